@@ -1,0 +1,99 @@
+#include "engine/component.h"
+
+#include <deque>
+#include <map>
+#include <unordered_map>
+
+#include "engine/frame.h"
+#include "engine/routine.h"
+#include "engine/scene_object.h"
+
+namespace {
+struct Classes {
+  std::deque<ClassInfo> all;  // never moved: components keep references
+  std::unordered_map<std::type_index, ClassInfo*> byType;
+  std::map<std::string, ClassInfo*, std::less<>> byName;
+};
+Classes& Entered() {
+  static Classes classes;
+  return classes;
+}
+}  // namespace
+
+ClassInfo& EnterClass(std::type_index type, ClassInfo info) {
+  auto& classes = Entered();
+  if (auto at = classes.byType.find(type); at != classes.byType.end()) return *at->second;
+  auto& entered = classes.all.emplace_back(std::move(info));
+  classes.byType[type] = &entered;
+  if (!entered.name.empty() && !classes.byName.try_emplace(entered.name, &entered).second)
+    Log::Error(Str("two component classes are named ", entered.name));
+  return entered;
+}
+ClassInfo& ClassOf(std::type_index type) { return EnterClass(type, {.steps = true, .lateSteps = true}); }
+ClassInfo* FindClass(std::string_view name) {
+  auto at = Entered().byName.find(name);
+  return at == Entered().byName.end() ? nullptr : at->second;
+}
+
+const ClassInfo* ClassInfo::Base() const { return base.empty() ? nullptr : FindClass(base); }
+const Operation* ClassInfo::Find(std::string_view operation) const {
+  for (auto* info = this; info; info = info->Base())
+    for (auto& [name, how] : info->operations)
+      if (name == operation) return &how;
+  return nullptr;
+}
+bool ClassInfo::Is(std::string_view className) const {
+  for (auto* info = this; info; info = info->Base())
+    if (info->name == className) return true;
+  return false;
+}
+
+// While the first component of a class is built, its members describe the class.
+static thread_local ClassInfo* describing = nullptr;
+
+Component* MakeComponent(ClassInfo& info) {
+  auto* outer = std::exchange(describing, info.described ? nullptr : &info);
+  auto* made = info.make();
+  describing = outer;
+  info.described = true;
+  return made;
+}
+
+void Component::DeclareSlot(const char* name, const char* type, HandleBase* place, bool isTemplate) {
+  if (describing)
+    describing->slots.push_back({name, type, reinterpret_cast<char*>(place) - reinterpret_cast<char*>(this), isTemplate});
+}
+void Component::DeclareSetting(const char* name, void* place, void (*set)(void*, const Value&), void (*copy)(void*, const void*)) {
+  if (describing)
+    describing->settings.push_back({name, static_cast<char*>(place) - reinterpret_cast<char*>(this), set, copy});
+}
+
+Component::~Component() {
+  Frame::Leave(*this);
+  Waiting::StopAll(*this);
+}
+
+void Component::SetEnabled(bool enabled) {
+  enabled_ = enabled;
+  UpdateRunning();
+}
+
+void Component::UpdateRunning() {
+  bool running = enabled_ && owner_ && owner_->Active();
+  if (owner_ && owner_->Active() && !created_) {
+    created_ = true;
+    Guard(class_->name, [this] { OnCreate(); });
+    running = enabled_ && owner_->Active();
+  }
+  if (running == running_) return;
+  running_ = running;
+  if (running) Frame::Join(*this);
+  Guard(class_->name, [&] { running ? OnEnabled() : OnDisabled(); });
+}
+
+bool Component::Call(std::string_view operation, const Value& argument) {
+  auto* how = class_->Find(operation);
+  if (!how) return false;
+  Guard(Str(class_->name, ".", operation), [&] { how->call(*this, argument); });
+  return true;
+}

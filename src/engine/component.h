@@ -1,0 +1,190 @@
+#pragma once
+#include <array>
+#include <functional>
+#include <string>
+#include <string_view>
+#include <typeindex>
+#include <vector>
+
+#include "engine/object.h"
+#include "engine/value.h"
+
+class SceneObject;
+class Component;
+
+// A child or several that a template fills. The place is an offset into the component, so a class is described only once.
+struct Slot {
+  std::string name, type;
+  ptrdiff_t offset;
+  bool isTemplate;  // hidden, and cloned by code
+  HandleBase& In(Component& component) const { return *reinterpret_cast<HandleBase*>(reinterpret_cast<char*>(&component) + offset); }
+};
+
+// A value that a template may set.
+struct Setting {
+  std::string name;
+  ptrdiff_t offset;
+  void (*set)(void* place, const Value& value);
+  void (*copy)(void* place, const void* from);
+  void* In(const Component& component) const { return reinterpret_cast<char*>(const_cast<Component*>(&component)) + offset; }
+};
+
+// What templates and messages call by name.
+struct Operation {
+  void (*call)(Component&, const Value&);
+  bool plain;  // needs no argument, so a button can call it
+};
+
+// What is known of a component class: COMPONENT says the first half, building the first one tells the rest.
+struct ClassInfo {
+  std::string name, base;
+  Component* (*make)() = nullptr;
+  std::vector<std::pair<std::string, Operation>> operations;
+  bool steps = false, lateSteps = false;  // overrides Step, LateStep
+
+  std::vector<Slot> slots;  // the bases' first
+  std::vector<Setting> settings;
+  bool described = false;
+
+  const ClassInfo* Base() const;
+  const Operation* Find(std::string_view operation) const;  // up the line of bases
+  bool Is(std::string_view className) const;                // this class or one of its bases
+};
+
+ClassInfo* FindClass(std::string_view name);
+Component* MakeComponent(ClassInfo& info);  // not on an object yet
+ClassInfo& ClassOf(std::type_index type);  // one that COMPONENT never named is entered on the fly
+
+// A piece of behaviour on a scene object. The engine calls the virtual functions; each is optional.
+class Component : public Object {
+ public:
+  ~Component() override;
+
+  virtual void OnCreate() {}     // once, when its object first becomes active
+  virtual void OnEnabled() {}    // each time it becomes active
+  virtual void OnStart() {}      // once, before its first frame
+  virtual void Step() {}         // each frame, in the order of creation
+  virtual void LateStep() {}     // each frame after all steps: for what follows others on the screen
+  virtual void OnDisabled() {}
+  virtual void OnDestroyed() {}  // its neighbours are still there
+
+  SceneObject& Owner() const { return *owner_; }
+  const ClassInfo& Class() const { return *class_; }
+  bool Enabled() const { return enabled_; }
+  void SetEnabled(bool enabled);
+  bool Running() const { return running_; }  // enabled, on an object that is active in the scene
+
+  // Calls an operation by name; false when the class has none of that name. Errors are logged, not thrown.
+  bool Call(std::string_view operation, const Value& argument = {});
+  // The same after some seconds of game time, and then each `period` seconds when that is above 0.
+  void CallLater(std::string operation, float seconds, float period = 0);
+  void CancelCalls(std::string_view operation = {});  // no name: all of them
+  bool IsCallPending(std::string_view operation) const;
+
+ protected:
+  template <class T>
+  T Declare(T* place, const char* name, T start) {
+    DeclareSetting(name, place, [](void* at, const Value& value) { *static_cast<T*>(at) = Load<T>(value); },
+                   [](void* at, const void* from) { *static_cast<T*>(at) = *static_cast<const T*>(from); });
+    return start;
+  }
+
+ private:
+  friend class SceneObject;
+  friend class Frame;
+  template <class T>
+  friend class Handle;
+  void DeclareSetting(const char* name, void* place, void (*set)(void*, const Value&), void (*copy)(void*, const void*));
+  void DeclareSlot(const char* name, const char* type, HandleBase* place, bool isTemplate);
+  void UpdateRunning();
+
+  SceneObject* owner_ = nullptr;
+  ClassInfo* class_ = nullptr;
+  bool enabled_ = true, running_ = false, created_ = false, started_ = false;
+};
+
+template <class T>
+Handle<T>::Handle(Component* owner, const char* name, const char* type, bool isTemplate) {
+  owner->DeclareSlot(name, type, this, isTemplate);
+}
+template <class T, size_t N>
+struct Handles : std::array<Handle<T>, N> {
+  Handles(Component* owner, const std::string& name, const char* type) : Handles(owner, name, type, std::make_index_sequence<N>()) {}
+
+ private:
+  template <size_t... I>
+  Handles(Component* owner, const std::string& name, const char* type, std::index_sequence<I...>)
+      : std::array<Handle<T>, N>{Handle<T>(owner, (name + std::to_string(I)).c_str(), type)...} {}
+};
+
+#define CHILD(T, name) Handle<T> name{this, #name, #T}
+#define CHILDREN(T, name, n) Handles<T, n> name{this, #name, #T}  // name0, name1, ...
+#define TEMPLATE(T, name) Handle<T> name{this, #name, #T, true}
+#define SETTING(T, name, ...) T name = Declare<T>(&name, #name, __VA_ARGS__)
+
+// A kept callback: silent once the component is gone, equal to another when object and method are.
+template <class... A>
+class Callback {
+ public:
+  Callback() = default;
+  Callback(std::nullptr_t) {}
+  Callback(HandleBase target, std::array<char, 16> method, std::function<void(A...)> run)
+      : target_(std::move(target)), method_(method), run_(std::move(run)) {}
+  // A function without an object; it always runs.
+  Callback(void (*function)(A...)) : free_(function), run_(function) {}
+
+  explicit operator bool() const { return run_ && (free_ || target_); }
+  void operator()(A... arguments) const { if (*this) run_(arguments...); }
+  bool operator==(const Callback& other) const {
+    return free_ == other.free_ && target_ == other.target_ && method_ == other.method_;
+  }
+
+ private:
+  HandleBase target_;
+  std::array<char, 16> method_{};
+  void (*free_)(A...) = nullptr;
+  std::function<void(A...)> run_;
+};
+template <class T, class B, class... A>
+Callback<A...> Bound(T* self, void (B::*method)(A...)) {
+  std::array<char, 16> bytes{};
+  static_assert(sizeof method <= sizeof bytes);
+  std::memcpy(bytes.data(), &method, sizeof method);
+  return Callback<A...>(HandleBase(self), bytes, [self, method](A... arguments) { (self->*method)(arguments...); });
+}
+
+// An operation takes nothing, a component or scene object, or a value; where it has several forms, the one with an object is called.
+template <int N>
+struct Choice : Choice<N - 1> {};
+template <>
+struct Choice<0> {};
+template <class T, class B, class R>
+void CallOperation(Choice<0>, T& c, R (B::*operation)(), const Value&) { (c.*operation)(); }
+template <class T, class B, class R, class A>
+void CallOperation(Choice<1>, T& c, R (B::*operation)(A), const Value& v) { (c.*operation)(Load<std::decay_t<A>>(v)); }
+template <class T, class B, class R, class A>
+void CallOperation(Choice<2>, T& c, R (B::*operation)(A*), const Value& v) { (c.*operation)(Load<A*>(v)); }
+
+// Applies f(T, a) to each of up to 256 names.
+#define PARENS ()
+#define EXPAND(...) EXPAND3(EXPAND3(EXPAND3(EXPAND3(__VA_ARGS__))))
+#define EXPAND3(...) EXPAND2(EXPAND2(EXPAND2(EXPAND2(__VA_ARGS__))))
+#define EXPAND2(...) EXPAND1(EXPAND1(EXPAND1(EXPAND1(__VA_ARGS__))))
+#define EXPAND1(...) EXPAND0(EXPAND0(EXPAND0(EXPAND0(__VA_ARGS__))))
+#define EXPAND0(...) __VA_ARGS__
+#define EACH(f, T, a, ...) f(T, a) __VA_OPT__(, EACH_AGAIN PARENS (f, T, __VA_ARGS__))
+#define EACH_AGAIN() EACH
+
+ClassInfo& EnterClass(std::type_index type, ClassInfo info);
+
+#define OPERATION(T, op)                                                               \
+  {#op, Operation{[](Component& c, const Value& v) { CallOperation(Choice<2>(), static_cast<T&>(c), &T::op, v); }, \
+                  [](auto* t) { return requires { t->op(); }; }(static_cast<T*>(nullptr))}}
+
+// Enters a component class: COMPONENT(UIBagPanel, UIPanelCtrlBase, OnSellClick, OnUseClick);
+#define COMPONENT(T, Base, ...)                                                                                               \
+  [[maybe_unused]] static ClassInfo& component_##T = EnterClass(                                                              \
+      typeid(T), {.name = #T, .base = #Base, .make = []() -> Component* { return new T; },                                    \
+                  .operations = {__VA_OPT__(EXPAND(EACH(OPERATION, T, __VA_ARGS__)))},                                        \
+                  .steps = !std::is_same_v<decltype(&T::Step), void (Component::*)()>,                                        \
+                  .lateSteps = !std::is_same_v<decltype(&T::LateStep), void (Component::*)()>})

@@ -1,0 +1,127 @@
+#include "engine/frame.h"
+
+#include <vector>
+
+#include "engine/clock.h"
+#include "engine/routine.h"
+#include "engine/scene_object.h"
+
+namespace {
+struct DelayedCall {
+  Handle<Component> target;
+  std::string operation;
+  double due;
+  float period;
+};
+struct FrameState {
+  std::vector<std::function<void()>> begin, end;
+  std::vector<Handle<Component>> starting;
+  std::vector<Component*> steps, lateSteps;  // a component that left is null until the next sweep
+  bool gaps = false;
+  std::vector<DelayedCall> calls;
+  std::vector<HandleBase> destroyed;
+};
+FrameState& State() {
+  static auto* state = new FrameState;  // components may outlive static objects
+  return *state;
+}
+
+void RunCalls() {
+  auto& calls = State().calls;
+  // Calls may add and cancel calls: go by index, over those that were there at the start.
+  for (size_t i = 0, count = calls.size(); i < count && i < calls.size(); ++i) {
+    if (!calls[i].target || calls[i].due > Clock::GameTime()) continue;
+    auto call = calls[i];
+    if (call.period > 0) calls[i].due += call.period;
+    else calls[i].target = nullptr;
+    call.target->Call(call.operation);
+  }
+  std::erase_if(calls, [](auto& call) { return !call.target; });
+}
+}  // namespace
+
+void Frame::AtBegin(std::function<void()> run) { State().begin.push_back(std::move(run)); }
+void Frame::AtEnd(std::function<void()> run) { State().end.push_back(std::move(run)); }
+
+void Frame::Join(Component& component) {
+  if (component.started_) return;
+  State().starting.emplace_back(&component);
+}
+
+void Frame::Leave(Component& component) {
+  if (!component.started_) return;
+  auto leave = [&](auto& list, bool in) {
+    if (!in) return;
+    if (auto at = std::find(list.begin(), list.end(), &component); at != list.end()) *at = nullptr, State().gaps = true;
+  };
+  leave(State().steps, component.class_->steps);
+  leave(State().lateSteps, component.class_->lateSteps);
+}
+
+void Frame::Step(double realSeconds) {
+  auto& state = State();
+  Clock::Advance(realSeconds);
+  for (auto& run : state.begin) Guard("frame begin", run);
+
+  auto starting = std::exchange(state.starting, {});
+  for (auto& component : starting) {
+    if (!component || component->started_) continue;
+    if (!component->running_) continue;  // joins again when it is enabled
+    component->started_ = true;
+    if (component->class_->steps) state.steps.push_back(component);
+    if (component->class_->lateSteps) state.lateSteps.push_back(component);
+    Guard(component->class_->name, [&] { component->OnStart(); });
+  }
+  auto stepAll = [](std::vector<Component*>& list, void (Component::*step)()) {
+    for (size_t i = 0, count = list.size(); i < count;) {
+      // One net around all of them: an error costs its component this step only.
+      Guard(list[i] ? std::string_view(list[i]->class_->name) : std::string_view(), [&] {
+        while (i < count)
+          if (auto* component = list[i++]; component && component->running_) (component->*step)();
+      });
+    }
+  };
+  stepAll(state.steps, &Component::Step);
+  Waiting::StepAll();
+  RunCalls();
+  stepAll(state.lateSteps, &Component::LateStep);
+  for (auto& run : state.end) Guard("frame end", run);
+  SweepDestroyed();
+}
+
+void Frame::SweepDestroyed() {
+  auto& state = State();
+  while (!state.destroyed.empty()) {
+    auto going = std::exchange(state.destroyed, {});
+    for (auto& handle : going) {
+      if (auto* object = dynamic_cast<SceneObject*>(handle.Raw())) {
+        object->SetActive(false);
+        for (auto* component : object->AllBelow<Component>())
+          if (component->created_) Guard(component->class_->name, [&] { component->OnDestroyed(); });
+        auto& siblings = object->parent_ ? object->parent_->children_ : Scene::tops_;
+        std::erase_if(siblings, [&](auto& sibling) { return sibling.get() == object; });
+      } else if (auto* component = dynamic_cast<Component*>(handle.Raw())) {
+        component->SetEnabled(false);
+        if (component->created_) Guard(component->class_->name, [&] { component->OnDestroyed(); });
+        std::erase_if(component->Owner().components_, [&](auto& one) { return one.get() == component; });
+      }
+    }
+  }
+  if (state.gaps) std::erase(state.steps, nullptr), std::erase(state.lateSteps, nullptr), state.gaps = false;
+}
+
+void Destroy(SceneObject* object) { if (object) State().destroyed.emplace_back(object); }
+void Destroy(Component* component) { if (component) State().destroyed.emplace_back(component); }
+
+void Component::CallLater(std::string operation, float seconds, float period) {
+  if (!class_->Find(operation)) return Log::Error(Str(class_->name, " has no operation ", operation));
+  State().calls.push_back({this, std::move(operation), Clock::GameTime() + seconds, period});
+}
+void Component::CancelCalls(std::string_view operation) {
+  for (auto& call : State().calls)
+    if (call.target.Get() == this && (operation.empty() || call.operation == operation)) call.target = nullptr;
+}
+bool Component::IsCallPending(std::string_view operation) const {
+  return std::any_of(State().calls.begin(), State().calls.end(),
+                     [&](auto& call) { return call.target.Get() == this && call.operation == operation; });
+}

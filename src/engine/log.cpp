@@ -1,0 +1,38 @@
+#include "engine/log.h"
+
+#include <cstdio>
+#include <map>
+#include <set>
+
+namespace {
+struct Receivers {
+  std::map<int, Log::Receiver> all;
+  int next = 1;
+  Severity console = Severity::Info;
+};
+Receivers& State() {
+  static Receivers state;
+  return state;
+}
+}  // namespace
+
+namespace Log {
+void Write(Severity severity, std::string_view text) {
+  static constexpr const char* names[] = {"", "warning: ", "error: "};
+  if (severity >= State().console)
+    std::fprintf(stderr, "%s%.*s\n", names[static_cast<int>(severity)], static_cast<int>(text.size()), text.data());
+  // A receiver may log, add or remove: walk a copy.
+  for (auto& [id, receiver] : std::map(State().all)) receiver(severity, text);
+}
+int AddReceiver(Receiver receiver) {
+  State().all[State().next] = std::move(receiver);
+  return State().next++;
+}
+void RemoveReceiver(int id) { State().all.erase(id); }
+void SetConsole(Severity least) { State().console = least; }
+}  // namespace Log
+
+void NotBuiltYet(const char* what) {
+  static std::set<std::string> told;
+  if (told.insert(what).second) Log::Warning(Str("not built yet: ", what));
+}

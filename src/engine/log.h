@@ -1,0 +1,44 @@
+#pragma once
+#include <functional>
+#include <sstream>
+#include <string>
+#include <string_view>
+
+// The engine's log: every line goes to the console and to the receivers.
+enum class Severity { Info, Warning, Error };
+
+namespace Log {
+void Write(Severity severity, std::string_view text);
+inline void Info(std::string_view text) { Write(Severity::Info, text); }
+inline void Warning(std::string_view text) { Write(Severity::Warning, text); }
+inline void Error(std::string_view text) { Write(Severity::Error, text); }
+
+using Receiver = std::function<void(Severity, std::string_view)>;
+int AddReceiver(Receiver receiver);  // answers what RemoveReceiver takes
+void RemoveReceiver(int id);
+// Lines below this severity are kept off the console; receivers get them all.
+void SetConsole(Severity least);
+}  // namespace Log
+
+// Joins values into one text: Str("page ", 3, " of ", total).
+template <class... A>
+std::string Str(const A&... parts) {
+  std::ostringstream out;
+  (out << ... << parts);
+  return std::move(out).str();
+}
+
+// Runs a piece of the game and keeps an error inside it: the error is logged and the game goes on.
+template <class F>
+bool Guard(std::string_view where, F&& run) {
+  try {
+    run();
+    return true;
+  } catch (const std::exception& error) {
+    Log::Error(Str(where, ": ", error.what()));
+    return false;
+  }
+}
+
+// Marks a call into something that is not built yet: logged once for each name.
+void NotBuiltYet(const char* what);

@@ -1,0 +1,74 @@
+#pragma once
+#include <coroutine>
+#include <functional>
+
+#include "engine/component.h"
+
+// A timed sequence: a member function of a component that waits between its steps and ends with the component.
+//   Routine UIRecruitPanel::Reveal(int count) {
+//     for (int i = 0; i < count; ++i) { ShowCard(i); co_await Seconds(0.6f); }
+//   }
+// It runs at once up to its first wait. While its object is inactive it stands still.
+class Routine {
+ public:
+  struct promise_type;
+  void Stop();
+  bool Running() const;
+
+ private:
+  int64_t id_ = 0;
+};
+
+namespace Waiting {
+struct Until {
+  std::function<bool()> over;  // asked once a frame, from the next frame on
+};
+void Begin(Routine::promise_type& routine, std::function<bool()> over);
+void StepAll();  // for the frame loop
+void StopAll(const Component& owner);
+}  // namespace Waiting
+
+struct Routine::promise_type {
+  Component* owner;
+  int64_t id;
+  std::function<bool()> over;
+
+  template <class T, class... A>
+  promise_type(T& component, A&&...) : promise_type(static_cast<Component*>(&component)) {}
+  explicit promise_type(Component* owner);
+  ~promise_type();
+  Routine get_return_object();
+  std::suspend_never initial_suspend() { return {}; }
+  std::suspend_never final_suspend() noexcept { return {}; }
+  void return_void() {}
+  void unhandled_exception();
+};
+
+template <class C, class... A>
+struct std::coroutine_traits<Routine, C&, A...> {
+  static_assert((!std::is_reference_v<A> && ...), "a routine outlives its call: take parameters by value");
+  using promise_type = Routine::promise_type;
+};
+
+struct WaitBase {
+  bool await_ready() const { return false; }
+  void await_resume() const {}
+};
+struct Seconds : WaitBase {  // of game time
+  explicit Seconds(float seconds) : seconds(seconds) {}
+  float seconds;
+  void await_suspend(std::coroutine_handle<Routine::promise_type> routine) const;
+};
+struct RealSeconds : WaitBase {
+  explicit RealSeconds(float seconds) : seconds(seconds) {}
+  float seconds;
+  void await_suspend(std::coroutine_handle<Routine::promise_type> routine) const;
+};
+struct NextFrame : WaitBase {
+  void await_suspend(std::coroutine_handle<Routine::promise_type> routine) const;
+};
+struct Until : WaitBase {
+  explicit Until(std::function<bool()> over) : over(std::move(over)) {}
+  std::function<bool()> over;
+  void await_suspend(std::coroutine_handle<Routine::promise_type> routine) const;
+};

@@ -1,0 +1,3 @@
+#include "staticdata/shared/texts.h"
+
+TABLE(ErrorTemplateVO);
