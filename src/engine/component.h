@@ -1,5 +1,6 @@
 #pragma once
 #include <array>
+#include <cstring>
 #include <functional>
 #include <string>
 #include <string_view>
