@@ -1,0 +1,19 @@
+#pragma once
+#include <glm/glm.hpp>
+#include <string>
+
+// The player's pointer and keys. A script or a test feeds the same functions as the window.
+namespace Input {
+void PointerDown(glm::vec2 pixel);
+void PointerMove(glm::vec2 pixel);
+void PointerUp(glm::vec2 pixel);
+void Wheel(glm::vec2 pixel, float lines);
+void Text(const std::string& typed);  // to the focused TextInput
+enum class Key { Back, Enter, Backspace, Delete, Left, Right };
+void KeyDown(Key key);
+
+bool PointerHeld();
+glm::vec2 Pointer();
+bool TookKey(Key key);  // pressed in this frame
+class SceneObject* Touched(glm::vec2 pixel);  // the topmost Touchable there
+}  // namespace Input

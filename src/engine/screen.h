@@ -1,0 +1,25 @@
+#pragma once
+#include <glm/glm.hpp>
+#include <string>
+
+// The window, or its picture in memory when there is none.
+namespace Screen {
+constexpr int designWidth = 1920, designHeight = 1080;  // the UI's units: the height is always 1080 of them
+
+int Width();  // pixels
+int Height();
+float UnitsPerPixel();
+glm::vec2 ToUi(glm::vec2 pixel);  // pixels from the top left; UI units from the centre, y up
+glm::vec2 ToPixel(glm::vec2 ui);
+
+struct Options {
+  int width = 1280, height = 720;
+  bool headless = false;
+  std::string title;
+};
+void Open(const Options& options);
+void Close();
+bool PollEvents();  // feeds Input; false once the player closed the window
+void Present();     // draws the scene and the UI
+bool Save(const std::string& pngPath);
+}  // namespace Screen
