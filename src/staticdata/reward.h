@@ -1,0 +1,2 @@
+#pragma once
+#include "staticdata/shared/reward.h"
