@@ -11,8 +11,8 @@ struct Receivers {
   Severity console = Severity::Info;
 };
 Receivers& State() {
-  static Receivers state;
-  return state;
+  static auto* state = new Receivers;  // what ends with the program may still log
+  return *state;
 }
 }  // namespace
 

@@ -26,7 +26,7 @@ Routine Routine::promise_type::get_return_object() {
   return routine;
 }
 void Routine::promise_type::unhandled_exception() {
-  Guard(owner->Class().name, [] { throw; });
+  Guard(owner ? std::string_view(owner->Class().name) : "routine", [] { throw; });
 }
 
 bool Routine::Running() const { return Find(id_); }
@@ -39,7 +39,7 @@ void Begin(Routine::promise_type& routine, std::function<bool()> over) { routine
 void StepAll() {
   for (size_t i = 0, count = All().size(); i < count; ++i) {
     auto* routine = All()[i];
-    if (!routine || !routine->over || !routine->owner->Running() || !routine->over()) continue;
+    if (!routine || !routine->over || (routine->owner && !routine->owner->Running()) || !routine->over()) continue;
     routine->over = nullptr;
     HandleOf(*routine).resume();
   }

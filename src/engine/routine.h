@@ -9,6 +9,7 @@
 //     for (int i = 0; i < count; ++i) { ShowCard(i); co_await Seconds(0.6f); }
 //   }
 // It runs at once up to its first wait. While its object is inactive it stands still.
+// A static function may be one too: it belongs to nobody and runs on through scene changes.
 class Routine {
  public:
   struct promise_type;
@@ -29,25 +30,33 @@ void StopAll(const Component& owner);
 }  // namespace Waiting
 
 struct Routine::promise_type {
-  Component* owner;
+  Component* owner;  // or none
   int64_t id;
   std::function<bool()> over;
 
   template <class T, class... A>
-  promise_type(T& component, A&&...) : promise_type(static_cast<Component*>(&component)) {}
-  explicit promise_type(Component* owner);
+  promise_type(T& first, A&&...) : promise_type(OwnerIn(&first)) {}
+  explicit promise_type(Component* owner = nullptr);
   ~promise_type();
   Routine get_return_object();
   std::suspend_never initial_suspend() { return {}; }
   std::suspend_never final_suspend() noexcept { return {}; }
   void return_void() {}
   void unhandled_exception();
+
+ private:
+  static Component* OwnerIn(Component* first) { return first; }
+  static Component* OwnerIn(const void*) { return nullptr; }
 };
 
-template <class C, class... A>
-struct std::coroutine_traits<Routine, C&, A...> {
+template <class... A>
+struct std::coroutine_traits<Routine, A...> {
   static_assert((!std::is_reference_v<A> && ...), "a routine outlives its call: take parameters by value");
   using promise_type = Routine::promise_type;
+};
+template <class C, class... A>
+struct std::coroutine_traits<Routine, C&, A...> : std::coroutine_traits<Routine, A...> {
+  static_assert(std::is_base_of_v<Component, C>, "a routine is a component's member or a static function");
 };
 
 struct WaitBase {

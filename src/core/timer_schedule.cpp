@@ -1,0 +1,52 @@
+#include "core/timer_schedule.h"
+
+#include <utility>
+
+#include "engine/clock.h"
+#include "engine/frame.h"
+#include "engine/log.h"
+
+namespace {
+struct Timer {
+  std::string key;
+  TimerSchedule::TimerDelegate call;
+  int64_t time, begin;
+  bool everLasting;
+  int64_t Due() const { return begin + time; }
+};
+struct {
+  std::vector<Timer> active, added;
+  std::vector<std::string> removed;
+} timers;
+
+void Drop(std::vector<Timer>& from, const std::string& key) {
+  std::erase_if(from, [&](auto& timer) { return timer.key == key; });
+}
+
+void Step() {
+  for (auto& key : std::exchange(timers.removed, {})) Drop(timers.active, key);
+  for (auto& timer : std::exchange(timers.added, {})) {
+    Drop(timers.active, timer.key);
+    timers.active.push_back(std::move(timer));
+  }
+  auto now = Clock::MonotonicMs();
+  std::vector<Timer*> due;
+  for (auto& timer : timers.active)
+    if (timer.Due() <= now) due.push_back(&timer);
+  std::stable_sort(due.begin(), due.end(), [](auto* a, auto* b) { return a->Due() < b->Due(); });
+  for (auto* timer : due) {
+    if (timer->everLasting) timer->begin = now;
+    else timers.removed.push_back(timer->key);
+    Guard(timer->key, timer->call);
+  }
+}
+[[maybe_unused]] const bool stepped = (Frame::AtBegin(Step), true);
+}  // namespace
+
+namespace TimerSchedule {
+void AddSchedule(const std::string& key, TimerDelegate call, int64_t milliseconds, bool everLasting) {
+  Drop(timers.added, key);
+  timers.added.push_back({key, std::move(call), milliseconds, Clock::MonotonicMs(), everLasting});
+}
+void RemoveSchedule(const std::string& key) { timers.removed.push_back(key); }
+}  // namespace TimerSchedule

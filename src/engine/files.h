@@ -1,0 +1,19 @@
+#pragma once
+#include <optional>
+#include <string>
+#include <string_view>
+
+// The game's two folders, and files that are never left half written.
+namespace Files {
+const std::string& Package();  // what came with the game; read only
+const std::string& Data();     // what the game keeps on this device: preferences, downloads, reports
+void SetPackage(std::string folder);
+void SetData(std::string folder);
+
+// Whether a name that came from outside stays below the folder it is joined to.
+bool IsSafe(std::string_view name);
+
+std::optional<std::string> Read(const std::string& path);  // none: there is no such file
+// Writes beside and renames, so that whoever reads finds the old content or the new. Makes missing folders; logs why it failed.
+bool Write(const std::string& path, std::string_view bytes);
+}  // namespace Files
