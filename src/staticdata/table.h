@@ -31,6 +31,9 @@ struct Row {
   bool operator==(const Row&) const = default;
 };
 
+// A column that names a text of the language files.
+using TextKey = std::string;
+
 // A text that a template parameter can hold.
 template <size_t N>
 struct ColumnName {
@@ -38,9 +41,11 @@ struct ColumnName {
   constexpr ColumnName(const char (&from)[N]) { std::copy_n(from, N, text); }
 };
 // Columns that repeat as a group: Slots<RewardSlot, 6, "rewardType#", "rewardId#", "rewardNum#"> reads rewardType1, rewardId1, ...
-// Each name fills the member of T at its place; # stands for the number, which counts from 1.
+// Each name fills the cell of T at its place, also in a record inside T; # stands for the number, which counts from 1.
 template <class T, size_t N, ColumnName... Names>
-struct Slots : std::array<T, N> {};
+struct Slots : std::array<T, N> {
+  constexpr Slots() : std::array<T, N>{} {}  // g++ 12 breaks down over a group with texts without it
+};
 
 namespace Table {
 // Where a column lies in a row, and how its text is read; false when the text is no such value.
@@ -55,7 +60,12 @@ constexpr bool isSlots = false;
 template <class T, size_t N, ColumnName... Names>
 constexpr bool isSlots<Slots<T, N, Names...>> = true;
 
-// Lists are written 1|2|3.
+template <class T>
+constexpr bool isList = false;
+template <class T>
+constexpr bool isList<std::vector<T>> = true;
+
+// Lists are written 1|2|3, lists of records 8,50001,2|1,0,100.
 template <class T>
 bool ReadText(void* place, std::string_view text) {
   T& to = *static_cast<T*>(place);
@@ -67,7 +77,7 @@ bool ReadText(void* place, std::string_view text) {
   } else if constexpr (std::is_arithmetic_v<T>) {
     auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), to);
     return error == std::errc() && end == text.data() + text.size();
-  } else {  // a list
+  } else if constexpr (isList<T>) {
     to.clear();
     while (!text.empty()) {
       auto bar = text.find('|');
@@ -77,25 +87,43 @@ bool ReadText(void* place, std::string_view text) {
       text = bar == text.npos ? std::string_view() : text.substr(bar + 1);
     }
     return true;
+  } else {
+    bool good = true;
+    boost::pfr::for_each_field(to, [&](auto& member) {
+      auto comma = text.find(',');
+      good = good && ReadText<std::decay_t<decltype(member)>>(&member, text.substr(0, comma));
+      text = comma == text.npos ? std::string_view() : text.substr(comma + 1);
+    });
+    return good && text.empty();
   }
 }
 
 template <class T>
-constexpr bool isCell = std::is_arithmetic_v<T> || std::is_enum_v<T> || std::is_same_v<T, std::string>;
+constexpr bool isCell = std::is_arithmetic_v<T> || std::is_enum_v<T> || std::is_same_v<T, std::string> || isList<T>;
+template <class T, class F>
+void EachCell(const T& record, F&& tell) {
+  if constexpr (isCell<T>) tell(record);
+  else boost::pfr::for_each_field(record, [&](const auto& member) { EachCell(member, tell); });
+}
 template <class T>
-constexpr bool isCell<std::vector<T>> = true;
+constexpr size_t cellCount = [] {
+  if constexpr (isCell<T>) return size_t{1};
+  else return []<size_t... I>(std::index_sequence<I...>) {
+    return (cellCount<boost::pfr::tuple_element_t<I, T>> + ...);
+  }(std::make_index_sequence<boost::pfr::tuple_size_v<T>>{});
+}();
 
 template <class T>
 void Describe(const T& record, const char* base, std::vector<Column>& columns);
 
 template <class T, size_t N, ColumnName... Names>
 void DescribeSlots(const Slots<T, N, Names...>& slots, const char* base, std::vector<Column>& columns) {
-  static_assert(sizeof...(Names) == boost::pfr::tuple_size_v<T>, "a name for each member of the group");
+  static_assert(sizeof...(Names) == cellCount<T>, "a name for each cell of the group");
   constexpr std::array<std::string_view, sizeof...(Names)> names{Names.text...};
   for (size_t i = 0; i < N; ++i) {
-    size_t member = 0;
-    boost::pfr::for_each_field(slots[i], [&](const auto& place) {
-      std::string name(names[member++]);
+    size_t cell = 0;
+    EachCell(slots[i], [&](const auto& place) {
+      std::string name(names[cell++]);
       if (auto at = name.find('#'); at != name.npos) name.replace(at, 1, std::to_string(i + 1));
       columns.push_back({name, static_cast<size_t>(reinterpret_cast<const char*>(&place) - base), &ReadText<std::decay_t<decltype(place)>>});
     });
@@ -171,6 +199,11 @@ class StaticTable {
     return {};
   }
   static bool CheckHasID(int id) { return index_.contains(id); }
+  // The first row in authored order that passes the test.
+  static Row<T> First(auto&& test) {
+    auto at = std::find_if(rows_.begin(), rows_.end(), [&](const T* row) { return test(*row); });
+    return at == rows_.end() ? nullptr : *at;
+  }
   // Enters a row that code made; nothing happens when the id is taken.
   static void AddTemplateVO(int id, T row) {
     if (!CheckHasID(id)) index_[id] = kept_.emplace_back(std::make_unique<T>(std::move(row))).get();

@@ -1,0 +1,3 @@
+#include "staticdata/commerce/idle_earning.h"
+
+TABLE(IdleearnTemplateVO);

@@ -1,0 +1,25 @@
+#pragma once
+#include "staticdata/shared/reward.h"
+
+struct IdleDrop {
+  RewardSlot item;
+  int weight = 0;
+  std::string rate, description;
+};
+
+// What idling earns at a campaign wave, which names the row by its IdleID.
+struct IdleearnTemplateVO {
+  int ID = 0;
+  // For each idle interval (the constants' idleTime). The second one is the player's experience.
+  Slots<RewardSlot, 3, "rewardType0#", "rewardId0#", "rewardCount0#"> fixed;
+  int itemDropRate1 = 0;
+  EItemType itemDropType1{};
+  int itemDropId1 = 0;
+  int itemDropReward1 = 0;
+  int itemDropRate2 = 0;
+  std::string WeightTotal;
+  int nodropWeight = 0;
+  std::string NoDropRate;
+  Slots<IdleDrop, 10, "rewardType#", "rewardId#", "reward#", "dropWeight#", "DropRate#", "reward#Desc"> drops;
+};
+using IdleearnTemplateVODataCenter = StaticTable<IdleearnTemplateVO>;

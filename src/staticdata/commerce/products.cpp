@@ -1,0 +1,7 @@
+#include "staticdata/commerce/products.h"
+
+TABLE(ChargeTemplateVO);
+TABLE(ChargeStatusTemplateVO);
+TABLE(ChargeFeeTemplateVO);
+TABLE(CashFeeTemplateVO);
+TABLE(GoldListRankingTemplateVO);

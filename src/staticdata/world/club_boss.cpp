@@ -1,0 +1,21 @@
+#include "staticdata/world/club_boss.h"
+
+TABLE(ArmyBossTemplateVO);
+TABLE(ArmyBossBuyTemplateVO);
+TABLE(ArmyBossRankingTemplateVO);
+TABLE(ArmyBossResetTemplateVO);
+TABLE(ArmyBossRewardTemplateVO);
+TABLE(clubBossTemplateVO);
+
+int ArmyBossBuyTemplateVO::FightsAt(int vipLevel) {
+  auto rows = ArmyBossBuyTemplateVODataCenter::Rows();
+  if (!rows.empty() && rows.back()->vip < vipLevel) return rows.back()->buyNum;
+  int most = 0;
+  for (auto* row : rows)
+    if (row->vip == vipLevel) most = std::max(most, row->buyNum);
+  return most;
+}
+
+Row<ArmyBossRankingTemplateVO> ArmyBossRankingTemplateVO::OfRank(int rank) {
+  return ArmyBossRankingTemplateVODataCenter::First([&](auto& row) { return row.lowerLimit <= rank && rank <= row.topLimit; });
+}

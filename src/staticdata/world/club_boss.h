@@ -1,0 +1,85 @@
+#pragma once
+#include "staticdata/shared/reward.h"
+
+// The club's two bosses: the army boss, which rises in level, and the club boss, which stands on floors.
+
+// An army boss by its level.
+struct ArmyBossTemplateVO {
+  int ID = 0;  // the level
+  int bossLv = 0;
+  int heroId = 0;
+  TextKey bossNameId;
+  int model = 0;
+  int headPortrait = 0;
+  int attack = 0, hp = 0, skill1 = 0, hit = 0, dodge = 0, crit = 0, critDamage = 0, tenacity = 0, block = 0, blockValue = 0;
+  int norvik = 0;
+  int dialogueId = 0;
+};
+using ArmyBossTemplateVODataCenter = StaticTable<ArmyBossTemplateVO>;
+
+// More fights with the army boss that a VIP level can buy.
+struct ArmyBossBuyTemplateVO {
+  int ID = 0;
+  int buyNum = 0;
+  int price = 0;
+  int vip = 0;
+
+  // Levels above the last row's have as many as that.
+  static int FightsAt(int vipLevel);
+};
+using ArmyBossBuyTemplateVODataCenter = StaticTable<ArmyBossBuyTemplateVO>;
+
+// What the ranks of the army boss's damage list win.
+struct ArmyBossRankingTemplateVO {
+  int ID = 0;
+  int topLimit = 0;    // the larger rank,
+  int lowerLimit = 0;  // and the smaller one
+  Slots<RewardSlot, 3, "itemType#", "itemID#", "itemNum#"> items;
+
+  static Row<ArmyBossRankingTemplateVO> OfRank(int rank);
+};
+using ArmyBossRankingTemplateVODataCenter = StaticTable<ArmyBossRankingTemplateVO>;
+
+// What resetting the army boss costs and gives.
+struct ArmyBossResetTemplateVO {
+  int ID = 0;
+  int resetNum = 0;
+  int price = 0;
+  EItemType awardType{};
+  int awardID = 0;
+  int awardNum = 0;
+};
+using ArmyBossResetTemplateVODataCenter = StaticTable<ArmyBossResetTemplateVO>;
+
+// The gifts (items) for killing the army boss at a level.
+struct ArmyBossRewardTemplateVO {
+  int ID = 0;
+  int bossLv = 0;
+  int firstKill = 0;
+  int dropId = 0, dropNum = 0;
+  int repeatKill = 0;
+  int challengeAward = 0;
+  int fnalBlow = 0;
+};
+using ArmyBossRewardTemplateVODataCenter = StaticTable<ArmyBossRewardTemplateVO>;
+
+struct BossProperty {
+  int property = 0, type = 0, value = 0;
+};
+// A floor of the club boss.
+struct clubBossTemplateVO {
+  int ID = 0;
+  TextKey name;
+  int openLv = 0;
+  int icon = 0;
+  int reward1 = 0, reward2 = 0, reward3 = 0;
+  int robotID = 0;
+  Slots<BossProperty, 3, "pro#", "type#", "value#"> properties;
+  std::string bossName;
+  std::vector<RewardSlot> reward2_show;  // for the kill
+  std::vector<RewardSlot> reward3_show;  // for the week
+  int model = 0;
+  int modelSize = 0;
+  int clubLevelLimit = 0;
+};
+using clubBossTemplateVODataCenter = StaticTable<clubBossTemplateVO>;
