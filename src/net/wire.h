@@ -1,14 +1,16 @@
 #pragma once
+#include <bit>
 #include <boost/pfr.hpp>
 #include <cstdint>
-#include <span>
+#include <cstring>
 #include <string>
 #include <string_view>
 #include <vector>
 
 #include "engine/object.h"
 
-// How records travel: plain structs, members in wire order, every number big-endian.
+// How records travel: plain structs, members in wire order, every number big-endian. A text is a 32-bit count of bytes and its
+// UTF-8, a list a 32-bit count and its elements.
 
 // What every message and record ends with; the server may put more into it than this client knows.
 struct Extension {
@@ -27,6 +29,21 @@ struct BadData : std::runtime_error {
   using runtime_error::runtime_error;
 };
 
+namespace Converter {
+template <class T>
+constexpr T swapByteOrder(T value) {
+  if constexpr (sizeof(T) == 8) return static_cast<T>(__builtin_bswap64(static_cast<uint64_t>(value)));
+  else if constexpr (sizeof(T) == 4) return static_cast<T>(__builtin_bswap32(static_cast<uint32_t>(value)));
+  else if constexpr (sizeof(T) == 2) return static_cast<T>(__builtin_bswap16(static_cast<uint16_t>(value)));
+  else return value;
+}
+// From the machine's order to the wire's, and back.
+template <class T>
+constexpr T GetBigEndian(T value) {
+  return std::endian::native == std::endian::big ? value : swapByteOrder(value);
+}
+}  // namespace Converter
+
 namespace Wire {
 template <class T>
 constexpr bool isList = false;
@@ -40,8 +57,10 @@ template <class T>
 constexpr bool isLocal = false;
 template <class T>
 constexpr bool isLocal<Local<T>> = true;
+// A byte is unsigned and all wider numbers are signed, so a size() that was meant to be a 32-bit count doesn't compile.
 template <class T>
-constexpr bool isNumber = (std::is_integral_v<T> && !std::is_same_v<T, bool>) || std::is_enum_v<T>;
+constexpr bool isNumber =
+    std::is_enum_v<T> || std::is_same_v<T, uint8_t> || (std::is_integral_v<T> && std::is_signed_v<T> && sizeof(T) > 1);
 
 // Text that came from outside, with what is no UTF-8 replaced.
 std::string Utf8(std::string_view bytes);
@@ -57,12 +76,12 @@ class MsgReader {
   int32_t readInt() { return Number<int32_t>(); }
   int64_t readLong() { return Number<int64_t>(); }
   std::string readUTF();
-  std::string readBytes(size_t count);  // fewer when the message ends before
+  std::string_view readBytes(size_t count);  // fewer when the message ends before
   size_t Left() const { return left_.size(); }
 
   template <class T>
   void Read(T& to) {
-    if constexpr (Wire::isNumber<T>) to = static_cast<T>(Number<Width<T>>());
+    if constexpr (Wire::isNumber<T>) to = Number<T>();
     else if constexpr (std::is_same_v<T, std::string>) to = readUTF();
     else if constexpr (std::is_same_v<T, Extension>) ReadExtension(to);
     else if constexpr (Wire::isList<T>) {
@@ -70,7 +89,7 @@ class MsgReader {
       // An element takes a byte at least: a wrong count must not allocate.
       if (count < 0 || static_cast<size_t>(count) > left_.size()) throw BadData("a list's count goes beyond the message");
       to.clear();
-      to.reserve(count);
+      to.reserve(std::min(static_cast<size_t>(count), left_.size() / sizeof(typename T::value_type) + 1));
       while (count--) Read(to.emplace_back());
     } else if constexpr (Wire::isPtr<T>) Read(*(to = Make<typename T::element_type>()));
     else if constexpr (!Wire::isLocal<T>) boost::pfr::for_each_field(to, [this](auto& member) { Read(member); });
@@ -84,20 +103,18 @@ class MsgReader {
 
  private:
   template <class T>
-  using Width = std::conditional_t<sizeof(T) == 1, uint8_t, std::conditional_t<sizeof(T) == 2, int16_t, std::conditional_t<sizeof(T) == 4, int32_t, int64_t>>>;
-  template <class T>
   T Number() {
-    if (left_.size() < sizeof(T)) throw BadData("the message ends early");
-    uint64_t number = 0;
-    for (size_t i = 0; i < sizeof(T); ++i) number = number << 8 | static_cast<uint8_t>(left_[i]);
-    left_.remove_prefix(sizeof(T));
-    return static_cast<T>(number);
+    T number;
+    if (left_.size() < sizeof number) throw BadData("the message ends early");
+    std::memcpy(&number, left_.data(), sizeof number);
+    left_.remove_prefix(sizeof number);
+    return Converter::GetBigEndian(number);
   }
   void ReadExtension(Extension& to);
   std::string_view left_;
 };
 
-// Appends big-endian values to a buffer that keeps its room when it is emptied.
+// Appends to a buffer that keeps its room when it is emptied.
 class BytesWriter {
  public:
   const std::string& Bytes() const { return bytes_; }
@@ -129,10 +146,8 @@ class BytesWriter {
  private:
   template <class T>
   void Number(T value) {
-    char bytes[sizeof(T)];
-    auto number = static_cast<uint64_t>(value);
-    for (size_t i = sizeof(T); i--; number >>= 8) bytes[i] = static_cast<char>(number);
-    bytes_.append(bytes, sizeof(T));
+    value = Converter::GetBigEndian(value);
+    bytes_.append(reinterpret_cast<const char*>(&value), sizeof value);
   }
   void WriteExtension(const Extension& from);
   std::string bytes_;

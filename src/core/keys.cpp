@@ -1,0 +1,18 @@
+#include "core/keys.h"
+
+#include <nlohmann/json.hpp>
+
+#include "engine/files.h"
+#include "engine/log.h"
+
+template <class T>
+static T Get(const std::string& name) {
+  static const auto all = nlohmann::json::parse(Files::Read(Files::Package() + "/settings/keys.json").value_or(""), nullptr, false);
+  auto at = all.is_object() ? all.find(name) : all.end();
+  T value{};
+  if (at == all.end() || !Guard("settings/keys.json", [&] { at->get_to(value); })) Log::Error(Str("no usable key ", name));
+  return value;
+}
+
+int32_t Keys::Number(const std::string& name) { return Get<int32_t>(name); }
+std::string Keys::Text(const std::string& name) { return Get<std::string>(name); }
