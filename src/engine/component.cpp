@@ -59,11 +59,12 @@ Component* MakeComponent(ClassInfo& info) {
   return made;
 }
 
-void Component::DeclareSlot(const char* name, const char* type, HandleBase* place, bool isTemplate) {
+void Component::DeclareSlot(const char* name, const char* type, HandleBase* place, SlotKind kind) {
   if (describing)
-    describing->slots.push_back({name, type, reinterpret_cast<char*>(place) - reinterpret_cast<char*>(this), isTemplate});
+    describing->slots.push_back({name, type, reinterpret_cast<char*>(place) - reinterpret_cast<char*>(this),
+                                 kind == SlotKind::Template, kind == SlotKind::Optional});
 }
-void Component::DeclareSetting(const char* name, void* place, void (*set)(void*, const Value&), void (*copy)(void*, const void*)) {
+void Component::DeclareSetting(const char* name, void* place, bool (*set)(void*, const Value&), void (*copy)(void*, const void*)) {
   if (describing)
     describing->settings.push_back({name, static_cast<char*>(place) - reinterpret_cast<char*>(this), set, copy});
 }

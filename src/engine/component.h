@@ -7,6 +7,8 @@
 #include <typeindex>
 #include <vector>
 
+#include "engine/color.h"
+#include "engine/enum_names.h"
 #include "engine/object.h"
 #include "engine/value.h"
 
@@ -18,6 +20,7 @@ struct Slot {
   std::string name, type;
   ptrdiff_t offset;
   bool isTemplate;  // hidden, and cloned by code
+  bool isOptional;  // stays empty when the template has none
   HandleBase& In(Component& component) const { return *reinterpret_cast<HandleBase*>(reinterpret_cast<char*>(&component) + offset); }
 };
 
@@ -25,10 +28,22 @@ struct Slot {
 struct Setting {
   std::string name;
   ptrdiff_t offset;
-  void (*set)(void* place, const Value& value);
+  bool (*set)(void* place, const Value& value);  // false when the value is of another kind
   void (*copy)(void* place, const void* from);
   void* In(const Component& component) const { return reinterpret_cast<char*>(const_cast<Component*>(&component)) + offset; }
 };
+
+// A colour is written as text, and so may an enumeration's member be: "ff8800", "TopLeft".
+template <class T>
+bool TakeSetting(T& place, const Value& value) {
+  auto* text = std::any_cast<std::string>(&value);
+  if constexpr (std::is_same_v<T, Color>) return text && (place = ParseColor(*text), true);
+  if constexpr (std::is_enum_v<T> && !std::is_convertible_v<T, int>)
+    if (text) return EnumNames::Find(*text, place);
+  if (std::is_same_v<T, std::string> != (text != nullptr)) return false;
+  place = Load<T>(value);
+  return true;
+}
 
 // What templates and messages call by name.
 struct Operation {
@@ -85,7 +100,7 @@ class Component : public Object {
  protected:
   template <class T>
   T Declare(T* place, const char* name, T start) {
-    DeclareSetting(name, place, [](void* at, const Value& value) { *static_cast<T*>(at) = Load<T>(value); },
+    DeclareSetting(name, place, [](void* at, const Value& value) { return TakeSetting(*static_cast<T*>(at), value); },
                    [](void* at, const void* from) { *static_cast<T*>(at) = *static_cast<const T*>(from); });
     return start;
   }
@@ -95,8 +110,8 @@ class Component : public Object {
   friend class Frame;
   template <class T>
   friend class Handle;
-  void DeclareSetting(const char* name, void* place, void (*set)(void*, const Value&), void (*copy)(void*, const void*));
-  void DeclareSlot(const char* name, const char* type, HandleBase* place, bool isTemplate);
+  void DeclareSetting(const char* name, void* place, bool (*set)(void*, const Value&), void (*copy)(void*, const void*));
+  void DeclareSlot(const char* name, const char* type, HandleBase* place, SlotKind kind);
   void UpdateRunning();
 
   SceneObject* owner_ = nullptr;
@@ -105,8 +120,8 @@ class Component : public Object {
 };
 
 template <class T>
-Handle<T>::Handle(Component* owner, const char* name, const char* type, bool isTemplate) {
-  owner->DeclareSlot(name, type, this, isTemplate);
+Handle<T>::Handle(Component* owner, const char* name, const char* type, SlotKind kind) {
+  owner->DeclareSlot(name, type, this, kind);
 }
 template <class T, size_t N>
 struct Handles : std::array<Handle<T>, N> {
@@ -120,7 +135,8 @@ struct Handles : std::array<Handle<T>, N> {
 
 #define CHILD(T, name) Handle<T> name{this, #name, #T}
 #define CHILDREN(T, name, n) Handles<T, n> name{this, #name, #T}  // name0, name1, ...
-#define TEMPLATE(T, name) Handle<T> name{this, #name, #T, true}
+#define TEMPLATE(T, name) Handle<T> name{this, #name, #T, SlotKind::Template}
+#define OPTIONAL_CHILD(T, name) Handle<T> name{this, #name, #T, SlotKind::Optional}
 #define SETTING(T, name, ...) T name = Declare<T>(&name, #name, __VA_ARGS__)
 
 // A kept callback: silent once the component is gone, equal to another when object and method are.

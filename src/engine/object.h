@@ -49,6 +49,8 @@ class HandleBase {
   ObjectCell* cell_ = nullptr;
 };
 
+enum class SlotKind { Child, Template, Optional };
+
 // Points to a scene object or component and reads as null once that is destroyed. T may be incomplete where it is declared.
 template <class T>
 class Handle : public HandleBase {
@@ -60,7 +62,7 @@ class Handle : public HandleBase {
     requires(!std::is_same_v<U, T> && std::is_convertible_v<U*, T*>)
   Handle(const Handle<U>& other) : HandleBase(other) {}
   // A child that a template fills; see CHILD in component.h.
-  Handle(class Component* owner, const char* name, const char* type, bool isTemplate = false);
+  Handle(class Component* owner, const char* name, const char* type, SlotKind kind = SlotKind::Child);
 
   T* Get() const { return static_cast<T*>(Raw()); }
   operator T*() const { return Get(); }

@@ -49,6 +49,7 @@ class SceneObject : public Object {
     return static_cast<T*>(Attach(info, MakeComponent(info)));
   }
   Component* Add(std::string_view className);  // null, with a log line, when there is no such class
+  Component* Add(ClassInfo& info) { return Attach(info, MakeComponent(info)); }
   template <class T>
   T* Get() const;
   template <class T>

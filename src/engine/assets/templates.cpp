@@ -1,0 +1,206 @@
+#include "engine/assets/templates.h"
+
+#include <deque>
+#include <nlohmann/json.hpp>
+
+#include "engine/assets/assets.h"
+#include "engine/assets/element.h"
+#include "engine/log.h"
+#include "engine/scene_object.h"
+#include "engine/screen.h"
+
+namespace {
+using Json = nlohmann::ordered_json;
+
+// A template ready to be built again and again: its objects, parents first, and what their components' slots point to.
+struct Plan {
+  struct Node {
+    std::string name, tag, layer;
+    int parent = -1;
+    bool hidden = false;
+    glm::vec3 position{0}, scale{1};
+    glm::quat rotation{1, 0, 0, 0};
+    std::vector<Element::Part> parts;
+    int firstPart = 0;  // the parts of all nodes are counted through
+    const ClassInfo* unlessAbove = nullptr;  // not built when one of this class stands above the whole template
+  };
+  struct Link {
+    int part;
+    const Slot* slot;
+    int node, toPart;  // toPart -1: the object itself
+  };
+  std::vector<Node> nodes;
+  std::vector<Link> links;
+};
+
+class Planner {
+ public:
+  explicit Planner(const Element& root) {
+    Add(root, -1);
+    // What is left out is added on the way, and has slots of its own.
+    for (int node = 0; node < static_cast<int>(plan.nodes.size()); ++node)
+      for (int part = 0; part < static_cast<int>(plan.nodes[node].parts.size()); ++part)
+        for (auto& slot : plan.nodes[node].parts[part].info->slots) Fill(node, part, slot);
+  }
+  Plan plan;
+
+ private:
+  int Add(const Element& element, int parent) {
+    int index = static_cast<int>(plan.nodes.size());
+    int firstPart = plan.nodes.empty() ? 0 : plan.nodes.back().firstPart + static_cast<int>(plan.nodes.back().parts.size());
+    plan.nodes.push_back({element.name, element.tag, element.layer, parent, element.hidden || element.isTemplate, element.position,
+                          element.scale, glm::quat(glm::radians(element.turn)), element.parts, firstPart});
+    below_.emplace_back();
+    where_.push_back(element.where);
+    if (parent >= 0) below_[parent].push_back(index);
+    for (auto& child : element.children) Add(child, index);
+    return index;
+  }
+
+  void Fill(int node, int part, const Slot& slot) {
+    auto& links = plan.nodes[node].parts[part].links;
+    auto link = std::find_if(links.begin(), links.end(), [&](auto& one) { return one.first == &slot; });
+    int found = link == links.end() ? FindBelow(node, slot.name, &slot) : FindBelow(0, link->second, nullptr);
+    if (found >= 0 && LinkTo(node, part, slot, found)) return;
+    if (found >= 0 || link != links.end())
+      Log::Error(Str(where_[node], ": there is no ", slot.type, " at ", link == links.end() ? slot.name : link->second));
+    if (slot.isOptional) return;
+
+    // Of a class that holds others it may be the one above; anything else that the template leaves out is built, out of sight.
+    auto* info = DescribedClass(slot.type);
+    bool mayStandAbove = info && HoldsContent(*info);
+    std::vector<const ClassInfo*> owners;
+    for (int above = node; above >= 0; above = plan.nodes[above].parent) {
+      for (int i = 0; i < static_cast<int>(plan.nodes[above].parts.size()); ++i) {
+        auto* owner = plan.nodes[above].parts[i].info;
+        if (mayStandAbove && (above != node || i != part) && owner->Is(slot.type))
+          return plan.links.push_back({plan.nodes[node].firstPart + part, &slot, above, plan.nodes[above].firstPart + i});
+        owners.insert(owners.begin(), owner);
+      }
+    }
+    auto element = ReadElement(slot.name, where_[node], owners);
+    Arrange(element, {0, 0});
+    int added = Add(element, HiddenBelow(node));
+    if (mayStandAbove) plan.nodes[added].unlessAbove = info;
+    LinkTo(node, part, slot, added);
+  }
+
+  bool LinkTo(int node, int part, const Slot& slot, int target) {
+    int toPart = slot.type == "SceneObject" ? -1 : FindPart(target, slot.type);
+    if (slot.type != "SceneObject" && toPart < 0) return false;
+    plan.links.push_back({plan.nodes[node].firstPart + part, &slot, target, toPart});
+    return true;
+  }
+
+  // The nearest object of that name. Another component's own child of the same name is taken only when there is no other.
+  int FindBelow(int from, const std::string& name, const Slot* slot) const {
+    int spare = -1;
+    std::deque<std::pair<int, bool>> next{{from, false}};
+    while (!next.empty()) {
+      auto [at, others] = next.front();
+      next.pop_front();
+      if (at != from || !slot) {
+        if (plan.nodes[at].name == name) {
+          if (!others) return at;
+          if (spare < 0) spare = at;
+        }
+        if (slot)
+          for (auto& part : plan.nodes[at].parts)
+            for (auto& own : part.info->slots) others |= own.name == name;
+      }
+      for (int child : below_[at]) next.emplace_back(child, others);
+    }
+    return spare;
+  }
+  // That object's component of the class, or the first one below it.
+  int FindPart(int node, const std::string& className) const {
+    for (int i = 0; i < static_cast<int>(plan.nodes[node].parts.size()); ++i)
+      if (plan.nodes[node].parts[i].info->Is(className)) return plan.nodes[node].firstPart + i;
+    for (int child : below_[node])
+      if (int part = FindPart(child, className); part >= 0) return part;
+    return -1;
+  }
+  int HiddenBelow(int node) {
+    static constexpr const char* name = "(left out)";
+    for (int child : below_[node])
+      if (plan.nodes[child].name == name) return child;
+    Element hidden;
+    hidden.name = name, hidden.hidden = true, hidden.where = where_[node];
+    return Add(hidden, node);
+  }
+
+  std::vector<std::vector<int>> below_;
+  std::vector<std::string> where_;
+};
+
+SceneObject* Make(const Plan& plan, SceneObject* parent, bool asleep) {
+  std::vector<SceneObject*> objects;
+  std::vector<Component*> parts;
+  std::vector<Component*> standsFor(plan.nodes.size());
+  auto above = [parent](const ClassInfo& info) -> Component* {
+    for (auto* at = parent; at; at = at->Parent())
+      for (auto& component : at->Components())
+        if (component->Class().Is(info.name)) return component.get();
+    return nullptr;
+  };
+  for (auto& node : plan.nodes) {
+    bool isRoot = objects.empty();
+    if (node.unlessAbove) standsFor[objects.size()] = above(*node.unlessAbove);
+    if ((!isRoot && !objects[node.parent]) || standsFor[objects.size()]) {
+      objects.push_back(nullptr);
+      parts.resize(parts.size() + node.parts.size());
+      continue;
+    }
+    auto* object = objects.emplace_back(SceneObject::Create(node.name, isRoot ? parent : objects[node.parent], isRoot || node.hidden));
+    object->tag = node.tag;
+    if (!node.layer.empty()) object->layer = node.layer;
+    object->position = node.position, object->rotation = node.rotation, object->scale = node.scale;
+    for (auto& part : node.parts) {
+      auto* component = parts.emplace_back(object->Add(*part.info));
+      for (auto& [setting, value] : part.settings) setting->set(setting->In(*component), value);
+    }
+  }
+  for (auto& link : plan.links)
+    if (auto* component = parts[link.part]) {
+      Object* to = link.toPart < 0 ? static_cast<Object*>(objects[link.node]) : parts[link.toPart];
+      link.slot->In(*component) = HandleBase(to ? to : standsFor[link.node]);
+    }
+  if (!asleep) objects[0]->SetActive(true);
+  return objects[0];
+}
+
+struct {
+  std::map<std::string, Plan, std::less<>> plans;
+  int assets = 0;
+  glm::vec2 room{0};
+} kept;
+
+// The kept plan of that path; when the files or the screen's shape changed, all are made anew.
+const Plan* Kept(const std::string& path) {
+  glm::vec2 room(Screen::designWidth, Screen::designHeight);
+  if (kept.assets != Assets::Generation() || kept.room != room) kept = {{}, Assets::Generation(), room};
+  auto plan = kept.plans.find(path);
+  return plan == kept.plans.end() ? nullptr : &plan->second;
+}
+const Plan& Keep(const std::string& path, const Json& written) {
+  auto root = ReadElement(written, path);
+  Arrange(root, kept.room);
+  return kept.plans[path] = Planner(root).plan;
+}
+}  // namespace
+
+bool Templates::Exists(const std::string& path) { return Assets::Has(path + ".json"); }
+
+SceneObject* Templates::Instantiate(const std::string& path, SceneObject* parent, bool asleep) {
+  auto* plan = Kept(path);
+  if (!plan) {
+    auto file = Assets::Read(path + ".json");
+    if (!file) return Log::Error("there is no template " + path), nullptr;
+    if (!Guard(path, [&] { plan = &Keep(path, Json::parse(*file, nullptr, true, true)); })) return nullptr;
+  }
+  return Make(*plan, parent, asleep);
+}
+SceneObject* Templates::Instantiate(const std::string& path, const Json& written, SceneObject* parent, bool asleep) {
+  auto* plan = Kept(path);
+  return Make(plan ? *plan : Keep(path, written), parent, asleep);
+}
