@@ -1,0 +1,148 @@
+#include "engine/web.h"
+
+#include <curl/curl.h>
+
+#include <cctype>
+#include <map>
+#include <utility>
+
+#include "engine/frame.h"
+#include "engine/log.h"
+
+namespace {
+struct Exchange {
+  Web::Request request;
+  std::function<void(const Web::Reply&)> done;
+  Web::Reply reply;
+  curl_slist* headers = nullptr;
+  CURL* easy = curl_easy_init();
+
+  ~Exchange() {
+    curl_slist_free_all(headers);
+    curl_easy_cleanup(easy);
+  }
+};
+struct Line {
+  CURLM* multi = (curl_global_init(CURL_GLOBAL_DEFAULT), curl_multi_init());
+  std::map<int64_t, std::unique_ptr<Exchange>> under, ended;  // by the order of sending
+  int64_t next = 1;
+};
+Line& State() {
+  static auto* line = new Line;  // outlives whoever still waits at the end of the program
+  return *line;
+}
+
+size_t TakeBody(char* bytes, size_t, size_t count, void* to) {
+  auto& exchange = *static_cast<Exchange*>(to);
+  if (exchange.reply.body.size() + count > exchange.request.longestReply) return 0;  // ends the transfer
+  exchange.reply.body.append(bytes, count);
+  return count;
+}
+size_t TakeHeader(char* bytes, size_t, size_t count, void* to) {
+  auto& headers = static_cast<Exchange*>(to)->reply.headers;
+  std::string_view line(bytes, count);
+  while (!line.empty() && (line.back() == '\r' || line.back() == '\n')) line.remove_suffix(1);
+  if (line.starts_with("HTTP/")) headers.clear();  // what came before was a redirection
+  if (auto colon = line.find(':'); colon != line.npos) {
+    auto value = line.substr(colon + 1);
+    value.remove_prefix(std::min(value.find_first_not_of(" \t"), value.size()));
+    headers.push_back({std::string(line.substr(0, colon)), std::string(value)});
+  }
+  return count;
+}
+
+void Begin(int64_t number, Exchange& exchange) {
+  auto* easy = exchange.easy;
+  auto& request = exchange.request;
+  curl_easy_setopt(easy, CURLOPT_URL, request.url.c_str());
+  curl_easy_setopt(easy, CURLOPT_PROTOCOLS_STR, "http,https");
+  curl_easy_setopt(easy, CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
+  curl_easy_setopt(easy, CURLOPT_TIMEOUT_MS, static_cast<long>(request.seconds * 1000));
+  curl_easy_setopt(easy, CURLOPT_NOSIGNAL, 1L);
+  curl_easy_setopt(easy, CURLOPT_WRITEFUNCTION, &TakeBody);
+  curl_easy_setopt(easy, CURLOPT_WRITEDATA, &exchange);
+  curl_easy_setopt(easy, CURLOPT_HEADERFUNCTION, &TakeHeader);
+  curl_easy_setopt(easy, CURLOPT_HEADERDATA, &exchange);
+  curl_easy_setopt(easy, CURLOPT_PRIVATE, reinterpret_cast<void*>(number));
+  for (auto& [name, value] : request.headers)
+    exchange.headers = curl_slist_append(exchange.headers, (name + ": " + value).c_str());
+  if (request.body) {
+    curl_easy_setopt(easy, CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(request.body->size()));
+    curl_easy_setopt(easy, CURLOPT_POSTFIELDS, request.body->data());
+    exchange.headers = curl_slist_append(exchange.headers, "Content-Type: application/octet-stream");
+    exchange.headers = curl_slist_append(exchange.headers, "Expect:");  // send the body at once
+  } else {
+    curl_easy_setopt(easy, CURLOPT_FOLLOWLOCATION, 1L);
+    curl_easy_setopt(easy, CURLOPT_MAXREDIRS, 5L);
+  }
+  curl_easy_setopt(easy, CURLOPT_HTTPHEADER, exchange.headers);
+  curl_multi_add_handle(State().multi, easy);
+}
+
+// Moves what can move, and sets those aside that have ended.
+void Work() {
+  auto& line = State();
+  int running = 0, left = 0;
+  curl_multi_perform(line.multi, &running);
+  while (auto* message = curl_multi_info_read(line.multi, &left)) {
+    if (message->msg != CURLMSG_DONE) continue;
+    auto* easy = message->easy_handle;
+    auto result = message->data.result;
+    void* number = nullptr;
+    long status = 0;
+    curl_easy_getinfo(easy, CURLINFO_PRIVATE, &number);
+    curl_easy_getinfo(easy, CURLINFO_RESPONSE_CODE, &status);
+    curl_multi_remove_handle(line.multi, easy);
+    auto exchange = line.under.extract(reinterpret_cast<int64_t>(number));
+    auto& reply = exchange.mapped()->reply;
+    reply.status = static_cast<int>(status);
+    if (result == CURLE_WRITE_ERROR) reply.error = "the reply is too long";
+    else if (result != CURLE_OK) reply.error = curl_easy_strerror(result);
+    else if (status >= 300) reply.error = Str("status ", status);
+    line.ended.insert(std::move(exchange));
+  }
+}
+
+void HandOver() {
+  Work();
+  for (auto& [number, exchange] : std::exchange(State().ended, {}))
+    Guard("web reply", [&] { if (exchange->done) exchange->done(exchange->reply); });
+}
+const bool entered = (Frame::AtBegin(&HandOver), true);
+}  // namespace
+
+namespace Web {
+const std::string* Reply::Find(std::string_view header) const {
+  auto same = [](unsigned char a, unsigned char b) { return std::tolower(a) == std::tolower(b); };
+  auto at = std::find_if(headers.begin(), headers.end(), [&](auto& one) {
+    return std::equal(one.name.begin(), one.name.end(), header.begin(), header.end(), same);
+  });
+  return at == headers.end() ? nullptr : &at->value;
+}
+
+void Send(Request request, std::function<void(const Reply&)> done) {
+  auto& line = State();
+  auto exchange = std::make_unique<Exchange>();
+  exchange->request = std::move(request);
+  exchange->done = std::move(done);
+  int64_t number = line.next++;
+  Begin(number, *(line.under[number] = std::move(exchange)));
+  Work();
+}
+
+int OnTheWay() { return static_cast<int>(State().under.size()); }
+void Wait(double seconds) {
+  if (OnTheWay() == 0) return;
+  curl_multi_poll(State().multi, nullptr, 0, static_cast<int>(seconds * 1000), nullptr);
+  Work();
+}
+
+std::string ForLog(std::string_view url) {
+  std::string text(url.substr(0, url.find_first_of("?#")));
+  size_t host = text.find("://");
+  host = host == text.npos ? 0 : host + 3;
+  auto name = text.substr(0, text.find('/', host)).rfind('@');
+  if (name != text.npos && name >= host) text.erase(host, name + 1 - host);
+  return text;
+}
+}  // namespace Web
