@@ -3,7 +3,7 @@
 #include <filesystem>
 #include <fstream>
 
-#include "core/format.h"
+#include "core/text.h"
 #include "engine/clock.h"
 #include "engine/files.h"
 
@@ -48,8 +48,8 @@ void TDDebug::LogXiaoLaba(std::string_view text) { LogSwitch("XiaoLaBa", debugXi
 void TDDebug::LogDebugCharge(std::string_view text, DebugLevel level) { LogSwitch("Charge ", debugCharge, text, level); }
 
 void TDDebug::Log(std::string_view title, std::string_view text, DebugLevel level) {
-  auto severity = level == DebugLevel::Error ? Severity::Error : level == DebugLevel::Warning ? Severity::Warning : Severity::Info;
-  ::Log::Write(severity, MUtils::Format("[{0}]  {1,6:N2}  {2}", title, Clock::GameTime(), text));
+  constexpr Severity severities[] = {Severity::Error, Severity::Warning, Severity::Info, Severity::Info};
+  ::Log::Write(severities[static_cast<int>(level)], MUtils::Format("[{0}]  {1,6:N2}  {2}", title, Clock::GameTime(), text));
 }
 
 bool TDDebug::WriteFile(std::string_view line, const std::string& name) {
@@ -61,4 +61,25 @@ bool TDDebug::WriteFile(std::string_view line, const std::string& name) {
   std::ofstream file(path, full ? std::ios::trunc : std::ios::app);
   file << line << '\n' << std::flush;
   return file.good();
+}
+
+// Goes on with the lines of earlier runs.
+static std::set<std::string, std::less<>>& AllLine() {
+  static auto* lines = [] {
+    auto* read = new std::set<std::string, std::less<>>;
+    auto file = Files::Read(Files::Data() + "/MutiLanguageLog.txt").value_or("");
+    for (auto line : MUtils::Split(file, "\n"))
+      if (!line.empty()) read->emplace(line);
+    return read;
+  }();
+  return *lines;
+}
+void TDDebug::WriteLine(std::string_view content) {
+  if (Settings().writeMutilanguageFile && !AllLine().contains(content)) AllLine().emplace(content);
+}
+void TDDebug::SaveFile(const std::string& name) {
+  std::string text;
+  for (auto& line : AllLine()) text += line + '\n';
+  auto path = Files::Data() + "/" + name;
+  if (Files::Write(path, text)) ::Log::Info("多语言文本已保存: " + path);
 }

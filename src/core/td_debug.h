@@ -56,6 +56,10 @@ class TDDebug : public Component {
   // Adds a line to a file of the data folder, which begins anew when it has grown too large. Never logs, for it serves the log.
   static bool WriteFile(std::string_view line, const std::string& name);
 
+  // The texts that were looked up, each once, for those who translate them.
+  static void WriteLine(std::string_view content);
+  static void SaveFile(const std::string& name = "MutiLanguageLog.txt");
+
   void OnEnabled() override { instance = this; }
 
  private:

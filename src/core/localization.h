@@ -1,0 +1,30 @@
+#pragma once
+#include <functional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+// The player's language and its texts. The game's texts are in the file English.txt; the few that the start needs before anything
+// is downloaded are in English_GameUpdate.txt. Both hold a line a text, "key = text", with \n for a line break and // before a
+// comment.
+namespace NorvikLocalization {
+inline std::string curLanguage;  // by the name that Host::LanguageCode knows; empty until it is first needed
+inline std::string defaultLanguagesNames = "English";
+
+std::string Get(std::string_view key);      // the key itself when it has no text
+std::string GetGULK(std::string_view key);  // the same of the start's texts
+
+// Changes the language and tells every view by OnLocalize. True when it already is the present one. When its texts can't be had,
+// the old language stays.
+bool SetLanguage(const std::string& newLanguage);
+// Who has to know the language: called each time that texts were put into effect.
+void AtChange(std::function<void()> tell);
+
+// The start loads and applies step by step.
+void LoadLanguageAsset(const std::function<void(bool success)>& callBack);
+void Init();
+void ReloadGameUpdateLanguage();  // goes over to the default language when the device's has none
+
+// Where a language file lies; whoever downloads newer ones installs this.
+inline std::string (*findFile)(const std::string& name) = nullptr;
+}  // namespace NorvikLocalization
