@@ -1,0 +1,11 @@
+#include "staticdata/commerce/anniversary.h"
+
+TABLE(anniversaryBossTemplateVO);
+TABLE(anniversarSpeakdeployTemplateVO);
+TABLE(anniversarySpeakTemplateVO);
+TABLE(anniversaryBuyTemplateVO);
+TABLE(anniversaryRewardTemplateVO);
+TABLE(AnniversaryTemplateVO);
+TABLE(WinAnniversaryTemplateVO);
+TABLE(VIPAnniversaryTemplateVO);
+REFERENCE(anniversaryBossTemplateVO, speakLibraryID, anniversarSpeakdeployTemplateVO);

@@ -1,0 +1,7 @@
+#include "staticdata/commerce/daily_rewards.h"
+
+TABLE(Days7CheckinsTemplateVO);
+TABLE(Days30CheckinsTemplateVO);
+TABLE(timeRewardTemplateVO);
+TABLE(dailychestTemplateVO);
+TABLE(dailyrewardTemplateVO);

@@ -1,0 +1,7 @@
+#include "staticdata/commerce/gifts.h"
+
+TABLE(giftTemplateVO);
+TABLE(GiftsTemplateVO);
+TABLE(GiftChainGroupTemplateVO);
+TABLE(GiftChainTemplateVO);
+TABLE(GrowthFundTemplateVO);

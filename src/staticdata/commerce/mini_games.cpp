@@ -1,0 +1,10 @@
+#include "staticdata/commerce/mini_games.h"
+
+TABLE(GoldenEggCostTemplateVO);
+TABLE(GoldenEggTemplateVO);
+TABLE(HappyGoTemplateVO);
+TABLE(HappyGoScoreTemplateVO);
+TABLE(MoneyTreeTemplateVO);
+TABLE(MoneyTreeIconTemplateVO);
+TABLE(mammonTemplateVO);
+TABLE(LuckDrawTemplateVO);

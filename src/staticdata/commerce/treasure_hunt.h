@@ -1,0 +1,71 @@
+#pragma once
+#include "staticdata/shared/reward.h"
+
+// A treasure of the hunt: what one draw and ten draws of it cost, in tickets or in diamonds.
+struct LotteryTemplateVO {
+  int ID = 0;
+  int treasureType = 0;
+  int picture = 0;
+  EItemType itemType{};  // the ticket
+  int itemID = 0;
+  int itemNum = 0;
+  int itemTenNum = 0;
+  EItemType rewardType{};
+  int rewardID = 0;
+  int rewardNum = 0;
+  int library = 0;
+  int tenTimes = 0;
+  int freeType = 0;  // 1: freeNum free draws a day, 2: a free draw whenever the server's countdown is over
+  int freeNum = 0;
+  int freeCD = 0;
+  int countDown = 0;
+  TextKey treasureName;
+  int tenNum = 0, oneNum = 0;  // diamonds
+  int isDiamond = 0;           // 0: only tickets pay
+  EItemType showType{};        // the preview
+  int showID = 0;
+  int showNum = 0;
+};
+using LotteryTemplateVODataCenter = StaticTable<LotteryTemplateVO>;
+
+// What the server draws.
+struct LotteryBoxTemplateVO {
+  int ID = 0;
+  int treasureType = 0;
+  int boxID = 0, boxOdds = 0;
+  int luck = 0, luckLimit = 0;
+};
+using LotteryBoxTemplateVODataCenter = StaticTable<LotteryBoxTemplateVO>;
+
+// What a full luck bar wins.
+struct luckyPropsTemplateVO {
+  int ID = 0;
+  EItemType itemType{};
+  int itemID = 0;
+  int itemNum = 0;
+  int weight = 0;
+  int luckyValue = 0;  // the luck that fills the bar
+  int isFirst = 0;
+  int critValue = 0;
+};
+using luckyPropsTemplateVODataCenter = StaticTable<luckyPropsTemplateVO>;
+
+// What changing that prize costs in diamonds, by how often the player paid for it that day.
+struct luckyRefreshTemplateVO {
+  int refreshNum = 0;
+  int cost = 0;
+};
+using luckyRefreshTemplateVODataCenter = StaticTable<luckyRefreshTemplateVO>;
+
+// What the client says about the luck bar between two fills, in ten-thousandths.
+struct luckyValueTemplateVO {
+  int ID = 0;
+  int treasureType = 0;
+  int luckyValue = 0;
+  int critRate = 0, criticalStrike = 0;
+  int theChosen = 0;
+  int isFirst = 0;
+  int luckyValuelow = 0, luckyValueup = 0;
+  TextKey describe;
+};
+using luckyValueTemplateVODataCenter = StaticTable<luckyValueTemplateVO>;

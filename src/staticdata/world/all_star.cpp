@@ -1,0 +1,9 @@
+#include "staticdata/world/all_star.h"
+
+TABLE(AllStarConstantTemplateVO);
+TABLE(AllStarBuyTemplateVO);
+TABLE(AllStarKnockoutGroupTemplateVO);
+TABLE(AllStarRewardTemplateVO);
+TABLE(AllStarScoreTemplateVO);
+TABLE(AllstarBettingTemplateVO);
+TABLE(AllstarTSTemplateVO);

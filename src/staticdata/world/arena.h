@@ -1,0 +1,49 @@
+#pragma once
+#include "staticdata/shared/reward.h"
+
+// The old arena: players hold ranks, and good ones move up to a higher arena. Arena levels count from 12.
+
+struct ArenaPreview {
+  EItemType kind{};
+  int id = 0;
+};
+struct ArenaLvTemplateVO {
+  int ID = 0;  // the arena level less 11; see OfLevel
+  int arenaLv = 0;
+  int waveID = 0;
+  std::string arenaName;
+  TextKey arenaNameId;
+  Slots<ArenaPreview, 3, "showItemType#", "showItemId#"> showItems;  // what it has to win
+
+  static Row<ArenaLvTemplateVO> OfLevel(int arenaLv);
+};
+using ArenaLvTemplateVODataCenter = StaticTable<ArenaLvTemplateVO>;
+
+// What the ranks from rankedCap to rankedBottom of an arena win: honour, gold and a third thing that isn't shown.
+struct ArenaRewardTemplateVO {
+  int ID = 0;
+  int rankedCap = 0, rankedBottom = 0;
+  std::string rewardExplainID;
+  Slots<RewardSlot, 3, "itemRewardType#", "itemRewardID#", "itemRewardAmount#"> rewards;
+  int arenaLv = 0;
+
+  static Row<ArenaRewardTemplateVO> OfRank(int rank, int arenaLv);
+};
+using ArenaRewardTemplateVODataCenter = StaticTable<ArenaRewardTemplateVO>;
+
+// What a fight changes, for the server; so the next one.
+struct ArenaTemplateVO {
+  int ID = 0;
+  int win = 0, lose = 0;
+  int arenaLv = 0;
+};
+using ArenaTemplateVODataCenter = StaticTable<ArenaTemplateVO>;
+
+// What a player's best rank ever is worth.
+struct ArenaHistoryTemplateVO {
+  int ID = 0;
+  int rankedCap = 0, rankedBottom = 0;
+  int rmb = 0;
+  int arenaLv = 0;
+};
+using ArenaHistoryTemplateVODataCenter = StaticTable<ArenaHistoryTemplateVO>;

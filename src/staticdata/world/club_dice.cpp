@@ -1,0 +1,5 @@
+#include "staticdata/world/club_dice.h"
+
+TABLE(ClubDodHeroTemplateVO);
+TABLE(ClubDodHeroChangeTemplateVO);
+TABLE(ClubDodHeroRankTemplateVO);

@@ -1,0 +1,12 @@
+#include "staticdata/world/clubs.h"
+
+TABLE(ClubConstantTemplateVO);
+TABLE(ClubTemplateVO);
+TABLE(ClubScoreTemplateVO);
+TABLE(OfferTemplateVO);
+TABLE(JobTemplateVO);
+TABLE(ClubJobRewardTemplateVO);
+TABLE(ClubFunctionTemplateVO);
+TABLE(ClubLogTemplateVO);
+TABLE(ClubFeeTemplateVO);
+REFERENCE(ClubJobRewardTemplateVO, jobType, JobTemplateVO);

@@ -1,0 +1,7 @@
+#include "staticdata/world/contest.h"
+
+TABLE(CompetitionConstantsTemplateVO);
+TABLE(CompetitionBuffTemplateVO);
+TABLE(CompetitionRankRewardTemplateVO);
+TABLE(CompetitionRewardTemplateVO);
+TABLE(CompetitionbettingTemplateVO);

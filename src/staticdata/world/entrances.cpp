@@ -1,0 +1,4 @@
+#include "staticdata/world/entrances.h"
+
+TABLE(pvpEntranceTemplateVO);
+TABLE(CompetiveEntranceTemplateVO);

@@ -1,0 +1,3 @@
+#include "staticdata/world/hidden_floors.h"
+
+TABLE(MysticalTemplateVO);

@@ -1,0 +1,4 @@
+#include "staticdata/world/mine_grabbing.h"
+
+TABLE(mineTemplateVO);
+TABLE(mineClubAddTemplateVO);

@@ -1,0 +1,19 @@
+#include "staticdata/world/mystery_land.h"
+
+TABLE(MysteryLandPathTemplateVO);
+TABLE(MysteryLandEventTemplateVO);
+TABLE(MysteryLandHeroTemplateVO);
+TABLE(MysteryLandBuyTemplateVO);
+REFERENCE(MysteryLandPathTemplateVO, nextPointId, MysteryLandPathTemplateVO);
+
+int MysteryLandEventTemplateVO::ChoiceCount() const {
+  if (eventType == EmMysteryLandEvent::Rob) return 2;
+  int count = static_cast<int>(choices.size());
+  while (count > 1 && choices[count - 1].label.empty()) --count;
+  return count;
+}
+
+const RewardSlot& MysteryLandEventTemplateVO::CostOf(int choice) const {
+  bool duel = eventType == EmMysteryLandEvent::Rob && choice == 2;
+  return choices.at(duel ? 2 : choice - 1).cost;
+}

@@ -1,0 +1,3 @@
+#include "staticdata/world/pvp_show.h"
+
+TABLE(PvpShowTemplateVO);

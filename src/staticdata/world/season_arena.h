@@ -1,0 +1,82 @@
+#pragma once
+#include "staticdata/shared/reward.h"
+
+// The season arena: players gather points for a season, and their rank by points pays daily and at its end.
+
+// The first row holds the settings.
+struct ArenaSeasonTimeTemplateVO {
+  int ID = 0;
+  int startWeek = 0, startTime = 0;
+  int64_t continueTime = 0, settlementTime = 0, seasonCycle = 0;
+  EItemType costItemType{};  // the ticket,
+  int costItemId = 0;
+  int costItemNum = 0;  // how many a challenge takes,
+  int unitPrice = 0;    // and what one costs in diamonds
+  int arenaRevengeCoolDown = 0;
+  int initialSeasonPoints = 0;
+  int theHighestWeight = 0;
+  std::string matchInterval;
+};
+using ArenaSeasonTimeTemplateVODataCenter = StaticTable<ArenaSeasonTimeTemplateVO>;
+
+// What the season ranks from the smaller one to the larger one win.
+struct SeasonRankReward {
+  int ID = 0;
+  int seasonRankMinLevel = 0, seasonRankMaxLevel = 0;
+  Slots<RewardSlot, 6, "rewardType#", "rewardID#", "rewardNum#"> rewards;
+};
+struct ArenaSeasonRewardTemplateVO {  // when the season ends
+  SeasonRankReward ranks;
+};
+using ArenaSeasonRewardTemplateVODataCenter = StaticTable<ArenaSeasonRewardTemplateVO>;
+struct ArenaDailyRewardTemplateVO {
+  SeasonRankReward ranks;
+
+  // Rank 0 and below, a player without one, has the last row.
+  static Row<ArenaDailyRewardTemplateVO> OfRank(int rank);
+};
+using ArenaDailyRewardTemplateVODataCenter = StaticTable<ArenaDailyRewardTemplateVO>;
+
+// What a player wins once for more than taskLevel points.
+struct ArenaTaskTemplateVO {
+  int ID = 0;
+  int taskLevel = 0;
+  TextKey levelName;
+  std::string levelValue;
+  Slots<RewardSlot, 6, "rewardType#", "rewardID#", "rewardNum#"> rewards;
+  std::string nameIcon;  // sprite
+};
+using ArenaTaskTemplateVODataCenter = StaticTable<ArenaTaskTemplateVO>;
+
+struct CardReward {
+  EItemType kind{};
+  int id = 0;
+  int least = 0, most = 0;
+  int weight = 0;
+};
+// What lies under the cards that the player didn't turn after a fight.
+struct ArenaCardRewardTemplateVO {
+  int ID = 0;
+  int scoreLevelMin = 0;  // season points above this one,
+  int scoreLevelMax = 0;  // up to this one
+  Slots<CardReward, 3, "rewardType#", "rewardId#", "rewardNumMin#", "rewardNumMax#", "rewardProb#"> cards;
+
+  static Row<ArenaCardRewardTemplateVO> OfPoints(int points);
+};
+using ArenaCardRewardTemplateVODataCenter = StaticTable<ArenaCardRewardTemplateVO>;
+
+// How the server counts points.
+struct ArenaScoreTemplateVO {
+  int ID = 0;
+  int scoreLevel = 0;
+  std::string isCalculate;
+  int kValue = 0, lValue = 0, sValueWin = 0, sValueLose = 0;
+};
+using ArenaScoreTemplateVODataCenter = StaticTable<ArenaScoreTemplateVO>;
+
+struct ArenaSpecialScoreTemplateVO {
+  int ID = 0;
+  int rankDown = 0, rankUp = 0;
+  int prob = 0;
+};
+using ArenaSpecialScoreTemplateVODataCenter = StaticTable<ArenaSpecialScoreTemplateVO>;

@@ -1,0 +1,3 @@
+#include "staticdata/world/team_fighting.h"
+
+TABLE(TeamFightingTemplateVO);

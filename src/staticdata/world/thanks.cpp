@@ -1,0 +1,3 @@
+#include "staticdata/world/thanks.h"
+
+TABLE(ThanksTemplateVO);

@@ -1,0 +1,8 @@
+#include "staticdata/world/war_highest.h"
+
+TABLE(WarhighestTemplateVO);
+TABLE(WarhighestHeroIDTemplateVO);
+TABLE(WarhighestFightRatioTemplateVO);
+TABLE(WarhighestRewardTemplateVO);
+TABLE(WarhighestHeroPoolTemplateVO);
+TABLE(WarhighestMapPoolTemplateVO);

@@ -1,0 +1,5 @@
+#include "staticdata/world/world_boss.h"
+
+TABLE(WorldBossTemplateVO);
+TABLE(WorldBossRewardTemplateVO);
+TABLE(WorldBossBuy);
