@@ -1,71 +1,185 @@
 #include "staticdata/table.h"
 
-std::map<std::string, Table::Entry>& Table::All() {
-  static std::map<std::string, Entry> all;
-  return all;
-}
-bool Table::Enter(Entry entry) {
-  auto name = entry.name;
-  return All().try_emplace(name, std::move(entry)).second;
-}
-std::vector<Table::Reference>& Table::References() {
+#include <fstream>
+
+namespace Table {
+namespace {
+std::vector<Reference>& References() {
   static std::vector<Reference> all;
   return all;
 }
-bool Table::EnterReference(Reference reference) { return References().push_back(std::move(reference)), true; }
 
-namespace {
-// The cells of one record, quotes undone; moves `text` behind it. Lines inside quotes belong to their cell.
-std::vector<std::string> TakeRecord(std::string_view& text, int& line) {
-  std::vector<std::string> cells(1);
-  bool quoted = false;
-  size_t i = 0;
-  for (; i < text.size(); ++i) {
-    char c = text[i];
-    if (c == '\n') ++line;
-    if (quoted) {
-      if (c != '"') cells.back() += c;
-      else if (i + 1 < text.size() && text[i + 1] == '"') cells.back() += text[++i];
-      else quoted = false;
-    } else if (c == '"') quoted = true;
-    else if (c == ',') cells.emplace_back();
-    else if (c == '\n') break;
-    else if (c != '\r') cells.back() += c;
+// Takes comma-separated text apart, a record at a time.
+struct Records {
+  explicit Records(std::string_view text) : text(text.starts_with("\xEF\xBB\xBF") ? text.substr(3) : text) {}
+
+  std::string_view text;                // what is left
+  int line = 1;                         // where it begins
+  std::vector<std::string_view> cells;  // of the last record
+  std::deque<std::string> undone;       // those of them that held doubled quotes
+
+  // False when a quoted cell doesn't end where a cell may; then only the line is passed over.
+  bool Take() {
+    cells.clear(), undone.clear();
+    size_t at = 0;
+    int lines = 1;
+    for (bool more = true; more; ++at) {
+      if (at < text.size() && text[at] == '"') {
+        auto close = CellInQuotes(at);
+        if (close == text.npos) return Skip(text.find('\n')), ++line, false;
+        lines += static_cast<int>(std::count(text.begin() + at, text.begin() + close, '\n'));
+        at = text.substr(close + 1).starts_with('\r') ? close + 2 : close + 1;
+      } else {
+        auto start = at;
+        while (at < text.size() && text[at] != ',' && text[at] != '\n') ++at;
+        bool returned = at > start && text[at - 1] == '\r' && (at == text.size() || text[at] == '\n');
+        cells.push_back(text.substr(start, at - start - returned));
+      }
+      more = at < text.size() && text[at] == ',';
+    }
+    Skip(at - 1);
+    line += lines;
+    return true;
   }
-  text.remove_prefix(std::min(i + 1, text.size()));
-  return cells;
+
+ private:
+  void Skip(size_t end) { text.remove_prefix(end >= text.size() ? text.size() : end + 1); }
+
+  // Adds the cell whose opening quote stands at `open`, and answers where it closes.
+  size_t CellInQuotes(size_t open) {
+    auto start = open + 1;
+    std::string* parts = nullptr;
+    for (size_t at = start;; at = start) {
+      at = text.find('"', at);
+      if (at == text.npos) return at;
+      bool doubled = at + 1 < text.size() && text[at + 1] == '"';
+      if (doubled && !parts) parts = &undone.emplace_back();
+      if (parts) parts->append(text, start, at - start + doubled);
+      if (!doubled && at + 1 < text.size() && !std::strchr(",\r\n", text[at + 1])) return text.npos;
+      if (!doubled) return cells.push_back(parts ? *parts : text.substr(start, at - start)), at;
+      start = at + 2;
+    }
+  }
+};
+
+template <class Names>
+std::string Joined(const Names& names) {
+  std::string all;
+  for (auto& name : names) (all += all.empty() ? "" : ", ") += name;
+  return all;
+}
+
+void Clear(Store& store) {
+  store.rows = nullptr;
+  store.count = 0;
+  store.index.clear();
+  store.lines.clear();
+  ++store.load;
+}
+
+const Layout& LayoutOf(const Store& store) {
+  static std::map<const Store*, Layout> all;
+  auto [at, isNew] = all.try_emplace(&store);
+  if (isNew) at->second = store.describe();
+  return at->second;
+}
+
+void CheckTargets(const Store& store, size_t row, const std::string& column, std::string_view other, std::span<const int> ids) {
+  auto at = All().find(other);
+  for (int id : ids)
+    if (id > 0 && (at == All().end() || !at->second->index.contains(id)))
+      Log::Error(Str(store.name, ".csv:", store.lines[row], ": ", column, ": there is no ", id, " in ", other));
+}
+void CheckReferences() {
+  for (auto& reference : References()) {
+    auto& store = *All().at(reference.table);
+    for (size_t i = 0; i < store.count; ++i)
+      CheckTargets(store, i, reference.column, reference.other, reference.keys(store.rows + i * store.rowSize));
+  }
+  for (auto& [name, store] : All())
+    for (auto& link : LayoutOf(*store).links)
+      for (size_t i = 0; i < store->count; ++i)
+        if (auto target = link.target(store->rows + i * store->rowSize + link.offset); !target.table.empty())
+          CheckTargets(*store, i, link.column, target.table, {&target.id, 1});
 }
 }  // namespace
 
-void Table::LoadCsv(const std::string& table, std::string_view text) {
-  auto at = All().find(table);
-  if (at == All().end()) return Log::Error(Str(table, ".csv: there is no such table"));
-  auto& entry = at->second;
-  auto& columns = entry.columns();
-  int line = 1;
+std::map<std::string, Store*, std::less<>>& All() {
+  static std::map<std::string, Store*, std::less<>> all;
+  return all;
+}
+bool EnterReference(Reference reference) { return References().push_back(std::move(reference)), true; }
+
+const void* Store::Find(int id, bool must) const {
+  if (auto at = index.find(id); at != index.end()) return at->second;
+  if (must && load) Log::Error(Str("Id=", id, " isn't found in ", name));
+  return nullptr;
+}
+
+void LoadCsv(const std::string& table, std::string_view text) {
+  auto found = All().find(table);
+  if (found == All().end()) return Log::Error(Str(table, ".csv: there is no such table"));
+  auto& store = *found->second;
+  Clear(store);
+
+  auto& columns = LayoutOf(store).columns;
+  Records records(text);
+  records.Take();
   std::vector<const Column*> order;
-  std::set<const Column*> missing;
-  for (auto& column : columns) missing.insert(&column);
-  for (auto& name : TakeRecord(text, line)) {
-    auto found = std::find_if(columns.begin(), columns.end(), [&](auto& column) { return column.name == name; });
-    order.push_back(found == columns.end() ? nullptr : &*found);
-    if (!order.back()) Log::Warning(Str(table, ".csv: unknown column ", name));
-    missing.erase(order.back());
+  std::set<std::string_view> missing, unread;
+  for (auto& column : columns) missing.insert(column.name);
+  for (auto name : records.cells) {
+    auto at = std::find_if(columns.begin(), columns.end(), [&](auto& column) { return column.name == name; });
+    order.push_back(at == columns.end() ? nullptr : &*at);
+    if (!missing.erase(name)) unread.insert(name);
   }
-  for (auto* column : missing) Log::Error(Str(table, ".csv: column ", column->name, " is missing"));
-  entry.begin();
-  while (!text.empty()) {
-    int at = line;
-    auto cells = TakeRecord(text, line);
-    if (cells.size() == 1 && cells[0].empty()) continue;
-    if (cells.size() != order.size()) {
-      Log::Error(Str(table, ".csv:", at, ": ", cells.size(), " cells for ", order.size(), " columns; the row is left out"));
+  if (!missing.empty()) Log::Error(Str(table, ".csv:1: missing columns: ", Joined(missing)));
+  if (!unread.empty()) Log::Info(Str(table, ".csv:1: columns that nothing reads: ", Joined(unread)));
+
+  auto& rows = store.kept.emplace_back(store.make(std::count(records.text.begin(), records.text.end(), '\n') + 1));
+  store.rows = static_cast<char*>(rows.get());
+  while (!records.text.empty()) {
+    int line = records.line;
+    auto report = [&](auto... what) { Log::Error(Str(table, ".csv:", line, ": ", what...)); };
+    if (!records.Take()) {
+      report("a quote isn't closed; the row is left out");
       continue;
     }
-    auto* row = static_cast<char*>(entry.addRow());
+    auto& cells = records.cells;
+    if (cells.size() == 1 && cells[0].empty()) continue;
+    if (cells.size() != order.size()) {
+      report(cells.size(), " cells for ", order.size(), " columns; the row is left out");
+      continue;
+    }
+    auto* row = static_cast<char*>(rows.get()) + store.count++ * store.rowSize;
     for (size_t i = 0; i < cells.size(); ++i)
       if (order[i] && !cells[i].empty() && !order[i]->read(row + order[i]->offset, cells[i]))
-        Log::Error(Str(table, ".csv:", at, ": ", order[i]->name, " can't be \"", cells[i], "\""));
+        report(order[i]->name, " can't be \"", cells[i], "\"");
+    store.lines.push_back(line);
+    int key;
+    std::memcpy(&key, row + columns[0].offset, sizeof key);
+    if (!store.index.try_emplace(key, row).second && !store.keysRepeat) report(table, " 出现重复的ID ", key);
   }
-  entry.init();
 }
+
+void Load(const std::vector<File>& files) {
+  std::set<std::string_view> missing;
+  for (auto& [name, store] : All()) Clear(*store), missing.insert(name);
+  for (auto& file : files) LoadCsv(file.name, file.text), missing.erase(file.name);
+  if (!missing.empty()) Log::Error(Str("static tables without data: ", Joined(missing)));
+  CheckReferences();
+}
+
+void LoadAll(const std::filesystem::path& folder) {
+  std::vector<File> files;
+  std::error_code error;
+  for (auto& entry : std::filesystem::directory_iterator(folder, error))
+    if (entry.path().extension() == ".csv") {
+      std::ifstream in(entry.path(), std::ios::binary);
+      files.push_back({entry.path().stem(), {std::istreambuf_iterator<char>(in), {}}});
+    }
+  if (error) Log::Error(Str(folder.string(), ": ", error.message()));
+  std::sort(files.begin(), files.end(), [](auto& a, auto& b) { return a.name < b.name; });
+  Load(files);
+}
+}  // namespace Table

@@ -1,23 +1,21 @@
 #pragma once
-#include <array>
-#include <charconv>
+#include <filesystem>
 #include <functional>
 #include <map>
 #include <memory>
+#include <ranges>
 #include <span>
-#include <string>
-#include <string_view>
+#include <tuple>
 #include <unordered_map>
-#include <vector>
 
-#include "core/names.h"
 #include "engine/log.h"
 #include "engine/object.h"
+#include "staticdata/columns.h"
 
 // A static table is a plain struct, its columns in authored order and the key first, and two lines:
 //   using HeroTemplateVODataCenter = StaticTable<HeroTemplateVO>;   // in the header
 //   TABLE(HeroTemplateVO);                                          // in the .cpp
-// Rows are read-only and live as long as the process: a reload retires the old ones.
+// What a column can be stands in columns.h. Rows are read-only and live as long as the process: a reload retires the old ones.
 
 // A row of a table, or none.
 template <class T>
@@ -31,153 +29,57 @@ struct Row {
   bool operator==(const Row&) const = default;
 };
 
-// A column that names a text of the language files.
-using TextKey = std::string;
-
-// A text that a template parameter can hold.
-template <size_t N>
-struct ColumnName {
-  char text[N]{};
-  constexpr ColumnName(const char (&from)[N]) { std::copy_n(from, N, text); }
-};
-// Columns that repeat as a group: Slots<RewardSlot, 6, "rewardType#", "rewardId#", "rewardNum#"> reads rewardType1, rewardId1, ...
-// Each name fills the cell of T at its place, also in a record inside T; # stands for the number, which counts from 1.
-template <class T, size_t N, ColumnName... Names>
-struct Slots : std::array<T, N> {
-  constexpr Slots() : std::array<T, N>{} {}  // g++ 12 breaks down over a group with texts without it
-};
-
 namespace Table {
-// Where a column lies in a row, and how its text is read; false when the text is no such value.
-struct Column {
-  std::string name;
-  size_t offset;
-  bool (*read)(void* place, std::string_view text);
-};
-
 template <class T>
-constexpr bool isSlots = false;
-template <class T, size_t N, ColumnName... Names>
-constexpr bool isSlots<Slots<T, N, Names...>> = true;
-
-template <class T>
-constexpr bool isList = false;
-template <class T>
-constexpr bool isList<std::vector<T>> = true;
-
-// Lists are written 1|2|3, lists of records 8,50001,2|1,0,100.
-template <class T>
-bool ReadText(void* place, std::string_view text) {
-  T& to = *static_cast<T*>(place);
-  if constexpr (std::is_same_v<T, std::string>) return to = text, true;
-  else if constexpr (std::is_same_v<T, bool>) return to = text == "1" || text == "true", to || text == "0" || text == "false";
-  else if constexpr (std::is_enum_v<T>) {
-    std::underlying_type_t<T> number{};
-    return ReadText<std::underlying_type_t<T>>(&number, text) && (to = static_cast<T>(number), true);
-  } else if constexpr (std::is_arithmetic_v<T>) {
-    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), to);
-    return error == std::errc() && end == text.data() + text.size();
-  } else if constexpr (isList<T>) {
-    to.clear();
-    while (!text.empty()) {
-      auto bar = text.find('|');
-      typename T::value_type element{};
-      if (!ReadText<typename T::value_type>(&element, text.substr(0, bar))) return false;
-      to.push_back(std::move(element));
-      text = bar == text.npos ? std::string_view() : text.substr(bar + 1);
-    }
-    return true;
-  } else {
-    bool good = true;
-    boost::pfr::for_each_field(to, [&](auto& member) {
-      auto comma = text.find(',');
-      good = good && ReadText<std::decay_t<decltype(member)>>(&member, text.substr(0, comma));
-      text = comma == text.npos ? std::string_view() : text.substr(comma + 1);
-    });
-    return good && text.empty();
-  }
+consteval bool KeyIsInt() {
+  using First = boost::pfr::tuple_element_t<0, T>;
+  if constexpr (isCell<First>)
+    return std::is_same_v<First, int> || (std::is_enum_v<First> && sizeof(First) == sizeof(int));
+  else
+    return KeyIsInt<First>();
 }
 
-template <class T>
-constexpr bool isCell = std::is_arithmetic_v<T> || std::is_enum_v<T> || std::is_same_v<T, std::string> || isList<T>;
-template <class T, class F>
-void EachCell(const T& record, F&& tell) {
-  if constexpr (isCell<T>) tell(record);
-  else boost::pfr::for_each_field(record, [&](const auto& member) { EachCell(member, tell); });
-}
-template <class T>
-constexpr size_t cellCount = [] {
-  if constexpr (isCell<T>) return size_t{1};
-  else return []<size_t... I>(std::index_sequence<I...>) {
-    return (cellCount<boost::pfr::tuple_element_t<I, T>> + ...);
-  }(std::make_index_sequence<boost::pfr::tuple_size_v<T>>{});
-}();
-
-template <class T>
-void Describe(const T& record, const char* base, std::vector<Column>& columns);
-
-template <class T, size_t N, ColumnName... Names>
-void DescribeSlots(const Slots<T, N, Names...>& slots, const char* base, std::vector<Column>& columns) {
-  static_assert(sizeof...(Names) == cellCount<T>, "a name for each cell of the group");
-  constexpr std::array<std::string_view, sizeof...(Names)> names{Names.text...};
-  for (size_t i = 0; i < N; ++i) {
-    size_t cell = 0;
-    EachCell(slots[i], [&](const auto& place) {
-      std::string name(names[cell++]);
-      if (auto at = name.find('#'); at != name.npos) name.replace(at, 1, std::to_string(i + 1));
-      columns.push_back({name, static_cast<size_t>(reinterpret_cast<const char*>(&place) - base), &ReadText<std::decay_t<decltype(place)>>});
-    });
-  }
-}
-
-// A member that is itself a record (a base, a group of columns) stands for its own columns.
-template <class T>
-void Describe(const T& record, const char* base, std::vector<Column>& columns) {
-  size_t i = 0;
-  boost::pfr::for_each_field(record, [&](const auto& member) {
-    using M = std::decay_t<decltype(member)>;
-    std::string_view name = Members::names<T>[i++];
-    auto offset = static_cast<size_t>(reinterpret_cast<const char*>(&member) - base);
-    if constexpr (isCell<M>) columns.push_back({std::string(name), offset, &ReadText<M>});
-    else if constexpr (isSlots<M>) DescribeSlots(member, base, columns);
-    else Describe(member, base, columns);
-  });
-}
-template <class T>
-const std::vector<Column>& ColumnsOf() {
-  static const std::vector<Column> columns = [] {
-    std::vector<Column> all;
-    auto sample = std::make_unique<T>();
-    Describe(*sample, reinterpret_cast<const char*>(sample.get()), all);
-    return all;
-  }();
-  return columns;
-}
-
-template <class T>
-int KeyOf(const T& record) {
-  auto& first = boost::pfr::get<0>(record);
-  if constexpr (std::is_arithmetic_v<std::decay_t<decltype(first)>>) return first;
-  else return KeyOf(first);
-}
-
-// What the loader needs of a table.
-struct Entry {
+// One table without the type of its rows.
+struct Store {
   std::string name;  // HeroTemplateVO
-  const std::vector<Column>& (*columns)();
-  void* (*addRow)();  // of the load that Begin started
-  void (*begin)();
-  void (*init)();
-};
-std::map<std::string, Entry>& All();
-bool Enter(Entry entry);
+  Layout (*describe)() = nullptr;
+  std::shared_ptr<void> (*make)(size_t count) = nullptr;
+  size_t rowSize = 0;
+  bool keysRepeat = false;
 
+  const char* rows = nullptr;
+  size_t count = 0;
+  std::unordered_map<int, const void*> index;
+  std::vector<int> lines;                   // where each row stands in its file
+  std::vector<std::shared_ptr<void>> kept;  // rows of earlier loads too
+  int load = 0;
+
+  const void* Find(int id, bool must) const;
+};
+std::map<std::string, Store*, std::less<>>& All();
+
+template <class T>
+Store& StoreOf() {
+  static Store store;
+  return store;
+}
+template <class T>
+bool Enter(const char* name) {
+  static_assert(KeyIsInt<T>(), "the first column is the key, a number");
+  auto& store = StoreOf<T>();
+  store.name = name;
+  store.describe = &LayoutOf<T>;
+  store.make = [](size_t count) { return std::shared_ptr<void>(std::shared_ptr<T[]>(new T[count])); };
+  store.rowSize = sizeof(T);
+  store.keysRepeat = requires { T::keysRepeat; };
+  return All().emplace(name, &store).second;
+}
+
+// A column that holds keys of another table; see REFERENCE.
 struct Reference {
   std::string table, column, other;
-  void (*walk)(std::function<void(int key, std::span<const int> ids)> tell);
-  bool (*exists)(int id);
+  std::span<const int> (*keys)(const void* row);
 };
-std::vector<Reference>& References();
 bool EnterReference(Reference reference);
 inline std::span<const int> KeysIn(const int& id) { return {&id, 1}; }
 inline std::span<const int> KeysIn(const std::vector<int>& ids) { return ids; }
@@ -185,64 +87,89 @@ inline std::span<const int> KeysIn(const std::vector<int>& ids) { return ids; }
 // Fills a table from comma-separated text whose first line names the columns. What is wrong is logged with file, line and column;
 // good rows stay.
 void LoadCsv(const std::string& table, std::string_view text);
+
+// Fills all tables and checks what they refer to. A table without a file is empty.
+struct File {
+  std::string name;  // HeroTemplateVO
+  std::string text;
+};
+void Load(const std::vector<File>& files);
+void LoadAll(const std::filesystem::path& folder);  // from its .csv files
 }  // namespace Table
 
 template <class T>
 class StaticTable {
  public:
-  // Every row in authored order, also those whose key repeats an earlier one.
-  static std::span<const T* const> Rows() { return {rows_.data(), rows_.size()}; }
-
-  static Row<T> GetTemplateVO(int id, bool must = false) {
-    if (auto at = index_.find(id); at != index_.end()) return at->second;
-    if (must && loaded_) Log::Error(Str("Id=", id, " isn't found in ", name_));
+  // Every row in authored order, also those whose key repeats an earlier one: for (auto* row : Rows()).
+  static auto Rows() {
+    auto* first = reinterpret_cast<const T*>(Data().rows);
+    return std::views::iota(first, first + Data().count);
+  }
+  static Row<T> GetTemplateVO(int id, bool must = false) { return static_cast<const T*>(Data().Find(id, must)); }
+  static bool CheckHasID(int id) { return Data().index.contains(id); }
+  // The first row in authored order that passes the test; see also RowsBy.
+  static Row<T> First(auto&& test) {
+    for (auto* row : Rows())
+      if (test(*row)) return row;
     return {};
   }
-  static bool CheckHasID(int id) { return index_.contains(id); }
-  // The first row in authored order that passes the test.
-  static Row<T> First(auto&& test) {
-    auto at = std::find_if(rows_.begin(), rows_.end(), [&](const T* row) { return test(*row); });
-    return at == rows_.end() ? nullptr : *at;
-  }
-  // Enters a row that code made; nothing happens when the id is taken.
+  // Enters a row that code made, for lookups only; nothing happens when the id is taken.
   static void AddTemplateVO(int id, T row) {
-    if (!CheckHasID(id)) index_[id] = kept_.emplace_back(std::make_unique<T>(std::move(row))).get();
+    if (!CheckHasID(id)) Data().index[id] = Data().kept.emplace_back(std::make_shared<T>(std::move(row))).get();
   }
+  // Changes with each load: what is built from the rows is then built anew.
+  static int LoadNumber() { return Data().load; }
 
-  static Table::Entry Describe(const char* name) {
-    name_ = name;
-    return {name, &Table::ColumnsOf<T>, []() -> void* {
-              kept_.push_back(std::make_unique<T>());
-              rows_.push_back(kept_.back().get());
-              return kept_.back().get();
-            },
-            [] { rows_.clear(), index_.clear(), loaded_ = false; }, &Init};
+ private:
+  static Table::Store& Data() { return Table::StoreOf<T>(); }
+};
+
+// Rows by other columns than the key, without a scan; in table order.
+//   RowsBy<&GMTemplateVO::wave>::All(10101)
+//   RowsBy<&RefineTemplateVO::grade, &RefineTemplateVO::refineLv>::First(2, 10)
+template <auto... Columns>
+class RowsBy {
+  template <class T, class C>
+  static T RowOf(C T::*);
+  template <class T, class C>
+  static C CellOf(C T::*);
+  using T = std::tuple_element_t<0, std::tuple<decltype(RowOf(Columns))...>>;
+  using Cells = std::tuple<decltype(CellOf(Columns))...>;
+
+ public:
+  // Good until the next load.
+  static const std::vector<Row<T>>& All(decltype(CellOf(Columns))... cells) {
+    static const std::vector<Row<T>> none;
+    auto& index = Index();
+    auto at = index.find(Cells(cells...));
+    return at == index.end() ? none : at->second;
+  }
+  static Row<T> First(decltype(CellOf(Columns))... cells) {
+    auto& all = All(cells...);
+    return all.empty() ? Row<T>() : all[0];
   }
 
  private:
-  static void Init() {
-    index_.reserve(rows_.size());
-    for (auto* row : rows_)
-      if (!index_.try_emplace(Table::KeyOf(*row), row).second)
-        Log::Error(Str(name_, " 出现重复的ID ", Table::KeyOf(*row)));
-    loaded_ = true;
+  static auto& Index() {
+    static std::map<Cells, std::vector<Row<T>>> index;
+    static int load = 0;
+    if (load != StaticTable<T>::LoadNumber()) {
+      load = StaticTable<T>::LoadNumber();
+      index.clear();
+      for (auto* row : StaticTable<T>::Rows()) index[Cells(row->*Columns...)].push_back(row);
+    }
+    return index;
   }
-  static inline const char* name_ = "";  // constant: TABLE may run before other statics
-  static inline std::vector<std::unique_ptr<T>> kept_;  // those of earlier loads too
-  static inline std::vector<const T*> rows_;
-  static inline std::unordered_map<int, const T*> index_;
-  static inline bool loaded_ = false;
 };
 
-#define TABLE(T) [[maybe_unused]] static const bool table_##T = Table::Enter(StaticTable<T>::Describe(#T))
+// A row type whose keys may repeat says so with `static constexpr bool keysRepeat = true;`. Elsewhere the load reports it.
+#define TABLE(T) [[maybe_unused]] static const bool table_##T = Table::Enter<T>(#T)
 
 // Says that a column holds keys of another table: REFERENCE(HeroTemplateVO, skill, HeroSkillTemplateVO). The load names each row
 // whose key isn't there; 0 and less mean none. The column is a number or a list of them, also one inside a group: gift.itemID.
-#define REFERENCE(T, column, Other)                                                                        \
-  [[maybe_unused]] static const bool UNIQUE_NAME(reference_##T##_) = Table::EnterReference(                \
-      {#T, #column, #Other, [](auto tell) {                                                                \
-         for (auto* row : StaticTable<T>::Rows()) tell(Table::KeyOf(*row), Table::KeysIn(row->column));    \
-       }, [](int id) { return StaticTable<Other>::CheckHasID(id); }})
+#define REFERENCE(T, column, Other)                                                         \
+  [[maybe_unused]] static const bool UNIQUE_NAME(reference_##T##_) = Table::EnterReference( \
+      {#T, #column, #Other, [](const void* row) { return Table::KeysIn(static_cast<const T*>(row)->column); }})
 #define UNIQUE_NAME(name) UNIQUE_NAME_(name, __COUNTER__)
 #define UNIQUE_NAME_(name, number) UNIQUE_NAME__(name, number)
 #define UNIQUE_NAME__(name, number) name##number

@@ -77,4 +77,5 @@ struct RewardSlot {
   int id = 0;
   int count = 0;
   explicit operator bool() const { return kind > 0; }
+  Table::Target Target() const;
 };
