@@ -14,10 +14,12 @@ Receivers& State() {
   static auto* state = new Receivers;  // what ends with the program may still log
   return *state;
 }
+thread_local Log::Receiver ownReceiver;
 }  // namespace
 
 namespace Log {
 void Write(Severity severity, std::string_view text) {
+  if (ownReceiver) return ownReceiver(severity, text);
   static constexpr const char* names[] = {"", "warning: ", "error: "};
   if (severity >= State().console)
     std::fprintf(stderr, "%s%.*s\n", names[static_cast<int>(severity)], static_cast<int>(text.size()), text.data());
@@ -29,6 +31,7 @@ int AddReceiver(Receiver receiver) {
   return State().next++;
 }
 void RemoveReceiver(int id) { State().all.erase(id); }
+void OfThisThread(Receiver receiver) { ownReceiver = std::move(receiver); }
 void SetConsole(Severity least) { State().console = least; }
 }  // namespace Log
 

@@ -16,6 +16,8 @@ inline void Error(std::string_view text) { Write(Severity::Error, text); }
 using Receiver = std::function<void(Severity, std::string_view)>;
 int AddReceiver(Receiver receiver);  // answers what RemoveReceiver takes
 void RemoveReceiver(int id);
+// What the calling thread logs goes there alone: for threads that work beside the game's.
+void OfThisThread(Receiver receiver);
 // Lines below this severity are kept off the console; receivers get them all.
 void SetConsole(Severity least);
 }  // namespace Log

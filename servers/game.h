@@ -1,0 +1,107 @@
+#pragma once
+#include "servers/kept.h"
+#include "staticdata/shared/reward.h"
+
+// The server's half of a feature: what it keeps of a player, and a handler for each request.
+//
+//   struct RecruitState { int32_t free = 1; };
+//
+//   ON(12801, RecruitState& recruit, int32_t type) {
+//     if (recruit.free > 0) --recruit.free;
+//     else if (!Pay({ItemKinds::Diamond, 0, 100})) return Reply(12802, GC_Recruit_Msg{.feedback = 1002});
+//     Reply(12802, GC_Recruit_Msg{.heroId = Random(1, 20)});
+//   }
+//
+// References are records that are kept of the player, a Shared<T> is kept of all together, values are read from the request in
+// its order. A handler that throws has changed nothing. Requests are answered one at a time, on a thread of the servers': read the
+// tables and what is handed in, nothing else of the client.
+
+#define ON(id, ...) SERVER_HALF(UNIQUE_NAME(handler_), Request, std::to_string(id), __VA_ARGS__)
+// What the client is told when the role has been loaded, before it enters the game.
+#define AT_LOGIN(...) SERVER_HALF(UNIQUE_NAME(handler_), Login, "", __VA_ARGS__)
+// Runs before the first request after 5 o'clock, and for a new player.
+#define EVERY_DAY(...) SERVER_HALF(UNIQUE_NAME(handler_), Day, "", __VA_ARGS__)
+// Runs after a request that changed the record: CHANGED(RoleResBean) { Reply(13005, ...); }
+#define CHANGED(Record, ...) SERVER_HALF(UNIQUE_NAME(handler_), Change, std::string(Kept::NameOf<Record>()), __VA_ARGS__)
+
+#define SERVER_HALF(name, when, key, ...)                                                                                           \
+  static void name(__VA_ARGS__);                                                                                                    \
+  [[maybe_unused]] static const bool UNIQUE_NAME(entered_) = GameServer::Enter(GameServer::When::when, key, &GameServer::Run<&name>); \
+  static void name(__VA_ARGS__)
+
+class Realm;
+
+namespace GameServer {
+// A player's role on one game server.
+class Player : public Kept {
+ public:
+  Player(int32_t id, std::vector<std::string> files) : Kept(std::move(files)), id(id) {}
+  const int32_t id;  // the unique id that stands in the head of each request
+
+  // Travels with the next reply.
+  template <class M>
+  void Send(int id, M message) {
+    if constexpr (requires { message.feedback; })
+      if (message.feedback == 0) message.feedback = 1000;
+    BytesWriter writer;
+    writer.Write(message);
+    Send(id, writer.Bytes());
+  }
+  void Send(int id, const std::string& bytes);
+
+ private:
+  friend class ::Realm;
+  std::vector<std::pair<int16_t, std::string>> waiting_;  // message ids and bodies
+  struct Answered {
+    int16_t serial, id;
+    std::string block;
+  };
+  std::deque<Answered> answered_;  // the last ones, for a client that asks again
+};
+
+Player& Me();  // who asks
+std::map<int32_t, Player>& Players();  // all that there are, by their id
+Kept& World();
+int64_t Now();                 // ms since 1970
+int Random(int from, int to);  // either may come
+
+template <class M>
+void Reply(int id, M message) { Me().Send(id, std::move(message)); }
+
+// What a player owns, by the kinds that tables name.
+bool Pay(const RewardSlot& price);  // false, and nothing is taken: there isn't enough
+void Give(const RewardSlot& reward);
+
+// A record that all players share.
+template <class T>
+struct Shared {
+  T& record = World().Get<T>();
+  T* operator->() const { return &record; }
+  T& operator*() const { return record; }
+};
+template <class T>
+constexpr bool isShared = false;
+template <class T>
+constexpr bool isShared<Shared<T>> = true;
+
+enum class When { Request, Login, Day, Change };
+using Half = void (*)(MsgReader& request);
+bool Enter(When when, std::string key, Half half);
+
+template <class A>
+decltype(auto) Take(MsgReader& request) {
+  using T = std::remove_cvref_t<A>;
+  if constexpr (std::is_same_v<T, Player>) return static_cast<A>(Me());
+  else if constexpr (std::is_reference_v<A>) return static_cast<A>(Me().Get<T>());
+  else if constexpr (isShared<T>) return T();
+  else return request.Read<T>();
+}
+template <class... A>
+void Call(void (*half)(A...), MsgReader& request) {
+  std::tuple<A...> values{Take<A>(request)...};  // braces: in their order
+  std::apply(half, std::move(values));
+}
+template <auto half>
+void Run(MsgReader& request) { Call(half, request); }
+}  // namespace GameServer
+using namespace GameServer;  // only the servers' own sources come here

@@ -1,0 +1,92 @@
+#include <openssl/rand.h>
+
+#include "core/format.h"
+#include "net/data_helper.h"
+#include "net/system_records.h"
+#include "servers/realm.h"
+
+// The game server's two pages: the login, which opens a session, and the road that all messages take.
+
+namespace {
+// Who may send messages for a player, and how they are scrambled.
+struct Session {
+  int64_t account = 0;
+  int32_t server = 0;
+  std::string cookie;
+  ScramblerKeys keys;
+};
+
+std::string Token() {
+  unsigned char bytes[32];
+  if (RAND_bytes(bytes, sizeof bytes) != 1) throw std::runtime_error("no random bytes");
+  std::string text;
+  for (auto byte : bytes) text += "0123456789abcdef"[byte >> 4], text += "0123456789abcdef"[byte & 15];
+  return text;
+}
+
+PAGE(Game, "checkLogin", const WebRequest& request) {
+  auto& realm = Realm::Running();
+  auto account = std::atoll(request["uid"].c_str());
+  auto server = std::atoi(request["serverId"].c_str());
+  auto found = std::find_if(realm.players.begin(), realm.players.end(), [&](auto& entry) {
+    auto& session = entry.second.template Get<Session>();
+    return session.account == account && session.server == server;
+  });
+  auto& player = found == realm.players.end() ? realm.AddPlayer() : found->second;
+  auto& session = player.Get<Session>() = {account, server, "SESSION=" + Token(), {}};
+  realm.Forget(player);
+  const char* travels = realm.plain ? "0" : "1";
+  return {Str("0&&&0&", player.id, '&', travels, '&', travels), 200, session.cookie};
+}
+
+PAGE(Game, "hr", const WebRequest& request) {
+  auto& realm = Realm::Running();
+  auto found = std::find_if(realm.players.begin(), realm.players.end(), [&](auto& entry) {
+    return !request.cookie.empty() && entry.second.template Get<Session>().cookie == request.cookie;
+  });
+  if (found == realm.players.end()) return Log::Warning("a message without a session"), WebReply{"", 403};
+  auto& player = found->second;
+  if (realm.plain) return realm.Answer(player, request.body);
+
+  DataHelper codec;
+  // Whoever still asks by the built-in keys may not have received its own.
+  if (!request.body.empty() && request.body[0] & 0x80) codec.Init(player.Get<Session>().keys);
+  auto body = DataHelper::uncompress(codec.Decode(request.body));
+  if (!body) return Log::Warning("a message that can't be read"), WebReply{"", 400};
+  auto reply = realm.Answer(player, *body);
+  reply.seal = [codec, serial = MsgReader(*body).readShort()](auto& block) { return codec.Encode(DataHelper::compress(block), serial); };
+  return reply;
+}
+
+// A number and what undoes its multiplication, modulo a prime.
+ScramblerKeys NewKeys() {
+  auto isPrime = [](int number) {
+    for (int i = 2; i * i <= number; ++i)
+      if (number % i == 0) return false;
+    return true;
+  };
+  ScramblerKeys keys{.stages = static_cast<uint8_t>(Random(0xF0, 0xF7)), .pq = Random(65'536, 262'000), .e = Random(2, 65'535), .d = 1};
+  while (!isPrime(keys.pq)) ++keys.pq;
+  int64_t power = keys.e, d = 1;
+  for (int left = keys.pq - 2; left > 0; left /= 2, power = power * power % keys.pq)
+    if (left % 2) d = d * power % keys.pq;
+  keys.d = static_cast<int32_t>(d);
+  keys.key = Token();
+  return keys;
+}
+ON(13411, Session& session) {
+  auto& keys = session.keys = NewKeys();
+  Reply(13410, GC_Key_Msg{.b1 = keys.stages, .pq = keys.pq, .e = keys.e, .d = keys.d, .extension = {static_cast<int16_t>(keys.key.size()), keys.key}});
+}
+
+ON(13401) {
+  auto& realm = Realm::Running();
+  constexpr int64_t day = 86'400'000;
+  auto sinceRefresh = (Now() + (realm.zoneMinutes - 5 * 60) * 60'000LL) % day;
+  int zone = std::abs(realm.zoneMinutes);
+  auto timeZone = MUtils::Format("{0}{1:00}:{2:00}", realm.zoneMinutes < 0 ? "-" : "+", zone / 60, zone % 60);
+  Reply(13402, GC_System_Time_Msg{.time = Now(), .countDownTime = day - sinceRefresh, .timeZone = timeZone});
+}
+ON(13406) { Reply(13407, GC_Sys_Exit_Msg{}); }
+ON(13413, int32_t language) { Reply(13417, GC_Client_SwitchLanguage_Msg{.languageType = language}); }
+}  // namespace

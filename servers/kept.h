@@ -1,0 +1,49 @@
+#pragma once
+#include "servers/json.h"
+
+// What the servers remember of one player, or of all together: records of any kind, each found by its type. They lie as JSON in one
+// file, so that a restart remembers; a change counts only once it is committed.
+class Kept {
+ public:
+  Kept() = default;
+  // Begins with what the first of the files that is there says, and is kept in the first. Without a file it ends with the object.
+  explicit Kept(std::vector<std::string> files);
+
+  template <class T>
+  T& Get() {
+    auto& record = records_[std::string(NameOf<T>())];
+    if (!record.value) {
+      auto value = std::make_shared<T>();
+      if (!record.json.empty()) Json::Read(JsonDocument(record.json).Root(), *value);
+      else Json::Write(record.json, *value);
+      record.value = value, record.type = &typeid(T);
+      record.write = [](std::string& to, const void* from) { Json::Write(to, *static_cast<const T*>(from)); };
+    }
+    if (*record.type != typeid(T)) throw std::logic_error("two records have one name: " + std::string(NameOf<T>()));
+    record.used = true;
+    return *static_cast<T*>(record.value.get());
+  }
+
+  std::vector<std::string> Commit();  // the names of the records that changed
+  void Undo();                        // back to what was committed last
+
+  // RecruitState, wherever it is declared.
+  template <class T>
+  static constexpr std::string_view NameOf() {
+    std::string_view text = __PRETTY_FUNCTION__;  // ... [with T = {anonymous}::RecruitState; ...]
+    text.remove_prefix(text.find("T = ") + 4);
+    text = text.substr(0, text.find_first_of(";]"));
+    return text.substr(text.rfind(':') + 1);
+  }
+
+ private:
+  struct Record {
+    std::string json;  // as it was committed
+    std::shared_ptr<void> value;
+    const std::type_info* type = nullptr;
+    void (*write)(std::string& to, const void* from) = nullptr;
+    bool used = false;
+  };
+  std::string file_;
+  std::map<std::string, Record> records_;
+};

@@ -1,0 +1,45 @@
+#pragma once
+#include <random>
+
+#include "servers/page.h"
+
+// What the servers know: the players and what they share. One thing runs at a time.
+class Realm {
+ public:
+  // Players and shared records are kept below `data`, or only here when that is empty. `sample` holds those that are there from the
+  // beginning, and players/new.json, what a new one has.
+  Realm(std::string sample, std::string data, uint64_t seed);
+  static Realm& Running();  // on this thread
+
+  // Runs a piece of the servers, perhaps for a player. What it changed is kept when it ends well, undone when it throws.
+  bool Run(std::string_view what, Player* player, const std::function<void()>& run);
+  // Answers the message that a player sent, and tells what else there is to say.
+  WebReply Answer(Player& player, std::string_view post);
+  void TellLogin();  // to who asks: all that AT_LOGIN says
+
+  Player& AddPlayer();
+  void Forget(Player& player) { player.answered_.clear(), player.waiting_.clear(); }  // what was meant for an earlier session
+
+  Kept shared;
+  std::map<int32_t, Player> players;  // by their id
+  std::mt19937_64 random;
+  std::function<int64_t()> clock;
+  int zoneMinutes = 0;
+  bool plain = false;  // messages travel neither compressed nor scrambled
+  std::map<Host, std::string> addresses;  // http://127.0.0.1:7700
+
+ private:
+  friend class GameServer::Player;
+  void Handle(Player& player, int id, MsgReader& request);
+  void BeginDay();
+  void Commit();
+  std::vector<std::string> FilesOf(const std::string& name) const;
+
+  std::string sample_, data_;
+  struct Letter {
+    Player& to;
+    int16_t id;
+    std::string bytes;
+  };
+  std::vector<Letter> letters_;  // sent by what runs now
+};
