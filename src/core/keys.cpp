@@ -7,7 +7,8 @@
 
 template <class T>
 static T Get(const std::string& name) {
-  static const auto all = nlohmann::json::parse(Files::Read(Files::Package() + "/settings/keys.json").value_or(""), nullptr, false);
+  static const auto file = Files::Read(Files::Package() + "/settings/keys.json").value_or("");
+  static const auto all = nlohmann::json::parse(file, nullptr, false);
   auto at = all.is_object() ? all.find(name) : all.end();
   T value{};
   if (at == all.end() || !Guard("settings/keys.json", [&] { at->get_to(value); })) Log::Error(Str("no usable key ", name));

@@ -7,6 +7,7 @@
 
 #include "core/keys.h"
 #include "engine/log.h"
+#include "net/wire.h"
 
 namespace {
 constexpr uint8_t handedOutBit = 0x80;
@@ -35,8 +36,10 @@ std::string Divide(std::string_view digits, const ScramblerKeys& keys) {
     for (int shift = 6; i < digits.size() && (digits[i] & 0x80); ++i, shift += 6)
       if (shift <= 12) product |= static_cast<uint64_t>(digits[i] & 0x3F) << shift;
     uint64_t number = product * static_cast<uint32_t>(keys.d) % static_cast<uint32_t>(keys.pq);
+    bool pair = first & 0x40;
+    if (number >> (pair ? 16 : 8)) throw BadData("a damaged body");  // no product of ours
     bytes += static_cast<char>(number);
-    if (first & 0x40) bytes += static_cast<char>(number >> 8);
+    if (pair) bytes += static_cast<char>(number >> 8);
   }
   return bytes;
 }

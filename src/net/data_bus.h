@@ -1,0 +1,38 @@
+#pragma once
+#include "engine/component.h"
+#include "net/data_type.h"
+
+// Brings what the server said from the reply handlers to the views that show it. A handler updates its feature's data, then
+// publishes the data's type; the views are called in later frames, one publication a frame, and hear of several in a row only once:
+//   DynamicDataCenter::ReceiveData(EmDataType::ARENA_DATA, message);
+//   DynamicDataCenter::RequestData(EmDataType::ARENA_DATA, Bound(this, &UIArenaPanel::OnData), true);
+namespace DynamicDataCenter {
+using DataReceiveDelegate = Callback<const Args&>;
+
+// Follows a type until RemoveCallBack. Data that has come before is announced to this view alone, without parameters; for data that
+// hasn't, the server may be asked.
+void RequestData(EmDataType dataType, const DataReceiveDelegate& func, bool sendToServer = false);
+void RemoveCallBack(EmDataType dataType, const DataReceiveDelegate& func);
+
+void Publish(EmDataType dataType, Args paras);
+void MarkReceived(EmDataType dataType);
+// Publishes, and announces it to whoever follows the type later.
+template <class... A>
+void ReceiveData(EmDataType dataType, A&&... paras) {
+  MarkReceived(dataType);
+  Publish(dataType, Args::Of(std::forward<A>(paras)...));
+}
+template <class... A>
+void ReceiveSubData(EmDataType dataType, A&&... paras) { Publish(dataType, Args::Of(std::forward<A>(paras)...)); }
+void RemoveDataMark(EmDataType dataType);
+void RemoveDataAndRelatedCallBack(EmDataType dataType);
+
+void Update();  // once a frame
+
+bool EnterFetch(EmDataType dataType, void (*request)());
+}  // namespace DynamicDataCenter
+
+// What asks the server for data that a view wants and that hasn't come:
+//   FETCH(ARENA_DATA, if (RoleDataCenter::IsFunctionOpened(12)) ArenaCGMessage::CG_Show_Arena(true));
+#define FETCH(dataType, ...) \
+  [[maybe_unused]] static const bool fetch_##dataType = DynamicDataCenter::EnterFetch(EmDataType::dataType, [] { __VA_ARGS__; })

@@ -1,0 +1,314 @@
+#include "net/service.h"
+
+#include <deque>
+
+#include "core/td_debug.h"
+#include "engine/clock.h"
+#include "engine/frame.h"
+#include "engine/web.h"
+#include "host/network.h"
+#include "net/server_time.h"
+#include "net/system_module.h"
+
+namespace {
+// What one reply holds for one request: its answer, and whatever else the server has to say.
+struct ReceiveMessage {
+  struct Message {
+    int16_t messageID;
+    std::string content;
+  };
+  int16_t serialID;
+  std::vector<Message> msgs;
+};
+using Writers = std::deque<std::unique_ptr<MsgWriter>>;
+
+struct Transport {
+  std::string url;
+  std::unique_ptr<DataHelper> dataHelper;  // of this login
+  bool isNetAvaliable = false;
+  double checkNetTimer = 0, sendHeartbeatTime = 0;
+  std::string cookie;
+  int64_t session = 0;  // grows with each clearing: a late reply must not answer a new request of the same serial
+  int64_t sendings = 0;
+
+  Writers waitForCallbackList;         // sent, and not answered
+  Writers waitForSendQueue;            // held back while two are waiting
+  std::vector<int16_t> requestBeanLst;  // serials that the server has not confirmed
+  std::deque<ReceiveMessage> receivedMsgList;
+  std::deque<int16_t> waitForConfirmSerialIDLst;  // serials that wait for their handling, in order
+  BytesWriter bytesWriter;
+};
+Transport net;
+
+// These never show the loading indicator, whatever their sender asks: heroes that step onto the field, the exit, the guide's marks.
+constexpr int16_t noWaitingMsgs[] = {13609, 13706, 13708, 13406, 13404, 13301, 12200};
+
+constexpr int16_t asyncRequest = 13000;
+
+// The request and, behind it, a short message that lists what is unconfirmed and, when it is sent again, how often it was.
+std::string GetAyncRequestMsg(const MsgWriter& msg) {
+  auto& to = net.bytesWriter;
+  bool again = msg.sendTimes > 1;
+  to.ClearStream();
+  to.writeBytes(msg.Bytes());
+  to.writeUShort(static_cast<uint16_t>(8 + 2 * net.requestBeanLst.size() + (again ? 2 : 0)));
+  to.writeShort(asyncRequest);
+  to.Write(net.requestBeanLst);
+  to.writeShort(again ? 2 : 0);
+  if (again) to.writeShort(msg.sendTimes);
+
+  std::string body = to.Bytes();
+  if (NetService::NET_MESSAGE_COMPRESS) {
+    body = DataHelper::compress(body);
+    TDDebug::LogNet(Str("压缩，数据长度 ", to.Bytes().size(), "->", body.size()), DebugLevel::Detail);
+  }
+  if (NetService::NET_MESSAGE_ENCODE) body = net.dataHelper->Encode(body, msg.serialID);
+  return body;
+}
+
+// Reads a whole reply. What is cut or contradicts itself throws, so that nothing of a damaged reply counts.
+std::vector<ReceiveMessage> ReadBlocks(std::string_view bytes) {
+  MsgReader reader(bytes);
+  std::vector<ReceiveMessage> blocks;
+  while (reader.Left() >= sizeof(int16_t)) {
+    auto& block = blocks.emplace_back(reader.readShort());
+    if (reader.Left() == 0) {
+      TDDebug::LogNet(Str("异常，流水号=", block.serialID, " 长度=", bytes.size()), DebugLevel::Error);
+      break;
+    }
+    for (int count = reader.readByte(); count > 0; --count) {
+      int64_t length = reader.readInt() - int64_t{6};  // the length counts itself and the id
+      auto id = reader.readShort();
+      if (length < 0 || static_cast<size_t>(length) > reader.Left()) throw BadData("a message goes beyond the reply");
+      block.msgs.push_back({id, std::string(reader.readBytes(static_cast<size_t>(length)))});
+    }
+  }
+  return blocks;
+}
+
+// Ends a request's wait; false when nobody waits, as for the second reply to a request that was sent twice.
+bool RemoveFromWaitList(int16_t serialID, size_t length, int64_t received) {
+  auto& waiting = net.waitForCallbackList;
+  auto at = std::find_if(waiting.begin(), waiting.end(), [&](auto& msg) { return msg->serialID == serialID; });
+  if (at == waiting.end()) {
+    TDDebug::LogNet(Str("<<==收到，流水号=", serialID, " 长度=", length, "，在消息列表中不存在。"), DebugLevel::Warning);
+    return false;
+  }
+  auto msg = std::move(*at);
+  waiting.erase(at);
+  NetService::screens.answered(*msg, received);
+  TDDebug::LogNet(Str("<<==收到，流水号=", serialID, " 长度=", length, " 耗时=", Clock::RealTime() - msg->sendRealtime), DebugLevel::Detail);
+  CGMessage::RecycleWriter(std::move(msg));
+  return true;
+}
+
+void ReceiveMsgFromServer(std::string data) {
+  int64_t received = SystemDataCenter::Now();
+  if (data.empty()) return TDDebug::LogNet("解压，数据长度=0", DebugLevel::Error);
+  if (NetService::NET_MESSAGE_ENCODE) data = net.dataHelper->Decode(data);
+  if (NetService::NET_MESSAGE_COMPRESS) {
+    auto whole = DataHelper::uncompress(data);
+    if (!whole) return TDDebug::LogNet(Str("解压，数据长度=", data.size(), "，失败。"), DebugLevel::Error);
+    TDDebug::LogNet(Str("解压，数据长度=", data.size()), DebugLevel::Detail);
+    data = std::move(*whole);
+  }
+  for (auto& block : ReadBlocks(data))
+    if (RemoveFromWaitList(block.serialID, data.size(), received)) net.receivedMsgList.push_back(std::move(block));
+}
+
+void StartSendMessage(MsgWriter& msg) {
+  net.sendHeartbeatTime = Clock::RealTime() + NetService::HEARTBEAT_TIME;
+  msg.sendRealtime = Clock::RealTime();
+  msg.sendTimeOnserverTime = SystemDataCenter::Now();
+  msg.sendException = false;
+  ++msg.sendTimes;
+  msg.sendNumber = ++net.sendings;
+  TDDebug::LogNet(Str("==>>发送，流水号=", msg.serialID, " 消息号=", msg.messageID, " 长度=", msg.Bytes().size()));
+
+  Web::Request request{.url = net.url, .headers = {{"connection", "close"}, {"enctype", "multipart/form-data"}}, .body = GetAyncRequestMsg(msg)};
+  if (!net.cookie.empty()) request.headers.push_back({"Cookie", net.cookie});
+  Web::Send(std::move(request), [session = net.session, number = msg.sendNumber](const Web::Reply& reply) {
+    if (session != net.session) return;
+    if (reply.error.empty()) return ReceiveMsgFromServer(reply.body);
+    TDDebug::LogNet(Str("URL=", Web::ForLog(net.url), " Error:", reply.error, " Content:", reply.body.size()), DebugLevel::Error);
+    // A request that was sent again since then still has its chance.
+    for (auto& msg : net.waitForCallbackList)
+      if (msg->sendNumber == number) msg->sendException = true;
+  });
+}
+void SendNow(std::unique_ptr<MsgWriter> msg) {
+  net.waitForCallbackList.push_back(std::move(msg));
+  StartSendMessage(*net.waitForCallbackList.back());
+}
+bool Crowded() { return net.waitForCallbackList.size() >= 2; }
+
+void UpdateSendTimeout() {
+  for (auto& msg : net.waitForCallbackList) {
+    if (Clock::RealTime() - msg->sendRealtime <= msg->sendTimes * NetService::SEND_MESSAGE_TIMEOUT) continue;
+    if (msg->sendTimes > NetService::SEND_MESSAGE_COUNT) {
+      msg->sendException = true;
+      continue;
+    }
+    TDDebug::LogNet(Str("超时，流水号=", msg->serialID, "，消息号=", msg->messageID, "，重发=", msg->sendTimes));
+    return StartSendMessage(*msg);  // one a frame
+  }
+}
+
+void UpdateSendPackage() {
+  if (auto& queue = net.waitForSendQueue; !queue.empty()) {
+    if (Crowded()) return;
+    auto msg = std::move(queue.front());
+    queue.pop_front();
+    SendNow(std::move(msg));
+  } else if (net.isNetAvaliable && Clock::RealTime() > net.sendHeartbeatTime) {
+    SystemCGMessage::CG_Sys_GetTime(false);
+  }
+}
+
+void UpdateShowLoadingUI() {
+  auto any = [](Writers& writers, bool MsgWriter::*is) {
+    return std::any_of(writers.begin(), writers.end(), [&](auto& msg) { return (*msg).*is; });
+  };
+  if (any(net.waitForCallbackList, &MsgWriter::sendException)) return NetService::screens.openReconnect();
+  NetService::screens.showFlower(any(net.waitForCallbackList, &MsgWriter::msgNeedShowLoading) ||
+                                 any(net.waitForSendQueue, &MsgWriter::msgNeedShowLoading));
+}
+
+void CheckNetAvaliable() {
+  if (Clock::RealTime() < net.checkNetTimer) return;
+  net.checkNetTimer = Clock::RealTime() + NetService::CHECK_NET_INTERVAL;
+  bool reachable = Host::InternetReachability() != Host::Reachability::None;
+  if (net.isNetAvaliable && !reachable) {
+    net.isNetAvaliable = false;
+    NetService::screens.networkLost();
+  } else if (!net.isNetAvaliable && reachable && !net.url.empty()) {
+    net.isNetAvaliable = true;
+    net.sendHeartbeatTime = Clock::RealTime() + NetService::HEARTBEAT_TIME;
+  }
+}
+
+void AnalysisMsg(const ReceiveMessage& block) {
+  auto& readers = GCMessage::GetObservers();
+  auto session = net.session;
+  for (auto& [id, content] : block.msgs) {
+    if (session != net.session) return;  // a message before it sent the player back to the login
+    auto what = Str("****解析，流水号=", block.serialID, "，消息号=", id);
+    auto at = readers.find(id);
+    if (at == readers.end()) {
+      TDDebug::LogNet(what + "，未找到消息处理方法。", DebugLevel::Error);
+      continue;
+    }
+    MsgReader reader(content);
+    if (Guard(what, [&] { at->second(reader); })) TDDebug::LogNet(what);
+  }
+}
+
+void AnalysisAllMsgs() {
+  auto& received = net.receivedMsgList;
+  auto take = [&](auto at) {
+    auto block = std::move(*at);
+    received.erase(at);
+    AnalysisMsg(block);
+  };
+  if (!NetService::ANALYSIS_NET_MESSAGE_ORDERLY) {
+    while (!received.empty()) take(received.begin());
+    return;
+  }
+  auto& order = net.waitForConfirmSerialIDLst;
+  auto at = std::find_if(received.begin(), received.end(), [&](auto& block) { return !order.empty() && block.serialID == order.front(); });
+  if (at == received.end()) return;
+  order.pop_front();
+  take(at);
+}
+
+void Step() {
+  if (!NetService::screens.isReconnectOpen()) {
+    UpdateSendTimeout();
+    UpdateSendPackage();
+    UpdateShowLoadingUI();
+  }
+  CheckNetAvaliable();
+  if (net.isNetAvaliable && !net.receivedMsgList.empty()) AnalysisAllMsgs();
+}
+const bool entered = (Frame::AtBegin(&Step), true);
+}  // namespace
+
+namespace NetService {
+bool IsNetAvaliable() { return net.isNetAvaliable; }
+
+void SetUrl(const std::string& linkUrl) {
+  net.url = linkUrl;
+  if (linkUrl.empty()) {
+    net.isNetAvaliable = false;
+    return;
+  }
+  net.dataHelper = std::make_unique<DataHelper>();
+  net.checkNetTimer = 0;
+  CheckNetAvaliable();
+}
+bool SetKeys(ScramblerKeys keys) { return net.dataHelper && net.dataHelper->Init(std::move(keys)); }
+
+void SendPackage(std::unique_ptr<MsgWriter> msg) {
+  if (net.url.empty()) return;  // nobody to ask before the login
+  if (std::find(std::begin(noWaitingMsgs), std::end(noWaitingMsgs), msg->messageID) != std::end(noWaitingMsgs))
+    msg->msgNeedShowLoading = false;
+  if (std::find(net.requestBeanLst.begin(), net.requestBeanLst.end(), msg->serialID) == net.requestBeanLst.end())
+    net.requestBeanLst.push_back(msg->serialID);
+  if (ANALYSIS_NET_MESSAGE_ORDERLY) net.waitForConfirmSerialIDLst.push_back(msg->serialID);
+
+  if (!msg->msgNeedShowLoading && Crowded()) {
+    net.waitForSendQueue.push_back(std::move(msg));
+    return;
+  }
+  if (msg->msgNeedShowLoading) {
+    if (auto waiting = net.waitForCallbackList.size(); waiting >= SEND_MESSAGE_COUNT_MAX)
+      TDDebug::LogNet(Str("同时发送消息数量=", waiting), DebugLevel::Warning);
+    if (net.isNetAvaliable && !screens.isReconnectOpen()) screens.showFlower(true);
+  }
+  SendNow(std::move(msg));
+}
+
+void ResendExceptionPackage() {
+  for (auto& msg : net.waitForCallbackList) {
+    if (!msg->sendException) continue;
+    TDDebug::LogNet(Str("==>>发送, 重新给服务器发消息，流水号 = ", msg->serialID, "    消息号 = ", msg->messageID));
+    StartSendMessage(*msg);
+  }
+}
+
+void RemoveRequestBeanFromList(const std::vector<int16_t>& confirmed) {
+  std::erase_if(net.requestBeanLst, [&](auto serial) { return std::find(confirmed.begin(), confirmed.end(), serial) != confirmed.end(); });
+}
+
+void ClearAllData() {
+  ++net.session;
+  net.waitForCallbackList.clear();
+  net.waitForSendQueue.clear();
+  net.requestBeanLst.clear();
+  net.receivedMsgList.clear();
+  net.waitForConfirmSerialIDLst.clear();
+  MsgWriter::serialNumber = 0;
+  SetUrl("");
+}
+
+void StartNewCoroutine(const std::string& url, RequestTextCallBack callBack, bool saveSession, bool popErrorNotice) {
+  if (saveSession) net.cookie.clear();
+  TDDebug::LogNet(Str("GET，url=", Web::ForLog(url)));
+  Web::Send({.url = url}, [=](const Web::Reply& reply) {
+    screens.hideForceInput();
+    if (!reply.error.empty()) {
+      if (popErrorNotice) screens.connectFailed();
+      Log::Error(Str("URL =", Web::ForLog(url), " error is :", reply.error));
+    } else if (saveSession) {
+      if (auto* cookie = reply.Find("Set-Cookie")) net.cookie = cookie->substr(0, cookie->find(';'));
+      else Log::Warning("the game server's login set no cookie");
+    }
+    if (callBack) callBack(reply.error.empty() ? &reply.body : nullptr);
+  });
+}
+
+void StartWebRequest(const std::string& url, RequestTextCallBack callback) {
+  Log::Info(Str("StartWebRequest:", Web::ForLog(url)));
+  Web::Send({.url = url}, [=](const Web::Reply& reply) { callback(&reply.body); });
+}
+}  // namespace NetService

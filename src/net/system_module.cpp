@@ -1,0 +1,35 @@
+#include "net/system_module.h"
+
+#include "core/td_debug.h"
+#include "net/server_time.h"
+#include "net/service.h"
+
+void SystemCGMessage::CG_Sys_GetTime(bool needWait) { Send(13401, needWait); }
+void SystemCGMessage::CG_Sys_Exit(bool needWait) { Send(13406, needWait); }
+void SystemCGMessage::CG_Key(bool needWait) { Send(13411, needWait); }
+void SystemCGMessage::CG_OpenPanle(int32_t panleType, bool needWait) { Send(13412, needWait, panleType); }
+void SystemCGMessage::CG_Client_SwitchLanguage(int32_t languageType, bool needWait) { Send(13413, needWait, languageType); }
+void SystemCGMessage::CG_Client_GetToken(bool needWait) { Send(13418, needWait); }
+
+namespace SystemGCHandler {
+void RequestKey() { SystemCGMessage::CG_Key(true); }
+
+static void GC_Key(const GC_Key_Msg& msg) {
+  // Without usable ones both sides go on by the built-in keys, as the first byte of each body says.
+  if (!NetService::SetKeys({.stages = msg.b1, .pq = msg.pq, .e = msg.e, .d = msg.d, .key = msg.extension.optionalData}))
+    TDDebug::LogNet("the server's keys are not usable", DebugLevel::Error);
+  LoginAuthenSucc();
+}
+static void GC_Client_GetToken(const GC_Client_GetToken_Msg& msg) { ServerBack(msg.token); }
+}  // namespace SystemGCHandler
+
+MESSAGES(SystemGCMessage);
+void SystemGCMessage::CollectObservers() {
+  On(13402, SystemDataCenter::ServerTime);
+  On(13403);  // something about the user is unusual
+  On(13405);  // the game was in the background
+  On(13407);  // the exit
+  On(13410, SystemGCHandler::GC_Key);
+  On(13417);  // the language
+  On(13419, SystemGCHandler::GC_Client_GetToken);
+}

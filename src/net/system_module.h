@@ -1,0 +1,38 @@
+#pragma once
+#include "net/messages.h"
+
+// The System module: server time, keys, exit, language. What the server says there of chat is in net/world_chat.h.
+class SystemCGMessage : CGMessage {
+ public:
+  static void CG_Sys_GetTime(bool needWait);  // the heartbeat too
+  static void CG_Sys_Exit(bool needWait);
+  static void CG_Key(bool needWait);
+  static void CG_OpenPanle(int32_t panleType, bool needWait);  // 1 recruit, 2 hero composing, 3 tasks, 4 daily tasks, 5 elite copy
+  static void CG_Client_SwitchLanguage(int32_t languageType, bool needWait);
+  static void CG_Client_GetToken(bool needWait);  // of the chat's translation
+};
+
+struct GC_System_Time_Msg {
+  int32_t feedback = 0;
+  int64_t time = 0;           // ms since 1970 UTC
+  int64_t countDownTime = 0;  // ms from then to the next refresh
+  std::string timeZone;       // "+08:00"
+  Extension extension;        // a 32-bit number: above 0 the server was joined from several
+};
+struct GC_Key_Msg {
+  int32_t feedback = 0;
+  uint8_t b1 = 0;
+  int32_t pq = 0, e = 0, d = 0;
+  Extension extension;  // the key's bytes
+};
+struct GC_Client_GetToken_Msg {
+  int32_t feedback = 0;
+  std::string token;
+  Extension extension;
+};
+namespace SystemGCHandler {
+void RequestKey();  // after the game server's login
+// What follows on the replies above; the login and the chat's translation install it.
+inline void (*LoginAuthenSucc)() = [] {};
+inline void (*ServerBack)(const std::string& token) = [](const std::string&) {};
+}  // namespace SystemGCHandler

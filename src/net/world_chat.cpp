@@ -1,0 +1,48 @@
+#include "net/world_chat.h"
+
+#include "net/data_bus.h"
+
+void WorldOutCGMessage::CG_Send_WorldOut(EmTalkMsgType msgtype, const std::string& content, const CommonParamBean& chatParamBean,
+                                         bool needWait) {
+  Send(13414, needWait, msgtype, content, chatParamBean);
+}
+
+namespace SystemDataCenter {
+PerPlayer<Chat> chat;
+
+void SetworldRedPacketRequestTime(int64_t timestamp) {
+  chat->worldRedPacketRequestTime = MUtils::GetDateTimeByJAVALong(timestamp);
+  DynamicDataCenter::ReceiveData(EmDataType::worldRedPacketRequestTime);
+}
+
+static void WorldOutContent(const GC_WorldOut_Content_Msg& msg) {
+  static int32_t worldOutCounter = 0;
+  chat->freeChatTimes = msg.freeTime;
+  for (auto& line : msg.worldOutList) {
+    auto channel = static_cast<size_t>(line->msgtype);
+    if (channel >= chat->lists.size()) continue;
+    chat->lists[channel].push_back(Make<WorldOutEx>(line, ++worldOutCounter));
+    if (channel == static_cast<size_t>(EmTalkMsgType::Club) && !isEntering()) chat->hasNewClubMsg = true;
+  }
+  for (size_t channel = 0; channel < chat->lists.size(); ++channel) {
+    auto& list = chat->lists[channel];
+    std::stable_sort(list.begin(), list.end(), [](auto& a, auto& b) { return a->_data->creatTime < b->_data->creatTime; });
+    auto bound = static_cast<size_t>(chatBound(static_cast<EmTalkMsgType>(channel)));
+    if (list.size() > bound) list.erase(list.begin(), list.end() - static_cast<ptrdiff_t>(bound));
+  }
+}
+}  // namespace SystemDataCenter
+
+namespace SystemGCHandler {
+static void GC_Send_WorldOut(const Ptr<GC_Send_WorldOut_Msg>& msg) { DynamicDataCenter::ReceiveData(EmDataType::UseHornSendResult, msg); }
+static void GC_WorldOut_Content(const Ptr<GC_WorldOut_Content_Msg>& msg) {
+  SystemDataCenter::WorldOutContent(*msg);
+  DynamicDataCenter::ReceiveData(EmDataType::UseHornContent, msg);
+}
+}  // namespace SystemGCHandler
+
+MESSAGES(WorldOutGCMessage);
+void WorldOutGCMessage::CollectObservers() {
+  On(13415, SystemGCHandler::GC_Send_WorldOut);
+  On(13416, SystemGCHandler::GC_WorldOut_Content);
+}

@@ -1,0 +1,67 @@
+#pragma once
+#include <array>
+
+#include "core/per_player.h"
+#include "core/time.h"
+#include "net/messages.h"
+
+// The lines that players say to each other, as the System module brings them: one list for each channel.
+
+enum class EmTalkMsgType { World, Club, RedPacket, Team, ClubJoin };
+
+// What a chat line links to.
+struct CommonParamBean {
+  int32_t type = 0;  // 2 a club, 3 a soul gem
+  std::vector<int32_t> intParamList;
+  std::vector<int64_t> longParamList;
+  std::vector<std::string> stringParamList;
+  Extension extension;
+};
+struct WorldOut {
+  int32_t msgtype = 0;  // EmTalkMsgType, if this client knows the channel
+  int32_t lv = 0;
+  int64_t uid = 0;
+  int32_t image = 0, headFrameId = 0, vip = 0;
+  std::string name, content;
+  int64_t giftKey = 0, creatTime = 0;
+  int32_t showBuleVipState = 0, showBuleVipLevel = 0, showYellowVipState = 0, showYellowVipLevel = 0;
+  CommonParamBean chatParam;
+  Extension extension;
+};
+struct WorldOutEx {
+  Ptr<WorldOut> _data;
+  int32_t worldOutId = 0;  // of this session, from 1
+  std::string translated;  // once a translation has come
+};
+struct GC_WorldOut_Content_Msg {
+  int32_t feedback = 0, freeTime = 0;
+  std::vector<Ptr<WorldOut>> worldOutList;
+  Extension extension;
+};
+struct GC_Send_WorldOut_Msg {
+  int32_t feedback = 0;
+  Extension extension;
+};
+
+class WorldOutCGMessage : CGMessage {
+ public:
+  static void CG_Send_WorldOut(EmTalkMsgType msgtype, const std::string& content, const CommonParamBean& chatParamBean, bool needWait);
+};
+
+namespace SystemDataCenter {
+struct Chat {
+  std::array<std::vector<Ptr<WorldOutEx>>, 5> lists;  // by channel, the oldest line first
+  int32_t freeChatTimes = 0;                          // lines that cost nothing, as far as the server has said
+  bool hasNewClubMsg = false;                         // lines of the club that its tab has not shown
+  std::string useHornRemainContent;                   // what was typed and not sent
+  int64_t shareHeroKey = 0;                           // the hero that goes with the next line
+  Ptr<WorldOut> curPickingRedInfo;                    // the red packet that is being opened
+  DateTime worldRedPacketRequestTime;                 // from when on red packets are asked for
+};
+extern PerPlayer<Chat> chat;
+void SetworldRedPacketRequestTime(int64_t timestamp);
+
+// How many lines a channel keeps, and whether the game is being entered, so that what comes is no news. Higher floors install them.
+inline int (*chatBound)(EmTalkMsgType channel) = [](EmTalkMsgType) { return 50; };
+inline bool (*isEntering)() = [] { return false; };
+}  // namespace SystemDataCenter
