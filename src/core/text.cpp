@@ -3,7 +3,6 @@
 #include <openssl/evp.h>
 
 #include <cmath>
-#include <regex>
 
 #include "core/localization.h"
 #include "engine/log.h"
@@ -116,8 +115,15 @@ int MathRound(double dou) {
 int GetRandomInt(int min, int max) { return Random::Decided().Whole(min, max); }
 
 bool IsEmailAddress(std::string_view str_handset) {
-  static const std::regex address("[A-Za-z0-9]+@[a-zA-Z0-9_-]+(\\.[a-zA-Z0-9_-]+)+");
-  return str_handset.size() < 255 && std::regex_match(str_handset.begin(), str_handset.end(), address);
+  constexpr std::string_view inLabels = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789_-";
+  constexpr std::string_view inName = inLabels.substr(0, 62);
+  auto madeOf = [](std::string_view text, std::string_view these) {
+    return !text.empty() && text.find_first_not_of(these) == text.npos;
+  };
+  auto at = str_handset.find('@');
+  if (at == str_handset.npos || !madeOf(str_handset.substr(0, at), inName)) return false;
+  auto labels = Split(str_handset.substr(at + 1), ".");
+  return labels.size() > 1 && std::all_of(labels.begin(), labels.end(), [&](auto label) { return madeOf(label, inLabels); });
 }
 bool IsNumber(std::string_view str_number) { return str_number.find_first_not_of("0123456789") == str_number.npos; }
 bool IsChinese(std::string_view str) {

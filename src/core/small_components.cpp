@@ -1,0 +1,67 @@
+// What art and templates attach to their objects to get a simple behaviour; no code makes them. Times are seconds of game time.
+#include "engine/clock.h"
+#include "engine/scene_object.h"
+#include "engine/ui/widget.h"
+
+namespace {
+// Shows its object later, once.
+class Delay : public Component {
+ public:
+  SETTING(float, _delayTime, 1);
+  void OnStart() override {
+    Owner().SetActive(false);
+    CallLater("ShowEffect", _delayTime);
+  }
+  void ShowEffect() { Owner().SetActive(true); }
+};
+COMPONENT(Delay, Component, ShowEffect);
+
+// Hides its object some time after each showing.
+class DelayInactive : public Component {
+ public:
+  SETTING(float, lifetime, 0);  // 0: it stays
+  void OnEnabled() override { timer = lifetime; }
+  void Step() override {
+    if (timer > 0 && (timer -= Clock::DeltaTime()) <= 0) Owner().SetActive(false);
+  }
+
+ private:
+  float timer = 0;
+};
+COMPONENT(DelayInactive, Component);
+
+class Destroy : public Component {
+ public:
+  SETTING(float, lifetime, 2);
+  void OnCreate() override { CallLater("End", lifetime); }
+  void End() { ::Destroy(&Owner()); }
+};
+COMPONENT(Destroy, Component, End);
+
+class DontDestoryOnLoad : public Component {
+  void OnCreate() override { Owner().survivesSceneChange = true; }
+};
+COMPONENT(DontDestoryOnLoad, Component);
+
+// For what only a desktop shows; the client plays as on a phone everywhere.
+class EnableOnlyOnStandalone : public Component {
+  void OnCreate() override { Owner().SetActive(false); }
+};
+COMPONENT(EnableOnlyOnStandalone, Component);
+
+// Takes the panel off an object that art gave one by mistake.
+class GameViewScreenSize : public Component {
+  void OnCreate() override { ::Destroy(Owner().Get<Panel>()); }
+};
+COMPONENT(GameViewScreenSize, Component);
+
+// Turns about its own axes, in degrees a second.
+class RotateThis : public Component {
+ public:
+  SETTING(float, x, 0);
+  SETTING(float, y, 0);
+  SETTING(float, z, 0);
+  void Step() override { Owner().rotation *= glm::quat(glm::radians(glm::vec3(x, y, z) * Clock::DeltaTime())); }
+};
+COMPONENT(RotateThis, Component);
+}  // namespace
