@@ -2,6 +2,8 @@
 #include <glm/glm.hpp>
 #include <string>
 
+class SceneObject;
+
 // The player's pointer and keys. A script or a test feeds the same functions as the window.
 namespace Input {
 void PointerDown(glm::vec2 pixel);
@@ -15,5 +17,5 @@ void KeyDown(Key key);
 bool PointerHeld();
 glm::vec2 Pointer();
 bool TookKey(Key key);  // pressed in this frame
-class SceneObject* Touched(glm::vec2 pixel);  // the topmost Touchable there
+SceneObject* Touched(glm::vec2 pixel);  // the topmost Touchable there
 }  // namespace Input

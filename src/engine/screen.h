@@ -1,6 +1,9 @@
 #pragma once
+#include <functional>
 #include <glm/glm.hpp>
 #include <string>
+
+class Canvas;
 
 // The window, or its picture in memory when there is none.
 namespace Screen {
@@ -17,9 +20,13 @@ struct Options {
   bool headless = false;
   std::string title;
 };
-void Open(const Options& options);
+bool Open(const Options& options);  // false, with a log line, when there can't be one
 void Close();
 bool PollEvents();  // feeds Input; false once the player closed the window
-void Present();     // draws the scene and the UI
+void Present();     // draws the scene and the UI over it, if anything changed; headless only Save draws
+void Draw();        // the same, whatever changed
 bool Save(const std::string& pngPath);
+
+// The scene's view, drawn under all widgets.
+void SetSceneView(std::function<void(Canvas&)> draw);
 }  // namespace Screen

@@ -2,14 +2,20 @@
 #include "engine/color.h"
 #include "engine/component.h"
 #include "engine/scene_object.h"
+#include "engine/screen.h"
 
 class Canvas;
 
 // Where a widget's own position lies in its rectangle.
 enum class Pivot { TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight };
+inline glm::vec2 Fraction(Pivot pivot) {  // from the left and from the bottom
+  auto at = static_cast<int>(pivot);
+  return {static_cast<float>(at % 3) / 2, 1 - static_cast<float>(at / 3) / 2};
+}
 
 // What the UI draws: a rectangle in UI units on an object. The base alone is an invisible area that can be touched.
-// A widget belongs to the nearest Panel above it; within that it is drawn by depth, then in the order of the tree.
+// A widget belongs to the nearest Panel above it; within that it is drawn by depth, then in the order of the tree. Its alpha fades
+// what is below it too.
 class Widget : public Component {
  public:
   SETTING(int, width, 100);
@@ -27,17 +33,25 @@ class Widget : public Component {
     glm::vec2 Center() const { return {(left + right) / 2, (bottom + top) / 2}; }
     bool Contains(glm::vec2 at) const { return at.x >= left && at.x < right && at.y >= bottom && at.y < top; }
   };
+  glm::vec2 shift{0};  // of the rectangle against the object
   Rect LocalRect() const;
   Rect WorldRect() const;  // in UI units, as it stands on the screen
   void SetSize(int newWidth, int newHeight) { width = newWidth, height = newHeight; }
   void SetAlpha(float alpha) { color.a = alpha; }
 
   virtual void Draw(Canvas&) {}
+  virtual void FitContent() {}  // before it is placed: for widgets that are as large as what they show
+
+ private:
+  friend class WidgetOrder;
+  float lastScale_ = 0;  // while an object grows or shrinks its pictures aren't made anew for each frame
 };
 
-// Draws what is below it as one layer over or under other panels, and may clip it.
+// Draws what is below it as one layer over or under other panels, and may clip it. A panel within another is never drawn below that.
 class Panel : public Component {
  public:
+  Panel();
+  ~Panel() override;
   SETTING(int, depth, 0);  // over both managers' screens; equal ones by what was shown last
   SETTING(float, alpha, 1);
   SETTING(int, clipWidth, 0);  // 0: no clipping
@@ -45,4 +59,22 @@ class Panel : public Component {
   glm::vec2 clipCenter{0};   // a scroll view moves the panel and its clip against each other
   int64_t shown = 0;         // grows with each showing; see Raise
   void Raise();
+
+  static const std::vector<Panel*>& All();
 };
+
+// The rectangle around all active widgets of an object and below it, in its parent's units; none when it shows nothing.
+std::optional<Widget::Rect> BoundsOf(const SceneObject& object);
+Widget::Rect Join(const Widget::Rect& a, const Widget::Rect& b);
+
+struct PlacedWidget {
+  Widget* widget;
+  glm::mat4 toUi;
+  float alpha;
+  float detail;       // the scale for which its pictures are made
+  Widget::Rect clip;  // in UI units
+  int layerDepth;
+  int64_t layerShown;
+};
+// What may be seen now, in the order in which it is drawn. Places anchored widgets.
+const std::vector<PlacedWidget>& WidgetsInOrder();

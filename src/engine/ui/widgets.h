@@ -1,13 +1,17 @@
 #pragma once
 #include <functional>
 
+#include "engine/input.h"
 #include "engine/ui/widget.h"
 
+struct TextStyle;
+
 // Touch and keys reach an object by name, on all its components: OnClick(), OnPress(bool), OnDragStart(), OnDrag(glm::vec2 units),
-// OnDragEnd(), OnDrop(SceneObject* dragged), OnLongPress(), OnDoubleClick(), OnScroll(float). The topmost enabled Touchable gets them.
+// OnDragEnd(), OnDrop(SceneObject* dragged), OnLongPress(), OnDoubleClick(), OnScroll(float). The topmost enabled Touchable gets them;
+// drags and the wheel go to the nearest object from there up that listens, so a list can be dragged by its buttons.
 class Touchable : public Component {
  public:
-  // The area is the object's widget.
+  // The area is the object's widget; without one, its children's.
   SETTING(bool, blocks, true);  // what lies below gets nothing
   SETTING(float, longPressSeconds, 1);
 };
@@ -31,8 +35,15 @@ class Label : public Widget {
   void SetText(std::string to) { text = std::move(to); }
   glm::vec2 PrintedSize() const;  // of the text as it is drawn
   void OnLocalize();
+  void OnCreate() override;
   void Draw(Canvas& canvas) override;
+  void FitContent() override;
   static std::function<std::string(const std::string& key)> localize;  // installed by the localization
+
+  int caret = -1;  // letters before it; TextInput sets it
+
+ private:
+  TextStyle Style(std::string_view shown) const;
 };
 
 // A picture out of an atlas.
@@ -61,6 +72,9 @@ class Picture : public Widget {
   void Draw(Canvas& canvas) override;
 };
 
+// What buttons and toggles do when they are clicked: the operation of the nearest component above that has it is called.
+bool CallAbove(Component& from, const std::string& operation, const Value& argument);
+
 // Calls an operation when it is clicked: of the nearest component above that has it, or what code sets.
 class Button : public Component {
  public:
@@ -71,18 +85,26 @@ class Button : public Component {
   void OnPress(bool down);  // shrinks a little while it is held
   void SetInteractable(bool to);  // greys what it shows
   bool interactable = true;
+  void OnCreate() override;
+  void OnDisabled() override;
+
+ private:
+  std::optional<glm::vec3> heldScale_;  // what it was before it was pressed
 };
 
 class Toggle : public Component {
  public:
+  Toggle();
+  ~Toggle() override;
   SETTING(bool, value, false);
-  SETTING(int, group, 0);  // of one group at most one is on
+  SETTING(int, group, 0);  // of one group in a panel at most one is on
   SETTING(bool, canBeNone, false);
   SETTING(std::string, calls, "");  // with the new state, found as a button's
   CHILD(Widget, checkmark);
   Callback<bool> changed;
   void Set(bool to);
   void OnClick();
+  void OnCreate() override;
   void Step() override;
 };
 
@@ -98,10 +120,20 @@ class TextInput : public Component {
   bool Focused() const;
   void Focus(bool on);
   void OnClick();
+  void OnCreate() override;
   void Step() override;
+
+  static TextInput* Current();  // the one that is focused
+  void Type(const std::string& typed);
+  void Press(Input::Key key);
+
+ private:
+  void Show();
+  int caret_ = 0;  // letters before it
+  double typedAt_ = 0;
 };
 
-// Lets a panel's content be dragged, with momentum and springing back at its ends.
+// Lets a panel's content be dragged, with momentum and springing back at its ends. It stands on the panel's object.
 class ScrollView : public Component {
  public:
   SETTING(bool, vertical, true);
@@ -114,14 +146,26 @@ class ScrollView : public Component {
   void StopMoving();
   Widget::Rect ContentBounds() const;  // of all active widgets below, in the panel's units
   Callback<> moved, stopped;
+  bool MovesAlong(glm::vec2 way) const { return std::abs(way.y) >= std::abs(way.x) ? vertical : horizontal; }
   void OnDrag(glm::vec2 units);
   void OnDragStart();
   void OnDragEnd();
   void OnScroll(float lines);
+  void OnCreate() override;
   void Step() override;
+
+ private:
+  glm::vec2 Beyond() const;  // how far it was dragged over an end
+  glm::vec2 speed_{0};       // units a second
+  glm::vec2 sinceStep_{0};
+  std::optional<glm::vec2> target_;
+  bool dragged_ = false, moving_ = false;
+  Handle<Panel> panel_;
+  Handle<Widget> area_;  // so that the gaps between its items can be dragged too
 };
 
-// Puts its active children in rows or columns, at once or at the next step.
+// Puts its active children in rows or columns, at once or at the next step. With TopLeft the middle of the first cell lies on the
+// grid's own place; else that corner, side or middle of the whole field of cells does.
 class Grid : public Component {
  public:
   SETTING(int, perLine, 0);  // 0: one line
@@ -134,7 +178,7 @@ class Grid : public Component {
   void Step() override;
 };
 
-// Puts children of different sizes below or beside each other.
+// Puts children of different sizes below or beside each other, the first at the stack's own place.
 class Stack : public Component {
  public:
   SETTING(bool, vertical, true);
@@ -150,6 +194,13 @@ class ProgressBar : public Component {
   CHILD(SceneObject, thumb);
   SETTING(float, value, 0);
   void Step() override;
+
+ protected:
+  void Show();
+  Widget::Rect Track();  // what the foreground covers when it is full, in units of this object
+
+ private:
+  int fullWidth_ = 0;
 };
 class Slider : public ProgressBar {
  public:
@@ -157,4 +208,8 @@ class Slider : public ProgressBar {
   Callback<float> changed;
   void OnPress(bool down);
   void OnDrag(glm::vec2 units);
+  void OnCreate() override;
+
+ private:
+  void FollowPointer();
 };

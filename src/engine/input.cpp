@@ -1,0 +1,149 @@
+#include "engine/input.h"
+
+#include "engine/clock.h"
+#include "engine/frame.h"
+#include "engine/ui/widgets.h"
+
+namespace {
+constexpr float dragStarts = 12;  // UI units that a finger may tremble
+constexpr double doubleClickSeconds = 0.3;
+
+struct Touch {
+  bool held = false, moved = false, longPressed = false;
+  glm::vec2 at{0}, start{0};  // pixels
+  double since = 0;
+  std::vector<Handle<SceneObject>> pressed;  // the topmost first
+  Handle<SceneObject> dragged;
+  Handle<SceneObject> lastClicked;
+  double lastClick = -1;
+  std::vector<Input::Key> keys, nextKeys;
+};
+Touch touch;
+
+// Shows what lies under the pointer from the top down, with its Touchable if it has one, until the visitor has enough.
+void LookDown(glm::vec2 pixel, const std::function<bool(SceneObject&, Touchable*)>& visit) {
+  auto at = Screen::ToUi(pixel);
+  auto& order = WidgetsInOrder();
+  for (auto placed = order.rbegin(); placed != order.rend(); ++placed) {
+    if (!placed->clip.Contains(at)) continue;
+    auto matrix = placed->toUi;
+    if (glm::abs(glm::determinant(glm::mat2(matrix))) < 1e-6f) continue;
+    auto local = glm::inverse(glm::mat2(matrix)) * (at - glm::vec2(matrix[3]));
+    if (!placed->widget->LocalRect().Contains(local)) continue;
+    // An object without a widget of its own is touched through those directly below it.
+    auto* object = &placed->widget->Owner();
+    auto* touchable = object->Get<Touchable>();
+    if (!touchable && object->Parent() && !object->Parent()->Get<Widget>()) object = object->Parent(), touchable = object->Get<Touchable>();
+    if (visit(*object, touchable && touchable->Running() ? touchable : nullptr)) return;
+  }
+}
+
+// Who takes part in a touch here: all down to the first that blocks.
+std::vector<Handle<SceneObject>> AllTouched(glm::vec2 pixel, const SceneObject* except = nullptr) {
+  std::vector<Handle<SceneObject>> found;
+  LookDown(pixel, [&](SceneObject& object, Touchable* touchable) {
+    if (!touchable || &object == except || std::find(found.begin(), found.end(), Handle(&object)) != found.end()) return false;
+    found.emplace_back(&object);
+    return touchable->blocks;
+  });
+  return found;
+}
+
+// Who listens to a drag or the wheel here: the nearest object from there up, but no list that moves along the other axis.
+SceneObject* ListenerAt(glm::vec2 pixel, std::string_view operation, glm::vec2 way) {
+  SceneObject* found = nullptr;
+  LookDown(pixel, [&](SceneObject& object, Touchable* touchable) {
+    for (auto* at = &object; at && !found; at = at->Parent())
+      for (auto& component : at->Components()) {
+        if (!component->Running() || !component->Class().Find(operation)) continue;
+        auto* list = dynamic_cast<ScrollView*>(component.get());
+        if (!list || list->MovesAlong(way)) found = at;
+      }
+    return found || (touchable && touchable->blocks);
+  });
+  return found;
+}
+
+void TellPressed(std::string_view operation, const Value& argument = {}) {
+  for (auto& object : std::vector(touch.pressed))
+    if (object) object->Tell(operation, argument);
+}
+
+void StepTouch() {
+  touch.keys = std::exchange(touch.nextKeys, {});
+  if (!touch.held || touch.moved || touch.longPressed) return;
+  for (auto& object : std::vector(touch.pressed)) {
+    auto* touchable = object ? object->Get<Touchable>() : nullptr;
+    if (touchable && Clock::RealTime() - touch.since >= touchable->longPressSeconds) touch.longPressed |= object->Tell("OnLongPress");
+  }
+}
+[[maybe_unused]] const bool steps = (Frame::AtBegin(StepTouch), true);
+}  // namespace
+
+SceneObject* Input::Touched(glm::vec2 pixel) {
+  auto all = AllTouched(pixel);
+  return all.empty() ? nullptr : all.front().Get();
+}
+
+void Input::PointerDown(glm::vec2 pixel) {
+  if (touch.held) PointerUp(pixel);
+  touch.held = true, touch.moved = touch.longPressed = false;
+  touch.at = touch.start = pixel;
+  touch.since = Clock::RealTime();
+  touch.pressed = AllTouched(pixel);
+  touch.dragged = nullptr;
+  auto* focused = TextInput::Current();
+  if (focused && (touch.pressed.empty() || touch.pressed.front().Get() != &focused->Owner())) focused->Focus(false);
+  TellPressed("OnPress", Store(true));
+}
+
+void Input::PointerMove(glm::vec2 pixel) {
+  auto units = (pixel - touch.at) * glm::vec2(1, -1) * Screen::UnitsPerPixel();
+  if (touch.held && !touch.moved) {
+    auto way = (pixel - touch.start) * glm::vec2(1, -1) * Screen::UnitsPerPixel();
+    if (glm::length(way) < dragStarts) return;
+    touch.moved = true;
+    units = way;
+    touch.at = pixel;
+    touch.dragged = ListenerAt(touch.start, "OnDrag", way);
+    if (touch.dragged) touch.dragged->Tell("OnDragStart");
+  }
+  touch.at = pixel;
+  if (touch.held && touch.dragged && units != glm::vec2(0)) touch.dragged->Tell("OnDrag", Store(units));
+}
+
+void Input::PointerUp(glm::vec2 pixel) {
+  if (!touch.held) return;
+  PointerMove(pixel);
+  touch.held = false;
+  auto dragged = touch.dragged;
+  auto under = AllTouched(pixel, dragged);
+  if (dragged) dragged->Tell("OnDragEnd");
+  TellPressed("OnPress", Store(false));
+  if (dragged && !under.empty() && under.front()) under.front()->Tell("OnDrop", Store(dragged));
+  if (!touch.moved && !touch.longPressed)
+    for (auto& object : std::vector(touch.pressed)) {
+      if (!object || std::find(under.begin(), under.end(), object) == under.end()) continue;
+      bool again = touch.lastClicked == object && Clock::RealTime() - touch.lastClick < doubleClickSeconds;
+      touch.lastClicked = again ? nullptr : object, touch.lastClick = Clock::RealTime();
+      object->Tell("OnClick");
+      if (again && object) object->Tell("OnDoubleClick");
+    }
+  touch.pressed.clear();
+  touch.dragged = nullptr;
+}
+
+void Input::Wheel(glm::vec2 pixel, float lines) {
+  if (auto* target = ListenerAt(pixel, "OnScroll", {0, lines})) target->Tell("OnScroll", Store(lines));
+}
+void Input::Text(const std::string& typed) {
+  if (auto* focused = TextInput::Current()) focused->Type(typed);
+}
+void Input::KeyDown(Key key) {
+  if (auto* focused = TextInput::Current()) return focused->Press(key);
+  touch.nextKeys.push_back(key);
+}
+
+bool Input::PointerHeld() { return touch.held; }
+glm::vec2 Input::Pointer() { return touch.at; }
+bool Input::TookKey(Key key) { return std::find(touch.keys.begin(), touch.keys.end(), key) != touch.keys.end(); }

@@ -1,0 +1,245 @@
+#include "engine/screen.h"
+
+#include <SDL.h>
+#include <SDL_image.h>
+
+#include "engine/input.h"
+#include "engine/log.h"
+#include "engine/ui/canvas.h"
+#include "engine/ui/painter.h"
+#include "engine/ui/pictures.h"
+#include "engine/ui/text.h"
+
+namespace {
+struct Window {
+  int width = 1280, height = 720;
+  bool headless = true;
+  SDL_Window* window = nullptr;
+  SDL_Surface* surface = nullptr;  // what a headless screen shows
+  SDL_Renderer* renderer = nullptr;
+  int renderers = 0;  // how many there were: pictures belong to one of them
+  bool damaged = true;
+  Canvas canvas;
+  std::vector<Canvas::Quad> drawn;  // the last frame
+  int presented = 0;
+  std::function<void(Canvas&)> sceneView;
+};
+Window& It() {
+  static auto* window = new Window;
+  return *window;
+}
+
+// A bitmap as the renderer keeps it.
+struct Uploaded {
+  SDL_Texture* texture;
+  int renderer;
+  bool opaque;
+  ~Uploaded() { if (renderer == It().renderers && It().renderer) SDL_DestroyTexture(texture); }
+};
+const Uploaded* Upload(const Bitmap& bitmap) {
+  auto& it = It();
+  auto* has = static_cast<Uploaded*>(bitmap.shown.get());
+  if (has && has->renderer == it.renderers) return has;
+  auto* texture = SDL_CreateTexture(it.renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, bitmap.width, bitmap.height);
+  if (!texture) return nullptr;
+  // The renderer multiplies by alpha itself.
+  std::vector<uint32_t> plain(bitmap.pixels);
+  bool opaque = true;
+  for (auto& pixel : plain) {
+    uint32_t alpha = pixel >> 24;
+    if (alpha == 255) continue;
+    opaque = false;
+    if (alpha == 0) continue;
+    auto part = [&](int shift) { return std::min(255u, ((pixel >> shift & 0xff) * 255 + alpha / 2) / alpha) << shift; };
+    pixel = alpha << 24 | part(16) | part(8) | part(0);
+  }
+  SDL_UpdateTexture(texture, nullptr, plain.data(), bitmap.width * 4);
+  SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);
+  auto uploaded = std::make_shared<Uploaded>(texture, it.renderers, opaque);
+  bitmap.shown = uploaded;
+  return uploaded.get();
+}
+
+SDL_Color ColorOf(uint32_t packed) {
+  auto part = [packed](int shift) { return static_cast<Uint8>(packed >> shift & 0xff); };
+  return {part(16), part(8), part(0), part(24)};
+}
+
+void Paint(const Canvas::Quad& quad) {
+  auto* to = It().renderer;
+  auto& c = quad.corners;
+  auto color = ColorOf(c[0].color);
+  auto* uploaded = quad.bitmap ? Upload(*quad.bitmap) : nullptr;
+  if (quad.bitmap && !uploaded) return;
+  auto* texture = uploaded ? uploaded->texture : nullptr;
+  auto blend = color.a == 255 && c[2].color >> 24 == 255 && (!uploaded || uploaded->opaque) ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND;
+  if (texture) SDL_SetTextureBlendMode(texture, blend);
+  SDL_SetRenderDrawBlendMode(to, blend);
+
+  bool isUpright = c[0].at.y == c[1].at.y && c[1].at.x == c[2].at.x && c[2].at.y == c[3].at.y && c[3].at.x == c[0].at.x &&
+                   c[0].at.x <= c[1].at.x && c[0].at.y <= c[2].at.y && c[0].color == c[2].color && c[0].texel.x <= c[1].texel.x;
+  if (isUpright) {
+    SDL_FRect at{c[0].at.x, c[0].at.y, c[2].at.x - c[0].at.x, c[2].at.y - c[0].at.y};
+    if (!texture) {
+      SDL_SetRenderDrawColor(to, color.r, color.g, color.b, color.a);
+      SDL_RenderFillRectF(to, &at);
+      return;
+    }
+    auto pixel = [](float fraction, int size) { return static_cast<int>(std::lround(fraction * static_cast<float>(size))); };
+    int width = quad.bitmap->width, height = quad.bitmap->height;
+    int left = pixel(c[0].texel.x, width), top = pixel(c[0].texel.y, height);
+    SDL_Rect from{left, top, std::max(1, pixel(c[2].texel.x, width) - left), std::max(1, pixel(c[2].texel.y, height) - top)};
+    SDL_SetTextureColorMod(texture, color.r, color.g, color.b);
+    SDL_SetTextureAlphaMod(texture, color.a);
+    SDL_RenderCopyF(to, texture, &from, &at);
+    return;
+  }
+  SDL_Vertex corners[4];
+  for (int i = 0; i < 4; ++i) corners[i] = {{c[i].at.x, c[i].at.y}, ColorOf(c[i].color), {c[i].texel.x, c[i].texel.y}};
+  const int order[] = {0, 1, 2, 0, 2, 3};
+  if (texture) SDL_SetTextureColorMod(texture, 255, 255, 255), SDL_SetTextureAlphaMod(texture, 255);
+  SDL_RenderGeometry(to, texture, corners, 4, order, c[3].at == c[0].at ? 3 : 6);
+}
+
+// What is to be seen now, without drawing it.
+void Note() {
+  auto& it = It();
+  it.canvas.Begin({it.width, it.height});
+  if (it.sceneView) Guard("scene view", [&] { it.sceneView(it.canvas); });
+  for (auto& placed : WidgetsInOrder()) {
+    it.canvas.Place(placed);
+    Guard(placed.widget->Class().name, [&] { placed.widget->Draw(it.canvas); });
+  }
+  if (++it.presented % 300 == 0) Texts::ForgetUnused(), Pictures::ForgetUnused();
+}
+
+void PaintAll() {
+  auto& it = It();
+  if (!it.renderer) return;
+  SDL_SetRenderDrawColor(it.renderer, 0, 0, 0, 255);
+  SDL_RenderSetClipRect(it.renderer, nullptr);
+  SDL_RenderClear(it.renderer);
+  glm::ivec4 clip(-1);
+  for (auto& quad : it.canvas.quads) {
+    if (quad.clip != clip) {
+      clip = quad.clip;
+      SDL_Rect rect{clip.x, clip.y, clip.z - clip.x, clip.w - clip.y};
+      SDL_RenderSetClipRect(it.renderer, &rect);
+    }
+    Paint(quad);
+  }
+  SDL_RenderFlush(it.renderer);
+  it.damaged = false;
+}
+
+bool Fail(const char* what) {
+  Log::Error(Str(what, ": ", SDL_GetError()));
+  Screen::Close();
+  return false;
+}
+}  // namespace
+
+int Screen::Width() { return It().width; }
+int Screen::Height() { return It().height; }
+float Screen::UnitsPerPixel() { return static_cast<float>(designHeight) / static_cast<float>(Height()); }
+glm::vec2 Screen::ToUi(glm::vec2 pixel) {
+  return glm::vec2(pixel.x - static_cast<float>(Width()) / 2, static_cast<float>(Height()) / 2 - pixel.y) * UnitsPerPixel();
+}
+glm::vec2 Screen::ToPixel(glm::vec2 ui) {
+  return glm::vec2(ui.x, -ui.y) / UnitsPerPixel() + glm::vec2(Width(), Height()) / 2.f;
+}
+
+bool Screen::Open(const Options& options) {
+  Close();
+  auto& it = It();
+  it.width = options.width, it.height = options.height, it.headless = options.headless;
+  if (options.headless) {
+    it.surface = SDL_CreateRGBSurfaceWithFormat(0, it.width, it.height, 32, SDL_PIXELFORMAT_ARGB8888);
+    if (it.surface) it.renderer = SDL_CreateSoftwareRenderer(it.surface);
+    if (!it.renderer) return Fail("can't make a picture in memory");
+  } else {
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return Fail("can't open a window (--headless needs none)");
+    it.window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, it.width, it.height,
+                                 SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    if (it.window) it.renderer = SDL_CreateRenderer(it.window, -1, 0);
+    if (!it.renderer) return Fail("can't open a window (--headless needs none)");
+    SDL_GetRendererOutputSize(it.renderer, &it.width, &it.height);
+  }
+  ++it.renderers;
+  it.damaged = true;
+  return true;
+}
+
+void Screen::Close() {
+  auto& it = It();
+  if (it.renderer) SDL_DestroyRenderer(std::exchange(it.renderer, nullptr));
+  if (it.window) SDL_DestroyWindow(std::exchange(it.window, nullptr));
+  SDL_FreeSurface(std::exchange(it.surface, nullptr));
+}
+
+bool Screen::PollEvents() {
+  auto& it = It();
+  if (!it.window) return true;
+  // The window's own units may be larger than pixels.
+  int windowWidth, windowHeight;
+  SDL_GetWindowSize(it.window, &windowWidth, &windowHeight);
+  float zoom = static_cast<float>(it.width) / static_cast<float>(std::max(1, windowWidth));
+  auto pixel = [zoom](int x, int y) { return glm::vec2(x, y) * zoom; };
+  for (SDL_Event event; SDL_PollEvent(&event);) switch (event.type) {
+      case SDL_QUIT: return false;
+      case SDL_WINDOWEVENT:
+        SDL_GetRendererOutputSize(it.renderer, &it.width, &it.height);
+        it.damaged = true;
+        break;
+      case SDL_MOUSEBUTTONDOWN:
+        if (event.button.button == SDL_BUTTON_LEFT) Input::PointerDown(pixel(event.button.x, event.button.y));
+        break;
+      case SDL_MOUSEBUTTONUP:
+        if (event.button.button == SDL_BUTTON_LEFT) Input::PointerUp(pixel(event.button.x, event.button.y));
+        break;
+      case SDL_MOUSEMOTION: Input::PointerMove(pixel(event.motion.x, event.motion.y)); break;
+      case SDL_MOUSEWHEEL: Input::Wheel(Input::Pointer(), event.wheel.preciseY); break;
+      case SDL_TEXTINPUT: Input::Text(event.text.text); break;
+      case SDL_KEYDOWN:
+        switch (event.key.keysym.sym) {
+          case SDLK_ESCAPE: case SDLK_AC_BACK: Input::KeyDown(Input::Key::Back); break;
+          case SDLK_RETURN: case SDLK_KP_ENTER: Input::KeyDown(Input::Key::Enter); break;
+          case SDLK_BACKSPACE: Input::KeyDown(Input::Key::Backspace); break;
+          case SDLK_DELETE: Input::KeyDown(Input::Key::Delete); break;
+          case SDLK_LEFT: Input::KeyDown(Input::Key::Left); break;
+          case SDLK_RIGHT: Input::KeyDown(Input::Key::Right); break;
+        }
+        break;
+    }
+  return true;
+}
+
+void Screen::Present() {
+  auto& it = It();
+  if (it.headless || !it.renderer) return;
+  Note();
+  if (!it.damaged && it.canvas.quads == it.drawn) return;
+  PaintAll();
+  SDL_RenderPresent(it.renderer);
+  std::swap(it.drawn, it.canvas.quads);
+}
+
+void Screen::Draw() {
+  Note();
+  PaintAll();
+}
+
+bool Screen::Save(const std::string& path) {
+  auto& it = It();
+  if (!it.renderer) return Log::Error("no screen is open, so it has no picture"), false;
+  Draw();
+  auto* picture = SDL_CreateRGBSurfaceWithFormat(0, it.width, it.height, 24, SDL_PIXELFORMAT_RGB24);
+  bool saved = picture && SDL_RenderReadPixels(it.renderer, nullptr, SDL_PIXELFORMAT_RGB24, picture->pixels, picture->pitch) == 0 &&
+               IMG_SavePNG(picture, path.c_str()) == 0;
+  if (!saved) Log::Error(Str("can't save ", path, ": ", SDL_GetError()));
+  SDL_FreeSurface(picture);
+  it.damaged = true;
+  return saved;
+}
+
+void Screen::SetSceneView(std::function<void(Canvas&)> draw) { It().sceneView = std::move(draw); }

@@ -1,0 +1,109 @@
+#include "engine/ui/pictures.h"
+
+#include <SDL_image.h>
+
+#include "engine/assets/assets.h"
+#include "engine/log.h"
+#include "engine/ui/kept.h"
+#include "engine/ui/skin.h"
+
+namespace {
+using BitmapPtr = std::shared_ptr<const Bitmap>;
+
+BitmapPtr Decode(const std::string& bytes, std::string_view name) {
+  auto* read = IMG_Load_RW(SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), 1);
+  auto* plain = read ? SDL_ConvertSurfaceFormat(read, SDL_PIXELFORMAT_ARGB8888, 0) : nullptr;
+  SDL_FreeSurface(read);
+  if (!plain) return Log::Error(Str("the picture ", name, " can't be read: ", SDL_GetError())), nullptr;
+  auto bitmap = std::make_shared<Bitmap>(plain->w, plain->h);
+  SDL_PremultiplyAlpha(plain->w, plain->h, SDL_PIXELFORMAT_ARGB8888, plain->pixels, plain->pitch, SDL_PIXELFORMAT_ARGB8888,
+                       bitmap->pixels.data(), plain->w * 4);
+  SDL_FreeSurface(plain);
+  return bitmap;
+}
+
+// The file of a sprite or picture, or null when there is none; looked for once.
+std::unordered_map<uint64_t, BitmapPtr> files;
+const BitmapPtr& FileOf(std::string_view atlas, std::string_view name) {
+  auto [at, isNew] = files.try_emplace(Key(atlas, name));
+  if (!isNew || !Assets::IsSafeName(name)) return at->second;
+  std::string path("art/");
+  for (auto& stem : {path + std::string(atlas) + "/" + std::string(name), path + std::string(name)})
+    for (auto* ending : {".png", ".jpg", ".svg"})
+      if (auto file = stem + ending; Assets::IsSafeName(file) && Assets::Has(file))
+        if (auto bytes = Assets::Read(file)) return at->second = Decode(*bytes, file);
+  return at->second;
+}
+
+BitmapPtr Grey(BitmapPtr from) {
+  auto to = std::make_shared<Bitmap>(from->width, from->height);
+  for (size_t i = 0; i < from->pixels.size(); ++i) {
+    uint32_t pixel = from->pixels[i];
+    uint32_t light = ((pixel >> 16 & 255) * 77 + (pixel >> 8 & 255) * 150 + (pixel & 255) * 29) >> 8;
+    to->pixels[i] = (pixel & 0xff000000) | light * 0x010101;
+  }
+  return to;
+}
+
+// Smaller ones are made anew: the renderer's own shrinking would drop pixels.
+BitmapPtr Resized(const BitmapPtr& from, int width, int height) {
+  if (width >= from->width || height >= from->height || width < 1 || height < 1) return from;
+  auto to = std::make_shared<Bitmap>(width, height);
+  Painter(*to).Zoom(static_cast<double>(width) / from->width, static_cast<double>(height) / from->height).Copy(*from);
+  return to;
+}
+
+Art FromFile(const BitmapPtr& file, const Pictures::Wanted& wanted) {
+  if (!wanted.sliced || wanted.whole) {
+    auto size = glm::round(wanted.pixels);
+    return {Resized(file, static_cast<int>(size.x), static_cast<int>(size.y))};
+  }
+  // A frame's corners are the outer thirds of its file.
+  float x = std::floor(static_cast<float>(file->width) / 3), y = std::floor(static_cast<float>(file->height) / 3);
+  return {file, {x, y, x, y}, {x * wanted.scale, y * wanted.scale, x * wanted.scale, y * wanted.scale}};
+}
+
+Art Drawn(const Drawing& drawing, const Pictures::Wanted& wanted) {
+  Art art;
+  if (!drawing.draw) return art;
+  auto size = glm::max(glm::round(wanted.pixels), 1.f);
+  double scale = wanted.scale;
+  // A frame is drawn small, with a middle of a few pixels that is then stretched.
+  auto fold = [&](float& length, float fixed, float& before, float& after) {
+    float side = std::ceil(fixed * wanted.scale);
+    if (fixed < 0 || wanted.whole || length <= side * 2 + 2) return;
+    length = side * 2 + 2;
+    before = after = side;
+  };
+  fold(size.x, drawing.fixedX, art.border.left, art.border.right);
+  fold(size.y, drawing.fixedY, art.border.top, art.border.bottom);
+  art.drawnBorder = art.border;
+  // Large views are soft anyway.
+  while (drawing.draw == DrawLandscape && size.x * size.y > 500000) size = glm::round(size / 2.f), scale /= 2;
+  auto bitmap = std::make_shared<Bitmap>(static_cast<int>(size.x), static_cast<int>(size.y));
+  Painter painter(*bitmap, scale);
+  drawing.draw(painter, size.x / static_cast<float>(scale), size.y / static_cast<float>(scale), drawing);
+  art.bitmap = std::move(bitmap);
+  return art;
+}
+
+Kept<Art> arts;
+}  // namespace
+
+const Art& Pictures::Find(const Wanted& w) {
+  static int generation = 0;
+  if (generation != Assets::Generation()) generation = Assets::Generation(), files.clear(), arts = {};
+  auto pixels = glm::ivec2(glm::round(w.pixels));
+  return arts.Get(Key(w.atlas, w.name, pixels, w.scale, w.sliced, w.grey, w.whole), [&] {
+    auto& file = FileOf(w.atlas, w.name);
+    auto art = file ? FromFile(file, w) : Drawn(DrawingFor(w.atlas, w.name), w);
+    if (w.grey && art.bitmap) art.bitmap = Grey(art.bitmap);
+    return art;
+  });
+}
+
+glm::vec2 Pictures::NaturalSize(std::string_view atlas, std::string_view name) {
+  auto& file = FileOf(atlas, name);
+  return file ? glm::vec2(file->width, file->height) : DrawingFor(atlas, name).size;
+}
+void Pictures::ForgetUnused() { arts.ForgetUnused(); }

@@ -1,0 +1,261 @@
+#include "engine/ui/skin.h"
+
+#include <algorithm>
+
+#include "engine/ui/kept.h"
+
+using namespace Tone;
+
+Color Tone::Hue(float turns, float strength, float light) {
+  auto part = [&](float shift) {
+    float at = std::abs(std::fmod(turns + shift, 1.f) * 6 - 3) - 1;
+    return light * (1 + strength * (std::clamp(at, 0.f, 1.f) - 1));
+  };
+  return {part(0), part(2 / 3.f), part(1 / 3.f), 1};
+}
+
+namespace {
+constexpr Color qualities[] = {Of(0x8b97b3), Of(0xb9c3d6), Of(0x4fc07a), Of(0x4a9cf0), Of(0xb06cf0),
+                               Of(0xf29a38), Of(0xee5a4c), Of(0xffd75e), Of(0x7ff0e6)};
+constexpr Color clear = Of(0, 0);
+
+// A rim of gold, lit from above.
+void Rim(Painter& to, float x, float y, float w, float h, float radius, float width) {
+  to.Box(x, y, w, h, radius).Stroke(ink.WithAlpha(0.9f), width + 3).Stroke(goldLight, goldDark, width);
+}
+
+void White(Painter& to, float w, float h, const Drawing&) { to.Box(0, 0, w, h).Fill({}); }
+void Rounded(Painter& to, float w, float h, const Drawing& self) { to.Box(0, 0, w, h, self.number).Fill({}); }
+
+void Window(Painter& to, float w, float h, const Drawing&) {
+  to.Box(2, 2, w - 4, h - 4, 26).Fill(Of(0x22325c), night);
+  to.Save().Clip().Box(0, 0, w, 84).Fill(steel.WithAlpha(0.35f), steel.WithAlpha(0)).Restore();
+  Rim(to, 5, 5, w - 10, h - 10, 23, 4);
+  to.Box(13, 13, w - 26, h - 26, 16).Stroke(gold.WithAlpha(0.35f), 1.5);
+  for (int corner = 0; corner < 4; ++corner) {
+    to.Save().Move(corner % 2 ? w : 0, corner / 2 ? h : 0).Zoom(corner % 2 ? -1 : 1, corner / 2 ? -1 : 1);
+    to.Path("M 10 62 C 10 36 20 26 26 26 C 26 20 36 10 62 10").Stroke(ink.WithAlpha(0.8f), 6).Stroke(gold, 3);
+    to.Path("M 22 10 L 34 22 L 22 34 L 10 22 Z").Fill(goldLight, goldDark).Stroke(ink, 2);
+    to.Path("M 22 15 L 29 22 L 22 22 Z").Fill(ivory.WithAlpha(0.8f));
+    to.Restore();
+  }
+}
+void Plate(Painter& to, float w, float h, const Drawing&) {
+  to.Box(1.5, 1.5, w - 3, h - 3, 16).Fill(Of(0x1c2a4e), Of(0x131d38)).Stroke(Of(0x4a5f94), Of(0x273560), 2);
+}
+void Card(Painter& to, float w, float h, const Drawing&) {
+  to.Box(2, 3, w - 4, h - 4, 14).Fill(ink.WithAlpha(0.6f));
+  to.Box(2, 1, w - 4, h - 5, 14).Fill(Of(0x34477a), Of(0x253359)).Stroke(Of(0x7186be), Of(0x3a4c7e), 2);
+}
+void Slot(Painter& to, float w, float h, const Drawing&) {
+  to.Box(2, 2, w - 4, h - 4, 12).Fill(Of(0x0c1328), Of(0x17213f)).Stroke(Of(0x33446f), Of(0x6378ac), 2.5);
+}
+void Input(Painter& to, float w, float h, const Drawing&) {
+  to.Box(2, 2, w - 4, h - 4, 12).Fill(Of(0x0a1022), Of(0x121a33)).Stroke(Of(0x2f3f68), Of(0x8191bd), 2);
+}
+void Title(Painter& to, float w, float h, const Drawing&) {
+  // A ribbon that thins out to both sides.
+  float middle = h / 2;
+  to.Box(0, 4, w, h - 8).Fill(Of(0x37508c), Of(0x21315c));
+  to.Box(0, 4, w, 3).Fill(goldLight, gold);
+  to.Box(0, h - 7, w, 3).Fill(gold, goldDark);
+  for (int side = 0; side < 2; ++side) {
+    to.Save().Move(side ? w : 0, middle).Zoom(side ? -1 : 1, 1);
+    to.Path("M 4 0 L 18 -14 L 32 0 L 18 14 Z").Fill(goldLight, goldDark).Stroke(ink, 2);
+    to.Restore();
+  }
+}
+void Line(Painter& to, float w, float h, const Drawing&) { to.Box(0, h / 2 - 1, w, 2, 1).Fill(gold.WithAlpha(0.45f)); }
+
+void Button(Painter& to, float w, float h, const Drawing& self) {
+  float radius = std::min(h * 0.3f, 18.f);
+  auto body = self.color;
+  to.Box(3, 5, w - 6, h - 7, radius).Fill(ink.WithAlpha(0.75f));
+  to.Box(3, 2, w - 6, h - 8, radius).Fill(Darker(body, 0.5f));
+  to.Box(3, 2, w - 6, h - 13, radius).Fill(Lighter(body, 0.16f), Darker(body, 0.16f));
+  to.Box(7, 5, w - 14, (h - 13) * 0.42f, radius * 0.75f).Fill(Of(0xffffff, 0.20f), Of(0xffffff, 0.05f));
+  to.Box(3, 2, w - 6, h - 8, radius).Stroke(ink, 4).Stroke(goldLight, gold, 2.2);
+}
+void Tab(Painter& to, float w, float h, const Drawing& self) {
+  bool on = self.number;
+  to.Box(3, 3, w - 6, h - 6, 12).Fill(on ? Of(0x4f74c8) : Of(0x1d2a4d), on ? Of(0x2f4a8e) : Of(0x172242));
+  to.Stroke(ink, 4).Stroke(on ? goldLight : Of(0x48598a), on ? gold : Of(0x2d3b66), 2);
+  if (on) to.Box(16, h - 11, w - 32, 4, 2).Fill(goldLight);
+}
+void Bar(Painter& to, float w, float h, const Drawing&) {
+  to.Box(1, 1, w - 2, h - 2, h / 2).Fill(Of(0x080d1b), Of(0x151f3c)).Stroke(Of(0x2b3960), Of(0x7486b6), 2);
+}
+void BarFill(Painter& to, float w, float h, const Drawing& self) {
+  to.Box(3, 3, w - 6, h - 6, h / 2).Fill(Lighter(self.color, 0.25f), Darker(self.color, 0.2f));
+  to.Box(h / 3, 5, w - h * 2 / 3, h * 0.22f, h / 2).Fill(Of(0xffffff, 0.35f));
+}
+void Thumb(Painter& to, float w, float h, const Drawing&) {
+  float r = std::min(w, h) / 2 - 3;
+  to.Circle(w / 2, h / 2 + 1.5, r).Fill(ink.WithAlpha(0.7f));
+  to.Circle(w / 2, h / 2, r - 1).Fill(ivory, gold).Stroke(goldDark, 2);
+  to.Circle(w / 2, h / 2, r * 0.45).Fill(gold, goldLight);
+}
+void Check(Painter& to, float w, float h, const Drawing& self) {
+  float size = std::min(w, h);
+  to.Save().Zoom(size / 100, size / 100);
+  if (self.number == 0) to.Box(8, 8, 84, 84, 20).Fill(Of(0x0c1328), Of(0x1a2547)).Stroke(ink, 12).Stroke(goldLight, goldDark, 6);
+  else to.Path("M 24 52 L 43 71 L 78 30").Stroke(ink, 24).Stroke(Of(0x9dffa8), Of(0x39c463), 14);
+  to.Restore();
+}
+void Close(Painter& to, float w, float h, const Drawing&) {
+  float size = std::min(w, h);
+  to.Save().Zoom(size / 100, size / 100);
+  to.Circle(50, 53, 42).Fill(ink.WithAlpha(0.7f));
+  to.Circle(50, 49, 41).Fill(Of(0xd9584c), Of(0x8c2424)).Stroke(ink, 9).Stroke(goldLight, gold, 5);
+  to.Path("M 35 34 L 65 64 M 65 34 L 35 64").Stroke(ink.WithAlpha(0.5f), 15).Stroke(ivory, 9);
+  to.Restore();
+}
+void Arrow(Painter& to, float w, float h, const Drawing& self) {
+  float size = std::min(w, h);
+  to.Save().Move(w / 2, h / 2).Zoom(size / 100, size / 100).Turn(self.number * 90);
+  to.Path("M 16 -34 L -20 0 L 16 34").Stroke(ink, 30).Stroke(goldLight, gold, 17);
+  to.Restore();
+}
+void Dot(Painter& to, float w, float h, const Drawing&) {
+  float r = std::min(w, h) / 2;
+  to.Circle(w / 2, h / 2, r - 1).Fill(ivory);
+  to.Circle(w / 2, h / 2, r * 0.8).Fill(Of(0xff6a55), Of(0xc81e1e));
+  to.Box(w / 2 - r * 0.1, h / 2 - r * 0.48, r * 0.2, r * 0.56, r * 0.1).Fill(ivory);
+  to.Circle(w / 2, h / 2 + r * 0.36, r * 0.12).Fill(ivory);
+}
+void Lock(Painter& to, float w, float h, const Drawing&) {
+  float size = std::min(w, h);
+  to.Save().Move((w - size) / 2, (h - size) / 2).Zoom(size / 100, size / 100);
+  to.Path("M 30 50 V 34 C 30 8 70 8 70 34 V 50").Stroke(ink, 20).Stroke(Of(0xd6dff2), Of(0x8794b4), 11);
+  to.Box(18, 46, 64, 46, 10).Fill(goldLight, gold).Stroke(ink, 5);
+  to.Circle(50, 64, 7).Fill(ink);
+  to.Box(46.5, 64, 7, 16, 3).Fill(ink);
+  to.Restore();
+}
+void Stars(Painter& to, float w, float h, const Drawing& self) {
+  int count = std::clamp(self.number, 1, 10);
+  float step = std::min(h, w / static_cast<float>(count)), left = (w - step * static_cast<float>(count)) / 2;
+  for (int i = 0; i < count; ++i) {
+    float x = left + step * (static_cast<float>(i) + 0.5f);
+    to.Star(x, h / 2 + step * 0.04, step * 0.46).Stroke(ink, step * 0.13).Fill(Of(0xfff2a8), Of(0xf0a02c));
+    to.Star(x, h / 2 + step * 0.02, step * 0.22).Fill(Of(0xffffff, 0.5f));
+  }
+}
+
+Color QualityColor(int quality) {
+  if (quality > 8) quality = quality == 95 ? 7 : quality % 10;
+  return qualities[std::clamp(quality, 0, 8)];
+}
+void Quality(Painter& to, float w, float h, const Drawing& self) {
+  auto color = QualityColor(self.number);
+  to.Box(4, 4, w - 8, h - 8, 12).Stroke(ink, 8).Stroke(Lighter(color, 0.35f), Darker(color, 0.25f), 5);
+  to.Box(8, 8, w - 16, h - 16, 9).Stroke(Of(0xffffff, 0.25f), 1);
+}
+void Fragment(Painter& to, float w, float h, const Drawing& self) {
+  to.Save().Zoom(w / 100, h / 100);
+  to.Path("M 10 26 H 36 C 26 4 66 4 56 26 H 82 V 50 C 104 42 104 80 82 72 V 94 H 10 Z");
+  to.Stroke(ink, 9).Fill(Lighter(QualityColor(self.number), 0.3f), Darker(QualityColor(self.number), 0.2f)).Restore();
+}
+void Camp(Painter& to, float w, float h, const Drawing& self) {
+  constexpr Color camps[] = {Of(0x98a4c0), Of(0x3f8ce8), Of(0xe2533f), Of(0x3fae62), Of(0xe7b13c), Of(0x9a5be0), Of(0x30b6b2)};
+  constexpr const char* signs[] = {"",
+                                   "M 50 18 C 66 42 76 52 76 64 C 76 92 24 92 24 64 C 24 52 34 42 50 18 Z",
+                                   "M 52 16 C 60 36 80 46 76 68 C 72 92 28 92 26 66 C 25 54 34 48 36 38 C 44 44 46 48 46 52 C 54 42 54 30 52 16 Z",
+                                   "M 24 76 C 18 40 40 22 78 22 C 80 60 60 84 32 72 L 56 46 L 24 76 Z",
+                                   "M 56 14 L 28 56 H 46 L 40 86 L 72 42 H 54 Z",
+                                   "M 62 18 C 34 18 22 40 28 60 C 34 82 62 88 78 70 C 56 72 42 46 62 18 Z",
+                                   "M 50 16 L 80 50 L 50 84 L 20 50 Z"};
+  int camp = std::clamp(self.number, 0, 6);
+  to.Save().Zoom(w / 100, h / 100);
+  to.Circle(50, 50, 44).Fill(Lighter(camps[camp], 0.15f), Darker(camps[camp], 0.45f)).Stroke(ink, 9).Stroke(goldLight, goldDark, 5);
+  to.Path(signs[camp]).Fill(ivory, Mix(ivory, camps[camp], 0.35f)).Restore();
+}
+
+// --- what a name means ---
+
+struct Words {
+  std::vector<std::string> all;
+  int number = -1;
+  bool Has(std::string_view word) const { return std::find(all.begin(), all.end(), word) != all.end(); }
+  template <class... A>
+  bool HasAny(const A&... words) const { return (Has(words) || ...); }
+};
+Words Split(std::string_view name) {
+  Words words;
+  char before = 0;
+  for (char c : name) {
+    auto is = [](int (*kind)(int), char letter) { return kind(static_cast<unsigned char>(letter)) != 0; };
+    if (is(std::isdigit, c)) {
+      if (!is(std::isdigit, before)) words.number = 0;
+      words.number = words.number % 100000 * 10 + (c - '0');
+    } else if (is(std::isalpha, c)) {
+      if (!is(std::isalpha, before) || (is(std::isupper, c) && is(std::islower, before))) words.all.emplace_back();
+      words.all.back() += static_cast<char>(std::tolower(c));
+    }
+    before = c;
+  }
+  return words;
+}
+
+Color ButtonColor(const Words& words, Color otherwise) {
+  constexpr Color blue = Of(0x3f69b8), amber = Of(0xb97a22), green = Of(0x3c8f4e), red = Of(0xb23f38), purple = Of(0x7a4fc0), grey = Of(0x69748e);
+  if (words.HasAny("blue", "lan")) return blue;
+  if (words.HasAny("gold", "yellow", "orange", "huang", "ok", "yes", "confirm", "buy", "start", "fight", "go", "recharge", "queding")) return amber;
+  if (words.HasAny("green", "lv", "get", "getaward", "claim", "accept", "lingguo", "lingqu", "join")) return green;
+  if (words.HasAny("red", "hong", "delete", "no", "cancel", "quxiao", "quit", "refuse")) return red;
+  if (words.HasAny("purple", "zi")) return purple;
+  if (words.HasAny("grey", "gray", "hui", "dark")) return grey;
+  return otherwise;
+}
+}  // namespace
+
+Drawing DrawingFor(std::string_view atlas, std::string_view name) {
+  auto words = Split(name);
+  Drawing d{.number = std::max(words.number, 0), .seed = static_cast<uint32_t>(Key(name))};
+  auto stretches = [&](auto* draw, glm::vec2 size, float x, float y) { return d.draw = draw, d.size = size, d.fixedX = x, d.fixedY = y, d; };
+  auto fixed = [&](auto* draw, glm::vec2 size) { return d.draw = draw, d.size = size, d; };
+  auto numbered = [&](int number) { return d.number = number, d; };
+  bool on = words.HasAny("on", "fill", "fg", "foreground", "select", "selected", "active", "xuanzhong");
+
+  if (words.Has("empty")) return d;
+  if (words.Has("white")) return stretches(White, {8, 8}, 0, 0);
+  if (words.Has("rounded")) return stretches(Rounded, {60, 60}, static_cast<float>(d.number) + 1, static_cast<float>(d.number) + 1);
+  if (words.Has("piece")) return fixed(Fragment, {36, 36});
+  if (words.HasAny("kuang", "quality", "yunhun", "frame")) return stretches(Quality, {110, 110}, 20, 20);
+  if (words.HasAny("hongdian", "reddot", "dot")) return fixed(Dot, {30, 30});
+  if (words.HasAny("close", "guanbi")) return fixed(Close, {64, 64});
+  if (words.HasAny("arrow", "jiantou")) {
+    numbered(words.HasAny("up", "shang") ? 1 : words.HasAny("right", "you", "next") ? 2 : words.HasAny("down", "xia") ? 3 : 0);
+    return fixed(Arrow, {56, 56});
+  }
+  if (words.HasAny("lock", "suo", "suotou")) return fixed(Lock, {48, 56});
+  if (words.HasAny("check", "checkbox", "checkmark", "gou", "tick")) return numbered(on || words.HasAny("checkmark", "gou", "tick")), fixed(Check, {52, 52});
+  if (words.Has("herokind")) return fixed(Camp, {44, 44});
+  if (words.HasAny("star", "xing")) return fixed(Stars, {28.f * static_cast<float>(std::clamp(d.number, 1, 10)), 28});
+  if (words.HasAny("tab", "yeqian")) return numbered(on), stretches(Tab, {180, 64}, 20, -1);
+  if (words.HasAny("button", "btn", "anniu")) {
+    constexpr Color byNumber[] = {Of(0x3f69b8), Of(0x3f69b8), Of(0xb97a22), Of(0x3c8f4e), Of(0xb23f38)};
+    d.color = ButtonColor(words, byNumber[d.number % 5]);
+    return stretches(Button, {220, 76}, 26, -1);
+  }
+  if (words.HasAny("thumb", "handle")) return fixed(Thumb, {44, 44});
+  if (words.HasAny("bar", "jindu", "jindutiao", "progress", "slider")) {
+    if (!on) return stretches(Bar, {300, 26}, 16, -1);
+    d.color = ButtonColor(words, Of(0xe0a032));
+    return stretches(BarFill, {300, 26}, 16, -1);
+  }
+  if (words.Has("input")) return stretches(Input, {300, 64}, 16, 16);
+  if (words.Has("title")) return stretches(Title, {480, 64}, 36, -1);
+  if (words.HasAny("line", "divider")) return stretches(Line, {300, 4}, 2, -1);
+  if (words.HasAny("slot", "gezi")) return stretches(Slot, {110, 110}, 16, 16);
+  if (words.Has("card")) return stretches(Card, {300, 120}, 18, 18);
+  if (words.HasAny("window", "dialog", "popup")) return stretches(Window, {900, 600}, 66, 86);
+  bool isHead = words.HasAny("head", "touxiang", "portrait", "avatar", "hero", "role", "photo") || atlas.find("touxiang") != atlas.npos;
+  if (isHead) return numbered(atlas.ends_with("_yuan")), fixed(DrawPortrait, {110, 110});
+  bool isGround = words.HasAny("panel", "bg", "di", "back", "background");
+  if (atlas == "textures") return fixed(DrawLandscape, {1920, 1080});
+  if (isGround) return stretches(Plate, {300, 200}, 20, 20);
+  d.number = SymbolFor(name);
+  if (d.number >= 0 && !words.HasAny("icon", "item")) return fixed(DrawSymbol, {48, 48});
+  return fixed(DrawItem, {110, 110});
+}
