@@ -143,3 +143,13 @@ struct GC_Enter_Game_Msg {
   int32_t newWaveStatus = 0;
   Extension extension;
 };
+struct GC_Role_Bind_Msg {
+  int32_t feedback = 0;
+  int64_t bindPassportId = 0;
+  Extension extension;
+};
+struct GC_FirstLogin_Msg {
+  int32_t feedback = 0;
+  int16_t loginState = 0;
+  Extension extension;
+};
