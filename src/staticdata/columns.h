@@ -30,6 +30,12 @@ struct Slots : std::array<T, N> {
   constexpr Slots() : std::array<T, N>{} {}  // g++ 12 breaks down over a group with texts without it
 };
 
+// Columns that belong together, named like those of Slots: Columns<RewardSlot, "sellType", "sellID", "price"> is a RewardSlot.
+template <class T, ColumnName... Names>
+struct Columns : T {
+  using Group = T;
+};
+
 // A number that code divides by: the load refuses 0, and the default stays.
 template <class T, T Default>
 struct Divisor {
@@ -66,6 +72,10 @@ template <class T>
 constexpr bool isSlots = false;
 template <class T, size_t N, ColumnName... Names>
 constexpr bool isSlots<Slots<T, N, Names...>> = true;
+template <class T>
+constexpr bool isColumns = false;
+template <class T, ColumnName... Names>
+constexpr bool isColumns<Columns<T, Names...>> = true;
 template <class T>
 constexpr bool isDivisor = false;
 template <class T, T Default>
@@ -138,13 +148,17 @@ void AddSlotNames(const Slots<T, N, Names...>*, std::vector<std::string>& names)
       names.push_back(std::move(name));
     }
 }
+template <class T, ColumnName... Names>
+void AddSlotNames(const Columns<T, Names...>*, std::vector<std::string>& names) {
+  AddSlotNames(static_cast<const Slots<T, 1, Names...>*>(nullptr), names);
+}
 template <class T>
 void AddNames(std::vector<std::string>& names) {
   [&]<size_t... I>(std::index_sequence<I...>) {
     auto add = [&]<class M>(std::string_view name, const M* member) {
       if constexpr (isCell<M>)
         names.emplace_back(name);
-      else if constexpr (isSlots<M>)
+      else if constexpr (isSlots<M> || isColumns<M>)
         AddSlotNames(member, names);
       else
         AddNames<M>(names);
@@ -161,6 +175,8 @@ void Describe(const T& place, const char* base, std::vector<std::string>& names,
     layout.columns.push_back({names.at(layout.columns.size()), offset, &ReadText<T>, std::is_same_v<T, TextKey>});
   else if constexpr (isSlots<T>) {
     for (auto& slot : place) Describe(slot, base, names, layout);
+  } else if constexpr (isColumns<T>) {
+    Describe<typename T::Group>(place, base, names, layout);
   } else {
     if constexpr (requires { place.Target(); })
       layout.links.push_back(

@@ -82,7 +82,7 @@ struct Reference {
 };
 bool EnterReference(Reference reference);
 inline std::span<const int> KeysIn(const int& id) { return {&id, 1}; }
-inline std::span<const int> KeysIn(const std::vector<int>& ids) { return ids; }
+inline std::span<const int> KeysIn(std::span<const int> ids) { return ids; }
 
 // Fills a table from comma-separated text whose first line names the columns. What is wrong is logged with file, line and column;
 // good rows stay.

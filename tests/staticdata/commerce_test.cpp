@@ -4,6 +4,15 @@
 #include "staticdata/commerce/vip.h"
 
 namespace {
+TEST(Shop, KnowsWhatItSellsForWhat) {
+  Table::LoadCsv("PvPshopTemplateVO", "ID,itemType,itemID,theNumber,sellType,sellID,price,v2\n7,8,50001,2,1,1,500,4\n");
+  auto item = PvPshopTemplateVODataCenter::GetTemplateVO(7);
+  EXPECT_EQ(item->item.id, 50001);
+  EXPECT_EQ(item->price.kind, EItemType::Silver);
+  EXPECT_EQ(item->price.count, 500);
+  EXPECT_EQ(item->LimitAt(2), 4);
+}
+
 TEST(Shop, PricesRiseByStepsAndLimitsWithVip) {
   PvPshopTemplateVO item;
   item.originalPrice = 10;

@@ -6,3 +6,5 @@ TABLE(ActivityExchangeTemplateVO);
 TABLE(ActivityWonderfulTemplateVO);
 TABLE(DayRechargeTemplateVO);
 TABLE(LevelRecommendTemplateVO);
+REFERENCE(ActivityTemplateVO, functionId, NewFunctionTemplateVO);
+REFERENCE(DayRechargeTemplateVO, ID, ChargeStatusTemplateVO);

@@ -29,9 +29,7 @@ struct ActivityExchangeTemplateVO {
   int activityId = 0;
   int sort = 0;
   int time = 0;  // how often
-  EItemType rewardType{};
-  int rewardId = 0;
-  int rewardNum = 0;
+  Columns<RewardSlot, "rewardType", "rewardId", "rewardNum"> reward;
   Slots<RewardSlot, 4, "itemType#", "itemId#", "itemNum#"> costs;
   int texture = 0;  // the first row's is the panel's picture
 };
@@ -40,9 +38,7 @@ using ActivityExchangeTemplateVODataCenter = StaticTable<ActivityExchangeTemplat
 // What the server draws in an event.
 struct ActivityWonderfulTemplateVO {
   int ID = 0;
-  EItemType itemType{};
-  int itemId = 0;
-  int itemNum = 0;
+  Columns<RewardSlot, "itemType", "itemId", "itemNum"> item;
   int odds = 0;
   int isGold = 0;
 };
@@ -51,9 +47,7 @@ using ActivityWonderfulTemplateVODataCenter = StaticTable<ActivityWonderfulTempl
 // A deal of the daily recharge activity.
 struct DayRechargeTemplateVO {
   int ID = 0;  // statusID of the product that buys it
-  EItemType itemType{};
-  int itemId = 0;
-  int itemNum = 0;
+  Columns<RewardSlot, "itemType", "itemId", "itemNum"> item;
   std::string dayRechargeDisplay;
   TextKey dayRechargeDisplay1;
 };
@@ -62,19 +56,11 @@ using DayRechargeTemplateVODataCenter = StaticTable<DayRechargeTemplateVO>;
 // What a player of a level can buy with level-offer points, and what the client recommends to get at that level.
 struct LevelRecommendTemplateVO {
   int level = 0;
-  EItemType itemType{};  // the offer, which is also the first recommendation
-  int itemID = 0;
-  int itemNum = 0;
-  int chargeID = 0;  // a number in the tip to recharge
-  int value = 0;     // level-offer points
-  EItemType itemType2{};
-  int itemID2 = 0;
-  int itemNum2 = 0;
-  EItemType itemType3{};
-  int itemID3 = 0;
-  int itemNum3 = 0;
-  EItemType itemType4{};
-  int itemID4 = 0;
-  int itemNum4 = 0;
+  Columns<RewardSlot, "itemType", "itemID", "itemNum"> offer;  // also the first recommendation
+  int chargeID = 0;                                            // a number in the tip to recharge
+  int value = 0;                                               // level-offer points
+  Columns<RewardSlot, "itemType2", "itemID2", "itemNum2"> second;
+  Columns<RewardSlot, "itemType3", "itemID3", "itemNum3"> third;
+  Columns<RewardSlot, "itemType4", "itemID4", "itemNum4"> fourth;
 };
 using LevelRecommendTemplateVODataCenter = StaticTable<LevelRecommendTemplateVO>;

@@ -9,3 +9,5 @@ TABLE(AnniversaryTemplateVO);
 TABLE(WinAnniversaryTemplateVO);
 TABLE(VIPAnniversaryTemplateVO);
 REFERENCE(anniversaryBossTemplateVO, speakLibraryID, anniversarSpeakdeployTemplateVO);
+REFERENCE(anniversaryBossTemplateVO, heroId, HeroTemplateVO);
+REFERENCE(anniversaryBossTemplateVO, skill1, SkillTemplateVO);

@@ -67,9 +67,7 @@ using anniversaryRewardTemplateVODataCenter = StaticTable<anniversaryRewardTempl
 struct AnniversaryTemplateVO {
   int ID = 0;
   int activityType = 0;
-  EItemType itemType{};
-  int itemId = 0;
-  int itemNum = 0;
+  Columns<RewardSlot, "itemType", "itemId", "itemNum"> item;
 };
 using AnniversaryTemplateVODataCenter = StaticTable<AnniversaryTemplateVO>;
 
@@ -77,9 +75,7 @@ using AnniversaryTemplateVODataCenter = StaticTable<AnniversaryTemplateVO>;
 struct WinAnniversaryTemplateVO {
   int ID = 0;
   int activityType = 0;
-  EItemType itemType{};
-  int itemId = 0;
-  int itemNum = 0;
+  Columns<RewardSlot, "itemType", "itemId", "itemNum"> item;
   int chance = 0;
 };
 using WinAnniversaryTemplateVODataCenter = StaticTable<WinAnniversaryTemplateVO>;

@@ -5,3 +5,5 @@ TABLE(GiftsTemplateVO);
 TABLE(GiftChainGroupTemplateVO);
 TABLE(GiftChainTemplateVO);
 TABLE(GrowthFundTemplateVO);
+REFERENCE(GiftChainGroupTemplateVO, statusID, ChargeStatusTemplateVO);
+REFERENCE(GrowthFundTemplateVO, statusID, ChargeStatusTemplateVO);

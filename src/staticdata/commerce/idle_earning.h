@@ -13,9 +13,7 @@ struct IdleearnTemplateVO {
   // For each idle interval (the constants' idleTime). The second one is the player's experience.
   Slots<RewardSlot, 3, "rewardType0#", "rewardId0#", "rewardCount0#"> fixed;
   int itemDropRate1 = 0;
-  EItemType itemDropType1{};
-  int itemDropId1 = 0;
-  int itemDropReward1 = 0;
+  Columns<RewardSlot, "itemDropType1", "itemDropId1", "itemDropReward1"> itemDrop;
   int itemDropRate2 = 0;
   std::string WeightTotal;
   int nodropWeight = 0;

@@ -11,9 +11,7 @@ using GoldenEggCostTemplateVODataCenter = StaticTable<GoldenEggCostTemplateVO>;
 // Golden egg: what the server hides in the eggs.
 struct GoldenEggTemplateVO {
   int ID = 0;
-  EItemType itemType{};
-  int itemId = 0;
-  int itemNum = 0;
+  Columns<RewardSlot, "itemType", "itemId", "itemNum"> item;
   int isImportant = 0;
 };
 using GoldenEggTemplateVODataCenter = StaticTable<GoldenEggTemplateVO>;
@@ -26,9 +24,7 @@ struct HappyGoTemplateVO {
   int level = 0;   // the round; above 3 the board is cleared
   int number = 0;  // the place on the road, from 1
   HappyGoCell roadType{};
-  EItemType itemType{};
-  int itemId = 0;
-  int itemNum = 0;
+  Columns<RewardSlot, "itemType", "itemId", "itemNum"> item;
 };
 using HappyGoTemplateVODataCenter = StaticTable<HappyGoTemplateVO>;
 
@@ -82,9 +78,7 @@ struct LuckDrawTemplateVO {
   int awardGrade = 0;
   std::string awardGradeType;
   TextKey awardGradeTypeID;
-  EItemType awardType{};
-  int awardID = 0;
-  int awardNum = 0;
+  Columns<RewardSlot, "awardType", "awardID", "awardNum"> award;
   std::string rewardContent, rewardContentID;
   int drawNum = 0;
   int weight = 0;

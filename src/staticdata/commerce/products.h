@@ -31,9 +31,8 @@ struct ChargeTemplateVO {
   int vipLimit = 0;      // lowest VIP level that sees the product; above 99 no list shows it
   int statusID = 0;
   int zhifuType = 0;  // not 0: paid by scanning a code
-  EItemType monthCardDailyGetRewardType1{};
-  int monthCardDailyGetRewardID1 = 0;
-  int monthCardDailyGetRewardNum1 = 0;
+  Columns<RewardSlot, "monthCardDailyGetRewardType1", "monthCardDailyGetRewardID1", "monthCardDailyGetRewardNum1">
+      monthCardDailyGetReward;
   int chargeGiftID = 0;  // item that the product stands for in the gift shop
   int getVIPExp = 0;
   int chargeType = 0;                      // products of type 1 aren't in the recharge list

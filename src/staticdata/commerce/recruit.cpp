@@ -6,3 +6,4 @@ TABLE(PubBoxTemplateVO);
 TABLE(RecruitycleTemplateVO);
 TABLE(RecruitycleItemTemplateVO);
 TABLE(RecruitycleSpecialTemplateVO);
+REFERENCE(RecruityPreviewTemplateVO, heroId, HeroTemplateVO);

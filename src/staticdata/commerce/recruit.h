@@ -29,14 +29,10 @@ using RecruitTypes::EmRecruitType;
 struct PubFreeTemplateVO {
   int ID = 0;
   int recruitType = 0;
-  EItemType itmeType{};
-  int itmeID = 0;
-  int itmeNum = 0;
+  Columns<RewardSlot, "itmeType", "itmeID", "itmeNum"> item;
   int freeCD1 = 0, freeCD2 = 0, freeCD3 = 0;
   int freeCD = 0;  // above 0: there are free draws, on the server's countdown
-  EItemType rewardItemType{};
-  int rewardItemID = 0;
-  int rewardItemNum = 0;
+  Columns<RewardSlot, "rewardItemType", "rewardItemID", "rewardItemNum"> rewardItem;
   int useDiamond = 0;  // price without the item; 0 if only the item pays
   int rewardPoints = 0;
   int systemType = 0;  // sent with the request

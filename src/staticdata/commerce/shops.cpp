@@ -10,6 +10,7 @@ TABLE(BlackMarketBoxTemplateVO);
 TABLE(OnSaleShopTemplateVO);
 TABLE(SaleList);
 TABLE(SaleConstant);
+REFERENCE(PvPshopTemplateVO, chargeID, ChargeStatusTemplateVO);
 
 int PvPshopTemplateVO::LimitAt(int vipLevel) const {
   if (shopModel == ShopModel::Unlimited) return -1;

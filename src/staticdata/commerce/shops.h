@@ -38,12 +38,8 @@ enum class ShopModel : int { Unlimited = 1, ForGood = 2, Daily = 3, Weekly = 4 }
 struct PvPshopTemplateVO {
   int ID = 0;
   ShopType shopType{};
-  EItemType itemType{};
-  int itemID = 0;
-  int theNumber = 0;  // items in one purchase
-  EItemType sellType{};
-  int sellID = 0;
-  int price = 0;  // what the shop shows; Cost counts from originalPrice
+  Columns<RewardSlot, "itemType", "itemID", "theNumber"> item;
+  Columns<RewardSlot, "sellType", "sellID", "price"> price;  // to show; Cost counts from originalPrice
   int isIncreasing = 0;
   int increasingParameter = 0;
   int increasingPrice = 0;
@@ -73,9 +69,7 @@ using PvPshopTemplateVODataCenter = StaticTable<PvPshopTemplateVO>;
 struct ShopRefresh {
   int ID = 0;
   int freeNum = 0, freeCD = 0, refreshNum = 0;
-  EItemType itemType{};
-  int itemID = 0;
-  int itemNum = 0;
+  Columns<RewardSlot, "itemType", "itemID", "itemNum"> item;
   int goldConsumption = 0;  // diamonds in the mystery shop, hero souls in the black market
 };
 // From where the server draws the offers of such a shop.
@@ -90,9 +84,7 @@ struct ShopBox {
 // What the mystery shop may offer; the server names the rows.
 struct MysticalShopTemplateVO {
   int ID = 0;
-  EItemType itemType{};
-  int itemID = 0;
-  int itemNum = 0;
+  Columns<RewardSlot, "itemType", "itemID", "itemNum"> item;
   int discount = 0;  // of the constants' chance; already taken off the price
   int originalPrice = 0;
   EItemType coinType{};
@@ -119,9 +111,7 @@ using MysticalShopBoxTemplateVODataCenter = StaticTable<MysticalShopBoxTemplateV
 // What the black market may offer.
 struct BlackMarketTemplateVO {
   int ID = 0;
-  EItemType itemType{};
-  int itemID = 0;
-  int itemNum = 0;
+  Columns<RewardSlot, "itemType", "itemID", "itemNum"> item;
   EItemType coinType{};
   int price = 0;  // before the discount
   int weight = 0;
@@ -148,9 +138,7 @@ using BlackMarketBoxTemplateVODataCenter = StaticTable<BlackMarketBoxTemplateVO>
 // An item of the special-price shop or of the club's limited shop.
 struct OnSaleShopTemplateVO {
   int ID = 0;
-  EItemType itemType{};
-  int itemID = 0;
-  int theNumber = 0;  // items in one purchase
+  Columns<RewardSlot, "itemType", "itemID", "theNumber"> item;
   EItemType coinType{};
   int price = 0;
   int stock = 0;

@@ -25,9 +25,7 @@ using TavernStarTemplateVODataCenter = StaticTable<TavernStarTemplateVO>;
 struct TavernRewardsTemplateVO {
   int ID = 0;
   int rewardIdType = 0;
-  EItemType itemType{};
-  int itemId = 0;
-  int itemCount = 0;
+  Columns<RewardSlot, "itemType", "itemId", "itemCount"> item;
   int rewardProb = 0;
 };
 using TavernRewardsTemplateVODataCenter = StaticTable<TavernRewardsTemplateVO>;

@@ -6,13 +6,9 @@ struct LotteryTemplateVO {
   int ID = 0;
   int treasureType = 0;
   int picture = 0;
-  EItemType itemType{};  // the ticket
-  int itemID = 0;
-  int itemNum = 0;
+  Columns<RewardSlot, "itemType", "itemID", "itemNum"> ticket;
   int itemTenNum = 0;
-  EItemType rewardType{};
-  int rewardID = 0;
-  int rewardNum = 0;
+  Columns<RewardSlot, "rewardType", "rewardID", "rewardNum"> reward;
   int library = 0;
   int tenTimes = 0;
   int freeType = 0;  // 1: freeNum free draws a day, 2: a free draw whenever the server's countdown is over
@@ -22,9 +18,7 @@ struct LotteryTemplateVO {
   TextKey treasureName;
   int tenNum = 0, oneNum = 0;  // diamonds
   int isDiamond = 0;           // 0: only tickets pay
-  EItemType showType{};        // the preview
-  int showID = 0;
-  int showNum = 0;
+  Columns<RewardSlot, "showType", "showID", "showNum"> preview;
 };
 using LotteryTemplateVODataCenter = StaticTable<LotteryTemplateVO>;
 
@@ -40,9 +34,7 @@ using LotteryBoxTemplateVODataCenter = StaticTable<LotteryBoxTemplateVO>;
 // What a full luck bar wins.
 struct luckyPropsTemplateVO {
   int ID = 0;
-  EItemType itemType{};
-  int itemID = 0;
-  int itemNum = 0;
+  Columns<RewardSlot, "itemType", "itemID", "itemNum"> item;
   int weight = 0;
   int luckyValue = 0;  // the luck that fills the bar
   int isFirst = 0;

@@ -4,6 +4,8 @@
 
 TABLE(VipTemplateVO);
 TABLE(VipPrivilegeTemplateVO);
+REFERENCE(VipPrivilegeTemplateVO, vipGift, ItemTemplateVO);
+REFERENCE(VipPrivilegeTemplateVO, vipDailyGift, ItemTemplateVO);
 
 int VipPrivilegeTemplateVO::Allowed(EmVipPriVilege what) const {
   switch (what) {

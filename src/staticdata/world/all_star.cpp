@@ -7,3 +7,5 @@ TABLE(AllStarRewardTemplateVO);
 TABLE(AllStarScoreTemplateVO);
 TABLE(AllstarBettingTemplateVO);
 TABLE(AllstarTSTemplateVO);
+REFERENCE(AllStarConstantTemplateVO, voucherID, ItemTemplateVO);
+REFERENCE(AllStarConstantTemplateVO, guessItemId, ItemTemplateVO);

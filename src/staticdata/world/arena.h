@@ -6,6 +6,7 @@
 struct ArenaPreview {
   EItemType kind{};
   int id = 0;
+  Table::Target Target() const { return RewardSlot{kind, id}.Target(); }
 };
 struct ArenaLvTemplateVO {
   int ID = 0;  // the arena level less 11; see OfLevel

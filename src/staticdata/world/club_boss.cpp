@@ -6,6 +6,8 @@ TABLE(ArmyBossRankingTemplateVO);
 TABLE(ArmyBossResetTemplateVO);
 TABLE(ArmyBossRewardTemplateVO);
 TABLE(clubBossTemplateVO);
+REFERENCE(ArmyBossRewardTemplateVO, firstKill, ItemTemplateVO);
+REFERENCE(ArmyBossRewardTemplateVO, repeatKill, ItemTemplateVO);
 
 int ArmyBossBuyTemplateVO::FightsAt(int vipLevel) {
   auto rows = ArmyBossBuyTemplateVODataCenter::Rows();

@@ -45,9 +45,7 @@ struct ArmyBossResetTemplateVO {
   int ID = 0;
   int resetNum = 0;
   int price = 0;
-  EItemType awardType{};
-  int awardID = 0;
-  int awardNum = 0;
+  Columns<RewardSlot, "awardType", "awardID", "awardNum"> award;
 };
 using ArmyBossResetTemplateVODataCenter = StaticTable<ArmyBossResetTemplateVO>;
 

@@ -10,3 +10,4 @@ TABLE(ClubFunctionTemplateVO);
 TABLE(ClubLogTemplateVO);
 TABLE(ClubFeeTemplateVO);
 REFERENCE(ClubJobRewardTemplateVO, jobType, JobTemplateVO);
+REFERENCE(ClubTemplateVO, scoreBoxes, ClubScoreTemplateVO);

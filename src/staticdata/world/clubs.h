@@ -60,18 +60,14 @@ struct OfferTemplateVO {
   int offerID = 0;
   std::string name;
   TextKey nameID;
-  EItemType itemType{};
-  int itemID = 0;
-  int itemNum = 0;
+  Columns<RewardSlot, "itemType", "itemID", "itemNum"> item;
   int score = 0;
   int clubExp = 0;
   int ownOffer = 0;
   int clubOffer = 0;
   int ownFeats = 0;
   int vipLevel = 0;
-  EItemType rewardType1{};
-  int rewardId1 = 0;
-  int rewardNum1 = 0;  // club currency
+  Columns<RewardSlot, "rewardType1", "rewardId1", "rewardNum1"> reward;
 };
 using OfferTemplateVODataCenter = StaticTable<OfferTemplateVO>;
 
@@ -157,10 +153,8 @@ struct ClubFeeTemplateVO {
   int costNum = 0;  // diamonds
   int clubexp = 0;
   Slots<RewardSlot, 2, "rewardType#", "rewardID#", "rewardNum#"> rewards;  // the sender's
-  int feeNum = 0;                                                          // shares of
-  EItemType feeRewardType{};                                               // what lies in it
-  int feeRewardID = 0;
-  int feeRewardNum = 0;
+  int feeNum = 0;                                                          // shares,
+  Columns<RewardSlot, "feeRewardType", "feeRewardID", "feeRewardNum"> content;
   int maxRatio = 0, minRatio = 0;
   int packetPic = 0;
 };

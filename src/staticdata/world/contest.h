@@ -45,9 +45,7 @@ using CompetitionRankRewardTemplateVODataCenter = StaticTable<CompetitionRankRew
 struct CompetitionRewardTemplateVO {
   int comRewardID = 0;
   int comType = 0, comFrequency = 0, comResult = 0;
-  EItemType rewardType{};
-  int rewardID = 0;
-  int rewardNum = 0;
+  Columns<RewardSlot, "rewardType", "rewardID", "rewardNum"> reward;
 };
 using CompetitionRewardTemplateVODataCenter = StaticTable<CompetitionRewardTemplateVO>;
 
@@ -55,9 +53,7 @@ using CompetitionRewardTemplateVODataCenter = StaticTable<CompetitionRewardTempl
 struct CompetitionbettingTemplateVO {
   int ID = 0;
   int bettingType = 0;
-  EItemType itemType{};
-  int itemID = 0;
-  int itemNum = 0;
+  Columns<RewardSlot, "itemType", "itemID", "itemNum"> item;
   int bonusTimes = 0;
   int handout = 0;
 };

@@ -2,3 +2,5 @@
 
 TABLE(pvpEntranceTemplateVO);
 TABLE(CompetiveEntranceTemplateVO);
+REFERENCE(pvpEntranceTemplateVO, functionId, NewFunctionTemplateVO);
+REFERENCE(CompetiveEntranceTemplateVO, functionId, NewFunctionTemplateVO);

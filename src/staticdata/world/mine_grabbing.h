@@ -13,10 +13,8 @@ struct mineTemplateVO {
   std::string areaname, tabname;
   TextKey name;
   int grade = 0;
-  int ratio = 0;         // of the output, in ten-thousandths
-  EItemType costtype{};  // what a grab costs
-  int costId = 0;
-  int costnum = 0;
+  int ratio = 0;  // of the output, in ten-thousandths
+  Columns<RewardSlot, "costtype", "costId", "costnum"> cost;
   int helpnum = 0;
 };
 using mineTemplateVODataCenter = StaticTable<mineTemplateVO>;

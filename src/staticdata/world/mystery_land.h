@@ -7,9 +7,7 @@ struct MysteryLandPathTemplateVO {
   int pointID = 0;               // 1 is the start
   std::vector<int> nextPointId;  // two at a fork, left first; 0 at the end
   std::vector<int> eventBoxId;   // the incidents that may wait here
-  EItemType awardType{};
-  int awardId = 0;
-  int awardNum = 0;
+  Columns<RewardSlot, "awardType", "awardId", "awardNum"> award;
 };
 using MysteryLandPathTemplateVODataCenter = StaticTable<MysteryLandPathTemplateVO>;
 

@@ -1,3 +1,4 @@
 #include "staticdata/world/pvp_show.h"
 
 TABLE(PvpShowTemplateVO);
+REFERENCE(PvpShowTemplateVO, effectId, EffectTemplateVO);

@@ -8,10 +8,8 @@ struct ArenaSeasonTimeTemplateVO {
   int ID = 0;
   int startWeek = 0, startTime = 0;
   int64_t continueTime = 0, settlementTime = 0, seasonCycle = 0;
-  EItemType costItemType{};  // the ticket,
-  int costItemId = 0;
-  int costItemNum = 0;  // how many a challenge takes,
-  int unitPrice = 0;    // and what one costs in diamonds
+  Columns<RewardSlot, "costItemType", "costItemId", "costItemNum"> ticket;  // for a challenge,
+  int unitPrice = 0;                                                        // and the diamonds for one
   int arenaRevengeCoolDown = 0;
   int initialSeasonPoints = 0;
   int theHighestWeight = 0;
@@ -53,6 +51,7 @@ struct CardReward {
   int id = 0;
   int least = 0, most = 0;
   int weight = 0;
+  Table::Target Target() const { return RewardSlot{kind, id}.Target(); }
 };
 // What lies under the cards that the player didn't turn after a fight.
 struct ArenaCardRewardTemplateVO {

@@ -1,3 +1,4 @@
 #include "staticdata/world/team_fighting.h"
 
 TABLE(TeamFightingTemplateVO);
+REFERENCE(TeamFightingTemplateVO, battleId, BattleNormalSetVO);

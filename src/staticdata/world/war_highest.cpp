@@ -6,3 +6,4 @@ TABLE(WarhighestFightRatioTemplateVO);
 TABLE(WarhighestRewardTemplateVO);
 TABLE(WarhighestHeroPoolTemplateVO);
 TABLE(WarhighestMapPoolTemplateVO);
+REFERENCE(WarhighestHeroIDTemplateVO, heroes, HeroTemplateVO);
