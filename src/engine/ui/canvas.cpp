@@ -106,9 +106,14 @@ void Canvas::PutSliced(const Sheet& sheet, const Art& art, Color tint) {
   const float y[] = {0, to.top * along, sheet.size.y - to.bottom * along, sheet.size.y};
   const float u[] = {0, from.left / size.x, 1 - from.right / size.x, 1};
   const float v[] = {0, from.top / size.y, 1 - from.bottom / size.y, 1};
+  // A middle of a few pixels is one colour: filling is far cheaper than stretching.
+  bool isPlain = size.x - from.left - from.right <= 2 && size.y - from.top - from.bottom <= 2;
   for (int row = 0; row < 3; ++row)
     for (int column = 0; column < 3; ++column)
-      Put(sheet, {x[column], y[row], x[column + 1], y[row + 1]}, {u[column], v[row], u[column + 1], v[row + 1]}, art.bitmap, tint, tint);
+      if (row == 1 && column == 1 && isPlain) {
+        auto color = art.bitmap->At(static_cast<int>(size.x) / 2, static_cast<int>(size.y) / 2) * tint;
+        Put(sheet, {x[1], y[1], x[2], y[2]}, {0, 0, 1, 1}, nullptr, color, color);
+      } else Put(sheet, {x[column], y[row], x[column + 1], y[row + 1]}, {u[column], v[row], u[column + 1], v[row + 1]}, art.bitmap, tint, tint);
 }
 
 void Canvas::Draw(const Rect& at, const ArtStyle& style) {

@@ -4,6 +4,13 @@
 #include <cstdlib>
 #include <glm/gtc/constants.hpp>
 
+Color Bitmap::At(int x, int y) const {
+  uint32_t pixel = pixels[static_cast<size_t>(y) * width + x];
+  float alpha = static_cast<float>(pixel >> 24);
+  auto part = [&](int shift) { return alpha > 0 ? static_cast<float>(pixel >> shift & 255) / alpha : 0; };
+  return {part(16), part(8), part(0), alpha / 255};
+}
+
 Painter::Painter(Bitmap& onto, double scale)
     : surface_(cairo_image_surface_create_for_data(reinterpret_cast<unsigned char*>(onto.pixels.data()), CAIRO_FORMAT_ARGB32,
                                                    onto.width, onto.height, onto.width * 4)),

@@ -10,6 +10,7 @@
 // A picture in memory: rows from the top, alpha multiplied into the colours.
 struct Bitmap {
   Bitmap(int width, int height) : width(width), height(height), pixels(static_cast<size_t>(width) * height) {}
+  Color At(int x, int y) const;
   int width, height;
   std::vector<uint32_t> pixels;         // 0xaarrggbb
   mutable std::shared_ptr<void> shown;  // the screen's own copy, made when it is first drawn

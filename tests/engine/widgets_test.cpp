@@ -1,0 +1,279 @@
+#include "engine/ui/widgets.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/frame.h"
+#include "engine/ui/canvas.h"
+
+// Plays the widgets as a finger and a keyboard do.
+namespace {
+// Writes down what reaches it.
+class Witness : public Component {
+ public:
+  void OnClick() { told += "click "; }
+  void OnPress(bool down) { told += down ? "down " : "up "; }
+  void OnDragStart() { told += "start "; }
+  void OnDrag(glm::vec2 units) { dragged += units; }
+  void OnDragEnd() { told += "end "; }
+  void OnDrop(SceneObject* what) { told += "drop:" + what->name + " "; }
+  void OnLongPress() { told += "long "; }
+  void OnDoubleClick() { told += "double "; }
+  void Buy(int64_t id) { told += "buy" + std::to_string(id) + " "; }
+  void Switched(bool on) { told += on ? "on " : "off "; }
+  std::string Take() { return std::exchange(told, ""); }
+  std::string told;
+  glm::vec2 dragged{0};
+};
+COMPONENT(Witness, Component, OnClick, OnPress, OnDragStart, OnDrag, OnDragEnd, OnDrop, OnLongPress, OnDoubleClick, Buy, Switched);
+class Plain : public Component {
+ public:
+  void Buy(int64_t id) { bought = id; }
+  void Switched(bool on) { told += on ? "on " : "off "; }
+  int64_t bought = 0;
+  std::string told;
+};
+COMPONENT(Plain, Component, Buy, Switched);
+
+struct WidgetsTest : testing::Test {
+  void SetUp() override {
+    Screen::Open({.width = 1920, .height = 1080, .headless = true});  // a pixel is a unit
+    top = SceneObject::Create("top");
+    top->Add<Panel>();
+  }
+  void TearDown() override {
+    Scene::Clear();
+    Screen::Close();
+  }
+  template <class T = Widget>
+  T* Put(float x, float y, int width = 100, int height = 100, SceneObject* parent = nullptr) {
+    auto* object = SceneObject::Create("at" + std::to_string(static_cast<int>(x)), parent ? parent : top);
+    object->position = {x, y, 0};
+    auto* widget = object->Add<T>();
+    widget->SetSize(width, height);
+    return widget;
+  }
+  Witness* Watch(Widget* widget) { return widget->Owner().Add<Touchable>(), widget->Owner().Add<Witness>(); }
+  static glm::vec2 At(float x, float y) { return Screen::ToPixel({x, y}); }
+  static void Click(float x, float y) { Input::PointerDown(At(x, y)), Input::PointerUp(At(x, y)); }
+  static void Drag(glm::vec2 from, glm::vec2 to) {
+    Input::PointerDown(Screen::ToPixel(from));
+    for (int i = 1; i <= 5; ++i) {
+      Input::PointerMove(Screen::ToPixel(glm::mix(from, to, static_cast<float>(i) / 5)));
+      Frame::Step(0.02);
+    }
+    Input::PointerUp(Screen::ToPixel(to));
+  }
+  static void Wait(double seconds) {
+    for (; seconds > 0; seconds -= 0.02) Frame::Step(0.02);
+  }
+  SceneObject* top = nullptr;
+};
+
+TEST_F(WidgetsTest, TouchReachesWhatIsSeenOnTop) {
+  auto* low = Watch(Put(0, 0));
+  auto* high = Put(20, 0);
+  auto* over = Watch(high);
+  EXPECT_EQ(Input::Touched(At(0, 0)), &high->Owner());
+  high->depth = -1;
+  EXPECT_EQ(Input::Touched(At(0, 0)), &low->Owner());
+  high->depth = 0;
+
+  auto* other = SceneObject::Create("other");
+  auto* panel = other->Add<Panel>();
+  auto* cover = Put(0, 0, 100, 100, other);
+  Watch(cover);
+  panel->Raise();  // of one depth, what was shown last
+  EXPECT_EQ(Input::Touched(At(0, 0)), &cover->Owner());
+  top->Get<Panel>()->depth = 10;
+  EXPECT_EQ(Input::Touched(At(0, 0)), &high->Owner());
+  top->position.x = 20000;  // how panels are hidden
+  EXPECT_EQ(Input::Touched(At(0, 0)), &cover->Owner());
+  top->position.x = 0;
+
+  high->Owner().Get<Touchable>()->blocks = false;
+  Click(0, 0);
+  EXPECT_EQ(over->Take(), "down up click ");
+  EXPECT_EQ(low->Take(), "down up click ");
+  high->Owner().scale = glm::vec3(0.1f);
+  EXPECT_EQ(Input::Touched(At(0, 0)), &low->Owner());
+}
+
+TEST_F(WidgetsTest, TouchesBecomeClicksHoldsAndDrags) {
+  auto* one = Watch(Put(0, 0));
+  auto* two = Watch(Put(300, 0));
+  Click(10, 10);
+  EXPECT_EQ(one->Take(), "down up click ");
+  Click(10, 10);
+  EXPECT_EQ(one->Take(), "down up click double ");
+  Drag({0, 0}, {6, 0});  // a finger trembles
+  EXPECT_EQ(one->Take(), "down up click ");
+  Input::PointerDown(At(0, 0));
+  Wait(1.1);
+  Input::PointerUp(At(0, 0));
+  EXPECT_EQ(one->Take(), "down long up ");
+  Drag({0, 0}, {300, 40});
+  EXPECT_EQ(one->Take(), "down start end up ");
+  EXPECT_EQ(two->Take(), "drop:at0 ");
+  EXPECT_EQ(one->dragged, glm::vec2(300, 40));
+}
+
+TEST_F(WidgetsTest, ButtonsCallWhoIsAbove) {
+  auto* shop = top->Add<Plain>();
+  auto* button = Put<Sprite>(0, 0)->Owner().Add<Button>();
+  button->calls = "Buy", button->argument = "7";
+  Click(0, 0);
+  EXPECT_EQ(shop->bought, 7);
+  Input::PointerDown(At(0, 0));
+  EXPECT_LT(button->Owner().scale.x, 1);
+  Input::PointerUp(At(500, 0));  // thought better of it
+  EXPECT_EQ(button->Owner().scale.x, 1);
+  button->argument = "8";
+  button->SetInteractable(false);
+  EXPECT_TRUE(button->Owner().Get<Sprite>()->grey);
+  Click(0, 0);
+  EXPECT_EQ(shop->bought, 7);
+}
+
+TEST_F(WidgetsTest, OfAGroupOneToggleIsOn) {
+  auto* above = top->Add<Plain>();
+  Toggle* toggles[3];
+  for (int i = 0; i < 3; ++i) {
+    toggles[i] = Put(i * 200.f, 0)->Owner().Add<Toggle>();
+    toggles[i]->group = 1, toggles[i]->calls = "Switched";
+  }
+  Click(0, 0);
+  Click(200, 0);
+  Click(200, 0);  // stays on
+  EXPECT_EQ(above->told, "on off on ");
+  EXPECT_TRUE(!toggles[0]->value && toggles[1]->value && !toggles[2]->value);
+}
+
+TEST_F(WidgetsTest, InputsTakeTextAndKeys) {
+  auto* input = Put(0, 0)->Owner().Add<TextInput>();
+  input->label = Put<Label>(0, 0);
+  input->characterLimit = 5, input->placeholder = "name";
+  Wait(0.1);
+  EXPECT_EQ(input->label->text, "name");
+  Input::Text("lost");
+  EXPECT_EQ(input->value, "");
+  Click(0, 0);
+  Input::Text("a勇b");
+  Input::KeyDown(Input::Key::Left);
+  Input::KeyDown(Input::Key::Backspace);
+  Input::Text("[b]x");
+  EXPECT_EQ(input->value, "a[b]b");  // no more than five
+  Input::KeyDown(Input::Key::Delete);
+  EXPECT_EQ(input->value, "a[b]");
+  EXPECT_EQ(input->label->text, "a[b]");
+  EXPECT_FALSE(input->label->markup);
+  Click(500, 0);
+  EXPECT_FALSE(input->Focused());
+  Input::KeyDown(Input::Key::Back);
+  EXPECT_FALSE(Input::TookKey(Input::Key::Back));
+  Frame::Step(0.02);
+  EXPECT_TRUE(Input::TookKey(Input::Key::Back));
+  Frame::Step(0.02);
+  EXPECT_FALSE(Input::TookKey(Input::Key::Back));
+}
+
+struct ScrollTest : WidgetsTest {
+  void SetUp() override {
+    WidgetsTest::SetUp();
+    auto* list = SceneObject::Create("list", top);
+    auto* panel = list->Add<Panel>();
+    panel->clipWidth = 200, panel->clipHeight = 400;
+    view = list->Add<ScrollView>();
+    auto* cells = SceneObject::Create("cells", list);
+    cells->position = {0, 150, 0};
+    auto* grid = cells->Add<Grid>();
+    grid->perLine = 1, grid->cellHeight = 100;
+    for (int i = 0; i < 10; ++i) buttons.push_back(Watch(Put(0, 0, 180, 90, cells)));
+    Wait(0.1);
+  }
+  ScrollView* view = nullptr;
+  std::vector<Witness*> buttons;
+};
+
+TEST_F(ScrollTest, ListsAreDraggedByTheirButtonsAndSpringBack) {
+  EXPECT_EQ(Input::Touched(At(0, 50)), &buttons[1]->Owner());
+  Click(0, 250);  // outside of the clip
+  EXPECT_EQ(buttons[0]->Take(), "");
+  view->MoveBy({0, 200});
+  EXPECT_EQ(Input::Touched(At(0, 50)), &buttons[3]->Owner());
+  view->ResetPosition();
+  EXPECT_EQ(Input::Touched(At(0, 50)), &buttons[1]->Owner());
+
+  // The witnesses listen to drags themselves, so take one without.
+  for (auto* button : buttons) Destroy(button);
+  Wait(0.1);
+  Drag({0, 0}, {0, 150});
+  EXPECT_FLOAT_EQ(view->offset.y, 150);
+  Wait(3);
+  float rest = view->offset.y;
+  EXPECT_GT(rest, 150);  // with momentum
+  EXPECT_LE(rest, 595);
+  Drag({0, -150}, {0, 190});
+  Drag({0, -150}, {0, 190});
+  Drag({0, -150}, {0, 190});
+  EXPECT_GT(view->offset.y, 596);  // pulled over the end
+  Wait(3);
+  EXPECT_NEAR(view->offset.y, 595, 1);
+  view->SpringTo({0, 20});
+  Wait(2);
+  EXPECT_NEAR(view->offset.y, 20, 1);
+}
+
+TEST_F(WidgetsTest, SlidersFollowTheFinger) {
+  auto* slider = Put(0, 0, 200, 40)->Owner().Add<Slider>();
+  slider->steps = 5;
+  Click(-60, 0);
+  EXPECT_FLOAT_EQ(slider->value, 0.25f);
+  Drag({-60, 0}, {400, 0});
+  EXPECT_FLOAT_EQ(slider->value, 1);
+}
+
+TEST_F(WidgetsTest, AnchorsHoldToTheParentOrTheScreen) {
+  auto* wide = Put(0, 0, 10, 10);
+  wide->anchor = "left 10, right 30, top 5";
+  auto* inner = Put(0, 0, 20, 20, &wide->Owner());
+  inner->anchor = "right 0, bottom -4";
+  WidgetsInOrder();
+  auto outer = wide->WorldRect(), in = inner->WorldRect();
+  EXPECT_EQ(outer.left, -950);
+  EXPECT_EQ(outer.right, 930);
+  EXPECT_EQ(outer.top, 535);
+  EXPECT_EQ(in.right, 930);
+  EXPECT_EQ(in.bottom, outer.bottom - 4);
+}
+
+TEST_F(WidgetsTest, MarkupIsReadOrShown) {
+  auto width = [&](const std::string& text, bool markup = true) {
+    auto* label = Put<Label>(0, 0, 2000, 100);
+    label->text = text, label->markup = markup;
+    return label->PrintedSize().x;
+  };
+  float plain = width("red green");
+  EXPECT_NEAR(width("[ff0000]red [00ff00]green[-][-]"), plain, 2);
+  EXPECT_NEAR(width("[c][80]red[/c] [u]green[/u]"), plain, 2);
+  EXPECT_GT(width("[ff0000]red green", false), plain + 50);
+  EXPECT_GT(width("[quest]red green"), plain + 50);  // not markup
+  EXPECT_GT(width("red green["), plain);
+}
+
+TEST_F(WidgetsTest, TextsFitTheirRoom) {
+  auto* label = Put<Label>(0, 0, 300, 40);
+  label->text = "A long line that has to become smaller until it fits";
+  EXPECT_LE(label->PrintedSize().x, 300);
+  EXPECT_LE(label->PrintedSize().y, 40);
+  label->overflow = Label::Overflow::ResizeHeight;
+  label->FitContent();
+  EXPECT_EQ(label->width, 300);
+  EXPECT_GT(label->height, 100);
+  label->overflow = Label::Overflow::Clamp;
+  label->height = 70;
+  EXPECT_LE(label->PrintedSize().y, 70);
+  label->overflow = Label::Overflow::ResizeFreely;
+  label->FitContent();
+  EXPECT_GT(label->width, 600);
+}
+}  // namespace
