@@ -33,7 +33,8 @@ void LookDown(glm::vec2 pixel, const std::function<bool(SceneObject&, Touchable*
     // An object without a widget of its own is touched through those directly below it.
     auto* object = &placed->widget->Owner();
     auto* touchable = object->Get<Touchable>();
-    if (!touchable && object->Parent() && !object->Parent()->Get<Widget>()) object = object->Parent(), touchable = object->Get<Touchable>();
+    if (!touchable && object->Parent() && !object->Parent()->Get<Widget>())
+      object = object->Parent(), touchable = object->Get<Touchable>();
     if (visit(*object, touchable && touchable->Running() ? touchable : nullptr)) return;
   }
 }
@@ -74,7 +75,8 @@ void StepTouch() {
   if (!touch.held || touch.moved || touch.longPressed) return;
   for (auto& object : std::vector(touch.pressed)) {
     auto* touchable = object ? object->Get<Touchable>() : nullptr;
-    if (touchable && Clock::RealTime() - touch.since >= touchable->longPressSeconds) touch.longPressed |= object->Tell("OnLongPress");
+    if (touchable && Clock::RealTime() - touch.since >= touchable->longPressSeconds)
+      touch.longPressed |= object->Tell("OnLongPress");
   }
 }
 [[maybe_unused]] const bool steps = (Frame::AtBegin(StepTouch), true);

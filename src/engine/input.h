@@ -16,6 +16,6 @@ void KeyDown(Key key);
 
 bool PointerHeld();
 glm::vec2 Pointer();
-bool TookKey(Key key);  // pressed in this frame
+bool TookKey(Key key);                  // pressed in this frame
 SceneObject* Touched(glm::vec2 pixel);  // the topmost Touchable there
 }  // namespace Input

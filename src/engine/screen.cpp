@@ -21,7 +21,6 @@ struct Window {
   bool damaged = true;
   Canvas canvas;
   std::vector<Canvas::Quad> drawn;  // the last frame
-  int presented = 0;
   std::function<void(Canvas&)> sceneView;
 };
 Window& It() {
@@ -34,7 +33,9 @@ struct Uploaded {
   SDL_Texture* texture;
   int renderer;
   bool opaque;
-  ~Uploaded() { if (renderer == It().renderers && It().renderer) SDL_DestroyTexture(texture); }
+  ~Uploaded() {
+    if (renderer == It().renderers && It().renderer) SDL_DestroyTexture(texture);
+  }
 };
 const Uploaded* Upload(const Bitmap& bitmap) {
   auto& it = It();
@@ -72,7 +73,8 @@ void Paint(const Canvas::Quad& quad) {
   auto* uploaded = quad.bitmap ? Upload(*quad.bitmap) : nullptr;
   if (quad.bitmap && !uploaded) return;
   auto* texture = uploaded ? uploaded->texture : nullptr;
-  auto blend = color.a == 255 && c[2].color >> 24 == 255 && (!uploaded || uploaded->opaque) ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND;
+  auto blend =
+      color.a == 255 && c[2].color >> 24 == 255 && (!uploaded || uploaded->opaque) ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND;
   if (texture) SDL_SetTextureBlendMode(texture, blend);
   SDL_SetRenderDrawBlendMode(to, blend);
 
@@ -110,7 +112,6 @@ void Note() {
     it.canvas.Place(placed);
     Guard(placed.widget->Class().name, [&] { placed.widget->Draw(it.canvas); });
   }
-  if (++it.presented % 300 == 0) Texts::ForgetUnused(), Pictures::ForgetUnused();
 }
 
 void PaintAll() {
@@ -145,9 +146,7 @@ float Screen::UnitsPerPixel() { return static_cast<float>(designHeight) / static
 glm::vec2 Screen::ToUi(glm::vec2 pixel) {
   return glm::vec2(pixel.x - static_cast<float>(Width()) / 2, static_cast<float>(Height()) / 2 - pixel.y) * UnitsPerPixel();
 }
-glm::vec2 Screen::ToPixel(glm::vec2 ui) {
-  return glm::vec2(ui.x, -ui.y) / UnitsPerPixel() + glm::vec2(Width(), Height()) / 2.f;
-}
+glm::vec2 Screen::ToPixel(glm::vec2 ui) { return glm::vec2(ui.x, -ui.y) / UnitsPerPixel() + glm::vec2(Width(), Height()) / 2.f; }
 
 bool Screen::Open(const Options& options) {
   Close();
@@ -186,7 +185,8 @@ bool Screen::PollEvents() {
   float zoom = static_cast<float>(it.width) / static_cast<float>(std::max(1, windowWidth));
   auto pixel = [zoom](int x, int y) { return glm::vec2(x, y) * zoom; };
   for (SDL_Event event; SDL_PollEvent(&event);) switch (event.type) {
-      case SDL_QUIT: return false;
+      case SDL_QUIT:
+        return false;
       case SDL_WINDOWEVENT:
         SDL_GetRendererOutputSize(it.renderer, &it.width, &it.height);
         it.damaged = true;
@@ -197,17 +197,37 @@ bool Screen::PollEvents() {
       case SDL_MOUSEBUTTONUP:
         if (event.button.button == SDL_BUTTON_LEFT) Input::PointerUp(pixel(event.button.x, event.button.y));
         break;
-      case SDL_MOUSEMOTION: Input::PointerMove(pixel(event.motion.x, event.motion.y)); break;
-      case SDL_MOUSEWHEEL: Input::Wheel(Input::Pointer(), event.wheel.preciseY); break;
-      case SDL_TEXTINPUT: Input::Text(event.text.text); break;
+      case SDL_MOUSEMOTION:
+        Input::PointerMove(pixel(event.motion.x, event.motion.y));
+        break;
+      case SDL_MOUSEWHEEL:
+        Input::Wheel(Input::Pointer(), event.wheel.preciseY);
+        break;
+      case SDL_TEXTINPUT:
+        Input::Text(event.text.text);
+        break;
       case SDL_KEYDOWN:
         switch (event.key.keysym.sym) {
-          case SDLK_ESCAPE: case SDLK_AC_BACK: Input::KeyDown(Input::Key::Back); break;
-          case SDLK_RETURN: case SDLK_KP_ENTER: Input::KeyDown(Input::Key::Enter); break;
-          case SDLK_BACKSPACE: Input::KeyDown(Input::Key::Backspace); break;
-          case SDLK_DELETE: Input::KeyDown(Input::Key::Delete); break;
-          case SDLK_LEFT: Input::KeyDown(Input::Key::Left); break;
-          case SDLK_RIGHT: Input::KeyDown(Input::Key::Right); break;
+          case SDLK_ESCAPE:
+          case SDLK_AC_BACK:
+            Input::KeyDown(Input::Key::Back);
+            break;
+          case SDLK_RETURN:
+          case SDLK_KP_ENTER:
+            Input::KeyDown(Input::Key::Enter);
+            break;
+          case SDLK_BACKSPACE:
+            Input::KeyDown(Input::Key::Backspace);
+            break;
+          case SDLK_DELETE:
+            Input::KeyDown(Input::Key::Delete);
+            break;
+          case SDLK_LEFT:
+            Input::KeyDown(Input::Key::Left);
+            break;
+          case SDLK_RIGHT:
+            Input::KeyDown(Input::Key::Right);
+            break;
         }
         break;
     }
@@ -234,7 +254,8 @@ bool Screen::Save(const std::string& path) {
   if (!it.renderer) return Log::Error("no screen is open, so it has no picture"), false;
   Draw();
   auto* picture = SDL_CreateRGBSurfaceWithFormat(0, it.width, it.height, 24, SDL_PIXELFORMAT_RGB24);
-  bool saved = picture && SDL_RenderReadPixels(it.renderer, nullptr, SDL_PIXELFORMAT_RGB24, picture->pixels, picture->pitch) == 0 &&
+  bool saved = picture &&
+               SDL_RenderReadPixels(it.renderer, nullptr, SDL_PIXELFORMAT_RGB24, picture->pixels, picture->pitch) == 0 &&
                IMG_SavePNG(picture, path.c_str()) == 0;
   if (!saved) Log::Error(Str("can't save ", path, ": ", SDL_GetError()));
   SDL_FreeSurface(picture);

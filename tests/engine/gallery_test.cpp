@@ -12,9 +12,19 @@ struct Page {
   std::vector<std::string> texts;
   const std::string& operator[](size_t i) const { return texts[i % texts.size()]; }
 };
-const Page english{"en", {"Heroes", "Upgrade", "Start the battle", "Cancel", "A band of wolves was seen near the old bridge. [ffd75e]Send three heroes[-] before night falls, and bring [u]enough[/u] food.", "Ada the Bold", "Claim", "Search by name", "Lv. 12", "Club", "Friends", "Mail"}};
-const Page chinese{"zh", {"英雄", "升级", "开始战斗", "取消", "有人在古桥附近看见一群狼。请在天黑之前[ffd75e]派出三位英雄[-]，并带上[u]足够的[/u]粮食。", "勇者艾达", "领取", "按名字搜索", "12级", "公会", "好友", "邮件"}};
-const Page arabic{"ar", {"الأبطال", "ترقية", "ابدأ المعركة", "إلغاء", "شوهدت مجموعة من الذئاب قرب الجسر القديم. [ffd75e]أرسل ثلاثة أبطال[-] قبل حلول الليل، وخذ 25 رغيفا.", "آدا الشجاعة", "استلم", "ابحث بالاسم", "المستوى 12", "النادي", "الأصدقاء", "البريد"}};
+const Page english{"en",
+                   {"Heroes", "Upgrade", "Start the battle", "Cancel",
+                    "A band of wolves was seen near the old bridge. [ffd75e]Send three heroes[-] before night falls, and bring "
+                    "[u]enough[/u] food.",
+                    "Ada the Bold", "Claim", "Search by name", "Lv. 12", "Club", "Friends", "Mail"}};
+const Page chinese{"zh",
+                   {"英雄", "升级", "开始战斗", "取消",
+                    "有人在古桥附近看见一群狼。请在天黑之前[ffd75e]派出三位英雄[-]，并带上[u]足够的[/u]粮食。", "勇者艾达",
+                    "领取", "按名字搜索", "12级", "公会", "好友", "邮件"}};
+const Page arabic{"ar",
+                  {"الأبطال", "ترقية", "ابدأ المعركة", "إلغاء",
+                   "شوهدت مجموعة من الذئاب قرب الجسر القديم. [ffd75e]أرسل ثلاثة أبطال[-] قبل حلول الليل، وخذ 25 رغيفا.",
+                   "آدا الشجاعة", "استلم", "ابحث بالاسم", "المستوى 12", "النادي", "الأصدقاء", "البريد"}};
 
 template <class T>
 T* Put(SceneObject* parent, float x, float y, int width, int height) {
@@ -71,13 +81,14 @@ void Widgets(const Page& page) {
   story->alignment = Pivot::TopLeft;
   if (page.language == "ar") story->alignment = Pivot::TopRight;
   auto* outlined = Write(&plate->Owner(), page[2], -170, -100, 340, 60, 44);
-  outlined->effect = "outline", outlined->bold = true, outlined->color = ParseColor("ffd75e"), outlined->effectColor = ParseColor("3a1d08");
+  outlined->effect = "outline", outlined->bold = true, outlined->color = ParseColor("ffd75e"),
+  outlined->effectColor = ParseColor("3a1d08");
   Write(&plate->Owner(), page[4], 200, -100, 300, 60, 30);  // shrinks
   auto* input = Art(window, "input", -600, -220, 400, 64);
   auto* typed = Write(&input->Owner(), "", 0, 0, 360, 44, 28);
   typed->alignment = Pivot::Left;
   auto* field = input->Owner().Add<TextInput>();
-  field->label = typed, field->value = page[5];
+  field->label = typed, field->value = page[5] + ", " + page[5] + ", " + page[7];
   field->Focus(true);
   auto* hint = Art(window, "input", -180, -220, 400, 64);
   auto* empty = hint->Owner().Add<TextInput>();
@@ -98,7 +109,9 @@ void Widgets(const Page& page) {
     bar->value = 0.3f + i * 0.2f;
     if (i == 3) bar->thumb = &Art(&track->Owner(), "thumb", 0, 0, 46, 46)->Owner();
   }
-  const char* small[] = {"gold", "diamond", "energy", "exp", "heart", "arrow_left", "arrow_up", "arrow_right", "arrow_down", "lock", "dot", "star5", "herokind01", "herokind02", "herokind03", "herokind04", "herokind05", "herokind06"};
+  const char* small[] = {"gold",       "diamond",     "energy",     "exp",        "heart",      "arrow_left",
+                         "arrow_up",   "arrow_right", "arrow_down", "lock",       "dot",        "star5",
+                         "herokind01", "herokind02",  "herokind03", "herokind04", "herokind05", "herokind06"};
   for (int i = 0; i < 18; ++i) Art(window, small[i], -760 + i * 88.f, -410, i == 11 ? 84 : 52, 52);
   // A list to drag, cut off at its clip.
   auto* frame = Art(window, "panel", 420, 20, 800, 330);
@@ -124,7 +137,9 @@ void Widgets(const Page& page) {
 
 void Icons(const Page& page) {
   auto* window = Ground(page[0]);
-  const char* items[] = {"gold", "diamond", "energy", "exp", "heart", "sword", "shield", "helmet", "boots", "ring", "potion", "scroll", "book", "chest", "key", "ticket", "feather", "crystal", "flag", "crown", "fire", "leaf", "hammer", "orb", "mail", "setting"};
+  const char* items[] = {"gold", "diamond", "energy", "exp",  "heart",  "sword", "shield", "helmet",  "boots",
+                         "ring", "potion",  "scroll", "book", "chest",  "key",   "ticket", "feather", "crystal",
+                         "flag", "crown",   "fire",   "leaf", "hammer", "orb",   "mail",   "setting"};
   for (int i = 0; i < 39; ++i) {
     float x = -744 + i % 13 * 124.f, y = 320 - i / 13 * 128.f;
     Art(window, i < 26 ? std::string("icon_") + items[i] : "icon_" + std::to_string(4711 + i), x, y, 112, 112);
@@ -157,7 +172,9 @@ struct GalleryTest : testing::TestWithParam<int> {
 
 TEST_P(GalleryTest, DrawsAllWidgets) {
   std::filesystem::create_directories("build/gallery");
-  struct Size { int width, height; };
+  struct Size {
+    int width, height;
+  };
   for (auto size : {Size{1280, 720}, Size{800, 480}, Size{2400, 1080}})
     for (auto* page : {&english, &chinese, &arabic}) {
       ASSERT_TRUE(Screen::Open({.width = size.width, .height = size.height, .headless = true}));

@@ -24,7 +24,8 @@ class Witness : public Component {
   std::string told;
   glm::vec2 dragged{0};
 };
-COMPONENT(Witness, Component, OnClick, OnPress, OnDragStart, OnDrag, OnDragEnd, OnDrop, OnLongPress, OnDoubleClick, Buy, Switched);
+COMPONENT(Witness, Component, OnClick, OnPress, OnDragStart, OnDrag, OnDragEnd, OnDrop, OnLongPress, OnDoubleClick, Buy,
+          Switched);
 class Plain : public Component {
  public:
   void Buy(int64_t id) { bought = id; }
@@ -258,6 +259,20 @@ TEST_F(WidgetsTest, MarkupIsReadOrShown) {
   EXPECT_GT(width("[ff0000]red green", false), plain + 50);
   EXPECT_GT(width("[quest]red green"), plain + 50);  // not markup
   EXPECT_GT(width("red green["), plain);
+}
+
+TEST_F(WidgetsTest, ArabicIsJoinedAndRunsFromTheRight) {
+  auto width = [&](const std::string& text) {
+    auto* label = Put<Label>(0, 0, 2000, 100);
+    label->text = text;
+    return label->PrintedSize().x;
+  };
+  EXPECT_LT(width("بببببب"), width("ب ب ب ب ب ب") - 6 * width(" "));
+  TextStyle arabic{.text = "مرحبا بالعالم"}, mixed{.text = "abc مرحبا"};
+  float whole = Texts::Measure(arabic).x;
+  EXPECT_NEAR(Texts::Caret(arabic, 0).x, whole, 2);
+  EXPECT_NEAR(Texts::Caret(arabic, 13).x, 0, 2);
+  EXPECT_LT(Texts::Caret(mixed, 1).x, Texts::Caret(mixed, 3).x);
 }
 
 TEST_F(WidgetsTest, TextsFitTheirRoom) {

@@ -28,7 +28,9 @@ void ProgressBar::Show() {
 }
 
 void Slider::OnCreate() { Owner().GetOrAdd<Touchable>(); }
-void Slider::OnPress(bool down) { if (down) FollowPointer(); }
+void Slider::OnPress(bool down) {
+  if (down) FollowPointer();
+}
 void Slider::OnDrag(glm::vec2) { FollowPointer(); }
 void Slider::FollowPointer() {
   auto at = glm::inverse(Owner().WorldMatrix()) * glm::vec4(Screen::ToUi(Input::Pointer()), 0, 1);

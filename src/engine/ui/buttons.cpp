@@ -64,7 +64,8 @@ void Toggle::Set(bool to) {
   value = to;
   if (value && group)
     for (auto* other : std::vector(AllToggles()))
-      if (other != this && other->group == group && other->value && other->Owner().GetInParents<Panel>() == Owner().GetInParents<Panel>())
+      if (other != this && other->group == group && other->value &&
+          other->Owner().GetInParents<Panel>() == Owner().GetInParents<Panel>())
         other->Set(false);
   Step();
   if (changed) changed(value);

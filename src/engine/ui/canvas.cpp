@@ -17,7 +17,8 @@ glm::ivec4 Common(const glm::ivec4& a, const glm::ivec4& b) {
 void Canvas::Begin(glm::ivec2 pixels) {
   quads.clear();
   whole_ = {0, 0, pixels};
-  float half = static_cast<float>(Screen::designHeight) / 2, wide = half * static_cast<float>(pixels.x) / static_cast<float>(pixels.y);
+  float half = static_cast<float>(Screen::designHeight) / 2,
+        wide = half * static_cast<float>(pixels.x) / static_cast<float>(pixels.y);
   Place({.toUi = glm::mat4(1), .alpha = 1, .detail = 1, .clip = {-wide, -half, wide, half}});
 }
 
@@ -53,7 +54,8 @@ Canvas::Sheet Canvas::SheetOver(const Rect& at, bool flipX) const {
     auto bounds = Bounds(at);
     sheet = {{bounds.x, bounds.y}, {1, 0}, {0, 1}, {bounds.z - bounds.x, bounds.w - bounds.y}};
   } else {
-    sheet = {origin_ + at.left * right_ + at.top * up_, right_ / detail_, -up_ / detail_, glm::vec2(at.Width(), at.Height()) * detail_};
+    sheet = {origin_ + at.left * right_ + at.top * up_, right_ / detail_, -up_ / detail_,
+             glm::vec2(at.Width(), at.Height()) * detail_};
   }
   if (flipX) sheet.origin += sheet.right * sheet.size.x, sheet.right = -sheet.right;
   return sheet;
@@ -68,7 +70,8 @@ void Canvas::Add(const Quad& quad) {
   if (seen) quads.push_back(quad);
 }
 
-void Canvas::Put(const Sheet& sheet, glm::vec4 part, glm::vec4 texels, const std::shared_ptr<const Bitmap>& bitmap, Color top, Color bottom) {
+void Canvas::Put(const Sheet& sheet, glm::vec4 part, glm::vec4 texels, const std::shared_ptr<const Bitmap>& bitmap, Color top,
+                 Color bottom) {
   if (part.x >= part.z || part.y >= part.w) return;
   top.a *= alpha_, bottom.a *= alpha_;
   auto upper = Pack(top), lower = Pack(bottom);
@@ -77,7 +80,8 @@ void Canvas::Put(const Sheet& sheet, glm::vec4 part, glm::vec4 texels, const std
          {at(part.z, part.y), {texels.z, texels.y}, upper},
          {at(part.z, part.w), {texels.z, texels.w}, lower},
          {at(part.x, part.w), {texels.x, texels.w}, lower}}},
-       bitmap, clip_});
+       bitmap,
+       clip_});
 }
 
 void Canvas::Fill(const Rect& at, Color top, Color bottom) {
@@ -91,8 +95,13 @@ void Canvas::Rounded(const Rect& at, float radius, Color color) {
 }
 
 const Art& Canvas::Find(const Sheet& sheet, const ArtStyle& style, bool whole) const {
-  return Pictures::Find({.atlas = style.atlas, .name = style.name, .pixels = sheet.size / glm::vec2(style.part.z, style.part.w),
-                         .scale = detail_, .sliced = style.sliced, .grey = style.grey, .whole = whole});
+  return Pictures::Find({.atlas = style.atlas,
+                         .name = style.name,
+                         .pixels = sheet.size / glm::vec2(style.part.z, style.part.w),
+                         .scale = detail_,
+                         .sliced = style.sliced,
+                         .grey = style.grey,
+                         .whole = whole});
 }
 
 void Canvas::PutSliced(const Sheet& sheet, const Art& art, Color tint) {
@@ -106,14 +115,16 @@ void Canvas::PutSliced(const Sheet& sheet, const Art& art, Color tint) {
   const float y[] = {0, to.top * along, sheet.size.y - to.bottom * along, sheet.size.y};
   const float u[] = {0, from.left / size.x, 1 - from.right / size.x, 1};
   const float v[] = {0, from.top / size.y, 1 - from.bottom / size.y, 1};
-  // A middle of a few pixels is one colour: filling is far cheaper than stretching.
-  bool isPlain = size.x - from.left - from.right <= 2 && size.y - from.top - from.bottom <= 2;
+  // A middle of one pixel is one colour: filling is far cheaper than stretching.
+  bool isPlain = size.x - from.left - from.right <= 1 && size.y - from.top - from.bottom <= 1;
   for (int row = 0; row < 3; ++row)
     for (int column = 0; column < 3; ++column)
       if (row == 1 && column == 1 && isPlain) {
         auto color = art.bitmap->At(static_cast<int>(size.x) / 2, static_cast<int>(size.y) / 2) * tint;
         Put(sheet, {x[1], y[1], x[2], y[2]}, {0, 0, 1, 1}, nullptr, color, color);
-      } else Put(sheet, {x[column], y[row], x[column + 1], y[row + 1]}, {u[column], v[row], u[column + 1], v[row + 1]}, art.bitmap, tint, tint);
+      } else
+        Put(sheet, {x[column], y[row], x[column + 1], y[row + 1]}, {u[column], v[row], u[column + 1], v[row + 1]}, art.bitmap,
+            tint, tint);
 }
 
 void Canvas::Draw(const Rect& at, const ArtStyle& style) {
@@ -131,7 +142,8 @@ void Canvas::Tile(const Rect& at, const ArtStyle& style) {
   auto sheet = SheetOver(at, style.flipX);
   auto size = Pictures::NaturalSize(style.atlas, style.name) * detail_;
   if (size.x < 1 || size.y < 1) return;
-  auto& art = Pictures::Find({.atlas = style.atlas, .name = style.name, .pixels = size, .scale = detail_, .grey = style.grey, .whole = true});
+  auto& art = Pictures::Find(
+      {.atlas = style.atlas, .name = style.name, .pixels = size, .scale = detail_, .grey = style.grey, .whole = true});
   if (!art.bitmap) return;
   for (float y = 0; y < sheet.size.y; y += size.y)
     for (float x = 0; x < sheet.size.x; x += size.x) {
@@ -186,15 +198,33 @@ glm::vec2 Canvas::Measure(TextStyle style) {
   return Texts::Measure(style) * Screen::UnitsPerPixel();
 }
 
-void Canvas::Text(const Rect& at, Pivot pivot, TextStyle style) {
-  if (style.text.empty()) return;
-  auto sheet = SheetOver(at);
+float Canvas::CaretPlace(TextStyle style, int lettersBefore) {
+  ToPixels(style, 1 / Screen::UnitsPerPixel());
+  return Texts::Caret(style, lettersBefore).x * Screen::UnitsPerPixel();
+}
+
+glm::vec2 Canvas::StartOfText(const Sheet& sheet, Pivot pivot, TextStyle& style) const {
   ToPixels(style, detail_);
   auto fraction = Fraction(pivot);
   style.align = fraction.x;
+  return glm::floor((sheet.size - Texts::Measure(style)) * glm::vec2(fraction.x, 1 - fraction.y) + 0.5f);
+}
+
+void Canvas::Text(const Rect& at, Pivot pivot, TextStyle style) {
+  if (style.text.empty()) return;
+  auto sheet = SheetOver(at);
+  auto start = StartOfText(sheet, pivot, style);
   auto& printed = Texts::Print(style);
   if (!printed.picture) return;
-  glm::vec2 size(printed.picture->width, printed.picture->height);
-  auto corner = glm::floor((sheet.size - printed.size) * glm::vec2(fraction.x, 1 - fraction.y) + 0.5f) - printed.margin;
-  Put(sheet, {corner, corner + size}, {0, 0, 1, 1}, printed.picture, {}, {});
+  auto corner = start - printed.margin;
+  Put(sheet, {corner, corner + glm::vec2(printed.picture->width, printed.picture->height)}, {0, 0, 1, 1}, printed.picture, {},
+      {});
+}
+
+void Canvas::Caret(const Rect& at, Pivot pivot, TextStyle style, int lettersBefore, float width) {
+  auto sheet = SheetOver(at);
+  auto middle = StartOfText(sheet, pivot, style) + Texts::Caret(style, lettersBefore);
+  float half = std::round(static_cast<float>(style.size) * 0.6f);
+  width = std::max(1.f, std::round(width * detail_));
+  Put(sheet, {middle.x, middle.y - half, middle.x + width, middle.y + half}, {0, 0, 1, 1}, nullptr, style.color, style.color);
 }

@@ -8,8 +8,8 @@
 struct Art;
 struct Bitmap;
 
-// What widgets draw with. It works in the units and the place of the widget that is being drawn, and only notes what is to be seen:
-// a frame that looks like the one before costs the screen nothing.
+// What widgets draw with. It works in the units and the place of the widget that is being drawn, and only notes what is to be
+// seen: a frame that looks like the one before costs the screen nothing.
 class Canvas {
  public:
   using Rect = Widget::Rect;
@@ -31,8 +31,10 @@ class Canvas {
 
   // The style's sizes are in units here; pivot says where in the rectangle the text lies.
   void Text(const Rect& at, Pivot pivot, TextStyle style);
+  void Caret(const Rect& at, Pivot pivot, TextStyle style, int lettersBefore, float width);
 
-  static glm::vec2 Measure(TextStyle style);  // as Text draws it where nothing is scaled
+  static glm::vec2 Measure(TextStyle style);                    // as Text draws it where nothing is scaled
+  static float CaretPlace(TextStyle style, int lettersBefore);  // from the left of the text
 
   // Nothing is seen outside of the rectangle until Unclip.
   void Clip(const Rect& at);
@@ -52,17 +54,21 @@ class Canvas {
   };
   std::vector<Quad> quads;
   void Begin(glm::ivec2 pixels);
-  void Place(const PlacedWidget& widget);  // is drawn next
+  void Place(const PlacedWidget& widget);   // is drawn next
   glm::ivec4 Bounds(const Rect& at) const;  // in pixels
 
  private:
   // A rectangle of a widget with a grid of pixels over it; on the screen it may be turned and scaled.
-  struct Sheet { glm::vec2 origin, right, down, size; };
+  struct Sheet {
+    glm::vec2 origin, right, down, size;
+  };
   Sheet SheetOver(const Rect& at, bool flipX = false) const;
   // Part of a sheet (left, top, right, bottom) shows part of a bitmap, given as fractions of it.
-  void Put(const Sheet& sheet, glm::vec4 part, glm::vec4 texels, const std::shared_ptr<const Bitmap>& bitmap, Color top, Color bottom);
+  void Put(const Sheet& sheet, glm::vec4 part, glm::vec4 texels, const std::shared_ptr<const Bitmap>& bitmap, Color top,
+           Color bottom);
   void PutSliced(const Sheet& sheet, const Art& art, Color tint);
   const Art& Find(const Sheet& sheet, const ArtStyle& style, bool whole) const;
+  glm::vec2 StartOfText(const Sheet& sheet, Pivot pivot, TextStyle& style) const;  // turns the style's sizes into pixels
   void Add(const Quad& quad);
 
   glm::vec2 origin_{0}, right_{1, 0}, up_{0, -1};  // of the widget: its middle and its units, in pixels

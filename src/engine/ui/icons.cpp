@@ -18,6 +18,7 @@ struct Symbol {
   Layer layers[6];
 };
 
+// clang-format off
 constexpr Symbol symbols[] = {
     {" gold coin money jinbi jinqian silver ", Of(0xf2b632), 0,
      {{Dark, "M 50 8 C 80 8 93 30 93 52 C 93 76 76 94 50 94 C 24 94 7 76 7 52 C 7 30 20 8 50 8 Z"},
@@ -25,12 +26,14 @@ constexpr Symbol symbols[] = {
       {Light, "M 50 15 C 71 15 82 31 82 47 C 82 66 69 79 50 79 C 31 79 18 66 18 47 C 18 31 29 15 50 15 Z"},
       {Dark, "M 50 24 L 57 39 L 73 41 L 61 52 L 64 68 L 50 60 L 36 68 L 39 52 L 27 41 L 43 39 Z"}}},
     {" diamond diamonds gem zuanshi rmb ingot ", Of(0x42c6f5), 0,
-     {{Own, "M 26 16 H 74 L 94 42 L 50 92 L 6 42 Z"}, {Light, "M 26 16 H 50 L 34 42 H 6 Z"}, {Shine, "M 50 16 H 74 L 66 42 H 34 Z"},
+     {{Own, "M 26 16 H 74 L 94 42 L 50 92 L 6 42 Z"}, {Light, "M 26 16 H 50 L 34 42 H 6 Z"},
+      {Shine, "M 50 16 H 74 L 66 42 H 34 Z"},
       {Dark, "M 66 42 H 94 L 50 92 Z"}, {Light, "M 34 42 H 66 L 50 92 Z"}}},
     {" energy stamina tili strength power lightning bolt ", Of(0xffc52e), 0,
      {{Own, "M 60 5 L 18 56 H 45 L 36 95 L 82 40 H 54 Z"}, {Light, "M 60 5 L 18 56 H 33 L 56 22 Z"}}},
     {" exp experience jingyan ", Of(0x63d46b), 0,
-     {{Own, "M 50 6 L 88 46 H 68 V 70 H 32 V 46 H 12 Z"}, {Light, "M 50 6 L 12 46 H 32 L 50 22 Z"}, {Own, "M 32 78 H 68 V 92 H 32 Z"}}},
+     {{Own, "M 50 6 L 88 46 H 68 V 70 H 32 V 46 H 12 Z"}, {Light, "M 50 6 L 12 46 H 32 L 50 22 Z"},
+      {Own, "M 32 78 H 68 V 92 H 32 Z"}}},
     {" heart love life hp friend ", Of(0xf0526a), 0,
      {{Own, "M 50 92 C 18 70 6 52 6 34 C 6 8 40 4 50 26 C 60 4 94 8 94 34 C 94 52 82 70 50 92 Z"},
       {Light, "M 18 38 C 16 22 30 14 38 22 C 28 24 24 30 24 42 Z"}}},
@@ -45,10 +48,12 @@ constexpr Symbol symbols[] = {
      {{Own, "M 14 60 C 12 20 34 10 50 10 C 66 10 88 20 86 60 L 78 88 L 60 80 V 54 H 40 V 80 L 22 88 Z"},
       {Dark, "M 50 10 C 66 10 88 20 86 60 L 78 88 L 60 80 V 54 H 50 Z"}, {Gold, "M 45 4 H 55 V 54 H 45 Z"}}},
     {" boots shoes speed xie ", Of(0xa8643a), 0,
-     {{Own, "M 30 8 H 62 V 56 C 78 60 92 66 92 84 H 28 Z"}, {Gold, "M 26 8 H 66 V 22 H 26 Z"}, {Wood, "M 26 82 H 94 V 94 H 26 Z"},
+     {{Own, "M 30 8 H 62 V 56 C 78 60 92 66 92 84 H 28 Z"}, {Gold, "M 26 8 H 66 V 22 H 26 Z"},
+      {Wood, "M 26 82 H 94 V 94 H 26 Z"},
       {Light, "M 36 24 H 44 V 76 H 36 Z"}}},
     {" ring ornament jiezhi ", Of(0xe05ad0), 0,
-     {{Gold, "M 50 32 C 74 32 86 48 86 64 C 86 84 70 96 50 96 C 30 96 14 84 14 64 C 14 48 26 32 50 32 Z M 50 46 C 34 46 28 56 28 65 C 28 76 37 83 50 83 C 63 83 72 76 72 65 C 72 56 66 46 50 46 Z"},
+     {{Gold, "M 50 32 C 74 32 86 48 86 64 C 86 84 70 96 50 96 C 30 96 14 84 14 64 C 14 48 26 32 50 32 Z M 50 46 "
+       "C 34 46 28 56 28 65 C 28 76 37 83 50 83 C 63 83 72 76 72 65 C 72 56 66 46 50 46 Z"},
       {Own, "M 36 6 H 64 L 76 22 L 50 46 L 24 22 Z"}, {Light, "M 36 6 H 50 L 42 22 H 24 Z"}}},
     {" potion bottle water yao drug elixir ", Of(0xe84a5f), 0,
      {{Shine, "M 38 8 H 62 V 34 C 84 44 90 58 88 70 C 86 88 70 95 50 95 C 30 95 14 88 12 70 C 10 58 16 44 38 34 Z"},
@@ -58,25 +63,31 @@ constexpr Symbol symbols[] = {
      {{Paper, "M 20 14 H 80 V 86 H 20 Z"}, {Wood, "M 10 6 H 90 V 20 H 10 Z"}, {Wood, "M 10 80 H 90 V 94 H 10 Z"},
       {Dark, "M 32 34 H 68 V 39 H 32 Z M 32 48 H 68 V 53 H 32 Z"}, {Own, "M 60 60 H 72 V 74 H 60 Z"}}},
     {" book skill jineng skills study ", Of(0x7a52cc), 0,
-     {{Dark, "M 14 12 H 78 L 88 20 V 94 H 24 L 14 86 Z"}, {Paper, "M 22 82 H 84 V 90 H 26 Z"}, {Own, "M 14 10 H 80 V 82 H 14 Z"},
+     {{Dark, "M 14 12 H 78 L 88 20 V 94 H 24 L 14 86 Z"}, {Paper, "M 22 82 H 84 V 90 H 26 Z"},
+      {Own, "M 14 10 H 80 V 82 H 14 Z"},
       {Gold, "M 47 28 L 62 46 L 47 64 L 32 46 Z"}, {Gold, "M 14 10 H 22 V 82 H 14 Z"}}},
     {" chest box treasure gift reward bag baoxiang award libao ", Of(0x9c5a2c), 0,
-     {{Own, "M 8 44 C 8 12 24 14 50 14 C 76 14 92 12 92 44 V 90 H 8 Z"}, {Dark, "M 8 50 H 92 V 90 H 8 Z"}, {Gold, "M 8 42 H 92 V 52 H 8 Z"},
+     {{Own, "M 8 44 C 8 12 24 14 50 14 C 76 14 92 12 92 44 V 90 H 8 Z"}, {Dark, "M 8 50 H 92 V 90 H 8 Z"},
+      {Gold, "M 8 42 H 92 V 52 H 8 Z"},
       {Gold, "M 18 18 H 28 V 90 H 18 Z M 72 18 H 82 V 90 H 72 Z"}, {Gold, "M 40 38 H 60 V 64 H 40 Z"}}},
     {" key yaoshi ", Of(0xf0c14a), 45,
-     {{Own, "M 50 4 C 68 4 76 16 76 28 C 76 40 68 48 57 51 V 94 H 43 V 51 C 32 48 24 40 24 28 C 24 16 32 4 50 4 Z M 50 17 C 42 17 38 22 38 28 C 38 34 42 39 50 39 C 58 39 62 34 62 28 C 62 22 58 17 50 17 Z"},
+     {{Own, "M 50 4 C 68 4 76 16 76 28 C 76 40 68 48 57 51 V 94 H 43 V 51 C 32 48 24 40 24 28 C 24 16 32 4 50 4 Z "
+       "M 50 17 C 42 17 38 22 38 28 C 38 34 42 39 50 39 C 58 39 62 34 62 28 C 62 22 58 17 50 17 Z"},
       {Own, "M 57 66 H 74 V 76 H 57 Z M 57 82 H 70 V 92 H 57 Z"}}},
     {" ticket token voucher quan card ", Of(0xe08a2e), -12,
      {{Own, "M 6 26 H 94 V 42 C 84 42 84 58 94 58 V 74 H 6 V 58 C 16 58 16 42 6 42 Z"}, {Light, "M 24 34 H 76 V 66 H 24 Z"},
       {Dark, "M 50 36 L 54 46 L 65 47 L 57 54 L 59 64 L 50 59 L 41 64 L 43 54 L 35 47 L 46 46 Z"}}},
     {" feather wing yumao ", Of(0x6fd0e0), 30,
-     {{Own, "M 50 4 C 82 24 80 60 56 78 L 53 96 H 47 L 44 78 C 20 60 18 24 50 4 Z"}, {Light, "M 50 4 C 18 24 20 60 44 78 L 50 50 Z"},
+     {{Own, "M 50 4 C 82 24 80 60 56 78 L 53 96 H 47 L 44 78 C 20 60 18 24 50 4 Z"}, {Light, "M 50 4 "
+       "C 18 24 20 60 44 78 L 50 50 Z"},
       {Shine, "M 48 18 H 52 V 96 H 48 Z"}}},
     {" crystal stone shard soul hun jing ", Of(0x9a62f0), 0,
-     {{Own, "M 50 4 L 70 26 V 74 L 50 96 L 30 74 V 26 Z"}, {Light, "M 50 4 L 30 26 V 74 L 44 66 V 30 Z"}, {Dark, "M 70 26 V 74 L 50 96 L 56 66 V 32 Z"},
+     {{Own, "M 50 4 L 70 26 V 74 L 50 96 L 30 74 V 26 Z"}, {Light, "M 50 4 L 30 26 V 74 L 44 66 V 30 Z"},
+      {Dark, "M 70 26 V 74 L 50 96 L 56 66 V 32 Z"},
       {Own, "M 16 44 L 27 56 V 82 L 16 92 L 6 82 V 56 Z"}, {Light, "M 84 36 L 94 48 V 80 L 84 92 L 74 80 V 48 Z"}}},
     {" flag club guild union army ", Of(0xd0403c), 0,
-     {{Wood, "M 16 4 H 24 V 96 H 16 Z"}, {Own, "M 24 10 H 88 L 74 34 L 88 58 H 24 Z"}, {Dark, "M 24 46 H 81 L 88 58 H 24 Z"}, {Gold, "M 12 2 H 28 V 10 H 12 Z"}}},
+     {{Wood, "M 16 4 H 24 V 96 H 16 Z"}, {Own, "M 24 10 H 88 L 74 34 L 88 58 H 24 Z"}, {Dark, "M 24 46 H 81 "
+       "L 88 58 H 24 Z"}, {Gold, "M 12 2 H 28 V 10 H 12 Z"}}},
     {" crown king rank vip arena honor ranking glory ", Of(0xf4c044), 0,
      {{Own, "M 10 78 L 4 26 L 30 48 L 50 12 L 70 48 L 96 26 L 90 78 Z"}, {Dark, "M 10 78 H 90 V 90 H 10 Z"},
       {Light, "M 10 78 L 4 26 L 30 48 L 36 78 Z"}, {Shine, "M 50 44 L 58 56 L 50 68 L 42 56 Z"}}},
@@ -84,28 +95,43 @@ constexpr Symbol symbols[] = {
      {{Own, "M 54 2 C 60 30 90 40 86 70 C 82 104 18 104 14 68 C 12 50 26 42 30 24 C 40 32 44 40 44 48 C 54 34 58 20 54 2 Z"},
       {Light, "M 52 46 C 56 60 70 64 68 78 C 64 96 34 96 32 78 C 31 68 38 64 40 56 Z"}}},
     {" leaf nature wood herb ", Of(0x58b848), 0,
-     {{Own, "M 10 92 C 0 40 30 8 92 8 C 96 62 66 96 22 82 Z"}, {Dark, "M 10 92 C 30 56 54 34 92 8 C 96 62 66 96 22 82 Z"}, {Light, "M 10 92 C 30 56 50 38 78 22 C 56 40 36 60 18 94 Z"}}},
+     {{Own, "M 10 92 C 0 40 30 8 92 8 C 96 62 66 96 22 82 Z"}, {Dark, "M 10 92 C 30 56 54 34 92 8 "
+       "C 96 62 66 96 22 82 Z"}, {Light, "M 10 92 C 30 56 50 38 78 22 C 56 40 36 60 18 94 Z"}}},
     {" hammer forge build mine work upgrade ", Of(0x8a98b8), 30,
-     {{Wood, "M 44 30 H 56 V 96 H 44 Z"}, {Own, "M 16 8 H 78 L 90 22 L 78 38 H 16 Z"}, {Light, "M 16 8 H 78 L 82 14 H 16 Z"}, {Gold, "M 40 6 H 60 V 40 H 40 Z"}}},
+     {{Wood, "M 44 30 H 56 V 96 H 44 Z"}, {Own, "M 16 8 H 78 L 90 22 L 78 38 H 16 Z"}, {Light, "M 16 8 H 78 "
+       "L 82 14 H 16 Z"}, {Gold, "M 40 6 H 60 V 40 H 40 Z"}}},
     {" orb ball magic pearl spirit ", Of(0x3ccfc0), 0,
-     {{Gold, "M 24 78 H 76 L 84 94 H 16 Z"}, {Own, "M 50 6 C 76 6 88 26 88 44 C 88 68 70 84 50 84 C 30 84 12 68 12 44 C 12 26 24 6 50 6 Z"},
+     {{Gold, "M 24 78 H 76 L 84 94 H 16 Z"}, {Own, "M 50 6 C 76 6 88 26 88 44 C 88 68 70 84 50 84 C 30 84 12 68 12 44 "
+       "C 12 26 24 6 50 6 Z"},
       {Light, "M 30 24 C 40 12 56 14 58 18 C 40 20 32 30 28 44 C 22 40 24 30 30 24 Z"}}},
     {" mail letter email youjian message ", Of(0xd04a40), 0,
-     {{Paper, "M 6 20 H 94 V 82 H 6 Z"}, {Light, "M 6 20 H 94 L 50 58 Z"}, {Own, "M 50 46 C 60 46 64 52 64 59 C 64 66 59 71 50 71 C 41 71 36 66 36 59 C 36 52 40 46 50 46 Z"}}},
+     {{Paper, "M 6 20 H 94 V 82 H 6 Z"}, {Light, "M 6 20 H 94 L 50 58 Z"},
+      {Own, "M 50 46 C 60 46 64 52 64 59 C 64 66 59 71 50 71 C 41 71 36 66 36 59 C 36 52 40 46 50 46 Z"}}},
     {" setting settings option gear system ", Of(0x9aaacc), 0,
-     {{Own, "M 42 4 H 58 L 61 17 L 72 23 L 85 18 L 95 33 L 86 43 V 57 L 95 67 L 85 82 L 72 77 L 61 83 L 58 96 H 42 L 39 83 L 28 77 L 15 82 L 5 67 L 14 57 V 43 L 5 33 L 15 18 L 28 23 L 39 17 Z M 50 34 C 40 34 34 41 34 50 C 34 59 40 66 50 66 C 60 66 66 59 66 50 C 66 41 60 34 50 34 Z"}}},
+     {{Own, "M 42 4 H 58 L 61 17 L 72 23 L 85 18 L 95 33 L 86 43 V 57 L 95 67 L 85 82 L 72 77 L 61 83 L 58 96 H 42 "
+       "L 39 83 L 28 77 L 15 82 L 5 67 L 14 57 V 43 L 5 33 L 15 18 L 28 23 L 39 17 Z "
+       "M 50 34 C 40 34 34 41 34 50 C 34 59 40 66 50 66 C 60 66 66 59 66 50 C 66 41 60 34 50 34 Z"}}},
 };
+// clang-format on
 
 Color ColorOf(Material material, Color own) {
   switch (material) {
-    case Own: return own;
-    case Light: return Lighter(own, 0.42f);
-    case Dark: return Darker(own, 0.38f);
-    case Gold: return Of(0xe9b84e);
-    case Steel: return Of(0xd5dfef);
-    case Wood: return Of(0x8a5a34);
-    case Paper: return Of(0xf3e6c6);
-    case Shine: return Mix(own, Of(0xffffff), 0.75f);
+    case Own:
+      return own;
+    case Light:
+      return Lighter(own, 0.42f);
+    case Dark:
+      return Darker(own, 0.38f);
+    case Gold:
+      return Of(0xe9b84e);
+    case Steel:
+      return Of(0xd5dfef);
+    case Wood:
+      return Of(0x8a5a34);
+    case Paper:
+      return Of(0xf3e6c6);
+    case Shine:
+      return Mix(own, Of(0xffffff), 0.75f);
   }
   return own;
 }
@@ -132,7 +158,9 @@ int SymbolFor(std::string_view name) {
     return -1;
   };
   for (char c : name) {
-    bool letter = std::isalpha(static_cast<unsigned char>(c)), begins = std::isupper(static_cast<unsigned char>(c)) && !word.empty() && std::islower(static_cast<unsigned char>(name[&c - name.data() - 1]));
+    bool letter = std::isalpha(static_cast<unsigned char>(c)),
+         begins = std::isupper(static_cast<unsigned char>(c)) && !word.empty() &&
+                  std::islower(static_cast<unsigned char>(name[&c - name.data() - 1]));
     if (!letter || begins) {
       if (int found = known(); found >= 0) return found;
       word.clear();

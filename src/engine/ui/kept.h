@@ -1,4 +1,5 @@
 #pragma once
+#include <algorithm>
 #include <cstdint>
 #include <string_view>
 #include <unordered_map>
@@ -10,7 +11,8 @@ uint64_t Key(const A&... parts) {
   auto add = [&key](const auto& part) {
     using T = std::decay_t<decltype(part)>;
     std::string_view bytes;
-    if constexpr (std::is_convertible_v<T, std::string_view>) bytes = part;
+    if constexpr (std::is_convertible_v<T, std::string_view>)
+      bytes = part;
     else {
       static_assert(std::is_trivially_copyable_v<T>);
       bytes = {reinterpret_cast<const char*>(&part), sizeof part};
@@ -22,23 +24,32 @@ uint64_t Key(const A&... parts) {
   return key;
 }
 
-// Things that are made when first asked for and forgotten when nobody asked for a while.
+// Things that are made when first asked for. When there are many, those that nobody asked for of late are forgotten.
 template <class T>
 class Kept {
  public:
   template <class F>
-  T& Get(uint64_t key, F&& make) {
+  const T& Get(uint64_t key, F&& make) {
     auto at = all_.find(key);
-    if (at == all_.end()) at = all_.emplace(key, Entry{make(), 0}).first;
-    at->second.age = 0;
+    if (at == all_.end()) {
+      if (all_.size() >= most_) Forget();
+      at = all_.emplace(key, Entry{make()}).first;
+    }
+    at->second.isWanted = true;
     return at->second.thing;
-  }
-  // Call it now and then: what was not asked for since the last few calls goes.
-  void ForgetUnused() {
-    for (auto at = all_.begin(); at != all_.end();) at = ++at->second.age > 5 ? all_.erase(at) : std::next(at);
   }
 
  private:
-  struct Entry { T thing; int age; };
+  struct Entry {
+    T thing;
+    bool isWanted = true;
+  };
+  void Forget() {
+    std::erase_if(all_, [](auto& entry) { return !entry.second.isWanted; });
+    for (auto& [key, entry] : all_) entry.isWanted = false;
+    most_ = std::max(few, all_.size() * 2);
+  }
+  static constexpr size_t few = 500;
   std::unordered_map<uint64_t, Entry> all_;
+  size_t most_ = few;
 };

@@ -1,8 +1,11 @@
-#include "engine/clock.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/widgets.h"
 
 COMPONENT(Label, Widget, OnLocalize, SetText);
+
+namespace {
+constexpr float caretWidth = 3;
+}
 
 std::function<std::string(const std::string& key)> Label::localize;
 
@@ -12,8 +15,14 @@ void Label::OnLocalize() {
 }
 
 TextStyle Label::Style(std::string_view shown) const {
-  TextStyle style{.text = shown, .size = fontSize, .maxLines = maxLines, .spacing = spacing, .markup = markup, .bold = bold,
-                  .color = color.WithAlpha(1), .effectColor = effectColor};
+  TextStyle style{.text = shown,
+                  .size = fontSize,
+                  .maxLines = maxLines,
+                  .spacing = spacing,
+                  .markup = markup,
+                  .bold = bold,
+                  .color = color.WithAlpha(1),
+                  .effectColor = effectColor};
   if (effect == "shadow") style.effect = TextStyle::Effect::Shadow;
   if (effect == "outline") style.effect = TextStyle::Effect::Outline;
   if (overflow != Overflow::ResizeFreely) style.room.x = static_cast<float>(width);
@@ -34,10 +43,20 @@ void Label::FitContent() {
 
 void Label::Draw(Canvas& canvas) {
   auto at = LocalRect();
-  canvas.Text(at, alignment, Style(text));
-  if (caret < 0) return;
-  auto whole = Canvas::Measure(Style(text)), before = Canvas::Measure(Style(Texts::Letters(text, caret)));
-  float x = at.left + (at.Width() - whole.x) * Fraction(alignment).x + before.x, middle = at.Center().y;
-  float half = static_cast<float>(fontSize) * 0.6f;
-  canvas.Fill({x, middle - half, x + 3, middle + half}, color.WithAlpha(1));
+  auto style = Style(text);
+  auto place = alignment;
+  if (caret >= 0 && maxLines == 1) {
+    // A line that is being typed shows the part around the caret.
+    style.room = {0, 0};
+    float whole = Canvas::Measure(style).x + caretWidth;
+    if (whole > at.Width()) {
+      canvas.Clip(at);
+      at.left -= std::max(0.f, Canvas::CaretPlace(style, caret) + caretWidth - at.Width());
+      at.right = at.left + whole;
+      place = Pivot::Left;
+    }
+  }
+  canvas.Text(at, place, style);
+  if (caret >= 0 && caretLit) canvas.Caret(at, place, style, caret, caretWidth);
+  canvas.Unclip();
 }

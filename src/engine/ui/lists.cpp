@@ -3,7 +3,9 @@
 COMPONENT(Grid, Component, Reposition);
 COMPONENT(Stack, Component, Reposition);
 
-void Grid::Step() { if (dirty) Reposition(); }
+void Grid::Step() {
+  if (dirty) Reposition();
+}
 void Grid::Reposition() {
   dirty = false;
   std::vector<SceneObject*> cells;
@@ -20,7 +22,9 @@ void Grid::Reposition() {
   }
 }
 
-void Stack::Step() { if (dirty) Reposition(); }
+void Stack::Step() {
+  if (dirty) Reposition();
+}
 void Stack::Reposition() {
   dirty = false;
   float next = 0;
@@ -28,7 +32,9 @@ void Stack::Reposition() {
     auto bounds = child->ActiveSelf() ? BoundsOf(*child) : std::nullopt;
     if (!bounds) continue;
     auto& at = child->position;
-    if (vertical) at.y += next - bounds->top, next -= bounds->Height() + gap;
-    else at.x += next - bounds->left, next += bounds->Width() + gap;
+    if (vertical)
+      at.y += next - bounds->top, next -= bounds->Height() + gap;
+    else
+      at.x += next - bounds->left, next += bounds->Width() + gap;
   }
 }

@@ -60,9 +60,15 @@ Painter& Painter::Path(const char* at) {
   double n[6], lastX = 0, lastY = 0;
   char command = 0;
   while (*at) {
-    if (*at == ' ' || *at == ',') { ++at; continue; }
+    if (*at == ' ' || *at == ',') {
+      ++at;
+      continue;
+    }
     if (std::isalpha(static_cast<unsigned char>(*at))) command = *at++;
-    if (command == 'Z') { cairo_close_path(to_), command = 0; continue; }
+    if (command == 'Z') {
+      cairo_close_path(to_), command = 0;
+      continue;
+    }
     int count = command == 'C' ? 6 : command == 'Q' ? 4 : command == 'H' || command == 'V' ? 1 : 2;
     for (int i = 0; i < count; ++i) {
       char* end;
@@ -72,12 +78,15 @@ Painter& Painter::Path(const char* at) {
     }
     if (command == 'H') n[1] = lastY;
     if (command == 'V') n[1] = n[0], n[0] = lastX;
-    if (command == 'M') cairo_move_to(to_, n[0], n[1]), command = 'L';
-    else if (command == 'C') cairo_curve_to(to_, n[0], n[1], n[2], n[3], n[4], n[5]);
+    if (command == 'M')
+      cairo_move_to(to_, n[0], n[1]), command = 'L';
+    else if (command == 'C')
+      cairo_curve_to(to_, n[0], n[1], n[2], n[3], n[4], n[5]);
     else if (command == 'Q')
       cairo_curve_to(to_, lastX + (n[0] - lastX) * 2 / 3, lastY + (n[1] - lastY) * 2 / 3, n[2] + (n[0] - n[2]) * 2 / 3,
                      n[3] + (n[1] - n[3]) * 2 / 3, n[2], n[3]);
-    else cairo_line_to(to_, n[0], n[1]);
+    else
+      cairo_line_to(to_, n[0], n[1]);
     cairo_get_current_point(to_, &lastX, &lastY);
   }
   return *this;

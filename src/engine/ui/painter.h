@@ -31,7 +31,7 @@ class Painter {
   Painter& Path(const char* commands);  // M, L, H, V, C, Q, Z with absolute numbers, as in vector files
 
   Painter& Fill(Color color);
-  Painter& Fill(Color top, Color bottom);          // over the height of the shape
+  Painter& Fill(Color top, Color bottom);  // over the height of the shape
   Painter& Glow(Color middle, Color edge, double x, double y, double radius);
   Painter& Stroke(Color color, double width);
   Painter& Stroke(Color top, Color bottom, double width);

@@ -68,18 +68,18 @@ Art Drawn(const Drawing& drawing, const Pictures::Wanted& wanted) {
   if (!drawing.draw) return art;
   auto size = glm::max(glm::round(wanted.pixels), 1.f);
   double scale = wanted.scale;
-  // A frame is drawn small, with a middle of a few pixels that is then stretched.
+  // A frame is drawn small, with a middle of one pixel that is then stretched.
   auto fold = [&](float& length, float fixed, float& before, float& after) {
     float side = std::ceil(fixed * wanted.scale);
-    if (fixed < 0 || wanted.whole || length <= side * 2 + 2) return;
-    length = side * 2 + 2;
+    if (fixed < 0 || wanted.whole || length <= side * 2 + 1) return;
+    length = side * 2 + 1;
     before = after = side;
   };
   fold(size.x, drawing.fixedX, art.border.left, art.border.right);
   fold(size.y, drawing.fixedY, art.border.top, art.border.bottom);
   art.drawnBorder = art.border;
   // Large views are soft anyway.
-  while (drawing.draw == DrawLandscape && size.x * size.y > 500000) size = glm::round(size / 2.f), scale /= 2;
+  while (drawing.draw == DrawLandscape && size.x * size.y > 1000000) size = glm::round(size / 2.f), scale /= 2;
   auto bitmap = std::make_shared<Bitmap>(static_cast<int>(size.x), static_cast<int>(size.y));
   Painter painter(*bitmap, scale);
   drawing.draw(painter, size.x / static_cast<float>(scale), size.y / static_cast<float>(scale), drawing);
@@ -106,4 +106,3 @@ glm::vec2 Pictures::NaturalSize(std::string_view atlas, std::string_view name) {
   auto& file = FileOf(atlas, name);
   return file ? glm::vec2(file->width, file->height) : DrawingFor(atlas, name).size;
 }
-void Pictures::ForgetUnused() { arts.ForgetUnused(); }

@@ -5,23 +5,24 @@
 
 #include "engine/ui/painter.h"
 
-// What a sprite or a picture shows: the asset art/ATLAS/NAME.png or art/NAME.png (also .jpg, .svg), or a drawing of the client's own
-// when there is none.
+// What a sprite or a picture shows: the asset art/ATLAS/NAME.png or art/NAME.png (also .jpg, .svg), or a drawing of the client's
+// own when there is none.
 struct Art {
   std::shared_ptr<const Bitmap> bitmap;
   // How much at each side keeps its size when the middle is stretched, in pixels of the bitmap and on the screen.
-  struct Border { float left = 0, top = 0, right = 0, bottom = 0; } border, drawnBorder;
+  struct Border {
+    float left = 0, top = 0, right = 0, bottom = 0;
+  } border, drawnBorder;
 };
 
 namespace Pictures {
 struct Wanted {
   std::string_view atlas, name;
-  glm::vec2 pixels;   // how large it will be seen
-  float scale = 1;    // pixels for each unit of the UI: how thick its frames are
+  glm::vec2 pixels;  // how large it will be seen
+  float scale = 1;   // pixels for each unit of the UI: how thick its frames are
   bool sliced = false, grey = false;
   bool whole = false;  // one piece, not to be stretched in parts
 };
 const Art& Find(const Wanted& wanted);
 glm::vec2 NaturalSize(std::string_view atlas, std::string_view name);  // in units
-void ForgetUnused();
 }  // namespace Pictures

@@ -81,8 +81,10 @@ void ScrollView::Step() {
     auto left = *target_ - offset;
     bool there = glm::length(left) < 0.5f;
     MoveBy(there ? left : left * closer);
-    if (there) target_.reset();
-    else return;
+    if (there)
+      target_.reset();
+    else
+      return;
   } else {
     MoveBy(speed_ * seconds);
     speed_ *= std::exp(-4 * seconds);

@@ -54,15 +54,21 @@ void Input(Painter& to, float w, float h, const Drawing&) {
   to.Box(2, 2, w - 4, h - 4, 12).Fill(Of(0x0a1022), Of(0x121a33)).Stroke(Of(0x2f3f68), Of(0x8191bd), 2);
 }
 void Title(Painter& to, float w, float h, const Drawing&) {
-  // A ribbon that thins out to both sides.
-  float middle = h / 2;
-  to.Box(0, 4, w, h - 8).Fill(Of(0x37508c), Of(0x21315c));
-  to.Box(0, 4, w, 3).Fill(goldLight, gold);
-  to.Box(0, h - 7, w, 3).Fill(gold, goldDark);
+  // A plaque with pointed ends and a jewel at each.
+  auto outline = [&](float inset) {
+    float tip = h / 2;
+    auto x = [&](float at) { return std::to_string(at) + " "; };
+    auto path = "M " + x(inset * 1.4f) + x(tip) + "L " + x(tip - 4) + x(inset) + "H " + x(w - tip + 4) + "L " +
+                x(w - inset * 1.4f) + x(tip) + "L " + x(w - tip + 4) + x(h - inset) + "H " + x(tip - 4) + "Z";
+    to.Path(path.c_str());
+  };
+  outline(4);
+  to.Fill(Of(0x4163ae), Of(0x22356a)).Stroke(ink, 7).Stroke(goldLight, gold, 3);
+  outline(10);
+  to.Stroke(gold.WithAlpha(0.4f), 1.5);
   for (int side = 0; side < 2; ++side) {
-    to.Save().Move(side ? w : 0, middle).Zoom(side ? -1 : 1, 1);
-    to.Path("M 4 0 L 18 -14 L 32 0 L 18 14 Z").Fill(goldLight, goldDark).Stroke(ink, 2);
-    to.Restore();
+    to.Save().Move(side ? w : 0, h / 2).Zoom(side ? -1 : 1, 1);
+    to.Path("M 26 0 L 34 -8 L 42 0 L 34 8 Z").Fill(goldLight, gold).Restore();
   }
 }
 void Line(Painter& to, float w, float h, const Drawing&) { to.Box(0, h / 2 - 1, w, 2, 1).Fill(gold.WithAlpha(0.45f)); }
@@ -98,8 +104,10 @@ void Thumb(Painter& to, float w, float h, const Drawing&) {
 void Check(Painter& to, float w, float h, const Drawing& self) {
   float size = std::min(w, h);
   to.Save().Zoom(size / 100, size / 100);
-  if (self.number == 0) to.Box(8, 8, 84, 84, 20).Fill(Of(0x0c1328), Of(0x1a2547)).Stroke(ink, 12).Stroke(goldLight, goldDark, 6);
-  else to.Path("M 24 52 L 43 71 L 78 30").Stroke(ink, 24).Stroke(Of(0x9dffa8), Of(0x39c463), 14);
+  if (self.number == 0)
+    to.Box(8, 8, 84, 84, 20).Fill(Of(0x0c1328), Of(0x1a2547)).Stroke(ink, 12).Stroke(goldLight, goldDark, 6);
+  else
+    to.Path("M 24 52 L 43 71 L 78 30").Stroke(ink, 24).Stroke(Of(0x9dffa8), Of(0x39c463), 14);
   to.Restore();
 }
 void Close(Painter& to, float w, float h, const Drawing&) {
@@ -158,16 +166,20 @@ void Fragment(Painter& to, float w, float h, const Drawing& self) {
 }
 void Camp(Painter& to, float w, float h, const Drawing& self) {
   constexpr Color camps[] = {Of(0x98a4c0), Of(0x3f8ce8), Of(0xe2533f), Of(0x3fae62), Of(0xe7b13c), Of(0x9a5be0), Of(0x30b6b2)};
-  constexpr const char* signs[] = {"",
-                                   "M 50 18 C 66 42 76 52 76 64 C 76 92 24 92 24 64 C 24 52 34 42 50 18 Z",
-                                   "M 52 16 C 60 36 80 46 76 68 C 72 92 28 92 26 66 C 25 54 34 48 36 38 C 44 44 46 48 46 52 C 54 42 54 30 52 16 Z",
-                                   "M 24 76 C 18 40 40 22 78 22 C 80 60 60 84 32 72 L 56 46 L 24 76 Z",
-                                   "M 56 14 L 28 56 H 46 L 40 86 L 72 42 H 54 Z",
-                                   "M 62 18 C 34 18 22 40 28 60 C 34 82 62 88 78 70 C 56 72 42 46 62 18 Z",
-                                   "M 50 16 L 80 50 L 50 84 L 20 50 Z"};
+  constexpr const char* signs[] = {
+      "",
+      "M 50 18 C 66 42 76 52 76 64 C 76 92 24 92 24 64 C 24 52 34 42 50 18 Z",
+      "M 52 16 C 60 36 80 46 76 68 C 72 92 28 92 26 66 C 25 54 34 48 36 38 C 44 44 46 48 46 52 C 54 42 54 30 52 16 Z",
+      "M 24 76 C 18 40 40 22 78 22 C 80 60 60 84 32 72 L 56 46 L 24 76 Z",
+      "M 56 14 L 28 56 H 46 L 40 86 L 72 42 H 54 Z",
+      "M 62 18 C 34 18 22 40 28 60 C 34 82 62 88 78 70 C 56 72 42 46 62 18 Z",
+      "M 50 16 L 80 50 L 50 84 L 20 50 Z"};
   int camp = std::clamp(self.number, 0, 6);
   to.Save().Zoom(w / 100, h / 100);
-  to.Circle(50, 50, 44).Fill(Lighter(camps[camp], 0.15f), Darker(camps[camp], 0.45f)).Stroke(ink, 9).Stroke(goldLight, goldDark, 5);
+  to.Circle(50, 50, 44)
+      .Fill(Lighter(camps[camp], 0.15f), Darker(camps[camp], 0.45f))
+      .Stroke(ink, 9)
+      .Stroke(goldLight, goldDark, 5);
   to.Path(signs[camp]).Fill(ivory, Mix(ivory, camps[camp], 0.35f)).Restore();
 }
 
@@ -178,7 +190,9 @@ struct Words {
   int number = -1;
   bool Has(std::string_view word) const { return std::find(all.begin(), all.end(), word) != all.end(); }
   template <class... A>
-  bool HasAny(const A&... words) const { return (Has(words) || ...); }
+  bool HasAny(const A&... words) const {
+    return (Has(words) || ...);
+  }
 };
 Words Split(std::string_view name) {
   Words words;
@@ -198,9 +212,12 @@ Words Split(std::string_view name) {
 }
 
 Color ButtonColor(const Words& words, Color otherwise) {
-  constexpr Color blue = Of(0x3f69b8), amber = Of(0xb97a22), green = Of(0x3c8f4e), red = Of(0xb23f38), purple = Of(0x7a4fc0), grey = Of(0x69748e);
+  constexpr Color blue = Of(0x3f69b8), amber = Of(0xb97a22), green = Of(0x3c8f4e), red = Of(0xb23f38), purple = Of(0x7a4fc0),
+                  grey = Of(0x69748e);
   if (words.HasAny("blue", "lan")) return blue;
-  if (words.HasAny("gold", "yellow", "orange", "huang", "ok", "yes", "confirm", "buy", "start", "fight", "go", "recharge", "queding")) return amber;
+  if (words.HasAny("gold", "yellow", "orange", "huang", "ok", "yes", "confirm", "buy", "start", "fight", "go", "recharge",
+                   "queding"))
+    return amber;
   if (words.HasAny("green", "lv", "get", "getaward", "claim", "accept", "lingguo", "lingqu", "join")) return green;
   if (words.HasAny("red", "hong", "delete", "no", "cancel", "quxiao", "quit", "refuse")) return red;
   if (words.HasAny("purple", "zi")) return purple;
@@ -212,14 +229,17 @@ Color ButtonColor(const Words& words, Color otherwise) {
 Drawing DrawingFor(std::string_view atlas, std::string_view name) {
   auto words = Split(name);
   Drawing d{.number = std::max(words.number, 0), .seed = static_cast<uint32_t>(Key(name))};
-  auto stretches = [&](auto* draw, glm::vec2 size, float x, float y) { return d.draw = draw, d.size = size, d.fixedX = x, d.fixedY = y, d; };
+  auto stretches = [&](auto* draw, glm::vec2 size, float x, float y) {
+    return d.draw = draw, d.size = size, d.fixedX = x, d.fixedY = y, d;
+  };
   auto fixed = [&](auto* draw, glm::vec2 size) { return d.draw = draw, d.size = size, d; };
   auto numbered = [&](int number) { return d.number = number, d; };
   bool on = words.HasAny("on", "fill", "fg", "foreground", "select", "selected", "active", "xuanzhong");
 
   if (words.Has("empty")) return d;
   if (words.Has("white")) return stretches(White, {8, 8}, 0, 0);
-  if (words.Has("rounded")) return stretches(Rounded, {60, 60}, static_cast<float>(d.number) + 1, static_cast<float>(d.number) + 1);
+  if (words.Has("rounded"))
+    return stretches(Rounded, {60, 60}, static_cast<float>(d.number) + 1, static_cast<float>(d.number) + 1);
   if (words.Has("piece")) return fixed(Fragment, {36, 36});
   if (words.HasAny("kuang", "quality", "yunhun", "frame")) return stretches(Quality, {110, 110}, 20, 20);
   if (words.HasAny("hongdian", "reddot", "dot")) return fixed(Dot, {30, 30});
@@ -229,7 +249,8 @@ Drawing DrawingFor(std::string_view atlas, std::string_view name) {
     return fixed(Arrow, {56, 56});
   }
   if (words.HasAny("lock", "suo", "suotou")) return fixed(Lock, {48, 56});
-  if (words.HasAny("check", "checkbox", "checkmark", "gou", "tick")) return numbered(on || words.HasAny("checkmark", "gou", "tick")), fixed(Check, {52, 52});
+  if (words.HasAny("check", "checkbox", "checkmark", "gou", "tick"))
+    return numbered(on || words.HasAny("checkmark", "gou", "tick")), fixed(Check, {52, 52});
   if (words.Has("herokind")) return fixed(Camp, {44, 44});
   if (words.HasAny("star", "xing")) return fixed(Stars, {28.f * static_cast<float>(std::clamp(d.number, 1, 10)), 28});
   if (words.HasAny("tab", "yeqian")) return numbered(on), stretches(Tab, {180, 64}, 20, -1);
@@ -245,12 +266,13 @@ Drawing DrawingFor(std::string_view atlas, std::string_view name) {
     return stretches(BarFill, {300, 26}, 16, -1);
   }
   if (words.Has("input")) return stretches(Input, {300, 64}, 16, 16);
-  if (words.Has("title")) return stretches(Title, {480, 64}, 36, -1);
+  if (words.Has("title")) return stretches(Title, {480, 64}, 50, -1);
   if (words.HasAny("line", "divider")) return stretches(Line, {300, 4}, 2, -1);
   if (words.HasAny("slot", "gezi")) return stretches(Slot, {110, 110}, 16, 16);
   if (words.Has("card")) return stretches(Card, {300, 120}, 18, 18);
   if (words.HasAny("window", "dialog", "popup")) return stretches(Window, {900, 600}, 66, 86);
-  bool isHead = words.HasAny("head", "touxiang", "portrait", "avatar", "hero", "role", "photo") || atlas.find("touxiang") != atlas.npos;
+  bool isHead =
+      words.HasAny("head", "touxiang", "portrait", "avatar", "hero", "role", "photo") || atlas.find("touxiang") != atlas.npos;
   if (isHead) return numbered(atlas.ends_with("_yuan")), fixed(DrawPortrait, {110, 110});
   bool isGround = words.HasAny("panel", "bg", "di", "back", "background");
   if (atlas == "textures") return fixed(DrawLandscape, {1920, 1080});

@@ -4,8 +4,8 @@
 
 #include "engine/ui/painter.h"
 
-// The client's own art, for every name that has no file. Words in the name say what it is, what is left of it picks the colours, so a
-// name always looks the same:
+// The client's own art, for every name that has no file. Words in the name say what it is, what is left of it picks the colours,
+// so a name always looks the same:
 //   window, title, panel or bg, card, slot, input, line           frames and grounds, of any size
 //   button or btn, tab, tab_on, close, arrow_left .. arrow_down   with gold, green, red, blue, purple, grey for their colour
 //   bar and bar_fill, check and check_on, thumb, dot, lock, star3, kuang_5 (the frame of an item of quality 5)
@@ -15,7 +15,7 @@
 // A picture without an atlas whose name says nothing is a landscape.
 struct Drawing {
   void (*draw)(Painter& to, float width, float height, const Drawing& self) = nullptr;  // none: it shows nothing
-  glm::vec2 size{100, 100};  // in units, when nobody asks for another
+  glm::vec2 size{100, 100};                                                             // in units, when nobody asks for another
   // Whoever stretches it keeps this much at each side as it is; negative: the drawing doesn't stretch along that axis.
   float fixedX = -1, fixedY = -1;
   int number = 0;     // the last one in the name
@@ -25,15 +25,16 @@ struct Drawing {
 Drawing DrawingFor(std::string_view atlas, std::string_view name);
 
 // The parts of the skin that fill files of their own.
-void DrawItem(Painter& to, float width, float height, const Drawing& self);      // with a ground
-void DrawSymbol(Painter& to, float width, float height, const Drawing& self);    // without
-int SymbolFor(std::string_view name);                                            // -1: the name says none
+void DrawItem(Painter& to, float width, float height, const Drawing& self);    // with a ground
+void DrawSymbol(Painter& to, float width, float height, const Drawing& self);  // without
+int SymbolFor(std::string_view name);                                          // -1: the name says none
 void DrawPortrait(Painter& to, float width, float height, const Drawing& self);
 void DrawLandscape(Painter& to, float width, float height, const Drawing& self);
 
 namespace Tone {
 constexpr Color Of(uint32_t rgb, float alpha = 1) {
-  return {static_cast<float>(rgb >> 16 & 255) / 255, static_cast<float>(rgb >> 8 & 255) / 255, static_cast<float>(rgb & 255) / 255, alpha};
+  return {static_cast<float>(rgb >> 16 & 255) / 255, static_cast<float>(rgb >> 8 & 255) / 255,
+          static_cast<float>(rgb & 255) / 255, alpha};
 }
 constexpr Color ink = Of(0x0a0f1e), night = Of(0x182341), dusk = Of(0x2a3b68), steel = Of(0x5a70a6);
 constexpr Color goldLight = Of(0xfbe7a8), gold = Of(0xdcae52), goldDark = Of(0x7c5220), ivory = Of(0xf7efdb);

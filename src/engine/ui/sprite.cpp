@@ -12,15 +12,22 @@ void Sprite::MakePixelPerfect() {
 
 void Sprite::Draw(Canvas& canvas) {
   auto at = LocalRect();
-  Canvas::ArtStyle style{.atlas = atlas, .name = spriteName, .tint = color.WithAlpha(1), .grey = grey, .flipX = flipX, .sliced = kind == Kind::Sliced};
+  Canvas::ArtStyle style{.atlas = atlas,
+                         .name = spriteName,
+                         .tint = color.WithAlpha(1),
+                         .grey = grey,
+                         .flipX = flipX,
+                         .sliced = kind == Kind::Sliced};
   if (kind == Kind::Tiled) return canvas.Tile(at, style);
   if (kind != Kind::Filled || fillAmount >= 1) return canvas.Draw(at, style);
   if (fillAmount <= 0) return;
   if (fill == Fill::Horizontal || fill == Fill::Vertical) {
     auto seen = at;
     float hidden = 1 - fillAmount;
-    if (fill == Fill::Vertical) (fillInverted ? seen.bottom : seen.top) += (fillInverted ? 1 : -1) * hidden * at.Height();
-    else (fillInverted ? seen.left : seen.right) += (fillInverted ? 1 : -1) * hidden * at.Width();
+    if (fill == Fill::Vertical)
+      (fillInverted ? seen.bottom : seen.top) += (fillInverted ? 1 : -1) * hidden * at.Height();
+    else
+      (fillInverted ? seen.left : seen.right) += (fillInverted ? 1 : -1) * hidden * at.Width();
     canvas.Clip(seen);
     canvas.Draw(at, style);
     return canvas.Unclip();

@@ -35,8 +35,9 @@ TTF_Font* FontOf(size_t face, int size, bool bold, bool italic) {
   static const bool ready = TTF_Init() == 0;
   auto [at, isNew] = fonts.try_emplace(static_cast<uint32_t>(face << 24 | bold << 17 | italic << 16 | size));
   if (!isNew || !ready) return at->second;
-  auto path = std::string("/usr/share/fonts/") + (bold ? faces[face].bold : faces[face].regular);
-  if (std::filesystem::exists(path)) at->second = TTF_OpenFontIndex(path.c_str(), size, faces[face].index);
+  for (auto* file : {bold ? faces[face].bold : faces[face].regular, faces[face].regular})
+    if (auto path = std::string("/usr/share/fonts/") + file; !at->second && std::filesystem::exists(path))
+      at->second = TTF_OpenFontIndex(path.c_str(), size, faces[face].index);
   if (!at->second) return nullptr;
   TTF_SetFontHinting(at->second, TTF_HINTING_LIGHT_SUBPIXEL);
   TTF_SetFontScriptName(at->second, faces[face].script);
@@ -85,41 +86,59 @@ char32_t NextLetter(std::string_view& text) {
   return code;
 }
 void Append(std::string& to, char32_t c) {
-  if (c < 0x80) to += static_cast<char>(c);
-  else if (c < 0x800) to += {static_cast<char>(0xc0 | c >> 6), static_cast<char>(0x80 | (c & 0x3f))};
+  if (c < 0x80)
+    to += static_cast<char>(c);
+  else if (c < 0x800)
+    to += {static_cast<char>(0xc0 | c >> 6), static_cast<char>(0x80 | (c & 0x3f))};
   else if (c < 0x10000)
     to += {static_cast<char>(0xe0 | c >> 12), static_cast<char>(0x80 | (c >> 6 & 0x3f)), static_cast<char>(0x80 | (c & 0x3f))};
   else
-    to += {static_cast<char>(0xf0 | c >> 18), static_cast<char>(0x80 | (c >> 12 & 0x3f)), static_cast<char>(0x80 | (c >> 6 & 0x3f)),
-           static_cast<char>(0x80 | (c & 0x3f))};
+    to += {static_cast<char>(0xf0 | c >> 18), static_cast<char>(0x80 | (c >> 12 & 0x3f)),
+           static_cast<char>(0x80 | (c >> 6 & 0x3f)), static_cast<char>(0x80 | (c & 0x3f))};
 }
 
 // Letters that may stand at the end or the start of a line without a space.
-bool IsWide(char32_t c) { return (c >= 0x2e80 && c < 0xa4d0) || (c >= 0xac00 && c < 0xd7b0) || (c >= 0xf900 && c < 0xfb00) || (c >= 0xff00 && c < 0xffef) || c >= 0x20000; }
-bool ClosesLine(char32_t c) { return std::u32string_view(U"，。！？、；：）」』】》〉”’％…·,.!?;:)]}%").find(c) != std::u32string_view::npos; }
+bool IsWide(char32_t c) {
+  return (c >= 0x2e80 && c < 0xa4d0) || (c >= 0xac00 && c < 0xd7b0) || (c >= 0xf900 && c < 0xfb00) ||
+         (c >= 0xff00 && c < 0xffef) || c >= 0x20000;
+}
+bool ClosesLine(char32_t c) {
+  return std::u32string_view(U"，。！？、；：）」』】》〉”’％…·,.!?;:)]}%").find(c) != std::u32string_view::npos;
+}
 bool OpensLine(char32_t c) { return std::u32string_view(U"（「『【《〈“‘([{").find(c) != std::u32string_view::npos; }
+
+// Spaces, marks and signs that stand in the font of the letter before them.
+bool Follows(char32_t c) {
+  return c == ' ' || c == '\n' || (c >= 0x300 && c < 0x370) || (c >= 0x200b && c < 0x2010) || (c >= 0x2028 && c < 0x2030) ||
+         (c >= 0x2060 && c < 0x2070) || (c >= 0xfe00 && c < 0xfe10);
+}
 
 class Layout {
  public:
   explicit Layout(const TextStyle& style) : style_(style), size_(std::max(style.size, 1)) {
     Read();
     Arrange();
-    if (!style.shrinks) return;
     // Widths follow the size, so the overflow tells the next one to try.
-    int least = std::max(8, style.size * 2 / 5);
-    while (size_ > least && (broken_ || Overflow() > 1)) {
+    for (int least = std::max(8, style.size * 2 / 5); style.shrinks && size_ > least && (broken_ || Overflow() > 1); Arrange()) {
       float fit = std::max(1.01f, Overflow());
       size_ = std::clamp(static_cast<int>(static_cast<float>(size_) / fit), least, size_ - 1);
-      Arrange();
     }
+    Cut();
+    for (auto& line : lines_) width_ = std::max(width_, line.width);
   }
 
   glm::vec2 Size() const { return {width_, Height()}; }
   PrintedText Print() const;
+  glm::vec2 Caret(size_t before) const;
 
  private:
-  struct Line { size_t begin, end; float width; };
-  struct Run { size_t begin, end; };
+  struct Line {
+    size_t begin, end;
+    float width;
+  };
+  struct Run {
+    size_t begin, end;
+  };
   void Read();
   bool ReadTag(std::string_view& rest);
   void Arrange();
@@ -130,9 +149,13 @@ class Layout {
   TTF_Font* FontFor(const Run& run, std::string& text) const;
   float LineHeight() const { return std::round(static_cast<float>(size_) * 1.25f); }
   // A line alone counts as high as its letters: the space between lines is no reason to shrink.
-  float Height() const { return lines_.empty() ? 0 : static_cast<float>(lines_.size() - 1) * LineHeight() + static_cast<float>(size_); }
+  float Height() const {
+    return lines_.empty() ? 0 : static_cast<float>(lines_.size() - 1) * LineHeight() + static_cast<float>(size_);
+  }
   float Overflow() const {
-    float over = style_.room.x > 0 ? width_ / style_.room.x : 0;
+    float widest = 0;
+    for (auto& line : lines_) widest = std::max(widest, line.width);
+    float over = style_.room.x > 0 ? widest / style_.room.x : 0;
     float high = style_.room.y > 0 ? Height() / style_.room.y : 0;
     return std::max(over, lines_.size() > 1 ? std::sqrt(high) : high);
   }
@@ -166,11 +189,16 @@ bool Layout::ReadTag(std::string_view& rest) {
     int alpha = 0;
     std::from_chars(tag.data(), tag.data() + 2, alpha, 16);
     look.color.a = static_cast<float>(alpha) / 255;
-  } else if (name == "b") look.bold = !off || style_.bold;
-  else if (name == "i") look.italic = !off;
-  else if (name == "u") look.underlined = !off;
-  else if (name == "s") look.struck = !off;
-  else if (name != "c" && name != "sub" && name != "sup") return false;
+  } else if (name == "b")
+    look.bold = !off || style_.bold;
+  else if (name == "i")
+    look.italic = !off;
+  else if (name == "u")
+    look.underlined = !off;
+  else if (name == "s")
+    look.struck = !off;
+  else if (name != "c" && name != "sub" && name != "sup")
+    return false;
   if (look != looks_.back()) looks_.push_back(look);
   rest.remove_prefix(end + 1);
   return true;
@@ -184,8 +212,8 @@ void Layout::Read() {
     char32_t code = NextLetter(rest);
     if (code == '\r') continue;
     if (code == '\t') code = ' ';
-    bool blank = code == ' ' || code == '\n';
-    uint8_t face = blank ? (letters_.empty() ? 0 : letters_.back().face) : code < 0x250 ? 0 : FaceOf(code);
+    uint8_t face = code < 0x250 ? 0 : FaceOf(code);
+    if (Follows(code)) face = letters_.empty() ? 0 : letters_.back().face;
     letters_.push_back({code, static_cast<uint16_t>(looks_.size() - 1), face, 0});
     mayTurn |= code >= 0x590 && code < 0x900;
     mayTurn |= code >= 0xfb1d && code < 0xff00;
@@ -214,7 +242,8 @@ std::vector<Layout::Run> Layout::RunsOf(size_t begin, size_t end) const {
     auto& letter = letters_[at];
     if (at > begin) {
       auto& last = letters_[at - 1];
-      if (letter.level == last.level && letter.look == last.look && letter.face == last.face && (!style_.spacing || letter.level % 2)) {
+      if (letter.level == last.level && letter.look == last.look && letter.face == last.face &&
+          (!style_.spacing || letter.level % 2)) {
         runs.back().end = at + 1;
         continue;
       }
@@ -261,7 +290,9 @@ void Layout::ArrangeParagraph(size_t begin, size_t end) {
     size_t next = at + 1;
     while (next < end) {
       auto before = letters_[next - 1].code, after = letters_[next].code;
-      if (after != ' ' && !ClosesLine(after) && !OpensLine(before) && (before == ' ' || before == '-' || IsWide(before) || IsWide(after))) break;
+      if (after != ' ' && !ClosesLine(after) && !OpensLine(before) &&
+          (before == ' ' || before == '-' || IsWide(before) || IsWide(after)))
+        break;
       ++next;
     }
     size_t trimmed = next;
@@ -289,19 +320,15 @@ void Layout::Arrange() {
     for (end = begin; end < letters_.size() && letters_[end].code != '\n'; ++end) {}
     ArrangeParagraph(begin, end);
   }
-  if (style_.maxLines > 0 && lines_.size() > static_cast<size_t>(style_.maxLines)) {
-    broken_ = true;
-    if (!style_.shrinks || size_ <= std::max(8, style_.size * 2 / 5)) lines_.resize(style_.maxLines);
-  }
-  if (style_.cuts) Cut();
-  width_ = 0;
-  for (auto& line : lines_) width_ = std::max(width_, line.width);
+  broken_ |= style_.maxLines > 0 && lines_.size() > static_cast<size_t>(style_.maxLines);
 }
 
 // Leaves out the lines that don't fit, with dots where the text goes on.
 void Layout::Cut() {
-  size_t fitting = lines_.size();
-  while (fitting > 1 && style_.room.y > 0 && static_cast<float>(fitting - 1) * LineHeight() + static_cast<float>(size_) > style_.room.y) --fitting;
+  size_t fitting = style_.maxLines > 0 ? std::min<size_t>(style_.maxLines, lines_.size()) : lines_.size();
+  while (fitting > 1 && (style_.cuts || style_.shrinks) && style_.room.y > 0 &&
+         static_cast<float>(fitting - 1) * LineHeight() + static_cast<float>(size_) > style_.room.y)
+    --fitting;
   if (fitting == lines_.size()) return;
   lines_.resize(fitting);
   auto& last = lines_.back();
@@ -317,12 +344,34 @@ void Layout::Cut() {
   last.width = WidthOf(last.begin, last.end);
 }
 
+glm::vec2 Layout::Caret(size_t before) const {
+  glm::vec2 at(width_ * style_.align, static_cast<float>(size_) / 2);
+  before = std::min(before, letters_.size());
+  for (auto& line : lines_) {
+    bool isHere = before <= line.end || &line == &lines_.back();
+    if (!isHere) {
+      at.y += LineHeight();
+      continue;
+    }
+    float passed = before > line.begin ? WidthOf(line.begin, std::min(before, line.end)) : 0;
+    bool leftwards = line.end > line.begin && letters_[line.begin].level % 2;
+    at.x = std::floor((width_ - line.width) * style_.align) + (leftwards ? line.width - passed : passed);
+    break;
+  }
+  return at;
+}
+
 PrintedText Layout::Print() const {
   PrintedText printed{Size(), glm::vec2(std::ceil(static_cast<float>(size_) * 0.5f)), nullptr};
   if (lines_.empty() || width_ <= 0) return printed;
   auto bitmap = std::make_shared<Bitmap>(static_cast<int>(std::ceil(width_ + printed.margin.x * 2)),
                                          static_cast<int>(std::ceil(Height() + printed.margin.y * 2)));
-  struct Piece { SDL_Surface* mask; cairo_surface_t* source; float x, y, width, base; const Look* look; };
+  struct Piece {
+    SDL_Surface* mask;
+    cairo_surface_t* source;
+    float x, y, width, base;
+    const Look* look;
+  };
   std::vector<Piece> pieces;
   std::string text;
   float base = printed.margin.y + std::round(static_cast<float>(size_) * 0.86f);
@@ -344,10 +393,12 @@ PrintedText Layout::Print() const {
       auto* font = FontFor(run, text);
       auto* mask = font ? TTF_RenderUTF8_Shaded(font, text.c_str(), {255, 255, 255, 255}, {0, 0, 0, 255}) : nullptr;
       if (!mask) continue;
-      auto* source = cairo_image_surface_create_for_data(static_cast<unsigned char*>(mask->pixels), CAIRO_FORMAT_A8, mask->w, mask->h, mask->pitch);
+      auto* source = cairo_image_surface_create_for_data(static_cast<unsigned char*>(mask->pixels), CAIRO_FORMAT_A8, mask->w,
+                                                         mask->h, mask->pitch);
       int width = 0;
       TTF_SizeUTF8(font, text.c_str(), &width, nullptr);
-      pieces.push_back({mask, source, x, base - static_cast<float>(TTF_FontAscent(font)), static_cast<float>(width), base, &looks_[letters_[run.begin].look]});
+      pieces.push_back({mask, source, x, base - static_cast<float>(TTF_FontAscent(font)), static_cast<float>(width), base,
+                        &looks_[letters_[run.begin].look]});
       x += static_cast<float>(width + style_.spacing);
     }
     base += LineHeight();
@@ -366,7 +417,8 @@ PrintedText Layout::Print() const {
   for (auto& piece : pieces) {
     painter.Mask(piece.source, piece.x, piece.y, piece.look->color);
     if (piece.look->underlined) painter.Box(piece.x, piece.base + thick * 2, piece.width, thick).Fill(piece.look->color);
-    if (piece.look->struck) painter.Box(piece.x, piece.base - std::round(static_cast<float>(size_) * 0.3f), piece.width, thick).Fill(piece.look->color);
+    if (piece.look->struck)
+      painter.Box(piece.x, piece.base - std::round(static_cast<float>(size_) * 0.3f), piece.width, thick).Fill(piece.look->color);
     cairo_surface_destroy(piece.source);
     SDL_FreeSurface(piece.mask);
   }
@@ -375,7 +427,8 @@ PrintedText Layout::Print() const {
 }
 
 uint64_t KeyOf(const TextStyle& s) {
-  return Key(s.text, s.size, s.room.x, s.room.y, s.shrinks, s.cuts, s.maxLines, s.spacing, s.align, s.markup, s.bold, s.color, s.effect, s.effectColor);
+  return Key(s.text, s.size, s.room.x, s.room.y, s.shrinks, s.cuts, s.maxLines, s.spacing, s.align, s.markup, s.bold, s.color,
+             s.effect, s.effectColor);
 }
 Kept<PrintedText> printedTexts;
 Kept<glm::vec2> sizes;
@@ -387,7 +440,8 @@ glm::vec2 Texts::Measure(const TextStyle& style) {
 const PrintedText& Texts::Print(const TextStyle& style) {
   return printedTexts.Get(KeyOf(style), [&] { return Layout(style).Print(); });
 }
-void Texts::ForgetUnused() { printedTexts.ForgetUnused(), sizes.ForgetUnused(); }
+
+glm::vec2 Texts::Caret(const TextStyle& style, int lettersBefore) { return Layout(style).Caret(lettersBefore); }
 
 int Texts::CountLetters(std::string_view text) {
   return static_cast<int>(std::count_if(text.begin(), text.end(), [](char c) { return (c & 0xc0) != 0x80; }));

@@ -11,7 +11,7 @@ struct Bitmap;
 struct TextStyle {
   std::string_view text;
   int size = 30;
-  glm::vec2 room{0};  // 0: any width, any height
+  glm::vec2 room{0};                   // 0: any width, any height
   bool shrinks = false, cuts = false;  // where it is too long for its room; else it runs over
   int maxLines = 0;
   int spacing = 0;
@@ -24,15 +24,16 @@ struct TextStyle {
 
 // A text that was laid out: lines in reading order of their script, each character in the first font that has it.
 struct PrintedText {
-  glm::vec2 size;      // of the lines alone
-  glm::vec2 margin;    // what the picture has around them, for what hangs over
+  glm::vec2 size;                         // of the lines alone
+  glm::vec2 margin;                       // what the picture has around them, for what hangs over
   std::shared_ptr<const Bitmap> picture;  // null for an empty text
 };
 
 namespace Texts {
 glm::vec2 Measure(const TextStyle& style);
 const PrintedText& Print(const TextStyle& style);  // kept for as long as it is in use
+// Where the next letter would stand after some: from the top left of the lines to the middle of one.
+glm::vec2 Caret(const TextStyle& style, int lettersBefore);
 int CountLetters(std::string_view text);
 std::string_view Letters(std::string_view text, int count);  // the first ones
-void ForgetUnused();
 }  // namespace Texts

@@ -32,7 +32,8 @@ void TextInput::Type(const std::string& typed) {
   for (std::string_view rest = typed; !rest.empty();) {
     auto letter = Texts::Letters(rest, 1);
     rest.remove_prefix(letter.size());
-    if (static_cast<unsigned char>(letter[0]) < ' ' || (numbersOnly && !std::isdigit(static_cast<unsigned char>(letter[0])))) continue;
+    if (static_cast<unsigned char>(letter[0]) < ' ' || (numbersOnly && !std::isdigit(static_cast<unsigned char>(letter[0]))))
+      continue;
     if (characterLimit > 0 && Texts::CountLetters(value) >= characterLimit) break;
     value.insert(at, letter);
     at += letter.size();
@@ -73,10 +74,12 @@ void TextInput::Show() {
   if (isPassword) {
     label->text.clear();
     for (int i = 0; i < count; ++i) label->text += "•";
-  } else label->text = value;
+  } else
+    label->text = value;
   bool empty = value.empty() && !focused;
   if (empty) label->text = placeholder;
   label->SetAlpha(empty ? 0.5f : 1);
-  bool lit = static_cast<int64_t>((Clock::RealTime() - typedAt_) * 2) % 2 == 0;
-  label->caret = focused && lit ? caret_ : -1;
+  if (label->height < label->fontSize * 2) label->maxLines = 1, label->overflow = Label::Overflow::Clamp;
+  label->caret = focused ? caret_ : -1;
+  label->caretLit = static_cast<int64_t>((Clock::RealTime() - typedAt_) * 2) % 2 == 0;  // blinks
 }

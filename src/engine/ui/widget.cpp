@@ -13,7 +13,8 @@ Widget::Rect Widget::LocalRect() const {
 namespace {
 Widget::Rect Moved(const Widget::Rect& rect, const glm::mat4& by) {
   glm::vec2 low(1e9f), high(-1e9f);
-  for (auto corner : {glm::vec2(rect.left, rect.bottom), {rect.left, rect.top}, {rect.right, rect.bottom}, {rect.right, rect.top}}) {
+  for (auto corner :
+       {glm::vec2(rect.left, rect.bottom), {rect.left, rect.top}, {rect.right, rect.bottom}, {rect.right, rect.top}}) {
     glm::vec2 at(by * glm::vec4(corner, 0, 1));
     low = glm::min(low, at), high = glm::max(high, at);
   }
@@ -30,7 +31,8 @@ std::optional<Widget::Rect> BoundsOf(const SceneObject& object) {
   std::optional<Widget::Rect> all;
   auto add = [&](const Widget::Rect& more) { all = all ? Join(*all, more) : more; };
   for (auto& component : object.Components())
-    if (auto* widget = component->Enabled() ? dynamic_cast<Widget*>(component.get()) : nullptr) widget->FitContent(), add(widget->LocalRect());
+    if (auto* widget = component->Enabled() ? dynamic_cast<Widget*>(component.get()) : nullptr)
+      widget->FitContent(), add(widget->LocalRect());
   for (auto& child : object.Children())
     if (child->ActiveSelf())
       if (auto below = BoundsOf(*child)) add(*below);
@@ -62,7 +64,8 @@ class WidgetOrder {
       if (above && above->GetInParents<Panel>()) continue;
       float halfWidth = Screen::designHeight / 2.f * static_cast<float>(Screen::Width()) / static_cast<float>(Screen::Height());
       Widget::Rect screen{-halfWidth, -Screen::designHeight / 2.f, halfWidth, Screen::designHeight / 2.f};
-      Visit(panel->Owner(), above ? above->WorldMatrix() : glm::mat4(1), screen, {nullptr, glm::mat4(1), 1, 1, screen, INT_MIN, 0});
+      Visit(panel->Owner(), above ? above->WorldMatrix() : glm::mat4(1), screen,
+            {nullptr, glm::mat4(1), 1, 1, screen, INT_MIN, 0});
     }
     auto below = [](const PlacedWidget& a, const PlacedWidget& b) {
       return std::tie(a.layerDepth, a.layerShown, a.widget->depth) < std::tie(b.layerDepth, b.layerShown, b.widget->depth);
@@ -87,7 +90,8 @@ class WidgetOrder {
       if (!component->Running()) continue;
       if (auto* panel = dynamic_cast<Panel*>(component.get())) Enter(*panel, layer);
     }
-    frame = {frame.left - object.position.x, frame.bottom - object.position.y, frame.right - object.position.x, frame.top - object.position.y};
+    frame = {frame.left - object.position.x, frame.bottom - object.position.y, frame.right - object.position.x,
+             frame.top - object.position.y};
     if (object.scale.x != 0 && object.scale.y != 0)
       frame.left /= object.scale.x, frame.right /= object.scale.x, frame.bottom /= object.scale.y, frame.top /= object.scale.y;
     for (auto& component : object.Components())
@@ -99,7 +103,8 @@ class WidgetOrder {
         widget->lastScale_ = scale;
         layer.detail = still ? scale : std::max(scale, 1.f);
         frame = widget->LocalRect();
-        frame = {frame.left - widget->shift.x, frame.bottom - widget->shift.y, frame.right - widget->shift.x, frame.top - widget->shift.y};
+        frame = {frame.left - widget->shift.x, frame.bottom - widget->shift.y, frame.right - widget->shift.x,
+                 frame.top - widget->shift.y};
         if (layer.alpha > 0 && scale > 0) placed_.push_back(layer);
       }
     for (auto& child : object.Children()) Visit(*child, layer.toUi, frame, layer);
@@ -127,19 +132,27 @@ class WidgetOrder {
       auto side = part.substr(0, space);
       float distance = 0;
       if (space != part.npos) std::from_chars(part.data() + space + 1, part.data() + part.size(), distance);
-      if (side == "left") left = frame.left + distance;
-      else if (side == "right") right = frame.right - distance;
-      else if (side == "top") top = frame.top - distance;
-      else if (side == "bottom") bottom = frame.bottom + distance;
+      if (side == "left")
+        left = frame.left + distance;
+      else if (side == "right")
+        right = frame.right - distance;
+      else if (side == "top")
+        top = frame.top - distance;
+      else if (side == "bottom")
+        bottom = frame.bottom + distance;
     }
     auto& object = widget.Owner();
     if (left && right) widget.width = static_cast<int>((*right - *left) / object.scale.x);
     if (top && bottom) widget.height = static_cast<int>((*top - *bottom) / object.scale.y);
     auto local = widget.LocalRect();
-    if (left) object.position.x = *left - local.left * object.scale.x;
-    else if (right) object.position.x = *right - local.right * object.scale.x;
-    if (bottom) object.position.y = *bottom - local.bottom * object.scale.y;
-    else if (top) object.position.y = *top - local.top * object.scale.y;
+    if (left)
+      object.position.x = *left - local.left * object.scale.x;
+    else if (right)
+      object.position.x = *right - local.right * object.scale.x;
+    if (bottom)
+      object.position.y = *bottom - local.bottom * object.scale.y;
+    else if (top)
+      object.position.y = *top - local.top * object.scale.y;
   }
 
   std::vector<PlacedWidget> placed_;

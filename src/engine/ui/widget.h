@@ -14,8 +14,8 @@ inline glm::vec2 Fraction(Pivot pivot) {  // from the left and from the bottom
 }
 
 // What the UI draws: a rectangle in UI units on an object. The base alone is an invisible area that can be touched.
-// A widget belongs to the nearest Panel above it; within that it is drawn by depth, then in the order of the tree. Its alpha fades
-// what is below it too.
+// A widget belongs to the nearest Panel above it; within that it is drawn by depth, then in the order of the tree. Its alpha
+// fades what is below it too.
 class Widget : public Component {
  public:
   SETTING(int, width, 100);
@@ -47,7 +47,8 @@ class Widget : public Component {
   float lastScale_ = 0;  // while an object grows or shrinks its pictures aren't made anew for each frame
 };
 
-// Draws what is below it as one layer over or under other panels, and may clip it. A panel within another is never drawn below that.
+// Draws what is below it as one layer over or under other panels, and may clip it. A panel within another is never drawn below
+// that.
 class Panel : public Component {
  public:
   Panel();
@@ -56,8 +57,8 @@ class Panel : public Component {
   SETTING(float, alpha, 1);
   SETTING(int, clipWidth, 0);  // 0: no clipping
   SETTING(int, clipHeight, 0);
-  glm::vec2 clipCenter{0};   // a scroll view moves the panel and its clip against each other
-  int64_t shown = 0;         // grows with each showing; see Raise
+  glm::vec2 clipCenter{0};  // a scroll view moves the panel and its clip against each other
+  int64_t shown = 0;        // grows with each showing; see Raise
   void Raise();
 
   static const std::vector<Panel*>& All();

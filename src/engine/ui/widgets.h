@@ -6,9 +6,10 @@
 
 struct TextStyle;
 
-// Touch and keys reach an object by name, on all its components: OnClick(), OnPress(bool), OnDragStart(), OnDrag(glm::vec2 units),
-// OnDragEnd(), OnDrop(SceneObject* dragged), OnLongPress(), OnDoubleClick(), OnScroll(float). The topmost enabled Touchable gets them;
-// drags and the wheel go to the nearest object from there up that listens, so a list can be dragged by its buttons.
+// Touch and keys reach an object by name, on all its components: OnClick(), OnPress(bool), OnDragStart(), OnDrag(glm::vec2
+// units), OnDragEnd(), OnDrop(SceneObject* dragged), OnLongPress(), OnDoubleClick(), OnScroll(float). The topmost enabled
+// Touchable gets them; drags and the wheel go to the nearest object from there up that listens, so a list can be dragged by its
+// buttons.
 class Touchable : public Component {
  public:
   // The area is the object's widget; without one, its children's.
@@ -26,8 +27,8 @@ class Label : public Widget {
   SETTING(int, spacing, 0);
   SETTING(Pivot, alignment, Pivot::Center);
   SETTING(Overflow, overflow, Overflow::Shrink);
-  SETTING(int, maxLines, 0);  // 0: any number
-  SETTING(bool, markup, true);  // false shows it literally: what players write
+  SETTING(int, maxLines, 0);         // 0: any number
+  SETTING(bool, markup, true);       // false shows it literally: what players write
   SETTING(std::string, effect, "");  // "shadow", "outline" or none
   SETTING(Color, effectColor, {0, 0, 0, 0.7f});
   SETTING(bool, bold, false);
@@ -40,7 +41,8 @@ class Label : public Widget {
   void FitContent() override;
   static std::function<std::string(const std::string& key)> localize;  // installed by the localization
 
-  int caret = -1;  // letters before it; TextInput sets it
+  int caret = -1;  // letters before it while a TextInput is typed into; -1: none
+  bool caretLit = false;
 
  private:
   TextStyle Style(std::string_view shown) const;
@@ -82,7 +84,7 @@ class Button : public Component {
   SETTING(std::string, argument, "");  // a number or a text to hand over; without one the button itself is
   Callback<> clicked;
   void OnClick();
-  void OnPress(bool down);  // shrinks a little while it is held
+  void OnPress(bool down);        // shrinks a little while it is held
   void SetInteractable(bool to);  // greys what it shows
   bool interactable = true;
   void OnCreate() override;
@@ -168,7 +170,7 @@ class ScrollView : public Component {
 // grid's own place; else that corner, side or middle of the whole field of cells does.
 class Grid : public Component {
  public:
-  SETTING(int, perLine, 0);  // 0: one line
+  SETTING(int, perLine, 0);        // 0: one line
   SETTING(bool, vertical, false);  // fills downwards first
   SETTING(float, cellWidth, 200);
   SETTING(float, cellHeight, 200);
