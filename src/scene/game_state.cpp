@@ -1,0 +1,139 @@
+#include "scene/game_state.h"
+
+#include "engine/clock.h"
+#include "scene/level_manager.h"
+#include "scene/loading_manager.h"
+#include "scene/loading_panel.h"
+#include "ui/panel.h"
+
+namespace {
+template <class... S>
+bool Is(S... states) { return ((Main::curState == states) || ...); }
+
+std::map<Main::GameState, std::string>& LevelManagers() {
+  static std::map<Main::GameState, std::string> classes;
+  return classes;
+}
+Handle<LevelManagerBase> current;
+SceneObject* LevelManagerObject() {
+  static Handle<SceneObject> object;
+  if (!object) {
+    object = SceneObject::Create("LevelManagers");
+    object->survivesSceneChange = true;
+  }
+  return object;
+}
+
+struct {
+  std::string id, openWhenClose;
+  Args args;
+  bool wanted = false;
+} nextPanel;
+}  // namespace
+
+namespace Main {
+void ChangeGameState(GameState state) {
+  prevState = std::exchange(curState, state);
+  if (prevState == GS_CITY && hooks.leavingCity) hooks.leavingCity();
+}
+
+bool IsInCity() { return Is(GS_CITY); }
+bool IsInLevelMap() { return Is(GS_LEVELMAP); }
+bool IsInClub() { return Is(GS_CLUB); }
+bool IsInClubBattle() { return Is(GS_CLUB_BATTLE); }
+bool IsInArena() { return Is(GS_ARENA); }
+bool IsInTower() { return Is(GS_TOWER); }
+bool IsInOrnamentPic() { return Is(GS_ORNAMENT); }
+bool IsInWarhighest() { return Is(GS_WARHIGHEST); }
+bool IsInPVPCity() { return Is(GS_ARENA, GS_TOWER, GS_ORNAMENT); }
+bool IsInBattle() { return IsInPveBattle() || IsInPvpBattle(); }
+bool IsInPveBattle() { return Is(GS_BATTLE_PVE, GS_CLUB_PVE, GS_ELITECOPY_PVE, GS_WARHIGHEST_PVE, GS_TEAMFIGHTING_PVE); }
+bool IsInPvpBattle() { return Is(GS_BATTLE_PVP, GS_CLUB_PVP, GS_ELITECOPY_PVP); }
+bool IsInClubPveBattle() { return Is(GS_CLUB_PVE); }
+bool IsInClubPvpBattle() { return Is(GS_CLUB_PVP); }
+bool IsInWarHighestPveBattle() { return Is(GS_WARHIGHEST_PVE); }
+bool IsInTeamFightingPveBattle() { return Is(GS_TEAMFIGHTING_PVE); }
+
+void Pause() {
+  if (isPause) return;
+  isPause = true;
+  Clock::SetTimeScale(0);
+}
+void Resume() {
+  if (!isPause) return;
+  isPause = false;
+  Clock::SetTimeScale(gameTimeScale * slowTimeScale);
+}
+void SetGameSpeed(float timeScale) {
+  if (timeScale < 1) return Log::Error(Str("SetGameSpeed = ", timeScale));
+  gameTimeScale = timeScale;
+  Clock::SetTimeScale(gameTimeScale * slowTimeScale);
+}
+void SetGameSlow(bool slow, float timeScale) {
+  if (slow && timeScale > 1) return Log::Error(Str("SetGameSlow = ", timeScale));
+  slowTimeScale = slow ? timeScale : 1;
+  Clock::SetTimeScale(gameTimeScale * slowTimeScale);
+}
+void ChangeFPS(bool low) { targetFrameRate = low ? FPS_LOADING : FPS_DEFAULT; }
+
+void SetChangeScenePanel(const std::string& id, const Args& args) {
+  nextPanel.id = id, nextPanel.args = args, nextPanel.wanted = true;
+}
+void SetChangeScenePanel(const std::string& id, const std::string& openWhenCloseID, const Args& args) {
+  SetChangeScenePanel(id, args);
+  nextPanel.openWhenClose = openWhenCloseID;
+}
+void CancelChangeScenePanel() { nextPanel.wanted = false; }
+bool HasChangeScenePanel() { return nextPanel.wanted; }
+void OpenChangeScenePanel() {
+  if (!nextPanel.wanted) return;
+  auto next = std::exchange(nextPanel, {});
+  auto* panel = UIPanelManagerLocal::instance ? UIPanelManagerLocal::instance->OpenPanel(next.id, next.args) : nullptr;
+  if (panel) panel->OpenWhenClose(next.openWhenClose);
+}
+
+void StartLoginScene() {
+  if (LoadingManager::IsLoading() || curState == GS_LOGIN) return;
+  ChangeGameState(GS_LOGIN);
+  LoadingManager::StartLoad("City");
+  UILoadingPanel::Show(false);
+}
+void StartCityScene() {
+  if (LoadingManager::IsLoading()) return;
+  if (hooks.startingCity) hooks.startingCity();
+  ChangeGameState(GS_CITY);
+  if (prevState == GS_LOGIN) return LoadingManager::FastSwitch();
+  LoadingManager::StartLoad("City");
+  UILoadingPanel::Show(true);
+}
+
+bool EnterLevelManager(const char* className, std::initializer_list<GameState> states) {
+  for (auto state : states) LevelManagers()[state] = className;
+  return true;
+}
+LevelManagerBase* GetLevelManager() { return current; }
+LevelManagerBase* GetLevelManager(GameState state) {
+  auto name = LevelManagers().find(state);
+  if (name == LevelManagers().end()) return nullptr;
+  for (auto& component : LevelManagerObject()->Components())
+    if (component->Class().name == name->second) return static_cast<LevelManagerBase*>(component.get());
+  return nullptr;
+}
+void CreateLevelManager() {
+  current = GetLevelManager(curState);
+  if (!current) {
+    auto name = LevelManagers().find(curState);
+    if (name == LevelManagers().end()) return;
+    current = dynamic_cast<LevelManagerBase*>(LevelManagerObject()->Add(name->second));
+  }
+  current->InitUIPanel();
+}
+void DestroyLevelManager() {
+  if (current && GetLevelManager(prevState) == current) current->Release(false);
+  for (auto& component : LevelManagerObject()->Components())
+    if (auto* level = static_cast<LevelManagerBase*>(component.get()); level != current) {
+      level->Release(false);
+      Destroy(level);
+    }
+}
+}  // namespace Main

@@ -1,0 +1,3 @@
+#include "scene/level_manager.h"
+
+COMPONENT(LevelManagerBase, Component);

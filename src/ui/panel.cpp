@@ -1,0 +1,372 @@
+#include "ui/panel.h"
+
+#include "engine/assets/plain_layout.h"
+#include "engine/assets/templates.h"
+#include "engine/clock.h"
+
+namespace {
+constexpr int closeWarningFrames = 3;
+constexpr float shownBelowX = 10000, parkedBy = 20000;
+enum GuideEvent { FirstOpenFunction = 21, FirstCloseFunction = 25 };
+
+std::map<std::string, std::string, std::less<>>& PanelClasses() {
+  static std::map<std::string, std::string, std::less<>> classes;
+  return classes;
+}
+}  // namespace
+
+bool EnterPanel(const char* className, std::initializer_list<const char*> ids) {
+  for (auto* id : ids) PanelClasses()[id] = className;
+  return true;
+}
+const ClassInfo* PanelClass(const std::string& path) {
+  auto at = PanelClasses().find(path);
+  return at == PanelClasses().end() ? nullptr : FindClass(at->second);
+}
+
+void MUtils::SetActive(SceneObject* object, bool active) {
+  if (object && active != IsActive(object)) object->position.x += active ? -parkedBy : parkedBy;
+}
+bool MUtils::IsActive(const SceneObject* object) { return object && object->position.x < shownBelowX; }
+
+PanelNameParser::PanelNameParser(const std::string& id) {
+  auto end = id.find_first_of("|,");
+  panelName = id.substr(0, end);
+  while (end != id.npos) {
+    auto next = id.find_first_of("|,", end + 1);
+    paramsLst.push_back(Store(std::atoi(id.substr(end + 1, next - end - 1).c_str())));
+    end = next;
+  }
+}
+
+// The panel.
+
+COMPONENT(UIPanelCtrlBase, Component, CloseClick, ClosePanel);
+
+bool UIPanelCtrlBase::isUIActive() const { return Owner().Active() && MUtils::IsActive(&Owner()); }
+
+void UIPanelCtrlBase::OpenPanelFromManager(const Args& args) {
+  if (!Owner().Active()) Owner().SetActive(true);
+  panel()->depth = 10 * _nLayer;
+  closeWarningFrameCount_ = Clock::FrameCount() + closeWarningFrames;
+  MUtils::SetActive(&Owner(), true);
+  Owner().TellAll("OnLocalize");
+  Guard(_panelID, [&] { _OnOpen(args); });
+  // It may have closed itself in _OnOpen, and then it stays closed.
+  if (!uimgr || !(uimgr->IsPanelOpen(_panelID) || isUIActive())) return;
+  ShowPanelFromManager();
+  if (functionID > 0 && tryOpenGuide) tryOpenGuide(FirstOpenFunction, functionID);
+}
+void UIPanelCtrlBase::ShowPanelFromManager() {
+  MUtils::SetActive(&Owner(), true);
+  panel()->Raise();
+  Guard(_panelID, [&] { _OnResume(); });
+}
+void UIPanelCtrlBase::HidePanelFromManager() {
+  MUtils::SetActive(&Owner(), false);
+  Guard(_panelID, [&] { _OnPause(); });
+}
+void UIPanelCtrlBase::ClosePanelFromManager(bool isDestroy) {
+  if (closeWarningFrameCount_ >= Clock::FrameCount())
+    Log::Warning("Close panel too fast since opening panel: " + _panelID);
+  HidePanelFromManager();
+  Guard(_panelID, [&] { _OnClose(); });
+  if (!isDestroy) return;
+  Guard(_panelID, [&] { ClearLogicRef(); });
+  if (uimgr) uimgr->RemovePanelFromMap(this);
+}
+void UIPanelCtrlBase::Release() {
+  Guard(_panelID, [&] { _OnPause(); });
+  openWhenClose.clear();
+  Guard(_panelID, [&] { _OnClose(); });
+  Guard(_panelID, [&] { ClearLogicRef(); });
+}
+
+void UIPanelCtrlBase::_OnOpen(const Args&) {
+  if (!closing_.Running()) return;
+  closing_.Stop();
+  closeAnim->scale = glm::vec3(1);
+}
+void UIPanelCtrlBase::_OnClose() {
+  if (functionID > 0 && tryOpenGuide) tryOpenGuide(FirstCloseFunction, functionID);
+  if (openWhenClose.empty()) return;
+  auto next = std::exchange(openWhenClose, {});
+  if (UIPanelManagerLocal::instance) UIPanelManagerLocal::instance->OpenPanel(next);
+}
+
+void UIPanelCtrlBase::CloseClick() {
+  if (!closeAnim) ClosePanel();
+  else if (!closing_.Running()) closing_ = ShrinkAndClose();
+}
+Routine UIPanelCtrlBase::ShrinkAndClose() {
+  constexpr float seconds = 0.2f;
+  for (float left = seconds; left > 0; left -= Clock::UnscaledDeltaTime()) {
+    closeAnim->scale = glm::vec3(left / seconds);
+    co_await NextFrame();
+  }
+  closeAnim->scale = glm::vec3(1);
+  ClosePanel();
+}
+void UIPanelCtrlBase::ClosePanel() {
+  if (uimgr) uimgr->ClosePanel(_panelID);
+  SendPanelCloseMsgToRedPointManager();
+}
+void UIPanelCtrlBase::SendPanelCloseMsgToRedPointManager() {
+  if (panelCloseDelegate) panelCloseDelegate(Args::Of(_panelID));
+}
+
+// The managers.
+
+COMPONENT(UIPanelManagerBase, Component);
+COMPONENT(UIPanelManagerGlobal, UIPanelManagerBase);
+COMPONENT(UIPanelManagerLocal, UIPanelManagerBase);
+
+UIPanelCtrlBase* UIPanelManagerBase::OpenPanel(const std::string& id, const Args& args) {
+  if (releasing_) return nullptr;  // nothing opens while everything goes
+  PanelNameParser name(id);
+  auto* panel = GetPanel(name.panelName);
+  if (!panel) return nullptr;
+  if (reportPanel) reportPanel(id, true);
+  return OpenPanel(panel, args.empty() ? name.paramsLst : args);
+}
+UIPanelCtrlBase* UIPanelManagerBase::OpenPanel(UIPanelCtrlBase* panel, const Args& args) {
+  std::erase(stackPanelList, panel);
+  if (panel->isFullscreen) {
+    auto below = stackPanelList;
+    for (auto at = below.rbegin(); at != below.rend(); ++at) {
+      if (!*at) continue;
+      if ((*at)->isUIActive()) (*at)->HidePanelFromManager();
+      if ((*at)->isFullscreen) break;
+    }
+  }
+  stackPanelList.emplace_back(panel);
+  panel->OpenPanelFromManager(args);
+  UIBlackPanel::Update();
+  return panel;
+}
+UIPanelCtrlBase* UIPanelManagerBase::OpenPanelIndependent(const std::string& path, const Args& args) {
+  auto* panel = GetPanel(path);
+  if (panel) panel->OpenPanelFromManager(args);
+  UIBlackPanel::Update();
+  return panel;
+}
+
+UIPanelCtrlBase* UIPanelManagerBase::TryGetPanel(const std::string& path) const {
+  auto at = panelMap.find(path);
+  return at == panelMap.end() ? nullptr : at->second.Get();
+}
+UIPanelCtrlBase* UIPanelManagerBase::GetPanel(const std::string& path, bool visibleAtStart) {
+  auto* panel = TryGetPanel(path);
+  return panel ? panel : LoadPanel(path, visibleAtStart);
+}
+
+UIPanelCtrlBase* UIPanelManagerBase::LoadPanel(const std::string& path, bool visibleAtStart) {
+  if (path.empty()) return nullptr;
+  auto name = UIPanelDefine::PathPanelPrefab + path;
+  auto* parent = _root ? _root.Get() : &Owner();
+  auto* info = PanelClass(path);
+  if (!info && std::find(std::begin(UIPanelDefine::all), std::end(UIPanelDefine::all), path) != std::end(UIPanelDefine::all))
+    info = FindClass("UIUnbuiltPanel");
+  SceneObject* object = Templates::Exists(name) ? Templates::Instantiate(name, parent, true) : nullptr;
+  if (!object && info) object = PlainLayout::Build(*info, path.substr(path.find('/') + 1), parent, true);
+  if (!object) return Log::Error("Load Failed: " + name), nullptr;
+  auto* panel = object->Get<UIPanelCtrlBase>();
+  if (!panel) {
+    Log::Error("Panel CtrlBase is null " + object->name);
+    Destroy(object);
+    return nullptr;
+  }
+  object->GetOrAdd<Panel>();
+  object->position = glm::vec3(0);
+  panel->_panelID = path;
+  panel->uimgr = this;
+  panelMap[path] = panel;
+  if (visibleAtStart) object->SetActive(true);
+  return panel;
+}
+void UIPanelManagerBase::PreLoadUI(std::string path) { LoadLater(std::move(path)); }
+Routine UIPanelManagerBase::LoadLater(std::string path) {
+  co_await NextFrame();
+  GetPanel(path, false);
+}
+
+void UIPanelManagerBase::ClosePanel(const std::string& path, bool destroy) {
+  Handle<UIPanelCtrlBase> panel = TryGetPanel(path);
+  if (!panel) return;
+  if (reportPanel) reportPanel(path, false);
+  RemovePanelFromStack(panel, destroy);
+  ShowDownToFullscreen();
+}
+void UIPanelManagerBase::RemovePanelFromStack(UIPanelCtrlBase* panel, bool destroy) {
+  auto at = std::find(stackPanelList.begin(), stackPanelList.end(), Handle(panel));
+  std::vector<Handle<UIPanelCtrlBase>> closing;
+  if (at != stackPanelList.end()) {
+    auto end = at + 1;
+    // The pop-ups over a full-screen panel go with it.
+    if (panel->isFullscreen)
+      while (end != stackPanelList.end() && *end && !(*end)->isFullscreen) closing.push_back(*end++);
+    stackPanelList.erase(at, end);
+  }
+  closing.emplace_back(panel);
+  for (auto& one : closing)
+    if (one) one->ClosePanelFromManager(destroy);
+}
+void UIPanelManagerBase::RemovePanelFromMap(UIPanelCtrlBase* panel) {
+  panel->uimgr = nullptr;
+  if (TryGetPanel(panel->_panelID) != panel) return;
+  panelMap.erase(panel->_panelID);
+  Destroy(&panel->Owner());
+}
+void UIPanelManagerBase::ShowDownToFullscreen() {
+  auto stack = stackPanelList;
+  for (auto at = stack.rbegin(); at != stack.rend(); ++at) {
+    if (!*at) continue;
+    if (!(*at)->isUIActive()) (*at)->ShowPanelFromManager();
+    if ((*at)->isFullscreen) break;
+  }
+  UIBlackPanel::Update();
+}
+
+bool UIPanelManagerBase::IsPanelOpen(const std::string& path) const {
+  return std::any_of(stackPanelList.begin(), stackPanelList.end(), [&](auto& panel) { return panel && panel->_panelID == path; });
+}
+UIPanelCtrlBase* UIPanelManagerBase::GetTopPanel() const { return stackPanelList.empty() ? nullptr : stackPanelList.back().Get(); }
+bool UIPanelManagerBase::IsTopPanel(const std::string& path) const {
+  auto* top = GetTopPanel();
+  return top && top->_panelID == path;
+}
+std::vector<UIPanelCtrlBase*> UIPanelManagerBase::OpenPanels() const {
+  std::vector<UIPanelCtrlBase*> open;
+  for (auto& panel : stackPanelList)
+    if (panel) open.push_back(panel);
+  return open;
+}
+
+void UIPanelManagerBase::ClearPanel(bool keepLast) {
+  auto from = stackPanelList.begin();
+  if (keepLast)
+    from = std::find_if(std::min(from + 1, stackPanelList.end()), stackPanelList.end(), [](auto& panel) { return panel && panel->isFullscreen; });
+  std::vector<Handle<UIPanelCtrlBase>> closing(from, stackPanelList.end());
+  stackPanelList.erase(from, stackPanelList.end());
+  if (keepLast) std::reverse(closing.begin(), closing.end());
+  for (auto& panel : closing)
+    if (panel) panel->ClosePanelFromManager(false);
+  UIBlackPanel::Update();
+}
+void UIPanelManagerBase::ClearPanelWithoutMainCity() {
+  if (!isInCity || !isInCity()) return;
+  auto stack = stackPanelList;
+  for (auto at = stack.rbegin(); at != stack.rend(); ++at) {
+    auto& panel = *at;
+    if (!panel) continue;
+    if (panel->_panelID == UIPanelDefine::MainCityPanel || panel->_panelID == UIPanelDefine::SceneUIPanelCity) {
+      if (!panel->isUIActive()) panel->ShowPanelFromManager();
+      if (panel->isFullscreen) break;
+    } else {
+      std::erase(stackPanelList, panel);
+      panel->ClosePanelFromManager(false);
+    }
+  }
+  UIBlackPanel::Update();
+}
+bool UIPanelManagerBase::CheckIsMainSceneAndOnlyMainCityUI() const {
+  return isInCity && isInCity() && stackPanelList.size() <= 2 && IsPanelOpen(UIPanelDefine::SceneUIPanelCity) &&
+         IsPanelOpen(UIPanelDefine::MainCityPanel);
+}
+void UIPanelManagerBase::ReleasePanelMap() {
+  releasing_ = true;
+  auto all = std::exchange(panelMap, {});
+  for (auto& [path, panel] : all)
+    if (panel) panel->Release();
+  for (auto& [path, panel] : all)
+    if (panel) Destroy(&panel->Owner());
+  stackPanelList.clear();
+  releasing_ = false;
+  UIBlackPanel::Update();
+}
+
+namespace {
+const std::map<std::string, int, std::less<>> functionOfPanel = {
+    {UIPanelDefine::HeroPanel, 1},          {UIPanelDefine::BagPanel, 2},           {UIPanelDefine::RecruitPanel, 3},
+    {UIPanelDefine::TASKPANEL, 4},          {UIPanelDefine::SignInPanel, 5},        {UIPanelDefine::UIFirstRechargePanel, 6},
+    {UIPanelDefine::UIRechargePanel, 7},    {UIPanelDefine::UIMonthCardPanel, 8},   {UIPanelDefine::UIEquipListPanel, 10},
+    {UIPanelDefine::ArenaPanel, 12},        {UIPanelDefine::UIOrnamentPickPanel, 13}, {UIPanelDefine::OrnamentBagPanel, 14},
+    {UIPanelDefine::UIGameSetting, 17},     {UIPanelDefine::UITotalRankPanel, 18},  {UIPanelDefine::MailPanel, 19},
+    {UIPanelDefine::ImpressPanel, 20},      {UIPanelDefine::PetPanel, 94},          {UIPanelDefine::DailyInstance, 22},
+    {UIPanelDefine::TreasureUIPanel, 23},   {UIPanelDefine::BettingPanel, 24},      {UIPanelDefine::UIGrowthFundPanel, 25},
+    {UIPanelDefine::ActivityPanel, 26},     {UIPanelDefine::UITotalShop, 28},       {UIPanelDefine::WorldBossUIPanel, 30},
+    {UIPanelDefine::UIRetrievePanel, 31},   {UIPanelDefine::CDKPanel, 36},          {UIPanelDefine::ClubRedPacket, 47},
+    {UIPanelDefine::ClubInfoPanel, 47},     {UIPanelDefine::UIClubShopPanel, 47},   {UIPanelDefine::ClubContributePanel, 47},
+    {UIPanelDefine::ClubFbEntrancePanel, 47}, {UIPanelDefine::ShakeDicePanel, 47},  {UIPanelDefine::UIDailyTaskPanel, 38},
+    {UIPanelDefine::EliteCopyPanel, 172},   {UIPanelDefine::heroCompoundPanel, 170}, {UIPanelDefine::EquipCompoundPanel, 169},
+    {UIPanelDefine::TavernQuestPanel, 179},
+};
+const std::map<std::string, int, std::less<>> clubFunctionOfPanel = {
+    {UIPanelDefine::ClubRedPacket, 5},       {UIPanelDefine::ClubInfoPanel, 1},       {UIPanelDefine::UIClubShopPanel, 2},
+    {UIPanelDefine::ClubContributePanel, 3}, {UIPanelDefine::ClubFbEntrancePanel, 4}, {UIPanelDefine::ShakeDicePanel, 10},
+    {UIPanelDefine::ClubBossMainPanel, 20},  {UIPanelDefine::ClubWarMainPanel, 12},
+};
+bool IsOpen(const auto& functions, const UIPanelManagerBase::Gate& gate, const std::string& path, bool showOpenTip) {
+  auto function = functions.find(path);
+  if (function == functions.end() || !gate.isOpen || gate.isOpen(function->second)) return true;
+  if (showOpenTip && gate.tellWhyClosed) gate.tellWhyClosed(function->second);
+  return false;
+}
+}  // namespace
+
+bool UIPanelManagerBase::IsPanelFunctionOpen(const std::string& path, bool showOpenTip) {
+  return IsOpen(functionOfPanel, functionGate, path, showOpenTip);
+}
+bool UIPanelManagerBase::IsClubPanelFunctionOpen(const std::string& path, bool showOpenTip) {
+  if (!clubFunctionGate.isOpen) return Log::Error("There is no club data to work"), false;
+  return IsOpen(clubFunctionOfPanel, clubFunctionGate, path, showOpenTip);
+}
+bool UIPanelManagerBase::IsClubPanel(const std::string& path) { return clubFunctionOfPanel.contains(path); }
+
+void UIPanelManagerGlobal::OnCreate() { instance = this; }
+void UIPanelManagerGlobal::Release() {
+  if (instance) instance->ReleasePanelMap();
+}
+SceneObject* UIPanelManagerGlobal::GetSystemBroadCastRoot() {
+  auto* root = Owner().Child("SystemBroadCactRoot");
+  return root ? root : SceneObject::Create("SystemBroadCactRoot", &Owner());
+}
+void UIPanelManagerLocal::OnCreate() { instance = this; }
+void UIPanelManagerLocal::Release() {
+  if (instance) instance->ReleasePanelMap();
+}
+void UIPanelManagerLocal::SetUIActive(bool active) {
+  if (instance) (instance->_root ? *instance->_root : instance->Owner()).SetActive(active);
+}
+
+// What the panels share.
+
+COMPONENT(UIBlackPanel, Component, OnClick);
+
+void UIBlackPanel::OnCreate() { instance = this; }
+void UIBlackPanel::ShowWithPanel(Panel* panel) {
+  if (!instance) return;
+  instance->targetPanel_ = panel;
+  instance->Owner().GetOrAdd<Panel>()->depth = panel ? panel->depth - 1 : 300;
+  instance->Owner().SetActive(true);
+}
+void UIBlackPanel::Hide() {
+  if (instance) instance->Owner().SetActive(false);
+}
+void UIBlackPanel::OnClick() {
+  if (!targetPanel_) return;
+  if (auto* panel = targetPanel_->Owner().Get<UIPanelCtrlBase>()) panel->CloseClick();
+}
+void UIBlackPanel::Update() {
+  UIPanelCtrlBase* top = nullptr;
+  auto look = [&](UIPanelManagerBase* manager) {
+    if (!manager) return;
+    for (auto* panel : manager->OpenPanels())
+      if (panel->useBlackBg && panel->isUIActive() &&
+          (!top || std::pair(panel->panel()->depth, panel->panel()->shown) > std::pair(top->panel()->depth, top->panel()->shown)))
+        top = panel;
+  };
+  look(UIPanelManagerLocal::instance);
+  look(UIPanelManagerGlobal::instance);
+  top ? ShowWithPanel(top->panel()) : Hide();
+}

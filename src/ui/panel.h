@@ -1,0 +1,165 @@
+#pragma once
+#include <map>
+#include <string>
+#include <vector>
+
+#include "engine/routine.h"
+#include "engine/ui/widgets.h"
+#include "ui/panel_define.h"
+
+class UIPanelManagerBase;
+
+// The base of every screen and pop-up. The manager opens, shows, hides and closes it; a panel overrides the steps it cares about.
+// What a template may set is listed first.
+class UIPanelCtrlBase : public Component {
+ public:
+  SETTING(int, functionID, 0);  // the function gate that it belongs to; the beginners' guide follows it
+  SETTING(int, _nLayer, 1);     // panels are drawn by layer, whatever their order in the stack
+  SETTING(bool, isFullscreen, false);  // hides the panels below it
+  SETTING(bool, useBlackBg, false);
+  SETTING(bool, showMoney, false);
+  SETTING(bool, closeHideMoney, true);
+  SETTING(int, moneyType, 0);  // an EItemType: the third currency of the money bar
+  OPTIONAL_CHILD(SceneObject, closeAnim);  // the close button shrinks it first
+
+  virtual void CloseClick();
+  virtual void _OnOpen(const Args& args);
+  virtual void _OnResume() {}  // each time it is shown
+  virtual void _OnPause() {}   // each time it is hidden
+  virtual void _OnClose();
+  virtual void OnFinished() {}
+  virtual void ClearLogicRef() {}  // before it is destroyed
+  virtual void SendPanelCloseMsgToRedPointManager();
+
+  void ClosePanel();
+  void OpenWhenClose(const std::string& panelId) { openWhenClose = panelId; }
+  bool isUIActive() const;
+  Panel* panel() const { return Owner().Get<Panel>(); }
+
+  std::string _panelID;
+  std::string openWhenClose;  // opened on the scene manager when this one closes
+  Handle<UIPanelManagerBase> uimgr;
+
+  // Installed by the player's guidance: what happens at the first opening and closing of a function, and at every closing.
+  static inline void (*tryOpenGuide)(int guideEvent, int functionID) = nullptr;
+  static inline std::function<void(const Args&)> panelCloseDelegate;
+
+ private:
+  friend class UIPanelManagerBase;
+  void OpenPanelFromManager(const Args& args);
+  void ShowPanelFromManager();
+  void HidePanelFromManager();
+  void ClosePanelFromManager(bool isDestroy);
+  void Release();
+  Routine ShrinkAndClose();
+  Routine closing_;
+  int closeWarningFrameCount_ = 0;
+};
+
+// Splits "City/UIFbLevelPanel|3,1" into the path and the numbers.
+struct PanelNameParser {
+  explicit PanelNameParser(const std::string& id);
+  std::string panelName;
+  Args paramsLst;
+};
+
+// Loads panels, keeps them for the next opening, and holds the stack of open ones.
+class UIPanelManagerBase : public Component {
+ public:
+  OPTIONAL_CHILD(SceneObject, _root);  // the panels' parent; the manager's own object when there is none
+
+  UIPanelCtrlBase* OpenPanel(const std::string& id, const Args& args = {});
+  UIPanelCtrlBase* OpenPanel(UIPanelCtrlBase* panel, const Args& args);
+  UIPanelCtrlBase* OpenPanelIndependent(const std::string& path, const Args& args = {});  // outside the stack
+  void ClosePanel(const std::string& path, bool destroy = false);
+  UIPanelCtrlBase* GetPanel(const std::string& path, bool visibleAtStart = true);  // loads it when needed
+  UIPanelCtrlBase* TryGetPanel(const std::string& path) const;
+  template <class T>
+  T* GetPanelCtrl(const std::string& path) { auto* panel = GetPanel(path); return panel ? panel->Owner().template Get<T>() : nullptr; }
+  template <class T>
+  T* TryGetPanelCtrl(const std::string& path) const { return dynamic_cast<T*>(TryGetPanel(path)); }
+  void PreLoadUI(std::string path);
+
+  bool IsPanelOpen(const std::string& path) const;
+  bool IsTopPanel(const std::string& path) const;
+  UIPanelCtrlBase* GetTopPanel() const;
+  std::vector<UIPanelCtrlBase*> OpenPanels() const;  // bottom first
+  void ClearPanel(bool keepLast);
+  void ClearPanelWithoutMainCity();
+  bool CheckIsMainSceneAndOnlyMainCityUI() const;
+  void ReleasePanelMap();
+
+  // Function gates: whether a link may lead to a panel. Opening a panel doesn't ask them.
+  static bool IsPanelFunctionOpen(const std::string& path, bool showOpenTip);
+  static bool IsClubPanelFunctionOpen(const std::string& path, bool showOpenTip);
+  static bool IsClubPanel(const std::string& path);
+
+  // Installed by higher floors.
+  struct Gate {
+    std::function<bool(int functionId)> isOpen;
+    std::function<void(int functionId)> tellWhyClosed;
+  };
+  static inline Gate functionGate, clubFunctionGate;  // a club gate without a club is empty
+  static inline std::function<bool()> isInCity;
+  static inline std::function<void(const std::string& id, bool opened)> reportPanel;  // to the analytics
+
+ private:
+  friend class UIPanelCtrlBase;
+  UIPanelCtrlBase* LoadPanel(const std::string& path, bool visibleAtStart);
+  void RemovePanelFromStack(UIPanelCtrlBase* panel, bool destroy);
+  void RemovePanelFromMap(UIPanelCtrlBase* panel);
+  void ShowDownToFullscreen();
+  Routine LoadLater(std::string path);
+
+  std::map<std::string, Handle<UIPanelCtrlBase>> panelMap;
+  std::vector<Handle<UIPanelCtrlBase>> stackPanelList;  // the top is last
+  bool releasing_ = false;
+};
+
+// The manager of panels that may stand over any scene. It survives scene changes.
+class UIPanelManagerGlobal : public UIPanelManagerBase {
+ public:
+  static inline Handle<UIPanelManagerGlobal> instance;
+  void OnCreate() override;
+  static void Release();
+  SceneObject* GetSystemBroadCastRoot();
+  // The sign that a request waits for its reply.
+  static void ShowFlower();
+  static void HideFlower();
+  static bool isFlower();
+};
+
+// The manager of the scene's own screens.
+class UIPanelManagerLocal : public UIPanelManagerBase {
+ public:
+  static inline Handle<UIPanelManagerLocal> instance;
+  void OnCreate() override;
+  static void Release();
+  static void SetUIActive(bool active);
+};
+
+// The shared dark background: it stands under the topmost open panel that asks for one, and a tap on it closes that panel.
+class UIBlackPanel : public Component {
+ public:
+  static inline Handle<UIBlackPanel> instance;
+  void OnCreate() override;
+  void OnClick();
+  static void ShowWithPanel(Panel* panel);
+  static void Hide();
+  // What both managers' panels share (this and the money bar) follows the topmost open panel that asks for it.
+  static void Update();
+
+ private:
+  Handle<Panel> targetPanel_;
+};
+
+namespace MUtils {
+// Shows or hides an object by moving it off the screen, which costs nothing when it comes back.
+void SetActive(SceneObject* object, bool active);
+bool IsActive(const SceneObject* object);
+}  // namespace MUtils
+
+// Names the class that stands behind panel ids: PANEL(UIBagPanel, UIPanelDefine::BagPanel);
+bool EnterPanel(const char* className, std::initializer_list<const char*> ids);
+const ClassInfo* PanelClass(const std::string& path);  // null when there is none yet
+#define PANEL(T, ...) [[maybe_unused]] static const bool panel_##T = EnterPanel(#T, {__VA_ARGS__})
