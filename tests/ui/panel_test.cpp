@@ -1,0 +1,111 @@
+#include <gtest/gtest.h>
+
+#include "engine/frame.h"
+#include "ui/panel.h"
+
+namespace {
+std::string told;  // what the panels went through, in order
+
+class TestPanel : public UIPanelCtrlBase {
+ public:
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    told += "open(" + std::to_string(args.Get<int>(0)) + ") ";
+    if (args.Get<int>(0) == 99) ClosePanel();
+  }
+  void _OnResume() override { told += "resume "; }
+  void _OnPause() override { told += "pause "; }
+  void _OnClose() override { UIPanelCtrlBase::_OnClose(), told += "close "; }
+};
+class TestScreen : public TestPanel {
+ public:
+  TestScreen() { isFullscreen = true; }
+};
+COMPONENT(TestPanel, UIPanelCtrlBase);
+COMPONENT(TestScreen, TestPanel);
+PANEL(TestPanel, "Test/Box", "Test/Tip");
+PANEL(TestScreen, "Test/City", "Test/Heroes");
+
+struct PanelTest : testing::Test {
+  void SetUp() override {
+    manager = SceneObject::Create("Ui")->Add<UIPanelManagerLocal>();
+    SceneObject::Create("Black", nullptr, true)->Add<UIBlackPanel>();
+    told.clear();
+  }
+  void TearDown() override { Scene::Clear(); }
+  bool Shown(const char* path) { return manager->TryGetPanel(path)->isUIActive(); }
+  void Expect(const std::string& wanted) {
+    EXPECT_EQ(told, wanted);
+    told.clear();
+  }
+  UIPanelManagerLocal* manager;
+};
+
+TEST_F(PanelTest, AFullScreenPanelHidesWhatIsBelowAndTakesItsPopUpsAlong) {
+  manager->OpenPanel("Test/City");
+  manager->OpenPanel("Test/Box|3,1");
+  Expect("open(0) resume open(3) resume ");
+  manager->OpenPanel("Test/Heroes", Args::Of(7));
+  Expect("pause pause open(7) resume ");
+  EXPECT_FALSE(Shown("Test/City") || Shown("Test/Box"));
+  manager->OpenPanel("Test/Tip");
+  EXPECT_TRUE(Shown("Test/Heroes"));
+  told.clear();
+  manager->ClosePanel("Test/Heroes");
+  Expect("pause close pause close resume resume ");
+  EXPECT_TRUE(Shown("Test/City") && Shown("Test/Box"));
+  EXPECT_TRUE(manager->IsTopPanel("Test/Box"));
+}
+
+TEST_F(PanelTest, OpeningAgainMovesToTheTopAndKeepsThePanel) {
+  auto* box = manager->OpenPanel("Test/Box");
+  manager->OpenPanel("Test/Tip");
+  EXPECT_EQ(manager->OpenPanel("Test/Box"), box);
+  EXPECT_TRUE(manager->IsTopPanel("Test/Box"));
+  EXPECT_EQ(manager->OpenPanels().size(), 2u);
+  manager->ClosePanel("Test/Box");
+  EXPECT_EQ(manager->GetPanel("Test/Box"), box);
+  manager->ClosePanel("Test/Box", true);
+  Frame::Step(0.1);
+  EXPECT_EQ(manager->TryGetPanel("Test/Box"), nullptr);
+}
+
+TEST_F(PanelTest, WhatClosesItselfWhileOpeningStaysClosed) {
+  manager->OpenPanel("Test/Box|99");
+  Expect("open(99) pause close ");
+  EXPECT_FALSE(manager->IsPanelOpen("Test/Box"));
+  EXPECT_FALSE(Shown("Test/Box"));
+}
+
+TEST_F(PanelTest, OpensTheNextWhenOneClosesButNothingWhileAllGo) {
+  manager->OpenPanel("Test/Box")->OpenWhenClose("Test/Tip|4");
+  manager->ClosePanel("Test/Box");
+  EXPECT_TRUE(manager->IsPanelOpen("Test/Tip"));
+  manager->OpenPanel("Test/Box")->OpenWhenClose("Test/City");
+  manager->ReleasePanelMap();
+  EXPECT_TRUE(manager->OpenPanels().empty());
+  EXPECT_EQ(manager->TryGetPanel("Test/City"), nullptr);
+}
+
+TEST_F(PanelTest, TheDarkBackgroundFollowsTheTopmostThatAsksForIt) {
+  manager->OpenPanel("Test/Box")->useBlackBg = true;
+  manager->OpenPanel("Test/Tip")->useBlackBg = true;
+  manager->OpenPanel("Test/Tip");
+  EXPECT_TRUE(UIBlackPanel::instance->Owner().Active());
+  UIBlackPanel::instance->OnClick();  // closes the topmost
+  EXPECT_FALSE(manager->IsPanelOpen("Test/Tip"));
+  EXPECT_TRUE(UIBlackPanel::instance->Owner().Active());
+  UIBlackPanel::instance->OnClick();
+  EXPECT_FALSE(UIBlackPanel::instance->Owner().Active());
+}
+
+TEST_F(PanelTest, EveryRegisteredIdOpens) {
+  for (auto* path : UIPanelDefine::all) {
+    auto* panel = manager->OpenPanel(path);
+    ASSERT_TRUE(panel) << path;
+    manager->ClosePanel(path, true);
+  }
+  EXPECT_EQ(manager->OpenPanel("City/Nothing"), nullptr);
+  EXPECT_EQ(manager->OpenPanel(""), nullptr);
+}
+}  // namespace
