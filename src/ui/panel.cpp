@@ -1,12 +1,12 @@
 #include "ui/panel.h"
 
+#include "core/scene_helpers.h"
 #include "engine/assets/plain_layout.h"
 #include "engine/assets/templates.h"
 #include "engine/clock.h"
 
 namespace {
 constexpr int closeWarningFrames = 3;
-constexpr float shownBelowX = 10000, parkedBy = 20000;
 enum GuideEvent { FirstOpenFunction = 21, FirstCloseFunction = 25 };
 
 std::map<std::string, std::string, std::less<>>& PanelClasses() {
@@ -23,11 +23,6 @@ const ClassInfo* PanelClass(const std::string& path) {
   auto at = PanelClasses().find(path);
   return at == PanelClasses().end() ? nullptr : FindClass(at->second);
 }
-
-void MUtils::SetActive(SceneObject* object, bool active) {
-  if (object && active != IsActive(object)) object->position.x += active ? -parkedBy : parkedBy;
-}
-bool MUtils::IsActive(const SceneObject* object) { return object && object->position.x < shownBelowX; }
 
 PanelNameParser::PanelNameParser(const std::string& id) {
   auto end = id.find_first_of("|,");
@@ -343,7 +338,10 @@ void UIPanelManagerLocal::SetUIActive(bool active) {
 
 COMPONENT(UIBlackPanel, Component, OnClick);
 
-void UIBlackPanel::OnCreate() { instance = this; }
+void UIBlackPanel::OnCreate() {
+  instance = this;
+  Update();
+}
 void UIBlackPanel::ShowWithPanel(Panel* panel) {
   if (!instance) return;
   instance->targetPanel_ = panel;

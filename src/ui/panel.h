@@ -153,12 +153,6 @@ class UIBlackPanel : public Component {
   Handle<Panel> targetPanel_;
 };
 
-namespace MUtils {
-// Shows or hides an object by moving it off the screen, which costs nothing when it comes back.
-void SetActive(SceneObject* object, bool active);
-bool IsActive(const SceneObject* object);
-}  // namespace MUtils
-
 // Names the class that stands behind panel ids: PANEL(UIBagPanel, UIPanelDefine::BagPanel);
 bool EnterPanel(const char* className, std::initializer_list<const char*> ids);
 const ClassInfo* PanelClass(const std::string& path);  // null when there is none yet

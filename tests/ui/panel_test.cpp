@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/assets/assets.h"
 #include "engine/frame.h"
 #include "ui/panel.h"
 
@@ -28,11 +29,15 @@ PANEL(TestScreen, "Test/City", "Test/Heroes");
 
 struct PanelTest : testing::Test {
   void SetUp() override {
+    Assets::Mount("sample/templates", "PanelPrefab");
     manager = SceneObject::Create("Ui")->Add<UIPanelManagerLocal>();
-    SceneObject::Create("Black", nullptr, true)->Add<UIBlackPanel>();
+    SceneObject::Create("Black")->Add<UIBlackPanel>();
     told.clear();
   }
-  void TearDown() override { Scene::Clear(); }
+  void TearDown() override {
+    Scene::Clear();
+    Assets::Unmount("sample/templates");
+  }
   bool Shown(const char* path) { return manager->TryGetPanel(path)->isUIActive(); }
   void Expect(const std::string& wanted) {
     EXPECT_EQ(told, wanted);
