@@ -5,12 +5,13 @@
 #include "engine/files.h"
 #include "engine/preferences.h"
 #include "engine/scene_object.h"
+#include "engine/ui/widgets.h"
 #include "host/language.h"
 
 namespace {
 constexpr const char* languageKey = "SivaroMutiLanguageNameTag";
 
-struct {
+constinit struct {
   std::optional<KeyTexts> game, start;  // none until they are loaded
   std::optional<KeyTexts> read;         // not applied yet
   std::vector<std::function<void()>> atChange;
@@ -74,6 +75,7 @@ void LoadLanguageAsset(const std::function<void(bool)>& callBack) {
 void Init() {
   if (!state.read) return Log::Error("localized text is not loaded");
   state.game = std::exchange(state.read, {});
+  Label::localize = Get;
   Preferences::SetString(languageKey, curLanguage);
   for (auto& tell : state.atChange) Guard("language", tell);
   for (size_t i = 0; i < Scene::Tops().size(); ++i) Scene::Tops()[i]->TellAll("OnLocalize");

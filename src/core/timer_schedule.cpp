@@ -14,7 +14,7 @@ struct Timer {
   bool everLasting;
   int64_t Due() const { return begin + time; }
 };
-struct {
+constinit struct {
   std::vector<Timer> active, added;
   std::vector<std::string> removed;
 } timers;

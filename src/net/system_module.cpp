@@ -1,6 +1,8 @@
 #include "net/system_module.h"
 
+#include "core/localization.h"
 #include "core/td_debug.h"
+#include "host/language.h"
 #include "net/server_time.h"
 #include "net/service.h"
 
@@ -10,6 +12,11 @@ void SystemCGMessage::CG_Key(bool needWait) { Send(13411, needWait); }
 void SystemCGMessage::CG_OpenPanle(int32_t panleType, bool needWait) { Send(13412, needWait, panleType); }
 void SystemCGMessage::CG_Client_SwitchLanguage(int32_t languageType, bool needWait) { Send(13413, needWait, languageType); }
 void SystemCGMessage::CG_Client_GetToken(bool needWait) { Send(13418, needWait); }
+
+// The server words what it sends in the player's language.
+[[maybe_unused]] static const bool reportsLanguage = (NorvikLocalization::AtChange([] {
+  SystemCGMessage::CG_Client_SwitchLanguage(Host::LanguageCode(NorvikLocalization::curLanguage), true);
+}), true);
 
 namespace SystemGCHandler {
 void RequestKey() { SystemCGMessage::CG_Key(true); }

@@ -6,6 +6,7 @@
 #include "core/localization.h"
 #include "core/per_player.h"
 #include "core/player_prefer_entries.h"
+#include "core/quality.h"
 #include "core/time.h"
 #include "engine/clock.h"
 #include "engine/files.h"
@@ -167,5 +168,29 @@ TEST_F(TextTest, KeepsPlayersApart) {
   Entries::DeleteApplyFriendTextID(9);
   EXPECT_EQ(Entries::GetApplyFriendTextID(9), 0);
   Session::Leave(), Session::serverID = 0;
+}
+
+TEST(Quality, LooksLikeTheLowestWhenOutOfRange) {
+  struct {
+    std::string is, wanted;
+  } cases[] = {
+      {GetItemQualityColor(95), "[FF47FF]"},
+      {GetItemQualityColor(7), "[EAE3C2]"},
+      {GetItemQualityColor(-1), "[EAE3C2]"},
+      {GetHeroQualityColor(45000), "[FF3768]"},
+      {GetHeroQualityColor(45001), "[EAE3C2]"},
+      {GetHeroQualityColor(95), "[FF47FF]"},
+      {GetQualityBgName(95, true), "BG_kuang_95"},
+      {GetQualityBgName(3, true), "BG_kuang_5_001"},
+      {GetQualityBgName(8, false), "BG_kuang_8"},
+      {GetQualityBgName(117, false), "kuang_empty"},
+      {GetQualityBgName(126, false), "icon_yunhun02_bg06"},
+      {GetQualityBgName(141, false), "kuang_empty"},
+      {GetFragmentQualityBgName(0, false), "BG_kuang_piece_1"},
+      {GetBeastMarkName(1), "bg_GodBeast_2"},
+      {GetBeastOrderSpriteName(9), "headgrade_09"},
+      {GetBeastOrderSpriteName(10), "headgrade_10"},
+  };
+  for (auto& one : cases) EXPECT_EQ(one.is, one.wanted);
 }
 }  // namespace

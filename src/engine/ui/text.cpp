@@ -10,6 +10,7 @@
 #include "engine/log.h"
 #include "engine/ui/kept.h"
 #include "engine/ui/painter.h"
+#include "engine/utf8.h"
 
 namespace {
 // The faces, in the order in which a character is looked for.
@@ -75,27 +76,6 @@ struct Letter {
   uint8_t face;
   FriBidiLevel level;
 };
-
-char32_t NextLetter(std::string_view& text) {
-  auto first = static_cast<unsigned char>(text[0]);
-  size_t length = first < 0x80 ? 1 : first < 0xe0 ? 2 : first < 0xf0 ? 3 : 4;
-  char32_t code = length == 1 ? first : first & (0x7f >> length);
-  if (length > text.size() || (first & 0xc0) == 0x80) return text.remove_prefix(1), U'\uFFFD';
-  for (size_t i = 1; i < length; ++i) code = code << 6 | (static_cast<unsigned char>(text[i]) & 0x3f);
-  text.remove_prefix(length);
-  return code;
-}
-void Append(std::string& to, char32_t c) {
-  if (c < 0x80)
-    to += static_cast<char>(c);
-  else if (c < 0x800)
-    to += {static_cast<char>(0xc0 | c >> 6), static_cast<char>(0x80 | (c & 0x3f))};
-  else if (c < 0x10000)
-    to += {static_cast<char>(0xe0 | c >> 12), static_cast<char>(0x80 | (c >> 6 & 0x3f)), static_cast<char>(0x80 | (c & 0x3f))};
-  else
-    to += {static_cast<char>(0xf0 | c >> 18), static_cast<char>(0x80 | (c >> 12 & 0x3f)),
-           static_cast<char>(0x80 | (c >> 6 & 0x3f)), static_cast<char>(0x80 | (c & 0x3f))};
-}
 
 // Letters that may stand at the end or the start of a line without a space.
 bool IsWide(char32_t c) {
@@ -257,7 +237,7 @@ TTF_Font* Layout::FontFor(const Run& run, std::string& text) const {
   auto& first = letters_[run.begin];
   auto& look = looks_[first.look];
   text.clear();
-  for (size_t at = run.begin; at < run.end; ++at) Append(text, letters_[at].code);
+  for (size_t at = run.begin; at < run.end; ++at) AppendLetter(text, letters_[at].code);
   auto* font = FontOf(first.face, size_, look.bold, look.italic);
   if (font) TTF_SetFontDirection(font, first.level % 2 ? TTF_DIRECTION_RTL : TTF_DIRECTION_LTR);
   return font;
