@@ -166,7 +166,7 @@ class RowsBy {
 #define TABLE(T) [[maybe_unused]] static const bool table_##T = Table::Enter<T>(#T)
 
 // Says that a column holds keys of another table: REFERENCE(HeroTemplateVO, skill, HeroSkillTemplateVO). The load names each row
-// whose key isn't there; 0 and less mean none. The column is a number or a list of them, also one inside a group: gift.itemID.
+// whose key isn't there; 0 and less mean none. The column is a number or several, also one inside a group: gift.itemID.
 #define REFERENCE(T, column, Other)                                                         \
   [[maybe_unused]] static const bool UNIQUE_NAME(reference_##T##_) = Table::EnterReference( \
       {#T, #column, #Other, [](const void* row) { return Table::KeysIn(static_cast<const T*>(row)->column); }})

@@ -1,0 +1,7 @@
+#include "staticdata/battle/buffs.h"
+
+TABLE(SkillBuffTemplateVO);
+
+REFERENCE(SkillBuffTemplateVO, showId, EffectTemplateVO);
+REFERENCE(SkillBuffTemplateVO, offsetGain, SkillBuffTemplateVO);
+REFERENCE(SkillBuffTemplateVO, auraBuff, SkillBuffTemplateVO);

@@ -1,0 +1,7 @@
+#include "staticdata/battle/dice_tower.h"
+
+TABLE(EndlessTowerTemplateVO);
+TABLE(EndlessTowerBuffTemplateVO);
+TABLE(EndlessTowerBuffLevelTemplateVO);
+TABLE(EndlessTowerRobotTemplateVO);
+TABLE(ChallengeBattleRobotTemplateVO);

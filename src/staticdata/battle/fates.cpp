@@ -1,0 +1,3 @@
+#include "staticdata/battle/fates.h"
+
+TABLE(StoryTemplateVO);

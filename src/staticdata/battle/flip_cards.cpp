@@ -1,0 +1,4 @@
+#include "staticdata/battle/flip_cards.h"
+
+TABLE(CardTemplateVO);
+TABLE(CardboxTemplateVO);

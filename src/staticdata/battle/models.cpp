@@ -1,0 +1,3 @@
+#include "staticdata/battle/models.h"
+
+TABLE(InstanceMarkTemplateVO);

@@ -1,0 +1,13 @@
+#pragma once
+#include "staticdata/table.h"
+
+// Where the model of an id lies. Monsters, heroes and marks of scenes name their models so.
+struct InstanceMarkTemplateVO {
+  int instanceID = 0;
+  std::string assetBundleName;
+  std::string hdAssetBundleName;
+  std::string niceAssetBundleName;  // for close looks
+  int change = 0;                   // a variant in other colours; 1 is grey in battle
+  std::string name;
+};
+using InstanceMarkTemplateVODataCenter = StaticTable<InstanceMarkTemplateVO>;

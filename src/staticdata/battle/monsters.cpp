@@ -1,0 +1,7 @@
+#include "staticdata/battle/monsters.h"
+
+TABLE(MonsterTemplateVO);
+
+REFERENCE(MonsterTemplateVO, model, InstanceMarkTemplateVO);
+REFERENCE(MonsterTemplateVO, attackEffects, EffectTemplateVO);
+REFERENCE(MonsterTemplateVO, skill, SkillTemplateVO);

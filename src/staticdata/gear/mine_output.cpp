@@ -1,0 +1,3 @@
+#include "staticdata/gear/mine_output.h"
+
+TABLE(produceTemplateVO);

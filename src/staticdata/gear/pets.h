@@ -1,0 +1,109 @@
+#pragma once
+#include "staticdata/shared/reward.h"
+
+// The player's pet, also called god beast, and the beast souls that it carries, flags in tables and messages.
+
+enum class PetUpgrade { None = 0, Star = 1, Wish = 2 };
+// What the pet is at a star of a stage; or a dress for it, which only changes how it looks.
+struct PetTemplateVO {
+  int ID = 0;
+  std::string sacredName;
+  TextKey sacredNameID;
+  int model = 0;
+  int headIcon = 0;
+  int sacredLv = 0;  // the stage
+  std::string sacredLvID;
+  PetUpgrade upgradeType{};  // how it gets on
+  int sacredStar = 0;
+  int sacredType = 0;  // 1: a dress
+  int unlock = 0;      // of a dress: 1 it costs `parameter2` of the item `parameter1`, else it comes with the stage of that pet
+  int parameter1 = 0;
+  int parameter2 = 0;
+  int effectId = 0;
+  int buffTime = 0;
+  int grade = 0;
+  int hp = 0, attack = 0, armor = 0, magicResistance = 0, dodge = 0, hit = 0, crit = 0, critDamage = 0, tenacity = 0, block = 0;
+  int blockValue = 0, norvik = 0;
+  TextKey propertyTypeDescribeID;
+  Columns<RewardSlot, "starUpType", "starUpID", "starUpNum"> starUp;      // what a star costs
+  Columns<RewardSlot, "advancedType", "advancedId", "advancedNum"> wish;  // and a wish
+  int critChance1 = 0;
+  int rate1 = 0;
+  int critChance2 = 0;
+  int rate2 = 0;
+  int blessingValue = 0;
+  int thresholdValueOfBlessing = 0;  // what fills the bar of wishes
+  int group = 0;
+  int upperLimit = 0;
+  int lowerLimit = 0;
+  int technicalSkill = 0;
+  int ImpactNumber = 0;
+  int cleaningTime = 0;  // milliseconds from the last wish until the bar is empty again
+};
+using PetTemplateVODataCenter = StaticTable<PetTemplateVO>;
+
+// What is said of a bar of wishes that is so full, in ten-thousandths.
+struct PetLuckyValueTemplateVO {
+  int ID = 0;
+  int petValuelow = 0;
+  int petValueup = 0;
+  TextKey describe;
+};
+using PetLuckyValueTemplateVODataCenter = StaticTable<PetLuckyValueTemplateVO>;
+
+// Nothing reads it.
+struct PetBlessingTemplateVO {
+  int ID = 0;
+  int group = 0, lowerLimit = 0, upperLimit = 0, fullValueProbability = 0;
+};
+using PetBlessingTemplateVODataCenter = StaticTable<PetBlessingTemplateVO>;
+
+// A beast soul at a level, 1 to 10. The next level has the next id.
+struct FlagTemplateVO {
+  int ID = 0;
+  std::string flagName;
+  TextKey flagNameID;
+  std::string flagType;
+  TextKey flagInfoID;  // the description
+  int picture = 0;
+  int flagMold = 0;  // the kind
+  int flagLv = 0;
+  int effectType = 0;
+  int addType = 0;
+  int effectValue = 0;  // hundredths of a percent
+  int isCompose = 0;
+  int composeFlagID = 0;
+  int flagNum = 0;
+  int grade = 0;
+  int buyItemType = 0;
+  int buyItemCount = 0;  // the price of a copy that composing lacks
+  int priority = 0;      // lower comes first among those of a level
+};
+using FlagTemplateVODataCenter = StaticTable<FlagTemplateVO>;
+
+// The beasts that stand by the players in a duel.
+struct SacredTemplateVO {
+  int ID = 0;
+  std::string sacredName;
+  TextKey sacredNameID;
+  int picture = 0;
+  int model = 0;  // its picture; that of row 1, in grey, stands for none
+  int headIcon = 0;
+  int unlock = 0;
+  int grade = 0;
+  int addProperty1 = 0;
+  int propertyType1 = 0;
+  int propertyValue1 = 0;  // hundredths of a percent, as the other
+  int addProperty2 = 0;
+  int propertyType2 = 0;
+  int propertyValue2 = 0;
+  std::string propertyTypeDescribe;
+  std::string propertyTypeDescribeID;
+  int sacredLevel = 0;
+};
+using SacredTemplateVODataCenter = StaticTable<SacredTemplateVO>;
+
+namespace PetDataCenter {
+// What is said of a bar of wishes, from 0 to 1.
+std::string GetCurrentPetTips(float luckyValue);
+}  // namespace PetDataCenter

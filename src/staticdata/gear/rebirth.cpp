@@ -1,0 +1,3 @@
+#include "staticdata/gear/rebirth.h"
+
+TABLE(ResolveTemplateVO);

@@ -1,2 +1,0 @@
-#pragma once
-#include "staticdata/shared/reward.h"

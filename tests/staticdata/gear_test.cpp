@@ -1,0 +1,40 @@
+#include <gtest/gtest.h>
+
+#include "staticdata/gear/artifacts.h"
+#include "staticdata/gear/equipment.h"
+
+namespace {
+TEST(Equipment, LevelsCostByPositionAndGrade) {
+  Table::LoadCsv(
+      "EquipMoneyTemplateVO",
+      "ID,weaponsGrade,theLevel1,money1,hatGrade,theLevel2,money2,armorGrade,theLevel3,money3,shoesGrade,theLevel4,money4\n"
+      "1,1,1,10,1,1,20,1,1,30,1,1,40\n"
+      "2,2,1,11,1,2,21,1,2,31,1,2,41\n");
+  EXPECT_EQ(EquipMoneyTemplateVO::Of(EmEquipPosition::WUQI, 2, 1), 11);
+  EXPECT_EQ(EquipMoneyTemplateVO::Of(EmEquipPosition::XIEZI, 1, 2), 41);
+  EXPECT_EQ(EquipMoneyTemplateVO::Of(EmEquipPosition::WUQI, 1, 2), 0);
+  EXPECT_EQ(EquipMoneyTemplateVO::Of(EmEquipPosition::SHENQI, 1, 1), 0);
+}
+
+TEST(Artifact, LooksAreCountedFromItsBasicGrade) {
+  ArtifactTemplateVO artifact;
+  artifact.basicgrade = 3;
+  for (int i = 0; i < 5; ++i) artifact.artifactModel[i] = i + 1;
+  struct {
+    int grade, model, next;
+  } cases[] = {{3, 1, 2}, {5, 3, 4}, {6, 4, 5}, {7, 5, 5}, {9, 5, 5}, {2, 5, 5}};
+  for (auto& c : cases) {
+    EXPECT_EQ(ArtifactDataCenter::GetModelID(c.grade, artifact), c.model) << c.grade;
+    EXPECT_EQ(ArtifactDataCenter::GetNextModelID(c.grade, artifact), c.next) << c.grade;
+  }
+}
+
+TEST(Artifact, AddsTheElementToTheLastBaseValue) {
+  Table::LoadCsv("ArtifactFiveLevelTemplateVO", "id,fiveLevel,pro1,value1\n1,4,1,7\n2,4,3,70\n3,5,1,8\n");
+  Table::LoadCsv(
+      "ArtifactBasicAttribuTemplateVO",
+      "ID,artifactID,grade1,pro1,value1,pro2,value2\n1,70001,2,1,100,3,900\n2,70001,2,1,200,0,0\n3,70001,3,1,999,0,0\n");
+  EXPECT_EQ(ArtifactDataCenter::GetAttrValue(70001, 4, 2, EmHeroAttributes::Attack), 207);
+  EXPECT_EQ(ArtifactDataCenter::GetAttrValue(70001, 5, 2, EmHeroAttributes::HP), 900);
+}
+}  // namespace
