@@ -122,7 +122,7 @@ void Input::PointerUp(glm::vec2 pixel) {
   auto under = AllTouched(pixel, dragged);
   if (dragged) dragged->Tell("OnDragEnd");
   TellPressed("OnPress", Store(false));
-  if (dragged && !under.empty() && under.front()) under.front()->Tell("OnDrop", Store(dragged));
+  if (dragged && !dragged->Get<ScrollView>() && !under.empty() && under.front()) under.front()->Tell("OnDrop", Store(dragged));
   if (!touch.moved && !touch.longPressed)
     for (auto& object : std::vector(touch.pressed)) {
       if (!object || std::find(under.begin(), under.end(), object) == under.end()) continue;

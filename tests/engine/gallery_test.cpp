@@ -149,7 +149,9 @@ void Icons(const Page& page) {
   }
   for (int i = 0; i < 26; ++i) {
     float x = -744 + i % 13 * 124.f, y = -70 - i / 13 * 128.f;
-    Art(window, "hero_" + std::to_string(i), x, y, 112, 112)->atlas = i < 20 ? "" : "atlas_yingxiongtouxiang_yuan";
+    Art(window, "hero_" + std::to_string(i), x, y, 112, 112)->atlas = i < 20   ? ""
+                                                                      : i < 23 ? "atlas_yingxiongtouxiang_yuan"
+                                                                               : "atlas_yingxiongtouxiang_ling";
     if (i < 20) Art(window, "kuang_" + std::to_string(i % 8 + 1), x, y, 116, 116);
   }
   for (int i = 0; i < 5; ++i) {
@@ -159,7 +161,8 @@ void Icons(const Page& page) {
   }
   Art(window, "sword", -120, -330, 112, 112)->Owner().rotation = glm::angleAxis(0.5f, glm::vec3(0, 0, 1));
   Art(window, "hero_5", 0, -330, 112, 112)->grey = true;
-  auto* turned = Write(window, page[2], 200, -330, 300, 60, 40);
+  Art(window, "arrow_left", 60, -330, 60, 60)->flipX = true;
+  auto* turned = Write(window, page[2], 260, -330, 300, 60, 40);
   turned->Owner().rotation = glm::angleAxis(0.2f, glm::vec3(0, 0, 1));
 }
 

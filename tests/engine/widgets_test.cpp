@@ -204,6 +204,15 @@ TEST_F(ScrollTest, ListsAreDraggedByTheirButtonsAndSpringBack) {
   view->ResetPosition();
   EXPECT_EQ(Input::Touched(At(0, 50)), &buttons[1]->Owner());
 
+  // A list lies over what is around it, whatever their order, and is dragged by its gaps too.
+  auto* behind = Put(0, 0, 600, 600);
+  auto* witness = Watch(behind);
+  behind->depth = 5;
+  Drag({0, 0}, {0, 60});
+  EXPECT_FLOAT_EQ(view->offset.y, 60);
+  EXPECT_EQ(witness->Take(), "");
+  view->ResetPosition();
+
   // The witnesses listen to drags themselves, so take one without.
   for (auto* button : buttons) Destroy(button);
   Wait(0.1);

@@ -72,7 +72,7 @@ void Canvas::Add(const Quad& quad) {
 
 void Canvas::Put(const Sheet& sheet, glm::vec4 part, glm::vec4 texels, const std::shared_ptr<const Bitmap>& bitmap, Color top,
                  Color bottom) {
-  if (part.x >= part.z || part.y >= part.w) return;
+  if (part.x >= part.z || part.y >= part.w || (top.a <= 0 && bottom.a <= 0)) return;
   top.a *= alpha_, bottom.a *= alpha_;
   auto upper = Pack(top), lower = Pack(bottom);
   auto at = [&](float x, float y) { return sheet.origin + sheet.right * x + sheet.down * y; };
@@ -141,7 +141,7 @@ void Canvas::Draw(const Rect& at, const ArtStyle& style) {
 void Canvas::Tile(const Rect& at, const ArtStyle& style) {
   auto sheet = SheetOver(at, style.flipX);
   auto size = Pictures::NaturalSize(style.atlas, style.name) * detail_;
-  if (size.x < 1 || size.y < 1) return;
+  if (size.x < 8 || size.y < 8) return Draw(at, style);  // nobody sees such small tiles
   auto& art = Pictures::Find(
       {.atlas = style.atlas, .name = style.name, .pixels = size, .scale = detail_, .grey = style.grey, .whole = true});
   if (!art.bitmap) return;

@@ -27,7 +27,12 @@ void DrawPortrait(Painter& to, float width, float height, const Drawing& self) {
   int style = draws.Of(5), gear = draws.Of(6), beard = draws.Of(5);
 
   float size = std::max(width, height);
-  to.Save().Box(0, 0, width, height, self.number == 1 ? size : 0).Clip();
+  to.Save();
+  if (self.number == 2) {  // a diamond
+    to.Move(width / 2, height / 2).Turn(45).Box(size * -0.35f, size * -0.35f, size * 0.7f, size * 0.7f, size * 0.06f).Clip();
+    to.Turn(-45).Move(-width / 2, -height / 2);
+  } else
+    to.Box(0, 0, width, height, self.number == 1 ? size : 0).Clip();
   to.Move((width - size) / 2, (height - size) / 2).Zoom(size / 100, size / 100);
   to.Box(0, 0, 100, 100).Glow(Lighter(ground, 0.3f), Darker(ground, 0.65f), 50, 38, 70);
   // Hair behind, shoulders, neck.

@@ -273,7 +273,7 @@ Drawing DrawingFor(std::string_view atlas, std::string_view name) {
   if (words.HasAny("window", "dialog", "popup")) return stretches(Window, {900, 600}, 66, 86);
   bool isHead =
       words.HasAny("head", "touxiang", "portrait", "avatar", "hero", "role", "photo") || atlas.find("touxiang") != atlas.npos;
-  if (isHead) return numbered(atlas.ends_with("_yuan")), fixed(DrawPortrait, {110, 110});
+  if (isHead) return numbered(atlas.ends_with("_yuan") ? 1 : atlas.ends_with("_ling") ? 2 : 0), fixed(DrawPortrait, {110, 110});
   bool isGround = words.HasAny("panel", "bg", "di", "back", "background");
   if (atlas == "textures") return fixed(DrawLandscape, {1920, 1080});
   if (isGround) return stretches(Plate, {300, 200}, 20, 20);

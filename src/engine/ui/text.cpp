@@ -32,7 +32,7 @@ constexpr Face faces[] = {
 };
 
 TTF_Font* FontOf(size_t face, int size, bool bold, bool italic) {
-  static std::unordered_map<uint32_t, TTF_Font*> fonts;
+  static auto& fonts = *new std::unordered_map<uint32_t, TTF_Font*>;  // never closed: texts may be drawn until the end
   static const bool ready = TTF_Init() == 0;
   auto [at, isNew] = fonts.try_emplace(static_cast<uint32_t>(face << 24 | bold << 17 | italic << 16 | size));
   if (!isNew || !ready) return at->second;
@@ -192,8 +192,7 @@ void Layout::Read() {
     char32_t code = NextLetter(rest);
     if (code == '\r') continue;
     if (code == '\t') code = ' ';
-    uint8_t face = code < 0x250 ? 0 : FaceOf(code);
-    if (Follows(code)) face = letters_.empty() ? 0 : letters_.back().face;
+    auto face = !Follows(code) ? FaceOf(code) : letters_.empty() ? uint8_t{0} : letters_.back().face;
     letters_.push_back({code, static_cast<uint16_t>(looks_.size() - 1), face, 0});
     mayTurn |= code >= 0x590 && code < 0x900;
     mayTurn |= code >= 0xfb1d && code < 0xff00;
@@ -312,20 +311,18 @@ void Layout::Cut() {
   if (fitting == lines_.size()) return;
   lines_.resize(fitting);
   auto& last = lines_.back();
-  auto dots = letters_[last.end - 1];
+  auto dots = letters_[std::max<size_t>(last.end, 1) - 1];
   dots.code = U'…', dots.face = 0;
   letters_.resize(last.end);
   letters_.push_back(dots);
-  while (last.end > last.begin + 1 && WidthOf(last.begin, letters_.size()) > style_.room.x) {
+  for (; style_.room.x > 0 && last.end > last.begin + 1 && WidthOf(last.begin, letters_.size()) > style_.room.x; --last.end)
     letters_.erase(letters_.end() - 2);
-    --last.end;
-  }
   last.end = letters_.size();
   last.width = WidthOf(last.begin, last.end);
 }
 
 glm::vec2 Layout::Caret(size_t before) const {
-  glm::vec2 at(width_ * style_.align, static_cast<float>(size_) / 2);
+  glm::vec2 at(0, lines_.empty() ? 0 : static_cast<float>(size_) / 2);
   before = std::min(before, letters_.size());
   for (auto& line : lines_) {
     bool isHere = before <= line.end || &line == &lines_.back();
@@ -344,8 +341,8 @@ glm::vec2 Layout::Caret(size_t before) const {
 PrintedText Layout::Print() const {
   PrintedText printed{Size(), glm::vec2(std::ceil(static_cast<float>(size_) * 0.5f)), nullptr};
   if (lines_.empty() || width_ <= 0) return printed;
-  auto bitmap = std::make_shared<Bitmap>(static_cast<int>(std::ceil(width_ + printed.margin.x * 2)),
-                                         static_cast<int>(std::ceil(Height() + printed.margin.y * 2)));
+  auto whole = glm::min(glm::ceil(Size() + printed.margin * 2.f), 8192.f);  // more than any screen shows
+  auto bitmap = std::make_shared<Bitmap>(static_cast<int>(whole.x), static_cast<int>(whole.y));
   struct Piece {
     SDL_Surface* mask;
     cairo_surface_t* source;

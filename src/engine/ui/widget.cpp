@@ -6,8 +6,8 @@ COMPONENT(Widget, Component);
 COMPONENT(Panel, Component, Raise);
 
 Widget::Rect Widget::LocalRect() const {
-  auto at = Fraction(pivot) * glm::vec2(width, height) - shift;
-  return {-at.x, -at.y, static_cast<float>(width) - at.x, static_cast<float>(height) - at.y};
+  glm::vec2 size(width, height);
+  return Rect{0, 0, size.x, size.y}.Moved(shift - Fraction(pivot) * size);
 }
 
 namespace {
@@ -58,6 +58,7 @@ class WidgetOrder {
  public:
   const std::vector<PlacedWidget>& Take() {
     placed_.clear();
+    layers_ = 0;
     for (auto* panel : Panel::All()) {
       if (!panel->Running()) continue;
       auto* above = panel->Owner().Parent();
@@ -65,61 +66,60 @@ class WidgetOrder {
       float halfWidth = Screen::designHeight / 2.f * static_cast<float>(Screen::Width()) / static_cast<float>(Screen::Height());
       Widget::Rect screen{-halfWidth, -Screen::designHeight / 2.f, halfWidth, Screen::designHeight / 2.f};
       Visit(panel->Owner(), above ? above->WorldMatrix() : glm::mat4(1), screen,
-            {nullptr, glm::mat4(1), 1, 1, screen, INT_MIN, 0});
+            {nullptr, glm::mat4(1), 1, 1, screen, INT_MIN, 0, 0});
     }
     auto below = [](const PlacedWidget& a, const PlacedWidget& b) {
-      return std::tie(a.layerDepth, a.layerShown, a.widget->depth) < std::tie(b.layerDepth, b.layerShown, b.widget->depth);
+      return std::tie(a.layerDepth, a.layerShown, a.layer, a.widget->depth) <
+             std::tie(b.layerDepth, b.layerShown, b.layer, b.widget->depth);
     };
     std::stable_sort(placed_.begin(), placed_.end(), below);
     return placed_;
   }
 
  private:
-  // `frame` is the nearest widget's rectangle in the units of the object's parent; `layer` what holds for all below.
-  void Visit(SceneObject& object, const glm::mat4& above, Widget::Rect frame, PlacedWidget layer) {
+  // `frame` is the nearest widget's rectangle in the units of the object's parent; `place` what holds for all below.
+  void Visit(SceneObject& object, const glm::mat4& above, Widget::Rect frame, PlacedWidget place) {
     if (!object.Active()) return;
     for (auto& component : object.Components())
       if (auto* widget = component->Running() ? dynamic_cast<Widget*>(component.get()) : nullptr) {
         widget->FitContent();
         if (!widget->anchor.empty()) Anchor(*widget, frame);
       }
-    layer.toUi = above * object.LocalMatrix();
-    // What is hidden by moving it far to the side.
-    if (std::abs(layer.toUi[3].x) > 10000) return;
-    for (auto& component : object.Components()) {
-      if (!component->Running()) continue;
-      if (auto* panel = dynamic_cast<Panel*>(component.get())) Enter(*panel, layer);
-    }
-    frame = {frame.left - object.position.x, frame.bottom - object.position.y, frame.right - object.position.x,
-             frame.top - object.position.y};
-    if (object.scale.x != 0 && object.scale.y != 0)
-      frame.left /= object.scale.x, frame.right /= object.scale.x, frame.bottom /= object.scale.y, frame.top /= object.scale.y;
+    place.toUi = above * object.LocalMatrix();
+    if (std::abs(place.toUi[3].x) > 10000) return;  // hidden by moving it far to the side
+    if (auto* panel = object.Get<Panel>(); panel && panel->Running()) Enter(*panel, place);
+    frame = frame.Moved(-glm::vec2(object.position));
+    if (auto scale = object.scale; scale.x != 0 && scale.y != 0)
+      frame = {frame.left / scale.x, frame.bottom / scale.y, frame.right / scale.x, frame.top / scale.y};
     for (auto& component : object.Components())
       if (auto* widget = component->Running() ? dynamic_cast<Widget*>(component.get()) : nullptr) {
-        layer.alpha *= widget->color.a;
-        layer.widget = widget;
-        float scale = std::max(glm::length(glm::vec2(layer.toUi[0])), glm::length(glm::vec2(layer.toUi[1])));
-        bool still = widget->lastScale_ == 0 || widget->lastScale_ == scale;
-        widget->lastScale_ = scale;
-        layer.detail = still ? scale : std::max(scale, 1.f);
-        frame = widget->LocalRect();
-        frame = {frame.left - widget->shift.x, frame.bottom - widget->shift.y, frame.right - widget->shift.x,
-                 frame.top - widget->shift.y};
-        if (layer.alpha > 0 && scale > 0) placed_.push_back(layer);
+        frame = widget->LocalRect().Moved(-widget->shift);
+        Add(*widget, place);
       }
-    for (auto& child : object.Children()) Visit(*child, layer.toUi, frame, layer);
+    for (auto& child : object.Children()) Visit(*child, place.toUi, frame, place);
   }
 
-  static void Enter(const Panel& panel, PlacedWidget& layer) {
-    layer.layerDepth = std::max(layer.layerDepth, panel.depth);
-    layer.layerShown = std::max(layer.layerShown, panel.shown);
-    layer.alpha *= panel.alpha;
+  void Add(Widget& widget, PlacedWidget& place) {
+    place.widget = &widget;
+    place.alpha *= widget.color.a;
+    float scale = std::max(glm::length(glm::vec2(place.toUi[0])), glm::length(glm::vec2(place.toUi[1])));
+    bool still = widget.lastScale_ == 0 || widget.lastScale_ == scale;
+    widget.lastScale_ = scale;
+    place.detail = still ? scale : std::max(scale, 1.f);
+    if (place.alpha > 0 && scale > 0) placed_.push_back(place);
+  }
+
+  void Enter(const Panel& panel, PlacedWidget& place) {
+    place.layer = ++layers_;
+    place.layerDepth = std::max(place.layerDepth, panel.depth);
+    place.layerShown = std::max(place.layerShown, panel.shown);
+    place.alpha *= panel.alpha;
     if (panel.clipWidth <= 0 || panel.clipHeight <= 0) return;
     glm::vec2 half(panel.clipWidth / 2.f, panel.clipHeight / 2.f);
-    glm::vec2 a(layer.toUi * glm::vec4(panel.clipCenter - half, 0, 1)), b(layer.toUi * glm::vec4(panel.clipCenter + half, 0, 1));
+    glm::vec2 a(place.toUi * glm::vec4(panel.clipCenter - half, 0, 1)), b(place.toUi * glm::vec4(panel.clipCenter + half, 0, 1));
     auto low = glm::min(a, b), high = glm::max(a, b);
-    layer.clip = {std::max(layer.clip.left, low.x), std::max(layer.clip.bottom, low.y), std::min(layer.clip.right, high.x),
-                  std::min(layer.clip.top, high.y)};
+    place.clip = {std::max(place.clip.left, low.x), std::max(place.clip.bottom, low.y), std::min(place.clip.right, high.x),
+                  std::min(place.clip.top, high.y)};
   }
 
   static void Anchor(Widget& widget, const Widget::Rect& frame) {
@@ -156,6 +156,7 @@ class WidgetOrder {
   }
 
   std::vector<PlacedWidget> placed_;
+  int layers_ = 0;
 };
 
 const std::vector<PlacedWidget>& WidgetsInOrder() {

@@ -30,6 +30,7 @@ class Widget : public Component {
     float left, bottom, right, top;
     float Width() const { return right - left; }
     float Height() const { return top - bottom; }
+    Rect Moved(glm::vec2 by) const { return {left + by.x, bottom + by.y, right + by.x, top + by.y}; }
     glm::vec2 Center() const { return {(left + right) / 2, (bottom + top) / 2}; }
     bool Contains(glm::vec2 at) const { return at.x >= left && at.x < right && at.y >= bottom && at.y < top; }
   };
@@ -76,6 +77,7 @@ struct PlacedWidget {
   Widget::Rect clip;  // in UI units
   int layerDepth;
   int64_t layerShown;
+  int layer;  // counts the panels
 };
 // What may be seen now, in the order in which it is drawn. Places anchored widgets.
 const std::vector<PlacedWidget>& WidgetsInOrder();
