@@ -10,7 +10,8 @@
 #include "core/names.h"
 
 // The columns of a static table are the members of its row type: numbers, enumerations, texts, lists, and the types below. A
-// member that is itself a record (a base, columns that belong together) stands for its own columns.
+// member that is itself a record (a base, columns that belong together) stands for its own columns. An enumeration is written as
+// a number, or by its names, counted from 0, where `NamesOf(EffectPoint)` lists them.
 
 // A column that names a text of the language files.
 struct TextKey : std::string {
@@ -98,7 +99,11 @@ bool ReadText(void* place, std::string_view text) {
     return to.assign(text), true;
   else if constexpr (std::is_same_v<T, bool>)
     return to = text == "1" || text == "true", to || text == "0" || text == "false";
-  else if constexpr (std::is_enum_v<T>) {
+  else if constexpr (requires { NamesOf(T()); }) {
+    auto names = NamesOf(T());
+    auto at = std::find(names.begin(), names.end(), text);
+    return at != names.end() && (to = static_cast<T>(at - names.begin()), true);
+  } else if constexpr (std::is_enum_v<T>) {
     std::underlying_type_t<T> number{};
     return ReadText<std::underlying_type_t<T>>(&number, text) && (to = static_cast<T>(number), true);
   } else if constexpr (std::is_arithmetic_v<T>) {

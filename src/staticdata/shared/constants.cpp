@@ -1,0 +1,3 @@
+#include "staticdata/shared/constants.h"
+
+TABLE(constantTemplateVO);

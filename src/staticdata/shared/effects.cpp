@@ -1,0 +1,5 @@
+#include "staticdata/shared/effects.h"
+
+TABLE(EffectTemplateVO);
+TABLE(SoundTemplateVO);
+TABLE(AnimationTemplateVO);

@@ -1,0 +1,77 @@
+#pragma once
+#include "staticdata/table.h"
+
+// A small picture: a sprite in an atlas. Four tables hold them; their ids form one space, in which
+// StaticDataCenter::GetIconImageData finds them.
+struct ImageResData {
+  int imageID = 0;
+  std::string atlasName;
+  std::string imageName;
+};
+struct IconImageData {
+  ImageResData image;
+};
+struct OtherImageData {
+  ImageResData image;
+};
+struct HeadIconImageData {
+  ImageResData image;
+};
+struct FIXIDIMAGE {  // pictures that code names by their id
+  ImageResData image;
+};
+using IconImageDataDataCenter = StaticTable<IconImageData>;
+using OtherImageDataDataCenter = StaticTable<OtherImageData>;
+using HeadIconImageDataDataCenter = StaticTable<HeadIconImageData>;
+using FIXIDIMAGEDataCenter = StaticTable<FIXIDIMAGE>;
+
+// A large picture: a texture, or the part of it that x, y, w and h cut out, as fractions of its size.
+struct TextureData {
+  int textureID = 0;
+  std::string textureName;
+  bool bWhole = true;
+  float x = 0, y = 0, w = 1, h = 1;
+};
+using TextureDataDataCenter = StaticTable<TextureData>;
+
+// The picture or texture that takes the place of another in a language.
+struct LanguagePictures {
+  int ID = 0;
+  int English = 0, ChineseTraditional = 0, Korean = 0, ChineseSimplified = 0;
+
+  // The id itself in a language without a column.
+  int In(std::string_view language) const;
+};
+struct multiLanguageIconTemplateVO {
+  LanguagePictures pictures;
+};
+struct multiLanguageTextureTemplateVO {
+  LanguagePictures pictures;
+};
+using multiLanguageIconTemplateVODataCenter = StaticTable<multiLanguageIconTemplateVO>;
+using multiLanguageTextureTemplateVODataCenter = StaticTable<multiLanguageTextureTemplateVO>;
+
+// A frame around a player's head.
+struct HeadPortraitFrameTemplateVO {
+  int ID = 0;
+  int Type = 0;
+  int pictureID = 0;
+  std::string Name, chName;
+  int isLimit = 0, limitType = 0, limitTime = 0;
+  std::string effectname;
+};
+using HeadPortraitFrameTemplateVODataCenter = StaticTable<HeadPortraitFrameTemplateVO>;
+
+// The badges of the player's highest heroes.
+struct LevelIconTemplateVO {
+  int ID = 0;  // 1 for the highest
+  int icon = 0;
+};
+using LevelIconTemplateVODataCenter = StaticTable<LevelIconTemplateVO>;
+
+// The model of a decoration in a battle scene.
+struct DecorationMarkTemplateVO {
+  int instanceID = 0;
+  std::string assetBundleName;
+};
+using DecorationMarkTemplateVODataCenter = StaticTable<DecorationMarkTemplateVO>;

@@ -1,0 +1,6 @@
+#include "staticdata/shared/role.h"
+
+TABLE(PlayerExpTemplateVO);
+TABLE(PlayerHeadPortraitTemplateVO);
+TABLE(PlayerRenameTemplateVO);
+TABLE(valueTemplateVO);
