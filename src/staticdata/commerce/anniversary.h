@@ -1,5 +1,5 @@
 #pragma once
-#include "staticdata/shared/reward.h"
+#include "staticdata/world/world_boss.h"
 
 // The anniversary has two sides: a boss that all players fight by day, and feedback, which gives back for the player's days,
 // level and VIP level.
@@ -54,12 +54,8 @@ struct anniversaryBuyTemplateVO {
 };
 using anniversaryBuyTemplateVODataCenter = StaticTable<anniversaryBuyTemplateVO>;
 
-// What the ranks from topLimit to lowerLimit win by their damage.
 struct anniversaryRewardTemplateVO {
-  int ID = 0;
-  int topLimit = 0, lowerLimit = 0;
-  Slots<RewardSlot, 3, "itemType#", "itemID#", "itemNum#"> items;
-  std::string depictID, depict;
+  BossRankReward ranks;
 };
 using anniversaryRewardTemplateVODataCenter = StaticTable<anniversaryRewardTemplateVO>;
 

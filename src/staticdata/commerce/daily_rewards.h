@@ -38,7 +38,7 @@ struct dailychestTemplateVO {
 };
 using dailychestTemplateVODataCenter = StaticTable<dailychestTemplateVO>;
 
-// What a daily task gives on top at exactly one role level.
+// What a daily task gives on top at exactly one role level; RowsBy finds it by the two.
 struct dailyrewardTemplateVO {
   int Id = 0;
   int taskId = 0;

@@ -16,6 +16,7 @@ struct GoldenEggTemplateVO {
 };
 using GoldenEggTemplateVODataCenter = StaticTable<GoldenEggTemplateVO>;
 
+// What a cell of the happy-go board does.
 enum class HappyGoCell { Empty = 1, ThrowAgain = 2, Fight = 3, DoubleReward = 4, Reward = 5 };
 
 // Happy-go: a cell of the board. Its road is a ring of 16 cells, for three rounds.

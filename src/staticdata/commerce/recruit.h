@@ -31,7 +31,7 @@ struct PubFreeTemplateVO {
   int recruitType = 0;
   Columns<RewardSlot, "itmeType", "itmeID", "itmeNum"> item;
   int freeCD1 = 0, freeCD2 = 0, freeCD3 = 0;
-  int freeCD = 0;  // above 0: there are free draws, on the server's countdown
+  int freeCD = 0;  // above 0: a draw is free whenever the server's countdown is over
   Columns<RewardSlot, "rewardItemType", "rewardItemID", "rewardItemNum"> rewardItem;
   int useDiamond = 0;  // price without the item; 0 if only the item pays
   int rewardPoints = 0;

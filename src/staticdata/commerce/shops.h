@@ -1,6 +1,7 @@
 #pragma once
 #include "staticdata/shared/reward.h"
 
+// The shops with a fixed range.
 namespace ShopTypes {
 enum ShopType : int {
   MATCH_SHOP = 1,
@@ -34,7 +35,7 @@ using ShopTypes::ShopType;
 // How the number of purchases is limited. 0 and 5 to 9 limit it too, without saying for how long.
 enum class ShopModel : int { Unlimited = 1, ForGood = 2, Daily = 3, Weekly = 4 };
 
-// One item of a shop with a fixed range.
+// An item that such a shop sells.
 struct PvPshopTemplateVO {
   int ID = 0;
   ShopType shopType{};

@@ -22,6 +22,7 @@ struct TavernStarTemplateVO {
 };
 using TavernStarTemplateVODataCenter = StaticTable<TavernStarTemplateVO>;
 
+// What a quest gives.
 struct TavernRewardsTemplateVO {
   int ID = 0;
   int rewardIdType = 0;

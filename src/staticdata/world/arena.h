@@ -8,6 +8,7 @@ struct ArenaPreview {
   int id = 0;
   Table::Target Target() const { return RewardSlot{kind, id}.Target(); }
 };
+// An arena.
 struct ArenaLvTemplateVO {
   int ID = 0;  // the arena level less 11; see OfLevel
   int arenaLv = 0;

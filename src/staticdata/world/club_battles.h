@@ -3,6 +3,7 @@
 
 // The club instance: each of its castles is fought first against the game, then against players.
 
+// A castle.
 struct ClubBattleTemplateVO {
   int castleID = 0;
   int level = 0;
@@ -15,6 +16,7 @@ struct ClubBattleTemplateVO {
 };
 using ClubBattleTemplateVODataCenter = StaticTable<ClubBattleTemplateVO>;
 
+// A level of the instance, and what it gives: for the most power, for winning, and for all castles.
 struct ClubLevelTemplateVO {
   int levelID = 0;
   TextKey levelName;
@@ -45,6 +47,7 @@ struct ClubWarTemplateVO {
 };
 using ClubWarTemplateVODataCenter = StaticTable<ClubWarTemplateVO>;
 
+// What a round of it gives.
 struct ClubWarRewardTemplateVO {
   int rewardID = 0;
   int roundsID = 0;

@@ -4,6 +4,7 @@
 
 // The club's dice (Dod): they show heroes, and the more of one, the better.
 
+// What a throw wins.
 struct ClubDodHeroTemplateVO {
   int numid = 0;  // the heroes that a throw shows + 1; the last row is the best throw
   int heroIconNum = 0;
@@ -19,6 +20,7 @@ struct ClubDodHeroChangeTemplateVO {
 };
 using ClubDodHeroChangeTemplateVODataCenter = StaticTable<ClubDodHeroChangeTemplateVO>;
 
+// What a rank among the club's throwers wins.
 struct ClubDodHeroRankTemplateVO {
   int rank = 0;
   Slots<RewardSlot, 3, "rewardType#", "rewardID#", "rewardNum#"> rewards;

@@ -34,6 +34,7 @@ struct ClubConstantTemplateVO {
 };
 using ClubConstantTemplateVODataCenter = StaticTable<ClubConstantTemplateVO>;
 
+// A club level.
 struct ClubTemplateVO {
   int clubLevel = 0;
   int clubExp = 0;  // that the next level takes
@@ -96,6 +97,7 @@ struct JobTemplateVO {
 };
 using JobTemplateVODataCenter = StaticTable<JobTemplateVO>;
 
+// What the job gives that a member has earned by contributing.
 struct ClubJobRewardTemplateVO {
   int rewardID = 0;
   int jobType = 0;  // of JobTemplateVO
@@ -123,8 +125,9 @@ enum EmClubFunctionID : int {
 }
 using ClubFunctions::EmClubFunctionID;
 
+// From which club level on a function is open.
 struct ClubFunctionTemplateVO {
-  int functionID = 0;
+  int functionID = 0;  // EmClubFunctionID
   std::string nameID;
   int openLv = 0;     // of the club
   TextKey clickTips;  // while it is closed
@@ -153,7 +156,7 @@ struct ClubFeeTemplateVO {
   int costNum = 0;  // diamonds
   int clubexp = 0;
   Slots<RewardSlot, 2, "rewardType#", "rewardID#", "rewardNum#"> rewards;  // the sender's
-  int feeNum = 0;                                                          // shares,
+  int feeNum = 0;                                                          // shares
   Columns<RewardSlot, "feeRewardType", "feeRewardID", "feeRewardNum"> content;
   int maxRatio = 0, minRatio = 0;
   int packetPic = 0;

@@ -31,6 +31,7 @@ enum class LadderReward {
   Dan = 3,        // a dan, paid by the server
   Rank = 4,       // the last rank that wins it, from the row before on; paid by the server
 };
+// A reward of the ladder, and what it takes.
 struct RankRewardTemplateVO {
   int ladderRewardID = 0;
   LadderReward rewardType{};

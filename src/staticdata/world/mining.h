@@ -45,11 +45,12 @@ struct MineralRewardItemTemplateVO {
 };
 using MineralRewardItemTemplateVODataCenter = StaticTable<MineralRewardItemTemplateVO>;
 
+// What a mine carries, by MineralBuffTemplateVO::buffType.
 enum class MineralBuff {
-  Output = 1,      // more for the main slot by each player at the side
-  Weak = 2,        //
-  Protection = 3,  //
-  Leaving = 4,     // tells when the main player leaves
+  Output = 1,  // more for the main slot by each player at the side
+  Weak = 2,
+  Protection = 3,
+  Leaving = 4,  // tells when the main player leaves
 };
 struct MineProperty {
   int property = 0, type = 0, value = 0;

@@ -3,6 +3,7 @@
 
 // The mystery land: a hero walks a path by dice and meets incidents.
 
+// A point of the path.
 struct MysteryLandPathTemplateVO {
   int pointID = 0;               // 1 is the start
   std::vector<int> nextPointId;  // two at a fork, left first; 0 at the end
@@ -29,6 +30,7 @@ struct IncidentChoice {
   RewardSlot take;
   TextKey endDesc;  // what the speaker says then; after a duel choice 2 for a win, 3 for a loss and 4 for a draw
 };
+// An incident.
 struct MysteryLandEventTemplateVO {
   int eventId = 0;
   EmMysteryLandEvent eventType{};

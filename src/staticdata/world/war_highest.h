@@ -3,6 +3,7 @@
 
 // The weekly war-highest: levels that all players fight with the heroes lent to them.
 
+// A level.
 struct WarhighestTemplateVO {
   int ID = 0;
   std::string typePool;

@@ -1,6 +1,7 @@
 #pragma once
 #include "staticdata/shared/reward.h"
 
+// A boss that all players fight; the server says which.
 struct WorldBossTemplateVO {
   int ID = 0;
   int openId = 0;
@@ -19,12 +20,15 @@ struct WorldBossTemplateVO {
 };
 using WorldBossTemplateVODataCenter = StaticTable<WorldBossTemplateVO>;
 
-// What the ranks from topLimit to lowerLimit win by their damage.
-struct WorldBossRewardTemplateVO {
+// What the ranks from topLimit to lowerLimit win by their damage; also to the year boss.
+struct BossRankReward {
   int ID = 0;
   int topLimit = 0, lowerLimit = 0;
   Slots<RewardSlot, 3, "itemType#", "itemID#", "itemNum#"> items;
   std::string depictID, depict;
+};
+struct WorldBossRewardTemplateVO {
+  BossRankReward ranks;
 };
 using WorldBossRewardTemplateVODataCenter = StaticTable<WorldBossRewardTemplateVO>;
 
