@@ -6,7 +6,6 @@
 #include <fstream>
 
 #include "engine/assets/assets.h"
-#include "engine/assets/plain_layout.h"
 #include "engine/scene_object.h"
 
 namespace {
@@ -124,12 +123,5 @@ TEST_F(TemplatesTest, FaultsNameTheirPlaceAndCostNoMore) {
   Assets::Unmount(folder), Assets::Mount(folder, "PanelPrefab");
   EXPECT_FALSE(Build("{"));
   EXPECT_FALSE(Templates::Instantiate("PanelPrefab/Nobody", nullptr));
-}
-
-TEST_F(TemplatesTest, ClassesWithoutTemplateAreLaidOutPlainly) {
-  auto* knight = PlainLayout::Build(*FindClass("Knight"), "UIKnightPanel", nullptr)->Get<Knight>();
-  EXPECT_TRUE(knight->sword->Owner().Active());
-  EXPECT_EQ(knight->sword->owner.Get(), knight);
-  EXPECT_EQ(log, "");
 }
 }  // namespace

@@ -8,6 +8,7 @@
 namespace {
 using Lay = Element::Lay;
 enum Axis { Across, Down };
+constexpr float leastView = 200;  // what scrolls is at least this high
 
 struct Box {
   Element* element;
@@ -26,17 +27,23 @@ struct Box {
     return LaysAlong(axis) && child.element->share > 0 ? child.element->share : child.grows[axis] ? 1 : 0;
   }
 
-  explicit Box(Element& of) : element(&of) {
+  float above = 0;    // what the caption takes over it
+  float spare = 0;    // of the height that it wants, what it can do without because it scrolls
+
+  explicit Box(Element& of) : element(&of), above(of.caption.empty() ? 0 : of.caption[0].height) {
     for (auto& child : of.children)
       if (!child.isTemplate) children.emplace_back(child);
   }
 
   size_t Columns() const {
     if (element->columns > 0) return element->columns;
+    auto fit = static_cast<size_t>((size[Across] - Margins(Across) + element->gap) / (Widest() + element->gap));
+    return std::clamp<size_t>(fit, 1, std::max<size_t>(children.size(), 1));
+  }
+  float Widest() const {
     float widest = 1;
     for (auto& child : children) widest = std::max(widest, child.wanted[Across]);
-    auto fit = static_cast<size_t>((size[Across] - Margins(Across) + element->gap) / (widest + element->gap));
-    return std::clamp<size_t>(fit, 1, std::max<size_t>(children.size(), 1));
+    return widest;
   }
   // The heights of a grid's rows.
   std::vector<float> Rows() const {
@@ -48,11 +55,12 @@ struct Box {
 
   void Want(Axis axis) {
     bool anyGrows = false;
-    float sum = 0, most = 0;
+    float sum = 0, most = 0, spares = 0, needs = 0;
     for (auto& child : children) {
       child.Want(axis);
       sum += child.wanted[axis];
       most = std::max(most, child.wanted[axis]);
+      spares += child.spare, needs = std::max(needs, child.wanted[axis] - child.spare);
       anyGrows |= ShareOf(axis, child) > 0 && (LaysAlong(axis) || !child.IsSpace());
     }
     if (LaysAlong(axis)) most = sum + Gaps(children.size());
@@ -64,29 +72,50 @@ struct Box {
       most = most * static_cast<float>(element->columns) + Gaps(element->columns);
     }
     content[axis] = most + Margins(axis);
-    bool scrolls = element->clips && axis == Down;
-    wanted[axis] = Own(axis) > 0 ? Own(axis) : scrolls ? 0 : content[axis];
-    grows[axis] = Own(axis) <= 0 && (children.empty() || anyGrows || scrolls);
+    bool scrolls = axis == Down && element->clips == Element::Clip::Always;
+    wanted[axis] = Own(axis) > 0 ? Own(axis) : std::max(element->least[axis], scrolls ? 0 : content[axis]);
+    bool wraps = axis == Across && element->lay == Lay::Grid && element->columns == 0;
+    grows[axis] = Own(axis) <= 0 && (children.empty() || anyGrows || scrolls || wraps);
+    if (axis == Across) return;
+    if (element->clips == Element::Clip::IfNeeded) spare = std::max(0.f, wanted[Down] - leastView);
+    else if (Own(Down) <= 0) spare = element->lay == Lay::Column ? spares : element->lay == Lay::Grid ? 0 : most - needs;
+    wanted[Down] += above;
   }
 
   void Give(Axis axis, float room) {
+    if (axis == Down) room -= above, offset[Down] += above;
     size[axis] = room;
-    float inner = (element->clips && axis == Down ? std::max(room, content[axis]) : room) - Margins(axis);
+    bool scrolls = axis == Down && element->clips != Element::Clip::Never;
+    float inner = (scrolls ? std::max(room, content[axis]) : room) - Margins(axis);
     float start = element->margin[axis];
     if (LaysAlong(axis)) GiveAlong(axis, start, inner);
     else if (element->lay == Lay::Grid) GiveCells(axis, start, inner);
     else
-      for (auto& child : children) child.Take(axis, start, inner);
+      for (auto& child : children) child.Take(axis, start, inner, element->lay != Lay::Free);
   }
 
-  // In a place of this size: all of it, or as much as it wants in the middle.
-  void Take(Axis axis, float start, float room) {
+  // In a place of this size: all of it, or as much as it wants in the middle. Beside others it stretches unless it has its own size.
+  void Take(Axis axis, float start, float room, bool stretches) {
     float near = element->edges[axis], far = element->edges[axis + 2];
     bool hasNear = near != Element::unset, hasFar = far != Element::unset;
     float free = room - (hasNear ? near : 0) - (hasFar ? far : 0);
-    float get = grows[axis] || (hasNear && hasFar) ? free : std::min(wanted[axis], free);
+    bool all = grows[axis] || (hasNear && hasFar) || (stretches && Own(axis) <= 0);
+    float get = all ? free : std::min(wanted[axis], free);
+    if (axis == Across && !element->widths.empty()) get = ChooseWidth(free);
     offset[axis] = hasNear ? start + near : hasFar ? start + room - far - get : start + (room - get) / 2;
     Give(axis, get);
+  }
+
+  float ChooseWidth(float room) {
+    constexpr float mostHeight = 0.62f;  // of the width
+    float chosen = 0;
+    for (float width : element->widths) {
+      if (chosen > 0 && width > room) break;
+      Give(Across, chosen = std::min(width, room));
+      Want(Down);
+      if (wanted[Down] <= width * mostHeight) break;
+    }
+    return chosen;
   }
 
   void GiveAlong(Axis axis, float start, float room) {
@@ -105,6 +134,11 @@ struct Box {
       sharing[i] = false, left -= wants, shares -= share;
       i = -1;
     }
+    // Too little for all: first those give way that can scroll, then everybody.
+    for (auto& child : children) {
+      float gives = axis == Down ? std::clamp(-left, 0.f, child.spare) : 0;
+      child.wanted[axis] -= gives, left += gives;
+    }
     float squeeze = left < 0 && room > 0 ? room / (room - left) : 1;
     float at = start + (axis == Across && shares <= 0 ? std::max(0.f, left) / 2 : 0);
     for (size_t i = 0; i < children.size(); ++i) {
@@ -118,9 +152,14 @@ struct Box {
   void GiveCells(Axis axis, float start, float room) {
     auto columns = Columns();
     if (axis == Across) {
-      float width = (room - Gaps(columns)) / static_cast<float>(columns);
-      for (size_t i = 0; i < children.size(); ++i)
-        children[i].Take(axis, start + static_cast<float>(i % columns) * (width + element->gap), width);
+      // Cells share the room; when none can use it, each row stands together in the middle.
+      bool fill = std::any_of(children.begin(), children.end(), [&](auto& child) { return child.grows[Across]; });
+      float width = fill ? (room - Gaps(columns)) / static_cast<float>(columns) : std::min(Widest(), room);
+      for (size_t i = 0; i < children.size(); ++i) {
+        auto row = i / columns * columns, inRow = std::min(columns, children.size() - row);
+        float left = fill ? 0 : (room - width * static_cast<float>(inRow) - Gaps(inRow)) / 2;
+        children[i].Take(axis, start + left + static_cast<float>(i - row) * (width + element->gap), width, true);
+      }
       return;
     }
     auto rows = Rows();
@@ -129,14 +168,16 @@ struct Box {
     float more = grows[Down] ? std::max(0.f, spare) / static_cast<float>(rows.size()) : 0;
     for (size_t i = 0; i < children.size(); ++i) {
       if (i > 0 && i % columns == 0) start += rows[i / columns - 1] + more + element->gap;
-      children[i].Take(axis, start, rows[i / columns] + more);
+      children[i].Take(axis, start, rows[i / columns] + more, true);
     }
   }
 
   void Arrange(glm::vec2 room) {
     for (auto axis : {Across, Down}) {
       Want(axis);
-      Give(axis, grows[axis] ? std::max(room[axis], wanted[axis]) : wanted[axis]);
+      float most = room[axis] > 0 ? room[axis] : wanted[axis];
+      bool chooses = axis == Across && !element->widths.empty();
+      Give(axis, chooses ? ChooseWidth(most) : grows[axis] ? most : std::min(wanted[axis], most));
     }
     Write();
   }
@@ -144,38 +185,67 @@ struct Box {
   // Where the object's position lies in its rectangle, from the top left corner.
   glm::vec2 Origin() const {
     auto pivot = Pivot::Center;
+    glm::vec2 cell(0);
     for (auto& part : element->parts)
-      for (auto& [setting, value] : part.settings)
+      for (auto& [setting, value] : part.settings) {
         if (setting->name == "pivot") TakeSetting(pivot, value);
+        if (setting->name == "cellWidth") cell.x = Load<float>(value);
+        if (setting->name == "cellHeight") cell.y = Load<float>(value);
+      }
+    if (cell != glm::vec2(0)) return (cell - element->gap) / 2.f;  // a grid stands where the middle of its first cell is
     auto index = static_cast<int>(pivot);
     return glm::vec2(index % 3, index / 3) / 2.f * glm::vec2(size[Across], size[Down]);
   }
 
+  // A template is the cell of the grid that stands beside it.
+  void WriteCell(Element& cell) {
+    Box box(cell);
+    auto* grid = FindGrid();
+    if (!grid) return box.Arrange({0, 0});
+    box.Want(Across);
+    float gap = grid->element->gap, room = grid->size[Across] + gap;
+    float perLine = cell.share > 0 ? 1 : std::max(1.f, std::floor(room / (box.wanted[Across] + gap)));
+    if (cell.width <= 0) cell.width = std::floor(room / perLine) - gap;
+    box.Arrange({0, 0});
+    Offer(*grid->element, "cellWidth", box.size[Across] + gap);
+    Offer(*grid->element, "cellHeight", box.size[Down] + gap);
+    Offer(*grid->element, grid->element->fits, perLine);
+  }
+  Box* FindGrid() {
+    for (auto& part : element->parts)
+      if (part.Find("cellWidth")) return this;
+    for (auto& child : children)
+      if (auto* found = child.FindGrid()) return found;
+    return nullptr;
+  }
+  // Sets what the template doesn't say itself.
+  static void Offer(Element& to, std::string_view setting, float value) {
+    for (auto& part : to.parts)
+      if (std::none_of(part.settings.begin(), part.settings.end(), [&](auto& set) { return set.first->name == setting; }))
+        part.Set(setting, Store(std::round(value)));
+  }
+
   // Hands the sizes to those parts that don't have their own, and places the objects.
   void Write() {
-    auto offer = [&](std::string_view setting, float value) {
-      if (auto* part = element->PartWith(setting))
-        if (std::none_of(part->settings.begin(), part->settings.end(), [&](auto& set) { return set.first->name == setting; }))
-          part->Set(setting, Store(std::round(value)));
-    };
     for (auto& part : element->parts)
       if (part.info->Is("Widget"))
         part.Set("width", Store(std::round(size[Across]))), part.Set("height", Store(std::round(size[Down])));
-    if (element->clips) offer("clipWidth", size[Across]), offer("clipHeight", size[Down]);
-    for (auto& child : element->children) {
-      if (!child.isTemplate) continue;
-      Box cell(child);
-      cell.Arrange({0, 0});
-      // A template below a grid is its cell.
-      float width = cell.size[Across] + element->gap;
-      offer("cellWidth", width), offer("cellHeight", cell.size[Down] + element->gap);
-      if (!element->fits.empty()) offer(element->fits, std::max(1.f, std::floor((size[Across] + element->gap) / width)));
-    }
+    if (element->clips == Element::Clip::IfNeeded && content[Down] <= size[Down] + 1) element->parts.clear();
+    else if (element->clips != Element::Clip::Never)
+      Offer(*element, "clipWidth", size[Across]), Offer(*element, "clipHeight", size[Down]);
+    for (auto& child : element->children)
+      if (child.isTemplate) WriteCell(child);
     auto origin = Origin();
     for (auto& child : children) {
       auto at = glm::vec2(child.offset[Across], child.offset[Down]) + child.Origin() - origin;
       child.element->position += glm::vec3(std::round(at.x), std::round(-at.y), 0);
       child.Write();
+    }
+    for (auto& caption : element->caption) {
+      Box box(caption);
+      box.Arrange({size[Across], above});
+      caption.position = {size[Across] / 2 - origin.x, origin.y + above / 2, 0};
+      element->children.push_back(std::move(caption));
     }
   }
 };

@@ -3,27 +3,31 @@
 #include <zip.h>
 
 #include <filesystem>
-#include <fstream>
 #include <vector>
 
+#include "engine/files.h"
 #include "engine/log.h"
 
 namespace {
-namespace fs = std::filesystem;
-
 class Folder : public FileSource {
  public:
-  explicit Folder(fs::path root) : root_(std::move(root)) {}
-  bool Has(const std::string& name) const override { return Assets::IsSafeName(name) && fs::is_regular_file(root_ / name); }
+  explicit Folder(std::string path) : path_(std::move(path)) {}
+  bool Has(const std::string& name) const override {
+    return Files::IsSafe(name) && std::filesystem::is_regular_file(Path() + "/" + name);
+  }
   std::optional<std::string> Read(const std::string& name) const override {
-    std::ifstream in;
-    if (Has(name)) in.open(root_ / name, std::ios::binary);
-    if (!in.is_open()) return Log::Error(Str("can't read ", (root_ / name).string())), std::nullopt;
-    return std::string(std::istreambuf_iterator<char>(in), {});
+    auto content = Has(name) ? Files::Read(Path() + "/" + name) : std::nullopt;
+    if (!content) Log::Error(Str("can't read ", Path(), "/", name));
+    return content;
   }
 
- private:
-  fs::path root_;
+ protected:
+  virtual std::string Path() const { return path_; }
+  std::string path_;
+};
+class PackageFolder : public Folder {
+  using Folder::Folder;
+  std::string Path() const override { return Files::Package() + path_; }
 };
 
 class Bundle : public FileSource {
@@ -34,11 +38,10 @@ class Bundle : public FileSource {
   std::optional<std::string> Read(const std::string& name) const override {
     constexpr zip_uint64_t bestCompression = 1032;  // a size beyond what the packed bytes can hold is a lie
     zip_stat_t about;
-    bool known = zip_stat(archive_, name.c_str(), 0, &about) == 0 && about.size / bestCompression <= about.comp_size;
-    std::unique_ptr<zip_file_t, decltype(&zip_fclose)> file(known ? zip_fopen(archive_, name.c_str(), 0) : nullptr, &zip_fclose);
+    bool sound = zip_stat(archive_, name.c_str(), 0, &about) == 0 && about.size / bestCompression <= about.comp_size;
+    std::unique_ptr<zip_file_t, decltype(&zip_fclose)> file(sound ? zip_fopen(archive_, name.c_str(), 0) : nullptr, &zip_fclose);
     std::string content(file ? about.size : 0, '\0');
-    // One byte more than there should be: its end is where the checksum is compared.
-    char beyond;
+    char beyond;  // the checksum is compared at the end of the file, so read up to it
     if (!file || zip_fread(file.get(), content.data(), content.size()) != static_cast<zip_int64_t>(content.size()) ||
         zip_fread(file.get(), &beyond, 1) != 0)
       return Log::Error(Str("the bundle ", path_, " is damaged at ", name)), std::nullopt;
@@ -50,29 +53,37 @@ class Bundle : public FileSource {
   zip_t* archive_;
 };
 
-struct Mounted {
+struct Place {
   std::string path, folder;
   std::unique_ptr<FileSource> source;
 };
-struct {
-  std::vector<Mounted> places;
+struct Places {
+  std::vector<Place> all;
+  std::string package;
   int generation = 0;
-} state;
+  Places() {
+    all.push_back({"", "", std::make_unique<PackageFolder>("")});
+    all.push_back({"", "PanelPrefab/", std::make_unique<PackageFolder>("/templates")});
+  }
+};
+Places& State() {
+  static Places places;
+  return places;
+}
 
 // The newest place that has the file, and the file's name there.
-const FileSource* Find(std::string_view name, std::string& inside) {
-  if (!Assets::IsSafeName(name)) return Log::Error(Str("not a name of an asset: ", name)), nullptr;
-  for (auto place = state.places.rbegin(); place != state.places.rend(); ++place) {
-    if (!name.starts_with(place->folder)) continue;
-    inside = name.substr(place->folder.size());
-    if (!inside.empty() && place->source->Has(inside)) return place->source.get();
-  }
-  return nullptr;
+std::pair<const FileSource*, std::string> Find(const std::string& name) {
+  if (!Files::IsSafe(name)) return Log::Error("not the name of an asset: " + name), std::pair(nullptr, "");
+  auto& all = State().all;
+  for (auto place = all.rbegin(); place != all.rend(); ++place)
+    if (name.starts_with(place->folder))
+      if (auto inside = name.substr(place->folder.size()); place->source->Has(inside)) return {place->source.get(), inside};
+  return {};
 }
 }  // namespace
 
 std::unique_ptr<FileSource> FileSource::Open(const std::string& path) {
-  if (fs::is_directory(path)) return std::make_unique<Folder>(path);
+  if (std::filesystem::is_directory(path)) return std::make_unique<Folder>(path);
   int code = 0;
   if (auto* archive = zip_open(path.c_str(), ZIP_RDONLY | ZIP_CHECKCONS, &code)) return std::make_unique<Bundle>(path, archive);
   zip_error_t error;
@@ -86,32 +97,22 @@ namespace Assets {
 bool Mount(const std::string& path, const std::string& folder) {
   auto source = FileSource::Open(path);
   if (!source) return false;
-  state.places.push_back({path, folder.empty() ? "" : folder + "/", std::move(source)});
-  ++state.generation;
+  State().all.push_back({path, folder.empty() ? "" : folder + "/", std::move(source)});
+  ++State().generation;
   return true;
 }
 void Unmount(const std::string& path) {
-  std::erase_if(state.places, [&](auto& place) { return place.path == path; });
-  ++state.generation;
+  std::erase_if(State().all, [&](auto& place) { return place.path == path; });
+  ++State().generation;
 }
-bool Has(std::string_view name) {
-  std::string inside;
-  return Find(name, inside);
-}
-std::optional<std::string> Read(std::string_view name) {
-  std::string inside;
-  auto* source = Find(name, inside);
+bool Has(const std::string& name) { return Find(name).first; }
+std::optional<std::string> Read(const std::string& name) {
+  auto [source, inside] = Find(name);
   return source ? source->Read(inside) : std::nullopt;
 }
-int Generation() { return state.generation; }
-
-bool IsSafeName(std::string_view name) {
-  if (name.empty() || name[0] == '/' || name.find_first_of(std::string_view("\\:\0", 3)) != name.npos) return false;
-  for (size_t at = 0; at <= name.size();) {
-    auto end = std::min(name.find('/', at), name.size());
-    if (name.substr(at, end - at) == "..") return false;
-    at = end + 1;
-  }
-  return true;
+int Generation() {
+  auto& places = State();
+  if (std::exchange(places.package, Files::Package()) != Files::Package()) ++places.generation;
+  return places.generation;
 }
 }  // namespace Assets

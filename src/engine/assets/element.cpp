@@ -1,6 +1,7 @@
 #include "engine/assets/element.h"
 
 #include <nlohmann/json.hpp>
+#include <set>
 
 #include "engine/assets/assets.h"
 #include "engine/assets/plain_layout.h"
@@ -13,7 +14,7 @@ namespace {
 const Json& Styles() {
   static Json styles;
   static int generation = -1;
-  if (std::exchange(generation, Assets::Generation()) == generation) return styles;
+  if (int now = Assets::Generation(); std::exchange(generation, now) == now) return styles;
   styles = Json::object();
   if (auto file = Assets::Read("PanelPrefab/Styles.json"))
     Guard("PanelPrefab/Styles.json", [&] { styles = Json::parse(*file, nullptr, true, true); });
@@ -23,7 +24,17 @@ const Json* FindStyle(const std::string& name) {
   auto at = Styles().find(name);
   return at == Styles().end() ? nullptr : &*at;
 }
+const Json* FindLook(const ClassInfo& info) {
+  auto* look = LookOf(info);
+  return FindStyle(look ? look->name : "Component");
+}
 }  // namespace
+
+const ClassInfo* LookOf(const ClassInfo& info) {
+  auto* at = &info;
+  while (at && !FindStyle(at->name)) at = at->Base();
+  return at;
+}
 
 const Setting* Element::Part::Find(std::string_view setting) const {
   auto at = std::find_if(info->settings.begin(), info->settings.end(), [&](auto& one) { return one.name == setting; });
@@ -60,25 +71,28 @@ ClassInfo* DescribedClass(std::string_view name) {
   return info;
 }
 
-bool HoldsContent(const ClassInfo& info) {
-  for (auto* look = &info; look; look = look->Base())
-    if (auto* style = FindStyle(look->name)) return style->dump().find("\"content\"") != std::string::npos;
-  return true;
-}
-
 std::string WordsOf(std::string_view name) {
-  for (std::string_view prefix : {"lbl", "obj", "btn", "spr", "tex", "grid", "img", "UI", "_", "On"})
-    if (name.starts_with(prefix) && name.size() > prefix.size() && !std::islower(name[prefix.size()])) name.remove_prefix(prefix.size());
-  for (std::string_view suffix : {"Clicked", "Click", "Btn", "Panel", "Ctrl", "Lbl"})
-    if (name.ends_with(suffix) && name.size() > suffix.size()) name.remove_suffix(suffix.size());
-  std::string words;
+  // What only says of which kind the thing is.
+  static const std::set<std::string_view> kinds = {"lbl", "label", "lable", "obj", "btn", "button", "spr", "sprite", "tex", "texture", "grid", "img", "input",
+                                                   "toggle", "ui", "on", "panel", "ctrl", "click", "clicked", "go", "root"};
+  std::vector<std::string> words;
   for (size_t i = 0; i < name.size(); ++i) {
-    bool starts = std::isupper(name[i]) && i > 0 && (!std::isupper(name[i - 1]) || (i + 1 < name.size() && std::islower(name[i + 1])));
-    if (starts || (std::isdigit(name[i]) && i > 0 && !std::isdigit(name[i - 1]))) words += ' ';
-    bool abbreviation = std::isupper(name[i]) && i + 1 < name.size() && std::isupper(name[i + 1]);
-    words += words.empty() ? std::toupper(name[i]) : starts && !abbreviation ? std::tolower(name[i]) : name[i] == '_' ? ' ' : name[i];
+    auto is = [&name](size_t at, int (*kind)(int)) { return at < name.size() && kind(static_cast<unsigned char>(name[at])); };
+    bool starts = i == 0 || name[i - 1] == '_' || (is(i, std::isupper) && (!is(i - 1, std::isupper) || is(i + 1, std::islower))) ||
+                  (is(i, std::isdigit) && !is(i - 1, std::isdigit));
+    if (starts) words.emplace_back();
+    if (name[i] != '_') words.back() += name[i];
   }
-  return words;
+  auto lower = [](std::string word) { return std::transform(word.begin(), word.end(), word.begin(), ::tolower), word; };
+  std::string all;
+  for (auto& word : words)
+    if (!kinds.contains(lower(word))) {
+      bool abbreviation = word.size() > 1 && std::isupper(static_cast<unsigned char>(word[1]));
+      all += (all.empty() ? "" : " ") + (abbreviation ? word : lower(word));
+    }
+  if (all.empty()) all = name;
+  all[0] = static_cast<char>(std::toupper(static_cast<unsigned char>(all[0])));
+  return all;
 }
 
 namespace {
@@ -103,9 +117,10 @@ const std::map<std::string, Say, std::less<>> ofElement = {
     {"layer", Number<&Element::layer>},
     {"hidden", Number<&Element::hidden>},
     {"content", Number<&Element::isContent>},
-    {"width", Number<&Element::width>},
+    {"width", [](Element& e, const Json& v) { v.is_array() ? void(v.get_to(e.widths)) : void(v.get_to(e.width)); }},
     {"height", Number<&Element::height>},
     {"size", [](Element& e, const Json& v) { e.width = v.at(0).get<float>(), e.height = v.at(1).get<float>(); }},
+    {"least", [](Element& e, const Json& v) { e.least = v.is_number() ? glm::vec2(v.get<float>(), 0) : glm::vec2(Vector(v)); }},
     {"share", Number<&Element::share>},
     {"left", Distance<0>},
     {"top", Distance<1>},
@@ -114,7 +129,7 @@ const std::map<std::string, Say, std::less<>> ofElement = {
     {"at", [](Element& e, const Json& v) { e.position = Vector(v); }},
     {"turn", [](Element& e, const Json& v) { e.turn = Vector(v); }},
     {"scale", [](Element& e, const Json& v) { e.scale = v.is_number() ? glm::vec3(v.get<float>()) : Vector(v); }},
-    {"clips", Number<&Element::clips>},
+    {"clips", [](Element& e, const Json& v) { e.clips = v == "if needed" ? Element::Clip::IfNeeded : Element::Clip(v.get<bool>() * 2); }},
     {"fits", Number<&Element::fits>},
 };
 const std::map<std::string, Say, std::less<>> ofContent = {
@@ -150,15 +165,24 @@ bool CollectOwners(const Element& from, const Element* to, std::vector<const Cla
 
 struct Reader {
   std::vector<const ClassInfo*> owners;
-  const Json* user = nullptr;  // while a style is read: the element that uses it
-  std::string userName;
+  struct User {  // of a style, while that is read
+    const Json& says;
+    std::string name;
+    const User* above;
+  };
+  const User* user = nullptr;
   int depth = 0;
 
   // A style may leave words to its user: "$title" is what the user says of title, else its name in words.
   Json Resolve(const Json& value) const {
     if (!user || !value.is_string() || !value.get_ref<const std::string&>().starts_with('$')) return value;
     auto key = value.get<std::string>().substr(1);
-    return user->contains(key) ? (*user)[key] : Json(WordsOf(userName));
+    std::string name;
+    for (auto* at = user; at; at = at->above) {
+      if (at->says.contains(key)) return at->says[key];
+      if (name.empty()) name = at->name;
+    }
+    return WordsOf(name);
   }
 
   Element Read(const Json& written, const std::string& above) const {
@@ -168,40 +192,43 @@ struct Reader {
     auto where = above + "/" + (!name.empty() ? name : !className.empty() ? className : styleName);
     if (depth > 30) throw std::runtime_error(where + ": its styles go in circles");
 
-    // What it is: by its class, else by the slot that it fills, else by what is said of it.
+    // What it is: by its class, else by the slot that it fills or by what is said of it, whichever says more.
     bool isTemplate = false;
     for (auto owner = owners.rbegin(); owner != owners.rend() && className.empty(); ++owner)
-      for (auto& slot : (*owner)->slots)
-        if (slot.name == name) className = slot.type, isTemplate = slot.isTemplate;
-    for (auto& [key, implied] : impliedClasses)
-      if (className.empty() && styleName.empty() && written.contains(key)) className = implied;
+      if (auto* slot = Element::Part{const_cast<ClassInfo*>(*owner), {}, {}}.FindSlot(name)) className = slot->type, isTemplate = slot->isTemplate;
     auto* info = DescribedClass(className);
     if (!info && !className.empty() && className != "SceneObject") Log::Error(Str(where, ": there is no component class ", className));
+    if (!written.contains("class") && styleName.empty())
+      for (auto& [key, implied] : impliedClasses)
+        if (written.contains(key) && (!info || (FindClass(implied) && FindClass(implied)->Is(info->name)))) {
+          info = DescribedClass(implied);
+          break;
+        }
 
     // Its style comes first: the one it names, else the look of its class or the nearest base.
     const Json* style = FindStyle(styleName);
     if (!styleName.empty() && !style) Log::Error(Str(where, ": there is no style ", styleName));
-    const ClassInfo* look = style ? nullptr : info;
-    while (look && !(style = FindStyle(look->name))) look = look->Base();
+    if (!style && info) style = FindLook(*info);
     Element element;
-    if (style) element = Reader{owners, &written, name.empty() ? className : name, depth + 1}.Read(*style, where);
+    User self{written, name.empty() ? className : name, user};
+    if (style) element = Reader{owners, &self, depth + 1}.Read(*style, where);
     element.where = where;
     element.name = !name.empty() ? name : !element.name.empty() ? element.name : className;
     element.isTemplate = isTemplate;
-    auto* settled = info ? Become(element, *info) : nullptr;
+    if (info) Become(element, *info);
 
     auto* marked = ContentOf(element);
     auto& content = marked ? *marked : element;
-    marked ? void(marked->isContent = false) : void();
     const Json* children = nullptr;
     auto each = [&](bool components) {
       for (auto& [key, value] : written.items()) {
         auto* other = std::isupper(key[0]) ? DescribedClass(key) : nullptr;
-        if (components != (other != nullptr) || key == "name" || key == "class" || key == "style") continue;
+        if (components != (other != nullptr) || key == "name" || key == "class" || key == "style" || key == "cell") continue;
         try {
           if (other) SetAll(element.parts.emplace_back(Element::Part{other, {}, {}}), value, where);
           else if (auto say = ofElement.find(key); say != ofElement.end()) say->second(element, value);
           else if (auto say = ofContent.find(key); say != ofContent.end()) say->second(content, value);
+          else if (key == "caption") element.caption = {Caption(Resolve(value), where)};
           else if (auto lay = layouts.find(key); lay != layouts.end()) content.lay = lay->second, children = &value;
           else if (auto* part = element.PartWith(key)) Set(*part, key, value, where);
           else if (key != "title" && (!style || style->dump().find("\"$" + key + "\"") == std::string::npos))
@@ -214,16 +241,27 @@ struct Reader {
     each(true);
     each(false);
 
-    Reader below{owners, user, userName, depth + 1};
+    Reader below{owners, user, depth + 1};
     CollectOwners(element, &content, below.owners);
     Json plain;
     if (!children && info && (marked || !style)) {
-      plain = PlainLayout::Contents(*info, settled, below.owners);
+      plain = PlainLayout::Contents(*info, below.owners);
       content.lay = Element::Lay::Column, children = &plain;
     }
+    if (children) content.isContent = false;
     if (children)
       for (auto& child : *children) below.AddTo(content, child, where);
+    if (written.contains("cell")) {
+      element.children.push_back(below.Read(written["cell"], where));
+      element.children.back().isTemplate = true;
+    }
     return element;
+  }
+
+  Element Caption(const Json& value, const std::string& where) const {
+    Json caption = value.is_object() ? value : Json{{"text", value}};
+    caption["style"] = "caption";
+    return Read(caption, where);
   }
 
   void AddTo(Element& parent, const Json& child, const std::string& where) const {
@@ -237,21 +275,19 @@ struct Reader {
     }
   }
 
-  // Makes it one of that class. A base that its style put there becomes the class itself; it is returned: the style has seen to it.
-  static const ClassInfo* Become(Element& element, ClassInfo& info) {
-    if (auto* settled = Upgrade(element, info)) return settled;
-    element.parts.insert(element.parts.begin(), {&info, {}, {}});
-    return nullptr;
+  // Makes it one of that class: a base that its style put there becomes the class itself.
+  static void Become(Element& element, ClassInfo& info) {
+    if (!Upgrade(element, info)) element.parts.insert(element.parts.begin(), {&info, {}, {}});
   }
-  static const ClassInfo* Upgrade(Element& element, ClassInfo& info) {
+  static bool Upgrade(Element& element, ClassInfo& info) {
     for (auto& part : element.parts)
       if (info.Is(part.info->name)) {
         for (auto& [setting, value] : part.settings) setting = Element::Part{&info, {}, {}}.Find(setting->name);
-        return std::exchange(part.info, &info);
+        for (auto& [slot, name] : part.links) slot = Element::Part{&info, {}, {}}.FindSlot(slot->name);
+        part.info = &info;
+        return true;
       }
-    for (auto& child : element.children)
-      if (auto* settled = Upgrade(child, info)) return settled;
-    return nullptr;
+    return std::any_of(element.children.begin(), element.children.end(), [&](auto& child) { return Upgrade(child, info); });
   }
 
   void SetAll(Element::Part& part, const Json& settings, const std::string& where) const {
@@ -265,6 +301,18 @@ struct Reader {
   }
 };
 }  // namespace
+
+bool HoldsContent(const ClassInfo& info) {
+  static std::map<const ClassInfo*, bool> known;
+  static int generation = -1;
+  if (int now = Assets::Generation(); std::exchange(generation, now) != now) known.clear();
+  auto [at, isNew] = known.try_emplace(&info, true);
+  if (!isNew) return at->second;
+  auto* look = FindLook(info);
+  if (!look) return true;
+  auto element = Reader{}.Read(*look, "Styles");
+  return at->second = ContentOf(element);
+}
 
 Element ReadElement(const Json& written, const std::string& where, std::vector<const ClassInfo*> owners) {
   return Reader{std::move(owners)}.Read(written, where);

@@ -20,6 +20,7 @@ struct Element {
   std::string where;  // for messages: the template's file and the names down to here
   std::vector<Part> parts;
   std::vector<Element> children;
+  std::vector<Element> caption;  // none or one: a few words over it, which go where it goes
   bool hidden = false, isTemplate = false;
   bool isContent = false;  // in a style: where the children of its user go
 
@@ -28,10 +29,13 @@ struct Element {
   float gap = 0;
   glm::vec4 margin{0};          // left, top, right, bottom
   float width = 0, height = 0;  // 0: by its content, or as much as there is
+  glm::vec2 least{0};           // when it has no size of its own
+  std::vector<float> widths;    // several to choose from: the first at which it isn't too high
   float share = 0;              // of the room that the others leave; 0: 1 when it has no size of its own
   static constexpr float unset = 1e9f;
   glm::vec4 edges{unset};  // in a free layout, the distances to the parent's edges
-  bool clips = false;      // its children may be higher than itself; they are seen through it and scroll
+  // Its children may be higher than itself: they are seen through it and scroll. IfNeeded: without room for all of them only.
+  enum class Clip { Never, IfNeeded, Always } clips = Clip::Never;
   std::string fits;        // the setting that takes how many cells stand beside each other
 
   glm::vec3 position{0}, turn{0}, scale{1};  // within the parent; degrees
@@ -47,6 +51,8 @@ void Arrange(Element& root, glm::vec2 room);
 // Whether the class is one that holds others: its style leaves a place for its content. Children of such a class that aren't there
 // may mean one that stands above.
 bool HoldsContent(const ClassInfo& info);
+// The class itself or its nearest base that has a look of its own; null when there is none.
+const ClassInfo* LookOf(const ClassInfo& info);
 
 ClassInfo* DescribedClass(std::string_view name);  // with its slots and settings known; null when there is no such class
 std::string WordsOf(std::string_view name);        // "btnSellAll" -> "Sell all"

@@ -7,27 +7,111 @@
 
 using Json = nlohmann::ordered_json;
 
+namespace {
+// A class's children and operations, sorted by the room that they need.
+class Groups {
+ public:
+  Groups(const ClassInfo& info, const std::vector<const ClassInfo*>& owners) : owners_(owners) {
+    auto* settled = LookOf(info);
+    for (auto* at = &info; at && at != settled; at = at->Base())
+      for (auto& [name, operation] : at->operations)
+        if (operation.plain) operations_.push_back(name);
+    for (auto& slot : info.slots)
+      if (!settled || std::none_of(settled->slots.begin(), settled->slots.end(), [&](auto& one) { return one.name == slot.name; }))
+        Add(slot);
+    for (auto& name : operations_) buttons.push_back({{"calls", name}, {"text", WordsOf(name)}});
+    // A grid gets the template that is declared with it, and the last one serves all further grids.
+    for (auto& grid : grids_) {
+      if (!templates.empty()) boxes[grid]["cell"] = templates[0];
+      if (templates.size() > 1 && &grid != &grids_.back()) templates.erase(templates.begin());
+    }
+    if (!grids_.empty() && !templates.empty()) templates.erase(templates.begin());
+  }
+  Json pictures = Json::array(), fields = pictures, texts = pictures, marks = pictures, boxes = pictures, buttons = pictures,
+       templates = pictures;
+
+ private:
+  void Add(const Slot& slot) {
+    auto* type = DescribedClass(slot.type);
+    auto words = WordsOf(slot.name);
+    Json element = {{"name", slot.name}};
+    auto captioned = [&](Json caption) { return element["caption"] = std::move(caption), element; };
+    if (!type) return marks.push_back({{"name", slot.name}, {"style", "plain mark"}});
+    if (HoldsContent(*type)) {
+      if (slot.isTemplate) return templates.push_back(Cell(slot.name, *type));
+      if (std::any_of(owners_.begin(), owners_.end(), [&](auto* owner) { return owner->Is(slot.type); })) return;
+      return boxes.push_back(element);
+    }
+    if (slot.isTemplate) return templates.push_back(element);
+    if (type->Is("Label")) {
+      element["style"] = IsLongText(slot.name) ? "plain text" : "plain value";
+      if (words.size() > 20) element["least"] = 340;
+      return (IsLongText(slot.name) ? texts : fields).push_back(captioned(words));
+    }
+    if (type->Is("Button")) {
+      element["text"] = words;
+      if (auto operation = TakeOperation(words); !operation.empty()) element["calls"] = operation;
+      return buttons.push_back(element);
+    }
+    if (type->Is("Toggle")) return element["text"] = words, fields.push_back(element);
+    if (type->Is("TextInput") || type->Is("ProgressBar")) return fields.push_back(captioned(words));
+    if (Element::Part{type, {}, {}}.Find("cellWidth")) return grids_.push_back(boxes.size()), boxes.push_back(element);
+    if (type->Is("Sprite") || type->Is("Picture")) element["style"] = "plain picture";
+    pictures.push_back(captioned({{"text", words}, {"alignment", "Center"}}));
+  }
+
+  // An item of a list: a card, or a line of its own when it has much to say.
+  Json Cell(const std::string& name, const ClassInfo& type) const {
+    auto owners = owners_;
+    owners.push_back(&type);
+    Groups groups(type, owners);
+    if (groups.fields.size() + groups.buttons.size() < 4 || !groups.boxes.empty()) return {{"name", name}};
+    auto row = Json::array();
+    if (!groups.pictures.empty()) row.push_back({{"row", groups.pictures}, {"gap", 10}});
+    row.push_back({{"style", "plain fields"}, {"grid", groups.fields}, {"share", 1}});
+    for (auto* group : {&groups.texts, &groups.marks, &groups.buttons})
+      if (!group->empty()) {
+        group->insert(group->begin(), Json::object()), group->push_back(Json::object());  // room above and below
+        row.push_back({{"column", *group}});
+      }
+    for (auto& inner : groups.templates) row.push_back(inner);
+    return {{"name", name}, {"share", 1}, {"gap", 16}, {"row", row}};
+  }
+
+  // The operation that a button's name speaks of: useButton and OnUseClick.
+  std::string TakeOperation(const std::string& words) {
+    auto at = std::find_if(operations_.begin(), operations_.end(), [&](auto& name) { return WordsOf(name) == words; });
+    if (at == operations_.end()) return "";
+    auto name = std::move(*at);
+    operations_.erase(at);
+    return name;
+  }
+  static bool IsLongText(const std::string& name) {
+    for (auto* part : {"Des", "des", "ontent", "otice", "Rule", "Info", "essage"})
+      if (name.find(part) != name.npos) return true;
+    return false;
+  }
+
+  const std::vector<const ClassInfo*>& owners_;
+  std::vector<std::string> operations_;
+  std::vector<size_t> grids_;  // among the boxes
+};
+}  // namespace
+
 namespace PlainLayout {
 SceneObject* Build(const ClassInfo& info, const std::string& title, SceneObject* parent, bool asleep) {
   return Templates::Instantiate("(plain)/" + info.name + "/" + title, {{"class", info.name}, {"title", WordsOf(title)}}, parent, asleep);
 }
 
-Json Contents(const ClassInfo& info, const ClassInfo* settled, const std::vector<const ClassInfo*>& owners) {
-  Json fields = Json::array(), boxes = Json::array(), buttons = Json::array(), templates = Json::array();
-  for (auto& slot : info.slots) {
-    if (settled && std::any_of(settled->slots.begin(), settled->slots.end(), [&](auto& one) { return one.name == slot.name; })) continue;
-    auto* type = DescribedClass(slot.type);
-    if (type && HoldsContent(*type) && std::any_of(owners.begin(), owners.end(), [&](auto* owner) { return owner->Is(slot.type); })) continue;
-    (slot.isTemplate ? templates : type && HoldsContent(*type) ? boxes : fields).push_back(slot.name);
-  }
-  for (auto* at = &info; at && at != settled; at = at->Base())
-    for (auto& [name, operation] : at->operations)
-      if (operation.plain) buttons.push_back({{"calls", name}, {"text", WordsOf(name)}});
-  Json all = Json::array();
-  if (!fields.empty()) all.push_back({{"grid", fields}, {"gap", 10}});
-  for (auto& box : boxes) all.push_back(box);
-  if (!buttons.empty()) all.push_back({{"grid", buttons}, {"gap", 10}});
-  for (auto& cell : templates) all.push_back(cell);
+Json Contents(const ClassInfo& info, const std::vector<const ClassInfo*>& owners) {
+  Groups groups(info, owners);
+  auto inside = Json::array(), all = inside;
+  for (auto [style, group] : {std::pair("plain pictures", &groups.pictures), {"plain fields", &groups.fields}, {"plain texts", &groups.texts},
+                              {"plain marks", &groups.marks}, {"plain boxes", &groups.boxes}})
+    if (!group->empty()) inside.push_back({{"style", style}, {"grid", *group}});
+  if (!inside.empty()) all.push_back({{"style", "plain groups"}, {"column", inside}});
+  if (!groups.buttons.empty()) all.push_back({{"style", "plain buttons"}, {"grid", groups.buttons}});
+  for (auto& left : groups.templates) all.push_back(left);
   return all;
 }
 }  // namespace PlainLayout

@@ -11,7 +11,6 @@ class SceneObject;
 namespace PlainLayout {
 SceneObject* Build(const ClassInfo& info, const std::string& title, SceneObject* parent, bool asleep = false);
 
-// What stands inside one: its children and operations without those of `settled`, a base that its style has seen to.
-// Children that point back to one of the owners are left out.
-nlohmann::ordered_json Contents(const ClassInfo& info, const ClassInfo* settled, const std::vector<const ClassInfo*>& owners);
+// What stands inside one, without what its base's look has seen to and without children that mean one of the owners.
+nlohmann::ordered_json Contents(const ClassInfo& info, const std::vector<const ClassInfo*>& owners);
 }  // namespace PlainLayout

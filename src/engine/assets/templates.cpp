@@ -177,7 +177,7 @@ struct {
 
 // The kept plan of that path; when the files or the screen's shape changed, all are made anew.
 const Plan* Kept(const std::string& path) {
-  glm::vec2 room(Screen::designWidth, Screen::designHeight);
+  glm::vec2 room(static_cast<float>(Screen::Width()) * Screen::UnitsPerPixel(), Screen::designHeight);
   if (kept.assets != Assets::Generation() || kept.room != room) kept = {{}, Assets::Generation(), room};
   auto plan = kept.plans.find(path);
   return plan == kept.plans.end() ? nullptr : &plan->second;
@@ -202,5 +202,6 @@ SceneObject* Templates::Instantiate(const std::string& path, SceneObject* parent
 }
 SceneObject* Templates::Instantiate(const std::string& path, const Json& written, SceneObject* parent, bool asleep) {
   auto* plan = Kept(path);
-  return Make(plan ? *plan : Keep(path, written), parent, asleep);
+  if (!plan && !Guard(path, [&] { plan = &Keep(path, written); })) return nullptr;
+  return Make(*plan, parent, asleep);
 }

@@ -3,6 +3,7 @@
 #include <SDL_image.h>
 
 #include "engine/assets/assets.h"
+#include "engine/files.h"
 #include "engine/log.h"
 #include "engine/ui/kept.h"
 #include "engine/ui/skin.h"
@@ -26,11 +27,11 @@ BitmapPtr Decode(const std::string& bytes, std::string_view name) {
 std::unordered_map<uint64_t, BitmapPtr> files;
 const BitmapPtr& FileOf(std::string_view atlas, std::string_view name) {
   auto [at, isNew] = files.try_emplace(Key(atlas, name));
-  if (!isNew || !Assets::IsSafeName(name)) return at->second;
+  if (!isNew || !Files::IsSafe(name)) return at->second;
   std::string path("art/");
   for (auto& stem : {path + std::string(atlas) + "/" + std::string(name), path + std::string(name)})
     for (auto* ending : {".png", ".jpg", ".svg"})
-      if (auto file = stem + ending; Assets::IsSafeName(file) && Assets::Has(file))
+      if (auto file = stem + ending; Files::IsSafe(file) && Assets::Has(file))
         if (auto bytes = Assets::Read(file)) return at->second = Decode(*bytes, file);
   return at->second;
 }

@@ -1,0 +1,24 @@
+#pragma once
+#include <cstdint>
+#include <functional>
+#include <optional>
+#include <string>
+
+// The program's options and its frame loop.
+namespace Runner {
+struct Options {
+  bool headless = false;  // no window, no sound, as fast as the machine goes
+  double seconds = 0;     // of game time, then it ends; 0: when the window is closed or the script is over
+  std::string settings;   // the file that says which center server to ask
+  std::string data;       // the folder of preferences and downloads
+  std::optional<uint64_t> seed;
+  std::string shot;    // what the screen shows at the end
+  std::string script;  // see script.h
+  int width = 1280, height = 720;
+};
+std::optional<Options> Parse(int count, char** arguments);  // none: the reason or the help was printed
+
+// Prepares the engine, calls `start`, and steps frames until the end. Answers the program's status.
+int Run(const Options& options, const std::function<void()>& start);
+void Quit();  // after this frame
+}  // namespace Runner

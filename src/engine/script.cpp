@@ -1,0 +1,157 @@
+#include "engine/script.h"
+
+#include <charconv>
+#include <filesystem>
+#include <regex>
+#include <sstream>
+
+#include "engine/clock.h"
+#include "engine/files.h"
+#include "engine/input.h"
+#include "engine/screen.h"
+#include "engine/ui/widgets.h"
+
+namespace {
+constexpr double patience = 30;  // seconds that an action may have to wait before it has failed
+constexpr std::string_view actions[] = {"wait", "open", "press", "click", "type", "expect", "expect-not", "shot", "seconds", "log"};
+
+std::string Shown(const std::string& text) {
+  static const std::regex markup(R"(\[(-|/?(b|i|u|s|c|sub|sup)|[0-9a-fA-F]{2}|[0-9a-fA-F]{6}|[0-9a-fA-F]{8})\])");
+  return std::regex_replace(text, markup, "");
+}
+std::vector<std::pair<std::string, std::string>> TextsBelow(const SceneObject& object) {
+  std::vector<std::pair<std::string, std::string>> texts;
+  for (auto* label : object.AllBelow<Label>())
+    if (label->Running() && !label->text.empty()) texts.emplace_back(label->Owner().name, Shown(label->text));
+  return texts;
+}
+
+// What stands below a panel under these names; of several the nearest that can be seen.
+SceneObject* Below(SceneObject* object, std::string_view names) {
+  while (object && !names.empty()) {
+    auto name = names.substr(0, names.find('/'));
+    names.remove_prefix(std::min(names.size(), name.size() + 1));
+    std::vector<SceneObject*> level{object};
+    SceneObject* found = nullptr;
+    while (!level.empty() && !(found && found->Active())) {
+      std::vector<SceneObject*> next;
+      for (auto* at : level)
+        for (auto& child : at->Children()) {
+          if (child->name == name && (!found || (child->Active() && !found->Active()))) found = child.get();
+          next.push_back(child.get());
+        }
+      level = std::move(next);
+    }
+    object = found;
+  }
+  return object;
+}
+
+SceneObject* FindPath(const std::string& path) {
+  if (!Script::panels.shown) return nullptr;
+  for (auto& [id, panel] : Script::panels.shown())
+    for (auto& name : {id, id.substr(id.find('/') + 1)})
+      if ((path + "/").starts_with(name + "/")) return Below(panel, std::string_view(path).substr(std::min(path.size(), name.size() + 1)));
+  return nullptr;
+}
+
+// The open panels, and what the topmost one says.
+std::string Seen() {
+  auto shown = Script::panels.shown ? Script::panels.shown() : decltype(Script::panels.shown()){};
+  if (shown.empty()) return "no panel is open";
+  std::string seen = "open are";
+  for (auto& [id, panel] : shown) seen += " " + id;
+  seen += "; " + shown[0].first + " shows";
+  auto texts = TextsBelow(*shown[0].second);
+  for (auto& [name, text] : texts) seen += " " + name + " \"" + text + "\"";
+  return texts.empty() ? seen + " no text" : seen;
+}
+
+Value ToArgument(const std::string& text) {
+  int64_t number = 0;
+  auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+  return text.empty() ? Value() : error == std::errc() && end == text.data() + text.size() ? Store(number) : Store(text);
+}
+}  // namespace
+
+Script::Script(const std::string& file) : file_(std::filesystem::path(file).filename()) {
+  auto text = Files::Read(file);
+  auto fault = [&](auto... why) { Log::Error(Str(file, why...)), sound_ = false; };
+  if (!text) fault(": there is no such script");
+  std::istringstream in(text.value_or(""));
+  std::string written;
+  for (int number = 1; std::getline(in, written); ++number) {
+    Line line{number, "", "", ""};
+    std::istringstream words(written);
+    if (!(words >> line.action) || line.action[0] == '#') continue;
+    if (std::find(std::begin(actions), std::end(actions), line.action) == std::end(actions))
+      fault(":", number, ": there is no action ", line.action);
+    words >> line.path >> std::ws;
+    std::getline(words, line.text);
+    lines_.push_back(std::move(line));
+  }
+}
+
+Script::State Script::Step() {
+  if (!sound_) return State::Failed;
+  if (at_ == lines_.size()) return State::Done;
+  auto& line = lines_[at_];
+  if (since_ < 0) since_ = Clock::RealTime();
+  auto why = Try(line);
+  if (why.empty()) {
+    ++at_, since_ = -1;
+  } else if (line.action != "seconds" && Clock::RealTime() - since_ > patience) {
+    Log::Error(Str(file_, ":", line.number, ": ", line.action, " ", line.path, " ", line.text, ": ", why, "\n  ", Seen()));
+    return State::Failed;
+  }
+  return State::Runs;
+}
+
+std::string Script::Try(const Line& line) {
+  auto& [number, action, path, text] = line;
+  if (action == "log") return Log::Info(path + " " + text), "";
+  if (action == "seconds") return Clock::RealTime() - since_ >= std::atof(path.c_str()) ? "" : "not yet";
+  if (action == "shot") return Screen::Save(path) ? "" : "it can't be saved";
+  if (action == "open") return panels.open ? panels.open(path), "" : "panels can't be opened yet";
+
+  auto* object = FindPath(path);
+  if (!object) return action == "expect-not" ? "" : "it isn't there";
+  if (action == "wait") return "";
+  if (action == "click") return Click(*object);
+  if (action == "press") {
+    auto operation = text.substr(0, text.find(' '));
+    auto argument = ToArgument(text.substr(std::min(text.size(), operation.size() + 1)));
+    for (auto* component : object->AllBelow<Component>())
+      if (component->Call(operation, argument)) return "";
+    return "nothing there has this operation";
+  }
+  if (action == "type") {
+    auto* input = object->GetBelow<TextInput>();
+    if (!input) return "nothing can be typed there";
+    if (auto why = Click(input->Owner()); !why.empty()) return why;
+    for (size_t i = input->value.size(); i > 0; --i) Input::KeyDown(Input::Key::Backspace);
+    return Input::Text(text), "";
+  }
+  std::string there;
+  for (auto& [name, shown] : TextsBelow(*object)) there += (there.empty() ? "" : " | ") + shown;
+  bool found = there.find(text) != there.npos;
+  return found == (action == "expect") ? "" : "it says \"" + there + "\"";
+}
+
+// Down in one frame and up in the next, in the middle of what it shows.
+std::string Script::Click(SceneObject& object) {
+  if (std::exchange(pressed_, false)) return Input::PointerUp(Input::Pointer()), "";
+  auto* widget = object.GetBelow<Widget>();
+  if (!widget || !object.Active()) return "it can't be seen";
+  auto at = Screen::ToPixel(widget->WorldRect().Center());
+  auto* touched = Input::Touched(at);
+  auto isBelow = [](const SceneObject* one, const SceneObject* other) {
+    while (one && one != other) one = one->Parent();
+    return one != nullptr;
+  };
+  if (!touched) return "nothing can be touched there";
+  if (!isBelow(touched, &object) && !isBelow(&object, touched)) return touched->name + " lies over it";
+  Input::PointerDown(at);
+  pressed_ = true;
+  return "pressed";
+}

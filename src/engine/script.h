@@ -1,0 +1,45 @@
+#pragma once
+#include <functional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+class SceneObject;
+
+// Plays the game from a file, one action a line; what it waits for may take a while:
+//   wait City/MainCityUIPanel              until the panel is open
+//   open City/UIFbLevelPanel|3,1           by its id
+//   press City/MainCityUIPanel OnBagBtnClicked [ARGUMENT]     the operation, whatever button calls it
+//   click City/UIBagPanel/bagItemGrid/0    where it stands on the screen
+//   type Login/LoginAndRegistpanel/inputName Anna
+//   expect City/HeroPanel/lblName Anna     until the text is there; expect-not: until it isn't
+//   shot bag.png / seconds 2.5 / log TEXT
+// A path is a panel and names below it; names in between may be left out. Lines that begin with # say something to the reader.
+class Script {
+ public:
+  explicit Script(const std::string& file);
+  enum class State { Runs, Done, Failed };
+  State Step();  // after each frame
+
+  // Installed by the panel managers.
+  struct Panels {
+    std::function<void(const std::string& id)> open;
+    std::function<std::vector<std::pair<std::string, SceneObject*>>()> shown;  // by path, the topmost first
+  };
+  static inline Panels panels;
+
+ private:
+  struct Line {
+    int number;
+    std::string action, path, text;  // `path` is the first word after the action, `text` the rest
+  };
+  std::string Try(const Line& line);  // what keeps it waiting; nothing when it is done
+  std::string Click(SceneObject& object);
+
+  std::string file_;
+  std::vector<Line> lines_;
+  size_t at_ = 0;
+  bool sound_ = true;
+  double since_ = -1;  // when the present action was first tried
+  bool pressed_ = false;
+};
