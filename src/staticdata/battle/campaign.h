@@ -124,9 +124,7 @@ using BattlePvPCheckTemplateVODataCenter = StaticTable<BattlePvPCheckTemplateVO>
 struct waveShowTemplateVO {
   int ID = 0;
   int waveID = 0;
-  EItemType GiftType{};
-  int GiftID = 0;
-  int GiftNum = 0;
+  Columns<RewardSlot, "GiftType", "GiftID", "GiftNum"> gift;
   std::vector<TextKey> DesID;  // captions that take turns
   std::string langDesID1, chDesID1, langDesID2, chDesID2, langDesID3, chDesID3, langDesID4, chDesID4, langDesID5, chDesID5;
   std::string iconEffect;

@@ -49,8 +49,6 @@ struct BonusTemplateVO {
   int bonusType = 0;
   int bonusValues1 = 0;
   int bonusValues2 = 0;
-  EItemType itemType{};
-  int itemID = 0;
-  int itemNum = 0;
+  Columns<RewardSlot, "itemType", "itemID", "itemNum"> item;
 };
 using BonusTemplateVODataCenter = StaticTable<BonusTemplateVO>;

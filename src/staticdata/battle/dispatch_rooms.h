@@ -30,15 +30,11 @@ using elegyAutoHouseTemplateVODataCenter = StaticTable<elegyAutoHouseTemplateVO>
 // A speed-up: rows 1 and 2.
 struct elegyAutoPayTemplateVO {
   int ID = 0;
-  EItemType PaymentType{};
-  int itemID = 0;
-  int num = 0;
+  Columns<RewardSlot, "PaymentType", "itemID", "num"> price;
   int mainSpeedUp = 0;
   int viceSpeedUp = 0;
   int needVip = 0;
-  EItemType replaceType{};  // what pays when the item is short
-  int replaceID = 0;
-  int replaceNum = 0;
+  Columns<RewardSlot, "replaceType", "replaceID", "replaceNum"> replace;  // what pays when the item is short
 };
 using elegyAutoPayTemplateVODataCenter = StaticTable<elegyAutoPayTemplateVO>;
 

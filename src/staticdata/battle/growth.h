@@ -32,33 +32,24 @@ struct GrowupLvTemplateVO {
 };
 using GrowupLvTemplateVODataCenter = StaticTable<GrowupLvTemplateVO>;
 
+struct GrowthStep {
+  int ID = 0;
+  int star = 0;
+  int type = 0;
+  int rank = 0;
+  int level = 0;  // the hero's level that it takes
+  HeroGrowth growth;
+  int spendMoney = 0;
+  Columns<RewardSlot, "materialType1", "materialID1", "material1"> material;
+};
 // The growth that a star adds to that of the level. The key is the star value, 10000 for each star.
 struct GrowupNewStarTemplateVO {
-  int ID = 0;
-  int star = 0;
-  int type = 0;
-  int rank = 0;
-  int level = 0;
-  HeroGrowth growth;
-  int spendMoney = 0;
-  EItemType materialType1{};
-  int materialID1 = 0;
-  int material1 = 0;
+  GrowthStep step;
 };
 using GrowupNewStarTemplateVODataCenter = StaticTable<GrowupNewStarTemplateVO>;
-
-// A step of a hero's advance: the level and the materials that it takes.
+// A step of a hero's advance.
 struct GrowupAdvanceTemplateVO {
-  int ID = 0;
-  int star = 0;
-  int type = 0;
-  int rank = 0;
-  int level = 0;
-  HeroGrowth growth;
-  int spendMoney = 0;
-  EItemType materialType1{};
-  int materialID1 = 0;
-  int material1 = 0;
+  GrowthStep step;
 };
 using GrowupAdvanceTemplateVODataCenter = StaticTable<GrowupAdvanceTemplateVO>;
 

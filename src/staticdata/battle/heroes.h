@@ -70,7 +70,7 @@ struct HeroTemplateVO {
   int showBirthAction = 0;
   int showNromalAction = 0;
   int PVPscale = 0;     // as `scale`
-  int heroQuality = 0;  // 1 to 3, legendary
+  int heroQuality = 0;  // 1 to 3; 3 is legendary
   int allowOneKey = 0;  // may be used up by the one-key compound
   int modelShowTime = 0;
 
@@ -114,11 +114,9 @@ struct HeroFragmentTemplateVO {
   int thePrice = 0;
   int synthesis = 0;  // how many compose the hero
   int statistics = 0;
-  int canresolve = 0;    // 1: can NOT be consumed
-  int Donation = 0;      // how many fill a donation request in the club
-  EItemType ItemType{};  // what a donor gets
-  int itmeID = 0;
-  int number = 0;
+  int canresolve = 0;  // 1: can NOT be consumed
+  int Donation = 0;    // how many fill a donation request in the club
+  Columns<RewardSlot, "ItemType", "itmeID", "number"> donorReward;
   int campType = 0;
   int herocampType = 0;  // not 0: serves a camp
   int displayBackpack = 0;
@@ -138,13 +136,9 @@ using heroLimitTemplateVODataCenter = StaticTable<heroLimitTemplateVO>;
 // What it takes to leave a level. Where there is a second material the level is a step.
 struct heroExpTemplateVO {
   int lv = 0;
-  EItemType materialType{};
-  int materialID = 0;
-  int material = 0;
+  Columns<RewardSlot, "materialType", "materialID", "material"> material;
   int spendMoney = 0;
-  EItemType materialType2{};
-  int materialID2 = 0;
-  int material2 = 0;
+  Columns<RewardSlot, "materialType2", "materialID2", "material2"> material2;
 };
 using heroExpTemplateVODataCenter = StaticTable<heroExpTemplateVO>;
 
@@ -152,9 +146,7 @@ using heroExpTemplateVODataCenter = StaticTable<heroExpTemplateVO>;
 struct HeroBagNumTemplateVO {
   int ID = 0;
   int buyTimes = 0;
-  EItemType itemType{};
-  int itemID = 0;
-  int itemNum = 0;  // the price in diamonds
+  Columns<RewardSlot, "itemType", "itemID", "itemNum"> price;  // in diamonds
   int addBagNum = 0;
 
   // The purchase that so much room comes from; who has bought none stands at the first. The next one is on offer.

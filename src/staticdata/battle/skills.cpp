@@ -20,6 +20,7 @@ REFERENCE(SkillTemplateVO, pveUpgradeSkillId, SkillTemplateVO);
 PART(0);
 PART(1);
 PART(2);
+#undef PART
 REFERENCE(SkillEffectTemplateVO, extraBuffId, SkillBuffTemplateVO);
 REFERENCE(SkillUpTemplateVO, SkillId1, SkillTemplateVO);
 
