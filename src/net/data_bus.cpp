@@ -27,7 +27,8 @@ std::map<EmDataType, void (*)()>& Fetches() {
 
 // A newer call takes the place of one that waits for the same views, at the end of the queue.
 void EnQueueMsg(EmDataType type, Views views, Args args) {
-  auto at = std::find_if(bus->calls.begin(), bus->calls.end(), [&](auto& call) { return call.type == type && call.views == views; });
+  auto at =
+      std::find_if(bus->calls.begin(), bus->calls.end(), [&](auto& call) { return call.type == type && call.views == views; });
   if (at != bus->calls.end()) bus->calls.erase(at);
   bus->calls.push_back({type, std::move(views), std::move(args)});
 }

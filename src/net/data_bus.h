@@ -3,14 +3,14 @@
 #include "net/data_type.h"
 
 // Brings what the server said from the reply handlers to the views that show it. A handler updates its feature's data, then
-// publishes the data's type; the views are called in later frames, one publication a frame, and hear of several in a row only once:
+// publishes the data's type; the views are called in later frames, one publication a frame, and of several only the newest:
 //   DynamicDataCenter::ReceiveData(EmDataType::ARENA_DATA, message);
 //   DynamicDataCenter::RequestData(EmDataType::ARENA_DATA, Bound(this, &UIArenaPanel::OnData), true);
 namespace DynamicDataCenter {
 using DataReceiveDelegate = Callback<const Args&>;
 
-// Follows a type until RemoveCallBack. Data that has come before is announced to this view alone, without parameters; for data that
-// hasn't, the server may be asked.
+// Follows a type until RemoveCallBack. Data that has come before is announced to this view alone, without parameters; for data
+// that hasn't, the server may be asked.
 void RequestData(EmDataType dataType, const DataReceiveDelegate& func, bool sendToServer = false);
 void RemoveCallBack(EmDataType dataType, const DataReceiveDelegate& func);
 

@@ -5,9 +5,9 @@
 
 #include "net/wire.h"
 
-// The protocol is divided into modules, one for each feature. What the client asks stands in the module's sender, a line a request:
+// The protocol is divided into modules, one for each feature. What the client asks stands in the module's sender, a line each:
 //   void ChargefeeCGMessage::CG_Show_ChargeFee(int64_t giftKey, bool needWait) { Send(15100, needWait, giftKey); }
-// What the server says is declared by the module's reader, a line a reply; the handler's parameter is the message:
+// What the server says is declared by the module's reader, a line each too; the handler's parameter is the message:
 //   MESSAGES(ChargefeeGCMessage);
 //   void ChargefeeGCMessage::CollectObservers() {
 //     On(15101, ChargefeeGCHandler::GC_Show_ChargeFee);

@@ -35,7 +35,8 @@ void ServerTime(const GC_System_Time_Msg& msg) {
   PlayerPreferEntries::SetLimitPanelAutoOpenThisApproch(0);
   DynamicDataCenter::ReceiveData(EmDataType::SYSTEM_TIME);
   // A server that names no time to wait is asked again, but not without a pause.
-  TimerSchedule::AddSchedule("SystemTimeRefresh", [] { SystemCGMessage::CG_Sys_GetTime(true); }, std::max<int64_t>(refreshCountDown, 1000));
+  TimerSchedule::AddSchedule(
+      "SystemTimeRefresh", [] { SystemCGMessage::CG_Sys_GetTime(true); }, std::max<int64_t>(refreshCountDown, 1000));
 }
 }  // namespace SystemDataCenter
 

@@ -4,8 +4,8 @@
 
 #include "core/time.h"
 
-// Calls at moments of the server's calendar, each under a key; TimerSchedule knows only delays. Until its moment a timer is told at
-// each pass how much time is left. They wait for the server's clock to be known.
+// Calls at moments of the server's calendar, each under a key; TimerSchedule knows only delays. Until its moment a timer is told
+// at each pass how much time is left. They wait for the server's clock to be known.
 namespace ServerTimer {
 using timeDelegate = std::function<void(double time, const std::string& key)>;  // milliseconds left; 0: it is due
 

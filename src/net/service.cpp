@@ -40,7 +40,7 @@ struct Transport {
 };
 Transport net;
 
-// These never show the loading indicator, whatever their sender asks: heroes that step onto the field, the exit, the guide's marks.
+// Whatever their sender asks, these never show the loading indicator: heroes stepping onto the field, the exit, the guide.
 constexpr int16_t noWaitingMsgs[] = {13609, 13706, 13708, 13406, 13404, 13301, 12200};
 
 constexpr int16_t asyncRequest = 13000;
@@ -97,7 +97,8 @@ bool RemoveFromWaitList(int16_t serialID, size_t length, int64_t received) {
   auto msg = std::move(*at);
   waiting.erase(at);
   NetService::screens.answered(*msg, received);
-  TDDebug::LogNet(Str("<<==收到，流水号=", serialID, " 长度=", length, " 耗时=", Clock::RealTime() - msg->sendRealtime), DebugLevel::Detail);
+  TDDebug::LogNet(Str("<<==收到，流水号=", serialID, " 长度=", length, " 耗时=", Clock::RealTime() - msg->sendRealtime),
+                  DebugLevel::Detail);
   CGMessage::RecycleWriter(std::move(msg));
   return true;
 }
@@ -125,7 +126,8 @@ void StartSendMessage(MsgWriter& msg) {
   msg.sendNumber = ++net.sendings;
   TDDebug::LogNet(Str("==>>发送，流水号=", msg.serialID, " 消息号=", msg.messageID, " 长度=", msg.Bytes().size()));
 
-  Web::Request request{.url = net.url, .headers = {{"connection", "close"}, {"enctype", "multipart/form-data"}}, .body = GetAyncRequestMsg(msg)};
+  Web::Request request{
+      .url = net.url, .headers = {{"connection", "close"}, {"enctype", "multipart/form-data"}}, .body = GetAyncRequestMsg(msg)};
   if (!net.cookie.empty()) request.headers.push_back({"Cookie", net.cookie});
   Web::Send(std::move(request), [session = net.session, number = msg.sendNumber](const Web::Reply& reply) {
     if (session != net.session) return;
@@ -215,7 +217,8 @@ void AnalysisAllMsgs() {
     return;
   }
   auto& order = net.waitForConfirmSerialIDLst;
-  auto at = std::find_if(received.begin(), received.end(), [&](auto& block) { return !order.empty() && block.serialID == order.front(); });
+  auto at = std::find_if(received.begin(), received.end(),
+                         [&](auto& block) { return !order.empty() && block.serialID == order.front(); });
   if (at == received.end()) return;
   order.pop_front();
   take(at);
@@ -277,7 +280,8 @@ void ResendExceptionPackage() {
 }
 
 void RemoveRequestBeanFromList(const std::vector<int16_t>& confirmed) {
-  std::erase_if(net.requestBeanLst, [&](auto serial) { return std::find(confirmed.begin(), confirmed.end(), serial) != confirmed.end(); });
+  std::erase_if(net.requestBeanLst,
+                [&](auto serial) { return std::find(confirmed.begin(), confirmed.end(), serial) != confirmed.end(); });
 }
 
 void ClearAllData() {

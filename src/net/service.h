@@ -7,9 +7,9 @@
 #include "net/data_helper.h"
 #include "net/messages.h"
 
-// Carries the requests to the game server, each as a web request of its own. Delivery is made sure here: a request is kept and sent
-// again until a reply bears its serial number, three times at most; then the reconnect dialog asks the player. Each sending also
-// names the serials that the server has not confirmed. It steps itself at the start of each frame.
+// Carries the requests to the game server, each as a web request of its own. Delivery is made sure here: a request is kept and
+// sent again until a reply bears its serial number, three times at most; then the reconnect dialog asks the player. Each sending
+// also names the serials that the server has not confirmed. It steps itself at the start of each frame.
 namespace NetService {
 constexpr double SEND_MESSAGE_TIMEOUT = 5;  // seconds, times the number of sendings
 constexpr int SEND_MESSAGE_COUNT = 2;       // sendings after which the next time-out is a failure
@@ -38,7 +38,8 @@ void ClearAllData();
 
 // Asks a web address for a text; null when it can't be had. The game server's login saves the session's cookie for the requests.
 using RequestTextCallBack = std::function<void(const std::string* text)>;
-void StartNewCoroutine(const std::string& url, RequestTextCallBack callBack, bool saveSession = false, bool popErrorNotice = false);
+void StartNewCoroutine(const std::string& url, RequestTextCallBack callBack, bool saveSession = false,
+                       bool popErrorNotice = false);
 void StartWebRequest(const std::string& url, RequestTextCallBack callback);  // hands over what came, also with an error
 
 // What the transport shows. The screens stand on higher floors, which fill this in at start; until then nothing is shown.

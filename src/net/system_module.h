@@ -7,7 +7,8 @@ class SystemCGMessage : CGMessage {
   static void CG_Sys_GetTime(bool needWait);  // the heartbeat too
   static void CG_Sys_Exit(bool needWait);
   static void CG_Key(bool needWait);
-  static void CG_OpenPanle(int32_t panleType, bool needWait);  // 1 recruit, 2 hero composing, 3 tasks, 4 daily tasks, 5 elite copy
+  // 1 recruit, 2 hero composing, 3 tasks, 4 daily tasks, 5 elite copy
+  static void CG_OpenPanle(int32_t panleType, bool needWait);
   static void CG_Client_SwitchLanguage(int32_t languageType, bool needWait);
   static void CG_Client_GetToken(bool needWait);  // of the chat's translation
 };

@@ -34,7 +34,9 @@ static void WorldOutContent(const GC_WorldOut_Content_Msg& msg) {
 }  // namespace SystemDataCenter
 
 namespace SystemGCHandler {
-static void GC_Send_WorldOut(const Ptr<GC_Send_WorldOut_Msg>& msg) { DynamicDataCenter::ReceiveData(EmDataType::UseHornSendResult, msg); }
+static void GC_Send_WorldOut(const Ptr<GC_Send_WorldOut_Msg>& msg) {
+  DynamicDataCenter::ReceiveData(EmDataType::UseHornSendResult, msg);
+}
 static void GC_WorldOut_Content(const Ptr<GC_WorldOut_Content_Msg>& msg) {
   SystemDataCenter::WorldOutContent(*msg);
   DynamicDataCenter::ReceiveData(EmDataType::UseHornContent, msg);

@@ -45,7 +45,8 @@ struct GC_Send_WorldOut_Msg {
 
 class WorldOutCGMessage : CGMessage {
  public:
-  static void CG_Send_WorldOut(EmTalkMsgType msgtype, const std::string& content, const CommonParamBean& chatParamBean, bool needWait);
+  static void CG_Send_WorldOut(EmTalkMsgType msgtype, const std::string& content, const CommonParamBean& chatParamBean,
+                               bool needWait);
 };
 
 namespace SystemDataCenter {
@@ -61,7 +62,7 @@ struct Chat {
 extern PerPlayer<Chat> chat;
 void SetworldRedPacketRequestTime(int64_t timestamp);
 
-// How many lines a channel keeps, and whether the game is being entered, so that what comes is no news. Higher floors install them.
+// For higher floors to install: how many lines a channel keeps, and whether the game is being entered, so that lines are no news.
 inline int (*chatBound)(EmTalkMsgType channel) = [](EmTalkMsgType) { return 50; };
 inline bool (*isEntering)() = [] { return false; };
 }  // namespace SystemDataCenter

@@ -5,9 +5,11 @@
 
 #include <condition_variable>
 #include <random>
+#include <set>
 
 #include "engine/clock.h"
 #include "engine/frame.h"
+#include "engine/log.h"
 #include "engine/web.h"
 #include "host/network.h"
 #include "net/system_module.h"
@@ -15,16 +17,17 @@
 using namespace std::string_literals;
 
 namespace {
+const std::string success = "\0\0\x03\xE8"s;
+
 // The far end of the line: takes requests apart, and answers as a test wants it.
 class FarEnd {
  public:
   struct Request {
     int16_t serial, id;
-    int32_t uid;
     std::string fields;
-    std::vector<int16_t> unconfirmed;
     int16_t times = 1;
-    std::string cookie;
+    std::string cookie, body;
+    bool byBuiltInKeys;
   };
   struct Answer {
     std::string body;
@@ -67,38 +70,50 @@ class FarEnd {
     return std::exchange(seen_, {});
   }
 
-  // Called for one request at a time; by default each is answered with success.
-  std::function<Answer(const Request&)> answer = [this](auto& request) { return Answer{Pack(request.serial, Block(request.serial))}; };
+  // Called for one request at a time.
+  std::function<Answer(const Request&)> answer = [this](auto& request) { return Good(request); };
 
-  // A reply to a request, by hand: its serial, how many messages, and each with its length, id and body.
-  static std::string Block(int16_t serial, int16_t id = 13407, const std::string& body = "\0\0\x03\xE8\0\0"s) {
+  // Says that it went well, and to an Ask gives its token back.
+  Answer Good(const Request& to, double after = 0) const {
+    auto message = to.id == 31900 ? Message(31901, success + to.fields) : Message(13407, success + "\0\0"s);
+    return {Pack(to.serial, Block(to.serial, {message})), after};
+  }
+  // By hand: the serial of the request, how many messages, and each with its length, id and body.
+  static std::string Block(int16_t serial, const std::vector<std::string>& messages) {
     BytesWriter writer;
     writer.writeShort(serial);
-    writer.writeByte(1);
+    writer.writeByte(static_cast<uint8_t>(messages.size()));
+    for (auto& message : messages) writer.writeBytes(message);
+    return writer.Bytes();
+  }
+  static std::string Message(int16_t id, const std::string& body) {
+    BytesWriter writer;
     writer.writeInt(static_cast<int32_t>(6 + body.size()));
     writer.writeShort(id);
     writer.writeBytes(body);
     return writer.Bytes();
   }
-  std::string Pack(int16_t serial, const std::string& blocks) const { return helper_.Encode(DataHelper::compress(blocks), serial); }
+  std::string Pack(int16_t serial, const std::string& blocks) const {
+    return helper.Encode(DataHelper::compress(blocks), serial);
+  }
+  DataHelper helper;
 
  private:
   void Handle(const httplib::Request& from, httplib::Response& to) {
     std::unique_lock lock(mutex_);
-    auto body = DataHelper::uncompress(helper_.Decode(from.body)).value();
+    auto body = DataHelper::uncompress(helper.Decode(from.body)).value();
     MsgReader reader(body);
     Request request{.serial = reader.readShort()};
-    request.uid = reader.readInt();
+    reader.readInt();
     auto length = reader.readInt();
     request.id = reader.readShort();
     request.fields = reader.readBytes(static_cast<size_t>(length) - 6);
-    reader.readShort();
-    EXPECT_EQ(reader.readShort(), 13000);
-    request.unconfirmed = reader.Read<std::vector<int16_t>>();
-    auto extension = reader.Read<Extension>();
-    if (extension.optionalSize == 2) request.times = MsgReader(extension.optionalData).readShort();
-    EXPECT_EQ(reader.Left(), 0u);
+    reader.readInt();
+    reader.Read<std::vector<int16_t>>();
+    if (reader.readShort() == 2) request.times = reader.readShort();
     request.cookie = from.get_header_value("Cookie");
+    request.body = body;
+    request.byBuiltInKeys = !(from.body[0] & 0x80);
     seen_.push_back(request);
 
     auto answered = answer(request);
@@ -114,7 +129,6 @@ class FarEnd {
   httplib::Server server_;
   std::thread thread_;
   int port_;
-  DataHelper helper_;
   std::mutex mutex_;
   std::condition_variable released_;
   double now_ = 0;
@@ -163,21 +177,26 @@ struct ServiceTest : testing::Test {
   FarEnd far;
 };
 
-std::string TokenBody(std::string_view fields) { return "\0\0\x03\xE8"s + std::string(fields); }  // success, the token, the trailer
-
-TEST_F(ServiceTest, ARequestIsAnsweredAndItsWriterServesAgain) {
-  far.answer = [&](auto& request) { return FarEnd::Answer{far.Pack(request.serial, FarEnd::Block(request.serial, 31901, TokenBody(request.fields)))}; };
+TEST_F(ServiceTest, ARequestTravelsAndIsAnswered) {
   SomeCGMessage::CG_Ask(42, true);
   EXPECT_TRUE(flower);
   Run(1);
   EXPECT_EQ(answers, std::vector<int64_t>{42});
   EXPECT_FALSE(flower);
+  SomeCGMessage::CG_Ask(-1, false);
+  Run(1);
+  NetService::RemoveRequestBeanFromList({0});
+  SomeCGMessage::CG_Ask(0, false);
+  Run(1);
+
+  // By hand: serial, the player's id, length, message id, fields; then length, id and list of what is unconfirmed.
   auto seen = far.Seen();
-  ASSERT_EQ(seen.size(), 1u);
-  EXPECT_EQ(seen[0].id, 31900);
-  EXPECT_EQ(seen[0].uid, 7);
-  EXPECT_EQ(seen[0].fields, "\0\0\0\0\0\0\0\x2A\0\0"s);
-  EXPECT_EQ(seen[0].unconfirmed, std::vector{seen[0].serial});  // until the server confirms it
+  ASSERT_EQ(seen.size(), 3u);
+  EXPECT_EQ(seen[0].body, "\0\0" "\0\0\0\x07" "\0\0\0\x10" "\x7C\x9C" "\0\0\0\0\0\0\0\x2A" "\0\0"
+                          "\0\x0A" "\x32\xC8" "\0\0\0\x01" "\0\0" "\0\0"s);
+  EXPECT_EQ(seen[1].body, "\0\x01" "\0\0\0\x07" "\0\0\0\x10" "\x7C\x9C" "\xFF\xFF\xFF\xFF\xFF\xFF\xFF\xFF" "\0\0"
+                          "\0\x0C" "\x32\xC8" "\0\0\0\x02" "\0\0" "\0\x01" "\0\0"s);
+  EXPECT_TRUE(seen[2].body.ends_with("\0\x0C" "\x32\xC8" "\0\0\0\x02" "\0\x01" "\0\x02" "\0\0"s));
 }
 
 TEST_F(ServiceTest, WithoutAnswerItIsSentThreeTimes) {
@@ -196,11 +215,167 @@ TEST_F(ServiceTest, WithoutAnswerItIsSentThreeTimes) {
   EXPECT_NEAR(Clock::RealTime() - start, 31.5, 1);
   EXPECT_EQ(dialogs, 1);
 
-  // The dialog's button sends it again, once.
+  // The dialog waits for the player; its button sends the request again, once.
+  Run(50);
+  EXPECT_TRUE(far.Seen().empty());
   NetService::ResendExceptionPackage();
   dialogOpen = false;
   Run(30);
   EXPECT_EQ(far.Seen().size(), 1u);
   EXPECT_EQ(dialogs, 2);
+}
+
+TEST_F(ServiceTest, BackgroundRequestsWaitForTheirTurn) {
+  far.answer = [&](auto& request) { return far.Good(request, 2); };
+  for (int64_t token = 0; token < 4; ++token) SomeCGMessage::CG_Ask(token, false);
+  SomeCGMessage::CG_Ask(4, true);  // this one doesn't
+  Run(1);
+  EXPECT_EQ(far.Seen().size(), 3u);
+  Run(4);
+  EXPECT_EQ(far.Seen().size(), 2u);
+}
+
+TEST_F(ServiceTest, WhoeverLeavesHearsNothingOfTheOldGame) {
+  far.answer = [&](auto& request) { return far.Good(request, 3); };
+  SomeCGMessage::CG_Ask(1, true);
+  SystemCGMessage::CG_Sys_Exit(false);
+  NetService::ClearAllData();
+  SomeCGMessage::CG_Ask(2, true);  // to whom?
+  NetService::SetUrl(far.Address("/hr"));
+  Run(1);
+  EXPECT_EQ(far.Seen().size(), 2u);  // the exit has got through
+  SomeCGMessage::CG_Ask(3, true);    // with the serial of the first
+  Run(6);
+  EXPECT_EQ(answers, std::vector<int64_t>{3});
+}
+
+TEST_F(ServiceTest, OfflineRepliesWait) {
+  static int lost = 0;
+  NetService::screens.networkLost = [] { ++lost; };
+  far.answer = [&](auto& request) { return far.Good(request, 3); };
+  SomeCGMessage::CG_Ask(1, true);
+  Host::SetInternetReachability(Host::Reachability::None);
+  Run(10);
+  EXPECT_EQ(lost, 1);
+  EXPECT_TRUE(answers.empty());
+  Host::SetInternetReachability(Host::Reachability::Carrier);
+  Run(3);
+  EXPECT_EQ(answers, std::vector<int64_t>{1});
+
+  far.Seen();
+  Run(299);
+  EXPECT_TRUE(far.Seen().empty());
+  Run(4);
+  auto seen = far.Seen();
+  ASSERT_EQ(seen.size(), 1u);
+  EXPECT_EQ(seen[0].id, 13401);  // the heartbeat
+}
+
+TEST_F(ServiceTest, TheLoginBringsACookieAndKeys) {
+  std::string got;
+  NetService::StartNewCoroutine(far.Address("/login?password=1"), [&](auto* text) { got = text ? *text : "nothing"; }, true);
+  Run(1);
+  EXPECT_EQ(got, "0&welcome");
+
+  static bool loggedIn = false;
+  SystemGCHandler::LoginAuthenSucc = [] { loggedIn = true; };
+  // Success, stages, pq, e, d, and 64 bytes of key.
+  auto keys = success + "\xF0" "\0\x01\0\x01" "\0\0\x27\x17" "\0\0\x5E\x04" "\0\x40"s + std::string(64, 'k');
+  far.answer = [&](auto& request) {
+    return FarEnd::Answer{far.Pack(request.serial, FarEnd::Block(request.serial, {FarEnd::Message(13410, keys)}))};
+  };
+  SystemGCHandler::RequestKey();
+  Run(1);
+  EXPECT_TRUE(loggedIn);
+  EXPECT_TRUE(far.helper.Init({0xF0, 65537, 10007, 24068, std::string(64, 'k')}));
+  SomeCGMessage::CG_Ask(5, false);
+  Run(1);
+  auto seen = far.Seen();
+  ASSERT_EQ(seen.size(), 2u);
+  EXPECT_EQ(seen[0].cookie, "SESSION=abc");
+  EXPECT_TRUE(seen[0].byBuiltInKeys);
+  EXPECT_FALSE(seen[1].byBuiltInKeys);
+  EXPECT_EQ(seen[1].id, 31900);
+}
+
+// A failure is told to the player instead of the feature; an error in one message costs that message.
+TEST_F(ServiceTest, AReplyMayHoldSeveralMessages) {
+  static std::vector<int32_t> told;
+  auto* shown = GCMessage::ShowGCMessageError;
+  GCMessage::ShowGCMessageError = [](int32_t feedback) { return feedback != 1000 && (told.push_back(feedback), true); };
+  auto token = [](char last) { return "\0\0\0\0\0\0\0"s + last + "\0\0"s; };
+  std::vector messages{FarEnd::Message(31901, success + token(1)), FarEnd::Message(31901, "\xFF\xFF\xFF\xFE" + token(2)),
+                       FarEnd::Message(31901, ""), FarEnd::Message(1, "nobody reads this"),
+                       FarEnd::Message(31901, success + token(3))};
+  far.answer = [&](auto& request) { return FarEnd::Answer{far.Pack(request.serial, FarEnd::Block(request.serial, messages))}; };
+  SomeCGMessage::CG_Ask(0, true);
+  Run(1);
+  EXPECT_EQ(answers, (std::vector<int64_t>{1, 3}));
+  EXPECT_EQ(told, std::vector{-2});
+  GCMessage::ShowGCMessageError = shown;
+}
+
+TEST_F(ServiceTest, RepliesCanBeHandledInTheOrderOfTheirRequests) {
+  NetService::ANALYSIS_NET_MESSAGE_ORDERLY = true;
+  far.answer = [&](auto& request) { return far.Good(request, request.serial == 0 ? 3 : 0); };
+  for (int64_t token : {1, 2, 3}) SomeCGMessage::CG_Ask(token, true);
+  Run(2);
+  EXPECT_TRUE(answers.empty());
+  Run(4);
+  EXPECT_EQ(answers, (std::vector<int64_t>{1, 2, 3}));
+  NetService::ANALYSIS_NET_MESSAGE_ORDERLY = false;
+}
+
+// Over a line that loses, breaks, delays, repeats or damages one answer in five, each request ends once: with its answer, or with
+// the return to the login that the reconnect dialog ends in.
+TEST_F(ServiceTest, EachRequestEndsOnceOverABadLine) {
+  constexpr int64_t requests = 10'000;
+  far.answer = [&](auto& request) {
+    // The same each time, in whatever order the requests arrive.
+    std::minstd_rand random(static_cast<unsigned>(MsgReader(request.fields).readLong() * 8 + request.times));
+    random.discard(5);
+    auto good = far.Good(request).body;
+    if (random() % 5 > 0) return FarEnd::Answer{good};
+    switch (random() % 6) {
+      case 0: return FarEnd::Answer{};
+      case 1: return FarEnd::Answer{.broken = true};
+      case 2: return FarEnd::Answer{good, 1.0 + random() % 40};
+      case 3: {
+        auto block = FarEnd::Block(request.serial, {FarEnd::Message(31901, success + request.fields)});
+        auto nobodys = FarEnd::Block(9999, {FarEnd::Message(31901, success + "nobody asked")});
+        return FarEnd::Answer{far.Pack(request.serial, nobodys + block + block)};
+      }
+      case 4: return FarEnd::Answer{good.substr(0, random() % good.size())};
+      default:
+        for (auto& byte : good)
+          if (random() % 4 == 0) byte = static_cast<char>(random());
+        return FarEnd::Answer{good};
+    }
+  };
+  Log::OfThisThread([](auto, auto) {});  // thousands of errors that are meant
+  std::set<int64_t> open;
+  int64_t next = 0, answered = 0, forgotten = 0;
+  int presses = 0;
+  while (answered + forgotten < requests) {
+    for (; next < requests && open.size() < 5; ++next) {
+      open.insert(next);
+      SomeCGMessage::CG_Ask(next, next % 10 > 0);
+    }
+    Run(1, 1);
+    for (auto token : std::exchange(answers, {})) answered += open.erase(token) ? 1 : requests;
+    if (!std::exchange(dialogOpen, false)) continue;
+    if (++presses % 4 > 0) {
+      NetService::ResendExceptionPackage();
+      continue;
+    }
+    NetService::ClearAllData();
+    forgotten += static_cast<int64_t>(std::exchange(open, {}).size());
+    NetService::SetUrl(far.Address("/hr"));
+  }
+  EXPECT_EQ(answered + forgotten, requests);
+  EXPECT_GT(answered, requests / 2);
+  Run(50, 1);  // the last late answers change nothing
+  EXPECT_TRUE(answers.empty());
+  Log::OfThisThread({});
 }
 }  // namespace

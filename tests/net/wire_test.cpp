@@ -96,9 +96,12 @@ TEST(DataHelper, ScramblesAsTheServersDo) {
     ScramblerKeys keys;
     const char* scrambled;
   } cases[] = {
-      {5, -1000, false, {0xE0, pq, e, d, ""}, "059c9035a65750a86838bd794baf61349e75529f6f39d275469e9145b77a36c6683bc08645bc6c53c67137"},
-      {200, 77, true, {0xF0, 65537, 10007, 24068, key}, "c8f15c7c65000cbe8a981b2c2aa3923c1241cd80d868da377744db0ed0b099532ae861e9f4cc669066281d"},
-      {63, -1000, true, {0xF7, pq, e, d, key}, "bf184488c5c20f310071f481f974e6c6022d4e5ac8b4152d24cda5062fea5cac7bd77f14d2047a4b7dfe62"},
+      {5, -1000, false, {0xE0, pq, e, d, ""},
+       "059c9035a65750a86838bd794baf61349e75529f6f39d275469e9145b77a36c6683bc08645bc6c53c67137"},
+      {200, 77, true, {0xF0, 65537, 10007, 24068, key},
+       "c8f15c7c65000cbe8a981b2c2aa3923c1241cd80d868da377744db0ed0b099532ae861e9f4cc669066281d"},
+      {63, -1000, true, {0xF7, pq, e, d, key},
+       "bf184488c5c20f310071f481f974e6c6022d4e5ac8b4152d24cda5062fea5cac7bd77f14d2047a4b7dfe62"},
       {0, 0, true, {0x12, 0, 0, 0, key}, "805f58305aeeb1806d58781fd0a89b7f163defddca10941934f6c5bd81"},
       {72, 5, false, {0x00, 0, 0, 0, ""}, "4854686520717569636b2062726f776e20666f7800ff80206a756d7073"},
   };
@@ -132,7 +135,8 @@ TEST(DataHelper, EveryBodyComesBackByEitherKeys) {
   EXPECT_EQ(server.Decode(before), "said before the keys came");
 
   // Keys that could not be undone change nothing.
-  for (auto& bad : {ScramblerKeys{0x80, 1000, 1, 1, ""}, ScramblerKeys{0x80, 65537, 10007, 5, ""}, ScramblerKeys{0x13, 0, 0, 0, std::string(24, 'k')}})
+  for (auto& bad : {ScramblerKeys{0x80, 1000, 1, 1, ""}, ScramblerKeys{0x80, 65537, 10007, 5, ""},
+                    ScramblerKeys{0x13, 0, 0, 0, std::string(24, 'k')}})
     EXPECT_FALSE(client.Init(bad));
   travels(large);
 }

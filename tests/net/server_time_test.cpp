@@ -1,0 +1,128 @@
+#include "net/server_time.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/clock.h"
+#include "engine/frame.h"
+#include "net/player_names.h"
+#include "net/server_timer.h"
+#include "net/system_module.h"
+#include "net/world_chat.h"
+
+using namespace std::string_literals;
+
+namespace {
+template <class M>
+void Receive(int16_t id, const M& message) {
+  BytesWriter writer;
+  writer.Write(message);
+  MsgReader reader(writer.Bytes());
+  GCMessage::GetObservers().at(id)(reader);
+}
+void ServerSays(int64_t time, const std::string& zone = "+00:00", const std::string& combined = "") {
+  Receive(13402, GC_System_Time_Msg{1000, time, 3'600'000, zone, {static_cast<int16_t>(combined.size()), combined}});
+}
+
+struct ServerTime : testing::Test {
+  void SetUp() override { Clock::SetZone("Asia/Shanghai"); }
+  void TearDown() override { Clock::SetZone(""); }
+};
+
+TEST_F(ServerTime, RunsOnWhateverTheDevicesClockDoes) {
+  ServerSays(1'700'000'000'000, "-03:30");
+  Frame::Step(90);
+  Clock::SetUtc(5);
+  EXPECT_EQ(SystemDataCenter::Now(), 1'700'000'090'000);
+  EXPECT_EQ(SystemDataCenter::GetServerDateTime().Text(), "2023/11/15 06:14:50");
+  EXPECT_EQ(SystemDataCenter::GetRemoteServerDateTime().Text(), "2023/11/14 18:44:50");
+  EXPECT_EQ(MUtils::GetTimeDurationCompareNow(SystemDataCenter::Now() + 40 * 86'400'000ll, MUtils::EmTimeType::HOUR), 960);
+}
+
+TEST_F(ServerTime, KnowsWhenADayBegins) {
+  constexpr int64_t hour = 3'600'000, noon = 1'800'014'400'000;  // 2027/01/15 12:00
+  struct {
+    int64_t time;
+    bool newDay, byHour5;
+  } replies[] = {{noon, true, true},
+                 {noon + 11 * hour, false, false},
+                 {noon + 14 * hour, true, false},  // 2 o'clock
+                 {noon + 17 * hour, false, true},
+                 {noon + 18 * hour, false, false},
+                 {noon + (24 * 3 - 9) * hour, true, true},  // 3 o'clock, but a day was left out
+                 {noon + 24 * 400 * hour, true, true}};     // the next year
+  for (auto& reply : replies) {
+    ServerSays(reply.time);
+    EXPECT_EQ(SystemDataCenter::newDay, reply.newDay) << DateTime::At(reply.time).Text();
+    EXPECT_EQ(SystemDataCenter::newDayByHour5, reply.byHour5) << DateTime::At(reply.time).Text();
+  }
+}
+
+TEST_F(ServerTime, TimersRunByIt) {
+  std::string told;
+  auto tell = [&](double left, const std::string& key) { told += key + std::to_string(static_cast<int>(left)) + " "; };
+  auto passes = [&](double seconds) {
+    Frame::Step(seconds);
+    ServerTimer::UpdateServerTimer();
+    return std::exchange(told, {});
+  };
+  ServerSays(1'700'000'000'000);
+  auto now = SystemDataCenter::GetServerDateTime();
+  auto at = [&](int seconds) { return DateTime::At(now.Milliseconds() + seconds * 1000); };
+  ServerTimer::AddExecuteTimeList("once", tell, at(10), 0, true);
+  ServerTimer::AddExecuteTimeList("again", tell, at(5), 20, false);
+  EXPECT_EQ(passes(4), "once6000 again1000 ");
+  EXPECT_EQ(passes(66), "once0 again0 ");  // it doesn't catch up
+  EXPECT_EQ(passes(19), "again1000 ");
+  EXPECT_EQ(passes(2), "again0 ");
+
+  // A removal takes whatever bears the key by the next pass; a timer that sets itself anew stays.
+  ServerTimer::RemoveExecuteTimeKey("again");
+  ServerTimer::AddExecuteTimeList("again", tell, at(0), 1, false);
+  EXPECT_EQ(passes(1), "");
+  auto setAnew = [&](double, const std::string& key) { ServerTimer::AddExecuteTimeList(key, tell, at(1000), 0, true); };
+  ServerTimer::AddExecuteTimeList("self", setAnew, at(0), 0, true);
+  EXPECT_EQ(passes(1), "");
+  EXPECT_NE(passes(1), "");
+  ServerTimer::RemoveExecuteTimeKey("self");
+  EXPECT_EQ(passes(1), "");
+}
+
+TEST_F(ServerTime, NamesCarryClubAndServer) {
+  ServerSays(0);
+  EXPECT_EQ(SystemDataCenter::CombineClubAndName("s12.Bob", ""), "s12.Bob");
+  EXPECT_EQ(SystemDataCenter::CombineClubAndName("s12.Bob", "ABC"), "[ABC]s12.Bob");
+  EXPECT_EQ(SystemDataCenter::CombineLadderPlayerName("Bob", 7), "S7.Bob");
+  ServerSays(0, "", "\0\0\0\x01"s);
+  EXPECT_EQ(SystemDataCenter::CombineClubAndName("s12.Bob", "ABC"), "s12.[ABC]Bob");
+  EXPECT_EQ(SystemDataCenter::CombineClubAndName("Bob", "ABC"), "[ABC]Bob");
+  EXPECT_EQ(SystemDataCenter::CombineLadderPlayerName("s12.Bob", 7), "s12.Bob");
+  EXPECT_EQ(SystemDataCenter::CombineLadderPlayerName("Bob", 7), "S7.Bob");
+}
+
+TEST(WorldChat, KeepsTheNewestLinesOfEachChannel) {
+  using namespace SystemDataCenter;
+  Session::Leave();
+  auto say = [](std::initializer_list<std::pair<int, int64_t>> lines) {
+    GC_WorldOut_Content_Msg msg{.feedback = 1000, .freeTime = 3};
+    for (auto [channel, time] : lines)
+      msg.worldOutList.push_back(Make<WorldOut>(WorldOut{.msgtype = channel, .creatTime = time}));
+    Receive(13416, msg);
+  };
+  auto times = [](EmTalkMsgType channel) {
+    std::vector<int64_t> all;
+    for (auto& line : chat->lists[static_cast<size_t>(channel)]) all.push_back(line->_data->creatTime);
+    return all;
+  };
+  auto* bound = std::exchange(chatBound, [](EmTalkMsgType) { return 3; });
+  say({{0, 5}, {0, 2}, {9, 1}, {2, 4}});
+  EXPECT_FALSE(chat->hasNewClubMsg);
+  say({{0, 3}, {1, 1}, {0, 7}});
+  chatBound = bound;
+  EXPECT_EQ(times(EmTalkMsgType::World), (std::vector<int64_t>{3, 5, 7}));
+  EXPECT_EQ(times(EmTalkMsgType::RedPacket), std::vector<int64_t>{4});
+  EXPECT_TRUE(chat->hasNewClubMsg);
+  EXPECT_EQ(chat->freeChatTimes, 3);
+  Session::Leave();
+  EXPECT_TRUE(times(EmTalkMsgType::World).empty());
+}
+}  // namespace
