@@ -16,17 +16,20 @@ struct WebTest : testing::Test {
     server.Get("/text", [](auto&, auto& response) { response.set_content("text", "text/plain"); });
     server.Get("/file", [](auto&, auto& response) { response.set_redirect("file:///etc/hostname"); });
     server.Get("/slow", [](auto&, auto&) { std::this_thread::sleep_for(std::chrono::milliseconds(500)); });
-    server.set_keep_alive_max_count(1);  // else it waits for further requests when it stops
-    port = server.bind_to_any_port("127.0.0.1");
-    thread = std::thread([this] { server.listen_after_bind(); });
-    while (!server.is_running()) std::this_thread::yield();
+    address = "http://127.0.0.1:" + Start(server);
   }
   void TearDown() override {
-    server.stop();
-    thread.join();
+    for (auto& [running, thread] : threads) running->stop(), thread.join();
+  }
+  std::string Start(httplib::Server& one) {
+    one.set_keep_alive_max_count(1);  // else it waits for further requests when it stops
+    int port = one.bind_to_any_port("127.0.0.1");
+    threads.emplace_back(&one, std::thread([&one] { one.listen_after_bind(); }));
+    while (!one.is_running()) std::this_thread::yield();
+    return std::to_string(port);
   }
   Web::Reply Ask(Web::Request request) {
-    if (request.url.starts_with('/')) request.url = "http://127.0.0.1:" + std::to_string(port) + request.url;
+    if (request.url.starts_with('/')) request.url = address + request.url;
     Web::Reply got;
     int times = 0;
     Web::Send(std::move(request), [&](auto& reply) { got = reply, ++times; });
@@ -38,8 +41,9 @@ struct WebTest : testing::Test {
     return got;
   }
   httplib::Server server;
-  std::thread thread;
-  int port;
+  std::unique_ptr<httplib::Server> secure;
+  std::vector<std::pair<httplib::Server*, std::thread>> threads;
+  std::string address;
 };
 
 TEST_F(WebTest, AsksAndIsAnswered) {
@@ -62,6 +66,20 @@ TEST_F(WebTest, FailuresAreErrors) {
     EXPECT_NE(reply.error, "") << request.url;
     EXPECT_NE(reply.body, "text");
   }
+}
+
+TEST_F(WebTest, RefusesAServerForWhichNobodyVouches) {
+  std::unique_ptr<EVP_PKEY, void (*)(EVP_PKEY*)> key(EVP_EC_gen("P-256"), EVP_PKEY_free);
+  std::unique_ptr<X509, void (*)(X509*)> certificate(X509_new(), X509_free);
+  X509_gmtime_adj(X509_getm_notBefore(certificate.get()), 0);
+  X509_gmtime_adj(X509_getm_notAfter(certificate.get()), 3600);
+  X509_set_pubkey(certificate.get(), key.get());
+  X509_sign(certificate.get(), key.get(), EVP_sha256());
+  secure = std::make_unique<httplib::SSLServer>(certificate.get(), key.get());
+  static int asked = 0;
+  secure->Get("/text", [](auto&, auto&) { ++asked; });
+  EXPECT_NE(Ask({.url = "https://127.0.0.1:" + Start(*secure) + "/text"}).error, "");
+  EXPECT_EQ(asked, 0);
 }
 
 TEST(Web, LogsNoSecrets) {

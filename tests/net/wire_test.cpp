@@ -118,7 +118,7 @@ TEST(DataHelper, ScramblesAsTheServersDo) {
 TEST(DataHelper, EveryBodyComesBackByEitherKeys) {
   DataHelper client, server;
   std::string large;
-  for (int i = 0; i < 300'001; ++i) large += static_cast<char>(i * i >> 7);
+  for (int i = 0; i < 300'001; ++i) large += static_cast<char>(i ^ i >> 7);
   auto travels = [&](const std::string& body) {
     for (int serial : {0, 72, 9999}) {
       EXPECT_EQ(server.Decode(client.Encode(body, serial)), body);
