@@ -160,6 +160,7 @@ struct ServiceTest : testing::Test {
                            .openReconnect = [] { dialogOpen = true, ++dialogs; }};
     dialogOpen = flower = false, dialogs = 0;
     answers.clear();
+    NetService::ClearAllData();  // serials count from 0
     NetService::uniqueId = 7;
     NetService::SetUrl(far.Address("/hr"));
   }
