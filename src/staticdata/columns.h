@@ -8,10 +8,11 @@
 #include <vector>
 
 #include "core/names.h"
+#include "engine/enum_names.h"
 
 // The columns of a static table are the members of its row type: numbers, enumerations, texts, lists, and the types below. A
-// member that is itself a record (a base, columns that belong together) stands for its own columns. An enumeration is written as
-// a number, or by its names, counted from 0, where `NamesOf(EffectPoint)` lists them.
+// member that is itself a record (a base, columns that belong together) stands for its own columns. An enumeration is written as a
+// number, or by name where `constexpr bool IsWrittenByName(EffectPoint)` says so.
 
 // A column that names a text of the language files.
 struct TextKey : std::string {
@@ -33,9 +34,7 @@ struct Slots : std::array<T, N> {
 
 // Columns that belong together, named like those of Slots: Columns<RewardSlot, "sellType", "sellID", "price"> is a RewardSlot.
 template <class T, ColumnName... Names>
-struct Columns : T {
-  using Group = T;
-};
+struct Columns : T {};
 
 // A number that code divides by: the load refuses 0, and the default stays.
 template <class T, T Default>
@@ -60,23 +59,22 @@ struct Column {
   bool isTextKey;
 };
 struct Link {
-  std::string column;
+  size_t column;  // the group's first
   size_t offset;
   Target (*target)(const void* place);
 };
 struct Layout {
   std::vector<Column> columns;
   std::vector<Link> links;
+
+  // While it is made from a row
+  const char* base = nullptr;
+  const std::string_view* names = nullptr;  // of the next cells, where their group names them itself,
+  int number = 0;                           // with # for this
+  void Add(std::string_view name, const void* place, bool (*read)(void*, std::string_view), bool isTextKey);
+  void Add(const void* group, Target (*target)(const void*));
 };
 
-template <class T>
-constexpr bool isSlots = false;
-template <class T, size_t N, ColumnName... Names>
-constexpr bool isSlots<Slots<T, N, Names...>> = true;
-template <class T>
-constexpr bool isColumns = false;
-template <class T, ColumnName... Names>
-constexpr bool isColumns<Columns<T, Names...>> = true;
 template <class T>
 constexpr bool isDivisor = false;
 template <class T, T Default>
@@ -99,11 +97,9 @@ bool ReadText(void* place, std::string_view text) {
     return to.assign(text), true;
   else if constexpr (std::is_same_v<T, bool>)
     return to = text == "1" || text == "true", to || text == "0" || text == "false";
-  else if constexpr (requires { NamesOf(T()); }) {
-    auto names = NamesOf(T());
-    auto at = std::find(names.begin(), names.end(), text);
-    return at != names.end() && (to = static_cast<T>(at - names.begin()), true);
-  } else if constexpr (std::is_enum_v<T>) {
+  else if constexpr (requires { IsWrittenByName(T()); })
+    return EnumNames::Find(text, to);
+  else if constexpr (std::is_enum_v<T>) {
     std::underlying_type_t<T> number{};
     return ReadText<std::underlying_type_t<T>>(&number, text) && (to = static_cast<T>(number), true);
   } else if constexpr (std::is_arithmetic_v<T>) {
@@ -143,59 +139,43 @@ constexpr size_t cellCount = [] {
   (std::make_index_sequence<boost::pfr::tuple_size_v<T>>{});
 }();
 
-// The names of a record's columns, in the order in which Describe comes by their cells.
-template <class T, size_t N, ColumnName... Names>
-void AddSlotNames(const Slots<T, N, Names...>*, std::vector<std::string>& names) {
+// Adds the columns of a record to the layout, those of its groups among them.
+template <class T>
+void Describe(const T& record, Layout& layout) {
+  if constexpr (requires { record.Target(); })
+    layout.Add(&record, [](const void* place) { return static_cast<const T*>(place)->Target(); });
+  size_t i = 0;
+  boost::pfr::for_each_field(record, [&](const auto& member) { DescribeMember(Members::names<T>[i++], member, layout); });
+}
+template <class T>
+void DescribeMember(std::string_view name, const T& member, Layout& layout) {
+  if constexpr (isCell<T>)
+    layout.Add(name, &member, &ReadText<T>, std::is_same_v<T, TextKey>);
+  else
+    Describe(member, layout);
+}
+template <ColumnName... Names, class T>
+void DescribeNamed(const T& group, int number, Layout& layout) {
   static_assert(sizeof...(Names) == cellCount<T>, "a name for each cell of the group");
-  for (size_t i = 1; i <= N; ++i)
-    for (std::string name : {Names.text...}) {
-      if (auto at = name.find('#'); at != name.npos) name.replace(at, 1, std::to_string(i));
-      names.push_back(std::move(name));
-    }
+  static constexpr std::string_view names[] = {Names.text...};
+  layout.names = names, layout.number = number;
+  DescribeMember("", group, layout);
+  layout.names = nullptr;
+}
+template <class T, size_t N, ColumnName... Names>
+void DescribeMember(std::string_view, const Slots<T, N, Names...>& slots, Layout& layout) {
+  for (size_t i = 0; i < N; ++i) DescribeNamed<Names...>(slots[i], static_cast<int>(i) + 1, layout);
 }
 template <class T, ColumnName... Names>
-void AddSlotNames(const Columns<T, Names...>*, std::vector<std::string>& names) {
-  AddSlotNames(static_cast<const Slots<T, 1, Names...>*>(nullptr), names);
-}
-template <class T>
-void AddNames(std::vector<std::string>& names) {
-  [&]<size_t... I>(std::index_sequence<I...>) {
-    auto add = [&]<class M>(std::string_view name, const M* member) {
-      if constexpr (isCell<M>)
-        names.emplace_back(name);
-      else if constexpr (isSlots<M> || isColumns<M>)
-        AddSlotNames(member, names);
-      else
-        AddNames<M>(names);
-    };
-    (add(Members::names<T>[I], static_cast<const boost::pfr::tuple_element_t<I, T>*>(nullptr)), ...);
-  }
-  (std::make_index_sequence<boost::pfr::tuple_size_v<T>>{});
-}
-
-template <class T>
-void Describe(const T& place, const char* base, std::vector<std::string>& names, Layout& layout) {
-  auto offset = static_cast<size_t>(reinterpret_cast<const char*>(&place) - base);
-  if constexpr (isCell<T>)
-    layout.columns.push_back({names.at(layout.columns.size()), offset, &ReadText<T>, std::is_same_v<T, TextKey>});
-  else if constexpr (isSlots<T>) {
-    for (auto& slot : place) Describe(slot, base, names, layout);
-  } else if constexpr (isColumns<T>) {
-    Describe<typename T::Group>(place, base, names, layout);
-  } else {
-    if constexpr (requires { place.Target(); })
-      layout.links.push_back(
-          {names.at(layout.columns.size()), offset, [](const void* at) { return static_cast<const T*>(at)->Target(); }});
-    boost::pfr::for_each_field(place, [&](const auto& member) { Describe(member, base, names, layout); });
-  }
+void DescribeMember(std::string_view, const Columns<T, Names...>& columns, Layout& layout) {
+  DescribeNamed<Names...>(static_cast<const T&>(columns), 0, layout);
 }
 template <class T>
 Layout LayoutOf() {
-  Layout layout;
-  std::vector<std::string> names;
-  AddNames<T>(names);
   auto sample = std::make_unique<T>();
-  Describe(*sample, reinterpret_cast<const char*>(sample.get()), names, layout);
+  Layout layout;
+  layout.base = reinterpret_cast<const char*>(sample.get());
+  Describe(*sample, layout);
   return layout;
 }
 }  // namespace Table

@@ -9,6 +9,11 @@ std::vector<Reference>& References() {
   return all;
 }
 
+std::vector<void (*)()>& AtLoads() {
+  static std::vector<void (*)()> all;
+  return all;
+}
+
 // Takes comma-separated text apart, a record at a time.
 struct Records {
   explicit Records(std::string_view text) : text(text.starts_with("\xEF\xBB\xBF") ? text.substr(3) : text) {}
@@ -100,7 +105,7 @@ void CheckReferences() {
     for (auto& link : LayoutOf(*store).links)
       for (size_t i = 0; i < store->count; ++i)
         if (auto target = link.target(store->rows + i * store->rowSize + link.offset); !target.table.empty())
-          CheckTargets(*store, i, link.column, target.table, {&target.id, 1});
+          CheckTargets(*store, i, LayoutOf(*store).columns[link.column].name, target.table, {&target.id, 1});
 }
 }  // namespace
 
@@ -108,7 +113,18 @@ std::map<std::string, Store*, std::less<>>& All() {
   static std::map<std::string, Store*, std::less<>> all;
   return all;
 }
+void Layout::Add(std::string_view name, const void* place, bool (*read)(void*, std::string_view), bool isTextKey) {
+  std::string column(names ? *names++ : name);
+  if (auto at = column.find('#'); names && at != column.npos) column.replace(at, 1, std::to_string(number));
+  columns.push_back({std::move(column), static_cast<size_t>(static_cast<const char*>(place) - base), read, isTextKey});
+}
+void Layout::Add(const void* group, Target (*target)(const void*)) {
+  links.push_back({columns.size(), static_cast<size_t>(static_cast<const char*>(group) - base), target});
+}
+
 bool EnterReference(Reference reference) { return References().push_back(std::move(reference)), true; }
+
+bool AtLoad(void (*run)()) { return AtLoads().push_back(run), true; }
 
 const void* Store::Find(int id, bool must) const {
   if (auto at = index.find(id); at != index.end()) return at->second;
@@ -167,6 +183,7 @@ void Load(const std::vector<File>& files) {
   for (auto& [name, store] : All()) Clear(*store), missing.insert(name);
   for (auto& file : files) LoadCsv(file.name, file.text), missing.erase(file.name);
   if (!missing.empty()) Log::Error(Str("static tables without data: ", Joined(missing)));
+  for (auto* run : AtLoads()) run();
   CheckReferences();
 }
 

@@ -5,8 +5,7 @@ enum class EffectPlayType : int { RELEASE = 1, FLIGHT = 2, PLACEMENT = 3, HITDAM
 
 // The points of a model that effects hang on.
 enum class EffectPoint : int { Jiao, Tou, Shou, Du, Ground, Weapon, JiaoG, Screen, Halo };
-constexpr std::string_view effectPointNames[] = {"Jiao", "Tou", "Shou", "Du", "Ground", "Weapon", "JiaoG", "Screen", "Halo"};
-constexpr auto NamesOf(EffectPoint) { return std::span(effectPointNames); }
+constexpr bool IsWrittenByName(EffectPoint) { return true; }
 
 // How the projectile of a normal attack flies. A skill says so itself.
 enum class EffectFlyType : int {
