@@ -1,1 +1,8 @@
-int main() { return 0; }
+#include "engine/log.h"
+#include "engine/runner.h"
+
+int main(int count, char** arguments) {
+  auto options = Runner::Parse(count, arguments);
+  if (!options) return 2;
+  return Runner::Run(*options, [] { NotBuiltYet("Game.Start"); });
+}

@@ -21,7 +21,8 @@ std::string Shown(const std::string& text) {
 }
 std::vector<std::pair<std::string, std::string>> TextsBelow(const SceneObject& object) {
   std::vector<std::pair<std::string, std::string>> texts;
-  for (auto* label : object.AllBelow<Label>())
+  auto* own = object.Get<Label>();  // what lies below it is its caption
+  for (auto* label : own ? std::vector{own} : object.AllBelow<Label>())
     if (label->Running() && !label->text.empty()) texts.emplace_back(label->Owner().name, Shown(label->text));
   return texts;
 }
@@ -57,13 +58,13 @@ SceneObject* FindPath(const std::string& path) {
 
 // The open panels, and what the topmost one says.
 std::string Seen() {
-  auto shown = Script::panels.shown ? Script::panels.shown() : decltype(Script::panels.shown()){};
-  if (shown.empty()) return "no panel is open";
+  if (!Script::panels.shown || Script::panels.shown().empty()) return "no panel is open";
+  auto shown = Script::panels.shown();
   std::string seen = "open are";
   for (auto& [id, panel] : shown) seen += " " + id;
   seen += "; " + shown[0].first + " shows";
   auto texts = TextsBelow(*shown[0].second);
-  for (auto& [name, text] : texts) seen += " " + name + " \"" + text + "\"";
+  for (auto& [name, text] : texts) seen += (name.empty() ? " \"" : " " + name + " \"") + text + "\"";
   return texts.empty() ? seen + " no text" : seen;
 }
 
@@ -101,7 +102,7 @@ Script::State Script::Step() {
   if (why.empty()) {
     ++at_, since_ = -1;
   } else if (line.action != "seconds" && Clock::RealTime() - since_ > patience) {
-    Log::Error(Str(file_, ":", line.number, ": ", line.action, " ", line.path, " ", line.text, ": ", why, "\n  ", Seen()));
+    Log::Error(Str(file_, ":", line.number, ": ", line.action, " ", line.path, line.text.empty() ? "" : " ", line.text, ": ", why, "\n  ", Seen()));
     return State::Failed;
   }
   return State::Runs;
@@ -112,11 +113,11 @@ std::string Script::Try(const Line& line) {
   if (action == "log") return Log::Info(path + " " + text), "";
   if (action == "seconds") return Clock::RealTime() - since_ >= std::atof(path.c_str()) ? "" : "not yet";
   if (action == "shot") return Screen::Save(path) ? "" : "it can't be saved";
-  if (action == "open") return panels.open ? panels.open(path), "" : "panels can't be opened yet";
+  if (action == "open" && !begun_) return begun_ = panels.open && panels.open(path), "panels can't be opened yet";
 
-  auto* object = FindPath(path);
+  auto* object = FindPath(path.substr(0, path.find('|')));
   if (!object) return action == "expect-not" ? "" : "it isn't there";
-  if (action == "wait") return "";
+  if (action == "wait" || action == "open") return begun_ = false, "";
   if (action == "click") return Click(*object);
   if (action == "press") {
     auto operation = text.substr(0, text.find(' '));
@@ -140,7 +141,7 @@ std::string Script::Try(const Line& line) {
 
 // Down in one frame and up in the next, in the middle of what it shows.
 std::string Script::Click(SceneObject& object) {
-  if (std::exchange(pressed_, false)) return Input::PointerUp(Input::Pointer()), "";
+  if (std::exchange(begun_, false)) return Input::PointerUp(Input::Pointer()), "";
   auto* widget = object.GetBelow<Widget>();
   if (!widget || !object.Active()) return "it can't be seen";
   auto at = Screen::ToPixel(widget->WorldRect().Center());
@@ -152,6 +153,6 @@ std::string Script::Click(SceneObject& object) {
   if (!touched) return "nothing can be touched there";
   if (!isBelow(touched, &object) && !isBelow(&object, touched)) return touched->name + " lies over it";
   Input::PointerDown(at);
-  pressed_ = true;
+  begun_ = true;
   return "pressed";
 }

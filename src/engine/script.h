@@ -1,5 +1,4 @@
 #pragma once
-#include <functional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -23,10 +22,10 @@ class Script {
 
   // Installed by the panel managers.
   struct Panels {
-    std::function<void(const std::string& id)> open;
-    std::function<std::vector<std::pair<std::string, SceneObject*>>()> shown;  // by path, the topmost first
+    bool (*open)(const std::string& id);  // false: not yet
+    std::vector<std::pair<std::string, SceneObject*>> (*shown)();  // by path, the topmost first
   };
-  static inline Panels panels;
+  static inline Panels panels{};
 
  private:
   struct Line {
@@ -41,5 +40,5 @@ class Script {
   size_t at_ = 0;
   bool sound_ = true;
   double since_ = -1;  // when the present action was first tried
-  bool pressed_ = false;
+  bool begun_ = false;  // what takes two frames
 };

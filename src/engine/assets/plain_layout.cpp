@@ -19,7 +19,7 @@ class Groups {
     for (auto& slot : info.slots)
       if (!settled || std::none_of(settled->slots.begin(), settled->slots.end(), [&](auto& one) { return one.name == slot.name; }))
         Add(slot);
-    for (auto& name : operations_) buttons.push_back({{"calls", name}, {"text", WordsOf(name)}});
+    for (auto& name : operations_) buttons.push_back({{"name", name}, {"calls", name}, {"text", WordsOf(name)}});
     // A grid gets the template that is declared with it, and the last one serves all further grids.
     for (auto& grid : grids_) {
       if (!templates.empty()) boxes[grid]["cell"] = templates[0];

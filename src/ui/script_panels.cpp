@@ -1,0 +1,20 @@
+#include "engine/script.h"
+#include "ui/panel.h"
+
+// Scripts name panels as the game does.
+namespace {
+bool Open(const std::string& id) {
+  if (UIPanelManagerLocal::instance) UIPanelManagerLocal::instance->OpenPanel(id);
+  return UIPanelManagerLocal::instance;
+}
+std::vector<std::pair<std::string, SceneObject*>> Shown() {
+  auto panels = Panel::All();
+  std::sort(panels.begin(), panels.end(), [](auto* a, auto* b) { return std::pair(a->depth, a->shown) > std::pair(b->depth, b->shown); });
+  std::vector<std::pair<std::string, SceneObject*>> shown;
+  for (auto* panel : panels)
+    if (auto* screen = panel->Owner().Get<UIPanelCtrlBase>(); screen && screen->isUIActive())
+      shown.emplace_back(screen->_panelID, &screen->Owner());
+  return shown;
+}
+[[maybe_unused]] const bool installed = (Script::panels = {&Open, &Shown}, true);
+}  // namespace
