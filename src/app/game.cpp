@@ -1,0 +1,46 @@
+#include "app/game.h"
+
+#include "app/connection.h"
+#include "app/level_manager_login.h"
+#include "core/localization.h"
+#include "engine/assets/assets.h"
+#include "engine/files.h"
+#include "net/data_bus.h"
+#include "net/system_module.h"
+#include "player/role_messages.h"
+#include "scene/game_state.h"
+#include "scene/loading_manager.h"
+#include "scene/loading_panel.h"
+#include "ui/panel.h"
+
+namespace {
+// Steps what every feature relies on, once a frame.
+class StartUp : public Component {
+ public:
+  void Step() override { DynamicDataCenter::Update(); }
+};
+COMPONENT(StartUp, Component);
+
+template <class T>
+T* Lasting(const char* name) {
+  auto* object = SceneObject::Create(name);
+  object->survivesSceneChange = true;
+  return object->Add<T>();
+}
+}  // namespace
+
+void Game::Start(const std::string& settings) {
+  Assets::Mount(Files::Package() + "/templates", "PanelPrefab");
+  Lasting<StartUp>("Main");
+  Lasting<LoadingManager>("LoadingManager");
+  Lasting<UIPanelManagerLocal>("SceneUi");
+  Lasting<UIPanelManagerGlobal>("GlobalUi");
+  Lasting<UIBlackPanel>("DarkBackground");
+
+  SystemGCHandler::LoginAuthenSucc = &LevelManagerLogin::LoginAuthenSucc;
+  RoleGCHandler::EnterGame = [] { Main::StartCityScene(); };
+  Connection::Find(settings, [](bool found) {
+    if (!found) return Log::Error("no game server can be found");
+    Main::StartLoginScene();
+  });
+}

@@ -1,0 +1,7 @@
+#pragma once
+#include <string>
+
+// What the device says of itself.
+namespace Host {
+std::string DeviceId();  // made once and kept
+}
