@@ -9,7 +9,7 @@
 //   ON(12801, RecruitState& recruit, int32_t type) {
 //     if (recruit.free > 0) --recruit.free;
 //     else if (!Pay({ItemKinds::Diamond, 0, 100})) return Reply(12802, GC_Recruit_Msg{.feedback = 1002});
-//     Reply(12802, GC_Recruit_Msg{.heroId = Random(1, 20)});
+//     Reply(12802, GC_Recruit_Msg{.heroId = Roll(1, 20)});
 //   }
 //
 // References are records that are kept of the player, a Shared<T> is kept of all together, values are read from the request in
@@ -21,12 +21,12 @@
 #define AT_LOGIN(...) SERVER_HALF(UNIQUE_NAME(handler_), Login, "", __VA_ARGS__)
 // Runs before the first request after 5 o'clock, and for a new player.
 #define EVERY_DAY(...) SERVER_HALF(UNIQUE_NAME(handler_), Day, "", __VA_ARGS__)
-// Runs after a request that changed the record: CHANGED(RoleResBean) { Reply(13005, ...); }
-#define CHANGED(Record, ...) SERVER_HALF(UNIQUE_NAME(handler_), Change, std::string(Kept::NameOf<Record>()), __VA_ARGS__)
+// Runs after whatever changed the record: CHANGED(RoleResBean& purse) { Reply(13005, GC_Update_RoleRes_Msg{.roleResBean = purse}); }
+#define CHANGED(...) SERVER_HALF(UNIQUE_NAME(handler_), Change, "", __VA_ARGS__)
 
-#define SERVER_HALF(name, when, key, ...)                                                                                           \
-  static void name(__VA_ARGS__);                                                                                                    \
-  [[maybe_unused]] static const bool UNIQUE_NAME(entered_) = GameServer::Enter(GameServer::When::when, key, &GameServer::Run<&name>); \
+#define SERVER_HALF(name, when, key, ...)                                                                                     \
+  static void name(__VA_ARGS__);                                                                                              \
+  [[maybe_unused]] static const bool UNIQUE_NAME(entered_) = GameServer::Enter<&name>(GameServer::When::when, key);            \
   static void name(__VA_ARGS__)
 
 class Realm;
@@ -63,7 +63,7 @@ Player& Me();  // who asks
 std::map<int32_t, Player>& Players();  // all that there are, by their id
 Kept& World();
 int64_t Now();                 // ms since 1970
-int Random(int from, int to);  // either may come
+int Roll(int from, int to);  // either may come
 
 template <class M>
 void Reply(int id, M message) { Me().Send(id, std::move(message)); }
@@ -101,7 +101,13 @@ void Call(void (*half)(A...), MsgReader& request) {
   std::tuple<A...> values{Take<A>(request)...};  // braces: in their order
   std::apply(half, std::move(values));
 }
+template <class T, class... A>
+std::string FirstRecord(void (*)(T&, A...)) { return std::string(Kept::NameOf<T>()); }
+inline std::string FirstRecord(...) { return ""; }
+
 template <auto half>
-void Run(MsgReader& request) { Call(half, request); }
+bool Enter(When when, const std::string& key) {
+  return Enter(when, when == When::Change ? FirstRecord(half) : key, [](MsgReader& request) { Call(half, request); });
+}
 }  // namespace GameServer
 using namespace GameServer;  // only the servers' own sources come here

@@ -1,42 +1,28 @@
-#include <openssl/rand.h>
-
 #include "core/format.h"
-#include "net/data_helper.h"
 #include "net/system_records.h"
+#include "servers/accounts.h"
 #include "servers/realm.h"
 
 // The game server's two pages: the login, which opens a session, and the road that all messages take.
 
 namespace {
-// Who may send messages for a player, and how they are scrambled.
-struct Session {
-  int64_t account = 0;
-  int32_t server = 0;
-  std::string cookie;
-  ScramblerKeys keys;
-};
-
-std::string Token() {
-  unsigned char bytes[32];
-  if (RAND_bytes(bytes, sizeof bytes) != 1) throw std::runtime_error("no random bytes");
-  std::string text;
-  for (auto byte : bytes) text += "0123456789abcdef"[byte >> 4], text += "0123456789abcdef"[byte & 15];
-  return text;
-}
-
 PAGE(Game, "checkLogin", const WebRequest& request) {
   auto& realm = Realm::Running();
-  auto account = std::atoll(request["uid"].c_str());
-  auto server = std::atoi(request["serverId"].c_str());
+  auto* account = Shared<Accounts>()->Find(&Account::id, std::atoll(request["uid"].c_str()));
+  if (!account || account->code.empty() || account->code != request["usercode"]) return {"20001"};
+  auto& servers = Shared<GameServers>()->all;
+  auto server = std::find_if(servers.begin(), servers.end(), [&](auto& one) { return std::to_string(one.id) == request["serverId"]; });
+  if (server == servers.end() || server->state == 0) return {"20003"};
+
   auto found = std::find_if(realm.players.begin(), realm.players.end(), [&](auto& entry) {
     auto& session = entry.second.template Get<Session>();
-    return session.account == account && session.server == server;
+    return session.account == account->id && session.server == server->id;
   });
   auto& player = found == realm.players.end() ? realm.AddPlayer() : found->second;
-  auto& session = player.Get<Session>() = {account, server, "SESSION=" + Token(), {}};
+  auto& session = player.Get<Session>() = {account->id, server->id, Now(), "SESSION=" + Token(), {}};
   realm.Forget(player);
   const char* travels = realm.plain ? "0" : "1";
-  return {Str("0&&&0&", player.id, '&', travels, '&', travels), 200, session.cookie};
+  return {Str("0&&&", account->name.empty() ? 1 : 0, '&', player.id, '&', travels, '&', travels), 200, session.cookie};
 }
 
 PAGE(Game, "hr", const WebRequest& request) {
@@ -65,7 +51,7 @@ ScramblerKeys NewKeys() {
       if (number % i == 0) return false;
     return true;
   };
-  ScramblerKeys keys{.stages = static_cast<uint8_t>(Random(0xF0, 0xF7)), .pq = Random(65'536, 262'000), .e = Random(2, 65'535), .d = 1};
+  ScramblerKeys keys{.stages = static_cast<uint8_t>(Roll(0xF0, 0xF7)), .pq = Roll(65'536, 262'000), .e = Roll(2, 65'535), .d = 1};
   while (!isPrime(keys.pq)) ++keys.pq;
   int64_t power = keys.e, d = 1;
   for (int left = keys.pq - 2; left > 0; left /= 2, power = power * power % keys.pq)
@@ -79,7 +65,7 @@ ON(13411, Session& session) {
   Reply(13410, GC_Key_Msg{.b1 = keys.stages, .pq = keys.pq, .e = keys.e, .d = keys.d, .extension = {static_cast<int16_t>(keys.key.size()), keys.key}});
 }
 
-ON(13401) {
+void TellTime() {
   auto& realm = Realm::Running();
   constexpr int64_t day = 86'400'000;
   auto sinceRefresh = (Now() + (realm.zoneMinutes - 5 * 60) * 60'000LL) % day;
@@ -87,6 +73,8 @@ ON(13401) {
   auto timeZone = MUtils::Format("{0}{1:00}:{2:00}", realm.zoneMinutes < 0 ? "-" : "+", zone / 60, zone % 60);
   Reply(13402, GC_System_Time_Msg{.time = Now(), .countDownTime = day - sinceRefresh, .timeZone = timeZone});
 }
+ON(13401) { TellTime(); }
+AT_LOGIN() { TellTime(); }
 ON(13406) { Reply(13407, GC_Sys_Exit_Msg{}); }
 ON(13413, int32_t language) { Reply(13417, GC_Client_SwitchLanguage_Msg{.languageType = language}); }
 }  // namespace

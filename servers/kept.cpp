@@ -3,14 +3,10 @@
 #include "engine/files.h"
 #include "engine/log.h"
 
-Kept::Kept(std::vector<std::string> files) {
-  if (files.empty()) return;
-  file_ = files[0];
-  for (auto& file : files)
-    if (auto text = Files::Read(file)) {
-      JsonDocument(*text).Root().Each([&](auto& name, JsonValue value) { records_[name].json = value.Json(); });
-      break;
-    }
+Kept::Kept(const std::vector<std::string>& files) : file_(files.at(0)) {
+  for (size_t i = files.size(); i--;)
+    if (auto text = Files::Read(files[i]))
+      JsonDocument(*text).Root().Each([&](auto& name, JsonValue value) { records_[name].json = value.Json(), records_[name].own = i == 0; });
 }
 
 std::vector<std::string> Kept::Commit() {
@@ -20,12 +16,13 @@ std::vector<std::string> Kept::Commit() {
     std::string json;
     record.write(json, record.value.get());
     if (json == record.json) continue;
-    record.json = std::move(json);
+    record.json = std::move(json), record.own = true;
     changed.push_back(name);
   }
   if (!changed.empty() && !file_.empty()) {
     std::string text;
-    for (auto& [name, record] : records_) text += Str(text.empty() ? "{\n" : ",\n", '"', name, "\": ", record.json);
+    for (auto& [name, record] : records_)
+      if (record.own) text += Str(text.empty() ? "{\n" : ",\n", '"', name, "\": ", record.json);
     Files::Write(file_, text + "\n}\n");
   }
   return changed;

@@ -6,8 +6,8 @@
 class Kept {
  public:
   Kept() = default;
-  // Begins with what the first of the files that is there says, and is kept in the first. Without a file it ends with the object.
-  explicit Kept(std::vector<std::string> files);
+  // Begins with what the files say, the first one over the others, and keeps its changes in the first. Empty: it ends with the object.
+  explicit Kept(const std::vector<std::string>& files);
 
   template <class T>
   T& Get() {
@@ -42,7 +42,8 @@ class Kept {
     std::shared_ptr<void> value;
     const std::type_info* type = nullptr;
     void (*write)(std::string& to, const void* from) = nullptr;
-    bool used = false;
+    bool used = false;  // since the last Commit or Undo
+    bool own = false;   // stands in our own file
   };
   std::string file_;
   std::map<std::string, Record> records_;

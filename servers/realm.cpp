@@ -2,6 +2,7 @@
 
 #include <filesystem>
 
+#include "engine/files.h"
 #include "net/system_records.h"
 
 namespace {
@@ -34,7 +35,7 @@ std::map<int32_t, Player>& GameServer::Players() { return realm->players; }
 
 Kept& GameServer::World() { return realm->shared; }
 int64_t GameServer::Now() { return realm->clock(); }
-int GameServer::Random(int from, int to) { return from + static_cast<int>(realm->random() % static_cast<uint64_t>(to - from + 1)); }
+int GameServer::Roll(int from, int to) { return from + static_cast<int>(realm->random() % static_cast<uint64_t>(to - from + 1)); }
 
 Realm::Realm(std::string sample, std::string data, uint64_t seed) : random(seed), sample_(std::move(sample)), data_(std::move(data)) {
   shared = Kept(FilesOf("world"));
@@ -55,6 +56,13 @@ Player& Realm::AddPlayer() {
   files.back() = sample_ + "/players/new.json";
   return players.try_emplace(id, id, files).first->second;
 }
+void Realm::Mail(const std::string& address, const std::string& text) {
+  mail[address] = text;
+  if (data_.empty() || !Files::IsSafe(address)) return;
+  auto file = data_ + "/mail/" + address + ".txt";
+  if (Files::Write(file, text + "\n")) Log::Info("there is mail: " + file);
+}
+
 bool Realm::Run(std::string_view what, Player* player, const std::function<void()>& run) {
   auto* before = std::exchange(me, player);
   realm = this;

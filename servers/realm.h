@@ -18,6 +18,8 @@ class Realm {
   void TellLogin();  // to who asks: all that AT_LOGIN says
 
   Player& AddPlayer();
+  // To the player's e-mail address: a file of its name below `data`, which the log tells of.
+  void Mail(const std::string& address, const std::string& text);
   void Forget(Player& player) { player.answered_.clear(), player.waiting_.clear(); }  // what was meant for an earlier session
 
   Kept shared;
@@ -26,6 +28,7 @@ class Realm {
   std::function<int64_t()> clock;
   int zoneMinutes = 0;
   bool plain = false;  // messages travel neither compressed nor scrambled
+  std::map<std::string, std::string> mail;  // the last one by address
   std::map<Host, std::string> addresses;  // http://127.0.0.1:7700
 
  private:

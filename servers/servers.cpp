@@ -113,6 +113,10 @@ void Servers::Show(const std::string& page, const std::string& text) {
   if (text.empty()) parts_->shown.erase(page);
   else parts_->shown[page] = text;
 }
+std::string Servers::Mail(const std::string& address) const {
+  std::lock_guard lock(parts_->mutex);
+  return parts_->realm.mail[address];
+}
 bool Servers::As(int32_t player, const std::function<void()>& run) {
   std::lock_guard lock(parts_->mutex);
   auto found = parts_->realm.players.find(player);

@@ -43,6 +43,8 @@ class Servers {
   // The page shows this text from now on; an empty one brings back its own.
   void Show(const std::string& page, const std::string& text);
 
+  std::string Mail(const std::string& address) const;  // what a player was sent last
+
   // Runs as a part of the game server, for the player with this id: Give(...), Me().Send(...). False when it threw.
   bool As(int32_t player, const std::function<void()>& run);
 

@@ -3,30 +3,78 @@
 #include <gtest/gtest.h>
 #include <httplib.h>
 
+#include "core/keys.h"
+#include "core/text.h"
+#include "player/role_records.h"
+
 namespace {
 using namespace std::string_literals;
 
-// Speaks to the game server as the client does, with bytes written by hand.
+std::string Get(const Servers& servers, Host host, const std::string& address) {
+  auto reply = httplib::Client(servers.AddressOf(host)).Get(address);
+  return reply ? reply->body : "no answer";
+}
+// A request to the login centre as the client signs it.
+std::string Ask(const Servers& servers, const std::string& page, std::vector<std::pair<std::string, std::string>> fields, const std::string& signedText) {
+  auto signature = MUtils::Get16Md5Str(signedText + "4" + Keys::Text("signingKey"));
+  for (auto& digit : signature) digit = static_cast<char>(std::toupper(digit));
+  auto address = "//" + page + "?gameCode=4&safeMd5=" + signature;
+  for (auto& [name, value] : fields) address += "&" + name + "=" + MUtils::UrlEncode(value);
+  return Get(servers, Host::Login, address);
+}
+std::string Register(const Servers& servers, const std::string& name, const std::string& password) {
+  return Ask(servers, "registered.py", {{"userName", name}, {"passWord", password}, {"confirmPassWord", password}, {"bindEmail", name + "@a.org"}},
+             name + password + password);
+}
+std::string Login(const Servers& servers, const std::string& name, const std::string& password) {
+  return Ask(servers, "login.py", {{"userName", name}, {"passWord", password}}, name + password);
+}
+std::string Guest(const Servers& servers, const std::string& device) { return Ask(servers, "newQuickerData.py", {{"IDFA", device}}, device); }
+
+// Plays on a game server as the client does, with messages written by hand.
 struct Talk {
-  explicit Talk(Servers& servers) : web(servers.AddressOf(Host::Game)) {
-    auto reply = web.Get("/checkLogin?uid=10001&usercode=x&serverId=1");
+  // `account` is what the login centre said.
+  Talk(const Servers& servers, const std::string& account, int server = 3) : web(servers.AddressOf(Host::Game)) {
+    auto fields = MUtils::Split(account, "&");
+    id = fields.at(1), code = fields.at(2);
+    auto reply = web.Get(Str("/checkLogin?uid=", id, "&usercode=", code, "&serverId=", server));
     said = reply->body;
     cookie = reply->get_header_value("Set-Cookie");
     cookie = cookie.substr(0, cookie.find(';'));
   }
   std::string Post(const std::string& bytes) {
-    auto reply = web.Post("/hr?uid=10001", {{"Cookie", cookie}}, bytes, "application/x-www-form-urlencoded");
-    return reply ? reply->body : "no answer";
+    auto reply = web.Post("/hr?uid=" + id, {{"Cookie", cookie}}, bytes, "application/x-www-form-urlencoded");
+    return !reply ? "no answer" : reply->status == 200 ? reply->body : std::to_string(reply->status);
+  }
+  // The messages that answer a request of this id and body, by their own ids.
+  std::map<int, std::string> Send(int id, const std::string& body) {
+    BytesWriter post;
+    post.writeShort(++serial), post.writeInt(4711), post.writeInt(static_cast<int32_t>(body.size()) + 8), post.writeShort(static_cast<int16_t>(id));
+    post.writeBytes(body + "\0\0"s + "\0\x0a\x32\xc8\0\0\0\x01"s), post.writeShort(serial), post.writeShort(0);
+    auto reply = Post(post.Bytes());
+    MsgReader reader(reply);
+    EXPECT_EQ(reader.readShort(), serial);
+    std::map<int, std::string> messages;
+    for (int left = reader.readByte(); left > 0; --left) {
+      int length = reader.readInt();
+      int which = reader.readShort();
+      messages[which] = reader.readBytes(length - 6);
+    }
+    return messages;
   }
   httplib::Client web;
-  std::string said, cookie;
+  std::string id, code, said, cookie;
+  int16_t serial = 0;
 };
+
+template <class M>
+M As(const std::string& bytes) { return MsgReader(bytes).Read<M>(); }
 
 TEST(GameServer, TellsTheTime) {
   Servers servers({.plain = true, .zoneMinutes = -210});
   servers.SetTime(1'700'000'000'000);  // 22:13:20 in Greenwich
-  Talk talk(servers);
-  EXPECT_EQ(talk.said, "0&&&0&4711&0&0");
+  Talk talk(servers, Guest(servers, "phone"));
+  EXPECT_EQ(talk.said, "0&&&1&4711&0&0");
 
   // The request for the time with serial 9, while 5 isn't confirmed either: as it is sent first, and again.
   auto ask = "\0\x09\0\0\x12\x67\0\0\0\x08\x34\x59\0\0"s;
@@ -42,5 +90,104 @@ TEST(GameServer, TellsTheTime) {
   servers.SetTime(1'700'000'060'000);
   EXPECT_EQ(talk.Post(again), answer) << "what is done isn't done again";
   EXPECT_NE(talk.Post(first), answer);
+}
+
+TEST(GameServer, KeepsWhatAPlayerOwns) {
+  auto folder = testing::TempDir() + "servers";
+  std::filesystem::remove_all(folder);
+  std::string account;
+  for (bool restarted : {false, true}) {
+    Servers servers({.data = folder, .plain = true});
+    if (!restarted) account = Guest(servers, "phone");
+    Talk talk(servers, account);
+    auto login = talk.Send(13002, "");
+    auto role = As<GC_Loading_Role_Msg>(login[13003]);
+    EXPECT_EQ(role.feedback, 1000);
+    EXPECT_EQ(role.roleInfoBean.roleKey, 4711);
+    EXPECT_EQ(role.roleResBean.diamond, restarted ? 970 : 1000);
+    EXPECT_EQ(login.contains(13019), !restarted) << "the first time only";
+    for (int id : {13402, 12201, 12202, 13008}) EXPECT_TRUE(login.contains(id)) << id;
+    if (restarted) break;
+
+    EXPECT_TRUE(servers.As(4711, [] {
+      EXPECT_TRUE(Pay({ItemKinds::Diamond, 0, 30}));
+      EXPECT_FALSE(Pay({ItemKinds::Diamond, 0, 971}));
+    }));
+    EXPECT_FALSE(servers.As(4711, [] { Pay({ItemKinds::Diamond, 0, 100}), throw BadData("a handler fails"); }));
+    EXPECT_EQ(As<GC_Update_RoleRes_Msg>(talk.Send(13401, "")[13005]).roleResBean.diamond, 970) << "told with the next reply";
+    EXPECT_FALSE(talk.Send(13401, "").contains(13005));
+  }
+}
+
+TEST(GameServer, AnswersWhateverComes) {
+  std::vector<std::string> log;
+  Servers servers({.plain = true, .log = [&](Severity, std::string_view line) { log.emplace_back(line); }});
+  Talk talk(servers, Guest(servers, "phone"));
+  EXPECT_EQ(talk.Send(9999, "123").size(), 1u);  // the confirmation
+  EXPECT_EQ(log.back(), "request 9999 is unknown, 5 bytes");
+  EXPECT_EQ(talk.Send(13413, "").size(), 1u);
+  EXPECT_EQ(log.back(), "request 13413: the message ends early");
+  EXPECT_EQ(talk.Send(13401, "\0\0\0\x07"s).size(), 1u);
+  EXPECT_EQ(log.back(), "request 13401: 4 bytes more than its handler reads");
+  talk.cookie = "SESSION=other";
+  EXPECT_EQ(talk.Post("anything"), "403");
+}
+
+TEST(LoginCentre, KnowsItsAccounts) {
+  Servers servers({});
+  auto made = Register(servers, "sample1", "secret12");
+  EXPECT_EQ(made.substr(0, 8), "0&10001&");
+  auto address = "//login.py?userName=sample1&passWord=secret12&gameCode=4&safeMd5="s;
+  EXPECT_EQ(Get(servers, Host::Login, address + "02C9D7AE62396B13").substr(0, 8), "0&10001&");
+  EXPECT_EQ(Get(servers, Host::Login, address + "02C9D7AE62396B14"), "1207");
+  EXPECT_EQ(Get(servers, Host::Login, "//login.py?userName=sample1"), "1204");
+  EXPECT_EQ(Login(servers, "sample1", "secret13"), "11");
+  EXPECT_EQ(Login(servers, "nobody", "secret12"), "11");
+  EXPECT_EQ(Register(servers, "sample1", "another12"), "16");
+  EXPECT_EQ(Register(servers, "short", "secret12"), "1008");
+  EXPECT_EQ(Register(servers, "sample2", "much too long"), "1011");
+  EXPECT_EQ(Talk(servers, "0&10001&wrong").said, "20001");
+  EXPECT_EQ(Talk(servers, Login(servers, "sample1", "secret12"), 1).said, "20003") << "closed for maintenance";
+
+  auto find = [&](const std::string& email) {
+    return Ask(servers, "findPassWord.py", {{"userName", "sample1"}, {"bindEmail", email}}, "sample1" + email);
+  };
+  EXPECT_EQ(find("b@a.org"), "2411");
+  EXPECT_EQ(find("sample1@a.org"), "2400");
+  EXPECT_EQ(Login(servers, "sample1", "secret12"), "11");
+  auto mail = servers.Mail("sample1@a.org");
+  EXPECT_EQ(Login(servers, "sample1", mail.substr(mail.rfind(' ') + 1)).substr(0, 8), "0&10001&");
+}
+
+TEST(LoginCentre, RegistersByCode) {
+  Servers servers({});
+  auto address = "me@a.org"s;
+  EXPECT_EQ(Ask(servers, "registerFetchIdentifyCode.py", {{"bindPhone", "me"}}, "me"), "2102");
+  EXPECT_EQ(Ask(servers, "registerFetchIdentifyCode.py", {{"bindPhone", address}}, address), "2100");
+  auto mail = servers.Mail(address);
+  auto send = [&](const std::string& code) {
+    return Ask(servers, "newPhoneRegister.py", {{"bindPhone", address}, {"passWord", "secret12"}, {"identifyCode", code}}, address + "secret12" + code);
+  };
+  EXPECT_EQ(send("1"), "2609");
+  EXPECT_EQ(send(mail.substr(mail.rfind(' ') + 1)).substr(0, 5), "2600&");
+  EXPECT_EQ(send("1"), "2608");
+  EXPECT_EQ(Login(servers, address, "secret12")[0], '0');
+}
+
+TEST(LoginCentre, BindsAGuestToAnAccount) {
+  Servers servers({.plain = true});
+  Talk guest(servers, Guest(servers, "phone"));
+  guest.Send(13002, "");
+  auto account = Register(servers, "sample1", "secret12");
+  auto code = account.substr(account.rfind('&') + 1);
+  auto bind = [&](const std::string& code) {
+    return As<GC_Role_Bind_Msg>(guest.Send(13013, "\0\0\0\0\0\0\x27\x12\0\0\0\x40"s + code)[13014]).feedback;
+  };
+  EXPECT_EQ(bind(std::string(64, 'x')), -1);
+  EXPECT_EQ(bind(code), 1000);
+  auto login = Login(servers, "sample1", "secret12");
+  EXPECT_EQ(login.substr(login.rfind('&')), "&3|Player4711|1|1001") << "the role has come along";
+  EXPECT_EQ(Talk(servers, login).said, "0&&&0&4711&0&0");
+  EXPECT_EQ(Talk(servers, Guest(servers, "phone")).said, "0&&&1&4712&0&0") << "the guest begins anew";
 }
 }  // namespace

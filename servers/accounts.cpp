@@ -1,0 +1,14 @@
+#include "servers/accounts.h"
+
+#include <openssl/rand.h>
+
+std::string ToHex(std::string_view bytes) {
+  std::string text;
+  for (uint8_t byte : bytes) text += "0123456789abcdef"[byte >> 4], text += "0123456789abcdef"[byte & 15];
+  return text;
+}
+std::string Token() {
+  char bytes[32];
+  if (RAND_bytes(reinterpret_cast<unsigned char*>(bytes), sizeof bytes) != 1) throw std::runtime_error("no random bytes");
+  return ToHex({bytes, sizeof bytes});
+}

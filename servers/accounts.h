@@ -1,0 +1,43 @@
+#pragma once
+#include "net/data_helper.h"
+#include "servers/game.h"
+
+// Whom the login centre knows. A guest has no name, but the device that it plays on.
+struct Account {
+  int64_t id = 0;
+  std::string name, salt, digest;  // of the password
+  std::string email, device;
+  std::string code;  // by which the game servers know who has logged in
+};
+struct Accounts {
+  int64_t next = 10001;
+  std::vector<Account> all;
+  std::map<std::string, std::string> codes;  // that prove an e-mail address
+
+  template <class T>
+  Account* Find(T Account::*member, const std::type_identity_t<T>& value) {
+    auto found = std::find_if(all.begin(), all.end(), [&](auto& account) { return account.*member == value; });
+    return found == all.end() ? nullptr : &*found;
+  }
+};
+
+struct GameServers {
+  struct One {
+    int32_t id = 0;
+    std::string name;
+    int32_t state = 0;  // 0: closed for maintenance, 1: new, 2: busy
+  };
+  std::vector<One> all;
+};
+
+// Who plays a role, and how its messages are scrambled.
+struct Session {
+  int64_t account = 0;
+  int32_t server = 0;
+  int64_t login = 0;  // when
+  std::string cookie;
+  ScramblerKeys keys;
+};
+
+std::string ToHex(std::string_view bytes);
+std::string Token();  // 64 characters that nobody guesses

@@ -1,0 +1,69 @@
+#include "player/role_records.h"
+#include "servers/accounts.h"
+#include "servers/realm.h"
+
+// The role, its purse and its way into the game.
+
+ON(13002, Player& player, RoleInfoBean& info, RoleResBean& purse, RoleWarBean& war) {
+  bool isNew = info.roleKey == 0;
+  if (isNew) info.roleKey = player.id, info.creatTime = Now(), info.name = Str("Player", player.id);
+  Reply(13003, GC_Loading_Role_Msg{.roleInfoBean = info, .roleResBean = purse, .roleWarBean = war});
+  if (isNew) Reply(13019, GC_FirstLogin_Msg{});
+  Realm::Running().TellLogin();
+  Reply(13008, GC_Enter_Game_Msg{});
+}
+ON(13028, RoleInfoBean& info) { Reply(13004, GC_Update_Role_Msg{.roleInfoBean = info}); }
+CHANGED(RoleInfoBean& info) { Reply(13004, GC_Update_Role_Msg{.roleInfoBean = info}); }
+CHANGED(RoleResBean& purse) { Reply(13005, GC_Update_RoleRes_Msg{.roleResBean = purse}); }
+CHANGED(RoleWarBean& war) { Reply(13006, GC_Update_RoleWar_Msg{.roleWarBean = war}); }
+
+// A guest has registered: the role belongs to the account from now on.
+ON(13013, Session& session, Shared<Accounts> accounts, int64_t id, std::string code) {
+  auto* account = accounts->Find(&Account::id, id);
+  bool taken = std::any_of(Players().begin(), Players().end(), [&](auto& entry) {
+    auto& other = entry.second.template Get<Session>();
+    return other.account == id && other.server == session.server;
+  });
+  if (!account || account->code.empty() || account->code != code || taken) return Reply(13014, GC_Role_Bind_Msg{.feedback = -1});
+  session.account = id;
+  Reply(13014, GC_Role_Bind_Msg{.bindPassportId = id});
+}
+
+namespace {
+template <class T>
+bool Change(T& amount, int64_t by) {
+  int64_t sum = amount + by;
+  if (sum < 0) return false;
+  amount = static_cast<T>(std::min<int64_t>(sum, std::numeric_limits<T>::max()));
+  return true;
+}
+// Changes how much the player owns; false, and nothing happens, when it would be less than nothing.
+bool Change(const RewardSlot& what, int64_t by) {
+  using namespace ItemKinds;
+  auto& purse = Me().Get<RoleResBean>();
+  switch (what.kind) {
+    case Silver: return Change(purse.gold, by);
+    case Diamond: return Change(purse.diamond, by);
+    case Honor: return Change(purse.exploit, by);
+    case herosoul: return Change(purse.herosoul, by);
+    case vipnumber: return Change(Me().Get<RoleInfoBean>().vipIntegral, by);
+    case Essence: return Change(purse.essence, by);
+    case ClubContribute: return Change(Me().Get<RoleInfoBean>().myInfo.curContribute, by);
+    case ShakeDice: return Change(purse.goldPetScore, by);
+    case CompetitionJiFen: return Change(purse.contestScore, by);
+    case MiddleHonor: return Change(purse.honour_M, by);
+    case AdvanceHonor: return Change(purse.honour_H, by);
+    case RouletteScore: return Change(purse.turntableEssence, by);
+    case Mineral: return Change(purse.mineral, by);
+    case WuExploit: return Change(purse.wuExploit, by);
+    case LadderMatchMedal: return Change(purse.medalTotal, by);
+    case LadderMatchScore: return Change(purse.ladderscore, by);
+    case FriendShip: return Change(purse.friendship, by);
+    case AllStarIntegral: return Change(purse.allstarScore, by);
+    default: throw std::logic_error(Str("the server has no place for kind ", what.kind));
+  }
+}
+}  // namespace
+
+bool GameServer::Pay(const RewardSlot& price) { return Change(price, -price.count); }
+void GameServer::Give(const RewardSlot& reward) { Change(reward, reward.count); }

@@ -1,0 +1,33 @@
+#pragma once
+#include "net/wire.h"
+
+// What the game server says of the guide's progress and of the functions that are open.
+
+struct GC_Load_Newguide_Msg {
+  int32_t feedback = 0;
+  int32_t step = 0;  // the group that was saved last; 0: none yet
+  int32_t detailedStep = 0;
+  std::vector<int32_t> eventIdList;  // the groups that an event opens and that are done
+  Extension extension;
+};
+struct GC_Sync_Newguide_Msg {
+  int32_t feedback = 0;
+  int32_t step = 0;
+  int32_t detailedStep = 0;
+  Extension extension;
+};
+
+struct OpenFunctionBean {
+  int32_t openFunctionId = 0;
+  Extension extension;
+};
+struct GC_Load_OpenFunction_Msg {
+  int32_t feedback = 0;
+  std::vector<OpenFunctionBean> openFunctionList;
+  Extension extension;
+};
+struct GC_Update_OpenFunction_Msg {
+  int32_t feedback = 0;
+  std::vector<OpenFunctionBean> openFunctionList;
+  Extension extension;
+};
