@@ -33,8 +33,8 @@ void LookDown(glm::vec2 pixel, const std::function<bool(SceneObject&, Touchable*
     // An object without a widget of its own is touched through those directly below it.
     auto* object = &placed->widget->Owner();
     auto* touchable = object->Get<Touchable>();
-    if (!touchable && object->Parent() && !object->Parent()->Get<Widget>())
-      object = object->Parent(), touchable = object->Get<Touchable>();
+    if (auto* above = object->Parent(); !touchable && above && !above->Get<Widget>())
+      if ((touchable = above->Get<Touchable>())) object = above;
     if (visit(*object, touchable && touchable->Running() ? touchable : nullptr)) return;
   }
 }

@@ -133,6 +133,12 @@ void PaintAll() {
   it.damaged = false;
 }
 
+void TakeSize() {
+  auto& it = It();
+  SDL_GetRendererOutputSize(it.renderer, &it.width, &it.height);
+  it.width = std::max(it.width, 1), it.height = std::max(it.height, 1);  // a minimized window has none
+}
+
 bool Fail(const char* what) {
   Log::Error(Str(what, ": ", SDL_GetError()));
   Screen::Close();
@@ -162,7 +168,7 @@ bool Screen::Open(const Options& options) {
                                  SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (it.window) it.renderer = SDL_CreateRenderer(it.window, -1, 0);
     if (!it.renderer) return Fail("can't open a window (--headless needs none)");
-    SDL_GetRendererOutputSize(it.renderer, &it.width, &it.height);
+    TakeSize();
   }
   ++it.renderers;
   it.damaged = true;
@@ -188,7 +194,7 @@ bool Screen::PollEvents() {
       case SDL_QUIT:
         return false;
       case SDL_WINDOWEVENT:
-        SDL_GetRendererOutputSize(it.renderer, &it.width, &it.height);
+        TakeSize();
         it.damaged = true;
         break;
       case SDL_MOUSEBUTTONDOWN:

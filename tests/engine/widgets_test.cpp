@@ -2,8 +2,13 @@
 
 #include <gtest/gtest.h>
 
+#include <filesystem>
+#include <fstream>
+
+#include "engine/assets/assets.h"
 #include "engine/frame.h"
 #include "engine/ui/canvas.h"
+#include "engine/ui/pictures.h"
 
 // Plays the widgets as a finger and a keyboard do.
 namespace {
@@ -240,6 +245,24 @@ TEST_F(WidgetsTest, SlidersFollowTheFinger) {
   EXPECT_FLOAT_EQ(slider->value, 0.25f);
   Drag({-60, 0}, {400, 0});
   EXPECT_FLOAT_EQ(slider->value, 1);
+}
+
+TEST_F(WidgetsTest, FilesWinOverTheClientsOwnDrawings) {
+  auto folder = std::filesystem::temp_directory_path() / "widgets_test";
+  std::filesystem::create_directories(folder / "atlas_a");
+  Screen::Open({.width = 30, .height = 20, .headless = true});
+  Screen::Save(folder / "btn_ok.png");
+  Screen::Open({.width = 50, .height = 50, .headless = true});
+  Screen::Save(folder / "atlas_a/btn_ok.png");
+  std::ofstream(folder / "btn_bad.png") << "no picture";
+  auto drawn = Pictures::NaturalSize("", "btn_ok");
+  Assets::Mount(folder, "art");
+  EXPECT_EQ(Pictures::NaturalSize("", "btn_ok"), glm::vec2(30, 20));
+  EXPECT_EQ(Pictures::NaturalSize("atlas_a", "btn_ok"), glm::vec2(50, 50));
+  EXPECT_EQ(Pictures::NaturalSize("", "btn_bad"), drawn);  // logged, and drawn
+  Assets::Unmount(folder);
+  EXPECT_EQ(Pictures::NaturalSize("", "btn_ok"), drawn);
+  std::filesystem::remove_all(folder);
 }
 
 TEST_F(WidgetsTest, AnchorsHoldToTheParentOrTheScreen) {

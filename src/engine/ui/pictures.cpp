@@ -23,17 +23,16 @@ BitmapPtr Decode(const std::string& bytes, std::string_view name) {
   return bitmap;
 }
 
-// The file of a sprite or picture, or null when there is none; looked for once.
-std::unordered_map<uint64_t, BitmapPtr> files;
+// The file of a sprite or picture, or null when there is none.
 const BitmapPtr& FileOf(std::string_view atlas, std::string_view name) {
-  auto [at, isNew] = files.try_emplace(Key(atlas, name));
-  if (!isNew || !Files::IsSafe(name)) return at->second;
-  std::string path("art/");
-  for (auto& stem : {path + std::string(atlas) + "/" + std::string(name), path + std::string(name)})
-    for (auto* ending : {".png", ".jpg", ".svg"})
-      if (auto file = stem + ending; Files::IsSafe(file) && Assets::Has(file))
-        if (auto bytes = Assets::Read(file)) return at->second = Decode(*bytes, file);
-  return at->second;
+  static Kept<BitmapPtr> files;
+  return files.Get(Key(Assets::Generation(), atlas, name), [&]() -> BitmapPtr {
+    for (auto& stem : {Str("art/", atlas, "/", name), Str("art/", name)})
+      for (auto* ending : {".png", ".jpg", ".svg"})
+        if (auto file = stem + ending; Files::IsSafe(file) && Assets::Has(file))
+          if (auto bytes = Assets::Read(file)) return Decode(*bytes, file);
+    return nullptr;
+  });
 }
 
 BitmapPtr Grey(BitmapPtr from) {
@@ -92,11 +91,10 @@ Kept<Art> arts;
 }  // namespace
 
 const Art& Pictures::Find(const Wanted& w) {
-  static int generation = 0;
-  if (generation != Assets::Generation()) generation = Assets::Generation(), files.clear(), arts = {};
   auto pixels = glm::ivec2(glm::round(w.pixels));
-  return arts.Get(Key(w.atlas, w.name, pixels, w.scale, w.sliced, w.grey, w.whole), [&] {
-    auto& file = FileOf(w.atlas, w.name);
+  auto file = FileOf(w.atlas, w.name);
+  int origin = file ? Assets::Generation() : 0;
+  return arts.Get(Key(origin, w.atlas, w.name, pixels, w.scale, w.sliced, w.grey, w.whole), [&] {
     auto art = file ? FromFile(file, w) : Drawn(DrawingFor(w.atlas, w.name), w);
     if (w.grey && art.bitmap) art.bitmap = Grey(art.bitmap);
     return art;
