@@ -24,6 +24,12 @@ const ClassInfo* PanelClass(const std::string& path) {
   return at == PanelClasses().end() ? nullptr : FindClass(at->second);
 }
 
+SceneObject* BuildView(const std::string& path, const ClassInfo* info, SceneObject* parent, bool asleep) {
+  auto name = UIPanelDefine::PathPanelPrefab + path;
+  auto* object = Templates::Exists(name) ? Templates::Instantiate(name, parent, asleep) : nullptr;
+  return object || !info ? object : PlainLayout::Build(*info, path.substr(path.find('/') + 1), parent, asleep);
+}
+
 PanelNameParser::PanelNameParser(const std::string& id) {
   auto end = id.find_first_of("|,");
   panelName = id.substr(0, end);
@@ -157,14 +163,12 @@ UIPanelCtrlBase* UIPanelManagerBase::GetPanel(const std::string& path, bool visi
 
 UIPanelCtrlBase* UIPanelManagerBase::LoadPanel(const std::string& path, bool visibleAtStart) {
   if (path.empty()) return nullptr;
-  auto name = UIPanelDefine::PathPanelPrefab + path;
   auto* parent = _root ? _root.Get() : &Owner();
   auto* info = PanelClass(path);
   if (!info && std::find(std::begin(UIPanelDefine::all), std::end(UIPanelDefine::all), path) != std::end(UIPanelDefine::all))
     info = FindClass("UIUnbuiltPanel");
-  SceneObject* object = Templates::Exists(name) ? Templates::Instantiate(name, parent, true) : nullptr;
-  if (!object && info) object = PlainLayout::Build(*info, path.substr(path.find('/') + 1), parent, true);
-  if (!object) return Log::Error("Load Failed: " + name), nullptr;
+  auto* object = BuildView(path, info, parent, true);
+  if (!object) return Log::Error("Load Failed: " + path), nullptr;
   auto* panel = object->Get<UIPanelCtrlBase>();
   if (!panel) {
     Log::Error("Panel CtrlBase is null " + object->name);
@@ -225,7 +229,9 @@ void UIPanelManagerBase::ShowDownToFullscreen() {
 bool UIPanelManagerBase::IsPanelOpen(const std::string& path) const {
   return std::any_of(stackPanelList.begin(), stackPanelList.end(), [&](auto& panel) { return panel && panel->_panelID == path; });
 }
-UIPanelCtrlBase* UIPanelManagerBase::GetTopPanel() const { return stackPanelList.empty() ? nullptr : stackPanelList.back().Get(); }
+UIPanelCtrlBase* UIPanelManagerBase::GetTopPanel() const {
+  return stackPanelList.empty() ? nullptr : stackPanelList.back().Get();
+}
 bool UIPanelManagerBase::IsTopPanel(const std::string& path) const {
   auto* top = GetTopPanel();
   return top && top->_panelID == path;
@@ -240,7 +246,8 @@ std::vector<UIPanelCtrlBase*> UIPanelManagerBase::OpenPanels() const {
 void UIPanelManagerBase::ClearPanel(bool keepLast) {
   auto from = stackPanelList.begin();
   if (keepLast)
-    from = std::find_if(std::min(from + 1, stackPanelList.end()), stackPanelList.end(), [](auto& panel) { return panel && panel->isFullscreen; });
+    from = std::find_if(std::min(from + 1, stackPanelList.end()), stackPanelList.end(),
+                        [](auto& panel) { return panel && panel->isFullscreen; });
   std::vector<Handle<UIPanelCtrlBase>> closing(from, stackPanelList.end());
   stackPanelList.erase(from, stackPanelList.end());
   if (keepLast) std::reverse(closing.begin(), closing.end());

@@ -75,7 +75,10 @@ class UIPanelManagerBase : public Component {
   UIPanelCtrlBase* GetPanel(const std::string& path, bool visibleAtStart = true);  // loads it when needed
   UIPanelCtrlBase* TryGetPanel(const std::string& path) const;
   template <class T>
-  T* GetPanelCtrl(const std::string& path) { auto* panel = GetPanel(path); return panel ? panel->Owner().template Get<T>() : nullptr; }
+  T* GetPanelCtrl(const std::string& path) {
+    auto* panel = GetPanel(path);
+    return panel ? panel->Owner().template Get<T>() : nullptr;
+  }
   template <class T>
   T* TryGetPanelCtrl(const std::string& path) const { return dynamic_cast<T*>(TryGetPanel(path)); }
   void PreLoadUI(std::string path);
@@ -152,6 +155,9 @@ class UIBlackPanel : public Component {
  private:
   Handle<Panel> targetPanel_;
 };
+
+// Builds a view from its template, or from its class's declarations where there is none. Null when there is neither.
+SceneObject* BuildView(const std::string& path, const ClassInfo* info, SceneObject* parent, bool asleep = false);
 
 // Names the class that stands behind panel ids: PANEL(UIBagPanel, UIPanelDefine::BagPanel);
 bool EnterPanel(const char* className, std::initializer_list<const char*> ids);

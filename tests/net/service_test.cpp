@@ -166,7 +166,7 @@ struct ServiceTest : testing::Test {
   }
   void TearDown() override {
     NetService::ClearAllData();
-    NetService::screens = {};
+    NetService::screens = screens;
   }
   void Run(double seconds, double step = 0.5) {
     for (double until = Clock::RealTime() + seconds; Clock::RealTime() < until - 0.001;) {
@@ -176,6 +176,7 @@ struct ServiceTest : testing::Test {
     }
   }
   FarEnd far;
+  NetService::Screens screens = NetService::screens;  // those of the game
 };
 
 TEST_F(ServiceTest, ARequestTravelsAndIsAnswered) {

@@ -1,0 +1,41 @@
+#pragma once
+#include <string>
+
+#include "core/common_define.h"
+
+class SceneObject;
+
+// How the game speaks to the player. Every floor may ask for it; the UI shows it (src/ui), and where there is no screen it is
+// logged.
+
+// A short sentence over everything. Flying ones rise one after another, the other kind replaces what it showed before.
+namespace UIPopTipsManager {
+void PopText(const std::string& notice, bool bfly = true, const std::string& color = "ffffff");
+}
+
+// Covers the screen and takes all touches while the client waits for a login or a payment.
+namespace ForceInputCtrl {
+// Closes by itself after `closeAuto` seconds when that is above 0.5. Ending it lets it stand for a second more.
+void ShowForceInputPanel(bool isShow, const std::string& showStr = "", float closeAuto = 0);
+void Hide();  // at once
+bool IsActive();
+}  // namespace ForceInputCtrl
+
+enum class LogPanelType { type_01, type_02 };  // the second has a check box against further reminders
+
+namespace MUtils {
+// The message box, with a text or the key of one. Its buttons call operations of an object, by name; without a name for Cancel
+// there is only OK. Buttons without a text of their own say OK and Cancel.
+void ShowNotice(const std::string& info, SceneObject* HandleObj, const std::string& OkFuncName, const std::string& CancelFuncName,
+                const std::string& okbtnText = "", const std::string& cancelText = "");
+// The same with two buttons and callbacks, either of which may be null.
+void ShowNotice(const std::string& info, VoidDelegate okfunc, VoidDelegate cancelfunc, const std::string& okbtnText = "",
+                const std::string& cancelText = "");
+void ShowNotice(const std::string& info, VoidDelegate okfunc, VoidDelegate cancelfunc, LogPanelType panelType, bool showIsTipBtn,
+                const std::string& isTipBtnType);
+void ShowNoticeWithoutCancel(const std::string& info, VoidDelegate okfunc = nullptr);
+
+// Judges the code that every reply begins with: false for success. Any other has been handled when this returns, and the reply's
+// handler is left out.
+bool ShowGCMessageError(int32_t feedback);
+}  // namespace MUtils

@@ -1,0 +1,128 @@
+#include "ui/message_box.h"
+
+#include "core/localization.h"
+#include "core/text.h"
+#include "core/time.h"
+#include "engine/clock.h"
+#include "engine/preferences.h"
+#include "net/server_time.h"
+
+using NorvikLocalization::Get;
+using NorvikLocalization::GetGULK;
+
+COMPONENT(UILogPanelType01, Component, Sure, Cancel);
+COMPONENT(UILogPanel, UIPanelCtrlBase);
+COMPONENT(UILogPromptPanel, UIPanelCtrlBase, OnClickSure, OnClickCancel, OnClick);
+PANEL(UILogPanel, UIPanelDefine::UILogPanel);
+PANEL(UILogPromptPanel, UIPanelDefine::UILogPromptPanel);
+
+void UILogPanelType01::ShowNotice(const Args& args) {
+  Owner().SetActive(true);
+  logText->SetText(Get(args.Get<std::string>(1)));
+  HandleOppObj = args.Get<SceneObject*>(2);
+  sureFunName = args.Get<std::string>(3);
+  cancelFunName = args.Get<std::string>(4);
+  okFunc = cancelfunc = nullptr;
+  SetTipBtn(false, "");
+  auto textOr = [](const std::string& text, const char* key) { return text.empty() ? GetGULK(key) : text; };
+  OKBtnLabel->SetText(textOr(args.Get<std::string>(5), "Id_General_Ok"));
+  CancelBtnLabel->SetText(textOr(args.Get<std::string>(6), "Id_General_Cancel"));
+
+  constexpr float apart = 171;
+  bool canRefuse = !args.Has<std::string>(4) || !cancelFunName.empty();
+  CancelBtn->Owner().SetActive(canRefuse);
+  CancelBtn->Owner().position.x = -apart;
+  OKBtn->Owner().position.x = canRefuse ? apart : 0;
+}
+void UILogPanelType01::SetClickFunc(VoidDelegate ok, VoidDelegate cancel) {
+  okFunc = std::move(ok), cancelfunc = std::move(cancel);
+}
+void UILogPanelType01::SetTipBtn(bool isShow, const std::string& isTipBtnType) {
+  tipBtnType = isTipBtnType;
+  if (!tipBtn) return;
+  tipBtn->Owner().SetActive(isShow);
+  tipBtn->Set(false);
+}
+
+void UILogPanelType01::Sure() {
+  if (tipBtn && tipBtn->Owner().ActiveSelf() && reminderAnswered) reminderAnswered(tipBtnType, tipBtn->value);
+  Answer(sureFunName, okFunc);
+}
+void UILogPanelType01::Cancel() { Answer(cancelFunName, cancelfunc); }
+
+// The box is closed and empty before anyone is called, for who is called may open it again.
+void UILogPanelType01::Answer(const std::string& name, const VoidDelegate& callback) {
+  auto handler = std::exchange(HandleOppObj, nullptr);
+  auto operation = name;
+  auto call = callback;
+  sureFunName.clear(), cancelFunName.clear();
+  okFunc = cancelfunc = nullptr;
+  if (auto* panel = Owner().GetInParents<UILogPanel>()) panel->ClosePanel();
+  if (handler && !operation.empty()) handler->Tell(operation);
+  if (call) call();
+}
+
+void UILogPanel::_OnOpen(const Args& args) {
+  UIPanelCtrlBase::_OnOpen(args);
+  panelType = args.Get<LogPanelType>(0);
+  logPanelType01->Owner().SetActive(false);
+  logPanelType02->Owner().SetActive(false);
+  Shown().ShowNotice(args);
+}
+void UILogPanel::SetIsTipBtn(bool isShow, const std::string& isTipBtnType) {
+  if (panelType == LogPanelType::type_02) logPanelType02->SetTipBtn(isShow, isTipBtnType);
+}
+
+// The reminder.
+
+namespace {
+const char* SilencedKey(EMPTYPROMPTTYPE type) {
+  switch (type) {
+    case EMPTYPROMPTTYPE::PetTip: return "PetPrefs";
+    case EMPTYPROMPTTYPE::TreasureTip: return "TreasurePrefs";
+    case EMPTYPROMPTTYPE::GoldEggRefresh: return "goldEggRefreshNoticPrefs";
+    case EMPTYPROMPTTYPE::worldbossBuyFightTimes: return "worldbossBuyFightNoticPrefs";
+    case EMPTYPROMPTTYPE::HitPlannnerBuyFightTimes: return "hitPlannnerBuyFightNoticPrefs";
+  }
+  return "";
+}
+std::string ServerDay() { return SystemDataCenter::GetServerDateTime().Text("yyyyMMdd"); }
+}  // namespace
+
+bool UILogPromptPanel::IsSilenced(EMPTYPROMPTTYPE type) { return Preferences::GetString(SilencedKey(type)) == ServerDay(); }
+
+void UILogPromptPanel::_OnOpen(const Args& args) {
+  UIPanelCtrlBase::_OnOpen(args);
+  if (args.size() < 2) return Log::Error("obj's length is wrong!");
+  bool isText = args.Has<std::string>(0);
+  checkBox->Set(false);
+  emptyType_ = args.Get<EMPTYPROMPTTYPE>(1);
+  emptyTip->SetText(isText ? args.Get<std::string>(0) : "");
+  emptyCountDown->SetText("");
+  countsDownTo_ = isText ? 0 : Clock::MonotonicMs() + args.Get<int64_t>(0);
+}
+void UILogPromptPanel::_OnClose() {
+  UIPanelCtrlBase::_OnClose();
+  countsDownTo_ = 0;
+  SetClickFunc(nullptr, nullptr);
+}
+void UILogPromptPanel::Step() {
+  if (countsDownTo_ == 0) return;
+  auto* key = emptyType_ == EMPTYPROMPTTYPE::TreasureTip ? "treasure_empty_wishValue"
+              : emptyType_ == EMPTYPROMPTTYPE::PetTip    ? "pet_empty_wishValue"
+                                                         : nullptr;
+  auto left = std::max<int64_t>(countsDownTo_ - Clock::MonotonicMs(), 0);
+  emptyCountDown->SetText(MUtils::Format("{0} {1}", MUtils::GetHourMinuteSecondString(left), key ? Get(key) : ""));
+}
+
+void UILogPromptPanel::OnClickSure() {
+  if (checkBox->value) Preferences::SetString(SilencedKey(emptyType_), ServerDay());
+  auto call = okFunc_;
+  CloseClick();
+  if (call) call();
+}
+void UILogPromptPanel::OnClickCancel() {
+  auto call = cancelFunc_;
+  CloseClick();
+  if (call) call();
+}

@@ -1,0 +1,71 @@
+#pragma once
+#include "core/notices.h"
+#include "ui/panel.h"
+
+// One layout of the message box: a text, OK, and Cancel where something can be refused.
+class UILogPanelType01 : public Component {
+ public:
+  CHILD(Label, logText);
+  CHILD(Button, OKBtn);
+  CHILD(Button, CancelBtn);
+  CHILD(Label, OKBtnLabel);
+  CHILD(Label, CancelBtnLabel);
+  OPTIONAL_CHILD(Toggle, tipBtn);
+
+  void ShowNotice(const Args& args);  // those of UILogPanel
+  void SetClickFunc(VoidDelegate okfunc, VoidDelegate cancelfunc);
+  void SetTipBtn(bool isShow, const std::string& isTipBtnType);
+  void Sure();
+  void Cancel();
+
+  // Whether the player ticked the check box when saying OK; whoever shows such a box installs what remembers it.
+  static inline std::function<void(const std::string& tipBtnType, bool ticked)> reminderAnswered;
+
+ private:
+  void Answer(const std::string& handler, const VoidDelegate& call);
+  Handle<SceneObject> HandleOppObj;
+  std::string sureFunName, cancelFunName, tipBtnType;
+  VoidDelegate okFunc, cancelfunc;
+};
+
+// The message box. Opened with: LogPanelType, text, object that is called, its operation for OK, for Cancel (empty: no such
+// button), text of OK, text of Cancel. Every opening begins with handlers of its own.
+class UILogPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UILogPanelType01, logPanelType01);
+  CHILD(UILogPanelType01, logPanelType02);
+  void _OnOpen(const Args& args) override;
+  UILogPanelType01& Shown() const { return panelType == LogPanelType::type_02 ? *logPanelType02 : *logPanelType01; }
+  void SetClickFunc(VoidDelegate okfunc, VoidDelegate cancelfunc) {
+    Shown().SetClickFunc(std::move(okfunc), std::move(cancelfunc));
+  }
+  void SetIsTipBtn(bool isShow, const std::string& isTipBtnType);
+  LogPanelType panelType = LogPanelType::type_01;
+};
+
+enum class EMPTYPROMPTTYPE { PetTip = 1, TreasureTip, GoldEggRefresh, worldbossBuyFightTimes, HitPlannnerBuyFightTimes };
+
+// A reminder that the player can silence until the server's next day. Opened with a text, or with the milliseconds of a
+// countdown, and the type.
+class UILogPromptPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(Label, emptyTip);
+  CHILD(Label, emptyCountDown);
+  CHILD(Toggle, checkBox);
+  void _OnOpen(const Args& args) override;
+  void _OnClose() override;
+  void Step() override;
+  void SetClickFunc(VoidDelegate okfunc, VoidDelegate cancelfunc) {
+    okFunc_ = std::move(okfunc), cancelFunc_ = std::move(cancelfunc);
+  }
+  void OnClickSure();
+  void OnClickCancel();
+  void OnClick() { CloseClick(); }
+
+  static bool IsSilenced(EMPTYPROMPTTYPE type);  // ask before opening it
+
+ private:
+  EMPTYPROMPTTYPE emptyType_ = EMPTYPROMPTTYPE::PetTip;
+  int64_t countsDownTo_ = 0;  // on the monotonic clock
+  VoidDelegate okFunc_, cancelFunc_;
+};

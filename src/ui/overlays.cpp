@@ -1,0 +1,155 @@
+// What stands over all screens: tips, and what covers them while the client waits.
+#include <deque>
+
+#include "core/notices.h"
+#include "engine/clock.h"
+#include "ui/panel.h"
+
+namespace {
+// Made when it is first needed.
+template <class T>
+T* Live(Handle<T>& instance, const char* path, int depth) {
+  if (!instance && UIPanelManagerGlobal::instance) {
+    auto* object = BuildView(path, &ClassOf(typeid(T)), &UIPanelManagerGlobal::instance->Owner());
+    object->GetOrAdd<Panel>()->depth = depth;
+    instance = object->template Get<T>();
+  }
+  return instance;
+}
+constexpr int coverDepth = 800, tipsDepth = 900;
+
+class Tip : public Component {
+ public:
+  CHILD(Label, noticeST);
+  OPTIONAL_CHILD(Sprite, noticeBg);
+  void Show(const std::string& text, Color color) {
+    constexpr int least = 500, margin = 40;
+    noticeST->SetText(text);
+    noticeST->color = color;
+    if (noticeBg) noticeBg->width = std::max(least, static_cast<int>(noticeST->PrintedSize().x) + margin);
+  }
+};
+COMPONENT(Tip, Component);
+
+class PopTips : public Component {
+ public:
+  CHILD(Tip, popTipsCtrl);
+  TEMPLATE(Tip, flyTipsPrefab);
+  static inline Handle<PopTips> instance;
+
+  void Pop(const std::string& text, Color color) {
+    popping_.Stop();
+    popTipsCtrl->Show(text, color);
+    popping_ = Grow();
+  }
+  void Queue(const std::string& text, Color color) { waiting_.emplace_back(text, color); }
+  void Step() override {
+    if (!canFly_ || waiting_.empty()) return;
+    auto [text, color] = waiting_.front();
+    waiting_.pop_front();
+    Fly(text, color);
+  }
+
+ private:
+  static constexpr float startY = -200, endY = 0, apart = 70, speed = 300;
+
+  Routine Grow() {
+    auto& tip = popTipsCtrl->Owner();
+    tip.position = {0, startY, 0};
+    tip.SetActive(true);
+    constexpr float growSeconds = 0.5f, seconds = 2;
+    for (float time = 0; time < growSeconds; time += Clock::DeltaTime()) {
+      tip.scale = glm::vec3(time / growSeconds);
+      co_await NextFrame();
+    }
+    tip.scale = glm::vec3(1);
+    co_await Seconds(seconds - growSeconds);
+    tip.SetActive(false);
+  }
+  // Rises while the game is paused too; the next one follows at a distance.
+  Routine Fly(std::string text, Color color) {
+    canFly_ = false;
+    Handle<SceneObject> tip = flyTipsPrefab->Owner().Clone(&Owner());
+    tip->Get<Tip>()->Show(text, color);
+    bool followed = false;
+    for (float y = startY; y < endY; y += speed * Clock::UnscaledDeltaTime()) {
+      tip->position = {0, y, 0};
+      if (!followed && y > startY + apart) canFly_ = followed = true;
+      co_await NextFrame();
+    }
+    if (!followed) canFly_ = true;
+    tip->position = {0, endY, 0};
+    co_await RealSeconds(0.8f);
+    Destroy(tip.Get());
+  }
+
+  std::deque<std::pair<std::string, Color>> waiting_;
+  bool canFly_ = true;
+  Routine popping_;
+};
+COMPONENT(PopTips, Component);
+
+class WaitOverlay : public Component {
+ public:
+  CHILD(Label, lblShowStr);
+  CHILD(SceneObject, objBg);  // only with a text
+  static inline Handle<WaitOverlay> instance;
+  double endsAt = 0;  // real time; 0: when it is told
+  void Step() override {
+    if (endsAt > 0 && Clock::RealTime() >= endsAt) Owner().SetActive(false);
+  }
+};
+COMPONENT(WaitOverlay, Component);
+
+// Requests wait for their replies. Touches are held back at once; the sign shows only when it takes long enough to wonder.
+class WaitSign : public Component {
+ public:
+  CHILD(SceneObject, sign);
+  static inline Handle<WaitSign> instance;
+  void OnEnabled() override {
+    since_ = Clock::RealTime();
+    sign->SetActive(false);
+  }
+  void Step() override {
+    constexpr double patience = 0.4;
+    if (Clock::RealTime() > since_ + patience) sign->SetActive(true);
+  }
+
+ private:
+  double since_ = 0;
+};
+COMPONENT(WaitSign, Component);
+}  // namespace
+
+void UIPopTipsManager::PopText(const std::string& notice, bool bfly, const std::string& color) {
+  if (notice.empty()) return;
+  auto* tips = Live(PopTips::instance, "Global/PopTips", tipsDepth);
+  if (!tips) return Log::Info(notice);
+  bfly ? tips->Queue(notice, ParseColor(color)) : tips->Pop(notice, ParseColor(color));
+}
+
+void ForceInputCtrl::ShowForceInputPanel(bool isShow, const std::string& showStr, float closeAuto) {
+  constexpr double lingers = 1;
+  if (!isShow) {
+    if (IsActive()) WaitOverlay::instance->endsAt = Clock::RealTime() + lingers;
+    return;
+  }
+  auto* overlay = Live(WaitOverlay::instance, "Global/WaitOverlay", coverDepth);
+  if (!overlay) return;
+  overlay->endsAt = closeAuto > 0.5f ? Clock::RealTime() + closeAuto : 0;
+  overlay->lblShowStr->SetText(showStr);
+  overlay->objBg->SetActive(!showStr.empty());
+  overlay->Owner().SetActive(true);
+}
+void ForceInputCtrl::Hide() {
+  if (IsActive()) WaitOverlay::instance->Owner().SetActive(false);
+}
+bool ForceInputCtrl::IsActive() { return WaitOverlay::instance && WaitOverlay::instance->Owner().ActiveSelf(); }
+
+void UIPanelManagerGlobal::ShowFlower() {
+  if (auto* sign = isFlower() ? nullptr : Live(WaitSign::instance, "Global/WaitSign", coverDepth)) sign->Owner().SetActive(true);
+}
+void UIPanelManagerGlobal::HideFlower() {
+  if (isFlower()) WaitSign::instance->Owner().SetActive(false);
+}
+bool UIPanelManagerGlobal::isFlower() { return WaitSign::instance && WaitSign::instance->Owner().ActiveSelf(); }

@@ -1,0 +1,180 @@
+// What the game tells the player: message boxes, tips, reply codes, a lost connection.
+#include "core/notices.h"
+
+#include <gtest/gtest.h>
+
+#include "core/per_player.h"
+#include "engine/frame.h"
+#include "engine/preferences.h"
+#include "host/network.h"
+#include "net/server_time.h"
+#include "net/service.h"
+#include "staticdata/shared/texts.h"
+#include "ui/message_box.h"
+#include "ui/notices.h"
+
+namespace {
+class Asker : public Component {
+ public:
+  void OnYes() { answers += box()->isUIActive() ? "yes while open " : "yes "; }
+  void OnNo() { answers += "no "; }
+  static UILogPanel* box() { return UIPanelManagerGlobal::instance->GetPanelCtrl<UILogPanel>(UIPanelDefine::UILogPanel); }
+  std::string answers;
+};
+COMPONENT(Asker, Component, OnYes, OnNo);
+
+struct NoticesTest : testing::Test {
+  void SetUp() override {
+    screens = SceneObject::Create("Global")->Add<UIPanelManagerGlobal>();
+    asker = SceneObject::Create("Asker")->Add<Asker>();
+  }
+  void TearDown() override { Scene::Clear(); }
+  UILogPanelType01& Box() { return Asker::box()->Shown(); }
+  bool BoxOpen() { return screens->IsPanelOpen(UIPanelDefine::UILogPanel); }
+  // The tips on the screen, and where the first one is.
+  std::vector<Label*> Tips() {
+    std::vector<Label*> tips;
+    for (auto* label : screens->Owner().AllBelow<Label>())
+      if (label->Running() && !label->text.empty() && !label->Owner().GetInParents<UIPanelCtrlBase>()) tips.push_back(label);
+    return tips;
+  }
+  void Steps(int count) {
+    while (count--) Frame::Step(0.1);
+  }
+  UIPanelManagerGlobal* screens;
+  Asker* asker;
+};
+
+TEST_F(NoticesTest, ABoxClosesAndThenCallsOnce) {
+  MUtils::ShowNotice("Sell it?", &asker->Owner(), "OnYes", "OnNo", "Sell");
+  EXPECT_EQ(Box().logText->text, "Sell it?");
+  EXPECT_EQ(Box().OKBtnLabel->text, "Sell");
+  EXPECT_TRUE(Box().CancelBtn->Owner().Active());
+  Box().Sure();
+  EXPECT_FALSE(BoxOpen());
+  EXPECT_EQ(asker->answers, "yes ");
+
+  // An answer may ask the next question, which starts without the old answers.
+  MUtils::ShowNotice("Buy it?", [&] { MUtils::ShowNoticeWithoutCancel("Bought"); }, nullptr);
+  Box().Sure();
+  EXPECT_TRUE(BoxOpen());
+  EXPECT_EQ(Box().logText->text, "Bought");
+  EXPECT_FALSE(Box().CancelBtn->Owner().Active());
+  Box().Sure();
+  EXPECT_FALSE(BoxOpen());
+  EXPECT_EQ(asker->answers, "yes ");
+}
+
+TEST_F(NoticesTest, TheCheckBoxTellsWhoAskedForIt) {
+  std::string heard;
+  UILogPanelType01::reminderAnswered = [&](const std::string& type, bool ticked) { heard += type + (ticked ? "+" : "-"); };
+  MUtils::ShowNotice("Recruit ten?", nullptr, nullptr, LogPanelType::type_02, true, "City/RecruitUIpanel");
+  if (!Box().tipBtn) Box().tipBtn = SceneObject::Create("tick", &Box().Owner())->Add<Toggle>();
+  Box().tipBtn->Set(true);
+  Box().Sure();
+  MUtils::ShowNotice("Other", nullptr, nullptr, LogPanelType::type_02, false, "");
+  Box().Sure();
+  UILogPanelType01::reminderAnswered = nullptr;
+  EXPECT_EQ(heard, "City/RecruitUIpanel+");
+}
+
+TEST_F(NoticesTest, ReplyCodesAreToldAsTheyDeserve) {
+  Table::LoadCsv("ErrorTemplateVO",
+                 "errorCode,name,display\n-1020,silent,\n-1842,tip,\n-1841,box,\n-1913,other,\n-1087,to login,\n-1279,club,\n");
+  static std::string actions;
+  auto before = noticeActions;
+  noticeActions.returnToLogin = [] { actions += "login "; };
+  noticeActions.quitClub = [] { actions += "club "; };
+  struct {
+    int code;
+    std::string tip, box;
+  } cases[] = {{1000, "", ""},     {-1020, "", ""},        {-1842, "tip", ""},   {-1913, "club_name_correct_suc", ""},
+               {-1841, "", "box"}, {-1087, "", "to login"}, {-1279, "", "Club_You_Exited_Club"}};
+  for (auto& one : cases) {
+    EXPECT_EQ(MUtils::ShowGCMessageError(one.code), one.code != 1000);
+    Steps(2);
+    EXPECT_EQ(Tips().empty() ? "" : Tips()[0]->text, one.tip) << one.code;
+    EXPECT_EQ(BoxOpen() ? Box().logText->text : "", one.box) << one.code;
+    if (BoxOpen()) Box().Sure();
+    Steps(20);
+  }
+  EXPECT_EQ(actions, "login club ");
+  noticeActions = before;
+
+  MUtils::ShowGCMessageError(-5);  // has no text
+  EXPECT_TRUE(Box().logText->text.ends_with("-5")) << Box().logText->text;
+}
+
+TEST_F(NoticesTest, TipsRiseOneAfterAnother) {
+  UIPopTipsManager::PopText("first"), UIPopTipsManager::PopText("second"), UIPopTipsManager::PopText("");
+  Steps(2);
+  EXPECT_EQ(Tips().size(), 1u);
+  Steps(3);
+  EXPECT_EQ(Tips().size(), 2u);
+  Steps(20);
+  EXPECT_EQ(Tips().size(), 0u);
+
+  UIPopTipsManager::PopText("one", false);
+  Steps(15);
+  UIPopTipsManager::PopText("two", false);
+  Steps(15);  // the first one's end doesn't hide the second
+  ASSERT_EQ(Tips().size(), 1u);
+  EXPECT_EQ(Tips()[0]->text, "two");
+  Steps(10);
+  EXPECT_EQ(Tips().size(), 0u);
+}
+
+TEST_F(NoticesTest, TheCoverLingersASecond) {
+  ForceInputCtrl::ShowForceInputPanel(true, "Logging in");
+  Steps(50);
+  EXPECT_TRUE(ForceInputCtrl::IsActive());
+  ForceInputCtrl::ShowForceInputPanel(false);
+  ForceInputCtrl::ShowForceInputPanel(true);
+  Steps(20);
+  EXPECT_TRUE(ForceInputCtrl::IsActive());
+  ForceInputCtrl::ShowForceInputPanel(false);
+  Steps(11);
+  EXPECT_FALSE(ForceInputCtrl::IsActive());
+  ForceInputCtrl::ShowForceInputPanel(true, "", 3);
+  Steps(31);
+  EXPECT_FALSE(ForceInputCtrl::IsActive());
+}
+
+TEST_F(NoticesTest, AReminderIsSilentForTheDay) {
+  auto* scene = SceneObject::Create("Local")->Add<UIPanelManagerLocal>();
+  Preferences::Delete("PetPrefs");
+  int answers = 0;
+  auto* reminder = static_cast<UILogPromptPanel*>(
+      scene->OpenPanel(UIPanelDefine::UILogPromptPanel, Args::Of(int64_t{3725000}, EMPTYPROMPTTYPE::PetTip)));
+  reminder->SetClickFunc([&] { ++answers; }, nullptr);
+  Steps(2);
+  EXPECT_TRUE(reminder->emptyCountDown->text.starts_with("01:02:04")) << reminder->emptyCountDown->text;
+  reminder->checkBox->Set(true);
+  reminder->OnClickSure();
+  EXPECT_EQ(answers, 1);
+  EXPECT_TRUE(UILogPromptPanel::IsSilenced(EMPTYPROMPTTYPE::PetTip));
+  EXPECT_FALSE(UILogPromptPanel::IsSilenced(EMPTYPROMPTTYPE::TreasureTip));
+  EXPECT_EQ(Preferences::GetString("PetPrefs"), SystemDataCenter::GetServerDateTime().Text("yyyyMMdd"));
+}
+
+TEST_F(NoticesTest, ThreeTimesAgainAndThenTheLogin) {
+  static int returns = 0;
+  auto before = noticeActions;
+  noticeActions.returnToLogin = [] { ++returns; };
+  for (int i = 0; i < 8; ++i) {
+    NetService::screens.openReconnect();
+    ASSERT_TRUE(NetService::screens.isReconnectOpen());
+    auto* dialog = screens->TryGetPanel(UIPanelDefine::UIReconnectPanel);
+    if (i == 0) {
+      Host::SetInternetReachability(Host::Reachability::None);
+      dialog->Call("Reconnect");
+      EXPECT_TRUE(NetService::screens.isReconnectOpen());  // there is nothing to try
+      Host::SetInternetReachability(Host::Reachability::Wifi);
+    }
+    dialog->Call("Reconnect");
+    EXPECT_FALSE(NetService::screens.isReconnectOpen());
+    EXPECT_EQ(returns, (i + 1) / 4);
+  }
+  noticeActions = before;
+}
+}  // namespace
