@@ -40,6 +40,19 @@ TEST(HeroTables, FollowAHeroThroughItsForms) {
   EXPECT_EQ(HeroDataCenter::GetHeroMaxLevel(3), 0);
 }
 
+TEST(HeroTables, AttributesGrowByLevelAndStar) {
+  Table::Load({{"HeroTemplateVO", "heroID,hp,attack,TDattack,critDamage\n7,1000,10,40,500\n"},
+               {"GrowupLvTemplateVO", "LvID,hpUp,attackUp\n5,500,400\n"},
+               {"GrowupNewStarTemplateVO", "ID,hpUp,attackUp\n30000,250,100\n"}});
+  auto grown = HeroDataCenter::GetHeroAttrs(7, 30000, 5);
+  EXPECT_EQ(grown.hp, 1075);
+  EXPECT_EQ(grown.attack, 11);  // 10.5
+  EXPECT_EQ(grown.tdAttack, 40);
+  EXPECT_EQ(grown.critDamage, 10500);
+  EXPECT_EQ(HeroDataCenter::GetHeroAttrs(7, 40000, 5).hp, 1050);
+  EXPECT_EQ(HeroDataCenter::GetHeroAttrs(8, 30000, 5).hp, 0);
+}
+
 TEST(HeroTables, OrderRecipesAndTheHandbook) {
   Table::LoadCsv("formulaTemplateVO",
                  "ID,heroID,formulaType,indexType,index,heroID1\n"

@@ -2,6 +2,7 @@
 
 #include "staticdata/gear/artifacts.h"
 #include "staticdata/gear/equipment.h"
+#include "staticdata/gear/refining.h"
 
 namespace {
 TEST(Equipment, LevelsCostByPositionAndGrade) {
@@ -14,6 +15,12 @@ TEST(Equipment, LevelsCostByPositionAndGrade) {
   EXPECT_EQ(EquipMoneyTemplateVO::Of(EmEquipPosition::XIEZI, 1, 2), 41);
   EXPECT_EQ(EquipMoneyTemplateVO::Of(EmEquipPosition::WUQI, 1, 2), 0);
   EXPECT_EQ(EquipMoneyTemplateVO::Of(EmEquipPosition::SHENQI, 1, 1), 0);
+}
+
+TEST(Equipment, CapsOfRefiningAddUpOverTheStages) {
+  Table::Load({{"SuccinctslimitTemplateVO", "ID,succinctStagelimit\n1,5000\n3,2500\n"}});
+  for (auto [stage, factor] : {std::pair(0, 0.f), {1, 1.f}, {2, 2.5f}, {3, 2.5f}, {4, 3.75f}})
+    EXPECT_FLOAT_EQ(SuccinctslimitTemplateVO::Factor(stage), factor) << stage;
 }
 
 TEST(Artifact, LooksAreCountedFromItsBasicGrade) {

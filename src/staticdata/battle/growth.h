@@ -167,7 +167,30 @@ struct strengthResumeTemplateVO {
 };
 using strengthResumeTemplateVODataCenter = StaticTable<strengthResumeTemplateVO>;
 
+// What a hero is worth by the tables alone, as it is shown to players who don't own it.
+struct HeroAttrs {
+  int hp = 0;
+  int tdAttack = 0;
+  int attack = 0;
+  int armor = 0;
+  int magicResistance = 0;
+  int hit = 0;
+  int dodge = 0;
+  int crit = 0;
+  int critDamage = 0;
+  int tenacity = 0;
+  int block = 0;
+  int norvik = 0;
+  int realDamage = 0;
+  int realAvoid = 0;
+};
+
 namespace HeroDataCenter {
+// A base attribute as a level and a star have raised it, before it is rounded. Without a row they add nothing.
+double Grown(int base, int HeroGrowth::*up, Row<GrowupLvTemplateVO> level, Row<GrowupNewStarTemplateVO> star);
+// All 0 when there is no such hero.
+HeroAttrs GetHeroAttrs(int heroId, int heroStar, int heroLv);
+
 // The recipe by which a hero rises, among those of its camp.
 Row<formulaTemplateVO> GetCompoundFormulaTempDataByMainMaterial(int heroId, int camp);
 Row<formulaTemplateVO> GetUpstarFormulaTempData(int heroId);

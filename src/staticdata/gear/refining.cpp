@@ -1,5 +1,7 @@
 #include "staticdata/gear/refining.h"
 
+#include "staticdata/static_data_center.h"
+
 TABLE(SuccinctTemplateVO);
 TABLE(SuccinctIDTemplateVO);
 TABLE(SuccinctLibraryTemplateVO);
@@ -9,3 +11,12 @@ TABLE(PromotionadditionTemplateVO);
 
 REFERENCE(SuccinctTemplateVO, equipID, EquipTemplateVO);
 REFERENCE(PromotionadditionTemplateVO, equipID, EquipTemplateVO);
+
+float SuccinctslimitTemplateVO::Factor(int stage) {
+  if (stage < 1) return 0;
+  float factor = 1;
+  for (int reached = 1; reached < stage; ++reached)
+    if (auto row = SuccinctslimitTemplateVODataCenter::GetTemplateVO(reached, true))
+      factor += 1 + StaticDataCenter::GetPercent(row->succinctStagelimit);
+  return factor;
+}
