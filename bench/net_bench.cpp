@@ -2,25 +2,26 @@
 
 #include <cstdlib>
 #include <new>
+#include <random>
 
 #include "net/data_helper.h"
 #include "net/messages.h"
 
 static size_t allocations = 0;
-void* operator new(size_t size) {
+[[gnu::noinline]] void* operator new(size_t size) {
   ++allocations;
   if (void* room = std::malloc(size)) return room;
   throw std::bad_alloc();
 }
-void operator delete(void* room) noexcept { std::free(room); }
-void operator delete(void* room, size_t) noexcept { std::free(room); }
+[[gnu::noinline]] void operator delete(void* room) noexcept { std::free(room); }
+[[gnu::noinline]] void operator delete(void* room, size_t) noexcept { std::free(room); }
 
 namespace {
 struct Ten {
-  int64_t key = 1'000'000'007;
-  int32_t a = 1, b = 20, c = 300, d = 4000, e = 50'000, f = 600'000, g = -7;
-  int16_t h = 8;
-  uint8_t i = 9;
+  int64_t key;
+  int32_t a, b, c, d, e, f, g;
+  int16_t h;
+  uint8_t i;
 };
 struct Hero {
   Ten first, second, third, fourth, fifth, sixth;
@@ -34,11 +35,9 @@ struct GC_Heroes_Msg {
 };
 std::string Reply() {
   GC_Heroes_Msg msg;
-  for (int i = 0; i < 1000; ++i) {
-    auto hero = Make<Hero>();
-    hero->first.key = i, hero->third.d = i * 7919;
-    msg.heroes.push_back(hero);
-  }
+  std::minstd_rand any;
+  auto ten = [&] { return Ten{int64_t(any()), 1, int(any() % 100), 3, int(any() % 5000), 5, int(any()), 7, int16_t(any() % 10), 9}; };
+  for (int i = 0; i < 1000; ++i) msg.heroes.push_back(Make<Hero>(ten(), ten(), ten(), ten(), ten(), ten()));
   BytesWriter writer;
   writer.Write(msg);
   return writer.Bytes();
