@@ -6,6 +6,7 @@
 #include "engine/assets/assets.h"
 #include "engine/files.h"
 #include "net/data_bus.h"
+#include "net/server_timer.h"
 #include "net/system_module.h"
 #include "player/role_messages.h"
 #include "scene/game_state.h"
@@ -17,7 +18,10 @@ namespace {
 // Steps what every feature relies on, once a frame.
 class StartUp : public Component {
  public:
-  void Step() override { DynamicDataCenter::Update(); }
+  void Step() override {
+    ServerTimer::UpdateServerTimer();
+    DynamicDataCenter::Update();
+  }
 };
 COMPONENT(StartUp, Component);
 

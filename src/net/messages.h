@@ -73,7 +73,7 @@ class GCMessage {
       int32_t feedback;
       if constexpr (Wire::isPtr<std::decay_t<Message>>) feedback = message->feedback;
       else feedback = message.feedback;
-      if (!ShowGCMessageError(feedback)) handler(static_cast<Message>(message));
+      if (!ShowGCMessageError(feedback)) handler(static_cast<Message>(std::move(message)));
     });
   }
   // Of some replies only the code matters.

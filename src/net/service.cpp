@@ -2,6 +2,7 @@
 
 #include <deque>
 
+#include "core/per_player.h"
 #include "core/td_debug.h"
 #include "engine/clock.h"
 #include "engine/frame.h"
@@ -224,6 +225,18 @@ void AnalysisAllMsgs() {
   take(at);
 }
 
+// The server has the requests of these serials.
+struct GC_Aync_Request_Msg {
+  int32_t feedback = 0;
+  std::vector<int16_t> requestIdList;
+  Extension extension;
+};
+void GC_Aync_Request(const GC_Aync_Request_Msg& msg) {
+  std::erase_if(net.requestBeanLst, [&](auto serial) {
+    return std::find(msg.requestIdList.begin(), msg.requestIdList.end(), serial) != msg.requestIdList.end();
+  });
+}
+
 void Step() {
   if (!NetService::screens.isReconnectOpen()) {
     UpdateSendTimeout();
@@ -233,7 +246,10 @@ void Step() {
   CheckNetAvaliable();
   if (net.isNetAvaliable && !net.receivedMsgList.empty()) AnalysisAllMsgs();
 }
-const bool entered = (Frame::AtBegin(&Step), true);
+const bool entered = (Frame::AtBegin(&Step), Session::AtLeave().push_back(&NetService::ClearAllData), true);
+
+MESSAGES(TransportGCMessage);
+void TransportGCMessage::CollectObservers() { On(13001, GC_Aync_Request); }
 }  // namespace
 
 namespace NetService {
@@ -277,11 +293,6 @@ void ResendExceptionPackage() {
     TDDebug::LogNet(Str("==>>发送, 重新给服务器发消息，流水号 = ", msg->serialID, "    消息号 = ", msg->messageID));
     StartSendMessage(*msg);
   }
-}
-
-void RemoveRequestBeanFromList(const std::vector<int16_t>& confirmed) {
-  std::erase_if(net.requestBeanLst,
-                [&](auto serial) { return std::find(confirmed.begin(), confirmed.end(), serial) != confirmed.end(); });
 }
 
 void ClearAllData() {

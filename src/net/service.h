@@ -31,9 +31,8 @@ void SetUrl(const std::string& linkUrl);
 bool SetKeys(ScramblerKeys keys);  // false when they are not usable
 void SendPackage(std::unique_ptr<MsgWriter> msgWriter);
 void ResendExceptionPackage();
-void RemoveRequestBeanFromList(const std::vector<int16_t>& confirmed);
 bool IsNetAvaliable();
-// Forgets requests and replies; what is on its way still reaches the server.
+// Forgets requests and replies when the player leaves; what is on its way still reaches the server.
 void ClearAllData();
 
 // Asks a web address for a text; null when it can't be had. The game server's login saves the session's cookie for the requests.

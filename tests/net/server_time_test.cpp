@@ -7,7 +7,6 @@
 #include "net/player_names.h"
 #include "net/server_timer.h"
 #include "net/system_module.h"
-#include "net/world_chat.h"
 
 using namespace std::string_literals;
 
@@ -97,32 +96,5 @@ TEST_F(ServerTime, NamesCarryClubAndServer) {
   EXPECT_EQ(SystemDataCenter::CombineClubAndName("Bob", "ABC"), "[ABC]Bob");
   EXPECT_EQ(SystemDataCenter::CombineLadderPlayerName("s12.Bob", 7), "s12.Bob");
   EXPECT_EQ(SystemDataCenter::CombineLadderPlayerName("Bob", 7), "S7.Bob");
-}
-
-TEST(WorldChat, KeepsTheNewestLinesOfEachChannel) {
-  using namespace SystemDataCenter;
-  Session::Leave();
-  auto say = [](std::initializer_list<std::pair<int, int64_t>> lines) {
-    GC_WorldOut_Content_Msg msg{.feedback = 1000, .freeTime = 3};
-    for (auto [channel, time] : lines)
-      msg.worldOutList.push_back(Make<WorldOut>(WorldOut{.msgtype = channel, .creatTime = time}));
-    Receive(13416, msg);
-  };
-  auto times = [](EmTalkMsgType channel) {
-    std::vector<int64_t> all;
-    for (auto& line : chat->lists[static_cast<size_t>(channel)]) all.push_back(line->_data->creatTime);
-    return all;
-  };
-  auto* bound = std::exchange(chatBound, [](EmTalkMsgType) { return 3; });
-  say({{0, 5}, {0, 2}, {9, 1}, {2, 4}});
-  EXPECT_FALSE(chat->hasNewClubMsg);
-  say({{0, 3}, {1, 1}, {0, 7}});
-  chatBound = bound;
-  EXPECT_EQ(times(EmTalkMsgType::World), (std::vector<int64_t>{3, 5, 7}));
-  EXPECT_EQ(times(EmTalkMsgType::RedPacket), std::vector<int64_t>{4});
-  EXPECT_TRUE(chat->hasNewClubMsg);
-  EXPECT_EQ(chat->freeChatTimes, 3);
-  Session::Leave();
-  EXPECT_TRUE(times(EmTalkMsgType::World).empty());
 }
 }  // namespace

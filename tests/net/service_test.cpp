@@ -185,9 +185,13 @@ TEST_F(ServiceTest, ARequestTravelsAndIsAnswered) {
   Run(1);
   EXPECT_EQ(answers, std::vector<int64_t>{42});
   EXPECT_FALSE(flower);
+  // The server confirms the first: one serial, and that is 0.
+  auto confirmation = FarEnd::Message(13001, success + "\0\0\0\x01" "\0\0" "\0\0"s);
+  far.answer = [&](auto& request) {
+    return FarEnd::Answer{far.Pack(request.serial, FarEnd::Block(request.serial, {confirmation}))};
+  };
   SomeCGMessage::CG_Ask(-1, false);
   Run(1);
-  NetService::RemoveRequestBeanFromList({0});
   SomeCGMessage::CG_Ask(0, false);
   Run(1);
 

@@ -61,8 +61,4 @@ struct Chat {
 };
 extern PerPlayer<Chat> chat;
 void SetworldRedPacketRequestTime(int64_t timestamp);
-
-// For higher floors to install: how many lines a channel keeps, and whether the game is being entered, so that lines are no news.
-inline int (*chatBound)(EmTalkMsgType channel) = [](EmTalkMsgType) { return 50; };
-inline bool (*isEntering)() = [] { return false; };
 }  // namespace SystemDataCenter

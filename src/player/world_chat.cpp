@@ -1,6 +1,9 @@
-#include "net/world_chat.h"
+#include "player/world_chat.h"
 
 #include "net/data_bus.h"
+#include "scene/game_state.h"
+#include "scene/loading_manager.h"
+#include "staticdata/static_data_center.h"
 
 void WorldOutCGMessage::CG_Send_WorldOut(EmTalkMsgType msgtype, const std::string& content, const CommonParamBean& chatParamBean,
                                          bool needWait) {
@@ -17,17 +20,20 @@ void SetworldRedPacketRequestTime(int64_t timestamp) {
 
 static void WorldOutContent(const GC_WorldOut_Content_Msg& msg) {
   static int32_t worldOutCounter = 0;
+  bool entering = Main::prevState == Main::GS_LOGIN && LoadingManager::IsLoading();  // what comes then is no news
   chat->freeChatTimes = msg.freeTime;
   for (auto& line : msg.worldOutList) {
     auto channel = static_cast<size_t>(line->msgtype);
     if (channel >= chat->lists.size()) continue;
     chat->lists[channel].push_back(Make<WorldOutEx>(line, ++worldOutCounter));
-    if (channel == static_cast<size_t>(EmTalkMsgType::Club) && !isEntering()) chat->hasNewClubMsg = true;
+    if (channel == static_cast<size_t>(EmTalkMsgType::Club) && !entering) chat->hasNewClubMsg = true;
   }
   for (size_t channel = 0; channel < chat->lists.size(); ++channel) {
     auto& list = chat->lists[channel];
     std::stable_sort(list.begin(), list.end(), [](auto& a, auto& b) { return a->_data->creatTime < b->_data->creatTime; });
-    auto bound = static_cast<size_t>(chatBound(static_cast<EmTalkMsgType>(channel)));
+    auto& kept = StaticDataCenter::GetConstVO()->social;
+    auto bound =
+        static_cast<size_t>(channel == static_cast<size_t>(EmTalkMsgType::Club) ? kept.clubHornCount : kept.useHornCount);
     if (list.size() > bound) list.erase(list.begin(), list.end() - static_cast<ptrdiff_t>(bound));
   }
 }

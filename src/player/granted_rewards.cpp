@@ -1,0 +1,31 @@
+#include "player/granted_rewards.h"
+
+#include "net/data_bus.h"
+#include "net/messages.h"
+#include "ui/panel.h"
+
+namespace SystemGCHandler {
+// Only a panel that is open takes part.
+static UIPanelCtrlBase* Open(const char* id) {
+  auto* panel = UIPanelManagerLocal::instance ? UIPanelManagerLocal::instance->TryGetPanel(id) : nullptr;
+  return panel && panel->isUIActive() ? panel : nullptr;
+}
+
+static void GC_Sys_Reward(const Ptr<GC_Sys_Reward_Msg>& msg) {
+  enum { Silent = 3, GoldenEgg = 18, IdleReward = 23, HeroComposed = 26 };
+  constexpr int allAtOnce = 1;
+  if (msg->type == Silent || (msg->type == GoldenEgg && isEggShowSkipped())) return;
+  if (msg->type == HeroComposed) {
+    for (auto* id : {UIPanelDefine::UIOneKeyCompoundPanel, UIPanelDefine::heroCompoundPanel, UIPanelDefine::HeroInfoPanel})
+      if (auto* panel = Open(id)) return panel->Owner().TellAll("OnComposeRebackMsg", Store(msg));
+    return;
+  }
+  if (msg->type == IdleReward) return DynamicDataCenter::ReceiveData(EmDataType::HangIdleReward, msg);
+  if (Open(UIPanelDefine::UIOrnamentPickPanel) || waitForNewHeroes(msg->rewardList) || !UIPanelManagerGlobal::instance) return;
+  UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::CommonRewardPanel,
+                                            Args::Of(msg->rewardList, allAtOnce, nullptr, msg->type));
+}
+}  // namespace SystemGCHandler
+
+MESSAGES(GrantedRewardsGCMessage);
+void GrantedRewardsGCMessage::CollectObservers() { On(13400, SystemGCHandler::GC_Sys_Reward); }

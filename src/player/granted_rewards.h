@@ -1,0 +1,17 @@
+#pragma once
+#include "player/reward_data.h"
+
+// Rewards that the server grants on its own, at the end of something.
+struct GC_Sys_Reward_Msg {
+  int32_t feedback = 0;
+  int32_t type = 0;  // the occasion
+  std::vector<Ptr<RewardData>> rewardList;
+  Extension extension;
+};
+
+namespace SystemGCHandler {
+// Whether the golden eggs are being opened without their show; then their rewards aren't shown either.
+inline bool (*isEggShowSkipped)() = [] { return false; };
+// Takes rewards that are to wait until new heroes have been presented; false when there are none.
+inline bool (*waitForNewHeroes)(const std::vector<Ptr<RewardData>>& rewards) = [](auto&) { return false; };
+}  // namespace SystemGCHandler
