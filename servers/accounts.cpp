@@ -2,6 +2,9 @@
 
 #include <openssl/rand.h>
 
+#include "core/keys.h"
+#include "core/text.h"
+
 std::string ToHex(std::string_view bytes) {
   std::string text;
   for (uint8_t byte : bytes) text += "0123456789abcdef"[byte >> 4], text += "0123456789abcdef"[byte & 15];
@@ -11,4 +14,11 @@ std::string Token() {
   char bytes[32];
   if (RAND_bytes(reinterpret_cast<unsigned char*>(bytes), sizeof bytes) != 1) throw std::runtime_error("no random bytes");
   return ToHex({bytes, sizeof bytes});
+}
+bool IsSigned(const WebRequest& request, std::initializer_list<const char*> fields) {
+  std::string text;
+  for (auto* field : fields) text += request[field];
+  auto digits = MUtils::Get16Md5Str(text + Keys::Text("signingKey"));
+  for (auto& digit : digits) digit = static_cast<char>(std::toupper(digit));
+  return request["safeMd5"] == digits;
 }

@@ -1,6 +1,6 @@
 #pragma once
 #include "net/data_helper.h"
-#include "servers/game.h"
+#include "servers/page.h"
 
 // Whom the login centre knows. A guest has no name, but the device that it plays on.
 struct Account {
@@ -41,3 +41,6 @@ struct Session {
 
 std::string ToHex(std::string_view bytes);
 std::string Token();  // 64 characters that nobody guesses
+
+// Whether the request comes from a client: it has signed these fields with the key that both know.
+bool IsSigned(const WebRequest& request, std::initializer_list<const char*> fields);

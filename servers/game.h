@@ -68,6 +68,12 @@ int Roll(int from, int to);  // either may come
 template <class M>
 void Reply(int id, M message) { Me().Send(id, std::move(message)); }
 
+// A reply of which only the code matters.
+struct Done {
+  int32_t feedback = 0;
+  Extension extension;
+};
+
 // What a player owns, by the kinds that tables name.
 bool Pay(const RewardSlot& price);  // false, and nothing is taken: there isn't enough
 void Give(const RewardSlot& reward);

@@ -1,5 +1,5 @@
 #include "core/format.h"
-#include "net/system_records.h"
+#include "net/system_module.h"
 #include "servers/accounts.h"
 #include "servers/realm.h"
 
@@ -38,7 +38,7 @@ PAGE(Game, "hr", const WebRequest& request) {
   // Whoever still asks by the built-in keys may not have received its own.
   if (!request.body.empty() && request.body[0] & 0x80) codec.Init(player.Get<Session>().keys);
   auto body = DataHelper::uncompress(codec.Decode(request.body));
-  if (!body) return Log::Warning("a message that can't be read"), WebReply{"", 400};
+  if (!body) throw BadData("a damaged body");
   auto reply = realm.Answer(player, *body);
   reply.seal = [codec, serial = MsgReader(*body).readShort()](auto& block) { return codec.Encode(DataHelper::compress(block), serial); };
   return reply;
@@ -75,6 +75,10 @@ void TellTime() {
 }
 ON(13401) { TellTime(); }
 AT_LOGIN() { TellTime(); }
-ON(13406) { Reply(13407, GC_Sys_Exit_Msg{}); }
-ON(13413, int32_t language) { Reply(13417, GC_Client_SwitchLanguage_Msg{.languageType = language}); }
+ON(13406) { Reply(13407, Done{}); }
+struct Language {
+  int32_t feedback = 0, languageType = 0;
+  Extension extension;
+};
+ON(13413, int32_t language) { Reply(13417, Language{.languageType = language}); }
 }  // namespace

@@ -27,6 +27,7 @@ int64_t JsonValue::Whole() const {
 }
 double JsonValue::Fraction() const { return Checked([&] { return In(at_).get<double>(); }); }
 std::string JsonValue::Text() const { return Checked([&] { return In(at_).get<std::string>(); }); }
+bool JsonValue::IsText() const { return In(at_).is_string(); }
 bool JsonValue::IsList() const { return In(at_).is_array(); }
 bool JsonValue::IsRecord() const { return In(at_).is_object(); }
 std::string JsonValue::Json() const { return In(at_).dump(); }

@@ -19,6 +19,7 @@ class JsonValue {
   int64_t Whole() const;
   double Fraction() const;
   std::string Text() const;
+  bool IsText() const;
   bool IsList() const;
   bool IsRecord() const;
   void Each(const std::function<void(const std::string& name, JsonValue value)>& visit) const;  // in their order; lists have no names

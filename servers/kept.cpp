@@ -4,9 +4,15 @@
 #include "engine/log.h"
 
 Kept::Kept(const std::vector<std::string>& files) : file_(files.at(0)) {
-  for (size_t i = files.size(); i--;)
-    if (auto text = Files::Read(files[i]))
+  for (size_t i = files.size(); i--;) {
+    auto text = Files::Read(files[i]);
+    if (!text) continue;
+    try {
       JsonDocument(*text).Root().Each([&](auto& name, JsonValue value) { records_[name].json = value.Json(), records_[name].own = i == 0; });
+    } catch (const BadData& error) {
+      throw BadData(files[i] + ": " + error.what());
+    }
+  }
 }
 
 std::vector<std::string> Kept::Commit() {

@@ -7,6 +7,7 @@ class Kept {
  public:
   Kept() = default;
   // Begins with what the files say, the first one over the others, and keeps its changes in the first. Empty: it ends with the object.
+  // Throws when one can't be read.
   explicit Kept(const std::vector<std::string>& files);
 
   template <class T>

@@ -1,24 +1,14 @@
 #include <openssl/crypto.h>
 #include <openssl/evp.h>
 
-#include "core/keys.h"
 #include "core/text.h"
 #include "player/role_records.h"
 #include "servers/accounts.h"
 #include "servers/realm.h"
 
-// The center server, which knows where the others are, and the login centre with its accounts.
+// The login centre: accounts, the list of game servers, notices.
 
 namespace {
-// Whether the request comes from a client: it has signed what it says with the key that both know.
-bool IsSigned(const WebRequest& request, std::initializer_list<const char*> fields) {
-  std::string text;
-  for (auto* field : fields) text += request[field];
-  auto digits = MUtils::Get16Md5Str(text + Keys::Text("signingKey"));
-  for (auto& digit : digits) digit = static_cast<char>(std::toupper(digit));
-  return request["safeMd5"] == digits;
-}
-
 // The code for what is missing, or 0.
 struct Needed {
   const char* field;
@@ -67,13 +57,6 @@ WebReply Welcome(Account& account, int code = 0) {
   return {text};
 }
 WebReply Refuse(int code) { return {std::to_string(code)}; }
-
-PAGE(Center, "center.py", const WebRequest& request) {
-  if (request["clientBatch"].empty()) return Refuse(102);
-  if (!IsSigned(request, {"clientBatch", "gameCode"})) return Refuse(101);
-  auto& at = Realm::Running().addresses;
-  return {Str("100;", at[Host::Login], "/;", at[Host::Resource], ';', at[Host::Statistics])};
-}
 
 PAGE(Login, "clientGameServerData.py", const WebRequest& request) {
   if (request["clientBatch"].empty()) return Refuse(201);

@@ -3,7 +3,8 @@
 #include <filesystem>
 
 #include "engine/files.h"
-#include "net/system_records.h"
+#include "player/role_records.h"
+#include "servers/replies.h"
 
 namespace {
 thread_local Realm* realm;
@@ -37,23 +38,23 @@ Kept& GameServer::World() { return realm->shared; }
 int64_t GameServer::Now() { return realm->clock(); }
 int GameServer::Roll(int from, int to) { return from + static_cast<int>(realm->random() % static_cast<uint64_t>(to - from + 1)); }
 
-Realm::Realm(std::string sample, std::string data, uint64_t seed) : random(seed), sample_(std::move(sample)), data_(std::move(data)) {
+Realm::Realm(std::string sampleFolder, std::string data, uint64_t seed) : sample(std::move(sampleFolder)), random(seed), data_(std::move(data)) {
   shared = Kept(FilesOf("world"));
-  for (auto& folder : {data_, sample_}) {
+  for (auto& folder : {data_, sample}) {
     std::error_code none;
     for (auto& entry : std::filesystem::directory_iterator(folder + "/players", none))
       if (int32_t id = std::atoi(entry.path().stem().c_str()); id > 0 && !players.contains(id))
-        Guard(entry.path().string(), [&] { players.try_emplace(id, id, FilesOf("players/" + std::to_string(id))); });
+        players.try_emplace(id, id, FilesOf("players/" + std::to_string(id)));
   }
 }
 
 std::vector<std::string> Realm::FilesOf(const std::string& name) const {
-  return {data_.empty() ? "" : data_ + "/" + name + ".json", sample_ + "/" + name + ".json"};
+  return {data_.empty() ? "" : data_ + "/" + name + ".json", sample + "/" + name + ".json"};
 }
 Player& Realm::AddPlayer() {
   int32_t id = std::max(4711, players.empty() ? 0 : players.rbegin()->first + 1);
   auto files = FilesOf("players/" + std::to_string(id));
-  files.back() = sample_ + "/players/new.json";
+  files.back() = sample + "/players/new.json";
   return players.try_emplace(id, id, files).first->second;
 }
 void Realm::Mail(const std::string& address, const std::string& text) {
@@ -104,8 +105,11 @@ void Realm::TellLogin() { RunAll(When::Login); }
 
 void Realm::Handle(Player& player, int id, MsgReader& request) {
   auto half = Halves(When::Request).find(std::to_string(id));
-  if (half == Halves(When::Request).end()) return Log::Info(Str("request ", id, " is unknown, ", request.Left(), " bytes"));
   Run(Str("request ", id), &player, [&] {
+    if (half == Halves(When::Request).end()) {
+      if (!ReplyByFile(Str(sample, "/replies/", id, ".json"))) Log::Info(Str("request ", id, " is unknown, ", request.Left(), " bytes"));
+      return;
+    }
     half->second(request);
     request.Read<Extension>();
     if (request.Left() > 0) throw BadData(Str(request.Left(), " bytes more than its handler reads"));

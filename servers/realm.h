@@ -22,6 +22,7 @@ class Realm {
   void Mail(const std::string& address, const std::string& text);
   void Forget(Player& player) { player.answered_.clear(), player.waiting_.clear(); }  // what was meant for an earlier session
 
+  const std::string sample;
   Kept shared;
   std::map<int32_t, Player> players;  // by their id
   std::mt19937_64 random;
@@ -38,7 +39,7 @@ class Realm {
   void Commit();
   std::vector<std::string> FilesOf(const std::string& name) const;
 
-  std::string sample_, data_;
+  const std::string data_;
   struct Letter {
     Player& to;
     int16_t id;

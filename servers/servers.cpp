@@ -34,7 +34,7 @@ struct Servers::Parts {
     int times;
   };
   std::vector<Mishap> mishaps;
-  int letGo = 0;
+  int held = 0, letGo = 0;
 
   explicit Parts(Options given) : options(std::move(given)), realm(options.sample, options.data, options.seed) {
     if (!options.log) options.log = [](Severity, std::string_view line) { std::cerr << Str("servers: ", line, '\n'); };
@@ -77,7 +77,9 @@ struct Servers::Parts {
     reply.broken = Takes(name, Fault::Break);
     if (Takes(name, Fault::Hold)) {
       Listener::StepAside();
+      ++held;
       changed.wait(lock, [this, before = letGo] { return letGo != before; });
+      --held;
     }
     return reply;
   }
@@ -102,6 +104,10 @@ void Servers::SetTime(int64_t ms) { parts_->time = ms; }
 void Servers::Fail(const std::string& reply, Fault fault, int times) {
   std::lock_guard lock(parts_->mutex);
   parts_->mishaps.push_back({reply, fault, times});
+}
+int Servers::Held() const {
+  std::lock_guard lock(parts_->mutex);
+  return parts_->held;
 }
 void Servers::LetGo() {
   std::lock_guard lock(parts_->mutex);

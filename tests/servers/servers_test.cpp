@@ -3,8 +3,15 @@
 #include <gtest/gtest.h>
 #include <httplib.h>
 
+#include <filesystem>
+#include <future>
+
 #include "core/keys.h"
 #include "core/text.h"
+#include "engine/assets/assets.h"
+#include "engine/files.h"
+#include "net/data_helper.h"
+#include "net/system_module.h"
 #include "player/role_records.h"
 
 namespace {
@@ -34,16 +41,16 @@ std::string Guest(const Servers& servers, const std::string& device) { return As
 // Plays on a game server as the client does, with messages written by hand.
 struct Talk {
   // `account` is what the login centre said.
-  Talk(const Servers& servers, const std::string& account, int server = 3) : web(servers.AddressOf(Host::Game)) {
+  Talk(const Servers& servers, const std::string& account, int server = 3) : address(servers.AddressOf(Host::Game)) {
     auto fields = MUtils::Split(account, "&");
     id = fields.at(1), code = fields.at(2);
-    auto reply = web.Get(Str("/checkLogin?uid=", id, "&usercode=", code, "&serverId=", server));
+    auto reply = httplib::Client(address).Get(Str("/checkLogin?uid=", id, "&usercode=", code, "&serverId=", server));
     said = reply->body;
     cookie = reply->get_header_value("Set-Cookie");
     cookie = cookie.substr(0, cookie.find(';'));
   }
   std::string Post(const std::string& bytes) {
-    auto reply = web.Post("/hr?uid=" + id, {{"Cookie", cookie}}, bytes, "application/x-www-form-urlencoded");
+    auto reply = httplib::Client(address).Post("/hr?uid=" + id, {{"Cookie", cookie}}, bytes, "application/x-www-form-urlencoded");
     return !reply ? "no answer" : reply->status == 200 ? reply->body : std::to_string(reply->status);
   }
   // The messages that answer a request of this id and body, by their own ids.
@@ -62,8 +69,7 @@ struct Talk {
     }
     return messages;
   }
-  httplib::Client web;
-  std::string id, code, said, cookie;
+  std::string address, id, code, said, cookie;
   int16_t serial = 0;
 };
 
@@ -131,6 +137,105 @@ TEST(GameServer, AnswersWhateverComes) {
   EXPECT_EQ(log.back(), "request 13401: 4 bytes more than its handler reads");
   talk.cookie = "SESSION=other";
   EXPECT_EQ(talk.Post("anything"), "403");
+}
+
+TEST(GameServer, ScramblesByTheKeysThatItHandsOut) {
+  Servers servers({});
+  Talk talk(servers, Guest(servers, "phone"));
+  EXPECT_EQ(talk.said, "0&&&1&4711&1&1");
+  DataHelper client;
+  auto ask = [&](char serial, const std::string& id) {
+    auto request = "\0"s + serial + "\0\0\x12\x67\0\0\0\x08"s + id + "\0\0\0\x0a\x32\xc8\0\0\0\x01\0"s + serial + "\0\0"s;
+    return talk.Post(client.Encode(DataHelper::compress(request), serial));
+  };
+  auto keys = *DataHelper::uncompress(client.Decode(ask(1, "\x34\x63")));
+  MsgReader reader(keys);
+  EXPECT_EQ(reader.readBytes(9), "\0\x01\x02\0\0\0\x59\x34\x62"s);
+  auto key = reader.Read<GC_Key_Msg>();
+  EXPECT_TRUE(client.Init({key.b1, key.pq, key.e, key.d, key.extension.optionalData}));
+  auto time = ask(2, "\x34\x59");
+  EXPECT_TRUE(time[0] & 0x80);
+  EXPECT_EQ(DataHelper::uncompress(client.Decode(time))->substr(7, 2), "\x34\x5a");
+  EXPECT_EQ(talk.Post("what is this"), "500");
+}
+
+TEST(GameServer, RepliesFromFiles) {
+  auto folder = testing::TempDir() + "world";
+  Files::Write(folder + "/replies/15100.json", R"({"15101": [7, "Bo", {"long": -2}, [[1, {"byte": 5}]]]})");
+  Files::Write(folder + "/replies/15102.json", R"({"13014": {"bindPassportId": 5}})");
+  Files::Write(folder + "/world.json", R"({"GameServers": {"all": [[3, "here", 1]]}})");
+  Servers servers({.sample = folder, .plain = true});
+  Talk talk(servers, Guest(servers, "phone"));
+  EXPECT_EQ(talk.Send(15100, "")[15101], "\0\0\x03\xe8"
+                                         "\0\0\0\x07\0\0\0\x02" "Bo\xff\xff\xff\xff\xff\xff\xff\xfe"
+                                         "\0\0\0\x01\0\0\0\x01\x05\0\0"
+                                         "\0\0"s);
+  EXPECT_EQ(talk.Send(15102, "")[13014], "\0\0\x03\xe8\0\0\0\0\0\0\0\x05\0\0"s);
+}
+
+TEST(Servers, FailAsTheyAreTold) {
+  Servers servers({.plain = true});
+  Talk talk(servers, Guest(servers, "phone"));
+  auto ask = "\0\x09\0\0\x12\x67\0\0\0\x08\x34\x59\0\0\0\x0c\x32\xc8\0\0\0\x01\0\x09\0\0"s;
+  servers.SetTime(1'700'000'000'000);
+  auto answer = talk.Post(ask);
+  servers.Fail("13401", Fault::Repeat);
+  EXPECT_EQ(talk.Post(ask), answer + answer);
+  servers.Fail("13401", Fault::Break, 2);
+  EXPECT_EQ(talk.Post(ask), "no answer");
+  EXPECT_EQ(talk.Post(ask), "no answer");
+  servers.Fail("13401", Fault::Damage);
+  auto damaged = talk.Post(ask);
+  EXPECT_EQ(damaged.size(), answer.size());
+  EXPECT_NE(damaged, answer);
+
+  servers.Fail("13401", Fault::Hold);
+  auto held = std::async(std::launch::async, [&] { return talk.Post(ask); });
+  while (servers.Held() == 0) std::this_thread::yield();
+  EXPECT_EQ(talk.Post(ask), answer) << "the next ones don't wait for it";
+  servers.LetGo();
+  EXPECT_EQ(held.get(), answer);
+
+  servers.Close(Host::Game);
+  EXPECT_EQ(talk.Post(ask), "no answer");
+  servers.Open(Host::Game);
+  EXPECT_EQ(talk.Post(ask), answer);
+
+  servers.Show("clientGameServerData.py", "203");
+  EXPECT_EQ(Get(servers, Host::Login, "/clientGameServerData.py"), "203");
+  servers.Show("clientGameServerData.py", "");
+  EXPECT_EQ(Get(servers, Host::Login, "/clientGameServerData.py"), "201");
+}
+
+TEST(ResourceServer, HasWhatLiesInTheSampleFolder) {
+  auto folder = testing::TempDir() + "resources";
+  std::filesystem::remove_all(folder);
+  Files::Write(folder + "/texts/English.txt", "a = b");
+  Files::Write(folder + "/tables/OneVO.csv", "id\n1\n");
+  Servers servers({.sample = folder});
+  auto center = [&] {
+    auto signature = MUtils::Get16Md5Str("SAMPLE4" + Keys::Text("signingKey"));
+    for (auto& digit : signature) digit = static_cast<char>(std::toupper(digit));
+    return Get(servers, Host::Center, "/center.py?clientBatch=SAMPLE&gameCode=4&safeMd5=" + signature);
+  };
+  EXPECT_EQ(center(), Str("100;", servers.AddressOf(Host::Login), "/;", servers.AddressOf(Host::Resource), ';',
+                          servers.AddressOf(Host::Statistics), ";WAN2.5.0_00000_00001"));
+  auto list = Get(servers, Host::Resource, "/MD5/Android/md5InfoFile_WAN2.5.0_00000_00001.txt");
+  auto lines = MUtils::Split(list, "\n");
+  EXPECT_EQ(lines.at(0), "<WAN2.5.0_00000_00001>");
+  EXPECT_EQ(lines.at(2), "Language/English.txt@e62d239822831122dd571c0d362408f7@5");
+  EXPECT_EQ(Get(servers, Host::Resource, "/Res/Language/" + std::string(MUtils::Split(lines.at(2), "@").at(1))), "a = b");
+
+  auto bundle = MUtils::Split(lines.at(1), "@");
+  EXPECT_EQ(bundle.at(0), "Android/StaticDataCenter.bundle");
+  auto bytes = Get(servers, Host::Resource, Str("/Res/Android/", bundle.at(1)));
+  EXPECT_EQ(MUtils::Md5(bytes), bundle.at(1));
+  Files::Write(folder + "/bundle", bytes);
+  EXPECT_EQ(FileSource::Open(folder + "/bundle")->Read("OneVO.csv"), "id\n1\n");
+
+  Files::Write(folder + "/texts/English.txt", "a = changed");
+  EXPECT_TRUE(center().ends_with("_00002"));
+  EXPECT_TRUE(center().ends_with("_00002"));
 }
 
 TEST(LoginCentre, KnowsItsAccounts) {

@@ -1,0 +1,39 @@
+#include "tests/playing.h"
+
+#include "core/keys.h"
+#include "core/text.h"
+#include "engine/clock.h"
+#include "engine/frame.h"
+#include "engine/web.h"
+#include "net/service.h"
+
+void Playing::SetUp() {
+  servers.SetTime(1'700'000'000'000);
+  auto signature = MUtils::Get16Md5Str("test4" + Keys::Text("signingKey"));
+  for (auto& digit : signature) digit = static_cast<char>(std::toupper(digit));
+  auto guest = Ask(servers.AddressOf(Host::Login) + "/newQuickerData.py?IDFA=test&gameCode=4&safeMd5=" + signature);
+  auto account = MUtils::Split(guest, "&");
+  auto game = servers.AddressOf(Host::Game);
+  auto login = Ask(Str(game, "/checkLogin?uid=", account.at(1), "&usercode=", account.at(2), "&serverId=3"), true);
+  player = NetService::uniqueId = MUtils::PraseInt(MUtils::Split(login, "&").at(4), 0);
+  NetService::SetUrl(Str(game, "/hr?uid=", account.at(1)));
+}
+void Playing::TearDown() {
+  servers.LetGo();
+  NetService::ClearAllData();
+}
+
+void Playing::Run(double seconds, double step) {
+  for (double until = Clock::RealTime() + seconds; Clock::RealTime() < until - 0.001;) {
+    while (Web::OnTheWay() > servers.Held()) Web::Wait(0.001);
+    Frame::Step(step);
+    servers.SetTime(1'700'000'000'000 + static_cast<int64_t>(Clock::RealTime() * 1000));
+  }
+}
+std::string Playing::Ask(const std::string& address, bool saveSession) {
+  std::string reply;
+  bool came = false;
+  NetService::StartNewCoroutine(address, [&](auto* text) { reply = text ? *text : "", came = true; }, saveSession);
+  while (!came) Run(0.1);
+  return reply;
+}
