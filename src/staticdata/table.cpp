@@ -179,12 +179,13 @@ void LoadCsv(const std::string& table, std::string_view text) {
 }
 
 void Load(const std::vector<File>& files) {
-  std::set<std::string_view> missing;
-  for (auto& [name, store] : All()) Clear(*store), missing.insert(name);
-  for (auto& file : files) LoadCsv(file.name, file.text), missing.erase(file.name);
-  if (!missing.empty()) Log::Error(Str("static tables without data: ", Joined(missing)));
+  for (auto& [name, store] : All()) Clear(*store);
+  for (auto& file : files) LoadCsv(file.name, file.text);
   for (auto* run : AtLoads()) run();
   CheckReferences();
+  size_t tables = 0, rows = 0;
+  for (auto& [name, store] : All()) tables += store->count > 0, rows += store->count;
+  Log::Info(Str("static data: ", rows, " rows in ", tables, " of ", All().size(), " tables"));
 }
 
 void LoadAll(const std::filesystem::path& folder) {

@@ -86,8 +86,8 @@ struct GuideConstants {
 struct CampaignConstants {
   int eliteBattle = 0, hardBattle = 0;  // free fights in elite and nightmare waves
   int maxChapterNum = 0;                // of the elite waves
-  int idleTime = 0;                     // between two idle rewards
-  int idleMustTime = 0;                 // in the pool at first
+  int idleTime = 0;                     // until the next idle reward,
+  int idleMustTime = 0;                 // and the longest time that earns any
   // The red dot of the idle rewards waits (times collected ^ A) x B, at most CMax; more than DMax times don't count.
   int idleTimeRedPointA = 0, idleTimeRedPointB = 0, idleTimeRedPointCMax = 0, idleTimeRedPointDMax = 0;
   int vipBattlestart = 0;                                     // VIP level for the daily instances that ask for one
