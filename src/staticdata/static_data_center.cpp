@@ -23,7 +23,6 @@ struct Derived {
   Row<AllStarConstantTemplateVO> allStar;
   float second = 0, frame = 0, chance = 0;                                  // a unit of each in seconds, seconds and parts of 1
   std::map<int, std::vector<int>> normalWaves, eliteWaves, nightmareWaves;  // by level, chapter, chapter
-  std::unordered_map<int, Row<ImageResData>> images;
 };
 Derived derived;
 [[maybe_unused]] const bool entered = Table::AtLoad(StaticDataCenter::InitDataMap);
@@ -36,9 +35,11 @@ Row<T> Settings() {
 
 template <class T>
 void AddImages(const char* table) {
-  for (auto* row : StaticTable<T>::Rows())
-    if (!derived.images.try_emplace(row->image.imageID, &row->image).second)
-      Log::Error(Str(table, ", ID is exist in this Dic!", row->image.imageID));
+  for (auto* row : StaticTable<T>::Rows()) {
+    int id = row->image.imageID;
+    if (ImageResDataDataCenter::CheckHasID(id)) Log::Error(Str(table, ", ID is exist in this Dic!", id));
+    else ImageResDataDataCenter::AddTemplateVO(id, row->image);
+  }
 }
 
 // A message stands for one more for each of its other parameters.
@@ -102,9 +103,9 @@ Row<ImageResData> GetIconImageData(int id) {
   if (id < 0) return {};
   if (auto pictures = multiLanguageIconTemplateVODataCenter::GetTemplateVO(id))
     id = pictures->pictures.In(NorvikLocalization::curLanguage);
-  if (auto at = derived.images.find(id); at != derived.images.end()) return at->second;
-  Log::Error(Str("GetIconImageData: image is not existed. imageId=", id));
-  return {};
+  auto image = ImageResDataDataCenter::GetTemplateVO(id);
+  if (!image) Log::Error(Str("GetIconImageData: image is not existed. imageId=", id));
+  return image;
 }
 
 const std::vector<int>& GetBattleNormalsInLevel(int levelID) { return Of(derived.normalWaves, levelID); }

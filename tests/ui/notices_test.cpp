@@ -3,6 +3,7 @@
 
 #include <gtest/gtest.h>
 
+#include "core/localization.h"
 #include "core/per_player.h"
 #include "engine/frame.h"
 #include "engine/preferences.h"
@@ -94,7 +95,7 @@ TEST_F(NoticesTest, ReplyCodesAreToldAsTheyDeserve) {
     EXPECT_EQ(MUtils::ShowGCMessageError(one.code), one.code != 1000);
     Steps(2);
     EXPECT_EQ(Tips().empty() ? "" : Tips()[0]->text, one.tip) << one.code;
-    EXPECT_EQ(BoxOpen() ? Box().logText->text : "", one.box) << one.code;
+    EXPECT_EQ(BoxOpen() ? Box().logText->text : "", NorvikLocalization::Get(one.box)) << one.code;
     if (BoxOpen()) Box().Sure();
     Steps(20);
   }

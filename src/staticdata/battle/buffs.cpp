@@ -5,3 +5,4 @@ TABLE(SkillBuffTemplateVO);
 REFERENCE(SkillBuffTemplateVO, showId, EffectTemplateVO);
 REFERENCE(SkillBuffTemplateVO, offsetGain, SkillBuffTemplateVO);
 REFERENCE(SkillBuffTemplateVO, auraBuff, SkillBuffTemplateVO);
+REFERENCE(SkillBuffTemplateVO, iconId, ImageResData);

@@ -6,6 +6,12 @@ TABLE(BonusTemplateVO);
 REFERENCE(DailyInstanceTemplateVO, battleID, BattleNormalSetVO);
 REFERENCE(DailyInstanceTemplateVO, rewardType, RewardTemplateVO);
 REFERENCE(DailyInstanceTemplateVO, bonusType, BonusTemplateVO);
+REFERENCE(DailyInstanceTemplateVO, icon, ImageResData);
+REFERENCE(DailyInstanceTemplateVO, backgroundpic, ImageResData);
+REFERENCE(DailyInstanceTemplateVO, background, ImageResData);
+REFERENCE(DailyInstanceTemplateVO, level, ImageResData);
+REFERENCE(DailyInstanceTemplateVO, rewardIcon, ImageResData);
+REFERENCE(DailyInstanceTemplateVO, monsterIcon, ImageResData);
 
 int DailyInstanceTemplateVO::TypeOfDay(int day) {
   auto open = DailyInstanceTemplateVODataCenter::First(

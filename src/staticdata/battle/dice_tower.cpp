@@ -5,3 +5,4 @@ TABLE(EndlessTowerBuffTemplateVO);
 TABLE(EndlessTowerBuffLevelTemplateVO);
 TABLE(EndlessTowerRobotTemplateVO);
 TABLE(ChallengeBattleRobotTemplateVO);
+REFERENCE(EndlessTowerTemplateVO, modelShow, ImageResData);

@@ -26,6 +26,9 @@ REFERENCE(HeroSkillTemplateVO, skillPVP, SkillTemplateVO);
 REFERENCE(heroCollectTemplateVO, heroID, HeroTemplateVO);
 REFERENCE(skinTemplateVO, heroID, HeroTemplateVO);
 REFERENCE(skinTemplateVO, valueID, valueTemplateVO);
+REFERENCE(HeroTemplateVO, piture, ImageResData);
+REFERENCE(HeroFragmentTemplateVO, piture, ImageResData);
+REFERENCE(skinTemplateVO, piture, ImageResData);
 
 int64_t HeroTemplateVO::TemplatePower() const {
   return static_cast<int64_t>(std::sqrt(static_cast<double>(attack) * ((static_cast<double>(armor) + magicResistance) * 5 + hp)));

@@ -23,6 +23,7 @@ PART(2);
 #undef PART
 REFERENCE(SkillEffectTemplateVO, extraBuffId, SkillBuffTemplateVO);
 REFERENCE(SkillUpTemplateVO, SkillId1, SkillTemplateVO);
+REFERENCE(SkillTemplateVO, iconId, ImageResData);
 
 int HeroDataCenter::GetSkillIDByHeroLv(int skillId, int heroLv) {
   auto levels = skillId ? SkillUpTemplateVODataCenter::GetTemplateVO(skillId, true) : nullptr;

@@ -8,3 +8,5 @@ TABLE(DayRechargeTemplateVO);
 TABLE(LevelRecommendTemplateVO);
 REFERENCE(ActivityTemplateVO, functionId, NewFunctionTemplateVO);
 REFERENCE(DayRechargeTemplateVO, ID, ChargeStatusTemplateVO);
+REFERENCE(ActivityTemplateVO, pictureId, ImageResData);
+REFERENCE(ActivityExchangeTemplateVO, texture, TextureData);

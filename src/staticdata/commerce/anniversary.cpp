@@ -11,3 +11,8 @@ TABLE(VIPAnniversaryTemplateVO);
 REFERENCE(anniversaryBossTemplateVO, speakLibraryID, anniversarSpeakdeployTemplateVO);
 REFERENCE(anniversaryBossTemplateVO, heroId, HeroTemplateVO);
 REFERENCE(anniversaryBossTemplateVO, skill1, SkillTemplateVO);
+REFERENCE(anniversaryBossTemplateVO, bosstype, ImageResData);
+REFERENCE(anniversaryBossTemplateVO, faceID1, TextureData);
+REFERENCE(anniversaryBossTemplateVO, faceID2, TextureData);
+REFERENCE(anniversaryBossTemplateVO, faceID3, TextureData);
+REFERENCE(anniversaryBossTemplateVO, faceID4, TextureData);

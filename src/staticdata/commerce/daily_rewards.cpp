@@ -5,3 +5,4 @@ TABLE(Days30CheckinsTemplateVO);
 TABLE(timeRewardTemplateVO);
 TABLE(dailychestTemplateVO);
 TABLE(dailyrewardTemplateVO);
+REFERENCE(Days7CheckinsTemplateVO, showPicture, TextureData);

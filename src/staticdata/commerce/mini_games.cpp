@@ -8,3 +8,5 @@ TABLE(MoneyTreeTemplateVO);
 TABLE(MoneyTreeIconTemplateVO);
 TABLE(mammonTemplateVO);
 TABLE(LuckDrawTemplateVO);
+REFERENCE(MoneyTreeIconTemplateVO, choose, ImageResData);
+REFERENCE(MoneyTreeIconTemplateVO, unchoose, ImageResData);

@@ -5,3 +5,4 @@ TABLE(ChargeStatusTemplateVO);
 TABLE(ChargeFeeTemplateVO);
 TABLE(CashFeeTemplateVO);
 TABLE(GoldListRankingTemplateVO);
+REFERENCE(ChargeTemplateVO, iconID, ImageResData);

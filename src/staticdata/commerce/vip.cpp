@@ -6,6 +6,8 @@ TABLE(VipTemplateVO);
 TABLE(VipPrivilegeTemplateVO);
 REFERENCE(VipPrivilegeTemplateVO, vipGift, ItemTemplateVO);
 REFERENCE(VipPrivilegeTemplateVO, vipDailyGift, ItemTemplateVO);
+REFERENCE(VipTemplateVO, iconId, ImageResData);
+REFERENCE(VipPrivilegeTemplateVO, vipIcon, ImageResData);
 
 int VipPrivilegeTemplateVO::Allowed(EmVipPriVilege what) const {
   switch (what) {

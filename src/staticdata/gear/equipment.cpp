@@ -12,6 +12,7 @@ REFERENCE(EquipTemplateVO, evolveID, EquipTemplateVO);
 REFERENCE(EquipTemplateVO, originalID, EquipTemplateVO);
 REFERENCE(SuitTemplateVO, equipid, EquipTemplateVO);
 REFERENCE(advanceTemplateVO, equipID, EquipTemplateVO);
+REFERENCE(EquipTemplateVO, piture, ImageResData);
 
 int EquipTemplateVO::Power(int level) const {
   return (armor + armorUp * level) * 5 / 2 + (attack + attackUp * level) * 10 +

@@ -7,3 +7,6 @@ TABLE(ItemLibraryTemplateVO);
 TABLE(UniversalFragmentTemplateVO);
 
 REFERENCE(UniversalFragmentTemplateVO, universalFragmentID, ItemTemplateVO);
+REFERENCE(ItemTemplateVO, piture, ImageResData);
+REFERENCE(ItemTemplateVO, uppicture, ImageResData);
+REFERENCE(coinTemplateVO, piture, ImageResData);

@@ -5,3 +5,6 @@ TABLE(NewFunctionOpenTemplateVO);
 TABLE(FunctionTemplateVO);
 REFERENCE(NewFunctionTemplateVO, openWave, BattleNormalSetVO);
 REFERENCE(NewFunctionOpenTemplateVO, ID, NewFunctionTemplateVO);
+REFERENCE(NewFunctionTemplateVO, picture, ImageResData);
+REFERENCE(NewFunctionOpenTemplateVO, pictureID, ImageResData);
+REFERENCE(NewFunctionOpenTemplateVO, icon, ImageResData);

@@ -1,5 +1,6 @@
 #include "staticdata/shared/pictures.h"
 
+TABLE(ImageResData);
 TABLE(IconImageData);
 TABLE(OtherImageData);
 TABLE(HeadIconImageData);
@@ -10,6 +11,8 @@ TABLE(multiLanguageTextureTemplateVO);
 TABLE(HeadPortraitFrameTemplateVO);
 TABLE(LevelIconTemplateVO);
 TABLE(DecorationMarkTemplateVO);
+REFERENCE(HeadPortraitFrameTemplateVO, pictureID, ImageResData);
+REFERENCE(LevelIconTemplateVO, icon, ImageResData);
 
 int LanguagePictures::In(std::string_view language) const {
   if (language == "English") return English;

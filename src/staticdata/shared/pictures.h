@@ -1,13 +1,14 @@
 #pragma once
 #include "staticdata/table.h"
 
-// A small picture: a sprite in an atlas. Four tables hold them; their ids form one space, in which
+// A small picture: a sprite in an atlas. Four tables hold them; the load puts them all into this one, where
 // StaticDataCenter::GetIconImageData finds them.
 struct ImageResData {
   int imageID = 0;
   std::string atlasName;
   std::string imageName;
 };
+using ImageResDataDataCenter = StaticTable<ImageResData>;
 struct IconImageData {
   ImageResData image;
 };

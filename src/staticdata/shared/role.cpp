@@ -4,3 +4,4 @@ TABLE(PlayerExpTemplateVO);
 TABLE(PlayerHeadPortraitTemplateVO);
 TABLE(PlayerRenameTemplateVO);
 TABLE(valueTemplateVO);
+REFERENCE(PlayerHeadPortraitTemplateVO, imageID, ImageResData);

@@ -8,6 +8,7 @@ TABLE(ArmyBossRewardTemplateVO);
 TABLE(clubBossTemplateVO);
 REFERENCE(ArmyBossRewardTemplateVO, firstKill, ItemTemplateVO);
 REFERENCE(ArmyBossRewardTemplateVO, repeatKill, ItemTemplateVO);
+REFERENCE(clubBossTemplateVO, icon, ImageResData);
 
 int ArmyBossBuyTemplateVO::FightsAt(int vipLevel) {
   auto rows = ArmyBossBuyTemplateVODataCenter::Rows();

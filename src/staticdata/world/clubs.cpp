@@ -11,3 +11,5 @@ TABLE(ClubLogTemplateVO);
 TABLE(ClubFeeTemplateVO);
 REFERENCE(ClubJobRewardTemplateVO, jobType, JobTemplateVO);
 REFERENCE(ClubTemplateVO, scoreBoxes, ClubScoreTemplateVO);
+REFERENCE(JobTemplateVO, jobIcon, ImageResData);
+REFERENCE(ClubFeeTemplateVO, packetPic, ImageResData);

@@ -5,3 +5,4 @@ TABLE(CompetitionBuffTemplateVO);
 TABLE(CompetitionRankRewardTemplateVO);
 TABLE(CompetitionRewardTemplateVO);
 TABLE(CompetitionbettingTemplateVO);
+REFERENCE(CompetitionBuffTemplateVO, buffImageID, ImageResData);

@@ -4,3 +4,5 @@ TABLE(pvpEntranceTemplateVO);
 TABLE(CompetiveEntranceTemplateVO);
 REFERENCE(pvpEntranceTemplateVO, functionId, NewFunctionTemplateVO);
 REFERENCE(CompetiveEntranceTemplateVO, functionId, NewFunctionTemplateVO);
+REFERENCE(CompetiveEntranceTemplateVO, pictureId, TextureData);
+REFERENCE(CompetiveEntranceTemplateVO, iconId, TextureData);

@@ -6,6 +6,8 @@ TABLE(RankRewardTemplateVO);
 TABLE(RankPictureTemplateVO);
 TABLE(RankIntervalTemplateVO);
 TABLE(RankNmuTemplateVO);
+REFERENCE(RankPictureTemplateVO, rankPictureID, ImageResData);
+REFERENCE(LadderDanTemplateVO, ladderPicture, TextureData);
 
 Row<LadderDanTemplateVO> LadderDanTemplateVO::OfPoints(int points) {
   auto rows = LadderDanTemplateVODataCenter::Rows();

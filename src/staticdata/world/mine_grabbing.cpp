@@ -2,3 +2,5 @@
 
 TABLE(mineTemplateVO);
 TABLE(mineClubAddTemplateVO);
+REFERENCE(mineTemplateVO, pictureId, ImageResData);
+REFERENCE(mineTemplateVO, LittlePicID, ImageResData);

@@ -13,3 +13,5 @@ TABLE(MineralUpdateMapTemplateVO);
 REFERENCE(MineralTemplateVO, mineralRewardId, MineralRewardItemTemplateVO);
 REFERENCE(MineralTemplateVO, accessoryMineralIRewardId, MineralRewardItemTemplateVO);
 REFERENCE(MineralTemplateVO, buffArray, MineralBuffTemplateVO);
+REFERENCE(MineralTemplateVO, mineralIcon, ImageResData);
+REFERENCE(MineralMapTemplateVO, mapName, TextureData);

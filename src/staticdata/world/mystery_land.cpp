@@ -5,6 +5,7 @@ TABLE(MysteryLandEventTemplateVO);
 TABLE(MysteryLandHeroTemplateVO);
 TABLE(MysteryLandBuyTemplateVO);
 REFERENCE(MysteryLandPathTemplateVO, nextPointId, MysteryLandPathTemplateVO);
+REFERENCE(MysteryLandEventTemplateVO, head, TextureData);
 
 int MysteryLandEventTemplateVO::ChoiceCount() const {
   if (eventType == EmMysteryLandEvent::Rob) return 2;

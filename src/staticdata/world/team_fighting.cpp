@@ -2,3 +2,5 @@
 
 TABLE(TeamFightingTemplateVO);
 REFERENCE(TeamFightingTemplateVO, battleId, BattleNormalSetVO);
+REFERENCE(TeamFightingTemplateVO, teamTypePic, TextureData);
+REFERENCE(TeamFightingTemplateVO, battlePic, TextureData);

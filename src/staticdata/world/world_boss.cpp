@@ -3,3 +3,4 @@
 TABLE(WorldBossTemplateVO);
 TABLE(WorldBossRewardTemplateVO);
 TABLE(WorldBossBuy);
+REFERENCE(WorldBossTemplateVO, bosstype, ImageResData);
