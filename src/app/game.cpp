@@ -3,8 +3,6 @@
 #include "app/connection.h"
 #include "app/level_manager_login.h"
 #include "core/localization.h"
-#include "engine/assets/assets.h"
-#include "engine/files.h"
 #include "net/data_bus.h"
 #include "net/server_timer.h"
 #include "net/system_module.h"
@@ -34,7 +32,6 @@ T* Lasting(const char* name) {
 }  // namespace
 
 void Game::Start(const std::string& settings) {
-  Assets::Mount(Files::Package() + "/templates", "PanelPrefab");
   Lasting<StartUp>("Main");
   Lasting<LoadingManager>("LoadingManager");
   Lasting<UIPanelManagerLocal>("SceneUi");

@@ -11,8 +11,6 @@
 #include "scene/loading_panel.h"
 #include "ui/panel.h"
 
-static const std::string nothing;
-
 COMPONENT(LevelManagerLogin, LevelManagerBase);
 LEVEL_MANAGER(LevelManagerLogin, Main::GS_LOGIN);
 
@@ -29,7 +27,7 @@ void LevelManagerLogin::YKLogin() {
   auto url = Connection::loginServerInfo + MUtils::Format("newQuickerData.py?IDFA={0}&IDFV=&gameCode={1}&safeMd5={2}&serverShowEnum=2",
                                                           MUtils::UrlEncode(device), Connection::gameCode, signature);
   NetService::StartNewCoroutine(url, [](const std::string* text) {
-    auto fields = MUtils::Split(text ? *text : nothing, "&");
+    auto fields = MUtils::Split(text ? std::string_view(*text) : "", "&");
     if (fields.size() < 3 || fields[0] != "0") return Log::Error("the login centre refused the guest");
     userID = fields[1], userCode = fields[2];
     LoginGameServer();
@@ -41,8 +39,8 @@ void LevelManagerLogin::LoginGameServer() {
   auto url = MUtils::Format("{0}:{1}/checkLogin?uid={2}&usercode={3}&serverId={4}", server.url, server.port, MUtils::UrlEncode(userID),
                             MUtils::UrlEncode(userCode), server.id);
   NetService::StartNewCoroutine(url, [](const std::string* text) {
-    auto fields = MUtils::Split(text ? *text : nothing, "&");
-    if (fields.size() < 5 || fields[0] != "0") return Log::Error("the game server refused the login");
+    auto fields = MUtils::Split(text ? std::string_view(*text) : "", "&");
+    if (fields.size() < 5 || fields[0] != "0") return Log::Error(Str("the game server refused the login: ", fields[0]));
     NetService::uniqueId = MUtils::PraseInt(fields[4], 0);
     if (fields.size() >= 7) NetService::NET_MESSAGE_COMPRESS = fields[5] == "1", NetService::NET_MESSAGE_ENCODE = fields[6] == "1";
     NetService::SetUrl(MUtils::Format("{0}:{1}/hr?uid={2}", Connection::gameServer.url, Connection::gameServer.port, userID));

@@ -5,7 +5,7 @@
 
 namespace AssetBundleLoader {
 void LoadScene(const std::string& sceneName, std::function<void(SceneObject*)> done) {
-  done(Templates::Instantiate("Level_" + sceneName, nullptr, false));
+  done(Templates::Instantiate("Scenes/" + sceneName, nullptr, false));
 }
 void ClearScene() {}
 bool IsLoadAssetOver() { return true; }
