@@ -40,6 +40,8 @@ void Game::Start(const std::string& settings) {
 
   SystemGCHandler::LoginAuthenSucc = &LevelManagerLogin::LoginAuthenSucc;
   RoleGCHandler::EnterGame = [] { Main::StartCityScene(); };
+  NorvikLocalization::ReloadGameUpdateLanguage();
+  NorvikLocalization::LoadLanguageAsset([](bool) { NorvikLocalization::Init(); });
   Connection::Find(settings, [](bool found) {
     if (!found) return Log::Error("no game server can be found");
     Main::StartLoginScene();

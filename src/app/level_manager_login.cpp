@@ -2,6 +2,7 @@
 
 #include "app/connection.h"
 #include "core/keys.h"
+#include "core/per_player.h"
 #include "core/text.h"
 #include "host/device.h"
 #include "net/service.h"
@@ -36,6 +37,7 @@ void LevelManagerLogin::YKLogin() {
 
 void LevelManagerLogin::LoginGameServer() {
   auto& server = Connection::gameServer;
+  Session::serverID = MUtils::PraseInt(server.id, 0);
   auto url = MUtils::Format("{0}:{1}/checkLogin?uid={2}&usercode={3}&serverId={4}", server.url, server.port, MUtils::UrlEncode(userID),
                             MUtils::UrlEncode(userCode), server.id);
   NetService::StartNewCoroutine(url, [](const std::string* text) {

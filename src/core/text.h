@@ -23,7 +23,11 @@ namespace MUtils {
 // no key or no text is left out, and of two lines with one key the later counts.
 KeyTexts ReadKeyTexts(std::string_view file);
 std::string_view Trim(std::string_view text);  // of blanks and control characters
-std::vector<std::string_view> Split(std::string_view text, std::string_view separators);  // at any of them; empty pieces stay
+// At any of the separators; empty pieces stay. They are parts of the text, which must outlive them.
+std::vector<std::string_view> Split(std::string_view text, std::string_view separators);
+template <class T>
+  requires std::is_same_v<std::remove_const_t<T>, std::string>
+std::vector<std::string_view> Split(T&& passing, std::string_view separators) = delete;
 
 // The number that the text is, blanks around it allowed; none when it is anything else.
 template <class T>
