@@ -3,6 +3,7 @@
 #include <filesystem>
 
 #include "engine/files.h"
+#include "net/system_module.h"
 #include "player/role_records.h"
 #include "servers/replies.h"
 

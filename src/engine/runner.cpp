@@ -47,7 +47,9 @@ double WaitForFrame(bool headless) {
     while (Web::OnTheWay() > 0) Web::Wait(0.01);
     return frameSeconds;
   }
-  std::this_thread::sleep_until(last + std::chrono::duration<double>(frameSeconds));
+  auto next = last + std::chrono::duration<double>(frameSeconds);
+  while (Web::OnTheWay() > 0 && Now::now() < next) Web::Wait(std::chrono::duration<double>(next - Now::now()).count());
+  std::this_thread::sleep_until(next);
   double seconds = std::chrono::duration<double>(Now::now() - last).count();
   last = Now::now();
   return std::min(seconds, longestFrame);

@@ -225,12 +225,6 @@ void AnalysisAllMsgs() {
   take(at);
 }
 
-// The server has the requests of these serials.
-struct GC_Aync_Request_Msg {
-  int32_t feedback = 0;
-  std::vector<int16_t> requestIdList;
-  Extension extension;
-};
 void GC_Aync_Request(const GC_Aync_Request_Msg& msg) {
   std::erase_if(net.requestBeanLst, [&](auto serial) {
     return std::find(msg.requestIdList.begin(), msg.requestIdList.end(), serial) != msg.requestIdList.end();

@@ -1,7 +1,8 @@
 #pragma once
 #include "net/messages.h"
 
-// The System module: server time, keys, exit, language. What the server says there of chat is in net/world_chat.h.
+// The System module: server time, keys, exit, language. Its chat lines are in player/world_chat.h, its rewards in
+// player/granted_rewards.h.
 class SystemCGMessage : CGMessage {
  public:
   static void CG_Sys_GetTime(bool needWait);  // the heartbeat too
@@ -13,6 +14,12 @@ class SystemCGMessage : CGMessage {
   static void CG_Client_GetToken(bool needWait);  // of the chat's translation
 };
 
+// The requests that the server has received, by their serials.
+struct GC_Aync_Request_Msg {
+  int32_t feedback = 0;
+  std::vector<int16_t> requestIdList;
+  Extension extension;
+};
 struct GC_System_Time_Msg {
   int32_t feedback = 0;
   int64_t time = 0;           // ms since 1970 UTC

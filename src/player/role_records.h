@@ -116,12 +116,6 @@ struct PhysicalInfo {
   Extension extension;
 };
 
-// The requests that the server has received.
-struct GC_Aync_Request_Msg {
-  int32_t feedback = 0;
-  std::vector<int16_t> requestIdList;
-  Extension extension;
-};
 struct GC_Loading_Role_Msg {
   int32_t feedback = 0;
   RoleInfoBean roleInfoBean;
