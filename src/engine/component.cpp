@@ -42,6 +42,13 @@ const Operation* ClassInfo::Find(std::string_view operation) const {
       if (name == operation) return &how;
   return nullptr;
 }
+template <class T>
+static const T* Named(const std::vector<T>& all, std::string_view name) {
+  auto at = std::find_if(all.begin(), all.end(), [&](auto& one) { return one.name == name; });
+  return at == all.end() ? nullptr : &*at;
+}
+const Slot* ClassInfo::FindSlot(std::string_view slot) const { return Named(slots, slot); }
+const Setting* ClassInfo::FindSetting(std::string_view setting) const { return Named(settings, setting); }
 bool ClassInfo::Is(std::string_view className) const {
   for (auto* info = this; info; info = info->Base())
     if (info->name == className) return true;

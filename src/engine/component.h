@@ -64,6 +64,8 @@ struct ClassInfo {
 
   const ClassInfo* Base() const;
   const Operation* Find(std::string_view operation) const;  // up the line of bases
+  const Slot* FindSlot(std::string_view slot) const;        // null when there is none
+  const Setting* FindSetting(std::string_view setting) const;
   bool Is(std::string_view className) const;                // this class or one of its bases
 };
 

@@ -2,7 +2,7 @@
 
 #include <charconv>
 #include <filesystem>
-#include <regex>
+#include <set>
 #include <sstream>
 
 #include "engine/clock.h"
@@ -15,9 +15,20 @@ namespace {
 constexpr double patience = 30;  // seconds that an action may have to wait before it has failed
 constexpr std::string_view actions[] = {"wait", "open", "press", "click", "type", "expect", "expect-not", "shot", "seconds", "log"};
 
-std::string Shown(const std::string& text) {
-  static const std::regex markup(R"(\[(-|/?(b|i|u|s|c|sub|sup)|[0-9a-fA-F]{2}|[0-9a-fA-F]{6}|[0-9a-fA-F]{8})\])");
-  return std::regex_replace(text, markup, "");
+// The text without its markup.
+std::string Shown(std::string text) {
+  static const std::set<std::string_view> words = {"-", "b", "i", "u", "s", "c", "sub", "sup"};
+  auto isTag = [](std::string_view tag) {
+    if (tag.starts_with('/')) tag.remove_prefix(1);
+    bool isNumber = tag.find_first_not_of("0123456789abcdefABCDEF") == tag.npos;
+    return words.contains(tag) || (isNumber && (tag.size() == 2 || tag.size() == 6 || tag.size() == 8));
+  };
+  for (size_t at = 0; (at = text.find('[', at)) != text.npos;) {
+    auto end = text.find(']', at);
+    if (end != text.npos && isTag(std::string_view(text).substr(at + 1, end - at - 1))) text.erase(at, end - at + 1);
+    else ++at;
+  }
+  return text;
 }
 std::vector<std::pair<std::string, std::string>> TextsBelow(const SceneObject& object) {
   std::vector<std::pair<std::string, std::string>> texts;

@@ -108,7 +108,7 @@ TEST_F(TemplatesTest, FaultsNameTheirPlaceAndCostNoMore) {
       {R"({"class": "Knight", "mood": "Sad"})", "Knight: mood can't be \"Sad\""},
       {R"({"class": "Knight", "row": [{"name": "a", "children": [{"class": "Dragon"}]}]})",
        "PanelPrefab/Knight/Knight/a/Dragon: there is no component class Dragon"},
-      {R"({"class": "Knight", "row": 3, "width": "wide"})", "Knight: width: "},
+      {R"({"class": "Knight", "row": 3, "width": "wide"})", "Knight: an element is a name or an object, not 3"},
       {R"({"class": "Knight", "sword": "scabbard"})", "Knight: there is no Sword at scabbard"},
       {R"({"class": "Knight", "style": "golden"})", "Knight: there is no style golden"},
   };

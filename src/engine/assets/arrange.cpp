@@ -213,7 +213,7 @@ struct Box {
   }
   Box* FindGrid() {
     for (auto& part : element->parts)
-      if (part.Find("cellWidth")) return this;
+      if (part.info->FindSetting("cellWidth")) return this;
     for (auto& child : children)
       if (auto* found = child.FindGrid()) return found;
     return nullptr;

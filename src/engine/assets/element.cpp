@@ -36,16 +36,8 @@ const ClassInfo* LookOf(const ClassInfo& info) {
   return at;
 }
 
-const Setting* Element::Part::Find(std::string_view setting) const {
-  auto at = std::find_if(info->settings.begin(), info->settings.end(), [&](auto& one) { return one.name == setting; });
-  return at == info->settings.end() ? nullptr : &*at;
-}
-const Slot* Element::Part::FindSlot(std::string_view slot) const {
-  auto at = std::find_if(info->slots.begin(), info->slots.end(), [&](auto& one) { return one.name == slot; });
-  return at == info->slots.end() ? nullptr : &*at;
-}
 bool Element::Part::Set(std::string_view name, Value value) {
-  auto* setting = Find(name);
+  auto* setting = info->FindSetting(name);
   if (!setting) return false;
   // Tried on a component of its own, so that a wrong value is found here and not at each opening.
   std::unique_ptr<Component> trial(info->make());
@@ -54,12 +46,9 @@ bool Element::Part::Set(std::string_view name, Value value) {
   settings.emplace_back(setting, std::move(value));
   return true;
 }
-bool Element::Is(std::string_view className) const {
-  return std::any_of(parts.begin(), parts.end(), [&](auto& part) { return part.info->Is(className); });
-}
 Element::Part* Element::PartWith(std::string_view setting) {
   for (auto& part : parts)
-    if (part.Find(setting) || part.FindSlot(setting)) return &part;
+    if (part.info->FindSetting(setting) || part.info->FindSlot(setting)) return &part;
   for (auto& child : children)
     if (auto* below = child.PartWith(setting)) return below;
   return nullptr;
@@ -108,20 +97,20 @@ Value ToValue(const Json& json) {
 // What may be said of any element. Those of its content's layout belong to the place where its children go.
 using Say = void (*)(Element&, const Json&);
 template <auto Member>
-void Number(Element& e, const Json& v) { e.*Member = v.get<std::decay_t<decltype(e.*Member)>>(); }
+void Take(Element& e, const Json& v) { e.*Member = v.get<std::decay_t<decltype(e.*Member)>>(); }
 template <int Edge>
 void Distance(Element& e, const Json& v) { e.edges[Edge] = v.get<float>(); }
 glm::vec3 Vector(const Json& v) { return {v.at(0).get<float>(), v.at(1).get<float>(), v.size() > 2 ? v[2].get<float>() : 0}; }
 const std::map<std::string, Say, std::less<>> ofElement = {
-    {"tag", Number<&Element::tag>},
-    {"layer", Number<&Element::layer>},
-    {"hidden", Number<&Element::hidden>},
-    {"content", Number<&Element::isContent>},
+    {"tag", Take<&Element::tag>},
+    {"layer", Take<&Element::layer>},
+    {"hidden", Take<&Element::hidden>},
+    {"content", Take<&Element::isContent>},
     {"width", [](Element& e, const Json& v) { v.is_array() ? void(v.get_to(e.widths)) : void(v.get_to(e.width)); }},
-    {"height", Number<&Element::height>},
+    {"height", Take<&Element::height>},
     {"size", [](Element& e, const Json& v) { e.width = v.at(0).get<float>(), e.height = v.at(1).get<float>(); }},
     {"least", [](Element& e, const Json& v) { e.least = v.is_number() ? glm::vec2(v.get<float>(), 0) : glm::vec2(Vector(v)); }},
-    {"share", Number<&Element::share>},
+    {"share", Take<&Element::share>},
     {"left", Distance<0>},
     {"top", Distance<1>},
     {"right", Distance<2>},
@@ -130,11 +119,11 @@ const std::map<std::string, Say, std::less<>> ofElement = {
     {"turn", [](Element& e, const Json& v) { e.turn = Vector(v); }},
     {"scale", [](Element& e, const Json& v) { e.scale = v.is_number() ? glm::vec3(v.get<float>()) : Vector(v); }},
     {"clips", [](Element& e, const Json& v) { e.clips = v == "if needed" ? Element::Clip::IfNeeded : Element::Clip(v.get<bool>() * 2); }},
-    {"fits", Number<&Element::fits>},
+    {"fits", Take<&Element::fits>},
 };
 const std::map<std::string, Say, std::less<>> ofContent = {
-    {"columns", Number<&Element::columns>},
-    {"gap", Number<&Element::gap>},
+    {"columns", Take<&Element::columns>},
+    {"gap", Take<&Element::gap>},
     {"margin", [](Element& e, const Json& v) {
        for (int i = 0; i < 4; ++i) e.margin[i] = (v.is_number() ? v : v.at(v.size() == 2 ? i % 2 : i)).get<float>();
      }},
@@ -187,15 +176,16 @@ struct Reader {
 
   Element Read(const Json& written, const std::string& above) const {
     if (written.is_string()) return Read(Json{{"name", written}}, above);
+    if (!written.is_object()) return Log::Error(Str(above, ": an element is a name or an object, not ", written.dump())), Element{};
     auto text = [&](const char* key) { return written.contains(key) ? Resolve(written[key]).get<std::string>() : ""; };
     auto name = text("name"), className = text("class"), styleName = text("style");
-    auto where = above + "/" + (!name.empty() ? name : !className.empty() ? className : styleName);
+    auto where = above + "/" + (!name.empty() ? name : !className.empty() ? className : written.empty() ? "{}" : written.begin().key());
     if (depth > 30) throw std::runtime_error(where + ": its styles go in circles");
 
     // What it is: by its class, else by the slot that it fills or by what is said of it, whichever says more.
     bool isTemplate = false;
     for (auto owner = owners.rbegin(); owner != owners.rend() && className.empty(); ++owner)
-      if (auto* slot = Element::Part{const_cast<ClassInfo*>(*owner), {}, {}}.FindSlot(name)) className = slot->type, isTemplate = slot->isTemplate;
+      if (auto* slot = (*owner)->FindSlot(name)) className = slot->type, isTemplate = slot->isTemplate;
     auto* info = DescribedClass(className);
     if (!info && !className.empty() && className != "SceneObject") Log::Error(Str(where, ": there is no component class ", className));
     if (!written.contains("class") && styleName.empty())
@@ -225,7 +215,7 @@ struct Reader {
         auto* other = std::isupper(key[0]) ? DescribedClass(key) : nullptr;
         if (components != (other != nullptr) || key == "name" || key == "class" || key == "style" || key == "cell") continue;
         try {
-          if (other) SetAll(element.parts.emplace_back(Element::Part{other, {}, {}}), value, where);
+          if (other) SetAll(PartOf(element, *other), value, where);
           else if (auto say = ofElement.find(key); say != ofElement.end()) say->second(element, value);
           else if (auto say = ofContent.find(key); say != ofContent.end()) say->second(content, value);
           else if (key == "caption") element.caption = {Caption(Resolve(value), where)};
@@ -275,6 +265,12 @@ struct Reader {
     }
   }
 
+  // A component that its style gave it already is meant, else it gets a new one.
+  static Element::Part& PartOf(Element& element, ClassInfo& info) {
+    for (auto& part : element.parts)
+      if (part.info->Is(info.name)) return part;
+    return element.parts.emplace_back(Element::Part{&info, {}, {}});
+  }
   // Makes it one of that class: a base that its style put there becomes the class itself.
   static void Become(Element& element, ClassInfo& info) {
     if (!Upgrade(element, info)) element.parts.insert(element.parts.begin(), {&info, {}, {}});
@@ -282,8 +278,8 @@ struct Reader {
   static bool Upgrade(Element& element, ClassInfo& info) {
     for (auto& part : element.parts)
       if (info.Is(part.info->name)) {
-        for (auto& [setting, value] : part.settings) setting = Element::Part{&info, {}, {}}.Find(setting->name);
-        for (auto& [slot, name] : part.links) slot = Element::Part{&info, {}, {}}.FindSlot(slot->name);
+        for (auto& [setting, value] : part.settings) setting = info.FindSetting(setting->name);
+        for (auto& [slot, name] : part.links) slot = info.FindSlot(slot->name);
         part.info = &info;
         return true;
       }
@@ -295,8 +291,8 @@ struct Reader {
   }
   void Set(Element::Part& part, const std::string& key, const Json& written, const std::string& where) const {
     auto value = Resolve(written);
-    if (auto* slot = part.FindSlot(key); slot && value.is_string()) part.links.emplace_back(slot, value);
-    else if (!part.Find(key)) Log::Error(Str(where, ": ", part.info->name, " has no setting ", key));
+    if (auto* slot = part.info->FindSlot(key); slot && value.is_string()) part.links.emplace_back(slot, value);
+    else if (!part.info->FindSetting(key)) Log::Error(Str(where, ": ", part.info->name, " has no setting ", key));
     else if (!part.Set(key, ToValue(value))) Log::Error(Str(where, ": ", key, " can't be ", value.dump()));
   }
 };

@@ -12,8 +12,6 @@ struct Element {
     ClassInfo* info;
     std::vector<std::pair<const Setting*, Value>> settings;
     std::vector<std::pair<const Slot*, std::string>> links;  // slots that are filled by an object's name
-    const Setting* Find(std::string_view setting) const;
-    const Slot* FindSlot(std::string_view slot) const;
     bool Set(std::string_view setting, Value value);  // false when the class has none, or not of this kind
   };
   std::string name, tag, layer;
@@ -40,8 +38,7 @@ struct Element {
 
   glm::vec3 position{0}, turn{0}, scale{1};  // within the parent; degrees
 
-  bool Is(std::string_view className) const;
-  Part* PartWith(std::string_view setting);  // its own, or the first below
+  Part* PartWith(std::string_view setting);  // with such a setting or child: its own, or the first below
 };
 
 // Reads what a template says. `owners` are the classes above it, whose slots it may fill. Faults are logged and left out.

@@ -17,8 +17,7 @@ class Groups {
       for (auto& [name, operation] : at->operations)
         if (operation.plain) operations_.push_back(name);
     for (auto& slot : info.slots)
-      if (!settled || std::none_of(settled->slots.begin(), settled->slots.end(), [&](auto& one) { return one.name == slot.name; }))
-        Add(slot);
+      if (!settled || !settled->FindSlot(slot.name)) Add(slot);
     for (auto& name : operations_) buttons.push_back({{"name", name}, {"calls", name}, {"text", WordsOf(name)}});
     // A grid gets the template that is declared with it, and the last one serves all further grids.
     for (auto& grid : grids_) {
@@ -55,7 +54,7 @@ class Groups {
     }
     if (type->Is("Toggle")) return element["text"] = words, fields.push_back(element);
     if (type->Is("TextInput") || type->Is("ProgressBar")) return fields.push_back(captioned(words));
-    if (Element::Part{type, {}, {}}.Find("cellWidth")) return grids_.push_back(boxes.size()), boxes.push_back(element);
+    if (type->FindSetting("cellWidth")) return grids_.push_back(boxes.size()), boxes.push_back(element);
     if (type->Is("Sprite") || type->Is("Picture")) element["style"] = "plain picture";
     pictures.push_back(captioned({{"text", words}, {"alignment", "Center"}}));
   }

@@ -105,8 +105,7 @@ class Planner {
           if (spare < 0) spare = at;
         }
         if (slot)
-          for (auto& part : plan.nodes[at].parts)
-            for (auto& own : part.info->slots) others |= own.name == name;
+          for (auto& part : plan.nodes[at].parts) others |= part.info->FindSlot(name) != nullptr;
       }
       for (int child : below_[at]) next.emplace_back(child, others);
     }
