@@ -3,6 +3,7 @@
 #include "app/connection.h"
 #include "app/level_manager_login.h"
 #include "core/localization.h"
+#include "engine/files.h"
 #include "net/data_bus.h"
 #include "net/server_timer.h"
 #include "net/system_module.h"
@@ -10,6 +11,7 @@
 #include "scene/game_state.h"
 #include "scene/loading_manager.h"
 #include "scene/loading_panel.h"
+#include "staticdata/table.h"
 #include "ui/panel.h"
 
 namespace {
@@ -37,6 +39,8 @@ void Game::Start(const std::string& settings) {
   Lasting<UIPanelManagerLocal>("SceneUi");
   Lasting<UIPanelManagerGlobal>("GlobalUi");
   Lasting<UIBlackPanel>("DarkBackground");
+
+  Table::LoadAll(Files::Package() + "/tables");
 
   SystemGCHandler::LoginAuthenSucc = &LevelManagerLogin::LoginAuthenSucc;
   RoleGCHandler::EnterGame = [] { Main::StartCityScene(); };

@@ -2,6 +2,7 @@
 
 #include "core/localization.h"
 #include "staticdata/battle/campaign.h"
+#include "staticdata/battle/palace.h"
 #include "staticdata/battle/waves.h"
 #include "staticdata/commerce/activities.h"
 #include "staticdata/commerce/vip.h"
@@ -153,6 +154,10 @@ Row<advanceTemplateVO> GetAdvanceTemplateVO(int equipID, int grade) {
 }
 const std::vector<Row<ItemLibraryTemplateVO>>& GetItemLibraryTemplateVOList(int library) {
   return RowsBy<&ItemLibraryTemplateVO::libraryID>::All(library);
+}
+std::vector<Row<HaremTemplateVO>> GetAllHaremListData() {
+  auto rows = HaremTemplateVODataCenter::Rows();
+  return {rows.begin(), rows.end()};
 }
 
 std::vector<Row<mineTemplateVO>> GetMineDataByPageAndArea(int PageNum, MineAreaType AreaId) {

@@ -23,6 +23,7 @@ struct giftTemplateVO;
 struct GMTemplateVO;
 struct GotoTemplateVO;
 struct GrowupStarTemplateVO;
+struct HaremTemplateVO;
 struct heroExpTemplateVO;
 struct HeroFragmentTemplateVO;
 struct HeroTemplateVO;
@@ -34,6 +35,7 @@ struct MysticalTemplateVO;
 struct OrnamentsRefineTemplateVO;
 struct OrnamentsUpTemplateVO;
 struct PlayerExpTemplateVO;
+struct produceTemplateVO;
 struct PromotionadditionTemplateVO;
 struct PromotionTemplateVO;
 struct RefineTemplateVO;
@@ -87,6 +89,8 @@ constexpr auto GetMysticalTemplate = Get<MysticalTemplateVO>;
 constexpr auto GetItemTemplateVO = Get<ItemTemplateVO>;
 constexpr auto GetEquipTemplateVO = Get<EquipTemplateVO>;
 constexpr auto GetTreasureTemplate = Get<TreasureTemplateVO>;
+constexpr auto GetMineDataByID = Get<mineTemplateVO>;
+constexpr auto GetProduceDataByID = Get<produceTemplateVO>;
 constexpr auto GetCoinTemplate = Get<coinTemplateVO>;
 constexpr auto GetGifTemplateVO = Get<giftTemplateVO>;
 constexpr auto GetPlayerExpTemplateVO = Get<PlayerExpTemplateVO>;
@@ -114,6 +118,7 @@ Row<PromotionTemplateVO> GetPromotionTempVOByGradeAndStage(int equipType, int su
 Row<PromotionadditionTemplateVO> GetPromotionAddVOByEqupId(int equipId, int succintStage);
 Row<advanceTemplateVO> GetAdvanceTemplateVO(int equipID, int grade);
 const std::vector<Row<ItemLibraryTemplateVO>>& GetItemLibraryTemplateVOList(int library);
+std::vector<Row<HaremTemplateVO>> GetAllHaremListData();
 
 // The places of a page of a mining area by rising id, and its number of pages.
 std::vector<Row<mineTemplateVO>> GetMineDataByPageAndArea(int PageNum, MineAreaType AreaId);
