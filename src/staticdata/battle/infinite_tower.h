@@ -14,8 +14,7 @@ struct EndlessDekaronTemplateVO {
   int fightingForce = 0;
   int star = 0;
   Slots<RewardSlot, 2, "rewardType#", "rewardID#", "rewardNum#"> rewards;
-  // What a floor's star box holds: the one for 3 stars stands in the first level's hardest row, those for 6 and 9 in the next
-  // two.
+  // What a floor's star box holds: that for 3 stars stands in the first level's hardest row, those for 6 and 9 in the next ones.
   Slots<RewardSlot, 3, "rewardLayerType#", "rewardLayerID#", "rewardLayerNum#"> box;
   int condition = 0;      // how to pass: the text "Id_InfiniteTower_PassConditon" + 1 to 4,
   int conditionType = 0;  // filled with this number

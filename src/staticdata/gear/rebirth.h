@@ -12,8 +12,9 @@ struct ResolveTemplateVO {
   int fragmentResolve = 0;
   int feedbackExp = 0;
   int feedbackCoin = 0;
-  Columns<RewardSlot, "equipResolveItemType", "equipResolveItemID", "equipResolve"> equipResolve;  // read from row 1
-  int heroRebirth = 0;                                                                             // diamonds
-  int equipRebirth = 0;                                                                            // the same, for ornaments too
+  // What splitting equipment gives: its kind and id stand in row 1.
+  Columns<RewardSlot, "equipResolveItemType", "equipResolveItemID", "equipResolve"> equipResolve;
+  int heroRebirth = 0;   // diamonds
+  int equipRebirth = 0;  // the same, for ornaments too
 };
 using ResolveTemplateVODataCenter = StaticTable<ResolveTemplateVO>;
