@@ -107,7 +107,10 @@ void Paint(const Canvas::Quad& quad) {
 void Note() {
   auto& it = It();
   it.canvas.Begin({it.width, it.height});
-  if (it.sceneView) Guard("scene view", [&] { it.sceneView(it.canvas); });
+  if (it.sceneView)
+    Guard("scene view", [&] { it.sceneView(it.canvas); });
+  else
+    it.canvas.Draw(it.canvas.Whole(), {.atlas = "textures", .name = "night"});
   for (auto& placed : WidgetsInOrder()) {
     it.canvas.Place(placed);
     Guard(placed.widget->Class().name, [&] { placed.widget->Draw(it.canvas); });

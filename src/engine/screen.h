@@ -27,6 +27,6 @@ void Present();     // draws the scene and the UI over it, if anything changed; 
 void Draw();        // the same, whatever changed
 bool Save(const std::string& pngPath);
 
-// The scene's view, drawn under all widgets.
+// The scene's view, drawn under all widgets. Without one a night landscape is seen.
 void SetSceneView(std::function<void(Canvas&)> draw);
 }  // namespace Screen

@@ -17,9 +17,11 @@ glm::ivec4 Common(const glm::ivec4& a, const glm::ivec4& b) {
 void Canvas::Begin(glm::ivec2 pixels) {
   quads.clear();
   whole_ = {0, 0, pixels};
-  float half = static_cast<float>(Screen::designHeight) / 2,
-        wide = half * static_cast<float>(pixels.x) / static_cast<float>(pixels.y);
-  Place({.toUi = glm::mat4(1), .alpha = 1, .detail = 1, .clip = {-wide, -half, wide, half}});
+  Place({.toUi = glm::mat4(1), .alpha = 1, .detail = 1, .clip = Whole()});
+}
+Canvas::Rect Canvas::Whole() const {
+  auto high = static_cast<float>(Screen::designHeight), wide = high * static_cast<float>(whole_.z) / static_cast<float>(whole_.w);
+  return Rect{0, 0, wide, high}.Moved({-wide / 2, -high / 2});
 }
 
 void Canvas::Place(const PlacedWidget& placed) {

@@ -54,8 +54,8 @@ class Canvas {
   };
   std::vector<Quad> quads;
   void Begin(glm::ivec2 pixels);
-  void Place(const PlacedWidget& widget);   // is drawn next
-  glm::ivec4 Bounds(const Rect& at) const;  // in pixels
+  Rect Whole() const;                      // the screen, in UI units
+  void Place(const PlacedWidget& widget);  // is drawn next
 
  private:
   // A rectangle of a widget with a grid of pixels over it; on the screen it may be turned and scaled.
@@ -69,6 +69,7 @@ class Canvas {
   void PutSliced(const Sheet& sheet, const Art& art, Color tint);
   const Art& Find(const Sheet& sheet, const ArtStyle& style, bool whole) const;
   glm::vec2 StartOfText(const Sheet& sheet, Pivot pivot, TextStyle& style) const;  // turns the style's sizes into pixels
+  glm::ivec4 Bounds(const Rect& at) const;                                         // in pixels
   void Add(const Quad& quad);
 
   glm::vec2 origin_{0}, right_{1, 0}, up_{0, -1};  // of the widget: its middle and its units, in pixels

@@ -129,6 +129,7 @@ void DrawLandscape(Painter& to, float width, float height, const Drawing& self) 
       to.Box(-4.5, -28, 3, 5, 1.5).Fill(Of(0xffd98a));
       to.Box(15.5, -20, 3, 5, 1.5).Fill(Of(0xffd98a));
       to.Box(-22.5, -14, 3, 5, 1.5).Fill(Of(0xffd98a));
+      to.Path("M -110 90 C -60 80 -50 8 0 8 C 50 8 60 80 110 90 Z").Fill(color, Darker(color, 0.3f));  // its hill
       to.Restore();
     }
   }

@@ -17,7 +17,6 @@ Color Tone::Hue(float turns, float strength, float light) {
 namespace {
 constexpr Color qualities[] = {Of(0x8b97b3), Of(0xb9c3d6), Of(0x4fc07a), Of(0x4a9cf0), Of(0xb06cf0),
                                Of(0xf29a38), Of(0xee5a4c), Of(0xffd75e), Of(0x7ff0e6)};
-constexpr Color clear = Of(0, 0);
 
 // A rim of gold, lit from above.
 void Rim(Painter& to, float x, float y, float w, float h, float radius, float width) {

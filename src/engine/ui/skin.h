@@ -36,7 +36,7 @@ constexpr Color Of(uint32_t rgb, float alpha = 1) {
   return {static_cast<float>(rgb >> 16 & 255) / 255, static_cast<float>(rgb >> 8 & 255) / 255,
           static_cast<float>(rgb & 255) / 255, alpha};
 }
-constexpr Color ink = Of(0x0a0f1e), night = Of(0x182341), dusk = Of(0x2a3b68), steel = Of(0x5a70a6);
+constexpr Color ink = Of(0x0a0f1e), night = Of(0x182341), steel = Of(0x5a70a6);
 constexpr Color goldLight = Of(0xfbe7a8), gold = Of(0xdcae52), goldDark = Of(0x7c5220), ivory = Of(0xf7efdb);
 inline Color Mix(Color a, Color b, float share) {
   auto part = [share](float from, float to) { return from + (to - from) * share; };
