@@ -82,11 +82,9 @@ void Clear(Store& store) {
   ++store.load;
 }
 
-const Layout& LayoutOf(const Store& store) {
-  static std::map<const Store*, Layout> all;
-  auto [at, isNew] = all.try_emplace(&store);
-  if (isNew) at->second = store.describe();
-  return at->second;
+const Layout& LayoutOf(Store& store) {
+  if (store.layout.columns.empty()) store.layout = store.describe();
+  return store.layout;
 }
 
 void CheckTargets(const Store& store, size_t row, const std::string& column, std::string_view other, std::span<const int> ids) {

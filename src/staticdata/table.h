@@ -43,6 +43,7 @@ consteval bool KeyIsInt() {
 struct Store {
   std::string name;  // HeroTemplateVO
   Layout (*describe)() = nullptr;
+  Layout layout;  // once it was needed
   std::shared_ptr<void> (*make)(size_t count) = nullptr;
   size_t rowSize = 0;
   bool keysRepeat = false;
