@@ -1,0 +1,180 @@
+#include "ui/super_grid.h"
+
+#include <gtest/gtest.h>
+
+#include <numeric>
+
+#include "engine/frame.h"
+
+namespace {
+class NumberCell : public UISuperGridCell<int> {
+ public:
+  void Show() override {
+    if (data < 0) throw std::runtime_error("a bad item");
+    shown = data;
+  }
+  void SetSelectedState(bool tf) override { selected = tf; }
+  int shown = -1;
+  bool selected = false;
+};
+COMPONENT(NumberCell, UISuperGridItemCtrl);
+
+class WordCell : public UISuperGridCell<std::string> {
+ public:
+  void Show() override { Owner().Get<Widget>()->height = static_cast<int>(data.size()) * 10; }
+};
+COMPONENT(WordCell, UISuperGridItemCtrl);
+
+class Listener : public Component {
+ public:
+  void OnPicked(NumberCell* cell) { picked = cell->data; }
+  int picked = -1;
+};
+COMPONENT(Listener, Component, OnPicked);
+
+std::vector<int> UpTo(int count) {
+  std::vector<int> all(count);
+  std::iota(all.begin(), all.end(), 0);
+  return all;
+}
+
+// A view 450 high over cells of 100.
+struct SuperGridTest : testing::Test {
+  void SetUp() override {
+    auto* list = SceneObject::Create("list");
+    auto* panel = list->Add<Panel>();
+    panel->clipWidth = 400, panel->clipHeight = 450;
+    view = list->Add<ScrollView>();
+    grid = SceneObject::Create("cells", list)->Add<UISuperGrid>();
+    grid->cellWidth = grid->cellHeight = 100;
+    number = Template<NumberCell>();
+  }
+  void TearDown() override { Scene::Clear(); }
+  template <class T>
+  T* Template() {
+    auto* object = SceneObject::Create("template", nullptr, true);
+    object->Add<Widget>();
+    return object->Add<T>();
+  }
+  // What its cells show, once the view was moved to this offset.
+  std::vector<int> ShownAt(float offset) {
+    view->MoveBy({0, offset - view->offset.y});
+    return Shown();
+  }
+  std::vector<int> Shown() {
+    std::vector<int> all;
+    for (auto* cell : grid->Cells()) {
+      auto* shows = static_cast<NumberCell*>(cell);
+      EXPECT_EQ(shows->shown, shows->nDataIndex);
+      EXPECT_EQ(shows->Owner().position.y, -100.f * static_cast<float>(shows->nDataIndex / grid->maxPerLine));
+      all.push_back(shows->shown);
+    }
+    return all;
+  }
+  static std::vector<int> Range(int first, int last) {
+    auto all = UpTo(last + 1);
+    return {all.begin() + first, all.end()};
+  }
+  ScrollView* view;
+  UISuperGrid* grid;
+  Handle<NumberCell> number;
+};
+
+TEST_F(SuperGridTest, FewCellsShowALongListWhereverItIsScrolled) {
+  grid->SetInfoList(UpTo(20), number);
+  EXPECT_EQ(Shown(), Range(0, 6));
+  EXPECT_EQ(ShownAt(249), Range(1, 7));
+  EXPECT_EQ(ShownAt(260), Range(2, 8));
+  EXPECT_EQ(ShownAt(120), Range(0, 6));
+  EXPECT_EQ(ShownAt(1550), Range(13, 19));
+  EXPECT_EQ(ShownAt(1600), Range(13, 19));  // pulled over the end
+
+  grid->SetInfoList(UpTo(10000), number, false, true);
+  EXPECT_EQ(view->offset.y, 0);
+  for (float offset : {3010.f, 999000.f, 500000.f, 499400.f, 60.f, 0.f}) {
+    auto shown = ShownAt(offset);
+    EXPECT_EQ(shown.size(), 7u);
+    EXPECT_LE(shown.front() * 100, offset);
+    EXPECT_GE(shown.back() * 100 + 100, std::min(offset + 450, 1e6f));
+  }
+}
+
+TEST_F(SuperGridTest, ARefreshStaysInPlaceAndAShorterListIsSeenToItsEnd) {
+  grid->SetInfoList(UpTo(20), number);
+  grid->SelectItem(9);
+  ShownAt(700);
+  grid->SetInfoList(UpTo(20), number);
+  EXPECT_EQ(view->offset.y, 700);
+  EXPECT_TRUE(grid->GetItemObjectByDataIndex(9)->Get<NumberCell>()->selected);
+  grid->SetInfoList(UpTo(10), number);
+  EXPECT_EQ(view->offset.y, 550);
+  EXPECT_EQ(Shown(), Range(3, 9));
+  grid->SetInfoList(UpTo(3), number);
+  EXPECT_EQ(view->offset.y, 0);
+  EXPECT_EQ(Shown(), Range(0, 2));
+  grid->SetInfoList(std::vector<int>(), number);
+  EXPECT_TRUE(Shown().empty());
+  Frame::Step(0.1);
+  EXPECT_TRUE(grid->Owner().Children().empty());
+}
+
+TEST_F(SuperGridTest, SeveralColumnsMoveALineAtATime) {
+  grid->maxPerLine = 4;
+  view->Owner().Get<Panel>()->clipHeight = 100;
+  grid->SetInfoList(UpTo(18), number);
+  EXPECT_EQ(Shown(), Range(0, 11));
+  EXPECT_EQ(ShownAt(400), Range(6, 17));  // the last line is short
+  EXPECT_EQ(ShownAt(230), Range(4, 15));
+  EXPECT_EQ(grid->GetItemObjectByDataIndex(6)->position.x, 200);
+  EXPECT_EQ(grid->GetItemObjectByDataIndex(3), nullptr);
+  grid->SelectItem(17, true);
+  EXPECT_EQ(view->offset.y, 350);
+}
+
+TEST_F(SuperGridTest, AnItemIsBroughtIntoViewAndMarked) {
+  grid->SetInfoList(UpTo(20), number);
+  struct {
+    int item;
+    bool center;
+    float offset;
+  } cases[] = {{1, false, 100}, {9, false, 550}, {4, false, 300}, {9, true, 850}, {19, true, 1550}, {0, true, 0}};
+  for (auto& [item, center, offset] : cases) {
+    ShownAt(300);
+    grid->SelectItem(item, center);
+    EXPECT_EQ(view->offset.y, offset) << item;
+    for (auto* cell : grid->Cells()) EXPECT_EQ(static_cast<NumberCell*>(cell)->selected, cell->nDataIndex == item);
+  }
+  // The mark belongs to the item, not to the cell that happens to show it.
+  ShownAt(1500);
+  for (auto* cell : grid->Cells()) EXPECT_FALSE(static_cast<NumberCell*>(cell)->selected);
+  grid->SelectItem(20);
+  EXPECT_EQ(grid->selectedIndex, 0);
+}
+
+TEST_F(SuperGridTest, ATapTellsThePanelWhichItemItWas) {
+  auto* listener = SceneObject::Create("panel")->Add<Listener>();
+  grid->SetCallBackFunction(&listener->Owner(), "OnPicked");
+  grid->SetInfoList(UpTo(20), number);
+  ShownAt(1000);
+  grid->GetItemObjectByDataIndex(12)->Tell("OnClick");
+  EXPECT_EQ(listener->picked, 12);
+}
+
+TEST_F(SuperGridTest, ABadItemCostsOnlyItsOwnCell) {
+  grid->SetInfoList(std::vector{0, -1, 2}, number);
+  EXPECT_EQ(static_cast<NumberCell*>(grid->Cells()[2])->shown, 2);
+}
+
+TEST_F(SuperGridTest, CellsOfDifferentSizesStandBelowEachOther) {
+  Handle<WordCell> word = Template<WordCell>();
+  grid->SetInfoList(std::vector<std::string>{"0123456789", "01234567890123456789", "01234", std::string(40, 'x')}, word, true);
+  float next = 50;
+  for (auto* cell : grid->Cells()) {
+    auto rect = cell->Owner().Get<Widget>()->LocalRect().Moved(cell->Owner().position);
+    EXPECT_EQ(rect.top, next);
+    next = rect.bottom;
+  }
+  grid->SelectItem(3);
+  EXPECT_EQ(view->offset.y, 300);  // 750 long
+}
+}  // namespace
