@@ -1,9 +1,8 @@
 #include "engine/runner.h"
 
-#include <getopt.h>
-
 #include <charconv>
 #include <chrono>
+#include <iomanip>
 #include <iostream>
 #include <thread>
 
@@ -21,21 +20,30 @@ namespace {
 constexpr double frameSeconds = 1.0 / 30, longestFrame = 0.25;
 bool quitting = false;
 
-constexpr const char* help =
-    "  --headless            without a window, as fast as the machine goes\n"
-    "  --seconds N           end after N seconds of game time\n"
-    "  --script FILE         play what the file says, one action a line\n"
-    "  --shot FILE.png       save what the screen shows at the end\n"
-    "  --size WIDTHxHEIGHT   of the window, 1280x720\n"
-    "  --settings FILE       which center server to ask\n"
-    "  --data DIR            where preferences and downloads are kept\n"
-    "  --seed N              repeat the same chances\n";
-constexpr option names[] = {
-    {"headless", no_argument, nullptr, 'h'},       {"seconds", required_argument, nullptr, 's'},
-    {"script", required_argument, nullptr, 'p'},   {"shot", required_argument, nullptr, 'o'},
-    {"size", required_argument, nullptr, 'z'},     {"settings", required_argument, nullptr, 'c'},
-    {"data", required_argument, nullptr, 'd'},     {"seed", required_argument, nullptr, 'r'},
-    {nullptr, 0, nullptr, 0},
+template <class T>
+bool Number(std::string_view text, T& to) {
+  auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), to);
+  return error == std::errc() && end == text.data() + text.size();
+}
+
+struct Option {
+  std::string_view name, value, help;
+  bool (*take)(Runner::Options&, std::string_view);  // false: it can't be understood
+};
+using Text = std::string_view;
+const Option known[] = {
+    {"--headless", "", "without a window, as fast as the machine goes", [](auto& to, Text) { return to.headless = true; }},
+    {"--seconds", "N", "end after N seconds of game time", [](auto& to, Text text) { return Number(text, to.seconds); }},
+    {"--script", "FILE", "play what the file says", [](auto& to, Text text) { return to.script = text, true; }},
+    {"--shot", "FILE.png", "save what the screen shows at the end", [](auto& to, Text text) { return to.shot = text, true; }},
+    {"--size", "1280x720", "of the window",
+     [](auto& to, Text text) {
+       auto by = std::min(text.find('x'), text.size() - 1);
+       return Number(text.substr(0, by), to.width) && Number(text.substr(by + 1), to.height);
+     }},
+    {"--settings", "FILE", "which center server to ask", [](auto& to, Text text) { return to.settings = text, true; }},
+    {"--data", "DIR", "where preferences and downloads are kept", [](auto& to, Text text) { return to.data = text, true; }},
+    {"--seed", "N", "repeat the same chances", [](auto& to, Text text) { return Number(text, to.seed.emplace()); }},
 };
 
 // The time that a frame takes. In a window it is the machine's own, 30 times a second. Without one the game runs ahead of it, and
@@ -58,32 +66,18 @@ double WaitForFrame(bool headless) {
 
 std::optional<Runner::Options> Runner::Parse(int count, char** arguments) {
   Options options;
-  for (int option; (option = getopt_long(count, arguments, "", names, nullptr)) != -1;) {
-    std::string_view text = optarg ? optarg : "";
-    auto number = [&text](auto& to) {
-      auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), to);
-      text.remove_prefix(end - text.data());
-      return error == std::errc();
-    };
-    uint64_t seed = 0;
-    bool understood = option != '?';
-    switch (option) {
-      case 'h': options.headless = true; break;
-      case 's': understood = number(options.seconds) && text.empty(); break;
-      case 'p': options.script = text; break;
-      case 'o': options.shot = text; break;
-      case 'z':
-        understood = number(options.width) && text.starts_with('x') && (text.remove_prefix(1), number(options.height)) && text.empty();
-        break;
-      case 'c': options.settings = text; break;
-      case 'd': options.data = text; break;
-      case 'r': understood = number(seed) && text.empty(), options.seed = seed; break;
-    }
-    if (!understood) return std::cerr << "options:\n" << help, std::nullopt;
+  auto refuse = [](const std::string& why) {
+    std::cerr << why << "\noptions:\n" << std::left;
+    for (auto& option : known) std::cerr << "  " << std::setw(22) << Str(option.name, " ", option.value) << option.help << '\n';
+    return std::nullopt;
+  };
+  for (int i = 1; i < count; ++i) {
+    auto* option = std::find_if(std::begin(known), std::end(known), [&](auto& one) { return one.name == arguments[i]; });
+    if (option == std::end(known)) return refuse(Str("what is ", arguments[i], "?"));
+    if (!option->value.empty() && ++i == count) return refuse(Str(option->name, " needs ", option->value));
+    if (!option->take(options, arguments[i])) return refuse(Str(option->name, " can't be ", arguments[i]));
   }
-  if (optind < count || (options.headless && options.seconds <= 0 && options.script.empty()))
-    return std::cerr << (optind < count ? "what is " + std::string(arguments[optind]) + "?" : "headless needs --seconds or --script")
-                     << "\noptions:\n" << help, std::nullopt;
+  if (options.headless && options.seconds <= 0 && options.script.empty()) return refuse("--headless needs --seconds or --script");
   return options;
 }
 
@@ -107,6 +101,8 @@ int Runner::Run(const Options& options, const std::function<void()>& start) {
     script.reset();
     if (options.headless && options.seconds <= 0) break;
   }
+  if (script && options.headless && !failed && script->Step() != Script::State::Done)
+    Log::Error("the game ended before its script"), failed = true;
   if (!options.shot.empty()) failed |= !Screen::Save(options.shot);
   Scene::Clear();
   Screen::Close();

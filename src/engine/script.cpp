@@ -13,7 +13,8 @@
 
 namespace {
 constexpr double patience = 30;  // seconds that an action may have to wait before it has failed
-constexpr std::string_view actions[] = {"wait", "open", "press", "click", "type", "expect", "expect-not", "shot", "seconds", "log"};
+constexpr std::string_view actions[] = {"wait",   "open",       "press", "click",   "type",
+                                        "expect", "expect-not", "shot",  "seconds", "log"};
 
 // The text without its markup.
 std::string Shown(std::string text) {
@@ -25,8 +26,10 @@ std::string Shown(std::string text) {
   };
   for (size_t at = 0; (at = text.find('[', at)) != text.npos;) {
     auto end = text.find(']', at);
-    if (end != text.npos && isTag(std::string_view(text).substr(at + 1, end - at - 1))) text.erase(at, end - at + 1);
-    else ++at;
+    if (end != text.npos && isTag(std::string_view(text).substr(at + 1, end - at - 1)))
+      text.erase(at, end - at + 1);
+    else
+      ++at;
   }
   return text;
 }
@@ -63,7 +66,8 @@ SceneObject* FindPath(const std::string& path) {
   if (!Script::panels.shown) return nullptr;
   for (auto& [id, panel] : Script::panels.shown())
     for (auto& name : {id, id.substr(id.find('/') + 1)})
-      if ((path + "/").starts_with(name + "/")) return Below(panel, std::string_view(path).substr(std::min(path.size(), name.size() + 1)));
+      if ((path + "/").starts_with(name + "/"))
+        return Below(panel, std::string_view(path).substr(std::min(path.size(), name.size() + 1)));
   return nullptr;
 }
 
@@ -113,7 +117,8 @@ Script::State Script::Step() {
   if (why.empty()) {
     ++at_, since_ = -1;
   } else if (line.action != "seconds" && Clock::RealTime() - since_ > patience) {
-    Log::Error(Str(file_, ":", line.number, ": ", line.action, " ", line.path, line.text.empty() ? "" : " ", line.text, ": ", why, "\n  ", Seen()));
+    Log::Error(Str(file_, ":", line.number, ": ", line.action, " ", line.path, line.text.empty() ? "" : " ", line.text, ": ", why,
+                   "\n  ", Seen()));
     return State::Failed;
   }
   return State::Runs;

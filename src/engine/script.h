@@ -22,7 +22,7 @@ class Script {
 
   // Installed by the panel managers.
   struct Panels {
-    bool (*open)(const std::string& id);  // false: not yet
+    bool (*open)(const std::string& id);                           // false: not yet
     std::vector<std::pair<std::string, SceneObject*>> (*shown)();  // by path, the topmost first
   };
   static inline Panels panels{};
@@ -39,6 +39,6 @@ class Script {
   std::vector<Line> lines_;
   size_t at_ = 0;
   bool sound_ = true;
-  double since_ = -1;  // when the present action was first tried
+  double since_ = -1;   // when the present action was first tried
   bool begun_ = false;  // what takes two frames
 };

@@ -9,7 +9,8 @@ bool Open(const std::string& id) {
 }
 std::vector<std::pair<std::string, SceneObject*>> Shown() {
   auto panels = Panel::All();
-  std::sort(panels.begin(), panels.end(), [](auto* a, auto* b) { return std::pair(a->depth, a->shown) > std::pair(b->depth, b->shown); });
+  std::sort(panels.begin(), panels.end(),
+            [](auto* a, auto* b) { return std::pair(a->depth, a->shown) > std::pair(b->depth, b->shown); });
   std::vector<std::pair<std::string, SceneObject*>> shown;
   for (auto* panel : panels)
     if (auto* screen = panel->Owner().Get<UIPanelCtrlBase>(); screen && screen->isUIActive())

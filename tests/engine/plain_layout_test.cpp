@@ -72,7 +72,9 @@ class Everything : public Component {
 };
 COMPONENT(Everything, Component, OnChallengeFiveTimesInARowClicked, OnRankingClick, OnBuyBtnClicked, OnHelpClick);
 
-struct Size { int width, height; };
+struct Size {
+  int width, height;
+};
 struct PlainLayoutTest : testing::TestWithParam<Size> {
   void SetUp() override { ASSERT_TRUE(Screen::Open({.width = GetParam().width, .height = GetParam().height, .headless = true})); }
   void TearDown() override {
@@ -94,7 +96,10 @@ TEST_P(PlainLayoutTest, NothingCoversAnotherOrLeavesTheScreen) {
       if (label->text.empty()) label->text = "A value";
     Frame::Step(0.03);
 
-    struct Shown { const SceneObject* object; Widget::Rect seen; };
+    struct Shown {
+      const SceneObject* object;
+      Widget::Rect seen;
+    };
     std::vector<Shown> shown;
     for (auto& placed : WidgetsInOrder()) {
       auto* widget = placed.widget;
@@ -102,7 +107,8 @@ TEST_P(PlainLayoutTest, NothingCoversAnotherOrLeavesTheScreen) {
       if (!dynamic_cast<Label*>(widget) && !widget->Owner().Get<Button>()) continue;
       auto at = widget->WorldRect();
       EXPECT_GT(at.Width(), 60) << name << ": " << widget->Owner().name;
-      Widget::Rect seen{std::max(at.left, clip.left), std::max(at.bottom, clip.bottom), std::min(at.right, clip.right), std::min(at.top, clip.top)};
+      Widget::Rect seen{std::max(at.left, clip.left), std::max(at.bottom, clip.bottom), std::min(at.right, clip.right),
+                        std::min(at.top, clip.top)};
       if (seen.Width() > 0 && seen.Height() > 0) shown.push_back({&widget->Owner(), seen});
     }
     EXPECT_GE(shown.size(), 3u);

@@ -37,7 +37,8 @@ COMPONENT(Knight, Component);
 struct TemplatesTest : testing::Test {
   void SetUp() override {
     std::filesystem::create_directories(folder);
-    Write("Styles", R"({"armed": {"Knight": {"sword": "blade"}, "children": [{"name": "blade", "class": "LongSword", "edge": 5}]}})");
+    Write("Styles",
+          R"({"armed": {"Knight": {"sword": "blade"}, "children": [{"name": "blade", "class": "LongSword", "edge": 5}]}})");
     Assets::Mount(folder, "PanelPrefab");
     receiver = Log::AddReceiver([this](Severity severity, std::string_view text) {
       if (severity != Severity::Info) (log += text) += '\n';
@@ -103,7 +104,9 @@ TEST_F(TemplatesTest, ChildrenMayMeanWhatStandsAboveTheTemplate) {
 }
 
 TEST_F(TemplatesTest, FaultsNameTheirPlaceAndCostNoMore) {
-  struct { const char *text, *log; } cases[] = {
+  struct {
+    const char *text, *log;
+  } cases[] = {
       {R"({"class": "Knight", "wings": 2})", "PanelPrefab/Knight/Knight: nothing here has a setting wings"},
       {R"({"class": "Knight", "mood": "Sad"})", "Knight: mood can't be \"Sad\""},
       {R"({"class": "Knight", "row": [{"name": "a", "children": [{"class": "Dragon"}]}]})",

@@ -66,10 +66,12 @@ expect-not Test/GreetingPanel Hello
 }
 
 TEST_F(ScriptTest, FailuresSayWhatIsThereInstead) {
-  EXPECT_EQ(Play("open Test/GreetingPanel\npress GreetingPanel OnGreetClick\nexpect GreetingPanel/lblGreeting Bye"), Script::State::Failed);
+  EXPECT_EQ(Play("open Test/GreetingPanel\npress GreetingPanel OnGreetClick\nexpect GreetingPanel/lblGreeting Bye"),
+            Script::State::Failed);
   EXPECT_NE(log.find("play.txt:3: expect GreetingPanel/lblGreeting Bye: it says \"Hello \""), std::string::npos) << log;
   EXPECT_NE(log.find("open are Test/GreetingPanel; Test/GreetingPanel shows"), std::string::npos) << log;
-  for (std::string wrong : {"wait Test/OtherPanel", "press GreetingPanel Fly", "click GreetingPanel/wings", "jump", "type GreetingPanel/lblGreeting x"})
+  for (std::string wrong : {"wait Test/OtherPanel", "press GreetingPanel Fly", "click GreetingPanel/wings", "jump",
+                            "type GreetingPanel/lblGreeting x"})
     EXPECT_EQ(Play(wrong), Script::State::Failed) << wrong;
 }
 }  // namespace

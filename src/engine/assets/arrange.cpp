@@ -3,8 +3,8 @@
 #include "engine/assets/element.h"
 #include "engine/ui/widget.h"
 
-// Widths first, then heights, as a grid's height depends on its width. For each: what the elements want, from the inside out, then
-// what they get, from the outside in. An element has a size (its own, or its content's) or it takes a share of what is left.
+// Widths first, then heights, as a grid's height depends on its width. For each: what the elements want, from the inside out,
+// then what they get, from the outside in. An element has a size (its own, or its content's) or it takes a share of what is left.
 namespace {
 using Lay = Element::Lay;
 enum Axis { Across, Down };
@@ -16,6 +16,13 @@ struct Box {
   float content[2]{}, wanted[2]{}, size[2]{};
   bool grows[2]{};
   float offset[2]{};  // from the parent's top left corner, downwards
+  float above = 0;    // what the caption takes over it
+  float spare = 0;    // of the height that it wants, what it can do without because it scrolls
+
+  explicit Box(Element& of) : element(&of), above(of.caption.empty() ? 0 : of.caption[0].height) {
+    for (auto& child : of.children)
+      if (!child.isTemplate) children.emplace_back(child);
+  }
 
   float Own(Axis axis) const { return axis == Across ? element->width : element->height; }
   bool LaysAlong(Axis axis) const { return element->lay == (axis == Across ? Lay::Row : Lay::Column); }
@@ -25,14 +32,6 @@ struct Box {
   // The child's part of what is left along this box's direction; 0 when it has a size.
   float ShareOf(Axis axis, const Box& child) const {
     return LaysAlong(axis) && child.element->share > 0 ? child.element->share : child.grows[axis] ? 1 : 0;
-  }
-
-  float above = 0;    // what the caption takes over it
-  float spare = 0;    // of the height that it wants, what it can do without because it scrolls
-
-  explicit Box(Element& of) : element(&of), above(of.caption.empty() ? 0 : of.caption[0].height) {
-    for (auto& child : of.children)
-      if (!child.isTemplate) children.emplace_back(child);
   }
 
   size_t Columns() const {
@@ -77,8 +76,10 @@ struct Box {
     bool wraps = axis == Across && element->lay == Lay::Grid && element->columns == 0;
     grows[axis] = Own(axis) <= 0 && (children.empty() || anyGrows || scrolls || wraps);
     if (axis == Across) return;
-    if (element->clips == Element::Clip::IfNeeded) spare = std::max(0.f, wanted[Down] - leastView);
-    else if (Own(Down) <= 0) spare = element->lay == Lay::Column ? spares : element->lay == Lay::Grid ? 0 : most - needs;
+    if (element->clips == Element::Clip::IfNeeded)
+      spare = std::max(0.f, wanted[Down] - leastView);
+    else if (Own(Down) <= 0)
+      spare = element->lay == Lay::Column ? spares : element->lay == Lay::Grid ? 0 : most - needs;
     wanted[Down] += above;
   }
 
@@ -88,13 +89,15 @@ struct Box {
     bool scrolls = axis == Down && element->clips != Element::Clip::Never;
     float inner = (scrolls ? std::max(room, content[axis]) : room) - Margins(axis);
     float start = element->margin[axis];
-    if (LaysAlong(axis)) GiveAlong(axis, start, inner);
-    else if (element->lay == Lay::Grid) GiveCells(axis, start, inner);
+    if (LaysAlong(axis))
+      GiveAlong(axis, start, inner);
+    else if (element->lay == Lay::Grid)
+      GiveCells(axis, start, inner);
     else
       for (auto& child : children) child.Take(axis, start, inner, element->lay != Lay::Free);
   }
 
-  // In a place of this size: all of it, or as much as it wants in the middle. Beside others it stretches unless it has its own size.
+  // In a place of this size: all of it, or as much as it wants in the middle. `stretches`: all, unless it has a size of its own.
   void Take(Axis axis, float start, float room, bool stretches) {
     float near = element->edges[axis], far = element->edges[axis + 2];
     bool hasNear = near != Element::unset, hasFar = far != Element::unset;
@@ -120,29 +123,29 @@ struct Box {
 
   void GiveAlong(Axis axis, float start, float room) {
     room -= Gaps(children.size());
-    float left = room, shares = 0;
-    std::vector<bool> sharing;
+    float left = room, sum = 0;
+    std::vector<float> shares;  // 0 for those that get what they want
     for (auto& child : children) {
-      float share = ShareOf(axis, child);
-      sharing.push_back(share > 0);
-      share > 0 ? shares += share : left -= child.wanted[axis];
+      shares.push_back(ShareOf(axis, child));
+      sum += shares.back();
+      if (shares.back() <= 0) left -= child.wanted[axis];
     }
     // Who wants more than its share gets that, and the others share the rest.
-    for (size_t i = 0; i < children.size(); ++i) {
-      float share = ShareOf(axis, children[i]), wants = children[i].wanted[axis];
-      if (!sharing[i] || wants <= std::max(0.f, left) * share / shares) continue;
-      sharing[i] = false, left -= wants, shares -= share;
-      i = -1;
-    }
+    for (bool changed = true; std::exchange(changed, false);)
+      for (size_t i = 0; i < children.size(); ++i) {
+        float wants = children[i].wanted[axis];
+        if (shares[i] <= 0 || wants <= std::max(0.f, left) * shares[i] / sum) continue;
+        left -= wants, sum -= std::exchange(shares[i], 0.f), changed = true;
+      }
     // Too little for all: first those give way that can scroll, then everybody.
     for (auto& child : children) {
       float gives = axis == Down ? std::clamp(-left, 0.f, child.spare) : 0;
       child.wanted[axis] -= gives, left += gives;
     }
     float squeeze = left < 0 && room > 0 ? room / (room - left) : 1;
-    float at = start + (axis == Across && shares <= 0 ? std::max(0.f, left) / 2 : 0);
+    float spare = std::max(0.f, left), at = start + (axis == Across && sum <= 0 ? spare / 2 : 0);
     for (size_t i = 0; i < children.size(); ++i) {
-      float get = sharing[i] ? std::max(0.f, left) * ShareOf(axis, children[i]) / shares : children[i].wanted[axis] * squeeze;
+      float get = shares[i] > 0 ? spare * shares[i] / sum : children[i].wanted[axis] * squeeze;
       children[i].offset[axis] = at;
       children[i].Give(axis, get);
       at += get + element->gap;
@@ -230,7 +233,8 @@ struct Box {
     for (auto& part : element->parts)
       if (part.info->Is("Widget"))
         part.Set("width", Store(std::round(size[Across]))), part.Set("height", Store(std::round(size[Down])));
-    if (element->clips == Element::Clip::IfNeeded && content[Down] <= size[Down] + 1) element->parts.clear();
+    if (element->clips == Element::Clip::IfNeeded && content[Down] <= size[Down] + 1)
+      std::erase_if(element->parts, [](auto& part) { return part.info->Is("Panel") || part.info->Is("ScrollView"); });
     else if (element->clips != Element::Clip::Never)
       Offer(*element, "clipWidth", size[Across]), Offer(*element, "clipHeight", size[Down]);
     for (auto& child : element->children)

@@ -21,5 +21,5 @@ bool Mount(const std::string& path, const std::string& folder = "");
 void Unmount(const std::string& path);
 bool Has(const std::string& name);
 std::optional<std::string> Read(const std::string& name);  // none: no place has it
-int Generation();  // changes with what is mounted, for those who keep what they read
+int Generation();                                          // changes with what is mounted, for those who keep what they read
 }  // namespace Assets

@@ -62,12 +62,14 @@ ClassInfo* DescribedClass(std::string_view name) {
 
 std::string WordsOf(std::string_view name) {
   // What only says of which kind the thing is.
-  static const std::set<std::string_view> kinds = {"lbl", "label", "lable", "obj", "btn", "button", "spr", "sprite", "tex", "texture", "grid", "img", "input",
-                                                   "toggle", "ui", "on", "panel", "ctrl", "click", "clicked", "go", "root"};
+  static const std::set<std::string_view> kinds = {"lbl",   "label",   "lable", "obj",     "btn",   "button", "spr", "sprite",
+                                                   "tex",   "texture", "grid",  "img",     "input", "toggle", "ui",  "on",
+                                                   "panel", "ctrl",    "click", "clicked", "go",    "root"};
   std::vector<std::string> words;
   for (size_t i = 0; i < name.size(); ++i) {
     auto is = [&name](size_t at, int (*kind)(int)) { return at < name.size() && kind(static_cast<unsigned char>(name[at])); };
-    bool starts = i == 0 || name[i - 1] == '_' || (is(i, std::isupper) && (!is(i - 1, std::isupper) || is(i + 1, std::islower))) ||
+    bool starts = i == 0 || name[i - 1] == '_' ||
+                  (is(i, std::isupper) && (!is(i - 1, std::isupper) || is(i + 1, std::islower))) ||
                   (is(i, std::isdigit) && !is(i - 1, std::isdigit));
     if (starts) words.emplace_back();
     if (name[i] != '_') words.back() += name[i];
@@ -97,9 +99,13 @@ Value ToValue(const Json& json) {
 // What may be said of any element. Those of its content's layout belong to the place where its children go.
 using Say = void (*)(Element&, const Json&);
 template <auto Member>
-void Take(Element& e, const Json& v) { e.*Member = v.get<std::decay_t<decltype(e.*Member)>>(); }
+void Take(Element& e, const Json& v) {
+  e.*Member = v.get<std::decay_t<decltype(e.*Member)>>();
+}
 template <int Edge>
-void Distance(Element& e, const Json& v) { e.edges[Edge] = v.get<float>(); }
+void Distance(Element& e, const Json& v) {
+  e.edges[Edge] = v.get<float>();
+}
 glm::vec3 Vector(const Json& v) { return {v.at(0).get<float>(), v.at(1).get<float>(), v.size() > 2 ? v[2].get<float>() : 0}; }
 const std::map<std::string, Say, std::less<>> ofElement = {
     {"tag", Take<&Element::tag>},
@@ -118,13 +124,15 @@ const std::map<std::string, Say, std::less<>> ofElement = {
     {"at", [](Element& e, const Json& v) { e.position = Vector(v); }},
     {"turn", [](Element& e, const Json& v) { e.turn = Vector(v); }},
     {"scale", [](Element& e, const Json& v) { e.scale = v.is_number() ? glm::vec3(v.get<float>()) : Vector(v); }},
-    {"clips", [](Element& e, const Json& v) { e.clips = v == "if needed" ? Element::Clip::IfNeeded : Element::Clip(v.get<bool>() * 2); }},
+    {"clips",
+     [](Element& e, const Json& v) { e.clips = v == "if needed" ? Element::Clip::IfNeeded : Element::Clip(v.get<bool>() * 2); }},
     {"fits", Take<&Element::fits>},
 };
 const std::map<std::string, Say, std::less<>> ofContent = {
     {"columns", Take<&Element::columns>},
     {"gap", Take<&Element::gap>},
-    {"margin", [](Element& e, const Json& v) {
+    {"margin",
+     [](Element& e, const Json& v) {
        for (int i = 0; i < 4; ++i) e.margin[i] = (v.is_number() ? v : v.at(v.size() == 2 ? i % 2 : i)).get<float>();
      }},
 };
@@ -176,10 +184,12 @@ struct Reader {
 
   Element Read(const Json& written, const std::string& above) const {
     if (written.is_string()) return Read(Json{{"name", written}}, above);
-    if (!written.is_object()) return Log::Error(Str(above, ": an element is a name or an object, not ", written.dump())), Element{};
+    if (!written.is_object())
+      return Log::Error(Str(above, ": an element is a name or an object, not ", written.dump())), Element{};
     auto text = [&](const char* key) { return written.contains(key) ? Resolve(written[key]).get<std::string>() : ""; };
     auto name = text("name"), className = text("class"), styleName = text("style");
-    auto where = above + "/" + (!name.empty() ? name : !className.empty() ? className : written.empty() ? "{}" : written.begin().key());
+    auto known = !name.empty() ? name : className;
+    auto where = above + "/" + (known.empty() && !written.empty() ? written.begin().key() : known);
     if (depth > 30) throw std::runtime_error(where + ": its styles go in circles");
 
     // What it is: by its class, else by the slot that it fills or by what is said of it, whichever says more.
@@ -187,7 +197,8 @@ struct Reader {
     for (auto owner = owners.rbegin(); owner != owners.rend() && className.empty(); ++owner)
       if (auto* slot = (*owner)->FindSlot(name)) className = slot->type, isTemplate = slot->isTemplate;
     auto* info = DescribedClass(className);
-    if (!info && !className.empty() && className != "SceneObject") Log::Error(Str(where, ": there is no component class ", className));
+    if (!info && !className.empty() && className != "SceneObject")
+      Log::Error(Str(where, ": there is no component class ", className));
     if (!written.contains("class") && styleName.empty())
       for (auto& [key, implied] : impliedClasses)
         if (written.contains(key) && (!info || (FindClass(implied) && FindClass(implied)->Is(info->name)))) {
@@ -200,7 +211,7 @@ struct Reader {
     if (!styleName.empty() && !style) Log::Error(Str(where, ": there is no style ", styleName));
     if (!style && info) style = FindLook(*info);
     Element element;
-    User self{written, name.empty() ? className : name, user};
+    User self{written, known, user};
     if (style) element = Reader{owners, &self, depth + 1}.Read(*style, where);
     element.where = where;
     element.name = !name.empty() ? name : !element.name.empty() ? element.name : className;
@@ -215,17 +226,21 @@ struct Reader {
         auto* other = std::isupper(key[0]) ? DescribedClass(key) : nullptr;
         if (components != (other != nullptr) || key == "name" || key == "class" || key == "style" || key == "cell") continue;
         try {
-          if (other) SetAll(PartOf(element, *other), value, where);
-          else if (auto say = ofElement.find(key); say != ofElement.end()) say->second(element, value);
-          else if (auto say = ofContent.find(key); say != ofContent.end()) say->second(content, value);
-          else if (key == "caption") element.caption = {Caption(Resolve(value), where)};
-          else if (auto lay = layouts.find(key); lay != layouts.end()) content.lay = lay->second, children = &value;
-          else if (auto* part = element.PartWith(key)) Set(*part, key, value, where);
+          if (other)
+            SetAll(PartOf(element, *other), value, where);
+          else if (auto say = ofElement.find(key); say != ofElement.end())
+            say->second(element, value);
+          else if (auto say = ofContent.find(key); say != ofContent.end())
+            say->second(content, value);
+          else if (key == "caption")
+            element.caption = {Caption(Resolve(value), where)};
+          else if (auto lay = layouts.find(key); lay != layouts.end())
+            content.lay = lay->second, children = &value;
+          else if (auto* part = element.PartWith(key))
+            Set(*part, key, value, where);
           else if (key != "title" && (!style || style->dump().find("\"$" + key + "\"") == std::string::npos))
             Log::Error(Str(where, ": nothing here has a setting ", key));
-        } catch (const std::exception& error) {
-          Log::Error(Str(where, ": ", key, ": ", error.what()));
-        }
+        } catch (const std::exception& error) { Log::Error(Str(where, ": ", key, ": ", error.what())); }
       }
     };
     each(true);
@@ -291,9 +306,12 @@ struct Reader {
   }
   void Set(Element::Part& part, const std::string& key, const Json& written, const std::string& where) const {
     auto value = Resolve(written);
-    if (auto* slot = part.info->FindSlot(key); slot && value.is_string()) part.links.emplace_back(slot, value);
-    else if (!part.info->FindSetting(key)) Log::Error(Str(where, ": ", part.info->name, " has no setting ", key));
-    else if (!part.Set(key, ToValue(value))) Log::Error(Str(where, ": ", key, " can't be ", value.dump()));
+    if (auto* slot = part.info->FindSlot(key); slot && value.is_string())
+      part.links.emplace_back(slot, value);
+    else if (!part.info->FindSetting(key))
+      Log::Error(Str(where, ": ", part.info->name, " has no setting ", key));
+    else if (!part.Set(key, ToValue(value)))
+      Log::Error(Str(where, ": ", key, " can't be ", value.dump()));
   }
 };
 }  // namespace

@@ -12,7 +12,7 @@ struct Element {
     ClassInfo* info;
     std::vector<std::pair<const Setting*, Value>> settings;
     std::vector<std::pair<const Slot*, std::string>> links;  // slots that are filled by an object's name
-    bool Set(std::string_view setting, Value value);  // false when the class has none, or not of this kind
+    bool Set(std::string_view setting, Value value);         // false when the class has none, or not of this kind
   };
   std::string name, tag, layer;
   std::string where;  // for messages: the template's file and the names down to here
@@ -34,7 +34,7 @@ struct Element {
   glm::vec4 edges{unset};  // in a free layout, the distances to the parent's edges
   // Its children may be higher than itself: they are seen through it and scroll. IfNeeded: without room for all of them only.
   enum class Clip { Never, IfNeeded, Always } clips = Clip::Never;
-  std::string fits;        // the setting that takes how many cells stand beside each other
+  std::string fits;  // the setting that takes how many cells stand beside each other
 
   glm::vec3 position{0}, turn{0}, scale{1};  // within the parent; degrees
 
@@ -45,8 +45,8 @@ struct Element {
 Element ReadElement(const nlohmann::ordered_json& written, const std::string& where, std::vector<const ClassInfo*> owners = {});
 // Gives everything below its size and place. A root that wants no size of its own takes the room.
 void Arrange(Element& root, glm::vec2 room);
-// Whether the class is one that holds others: its style leaves a place for its content. Children of such a class that aren't there
-// may mean one that stands above.
+// Whether the class is one that holds others: its style leaves a place for its content. Children of such a class that aren't
+// there may mean one that stands above.
 bool HoldsContent(const ClassInfo& info);
 // The class itself or its nearest base that has a look of its own; null when there is none.
 const ClassInfo* LookOf(const ClassInfo& info);

@@ -99,14 +99,18 @@ class Groups {
 
 namespace PlainLayout {
 SceneObject* Build(const ClassInfo& info, const std::string& title, SceneObject* parent, bool asleep) {
-  return Templates::Instantiate("(plain)/" + info.name + "/" + title, {{"class", info.name}, {"title", WordsOf(title)}}, parent, asleep);
+  return Templates::Instantiate("(plain)/" + info.name + "/" + title, {{"class", info.name}, {"title", WordsOf(title)}}, parent,
+                                asleep);
 }
 
 Json Contents(const ClassInfo& info, const std::vector<const ClassInfo*>& owners) {
   Groups groups(info, owners);
   auto inside = Json::array(), all = inside;
-  for (auto [style, group] : {std::pair("plain pictures", &groups.pictures), {"plain fields", &groups.fields}, {"plain texts", &groups.texts},
-                              {"plain marks", &groups.marks}, {"plain boxes", &groups.boxes}})
+  for (auto [style, group] : {std::pair("plain pictures", &groups.pictures),
+                              {"plain fields", &groups.fields},
+                              {"plain texts", &groups.texts},
+                              {"plain marks", &groups.marks},
+                              {"plain boxes", &groups.boxes}})
     if (!group->empty()) inside.push_back({{"style", style}, {"grid", *group}});
   if (!inside.empty()) all.push_back({{"style", "plain groups"}, {"column", inside}});
   if (!groups.buttons.empty()) all.push_back({{"style", "plain buttons"}, {"grid", groups.buttons}});

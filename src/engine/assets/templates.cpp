@@ -21,7 +21,7 @@ struct Plan {
     glm::vec3 position{0}, scale{1};
     glm::quat rotation{1, 0, 0, 0};
     std::vector<Element::Part> parts;
-    int firstPart = 0;  // the parts of all nodes are counted through
+    int firstPart = 0;                       // the parts of all nodes are counted through
     const ClassInfo* unlessAbove = nullptr;  // not built when one of this class stands above the whole template
   };
   struct Link {
@@ -48,8 +48,8 @@ class Planner {
   int Add(const Element& element, int parent) {
     int index = static_cast<int>(plan.nodes.size());
     int firstPart = plan.nodes.empty() ? 0 : plan.nodes.back().firstPart + static_cast<int>(plan.nodes.back().parts.size());
-    plan.nodes.push_back({element.name, element.tag, element.layer, parent, element.hidden || element.isTemplate, element.position,
-                          element.scale, glm::quat(glm::radians(element.turn)), element.parts, firstPart});
+    plan.nodes.push_back({element.name, element.tag, element.layer, parent, element.hidden || element.isTemplate,
+                          element.position, element.scale, glm::quat(glm::radians(element.turn)), element.parts, firstPart});
     below_.emplace_back();
     where_.push_back(element.where);
     if (parent >= 0) below_[parent].push_back(index);
@@ -150,7 +150,8 @@ SceneObject* Make(const Plan& plan, SceneObject* parent, bool asleep) {
       parts.resize(parts.size() + node.parts.size());
       continue;
     }
-    auto* object = objects.emplace_back(SceneObject::Create(node.name, isRoot ? parent : objects[node.parent], isRoot || node.hidden));
+    auto* object =
+        objects.emplace_back(SceneObject::Create(node.name, isRoot ? parent : objects[node.parent], isRoot || node.hidden));
     object->tag = node.tag;
     if (!node.layer.empty()) object->layer = node.layer;
     object->position = node.position, object->rotation = node.rotation, object->scale = node.scale;
