@@ -1,44 +1,54 @@
+#include "city/main_city_panel.h"
+
+#include "core/localization.h"
+#include "core/text.h"
 #include "net/data_bus.h"
 #include "player/role_data_center.h"
-#include "scene/level_manager.h"
-#include "scene/game_state.h"
-#include "ui/panel.h"
+#include "staticdata/shared/role.h"
 
-// The main screen over the city: who the player is, what they own, and the way to every feature.
-class MainCityUIPanel : public UIPanelCtrlBase {
- public:
-  CHILD(Label, lblName);
-  CHILD(Label, lblLevel);
-  CHILD(Label, lblGold);
-  CHILD(Label, lblDiamond);
-
-  void _OnOpen(const Args& args) override {
-    UIPanelCtrlBase::_OnOpen(args);
-    DynamicDataCenter::RequestData(EmDataType::PLAYERINFO, Bound(this, &MainCityUIPanel::OnPlayerInfo));
-  }
-  void _OnClose() override {
-    DynamicDataCenter::RemoveCallBack(EmDataType::PLAYERINFO, Bound(this, &MainCityUIPanel::OnPlayerInfo));
-    UIPanelCtrlBase::_OnClose();
-  }
-  void OnHeroBtnClicked() { uimgr->OpenPanel(UIPanelDefine::HeroPanel); }
-  void OnBagBtnClicked() { uimgr->OpenPanel(UIPanelDefine::BagPanel); }
-  void OnRecruitBtnClicked() { uimgr->OpenPanel(UIPanelDefine::RecruitPanel); }
-
- private:
-  void OnPlayerInfo(const Args&) {
-    lblName->SetText(RoleDataCenter::Info().name);
-    lblLevel->SetText(std::to_string(RoleDataCenter::Info().lv));
-    lblGold->SetText(std::to_string(RoleDataCenter::Resources().gold));
-    lblDiamond->SetText(std::to_string(RoleDataCenter::Resources().diamond));
-  }
-};
-COMPONENT(MainCityUIPanel, UIPanelCtrlBase, OnHeroBtnClicked, OnBagBtnClicked, OnRecruitBtnClicked);
+COMPONENT(MainCityUIPanel, UIPanelCtrlBase, OnTopFoldBtnClicked, OnHeroBtnClicked, OnBagBtnClicked, OnClubBtnClicked, OnTaskBtnClicked,
+          OnSignInClicked, OnMonthCardClick, OnEquipmentBtnClicked, OnEnterOrnamentBagClick, OnSetUpClicked, OnMailBtnClick,
+          OnTreasureBtnClicked, OnBettingBtnClicked, OnGrowthFundBtnClicked, OnActivityBtnClicked, OnStoreBtnClicked,
+          OnWorldBossBtnClicked, OnDailyTaskClick, OnGodBeastBtnClicked, OnArtifactBtnClick, OnRankingBtnClicked, OnFriendBtnClicked,
+          OnFormationBtnClicked, OnTalkBtnClick, OnInstanceBtnClicked, OnTestBtnHeroCompound, OnEquipmentCompoundBtnClick);
 PANEL(MainCityUIPanel, UIPanelDefine::MainCityPanel);
 
-class LevelManagerCity : public LevelManagerBase {
- public:
-  void InitUIPanel() override { UIPanelManagerLocal::Release(); }
-  void StartLevel() override { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::MainCityPanel); }
-};
-COMPONENT(LevelManagerCity, LevelManagerBase);
-LEVEL_MANAGER(LevelManagerCity, Main::GS_CITY, Main::GS_ARENA, Main::GS_ORNAMENT, Main::GS_LEVELMAP, Main::GS_LADDER_MATCH);
+void MainCityUIPanel::_OnOpen(const Args&) {
+  instance = this;
+  OnOpenedFunctionDataReceived();
+  DynamicDataCenter::RequestData(EmDataType::PLAYERINFO, Bound(this, &MainCityUIPanel::SetPlayerInfo), true);
+  DynamicDataCenter::RequestData(EmDataType::NEW_FUNCTION_OPEN, Bound(this, &MainCityUIPanel::OnFunctions));
+}
+void MainCityUIPanel::_OnResume() { OnOpenedFunctionDataReceived(); }
+void MainCityUIPanel::_OnClose() {
+  instance = nullptr;
+  DynamicDataCenter::RemoveCallBack(EmDataType::PLAYERINFO, Bound(this, &MainCityUIPanel::SetPlayerInfo));
+  DynamicDataCenter::RemoveCallBack(EmDataType::NEW_FUNCTION_OPEN, Bound(this, &MainCityUIPanel::OnFunctions));
+}
+
+void MainCityUIPanel::EnableFunctionBtn(int functionID, bool enable, bool show) {
+  for (auto* group : {&bottomGroup, &rightGroup, &topGroup, &leftGrup})
+    if ((*group)->EnableBtn(functionID, enable, show)) return;
+}
+void MainCityUIPanel::ShowFuncionBtn(int functionID, bool show) {
+  for (auto* group : {&bottomGroup, &rightGroup, &topGroup, &leftGrup})
+    if ((*group)->ShowBtn(functionID, show)) return;
+}
+FunctionBtnCtrl* MainCityUIPanel::GetFunctionBtn(int functionID) const {
+  for (auto* group : {&topGroup, &bottomGroup, &rightGroup, &leftGrup})
+    if (auto* button = (*group)->GetFunctionBtn(functionID)) return button;
+  return nullptr;
+}
+void MainCityUIPanel::OnOpenedFunctionDataReceived() {
+  for (auto* group : {&topGroup, &bottomGroup, &rightGroup, &leftGrup}) (*group)->SetBtnStatusWithOpenedFunctionData();
+}
+
+void MainCityUIPanel::SetPlayerInfo(const Args&) {
+  auto& role = RoleDataCenter::Info();
+  labelName->SetText(role.name);
+  labelLevel->SetText(MUtils::Format(NorvikLocalization::Get("MainPlayerLv"), role.lv));
+  labelPower->SetText(std::to_string(role.fightpower));
+  roleImg->spriteName = Str("head_", role.image);
+  auto row = PlayerExpTemplateVODataCenter::GetTemplateVO(role.lv);
+  if (row && row->exp > 0) sliderExp->value = static_cast<float>(role.curExp) / static_cast<float>(row->exp);
+}

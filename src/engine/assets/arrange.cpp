@@ -180,7 +180,8 @@ struct Box {
       Want(axis);
       float most = room[axis] > 0 ? room[axis] : wanted[axis];
       bool chooses = axis == Across && !element->widths.empty();
-      Give(axis, chooses ? ChooseWidth(most) : grows[axis] ? most : std::min(wanted[axis], most));
+      bool all = grows[axis] || (element->edges[axis] != Element::unset && element->edges[axis + 2] != Element::unset);
+      Give(axis, chooses ? ChooseWidth(most) : all ? most : std::min(wanted[axis], most));
     }
     Write();
   }

@@ -1,0 +1,130 @@
+#include "city/function_button.h"
+
+#include <set>
+
+#include "engine/clock.h"
+#include "player/functions.h"
+#include "player/role_data_center.h"
+#include "staticdata/shared/functions.h"
+
+COMPONENT(FunctionBtnCtrl, Component, OnClick);
+COMPONENT(FunctionBtnGroupCtrl, Component);
+
+namespace {
+std::map<int, bool (*)()>& Rules() {
+  static std::map<int, bool (*)()> rules;
+  return rules;
+}
+// Their features say when there is something to show.
+const std::set<int> needsRule = {5,   24,  26,  46,  72,  96,  97,  98,  101, 104, 105, 112, 113, 114, 116, 117, 118,
+                                 119, 133, 134, 136, 137, 142, 143, 144, 148, 175, 182, 197, 205, 610, 611};
+const std::set<int> never = {6, 7, 9, 127, 128, 129, 615, 616, 617};
+const std::set<int> whateverTheFunction = {26, 104, 105, 134, 136, 142, 143, 205, 610, 611};  // only the rule counts
+
+// Whether a button gets a place now, by its rule and the player's level.
+bool IsOffered(const FunctionBtnCtrl& button) {
+  if (!button.IsEnabled()) return false;
+  auto row = button.functionID > 0 ? NewFunctionTemplateVODataCenter::GetTemplateVO(button.functionID) : nullptr;
+  return !row || RoleDataCenter::Info().lv >= row->functionShowLv;
+}
+}  // namespace
+
+bool FunctionBtnCtrl::EnterRule(int functionID, bool (*isOffered)()) { return Rules().emplace(functionID, isOffered).second; }
+bool FunctionBtnCtrl::IsEnabled() const {
+  if (never.contains(functionID)) return false;
+  auto rule = Rules().find(functionID);
+  if (rule == Rules().end() && needsRule.contains(functionID)) return false;
+  return (whateverTheFunction.contains(functionID) || RoleDataCenter::IsFunctionOpened(functionID)) &&
+         (rule == Rules().end() || rule->second());
+}
+
+void FunctionBtnCtrl::OnClick() {
+  if (!RoleDataCenter::IsFunctionOpenedAndShowTips(functionID)) return;
+  for (auto* above = &Owner(); above; above = above->Parent())
+    if (above->Tell(calls)) return;
+  Log::Error(Str("nobody does ", calls));
+}
+
+void FunctionBtnCtrl::FlyTo(glm::vec3 position, bool visibleAtEnd) {
+  flyTarget_ = position, visibleAtEnd_ = visibleAtEnd, flyStartTime_ = Clock::RealTime(), flying_ = true;
+}
+void FunctionBtnCtrl::Step() {
+  if (!flying_) return;
+  constexpr float duration = 0.3f;
+  auto share = std::min(1.0f, static_cast<float>(Clock::RealTime() - flyStartTime_) / duration);
+  Owner().position = glm::mix(Owner().position, flyTarget_, share);
+  if (share < 1) return;
+  flying_ = false;
+  Owner().SetActive(visibleAtEnd_);
+}
+
+void FunctionBtnGroupCtrl::Reposition(bool unFloding) {
+  using enum Arrangement;
+  bool toLeft = arrangeMethod == RightLeftAndTopBottom || arrangeMethod == RightLeftAndBottomTop;
+  bool down = arrangeMethod == LeftRightAndTopBottom || arrangeMethod == RightLeftAndTopBottom;
+  glm::vec2 step{(btnWidth + btnGap) * (toLeft ? -1 : 1), (btnHeight + lineGap) * (down ? -1 : 1)};
+  size_t row = 0;
+  int column = 0;
+  for (auto* button : Buttons()) {
+    bool visible = button->isShowed || button->isAlwaysShow;
+    if (!button->isFunctionEnabled && !button->isAlwaysShow) {
+      button->Owner().SetActive(false);
+      continue;
+    }
+    glm::vec3 place(step.x * static_cast<float>(column), step.y * static_cast<float>(row), 0);
+    if (visible && unFloding) button->FlyTo(place, true);
+    else button->Owner().position = place;
+    button->Owner().SetActive(visible);
+    int room = arrangementDesign.empty() ? 1000 : arrangementDesign[std::min(row, arrangementDesign.size() - 1)];
+    if (++column >= room) column = 0, ++row;
+  }
+}
+
+FunctionBtnCtrl* FunctionBtnGroupCtrl::GetFunctionBtn(int functionID) const {
+  for (auto* button : Buttons())
+    if (button->functionID == functionID) return button;
+  return nullptr;
+}
+FunctionBtnCtrl* FunctionBtnGroupCtrl::GetFunctionBtnByName(const std::string& name) const {
+  for (auto* button : Buttons())
+    if (button->btnName == name) return button;
+  return nullptr;
+}
+
+bool FunctionBtnGroupCtrl::ShowBtn(int functionID, bool show) {
+  auto* button = GetFunctionBtn(functionID);
+  if (button && button->isFunctionEnabled && show != button->isShowed) button->Owner().SetActive(button->isShowed = show);
+  return button;
+}
+bool FunctionBtnGroupCtrl::EnableBtn(int functionID, bool enable, bool show) {
+  auto* button = GetFunctionBtn(functionID);
+  if (!button) return false;
+  if (RoleDataCenter::functionHooks.isSwitchedOff(functionID)) button->isShowed = false;
+  else if (enable != button->isFunctionEnabled && !button->isAlwaysShow) {
+    button->isFunctionEnabled = enable, button->isShowed = show && Enabled();
+    Reposition(false);
+  }
+  return true;
+}
+void FunctionBtnGroupCtrl::SetBtnStatusWithOpenedFunctionData() {
+  for (auto* button : Buttons()) {
+    if (RoleDataCenter::functionHooks.isSwitchedOff(button->functionID)) button->isShowed = false;
+    else if (!button->isAlwaysShow) button->isFunctionEnabled = button->isShowed = IsOffered(*button);
+  }
+  Reposition(false);
+}
+void FunctionBtnGroupCtrl::SetBtnStatusWithOpenedFunctionDataByFunctionID(int functionID) {
+  auto* button = GetFunctionBtn(functionID);
+  if (!button) return;
+  if (RoleDataCenter::functionHooks.isSwitchedOff(functionID)) button->isShowed = false;
+  else button->isFunctionEnabled = button->isShowed = IsOffered(*button);
+  Reposition(false);
+}
+
+void FunctionBtnGroupCtrl::Flod(bool fold) {
+  if (fold == isFloded) return;
+  isFloded = fold;
+  if (!fold) return Reposition(true);
+  for (auto* button : Buttons())
+    if (button->isShowed) button->FlyTo(flodTarget ? flodTarget->position : glm::vec3(0), false);
+}

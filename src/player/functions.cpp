@@ -1,0 +1,75 @@
+#include "player/functions.h"
+
+#include <algorithm>
+#include <map>
+
+#include "core/notices.h"
+#include "core/per_player.h"
+#include "net/data_bus.h"
+#include "player/role_data_center.h"
+#include "staticdata/shared/functions.h"
+#include "staticdata/static_data_center.h"
+
+namespace {
+struct OpenFunctions {
+  std::vector<int32_t> all;
+};
+PerPlayer<OpenFunctions> functionOpenStatus;
+bool Has(int functionID) { return std::count(functionOpenStatus->all.begin(), functionOpenStatus->all.end(), functionID) > 0; }
+
+std::multimap<int, void (*)()>& WhenOpened() {
+  static std::multimap<int, void (*)()> asks;
+  return asks;
+}
+}  // namespace
+
+namespace RoleDataCenter {
+bool IsFunctionOpened(int functionID) {
+  switch (functionID) {
+    case 11: case 35: case 130: case 205: case 611: return true;
+    // These stand for two functions each.
+    case 601: return Has(22) || Has(111);
+    case 602: return Has(12) || Has(93);
+    case 603: return Has(106) || Has(13);
+    default: return functionID <= 0 || (!functionHooks.isSwitchedOff(functionID) && Has(functionID));
+  }
+}
+bool IsFunctionShowed(int functionID) {
+  auto row = NewFunctionTemplateVODataCenter::GetTemplateVO(functionID, true);
+  return !row || Info().lv >= row->functionShowLv || IsFunctionOpened(functionID);
+}
+bool IsFunctionOpenedAndShowTips(int functionID, bool useNotice, bool popTips) {
+  if (IsFunctionOpened(functionID)) return true;
+  constexpr int arena = 12;  // its entry tells by itself
+  auto row = NewFunctionTemplateVODataCenter::GetTemplateVO(functionID, true);
+  if (!row || functionID == arena) return false;
+  auto text = NorvikLocalization::Get(row->clickTips);
+  if (useNotice) MUtils::ShowNoticeWithoutCancel(text);
+  else if (popTips) UIPopTipsManager::PopText(text);
+  return false;
+}
+bool IsOpenYuHunFunction(int heroLv) {
+  constexpr int soulGems = 202;
+  return IsFunctionOpened(soulGems) && heroLv >= StaticDataCenter::GetConstVO()->soulGem.triggerLvl;
+}
+
+void OnOpenedFunctionDataReceived(const std::vector<int32_t>& all) {
+  functionOpenStatus->all = all;
+  for (int always : {616, 617, 615}) functionOpenStatus->all.push_back(always);
+  DynamicDataCenter::ReceiveData(EmDataType::NEW_FUNCTION_OPEN);
+}
+void OnNewFunctionOpened(const std::vector<int32_t>& opened) {
+  bool isAnnounced = false;
+  for (int id : opened) {
+    functionOpenStatus->all.push_back(id);
+    functionHooks.opened(id);
+    auto row = NewFunctionTemplateVODataCenter::GetTemplateVO(id, true);
+    isAnnounced |= row && row->isPrompt == 1;
+  }
+  for (int id : opened)
+    for (auto [ask, end] = WhenOpened().equal_range(id); ask != end; ++ask) ask->second();
+  if (isAnnounced) functionHooks.announce();
+  DynamicDataCenter::ReceiveData(EmDataType::NEW_FUNCTION_OPEN);
+}
+bool EnterWhenOpened(int functionID, void (*ask)()) { return WhenOpened().emplace(functionID, ask), true; }
+}  // namespace RoleDataCenter

@@ -1,0 +1,33 @@
+#pragma once
+#include <cstdint>
+#include <vector>
+
+#include "core/localization.h"
+
+// Most of the game opens bit by bit as the player comes on; the server says which functions are open. Every feature asks here
+// before it shows an entry, sends a request or opens a panel.
+namespace RoleDataCenter {
+bool IsFunctionOpened(int functionID);
+// From some level on the entry of a closed function shows too, so that the player sees what will come.
+bool IsFunctionShowed(int functionID);
+// Tells the player why it is closed: in a message box, or as a tip.
+bool IsFunctionOpenedAndShowTips(int functionID, bool useNotice = false, bool popTips = true);
+bool IsOpenYuHunFunction(int heroLv);  // soul gems, which need a grown hero too
+
+void OnOpenedFunctionDataReceived(const std::vector<int32_t>& all);
+void OnNewFunctionOpened(const std::vector<int32_t>& opened);
+
+// Installed by the player's guidance.
+struct FunctionHooks {
+  bool (*isSwitchedOff)(int functionID) = [](int) { return false; };  // by the server, for everyone
+  void (*opened)(int functionID) = [](int) {};                        // the guide leads there
+  void (*announce)() = [] {};                                         // something new can be tried
+};
+inline FunctionHooks functionHooks;
+
+// What a feature asks the server for as soon as its function opens:
+//   WHEN_OPENED(3, RecruitCGMessage::CG_Show_Recruit(true));
+bool EnterWhenOpened(int functionID, void (*ask)());
+#define WHEN_OPENED(functionID, ...) \
+  [[maybe_unused]] static const bool whenOpened_##functionID = RoleDataCenter::EnterWhenOpened(functionID, [] { __VA_ARGS__; })
+}  // namespace RoleDataCenter
