@@ -40,7 +40,7 @@ class CGMessage {
   static void RecycleWriter(std::unique_ptr<MsgWriter> writer);  // its buffer serves a later request
 
  protected:
-  // Numbers go as wide as their type, so write int32_t{1} rather than a count of unknown width.
+  // Numbers go as wide as their type.
   template <class... T>
   static void Send(int16_t msgID, bool needWait, const T&... fields) {
     auto writer = ObtainWriter(msgID);

@@ -32,8 +32,8 @@ struct Transport {
   int64_t session = 0;  // grows with each clearing: a late reply must not answer a new request of the same serial
   int64_t sendings = 0;
 
-  Writers waitForCallbackList;         // sent, and not answered
-  Writers waitForSendQueue;            // held back while two are waiting
+  Writers waitForCallbackList;          // sent, and not answered
+  Writers waitForSendQueue;             // held back while two are waiting
   std::vector<int16_t> requestBeanLst;  // serials that the server has not confirmed
   std::deque<ReceiveMessage> receivedMsgList;
   std::deque<int16_t> waitForConfirmSerialIDLst;  // serials that wait for their handling, in order

@@ -4,6 +4,7 @@
 #include "player/role_data_center.h"
 
 void RoleCGMessage::CG_Loading_Role(bool needWait) { Send(13002, needWait); }
+FETCH(PLAYERINFO, RoleCGMessage::CG_Loading_Role(true));
 
 namespace RoleGCHandler {
 static void GC_Loading_Role(GC_Loading_Role_Msg message) { RoleDataCenter::SetRoleInfo(std::move(message)); }
