@@ -3,6 +3,7 @@
 #include "app/connection.h"
 #include "app/level_manager_login.h"
 #include "core/localization.h"
+#include "core/td_debug.h"
 #include "engine/files.h"
 #include "net/data_bus.h"
 #include "net/server_timer.h"
@@ -35,6 +36,7 @@ T* Lasting(const char* name) {
 
 void Game::Start(const std::string& settings) {
   Lasting<StartUp>("Main");
+  Lasting<TDDebug>("Logger");
   Lasting<LoadingManager>("LoadingManager");
   Lasting<UIPanelManagerLocal>("SceneUi");
   Lasting<UIPanelManagerGlobal>("GlobalUi");

@@ -3,9 +3,11 @@
 #include <filesystem>
 #include <fstream>
 
+#include "core/notices.h"
 #include "core/text.h"
 #include "engine/clock.h"
 #include "engine/files.h"
+#include "engine/ui/widgets.h"
 
 COMPONENT(TDDebug, Component);
 
@@ -81,5 +83,21 @@ void TDDebug::SaveFile(const std::string& name) {
   std::string text;
   for (auto& line : AllLine()) text += line + '\n';
   auto path = Files::Data() + "/" + name;
-  if (Files::Write(path, text)) ::Log::Info("多语言文本已保存: " + path);
+  if (!Files::Write(path, text)) return;
+  ::Log::Info("多语言文本已保存: " + path);
+  UIPopTipsManager::PopText("多语言文本已保存: " + path);
+}
+
+void TDDebug::OnEnabled() {
+  instance = this;
+  if (!writeMutilanguageFile || Owner().Child("TestHttps")) return;
+  // A plain button in the corner saves them.
+  auto* button = SceneObject::Create("TestHttps", &Owner(), true);
+  button->Add<Panel>()->depth = 1000;
+  button->Add<Touchable>();
+  auto* label = button->Add<Label>();
+  label->text = button->name;
+  label->anchor = "left 100, top 100";
+  button->Add<Button>()->clicked = Bound(this, &TDDebug::SaveTexts);
+  button->SetActive(true);
 }

@@ -60,7 +60,8 @@ class TDDebug : public Component {
   static void WriteLine(std::string_view content);
   static void SaveFile(const std::string& name = "MutiLanguageLog.txt");
 
-  void OnEnabled() override { instance = this; }
+  void OnEnabled() override;
+  void SaveTexts() { SaveFile(); }
 
  private:
   static inline Handle<TDDebug> instance;

@@ -12,6 +12,7 @@
 #include "engine/preferences.h"
 #include "engine/routine.h"
 #include "engine/scene_object.h"
+#include "engine/ui/widgets.h"
 
 namespace {
 TEST(TimerSchedule, FiresWhenDueAndStartsAnewUnderItsKey) {
@@ -132,6 +133,17 @@ TEST(TDDebug, WritesWhatItsSettingsLet) {
 
   EXPECT_TRUE(TDDebug::WriteFile("one", "error_out.txt") && TDDebug::WriteFile("two", "error_out.txt"));
   EXPECT_EQ(Files::Read(Files::Data() + "/error_out.txt"), "one\ntwo\n");
+}
+
+TEST(TDDebug, CollectsTheTextsThatWereLookedUp) {
+  TDDebug::WriteLine("before = it was asked to");
+  auto* object = SceneObject::Create("logger", nullptr, true);
+  object->Add<TDDebug>()->writeMutilanguageFile = true;
+  object->SetActive(true);
+  TDDebug::WriteLine("b = 2"), TDDebug::WriteLine("a = 1"), TDDebug::WriteLine("b = 2");
+  object->Child("TestHttps")->Get<Button>()->OnClick();
+  EXPECT_EQ(Files::Read(Files::Data() + "/MutiLanguageLog.txt"), "a = 1\nb = 2\n");
+  Scene::Clear();
 }
 
 int rounds = 0;

@@ -36,3 +36,9 @@ struct AttributeBonus {
   int type = 0;  // 1: the value is a share, in parts of the constants' `chance`
   int value = 0;
 };
+
+namespace MUtils {
+// As lists of attributes call it, with a colon behind it when a value follows. "Error" for one that they don't show.
+std::string GetHeroAttibuteName(EmHeroAttributes attr, bool colon);
+int GetAttributeIcon(EmHeroAttributes attr);  // its picture; 0: it has none
+}  // namespace MUtils
