@@ -14,4 +14,6 @@ static bool CanPay(int64_t held, int32_t cost, EItemType kind) {
 bool MUtils::CheckUserDiamondAndShowNotice(int32_t cost) {
   return CanPay(RoleDataCenter::Resources().diamond, cost, EItemType::Diamond);
 }
-bool MUtils::CheckUserCoinAndShowNotice(int32_t cost) { return CanPay(RoleDataCenter::Resources().gold, cost, EItemType::Silver); }
+bool MUtils::CheckUserCoinAndShowNotice(int32_t cost) {
+  return CanPay(RoleDataCenter::Resources().gold, cost, EItemType::Silver);
+}

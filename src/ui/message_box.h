@@ -35,6 +35,7 @@ class UILogPanel : public UIPanelCtrlBase {
   CHILD(UILogPanelType01, logPanelType01);
   CHILD(UILogPanelType01, logPanelType02);
   void _OnOpen(const Args& args) override;
+  void CloseClick() override {}  // it wants an answer, so a tap beside it does nothing
   UILogPanelType01& Shown() const { return panelType == LogPanelType::type_02 ? *logPanelType02 : *logPanelType01; }
   void SetClickFunc(VoidDelegate okfunc, VoidDelegate cancelfunc) {
     Shown().SetClickFunc(std::move(okfunc), std::move(cancelfunc));

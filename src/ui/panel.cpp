@@ -347,6 +347,10 @@ COMPONENT(UIBlackPanel, Component, OnClick);
 
 void UIBlackPanel::OnCreate() {
   instance = this;
+  auto* dark = Owner().GetOrAdd<Sprite>();
+  dark->spriteName = "white", dark->color = {0, 0, 0, 0.6f};
+  dark->anchor = "left 0, top 0, right 0, bottom 0";
+  Owner().GetOrAdd<Touchable>();
   Update();
 }
 void UIBlackPanel::ShowWithPanel(Panel* panel) {

@@ -126,7 +126,8 @@ TEST(TDDebug, WritesWhatItsSettingsLet) {
   TDDebug::LogNet("quiet"), TDDebug::LogNet("told without a logger", DebugLevel::Error), TDDebug::LogUI("off");
   auto* logger = SceneObject::Create("logger")->Add<TDDebug>();
   logger->debugAI = DebugLevel::Detail;
-  TDDebug::LogAnim("follows the AI", DebugLevel::Detail), TDDebug::LogT("by default"), TDDebug::LogPVP("quiet", DebugLevel::Warning);
+  TDDebug::LogAnim("follows the AI", DebugLevel::Detail), TDDebug::LogT("by default"),
+      TDDebug::LogPVP("quiet", DebugLevel::Warning);
   Log::RemoveReceiver(receiver);
   EXPECT_EQ(lines, "E[NET]I[Anim]I[T]");
   Scene::Clear();
