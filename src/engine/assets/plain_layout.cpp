@@ -43,9 +43,10 @@ class Groups {
     }
     if (slot.isTemplate) return templates.push_back(element);
     if (type->Is("Label")) {
-      element["style"] = IsLongText(slot.name) ? "plain text" : "plain value";
-      if (words.size() > 20) element["least"] = 340;
-      return (IsLongText(slot.name) ? texts : fields).push_back(captioned(words));
+      bool isLong = IsLongText(slot.name);
+      element["style"] = isLong ? "plain text" : "plain value";
+      element["least"] = std::clamp(words.size() * 12, size_t{240}, size_t{480});  // so that the caption can be read
+      return (isLong || words.size() > 24 ? texts : fields).push_back(captioned(words));
     }
     if (type->Is("Button")) {
       element["text"] = words;

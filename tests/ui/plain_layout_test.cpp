@@ -5,17 +5,17 @@
 #include <filesystem>
 
 #include "engine/frame.h"
-#include "engine/ui/widgets.h"
+#include "ui/panel.h"
 
-// Classes like those of the game's screens. The pictures are for looking at: build/gallery/.
+// Screens like those of the game. The pictures are for looking at: build/gallery/.
 namespace {
-class SellBox : public Component {
+class SellPanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, lblName);
   CHILD(TextInput, inputCount);
   void OnSellClick() {}
 };
-COMPONENT(SellBox, Component, OnSellClick);
+COMPONENT(SellPanel, UIPanelCtrlBase, OnSellClick);
 
 class BagCell : public Component {
  public:
@@ -24,27 +24,27 @@ class BagCell : public Component {
   CHILD(SceneObject, redPoint);
 };
 COMPONENT(BagCell, Component);
-class Bag;
+class BagPanel;
 class BagDetail : public Component {
  public:
   CHILD(Sprite, icon);
   CHILD(Label, lblName);
   CHILD(Label, description);
   CHILD(Button, useButton);
-  CHILD(Bag, bag);
+  CHILD(BagPanel, bag);
   void OnUseClick() { ++used; }
   void OnSellClick() {}
   int used = 0;
 };
 COMPONENT(BagDetail, Component, OnUseClick, OnSellClick);
-class Bag : public Component {
+class BagPanel : public UIPanelCtrlBase {
  public:
   CHILD(Grid, items);
   TEMPLATE(BagCell, itemTemplate);
   CHILD(BagDetail, detail);
   CHILD(Toggle, onlyNew);
 };
-COMPONENT(Bag, Component);
+COMPONENT(BagPanel, UIPanelCtrlBase);
 
 class RankLine : public Component {
  public:
@@ -53,15 +53,14 @@ class RankLine : public Component {
   void OnVisitClick() {}
 };
 COMPONENT(RankLine, Component, OnVisitClick);
-class Everything : public Component {
+class EverythingPanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, lblRefreshCountdownOfTheSeasonRankingAndItsRewards);
   CHILDREN(Label, lblValue, 24);
   CHILDREN(Sprite, icon, 9);
   CHILD(Picture, background);
   CHILDREN(SceneObject, objStar, 5);
-  CHILD(SellBox, sell);
-  CHILD(Bag, bag);
+  CHILD(BagDetail, hero);
   CHILD(Slider, volume);
   CHILD(Grid, ranks);
   TEMPLATE(RankLine, line);
@@ -70,7 +69,7 @@ class Everything : public Component {
   void OnBuyBtnClicked() {}
   void OnHelpClick() {}
 };
-COMPONENT(Everything, Component, OnChallengeFiveTimesInARowClicked, OnRankingClick, OnBuyBtnClicked, OnHelpClick);
+COMPONENT(EverythingPanel, UIPanelCtrlBase, OnChallengeFiveTimesInARowClicked, OnRankingClick, OnBuyBtnClicked, OnHelpClick);
 
 struct Size {
   int width, height;
@@ -84,13 +83,11 @@ struct PlainLayoutTest : testing::TestWithParam<Size> {
 };
 
 TEST_P(PlainLayoutTest, NothingCoversAnotherOrLeavesTheScreen) {
-  for (std::string name : {"SellBox", "Bag", "Everything"}) {
-    auto* screen = SceneObject::Create("screen");
-    screen->Add<Panel>();
-    auto* object = PlainLayout::Build(*FindClass(name), name, screen);
-    for (auto* bag : object->AllBelow<Bag>())
+  for (std::string name : {"SellPanel", "BagPanel", "EverythingPanel"}) {
+    auto* object = PlainLayout::Build(*FindClass(name), name, nullptr);
+    for (auto* bag : object->AllBelow<BagPanel>())
       for (int i = 0; i < 30; ++i) bag->itemTemplate->Owner().Clone(&bag->items->Owner());
-    for (auto* all : object->AllBelow<Everything>())
+    for (auto* all : object->AllBelow<EverythingPanel>())
       for (int i = 0; i < 30; ++i) all->line->Owner().Clone(&all->ranks->Owner());
     for (auto* label : object->AllBelow<Label>())
       if (label->text.empty()) label->text = "A value";
@@ -133,7 +130,7 @@ TEST_P(PlainLayoutTest, NothingCoversAnotherOrLeavesTheScreen) {
 }
 
 TEST_P(PlainLayoutTest, IsReadyToUse) {
-  auto* bag = PlainLayout::Build(*FindClass("Bag"), "UIBagPanel", nullptr)->Get<Bag>();
+  auto* bag = PlainLayout::Build(*FindClass("BagPanel"), "UIBagPanel", nullptr)->Get<BagPanel>();
   EXPECT_TRUE(bag->items->Owner().Active());
   EXPECT_FALSE(bag->itemTemplate->Owner().Active());
   EXPECT_EQ(bag->detail->bag.Get(), bag);
