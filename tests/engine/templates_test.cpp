@@ -103,6 +103,14 @@ TEST_F(TemplatesTest, ChildrenMayMeanWhatStandsAboveTheTemplate) {
   EXPECT_FALSE(alone->owner->Owner().Active());
 }
 
+TEST_F(TemplatesTest, NobodyTakesAnothersChild) {
+  auto* knight = Build(R"({"class": "Knight", "children": [{"name": "squire", "class": "Knight", "children": ["sword"]}]})");
+  auto* squire = knight->Owner().Child("squire")->Get<Knight>();
+  EXPECT_EQ(&squire->sword->Owner(), squire->Owner().Child("sword"));
+  ASSERT_TRUE(knight->sword);
+  EXPECT_NE(knight->sword, squire->sword);
+}
+
 TEST_F(TemplatesTest, FaultsNameTheirPlaceAndCostNoMore) {
   struct {
     const char *text, *log;

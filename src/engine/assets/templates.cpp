@@ -60,7 +60,7 @@ class Planner {
   void Fill(int node, int part, const Slot& slot) {
     auto& links = plan.nodes[node].parts[part].links;
     auto link = std::find_if(links.begin(), links.end(), [&](auto& one) { return one.first == &slot; });
-    int found = link == links.end() ? FindBelow(node, slot.name, &slot) : FindBelow(0, link->second, nullptr);
+    int found = link == links.end() ? FindBelow(node, slot.name, false) : FindBelow(0, link->second, true);
     if (found >= 0 && LinkTo(node, part, slot, found)) return;
     if (found >= 0 || link != links.end())
       Log::Error(Str(where_[node], ": there is no ", slot.type, " at ", link == links.end() ? slot.name : link->second));
@@ -92,24 +92,17 @@ class Planner {
     return true;
   }
 
-  // The nearest object of that name. Another component's own child of the same name is taken only when there is no other.
-  int FindBelow(int from, const std::string& name, const Slot* slot) const {
-    int spare = -1;
-    std::deque<std::pair<int, bool>> next{{from, false}};
-    while (!next.empty()) {
-      auto [at, others] = next.front();
-      next.pop_front();
-      if (at != from || !slot) {
-        if (plan.nodes[at].name == name) {
-          if (!others) return at;
-          if (spare < 0) spare = at;
-        }
-        if (slot)
-          for (auto& part : plan.nodes[at].parts) others |= part.info->FindSlot(name) != nullptr;
-      }
-      for (int child : below_[at]) next.emplace_back(child, others);
+  // The nearest object of that name. Where a component further down has a child of the same name, its own is there, not this one.
+  int FindBelow(int from, const std::string& name, bool childrenOfOthers) const {
+    std::deque<int> next(below_[from].begin(), below_[from].end());
+    for (; !next.empty(); next.pop_front()) {
+      auto& node = plan.nodes[next.front()];
+      if (node.name == name) return next.front();
+      if (childrenOfOthers ||
+          std::none_of(node.parts.begin(), node.parts.end(), [&](auto& part) { return part.info->FindSlot(name); }))
+        next.insert(next.end(), below_[next.front()].begin(), below_[next.front()].end());
     }
-    return spare;
+    return -1;
   }
   // That object's component of the class, or the first one below it.
   int FindPart(int node, const std::string& className) const {
