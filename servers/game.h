@@ -77,6 +77,15 @@ struct Done {
 // What a player owns, by the kinds that tables name.
 bool Pay(const RewardSlot& price);  // false, and nothing is taken: there isn't enough
 void Give(const RewardSlot& reward);
+// A feature that keeps things of a kind says how their number changes; false, and nothing happens, when there are too few:
+//   KEEPS_KIND(ItemKinds::Hero, const RewardSlot& what, int64_t by) { ... }
+#define KEEPS_KIND(kind, ...) KEEPER(UNIQUE_NAME(keeper_), kind, __VA_ARGS__)
+#define KEEPER(name, kind, ...)                                                                       \
+  static bool name(__VA_ARGS__);                                                                      \
+  [[maybe_unused]] static const bool UNIQUE_NAME(entered_) = GameServer::EnterKeeper(kind, &name);    \
+  static bool name(__VA_ARGS__)
+using Keeper = bool (*)(const RewardSlot& what, int64_t by);
+bool EnterKeeper(int kind, Keeper change);
 
 // A record that all players share.
 template <class T>

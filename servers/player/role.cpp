@@ -32,6 +32,11 @@ ON(13013, Session& session, Shared<Accounts> accounts, int64_t id, std::string c
 }
 
 namespace {
+std::map<int, Keeper>& Keepers() {
+  static std::map<int, Keeper> all;
+  return all;
+}
+
 template <class T>
 bool Change(T& amount, int64_t by) {
   int64_t sum = amount + by;
@@ -62,10 +67,14 @@ bool Change(const RewardSlot& what, int64_t by) {
     case LadderMatchScore: return Change(purse.ladderscore, by);
     case FriendShip: return Change(purse.friendship, by);
     case AllStarIntegral: return Change(purse.allstarScore, by);
-    default: throw std::logic_error(Str("the server has no place for kind ", what.kind));
+    default: break;
   }
+  auto keeper = Keepers().find(what.kind);
+  if (keeper == Keepers().end()) throw std::logic_error(Str("the server has no place for kind ", what.kind));
+  return keeper->second(what, by);
 }
 }  // namespace
 
+bool GameServer::EnterKeeper(int kind, Keeper change) { return Keepers().emplace(kind, change).second; }
 bool GameServer::Pay(const RewardSlot& price) { return Change(price, -price.count); }
 void GameServer::Give(const RewardSlot& reward) { Change(reward, reward.count); }

@@ -1,0 +1,58 @@
+#include "servers/hero/heroes.h"
+
+#include "hero/hero_data_center.h"
+#include "servers/game.h"
+
+HeroAttributeBean& OwnedHeroes::Find(int64_t key) {
+  auto hero = std::find_if(heroes.begin(), heroes.end(), [&](auto& one) { return one.key == key; });
+  return hero == heroes.end() ? throw std::invalid_argument("the player has no such hero") : *hero;
+}
+
+void TellHeroes(const std::vector<HeroAttributeBean>& heroes, bool isInit) {
+  GC_HeroDetailedList_Show_Msg list{.isInit = isInit};
+  for (auto& hero : heroes) list.showHeroDetailedList.push_back(Make<HeroAttributeBean>(hero));
+  Reply(11302, list);
+}
+
+namespace {
+// A hero's attributes are those of its form and level.
+void FollowTables(HeroAttributeBean& hero) {
+  hero.lv = std::max(hero.lv, 1);
+  auto row = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId, true);
+  if (!row) return;
+  auto worth = HeroDataCenter::GetHeroAttrs(hero.heroId, row->star, hero.lv);
+  hero.hp = worth.hp, hero.attack = worth.attack, hero.attackSpeed = row->attackSpeed;
+  hero.armor = worth.armor, hero.magicResistance = worth.magicResistance;
+  hero.hit = worth.hit, hero.dodge = worth.dodge, hero.crit = worth.crit, hero.critDamage = worth.critDamage;
+  hero.tenacity = worth.tenacity, hero.block = worth.block, hero.norvik = worth.norvik;
+  hero.fightPower = HeroDataCenter::GetHeroPower(worth);
+}
+}  // namespace
+
+void UpdateHero(HeroAttributeBean& hero) {
+  FollowTables(hero);
+  TellHeroes({hero}, false);
+}
+HeroAttributeBean& GrantHero(int32_t heroId, int32_t sourceId) {
+  if (!HeroTemplateVODataCenter::CheckHasID(heroId)) throw std::invalid_argument(Str("there is no hero ", heroId));
+  auto& owned = Me().Get<OwnedHeroes>();
+  HeroAttributeBean hero{.key = owned.lastKey + 1, .heroId = heroId, .lv = 1, .getTime = Now(), .sourceId = sourceId};
+  FollowTables(hero);
+  ++owned.lastKey;
+  hero.isNew = owned.everOwned.insert(heroId).second;
+  TellHeroes({hero}, false);
+  hero.isNew = 0;
+  return owned.heroes.emplace_back(std::move(hero));
+}
+
+KEEPS_KIND(ItemKinds::Hero, const RewardSlot& what, int64_t by) {
+  if (by < 0) return false;  // heroes are used up one by one, not by number
+  while (by-- > 0) GrantHero(what.id);
+  return true;
+}
+
+AT_LOGIN(OwnedHeroes& owned) {
+  for (auto& hero : owned.heroes) FollowTables(hero), owned.everOwned.insert(hero.heroId);
+  TellHeroes(owned.heroes, true);
+  Reply(11332, GC_Show_Obtain_HeroIds_Msg{.heroIds = {owned.everOwned.begin(), owned.everOwned.end()}});
+}

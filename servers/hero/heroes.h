@@ -1,0 +1,17 @@
+#pragma once
+#include "hero/hero_records.h"
+
+// What the server keeps of a player's heroes.
+struct OwnedHeroes {
+  int64_t lastKey = 0;
+  std::vector<HeroAttributeBean> heroes;
+  std::set<int32_t> everOwned;
+
+  HeroAttributeBean& Find(int64_t key);  // throws when there is none
+};
+
+// A new hero of the player who asks; the client is told.
+HeroAttributeBean& GrantHero(int32_t heroId, int32_t sourceId = 0);
+// After the hero's level, step or form has changed: its attributes follow, and the client is told.
+void UpdateHero(HeroAttributeBean& hero);
+void TellHeroes(const std::vector<HeroAttributeBean>& heroes, bool isInit);

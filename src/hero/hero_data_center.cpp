@@ -1,0 +1,158 @@
+#include "hero/hero_data_center.h"
+
+#include "core/format.h"
+#include "staticdata/static_data_center.h"
+
+Ptr<HeroData> HeroData::Of(Ptr<HeroAttributeBean> hero) {
+  auto row = StaticDataCenter::GetHeroTemplate(hero->heroId);
+  return row ? Make<HeroData>(HeroData{row, std::move(hero)}) : nullptr;
+}
+
+namespace HeroDataCenter {
+namespace {
+HeroList Where(auto&& test) {
+  HeroList found;
+  std::copy_if(GetAllHero().begin(), GetAllHero().end(), std::back_inserter(found), [&](auto& hero) { return test(*hero); });
+  return found;
+}
+Ptr<HeroData> First(auto&& test) {
+  auto found = std::find_if(GetAllHero().begin(), GetAllHero().end(), [&](auto& hero) { return test(*hero); });
+  return found == GetAllHero().end() ? nullptr : *found;
+}
+
+void Arrange() {
+  auto& highest = heroes->beforeEightHeroDataLists = heroes->heroDataList;
+  auto eight = highest.begin() + std::min<ptrdiff_t>(8, std::ssize(highest));
+  std::partial_sort(highest.begin(), eight, highest.end(),
+                    [](auto& a, auto& b) { return Before(HeroListSortType::SortByLevel, *a, *b); });
+  highest.erase(eight, highest.end());
+  Sort(heroes->heroDataList, heroes->CurrySortType);
+}
+
+// The order's keys, the first that differs decides and the higher comes first.
+auto SortKeys(HeroListSortType order, const HeroData& hero) {
+  auto& told = *hero.heroServerData;
+  using Keys = std::array<int64_t, 4>;
+  switch (order) {
+    case HeroListSortType::SortByPower: return Keys{told.fightPower, told.getTime};
+    case HeroListSortType::SortByLevel: return Keys{told.lv, told.fightPower, told.getTime};
+    case HeroListSortType::SortByStar: return Keys{hero.heroTmpl->star, told.fightPower, told.getTime};
+    case HeroListSortType::SortByTime: return Keys{told.getTime};
+    case HeroListSortType::SortById: return Keys{hero.heroTmpl->heroID};
+    default: return Keys{hero.heroTmpl->star, told.fightPower, hero.heroTmpl->heroID};
+  }
+}
+}  // namespace
+
+bool Before(HeroListSortType order, const HeroData& a, const HeroData& b) { return SortKeys(order, a) > SortKeys(order, b); }
+void Sort(HeroList& list, HeroListSortType order) {
+  std::stable_sort(list.begin(), list.end(), [&](auto& a, auto& b) { return Before(order, *a, *b); });
+}
+void SortAll(HeroListSortType order) {
+  if (std::exchange(heroes->CurrySortType, order) != order) Sort(heroes->heroDataList, order);
+}
+
+void OnHeroDetailedListReceived(const GC_HeroDetailedList_Show_Msg& message) {
+  std::unordered_map<int64_t, HeroData*> held;
+  for (auto& hero : GetAllHero()) held[hero->heroServerData->key] = hero.get();
+  for (auto& told : message.showHeroDetailedList) {
+    auto fresh = HeroData::Of(told);
+    if (!fresh) continue;
+    heroes->everOwned.insert(told->heroId);
+    auto& hero = held[told->key];
+    if (!hero) hero = heroes->heroDataList.emplace_back(std::move(fresh)).get();
+    else if (told->lv >= hero->heroServerData->lv) *hero = *fresh;  // an earlier state that came late doesn't count
+  }
+  Arrange();
+}
+void OnHeroDecomposeListReceived(const GC_HeroDecomposeList_Msg& message) {
+  std::set<int64_t> gone;
+  for (auto& hero : message.heroDecomposeList) gone.insert(hero.key);
+  std::erase_if(heroes->heroDataList, [&](auto& hero) { return gone.contains(hero->heroServerData->key); });
+  Arrange();
+}
+
+HeroList GetHeroData(int camp) {
+  return camp < 1 ? GetAllHero() : Where([&](auto& hero) { return hero.heroTmpl->campType == camp; });
+}
+Ptr<HeroData> GetHeroDataByHeroKey(int64_t heroKey) {
+  return First([&](auto& hero) { return hero.heroServerData->key == heroKey; });
+}
+Ptr<HeroData> GetHeroDataByHeroId(int heroId) {
+  return First([&](auto& hero) { return hero.heroTmpl->heroID == heroId; });
+}
+HeroList GetHerosByHeroId(int heroId) {
+  return Where([&](auto& hero) { return hero.heroTmpl->heroID == heroId; });
+}
+HeroList GetHerosByBaseHeroId(int baseHeroId) {
+  return Where([&](auto& hero) { return hero.heroTmpl->baseheroID == baseHeroId; });
+}
+HeroList GetHerosByStar(int star) {
+  return Where([&](auto& hero) { return hero.heroTmpl->star == star; });
+}
+Ptr<HeroData> GetHighestStarHeroDataByBaseID(int baseHeroID) {
+  auto forms = GetHerosByBaseHeroId(baseHeroID);
+  auto highest = std::max_element(forms.begin(), forms.end(), [](auto& a, auto& b) { return a->heroTmpl->star < b->heroTmpl->star; });
+  return highest == forms.end() ? nullptr : *highest;
+}
+bool IsHeroOwned_Reincarnation(int heroID) {
+  auto forms = GetReincarnationList(heroID);
+  return std::any_of(forms.begin(), forms.end(), [](int form) { return GetHeroDataByHeroId(form); });
+}
+
+int64_t GetPreViewHeroKey(int step, int64_t heroKey) {
+  auto& all = GetAllHero();
+  auto at = std::find_if(all.begin(), all.end(), [&](auto& hero) { return hero->heroServerData->key == heroKey; });
+  auto next = at - all.begin() + step;
+  return at != all.end() && next >= 0 && next < std::ssize(all) ? all[static_cast<size_t>(next)]->heroServerData->key : 0;
+}
+
+int IsInBeforeEight(int64_t heroKey) {
+  auto& eight = heroes->beforeEightHeroDataLists;
+  if (eight.empty() || eight[0]->heroServerData->lv < StaticDataCenter::GetConstVO()->hero.levelConfine_FunctionOpenLevel) return -1;
+  auto at = std::find_if(eight.begin(), eight.end(), [&](auto& hero) { return hero->heroServerData->key == heroKey; });
+  return at == eight.end() ? -1 : static_cast<int>(at - eight.begin());
+}
+int GetBeforeEightLastLevel() {
+  auto& eight = heroes->beforeEightHeroDataLists;
+  return eight.empty() ? 0 : eight.back()->heroServerData->lv;
+}
+bool HeroIsUpgrade(int heroLv) {
+  auto confined = LevelConfineTemplateVODataCenter::GetTemplateVO(heroLv + 1);
+  return !confined || GetBeforeEightLastLevel() >= confined->minLevel;
+}
+int CalculateHeroAttackAddition(const HeroAttributeBean& hero) {
+  if (IsInBeforeEight(hero.key) < 0) return 0;
+  auto row = LevelPropertyTemplateVODataCenter::GetTemplateVO(hero.lv, true);
+  return row ? row->bonus[0].value : 0;
+}
+
+Row<skinTemplateVO> GetSkinTemplateVOBySkinList(const std::vector<HeroSkin>& skinList) {
+  auto worn = std::find_if(skinList.begin(), skinList.end(), [](auto& skin) { return skin.status == 1; });
+  auto skin = worn == skinList.end() ? nullptr : skinTemplateVODataCenter::GetTemplateVO(worn->skinId, true);
+  return skin && skin->skinType != 1 ? skin : nullptr;
+}
+int GetHeroModel(const HeroData& hero) {
+  auto skin = GetSkinTemplateVOBySkinList(hero.heroServerData->skinList);
+  return skin ? skin->model : hero.heroTmpl->model;
+}
+
+int64_t GetHeroPower(const HeroAttrs& a) {
+  auto &rate = StaticDataCenter::GetConstVO()->power;
+  int64_t sum = a.hp * rate.hpdefcorrect + a.attack * rate.atkcorrect + a.armor * rate.pdefcorrect +
+                a.magicResistance * rate.mdefcorrect + a.crit * rate.critcorrect + a.hit * rate.hitcorrect +
+                a.tenacity * rate.tenacitycorrect + a.dodge * rate.dodgecorrect + a.realDamage * rate.damcorrect +
+                a.realAvoid * rate.undamcorrect + a.block * rate.blockcorrect + a.norvik * rate.norvikcorrect;
+  double critical = static_cast<double>(std::max(a.critDamage - 15000, 0)) * static_cast<double>(rate.criticaldamagecorrect) / StaticDataCenter::GetConstVO()->chance;
+  return static_cast<int64_t>((static_cast<double>(sum) + critical) / static_cast<double>(rate.fightpowercorrect));
+}
+
+std::string GetHeroStarSPName(int heroStar) {
+  if (heroStar == 45000) return "herostar_4.5";
+  return heroStar > 0 && heroStar <= 100000 && heroStar % 10000 == 0 ? MUtils::Format("herostar_{0:00}", heroStar / 10000) : "";
+}
+std::string GetHeroEmptyStarSPName(int heroStar) {
+  auto star = GetHeroStarSPName(heroStar - 50000);
+  return star.empty() || heroStar > 100000 ? "" : "heroup" + star.substr(4);
+}
+}  // namespace HeroDataCenter

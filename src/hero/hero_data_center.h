@@ -1,0 +1,96 @@
+#pragma once
+#include "core/per_player.h"
+#include "hero/hero_records.h"
+#include "staticdata/battle/growth.h"
+#include "staticdata/battle/heroes.h"
+
+// The heroes and hero fragments that the player owns, as the game server last told them. Only the replies' handlers change them.
+
+struct HeroData {
+  Row<HeroTemplateVO> heroTmpl;  // changes when the hero's star rises
+  Ptr<HeroAttributeBean> heroServerData;
+
+  static Ptr<HeroData> Of(Ptr<HeroAttributeBean> hero);  // empty when the tables don't know the hero
+};
+
+// A stack of fragments. The row is missing when the tables don't know it.
+struct HeroDebrisData {
+  HeroFragmentMsgBean heroDebrisServerData;
+  Row<HeroFragmentTemplateVO> heroDebrisTmpl;
+
+  explicit HeroDebrisData(HeroFragmentMsgBean told);
+  int64_t Key() const { return heroDebrisServerData.key; }
+  bool CouldCompound() const;  // there are enough for a hero
+};
+
+enum class HeroListSortType { SortByNone = 0, SortByPower = 1, SortByLevel = 2, SortByStar = 3, SortByTime = 4, SortById = 10 };
+
+namespace HeroDataCenter {
+using HeroList = std::vector<Ptr<HeroData>>;
+
+struct HeroState {
+  HeroList heroDataList;
+  HeroList beforeEightHeroDataLists;  // the highest levels, highest first
+  std::vector<Ptr<HeroDebrisData>> heroDebrisDataList;
+  std::set<int32_t> everOwned;  // forms that the player has had at some time
+  HeroListSortType CurrySortType = HeroListSortType::SortByPower;  // of heroDataList
+
+  // What the next hero list answers.
+  int32_t compoundedHeroCount = 0;  // heroes that a compose makes; they aren't presented
+  int64_t advancedHeroHeorKey = 0;
+  int64_t equipmentChangedHeroKey = 0;
+  int32_t equipmentChangedHeroTDAtk = 0;  // before the change
+  int64_t awakenHeroKey = 0;
+  bool isPlayerStrenthedHero = false;
+
+  std::vector<Ptr<HeroAttributeBean>> newHeroFromBattle;  // to be presented when it is won
+};
+inline PerPlayer<HeroState> heroes;
+
+// What the server tells.
+void OnHeroDetailedListReceived(const GC_HeroDetailedList_Show_Msg& message);
+void OnHeroDecomposeListReceived(const GC_HeroDecomposeList_Msg& message);
+void OnHeroDebrisListReceived(const std::vector<HeroFragmentMsgBean>& stacks);
+void OnUpdateDebrisList(const GC_Update_HeroFragment_Info_Msg& message);
+
+// Heroes. Where nothing is found the answer is empty.
+inline const HeroList& GetAllHero() { return heroes->heroDataList; }
+HeroList GetHeroData(int camp);  // 0: all
+Ptr<HeroData> GetHeroDataByHeroKey(int64_t heroKey);
+Ptr<HeroData> GetHeroDataByHeroId(int heroId);
+HeroList GetHerosByHeroId(int heroId);
+HeroList GetHerosByBaseHeroId(int baseHeroId);
+HeroList GetHerosByStar(int star);
+Ptr<HeroData> GetHighestStarHeroDataByBaseID(int baseHeroID);
+bool IsHeroOwned_Reincarnation(int heroID);  // in whatever form
+
+// Orders.
+bool Before(HeroListSortType order, const HeroData& a, const HeroData& b);
+void Sort(HeroList& list, HeroListSortType order);
+// Sorts the player's heroes unless they stand in that order already.
+void SortAll(HeroListSortType order);
+// The key of the hero before (-1) or after (1) another one; 0 at the ends.
+int64_t GetPreViewHeroKey(int step, int64_t heroKey);
+
+// The eight heroes of the highest level. From a level on they fight better, and they limit how far the others may rise.
+int IsInBeforeEight(int64_t heroKey);  // its place, -1 for none
+int GetBeforeEightLastLevel();
+bool HeroIsUpgrade(int heroLv);        // whether the eighth allows the next level
+int CalculateHeroAttackAddition(const HeroAttributeBean& hero);
+
+// Fragments.
+Ptr<HeroDebrisData> GetHeroDebrisDataByID(int fragmentId);
+int GetHeroDebrisCountByID(int fragmentId);
+void SortHeroDebrisList();  // what can be composed first, then by number
+
+// The model and the look that a hero shows, by the skin that it wears.
+Row<skinTemplateVO> GetSkinTemplateVOBySkinList(const std::vector<HeroSkin>& skinList);
+int GetHeroModel(const HeroData& hero);
+
+// By the tables: of a hero that isn't owned.
+int64_t GetHeroPower(const HeroAttrs& attributes);
+
+// The sprites of the star rows.
+std::string GetHeroStarSPName(int heroStar);
+std::string GetHeroEmptyStarSPName(int heroStar);
+}  // namespace HeroDataCenter

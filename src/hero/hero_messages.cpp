@@ -1,0 +1,90 @@
+#include "hero/hero_messages.h"
+
+#include "hero/hero_data_center.h"
+#include "net/data_bus.h"
+
+void HeronewCGMessage::CG_HeroFragment_ShowList(bool needWait) { Send(11300, needWait); }
+void HeronewCGMessage::CG_Compose_HeroInfo(int32_t num, int64_t key, bool needWait) { Send(11305, needWait, num, key); }
+void HeronewCGMessage::CG_UpTrait_HeroInfo(int64_t key, bool needWait) { Send(11306, needWait, key); }
+void HeronewCGMessage::CG_LevelUp_HeroInfo(int64_t key, bool isAutomatic, bool needWait) {
+  Send(11307, needWait, key, int32_t{isAutomatic});
+}
+void HeronewCGMessage::CG_Convert_HeroFragment(int32_t times, int32_t heroId, bool needWait) {
+  Send(11309, needWait, times, heroId);
+}
+void HeronewCGMessage::CG_UpStep_HeroInfo(int64_t key, bool needWait) { Send(11311, needWait, key); }
+void HeronewCGMessage::CG_Change_Hero(int32_t index, int64_t key, bool needWait) { Send(11312, needWait, index, key); }
+void HeronewCGMessage::CG_Exchange_Hero_Index(int32_t index1, int32_t index2, bool needWait) {
+  Send(11314, needWait, index1, index2);
+}
+void HeronewCGMessage::CG_Awaken_Hero(int32_t Id, uint8_t type, const std::vector<AwakenConsumeBase>& awakenConsumeBase, bool needWait) {
+  Send(11316, needWait, Id, type, awakenConsumeBase);
+}
+void HeronewCGMessage::CG_Show_Skin_Data(int64_t key, bool needWait) { Send(11319, needWait, key); }
+void HeronewCGMessage::CG_Wear_Skin(int32_t skinId, int64_t key, bool needWait) { Send(11321, needWait, skinId, key); }
+void HeronewCGMessage::CG_Open_Hero_Index(bool needWait) { Send(11323, needWait); }
+void HeronewCGMessage::CG_Hero_Up_Star(int32_t heroType, const std::vector<HeroUpStarBean>& heroUpStarBeanList, bool needWait) {
+  Send(11325, needWait, heroType, heroUpStarBeanList);
+}
+void HeronewCGMessage::CG_Lock_Hero(int32_t lockHero, int64_t heroKey, bool needWait) {
+  Send(11327, needWait, lockHero, heroKey);
+}
+void HeronewCGMessage::CG_Preview_HeroDetail(int32_t previewType, int64_t heroKey, bool needWait) {
+  Send(11329, needWait, previewType, heroKey);
+}
+void HeronewCGMessage::CG_Show_Obtain_HeroIds(bool needWait) { Send(11331, needWait); }
+void HeronewCGMessage::CG_Sell_Herofragment(int64_t herofragmentKeyId, int32_t num, bool needWait) {
+  Send(11333, needWait, herofragmentKeyId, num);
+}
+void HeronewCGMessage::CG_Hero_Bag_Dilatation(bool needWait) { Send(11335, needWait); }
+void HeronewCGMessage::CG_Hero_Info(int64_t uid, int64_t heroKey, bool needWait) { Send(11337, needWait, uid, heroKey); }
+void HeronewCGMessage::CG_Hero_reset(int64_t resetHeroKey, bool needWait) { Send(11339, needWait, resetHeroKey); }
+
+namespace HeronewGCHandler {
+static void GC_HeroFragment_ShowList(const GC_HeroFragment_ShowList_Msg& message) {
+  HeroDataCenter::OnHeroDebrisListReceived(message.showHeroFragmentList);
+  DynamicDataCenter::ReceiveData(EmDataType::HERO_DEBRIS_DATA_LIST);
+}
+static void GC_HeroDetailedList_Show(const GC_HeroDetailedList_Show_Msg& message) {
+  HeroDataCenter::OnHeroDetailedListReceived(message);
+  DynamicDataCenter::ReceiveData(EmDataType::HERO_DATA_LIST);
+}
+static void GC_HeroDecomposeList(const GC_HeroDecomposeList_Msg& message) {
+  HeroDataCenter::OnHeroDecomposeListReceived(message);
+  DynamicDataCenter::ReceiveData(EmDataType::HERO_DATA_LIST);
+}
+static void GC_Update_HeroFragment_Info(const GC_Update_HeroFragment_Info_Msg& message) {
+  HeroDataCenter::OnUpdateDebrisList(message);
+  DynamicDataCenter::ReceiveData(EmDataType::HERO_DEBRIS_DATA_LIST);
+}
+static void GC_Open_Hero_Index(Ptr<GC_Open_Hero_Index_Msg> message) {
+  DynamicDataCenter::ReceiveData(EmDataType::HeroSlotState, message);
+}
+static void GC_Hero_Up_Star(Ptr<GC_Hero_Up_Star_Msg> message) {
+  DynamicDataCenter::ReceiveData(EmDataType::HeroCompoundData, message);
+}
+static void GC_Preview_HeroDetail(Ptr<GC_Preview_HeroDetail_Msg> message) {
+  DynamicDataCenter::ReceiveData(EmDataType::HeroAdvancePreviewData, message);
+}
+static void GC_Show_Obtain_HeroIds(Ptr<GC_Show_Obtain_HeroIds_Msg> message) {
+  HeroDataCenter::heroes->everOwned = {message->heroIds.begin(), message->heroIds.end()};
+  DynamicDataCenter::ReceiveData(EmDataType::HERO_GETNEWHERO_DATA, message);
+}
+}  // namespace HeronewGCHandler
+
+MESSAGES(HeronewGCMessage);
+void HeronewGCMessage::CollectObservers() {
+  On(11301, HeronewGCHandler::GC_HeroFragment_ShowList);
+  On(11302, HeronewGCHandler::GC_HeroDetailedList_Show);
+  On(11303, HeronewGCHandler::GC_HeroDecomposeList);
+  On(11308, HeronewGCHandler::GC_Update_HeroFragment_Info);
+  On(11313);
+  On(11315);
+  On(11318);
+  On(11324, HeronewGCHandler::GC_Open_Hero_Index);
+  On(11326, HeronewGCHandler::GC_Hero_Up_Star);
+  On(11328);
+  On(11330, HeronewGCHandler::GC_Preview_HeroDetail);
+  On(11332, HeronewGCHandler::GC_Show_Obtain_HeroIds);
+  On(11334);
+}

@@ -1,0 +1,72 @@
+#include "hero/hero_data_center.h"
+#include "hero/hero_messages.h"
+#include "player/role_messages.h"
+#include "servers/game.h"
+#include "tests/playing.h"
+
+using namespace HeroDataCenter;
+
+namespace {
+struct Heroes : Playing {
+  void SetUp() override {
+    Table::LoadAll("sample/tables");
+    Session::Leave();
+    Playing::SetUp();
+    RoleCGMessage::CG_Loading_Role(true);
+    Run(0.5);
+  }
+  static Ptr<HeroAttributeBean> Told(int64_t key, int32_t heroId, int32_t lv, int64_t power = 0) {
+    return Make<HeroAttributeBean>(HeroAttributeBean{.key = key, .heroId = heroId, .lv = lv, .fightPower = power});
+  }
+};
+}  // namespace
+
+TEST_F(Heroes, ANewPlayerHasThreeAndCanBeGivenMore) {
+  ASSERT_EQ(GetAllHero().size(), 3u);
+  EXPECT_GT(GetAllHero()[0]->heroServerData->fightPower, 0);
+
+  servers.As(player, [] { Give({ItemKinds::Hero, 10050, 2}); });
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  EXPECT_EQ(GetHerosByHeroId(10050).size(), 2u);
+  EXPECT_EQ(GetAllHero().size(), 5u);
+
+  Session::Leave();
+  EXPECT_TRUE(GetAllHero().empty());
+}
+
+TEST_F(Heroes, AreMergedAndKeepTheirRecord) {
+  auto hero = GetHeroDataByHeroKey(1);
+  OnHeroDetailedListReceived({.showHeroDetailedList = {Told(1, 10011, 5, 900), Told(7, 999, 1), Told(8, 10060, 9, 100)}});
+  EXPECT_EQ(GetAllHero().size(), 4u) << "the one that the tables don't know is left out";
+  EXPECT_EQ(hero->heroServerData->lv, 5);
+  EXPECT_EQ(hero->heroTmpl->heroID, 10011) << "its star rose";
+  OnHeroDetailedListReceived({.showHeroDetailedList = {Told(1, 10010, 4)}});
+  EXPECT_EQ(hero->heroServerData->lv, 5) << "a late reply says less";
+
+  EXPECT_EQ(heroes->beforeEightHeroDataLists[0]->heroServerData->key, 8);
+  EXPECT_EQ(GetBeforeEightLastLevel(), 1);
+  SortAll(HeroListSortType::SortByLevel);
+  EXPECT_EQ(GetPreViewHeroKey(1, 8), 1);
+  EXPECT_EQ(GetPreViewHeroKey(-1, 8), 0);
+
+  OnHeroDecomposeListReceived({.heroDecomposeList = {{.key = 8}}});
+  EXPECT_FALSE(GetHeroDataByHeroKey(8));
+  EXPECT_EQ(heroes->beforeEightHeroDataLists[0], hero);
+}
+
+TEST_F(Heroes, FragmentsAreAddedChangedAndDeleted) {
+  OnHeroDebrisListReceived({{.key = 1, .heroFragmentId = 1001000, .count = 29}, {.key = 2, .heroFragmentId = 1002000, .count = 40}});
+  auto first = GetHeroDebrisDataByID(1001000);
+  EXPECT_FALSE(first->CouldCompound());
+  OnUpdateDebrisList({.updateHeroFragmentList = {{.key = 1, .heroFragmentId = 1001000, .count = 50, .statusType = UpdateKind::Changed},
+                                                 {.key = 2, .statusType = UpdateKind::Deleted},
+                                                 {.key = 3, .heroFragmentId = 1003000, .count = 70, .statusType = UpdateKind::Added},
+                                                 {.key = 4, .heroFragmentId = 77, .count = 90, .statusType = UpdateKind::Added}}});
+  EXPECT_TRUE(first->CouldCompound());
+  EXPECT_EQ(GetHeroDebrisCountByID(1002000), 0);
+  SortHeroDebrisList();
+  std::vector<int> order;
+  for (auto& stack : heroes->heroDebrisDataList) order.push_back(stack->heroDebrisServerData.heroFragmentId);
+  EXPECT_EQ(order, (std::vector{1003000, 1001000, 77})) << "what can't be composed comes last";
+}
