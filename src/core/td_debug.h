@@ -7,8 +7,8 @@
 
 enum class DebugLevel { Error, Warning, Info, Detail };
 
-// The log by category. The logger stands in the start scene, and its settings say how much each category tells: a level writes
-// itself and all above it, so errors are always written. While there is none, the settings below hold.
+// The log by category. The logger lasts from the start, and its settings say how much each category tells: a level writes itself
+// and what is graver, so errors are always written. While there is none, the settings below hold.
 class TDDebug : public Component {
  public:
   SETTING(DebugLevel, debugT, DebugLevel::Info);
@@ -19,7 +19,6 @@ class TDDebug : public Component {
   SETTING(DebugLevel, debugNewGuide, DebugLevel::Error);
   SETTING(DebugLevel, debugLoad, DebugLevel::Error);
   SETTING(DebugLevel, debugPath, DebugLevel::Error);
-  SETTING(bool, arabicSupport, false);
   SETTING(bool, writeMutilanguageFile, false);  // collects the texts that are looked up
 
   // These categories are on or off.
@@ -27,7 +26,6 @@ class TDDebug : public Component {
                      debugXcode = false, debugClub = false, debugLogin = false, debugCharge = false, debugXiaoLaBa = false;
 
   static const TDDebug& Settings();
-  static bool ArabicSupporting() { return Settings().arabicSupport; }
   // Playing without asking the resource server is off in this client.
   static constexpr bool DonotCheckRes_WorkOffline = false;
 

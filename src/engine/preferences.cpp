@@ -68,10 +68,9 @@ class Store {
 
 Store& State() {
   static Store store;
-  static bool stepped = (Frame::AtEnd([] { store.SaveWhenDue(); }), true);
-  (void)stepped;
   return store;
 }
+[[maybe_unused]] const bool stepped = (Frame::AtEnd([] { State().SaveWhenDue(); }), true);
 }  // namespace
 
 namespace Preferences {
