@@ -6,6 +6,7 @@
 
 #include "engine/frame.h"
 #include "ui/panel.h"
+#include "ui/super_grid.h"
 
 // Screens like those of the game. The pictures are for looking at: build/gallery/.
 namespace {
@@ -17,13 +18,14 @@ class SellPanel : public UIPanelCtrlBase {
 };
 COMPONENT(SellPanel, UIPanelCtrlBase, OnSellClick);
 
-class BagCell : public Component {
+class BagCell : public UISuperGridCell<int> {
  public:
+  void Show() override { lblCount->text = std::to_string(data); }
   CHILD(Sprite, icon);
   CHILD(Label, lblCount);
   CHILD(SceneObject, redPoint);
 };
-COMPONENT(BagCell, Component);
+COMPONENT(BagCell, UISuperGridItemCtrl);
 class BagPanel;
 class BagDetail : public Component {
  public:
@@ -39,20 +41,21 @@ class BagDetail : public Component {
 COMPONENT(BagDetail, Component, OnUseClick, OnSellClick);
 class BagPanel : public UIPanelCtrlBase {
  public:
-  CHILD(Grid, items);
+  CHILD(UISuperGrid, items);
   TEMPLATE(BagCell, itemTemplate);
   CHILD(BagDetail, detail);
   CHILD(Toggle, onlyNew);
 };
 COMPONENT(BagPanel, UIPanelCtrlBase);
 
-class RankLine : public Component {
+class RankLine : public UISuperGridCell<int> {
  public:
+  void Show() override { lblValue[0]->text = std::to_string(data); }
   CHILD(Sprite, head);
   CHILDREN(Label, lblValue, 5);
   void OnVisitClick() {}
 };
-COMPONENT(RankLine, Component, OnVisitClick);
+COMPONENT(RankLine, UISuperGridItemCtrl, OnVisitClick);
 class EverythingPanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, lblRefreshCountdownOfTheSeasonRankingAndItsRewards);
@@ -62,7 +65,7 @@ class EverythingPanel : public UIPanelCtrlBase {
   CHILDREN(SceneObject, objStar, 5);
   CHILD(BagDetail, hero);
   CHILD(Slider, volume);
-  CHILD(Grid, ranks);
+  CHILD(UISuperGrid, ranks);
   TEMPLATE(RankLine, line);
   void OnChallengeFiveTimesInARowClicked() {}
   void OnRankingClick() {}
@@ -85,10 +88,9 @@ struct PlainLayoutTest : testing::TestWithParam<Size> {
 TEST_P(PlainLayoutTest, NothingCoversAnotherOrLeavesTheScreen) {
   for (std::string name : {"SellPanel", "BagPanel", "EverythingPanel"}) {
     auto* object = PlainLayout::Build(*FindClass(name), name, nullptr);
-    for (auto* bag : object->AllBelow<BagPanel>())
-      for (int i = 0; i < 30; ++i) bag->itemTemplate->Owner().Clone(&bag->items->Owner());
-    for (auto* all : object->AllBelow<EverythingPanel>())
-      for (int i = 0; i < 30; ++i) all->line->Owner().Clone(&all->ranks->Owner());
+    std::vector<int> numbers(30, 7);
+    if (auto* bag = object->Get<BagPanel>()) bag->items->SetInfoList(numbers, bag->itemTemplate);
+    if (auto* all = object->Get<EverythingPanel>()) all->ranks->SetInfoList(numbers, all->line);
     for (auto* label : object->AllBelow<Label>())
       if (label->text.empty()) label->text = "A value";
     Frame::Step(0.03);

@@ -18,7 +18,8 @@ class Groups {
         if (operation.plain) operations_.push_back(name);
     for (auto& slot : info.slots)
       if (!settled || !settled->FindSlot(slot.name)) Add(slot);
-    for (auto& name : operations_) buttons.push_back({{"name", name}, {"calls", name}, {"text", WordsOf(name)}});
+    for (auto& name : operations_)
+      buttons.push_back({{"name", name}, {"calls", name}, {"text", WordsOf(name)}, {"spriteName", "btn_" + WordsOf(name)}});
     // A grid gets the template that is declared with it, and the last one serves all further grids.
     for (auto& grid : grids_) {
       if (!templates.empty()) boxes[grid]["cell"] = templates[0];
@@ -35,7 +36,10 @@ class Groups {
     auto words = WordsOf(slot.name);
     Json element = {{"name", slot.name}};
     auto captioned = [&](Json caption) { return element["caption"] = std::move(caption), element; };
-    if (!type) return marks.push_back({{"name", slot.name}, {"style", "plain mark"}});
+    if (!type) {
+      bool isDot = words.starts_with("Red ") || words.find(" red ") != words.npos;
+      return marks.push_back({{"name", slot.name}, {"style", isDot ? "plain dot" : "plain mark"}});
+    }
     if (HoldsContent(*type)) {
       if (slot.isTemplate) return templates.push_back(Cell(slot.name, *type));
       if (std::any_of(owners_.begin(), owners_.end(), [&](auto* owner) { return owner->Is(slot.type); })) return;
@@ -49,7 +53,7 @@ class Groups {
       return (isLong || words.size() > 24 ? texts : fields).push_back(captioned(words));
     }
     if (type->Is("Button")) {
-      element["text"] = words;
+      element["text"] = words, element["spriteName"] = "btn_" + words;  // which picks its colour
       if (auto operation = TakeOperation(words); !operation.empty()) element["calls"] = operation;
       return buttons.push_back(element);
     }
