@@ -8,25 +8,26 @@
 //
 //   ON(12801, RecruitState& recruit, int32_t type) {
 //     if (recruit.free > 0) --recruit.free;
-//     else if (!Pay({ItemKinds::Diamond, 0, 100})) return Reply(12802, GC_Recruit_Msg{.feedback = 1002});
+//     else if (!Pay({ItemKinds::Diamond, 0, 100})) return Reply(12802, GC_Recruit_Msg{.feedback = -2});
 //     Reply(12802, GC_Recruit_Msg{.heroId = Roll(1, 20)});
 //   }
 //
 // References are records that are kept of the player, a Shared<T> is kept of all together, values are read from the request in
-// its order. A handler that throws has changed nothing. Requests are answered one at a time, on a thread of the servers': read the
-// tables and what is handed in, nothing else of the client.
+// its order. A handler that throws has changed nothing. Requests are answered one at a time, on a thread of the servers': read
+// the tables and what is handed in, nothing else of the client.
 
 #define ON(id, ...) SERVER_HALF(UNIQUE_NAME(handler_), Request, std::to_string(id), __VA_ARGS__)
 // What the client is told when the role has been loaded, before it enters the game.
 #define AT_LOGIN(...) SERVER_HALF(UNIQUE_NAME(handler_), Login, "", __VA_ARGS__)
 // Runs before the first request after 5 o'clock, and for a new player.
 #define EVERY_DAY(...) SERVER_HALF(UNIQUE_NAME(handler_), Day, "", __VA_ARGS__)
-// Runs after whatever changed the record: CHANGED(RoleResBean& purse) { Reply(13005, GC_Update_RoleRes_Msg{.roleResBean = purse}); }
+// Runs after whatever changed the record; so no handler needs to tell of it:
+//   CHANGED(RoleResBean& purse) { Reply(13005, GC_Update_RoleRes_Msg{.roleResBean = purse}); }
 #define CHANGED(...) SERVER_HALF(UNIQUE_NAME(handler_), Change, "", __VA_ARGS__)
 
-#define SERVER_HALF(name, when, key, ...)                                                                                     \
-  static void name(__VA_ARGS__);                                                                                              \
-  [[maybe_unused]] static const bool UNIQUE_NAME(entered_) = GameServer::Enter<&name>(GameServer::When::when, key);            \
+#define SERVER_HALF(name, when, key, ...)                                                                           \
+  static void name(__VA_ARGS__);                                                                                    \
+  [[maybe_unused]] static const bool UNIQUE_NAME(entered_) = GameServer::Enter<&name>(GameServer::When::when, key); \
   static void name(__VA_ARGS__)
 
 class Realm;
@@ -59,14 +60,16 @@ class Player : public Kept {
   std::deque<Answered> answered_;  // the last ones, for a client that asks again
 };
 
-Player& Me();  // who asks
+Player& Me();                          // who asks
 std::map<int32_t, Player>& Players();  // all that there are, by their id
 Kept& World();
-int64_t Now();                 // ms since 1970
+int64_t Now();               // ms since 1970
 int Roll(int from, int to);  // either may come
 
 template <class M>
-void Reply(int id, M message) { Me().Send(id, std::move(message)); }
+void Reply(int id, M message) {
+  Me().Send(id, std::move(message));
+}
 
 // A reply of which only the code matters.
 struct Done {
@@ -117,7 +120,9 @@ void Call(void (*half)(A...), MsgReader& request) {
   std::apply(half, std::move(values));
 }
 template <class T, class... A>
-std::string FirstRecord(void (*)(T&, A...)) { return std::string(Kept::NameOf<T>()); }
+std::string FirstRecord(void (*)(T&, A...)) {
+  return std::string(Kept::NameOf<T>());
+}
 inline std::string FirstRecord(...) { return ""; }
 
 template <auto half>

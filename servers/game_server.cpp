@@ -11,7 +11,8 @@ PAGE(Game, "checkLogin", const WebRequest& request) {
   auto* account = Shared<Accounts>()->Find(&Account::id, std::atoll(request["uid"].c_str()));
   if (!account || account->code.empty() || account->code != request["usercode"]) return {"20001"};
   auto& servers = Shared<GameServers>()->all;
-  auto server = std::find_if(servers.begin(), servers.end(), [&](auto& one) { return std::to_string(one.id) == request["serverId"]; });
+  auto server =
+      std::find_if(servers.begin(), servers.end(), [&](auto& one) { return std::to_string(one.id) == request["serverId"]; });
   if (server == servers.end() || server->state == 0) return {"20003"};
 
   auto found = std::find_if(realm.players.begin(), realm.players.end(), [&](auto& entry) {
@@ -40,7 +41,9 @@ PAGE(Game, "hr", const WebRequest& request) {
   auto body = DataHelper::uncompress(codec.Decode(request.body));
   if (!body) throw BadData("a damaged body");
   auto reply = realm.Answer(player, *body);
-  reply.seal = [codec, serial = MsgReader(*body).readShort()](auto& block) { return codec.Encode(DataHelper::compress(block), serial); };
+  reply.seal = [codec, serial = MsgReader(*body).readShort()](auto& block) {
+    return codec.Encode(DataHelper::compress(block), serial);
+  };
   return reply;
 }
 
@@ -62,7 +65,11 @@ ScramblerKeys NewKeys() {
 }
 ON(13411, Session& session) {
   auto& keys = session.keys = NewKeys();
-  Reply(13410, GC_Key_Msg{.b1 = keys.stages, .pq = keys.pq, .e = keys.e, .d = keys.d, .extension = {static_cast<int16_t>(keys.key.size()), keys.key}});
+  Reply(13410, GC_Key_Msg{.b1 = keys.stages,
+                          .pq = keys.pq,
+                          .e = keys.e,
+                          .d = keys.d,
+                          .extension = {static_cast<int16_t>(keys.key.size()), keys.key}});
 }
 
 void TellTime() {

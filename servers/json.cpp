@@ -13,9 +13,7 @@ template <class F>
 auto Checked(F&& read) {
   try {
     return read();
-  } catch (const Value::exception& error) {
-    throw BadData(error.what());
-  }
+  } catch (const Value::exception& error) { throw BadData(error.what()); }
 }
 }  // namespace
 
@@ -25,8 +23,12 @@ JsonDocument::JsonDocument(std::string_view text)
 int64_t JsonValue::Whole() const {
   return Checked([&] { return In(at_).is_boolean() ? In(at_).get<bool>() : In(at_).get<int64_t>(); });
 }
-double JsonValue::Fraction() const { return Checked([&] { return In(at_).get<double>(); }); }
-std::string JsonValue::Text() const { return Checked([&] { return In(at_).get<std::string>(); }); }
+double JsonValue::Fraction() const {
+  return Checked([&] { return In(at_).get<double>(); });
+}
+std::string JsonValue::Text() const {
+  return Checked([&] { return In(at_).get<std::string>(); });
+}
 bool JsonValue::IsText() const { return In(at_).is_string(); }
 bool JsonValue::IsList() const { return In(at_).is_array(); }
 bool JsonValue::IsRecord() const { return In(at_).is_object(); }
@@ -42,6 +44,4 @@ JsonValue JsonValue::Member(std::string_view name) const {
   return JsonValue(found == In(at_).end() ? nullptr : &*found);
 }
 
-void Json::WriteText(std::string& to, std::string_view text) {
-  to += Value(Wire::Utf8(text)).dump();
-}
+void Json::WriteText(std::string& to, std::string_view text) { to += Value(Wire::Utf8(text)).dump(); }

@@ -22,7 +22,8 @@ class JsonValue {
   bool IsText() const;
   bool IsList() const;
   bool IsRecord() const;
-  void Each(const std::function<void(const std::string& name, JsonValue value)>& visit) const;  // in their order; lists have no names
+  // Of a list or a record, in order; the elements of a list have no names.
+  void Each(const std::function<void(const std::string& name, JsonValue value)>& visit) const;
   JsonValue Member(std::string_view name) const;
   std::string Json() const;  // as it would stand in a file
 
@@ -64,8 +65,7 @@ void Write(std::string& to, const T& from) {
   else if constexpr (std::is_arithmetic_v<T>) {
     char digits[32];
     to.append(digits, std::to_chars(digits, std::end(digits), from).ptr);
-  }
-  else if constexpr (std::is_same_v<T, std::string>) WriteText(to, from);
+  } else if constexpr (std::is_same_v<T, std::string>) WriteText(to, from);
   else if constexpr (Wire::isPtr<T>) Write(to, *from);
   else if constexpr (isMap<T>)
     list('{', '}', from, [&](auto& pair) {
@@ -80,7 +80,8 @@ void Write(std::string& to, const T& from) {
     boost::pfr::for_each_field(from, [&](auto& member) {
       using M = std::decay_t<decltype(member)>;
       auto name = Members::names<T>[i++];
-      if constexpr (!Wire::isLocal<M> && !std::is_same_v<M, Extension>) WriteText(to, name), to += ':', Write(to, member), to += ',';
+      if constexpr (!Wire::isLocal<M> && !std::is_same_v<M, Extension>)
+        WriteText(to, name), to += ':', Write(to, member), to += ',';
     });
     if (to.back() == ',') to.pop_back();
     to += '}';

@@ -1,13 +1,13 @@
 #pragma once
 #include "servers/json.h"
 
-// What the servers remember of one player, or of all together: records of any kind, each found by its type. They lie as JSON in one
-// file, so that a restart remembers; a change counts only once it is committed.
+// What the servers remember of one player, or of all together: records of any kind, each found by its type. They lie as JSON in
+// one file, so that a restart remembers; a change counts only once it is committed.
 class Kept {
  public:
   Kept() = default;
-  // Begins with what the files say, the first one over the others, and keeps its changes in the first. Empty: it ends with the object.
-  // Throws when one can't be read.
+  // Begins with what the files say, the first one over the others, and keeps its changes in the first. Empty: it ends with the
+  // object. Throws when one can't be read.
   explicit Kept(const std::vector<std::string>& files);
 
   template <class T>

@@ -55,11 +55,11 @@ void Send(const WebReply& reply, httplib::Response& to) {
   to.status = reply.status;
   if (!reply.cookie.empty()) to.set_header("Set-Cookie", reply.cookie + "; Path=/; HttpOnly");
   if (!reply.broken) return to.set_content(reply.body, "application/octet-stream");
-  to.set_content_provider(reply.body.size() + 1, "application/octet-stream", [half = reply.body.substr(0, reply.body.size() / 2)](
-                                                                             size_t, size_t, httplib::DataSink& sink) {
-    sink.write(half.data(), half.size());
-    return false;
-  });
+  to.set_content_provider(reply.body.size() + 1, "application/octet-stream",
+                          [half = reply.body.substr(0, reply.body.size() / 2)](size_t, size_t, httplib::DataSink& sink) {
+                            sink.write(half.data(), half.size());
+                            return false;
+                          });
 }
 }  // namespace
 

@@ -19,7 +19,8 @@ struct WebReply {
   std::string cookie;   // the client sends it with all that follows
   bool broken = false;  // the connection ends in the middle of the body
   std::string name;     // what tests call it, else the page
-  std::function<std::string(const std::string& body)> seal;  // makes of the body what travels
+  // Makes of the body what travels.
+  std::function<std::string(const std::string& body)> seal;
 };
 
 // Answers web requests on a port of this machine, one at a time and in the order in which they come.

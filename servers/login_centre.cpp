@@ -41,7 +41,7 @@ int LengthFault(const std::string& text, int tooShort, int tooLong) {
 
 Account& Add(Accounts& accounts) { return accounts.all.emplace_back(Account{.id = accounts.next++}); }
 
-// The account has logged in: what the game servers will know it by, and the roles that it has there, the last one played at the end.
+// The account has logged in: what the game servers will know it by, and its roles there, the last one played at the end.
 WebReply Welcome(Account& account, int code = 0) {
   account.code = Token();
   std::map<int64_t, std::string> roles;
@@ -70,7 +70,8 @@ PAGE(Login, "clientGameServerData.py", const WebRequest& request) {
 }
 
 PAGE(Login, "login.py", const WebRequest& request) {
-  if (int code = Missing(request, {{"userName", 1203}, {"passWord", 1204}, {"gameCode", 1205}, {"safeMd5", 1206}})) return Refuse(code);
+  if (int code = Missing(request, {{"userName", 1203}, {"passWord", 1204}, {"gameCode", 1205}, {"safeMd5", 1206}}))
+    return Refuse(code);
   if (!IsSigned(request, {"userName", "passWord", "gameCode"})) return Refuse(1207);
   auto* account = Shared<Accounts>()->Find(&Account::name, request["userName"]);
   return account && IsPassword(*account, request["passWord"]) ? Welcome(*account) : Refuse(11);
@@ -87,7 +88,8 @@ PAGE(Login, "newQuickerData.py", const WebRequest& request) {
 
 PAGE(Login, "registered.py", const WebRequest& request) {
   auto name = request["userName"], password = request["passWord"];
-  if (int code = Missing(request, {{"userName", 1003}, {"passWord", 1004}, {"confirmPassWord", 1005}, {"gameCode", 1006}, {"safeMd5", 1007}}))
+  if (int code = Missing(
+          request, {{"userName", 1003}, {"passWord", 1004}, {"confirmPassWord", 1005}, {"gameCode", 1006}, {"safeMd5", 1007}}))
     return Refuse(code);
   if (!IsSigned(request, {"userName", "passWord", "confirmPassWord", "gameCode"})) return Refuse(1013);
   if (int code = LengthFault(name, 1008, 1009)) return Refuse(code);
@@ -115,13 +117,15 @@ PAGE(Login, "registerFetchIdentifyCode.py", const WebRequest& request) {
 }
 PAGE(Login, "newPhoneRegister.py", const WebRequest& request) {
   auto address = request["bindPhone"];
-  if (int code = Missing(request, {{"bindPhone", 2601}, {"passWord", 2603}, {"identifyCode", 2604}, {"gameCode", 2605}, {"safeMd5", 2606}}))
+  if (int code = Missing(
+          request, {{"bindPhone", 2601}, {"passWord", 2603}, {"identifyCode", 2604}, {"gameCode", 2605}, {"safeMd5", 2606}}))
     return Refuse(code);
   if (!IsSigned(request, {"bindPhone", "passWord", "identifyCode", "gameCode"})) return Refuse(2607);
   if (!MUtils::IsEmailAddress(address)) return Refuse(2602);
   Shared<Accounts> accounts;
   if (accounts->Find(&Account::name, address)) return Refuse(2608);
-  if (auto code = accounts->codes.find(address); code == accounts->codes.end() || code->second != request["identifyCode"]) return Refuse(2609);
+  if (auto code = accounts->codes.find(address); code == accounts->codes.end() || code->second != request["identifyCode"])
+    return Refuse(2609);
   accounts->codes.erase(address);
   auto& account = Add(*accounts);
   account.name = account.email = address;
@@ -131,7 +135,8 @@ PAGE(Login, "newPhoneRegister.py", const WebRequest& request) {
 
 // A new password goes to the address that the account was registered with.
 PAGE(Login, "findPassWord.py", const WebRequest& request) {
-  if (int code = Missing(request, {{"userName", 2401}, {"bindEmail", 2402}, {"gameCode", 2405}, {"safeMd5", 2406}})) return Refuse(code);
+  if (int code = Missing(request, {{"userName", 2401}, {"bindEmail", 2402}, {"gameCode", 2405}, {"safeMd5", 2406}}))
+    return Refuse(code);
   if (!IsSigned(request, {"userName", "bindEmail", "identifyCode", "gameCode"})) return Refuse(2407);
   auto* account = Shared<Accounts>()->Find(&Account::name, request["userName"]);
   if (!account) return Refuse(2408);

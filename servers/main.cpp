@@ -4,13 +4,17 @@
 #include <iostream>
 
 #include "servers/servers.h"
+#include "staticdata/table.h"
 
 // sample_servers [--port N] [--data DIR] [--seed N]: runs until it is told to stop.
 int main(int count, char** arguments) {
   std::time_t now = std::time(nullptr);
   std::tm local{};
   localtime_r(&now, &local);
-  Servers::Options options{.data = "data/servers", .port = 7700, .seed = static_cast<uint64_t>(now), .zoneMinutes = static_cast<int>(local.tm_gmtoff / 60)};
+  Servers::Options options{.data = "data/servers",
+                           .port = 7700,
+                           .seed = static_cast<uint64_t>(now),
+                           .zoneMinutes = static_cast<int>(local.tm_gmtoff / 60)};
   for (int i = 1; i + 1 < count; i += 2) {
     std::string_view name = arguments[i], value = arguments[i + 1];
     if (name == "--port") options.port = std::atoi(arguments[i + 1]);
@@ -22,14 +26,13 @@ int main(int count, char** arguments) {
   sigemptyset(&ends);
   for (int signal : {SIGINT, SIGTERM}) sigaddset(&ends, signal);
   pthread_sigmask(SIG_BLOCK, &ends, nullptr);  // before there are threads, so that none of them is interrupted
+  Table::LoadAll(options.sample + "/tables");
   try {
     Servers servers(options);
-    std::cout << "The sample servers are ready: center " << servers.AddressOf(Host::Center) << ", login " << servers.AddressOf(Host::Login)
-              << ", resources " << servers.AddressOf(Host::Resource) << ", statistics " << servers.AddressOf(Host::Statistics) << ", game "
-              << servers.AddressOf(Host::Game) << std::endl;
+    std::cout << "The sample servers are ready: center " << servers.AddressOf(Host::Center) << ", login "
+              << servers.AddressOf(Host::Login) << ", resources " << servers.AddressOf(Host::Resource) << ", statistics "
+              << servers.AddressOf(Host::Statistics) << ", game " << servers.AddressOf(Host::Game) << std::endl;
     int signal;
     sigwait(&ends, &signal);
-  } catch (const std::exception& error) {
-    return std::cerr << "The sample servers can't start: " << error.what() << '\n', 1;
-  }
+  } catch (const std::exception& error) { return std::cerr << "The sample servers can't start: " << error.what() << '\n', 1; }
 }

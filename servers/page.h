@@ -6,8 +6,8 @@
 //
 //   PAGE(Login, "clientNotice.py", const WebRequest& request) { return {"Title&Welcome&1&0"}; }
 #define PAGE(host, page, ...) WEB_PAGE(UNIQUE_NAME(page_), host, page, __VA_ARGS__)
-#define WEB_PAGE(name, host, page, ...)                                                                   \
-  static WebReply name(__VA_ARGS__);                                                                      \
+#define WEB_PAGE(name, host, page, ...)                                                                      \
+  static WebReply name(__VA_ARGS__);                                                                         \
   [[maybe_unused]] static const bool UNIQUE_NAME(entered_) = GameServer::EnterPage(Host::host, page, &name); \
   static WebReply name(__VA_ARGS__)
 

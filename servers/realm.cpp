@@ -31,7 +31,9 @@ bool GameServer::Enter(When when, std::string key, Half half) {
   if (when == When::Request && Halves(when).contains(key)) throw std::logic_error("two handlers for request " + key);
   return Halves(when).emplace(std::move(key), half), true;
 }
-void GameServer::Player::Send(int id, const std::string& bytes) { realm->letters_.push_back({*this, static_cast<int16_t>(id), bytes}); }
+void GameServer::Player::Send(int id, const std::string& bytes) {
+  realm->letters_.push_back({*this, static_cast<int16_t>(id), bytes});
+}
 Player& GameServer::Me() { return me ? *me : throw EmptyUse("no player asks"); }
 std::map<int32_t, Player>& GameServer::Players() { return realm->players; }
 
@@ -39,7 +41,8 @@ Kept& GameServer::World() { return realm->shared; }
 int64_t GameServer::Now() { return realm->clock(); }
 int GameServer::Roll(int from, int to) { return from + static_cast<int>(realm->random() % static_cast<uint64_t>(to - from + 1)); }
 
-Realm::Realm(std::string sampleFolder, std::string data, uint64_t seed) : sample(std::move(sampleFolder)), random(seed), data_(std::move(data)) {
+Realm::Realm(std::string sampleFolder, std::string data, uint64_t seed)
+    : sample(std::move(sampleFolder)), random(seed), data_(std::move(data)) {
   shared = Kept(FilesOf("world"));
   for (auto& folder : {data_, sample}) {
     std::error_code none;
@@ -108,7 +111,8 @@ void Realm::Handle(Player& player, int id, MsgReader& request) {
   auto half = Halves(When::Request).find(std::to_string(id));
   Run(Str("request ", id), &player, [&] {
     if (half == Halves(When::Request).end()) {
-      if (!ReplyByFile(Str(sample, "/replies/", id, ".json"))) Log::Info(Str("request ", id, " is unknown, ", request.Left(), " bytes"));
+      if (!ReplyByFile(Str(sample, "/replies/", id, ".json")))
+        Log::Info(Str("request ", id, " is unknown, ", request.Left(), " bytes"));
       return;
     }
     half->second(request);
@@ -135,7 +139,8 @@ WebReply Realm::Answer(Player& player, std::string_view post) {
   };
   // What was done already is not done twice, however often the client asks.
   WebReply reply{.name = std::to_string(id)};
-  if (auto found = answered(serial); again && found != player.answered_.rend() && found->id == id) return reply.body = found->block, reply;
+  if (auto found = answered(serial); again && found != player.answered_.rend() && found->id == id)
+    return reply.body = found->block, reply;
 
   Handle(player, id, body);
   std::erase_if(unconfirmed, [&](int16_t one) { return one != serial && answered(one) == player.answered_.rend(); });

@@ -6,8 +6,8 @@
 // What the servers know: the players and what they share. One thing runs at a time.
 class Realm {
  public:
-  // Players and shared records are kept below `data`, or only here when that is empty. `sample` holds those that are there from the
-  // beginning, and players/new.json, what a new one has.
+  // Players and shared records are kept below `data`, or only here when that is empty. `sample` holds those that are there from
+  // the beginning, and players/new.json, what a new one has.
   Realm(std::string sample, std::string data, uint64_t seed);
   static Realm& Running();  // on this thread
 
@@ -28,9 +28,9 @@ class Realm {
   std::mt19937_64 random;
   std::function<int64_t()> clock;
   int zoneMinutes = 0;
-  bool plain = false;  // messages travel neither compressed nor scrambled
+  bool plain = false;                       // messages travel neither compressed nor scrambled
   std::map<std::string, std::string> mail;  // the last one by address
-  std::map<Host, std::string> addresses;  // http://127.0.0.1:7700
+  std::map<Host, std::string> addresses;    // http://127.0.0.1:7700
 
  private:
   friend class GameServer::Player;

@@ -41,7 +41,8 @@ bool GameServer::ReplyByFile(const std::string& file) {
   auto text = Files::Read(file);
   if (!text) return false;
   JsonDocument(*text).Root().Each([&](auto& id, JsonValue written) {
-    if (auto message = Messages().find(std::stoi(id)); message != Messages().end()) return message->second(std::stoi(id), written);
+    if (auto message = Messages().find(std::stoi(id)); message != Messages().end())
+      return message->second(std::stoi(id), written);
     BytesWriter bytes;
     bytes.writeInt(1000);
     WriteRecord(bytes, written);

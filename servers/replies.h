@@ -5,10 +5,13 @@
 //
 //   {"15101": [7, "Bo", {"long": 5}, [[1, "first"], [2, "second"]]]}
 //
-// These are the reply's fields in order, without the code and the extensions. A number has 32 bits unless it is called a byte, short
-// or long; a list inside a list is a record, as is {"record": [...]}. Where a line of code names the message, its members may be
-// written by name, and nothing needs to be called anything: BY_NAME(15101, GC_Show_ChargeFee_Msg) allows {"15101": {"name": "Bo"}}.
-#define BY_NAME(id, Message) [[maybe_unused]] static const bool UNIQUE_NAME(entered_) = GameServer::EnterMessage(id, &GameServer::SendWritten<Message>)
+// These are the reply's fields in order, without the code and the extensions. A number has 32 bits unless it is called a byte,
+// short or long; a list inside a list is a record, as is {"record": [...]}. Where a line of code names the message, its members
+// may be written by name, and nothing needs to be called anything:
+//
+//   BY_NAME(15101, GC_Show_ChargeFee_Msg);      {"15101": {"name": "Bo"}}
+#define BY_NAME(id, Message) \
+  [[maybe_unused]] static const bool UNIQUE_NAME(entered_) = GameServer::EnterMessage(id, &GameServer::SendWritten<Message>)
 
 namespace GameServer {
 template <class M>

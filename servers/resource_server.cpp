@@ -8,8 +8,8 @@
 #include "servers/accounts.h"
 #include "servers/realm.h"
 
-// The center server, which tells where the others are and which files are the newest, and the resource server, which has them. They
-// are made from the sample folder: each text is a file; the tables and each folder below bundles/ are a bundle.
+// The center server, which tells where the others are and which files are the newest, and the resource server, which has them.
+// They are made from the sample folder: each text is a file; the tables and each folder below bundles/ are a bundle.
 
 namespace fs = std::filesystem;
 
@@ -48,7 +48,8 @@ const Download& Made(const fs::path& from) {
   static std::map<std::string, Download> all;  // by their stamps; the servers of many tests share them
   std::lock_guard lock(mutex);
   auto& made = all[stamp];
-  if (made.md5.empty()) made.bytes = fs::is_directory(from) ? Pack(from, files) : Files::Read(from).value_or(""), made.md5 = MUtils::Md5(made.bytes);
+  if (made.md5.empty())
+    made.bytes = fs::is_directory(from) ? Pack(from, files) : Files::Read(from).value_or(""), made.md5 = MUtils::Md5(made.bytes);
   return made;
 }
 
@@ -58,7 +59,8 @@ std::map<std::string, const Download*> Downloads() {
   fs::path sample = Realm::Running().sample;
   auto add = [&](const char* folder, const std::string& to, const std::string& ending) {
     std::error_code none;
-    for (auto& entry : fs::directory_iterator(sample / folder, none)) all[to + entry.path().filename().string() + ending] = &Made(entry.path());
+    for (auto& entry : fs::directory_iterator(sample / folder, none))
+      all[to + entry.path().filename().string() + ending] = &Made(entry.path());
   };
   add("texts", "Language/", "");
   add("bundles", "Android/", ".bundle");
@@ -84,7 +86,8 @@ PAGE(Center, "center.py", const WebRequest& request) {
   if (!IsSigned(request, {"clientBatch", "gameCode"})) return {"101"};
   auto list = VersionList();
   auto& at = Realm::Running().addresses;
-  return {Str("100;", at[Host::Login], "/;", at[Host::Resource], ';', at[Host::Statistics], ';', list.substr(1, list.find('>') - 1))};
+  return {
+      Str("100;", at[Host::Login], "/;", at[Host::Resource], ';', at[Host::Statistics], ';', list.substr(1, list.find('>') - 1))};
 }
 
 PAGE(Resource, "MD5/", const WebRequest&) { return {VersionList()}; }

@@ -16,7 +16,9 @@ std::map<std::pair<Host, std::string>, GameServer::Page>& Pages() {
 }
 }  // namespace
 
-bool GameServer::EnterPage(Host host, const std::string& page, Page show) { return Pages().emplace(std::pair(host, page), show).second; }
+bool GameServer::EnterPage(Host host, const std::string& page, Page show) {
+  return Pages().emplace(std::pair(host, page), show).second;
+}
 
 struct Servers::Parts {
   Options options;
@@ -35,6 +37,7 @@ struct Servers::Parts {
   };
   std::vector<Mishap> mishaps;
   int held = 0, letGo = 0;
+  std::set<Host> open;
 
   explicit Parts(Options given) : options(std::move(given)), realm(options.sample, options.data, options.seed) {
     if (!options.log) options.log = [](Severity, std::string_view line) { std::cerr << Str("servers: ", line, '\n'); };
@@ -47,9 +50,11 @@ struct Servers::Parts {
 
   void Open(Host host) {
     int wanted = ports.contains(host) ? ports[host] : options.port == 0 ? 0 : options.port + static_cast<int>(host);
-    listeners[host] = std::make_unique<Listener>(wanted, [this, host](const WebRequest& request) { return Answer(host, request); });
+    listeners[host] =
+        std::make_unique<Listener>(wanted, [this, host](const WebRequest& request) { return Answer(host, request); });
     ports[host] = listeners[host]->Port();
     std::lock_guard lock(mutex);
+    open.insert(host);
     realm.addresses[host] = Str("http://127.0.0.1:", ports[host]);
   }
 
@@ -78,7 +83,7 @@ struct Servers::Parts {
     if (Takes(name, Fault::Hold)) {
       Listener::StepAside();
       ++held;
-      changed.wait(lock, [this, before = letGo] { return letGo != before; });
+      changed.wait(lock, [this, host, before = letGo] { return letGo != before || !open.contains(host); });
       --held;
     }
     return reply;
@@ -97,7 +102,11 @@ std::string Servers::AddressOf(Host host) const {
 }
 void Servers::Open(Host host) { parts_->Open(host); }
 void Servers::Close(Host host) {
-  LetGo();
+  {
+    std::lock_guard lock(parts_->mutex);
+    parts_->open.erase(host);  // what is held there goes now
+    parts_->changed.notify_all();
+  }
   parts_->listeners.erase(host);
 }
 void Servers::SetTime(int64_t ms) { parts_->time = ms; }

@@ -13,8 +13,8 @@ enum class Fault {
   Repeat,  // what a request is told, it is told twice
 };
 
-// The game's servers on this machine: center server, login centre, resource, statistics and game server. They answer on threads of
-// their own from the construction on.
+// The game's servers on this machine: center server, login centre, resource, statistics and game server. They answer on threads
+// of their own from the construction on.
 class Servers {
  public:
   struct Options {

@@ -33,7 +33,8 @@ void Playing::Run(double seconds, double step) {
 std::string Playing::Ask(const std::string& address, bool saveSession) {
   std::string reply;
   bool came = false;
-  NetService::StartNewCoroutine(address, [&](auto* text) { reply = text ? *text : "", came = true; }, saveSession);
+  NetService::StartNewCoroutine(
+      address, [&](auto* text) { reply = text ? *text : "", came = true; }, saveSession);
   while (!came) Run(0.1);
   return reply;
 }

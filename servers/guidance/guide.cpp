@@ -15,7 +15,9 @@ struct OpenFunctions {
 }  // namespace
 
 AT_LOGIN(Guide& guide, OpenFunctions& open) {
-  Reply(12201, GC_Load_Newguide_Msg{.step = guide.step, .detailedStep = guide.detailedStep, .eventIdList = {guide.events.begin(), guide.events.end()}});
+  Reply(12201,
+        GC_Load_Newguide_Msg{
+            .step = guide.step, .detailedStep = guide.detailedStep, .eventIdList = {guide.events.begin(), guide.events.end()}});
   GC_Load_OpenFunction_Msg functions;
   for (int id : open.all) functions.openFunctionList.push_back({id});
   Reply(12202, functions);

@@ -2,6 +2,7 @@
 #include "servers/accounts.h"
 #include "servers/realm.h"
 #include "servers/replies.h"
+#include "staticdata/shared/role.h"
 
 // The role, its purse and its way into the game.
 
@@ -44,6 +45,14 @@ bool Change(T& amount, int64_t by) {
   amount = static_cast<T>(std::min<int64_t>(sum, std::numeric_limits<T>::max()));
   return true;
 }
+// Experience lifts the role to the levels that the table knows.
+bool Learn(RoleInfoBean& role, int64_t experience) {
+  auto levelAt = [](int lv) { return PlayerExpTemplateVODataCenter::GetTemplateVO(lv); };
+  role.curExp += experience;
+  for (auto level = levelAt(role.lv); level && role.curExp >= level->exp && levelAt(role.lv + 1); level = levelAt(role.lv))
+    role.curExp -= level->exp, ++role.lv;
+  return true;
+}
 // Changes how much the player owns; false, and nothing happens, when it would be less than nothing.
 bool Change(const RewardSlot& what, int64_t by) {
   using namespace ItemKinds;
@@ -51,6 +60,7 @@ bool Change(const RewardSlot& what, int64_t by) {
   switch (what.kind) {
     case Silver: return Change(purse.gold, by);
     case Diamond: return Change(purse.diamond, by);
+    case PlayerExp: return by >= 0 && Learn(Me().Get<RoleInfoBean>(), by);
     case Honor: return Change(purse.exploit, by);
     case herosoul: return Change(purse.herosoul, by);
     case vipnumber: return Change(Me().Get<RoleInfoBean>().vipIntegral, by);

@@ -22,7 +22,8 @@ std::string Get(const Servers& servers, Host host, const std::string& address) {
   return reply ? reply->body : "no answer";
 }
 // A request to the login centre as the client signs it.
-std::string Ask(const Servers& servers, const std::string& page, std::vector<std::pair<std::string, std::string>> fields, const std::string& signedText) {
+std::string Ask(const Servers& servers, const std::string& page, std::vector<std::pair<std::string, std::string>> fields,
+                const std::string& signedText) {
   auto signature = MUtils::Get16Md5Str(signedText + "4" + Keys::Text("signingKey"));
   for (auto& digit : signature) digit = static_cast<char>(std::toupper(digit));
   auto address = "//" + page + "?gameCode=4&safeMd5=" + signature;
@@ -30,13 +31,16 @@ std::string Ask(const Servers& servers, const std::string& page, std::vector<std
   return Get(servers, Host::Login, address);
 }
 std::string Register(const Servers& servers, const std::string& name, const std::string& password) {
-  return Ask(servers, "registered.py", {{"userName", name}, {"passWord", password}, {"confirmPassWord", password}, {"bindEmail", name + "@a.org"}},
+  return Ask(servers, "registered.py",
+             {{"userName", name}, {"passWord", password}, {"confirmPassWord", password}, {"bindEmail", name + "@a.org"}},
              name + password + password);
 }
 std::string Login(const Servers& servers, const std::string& name, const std::string& password) {
   return Ask(servers, "login.py", {{"userName", name}, {"passWord", password}}, name + password);
 }
-std::string Guest(const Servers& servers, const std::string& device) { return Ask(servers, "newQuickerData.py", {{"IDFA", device}}, device); }
+std::string Guest(const Servers& servers, const std::string& device) {
+  return Ask(servers, "newQuickerData.py", {{"IDFA", device}}, device);
+}
 
 // Plays on a game server as the client does, with messages written by hand.
 struct Talk {
@@ -56,7 +60,8 @@ struct Talk {
   // The messages that answer a request of this id and body, by their own ids.
   std::map<int, std::string> Send(int id, const std::string& body) {
     BytesWriter post;
-    post.writeShort(++serial), post.writeInt(4711), post.writeInt(static_cast<int32_t>(body.size()) + 8), post.writeShort(static_cast<int16_t>(id));
+    post.writeShort(++serial), post.writeInt(4711), post.writeInt(static_cast<int32_t>(body.size()) + 8),
+        post.writeShort(static_cast<int16_t>(id));
     post.writeBytes(body + "\0\0"s + "\0\x0a\x32\xc8\0\0\0\x01"s), post.writeShort(serial), post.writeShort(0);
     auto reply = Post(post.Bytes());
     MsgReader reader(reply);
@@ -74,7 +79,9 @@ struct Talk {
 };
 
 template <class M>
-M As(const std::string& bytes) { return MsgReader(bytes).Read<M>(); }
+M As(const std::string& bytes) {
+  return MsgReader(bytes).Read<M>();
+}
 
 TEST(GameServer, TellsTheTime) {
   Servers servers({.plain = true, .zoneMinutes = -210});
@@ -86,12 +93,13 @@ TEST(GameServer, TellsTheTime) {
   auto ask = "\0\x09\0\0\x12\x67\0\0\0\x08\x34\x59\0\0"s;
   auto first = ask + "\0\x0c\x32\xc8\0\0\0\x02\0\x05\0\x09\0\0"s;
   auto again = ask + "\0\x0e\x32\xc8\0\0\0\x02\0\x05\0\x09\0\x02\0\x02"s;
-  auto answer = "\0\x09\x02"                                // two messages for serial 9:
-                "\0\0\0\x26\x34\x5a\0\0\x03\xe8"            // the time,
-                "\0\0\x01\x8b\xcf\xe5\x68\0"                //
-                "\0\0\0\0\x02\x34\x93\x40"                  // 10:16:40 hours to the refresh,
-                "\0\0\0\x06-03:30\0\0"                      // in the server's zone;
-                "\0\0\0\x12\x32\xc9\0\0\x03\xe8\0\0\0\x01\0\x09\0\0"s;  // and that serial 9 has come
+  auto answer =
+      "\0\x09\x02"                                            // two messages for serial 9:
+      "\0\0\0\x26\x34\x5a\0\0\x03\xe8"                        // the time,
+      "\0\0\x01\x8b\xcf\xe5\x68\0"                            //
+      "\0\0\0\0\x02\x34\x93\x40"                              // 10:16:40 hours to the refresh,
+      "\0\0\0\x06-03:30\0\0"                                  // in the server's zone;
+      "\0\0\0\x12\x32\xc9\0\0\x03\xe8\0\0\0\x01\0\x09\0\0"s;  // and that serial 9 has come
   EXPECT_EQ(talk.Post(first), answer);
   servers.SetTime(1'700'000'060'000);
   EXPECT_EQ(talk.Post(again), answer) << "what is done isn't done again";
@@ -166,10 +174,12 @@ TEST(GameServer, RepliesFromFiles) {
   Files::Write(folder + "/world.json", R"({"GameServers": {"all": [[3, "here", 1]]}})");
   Servers servers({.sample = folder, .plain = true});
   Talk talk(servers, Guest(servers, "phone"));
-  EXPECT_EQ(talk.Send(15100, "")[15101], "\0\0\x03\xe8"
-                                         "\0\0\0\x07\0\0\0\x02" "Bo\xff\xff\xff\xff\xff\xff\xff\xfe"
-                                         "\0\0\0\x01\0\0\0\x01\x05\0\0"
-                                         "\0\0"s);
+  EXPECT_EQ(talk.Send(15100, "")[15101],
+            "\0\0\x03\xe8"
+            "\0\0\0\x07\0\0\0\x02"
+            "Bo\xff\xff\xff\xff\xff\xff\xff\xfe"
+            "\0\0\0\x01\0\0\0\x01\x05\0\0"
+            "\0\0"s);
   EXPECT_EQ(talk.Send(15102, "")[13014], "\0\0\x03\xe8\0\0\0\0\0\0\0\x05\0\0"s);
 }
 
@@ -271,7 +281,8 @@ TEST(LoginCentre, RegistersByCode) {
   EXPECT_EQ(Ask(servers, "registerFetchIdentifyCode.py", {{"bindPhone", address}}, address), "2100");
   auto mail = servers.Mail(address);
   auto send = [&](const std::string& code) {
-    return Ask(servers, "newPhoneRegister.py", {{"bindPhone", address}, {"passWord", "secret12"}, {"identifyCode", code}}, address + "secret12" + code);
+    return Ask(servers, "newPhoneRegister.py", {{"bindPhone", address}, {"passWord", "secret12"}, {"identifyCode", code}},
+               address + "secret12" + code);
   };
   EXPECT_EQ(send("1"), "2609");
   EXPECT_EQ(send(mail.substr(mail.rfind(' ') + 1)).substr(0, 5), "2600&");
