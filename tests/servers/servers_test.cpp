@@ -50,6 +50,7 @@ struct Talk {
     id = fields.at(1), code = fields.at(2);
     auto reply = httplib::Client(address).Get(Str("/checkLogin?uid=", id, "&usercode=", code, "&serverId=", server));
     said = reply->body;
+    if (auto fields = MUtils::Split(said, "&"); fields.size() > 4) player = MUtils::PraseInt(fields[4], 0);
     cookie = reply->get_header_value("Set-Cookie");
     cookie = cookie.substr(0, cookie.find(';'));
   }
@@ -60,7 +61,7 @@ struct Talk {
   // The messages that answer a request of this id and body, by their own ids.
   std::map<int, std::string> Send(int id, const std::string& body) {
     BytesWriter post;
-    post.writeShort(++serial), post.writeInt(4711), post.writeInt(static_cast<int32_t>(body.size()) + 8),
+    post.writeShort(++serial), post.writeInt(player), post.writeInt(static_cast<int32_t>(body.size()) + 8),
         post.writeShort(static_cast<int16_t>(id));
     post.writeBytes(body + "\0\0"s + "\0\x0a\x32\xc8\0\0\0\x01"s), post.writeShort(serial), post.writeShort(0);
     auto reply = Post(post.Bytes());
@@ -75,6 +76,7 @@ struct Talk {
     return messages;
   }
   std::string address, id, code, said, cookie;
+  int32_t player = 0;
   int16_t serial = 0;
 };
 
@@ -131,6 +133,58 @@ TEST(GameServer, KeepsWhatAPlayerOwns) {
     EXPECT_EQ(As<GC_Update_RoleRes_Msg>(talk.Send(13401, "")[13005]).roleResBean.diamond, 970) << "told with the next reply";
     EXPECT_FALSE(talk.Send(13401, "").contains(13005));
   }
+}
+
+// A feature that counts its requests.
+struct Counted {
+  int32_t today = 0, ever = 0;
+};
+struct Everybody {
+  std::map<int32_t, std::string> names;
+};
+struct Sum {
+  int32_t feedback = 0, today = 0, ever = 0, players = 0;
+  Extension extension;
+};
+EVERY_DAY(Counted& counted) { counted.today = 0; }
+CHANGED(Counted& counted) { Reply(32002, Sum{.ever = counted.ever}); }
+ON(32000, Player& player, Counted& counted, Shared<Everybody> everybody, std::string name, std::vector<int16_t> steps) {
+  for (int step : steps) counted.today += step, counted.ever += step;
+  everybody->names[player.id] = name;
+  Reply(32001, Sum{.today = counted.today, .ever = counted.ever, .players = static_cast<int32_t>(everybody->names.size())});
+}
+
+TEST(GameServer, KeepsEachFeaturesRecords) {
+  Servers servers({.plain = true, .zoneMinutes = 60});
+  auto steps = "\0\0\0\x02Jo\0\0\0\x02\0\x03\0\x04"s;
+  auto sum = [&](Talk& talk, int reply = 32001) {
+    auto said = As<Sum>(talk.Send(32000, steps)[reply]);
+    return std::vector{said.feedback, said.today, said.ever, said.players};
+  };
+  constexpr int64_t hour = 3'600'000, fiveOClock = 20'000 * 24 * hour + 4 * hour;
+  servers.SetTime(fiveOClock - hour);
+  Talk talk(servers, Guest(servers, "phone"));
+  EXPECT_EQ(sum(talk), (std::vector{1000, 7, 7, 1}));
+  servers.SetTime(fiveOClock - 1);
+  EXPECT_EQ(sum(talk), (std::vector{1000, 14, 14, 1}));
+  servers.SetTime(fiveOClock);
+  EXPECT_EQ(sum(talk), (std::vector{1000, 7, 21, 1}));
+  EXPECT_EQ(sum(talk, 32002), (std::vector{1000, 0, 28, 0}));
+  Talk other(servers, Guest(servers, "tablet"));
+  EXPECT_EQ(sum(other), (std::vector{1000, 7, 7, 2}));
+}
+
+TEST(GameServer, LiftsTheRoleByExperience) {
+  Table::LoadCsv("PlayerExpTemplateVO", "lv,exp\n1,10\n2,20\n3,30\n");
+  Servers servers({});
+  Talk talk(servers, Guest(servers, "phone"));
+  for (auto [experience, level, left] : {std::array{9, 1, 9}, {1, 2, 0}, {25, 3, 5}, {100, 3, 105}})
+    servers.As(4711, [&] {
+      Give({ItemKinds::PlayerExp, 0, experience});
+      auto& role = Me().Get<RoleInfoBean>();
+      EXPECT_EQ(role.lv, level);
+      EXPECT_EQ(role.curExp, left);
+    });
 }
 
 TEST(GameServer, AnswersWhateverComes) {
