@@ -1,8 +1,9 @@
 #include "guidance/guide_records.h"
-
+#include "player/role_records.h"
 #include "servers/game.h"
+#include "staticdata/shared/functions.h"
 
-// How far the guide has come, and the functions that are open.
+// How far the guide has come, and the functions that open with the role's level and waves.
 
 namespace {
 struct Guide {
@@ -10,18 +11,36 @@ struct Guide {
   std::set<int32_t> events;
 };
 struct OpenFunctions {
-  std::vector<int32_t> all;
+  std::set<int32_t> all;
 };
+
+// Opens what is due; answers what hasn't been open before.
+std::vector<OpenFunctionBean> Open(OpenFunctions& functions) {
+  auto& role = Me().Get<RoleInfoBean>();
+  auto& war = Me().Get<RoleWarBean>();
+  std::vector<OpenFunctionBean> opened;
+  for (auto* row : NewFunctionTemplateVODataCenter::Rows())
+    if (role.lv >= row->openLv && (row->openWaveType == 1 ? war.maxTongguanWave : war.maxWave) >= row->openWave &&
+        functions.all.insert(row->ID).second)
+      opened.push_back({row->ID});
+  return opened;
+}
+void TellOpened(OpenFunctions& functions) {
+  if (auto opened = Open(functions); !opened.empty()) Reply(12203, GC_Update_OpenFunction_Msg{.openFunctionList = opened});
+}
 }  // namespace
 
-AT_LOGIN(Guide& guide, OpenFunctions& open) {
-  Reply(12201,
-        GC_Load_Newguide_Msg{
-            .step = guide.step, .detailedStep = guide.detailedStep, .eventIdList = {guide.events.begin(), guide.events.end()}});
-  GC_Load_OpenFunction_Msg functions;
-  for (int id : open.all) functions.openFunctionList.push_back({id});
-  Reply(12202, functions);
+AT_LOGIN(Guide& guide, OpenFunctions& functions) {
+  std::vector events(guide.events.begin(), guide.events.end());
+  Reply(12201, GC_Load_Newguide_Msg{.step = guide.step, .detailedStep = guide.detailedStep, .eventIdList = events});
+  Open(functions);
+  GC_Load_OpenFunction_Msg open;
+  for (int id : functions.all) open.openFunctionList.push_back({id});
+  Reply(12202, open);
 }
+CHANGED(RoleInfoBean&, OpenFunctions& functions) { TellOpened(functions); }
+CHANGED(RoleWarBean&, OpenFunctions& functions) { TellOpened(functions); }
+
 ON(12200, Guide& guide, int32_t step, int32_t detailedStep) {
   guide.step = step, guide.detailedStep = detailedStep;
   Reply(12209, GC_Sync_Newguide_Msg{.step = step, .detailedStep = detailedStep});

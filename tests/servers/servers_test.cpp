@@ -10,6 +10,7 @@
 #include "core/text.h"
 #include "engine/assets/assets.h"
 #include "engine/files.h"
+#include "guidance/guide_records.h"
 #include "net/data_helper.h"
 #include "net/system_module.h"
 #include "player/role_records.h"
@@ -187,6 +188,27 @@ TEST(GameServer, LiftsTheRoleByExperience) {
     });
 }
 
+TEST(GameServer, OpensFunctionsWithTheRolesProgress) {
+  Table::LoadCsv("NewFunctionTemplateVO", "ID,openLv,openWave,openWaveType\n7,1,0,0\n8,2,0,0\n9,1,10101,0\n10,1,10101,1\n");
+  auto folder = testing::TempDir() + "functions";
+  Files::Write(folder + "/world.json", R"({"GameServers": {"all": [[3, "here", 1]]}})");
+  Files::Write(folder + "/players/new.json", R"({"RoleInfoBean": {"lv": 1}})");
+  Servers servers({.sample = folder, .plain = true});
+  Talk talk(servers, Guest(servers, "phone"));
+  auto opened = [&](int request, int reply) {
+    std::vector<int> ids;
+    for (auto& function : As<GC_Update_OpenFunction_Msg>(talk.Send(request, "")[reply]).openFunctionList)
+      ids.push_back(function.openFunctionId);
+    return ids;
+  };
+  EXPECT_EQ(opened(13002, 12202), (std::vector{7}));
+  servers.As(4711, [] { Me().Get<RoleWarBean>().maxWave = 10101; });
+  EXPECT_EQ(opened(13401, 12203), (std::vector{9}));
+  servers.As(4711, [] { Me().Get<RoleInfoBean>().lv = 2, Me().Get<RoleWarBean>().maxTongguanWave = 10101; });
+  EXPECT_EQ(opened(13401, 12203), (std::vector{8, 10}));
+  EXPECT_EQ(opened(13002, 12202), (std::vector{7, 8, 9, 10}));
+}
+
 TEST(GameServer, AnswersWhateverComes) {
   std::vector<std::string> log;
   Servers servers({.plain = true, .log = [&](Severity, std::string_view line) { log.emplace_back(line); }});
@@ -356,7 +378,7 @@ TEST(LoginCentre, BindsAGuestToAnAccount) {
   EXPECT_EQ(bind(std::string(64, 'x')), -1);
   EXPECT_EQ(bind(code), 1000);
   auto login = Login(servers, "sample1", "secret12");
-  EXPECT_EQ(login.substr(login.rfind('&')), "&3|Player4711|1|1001") << "the role has come along";
+  EXPECT_EQ(login.substr(login.rfind('&')), "&3|Player4711|1|9210010") << "the role has come along";
   EXPECT_EQ(Talk(servers, login).said, "0&&&0&4711&0&0");
   EXPECT_EQ(Talk(servers, Guest(servers, "phone")).said, "0&&&1&4712&0&0") << "the guest begins anew";
 }
