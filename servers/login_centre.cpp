@@ -151,8 +151,9 @@ PAGE(Login, "activeIDFA.py", const WebRequest&) { return {"0"}; }
 PAGE(Login, "clientConfig.py", const WebRequest& request) {
   if (!IsSigned(request, {"passportId", "humanId", "sdkEnum", "serverId", "gameCode"})) return Refuse(6401);
   auto at = Realm::Running().addresses[Host::Login];
-  return {Str("6400|4711|", at, "/forum.html|", at, "/bugs.html")};
+  return {Str("6400|4711|", at, "/help.html|", at, "/help.html")};
 }
+PAGE(Login, "help.html", const WebRequest&) { return {"The sample world has no forum, and nobody there to report to."}; }
 PAGE(Login, "clientNotice.py", const WebRequest& request) {
   if (!IsSigned(request, {"gameCode"})) return {""};
   return {"Welcome&Welcome to the sample world.\\nEverything here stays on this machine.&1&0"};

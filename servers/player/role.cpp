@@ -1,7 +1,6 @@
 #include "player/role_records.h"
 #include "servers/accounts.h"
 #include "servers/realm.h"
-#include "servers/replies.h"
 #include "staticdata/shared/role.h"
 
 // The role, its purse and its way into the game.
@@ -19,7 +18,6 @@ CHANGED(RoleInfoBean& info) { Reply(13004, GC_Update_Role_Msg{.roleInfoBean = in
 CHANGED(RoleResBean& purse) { Reply(13005, GC_Update_RoleRes_Msg{.roleResBean = purse}); }
 CHANGED(RoleWarBean& war) { Reply(13006, GC_Update_RoleWar_Msg{.roleWarBean = war}); }
 
-BY_NAME(13014, GC_Role_Bind_Msg);
 // A guest has registered: the role belongs to the account from now on.
 ON(13013, Session& session, Shared<Accounts> accounts, int64_t id, std::string code) {
   auto* account = accounts->Find(&Account::id, id);

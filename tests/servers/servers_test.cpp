@@ -14,6 +14,7 @@
 #include "net/data_helper.h"
 #include "net/system_module.h"
 #include "player/role_records.h"
+#include "servers/replies.h"
 
 namespace {
 using namespace std::string_literals;
@@ -243,10 +244,11 @@ TEST(GameServer, ScramblesByTheKeysThatItHandsOut) {
   EXPECT_EQ(talk.Post("what is this"), "500");
 }
 
+BY_NAME(32003, Sum);
 TEST(GameServer, RepliesFromFiles) {
   auto folder = testing::TempDir() + "world";
   Files::Write(folder + "/replies/15100.json", R"({"15101": [7, "Bo", {"long": -2}, [[1, {"byte": 5}]]]})");
-  Files::Write(folder + "/replies/15102.json", R"({"13014": {"bindPassportId": 5}})");
+  Files::Write(folder + "/replies/15102.json", R"({"32003": {"players": 5}})");
   Files::Write(folder + "/world.json", R"({"GameServers": {"all": [[3, "here", 1]]}})");
   Servers servers({.sample = folder, .plain = true});
   Talk talk(servers, Guest(servers, "phone"));
@@ -256,7 +258,7 @@ TEST(GameServer, RepliesFromFiles) {
             "Bo\xff\xff\xff\xff\xff\xff\xff\xfe"
             "\0\0\0\x01\0\0\0\x01\x05\0\0"
             "\0\0"s);
-  EXPECT_EQ(talk.Send(15102, "")[13014], "\0\0\x03\xe8\0\0\0\0\0\0\0\x05\0\0"s);
+  EXPECT_EQ(talk.Send(15102, "")[32003], "\0\0\x03\xe8\0\0\0\0\0\0\0\0\0\0\0\x05\0\0"s);
 }
 
 TEST(Servers, FailAsTheyAreTold) {
