@@ -4,6 +4,7 @@
 #include "engine/assets/plain_layout.h"
 #include "engine/assets/templates.h"
 #include "engine/clock.h"
+#include "ui/anim_manager.h"
 
 namespace {
 constexpr int closeWarningFrames = 3;
@@ -61,6 +62,7 @@ void UIPanelCtrlBase::OpenPanelFromManager(const Args& args) {
 void UIPanelCtrlBase::ShowPanelFromManager() {
   MUtils::SetActive(&Owner(), true);
   panel()->Raise();
+  if (auto* opening = Owner().GetBelow<UIAnimManager>()) opening->Play();
   Guard(_panelID, [&] { _OnResume(); });
 }
 void UIPanelCtrlBase::HidePanelFromManager() {

@@ -1,0 +1,64 @@
+#pragma once
+#include "engine/routine.h"
+#include "engine/ui/widgets.h"
+
+enum class UIAnimType {
+  Animation,
+  LeftIn,
+  RightIn,
+  TopIn,
+  BottomIn,
+  PopUpWidth0_100,
+  PopUpHeight0_100,
+  PopUp0_100,  // a sequence with this one doesn't play
+  PopUp100_120_100,
+  PanelPopUp,  // opens like a curtain
+  BeatIn,
+  FadeIn,
+  FadeOut,
+  FadeBreath,
+  PosToPosFlat,
+  PopUp100_300,
+  PopUpBounce,
+  PosToPosElastic = 20
+};
+
+// How an object of a panel comes in when that is shown. A template puts it there: "UIAnimInfo": {"animType": "LeftIn"}.
+class UIAnimInfo : public Component {
+ public:
+  SETTING(UIAnimType, animType, UIAnimType::LeftIn);
+  SETTING(float, delayTime, 0);  // after the one before it began, or ended when it waits for that
+  SETTING(bool, isWaitForLast, false);
+  SETTING(bool, isLoop, false);
+  SETTING(float, fromX, 0);  // of PosToPos: it comes from there to its own place
+  SETTING(float, fromY, 0);
+
+  void InitAnim();  // puts it where it starts
+  void PlayAnim();
+  void CallBack() { isPlayOver = true; }
+  void OnDestroyed() override;
+  bool isPlayOver = false;
+
+ private:
+  Routine OpenClip();
+  Routine opening_;
+  // Its own place and alpha, from before it first moved.
+  std::optional<glm::vec3> constToPos;
+  std::optional<float> alphaFade;
+};
+
+// Plays all of these below it, one after another, each time its panel is shown.
+class UIAnimManager : public Component {
+ public:
+  SETTING(bool, isAutoPlay, false);  // also where no panel does it
+  Callback<> playOverCallBack;
+  void Play();
+  void Stop() { playing_.Stop(); }
+  void OnEnabled() override {
+    if (isAutoPlay) Play();
+  }
+
+ private:
+  Routine PlayAll(std::vector<Handle<UIAnimInfo>> infos);
+  Routine playing_;
+};

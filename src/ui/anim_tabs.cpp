@@ -1,0 +1,33 @@
+#include "ui/anim_tabs.h"
+
+#include "ui/anim_center.h"
+
+COMPONENT(UIAnimTabCtrl, UITabCtrl);
+
+glm::vec3 UIAnimTabCtrl::PlaceOf(int index) const {
+  auto at = cellList[index]->Owner().WorldPosition();
+  return glm::vec3(glm::inverse(tabSelectBg->Parent()->WorldMatrix()) * glm::vec4(at, 1));
+}
+void UIAnimTabCtrl::OnStart() {
+  if (tabSelectBg && Has(curSelect)) tabSelectBg->position = PlaceOf(curSelect);
+}
+void UIAnimTabCtrl::OnDestroyed() { UIAnimCenter::StopAnim(this); }
+
+void UIAnimTabCtrl::ShowSelected(int before) {
+  auto& tab = cellList[curSelect]->Owner();
+  UIAnimCenter::StartAnim(this, &tab, glm::vec3(1), glm::vec3(1), CurveMethod::Scale_Jump, TAB_ANIM_DURATION);
+  if (tabSelectBg) UIAnimCenter::StartAnim(this, tabSelectBg, PlaceOf(curSelect), CurveMethod::Pos_EaseOut, TAB_ANIM_DURATION);
+
+  auto* view = Owner().GetInParents<ScrollView>();
+  auto* panel = view ? view->Owner().Get<Panel>() : nullptr;
+  if (!panel || !view->vertical || panel->clipHeight <= 0) return;
+  float above = (glm::inverse(view->Owner().WorldMatrix()) * glm::vec4(tab.WorldPosition(), 1)).y - panel->clipCenter.y;
+  if (std::abs(above) <= static_cast<float>(panel->clipHeight) / 2) return;
+  constexpr float perTab = 80;
+  float by = perTab * static_cast<float>(std::abs(ShownBefore(curSelect) - ShownBefore(before)));
+  view->SpringTo(view->offset + glm::vec2(0, above > 0 ? -by : by));
+}
+int UIAnimTabCtrl::ShownBefore(int index) const {
+  return static_cast<int>(std::count_if(cellList.begin(), cellList.begin() + std::max(index, 0),
+                                        [](auto& cell) { return cell->Owner().ActiveSelf(); }));
+}

@@ -1,0 +1,18 @@
+#pragma once
+#include "ui/tabs.h"
+
+// A strip of tabs that jump when they are chosen, with a mark that slides to the chosen one. A long strip scrolls to it.
+class UIAnimTabCtrl : public UITabCtrl {
+ public:
+  static constexpr float TAB_ANIM_DURATION = 0.4f;
+  OPTIONAL_CHILD(SceneObject, tabSelectBg);
+  void OnStart() override;
+  void OnDestroyed() override;
+
+ protected:
+  void ShowSelected(int before) override;
+
+ private:
+  glm::vec3 PlaceOf(int index) const;  // for the mark
+  int ShownBefore(int index) const;
+};
