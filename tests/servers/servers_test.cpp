@@ -296,7 +296,7 @@ TEST(Servers, FailAsTheyAreTold) {
 }
 
 TEST(ResourceServer, HasWhatLiesInTheSampleFolder) {
-  auto folder = testing::TempDir() + "resources";
+  auto folder = testing::TempDir() + "resources" + std::to_string(getpid());
   std::filesystem::remove_all(folder);
   Files::Write(folder + "/texts/English.txt", "a = b");
   Files::Write(folder + "/tables/OneVO.csv", "id\n1\n");

@@ -264,6 +264,11 @@ Drawing DrawingFor(std::string_view atlas, std::string_view name) {
     d.color = ButtonColor(words, Of(0xe0a032));
     return stretches(BarFill, {300, 26}, 16, -1);
   }
+  if (words.Has("nuqi")) {  // a fighter's rage: the room for it, a first and a second layer
+    if (d.number == 1) return stretches(Bar, {300, 26}, 16, -1);
+    d.color = d.number == 2 ? Of(0xd8433a) : Of(0xe0a032);
+    return stretches(BarFill, {300, 26}, 16, -1);
+  }
   if (words.Has("input")) return stretches(Input, {300, 64}, 16, 16);
   if (words.Has("title")) return stretches(Title, {480, 64}, 50, -1);
   if (words.HasAny("line", "divider")) return stretches(Line, {300, 4}, 2, -1);

@@ -1,0 +1,48 @@
+#pragma once
+#include "engine/routine.h"
+#include "ui/super_grid.h"
+
+using UICircleGridItemInfo = UISuperGridItemInfo;
+
+class UICircleScrollLoopItemBase : public Component {
+ public:
+  virtual void SetInfo(const UICircleGridItemInfo&) {}
+  int CurDataIndex = 0, CurrentPositionIndex = 0;
+};
+
+// A ring that is turned a step at a time. Objects of the template say where its places are and how large a cell is there; the
+// cell in the second place, 1, is the one in front.
+class UICircleScrollLoopCtrl : public Component {
+ public:
+  OPTIONAL_CHILD(SceneObject, places);  // its children are the places, in order
+
+  // The first item comes to the front.
+  template <class T, class Cell>
+  void SetInfoList(const std::vector<T>& infoList, const Handle<Cell>& cell) {
+    itemDataList.clear();
+    for (auto& one : infoList)
+      itemDataList.push_back({.mDataBase = Store(T(one)), .mDataIndex = static_cast<int>(itemDataList.size())});
+    Fill(cell ? &cell->Owner() : nullptr);
+  }
+  void MoveUp() {
+    if (!isMove_) ScrollTo(front_ + 1);
+  }
+  void MoveDown() {
+    if (!isMove_) ScrollTo(front_ - 1);
+  }
+  void ScrollTo(UICircleScrollLoopItemBase* item, Callback<> callback) { ScrollTo(item->CurDataIndex, std::move(callback)); }
+  UICircleScrollLoopItemBase* GetItem(int index) const;  // at that place, or null
+
+ private:
+  void Fill(const SceneObject* cell);
+  void ScrollTo(int dataIndex, Callback<> callback = {});
+  Routine Turn(int to, Callback<> callback);
+  void Show(UICircleScrollLoopItemBase& cell, int place);
+  const SceneObject* PlaceAt(int place) const;
+
+  std::vector<Handle<UICircleScrollLoopItemBase>> itemGoList;
+  std::vector<UICircleGridItemInfo> itemDataList;
+  int front_ = 0;
+  bool isMove_ = false;
+  Routine turning_;
+};

@@ -1,0 +1,63 @@
+#pragma once
+#include "engine/ui/widgets.h"
+
+class UICollapsibleListCtrl;
+
+// A section: a title bar, and below it what folds away.
+class UICollapsibleListItemCtrlBase : public Component {
+ public:
+  OPTIONAL_CHILD(SceneObject, titleBar);  // a tap on it folds and unfolds
+  OPTIONAL_CHILD(SceneObject, content);
+  SETTING(float, titleBarHeight, 0);  // 0: as high as they are
+  SETTING(float, contentHeight, 0);
+  SETTING(float, titleContentGap, 0);
+
+  virtual void SetData(int, const Value&) {}  // its index, and what the list was given
+  virtual void OnClick();
+  void OnTitleBarClicked();
+  void ClickTitleBar();
+  void HideClick(Callback<> endFunc);
+  void OnCreate() override;
+
+  Handle<SceneObject> handleObject;
+  std::string clickFunctionName;
+  Handle<UICollapsibleListCtrl> listCtrl;
+  int myIndex = 0;
+  bool isCollapsed = false;
+
+ private:
+  friend class UICollapsibleListCtrl;
+  void Measure();
+  void Unfold(float part);
+  float Height() const;
+  float curContentHeight = 0;
+};
+
+// Sections below each other that fold and unfold, from the list's own place down.
+class UICollapsibleListCtrl : public Component {
+ public:
+  TEMPLATE(UICollapsibleListItemCtrlBase, listItemPrefab);
+  SETTING(float, itemGap, 10);
+  SETTING(float, collapsingTime, 0.2f);
+
+  // Which sections are unfolded after a fill, if it isn't a single one's index.
+  static constexpr int allCollapsed = -1, asBefore = -2, allExpanded = INT_MAX;
+  // With needHidePreItem a tap on a title only tells the handler, which folds the open section and unfolds this one.
+  void Set(int itemCount, const Value& userData, int collapseArg = allExpanded, bool needHidePreItem = false);
+  void SetCallBackFunction(SceneObject* handle, const std::string& fun);
+  void Collapsible(int itemIndex, bool isCollapse, Callback<> endFunc);
+  void Step() override;
+
+  std::vector<Handle<UICollapsibleListItemCtrlBase>> itemList;  // surplus ones are hidden
+  int usingItemCount = 0;
+
+ private:
+  friend class UICollapsibleListItemCtrlBase;
+  void CalculateItemPos();
+  bool needHidePreItem_ = false, isCollapsing = false;
+  int collapsingItemIndex = -1;  // none
+  float collapsingTimer = 0;
+  Callback<> callBack;
+  Handle<SceneObject> handle_;
+  std::string clickFunction_;
+};

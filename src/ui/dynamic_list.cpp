@@ -1,0 +1,22 @@
+#include "ui/dynamic_list.h"
+
+#include "ui/list_items.h"
+
+COMPONENT(UIDynamicListItemCtrlBase, Component);
+COMPONENT(UIDynamicListCtrl, Component, Reposition);
+
+void UIDynamicListCtrl::SetList(int dataCount, const Value& dataList) {
+  ProvideItems(itemList, Owner(), itemPrefab, dataCount);
+  if (static_cast<int>(itemList.size()) < dataCount) return Log::Error("there is no item prefab");
+  for (int i = 0; i < static_cast<int>(itemList.size()); ++i) {
+    itemList[i]->Owner().SetActive(i < dataCount);
+    if (i < dataCount) Guard(itemList[i]->Class().name, [&] { itemList[i]->SetData(i, dataList); });
+  }
+  Reposition();
+}
+void UIDynamicListCtrl::Reposition() {
+  for (int i = 0; i < static_cast<int>(itemList.size()); ++i) {
+    int line = itemCountPerLine > 0 ? i / itemCountPerLine : 0, inLine = itemCountPerLine > 0 ? i % itemCountPerLine : i;
+    itemList[i]->Owner().position = {static_cast<float>(inLine) * itemWidth, -static_cast<float>(line) * itemHeight, 0};
+  }
+}

@@ -1,0 +1,32 @@
+#include "ui/grid_adapter.h"
+
+COMPONENT(GridAdapter, Component, OnGridAdapterItemClick);
+
+void GridAdapter::SelectAgain() {
+  int again = 0;
+  for (int i = 0; i < superGrid->Count() && selectData.has_value(); ++i)
+    if (equelFunc(selectData, superGrid->GetBaseData<Value>(i))) {
+      again = i;
+      break;
+    }
+  SelectIndex(again);
+}
+void GridAdapter::SelectIndex(int index) {
+  if (superGrid->Count() == 0) return;
+  superGrid->SelectItem(index);
+  selectData = superGrid->GetBaseData<Value>(index);
+  Tell();
+}
+void GridAdapter::OnGridAdapterItemClick(UISuperGridItemCtrl* ctrl) {
+  superGrid->SelectItem(ctrl->nDataIndex, true, repositionWhenSelect);
+  selectData = superGrid->GetBaseData<Value>(ctrl->nDataIndex);
+  Tell();
+}
+void GridAdapter::RefreshShowingItem(bool reSelect) {
+  superGrid->RefreshShowingItem();
+  if (reSelect) Tell();
+}
+void GridAdapter::Tell() {
+  auto* cell = superGrid->GetItemObjectByDataIndex(superGrid->selectedIndex);
+  if (cell && handle) handle->Tell(clickStr, Store(cell->Get<UISuperGridItemCtrl>()));
+}

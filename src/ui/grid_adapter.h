@@ -1,0 +1,35 @@
+#pragma once
+#include "ui/super_grid.h"
+
+// Keeps one item of a grid selected, also when the list is filled anew: the one that is equal to the last, else the first.
+class GridAdapter : public Component {
+ public:
+  using IsItemDataEquel = std::function<bool(const Value&, const Value&)>;
+  void Init(UISuperGrid* grid, IsItemDataEquel equel) { superGrid = grid, equelFunc = std::move(equel); }
+
+  // `click` gets the selected cell, whether the player or the refill selected it.
+  template <class T, class Cell>
+  void SetInfoList(const std::vector<T>& infoList, const Handle<Cell>& cell, SceneObject* handler, const std::string& click,
+                   bool defaultSelect = true) {
+    handle = handler, clickStr = click;
+    superGrid->SetInfoList(infoList, cell, false, true);
+    superGrid->SetCallBackFunction(&Owner(), "OnGridAdapterItemClick");
+    if (defaultSelect) SelectAgain();
+  }
+  void SelectIndex(int index);
+  void SelectItem(int index) { SelectIndex(index); }
+  void OnGridAdapterItemClick(UISuperGridItemCtrl* ctrl);
+  void RefreshShowingItem(bool reSelect);
+  void ClearObjList() { superGrid->ClearObjList(true); }
+
+  bool repositionWhenSelect = true;  // a tap scrolls the cell into view
+  Value selectData;
+
+ private:
+  void SelectAgain();
+  void Tell();
+  Handle<UISuperGrid> superGrid;
+  IsItemDataEquel equelFunc;
+  Handle<SceneObject> handle;
+  std::string clickStr;
+};
