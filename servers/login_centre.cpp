@@ -155,7 +155,7 @@ PAGE(Login, "clientConfig.py", const WebRequest& request) {
 }
 PAGE(Login, "help.html", const WebRequest&) { return {"The sample world has no forum, and nobody there to report to."}; }
 PAGE(Login, "clientNotice.py", const WebRequest& request) {
-  if (!IsSigned(request, {"gameCode"})) return {""};
+  if (!IsSigned(request, {})) return {""};
   return {"Welcome&Welcome to the sample world.\\nEverything here stays on this machine.&1&0"};
 }
 }  // namespace

@@ -1,38 +1,48 @@
 #include "app/connection.h"
 
+#include "app/login/level_manager_login.h"
 #include "core/keys.h"
 #include "core/text.h"
 #include "engine/files.h"
 #include "engine/log.h"
 #include "net/service.h"
 
-namespace {
-std::string Signed(const std::string& text) {
+static KeyTexts settings;
+
+static std::string Address(const std::string& address) {
+  auto batch = Connection::Setting("branchNumber");
+  return MUtils::Format(address, MUtils::UrlEncode(batch), Connection::gameCode, Connection::Sign(batch + Connection::gameCode));
+}
+
+std::string Connection::Setting(const std::string& name) {
+  auto at = settings.find(name);
+  return at == settings.end() ? "" : at->second;
+}
+std::string Connection::Sign(const std::string& text, bool upperCase) {
   auto digits = MUtils::Get16Md5Str(text + Keys::Text("signingKey"));
-  for (auto& digit : digits) digit = static_cast<char>(std::toupper(digit));
+  if (upperCase)
+    for (auto& digit : digits) digit = static_cast<char>(std::toupper(digit));
   return digits;
 }
-}  // namespace
 
 void Connection::Find(const std::string& settingsFile, std::function<void(bool found)> done) {
-  auto file = Files::Read(settingsFile);
-  auto settings = MUtils::ReadKeyTexts(file.value_or(""));
-  auto batch = settings["branchNumber"];
-  auto ask = [batch](const std::string& address) { return MUtils::Format(address, batch, gameCode, Signed(batch + gameCode)); };
-  NetService::StartNewCoroutine(ask(settings["centerServerAddress"]), [ask, done](const std::string* text) {
+  settings = MUtils::ReadKeyTexts(Files::Read(settingsFile).value_or(""));
+  RequestCenterServer([done](bool found) { found ? RequestGameServer(done) : done(false); });
+}
+
+void Connection::RequestCenterServer(std::function<void(bool mayGoOn)> done) {
+  NetService::StartNewCoroutine(Address(Setting("centerServerAddress")), [done](const std::string* text) {
     auto fields = MUtils::Split(text ? std::string_view(*text) : "", ";");
-    if (fields.size() < 4 || fields[0] != "100") return Log::Error(Str("the center server said ", fields.empty() ? "nothing" : fields[0])), done(false);
+    if (fields.size() < 4 || fields[0] != "100") return Log::Error(Str("the center server said ", fields[0])), done(false);
     loginServerInfo = fields[1], resouceServer = fields[2], statisticianServer = fields[3];
-    auto list = loginServerInfo + "/clientGameServerData.py?clientBatch={0}&gameCode={1}&safeMd5={2}";
-    NetService::StartNewCoroutine(ask(list), [done](const std::string* text) {
-      auto servers = MUtils::Split(text ? std::string_view(*text) : "", ";");
-      for (size_t i = 1; i < servers.size(); ++i) {
-        auto fields = MUtils::Split(servers[i], ",");
-        if (fields.size() < 5 || fields[4] == "0") continue;  // 0: under maintenance
-        gameServer = {std::string(fields[0]), std::string(fields[1]), "http://" + std::string(fields[2]), std::string(fields[3])};
-        return done(true);
-      }
-      done(false);
-    });
-  });
+    done(true);
+  }, false, true);
+}
+
+void Connection::RequestGameServer(std::function<void(bool found)> done) {
+  NetService::StartNewCoroutine(Address(loginServerInfo + "/clientGameServerData.py?clientBatch={0}&gameCode={1}&safeMd5={2}"),
+                                [done](const std::string* text) {
+                                  bool found = LevelManagerLogin::SetGameServerInfoByStr(text);
+                                  if (done) done(found);
+                                });
 }

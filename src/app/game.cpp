@@ -1,7 +1,7 @@
 #include "app/game.h"
 
 #include "app/connection.h"
-#include "app/level_manager_login.h"
+#include "app/login/level_manager_login.h"
 #include "core/localization.h"
 #include "core/td_debug.h"
 #include "engine/files.h"
@@ -46,6 +46,7 @@ void Game::Start(const std::string& settings) {
 
   SystemGCHandler::LoginAuthenSucc = &LevelManagerLogin::LoginAuthenSucc;
   RoleGCHandler::EnterGame = [] { Main::StartCityScene(); };
+  RoleGCHandler::OnBindAccountOK = &LevelManagerLogin::AccountBound;
   NorvikLocalization::ReloadGameUpdateLanguage();
   NorvikLocalization::LoadLanguageAsset([](bool) { NorvikLocalization::Init(); });
   Connection::Find(settings, [](bool found) {

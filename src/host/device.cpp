@@ -1,5 +1,7 @@
 #include "host/device.h"
 
+#include <sys/utsname.h>
+
 #include <random>
 
 #include "engine/preferences.h"
@@ -13,3 +15,11 @@ std::string Host::DeviceId() {
   Preferences::SetString("Host.DeviceId", id);
   return id;
 }
+
+static utsname System() {
+  utsname system{};
+  uname(&system);
+  return system;
+}
+std::string Host::DeviceModel() { return System().machine; }
+std::string Host::OperatingSystem() { return std::string(System().sysname) + ' ' + System().release; }

@@ -4,9 +4,12 @@
 class RoleCGMessage : CGMessage {
  public:
   static void CG_Loading_Role(bool needWait);
+  // Makes the guest's role that of the account that has logged in with this id and code.
+  static void CG_Role_Bind(int64_t bindPassportId, const std::string& bindUniqueKey, bool needWait);
 };
 
 namespace RoleGCHandler {
 // The game server lets the player in; the start-up installs what follows.
 inline void (*EnterGame)() = [] {};
+inline void (*OnBindAccountOK)() = [] {};  // the guest's role belongs to the account
 }  // namespace RoleGCHandler

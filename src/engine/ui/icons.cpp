@@ -91,13 +91,13 @@ constexpr Symbol symbols[] = {
     {" crown king rank vip arena honor ranking glory ", Of(0xf4c044), 0,
      {{Own, "M 10 78 L 4 26 L 30 48 L 50 12 L 70 48 L 96 26 L 90 78 Z"}, {Dark, "M 10 78 H 90 V 90 H 10 Z"},
       {Light, "M 10 78 L 4 26 L 30 48 L 36 78 Z"}, {Shine, "M 50 44 L 58 56 L 50 68 L 42 56 Z"}}},
-    {" fire flame burn huo ", Of(0xf4692a), 0,
+    {" fire flame burn huo hot ", Of(0xf4692a), 0,
      {{Own, "M 54 2 C 60 30 90 40 86 70 C 82 104 18 104 14 68 C 12 50 26 42 30 24 C 40 32 44 40 44 48 C 54 34 58 20 54 2 Z"},
       {Light, "M 52 46 C 56 60 70 64 68 78 C 64 96 34 96 32 78 C 31 68 38 64 40 56 Z"}}},
-    {" leaf nature wood herb ", Of(0x58b848), 0,
+    {" leaf nature wood herb new ", Of(0x58b848), 0,
      {{Own, "M 10 92 C 0 40 30 8 92 8 C 96 62 66 96 22 82 Z"}, {Dark, "M 10 92 C 30 56 54 34 92 8 "
        "C 96 62 66 96 22 82 Z"}, {Light, "M 10 92 C 30 56 50 38 78 22 C 56 40 36 60 18 94 Z"}}},
-    {" hammer forge build mine work upgrade ", Of(0x8a98b8), 30,
+    {" hammer forge build mine work upgrade weihu ", Of(0x8a98b8), 30,
      {{Wood, "M 44 30 H 56 V 96 H 44 Z"}, {Own, "M 16 8 H 78 L 90 22 L 78 38 H 16 Z"}, {Light, "M 16 8 H 78 "
        "L 82 14 H 16 Z"}, {Gold, "M 40 6 H 60 V 40 H 40 Z"}}},
     {" orb ball magic pearl spirit ", Of(0x3ccfc0), 0,

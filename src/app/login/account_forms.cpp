@@ -1,0 +1,193 @@
+#include "app/login/account_forms.h"
+
+#include "app/login/account_list.h"
+#include "app/login/level_manager_login.h"
+#include "core/localization.h"
+#include "core/text.h"
+#include "engine/clock.h"
+
+using NorvikLocalization::Get;
+
+namespace {
+Handle<Label> errorLine;
+
+constexpr int shortest = 6, longest = 12;
+int Length(const std::string& text) { return MUtils::GetCharactorCount(text); }
+}  // namespace
+
+void AccountForms::Opened(Label* line) {
+  errorLine = line;
+  line->text.clear();
+}
+bool AccountForms::Tell(const std::string& text) {
+  auto* panel = errorLine && errorLine->Running() ? errorLine->Owner().GetInParents<UIPanelCtrlBase>() : nullptr;
+  if (!panel || !panel->isUIActive()) return false;
+  errorLine->text = text;
+  return true;
+}
+bool AccountForms::AreFit(const std::vector<Fault>& faults) {
+  auto fault = std::find_if(faults.begin(), faults.end(), [](auto& one) { return one.is; });
+  Tell(fault == faults.end() ? "" : Get(fault->key));
+  return fault == faults.end();
+}
+std::vector<AccountForms::Fault> AccountForms::AccountFaults(const std::string& account, const std::string& password) {
+  // Who registered with a code has the address for an account, however long it is.
+  bool isAddress = MUtils::IsEmailAddress(account);
+  return {{account.empty(), "Enter_Account"},
+          {password.empty(), "Enter_Password"},
+          {Length(account) < shortest, "Account_Length_Short"},
+          {Length(account) > longest && !isAddress, "Account_Length_Long"},
+          {Length(password) < shortest, "Password_Length_Short"},
+          {Length(password) > longest, "Password_Length_Long"},
+          {MUtils::IsChinese(account), "Account_Cannot_Chinese"},
+          {MUtils::IsChinese(password), "Password_Cannot_Chinese"}};
+}
+
+// The login with an account.
+class UINormalLoginpanel : public Component {
+ public:
+  CHILD(UIDropDownChooseList, popupListAccount);
+  CHILD(TextInput, inputPassword);
+  CHILD(Label, lblErrorNotice);
+  void OnOpenPanel() {
+    auto account = LevelManagerLogin::isYKLogin ? "" : LevelManagerLogin::loginAccount;
+    if (account.empty()) account = LevelManagerLogin::GetLastAccount();
+    popupListAccount->Fold();
+    popupListAccount->inputAccount->value = account;
+    inputPassword->value = account == LevelManagerLogin::loginAccount ? LevelManagerLogin::loginPassword : "";
+    Owner().SetActive(true);
+    AccountForms::Opened(lblErrorNotice);
+  }
+  void OnClosePanel() { Owner().SetActive(false); }
+  void OnLoginClicked() {
+    auto &account = popupListAccount->inputAccount->value, &password = inputPassword->value;
+    if (AccountForms::AreFit(AccountForms::AccountFaults(account, password)))
+      LevelManagerLogin::SetLoginState(LS_NEW_LOGIN_REGIST, LOGIN_OP_NORMALOGIN, {account, password});
+  }
+  void OnForgetPasswordClicked() { LevelManagerLogin::SetLoginState(LS_FIND_PASSWORD); }
+};
+COMPONENT(UINormalLoginpanel, Component, OnLoginClicked, OnForgetPasswordClicked);
+
+// The registration of an account.
+COMPONENT(UINormalRegistpanel, Component, OnRegistClicked);
+
+void UINormalRegistpanel::OnOpenPanel() {
+  Owner().SetActive(true);
+  AccountForms::Opened(lblErrorNotice);
+}
+void UINormalRegistpanel::OnRegistClicked() {
+  auto &account = inputAccount->value, &password = inputPassword->value, &email = inputPhoneNumber->value;
+  auto faults = AccountForms::AccountFaults(account, password);
+  faults.push_back({Length(account) > longest, "Account_Length_Long"});
+  faults.push_back({!MUtils::IsEmailAddress(email), "Enter_Correct_Email"});
+  faults.push_back({!toggleAgreenment->value, "Read_Agreenmnet_First"});
+  if (AccountForms::AreFit(faults))
+    LevelManagerLogin::SetLoginState(LS_NEW_LOGIN_REGIST, LOGIN_OP_USERREGISTER, {account, password, email});
+}
+
+// The registration with a code.
+COMPONENT(UIPhoneRegistpanel, Component, OnSendVarifyCodeClicked, OnRegistClicked);
+
+void UIPhoneRegistpanel::OnCreate() { UiPhone = this; }
+void UIPhoneRegistpanel::OnOpenPanel() {
+  UiPhone = this;
+  Owner().SetActive(true);
+  AccountForms::Opened(lblErrorNotice);
+}
+void UIPhoneRegistpanel::OnSendVarifyCodeClicked() {
+  auto& address = inputPhoneNumber->value;
+  if (AccountForms::AreFit({{address.empty(), "Enter_Telephone"}, {!MUtils::IsEmailAddress(address), "Enter_Correct_Telephone"}}))
+    LevelManagerLogin::SetLoginState(LS_NEW_REGIST, LOING_OP_GETPHONECODE, {address});
+}
+void UIPhoneRegistpanel::OnRegistClicked() {
+  auto &address = inputPhoneNumber->value, &password = inputPassword->value, &code = inputVarifyCode->value;
+  if (AccountForms::AreFit({{address.empty(), "Enter_Telephone"},
+                            {code.empty(), "Enter_VarifyCode"},
+                            {password.empty(), "Enter_Password"},
+                            {!MUtils::IsEmailAddress(address), "Enter_Correct_Telephone"},
+                            {Length(password) < shortest, "Password_Length_Short"},
+                            {Length(password) > longest, "Password_Length_Long"},
+                            {MUtils::IsChinese(password), "Password_Cannot_Chinese"},
+                            {toggleAgreenment && !toggleAgreenment->value, "Read_Agreenmnet_First"},
+                            {!MUtils::IsNumber(code), "Enter_Correct_VarifyCode"}}))
+    LevelManagerLogin::SetLoginState(LS_NEW_LOGIN_REGIST, LOGIN_OP_PHONEREGISTER, {address, password, code});
+}
+
+void UIPhoneRegistpanel::PhonAuthen_Succ() {
+  constexpr double seconds = 60;
+  lockedUntil_ = Clock::RealTime() + seconds;
+  btnSendMsg->SetInteractable(false);
+}
+void UIPhoneRegistpanel::ResetSendVarifyCodeButton() {
+  lockedUntil_ = 0;
+  btnSendMsg->SetInteractable(true);
+  lblSendMsg->text = Get("Login_Regist_SendMsg");
+}
+void UIPhoneRegistpanel::Step() {
+  if (lockedUntil_ == 0) return;
+  double left = lockedUntil_ - Clock::RealTime();
+  if (left <= 0) return ResetSendVarifyCodeButton();
+  lblSendMsg->text = Str(Get("Login_Regist_SendMsgAgain"), "\n(", static_cast<int>(left), "s)");
+}
+
+// A new password for who forgot his.
+class UIFindPasswordpanel : public UIPanelCtrlBase {
+ public:
+  CHILD(TextInput, inputAccount);
+  CHILD(TextInput, inputPhoneNumber);  // an e-mail address
+  CHILD(Label, lblErrorNotice);
+  void _OnOpen(const Args&) override { AccountForms::Opened(lblErrorNotice); }
+  void OnFindPasswordClicked() {
+    auto &account = inputAccount->value, &email = inputPhoneNumber->value;
+    if (AccountForms::AreFit({{account.empty(), "Enter_Correct_Account"},
+                              {email.empty(), "Enter_Telephone"},
+                              {MUtils::IsChinese(account), "Account_Cannot_Chinese"},
+                              {Length(account) < shortest, "Account_Length_Short"},
+                              {Length(account) > longest && !MUtils::IsEmailAddress(account), "Account_Length_Long"},
+                              {!MUtils::IsEmailAddress(email), "Enter_Correct_Email"}}))
+      LevelManagerLogin::SetLoginState(LS_FIND_PASSWORD, LOGIN_OP_FINDPWD, {account, email, ""});
+  }
+  void OnGotoLoginPanelClicked() {
+    CloseClick();
+    LevelManagerLogin::SetLoginState(LS_NEW_LOGIN_REGIST);
+  }
+};
+COMPONENT(UIFindPasswordpanel, UIPanelCtrlBase, OnFindPasswordClicked, OnGotoLoginPanelClicked);
+PANEL(UIFindPasswordpanel, UIPanelDefine::UIFindPasswordpanel);
+
+// Log in or register: one of its pages is seen at a time. Opened with the page to begin with.
+class UILoginAndRegistpanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UINormalLoginpanel, normalLoginPanel);
+  CHILD(UINormalRegistpanel, normalRegistPanel);
+  CHILD(UIPhoneRegistpanel, phoneRegistPanel);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen({});
+    ShowPage(args.Get<int>(0));
+  }
+  void ShowPage(int page) {
+    page == 0 ? normalLoginPanel->OnOpenPanel() : normalLoginPanel->OnClosePanel();
+    page == 1 ? normalRegistPanel->OnOpenPanel() : normalRegistPanel->OnClosePanel();
+    page == 2 ? phoneRegistPanel->OnOpenPanel() : phoneRegistPanel->OnClosePanel();
+  }
+  void OnReturnLoginRegistClicked() { LevelManagerLogin::SetLoginState(LS_CHOOSE_LOGIN_TYPE); }
+};
+COMPONENT(UILoginAndRegistpanel, UIPanelCtrlBase, ShowPage, OnReturnLoginRegistClicked);
+PANEL(UILoginAndRegistpanel, UIPanelDefine::UILoginAndRegistpanel);
+
+// The same for a guest in the game, whose role the new account gets.
+class UIBindAccountRegistpanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UINormalRegistpanel, normalRegistPanel);
+  CHILD(UIPhoneRegistpanel, phoneRegistPanel);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen({});
+    ShowPage(args.Get<int>(0));
+  }
+  void ShowPage(int page) {
+    page == 0 ? normalRegistPanel->OnOpenPanel() : normalRegistPanel->OnClosePanel();
+    page == 1 ? phoneRegistPanel->OnOpenPanel() : phoneRegistPanel->OnClosePanel();
+  }
+};
+COMPONENT(UIBindAccountRegistpanel, UIPanelCtrlBase, ShowPage);
+PANEL(UIBindAccountRegistpanel, UIPanelDefine::UIBindAccountRegistpanel);

@@ -1,0 +1,35 @@
+#include "app/login/account_list.h"
+
+#include "app/login/level_manager_login.h"
+#include "core/text.h"
+
+COMPONENT(UIItemChooseAccount, UISuperGridItemCtrl, OnBtnDeleteClick);
+COMPONENT(UIDropDownChooseList, Component, OnArrowDownClicked, SelectedOneItem, OnDeleteOneItem);
+
+void UIItemChooseAccount::Show() {
+  constexpr int most = 12;
+  lblAccountName->markup = false;
+  lblAccountName->text = MUtils::GetCharactorCount(data) > most ? MUtils::TruncateString(data, most, "...") : data;
+}
+void UIItemChooseAccount::OnBtnDeleteClick() {
+  if (handleObject) handleObject->Tell("OnDeleteOneItem", Store(this));
+}
+
+void UIDropDownChooseList::Show(bool open) {
+  gridDownList->Owner().SetActive(open);
+  spriteArrow->spriteName = open ? "arrow_up" : "arrow_down";
+  if (!open) return;
+  gridDownList->SetCallBackFunction(&Owner(), "SelectedOneItem");
+  gridDownList->SetInfoList(LevelManagerLogin::everLoginAccountLst, prefabDownItem);
+}
+void UIDropDownChooseList::OnArrowDownClicked() { Show(!gridDownList->Owner().ActiveSelf()); }
+void UIDropDownChooseList::SelectedOneItem(UIItemChooseAccount* item) {
+  inputAccount->value = item->data;
+  Fold();
+}
+void UIDropDownChooseList::OnDeleteOneItem(UIItemChooseAccount* item) {
+  auto account = item->data;
+  LevelManagerLogin::RemoveAccount(account);
+  if (inputAccount->value == account) inputAccount->value = LevelManagerLogin::GetLastAccount();
+  Show(true);
+}

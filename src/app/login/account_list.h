@@ -1,0 +1,26 @@
+#pragma once
+#include "ui/super_grid.h"
+
+class UIItemChooseAccount : public UISuperGridCell<std::string> {
+ public:
+  CHILD(Label, lblAccountName);
+  CHILD(Button, btnDelete);
+  void Show() override;
+  void OnBtnDeleteClick();
+};
+
+// Where the account is typed, or chosen among those that were used on this device.
+class UIDropDownChooseList : public Component {
+ public:
+  CHILD(TextInput, inputAccount);
+  CHILD(Sprite, spriteArrow);
+  CHILD(UISuperGrid, gridDownList);
+  TEMPLATE(UIItemChooseAccount, prefabDownItem);
+  void OnArrowDownClicked();  // opens or folds it
+  void SelectedOneItem(UIItemChooseAccount* item);
+  void OnDeleteOneItem(UIItemChooseAccount* item);
+  void Fold() { Show(false); }
+
+ private:
+  void Show(bool open);
+};

@@ -1,0 +1,204 @@
+// Logs in at the login centre, which knows the accounts, and remembers who did.
+#include "app/login/account_forms.h"
+#include "app/login/error_notice.h"
+#include "app/login/game_notices.h"
+#include "app/login/level_manager_login.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/td_debug.h"
+#include "core/text.h"
+#include "engine/preferences.h"
+#include "host/secrets.h"
+#include "net/service.h"
+#include "player/role_messages.h"
+#include "scene/game_state.h"
+
+using NorvikLocalization::Get, NorvikLocalization::GetGULK;
+using Login = LevelManagerLogin;
+
+namespace {
+struct {
+  std::string userID, userCode;
+} binding;  // the account that the guest's role goes to, until the game server agrees
+
+struct Reply {
+  int code = -1;
+  Login::Texts fields;
+  // It holds the player's code, so the log hears only what it is about.
+  Reply(const std::string& text, const char* handler) {
+    for (auto& field : MUtils::Split(text, "&")) fields.emplace_back(field);
+    code = MUtils::Parse<int>(fields[0]).value_or(-1);
+    TDDebug::LogLoad(Str(handler, " resultStr = ", code, ", ", text.size(), " bytes"));
+  }
+};
+
+// The blocker goes when the answer comes, and the transport tells the player when there is none.
+void Ask(const std::string& url, void (*answered)(const std::string*)) {
+  if (url.empty()) return Log::Error("a request to the login centre has no address");
+  ForceInputCtrl::ShowForceInputPanel(true, Get("Call_Platform_login"));
+  NetService::StartNewCoroutine(url, answered, false, true);
+}
+
+void Try(bool guest, const std::string& account, const std::string& password) {
+  Login::tempisYKLogin = guest, Login::temploginAccount = account, Login::temploginPassword = password;
+}
+
+// A form that is open keeps what was typed; else the player chooses anew how to log in.
+void Refuse(const std::string& text = {}) {
+  if (AccountForms::Tell(text)) return;
+  if (Main::curState == Main::GS_LOGIN) Login::SetLoginState(LS_CHOOSE_LOGIN_TYPE);
+  if (!text.empty()) MUtils::ShowNoticeWithoutCancel(text);
+}
+
+void Remember(const std::string& password) {
+  Login::SetLoginInfo(Login::tempisYKLogin, Login::temploginAccount, password);
+  Login::SavePlayerPrefs();
+}
+
+std::string GuestName(const std::string& id) {
+  return GetGULK("Login_YouKe") + (id.size() < 7 ? id : id.substr(0, 4) + "..");
+}
+
+// The account is logged in, by a reply like "0&10001&CODE&1|Name|5|1001".
+bool LoginLoginServerOK(const Reply& reply, const std::string& passwordToKeep) {
+  if (reply.fields.size() < 3) return Log::Error(Str("未收到登录成功的用户码：", reply.code)), false;
+  if (Login::isBindAccountIng) {
+    binding = {reply.fields[1], reply.fields[2]};
+    RoleCGMessage::CG_Role_Bind(MUtils::Parse<int64_t>(binding.userID).value_or(0), binding.userCode, true);
+    return true;
+  }
+  Login::userID = reply.fields[1], Login::userCode = reply.fields[2];
+  if (Login::tempisYKLogin) Login::temploginAccount = GuestName(Login::userID);
+  Remember(passwordToKeep);
+  Login::SetServersPlayed({reply.fields.begin() + 3, reply.fields.end()});
+  Login::SetLoginState(LS_LOGIN_SUCCESS);
+  if (Main::curState == Main::GS_LOGIN) Main::OpenGameNotice(true);
+  return true;
+}
+
+void GetNormalRegistResult(const std::string* text) {
+  if (!text || text->empty()) return Refuse();
+  Reply reply(*text, "GetNormalRegistResult");
+  if (!ErrorNotice::IsRegistered(reply.code)) return Refuse(ErrorNotice::Text(reply.code));
+  // The new password is asked for once more, at the next start.
+  if (!LoginLoginServerOK(reply, "")) return Refuse(Get("Login_OtherCode"));
+  if (!Login::isBindAccountIng) UIPopTipsManager::PopText(Get("Register_OK"));
+}
+
+void GetPhoneVarifyCodeResult(const std::string* text) {
+  auto* page = UIPhoneRegistpanel::UiPhone.Get();
+  if (!text || text->empty()) return page ? page->ResetSendVarifyCodeButton() : void(), Refuse();
+  Reply reply(*text, "GetPhoneVarifyCodeResult");
+  bool sent = reply.code == REGISTERFETCHIDENTIFYCODE_SUCC;
+  if (page) sent ? page->PhonAuthen_Succ() : page->ResetSendVarifyCodeButton();
+  Refuse(sent ? Get("Send_VarifyCode_OK") : ErrorNotice::Text(reply.code));
+}
+
+void GetFindPasswordResult(const std::string* text) {
+  if (!text || text->empty()) return Refuse();
+  Reply reply(*text, "GetFindPasswordResult");
+  if (reply.code != FINDPASSWORD_SUCC) return Refuse(ErrorNotice::Text(reply.code));
+  // The old password holds no longer, and the new one is in the player's mail.
+  Login::SetLoginInfo(false, Login::temploginAccount, "");
+  Login::SavePlayerPrefs();
+  Login::SetLoginState(LS_NEW_LOGIN_REGIST);
+  MUtils::ShowNoticeWithoutCancel(Get("Password_FindBack_OK"));
+}
+}  // namespace
+
+void Login::GetPlayerPrefs() {
+  isYKLogin = Preferences::GetInt("QMVD_IsYKLogin") == 1;
+  isFacebookLogin = Preferences::GetInt("QMVD_Facebook") == 1;
+  isGoogleLogin = Preferences::GetInt("QMVD_Google") == 1;
+  loginAccount = Preferences::GetString("QMVD_LoginAccount");
+  loginPassword = Host::Secret("QMVD_LoginPassword");
+  everLoginAccountLst.clear();
+  auto accounts = Preferences::GetString("QMVD_EverLoginAccount");
+  for (auto account : MUtils::Split(accounts, "|"))
+    if (!account.empty()) everLoginAccountLst.emplace_back(account);
+}
+
+void Login::SavePlayerPrefs() {
+  Preferences::SetInt("QMVD_IsYKLogin", isYKLogin);
+  Preferences::SetInt("QMVD_Facebook", isFacebookLogin);
+  Preferences::SetInt("QMVD_Google", isGoogleLogin);
+  Preferences::SetString("QMVD_LoginAccount", loginAccount);
+  Host::SetSecret("QMVD_LoginPassword", loginPassword);
+  if (!isYKLogin && !loginAccount.empty()) {
+    std::erase(everLoginAccountLst, loginAccount);
+    everLoginAccountLst.insert(everLoginAccountLst.begin(), loginAccount);
+  }
+  std::string accounts;
+  for (auto& account : everLoginAccountLst) accounts += account + '|';
+  Preferences::SetString("QMVD_EverLoginAccount", accounts);
+  Preferences::Save();
+}
+
+void Login::SetLoginInfo(bool guest, const std::string& account, const std::string& password) {
+  isYKLogin = guest, loginAccount = account, loginPassword = password;
+}
+std::string Login::GetLastAccount() { return everLoginAccountLst.empty() ? "" : everLoginAccountLst.front(); }
+void Login::RemoveAccount(const std::string& account) {
+  if (std::erase(everLoginAccountLst, account) == 0) return;
+  if (account == loginAccount) loginAccount.clear(), loginPassword.clear();
+  SavePlayerPrefs();
+}
+
+void Login::AccountLogin() { channel.login ? channel.login() : SetLoginState(LS_NEW_LOGIN_REGIST); }
+void Login::YKLogin() {
+  if (IsShowProtectNotice()) {
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ProtectNoticePanel);
+    return;
+  }
+  Try(true, "Guest", "");
+  Ask(GetUrl(E_URL_GUESTLOGINCENTER), GetLoginResult);
+}
+void Login::AccountLoginCenterServer(const std::string& account, const std::string& password) {
+  isFacebookLogin = isGoogleLogin = false;
+  Try(false, account, password);
+  Ask(GetUrl(E_URL_NORMALLOGINCENTER, {account, password}), GetLoginResult);
+}
+void Login::SDKLoginLoginServer(const std::string& loginMethod, const std::string& uin, const std::string& sessionStr) {
+  Try(false, "", "");
+  Ask(GetUrl(E_URL_SDKLOGINCENTER, {loginMethod, uin, sessionStr}), GetLoginResult);
+}
+void Login::RegistAccountNormal(const std::string& account, const std::string& password, const std::string& email) {
+  Try(false, account, password);
+  Ask(GetUrl(E_URL_NORMALREGISTER, {account, password, email}), GetNormalRegistResult);
+}
+void Login::RegistAccountPhoneNew(const std::string& address, const std::string& password, const std::string& code) {
+  Try(false, address, password);
+  Ask(GetUrl(E_URL_NEWPHONEREGISTER, {address, password, code}), GetNormalRegistResult);
+}
+void Login::GetPhoneVarifyCode(const std::string& address) { Ask(GetUrl(E_URL_PHONEVARIFYCODE, {address}), GetPhoneVarifyCodeResult); }
+void Login::SendFindPassword(const std::string& account, const std::string& email, const std::string& code) {
+  Try(false, account, "");
+  Ask(GetUrl(E_URL_FINDPASSWARD, {account, email, code}), GetFindPasswordResult);
+}
+
+void Login::GetLoginResult(const std::string* text) {
+  if (!text || text->empty()) return Refuse();
+  Reply reply(*text, "GetLoginResult");
+  if (ErrorNotice::IsLogin(reply.code)) {
+    if (!LoginLoginServerOK(reply, temploginPassword)) Refuse(Get("Login_OtherCode"));
+    return;
+  }
+  // A remembered password that is wrong must not be tried for ever. A slip of the finger costs nothing that was remembered.
+  bool remembered = !tempisYKLogin && temploginAccount == loginAccount && temploginPassword == loginPassword;
+  if (reply.code == LOGIN_PASSWORD_ERROR && remembered) {
+    loginPassword.clear();
+    SavePlayerPrefs();
+    if (!AccountForms::Tell("")) SetLoginState(LS_NEW_LOGIN_REGIST);
+  }
+  Refuse(ErrorNotice::Text(reply.code));
+}
+
+void Login::AccountBound() {
+  if (binding.userID.empty()) return;
+  userID = binding.userID, userCode = binding.userCode;
+  binding = {};
+  isBindAccountIng = false;
+  Remember("");
+  UIPopTipsManager::PopText(GetGULK("Login_bindAccountSuccess"));
+  UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::UIBindAccountRegistpanel);
+}

@@ -1,0 +1,84 @@
+#include "app/login/choose_server_panel.h"
+
+#include "app/login/level_manager_login.h"
+#include "core/localization.h"
+
+COMPONENT(UIItemChooseServerArea, UISuperGridItemCtrl);
+COMPONENT(UIItemChooseServerDetail, UISuperGridItemCtrl);
+COMPONENT(UIItemChooseEverLoginedServerDetail, UISuperGridItemCtrl);
+COMPONENT(UIChooseServerPanel, UIPanelCtrlBase, SelectedOneServerArea, SelectedOneServerDetail, SelectedOneEverLoginedServerDetail);
+PANEL(UIChooseServerPanel, UIPanelDefine::ChooseServerPanel);
+
+static std::string Number(const GameServerVO& server) { return "S" + std::to_string(server.showServerID); }
+
+void UIItemChooseServerArea::Show() {
+  auto& servers = data->gameServers;
+  lblArea->text = data->areaID == GameServerArea::played ? NorvikLocalization::Get("Login_My_Logind_Servers") : Number(*servers.front());
+  if (servers.size() > 1) lblArea->text += "~" + Number(*servers.back());
+}
+void UIItemChooseServerDetail::Show() {
+  lblServerName->text = data->serverName;
+  serverStatus->spriteName = LevelManagerLogin::StateSprite(data->serverState);
+}
+void UIItemChooseEverLoginedServerDetail::Show() {
+  auto& server = *data->serverVOInfo;
+  lblServerNumber->text = Number(server);
+  lblServerName->text = server.serverName;
+  lblRoleName->markup = false;
+  lblRoleName->text = data->name;
+  lblRoleLev->text = std::to_string(data->level);
+  headIcon->spriteName = "head_" + std::to_string(data->headIcon);
+  serverStatus->spriteName = LevelManagerLogin::StateSprite(server.serverState);
+}
+
+void UIChooseServerPanel::_OnOpen(const Args& args) {
+  UIPanelCtrlBase::_OnOpen(args);
+  auto& last = LevelManagerLogin::lastLoginGameServer;
+  lblLastLoginServerName->text = last ? last->serverName : "";
+  spLastLoginServerStatus->spriteName = LevelManagerLogin::GetLastServerStatus();
+  gridServerArea->SetCallBackFunction(&Owner(), "SelectedOneServerArea");
+  gridServerDetail->SetCallBackFunction(&Owner(), "SelectedOneServerDetail");
+  gridEverLoginedServerDetail->SetCallBackFunction(&Owner(), "SelectedOneEverLoginedServerDetail");
+  RefreshServerAreaList();
+}
+
+void UIChooseServerPanel::ServersChanged() {
+  auto* screens = UIPanelManagerLocal::instance.Get();
+  auto* panel = screens ? screens->TryGetPanelCtrl<UIChooseServerPanel>(UIPanelDefine::ChooseServerPanel) : nullptr;
+  if (panel && panel->isUIActive()) panel->RefreshServerAreaList();
+}
+
+void UIChooseServerPanel::RefreshServerAreaList() {
+  auto& areas = gmItemServerAreaData;
+  areas.clear();
+  auto& played = LevelManagerLogin::everLoginedServerList;
+  areas.push_back(Make<GameServerArea>(GameServerArea{GameServerArea::played, {}, played}));
+  auto& servers = LevelManagerLogin::gameServersDataAll;
+  for (size_t i = 0; i < servers.size(); ++i) {
+    int area = static_cast<int>(i) / NUMBER_IN_ONE_PAGE;
+    if (i % NUMBER_IN_ONE_PAGE == 0) areas.push_back(Make<GameServerArea>(GameServerArea{area, {}, {}}));
+    areas.back()->gameServers.push_back(servers[i]);
+  }
+  gridServerArea->SetInfoList(areas, itemServerArea, false, true);
+  ShowArea(played.empty() && areas.size() > 1 ? 1 : 0);
+}
+
+void UIChooseServerPanel::ShowArea(int index) {
+  auto& area = *gmItemServerAreaData.at(static_cast<size_t>(index));
+  bool played = area.areaID == GameServerArea::played;
+  gridServerArea->SelectItem(index);
+  gridEverLoginedServerDetail->Owner().SetActive(played);
+  gridServerDetail->Owner().SetActive(!played);
+  if (played) gridEverLoginedServerDetail->SetInfoList(area.gameServersEverLogined, itemEverLoginedServerDetail, false, true);
+  else gridServerDetail->SetInfoList(area.gameServers, itemServerDetail, false, true);
+}
+
+void UIChooseServerPanel::SelectedOneServerArea(UIItemChooseServerArea* area) { ShowArea(area->nDataIndex); }
+void UIChooseServerPanel::SelectedOneServerDetail(UIItemChooseServerDetail* server) { Choose(server->data); }
+void UIChooseServerPanel::SelectedOneEverLoginedServerDetail(UIItemChooseEverLoginedServerDetail* server) {
+  Choose(server->data->serverVOInfo);
+}
+void UIChooseServerPanel::Choose(const Ptr<GameServerVO>& server) {
+  LevelManagerLogin::SetSelectedServer(server);
+  CloseClick();
+}

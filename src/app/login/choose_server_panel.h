@@ -1,0 +1,56 @@
+#pragma once
+#include "app/login/game_servers.h"
+#include "ui/panel.h"
+#include "ui/super_grid.h"
+
+// A page of servers: those with a role of the account, or ten of all.
+class UIItemChooseServerArea : public UISuperGridCell<Ptr<GameServerArea>> {
+ public:
+  CHILD(Label, lblArea);
+  void Show() override;
+};
+
+class UIItemChooseServerDetail : public UISuperGridCell<Ptr<GameServerVO>> {
+ public:
+  CHILD(Label, lblServerName);
+  CHILD(Sprite, serverStatus);
+  void Show() override;
+};
+
+class UIItemChooseEverLoginedServerDetail : public UISuperGridCell<Ptr<GameServerEverLogedVO>> {
+ public:
+  CHILD(Label, lblServerNumber);
+  CHILD(Label, lblServerName);
+  CHILD(Label, lblRoleName);
+  CHILD(Label, lblRoleLev);
+  CHILD(Sprite, headIcon);
+  CHILD(Sprite, serverStatus);
+  void Show() override;
+};
+
+// Where the player chooses the game server. A tap on one chooses it and closes the panel.
+class UIChooseServerPanel : public UIPanelCtrlBase {
+ public:
+  static constexpr int NUMBER_IN_ONE_PAGE = 10;
+  CHILD(Label, lblLastLoginServerName);
+  CHILD(Sprite, spLastLoginServerStatus);
+  CHILD(UISuperGrid, gridServerArea);
+  TEMPLATE(UIItemChooseServerArea, itemServerArea);
+  CHILD(UISuperGrid, gridServerDetail);
+  TEMPLATE(UIItemChooseServerDetail, itemServerDetail);
+  CHILD(UISuperGrid, gridEverLoginedServerDetail);
+  TEMPLATE(UIItemChooseEverLoginedServerDetail, itemEverLoginedServerDetail);
+
+  void _OnOpen(const Args& args) override;
+  void RefreshServerAreaList();
+  void SelectedOneServerArea(UIItemChooseServerArea* area);
+  void SelectedOneServerDetail(UIItemChooseServerDetail* server);
+  void SelectedOneEverLoginedServerDetail(UIItemChooseEverLoginedServerDetail* server);
+
+  static void ServersChanged();  // a new list has come while the panel may be open
+
+ private:
+  void ShowArea(int index);
+  void Choose(const Ptr<GameServerVO>& server);
+  std::vector<Ptr<GameServerArea>> gmItemServerAreaData;
+};

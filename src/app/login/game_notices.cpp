@@ -1,0 +1,41 @@
+#include "app/login/game_notices.h"
+
+#include "app/connection.h"
+#include "app/login/level_manager_login.h"
+#include "core/localization.h"
+#include "core/text.h"
+#include "host/language.h"
+#include "net/service.h"
+#include "scene/game_state.h"
+#include "ui/panel.h"
+
+void Main::OpenGameNotice(bool needWait) {
+  if (LevelManagerLogin::IsIOSAuditServer()) return;
+  if (needWait) UIPanelManagerGlobal::ShowFlower();
+  auto url = Connection::loginServerInfo + MUtils::Format("clientNotice.py?gameCode={0}&safeMd5={1}&clientBatch={2}&language={3}",
+                                                          Connection::gameCode, Connection::Sign(""),
+                                                          MUtils::UrlEncode(Connection::Setting("branchNumber")),
+                                                          Host::LanguageCode(NorvikLocalization::curLanguage));
+  NetService::StartNewCoroutine(url, [](const std::string* text) {
+    UIPanelManagerGlobal::HideFlower();
+    if (!text) return;
+    GameSettingData::AnnouncementSave = *text;
+    if (curState == GS_LOGIN) UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::Announcement, Args::Of(*text));
+  });
+}
+
+std::vector<NoticeInfo> NoticeInfo::Read(const std::string& text) {
+  std::vector<NoticeInfo> notices;
+  for (auto notice : MUtils::Split(text, "|")) {
+    auto fields = MUtils::Split(notice, "&");
+    if (fields.size() < 4) continue;
+    auto index = MUtils::Parse<int>(fields[2]), type = MUtils::Parse<int>(fields[3]);
+    if (!index || !type) continue;
+    std::string info(fields[1]);
+    for (size_t at; (at = info.find("\\n")) != info.npos;) info.replace(at, 2, "\n");
+    notices.push_back({std::string(fields[0]), info, *index, static_cast<NoticeType>(*type),
+                       fields.size() > 4 ? MUtils::Parse<int>(fields[4]).value_or(0) : 0});
+  }
+  std::stable_sort(notices.begin(), notices.end(), [](auto& a, auto& b) { return a.index > b.index; });
+  return notices;
+}

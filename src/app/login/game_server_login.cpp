@@ -1,0 +1,48 @@
+// From the start screen into a game server: the login opens a session, then come the keys, the role and the game.
+#include "app/login/error_notice.h"
+#include "app/login/level_manager_login.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/per_player.h"
+#include "core/text.h"
+#include "net/service.h"
+#include "net/system_module.h"
+#include "player/role_messages.h"
+
+using NorvikLocalization::Get, NorvikLocalization::GetGULK;
+
+static void GetLoginGameResult(const std::string* str) {
+  using Login = LevelManagerLogin;
+  if (!str) return;  // the transport has told the player
+  auto fields = MUtils::Split(*str, "&");
+  auto code = MUtils::Parse<int>(fields[0]);
+  auto player = fields.size() > 4 ? MUtils::Parse<int32_t>(fields[4]) : std::nullopt;
+  if (!code || (code == LOGIN_SUCC && !player)) return MUtils::ShowNoticeWithoutCancel(GetGULK("Login_LoginserverFeedBack_null"));
+  if (code == PLATFORM_FAIL)
+    return MUtils::ShowNoticeWithoutCancel(ErrorNotice::Text(*code), [] { Login::SetLoginState(LS_LOGIN_START); });
+  if (code == PLATFORM_BLACK && fields.size() > 1) return MUtils::ShowNoticeWithoutCancel(std::string(fields[1]));
+  if (code != LOGIN_SUCC) return MUtils::ShowNoticeWithoutCancel(ErrorNotice::Text(*code));
+
+  Login::isYKLogin = fields[3] == "1";
+  NetService::uniqueId = *player;
+  if (fields.size() > 6) NetService::NET_MESSAGE_COMPRESS = fields[5] == "1", NetService::NET_MESSAGE_ENCODE = fields[6] == "1";
+  auto server = Login::GetEffectServerInfo();
+  Session::serverID = server->serverID;
+  NetService::SetUrl(Str(server->url, ':', server->port, "/hr?uid=", MUtils::UrlEncode(Login::userID)));
+  Login::everOpendBindAccountPanel = false;
+  SystemGCHandler::RequestKey();
+  NotBuiltYet("RoleDataCenter.RequestLouder");
+}
+
+void LevelManagerLogin::LoginGameServer() {
+  auto url = GetUrl(E_URL_GAMESERVER);
+  if (url.empty()) return MUtils::ShowNoticeWithoutCancel(GetGULK("ClientBatchInvalid_noserverlist"));
+  if (ForceInputCtrl::IsActive()) return;  // a login is under way
+  ForceInputCtrl::ShowForceInputPanel(true, Get("Call_Platform_login"));
+  NetService::StartNewCoroutine(url, GetLoginGameResult, true, true);
+}
+
+void LevelManagerLogin::LoginAuthenSucc() {
+  RoleCGMessage::CG_Loading_Role(true);
+  NotBuiltYet("NotificationManager.CancelAllNotify");
+}

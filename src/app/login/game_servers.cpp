@@ -1,0 +1,117 @@
+#include "app/login/game_servers.h"
+
+#include "app/login/choose_server_panel.h"
+#include "app/login/level_manager_login.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/td_debug.h"
+#include "core/text.h"
+#include "staticdata/static_data_center.h"
+
+using NorvikLocalization::GetGULK;
+
+namespace {
+// "3,Midgard,127.0.0.1,7704,1,0,3,3,0,host": null when it can't be a server.
+Ptr<GameServerVO> ReadServer(std::string_view record) {
+  auto fields = MUtils::Split(record, ",");
+  auto number = [&](size_t at, int32_t otherwise) {
+    return at < fields.size() ? MUtils::Parse<int32_t>(fields[at]).value_or(otherwise) : otherwise;
+  };
+  int32_t id = number(0, -1);
+  if (fields.size() < 5 || id < 0) return {};
+  auto server = Make<GameServerVO>();
+  server->serverID = id;
+  server->serverName = fields[1];
+  server->port = fields[3];
+  server->serverState = server->serverWorking = number(4, 0);
+  server->showServerID = number(6, id);
+  server->linkServerId = number(7, id);
+  if (fields.size() > 9) server->isHttps = number(8, 0), server->httpsServerAddress = fields[9];
+  server->url = server->isHttps > 0 ? "https://" + server->httpsServerAddress : "http://" + std::string(fields[2]);
+  return server;
+}
+
+void TellWhyNone(int code) {
+  const char* notices[] = {"ClientBatchInvalid", "ClientBatchParamInvalid", "ClientBatchInvalid_noserverlist"};
+  bool known = code >= 201 && code <= 203;
+  TDDebug::LogLogin(Str("请求中心服反馈:", code));
+  MUtils::ShowNoticeWithoutCancel(known ? GetGULK(notices[code - 201]) : GetGULK("ClientBatchInvalid_other") + std::to_string(code));
+}
+}  // namespace
+
+bool LevelManagerLogin::SetGameServerInfoByStr(const std::string* strResponse) {
+  TDDebug::LogLogin(Str("SetGameServerInfoByStr =", strResponse ? *strResponse : ""));
+  if (!strResponse || strResponse->empty()) {
+    MUtils::ShowNoticeWithoutCancel(GetGULK("DownLoadServerInfoListError"));
+    return false;
+  }
+  auto records = MUtils::Split(*strResponse, ";");
+  auto code = MUtils::Parse<int>(records[0]);
+  if (!code) return false;
+  if (*code != 200) return TellWhyNone(*code), false;
+
+  gameServersDataAll.clear();
+  for (size_t i = 1; i < records.size(); ++i)
+    if (auto server = ReadServer(records[i])) gameServersDataAll.push_back(server);
+  if (!curSlectedGameServer && !gameServersDataAll.empty()) curSlectedGameServer = gameServersDataAll.back();
+  UIChooseServerPanel::ServersChanged();
+  return true;
+}
+
+// "3|Sigrid|12|1001": the server, and the name, level and picture of the role there.
+void LevelManagerLogin::SetServersPlayed(const Texts& records) {
+  currentServerList.clear();
+  everLoginedServerList.clear();
+  lastLoginGameServer = curSlectedGameServer = nullptr;
+  for (auto& text : records) {
+    auto parts = MUtils::Split(text, "|");
+    parts.resize(4);
+    auto server = GetGameServers(MUtils::Parse<int32_t>(parts[0]).value_or(-1));
+    if (!server) continue;
+    auto played = Make<GameServerEverLogedVO>();
+    played->serverVOInfo = lastLoginGameServer = server;
+    played->name = parts[1];
+    played->level = MUtils::PraseInt(parts[2], 0);
+    played->headIcon = MUtils::PraseInt(parts[3], 0);
+    currentServerList.emplace_back(parts[0]);
+    everLoginedServerList.insert(everLoginedServerList.begin(), played);
+  }
+  curSlectedGameServer = GetEffectServerInfo();
+}
+
+Ptr<GameServerVO> LevelManagerLogin::GetGameServers(int32_t ID) {
+  for (auto& server : gameServersDataAll)
+    if (server->serverID == ID) return server;
+  return {};
+}
+Ptr<GameServerVO> LevelManagerLogin::GetEffectServerInfo() {
+  if (curSlectedGameServer) return curSlectedGameServer;
+  if (lastLoginGameServer) return lastLoginGameServer;
+  return gameServersDataAll.empty() ? nullptr : gameServersDataAll.back();
+}
+std::string LevelManagerLogin::GetEffectServerId() {
+  auto server = GetEffectServerInfo();
+  return server && server->serverID > 0 ? std::to_string(server->serverID) : "";
+}
+Ptr<GameServerEverLogedVO> LevelManagerLogin::GetEverLogined(int32_t servId) {
+  for (auto& played : everLoginedServerList)
+    if (played->serverVOInfo->serverID == servId) return played;
+  return {};
+}
+
+std::string LevelManagerLogin::StateSprite(int32_t serverState) {
+  static constexpr const char* imageStatus[] = {"BQ_WEIHU", "BQ_NEW", "BQ_HOT"};
+  return serverState >= 0 && serverState < 3 ? imageStatus[serverState] : "";
+}
+std::string LevelManagerLogin::GetLastServerStatus() {
+  if (!lastLoginGameServer) return "";
+  auto now = GetGameServers(lastLoginGameServer->serverID);
+  return StateSprite(now ? now->serverState : 0);
+}
+bool LevelManagerLogin::IsIOSAuditServer() {
+  auto server = GetEffectServerInfo();
+  auto row = StaticDataCenter::GetConstVO();
+  if (!server || !row) return false;
+  auto& reviewed = row->role.auditServiceID_IOS;
+  return std::find(reviewed.begin(), reviewed.end(), server->serverID) != reviewed.end();
+}

@@ -1,0 +1,77 @@
+#include "app/login/level_manager_login.h"
+
+#include "core/localization.h"
+#include "core/td_debug.h"
+#include "engine/preferences.h"
+#include "scene/game_state.h"
+#include "scene/loading_panel.h"
+#include "ui/panel.h"
+
+COMPONENT(LevelManagerLogin, LevelManagerBase);
+LEVEL_MANAGER(LevelManagerLogin, Main::GS_LOGIN);
+
+void LevelManagerLogin::OnCreate() { GetPlayerPrefs(); }
+void LevelManagerLogin::InitUIPanel() { UIPanelManagerLocal::Release(); }
+void LevelManagerLogin::StartLevel() {
+  UIPanelManagerLocal::instance->OpenPanelIndependent(UIPanelDefine::UILoginBgPanel);
+  SetLoginState(LS_LOGIN_START);
+}
+
+// A remembered player is logged in by himself, once a visit. Whatever goes wrong then, he says how it goes on.
+void LevelManagerLogin::LoginStart() {
+  UILoadingPanel::Hide();
+  if (std::exchange(isSwitchUser, false)) return channel.loginAgain ? channel.loginAgain() : SetLoginState(LS_CHOOSE_LOGIN_TYPE);
+  if (isFacebookLogin || isGoogleLogin) return;  // the channel calls back
+  if (channel.directly || (channel.login && !loginAccount.empty())) return AccountLogin();
+  if (loginAccount.empty()) return SetLoginState(LS_CHOOSE_LOGIN_TYPE);
+  isYKLogin ? YKLogin() : AccountLogin();
+}
+
+void LevelManagerLogin::SetLoginState(LoginState state) {
+  TDDebug::LogLoad(Str("LevelManagerLogin from ", curLoginState, " to ", state));
+  curLoginState = state;
+  auto& screens = *UIPanelManagerLocal::instance;
+  // The choice of a login and the start screen are whole screens: whatever led to them is over.
+  auto begin = [&](const char* panel) {
+    screens.ClearPanel(false);
+    screens.OpenPanel(panel);
+  };
+  switch (state) {
+    case LS_LOGIN_START: return LoginStart();
+    case LS_CHOOSE_LOGIN_TYPE: return begin(UIPanelDefine::ChooseLoginTypePanel);
+    case LS_LOGIN_SUCCESS: return UILoadingPanel::Hide(), begin(UIPanelDefine::UILoginServerPanel);
+    case LS_CHOOSE_SERVER: screens.OpenPanel(UIPanelDefine::ChooseServerPanel); break;
+    case LS_USER_AGREENMENT: screens.OpenPanel(UIPanelDefine::UserAgreenmentPanel); break;
+    case LS_NEW_LOGIN_REGIST:
+      if (!isYKLogin && !loginAccount.empty() && !loginPassword.empty()) return AccountLoginCenterServer(loginAccount, loginPassword);
+      screens.OpenPanel(UIPanelDefine::UILoginAndRegistpanel);
+      break;
+    case LS_NEW_REGIST: screens.OpenPanel(UIPanelDefine::UILoginAndRegistpanel, Args::Of(1)); break;
+    case LS_FIND_PASSWORD: screens.OpenPanel(UIPanelDefine::UIFindPasswordpanel); break;
+    case LS_LOGIN_GAMESERVER: return LoginGameServer();
+    default: break;
+  }
+}
+
+void LevelManagerLogin::SetLoginState(LoginState state, LoginCenterOpType operation, const Texts& with) {
+  TDDebug::LogLoad(Str("LevelManagerLogin from ", curLoginState, " to ", state, " for ", operation));
+  curLoginState = state;
+  switch (operation) {
+    case LOGIN_OP_USERREGISTER: return RegistAccountNormal(with.at(0), with.at(1), with.at(2));
+    case LOGIN_OP_PHONEREGISTER: return RegistAccountPhoneNew(with.at(0), with.at(1), with.at(2));
+    case LOGIN_OP_NORMALOGIN: return AccountLoginCenterServer(with.at(0), with.at(1));
+    case LOING_OP_GETPHONECODE: return GetPhoneVarifyCode(with.at(0));
+    case LOGIN_OP_FINDPWD: return SendFindPassword(with.at(0), with.at(1), with.at(2));
+    case LOGIN_OP_ACCOUTLOGIN: return AccountLogin();
+    case LOGIN_OP_GUESTLOGIN: return YKLogin();
+    default: break;
+  }
+}
+
+// What the player has answered on this device.
+bool LevelManagerLogin::IsShowProtectNotice() { return Preferences::GetInt("IsShowProtectNotice") == 1; }
+void LevelManagerLogin::SetShowProtectNotice(bool show) { Preferences::SetInt("IsShowProtectNotice", show); }
+void LevelManagerLogin::SetShowUserAgreenment(bool show) {
+  Preferences::SetInt("NewUserShowAgreenment", !show);
+  Preferences::Save();
+}

@@ -1,0 +1,73 @@
+// How the player wants to log in, and what a guest is told.
+#include "app/login/level_manager_login.h"
+#include "ui/panel.h"
+
+using Login = LevelManagerLogin;
+
+// The first thing that a new player decides: to play at once, or with an account.
+class UIChooseLoginTypePanel : public UIPanelCtrlBase {
+ public:
+  CHILD(Button, btnQuickLogin);
+  CHILD(Button, btnAccountLogin);
+  CHILD(Button, btnGoogleLogin);
+  CHILD(Button, btnFacebookLogin);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    // Google's shop has both kinds of login, other channels only their own.
+    constexpr int google = 25, terrano = 68, sivaro = 72, halvard = 76;
+    int type = Login::channel.type;
+    bool ownOnly = type == terrano || type == sivaro || type == halvard;
+    btnQuickLogin->Owner().SetActive(!ownOnly);
+    btnAccountLogin->Owner().SetActive(type != terrano);
+    btnGoogleLogin->Owner().SetActive(type == google);
+    btnFacebookLogin->Owner().SetActive(type == google);
+  }
+  void AccountLogin() { Login::AccountLogin(); }
+  void YKLogin() { UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIRegistAccountNoticePanel); }
+};
+COMPONENT(UIChooseLoginTypePanel, UIPanelCtrlBase, AccountLogin, YKLogin);
+PANEL(UIChooseLoginTypePanel, UIPanelDefine::ChooseLoginTypePanel);
+
+// A guest's role lives on this device alone, so he is asked once more.
+class UIRegistAccountNoticePanel : public UIPanelCtrlBase {
+ public:
+  void OnRegistAccountClicked() {
+    CloseClick();
+    Login::SetLoginInfo(false, "", "");
+    Login::AccountLogin();
+  }
+  void OnYKLoginClicked() {
+    CloseClick();
+    Login::YKLogin();
+  }
+  void OnClick() { CloseClick(); }
+};
+COMPONENT(UIRegistAccountNoticePanel, UIPanelCtrlBase, OnRegistAccountClicked, OnYKLoginClicked, OnClick);
+PANEL(UIRegistAccountNoticePanel, UIPanelDefine::UIRegistAccountNoticePanel);
+
+// Offers a guest in the game to keep his role in an account.
+class UIBindAccountPanel : public UIPanelCtrlBase {
+ public:
+  void _OnOpen(const Args&) override { Login::everOpendBindAccountPanel = true; }
+  void OnBindAccountClicked() {
+    Login::isBindAccountIng = true;
+    CloseClick();
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIBindAccountRegistpanel);
+  }
+  void OnClick() { CloseClick(); }
+};
+COMPONENT(UIBindAccountPanel, UIPanelCtrlBase, OnBindAccountClicked, OnClick);
+PANEL(UIBindAccountPanel, UIPanelDefine::UIBindAccountPanel);
+
+// Shown before a guest's login while the operators ask for it.
+class UIProtectNoticePanel : public UIPanelCtrlBase {
+ public:
+  void Back() { Login::SetLoginState(LS_CHOOSE_LOGIN_TYPE); }
+  void ContinueExperience() {
+    CloseClick();
+    Login::SetShowProtectNotice(false);
+    Login::YKLogin();
+  }
+};
+COMPONENT(UIProtectNoticePanel, UIPanelCtrlBase, Back, ContinueExperience);
+PANEL(UIProtectNoticePanel, UIPanelDefine::ProtectNoticePanel);

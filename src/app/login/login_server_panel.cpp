@@ -1,0 +1,89 @@
+#include "app/connection.h"
+#include "app/login/game_notices.h"
+#include "app/login/level_manager_login.h"
+#include "core/localization.h"
+#include "core/text.h"
+#include "engine/clock.h"
+#include "engine/routine.h"
+#include "ui/panel.h"
+
+using NorvikLocalization::GetGULK;
+using Login = LevelManagerLogin;
+
+// What lies behind all screens of the login.
+class UILoginBgPanel : public UIPanelCtrlBase {};
+COMPONENT(UILoginBgPanel, UIPanelCtrlBase);
+PANEL(UILoginBgPanel, UIPanelDefine::UILoginBgPanel);
+
+// The start screen: the account, the game server that was chosen, and the way into the game.
+class UILoginServerPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(Label, lblUserID);
+  CHILD(Label, lblServerName);
+  CHILD(Sprite, serverStatus);
+  CHILD(Label, tapToLogin);
+  CHILD(SceneObject, selectServBtn);
+  CHILD(SceneObject, AnnouncementBtn);
+  CHILD(SceneObject, changeAccountBtn);
+  OPTIONAL_CHILD(SceneObject, userCenterBtn);
+  SETTING(float, enterGameDelay, 1);  // until another tap counts
+
+  void _OnOpen(const Args&) override {
+    logining_ = false;
+    CancelCalls("ResetLoginState");
+    if (userCenterBtn) userCenterBtn->SetActive(bool(Login::channel.openUserCenter));
+    selectServBtn->SetActive(Connection::Setting("showServerList") != "false");
+    AnnouncementBtn->SetActive(!Login::IsIOSAuditServer());
+    changeAccountBtn->SetActive(!Login::channel.login || Login::channel.switchAccount);
+    tapToLogin->text = GetGULK("Tap_To_Login");
+  }
+  void _OnResume() override {
+    auto server = Login::GetEffectServerInfo();
+    lblServerName->text = server ? server->serverName : "";
+    serverStatus->spriteName = server ? Login::StateSprite(server->serverState) : "";
+    // Channels don't tell the name of their accounts.
+    constexpr int appStore = 8;
+    bool hasName = Login::isYKLogin || Login::channel.type == 0 || Login::channel.type == appStore;
+    lblUserID->markup = false;
+    lblUserID->text = hasName ? MUtils::Format(GetGULK("Login_Success"), Login::loginAccount) : GetGULK("Login_Default_Account");
+  }
+
+  void ChooseServer() {
+    Login::SetLoginState(LS_CHOOSE_SERVER);
+    Connection::RequestGameServer();
+  }
+  void ChangeAccount() {
+    Login::SetLoginInfo(false, "", "");
+    Login::isFacebookLogin = Login::isGoogleLogin = false;
+    Login::SavePlayerPrefs();
+    Login::SetLoginState(LS_CHOOSE_LOGIN_TYPE);
+    if (Login::channel.switchAccount) Login::channel.switchAccount();
+  }
+  void EnterUserCenter() {
+    if (Login::channel.openUserCenter) Login::channel.openUserCenter();
+  }
+  void OnShowAnnouncement() {
+    if (!GameSettingData::AnnouncementSave.empty()) UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::Announcement);
+  }
+
+  // The center server is asked once more: the game may have been updated while the screen stood open.
+  void EnterGame() {
+    constexpr float patience = 6;  // for its answer
+    if (logining_ || Clock::RealTime() < nextTap_) return;
+    nextTap_ = Clock::RealTime() + enterGameDelay;
+    logining_ = true;
+    CallLater("ResetLoginState", patience);
+    Connection::RequestCenterServer([self = Handle(this)](bool mayGoOn) {
+      if (!self || !self->isUIActive()) return;
+      self->ResetLoginState();
+      if (mayGoOn) Login::SetLoginState(LS_LOGIN_GAMESERVER);
+    });
+  }
+  void ResetLoginState() { logining_ = false; }
+
+ private:
+  bool logining_ = false;
+  double nextTap_ = 0;
+};
+COMPONENT(UILoginServerPanel, UIPanelCtrlBase, ChooseServer, ChangeAccount, EnterUserCenter, OnShowAnnouncement, EnterGame, ResetLoginState);
+PANEL(UILoginServerPanel, UIPanelDefine::UILoginServerPanel);
