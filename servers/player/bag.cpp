@@ -1,0 +1,152 @@
+#include "servers/player/bag.h"
+
+#include "player/granted_rewards.h"
+#include "servers/game.h"
+#include "staticdata/commerce/gifts.h"
+#include "staticdata/gear/equipment.h"
+#include "staticdata/gear/items.h"
+
+using namespace ItemKinds;
+
+namespace {
+template <class T>
+T& Find(std::vector<T>& all, int64_t key) {
+  auto found = std::find_if(all.begin(), all.end(), [&](auto& one) { return one.key == key; });
+  return found == all.end() ? throw std::invalid_argument("the player has no such thing") : *found;
+}
+
+// Changes how many lie in the bag, in one stack of each kind of thing.
+bool ChangeStack(BagKind kind, int32_t id, int64_t by) {
+  auto& owned = Me().Get<OwnedItems>();
+  auto& stacks = kind == BagKind::Item ? owned.items : owned.fragments;
+  auto stack = std::find_if(stacks.begin(), stacks.end(), [&](auto& one) { return one.itemId == id; });
+  auto told = UpdateKind::Changed;
+  if (stack == stacks.end()) {
+    if (by <= 0) return by == 0;
+    stack = stacks.insert(stack, {.key = ++owned.lastKey, .itemId = id, .getTime = Now()}), told = UpdateKind::Added;
+  }
+  int64_t sum = stack->count + by;
+  if (sum < 0) return false;
+  stack->count = static_cast<int32_t>(std::min<int64_t>(sum, std::numeric_limits<int32_t>::max()));
+  if (sum == 0) told = UpdateKind::Deleted;
+  GC_UpDate_ItemBagInfo_List_Msg update{.bagType = kind, .itemId = id, .itemNum = stack->count, .updateItemBagList = {*stack}};
+  update.updateItemBagList[0].statusType = told;
+  Reply(10206, update);
+  if (sum == 0) stacks.erase(stack);
+  return true;
+}
+
+bool ChangeItems(const RewardSlot& what, int64_t by) {
+  if (!ItemTemplateVODataCenter::CheckHasID(what.id)) throw std::invalid_argument(Str("there is no item ", what.id));
+  return ChangeStack(BagKind::Item, what.id, by);
+}
+[[maybe_unused]] const bool keepsItems = [] {
+  for (int kind : {NormalItem, GoodieBag, ExpItem, HeroGiftBag, InstanceMaterial, TimeItem, LimitHeadFrame, LimitHeadIcon, YuhunGift})
+    EnterKeeper(kind, &ChangeItems);
+  return true;
+}();
+
+KEEPS_KIND(EquipmentAndDebris, const RewardSlot& what, int64_t by) {
+  auto row = EquipTemplateVODataCenter::GetTemplateVO(what.id);
+  if (!row) throw std::invalid_argument(Str("there is no equipment ", what.id));
+  if (row->fragment == 0) return ChangeStack(BagKind::Fragment, what.id, by);
+
+  auto& owned = Me().Get<OwnedItems>();
+  for (; by > 0; --by) {
+    owned.equips.push_back({.key = ++owned.lastKey, .equipId = what.id, .price = row->sell, .count = 1});
+    TellEquip(UpdateKind::Added, owned.equips.back());
+  }
+  // What a hero wears or the player has put work into isn't taken.
+  auto canGo = [&](auto& piece) { return piece.equipId == what.id && piece.heroKey == 0 && piece.lv == 0; };
+  if (std::count_if(owned.equips.begin(), owned.equips.end(), canGo) < -by) return false;
+  for (; by < 0; ++by) {
+    auto piece = std::find_if(owned.equips.begin(), owned.equips.end(), canGo);
+    TellEquip(UpdateKind::Deleted, *piece);
+    owned.equips.erase(piece);
+  }
+  return true;
+}
+
+void GiveAndShow(const std::vector<RewardSlot>& rewards) {
+  GC_Sys_Reward_Msg shown;
+  for (auto& reward : rewards) {
+    Give(reward);
+    shown.rewardList.push_back(Make<RewardData>(RewardData{reward.kind, reward.id, reward.count}));
+  }
+  Reply(13400, shown);
+}
+RewardSlot Times(RewardSlot one, int64_t count) {
+  int64_t sum = one.count * count;
+  one.count = static_cast<int>(std::min<int64_t>(sum, std::numeric_limits<int>::max()));
+  return one;
+}
+// Takes some of a stack, for what the player wants to do with them.
+void Take(BagKind kind, const ItemBagInfo& stack, int64_t count) {
+  if (count < 1 || !ChangeStack(kind, stack.itemId, -count)) throw std::invalid_argument("the player hasn't that many");
+}
+}  // namespace
+
+ItemBagInfo& OwnedItems::Item(int64_t key) { return Find(items, key); }
+ItemBagInfo& OwnedItems::Fragment(int64_t key) { return Find(fragments, key); }
+EquipBagInfo& OwnedItems::Equip(int64_t key) { return Find(equips, key); }
+
+void TellEquip(UpdateKind kind, const EquipBagInfo& piece) {
+  Reply(10205, GC_UpDate_EquipBagInfo_List_Msg{.statusType = kind, .updateEquipBagList = {piece}});
+}
+
+AT_LOGIN(OwnedItems& owned) {
+  Reply(10201, GC_Show_EquipBagInfo_List_Msg{.showEquipBagList = owned.equips});
+  Reply(10202, GC_Show_ItemBagInfo_List_Msg{.bagType = BagKind::Item, .showItemBagList = owned.items});
+  Reply(10202, GC_Show_ItemBagInfo_List_Msg{.bagType = BagKind::Fragment, .showItemBagList = owned.fragments});
+}
+
+// Sells.
+ON(10204, OwnedItems& owned, std::vector<SellBagInfo> sold) {
+  for (auto& some : sold) {
+    if (some.bagType != BagKind::Item) throw std::invalid_argument("only items are sold here");
+    auto stack = owned.Item(some.key);
+    auto row = ItemTemplateVODataCenter::GetTemplateVO(stack.itemId);
+    if (!row || !row->isSale) throw std::invalid_argument("nobody buys that");
+    Take(BagKind::Item, stack, some.count);
+    Give(Times({row->moneyType ? static_cast<EItemType>(row->moneyType) : Silver, 0, row->recyclingPrice}, some.count));
+  }
+}
+
+// Uses.
+ON(10207, OwnedItems& owned, int64_t key, int32_t count) {
+  auto stack = owned.Item(key);
+  auto row = ItemTemplateVODataCenter::GetTemplateVO(stack.itemId);
+  std::vector<RewardSlot> gained;
+  if (row && row->type == SyntheseItem && row->synthetic > 0) {
+    Take(BagKind::Item, stack, int64_t{count} * row->synthetic);
+    gained.push_back({NormalItem, row->syntheticID, count});
+  } else if (auto gift = row ? giftTemplateVODataCenter::GetTemplateVO(row->useID) : nullptr; gift && gift->openType != 2) {
+    Take(BagKind::Item, stack, count);
+    for (auto& content : gift->contents)
+      if (content.item) gained.push_back(Times(content.item, count));
+  } else throw std::invalid_argument(Str("item ", stack.itemId, " has no use"));
+  GiveAndShow(gained);
+}
+// Opens a gift of which the player chooses one thing.
+ON(10210, OwnedItems& owned, int64_t key, int32_t itemId) {
+  auto stack = owned.Item(key);
+  auto row = ItemTemplateVODataCenter::GetTemplateVO(stack.itemId);
+  auto gift = row ? giftTemplateVODataCenter::GetTemplateVO(row->useID) : nullptr;
+  if (!gift || gift->openType != 2) throw std::invalid_argument("there is nothing to choose");
+  auto chosen = std::find_if(gift->contents.begin(), gift->contents.end(), [&](auto& one) { return one.item && one.item.id == itemId; });
+  if (chosen == gift->contents.end()) throw std::invalid_argument("that isn't in the gift");
+  Take(BagKind::Item, stack, 1);
+  GiveAndShow({chosen->item});
+  Reply(10211, GC_UseItem_GiveItem_Msg{.code = 1});
+}
+
+// Composes a piece of equipment.
+ON(10208, OwnedItems& owned, int64_t key) {
+  auto stack = owned.Fragment(key);
+  auto row = EquipTemplateVODataCenter::GetTemplateVO(stack.itemId);
+  if (!row || row->stack < 1) throw std::invalid_argument("these compose nothing");
+  Take(BagKind::Fragment, stack, row->stack);
+  int32_t piece = stack.itemId / 100;
+  Give({EquipmentAndDebris, piece, 1});
+  Reply(10209, GC_Compose_BagInfo_Msg{.itemId = piece});
+}

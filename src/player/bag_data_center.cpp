@@ -1,0 +1,145 @@
+#include "player/bag_data_center.h"
+
+#include "net/data_bus.h"
+
+ItemDataInfo::ItemDataInfo(ItemBagInfo told)
+    : itemBagInfo(std::move(told)), itemTemplateVO(ItemTemplateVODataCenter::GetTemplateVO(itemBagInfo.itemId, true)) {}
+FragmentDataInfo::FragmentDataInfo(ItemBagInfo told)
+    : fragmentBagInfo(std::move(told)), fragmentTemplateVO(EquipTemplateVODataCenter::GetTemplateVO(fragmentBagInfo.itemId, true)) {}
+EquipDataInfo::EquipDataInfo(EquipBagInfo told)
+    : equipBagInfo(std::move(told)), equipTemplateVO(EquipTemplateVODataCenter::GetTemplateVO(equipBagInfo.equipId, true)) {}
+
+namespace BagDataCenter {
+namespace {
+template <class T>
+std::vector<Ptr<T>> Where(const std::vector<Ptr<T>>& all, auto test) {
+  std::vector<Ptr<T>> found;
+  std::copy_if(all.begin(), all.end(), std::back_inserter(found), [&](auto& one) { return test(*one); });
+  return found;
+}
+template <class T>
+Ptr<T> First(const std::vector<Ptr<T>>& all, auto test) {
+  auto found = std::find_if(all.begin(), all.end(), [&](auto& one) { return test(*one); });
+  return found == all.end() ? nullptr : *found;
+}
+int Count(auto test) {
+  return static_cast<int>(std::count_if(GetEquipsInBag().begin(), GetEquipsInBag().end(), [&](auto& one) { return test(*one); }));
+}
+
+// In which order the bag shows them; the first key that differs decides, the lower comes first. What the tables don't know is last.
+auto Place(const ItemDataInfo& stack) {
+  auto row = stack.itemTemplateVO;
+  return row ? std::tuple(false, row->sort, row->itmeID) : std::tuple(true, 0, stack.itemBagInfo.itemId);
+}
+auto Place(const FragmentDataInfo& stack) {
+  auto row = stack.fragmentTemplateVO;
+  return std::tuple(!row, !stack.CouldCompose(), row ? -row->grade : 0, -stack.fragmentBagInfo.itemId, -stack.fragmentBagInfo.count);
+}
+auto Place(const EquipDataInfo& piece) {
+  auto& row = *piece.equipTemplateVO;
+  return std::tuple(!piece.IsWorn(), -row.grade, -piece.equipBagInfo.lv, row.equipType);
+}
+
+template <class T>
+void Arranged(std::vector<Ptr<T>>& list, EmDataType tell) {
+  std::stable_sort(list.begin(), list.end(), [](auto& a, auto& b) { return Place(*a) < Place(*b); });
+  DynamicDataCenter::ReceiveData(tell);
+}
+template <class T>
+void Receive(std::vector<Ptr<T>>& list, const GC_Show_ItemBagInfo_List_Msg& message, EmDataType tell) {
+  list.clear();
+  for (auto& told : message.showItemBagList) list.push_back(Make<T>(told));
+  Arranged(list, tell);
+}
+template <class T>
+void Update(std::vector<Ptr<T>>& list, const GC_UpDate_ItemBagInfo_List_Msg& message, EmDataType tell) {
+  for (auto& told : message.updateItemBagList) MergeUpdate(list, told.statusType, T(told), &T::Key);
+  Arranged(list, tell);
+}
+}  // namespace
+
+void ReceiveItemOrFragmentInBag(const GC_Show_ItemBagInfo_List_Msg& message) {
+  if (message.bagType == BagKind::Item) Receive(bag->itemSlotInBag, message, EmDataType::ITEM_IN_SLOT);
+  if (message.bagType == BagKind::Fragment) Receive(bag->fragmentSlotInBag, message, EmDataType::FRAGMENT_IN_SLOT);
+}
+void UpdateItemOrFragmentInBag(const GC_UpDate_ItemBagInfo_List_Msg& message) {
+  if (message.bagType == BagKind::Item) Update(bag->itemSlotInBag, message, EmDataType::ITEM_IN_SLOT);
+  if (message.bagType == BagKind::Fragment) Update(bag->fragmentSlotInBag, message, EmDataType::FRAGMENT_IN_SLOT);
+}
+
+void ReceiveEquipInBag(const GC_Show_EquipBagInfo_List_Msg& message) {
+  bag->equipSlotInBag.clear();
+  UpdateEquipInBag({.statusType = UpdateKind::Added, .updateEquipBagList = message.showEquipBagList});
+}
+void UpdateEquipInBag(const GC_UpDate_EquipBagInfo_List_Msg& message) {
+  auto& pieces = bag->equipSlotInBag;
+  for (auto& told : message.updateEquipBagList) {
+    EquipDataInfo piece(told);
+    if (!piece.equipTemplateVO) continue;
+    auto before = First(pieces, [&](auto& one) { return one.Key() == piece.Key(); });
+    if (before && message.statusType == UpdateKind::Changed && told.key == bag->equipmentChangedKey) {
+      bag->equipmentChangedKey = 0;
+      equipmentChanged(before->equipBagInfo, told);
+    }
+    // Who puts on one of several changes into a piece that wasn't there.
+    bool gone = message.statusType == UpdateKind::Deleted || told.count < 1;
+    MergeUpdate(pieces, gone ? UpdateKind::Deleted : UpdateKind::Added, std::move(piece), &EquipDataInfo::Key);
+  }
+  Arranged(pieces, EmDataType::EQUIP_IN_SLOT);
+}
+
+ItemList GetItemByType(int itemType) {
+  return Where(GetItemsInBag(), [&](auto& stack) { return stack.itemTemplateVO && stack.itemTemplateVO->type == itemType; });
+}
+Ptr<ItemDataInfo> GetItemByID(int id) {
+  return First(GetItemsInBag(), [&](auto& stack) { return stack.itemBagInfo.itemId == id; });
+}
+int64_t GetItemNumByID(int id) {
+  int64_t sum = 0;
+  for (auto& stack : GetItemsInBag())
+    if (stack->itemBagInfo.itemId == id) sum += stack->itemBagInfo.count;
+  return sum;
+}
+
+Ptr<FragmentDataInfo> GetFragmentDataByID(int id) {
+  return First(GetFragmentInBag(), [&](auto& stack) { return stack.fragmentBagInfo.itemId == id; });
+}
+int GetFragmentDataCountByID(int id) {
+  auto stack = GetFragmentDataByID(id);
+  return stack ? stack->fragmentBagInfo.count : 0;
+}
+
+EquipList GetEquipsInBag(EmEquipPosition pos) {
+  return Where(GetEquipsInBag(), [&](auto& piece) { return piece.equipTemplateVO->equipType == pos; });
+}
+EquipList GetEquipsInBagByPos(EmEquipPosition pos) {
+  return Where(GetEquipsInBag(), [&](auto& piece) { return !piece.IsWorn() && piece.equipTemplateVO->equipType == pos; });
+}
+EquipList GetEquipsNotInHero() {
+  return Where(GetEquipsInBag(), [](auto& piece) { return !piece.IsWorn(); });
+}
+Ptr<EquipDataInfo> GetEquipByKey(int64_t key) {
+  return First(GetEquipsInBag(), [&](auto& piece) { return piece.equipBagInfo.key == key; });
+}
+int GetEquipNumById(int id) {
+  return Count([&](auto& piece) { return piece.equipBagInfo.equipId == id; });
+}
+int GetEquipNumByIdNotInHero(int id) {
+  return Count([&](auto& piece) { return !piece.IsWorn() && piece.equipBagInfo.equipId == id; });
+}
+Ptr<EquipDataInfo> GetEquipsInHeroPosition(EmEquipPosition pos, int64_t heroKey) {
+  return First(GetEquipsInBag(), [&](auto& piece) { return piece.equipBagInfo.heroKey == heroKey && piece.equipTemplateVO->equipType == pos; });
+}
+std::array<Ptr<EquipDataInfo>, 4> GetEquipsOnHero(int64_t heroKey) {
+  using enum EmEquipPosition;
+  return {GetEquipsInHeroPosition(WUQI, heroKey), GetEquipsInHeroPosition(TOUKUI, heroKey), GetEquipsInHeroPosition(KAIJIA, heroKey),
+          GetEquipsInHeroPosition(XIEZI, heroKey)};
+}
+EquipList GetStrongEquipsInHeroPosition(EmEquipPosition pos, int64_t heroKey) {
+  auto worn = GetEquipsInHeroPosition(pos, heroKey);
+  auto worth = [](const EquipDataInfo& piece) {
+    return std::tuple(piece.equipTemplateVO->grade, piece.equipBagInfo.lv, piece.GetEquipPower());
+  };
+  return Where(GetEquipsInBagByPos(pos), [&](auto& piece) { return !worn || worth(piece) > worth(*worn); });
+}
+}  // namespace BagDataCenter

@@ -1,0 +1,77 @@
+#pragma once
+#include "core/per_player.h"
+#include "player/bag_records.h"
+#include "staticdata/gear/equipment.h"
+#include "staticdata/gear/items.h"
+
+// The items, equipment and equipment fragments that the player owns, as the game server last told them. Only the replies' handlers
+// change them.
+
+struct ItemDataInfo {
+  ItemBagInfo itemBagInfo;
+  Row<ItemTemplateVO> itemTemplateVO;  // empty when the tables don't know the item
+
+  explicit ItemDataInfo(ItemBagInfo told);
+  int64_t Key() const { return itemBagInfo.key; }
+};
+struct FragmentDataInfo {
+  ItemBagInfo fragmentBagInfo;
+  Row<EquipTemplateVO> fragmentTemplateVO;  // likewise
+
+  explicit FragmentDataInfo(ItemBagInfo told);
+  int64_t Key() const { return fragmentBagInfo.key; }
+  bool CouldCompose() const { return fragmentTemplateVO && fragmentBagInfo.count >= fragmentTemplateVO->stack; }
+};
+struct EquipDataInfo {
+  EquipBagInfo equipBagInfo;
+  Row<EquipTemplateVO> equipTemplateVO;  // always there
+
+  explicit EquipDataInfo(EquipBagInfo told);
+  // Some servers tell of several pieces by one key, of which each wearer has one.
+  std::pair<int64_t, int64_t> Key() const { return {equipBagInfo.key, equipBagInfo.heroKey}; }
+  bool IsWorn() const { return equipBagInfo.heroKey != 0; }
+  int GetEquipPower() const { return equipTemplateVO->Power(equipBagInfo.lv); }
+};
+
+namespace BagDataCenter {
+using ItemList = std::vector<Ptr<ItemDataInfo>>;
+using FragmentList = std::vector<Ptr<FragmentDataInfo>>;
+using EquipList = std::vector<Ptr<EquipDataInfo>>;
+
+struct Bag {
+  ItemList itemSlotInBag;
+  FragmentList fragmentSlotInBag;
+  EquipList equipSlotInBag;
+  bool isHeroGiftBagUsed = false;     // the next heroes that are recruited come out of it
+  int64_t equipmentChangedKey = 0;    // of the piece whose level the player is raising,
+};
+inline PerPlayer<Bag> bag;
+inline void (*equipmentChanged)(const EquipBagInfo& before, const EquipBagInfo& after) = [](auto&, auto&) {};  // and who waits for it
+
+void ReceiveItemOrFragmentInBag(const GC_Show_ItemBagInfo_List_Msg& message);
+void ReceiveEquipInBag(const GC_Show_EquipBagInfo_List_Msg& message);
+void UpdateItemOrFragmentInBag(const GC_UpDate_ItemBagInfo_List_Msg& message);
+void UpdateEquipInBag(const GC_UpDate_EquipBagInfo_List_Msg& message);
+
+inline const ItemList& GetItemsInBag() { return bag->itemSlotInBag; }
+ItemList GetItemByType(int itemType);
+Ptr<ItemDataInfo> GetItemByID(int id);  // its first stack
+int64_t GetItemNumByID(int id);         // in all stacks
+inline bool CheckItemIsEnough(int itemId, int64_t num) { return GetItemNumByID(itemId) >= num; }
+
+inline const FragmentList& GetFragmentInBag() { return bag->fragmentSlotInBag; }
+Ptr<FragmentDataInfo> GetFragmentDataByID(int id);
+int GetFragmentDataCountByID(int id);
+
+inline const EquipList& GetEquipsInBag() { return bag->equipSlotInBag; }
+EquipList GetEquipsInBag(EmEquipPosition pos);       // worn or not
+EquipList GetEquipsInBagByPos(EmEquipPosition pos);  // that nobody wears
+EquipList GetEquipsNotInHero();
+Ptr<EquipDataInfo> GetEquipByKey(int64_t key);
+int GetEquipNumById(int id);
+int GetEquipNumByIdNotInHero(int id);
+Ptr<EquipDataInfo> GetEquipsInHeroPosition(EmEquipPosition pos, int64_t heroKey);
+std::array<Ptr<EquipDataInfo>, 4> GetEquipsOnHero(int64_t heroKey);  // weapon, hat, armour, shoes
+// What nobody wears and would be better than what the hero wears there.
+EquipList GetStrongEquipsInHeroPosition(EmEquipPosition pos, int64_t heroKey);
+}  // namespace BagDataCenter

@@ -1,0 +1,71 @@
+#pragma once
+#include "net/updates.h"
+
+// What the game server says of the player's bag.
+
+enum class BagKind : int32_t { Equip, Fragment, Item };
+
+// A stack of items, or of equipment fragments.
+struct ItemBagInfo {
+  int64_t key = 0;
+  int32_t itemId = 0;  // ItemTemplateVO; of fragments EquipTemplateVO
+  int32_t count = 0;
+  int64_t getTime = 0;
+  UpdateKind statusType{};  // in an update
+  Extension extension;
+};
+// A piece of equipment.
+struct EquipBagInfo {
+  int64_t key = 0;
+  int32_t equipId = 0;
+  int32_t lv = 0;
+  int64_t heroKey = 0;  // who wears it; 0: nobody
+  int32_t price = 0;
+  int32_t count = 0;
+  Extension extension;
+};
+struct SellBagInfo {
+  BagKind bagType{};
+  int64_t key = 0;
+  int32_t count = 0;
+  Extension extension;
+};
+
+struct GC_Show_EquipBagInfo_List_Msg {
+  int32_t feedback = 0;
+  BagKind bagType = BagKind::Equip;
+  std::vector<EquipBagInfo> showEquipBagList;
+  Extension extension;
+};
+struct GC_Show_ItemBagInfo_List_Msg {
+  int32_t feedback = 0;
+  BagKind bagType = BagKind::Item;
+  std::vector<ItemBagInfo> showItemBagList;
+  Extension extension;
+};
+struct GC_UpDate_EquipBagInfo_List_Msg {
+  int32_t feedback = 0;
+  BagKind bagType = BagKind::Equip;
+  UpdateKind statusType{};  // of all
+  std::vector<EquipBagInfo> updateEquipBagList;
+  Extension extension;
+};
+struct GC_UpDate_ItemBagInfo_List_Msg {
+  int32_t feedback = 0;
+  BagKind bagType = BagKind::Item;
+  int32_t itemType = 0;  // what the update is about, an EItemType
+  int32_t itemId = 0;
+  int32_t itemNum = 0;
+  std::vector<ItemBagInfo> updateItemBagList;
+  Extension extension;
+};
+struct GC_Compose_BagInfo_Msg {
+  int32_t feedback = 0;
+  int32_t itemId = 0;  // the piece that was made
+  Extension extension;
+};
+struct GC_UseItem_GiveItem_Msg {
+  int32_t feedback = 0;
+  int32_t code = 0;  // 1: given
+  Extension extension;
+};
