@@ -36,6 +36,7 @@ class Groups {
     auto words = WordsOf(slot.name);
     Json element = {{"name", slot.name}};
     auto captioned = [&](Json caption) { return element["caption"] = std::move(caption), element; };
+    if (slot.isTemplate && !(type && HoldsContent(*type))) return templates.push_back(element);
     if (!type) {
       bool isDot = words.starts_with("Red ") || words.find(" red ") != words.npos;
       return marks.push_back({{"name", slot.name}, {"style", isDot ? "plain dot" : "plain mark"}});
@@ -45,7 +46,6 @@ class Groups {
       if (std::any_of(owners_.begin(), owners_.end(), [&](auto* owner) { return owner->Is(slot.type); })) return;
       return boxes.push_back(element);
     }
-    if (slot.isTemplate) return templates.push_back(element);
     if (type->Is("Label")) {
       bool isLong = IsLongText(slot.name);
       element["style"] = isLong ? "plain text" : "plain value";
