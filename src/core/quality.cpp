@@ -62,6 +62,10 @@ std::string GetFragmentQualityBgName(int quality, bool isGold) {
 int GetHeroBigQualityBorderID(bool isGoldPurple) { return isGoldPurple ? 9800205 : 9800202; }
 std::string GetBeastMarkName(int grade) { return Format("bg_GodBeast_{0}", grade >= 3 && grade <= 6 ? grade : 2); }
 std::string GetBeastOrderSpriteName(int order) { return Format("headgrade_{0:00}", order); }
+std::string GetHeroStarSPName(int heroStar) {
+  if (heroStar == 45000) return "herostar_4.5";
+  return heroStar >= 10000 && heroStar <= 100000 && heroStar % 10000 == 0 ? Format("herostar_{0:00}", heroStar / 10000) : "";
+}
 std::string GetPetAdvanceSpriteName(int order) { return Format("grade_{0:00}", order); }
 
 void GetHeroTypeIconName(int nType, Sprite* sprite) {

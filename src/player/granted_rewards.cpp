@@ -2,7 +2,7 @@
 
 #include "net/data_bus.h"
 #include "net/messages.h"
-#include "ui/panel.h"
+#include "ui/reward_panel.h"
 
 namespace SystemGCHandler {
 // Only a panel that is open takes part.
@@ -13,7 +13,6 @@ static UIPanelCtrlBase* Open(const char* id) {
 
 static void GC_Sys_Reward(const Ptr<GC_Sys_Reward_Msg>& msg) {
   enum { Silent = 3, GoldenEgg = 18, IdleReward = 23, HeroComposed = 26 };
-  constexpr int allAtOnce = 1;
   if (msg->type == Silent || (msg->type == GoldenEgg && isEggShowSkipped())) return;
   if (msg->type == HeroComposed) {
     for (auto* id : {UIPanelDefine::UIOneKeyCompoundPanel, UIPanelDefine::heroCompoundPanel, UIPanelDefine::HeroInfoPanel})
@@ -21,9 +20,8 @@ static void GC_Sys_Reward(const Ptr<GC_Sys_Reward_Msg>& msg) {
     return;
   }
   if (msg->type == IdleReward) return DynamicDataCenter::ReceiveData(EmDataType::HangIdleReward, msg);
-  if (Open(UIPanelDefine::UIOrnamentPickPanel) || waitForNewHeroes(msg->rewardList) || !UIPanelManagerGlobal::instance) return;
-  UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::CommonRewardPanel,
-                                            Args::Of(msg->rewardList, allAtOnce, nullptr, msg->type));
+  if (Open(UIPanelDefine::UIOrnamentPickPanel) || waitForNewHeroes(msg->rewardList)) return;
+  ShowRewards(msg->rewardList, {.source = msg->type});
 }
 }  // namespace SystemGCHandler
 

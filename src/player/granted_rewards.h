@@ -1,5 +1,5 @@
 #pragma once
-#include "player/reward_data.h"
+#include "net/reward_data.h"
 
 // Rewards that the server grants on its own, at the end of something.
 struct GC_Sys_Reward_Msg {

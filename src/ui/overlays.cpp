@@ -3,19 +3,9 @@
 
 #include "core/notices.h"
 #include "engine/clock.h"
-#include "ui/panel.h"
+#include "ui/overlay.h"
 
 namespace {
-// Made when it is first needed.
-template <class T>
-T* Live(Handle<T>& instance, const char* path, int depth) {
-  if (!instance && UIPanelManagerGlobal::instance) {
-    auto* object = BuildView(path, &ClassOf(typeid(T)), &UIPanelManagerGlobal::instance->Owner());
-    object->GetOrAdd<Panel>()->depth = depth;
-    instance = object->template Get<T>();
-  }
-  return instance;
-}
 constexpr int coverDepth = 800, tipsDepth = 900;
 
 class Tip : public Component {
@@ -123,7 +113,7 @@ COMPONENT(WaitSign, Component);
 
 void UIPopTipsManager::PopText(const std::string& notice, bool bfly, const std::string& color) {
   if (notice.empty()) return;
-  auto* tips = Live(PopTips::instance, "Global/PopTips", tipsDepth);
+  auto* tips = Overlay(PopTips::instance, "Global/PopTips", tipsDepth);
   if (!tips) return Log::Info(notice);
   bfly ? tips->Queue(notice, ParseColor(color)) : tips->Pop(notice, ParseColor(color));
 }
@@ -134,7 +124,7 @@ void ForceInputCtrl::ShowForceInputPanel(bool isShow, const std::string& showStr
     if (IsActive()) WaitOverlay::instance->endsAt = Clock::RealTime() + lingers;
     return;
   }
-  auto* overlay = Live(WaitOverlay::instance, "Global/WaitOverlay", coverDepth);
+  auto* overlay = Overlay(WaitOverlay::instance, "Global/WaitOverlay", coverDepth);
   if (!overlay) return;
   overlay->endsAt = closeAuto > 0.5f ? Clock::RealTime() + closeAuto : 0;
   overlay->lblShowStr->SetText(showStr);
@@ -147,7 +137,7 @@ void ForceInputCtrl::Hide() {
 bool ForceInputCtrl::IsActive() { return WaitOverlay::instance && WaitOverlay::instance->Owner().ActiveSelf(); }
 
 void UIPanelManagerGlobal::ShowFlower() {
-  if (auto* sign = isFlower() ? nullptr : Live(WaitSign::instance, "Global/WaitSign", coverDepth)) sign->Owner().SetActive(true);
+  if (auto* sign = isFlower() ? nullptr : Overlay(WaitSign::instance, "Global/WaitSign", coverDepth)) sign->Owner().SetActive(true);
 }
 void UIPanelManagerGlobal::HideFlower() {
   if (isFlower()) WaitSign::instance->Owner().SetActive(false);

@@ -5,6 +5,7 @@
 #include "engine/assets/templates.h"
 #include "engine/clock.h"
 #include "ui/anim_manager.h"
+#include "ui/money_bar.h"
 
 namespace {
 constexpr int closeWarningFrames = 3;
@@ -13,6 +14,12 @@ enum GuideEvent { FirstOpenFunction = 21, FirstCloseFunction = 25 };
 std::map<std::string, std::string, std::less<>>& PanelClasses() {
   static std::map<std::string, std::string, std::less<>> classes;
   return classes;
+}
+
+// What the panels of both managers share belongs to the topmost that asks for it.
+void UpdateShared() {
+  UIBlackPanel::Follow();
+  UIMoneyPanel::Follow();
 }
 }  // namespace
 
@@ -73,6 +80,7 @@ void UIPanelCtrlBase::ClosePanelFromManager(bool isDestroy) {
   if (closeWarningFrameCount_ >= Clock::FrameCount())
     Log::Warning("Close panel too fast since opening panel: " + _panelID);
   HidePanelFromManager();
+  Unfollow();
   Guard(_panelID, [&] { _OnClose(); });
   if (!isDestroy) return;
   Guard(_panelID, [&] { ClearLogicRef(); });
@@ -81,8 +89,17 @@ void UIPanelCtrlBase::ClosePanelFromManager(bool isDestroy) {
 void UIPanelCtrlBase::Release() {
   Guard(_panelID, [&] { _OnPause(); });
   openWhenClose.clear();
+  Unfollow();
   Guard(_panelID, [&] { _OnClose(); });
   Guard(_panelID, [&] { ClearLogicRef(); });
+}
+
+void UIPanelCtrlBase::Follow(EmDataType type, const DynamicDataCenter::DataReceiveDelegate& handler, bool sendToServer) {
+  followed_.emplace_back(type, handler);
+  DynamicDataCenter::RequestData(type, handler, sendToServer);
+}
+void UIPanelCtrlBase::Unfollow() {
+  for (auto& [type, handler] : std::exchange(followed_, {})) DynamicDataCenter::RemoveCallBack(type, handler);
 }
 
 void UIPanelCtrlBase::_OnOpen(const Args&) {
@@ -144,13 +161,13 @@ UIPanelCtrlBase* UIPanelManagerBase::OpenPanel(UIPanelCtrlBase* panel, const Arg
   }
   stackPanelList.emplace_back(panel);
   panel->OpenPanelFromManager(args);
-  UIBlackPanel::Update();
+  UpdateShared();
   return panel;
 }
 UIPanelCtrlBase* UIPanelManagerBase::OpenPanelIndependent(const std::string& path, const Args& args) {
   auto* panel = GetPanel(path);
   if (panel) panel->OpenPanelFromManager(args);
-  UIBlackPanel::Update();
+  UpdateShared();
   return panel;
 }
 
@@ -225,7 +242,7 @@ void UIPanelManagerBase::ShowDownToFullscreen() {
     if (!(*at)->isUIActive()) (*at)->ShowPanelFromManager();
     if ((*at)->isFullscreen) break;
   }
-  UIBlackPanel::Update();
+  UpdateShared();
 }
 
 bool UIPanelManagerBase::IsPanelOpen(const std::string& path) const {
@@ -245,6 +262,17 @@ std::vector<UIPanelCtrlBase*> UIPanelManagerBase::OpenPanels() const {
   return open;
 }
 
+UIPanelCtrlBase* UIPanelManagerBase::Topmost(bool (*wanted)(const UIPanelCtrlBase& panel)) {
+  UIPanelCtrlBase* top = nullptr;
+  auto place = [](UIPanelCtrlBase* panel) { return std::pair(panel->panel()->depth, panel->panel()->shown); };
+  for (UIPanelManagerBase* manager : {static_cast<UIPanelManagerBase*>(UIPanelManagerLocal::instance),
+                                      static_cast<UIPanelManagerBase*>(UIPanelManagerGlobal::instance)})
+    if (manager)
+      for (auto* panel : manager->OpenPanels())
+        if (wanted(*panel) && panel->isUIActive() && (!top || place(panel) > place(top))) top = panel;
+  return top;
+}
+
 void UIPanelManagerBase::ClearPanel(bool keepLast) {
   auto from = stackPanelList.begin();
   if (keepLast)
@@ -255,7 +283,7 @@ void UIPanelManagerBase::ClearPanel(bool keepLast) {
   if (keepLast) std::reverse(closing.begin(), closing.end());
   for (auto& panel : closing)
     if (panel) panel->ClosePanelFromManager(false);
-  UIBlackPanel::Update();
+  UpdateShared();
 }
 void UIPanelManagerBase::ClearPanelWithoutMainCity() {
   if (!isInCity || !isInCity()) return;
@@ -271,7 +299,7 @@ void UIPanelManagerBase::ClearPanelWithoutMainCity() {
       panel->ClosePanelFromManager(false);
     }
   }
-  UIBlackPanel::Update();
+  UpdateShared();
 }
 bool UIPanelManagerBase::CheckIsMainSceneAndOnlyMainCityUI() const {
   return isInCity && isInCity() && stackPanelList.size() <= 2 && IsPanelOpen(UIPanelDefine::SceneUIPanelCity) &&
@@ -286,7 +314,7 @@ void UIPanelManagerBase::ReleasePanelMap() {
     if (panel) Destroy(&panel->Owner());
   stackPanelList.clear();
   releasing_ = false;
-  UIBlackPanel::Update();
+  UpdateShared();
 }
 
 namespace {
@@ -353,7 +381,7 @@ void UIBlackPanel::OnCreate() {
   dark->spriteName = "white", dark->color = {0, 0, 0, 0.6f};
   dark->anchor = "left 0, top 0, right 0, bottom 0";
   Owner().GetOrAdd<Touchable>();
-  Update();
+  Follow();
 }
 void UIBlackPanel::ShowWithPanel(Panel* panel) {
   if (!instance) return;
@@ -368,16 +396,7 @@ void UIBlackPanel::OnClick() {
   if (!targetPanel_) return;
   if (auto* panel = targetPanel_->Owner().Get<UIPanelCtrlBase>()) panel->CloseClick();
 }
-void UIBlackPanel::Update() {
-  UIPanelCtrlBase* top = nullptr;
-  auto look = [&](UIPanelManagerBase* manager) {
-    if (!manager) return;
-    for (auto* panel : manager->OpenPanels())
-      if (panel->useBlackBg && panel->isUIActive() &&
-          (!top || std::pair(panel->panel()->depth, panel->panel()->shown) > std::pair(top->panel()->depth, top->panel()->shown)))
-        top = panel;
-  };
-  look(UIPanelManagerLocal::instance);
-  look(UIPanelManagerGlobal::instance);
+void UIBlackPanel::Follow() {
+  auto* top = UIPanelManagerBase::Topmost([](auto& one) { return one.useBlackBg; });
   top ? ShowWithPanel(top->panel()) : Hide();
 }

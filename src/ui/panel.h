@@ -5,9 +5,16 @@
 
 #include "engine/routine.h"
 #include "engine/ui/widgets.h"
+#include "net/data_bus.h"
 #include "ui/panel_define.h"
 
 class UIPanelManagerBase;
+
+// One thing that the money bar counts.
+struct MoneyKind {
+  int type = 0;  // an EItemType
+  int itemId = 0;
+};
 
 // The base of every screen and pop-up. The manager opens, shows, hides and closes it; a panel overrides the steps it cares about.
 // What a template may set is listed first.
@@ -18,7 +25,6 @@ class UIPanelCtrlBase : public Component {
   SETTING(bool, isFullscreen, false);  // hides the panels below it
   SETTING(bool, useBlackBg, false);
   SETTING(bool, showMoney, false);
-  SETTING(bool, closeHideMoney, true);
   SETTING(int, moneyType, 0);  // an EItemType: the third currency of the money bar
   OPTIONAL_CHILD(SceneObject, closeAnim);  // the close button shrinks it first
 
@@ -31,6 +37,20 @@ class UIPanelCtrlBase : public Component {
   virtual void ClearLogicRef() {}  // before it is destroyed
   virtual void SendPanelCloseMsgToRedPointManager();
 
+  // Calls a handler with the news of a type until the panel closes. For what hasn't come yet the server is asked.
+  //   Follow(EmDataType::ARENA_DATA, &UIArenaPanel::ShowRank);   // with the event's Args or without
+  template <class T>
+  void Follow(EmDataType type, void (T::*handler)(const Args&), bool sendToServer = true) {
+    Follow(type, Bound(static_cast<T*>(this), handler), sendToServer);
+  }
+  template <class T>
+  void Follow(EmDataType type, void (T::*handler)(), bool sendToServer = true) {
+    std::array<char, 16> name{};
+    std::memcpy(name.data(), &handler, sizeof handler);
+    auto call = [self = static_cast<T*>(this), handler](const Args&) { (self->*handler)(); };
+    Follow(type, DynamicDataCenter::DataReceiveDelegate(HandleBase(this), name, call), sendToServer);
+  }
+
   void ClosePanel();
   void OpenWhenClose(const std::string& panelId) { openWhenClose = panelId; }
   bool isUIActive() const;
@@ -38,6 +58,7 @@ class UIPanelCtrlBase : public Component {
 
   std::string _panelID;
   std::string openWhenClose;  // opened on the scene manager when this one closes
+  std::vector<MoneyKind> money;  // for the money bar, in place of the usual ones; see UIMoneyPanel
   Handle<UIPanelManagerBase> uimgr;
 
   // Installed by the player's guidance: what happens at the first opening and closing of a function, and at every closing.
@@ -51,8 +72,11 @@ class UIPanelCtrlBase : public Component {
   void HidePanelFromManager();
   void ClosePanelFromManager(bool isDestroy);
   void Release();
+  void Follow(EmDataType type, const DynamicDataCenter::DataReceiveDelegate& handler, bool sendToServer);
+  void Unfollow();
   Routine ShrinkAndClose();
   Routine closing_;
+  std::vector<std::pair<EmDataType, DynamicDataCenter::DataReceiveDelegate>> followed_;
   int closeWarningFrameCount_ = 0;
 };
 
@@ -87,6 +111,7 @@ class UIPanelManagerBase : public Component {
   bool IsTopPanel(const std::string& path) const;
   UIPanelCtrlBase* GetTopPanel() const;
   std::vector<UIPanelCtrlBase*> OpenPanels() const;  // bottom first
+  static UIPanelCtrlBase* Topmost(bool (*wanted)(const UIPanelCtrlBase& panel));  // of all that are seen, or none
   void ClearPanel(bool keepLast);
   void ClearPanelWithoutMainCity();
   bool CheckIsMainSceneAndOnlyMainCityUI() const;
@@ -149,8 +174,7 @@ class UIBlackPanel : public Component {
   void OnClick();
   static void ShowWithPanel(Panel* panel);
   static void Hide();
-  // What both managers' panels share (this and the money bar) follows the topmost open panel that asks for it.
-  static void Update();
+  static void Follow();  // whenever panels open and close
 
  private:
   Handle<Panel> targetPanel_;

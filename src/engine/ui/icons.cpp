@@ -179,10 +179,17 @@ void DrawSymbol(Painter& to, float width, float height, const Drawing& self) {
 }
 
 void DrawItem(Painter& to, float width, float height, const Drawing& self) {
+  constexpr float inALine = 60;  // smaller ones stand beside numbers, without a ground
   to.Save().Zoom(width / 100, height / 100);
   bool asked = self.number >= 0;
   auto& symbol = symbols[asked ? self.number : self.seed % std::size(symbols)];
   auto color = asked ? symbol.color : Hue(static_cast<float>(self.seed >> 8 & 255) / 256, 0.62f, 0.92f);
+  if (width < inALine) {
+    to.Move(4, 4).Zoom(0.92, 0.92);
+    Draw(to, symbol, color);
+    to.Restore();
+    return;
+  }
   to.Box(3, 3, 94, 94, 12).Fill(Of(0x121a33));
   to.Glow(Mix(color, Of(0x26355f), 0.45f), Of(0x10172d), 50, 44, 62);
   to.Save().Move(17, 16).Zoom(0.66, 0.66);

@@ -123,6 +123,24 @@ void Arrow(Painter& to, float w, float h, const Drawing& self) {
   to.Path("M 16 -34 L -20 0 L 16 34").Stroke(ink, 30).Stroke(goldLight, gold, 17);
   to.Restore();
 }
+void Plus(Painter& to, float w, float h, const Drawing&) {
+  float size = std::min(w, h);
+  to.Save().Zoom(size / 100, size / 100);
+  to.Box(8, 8, 84, 84, 26).Fill(Of(0x5cb86a), Of(0x2f7a40)).Stroke(ink, 10).Stroke(goldLight, gold, 5);
+  to.Path("M 50 28 V 72 M 28 50 H 72").Stroke(ink.WithAlpha(0.5f), 20).Stroke(ivory, 12);
+  to.Restore();
+}
+// Light that stands behind what is precious.
+void Rays(Painter& to, float w, float h, const Drawing&) {
+  float r = std::min(w, h) / 2;
+  to.Save().Move(w / 2, h / 2).Zoom(r / 100, r / 100);
+  to.Circle(0, 0, 100).Glow(goldLight.WithAlpha(0.55f), goldLight.WithAlpha(0), 0, 0, 70);
+  for (int i = 0; i < 12; ++i) {
+    to.Turn(30).Path(i % 2 ? "M 0 0 L -7 -78 L 7 -78 Z" : "M 0 0 L -11 -98 L 11 -98 Z");
+    to.Glow(goldLight.WithAlpha(0.5f), goldLight.WithAlpha(0), 0, 0, i % 2 ? 76 : 96);
+  }
+  to.Restore();
+}
 void Dot(Painter& to, float w, float h, const Drawing&) {
   float r = std::min(w, h) / 2;
   to.Circle(w / 2, h / 2, r - 1).Fill(ivory);
@@ -140,13 +158,16 @@ void Lock(Painter& to, float w, float h, const Drawing&) {
   to.Restore();
 }
 void Stars(Painter& to, float w, float h, const Drawing& self) {
-  int count = std::clamp(self.number, 1, 10);
+  bool half = self.number > 10;  // 45 are four and a half
+  int count = half ? self.number / 10 + 1 : std::clamp(self.number, 1, 10);
   float step = std::min(h, w / static_cast<float>(count)), left = (w - step * static_cast<float>(count)) / 2;
   for (int i = 0; i < count; ++i) {
     float x = left + step * (static_cast<float>(i) + 0.5f);
+    if (half && i == count - 1) to.Save().Box(x - step, 0, step, h).Clip();
     to.Star(x, h / 2 + step * 0.04, step * 0.46).Stroke(ink, step * 0.13).Fill(Of(0xfff2a8), Of(0xf0a02c));
     to.Star(x, h / 2 + step * 0.02, step * 0.22).Fill(Of(0xffffff, 0.5f));
   }
+  if (half) to.Restore();
 }
 
 Color QualityColor(int quality) {
@@ -247,11 +268,16 @@ Drawing DrawingFor(std::string_view atlas, std::string_view name) {
     numbered(words.HasAny("up", "shang") ? 1 : words.HasAny("right", "you", "next") ? 2 : words.HasAny("down", "xia") ? 3 : 0);
     return fixed(Arrow, {56, 56});
   }
+  if (words.HasAny("plus", "jia")) return fixed(Plus, {40, 40});
+  if (words.HasAny("rays", "shine", "guang")) return fixed(Rays, {400, 400});
   if (words.HasAny("lock", "suo", "suotou")) return fixed(Lock, {48, 56});
   if (words.HasAny("check", "checkbox", "checkmark", "gou", "tick"))
     return numbered(on || words.HasAny("checkmark", "gou", "tick")), fixed(Check, {52, 52});
   if (words.Has("herokind")) return fixed(Camp, {44, 44});
-  if (words.HasAny("star", "xing")) return fixed(Stars, {28.f * static_cast<float>(std::clamp(d.number, 1, 10)), 28});
+  if (words.HasAny("star", "xing", "herostar", "heroupstar")) {
+    if (name.ends_with("4.5")) numbered(45);
+    return fixed(Stars, {28.f * static_cast<float>(d.number > 10 ? 5 : std::clamp(d.number, 1, 10)), 28});
+  }
   if (words.HasAny("tab", "yeqian")) return numbered(on), stretches(Tab, {180, 64}, 20, -1);
   if (words.HasAny("button", "btn", "anniu")) {
     constexpr Color byNumber[] = {Of(0x3f69b8), Of(0x3f69b8), Of(0xb97a22), Of(0x3c8f4e), Of(0xb23f38)};

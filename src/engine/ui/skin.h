@@ -8,7 +8,7 @@
 // so a name always looks the same:
 //   window, title, panel or bg, card, slot, input, line           frames and grounds, of any size
 //   button or btn, tab, tab_on, close, arrow_left .. arrow_down   with gold, green, red, blue, purple, grey for their colour
-//   bar and bar_fill, check and check_on, thumb, dot, lock, star3, kuang_5 (the frame of an item of quality 5)
+//   bar and bar_fill, check and check_on, thumb, dot, lock, plus, rays, star3, kuang_5 (the frame of an item of quality 5)
 //   gold, diamond, energy, exp and other words of icons.cpp       a small picture without a ground
 //   icon_... and all unknown names                                an item; head_... and the atlases of hero heads: a portrait
 //   white, rounded_12                                             plain shapes to be tinted
@@ -25,7 +25,7 @@ struct Drawing {
 Drawing DrawingFor(std::string_view atlas, std::string_view name);
 
 // The parts of the skin that fill files of their own.
-void DrawItem(Painter& to, float width, float height, const Drawing& self);    // with a ground
+void DrawItem(Painter& to, float width, float height, const Drawing& self);    // with a ground, unless it is small
 void DrawSymbol(Painter& to, float width, float height, const Drawing& self);  // without
 int SymbolFor(std::string_view name);                                          // -1: the name says none
 void DrawPortrait(Painter& to, float width, float height, const Drawing& self);

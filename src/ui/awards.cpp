@@ -1,0 +1,81 @@
+#include "ui/awards.h"
+
+#include "engine/clock.h"
+#include "ui/flight.h"
+#include "ui/item_tips.h"
+
+COMPONENT(AwardCtrl, UIIconCtrl, PlayItemIntoBagAnimation);
+COMPONENT(AwardGridCtrl, Grid, PlayItemIntoBagAnimation);
+
+void AwardCtrl::OnClick() { clicked_ ? clicked_(rewardData) : MUtils::ShowItemPoptips(rewardData, &Owner()); }
+
+void AwardCtrl::SetRewardData(const RewardData& reward, bool isshowitemname, bool showimportant, float delay) {
+  rewardData = reward;
+  auto info = GetCommonItemInfo(reward);
+  if (!isshowitemname) info.myName.clear();
+  SetInfoWithJudge(info);
+  if (ImportantEffect) ImportantEffect->SetActive(showimportant && info.isImportant());
+  Owner().SetActive(true);
+  appearing_.Stop();
+  Owner().scale = glm::vec3(1);
+  if (delay > 0) appearing_ = Appear(delay);
+}
+// Springs up, a little beyond its size and back.
+Routine AwardCtrl::Appear(float delay) {
+  constexpr float seconds = 0.25f;
+  Owner().scale = glm::vec3(0);
+  co_await RealSeconds(delay);
+  for (float time = 0; time < seconds; time += Clock::UnscaledDeltaTime()) {
+    float left = 1 - time / seconds;
+    Owner().scale = glm::vec3(1 + left * left * (1.7f - 2.7f * left));
+    co_await NextFrame();
+  }
+  Owner().scale = glm::vec3(1);
+}
+void AwardCtrl::PlayItemIntoBagAnimation() {
+  if (Owner().Active()) MoveToTargetAnimation::SendCopies(iconImg->Owner(), iconImg->Owner().WorldPosition(), findBag());
+}
+
+void AwardGridCtrl::ShowAwards(const Rewards& rewardList, bool withImportantEff, float delayShowTime) {
+  while (listAwardCtrl.size() < rewardList.size()) listAwardCtrl.emplace_back(award->Owner().Clone(&Owner())->Get<AwardCtrl>());
+  for (size_t i = 0; i < listAwardCtrl.size(); ++i) {
+    auto& cell = *listAwardCtrl[i];
+    cell.SetOnClickFunc(nullptr);
+    if (i < rewardList.size()) cell.SetRewardData(rewardList[i], false, withImportantEff, static_cast<float>(i + 1) * delayShowTime);
+    else cell.Owner().SetActive(false);
+  }
+  FitRoom(static_cast<int>(rewardList.size()));
+}
+void AwardGridCtrl::ShowAwards(const Rewards& rewardList, const AwardCtrl::ClickFunc& clickFunc) {
+  ShowAwards(rewardList);
+  for (auto& cell : listAwardCtrl) cell->SetOnClickFunc(clickFunc);
+}
+void AwardGridCtrl::PlayItemIntoBagAnimation() {
+  for (auto& cell : listAwardCtrl) cell->PlayItemIntoBagAnimation();
+}
+
+void AwardGridCtrl::FitRoom(int count) {
+  auto* view = Owner().Parent()->Get<ScrollView>();
+  auto* frame = Owner().Parent()->Get<Panel>();
+  if (!view || !frame) return Reposition();
+  if (room_ == glm::vec2(0)) room_ = {frame->clipWidth, frame->clipHeight};
+  float size = std::min(1.f, room_.y / cellHeight);
+  glm::vec2 cell(cellWidth * size, cellHeight * size);
+  bool isRow = room_.y < 2 * cell.y;
+  perLine = isRow ? 0 : std::max(1, static_cast<int>(room_.x / cell.x));
+  int columns = isRow ? count : std::min(perLine, count), rows = isRow ? 1 : (count + perLine - 1) / perLine;
+  bool tooWide = static_cast<float>(columns) * cell.x > room_.x, tooHigh = static_cast<float>(rows) * cell.y > room_.y + 1;
+  bool fromLeft = tooWide || !alignCenter;
+
+  start = static_cast<Pivot>((tooHigh ? 0 : 3) + (fromLeft ? 0 : 1));
+  Owner().scale = glm::vec3(size);
+  Owner().position = {fromLeft ? (cell.x - room_.x) / 2 : 0, tooHigh ? (room_.y - cell.y) / 2 : 0, 0};
+  Reposition();
+
+  // Where all fit there is nothing to move or to cut off, and what stands below can be touched.
+  view->ResetPosition();
+  view->horizontal = tooWide, view->vertical = tooHigh;
+  bool scrolls = tooWide || tooHigh;
+  frame->clipWidth = scrolls ? static_cast<int>(room_.x) : 0, frame->clipHeight = scrolls ? static_cast<int>(room_.y) : 0;
+  view->Owner().GetOrAdd<Touchable>()->SetEnabled(scrolls);
+}

@@ -1,0 +1,46 @@
+#pragma once
+#include "engine/routine.h"
+#include "ui/item_icon.h"
+
+// One reward. A tap tells more about it.
+class AwardCtrl : public UIIconCtrl {
+ public:
+  using ClickFunc = std::function<void(const RewardData&)>;
+  // After a delay it springs up; an important one shines.
+  void SetRewardData(const RewardData& reward, bool isshowitemname = false, bool showimportant = false, float delay = 0);
+  void SetOnClickFunc(ClickFunc call) { clicked_ = std::move(call); }  // instead
+  void PlayItemIntoBagAnimation();
+  void OnClick() override;
+  AwardCtrl() { showTipsOnClick = true; }
+
+  OPTIONAL_CHILD(SceneObject, ImportantEffect);  // shines behind an important one
+  RewardData rewardData;
+
+  // Where rewards fly to; the city's main screen installs it.
+  static inline SceneObject* (*findBag)() = [] { return static_cast<SceneObject*>(nullptr); };
+
+ private:
+  Routine Appear(float delay);
+  ClickFunc clicked_;
+  Routine appearing_;
+};
+
+// Shows any number of rewards in the room that its template gives it: a row that can be drawn sideways where only one fits, else
+// rows. Few stand in the middle.
+//   CHILD(AwardGridCtrl, awards);
+//   awards->ShowAwards(row->rewards);
+class AwardGridCtrl : public Grid {
+ public:
+  TEMPLATE(AwardCtrl, award);
+  SETTING(bool, alignCenter, true);
+
+  void ShowAwards(const Rewards& rewardList, bool withImportantEff = false, float delayShowTime = 0);  // between one and the next
+  void ShowAwards(const Rewards& rewardList, const AwardCtrl::ClickFunc& clickFunc);
+  void PlayItemIntoBagAnimation();
+  const std::vector<Handle<AwardCtrl>>& Cells() const { return listAwardCtrl; }  // those of the last call first
+
+ private:
+  void FitRoom(int count);
+  std::vector<Handle<AwardCtrl>> listAwardCtrl;
+  glm::vec2 room_{0};
+};

@@ -1,0 +1,72 @@
+#include "ui/countdown.h"
+
+#include "core/localization.h"
+#include "core/text.h"
+#include "core/time.h"
+#include "engine/clock.h"
+#include "net/data_bus.h"
+#include "net/server_time.h"
+
+COMPONENT(UICountDownTimer, Label);
+COMPONENT(UIRefreshTimeCountDownCtrl, UICountDownTimer);
+COMPONENT(ShowCountDownCtrl, UICountDownTimer);
+
+namespace {
+int64_t TimeOf(UICountDownTimer::TimerType type) {
+  return type == UICountDownTimer::SystemTime ? Clock::MonotonicMs() : static_cast<int64_t>(Clock::GameTime() * 1000);
+}
+}  // namespace
+
+void UICountDownTimer::CountDownTo(int64_t serverTime, VoidDelegate ended) {
+  StartCountDown(serverTime - SystemDataCenter::GetServerTime(), std::move(ended));
+}
+void UICountDownTimer::StartCountDown(int64_t milliseconds, VoidDelegate ended, TimerType type) {
+  type_ = type, end_ = TimeOf(type) + milliseconds;
+  ended_ = std::move(ended);
+  counts_ = true, isWarning_ = false;
+  SetText(TextOf(Left()));
+}
+void UICountDownTimer::SetWarning(int64_t millisecondsLeft, VoidDelegate warning) {
+  warningTime_ = millisecondsLeft, warning_ = std::move(warning);
+}
+int64_t UICountDownTimer::Left() const { return std::max<int64_t>(0, end_ - TimeOf(type_)); }
+
+std::string UICountDownTimer::TextOf(int64_t left) const {
+  if (text_) return text_(left);
+  if (formatStringKey.empty()) return MUtils::GetHourMinuteSecondString(left);
+  constexpr int64_t second = 1000, minute = 60 * second, hour = 60 * minute;
+  return MUtils::Format(NorvikLocalization::Get(formatStringKey), left / hour, left % hour / minute, left % minute / second);
+}
+
+void UICountDownTimer::Step() {
+  if (!counts_) return;
+  auto left = Left();
+  SetText(TextOf(left));
+  if (warning_ && !isWarning_ && left <= warningTime_ && left > 0) {
+    isWarning_ = true;
+    auto call = warning_;
+    call();
+  }
+  if (left > 0) return;
+  counts_ = false;
+  if (auto call = std::exchange(ended_, nullptr)) call();  // it may start the next count
+}
+
+void UIRefreshTimeCountDownCtrl::OnEnabled() {
+  DynamicDataCenter::RequestData(EmDataType::SYSTEM_TIME, Bound(this, &UIRefreshTimeCountDownCtrl::RefreshCountDown));
+}
+void UIRefreshTimeCountDownCtrl::OnDisabled() {
+  DynamicDataCenter::RemoveCallBack(EmDataType::SYSTEM_TIME, Bound(this, &UIRefreshTimeCountDownCtrl::RefreshCountDown));
+}
+void UIRefreshTimeCountDownCtrl::RefreshCountDown(const Args&) {
+  CountDownTo(SystemDataCenter::receiveSerTimeMsgSerTime + SystemDataCenter::refreshCountDown);
+}
+
+void ShowCountDownCtrl::StartCountDown(int seconds, VoidDelegate ended) {
+  Owner().SetActive(true);
+  SetShowTimeFunc([](int64_t left) { return std::to_string((left + 999) / 1000); });
+  UICountDownTimer::StartCountDown(seconds * 1000, [this, ended = std::move(ended)] {
+    Owner().SetActive(false);
+    if (ended) ended();
+  }, EngineTime);
+}

@@ -1,0 +1,47 @@
+#pragma once
+#include "core/common_define.h"
+#include "engine/ui/widgets.h"
+
+// A label that counts down: 01:59:59, or in a sentence of its own.
+//   timer->CountDownTo(activity.endTime, Bound(this, &UIShopPanel::Refresh));
+class UICountDownTimer : public Label {
+ public:
+  enum TimerType { SystemTime, EngineTime };  // the second stands still while the game is paused
+  static constexpr int64_t DayTime = 24 * 3600 * 1000;
+  // A text of the language with places for hours, minutes and seconds.
+  SETTING(std::string, formatStringKey, "");
+
+  void CountDownTo(int64_t serverTime, VoidDelegate ended = nullptr);
+  void StartCountDown(int64_t milliseconds, VoidDelegate ended = nullptr, TimerType type = SystemTime);
+  void SetWarning(int64_t millisecondsLeft, VoidDelegate warning);  // called once in each count
+  void SetShowTimeFunc(std::function<std::string(int64_t millisecondsLeft)> text) { text_ = std::move(text); }
+  void StopCountDown() { counts_ = false; }
+  bool IsTime() const { return counts_; }
+  int64_t Left() const;
+  void Step() override;
+
+ private:
+  std::string TextOf(int64_t left) const;
+  TimerType type_ = SystemTime;
+  bool counts_ = false, isWarning_ = false;
+  int64_t end_ = 0;  // on the clock of the type
+  int64_t warningTime_ = 0;
+  VoidDelegate ended_, warning_;
+  std::function<std::string(int64_t)> text_;
+};
+
+// Until everything daily begins anew.
+class UIRefreshTimeCountDownCtrl : public UICountDownTimer {
+ public:
+  void OnEnabled() override;
+  void OnDisabled() override;
+
+ private:
+  void RefreshCountDown(const Args&);
+};
+
+// 3, 2, 1: whole seconds of game time, seen only while they run.
+class ShowCountDownCtrl : public UICountDownTimer {
+ public:
+  void StartCountDown(int seconds, VoidDelegate ended);
+};

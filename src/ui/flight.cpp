@@ -1,0 +1,45 @@
+#include "ui/flight.h"
+
+#include "engine/clock.h"
+#include "engine/random.h"
+#include "ui/panel.h"
+
+COMPONENT(MoveToTargetAnimation, Component, Play);
+
+void MoveToTargetAnimation::Play(VoidDelegate playEnd) {
+  Owner().SetActive(true);
+  flight_.Stop();
+  flight_ = Fly(std::move(playEnd));
+}
+Routine MoveToTargetAnimation::Fly(VoidDelegate playEnd) {
+  constexpr float longestFrame = 0.04f;
+  auto from = moveObject->WorldPosition();
+  // A little up and aside first, then faster and faster.
+  glm::vec3 aside(Random::Seen().Fraction(-120, 120), Random::Seen().Fraction(40, 140), 0);
+  for (float time = 0; time < duration && target; time += std::min(Clock::UnscaledDeltaTime(), longestFrame)) {
+    float done = time / duration, gone = done * done;
+    moveObject->SetWorldPosition(glm::mix(from, target->WorldPosition(), gone) + aside * (4 * done * (1 - done)));
+    moveObject->scale = glm::vec3(1 - 0.5f * gone);
+    co_await NextFrame();
+  }
+  moveObject->SetWorldPosition(from);
+  moveObject->scale = glm::vec3(1);
+  Owner().SetActive(false);
+  if (playEnd) playEnd();
+}
+
+void MoveToTargetAnimation::SendCopies(const SceneObject& picture, glm::vec3 from, SceneObject* to, int count) {
+  if (!to || !UIPanelManagerGlobal::instance) return;
+  constexpr int overPanels = 700;
+  for (int i = 0; i < count; ++i) {
+    auto* sky = SceneObject::Create("flying", &UIPanelManagerGlobal::instance->Owner(), true);
+    sky->Add<Panel>()->depth = overPanels;
+    auto* flight = sky->Add<MoveToTargetAnimation>();
+    auto* copy = picture.Clone(sky);
+    copy->SetWorldPosition(from);
+    copy->SetActive(true);
+    flight->moveObject = copy, flight->target = to;
+    flight->duration = 0.6f + 0.1f * static_cast<float>(i);
+    flight->Play([sky] { Destroy(sky); });
+  }
+}

@@ -1,0 +1,23 @@
+#pragma once
+#include "core/common_define.h"
+#include "engine/routine.h"
+#include "engine/ui/widgets.h"
+
+// Something that flies to a place on the screen: an item into the bag, coins into the purse.
+class MoveToTargetAnimation : public Component {
+ public:
+  CHILD(SceneObject, moveObject);
+  CHILD(SceneObject, target);
+  SETTING(float, duration, 1);
+
+  void Play() { Play(nullptr); }
+  void Play(VoidDelegate playEnd);  // its object is seen only meanwhile
+  bool IsPlaying() const { return flight_.Running(); }
+
+  // Sends copies of a picture over everything that is on the screen.
+  static void SendCopies(const SceneObject& picture, glm::vec3 from, SceneObject* to, int count = 1);
+
+ private:
+  Routine Fly(VoidDelegate playEnd);
+  Routine flight_;
+};

@@ -1,0 +1,90 @@
+#include "ui/images.h"
+
+#include "core/localization.h"
+#include "engine/clock.h"
+#include "engine/ui/pictures.h"
+#include "staticdata/static_data_center.h"
+
+COMPONENT(UIImageCtrl, Sprite, SetImage, HideImage, OnLocalize);
+COMPONENT(UITextureCtrl, Picture, SetTexture, ReleaseTexture, OnLocalize);
+COMPONENT(UITextureAnimation, Picture, Play, Pause, ResetToBeginning);
+
+void UIImageCtrl::SetImage(int imageID) {
+  auto row = imageID > 0 ? StaticDataCenter::GetIconImageData(imageID) : nullptr;
+  if (!row) return HideImage();
+  originId = imageID, myImageId = row->imageID;
+  atlas = row->atlasName, spriteName = row->imageName;
+  if (atlas.find("atlas_yingxiongtouxiang") != atlas.npos) atlas += IconShaper == 2 ? "_ling" : IconShaper == 1 ? "_yuan" : "";
+  Owner().SetActive(true);
+  SetEnabled(true);
+
+  if (fitMode) {
+    if (box_ == glm::vec2(0)) box_ = {width, height};
+    auto size = Pictures::NaturalSize(atlas, spriteName);
+    size *= std::min(box_.x / size.x, box_.y / size.y);
+    SetSize(static_cast<int>(size.x), static_cast<int>(size.y));
+  } else if (spriteSize) {
+    MakePixelPerfect();
+  }
+}
+void UIImageCtrl::HideImage() {
+  SetEnabled(false);
+  atlas.clear(), spriteName.clear();
+  myImageId = originId = -1;
+}
+void UIImageCtrl::OnLocalize() {
+  if (originId > 0) SetImage(originId);
+}
+
+void UITextureCtrl::OnCreate() {
+  if (fixImageID > 0) SetTexture(fixImageID);
+}
+bool UITextureCtrl::SetTexture(int textureID) {
+  originId = myImageId = textureID;
+  if (auto other = multiLanguageTextureTemplateVODataCenter::GetTemplateVO(textureID))
+    myImageId = other->pictures.In(NorvikLocalization::curLanguage);
+  auto row = TextureDataDataCenter::GetTemplateVO(myImageId, true);
+  if (!row) return ReleaseTexture(), false;
+  pictureName = row->textureName;
+  part = row->bWhole ? glm::vec4(0, 0, 1, 1) : glm::vec4(row->x, row->y, row->w, row->h);
+  Owner().SetActive(true);
+  SetEnabled(true);
+  if (spriteSize) {
+    auto size = Pictures::NaturalSize("textures", pictureName);
+    SetSize(static_cast<int>(size.x * part.z), static_cast<int>(size.y * part.w));
+  }
+  return true;
+}
+void UITextureCtrl::ReleaseTexture() {
+  SetEnabled(false);
+  pictureName.clear();
+  myImageId = originId = -1;
+}
+void UITextureCtrl::OnLocalize() {
+  if (originId > 0) SetTexture(originId);
+}
+
+void UITextureAnimation::Step() {
+  if (framerate == 0 || frames.empty()) return;
+  shownFor_ += ignoreTimeScale ? Clock::UnscaledDeltaTime() : Clock::DeltaTime();
+  if (shownFor_ < 1. / std::abs(framerate)) return;
+  if (!MoveOn()) Owner().SetActive(false), SetEnabled(false);
+}
+// False at the end of one that doesn't loop.
+bool UITextureAnimation::MoveOn() {
+  int count = static_cast<int>(frames.size()), next = index_ + (framerate < 0 ? -1 : 1);
+  if (!loop && (next < 0 || next >= count)) return false;
+  index_ = (next + count) % count;
+  pictureName = frames[index_], shownFor_ = 0;
+  return true;
+}
+void UITextureAnimation::Play() {
+  Owner().SetActive(true);
+  if (!Enabled() && !frames.empty() && !MoveOn()) ResetToBeginning();
+  SetEnabled(true);
+}
+void UITextureAnimation::ResetToBeginning() {
+  if (frames.empty()) return;
+  index_ = framerate < 0 ? static_cast<int>(frames.size()) - 1 : 0;
+  pictureName = frames[index_], shownFor_ = 0;
+}

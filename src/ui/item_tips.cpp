@@ -1,0 +1,109 @@
+#include "ui/item_tips.h"
+
+#include "core/localization.h"
+#include "core/quality.h"
+#include "core/text.h"
+#include "staticdata/battle/heroes.h"
+#include "staticdata/static_data_center.h"
+#include "ui/purse.h"
+
+using NorvikLocalization::Get;
+
+COMPONENT(TipBox, UIPanelCtrlBase, OnClick);
+COMPONENT(UICommonTipsPanel, TipBox);
+COMPONENT(UIItemDetailTipsPanel, TipBox);
+PANEL(UICommonTipsPanel, UIPanelDefine::UICommonTips);
+PANEL(UIItemDetailTipsPanel, UIPanelDefine::ITEMPOPTIPS);
+
+namespace {
+UIPanelCtrlBase* OpenOverAll(const char* panel, const Args& args) {
+  return UIPanelManagerGlobal::instance ? UIPanelManagerGlobal::instance->OpenPanel(panel, args) : nullptr;
+}
+
+// The middle of a box of that size which stands over something, or under it where there is no room.
+glm::vec2 PlaceBeside(const Widget::Rect& what, glm::vec2 size) {
+  constexpr float apart = 12, margin = 10;
+  auto screen = glm::vec2(Screen::Width(), Screen::Height()) * Screen::UnitsPerPixel() / 2.f - margin;
+  float over = what.top + apart + size.y / 2, under = what.bottom - apart - size.y / 2;
+  glm::vec2 at(what.Center().x, over + size.y / 2 <= screen.y ? over : under);
+  auto most = glm::max(screen - size / 2.f, glm::vec2(0));
+  return glm::clamp(at, -most, most);
+}
+}  // namespace
+
+void TipBox::ShowText(const std::string& text, SceneObject* source) {
+  textLable->SetText(text);
+  textLable->FitContent();
+  bgSprite->height = tipTextUpMargin + textLable->height + tipTextDownMargin;
+  auto* widget = source ? source->GetBelow<Widget>() : nullptr;
+  auto at = PlaceBeside(widget ? widget->WorldRect() : Widget::Rect{0, 0, 0, 0}, {bgSprite->width, bgSprite->height});
+  bgSprite->Owner().position = {at, 0};
+}
+
+void UICommonTipsPanel::Show(const std::string& text, SceneObject* source) {
+  OpenOverAll(UIPanelDefine::UICommonTips, Args::Of(text, source));
+}
+void UICommonTipsPanel::_OnOpen(const Args& args) {
+  UIPanelCtrlBase::_OnOpen(args);
+  ShowText(args.Get<std::string>(0), args.Get<SceneObject*>(1));
+}
+
+void UIItemDetailTipsPanel::_OnOpen(const Args& args) {
+  UIPanelCtrlBase::_OnOpen(args);
+  if (args.size() < 3) return;  // who opened it says what it shows
+  auto info = GetCommonItemInfo(args.Get<int>(0), args.Get<int>(1), true);
+  if (int quality = args.Get<int>(3)) info.grade = quality;
+  SetContent(MUtils::GetItemQualityColor(info.grade) + info.myName + "[-]", info.desc, args.Get<SceneObject*>(2), false);
+
+  bool isKept = info.ownCount > 0 || !IsCurrency(info.itemType);  // some currencies are never held
+  numLabel->Owner().SetActive(isKept);
+  numLabel->SetText(MUtils::Format(Get("BackpackHoldingQuantity"), MUtils::FormatNumber(info.ownCount)));
+  info.ownCount = 0;
+  icon->Owner().SetActive(true);
+  icon->SetInfoWithJudge(info);
+}
+void UIItemDetailTipsPanel::SetContent(const std::string& title, const std::string& content, SceneObject* source, bool is_hover_pop) {
+  nameLable->SetText(title);
+  numLabel->Owner().SetActive(false);
+  icon->Owner().SetActive(false);
+  if (auto* touch = Owner().Get<Touchable>()) touch->SetEnabled(!is_hover_pop);
+  ShowText(content, source);
+}
+
+namespace MUtils {
+namespace {
+std::map<int, DetailView>& DetailViews() {
+  static std::map<int, DetailView> views;
+  return views;
+}
+void OpenTip(const RewardData& reward, SceneObject* source) {
+  OpenOverAll(UIPanelDefine::ITEMPOPTIPS, Args::Of(reward.rewardKind, reward.rewardId, source, reward.quality));
+}
+enum HeroView { OfFragment, OfHero };
+}  // namespace
+
+bool EnterDetails(int itemType, DetailView open) { return DetailViews().emplace(itemType, open).second; }
+
+void ShowItemPoptips(const RewardData& reward, SceneObject* source) {
+  auto view = DetailViews().find(reward.rewardKind);
+  view == DetailViews().end() ? OpenTip(reward, source) : view->second(reward, source);
+}
+void ShowItemHoverPoptips(int itemType, int itemId, SceneObject* source) {
+  auto info = GetCommonItemInfo(itemType, itemId);
+  if (info.myName.empty()) return;
+  if (auto* tip = dynamic_cast<UIItemDetailTipsPanel*>(OpenOverAll(UIPanelDefine::ITEMPOPTIPS, {})))
+    tip->SetContent(info.myName, info.desc, source, true);
+}
+void HideItemHoverPoptips() {
+  if (UIPanelManagerGlobal::instance) UIPanelManagerGlobal::instance->ClosePanel(UIPanelDefine::ITEMPOPTIPS);
+}
+
+DETAILS(Hero, [](auto& reward, auto*) { OpenOverAll(UIPanelDefine::HeroAttributePanel, Args::Of(OfHero, reward.rewardId)); });
+static void OpenFragment(const RewardData& reward, SceneObject* source) {
+  auto row = StaticDataCenter::GetHeroFragmentTemplate(reward.rewardId);
+  if (!row || row->herocampType == 1) return OpenTip(reward, source);  // serves many heroes
+  OpenOverAll(UIPanelDefine::HeroAttributePanel, Args::Of(OfFragment, reward.rewardId));
+}
+DETAILS(HeroDebris, OpenFragment);
+DETAILS(HeroDebrisNotSingle, OpenFragment);
+}  // namespace MUtils

@@ -1,0 +1,52 @@
+#pragma once
+#include "ui/item_icon.h"
+#include "ui/panel.h"
+
+// A box that speaks of something on the screen: it stands over or under it, wholly on the screen, as high as its text.
+class TipBox : public UIPanelCtrlBase {
+ public:
+  CHILD(Sprite, bgSprite);
+  CHILD(Label, textLable);
+  SETTING(int, tipTextUpMargin, 24);
+  SETTING(int, tipTextDownMargin, 24);
+
+  void OnClick() { CloseClick(); }
+
+ protected:
+  void ShowText(const std::string& text, SceneObject* source);
+};
+
+// A text of its own: UICommonTipsPanel::Show(Get(row->display), &icon->Owner());
+class UICommonTipsPanel : public TipBox {
+ public:
+  static void Show(const std::string& text, SceneObject* source);
+  void _OnOpen(const Args& args) override;  // a text, and what it speaks of
+};
+
+// What an item is and how many the player has.
+class UIItemDetailTipsPanel : public TipBox {
+ public:
+  CHILD(UIIconCtrl, icon);
+  CHILD(Label, nameLable);
+  CHILD(Label, numLabel);
+
+  void _OnOpen(const Args& args) override;  // kind, id, what was touched, and a quality in place of the table's
+  // Any title and text. A tip that is there while the pointer hovers lets touches through; a tap closes others.
+  void SetContent(const std::string& title, const std::string& content, SceneObject* source, bool is_hover_pop);
+};
+
+namespace MUtils {
+// Opens what tells most about an item: the tip, or the detail view of its kind.
+void ShowItemPoptips(const RewardData& reward, SceneObject* source);
+inline void ShowItemPoptips(int itemType, int itemId, SceneObject* source, const std::string& param = "") {
+  ShowItemPoptips({.rewardKind = itemType, .rewardId = itemId, .param = param}, source);
+}
+void ShowItemHoverPoptips(int itemType, int itemId, SceneObject* source);
+void HideItemHoverPoptips();
+
+// The features enter the detail views of their kinds: DETAILS(ornaments, [](const RewardData& reward, SceneObject* source) {...});
+using DetailView = void (*)(const RewardData& reward, SceneObject* source);
+bool EnterDetails(int itemType, DetailView open);
+#define DETAILS(itemType, ...) \
+  [[maybe_unused]] static const bool UNIQUE_NAME(details_) = MUtils::EnterDetails(ItemKinds::itemType, __VA_ARGS__)
+}  // namespace MUtils

@@ -1,0 +1,166 @@
+#include "ui/money_bar.h"
+
+#include "core/localization.h"
+#include "core/text.h"
+#include "net/data_bus.h"
+#include "staticdata/gear/items.h"
+#include "staticdata/static_data_center.h"
+#include "ui/flight.h"
+#include "ui/item_tips.h"
+#include "ui/overlay.h"
+#include "ui/purse.h"
+
+using namespace ItemKinds;
+using NorvikLocalization::Get;
+
+COMPONENT(UIMoneyCtrl, Component, OnAddBtnClicked, OnShowMoneyTips, OnClick);
+COMPONENT(UIMoneyPanel, Component);
+COMPONENT(UIMoneyTipsPanel, UIPanelCtrlBase, Sure, Cancel);
+PANEL(UIMoneyTipsPanel, UIPanelDefine::UIMoneyTipsPanel);
+
+namespace {
+// Where more can be had.
+struct MoneySource {
+  int type;
+  int function;  // that must be open; 0: none
+  const char* panel;
+};
+constexpr MoneySource moneySources[] = {{Silver, 157, UIPanelDefine::SystemGoldMetallurgyPanel},
+                                        {Diamond, 7, UIPanelDefine::UIRechargePanel},
+                                        {Strength, 0, UIPanelDefine::StrengthEnergyBuyPanel},
+                                        {Energy, 0, UIPanelDefine::StrengthEnergyBuyPanel}};
+const MoneySource* SourceOf(int type) {
+  auto* source = std::find_if(std::begin(moneySources), std::end(moneySources), [&](auto& one) { return one.type == type; });
+  return source == std::end(moneySources) ? nullptr : source;
+}
+// Here amounts of certain items are currencies too.
+struct MoneyLook {
+  int icon;
+  const TextKey& description;
+};
+std::optional<MoneyLook> LookOf(int type, int itemId) {
+  if (type != NormalItem) {
+    if (auto row = StaticDataCenter::GetCoinTemplate(type)) return MoneyLook{row->piture, row->typeID};
+  } else if (auto row = StaticDataCenter::GetItemTemplateVO(itemId)) {
+    return MoneyLook{row->piture, row->displayID};
+  }
+  return std::nullopt;
+}
+bool IsFunctionOpen(int function, bool tells) {
+  auto& gate = UIPanelManagerBase::functionGate;
+  if (function == 0 || !gate.isOpen || gate.isOpen(function)) return true;
+  if (tells && gate.tellWhyClosed) gate.tellWhyClosed(function);
+  return false;
+}
+}  // namespace
+
+void UIMoneyCtrl::InitMoney(int type, int itemId) {
+  if (type == moneyType && itemId == itemID) return;
+  Reset();
+  if (type == None) return;
+  moneyType = type, itemID = itemId;
+  Owner().SetActive(true);
+  if (auto look = LookOf(type, itemId)) moneyIcon->SetImage(look->icon);
+  auto* source = SourceOf(type);
+  moneyAddButton->Owner().SetActive(source && IsFunctionOpen(source->function, false));
+  ShowMoney({});
+  DynamicDataCenter::RequestData(RoleDataCenter::ChangesWith(type), Bound(this, &UIMoneyCtrl::ShowMoney), true);
+}
+void UIMoneyCtrl::Reset() {
+  if (moneyType != None) DynamicDataCenter::RemoveCallBack(RoleDataCenter::ChangesWith(moneyType), Bound(this, &UIMoneyCtrl::ShowMoney));
+  moneyType = itemID = 0;
+  Owner().SetActive(false);
+}
+void UIMoneyCtrl::ShowMoney(const Args&) {
+  auto owned = RoleDataCenter::GetMoneyNum(moneyType, itemID);
+  int most = moneyType == Energy ? energyCap() : 0;
+  moneyNum->SetText(most > 0 ? Str(owned, "/", most) : MUtils::FormatNumber(owned));
+}
+void UIMoneyCtrl::OnAddBtnClicked() {
+  auto* source = SourceOf(moneyType);
+  if (!source || !IsFunctionOpen(source->function, true) || !UIPanelManagerLocal::instance) return;
+  UIPanelManagerLocal::instance->OpenPanel(source->panel, Args::Of(moneyType));
+}
+void UIMoneyCtrl::OnShowMoneyTips() {
+  if (auto look = LookOf(moneyType, itemID)) UICommonTipsPanel::Show(Get(look->description), &Owner());
+}
+
+// The bar.
+
+std::vector<MoneyKind> UIMoneyPanel::KindsWith(int thirdType, int itemId) {
+  if (thirdType == ExpItem || thirdType == HeroAdvanceItem) return {{Silver}, {thirdType}};
+  if (thirdType == None || thirdType == Strength) return {{Silver}, {Diamond}};
+  return {{Silver}, {Diamond}, {thirdType, itemId}};
+}
+void UIMoneyPanel::ShowMoney(UIPanelCtrlBase* panel, std::vector<MoneyKind> kinds) {
+  panel->showMoney = true;
+  panel->money = std::move(kinds);
+  Follow();
+}
+void UIMoneyPanel::HideMoney(UIPanelCtrlBase* panel) {
+  panel->showMoney = false;
+  Follow();
+}
+
+void UIMoneyPanel::Follow() {
+  auto* panel = UIPanelManagerBase::Topmost([](auto& one) { return one.showMoney; });
+  if (!panel) {
+    if (instance) instance->Owner().SetActive(false);
+    return;
+  }
+  constexpr int overIt = 8;
+  auto* bar = Overlay(instance, "Global/MoneyBar", 0);
+  bar->Owner().SetActive(true);
+  bar->Owner().Get<Panel>()->depth = panel->panel()->depth + overIt;
+  bar->Show(panel->money.empty() ? KindsWith(panel->moneyType) : panel->money);
+}
+void UIMoneyPanel::Show(const std::vector<MoneyKind>& kinds) {
+  while (slots_.size() < kinds.size()) slots_.emplace_back(slot->Owner().Clone(&slots->Owner(), true)->Get<UIMoneyCtrl>());
+  for (size_t i = 0; i < slots_.size(); ++i) i < kinds.size() ? slots_[i]->InitMoney(kinds[i].type, kinds[i].itemId) : slots_[i]->Reset();
+  slots->Reposition();
+}
+
+void UIMoneyPanel::PlayGain(int type) {
+  if (!instance || !instance->Owner().Active()) return;
+  constexpr int pieces = 4;
+  for (auto& one : instance->slots_)
+    if (one->moneyType == type) {
+      auto& icon = one->moneyIcon->Owner();
+      MoveToTargetAnimation::SendCopies(icon, {0, -Screen::designHeight / 4.f, 0}, &icon, pieces);
+    }
+}
+
+// The notice.
+
+void UIMoneyTipsPanel::ShowPanel(ENoticType noticType, int costNum, VoidDelegate sure) {
+  if (UIPanelManagerGlobal::instance)
+    UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIMoneyTipsPanel, Args::Of(noticType, costNum, std::move(sure)));
+}
+void UIMoneyTipsPanel::_OnOpen(const Args& args) {
+  UIPanelCtrlBase::_OnOpen(args);
+  struct {
+    const char *content, *ok;
+  } constexpr texts[] = {{"MoneyNotic_CoinLess", "MoneyNotic_Jump"},
+                         {"MoneyNotic_GoldLess", "MoneyNotic_Rechagre"},
+                         {"MoneyNotic_CoinEnough", "MoneyNotic_Sure"},
+                         {"MoneyNotic_GoldEnough", "MoneyNotic_Sure"}};
+  kind_ = std::clamp(args.Get<ENoticType>(0), CoinLess, GoldEnough);
+  sure_ = args.Get<VoidDelegate>(2);
+  contentLabel->SetText(MUtils::Format(Get(texts[kind_ - 1].content), args.Get<int>(1)));
+  okLabel->SetText(Get(texts[kind_ - 1].ok));
+}
+void UIMoneyTipsPanel::Sure() {
+  constexpr int recharge = 7, impressions = 20;
+  auto call = std::exchange(sure_, nullptr);
+  if (kind_ == CoinLess && !IsFunctionOpen(impressions, true)) return;
+  CloseClick();
+  auto* scene = UIPanelManagerLocal::instance.Get();
+  if (kind_ == CoinLess && scene) {
+    scene->ClearPanel(true);
+    scene->OpenPanel(UIPanelDefine::ImpressPanel);
+  } else if (kind_ == GoldLess && scene) {
+    if (IsFunctionOpen(recharge, true)) scene->OpenPanel(UIPanelDefine::UIRechargePanel);
+  } else if (call) {
+    call();
+  }
+}

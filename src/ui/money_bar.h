@@ -1,0 +1,68 @@
+#pragma once
+#include "core/common_define.h"
+#include "staticdata/shared/reward.h"
+#include "ui/images.h"
+#include "ui/panel.h"
+
+// How much the player owns of something, always up to date.
+class UIMoneyCtrl : public Component {
+ public:
+  CHILD(UIImageCtrl, moneyIcon);
+  CHILD(Label, moneyNum);
+  CHILD(Button, moneyAddButton);  // leads to where more can be had
+
+  void InitMoney(int type, int itemId = 0);  // an EItemType
+  void Reset();                              // shows nothing
+  void OnAddBtnClicked();
+  void OnShowMoneyTips();
+  void OnClick() { OnShowMoneyTips(); }
+
+  int moneyType = 0, itemID = 0;
+
+  // The most energy that comes back by itself. The player's role installs it.
+  static inline int (*energyCap)() = [] { return 0; };
+
+ private:
+  void ShowMoney(const Args&);
+};
+
+// The purse over the topmost panel that asks for it: silver, diamonds, and what the panel is about.
+class UIMoneyPanel : public Component {
+ public:
+  TEMPLATE(UIMoneyCtrl, slot);
+  CHILD(Grid, slots);
+
+  // What a template says by showMoney and moneyType, a panel changes while it is open.
+  static void ShowMoney(UIPanelCtrlBase* panel, int thirdType = 0, int itemId = 0) { ShowMoney(panel, KindsWith(thirdType, itemId)); }
+  static void ShowMoney(UIPanelCtrlBase* panel, std::vector<MoneyKind> kinds);
+  static void HideMoney(UIPanelCtrlBase* panel);
+  static void Follow();  // whenever panels open and close
+
+  // Diamonds and silver fly into the purse.
+  static void PlayYuanBaoEffect() { PlayGain(ItemKinds::Diamond); }
+  static void PlayYinLiangEffect() { PlayGain(ItemKinds::Silver); }
+
+ private:
+  static std::vector<MoneyKind> KindsWith(int thirdType, int itemId = 0);
+  static void PlayGain(int type);
+  void Show(const std::vector<MoneyKind>& kinds);
+  static inline Handle<UIMoneyPanel> instance;
+  std::vector<Handle<UIMoneyCtrl>> slots_;
+};
+
+// Asks whether to spend, or where to go for more.
+class UIMoneyTipsPanel : public UIPanelCtrlBase {
+ public:
+  enum ENoticType { CoinLess = 1, GoldLess, CoinEnough, GoldEnough };  // silver and diamonds
+  static void ShowPanel(ENoticType noticType, int costNum, VoidDelegate sure = nullptr);
+
+  CHILD(Label, contentLabel);
+  CHILD(Label, okLabel);
+  void _OnOpen(const Args& args) override;
+  void Sure();
+  void Cancel() { CloseClick(); }
+
+ private:
+  ENoticType kind_ = CoinLess;
+  VoidDelegate sure_;
+};

@@ -1,0 +1,51 @@
+#include "ui/purse.h"
+
+#include "ui/panel.h"
+
+namespace {
+struct AmountKeeper {
+  EmDataType changes;
+  RoleDataCenter::Keeper count;
+};
+std::vector<AmountKeeper>& AmountKeepers() {
+  static std::vector<AmountKeeper> keepers;
+  return keepers;
+}
+// These are amounts of an item, which need not be named.
+int UsualItem(int kind) {
+  switch (kind) {
+    case ItemKinds::ExpItem: return 1001;
+    case ItemKinds::HeroAdvanceItem: return 1002;
+    case ItemKinds::Dice: return 1014;
+    default: return 0;
+  }
+}
+struct Amount {
+  int64_t count = 0;
+  EmDataType changes = EmDataType::PLAYERINFO;
+};
+Amount Find(int kind, int id) {
+  if (int item = UsualItem(kind)) id = id ? id : item, kind = ItemKinds::NormalItem;
+  for (auto& keeper : AmountKeepers())
+    if (auto count = keeper.count(kind, id)) return {*count, keeper.changes};
+  // Currencies that nobody keeps are 0 for ever; what lies in a bag is another matter.
+  auto table = RewardSlot{static_cast<EItemType>(kind), id}.Target().table;
+  if (!table.empty() && table != "coinTemplateVO") NotBuiltYet(Str("BagDataCenter, amounts of ", table).c_str());
+  return {};
+}
+}  // namespace
+
+namespace RoleDataCenter {
+bool EnterKeeper(EmDataType changes, Keeper count) { return AmountKeepers().push_back({changes, count}), true; }
+int64_t GetMoneyNum(int itemType, int itemID) { return Find(itemType, itemID).count; }
+EmDataType ChangesWith(int itemType) { return Find(itemType, 0).changes; }
+}  // namespace RoleDataCenter
+
+void ShowWhereToGet(int itemType, int itemId) {
+  if (UIPanelManagerLocal::instance) UIPanelManagerLocal::instance->OpenPanel("City/MaterialOriginPanel", Args::Of(itemId, itemType));
+}
+bool CanPay(const RewardSlot& price) {
+  if (RoleDataCenter::Has(price)) return true;
+  ShowWhereToGet(price.kind, price.id);
+  return false;
+}

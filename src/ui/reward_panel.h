@@ -1,0 +1,63 @@
+#pragma once
+#include <deque>
+
+#include "core/common_define.h"
+#include "engine/routine.h"
+#include "ui/awards.h"
+#include "ui/panel.h"
+
+// How rewards are shown, and what happens once the player has seen them.
+struct RewardShow {
+  std::string title;      // none: the usual one
+  bool oneByOne = false;  // they rise and fade, and the game goes on below; else the player taps them away
+  VoidDelegate closed;
+  int source = 0;  // the occasion, as the server counts them
+};
+// Shows the player what they were given:
+//   ShowRewards(msg.rewardList);
+//   ShowRewards(row->rewards, {.closed = [] { ... }});
+// Several at a time are shown in turn.
+void ShowRewards(const Rewards& rewards, RewardShow how = {});
+
+class CommonRewardPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(Label, lblTitle);
+  CHILD(AwardGridCtrl, awardCtrl);
+  CHILD(SceneObject, allRewardsContent);
+  CHILD(SceneObject, oneByOneRewardContent);
+  TEMPLATE(AwardCtrl, oneByOneTemp);
+  SETTING(float, oneByOneShowDelayTime, 0.45f);
+
+  void _OnOpen(const Args& args) override;  // Rewards, RewardShow
+  void _OnClose() override;
+  void CloseClick() override { OnOkBtnClick(); }
+  void OnOkBtnClick();  // the next page, or the end
+  void OnClick() { OnOkBtnClick(); }
+
+  // Whether another hero can be taken in. The heroes install it.
+  static inline bool (*hasRoomForHero)() = [] { return NotBuiltYet("RoleDataCenter.GetHeroBagRemainNum"), true; };
+
+ private:
+  struct Showing {
+    Rewards rewards;
+    RewardShow how;
+  };
+  void Begin();
+  void ShowPage();
+  Routine FloatUp();
+  Routine Rise(RewardData reward);
+  void End();
+
+  std::deque<Showing> showings_;
+  size_t shown_ = 0;  // of the first one's rewards
+  Routine floating_;
+};
+
+// Rewards that can be won, under a title. Opened with Rewards and the title.
+class CommonAwardShowPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(Label, lblGetAward);
+  CHILD(AwardGridCtrl, awardGrid);
+  void _OnOpen(const Args& args) override;
+  void OnClick() { CloseClick(); }
+};
