@@ -9,6 +9,7 @@
 #include "player/role_data_center.h"
 #include "staticdata/shared/functions.h"
 #include "staticdata/static_data_center.h"
+#include "ui/panel.h"
 
 namespace {
 struct OpenFunctions {
@@ -52,6 +53,9 @@ bool IsOpenYuHunFunction(int heroLv) {
   constexpr int soulGems = 202;
   return IsFunctionOpened(soulGems) && heroLv >= StaticDataCenter::GetConstVO()->soulGem.triggerLvl;
 }
+
+[[maybe_unused]] static const bool gatesPanels =
+    (UIPanelManagerBase::functionGate = {IsFunctionOpened, [](int functionID) { IsFunctionOpenedAndShowTips(functionID); }}, true);
 
 void OnOpenedFunctionDataReceived(const std::vector<int32_t>& all) {
   functionOpenStatus->all = all;

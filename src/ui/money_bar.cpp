@@ -61,8 +61,6 @@ void UIMoneyCtrl::InitMoney(int type, int itemId) {
   moneyType = type, itemID = itemId;
   Owner().SetActive(true);
   if (auto look = LookOf(type, itemId)) moneyIcon->SetImage(look->icon);
-  auto* source = SourceOf(type);
-  moneyAddButton->Owner().SetActive(source && IsFunctionOpen(source->function, false));
   ShowMoney({});
   DynamicDataCenter::RequestData(RoleDataCenter::ChangesWith(type), Bound(this, &UIMoneyCtrl::ShowMoney), true);
 }
@@ -75,6 +73,8 @@ void UIMoneyCtrl::ShowMoney(const Args&) {
   auto owned = RoleDataCenter::GetMoneyNum(moneyType, itemID);
   int most = moneyType == Energy ? energyCap() : 0;
   moneyNum->SetText(most > 0 ? Str(owned, "/", most) : MUtils::FormatNumber(owned));
+  auto* source = SourceOf(moneyType);
+  moneyAddButton->Owner().SetActive(source && IsFunctionOpen(source->function, false));
 }
 void UIMoneyCtrl::OnAddBtnClicked() {
   auto* source = SourceOf(moneyType);
