@@ -1,6 +1,6 @@
 #pragma once
 #include "net/updates.h"
-#include "player/reward_data.h"
+#include "net/reward_data.h"
 
 // How the game server describes heroes, their fragments and what happens to them.
 

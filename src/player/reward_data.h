@@ -1,0 +1,2 @@
+#pragma once
+#include "net/reward_data.h"  // its place
