@@ -103,14 +103,11 @@ void UIMoneyPanel::HideMoney(UIPanelCtrlBase* panel) {
 }
 
 void UIMoneyPanel::Follow() {
-  auto* panel = UIPanelManagerBase::Topmost([](auto& one) { return one.showMoney; });
-  if (!panel) {
-    if (instance) instance->Owner().SetActive(false);
-    return;
-  }
   constexpr int overIt = 8;
-  auto* bar = Overlay(instance, "Global/MoneyBar", 0);
-  bar->Owner().SetActive(true);
+  auto* panel = UIPanelManagerBase::Topmost([](auto& one) { return one.showMoney; });
+  auto* bar = panel ? Overlay(instance, "Global/MoneyBar", 0) : instance.Get();
+  if (bar) bar->Owner().SetActive(panel);
+  if (!bar || !panel) return;
   bar->Owner().Get<Panel>()->depth = panel->panel()->depth + overIt;
   bar->Show(panel->money.empty() ? KindsWith(panel->moneyType) : panel->money);
 }
