@@ -14,8 +14,6 @@ void TellHeroes(const std::vector<HeroAttributeBean>& heroes, bool isInit) {
   Reply(11302, list);
 }
 
-namespace {
-// A hero's attributes are those of its form and level.
 void FollowTables(HeroAttributeBean& hero) {
   hero.lv = std::max(hero.lv, 1);
   auto row = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId, true);
@@ -27,7 +25,6 @@ void FollowTables(HeroAttributeBean& hero) {
   hero.tenacity = worth.tenacity, hero.block = worth.block, hero.norvik = worth.norvik;
   hero.fightPower = HeroDataCenter::GetHeroPower(worth);
 }
-}  // namespace
 
 void UpdateHero(HeroAttributeBean& hero) {
   FollowTables(hero);

@@ -12,6 +12,7 @@ struct OwnedHeroes {
 
 // A new hero of the player who asks; the client is told.
 HeroAttributeBean& GrantHero(int32_t heroId, int32_t sourceId = 0);
+void FollowTables(HeroAttributeBean& hero);  // its attributes are those of its form and level
 // After the hero's level, step or form has changed: its attributes follow, and the client is told.
 void UpdateHero(HeroAttributeBean& hero);
 void TellHeroes(const std::vector<HeroAttributeBean>& heroes, bool isInit);

@@ -1,6 +1,6 @@
 #include "hero/hero_data_center.h"
 
-#include "core/format.h"
+#include "hero/hero_notes.h"
 #include "staticdata/static_data_center.h"
 
 Ptr<HeroData> HeroData::Of(Ptr<HeroAttributeBean> hero) {
@@ -54,22 +54,48 @@ void SortAll(HeroListSortType order) {
 
 void OnHeroDetailedListReceived(const GC_HeroDetailedList_Show_Msg& message) {
   std::unordered_map<int64_t, HeroData*> held;
+  std::vector<std::pair<Ptr<HeroAttributeBean>, Ptr<HeroAttributeBean>>> changed;
+  HeroList gained;
   for (auto& hero : GetAllHero()) held[hero->heroServerData->key] = hero.get();
   for (auto& told : message.showHeroDetailedList) {
     auto fresh = HeroData::Of(told);
     if (!fresh) continue;
-    heroes->everOwned.insert(told->heroId);
     auto& hero = held[told->key];
-    if (!hero) hero = heroes->heroDataList.emplace_back(std::move(fresh)).get();
-    else if (told->lv >= hero->heroServerData->lv) *hero = *fresh;  // an earlier state that came late doesn't count
+    if (!hero) {
+      hero = heroes->heroDataList.emplace_back(fresh).get();
+      if (!message.isInit) gained.push_back(fresh);
+    } else if (told->lv >= hero->heroServerData->lv) {  // an earlier state that came late doesn't count
+      changed.emplace_back(hero->heroServerData, told);
+      *hero = *fresh;
+    }
   }
   Arrange();
+  for (auto& [before, after] : changed) OnHeroChanged(before, after);
+  for (auto& hero : gained) OnHeroCompouned(hero);
+  for (auto& told : message.showHeroDetailedList) heroes->everOwned.insert(told->heroId);
 }
 void OnHeroDecomposeListReceived(const GC_HeroDecomposeList_Msg& message) {
   std::set<int64_t> gone;
   for (auto& hero : message.heroDecomposeList) gone.insert(hero.key);
   std::erase_if(heroes->heroDataList, [&](auto& hero) { return gone.contains(hero->heroServerData->key); });
   Arrange();
+}
+
+void OnHeroResetListReceived(const GC_Hero_reset_Msg& message) {
+  for (auto& told : message.showHeroDetailedList)
+    if (auto hero = GetHeroDataByHeroKey(told->key), fresh = HeroData::Of(told); hero && fresh) *hero = *fresh;
+  Arrange();
+}
+void OnHeroSkillDataReceived(const GC_HeroSkill_Show_Msg& message) {
+  if (auto hero = GetHeroDataByHeroKey(message.heroKey)) hero->heroServerData->heroSkillList = message.heroSkillList;
+}
+void OnReceiveHeroWearSkinData(const GC_Wear_Skin_Msg& message) {
+  auto hero = GetHeroDataByHeroKey(message.key);
+  if (!hero) return;
+  auto& skins = hero->heroServerData->skinList;
+  if (std::none_of(skins.begin(), skins.end(), [&](auto& skin) { return skin.skinId == message.skinId; }))
+    skins.push_back({.skinId = message.skinId});
+  for (auto& skin : skins) skin.status = skin.skinId == message.skinId;
 }
 
 HeroList GetHeroData(int camp) {
@@ -145,14 +171,5 @@ int64_t GetHeroPower(const HeroAttrs& a) {
                 a.realAvoid * rate.undamcorrect + a.block * rate.blockcorrect + a.norvik * rate.norvikcorrect;
   double critical = static_cast<double>(std::max(a.critDamage - 15000, 0)) * static_cast<double>(rate.criticaldamagecorrect) / StaticDataCenter::GetConstVO()->chance;
   return static_cast<int64_t>((static_cast<double>(sum) + critical) / static_cast<double>(rate.fightpowercorrect));
-}
-
-std::string GetHeroStarSPName(int heroStar) {
-  if (heroStar == 45000) return "herostar_4.5";
-  return heroStar > 0 && heroStar <= 100000 && heroStar % 10000 == 0 ? MUtils::Format("herostar_{0:00}", heroStar / 10000) : "";
-}
-std::string GetHeroEmptyStarSPName(int heroStar) {
-  auto star = GetHeroStarSPName(heroStar - 50000);
-  return star.empty() || heroStar > 100000 ? "" : "heroup" + star.substr(4);
 }
 }  // namespace HeroDataCenter

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/per_player.h"
+#include "core/quality.h"
 #include "hero/hero_records.h"
 #include "staticdata/battle/growth.h"
 #include "staticdata/battle/heroes.h"
@@ -35,14 +36,7 @@ struct HeroState {
   std::set<int32_t> everOwned;  // forms that the player has had at some time
   HeroListSortType CurrySortType = HeroListSortType::SortByPower;  // of heroDataList
 
-  // What the next hero list answers.
-  int32_t compoundedHeroCount = 0;  // heroes that a compose makes; they aren't presented
-  int64_t advancedHeroHeorKey = 0;
-  int64_t equipmentChangedHeroKey = 0;
-  int32_t equipmentChangedHeroTDAtk = 0;  // before the change
-  int64_t awakenHeroKey = 0;
-  bool isPlayerStrenthedHero = false;
-
+  int64_t advancedHeroHeorKey = 0;  // the hero whose step the next hero list answers
   std::vector<Ptr<HeroAttributeBean>> newHeroFromBattle;  // to be presented when it is won
 };
 inline PerPlayer<HeroState> heroes;
@@ -50,6 +44,9 @@ inline PerPlayer<HeroState> heroes;
 // What the server tells.
 void OnHeroDetailedListReceived(const GC_HeroDetailedList_Show_Msg& message);
 void OnHeroDecomposeListReceived(const GC_HeroDecomposeList_Msg& message);
+void OnHeroResetListReceived(const GC_Hero_reset_Msg& message);
+void OnHeroSkillDataReceived(const GC_HeroSkill_Show_Msg& message);
+void OnReceiveHeroWearSkinData(const GC_Wear_Skin_Msg& message);
 void OnHeroDebrisListReceived(const std::vector<HeroFragmentMsgBean>& stacks);
 void OnUpdateDebrisList(const GC_Update_HeroFragment_Info_Msg& message);
 
@@ -90,7 +87,5 @@ int GetHeroModel(const HeroData& hero);
 // By the tables: of a hero that isn't owned.
 int64_t GetHeroPower(const HeroAttrs& attributes);
 
-// The sprites of the star rows.
-std::string GetHeroStarSPName(int heroStar);
-std::string GetHeroEmptyStarSPName(int heroStar);
+using MUtils::GetHeroStarSPName;
 }  // namespace HeroDataCenter

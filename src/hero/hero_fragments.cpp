@@ -1,5 +1,6 @@
 #include "hero/hero_data_center.h"
 #include "net/data_bus.h"
+#include "ui/purse.h"
 
 HeroDebrisData::HeroDebrisData(HeroFragmentMsgBean told)
     : heroDebrisServerData(std::move(told)),
@@ -35,3 +36,8 @@ void SortHeroDebrisList() {
   std::stable_sort(stacks.begin(), stacks.end(), [&](auto& a, auto& b) { return keys(a) > keys(b); });
 }
 }  // namespace HeroDataCenter
+
+KEEPS(HERO_DEBRIS_DATA_LIST, [](int kind, int id) -> std::optional<int64_t> {
+  if (kind != ItemKinds::HeroDebris && kind != ItemKinds::HeroDebrisNotSingle) return std::nullopt;
+  return HeroDataCenter::GetHeroDebrisCountByID(id);
+});

@@ -1,7 +1,11 @@
 #include "hero/hero_messages.h"
 
+#include "core/localization.h"
+#include "core/notices.h"
 #include "hero/hero_data_center.h"
 #include "net/data_bus.h"
+#include "player/role_data_center.h"
+#include "ui/panel.h"
 
 void HeronewCGMessage::CG_HeroFragment_ShowList(bool needWait) { Send(11300, needWait); }
 void HeronewCGMessage::CG_Compose_HeroInfo(int32_t num, int64_t key, bool needWait) { Send(11305, needWait, num, key); }
@@ -53,6 +57,14 @@ static void GC_HeroDecomposeList(const GC_HeroDecomposeList_Msg& message) {
   HeroDataCenter::OnHeroDecomposeListReceived(message);
   DynamicDataCenter::ReceiveData(EmDataType::HERO_DATA_LIST);
 }
+static void GC_HeroSkill_Show(const GC_HeroSkill_Show_Msg& message) {
+  HeroDataCenter::OnHeroSkillDataReceived(message);
+  DynamicDataCenter::ReceiveData(EmDataType::HERO_DATA_LIST);
+}
+static void GC_Hero_reset(const GC_Hero_reset_Msg& message) {
+  HeroDataCenter::OnHeroResetListReceived(message);
+  DynamicDataCenter::ReceiveData(EmDataType::HERO_DATA_LIST);
+}
 static void GC_Update_HeroFragment_Info(const GC_Update_HeroFragment_Info_Msg& message) {
   HeroDataCenter::OnUpdateDebrisList(message);
   DynamicDataCenter::ReceiveData(EmDataType::HERO_DEBRIS_DATA_LIST);
@@ -70,21 +82,54 @@ static void GC_Show_Obtain_HeroIds(Ptr<GC_Show_Obtain_HeroIds_Msg> message) {
   HeroDataCenter::heroes->everOwned = {message->heroIds.begin(), message->heroIds.end()};
   DynamicDataCenter::ReceiveData(EmDataType::HERO_GETNEWHERO_DATA, message);
 }
+static void GC_Convert_HeroFragment(const GC_Convert_HeroFragment_Msg&) {
+  UIPopTipsManager::PopText(NorvikLocalization::Get("commonly_fragment_exchange_success"));
+}
+static void GC_Wear_Skin(const GC_Wear_Skin_Msg& message) {
+  HeroDataCenter::OnReceiveHeroWearSkinData(message);
+  DynamicDataCenter::ReceiveData(EmDataType::HERO_DATA_LIST);
+  UIPopTipsManager::PopText(NorvikLocalization::Get("Skin_Wear_Success"));
+}
+static void GC_Hero_Bag_Dilatation(Ptr<GC_Hero_Bag_Dilatation_Msg> message) {
+  auto& room = RoleDataCenter::role->roleInfoData.roleInfoBean.heroBagDilatationCount;
+  if (message->heroBagDilatationCount > room) UIPopTipsManager::PopText(NorvikLocalization::Get("HeroBag_BuyLimit"));
+  room = message->heroBagDilatationCount;
+  DynamicDataCenter::ReceiveData(EmDataType::HERO_BAG_DILATATION, message);
+}
+static void GC_Awaken_Hero_Show_Reward(const GC_Awaken_Hero_Show_Reward_Msg& message) {
+  if (!message.ItemData.empty())
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroAwakeningRestitutionPanel, Args::Of(message.ItemData));
+}
+// A hero that was shared in the chat.
+static void GC_Hero_Info(const GC_Hero_Info_Msg& message) {
+  if (auto hero = HeroData::Of(message.showHeroDetailed))
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIHeroComposePanel, Args::Of(hero));
+}
 }  // namespace HeronewGCHandler
+
+FETCH(HeroSlotState, HeronewCGMessage::CG_Open_Hero_Index(true));
 
 MESSAGES(HeronewGCMessage);
 void HeronewGCMessage::CollectObservers() {
   On(11301, HeronewGCHandler::GC_HeroFragment_ShowList);
   On(11302, HeronewGCHandler::GC_HeroDetailedList_Show);
   On(11303, HeronewGCHandler::GC_HeroDecomposeList);
+  On(11304, HeronewGCHandler::GC_HeroSkill_Show);
   On(11308, HeronewGCHandler::GC_Update_HeroFragment_Info);
+  On(11310, HeronewGCHandler::GC_Convert_HeroFragment);
   On(11313);
   On(11315);
+  On(11317, HeronewGCHandler::GC_Awaken_Hero_Show_Reward);
   On(11318);
+  On(11320);
+  On(11322, HeronewGCHandler::GC_Wear_Skin);
   On(11324, HeronewGCHandler::GC_Open_Hero_Index);
   On(11326, HeronewGCHandler::GC_Hero_Up_Star);
   On(11328);
   On(11330, HeronewGCHandler::GC_Preview_HeroDetail);
   On(11332, HeronewGCHandler::GC_Show_Obtain_HeroIds);
   On(11334);
+  On(11336, HeronewGCHandler::GC_Hero_Bag_Dilatation);
+  On(11338, HeronewGCHandler::GC_Hero_Info);
+  On(11340, HeronewGCHandler::GC_Hero_reset);
 }

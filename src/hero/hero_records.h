@@ -148,6 +148,10 @@ struct GC_Update_HeroFragment_Info_Msg {
   std::vector<HeroFragmentMsgBean> updateHeroFragmentList;
   Extension extension;
 };
+struct GC_Convert_HeroFragment_Msg {
+  int32_t feedback = 0;
+  Extension extension;
+};
 struct GC_Awaken_Hero_Show_Reward_Msg {
   int32_t feedback = 0;
   std::vector<Ptr<RewardData>> ItemData;  // what awakening would give back

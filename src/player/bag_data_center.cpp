@@ -1,6 +1,7 @@
 #include "player/bag_data_center.h"
 
 #include "net/data_bus.h"
+#include "ui/purse.h"
 
 ItemDataInfo::ItemDataInfo(ItemBagInfo told)
     : itemBagInfo(std::move(told)), itemTemplateVO(ItemTemplateVODataCenter::GetTemplateVO(itemBagInfo.itemId, true)) {}
@@ -143,3 +144,9 @@ EquipList GetStrongEquipsInHeroPosition(EmEquipPosition pos, int64_t heroKey) {
   return Where(GetEquipsInBagByPos(pos), [&](auto& piece) { return !worn || worth(piece) > worth(*worn); });
 }
 }  // namespace BagDataCenter
+
+// What can be paid with out of the bag.
+KEEPS(ITEM_IN_SLOT, [](int kind, int id) -> std::optional<int64_t> {
+  if (RewardSlot{static_cast<EItemType>(kind), id}.Target().table != "ItemTemplateVO") return std::nullopt;
+  return BagDataCenter::GetItemNumByID(id);
+});

@@ -70,3 +70,15 @@ TEST_F(Heroes, FragmentsAreAddedChangedAndDeleted) {
   for (auto& stack : heroes->heroDebrisDataList) order.push_back(stack->heroDebrisServerData.heroFragmentId);
   EXPECT_EQ(order, (std::vector{1003000, 1001000, 77})) << "what can't be composed comes last";
 }
+
+TEST_F(Heroes, FragmentsComposeAHero) {
+  servers.As(player, [] { Give({ItemKinds::HeroDebris, 1005000, 65}); });
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  auto stack = GetHeroDebrisDataByID(1005000);
+  ASSERT_TRUE(stack && stack->CouldCompound());
+  HeronewCGMessage::CG_Compose_HeroInfo(2, stack->Key(), true);
+  Run(0.5);
+  EXPECT_EQ(GetHerosByHeroId(10050).size(), 2u);
+  EXPECT_EQ(GetHeroDebrisCountByID(1005000), 5);
+}

@@ -1,0 +1,55 @@
+#include "servers/game.h"
+#include "servers/hero/heroes.h"
+#include "staticdata/battle/heroes.h"
+
+// Hero fragments: a stack for each hero, enough of which make one.
+
+namespace {
+struct OwnedFragments {
+  int64_t lastKey = 0;
+  std::vector<HeroFragmentMsgBean> stacks;
+};
+void Tell(HeroFragmentMsgBean stack, UpdateKind kind) {
+  stack.statusType = kind;
+  Reply(11308, GC_Update_HeroFragment_Info_Msg{.updateHeroFragmentList = {stack}});
+}
+HeroFragmentMsgBean& Stack(OwnedFragments& owned, int64_t key) {
+  auto at = std::find_if(owned.stacks.begin(), owned.stacks.end(), [&](auto& stack) { return stack.key == key; });
+  return at == owned.stacks.end() ? throw std::invalid_argument("the player has no such fragments") : *at;
+}
+bool ChangeCount(const RewardSlot& what, int64_t by) {
+  auto& owned = Me().Get<OwnedFragments>();
+  auto at = std::find_if(owned.stacks.begin(), owned.stacks.end(), [&](auto& stack) { return stack.heroFragmentId == what.id; });
+  if ((at == owned.stacks.end() ? 0 : at->count) + by < 0) return false;
+  if (at == owned.stacks.end()) {
+    owned.stacks.push_back({.key = ++owned.lastKey, .heroFragmentId = what.id, .count = static_cast<int32_t>(by)});
+    Tell(owned.stacks.back(), UpdateKind::Added);
+  } else if ((at->count += static_cast<int32_t>(by)) > 0) {
+    Tell(*at, UpdateKind::Changed);
+  } else {
+    Tell(*at, UpdateKind::Deleted);
+    owned.stacks.erase(at);
+  }
+  return true;
+}
+}  // namespace
+
+KEEPS_KIND(ItemKinds::HeroDebris, const RewardSlot& what, int64_t by) { return ChangeCount(what, by); }
+KEEPS_KIND(ItemKinds::HeroDebrisNotSingle, const RewardSlot& what, int64_t by) { return ChangeCount(what, by); }
+
+AT_LOGIN(OwnedFragments& owned) { Reply(11301, GC_HeroFragment_ShowList_Msg{.showHeroFragmentList = owned.stacks}); }
+ON(11300, OwnedFragments& owned) { Reply(11301, GC_HeroFragment_ShowList_Msg{.showHeroFragmentList = owned.stacks}); }
+
+ON(11305, OwnedFragments& owned, int32_t count, int64_t key) {
+  int id = Stack(owned, key).heroFragmentId;
+  auto row = HeroFragmentTemplateVODataCenter::GetTemplateVO(id, true);
+  if (!row || count < 1 || !Pay({ItemKinds::HeroDebris, id, row->synthesis * count})) return;
+  while (count-- > 0) GrantHero(id / 100);
+}
+ON(11333, OwnedFragments& owned, int64_t key, int32_t count) {
+  int id = Stack(owned, key).heroFragmentId;
+  auto row = HeroFragmentTemplateVODataCenter::GetTemplateVO(id, true);
+  bool sold = row && count > 0 && Pay({ItemKinds::HeroDebris, id, count});
+  if (sold) Give({ItemKinds::Silver, 0, row->thePrice * count});
+  Reply(11334, Done{sold ? 0 : -1});
+}

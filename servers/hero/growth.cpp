@@ -1,0 +1,40 @@
+#include "hero/hero_data_center.h"
+#include "player/role_records.h"
+#include "servers/game.h"
+#include "servers/hero/heroes.h"
+
+// How heroes grow, and the room for them.
+
+namespace {
+void RaiseLevel(HeroAttributeBean& hero, bool isStep) {
+  auto cost = heroExpTemplateVODataCenter::GetTemplateVO(hero.lv, true);
+  if (!cost || static_cast<bool>(cost->material2) != isStep || hero.lv >= HeroDataCenter::GetHeroMaxLevel(hero.heroId)) return;
+  for (auto& price : std::vector<RewardSlot>{cost->material, cost->material2, {ItemKinds::Silver, 0, cost->spendMoney}})
+    if (price.count > 0 && !Pay(price)) throw std::runtime_error("the player can't pay the hero's next level");
+  ++hero.lv, hero.stepLv += isStep;
+  UpdateHero(hero);
+}
+}  // namespace
+
+ON(11307, OwnedHeroes& owned, int64_t key, int32_t) { RaiseLevel(owned.Find(key), false); }
+ON(11311, OwnedHeroes& owned, int64_t key) { RaiseLevel(owned.Find(key), true); }
+
+ON(11329, OwnedHeroes& owned, int32_t type, int64_t key) {
+  auto hero = owned.Find(key);
+  if (type == 1) ++hero.lv, ++hero.stepLv;
+  FollowTables(hero);
+  Reply(11330, GC_Preview_HeroDetail_Msg{.showHeroDetailedList = Make<HeroAttributeBean>(hero)});
+}
+ON(11327, OwnedHeroes& owned, int32_t lock, int64_t key) {
+  auto& hero = owned.Find(key);
+  hero.lockHero = lock == 1;
+  Reply(11328, Done{});
+  UpdateHero(hero);
+}
+
+ON(11335, RoleInfoBean& info) {
+  auto next = HeroBagNumTemplateVODataCenter::GetTemplateVO(HeroBagNumTemplateVO::Reached(info.heroBagDilatationCount) + 1);
+  if (!next || !Pay({ItemKinds::Diamond, 0, next->price.count})) return Reply(11336, GC_Hero_Bag_Dilatation_Msg{.feedback = -1});
+  info.heroBagDilatationCount += next->addBagNum;
+  Reply(11336, GC_Hero_Bag_Dilatation_Msg{.heroBagDilatationCount = info.heroBagDilatationCount});
+}

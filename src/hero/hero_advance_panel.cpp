@@ -1,0 +1,57 @@
+#include "hero/hero_advance_panel.h"
+
+#include "core/quality.h"
+#include "core/text.h"
+#include "hero/hero_attributes.h"
+#include "hero/hero_messages.h"
+#include "ui/purse.h"
+
+COMPONENT(HeroComparisonCtrl, Component);
+COMPONENT(HeroAdvanceUI, UIPanelCtrlBase, OnClickSureBtn);
+COMPONENT(HeroAdvanceSuccessPanel, UIPanelCtrlBase, OnClick);
+PANEL(HeroAdvanceUI, UIPanelDefine::HeroAdvancePanel);
+PANEL(HeroAdvanceSuccessPanel, UIPanelDefine::HeroAdvanceSuccessPanel);
+
+void HeroComparisonCtrl::Show(const HeroAttributeBean& from, const HeroAttributeBean& to) {
+  auto show = [](auto& labels, const HeroAttributeBean& hero) {
+    int64_t values[] = {hero.lv, hero.fightPower, hero.hp, hero.attack, hero.armor, HeroDataCenter::GetHeroTDAttack(hero, false)};
+    for (size_t i = 0; i < std::size(values); ++i) labels[i]->SetText(std::to_string(values[i]));
+  };
+  show(before, from), show(after, to);
+  auto skill = HeroDataCenter::GetHeroDifOpenSkill(from.heroId, from.lv);
+  skillShowItem->SetData({to.heroId, to.lv, skill.slot, skill.skillId});
+}
+
+void HeroAdvanceUI::_OnOpen(const Args& args) {
+  UIPanelCtrlBase::_OnOpen(args);
+  heroData = args.Get<Ptr<HeroData>>(0);
+  auto preview = args.Get<Ptr<HeroAttributeBean>>(1);
+  auto cost = heroExpTemplateVODataCenter::GetTemplateVO(heroData->heroServerData->lv, true);
+  comparison->Show(*heroData->heroServerData, *preview);
+  costs_ = {cost->material, cost->material2, {ItemKinds::Silver, 0, cost->spendMoney}};
+  Follow(EmDataType::PLAYERINFO, &HeroAdvanceUI::ShowCosts);
+  Follow(EmDataType::ITEM_IN_SLOT, &HeroAdvanceUI::ShowCosts);
+  ShowCosts();
+}
+void HeroAdvanceUI::ShowCosts() {
+  for (size_t i = 0; i < costs_.size(); ++i) {
+    auto& cost = costs_[i];
+    spentItemIcon[i]->Owner().SetActive(cost.count > 0);
+    needSpendItemNum[i]->Owner().SetActive(cost.count > 0);
+    spentItemIcon[i]->SetInfo(cost.id, cost.kind);
+    auto held = RoleDataCenter::GetMoneyNum(cost.kind, cost.id);
+    needSpendItemNum[i]->SetText(Str(MUtils::ItemEnoughtLabColor(held >= cost.count), MUtils::FormatNumber(held), "[-]/",
+                                     MUtils::FormatNumber(cost.count)));
+  }
+}
+void HeroAdvanceUI::OnClickSureBtn() {
+  for (auto& cost : costs_)
+    if (cost.count > 0 && !CanPay(cost)) return;
+  HeroDataCenter::heroes->advancedHeroHeorKey = heroData->heroServerData->key;
+  HeronewCGMessage::CG_UpStep_HeroInfo(heroData->heroServerData->key, true);
+}
+
+void HeroAdvanceSuccessPanel::_OnOpen(const Args& args) {
+  UIPanelCtrlBase::_OnOpen(args);
+  comparison->Show(*args.Get<Ptr<HeroAttributeBean>>(0), *args.Get<Ptr<HeroAttributeBean>>(1));
+}

@@ -1,0 +1,36 @@
+#pragma once
+#include "hero/hero_data_center.h"
+#include "hero/hero_skill_views.h"
+#include "ui/item_icon.h"
+
+// A hero's main values before and after a change.
+class HeroComparisonCtrl : public Component {
+ public:
+  CHILDREN(Label, before, 6);  // level, power, hit points, attack, defence, attack in tower battles
+  CHILDREN(Label, after, 6);
+  CHILD(UIHeroSkillShowItem, skillShowItem);  // that the new level opens or improves
+  void Show(const HeroAttributeBean& from, const HeroAttributeBean& to);
+};
+
+// What a step would make of a hero, and what it costs. Opened with the hero and what it would be.
+class HeroAdvanceUI : public UIPanelCtrlBase {
+ public:
+  CHILD(HeroComparisonCtrl, comparison);
+  CHILDREN(UIIconCtrl, spentItemIcon, 3);
+  CHILDREN(Label, needSpendItemNum, 3);
+  void _OnOpen(const Args& args) override;
+  void OnClickSureBtn();
+
+ private:
+  void ShowCosts();
+  Ptr<HeroData> heroData;
+  std::vector<RewardSlot> costs_;
+};
+
+// Opened with the hero's values before and after.
+class HeroAdvanceSuccessPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(HeroComparisonCtrl, comparison);
+  void _OnOpen(const Args& args) override;
+  void OnClick() { CloseClick(); }
+};

@@ -1,0 +1,52 @@
+#pragma once
+#include "hero/hero_attributes.h"
+#include "hero/hero_portrait.h"
+#include "hero/hero_skill_views.h"
+
+// A button that tells when it is held down and let go: OnPressUpLevelBtn(bool) of the nearest component above.
+class HoldButton : public Component {
+ public:
+  SETTING(std::string, holds, "");
+  void OnPress(bool down) { CallAbove(*this, holds, Store(down)); }
+};
+
+// A hero as it is, and its way up: each level costs items and gold, some are steps that are looked at first, and the star sets an
+// end to them.
+class HeroInfoPanelAttributePage : public Component {
+ public:
+  CHILD(HeroPortraitCtrl, bigPortraitCtrl);
+  CHILD(Label, labelLevel);
+  CHILD(Label, powerValue);
+  CHILD(Label, occuptionLabel);
+  CHILD(HeroAttributeCtrl, heroAttributes);
+  CHILD(HeroAttributeChangingAnimation, attributeChangeAnima);
+  CHILD(SceneObject, lvupObj);  // with one of two buttons
+  CHILD(SceneObject, lvupBtnObj);
+  CHILD(SceneObject, specialLvupBtnObj);
+  CHILD(UIImageCtrl, lvSpendItemImg1);
+  CHILD(Label, lvSpendItemNum1);
+  CHILD(Label, lvSpendMoney);
+  CHILD(SceneObject, maxLvObj);  // instead, at the star's highest level
+  CHILD(Label, maxLvUpStarDes);
+  CHILD(Button, maxLvUpStarBtn);
+  CHILDREN(UIHeroSkillShowItem, skills, 6);  // three for each kind of battle
+
+  void SetData(Ptr<HeroData> hero);
+  void RefreshCosts();
+  void OnHeroLevelUp(const HeroAttributeBean& before, const HeroAttributeBean& after);
+  void OnFirstOpen() { showsQuickClickTip_ = true, pressedAt_ = -10; }
+
+  void OnPressUpLevelBtn(bool isPress);
+  void SendLevelUp();
+  void OnAdvanceBtnClicked();
+  void OnUpStarBtnClicked();
+  void OnDisabled() override { isLvUpBtnPressed = false; }
+
+ private:
+  bool AllowsNextLevel();  // else it says what is in the way
+  Ptr<HeroData> herodata;
+  Row<heroExpTemplateVO> lvUpTmpl;  // what leaving the level takes; none at the end
+  bool isLvUpBtnPressed = false;
+  bool showsQuickClickTip_ = true;  // once in each opening
+  double pressedAt_ = -10;
+};

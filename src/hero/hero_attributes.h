@@ -1,0 +1,48 @@
+#pragma once
+#include "engine/routine.h"
+#include "engine/ui/widgets.h"
+#include "hero/hero_data_center.h"
+
+namespace HeroDataCenter {
+// The attack in the battles that the client plays: by the tables, with what the hero wears and, if asked for, what the server adds.
+int GetHeroTDAttack(const HeroAttributeBean& hero, bool isModuleAddtion);
+}  // namespace HeroDataCenter
+
+// The attributes of a hero in words and numbers.
+class HeroAttributeCtrl : public Component {
+ public:
+  CHILD(Label, labelHealthy);
+  CHILD(Label, labelAttack);
+  CHILD(Label, labelPhyDef);
+  CHILD(Label, labelTdattack);
+  CHILD(Label, dodgeLab);
+  CHILD(Label, hitLab);
+  CHILD(Label, critLab);
+  CHILD(Label, critDamageLab);
+  CHILD(Label, tenacityLab);
+  CHILD(Label, blockLab);
+  CHILD(Label, norvikLab);
+  CHILD(Label, shenShengAtkLab);
+  CHILD(Label, shenShengDefLab);
+
+  void SetData(const HeroAttributeBean& hero);
+  void SetData(const HeroAttrs& attributes);  // of a hero that isn't owned
+
+ private:
+  void SetData(const HeroAttrs& attributes, int holyAttack, int holyDefense);
+};
+
+// Shows by how much attributes have changed: lines that stay while the player goes on, then rise and fade.
+class HeroAttributeChangingAnimation : public Component {
+ public:
+  CHILDREN(Label, lines, 4);
+  void Play(const HeroAttributeBean& before, const HeroAttributeBean& after, bool leaves);
+  void Leave();  // in a moment
+  void OnCreate() override;
+
+ private:
+  void Hide();
+  Routine Rise();
+  float start_ = 0;
+  Routine leaving_;
+};

@@ -1,0 +1,61 @@
+#include "hero/hero_growth.h"
+
+#include "player/role_data_center.h"
+#include "ui/purse.h"
+
+namespace HeroDataCenter {
+using RoleDataCenter::Has;
+
+namespace {
+bool HasAll(const heroExpTemplateVO& cost) {
+  return Has(cost.material) && Has(cost.material2) && Has({ItemKinds::Silver, 0, cost.spendMoney});
+}
+// How many heroes and composable fragments may go where any hero of a star will do. Fragments of an owned hero don't count twice.
+int CouldAwaken_GetNonredundantHeroCount(int star) {
+  auto owned = GetHerosByStar(star);
+  auto count = owned.size();
+  for (auto& stack : heroes->heroDebrisDataList)
+    if (stack->CouldCompound())
+      count += std::none_of(owned.begin(), owned.end(), [&](auto& hero) { return hero->heroTmpl->fragmentID == stack->heroDebrisTmpl->heroID; });
+  return static_cast<int>(count);
+}
+}  // namespace
+
+bool CouldStrength(const HeroData& hero) {
+  auto& told = *hero.heroServerData;
+  auto cost = heroExpTemplateVODataCenter::GetTemplateVO(told.lv, true);
+  return cost && told.lv < RoleDataCenter::Info().lv && RoleDataCenter::Resources().expPool >= cost->material.count - told.exp;
+}
+bool CouldLevelUp(const HeroData& hero) {
+  int level = hero.heroServerData->lv;
+  auto cost = level < GetHeroMaxLevel(hero.heroTmpl->heroID) ? heroExpTemplateVODataCenter::GetTemplateVO(level, true) : nullptr;
+  return cost && HasAll(*cost);
+}
+bool HeroCanSpecialLvUp(int heroLv) {
+  auto cost = HeroIsUpgrade(heroLv) ? heroExpTemplateVODataCenter::GetTemplateVO(heroLv, true) : nullptr;
+  return cost && cost->material2 && HasAll(*cost);
+}
+
+bool DoesHeroHasAwaken(const HeroTemplateVO& hero) { return hero.baseheroID != 0 && hero.reincarnationhero != 0; }
+bool CouldAwaken(const HeroData& hero) {
+  auto& row = *hero.heroTmpl;
+  if (row.star <= 20000 || !DoesHeroHasAwaken(row)) return false;
+  auto cost = GrowupAwakenVODataCenter::GetTemplateVO(row.heroID, true);
+  if (!cost || hero.heroServerData->stepLv < cost->stage) return false;
+  int anyHero = 0;
+  for (int material : cost->Material) {
+    if (material < 100) {
+      ++anyHero;
+      continue;
+    }
+    auto stack = GetHeroDebrisDataByID(material * 100);
+    bool held = GetHeroDataByHeroId(material) ||
+                (stack && stack->heroDebrisTmpl && stack->heroDebrisServerData.count > stack->heroDebrisTmpl->synthesis);
+    if (!held) return false;
+  }
+  return CouldAwaken_GetNonredundantHeroCount(row.star) >= anyHero;
+}
+bool IsHeroTrained(const HeroData& hero) {
+  return hero.heroServerData->lv > 1 || hero.heroTmpl->star > 0 || hero.heroServerData->exp > 0;
+}
+}  // namespace HeroDataCenter

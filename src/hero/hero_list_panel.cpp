@@ -1,0 +1,57 @@
+#include "hero/hero_list_panel.h"
+
+#include "core/localization.h"
+#include "core/quality.h"
+#include "hero/hero_bag.h"
+
+COMPONENT(HeroListItemCtrl, UISuperGridItemCtrl);
+COMPONENT(UIHeroPanel, UIPanelCtrlBase, OnTabSelected, OnClickSortListBtn, OnClickSortBtn, OnHeroListItemClicked,
+          OpenUIRetrievePanel, OnClickHandBookBtn, OnClickAddBagNum);
+PANEL(UIHeroPanel, UIPanelDefine::HeroPanel);
+
+void UIHeroPanel::_OnOpen(const Args& args) {
+  UIPanelCtrlBase::_OnOpen(args);
+  bool onlyHeroes = args.size() == 1 && args.Get<bool>(0);
+  RetrieveBtn->SetActive(!onlyHeroes);
+  BookBtn->SetActive(!onlyHeroes);
+  SelectCamp = 0;
+  tableCtrl->CancleAllCheck();
+  heroListGrid->SetCallBackFunction(&Owner(), "OnHeroListItemClicked");
+  OnClickSortBtn(static_cast<int>(HeroListSortType::SortByPower));
+  Follow(EmDataType::HERO_DATA_LIST, &UIHeroPanel::RefreshHeroList);
+  Follow(EmDataType::HERO_BAG_DILATATION, &UIHeroPanel::RefreshHeroBagNum);
+}
+
+void UIHeroPanel::RefreshHeroList() {
+  curryDataList = HeroDataCenter::GetHeroData(SelectCamp);
+  HeroDataCenter::Sort(curryDataList, CurrySortType);
+  heroListGrid->SetInfoList(curryDataList, heroCell);
+  emptyObj->SetActive(curryDataList.empty());
+  RefreshHeroBagNum();
+}
+void UIHeroPanel::RefreshHeroBagNum() {
+  HeroBagNumLab->SetText(Str(HeroDataCenter::GetAllHero().size(), "/", RoleDataCenter::GetHeroBagCount()));
+}
+
+void UIHeroPanel::OnTabSelected(int index) {
+  SelectCamp = SelectCamp == index + 1 ? 0 : index + 1;
+  if (SelectCamp == 0) tableCtrl->CancleAllCheck();
+  RefreshHeroList();
+}
+void UIHeroPanel::OnClickSortListBtn() { SortListObj->SetActive(!SortListObj->ActiveSelf()); }
+void UIHeroPanel::OnClickSortBtn(int order) {
+  CurrySortType = static_cast<HeroListSortType>(order);
+  SortLab->SetText(NorvikLocalization::Get(Str("HeroList_Sort_", order)));
+  SortListObj->SetActive(false);
+  RefreshHeroList();
+}
+
+// The hero's page leafs through just the heroes that are seen here.
+void UIHeroPanel::OnHeroListItemClicked(HeroListItemCtrl* item) {
+  std::vector<int64_t> keys;
+  for (auto& hero : curryDataList) keys.push_back(hero->heroServerData->key);
+  uimgr->OpenPanel(UIPanelDefine::HeroInfoPanel, Args::Of(0, item->data->heroServerData->key, HeroListSortType::SortByNone, keys));
+}
+void UIHeroPanel::OpenUIRetrievePanel() { uimgr->OpenPanel(UIPanelDefine::UIRetrievePanel); }
+void UIHeroPanel::OnClickHandBookBtn() { uimgr->OpenPanel(UIPanelDefine::heroCompoundPanel, Args::Of(1)); }
+void UIHeroPanel::OnClickAddBagNum() { RoleDataCenter::ShowHeroBagBuy(false); }

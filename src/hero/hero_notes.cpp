@@ -1,0 +1,24 @@
+#include "hero/hero_notes.h"
+
+#include "hero/hero_info_panel.h"
+#include "scene/game_state.h"
+
+namespace HeroDataCenter {
+void OnHeroChanged(Ptr<HeroAttributeBean> before, Ptr<HeroAttributeBean> after) {
+  bool isAdvanced = heroes->advancedHeroHeorKey == after->key;
+  if (isAdvanced) heroes->advancedHeroHeorKey = 0;
+  auto* page = UIHeroInfoPanel::instance.Get();
+  if (!page) return;
+  if (isAdvanced) page->OnHeroAdvanced(before, after);
+  else if (after->lv > before->lv) page->attributePage->OnHeroLevelUp(*before, *after);
+}
+
+void OnHeroCompouned(Ptr<HeroData> hero) {
+  auto* panels = UIPanelManagerLocal::instance.Get();
+  if (hero->heroServerData->isNew != 1 || !panels) return;
+  if (Main::IsInBattle()) return heroes->newHeroFromBattle.push_back(hero->heroServerData);
+  for (auto* id : {UIPanelDefine::RecruitPanel, UIPanelDefine::RecruitResultPanel, UIPanelDefine::SignInPanel})
+    if (panels->IsPanelOpen(id)) return;  // these show their heroes themselves
+  panels->OpenPanel(UIPanelDefine::UIHeroComposePanel, Args::Of(hero));
+}
+}  // namespace HeroDataCenter

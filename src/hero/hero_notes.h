@@ -1,0 +1,9 @@
+#pragma once
+#include "hero/hero_data_center.h"
+
+// What the merge of a hero list found: the open screens show it.
+namespace HeroDataCenter {
+void OnHeroChanged(Ptr<HeroAttributeBean> before, Ptr<HeroAttributeBean> after);
+// A hero that has just been gained is presented, unless the screen that it comes from does that itself.
+void OnHeroCompouned(Ptr<HeroData> hero);
+}  // namespace HeroDataCenter

@@ -1,0 +1,105 @@
+#include "hero/hero_portrait.h"
+
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/quality.h"
+#include "ui/item_tips.h"
+
+COMPONENT(HeroStarQualityCtrl, Component);
+COMPONENT(HeroStepsQualityCtrl, Component);
+COMPONENT(HeroPortraitCtrl, Component, OnClick, OnClickLock, OnTypeClick);
+
+void HeroStarQualityCtrl::SetStar(int starNum) {
+  auto name = MUtils::GetHeroStarSPName(starNum);
+  stars->Owner().SetActive(!name.empty());
+  stars->spriteName = name;
+  if (!name.empty()) stars->MakePixelPerfect();
+}
+
+void HeroStepsQualityCtrl::SetStar(int heroId, int heroStep) {
+  int most = std::max(HeroDataCenter::GetHeroMaxStep(heroId), heroStep);
+  for (int i = 0; i < std::ssize(stars); ++i) stars[i]->SetActive(i < heroStep), emptyStars[i]->SetActive(i < most);
+}
+
+void HeroPortraitCtrl::SetPortrait(Row<HeroTemplateVO> row, const HeroAttributeBean* hero) {
+  if (hero) SetPortrait(row, hero->skinList, hero->fightPower, hero->stepLv, hero->lv);
+  else SetPortrait(row, {}, 0, 0, 0);
+}
+void HeroPortraitCtrl::SetPortrait(Row<HeroTemplateVO> row, const std::vector<HeroSkin>& skins, int64_t power, int step, int64_t level) {
+  auto skin = HeroDataCenter::GetSkinTemplateVOBySkinList(skins);
+  SetPortrait(row->heroID, skin ? skin->piture : row->piture, row->heroType, row->campType, row->star, step, level);
+  SetName(MUtils::GetHeroQualityColor(row->star) + NorvikLocalization::Get(row->nameType) + "[-]");
+  SetPower(power);
+}
+void HeroPortraitCtrl::SetPortrait(int heroId, int pictureId, int type, int camp, int star, int step, int64_t level) {
+  if (heroIcon) heroIcon->SetImage(pictureId);
+  else if (heroPhoto) heroPhoto->SetTexture(pictureId);
+  if (bgImage) bgImage->spriteName = MUtils::GetQualityBgName(star / 10000, false), bgImage->Owner().SetActive(true);
+  ShowBadges(type % 10, camp);
+  if (heroStar) heroStar->Owner().SetActive(true), heroStar->SetStar(star);
+  if (heroStep) heroStep->Owner().SetActive(true), heroStep->SetStar(heroId, step);
+  SetLevel(level);
+  SetGrey(false);
+}
+void HeroPortraitCtrl::ShowBadges(int type, int camp) {
+  heroTypeValue = type;
+  if (heroType) heroType->Owner().SetActive(showType & ST_Job), MUtils::GetHeroTypeIconName(type, heroType);
+  if (heroCamp) heroCamp->Owner().SetActive((showType & ST_Camp) && camp > 0), MUtils::SetHeroCampIcon(camp, heroCamp);
+}
+
+void HeroPortraitCtrl::SetLevel(int64_t level, const std::string& padLeft) {
+  if (!heroLevel) return;
+  heroLevel->Owner().SetActive(level != 0);
+  heroLevel->SetText(padLeft + (level == unknown ? "??" : std::to_string(level)));
+}
+void HeroPortraitCtrl::SetName(const std::string& name) {
+  if (heroName) heroName->SetText(name), heroName->Owner().SetActive(!name.empty());
+}
+void HeroPortraitCtrl::SetPower(int64_t power) {
+  if (heroPower) heroPower->SetText(power == unknown ? "??????" : std::to_string(power)), heroPower->Owner().SetActive(true);
+}
+void HeroPortraitCtrl::SetGrey(bool grey) {
+  for (Sprite* part : {static_cast<Sprite*>(heroIcon), static_cast<Sprite*>(bgImage), static_cast<Sprite*>(heroType),
+                       static_cast<Sprite*>(heroCamp), heroStar ? static_cast<Sprite*>(heroStar->stars) : nullptr})
+    if (part) part->grey = grey;
+}
+void HeroPortraitCtrl::SetEmpty(int pos, bool displayPos) {
+  if (bgImage) bgImage->spriteName = MUtils::GetQualityBgName(0, false), bgImage->Owner().SetActive(true);
+  for (Component* part : std::initializer_list<Component*>{heroIcon, heroPhoto, heroType, heroCamp, heroLevel, heroStar, heroStep,
+                                                           heroName, heroPower})
+    if (part) part->Owner().SetActive(false);
+  SetPortraitLockState(Lock::None);
+  SetPosition(pos, displayPos);
+}
+void HeroPortraitCtrl::SetPosition(int pos, bool displayPos) {
+  if (posLbl) posLbl->SetText(std::to_string(pos));
+  if (posObj) posObj->SetActive(displayPos);
+}
+
+void HeroPortraitCtrl::SetPortraitLockState(Lock lock, const std::string& mark, const std::string& tips) {
+  LockType = lock, customTips = tips;
+  if (lockObj) lockObj->SetActive(lock != Lock::None);
+  if (lockLbl) lockLbl->SetText(mark);
+}
+void HeroPortraitCtrl::OnClick() {
+  if (!functionName.empty()) CallAbove(*this, functionName, Store(this));
+}
+void HeroPortraitCtrl::OnClickLock() {
+  auto tip = [&]() -> std::string {
+    switch (LockType) {
+      case Lock::Arena: return NorvikLocalization::Get("Retreve_pvphero_prompt");
+      case Lock::Pve: return NorvikLocalization::Get("HeroSystem_LockedAtPve");
+      case Lock::Locked: return NorvikLocalization::Get("HeroSystem_HeroLocked");
+      case Lock::Custom: return customTips;
+      case Lock::Garden: return NorvikLocalization::Get("immortalGarden_CannotBeMaterial");
+      default: return "";
+    }
+  }();
+  if (!tip.empty()) UIPopTipsManager::PopText(tip);
+}
+void HeroPortraitCtrl::OnTypeClick() {
+  if (auto* tip = UIPanelManagerGlobal::instance ? UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::ITEMPOPTIPS) : nullptr)
+    if (auto* box = tip->Owner().Get<UIItemDetailTipsPanel>())
+      box->SetContent(MUtils::GetHeroTypeName(heroTypeValue), MUtils::GetHeroTypeContent(heroTypeValue),
+                      heroType ? &heroType->Owner() : &Owner(), false);
+}

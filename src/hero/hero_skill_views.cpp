@@ -1,0 +1,85 @@
+#include "hero/hero_skill_views.h"
+
+#include "core/format.h"
+#include "core/localization.h"
+
+using MUtils::Format;
+using NorvikLocalization::Get;
+
+COMPONENT(UIHeroSkillShowItem, Component, OnClick);
+COMPONENT(UIHeroSkillBookPanel, UIPanelCtrlBase);
+PANEL(UIHeroSkillBookPanel, UIPanelDefine::HeroSkillBook);
+
+namespace {
+constexpr const char *reachedColor = "[8ebeff]", *laterColor = "[969696]";
+// What isn't reached is grey throughout, whatever colours its text has.
+std::string Plain(const std::string& text) {
+  std::string plain;
+  for (size_t at = 0; at < text.size(); ++at) {
+    auto end = text[at] == '[' ? text.find(']', at) : text.npos;
+    if (end == text.npos) plain += text[at];
+    else at = end;
+  }
+  return plain;
+}
+std::string Coloured(const std::string& text, bool reached) {
+  return reached ? reachedColor + text + "[-]" : laterColor + Plain(text) + "[-]";
+}
+
+std::string LevelsText(const HeroSkillInfo& info) {
+  auto row = SkillUpTemplateVODataCenter::GetTemplateVO(HeroDataCenter::GetSkillIDBeforLvUp(info.heroId, info.skillId));
+  std::string text;
+  if (!row) return text;
+  size_t level = 1;  // the first one is the skill itself
+  bool toldNext = false;
+  for (auto* key : {&row->LevelDescribe2, &row->LevelDescribe3, &row->LevelDescribe4, &row->LevelDescribe5}) {
+    if (key->empty()) continue;
+    if (level > static_cast<size_t>(row->LevelDescribeLock)) break;
+    bool known = level < row->SkillUpLevel.size();
+    bool reached = info.IsOpen() && known && row->SkillUpLevel[level] < info.heroLv;
+    text += Coloured(Format(Get("UIHeroSkillBookPanel_skillLv"), level + 1) + " " + Get(*key), reached);
+    if (!reached && known && info.IsOpen() && !std::exchange(toldNext, true))
+      text += " " + Format(Get("UnlockLevelDescribe"), row->SkillUpLevel[level] + 1);
+    text += "\n";
+    ++level;
+  }
+  return text;
+}
+}  // namespace
+
+HeroSkillInfo HeroSkillInfo::Of(int heroId, int heroLv, int slot) {
+  int base = HeroDataCenter::GetHeroSkillBase(heroId, slot);
+  return {heroId, heroLv, slot, base > 0 ? HeroDataCenter::GetSkillIDByHeroLv(base, heroLv) : 0};
+}
+
+void UIHeroSkillShowItem::SetData(const HeroSkillInfo& info) {
+  info_ = info;
+  auto row = info.skillId > 0 ? SkillTemplateVODataCenter::GetTemplateVO(info.skillId, true) : nullptr;
+  Owner().SetActive(static_cast<bool>(row));
+  if (!row) return;
+  bool open = info.IsOpen();
+  iconImage->SetImage(row->iconId);
+  if (skillLvText) skillLvText->Owner().SetActive(row->skillLv > 1), skillLvText->SetText(std::to_string(row->skillLv));
+  if (skillNameText) skillNameText->SetText(Get(row->nameId));
+  if (skillDesText) skillDesText->SetText(Coloured(Get(row->descId), open));
+  if (skillOpenConditionsText) {
+    skillOpenConditionsText->Owner().SetActive(info.slot > 0);
+    skillOpenConditionsText->SetText(open ? Format(Get("Id_General_Skill_Lv"), std::max(row->skillLv, 1))
+                                          : Format(Get("Id_General_Skill_Unlock"), HeroDataCenter::GetSkillOpenLv(info.heroId, info.slot)));
+  }
+  LockSkill(!open);
+}
+void UIHeroSkillShowItem::LockSkill(bool isLock) {
+  iconImage->grey = isLock;
+  if (lockObg) lockObg->SetActive(isLock);
+}
+void UIHeroSkillShowItem::OnClick() {
+  if (canShowSkillInfo && info_.skillId > 0) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroSkillBook, Args::Of(info_));
+}
+
+void UIHeroSkillBookPanel::_OnOpen(const Args& args) {
+  UIPanelCtrlBase::_OnOpen(args);
+  auto info = args.Get<HeroSkillInfo>(0);
+  showSkillObj->SetData(info);
+  skillDesBottom->SetText(LevelsText(info));
+}

@@ -1,0 +1,53 @@
+#include "hero/hero_skills.h"
+
+namespace HeroDataCenter {
+namespace {
+// A skill opens above the first of these levels and improves above each further one.
+const std::vector<int>& LevelsOf(int skillId) {
+  static const std::vector<int> none;
+  auto row = skillId > 0 ? SkillUpTemplateVODataCenter::GetTemplateVO(skillId, true) : nullptr;
+  return row ? row->SkillUpLevel : none;
+}
+int After(int skillId, int steps) {
+  while (steps-- > 0) {
+    auto row = SkillTemplateVODataCenter::GetTemplateVO(skillId, true);
+    if (!row || row->nextLevelSkillId <= 0) break;
+    skillId = row->nextLevelSkillId;
+  }
+  return skillId;
+}
+}  // namespace
+
+int GetHeroSkillBase(int heroId, int slot) {
+  auto row = slot >= 1 && slot <= 6 ? HeroSkillTemplateVODataCenter::GetTemplateVO(heroId, true) : nullptr;
+  return !row ? 0 : slot <= 3 ? row->skill[slot - 1] : row->skillPVP[slot - 4];
+}
+bool GetHeroSkillIsOpen(int heroId, int heroLv, int slot) {
+  auto& levels = LevelsOf(GetHeroSkillBase(heroId, slot));
+  return !levels.empty() && levels[0] < heroLv;
+}
+int GetSkillOpenLv(int heroId, int slot) {
+  auto& levels = LevelsOf(GetHeroSkillBase(heroId, slot));
+  return levels.empty() ? 0 : levels[0] + 1;
+}
+int GetSkillIDBeforLvUp(int heroId, int skillId) {
+  for (int slot = 1; slot <= 6; ++slot) {
+    int base = GetHeroSkillBase(heroId, slot);
+    if (base <= 0) continue;
+    for (int id = base, next; ; id = next) {
+      if (id == skillId) return base;
+      if ((next = After(id, 1)) == id) break;
+    }
+  }
+  return 0;
+}
+SkillChange GetHeroDifOpenSkill(int heroId, int heroLv) {
+  for (int slot = 1; slot <= 6; ++slot) {
+    int base = GetHeroSkillBase(heroId, slot);
+    auto& levels = LevelsOf(base);
+    auto at = std::find(levels.begin(), levels.end(), heroLv);
+    if (at != levels.end()) return {After(base, static_cast<int>(at - levels.begin())), slot};
+  }
+  return {};
+}
+}  // namespace HeroDataCenter

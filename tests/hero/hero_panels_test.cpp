@@ -1,0 +1,99 @@
+#include "core/localization.h"
+#include "engine/assets/assets.h"
+#include "hero/hero_advance_panel.h"
+#include "hero/hero_info_panel.h"
+#include "hero/hero_list_panel.h"
+#include "player/role_data_center.h"
+#include "player/role_messages.h"
+#include "servers/game.h"
+#include "servers/hero/heroes.h"
+#include "tests/playing.h"
+#include "ui/purse.h"
+
+using namespace HeroDataCenter;
+
+namespace {
+struct HeroPanels : Playing {
+  void SetUp() override {
+    Table::LoadAll("sample/tables");
+    Assets::Mount("sample/templates", "PanelPrefab");
+    Session::Leave();
+    Playing::SetUp();
+    RoleCGMessage::CG_Loading_Role(true);
+    Run(0.5);
+    ASSERT_TRUE(Screen::Open({.headless = true}));
+    SceneObject::Create("Global")->Add<UIPanelManagerGlobal>();
+    manager = SceneObject::Create("Local")->Add<UIPanelManagerLocal>();
+  }
+  void TearDown() override {
+    Scene::Clear();
+    Screen::Close();
+    Assets::Unmount("sample/templates");
+    Playing::TearDown();
+  }
+  void Run(double seconds) {  // with the news that the start-up hands out each frame
+    for (; seconds > 0.01; seconds -= 0.05) Playing::Run(0.05, 0.05), DynamicDataCenter::Update();
+  }
+  template <class T>
+  T* Open(const char* id, const Args& args = {}) {
+    return manager->OpenPanel(id, args)->Owner().template Get<T>();
+  }
+  UIPanelManagerLocal* manager;
+};
+}  // namespace
+
+TEST_F(HeroPanels, TheListIsSortedAndFilteredAndLeadsToAHero) {
+  servers.As(player, [] { Give({ItemKinds::Hero, 10060, 1}); });
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  auto* list = Open<UIHeroPanel>(UIPanelDefine::HeroPanel);
+  auto first = [&] { return list->heroListGrid->GetBaseData<Ptr<HeroData>>(0)->heroTmpl->heroID; };
+  EXPECT_EQ(list->heroListGrid->Count(), 4);
+  EXPECT_EQ(first(), 10060) << "the strongest";
+  list->OnTabSelected(0);
+  EXPECT_EQ(list->heroListGrid->Count(), 2) << "those of the first camp";
+  list->OnTabSelected(0);
+  EXPECT_EQ(list->heroListGrid->Count(), 4) << "all again";
+
+  Run(0.1);
+  list->OnHeroListItemClicked(static_cast<HeroListItemCtrl*>(list->heroListGrid->Cells()[1]));
+  auto* page = UIHeroInfoPanel::instance.Get();
+  auto second = page->GetCurHeroKey();
+  page->OnPrevBtnClicked();
+  EXPECT_EQ(GetHeroDataByHeroKey(page->GetCurHeroKey())->heroTmpl->heroID, 10060);
+  EXPECT_FALSE(page->btnPrev->ActiveSelf());
+  page->OnNextBtnClicked();
+  EXPECT_EQ(page->GetCurHeroKey(), second);
+}
+
+TEST_F(HeroPanels, HoldingTheButtonRaisesLevelsUntilAStepThatIsTakenOnItsOwn) {
+  auto* page = Open<UIHeroInfoPanel>(UIPanelDefine::HeroInfoPanel, Args::Of(0, 1));
+  auto& hero = *GetHeroDataByHeroKey(1);
+  auto gold = RoleDataCenter::Resources().gold;
+  page->attributePage->OnPressUpLevelBtn(true);
+  Run(1);
+  EXPECT_GT(hero.heroServerData->lv, 2);
+  EXPECT_LT(RoleDataCenter::Resources().gold, gold);
+  Run(10);
+  EXPECT_EQ(hero.heroServerData->lv, 10);
+  auto* step = manager->TryGetPanelCtrl<HeroAdvanceUI>(UIPanelDefine::HeroAdvancePanel);
+  ASSERT_TRUE(step && step->isUIActive());
+  EXPECT_EQ(step->comparison->after[0]->text, "11");
+  step->OnClickSureBtn();
+  Run(0.5);
+  EXPECT_EQ(hero.heroServerData->lv, 11);
+  EXPECT_EQ(hero.heroServerData->stepLv, 1);
+  EXPECT_FALSE(step->isUIActive());
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::HeroAdvanceSuccessPanel));
+}
+
+TEST_F(HeroPanels, WhoCannotPayIsShownWhereToGetIt) {
+  servers.As(player, [] { Pay({ItemKinds::Silver, 0, Me().Get<RoleResBean>().gold > 0 ? static_cast<int>(Me().Get<RoleResBean>().gold) : 0}); });
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  auto* page = Open<UIHeroInfoPanel>(UIPanelDefine::HeroInfoPanel, Args::Of(0, 1));
+  page->attributePage->OnPressUpLevelBtn(true);
+  Run(1);
+  EXPECT_EQ(GetHeroDataByHeroKey(1)->heroServerData->lv, 1);
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::MaterialOriginPanel));
+}
