@@ -117,7 +117,9 @@ float UISuperGrid::StackCells() {
 
 void UISuperGrid::OnEnabled() {
   scrollview = Owner().GetInParents<ScrollView>();
-  if (scrollview) scrollview->moved = Bound(this, &UISuperGrid::Moving);
+  if (!scrollview) return;
+  scrollview->moved = Bound(this, &UISuperGrid::Moving);
+  if (isHorizontally) scrollview->horizontal = true, scrollview->vertical = false;
 }
 float UISuperGrid::ClipSize() const {
   auto* panel = scrollview ? scrollview->Owner().Get<Panel>() : nullptr;

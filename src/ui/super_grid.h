@@ -59,7 +59,7 @@ class UISuperGridCell : public UISuperGridItemCtrl {
 //   mails->SetCallBackFunction(&Owner(), "OnMailClicked");      // void OnMailClicked(UIMailCell* cell)
 class UISuperGrid : public Component {
  public:
-  SETTING(bool, isHorizontally, false);  // scrolls to the side, and fills columns first
+  SETTING(bool, isHorizontally, false);  // scrolls to the side; a line is a column then, so a template says maxPerLine too
   SETTING(int, maxPerLine, 1);
   SETTING(float, cellWidth, 200);
   SETTING(float, cellHeight, 200);
@@ -92,6 +92,7 @@ class UISuperGrid : public Component {
   void ClearSelectState();  // of what is seen
   int selectedIndex = -1;
 
+  float FarthestOffset() const { return gridOffsetBottom; }  // that it can be scrolled by
   int Count() const { return static_cast<int>(itemInfoList.size()); }
   SceneObject* GetItemObjectByDataIndex(int index) const;  // null while it has no cell
   std::vector<UISuperGridItemCtrl*> Cells() const;         // in the order of their items

@@ -131,6 +131,17 @@ TEST_F(SuperGridTest, SeveralColumnsMoveALineAtATime) {
   EXPECT_EQ(view->offset.y, 350);
 }
 
+TEST_F(SuperGridTest, AStripScrollsToTheSide) {
+  grid->isHorizontally = true;
+  grid->SetInfoList(UpTo(20), number);
+  EXPECT_EQ(grid->Cells().size(), 6u);  // the view is 400 wide
+  view->OnDrag({-700, 50});
+  EXPECT_EQ(view->offset, glm::vec2(-700, 0));
+  EXPECT_EQ(grid->GetItemObjectByDataIndex(7)->position, glm::vec3(700, 0, 0));
+  grid->SelectItem(19);
+  EXPECT_EQ(view->offset.x, -1600);
+}
+
 TEST_F(SuperGridTest, AnItemIsBroughtIntoViewAndMarked) {
   grid->SetInfoList(UpTo(20), number);
   struct {

@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/ui/widgets.h"
+
+// An object that the player drags, or a copy of it. It follows the pointer over everything, and when it is let go it returns to
+// its parent and the handler is told. What it is dropped on gets the engine's OnDrop.
+class UIDragItem : public Component {
+ public:
+  SETTING(bool, interactable, true);
+  SETTING(bool, resetPosition, false);  // back to where it was
+  SETTING(bool, cloneOnDrag, false);
+  void SetCallback(SceneObject* handle, const std::string& func) { handleObj = handle, handleFunc = func; }
+
+  void OnCreate() override { Owner().GetOrAdd<Touchable>(); }
+  void OnLongPress() { StartDragging(); }
+  void OnDragStart() { StartDragging(); }
+  void OnDrag(glm::vec2 units);
+  void OnDragEnd() { StopDragging(); }
+  void OnPress(bool down);
+  void OnDisabled() override { StopDragging(); }
+
+ private:
+  void StartDragging();
+  void StopDragging();
+  Handle<SceneObject> dragged_;  // itself or its copy
+  Handle<SceneObject> parent_;
+  glm::vec3 startPos{0};
+  Handle<SceneObject> handleObj;
+  std::string handleFunc;
+};

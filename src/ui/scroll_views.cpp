@@ -1,0 +1,46 @@
+#include "ui/scroll_views.h"
+
+COMPONENT(UIScrollViewEx, ScrollView);
+COMPONENT(LoopScrollView, Component);
+
+void UIScrollViewEx::SelectItem(int selectindex, glm::vec2 shift, bool withAnim) {
+  auto* grid = Owner().GetBelow<UISuperGrid>();
+  if (!grid) return Log::Error(Owner().name + " has no UISuperGrid, so it can't bring an item into view");
+  if (grid->Count() == 0) return;
+  auto before = offset;
+  grid->SelectItem(std::clamp(selectindex, 0, grid->Count() - 1));
+  auto* cell = grid->GetItemObjectByDataIndex(grid->selectedIndex);
+  if (!cell) return;
+  auto* panel = Owner().Get<Panel>();
+  auto at = glm::vec2(glm::inverse(Owner().WorldMatrix()) * glm::vec4(cell->WorldPosition(), 1));
+  auto wanted = offset + (panel->clipCenter - at) * glm::vec2(horizontal, vertical);
+  float end = grid->FarthestOffset();
+  wanted = glm::clamp(wanted, glm::vec2(horizontal ? -end : 0, 0), glm::vec2(0, vertical ? end : 0)) + shift;
+  MoveBy((withAnim ? before : wanted) - offset);
+  if (withAnim) SpringTo(wanted);
+}
+
+bool LoopScrollView::IsSeen(const SceneObject& item) const {
+  auto* panel = Owner().GetInParents<Panel>();
+  auto* grid = Owner().Get<Grid>();
+  if (!panel || !grid) return true;
+  auto at = glm::vec2(glm::inverse(panel->Owner().WorldMatrix()) * glm::vec4(item.WorldPosition(), 1));
+  auto away = glm::abs(at - panel->clipCenter) * 2.f;
+  return away.x < static_cast<float>(panel->clipWidth) + grid->cellWidth &&
+         away.y < static_cast<float>(panel->clipHeight) + grid->cellHeight;
+}
+void LoopScrollView::LateStep() {
+  if (itemList.size() < 2) return;
+  auto &first = *itemList.front(), &last = *itemList.back();
+  bool atFirst = IsSeen(first), atLast = IsSeen(last);
+  if (atFirst == atLast) return;
+  auto* grid = Owner().Get<Grid>();
+  auto next = grid->vertical || grid->perLine == 1 ? glm::vec3(0, -grid->cellHeight, 0) : glm::vec3(grid->cellWidth, 0, 0);
+  if (atFirst) {
+    last.position = first.position - next;
+    std::rotate(itemList.begin(), itemList.end() - 1, itemList.end());
+  } else {
+    first.position = last.position + next;
+    std::rotate(itemList.begin(), itemList.begin() + 1, itemList.end());
+  }
+}

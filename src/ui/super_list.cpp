@@ -1,0 +1,26 @@
+#include "ui/super_list.h"
+
+COMPONENT(UISuperListItemCtrl, UISuperGridItemCtrl);
+COMPONENT(UISuperList, UISuperGrid);
+
+void UISuperList::InitList(const Handle<UISuperListItemCtrl>& cell, SceneObject* handle, const std::string& clickFunc) {
+  itemPrefab = cell;
+  SetCallBackFunction(handle, clickFunc);
+}
+void UISuperList::Show(int count, bool fromStart) { SetInfoList(std::vector<int>(count), itemPrefab, false, fromStart); }
+void UISuperList::CreateList(int count) {
+  selectedIndex = -1;
+  Show(count, true);
+}
+void UISuperList::AddItem() { Show(Count() + 1, false); }
+void UISuperList::RemoveItem(int infoIndex) {
+  if (infoIndex < 0 || infoIndex >= Count()) return;
+  if (selectedIndex == infoIndex) selectedIndex = -1;
+  if (selectedIndex > infoIndex) --selectedIndex;
+  Show(Count() - 1, false);
+}
+int UISuperList::SelectItem(int infoIndex) {
+  if (Count() == 0) return -1;
+  UISuperGrid::SelectItem(std::clamp(infoIndex, 0, Count() - 1));
+  return selectedIndex;
+}
