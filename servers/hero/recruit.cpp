@@ -1,0 +1,59 @@
+#include "hero/recruit/recruit_messages.h"
+#include "servers/game.h"
+#include "servers/hero/heroes.h"
+#include "staticdata/commerce/recruit.h"
+
+// Recruiting: who comes, at what price, and when a draw is free again.
+
+namespace {
+constexpr int64_t hour = 3'600'000;
+struct Recruiting {
+  std::map<int32_t, int32_t> draws;   // by the row of PubFreeTemplateVO
+  std::map<int32_t, int64_t> freeAt;  // when the next draw costs nothing
+};
+int64_t WaitFor(int recruitId) { return recruitId == RecruitTypes::Junior ? 4 * hour : 24 * hour; }
+
+// A better kind of recruiting brings whole heroes more often, and of ten draws one always does.
+RecruitHeroInfo DrawOne(int kind, bool surely) {
+  std::vector<int> pool;
+  for (auto* row : RecruityPreviewTemplateVODataCenter::Rows())
+    if (row->recruitType <= kind) pool.push_back(row->heroId);
+  if (pool.empty()) throw std::logic_error("the recruit preview is empty");
+  int heroId = pool[static_cast<size_t>(Roll(0, static_cast<int>(pool.size()) - 1))];
+  if (surely || Roll(1, 100) <= 15 * kind) {
+    auto& owned = Me().Get<OwnedHeroes>();
+    bool isNew = !owned.everOwned.contains(heroId);
+    GrantHero(heroId);
+    return {.isFragment = 1, .heroId = heroId, .count = 1, .isNew = isNew};
+  }
+  int count = Roll(3, 8);
+  Give({ItemKinds::HeroDebris, heroId * 100, count});
+  return {.heroId = heroId * 100, .count = count};
+}
+}  // namespace
+
+ON(12800, Recruiting& recruiting) {
+  GC_Show_Recruit_Msg overview;
+  for (auto* row : PubFreeTemplateVODataCenter::Rows()) {
+    int64_t wait = row->freeCD > 0 ? std::max<int64_t>(0, recruiting.freeAt[row->ID] - Now()) : 0;
+    overview.recruitList.push_back({.recruitId = row->ID, .recruitCount = recruiting.draws[row->ID], .freeCdTime = wait});
+  }
+  Reply(12801, overview);
+}
+
+ON(12803, Recruiting& recruiting, RoleResBean& purse, int32_t recruitId, int32_t, int32_t isFree, int32_t isDiamond) {
+  using namespace RecruitTypes;
+  auto row = PubFreeTemplateVODataCenter::GetTemplateVO(recruitId);
+  GC_Hero_Recruit_Msg result;
+  bool paid = false;
+  if (row && isFree && row->freeCD > 0 && recruiting.freeAt[recruitId] <= Now()) paid = true, recruiting.freeAt[recruitId] = Now() + WaitFor(recruitId);
+  else if (row && isDiamond) paid = row->useDiamond > 0 && Pay({ItemKinds::Diamond, 0, row->useDiamond});
+  else if (row) paid = Pay(row->item);
+  if (!paid) return Reply(12804, GC_Hero_Recruit_Msg{.feedback = -1});
+  int count = recruitId == Junior10 || recruitId == Senior10 || recruitId == Top10 || recruitId == LimitRecruitTen || recruitId == Friendship10 ? 10 : 1;
+  int kind = recruitId == Top || recruitId == Top10 ? 3 : recruitId == Senior || recruitId == Senior10 || recruitId > Top10 ? 2 : 1;
+  for (int i = 0; i < count; ++i) result.recruitHeroList.push_back(DrawOne(kind, count == 10 && i == 0));
+  ++recruiting.draws[recruitId];
+  purse.pubscore += 10 * count;
+  Reply(12804, result);
+}

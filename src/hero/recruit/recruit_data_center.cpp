@@ -1,0 +1,46 @@
+#include "hero/recruit/recruit_data_center.h"
+
+#include "core/text.h"
+#include "engine/clock.h"
+#include "net/data_bus.h"
+#include "player/functions.h"
+#include "ui/purse.h"
+
+FETCH(RECRUIT_SHOW, RecruitCGMessage::CG_Show_Recruit(true));
+WHEN_OPENED(3, RecruitCGMessage::CG_Show_Recruit(true));
+
+namespace RecruitDataCenter {
+void ShowRecruit(GC_Show_Recruit_Msg message) {
+  recruit->recruitData = std::move(message);
+  recruit->dataReceiveTime = Clock::MonotonicMs();
+  DynamicDataCenter::ReceiveData(EmDataType::RECRUIT_SHOW);
+}
+void HeroRecruit(Ptr<GC_Hero_Recruit_Msg> message) {
+  MUtils::Shuffle(message->recruitHeroList);
+  DynamicDataCenter::ReceiveSubData(EmDataType::RECRUIT_HERO, message);
+}
+
+const RecruitInfo* GetRecruitInfo(int recruitID) {
+  for (auto& info : recruit->recruitData.recruitList)
+    if (info.recruitId == recruitID) return &info;
+  return nullptr;
+}
+int64_t GetFreeCountdown(const RecruitInfo& info) {
+  return std::max<int64_t>(0, info.freeCdTime - (Clock::MonotonicMs() - recruit->dataReceiveTime));
+}
+
+Draw PlayRecruit(int recruitID, bool diamonds) {
+  auto row = PubFreeTemplateVODataCenter::GetTemplateVO(recruitID, true);
+  auto* info = GetRecruitInfo(recruitID);
+  if (!row || !info) return {};
+  bool isFree = row->freeCD > 0 && GetFreeCountdown(*info) == 0;
+  if (!isFree) {
+    RewardSlot price = diamonds ? RewardSlot{ItemKinds::Diamond, 0, row->useDiamond} : row->item;
+    if (price.count > 0 && !CanPay(price)) return {};
+  }
+  recruit->curPlayRectuitID = recruitID;
+  return {true, isFree};
+}
+bool IsHero(int isFragment) { return isFragment == 1; }
+int HeroOf(const RecruitHeroInfo& drawn) { return IsHero(drawn.isFragment) ? drawn.heroId : drawn.heroId / 100; }
+}  // namespace RecruitDataCenter

@@ -1,0 +1,30 @@
+#pragma once
+#include "core/per_player.h"
+#include "hero/recruit/recruit_messages.h"
+#include "staticdata/commerce/recruit.h"
+
+// Recruiting: what the server last said of it, the rule that decides how a draw is paid, and how the last one is repeated.
+namespace RecruitDataCenter {
+struct RecruitState {
+  GC_Show_Recruit_Msg recruitData;
+  int64_t dataReceiveTime = 0;
+  int32_t curPlayRectuitID = 0;     // the last draw: a row of PubFreeTemplateVO
+  std::function<void(bool diamonds)> againCallback, againTenCallback;
+  bool tenTimesTipIsClose = false;  // the player wants no more questions before ten draws
+  bool isOpenLimitRecruitVip = false;
+};
+inline PerPlayer<RecruitState> recruit;
+
+void ShowRecruit(GC_Show_Recruit_Msg message);
+void HeroRecruit(Ptr<GC_Hero_Recruit_Msg> message);
+const RecruitInfo* GetRecruitInfo(int recruitID);  // null while the server has said nothing of it
+int64_t GetFreeCountdown(const RecruitInfo& info);  // ms; 0: a draw is free now
+
+// Whether the draw can be made, and free: a player who can't pay is shown where to get what is missing.
+struct Draw {
+  bool allowed = false, isFree = false;
+};
+Draw PlayRecruit(int recruitID, bool diamonds);
+bool IsHero(int isFragment);
+int HeroOf(const RecruitHeroInfo& drawn);  // whose fragments they are, or the hero itself
+}  // namespace RecruitDataCenter

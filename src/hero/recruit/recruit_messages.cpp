@@ -1,0 +1,38 @@
+#include "hero/recruit/recruit_messages.h"
+
+#include "hero/recruit/recruit_data_center.h"
+#include "net/data_bus.h"
+
+void RecruitCGMessage::CG_Show_Recruit(bool needWait) { Send(12800, needWait); }
+void RecruitCGMessage::CG_Hero_Recruit(int32_t recruitId, int32_t recruitType, int32_t isFree, int32_t isDiamond, bool needWait) {
+  Send(12803, needWait, recruitId, recruitType, isFree, isDiamond);
+}
+void RecruitCGMessage::CG_Hero_Substitution_Info(int64_t heroKey, int32_t substitutionType, bool needWait) {
+  Send(12805, needWait, heroKey, substitutionType);
+}
+void RecruitCGMessage::CG_Hero_Substitution(int64_t heroKey, int32_t newHeroId, bool needWait) { Send(12807, needWait, heroKey, newHeroId); }
+void RecruitCGMessage::CG_Open_Substitution(bool needWait) { Send(12809, needWait); }
+
+namespace RecruitGCHandler {
+static void GC_Show_Recruit(GC_Show_Recruit_Msg message) { RecruitDataCenter::ShowRecruit(std::move(message)); }
+static void GC_Hero_Recruit(Ptr<GC_Hero_Recruit_Msg> message) { RecruitDataCenter::HeroRecruit(std::move(message)); }
+static void GC_Hero_Recruit_Specially(Ptr<GC_Hero_Recruit_Specially_Msg> message) {
+  DynamicDataCenter::ReceiveData(EmDataType::RECRUIT_SPECIALLY_HERO, message);
+}
+static void GC_Hero_Substitution_Info(Ptr<GC_Hero_Substitution_Info_Msg> message) {
+  DynamicDataCenter::ReceiveData(EmDataType::RECRUIT_SUBSTITUTION_HERO, message);
+}
+static void GC_Hero_Substitution(Ptr<GC_Hero_Substitution_Msg> message) {
+  DynamicDataCenter::ReceiveData(EmDataType::RECRUIT_SUBSTITUTION_CONFIRM, message);
+}
+}  // namespace RecruitGCHandler
+
+MESSAGES(RecruitGCMessage);
+void RecruitGCMessage::CollectObservers() {
+  On(12801, RecruitGCHandler::GC_Show_Recruit);
+  On(12802, RecruitGCHandler::GC_Hero_Recruit_Specially);
+  On(12804, RecruitGCHandler::GC_Hero_Recruit);
+  On(12806, RecruitGCHandler::GC_Hero_Substitution_Info);
+  On(12808, RecruitGCHandler::GC_Hero_Substitution);
+  On(12810);
+}

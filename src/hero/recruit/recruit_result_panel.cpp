@@ -1,0 +1,131 @@
+#include "core/localization.h"
+#include "engine/clock.h"
+#include "hero/hero_data_center.h"
+#include "hero/recruit/recruit_data_center.h"
+#include "ui/item_icon.h"
+#include "ui/panel.h"
+
+namespace {
+constexpr float cardSeconds = 0.2f, gapSeconds = 0.1f;
+constexpr float revealSeconds = 3, skipAfterSeconds = 1;
+}  // namespace
+
+// One result of a draw.
+class UIRecruitPreviewItem : public Component {
+ public:
+  CHILD(UIIconCtrl, icon);
+  CHILD(Label, namelabel);
+  void SetData(const RecruitHeroInfo& info) {
+    bool isHero = RecruitDataCenter::IsHero(info.isFragment);
+    icon->SetInfo(info.heroId, isHero ? ItemKinds::Hero : ItemKinds::HeroDebris, isHero ? 0 : info.count);
+    auto row = HeroTemplateVODataCenter::GetTemplateVO(RecruitDataCenter::HeroOf(info));
+    namelabel->SetText(row ? NorvikLocalization::Get(row->nameType) : "");
+  }
+};
+COMPONENT(UIRecruitPreviewItem, Component);
+
+// Reveals the heroes of a draw: the cards spring up one after another, and who is new gets a moment alone. Opened with the reply
+// and whether another draw can follow.
+class UIRecruitResultPanel : public UIPanelCtrlBase {
+ public:
+  CHILDREN(UIRecruitPreviewItem, gridItemList, 10);
+  CHILD(SceneObject, cards);
+  CHILD(SceneObject, reveal);
+  CHILD(Sprite, heroPicture);
+  CHILD(Label, heroNameValue);
+  CHILD(Sprite, heroStar);
+  CHILD(SceneObject, clickToSkipTip);
+  CHILD(SceneObject, btnGroup);
+  CHILD(SceneObject, btnGroupOnlyOk);
+  CHILD(UIIconCtrl, againIcon);
+  CHILD(Label, againLabel);
+  CHILD(UIIconCtrl, againDiamondIcon);
+  CHILD(Label, againDiamondLabel);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    auto reply = args.Get<Ptr<GC_Hero_Recruit_Msg>>(0);
+    if (!reply) return Log::Error("There is no GC_Hero_Recruit_Msg");
+    isOpenForRecruit_ = args.size() < 2 || args.Get<bool>(1);
+    showing_.Stop();
+    showing_ = Show(reply);
+  }
+  void _OnClose() override {
+    showing_.Stop();
+    UIPanelCtrlBase::_OnClose();
+  }
+  void OnSkipClick() { skipped_ = true; }
+  void OnAgainClick() { if (auto again = RecruitDataCenter::recruit->againCallback) again(false); }
+  void OnAgainDiamondClick() {
+    auto& state = *RecruitDataCenter::recruit;
+    if (state.againTenCallback) state.againTenCallback(false);
+    else if (state.againCallback) state.againCallback(true);
+  }
+
+ private:
+  Routine Show(Ptr<GC_Hero_Recruit_Msg> reply) {
+    auto& drawn = reply->recruitHeroList;
+    skipped_ = false;
+    btnGroup->SetActive(false), btnGroupOnlyOk->SetActive(false), reveal->SetActive(false), cards->SetActive(true);
+    for (size_t i = 0; i < gridItemList.size(); ++i) {
+      auto& card = *gridItemList[i];
+      card.Owner().SetActive(i < drawn.size());
+      card.Owner().scale = glm::vec3(0);
+      if (i < drawn.size()) card.SetData(drawn[i]);
+    }
+    for (size_t i = 0; i < std::min(drawn.size(), gridItemList.size()); ++i) {
+      auto row = HeroTemplateVODataCenter::GetTemplateVO(RecruitDataCenter::HeroOf(drawn[i]));
+      if (row && drawn[i].isNew == 1 && row->showBirthAction == 1 && !skipped_) {
+        BeginReveal(*row);
+        double began = Clock::RealTime();
+        auto seconds = [&] { return Clock::RealTime() - began; };
+        while (seconds() < revealSeconds && !(skipped_ && seconds() > skipAfterSeconds)) {
+          if (seconds() <= skipAfterSeconds) skipped_ = false;  // a tap that was meant for the last one
+          clickToSkipTip->SetActive(seconds() > skipAfterSeconds);
+          co_await NextFrame();
+        }
+        skipped_ = false;
+        reveal->SetActive(false), cards->SetActive(true);
+      }
+      auto& card = gridItemList[i]->Owner();
+      for (float shown = 0; shown < cardSeconds && !skipped_; shown += std::min(Clock::UnscaledDeltaTime(), 0.04f)) {
+        card.scale = glm::vec3(shown / cardSeconds);
+        co_await NextFrame();
+      }
+      card.scale = glm::vec3(1);
+      if (!skipped_) co_await RealSeconds(gapSeconds);
+    }
+    (isOpenForRecruit_ ? btnGroup : btnGroupOnlyOk)->SetActive(true);
+    OfferAgain();
+  }
+  void BeginReveal(const HeroTemplateVO& hero) {
+    cards->SetActive(false), reveal->SetActive(true), clickToSkipTip->SetActive(false);
+    heroPicture->spriteName = Str("head_", hero.heroID);
+    heroNameValue->SetText(NorvikLocalization::Get(hero.nameType));
+    heroStar->spriteName = HeroDataCenter::GetHeroStarSPName(hero.star);
+  }
+  // The prices of the next draw: one more and ten more, or the same again for the item or for diamonds.
+  void OfferAgain() {
+    auto& state = *RecruitDataCenter::recruit;
+    auto row = PubFreeTemplateVODataCenter::GetTemplateVO(state.curPlayRectuitID);
+    if (!row) return;
+    using namespace RecruitTypes;
+    bool isTen = row->ID == Senior10 || row->ID == Top10 || row->ID == LimitRecruitTen;
+    auto one = NorvikLocalization::Get("Recruit_button_ContinueOne"), ten = NorvikLocalization::Get("Recruit_button_ContinueTen");
+    if (state.againTenCallback) {
+      bool isFriend = row->ID == Friendship || row->ID == Friendship10;
+      auto price = [](int id) { return PubFreeTemplateVODataCenter::GetTemplateVO(id, true)->item; };
+      auto once = price(isFriend ? Friendship : Junior), tenTimes = price(isFriend ? Friendship10 : Junior10);
+      againIcon->SetInfo(once.id, once.kind, once.count), againLabel->SetText(one);
+      againDiamondIcon->SetInfo(tenTimes.id, tenTimes.kind, tenTimes.count), againDiamondLabel->SetText(ten);
+    } else {
+      againIcon->SetInfo(row->item.id, row->item.kind, row->item.count), againLabel->SetText(isTen ? ten : one);
+      againDiamondIcon->SetInfo(0, ItemKinds::Diamond, row->useDiamond), againDiamondLabel->SetText(isTen ? ten : one);
+    }
+  }
+
+  bool isOpenForRecruit_ = true, skipped_ = false;
+  Routine showing_;
+};
+COMPONENT(UIRecruitResultPanel, UIPanelCtrlBase, OnSkipClick, OnAgainClick, OnAgainDiamondClick);
+PANEL(UIRecruitResultPanel, UIPanelDefine::RecruitResultPanel);
