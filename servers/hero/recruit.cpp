@@ -1,4 +1,5 @@
 #include "hero/recruit/recruit_messages.h"
+#include "player/role_records.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
 #include "staticdata/commerce/recruit.h"

@@ -35,7 +35,7 @@ Draw PlayRecruit(int recruitID, bool diamonds) {
   if (!row || !info) return {};
   bool isFree = row->freeCD > 0 && GetFreeCountdown(*info) == 0;
   if (!isFree) {
-    RewardSlot price = diamonds ? RewardSlot{ItemKinds::Diamond, 0, row->useDiamond} : row->item;
+    RewardSlot price = diamonds ? RewardSlot{ItemKinds::Diamond, 0, row->useDiamond} : RewardSlot(row->item);
     if (price.count > 0 && !CanPay(price)) return {};
   }
   recruit->curPlayRectuitID = recruitID;

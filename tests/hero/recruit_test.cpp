@@ -1,0 +1,40 @@
+#include "hero/hero_data_center.h"
+#include "hero/recruit/recruit_data_center.h"
+#include "net/data_bus.h"
+#include "player/role_data_center.h"
+#include "player/role_messages.h"
+#include "staticdata/table.h"
+#include "tests/playing.h"
+
+namespace {
+struct Recruits : Playing {
+  void SetUp() override {
+    Table::LoadAll("sample/tables");
+    Session::Leave();
+    Playing::SetUp();
+    RoleCGMessage::CG_Loading_Role(true);
+    RecruitCGMessage::CG_Show_Recruit(true);
+    Run(0.5);
+  }
+  size_t Heroes() { return HeroDataCenter::GetAllHero().size(); }
+};
+
+TEST_F(Recruits, AFreeDrawAndThenDiamonds) {
+  using namespace RecruitTypes;
+  auto draw = RecruitDataCenter::PlayRecruit(Senior, false);
+  EXPECT_TRUE(draw.allowed && draw.isFree);
+  RecruitCGMessage::CG_Hero_Recruit(Senior, 2, draw.isFree, false, true);
+  RecruitCGMessage::CG_Show_Recruit(true);
+  Run(0.5);
+  EXPECT_EQ(RecruitDataCenter::GetRecruitInfo(Senior)->recruitCount, 1);
+  EXPECT_GT(RecruitDataCenter::GetFreeCountdown(*RecruitDataCenter::GetRecruitInfo(Senior)), 23 * 3'600'000);
+
+  auto diamonds = RoleDataCenter::Resources().diamond;
+  auto heroes = Heroes();
+  servers.As(player, [] { Give({ItemKinds::Diamond, 0, 2500}); });
+  RecruitCGMessage::CG_Hero_Recruit(Senior10, 2, false, true, true);
+  Run(0.5);
+  EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds);
+  EXPECT_GT(Heroes(), heroes);  // one of ten is always whole
+}
+}  // namespace
