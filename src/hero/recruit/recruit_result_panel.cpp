@@ -67,6 +67,8 @@ class UIRecruitResultPanel : public UIPanelCtrlBase {
     auto& drawn = reply->recruitHeroList;
     skipped_ = false;
     btnGroup->SetActive(false), btnGroupOnlyOk->SetActive(false), reveal->SetActive(false), cards->SetActive(true);
+    if (!firstPlace_) firstPlace_ = gridItemList[0]->Owner().position;
+    gridItemList[0]->Owner().position = drawn.size() == 1 ? glm::vec3(0) : *firstPlace_;  // one stands alone in the middle
     for (size_t i = 0; i < gridItemList.size(); ++i) {
       auto& card = *gridItemList[i];
       card.Owner().SetActive(i < drawn.size());
@@ -125,6 +127,7 @@ class UIRecruitResultPanel : public UIPanelCtrlBase {
   }
 
   bool isOpenForRecruit_ = true, skipped_ = false;
+  std::optional<glm::vec3> firstPlace_;
   Routine showing_;
 };
 COMPONENT(UIRecruitResultPanel, UIPanelCtrlBase, OnSkipClick, OnAgainClick, OnAgainDiamondClick);
