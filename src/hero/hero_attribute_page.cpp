@@ -13,16 +13,13 @@
 using NorvikLocalization::Get;
 
 COMPONENT(HoldButton, Component, OnPress);
-COMPONENT(HeroInfoPanelAttributePage, Component, OnPressUpLevelBtn, SendLevelUp, OnAdvanceBtnClicked, OnUpStarBtnClicked);
+COMPONENT(HeroInfoPanelAttributePage, HeroSheetCtrl, OnPressUpLevelBtn, SendLevelUp, OnAdvanceBtnClicked, OnUpStarBtnClicked);
 
 void HeroInfoPanelAttributePage::SetData(Ptr<HeroData> hero) {
   herodata = hero;
   auto& told = *hero->heroServerData;
   auto& row = *hero->heroTmpl;
-  bigPortraitCtrl->SetPortrait(*hero);
-  powerValue->SetText(std::to_string(told.fightPower));
-  occuptionLabel->SetText(MUtils::GetHeroTypeName(row.Job()));
-  heroAttributes->SetData(told);
+  Show(told);
 
   int highest = HeroDataCenter::GetHeroMaxLevel(row.heroID);
   bool isHighest = told.lv >= highest;
@@ -36,7 +33,6 @@ void HeroInfoPanelAttributePage::SetData(Ptr<HeroData> hero) {
   lvupBtnObj->SetActive(!isStep);
   specialLvupBtnObj->SetActive(isStep);
   RefreshCosts();
-  for (int slot = 1; slot <= 6; ++slot) skills[slot - 1]->SetData(HeroSkillInfo::Of(row.heroID, told.lv, slot));
 }
 
 void HeroInfoPanelAttributePage::RefreshCosts() {

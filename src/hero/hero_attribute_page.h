@@ -1,7 +1,5 @@
 #pragma once
-#include "hero/hero_attributes.h"
-#include "hero/hero_portrait.h"
-#include "hero/hero_skill_views.h"
+#include "hero/hero_sheet.h"
 
 // A button that tells when it is held down and let go: OnPressUpLevelBtn(bool) of the nearest component above.
 class HoldButton : public Component {
@@ -12,13 +10,9 @@ class HoldButton : public Component {
 
 // A hero as it is, and its way up: each level costs items and gold, some are steps that are looked at first, and the star sets an
 // end to them.
-class HeroInfoPanelAttributePage : public Component {
+class HeroInfoPanelAttributePage : public HeroSheetCtrl {
  public:
-  CHILD(HeroPortraitCtrl, bigPortraitCtrl);
   CHILD(Label, labelLevel);
-  CHILD(Label, powerValue);
-  CHILD(Label, occuptionLabel);
-  CHILD(HeroAttributeCtrl, heroAttributes);
   CHILD(HeroAttributeChangingAnimation, attributeChangeAnima);
   CHILD(SceneObject, lvupObj);  // with one of two buttons
   CHILD(SceneObject, lvupBtnObj);
@@ -29,7 +23,6 @@ class HeroInfoPanelAttributePage : public Component {
   CHILD(SceneObject, maxLvObj);  // instead, at the star's highest level
   CHILD(Label, maxLvUpStarDes);
   CHILD(Button, maxLvUpStarBtn);
-  CHILDREN(UIHeroSkillShowItem, skills, 6);  // three for each kind of battle
 
   void SetData(Ptr<HeroData> hero);
   void RefreshCosts();

@@ -26,7 +26,7 @@ void Arrange() {
   std::partial_sort(highest.begin(), eight, highest.end(),
                     [](auto& a, auto& b) { return Before(HeroListSortType::SortByLevel, *a, *b); });
   highest.erase(eight, highest.end());
-  Sort(heroes->heroDataList, heroes->CurrySortType);
+  Sort(heroes->heroDataList, HeroListSortType::SortByPower);
 }
 
 // The order's keys, the first that differs decides and the higher comes first.
@@ -47,9 +47,6 @@ auto SortKeys(HeroListSortType order, const HeroData& hero) {
 bool Before(HeroListSortType order, const HeroData& a, const HeroData& b) { return SortKeys(order, a) > SortKeys(order, b); }
 void Sort(HeroList& list, HeroListSortType order) {
   std::stable_sort(list.begin(), list.end(), [&](auto& a, auto& b) { return Before(order, *a, *b); });
-}
-void SortAll(HeroListSortType order) {
-  if (std::exchange(heroes->CurrySortType, order) != order) Sort(heroes->heroDataList, order);
 }
 
 void OnHeroDetailedListReceived(const GC_HeroDetailedList_Show_Msg& message) {
@@ -124,13 +121,6 @@ Ptr<HeroData> GetHighestStarHeroDataByBaseID(int baseHeroID) {
 bool IsHeroOwned_Reincarnation(int heroID) {
   auto forms = GetReincarnationList(heroID);
   return std::any_of(forms.begin(), forms.end(), [](int form) { return GetHeroDataByHeroId(form); });
-}
-
-int64_t GetPreViewHeroKey(int step, int64_t heroKey) {
-  auto& all = GetAllHero();
-  auto at = std::find_if(all.begin(), all.end(), [&](auto& hero) { return hero->heroServerData->key == heroKey; });
-  auto next = at - all.begin() + step;
-  return at != all.end() && next >= 0 && next < std::ssize(all) ? all[static_cast<size_t>(next)]->heroServerData->key : 0;
 }
 
 int IsInBeforeEight(int64_t heroKey) {

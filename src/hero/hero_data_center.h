@@ -30,11 +30,10 @@ namespace HeroDataCenter {
 using HeroList = std::vector<Ptr<HeroData>>;
 
 struct HeroState {
-  HeroList heroDataList;
+  HeroList heroDataList;  // the strongest first
   HeroList beforeEightHeroDataLists;  // the highest levels, highest first
   std::vector<Ptr<HeroDebrisData>> heroDebrisDataList;
   std::set<int32_t> everOwned;  // forms that the player has had at some time
-  HeroListSortType CurrySortType = HeroListSortType::SortByPower;  // of heroDataList
 
   int64_t advancedHeroHeorKey = 0;  // the hero whose step the next hero list answers
   std::vector<Ptr<HeroAttributeBean>> newHeroFromBattle;  // to be presented when it is won
@@ -64,10 +63,6 @@ bool IsHeroOwned_Reincarnation(int heroID);  // in whatever form
 // Orders.
 bool Before(HeroListSortType order, const HeroData& a, const HeroData& b);
 void Sort(HeroList& list, HeroListSortType order);
-// Sorts the player's heroes unless they stand in that order already.
-void SortAll(HeroListSortType order);
-// The key of the hero before (-1) or after (1) another one; 0 at the ends.
-int64_t GetPreViewHeroKey(int step, int64_t heroKey);
 
 // The eight heroes of the highest level. From a level on they fight better, and they limit how far the others may rise.
 int IsInBeforeEight(int64_t heroKey);  // its place, -1 for none

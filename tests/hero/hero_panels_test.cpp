@@ -1,8 +1,10 @@
 #include "core/localization.h"
 #include "engine/assets/assets.h"
 #include "hero/hero_advance_panel.h"
+#include "hero/hero_compose_panel.h"
 #include "hero/hero_info_panel.h"
 #include "hero/hero_list_panel.h"
+#include "hero/hero_messages.h"
 #include "player/role_data_center.h"
 #include "player/role_messages.h"
 #include "servers/game.h"
@@ -96,4 +98,18 @@ TEST_F(HeroPanels, WhoCannotPayIsShownWhereToGetIt) {
   Run(1);
   EXPECT_EQ(GetHeroDataByHeroKey(1)->heroServerData->lv, 1);
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::MaterialOriginPanel));
+}
+
+TEST_F(HeroPanels, NewHeroesArePresentedOneAfterAnother) {
+  servers.As(player, [] { Give({ItemKinds::Hero, 10050, 1}), Give({ItemKinds::Hero, 10020, 1}), Give({ItemKinds::Hero, 10010, 1}); });
+  HeronewCGMessage::CG_Lock_Hero(1, 1, true);  // they travel with its answer
+  Run(0.5);
+  auto* reveal = manager->TryGetPanelCtrl<UIHeroComposePanel>(UIPanelDefine::UIHeroComposePanel);
+  ASSERT_TRUE(reveal && reveal->isUIActive());
+  auto shown = [&] { return reveal->portrait->heroName->text; };
+  auto first = shown();
+  reveal->OnClick();
+  EXPECT_NE(shown(), first);
+  reveal->OnClick();
+  EXPECT_FALSE(reveal->isUIActive()) << "the third isn't the first of its kind";
 }

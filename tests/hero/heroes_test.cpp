@@ -46,9 +46,7 @@ TEST_F(Heroes, AreMergedAndKeepTheirRecord) {
 
   EXPECT_EQ(heroes->beforeEightHeroDataLists[0]->heroServerData->key, 8);
   EXPECT_EQ(GetBeforeEightLastLevel(), 1);
-  SortAll(HeroListSortType::SortByLevel);
-  EXPECT_EQ(GetPreViewHeroKey(1, 8), 1);
-  EXPECT_EQ(GetPreViewHeroKey(-1, 8), 0);
+  EXPECT_EQ(GetAllHero()[0], hero) << "the strongest";
 
   OnHeroDecomposeListReceived({.heroDecomposeList = {{.key = 8}}});
   EXPECT_FALSE(GetHeroDataByHeroKey(8));

@@ -1,0 +1,25 @@
+#include "hero/hero_sheet.h"
+
+#include "core/quality.h"
+
+COMPONENT(HeroSheetCtrl, Component);
+
+void HeroSheetCtrl::Show(const HeroAttributeBean& hero) {
+  auto row = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId, true);
+  if (!row) return;
+  bigPortraitCtrl->SetPortrait(row, &hero);
+  heroAttributes->SetData(hero);
+  ShowRest(*row, hero.lv, hero.fightPower);
+}
+void HeroSheetCtrl::Show(Row<HeroTemplateVO> row, int level) {
+  if (!row) return;
+  auto attributes = HeroDataCenter::GetHeroAttrs(row->heroID, row->star, level);
+  bigPortraitCtrl->SetPortrait(row, {}, 0, 0, level);
+  heroAttributes->SetData(attributes);
+  ShowRest(*row, level, HeroDataCenter::GetHeroPower(attributes));
+}
+void HeroSheetCtrl::ShowRest(const HeroTemplateVO& row, int level, int64_t power) {
+  powerValue->SetText(std::to_string(power));
+  occuptionLabel->SetText(MUtils::GetHeroTypeName(row.Job()));
+  for (int slot = 1; slot <= 6; ++slot) skills[slot - 1]->SetData(HeroSkillInfo::Of(row.heroID, level, slot));
+}

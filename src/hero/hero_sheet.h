@@ -1,0 +1,20 @@
+#pragma once
+#include "hero/hero_attributes.h"
+#include "hero/hero_portrait.h"
+#include "hero/hero_skill_views.h"
+
+// A hero with all that it is worth: its card, power, attributes and skills.
+class HeroSheetCtrl : public Component {
+ public:
+  CHILD(HeroPortraitCtrl, bigPortraitCtrl);
+  CHILD(Label, powerValue);
+  CHILD(Label, occuptionLabel);
+  CHILD(HeroAttributeCtrl, heroAttributes);
+  CHILDREN(UIHeroSkillShowItem, skills, 6);  // three for each kind of battle
+
+  void Show(const HeroAttributeBean& hero);       // anybody's
+  void Show(Row<HeroTemplateVO> row, int level);  // one that nobody need own
+
+ private:
+  void ShowRest(const HeroTemplateVO& row, int level, int64_t power);
+};
