@@ -57,6 +57,15 @@ void Update(std::vector<Ptr<T>>& list, const GC_UpDate_ItemBagInfo_List_Msg& mes
   for (auto& told : message.updateItemBagList) MergeUpdate(list, told.statusType, T(told), &T::Key);
   Arranged(list, tell);
 }
+
+KEEPS(ITEM_IN_SLOT, [](int kind, int id) -> std::optional<int64_t> {
+  if (RewardSlot{static_cast<EItemType>(kind)}.Target().table != "ItemTemplateVO") return std::nullopt;
+  return GetItemNumByID(id);
+});
+KEEPS(EQUIP_IN_SLOT, [](int kind, int id) -> std::optional<int64_t> {
+  if (kind != ItemKinds::EquipmentAndDebris) return std::nullopt;
+  return GetEquipNumById(id) + GetFragmentDataCountByID(id);
+});
 }  // namespace
 
 void ReceiveItemOrFragmentInBag(const GC_Show_ItemBagInfo_List_Msg& message) {

@@ -200,6 +200,8 @@ void UISuperGrid::SelectItem(int dataIndex, bool bcenter, bool reposition, bool 
     for (auto* cell : Cells()) cell->SetSelectedState(cell->nDataIndex == selectedIndex);
 }
 void UISuperGrid::ClearSelectState() {
+  if (Has(selectedIndex)) itemInfoList[selectedIndex].bSelectedState = false;
+  selectedIndex = -1;
   for (auto* cell : Cells()) cell->SetSelectedState(false);
 }
 

@@ -89,7 +89,7 @@ class UISuperGrid : public Component {
 
   // Scrolls just as far as needed to see the item; with bcenter it comes to the start, behind half of the line before it.
   void SelectItem(int dataIndex, bool bcenter = false, bool reposition = true, bool beSelect = true);
-  void ClearSelectState();  // of what is seen
+  void ClearSelectState();
   int selectedIndex = -1;
 
   float FarthestOffset() const { return gridOffsetBottom; }  // that it can be scrolled by

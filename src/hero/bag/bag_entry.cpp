@@ -1,0 +1,62 @@
+#include "hero/bag/bag_entry.h"
+
+#include "core/format.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "hero/hero_bag.h"
+#include "hero/hero_messages.h"
+#include "player/bag_messages.h"
+#include "player/functions.h"
+#include "player/role_data_center.h"
+#include "staticdata/commerce/gifts.h"
+#include "ui/panel.h"
+
+using NorvikLocalization::Get;
+
+BagEntry::BagEntry(const ItemDataInfo& stack)
+    : thing{ItemKinds::NormalItem, stack.itemBagInfo.itemId, stack.itemBagInfo.count}, key(stack.Key()), item(stack.itemTemplateVO) {}
+BagEntry::BagEntry(const HeroDebrisData& stack)
+    : thing{ItemKinds::HeroDebris, stack.heroDebrisServerData.heroFragmentId, stack.heroDebrisServerData.count},
+      key(stack.Key()),
+      fragments(stack.heroDebrisTmpl) {}
+
+void BagEntry::Use(int count) const {
+  if (fragments) {
+    if (RoleDataCenter::HasRoomForHeroes(count)) HeronewCGMessage::CG_Compose_HeroInfo(count, key, true);
+  } else if (item) {
+    BagInfoCGMessage::CG_UseItem_BagInfo(key, count, true);
+    if (item->type == ItemKinds::HeroGiftBag) BagDataCenter::bag->isHeroGiftBagUsed = true;
+  }
+}
+
+namespace {
+// Why the player can't use it now; nothing when they can.
+std::string Refusal(const ItemTemplateVO& item) {
+  constexpr int horn = 48;
+  auto& role = RoleDataCenter::Info();
+  if (role.lv < item.uselevel) return MUtils::Format(Get("BagUseLevelPrompt"), item.uselevel);
+  if (item.usePanelID == horn && role.lastShieldTime > 0) return Get("UseHorn_ForbidTips");
+  if (!item.usePanel.empty() && !RoleDataCenter::IsFunctionOpened(item.usePanelID)) return Get("BagItemFunctionOpen");
+  if (item.type == ItemKinds::SyntheseItem && item.usePanel.empty() && !BagDataCenter::CheckItemIsEnough(item.itmeID, item.synthetic))
+    return MUtils::Format(Get("Bag_Prompt_SyntheseNotEnoughTip"), item.synthetic);
+  return "";
+}
+void Open(const std::string& panel, const Args& args) { UIPanelManagerLocal::instance->OpenPanel(panel, args); }
+}  // namespace
+
+void BagEntry::Use() const {
+  if (fragments) return Heroes() > 1 ? Open(UIPanelDefine::BagBatchUse, Args::Of(*this)) : Heroes() == 1 ? Use(1) : void();
+  if (!item) return;
+  if (auto refusal = Refusal(*item); !refusal.empty()) return UIPopTipsManager::PopText(refusal);
+  if (!item->usePanel.empty()) {
+    auto parts = MUtils::Split(item->usePanel, ",");
+    int page = parts.size() > 1 ? MUtils::PraseInt(parts[1], -1) : -1;
+    return Open(std::string(parts[0]), page < 0 ? Args() : Args::Of(page));
+  }
+  if (item->type == ItemKinds::SyntheseItem) return Open(UIPanelDefine::UISynthesePanel, Args::Of(*this));
+  auto gift = item->type == ItemKinds::GoodieBag ? giftTemplateVODataCenter::GetTemplateVO(item->useID, true) : nullptr;
+  if (gift && gift->openType == 2) return Open(UIPanelDefine::GiftpackageChoose, Args::Of(key, gift->giftID));
+  if (thing.count > 1 && item->batchUse == 1) return Open(UIPanelDefine::BagBatchUse, Args::Of(*this));
+  Use(1);
+}

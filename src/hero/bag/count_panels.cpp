@@ -1,0 +1,64 @@
+#include "hero/bag/count_panels.h"
+
+#include "core/format.h"
+#include "core/localization.h"
+#include "core/quality.h"
+#include "core/text.h"
+#include "player/bag_messages.h"
+
+using NorvikLocalization::Get;
+
+COMPONENT(UICountPanel, UIPanelCtrlBase, AddCount, OnConfirmClick, OnCancelClick);
+COMPONENT(UIBagBatchUse, UICountPanel);
+COMPONENT(UIBagMulSell, UICountPanel);
+COMPONENT(UISynthesePanel, UICountPanel);
+PANEL(UIBagBatchUse, UIPanelDefine::BagBatchUse);
+PANEL(UIBagMulSell, UIPanelDefine::BagMulSell);
+PANEL(UISynthesePanel, UIPanelDefine::UISynthesePanel);
+
+void UICountPanel::_OnOpen(const Args& args) {
+  UIPanelCtrlBase::_OnOpen(args);
+  entry = args.Get<BagEntry>(0);
+  auto info = GetCommonItemInfo(entry.thing.kind, entry.thing.id);
+  iconCtrl->SetInfoWithJudge(info);
+  nameLabel->SetText(MUtils::GetItemQualityColor(info.grade) + info.myName + "[-]");
+  ownNum->SetText(MUtils::Format(Get("BackpackHoldingQuantity"), MUtils::FormatNumber(entry.thing.count)));
+  numberInput->changed = Bound(this, &UICountPanel::OnInputChange);
+  Choose(entry.fragments ? Most() : 1);
+}
+void UICountPanel::Choose(int count) {
+  sellNum = std::clamp(count, 1, std::max(1, Most()));
+  numberInput->value = std::to_string(sellNum);
+  noteLabel->SetText(Note());
+}
+void UICountPanel::OnInputChange() {
+  constexpr size_t digits = 9;  // more don't fit into the number
+  Choose(numberInput->value.size() > digits ? Most() : MUtils::PraseInt(numberInput->value, 1));
+}
+void UICountPanel::OnConfirmClick() {
+  Confirm();
+  CloseClick();
+}
+
+int UIBagBatchUse::Most() const {
+  if (entry.fragments) return entry.Heroes();
+  bool isLimited = entry.item && entry.item->openItemNub > 0;
+  return isLimited ? std::min(entry.thing.count, entry.item->openItemNub) : entry.thing.count;
+}
+std::string UIBagBatchUse::Note() const {
+  if (entry.fragments) return Get("HeroShards_cost") + std::to_string(sellNum * entry.fragments->synthesis);
+  return MUtils::Format(Get("BagBatchMaxUse"), Most());
+}
+
+std::string UIBagMulSell::Note() const {
+  return entry.item ? MUtils::Format(Get("BagSell_Gain"), MUtils::FormatNumber(int64_t{sellNum} * entry.item->recyclingPrice)) : "";
+}
+void UIBagMulSell::Confirm() { BagInfoCGMessage::CG_BatchSell_BagInfo({{BagKind::Item, entry.key, sellNum}}, true); }
+
+int UISynthesePanel::Most() const {
+  constexpr int atOnce = 50;
+  return entry.item && entry.item->synthetic > 0 ? std::min(atOnce, entry.thing.count / entry.item->synthetic) : 0;
+}
+std::string UISynthesePanel::Note() const {
+  return entry.item ? MUtils::Format(Get("Bag_Prompt_SystheseNeedCount"), entry.item->synthetic) : "";
+}
