@@ -42,7 +42,7 @@ TEST_F(BagScreens, SeveralGiftsAreOpenedAtOnce) {
   auto* bag = Open<UIBagPanel>(UIPanelDefine::BagPanel);
   auto count = bag->bagItemGrid->Count();
   EXPECT_FALSE(bag->leftDetailTab->Owner().Active());
-  bag->bagItemGrid->GetItemObjectByDataIndex(count - 1)->Tell("OnClick");
+  bag->bagItemGrid->GetItemObjectByDataIndex(4)->Tell("OnClick");
   EXPECT_TRUE(bag->leftDetailTab->Owner().Active());
   bag->leftDetailTab->useButton->OnClick();
 
@@ -57,6 +57,24 @@ TEST_F(BagScreens, SeveralGiftsAreOpenedAtOnce) {
   EXPECT_FALSE(howMany->isUIActive());
   EXPECT_EQ(RoleDataCenter::Resources().gold, gold + 15000);
   EXPECT_EQ(bag->bagItemGrid->Count(), count - 1);
+}
+
+TEST_F(BagScreens, OneThingOfAGiftIsKept) {
+  auto* bag = Open<UIBagPanel>(UIPanelDefine::BagPanel);
+  bag->bagItemGrid->GetItemObjectByDataIndex(5)->Tell("OnClick");
+  bag->leftDetailTab->useButton->OnClick();
+  auto* choice = screens->TryGetPanel(UIPanelDefine::GiftpackageChoose);
+  ASSERT_TRUE(choice && choice->isUIActive());
+  choice->Call("OnClickSureBtn");
+  Run(1);
+  EXPECT_TRUE(choice->isUIActive()) << "nothing has been chosen";
+  for (int index : {0, 1}) choice->Owner().GetBelow<UISuperGrid>()->GetItemObjectByDataIndex(index)->Tell("OnClick");
+  choice->Call("OnClickSureBtn");
+  Run(1);
+  EXPECT_FALSE(choice->isUIActive());
+  EXPECT_EQ(BagDataCenter::GetItemNumByID(50001), 20);
+  EXPECT_EQ(BagDataCenter::GetItemNumByID(50002), 12);
+  EXPECT_EQ(BagDataCenter::GetItemNumByID(50012), 0);
 }
 
 TEST_F(BagScreens, TellsWhereToGetThings) {
