@@ -15,8 +15,9 @@ Color Tone::Hue(float turns, float strength, float light) {
 }
 
 namespace {
-constexpr Color qualities[] = {Of(0x8b97b3), Of(0xb9c3d6), Of(0x4fc07a), Of(0x4a9cf0), Of(0xb06cf0),
-                               Of(0xf29a38), Of(0xee5a4c), Of(0xffd75e), Of(0x7ff0e6)};
+// White, green, blue, purple, red, gold and orange, as names are coloured; then two for what stands beside that row.
+constexpr Color qualities[] = {Of(0xb9c3d6), Of(0x4fc07a), Of(0x4a9cf0), Of(0xb06cf0), Of(0xee5a4c),
+                               Of(0xffd75e), Of(0xf29a38), Of(0xe58cf0), Of(0x7ff0e6)};
 
 // A rim of gold, lit from above.
 void Rim(Painter& to, float x, float y, float w, float h, float radius, float width) {
