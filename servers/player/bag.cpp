@@ -41,7 +41,8 @@ bool ChangeItems(const RewardSlot& what, int64_t by) {
   return ChangeStack(BagKind::Item, what.id, by);
 }
 [[maybe_unused]] const bool keepsItems = [] {
-  for (int kind : {NormalItem, GoodieBag, ExpItem, HeroGiftBag, InstanceMaterial, TimeItem, LimitHeadFrame, LimitHeadIcon, YuhunGift})
+  for (int kind :
+       {NormalItem, GoodieBag, ExpItem, HeroGiftBag, InstanceMaterial, TimeItem, LimitHeadFrame, LimitHeadIcon, YuhunGift})
     EnterKeeper(kind, &ChangeItems);
   return true;
 }();
@@ -124,7 +125,8 @@ ON(10207, OwnedItems& owned, int64_t key, int32_t count) {
     Take(BagKind::Item, stack, count);
     for (auto& content : gift->contents)
       if (content.item) gained.push_back(Times(content.item, count));
-  } else throw std::invalid_argument(Str("item ", stack.itemId, " has no use"));
+  } else
+    throw std::invalid_argument(Str("item ", stack.itemId, " has no use"));
   GiveAndShow(gained);
 }
 // Opens a gift of which the player chooses one thing.
@@ -133,7 +135,8 @@ ON(10210, OwnedItems& owned, int64_t key, int32_t itemId) {
   auto row = ItemTemplateVODataCenter::GetTemplateVO(stack.itemId);
   auto gift = row ? giftTemplateVODataCenter::GetTemplateVO(row->useID) : nullptr;
   if (!gift || gift->openType != 2) throw std::invalid_argument("there is nothing to choose");
-  auto chosen = std::find_if(gift->contents.begin(), gift->contents.end(), [&](auto& one) { return one.item && one.item.id == itemId; });
+  auto chosen =
+      std::find_if(gift->contents.begin(), gift->contents.end(), [&](auto& one) { return one.item && one.item.id == itemId; });
   if (chosen == gift->contents.end()) throw std::invalid_argument("that isn't in the gift");
   Take(BagKind::Item, stack, 1);
   GiveAndShow({chosen->item});

@@ -6,7 +6,8 @@
 ItemDataInfo::ItemDataInfo(ItemBagInfo told)
     : itemBagInfo(std::move(told)), itemTemplateVO(ItemTemplateVODataCenter::GetTemplateVO(itemBagInfo.itemId, true)) {}
 FragmentDataInfo::FragmentDataInfo(ItemBagInfo told)
-    : fragmentBagInfo(std::move(told)), fragmentTemplateVO(EquipTemplateVODataCenter::GetTemplateVO(fragmentBagInfo.itemId, true)) {}
+    : fragmentBagInfo(std::move(told)),
+      fragmentTemplateVO(EquipTemplateVODataCenter::GetTemplateVO(fragmentBagInfo.itemId, true)) {}
 EquipDataInfo::EquipDataInfo(EquipBagInfo told)
     : equipBagInfo(std::move(told)), equipTemplateVO(EquipTemplateVODataCenter::GetTemplateVO(equipBagInfo.equipId, true)) {}
 
@@ -27,14 +28,16 @@ int Count(auto test) {
   return static_cast<int>(std::count_if(GetEquipsInBag().begin(), GetEquipsInBag().end(), [&](auto& one) { return test(*one); }));
 }
 
-// In which order the bag shows them; the first key that differs decides, the lower comes first. What the tables don't know is last.
+// In which order the bag shows them; the first key that differs decides, the lower comes first. What the tables don't know is
+// last.
 auto Place(const ItemDataInfo& stack) {
   auto row = stack.itemTemplateVO;
   return row ? std::tuple(false, row->sort, row->itmeID) : std::tuple(true, 0, stack.itemBagInfo.itemId);
 }
 auto Place(const FragmentDataInfo& stack) {
   auto row = stack.fragmentTemplateVO;
-  return std::tuple(!row, !stack.CouldCompose(), row ? -row->grade : 0, -stack.fragmentBagInfo.itemId, -stack.fragmentBagInfo.count);
+  return std::tuple(!row, !stack.CouldCompose(), row ? -row->grade : 0, -stack.fragmentBagInfo.itemId,
+                    -stack.fragmentBagInfo.count);
 }
 auto Place(const EquipDataInfo& piece) {
   auto& row = *piece.equipTemplateVO;
@@ -138,12 +141,13 @@ int GetEquipNumByIdNotInHero(int id) {
   return Count([&](auto& piece) { return !piece.IsWorn() && piece.equipBagInfo.equipId == id; });
 }
 Ptr<EquipDataInfo> GetEquipsInHeroPosition(EmEquipPosition pos, int64_t heroKey) {
-  return First(GetEquipsInBag(), [&](auto& piece) { return piece.equipBagInfo.heroKey == heroKey && piece.equipTemplateVO->equipType == pos; });
+  return First(GetEquipsInBag(),
+               [&](auto& piece) { return piece.equipBagInfo.heroKey == heroKey && piece.equipTemplateVO->equipType == pos; });
 }
 std::array<Ptr<EquipDataInfo>, 4> GetEquipsOnHero(int64_t heroKey) {
   using enum EmEquipPosition;
-  return {GetEquipsInHeroPosition(WUQI, heroKey), GetEquipsInHeroPosition(TOUKUI, heroKey), GetEquipsInHeroPosition(KAIJIA, heroKey),
-          GetEquipsInHeroPosition(XIEZI, heroKey)};
+  return {GetEquipsInHeroPosition(WUQI, heroKey), GetEquipsInHeroPosition(TOUKUI, heroKey),
+          GetEquipsInHeroPosition(KAIJIA, heroKey), GetEquipsInHeroPosition(XIEZI, heroKey)};
 }
 EquipList GetStrongEquipsInHeroPosition(EmEquipPosition pos, int64_t heroKey) {
   auto worn = GetEquipsInHeroPosition(pos, heroKey);

@@ -4,8 +4,8 @@
 #include "staticdata/gear/equipment.h"
 #include "staticdata/gear/items.h"
 
-// The items, equipment and equipment fragments that the player owns, as the game server last told them. Only the replies' handlers
-// change them.
+// The items, equipment and equipment fragments that the player owns, as the game server last told them. Only the replies'
+// handlers change them.
 
 struct ItemDataInfo {
   ItemBagInfo itemBagInfo;
@@ -42,11 +42,13 @@ struct Bag {
   ItemList itemSlotInBag;
   FragmentList fragmentSlotInBag;
   EquipList equipSlotInBag;
-  bool isHeroGiftBagUsed = false;     // the next heroes that are recruited come out of it
-  int64_t equipmentChangedKey = 0;    // of the piece whose level the player is raising,
+  bool isHeroGiftBagUsed = false;   // the next heroes that are recruited come out of it
+  int64_t equipmentChangedKey = 0;  // of the piece whose level the player is raising
 };
 inline PerPlayer<Bag> bag;
-inline void (*equipmentChanged)(const EquipBagInfo& before, const EquipBagInfo& after) = [](auto&, auto&) {};  // and who waits for it
+// Told when that piece has changed; the equipment screens install it.
+using EquipmentChanged = void (*)(const EquipBagInfo& before, const EquipBagInfo& after);
+inline EquipmentChanged equipmentChanged = [](auto&, auto&) {};
 
 void ReceiveItemOrFragmentInBag(const GC_Show_ItemBagInfo_List_Msg& message);
 void ReceiveEquipInBag(const GC_Show_EquipBagInfo_List_Msg& message);

@@ -11,15 +11,20 @@ void BagInfoCGMessage::CG_Sort_BagInfo(BagKind bagType, bool needWait) { Send(10
 void BagInfoCGMessage::CG_BatchSell_BagInfo(const std::vector<SellBagInfo>& sellBagList, bool needWait) {
   Send(10204, needWait, sellBagList);
 }
-void BagInfoCGMessage::CG_UseItem_BagInfo(int64_t itemKey, int32_t count, bool needWait) { Send(10207, needWait, itemKey, count); }
+void BagInfoCGMessage::CG_UseItem_BagInfo(int64_t itemKey, int32_t count, bool needWait) {
+  Send(10207, needWait, itemKey, count);
+}
 void BagInfoCGMessage::CG_Compose_BagInfo(int64_t key, bool needWait) { Send(10208, needWait, key); }
-void BagInfoCGMessage::CG_UseItem_GiveItem(int64_t itemKey, int32_t itemId, bool needWait) { Send(10210, needWait, itemKey, itemId); }
+void BagInfoCGMessage::CG_UseItem_GiveItem(int64_t itemKey, int32_t itemId, bool needWait) {
+  Send(10210, needWait, itemKey, itemId);
+}
 
 namespace BagInfoGCHandler {
 static void GC_UpDate_ItemBagInfo_List(const GC_UpDate_ItemBagInfo_List_Msg& message) {
   BagDataCenter::UpdateItemOrFragmentInBag(message);
   if (message.itemType == ItemKinds::Skin)
-    UIPopTipsManager::PopText(MUtils::Format(NorvikLocalization::Get("Skin_Use_Success"), NorvikLocalization::Get(Str("item", message.itemId))));
+    UIPopTipsManager::PopText(
+        MUtils::Format(NorvikLocalization::Get("Skin_Use_Success"), NorvikLocalization::Get(Str("item", message.itemId))));
 }
 static void GC_Compose_BagInfo(Ptr<GC_Compose_BagInfo_Msg> message) {
   DynamicDataCenter::ReceiveData(EmDataType::BAG_COMPOSE_EQUIP, message);

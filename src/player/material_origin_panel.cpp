@@ -27,12 +27,15 @@ std::string ClosedUntil(const std::string& panel, int page, const std::string& f
   if (panel == UIPanelDefine::UIFbLevelPanel) {
     auto wave = page > 0 ? BattleNormalSetVODataCenter::GetTemplateVO(page, true) : nullptr;
     auto& war = RoleDataCenter::War();
-    return !wave || page <= (EnumCollection::IsNormal(*wave) ? war.maxWave : war.maxWaveEssence) ? "" : MUtils::Format(Get("WaveOpen_At"), WaveName(page));
+    return !wave || page <= (EnumCollection::IsNormal(*wave) ? war.maxWave : war.maxWaveEssence)
+               ? ""
+               : MUtils::Format(Get("WaveOpen_At"), WaveName(page));
   }
   int id = MUtils::PraseInt(function, -1);
   if (RoleDataCenter::IsFunctionOpened(id)) return "";
   auto row = NewFunctionTemplateVODataCenter::GetTemplateVO(id, true);
-  if (row && row->openWave > 0) return MUtils::Format(Get(row->openWaveType == 1 ? "WaveOpen_After" : "WaveOpen_At"), WaveName(row->openWave));
+  if (row && row->openWave > 0)
+    return MUtils::Format(Get(row->openWaveType == 1 ? "WaveOpen_After" : "WaveOpen_At"), WaveName(row->openWave));
   return MUtils::Format(Get("LevelOpen_At"), row ? row->openLv : 0);
 }
 
@@ -76,7 +79,8 @@ void MaterialOriginListItem::OnGoToBtnClicked() {
   auto& scene = *UIPanelManagerLocal::instance;
   for (auto& lead : leads)
     if (panelName == lead.panel) {
-      if (RoleDataCenter::IsFunctionOpenedAndShowTips(lead.function)) UIPopTipsManager::PopText(Get("desID104")), NotBuiltYet(lead.how);
+      if (RoleDataCenter::IsFunctionOpenedAndShowTips(lead.function))
+        UIPopTipsManager::PopText(Get("desID104")), NotBuiltYet(lead.how);
       return;
     }
   if (panelName == UIPanelDefine::CombineShopPanel && !RoleDataCenter::IsFunctionOpenedAndShowTips(ShopFunction(pageId))) return;

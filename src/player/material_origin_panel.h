@@ -20,8 +20,8 @@ class MaterialOriginListItem : public UISuperGridCell<ObtainWay> {
   int pageId = -1;  // or the campaign's wave; -1: none
 };
 
-// Where something can be had. Opened with its id and kind; then, if wanted, whether the player sees how many there are, a quality in
-// place of the table's, and the key of another title.
+// Where something can be had. Opened with its id and kind; then, if wanted, whether the player sees how many there are, a quality
+// in place of the table's, and the key of another title.
 class MaterialOriginPanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, title);

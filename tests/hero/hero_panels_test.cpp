@@ -1,47 +1,19 @@
 #include "core/localization.h"
-#include "engine/assets/assets.h"
 #include "hero/hero_advance_panel.h"
 #include "hero/hero_compose_panel.h"
 #include "hero/hero_info_panel.h"
 #include "hero/hero_list_panel.h"
 #include "hero/hero_messages.h"
 #include "player/role_data_center.h"
-#include "player/role_messages.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
-#include "tests/playing.h"
+#include "tests/playing_screens.h"
 #include "ui/purse.h"
 
 using namespace HeroDataCenter;
 
 namespace {
-struct HeroPanels : Playing {
-  void SetUp() override {
-    Table::LoadAll("sample/tables");
-    Assets::Mount("sample/templates", "PanelPrefab");
-    Session::Leave();
-    Playing::SetUp();
-    RoleCGMessage::CG_Loading_Role(true);
-    Run(0.5);
-    ASSERT_TRUE(Screen::Open({.headless = true}));
-    SceneObject::Create("Global")->Add<UIPanelManagerGlobal>();
-    manager = SceneObject::Create("Local")->Add<UIPanelManagerLocal>();
-  }
-  void TearDown() override {
-    Scene::Clear();
-    Screen::Close();
-    Assets::Unmount("sample/templates");
-    Playing::TearDown();
-  }
-  void Run(double seconds) {  // with the news that the start-up hands out each frame
-    for (; seconds > 0.01; seconds -= 0.05) Playing::Run(0.05, 0.05), DynamicDataCenter::Update();
-  }
-  template <class T>
-  T* Open(const char* id, const Args& args = {}) {
-    return manager->OpenPanel(id, args)->Owner().template Get<T>();
-  }
-  UIPanelManagerLocal* manager;
-};
+struct HeroPanels : PlayingScreens {};
 }  // namespace
 
 TEST_F(HeroPanels, TheListIsSortedAndFilteredAndLeadsToAHero) {

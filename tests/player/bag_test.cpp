@@ -72,7 +72,11 @@ TEST_F(PlayersBag, ItsThingsAreUsedSoldAndComposed) {
 
 TEST_F(PlayersBag, FindsTheBetterPieceForAHero) {
   // key, id, level, wearer
-  ReceiveEquipInBag({.showEquipBagList = {{1, 60002, 3, 9, 0, 1}, {2, 60002, 3, 0, 0, 1}, {3, 60002, 4, 0, 0, 1}, {4, 60012, 0, 0, 0, 1}, {5, 60001, 9, 0, 0, 1}}});
+  ReceiveEquipInBag({.showEquipBagList = {{1, 60002, 3, 9, 0, 1},
+                                          {2, 60002, 3, 0, 0, 1},
+                                          {3, 60002, 4, 0, 0, 1},
+                                          {4, 60012, 0, 0, 0, 1},
+                                          {5, 60001, 9, 0, 0, 1}}});
   auto keys = [](const EquipList& pieces) {
     std::vector<int64_t> all;
     for (auto& piece : pieces) all.push_back(piece->equipBagInfo.key);

@@ -15,7 +15,9 @@
 using NorvikLocalization::Get;
 
 BagEntry::BagEntry(const ItemDataInfo& stack)
-    : thing{ItemKinds::NormalItem, stack.itemBagInfo.itemId, stack.itemBagInfo.count}, key(stack.Key()), item(stack.itemTemplateVO) {}
+    : thing{ItemKinds::NormalItem, stack.itemBagInfo.itemId, stack.itemBagInfo.count},
+      key(stack.Key()),
+      item(stack.itemTemplateVO) {}
 BagEntry::BagEntry(const HeroDebrisData& stack)
     : thing{ItemKinds::HeroDebris, stack.heroDebrisServerData.heroFragmentId, stack.heroDebrisServerData.count},
       key(stack.Key()),
@@ -38,7 +40,8 @@ std::string Refusal(const ItemTemplateVO& item) {
   if (role.lv < item.uselevel) return MUtils::Format(Get("BagUseLevelPrompt"), item.uselevel);
   if (item.usePanelID == horn && role.lastShieldTime > 0) return Get("UseHorn_ForbidTips");
   if (!item.usePanel.empty() && !RoleDataCenter::IsFunctionOpened(item.usePanelID)) return Get("BagItemFunctionOpen");
-  if (item.type == ItemKinds::SyntheseItem && item.usePanel.empty() && !BagDataCenter::CheckItemIsEnough(item.itmeID, item.synthetic))
+  if (item.type == ItemKinds::SyntheseItem && item.usePanel.empty() &&
+      !BagDataCenter::CheckItemIsEnough(item.itmeID, item.synthetic))
     return MUtils::Format(Get("Bag_Prompt_SyntheseNotEnoughTip"), item.synthetic);
   return "";
 }

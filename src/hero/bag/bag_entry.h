@@ -6,7 +6,7 @@
 struct BagEntry {
   RewardSlot thing;  // its kind, id and number
   int64_t key = 0;
-  Row<ItemTemplateVO> item;               // one of these
+  Row<ItemTemplateVO> item;  // one of these
   Row<HeroFragmentTemplateVO> fragments;
 
   BagEntry() = default;

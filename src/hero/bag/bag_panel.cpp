@@ -18,7 +18,8 @@ void UIBagItemDetail::Show() {
   iconCtrl->SetInfo(data.thing.id, data.thing.kind, data.fragments ? 0 : data.thing.count);
   heroFragProgress->Owner().SetActive(static_cast<bool>(data.fragments));
   if (data.fragments) {
-    heroFragProgress->value = std::min(1.f, static_cast<float>(data.thing.count) / static_cast<float>(std::max(1, data.fragments->synthesis)));
+    heroFragProgress->value =
+        std::min(1.f, static_cast<float>(data.thing.count) / static_cast<float>(std::max(1, data.fragments->synthesis)));
     heroFragProgressLbl->SetText(Str(data.thing.count, " / ", data.fragments->synthesis));
   }
   redPointObj->SetActive(data.Heroes() > 0 || (data.item && data.item->type == ItemKinds::GoodieBag));
@@ -42,8 +43,10 @@ void ItemDetailTab::RefreshDetail(const BagEntry& entry) {
   if (!passes) return;
   auto stack = BagDataCenter::GetItemByID(entry.thing.id);
   int64_t end = stack ? stack->itemBagInfo.getTime + entry.item->lasttime : 0;
-  if (end > SystemDataCenter::GetServerTime()) timeRemain->CountDownTo(end, [this] { TimeOver(); });
-  else TimeOver();
+  if (end > SystemDataCenter::GetServerTime())
+    timeRemain->CountDownTo(end, [this] { TimeOver(); });
+  else
+    TimeOver();
 }
 void ItemDetailTab::TimeOver() {
   timeRemain->StopCountDown();
@@ -59,7 +62,8 @@ void ItemDetailTab::OnSellClick() {
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::BagMulSell, Args::Of(entry_));
 }
 void ItemDetailTab::ShowHeroFragmentDetail() {
-  if (entry_.fragments) UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::HeroAttributePanel, Args::Of(0, entry_.fragments->heroID));
+  if (entry_.fragments)
+    UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::HeroAttributePanel, Args::Of(0, entry_.fragments->heroID));
 }
 
 void UIBagPanel::OnCreate() { tabs->SetTabs({{Get("Bag_tab_Item")}, {Get("Bag_tab_HeroFragment")}}); }
@@ -86,7 +90,9 @@ void UIBagPanel::RefreshFragGrid() {
   if (currentTabType != HeroFragments) return;
   std::vector<BagEntry> entries;
   for (auto& stack : HeroDataCenter::heroes->heroDebrisDataList) entries.emplace_back(*stack);
-  auto place = [](auto& entry) { return std::tuple(entry.fragments ? entry.fragments->star : 0, entry.thing.count, entry.thing.id); };
+  auto place = [](auto& entry) {
+    return std::tuple(entry.fragments ? entry.fragments->star : 0, entry.thing.count, entry.thing.id);
+  };
   std::stable_sort(entries.begin(), entries.end(), [&](auto& a, auto& b) { return place(a) > place(b); });
   refreshGrid(entries);
 }

@@ -51,7 +51,8 @@ std::string UIBagBatchUse::Note() const {
 }
 
 std::string UIBagMulSell::Note() const {
-  return entry.item ? MUtils::Format(Get("BagSell_Gain"), MUtils::FormatNumber(int64_t{sellNum} * entry.item->recyclingPrice)) : "";
+  return entry.item ? MUtils::Format(Get("BagSell_Gain"), MUtils::FormatNumber(int64_t{sellNum} * entry.item->recyclingPrice))
+                    : "";
 }
 void UIBagMulSell::Confirm() { BagInfoCGMessage::CG_BatchSell_BagInfo({{BagKind::Item, entry.key, sellNum}}, true); }
 

@@ -50,8 +50,10 @@ class GiftpackageChoosePanel : public UIPanelCtrlBase {
  private:
   void Choose(int index) {
     chosen = index;
-    if (index < 0) awardGridCtrl->ClearSelectState();
-    else awardGridCtrl->SelectItem(index, false, false);
+    if (index < 0)
+      awardGridCtrl->ClearSelectState();
+    else
+      awardGridCtrl->SelectItem(index, false, false);
     selectCountLab->SetText(MUtils::Format(Get("GiftpackageChoosePanel_selectLab"), index < 0 ? 0 : 1, 1));
     sureBtn->SetInteractable(index >= 0);
   }

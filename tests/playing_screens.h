@@ -1,0 +1,39 @@
+#pragma once
+#include "core/per_player.h"
+#include "engine/assets/assets.h"
+#include "engine/screen.h"
+#include "net/data_bus.h"
+#include "player/role_messages.h"
+#include "staticdata/table.h"
+#include "tests/playing.h"
+#include "ui/panel.h"
+
+// A new player of the sample world, with the game's own screens.
+struct PlayingScreens : Playing {
+  UIPanelManagerLocal* manager = nullptr;
+
+  void SetUp() override {
+    Table::LoadAll("sample/tables");
+    Assets::Mount("sample/templates", "PanelPrefab");
+    Session::Leave();
+    Playing::SetUp();
+    RoleCGMessage::CG_Loading_Role(true);
+    Run(0.5);
+    ASSERT_TRUE(Screen::Open({.headless = true}));
+    SceneObject::Create("Global")->Add<UIPanelManagerGlobal>();
+    manager = SceneObject::Create("Local")->Add<UIPanelManagerLocal>();
+  }
+  void TearDown() override {
+    Scene::Clear();
+    Screen::Close();
+    Assets::Unmount("sample/templates");
+    Playing::TearDown();
+  }
+  void Run(double seconds) {  // with the news that the start-up hands out each frame
+    for (; seconds > 0.01; seconds -= 0.05) Playing::Run(0.05, 0.05), DynamicDataCenter::Update();
+  }
+  template <class T>
+  T* Open(const char* id, const Args& args = {}) {
+    return manager->OpenPanel(id, args)->Owner().template Get<T>();
+  }
+};
