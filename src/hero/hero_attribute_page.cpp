@@ -13,7 +13,8 @@
 using NorvikLocalization::Get;
 
 COMPONENT(HoldButton, Component, OnPress);
-COMPONENT(HeroInfoPanelAttributePage, HeroSheetCtrl, OnPressUpLevelBtn, SendLevelUp, OnAdvanceBtnClicked, OnUpStarBtnClicked);
+COMPONENT(HeroInfoPanelAttributePage, HeroSheetCtrl, OnPressUpLevelBtn, SendLevelUp, RepeatLevelUp, OnAdvanceBtnClicked,
+          OnUpStarBtnClicked);
 
 void HeroInfoPanelAttributePage::SetData(Ptr<HeroData> hero) {
   herodata = hero;
@@ -67,13 +68,14 @@ void HeroInfoPanelAttributePage::OnHeroLevelUp(const HeroAttributeBean& before, 
   if (!herodata || herodata->heroServerData->key != after.key) return;
   SetData(herodata);  // now, for the next request must not go by the old level
   attributeChangeAnima->Play(before, after, !isLvUpBtnPressed);
-  if (isLvUpBtnPressed) CallLater("SendLevelUp", 0.2f);
+  CallLater("RepeatLevelUp", 0.2f);
 }
 
 bool HeroInfoPanelAttributePage::AllowsNextLevel() {
   if (HeroDataCenter::HeroIsUpgrade(herodata->heroServerData->lv)) return true;
-  MUtils::ShowNotice(Get("averageLevel_CheckTips"), [] { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::AverageLevelPanel); },
-                     [] {}, Get("averageLevel_Check"), Get("Id_General_Cancel"));
+  MUtils::ShowNotice(
+      Get("averageLevel_CheckTips"), [] { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::AverageLevelPanel); }, [] {},
+      Get("averageLevel_Check"), Get("Id_General_Cancel"));
   return false;
 }
 // The server says what the hero would be; the panel that shows it sends the step.
@@ -83,6 +85,7 @@ void HeroInfoPanelAttributePage::OnAdvanceBtnClicked() {
   if (AllowsNextLevel()) HeronewCGMessage::CG_Preview_HeroDetail(1, herodata->heroServerData->key, true);
 }
 void HeroInfoPanelAttributePage::OnUpStarBtnClicked() {
-  MUtils::ShowNotice(Get("HeroInfoPanel_JumpToCompound"),
-                     [] { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::heroCompoundPanel, Args::Of(0)); }, nullptr);
+  MUtils::ShowNotice(
+      Get("HeroInfoPanel_JumpToCompound"),
+      [] { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::heroCompoundPanel, Args::Of(0)); }, nullptr);
 }

@@ -31,6 +31,7 @@ class HeroInfoPanelAttributePage : public HeroSheetCtrl {
 
   void OnPressUpLevelBtn(bool isPress);
   void SendLevelUp();
+  void RepeatLevelUp() { if (isLvUpBtnPressed) SendLevelUp(); }
   void OnAdvanceBtnClicked();
   void OnUpStarBtnClicked();
   void OnDisabled() override { isLvUpBtnPressed = false; }

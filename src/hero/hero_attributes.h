@@ -4,7 +4,8 @@
 #include "hero/hero_data_center.h"
 
 namespace HeroDataCenter {
-// The attack in the battles that the client plays: by the tables, with what the hero wears and, if asked for, what the server adds.
+// The attack in the battles that the client plays: by the tables, with what the hero wears and, if asked for, what the server
+// adds.
 int GetHeroTDAttack(const HeroAttributeBean& hero, bool isModuleAddtion);
 }  // namespace HeroDataCenter
 

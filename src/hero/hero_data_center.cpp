@@ -34,12 +34,18 @@ auto SortKeys(HeroListSortType order, const HeroData& hero) {
   auto& told = *hero.heroServerData;
   using Keys = std::array<int64_t, 4>;
   switch (order) {
-    case HeroListSortType::SortByPower: return Keys{told.fightPower, told.getTime};
-    case HeroListSortType::SortByLevel: return Keys{told.lv, told.fightPower, told.getTime};
-    case HeroListSortType::SortByStar: return Keys{hero.heroTmpl->star, told.fightPower, told.getTime};
-    case HeroListSortType::SortByTime: return Keys{told.getTime};
-    case HeroListSortType::SortById: return Keys{hero.heroTmpl->heroID};
-    default: return Keys{hero.heroTmpl->star, told.fightPower, hero.heroTmpl->heroID};
+    case HeroListSortType::SortByPower:
+      return Keys{told.fightPower, told.getTime};
+    case HeroListSortType::SortByLevel:
+      return Keys{told.lv, told.fightPower, told.getTime};
+    case HeroListSortType::SortByStar:
+      return Keys{hero.heroTmpl->star, told.fightPower, told.getTime};
+    case HeroListSortType::SortByTime:
+      return Keys{told.getTime};
+    case HeroListSortType::SortById:
+      return Keys{hero.heroTmpl->heroID};
+    default:
+      return Keys{hero.heroTmpl->star, told.fightPower, hero.heroTmpl->heroID};
   }
 }
 }  // namespace
@@ -115,7 +121,8 @@ HeroList GetHerosByStar(int star) {
 }
 Ptr<HeroData> GetHighestStarHeroDataByBaseID(int baseHeroID) {
   auto forms = GetHerosByBaseHeroId(baseHeroID);
-  auto highest = std::max_element(forms.begin(), forms.end(), [](auto& a, auto& b) { return a->heroTmpl->star < b->heroTmpl->star; });
+  auto highest =
+      std::max_element(forms.begin(), forms.end(), [](auto& a, auto& b) { return a->heroTmpl->star < b->heroTmpl->star; });
   return highest == forms.end() ? nullptr : *highest;
 }
 bool IsHeroOwned_Reincarnation(int heroID) {
@@ -125,7 +132,8 @@ bool IsHeroOwned_Reincarnation(int heroID) {
 
 int IsInBeforeEight(int64_t heroKey) {
   auto& eight = heroes->beforeEightHeroDataLists;
-  if (eight.empty() || eight[0]->heroServerData->lv < StaticDataCenter::GetConstVO()->hero.levelConfine_FunctionOpenLevel) return -1;
+  if (eight.empty() || eight[0]->heroServerData->lv < StaticDataCenter::GetConstVO()->hero.levelConfine_FunctionOpenLevel)
+    return -1;
   auto at = std::find_if(eight.begin(), eight.end(), [&](auto& hero) { return hero->heroServerData->key == heroKey; });
   return at == eight.end() ? -1 : static_cast<int>(at - eight.begin());
 }
@@ -154,12 +162,13 @@ int GetHeroModel(const HeroData& hero) {
 }
 
 int64_t GetHeroPower(const HeroAttrs& a) {
-  auto &rate = StaticDataCenter::GetConstVO()->power;
+  auto& rate = StaticDataCenter::GetConstVO()->power;
   int64_t sum = a.hp * rate.hpdefcorrect + a.attack * rate.atkcorrect + a.armor * rate.pdefcorrect +
                 a.magicResistance * rate.mdefcorrect + a.crit * rate.critcorrect + a.hit * rate.hitcorrect +
                 a.tenacity * rate.tenacitycorrect + a.dodge * rate.dodgecorrect + a.realDamage * rate.damcorrect +
                 a.realAvoid * rate.undamcorrect + a.block * rate.blockcorrect + a.norvik * rate.norvikcorrect;
-  double critical = static_cast<double>(std::max(a.critDamage - 15000, 0)) * static_cast<double>(rate.criticaldamagecorrect) / StaticDataCenter::GetConstVO()->chance;
+  double critical = static_cast<double>(std::max(a.critDamage - 15000, 0)) * static_cast<double>(rate.criticaldamagecorrect) /
+                    StaticDataCenter::GetConstVO()->chance;
   return static_cast<int64_t>((static_cast<double>(sum) + critical) / static_cast<double>(rate.fightpowercorrect));
 }
 }  // namespace HeroDataCenter

@@ -16,7 +16,8 @@ int CouldAwaken_GetNonredundantHeroCount(int star) {
   auto count = owned.size();
   for (auto& stack : heroes->heroDebrisDataList)
     if (stack->CouldCompound())
-      count += std::none_of(owned.begin(), owned.end(), [&](auto& hero) { return hero->heroTmpl->fragmentID == stack->heroDebrisTmpl->heroID; });
+      count += std::none_of(owned.begin(), owned.end(),
+                            [&](auto& hero) { return hero->heroTmpl->fragmentID == stack->heroDebrisTmpl->heroID; });
   return static_cast<int>(count);
 }
 }  // namespace

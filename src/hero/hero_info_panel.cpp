@@ -39,8 +39,10 @@ void UIHeroInfoPanel::SetDataByHeroKey(int64_t heroKey) {
   heroUnLockObj->SetActive(!isLocked);
 }
 void UIHeroInfoPanel::OnHeroDataUpdated() {
-  if (HeroDataCenter::GetHeroDataByHeroKey(GetCurHeroKey())) SetDataByHeroKey(GetCurHeroKey());
-  else CloseClick();  // it is gone
+  if (HeroDataCenter::GetHeroDataByHeroKey(GetCurHeroKey()))
+    SetDataByHeroKey(GetCurHeroKey());
+  else
+    CloseClick();  // it is gone
 }
 
 int UIHeroInfoPanel::PlaceInList() const {
@@ -57,7 +59,8 @@ void UIHeroInfoPanel::OnHeroLockClick() {
 
 void UIHeroInfoPanel::OnReceiveHeroAdvancePreviewData(const Args& args) {
   auto message = args.Get<Ptr<GC_Preview_HeroDetail_Msg>>(0);
-  if (message && curHeroData) uimgr->OpenPanel(UIPanelDefine::HeroAdvancePanel, Args::Of(curHeroData, message->showHeroDetailedList));
+  if (message && curHeroData)
+    uimgr->OpenPanel(UIPanelDefine::HeroAdvancePanel, Args::Of(curHeroData, message->showHeroDetailedList));
 }
 void UIHeroInfoPanel::OnHeroAdvanced(Ptr<HeroAttributeBean> before, Ptr<HeroAttributeBean> after) {
   uimgr->ClosePanel(UIPanelDefine::HeroAdvancePanel);

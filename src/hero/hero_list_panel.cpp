@@ -50,7 +50,8 @@ void UIHeroPanel::OnClickSortBtn(int order) {
 void UIHeroPanel::OnHeroListItemClicked(HeroListItemCtrl* item) {
   std::vector<int64_t> keys;
   for (auto& hero : curryDataList) keys.push_back(hero->heroServerData->key);
-  uimgr->OpenPanel(UIPanelDefine::HeroInfoPanel, Args::Of(0, item->data->heroServerData->key, HeroListSortType::SortByNone, keys));
+  uimgr->OpenPanel(UIPanelDefine::HeroInfoPanel,
+                   Args::Of(0, item->data->heroServerData->key, HeroListSortType::SortByNone, keys));
 }
 void UIHeroPanel::OpenUIRetrievePanel() { uimgr->OpenPanel(UIPanelDefine::UIRetrievePanel); }
 void UIHeroPanel::OnClickHandBookBtn() { uimgr->OpenPanel(UIPanelDefine::heroCompoundPanel, Args::Of(1)); }

@@ -21,7 +21,8 @@ void HeronewCGMessage::CG_Change_Hero(int32_t index, int64_t key, bool needWait)
 void HeronewCGMessage::CG_Exchange_Hero_Index(int32_t index1, int32_t index2, bool needWait) {
   Send(11314, needWait, index1, index2);
 }
-void HeronewCGMessage::CG_Awaken_Hero(int32_t Id, uint8_t type, const std::vector<AwakenConsumeBase>& awakenConsumeBase, bool needWait) {
+void HeronewCGMessage::CG_Awaken_Hero(int32_t Id, uint8_t type, const std::vector<AwakenConsumeBase>& awakenConsumeBase,
+                                      bool needWait) {
   Send(11316, needWait, Id, type, awakenConsumeBase);
 }
 void HeronewCGMessage::CG_Show_Skin_Data(int64_t key, bool needWait) { Send(11319, needWait, key); }

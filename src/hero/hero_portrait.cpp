@@ -22,18 +22,23 @@ void HeroStepsQualityCtrl::SetStar(int heroId, int heroStep) {
 }
 
 void HeroPortraitCtrl::SetPortrait(Row<HeroTemplateVO> row, const HeroAttributeBean* hero) {
-  if (hero) SetPortrait(row, hero->skinList, hero->fightPower, hero->stepLv, hero->lv);
-  else SetPortrait(row, {}, 0, 0, 0);
+  if (hero)
+    SetPortrait(row, hero->skinList, hero->fightPower, hero->stepLv, hero->lv);
+  else
+    SetPortrait(row, {}, 0, 0, 0);
 }
-void HeroPortraitCtrl::SetPortrait(Row<HeroTemplateVO> row, const std::vector<HeroSkin>& skins, int64_t power, int step, int64_t level) {
+void HeroPortraitCtrl::SetPortrait(Row<HeroTemplateVO> row, const std::vector<HeroSkin>& skins, int64_t power, int step,
+                                   int64_t level) {
   auto skin = HeroDataCenter::GetSkinTemplateVOBySkinList(skins);
   SetPortrait(row->heroID, skin ? skin->piture : row->piture, row->heroType, row->campType, row->star, step, level);
   SetName(MUtils::GetHeroQualityColor(row->star) + NorvikLocalization::Get(row->nameType) + "[-]");
   SetPower(power);
 }
 void HeroPortraitCtrl::SetPortrait(int heroId, int pictureId, int type, int camp, int star, int step, int64_t level) {
-  if (heroIcon) heroIcon->SetImage(pictureId);
-  else if (heroPhoto) heroPhoto->SetTexture(pictureId);
+  if (heroIcon)
+    heroIcon->SetImage(pictureId);
+  else if (heroPhoto)
+    heroPhoto->SetTexture(pictureId);
   if (bgImage) bgImage->spriteName = MUtils::GetQualityBgName(star / 10000, false), bgImage->Owner().SetActive(true);
   ShowBadges(type % 10, camp);
   if (heroStar) heroStar->Owner().SetActive(true), heroStar->SetStar(star);
@@ -87,18 +92,25 @@ void HeroPortraitCtrl::OnClick() {
 void HeroPortraitCtrl::OnClickLock() {
   auto tip = [&]() -> std::string {
     switch (LockType) {
-      case Lock::Arena: return NorvikLocalization::Get("Retreve_pvphero_prompt");
-      case Lock::Pve: return NorvikLocalization::Get("HeroSystem_LockedAtPve");
-      case Lock::Locked: return NorvikLocalization::Get("HeroSystem_HeroLocked");
-      case Lock::Custom: return customTips;
-      case Lock::Garden: return NorvikLocalization::Get("immortalGarden_CannotBeMaterial");
-      default: return "";
+      case Lock::Arena:
+        return NorvikLocalization::Get("Retreve_pvphero_prompt");
+      case Lock::Pve:
+        return NorvikLocalization::Get("HeroSystem_LockedAtPve");
+      case Lock::Locked:
+        return NorvikLocalization::Get("HeroSystem_HeroLocked");
+      case Lock::Custom:
+        return customTips;
+      case Lock::Garden:
+        return NorvikLocalization::Get("immortalGarden_CannotBeMaterial");
+      default:
+        return "";
     }
   }();
   if (!tip.empty()) UIPopTipsManager::PopText(tip);
 }
 void HeroPortraitCtrl::OnTypeClick() {
-  if (auto* tip = UIPanelManagerGlobal::instance ? UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::ITEMPOPTIPS) : nullptr)
+  if (auto* tip =
+          UIPanelManagerGlobal::instance ? UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::ITEMPOPTIPS) : nullptr)
     if (auto* box = tip->Owner().Get<UIItemDetailTipsPanel>())
       box->SetContent(MUtils::GetHeroTypeName(heroTypeValue), MUtils::GetHeroTypeContent(heroTypeValue),
                       heroType ? &heroType->Owner() : &Owner(), false);

@@ -17,8 +17,10 @@ std::string Plain(const std::string& text) {
   std::string plain;
   for (size_t at = 0; at < text.size(); ++at) {
     auto end = text[at] == '[' ? text.find(']', at) : text.npos;
-    if (end == text.npos) plain += text[at];
-    else at = end;
+    if (end == text.npos)
+      plain += text[at];
+    else
+      at = end;
   }
   return plain;
 }
@@ -64,8 +66,9 @@ void UIHeroSkillShowItem::SetData(const HeroSkillInfo& info) {
   if (skillDesText) skillDesText->SetText(Coloured(Get(row->descId), open));
   if (skillOpenConditionsText) {
     skillOpenConditionsText->Owner().SetActive(info.slot > 0);
-    skillOpenConditionsText->SetText(open ? Format(Get("Id_General_Skill_Lv"), std::max(row->skillLv, 1))
-                                          : Format(Get("Id_General_Skill_Unlock"), HeroDataCenter::GetSkillOpenLv(info.heroId, info.slot)));
+    skillOpenConditionsText->SetText(
+        open ? Format(Get("Id_General_Skill_Lv"), std::max(row->skillLv, 1))
+             : Format(Get("Id_General_Skill_Unlock"), HeroDataCenter::GetSkillOpenLv(info.heroId, info.slot)));
   }
   LockSkill(!open);
 }
@@ -74,7 +77,8 @@ void UIHeroSkillShowItem::LockSkill(bool isLock) {
   if (lockObg) lockObg->SetActive(isLock);
 }
 void UIHeroSkillShowItem::OnClick() {
-  if (canShowSkillInfo && info_.skillId > 0) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroSkillBook, Args::Of(info_));
+  if (canShowSkillInfo && info_.skillId > 0)
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroSkillBook, Args::Of(info_));
 }
 
 void UIHeroSkillBookPanel::_OnOpen(const Args& args) {

@@ -62,7 +62,9 @@ TEST_F(HeroPanels, HoldingTheButtonRaisesLevelsUntilAStepThatIsTakenOnItsOwn) {
 }
 
 TEST_F(HeroPanels, WhoCannotPayIsShownWhereToGetIt) {
-  servers.As(player, [] { Pay({ItemKinds::Silver, 0, Me().Get<RoleResBean>().gold > 0 ? static_cast<int>(Me().Get<RoleResBean>().gold) : 0}); });
+  servers.As(player, [] {
+    Pay({ItemKinds::Silver, 0, Me().Get<RoleResBean>().gold > 0 ? static_cast<int>(Me().Get<RoleResBean>().gold) : 0});
+  });
   RoleCGMessage::CG_Loading_Role(true);
   Run(0.5);
   auto* page = Open<UIHeroInfoPanel>(UIPanelDefine::HeroInfoPanel, Args::Of(0, 1));
@@ -73,7 +75,9 @@ TEST_F(HeroPanels, WhoCannotPayIsShownWhereToGetIt) {
 }
 
 TEST_F(HeroPanels, NewHeroesArePresentedOneAfterAnother) {
-  servers.As(player, [] { Give({ItemKinds::Hero, 10050, 1}), Give({ItemKinds::Hero, 10020, 1}), Give({ItemKinds::Hero, 10010, 1}); });
+  servers.As(player, [] {
+    Give({ItemKinds::Hero, 10050, 1}), Give({ItemKinds::Hero, 10020, 1}), Give({ItemKinds::Hero, 10010, 1});
+  });
   HeronewCGMessage::CG_Lock_Hero(1, 1, true);  // they travel with its answer
   Run(0.5);
   auto* reveal = manager->TryGetPanelCtrl<UIHeroComposePanel>(UIPanelDefine::UIHeroComposePanel);

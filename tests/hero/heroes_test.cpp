@@ -54,13 +54,15 @@ TEST_F(Heroes, AreMergedAndKeepTheirRecord) {
 }
 
 TEST_F(Heroes, FragmentsAreAddedChangedAndDeleted) {
-  OnHeroDebrisListReceived({{.key = 1, .heroFragmentId = 1001000, .count = 29}, {.key = 2, .heroFragmentId = 1002000, .count = 40}});
+  OnHeroDebrisListReceived(
+      {{.key = 1, .heroFragmentId = 1001000, .count = 29}, {.key = 2, .heroFragmentId = 1002000, .count = 40}});
   auto first = GetHeroDebrisDataByID(1001000);
   EXPECT_FALSE(first->CouldCompound());
-  OnUpdateDebrisList({.updateHeroFragmentList = {{.key = 1, .heroFragmentId = 1001000, .count = 50, .statusType = UpdateKind::Changed},
-                                                 {.key = 2, .statusType = UpdateKind::Deleted},
-                                                 {.key = 3, .heroFragmentId = 1003000, .count = 70, .statusType = UpdateKind::Added},
-                                                 {.key = 4, .heroFragmentId = 77, .count = 90, .statusType = UpdateKind::Added}}});
+  OnUpdateDebrisList(
+      {.updateHeroFragmentList = {{.key = 1, .heroFragmentId = 1001000, .count = 50, .statusType = UpdateKind::Changed},
+                                  {.key = 2, .statusType = UpdateKind::Deleted},
+                                  {.key = 3, .heroFragmentId = 1003000, .count = 70, .statusType = UpdateKind::Added},
+                                  {.key = 4, .heroFragmentId = 77, .count = 90, .statusType = UpdateKind::Added}}});
   EXPECT_TRUE(first->CouldCompound());
   EXPECT_EQ(GetHeroDebrisCountByID(1002000), 0);
   SortHeroDebrisList();
