@@ -108,7 +108,7 @@ void UIPhoneRegistpanel::OnRegistClicked() {
                             {Length(password) < shortest, "Password_Length_Short"},
                             {Length(password) > longest, "Password_Length_Long"},
                             {MUtils::IsChinese(password), "Password_Cannot_Chinese"},
-                            {toggleAgreenment && !toggleAgreenment->value, "Read_Agreenmnet_First"},
+                            {!toggleAgreenment->value, "Read_Agreenmnet_First"},
                             {!MUtils::IsNumber(code), "Enter_Correct_VarifyCode"}}))
     LevelManagerLogin::SetLoginState(LS_NEW_LOGIN_REGIST, LOGIN_OP_PHONEREGISTER, {address, password, code});
 }

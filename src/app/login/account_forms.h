@@ -25,7 +25,7 @@ class UIPhoneRegistpanel : public Component {
   CHILD(TextInput, inputPhoneNumber);  // an e-mail address
   CHILD(TextInput, inputPassword);
   CHILD(TextInput, inputVarifyCode);
-  OPTIONAL_CHILD(Toggle, toggleAgreenment);
+  CHILD(Toggle, toggleAgreenment);
   CHILD(Button, btnSendMsg);
   CHILD(Label, lblSendMsg);
   CHILD(Label, lblErrorNotice);

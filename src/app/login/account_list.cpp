@@ -16,13 +16,13 @@ void UIItemChooseAccount::OnBtnDeleteClick() {
 }
 
 void UIDropDownChooseList::Show(bool open) {
-  gridDownList->Owner().SetActive(open);
+  downList->SetActive(open);
   spriteArrow->spriteName = open ? "arrow_up" : "arrow_down";
   if (!open) return;
   gridDownList->SetCallBackFunction(&Owner(), "SelectedOneItem");
   gridDownList->SetInfoList(LevelManagerLogin::everLoginAccountLst, prefabDownItem);
 }
-void UIDropDownChooseList::OnArrowDownClicked() { Show(!gridDownList->Owner().ActiveSelf()); }
+void UIDropDownChooseList::OnArrowDownClicked() { Show(!downList->ActiveSelf()); }
 void UIDropDownChooseList::SelectedOneItem(UIItemChooseAccount* item) {
   inputAccount->value = item->data;
   Fold();

@@ -14,6 +14,7 @@ class UIDropDownChooseList : public Component {
  public:
   CHILD(TextInput, inputAccount);
   CHILD(Sprite, spriteArrow);
+  CHILD(SceneObject, downList);  // seen while it is open
   CHILD(UISuperGrid, gridDownList);
   TEMPLATE(UIItemChooseAccount, prefabDownItem);
   void OnArrowDownClicked();  // opens or folds it

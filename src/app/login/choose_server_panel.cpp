@@ -67,8 +67,8 @@ void UIChooseServerPanel::ShowArea(int index) {
   auto& area = *gmItemServerAreaData.at(static_cast<size_t>(index));
   bool played = area.areaID == GameServerArea::played;
   gridServerArea->SelectItem(index);
-  gridEverLoginedServerDetail->Owner().SetActive(played);
-  gridServerDetail->Owner().SetActive(!played);
+  pageOfPlayed->SetActive(played);
+  pageOfServers->SetActive(!played);
   if (played) gridEverLoginedServerDetail->SetInfoList(area.gameServersEverLogined, itemEverLoginedServerDetail, false, true);
   else gridServerDetail->SetInfoList(area.gameServers, itemServerDetail, false, true);
 }
@@ -81,4 +81,5 @@ void UIChooseServerPanel::SelectedOneEverLoginedServerDetail(UIItemChooseEverLog
 void UIChooseServerPanel::Choose(const Ptr<GameServerVO>& server) {
   LevelManagerLogin::SetSelectedServer(server);
   CloseClick();
+  if (auto* startScreen = UIPanelManagerLocal::instance->TryGetPanel(UIPanelDefine::UILoginServerPanel)) startScreen->_OnResume();
 }

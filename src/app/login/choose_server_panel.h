@@ -36,6 +36,8 @@ class UIChooseServerPanel : public UIPanelCtrlBase {
   CHILD(Sprite, spLastLoginServerStatus);
   CHILD(UISuperGrid, gridServerArea);
   TEMPLATE(UIItemChooseServerArea, itemServerArea);
+  CHILD(SceneObject, pageOfServers);  // one of the two is seen
+  CHILD(SceneObject, pageOfPlayed);
   CHILD(UISuperGrid, gridServerDetail);
   TEMPLATE(UIItemChooseServerDetail, itemServerDetail);
   CHILD(UISuperGrid, gridEverLoginedServerDetail);

@@ -1,0 +1,260 @@
+// From the login screen into the game, as players go it, with all that the servers may refuse.
+#include <filesystem>
+
+#include "app/connection.h"
+#include "app/login/level_manager_login.h"
+#include "core/localization.h"
+#include "core/per_player.h"
+#include "engine/files.h"
+#include "engine/frame.h"
+#include "engine/preferences.h"
+#include "engine/scene_object.h"
+#include "net/system_module.h"
+#include "player/role_messages.h"
+#include "scene/game_state.h"
+#include "tests/playing.h"
+#include "ui/message_box.h"
+
+using Login = LevelManagerLogin;
+
+namespace {
+struct LoginTest : Playing {
+  void SetUp() override {
+    SceneObject::Create("Local")->Add<UIPanelManagerLocal>();
+    SceneObject::Create("Global")->Add<UIPanelManagerGlobal>();
+    receiver = Log::AddReceiver([this](Severity, std::string_view text) { log += text, log += '\n'; });
+    NorvikLocalization::ReloadGameUpdateLanguage();
+    NorvikLocalization::LoadLanguageAsset([](bool) { NorvikLocalization::Init(); });
+    auto settings = Files::Data() + "/Setting.txt";
+    Files::Write(settings, "branchNumber = SAMPLE\ncenterServerAddress = " + servers.AddressOf(Host::Center) +
+                               "/center.py?clientBatch={0}&gameCode={1}&safeMd5={2}\n");
+    Main::ChangeGameState(Main::GS_LOGIN);
+    Login::curSlectedGameServer = nullptr;
+    Login::SetLoginInfo(false, "", "");
+    Login::everLoginAccountLst.clear();
+    Login::SavePlayerPrefs();
+    bool found = false;
+    Connection::Find(settings, [&](bool so) { found = so; });
+    Run(0.5);
+    ASSERT_TRUE(found);
+    Login::LoginStart();
+  }
+  void TearDown() override {
+    Playing::TearDown();
+    Log::RemoveReceiver(receiver);
+    Main::ChangeGameState(Main::GS_NONE);
+    Scene::Clear();
+    std::filesystem::remove(Files::Data() + "/preferences.json");
+    Preferences::Reload();
+  }
+
+  // The program starts again: only what was kept is left.
+  void Restart() {
+    Preferences::Reload();
+    Login::SetLoginInfo(false, "", "");
+    Login::GetPlayerPrefs();
+    UIPanelManagerLocal::instance->ClearPanel(false);
+    Login::LoginStart();
+    Run(0.5);
+  }
+  std::string Screen() { return UIPanelManagerLocal::instance->GetTopPanel()->_panelID; }
+  SceneObject* Find(const std::string& name) {
+    for (auto* panel : {UIPanelManagerLocal::instance->GetTopPanel()})
+      for (auto* input : panel->Owner().AllBelow<Component>())
+        if (input->Owner().name == name && input->Owner().Active()) return &input->Owner();
+    throw std::runtime_error("nothing is named " + name);
+  }
+  void Type(const std::string& field, const std::string& text) { Find(field)->Get<TextInput>()->value = text; }
+  void Press(const std::string& operation) {
+    for (auto* button : UIPanelManagerLocal::instance->GetTopPanel()->Owner().AllBelow<Button>())
+      if (button->calls == operation && button->Running()) return button->OnClick(), Run(0.5);
+    throw std::runtime_error("no button calls " + operation);
+  }
+  std::string Said() { return Find("lblErrorNotice")->Get<Label>()->text; }
+  std::string Box() {
+    auto* box = UIPanelManagerGlobal::instance->TryGetPanelCtrl<UILogPanel>(UIPanelDefine::UILogPanel);
+    return box && box->isUIActive() ? box->Shown().logText->text : "";
+  }
+  void Register(const std::string& account, const std::string& password) {
+    Login::SetLoginState(LS_NEW_REGIST);
+    Type("inputAccount", account), Type("inputPassword", password), Type("inputPhoneNumber", account + "@example.org");
+    Find("toggleAgreenment")->Get<Toggle>()->Set(true);
+    Press("OnRegistClicked");
+  }
+  void LogIn(const std::string& account, const std::string& password) {
+    Type("inputAccount", account), Type("inputPassword", password);
+    Press("OnLoginClicked");
+  }
+  int receiver = 0;
+  std::string log;
+};
+
+TEST_F(LoginTest, AnAccountIsRegisteredLogsInAndIsRemembered) {
+  EXPECT_EQ(Screen(), UIPanelDefine::ChooseLoginTypePanel);
+  Register("sigrid", "secret7");
+  EXPECT_EQ(Screen(), UIPanelDefine::UILoginServerPanel);
+
+  Restart();  // a new password is asked for once
+  EXPECT_EQ(Screen(), UIPanelDefine::UILoginAndRegistpanel);
+  EXPECT_EQ(Find("inputAccount")->Get<TextInput>()->value, "sigrid");
+  LogIn("sigrid", "secret7");
+  EXPECT_EQ(Screen(), UIPanelDefine::UILoginServerPanel);
+  Restart();
+  EXPECT_EQ(Screen(), UIPanelDefine::UILoginServerPanel);
+  EXPECT_EQ(Find("lblUserID")->Get<Label>()->text, "Logged in as sigrid");
+
+  // The password is nowhere to be read.
+  EXPECT_EQ(log.find("secret7"), log.npos);
+  EXPECT_EQ(log.find(Login::userCode), log.npos);
+  for (auto& file : std::filesystem::recursive_directory_iterator(Files::Data())) {
+    auto text = Files::Read(file.path().string()).value_or("");
+    EXPECT_EQ(text.find("secret7"), text.npos) << file.path();
+  }
+
+  Press("ChangeAccount");
+  EXPECT_EQ(Screen(), UIPanelDefine::ChooseLoginTypePanel);
+  Restart();
+  EXPECT_EQ(Screen(), UIPanelDefine::ChooseLoginTypePanel);
+  EXPECT_EQ(Login::GetLastAccount(), "sigrid");
+}
+
+TEST_F(LoginTest, WhatIsRefusedIsSaidInTheFormAndCostsNothingRemembered) {
+  Register("sigrid", "secret7");
+  Login::SetLoginInfo(false, "sigrid", "secret7");
+  Login::SavePlayerPrefs();
+  Register("sigrid", "another7");
+  EXPECT_EQ(Said(), "This account name is taken. Choose another one.");
+  Register("tom", "another7");
+  EXPECT_EQ(Said(), "An account has at least 6 letters or digits.");
+
+  Login::loginPassword.clear();  // so that the form opens
+  Login::SetLoginState(LS_NEW_LOGIN_REGIST);
+  Login::loginPassword = "secret7";
+  LogIn("sigrid", "secret8");
+  EXPECT_EQ(Said(), "Account and password don't match. Try again, or ask for a new password.");
+  servers.Show("login.py", "4321");
+  LogIn("sigrid", "secret7");
+  EXPECT_EQ(Said(), "That didn't work (code 4321). Please try again in a moment.");
+  servers.Show("login.py", "");
+  Restart();
+  EXPECT_EQ(Screen(), UIPanelDefine::UILoginServerPanel);
+}
+
+TEST_F(LoginTest, AnAutomaticLoginIsTriedOnce) {
+  Register("sigrid", "secret7");
+  Login::SetLoginInfo(false, "sigrid", "secret7");
+  Login::SavePlayerPrefs();
+  servers.Close(Host::Login);
+  Restart();
+  EXPECT_EQ(Screen(), UIPanelDefine::ChooseLoginTypePanel);
+  EXPECT_NE(Box(), "");
+  auto asked = log.size();
+  Run(5);
+  EXPECT_EQ(log.find("login.py", asked), log.npos);
+  servers.Open(Host::Login);
+  Press("AccountLogin");  // the account is still known
+  EXPECT_EQ(Screen(), UIPanelDefine::UILoginServerPanel);
+
+  // A remembered password that holds no longer isn't tried again.
+  Login::SetLoginInfo(false, "sigrid", "oldone7");
+  Login::SavePlayerPrefs();
+  Restart();
+  EXPECT_EQ(Screen(), UIPanelDefine::UILoginAndRegistpanel);
+  EXPECT_EQ(Said(), "Account and password don't match. Try again, or ask for a new password.");
+  Login::GetPlayerPrefs();
+  EXPECT_EQ(Login::loginPassword, "");
+}
+
+TEST_F(LoginTest, ACodeIsSentAndAnAddressIsAnAccount) {
+  Login::SetLoginState(LS_NEW_REGIST);
+  UIPanelManagerLocal::instance->GetTopPanel()->Call("ShowPage", Store(2));
+  Type("inputPhoneNumber", "sigrid@example.org"), Type("inputPassword", "secret7");
+  Press("OnSendVarifyCodeClicked");
+  EXPECT_EQ(Said(), "The code is on its way. Look into your e-mail.");
+  EXPECT_FALSE(Find("btnSendMsg")->Get<Button>()->interactable);
+  Run(61, 1);
+  EXPECT_TRUE(Find("btnSendMsg")->Get<Button>()->interactable);
+
+  Find("toggleAgreenment")->Get<Toggle>()->Set(true);
+  Type("inputVarifyCode", "1");
+  Press("OnRegistClicked");
+  EXPECT_EQ(Said(), "The code is wrong. Check it, or have a new one sent.");
+  auto mail = servers.Mail("sigrid@example.org");
+  Type("inputVarifyCode", mail.substr(mail.rfind(' ') + 1));
+  Press("OnRegistClicked");
+  EXPECT_EQ(Screen(), UIPanelDefine::UILoginServerPanel);
+  Restart();
+  LogIn("sigrid@example.org", "secret7");
+  EXPECT_EQ(Screen(), UIPanelDefine::UILoginServerPanel);
+}
+
+TEST_F(LoginTest, AForgottenPasswordIsReplaced) {
+  Register("sigrid", "secret7");
+  Restart();
+  Press("OnForgetPasswordClicked");
+  Type("inputAccount", "sigrid"), Type("inputPhoneNumber", "other@example.org");
+  Press("OnFindPasswordClicked");
+  EXPECT_EQ(Said(), "The account was registered with another e-mail address. Enter that one.");
+  Type("inputPhoneNumber", "sigrid@example.org");
+  Press("OnFindPasswordClicked");
+  auto mail = servers.Mail("sigrid@example.org");
+  LogIn("sigrid", mail.substr(mail.rfind(' ') + 1));
+  EXPECT_EQ(Screen(), UIPanelDefine::UILoginServerPanel);
+}
+
+TEST_F(LoginTest, AGuestPlaysOnTheChosenServerAndBindsAnAccount) {
+  static bool entered;
+  entered = false;
+  RoleGCHandler::EnterGame = [] { entered = true; };
+  RoleGCHandler::OnBindAccountOK = &Login::AccountBound;
+  SystemGCHandler::LoginAuthenSucc = &Login::LoginAuthenSucc;
+  Login::YKLogin();
+  Run(0.5);
+  EXPECT_TRUE(Login::isYKLogin);
+  EXPECT_TRUE(Login::everLoginAccountLst.empty());
+
+  Login::SetSelectedServer(Login::GetGameServers(1));
+  Press("EnterGame");
+  EXPECT_EQ(Box(), "This server is closed for maintenance. Choose another one, or come back later.");
+  Login::SetSelectedServer(Login::GetGameServers(2));
+  Run(1);
+  Press("EnterGame");
+  Run(1);
+  ASSERT_TRUE(entered);
+  EXPECT_EQ(Session::serverID, 2);
+
+  Main::ChangeGameState(Main::GS_CITY);
+  Login::isBindAccountIng = true;
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIBindAccountRegistpanel);
+  Type("inputAccount", "sigrid"), Type("inputPassword", "secret7"), Type("inputPhoneNumber", "sigrid@example.org");
+  Find("toggleAgreenment")->Get<Toggle>()->Set(true);
+  Press("OnRegistClicked");
+  Run(1);
+  EXPECT_FALSE(Login::isYKLogin);
+  EXPECT_EQ(Login::GetEffectServerId(), "2");
+
+  // The role is found again with the account.
+  Main::ChangeGameState(Main::GS_LOGIN);
+  Restart();
+  LogIn("sigrid", "secret7");
+  ASSERT_EQ(Login::everLoginedServerList.size(), 1);
+  EXPECT_EQ(Login::GetEffectServerId(), "2");
+}
+
+TEST_F(LoginTest, TheListOfServersIsTakenOrLeft) {
+  std::string list = "200;1,One,a.org,80,1,0;2,Two,b.org,81,2,0,12,1,1,secure.org;bad;x,y,z,1,1,1;";
+  EXPECT_TRUE(Login::SetGameServerInfoByStr(&list));
+  ASSERT_EQ(Login::gameServersDataAll.size(), 2);
+  EXPECT_EQ(Login::GetGameServers(1)->url, "http://a.org");
+  EXPECT_EQ(Login::GetGameServers(1)->showServerID, 1);
+  EXPECT_EQ(Login::GetGameServers(2)->url, "https://secure.org");
+  Login::SetServersPlayed({"2|Sigrid|12|1001", "9|Gone|1|1", "1"});
+  EXPECT_EQ(Login::GetEffectServerId(), "1");
+  EXPECT_EQ(Login::everLoginedServerList.back()->name, "Sigrid");
+  for (auto refused : {"201", "299;1,One,a.org,80,1,0", "", "nonsense"}) {
+    std::string reply = refused;
+    EXPECT_FALSE(Login::SetGameServerInfoByStr(&reply)) << refused;
+    EXPECT_EQ(Login::gameServersDataAll.size(), 2);
+  }
+}
+}  // namespace
