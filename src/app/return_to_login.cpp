@@ -12,7 +12,10 @@ void Main::ReturnTOLogin(bool sendToServer, bool clearPreUser) {
   if (LoadingManager::IsLoading() || curState == GS_SPLASH || curState == GS_LOGIN) return;
   if (sendToServer) SystemCGMessage::CG_Sys_Exit(false);
   UIPanelManagerGlobal::Release();
-  if (clearPreUser) LevelManagerLogin::SetLoginInfo(false, "", "");
+  if (clearPreUser) {
+    LevelManagerLogin::SetLoginInfo(false, "", "");
+    LevelManagerLogin::SavePlayerPrefs();
+  }
   LevelManagerLogin::isBindAccountIng = false;
   ChangeGameState(GS_LOGIN);
   prevState == GS_CITY ? LoadingManager::FastSwitch() : LoadingManager::StartLoad("City");
