@@ -155,28 +155,8 @@ class UIFindPasswordpanel : public UIPanelCtrlBase {
 COMPONENT(UIFindPasswordpanel, UIPanelCtrlBase, OnFindPasswordClicked, OnGotoLoginPanelClicked);
 PANEL(UIFindPasswordpanel, UIPanelDefine::UIFindPasswordpanel);
 
-// Log in or register: one of its pages is seen at a time. Opened with the page to begin with.
-class UILoginAndRegistpanel : public UIPanelCtrlBase {
- public:
-  CHILD(UINormalLoginpanel, normalLoginPanel);
-  CHILD(UINormalRegistpanel, normalRegistPanel);
-  CHILD(UIPhoneRegistpanel, phoneRegistPanel);
-  void _OnOpen(const Args& args) override {
-    UIPanelCtrlBase::_OnOpen({});
-    ShowPage(args.Get<int>(0));
-  }
-  void ShowPage(int page) {
-    page == 0 ? normalLoginPanel->OnOpenPanel() : normalLoginPanel->OnClosePanel();
-    page == 1 ? normalRegistPanel->OnOpenPanel() : normalRegistPanel->OnClosePanel();
-    page == 2 ? phoneRegistPanel->OnOpenPanel() : phoneRegistPanel->OnClosePanel();
-  }
-  void OnReturnLoginRegistClicked() { LevelManagerLogin::SetLoginState(LS_CHOOSE_LOGIN_TYPE); }
-};
-COMPONENT(UILoginAndRegistpanel, UIPanelCtrlBase, ShowPage, OnReturnLoginRegistClicked);
-PANEL(UILoginAndRegistpanel, UIPanelDefine::UILoginAndRegistpanel);
-
-// The same for a guest in the game, whose role the new account gets.
-class UIBindAccountRegistpanel : public UIPanelCtrlBase {
+// One of the pages is seen at a time. Opened with the one to begin with.
+class AccountPagesPanel : public UIPanelCtrlBase {
  public:
   CHILD(UINormalRegistpanel, normalRegistPanel);
   CHILD(UIPhoneRegistpanel, phoneRegistPanel);
@@ -184,10 +164,28 @@ class UIBindAccountRegistpanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen({});
     ShowPage(args.Get<int>(0));
   }
-  void ShowPage(int page) {
+  virtual void ShowPage(int page) {
     page == 0 ? normalRegistPanel->OnOpenPanel() : normalRegistPanel->OnClosePanel();
     page == 1 ? phoneRegistPanel->OnOpenPanel() : phoneRegistPanel->OnClosePanel();
   }
 };
-COMPONENT(UIBindAccountRegistpanel, UIPanelCtrlBase, ShowPage);
+COMPONENT(AccountPagesPanel, UIPanelCtrlBase, ShowPage);
+
+// Log in, or register.
+class UILoginAndRegistpanel : public AccountPagesPanel {
+ public:
+  CHILD(UINormalLoginpanel, normalLoginPanel);
+  void ShowPage(int page) override {
+    normalLoginPanel->OnClosePanel();
+    AccountPagesPanel::ShowPage(page - 1);
+    if (page == 0) normalLoginPanel->OnOpenPanel();
+  }
+  void OnReturnLoginRegistClicked() { LevelManagerLogin::SetLoginState(LS_CHOOSE_LOGIN_TYPE); }
+};
+COMPONENT(UILoginAndRegistpanel, AccountPagesPanel, OnReturnLoginRegistClicked);
+PANEL(UILoginAndRegistpanel, UIPanelDefine::UILoginAndRegistpanel);
+
+// A guest in the game registers, and the new account gets his role.
+class UIBindAccountRegistpanel : public AccountPagesPanel {};
+COMPONENT(UIBindAccountRegistpanel, AccountPagesPanel);
 PANEL(UIBindAccountRegistpanel, UIPanelDefine::UIBindAccountRegistpanel);
