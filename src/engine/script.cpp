@@ -14,7 +14,7 @@
 namespace {
 constexpr double patience = 30;  // seconds that an action may have to wait before it has failed
 constexpr std::string_view actions[] = {"wait",   "open",       "press", "click",   "type",
-                                        "expect", "expect-not", "shot",  "seconds", "log"};
+                                        "expect", "expect-not", "shot",  "seconds", "log", "play"};
 
 // The text without its markup.
 std::string Shown(std::string text) {
@@ -90,7 +90,9 @@ Value ToArgument(const std::string& text) {
 }
 }  // namespace
 
-Script::Script(const std::string& file) : file_(std::filesystem::path(file).filename()) {
+Script::Script(const std::string& file) : file_(std::filesystem::path(file).filename()) { Read(file, 0); }
+
+void Script::Read(const std::string& file, int depth) {
   auto text = Files::Read(file);
   auto fault = [&](auto... why) { Log::Error(Str(file, why...)), sound_ = false; };
   if (!text) fault(": there is no such script");
@@ -104,7 +106,8 @@ Script::Script(const std::string& file) : file_(std::filesystem::path(file).file
       fault(":", number, ": there is no action ", line.action);
     words >> line.path >> std::ws;
     std::getline(words, line.text);
-    lines_.push_back(std::move(line));
+    if (line.action == "play" && depth < 8) Read(std::filesystem::path(file).parent_path() / line.path, depth + 1);
+    else lines_.push_back(std::move(line));
   }
 }
 

@@ -12,6 +12,7 @@ class SceneObject;
 //   click City/UIBagPanel/bagItemGrid/0    where it stands on the screen
 //   type Login/LoginAndRegistpanel/inputName Anna
 //   expect City/HeroPanel/lblName Anna     until the text is there; expect-not: until it isn't
+//   play parts/login.txt                   another script, found beside this one
 //   shot bag.png / seconds 2.5 / log TEXT
 // A path is a panel and names below it; names in between may be left out. Lines that begin with # say something to the reader.
 class Script {
@@ -28,6 +29,7 @@ class Script {
   static inline Panels panels{};
 
  private:
+  void Read(const std::string& file, int depth);
   struct Line {
     int number;
     std::string action, path, text;  // `path` is the first word after the action, `text` the rest
