@@ -1,7 +1,10 @@
 #include "hero/hero_growth.h"
 
+#include "player/bag_data_center.h"
 #include "player/role_data_center.h"
+#include "ui/panel_define.h"
 #include "ui/purse.h"
+#include "ui/red_points.h"
 
 namespace HeroDataCenter {
 using RoleDataCenter::Has;
@@ -19,6 +22,11 @@ int CouldAwaken_GetNonredundantHeroCount(int star) {
       count += std::none_of(owned.begin(), owned.end(),
                             [&](auto& hero) { return hero->heroTmpl->fragmentID == stack->heroDebrisTmpl->heroID; });
   return static_cast<int>(count);
+}
+bool HasStrongerEquip(int64_t heroKey) {
+  constexpr std::array positions{EmEquipPosition::WUQI, EmEquipPosition::TOUKUI, EmEquipPosition::KAIJIA, EmEquipPosition::XIEZI};
+  return std::any_of(positions.begin(), positions.end(),
+                     [&](auto at) { return !BagDataCenter::GetStrongEquipsInHeroPosition(at, heroKey).empty(); });
 }
 }  // namespace
 
@@ -59,4 +67,14 @@ bool CouldAwaken(const HeroData& hero) {
 bool IsHeroTrained(const HeroData& hero) {
   return hero.heroServerData->lv > 1 || hero.heroTmpl->star > 0 || hero.heroServerData->exp > 0;
 }
+
+// Whether one of the heroes that lead can be raised or better equipped.
+static const RedPointRule heroDot(
+    "MainCityHeroRedPoint", {EmDataType::HERO_DATA_LIST, EmDataType::EQUIP_IN_SLOT, EmDataType::ITEM_IN_SLOT, EmDataType::PLAYERINFO},
+    [] {
+      return std::any_of(heroes->beforeEightHeroDataLists.begin(), heroes->beforeEightHeroDataLists.end(), [](auto& hero) {
+        return HeroCanSpecialLvUp(hero->heroServerData->lv) || HasStrongerEquip(hero->heroServerData->key);
+      });
+    },
+    {.seenIn = UIPanelDefine::HeroPanel});
 }  // namespace HeroDataCenter

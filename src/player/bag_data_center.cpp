@@ -2,6 +2,7 @@
 
 #include "net/data_bus.h"
 #include "ui/purse.h"
+#include "ui/red_points.h"
 
 ItemDataInfo::ItemDataInfo(ItemBagInfo told)
     : itemBagInfo(std::move(told)), itemTemplateVO(ItemTemplateVODataCenter::GetTemplateVO(itemBagInfo.itemId, true)) {}
@@ -162,4 +163,14 @@ EquipList GetStrongEquipsInHeroPosition(EmEquipPosition pos, int64_t heroKey) {
 KEEPS(ITEM_IN_SLOT, [](int kind, int id) -> std::optional<int64_t> {
   if (RewardSlot{static_cast<EItemType>(kind), id}.Target().table != "ItemTemplateVO") return std::nullopt;
   return BagDataCenter::GetItemNumByID(id);
+});
+
+static const RedPointRule giftDot("UIBagPanelTab0", {EmDataType::ITEM_IN_SLOT}, [] {
+  return std::ssize(BagDataCenter::GetItemByType(ItemKinds::GoodieBag));
+});
+static const RedPointRule forgeDot("EquipmentCanComposite", {EmDataType::EQUIP_IN_SLOT}, [] {
+  auto spare = BagDataCenter::GetEquipsNotInHero();
+  return std::any_of(spare.begin(), spare.end(), [](auto& piece) {
+    return piece->equipTemplateVO->evolveID > 0 && piece->equipBagInfo.count >= 3;  // three make a higher one
+  });
 });

@@ -5,9 +5,15 @@
 #include "net/data_bus.h"
 #include "player/functions.h"
 #include "ui/purse.h"
+#include "ui/red_points.h"
 
 FETCH(RECRUIT_SHOW, RecruitCGMessage::CG_Show_Recruit(true));
 WHEN_OPENED(3, RecruitCGMessage::CG_Show_Recruit(true));
+
+static const RedPointRule freeDraw("RecruitCanFree", {EmDataType::RECRUIT_SHOW}, [] {
+  auto* senior = RecruitDataCenter::GetRecruitInfo(RecruitTypes::Senior);
+  return senior ? RedPointAnswer::In(RecruitDataCenter::GetFreeCountdown(*senior)) : 0;
+});
 
 namespace RecruitDataCenter {
 void ShowRecruit(GC_Show_Recruit_Msg message) {

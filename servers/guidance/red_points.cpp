@@ -1,0 +1,21 @@
+#include "servers/guidance/red_points.h"
+
+#include "servers/game.h"
+
+namespace {
+struct RedPoints {
+  std::vector<RedPointInfo> lit;
+};
+void Tell(const RedPoints& points) { Reply(12900, GC_Red_Point_Msg{.redPointsList = points.lit}); }
+}  // namespace
+
+AT_LOGIN(RedPoints& points) { Tell(points); }
+ON(12901, RedPoints& points) { Tell(points); }
+
+void SetRedPoint(int type, bool lit, int64_t param1) {
+  auto& points = Me().Get<RedPoints>().lit;
+  RedPointInfo point{.type = type, .isLight = lit, .param1 = param1};
+  std::erase_if(points, [&](auto& one) { return one.type == type && one.Params() == point.Params(); });
+  if (lit) points.push_back(point);
+  Reply(12900, GC_Red_Point_Msg{.redPointsList = {point}});
+}

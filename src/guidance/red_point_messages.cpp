@@ -1,0 +1,18 @@
+#include "guidance/red_point_messages.h"
+
+#include "player/functions.h"
+#include "ui/red_points.h"
+
+void RedpointCGMessage::CG_Red_Point(bool needWait) { Send(12901, needWait); }
+
+namespace RedpointGCHandler {
+static void GC_Red_Point(const GC_Red_Point_Msg& msg) {
+  RedPointManager::HandleRedPointMessage(msg);
+  constexpr int teamFighting = 120;
+  if (RoleDataCenter::IsFunctionOpened(teamFighting) && !RoleDataCenter::functionHooks.isSwitchedOff(teamFighting))
+    NotBuiltYet("TeamFightingDataCenter.ReceiveTeamRedPointInfo");
+}
+}  // namespace RedpointGCHandler
+
+MESSAGES(RedpointGCMessage);
+void RedpointGCMessage::CollectObservers() { On(12900, RedpointGCHandler::GC_Red_Point); }

@@ -1,0 +1,96 @@
+#include "core/per_player.h"
+#include "core/player_prefer_entries.h"
+#include "core/timer_schedule.h"
+#include "engine/scene_object.h"
+#include "guidance/red_point_messages.h"
+#include "net/data_bus.h"
+#include "net/server_time.h"
+#include "player/functions.h"
+#include "scene/game_state.h"
+#include "staticdata/shared/new_day.h"
+#include "ui/red_points.h"
+
+namespace {
+struct Asked {
+  std::set<EmDataType> come;
+  std::map<std::string, int64_t> counts;  // by key, the last answers
+  std::set<std::string> shownInVisit;
+};
+PerPlayer<Asked> asked;
+
+// Whether a dot that doesn't insist may light now.
+bool IsDue(const RedPointRule& rule, bool isMore) {
+  auto& [seenIn, shownAt] = rule.reminder;
+  if (shownAt.empty()) return seenIn.empty() || !asked->shownInVisit.contains(rule.key);
+  auto time = PlayerPreferEntries::GetString(shownAt);
+  return isMore || time.empty() || MUtils::IsNewDay(std::strtoll(time.c_str(), nullptr, 10));
+}
+
+void Ask(const RedPointRule& rule) {
+  auto answer = rule.ask();
+  TimerSchedule::RemoveSchedule(rule.key);
+  if (answer.askAgain > 0) TimerSchedule::AddSchedule(rule.key, [&rule] { Ask(rule); }, answer.askAgain);
+
+  auto [before, isFirst] = asked->counts.try_emplace(rule.key, answer.count);
+  bool isMore = !isFirst && answer.count > before->second;
+  before->second = answer.count;
+  if (!IsDue(rule, isMore)) return;
+  if (answer.count > 0) {
+    asked->shownInVisit.insert(rule.key);
+    if (auto& name = rule.reminder.shownAt; !name.empty())
+      PlayerPreferEntries::SetString(name, std::to_string(SystemDataCenter::GetServerTime()));
+  }
+  RedPointManager::Publish(rule.key, answer.count);
+}
+
+// Follows the data that the rules name, as long as the player stays.
+class RedPointTree : public Component {
+ public:
+  void Follow() {
+    asked->shownInVisit.clear();
+    std::set<EmDataType> types;
+    for (auto* rule : RedPointRule::All()) types.insert(rule->data.begin(), rule->data.end());
+    for (auto type : types) {
+      std::array<char, 16> name{};
+      std::memcpy(name.data(), &type, sizeof type);
+      DynamicDataCenter::RequestData(type, {HandleBase(this), name, [type](const Args&) { OnData(type); }}, true);
+    }
+    auto onPanelClose = Bound(this, &RedPointTree::OnPanelClose);
+    std::erase(RedPointManager::panelCloseDelegate, onPanelClose);
+    RedPointManager::panelCloseDelegate.push_back(onPanelClose);
+  }
+
+ private:
+  static void OnData(EmDataType type) {
+    asked->come.insert(type);
+    for (auto* rule : RedPointRule::All()) {
+      auto& data = rule->data;
+      bool isAbout = std::find(data.begin(), data.end(), type) != data.end();
+      if (isAbout && std::all_of(data.begin(), data.end(), [](auto one) { return asked->come.contains(one); }))
+        Guard(rule->key, [&] { Ask(*rule); });
+    }
+  }
+  void OnPanelClose(const Args& id) {
+    for (auto* rule : RedPointRule::All())
+      if (!rule->reminder.seenIn.empty() && rule->reminder.seenIn == id.Get<std::string>(0)) RedPointManager::Publish(rule->key, 0);
+  }
+};
+COMPONENT(RedPointTree, Component);
+
+void StartCity() {
+  static Handle<RedPointTree> tree;
+  if (!tree) {
+    auto* object = SceneObject::Create("RedPoints");
+    object->survivesSceneChange = true;
+    tree = object->Add<RedPointTree>();
+  }
+  tree->Follow();
+  if (Main::curState != Main::GS_LOGIN) RedpointCGMessage::CG_Red_Point(true);  // at the login the server tells by itself
+}
+[[maybe_unused]] const bool startsWithCity = (Main::hooks.startingCity = StartCity, true);
+[[maybe_unused]] const bool endsWithPlayer = (Session::AtLeave().push_back([] {
+  for (auto* rule : RedPointRule::All()) TimerSchedule::RemoveSchedule(rule->key);
+}), true);
+}  // namespace
+
+WHEN_OPENED(199, RedPointManager::DispatcherAllRedPoint());

@@ -1,0 +1,78 @@
+#pragma once
+#include "core/event_dispatcher.h"
+#include "net/data_type.h"
+#include "net/wire.h"
+
+// Red dots tell the player where something can be done. Each kind has a key, under which whoever knows publishes how it stands, and
+// the dots that templates put on buttons follow their key (ui/red_dots.h). A feature costs a rule, where it lives:
+//   static const RedPointRule freeDraw("RecruitCanFree", {EmDataType::RECRUIT_SHOW}, [] { return HasFreeDraw(); });
+
+// What a rule found: how many things wait for the player.
+struct RedPointAnswer {
+  int64_t count;
+  int64_t askAgain = 0;  // in so many ms, though no data come
+
+  RedPointAnswer(std::integral auto count) : count(static_cast<int64_t>(count)) {}
+  // For what a countdown brings, of which so many ms are left.
+  static RedPointAnswer In(int64_t milliseconds) {
+    RedPointAnswer answer(milliseconds <= 0);
+    answer.askAgain = milliseconds;
+    return answer;
+  }
+};
+
+// For dots that don't insist: once the player was in the panel, the dot is out. It comes back with the next visit of the city; or,
+// where the device keeps the time under a name, on the next day or when there is more than before.
+struct RedPointReminder {
+  std::string seenIn;
+  std::string shownAt;
+};
+
+// When there is something to do. It is asked once all the data that it names have come, and again with each news of them.
+class RedPointRule {
+ public:
+  RedPointRule(std::string key, std::vector<EmDataType> data, std::function<RedPointAnswer()> ask, RedPointReminder reminder = {});
+  RedPointRule(const RedPointRule&) = delete;
+  static const std::vector<const RedPointRule*>& All();
+
+  const std::string key;
+  const std::vector<EmDataType> data;
+  const std::function<RedPointAnswer()> ask;
+  const RedPointReminder reminder;
+};
+
+// A point as the server tells it. What the parameters mean depends on the type: an activity, a level.
+struct RedPointInfo {
+  int32_t type = 0;
+  int32_t isLight = 0;
+  int64_t param1 = 0, param2 = 0, param3 = 0, param4 = 0, param5 = 0;
+  Extension extension;
+
+  auto Params() const { return std::array{param1, param2, param3, param4, param5}; }
+};
+using RedPointInfos = Ptr<std::vector<RedPointInfo>>;
+
+struct GC_Red_Point_Msg {
+  int32_t feedback = 0;
+  std::vector<RedPointInfo> redPointsList;
+  Extension extension;
+};
+
+namespace RedPointManager {
+// By key: nothing, a count, which what it counts may follow, or the RedPointInfos that the server has lit.
+inline EventDispatcher eventDispatcher;
+inline void Publish(const std::string& key, int64_t count) { eventDispatcher.DispatchEvent(key, Args::Of(count)); }
+
+inline std::vector<Callback<const Args&>> panelCloseDelegate;  // told the id of each panel that closes
+
+bool IsShowRedPoint();  // most dots wait for a function to open
+std::string KeyOf(int type);  // of the server's types
+void HandleRedPointMessage(const GC_Red_Point_Msg& msg);
+void DispatcherAllRedPoint();  // again, for dots that couldn't show before
+void RemoveAllData(bool cleanFunc);
+
+// Points that the client lights as the server would.
+void OperationActiviyModeExchange(int activityId, bool isLight);
+void ClubContributClicked(bool isLight);
+void LadderMatchGetReward(bool isLight);
+}  // namespace RedPointManager

@@ -1,0 +1,129 @@
+#include "city/main_city_panel.h"
+#include "engine/assets/assets.h"
+#include "hero/recruit/recruit_data_center.h"
+#include "player/role_messages.h"
+#include "scene/game_state.h"
+#include "servers/game.h"
+#include "servers/guidance/red_points.h"
+#include "staticdata/table.h"
+#include "tests/playing.h"
+#include "ui/red_dots.h"
+
+namespace {
+struct RedPoints : Playing {
+  void SetUp() override {
+    Table::LoadAll("sample/tables");
+    Assets::Mount("sample/templates", "PanelPrefab");
+    Session::Leave();
+    Playing::SetUp();
+    ASSERT_TRUE(Screen::Open({.headless = true}));
+    SceneObject::Create("Global")->Add<UIPanelManagerGlobal>();
+    manager = SceneObject::Create("Local")->Add<UIPanelManagerLocal>();
+    RoleCGMessage::CG_Loading_Role(true);
+    Run(0.5);
+    Main::hooks.startingCity();
+    manager->OpenPanel(UIPanelDefine::MainCityPanel);
+    Run(1);
+  }
+  void TearDown() override {
+    Scene::Clear();
+    Screen::Close();
+    Assets::Unmount("sample/templates");
+    Playing::TearDown();
+  }
+  void Run(double seconds) {  // with the news that the start-up hands out each frame
+    for (; seconds > 0.01; seconds -= 0.05) Playing::Run(0.05, 0.05), DynamicDataCenter::Update();
+  }
+  bool Lit(int functionID) {
+    auto* dot = MainCityUIPanel::instance->GetFunctionBtn(functionID)->Owner().AllBelow<UIRedPointServer>().at(0);
+    return dot->redPointImage->ActiveSelf();
+  }
+  void Gain(const RewardSlot& what) {
+    servers.As(player, [&] { Give(what); });
+    RoleCGMessage::CG_Loading_Role(true);
+    Run(0.5);
+  }
+  UIPanelManagerLocal* manager = nullptr;
+};
+constexpr int bag = 2, recruiting = 3, mail = 19;
+
+TEST_F(RedPoints, AFreeDrawShowsUntilItIsTakenAndAgainWhenTheNextIsDue) {
+  EXPECT_TRUE(Lit(recruiting));
+  RecruitCGMessage::CG_Hero_Recruit(RecruitTypes::Senior, 2, true, false, true);
+  RecruitCGMessage::CG_Show_Recruit(true);
+  Run(0.5);
+  EXPECT_FALSE(Lit(recruiting));
+  auto left = RecruitDataCenter::GetFreeCountdown(*RecruitDataCenter::GetRecruitInfo(RecruitTypes::Senior));
+  Playing::Run(static_cast<double>(left) / 1000 + 60, 30);
+  EXPECT_TRUE(Lit(recruiting));
+}
+
+TEST_F(RedPoints, TheBagShowsWhatIsNewUntilThePlayerHasBeenThere) {
+  auto look = [&] {
+    manager->OpenPanel(UIPanelDefine::BagPanel);
+    manager->TryGetPanel(UIPanelDefine::BagPanel)->ClosePanel();
+  };
+  EXPECT_TRUE(Lit(bag)) << "gifts to open";
+  look();
+  EXPECT_FALSE(Lit(bag));
+  Gain({ItemKinds::HeroDebris, 1002000, 100});
+  EXPECT_TRUE(Lit(bag)) << "another hero can be composed";
+  look();
+  Main::hooks.startingCity();
+  Run(1);
+  EXPECT_FALSE(Lit(bag)) << "nothing more on the same day";
+  Playing::Run(24 * 3600, 600);
+  Main::hooks.startingCity();
+  Run(1);
+  EXPECT_TRUE(Lit(bag)) << "the next day";
+}
+
+TEST_F(RedPoints, TheServersPointsComeAndGoAndEndWithThePlayer) {
+  auto set = [&](bool lit, int64_t which) {
+    servers.As(player, [&] { SetRedPoint(5, lit, which); });
+    RoleCGMessage::CG_Loading_Role(true);
+    Run(0.5);
+  };
+  set(true, 1), set(true, 2), set(false, 1);
+  EXPECT_TRUE(Lit(mail)) << "one is left";
+  set(false, 2);
+  EXPECT_FALSE(Lit(mail));
+  set(true, 1);
+  Session::Leave();
+  RedPointManager::HandleRedPointMessage({.redPointsList = {{.type = 5, .isLight = 0}}});
+  EXPECT_TRUE(RedPointManager::eventDispatcher.GetData("MailHaveNew").empty());
+}
+
+TEST_F(RedPoints, EachKindOfDotAsksSomethingElseOfThePoints) {
+  auto points = [](std::vector<RedPointInfo> all) { return Args::Of(Make<std::vector<RedPointInfo>>(std::move(all))); };
+  auto shows = [&]<class T>(T*, const Args& paras) {
+    auto* object = SceneObject::Create("Dot", nullptr, true);
+    auto* dot = object->Add<T>();
+    dot->redPointImage = SceneObject::Create("Image", object);
+    object->SetActive(true);
+    if constexpr (requires { dot->param1; }) dot->param1 = 7;
+    if constexpr (requires { dot->SetActivityID({}); }) dot->SetActivityID({7});
+    dot->HandleRedPoint(paras);
+    return dot->redPointImage->ActiveSelf();
+  };
+  struct {
+    const char* what;
+    Args paras;
+    bool plain, server, condition, detail, activity;
+  } cases[] = {
+      {"nothing", {}, false, false, false, false, false},
+      {"a count", Args::Of(2), true, true, true, false, false},
+      {"no more", Args::Of(0), false, false, false, false, false},
+      {"no points", points({}), false, false, false, false, false},
+      {"another's point", points({{.isLight = 1, .param1 = 3}}), false, true, false, false, false},
+      {"its own point among others", points({{.isLight = 1, .param1 = 3}, {.isLight = 1, .param1 = 7}}), false, true, true, true, true},
+  };
+  for (auto& [what, paras, plain, server, condition, detail, activity] : cases) {
+    EXPECT_EQ(shows(static_cast<UIRedPoint*>(nullptr), paras), plain) << what;
+    EXPECT_EQ(shows(static_cast<UIRedPointServer*>(nullptr), paras), server) << what;
+    EXPECT_EQ(shows(static_cast<UIRedPointServerCondition*>(nullptr), paras), condition) << what;
+    EXPECT_EQ(shows(static_cast<UIRedPointServerDetail*>(nullptr), paras), detail) << what;
+    EXPECT_EQ(shows(static_cast<UIRedPointServerActivity*>(nullptr), paras), activity) << what;
+  }
+}
+}  // namespace
