@@ -29,8 +29,8 @@ struct PlayingScreens : Playing {
     Assets::Unmount("sample/templates");
     Playing::TearDown();
   }
-  void Run(double seconds) {  // with the news that the start-up hands out each frame
-    for (; seconds > 0.01; seconds -= 0.05) Playing::Run(0.05, 0.05), DynamicDataCenter::Update();
+  void Run(double seconds, double step = 0.05) {  // with the news that the start-up hands out each frame
+    for (; seconds > step / 5; seconds -= step) Playing::Run(step, step), DynamicDataCenter::Update();
   }
   template <class T>
   T* Open(const char* id, const Args& args = {}) {

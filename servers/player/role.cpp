@@ -1,7 +1,9 @@
+#include "player/rename_panel.h"
 #include "player/role_records.h"
 #include "servers/accounts.h"
 #include "servers/realm.h"
 #include "staticdata/shared/role.h"
+#include "staticdata/static_data_center.h"
 
 // The role, its purse and its way into the game.
 
@@ -28,6 +30,31 @@ ON(13013, Session& session, Shared<Accounts> accounts, int64_t id, std::string c
   if (!account || account->code.empty() || account->code != code || taken) return Reply(13014, GC_Role_Bind_Msg{.feedback = -1});
   session.account = id;
   Reply(13014, GC_Role_Bind_Msg{.bindPassportId = id});
+}
+
+// A name belongs to one role.
+static bool IsTaken(const std::string& name) {
+  return std::any_of(Players().begin(), Players().end(), [&](auto& entry) {
+    return entry.second.template Get<RoleInfoBean>().name == name;
+  });
+}
+ON(13009) {
+  static constexpr const char* first[] = {"Ash", "Bram", "Corr", "Dun", "Eld", "Fenn", "Hal", "Ister", "Kael", "Lor"};
+  static constexpr const char* last[] = {"adan", "beth", "dris", "gar", "iven", "lyn", "mund", "oric", "sel", "wyn"};
+  std::string name;
+  do name = Str(first[Roll(0, 9)], last[Roll(0, 9)]);
+  while (IsTaken(name) && Roll(0, 99) > 0);
+  Reply(13010, GC_ReFreshname_Msg{.name = name});
+}
+ON(13011, RoleInfoBean& role, std::string name) {
+  auto price = PlayerRenameTemplateVODataCenter::GetTemplateVO(role.renamecount);
+  int widest = StaticDataCenter::GetConstVO()->role.player_name_max;
+  bool fits = name.find_first_not_of(' ') != std::string::npos && NameWidth(name) <= widest;
+  if (!price || !fits) return Reply(13012, GC_Rename_Msg{.feedback = -1});
+  if (IsTaken(name)) return Reply(13012, GC_Rename_Msg{.feedback = -9});
+  if (!Pay({ItemKinds::Diamond, 0, price->cost})) return Reply(13012, GC_Rename_Msg{.feedback = -3});
+  role.name = name, ++role.renamecount;
+  Reply(13012, GC_Rename_Msg{.name = name});
 }
 
 namespace {

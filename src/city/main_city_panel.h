@@ -1,5 +1,7 @@
 #pragma once
 #include "city/function_button.h"
+#include "player/level_up_panel.h"
+#include "player/role_summary.h"
 #include "ui/panel.h"
 
 // The main screen over the city: who the player is, and the way to every feature.
@@ -11,11 +13,7 @@ class MainCityUIPanel : public UIPanelCtrlBase {
   CHILD(FunctionBtnGroupCtrl, bottomGroup);
   CHILD(FunctionBtnGroupCtrl, leftGrup);
   CHILD(FunctionBtnGroupCtrl, rightGroup);
-  CHILD(Label, labelName);
-  CHILD(Label, labelLevel);
-  CHILD(Label, labelPower);
-  CHILD(Sprite, roleImg);
-  CHILD(ProgressBar, sliderExp);
+  CHILD(UIRoleAttInfoCtrl, role);
 
   void _OnOpen(const Args& args) override;
   void _OnResume() override;
@@ -31,6 +29,7 @@ class MainCityUIPanel : public UIPanelCtrlBase {
   void ResetTopBtnByFunctionID(int functionID) { topGroup->SetBtnStatusWithOpenedFunctionDataByFunctionID(functionID); }
   void ResetBottomGroup() { bottomGroup->SetBtnStatusWithOpenedFunctionData(); }
   void SetMailRedPoint(bool visible) { EnableFunctionBtn(19, visible, visible); }
+  void TellLevelUp() { LevelUpNotePanel::TellLevelUp(); }
   void OnTopFoldBtnClicked() { topGroup->Flod(!topGroup->isFloded); }
 
   // What the buttons call; most only open a screen.
@@ -45,6 +44,7 @@ class MainCityUIPanel : public UIPanelCtrlBase {
   OPENS(OnEquipmentBtnClicked, UIEquipListPanel)
   OPENS(OnEnterOrnamentBagClick, OrnamentBagPanel)
   OPENS(OnSetUpClicked, UIGameSetting)
+  OPENS(OnRoleDetailBtnClicked, CharacterDetailsInfoPanel)
   OPENS(OnMailBtnClick, MailPanel)
   OPENS(OnTreasureBtnClicked, TreasureUIPanel)
   OPENS(OnBettingBtnClicked, BettingPanel)
@@ -63,8 +63,4 @@ class MainCityUIPanel : public UIPanelCtrlBase {
   OPENS(OnTestBtnHeroCompound, heroCompoundPanel)
   OPENS(OnEquipmentCompoundBtnClick, EquipCompoundPanel)
 #undef OPENS
-
- private:
-  void SetPlayerInfo(const Args&);
-  void OnFunctions(const Args&) { OnOpenedFunctionDataReceived(); }
 };

@@ -1,4 +1,4 @@
-#include "guidance/guide_records.h"
+#include "guidance/guide_progress.h"
 #include "net/messages.h"
 #include "player/functions.h"
 
@@ -11,6 +11,7 @@ std::vector<int32_t> IdsOf(const std::vector<OpenFunctionBean>& beans) {
 }  // namespace
 
 namespace NewguideGCHandler {
+static void GC_Load_Newguide(const GC_Load_Newguide_Msg& message) { *BeginnersGuideLogic::guideData = message; }
 static void GC_Load_OpenFunction(const GC_Load_OpenFunction_Msg& message) {
   RoleDataCenter::OnOpenedFunctionDataReceived(IdsOf(message.openFunctionList));
 }
@@ -21,6 +22,7 @@ static void GC_Update_OpenFunction(const GC_Update_OpenFunction_Msg& message) {
 
 MESSAGES(NewguideGCMessage);
 void NewguideGCMessage::CollectObservers() {
+  On(12201, NewguideGCHandler::GC_Load_Newguide);
   On(12202, NewguideGCHandler::GC_Load_OpenFunction);
   On(12203, NewguideGCHandler::GC_Update_OpenFunction);
 }

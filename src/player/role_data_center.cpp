@@ -1,11 +1,58 @@
 #include "player/role_data_center.h"
 
+#include <utility>
+
+#include "core/notices.h"
+#include "engine/clock.h"
 #include "net/data_bus.h"
+#include "scene/game_state.h"
+#include "ui/money_bar.h"
 
 namespace RoleDataCenter {
+static void Announce() { DynamicDataCenter::ReceiveData(EmDataType::PLAYERINFO); }
+static void BeginTruce() { role->truceEnds = Clock::MonotonicMs() + Info().nowarTime; }
+
 void SetRoleInfo(GC_Loading_Role_Msg message) {
   role->roleInfoData = std::move(message);
   Session::roleKey = Info().roleKey;
-  DynamicDataCenter::ReceiveData(EmDataType::PLAYERINFO);
+  BeginTruce();
+  Announce();
+  if (Info().clubId > 0) DynamicDataCenter::ReceiveData(EmDataType::CLUB_PERSONAL_INFO);
+}
+
+void UpdataRoleBaseMsg(const RoleInfoBean& told) {
+  auto before = std::exchange(role->roleInfoData.roleInfoBean, told);
+  BeginTruce();
+  if (before.roleKey != 0 && before.lv != told.lv && !isGuided()) role->isShowLevelUpPanel = true;
+  if (before.clubId != 0 && told.clubId == 0 && Main::IsInClub())
+    MUtils::ShowNoticeWithoutCancel("Club_You_Exited_Club", Main::StartCityScene);
+  Announce();
+}
+
+void UpdataRoleResourceMsg(const RoleResBean& told) {
+  if (Info().roleKey != 0 && told.diamond > Resources().diamond && (Main::IsInCity() || Main::IsInClub()))
+    UIMoneyPanel::PlayYuanBaoEffect();
+  role->roleInfoData.roleResBean = told;
+  Announce();
+}
+
+void UpdataRoleBattleMsg(const RoleWarBean& told) {
+  constexpr int wavesInChapter = 100;
+  auto before = std::exchange(role->roleInfoData.roleWarBean, told);
+  if (before.maxWave / wavesInChapter != told.maxWave / wavesInChapter) role->isNewNormalWaveOpened = true;
+  if (before.maxWaveEssence != told.maxWaveEssence) role->isNewSpecialWaveOpened = true;
+  Announce();
+}
+
+void UpdateRoleName(const std::string& name) {
+  role->roleInfoData.roleInfoBean.name = name;
+  Announce();
+}
+
+void UpdateNoWarTime() {
+  auto& left = role->roleInfoData.roleInfoBean.nowarTime;
+  if (left <= 0) return;
+  left = std::max<int64_t>(role->truceEnds - Clock::MonotonicMs(), 0);
+  if (left == 0) Announce();
 }
 }  // namespace RoleDataCenter

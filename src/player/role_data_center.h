@@ -6,6 +6,11 @@
 namespace RoleDataCenter {
 struct RoleState {
   GC_Loading_Role_Msg roleInfoData;
+  std::vector<RoleHeroBean> pveRoleHeroList, pvpRoleHeroList;  // the lineups
+  int64_t truceEnds = 0;                                       // on the monotonic clock
+  bool isNewUser = false;                                      // until the role has first entered the game
+  bool isShowLevelUpPanel = false;                             // the level has changed, and nobody has told the player
+  bool isNewNormalWaveOpened = false, isNewSpecialWaveOpened = false;  // a chapter, an elite wave: for the level map
 };
 inline PerPlayer<RoleState> role;
 
@@ -14,4 +19,14 @@ inline const RoleResBean& Resources() { return role->roleInfoData.roleResBean; }
 inline const RoleWarBean& War() { return role->roleInfoData.roleWarBean; }
 
 void SetRoleInfo(GC_Loading_Role_Msg message);
+void UpdataRoleBaseMsg(const RoleInfoBean& told);
+void UpdataRoleResourceMsg(const RoleResBean& told);
+void UpdataRoleBattleMsg(const RoleWarBean& told);
+void UpdateRoleName(const std::string& name);
+
+// Brings the time for which the player's ornament chips are safe up to date. It ends with a PLAYERINFO event.
+void UpdateNoWarTime();
+
+// Whether the beginners' guide leads the player just now; the guidance installs it.
+inline bool (*isGuided)() = [] { return false; };
 }  // namespace RoleDataCenter

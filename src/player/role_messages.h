@@ -4,8 +4,14 @@
 class RoleCGMessage : CGMessage {
  public:
   static void CG_Loading_Role(bool needWait);
+  static void CG_Update_Role(bool needWait);
   // Makes the guest's role that of the account that has logged in with this id and code.
   static void CG_Role_Bind(int64_t bindPassportId, const std::string& bindUniqueKey, bool needWait);
+  static void CG_ReFreshname(bool needWait);  // proposes a name
+  static void CG_Rename(const std::string& name, bool needWait);
+  static void CG_Change_HeadIcon(int32_t headIconId, bool needWait);
+  static void CG_Update_Head(bool needWait);
+  static void CG_Requset_Other_Role_Data(int64_t roleKey, int32_t type, bool needWait);
 };
 
 namespace RoleGCHandler {

@@ -153,3 +153,18 @@ struct GC_FirstLogin_Msg {
   int16_t loginState = 0;
   Extension extension;
 };
+struct GC_Role_PveHero_Msg {
+  int32_t feedback = 0;
+  std::vector<RoleHeroBean> roleHeroList;
+  Extension extension;
+};
+struct GC_Role_PvpHero_Msg {
+  int32_t feedback = 0;
+  std::vector<RoleHeroBean> roleHeroList;
+  Extension extension;
+};
+struct GC_Update_FightPower_Msg {
+  int32_t feedback = 0;
+  int64_t fightPower = 0;
+  Extension extension;
+};

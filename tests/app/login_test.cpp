@@ -12,6 +12,7 @@
 #include "net/system_module.h"
 #include "player/role_messages.h"
 #include "scene/game_state.h"
+#include "staticdata/table.h"
 #include "tests/playing.h"
 #include "ui/message_box.h"
 
@@ -20,6 +21,7 @@ using Login = LevelManagerLogin;
 namespace {
 struct LoginTest : Playing {
   void SetUp() override {
+    Table::LoadAll("sample/tables");
     SceneObject::Create("Local")->Add<UIPanelManagerLocal>();
     SceneObject::Create("Global")->Add<UIPanelManagerGlobal>();
     receiver = Log::AddReceiver([this](Severity, std::string_view text) { log += text, log += '\n'; });

@@ -31,7 +31,6 @@ static void GetLoginGameResult(const std::string* str) {
   NetService::SetUrl(Str(server->url, ':', server->port, "/hr?uid=", MUtils::UrlEncode(Login::userID)));
   Login::everOpendBindAccountPanel = false;
   SystemGCHandler::RequestKey();
-  NotBuiltYet("RoleDataCenter.RequestLouder");
 }
 
 void LevelManagerLogin::LoginGameServer() {

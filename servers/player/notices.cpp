@@ -1,0 +1,15 @@
+#include "player/horns.h"
+#include "servers/game.h"
+
+// The notices that every player sees from time to time.
+namespace {
+struct Notices {
+  std::vector<Broadcast> all;
+};
+}  // namespace
+
+ON(10402, Shared<Notices> notices) {
+  GC_Get_SystemBroadcastList_Msg pool;
+  for (auto& notice : notices->all) pool.systemBroadcastList.push_back(Make<Broadcast>(notice));
+  Reply(10403, pool);
+}

@@ -1,0 +1,89 @@
+#include "player/stamina.h"
+
+#include "servers/game.h"
+#include "servers/realm.h"
+#include "staticdata/battle/growth.h"
+#include "staticdata/shared/role.h"
+#include "staticdata/static_data_center.h"
+
+// Stamina and energy come back by themselves, and twice a day there is a meal.
+
+namespace {
+constexpr int64_t minute = 60'000, day = 24 * 60 * minute;
+
+// What was held at a moment; points have come back since then. A new one is full.
+struct Points {
+  int32_t held = 0;
+  int64_t since = 0;
+};
+struct Stamina {
+  Points physical, energy;
+  int64_t lastMeal = 0;
+};
+
+struct Recovery {
+  int32_t cap = 0;
+  int64_t interval = minute;
+
+  int32_t Held(const Points& points) const {
+    return points.held >= cap ? points.held
+                              : static_cast<int32_t>(std::min<int64_t>(cap, points.held + (Now() - points.since) / interval));
+  }
+  int64_t UntilNext(const Points& points) const { return Held(points) >= cap ? 0 : interval - (Now() - points.since) % interval; }
+  bool Change(Points& points, int64_t by) const {
+    auto held = Held(points);
+    if (held + by < 0) return false;
+    auto next = UntilNext(points);
+    points.since = next > 0 ? Now() + next - interval : Now();  // what has come back of the next point isn't lost
+    points.held = static_cast<int32_t>(std::min<int64_t>(held + by, std::numeric_limits<int32_t>::max()));
+    return true;
+  }
+};
+Recovery Of(int PlayerExpTemplateVO::*cap, int minutes) {
+  auto level = PlayerExpTemplateVODataCenter::GetTemplateVO(Me().Get<RoleInfoBean>().lv);
+  return {level ? (*level).*cap : 0, std::max(minutes, 1) * minute};
+}
+Recovery OfPhysical() { return Of(&PlayerExpTemplateVO::physical, StaticDataCenter::GetConstVO()->role.physicalRecoverTime); }
+Recovery OfEnergy() { return Of(&PlayerExpTemplateVO::energy, StaticDataCenter::GetConstVO()->role.energyRecoverTime); }
+
+// The meal that is served now or next: how long until then, and what it gives.
+struct Meal {
+  int64_t in = day;
+  int32_t points = 0;
+};
+Meal NextMeal(const Stamina& stamina) {
+  Meal next;
+  auto midnight = Now() - (Now() + Realm::Running().zoneMinutes * minute) % day;
+  for (auto* row : strengthResumeTemplateVODataCenter::Rows())
+    for (auto start : {midnight + row->resumeStartTime, midnight + row->resumeStartTime + day}) {
+      bool isOver = Now() > start + row->resumeEndTime - row->resumeStartTime || stamina.lastMeal >= start;
+      if (auto in = std::max<int64_t>(start - Now(), 0); !isOver && in < next.in) next = {in, row->resumeNum};
+    }
+  return next;
+}
+
+PhysicalInfo Tell(const Stamina& stamina) {
+  auto physical = OfPhysical(), energy = OfEnergy();
+  return {.physical = physical.Held(stamina.physical), .physicalChangeTime = physical.UntilNext(stamina.physical),
+          .energy = energy.Held(stamina.energy), .energyChangeTime = energy.UntilNext(stamina.energy),
+          .freeAddPhysicalStatus = NextMeal(stamina).in == 0};
+}
+}  // namespace
+
+AT_LOGIN(const Stamina& stamina) { Reply(12502, GC_Show_Physical_Msg{.physicalInfo = Tell(stamina)}); }
+CHANGED(Stamina& stamina) { Reply(12502, GC_Show_Physical_Msg{.physicalInfo = Tell(stamina)}); }
+ON(12500, const Stamina& stamina) { Reply(12501, GC_Show_Physical_Msg{.physicalInfo = Tell(stamina)}); }
+
+ON(12503, Stamina& stamina) {
+  auto meal = NextMeal(stamina);
+  if (meal.in > 0) return Reply(12504, GC_Free_Add_Physical_Msg{.feedback = -7});
+  OfPhysical().Change(stamina.physical, meal.points);
+  stamina.lastMeal = Now();
+  Reply(12504, GC_Free_Add_Physical_Msg{});
+}
+ON(12505, const Stamina& stamina, int32_t type) {
+  Reply(12506, GC_Get_Count_Down_Msg{.countDownType = type, .countDown = NextMeal(stamina).in});
+}
+
+KEEPS_KIND(ItemKinds::Strength, const RewardSlot&, int64_t by) { return OfPhysical().Change(Me().Get<Stamina>().physical, by); }
+KEEPS_KIND(ItemKinds::Energy, const RewardSlot&, int64_t by) { return OfEnergy().Change(Me().Get<Stamina>().energy, by); }

@@ -1,0 +1,96 @@
+#include "player/head_icons.h"
+
+#include "core/per_player.h"
+#include "core/player_prefer_entries.h"
+#include "core/timer_schedule.h"
+#include "net/messages.h"
+#include "net/server_time.h"
+#include "player/role_data_center.h"
+#include "player/role_messages.h"
+#include "staticdata/shared/role.h"
+
+COMPONENT(HeroIconItemCtrl, UISuperGridItemCtrl);
+COMPONENT(UIChangeIconPanel, UIPanelCtrlBase, OnHeroItemClicked);
+PANEL(UIChangeIconPanel, UIPanelDefine::ChangeIconPanel);
+
+namespace {
+struct HeadIcons {
+  std::map<int32_t, HeadBean> playerHeadDic;
+};
+PerPlayer<HeadIcons> heads;
+
+// The server takes them back; it is asked once the next one's time is over, and again while it hasn't said so.
+void CheckLimitHead() {
+  int64_t next = 0;
+  for (auto& [id, head] : heads->playerHeadDic)
+    if (head.endTime > 0 && (next == 0 || head.endTime < next)) next = head.endTime;
+  if (next == 0) return TimerSchedule::RemoveSchedule("UpdateLimitHead");
+  constexpr int64_t second = 1000, patience = 60 * second;
+  auto left = next - SystemDataCenter::GetServerTime();
+  TimerSchedule::AddSchedule("UpdateLimitHead", [] {
+    if (heads->playerHeadDic.empty()) return;  // the player has left
+    RoleCGMessage::CG_Update_Head(false);
+    CheckLimitHead();
+  }, left > 0 ? left + second : patience);
+}
+}  // namespace
+
+const HeadBean* RoleDataCenter::GetHeadBeadData(int32_t headId) {
+  auto head = heads->playerHeadDic.find(headId);
+  return head == heads->playerHeadDic.end() ? nullptr : &head->second;
+}
+
+namespace RoleGCHandler {
+static void GC_Update_Head(const GC_Update_Head_Msg& message) {
+  for (auto& head : message.headBeanList)
+    if (message.status == 1 || message.status == 2) heads->playerHeadDic[head.headId] = head;
+    else if (message.status == 3) heads->playerHeadDic.erase(head.headId);
+  CheckLimitHead();
+  DynamicDataCenter::ReceiveData(EmDataType::HeroHeadIcon_Reveive_GC_Update_Head);
+}
+}  // namespace RoleGCHandler
+
+MESSAGES(HeadIconsGCMessage);
+void HeadIconsGCMessage::CollectObservers() { On(13036, RoleGCHandler::GC_Update_Head); }
+
+void HeroIconItemCtrl::Show() {
+  heroImg->SetImage(data.heroPic);
+  heroNotHaveImg->SetActive(!data.isRoleHave);
+  redpoint->SetActive(data.isNewGained);
+  bool isLimited = data.endTime > SystemDataCenter::GetServerTime();
+  countDownCtrl->Owner().SetActive(isLimited);
+  if (isLimited) countDownCtrl->CountDownTo(data.endTime);
+}
+
+void UIChangeIconPanel::_OnOpen(const Args& args) {
+  UIPanelCtrlBase::_OnOpen(args);
+  seen_ = PlayerPreferEntries::getAlreadyHadHeadIcon();
+  heroListGrid->SetCallBackFunction(&Owner(), "OnHeroItemClicked");
+  Refresh();
+  Follow(EmDataType::HeroHeadIcon_Reveive_GC_Update_Head, &UIChangeIconPanel::Refresh);
+}
+
+void UIChangeIconPanel::Refresh() {
+  std::vector<HeroIconData> icons;
+  auto seen = seen_;
+  for (auto* row : PlayerHeadPortraitTemplateVODataCenter::Rows()) {
+    HeroIconData icon{.heroPic = row->imageID};
+    if (auto* head = RoleDataCenter::GetHeadBeadData(row->imageID)) {
+      icon.isRoleHave = true, icon.endTime = head->endTime;
+      icon.isNewGained = std::find(seen_.begin(), seen_.end(), row->imageID) == seen_.end();
+      if (icon.isNewGained) seen.push_back(row->imageID);
+    }
+    icons.push_back(icon);
+  }
+  std::stable_partition(icons.begin(), icons.end(), [](auto& icon) { return icon.isRoleHave; });
+  heroListGrid->SetInfoList(icons, heroIcon);
+  auto worn = std::find_if(icons.begin(), icons.end(), [](auto& icon) { return icon.heroPic == RoleDataCenter::Info().image; });
+  if (worn != icons.end()) heroListGrid->SelectItem(static_cast<int>(worn - icons.begin()), false, false);
+  PlayerPreferEntries::setAlreadyHadHeadIcon(seen);
+}
+
+void UIChangeIconPanel::OnHeroItemClicked(HeroIconItemCtrl* item) {
+  if (!item->data.isRoleHave) return;
+  RoleCGMessage::CG_Change_HeadIcon(item->data.heroPic, true);
+  CloseClick();
+}

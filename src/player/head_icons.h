@@ -1,0 +1,47 @@
+#pragma once
+#include "player/role_records.h"
+#include "ui/countdown.h"
+#include "ui/images.h"
+#include "ui/panel.h"
+#include "ui/super_grid.h"
+
+// The portraits that the player may wear, some of them for a time only.
+
+struct GC_Update_Head_Msg {
+  int32_t feedback = 0;
+  int32_t status = 0;  // 1 and 2: these are owned, 3: they no longer are
+  std::vector<HeadBean> headBeanList;
+  Extension extension;
+};
+
+namespace RoleDataCenter {
+const HeadBean* GetHeadBeadData(int32_t headId);  // null: the player doesn't own it
+}
+
+struct HeroIconData {
+  int32_t heroPic = 0;
+  bool isRoleHave = false;
+  bool isNewGained = false;  // since the player last looked
+  int64_t endTime = 0;       // server time; 0: it stays
+};
+class HeroIconItemCtrl : public UISuperGridCell<HeroIconData> {
+ public:
+  CHILD(UIImageCtrl, heroImg);
+  CHILD(SceneObject, heroNotHaveImg);
+  CHILD(SceneObject, redpoint);
+  CHILD(UICountDownTimer, countDownCtrl);
+  void Show() override;
+};
+
+// All portraits, the owned ones first; a tap wears one.
+class UIChangeIconPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UISuperGrid, heroListGrid);
+  TEMPLATE(HeroIconItemCtrl, heroIcon);
+  void _OnOpen(const Args& args) override;
+  void OnHeroItemClicked(HeroIconItemCtrl* item);
+
+ private:
+  void Refresh();
+  std::vector<int64_t> seen_;  // before the panel opened
+};

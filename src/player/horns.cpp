@@ -1,0 +1,46 @@
+#include "player/horns.h"
+
+#include <deque>
+
+#include "core/per_player.h"
+#include "core/timer_schedule.h"
+#include "staticdata/static_data_center.h"
+
+void BroadcastCGMessage::CG_Get_SystemBroadcastList(bool needWait) { Send(10402, needWait); }
+
+namespace {
+struct Horns {
+  std::deque<Ptr<Broadcast>> systemBroadcastList;
+};
+PerPlayer<Horns> horns;
+
+bool ShowNext() {
+  auto& waiting = horns->systemBroadcastList;
+  if (waiting.empty()) return false;
+  auto next = waiting.front();
+  waiting.pop_front();
+  if (next->type == 1 || next->type == 2) RoleDataCenter::showHorn(next);
+  return true;
+}
+void UpdateLouder() {
+  if (Session::roleKey == 0) return;  // the player has left
+  RoleDataCenter::RequestLouder();
+  if (!ShowNext()) BroadcastCGMessage::CG_Get_SystemBroadcastList(false);
+}
+}  // namespace
+
+void RoleDataCenter::RequestLouder(int64_t milliseconds) {
+  if (milliseconds == 0) milliseconds = StaticDataCenter::GetConstVO()->social.hornrequesttime;
+  TimerSchedule::AddSchedule("UpdateLouder", UpdateLouder, milliseconds);
+}
+
+namespace BroadcastGCHandler {
+static void GC_Get_SystemBroadcastList(const GC_Get_SystemBroadcastList_Msg& message) {
+  auto& waiting = horns->systemBroadcastList;
+  waiting.insert(waiting.end(), message.systemBroadcastList.begin(), message.systemBroadcastList.end());
+  ShowNext();
+}
+}  // namespace BroadcastGCHandler
+
+MESSAGES(SystemBroadcastGCMessage);
+void SystemBroadcastGCMessage::CollectObservers() { On(10403, BroadcastGCHandler::GC_Get_SystemBroadcastList); }

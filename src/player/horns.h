@@ -1,0 +1,37 @@
+#pragma once
+#include "engine/log.h"
+#include "net/messages.h"
+
+// Notices that cross the top of the screen. The server keeps a pool of them; the client shows one after another, with a pause
+// between them, then asks for the pool anew.
+
+struct BroadcastParam {
+  std::string param;
+  Extension extension;
+};
+struct Broadcast {
+  int32_t type = 0;  // 1 a player's, 2 the system's
+  int32_t priority = 0;
+  std::string triggerid;  // of the text
+  int32_t count = 0;      // how often a player's is shown
+  int64_t intervaltime = 0;
+  int64_t createtime = 0, invalidtime = 0;
+  std::vector<BroadcastParam> paramList;
+  Extension extension;
+};
+struct GC_Get_SystemBroadcastList_Msg {
+  int32_t feedback = 0;
+  std::vector<Ptr<Broadcast>> systemBroadcastList;
+  Extension extension;
+};
+
+class BroadcastCGMessage : CGMessage {
+ public:
+  static void CG_Get_SystemBroadcastList(bool needWait);
+};
+
+namespace RoleDataCenter {
+void RequestLouder(int64_t milliseconds = 0);  // until the next one; 0: the usual pause
+// The horn panels install it.
+inline void (*showHorn)(const Ptr<Broadcast>& notice) = [](auto&) { NotBuiltYet("UISystemHornPanel.AddTVNoticeToPool"); };
+}  // namespace RoleDataCenter

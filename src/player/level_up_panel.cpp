@@ -1,0 +1,30 @@
+#include "player/level_up_panel.h"
+
+#include "core/localization.h"
+#include "core/text.h"
+#include "player/role_data_center.h"
+#include "staticdata/static_data_center.h"
+
+COMPONENT(LevelUpNotePanel, UIPanelCtrlBase, OnOkBtnClicked);
+PANEL(LevelUpNotePanel, UIPanelDefine::LevelUpNotePanel);
+
+void LevelUpNotePanel::_OnOpen(const Args& args) {
+  UIPanelCtrlBase::_OnOpen({});
+  isOpened = true;
+  RoleDataCenter::role->isShowLevelUpPanel = false;
+  int level = args.empty() ? RoleDataCenter::Info().lv : args.Get<int>(0);
+  labelLevelTo->SetText(MUtils::Format(NorvikLocalization::Get("playerLvUp"), level));
+  auto rewards = args.size() > 1 ? args.Get<std::vector<Ptr<RewardData>>>(1) : std::vector<Ptr<RewardData>>();
+  award->Owner().SetActive(!rewards.empty());
+  if (!rewards.empty()) award->SetRewardData(*rewards.front());
+}
+void LevelUpNotePanel::_OnClose() {
+  UIPanelCtrlBase::_OnClose();
+  isOpened = false;
+}
+
+void LevelUpNotePanel::TellLevelUp() {
+  auto& isDue = RoleDataCenter::role->isShowLevelUpPanel;
+  if (isDue && RoleDataCenter::War().maxWave < StaticDataCenter::GetConstVO()->role.lvupbanlevel) isDue = false;
+  if (isDue) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::LevelUpNotePanel);
+}

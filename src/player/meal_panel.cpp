@@ -1,0 +1,43 @@
+#include "core/localization.h"
+#include "core/notices.h"
+#include "player/stamina.h"
+#include "ui/countdown.h"
+#include "ui/panel.h"
+
+// The free meals: when the next one is served, and eating it.
+class UIStrengthRaisePanel : public UIPanelCtrlBase {
+ public:
+  CHILD(SceneObject, meal);  // while it is served
+  CHILD(SceneObject, wait);
+  CHILD(UICountDownTimer, countDown);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    meal->SetActive(false);
+    wait->SetActive(false);
+    Follow(EmDataType::STRENGTH_RAISE_FEEDBACK, &UIStrengthRaisePanel::StrengthRaiseFeedBack);
+    Follow(EmDataType::STRENGTH_RAISE_COUNTDOWN, &UIStrengthRaisePanel::StrengthRaiseCountDown);
+    PhysicalCGMessage::CG_Get_Count_Down(0, true);
+  }
+  void OnEatClick() { PhysicalCGMessage::CG_Free_Add_Physical(true); }
+
+ private:
+  void StrengthRaiseCountDown(const Args& args) {
+    if (args.empty()) return;
+    auto left = args.Get<Ptr<GC_Get_Count_Down_Msg>>(0)->countDown;
+    meal->SetActive(left <= 0);
+    wait->SetActive(left > 0);
+    if (left > 0) countDown->StartCountDown(left, [self = Handle<UIStrengthRaisePanel>(this)] {
+      if (!self) return;
+      self->meal->SetActive(true);
+      self->wait->SetActive(false);
+    });
+  }
+  void StrengthRaiseFeedBack(const Args& args) {
+    if (args.empty()) return;  // of an earlier meal
+    UIPopTipsManager::PopText(NorvikLocalization::Get("strengthRaisePrompt"));
+    CloseClick();
+  }
+};
+COMPONENT(UIStrengthRaisePanel, UIPanelCtrlBase, OnEatClick);
+PANEL(UIStrengthRaisePanel, UIPanelDefine::StrengthRaisePanel);

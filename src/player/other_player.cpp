@@ -1,0 +1,107 @@
+#include "player/other_player.h"
+
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/per_player.h"
+#include "core/text.h"
+#include "engine/clock.h"
+#include "player/functions.h"
+#include "player/role_messages.h"
+#include "staticdata/static_data_center.h"
+
+COMPONENT(OtherHeroItemCtrl, UISuperGridItemCtrl);
+COMPONENT(OtherPlayerInfoPanel, UIPanelCtrlBase, OnHeroClick, OnClickAddFriend, OnClickDeleteFriend);
+PANEL(OtherPlayerInfoPanel, UIPanelDefine::OtherPlayerInfoPanel);
+
+namespace {
+struct Seen {
+  int64_t at = 0;  // on the monotonic clock
+  Ptr<GC_Other_Role_Data_Msg> role;
+};
+struct SeenPlayers {
+  std::map<std::pair<int64_t, int32_t>, Seen> roles;  // by key and lineup
+};
+PerPlayer<SeenPlayers> seen;
+}  // namespace
+
+void OtherPlayerDataCenter::RequestOtherRole(int64_t roleKey, int32_t infoType) {
+  auto held = seen->roles.find({roleKey, infoType});
+  auto staysGood = StaticDataCenter::GetConstVO()->role.lookover_OtherPeople_CheckCD * 1000ll;
+  if (held == seen->roles.end() || Clock::MonotonicMs() - held->second.at > staysGood)
+    RoleCGMessage::CG_Requset_Other_Role_Data(roleKey, infoType, true);
+  if (held != seen->roles.end()) DynamicDataCenter::ReceiveData(EmDataType::OtherPlayerDetailData, held->second.role);
+}
+
+namespace RoleGCHandler {
+static void GC_Other_Role_Data(const Ptr<GC_Other_Role_Data_Msg>& message) {
+  seen->roles[{message->roleId, message->type}] = {Clock::MonotonicMs(), message};
+  DynamicDataCenter::ReceiveData(EmDataType::OtherPlayerDetailData, message);
+}
+}  // namespace RoleGCHandler
+
+MESSAGES(OtherPlayerGCMessage);
+void OtherPlayerGCMessage::CollectObservers() { On(13033, RoleGCHandler::GC_Other_Role_Data); }
+
+void OtherHeroItemCtrl::Show() {
+  icon->SetInfo(data.heroModelId, ItemKinds::Hero);
+  level->SetText(MUtils::Format(NorvikLocalization::Get("MainPlayerLv"), data.level));
+}
+
+// The lineup that is shown.
+static int32_t InfoType(OtherPlayerInfoType from) {
+  switch (from) {
+    case OtherPlayerInfoType::Mineral: return 1;
+    case OtherPlayerInfoType::ArenaNew: return 3;
+    case OtherPlayerInfoType::AllStar: return 4;
+    default: return 2;
+  }
+}
+
+void OtherPlayerInfoPanel::_OnOpen(const Args& args) {
+  UIPanelCtrlBase::_OnOpen(args);
+  auto from = args.size() > 1 ? args.Get<OtherPlayerInfoType>(1) : OtherPlayerInfoType::Friend;
+  otherUID = args.empty() ? 0 : args.Get<int64_t>(0);
+  data = nullptr;
+  contentObj->SetActive(false);
+  playerNameLab->markup = playerGuideLab->markup = false;
+  if (otherUID == 0) return Log::Error("OtherPlayerInfoPanel: none args"), CloseClick();
+  if (from == OtherPlayerInfoType::Club) NotBuiltYet("OtherPlayerInfoPanel_club.OnJobChange");
+
+  constexpr int friends = 184;
+  bool canBefriend = RoleDataCenter::IsFunctionOpened(friends) && otherUID != Session::roleKey;
+  addFriendBtn->SetActive(canBefriend && !isMyFriend(otherUID));
+  deleteFriendBtn->SetActive(canBefriend && isMyFriend(otherUID));
+  formationGrid->SetCallBackFunction(&Owner(), "OnHeroClick");
+  Follow(EmDataType::OtherPlayerDetailData, &OtherPlayerInfoPanel::UpdateData);
+  OtherPlayerDataCenter::RequestOtherRole(otherUID, InfoType(from));
+}
+
+void OtherPlayerInfoPanel::UpdateData(const Args& args) {
+  auto told = args.empty() ? nullptr : args.Get<Ptr<GC_Other_Role_Data_Msg>>(0);
+  if (!told || told->roleId != otherUID) return;
+  data = told;
+  contentObj->SetActive(true);
+  playerIcon->SetImage(data->image);
+  playerNameLab->SetText(data->name);
+  playerIdLab->SetText(Str("ID ", otherUID));
+  playerPowerLab->SetText(std::to_string(data->fight));
+  auto guide = NorvikLocalization::Get("OtherPlayerInfo_guideName");
+  playerGuideLab->SetText(data->guiderName.empty() ? "" : MUtils::Format(guide, data->guiderName));
+  watchedTimes->SetText(MUtils::Format(NorvikLocalization::Get("OtherPlayerWatchedTimes"), data->lookCount));
+  formationGrid->SetInfoList(data->heroBeanList, hero);
+}
+
+void OtherPlayerInfoPanel::OnHeroClick(OtherHeroItemCtrl* cell) {
+  uimgr->OpenPanel(UIPanelDefine::OtherPlayerHeroPanel, Args::Of(data, cell->data.heroKey));
+}
+void OtherPlayerInfoPanel::OnClickAddFriend() {
+  befriend(otherUID, true);
+  CloseClick();
+}
+void OtherPlayerInfoPanel::OnClickDeleteFriend() {
+  MUtils::ShowNotice("OtherPlayerInfo_sureDeleteFriend", [self = Handle<OtherPlayerInfoPanel>(this)] {
+    if (!self) return;
+    befriend(self->otherUID, false);
+    self->CloseClick();
+  }, nullptr);
+}

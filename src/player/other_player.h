@@ -1,0 +1,77 @@
+#pragma once
+#include "engine/log.h"
+#include "net/messages.h"
+#include "ui/images.h"
+#include "ui/item_icon.h"
+#include "ui/panel.h"
+#include "ui/super_grid.h"
+
+// What another player shows of himself.
+
+struct OtherHeroBean {
+  int64_t heroKey = 0;
+  int32_t heroModelId = 0;
+  int32_t level = 0;
+  Extension extension;
+};
+struct GC_Other_Role_Data_Msg {
+  int32_t feedback = 0;
+  int64_t roleId = 0;
+  int32_t image = 0, headFrameId = 0;
+  std::string name;
+  int64_t fight = 0;  // power
+  int32_t level = 0;
+  int32_t lookCount = 0;  // how often others have looked
+  int32_t type = 0;       // the lineup that was asked for
+  int32_t waveId = 0;
+  std::string guiderName;
+  std::vector<OtherHeroBean> heroBeanList;
+  Extension extension;
+};
+
+namespace OtherPlayerDataCenter {
+// The answer is an OtherPlayerDetailData event with the message. Who was looked at before is shown at once, and asked for again
+// when that was some time ago.
+void RequestOtherRole(int64_t roleKey, int32_t infoType);
+}  // namespace OtherPlayerDataCenter
+
+enum class OtherPlayerInfoType { Friend, ArenaNew, Club, AllStar, Mineral };
+
+class OtherHeroItemCtrl : public UISuperGridCell<OtherHeroBean> {
+ public:
+  CHILD(UIIconCtrl, icon);
+  CHILD(Label, level);
+  void Show() override;
+};
+
+// Another player's card. Opened with the role's key, and an OtherPlayerInfoType that says from where.
+class OtherPlayerInfoPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(SceneObject, contentObj);  // once the answer has come
+  CHILD(UIImageCtrl, playerIcon);
+  CHILD(Label, playerNameLab);
+  CHILD(Label, playerIdLab);
+  CHILD(Label, playerGuideLab);
+  CHILD(Label, playerPowerLab);
+  CHILD(Label, watchedTimes);
+  CHILD(SceneObject, addFriendBtn);
+  CHILD(SceneObject, deleteFriendBtn);
+  CHILD(UISuperGrid, formationGrid);
+  TEMPLATE(OtherHeroItemCtrl, hero);
+
+  void _OnOpen(const Args& args) override;
+  void OnHeroClick(OtherHeroItemCtrl* cell);
+  void OnClickAddFriend();
+  void OnClickDeleteFriend();
+
+  // Installed with the friends.
+  static inline bool (*isMyFriend)(int64_t roleKey) = [](int64_t) { return false; };
+  static inline void (*befriend)(int64_t roleKey, bool on) = [](int64_t, bool) {
+    NotBuiltYet("NewfriendCGMessage.CG_Friend_Operate");
+  };
+
+ private:
+  void UpdateData(const Args& args);
+  int64_t otherUID = 0;
+  Ptr<GC_Other_Role_Data_Msg> data;
+};

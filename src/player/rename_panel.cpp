@@ -1,0 +1,89 @@
+#include "player/rename_panel.h"
+
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "engine/utf8.h"
+#include "net/server_time.h"
+#include "player/role_data_center.h"
+#include "player/role_messages.h"
+#include "staticdata/shared/role.h"
+#include "staticdata/static_data_center.h"
+#include "ui/purse.h"
+
+COMPONENT(UIRenamePanel, UIPanelCtrlBase, OnRandomNameClicked, OnSaveNameClicked);
+PANEL(UIRenamePanel, UIPanelDefine::RenamePanel);
+
+int NameWidth(std::string_view name) {
+  int width = 0;
+  while (!name.empty()) {
+    auto letter = NextLetter(name);
+    width += letter > 0xffff ? 4 : letter > 254 ? 2 : 1;
+  }
+  return width;
+}
+
+static Row<PlayerRenameTemplateVO> Price() {
+  return PlayerRenameTemplateVODataCenter::GetTemplateVO(RoleDataCenter::Info().renamecount);
+}
+// Where several servers were joined, names begin with their old one: "s12.Bob".
+static std::string CurrentName() {
+  auto& name = RoleDataCenter::Info().name;
+  auto dot = name.find('.');
+  return SystemDataCenter::isCombineServer > 0 && dot != std::string::npos ? name.substr(dot + 1) : name;
+}
+
+void UIRenamePanel::_OnOpen(const Args& args) {
+  UIPanelCtrlBase::_OnOpen(args);
+  auto name = args.empty() ? std::string() : args.Get<std::string>(0);
+  SetName(name);
+  if (name.empty()) OnRandomNameClicked();
+  ShowPrice();
+  Follow(EmDataType::PLAYERINFO, &UIRenamePanel::ShowPrice);
+}
+void UIRenamePanel::CloseClick() {
+  if (!RoleDataCenter::Info().name.empty()) UIPanelCtrlBase::CloseClick();
+}
+
+void UIRenamePanel::ShowPrice() {
+  auto price = Price();
+  lblConsumeDiamond->Owner().SetActive(price && price->cost > 0);
+  if (price) lblConsumeDiamond->SetText(std::to_string(price->cost));
+  objRenameTimesUsedUp->SetActive(!price);
+  btnRenameOK->SetInteractable(static_cast<bool>(price));
+}
+
+void UIRenamePanel::OnRandomNameClicked() { RoleCGMessage::CG_ReFreshname(true); }
+void UIRenamePanel::OnSaveNameClicked() {
+  auto& name = inputName->value;
+  auto price = Price();
+  if (!price) return;
+  if (name.find_first_not_of(' ') == std::string::npos) return MUtils::ShowNoticeWithoutCancel("name_is_denied");
+  auto refuse = [](const char* why) { UIPopTipsManager::PopText(NorvikLocalization::Get(why)); };
+  if (NameWidth(name) > StaticDataCenter::GetConstVO()->role.player_name_max) return refuse("Rename_Long_Name");
+  if (name == CurrentName()) return refuse("RoleRename_SameWithCur");
+  if (CanPay({ItemKinds::Diamond, 0, price->cost})) RoleCGMessage::CG_Rename(name, true);
+  else ClosePanel();
+}
+
+namespace RoleGCHandler {
+static UIRenamePanel* Open() {
+  auto* panels = &*UIPanelManagerLocal::instance;
+  auto* panel = panels->TryGetPanelCtrl<UIRenamePanel>(UIPanelDefine::RenamePanel);
+  return panel && panel->isUIActive() ? panel : nullptr;
+}
+static void GC_ReFreshname(const GC_ReFreshname_Msg& message) {
+  if (auto* panel = Open()) panel->SetName(message.name);
+  else UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::RenamePanel, Args::Of(message.name));
+}
+static void GC_Rename(const GC_Rename_Msg& message) {
+  RoleDataCenter::UpdateRoleName(message.name);
+  if (auto* panel = Open()) panel->ClosePanel();
+}
+}  // namespace RoleGCHandler
+
+MESSAGES(RenameGCMessage);
+void RenameGCMessage::CollectObservers() {
+  On(13010, RoleGCHandler::GC_ReFreshname);
+  On(13012, RoleGCHandler::GC_Rename);
+}

@@ -1,0 +1,35 @@
+#pragma once
+#include "net/messages.h"
+#include "ui/panel.h"
+
+struct GC_ReFreshname_Msg {
+  int32_t feedback = 0;
+  std::string name;
+  Extension extension;
+};
+struct GC_Rename_Msg {
+  int32_t feedback = 0;
+  std::string name;
+  Extension extension;
+};
+
+// How wide a name is shown: Latin letters count one, others two for each unit of UTF-16.
+int NameWidth(std::string_view name);
+
+// The role's first name is free, each later one costs more diamonds. Opened with a name to begin with, or none.
+class UIRenamePanel : public UIPanelCtrlBase {
+ public:
+  CHILD(TextInput, inputName);
+  CHILD(Label, lblConsumeDiamond);
+  CHILD(SceneObject, objRenameTimesUsedUp);
+  CHILD(Button, btnRenameOK);
+
+  void _OnOpen(const Args& args) override;
+  void CloseClick() override;  // who has no name yet must choose one
+  void SetName(const std::string& name) { inputName->value = name; }
+  void OnRandomNameClicked();
+  void OnSaveNameClicked();
+
+ private:
+  void ShowPrice();
+};

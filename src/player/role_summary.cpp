@@ -1,0 +1,40 @@
+#include "player/role_summary.h"
+
+#include "core/localization.h"
+#include "core/text.h"
+#include "net/data_bus.h"
+#include "player/role_data_center.h"
+#include "player/stamina.h"
+#include "staticdata/shared/role.h"
+
+COMPONENT(UIRoleAttInfoCtrl, Component);
+
+void UIRoleAttInfoCtrl::OnCreate() {
+  labelName->markup = false;
+  DynamicDataCenter::RequestData(EmDataType::PLAYERINFO, Bound(this, &UIRoleAttInfoCtrl::SetExp), true);
+  DynamicDataCenter::RequestData(EmDataType::PLAYER_STRENGTH_ENERY, Bound(this, &UIRoleAttInfoCtrl::SetStrengthEnergy), true);
+}
+
+void UIRoleAttInfoCtrl::SetExp(const Args&) {
+  auto& role = RoleDataCenter::Info();
+  labelName->SetText(role.name);
+  labelLevel->SetText(MUtils::Format(NorvikLocalization::Get("MainPlayerLv"), role.lv));
+  labelPower->SetText(std::to_string(role.fightpower));
+  roleImg->spriteName = Str("head_", role.image);
+  auto level = PlayerExpTemplateVODataCenter::GetTemplateVO(role.lv);
+  if (level && level->exp > 0) {
+    labelExp->SetText(Str(role.curExp, "/", level->exp));
+    sliderExp->value = static_cast<float>(role.curExp) / static_cast<float>(level->exp);
+  }
+  SetStrengthEnergy({});  // the caps follow the level
+}
+
+void UIRoleAttInfoCtrl::SetStrengthEnergy(const Args&) {
+  auto show = [](const RoleDataCenter::Regained& now, Label& text, ProgressBar& bar) {
+    if (now.cap <= 0) return;
+    text.SetText(Str(now.value > now.cap ? "[ff6050]" : "", now.value, now.value > now.cap ? "[-]" : "", " / ", now.cap));
+    bar.value = std::min(static_cast<float>(now.value) / static_cast<float>(now.cap), 1.0f);
+  };
+  show(RoleDataCenter::GetStrength(), *labelStrength, *sliderStrenght);
+  show(RoleDataCenter::GetEnergy(), *labelEnergy, *sliderEnergy);
+}

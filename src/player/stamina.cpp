@@ -1,0 +1,81 @@
+#include "player/stamina.h"
+
+#include "core/timer_schedule.h"
+#include "engine/clock.h"
+#include "net/data_bus.h"
+#include "player/role_data_center.h"
+#include "staticdata/shared/role.h"
+#include "staticdata/static_data_center.h"
+#include "ui/purse.h"
+
+void PhysicalCGMessage::CG_Show_Physical(bool needWait) { Send(12500, needWait); }
+void PhysicalCGMessage::CG_Free_Add_Physical(bool needWait) { Send(12503, needWait); }
+void PhysicalCGMessage::CG_Get_Count_Down(int32_t countDownType, bool needWait) { Send(12505, needWait, countDownType); }
+FETCH(PLAYER_STRENGTH_ENERY, PhysicalCGMessage::CG_Show_Physical(false));
+
+namespace RoleDataCenter {
+// A record replaces the timer; while none comes, the server is asked again.
+static void AskIn(int64_t milliseconds) {
+  constexpr int64_t patience = 30'000;
+  TimerSchedule::AddSchedule("UpdateStrengthEnergy", [] {
+    if (strengthEnergyInfo->receiveTime < 0) return;  // the player has left
+    PhysicalCGMessage::CG_Show_Physical(false);
+    AskIn(patience);
+  }, milliseconds);
+}
+
+void UpdateRoleStrengthEnergyInfo(const PhysicalInfo& info) {
+  *strengthEnergyInfo = {info, Clock::MonotonicMs()};
+  int64_t next = 0;
+  for (auto due : {info.physicalChangeTime, info.energyChangeTime})
+    if (due > 0 && (next == 0 || due < next)) next = due;
+  if (next > 0) AskIn(next);
+  else TimerSchedule::RemoveSchedule("UpdateStrengthEnergy");
+  DynamicDataCenter::ReceiveData(EmDataType::PLAYER_STRENGTH_ENERY);
+}
+
+static Regained Now(int32_t value, int64_t changeTime, int PlayerExpTemplateVO::*cap, int minutesForOne) {
+  auto level = PlayerExpTemplateVODataCenter::GetTemplateVO(Info().lv);
+  Regained now{.value = value, .cap = level ? (*level).*cap : 0};
+  auto left = changeTime - (Clock::MonotonicMs() - strengthEnergyInfo->receiveTime);
+  if (changeTime > 0 && left > 0) now.secondsToNext = static_cast<int32_t>((left + 999) / 1000);
+  if (value < now.cap) now.secondsToFull = now.secondsToNext + minutesForOne * 60 * (now.cap - value - 1);
+  return now;
+}
+Regained GetStrength() {
+  auto& info = strengthEnergyInfo->info;
+  return Now(info.physical, info.physicalChangeTime, &PlayerExpTemplateVO::physical,
+             StaticDataCenter::GetConstVO()->role.physicalRecoverTime);
+}
+Regained GetEnergy() {
+  auto& info = strengthEnergyInfo->info;
+  return Now(info.energy, info.energyChangeTime, &PlayerExpTemplateVO::energy,
+             StaticDataCenter::GetConstVO()->role.energyRecoverTime);
+}
+
+KEEPS(PLAYER_STRENGTH_ENERY, [](int kind, int) -> std::optional<int64_t> {
+  if (kind == ItemKinds::Strength) return GetStrength().value;
+  if (kind == ItemKinds::Energy) return GetEnergy().value;
+  return std::nullopt;
+});
+}  // namespace RoleDataCenter
+
+namespace PhysicalGCHandler {
+static void GC_Show_Physical(const GC_Show_Physical_Msg& message) {
+  RoleDataCenter::UpdateRoleStrengthEnergyInfo(message.physicalInfo);
+}
+static void GC_Free_Add_Physical(const GC_Free_Add_Physical_Msg&) {
+  DynamicDataCenter::ReceiveData(EmDataType::STRENGTH_RAISE_FEEDBACK, 1);
+}
+static void GC_Get_Count_Down(const Ptr<GC_Get_Count_Down_Msg>& message) {
+  DynamicDataCenter::ReceiveData(EmDataType::STRENGTH_RAISE_COUNTDOWN, message);
+}
+}  // namespace PhysicalGCHandler
+
+MESSAGES(PhysicalGCMessage);
+void PhysicalGCMessage::CollectObservers() {
+  On(12501, PhysicalGCHandler::GC_Show_Physical);
+  On(12502, PhysicalGCHandler::GC_Show_Physical);  // when something has changed it
+  On(12504, PhysicalGCHandler::GC_Free_Add_Physical);
+  On(12506, PhysicalGCHandler::GC_Get_Count_Down);
+}

@@ -1,0 +1,48 @@
+#pragma once
+#include "core/per_player.h"
+#include "net/messages.h"
+#include "player/role_records.h"
+
+// Stamina for the campaign and energy for duels. The server holds both; they come back point by point up to a cap of the role's
+// level. The client shows what it was told last, and asks again when the next point is due.
+
+class PhysicalCGMessage : CGMessage {
+ public:
+  static void CG_Show_Physical(bool needWait);
+  static void CG_Free_Add_Physical(bool needWait);  // eats the meal that is served at some hours
+  static void CG_Get_Count_Down(int32_t countDownType, bool needWait);
+};
+
+struct GC_Show_Physical_Msg {
+  int32_t feedback = 0;
+  PhysicalInfo physicalInfo;
+  Extension extension;
+};
+struct GC_Free_Add_Physical_Msg {
+  int32_t feedback = 0;
+  Extension extension;
+};
+struct GC_Get_Count_Down_Msg {
+  int32_t feedback = 0;
+  int32_t countDownType = 0;  // 0: the next free meal
+  int64_t countDown = 0;      // ms; 0 and less: now
+  Extension extension;
+};
+
+namespace RoleDataCenter {
+struct StrengthEnergy {
+  PhysicalInfo info;
+  int64_t receiveTime = -1;  // on the monotonic clock; below 0: nothing has come yet
+};
+inline PerPlayer<StrengthEnergy> strengthEnergyInfo;
+void UpdateRoleStrengthEnergyInfo(const PhysicalInfo& info);
+
+// One of the two, as it stands now.
+struct Regained {
+  int32_t value = 0, cap = 0;
+  int32_t secondsToNext = 0;  // 0: none is due
+  int32_t secondsToFull = 0;
+};
+Regained GetStrength();
+Regained GetEnergy();
+}  // namespace RoleDataCenter

@@ -1,0 +1,45 @@
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "player/bag_data_center.h"
+#include "player/bag_messages.h"
+#include "player/functions.h"
+#include "ui/item_icon.h"
+#include "ui/panel.h"
+
+// Where stamina or energy is short: what restores it can be used here, or bought. Opened with the item's id.
+class StrengthEnergyBuyPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UIIconCtrl, icon);
+  CHILD(Label, nameLabel);
+  CHILD(Label, ownedLabel);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    itemId = args.empty() ? 0 : args.Get<int>(0);
+    auto row = ItemTemplateVODataCenter::GetTemplateVO(itemId, true);
+    if (!row) return;
+    icon->SetInfo(itemId, ItemKinds::NormalItem);
+    nameLabel->SetText(NorvikLocalization::Get(row->nameID));
+    SetData();
+    Follow(EmDataType::ITEM_IN_SLOT, &StrengthEnergyBuyPanel::SetData);
+  }
+  void OnBuyBtnClicked() { NotBuiltYet("ShopDataCenter.QuickShopBuyInfo"); }
+  void OnUseBtnClicked() {
+    auto item = BagDataCenter::GetItemByID(itemId);
+    if (!item || !item->itemTemplateVO) return UIPopTipsManager::PopText(NorvikLocalization::Get("Id_General_InsufficientItem"));
+    if (item->itemBagInfo.count > 1) uimgr->OpenPanel(UIPanelDefine::BagBatchUse, Args::Of(item));
+    else BagInfoCGMessage::CG_UseItem_BagInfo(item->Key(), 1, true);
+    CloseClick();
+  }
+
+ private:
+  void SetData() {
+    auto count = BagDataCenter::GetItemNumByID(itemId);
+    ownedLabel->SetText(MUtils::Format(NorvikLocalization::Get("Id_General_OwnCount2"),
+                                       Str(count < 1 ? "[ff0000]" : "[ffd535]", count, "[-]")));
+  }
+  int itemId = 0;
+};
+COMPONENT(StrengthEnergyBuyPanel, UIPanelCtrlBase, OnBuyBtnClicked, OnUseBtnClicked);
+PANEL(StrengthEnergyBuyPanel, UIPanelDefine::StrengthEnergyBuyPanel);

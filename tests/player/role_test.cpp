@@ -1,0 +1,179 @@
+#include "engine/clock.h"
+#include "player/head_icons.h"
+#include "player/horns.h"
+#include "player/level_up_panel.h"
+#include "player/other_player.h"
+#include "player/rename_panel.h"
+#include "player/role_data_center.h"
+#include "player/role_messages.h"
+#include "player/stamina.h"
+#include "servers/game.h"
+#include "tests/playing_screens.h"
+
+namespace {
+using namespace RoleDataCenter;
+
+struct Role : PlayingScreens {};
+
+TEST_F(Role, RegainsStaminaPointByPoint) {
+  auto full = GetStrength();
+  EXPECT_GT(full.cap, 10);
+  EXPECT_EQ(full.value, full.cap);
+  EXPECT_EQ(full.secondsToFull, 0);
+
+  servers.As(player, [] { EXPECT_TRUE(Pay({ItemKinds::Strength, 0, 2})); });
+  PhysicalCGMessage::CG_Show_Physical(true);
+  Run(1);
+  EXPECT_EQ(GetStrength().value, full.cap - 2);
+  EXPECT_NEAR(GetStrength().secondsToNext, 360, 2);
+  EXPECT_NEAR(GetStrength().secondsToFull, 720, 2);
+
+  Clock::SetUtc(0);  // the player turns the device's clock back
+  Run(200, 1);
+  EXPECT_EQ(GetStrength().value, full.cap - 2);
+  servers.Fail("12500", Fault::Hold, 1);
+  Run(200, 1);  // asked for when the point is due, and again when no answer comes
+  EXPECT_EQ(GetStrength().value, full.cap - 1);
+  Run(400, 1);
+  EXPECT_EQ(GetStrength().value, full.cap);
+  servers.As(player, [&] { EXPECT_FALSE(Pay({ItemKinds::Strength, 0, full.cap + 1})); });
+}
+
+TEST_F(Role, EatsEachMealOnce) {
+  Run(14 * 3600, 60);  // the noon after the evening on which tests begin
+  int before = GetStrength().value;
+  for (int time = 0; time < 2; ++time) {
+    PhysicalCGMessage::CG_Free_Add_Physical(true);
+    Run(1);
+    EXPECT_EQ(GetStrength().value, before + 50);
+  }
+}
+
+TEST_F(Role, HasSoupWhereStaminaIsShort) {
+  servers.As(player, [] { Give({ItemKinds::NormalItem, 5, 1}); });
+  RoleCGMessage::CG_Update_Role(true);
+  Run(0.5);
+  int before = GetStrength().value;
+  auto* panel = Open<UIPanelCtrlBase>(UIPanelDefine::StrengthEnergyBuyPanel, Args::Of(5));
+  panel->Call("OnUseBtnClicked");
+  Run(0.5);
+  EXPECT_EQ(GetStrength().value, before + 60);
+}
+
+TEST_F(Role, IsRenamed) {
+  RoleCGMessage::CG_ReFreshname(true);
+  Run(1);
+  auto* panel = manager->TryGetPanelCtrl<UIRenamePanel>(UIPanelDefine::RenamePanel);
+  ASSERT_TRUE(panel);
+  auto proposed = panel->inputName->value;
+  EXPECT_FALSE(proposed.empty());
+
+  auto save = [&](const std::string& name) {
+    panel->SetName(name);
+    panel->OnSaveNameClicked();
+    Run(1);
+    return Info().name;
+  };
+  auto old = Info().name;
+  for (auto* refused : {"", "   ", "thirteen or so letters", "山水山水山水山水"}) EXPECT_EQ(save(refused), old) << refused;
+  EXPECT_EQ(save("山水山水山水"), "山水山水山水");  // the first time costs nothing
+  EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::RenamePanel));
+
+  int diamonds = Resources().diamond;
+  manager->OpenPanel(UIPanelDefine::RenamePanel, Args::Of(std::string("Anna")));
+  EXPECT_EQ(save("Anna"), "Anna");
+  EXPECT_EQ(Resources().diamond, diamonds - 100);
+  EXPECT_EQ(Info().renamecount, 2);
+}
+
+TEST_F(Role, WearsThePortraitOfAHeroThatWasEverOwned) {
+  servers.As(player, [] { Give({ItemKinds::Hero, 10050, 1}), Give({ItemKinds::LimitHeadIcon, 9290001, 1}); });
+  RoleCGMessage::CG_Update_Role(true);
+  Run(0.5);
+  auto* panel = Open<UIChangeIconPanel>(UIPanelDefine::ChangeIconPanel);
+  Run(0.5);
+  auto cell = [&](int picture) {
+    for (auto* one : panel->heroListGrid->Cells())
+      if (auto* icon = static_cast<HeroIconItemCtrl*>(one); icon->data.heroPic == picture) return icon;
+    return static_cast<HeroIconItemCtrl*>(nullptr);
+  };
+  ASSERT_TRUE(cell(9210050) && cell(9210060) && cell(9290001));
+  EXPECT_TRUE(cell(9210050)->data.isNewGained);
+  EXPECT_FALSE(cell(9210060)->data.isRoleHave);
+  panel->OnHeroItemClicked(cell(9210060));
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::ChangeIconPanel)) << "not the player's";
+  panel->OnHeroItemClicked(cell(9210050));
+  Run(0.5);
+  EXPECT_EQ(Info().image, 9210050);
+
+  EXPECT_TRUE(GetHeadBeadData(9290001));
+  Run(7 * 24 * 3600 + 3600, 600);
+  EXPECT_FALSE(GetHeadBeadData(9290001)) << "its week is over";
+}
+
+TEST_F(Role, LooksAtAnotherPlayer) {
+  auto* panel = Open<OtherPlayerInfoPanel>(UIPanelDefine::OtherPlayerInfoPanel, Args::Of(int64_t{100}));
+  EXPECT_FALSE(panel->contentObj->ActiveSelf());
+  Run(0.5);
+  EXPECT_TRUE(panel->contentObj->ActiveSelf());
+  EXPECT_EQ(panel->playerNameLab->text, "Mirelda");
+  EXPECT_EQ(panel->formationGrid->Count(), 4);
+  servers.Fail("13032", Fault::Hold);  // what was seen a moment ago needs no answer
+  panel->CloseClick();
+  Run(0.5);
+  Open<OtherPlayerInfoPanel>(UIPanelDefine::OtherPlayerInfoPanel, Args::Of(int64_t{100}));
+  Run(0.5);
+  EXPECT_TRUE(panel->contentObj->ActiveSelf());
+}
+
+TEST_F(Role, HearsOneHornAfterAnother) {
+  static std::vector<int> shown;
+  shown.clear();
+  showHorn = [](auto& notice) { shown.push_back(notice->type); };
+  servers.As(player, [] {
+    GC_Get_SystemBroadcastList_Msg pool;
+    for (int type : {1, 2, 7, 2}) pool.systemBroadcastList.push_back(Make<Broadcast>(Broadcast{.type = type}));
+    Me().Send(10403, pool);
+  });
+  RoleCGMessage::CG_Update_Role(true);
+  Run(1);
+  EXPECT_EQ(shown, std::vector({1}));
+  Run(5);
+  EXPECT_EQ(shown, std::vector({1, 2})) << "the first pause is short";
+  Run(31, 0.5);
+  EXPECT_EQ(shown, std::vector({1, 2})) << "an unknown kind takes its time without being seen";
+  Run(31, 0.5);
+  EXPECT_EQ(shown, std::vector({1, 2, 2}));
+}
+
+TEST_F(Role, IsToldOfANewLevelInTheCity) {
+  auto rise = [&] {
+    servers.As(player, [] { Give({ItemKinds::PlayerExp, 0, 300}); });
+    RoleCGMessage::CG_Update_Role(true);
+    Run(1);
+    return manager->IsPanelOpen(UIPanelDefine::LevelUpNotePanel);
+  };
+  Open<UIPanelCtrlBase>(UIPanelDefine::MainCityPanel);
+  EXPECT_FALSE(rise()) << "the first levels come too fast";
+  servers.As(player, [] { Me().Get<RoleWarBean>().maxWave = 10203; });
+  EXPECT_TRUE(rise());
+  auto* note = manager->TryGetPanelCtrl<LevelUpNotePanel>(UIPanelDefine::LevelUpNotePanel);
+  ASSERT_TRUE(note);
+  note->OnOkBtnClicked();
+  Run(1);
+  EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::LevelUpNotePanel)) << "once is enough";
+}
+
+TEST_F(Role, IsSafeForTheTimeThatTheServerSaid) {
+  auto safe = Info();
+  safe.nowarTime = 2500;
+  UpdataRoleBaseMsg(safe);
+  Run(1);
+  UpdateNoWarTime();
+  EXPECT_NEAR(Info().nowarTime, 1500, 100);
+  UpdataRoleBattleMsg(War());  // says nothing of it
+  Run(2);
+  UpdateNoWarTime();
+  EXPECT_EQ(Info().nowarTime, 0);
+}
+}  // namespace
