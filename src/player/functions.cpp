@@ -22,6 +22,9 @@ std::multimap<int, void (*)()>& WhenOpened() {
   static std::multimap<int, void (*)()> asks;
   return asks;
 }
+void Ask(int functionID) {
+  for (auto [ask, end] = WhenOpened().equal_range(functionID); ask != end; ++ask) ask->second();
+}
 }  // namespace
 
 namespace RoleDataCenter {
@@ -70,10 +73,13 @@ void OnNewFunctionOpened(const std::vector<int32_t>& opened) {
     auto row = NewFunctionTemplateVODataCenter::GetTemplateVO(id, true);
     isAnnounced |= row && row->isPrompt == 1;
   }
-  for (int id : opened)
-    for (auto [ask, end] = WhenOpened().equal_range(id); ask != end; ++ask) ask->second();
+  for (int id : opened) Ask(id);
   if (isAnnounced) functionHooks.announce();
   DynamicDataCenter::ReceiveData(EmDataType::NEW_FUNCTION_OPEN);
+}
+void AskForFunctions(std::initializer_list<int> functions) {
+  for (int id : functions)
+    if (IsFunctionOpened(id)) Ask(id);
 }
 bool EnterWhenOpened(int functionID, void (*ask)()) { return WhenOpened().emplace(functionID, ask), true; }
 }  // namespace RoleDataCenter

@@ -28,6 +28,7 @@ inline FunctionHooks functionHooks;
 // What a feature asks the server for as soon as its function opens:
 //   WHEN_OPENED(3, RecruitCGMessage::CG_Show_Recruit(true));
 bool EnterWhenOpened(int functionID, void (*ask)());
+void AskForFunctions(std::initializer_list<int> functions);  // the same again, for those that are open
 #define WHEN_OPENED(functionID, ...) \
   [[maybe_unused]] static const bool whenOpened_##functionID = RoleDataCenter::EnterWhenOpened(functionID, [] { __VA_ARGS__; })
 }  // namespace RoleDataCenter

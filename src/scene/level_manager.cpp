@@ -1,3 +1,13 @@
 #include "scene/level_manager.h"
 
+#include "scene/building.h"
+
 COMPONENT(LevelManagerBase, Component);
+
+void LevelManagerBase::OnBuildingPress(IrregularObject* building, bool isPress) {
+  if (isPress) currentPressSceneObj_ = building;
+}
+void LevelManagerBase::OnBuildingClick() {
+  if (auto pressed = std::exchange(currentPressSceneObj_, nullptr))
+    OnBuildingFunctionCall(pressed->buldingName, pressed->functionID);
+}

@@ -8,6 +8,7 @@ class ActorAIBase;
 class EndPointAI;
 class IrregularObject;
 class LevelInfo;
+enum class EmBuildingName : int;
 
 // What makes a scene run: one class for each kind of scene. The loading drives it through its steps, one a frame, in the order in
 // which they stand here.
@@ -28,9 +29,9 @@ class LevelManagerBase : public Component {
   virtual void Release(bool half) { (void)half; }
 
   // A building of the city or the club was clicked.
-  virtual void OnBuildingFunctionCall(const std::string& buldingName, int functionID) { (void)buldingName, (void)functionID; }
+  virtual void OnBuildingFunctionCall(EmBuildingName buldingName, int functionID) { (void)buldingName, (void)functionID; }
   void OnBuildingPress(IrregularObject* building, bool isPress);
-  void OnBuildingClick();
+  void OnBuildingClick();  // counts only after a press
 
   // The actors of a battle or duel, and those kept ready for the next one.
   LevelInfo* levelInfo();

@@ -77,6 +77,7 @@ TEST(EventDispatcher, TellsWhoComesLate) {
 
 TEST(Preferences, LastAndSurviveDamage) {
   auto path = Files::Data() + "/preferences.json";
+  std::filesystem::remove(path);  // other tests play the game
   Preferences::Reload();
   Preferences::SetInt("count", 3), Preferences::SetFloat("speed", 1.5f), Preferences::SetString("name", "\xff\"张飞\"");
   EXPECT_FALSE(Files::Read(path));  // not at every change

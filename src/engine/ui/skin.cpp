@@ -258,6 +258,7 @@ Drawing DrawingFor(std::string_view atlas, std::string_view name) {
   bool on = words.HasAny("on", "fill", "fg", "foreground", "select", "selected", "active", "xuanzhong");
 
   if (words.Has("empty")) return d;
+  if (auto scenery = SceneryFor(name); scenery.draw) return fixed(scenery.draw, scenery.size);
   if (words.Has("white")) return stretches(White, {8, 8}, 0, 0);
   if (words.Has("rounded"))
     return stretches(Rounded, {60, 60}, static_cast<float>(d.number) + 1, static_cast<float>(d.number) + 1);

@@ -12,6 +12,7 @@
 //   gold, diamond, energy, exp and other words of icons.cpp       a small picture without a ground
 //   icon_... and all unknown names                                an item; head_... and the atlases of hero heads: a portrait
 //   white, rounded_12                                             plain shapes to be tinted
+//   town_gate, town_tavern and others of scenery.cpp              buildings, and the land behind and below them
 // A picture without an atlas whose name says nothing is a landscape.
 struct Drawing {
   void (*draw)(Painter& to, float width, float height, const Drawing& self) = nullptr;  // none: it shows nothing
@@ -30,6 +31,11 @@ void DrawSymbol(Painter& to, float width, float height, const Drawing& self);  /
 int SymbolFor(std::string_view name);                                          // -1: the name says none
 void DrawPortrait(Painter& to, float width, float height, const Drawing& self);
 void DrawLandscape(Painter& to, float width, float height, const Drawing& self);
+struct Scenery {
+  void (*draw)(Painter& to, float width, float height, const Drawing& self) = nullptr;
+  glm::vec2 size{0};
+};
+Scenery SceneryFor(std::string_view name);  // empty: the name says none
 
 namespace Tone {
 constexpr Color Of(uint32_t rgb, float alpha = 1) {

@@ -1,0 +1,34 @@
+#include "engine/clock.h"
+#include "engine/ui/widgets.h"
+
+// A point of a road in the city.
+class CityPathMark : public Component {};
+COMPONENT(CityPathMark, Component);
+
+// Someone who walks along a road, and begins anew at its end.
+class CitizenAI : public Component {
+ public:
+  CHILD(SceneObject, pathmark);  // holds the road's points
+  SETTING(float, moveSpeed, 20);
+  SETTING(bool, bLoop, false);
+  SETTING(float, curPathDistance, 0);
+
+  void Step() override {
+    constexpr float longestStep = 0.2f;
+    curPathDistance += moveSpeed * std::min(Clock::DeltaTime(), longestStep);
+    auto points = pathmark->AllBelow<CityPathMark>();
+    float walked = curPathDistance;
+    for (size_t i = 1; i < points.size(); ++i) {
+      auto from = points[i - 1]->Owner().position, to = points[i]->Owner().position;
+      float length = glm::distance(from, to);
+      if (walked <= length) return Stand(glm::mix(from, to, length > 0 ? walked / length : 0));
+      walked -= length;
+    }
+    if (!points.empty()) Stand((bLoop ? points.front() : points.back())->Owner().position);
+    if (bLoop) curPathDistance = 0;
+  }
+
+ private:
+  void Stand(glm::vec3 at) { Owner().position = pathmark->position + at; }
+};
+COMPONENT(CitizenAI, Component);

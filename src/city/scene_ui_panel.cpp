@@ -1,0 +1,106 @@
+#include "city/scene_ui_panel.h"
+
+#include "core/localization.h"
+#include "player/functions.h"
+#include "scene/background_drag.h"
+#include "staticdata/shared/functions.h"
+
+COMPONENT(SceneUIConnector, Component, OnPress, OnClick, OnDragStart, OnDrag, OnDragEnd);
+COMPONENT(SceneUIPanel, UIPanelCtrlBase);
+PANEL(SceneUIPanel, UIPanelDefine::SceneUIPanelCity);
+
+void SceneUIConnector::InitStatus() {
+  if (!scenePosMark && LevelInfo::instance) scenePosMark = LevelInfo::instance->GetSceneUIPosMark(markId);
+  if (!scenePosMark) return Log::Error(Str("Did not find SceneUIMark id = ", markId));
+  sceneObject = scenePosMark->Owner().Get<IrregularObject>();
+  CalculateScreenPos();
+  SetFunctionOpenStatus();
+}
+void SceneUIConnector::CalculateScreenPos() {
+  if (!scenePosMark) return;
+  auto* building = scenePosMark->Owner().Get<Widget>();
+  auto place = scenePosMark->Owner().WorldPosition();
+  if (building) place.y += building->LocalRect().bottom;  // at its foot; it doesn't shrink with the pressed building
+  Owner().SetWorldPosition(place);
+}
+
+void SceneUIConnector::SetFunctionOpenStatus() {
+  int functionID = sceneObject ? sceneObject->functionID : 0;
+  bool isSwitchedOff = RoleDataCenter::functionHooks.isSwitchedOff(functionID);
+  Owner().SetActive(!isSwitchedOff);
+  if (isSwitchedOff) return;
+
+  auto function = NewFunctionTemplateVODataCenter::GetTemplateVO(functionID);
+  std::string name = scenePosMark->key;
+  if (name.empty() && function) name = function->functionNameLang;
+  funNameLab->SetText(NorvikLocalization::Get(name));
+  bool isOpen = RoleDataCenter::IsFunctionOpened(functionID);
+  if (sceneObject) sceneObject->SetLockStatus(!isOpen);
+
+  // The lock stands before the name, and the plate is as wide as both.
+  constexpr int gap = 2, margin = 22;
+  funNameLab->FitContent();
+  int lockWidth = isOpen ? 0 : lockSprite->width + gap;
+  lockSprite->Owner().SetActive(!isOpen);
+  funNameLab->Owner().position.x = static_cast<float>(lockWidth) / 2;
+  lockSprite->Owner().position.x = -static_cast<float>(funNameLab->width + gap) / 2;
+  funNameLab->color = isOpen ? Color{0.98f, 0.91f, 0.72f, 1} : Color{0.72f, 0.74f, 0.82f, 1};
+  bgSprite->width = funNameLab->width + lockWidth + 2 * margin;
+  if (auto* area = Owner().Get<Widget>()) area->width = bgSprite->width;
+}
+
+void SceneUIConnector::OnDragStart() {
+  if (auto& drag = UIScreenBackgroundDrag::instance) drag->OnDragStart();
+}
+void SceneUIConnector::OnDrag(glm::vec2 delta) {
+  if (auto& drag = UIScreenBackgroundDrag::instance) drag->OnDrag(delta);
+}
+void SceneUIConnector::OnDragEnd() {
+  if (auto& drag = UIScreenBackgroundDrag::instance) drag->OnDragEnd();
+}
+
+void SceneUIPanel::_OnOpen(const Args&) {
+  instance = this;
+  for (auto& old : connectorList)
+    if (old) Destroy(&old->Owner());
+  connectorList.clear();
+  if (!LevelInfo::instance) return Log::Error("The scene has no buildings");
+  for (auto* mark : LevelInfo::instance->SceneUIPosMarks()) {
+    auto* copy = label->Owner().Clone(label->Owner().Parent());
+    connectorList.emplace_back(copy->Get<SceneUIConnector>());
+    connectorList.back()->markId = mark->id;
+    copy->name = std::to_string(mark->id);
+    copy->SetActive(true);
+  }
+  Follow(EmDataType::NEW_FUNCTION_OPEN, &SceneUIPanel::RefreshStatus);
+  RefreshStatus();
+}
+void SceneUIPanel::_OnResume() {
+  if (LevelInfo::instance) LevelInfo::instance->SetSeen(true);
+  RefreshStatus();
+}
+void SceneUIPanel::_OnPause() {
+  if (LevelInfo::instance) LevelInfo::instance->SetSeen(false);
+}
+void SceneUIPanel::_OnClose() {
+  instance = nullptr;
+  if (LevelInfo::instance) LevelInfo::instance->SetSeen(true);
+  UIPanelCtrlBase::_OnClose();
+}
+
+void SceneUIPanel::LateStep() {
+  for (auto& connector : connectorList)
+    if (connector) connector->CalculateScreenPos();
+}
+void SceneUIPanel::RefreshStatus() {
+  if (!isUIActive()) return;  // it is refreshed when it is seen again
+  for (auto& connector : connectorList)
+    if (connector) connector->InitStatus();
+}
+SceneUIConnector* SceneUIPanel::GetBuilding(int functionID) const {
+  auto* building = LevelInfo::instance ? LevelInfo::instance->GetBuildingByFunctionID(functionID) : nullptr;
+  auto* mark = building ? building->Owner().Get<SceneUIPosMark>() : nullptr;
+  for (auto& connector : connectorList)
+    if (mark && connector && connector->markId == mark->id) return connector;
+  return nullptr;
+}

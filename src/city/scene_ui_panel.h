@@ -1,0 +1,47 @@
+#pragma once
+#include "scene/building.h"
+#include "scene/level_info.h"
+#include "ui/panel.h"
+
+// A building's name on the screen, with a lock while its function is closed. Touching it is touching the building.
+class SceneUIConnector : public Component {
+ public:
+  SETTING(int, markId, 0);  // what it follows
+  CHILD(Sprite, bgSprite);
+  CHILD(Sprite, lockSprite);
+  CHILD(Label, funNameLab);
+
+  void InitStatus();
+  void CalculateScreenPos();
+  void SetFunctionOpenStatus();
+
+  void OnPress(bool down) { if (sceneObject) sceneObject->OnPress(down); }
+  void OnClick() { if (sceneObject) sceneObject->OnClick(); }
+  void OnDragStart();  // the city can be dragged by its labels too
+  void OnDrag(glm::vec2 delta);
+  void OnDragEnd();
+
+ private:
+  Handle<SceneUIPosMark> scenePosMark;
+  Handle<IrregularObject> sceneObject;
+};
+
+// The labels over the buildings of a scene: one for each mark that the scene has.
+class SceneUIPanel : public UIPanelCtrlBase {
+ public:
+  static inline Handle<SceneUIPanel> instance;  // while it is open
+  TEMPLATE(SceneUIConnector, label);
+
+  void _OnOpen(const Args& args) override;
+  void _OnResume() override;
+  void _OnPause() override;
+  void _OnClose() override;
+  void CloseClick() override {}  // it belongs to the scene
+  void LateStep() override;      // the scene has moved by then
+
+  void RefreshStatus();
+  SceneUIConnector* GetBuilding(int functionID) const;
+
+ private:
+  std::vector<Handle<SceneUIConnector>> connectorList;
+};

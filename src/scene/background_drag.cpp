@@ -1,0 +1,73 @@
+#include "scene/background_drag.h"
+
+#include "core/notices.h"
+#include "engine/clock.h"
+#include "scene/loading_manager.h"
+
+COMPONENT(UIScreenBackgroundDrag, Component, OnDragStart, OnDrag, OnDragEnd);
+
+glm::vec2 UIScreenBackgroundDrag::ViewSize() const {
+  float height = Screen::designHeight / Owner().scale.y;
+  return {height * static_cast<float>(Screen::Width()) / static_cast<float>(Screen::Height()), height};
+}
+
+void UIScreenBackgroundDrag::SetCameraPos(glm::vec2 at) {
+  Owner().position = {-at, Owner().position.z};
+  for (auto* layer : Owner().Get<LevelInfo>()->Layers())
+    layer->Owner().position = layer->initialLayerPos + glm::vec3(at.x * layer->moveFactor, 0, 0);
+}
+
+bool UIScreenBackgroundDrag::DragBg(glm::vec2 delta) {
+  bool isBattle = sceneType == EmSceneType::PVEBattle;
+  if (!isBattle && sceneType != EmSceneType::MainCity && sceneType != EmSceneType::Club) return false;
+  auto spare = glm::max((Owner().Get<LevelInfo>()->Background() - ViewSize()) / 2.f, 0.f);
+  auto reach = isBattle ? spare * glm::vec2(1, std::sqrt(2.f)) : glm::vec2(spare.x, 0);
+  auto wanted = CameraPos() - delta, to = glm::clamp(wanted, -reach, reach);
+  SetCameraPos(to);
+  return (reach.x > 0 && to.x == wanted.x) || (reach.y > 0 && to.y == wanted.y);
+}
+
+void UIScreenBackgroundDrag::OnDragStart() {
+  if (!IsGliding()) isFingerDown = true;
+}
+void UIScreenBackgroundDrag::OnDrag(glm::vec2 delta) {
+  if (IsGliding() || LoadingManager::IsLoading()) return;
+  DragBg(delta);
+  sinceStep_ += delta;
+  dragInertiaTime = DRAG_INERTIA_TIME;
+}
+
+void UIScreenBackgroundDrag::Step() {
+  if (sinceStep_ != glm::vec2(0)) dragDir = std::exchange(sinceStep_, {0, 0});
+  if (dragInertiaTime > 0 && !isFingerDown) {
+    auto step = dragDir * dragInertiaTime;
+    dragInertiaTime -= Clock::DeltaTime();
+    if (!DragBg(step)) dragInertiaTime = 0;
+  } else if (IsGliding()) Glide();
+  else DragBg({0, 0});  // the window may have changed its shape
+}
+
+void UIScreenBackgroundDrag::AutoMove(glm::vec2 by) {
+  if (sceneType != EmSceneType::MainCity && sceneType != EmSceneType::PVEBattle) return;
+  ForceInputCtrl::ShowForceInputPanel(true);
+  autoMoveTime = dragInertiaTime = 0;
+  autoMoveWay_ = by;
+}
+void UIScreenBackgroundDrag::Glide() {
+  auto share = [](float time) { return 2 * time - time * time; };  // it slows down evenly
+  float before = autoMoveTime;
+  autoMoveTime = std::min(before + Clock::DeltaTime(), AUTO_MOVE_TIME);
+  if (!DragBg(-autoMoveWay_ * (share(autoMoveTime) - share(before)))) {
+    autoMoveTime = AUTO_MOVE_TIME;
+    Log::Info("auto move END");
+  }
+  if (!IsGliding()) ForceInputCtrl::ShowForceInputPanel(false);
+}
+
+std::optional<float> UIScreenBackgroundDrag::IsInCameraView(const Widget::Rect& part) const {
+  float half = ViewSize().x / 2, end = Owner().Get<LevelInfo>()->Background().x / 2 - 2;
+  float left = CameraPos().x - half, right = CameraPos().x + half;
+  if (part.left < left - 0.1f) return left <= -end ? std::nullopt : std::optional(left - part.left);
+  if (part.right > right + 0.1f) return right >= end ? std::nullopt : std::optional(right - part.right);
+  return std::nullopt;
+}

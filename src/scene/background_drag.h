@@ -1,0 +1,42 @@
+#pragma once
+#include "scene/level_info.h"
+
+enum class EmSceneType { MainCity, PVEBattle, PvpPlayer, Login, UI, Club, PVPBattle, NoBlack, PVEBattleFixed };
+
+// The camera of a scene that is larger than the screen: the player drags it and it glides on, up to the background's edges. It
+// stands beside the scene's LevelInfo; the camera moves by moving the scene the other way, and its layers with it.
+class UIScreenBackgroundDrag : public Component {
+ public:
+  static constexpr float DRAG_INERTIA_TIME = 0.5f, AUTO_MOVE_TIME = 1;
+  static inline Handle<UIScreenBackgroundDrag> instance;
+  SETTING(EmSceneType, sceneType, EmSceneType::MainCity);  // cities move sideways, battles up and down too
+
+  glm::vec2 CameraPos() const { return -glm::vec2(Owner().position); }
+  void SetCameraPos(glm::vec2 at);
+  bool DragBg(glm::vec2 delta);  // false when it can't move any further
+  void Enable(bool enable) { SetEnabled(enable); }
+
+  // Leads the player's eye, who can't touch anything meanwhile.
+  void AutoMove(glm::vec2 by);
+  void MoveTo(glm::vec2 to) { AutoMove(to - CameraPos()); }
+  // How far the view must be dragged until a part of the scene is seen; nothing when it is, or when the background ends there.
+  std::optional<float> IsInCameraView(const Widget::Rect& part) const;
+
+  void OnDragStart();
+  void OnDrag(glm::vec2 delta);
+  void OnDragEnd() { isFingerDown = false; }
+  void OnCreate() override { instance = this; }
+  void Step() override;
+
+ private:
+  glm::vec2 ViewSize() const;
+  bool IsGliding() const { return autoMoveTime < AUTO_MOVE_TIME; }
+  void Glide();
+
+  bool isFingerDown = false;
+  glm::vec2 dragDir{0};     // of the last frame in which the finger moved
+  glm::vec2 sinceStep_{0};  // a frame may bring several steps of the finger
+  float dragInertiaTime = 0;
+  float autoMoveTime = AUTO_MOVE_TIME;
+  glm::vec2 autoMoveWay_{0};
+};

@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/ui/widgets.h"
+
+enum class EmBuildingName : int {
+  None, CityInstanceEntrance, CityArena, CityJuXianTai, CityKunLunMirror, CityLunHuiFurnase, CityGrabField, CityShop,
+  CityMysteriousShop, CityInfiniteTower, CityMailOffice, CityGuillotineForMonsters, CityLookForFairy, CityClub, CityHarem,
+  CityBlackMarketTip, CityInstance, CityGodClub, CityCreationArray, CityTreeOfProphet, CitySmithy, CityDailyInstance,
+  CityTavernQuest, CityPVPEntry, CityChanglleEntry,
+  ClubHall = 100, ClubTreasury, ClubContribution, ClubInstance, ClubRedEnvelope, ClubFight, ClubNotice, ClubShakeDice, ClubWar,
+  Flight
+};
+
+// A building that leads to a feature. The scene's level manager knows which one.
+class IrregularObject : public Component {
+ public:
+  SETTING(EmBuildingName, buldingName, EmBuildingName::None);
+  SETTING(int, functionID, 0);  // 0: always open
+
+  void OnPress(bool down);
+  void OnClick() { CallLater("OnFunClick", 0.2f); }  // the press is seen first
+  void OnFunClick();
+  void HideBorder() { SetBorder(0); }
+  void SetBorder(float strength);     // it gives way a little while it is held
+  void SetLockStatus(bool isLocked);  // its lights are out
+};

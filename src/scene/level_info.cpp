@@ -1,0 +1,35 @@
+#include "scene/level_info.h"
+
+#include "scene/building.h"
+
+COMPONENT(SceneUIPosMark, Component);
+COMPONENT(SceneLayerData, Component);
+COMPONENT(SceneLayerDepthOfField, Component);
+COMPONENT(LevelInfo, Component);
+
+namespace {
+template <class T>
+T* FirstOf(const std::vector<T*>& all, auto matches) {
+  auto found = std::find_if(all.begin(), all.end(), matches);
+  return found == all.end() ? nullptr : *found;
+}
+}  // namespace
+
+void SceneLayerDepthOfField::Step() {
+  auto* layer = Owner().Parent() ? Owner().Parent()->Get<SceneLayerData>() : nullptr;
+  if (!layer || !LevelInfo::instance) return;
+  float view = Screen::designHeight * static_cast<float>(Screen::Width()) / static_cast<float>(Screen::Height());
+  float shift = (LevelInfo::instance->Background().x - view) / 2 * layer->moveFactor;
+  Owner().position = {isAlignToSceneRight ? -shift : shift, 0, 0};
+}
+
+void LevelInfo::SetSeen(bool seen) { Owner().GetOrAdd<Panel>()->SetEnabled(seen); }
+SceneUIPosMark* LevelInfo::GetSceneUIPosMark(int markId) const {
+  return FirstOf(SceneUIPosMarks(), [&](auto* mark) { return mark->id == markId; });
+}
+IrregularObject* LevelInfo::GetBuildingByFunctionID(int functionID) const {
+  return FirstOf(Owner().AllBelow<IrregularObject>(), [&](auto* building) { return building->functionID == functionID; });
+}
+IrregularObject* LevelInfo::GetBuildingByBuildingName(EmBuildingName name) const {
+  return FirstOf(Owner().AllBelow<IrregularObject>(), [&](auto* building) { return building->buldingName == name; });
+}
