@@ -1,5 +1,7 @@
 #include "city/main_city_panel.h"
 
+#include "ui/awards.h"
+
 COMPONENT(MainCityUIPanel, UIPanelCtrlBase, OnRoleDetailBtnClicked, OnTopFoldBtnClicked, OnHeroBtnClicked, OnBagBtnClicked,
           OnClubBtnClicked, OnTaskBtnClicked, OnSignInClicked, OnMonthCardClick, OnEquipmentBtnClicked, OnEnterOrnamentBagClick,
           OnSetUpClicked, OnMailBtnClick, OnTreasureBtnClicked, OnBettingBtnClicked, OnGrowthFundBtnClicked, OnActivityBtnClicked,
@@ -7,6 +9,13 @@ COMPONENT(MainCityUIPanel, UIPanelCtrlBase, OnRoleDetailBtnClicked, OnTopFoldBtn
           OnRankingBtnClicked, OnFriendBtnClicked, OnFormationBtnClicked, OnTalkBtnClick, OnInstanceBtnClicked,
           OnTestBtnHeroCompound, OnEquipmentCompoundBtnClick);
 PANEL(MainCityUIPanel, UIPanelDefine::MainCityPanel);
+
+[[maybe_unused]] static const bool showsTheBag = (AwardCtrl::findBag = []() -> SceneObject* {
+  constexpr int bag = 2;
+  auto* city = MainCityUIPanel::instance.Get();
+  auto* button = city && city->isUIActive() ? city->GetFunctionBtn(bag) : nullptr;
+  return button ? &button->Owner() : nullptr;
+}, true);
 
 void MainCityUIPanel::_OnOpen(const Args&) {
   instance = this;

@@ -1,11 +1,12 @@
 #include "ui/awards.h"
 
-#include "engine/clock.h"
+#include "ui/anim_center.h"
 #include "ui/flight.h"
 #include "ui/item_tips.h"
 
 COMPONENT(AwardCtrl, UIIconCtrl, PlayItemIntoBagAnimation);
 COMPONENT(AwardGridCtrl, Grid, PlayItemIntoBagAnimation);
+COMPONENT(AwardTurnAnimCtrl, Component);
 
 void AwardCtrl::OnClick() { clicked_ ? clicked_(rewardData) : MUtils::ShowItemPoptips(rewardData, &Owner()); }
 
@@ -17,20 +18,14 @@ void AwardCtrl::SetRewardData(const RewardData& reward, bool isshowitemname, boo
   if (ImportantEffect) ImportantEffect->SetActive(showimportant && info.isImportant());
   Owner().SetActive(true);
   appearing_.Stop();
+  UIAnimCenter::StopAnim(this);
   Owner().scale = glm::vec3(1);
   if (delay > 0) appearing_ = Appear(delay);
 }
-// Springs up, a little beyond its size and back.
 Routine AwardCtrl::Appear(float delay) {
-  constexpr float seconds = 0.25f;
   Owner().scale = glm::vec3(0);
   co_await RealSeconds(delay);
-  for (float time = 0; time < seconds; time += Clock::UnscaledDeltaTime()) {
-    float left = 1 - time / seconds;
-    Owner().scale = glm::vec3(1 + left * left * (1.7f - 2.7f * left));
-    co_await NextFrame();
-  }
-  Owner().scale = glm::vec3(1);
+  UIAnimCenter::StartAnim(this, &Owner(), glm::vec3(0), glm::vec3(1), CurveMethod::Scale_Appear, 0.25f);
 }
 void AwardCtrl::PlayItemIntoBagAnimation() {
   if (Owner().Active()) MoveToTargetAnimation::SendCopies(iconImg->Owner(), iconImg->Owner().WorldPosition(), findBag());
@@ -78,4 +73,28 @@ void AwardGridCtrl::FitRoom(int count) {
   bool scrolls = tooWide || tooHigh;
   frame->clipWidth = scrolls ? static_cast<int>(room_.x) : 0, frame->clipHeight = scrolls ? static_cast<int>(room_.y) : 0;
   view->Owner().GetOrAdd<Touchable>()->SetEnabled(scrolls);
+}
+
+void AwardTurnAnimCtrl::OnCreate() {
+  for (auto& light : Owner().Children()) light->SetActive(false);
+}
+void AwardTurnAnimCtrl::PlayAwardTurnAnim(int selected, VoidDelegate finished) {
+  turning_.Stop();
+  turning_ = Turn(selected, std::move(finished));
+}
+Routine AwardTurnAnimCtrl::Turn(int selected, VoidDelegate finished) {
+  int count = static_cast<int>(Owner().Children().size());
+  float time = 0, untilStop = animSlowTotalTime + animFastTotalTime;
+  for (; count > 0 && (time < untilStop || lit_ != selected % count);) {
+    float pause = glm::mix(animSlowSpeed, animFastSpeed, std::min(1.f, time / animSlowTotalTime));
+    co_await Seconds(pause);
+    time += pause;
+    Light(lit_, false);
+    Light(lit_ = (lit_ + 1) % count, true);
+  }
+  if (finished) finished();
+}
+void AwardTurnAnimCtrl::Light(int index, bool on) {
+  auto* light = Owner().Children()[index].get();
+  UIAnimCenter::StartAnim(light, light, on ? 0.f : 1.f, on ? 1.f : 0.f, CurveMethod::Alpha_Linear, animFastSpeed);
 }

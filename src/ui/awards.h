@@ -1,4 +1,5 @@
 #pragma once
+#include "core/common_define.h"
 #include "engine/routine.h"
 #include "ui/item_icon.h"
 
@@ -43,4 +44,21 @@ class AwardGridCtrl : public Grid {
   void FitRoom(int count);
   std::vector<Handle<AwardCtrl>> listAwardCtrl;
   glm::vec2 room_{0};
+};
+
+// A light that runs around a ring of prizes, faster and faster, and stops on one. The prizes' lights are its children in their order.
+class AwardTurnAnimCtrl : public Component {
+ public:
+  SETTING(float, animSlowSpeed, 0.3f);  // seconds from one to the next, at the start and at last
+  SETTING(float, animFastSpeed, 0.1f);
+  SETTING(float, animSlowTotalTime, 2);  // until it is fast
+  SETTING(float, animFastTotalTime, 1);
+  void PlayAwardTurnAnim(int selected, VoidDelegate finished);
+  void OnCreate() override;
+
+ private:
+  Routine Turn(int selected, VoidDelegate finished);
+  void Light(int index, bool on);
+  Routine turning_;
+  int lit_ = 0;
 };

@@ -28,9 +28,9 @@ Amount Find(int kind, int id) {
   if (int item = UsualItem(kind)) id = id ? id : item, kind = ItemKinds::NormalItem;
   for (auto& keeper : AmountKeepers())
     if (auto count = keeper.count(kind, id)) return {*count, keeper.changes};
-  // Currencies that nobody keeps are 0 for ever; what lies in a bag is another matter.
+  // Some currencies are never held. Things are.
   auto table = RewardSlot{static_cast<EItemType>(kind), id}.Target().table;
-  if (!table.empty() && table != "coinTemplateVO") NotBuiltYet(Str("BagDataCenter, amounts of ", table).c_str());
+  if (!table.empty() && table != "coinTemplateVO") NotBuiltYet(Str("KEEPS for ", table).c_str());
   return {};
 }
 }  // namespace

@@ -10,6 +10,8 @@
 #include "net/server_time.h"
 #include "player/role_data_center.h"
 #include "ui/countdown.h"
+#include "ui/flight.h"
+#include "ui/help_panel.h"
 #include "ui/item_tips.h"
 #include "ui/money_bar.h"
 #include "ui/purse.h"
@@ -32,6 +34,7 @@ PANEL(SharedWidgetsPanel, "Test/SharedWidgetsPanel");
 
 struct SharedWidgetsTest : testing::Test {
   void SetUp() override {
+    AwardCtrl::findBag = [] { return Scene::Find("timer"); };
     Table::LoadAll("sample/tables");
     NorvikLocalization::curLanguage = "English";
     NorvikLocalization::LoadLanguageAsset([](bool) { NorvikLocalization::Init(); });
@@ -108,6 +111,14 @@ TEST_F(SharedWidgetsTest, LookAsTheyShould) {
     ShowRewards({{Diamond, 0, 50}, {Silver, 0, 120000}, {NormalItem, 50007, 5}, {HeroDebris, 1001000, 10}}, {.oneByOne = true});
     Run(24);
     Shoot("one-by-one");
+    UIMoneyPanel::PlayYuanBaoEffect();
+    page->row->PlayItemIntoBagAnimation();
+    Run(8);
+    Shoot("gain");
+    UIHelpPanel::Show(NorvikLocalization::Get("Vip_Privilege_15") + "\n\n" + NorvikLocalization::Get("Vip_Privilege_4"));
+    Run(2);
+    Shoot("help");
+    global->ClosePanel(UIPanelDefine::UIHelpPanel);
     UIMoneyTipsPanel::ShowPanel(UIMoneyTipsPanel::GoldEnough, 50);
     Run(2);
     Shoot("money-notice");
@@ -228,6 +239,12 @@ TEST_F(SharedWidgetsTest, ThePurseFollowsTheTopmostPanelAndWhatThePlayerOwns) {
   DynamicDataCenter::ReceiveData(EmDataType::PLAYERINFO);
   DynamicDataCenter::Update();
   EXPECT_EQ(amounts(), "1:3.45M 2:9 7:0 ");
+  UIMoneyPanel::PlayYuanBaoEffect();
+  Run(2);
+  EXPECT_EQ(global->Owner().AllBelow<MoveToTargetAnimation>().size(), 4u);
+  Run(30);
+  EXPECT_EQ(global->Owner().AllBelow<MoveToTargetAnimation>().size(), 0u);
+
   UIMoneyPanel::ShowMoney(page, ExpItem);
   EXPECT_EQ(amounts(), "1:3.45M 13:0 ");
 

@@ -1,0 +1,15 @@
+#include "hero/hero_bag.h"
+#include "hero/hero_data_center.h"
+#include "ui/purse.h"
+#include "ui/reward_panel.h"
+
+// What screens that know no heroes ask about them.
+KEEPS(HERO_DEBRIS_DATA_LIST, [](int kind, int id) -> std::optional<int64_t> {
+  if (kind != ItemKinds::HeroDebris && kind != ItemKinds::HeroDebrisNotSingle) return std::nullopt;
+  return HeroDataCenter::GetHeroDebrisCountByID(id);
+});
+KEEPS(HERO_DATA_LIST, [](int kind, int id) -> std::optional<int64_t> {
+  if (kind != ItemKinds::Hero) return std::nullopt;
+  return HeroDataCenter::IsHeroOwned_Reincarnation(id);
+});
+[[maybe_unused]] static const bool knowsRoom = (CommonRewardPanel::hasRoomForHero = [] { return RoleDataCenter::GetHeroBagRemainNum() > 0; }, true);

@@ -1,0 +1,42 @@
+#include "player/palace_tab.h"
+
+#include "core/format.h"
+#include "player/role_data_center.h"
+#include "staticdata/battle/palace.h"
+#include "staticdata/shared/attributes.h"
+#include "ui/anim_center.h"
+
+COMPONENT(SingleTabPanel, Component, OutOrInHander);
+
+void SingleTabPanel::OnCreate() {
+  isOut_ = !IsDefaultIn;
+  Owner().position.x = isOut_ ? outX : inX;
+  ShowHandle();
+}
+void SingleTabPanel::ShowHandle() {
+  outObj->SetActive(!isOut_);
+  inObj->SetActive(isOut_);
+}
+void SingleTabPanel::OutOrInHander() {
+  if (std::exchange(moves_, true)) return;
+  isOut_ = !isOut_;
+  ShowHandle();
+  auto to = Owner().position;
+  to.x = isOut_ ? outX : inX;
+  UIAnimCenter::StartAnim(this, &Owner(), to, CurveMethod::Pos_EaseOut, UIAnimCenter::DEFAULT_ANIM_TIME,
+                          Bound(this, &SingleTabPanel::Arrived));
+}
+
+void SingleTabPanel::SetAttributesList(const HaremTemplateVO& hero, int favour) {
+  constexpr const char *works = "00ff00", *locked = "cccccc";
+  for (size_t i = 0; i < hero.skills.size(); ++i) {
+    auto& skill = hero.skills[i];
+    bool isOpen = RoleDataCenter::Info().lv >= skill.unlockLevel;
+    auto line = [&](const char* color, int value) {
+      return MUtils::Format("[{0}]{1}+{2}[-]", color, MUtils::GetHeroAttibuteName(static_cast<EmHeroAttributes>(skill.type), false), value);
+    };
+    attribute[i]->SetText(line(isOpen ? works : locked, skill.parameter));
+    present[i]->Owner().SetActive(isOpen);
+    present[i]->SetText(line(works, hero.AtFavour(skill.parameter, favour)));
+  }
+}

@@ -1,0 +1,20 @@
+#pragma once
+#include "ui/images.h"
+
+namespace MUtils {
+// The picture of a player, the frame around it and the shine of an artifact, with the effects that their tables name.
+void SetHeadIcon(int headIconId, UIImageCtrl* image, bool loadEffect = false);
+void SetHeadIconFrame(int headFrameId, UIImageCtrl* image);  // 0: the usual one
+void SetArtifaceEffect(int grade, UIImageCtrl* image);
+}  // namespace MUtils
+
+// The frame that the three best of the ladder wear around their heads.
+class HeadIconFrameCtrl : public Component {
+ public:
+  CHILD(UIImageCtrl, headIconFrame);
+  void SetHeadIconFrame(int64_t roleKey);  // hides it for everyone else
+  bool GetIsHaveHeadFrame() const { return Owner().ActiveSelf(); }
+
+  // A role's place on the ladder, from 1; 0 for none. The ladder installs it.
+  static inline int (*ladderPlace)(int64_t roleKey) = [](int64_t) { return NotBuiltYet("LadderDataCenter.GetLadderFromRoleKey"), 0; };
+};

@@ -1,0 +1,34 @@
+#pragma once
+#include "ui/images.h"
+#include "ui/panel.h"
+
+// Rules and explanations: UIHelpPanel::Show(Get("Arena_Help")).
+class UIHelpPanel : public UIPanelCtrlBase {
+ public:
+  static void Show(const std::string& text);
+
+  CHILD(Label, lblHelpInfo);
+  CHILD(ScrollView, scrollView);
+  void _OnOpen(const Args& args) override;
+};
+
+// An underlined word that leads to them.
+class DetailDescriptionCtrl : public Component {
+ public:
+  CHILD(Label, lblBtnName);
+  SETTING(std::string, nameKey, "Refund_BtnName");
+  SETTING(std::string, textKey, "Refund_DetailDescription");
+  void OnCreate() override;
+  void OnDetailBtnClick();
+  void OnClick() { OnDetailBtnClick(); }
+};
+
+// A picture that leads to a page of the publisher's.
+class UIADPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UITextureCtrl, adPic);
+  void _OnOpen(const Args& args) override;
+  void OnClick() { CloseClick(); }
+  void OnPicClick();
+  static inline std::string page;  // by the settings; without one the picture only closes
+};

@@ -1,0 +1,18 @@
+#pragma once
+#include "core/common_define.h"
+#include "engine/component.h"
+
+// Notices that the player shakes the phone. Where there is none to shake, the back key does it.
+class Shake : public Component {
+ public:
+  SETTING(float, shakeThreshold, 2);  // how much more the sensor must feel than in the frame before
+  void SetHandler(VoidDelegate shaken) { shaken_ = std::move(shaken); }
+  void OnEnabled() override { ResetShake(); }
+  void Step() override;
+  void ResetShake();
+
+ private:
+  float felt_ = 0;
+  double readyAt_ = 0;
+  VoidDelegate shaken_;
+};

@@ -1,0 +1,82 @@
+#pragma once
+#include "core/common_define.h"
+#include "engine/ui/widgets.h"
+
+// A number that rolls to each new value.
+class NumberEffect : public Label {
+ public:
+  SETTING(std::string, lastStr, "");  // what stands behind it
+  void SetNum(int64_t value);
+  void SetNumEnd();  // at once
+  int64_t numValue() const { return target_; }
+  bool isPlaying() const { return playing_; }
+  void Step() override;
+
+ private:
+  void Show(int64_t value) { SetText(std::to_string(value) + lastStr); }
+  int64_t from_ = 0, target_ = 0;
+  double since_ = 0;
+  bool playing_ = false;
+};
+
+// A large number, as of a role's power.
+class ImageNumCtrl : public Label {
+ public:
+  void ShowNum(int64_t number) { SetText(number < 0 ? "" : std::to_string(number)); }
+};
+
+// A text that is written letter by letter, as people speak.
+class TypewriterEffectEx : public Label {
+ public:
+  SETTING(int, charsPerSecond, 20);
+  SETTING(float, delayOnPeriod, 0);  // seconds after a sentence, and after a line
+  SETTING(float, delayOnNewLine, 0);
+  SETTING(bool, loop, false);
+
+  void Type(std::string text, VoidDelegate finished = nullptr);
+  void Finish();  // shows all of it
+  bool isActive() const { return at_ < whole_.size(); }
+  void Step() override;
+
+ private:
+  void Show();
+  std::string whole_;
+  size_t at_ = 0;
+  double next_ = 0;  // real time of the next letter
+  VoidDelegate finished_;
+};
+
+// Keeps a picture on a letter of a text: a badge behind a name.
+class SyncCharPos : public Component {
+ public:
+  CHILD(Label, label);
+  CHILD(SceneObject, icon);
+  SETTING(int, charIndex, 0);  // of the letters that are seen; beyond the end it means the last
+  SETTING(bool, syncWhenUpdate, false);
+  void SyncPos();
+  void OnStart() override { SyncPos(); }
+  void Step() override {
+    if (syncWhenUpdate) SyncPos();
+  }
+};
+
+// Lets a panel come out of nothing each time it is enabled.
+class UIFadeInCtrl : public Component {
+ public:
+  Callback<> onFadeOver;
+  void OnEnabled() override { alpha_ = 0; }
+  void OnDisabled() override;
+  void Step() override;
+
+ private:
+  float alpha_ = 1;
+};
+
+// Puts its children on an arc, as the letters of a curved title.
+class MakeTopCircleTitle : public Component {
+ public:
+  SETTING(int, changeAngle, 50);  // degrees from one to the next
+  SETTING(float, radius, 50);
+  void SetObjectsPos();
+  void OnStart() override { SetObjectsPos(); }
+};

@@ -1,0 +1,97 @@
+// Buttons, texts that move and what else screens put between their lists.
+#include <gtest/gtest.h>
+
+#include "engine/clock.h"
+#include "engine/frame.h"
+#include "host/motion.h"
+#include "ui/awards.h"
+#include "ui/buttons.h"
+#include "ui/shake.h"
+#include "ui/text_effects.h"
+
+namespace {
+struct SmallWidgetsTest : testing::Test {
+  void SetUp() override { top = SceneObject::Create("top"); }
+  void TearDown() override { Scene::Clear(); }
+  template <class T>
+  T* Add() { return SceneObject::Create("widget", top)->Add<T>(); }
+  void Run(double seconds) {
+    for (double until = Clock::RealTime() + seconds - 0.001; Clock::RealTime() < until;) Frame::Step(0.05);
+  }
+  SceneObject* top;
+};
+
+TEST_F(SmallWidgetsTest, TapsThatAreTooFastOrOnADisabledButtonDontCount) {
+  static int taps = 0;
+  auto* button = Add<UIButton3>();
+  auto* label = SceneObject::Create("label", &button->Owner())->Add<Label>();
+  button->clicked = Callback<>([] { ++taps; });
+  button->clickGap = 1;
+  button->disabledText = "Sold out", button->normalText = "Buy";
+  button->OnClick();
+  Run(0.5);
+  button->OnClick();
+  EXPECT_EQ(taps, 1);
+  Run(0.6);
+  button->OnClick();
+  EXPECT_EQ(taps, 2);
+  Run(2);
+  button->BeDisabled();
+  EXPECT_EQ(label->text, "Sold out");
+  button->OnClick();
+  EXPECT_EQ(taps, 2);
+  button->BeNormal();
+  EXPECT_EQ(label->text, "Buy");
+}
+
+TEST_F(SmallWidgetsTest, NumbersRollAndTextsAreTyped) {
+  auto* power = Add<NumberEffect>();
+  power->lastStr = "!";
+  power->SetNum(8'000'000'000);
+  Run(0.3);
+  EXPECT_TRUE(power->isPlaying());
+  EXPECT_GT(std::stoll(power->text), 1'000'000'000);
+  Run(0.5);
+  EXPECT_EQ(power->text, "8000000000!");
+
+  auto* speech = Add<TypewriterEffectEx>();
+  bool said = false;
+  speech->charsPerSecond = 10, speech->delayOnPeriod = 1;
+  speech->Type("[ff8800]Hé.[-] Come 2.0", [&] { said = true; });
+  Run(0.25);
+  EXPECT_EQ(speech->text, "[ff8800]Hé.[-][00] Come 2.0");  // what isn't said yet has no colour that could show it
+  Run(0.9);
+  EXPECT_EQ(speech->text, "[ff8800]Hé.[-][00] Come 2.0");
+  Run(1.5);
+  EXPECT_EQ(speech->text, "[ff8800]Hé.[-] Come 2.0");
+  EXPECT_TRUE(said);
+}
+
+TEST_F(SmallWidgetsTest, ALightRunsAroundAndStopsWhereItShould) {
+  auto* ring = Add<AwardTurnAnimCtrl>();
+  for (int i = 0; i < 8; ++i) SceneObject::Create("light", &ring->Owner())->Add<Sprite>();
+  for (int stop : {5, 5, 0}) {
+    double ended = 0, begun = Clock::RealTime();
+    ring->PlayAwardTurnAnim(stop, [&] { ended = Clock::RealTime(); });
+    Run(5);
+    EXPECT_GT(ended - begun, 3) << "it is over before anyone can hope";
+    for (int i = 0; i < 8; ++i) EXPECT_EQ(ring->Owner().Children()[i]->ActiveSelf(), i == stop) << i;
+  }
+}
+
+TEST_F(SmallWidgetsTest, AShakeCountsOnceInAWhile) {
+  int shaken = 0;
+  Add<Shake>()->SetHandler([&] { ++shaken; });
+  auto shake = [&](float x) {
+    Host::acceleration.x = x;
+    Run(0.1);
+  };
+  Run(0.1);
+  for (float x : {1.f, 4.f, 0.f, 4.f, 0.f}) shake(x);
+  EXPECT_EQ(shaken, 1);
+  Run(0.5);
+  shake(3);
+  EXPECT_EQ(shaken, 2);
+  shake(0);
+}
+}  // namespace
