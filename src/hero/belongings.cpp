@@ -4,10 +4,6 @@
 #include "ui/reward_panel.h"
 
 // What screens that know no heroes ask about them.
-KEEPS(HERO_DEBRIS_DATA_LIST, [](int kind, int id) -> std::optional<int64_t> {
-  if (kind != ItemKinds::HeroDebris && kind != ItemKinds::HeroDebrisNotSingle) return std::nullopt;
-  return HeroDataCenter::GetHeroDebrisCountByID(id);
-});
 KEEPS(HERO_DATA_LIST, [](int kind, int id) -> std::optional<int64_t> {
   if (kind != ItemKinds::Hero) return std::nullopt;
   return HeroDataCenter::IsHeroOwned_Reincarnation(id);

@@ -159,12 +159,6 @@ EquipList GetStrongEquipsInHeroPosition(EmEquipPosition pos, int64_t heroKey) {
 }
 }  // namespace BagDataCenter
 
-// What can be paid with out of the bag.
-KEEPS(ITEM_IN_SLOT, [](int kind, int id) -> std::optional<int64_t> {
-  if (RewardSlot{static_cast<EItemType>(kind), id}.Target().table != "ItemTemplateVO") return std::nullopt;
-  return BagDataCenter::GetItemNumByID(id);
-});
-
 static const RedPointRule giftDot("UIBagPanelTab0", {EmDataType::ITEM_IN_SLOT}, [] {
   return std::ssize(BagDataCenter::GetItemByType(ItemKinds::GoodieBag));
 });

@@ -2,12 +2,11 @@
 
 #include "core/format.h"
 #include "core/localization.h"
-#include "core/notices.h"
 #include "core/quality.h"
 #include "core/text.h"
 #include "player/functions.h"
+#include "player/go_to.h"
 #include "player/role_data_center.h"
-#include "scene/game_state.h"
 #include "staticdata/battle/waves.h"
 #include "staticdata/shared/functions.h"
 
@@ -38,26 +37,6 @@ std::string ClosedUntil(const std::string& panel, int page, const std::string& f
     return MUtils::Format(Get(row->openWaveType == 1 ? "WaveOpen_After" : "WaveOpen_At"), WaveName(row->openWave));
   return MUtils::Format(Get("LevelOpen_At"), row ? row->openLv : 0);
 }
-
-// Panels that only their own feature can open; the others simply open.
-struct Lead {
-  const char* panel;
-  int function;
-  const char* how;
-};
-constexpr Lead leads[] = {
-    {"City/ArenaPanel", 12, "Main.StartArenaScene"},
-    {"City/InfiniteTowerPanel", 29, "Main.StartTowerScene"},
-    {"Competition/CompetitionPanel", 0, "CompetitionDataCenter.HasDataInfo"},
-    {"City/ActivityPanel", 0, "OperationActivityDataCenter.IsShowActivityBtn"},
-    {"City/UILimitRecruitPanel", 72, "OperationActivityDataCenter.IsActivityOpen"},
-    {"City/OperationLimitGodHeroPanel", 114, "OperationActivityDataCenter.IsActivityOpen"},
-};
-// The function that a page of the combined shop belongs to.
-int ShopFunction(int page) {
-  constexpr int functions[] = {12, 27, 47, 93, 47, 101, 106, 115, 131};
-  return page >= 0 && page < static_cast<int>(std::size(functions)) ? functions[page] : functions[1];
-}
 }  // namespace
 
 void MaterialOriginListItem::Show() {
@@ -76,28 +55,7 @@ void MaterialOriginListItem::Show() {
 }
 
 void MaterialOriginListItem::OnGoToBtnClicked() {
-  auto& scene = *UIPanelManagerLocal::instance;
-  for (auto& lead : leads)
-    if (panelName == lead.panel) {
-      if (RoleDataCenter::IsFunctionOpenedAndShowTips(lead.function))
-        UIPopTipsManager::PopText(Get("desID104")), NotBuiltYet(lead.how);
-      return;
-    }
-  if (panelName == UIPanelDefine::CombineShopPanel && !RoleDataCenter::IsFunctionOpenedAndShowTips(ShopFunction(pageId))) return;
-  constexpr int clubs = 47;
-  if (scene.IsClubPanel(panelName) && !Main::IsInClub()) {
-    if (RoleDataCenter::IsFunctionOpenedAndShowTips(clubs)) NotBuiltYet("ClubCGMessage.CG_Get_Club_Id");
-    return;
-  }
-
-  auto args = pageId < 0 ? Args() : Args::Of(pageId, pageId);
-  if (Main::IsInPVPCity() || (panelName == UIPanelDefine::FriendPanel && !Main::IsInCity())) {
-    Main::SetChangeScenePanel(panelName, args);
-    return Main::StartCityScene();
-  }
-  if (panelName == UIPanelDefine::FriendPanel) scene.ClearPanelWithoutMainCity();
-  scene.OpenPanel(panelName, args);
-  scene.ClosePanel(UIPanelDefine::MaterialOriginPanel);
+  if (GoToPanel(data.goTo)) UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::MaterialOriginPanel);
 }
 
 void MaterialOriginPanel::_OnOpen(const Args& args) {

@@ -1,6 +1,5 @@
 #include "ui/purse.h"
 
-#include "player/bag_data_center.h"
 #include "player/role_data_center.h"
 #include "staticdata/shared/role.h"
 #include "staticdata/static_data_center.h"
@@ -32,15 +31,6 @@ KEEPS(PLAYERINFO, [](int kind, int) -> std::optional<int64_t> {
     case AllStarIntegral: return purse.allstarScore;
     default: return std::nullopt;
   }
-});
-KEEPS(ITEM_IN_SLOT, [](int kind, int id) -> std::optional<int64_t> {
-  if (RewardSlot{static_cast<EItemType>(kind), id}.Target().table != "ItemTemplateVO") return std::nullopt;
-  return BagDataCenter::GetItemNumByID(id);
-});
-KEEPS(EQUIP_IN_SLOT, [](int kind, int id) -> std::optional<int64_t> {
-  if (kind != EquipmentAndDebris) return std::nullopt;
-  int pieces = BagDataCenter::GetEquipNumById(id);
-  return pieces > 0 ? pieces : BagDataCenter::GetFragmentDataCountByID(id);
 });
 // Until the club's own record has come.
 KEEPS(CLUB_PERSONAL_INFO, [](int kind, int) -> std::optional<int64_t> {

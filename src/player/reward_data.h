@@ -1,2 +1,0 @@
-#pragma once
-#include "net/reward_data.h"  // its place
