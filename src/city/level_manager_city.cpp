@@ -5,6 +5,7 @@
 #include "core/per_player.h"
 #include "player/functions.h"
 #include "player/role_data_center.h"
+#include "player/stamina.h"
 #include "scene/background_drag.h"
 #include "scene/building.h"
 #include "scene/game_state.h"
@@ -60,6 +61,7 @@ void LevelManagerCity::StartLevel() {
   if (Main::IsInCity()) {
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::MainCityPanel);
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::SceneUIPanelCity);
+    if (Main::prevState == Main::GS_LOGIN && remindGuest) remindGuest();
   }
   CheckRedPoint();
   if (Main::hooks.guideEvent) Main::hooks.guideEvent(guideEnterCity, 0);
@@ -70,7 +72,11 @@ void LevelManagerCity::RestoreView() {
   if (auto& camera = UIScreenBackgroundDrag::instance) camera->SetCameraPos(view->preMainCityCameraPos.value_or(glm::vec2(0)));
 }
 // What the red dots of the city are counted from.
-void LevelManagerCity::CheckRedPoint() { RoleDataCenter::AskForFunctions({12, 5, 3, 27, 29, 30, 22}); }
+void LevelManagerCity::CheckRedPoint() {
+  RoleDataCenter::AskForFunctions({12, 5, 3, 27, 29, 30, 22});
+  constexpr int nextMeal = 0;
+  PhysicalCGMessage::CG_Get_Count_Down(nextMeal, true);
+}
 
 void LevelManagerCity::OnBuildingFunctionCall(EmBuildingName buldingName, int functionID) {
   using enum EmBuildingName;

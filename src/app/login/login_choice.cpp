@@ -1,5 +1,8 @@
 // How the player wants to log in, and what a guest is told.
 #include "app/login/level_manager_login.h"
+#include "city/level_manager_city.h"
+#include "player/role_data_center.h"
+#include "staticdata/static_data_center.h"
 #include "ui/panel.h"
 
 using Login = LevelManagerLogin;
@@ -58,6 +61,11 @@ class UIBindAccountPanel : public UIPanelCtrlBase {
 };
 COMPONENT(UIBindAccountPanel, UIPanelCtrlBase, OnBindAccountClicked, OnClick);
 PANEL(UIBindAccountPanel, UIPanelDefine::UIBindAccountPanel);
+[[maybe_unused]] static const bool remindsGuests = (LevelManagerCity::remindGuest = [] {
+  bool isGrown = RoleDataCenter::Info().lv >= StaticDataCenter::GetConstVO()->role.bindAccountRoleLev;
+  if (Login::isYKLogin && !Login::everOpendBindAccountPanel && isGrown)
+    UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIBindAccountPanel);
+}, true);
 
 // Shown before a guest's login while the operators ask for it.
 class UIProtectNoticePanel : public UIPanelCtrlBase {
