@@ -31,6 +31,7 @@ void ChooseLanguage() {
   language = Preferences::GetString(languageKey);
   if (language.empty()) language = Host::SystemLanguage();
   if (language == "Chinese") language = "ChineseTraditional";
+  if (language == "Unknown") language = NorvikLocalization::defaultLanguagesNames;
   Log::Info("systemlanguage " + language);
 }
 

@@ -35,7 +35,7 @@ class CommonRewardPanel : public UIPanelCtrlBase {
   void OnClick() { OnOkBtnClick(); }
 
   // Whether another hero can be taken in. The heroes install it.
-  static inline bool (*hasRoomForHero)() = [] { return NotBuiltYet("RoleDataCenter.GetHeroBagRemainNum"), true; };
+  static inline bool (*hasRoomForHero)() = [] { return true; };
 
  private:
   struct Showing {
