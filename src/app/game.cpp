@@ -1,18 +1,17 @@
 #include "app/game.h"
 
-#include "app/connection.h"
+#include "app/download_manager.h"
 #include "app/login/level_manager_login.h"
 #include "core/localization.h"
 #include "core/td_debug.h"
-#include "engine/files.h"
 #include "net/data_bus.h"
 #include "net/server_timer.h"
 #include "net/system_module.h"
+#include "player/role_data_center.h"
 #include "player/role_messages.h"
 #include "scene/game_state.h"
 #include "scene/loading_manager.h"
 #include "scene/loading_panel.h"
-#include "staticdata/table.h"
 #include "ui/panel.h"
 
 namespace {
@@ -42,15 +41,18 @@ void Game::Start(const std::string& settings) {
   Lasting<UIPanelManagerGlobal>("GlobalUi");
   Lasting<UIBlackPanel>("DarkBackground");
 
-  Table::LoadAll(Files::Package() + "/tables");
-
   SystemGCHandler::LoginAuthenSucc = &LevelManagerLogin::LoginAuthenSucc;
-  RoleGCHandler::EnterGame = [] { Main::StartCityScene(); };
+  RoleGCHandler::EnterGame = [] {
+    DownloadManager::SetState(DownloadManager::STATE_INGAME);
+    Main::StartCityScene();
+  };
   RoleGCHandler::OnBindAccountOK = &LevelManagerLogin::AccountBound;
+  UILoadingPanel::highestWave = [] { return RoleDataCenter::War().maxWave; };
+
   NorvikLocalization::ReloadGameUpdateLanguage();
-  NorvikLocalization::LoadLanguageAsset([](bool) { NorvikLocalization::Init(); });
-  Connection::Find(settings, [](bool found) {
-    if (!found) return Log::Error("no game server can be found");
-    Main::StartLoginScene();
-  });
+  UILoadingPanel::Show(false);
+  Main::ChangeGameState(Main::GS_SPLASH);
+  UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UISplashPanel);
+  DownloadManager::settingFile = settings;
+  DownloadManager::SetState(DownloadManager::STATE_LOAD_SETTING);
 }

@@ -1,25 +1,36 @@
 #pragma once
 #include <string>
 
-#include "engine/ui/widgets.h"
+#include "staticdata/shared/loading.h"
+#include "ui/images.h"
 
-// Covers scene changes and start-up downloads: a bar that creeps to where the loader last said it would be, and a tip.
+// Covers scene changes and the start: a bar that creeps to where the loader last said it would be, a tip, and on the way into a
+// scene a picture.
 class UILoadingPanel : public Component {
  public:
+  CHILD(Picture, bg);
   CHILD(ProgressBar, progressBar);
   CHILD(Label, labelTip);
   CHILD(Label, labelNotice);
+  CHILD(UITextureCtrl, tipTexture);
+  CHILD(UITextureCtrl, adTexture);
 
-  static void Show(bool withPictures);
+  static void Show(bool showTex);
   static void Hide();
-  static void UpdateLoadingPercent(float from, float to);
-  static void SetText(const std::string& tip, const std::string& notice = {});
   static bool IsShown();
+  static void UpdateLoadingPercent(float from, float to);  // never back
+  static void SetLoadingPercent(float percent);            // begins anew, from 0 whatever is said
+  static void ShowDownload(int cur, int total);            // of several files
+  static void SetText(const std::string& tip, const std::string& notice = {});
 
-  void OnCreate() override;
   void Step() override;
 
+  // The furthest wave that the player has passed decides what is shown; the roof installs who knows it.
+  static inline int32_t (*highestWave)() = [] { return 0; };
+
  private:
+  static Row<LoadingShowTemplateVO> Choose();
+  void LoadTexture();
   static inline Handle<UILoadingPanel> instance;
   float curPercent_ = 0, targetPercent_ = 0;
 };

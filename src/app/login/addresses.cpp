@@ -1,4 +1,4 @@
-#include "app/connection.h"
+#include "app/download_manager.h"
 #include "app/login/level_manager_login.h"
 #include "core/localization.h"
 #include "core/text.h"
@@ -13,7 +13,7 @@ const std::string system_ = "android";  // as which the servers know this client
 std::string Sign(const Texts& texts, bool upperCase = true) {  // as they are typed
   std::string all;
   for (auto& text : texts) all += text;
-  return Connection::Sign(all, upperCase);
+  return DownloadManager::Sign(all, upperCase);
 }
 
 std::string Fill(std::string_view address, Texts values) {
@@ -28,11 +28,11 @@ Texts WithoutBlanks(Texts texts) {
 
 std::string StartReport() {
   auto& channel = LevelManagerLogin::channel;
-  auto values = WithoutBlanks({Connection::gameCode, Connection::Setting("AppID"), std::to_string(channel.type), channel.advertisingID,
+  auto values = WithoutBlanks({DownloadManager::gameCode, DownloadManager::AppId, std::to_string(channel.type), channel.advertisingID,
                                LevelManagerLogin::GetEffectServerId(), system_, Host::DeviceId(), Host::DeviceId(), "", "",
-                               Host::DeviceModel(), Host::OperatingSystem(), Connection::clientVersion});
+                               Host::DeviceModel(), Host::OperatingSystem(), Main::BundleVersion});
   values.push_back(Sign(values));
-  return Connection::loginServerInfo +
+  return DownloadManager::loginServerInfo +
          Fill("activeIDFA.py?gameCode={0}&appId={1}&sdkEnum={2}&adSpreadChannel={3}&serverId={4}&appType={5}&deviceIDFA={6}&deviceIDFV={7}"
               "&deviceIMEI={8}&deviceMac={9}&deviceModel={10}&deviceOS={11}&clientVersion={12}&safeMd5={13}", values);
 }
@@ -42,10 +42,10 @@ std::string GameLogin() {
   auto server = LevelManagerLogin::GetEffectServerInfo();
   if (!server) return {};
   auto& channel = LevelManagerLogin::channel;
-  auto values = WithoutBlanks({LevelManagerLogin::userID, LevelManagerLogin::userCode, channel.serviceID, Connection::Setting("AppID"),
+  auto values = WithoutBlanks({LevelManagerLogin::userID, LevelManagerLogin::userCode, channel.serviceID, DownloadManager::AppId,
                                std::to_string(channel.type), channel.advertisingID, system_, Host::DeviceId(), Host::DeviceId(), "", "",
-                               Host::DeviceModel(), Host::OperatingSystem(), Connection::clientVersion,
-                               LevelManagerLogin::GetEffectServerId(), Connection::Setting("regionID"), MUtils::GetTimeZone(),
+                               Host::DeviceModel(), Host::OperatingSystem(), Main::BundleVersion,
+                               LevelManagerLogin::GetEffectServerId(), std::to_string(DownloadManager::setting.regionID), MUtils::GetTimeZone(),
                                channel.serviceCode, std::to_string(Host::LanguageCode(NorvikLocalization::curLanguage))});
   return Str(server->url, ':', server->port) +
          Fill("/checkLogin?uid={0}&usercode={1}&serviceId={2}&appId={3}&sdkEnum={4}&adSpreadChannel={5}&appType={6}&deviceIDFA={7}"
@@ -60,8 +60,8 @@ std::string LevelManagerLogin::GetUrl(EURLTYPE type, const Texts& args) {
                                                  {E_URL_NORMALLOGINCENTER, 2}, {E_URL_FINDPASSWARD, 3},    {E_URL_GAMESERVER, 0}};
   auto count = needed.find(type);
   if (count == needed.end() || count->second != args.size()) return {};
-  auto& game = Connection::gameCode;
-  auto ask = [](std::string_view address, const Texts& values) { return Connection::loginServerInfo + Fill(address, values); };
+  auto& game = DownloadManager::gameCode;
+  auto ask = [](std::string_view address, const Texts& values) { return DownloadManager::loginServerInfo + Fill(address, values); };
   switch (type) {
     case E_URL_AWAKEGAME: return StartReport();
     case E_URL_GAMESERVER: return GameLogin();

@@ -1,6 +1,6 @@
 #include "app/login/game_notices.h"
 
-#include "app/connection.h"
+#include "app/download_manager.h"
 #include "app/login/level_manager_login.h"
 #include "core/localization.h"
 #include "core/text.h"
@@ -12,9 +12,9 @@
 void Main::OpenGameNotice(bool needWait) {
   if (LevelManagerLogin::IsIOSAuditServer()) return;
   if (needWait) UIPanelManagerGlobal::ShowFlower();
-  auto url = Connection::loginServerInfo + MUtils::Format("clientNotice.py?gameCode={0}&safeMd5={1}&clientBatch={2}&language={3}",
-                                                          Connection::gameCode, Connection::Sign(""),
-                                                          MUtils::UrlEncode(Connection::Setting("branchNumber")),
+  auto url = DownloadManager::loginServerInfo + MUtils::Format("clientNotice.py?gameCode={0}&safeMd5={1}&clientBatch={2}&language={3}",
+                                                          DownloadManager::gameCode, DownloadManager::Sign(""),
+                                                          MUtils::UrlEncode(DownloadManager::setting.branchNumber),
                                                           Host::LanguageCode(NorvikLocalization::curLanguage));
   NetService::StartNewCoroutine(url, [](const std::string* text) {
     UIPanelManagerGlobal::HideFlower();

@@ -1,9 +1,9 @@
 #include "app/login/game_servers.h"
 
+#include "app/download_manager.h"
 #include "app/login/choose_server_panel.h"
 #include "app/login/level_manager_login.h"
 #include "core/localization.h"
-#include "core/notices.h"
 #include "core/td_debug.h"
 #include "core/text.h"
 #include "staticdata/static_data_center.h"
@@ -31,24 +31,24 @@ Ptr<GameServerVO> ReadServer(std::string_view record) {
   return server;
 }
 
+void Tell(const std::string& why) { DownloadManager::TellFailure(why, DownloadManager::STATE_REQUEST_GAME_SERVER); }
 void TellWhyNone(int code) {
   const char* notices[] = {"ClientBatchInvalid", "ClientBatchParamInvalid", "ClientBatchInvalid_noserverlist"};
   bool known = code >= 201 && code <= 203;
   TDDebug::LogLogin(Str("请求中心服反馈:", code));
-  MUtils::ShowNoticeWithoutCancel(known ? GetGULK(notices[code - 201]) : GetGULK("ClientBatchInvalid_other") + std::to_string(code));
+  Tell(known ? GetGULK(notices[code - 201]) : GetGULK("ClientBatchInvalid_other") + std::to_string(code));
 }
 }  // namespace
 
 bool LevelManagerLogin::SetGameServerInfoByStr(const std::string* strResponse) {
   TDDebug::LogLogin(Str("SetGameServerInfoByStr =", strResponse ? *strResponse : ""));
   if (!strResponse || strResponse->empty()) {
-    MUtils::ShowNoticeWithoutCancel(GetGULK("DownLoadServerInfoListError"));
+    Tell(GetGULK("DownLoadServerInfoListError"));
     return false;
   }
   auto records = MUtils::Split(*strResponse, ";");
-  auto code = MUtils::Parse<int>(records[0]);
-  if (!code) return false;
-  if (*code != 200) return TellWhyNone(*code), false;
+  int code = MUtils::Parse<int>(records[0]).value_or(0);
+  if (code != 200) return TellWhyNone(code), false;
 
   gameServersDataAll.clear();
   for (size_t i = 1; i < records.size(); ++i)

@@ -13,6 +13,7 @@ LEVEL_MANAGER(LevelManagerLogin, Main::GS_LOGIN);
 void LevelManagerLogin::OnCreate() { GetPlayerPrefs(); }
 void LevelManagerLogin::InitUIPanel() { UIPanelManagerLocal::Release(); }
 void LevelManagerLogin::StartLevel() {
+  UIPanelManagerGlobal::instance->ClosePanel(UIPanelDefine::UISplashPanel);
   UIPanelManagerLocal::instance->OpenPanelIndependent(UIPanelDefine::UILoginBgPanel);
   SetLoginState(LS_LOGIN_START);
 }

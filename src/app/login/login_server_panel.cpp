@@ -1,4 +1,4 @@
-#include "app/connection.h"
+#include "app/download_manager.h"
 #include "app/login/game_notices.h"
 #include "app/login/level_manager_login.h"
 #include "core/localization.h"
@@ -32,7 +32,7 @@ class UILoginServerPanel : public UIPanelCtrlBase {
     logining_ = false;
     CancelCalls("ResetLoginState");
     if (userCenterBtn) userCenterBtn->SetActive(bool(Login::channel.openUserCenter));
-    selectServBtn->SetActive(Connection::Setting("showServerList") != "false");
+    selectServBtn->SetActive(DownloadManager::ShowServerList);
     AnnouncementBtn->SetActive(!Login::IsIOSAuditServer());
     changeAccountBtn->SetActive(!Login::channel.login || Login::channel.switchAccount);
     tapToLogin->text = GetGULK("Tap_To_Login");
@@ -50,7 +50,7 @@ class UILoginServerPanel : public UIPanelCtrlBase {
 
   void ChooseServer() {
     Login::SetLoginState(LS_CHOOSE_SERVER);
-    Connection::RequestGameServer();
+    DownloadManager::RequestGameServer();
   }
   void ChangeAccount() {
     Login::SetLoginInfo(false, "", "");
@@ -73,7 +73,7 @@ class UILoginServerPanel : public UIPanelCtrlBase {
     nextTap_ = Clock::RealTime() + enterGameDelay;
     logining_ = true;
     CallLater("ResetLoginState", patience);
-    Connection::RequestCenterServer([self = Handle(this)](bool mayGoOn) {
+    DownloadManager::RequestCenterServer([self = Handle(this)](bool mayGoOn) {
       if (!self || !self->isUIActive()) return;
       self->ResetLoginState();
       if (mayGoOn) Login::SetLoginState(LS_LOGIN_GAMESERVER);

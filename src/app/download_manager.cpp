@@ -1,0 +1,80 @@
+#include "app/download_manager.h"
+
+#include "app/splash_panel.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/td_debug.h"
+#include "engine/files.h"
+#include "engine/routine.h"
+#include "engine/runner.h"
+#include "scene/game_state.h"
+#include "scene/loading_panel.h"
+#include "staticdata/static_data_center.h"
+
+using NorvikLocalization::GetGULK;
+
+namespace DownloadManager {
+namespace {
+// An answer counts only while its state lasts: the player may have begun anew meanwhile.
+std::function<void(bool)> GoOn(State next) {
+  return [from = state, next](bool success) {
+    if (success && state == from) SetState(next);
+  };
+}
+
+void LoadRes() {
+  NorvikLocalization::LoadLanguageAsset([](bool success) { if (success) NorvikLocalization::Init(); });
+  Table::LoadAll(Files::Package() + "/tables");
+  if (!StaticDataCenter::GetConstVO()) return TellFailure(GetGULK("StaticDataMissing"), STATE_LOAD_RES);
+  SetState(STATE_INITIALIZE);
+}
+
+void EnterLogin() {
+  UILoadingPanel::Hide();
+  Main::StartLoginScene();
+}
+
+// Its part of the loading bar, what the player reads meanwhile, and its work.
+struct Stage {
+  float from, to;
+  const char* tip;
+  void (*run)();
+};
+const std::map<State, Stage> stages{
+    {STATE_LOAD_SETTING, {0, 10, "PreLoadStaticDataCenterFile", [] { LoadSetting(), SetState(STATE_REQUEST_CENTER_SERVER); }}},
+    {STATE_REQUEST_CENTER_SERVER,
+     {10, 25, "LoadServerInfo", [] { RequestCenterServer(GoOn(STATE_REQUEST_GAME_SERVER)); }}},
+    {STATE_REQUEST_GAME_SERVER, {70, 90, "ConnectToServer", [] { RequestGameServer(GoOn(STATE_LOAD_RES)); }}},
+    {STATE_LOAD_RES, {95, 95, "LoadData", LoadRes}},
+    {STATE_INITIALIZE, {100, 100, "LoadData", [] { SetState(STATE_PREENTERGAME); }}},
+    {STATE_PREENTERGAME, {100, 100, "LoadData", EnterLogin}},
+};
+
+// The work begins a frame later, so that the player sees what is being done.
+Routine Run(State entered) {
+  co_await NextFrame();
+  if (state == entered) stages.at(entered).run();
+}
+}  // namespace
+
+void SetState(State newState) {
+  state = newState;
+  TDDebug::LogLoad(Str("DownloadManager State=", static_cast<int>(state)));
+  if (state == STATE_ERROR) UILoadingPanel::Hide();
+  auto stage = stages.find(state);
+  if (stage == stages.end()) return;
+  UILoadingPanel::UpdateLoadingPercent(stage->second.from, stage->second.to);
+  UILoadingPanel::SetText(GetGULK(stage->second.tip));
+  Run(state);
+}
+
+void TellFailure(const std::string& text, State again) {
+  if (state >= STATE_PREENTERGAME) return MUtils::ShowNoticeWithoutCancel(text);
+  auto retry = [again] {
+    UILoadingPanel::SetLoadingPercent(0);
+    SetState(again);
+  };
+  MUtils::ShowNotice(text, retry, QuitGame, GetGULK("Retry"), GetGULK("Quit"));
+}
+void QuitGame() { Runner::Quit(); }
+}  // namespace DownloadManager

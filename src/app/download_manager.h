@@ -1,0 +1,55 @@
+#pragma once
+#include <cstdint>
+#include <functional>
+#include <string>
+
+namespace Main {
+inline const std::string BundleVersion = "1.0.0";  // the client's own
+}
+
+// What the settings file says of this client.
+struct SettingTemplateVO {
+  int32_t settingID = 1;
+  int32_t regionID = 0;
+  std::string branchNumber;
+  std::string centerServerAddress;  // with {0} branch number, {1} game code, {2} signature
+};
+
+// Carries the client from the splash screen to the login, state by state: settings, center server, files, game servers, texts and
+// tables. Whatever goes wrong on the way is told to the player, who can try again.
+namespace DownloadManager {
+enum State {
+  STATE_NONE = 0,
+  STATE_LOAD_SETTING = 1000,
+  STATE_REQUEST_CENTER_SERVER = 1100,
+  STATE_REQUEST_GAME_SERVER = 1130,
+  STATE_LOAD_RES = 1200,
+  STATE_INITIALIZE = 1210,
+  STATE_PREENTERGAME = 1220,
+  STATE_INGAME = 1230,
+  STATE_ERROR = 1300
+};
+inline State state = STATE_NONE;
+void SetState(State newState);
+// Says what went wrong. While the client starts, the player tries again from there or quits; later he only reads it.
+void TellFailure(const std::string& text, State again);
+void QuitGame();
+
+// Where the servers are, and who asks them.
+inline std::string settingFile;
+inline SettingTemplateVO setting;
+inline const std::string gameCode = "4";
+inline std::string AppId = "0", JuheIosAppId;
+inline bool ShowServerList = false;
+inline std::string loginServerInfo, resouceServer, statisticianServer;
+inline std::string resoruceBanch = "WAN2.5.0_00000_00001";  // the version of the files that the resource server has for this client
+
+void LoadSetting();
+// Proves to a server that a request comes from this client.
+std::string Sign(const std::string& text, bool upperCase = true);
+// Asked again before the player enters the game: the servers may have moved.
+void RequestCenterServer(std::function<void(bool success)> done);
+bool SetServerInfos(const std::string* reply);  // null: there was none
+void RequestGameServer(std::function<void(bool success)> done = {});
+void ChangeCenterServ(const std::string& url);  // the player chose another region
+}  // namespace DownloadManager

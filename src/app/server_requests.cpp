@@ -1,0 +1,87 @@
+// Whom the client asks first: the settings name the center server, which knows the others.
+#include "app/download_manager.h"
+#include "app/login/level_manager_login.h"
+#include "core/keys.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/td_debug.h"
+#include "core/text.h"
+#include "engine/files.h"
+#include "net/service.h"
+
+using NorvikLocalization::GetGULK;
+
+namespace DownloadManager {
+static std::string Address(const std::string& address) {
+  auto& batch = setting.branchNumber;
+  return MUtils::Format(address, MUtils::UrlEncode(batch), gameCode, Sign(batch + gameCode));
+}
+
+std::string Sign(const std::string& text, bool upperCase) {
+  auto digits = MUtils::Get16Md5Str(text + Keys::Text("signingKey"));
+  if (upperCase)
+    for (auto& digit : digits) digit = static_cast<char>(std::toupper(digit));
+  return digits;
+}
+
+void LoadSetting() {
+  auto file = Files::Read(settingFile);
+  if (!file) Log::Error("there is no settings file " + settingFile);
+  auto texts = MUtils::ReadKeyTexts(file.value_or(""));
+  auto text = [&](const char* key, const std::string& otherwise = "") {
+    auto at = texts.find(key);
+    return at == texts.end() ? otherwise : at->second;
+  };
+  setting = {.settingID = MUtils::PraseInt(text("settingID"), 1),
+             .regionID = MUtils::PraseInt(text("regionID"), 0),
+             .branchNumber = text("branchNumber"),
+             .centerServerAddress = text("centerServerAddress")};
+  AppId = text("AppID", AppId);
+  JuheIosAppId = text("JuheIosAppId", JuheIosAppId);
+  ShowServerList = text("showServerList", ShowServerList ? "true" : "") == "true";
+  if (text("directlyRecharge") == "true") NotBuiltYet("RechargeManager.RechargeDirectly");
+  Log::Info("app id " + AppId);
+}
+
+void RequestCenterServer(std::function<void(bool success)> done) {
+  NetService::StartNewCoroutine(Address(setting.centerServerAddress),
+                                [done](const std::string* reply) { done(SetServerInfos(reply)); });
+}
+
+// "100;login server;resource server;statistics server;version of the files", and what a newer client is offered.
+bool SetServerInfos(const std::string* reply) {
+  auto fields = MUtils::Split(reply ? std::string_view(*reply) : "", ";");
+  int code = MUtils::Parse<int>(fields[0]).value_or(0);
+  if (fields[0].empty() || (code == 100 && fields.size() < 4)) {
+    Log::Error(reply ? "the center server's answer is too short" : "请求服务器信息，网络连接错误。");
+    auto again = setting.centerServerAddress.empty() ? STATE_LOAD_SETTING : STATE_REQUEST_CENTER_SERVER;
+    return TellFailure(GetGULK("InternetDisable"), again), false;
+  }
+  if (code != 100) {
+    Log::Error(Str("the center server refuses this client: ", code));
+    auto text = code == 101   ? GetGULK("ClientBatchParamInvalid")
+                : code == 102 ? GetGULK("ClientBatchInvalid")
+                              : GetGULK("ClientBatchInvalid_other") + std::to_string(code);
+    MUtils::ShowNoticeWithoutCancel(text, QuitGame);
+    return SetState(STATE_ERROR), false;
+  }
+  loginServerInfo = fields[1], resouceServer = fields[2], statisticianServer = fields[3];
+  if (fields.size() > 4) resoruceBanch = fields[4];
+  if (fields.size() > 8) NotBuiltYet("UpdateVersionManager.SetUpdateInfo");
+  return true;
+}
+
+void RequestGameServer(std::function<void(bool success)> done) {
+  auto url = Address(loginServerInfo + "clientGameServerData.py?clientBatch={0}&gameCode={1}&safeMd5={2}");
+  std::erase(url, ' ');
+  NetService::StartNewCoroutine(url, [done](const std::string* reply) {
+    bool success = LevelManagerLogin::SetGameServerInfoByStr(reply);
+    if (done) done(success);
+  });
+}
+
+void ChangeCenterServ(const std::string& url) {
+  setting.centerServerAddress = url;
+  SetState(STATE_REQUEST_CENTER_SERVER);
+}
+}  // namespace DownloadManager
