@@ -1,7 +1,7 @@
 // From the login screen into the game, as players go it, with all that the servers may refuse.
 #include <filesystem>
 
-#include "app/connection.h"
+#include "app/download_manager.h"
 #include "app/login/level_manager_login.h"
 #include "core/localization.h"
 #include "core/per_player.h"
@@ -36,7 +36,10 @@ struct LoginTest : Playing {
     Login::everLoginAccountLst.clear();
     Login::SavePlayerPrefs();
     bool found = false;
-    Connection::Find(settings, [&](bool so) { found = so; });
+    DownloadManager::state = DownloadManager::STATE_PREENTERGAME;
+    DownloadManager::settingFile = settings;
+    DownloadManager::LoadSetting();
+    DownloadManager::RequestCenterServer([&](bool) { DownloadManager::RequestGameServer([&](bool so) { found = so; }); });
     Run(0.5);
     ASSERT_TRUE(found);
     Login::LoginStart();
