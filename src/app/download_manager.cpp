@@ -4,9 +4,12 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/td_debug.h"
+#include "core/text.h"
 #include "engine/files.h"
 #include "engine/routine.h"
 #include "engine/runner.h"
+#include "host/network.h"
+#include "resources/resource_manager.h"
 #include "scene/game_state.h"
 #include "scene/loading_panel.h"
 #include "staticdata/static_data_center.h"
@@ -20,6 +23,31 @@ std::function<void(bool)> GoOn(State next) {
   return [from = state, next](bool success) {
     if (success && state == from) SetState(next);
   };
+}
+
+void LoadVersionFile() {
+  ResourceManager::LoadLocalVersions();
+  NorvikLocalization::ReloadGameUpdateLanguage();  // there may be newer ones than the package's
+  UISplashPanel::SetBundleVersion();
+  SetState(STATE_REQUEST_GAME_SERVER);
+}
+
+// Much to download without a local network may cost the player money, so he is asked.
+void CheckDownload() {
+  ResourceManager::CheckServer(resouceServer, resoruceBanch, [](int count) {
+    UISplashPanel::SetBundleVersion();
+    if (state != STATE_CHECKDOWNLOAD) return;
+    if (count == 0) return SetState(STATE_LOAD_RES);
+    auto megabytes = static_cast<double>(ResourceManager::downloadSizeTotal) / (1024 * 1024);
+    if (MUtils::HaveWifi() || megabytes <= 1) return SetState(STATE_DOWNLOAD);
+    MUtils::ShowNotice(MUtils::Format(GetGULK("UpdateVersion_NoWifi_Des"), count, MUtils::Format("{0:0.00}", megabytes)),
+                       [] { SetState(STATE_DOWNLOAD); }, QuitGame);
+  });
+}
+void Download() {
+  UILoadingPanel::SetLoadingPercent(0);
+  ResourceManager::showProgress = UILoadingPanel::ShowDownload;
+  ResourceManager::ToDownloadResource([go = GoOn(STATE_LOAD_RES)] { go(true); });
 }
 
 void LoadRes() {
@@ -43,8 +71,11 @@ struct Stage {
 const std::map<State, Stage> stages{
     {STATE_LOAD_SETTING, {0, 10, "PreLoadStaticDataCenterFile", [] { LoadSetting(), SetState(STATE_REQUEST_CENTER_SERVER); }}},
     {STATE_REQUEST_CENTER_SERVER,
-     {10, 25, "LoadServerInfo", [] { RequestCenterServer(GoOn(STATE_REQUEST_GAME_SERVER)); }}},
-    {STATE_REQUEST_GAME_SERVER, {70, 90, "ConnectToServer", [] { RequestGameServer(GoOn(STATE_LOAD_RES)); }}},
+     {10, 25, "LoadServerInfo", [] { RequestCenterServer(GoOn(STATE_LOADVERSIONFILE)); }}},
+    {STATE_LOADVERSIONFILE, {45, 70, "CheckNativeResource", LoadVersionFile}},
+    {STATE_REQUEST_GAME_SERVER, {70, 90, "ConnectToServer", [] { RequestGameServer(GoOn(STATE_CHECKDOWNLOAD)); }}},
+    {STATE_CHECKDOWNLOAD, {90, 90, "CheckResourceUpdate", CheckDownload}},
+    {STATE_DOWNLOAD, {90, 95, "DownloadUpdate", Download}},
     {STATE_LOAD_RES, {95, 95, "LoadData", LoadRes}},
     {STATE_INITIALIZE, {100, 100, "LoadData", [] { SetState(STATE_PREENTERGAME); }}},
     {STATE_PREENTERGAME, {100, 100, "LoadData", EnterLogin}},

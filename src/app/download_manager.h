@@ -22,7 +22,10 @@ enum State {
   STATE_NONE = 0,
   STATE_LOAD_SETTING = 1000,
   STATE_REQUEST_CENTER_SERVER = 1100,
+  STATE_LOADVERSIONFILE = 1120,
   STATE_REQUEST_GAME_SERVER = 1130,
+  STATE_CHECKDOWNLOAD = 1150,
+  STATE_DOWNLOAD = 1160,
   STATE_LOAD_RES = 1200,
   STATE_INITIALIZE = 1210,
   STATE_PREENTERGAME = 1220,
@@ -42,7 +45,7 @@ inline const std::string gameCode = "4";
 inline std::string AppId = "0", JuheIosAppId;
 inline bool ShowServerList = false;
 inline std::string loginServerInfo, resouceServer, statisticianServer;
-inline std::string resoruceBanch = "WAN2.5.0_00000_00001";  // the version of the files that the resource server has for this client
+inline std::string resoruceBanch = "WAN2.5.0_00000_00001";  // the newest version of the files for this client
 
 void LoadSetting();
 // Proves to a server that a request comes from this client.

@@ -9,6 +9,7 @@
 #include "net/system_module.h"
 #include "player/role_data_center.h"
 #include "player/role_messages.h"
+#include "resources/resource_manager.h"
 #include "scene/game_state.h"
 #include "scene/loading_manager.h"
 #include "scene/loading_panel.h"
@@ -49,6 +50,7 @@ void Game::Start(const std::string& settings) {
   RoleGCHandler::OnBindAccountOK = &LevelManagerLogin::AccountBound;
   UILoadingPanel::highestWave = [] { return RoleDataCenter::War().maxWave; };
 
+  NorvikLocalization::findFile = ResourceManager::Find;
   NorvikLocalization::ReloadGameUpdateLanguage();
   UILoadingPanel::Show(false);
   Main::ChangeGameState(Main::GS_SPLASH);

@@ -2,6 +2,7 @@
 
 #include "app/download_manager.h"
 #include "core/text.h"
+#include "resources/resource_manager.h"
 
 COMPONENT(UISplashPanel, UIPanelCtrlBase);
 PANEL(UISplashPanel, UIPanelDefine::UISplashPanel);
@@ -17,5 +18,8 @@ void UISplashPanel::_OnOpen(const Args& args) {
   SetBundleVersion();
 }
 void UISplashPanel::SetBundleVersion() {
-  if (instance) instance->lblBundleVersion->SetText(MUtils::Format("App: {0}", Main::BundleVersion));
+  if (!instance) return;
+  auto& files = ResourceManager::ResVersioncode;
+  auto* text = files.empty() ? "App: {0}" : "App: {0} Res: {1}";
+  instance->lblBundleVersion->SetText(MUtils::Format(text, Main::BundleVersion, files));
 }

@@ -1,21 +1,41 @@
 // From the start to the login, with servers that answer, refuse, fall silent and come back.
 #include <gtest/gtest.h>
 
+#include <filesystem>
+
 #include "app/download_manager.h"
 #include "app/game.h"
 #include "core/localization.h"
+#include "core/per_player.h"
 #include "engine/files.h"
 #include "engine/frame.h"
 #include "engine/screen.h"
 #include "engine/web.h"
+#include "net/system_module.h"
+#include "player/role_messages.h"
+#include "resources/resource_manager.h"
 #include "scene/game_state.h"
 #include "scene/loading_panel.h"
 #include "servers/servers.h"
 #include "ui/message_box.h"
 
+namespace fs = std::filesystem;
+
 namespace {
+// The servers show the package's world; their texts may be changed.
+std::string World() {
+  auto world = fs::path(Files::Data()) / "world";
+  fs::remove_all(world);
+  fs::create_directories(world);
+  for (auto& entry : fs::directory_iterator("sample"))
+    if (entry.path().filename() == "texts") fs::copy(entry.path(), world / "texts");
+    else fs::create_symlink(fs::absolute(entry.path()), world / entry.path().filename());
+  return world;
+}
+
 struct StartTest : testing::Test {
-  Servers servers{{.log = [](auto, auto) {}}};
+  std::string world = World();
+  Servers servers{{.sample = world, .log = [](auto, auto) {}}};
 
   void SetUp() override {
     ASSERT_TRUE(Screen::Open({.headless = true}));
@@ -23,8 +43,12 @@ struct StartTest : testing::Test {
     WriteSettings("center.py");
   }
   void TearDown() override {
+    Session::Leave();
+    SystemGCHandler::LoginAuthenSucc = RoleGCHandler::EnterGame = RoleGCHandler::OnBindAccountOK = [] {};
     Scene::Clear();
     Screen::Close();
+    fs::remove_all(Files::Data() + "/downloads");
+    ResourceManager::LoadLocalVersions();
     DownloadManager::state = DownloadManager::STATE_NONE;
     Main::curState = Main::GS_NONE;
   }
@@ -79,6 +103,46 @@ TEST_F(StartTest, TriesAgainWhateverWasWrong) {
   EXPECT_FALSE(Box());
   EXPECT_EQ(Main::curState, Main::GS_LOGIN);
   EXPECT_EQ(DownloadManager::setting.settingID, 1);
+}
+
+TEST_F(StartTest, UsesNewTextsOnceTheyAreWhole) {
+  auto startAgain = [&] {
+    Scene::Clear();
+    Main::curState = Main::GS_NONE;
+    Game::Start(settings);
+    Run();
+    EXPECT_EQ(Main::curState, Main::GS_LOGIN);
+    return ResourceManager::downloadCountCur;
+  };
+  auto tip = [] { return NorvikLocalization::Get("Loading_Tip_1"); };
+  auto before = Files::Read("sample/texts/English.txt").value();
+  EXPECT_EQ(startAgain(), 0) << "nothing has changed";
+
+  Files::Write(world + "/texts/English.txt", before + "\nLoading_Tip_1 = Rest well\n");
+  servers.Fail("Res/Language", Fault::Break);
+  EXPECT_EQ(startAgain(), 2);
+  EXPECT_EQ(tip(), "Rest well");
+  EXPECT_EQ(startAgain(), 0);
+  EXPECT_EQ(tip(), "Rest well");
+
+  auto kept = ResourceManager::Find("English.txt");
+  fs::resize_file(kept, 100);  // as a full disk or a dying device may leave it
+  EXPECT_EQ(startAgain(), 1);
+  EXPECT_EQ(tip(), "Rest well");
+
+  Files::Write(world + "/texts/English.txt", before + "\nLoading_Tip_1 = Never comes\n");
+  servers.Fail("Res/Language", Fault::Damage, 4);
+  EXPECT_EQ(startAgain(), 4);
+  EXPECT_EQ(tip(), "Rest well") << "the old copy stays";
+  servers.Close(Host::Resource);
+  EXPECT_EQ(startAgain(), 0);
+  EXPECT_EQ(tip(), "Rest well");
+}
+
+TEST_F(StartTest, NamesOfDownloadsStayInTheirFolder) {
+  auto list = VersionList::Read("<V1>\r\nLanguage/A.txt@aa@12\r\nLanguage/A.txt@bb@1\nLanguage/..@cc@1\nB.txt@dd@1\n"
+                                "Language/@ee@1\nx/AndroidHDmd5.txt@ff@1\nx/c\\d.txt@ff@1\nLanguage/short@1\n");
+  EXPECT_EQ(list.Text(), "<V1>\nLanguage/A.txt@aa@12\n");
 }
 
 TEST_F(StartTest, EndsWhenThisClientIsNoLongerKnown) {
