@@ -4,11 +4,9 @@
 // The city, and the states that only lay screens over it.
 class LevelManagerCity : public LevelManagerBase {
  public:
-  static inline Handle<LevelManagerCity> instance;
   // Installed by the login: asks a guest to keep his role in an account.
   static inline void (*remindGuest)() = nullptr;
 
-  void OnCreate() override { instance = this; }
   void InitUIPanel() override;
   void StartLevel() override;
   void OnBuildingFunctionCall(EmBuildingName buldingName, int functionID) override;

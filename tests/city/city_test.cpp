@@ -1,27 +1,15 @@
 #include "city/scene_ui_panel.h"
-#include "core/per_player.h"
-#include "engine/assets/assets.h"
 #include "engine/assets/templates.h"
 #include "player/functions.h"
-#include "player/role_messages.h"
 #include "scene/background_drag.h"
 #include "scene/game_state.h"
 #include "scene/level_manager.h"
-#include "staticdata/table.h"
-#include "tests/playing.h"
+#include "tests/playing_screens.h"
 
 namespace {
-struct City : Playing {
+struct City : PlayingScreens {
   void SetUp() override {
-    Table::LoadAll("sample/tables");
-    Assets::Mount("sample/templates", "PanelPrefab");
-    Session::Leave();
-    Playing::SetUp();
-    RoleCGMessage::CG_Loading_Role(true);
-    Run(0.5);
-    ASSERT_TRUE(Screen::Open({.width = 1920, .height = 1080, .headless = true}));
-    SceneObject::Create("Global")->Add<UIPanelManagerGlobal>();
-    manager = SceneObject::Create("Local")->Add<UIPanelManagerLocal>();
+    PlayingScreens::SetUp();
     ASSERT_TRUE(Templates::Instantiate("Scenes/City", nullptr));
     Main::ChangeGameState(Main::GS_CITY);
     Main::CreateLevelManager();
@@ -31,13 +19,7 @@ struct City : Playing {
   }
   void TearDown() override {
     Main::curState = Main::prevState = Main::GS_NONE;
-    Scene::Clear();
-    Screen::Close();
-    Assets::Unmount("sample/templates");
-    Playing::TearDown();
-  }
-  void Run(double seconds, double step = 0.05) {  // with the news that the start-up hands out each frame
-    for (; seconds > step / 2; seconds -= step) Playing::Run(step, step), DynamicDataCenter::Update();
+    PlayingScreens::TearDown();
   }
   void Click(const SceneObject& object) {
     auto at = Screen::ToPixel(glm::vec2(object.WorldPosition()));
@@ -46,13 +28,12 @@ struct City : Playing {
     Input::PointerUp(at);
     Run(0.5);
   }
-  void Drag(glm::vec2 by) {
-    auto from = Screen::ToPixel({0, -370});
-    Input::PointerDown(from);
-    for (float share : {0.5f, 1.f}) Input::PointerMove(from + by * share), Run(0.02, 0.02);
-    Input::PointerUp(from + by);
+  void Drag(glm::vec2 by) {  // the ground, by some units
+    glm::vec2 from(0, -370);
+    Input::PointerDown(Screen::ToPixel(from));
+    for (float share : {0.5f, 1.f}) Input::PointerMove(Screen::ToPixel(from + by * share)), Run(0.02, 0.02);
+    Input::PointerUp(Screen::ToPixel(from + by));
   }
-  UIPanelManagerLocal* manager;
   Handle<UIScreenBackgroundDrag> camera;
 };
 
@@ -77,7 +58,7 @@ TEST_F(City, ABuildingAndItsLabelLeadToAScreenOnceItsFunctionIsOpen) {
 TEST_F(City, IsDraggedWithMomentumUpToItsEdges) {
   auto* sky = LevelInfo::instance->Layers().front();
   Drag({-200, 0});
-  EXPECT_FLOAT_EQ(camera->CameraPos().x, 200);
+  EXPECT_NEAR(camera->CameraPos().x, 200, 0.01);
   Run(1, 0.02);
   float glided = camera->CameraPos().x;
   EXPECT_GT(glided, 250);
