@@ -31,9 +31,8 @@ RecruitHeroInfo DrawOne(int kind, bool surely) {
   Give({ItemKinds::HeroDebris, heroId * 100, count});
   return {.heroId = heroId * 100, .count = count};
 }
-}  // namespace
 
-ON(12800, Recruiting& recruiting) {
+void Tell(Recruiting recruiting) {
   GC_Show_Recruit_Msg overview;
   for (auto* row : PubFreeTemplateVODataCenter::Rows()) {
     int64_t wait = row->freeCD > 0 ? std::max<int64_t>(0, recruiting.freeAt[row->ID] - Now()) : 0;
@@ -41,6 +40,10 @@ ON(12800, Recruiting& recruiting) {
   }
   Reply(12801, overview);
 }
+}  // namespace
+
+ON(12800, Recruiting& recruiting) { Tell(recruiting); }
+CHANGED(Recruiting& recruiting) { Tell(recruiting); }
 
 ON(12803, Recruiting& recruiting, RoleResBean& purse, int32_t recruitId, int32_t, int32_t isFree, int32_t isDiamond) {
   using namespace RecruitTypes;

@@ -71,8 +71,9 @@ class RedPointTree : public Component {
     }
   }
   void OnPanelClose(const Args& id) {
+    auto panel = id.Get<std::string>(0);
     for (auto* rule : RedPointRule::All())
-      if (!rule->reminder.seenIn.empty() && rule->reminder.seenIn == id.Get<std::string>(0)) RedPointManager::Publish(rule->key, 0);
+      if (!panel.empty() && rule->reminder.seenIn == panel) RedPointManager::Publish(rule->key, 0);
   }
 };
 COMPONENT(RedPointTree, Component);
@@ -88,9 +89,11 @@ void StartCity() {
   if (Main::curState != Main::GS_LOGIN) RedpointCGMessage::CG_Red_Point(true);  // at the login the server tells by itself
 }
 [[maybe_unused]] const bool startsWithCity = (Main::hooks.startingCity = StartCity, true);
-[[maybe_unused]] const bool endsWithPlayer = (Session::AtLeave().push_back([] {
+
+void StopWaiting() {
   for (auto* rule : RedPointRule::All()) TimerSchedule::RemoveSchedule(rule->key);
-}), true);
+}
+[[maybe_unused]] const bool endsWithPlayer = (Session::AtLeave().push_back(StopWaiting), true);
 }  // namespace
 
 WHEN_OPENED(199, RedPointManager::DispatcherAllRedPoint());

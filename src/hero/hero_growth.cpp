@@ -70,7 +70,8 @@ bool IsHeroTrained(const HeroData& hero) {
 
 // Whether one of the heroes that lead can be raised or better equipped.
 static const RedPointRule heroDot(
-    "MainCityHeroRedPoint", {EmDataType::HERO_DATA_LIST, EmDataType::EQUIP_IN_SLOT, EmDataType::ITEM_IN_SLOT, EmDataType::PLAYERINFO},
+    "MainCityHeroRedPoint",
+    {EmDataType::HERO_DATA_LIST, EmDataType::EQUIP_IN_SLOT, EmDataType::ITEM_IN_SLOT, EmDataType::PLAYERINFO},
     [] {
       return std::any_of(heroes->beforeEightHeroDataLists.begin(), heroes->beforeEightHeroDataLists.end(), [](auto& hero) {
         return HeroCanSpecialLvUp(hero->heroServerData->lv) || HasStrongerEquip(hero->heroServerData->key);

@@ -237,10 +237,12 @@ void UIPanelManagerBase::RemovePanelFromMap(UIPanelCtrlBase* panel) {
 }
 void UIPanelManagerBase::ShowDownToFullscreen() {
   auto stack = stackPanelList;
-  for (auto at = stack.rbegin(); at != stack.rend(); ++at) {
+  auto lowest = std::find_if(stack.rbegin(), stack.rend(), [](auto& panel) { return panel && panel->isFullscreen; });
+  bool comesBack = false;  // from the lowest on: each is shown above those before it
+  for (auto at = lowest == stack.rend() ? stack.begin() : std::prev(lowest.base()); at != stack.end(); ++at) {
     if (!*at) continue;
-    if (!(*at)->isUIActive()) (*at)->ShowPanelFromManager();
-    if ((*at)->isFullscreen) break;
+    if (!(*at)->isUIActive()) (*at)->ShowPanelFromManager(), comesBack = true;
+    else if (comesBack) (*at)->panel()->Raise();
   }
   UpdateShared();
 }

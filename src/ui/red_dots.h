@@ -62,7 +62,8 @@ class UIRedPointServerDetail : public UIRedPointServerCondition {
 class UIRedPointServerActivity : public UIRedPointBase {
  public:
   using UpdateActivityDataCallBack = std::function<void()>;
-  void SetDelegate(UpdateActivityDataCallBack callBack) { mUpdateDataCallback = std::move(callBack); }  // may set other activities
+  // Called before the points are looked at: it may set other activities.
+  void SetDelegate(UpdateActivityDataCallBack callBack) { mUpdateDataCallback = std::move(callBack); }
   void SetActivityID(std::vector<int64_t> list) { activityIDs = std::move(list); }
   void HandleRedPoint(const Args& paras) override;
 

@@ -33,13 +33,14 @@ static_assert(std::size(names) == 103);
 PerPlayer<std::map<std::string, RedPointInfos>> redPointDic;  // what the server has lit
 
 [[maybe_unused]] const bool followsPlayer = (Session::AtLeave().push_back([] { RedPointManager::RemoveAllData(false); }), true);
-[[maybe_unused]] const bool followsPanels = (UIPanelCtrlBase::panelCloseDelegate = [](const Args& id) {
-  std::erase_if(RedPointManager::panelCloseDelegate, [](auto& listener) { return !listener; });
+void OnPanelClose(const Args& id) {
+  std::erase_if(RedPointManager::panelCloseDelegate, [](auto& listener) { return !listener; });  // its component is gone
   for (auto& listener : std::vector(RedPointManager::panelCloseDelegate)) Guard("red dots", [&] { listener(id); });
-}, true);
+}
+[[maybe_unused]] const bool followsPanels = (UIPanelCtrlBase::panelCloseDelegate = OnPanelClose, true);
 }  // namespace
 
-RedPointRule::RedPointRule(std::string key, std::vector<EmDataType> data, std::function<RedPointAnswer()> ask, RedPointReminder reminder)
+RedPointRule::RedPointRule(std::string key, std::vector<EmDataType> data, Ask ask, RedPointReminder reminder)
     : key(std::move(key)), data(std::move(data)), ask(std::move(ask)), reminder(std::move(reminder)) {
   Rules().push_back(this);
 }
@@ -84,6 +85,8 @@ void RemoveAllData(bool cleanFunc) {
 void OperationActiviyModeExchange(int activityId, bool isLight) {
   HandleRedPointMessage({.redPointsList = {{.type = 2, .isLight = isLight, .param1 = activityId}}});
 }
-void ClubContributClicked(bool isLight) { HandleRedPointMessage({.redPointsList = {{.type = 3, .isLight = isLight, .param1 = 2}}}); }
+void ClubContributClicked(bool isLight) {
+  HandleRedPointMessage({.redPointsList = {{.type = 3, .isLight = isLight, .param1 = 2}}});
+}
 void LadderMatchGetReward(bool isLight) { HandleRedPointMessage({.redPointsList = {{.type = 24, .isLight = isLight}}}); }
 }  // namespace RedPointManager

@@ -3,8 +3,8 @@
 #include "net/data_type.h"
 #include "net/wire.h"
 
-// Red dots tell the player where something can be done. Each kind has a key, under which whoever knows publishes how it stands, and
-// the dots that templates put on buttons follow their key (ui/red_dots.h). A feature costs a rule, where it lives:
+// Red dots tell the player where something can be done. Each kind has a key, under which whoever knows publishes how it stands;
+// the dots that templates put on buttons follow it (ui/red_dots.h). It costs a feature a rule, where it lives:
 //   static const RedPointRule freeDraw("RecruitCanFree", {EmDataType::RECRUIT_SHOW}, [] { return HasFreeDraw(); });
 
 // What a rule found: how many things wait for the player.
@@ -21,23 +21,23 @@ struct RedPointAnswer {
   }
 };
 
-// For dots that don't insist: once the player was in the panel, the dot is out. It comes back with the next visit of the city; or,
-// where the device keeps the time under a name, on the next day or when there is more than before.
+// For dots that don't insist: it is out once the player was in the panel `seenIn`. It comes back with the next visit of the city,
+// or, where the device keeps the time under `shownAt`, on the next day or when there is more than before.
 struct RedPointReminder {
-  std::string seenIn;
-  std::string shownAt;
+  std::string seenIn, shownAt;
 };
 
 // When there is something to do. It is asked once all the data that it names have come, and again with each news of them.
 class RedPointRule {
  public:
-  RedPointRule(std::string key, std::vector<EmDataType> data, std::function<RedPointAnswer()> ask, RedPointReminder reminder = {});
+  using Ask = std::function<RedPointAnswer()>;
+  RedPointRule(std::string key, std::vector<EmDataType> data, Ask ask, RedPointReminder reminder = {});
   RedPointRule(const RedPointRule&) = delete;
   static const std::vector<const RedPointRule*>& All();
 
   const std::string key;
   const std::vector<EmDataType> data;
-  const std::function<RedPointAnswer()> ask;
+  const Ask ask;
   const RedPointReminder reminder;
 };
 

@@ -1,38 +1,18 @@
 #include "city/main_city_panel.h"
-#include "engine/assets/assets.h"
 #include "hero/recruit/recruit_data_center.h"
-#include "player/role_messages.h"
 #include "scene/game_state.h"
 #include "servers/game.h"
 #include "servers/guidance/red_points.h"
-#include "staticdata/table.h"
-#include "tests/playing.h"
+#include "tests/playing_screens.h"
 #include "ui/red_dots.h"
 
 namespace {
-struct RedPoints : Playing {
+struct RedPoints : PlayingScreens {
   void SetUp() override {
-    Table::LoadAll("sample/tables");
-    Assets::Mount("sample/templates", "PanelPrefab");
-    Session::Leave();
-    Playing::SetUp();
-    ASSERT_TRUE(Screen::Open({.headless = true}));
-    SceneObject::Create("Global")->Add<UIPanelManagerGlobal>();
-    manager = SceneObject::Create("Local")->Add<UIPanelManagerLocal>();
-    RoleCGMessage::CG_Loading_Role(true);
-    Run(0.5);
+    PlayingScreens::SetUp();
     Main::hooks.startingCity();
     manager->OpenPanel(UIPanelDefine::MainCityPanel);
     Run(1);
-  }
-  void TearDown() override {
-    Scene::Clear();
-    Screen::Close();
-    Assets::Unmount("sample/templates");
-    Playing::TearDown();
-  }
-  void Run(double seconds) {  // with the news that the start-up hands out each frame
-    for (; seconds > 0.01; seconds -= 0.05) Playing::Run(0.05, 0.05), DynamicDataCenter::Update();
   }
   bool Lit(int functionID) {
     auto* dot = MainCityUIPanel::instance->GetFunctionBtn(functionID)->Owner().AllBelow<UIRedPointServer>().at(0);
@@ -43,14 +23,12 @@ struct RedPoints : Playing {
     RoleCGMessage::CG_Loading_Role(true);
     Run(0.5);
   }
-  UIPanelManagerLocal* manager = nullptr;
 };
 constexpr int bag = 2, recruiting = 3, mail = 19;
 
 TEST_F(RedPoints, AFreeDrawShowsUntilItIsTakenAndAgainWhenTheNextIsDue) {
   EXPECT_TRUE(Lit(recruiting));
   RecruitCGMessage::CG_Hero_Recruit(RecruitTypes::Senior, 2, true, false, true);
-  RecruitCGMessage::CG_Show_Recruit(true);
   Run(0.5);
   EXPECT_FALSE(Lit(recruiting));
   auto left = RecruitDataCenter::GetFreeCountdown(*RecruitDataCenter::GetRecruitInfo(RecruitTypes::Senior));
@@ -116,7 +94,7 @@ TEST_F(RedPoints, EachKindOfDotAsksSomethingElseOfThePoints) {
       {"no more", Args::Of(0), false, false, false, false, false},
       {"no points", points({}), false, false, false, false, false},
       {"another's point", points({{.isLight = 1, .param1 = 3}}), false, true, false, false, false},
-      {"its own point among others", points({{.isLight = 1, .param1 = 3}, {.isLight = 1, .param1 = 7}}), false, true, true, true, true},
+      {"its own among others", points({{.isLight = 1, .param1 = 3}, {.isLight = 1, .param1 = 7}}), false, true, true, true, true},
   };
   for (auto& [what, paras, plain, server, condition, detail, activity] : cases) {
     EXPECT_EQ(shows(static_cast<UIRedPoint*>(nullptr), paras), plain) << what;

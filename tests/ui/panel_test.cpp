@@ -60,6 +60,8 @@ TEST_F(PanelTest, AFullScreenPanelHidesWhatIsBelowAndTakesItsPopUpsAlong) {
   Expect("pause close pause close resume resume ");
   EXPECT_TRUE(Shown("Test/City") && Shown("Test/Box"));
   EXPECT_TRUE(manager->IsTopPanel("Test/Box"));
+  auto drawn = [&](const char* path) { return manager->TryGetPanel(path)->panel()->shown; };
+  EXPECT_GT(drawn("Test/Box"), drawn("Test/City")) << "what comes back stands in its old order";
 }
 
 TEST_F(PanelTest, OpeningAgainMovesToTheTopAndKeepsThePanel) {
