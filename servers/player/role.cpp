@@ -15,6 +15,7 @@ ON(13002, Player& player, RoleInfoBean& info, RoleResBean& purse, RoleWarBean& w
   Realm::Running().TellLogin();
   Reply(13008, GC_Enter_Game_Msg{});
 }
+ON(13412, int32_t) {}  // which screens players open; nobody counts here
 ON(13028, RoleInfoBean& info) { Reply(13004, GC_Update_Role_Msg{.roleInfoBean = info}); }
 CHANGED(RoleInfoBean& info) { Reply(13004, GC_Update_Role_Msg{.roleInfoBean = info}); }
 CHANGED(RoleResBean& purse) { Reply(13005, GC_Update_RoleRes_Msg{.roleResBean = purse}); }
