@@ -51,6 +51,7 @@ struct SharedWidgetsTest : testing::Test {
     ASSERT_TRUE(Screen::Open({.width = width, .height = height, .headless = true}));
     global = SceneObject::Create("Global")->Add<UIPanelManagerGlobal>();
     local = SceneObject::Create("Local")->Add<UIPanelManagerLocal>();
+    SceneObject::Create("Dark")->Add<UIBlackPanel>();
   }
   void Run(int frames) {
     while (frames--) Frame::Step(0.05);
@@ -119,6 +120,10 @@ TEST_F(SharedWidgetsTest, LookAsTheyShould) {
     Run(2);
     Shoot("help");
     global->ClosePanel(UIPanelDefine::UIHelpPanel);
+    local->OpenPanel(UIPanelDefine::UICommonAwardShow, Args::Of(Many(9), "Chest of the second wave"));
+    Run(2);
+    Shoot("preview");
+    local->ClosePanel(UIPanelDefine::UICommonAwardShow);
     UIMoneyTipsPanel::ShowPanel(UIMoneyTipsPanel::GoldEnough, 50);
     Run(2);
     Shoot("money-notice");
