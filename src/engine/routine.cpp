@@ -10,6 +10,7 @@ std::vector<Routine::promise_type*>& All() {
   return *all;
 }
 int64_t nextId = 1;
+constexpr int64_t ending = -1;  // the id of one that was stopped while it ran: it goes at its next wait
 Routine::promise_type* Find(int64_t id) {
   for (auto* routine : All())
     if (routine && routine->id == id) return routine;
@@ -31,7 +32,10 @@ void Routine::promise_type::unhandled_exception() {
 
 bool Routine::Running() const { return Find(id_); }
 void Routine::Stop() {
-  if (auto* routine = Find(id_)) HandleOf(*routine).destroy();
+  auto* routine = Find(id_);
+  if (!routine) return;
+  if (routine->over) HandleOf(*routine).destroy();
+  else routine->id = ending;
 }
 
 namespace Waiting {
@@ -39,6 +43,10 @@ void Begin(Routine::promise_type& routine, std::function<bool()> over) { routine
 void StepAll() {
   for (size_t i = 0, count = All().size(); i < count; ++i) {
     auto* routine = All()[i];
+    if (routine && routine->id == ending) {
+      HandleOf(*routine).destroy();
+      continue;
+    }
     if (!routine || !routine->over || (routine->owner && !routine->owner->Running()) || !routine->over()) continue;
     routine->over = nullptr;
     HandleOf(*routine).resume();

@@ -18,6 +18,14 @@ class Lamp : public Component {
   void Switch(Component* by) { power = by ? 100 : 0; }
   void SetPower(int to) { power = to; }
   void Fail() { Handle<Lamp>()->Switch(); }
+  Routine StopItself() {
+    co_await NextFrame();
+    own.Stop();
+    ++blinks;  // it goes on to its next wait
+    co_await NextFrame();
+    ++blinks;
+  }
+  Routine own;
   Routine Blink(int times) {
     for (int i = 0; i < times; ++i) {
       co_await Seconds(0.5f);
@@ -97,6 +105,10 @@ TEST_F(ComponentTest, RoutinesWaitAndEndWithTheirComponent) {
   EXPECT_EQ(lamp->blinks, 0);
   Frame::Step(0.1);
   EXPECT_EQ(lamp->blinks, 1);
+  lamp->own = lamp->StopItself();
+  for (int i = 0; i < 3; ++i) Frame::Step(0.1);
+  EXPECT_EQ(lamp->blinks, 2);
+  EXPECT_FALSE(lamp->own.Running());
   auto endless = lamp->Blink(1000000);
   EXPECT_TRUE(endless.Running());
   Destroy(lamp);
