@@ -85,8 +85,12 @@ enum HeroView { OfFragment, OfHero };
 bool EnterDetails(int itemType, DetailView open) { return DetailViews().emplace(itemType, open).second; }
 
 void ShowItemPoptips(const RewardData& reward, SceneObject* source) {
+  using namespace ItemKinds;
   auto view = DetailViews().find(reward.rewardKind);
-  view == DetailViews().end() ? OpenTip(reward, source) : view->second(reward, source);
+  if (view != DetailViews().end()) return view->second(reward, source);
+  for (int kind : {EquipmentAndDebris, ornaments, Artifact, Yuhun})
+    if (kind == reward.rewardKind) NotBuiltYet(Str("DETAILS of kind ", kind).c_str());  // until then the tip tells what it can
+  OpenTip(reward, source);
 }
 void ShowItemHoverPoptips(int itemType, int itemId, SceneObject* source) {
   auto info = GetCommonItemInfo(itemType, itemId);

@@ -106,8 +106,9 @@ void UIMoneyPanel::Follow() {
   constexpr int overIt = 8;
   auto* panel = UIPanelManagerBase::Topmost([](auto& one) { return one.showMoney; });
   auto* bar = panel ? Overlay(instance, "Global/MoneyBar", 0) : instance.Get();
-  if (bar) bar->Owner().SetActive(panel);
-  if (!bar || !panel) return;
+  if (!bar) return;
+  bar->Owner().SetActive(panel);
+  if (!panel) return bar->Show({});  // so that nothing of one player is left for the next
   bar->Owner().Get<Panel>()->depth = panel->panel()->depth + overIt;
   bar->Show(panel->money.empty() ? KindsWith(panel->moneyType) : panel->money);
 }

@@ -42,7 +42,8 @@ EmDataType ChangesWith(int itemType) { return Find(itemType, 0).changes; }
 }  // namespace RoleDataCenter
 
 void ShowWhereToGet(int itemType, int itemId) {
-  if (UIPanelManagerLocal::instance) UIPanelManagerLocal::instance->OpenPanel("City/MaterialOriginPanel", Args::Of(itemId, itemType));
+  if (auto* scene = UIPanelManagerLocal::instance.Get())
+    scene->OpenPanel(UIPanelDefine::MaterialOriginPanel, Args::Of(itemId, itemType));
 }
 bool CanPay(const RewardSlot& price) {
   if (RoleDataCenter::Has(price)) return true;

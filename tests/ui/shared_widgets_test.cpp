@@ -9,6 +9,8 @@
 #include "engine/frame.h"
 #include "net/server_time.h"
 #include "player/role_data_center.h"
+#include "staticdata/commerce/gifts.h"
+#include "staticdata/static_data_center.h"
 #include "ui/countdown.h"
 #include "ui/flight.h"
 #include "ui/help_panel.h"
@@ -151,6 +153,7 @@ TEST_F(SharedWidgetsTest, EveryFillOfAnIconSetsEverything) {
     EXPECT_EQ(shown(icon.heroFragmentMark) ? icon.heroFragmentMark->spriteName : "", one.piece) << one.type;
     EXPECT_EQ(shown(icon.lblNumber) ? icon.lblNumber->text : "", one.number) << one.type;
   }
+  EXPECT_EQ(Rewards(StaticDataCenter::GetGifTemplateVO(2)->contents).size(), 3u);  // only what is in it
   EXPECT_EQ(GetCommonItemInfo({.rewardKind = NormalItem, .rewardId = 50007, .rewardCount = 3, .quality = 6}).grade, 6);
 }
 
@@ -258,6 +261,15 @@ TEST_F(SharedWidgetsTest, ThePurseFollowsTheTopmostPanelAndWhatThePlayerOwns) {
   EXPECT_TRUE(local->IsPanelOpen(UIPanelDefine::MaterialOriginPanel));
   local->ClosePanel(page->_panelID);
   EXPECT_EQ(amounts(), "");
+
+  // The next player's purse is followed like the first one's.
+  Session::Leave();
+  UIMoneyPanel::ShowMoney(Page());
+  EXPECT_EQ(amounts(), "1:0 2:0 ");
+  RoleDataCenter::role->roleInfoData.roleResBean.gold = 5;
+  DynamicDataCenter::ReceiveData(EmDataType::PLAYERINFO);
+  DynamicDataCenter::Update();
+  EXPECT_EQ(amounts(), "1:5 2:0 ");
 }
 
 TEST_F(SharedWidgetsTest, TipsStayOnTheScreen) {
