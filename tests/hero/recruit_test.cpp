@@ -5,6 +5,7 @@
 #include "player/role_messages.h"
 #include "staticdata/table.h"
 #include "tests/playing.h"
+#include "ui/message_box.h"
 
 namespace {
 struct Recruits : Playing {
@@ -36,5 +37,15 @@ TEST_F(Recruits, AFreeDrawAndThenDiamonds) {
   Run(0.5);
   EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds);
   EXPECT_GT(Heroes(), heroes);  // one of ten is always whole
+}
+
+TEST_F(Recruits, TheQuestionBeforeTenDrawsCanBeSilenced) {
+  auto* screens = SceneObject::Create("GlobalUi")->Add<UIPanelManagerGlobal>();
+  MUtils::ShowNotice("Ten?", nullptr, nullptr, LogPanelType::type_02, true, UIPanelDefine::RecruitPanel);
+  auto& box = screens->TryGetPanelCtrl<UILogPanel>(UIPanelDefine::UILogPanel)->Shown();
+  box.tipBtn->Set(true);
+  box.Sure();
+  EXPECT_TRUE(RecruitDataCenter::recruit->tenTimesTipIsClose);
+  Scene::Clear();
 }
 }  // namespace

@@ -4,6 +4,7 @@
 #include "engine/clock.h"
 #include "net/data_bus.h"
 #include "player/functions.h"
+#include "ui/message_box.h"
 #include "ui/purse.h"
 #include "ui/red_points.h"
 
@@ -14,6 +15,11 @@ static const RedPointRule freeDraw("RecruitCanFree", {EmDataType::RECRUIT_SHOW},
   auto* senior = RecruitDataCenter::GetRecruitInfo(RecruitTypes::Senior);
   return senior ? RedPointAnswer::In(RecruitDataCenter::GetFreeCountdown(*senior)) : 0;
 });
+
+[[maybe_unused]] static const bool remembersAnswer =
+    (UILogPanelType01::reminderAnswered = [](const std::string& screen, bool ticked) {
+      if (screen == UIPanelDefine::RecruitPanel) RecruitDataCenter::recruit->tenTimesTipIsClose = ticked;
+    }, true);
 
 namespace RecruitDataCenter {
 void ShowRecruit(GC_Show_Recruit_Msg message) {

@@ -78,6 +78,8 @@ class UIRecruitItemCtrl : public Component {
     state.againTenCallback = hasOnlyItem ? std::function<void(bool)>(ten) : nullptr;
     if (UIPanelManagerLocal::instance) UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::RecruitResultPanel);
     waitsUntil_ = Clock::RealTime() + patience;
+    // A draw that was refused leaves its listener behind, and only this one may show what comes.
+    DynamicDataCenter::RemoveDataAndRelatedCallBack(EmDataType::RECRUIT_HERO);
     DynamicDataCenter::RequestData(EmDataType::RECRUIT_HERO, Bound(this, &UIRecruitItemCtrl::RecruitHero));
     auto row = PubFreeTemplateVODataCenter::GetTemplateVO(recruitID);
     RecruitCGMessage::CG_Hero_Recruit(recruitID, row->systemType, draw.isFree, diamonds, true);
@@ -109,18 +111,13 @@ class UIRecruitPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     SystemCGMessage::CG_OpenPanle(1, false);
     RecruitCGMessage::CG_Show_Recruit(true);
-    for (auto type : follows) DynamicDataCenter::RequestData(type, Bound(this, &UIRecruitPanel::Refresh));
-    Refresh({});
-  }
-  void _OnClose() override {
-    for (auto type : follows) DynamicDataCenter::RemoveCallBack(type, Bound(this, &UIRecruitPanel::Refresh));
-    UIPanelCtrlBase::_OnClose();
+    for (auto type : {EmDataType::PLAYERINFO, EmDataType::ITEM_IN_SLOT, EmDataType::RECRUIT_SHOW}) Follow(type, &UIRecruitPanel::Refresh, false);
+    Refresh();
   }
   void OnPreviewClick() { uimgr->OpenPanel(UIPanelDefine::RecruitPreviewPanel, Args::Of(0)); }
 
  private:
-  static constexpr EmDataType follows[] = {EmDataType::PLAYERINFO, EmDataType::ITEM_IN_SLOT, EmDataType::RECRUIT_SHOW};
-  void Refresh(const Args&) {
+  void Refresh() {
     for (auto* kind : {&juniorRecruit, &seniorRecruit, &friendRecruit}) (*kind)->SetData();
     constexpr int scoreDraw = 11;
     auto row = PubFreeTemplateVODataCenter::GetTemplateVO(scoreDraw, true);
