@@ -9,7 +9,7 @@
 using NorvikLocalization::Get;
 
 constinit NoticeActions noticeActions{
-    .returnToLogin = [] { NotBuiltYet("Main.ReturnTOLogin"); },
+    .returnToLogin = [] {},  // the start-up installs it
     .quitClub = [] { NotBuiltYet("ClubGCHandler.GC_Quit_Club"); },
     .fetchOrnamentChips = [] { NotBuiltYet("OrnamentCGMessage.CG_Get_OrnamentsChipList"); },
 };

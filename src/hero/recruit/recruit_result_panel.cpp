@@ -31,7 +31,7 @@ class UIRecruitResultPanel : public UIPanelCtrlBase {
   CHILDREN(UIRecruitPreviewItem, gridItemList, 10);
   CHILD(SceneObject, cards);
   CHILD(SceneObject, reveal);
-  CHILD(Sprite, heroPicture);
+  CHILD(UIImageCtrl, heroPicture);
   CHILD(Label, heroNameValue);
   CHILD(Sprite, heroStar);
   CHILD(SceneObject, clickToSkipTip);
@@ -102,7 +102,7 @@ class UIRecruitResultPanel : public UIPanelCtrlBase {
   }
   void BeginReveal(const HeroTemplateVO& hero) {
     cards->SetActive(false), reveal->SetActive(true), clickToSkipTip->SetActive(false);
-    heroPicture->spriteName = Str("head_", hero.heroID);
+    heroPicture->SetImage(hero.piture);
     heroNameValue->SetText(NorvikLocalization::Get(hero.nameType));
     heroStar->spriteName = HeroDataCenter::GetHeroStarSPName(hero.star);
   }
