@@ -14,8 +14,18 @@ constexpr const char* languageKey = "SivaroMutiLanguageNameTag";
 constinit struct {
   std::optional<KeyTexts> game, start;  // none until they are loaded
   std::optional<KeyTexts> read;         // not applied yet
+  std::optional<KeyTexts> startBefore;  // those that the screens still show
   std::vector<std::function<void()>> atChange;
 } state;
+
+// What a language lacks is said in the default one.
+std::optional<KeyTexts> Read(const std::string& name);
+std::optional<KeyTexts> ReadOver(const std::string& otherwise, const std::string& name) {
+  auto texts = Read(name);
+  if (!texts || name == otherwise) return texts;
+  if (auto others = Read(otherwise)) texts->merge(*others);
+  return texts;
+}
 
 std::optional<KeyTexts> Read(const std::string& name) {
   auto path =
@@ -40,6 +50,26 @@ const std::string* Find(const std::optional<KeyTexts>& texts, std::string_view k
   auto at = texts->find(key);
   return at == texts->end() ? nullptr : &at->second;
 }
+
+// Labels hold the texts that code and templates gave them, not the keys. So what one says is found again among the texts until now.
+class Translation {
+ public:
+  void Add(const std::optional<KeyTexts>& before, const std::optional<KeyTexts>& now) {
+    if (before && now)
+      for (auto& [key, text] : *before) {
+        auto* other = Find(now, key);
+        if (!other || *other != text) texts_.try_emplace(text, other ? *other : key);
+      }
+  }
+  void Translate(Label& label) const {
+    if (label.text.empty() || !label.markup) return;  // what players write stays
+    auto at = texts_.find(label.text);
+    label.text = at != texts_.end() ? at->second : NorvikLocalization::Get(label.text);
+  }
+
+ private:
+  std::unordered_map<std::string, std::string> texts_;
+};
 }  // namespace
 
 namespace NorvikLocalization {
@@ -69,26 +99,33 @@ void AtChange(std::function<void()> tell) { state.atChange.push_back(std::move(t
 
 void LoadLanguageAsset(const std::function<void(bool)>& callBack) {
   ChooseLanguage();
-  state.read = Read(curLanguage);
+  state.read = ReadOver(defaultLanguagesNames, curLanguage);
   callBack(state.read.has_value());
 }
 
 void Init() {
   if (!state.read) return Log::Error("localized text is not loaded");
-  state.game = std::exchange(state.read, {});
+  auto before = std::exchange(state.game, std::exchange(state.read, {}));
+  Translation translation;
+  translation.Add(before, state.game);
+  translation.Add(state.startBefore, state.start);
+  state.startBefore.reset();
   Label::localize = Get;
   Preferences::SetString(languageKey, curLanguage);
   for (auto& tell : state.atChange) Guard("language", tell);
+  for (auto& top : Scene::Tops())
+    for (auto* label : top->AllBelow<Label>()) translation.Translate(*label);
   for (size_t i = 0; i < Scene::Tops().size(); ++i) Scene::Tops()[i]->TellAll("OnLocalize");
 }
 
 void ReloadGameUpdateLanguage() {
   ChooseLanguage();
-  auto texts = Read(curLanguage + "_GameUpdate");
+  auto fallBack = defaultLanguagesNames + "_GameUpdate";
+  auto texts = ReadOver(fallBack, curLanguage + "_GameUpdate");
   if (!texts) {
     curLanguage = defaultLanguagesNames;
-    texts = Read(curLanguage + "_GameUpdate");
+    texts = Read(fallBack);
   }
-  if (texts) state.start = std::move(texts);
+  if (texts) state.startBefore = std::exchange(state.start, std::move(texts));
 }
 }  // namespace NorvikLocalization

@@ -9,7 +9,10 @@ constexpr float caretWidth = 3;
 
 std::function<std::string(const std::string& key)> Label::localize;
 
-void Label::OnCreate() { OnLocalize(); }
+void Label::OnCreate() {
+  OnLocalize();
+  if (key.empty() && markup && !text.empty() && localize) text = localize(text);  // a template's words are keys of their translation
+}
 void Label::OnLocalize() {
   if (!key.empty() && localize) text = localize(key);
 }
