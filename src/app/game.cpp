@@ -13,6 +13,7 @@
 #include "scene/game_state.h"
 #include "scene/loading_manager.h"
 #include "scene/loading_panel.h"
+#include "ui/audio_mgr.h"
 #include "ui/panel.h"
 
 namespace {
@@ -37,6 +38,7 @@ T* Lasting(const char* name) {
 void Game::Start(const std::string& settings) {
   Lasting<StartUp>("Main");
   Lasting<TDDebug>("Logger");
+  Lasting<AudioMgr>("Audio");
   Lasting<LoadingManager>("LoadingManager");
   Lasting<UIPanelManagerLocal>("SceneUi");
   Lasting<UIPanelManagerGlobal>("GlobalUi");

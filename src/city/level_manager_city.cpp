@@ -9,6 +9,7 @@
 #include "scene/background_drag.h"
 #include "scene/building.h"
 #include "scene/game_state.h"
+#include "ui/audio_mgr.h"
 #include "ui/panel.h"
 
 COMPONENT(LevelManagerCity, LevelManagerBase);
@@ -58,6 +59,7 @@ const std::map<EmBuildingName, std::string>& Entrances() {
 void LevelManagerCity::InitUIPanel() { UIPanelManagerLocal::Release(); }
 
 void LevelManagerCity::StartLevel() {
+  AudioMgr::PlayBackGround(Main::IsInPVPCity() ? AudioMgr::MUSIC_PVPCITY : AudioMgr::MUSIC_CITY);
   if (Main::IsInCity()) {
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::MainCityPanel);
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::SceneUIPanelCity);

@@ -6,6 +6,7 @@
 #include <iostream>
 #include <thread>
 
+#include "engine/audio/audio.h"
 #include "engine/clock.h"
 #include "engine/files.h"
 #include "engine/frame.h"
@@ -85,6 +86,7 @@ int Runner::Run(const Options& options, const std::function<void()>& start) {
   if (!options.data.empty()) Files::SetData(options.data);
   if (options.seed) Random::Seed(*options.seed);
   if (!Screen::Open({options.width, options.height, options.headless, ""})) return 1;
+  if (!options.headless) Audio::Open();
   std::optional<Script> script;
   if (!options.script.empty()) script.emplace(options.script);
   quitting = false;
@@ -105,6 +107,7 @@ int Runner::Run(const Options& options, const std::function<void()>& start) {
     Log::Error("the game ended before its script"), failed = true;
   if (!options.shot.empty()) failed |= !Screen::Save(options.shot);
   Scene::Clear();
+  Audio::Close();
   Screen::Close();
   return failed ? 1 : 0;
 }

@@ -23,7 +23,6 @@ void UIButton3::SetState(bool normal) {
 void UIButton3::OnClick() {
   if (!interactable || Clock::RealTime() < nextClick_) return;
   nextClick_ = Clock::RealTime() + clickGap;
-  NotBuiltYet("AudioMgr.PlaySound");  // 200001
   Button::OnClick();
 }
 

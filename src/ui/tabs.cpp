@@ -1,5 +1,7 @@
 #include "ui/tabs.h"
 
+#include "ui/audio_mgr.h"
+
 COMPONENT(UITabCellCtrl, Component, OnClick);
 COMPONENT(UITabCtrl, Component, OnCellClicked, ReSelect, SelectTab);
 
@@ -9,6 +11,7 @@ void UITabCellCtrl::Select(bool bBeSelected) {
   if (attachedPage) attachedPage->SetActive(bBeSelected);
 }
 void UITabCellCtrl::OnClick() {
+  AudioMgr::PlaySound(AudioMgr::AUDIOID_TAB);
   if (auto* strip = Owner().GetInParents<UITabCtrl>()) strip->OnCellClicked(index);
 }
 

@@ -1,5 +1,6 @@
 #include <charconv>
 
+#include "engine/audio/audio.h"
 #include "engine/ui/widgets.h"
 
 COMPONENT(Touchable, Component);
@@ -18,6 +19,7 @@ void Button::OnCreate() { Owner().GetOrAdd<Touchable>(); }
 
 void Button::OnClick() {
   if (!interactable) return;
+  if (Audio::click) Audio::click();
   if (clicked) return clicked();
   if (calls.empty()) return;
   int64_t number = 0;

@@ -1,0 +1,74 @@
+#include "engine/audio/audio.h"
+
+#include <SDL_mixer.h>
+
+#include "engine/audio/composer.h"
+#include "engine/clock.h"
+
+COMPONENT(AudioSource, Component);
+
+namespace {
+bool mixes = false;    // files can be read
+bool isHeard = false;  // and there is a device to play them
+int channels = 0;
+
+bool OpenMixer() {
+  return mixes = mixes || Mix_OpenAudioDevice(Synth::rate, AUDIO_S16SYS, 2, 1024, nullptr, 0) == 0;
+}
+}  // namespace
+
+void Audio::Open() {
+  isHeard = OpenMixer();
+  if (!isHeard) Log::Warning(Str("the game plays without sound: ", Mix_GetError()));
+}
+void Audio::Close() {
+  isHeard = false;
+  if (std::exchange(mixes, false)) Mix_CloseAudio();
+}
+
+Ptr<AudioClip> AudioClip::Composed(const std::string& name) { return Make<AudioClip>(name, Compose(name).seconds, nullptr); }
+Ptr<AudioClip> AudioClip::Read(const std::string& name, const std::string& file) {
+  if (!mixes) {  // the mixer reads files only for a device, if only one that nobody hears
+    SDL_setenv("SDL_AUDIODRIVER", "dummy", 1);
+    OpenMixer();
+  }
+  auto* samples = Mix_LoadWAV_RW(SDL_RWFromConstMem(file.data(), static_cast<int>(file.size())), 1);
+  if (!samples) return Log::Error(Str("the sound ", name, " can't be read: ", Mix_GetError())), nullptr;
+  return Make<AudioClip>(name, samples->alen / (4.0 * Synth::rate), samples);
+}
+AudioClip::~AudioClip() {
+  if (samples_) Mix_FreeChunk(samples_);
+}
+Mix_Chunk* AudioClip::Samples() {
+  if (samples_) return samples_;
+  auto score = Compose(name);
+  composed_ = Synth::Play(score.notes, score.seconds, score.loops);
+  return samples_ = Mix_QuickLoad_RAW(reinterpret_cast<Uint8*>(composed_.data()), static_cast<Uint32>(composed_.size() * 2));
+}
+
+void AudioSource::Play() {
+  if (!clip) return;
+  if (pausedAt_ >= 0) {
+    startedAt_ += Clock::RealTime() - std::exchange(pausedAt_, -1);
+    if (isHeard && channel_ >= 0) Mix_Resume(channel_);
+    return;
+  }
+  startedAt_ = Clock::RealTime();
+  length_ = loop ? 0 : clip->seconds;
+  if (!isHeard) return;
+  if (channel_ < 0) Mix_AllocateChannels((channel_ = channels++) + 1);
+  Mix_Volume(channel_, static_cast<int>(volume * MIX_MAX_VOLUME));
+  Mix_PlayChannel(channel_, clip->Samples(), loop ? -1 : 0);
+}
+void AudioSource::Pause() {
+  if (!IsPlaying()) return;
+  pausedAt_ = Clock::RealTime();
+  if (isHeard && channel_ >= 0) Mix_Pause(channel_);
+}
+void AudioSource::Stop() {
+  startedAt_ = pausedAt_ = -1;
+  if (isHeard && channel_ >= 0) Mix_HaltChannel(channel_);
+}
+bool AudioSource::IsPlaying() const {
+  return startedAt_ >= 0 && pausedAt_ < 0 && (length_ <= 0 || Clock::RealTime() < startedAt_ + length_);
+}
