@@ -73,8 +73,9 @@ void Paint(const Canvas::Quad& quad) {
   auto* uploaded = quad.bitmap ? Upload(*quad.bitmap) : nullptr;
   if (quad.bitmap && !uploaded) return;
   auto* texture = uploaded ? uploaded->texture : nullptr;
-  auto blend =
-      color.a == 255 && c[2].color >> 24 == 255 && (!uploaded || uploaded->opaque) ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND;
+  auto blend = quad.glows                                                                     ? SDL_BLENDMODE_ADD
+               : color.a == 255 && c[2].color >> 24 == 255 && (!uploaded || uploaded->opaque) ? SDL_BLENDMODE_NONE
+                                                                                              : SDL_BLENDMODE_BLEND;
   if (texture) SDL_SetTextureBlendMode(texture, blend);
   SDL_SetRenderDrawBlendMode(to, blend);
 

@@ -2,6 +2,7 @@
 
 #include <glm/gtc/constants.hpp>
 
+#include "engine/ui/painter.h"
 #include "engine/ui/pictures.h"
 
 namespace {
@@ -84,6 +85,27 @@ void Canvas::Put(const Sheet& sheet, glm::vec4 part, glm::vec4 texels, const std
          {at(part.x, part.w), {texels.x, texels.w}, lower}}},
        bitmap,
        clip_});
+}
+
+void Canvas::Stamp(glm::vec2 at, const std::shared_ptr<const Bitmap>& picture, glm::vec2 origin, Color tint, bool glows) {
+  if (!picture) return;
+  auto low = glm::round(origin_ + right_ * at.x + up_ * at.y - origin);
+  auto high = low + glm::vec2(picture->width, picture->height);
+  tint.a *= alpha_;
+  auto color = Pack(tint);
+  Add({{{{low, {0, 0}, color}, {{high.x, low.y}, {1, 0}, color}, {high, {1, 1}, color}, {{low.x, high.y}, {0, 1}, color}}},
+       picture,
+       clip_,
+       glows});
+}
+void Canvas::Shape(const std::array<Edge, 4>& edges, const std::shared_ptr<const Bitmap>& picture, bool glows) {
+  Quad quad{.bitmap = picture, .clip = clip_, .glows = glows};
+  for (size_t i = 0; i < edges.size(); ++i) {
+    auto color = edges[i].color;
+    color.a *= alpha_;
+    quad.corners[i] = {origin_ + right_ * edges[i].at.x + up_ * edges[i].at.y, edges[i].texel, Pack(color)};
+  }
+  Add(quad);
 }
 
 void Canvas::Fill(const Rect& at, Color top, Color bottom) {

@@ -33,6 +33,16 @@ class Canvas {
   void Text(const Rect& at, Pivot pivot, TextStyle style);
   void Caret(const Rect& at, Pivot pivot, TextStyle style, int lettersBefore, float width);
 
+  // For what makes its pictures for the screen's own pixels: they lie there one to one, with their pixel `origin` at the place.
+  float PixelsPerUnit() const { return detail_; }
+  void Stamp(glm::vec2 at, const std::shared_ptr<const Bitmap>& picture, glm::vec2 origin, Color tint = {}, bool glows = false);
+  // A shape of any four corners (their places in units, their colours as they are), with a part of a picture or without.
+  struct Edge {
+    glm::vec2 at, texel{0};
+    Color color{};
+  };
+  void Shape(const std::array<Edge, 4>& edges, const std::shared_ptr<const Bitmap>& picture = {}, bool glows = false);
+
   static glm::vec2 Measure(TextStyle style);                    // as Text draws it where nothing is scaled
   static float CaretPlace(TextStyle style, int lettersBefore);  // from the left of the text
 
@@ -49,7 +59,8 @@ class Canvas {
   struct Quad {
     std::array<Corner, 4> corners;  // round the shape
     std::shared_ptr<const Bitmap> bitmap;
-    glm::ivec4 clip;  // left, top, right, bottom
+    glm::ivec4 clip;     // left, top, right, bottom
+    bool glows = false;  // adds its light to what is below
     bool operator==(const Quad&) const = default;
   };
   std::vector<Quad> quads;

@@ -39,6 +39,8 @@ class Kept {
     return at->second.thing;
   }
 
+  bool Has(uint64_t key) const { return all_.contains(key); }
+
  private:
   struct Entry {
     T thing;

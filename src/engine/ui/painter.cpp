@@ -11,6 +11,14 @@ Color Bitmap::At(int x, int y) const {
   return {part(16), part(8), part(0), alpha / 255};
 }
 
+void Bitmap::MakeGrey() {
+  for (auto& pixel : pixels) {
+    uint32_t light = ((pixel >> 16 & 255) * 77 + (pixel >> 8 & 255) * 150 + (pixel & 255) * 29) >> 8;
+    pixel = (pixel & 0xff000000) | light * 0x010101;
+  }
+  shown = nullptr;
+}
+
 Painter::Painter(Bitmap& onto, double scale)
     : surface_(cairo_image_surface_create_for_data(reinterpret_cast<unsigned char*>(onto.pixels.data()), CAIRO_FORMAT_ARGB32,
                                                    onto.width, onto.height, onto.width * 4)),
@@ -53,6 +61,12 @@ Painter& Painter::Star(double x, double y, double radius, int points, double inn
     cairo_line_to(to_, x + reach * std::sin(angle), y - reach * std::cos(angle));
   }
   cairo_close_path(to_);
+  return *this;
+}
+Painter& Painter::Through(std::initializer_list<glm::vec2> points, bool closed) {
+  cairo_new_path(to_);
+  for (auto& point : points) cairo_line_to(to_, point.x, point.y);
+  if (closed) cairo_close_path(to_);
   return *this;
 }
 Painter& Painter::Path(const char* at) {

@@ -2,6 +2,8 @@
 #include <cairo.h>
 
 #include <cstdint>
+#include <glm/glm.hpp>
+#include <initializer_list>
 #include <memory>
 #include <vector>
 
@@ -11,6 +13,7 @@
 struct Bitmap {
   Bitmap(int width, int height) : width(width), height(height), pixels(static_cast<size_t>(width) * height) {}
   Color At(int x, int y) const;
+  void MakeGrey();
   int width, height;
   std::vector<uint32_t> pixels;         // 0xaarrggbb
   mutable std::shared_ptr<void> shown;  // the screen's own copy, made when it is first drawn
@@ -28,6 +31,7 @@ class Painter {
   Painter& Oval(double x, double y, double radiusX, double radiusY);
   Painter& Circle(double x, double y, double radius) { return Oval(x, y, radius, radius); }
   Painter& Star(double x, double y, double radius, int points = 5, double inner = 0.45);
+  Painter& Through(std::initializer_list<glm::vec2> points, bool closed = false);
   Painter& Path(const char* commands);  // M, L, H, V, C, Q, Z with absolute numbers, as in vector files
 
   Painter& Fill(Color color);

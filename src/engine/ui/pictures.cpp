@@ -35,13 +35,9 @@ const BitmapPtr& FileOf(std::string_view atlas, std::string_view name) {
   });
 }
 
-BitmapPtr Grey(BitmapPtr from) {
-  auto to = std::make_shared<Bitmap>(from->width, from->height);
-  for (size_t i = 0; i < from->pixels.size(); ++i) {
-    uint32_t pixel = from->pixels[i];
-    uint32_t light = ((pixel >> 16 & 255) * 77 + (pixel >> 8 & 255) * 150 + (pixel & 255) * 29) >> 8;
-    to->pixels[i] = (pixel & 0xff000000) | light * 0x010101;
-  }
+BitmapPtr Grey(const BitmapPtr& from) {
+  auto to = std::make_shared<Bitmap>(*from);
+  to->MakeGrey();
   return to;
 }
 

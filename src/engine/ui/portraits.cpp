@@ -1,31 +1,25 @@
 #include <cmath>
 
+#include "engine/ui/face.h"
 #include "engine/ui/skin.h"
 
 using namespace Tone;
 
-namespace {
-// Draws one number after the other out of a seed.
-struct Draws {
-  uint32_t seed;
-  int Of(int count) {
-    seed = seed * 1664525 + 1013904223;
-    return static_cast<int>((seed >> 16) % static_cast<uint32_t>(count));
-  }
-  float Part() { return static_cast<float>(Of(1000)) / 1000; }
-};
-}  // namespace
-
-void DrawPortrait(Painter& to, float width, float height, const Drawing& self) {
-  Draws draws{self.seed};
-  float hue = draws.Part();
-  auto cloth = Hue(hue, 0.62f, 0.72f), ground = Hue(hue + 0.06f, 0.5f, 0.5f);
+Face Face::From(uint32_t seed) {
+  Draws draws{seed};
   constexpr Color skins[] = {Of(0xf6cfae), Of(0xeab98f), Of(0xd39a6c), Of(0xa56f48), Of(0x7a4e35)};
   constexpr Color hairs[] = {Of(0x2c2230), Of(0x5b3a24), Of(0xa8622c), Of(0xe2b45c),
                              Of(0xd8dce8), Of(0x8c2f2a), Of(0x3d5fa8), Of(0x6b4aa0)};
-  auto skin = skins[draws.Of(5)], hair = hairs[draws.Of(8)];
-  int style = draws.Of(5), gear = draws.Of(6), beard = draws.Of(5);
+  Face face{.hue = draws.Part()};
+  face.cloth = Hue(face.hue, 0.62f, 0.72f);
+  face.skin = skins[draws.Of(5)], face.hair = hairs[draws.Of(8)];
+  face.style = draws.Of(5), face.gear = draws.Of(6), face.beard = draws.Of(5);
+  return face;
+}
 
+void DrawPortrait(Painter& to, float width, float height, const Drawing& self) {
+  auto [hue, cloth, skin, hair, style, gear, beard] = Face::From(self.seed);
+  auto ground = Hue(hue + 0.06f, 0.5f, 0.5f);
   float size = std::max(width, height);
   to.Save();
   if (self.number == 2) {  // a diamond

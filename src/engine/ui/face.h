@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/ui/skin.h"
+
+// Draws one number after the other out of a seed.
+struct Draws {
+  uint32_t seed;
+  int Of(int count) {
+    seed = seed * 1664525 + 1013904223;
+    return static_cast<int>((seed >> 16) % static_cast<uint32_t>(count));
+  }
+  float Part() { return static_cast<float>(Of(1000)) / 1000; }
+};
+
+// What makes somebody known again: in a portrait, and on the field.
+struct Face {
+  float hue;  // of the cloth; the jewel has the opposite one
+  Color cloth, skin, hair;
+  int style;  // of the hair; from 3 on it is long
+  int gear;   // a crown, a circlet, a horned helmet, a hood, or nothing
+  int beard;  // 0: there is one, unless the hair is long
+  static Face From(uint32_t seed);
+};

@@ -1,0 +1,8 @@
+#pragma once
+#include <memory>
+#include <string_view>
+
+struct Bitmap;
+
+// The picture of a particle, so many pixels wide and high. An unknown name is a glow.
+std::shared_ptr<const Bitmap> ParticleArt(std::string_view name, int pixels);

@@ -1,0 +1,64 @@
+#pragma once
+#include "engine/world/visual.h"
+
+// Sends out many small pictures that move, change and fade: fire, sparks, leaves. One number means just that, two a chance
+// between them; what changes over a particle's life is a list that it runs through.
+class ParticleSystem : public Visual {
+ public:
+  SETTING(std::string, picture, "glow");  // glow, spark, star, ring, smoke, flame, leaf, feather, shard, arrow, cross, bubble
+  SETTING(bool, glows, true);             // adds light; else it covers
+  SETTING(bool, playOnAwake, true);
+  SETTING(bool, loop, true);
+  SETTING(float, duration, 1);  // of one round
+  SETTING(float, startDelay, 0);
+  SETTING(float, rate, 10);  // particles a second
+  SETTING(int, burst, 0);    // at once at the start of each round
+  SETTING(int, maxParticles, 1000);
+
+  SETTING(std::vector<float>, life, {1});
+  SETTING(std::vector<float>, speed, {60});
+  SETTING(std::vector<float>, startSize, {20});
+  SETTING(std::vector<float>, turn, {0});  // degrees at the start
+  SETTING(float, spin, 0);                 // degrees a second, either way
+  SETTING(float, radius, 0);               // they start within this distance
+  SETTING(float, spread, 25);              // degrees from straight up; 180 goes everywhere
+  SETTING(bool, onGround, false);          // they start and spread on the ground only
+  SETTING(float, gravity, 0);              // downward; below 0 they rise faster
+  SETTING(float, drag, 0);                 // the share of its speed that one loses in a second
+  SETTING(bool, inWorld, false);           // they stay behind when the object moves
+  SETTING(float, stretch, 0);              // how much longer than wide one is along its way
+  SETTING(std::vector<float>, sizes, {1});
+  SETTING(std::vector<std::string>, colors, {"ffffff", "ffffff00"});
+
+  // Where the sizes differ along the axes, each has its own.
+  std::optional<std::array<std::vector<float>, 3>> startSizes;
+  float startSizeMultiplier = 1;
+  bool emits = true;
+  float lengthScale = 1, velocityScale = 1;
+
+  void Play(bool withChildren = true);
+  void Stop(bool withChildren = true);  // sends out no more; what flies flies on
+  void Clear(bool withChildren = true);
+  void Simulate(float seconds);  // moves it on, with what is below
+  bool IsPlaying() const { return playing_; }
+  bool IsAlive() const { return playing_ || !all_.empty(); }
+  size_t Count() const { return all_.size(); }
+
+  void OnEnabled() override;
+  void OnDisabled() override;
+  void Step() override;
+  void Draw(Canvas& canvas, const View& view) override;
+
+ private:
+  struct Particle {
+    glm::vec3 at, way;
+    glm::vec2 size;
+    float age, life, angle, spin;
+  };
+  void Advance(float seconds);
+  void Emit();
+  std::vector<Particle> all_;
+  std::vector<Color> colors_;
+  bool playing_ = false;
+  float time_ = 0, owed_ = 0;
+};

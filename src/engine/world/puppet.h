@@ -1,0 +1,20 @@
+#pragma once
+#include <string>
+
+#include "engine/ui/face.h"
+#include "engine/world/pose.h"
+
+// What a figure looks like. The model's name says it: Hero_10010_Bow has the face of the portrait hero_10010 and a bow,
+// Monster_... is one, and what the name leaves open is drawn from it, so a name always looks the same.
+struct Look {
+  enum class Kind { Hero, Monster } kind = Kind::Hero;
+  enum class Arms { Sword, Hammer, Bow, Staff, Daggers, Claws } arms = Arms::Sword;
+  Face face{};
+  uint32_t seed = 0;
+  bool isGray = false;
+  static Look Named(std::string_view name);
+};
+
+// Draws it with its feet at the painter's origin, in the figure's units with y down. At 0 degrees it faces the viewer, at 90 it
+// looks to the right of the picture.
+void DrawFigure(Painter& to, const Look& look, const Pose& pose, float degrees);
