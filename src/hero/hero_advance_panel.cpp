@@ -55,3 +55,7 @@ void HeroAdvanceSuccessPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   comparison->Show(*args.Get<Ptr<HeroAttributeBean>>(0), *args.Get<Ptr<HeroAttributeBean>>(1));
 }
+void HeroAdvanceSuccessPanel::_OnClose() {
+  UIPanelCtrlBase::_OnClose();
+  DynamicDataCenter::ReceiveSubData(EmDataType::HeroAdvancePanelClose);
+}

@@ -32,5 +32,6 @@ class HeroAdvanceSuccessPanel : public UIPanelCtrlBase {
  public:
   CHILD(HeroComparisonCtrl, comparison);
   void _OnOpen(const Args& args) override;
+  void _OnClose() override;
   void OnClick() { CloseClick(); }
 };

@@ -5,8 +5,13 @@
 #include "core/quality.h"
 #include "core/text.h"
 #include "engine/clock.h"
+#include "hero/hero_growth.h"
 #include "hero/hero_messages.h"
+#include "player/role_data_center.h"
+#include "staticdata/shared/pictures.h"
 #include "staticdata/static_data_center.h"
+#include "ui/anim_center.h"
+#include "ui/item_tips.h"
 #include "ui/purse.h"
 #include "ui/rewards.h"
 
@@ -14,13 +19,25 @@ using NorvikLocalization::Get;
 
 COMPONENT(HoldButton, Component, OnPress);
 COMPONENT(HeroInfoPanelAttributePage, HeroSheetCtrl, OnPressUpLevelBtn, SendLevelUp, RepeatLevelUp, OnAdvanceBtnClicked,
-          OnUpStarBtnClicked);
+          OnUpStarBtnClicked, OnAllAttribtnClick, OnBeforeEightButtonClick, OnInfoClick, UnlockSkill);
+
+void HeroInfoPanelAttributePage::OnFirstOpen() {
+  showsQuickClickTip_ = true, pressedAt_ = -10;
+  newSkillSlot_ = 0;
+  heroAttrMoreObj->SetActive(false), levelUpEffect->SetActive(false);
+}
 
 void HeroInfoPanelAttributePage::SetData(Ptr<HeroData> hero) {
   herodata = hero;
   auto& told = *hero->heroServerData;
   auto& row = *hero->heroTmpl;
   Show(told);
+  allAttributes->SetData(told);
+  if (newSkillSlot_ > 0) skills[newSkillSlot_ - 1]->LockSkill(true);
+  int place = HeroDataCenter::IsInBeforeEight(told.key);
+  beforeEightButtonGo->SetActive(place >= 0);
+  beforeEightPlace->SetText(std::to_string(place + 1));
+  if (auto badge = LevelIconTemplateVODataCenter::GetTemplateVO(place + 1)) beforeEightUISprite->SetImage(badge->icon);
 
   int highest = HeroDataCenter::GetHeroMaxLevel(row.heroID);
   bool isHighest = told.lv >= highest;
@@ -33,6 +50,7 @@ void HeroInfoPanelAttributePage::SetData(Ptr<HeroData> hero) {
   bool isStep = lvUpTmpl && lvUpTmpl->material2;
   lvupBtnObj->SetActive(!isStep);
   specialLvupBtnObj->SetActive(isStep);
+  maxLvRedpoint->SetActive(isHighest && HeroDataCenter::CouldUpStar(*hero));
   RefreshCosts();
 }
 
@@ -44,11 +62,12 @@ void HeroInfoPanelAttributePage::RefreshCosts() {
   auto colour = [](bool enough) { return MUtils::ItemEnoughtLabColor(enough); };
   lvSpendItemNum1->SetText(Str(colour(held >= item.count), MUtils::FormatNumber(held), "[-]/", item.count));
   lvSpendMoney->SetText(colour(gold >= lvUpTmpl->spendMoney) + MUtils::FormatNumber(lvUpTmpl->spendMoney));
+  advanceBtnRPObj->SetActive(HeroDataCenter::HeroCanSpecialLvUp(herodata->heroServerData->lv));
 }
 
 // One press raises the hero by a level; while the button is held, each answer asks for the next.
 void HeroInfoPanelAttributePage::OnPressUpLevelBtn(bool isPress) {
-  isLvUpBtnPressed = isPress;
+  isLvUpBtnPressed = isPress && !RoleDataCenter::isGuided();  // a guided player learns by single levels
   if (!isPress) return attributeChangeAnima->Leave();
   if (showsQuickClickTip_ && Clock::RealTime() - std::exchange(pressedAt_, Clock::RealTime()) < 1.5) {
     UIPopTipsManager::PopText(Get("Levelup_QuickClickTips"));
@@ -67,8 +86,28 @@ void HeroInfoPanelAttributePage::SendLevelUp() {
 void HeroInfoPanelAttributePage::OnHeroLevelUp(const HeroAttributeBean& before, const HeroAttributeBean& after) {
   if (!herodata || herodata->heroServerData->key != after.key) return;
   SetData(herodata);  // now, for the next request must not go by the old level
+  UIAnimCenter::StartAnim(this, levelUpEffect, 1, 0, CurveMethod::Alpha_EaseIn, 0.8f);
   attributeChangeAnima->Play(before, after, !isLvUpBtnPressed);
   CallLater("RepeatLevelUp", 0.2f);
+}
+
+void HeroInfoPanelAttributePage::OnEquimentChanged(const HeroAttributeBean& before, const HeroAttributeBean& after, int towerBefore) {
+  if (herodata && herodata->heroServerData->key == after.key) attributeChangeAnima->Play(before, after, true, towerBefore);
+}
+// A skill that the step has opened stays locked here until the player has been told of it.
+void HeroInfoPanelAttributePage::OnHeroAdvanced(const HeroAttributeBean& before) {
+  auto skill = HeroDataCenter::GetHeroDifOpenSkill(before.heroId, before.lv);
+  newSkillSlot_ = skill.slot > 0 && !HeroDataCenter::GetHeroSkillIsOpen(before.heroId, before.lv, skill.slot) ? skill.slot : 0;
+  SetData(herodata);
+  UIAnimCenter::StartAnim(this, levelUpEffect, 1, 0, CurveMethod::Alpha_EaseIn, 1.5f);
+}
+void HeroInfoPanelAttributePage::OnAdvancePanelClose() {
+  if (newSkillSlot_ > 0) CallLater("UnlockSkill", 0.3f);
+}
+void HeroInfoPanelAttributePage::UnlockSkill() {
+  auto& skill = skills[std::exchange(newSkillSlot_, 0) - 1];
+  skill->LockSkill(false);
+  UIAnimCenter::StartAnim(this, &skill->Owner(), glm::vec3(1), glm::vec3(1), CurveMethod::Scale_Bounce, 0.8f);
 }
 
 bool HeroInfoPanelAttributePage::AllowsNextLevel() {
@@ -83,6 +122,10 @@ void HeroInfoPanelAttributePage::OnAdvanceBtnClicked() {
   isLvUpBtnPressed = false;
   attributeChangeAnima->Leave();
   if (AllowsNextLevel()) HeronewCGMessage::CG_Preview_HeroDetail(1, herodata->heroServerData->key, true);
+}
+void HeroInfoPanelAttributePage::OnInfoClick(Button* button) {
+  auto key = "HeroInfoPanel_" + button->Owner().name;
+  UICommonTipsPanel::Show(Str("[ffd870]", Get(key + "_title"), "[-]\n", Get(key + "_des")), &button->Owner());
 }
 void HeroInfoPanelAttributePage::OnUpStarBtnClicked() {
   MUtils::ShowNotice(

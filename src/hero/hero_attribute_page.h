@@ -12,28 +12,44 @@ class HoldButton : public Component {
 // end to them.
 class HeroInfoPanelAttributePage : public HeroSheetCtrl {
  public:
+  CHILD(SceneObject, rightGroup);  // all but the hero itself, which stays beside the other pages
+  CHILD(SceneObject, heroAttrMoreObj);
+  CHILD(HeroAttributeCtrl, allAttributes);  // on it
+  CHILD(SceneObject, beforeEightButtonGo);  // its place among the highest eight
+  CHILD(UIImageCtrl, beforeEightUISprite);
+  CHILD(Label, beforeEightPlace);
+  CHILD(SceneObject, levelUpEffect);
   CHILD(Label, labelLevel);
   CHILD(HeroAttributeChangingAnimation, attributeChangeAnima);
   CHILD(SceneObject, lvupObj);  // with one of two buttons
   CHILD(SceneObject, lvupBtnObj);
   CHILD(SceneObject, specialLvupBtnObj);
+  CHILD(SceneObject, advanceBtnRPObj);
   CHILD(UIImageCtrl, lvSpendItemImg1);
   CHILD(Label, lvSpendItemNum1);
   CHILD(Label, lvSpendMoney);
   CHILD(SceneObject, maxLvObj);  // instead, at the star's highest level
   CHILD(Label, maxLvUpStarDes);
   CHILD(Button, maxLvUpStarBtn);
+  CHILD(SceneObject, maxLvRedpoint);
 
   void SetData(Ptr<HeroData> hero);
   void RefreshCosts();
   void OnHeroLevelUp(const HeroAttributeBean& before, const HeroAttributeBean& after);
-  void OnFirstOpen() { showsQuickClickTip_ = true, pressedAt_ = -10; }
+  void OnHeroAdvanced(const HeroAttributeBean& before);
+  void OnEquimentChanged(const HeroAttributeBean& before, const HeroAttributeBean& after, int towerBefore);
+  void OnAdvancePanelClose();
+  void OnFirstOpen();
 
   void OnPressUpLevelBtn(bool isPress);
   void SendLevelUp();
   void RepeatLevelUp() { if (isLvUpBtnPressed) SendLevelUp(); }
   void OnAdvanceBtnClicked();
   void OnUpStarBtnClicked();
+  void OnAllAttribtnClick() { heroAttrMoreObj->SetActive(!heroAttrMoreObj->ActiveSelf()); }
+  void OnBeforeEightButtonClick() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::AverageLevelPanel); }
+  void OnInfoClick(Button* button);  // the button's name says of what
+  void UnlockSkill();
   void OnDisabled() override { isLvUpBtnPressed = false; }
 
  private:
@@ -43,4 +59,5 @@ class HeroInfoPanelAttributePage : public HeroSheetCtrl {
   bool isLvUpBtnPressed = false;
   bool showsQuickClickTip_ = true;  // once in each opening
   double pressedAt_ = -10;
+  int newSkillSlot_ = 0;  // what the last advance has opened, until the player has been told
 };

@@ -42,7 +42,8 @@ void HeroAttributeChangingAnimation::Hide() {
   Owner().position.y = start_;
   for (auto& line : lines) line->Owner().SetActive(false);
 }
-void HeroAttributeChangingAnimation::Play(const HeroAttributeBean& before, const HeroAttributeBean& after, bool leaves) {
+void HeroAttributeChangingAnimation::Play(const HeroAttributeBean& before, const HeroAttributeBean& after, bool leaves,
+                                          std::optional<int> towerBefore) {
   leaving_.Stop();
   Owner().position.y = start_;
   struct Change {
@@ -53,7 +54,7 @@ void HeroAttributeChangingAnimation::Play(const HeroAttributeBean& before, const
   const Change changes[] = {{"Id_General_Hp", after.hp - before.hp},
                             {"Id_General_Attack", after.attack - before.attack},
                             {"Id_General_PhyDefense", after.armor - before.armor},
-                            {"Id_HeroInfo_TDAttack", tower(after) - tower(before)}};
+                            {"Id_HeroInfo_TDAttack", tower(after) - (towerBefore ? *towerBefore : tower(before))}};
   auto line = lines.begin();
   for (auto& [title, by] : changes) {
     if (by == 0) continue;

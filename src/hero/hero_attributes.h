@@ -37,7 +37,8 @@ class HeroAttributeCtrl : public Component {
 class HeroAttributeChangingAnimation : public Component {
  public:
   CHILDREN(Label, lines, 4);
-  void Play(const HeroAttributeBean& before, const HeroAttributeBean& after, bool leaves);
+  // After another piece was put on, the attack in tower battles that it had before is given.
+  void Play(const HeroAttributeBean& before, const HeroAttributeBean& after, bool leaves, std::optional<int> towerBefore = {});
   void Leave();  // in a moment
   void OnCreate() override;
 

@@ -35,7 +35,10 @@ struct HeroState {
   std::vector<Ptr<HeroDebrisData>> heroDebrisDataList;
   std::set<int32_t> everOwned;  // forms that the player has had at some time
 
-  int64_t advancedHeroHeorKey = 0;  // the hero whose step the next hero list answers
+  // Whose change the next hero list answers, so that the open screens show it.
+  int64_t advancedHeroHeorKey = 0;  // by a step
+  int64_t equipmentChangedHeroKey = 0;
+  int equipmentChangedHeroTDAtk = 0;  // its attack in tower battles before
   std::vector<Ptr<HeroAttributeBean>> newHeroFromBattle;  // to be presented when it is won
 };
 inline PerPlayer<HeroState> heroes;

@@ -23,12 +23,19 @@ int CouldAwaken_GetNonredundantHeroCount(int star) {
                             [&](auto& hero) { return hero->heroTmpl->fragmentID == stack->heroDebrisTmpl->heroID; });
   return static_cast<int>(count);
 }
-bool HasStrongerEquip(int64_t heroKey) {
+}  // namespace
+
+bool ChechHeroEquipMentRedPoint(int64_t heroKey) {
   constexpr std::array positions{EmEquipPosition::WUQI, EmEquipPosition::TOUKUI, EmEquipPosition::KAIJIA, EmEquipPosition::XIEZI};
   return std::any_of(positions.begin(), positions.end(),
                      [&](auto at) { return !BagDataCenter::GetStrongEquipsInHeroPosition(at, heroKey).empty(); });
 }
-}  // namespace
+bool IsToBeRaised(const HeroData& hero) {
+  auto& lead = heroes->beforeEightHeroDataLists;
+  auto& told = *hero.heroServerData;
+  return std::any_of(lead.begin(), lead.end(), [&](auto& one) { return one->heroServerData->key == told.key; }) &&
+         (HeroCanSpecialLvUp(told.lv) || ChechHeroEquipMentRedPoint(told.key));
+}
 
 bool CouldStrength(const HeroData& hero) {
   auto& told = *hero.heroServerData;
@@ -64,6 +71,37 @@ bool CouldAwaken(const HeroData& hero) {
   }
   return CouldAwaken_GetNonredundantHeroCount(row.star) >= anyHero;
 }
+HeroList GetHerosFor(const HeroMaterial& material, const std::vector<int64_t>& ignoreKeys) {
+  HeroList found;
+  for (auto& hero : GetAllHero()) {
+    auto& row = *hero->heroTmpl;
+    bool fits = material.heroID ? row.heroID == material.heroID
+                                : row.star == material.heroStar && (!material.heroType || row.campType == material.heroType);
+    if (fits && std::find(ignoreKeys.begin(), ignoreKeys.end(), hero->heroServerData->key) == ignoreKeys.end())
+      found.push_back(hero);
+  }
+  return found;
+}
+bool CheckCanUpStar(const HeroData& hero) {
+  auto& told = *hero.heroServerData;
+  auto& lineup = RoleDataCenter::role->pvpRoleHeroList;
+  return told.lockHero == 0 && told.tavernQuestId <= 0 &&
+         std::none_of(lineup.begin(), lineup.end(), [&](auto& post) { return post.heroKey == told.key; });
+}
+// Each material takes its heroes from those that the ones before it left.
+bool CouldUpStar(const HeroData& hero) {
+  auto& row = *hero.heroTmpl;
+  auto recipe = row.canStar == 1 ? GetCompoundFormulaTempDataByMainMaterial(row.heroID, row.campType) : nullptr;
+  if (!recipe) return false;
+  std::vector<int64_t> taken{hero.heroServerData->key};
+  for (size_t i = 1; i < recipe->heroes.size(); ++i) {
+    int missing = recipe->heroes[i].heroNum;
+    for (auto& other : missing > 0 ? GetHerosFor(recipe->heroes[i], taken) : HeroList())
+      if (missing > 0 && CheckCanUpStar(*other)) taken.push_back(other->heroServerData->key), --missing;
+    if (missing > 0) return false;
+  }
+  return true;
+}
 bool IsHeroTrained(const HeroData& hero) {
   return hero.heroServerData->lv > 1 || hero.heroTmpl->star > 0 || hero.heroServerData->exp > 0;
 }
@@ -73,9 +111,8 @@ static const RedPointRule heroDot(
     "MainCityHeroRedPoint",
     {EmDataType::HERO_DATA_LIST, EmDataType::EQUIP_IN_SLOT, EmDataType::ITEM_IN_SLOT, EmDataType::PLAYERINFO},
     [] {
-      return std::any_of(heroes->beforeEightHeroDataLists.begin(), heroes->beforeEightHeroDataLists.end(), [](auto& hero) {
-        return HeroCanSpecialLvUp(hero->heroServerData->lv) || HasStrongerEquip(hero->heroServerData->key);
-      });
+      auto& lead = heroes->beforeEightHeroDataLists;
+      return std::any_of(lead.begin(), lead.end(), [](auto& hero) { return IsToBeRaised(*hero); });
     },
     {.seenIn = UIPanelDefine::HeroPanel});
 }  // namespace HeroDataCenter

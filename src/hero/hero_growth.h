@@ -9,4 +9,13 @@ bool HeroCanSpecialLvUp(int heroLv);            // the same for a level that is 
 bool CouldAwaken(const HeroData& hero);
 bool DoesHeroHasAwaken(const HeroTemplateVO& hero);
 bool IsHeroTrained(const HeroData& hero);       // raised at all
+bool CouldUpStar(const HeroData& hero);         // with the heroes that its recipe uses up
+bool CheckCanUpStar(const HeroData& hero);      // whether it may itself be used up: nothing holds it
+
+// The player's heroes that a recipe takes for a material, but for those that are spoken for.
+HeroList GetHerosFor(const HeroMaterial& material, const std::vector<int64_t>& ignoreKeys = {});
+
+// Marks: of what nobody wears something would be better, and what to do for the heroes that lead.
+bool ChechHeroEquipMentRedPoint(int64_t heroKey);
+bool IsToBeRaised(const HeroData& hero);
 }  // namespace HeroDataCenter

@@ -1,9 +1,27 @@
 #include "hero/hero_info_panel.h"
 
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "hero/hero_growth.h"
 #include "hero/hero_messages.h"
+#include "hero/hero_sharing.h"
+#include "player/functions.h"
+#include "player/role_data_center.h"
+#include "staticdata/static_data_center.h"
+#include "ui/help_panel.h"
 
-COMPONENT(UIHeroInfoPanel, UIPanelCtrlBase, OnPrevBtnClicked, OnNextBtnClicked, OnHeroLockClick);
+using NorvikLocalization::Get;
+
+COMPONENT(UIHeroInfoPanel, UIPanelCtrlBase, OnPrevBtnClicked, OnNextBtnClicked, OnHeroLockClick, OnClickHelpBtn, OnClickShareBtn,
+          CheckTabCanSelected, OnTabSelected, OnDragStart, OnDrag, OnDragEnd);
 PANEL(UIHeroInfoPanel, UIPanelDefine::HeroInfoPanel);
+
+void UIHeroInfoPanel::OnCreate() {
+  tabCtrl->SetTabs({{Get("HeroInfoPanel_Tab_Attributes"), attributePage->rightGroup},
+                    {Get("HeroInfoPanel_Tab_Equipment"), &equipmentPage->Owner()},
+                    {Get("HeroInfoPanel_Tab_SoulGems"), &yuhunPage->Owner()}});
+}
 
 void UIHeroInfoPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
@@ -14,9 +32,15 @@ void UIHeroInfoPanel::_OnOpen(const Args& args) {
   attributePage->OnFirstOpen();
   SetDataByHeroKey(args.Get<int64_t>(1));
   if (!curHeroData) return CloseClick();
+  constexpr int soulGems = 202;
+  tabCtrl->SetBtnVisable(YuhunPage, RoleDataCenter::IsFunctionShowed(soulGems));
+  tabCtrl->SelectTab(AttributePage);
+  CheckTabCanSelected(args.Get<int>(0));
   Follow(EmDataType::HERO_DATA_LIST, &UIHeroInfoPanel::OnHeroDataUpdated);
   Follow(EmDataType::ITEM_IN_SLOT, &UIHeroInfoPanel::OnBagUpdated);
   Follow(EmDataType::PLAYERINFO, &UIHeroInfoPanel::OnBagUpdated);
+  Follow(EmDataType::EQUIP_IN_SLOT, &UIHeroInfoPanel::OnEquipDataReceived);
+  Follow(EmDataType::HeroAdvancePanelClose, &UIHeroInfoPanel::OnAdvancePanelClose, false);
   DynamicDataCenter::RemoveDataMark(EmDataType::HeroAdvancePreviewData);  // an old one is of no interest
   Follow(EmDataType::HeroAdvancePreviewData, &UIHeroInfoPanel::OnReceiveHeroAdvancePreviewData, false);
 }
@@ -31,6 +55,9 @@ void UIHeroInfoPanel::SetDataByHeroKey(int64_t heroKey) {
   if (!hero) return;
   curHeroData = hero;
   attributePage->SetData(hero);
+  OnEquipDataReceived();
+  if (tabCtrl->curSelect == YuhunPage && !RoleDataCenter::IsOpenYuHunFunction(hero->heroServerData->lv))
+    tabCtrl->SelectTab(AttributePage);  // the one before was grown enough
   int place = PlaceInList();
   btnPrev->SetActive(place > 0);
   btnNext->SetActive(place >= 0 && place + 1 < std::ssize(heroListCache));
@@ -53,6 +80,34 @@ void UIHeroInfoPanel::Leaf(int by) {
   int place = PlaceInList(), next = place + by;
   if (place >= 0 && next >= 0 && next < std::ssize(heroListCache)) SetDataByHeroKey(heroListCache[next]);
 }
+void UIHeroInfoPanel::OnDragEnd() {
+  constexpr float swipe = 120;
+  if (!RoleDataCenter::isGuided() && std::abs(dragged_) > swipe) Leaf(dragged_ > 0 ? -1 : 1);
+}
+
+void UIHeroInfoPanel::CheckTabCanSelected(int index) {
+  constexpr int soulGems = 202;
+  if (index == YuhunPage) {
+    if (!RoleDataCenter::IsFunctionOpenedAndShowTips(soulGems)) return;
+    if (!RoleDataCenter::IsOpenYuHunFunction(curHeroData->heroServerData->lv))
+      return UIPopTipsManager::PopText(
+          MUtils::Format(Get("secStoneInterface59"), StaticDataCenter::GetConstVO()->soulGem.triggerLvl));
+  }
+  if (index != tabCtrl->curSelect) tabCtrl->SelectTab(index);
+}
+void UIHeroInfoPanel::OnBagUpdated() {
+  attributePage->RefreshCosts();
+  OnEquipDataReceived();
+}
+void UIHeroInfoPanel::OnEquipDataReceived() {
+  if (!curHeroData) return;
+  equipmentPage->SetData(curHeroData);
+  yuhunPage->SetData(curHeroData);
+  equipmentRedPoint->SetActive(HeroDataCenter::ChechHeroEquipMentRedPoint(GetCurHeroKey()));
+}
+
+void UIHeroInfoPanel::OnClickHelpBtn() { UIHelpPanel::Show(Get("Help_HeroInfoPanel")); }
+void UIHeroInfoPanel::OnClickShareBtn() { SystemDataCenter::ShareHero(GetCurHeroKey(), false); }
 void UIHeroInfoPanel::OnHeroLockClick() {
   HeronewCGMessage::CG_Lock_Hero(curHeroData->heroServerData->lockHero == 0, GetCurHeroKey(), true);
 }
@@ -64,5 +119,6 @@ void UIHeroInfoPanel::OnReceiveHeroAdvancePreviewData(const Args& args) {
 }
 void UIHeroInfoPanel::OnHeroAdvanced(Ptr<HeroAttributeBean> before, Ptr<HeroAttributeBean> after) {
   uimgr->ClosePanel(UIPanelDefine::HeroAdvancePanel);
+  attributePage->OnHeroAdvanced(*before);
   uimgr->OpenPanel(UIPanelDefine::HeroAdvanceSuccessPanel, Args::Of(before, after));
 }

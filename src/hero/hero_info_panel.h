@@ -1,17 +1,25 @@
 #pragma once
 #include "hero/hero_attribute_page.h"
+#include "hero/hero_places.h"
+#include "ui/tabs.h"
 
 // The page of one of the player's heroes. Opened with: tab, hero key, order, and the keys of the heroes to leaf through; without
 // those it leafs through all.
 class UIHeroInfoPanel : public UIPanelCtrlBase {
  public:
+  enum Tab { AttributePage, EquipmentPage, YuhunPage };
+  CHILD(UITabCtrl, tabCtrl);
   CHILD(HeroInfoPanelAttributePage, attributePage);
+  CHILD(HeroPlacesPage, equipmentPage);
+  CHILD(HeroPlacesPage, yuhunPage);  // soul gems
   CHILD(SceneObject, btnPrev);
   CHILD(SceneObject, btnNext);
   CHILD(SceneObject, heroLockedObj);
   CHILD(SceneObject, heroUnLockObj);
+  CHILD(SceneObject, equipmentRedPoint);
   static inline Handle<UIHeroInfoPanel> instance;  // while it is open
 
+  void OnCreate() override;
   void _OnOpen(const Args& args) override;
   void _OnClose() override;
   void SetDataByHeroKey(int64_t heroKey);
@@ -21,13 +29,23 @@ class UIHeroInfoPanel : public UIPanelCtrlBase {
   void OnPrevBtnClicked() { Leaf(-1); }
   void OnNextBtnClicked() { Leaf(1); }
   void OnHeroLockClick();
+  void OnClickHelpBtn();
+  void OnClickShareBtn();
+  void CheckTabCanSelected(int index);
+  void OnTabSelected(int) { OnEquipDataReceived(); }
+  void OnDragStart() { dragged_ = 0; }  // a swipe over the hero leafs too
+  void OnDrag(glm::vec2 units) { dragged_ += units.x; }
+  void OnDragEnd();
 
  private:
   int PlaceInList() const;
   void Leaf(int by);
   void OnHeroDataUpdated();
-  void OnBagUpdated() { attributePage->RefreshCosts(); }
+  void OnBagUpdated();
+  void OnEquipDataReceived();
   void OnReceiveHeroAdvancePreviewData(const Args& args);
+  void OnAdvancePanelClose() { attributePage->OnAdvancePanelClose(); }
   Ptr<HeroData> curHeroData;
   std::vector<int64_t> heroListCache;
+  float dragged_ = 0;
 };

@@ -43,6 +43,7 @@ void UIHeroPanel::OnClickSortBtn(int order) {
   CurrySortType = static_cast<HeroListSortType>(order);
   SortLab->SetText(NorvikLocalization::Get(Str("HeroList_Sort_", order)));
   SortListObj->SetActive(false);
+  for (int i = 0; i < std::ssize(select); ++i) select[i]->SetActive(i + 1 == order);
   RefreshHeroList();
 }
 

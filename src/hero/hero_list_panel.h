@@ -1,4 +1,5 @@
 #pragma once
+#include "hero/hero_growth.h"
 #include "hero/hero_portrait.h"
 #include "ui/panel.h"
 #include "ui/super_grid.h"
@@ -7,7 +8,11 @@
 class HeroListItemCtrl : public UISuperGridCell<Ptr<HeroData>> {
  public:
   CHILD(HeroPortraitCtrl, portrait);
-  void Show() override { portrait->SetPortrait(*data); }
+  CHILD(SceneObject, hasStrongArtifactOrEquip);  // there is something to do for it
+  void Show() override {
+    portrait->SetPortrait(*data);
+    hasStrongArtifactOrEquip->SetActive(HeroDataCenter::IsToBeRaised(*data));
+  }
 };
 
 // All heroes that the player owns: by camp, in one of four orders. Opened with true it offers nothing but the heroes.
@@ -20,6 +25,7 @@ class UIHeroPanel : public UIPanelCtrlBase {
   CHILD(SceneObject, RetrieveBtn);
   CHILD(SceneObject, BookBtn);
   CHILD(SceneObject, SortListObj);
+  CHILDREN(SceneObject, select, 4);  // marks the order
   CHILD(Label, SortLab);
   CHILD(Label, HeroBagNumLab);
 

@@ -7,8 +7,11 @@ namespace HeroDataCenter {
 void OnHeroChanged(Ptr<HeroAttributeBean> before, Ptr<HeroAttributeBean> after) {
   bool isAdvanced = heroes->advancedHeroHeorKey == after->key;
   if (isAdvanced) heroes->advancedHeroHeorKey = 0;
+  bool isDressed = heroes->equipmentChangedHeroKey == after->key;
+  if (isDressed) heroes->equipmentChangedHeroKey = 0;
   auto* page = UIHeroInfoPanel::instance.Get();
   if (!page) return;
+  if (isDressed) page->attributePage->OnEquimentChanged(*before, *after, heroes->equipmentChangedHeroTDAtk);
   if (isAdvanced) page->OnHeroAdvanced(before, after);
   else if (after->lv > before->lv) page->attributePage->OnHeroLevelUp(*before, *after);
 }

@@ -2,12 +2,13 @@
 #include "hero/hero_attributes.h"
 #include "hero/hero_portrait.h"
 #include "hero/hero_skill_views.h"
+#include "ui/text_effects.h"
 
 // A hero with all that it is worth: its card, power, attributes and skills.
 class HeroSheetCtrl : public Component {
  public:
   CHILD(HeroPortraitCtrl, bigPortraitCtrl);
-  CHILD(Label, powerValue);
+  CHILD(NumberEffect, powerValue);  // rolls while the hero is the same
   CHILD(Label, occuptionLabel);
   CHILD(HeroAttributeCtrl, heroAttributes);
   CHILDREN(UIHeroSkillShowItem, skills, 6);  // three for each kind of battle
@@ -16,5 +17,6 @@ class HeroSheetCtrl : public Component {
   void Show(Row<HeroTemplateVO> row, int level);  // one that nobody need own
 
  private:
-  void ShowRest(const HeroTemplateVO& row, int level, int64_t power);
+  void ShowRest(const HeroTemplateVO& row, int level, int64_t power, int64_t key);
+  std::optional<int64_t> shownKey_;
 };

@@ -61,6 +61,36 @@ TEST_F(HeroPanels, HoldingTheButtonRaisesLevelsUntilAStepThatIsTakenOnItsOwn) {
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::HeroAdvanceSuccessPanel));
 }
 
+TEST_F(HeroPanels, WhatAHeroWearsHasItsPlacesBesideIt) {
+  auto* page = Open<UIHeroInfoPanel>(UIPanelDefine::HeroInfoPanel, Args::Of(UIHeroInfoPanel::EquipmentPage, 1));
+  EXPECT_TRUE(page->equipmentPage->Owner().Active());
+  EXPECT_FALSE(page->attributePage->rightGroup->Active());
+  EXPECT_TRUE(page->attributePage->bigPortraitCtrl->Owner().Active());
+  page->equipmentPage->Owner().GetBelow<HeroPlaceCtrl>()->OnClick();
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::HeroChooseEquimentPanel));
+  page->CheckTabCanSelected(UIHeroInfoPanel::YuhunPage);
+  EXPECT_EQ(page->tabCtrl->curSelect, UIHeroInfoPanel::EquipmentPage) << "the player isn't that far";
+}
+
+TEST_F(HeroPanels, OneHeroIsTheSameInEveryScreen) {
+  auto* list = Open<UIHeroPanel>(UIPanelDefine::HeroPanel);
+  auto* page = Open<UIHeroInfoPanel>(UIPanelDefine::HeroInfoPanel, Args::Of(0, 1));
+  servers.As(player, [] {
+    auto& hero = Me().Get<OwnedHeroes>().Find(1);
+    hero.lv = 7;
+    UpdateHero(hero);
+  });
+  HeronewCGMessage::CG_Lock_Hero(1, 1, true);
+  Run(0.5);
+  EXPECT_EQ(page->attributePage->labelLevel->text, "7/40");
+  EXPECT_TRUE(page->heroLockedObj->ActiveSelf());
+  page->CloseClick();
+  Run(0.5);
+  auto* card = list->heroListGrid->Cells()[0]->Owner().Get<HeroListItemCtrl>();
+  EXPECT_EQ(card->data->heroServerData->key, 1);
+  EXPECT_EQ(card->portrait->heroLevel->text, "7");
+}
+
 TEST_F(HeroPanels, WhoCannotPayIsShownWhereToGetIt) {
   servers.As(player, [] {
     Pay({ItemKinds::Silver, 0, Me().Get<RoleResBean>().gold > 0 ? static_cast<int>(Me().Get<RoleResBean>().gold) : 0});

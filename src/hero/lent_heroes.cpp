@@ -1,0 +1,19 @@
+#include "hero/lent_heroes.h"
+
+#include "core/per_player.h"
+
+namespace HeroDataCenter {
+static PerPlayer<std::vector<HeroHelpInfo>> heroHelpList;
+
+void SetHeroHelpList(std::vector<HeroHelpInfo> list) { *heroHelpList = std::move(list); }
+void SetHeroHelpListInWarhighest(const std::vector<Ptr<HeroAttributeBean>>& list) {
+  heroHelpList->clear();
+  for (auto& hero : list) heroHelpList->push_back({.rolekey = hero->key, .heroDetailed = hero});
+}
+const std::vector<HeroHelpInfo>& GetHeroHelpList() { return *heroHelpList; }
+const HeroHelpInfo* GetHeroHelpInfoByHeroId(int heroId) {
+  for (auto& lent : *heroHelpList)
+    if (lent.heroDetailed->heroId == heroId) return &lent;
+  return nullptr;
+}
+}  // namespace HeroDataCenter
