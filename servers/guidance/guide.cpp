@@ -1,4 +1,5 @@
 #include "guidance/guide_records.h"
+#include "player/function_switches.h"
 #include "player/role_records.h"
 #include "servers/game.h"
 #include "staticdata/shared/functions.h"
@@ -29,6 +30,12 @@ void TellOpened(OpenFunctions& functions) {
   if (auto opened = Open(functions); !opened.empty()) Reply(12203, GC_Update_OpenFunction_Msg{.openFunctionList = opened});
 }
 }  // namespace
+
+// What the operator has switched off, for all players: in world.json, "FunctionSwitches": {"all": [[30, 0]]}.
+struct FunctionSwitches {
+  std::vector<OffOnBean> all;
+};
+AT_LOGIN(Shared<FunctionSwitches> switches) { Reply(12300, GC_Offon_Msg{.offOnDataList = switches->all}); }
 
 AT_LOGIN(Guide& guide, OpenFunctions& functions) {
   std::vector events(guide.events.begin(), guide.events.end());

@@ -2,6 +2,9 @@
 #include "player/role_records.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
+#include "servers/player/bag.h"
+#include "staticdata/battle/heroes.h"
+#include "staticdata/commerce/gifts.h"
 #include "staticdata/commerce/recruit.h"
 
 // Recruiting: who comes, at what price, and when a draw is free again.
@@ -15,10 +18,12 @@ struct Recruiting {
 int64_t WaitFor(int recruitId) { return recruitId == RecruitTypes::Junior ? 4 * hour : 24 * hour; }
 
 // A better kind of recruiting brings whole heroes more often, and of ten draws one always does.
-RecruitHeroInfo DrawOne(int kind, bool surely) {
+RecruitHeroInfo DrawOne(int kind, bool surely, int camp) {
   std::vector<int> pool;
-  for (auto* row : RecruityPreviewTemplateVODataCenter::Rows())
-    if (row->recruitType <= kind) pool.push_back(row->heroId);
+  for (auto* row : RecruityPreviewTemplateVODataCenter::Rows()) {
+    auto hero = HeroTemplateVODataCenter::GetTemplateVO(row->heroId);
+    if (row->recruitType <= kind && hero && (camp == 0 || hero->campType == camp)) pool.push_back(row->heroId);
+  }
   if (pool.empty()) throw std::logic_error("the recruit preview is empty");
   int heroId = pool[static_cast<size_t>(Roll(0, static_cast<int>(pool.size()) - 1))];
   if (surely || Roll(1, 100) <= 15 * kind) {
@@ -56,8 +61,24 @@ ON(12803, Recruiting& recruiting, RoleResBean& purse, int32_t recruitId, int32_t
   if (!paid) return Reply(12804, GC_Hero_Recruit_Msg{.feedback = -1});
   int count = recruitId == Junior10 || recruitId == Senior10 || recruitId == Top10 || recruitId == LimitRecruitTen || recruitId == Friendship10 ? 10 : 1;
   int kind = recruitId == Top || recruitId == Top10 ? 3 : recruitId == Senior || recruitId == Senior10 || recruitId > Top10 ? 2 : 1;
-  for (int i = 0; i < count; ++i) result.recruitHeroList.push_back(DrawOne(kind, count == 10 && i == 0));
+  bool surely = count == 10 || row->campType > 0;
+  for (int i = 0; i < count; ++i) result.recruitHeroList.push_back(DrawOne(kind, surely && i == 0, row->campType));
   ++recruiting.draws[recruitId];
   purse.pubscore += 10 * count;
   Reply(12804, result);
 }
+
+// Of the heroes that a gift may bring comes one.
+static void OpenHeroGift(const ItemTemplateVO& item, int) {
+  auto gift = giftTemplateVODataCenter::GetTemplateVO(item.useID, true);
+  int all = 0;
+  for (auto& content : gift->contents) all += content.odds;
+  int drawn = Roll(1, all);
+  for (auto& content : gift->contents)
+    if (drawn > 0 && (drawn -= content.odds) <= 0) {
+      bool isNew = !Me().Get<OwnedHeroes>().everOwned.contains(content.item.id);
+      Reply(12804, GC_Hero_Recruit_Msg{.recruitHeroList = {{.isFragment = 1, .heroId = content.item.id, .count = 1, .isNew = isNew}}});
+      GrantHero(content.item.id);
+    }
+}
+[[maybe_unused]] static const bool opensHeroGifts = itemUses.emplace(ItemKinds::HeroGiftBag, OpenHeroGift).second;

@@ -1,5 +1,6 @@
 #include "servers/player/bag.h"
 
+#include "player/equip_refine.h"
 #include "player/granted_rewards.h"
 #include "servers/game.h"
 #include "staticdata/commerce/gifts.h"
@@ -117,6 +118,10 @@ ON(10204, OwnedItems& owned, std::vector<SellBagInfo> sold) {
 ON(10207, OwnedItems& owned, int64_t key, int32_t count) {
   auto stack = owned.Item(key);
   auto row = ItemTemplateVODataCenter::GetTemplateVO(stack.itemId);
+  if (auto use = row ? itemUses.find(row->type) : itemUses.end(); use != itemUses.end()) {
+    Take(BagKind::Item, stack, count);
+    return use->second(*row, count);
+  }
   std::vector<RewardSlot> gained;
   if (row && row->type == SyntheseItem && row->synthetic > 0) {
     Take(BagKind::Item, stack, int64_t{count} * row->synthetic);
@@ -152,4 +157,23 @@ ON(10208, OwnedItems& owned, int64_t key) {
   int32_t piece = stack.itemId / 100;
   Give({EquipmentAndDebris, piece, 1});
   Reply(10209, GC_Compose_BagInfo_Msg{.itemId = piece});
+}
+
+// Equipment is sold by its kind, and taken off by its keys.
+ON(11023, OwnedItems&, int32_t id, int32_t count) {
+  auto row = EquipTemplateVODataCenter::GetTemplateVO(id);
+  if (!row || row->fragment == 0 || row->sell < 1 || count < 1) throw std::invalid_argument("nobody buys that");
+  if (!Pay({EquipmentAndDebris, id, count})) return Reply(11024, Done{-1});
+  Give(Times({Silver, 0, row->sell}, count));
+  Reply(11024, Done{});
+}
+ON(11002, OwnedItems& owned, int64_t heroKey, std::vector<int64_t> keys) {
+  for (int64_t key : keys) {
+    auto& piece = owned.Equip(key);
+    if (piece.heroKey != heroKey) throw std::invalid_argument("another hero wears that");
+    TellEquip(UpdateKind::Deleted, piece);
+    piece.heroKey = 0;
+    TellEquip(UpdateKind::Added, piece);
+  }
+  Reply(11003, Done{});
 }

@@ -1,5 +1,8 @@
 #pragma once
+#include <map>
+
 #include "player/bag_records.h"
+#include "staticdata/gear/items.h"
 #include "staticdata/shared/reward.h"
 
 // What the server keeps of a player's bag.
@@ -12,6 +15,9 @@ struct OwnedItems {
   ItemBagInfo& Fragment(int64_t key);
   EquipBagInfo& Equip(int64_t key);
 };
+
+// What using items of a type does, where they hold no rewards of the gift table. They have been taken by then.
+inline std::map<int, void (*)(const ItemTemplateVO& item, int count)> itemUses;
 
 // After a piece of the player who asks has changed.
 void TellEquip(UpdateKind kind, const EquipBagInfo& piece);

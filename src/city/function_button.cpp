@@ -30,12 +30,13 @@ bool IsOffered(const FunctionBtnCtrl& button) {
 }  // namespace
 
 bool FunctionBtnCtrl::EnterRule(int functionID, bool (*isOffered)()) { return Rules().emplace(functionID, isOffered).second; }
-bool FunctionBtnCtrl::IsEnabled() const {
-  if (never.contains(functionID)) return false;
+bool FunctionBtnCtrl::HasSomethingToShow(int functionID) {
   auto rule = Rules().find(functionID);
-  if (rule == Rules().end() && needsRule.contains(functionID)) return false;
-  return (whateverTheFunction.contains(functionID) || RoleDataCenter::IsFunctionOpened(functionID)) &&
-         (rule == Rules().end() || rule->second());
+  return rule == Rules().end() ? !needsRule.contains(functionID) : rule->second();
+}
+bool FunctionBtnCtrl::IsEnabled() const {
+  return !never.contains(functionID) && (whateverTheFunction.contains(functionID) || RoleDataCenter::IsFunctionOpened(functionID)) &&
+         HasSomethingToShow(functionID);
 }
 
 void FunctionBtnCtrl::OnClick() {
@@ -99,7 +100,7 @@ bool FunctionBtnGroupCtrl::ShowBtn(int functionID, bool show) {
 bool FunctionBtnGroupCtrl::EnableBtn(int functionID, bool enable, bool show) {
   auto* button = GetFunctionBtn(functionID);
   if (!button) return false;
-  if (RoleDataCenter::functionHooks.isSwitchedOff(functionID)) button->isShowed = false;
+  if (FunctionOpenMgr::CheckFunctionOffByGM(functionID)) button->isShowed = false;
   else if (enable != button->isFunctionEnabled && !button->isAlwaysShow) {
     button->isFunctionEnabled = enable, button->isShowed = show && Enabled();
     Reposition(false);
@@ -108,7 +109,7 @@ bool FunctionBtnGroupCtrl::EnableBtn(int functionID, bool enable, bool show) {
 }
 void FunctionBtnGroupCtrl::SetBtnStatusWithOpenedFunctionData() {
   for (auto* button : Buttons()) {
-    if (RoleDataCenter::functionHooks.isSwitchedOff(button->functionID)) button->isShowed = false;
+    if (FunctionOpenMgr::CheckFunctionOffByGM(button->functionID)) button->isShowed = false;
     else if (!button->isAlwaysShow) button->isFunctionEnabled = button->isShowed = IsOffered(*button);
   }
   Reposition(false);
@@ -116,7 +117,7 @@ void FunctionBtnGroupCtrl::SetBtnStatusWithOpenedFunctionData() {
 void FunctionBtnGroupCtrl::SetBtnStatusWithOpenedFunctionDataByFunctionID(int functionID) {
   auto* button = GetFunctionBtn(functionID);
   if (!button) return;
-  if (RoleDataCenter::functionHooks.isSwitchedOff(functionID)) button->isShowed = false;
+  if (FunctionOpenMgr::CheckFunctionOffByGM(functionID)) button->isShowed = false;
   else button->isFunctionEnabled = button->isShowed = IsOffered(*button);
   Reposition(false);
 }

@@ -23,6 +23,7 @@ class FunctionBtnCtrl : public Component {
   //   OFFERED(101, OperationActivityDataCenter::IsActivityOpen(ROULETTE_ACTIVITY));
   // The buttons of features that have such a rule stay away until it is there.
   static bool EnterRule(int functionID, bool (*isOffered)());
+  static bool HasSomethingToShow(int functionID);  // by the feature's rule alone
 
  private:
   glm::vec3 flyTarget_{0};

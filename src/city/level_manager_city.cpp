@@ -1,9 +1,14 @@
 #include "city/level_manager_city.h"
 
+#include "city/function_button.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/per_player.h"
+#include "core/player_prefer_entries.h"
+#include "net/data_bus.h"
+#include "net/server_time.h"
 #include "player/functions.h"
+#include "player/go_to.h"
 #include "player/role_data_center.h"
 #include "player/stamina.h"
 #include "scene/background_drag.h"
@@ -11,6 +16,7 @@
 #include "scene/game_state.h"
 #include "ui/audio_mgr.h"
 #include "ui/panel.h"
+#include "ui/red_points.h"
 
 COMPONENT(LevelManagerCity, LevelManagerBase);
 LEVEL_MANAGER(LevelManagerCity, Main::GS_CITY, Main::GS_ARENA, Main::GS_ORNAMENT, Main::GS_LEVELMAP, Main::GS_LADDER_MATCH);
@@ -54,6 +60,13 @@ const std::map<EmBuildingName, std::string>& Entrances() {
   };
   return entrances;
 }
+
+// The server lights a point for as long as it is open.
+bool IsBlackMarketOpen() {
+  auto told = RedPointManager::eventDispatcher.GetData("BlackMarket");
+  auto points = told.Has<RedPointInfos>(0) ? told.Get<RedPointInfos>(0) : nullptr;
+  return points && !points->empty();
+}
 }  // namespace
 
 void LevelManagerCity::InitUIPanel() { UIPanelManagerLocal::Release(); }
@@ -65,17 +78,55 @@ void LevelManagerCity::StartLevel() {
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::SceneUIPanelCity);
     if (Main::prevState == Main::GS_LOGIN && remindGuest) remindGuest();
   }
+  playPendingDialogue();
   CheckRedPoint();
   if (Main::hooks.guideEvent) Main::hooks.guideEvent(guideEnterCity, 0);
-  if (Main::IsInCity()) RestoreView();
-  NotBuiltYet("LevelManagerCity.ShowAdvAndSignByOrder");
+  if (hasNewFunctionTip()) Main::CancelChangeScenePanel(), view->preMainCityCameraPos.reset();
+  if (!Main::IsInCity()) return;
+  RestoreView();
+  if (FunctionOpenMgr::hideInReview) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIAdPanel);
+  ShowAdvAndSignByOrder();
+  DynamicDataCenter::RequestData(EmDataType::OperationShowStageGift, Bound(this, &LevelManagerCity::ShowStageGift), true);
 }
+void LevelManagerCity::Release(bool half) {
+  LevelManagerBase::Release(half);
+  DynamicDataCenter::RemoveCallBack(EmDataType::OperationActivityShowList, Bound(this, &LevelManagerCity::CheckIfOpenLimitActivityPanel));
+  DynamicDataCenter::RemoveCallBack(EmDataType::OperationShowStageGift, Bound(this, &LevelManagerCity::ShowStageGift));
+}
+
+// What is offered by itself, to a player who has just logged in and whom the guide leaves free.
+void LevelManagerCity::ShowAdvAndSignByOrder() {
+  if (Main::prevState != Main::GS_LOGIN || RoleDataCenter::isGuided()) return;
+  DynamicDataCenter::RequestData(EmDataType::OperationActivityShowList, Bound(this, &LevelManagerCity::CheckIfOpenLimitActivityPanel), true);
+}
+void LevelManagerCity::CheckIfOpenLimitActivityPanel(const Args&) {
+  constexpr int limitedOffers = 182, timesADay = 3;
+  using namespace PlayerPreferEntries;
+  if (!RoleDataCenter::IsFunctionOpened(limitedOffers) || GetLimitPanelAutoOpenThisApproch() != 0) return;
+  auto* panel = FunctionBtnCtrl::HasSomethingToShow(limitedOffers) ? UIPanelDefine::OperationLimitActivityPanel : UIPanelDefine::UIMonthCardPanel;
+  int times = SystemDataCenter::newDay ? 0 : GetLimitPanelAutoOpenTimes();
+  if (times >= timesADay || UIPanelManagerLocal::instance->IsPanelOpen(panel)) return;
+  SetLimitPanelAutoOpenTimes(times + 1);
+  UIPanelManagerLocal::instance->OpenPanel(panel);
+  SetLimitPanelAutoOpenThisApproch(1);
+}
+// The gift for a stage of the campaign, while its activity has one.
+void LevelManagerCity::ShowStageGift(const Args& gift) {
+  constexpr int stageGift = 117;
+  if (Main::IsInCity() && !gift.empty() && !RoleDataCenter::isGuided() && RoleDataCenter::IsFunctionOpened(stageGift) &&
+      FunctionBtnCtrl::HasSomethingToShow(stageGift))
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OperationSecondsKillPanel, gift);
+}
+
 void LevelManagerCity::RestoreView() {
   if (auto& camera = UIScreenBackgroundDrag::instance) camera->SetCameraPos(view->preMainCityCameraPos.value_or(glm::vec2(0)));
 }
 // What the red dots of the city are counted from.
 void LevelManagerCity::CheckRedPoint() {
   RoleDataCenter::AskForFunctions({12, 5, 3, 27, 29, 30, 22});
+  RoleDataCenter::AskForFunctions({198, 120});  // the chat's translation and the team fights begin here too
+  constexpr int clubs = 47;
+  if (RoleDataCenter::Info().clubId > 0) RoleDataCenter::AskForFunctions({clubs});
   constexpr int nextMeal = 0;
   PhysicalCGMessage::CG_Get_Count_Down(nextMeal, true);
 }
@@ -83,18 +134,17 @@ void LevelManagerCity::CheckRedPoint() {
 void LevelManagerCity::OnBuildingFunctionCall(EmBuildingName buldingName, int functionID) {
   using enum EmBuildingName;
   constexpr int blackMarket = 132;  // it has an entry of its own
-  if (functionID == blackMarket || RoleDataCenter::functionHooks.isSwitchedOff(functionID)) return;
+  if (functionID == blackMarket || FunctionOpenMgr::CheckFunctionOffByGM(functionID)) return;
   if (!RoleDataCenter::IsFunctionOpenedAndShowTips(functionID)) return;
   auto& screens = *UIPanelManagerLocal::instance;
   if (auto entrance = Entrances().find(buldingName); entrance != Entrances().end())
     screens.OpenPanel(entrance->second);
   else if (buldingName == CityInstance)
     screens.OpenPanel(Str(UIPanelDefine::UIFbLevelPanel, '|', RoleDataCenter::War().maxOnHookWaveId));
-  else if (buldingName == CityClub) {
-    NotBuiltYet("ClubCGMessage.CG_Get_Club_Id");
-    UIPopTipsManager::PopText("This screen isn't built yet");
-  } else if (buldingName == CityArena) {
-    NotBuiltYet("LadderDataCenter.IsCheckLadderMatchOpen");
-    UIPopTipsManager::PopText(NorvikLocalization::Get("LadderMatch_DontOpen"));
-  } else if (buldingName == CityBlackMarketTip) NotBuiltYet("RoleDataCenter.isOpenBlackMarket");
+  else if (buldingName == CityClub)
+    GoToClub();
+  else if (buldingName == CityArena) {
+    if (!FollowLead(UIPanelDefine::LabberMatchPanel)) UIPopTipsManager::PopText(NorvikLocalization::Get("LadderMatch_DontOpen"));
+  } else if (buldingName == CityBlackMarketTip && IsBlackMarketOpen())
+    screens.OpenPanel(Str(UIPanelDefine::CombineShopPanel, "|1,1"));
 }

@@ -6,12 +6,20 @@ class LevelManagerCity : public LevelManagerBase {
  public:
   // Installed by the login: asks a guest to keep his role in an account.
   static inline void (*remindGuest)() = nullptr;
+  // Installed by the player's guidance: a dialogue that a battle has left for now, and whether a function's opening is still to be
+  // celebrated, when nothing else may draw the player's eye.
+  static inline void (*playPendingDialogue)() = [] {};
+  static inline bool (*hasNewFunctionTip)() = [] { return false; };
 
   void InitUIPanel() override;
   void StartLevel() override;
+  void Release(bool half) override;
   void OnBuildingFunctionCall(EmBuildingName buldingName, int functionID) override;
 
  private:
   void CheckRedPoint();
   void RestoreView();
+  void ShowAdvAndSignByOrder();
+  void CheckIfOpenLimitActivityPanel(const Args& args);
+  void ShowStageGift(const Args& gift);
 };

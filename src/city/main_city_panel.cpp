@@ -1,13 +1,28 @@
 #include "city/main_city_panel.h"
 
+#include "core/localization.h"
+#include "core/notices.h"
+#include "hero/hero_data_center.h"
+#include "player/functions.h"
+#include "player/go_to.h"
+#include "player/role_data_center.h"
+#include "ui/anim_center.h"
 #include "ui/awards.h"
 
-COMPONENT(MainCityUIPanel, UIPanelCtrlBase, OnRoleDetailBtnClicked, OnTopFoldBtnClicked, OnHeroBtnClicked, OnBagBtnClicked,
-          OnClubBtnClicked, OnTaskBtnClicked, OnSignInClicked, OnMonthCardClick, OnEquipmentBtnClicked, OnEnterOrnamentBagClick,
-          OnSetUpClicked, OnMailBtnClick, OnTreasureBtnClicked, OnBettingBtnClicked, OnGrowthFundBtnClicked, OnActivityBtnClicked,
-          OnStoreBtnClicked, OnWorldBossBtnClicked, OnDailyTaskClick, OnGodBeastBtnClicked, OnArtifactBtnClick,
-          OnRankingBtnClicked, OnFriendBtnClicked, OnFormationBtnClicked, OnTalkBtnClick, OnInstanceBtnClicked,
-          OnTestBtnHeroCompound, OnEquipmentCompoundBtnClick);
+COMPONENT(MainCityUIPanel, UIPanelCtrlBase, OnRoleDetailBtnClicked, OnTopFoldBtnClicked, OnEquipmentOrnamentCombineBtnClicked,
+          OnHeroBtnClicked, OnBagBtnClicked, OnClubBtnClicked, OnTaskBtnClicked, OnSignInClicked, OnMonthCardClick,
+          OnEquipmentBtnClicked, OnEnterOrnamentBagClick, OnSetUpClicked, OnMailBtnClick, OnTreasureBtnClicked,
+          OnBettingBtnClicked, OnGrowthFundBtnClicked, OnActivityBtnClicked, OnStoreBtnClicked, OnWorldBossBtnClicked,
+          OnDailyTaskClick, OnGodBeastBtnClicked, OnEquipmentCompoundBtnClick, OnTestBtnHeroCompound, OnStarPacketClicked,
+          OnSendPacketClicked, OnRouletteClicked, OnGoldenEggBtnClicked, OnLevelRecommendBtnClicked, OnStageGiftBtnClicked,
+          OnLimitTimeOfferClicked, OnHappyGoClicked, OnChaosBelleBtnClicked, OnHugeAwardArriveBtnClick, OnEquipExchangeBtnClick,
+          OnFeedbackBtnClicked, OnYearBossBtnClicked, OnSurveyBtnClicked, OnClickThorPowerActivity, OnNextNewFunctionBtnClicked,
+          OnMysteryLandBtnClicked, OnEquipmentBagBtnClicked, OnArtifactBtnClick, OnRankingBtnClicked, OnFriendBtnClicked,
+          OnFormationBtnClicked, OnDirectionalRecruitBtnClicked, OnGoldListRankingClicked, OnTalkBtnClick, OnClickClimbTower,
+          OnTestBtnHeroHandleBook, OnOperationActivityBtnClick, OnClickLimitActivity, OnInstanceBtnClicked, OnRechargeBtnClicked,
+          OnFirstRechargeBtnClicked, OnMonthCardBtnClicked, OnVipBtnClicked, OnClickVip, OnCompetionBtnClicked, OnClickAllStar,
+          OnArmyBtnClicked, OnClubWarBtnClicked, OnTimeLimitedActivityBtnClick, OnNewLimitRecruitBtnClick, OnExchangeBtnClicked,
+          OnBestSellBtnClicked);
 PANEL(MainCityUIPanel, UIPanelDefine::MainCityPanel);
 
 [[maybe_unused]] static const bool showsTheBag = (AwardCtrl::findBag = []() -> SceneObject* {
@@ -22,23 +37,73 @@ void MainCityUIPanel::_OnOpen(const Args&) {
   OnOpenedFunctionDataReceived();
   Follow(EmDataType::NEW_FUNCTION_OPEN, &MainCityUIPanel::OnOpenedFunctionDataReceived);
   Follow(EmDataType::PLAYERINFO, &MainCityUIPanel::TellLevelUp);
+  Follow(EmDataType::OperationActivityShowList, &MainCityUIPanel::UpdateOperationActivity);
 }
-void MainCityUIPanel::_OnResume() { OnOpenedFunctionDataReceived(); }
+void MainCityUIPanel::_OnResume() {
+  OnOpenedFunctionDataReceived();
+  if (int hero = std::exchange(HeroDataCenter::heroes->newHaremHeroId, 0)) uimgr->OpenPanel(UIPanelDefine::GetNewHaremHeroPanel, Args::Of(hero));
+}
 void MainCityUIPanel::_OnClose() { instance = nullptr; }
 
 void MainCityUIPanel::EnableFunctionBtn(int functionID, bool enable, bool show) {
-  for (auto* group : {&bottomGroup, &rightGroup, &topGroup, &leftGrup})
-    if ((*group)->EnableBtn(functionID, enable, show)) return;
+  for (auto* group : Groups())
+    if (group->EnableBtn(functionID, enable, show)) return;
 }
 void MainCityUIPanel::ShowFuncionBtn(int functionID, bool show) {
-  for (auto* group : {&bottomGroup, &rightGroup, &topGroup, &leftGrup})
-    if ((*group)->ShowBtn(functionID, show)) return;
+  for (auto* group : Groups())
+    if (group->ShowBtn(functionID, show)) return;
 }
 FunctionBtnCtrl* MainCityUIPanel::GetFunctionBtn(int functionID) const {
-  for (auto* group : {&topGroup, &bottomGroup, &rightGroup, &leftGrup})
-    if (auto* button = (*group)->GetFunctionBtn(functionID)) return button;
+  for (auto* group : Groups())
+    if (auto* button = group->GetFunctionBtn(functionID)) return button;
+  return nullptr;
+}
+FunctionBtnCtrl* MainCityUIPanel::GetFunctionBtnByName(const std::string& name) const {
+  for (auto* group : Groups())
+    if (auto* button = group->GetFunctionBtnByName(name)) return button;
   return nullptr;
 }
 void MainCityUIPanel::OnOpenedFunctionDataReceived() {
-  for (auto* group : {&topGroup, &bottomGroup, &rightGroup, &leftGrup}) (*group)->SetBtnStatusWithOpenedFunctionData();
+  for (auto* group : Groups()) group->SetBtnStatusWithOpenedFunctionData();
+  CloseCombineBtnGroup();
 }
+
+void MainCityUIPanel::OnTopFoldBtnClicked() {
+  topGroup->Flod(!topGroup->isFloded);
+  topFoldBtnRotation->rotation = glm::angleAxis(topGroup->isFloded ? glm::pi<float>() : 0, glm::vec3(0, 0, 1));
+}
+void MainCityUIPanel::OnEquipmentOrnamentCombineBtnClicked() {
+  glm::vec3 closed(0, 1, 1), open(1);
+  bool opens = !equipOrnamnetGroup->Owner().ActiveSelf();
+  equipOrnamnetGroup->Owner().SetActive(true);
+  UIAnimCenter::StartAnim(this, launchAnimObj, opens ? closed : open, opens ? open : closed, CurveMethod::Scale_EastOut, 0.2f,
+                          opens ? Callback<>() : Bound(this, &MainCityUIPanel::CloseCombineBtnGroup));
+}
+
+void MainCityUIPanel::OpenGated(int functionID, const char* panel) {
+  if (RoleDataCenter::IsFunctionOpenedAndShowTips(functionID)) uimgr->OpenPanel(panel);
+}
+void MainCityUIPanel::OpenWhileOffered(int functionID, const char* panel, const char* otherwise) {
+  if (FunctionBtnCtrl::HasSomethingToShow(functionID)) uimgr->OpenPanel(panel);
+  else UIPopTipsManager::PopText(NorvikLocalization::Get(otherwise));
+}
+void MainCityUIPanel::OnInstanceBtnClicked() {
+  uimgr->OpenPanel(UIPanelDefine::UIFbLevelPanel, Args::Of(RoleDataCenter::War().maxOnHookWaveId));
+}
+void MainCityUIPanel::OnRechargeBtnClicked() { OpenGated(7, UIPanelDefine::UIRechargePanel); }
+void MainCityUIPanel::OnFirstRechargeBtnClicked() { OpenGated(6, UIPanelDefine::UIFirstRechargePanel); }
+void MainCityUIPanel::OnMonthCardBtnClicked() { OpenGated(8, UIPanelDefine::UIMonthCardPanel); }
+void MainCityUIPanel::OnVipBtnClicked() {  // to what the next level brings
+  uimgr->OpenPanel(UIPanelDefine::UIRechargePanel, Args::Of(2, RoleDataCenter::Info().vipLv + 1));
+}
+void MainCityUIPanel::OnClickVip() { uimgr->OpenPanel(UIPanelDefine::UIRechargePanel, Args::Of(1)); }
+void MainCityUIPanel::OnCompetionBtnClicked() { GoToPanel(UIPanelDefine::CompetitionPanel); }
+void MainCityUIPanel::OnClickAllStar() { uimgr->OpenPanel(allStarPanel()); }
+void MainCityUIPanel::OnArmyBtnClicked() { GoToClub(); }
+void MainCityUIPanel::OnClubWarBtnClicked() { GoToClub(UIPanelDefine::ClubWarMainPanel); }
+void MainCityUIPanel::OnTimeLimitedActivityBtnClick() { OpenWhileOffered(72, UIPanelDefine::LimitRecruitPanel, "limit_recruit_close"); }
+void MainCityUIPanel::OnNewLimitRecruitBtnClick() { OpenWhileOffered(114, UIPanelDefine::OperationLimitGodHeroPanel, "limit_recruit_close"); }
+void MainCityUIPanel::OnExchangeBtnClicked() {
+  OpenWhileOffered(104, UIPanelDefine::OperationActivityInstanceMaterialExchangePanel, "Exchange_is_over");
+}
+void MainCityUIPanel::OnBestSellBtnClicked() { OpenWhileOffered(105, UIPanelDefine::BestSellPanel, "BestSell_OutOfDate"); }

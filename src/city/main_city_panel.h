@@ -13,6 +13,9 @@ class MainCityUIPanel : public UIPanelCtrlBase {
   CHILD(FunctionBtnGroupCtrl, bottomGroup);
   CHILD(FunctionBtnGroupCtrl, leftGrup);
   CHILD(FunctionBtnGroupCtrl, rightGroup);
+  CHILD(FunctionBtnGroupCtrl, equipOrnamnetGroup);  // away until its button opens it
+  CHILD(SceneObject, launchAnimObj);                // what grows then
+  CHILD(SceneObject, topFoldBtnRotation);           // the arrow that turns as the top group folds
   CHILD(UIRoleAttInfoCtrl, role);
 
   void _OnOpen(const Args& args) override;
@@ -24,13 +27,16 @@ class MainCityUIPanel : public UIPanelCtrlBase {
   void EnableFunctionBtn(int functionID, bool enable, bool show);
   void ShowFuncionBtn(int functionID, bool show);
   FunctionBtnCtrl* GetFunctionBtn(int functionID) const;
+  FunctionBtnCtrl* GetFunctionBtnByName(const std::string& name) const;
   void OnOpenedFunctionDataReceived();
   void ResetTopBtnGroup() { topGroup->SetBtnStatusWithOpenedFunctionData(); }
   void ResetTopBtnByFunctionID(int functionID) { topGroup->SetBtnStatusWithOpenedFunctionDataByFunctionID(functionID); }
   void ResetBottomGroup() { bottomGroup->SetBtnStatusWithOpenedFunctionData(); }
   void SetMailRedPoint(bool visible) { EnableFunctionBtn(19, visible, visible); }
-  void TellLevelUp() { LevelUpNotePanel::TellLevelUp(); }
-  void OnTopFoldBtnClicked() { topGroup->Flod(!topGroup->isFloded); }
+
+  void OnTopFoldBtnClicked();
+  void OnEquipmentOrnamentCombineBtnClicked();
+  void CloseCombineBtnGroup() { equipOrnamnetGroup->Owner().SetActive(false); }
 
   // What the buttons call; most only open a screen.
 #define OPENS(operation, panel) \
@@ -54,13 +60,61 @@ class MainCityUIPanel : public UIPanelCtrlBase {
   OPENS(OnWorldBossBtnClicked, WorldBossUIPanel)
   OPENS(OnDailyTaskClick, UIDailyTaskPanel)
   OPENS(OnGodBeastBtnClicked, PetPanel)
+  OPENS(OnEquipmentCompoundBtnClick, EquipCompoundPanel)
+  OPENS(OnTestBtnHeroCompound, heroCompoundPanel)
+  OPENS(OnStarPacketClicked, UIRedPacket_star)
+  OPENS(OnSendPacketClicked, UIRedPacket_backmoney)
+  OPENS(OnRouletteClicked, RoulettePanel)
+  OPENS(OnGoldenEggBtnClicked, OperationGoldenEggPanel)
+  OPENS(OnLevelRecommendBtnClicked, OperationLevelRecommendedPanel)
+  OPENS(OnStageGiftBtnClicked, OperationSecondsKillPanel)
+  OPENS(OnLimitTimeOfferClicked, OperationLimitedTimeOffersPanel)
+  OPENS(OnHappyGoClicked, OperationHappyGoPanel)
+  OPENS(OnChaosBelleBtnClicked, OperationChaosBellePanel)
+  OPENS(OnHugeAwardArriveBtnClick, OperationHugeAwardArrivePanel)
+  OPENS(OnEquipExchangeBtnClick, OperationActivityEquipExchangePanel)
+  OPENS(OnFeedbackBtnClicked, OperationGreateFeedback)
+  OPENS(OnYearBossBtnClicked, OperationHitPlannnerPanel)
+  OPENS(OnSurveyBtnClicked, SurveyPanel)
+  OPENS(OnClickThorPowerActivity, UIThorPowerPanel)
+  OPENS(OnNextNewFunctionBtnClicked, NextNewFunctionPanel)
+  OPENS(OnMysteryLandBtnClicked, MysteryLandMainPanel)
+  OPENS(OnEquipmentBagBtnClicked, EquipBagPanel)
   OPENS(OnArtifactBtnClick, ArtifactBagPanel)
   OPENS(OnRankingBtnClicked, UIRankingEntrancePanel)
   OPENS(OnFriendBtnClicked, FriendPanel)
   OPENS(OnFormationBtnClicked, FormationPanel)
+  OPENS(OnDirectionalRecruitBtnClicked, DirectionalRecruitPanel)
+  OPENS(OnGoldListRankingClicked, GoldListRankingSelectPanel)
   OPENS(OnTalkBtnClick, TalkPanel)
-  OPENS(OnInstanceBtnClicked, UIFbLevelPanel)
-  OPENS(OnTestBtnHeroCompound, heroCompoundPanel)
-  OPENS(OnEquipmentCompoundBtnClick, EquipCompoundPanel)
+  OPENS(OnClickClimbTower, UILostBattleHymnPanel)
+  OPENS(OnTestBtnHeroHandleBook, heroHandBookPanel)
+  OPENS(OnOperationActivityBtnClick, OperationActivityPanel)
+  OPENS(OnClickLimitActivity, OperationLimitActivityPanel)
 #undef OPENS
+  void OnInstanceBtnClicked();
+  void OnRechargeBtnClicked();
+  void OnFirstRechargeBtnClicked();
+  void OnMonthCardBtnClicked();
+  void OnVipBtnClicked();
+  void OnClickVip();
+  void OnCompetionBtnClicked();
+  void OnClickAllStar();
+  void OnArmyBtnClicked();
+  void OnClubWarBtnClicked();
+  // These are over by the time that is told on the button's feature.
+  void OnTimeLimitedActivityBtnClick();
+  void OnNewLimitRecruitBtnClick();
+  void OnExchangeBtnClicked();
+  void OnBestSellBtnClicked();
+
+  // The all-star tournament has a screen for each of its times; it installs which.
+  static inline const char* (*allStarPanel)() = [] { return UIPanelDefine::AllStarChampionBattlePanel; };
+
+ private:
+  std::array<FunctionBtnGroupCtrl*, 5> Groups() const { return {topGroup, bottomGroup, rightGroup, leftGrup, equipOrnamnetGroup}; }
+  void OpenGated(int functionID, const char* panel);
+  void OpenWhileOffered(int functionID, const char* panel, const char* otherwise);
+  void UpdateOperationActivity() { ResetTopBtnByFunctionID(46); }
+  void TellLevelUp() { LevelUpNotePanel::TellLevelUp(); }
 };

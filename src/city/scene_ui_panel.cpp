@@ -25,8 +25,8 @@ void SceneUIConnector::CalculateScreenPos() {
 }
 
 void SceneUIConnector::SetFunctionOpenStatus() {
-  int functionID = sceneObject ? sceneObject->functionID : 0;
-  bool isSwitchedOff = RoleDataCenter::functionHooks.isSwitchedOff(functionID);
+  int functionID = FunctionID();
+  bool isSwitchedOff = FunctionOpenMgr::CheckFunctionOffByGM(functionID);
   Owner().SetActive(!isSwitchedOff);
   if (isSwitchedOff) return;
 
@@ -72,6 +72,9 @@ void SceneUIPanel::_OnOpen(const Args&) {
     copy->name = std::to_string(mark->id);
     copy->SetActive(true);
   }
+  auto winner = champion();
+  competition_top1_title->SetActive(!winner.empty());
+  competition_top1_name->SetText(winner);
   Follow(EmDataType::NEW_FUNCTION_OPEN, &SceneUIPanel::RefreshStatus);
   RefreshStatus();
 }
@@ -96,6 +99,10 @@ void SceneUIPanel::RefreshStatus() {
   if (!isUIActive()) return;  // it is refreshed when it is seen again
   for (auto& connector : connectorList)
     if (connector) connector->InitStatus();
+}
+void SceneUIPanel::UnlockBuilding(int functionID) {
+  for (auto& connector : connectorList)
+    if (connector && connector->FunctionID() == functionID) connector->SetFunctionOpenStatus();
 }
 SceneUIConnector* SceneUIPanel::GetBuilding(int functionID) const {
   auto* building = LevelInfo::instance ? LevelInfo::instance->GetBuildingByFunctionID(functionID) : nullptr;

@@ -14,6 +14,7 @@ class SceneUIConnector : public Component {
   void InitStatus();
   void CalculateScreenPos();
   void SetFunctionOpenStatus();
+  int FunctionID() const { return sceneObject ? sceneObject->functionID : 0; }
 
   void OnPress(bool down) { if (sceneObject) sceneObject->OnPress(down); }
   void OnClick() { if (sceneObject) sceneObject->OnClick(); }
@@ -31,6 +32,11 @@ class SceneUIPanel : public UIPanelCtrlBase {
  public:
   static inline Handle<SceneUIPanel> instance;  // while it is open
   TEMPLATE(SceneUIConnector, label);
+  CHILD(SceneObject, competition_top1_title);
+  CHILD(Label, competition_top1_name);  // who won the daily contest
+
+  // Installed by the contest; empty while there is no winner.
+  static inline std::string (*champion)() = [] { return std::string(); };
 
   void _OnOpen(const Args& args) override;
   void _OnResume() override;
@@ -40,6 +46,7 @@ class SceneUIPanel : public UIPanelCtrlBase {
   void LateStep() override;      // the scene has moved by then
 
   void RefreshStatus();
+  void UnlockBuilding(int functionID);
   SceneUIConnector* GetBuilding(int functionID) const;
 
  private:

@@ -9,8 +9,8 @@ namespace RedpointGCHandler {
 static void GC_Red_Point(const GC_Red_Point_Msg& msg) {
   RedPointManager::HandleRedPointMessage(msg);
   constexpr int teamFighting = 120;
-  if (RoleDataCenter::IsFunctionOpened(teamFighting) && !RoleDataCenter::functionHooks.isSwitchedOff(teamFighting))
-    NotBuiltYet("TeamFightingDataCenter.ReceiveTeamRedPointInfo");
+  if (RoleDataCenter::IsFunctionOpened(teamFighting))
+    tellTeamFighting(msg.redPointsList);
 }
 }  // namespace RedpointGCHandler
 

@@ -35,6 +35,7 @@ struct HeroState {
   std::vector<Ptr<HeroDebrisData>> heroDebrisDataList;
   std::set<int32_t> everOwned;  // forms that the player has had at some time
 
+  int newHaremHeroId = 0;  // a new hero that can live in the palace; the city presents it
   // Whose change the next hero list answers, so that the open screens show it.
   int64_t advancedHeroHeorKey = 0;  // by a step
   int64_t equipmentChangedHeroKey = 0;

@@ -35,7 +35,7 @@ bool IsFunctionOpened(int functionID) {
     case 601: return Has(22) || Has(111);
     case 602: return Has(12) || Has(93);
     case 603: return Has(106) || Has(13);
-    default: return functionID <= 0 || (!functionHooks.isSwitchedOff(functionID) && Has(functionID));
+    default: return functionID <= 0 || (!FunctionOpenMgr::CheckFunctionOffByGM(functionID) && Has(functionID));
   }
 }
 bool IsFunctionShowed(int functionID) {

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "core/localization.h"
+#include "player/function_switches.h"
 
 // Most of the game opens bit by bit as the player comes on; the server says which functions are open. Every feature asks here
 // before it shows an entry, sends a request or opens a panel.
@@ -19,7 +20,6 @@ void OnNewFunctionOpened(const std::vector<int32_t>& opened);
 
 // Installed by the player's guidance.
 struct FunctionHooks {
-  bool (*isSwitchedOff)(int functionID) = [](int) { return false; };  // by the server, for everyone
   void (*opened)(int functionID) = [](int) {};                        // the guide leads there
   void (*announce)() = [] {};                                         // something new can be tried
 };

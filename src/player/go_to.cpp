@@ -4,6 +4,7 @@
 #include "core/notices.h"
 #include "core/text.h"
 #include "player/functions.h"
+#include "player/role_data_center.h"
 #include "scene/game_state.h"
 #include "staticdata/shared/tasks.h"
 #include "ui/panel.h"
@@ -13,26 +14,49 @@ using NorvikLocalization::Get;
 COMPONENT(UIEmptyGoToCtrl, Component, SetData, ClickGoToBtn);
 
 namespace {
-// Panels that only their own feature can open; the others simply open.
-struct Lead {
+// Links that only their own feature can follow, and the function that it belongs to.
+struct OwnWay {
   const char* panel;
   int function;
-  const char* how;
 };
-constexpr Lead leads[] = {
-    {"City/ArenaPanel", 12, "Main.StartArenaScene"},
-    {"City/InfiniteTowerPanel", 29, "Main.StartTowerScene"},
-    {"Competition/CompetitionPanel", 0, "CompetitionDataCenter.HasDataInfo"},
-    {"City/ActivityPanel", 0, "OperationActivityDataCenter.IsShowActivityBtn"},
-    {"City/UILimitRecruitPanel", 72, "OperationActivityDataCenter.IsActivityOpen"},
-    {"City/OperationLimitGodHeroPanel", 114, "OperationActivityDataCenter.IsActivityOpen"},
-};
+constexpr OwnWay ownWays[] = {{"City/ArenaPanel", 12},
+                              {"City/InfiniteTowerPanel", 29},
+                              {"Competition/CompetitionPanel", 0},
+                              {"City/ActivityPanel", 0},
+                              {"City/UILimitRecruitPanel", 72},
+                              {"City/OperationLimitGodHeroPanel", 114}};
+std::map<std::string, Lead>& Leads() {
+  static std::map<std::string, Lead> leads;
+  return leads;
+}
+// An event's page opens only while it runs.
+bool Follow(const std::string& panel, const Args& args) {
+  bool arrives = FollowLead(panel, args);
+  if (!arrives) UIPopTipsManager::PopText(Get("desID104"));
+  return arrives;
+}
+constexpr int clubs = 47;
 // The function that a page of the combined shop belongs to.
 int ShopFunction(int page) {
   constexpr int functions[] = {12, 27, 47, 93, 47, 101, 106, 115, 131};
   return page >= 0 && page < static_cast<int>(std::size(functions)) ? functions[page] : functions[1];
 }
 }  // namespace
+
+bool EnterLead(const std::string& panel, Lead lead) { return Leads().emplace(panel, lead).second; }
+
+bool FollowLead(const std::string& panel, const Args& page) {
+  if (auto lead = Leads().find(panel); lead != Leads().end()) return lead->second(page);
+  NotBuiltYet(Str("LEADS_TO ", panel).c_str());
+  return false;
+}
+bool GoToClub(const std::string& panel, const Args& args) {
+  if (!RoleDataCenter::IsFunctionOpenedAndShowTips(clubs)) return false;
+  if (!panel.empty() && Leads().contains("Club")) Main::SetChangeScenePanel(panel, args);
+  if (FollowLead("Club", args)) return true;
+  UIPopTipsManager::PopText("This screen isn't built yet");
+  return false;
+}
 
 bool GoToPanel(const std::string& link, int functionID) {
   auto parts = MUtils::Split(link, ",");
@@ -41,19 +65,14 @@ bool GoToPanel(const std::string& link, int functionID) {
   auto* scene = UIPanelManagerLocal::instance.Get();
   auto isOpen = [](int function) { return RoleDataCenter::IsFunctionOpenedAndShowTips(function); };
   if (panel.empty() || !scene || !isOpen(functionID)) return false;
-  for (auto& lead : leads)
-    if (panel == lead.panel) {
-      if (isOpen(lead.function)) UIPopTipsManager::PopText(Get("desID104")), NotBuiltYet(lead.how);
-      return false;
-    }
-  if (panel == UIPanelDefine::CombineShopPanel ? !isOpen(ShopFunction(page)) : !scene->IsPanelFunctionOpen(panel, true)) return false;
-  constexpr int clubs = 47;
-  if (scene->IsClubPanel(panel) && !Main::IsInClub()) {
-    if (isOpen(clubs)) NotBuiltYet("ClubCGMessage.CG_Get_Club_Id");
-    return false;
-  }
-
   auto args = page < 0 ? Args() : Args::Of(page);
+  for (auto& way : ownWays)
+    if (panel == way.panel) return isOpen(way.function) && Follow(panel, args);
+  bool isShop = panel == UIPanelDefine::CombineShopPanel;
+  if (isShop ? !isOpen(ShopFunction(page)) : !scene->IsPanelFunctionOpen(panel, true)) return false;
+  if (isShop && ShopFunction(page) == clubs && RoleDataCenter::Info().clubId < 1) return GoToClub();
+  if (scene->IsClubPanel(panel) && !Main::IsInClub()) return GoToClub(panel, args);
+
   if (Main::IsInPVPCity() || (panel == UIPanelDefine::FriendPanel && !Main::IsInCity())) {
     Main::SetChangeScenePanel(panel, args);
     Main::StartCityScene();

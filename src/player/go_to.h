@@ -4,6 +4,17 @@
 // Follows the link of a table, a panel's id with or without a number: "City/UIFbLevelPanel,3". A closed function says why instead.
 bool GoToPanel(const std::string& link, int functionID = 0);
 
+// Some links don't simply open a panel: an arena has a scene of its own, an activity must be running. Their features say what
+// happens, and answer whether the player gets there:
+//   LEADS_TO("City/ArenaPanel", [](const Args&) { return Main::StartArenaScene(), true; });
+using Lead = bool (*)(const Args& page);
+bool EnterLead(const std::string& panel, Lead lead);
+bool FollowLead(const std::string& panel, const Args& page = {});  // false, without a word, when the player can't get there
+#define LEADS_TO(panel, ...) [[maybe_unused]] static const bool UNIQUE_NAME(leadsTo_) = EnterLead(panel, __VA_ARGS__)
+
+// The way into the player's club, or to the clubs that can be joined: the lead of "Club". There the panel opens, if one is named.
+bool GoToClub(const std::string& panel = "", const Args& args = {});
+
 // What an empty list shows: why there is nothing, and the way to where something can be had.
 class UIEmptyGoToCtrl : public Component {
  public:

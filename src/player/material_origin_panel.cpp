@@ -52,6 +52,18 @@ void MaterialOriginListItem::Show() {
   openCondition->SetText(closed);
   openCondition->Owner().SetActive(!closed.empty());
   goToBtn->Owner().SetActive(closed.empty());
+  SetLevelInfo();
+}
+void MaterialOriginListItem::SetLevelInfo() {
+  auto wave = panelName == UIPanelDefine::UIFbLevelPanel && pageId > 0 ? BattleNormalSetVODataCenter::GetTemplateVO(pageId, true) : nullptr;
+  bool isReached = wave && (!EnumCollection::IsNormal(*wave) || pageId <= RoleDataCenter::War().maxWave);
+  auto played = !wave ? std::nullopt : isReached ? playsToday(*wave) : std::optional(0);
+  bool isCounted = wave && wave->rePlayTimes > 0 && played;
+  instancePlayTimes->Owner().SetActive(isCounted);
+  if (!isCounted) return;
+  int left = wave->rePlayTimes - *played;
+  auto text = Str(left < 1 ? "[ff1800]" : "[5eff19]", left, "[-]/", wave->rePlayTimes);
+  instancePlayTimes->SetText(MUtils::Format(Get("MaterialOrigin_InstancePlayTimes"), text));
 }
 
 void MaterialOriginListItem::OnGoToBtnClicked() {
@@ -64,6 +76,11 @@ void MaterialOriginPanel::_OnOpen(const Args& args) {
   title->SetText(Get(args.size() > 4 ? args.Get<std::string>(4) : "MaterialOriginPanel_title"));
   materialOwnedCount->Owner().SetActive(args.Get<bool>(2));
   SetData();
+  Follow(EmDataType::BATTLE_FIELD_LEVEL_INFO, &MaterialOriginPanel::SetData, false);
+}
+// It was opened out of the way: what was drawn is no longer to be seen below it.
+void MaterialOriginPanel::_OnClose() {
+  if (uimgr->IsPanelOpen(UIPanelDefine::RecruitResultPanel)) uimgr->ClosePanel(UIPanelDefine::RecruitResultPanel);
 }
 void MaterialOriginPanel::SetData() {
   auto info = GetCommonItemInfo(mItemType, mItemId, true);
@@ -78,7 +95,7 @@ void MaterialOriginPanel::SetData() {
   int key = obtainTemplateVO::KeyOf(static_cast<EItemType>(mItemType), mItemId);
   if (auto row = obtainTemplateVODataCenter::GetTemplateVO(key, true))
     for (auto& one : row->ways)
-      if (!one.goTo.empty()) open.push_back(one);
+      if (!one.goTo.empty() && (one.goTo != UIPanelDefine::SignInPanel || isSignInShow())) open.push_back(one);
   emptyObj->SetActive(open.empty());
   ways->SetInfoList(open, wayItem, false, true);
 }

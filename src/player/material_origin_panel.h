@@ -1,4 +1,5 @@
 #pragma once
+#include "staticdata/battle/waves.h"
 #include "staticdata/shared/tasks.h"
 #include "ui/item_icon.h"
 #include "ui/panel.h"
@@ -12,10 +13,15 @@ class MaterialOriginListItem : public UISuperGridCell<ObtainWay> {
   CHILD(Label, way);
   CHILD(Label, openCondition);  // why it is closed
   CHILD(Button, goToBtn);
+  CHILD(Label, instancePlayTimes);  // how often a wave can still be fought today
   void Show() override;
   void OnGoToBtnClicked();
 
+  // How often a wave was fought today, if the server has said so; the campaign installs it.
+  static inline std::optional<int> (*playsToday)(const BattleNormalSetVO& wave) = [](auto&) { return std::optional<int>(); };
+
  private:
+  void SetLevelInfo();
   std::string panelName;
   int pageId = -1;  // or the campaign's wave; -1: none
 };
@@ -35,6 +41,10 @@ class MaterialOriginPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override;
   void _OnResume() override { SetData(); }  // the player comes back from there with more
+  void _OnClose() override;
+
+  // Whether the sign-in has something to give; it installs this.
+  static inline bool (*isSignInShow)() = [] { return true; };
 
  private:
   void SetData();

@@ -28,7 +28,7 @@ class CharacterDetailsInfoPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     constexpr int giftCodes = 36;
-    cdkBtn->Owner().SetActive(!RoleDataCenter::functionHooks.isSwitchedOff(giftCodes));
+    cdkBtn->Owner().SetActive(!FunctionOpenMgr::CheckFunctionOffByGM(giftCodes));
     Follow(EmDataType::PLAYERINFO, &CharacterDetailsInfoPanel::SetRoleInfo);
     Follow(EmDataType::PLAYER_STRENGTH_ENERY, &CharacterDetailsInfoPanel::SetStrengthEnergy);
   }

@@ -3,6 +3,7 @@
 #include "core/localization.h"
 #include "core/text.h"
 #include "net/data_bus.h"
+#include "player/functions.h"
 #include "player/role_data_center.h"
 #include "player/stamina.h"
 #include "staticdata/shared/role.h"
@@ -21,6 +22,11 @@ void UIRoleAttInfoCtrl::SetExp(const Args&) {
   labelLevel->SetText(MUtils::Format(NorvikLocalization::Get("MainPlayerLv"), role.lv));
   labelPower->SetText(std::to_string(role.fightpower));
   roleImg->spriteName = Str("head_", role.image);
+  MUtils::SetHeadIconFrame(role.headframeId, roleImgFrame);
+  headFrameCtrl->SetHeadIconFrame(role.roleKey);
+  constexpr int vip = 9;
+  labelVip->Owner().SetActive(role.vipLv > 0 && RoleDataCenter::IsFunctionOpened(vip));
+  labelVip->SetText(Str("VIP ", role.vipLv));
   auto level = PlayerExpTemplateVODataCenter::GetTemplateVO(role.lv);
   if (level && level->exp > 0) {
     labelExp->SetText(Str(role.curExp, "/", level->exp));

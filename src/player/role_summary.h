@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/ui/widgets.h"
+#include "ui/head_icons.h"
 
 // Who the player is: name, level, power, stamina and energy, always up to date. A screen takes of it what its template names.
 class UIRoleAttInfoCtrl : public Component {
@@ -8,6 +8,9 @@ class UIRoleAttInfoCtrl : public Component {
   CHILD(Label, labelLevel);
   CHILD(Label, labelPower);
   CHILD(Sprite, roleImg);
+  CHILD(UIImageCtrl, roleImgFrame);
+  CHILD(HeadIconFrameCtrl, headFrameCtrl);  // of the ladder's best
+  CHILD(Label, labelVip);                   // from the first VIP level on
   CHILD(Label, labelExp);
   CHILD(ProgressBar, sliderExp);
   CHILD(Label, labelStrength);

@@ -64,3 +64,30 @@ TEST_F(BagScreens, TellsWhereToGetThings) {
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::UITotalShop));
   EXPECT_FALSE(origin->isUIActive());
 }
+
+TEST_F(BagScreens, EquipmentIsSoldAndComposed) {
+  auto* bag = Open<UIBagPanel>(UIPanelDefine::BagPanel);
+  Run(0.5);
+  auto gold = RoleDataCenter::Resources().gold;
+  enum { Equipment = 2, Parts = 3 };
+  bag->tabs->SelectTab(Equipment);
+  ASSERT_EQ(bag->bagItemGrid->Count(), 1);
+  bag->bagItemGrid->GetItemObjectByDataIndex(0)->Tell("OnClick");
+  bag->leftDetailTab->sellButton->OnClick();
+  manager->TryGetPanelCtrl<UIBagMulSell>(UIPanelDefine::BagMulSell)->OnConfirmClick();
+  Run(1);
+  EXPECT_EQ(bag->bagItemGrid->Count(), 0);
+  EXPECT_EQ(RoleDataCenter::Resources().gold, gold + 1);
+
+  bag->tabs->SelectTab(Parts);
+  bag->bagItemGrid->GetItemObjectByDataIndex(0)->Tell("OnClick");
+  EXPECT_EQ(bag->fragmentDetailTab->synthesisLabel->text, "[00ff00]12/10[-]");
+  bag->fragmentDetailTab->button->OnClick();
+  Run(1);
+  EXPECT_EQ(BagDataCenter::GetEquipNumById(60011), 1);
+  bag->tabs->SelectTab(Equipment);
+  EXPECT_EQ(bag->bagItemGrid->Count(), 1);
+  bag->OnBottomTabClick(0);
+  bag->gradeTabs->OnTabSelected(0);
+  EXPECT_EQ(bag->bagItemGrid->Count(), 0) << "it is of a better quality";
+}

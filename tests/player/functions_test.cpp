@@ -8,7 +8,7 @@ namespace {
 using namespace RoleDataCenter;
 
 TEST(FunctionGates, AreOpenedByTheServer) {
-  functionHooks.isSwitchedOff = [](int id) { return id == 5 || id == 601; };
+  FunctionOpenMgr::ReceiveFunctionList({.offOnDataList = {{5, 0}, {601, 0}, {13, 1}, {13, 0}}});
   Session::Leave();
   for (int always : {0, -5, 11, 35, 130, 205, 611}) EXPECT_TRUE(IsFunctionOpened(always)) << always;
   EXPECT_FALSE(IsFunctionOpened(616));
@@ -28,6 +28,14 @@ TEST(FunctionGates, AreOpenedByTheServer) {
   EXPECT_TRUE(IsFunctionOpened(4) && IsFunctionOpened(13)) << "what was open stays so";
   Session::Leave();
   EXPECT_FALSE(IsFunctionOpened(4)) << "the next player's are others";
-  functionHooks = {};
+
+  // A switch that wasn't in the list isn't added by a change, and a new list begins anew.
+  using namespace FunctionOpenMgr;
+  UpdateFunctionOffon({5, 1}), UpdateFunctionOffon({6, 0});
+  EXPECT_FALSE(CheckFunctionOffByGM(5) || CheckFunctionOffByGM(6) || hideInReview);
+  for (int list : {9999, 7}) ReceiveFunctionList({.offOnDataList = {{list, 1}}});
+  EXPECT_TRUE(hideInReview) << "once for the whole run";
+  EXPECT_FALSE(CheckFunctionOffByGM(601));
+  hideInReview = false;
 }
 }  // namespace

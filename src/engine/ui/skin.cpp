@@ -204,6 +204,22 @@ void Camp(Painter& to, float w, float h, const Drawing& self) {
   to.Path(signs[camp]).Fill(ivory, Mix(ivory, camps[camp], 0.35f)).Restore();
 }
 
+// A stone with one of twelve signs, dull or glowing.
+void Rune(Painter& to, float w, float h, const Drawing& self) {
+  constexpr const char* signs[] = {"M 36 24 V 76 M 36 26 L 62 38 L 36 52 L 62 76", "M 44 24 V 76 M 44 40 L 66 26 M 44 56 L 66 42",
+                                   "M 36 24 V 76 M 36 26 L 64 44 V 76",            "M 40 24 V 76 M 40 36 L 62 48 L 40 62",
+                                   "M 62 24 L 38 50 L 62 76",                      "M 34 26 L 66 74 M 66 26 L 34 74",
+                                   "M 36 24 V 76 M 64 24 V 76 M 36 42 L 64 58",    "M 50 24 V 76 M 34 58 L 66 42",
+                                   "M 62 24 L 40 40 L 60 58 L 38 76",              "M 50 24 V 76 M 32 42 L 50 24 L 68 42",
+                                   "M 50 24 V 76 M 34 24 L 50 44 L 66 24",         "M 50 26 L 68 50 L 50 74 L 32 50 Z"};
+  bool isLit = self.color.a > 0;
+  to.Save().Zoom(w / 100, h / 100);
+  if (isLit) to.Glow(Of(0x8fe4ff, 0.7f), Of(0x3fa8ff, 0), 50, 50, 50);
+  to.Circle(50, 50, 38).Fill(isLit ? Of(0x3a6fb4) : Of(0x3a4668), isLit ? Of(0x1d3f78) : Of(0x222b47)).Stroke(ink, 7).Stroke(steel, 3);
+  to.Path(signs[self.number % 12]).Stroke(isLit ? Of(0xe9fbff) : Of(0x8f9cc0), 7);
+  to.Restore();
+}
+
 // --- what a name means ---
 
 struct Words {
@@ -259,6 +275,7 @@ Drawing DrawingFor(std::string_view atlas, std::string_view name) {
 
   if (words.Has("empty")) return d;
   if (auto scenery = SceneryFor(name); scenery.draw) return fixed(scenery.draw, scenery.size);
+  if (words.Has("rune")) return d.color = on ? ivory : Color{0, 0, 0, 0}, fixed(Rune, {80, 80});
   if (words.Has("white")) return stretches(White, {8, 8}, 0, 0);
   if (words.Has("rounded"))
     return stretches(Rounded, {60, 60}, static_cast<float>(d.number) + 1, static_cast<float>(d.number) + 1);

@@ -7,6 +7,7 @@
 #include "hero/hero_bag.h"
 #include "hero/hero_messages.h"
 #include "player/bag_messages.h"
+#include "player/equip_refine.h"
 #include "player/functions.h"
 #include "player/role_data_center.h"
 #include "staticdata/commerce/gifts.h"
@@ -22,14 +23,33 @@ BagEntry::BagEntry(const HeroDebrisData& stack)
     : thing{ItemKinds::HeroDebris, stack.heroDebrisServerData.heroFragmentId, stack.heroDebrisServerData.count},
       key(stack.Key()),
       fragments(stack.heroDebrisTmpl) {}
+BagEntry::BagEntry(const EquipDataInfo& piece)
+    : thing{ItemKinds::EquipmentAndDebris, piece.equipBagInfo.equipId, piece.equipBagInfo.count},
+      key(piece.equipBagInfo.key),
+      equip(piece.equipTemplateVO) {}
+BagEntry::BagEntry(const FragmentDataInfo& stack)
+    : thing{ItemKinds::EquipmentAndDebris, stack.fragmentBagInfo.itemId, stack.fragmentBagInfo.count},
+      key(stack.Key()),
+      equip(stack.fragmentTemplateVO) {}
+
+int BagEntry::Needed() const { return fragments ? fragments->synthesis : IsFragment() ? equip->stack : 0; }
+int BagEntry::Price() const { return item ? item->recyclingPrice : equip ? equip->sell : fragments ? fragments->thePrice : 0; }
 
 void BagEntry::Use(int count) const {
   if (fragments) {
     if (RoleDataCenter::HasRoomForHeroes(count)) HeronewCGMessage::CG_Compose_HeroInfo(count, key, true);
+  } else if (equip) {
+    if (IsFragment()) BagInfoCGMessage::CG_Compose_BagInfo(key, true);
   } else if (item) {
     BagInfoCGMessage::CG_UseItem_BagInfo(key, count, true);
     if (item->type == ItemKinds::HeroGiftBag) BagDataCenter::bag->isHeroGiftBagUsed = true;
   }
+}
+
+void BagEntry::Sell(int count) const {
+  if (item) BagInfoCGMessage::CG_BatchSell_BagInfo({{BagKind::Item, key, count}}, true);
+  else if (fragments) HeronewCGMessage::CG_Sell_Herofragment(key, count, true);
+  else if (equip && !IsFragment()) EquipCGMessage::CG_Sell_Equip(equip->equipID, count, true);
 }
 
 namespace {
@@ -49,7 +69,8 @@ void Open(const std::string& panel, const Args& args) { UIPanelManagerLocal::ins
 }  // namespace
 
 void BagEntry::Use() const {
-  if (fragments) return Heroes() > 1 ? Open(UIPanelDefine::BagBatchUse, Args::Of(*this)) : Heroes() == 1 ? Use(1) : void();
+  if (fragments && Makes() > 1) return Open(UIPanelDefine::BagBatchUse, Args::Of(*this));
+  if (IsFragment()) return Makes() > 0 ? Use(1) : void();
   if (!item) return;
   if (auto refusal = Refusal(*item); !refusal.empty()) return UIPopTipsManager::PopText(refusal);
   if (!item->usePanel.empty()) {

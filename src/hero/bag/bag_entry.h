@@ -2,23 +2,30 @@
 #include "hero/hero_data_center.h"
 #include "player/bag_data_center.h"
 
-// What the bag shows as one thing: a stack of items, or of hero fragments.
+// What the bag shows as one thing: a stack of items or fragments, or a piece of equipment.
 struct BagEntry {
   RewardSlot thing;  // its kind, id and number
   int64_t key = 0;
   Row<ItemTemplateVO> item;  // one of these
   Row<HeroFragmentTemplateVO> fragments;
+  Row<EquipTemplateVO> equip;  // also of the fragments that compose one
 
   BagEntry() = default;
   explicit BagEntry(const ItemDataInfo& stack);
   explicit BagEntry(const HeroDebrisData& stack);
+  explicit BagEntry(const EquipDataInfo& piece);
+  explicit BagEntry(const FragmentDataInfo& stack);
 
-  // How many heroes the fragments make.
-  int Heroes() const { return fragments && fragments->synthesis > 0 ? thing.count / fragments->synthesis : 0; }
-  bool CanUse() const { return item ? item->use != 0 : Heroes() > 0; }
-  bool CanSell() const { return item && item->isSale != 0; }
+  explicit operator bool() const { return item || fragments || equip; }
+  bool IsFragment() const { return fragments || (equip && equip->fragment == 0); }
+  int Needed() const;  // fragments for a hero or a piece; 0: it composes nothing
+  int Makes() const { return Needed() > 0 ? thing.count / Needed() : 0; }
+  bool CanUse() const { return item ? item->use != 0 : Makes() > 0; }
+  bool CanSell() const { return item ? item->isSale != 0 : equip && !IsFragment() && equip->sell > 0; }
+  int Price() const;  // of one
 
-  // Uses one or composes a hero at once, asks how many, or opens the screen where it is used.
+  // Uses one or composes something at once, asks how many, or opens the screen where it is used.
   void Use() const;
   void Use(int count) const;
+  void Sell(int count) const;
 };

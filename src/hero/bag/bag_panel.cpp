@@ -5,24 +5,26 @@
 #include "core/quality.h"
 #include "core/text.h"
 #include "net/server_time.h"
+#include "player/equip_refine.h"
 #include "staticdata/static_data_center.h"
 
 using NorvikLocalization::Get;
 
 COMPONENT(UIBagItemDetail, UISuperGridItemCtrl);
 COMPONENT(ItemDetailTab, Component, onUseClick, OnSellClick, ShowHeroFragmentDetail);
-COMPONENT(UIBagPanel, UIPanelCtrlBase, OnRightTabClick, onBagItemClick, HideAllDetail);
+COMPONENT(FragmentDetailTab, Component, onSynthesisClick);
+COMPONENT(UIBagPanel, UIPanelCtrlBase, OnRightTabClick, OnBottomTabClick, onBagItemClick, HideAllDetail);
 PANEL(UIBagPanel, UIPanelDefine::BagPanel);
 
 void UIBagItemDetail::Show() {
-  iconCtrl->SetInfo(data.thing.id, data.thing.kind, data.fragments ? 0 : data.thing.count);
-  heroFragProgress->Owner().SetActive(static_cast<bool>(data.fragments));
-  if (data.fragments) {
-    heroFragProgress->value =
-        std::min(1.f, static_cast<float>(data.thing.count) / static_cast<float>(std::max(1, data.fragments->synthesis)));
-    heroFragProgressLbl->SetText(Str(data.thing.count, " / ", data.fragments->synthesis));
+  int needed = data.Needed();
+  iconCtrl->SetInfo(data.thing.id, data.thing.kind, needed > 0 ? 0 : data.thing.count);
+  heroFragProgress->Owner().SetActive(needed > 0);
+  if (needed > 0) {
+    heroFragProgress->value = std::min(1.f, static_cast<float>(data.thing.count) / static_cast<float>(needed));
+    heroFragProgressLbl->SetText(Str(data.thing.count, " / ", needed));
   }
-  redPointObj->SetActive(data.Heroes() > 0 || (data.item && data.item->type == ItemKinds::GoodieBag));
+  redPointObj->SetActive(data.Makes() > 0 || (data.item && data.item->type == ItemKinds::GoodieBag));
 }
 
 void ItemDetailTab::RefreshDetail(const BagEntry& entry) {
@@ -31,7 +33,8 @@ void ItemDetailTab::RefreshDetail(const BagEntry& entry) {
   icon->SetInfoWithJudge(info);
   nameLable->SetText(MUtils::GetItemQualityColor(info.grade) + info.myName + "[-]");
   ownNum->SetText(MUtils::Format(Get("BackpackHoldingQuantity"), MUtils::FormatNumber(entry.thing.count)));
-  description->SetText(info.desc);
+  int stage = entry.equip ? BagDataCenter::GetEquipRefineLev(entry.key) : 0;
+  description->SetText(stage > 0 ? info.desc + "\n" + MUtils::Format(Get("Bag_RefineStage"), stage) : info.desc);
   useLabel->SetText(Get(entry.fragments ? "Bag_Compose" : "Bag_Use"));
   useButton->SetInteractable(entry.CanUse());
   sellButton->SetInteractable(entry.CanSell());
@@ -66,52 +69,87 @@ void ItemDetailTab::ShowHeroFragmentDetail() {
     UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::HeroAttributePanel, Args::Of(0, entry_.fragments->heroID));
 }
 
-void UIBagPanel::OnCreate() { tabs->SetTabs({{Get("Bag_tab_Item")}, {Get("Bag_tab_HeroFragment")}}); }
+// The first of its values tells what the piece is good for.
+static std::pair<const char*, int> MainProperty(const EquipTemplateVO& piece) {
+  std::pair<const char*, int> all[] = {
+      {"propertyName1", piece.attack}, {"propertyName10", piece.magicResistance}, {"propertyName2", piece.armor}, {"propertyName3", piece.hp}};
+  auto found = std::find_if(std::begin(all), std::end(all), [](auto& one) { return one.second != 0; });
+  return found == std::end(all) ? std::pair("", 0) : *found;
+}
+void FragmentDetailTab::RefreshDetail(const BagEntry& fragments) {
+  entry_ = fragments;
+  auto& row = *fragments.equip;
+  icon->SetInfo(fragments.thing.id, fragments.thing.kind);
+  nameLabel->SetText(MUtils::GetItemQualityColor(row.grade) + Get(row.nameID) + "[-]");
+  fragLabel->SetText("(" + Get("Bag_tab_Fragment") + ")");
+  description->SetText(Get(row.typeID));
+  type->SetText(Get(Str("equipment", static_cast<int>(row.equipType))));
+  auto piece = EquipTemplateVODataCenter::GetTemplateVO(row.equipID / 100);
+  auto [name, value] = MainProperty(piece ? *piece : row);
+  property1->SetText(value ? Get(name) + ":" : "");
+  property1num->SetText(value ? MUtils::FormatNumber(value) : "");
+  synthesisLabel->SetText(Str(fragments.Makes() > 0 ? "[00ff00]" : "[ff0000]", fragments.thing.count, "/", row.stack, "[-]"));
+  button->SetInteractable(fragments.Makes() > 0);
+}
+void FragmentDetailTab::onSynthesisClick() { entry_.Use(); }
+
+void UIBagPanel::OnCreate() {
+  tabs->SetTabs({{Get("Bag_tab_Item")}, {Get("Bag_tab_HeroFragment")}, {Get("Bag_tab_Equip")}, {Get("Bag_tab_EquipFragment")}});
+}
 void UIBagPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   bagItemGrid->SetCallBackFunction(&Owner(), "onBagItemClick");
   OnRightTabClick(currentTabType);
-  Follow(EmDataType::ITEM_IN_SLOT, &UIBagPanel::refreshItemGrid);
-  Follow(EmDataType::HERO_DEBRIS_DATA_LIST, &UIBagPanel::RefreshFragGrid);
+  for (auto type : {EmDataType::ITEM_IN_SLOT, EmDataType::HERO_DEBRIS_DATA_LIST, EmDataType::EQUIP_IN_SLOT, EmDataType::FRAGMENT_IN_SLOT})
+    Follow(type, &UIBagPanel::RefreshBagGrid);
 }
 void UIBagPanel::OnRightTabClick(int index) {
-  currentTabType = index;
-  refreshItemGrid();
-  RefreshFragGrid();
+  currentTabType = static_cast<Page>(index);
+  gradeTabs->ShowBottom(currentTabType == Equipment);  // which fills the grid too
+  if (currentTabType != Equipment) RefreshBagGrid();
 }
+void UIBagPanel::OnBottomTabClick(int) { RefreshBagGrid(); }
 
-void UIBagPanel::refreshItemGrid() {
-  if (currentTabType != Items) return;
+std::vector<BagEntry> UIBagPanel::EntriesOf(Page page) const {
   std::vector<BagEntry> entries;
-  for (auto& stack : BagDataCenter::GetItemsInBag()) entries.emplace_back(*stack);
-  refreshGrid(entries);
-}
-void UIBagPanel::RefreshFragGrid() {
-  if (currentTabType != HeroFragments) return;
-  std::vector<BagEntry> entries;
-  for (auto& stack : HeroDataCenter::heroes->heroDebrisDataList) entries.emplace_back(*stack);
-  auto place = [](auto& entry) {
-    return std::tuple(entry.fragments ? entry.fragments->star : 0, entry.thing.count, entry.thing.id);
+  auto add = [&](auto& all) { for (auto& one : all) entries.emplace_back(*one); };
+  // The highest of these first.
+  auto sort = [&](auto place) {
+    std::stable_sort(entries.begin(), entries.end(), [&](auto& a, auto& b) { return place(a) > place(b); });
   };
-  std::stable_sort(entries.begin(), entries.end(), [&](auto& a, auto& b) { return place(a) > place(b); });
-  refreshGrid(entries);
+  if (page == Items) add(BagDataCenter::GetItemsInBag());
+  else if (page == EquipFragments) add(BagDataCenter::GetFragmentInBag());
+  else if (page == HeroFragments) {
+    add(HeroDataCenter::heroes->heroDebrisDataList);
+    sort([](auto& entry) { return std::tuple(entry.fragments ? entry.fragments->star : 0, entry.thing.count, entry.thing.id); });
+  } else {
+    for (auto& piece : BagDataCenter::GetEquipsNotInHero())
+      if (gradeTabs->currentTab == 0 || piece->equipTemplateVO->grade == gradeTabs->currentTab) entries.emplace_back(*piece);
+    sort([](auto& entry) { return -entry.thing.id; });
+  }
+  return entries;
 }
-void UIBagPanel::refreshGrid(const std::vector<BagEntry>& entries) {
+void UIBagPanel::RefreshBagGrid() {
   HideAllDetail();
+  auto entries = EntriesOf(currentTabType);
   emptyObj->SetActive(entries.empty());
   bagItemGrid->SetInfoList(entries, itemTemplate);
 }
 
 void UIBagPanel::onBagItemClick(UIBagItemDetail* cell) {
+  HideAllDetail();
   bagItemGrid->SelectItem(cell->nDataIndex, false, false);
   auto& entry = cell->data;
   auto& recruits = StaticDataCenter::GetConstVO()->hero.item_DirectionalRecruit;  // kind and id
   if (entry.item && recruits.size() > 1 && entry.item->type == recruits[0] && entry.item->itmeID == recruits[1])
     return void(uimgr->OpenPanel(UIPanelDefine::UIItemRecruitPanel));
-  leftDetailTab->Owner().SetActive(entry.item || entry.fragments);
-  if (leftDetailTab->Owner().ActiveSelf()) leftDetailTab->RefreshDetail(entry);
+  if (!entry) return;
+  bool isPieces = entry.equip && entry.IsFragment();
+  (isPieces ? fragmentDetailTab->Owner() : leftDetailTab->Owner()).SetActive(true);
+  isPieces ? fragmentDetailTab->RefreshDetail(entry) : leftDetailTab->RefreshDetail(entry);
 }
 void UIBagPanel::HideAllDetail() {
   bagItemGrid->ClearSelectState();
   leftDetailTab->Owner().SetActive(false);
+  fragmentDetailTab->Owner().SetActive(false);
 }

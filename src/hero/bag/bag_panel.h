@@ -1,17 +1,17 @@
 #pragma once
 #include "hero/bag/bag_entry.h"
+#include "hero/bag/bottom_tabs.h"
 #include "ui/countdown.h"
 #include "ui/item_icon.h"
 #include "ui/panel.h"
 #include "ui/super_grid.h"
-#include "ui/tabs.h"
 
 class UIBagItemDetail : public UISuperGridCell<BagEntry> {
  public:
   CHILD(UIIconCtrl, iconCtrl);
-  CHILD(ProgressBar, heroFragProgress);  // towards a hero
+  CHILD(ProgressBar, heroFragProgress);  // towards a hero or a piece
   CHILD(Label, heroFragProgressLbl);
-  CHILD(SceneObject, redPointObj);  // a gift to open, a hero to compose
+  CHILD(SceneObject, redPointObj);  // a gift to open, something to compose
   void Show() override;
 };
 
@@ -38,25 +38,47 @@ class ItemDetailTab : public Component {
   BagEntry entry_;
 };
 
-// The player's items and hero fragments.
+// Fragments of a piece of equipment: what it will be, and how many are there.
+class FragmentDetailTab : public Component {
+ public:
+  CHILD(UIIconCtrl, icon);
+  CHILD(Label, nameLabel);
+  CHILD(Label, fragLabel);
+  CHILD(Label, type);
+  CHILD(Label, property1);
+  CHILD(Label, property1num);
+  CHILD(Label, description);
+  CHILD(Label, synthesisLabel);
+  CHILD(Button, button);
+
+  void RefreshDetail(const BagEntry& fragments);
+  void onSynthesisClick();
+
+ private:
+  BagEntry entry_;
+};
+
+// All that the player carries: items, hero fragments, and the equipment that nobody wears with its fragments.
 class UIBagPanel : public UIPanelCtrlBase {
  public:
   CHILD(UITabCtrl, tabs);
   CHILD(UISuperGrid, bagItemGrid);
   TEMPLATE(UIBagItemDetail, itemTemplate);
   CHILD(ItemDetailTab, leftDetailTab);
+  CHILD(FragmentDetailTab, fragmentDetailTab);
+  CHILD(UIBagBottomTabCtr, gradeTabs);  // of equipment, by its quality
   CHILD(SceneObject, emptyObj);
 
   void OnCreate() override;
   void _OnOpen(const Args& args) override;
   void OnRightTabClick(int index);
+  void OnBottomTabClick(int equipGrade);  // 0: all
   void onBagItemClick(UIBagItemDetail* cell);
   void HideAllDetail();
 
  private:
-  enum Page { Items, HeroFragments };
-  void refreshItemGrid();
-  void RefreshFragGrid();
-  void refreshGrid(const std::vector<BagEntry>& entries);
-  int currentTabType = Items;  // the player finds it again
+  enum Page { Items, HeroFragments, Equipment, EquipFragments };
+  void RefreshBagGrid();
+  std::vector<BagEntry> EntriesOf(Page page) const;
+  Page currentTabType = Items;  // the player finds it again
 };

@@ -4,7 +4,6 @@
 #include "core/localization.h"
 #include "core/quality.h"
 #include "core/text.h"
-#include "player/bag_messages.h"
 
 using NorvikLocalization::Get;
 
@@ -41,7 +40,7 @@ void UICountPanel::OnConfirmClick() {
 }
 
 int UIBagBatchUse::Most() const {
-  if (entry.fragments) return entry.Heroes();
+  if (entry.fragments) return entry.Makes();
   bool isLimited = entry.item && entry.item->openItemNub > 0;
   return isLimited ? std::min(entry.thing.count, entry.item->openItemNub) : entry.thing.count;
 }
@@ -51,10 +50,8 @@ std::string UIBagBatchUse::Note() const {
 }
 
 std::string UIBagMulSell::Note() const {
-  return entry.item ? MUtils::Format(Get("BagSell_Gain"), MUtils::FormatNumber(int64_t{sellNum} * entry.item->recyclingPrice))
-                    : "";
+  return MUtils::Format(Get("BagSell_Gain"), MUtils::FormatNumber(int64_t{sellNum} * entry.Price()));
 }
-void UIBagMulSell::Confirm() { BagInfoCGMessage::CG_BatchSell_BagInfo({{BagKind::Item, entry.key, sellNum}}, true); }
 
 int UISynthesePanel::Most() const {
   constexpr int atOnce = 50;

@@ -35,7 +35,7 @@ class UIBagBatchUse : public UICountPanel {
 };
 class UIBagMulSell : public UICountPanel {
   std::string Note() const override;
-  void Confirm() override;
+  void Confirm() override { entry.Sell(sellNum); }
 };
 // Makes one thing of several.
 class UISynthesePanel : public UICountPanel {

@@ -4,6 +4,9 @@
 #include "engine/clock.h"
 #include "net/data_bus.h"
 #include "player/functions.h"
+#include "player/role_data_center.h"
+#include "staticdata/commerce/vip.h"
+#include "staticdata/static_data_center.h"
 #include "ui/message_box.h"
 #include "ui/purse.h"
 #include "ui/red_points.h"
@@ -41,17 +44,36 @@ int64_t GetFreeCountdown(const RecruitInfo& info) {
   return std::max<int64_t>(0, info.freeCdTime - (Clock::MonotonicMs() - recruit->dataReceiveTime));
 }
 
+// The limited recruits take diamonds from everyone whom neither the VIP level nor the activity lets pay otherwise.
+static bool TakesOnlyDiamonds(int recruitID) {
+  if (recruitID != RecruitTypes::LimitRecruitOne && recruitID != RecruitTypes::LimitRecruitTen) return false;
+  auto privileges = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(RoleDataCenter::Info().vipLv);
+  return !recruit->isOpenLimitRecruitVip && !(privileges && privileges->pubRecruitDiamond == 1);
+}
+
 Draw PlayRecruit(int recruitID, bool diamonds) {
   auto row = PubFreeTemplateVODataCenter::GetTemplateVO(recruitID, true);
   auto* info = GetRecruitInfo(recruitID);
   if (!row || !info) return {};
   bool isFree = row->freeCD > 0 && GetFreeCountdown(*info) == 0;
   if (!isFree) {
-    RewardSlot price = diamonds ? RewardSlot{ItemKinds::Diamond, 0, row->useDiamond} : RewardSlot(row->item);
+    RewardSlot inDiamonds{ItemKinds::Diamond, 0, row->useDiamond};
+    if (TakesOnlyDiamonds(recruitID) && !CanPay(inDiamonds)) return {};
+    RewardSlot price = diamonds ? inDiamonds : RewardSlot(row->item);
     if (price.count > 0 && !CanPay(price)) return {};
   }
   recruit->curPlayRectuitID = recruitID;
   return {true, isFree};
+}
+bool IsShowRemainAgain(int recruitID) {
+  auto row = PubFreeTemplateVODataCenter::GetTemplateVO(recruitID);
+  return row && row->useDiamond > 0 && !RoleDataCenter::Has(row->item);
+}
+int GetTopRecruitEnableVIP(bool isUseItem) {
+  using Privileges = VipPrivilegeTemplateVO;
+  auto first = Privileges::FirstWith(isUseItem ? &Privileges::pubRecruitItem : &Privileges::pubRecruitDiamond);
+  auto all = VipPrivilegeTemplateVODataCenter::Rows();
+  return first ? first->vipLv : all.empty() ? 0 : all.back()->vipLv;
 }
 bool IsHero(int isFragment) { return isFragment == 1; }
 int HeroOf(const RecruitHeroInfo& drawn) { return IsHero(drawn.isFragment) ? drawn.heroId : drawn.heroId / 100; }

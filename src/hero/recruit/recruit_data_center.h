@@ -14,6 +14,8 @@ struct RecruitState {
   bool isOpenLimitRecruitVip = false;
 };
 inline PerPlayer<RecruitState> recruit;
+// What each lucky draw of the divine recruit brings besides; its activity installs it.
+inline RewardSlot (*luckyGift)() = [] { return RewardSlot(); };
 
 void ShowRecruit(GC_Show_Recruit_Msg message);
 void HeroRecruit(Ptr<GC_Hero_Recruit_Msg> message);
@@ -25,6 +27,8 @@ struct Draw {
   bool allowed = false, isFree = false;
 };
 Draw PlayRecruit(int recruitID, bool diamonds);
+bool IsShowRemainAgain(int recruitID);         // the item is missing, and diamonds are taken in its place
+int GetTopRecruitEnableVIP(bool isUseItem);    // the VIP level that opens the top recruit, for its item or for diamonds
 bool IsHero(int isFragment);
 int HeroOf(const RecruitHeroInfo& drawn);  // whose fragments they are, or the hero itself
 }  // namespace RecruitDataCenter

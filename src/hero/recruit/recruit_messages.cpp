@@ -2,6 +2,8 @@
 
 #include "hero/recruit/recruit_data_center.h"
 #include "net/data_bus.h"
+#include "player/bag_data_center.h"
+#include "ui/panel.h"
 
 void RecruitCGMessage::CG_Show_Recruit(bool needWait) { Send(12800, needWait); }
 void RecruitCGMessage::CG_Hero_Recruit(int32_t recruitId, int32_t recruitType, int32_t isFree, int32_t isDiamond, bool needWait) {
@@ -15,7 +17,11 @@ void RecruitCGMessage::CG_Open_Substitution(bool needWait) { Send(12809, needWai
 
 namespace RecruitGCHandler {
 static void GC_Show_Recruit(GC_Show_Recruit_Msg message) { RecruitDataCenter::ShowRecruit(std::move(message)); }
-static void GC_Hero_Recruit(Ptr<GC_Hero_Recruit_Msg> message) { RecruitDataCenter::HeroRecruit(std::move(message)); }
+static void GC_Hero_Recruit(Ptr<GC_Hero_Recruit_Msg> message) {
+  bool isFromGift = std::exchange(BagDataCenter::bag->isHeroGiftBagUsed, false) && UIPanelManagerLocal::instance;
+  if (isFromGift) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::RecruitResultPanel, Args::Of(message, false));
+  else RecruitDataCenter::HeroRecruit(std::move(message));
+}
 static void GC_Hero_Recruit_Specially(Ptr<GC_Hero_Recruit_Specially_Msg> message) {
   DynamicDataCenter::ReceiveData(EmDataType::RECRUIT_SPECIALLY_HERO, message);
 }

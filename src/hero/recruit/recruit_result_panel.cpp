@@ -2,12 +2,14 @@
 #include "engine/clock.h"
 #include "hero/hero_data_center.h"
 #include "hero/recruit/recruit_data_center.h"
-#include "ui/item_icon.h"
+#include "hero/recruit/recruit_reveal.h"
+#include "player/functions.h"
+#include "staticdata/battle/palace.h"
 #include "ui/panel.h"
+#include "ui/reward_panel.h"
 
 namespace {
 constexpr float cardSeconds = 0.2f, gapSeconds = 0.1f;
-constexpr float revealSeconds = 3, skipAfterSeconds = 1;
 }  // namespace
 
 // One result of a draw.
@@ -15,11 +17,13 @@ class UIRecruitPreviewItem : public Component {
  public:
   CHILD(UIIconCtrl, icon);
   CHILD(Label, namelabel);
+  CHILD(SceneObject, spacialEffect);  // behind heroes of five stars
   void SetData(const RecruitHeroInfo& info) {
     bool isHero = RecruitDataCenter::IsHero(info.isFragment);
     icon->SetInfo(info.heroId, isHero ? ItemKinds::Hero : ItemKinds::HeroDebris, isHero ? 0 : info.count);
     auto row = HeroTemplateVODataCenter::GetTemplateVO(RecruitDataCenter::HeroOf(info));
     namelabel->SetText(row ? NorvikLocalization::Get(row->nameType) : "");
+    spacialEffect->SetActive(isHero && row && row->star >= 50000);
   }
 };
 COMPONENT(UIRecruitPreviewItem, Component);
@@ -30,11 +34,7 @@ class UIRecruitResultPanel : public UIPanelCtrlBase {
  public:
   CHILDREN(UIRecruitPreviewItem, gridItemList, 10);
   CHILD(SceneObject, cards);
-  CHILD(SceneObject, reveal);
-  CHILD(UIImageCtrl, heroPicture);
-  CHILD(Label, heroNameValue);
-  CHILD(Sprite, heroStar);
-  CHILD(SceneObject, clickToSkipTip);
+  CHILD(UIRecruitResultShowHeroCtrl, showHeroCtrl);
   CHILD(SceneObject, btnGroup);
   CHILD(SceneObject, btnGroupOnlyOk);
   CHILD(UIIconCtrl, againIcon);
@@ -47,6 +47,10 @@ class UIRecruitResultPanel : public UIPanelCtrlBase {
     auto reply = args.Get<Ptr<GC_Hero_Recruit_Msg>>(0);
     if (!reply) return Log::Error("There is no GC_Hero_Recruit_Msg");
     isOpenForRecruit_ = args.size() < 2 || args.Get<bool>(1);
+    constexpr int palace = 95;
+    for (auto& drawn : reply->recruitHeroList)
+      if (RecruitDataCenter::IsHero(drawn.isFragment) && RoleDataCenter::IsFunctionOpened(palace) && HaremTemplateVODataCenter::CheckHasID(drawn.heroId))
+        HeroDataCenter::heroes->newHaremHeroId = drawn.heroId;
     showing_.Stop();
     showing_ = Show(reply);
   }
@@ -66,7 +70,7 @@ class UIRecruitResultPanel : public UIPanelCtrlBase {
   Routine Show(Ptr<GC_Hero_Recruit_Msg> reply) {
     auto& drawn = reply->recruitHeroList;
     skipped_ = false;
-    btnGroup->SetActive(false), btnGroupOnlyOk->SetActive(false), reveal->SetActive(false), cards->SetActive(true);
+    btnGroup->SetActive(false), btnGroupOnlyOk->SetActive(false), showHeroCtrl->Hide(), cards->SetActive(true);
     if (!firstPlace_) firstPlace_ = gridItemList[0]->Owner().position;
     gridItemList[0]->Owner().position = drawn.size() == 1 ? glm::vec3(0) : *firstPlace_;  // one stands alone in the middle
     for (size_t i = 0; i < gridItemList.size(); ++i) {
@@ -78,16 +82,10 @@ class UIRecruitResultPanel : public UIPanelCtrlBase {
     for (size_t i = 0; i < std::min(drawn.size(), gridItemList.size()); ++i) {
       auto row = HeroTemplateVODataCenter::GetTemplateVO(RecruitDataCenter::HeroOf(drawn[i]));
       if (row && drawn[i].isNew == 1 && row->showBirthAction == 1 && !skipped_) {
-        BeginReveal(*row);
-        double began = Clock::RealTime();
-        auto seconds = [&] { return Clock::RealTime() - began; };
-        while (seconds() < revealSeconds && !(skipped_ && seconds() > skipAfterSeconds)) {
-          if (seconds() <= skipAfterSeconds) skipped_ = false;  // a tap that was meant for the last one
-          clickToSkipTip->SetActive(seconds() > skipAfterSeconds);
-          co_await NextFrame();
-        }
-        skipped_ = false;
-        reveal->SetActive(false), cards->SetActive(true);
+        cards->SetActive(false);
+        showHeroCtrl->Show(drawn[i]);
+        while (showHeroCtrl->IsShowing()) co_await NextFrame();
+        cards->SetActive(true);
       }
       auto& card = gridItemList[i]->Owner();
       for (float shown = 0; shown < cardSeconds && !skipped_; shown += std::min(Clock::UnscaledDeltaTime(), 0.04f)) {
@@ -99,12 +97,10 @@ class UIRecruitResultPanel : public UIPanelCtrlBase {
     }
     (isOpenForRecruit_ ? btnGroup : btnGroupOnlyOk)->SetActive(true);
     OfferAgain();
-  }
-  void BeginReveal(const HeroTemplateVO& hero) {
-    cards->SetActive(false), reveal->SetActive(true), clickToSkipTip->SetActive(false);
-    heroPicture->SetImage(hero.piture);
-    heroNameValue->SetText(NorvikLocalization::Get(hero.nameType));
-    heroStar->spriteName = HeroDataCenter::GetHeroStarSPName(hero.star);
+    if (auto gift = RecruitDataCenter::luckyGift(); gift && reply->luckGiftCount > 0) {
+      gift.count *= reply->luckGiftCount;
+      ShowRewards(std::vector{gift});
+    }
   }
   // The prices of the next draw: one more and ten more, or the same again for the item or for diamonds.
   void OfferAgain() {

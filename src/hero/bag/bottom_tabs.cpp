@@ -1,0 +1,14 @@
+#include "hero/bag/bottom_tabs.h"
+
+COMPONENT(UIBagBottomTabCtr, Component, OnTabSelected);
+
+void UIBagBottomTabCtr::ShowBottom(bool show) {
+  Owner().SetActive(show);
+  if (show) Choose(0);
+}
+void UIBagBottomTabCtr::OnTabSelected(int index) { Choose(AllCheckOff && currentTab == index + 1 ? 0 : index + 1); }
+void UIBagBottomTabCtr::Choose(int tab) {
+  currentTab = tab;
+  if (tab == 0) bottomTabs->CancleAllCheck();
+  CallAbove(*this, handleFunction, Store(tab));
+}

@@ -1,0 +1,17 @@
+#pragma once
+#include "ui/tabs.h"
+
+// A filter beside a list: its tabs are numbered from 1, and touching the one that is on takes the filter away again.
+class UIBagBottomTabCtr : public Component {
+ public:
+  CHILD(UITabCtrl, bottomTabs);
+  SETTING(std::string, handleFunction, "OnBottomTabClick");  // of a component above; gets the tab's number
+  SETTING(bool, AllCheckOff, true);
+  int currentTab = 0;  // 0: no filter
+
+  void ShowBottom(bool show);
+  void OnTabSelected(int index);
+
+ private:
+  void Choose(int tab);
+};

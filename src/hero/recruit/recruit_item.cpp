@@ -1,0 +1,92 @@
+#include "hero/recruit/recruit_item.h"
+
+#include "core/localization.h"
+#include "core/notices.h"
+#include "engine/clock.h"
+#include "hero/hero_bag.h"
+#include "net/data_bus.h"
+#include "ui/panel.h"
+#include "ui/purse.h"
+#include "ui/red_dots.h"
+
+COMPONENT(UIRecruitItemCtrl, Component, OnRecruitOnceClick, OnRecruitTenClick);
+
+namespace {
+constexpr float effectSeconds = 1.5f;  // between the answer and the heroes
+constexpr float patience = 10;         // for an answer; then the player may try again
+
+// With the item, or with diamonds where it is missing and they are taken too.
+bool ShowPrice(UIIconCtrl& icon, const PubFreeTemplateVO& row) {
+  bool withItem = !RecruitDataCenter::IsShowRemainAgain(row.ID);
+  if (withItem) icon.SetInfo(row.item.id, row.item.kind, row.item.count);
+  else icon.SetInfo(0, ItemKinds::Diamond, row.useDiamond);
+  return withItem;
+}
+}  // namespace
+
+void UIRecruitItemCtrl::SetData() {
+  auto once = PubFreeTemplateVODataCenter::GetTemplateVO(recruitOnceID, true);
+  auto ten = PubFreeTemplateVODataCenter::GetTemplateVO(recruitTenTimesID, true);
+  if (!once || !ten) return;
+  consumeItem->SetInfo(once->item.id, once->item.kind, RoleDataCenter::GetMoneyNum(once->item.kind, once->item.id));
+  isOnceUseItem_ = ShowPrice(*onceConsumeItem, *once);
+  isTenthUseItem_ = ShowPrice(*tenTimesConsumeItem, *ten);
+  auto* info = RecruitDataCenter::GetRecruitInfo(recruitOnceID);
+  int64_t left = info && once->freeCD > 0 ? RecruitDataCenter::GetFreeCountdown(*info) : -1;
+  onceConsumeFree->SetActive(left == 0);
+  onceConsumeItem->Owner().SetActive(left != 0);
+  countdownLable->Owner().SetActive(left > 0);
+  if (left > 0) countdownLable->StartCountDown(left, Bound(this, &UIRecruitItemCtrl::SetData));
+  auto* tenInfo = RecruitDataCenter::GetRecruitInfo(recruitTenTimesID);
+  firstTenDiaTips->SetActive(tenInfo && tenInfo->recruitCount == 0);
+}
+
+void UIRecruitItemCtrl::OnRecruitOnceClick() {
+  if (IsWaiting()) return;
+  if (auto* dot = Owner().GetBelow<UIRedPointBase>()) dot->redPointImage->SetActive(false);
+  MakeSureRecruitOne(!isOnceUseItem_);
+}
+void UIRecruitItemCtrl::OnRecruitTenClick() { if (!IsWaiting()) MakeSureRecruitTen(!isTenthUseItem_); }
+bool UIRecruitItemCtrl::IsWaiting() const { return Clock::RealTime() < waitsUntil_; }
+
+void UIRecruitItemCtrl::MakeSureRecruitOne(bool diamonds) {
+  if (RoleDataCenter::HasRoomForHeroes(1)) Recruit(recruitOnceID, diamonds);
+}
+void UIRecruitItemCtrl::MakeSureRecruitTen(bool diamonds) {
+  if (!RoleDataCenter::HasRoomForHeroes(10)) return;
+  bool isSure = RecruitDataCenter::recruit->tenTimesTipIsClose || recruitTenTimesID == RecruitTypes::Junior10;
+  if (isSure) return Recruit(recruitTenTimesID, diamonds);
+  MUtils::ShowNotice(NorvikLocalization::Get("RecruitTenTimeTip"), [self = Handle(this), diamonds] {
+    if (self) self->Recruit(self->recruitTenTimesID, diamonds);
+  }, nullptr, LogPanelType::type_02, true, UIPanelDefine::RecruitPanel);
+}
+
+void UIRecruitItemCtrl::Recruit(int recruitID, bool diamonds) {
+  auto draw = RecruitDataCenter::PlayRecruit(recruitID, diamonds);
+  if (!draw.allowed) return;
+  auto& state = *RecruitDataCenter::recruit;
+  auto one = [self = Handle(this)](bool diamonds) { if (self) self->MakeSureRecruitOne(diamonds); };
+  auto ten = [self = Handle(this)](bool diamonds) { if (self) self->MakeSureRecruitTen(diamonds); };
+  bool hasOnlyItem = PubFreeTemplateVODataCenter::GetTemplateVO(recruitOnceID, true)->useDiamond <= 0;
+  // Where only the item pays, one more draw and ten more are offered; else the same again, for the item or for diamonds.
+  state.againCallback = hasOnlyItem || recruitID == recruitOnceID ? std::function<void(bool)>(one) : ten;
+  state.againTenCallback = hasOnlyItem ? std::function<void(bool)>(ten) : nullptr;
+  if (UIPanelManagerLocal::instance) UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::RecruitResultPanel);
+  waitsUntil_ = Clock::RealTime() + patience;
+  // A draw that was refused leaves its listener behind, and only this one may show what comes.
+  DynamicDataCenter::RemoveDataAndRelatedCallBack(EmDataType::RECRUIT_HERO);
+  DynamicDataCenter::RequestData(EmDataType::RECRUIT_HERO, Bound(this, &UIRecruitItemCtrl::RecruitHero));
+  auto row = PubFreeTemplateVODataCenter::GetTemplateVO(recruitID);
+  RecruitCGMessage::CG_Hero_Recruit(recruitID, row->systemType, draw.isFree, diamonds, true);
+}
+void UIRecruitItemCtrl::RecruitHero(const Args& args) {
+  DynamicDataCenter::RemoveCallBack(EmDataType::RECRUIT_HERO, Bound(this, &UIRecruitItemCtrl::RecruitHero));
+  if (args.empty()) return;
+  CallAbove(*this, "PlayDrawEffect", {});
+  DelayShow(args);
+}
+Routine UIRecruitItemCtrl::DelayShow(Args args) {
+  co_await RealSeconds(effectSeconds);
+  waitsUntil_ = 0;
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::RecruitResultPanel, args);
+}

@@ -1,0 +1,47 @@
+#pragma once
+#include "engine/routine.h"
+#include "hero/hero_portrait.h"
+#include "hero/recruit/recruit_messages.h"
+#include "ui/item_icon.h"
+
+// Who a hero is: the name on a ribbon of its quality, then the stars. Heroes of four stars and more shine.
+class UIRecruitResultHeroInfo : public Component {
+ public:
+  CHILD(Sprite, qualityBg);
+  CHILD(Label, heroNameValue);
+  CHILD(HeroStarQualityCtrl, heroStar);
+  CHILD(Sprite, heroCamp);
+  CHILD(SceneObject, star4effect);
+  CHILD(SceneObject, star5effect);
+  void SetInfo(int heroId);
+
+ private:
+  Routine ShowStars(int star);
+  Routine showing_;
+};
+
+// Presents a hero that the player hasn't had before: alone, for some seconds or until it is tapped away.
+class UIRecruitResultShowHeroCtrl : public Component {
+ public:
+  CHILD(UIImageCtrl, heroPicture);
+  CHILD(UIRecruitResultHeroInfo, resultHeroInfo);
+  CHILD(SceneObject, normalEffect);  // the light behind it
+  CHILD(SceneObject, rareEffect);    // and that of legends
+  CHILD(SceneObject, clickToSkipTip);
+  CHILD(SceneObject, shareBtn);
+  CHILD(SceneObject, activityObj);  // a gift that comes with the hero
+  CHILD(UIIconCtrl, activityAward);
+  CHILD(Label, activityTip);
+
+  void Show(const RecruitHeroInfo& info);
+  bool IsShowing() const { return Owner().ActiveSelf(); }
+  void Hide();
+  void OnSkipClick() { if (canSkip) Hide(); }
+  void OnShareClick();
+
+ private:
+  Routine Play();
+  Routine showing_;
+  int heroId = 0;
+  bool canSkip = false, isKept = false;  // while it is being shared
+};

@@ -1,0 +1,97 @@
+#include "player/equip_refine.h"
+
+#include "net/data_bus.h"
+
+void EquipCGMessage::CG_Unsnatch_Equip(int64_t heroKey, const std::vector<int64_t>& equipKey, bool needWait) {
+  Send(11002, needWait, heroKey, equipKey);
+}
+void EquipCGMessage::CG_Sell_Equip(int32_t equipId, int32_t count, bool needWait) { Send(11023, needWait, equipId, count); }
+
+namespace BagDataCenter {
+static EquipList Where(auto test) {
+  EquipList found;
+  for (auto& piece : GetEquipsInBag())
+    if (test(*piece)) found.push_back(piece);
+  return found;
+}
+static void Tell() { DynamicDataCenter::ReceiveData(EmDataType::EQUIP_REFINE_DATA); }
+
+void ReceiveEquipRefineDatas(const GC_Equip_SuccinctInfo_Msg& message) {
+  equipRefineData->clear();
+  for (auto& tried : message.equipCurSuccinctList) (*equipRefineData)[tried.key].equipCurSuccinct = tried;
+  for (auto& kept : message.equipFinishSuccinctList) (*equipRefineData)[kept.key].equipFinishSuccinct = kept;
+  Tell();
+}
+void UpdateEquipRefineDatas(const GC_Succinct_Equip_Msg& message) {
+  (*equipRefineData)[message.equipCurSuccinct.key].equipCurSuccinct = message.equipCurSuccinct;
+  Tell();
+}
+void UpdateEquipRefineDatas(const GC_SuccinctConfirm_Equip_Msg& message) {
+  auto& piece = (*equipRefineData)[message.equipFinishSuccinct.key];
+  piece.equipFinishSuccinct = message.equipFinishSuccinct;
+  auto& tried = piece.equipCurSuccinct;
+  tried.value1 = tried.value2 = tried.value3 = tried.value4 = 0;
+  Tell();
+}
+void UpdateEquipRefineDatas(const GC_SuccinctPromotion_Equip_Msg& message) {
+  auto& piece = (*equipRefineData)[message.equipFinishSuccinct.key];
+  piece.equipFinishSuccinct = message.equipFinishSuccinct;
+  stageReached(piece);
+  Tell();
+}
+
+EquipRefineInfo GetEquipRefineInfoByKey(int64_t key) {
+  auto piece = equipRefineData->find(key);
+  return piece == equipRefineData->end() ? EquipRefineInfo() : piece->second;
+}
+int GetEquipRefineLev(int64_t key) { return GetEquipRefineInfoByKey(key).equipFinishSuccinct.grade; }
+int GetEquipmentRefineAttValue(Row<SuccinctTemplateVO> row, const EquipRefineInfo& refined, EmHeroAttributes attType) {
+  if (!row) return 0;
+  auto& kept = refined.equipFinishSuccinct;
+  for (size_t i = 0; i < row->attributes.size(); ++i)
+    if (auto& attribute = row->attributes[i]; attribute.succinct == attType)
+      return static_cast<int>(static_cast<float>(kept.Values()[i]) +
+                              static_cast<float>(attribute.limit) * SuccinctslimitTemplateVO::Factor(kept.grade));
+  return 0;
+}
+
+EquipList GetEquipCanRefine() { return Where(IsEquipCanRefine); }
+EquipList GetRefineEquipsInBag() {
+  return Where([](auto& piece) {
+    auto& row = *piece.equipTemplateVO;
+    return row.equipType >= EmEquipPosition::WUQI && row.equipType <= EmEquipPosition::XIEZI && row.grade > 2;
+  });
+}
+
+int GetNoRefineAndStrengthEquipCountByID(int id) {
+  return static_cast<int>(std::ssize(Where([&](auto& piece) {
+    auto kept = GetEquipRefineInfoByKey(piece.equipBagInfo.key).equipFinishSuccinct;
+    return piece.equipTemplateVO->equipID == id && piece.equipBagInfo.lv == 0 && !piece.IsWorn() && kept.grade == 0 &&
+           kept.Values() == std::array<int32_t, 4>{};
+  })));
+}
+int GetEquipNumByIdNotInHeroAndNoStar(int id) {
+  bool isFragment = (id % 100 == 0) == EquipTemplateVODataCenter::CheckHasID(id);
+  if (isFragment) return GetFragmentDataCountByID(id);
+  return static_cast<int>(std::ssize(Where([&](auto& piece) {
+    return piece.equipBagInfo.equipId == id && !piece.IsWorn() && GetEquipRefineLev(piece.equipBagInfo.key) == 0;
+  })));
+}
+void TakeOffEquipsInHero(int64_t heroKey) {
+  std::vector<int64_t> keys;
+  for (auto& piece : Where([&](auto& one) { return one.equipBagInfo.heroKey == heroKey; })) keys.push_back(piece->equipBagInfo.key);
+  if (!keys.empty()) EquipCGMessage::CG_Unsnatch_Equip(heroKey, keys, true);
+  takeOffArtifact(heroKey);
+}
+}  // namespace BagDataCenter
+
+MESSAGES(EquipRefineGCMessage);
+void EquipRefineGCMessage::CollectObservers() {
+  using namespace BagDataCenter;
+  On(11010, ReceiveEquipRefineDatas);
+  On(11012, static_cast<void (*)(const GC_Succinct_Equip_Msg&)>(UpdateEquipRefineDatas));
+  On(11014, static_cast<void (*)(const GC_SuccinctConfirm_Equip_Msg&)>(UpdateEquipRefineDatas));
+  On(11016, static_cast<void (*)(const GC_SuccinctPromotion_Equip_Msg&)>(UpdateEquipRefineDatas));
+  On(11003);
+  On(11024);
+}

@@ -1,0 +1,84 @@
+#pragma once
+#include "core/per_player.h"
+#include "net/messages.h"
+#include "player/bag_data_center.h"
+#include "staticdata/gear/refining.h"
+
+// What refining has made of the player's equipment: four values of each piece, and those of the last try, which the player may
+// keep in their place.
+
+struct EquipCurSuccinct {
+  int64_t key = 0;
+  int32_t value1 = 0, value2 = 0, value3 = 0, value4 = 0;  // changes that wait for an answer; all 0: none do
+  int32_t succinctTimes = 0;
+  Extension extension;
+};
+struct EquipFinishSuccinct {
+  int64_t key = 0;
+  int32_t curValue1 = 0, curValue2 = 0, curValue3 = 0, curValue4 = 0;
+  int32_t grade = 0;  // the stage
+  Extension extension;
+
+  std::array<int32_t, 4> Values() const { return {curValue1, curValue2, curValue3, curValue4}; }
+};
+struct EquipRefineInfo {
+  EquipCurSuccinct equipCurSuccinct;
+  EquipFinishSuccinct equipFinishSuccinct;
+};
+
+struct GC_Equip_SuccinctInfo_Msg {
+  int32_t feedback = 0;
+  std::vector<EquipFinishSuccinct> equipFinishSuccinctList;
+  std::vector<EquipCurSuccinct> equipCurSuccinctList;
+  Extension extension;
+};
+struct GC_Succinct_Equip_Msg {
+  int32_t feedback = 0;
+  EquipCurSuccinct equipCurSuccinct;
+  Extension extension;
+};
+struct GC_SuccinctConfirm_Equip_Msg {
+  int32_t feedback = 0;
+  EquipFinishSuccinct equipFinishSuccinct;
+  Extension extension;
+};
+struct GC_SuccinctPromotion_Equip_Msg {
+  int32_t feedback = 0;
+  EquipFinishSuccinct equipFinishSuccinct;
+  Extension extension;
+};
+
+class EquipCGMessage : CGMessage {
+ public:
+  static void CG_Unsnatch_Equip(int64_t heroKey, const std::vector<int64_t>& equipKey, bool needWait);
+  static void CG_Sell_Equip(int32_t equipId, int32_t count, bool needWait);
+};
+
+namespace BagDataCenter {
+inline PerPlayer<std::map<int64_t, EquipRefineInfo>> equipRefineData;  // by the piece's key
+// Told when a piece has reached a stage; the equipment screens install it.
+inline void (*stageReached)(const EquipRefineInfo& piece) = [](auto&) {};
+
+void ReceiveEquipRefineDatas(const GC_Equip_SuccinctInfo_Msg& message);
+void UpdateEquipRefineDatas(const GC_Succinct_Equip_Msg& message);
+void UpdateEquipRefineDatas(const GC_SuccinctConfirm_Equip_Msg& message);
+void UpdateEquipRefineDatas(const GC_SuccinctPromotion_Equip_Msg& message);
+
+inline bool IsEquipRefine(int64_t key) { return equipRefineData->contains(key); }
+EquipRefineInfo GetEquipRefineInfoByKey(int64_t key);
+int GetEquipRefineLev(int64_t key);  // the stage
+// What refining gives a piece of an attribute.
+int GetEquipmentRefineAttValue(Row<SuccinctTemplateVO> row, const EquipRefineInfo& refined, EmHeroAttributes attType);
+
+// What can be refined, and what can rise by stages.
+inline bool IsEquipCanRefine(const EquipDataInfo& piece) { return piece.equipTemplateVO->grade > 1; }
+EquipList GetEquipCanRefine();
+EquipList GetRefineEquipsInBag();
+
+// How many pieces or fragments can be used up without losing anything that was put into them.
+int GetNoRefineAndStrengthEquipCountByID(int id);
+int GetEquipNumByIdNotInHeroAndNoStar(int id);
+// Takes all off a hero; the artifacts install how theirs goes.
+inline void (*takeOffArtifact)(int64_t heroKey) = [](int64_t) {};
+void TakeOffEquipsInHero(int64_t heroKey);
+}  // namespace BagDataCenter

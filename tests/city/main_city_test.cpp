@@ -1,0 +1,97 @@
+#include "city/main_city_panel.h"
+
+#include "city/function_countdown.h"
+#include "city/next_function.h"
+#include "net/server_time.h"
+#include "player/functions.h"
+#include "player/role_records.h"
+#include "servers/game.h"
+#include "tests/playing_screens.h"
+
+namespace {
+constexpr int roulette = 101, pets = 94, bag = 2, growthFund = 25;
+bool isRouletteRunning = false;
+int64_t petWaits = 0;
+
+struct MainCity : PlayingScreens {
+  MainCityUIPanel* city = nullptr;
+  void SetUp() override {
+    PlayingScreens::SetUp();
+    [[maybe_unused]] static const bool entered = FunctionBtnCtrl::EnterRule(roulette, [] { return isRouletteRunning; }) &&
+                                                 FunctionCountdown::EnterCount(pets, EmDataType::BeastData, [] { return petWaits; });
+    city = Open<MainCityUIPanel>(UIPanelDefine::MainCityPanel);
+    Run(0.5);
+  }
+  void TearDown() override {
+    isRouletteRunning = false, petWaits = 0;
+    FunctionOpenMgr::ReceiveFunctionList({});
+    PlayingScreens::TearDown();
+  }
+  bool IsOffered(int functionID) { return city->GetFunctionBtn(functionID)->Owner().Active(); }
+};
+
+TEST_F(MainCity, OffersWhatIsOpenRunsAndIsNotSwitchedOff) {
+  EXPECT_TRUE(IsOffered(bag));
+  isRouletteRunning = true;
+  city->ResetTopBtnGroup();
+  EXPECT_FALSE(IsOffered(roulette)) << "the function is closed";
+  RoleDataCenter::OnNewFunctionOpened({roulette});
+  Run(0.5);
+  EXPECT_TRUE(IsOffered(roulette));
+  isRouletteRunning = false;
+  city->ResetTopBtnByFunctionID(roulette);
+  EXPECT_FALSE(IsOffered(roulette)) << "the event is over";
+
+  FunctionOpenMgr::ReceiveFunctionList({.offOnDataList = {{bag, 0}}});
+  city->ResetBottomGroup();
+  EXPECT_FALSE(IsOffered(bag));
+}
+
+TEST_F(MainCity, ItsGroupsFoldAndUnfold) {
+  auto& button = city->GetFunctionBtn(growthFund)->Owner();
+  auto place = button.position;
+  city->OnTopFoldBtnClicked();
+  Run(0.6);
+  EXPECT_FALSE(button.Active());
+  city->OnTopFoldBtnClicked();
+  Run(0.6);
+  EXPECT_TRUE(button.Active());
+  EXPECT_EQ(button.position, place);
+
+  EXPECT_FALSE(city->equipOrnamnetGroup->Owner().Active());
+  city->OnEquipmentOrnamentCombineBtnClicked();
+  Run(0.5);
+  EXPECT_TRUE(IsOffered(10));
+  city->OnEquipmentOrnamentCombineBtnClicked();
+  Run(0.5);
+  EXPECT_FALSE(city->equipOrnamnetGroup->Owner().Active());
+}
+
+TEST_F(MainCity, AButtonCountsDownWhatItsFeatureWaitsFor) {
+  auto* timer = city->GetFunctionBtn(pets)->Owner().GetBelow<FunctionCountdown>();
+  ASSERT_TRUE(timer);
+  petWaits = SystemDataCenter::GetServerTime() + 3'725'000;
+  DynamicDataCenter::ReceiveData(EmDataType::BeastData);
+  Run(0.1);
+  EXPECT_EQ(timer->text, "01:02:04");
+  petWaits = 0;
+  DynamicDataCenter::ReceiveData(EmDataType::BeastData);
+  Run(0.1);
+  EXPECT_EQ(timer->text, "");
+}
+
+TEST_F(MainCity, AnnouncesTheFunctionThatOpensNext) {
+  auto nextAt = [&](int level) {
+    servers.As(player, [&] { Me().Get<RoleInfoBean>().lv = level; });
+    RoleCGMessage::CG_Loading_Role(true);
+    Run(0.5);
+    auto next = NextNewFunctionPanel::GetNextNewFunciton();
+    return next ? next->ID : 0;
+  };
+  constexpr int altar = 31, ornamentChips = 13, clubs = 47;
+  EXPECT_EQ(nextAt(1), 0);
+  EXPECT_EQ(nextAt(6), altar);
+  EXPECT_EQ(nextAt(14), clubs) << "the last of several";
+  EXPECT_EQ(nextAt(11), ornamentChips);
+}
+}  // namespace

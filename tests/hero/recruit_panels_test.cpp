@@ -1,0 +1,56 @@
+#include "hero/bag/bag_panel.h"
+#include "hero/recruit/recruit_data_center.h"
+#include "hero/recruit/recruit_runes.h"
+#include "tests/playing_screens.h"
+
+namespace {
+struct RecruitPanels : PlayingScreens {
+  std::set<int> Owned() {
+    std::set<int> ids;
+    for (auto& hero : HeroDataCenter::GetAllHero()) ids.insert(hero->heroTmpl->heroID);
+    return ids;
+  }
+};
+}  // namespace
+
+TEST_F(RecruitPanels, AWritBringsAHeroOfTheChosenCamp) {
+  auto before = Owned();
+  auto* panel = manager->OpenPanel(UIPanelDefine::UIItemRecruitPanel);
+  panel->Call("OnConfirmClick");
+  EXPECT_TRUE(panel->isUIActive()) << "no camp is chosen";
+  panel->Owner().AllBelow<Toggle>().at(1)->OnClick();
+  panel->Call("OnConfirmClick");
+  Run(1);
+  EXPECT_FALSE(panel->isUIActive());
+  EXPECT_EQ(BagDataCenter::GetItemNumByID(50015), 0);
+  auto after = Owned();
+  for (int id : before) after.erase(id);
+  ASSERT_EQ(after.size(), 1);
+  EXPECT_EQ(HeroTemplateVODataCenter::GetTemplateVO(*after.begin())->campType, 2);
+}
+
+TEST_F(RecruitPanels, AHeroOutOfAGiftIsShownAsRecruitsAre) {
+  auto heroes = HeroDataCenter::GetAllHero().size();
+  BagEntry(*BagDataCenter::GetItemByID(50014)).Use();
+  Run(0.3);
+  auto* result = manager->TryGetPanel(UIPanelDefine::RecruitResultPanel);
+  ASSERT_TRUE(result && result->isUIActive());
+  EXPECT_EQ(HeroDataCenter::GetAllHero().size(), heroes + 1);
+  EXPECT_EQ(manager->GetTopPanel(), result);
+  Run(6);
+  EXPECT_FALSE(result->Owner().Descendant("btnGroup")->ActiveSelf()) << "there is nothing to repeat";
+  EXPECT_TRUE(result->Owner().Descendant("btnGroupOnlyOk")->ActiveSelf());
+}
+
+TEST_F(RecruitPanels, ShowWhoCanComeAndWhatTenCost) {
+  auto* panel = manager->OpenPanel(UIPanelDefine::RecruitPanel);
+  Run(0.5);
+  auto runes = panel->Owner().AllBelow<UIRecruitRune>();
+  ASSERT_EQ(runes.size(), 12);
+  EXPECT_EQ(std::count_if(runes.begin(), runes.end(), [](auto* rune) { return rune->selected; }), 4);
+
+  panel->Call("OnPreviewClick");
+  auto* grid = manager->TryGetPanel(UIPanelDefine::RecruitPreviewPanel)->Owner().GetBelow<UISuperGrid>();
+  ASSERT_EQ(grid->Count(), 2);
+  EXPECT_EQ(grid->GetBaseData<Row<HeroTemplateVO>>(0)->heroID, 10010) << "the second type goes before those without one";
+}
