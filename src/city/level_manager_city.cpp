@@ -80,6 +80,7 @@ void LevelManagerCity::StartLevel() {
   }
   playPendingDialogue();
   CheckRedPoint();
+  if (Main::prevState == Main::GS_BATTLE_PVP && wasArenaDuel()) RoleDataCenter::role->isShowLevelUpPanel = false;
   if (Main::hooks.guideEvent) Main::hooks.guideEvent(guideEnterCity, 0);
   if (hasNewFunctionTip()) Main::CancelChangeScenePanel(), view->preMainCityCameraPos.reset();
   if (!Main::IsInCity()) return;

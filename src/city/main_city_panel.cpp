@@ -19,7 +19,8 @@ COMPONENT(MainCityUIPanel, UIPanelCtrlBase, OnRoleDetailBtnClicked, OnTopFoldBtn
           OnFeedbackBtnClicked, OnYearBossBtnClicked, OnSurveyBtnClicked, OnClickThorPowerActivity, OnNextNewFunctionBtnClicked,
           OnMysteryLandBtnClicked, OnEquipmentBagBtnClicked, OnArtifactBtnClick, OnRankingBtnClicked, OnFriendBtnClicked,
           OnFormationBtnClicked, OnDirectionalRecruitBtnClicked, OnGoldListRankingClicked, OnTalkBtnClick, OnClickClimbTower,
-          OnTestBtnHeroHandleBook, OnOperationActivityBtnClick, OnClickLimitActivity, OnInstanceBtnClicked, OnRechargeBtnClicked,
+          OnTestBtnHeroHandleBook, OnOperationActivityBtnClick, OnClickLimitActivity, OnLevelPreferentialBtnClicked,
+          OnLvRedPacketClicked, OnUseCenterBtnClick, OnInstanceBtnClicked, OnRechargeBtnClicked,
           OnFirstRechargeBtnClicked, OnMonthCardBtnClicked, OnVipBtnClicked, OnClickVip, OnCompetionBtnClicked, OnClickAllStar,
           OnArmyBtnClicked, OnClubWarBtnClicked, OnTimeLimitedActivityBtnClick, OnNewLimitRecruitBtnClick, OnExchangeBtnClicked,
           OnBestSellBtnClicked);
@@ -101,6 +102,14 @@ void MainCityUIPanel::OnCompetionBtnClicked() { GoToPanel(UIPanelDefine::Competi
 void MainCityUIPanel::OnClickAllStar() { uimgr->OpenPanel(allStarPanel()); }
 void MainCityUIPanel::OnArmyBtnClicked() { GoToClub(); }
 void MainCityUIPanel::OnClubWarBtnClicked() { GoToClub(UIPanelDefine::ClubWarMainPanel); }
+void MainCityUIPanel::OnLvRedPacketClicked() {
+  constexpr int ofLevels = 0;
+  uimgr->OpenPanel(UIPanelDefine::UIGetLevelCashRedPacketPanel, Args::Of(ofLevels));
+}
+void MainCityUIPanel::OnUseCenterBtnClick() {
+  NotBuiltYet("PlatformManager.OpenBBS");
+  UIPopTipsManager::PopText("This screen isn't built yet");
+}
 void MainCityUIPanel::OnTimeLimitedActivityBtnClick() { OpenWhileOffered(72, UIPanelDefine::LimitRecruitPanel, "limit_recruit_close"); }
 void MainCityUIPanel::OnNewLimitRecruitBtnClick() { OpenWhileOffered(114, UIPanelDefine::OperationLimitGodHeroPanel, "limit_recruit_close"); }
 void MainCityUIPanel::OnExchangeBtnClicked() {

@@ -91,6 +91,7 @@ class MainCityUIPanel : public UIPanelCtrlBase {
   OPENS(OnTestBtnHeroHandleBook, heroHandBookPanel)
   OPENS(OnOperationActivityBtnClick, OperationActivityPanel)
   OPENS(OnClickLimitActivity, OperationLimitActivityPanel)
+  OPENS(OnLevelPreferentialBtnClicked, OperationLevelPreferentialPanel)
 #undef OPENS
   void OnInstanceBtnClicked();
   void OnRechargeBtnClicked();
@@ -102,6 +103,8 @@ class MainCityUIPanel : public UIPanelCtrlBase {
   void OnClickAllStar();
   void OnArmyBtnClicked();
   void OnClubWarBtnClicked();
+  void OnLvRedPacketClicked();
+  void OnUseCenterBtnClick();
   // These are over by the time that is told on the button's feature.
   void OnTimeLimitedActivityBtnClick();
   void OnNewLimitRecruitBtnClick();

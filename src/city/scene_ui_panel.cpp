@@ -5,7 +5,7 @@
 #include "scene/background_drag.h"
 #include "staticdata/shared/functions.h"
 
-COMPONENT(SceneUIConnector, Component, OnPress, OnClick, OnDragStart, OnDrag, OnDragEnd);
+COMPONENT(SceneUIConnector, Component, OnPress, OnClick, OnDragStart, OnDrag, OnDragEnd, OnLocalize);
 COMPONENT(SceneUIPanel, UIPanelCtrlBase);
 PANEL(SceneUIPanel, UIPanelDefine::SceneUIPanelCity);
 

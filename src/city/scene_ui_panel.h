@@ -21,6 +21,7 @@ class SceneUIConnector : public Component {
   void OnDragStart();  // the city can be dragged by its labels too
   void OnDrag(glm::vec2 delta);
   void OnDragEnd();
+  void OnLocalize() { if (scenePosMark) SetFunctionOpenStatus(); }
 
  private:
   Handle<SceneUIPosMark> scenePosMark;

@@ -20,10 +20,8 @@ void UIBagItemDetail::Show() {
   int needed = data.Needed();
   iconCtrl->SetInfo(data.thing.id, data.thing.kind, needed > 0 ? 0 : data.thing.count);
   heroFragProgress->Owner().SetActive(needed > 0);
-  if (needed > 0) {
-    heroFragProgress->value = std::min(1.f, static_cast<float>(data.thing.count) / static_cast<float>(needed));
-    heroFragProgressLbl->SetText(Str(data.thing.count, " / ", needed));
-  }
+  heroFragProgress->value = needed > 0 ? std::min(1.f, static_cast<float>(data.thing.count) / static_cast<float>(needed)) : 0;
+  heroFragProgressLbl->SetText(needed > 0 ? Str(data.thing.count, " / ", needed) : "");
   redPointObj->SetActive(data.Makes() > 0 || (data.item && data.item->type == ItemKinds::GoodieBag));
 }
 
