@@ -1,5 +1,7 @@
 #include "city/scene_ui_panel.h"
+#include "core/player_prefer_entries.h"
 #include "engine/assets/templates.h"
+#include "net/server_time.h"
 #include "player/functions.h"
 #include "scene/background_drag.h"
 #include "scene/game_state.h"
@@ -85,5 +87,26 @@ TEST_F(City, IsFoundAsItWasLeft) {
   Main::ChangeGameState(Main::GS_CITY);
   Main::GetLevelManager()->StartLevel();
   EXPECT_EQ(camera->CameraPos(), glm::vec2(321, 0));
+}
+
+TEST_F(City, ShowsItsOffersAtALoginButNotForEver) {
+  constexpr int limitedOffers = 182;
+  RoleDataCenter::OnNewFunctionOpened({limitedOffers});
+  SystemDataCenter::newDay = false;
+  PlayerPreferEntries::SetLimitPanelAutoOpenTimes(0);
+  Main::prevState = Main::GS_LOGIN;
+  auto opensAgain = [&] {  // when the list of events has come
+    Main::GetLevelManager()->StartLevel();
+    DynamicDataCenter::ReceiveData(EmDataType::OperationActivityShowList);
+    Run(0.5);
+    bool isOpen = manager->IsPanelOpen(UIPanelDefine::UIMonthCardPanel);
+    manager->ClosePanel(UIPanelDefine::UIMonthCardPanel);
+    return isOpen;
+  };
+  for (int login = 1; login <= 4; ++login) {
+    PlayerPreferEntries::SetLimitPanelAutoOpenThisApproch(0);
+    EXPECT_EQ(opensAgain(), login <= 3) << login;
+    EXPECT_FALSE(opensAgain()) << "once in each stay";
+  }
 }
 }  // namespace

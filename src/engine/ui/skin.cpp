@@ -315,7 +315,7 @@ Drawing DrawingFor(std::string_view atlas, std::string_view name) {
     return stretches(BarFill, {300, 26}, 16, -1);
   }
   if (words.Has("input")) return stretches(Input, {300, 64}, 16, 16);
-  if (words.Has("title")) return stretches(Title, {480, 64}, 50, -1);
+  if (words.HasAny("title", "mingzibg")) return stretches(Title, {480, 64}, 50, -1);
   if (words.HasAny("line", "divider")) return stretches(Line, {300, 4}, 2, -1);
   if (words.HasAny("slot", "gezi")) return stretches(Slot, {110, 110}, 16, 16);
   if (words.Has("card")) return stretches(Card, {300, 120}, 18, 18);
