@@ -6,6 +6,7 @@
 #include "player/functions.h"
 #include "player/role_data_center.h"
 #include "staticdata/shared/functions.h"
+#include "ui/audio_mgr.h"
 
 COMPONENT(FunctionBtnCtrl, Component, OnClick);
 COMPONENT(FunctionBtnGroupCtrl, Component);
@@ -41,6 +42,7 @@ bool FunctionBtnCtrl::IsEnabled() const {
 
 void FunctionBtnCtrl::OnClick() {
   if (!RoleDataCenter::IsFunctionOpenedAndShowTips(functionID)) return;
+  AudioMgr::PlaySound(AudioMgr::AUDIOID_BUTTON);
   for (auto* above = &Owner(); above; above = above->Parent())
     if (above->Tell(calls)) return;
   Log::Error(Str("nobody does ", calls));

@@ -5,6 +5,7 @@
 #include "player/functions.h"
 #include "player/role_data_center.h"
 #include "scene/game_state.h"
+#include "ui/audio_mgr.h"
 #include "ui/help_panel.h"
 #include "ui/panel.h"
 
@@ -38,6 +39,7 @@ class UIRecruitPanel : public UIPanelCtrlBase {
   }
   void PlayDrawEffect() {
     ShowDrawEffect(true);
+    AudioMgr::PlaySound(AudioMgr::AUDIOID_RECRUIT_ANIMATION);
     runes->LightRunes();
   }
   void OnPreviewClick() { uimgr->OpenPanel(UIPanelDefine::RecruitPreviewPanel, Args::Of(0)); }

@@ -10,6 +10,7 @@
 #include "staticdata/battle/waves.h"
 #include "staticdata/shared/functions.h"
 #include "staticdata/static_data_center.h"
+#include "ui/audio_mgr.h"
 
 using NorvikLocalization::Get;
 
@@ -58,6 +59,7 @@ void UIRecruitResultShowHeroCtrl::Show(const RecruitHeroInfo& info) {
     activityAward->SetInfo(info.heroGift.rewardId, info.heroGift.rewardKind, info.heroGift.rewardCount);
   }
 
+  AudioMgr::PlaySound(AudioMgr::AUDIOID_RECRUIT_GETGREETONE);
   showing_.Stop();
   showing_ = Play();
 }
