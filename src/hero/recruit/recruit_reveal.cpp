@@ -2,13 +2,9 @@
 
 #include "core/format.h"
 #include "core/localization.h"
-#include "core/notices.h"
 #include "engine/clock.h"
+#include "hero/hero_sharing.h"
 #include "hero/recruit/recruit_data_center.h"
-#include "hero/share_hero.h"
-#include "player/functions.h"
-#include "staticdata/battle/waves.h"
-#include "staticdata/shared/functions.h"
 #include "staticdata/static_data_center.h"
 #include "ui/audio_mgr.h"
 
@@ -43,7 +39,7 @@ Routine UIRecruitResultHeroInfo::ShowStars(int star) {
 }
 
 void UIRecruitResultShowHeroCtrl::Show(const RecruitHeroInfo& info) {
-  heroId = RecruitDataCenter::HeroOf(info), canSkip = isKept = false;
+  heroId = RecruitDataCenter::HeroOf(info), canSkip = false;
   auto row = HeroTemplateVODataCenter::GetTemplateVO(heroId);
   if (!row) return;
   Owner().SetActive(true);
@@ -70,7 +66,7 @@ void UIRecruitResultShowHeroCtrl::Hide() {
 
 Routine UIRecruitResultShowHeroCtrl::Play() {
   double began = Clock::RealTime(), nameAfter = showSeconds * StaticDataCenter::GetConstVO()->hero.heromodelshowtime / 10000;
-  while (isKept || Clock::RealTime() - began < showSeconds + 1) {
+  while (Clock::RealTime() - began < showSeconds + 1) {
     bool isNameDue = Clock::RealTime() - began >= nameAfter;
     if (isNameDue && !resultHeroInfo->Owner().ActiveSelf()) resultHeroInfo->Owner().SetActive(true), resultHeroInfo->SetInfo(heroId);
     canSkip = Clock::RealTime() - began > skipAfterSeconds;
@@ -81,14 +77,5 @@ Routine UIRecruitResultShowHeroCtrl::Play() {
 }
 
 void UIRecruitResultShowHeroCtrl::OnShareClick() {
-  constexpr int chat = 178;
-  auto row = NewFunctionTemplateVODataCenter::GetTemplateVO(chat);
-  if (!row || RoleDataCenter::IsFunctionOpened(chat)) {
-    isKept = true;
-    if (auto hero = HeroDataCenter::GetHeroDataByHeroId(heroId)) SystemDataCenter::ShareHero(hero->heroServerData->key, true);
-  } else if (row->openLv > 0) {
-    UIPopTipsManager::PopText(MUtils::Format(Get("ChatSystemNotOpen"), row->openLv));
-  } else if (auto wave = BattleNormalSetVODataCenter::GetTemplateVO(row->openWave)) {
-    UIPopTipsManager::PopText(MUtils::Format(Get("ChatSystemNotOpen_Wave"), Get(wave->levelInfoName)));
-  }
+  if (auto hero = HeroDataCenter::GetHeroDataByHeroId(heroId)) SystemDataCenter::ShareHero(hero->heroServerData->key, true);
 }

@@ -43,5 +43,5 @@ class UIRecruitResultShowHeroCtrl : public Component {
   Routine Play();
   Routine showing_;
   int heroId = 0;
-  bool canSkip = false, isKept = false;  // while it is being shared
+  bool canSkip = false;
 };
