@@ -147,7 +147,17 @@ PAGE(Login, "findPassWord.py", const WebRequest& request) {
   return Refuse(2400);
 }
 
-PAGE(Login, "activeIDFA.py", const WebRequest&) { return {"0"}; }
+// How often the game was started on each device.
+struct Starts {
+  std::map<std::string, int32_t> byDevice;
+};
+PAGE(Login, "activeIDFA.py", const WebRequest& request) {
+  if (!IsSigned(request, {"gameCode", "appId", "sdkEnum", "adSpreadChannel", "serverId", "appType", "deviceIDFA", "deviceIDFV",
+                          "deviceIMEI", "deviceMac", "deviceModel", "deviceOS", "clientVersion"}))
+    return Refuse(1);
+  ++Shared<Starts>()->byDevice[request["deviceIDFA"]];
+  return {"0"};
+}
 PAGE(Login, "clientConfig.py", const WebRequest& request) {
   if (!IsSigned(request, {"passportId", "humanId", "sdkEnum", "serverId", "gameCode"})) return Refuse(6401);
   auto at = Realm::Running().addresses[Host::Login];

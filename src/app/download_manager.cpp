@@ -1,6 +1,8 @@
 #include "app/download_manager.h"
 
+#include "app/login/level_manager_login.h"
 #include "app/splash_panel.h"
+#include "core/game_settings.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/td_debug.h"
@@ -9,6 +11,7 @@
 #include "engine/routine.h"
 #include "engine/runner.h"
 #include "host/network.h"
+#include "net/service.h"
 #include "resources/resource_manager.h"
 #include "scene/game_state.h"
 #include "scene/loading_panel.h"
@@ -23,6 +26,17 @@ std::function<void(bool)> GoOn(State next) {
   return [from = state, next](bool success) {
     if (success && state == from) SetState(next);
   };
+}
+
+void CheckDevice() { SetState(GameSettingData::CheckDevicesSupport() ? STATE_LOAD_SETTING : STATE_DEVICE_NOTICE); }
+void RefuseDevice() {
+  UILoadingPanel::Hide();
+  MUtils::ShowNoticeWithoutCancel(GetGULK("Notice_Refuse_login"), QuitGame);
+}
+
+Routine WaitForUpdateOffer() {
+  co_await Until([] { return !isUpdateOffered(); });
+  if (state == STATE_UPDATEVERSION) SetState(STATE_LOADVERSIONFILE);
 }
 
 void LoadVersionFile() {
@@ -57,6 +71,9 @@ void LoadRes() {
   SetState(STATE_INITIALIZE);
 }
 
+// The login centre counts the starts. The player needn't wait for it, nor know when it is silent.
+void MarkGameAwake() { NetService::StartNewCoroutine(LevelManagerLogin::GetUrl(E_URL_AWAKEGAME), [](auto*) {}); }
+
 void EnterLogin() {
   UILoadingPanel::Hide();
   Main::StartLoginScene();
@@ -69,15 +86,18 @@ struct Stage {
   void (*run)();
 };
 const std::map<State, Stage> stages{
+    {STATE_LOAD_GAMEUPDATE_LANG, {0, 0, "PreLoadStaticDataCenterFile", CheckDevice}},
+    {STATE_DEVICE_NOTICE, {0, 0, "PreLoadStaticDataCenterFile", RefuseDevice}},
     {STATE_LOAD_SETTING, {0, 10, "PreLoadStaticDataCenterFile", [] { LoadSetting(), SetState(STATE_REQUEST_CENTER_SERVER); }}},
     {STATE_REQUEST_CENTER_SERVER,
-     {10, 25, "LoadServerInfo", [] { RequestCenterServer(GoOn(STATE_LOADVERSIONFILE)); }}},
+     {10, 25, "LoadServerInfo", [] { RequestCenterServer(GoOn(STATE_UPDATEVERSION)); }}},
+    {STATE_UPDATEVERSION, {25, 45, "LoadServerInfo", [] { WaitForUpdateOffer(); }}},
     {STATE_LOADVERSIONFILE, {45, 70, "CheckNativeResource", LoadVersionFile}},
     {STATE_REQUEST_GAME_SERVER, {70, 90, "ConnectToServer", [] { RequestGameServer(GoOn(STATE_CHECKDOWNLOAD)); }}},
     {STATE_CHECKDOWNLOAD, {90, 90, "CheckResourceUpdate", CheckDownload}},
     {STATE_DOWNLOAD, {90, 95, "DownloadUpdate", Download}},
     {STATE_LOAD_RES, {95, 95, "LoadData", LoadRes}},
-    {STATE_INITIALIZE, {100, 100, "LoadData", [] { SetState(STATE_PREENTERGAME); }}},
+    {STATE_INITIALIZE, {100, 100, "LoadData", [] { MarkGameAwake(), SetState(STATE_PREENTERGAME); }}},
     {STATE_PREENTERGAME, {100, 100, "LoadData", EnterLogin}},
 };
 

@@ -21,7 +21,10 @@ namespace DownloadManager {
 enum State {
   STATE_NONE = 0,
   STATE_LOAD_SETTING = 1000,
+  STATE_LOAD_GAMEUPDATE_LANG = 1010,  // the first: whether the game can run on this device
+  STATE_DEVICE_NOTICE = 1020,
   STATE_REQUEST_CENTER_SERVER = 1100,
+  STATE_UPDATEVERSION = 1110,
   STATE_LOADVERSIONFILE = 1120,
   STATE_REQUEST_GAME_SERVER = 1130,
   STATE_CHECKDOWNLOAD = 1150,
@@ -37,6 +40,8 @@ void SetState(State newState);
 // Says what went wrong. While the client starts, the player tries again from there or quits; later he only reads it.
 void TellFailure(const std::string& text, State again);
 void QuitGame();
+// Whoever offers a newer client holds the start until the player has answered.
+inline bool (*isUpdateOffered)() = [] { return false; };
 
 // Where the servers are, and who asks them.
 inline std::string settingFile;

@@ -1,9 +1,15 @@
 #include "app/game.h"
 
 #include "app/download_manager.h"
+#include "app/enter_game.h"
 #include "app/login/level_manager_login.h"
+#include "app/return_to_login.h"
+#include "core/game_settings.h"
 #include "core/localization.h"
+#include "core/notices.h"
 #include "core/td_debug.h"
+#include "engine/input.h"
+#include "engine/preferences.h"
 #include "net/data_bus.h"
 #include "net/server_timer.h"
 #include "net/system_module.h"
@@ -11,21 +17,44 @@
 #include "player/role_messages.h"
 #include "resources/resource_manager.h"
 #include "scene/game_state.h"
+#include "scene/intro_video.h"
 #include "scene/loading_manager.h"
 #include "scene/loading_panel.h"
 #include "ui/audio_mgr.h"
 #include "ui/panel.h"
+
+using NorvikLocalization::GetGULK;
 
 namespace {
 // Steps what every feature relies on, once a frame.
 class StartUp : public Component {
  public:
   void Step() override {
+    if (Input::TookKey(Input::Key::Back)) AndroidEscape();
     ServerTimer::UpdateServerTimer();
     DynamicDataCenter::Update();
   }
+
+ private:
+  // The back key asks whether to leave the game, once that has begun.
+  void AndroidEscape() {
+    if (DownloadManager::state >= DownloadManager::STATE_PREENTERGAME && DownloadManager::state < DownloadManager::STATE_ERROR)
+      UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIGameExit);
+  }
 };
 COMPONENT(StartUp, Component);
+
+void SceneFailed() {
+  if (Main::curState == Main::GS_LOGIN) {
+    auto retry = [] {
+      LoadingManager::StartLoad("City");
+      UILoadingPanel::Show(false);
+    };
+    return MUtils::ShowNotice(GetGULK("StaticDataMissing"), retry, DownloadManager::QuitGame, GetGULK("Retry"), GetGULK("Quit"));
+  }
+  Main::ReturnTOLogin(false, false);
+  MUtils::ShowNoticeWithoutCancel(NorvikLocalization::Get("Scene_Missing"));
+}
 
 template <class T>
 T* Lasting(const char* name) {
@@ -36,7 +65,7 @@ T* Lasting(const char* name) {
 }  // namespace
 
 void Game::Start(const std::string& settings) {
-  Lasting<StartUp>("Main");
+  Lasting<StartUp>("Main")->Owner().Add("ErrorReport");
   Lasting<TDDebug>("Logger");
   Lasting<AudioMgr>("Audio");
   Lasting<LoadingManager>("LoadingManager");
@@ -45,18 +74,23 @@ void Game::Start(const std::string& settings) {
   Lasting<UIBlackPanel>("DarkBackground");
 
   SystemGCHandler::LoginAuthenSucc = &LevelManagerLogin::LoginAuthenSucc;
+  VideoPlayer::accountID = &LevelManagerLogin::AccountID;
   RoleGCHandler::EnterGame = [] {
-    DownloadManager::SetState(DownloadManager::STATE_INGAME);
-    Main::StartCityScene();
+    if (VideoPlayer::CanPlay() == VideoPlayer::seenHere) Main::EnterGame();
+    else UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::PlayIntroVideoPanel);
   };
   RoleGCHandler::OnBindAccountOK = &LevelManagerLogin::AccountBound;
+  LoadingManager::onFailure = SceneFailed;
   UILoadingPanel::highestWave = [] { return RoleDataCenter::War().maxWave; };
 
   NorvikLocalization::findFile = ResourceManager::Find;
   NorvikLocalization::ReloadGameUpdateLanguage();
   UILoadingPanel::Show(false);
+  GameSettingData::PrintSystemInfo();
+  GameSettingData::LoadData();
+  Main::myIcon = Preferences::GetInt("MyIcon");
   Main::ChangeGameState(Main::GS_SPLASH);
   UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UISplashPanel);
   DownloadManager::settingFile = settings;
-  DownloadManager::SetState(DownloadManager::STATE_LOAD_SETTING);
+  DownloadManager::SetState(DownloadManager::STATE_LOAD_GAMEUPDATE_LANG);
 }

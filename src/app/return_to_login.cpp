@@ -1,12 +1,21 @@
 #include "app/return_to_login.h"
 
+#include "app/enter_game.h"
 #include "app/login/level_manager_login.h"
+#include "core/notices.h"
 #include "core/per_player.h"
 #include "net/system_module.h"
 #include "scene/game_state.h"
 #include "scene/loading_manager.h"
+#include "scene/loading_panel.h"
 #include "ui/notices.h"
 #include "ui/panel.h"
+
+void Main::ClearLastUserData() {
+  UIPanelManagerGlobal::HideFlower();
+  ForceInputCtrl::Hide();
+  Session::Leave();
+}
 
 void Main::ReturnTOLogin(bool sendToServer, bool clearPreUser) {
   if (LoadingManager::IsLoading() || curState == GS_SPLASH || curState == GS_LOGIN) return;
@@ -17,12 +26,19 @@ void Main::ReturnTOLogin(bool sendToServer, bool clearPreUser) {
     LevelManagerLogin::SavePlayerPrefs();
   }
   LevelManagerLogin::isBindAccountIng = false;
+  CancelChangeScenePanel();
   ChangeGameState(GS_LOGIN);
-  prevState == GS_CITY ? LoadingManager::FastSwitch() : LoadingManager::StartLoad("City");
-  Session::Leave();
+  // The screens go before what they show, and the login begins after both.
+  LeaveLevel();
+  UIPanelManagerLocal::Release();
+  ClearLastUserData();
+  CancelLoginOut();
   SetGameSlow(false, 1);
   SetGameSpeed(1);
   Resume();
+  if (prevState == GS_CITY) return LoadingManager::FastSwitch();
+  LoadingManager::StartLoad("City");
+  UILoadingPanel::Show(false);
 }
 
 [[maybe_unused]] static const bool installed = (noticeActions.returnToLogin = [] { Main::ReturnTOLogin(false, false); }, true);

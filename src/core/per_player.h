@@ -2,6 +2,7 @@
 #include <cstdint>
 #include <functional>
 #include <list>
+#include <typeinfo>
 
 // Who plays, and on which server.
 namespace Session {
@@ -13,6 +14,14 @@ void Leave();
 
 using Resets = std::list<std::function<void()>>;
 Resets& AtLeave();
+
+// Where the states lie, for whoever checks that nothing is written into them while nobody plays.
+struct Place {
+  const char* type;
+  const void* state;
+  size_t size;
+};
+std::list<Place>& Places();
 }  // namespace Session
 
 // A feature's state of the present player, one struct: PerPlayer<BagState> bag; ... bag->items. What outlives the player stands in
@@ -20,8 +29,10 @@ Resets& AtLeave();
 template <class State>
 class PerPlayer {
  public:
-  PerPlayer() : place_(Session::AtLeave().insert(Session::AtLeave().end(), [this] { state_ = State(); })) {}
-  ~PerPlayer() { Session::AtLeave().erase(place_); }
+  PerPlayer()
+      : reset_(Session::AtLeave().insert(Session::AtLeave().end(), [this] { state_ = State(); })),
+        place_(Session::Places().insert(Session::Places().end(), {typeid(State).name(), &state_, sizeof state_})) {}
+  ~PerPlayer() { Session::AtLeave().erase(reset_), Session::Places().erase(place_); }
   PerPlayer(const PerPlayer&) = delete;
   PerPlayer& operator=(const PerPlayer&) = delete;
 
@@ -30,5 +41,6 @@ class PerPlayer {
 
  private:
   State state_{};
-  Session::Resets::iterator place_;
+  Session::Resets::iterator reset_;
+  std::list<Session::Place>::iterator place_;
 };

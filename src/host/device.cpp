@@ -1,6 +1,7 @@
 #include "host/device.h"
 
 #include <sys/utsname.h>
+#include <unistd.h>
 
 #include <random>
 
@@ -23,3 +24,8 @@ static utsname System() {
 }
 std::string Host::DeviceModel() { return System().machine; }
 std::string Host::OperatingSystem() { return std::string(System().sysname) + ' ' + System().release; }
+
+Host::Hardware Host::GetHardware() {
+  auto bytes = static_cast<int64_t>(sysconf(_SC_PHYS_PAGES)) * sysconf(_SC_PAGESIZE);
+  return {static_cast<int>(sysconf(_SC_NPROCESSORS_ONLN)), static_cast<int>(bytes / (1024 * 1024))};
+}

@@ -2,8 +2,6 @@
 
 #include "engine/clock.h"
 #include "scene/level_manager.h"
-#include "scene/loading_manager.h"
-#include "scene/loading_panel.h"
 #include "ui/panel.h"
 
 namespace {
@@ -14,6 +12,7 @@ std::map<Main::GameState, std::string>& LevelManagers() {
   static std::map<Main::GameState, std::string> classes;
   return classes;
 }
+std::vector<Handle<LevelManagerBase>> attached;
 Handle<LevelManagerBase> current;
 SceneObject* LevelManagerObject() {
   static Handle<SceneObject> object;
@@ -74,7 +73,6 @@ void SetGameSlow(bool slow, float timeScale) {
   slowTimeScale = slow ? timeScale : 1;
   Clock::SetTimeScale(gameTimeScale * slowTimeScale);
 }
-void ChangeFPS(bool low) { targetFrameRate = low ? FPS_LOADING : FPS_DEFAULT; }
 
 void SetChangeScenePanel(const std::string& id, const Args& args) {
   nextPanel.id = id, nextPanel.args = args, nextPanel.wanted = true;
@@ -92,21 +90,6 @@ void OpenChangeScenePanel() {
   if (panel) panel->OpenWhenClose(next.openWhenClose);
 }
 
-void StartLoginScene() {
-  if (LoadingManager::IsLoading() || curState == GS_LOGIN) return;
-  ChangeGameState(GS_LOGIN);
-  LoadingManager::StartLoad("City");
-  UILoadingPanel::Show(false);
-}
-void StartCityScene() {
-  if (LoadingManager::IsLoading()) return;
-  if (hooks.startingCity) hooks.startingCity();
-  ChangeGameState(GS_CITY);
-  if (prevState == GS_LOGIN) return LoadingManager::FastSwitch();
-  LoadingManager::StartLoad("City");
-  UILoadingPanel::Show(true);
-}
-
 bool EnterLevelManager(const char* className, std::initializer_list<GameState> states) {
   for (auto state : states) LevelManagers()[state] = className;
   return true;
@@ -115,9 +98,8 @@ LevelManagerBase* GetLevelManager() { return current; }
 LevelManagerBase* GetLevelManager(GameState state) {
   auto name = LevelManagers().find(state);
   if (name == LevelManagers().end()) return nullptr;
-  for (auto& component : LevelManagerObject()->Components())
-    if (component->Class().name == name->second) return static_cast<LevelManagerBase*>(component.get());
-  return nullptr;
+  auto at = std::ranges::find_if(attached, [&](auto& level) { return level && level->Class().name == name->second; });
+  return at == attached.end() ? nullptr : at->Get();
 }
 void CreateLevelManager() {
   current = GetLevelManager(curState);
@@ -125,15 +107,20 @@ void CreateLevelManager() {
     auto name = LevelManagers().find(curState);
     if (name == LevelManagers().end()) return;
     current = dynamic_cast<LevelManagerBase*>(LevelManagerObject()->Add(name->second));
+    attached.push_back(current);
   }
   current->InitUIPanel();
 }
 void DestroyLevelManager() {
   if (current && GetLevelManager(prevState) == current) current->Release(false);
-  for (auto& component : LevelManagerObject()->Components())
-    if (auto* level = static_cast<LevelManagerBase*>(component.get()); level != current) {
-      level->Release(false);
-      Destroy(level);
-    }
+  for (auto& level : std::exchange(attached, {current})) {
+    if (!level || level == current) continue;
+    Guard(level->Class().name, [&] { level->Release(false); });
+    Destroy(level.Get());
+  }
+}
+void LeaveLevel() {
+  current = nullptr;
+  DestroyLevelManager();
 }
 }  // namespace Main

@@ -46,6 +46,9 @@ inline BattleXtreme isXtreme = NORMAL;
 inline int gameMode = 0;
 inline int waveID = 0, levelID = 0;
 
+// Opens extra controls to those who know how; kept as "MyIcon".
+inline int myIcon = 0;
+
 // Time runs at 0 while paused, else at the game's speed (1 and more) times the slow motion's (1 and less).
 inline bool isPause = false;
 inline float gameTimeScale = 1, slowTimeScale = 1;
@@ -53,9 +56,6 @@ void Pause();
 void Resume();
 void SetGameSpeed(float timeScale);
 void SetGameSlow(bool slow, float timeScale);
-constexpr int FPS_DEFAULT = 30, FPS_LOADING = 10;
-void ChangeFPS(bool low);
-inline int targetFrameRate = FPS_DEFAULT;
 
 // The panel to open when the next scene change is over.
 void SetChangeScenePanel(const std::string& id, const Args& args = {});
@@ -64,15 +64,37 @@ void CancelChangeScenePanel();
 bool HasChangeScenePanel();
 void OpenChangeScenePanel();
 
-// Scene changes that need nothing of a feature. Each is dropped while a scene loads.
+// Scene changes. Each is dropped while a scene loads. What a feature has to ask its server for on the way stands with the feature:
+//   ENTERS(GS_ARENA, ArenaDataCenter::RequestArenaList(true));
 void StartLoginScene();
 void StartCityScene();
+void StartArenaScene();
+void StartOrnamentScene(bool isReturn, bool gotDebris);
+void StartTowerScene();
+void StartWarHighestBattleScene();
+void StartWarhighestScene();
+void StartClubScene();
+void StartClubBattleScene();
+void StartTeamFightingScene();
+void StartEliteCopyScene();
+void StartLevelMapScene(int waveID, int arrowWaveID, bool showDetail);  // -1: the wave of the last battle
+// Battles take their scene from the wave's row; without one nothing happens.
+void StartBattleScene(BattleType type, int waveID);
+void StartEliteCopyBattleScene(BattleType type, int waveID);
+void StartTeamFightingPveScene(BattleType type, int waveID);
+void StartClubPVEScene(int waveID);
+void StartWarHighestPVEScene(int levelID, int waveID);
+void StartPvpBattleScene();
+
+bool AtEntering(GameState state, void (*ask)());
+#define ENTERS(state, ...) [[maybe_unused]] static const bool enters_##state = Main::AtEntering(Main::state, [] { __VA_ARGS__; })
 
 // The level manager of the scene: one component of the state's class on one lasting object.
 LevelManagerBase* GetLevelManager();
 LevelManagerBase* GetLevelManager(GameState state);
 void CreateLevelManager();
-void DestroyLevelManager();
+void DestroyLevelManager();  // those that the present state doesn't use
+void LeaveLevel();           // all of them, before what belongs to the player goes
 bool EnterLevelManager(const char* className, std::initializer_list<GameState> states);
 #define LEVEL_MANAGER(T, ...) [[maybe_unused]] static const bool levelManager_##T = Main::EnterLevelManager(#T, {__VA_ARGS__})
 
@@ -80,6 +102,9 @@ bool EnterLevelManager(const char* className, std::initializer_list<GameState> s
 struct Hooks {
   std::function<void()> leavingCity;      // remembers the camera's place
   std::function<void()> startingCity;     // red dots are counted anew
+  void (*needLevelInfo)(int levelID) = nullptr;  // asks for what the campaign knows of the level, unless it is there
+  std::string (*pvpScene)() = [] { return std::string("PVPBattle"); };
+  std::string (*warHighestMap)() = [] { return std::string("EnhanceBattle"); };  // of the level in progress
   std::function<void(int event, int value)> guideEvent;
 };
 inline Hooks hooks;

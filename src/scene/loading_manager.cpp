@@ -36,7 +36,6 @@ void LoadingManager::StartLoad(const std::string& levelName) {
   auto& self = *instance_;
   Log::Info(Str("=================  LoadingManger: StartLoad: + targetLevelName:", self.targetLevelName_, " new levelName:", levelName));
   if (IsLoading() && levelName == self.targetLevelName_) return;
-  Main::ChangeFPS(true);
   self.loadingStartTime_ = Clock::RealTime();
   self.isSameLevel_ = levelName == self.targetLevelName_;
   self.targetLevelName_ = levelName;
@@ -124,13 +123,12 @@ void LoadingManager::Fail() {
   Log::Error("The scene " + targetLevelName_ + " can't be loaded");
   targetLevelName_.clear();
   Enter(LS_IDLE);
-  Main::ChangeFPS(false);
   if (onFailure) onFailure();
 }
 
 void LoadingManager::LoadAssets() {
   auto* level = Main::GetLevelManager();
-  if (!level) return Enter(LS_FINISH);
+  if (!level) return Main::OpenChangeScenePanel(), Enter(LS_FINISH);
   float percent = static_cast<float>(20 + loadingStep_);
   if (loadingStep_ < 7) UpdateLoadingProgress(percent, percent);
   switch (loadingStep_) {
@@ -173,6 +171,5 @@ void LoadingManager::LoadAssets() {
 void LoadingManager::Finish() {
   if (Main::curState != Main::GS_LOGIN) UILoadingPanel::Hide();  // the login hides it when it is ready
   Enter(LS_IDLE);
-  Main::ChangeFPS(false);
   TellGuide(LoadingFinish, targetLevelName_);
 }

@@ -1,82 +1,40 @@
 // From the start to the login, with servers that answer, refuse, fall silent and come back.
-#include <gtest/gtest.h>
-
-#include <filesystem>
-
-#include "app/download_manager.h"
-#include "app/game.h"
+#include "core/game_settings.h"
 #include "core/localization.h"
-#include "core/per_player.h"
-#include "engine/files.h"
-#include "engine/frame.h"
-#include "engine/screen.h"
-#include "engine/web.h"
-#include "net/system_module.h"
-#include "player/role_messages.h"
-#include "resources/resource_manager.h"
-#include "scene/game_state.h"
-#include "scene/loading_panel.h"
-#include "servers/servers.h"
-#include "ui/message_box.h"
+#include "tests/app/whole_game.h"
 
 namespace fs = std::filesystem;
 
 namespace {
-// The servers show the package's world; their texts may be changed.
-std::string World() {
-  auto world = fs::path(Files::Data()) / "world";
-  fs::remove_all(world);
-  fs::create_directories(world);
-  for (auto& entry : fs::directory_iterator("sample"))
-    if (entry.path().filename() == "texts") fs::copy(entry.path(), world / "texts");
-    else fs::create_symlink(fs::absolute(entry.path()), world / entry.path().filename());
-  return world;
-}
-
-struct StartTest : testing::Test {
-  std::string world = World();
-  Servers servers{{.sample = world, .log = [](auto, auto) {}}};
-
-  void SetUp() override {
-    ASSERT_TRUE(Screen::Open({.headless = true}));
-    Main::curState = Main::GS_NONE;
-    WriteSettings("center.py");
-  }
-  void TearDown() override {
-    Session::Leave();
-    SystemGCHandler::LoginAuthenSucc = RoleGCHandler::EnterGame = RoleGCHandler::OnBindAccountOK = [] {};
-    Scene::Clear();
-    Screen::Close();
-    fs::remove_all(Files::Data() + "/downloads");
-    ResourceManager::LoadLocalVersions();
-    DownloadManager::state = DownloadManager::STATE_NONE;
-    Main::curState = Main::GS_NONE;
-  }
-  void WriteSettings(const std::string& page) {
-    Files::Write(settings, Str("settingID = none\nbranchNumber = SAMPLE\nshowServerList = true\ncenterServerAddress = ",
-                               servers.AddressOf(Host::Center), '/', page, "?clientBatch={0}&gameCode={1}&safeMd5={2}\n"));
-  }
-  std::string settings = Files::Data() + "/Setting.txt";
-
-  UILogPanel* Box() {
-    auto* box = Scene::FindComponent<UILogPanel>();
-    return box && box->isUIActive() ? box : nullptr;
-  }
-  // Until the login is there or the player is asked something.
-  void Run() {
-    for (int frames = 0; frames < 300; ++frames) {
-      while (Web::OnTheWay() > 0) Web::Wait(0.001);
-      Frame::Step(0.03);
-      if (Box() || (Main::curState == Main::GS_LOGIN && !UILoadingPanel::IsShown())) return;
-    }
-    FAIL() << "it goes neither on nor back, in state " << DownloadManager::state;
-  }
+struct StartTest : WholeGame {
   void Retry() {
     ASSERT_TRUE(Box());
     Box()->logPanelType01->Sure();
     Run();
   }
 };
+
+TEST_F(StartTest, SaysWhenTheDeviceIsTooWeak) {
+  auto needed = std::exchange(GameSettingData::limitMemory, std::numeric_limits<int>::max());
+  Game::Start(settings);
+  Run();
+  GameSettingData::limitMemory = needed;
+  ASSERT_TRUE(Box());
+  EXPECT_EQ(Box()->logPanelType01->logText->text, NorvikLocalization::GetGULK("Notice_Refuse_login"));
+  EXPECT_EQ(DownloadManager::state, DownloadManager::STATE_DEVICE_NOTICE);
+}
+
+TEST_F(StartTest, WaitsWhileANewerClientIsOffered) {
+  static bool offered;
+  offered = true;
+  DownloadManager::isUpdateOffered = [] { return offered; };
+  Game::Start(settings);
+  Frames(60);
+  EXPECT_EQ(DownloadManager::state, DownloadManager::STATE_UPDATEVERSION);
+  offered = false;
+  Run();
+  EXPECT_EQ(Main::curState, Main::GS_LOGIN);
+}
 
 TEST_F(StartTest, TriesAgainWhateverWasWrong) {
   struct Mishap {

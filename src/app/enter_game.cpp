@@ -1,0 +1,38 @@
+#include "app/enter_game.h"
+
+#include "app/download_manager.h"
+#include "app/return_to_login.h"
+#include "app/set_up_info.h"
+#include "net/data_bus.h"
+#include "net/server_time.h"
+#include "net/server_timer.h"
+#include "scene/game_state.h"
+
+static const std::string dayEnd = "checkTimeOnLoginOut";
+
+void Main::EnterGame() {
+  DownloadManager::SetState(DownloadManager::STATE_INGAME);
+  NotBuiltYet("BeginnersGuideLogic.EnterNewbeWave");  // in place of the city, for who hasn't fought it
+  StartCityScene();
+  SetUpInfoManager::RequestSetupInfo();
+  DynamicDataCenter::RequestData(EmDataType::SYSTEM_TIME, +[](const Args&) { CheckLoginOutOnTimeFive(); });
+}
+
+// Set anew whenever the server tells its time, for only then is it known.
+void Main::CheckLoginOutOnTimeFive() {
+  if (!SystemDataCenter::timeKnown) return;
+  constexpr int64_t day = 24 * 60 * 60 * 1000;
+  auto now = SystemDataCenter::GetRemoteServerDateTime();
+  auto left = MUtils::ChangeTime(now, 5, 0, 3, 0).Milliseconds() - now.Milliseconds();
+  if (left < 0) left += day;
+  auto at = DateTime::At(SystemDataCenter::GetServerLocalTime() + left);
+  ServerTimer::AddExecuteTimeList(
+      dayEnd,
+      [](double millisecondsLeft, auto&) {
+        if (millisecondsLeft > 0) return;
+        ReturnTOLogin(false, false);
+        if (curState != GS_LOGIN) CheckLoginOutOnTimeFive();  // a scene was loading: another day, then
+      },
+      at, 0, true);
+}
+void Main::CancelLoginOut() { ServerTimer::RemoveExecuteTimeKey(dayEnd); }

@@ -1,0 +1,27 @@
+#include "app/enter_game.h"
+#include "scene/intro_video.h"
+#include "ui/panel.h"
+
+// Between the login and the game: the film, then the city behind the black.
+class PlayIntroVideoPanel : public UIPanelCtrlBase {
+ public:
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    PlayAndEnter();
+  }
+
+ private:
+  Routine PlayAndEnter() {
+    co_await NextFrame();  // the login is covered first
+    co_await NextFrame();
+    isOver_ = false;
+    VideoPlayer::PlayIntroVideo([self = Handle(this)] { if (self) self->isOver_ = true; });
+    co_await Until([this] { return isOver_; });
+    Main::EnterGame();
+    for (int frames = 0; frames < 3; ++frames) co_await NextFrame();
+    ClosePanel();
+  }
+  bool isOver_ = false;
+};
+COMPONENT(PlayIntroVideoPanel, UIPanelCtrlBase);
+PANEL(PlayIntroVideoPanel, UIPanelDefine::PlayIntroVideoPanel);

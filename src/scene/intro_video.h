@@ -1,0 +1,17 @@
+#pragma once
+#include <string>
+
+#include "core/common_define.h"
+
+// The short film before a player's first steps. Who has seen it may end it with a touch, and who has seen it with this account on
+// this server isn't shown it again.
+namespace VideoPlayer {
+inline bool isPlaying = false;
+void PlayIntroVideo(VoidDelegate playEndCallback);  // called at once when nothing is shown
+
+constexpr int seenHere = 2;
+int CanPlay();    // 0: never seen on this device, 1: with another account or server, 2: seenHere
+void SavePlay();  // it has begun
+
+inline std::string (*accountID)() = [] { return std::string(); };  // the login installs who knows it
+}  // namespace VideoPlayer

@@ -1,0 +1,134 @@
+// What a player's stay leaves behind, and how it ends.
+#include "app/return_to_login.h"
+#include "app/set_up_info.h"
+#include "core/localization.h"
+#include "engine/ui/widgets.h"
+#include "net/server_time.h"
+#include "scene/intro_video.h"
+#include "servers/game.h"
+#include "tests/app/whole_game.h"
+
+namespace {
+struct Stay : WholeGame {
+  void SetUp() override {
+    WholeGame::SetUp();
+    Game::Start(settings);
+    Run();
+    ASSERT_EQ(Main::curState, Main::GS_LOGIN);
+  }
+  static std::vector<std::string> OpenPanels() {
+    std::vector<std::string> ids;
+    for (UIPanelManagerBase* manager : std::initializer_list<UIPanelManagerBase*>{UIPanelManagerLocal::instance, UIPanelManagerGlobal::instance})
+      for (auto* panel : manager->OpenPanels()) ids.push_back(panel->_panelID);
+    return ids;
+  }
+  // What the player reads on his screens.
+  std::string Screens() {
+    auto& manager = *UIPanelManagerLocal::instance;
+    std::string all;
+    for (auto* id : {UIPanelDefine::MainCityPanel, UIPanelDefine::HeroPanel, UIPanelDefine::BagPanel, UIPanelDefine::CharacterDetailsInfoPanel,
+                     UIPanelDefine::RecruitPanel}) {
+      if (id != UIPanelDefine::MainCityPanel) manager.OpenPanel(id);
+      Frames(30);
+      all += Str("== ", id, '\n');
+      for (auto* label : manager.GetPanel(id)->Owner().AllBelow<Label>())
+        if (label->Owner().Active() && label->text.find(':') == label->text.npos) all += label->text + '\n';  // no clocks
+      if (id != UIPanelDefine::MainCityPanel) manager.ClosePanel(id);
+    }
+    return all;
+  }
+};
+
+TEST_F(Stay, NothingOfAPlayerIsLeftForTheNext) {
+  auto before = OpenPanels();
+  LogIn("sigrid");
+  auto first = Screens();
+  Main::ReturnTOLogin(true, true);
+  Run();
+
+  LogIn("halfdan");
+  servers.As(NetService::uniqueId, [] {
+    Give({ItemKinds::Diamond, 0, 99'999});
+    Give({ItemKinds::Hero, 10050, 2});
+  });
+  RoleCGMessage::CG_Loading_Role(true);
+  Frames(30);
+  EXPECT_NE(Screens(), first);
+  MUtils::ShowNotice("Sell everything?", [] {}, [] {});
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroPanel);
+
+  // From the moment when all is new, nothing may write into a player's state until there is one.
+  std::vector<std::string> left;
+  auto note = Session::AtLeave().insert(Session::AtLeave().end(), [&] {
+    left.clear();
+    for (auto& place : Session::Places()) left.emplace_back(static_cast<const char*>(place.state), place.size);
+  });
+  Main::ReturnTOLogin(true, true);
+  Run();
+  Frames(200);
+  Session::AtLeave().erase(note);
+  size_t i = 0;
+  for (auto& place : Session::Places()) {
+    bool isBus = std::string_view(place.type).find("Bus") != std::string_view::npos;  // the login's screens listen too
+    if (!isBus) EXPECT_EQ(std::memcmp(left.at(i).data(), place.state, place.size), 0) << place.type;
+    ++i;
+  }
+  EXPECT_EQ(Session::roleKey, 0);
+  EXPECT_EQ(OpenPanels(), before);
+  EXPECT_FALSE(Main::HasChangeScenePanel());
+
+  LogIn("sigrid");
+  EXPECT_EQ(Screens(), first);
+}
+
+TEST_F(Stay, EndsWhenTheServersDayBegins) {
+  constexpr int64_t midnight = 1'699'920'000'000, hour = 3'600'000;
+  servers.SetTime(midnight + 5 * hour - 20'000);  // the film takes 14 of these seconds
+  LogIn("sigrid");
+  RunUntil([&] {
+    servers.SetTime(SystemDataCenter::Now());
+    return Main::curState == Main::GS_LOGIN;
+  });
+  EXPECT_GE(SystemDataCenter::Now(), midnight + 5 * hour + 3000);
+  EXPECT_LT(SystemDataCenter::Now(), midnight + 5 * hour + 3200);
+  RunUntil([&] { return IsOpen(UIPanelDefine::UILoginServerPanel); });  // he is still known
+}
+
+TEST_F(Stay, ASceneThatIsMissingLeadsToTheLogin) {
+  LogIn("sigrid");
+  EXPECT_EQ(SetUpInfoManager::GetQQAddress(), "4711");
+  auto scene = std::exchange(Main::hooks.pvpScene, [] { return std::string("Nowhere"); });
+  Main::SetGameSpeed(2);
+  Main::StartPvpBattleScene();
+  Main::hooks.pvpScene = scene;
+  EXPECT_TRUE(UILoadingPanel::IsShown());
+  RunUntil([] { return Main::curState == Main::GS_LOGIN && !LoadingManager::IsLoading(); });
+  Frames(10);
+  ASSERT_TRUE(Box());
+  EXPECT_EQ(Box()->logPanelType01->logText->text, NorvikLocalization::Get("Scene_Missing"));
+  EXPECT_FALSE(UILoadingPanel::IsShown());
+  EXPECT_EQ(Main::gameTimeScale, 1);
+}
+
+TEST_F(Stay, TheFilmIsShownOnceForEachPlayer) {
+  Preferences::Delete("PLAYER_TAG");
+  LevelManagerLogin::SetLoginState(LS_NEW_REGIST, LOGIN_OP_USERREGISTER, {"sigrid", "secret7", "sigrid@example.org"});
+  RunUntil([&] { return IsOpen(UIPanelDefine::UILoginServerPanel); });
+  UIPanelManagerLocal::instance->GetPanel(UIPanelDefine::UILoginServerPanel)->Call("EnterGame");
+  RunUntil([] { return VideoPlayer::isPlaying; });
+  Frames(30);
+  EXPECT_EQ(Main::curState, Main::GS_LOGIN);
+  auto* skip = Scene::Find("btnSkip");
+  ASSERT_TRUE(skip);
+  skip->Parent()->Tell("OnClick");  // the first time only the button ends it
+  EXPECT_TRUE(VideoPlayer::isPlaying);
+  skip->Tell("OnClick");
+  EXPECT_FALSE(VideoPlayer::isPlaying);
+  RunUntil([&] { return IsOpen(UIPanelDefine::MainCityPanel); }, 10);
+  EXPECT_EQ(VideoPlayer::CanPlay(), VideoPlayer::seenHere);
+
+  Main::ReturnTOLogin(true, true);
+  Run();
+  EXPECT_EQ(VideoPlayer::CanPlay(), 1) << "another account";
+}
+}  // namespace
