@@ -290,6 +290,9 @@ void ResendExceptionPackage() {
 }
 
 void ClearAllData() {
+  // The farewell to the server may still be waiting its turn.
+  if (!net.url.empty())
+    for (auto& msg : net.waitForSendQueue) StartSendMessage(*msg);
   ++net.session;
   net.waitForCallbackList.clear();
   net.waitForSendQueue.clear();

@@ -244,12 +244,13 @@ TEST_F(ServiceTest, BackgroundRequestsWaitForTheirTurn) {
 TEST_F(ServiceTest, WhoeverLeavesHearsNothingOfTheOldGame) {
   far.answer = [&](auto& request) { return far.Good(request, 3); };
   SomeCGMessage::CG_Ask(1, true);
-  SystemCGMessage::CG_Sys_Exit(false);
+  SomeCGMessage::CG_Ask(1, true);
+  SystemCGMessage::CG_Sys_Exit(false);  // has to wait behind them
   NetService::ClearAllData();
   SomeCGMessage::CG_Ask(2, true);  // to whom?
   NetService::SetUrl(far.Address("/hr"));
   Run(1);
-  EXPECT_EQ(far.Seen().size(), 2u);  // the exit has got through
+  EXPECT_EQ(far.Seen().size(), 3u);  // the exit has got through
   SomeCGMessage::CG_Ask(3, true);    // with the serial of the first
   Run(6);
   EXPECT_EQ(answers, std::vector<int64_t>{3});

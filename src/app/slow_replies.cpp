@@ -1,0 +1,16 @@
+// Notes the replies that took longer than the designers allow.
+#include "core/td_debug.h"
+#include "net/server_time.h"
+#include "net/service.h"
+#include "staticdata/static_data_center.h"
+
+[[maybe_unused]] static const bool installed = [] {
+  NetService::screens.answered = [](const MsgWriter& request, int64_t received) {
+    int64_t took = received - request.sendTimeOnserverTime;
+    auto constants = StaticDataCenter::GetConstVO();
+    int allowed = constants ? constants->social.sendmsgtimeGap : 0;
+    if (allowed > 0 && took > allowed)
+      TDDebug::LogNet(Str("message ", request.messageID, " took ", took, " ms, sent ", request.sendTimes, " times"), DebugLevel::Warning);
+  };
+  return true;
+}();
