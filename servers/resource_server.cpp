@@ -1,15 +1,14 @@
-#include <zip.h>
-
 #include <filesystem>
 #include <mutex>
 
 #include "core/text.h"
 #include "engine/files.h"
+#include "resources/asset_bundle_path.h"
 #include "servers/accounts.h"
 #include "servers/realm.h"
 
 // The center server, which tells where the others are and which files are the newest, and the resource server, which has them.
-// They are made from the sample folder: each text is a file; the tables and each folder below bundles/ are a bundle.
+// They are made from the sample folder: each text is a file, the rest comes in the bundles that the package has as loose files.
 
 namespace fs = std::filesystem;
 
@@ -18,53 +17,30 @@ struct Download {
   std::string md5, bytes;
 };
 
-std::string Pack(const fs::path& folder, const std::vector<fs::path>& files) {
-  auto target = fs::temp_directory_path() / ("pack" + Token());
-  auto* archive = zip_open(target.c_str(), ZIP_CREATE | ZIP_EXCL, nullptr);
-  bool well = archive;
-  for (size_t i = 0; well && i < files.size(); ++i) {
-    auto* source = zip_source_file(archive, files[i].c_str(), 0, 0);
-    // One date for all, so that the same files give the same bytes.
-    well = zip_file_add(archive, fs::relative(files[i], folder).c_str(), source, ZIP_FL_ENC_UTF_8) >= 0 &&
-           zip_file_set_mtime(archive, i, 946'684'800, 0) == 0;
-  }
-  if (!well || zip_close(archive) != 0) throw std::runtime_error("can't pack " + folder.string());
-  auto bytes = Files::Read(target).value_or("");
-  fs::remove(target);
-  return bytes;
-}
-
-// What the folder or file is when it is downloaded; made anew only when something in it has changed.
-const Download& Made(const fs::path& from) {
-  std::vector<fs::path> files;
-  if (fs::is_directory(from))
-    for (auto& entry : fs::recursive_directory_iterator(from))
-      if (entry.is_regular_file()) files.push_back(entry.path());
-  std::sort(files.begin(), files.end());
-  std::string stamp = from;
-  for (auto& file : files.empty() ? std::vector{from} : files)
-    stamp += Str('\n', file.string(), ' ', fs::file_size(file), ' ', fs::last_write_time(file).time_since_epoch().count());
+// What the files are when they are downloaded, alone or as a bundle; made anew only when one of them has changed.
+const Download& Made(const AssetBundlePath::Contents& files, bool asBundle) {
+  std::string stamp;
+  for (auto& [name, path] : files)
+    stamp += Str(path, ' ', fs::file_size(path), ' ', fs::last_write_time(path).time_since_epoch().count(), '\n');
   static std::mutex mutex;
   static std::map<std::string, Download> all;  // by their stamps; the servers of many tests share them
   std::lock_guard lock(mutex);
   auto& made = all[stamp];
-  if (made.md5.empty())
-    made.bytes = fs::is_directory(from) ? Pack(from, files) : Files::Read(from).value_or(""), made.md5 = MUtils::Md5(made.bytes);
+  if (made.md5.empty()) {
+    made.bytes = asBundle ? AssetBundlePath::Pack(files) : Files::Read(files.begin()->second).value_or("");
+    made.md5 = MUtils::Md5(made.bytes);
+  }
   return made;
 }
 
 // All there is, by the names in the version list.
 std::map<std::string, const Download*> Downloads() {
   std::map<std::string, const Download*> all;
-  fs::path sample = Realm::Running().sample;
-  auto add = [&](const char* folder, const std::string& to, const std::string& ending) {
-    std::error_code none;
-    for (auto& entry : fs::directory_iterator(sample / folder, none))
-      all[to + entry.path().filename().string() + ending] = &Made(entry.path());
-  };
-  add("texts", "Language/", "");
-  add("bundles", "Android/", ".bundle");
-  if (fs::exists(sample / "tables")) all["Android/StaticDataCenter.bundle"] = &Made(sample / "tables");
+  auto& sample = Realm::Running().sample;
+  std::error_code none;
+  for (auto& entry : fs::directory_iterator(sample + "/texts", none))
+    all["Language/" + entry.path().filename().string()] = &Made({{"", entry.path()}}, false);
+  for (auto& [name, files] : AssetBundlePath::BundlesIn(sample)) all["Android/" + name] = &Made(files, true);
   return all;
 }
 

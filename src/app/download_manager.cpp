@@ -7,7 +7,6 @@
 #include "core/notices.h"
 #include "core/td_debug.h"
 #include "core/text.h"
-#include "engine/files.h"
 #include "engine/routine.h"
 #include "engine/runner.h"
 #include "host/network.h"
@@ -58,16 +57,27 @@ void CheckDownload() {
                        [] { SetState(STATE_DOWNLOAD); }, QuitGame);
   });
 }
+// What can't be had now may come at the next start: until then the old copies do.
 void Download() {
+  using enum ResourceManager::Mishap;
   UILoadingPanel::SetLoadingPercent(0);
   ResourceManager::showProgress = UILoadingPanel::ShowDownload;
-  ResourceManager::ToDownloadResource([go = GoOn(STATE_LOAD_RES)] { go(true); });
+  ResourceManager::ToDownloadResource([go = GoOn(STATE_LOAD_RES)](ResourceManager::Mishap mishap) {
+    if (mishap == None) return go(true);
+    auto* why = mishap == NoRoom ? "Download_NoRoom" : mishap == Damaged ? "Download_Damaged" : "Download_NoAnswer";
+    MUtils::ShowNotice(GetGULK(why), [] { SetState(STATE_DOWNLOAD); }, [go] { go(true); }, GetGULK("Retry"), GetGULK("Download_Later"));
+  });
+}
+
+// Downloaded code isn't run, whoever publishes it.
+void LoadPatch() {
+  for (auto& name : ResourceManager::Patches()) Log::Warning(Str("the patch ", name, " is here and is left alone"));
 }
 
 void LoadRes() {
   NorvikLocalization::LoadLanguageAsset([](bool success) { if (success) NorvikLocalization::Init(); });
-  Table::LoadAll(Files::Package() + "/tables");
-  if (!StaticDataCenter::GetConstVO()) return TellFailure(GetGULK("StaticDataMissing"), STATE_LOAD_RES);
+  if (!StaticDataCenter::Load()) return TellFailure(GetGULK("StaticDataMissing"), STATE_LOAD_RES);
+  LoadPatch();
   SetState(STATE_INITIALIZE);
 }
 

@@ -15,6 +15,7 @@
 #include "net/system_module.h"
 #include "player/role_data_center.h"
 #include "player/role_messages.h"
+#include "resources/download_condition.h"
 #include "resources/resource_manager.h"
 #include "scene/game_state.h"
 #include "scene/intro_video.h"
@@ -72,6 +73,7 @@ void Game::Start(const std::string& settings) {
   Lasting<UIPanelManagerLocal>("SceneUi");
   Lasting<UIPanelManagerGlobal>("GlobalUi");
   Lasting<UIBlackPanel>("DarkBackground");
+  Lasting<DownloadCondition>("Downloads");
 
   SystemGCHandler::LoginAuthenSucc = &LevelManagerLogin::LoginAuthenSucc;
   VideoPlayer::accountID = &LevelManagerLogin::AccountID;
@@ -84,6 +86,7 @@ void Game::Start(const std::string& settings) {
   UILoadingPanel::highestWave = [] { return RoleDataCenter::War().maxWave; };
 
   NorvikLocalization::findFile = ResourceManager::Find;
+  DownloadCondition::isPlaying = [] { return Main::curState > Main::GS_LOGIN; };
   NorvikLocalization::ReloadGameUpdateLanguage();
   UILoadingPanel::Show(false);
   GameSettingData::PrintSystemInfo();

@@ -3,6 +3,7 @@
 #include <curl/curl.h>
 
 #include <cctype>
+#include <cmath>
 #include <map>
 #include <utility>
 
@@ -51,7 +52,7 @@ size_t TakeHeader(char* bytes, size_t, size_t count, void* to) {
   return count;
 }
 
-void Begin(int64_t number, Exchange& exchange) {
+void Prepare(Exchange& exchange) {
   auto* easy = exchange.easy;
   auto& request = exchange.request;
   curl_easy_setopt(easy, CURLOPT_URL, request.url.c_str());
@@ -63,7 +64,10 @@ void Begin(int64_t number, Exchange& exchange) {
   curl_easy_setopt(easy, CURLOPT_WRITEDATA, &exchange);
   curl_easy_setopt(easy, CURLOPT_HEADERFUNCTION, &TakeHeader);
   curl_easy_setopt(easy, CURLOPT_HEADERDATA, &exchange);
-  curl_easy_setopt(easy, CURLOPT_PRIVATE, reinterpret_cast<void*>(number));
+  if (request.silence > 0) {
+    curl_easy_setopt(easy, CURLOPT_LOW_SPEED_LIMIT, 1L);
+    curl_easy_setopt(easy, CURLOPT_LOW_SPEED_TIME, static_cast<long>(std::ceil(request.silence)));
+  }
   for (auto& [name, value] : request.headers)
     exchange.headers = curl_slist_append(exchange.headers, (name + ": " + value).c_str());
   if (request.body) {
@@ -76,7 +80,15 @@ void Begin(int64_t number, Exchange& exchange) {
     curl_easy_setopt(easy, CURLOPT_MAXREDIRS, 5L);
   }
   curl_easy_setopt(easy, CURLOPT_HTTPHEADER, exchange.headers);
-  curl_multi_add_handle(State().multi, easy);
+}
+void Finish(Exchange& exchange, CURLcode result) {
+  auto& reply = exchange.reply;
+  long status = 0;
+  curl_easy_getinfo(exchange.easy, CURLINFO_RESPONSE_CODE, &status);
+  reply.status = static_cast<int>(status);
+  if (result == CURLE_WRITE_ERROR) reply.error = "the reply is too long";
+  else if (result != CURLE_OK) reply.error = curl_easy_strerror(result);
+  else if (status >= 300) reply.error = Str("status ", status);
 }
 
 // Moves what can move, and sets those aside that have ended.
@@ -89,16 +101,10 @@ void Work() {
     auto* easy = message->easy_handle;
     auto result = message->data.result;
     void* number = nullptr;
-    long status = 0;
     curl_easy_getinfo(easy, CURLINFO_PRIVATE, &number);
-    curl_easy_getinfo(easy, CURLINFO_RESPONSE_CODE, &status);
     curl_multi_remove_handle(line.multi, easy);
     auto exchange = line.under.extract(reinterpret_cast<int64_t>(number));
-    auto& reply = exchange.mapped()->reply;
-    reply.status = static_cast<int>(status);
-    if (result == CURLE_WRITE_ERROR) reply.error = "the reply is too long";
-    else if (result != CURLE_OK) reply.error = curl_easy_strerror(result);
-    else if (status >= 300) reply.error = Str("status ", status);
+    Finish(*exchange.mapped(), result);
     line.ended.insert(std::move(exchange));
   }
 }
@@ -126,8 +132,24 @@ void Send(Request request, std::function<void(const Reply&)> done) {
   exchange->request = std::move(request);
   exchange->done = std::move(done);
   int64_t number = line.next++;
-  Begin(number, *(line.under[number] = std::move(exchange)));
+  Prepare(*exchange);
+  curl_easy_setopt(exchange->easy, CURLOPT_PRIVATE, reinterpret_cast<void*>(number));
+  curl_multi_add_handle(line.multi, exchange->easy);
+  line.under[number] = std::move(exchange);
   Work();
+}
+
+Reply Fetch(Request request, std::stop_token stop) {
+  Exchange exchange;
+  exchange.request = std::move(request);
+  Prepare(exchange);
+  curl_easy_setopt(exchange.easy, CURLOPT_NOPROGRESS, 0L);
+  curl_easy_setopt(exchange.easy, CURLOPT_XFERINFODATA, &stop);
+  curl_easy_setopt(exchange.easy, CURLOPT_XFERINFOFUNCTION, +[](void* stop, curl_off_t, curl_off_t, curl_off_t, curl_off_t) -> int {
+    return static_cast<std::stop_token*>(stop)->stop_requested();
+  });
+  Finish(exchange, curl_easy_perform(exchange.easy));
+  return std::move(exchange.reply);
 }
 
 int OnTheWay() { return static_cast<int>(State().under.size()); }

@@ -1,6 +1,7 @@
 #pragma once
 #include <functional>
 #include <optional>
+#include <stop_token>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -16,6 +17,7 @@ struct Request {
   std::vector<Header> headers;
   std::optional<std::string> body;     // with one, also an empty one, it is a POST
   double seconds = 60;                 // of the machine's own time; then it has failed
+  double silence = 0;                  // it also has when nothing came for so long; 0: however long
   size_t longestReply = 64 * 1024 * 1024;
 };
 struct Reply {
@@ -31,6 +33,9 @@ void Send(Request request, std::function<void(const Reply&)> done);
 //   while (Web::OnTheWay() > 0) Web::Wait(0.01);
 int OnTheWay();
 void Wait(double seconds);  // at most, until something happens
+
+// For threads that work beside the game's: returns with the reply, or soon after it was told to stop.
+Reply Fetch(Request request, std::stop_token stop);
 
 // An address as a log may show it: queries and names in addresses hold passwords.
 std::string ForLog(std::string_view url);

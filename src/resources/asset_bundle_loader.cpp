@@ -1,14 +1,158 @@
 #include "resources/asset_bundle_loader.h"
 
+#include <deque>
+#include <filesystem>
+#include <nlohmann/json.hpp>
+#include <set>
+
+#include "engine/assets/assets.h"
 #include "engine/assets/templates.h"
+#include "engine/log.h"
 #include "engine/scene_object.h"
+#include "resources/asset_bundle_path.h"
+#include "resources/resource_manager.h"
+
+using AssetBundleLoader::LoadFileFinish;
+
+namespace {
+struct LoadAssetInfo {
+  std::string assetName, bundle;
+  LoadFileFinish callback;
+};
+std::deque<LoadAssetInfo> loadAssetList;  // those that have to be fetched
+bool isFetching = false;
+int loadingAssetCount = 0, loadingAssetDoneCount = 0;
+std::map<std::string, std::weak_ptr<const Asset>, std::less<>> assets;
+
+// Hands the bundle's newest copy to who reads it, and the package's where that one is damaged.
+bool Read(const std::string& bundle, const std::function<bool(const FileSource&)>& read) {
+  if (auto newer = ResourceManager::Downloaded(bundle); !newer.empty()) {
+    if (auto source = FileSource::Open(newer); source && read(*source)) return true;
+    Log::Error(bundle + "没有在该找到文件的地方找到文件, 去备用地址寻找 " + newer);
+    ResourceManager::DeletePesistentFile(bundle);
+  }
+  auto own = AssetBundlePath::OpenLoose(bundle);
+  return own && read(*own);
+}
+
+void Fail(const std::string& name, const std::string& bundle) {
+  static std::set<std::string> told;
+  if (told.insert(name).second) Log::Error(Str("Load Res ", name, " in <", bundle, "> Error"));
+}
+
+Ptr<const Asset> Take(const std::string& name, const std::string& bundle) {
+  Ptr<const Asset> asset = assets[name].lock();
+  if (asset) return asset;
+  Read(bundle, [&](const FileSource& source) {
+    for (std::filesystem::path file : source.Names()) {
+      if (file.stem() != name) continue;
+      auto bytes = source.Read(file);
+      if (!bytes) return false;
+      asset = std::make_shared<const Asset>(Asset{name, file.extension(), std::move(*bytes)});
+      return true;
+    }
+    return false;
+  });
+  if (!asset) return Fail(name, bundle), asset;
+  assets[name] = asset;
+  return asset;
+}
+
+bool NeedDownload(const std::string& bundle) {
+  return !ResourceManager::CheckTheResExistLocal(bundle) && !AssetBundlePath::OpenLoose(bundle) &&
+         ResourceManager::CheckTheResExistServer(bundle);
+}
+
+void Answer(const LoadAssetInfo& info) {
+  ++loadingAssetDoneCount;
+  auto asset = Take(info.assetName, info.bundle);
+  if (info.callback) Guard(info.assetName, [&] { info.callback(asset); });
+}
+void FetchNext() {
+  if (isFetching || loadAssetList.empty()) return;
+  isFetching = true;
+  auto done = [bundle = loadAssetList.front().bundle](ResourceManager::Mishap) {
+    isFetching = false;
+    // All that waited for this one.
+    std::deque<LoadAssetInfo> served;
+    std::erase_if(loadAssetList, [&](auto& info) { return info.bundle == bundle && (served.push_back(info), true); });
+    for (auto& info : served) Answer(info);
+    FetchNext();
+  };
+  ResourceManager::Fetch(loadAssetList.front().bundle, done);
+}
+
+void Load(LoadAssetInfo info, AssetBundleLoader::TemporaryAssetType temporaryType) {
+  using enum AssetBundleLoader::TemporaryAssetType;
+  ++loadingAssetCount;
+  info.bundle += AssetBundlePath::extension;
+  if (!NeedDownload(info.bundle)) return Answer(info);
+  loadAssetList.push_back(info);
+  FetchNext();
+  if (temporaryType == Null || !info.callback) return;
+  std::string placeholder = temporaryType == Model ? "temporaryAsset_Model" : "temporaryAsset_Texture";
+  info.callback(Take(placeholder, placeholder + AssetBundlePath::extension));
+}
+}  // namespace
+
+SceneObject* Asset::Instantiate(SceneObject* parent, bool asleep) const {
+  SceneObject* object = nullptr;
+  Guard(name, [&] {
+    object = Templates::Instantiate("assets/" + name, nlohmann::ordered_json::parse(bytes, nullptr, true, true), parent, asleep);
+  });
+  return object;
+}
 
 namespace AssetBundleLoader {
-void LoadScene(const std::string& sceneName, std::function<void(SceneObject*)> done) {
-  done(Templates::Instantiate("Scenes/" + sceneName, nullptr, false));
+void LoadAsset(const std::string& assetName, LoadFileFinish callback, TemporaryAssetType temporaryType) {
+  Load({assetName, assetName, std::move(callback)}, temporaryType);
 }
-void ClearScene() {}
-bool IsLoadAssetOver() { return true; }
-float LoadAssetProgress() { return 1; }
-void ClearAsset() {}
+void LoadEffectAsset(const std::string& assetName, LoadFileFinish callback) {
+  Load({assetName, AssetBundlePath::BundleOfEffect(assetName), std::move(callback)}, TemporaryAssetType::Null);
+}
+
+bool IsLoadAssetOver() { return loadAssetList.empty(); }
+float LoadAssetProgress() {
+  return loadingAssetDoneCount == loadingAssetCount
+             ? 1
+             : static_cast<float>(loadingAssetDoneCount) / static_cast<float>(loadingAssetCount);
+}
+void ClearAsset() {
+  if (IsLoadAssetOver()) loadingAssetCount = loadingAssetDoneCount = 0;
+  else Log::Error("ClearAsset Error: load asset is not over.");
+}
+void CancelLoadAsset() {
+  loadingAssetCount -= static_cast<int>(loadAssetList.size());
+  loadAssetList.clear();
+}
+
+void LoadScene(const std::string& sceneName, std::function<void(SceneObject*)> done) {
+  auto bundle = AssetBundlePath::LEVEL_ASSETBUNDLE_PREFIX + sceneName + AssetBundlePath::extension;
+  auto place = [=](ResourceManager::Mishap) {
+    SceneObject* scene = nullptr;
+    Read(bundle, [&](const FileSource& source) {
+      auto written = source.Read(sceneName + ".json");
+      Guard(sceneName, [&] {
+        if (written)
+          scene = Templates::Instantiate("Scenes/" + sceneName, nlohmann::ordered_json::parse(*written, nullptr, true, true),
+                                         nullptr, false);
+      });
+      return scene != nullptr;
+    });
+    done(scene);
+  };
+  NeedDownload(bundle) ? ResourceManager::Fetch(bundle, place) : place(ResourceManager::Mishap::None);
+}
+
+std::map<std::string, std::string> LoadStaticDataCenter() {
+  std::map<std::string, std::string> files;
+  Read(AssetBundlePath::STATIC_DATA_CENTER, [&](const FileSource& source) {
+    files.clear();
+    for (auto& name : source.Names())
+      if (auto text = source.Read(name)) files[name] = std::move(*text);
+      else return files.clear(), false;
+    return !files.empty();
+  });
+  return files;
+}
 }  // namespace AssetBundleLoader

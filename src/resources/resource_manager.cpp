@@ -2,64 +2,89 @@
 
 #include <deque>
 #include <filesystem>
+#include <set>
 
 #include "core/text.h"
+#include "engine/assets/assets.h"
 #include "engine/files.h"
 #include "engine/log.h"
 #include "engine/web.h"
+#include "resources/asset_bundle_path.h"
+#include "resources/download_condition.h"
 
 namespace fs = std::filesystem;
+using AssetBundlePath::GetOutPackagePath;
+using ResourceManager::Download;
+using ResourceManager::Mishap;
 
 namespace {
-const std::string listName = "AndroidHDmd5.txt";
-std::string Downloads() { return Files::Data() + "/downloads/"; }
+const std::string listName = "AndroidHDmd5.txt", patchEnding = ".patch.bytes";
 
-VersionList downloaded;
-std::map<std::string, AssetSheetOneLine> package, finalResMap;
+VersionList downloaded, server;
+std::map<std::string, AssetSheetOneLine> package;
 std::string serverAddress;
 std::deque<AssetSheetOneLine> needDownFiles, downloadFailFiles;
+std::vector<std::string> necessaryResList;  // to be fetched before the rest of what is new
 
-bool IsUsable(const std::string& name) {
-  return name != listName && Files::IsSafe(name);
+// The digest is part of the name, so that a new copy never touches the one in use.
+std::string PathOf(const AssetSheetOneLine& file) { return GetOutPackagePath() + file.fileName + '@' + file.md5; }
+bool IsUsable(const AssetSheetOneLine& file) {
+  return file.fileName != listName && Files::IsSafe(file.fileName) && !file.md5.empty() && file.md5.find('/') == file.md5.npos;
 }
 
 // What the package's folder holds is what it is, so its list is made of the files themselves.
 void ListPackage() {
   package.clear();
+  auto add = [](const std::string& path, const std::string& name, const std::string& bytes) {
+    package[name] = {path, name, MUtils::Md5(bytes), static_cast<int64_t>(bytes.size())};
+  };
   std::error_code none;
-  for (auto& entry : fs::directory_iterator(Files::Package() + "/texts", none)) {
-    auto bytes = Files::Read(entry.path()).value_or("");
-    AssetSheetOneLine file{"Language/", entry.path().filename(), MUtils::Md5(bytes), static_cast<int64_t>(bytes.size())};
-    package[file.fileName] = file;
+  for (auto& entry : fs::directory_iterator(Files::Package() + "/texts", none))
+    add("Language/", entry.path().filename(), Files::Read(entry.path()).value_or(""));
+  for (auto& [name, files] : AssetBundlePath::PackageBundles(true)) add("Android/", name, AssetBundlePath::Pack(files));
+  auto necessary = Files::Read(Files::Package() + "/NecessaryRes.txt").value_or("");
+  necessaryResList.clear();
+  for (auto name : MUtils::Split(necessary, "\r\n"))
+    if (!name.empty()) necessaryResList.emplace_back(name);
+}
+
+bool WriteList() { return Files::Write(GetOutPackagePath() + listName, downloaded.Text()); }
+// What an interrupted download or an older version has left.
+void Sweep() {
+  std::error_code none;
+  for (auto& entry : fs::directory_iterator(GetOutPackagePath(), none)) {
+    std::string name = entry.path().filename();
+    auto file = downloaded.files.find(name.substr(0, name.find('@')));
+    if (name != listName && (file == downloaded.files.end() || PathOf(file->second) != entry.path())) fs::remove(entry, none);
   }
 }
-void Merge() {
-  finalResMap = package;
-  for (auto& [name, file] : downloaded.files) finalResMap[name] = file;
+
+Download DownloadOf(const AssetSheetOneLine& file) {
+  return {file, serverAddress + "/Res/" + file.GetDownLoadMd5Path(), PathOf(file)};
+}
+void Fetch(const AssetSheetOneLine& file, std::function<void(Mishap)> done) {
+  auto download = DownloadOf(file);
+  Web::Send(download.Request(), [download, done](const Web::Reply& reply) {
+    auto mishap = download.Store(reply);
+    done(mishap == Mishap::None ? ResourceManager::Record(download) : mishap);
+  });
 }
 
-// The file first, its line after: whoever is stopped in between fetches it again.
-bool Keep(AssetSheetOneLine file, const std::string& bytes) {
-  if (static_cast<int64_t>(bytes.size()) != file.size || MUtils::Md5(bytes) != file.md5)
-    return Log::Error("a damaged download: " + file.fileName), false;
-  if (!Files::Write(Downloads() + file.fileName, bytes)) return false;
-  file.loadType = AssetSheetOneLine::Persistent;
-  downloaded.files[file.fileName] = finalResMap[file.fileName] = file;
-  return Files::Write(Downloads() + listName, downloaded.Text());
-}
-
-void DownloadNext(int passesLeft, std::function<void()> done) {
-  if (needDownFiles.empty() && passesLeft > 0) needDownFiles.swap(downloadFailFiles), --passesLeft;
-  if (needDownFiles.empty()) return downloadFailFiles.clear(), done();
-  auto file = needDownFiles.front();
-  needDownFiles.pop_front();
+void DownloadNext(int passesLeft, std::function<void(Mishap)> done, Mishap last) {
+  using enum Mishap;
+  if (needDownFiles.empty()) {
+    needDownFiles.swap(downloadFailFiles);
+    if (needDownFiles.empty() || passesLeft-- == 0) return done(needDownFiles.empty() ? None : last);
+  }
   if (ResourceManager::showProgress)
     ResourceManager::showProgress(ResourceManager::downloadCountCur, ResourceManager::downloadCountTotal);
   ++ResourceManager::downloadCountCur;
-  Web::Send({.url = serverAddress + "/Res/" + file.GetDownLoadMd5Path()}, [=](const Web::Reply& reply) {
-    if (!reply.error.empty()) Log::Error(Str("下载失败 filename ", file.fileName, " Error:", reply.error));
-    if (!reply.error.empty() || !Keep(file, reply.body)) downloadFailFiles.push_back(file);
-    DownloadNext(passesLeft, done);
+  auto file = needDownFiles.front();
+  needDownFiles.pop_front();
+  Fetch(file, [=](Mishap mishap) {
+    if (mishap == NoRoom) return needDownFiles.push_front(file), done(mishap);  // trying again at once wouldn't help
+    if (mishap != None) downloadFailFiles.push_back(file);
+    DownloadNext(passesLeft, done, mishap == None ? last : mishap);
   });
 }
 }  // namespace
@@ -78,69 +103,123 @@ VersionList VersionList::Read(std::string_view text) {
       file.path = fields[0].substr(0, slash + 1);
       file.fileName = MUtils::Trim(fields[0].substr(slash + 1));
     }
-    if (!IsUsable(file.fileName)) {
+    file.md5 = fields[1], file.size = MUtils::Parse<int64_t>(fields[2]).value_or(0);
+    if (fields.size() > 3) file.replaces = MUtils::Trim(fields[3]);
+    if (!IsUsable(file)) {
       Log::Warning(Str("ParseLine Error: ", lines[i]));
       continue;
     }
-    file.md5 = fields[1], file.size = MUtils::Parse<int64_t>(fields[2]).value_or(0);
     if (!list.files.emplace(file.fileName, file).second) Log::Warning(file.fileName + " is already in dict");
   }
   return list;
 }
 std::string VersionList::Text() const {
   std::string text = "<" + version + ">\n";
-  for (auto& [name, file] : files) text += Str(file.GetFullPath(), '@', file.md5, '@', file.size, '\n');
+  for (auto& [name, file] : files)
+    text += Str(file.GetFullPath(), '@', file.md5, '@', file.size, file.replaces.empty() ? "" : "@", file.replaces, '\n');
   return text;
 }
 
 namespace ResourceManager {
+bool CheckTheResExistLocal(const std::string& fileName) {
+  return downloaded.files.contains(fileName) || package.contains(fileName);
+}
+bool CheckTheResExistServer(const std::string& fileName) { return server.files.contains(fileName); }
+std::string Downloaded(const std::string& fileName) {
+  auto file = downloaded.files.find(fileName);
+  return file == downloaded.files.end() ? "" : PathOf(file->second);
+}
 std::string Find(const std::string& textName) {
-  auto file = finalResMap.find(textName);
-  bool isNewer = file != finalResMap.end() && file->second.loadType == AssetSheetOneLine::Persistent;
-  return (isNewer ? Downloads() : Files::Package() + "/texts/") + textName;
+  auto newer = Downloaded(textName);
+  return newer.empty() ? Files::Package() + "/texts/" + textName : newer;
+}
+std::vector<std::string> Patches() {
+  std::vector<std::string> names;
+  for (auto& [name, file] : downloaded.files)
+    if (name.ends_with(patchEnding)) names.push_back(name);
+  return names;
+}
+void DeletePesistentFile(const std::string& fileName) {
+  if (downloaded.files.erase(fileName)) WriteList(), Assets::Renew();
 }
 
 void LoadLocalVersions() {
   ListPackage();
-  downloaded = VersionList::Read(Files::Read(Downloads() + listName).value_or(""));
+  downloaded = VersionList::Read(Files::Read(GetOutPackagePath() + listName).value_or(""));
   std::erase_if(downloaded.files, [](auto& entry) {
+    auto& [name, file] = entry;
     std::error_code missing;
-    auto size = fs::file_size(Downloads() + entry.first, missing);
-    return missing || static_cast<int64_t>(size) != entry.second.size;
+    auto size = fs::file_size(PathOf(file), missing);
+    auto own = package.find(name);
+    bool isOutdated = own != package.end() && own->second.md5 != file.replaces;  // the game itself has been updated since
+    return missing || static_cast<int64_t>(size) != file.size || isOutdated;
   });
-  for (auto& [name, file] : downloaded.files) file.loadType = AssetSheetOneLine::Persistent;
+  Sweep();
   ResVersioncode = downloaded.version;
-  Merge();
 }
 
 void CheckServer(const std::string& resouceServer, const std::string& resoruceBanch, std::function<void(int count)> done) {
   serverAddress = resouceServer;
   needDownFiles.clear(), downloadFailFiles.clear();
   downloadSizeTotal = downloadCountTotal = downloadCountCur = 0;
-  if (resoruceBanch < ResVersioncode) return ResVersioncode += "✿", done(0);  // this client is ahead of the server
+  if (resoruceBanch < downloaded.version) return ResVersioncode = downloaded.version + "✿", done(0);  // ahead of the server
   Web::Send({.url = Str(resouceServer, "/MD5/Android/md5InfoFile_", resoruceBanch, ".txt")}, [done](const Web::Reply& reply) {
-    auto server = VersionList::Read(reply.error.empty() ? reply.body : "");
+    server = VersionList::Read(reply.error.empty() ? reply.body : "");
     if (server.version.empty()) return Log::Error("LoadServerVersion Error:" + reply.error), done(0);
     auto isIn = [](auto& files, const AssetSheetOneLine& file) {
       auto at = files.find(file.fileName);
       return at != files.end() && at->second.md5 == file.md5;
     };
+    auto before = downloaded.Text();
+    std::set<std::string> missing;
     for (auto& [name, file] : server.files) {
       if (isIn(package, file)) downloaded.files.erase(name);  // the package has caught up with what was downloaded once
       else if (isIn(downloaded.files, file)) continue;
-      else if (name.ends_with(".txt")) needDownFiles.push_back(file), downloadSizeTotal += file.size;
-      else NotBuiltYet("DownloadCondition.AddDownloadFile");
+      else if (CheckTheResExistLocal(name) || name.ends_with(".txt") || name.ends_with(patchEnding))
+        needDownFiles.push_back(file), downloadSizeTotal += file.size;
+      else missing.insert(name);
     }
-    Merge();
+    DownloadCondition::SetDownloadFiles(std::move(missing), necessaryResList);
     downloaded.version = ResVersioncode = server.version;
-    Files::Write(Downloads() + listName, downloaded.Text());
+    if (downloaded.Text() != before) WriteList();
     downloadCountTotal = static_cast<int>(needDownFiles.size());
     done(downloadCountTotal);
   });
 }
 
-void ToDownloadResource(std::function<void()> done) {
-  constexpr int furtherPasses = 3;  // for those that failed; then their old copies have to do until the next start
-  DownloadNext(furtherPasses, std::move(done));
+void ToDownloadResource(std::function<void(Mishap)> done) {
+  constexpr int furtherPasses = 3;  // for those that failed
+  DownloadNext(furtherPasses, std::move(done), Mishap::None);
+}
+void Fetch(const std::string& fileName, std::function<void(Mishap)> done) {
+  auto file = server.files.find(fileName);
+  if (file == server.files.end()) return Log::Error("serverMd5中沒有這個資源 " + fileName), done(Mishap::NoAnswer);
+  ::Fetch(file->second, std::move(done));
+}
+
+std::optional<Download> DownloadOf(const std::string& fileName) {
+  auto file = server.files.find(fileName);
+  if (file == server.files.end() || CheckTheResExistLocal(fileName)) return {};
+  return ::DownloadOf(file->second);
+}
+Web::Request Download::Request() const {
+  return {.url = url, .seconds = 3600, .silence = 30, .longestReply = static_cast<size_t>(file.size)};
+}
+Mishap Download::Store(const Web::Reply& reply) const {
+  if (!reply.error.empty()) {
+    Log::Error(Str("下载失败 filename ", file.fileName, " Error:", reply.error));
+    return Mishap::NoAnswer;
+  }
+  if (static_cast<int64_t>(reply.body.size()) != file.size || MUtils::Md5(reply.body) != file.md5)
+    return Log::Error("a damaged download: " + file.fileName), Mishap::Damaged;
+  return Files::Write(path, reply.body) ? Mishap::None : Mishap::NoRoom;
+}
+Mishap Record(const Download& stored) {
+  auto file = stored.file;
+  if (auto own = package.find(file.fileName); own != package.end()) file.replaces = own->second.md5;
+  auto before = std::exchange(downloaded.files[file.fileName], file);
+  if (WriteList()) return Assets::Renew(), Mishap::None;
+  before.fileName.empty() ? void(downloaded.files.erase(file.fileName)) : void(downloaded.files[file.fileName] = before);
+  return Mishap::NoRoom;
 }
 }  // namespace ResourceManager

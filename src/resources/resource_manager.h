@@ -2,17 +2,20 @@
 #include <cstdint>
 #include <functional>
 #include <map>
+#include <optional>
 #include <string>
 #include <string_view>
+#include <vector>
+
+#include "engine/web.h"
 
 // A file of a version list: "Language/English.txt@0cc1...@1234".
 struct AssetSheetOneLine {
-  enum LoadArea { Package, Persistent };
   std::string path;      // its folders, each with a / behind
   std::string fileName;  // by which it is known everywhere
   std::string md5;
   int64_t size = 0;
-  LoadArea loadType = Package;  // where the copy lies that is used
+  std::string replaces;  // of a download: the digest of the package's copy that it is newer than, if there is one
   std::string GetFullPath() const { return path + fileName; }
   std::string GetDownLoadMd5Path() const { return path + md5; }  // its name on the resource server
 };
@@ -25,10 +28,16 @@ struct VersionList {
 };
 
 // Knows which copy of each file is the one to use: the package's, or a newer one from the resource server. A download counts once
-// its size and digest are right and it lies in its place; until then the old copy stays in use.
+// its size and digest are right, it lies in its place and the list names it; until then the old copy stays in use. So the game can
+// be stopped at any moment.
 namespace ResourceManager {
 inline std::string ResVersioncode;  // of the files that are here; empty: those of the package
-std::string Find(const std::string& textName);  // the path of a language file
+bool CheckTheResExistLocal(const std::string& fileName);
+bool CheckTheResExistServer(const std::string& fileName);
+std::string Downloaded(const std::string& fileName);  // where the newer copy lies; empty: the package's is the one to use
+std::string Find(const std::string& textName);        // the path of a language file
+std::vector<std::string> Patches();                   // downloads that would change the program
+void DeletePesistentFile(const std::string& fileName);  // a download that turned out to be damaged
 
 void LoadLocalVersions();
 // Asks which files the server has; its silence changes nothing. `done` hears how many have to be fetched now.
@@ -36,6 +45,22 @@ void CheckServer(const std::string& resouceServer, const std::string& resoruceBa
 inline int64_t downloadSizeTotal = 0;
 inline int downloadCountTotal = 0;
 inline int downloadCountCur = 0;  // each try counts
-void ToDownloadResource(std::function<void()> done);
+
+enum class Mishap { None, NoAnswer, Damaged, NoRoom };  // the last: the disk takes no more
+// Fetches what has to be here before the game begins, each file several times if need be. After a mishap those that are missing
+// keep their old copies; called again, it goes on with them.
+void ToDownloadResource(std::function<void(Mishap)> done);
 inline std::function<void(int cur, int total)> showProgress;
+// One that the server has, for who needs it now.
+void Fetch(const std::string& fileName, std::function<void(Mishap)> done);
+
+// A download from its beginning to its end, which needs nothing of what is known here: it can be done on another thread.
+struct Download {
+  AssetSheetOneLine file;
+  std::string url, path;
+  Web::Request Request() const;
+  Mishap Store(const Web::Reply& reply) const;  // in its place, if it is what the list says
+};
+std::optional<Download> DownloadOf(const std::string& fileName);  // none: it is here, or the server has none
+Mishap Record(const Download& stored);                            // from now on it is used
 }  // namespace ResourceManager

@@ -135,7 +135,6 @@ void LoadingManager::LoadAssets() {
     case 0:
       if (!isSameLevel_ && initMarks) initMarks();
       level->InitializeLevel();
-      AssetBundleLoader::ClearScene();
       break;
     case 1: level->InitLevelAttData(); break;
     case 2:

@@ -1,6 +1,7 @@
 #include "staticdata/static_data_center.h"
 
 #include "core/localization.h"
+#include "resources/asset_bundle_loader.h"
 #include "staticdata/battle/campaign.h"
 #include "staticdata/battle/palace.h"
 #include "staticdata/battle/waves.h"
@@ -69,6 +70,12 @@ const std::vector<int>& Of(const std::map<int, std::vector<int>>& waves, int key
 }  // namespace
 
 namespace StaticDataCenter {
+bool Load() {
+  std::vector<Table::File> files;
+  for (auto& [name, text] : AssetBundleLoader::LoadStaticDataCenter()) files.push_back({name.substr(0, name.rfind('.')), text});
+  if (!files.empty()) Table::Load(files);
+  return !files.empty();
+}
 void InitDataMap() {
   derived = {};
   derived.constants = Settings<constantTemplateVO>();

@@ -53,6 +53,7 @@ enum class MineAreaType;
 // What is asked of the static tables other than a row by its key: their constants and units, and rows by several columns or out
 // of several tables. Lists are in table order and good until the next load.
 namespace StaticDataCenter {
+bool Load();  // all tables, out of their bundle; false, and nothing changes, when it can't be had
 // Builds what the lookups need; each load of the tables ends with it.
 void InitDataMap();
 

@@ -20,6 +20,13 @@ class Folder : public FileSource {
     if (!content) Log::Error(Str("can't read ", Path(), "/", name));
     return content;
   }
+  std::vector<std::string> Names() const override {
+    std::vector<std::string> names;
+    std::error_code none;
+    for (auto& entry : std::filesystem::recursive_directory_iterator(Path(), none))
+      if (entry.is_regular_file()) names.push_back(entry.path().lexically_relative(Path()));
+    return names;
+  }
 
  protected:
   virtual std::string Path() const { return path_; }
@@ -46,6 +53,11 @@ class Bundle : public FileSource {
         zip_fread(file.get(), &beyond, 1) != 0)
       return Log::Error(Str("the bundle ", path_, " is damaged at ", name)), std::nullopt;
     return content;
+  }
+  std::vector<std::string> Names() const override {
+    std::vector<std::string> names;
+    for (zip_int64_t i = 0; i < zip_get_num_entries(archive_, 0); ++i) names.push_back(zip_get_name(archive_, i, 0));
+    return names;
   }
 
  private:
@@ -115,4 +127,5 @@ int Generation() {
   if (std::exchange(places.package, Files::Package()) != Files::Package()) ++places.generation;
   return places.generation;
 }
+void Renew() { ++State().generation; }
 }  // namespace Assets

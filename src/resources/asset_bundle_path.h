@@ -1,0 +1,26 @@
+#pragma once
+#include <map>
+#include <memory>
+#include <string>
+
+class FileSource;
+
+// Assets, scenes and tables travel in bundles, which are zip archives. The package has them as loose files:
+//   tables/               StaticDataCenter
+//   Scenes/City.json      Level_City
+//   assets/sound/hit.ogg  hit: one for each file, whatever folder it is in; effects of a kind share one
+namespace AssetBundlePath {
+inline const std::string extension = ".bundle", LEVEL_ASSETBUNDLE_PREFIX = "Level_",
+                         STATIC_DATA_CENTER = "StaticDataCenter" + extension;
+
+std::string GetOutPackagePath();  // the folder of the downloads
+// The bundle of an effect: effect_p_fire holds p_fire_01, p_fire_02 ... Others have one of their own name.
+std::string BundleOfEffect(const std::string& assetName);
+
+// Paths of loose files by their names in the bundle.
+using Contents = std::map<std::string, std::string>;
+std::map<std::string, Contents> BundlesIn(const std::string& folder);       // by their file names
+const std::map<std::string, Contents>& PackageBundles(bool anew = false);  // looks again when it is told to
+std::unique_ptr<FileSource> OpenLoose(const std::string& bundle);          // of the package; null when it has none of that name
+std::string Pack(const Contents& files);                                   // the same files give the same archive
+}  // namespace AssetBundlePath

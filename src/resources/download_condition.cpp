@@ -1,0 +1,90 @@
+#include "resources/download_condition.h"
+
+#include <condition_variable>
+#include <deque>
+#include <mutex>
+#include <thread>
+
+#include "engine/clock.h"
+#include "engine/log.h"
+#include "host/network.h"
+#include "resources/resource_manager.h"
+
+COMPONENT(DownloadCondition, Component);
+
+namespace {
+std::deque<std::string> allNeedDown;
+}  // namespace
+
+// Takes a download and gives back how it ended; between the two it has all that it needs for itself.
+class DownloadCondition::Worker {
+ public:
+  struct Result {
+    ResourceManager::Download download;
+    ResourceManager::Mishap mishap;
+    std::vector<std::string> log;
+  };
+  bool IsIdle() const { return !busy_; }
+  void Take(ResourceManager::Download download) {
+    busy_ = true;
+    std::lock_guard lock(mutex_);
+    job_ = std::move(download);
+    changed_.notify_one();
+  }
+  std::optional<Result> GiveBack() {
+    std::lock_guard lock(mutex_);
+    if (result_) busy_ = false;
+    return std::exchange(result_, {});
+  }
+
+ private:
+  void Work(std::stop_token stop) {
+    std::vector<std::string> log;
+    Log::OfThisThread([&log](Severity, std::string_view text) { log.emplace_back(text); });
+    for (;;) {
+      std::unique_lock lock(mutex_);
+      if (!changed_.wait(lock, stop, [&] { return job_.has_value(); })) return;
+      auto download = *std::exchange(job_, {});
+      lock.unlock();
+      auto mishap = download.Store(Web::Fetch(download.Request(), stop));
+      lock.lock();
+      result_ = {std::move(download), mishap, std::exchange(log, {})};
+    }
+  }
+
+  bool busy_ = false;  // of who gives the work
+  std::mutex mutex_;
+  std::condition_variable_any changed_;
+  std::optional<ResourceManager::Download> job_;
+  std::optional<Result> result_;
+  std::jthread thread_{[this](std::stop_token stop) { Work(stop); }};
+};
+
+DownloadCondition::DownloadCondition() = default;
+DownloadCondition::~DownloadCondition() = default;
+
+void DownloadCondition::SetDownloadFiles(std::set<std::string> missing, const std::vector<std::string>& necessary) {
+  allNeedDown.clear();
+  for (auto& name : necessary)
+    if (missing.erase(name)) allNeedDown.push_back(name);
+  allNeedDown.insert(allNeedDown.end(), missing.begin(), missing.end());
+}
+size_t DownloadCondition::FilesLeft() { return allNeedDown.size(); }
+
+void DownloadCondition::Step() {
+  if (auto result = worker_ ? worker_->GiveBack() : std::nullopt) {
+    using enum ResourceManager::Mishap;
+    for (auto& line : result->log) Log::Error(line);
+    if (result->mishap == None) result->mishap = ResourceManager::Record(result->download);
+    if (result->mishap == NoRoom) allNeedDown.clear();  // the others would only be fetched in vain
+    if (result->mishap == None) Log::Info(Str("downloaded ", result->download.file.fileName, ", ", FilesLeft(), " files left"));
+  }
+  constexpr int framesBetween = 10;
+  bool maySend = isPlaying() && !isStopDownload && MUtils::HaveNetwork() && Clock::FrameCount() % framesBetween == 0;
+  if (!maySend || allNeedDown.empty() || (worker_ && !worker_->IsIdle())) return;
+  auto download = ResourceManager::DownloadOf(allNeedDown.front());
+  allNeedDown.pop_front();
+  if (!download) return;
+  if (!worker_) worker_ = std::make_unique<Worker>();
+  worker_->Take(std::move(*download));
+}

@@ -1,0 +1,27 @@
+#pragma once
+#include <memory>
+#include <set>
+#include <string>
+#include <vector>
+
+#include "engine/component.h"
+
+// Fetches what the resource server has and this device lacks while the player plays, one file after the other. What fails is left
+// out: whoever needs it fetches it then, and the next start asks again.
+class DownloadCondition : public Component {
+ public:
+  // From now on these; the necessary ones, where they are among them, first and in their order.
+  static void SetDownloadFiles(std::set<std::string> missing, const std::vector<std::string>& necessary);
+  static size_t FilesLeft();
+
+  static inline bool isStopDownload = false;  // a pause
+  static inline bool (*isPlaying)() = [] { return true; };  // not in the start or the login; installed by who knows
+
+  DownloadCondition();
+  ~DownloadCondition() override;  // breaks off what is on its way
+  void Step() override;
+
+ private:
+  class Worker;
+  std::unique_ptr<Worker> worker_;
+};

@@ -1,0 +1,245 @@
+// Bundles and texts on their way from the resource server to where they are used, whatever happens meanwhile.
+#include <gtest/gtest.h>
+#include <sys/resource.h>
+#include <sys/time.h>
+#include <sys/wait.h>
+
+#include <csignal>
+#include <filesystem>
+#include <random>
+#include <thread>
+
+#include "engine/files.h"
+#include "engine/frame.h"
+#include "engine/scene_object.h"
+#include "engine/web.h"
+#include "resources/asset_bundle_loader.h"
+#include "resources/download_condition.h"
+#include "resources/resource_manager.h"
+#include "servers/servers.h"
+#include "staticdata/shared/loading.h"
+#include "staticdata/static_data_center.h"
+
+namespace fs = std::filesystem;
+using ResourceManager::Mishap;
+
+namespace {
+std::string Table(int texture) { return Str("ID,textureID,desID\n1,", texture, ",Loading_Tip_1\n"); }
+// A sound, as far as it matters here.
+std::string Noise(int seed, size_t size) {
+  std::string bytes(size, '\0');
+  for (size_t i = 0; i < size; ++i) bytes[i] = static_cast<char>(static_cast<size_t>(seed) * 31 + i * i);
+  return bytes;
+}
+
+struct DownloadsTest : testing::Test {
+  const std::string world = Files::Data() + "/published", own = Files::Data() + "/package", before = Files::Package();
+  std::unique_ptr<Servers> servers;
+  std::string address;
+
+  void SetUp() override {
+    DownloadCondition::isPlaying = [] { return true; };
+    for (auto& folder : {world, own}) {
+      Files::Write(folder + "/texts/English.txt", "Hello = Hello\n");
+      Files::Write(folder + "/tables/LoadingTipsTemplateVO.csv", Table(1));
+      Files::Write(folder + "/Scenes/Field.json", R"({"name": "Field"})");
+      Files::Write(folder + "/assets/sound/hit.ogg", Noise(1, 3000));
+    }
+    Files::SetPackage(own);
+    ResourceManager::LoadLocalVersions();
+    servers = std::make_unique<Servers>(Servers::Options{.sample = world, .log = [](auto, auto) {}});
+    address = servers->AddressOf(Host::Resource);
+  }
+  void TearDown() override {
+    Scene::Clear();
+    AssetBundleLoader::CancelLoadAsset();
+    AssetBundleLoader::ClearAsset();
+    Files::SetPackage(before);
+    for (auto& folder : {world, own, Files::Data() + "/downloads"}) fs::remove_all(folder);
+    ResourceManager::LoadLocalVersions();
+    Table::Load({});
+  }
+  void Publish(const std::string& file, const std::string& bytes) { Files::Write(world + "/" + file, bytes); }
+
+  static void WaitFor(const bool& over) {
+    while (!over) Web::Wait(0.01), Frame::Step(0.03);
+  }
+  // As the game's start does; how many files there were to fetch.
+  int Check() {
+    int count = -1;
+    bool over = false;
+    ResourceManager::LoadLocalVersions();
+    ResourceManager::CheckServer(address, "WAN9", [&](int found) { count = found, over = true; });
+    WaitFor(over);
+    return count;
+  }
+  static Mishap Download() {
+    auto result = Mishap::None;
+    bool over = false;
+    ResourceManager::ToDownloadResource([&](Mishap mishap) { result = mishap, over = true; });
+    WaitFor(over);
+    return result;
+  }
+  static std::string Sound(const std::string& name) {
+    std::string bytes;
+    AssetBundleLoader::LoadAsset(name, [&](auto sound) { bytes = sound ? sound->bytes : ""; });
+    return bytes;
+  }
+  static int TipTexture() {
+    EXPECT_TRUE(StaticDataCenter::Load());
+    return LoadingTipsTemplateVODataCenter::GetTemplateVO(1)->textureID;
+  }
+};
+
+TEST_F(DownloadsTest, WhatChangedIsFetchedAndUsed) {
+  EXPECT_EQ(Check(), 0) << "the package has all of it";
+  Publish("tables/LoadingTipsTemplateVO.csv", Table(2));
+  Publish("Scenes/Field.json", R"({"name": "Field", "children": [{"name": "Tree"}]})");
+  Publish("assets/sound/hit.ogg", Noise(2, 5000));
+  EXPECT_EQ(Check(), 3);
+  EXPECT_EQ(TipTexture(), 1) << "nothing counts before it is here";
+  EXPECT_EQ(Download(), Mishap::None);
+  auto hasTree = [] {
+    bool has = false;
+    AssetBundleLoader::LoadScene("Field", [&](auto* scene) { has = scene && scene->Child("Tree"); });
+    return has;
+  };
+  EXPECT_EQ(TipTexture(), 2);
+  EXPECT_TRUE(hasTree());
+  EXPECT_TRUE(Sound("hit") == Noise(2, 5000));
+  EXPECT_EQ(Check(), 0);
+
+  // What has been damaged on the device since is noticed, replaced by the package's and fetched anew.
+  auto scene = ResourceManager::Downloaded("Level_Field.bundle");
+  Files::Write(scene, std::string(fs::file_size(scene), 'x'));
+  EXPECT_FALSE(hasTree());
+  EXPECT_EQ(Check(), 1);
+
+  // The next version of the game brings its own.
+  Files::Write(own + "/tables/LoadingTipsTemplateVO.csv", Table(3));
+  ResourceManager::LoadLocalVersions();
+  EXPECT_EQ(TipTexture(), 3);
+}
+
+TEST_F(DownloadsTest, GoesOnWhereItWasAfterAMishap) {
+  auto text = [] { return Files::Read(ResourceManager::Find("English.txt")); };
+  Publish("texts/English.txt", "Hello = Good day\n");
+  Publish("assets/sound/hit.ogg", Noise(2, 50'000));
+  ASSERT_EQ(Check(), 2);
+  servers->Fail("Res/Android", Fault::Damage, 4);
+  EXPECT_EQ(Download(), Mishap::Damaged);
+  EXPECT_TRUE(Sound("hit") == Noise(1, 3000));
+  EXPECT_EQ(text(), "Hello = Good day\n") << "the others came";
+  servers->Close(Host::Resource);
+  EXPECT_EQ(Download(), Mishap::NoAnswer);
+  servers->Open(Host::Resource);
+
+  rlimit was;
+  getrlimit(RLIMIT_FSIZE, &was);
+  rlimit full{10'000, was.rlim_max};
+  auto handler = std::signal(SIGXFSZ, SIG_IGN);
+  setrlimit(RLIMIT_FSIZE, &full);
+  auto result = Download();
+  setrlimit(RLIMIT_FSIZE, &was);
+  std::signal(SIGXFSZ, handler);
+  EXPECT_EQ(result, Mishap::NoRoom);
+  EXPECT_TRUE(Sound("hit") == Noise(1, 3000));
+
+  int tries = ResourceManager::downloadCountCur;
+  EXPECT_EQ(Download(), Mishap::None);
+  EXPECT_EQ(ResourceManager::downloadCountCur, tries + 1) << "only the missing one";
+  EXPECT_TRUE(Sound("hit") == Noise(2, 50'000));
+}
+
+// The client is killed at many moments of its updates. Whatever is in use afterwards is whole, and the next start goes on.
+TEST_F(DownloadsTest, SurvivesBeingKilledAtAnyMoment) {
+  constexpr int files = 4, rounds = 40;
+  std::mt19937 random(7);
+  auto content = [](int file, int round) { return Noise(file * 1000 + round, static_cast<size_t>(20'000 * file + 1)); };
+  auto name = [](int file) { return Str("noise", file); };
+  for (int file = 0; file < files; ++file)
+    for (auto& folder : {world, own}) Files::Write(Str(folder, "/assets/", name(file), ".ogg"), content(file, 0));
+
+  auto update = [&](int microseconds) {
+    auto started = std::chrono::steady_clock::now();
+    int child = fork();
+    if (child == 0) {
+      itimerval kill{.it_value = {0, microseconds}};
+      setitimer(ITIMER_REAL, &kill, nullptr);  // nobody handles its signal
+      if (Check() > 0) Download();
+      _exit(0);
+    }
+    int status;
+    waitpid(child, &status, 0);
+    std::chrono::duration<double, std::micro> took = std::chrono::steady_clock::now() - started;
+    return std::pair(WIFSIGNALED(status), static_cast<int>(took.count()));
+  };
+  int killed = 0, whole = update(999'999).second;
+  for (int round = 1; round <= rounds; ++round) {
+    for (int file = 0; file < files; ++file) Publish(Str("assets/", name(file), ".ogg"), content(file, round));
+    auto [wasKilled, took] = update(std::max(1, static_cast<int>(random() % static_cast<uint32_t>(whole))));
+    killed += wasKilled;
+    if (!wasKilled) whole = took;
+    ResourceManager::LoadLocalVersions();
+    for (int file = 0; file < files; ++file) {
+      auto bytes = Sound(name(file));
+      bool isWhole = false;
+      for (int version = round; version >= 0 && !isWhole; --version) isWhole = bytes == content(file, version);
+      ASSERT_TRUE(isWhole) << name(file) << " in round " << round;
+    }
+  }
+  EXPECT_GT(killed, rounds / 5);
+  Check();
+  EXPECT_EQ(Download(), Mishap::None);
+  for (int file = 0; file < files; ++file) EXPECT_TRUE(Sound(name(file)) == content(file, rounds)) << file;
+}
+
+TEST_F(DownloadsTest, FetchesNewOnesWhileThePlayerPlays) {
+  for (auto* name : {"a", "b", "c"}) Publish(Str("assets/", name, ".ogg"), Noise(*name, 9000));
+  Files::Write(own + "/NecessaryRes.txt", "c.bundle\r\nb.bundle\n");
+  Files::Write(own + "/assets/temporaryAsset_Model.json", R"({"name": "Shadow"})");
+  EXPECT_EQ(Check(), 0) << "the game can begin without them";
+  EXPECT_EQ(DownloadCondition::FilesLeft(), 3u);
+
+  // What is needed at once is fetched at once.
+  std::vector<std::string> came;
+  AssetBundleLoader::LoadAsset("a", [&](auto asset) { came.push_back(asset->name); }, AssetBundleLoader::TemporaryAssetType::Model);
+  EXPECT_FALSE(AssetBundleLoader::IsLoadAssetOver());
+  EXPECT_TRUE(Sound("hit") == Noise(1, 3000)) << "what is here doesn't wait for it";
+  for (bool over = false; !over; over = AssetBundleLoader::IsLoadAssetOver()) Web::Wait(0.01), Frame::Step(0.03);
+  EXPECT_EQ(came, (std::vector<std::string>{"temporaryAsset_Model", "a"}));
+
+  SceneObject::Create("Downloads")->Add<DownloadCondition>();
+  auto run = [](auto over) {
+    for (int frames = 0; frames < 3000 && !over(); ++frames) Frame::Step(0.03), std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    return over();
+  };
+  DownloadCondition::isStopDownload = true;
+  for (int frames = 0; frames < 30; ++frames) Frame::Step(0.03);
+  EXPECT_EQ(DownloadCondition::FilesLeft(), 3u);
+  DownloadCondition::isStopDownload = false;
+  EXPECT_TRUE(run([] { return ResourceManager::CheckTheResExistLocal("c.bundle"); }));
+  EXPECT_FALSE(ResourceManager::CheckTheResExistLocal("b.bundle")) << "the necessary ones come in their order";
+  EXPECT_TRUE(run([] { return ResourceManager::CheckTheResExistLocal("b.bundle"); }));
+  EXPECT_TRUE(Sound("b") == Noise('b', 9000));
+}
+
+TEST_F(DownloadsTest, AnAssetLeavesTheMemoryWithItsLastHolder) {
+  Ptr<const Asset> first, second;
+  AssetBundleLoader::LoadAsset("hit", [&](auto asset) { first = asset; });
+  AssetBundleLoader::LoadAsset("hit", [&](auto asset) { second = asset; });
+  EXPECT_EQ(first, second);
+  std::weak_ptr<const Asset> watched = first;
+  first = {};
+  EXPECT_FALSE(watched.expired());
+  second = {};
+  EXPECT_TRUE(watched.expired());
+  EXPECT_EQ(AssetBundleLoader::LoadAssetProgress(), 1);
+
+  Files::Write(own + "/assets/p_fire_01.json", R"({"name": "Fire"})");
+  Files::Write(own + "/assets/p_fire_02.json", R"({"name": "Bigger fire"})");
+  ResourceManager::LoadLocalVersions();
+  AssetBundleLoader::LoadEffectAsset("p_fire_02", [&](auto effect) { EXPECT_EQ(effect->Instantiate(nullptr)->name, "Bigger fire"); });
+  AssetBundleLoader::LoadEffectAsset("p_ice_02", [&](auto effect) { EXPECT_FALSE(effect); });
+}
+}  // namespace
