@@ -52,9 +52,10 @@ void CheckDownload() {
     if (state != STATE_CHECKDOWNLOAD) return;
     if (count == 0) return SetState(STATE_LOAD_RES);
     auto megabytes = static_cast<double>(ResourceManager::downloadSizeTotal) / (1024 * 1024);
-    if (MUtils::HaveWifi() || megabytes <= 1) return SetState(STATE_DOWNLOAD);
+    static bool agreed = false;  // once is enough
+    if (agreed || MUtils::HaveWifi() || megabytes <= 1) return SetState(STATE_DOWNLOAD);
     MUtils::ShowNotice(MUtils::Format(GetGULK("UpdateVersion_NoWifi_Des"), count, MUtils::Format("{0:0.00}", megabytes)),
-                       [] { SetState(STATE_DOWNLOAD); }, QuitGame);
+                       [] { agreed = true, SetState(STATE_DOWNLOAD); }, QuitGame);
   });
 }
 // What can't be had now may come at the next start: until then the old copies do.

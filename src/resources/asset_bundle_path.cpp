@@ -58,6 +58,10 @@ std::map<std::string, Contents> BundlesIn(const std::string& package) {
     auto name = file.stem().string();
     all[(file.extension() == ".json" ? BundleOfEffect(name) : name) + extension][file.filename()] = file;
   });
+  ForFilesIn(package + "/art", [&](auto& file) {
+    auto inside = file.lexically_relative(package + "/art");
+    all[ART_PREFIX + inside.begin()->stem().string() + extension][inside] = file;
+  });
   return all;
 }
 
@@ -84,8 +88,7 @@ std::string Pack(const Contents& files) {
     auto at = zip_file_add(archive, name.c_str(), zip_source_file(archive, path.c_str(), 0, 0), ZIP_FL_ENC_UTF_8);
     if (at < 0) throw std::runtime_error("can't pack " + path);
     zip_file_set_mtime(archive, at, 946'684'800, 0);
-    bool isText = name.ends_with(".csv") || name.ends_with(".json");  // sounds and pictures are packed already
-    zip_set_file_compression(archive, at, isText ? ZIP_CM_DEFLATE : ZIP_CM_STORE, isText ? 1 : 0);
+    zip_set_file_compression(archive, at, ZIP_CM_STORE, 0);  // twenty times as fast, and the same with any library
   }
   if (zip_close(archive) != 0) {
     std::string why = zip_strerror(archive);

@@ -9,9 +9,10 @@ class FileSource;
 //   tables/               StaticDataCenter
 //   Scenes/City.json      Level_City
 //   assets/sound/hit.ogg  hit: one for each file, whatever folder it is in; effects of a kind share one
+//   art/icons/sword.png   art_icons: one for each atlas, and for each picture outside of them
 namespace AssetBundlePath {
 inline const std::string extension = ".bundle", LEVEL_ASSETBUNDLE_PREFIX = "Level_",
-                         STATIC_DATA_CENTER = "StaticDataCenter" + extension;
+                         ART_PREFIX = "art_", STATIC_DATA_CENTER = "StaticDataCenter" + extension;
 
 std::string GetOutPackagePath();  // the folder of the downloads
 // The bundle of an effect: effect_p_fire holds p_fire_01, p_fire_02 ... Others have one of their own name.

@@ -48,6 +48,18 @@ void ListPackage() {
     if (!name.empty()) necessaryResList.emplace_back(name);
 }
 
+// Pictures are found by their names in all that is mounted.
+void MountPictures() {
+  static std::set<std::string> mounted;
+  std::set<std::string> wanted;
+  for (auto& [name, file] : downloaded.files)
+    if (name.starts_with(AssetBundlePath::ART_PREFIX)) wanted.insert(PathOf(file));
+  for (auto& path : mounted)
+    if (!wanted.contains(path)) Assets::Unmount(path);
+  for (auto& path : wanted)
+    if (!mounted.contains(path)) Assets::Mount(path, "art");
+  mounted = std::move(wanted);
+}
 bool WriteList() { return Files::Write(GetOutPackagePath() + listName, downloaded.Text()); }
 // What an interrupted download or an older version has left.
 void Sweep() {
@@ -140,7 +152,7 @@ std::vector<std::string> Patches() {
   return names;
 }
 void DeletePesistentFile(const std::string& fileName) {
-  if (downloaded.files.erase(fileName)) WriteList(), Assets::Renew();
+  if (downloaded.files.erase(fileName)) WriteList(), MountPictures(), Assets::Renew();
 }
 
 void LoadLocalVersions() {
@@ -155,6 +167,7 @@ void LoadLocalVersions() {
     return missing || static_cast<int64_t>(size) != file.size || isOutdated;
   });
   Sweep();
+  MountPictures();
   ResVersioncode = downloaded.version;
 }
 
@@ -181,7 +194,7 @@ void CheckServer(const std::string& resouceServer, const std::string& resoruceBa
     }
     DownloadCondition::SetDownloadFiles(std::move(missing), necessaryResList);
     downloaded.version = ResVersioncode = server.version;
-    if (downloaded.Text() != before) WriteList();
+    if (downloaded.Text() != before) WriteList(), MountPictures();
     downloadCountTotal = static_cast<int>(needDownFiles.size());
     done(downloadCountTotal);
   });
@@ -216,10 +229,13 @@ Mishap Download::Store(const Web::Reply& reply) const {
 }
 Mishap Record(const Download& stored) {
   auto file = stored.file;
+  bool isNew = !CheckTheResExistLocal(file.fileName);
   if (auto own = package.find(file.fileName); own != package.end()) file.replaces = own->second.md5;
-  auto before = std::exchange(downloaded.files[file.fileName], file);
-  if (WriteList()) return Assets::Renew(), Mishap::None;
-  before.fileName.empty() ? void(downloaded.files.erase(file.fileName)) : void(downloaded.files[file.fileName] = before);
-  return Mishap::NoRoom;
+  auto before = downloaded.files;
+  downloaded.files[file.fileName] = file;
+  if (!WriteList()) return downloaded.files = std::move(before), Mishap::NoRoom;
+  MountPictures();
+  if (!isNew) Assets::Renew();
+  return Mishap::None;
 }
 }  // namespace ResourceManager

@@ -9,6 +9,7 @@
 #include <random>
 #include <thread>
 
+#include "engine/assets/assets.h"
 #include "engine/files.h"
 #include "engine/frame.h"
 #include "engine/scene_object.h"
@@ -222,6 +223,16 @@ TEST_F(DownloadsTest, FetchesNewOnesWhileThePlayerPlays) {
   EXPECT_FALSE(ResourceManager::CheckTheResExistLocal("b.bundle")) << "the necessary ones come in their order";
   EXPECT_TRUE(run([] { return ResourceManager::CheckTheResExistLocal("b.bundle"); }));
   EXPECT_TRUE(Sound("b") == Noise('b', 9000));
+}
+
+TEST_F(DownloadsTest, NewPicturesAreFoundByTheirNames) {
+  Publish("art/icons/sword.png", "a sword");
+  Check();
+  EXPECT_FALSE(Assets::Has("art/icons/sword.png"));
+  bool here = false;
+  ResourceManager::Fetch("art_icons.bundle", [&](auto) { here = true; });
+  WaitFor(here);
+  EXPECT_EQ(Assets::Read("art/icons/sword.png"), "a sword");
 }
 
 TEST_F(DownloadsTest, AnAssetLeavesTheMemoryWithItsLastHolder) {
