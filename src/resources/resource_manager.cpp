@@ -29,7 +29,8 @@ std::vector<std::string> necessaryResList;  // to be fetched before the rest of 
 // The digest is part of the name, so that a new copy never touches the one in use.
 std::string PathOf(const AssetSheetOneLine& file) { return GetOutPackagePath() + file.fileName + '@' + file.md5; }
 bool IsUsable(const AssetSheetOneLine& file) {
-  return file.fileName != listName && Files::IsSafe(file.fileName) && !file.md5.empty() && file.md5.find('/') == file.md5.npos;
+  return file.fileName != listName && Files::IsSafe(file.fileName) && !file.md5.empty() && file.md5.find('/') == file.md5.npos &&
+         file.size >= 0;
 }
 
 // What the package's folder holds is what it is, so its list is made of the files themselves.
@@ -89,7 +90,8 @@ void DownloadNext(int passesLeft, std::function<void(Mishap)> done, Mishap last)
     if (needDownFiles.empty() || passesLeft-- == 0) return done(needDownFiles.empty() ? None : last);
   }
   if (ResourceManager::showProgress)
-    ResourceManager::showProgress(ResourceManager::downloadCountCur, ResourceManager::downloadCountTotal);
+    ResourceManager::showProgress(std::min(ResourceManager::downloadCountCur, ResourceManager::downloadCountTotal - 1),
+                                  ResourceManager::downloadCountTotal);
   ++ResourceManager::downloadCountCur;
   auto file = needDownFiles.front();
   needDownFiles.pop_front();
