@@ -1,3 +1,4 @@
+#include "player/granted_rewards.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
 #include "staticdata/battle/heroes.h"
@@ -44,7 +45,13 @@ ON(11305, OwnedFragments& owned, int32_t count, int64_t key) {
   int id = Stack(owned, key).heroFragmentId;
   auto row = HeroFragmentTemplateVODataCenter::GetTemplateVO(id, true);
   if (!row || count < 1 || !Pay({ItemKinds::HeroDebris, id, row->synthesis * count})) return;
-  while (count-- > 0) GrantHero(id / 100);
+  int heroId = id / 100;
+  bool isNew = !Me().Get<OwnedHeroes>().everOwned.contains(heroId);  // then it is presented on its own
+  for (int i = 0; i < count; ++i) GrantHero(heroId);
+  enum { HeroComposed = 27 };
+  GC_Sys_Reward_Msg others{.type = HeroComposed};
+  if (count > isNew) others.rewardList = {Make<RewardData>(RewardData{ItemKinds::Hero, heroId, count - isNew})};
+  Reply(13400, others);
 }
 ON(11333, OwnedFragments& owned, int64_t key, int32_t count) {
   int id = Stack(owned, key).heroFragmentId;

@@ -4,6 +4,7 @@
 #include "core/text.h"
 #include "hero/hero_attributes.h"
 #include "hero/hero_messages.h"
+#include "ui/anim_center.h"
 #include "ui/purse.h"
 
 COMPONENT(HeroComparisonCtrl, Component);
@@ -12,13 +13,19 @@ COMPONENT(HeroAdvanceSuccessPanel, UIPanelCtrlBase, OnClick);
 PANEL(HeroAdvanceUI, UIPanelDefine::HeroAdvancePanel);
 PANEL(HeroAdvanceSuccessPanel, UIPanelDefine::HeroAdvanceSuccessPanel);
 
-void HeroComparisonCtrl::Show(const HeroAttributeBean& from, const HeroAttributeBean& to) {
-  auto show = [](auto& labels, const HeroAttributeBean& hero) {
-    int64_t values[] = {hero.lv, hero.fightPower, hero.hp, hero.attack, hero.armor, HeroDataCenter::GetHeroTDAttack(hero, false)};
-    for (size_t i = 0; i < std::size(values); ++i) labels[i]->SetText(std::to_string(values[i]));
+void HeroComparisonCtrl::Show(const HeroAttributeBean& from, const HeroAttributeBean& to, bool counts) {
+  auto values = [](const HeroAttributeBean& hero) {
+    return std::array<int64_t, 6>{hero.lv,     hero.fightPower, hero.hp,
+                                  hero.attack, hero.armor,      HeroDataCenter::GetHeroTDAttack(hero, false)};
   };
-  show(before, from), show(after, to);
+  auto old = values(from), now = values(to);
+  for (size_t i = 0; i < old.size(); ++i) {
+    before[i]->SetText(std::to_string(old[i]));
+    after[i]->SetNum(counts ? old[i] : now[i]), after[i]->SetNumEnd();
+    after[i]->SetNum(now[i]);
+  }
   auto skill = HeroDataCenter::GetHeroDifOpenSkill(from.heroId, from.lv);
+  propertyObj->position.x = skill.slot > 0 ? propertyX_ : 0;
   skillShowItem->SetData({to.heroId, to.lv, skill.slot, skill.skillId});
 }
 
@@ -53,7 +60,16 @@ void HeroAdvanceUI::OnClickSureBtn() {
 
 void HeroAdvanceSuccessPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
-  comparison->Show(*args.Get<Ptr<HeroAttributeBean>>(0), *args.Get<Ptr<HeroAttributeBean>>(1));
+  comparison->Show(*args.Get<Ptr<HeroAttributeBean>>(0), *args.Get<Ptr<HeroAttributeBean>>(1), true);
+  opening_.Stop();
+  if (comparison->skillShowItem->Owner().ActiveSelf()) opening_ = PresentSkill();
+}
+Routine HeroAdvanceSuccessPanel::PresentSkill() {
+  auto& skill = comparison->skillShowItem->Owner();
+  skill.scale = glm::vec3(0);
+  co_await RealSeconds(0.6f);
+  UIAnimCenter::StartAnim(this, &skill, glm::vec3(0), skillSize_, CurveMethod::Scale_Appear, 0.4f);
+  co_await RealSeconds(0.4f);
 }
 void HeroAdvanceSuccessPanel::_OnClose() {
   UIPanelCtrlBase::_OnClose();

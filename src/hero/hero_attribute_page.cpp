@@ -19,7 +19,8 @@ using NorvikLocalization::Get;
 
 COMPONENT(HoldButton, Component, OnPress);
 COMPONENT(HeroInfoPanelAttributePage, HeroSheetCtrl, OnPressUpLevelBtn, SendLevelUp, RepeatLevelUp, OnAdvanceBtnClicked,
-          OnUpStarBtnClicked, OnAllAttribtnClick, OnBeforeEightButtonClick, OnInfoClick, UnlockSkill);
+          OnUpStarBtnClicked, OnAllAttribtnClick, OnBeforeEightButtonClick, OnInfoClick, WillOpenSkillClicked,
+          UnlockSkill);
 
 void HeroInfoPanelAttributePage::OnFirstOpen() {
   showsQuickClickTip_ = true, pressedAt_ = -10;

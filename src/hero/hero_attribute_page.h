@@ -48,6 +48,7 @@ class HeroInfoPanelAttributePage : public HeroSheetCtrl {
   void OnUpStarBtnClicked();
   void OnAllAttribtnClick() { heroAttrMoreObj->SetActive(!heroAttrMoreObj->ActiveSelf()); }
   void OnBeforeEightButtonClick() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::AverageLevelPanel); }
+  void WillOpenSkillClicked() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroSkillBook); }
   void OnInfoClick(Button* button);  // the button's name says of what
   void UnlockSkill();
   void OnDisabled() override { isLvUpBtnPressed = false; }

@@ -104,7 +104,7 @@ static void GC_Awaken_Hero_Show_Reward(const GC_Awaken_Hero_Show_Reward_Msg& mes
 // A hero that was shared in the chat.
 static void GC_Hero_Info(const GC_Hero_Info_Msg& message) {
   if (auto hero = HeroData::Of(message.showHeroDetailed))
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIHeroComposePanel, Args::Of(hero));
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIHeroComposePanel, Args::Of(hero, true));
 }
 }  // namespace HeronewGCHandler
 

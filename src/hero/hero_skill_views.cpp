@@ -83,7 +83,10 @@ void UIHeroSkillShowItem::OnClick() {
 
 void UIHeroSkillBookPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
-  auto info = args.Get<HeroSkillInfo>(0);
+  bool isKnown = !args.empty();
+  auto info = isKnown ? args.Get<HeroSkillInfo>(0) : HeroSkillInfo();
+  skillDown->SetActive(isKnown && info.slot > 0);
+  emptyObj->SetActive(!isKnown);
   showSkillObj->SetData(info);
   skillDesBottom->SetText(LevelsText(info));
 }

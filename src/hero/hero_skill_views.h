@@ -33,10 +33,12 @@ class UIHeroSkillShowItem : public Component {
   HeroSkillInfo info_;
 };
 
-// A skill with all that its levels bring. Opened with a HeroSkillInfo.
+// A skill with all that its levels bring. Opened with a HeroSkillInfo; with nothing it speaks of skills that are still to come.
 class UIHeroSkillBookPanel : public UIPanelCtrlBase {
  public:
   CHILD(UIHeroSkillShowItem, showSkillObj);
-  CHILD(Label, skillDesBottom);
+  CHILD(SceneObject, skillDown);
+  CHILD(Label, skillDesBottom);  // on it
+  CHILD(SceneObject, emptyObj);
   void _OnOpen(const Args& args) override;
 };

@@ -112,10 +112,15 @@ TEST_F(HeroPanels, NewHeroesArePresentedOneAfterAnother) {
   Run(0.5);
   auto* reveal = manager->TryGetPanelCtrl<UIHeroComposePanel>(UIPanelDefine::UIHeroComposePanel);
   ASSERT_TRUE(reveal && reveal->isUIActive());
-  auto shown = [&] { return reveal->portrait->heroName->text; };
+  auto shown = [&] { return reveal->resultHeroInfo->heroName->text; };
   auto first = shown();
   reveal->OnClick();
+  EXPECT_EQ(shown(), first) << "the first tap only brings its show to the end";
+  EXPECT_TRUE(reveal->funcGo->ActiveSelf());
+  reveal->OnClick();
   EXPECT_NE(shown(), first);
+  Run(3);
+  EXPECT_TRUE(reveal->funcGo->ActiveSelf());
   reveal->OnClick();
   EXPECT_FALSE(reveal->isUIActive()) << "the third isn't the first of its kind";
 }
