@@ -11,7 +11,7 @@ COMPONENT(HeroComparisonCtrl, Component);
 COMPONENT(HeroAdvanceUI, UIPanelCtrlBase, OnClickSureBtn);
 COMPONENT(HeroAdvanceSuccessPanel, UIPanelCtrlBase, OnClick);
 PANEL(HeroAdvanceUI, UIPanelDefine::HeroAdvancePanel);
-PANEL(HeroAdvanceSuccessPanel, UIPanelDefine::HeroAdvanceSuccessPanel);
+PANEL(HeroAdvanceSuccessPanel, UIPanelDefine::HeroAdvanceSuccessPanel, UIPanelDefine::HeroUpgradeSuccessPanel);
 
 void HeroComparisonCtrl::Show(const HeroAttributeBean& from, const HeroAttributeBean& to, bool counts) {
   auto values = [](const HeroAttributeBean& hero) {
@@ -24,9 +24,11 @@ void HeroComparisonCtrl::Show(const HeroAttributeBean& from, const HeroAttribute
     after[i]->SetNum(counts ? old[i] : now[i]), after[i]->SetNumEnd();
     after[i]->SetNum(now[i]);
   }
+  bool isSameForm = from.heroId == to.heroId;
   auto skill = HeroDataCenter::GetHeroDifOpenSkill(from.heroId, from.lv);
-  propertyObj->position.x = skill.slot > 0 ? propertyX_ : 0;
-  skillShowItem->SetData({to.heroId, to.lv, skill.slot, skill.skillId});
+  int slot = isSameForm ? skill.slot : HeroDataCenter::GetChangedSkill(from.heroId, to.heroId);
+  propertyObj->position.x = slot > 0 ? propertyX_ : 0;
+  skillShowItem->SetData(isSameForm ? HeroSkillInfo{to.heroId, to.lv, slot, skill.skillId} : HeroSkillInfo::Of(to.heroId, to.lv, slot));
 }
 
 void HeroAdvanceUI::_OnOpen(const Args& args) {
@@ -60,7 +62,10 @@ void HeroAdvanceUI::OnClickSureBtn() {
 
 void HeroAdvanceSuccessPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
-  comparison->Show(*args.Get<Ptr<HeroAttributeBean>>(0), *args.Get<Ptr<HeroAttributeBean>>(1), true);
+  auto before = args.Get<Ptr<HeroAttributeBean>>(0), after = args.Get<Ptr<HeroAttributeBean>>(1);
+  comparison->Show(*before, *after, true);
+  if (oldHeroPortrait) oldHeroPortrait->SetPortrait(HeroTemplateVODataCenter::GetTemplateVO(before->heroId, true), before.get());
+  if (newHeroPortrait) newHeroPortrait->SetPortrait(HeroTemplateVODataCenter::GetTemplateVO(after->heroId, true), after.get());
   opening_.Stop();
   if (comparison->skillShowItem->Owner().ActiveSelf()) opening_ = PresentSkill();
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "hero/hero_data_center.h"
+#include "hero/hero_portrait.h"
 #include "hero/hero_skill_views.h"
 #include "ui/item_icon.h"
 #include "ui/text_effects.h"
@@ -33,10 +34,12 @@ class HeroAdvanceUI : public UIPanelCtrlBase {
   std::vector<RewardSlot> costs_;
 };
 
-// Opened with the hero's values before and after.
+// What a step or a new star has made of a hero. Opened with the hero before and after.
 class HeroAdvanceSuccessPanel : public UIPanelCtrlBase {
  public:
   CHILD(HeroComparisonCtrl, comparison);
+  OPTIONAL_CHILD(HeroPortraitCtrl, oldHeroPortrait);
+  OPTIONAL_CHILD(HeroPortraitCtrl, newHeroPortrait);
   void _OnOpen(const Args& args) override;
   void _OnClose() override;
   void OnClick() { if (!opening_.Running()) CloseClick(); }

@@ -6,6 +6,7 @@
 #include "core/text.h"
 #include "engine/clock.h"
 #include "hero/hero_growth.h"
+#include "hero/hero_info_panel.h"
 #include "hero/hero_messages.h"
 #include "player/role_data_center.h"
 #include "staticdata/shared/pictures.h"
@@ -128,8 +129,4 @@ void HeroInfoPanelAttributePage::OnInfoClick(Button* button) {
   auto key = "HeroInfoPanel_" + button->Owner().name;
   UICommonTipsPanel::Show(Str("[ffd870]", Get(key + "_title"), "[-]\n", Get(key + "_des")), &button->Owner());
 }
-void HeroInfoPanelAttributePage::OnUpStarBtnClicked() {
-  MUtils::ShowNotice(
-      Get("HeroInfoPanel_JumpToCompound"),
-      [] { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::heroCompoundPanel, Args::Of(0)); }, nullptr);
-}
+void HeroInfoPanelAttributePage::OnUpStarBtnClicked() { CallAbove(*this, "CheckTabCanSelected", Store(int{UIHeroInfoPanel::UpgradePage})); }

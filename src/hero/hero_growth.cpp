@@ -71,15 +71,21 @@ bool CouldAwaken(const HeroData& hero) {
   }
   return CouldAwaken_GetNonredundantHeroCount(row.star) >= anyHero;
 }
+Row<formulaTemplateVO> GetUpStarRecipe(const HeroTemplateVO& hero) {
+  if (hero.canStar != 1) return nullptr;
+  auto recipe = GetUpstarFormulaTempData(hero.nextStar);
+  return recipe ? recipe : GetCompoundFormulaTempDataByMainMaterial(hero.heroID, hero.campType);
+}
+bool IsMaterial(const HeroMaterial& material, const HeroTemplateVO& hero) {
+  return material.heroID ? hero.heroID == material.heroID
+                         : hero.star == material.heroStar && (!material.heroType || hero.campType == material.heroType);
+}
 HeroList GetHerosFor(const HeroMaterial& material, const std::vector<int64_t>& ignoreKeys) {
   HeroList found;
-  for (auto& hero : GetAllHero()) {
-    auto& row = *hero->heroTmpl;
-    bool fits = material.heroID ? row.heroID == material.heroID
-                                : row.star == material.heroStar && (!material.heroType || row.campType == material.heroType);
-    if (fits && std::find(ignoreKeys.begin(), ignoreKeys.end(), hero->heroServerData->key) == ignoreKeys.end())
+  for (auto& hero : GetAllHero())
+    if (IsMaterial(material, *hero->heroTmpl) &&
+        std::find(ignoreKeys.begin(), ignoreKeys.end(), hero->heroServerData->key) == ignoreKeys.end())
       found.push_back(hero);
-  }
   return found;
 }
 bool CheckCanUpStar(const HeroData& hero) {
@@ -90,8 +96,7 @@ bool CheckCanUpStar(const HeroData& hero) {
 }
 // Each material takes its heroes from those that the ones before it left.
 bool CouldUpStar(const HeroData& hero) {
-  auto& row = *hero.heroTmpl;
-  auto recipe = row.canStar == 1 ? GetCompoundFormulaTempDataByMainMaterial(row.heroID, row.campType) : nullptr;
+  auto recipe = GetUpStarRecipe(*hero.heroTmpl);
   if (!recipe) return false;
   std::vector<int64_t> taken{hero.heroServerData->key};
   for (size_t i = 1; i < recipe->heroes.size(); ++i) {

@@ -12,6 +12,9 @@ bool IsHeroTrained(const HeroData& hero);       // raised at all
 bool CouldUpStar(const HeroData& hero);         // with the heroes that its recipe uses up
 bool CheckCanUpStar(const HeroData& hero);      // whether it may itself be used up: nothing holds it
 
+// What raises the hero's star; none when nothing does.
+Row<formulaTemplateVO> GetUpStarRecipe(const HeroTemplateVO& hero);
+bool IsMaterial(const HeroMaterial& material, const HeroTemplateVO& hero);
 // The player's heroes that a recipe takes for a material, but for those that are spoken for.
 HeroList GetHerosFor(const HeroMaterial& material, const std::vector<int64_t>& ignoreKeys = {});
 

@@ -20,7 +20,8 @@ PANEL(UIHeroInfoPanel, UIPanelDefine::HeroInfoPanel);
 void UIHeroInfoPanel::OnCreate() {
   tabCtrl->SetTabs({{Get("HeroInfoPanel_Tab_Attributes"), attributePage->rightGroup},
                     {Get("HeroInfoPanel_Tab_Equipment"), &equipmentPage->Owner()},
-                    {Get("HeroInfoPanel_Tab_SoulGems"), &yuhunPage->Owner()}});
+                    {Get("HeroInfoPanel_Tab_SoulGems"), &yuhunPage->Owner()},
+                    {Get("HeroInfoPanel_Tab_Star"), &upgradePage->Owner()}});
 }
 
 void UIHeroInfoPanel::_OnOpen(const Args& args) {
@@ -39,7 +40,7 @@ void UIHeroInfoPanel::_OnOpen(const Args& args) {
   Follow(EmDataType::HERO_DATA_LIST, &UIHeroInfoPanel::OnHeroDataUpdated);
   Follow(EmDataType::ITEM_IN_SLOT, &UIHeroInfoPanel::OnBagUpdated);
   Follow(EmDataType::PLAYERINFO, &UIHeroInfoPanel::OnBagUpdated);
-  Follow(EmDataType::EQUIP_IN_SLOT, &UIHeroInfoPanel::OnEquipDataReceived);
+  Follow(EmDataType::EQUIP_IN_SLOT, &UIHeroInfoPanel::ShowPages);
   Follow(EmDataType::HeroAdvancePanelClose, &UIHeroInfoPanel::OnAdvancePanelClose, false);
   DynamicDataCenter::RemoveDataMark(EmDataType::HeroAdvancePreviewData);  // an old one is of no interest
   Follow(EmDataType::HeroAdvancePreviewData, &UIHeroInfoPanel::OnReceiveHeroAdvancePreviewData, false);
@@ -55,9 +56,13 @@ void UIHeroInfoPanel::SetDataByHeroKey(int64_t heroKey) {
   if (!hero) return;
   curHeroData = hero;
   attributePage->SetData(hero);
-  OnEquipDataReceived();
-  if (tabCtrl->curSelect == YuhunPage && !RoleDataCenter::IsOpenYuHunFunction(hero->heroServerData->lv))
-    tabCtrl->SelectTab(AttributePage);  // the one before was grown enough
+  ShowPages();
+  bool hasNextStar = static_cast<bool>(HeroDataCenter::GetUpStarRecipe(*hero->heroTmpl));
+  tabCtrl->SetBtnVisable(UpgradePage, hasNextStar);
+  // The hero before may have had a page that this one lacks.
+  if ((tabCtrl->curSelect == YuhunPage && !RoleDataCenter::IsOpenYuHunFunction(hero->heroServerData->lv)) ||
+      (tabCtrl->curSelect == UpgradePage && !hasNextStar))
+    tabCtrl->SelectTab(AttributePage);
   int place = PlaceInList();
   btnPrev->SetActive(place > 0);
   btnNext->SetActive(place >= 0 && place + 1 < std::ssize(heroListCache));
@@ -97,12 +102,13 @@ void UIHeroInfoPanel::CheckTabCanSelected(int index) {
 }
 void UIHeroInfoPanel::OnBagUpdated() {
   attributePage->RefreshCosts();
-  OnEquipDataReceived();
+  ShowPages();
 }
-void UIHeroInfoPanel::OnEquipDataReceived() {
+void UIHeroInfoPanel::ShowPages() {
   if (!curHeroData) return;
   equipmentPage->SetData(curHeroData);
   yuhunPage->SetData(curHeroData);
+  upgradePage->SetData(curHeroData);
   equipmentRedPoint->SetActive(HeroDataCenter::ChechHeroEquipMentRedPoint(GetCurHeroKey()));
 }
 
@@ -121,4 +127,7 @@ void UIHeroInfoPanel::OnHeroAdvanced(Ptr<HeroAttributeBean> before, Ptr<HeroAttr
   uimgr->ClosePanel(UIPanelDefine::HeroAdvancePanel);
   attributePage->OnHeroAdvanced(*before);
   uimgr->OpenPanel(UIPanelDefine::HeroAdvanceSuccessPanel, Args::Of(before, after));
+}
+void UIHeroInfoPanel::HeroStarUped(Ptr<HeroAttributeBean> before, Ptr<HeroAttributeBean> after) {
+  if (after->key == GetCurHeroKey()) uimgr->OpenPanel(UIPanelDefine::HeroUpgradeSuccessPanel, Args::Of(before, after));
 }

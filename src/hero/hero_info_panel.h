@@ -1,17 +1,19 @@
 #pragma once
 #include "hero/hero_attribute_page.h"
 #include "hero/hero_places.h"
+#include "hero/hero_upgrade_page.h"
 #include "ui/tabs.h"
 
 // The page of one of the player's heroes. Opened with: tab, hero key, order, and the keys of the heroes to leaf through; without
 // those it leafs through all.
 class UIHeroInfoPanel : public UIPanelCtrlBase {
  public:
-  enum Tab { AttributePage, EquipmentPage, YuhunPage };
+  enum Tab { AttributePage, EquipmentPage, YuhunPage, UpgradePage };
   CHILD(UITabCtrl, tabCtrl);
   CHILD(HeroInfoPanelAttributePage, attributePage);
   CHILD(HeroPlacesPage, equipmentPage);
   CHILD(HeroPlacesPage, yuhunPage);  // soul gems
+  CHILD(HeroInfoPanelUpgradePage, upgradePage);
   CHILD(SceneObject, btnPrev);
   CHILD(SceneObject, btnNext);
   CHILD(SceneObject, heroLockedObj);
@@ -24,6 +26,7 @@ class UIHeroInfoPanel : public UIPanelCtrlBase {
   void _OnClose() override;
   void SetDataByHeroKey(int64_t heroKey);
   void OnHeroAdvanced(Ptr<HeroAttributeBean> before, Ptr<HeroAttributeBean> after);
+  void HeroStarUped(Ptr<HeroAttributeBean> before, Ptr<HeroAttributeBean> after);
   int64_t GetCurHeroKey() const { return curHeroData ? curHeroData->heroServerData->key : 0; }
 
   void OnPrevBtnClicked() { Leaf(-1); }
@@ -32,7 +35,7 @@ class UIHeroInfoPanel : public UIPanelCtrlBase {
   void OnClickHelpBtn();
   void OnClickShareBtn();
   void CheckTabCanSelected(int index);
-  void OnTabSelected(int) { OnEquipDataReceived(); }
+  void OnTabSelected(int) { ShowPages(); }
   void OnDragStart() { dragged_ = 0; }  // a swipe over the hero leafs too
   void OnDrag(glm::vec2 units) { dragged_ += units.x; }
   void OnDragEnd();
@@ -42,7 +45,7 @@ class UIHeroInfoPanel : public UIPanelCtrlBase {
   void Leaf(int by);
   void OnHeroDataUpdated();
   void OnBagUpdated();
-  void OnEquipDataReceived();
+  void ShowPages();
   void OnReceiveHeroAdvancePreviewData(const Args& args);
   void OnAdvancePanelClose() { attributePage->OnAdvancePanelClose(); }
   Ptr<HeroData> curHeroData;

@@ -50,4 +50,9 @@ SkillChange GetHeroDifOpenSkill(int heroId, int heroLv) {
   }
   return {};
 }
+int GetChangedSkill(int heroId, int nextHeroId) {
+  for (int slot = 1; slot <= 6; ++slot)
+    if (int now = GetHeroSkillBase(heroId, slot), next = GetHeroSkillBase(nextHeroId, slot); now != next) return now && next ? slot : 0;
+  return 0;
+}
 }  // namespace HeroDataCenter

@@ -15,4 +15,5 @@ struct SkillChange {
   int slot = 0;  // 0: none
 };
 SkillChange GetHeroDifOpenSkill(int heroId, int heroLv);
+int GetChangedSkill(int heroId, int nextHeroId);  // the first slot in which two forms differ, 0 for none
 }  // namespace HeroDataCenter

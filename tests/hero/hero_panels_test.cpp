@@ -104,6 +104,28 @@ TEST_F(HeroPanels, WhoCannotPayIsShownWhereToGetIt) {
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::MaterialOriginPanel));
 }
 
+TEST_F(HeroPanels, AHeroRisesToItsNextStarWithTheHelpOfOthers) {
+  auto* page = Open<UIHeroInfoPanel>(UIPanelDefine::HeroInfoPanel, Args::Of(UIHeroInfoPanel::UpgradePage, 1));
+  auto& upgrade = *page->upgradePage;
+  upgrade.OnUpgradeBtnClicked();
+  Run(0.3);
+  EXPECT_EQ(GetAllHero().size(), 3u) << "nobody was chosen";
+
+  upgrade.materialItemArray[0]->OnClick();
+  auto* chooser = manager->TryGetPanelCtrl<SelectHeroMaterialUI>(UIPanelDefine::ChooseHeroNeedMaterialItemPanel);
+  ASSERT_TRUE(chooser && chooser->isUIActive());
+  EXPECT_EQ(chooser->heroGrid->Count(), 2) << "all but the one that rises";
+  Run(0.1);
+  for (auto* cell : chooser->heroGrid->Cells()) chooser->OnClickHero(static_cast<SelectHeroMaterialItem*>(cell));
+  chooser->OnClickSureBtn();
+  upgrade.OnUpgradeBtnClicked();
+  Run(0.5);
+  ASSERT_EQ(GetAllHero().size(), 1u);
+  EXPECT_EQ(GetAllHero()[0]->heroTmpl->heroID, 10011);
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::HeroUpgradeSuccessPanel));
+  EXPECT_EQ(page->tabCtrl->curSelect, UIHeroInfoPanel::AttributePage) << "there is no further star";
+}
+
 TEST_F(HeroPanels, NewHeroesArePresentedOneAfterAnother) {
   servers.As(player, [] {
     Give({ItemKinds::Hero, 10050, 1}), Give({ItemKinds::Hero, 10020, 1}), Give({ItemKinds::Hero, 10010, 1});

@@ -1,0 +1,47 @@
+#include "hero/hero_growth.h"
+#include "servers/game.h"
+#include "servers/hero/heroes.h"
+
+// Heroes rise to a new star with the help of others, who are used up.
+
+namespace {
+// The heroes that the player gives for a recipe's material are those that it asks for, each once.
+void Check(OwnedHeroes& owned, const HeroMaterial& material, const std::vector<int64_t>& keys, std::set<int64_t>& given) {
+  if (std::ssize(keys) != std::max(material.heroNum, 0)) throw std::invalid_argument("the recipe takes another number of heroes");
+  for (auto key : keys) {
+    auto row = HeroTemplateVODataCenter::GetTemplateVO(owned.Find(key).heroId, true);
+    if (!row || !HeroDataCenter::IsMaterial(material, *row) || !given.insert(key).second)
+      throw std::invalid_argument("the recipe doesn't take this hero");
+  }
+}
+HeroNewOldBean Raise(OwnedHeroes& owned, const HeroUpStarBean& rise) {
+  auto recipe = formulaTemplateVODataCenter::GetTemplateVO(rise.id, true);
+  if (!recipe) throw std::invalid_argument("there is no such recipe");
+  std::set<int64_t> given;
+  const std::vector<int64_t>* groups[] = {&rise.material1Keys, &rise.material2Keys, &rise.material3Keys, &rise.material4Keys};
+  for (size_t i = 0; i < std::size(groups); ++i) Check(owned, recipe->heroes[i], *groups[i], given);
+  given.erase(rise.material1Keys.at(0));
+  GC_HeroDecomposeList_Msg gone;
+  for (auto key : given) {
+    if (owned.Find(key).lockHero) throw std::invalid_argument("the player keeps this hero");
+    gone.heroDecomposeList.push_back({.key = key, .heroId = owned.Find(key).heroId});
+  }
+  for (auto& price : recipe->materials)
+    if (price.count > 0 && !Pay(price)) throw std::runtime_error("the player can't pay the new star");
+  std::erase_if(owned.heroes, [&](auto& hero) { return given.contains(hero.key); });
+  Reply(11303, gone);
+
+  auto& hero = owned.Find(rise.material1Keys[0]);
+  auto before = Make<HeroAttributeBean>(hero);
+  hero.heroId = recipe->heroID;
+  owned.everOwned.insert(hero.heroId);
+  UpdateHero(hero);
+  return {.heroDetailedList = {before, Make<HeroAttributeBean>(hero)}};
+}
+}  // namespace
+
+ON(11325, OwnedHeroes& owned, int32_t, std::vector<HeroUpStarBean> rises) {
+  GC_Hero_Up_Star_Msg told;
+  for (auto& rise : rises) told.heroNewOldBeanList.push_back(Raise(owned, rise));
+  Reply(11326, told);
+}

@@ -1,0 +1,80 @@
+#include "hero/hero_material_chooser.h"
+
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/quality.h"
+
+using NorvikLocalization::Get;
+
+COMPONENT(ChooseHeroNeedMaterialItem, Component, OnClick);
+COMPONENT(SelectHeroMaterialItem, UISuperGridItemCtrl);
+COMPONENT(SelectHeroMaterialUI, UIPanelCtrlBase, OnClickHero, OnClickSureBtn);
+PANEL(SelectHeroMaterialUI, UIPanelDefine::ChooseHeroNeedMaterialItemPanel);
+
+static std::string NumberText(const std::vector<int64_t>& chosen, int needed) {
+  return Str(std::ssize(chosen) == needed ? "[4dff30]" : "", chosen.size(), " / ", needed);
+}
+
+void ChooseHeroNeedMaterialItem::SetInfo(const HeroMaterial& wanted) {
+  material = wanted;
+  Owner().SetActive(material.heroNum > 0);
+  auto row = material.heroID ? HeroTemplateVODataCenter::GetTemplateVO(material.heroID, true) : nullptr;
+  if (row) material.heroStar = row->star, material.heroType = row->campType;
+  materialStar->SetStar(material.heroStar);
+  MUtils::SetHeroCampIcon(material.heroType, materialType);
+  materialType->Owner().SetActive(material.heroType > 0);
+  RefreshInfo({});
+}
+void ChooseHeroNeedMaterialItem::RefreshInfo(std::vector<int64_t> keys) {
+  selectedList = std::move(keys);
+  numText->SetText(NumberText(selectedList, material.heroNum));
+  auto last = selectedList.empty() ? nullptr : HeroDataCenter::GetHeroDataByHeroKey(selectedList.back());
+  auto shown = last ? last->heroTmpl : HeroTemplateVODataCenter::GetTemplateVO(material.heroID);
+  iconSprite->SetImage(shown ? shown->piture : 0);
+  for (Sprite* part : {static_cast<Sprite*>(iconSprite.Get()), materialType.Get(), materialStar->stars.Get()}) part->grey = !IsFull();
+}
+
+void SelectHeroMaterialItem::Show() {
+  portrait->SetPortrait(*data);
+  auto& told = *data->heroServerData;
+  portrait->SetPortraitLockState(told.lockHero == 1 ? HeroPortraitCtrl::Lock::Locked : HeroPortraitCtrl::Lock::None);
+  selectedMark->SetActive(Owner().GetInParents<SelectHeroMaterialUI>()->IsChosen(told.key));
+}
+
+void SelectHeroMaterialUI::_OnOpen(const Args& args) {
+  UIPanelCtrlBase::_OnOpen(args);
+  data_ = args.Get<SelectHeroMaterialData>(0);
+  auto heroes = HeroDataCenter::GetHerosFor(data_.material, data_.filterHeroKey);
+  std::stable_sort(heroes.begin(), heroes.end(),
+                   [](auto& a, auto& b) { return a->heroServerData->lv < b->heroServerData->lv; });
+  heroGrid->SetCallBackFunction(&Owner(), "OnClickHero");
+  heroGrid->SetInfoList(heroes, heroCell, false, true);
+  emptyObj->SetActive(heroes.empty());
+  ShowNumber();
+}
+bool SelectHeroMaterialUI::IsChosen(int64_t key) const {
+  return std::find(data_.selectedHeroKey.begin(), data_.selectedHeroKey.end(), key) != data_.selectedHeroKey.end();
+}
+void SelectHeroMaterialUI::ShowNumber() { numText->SetText(NumberText(data_.selectedHeroKey, data_.material.heroNum)); }
+
+void SelectHeroMaterialUI::OnClickHero(SelectHeroMaterialItem* item) {
+  auto& hero = *item->data;
+  auto key = hero.heroServerData->key;
+  if (IsChosen(key)) {
+    std::erase(data_.selectedHeroKey, key);
+  } else if (!HeroDataCenter::CheckCanUpStar(hero)) {
+    auto& told = *hero.heroServerData;
+    return UIPopTipsManager::PopText(Get(told.lockHero        ? "HeroSystem_HeroLocked"
+                                         : told.tavernQuestId ? "TavernQuestWeldTips"
+                                                              : "MineralDefenseWeldTips"));
+  } else if (std::ssize(data_.selectedHeroKey) < data_.material.heroNum) {
+    data_.selectedHeroKey.push_back(key);
+  }
+  ShowNumber();
+  heroGrid->RefreshShowingItem();
+}
+void SelectHeroMaterialUI::OnClickSureBtn() {
+  auto done = data_;  // what it calls may open this again
+  CloseClick();
+  if (done.action) done.action(done.selectedHeroKey);
+}

@@ -1,0 +1,50 @@
+#pragma once
+#include "hero/hero_growth.h"
+#include "hero/hero_portrait.h"
+#include "ui/panel.h"
+#include "ui/super_grid.h"
+
+// What a recipe takes for one of its materials, and the heroes that were chosen for it.
+class ChooseHeroNeedMaterialItem : public Component {
+ public:
+  CHILD(UIImageCtrl, iconSprite);
+  CHILD(Label, numText);
+  CHILD(Sprite, materialType);  // the camp
+  CHILD(HeroStarQualityCtrl, materialStar);
+  void SetInfo(const HeroMaterial& material);
+  void RefreshInfo(std::vector<int64_t> keys);
+  void OnClick() { CallAbove(*this, "OnClickMateraialItem", Store(this)); }
+  bool IsFull() const { return std::ssize(selectedList) == std::max(material.heroNum, 0); }
+
+  HeroMaterial material;
+  std::vector<int64_t> selectedList;
+};
+
+struct SelectHeroMaterialData {
+  HeroMaterial material;
+  std::vector<int64_t> selectedHeroKey, filterHeroKey;  // the filtered ones are spoken for
+  std::function<void(std::vector<int64_t> keys)> action;
+};
+
+class SelectHeroMaterialItem : public UISuperGridCell<Ptr<HeroData>> {
+ public:
+  CHILD(HeroPortraitCtrl, portrait);
+  void Show() override;
+};
+
+// The player chooses heroes to be used up. Opened with SelectHeroMaterialData.
+class SelectHeroMaterialUI : public UIPanelCtrlBase {
+ public:
+  CHILD(UISuperGrid, heroGrid);
+  TEMPLATE(SelectHeroMaterialItem, heroCell);
+  CHILD(SceneObject, emptyObj);
+  CHILD(Label, numText);
+  void _OnOpen(const Args& args) override;
+  void OnClickHero(SelectHeroMaterialItem* item);
+  void OnClickSureBtn();
+  bool IsChosen(int64_t key) const;
+
+ private:
+  void ShowNumber();
+  SelectHeroMaterialData data_;
+};

@@ -1,0 +1,63 @@
+#include "hero/hero_upgrade_page.h"
+
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/quality.h"
+#include "core/text.h"
+#include "hero/hero_messages.h"
+#include "ui/purse.h"
+
+COMPONENT(HeroInfoPanelUpgradePage, Component, OnClickMateraialItem, OnUpgradeBtnClicked);
+
+void HeroInfoPanelUpgradePage::SetData(const Ptr<HeroData>& hero) {
+  auto& row = *hero->heroTmpl;
+  auto recipe = HeroDataCenter::GetUpStarRecipe(row);
+  bool isSame = heroData == hero && recipe == heroUpStarSpendTemp;
+  heroData = hero, heroUpStarSpendTemp = recipe;
+  if (!recipe) return;
+  auto next = HeroTemplateVODataCenter::GetTemplateVO(recipe->heroID, true);
+  if (!next) return;
+  oldStar->SetStar(row.star), newStar->SetStar(next->star);
+  attributeChange1->SetText(std::to_string(HeroDataCenter::GetHeroMaxLevel(row.heroID)));
+  attributeChange2->SetText(std::to_string(HeroDataCenter::GetHeroMaxLevel(next->heroID)));
+  auto skill = HeroDataCenter::GetChangedSkill(row.heroID, next->heroID);
+  skillsParent->SetActive(skill > 0);
+  int level = hero->heroServerData->lv;
+  if (skill > 0) oldSkill->SetData(HeroSkillInfo::Of(row.heroID, level, skill)), newSkill->SetData(HeroSkillInfo::Of(next->heroID, level, skill));
+  // What was chosen stays while the hero is the same and all of them are still there.
+  for (size_t i = 0; i < materialItemArray.size(); ++i) {
+    auto& item = *materialItemArray[i];
+    auto isGone = [](int64_t key) { return !HeroDataCenter::GetHeroDataByHeroKey(key); };
+    if (!isSame || std::any_of(item.selectedList.begin(), item.selectedList.end(), isGone)) item.SetInfo(recipe->heroes[i + 1]);
+  }
+  ShowCosts();
+}
+void HeroInfoPanelUpgradePage::ShowCosts() {
+  for (size_t i = 0; i < spendItemImg.size(); ++i) {
+    auto& price = heroUpStarSpendTemp->materials[i];
+    spendItemImg[i]->Owner().SetActive(price.count > 0), spendText[i]->Owner().SetActive(price.count > 0);
+    if (price.count <= 0) continue;
+    spendItemImg[i]->SetInfo(price.id, price.kind);
+    spendText[i]->SetText(MUtils::ItemEnoughtLabColor(RoleDataCenter::Has(price)) + MUtils::FormatNumber(price.count));
+  }
+}
+
+void HeroInfoPanelUpgradePage::OnClickMateraialItem(ChooseHeroNeedMaterialItem* item) {
+  std::vector<int64_t> taken{heroData->heroServerData->key};
+  for (auto& other : materialItemArray)
+    if (other != item) taken.insert(taken.end(), other->selectedList.begin(), other->selectedList.end());
+  SelectHeroMaterialData wanted{item->material, item->selectedList, taken,
+                                [slot = Handle(item)](std::vector<int64_t> keys) { if (slot) slot->RefreshInfo(std::move(keys)); }};
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ChooseHeroNeedMaterialItemPanel, Args::Of(wanted));
+}
+void HeroInfoPanelUpgradePage::OnUpgradeBtnClicked() {
+  if (!heroUpStarSpendTemp) return;
+  if (std::any_of(materialItemArray.begin(), materialItemArray.end(), [](auto& item) { return !item->IsFull(); }))
+    return UIPopTipsManager::PopText(NorvikLocalization::Get("HeroSystem_Material_not_enought"));
+  for (auto& price : heroUpStarSpendTemp->materials)
+    if (price.count > 0 && !CanPay(price)) return;
+  HeroUpStarBean rise{.id = heroUpStarSpendTemp->ID, .material1Keys = {heroData->heroServerData->key},
+                      .material2Keys = materialItemArray[0]->selectedList, .material3Keys = materialItemArray[1]->selectedList,
+                      .material4Keys = materialItemArray[2]->selectedList};
+  HeronewCGMessage::CG_Hero_Up_Star(1, {rise}, true);
+}
