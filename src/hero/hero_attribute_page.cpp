@@ -20,7 +20,7 @@ using NorvikLocalization::Get;
 
 COMPONENT(HoldButton, Component, OnPress);
 COMPONENT(HeroInfoPanelAttributePage, HeroSheetCtrl, OnPressUpLevelBtn, SendLevelUp, RepeatLevelUp, OnAdvanceBtnClicked,
-          OnUpStarBtnClicked, OnAllAttribtnClick, OnBeforeEightButtonClick, OnInfoClick, WillOpenSkillClicked,
+          OnUpStarBtnClicked, OnAllAttribtnClick, OnBeforeEightButtonClick, OnDetailsClick, OnInfoClick, WillOpenSkillClicked,
           UnlockSkill);
 
 void HeroInfoPanelAttributePage::OnFirstOpen() {

@@ -47,6 +47,7 @@ class HeroInfoPanelAttributePage : public HeroSheetCtrl {
   void OnAdvanceBtnClicked();
   void OnUpStarBtnClicked();
   void OnAllAttribtnClick() { heroAttrMoreObj->SetActive(!heroAttrMoreObj->ActiveSelf()); }
+  void OnDetailsClick() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroDetailedAttributePanel, Args::Of(herodata)); }
   void OnBeforeEightButtonClick() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::AverageLevelPanel); }
   void WillOpenSkillClicked() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroSkillBook); }
   void OnInfoClick(Button* button);  // the button's name says of what

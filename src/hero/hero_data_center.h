@@ -2,6 +2,7 @@
 #include "core/per_player.h"
 #include "core/quality.h"
 #include "hero/hero_records.h"
+#include "staticdata/battle/fates.h"
 #include "staticdata/battle/growth.h"
 #include "staticdata/battle/heroes.h"
 
@@ -41,6 +42,7 @@ struct HeroState {
   int64_t equipmentChangedHeroKey = 0;
   int equipmentChangedHeroTDAtk = 0;  // its attack in tower battles before
   std::vector<Ptr<HeroAttributeBean>> newHeroFromBattle;  // to be presented when it is won
+  std::vector<Row<StoryTemplateVO>> newEnabledFateList;   // that the player hasn't been told of
 };
 inline PerPlayer<HeroState> heroes;
 

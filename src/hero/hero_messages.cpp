@@ -108,6 +108,16 @@ static void GC_Hero_Info(const GC_Hero_Info_Msg& message) {
 }
 }  // namespace HeronewGCHandler
 
+// Fates that have just become active; the recruit's result tells of them.
+namespace FateGCHandler {
+static void GC_Update_HeroFate_Info(const GC_Update_HeroFate_Info_Msg& message) {
+  auto& fates = HeroDataCenter::heroes->newEnabledFateList;
+  fates.clear();
+  for (auto& told : message.updateHeroFateList)
+    if (auto fate = StoryTemplateVODataCenter::GetTemplateVO(told.fateId, true)) fates.push_back(fate);
+}
+}  // namespace FateGCHandler
+
 FETCH(HeroSlotState, HeronewCGMessage::CG_Open_Hero_Index(true));
 
 MESSAGES(HeronewGCMessage);
@@ -134,3 +144,6 @@ void HeronewGCMessage::CollectObservers() {
   On(11338, HeronewGCHandler::GC_Hero_Info);
   On(11340, HeronewGCHandler::GC_Hero_reset);
 }
+
+MESSAGES(FateGCMessage);
+void FateGCMessage::CollectObservers() { On(11100, FateGCHandler::GC_Update_HeroFate_Info); }

@@ -88,5 +88,5 @@ void UIHeroSkillBookPanel::_OnOpen(const Args& args) {
   skillDown->SetActive(isKnown && info.slot > 0);
   emptyObj->SetActive(!isKnown);
   showSkillObj->SetData(info);
-  skillDesBottom->SetText(LevelsText(info));
+  if (skillDown->ActiveSelf()) skillDesBottom->SetText(LevelsText(info));
 }

@@ -104,6 +104,17 @@ TEST_F(HeroPanels, WhoCannotPayIsShownWhereToGetIt) {
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::MaterialOriginPanel));
 }
 
+TEST_F(HeroPanels, ALentHeroShowsItsFatesAndWhatItWears) {
+  auto hero = Make<HeroAttributeBean>(HeroAttributeBean{.key = 9, .heroId = 10010, .lv = 20, .hp = 777, .finishFateIds = "3,1"});
+  HeroHelpInfo lent{.roleName = "Anna", .heroDetailed = hero, .heroEquipInfoList = {{.templateId = 60002, .type = 1, .lv = 4}, {.type = 3}}};
+  auto* panel = manager->OpenPanel(UIPanelDefine::HeroDetailedAttributePanel, Args::Of(lent));
+  auto text = [&](const char* name) { return panel->Owner().Descendant(name)->Get<Label>()->text; };
+  EXPECT_EQ(text("lender"), "Anna");
+  EXPECT_EQ(text("labelHealthy"), "777");
+  EXPECT_TRUE(text("fateNameArray0").starts_with("[ffd870]")) << "it is active";
+  EXPECT_EQ(text("equipLevel1"), "Lv.4") << "a helmet";
+}
+
 TEST_F(HeroPanels, AHeroRisesToItsNextStarWithTheHelpOfOthers) {
   auto* page = Open<UIHeroInfoPanel>(UIPanelDefine::HeroInfoPanel, Args::Of(UIHeroInfoPanel::UpgradePage, 1));
   auto& upgrade = *page->upgradePage;

@@ -1,0 +1,60 @@
+#include "core/localization.h"
+#include "core/text.h"
+#include "hero/hero_info_panel.h"
+#include "staticdata/battle/growth.h"
+#include "ui/help_panel.h"
+
+using NorvikLocalization::Get;
+
+// One of the eight heroes of the highest level.
+class AverageLevelItemCtrl : public Component {
+ public:
+  CHILD(HeroPortraitCtrl, portrait);
+  Ptr<HeroData> hero;
+  void SetData(Ptr<HeroData> shown) {
+    hero = std::move(shown);
+    hero ? portrait->SetPortrait(*hero) : portrait->SetEmpty();
+  }
+  void OnClick() { CallAbove(*this, "OnClickHeroIcon", Store(this)); }
+};
+COMPONENT(AverageLevelItemCtrl, Component, OnClick);
+
+// The player's eight highest heroes, who grow together: the lowest of them sets what all of them gain, and how far any hero may
+// rise.
+class AverageLevelPanel : public UIPanelCtrlBase {
+ public:
+  CHILDREN(AverageLevelItemCtrl, heroItems, 8);  // the leader first
+  CHILD(Label, currentLevelLabel);
+  CHILD(Label, currentAttackAdditionLabel);
+  CHILD(Label, nextLevelLabel);
+  CHILD(Label, nextAttackAdditionLabel);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    auto& eight = HeroDataCenter::heroes->beforeEightHeroDataLists;
+    for (size_t i = 0; i < heroItems.size(); ++i) heroItems[i]->SetData(i < eight.size() ? eight[i] : nullptr);
+    auto reached = LevelPropertyTemplateVODataCenter::GetTemplateVO(HeroDataCenter::GetBeforeEightLastLevel());
+    using Stages = RowsBy<&LevelPropertyTemplateVO::next>;
+    int stage = reached ? reached->next : 1;
+    Show(Stages::First(stage), *currentLevelLabel, *currentAttackAdditionLabel);
+    Show(Stages::First(stage + 1), *nextLevelLabel, *nextAttackAdditionLabel);
+  }
+  void OnClickHeroIcon(AverageLevelItemCtrl* item) {
+    auto* page = UIHeroInfoPanel::instance.Get();
+    if (!item->hero || !page) return;
+    page->SetDataByHeroKey(item->hero->heroServerData->key);
+    CloseClick();
+  }
+  void OnClickHelpBtn() { UIHelpPanel::Show(Get("averageLevel_Help")); }
+
+ private:
+  static void Show(Row<LevelPropertyTemplateVO> stage, Label& level, Label& gains) {
+    level.SetText(stage ? Str("Lv.", stage->ID) : "Lv.???");
+    std::string text = stage ? "" : Get("averageLevel_NextNotHave");
+    for (size_t i = 0; stage && i < stage->bonus.size(); ++i)
+      text += Str(Get(stage->typeDes[i]), " + ", stage->bonus[i].value, "\n");
+    gains.SetText(text);
+  }
+};
+COMPONENT(AverageLevelPanel, UIPanelCtrlBase, OnClickHeroIcon, OnClickHelpBtn);
+PANEL(AverageLevelPanel, UIPanelDefine::AverageLevelPanel);
