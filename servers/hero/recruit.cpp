@@ -55,12 +55,16 @@ ON(12803, Recruiting& recruiting, RoleResBean& purse, int32_t recruitId, int32_t
   auto row = PubFreeTemplateVODataCenter::GetTemplateVO(recruitId);
   GC_Hero_Recruit_Msg result;
   bool paid = false;
-  if (row && isFree && row->freeCD > 0 && recruiting.freeAt[recruitId] <= Now()) paid = true, recruiting.freeAt[recruitId] = Now() + WaitFor(recruitId);
+  if (row && isFree && row->freeCD > 0 && recruiting.freeAt[recruitId] <= Now())
+    paid = true, recruiting.freeAt[recruitId] = Now() + WaitFor(recruitId);
   else if (row && isDiamond) paid = row->useDiamond > 0 && Pay({ItemKinds::Diamond, 0, row->useDiamond});
   else if (row) paid = Pay(row->item);
   if (!paid) return Reply(12804, GC_Hero_Recruit_Msg{.feedback = -1});
-  int count = recruitId == Junior10 || recruitId == Senior10 || recruitId == Top10 || recruitId == LimitRecruitTen || recruitId == Friendship10 ? 10 : 1;
-  int kind = recruitId == Top || recruitId == Top10 ? 3 : recruitId == Senior || recruitId == Senior10 || recruitId > Top10 ? 2 : 1;
+  static const std::set<int> tens{Junior10, Senior10, Top10, LimitRecruitTen, Friendship10,
+                                  DirectionRecruitA10, DirectionRecruitB10, DirectionRecruitC10};
+  int count = tens.contains(recruitId) ? 10 : 1;
+  enum { ForJuniors = 1, ForTop = 3 };  // by the request's systemType; all others draw as the senior recruit does
+  int kind = row->systemType == ForJuniors ? 1 : row->systemType == ForTop ? 3 : 2;
   bool surely = count == 10 || row->campType > 0;
   for (int i = 0; i < count; ++i) result.recruitHeroList.push_back(DrawOne(kind, surely && i == 0, row->campType));
   ++recruiting.draws[recruitId];
@@ -77,7 +81,8 @@ static void OpenHeroGift(const ItemTemplateVO& item, int) {
   for (auto& content : gift->contents)
     if (drawn > 0 && (drawn -= content.odds) <= 0) {
       bool isNew = !Me().Get<OwnedHeroes>().everOwned.contains(content.item.id);
-      Reply(12804, GC_Hero_Recruit_Msg{.recruitHeroList = {{.isFragment = 1, .heroId = content.item.id, .count = 1, .isNew = isNew}}});
+      Reply(12804,
+            GC_Hero_Recruit_Msg{.recruitHeroList = {{.isFragment = 1, .heroId = content.item.id, .count = 1, .isNew = isNew}}});
       GrantHero(content.item.id);
     }
 }

@@ -36,7 +36,8 @@ bool FunctionBtnCtrl::HasSomethingToShow(int functionID) {
   return rule == Rules().end() ? !needsRule.contains(functionID) : rule->second();
 }
 bool FunctionBtnCtrl::IsEnabled() const {
-  return !never.contains(functionID) && (whateverTheFunction.contains(functionID) || RoleDataCenter::IsFunctionOpened(functionID)) &&
+  return !never.contains(functionID) &&
+         (whateverTheFunction.contains(functionID) || RoleDataCenter::IsFunctionOpened(functionID)) &&
          HasSomethingToShow(functionID);
 }
 

@@ -30,8 +30,9 @@ class FunctionBtnCtrl : public Component {
   double flyStartTime_ = 0;
   bool flying_ = false, visibleAtEnd_ = false;
 };
-#define OFFERED(functionID, ...) \
-  [[maybe_unused]] static const bool offered_##functionID = FunctionBtnCtrl::EnterRule(functionID, [] { return bool(__VA_ARGS__); })
+#define OFFERED(functionID, ...)                            \
+  [[maybe_unused]] static const bool offered_##functionID = \
+      FunctionBtnCtrl::EnterRule(functionID, [] { return bool(__VA_ARGS__); })
 
 // Places the buttons below it in rows, in their order: the first where it stands itself. It can fold them away into one point.
 class FunctionBtnGroupCtrl : public Component {

@@ -91,20 +91,23 @@ void LevelManagerCity::StartLevel() {
 }
 void LevelManagerCity::Release(bool half) {
   LevelManagerBase::Release(half);
-  DynamicDataCenter::RemoveCallBack(EmDataType::OperationActivityShowList, Bound(this, &LevelManagerCity::CheckIfOpenLimitActivityPanel));
+  DynamicDataCenter::RemoveCallBack(EmDataType::OperationActivityShowList,
+                                    Bound(this, &LevelManagerCity::CheckIfOpenLimitActivityPanel));
   DynamicDataCenter::RemoveCallBack(EmDataType::OperationShowStageGift, Bound(this, &LevelManagerCity::ShowStageGift));
 }
 
 // What is offered by itself, to a player who has just logged in and whom the guide leaves free.
 void LevelManagerCity::ShowAdvAndSignByOrder() {
   if (Main::prevState != Main::GS_LOGIN || RoleDataCenter::isGuided()) return;
-  DynamicDataCenter::RequestData(EmDataType::OperationActivityShowList, Bound(this, &LevelManagerCity::CheckIfOpenLimitActivityPanel), true);
+  DynamicDataCenter::RequestData(EmDataType::OperationActivityShowList,
+                                 Bound(this, &LevelManagerCity::CheckIfOpenLimitActivityPanel), true);
 }
 void LevelManagerCity::CheckIfOpenLimitActivityPanel(const Args&) {
   constexpr int limitedOffers = 182, timesADay = 3;
   using namespace PlayerPreferEntries;
   if (!RoleDataCenter::IsFunctionOpened(limitedOffers) || GetLimitPanelAutoOpenThisApproch() != 0) return;
-  auto* panel = FunctionBtnCtrl::HasSomethingToShow(limitedOffers) ? UIPanelDefine::OperationLimitActivityPanel : UIPanelDefine::UIMonthCardPanel;
+  auto* panel = FunctionBtnCtrl::HasSomethingToShow(limitedOffers) ? UIPanelDefine::OperationLimitActivityPanel
+                                                                   : UIPanelDefine::UIMonthCardPanel;
   int times = SystemDataCenter::newDay ? 0 : GetLimitPanelAutoOpenTimes();
   if (times >= timesADay || UIPanelManagerLocal::instance->IsPanelOpen(panel)) return;
   SetLimitPanelAutoOpenTimes(times + 1);

@@ -6,8 +6,8 @@ class LevelManagerCity : public LevelManagerBase {
  public:
   // Installed by the login: asks a guest to keep his role in an account.
   static inline void (*remindGuest)() = nullptr;
-  // Installed by the player's guidance: a dialogue that a battle has left for now, and whether a function's opening is still to be
-  // celebrated, when nothing else may draw the player's eye.
+  // Installed by the player's guidance: a dialogue that a battle has left for now, and whether a function's opening is still to
+  // be celebrated, when nothing else may draw the player's eye.
   static inline void (*playPendingDialogue)() = [] {};
   static inline bool (*hasNewFunctionTip)() = [] { return false; };
   // Whether the duel that the player comes from was one of the arena, which tells of new levels itself; the duels install it.

@@ -42,7 +42,8 @@ void MainCityUIPanel::_OnOpen(const Args&) {
 }
 void MainCityUIPanel::_OnResume() {
   OnOpenedFunctionDataReceived();
-  if (int hero = std::exchange(HeroDataCenter::heroes->newHaremHeroId, 0)) uimgr->OpenPanel(UIPanelDefine::GetNewHaremHeroPanel, Args::Of(hero));
+  if (int hero = std::exchange(HeroDataCenter::heroes->newHaremHeroId, 0))
+    uimgr->OpenPanel(UIPanelDefine::GetNewHaremHeroPanel, Args::Of(hero));
 }
 void MainCityUIPanel::_OnClose() { instance = nullptr; }
 
@@ -110,8 +111,12 @@ void MainCityUIPanel::OnUseCenterBtnClick() {
   NotBuiltYet("PlatformManager.OpenBBS");
   UIPopTipsManager::PopText("This screen isn't built yet");
 }
-void MainCityUIPanel::OnTimeLimitedActivityBtnClick() { OpenWhileOffered(72, UIPanelDefine::LimitRecruitPanel, "limit_recruit_close"); }
-void MainCityUIPanel::OnNewLimitRecruitBtnClick() { OpenWhileOffered(114, UIPanelDefine::OperationLimitGodHeroPanel, "limit_recruit_close"); }
+void MainCityUIPanel::OnTimeLimitedActivityBtnClick() {
+  OpenWhileOffered(72, UIPanelDefine::LimitRecruitPanel, "limit_recruit_close");
+}
+void MainCityUIPanel::OnNewLimitRecruitBtnClick() {
+  OpenWhileOffered(114, UIPanelDefine::OperationLimitGodHeroPanel, "limit_recruit_close");
+}
 void MainCityUIPanel::OnExchangeBtnClicked() {
   OpenWhileOffered(104, UIPanelDefine::OperationActivityInstanceMaterialExchangePanel, "Exchange_is_over");
 }

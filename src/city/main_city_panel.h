@@ -105,7 +105,7 @@ class MainCityUIPanel : public UIPanelCtrlBase {
   void OnClubWarBtnClicked();
   void OnLvRedPacketClicked();
   void OnUseCenterBtnClick();
-  // These are over by the time that is told on the button's feature.
+  // Only while their events run.
   void OnTimeLimitedActivityBtnClick();
   void OnNewLimitRecruitBtnClick();
   void OnExchangeBtnClicked();
@@ -115,7 +115,9 @@ class MainCityUIPanel : public UIPanelCtrlBase {
   static inline const char* (*allStarPanel)() = [] { return UIPanelDefine::AllStarChampionBattlePanel; };
 
  private:
-  std::array<FunctionBtnGroupCtrl*, 5> Groups() const { return {topGroup, bottomGroup, rightGroup, leftGrup, equipOrnamnetGroup}; }
+  std::array<FunctionBtnGroupCtrl*, 5> Groups() const {
+    return {topGroup, bottomGroup, rightGroup, leftGrup, equipOrnamnetGroup};
+  }
   void OpenGated(int functionID, const char* panel);
   void OpenWhileOffered(int functionID, const char* panel, const char* otherwise);
   void UpdateOperationActivity() { ResetTopBtnByFunctionID(46); }

@@ -14,13 +14,15 @@ PANEL(NextNewFunctionPanel, UIPanelDefine::NextNewFunctionPanel);
 OFFERED(610, NextNewFunctionPanel::GetNextNewFunciton());
 
 void MainCityUIPanelNextNewFunctionBtn::OnStart() {
-  DynamicDataCenter::RequestData(EmDataType::PLAYERINFO, Bound(this, &MainCityUIPanelNextNewFunctionBtn::OnPlayerInfoReceived), true);
+  DynamicDataCenter::RequestData(EmDataType::PLAYERINFO, Bound(this, &MainCityUIPanelNextNewFunctionBtn::OnPlayerInfoReceived),
+                                 true);
 }
 void MainCityUIPanelNextNewFunctionBtn::SetIcon() {
   auto next = NextNewFunctionPanel::GetNextNewFunciton();
   if (!next) return;
   imageCtrl->SetImage(next->picture);
-  auto wave = next->promptWave > 0 && next->promptCloseWave > 0 ? BattleNormalSetVODataCenter::GetTemplateVO(next->openWave) : nullptr;
+  auto wave =
+      next->promptWave > 0 && next->promptCloseWave > 0 ? BattleNormalSetVODataCenter::GetTemplateVO(next->openWave) : nullptr;
   if (wave && next->openWaveType == 1) wave = BattleNormalSetVODataCenter::GetTemplateVO(wave->nextWaveID);
   if (wave) functionName->SetText(MUtils::Format(Get("playerWave"), Get(wave->levelInfoName)));
   else if (next->promptLv > 0 && next->promptCloseLv > 0) functionName->SetText(MUtils::Format(Get("playerLvUp"), next->openLv));

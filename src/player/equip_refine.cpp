@@ -79,7 +79,8 @@ int GetEquipNumByIdNotInHeroAndNoStar(int id) {
 }
 void TakeOffEquipsInHero(int64_t heroKey) {
   std::vector<int64_t> keys;
-  for (auto& piece : Where([&](auto& one) { return one.equipBagInfo.heroKey == heroKey; })) keys.push_back(piece->equipBagInfo.key);
+  for (auto& piece : Where([&](auto& one) { return one.equipBagInfo.heroKey == heroKey; }))
+    keys.push_back(piece->equipBagInfo.key);
   if (!keys.empty()) EquipCGMessage::CG_Unsnatch_Equip(heroKey, keys, true);
   takeOffArtifact(heroKey);
 }

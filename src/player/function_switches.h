@@ -1,8 +1,8 @@
 #pragma once
 #include "net/wire.h"
 
-// The server's switches: a function that is off is closed for everyone, however far the player has come. They hold for the server,
-// not for a player, so they outlast the return to the login.
+// The server's switches: a function that is off is closed for everyone, however far the player has come. They hold for the
+// server, not for a player, so they outlast the return to the login.
 
 struct OffOnBean {
   int32_t offOnId = 0;    // a function, or a switch of another kind

@@ -1,7 +1,8 @@
 #pragma once
 #include "ui/images.h"
 
-// Follows the link of a table, a panel's id with or without a number: "City/UIFbLevelPanel,3". A closed function says why instead.
+// Follows the link of a table, a panel's id with or without a number: "City/UIFbLevelPanel,3". A closed function says why
+// instead.
 bool GoToPanel(const std::string& link, int functionID = 0);
 
 // Some links don't simply open a panel: an arena has a scene of its own, an activity must be running. Their features say what

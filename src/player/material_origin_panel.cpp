@@ -55,7 +55,8 @@ void MaterialOriginListItem::Show() {
   SetLevelInfo();
 }
 void MaterialOriginListItem::SetLevelInfo() {
-  auto wave = panelName == UIPanelDefine::UIFbLevelPanel && pageId > 0 ? BattleNormalSetVODataCenter::GetTemplateVO(pageId, true) : nullptr;
+  auto wave = panelName == UIPanelDefine::UIFbLevelPanel && pageId > 0 ? BattleNormalSetVODataCenter::GetTemplateVO(pageId, true)
+                                                                       : nullptr;
   bool isReached = wave && (!EnumCollection::IsNormal(*wave) || pageId <= RoleDataCenter::War().maxWave);
   auto played = !wave ? std::nullopt : isReached ? playsToday(*wave) : std::optional(0);
   bool isCounted = wave && wave->rePlayTimes > 0 && played;

@@ -17,8 +17,9 @@ struct MainCity : PlayingScreens {
   MainCityUIPanel* city = nullptr;
   void SetUp() override {
     PlayingScreens::SetUp();
-    [[maybe_unused]] static const bool entered = FunctionBtnCtrl::EnterRule(roulette, [] { return isRouletteRunning; }) &&
-                                                 FunctionCountdown::EnterCount(pets, EmDataType::BeastData, [] { return petWaits; });
+    [[maybe_unused]] static const bool entered =
+        FunctionBtnCtrl::EnterRule(roulette, [] { return isRouletteRunning; }) &&
+        FunctionCountdown::EnterCount(pets, EmDataType::BeastData, [] { return petWaits; });
     city = Open<MainCityUIPanel>(UIPanelDefine::MainCityPanel);
     Run(0.5);
   }

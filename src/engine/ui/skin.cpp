@@ -215,7 +215,10 @@ void Rune(Painter& to, float w, float h, const Drawing& self) {
   bool isLit = self.color.a > 0;
   to.Save().Zoom(w / 100, h / 100);
   if (isLit) to.Glow(Of(0x8fe4ff, 0.7f), Of(0x3fa8ff, 0), 50, 50, 50);
-  to.Circle(50, 50, 38).Fill(isLit ? Of(0x3a6fb4) : Of(0x3a4668), isLit ? Of(0x1d3f78) : Of(0x222b47)).Stroke(ink, 7).Stroke(steel, 3);
+  to.Circle(50, 50, 38)
+      .Fill(isLit ? Of(0x3a6fb4) : Of(0x3a4668), isLit ? Of(0x1d3f78) : Of(0x222b47))
+      .Stroke(ink, 7)
+      .Stroke(steel, 3);
   to.Path(signs[self.number % 12]).Stroke(isLit ? Of(0xe9fbff) : Of(0x8f9cc0), 7);
   to.Restore();
 }

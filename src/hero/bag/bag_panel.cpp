@@ -69,8 +69,10 @@ void ItemDetailTab::ShowHeroFragmentDetail() {
 
 // The first of its values tells what the piece is good for.
 static std::pair<const char*, int> MainProperty(const EquipTemplateVO& piece) {
-  std::pair<const char*, int> all[] = {
-      {"propertyName1", piece.attack}, {"propertyName10", piece.magicResistance}, {"propertyName2", piece.armor}, {"propertyName3", piece.hp}};
+  std::pair<const char*, int> all[] = {{"propertyName1", piece.attack},
+                                       {"propertyName10", piece.magicResistance},
+                                       {"propertyName2", piece.armor},
+                                       {"propertyName3", piece.hp}};
   auto found = std::find_if(std::begin(all), std::end(all), [](auto& one) { return one.second != 0; });
   return found == std::end(all) ? std::pair("", 0) : *found;
 }
@@ -98,7 +100,8 @@ void UIBagPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   bagItemGrid->SetCallBackFunction(&Owner(), "onBagItemClick");
   OnRightTabClick(currentTabType);
-  for (auto type : {EmDataType::ITEM_IN_SLOT, EmDataType::HERO_DEBRIS_DATA_LIST, EmDataType::EQUIP_IN_SLOT, EmDataType::FRAGMENT_IN_SLOT})
+  for (auto type :
+       {EmDataType::ITEM_IN_SLOT, EmDataType::HERO_DEBRIS_DATA_LIST, EmDataType::EQUIP_IN_SLOT, EmDataType::FRAGMENT_IN_SLOT})
     Follow(type, &UIBagPanel::RefreshBagGrid);
 }
 void UIBagPanel::OnRightTabClick(int index) {

@@ -20,7 +20,8 @@ class ItemRecruitPanel : public UIPanelCtrlBase {
   }
   void OnConfirmClick() {
     for (size_t i = 0; i < std::min(recruitTypsToggle.size(), recruitTempIDs.size()); ++i)
-      if (auto row = recruitTypsToggle[i]->value ? PubFreeTemplateVODataCenter::GetTemplateVO(recruitTempIDs[i], true) : nullptr) {
+      if (auto row =
+              recruitTypsToggle[i]->value ? PubFreeTemplateVODataCenter::GetTemplateVO(recruitTempIDs[i], true) : nullptr) {
         RecruitCGMessage::CG_Hero_Recruit(row->ID, row->systemType, false, false, true);
         return CloseClick();
       }
@@ -35,7 +36,8 @@ class ItemRecruitPanel : public UIPanelCtrlBase {
   void ShowChoice(bool) {
     for (auto& choice : recruitTypsToggle) {
       choice->Owner().scale = glm::vec3(choice->value ? 1.05f : 1);
-      if (auto* picture = choice->Owner().GetBelow<Sprite>()) picture->color = choice->value ? Color{} : Color{0.63f, 0.63f, 0.63f, 1};
+      if (auto* picture = choice->Owner().GetBelow<Sprite>())
+        picture->color = choice->value ? Color{} : Color{0.63f, 0.63f, 0.63f, 1};
     }
   }
 };

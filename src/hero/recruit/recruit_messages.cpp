@@ -12,7 +12,9 @@ void RecruitCGMessage::CG_Hero_Recruit(int32_t recruitId, int32_t recruitType, i
 void RecruitCGMessage::CG_Hero_Substitution_Info(int64_t heroKey, int32_t substitutionType, bool needWait) {
   Send(12805, needWait, heroKey, substitutionType);
 }
-void RecruitCGMessage::CG_Hero_Substitution(int64_t heroKey, int32_t newHeroId, bool needWait) { Send(12807, needWait, heroKey, newHeroId); }
+void RecruitCGMessage::CG_Hero_Substitution(int64_t heroKey, int32_t newHeroId, bool needWait) {
+  Send(12807, needWait, heroKey, newHeroId);
+}
 void RecruitCGMessage::CG_Open_Substitution(bool needWait) { Send(12809, needWait); }
 
 namespace RecruitGCHandler {

@@ -68,7 +68,8 @@ Routine UIRecruitResultShowHeroCtrl::Play() {
   double began = Clock::RealTime(), nameAfter = showSeconds * StaticDataCenter::GetConstVO()->hero.heromodelshowtime / 10000;
   while (Clock::RealTime() - began < showSeconds + 1) {
     bool isNameDue = Clock::RealTime() - began >= nameAfter;
-    if (isNameDue && !resultHeroInfo->Owner().ActiveSelf()) resultHeroInfo->Owner().SetActive(true), resultHeroInfo->SetInfo(heroId);
+    if (isNameDue && !resultHeroInfo->Owner().ActiveSelf())
+      resultHeroInfo->Owner().SetActive(true), resultHeroInfo->SetInfo(heroId);
     canSkip = Clock::RealTime() - began > skipAfterSeconds;
     clickToSkipTip->SetActive(canSkip);
     co_await NextFrame();
