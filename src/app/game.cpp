@@ -22,6 +22,7 @@
 #include "scene/loading_manager.h"
 #include "scene/loading_panel.h"
 #include "ui/audio_mgr.h"
+#include "ui/back_key.h"
 #include "ui/panel.h"
 
 using NorvikLocalization::GetGULK;
@@ -31,7 +32,8 @@ namespace {
 class StartUp : public Component {
  public:
   void Step() override {
-    if (Input::TookKey(Input::Key::Back)) AndroidEscape();
+    // The back key leaves the screens one by one, and at last the game.
+    if (Input::TookKey(Input::Key::Back) && !LoadingManager::IsLoading() && !ReturnUtil::AndroidReturnLogic()) AndroidEscape();
     ServerTimer::UpdateServerTimer();
     DynamicDataCenter::Update();
   }

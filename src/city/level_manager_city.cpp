@@ -14,6 +14,7 @@
 #include "scene/background_drag.h"
 #include "scene/building.h"
 #include "scene/game_state.h"
+#include "scene/screen_adaption.h"
 #include "ui/audio_mgr.h"
 #include "ui/panel.h"
 #include "ui/red_points.h"
@@ -76,6 +77,8 @@ void LevelManagerCity::StartLevel() {
   if (Main::IsInCity()) {
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::MainCityPanel);
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::SceneUIPanelCity);
+    auto* camera = Main::prevState == Main::GS_LOGIN ? Scene::FindComponent<ScreenAdaption>() : nullptr;
+    if (camera) camera->PlayFocusAnimation();
     if (Main::prevState == Main::GS_LOGIN && remindGuest) remindGuest();
   }
   playPendingDialogue();

@@ -14,6 +14,7 @@ struct Touch {
   double since = 0;
   std::vector<Handle<SceneObject>> pressed;  // the topmost first
   Handle<SceneObject> dragged;
+  Handle<SceneObject> hovered;
   Handle<SceneObject> lastClicked;
   double lastClick = -1;
   std::vector<Input::Key> keys, nextKeys;
@@ -111,7 +112,15 @@ void Input::PointerMove(glm::vec2 pixel) {
     if (touch.dragged) touch.dragged->Tell("OnDragStart");
   }
   touch.at = pixel;
-  if (touch.held && touch.dragged && units != glm::vec2(0)) touch.dragged->Tell("OnDrag", Store(units));
+  if (!touch.held) {
+    auto* under = Touched(pixel);
+    auto before = std::exchange(touch.hovered, under);
+    if (before.Get() == under) return;
+    if (before) before->Tell("OnHover", Store(false));
+    if (under) under->Tell("OnHover", Store(true));
+    return;
+  }
+  if (touch.dragged && units != glm::vec2(0)) touch.dragged->Tell("OnDrag", Store(units));
 }
 
 void Input::PointerUp(glm::vec2 pixel) {

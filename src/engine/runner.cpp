@@ -42,6 +42,16 @@ const Option known[] = {
        auto by = std::min(text.find('x'), text.size() - 1);
        return Number(text.substr(0, by), to.width) && Number(text.substr(by + 1), to.height);
      }},
+    {"--safe-area", "L,T,R,B",
+     "pixels that a cut-out takes from the left, top, right and bottom",
+     [](auto& to, Text text) {
+       for (int side = 0; side < 4; ++side) {
+         auto end = std::min(text.find(','), text.size());
+         if (!Number(text.substr(0, end), to.cutOut[side]) || to.cutOut[side] < 0) return false;
+         text.remove_prefix(std::min(end + 1, text.size()));
+       }
+       return text.empty();
+     }},
     {"--settings", "FILE", "which center server to ask", [](auto& to, Text text) { return to.settings = text, true; }},
     {"--data", "DIR", "where preferences and downloads are kept", [](auto& to, Text text) { return to.data = text, true; }},
     {"--seed", "N", "repeat the same chances", [](auto& to, Text text) { return Number(text, to.seed.emplace()); }},
@@ -87,6 +97,7 @@ int Runner::Run(const Options& options, const std::function<void()>& start) {
   if (options.seed) Random::Seed(*options.seed);
   if (!Screen::Open({options.width, options.height, options.headless, ""})) return 1;
   if (!options.headless) Audio::Open();
+  Screen::SetCutOut(options.cutOut);
   std::optional<Script> script;
   if (!options.script.empty()) script.emplace(options.script);
   quitting = false;

@@ -1,6 +1,7 @@
 #pragma once
 #include <cstdint>
 #include <functional>
+#include <glm/glm.hpp>
 #include <optional>
 #include <string>
 
@@ -15,6 +16,7 @@ struct Options {
   std::string shot;    // what the screen shows at the end
   std::string script;  // see script.h
   int width = 1280, height = 720;
+  glm::vec4 cutOut{0};  // of the screen; see screen.h
 };
 std::optional<Options> Parse(int count, char** arguments);  // none: the reason or the help was printed
 

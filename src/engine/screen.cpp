@@ -19,6 +19,7 @@ struct Window {
   SDL_Renderer* renderer = nullptr;
   int renderers = 0;  // how many there were: pictures belong to one of them
   bool damaged = true;
+  glm::vec4 cutOut{0};
   Canvas canvas;
   std::vector<Canvas::Quad> drawn;  // the last frame
   std::function<void(Canvas&)> sceneView;
@@ -80,7 +81,8 @@ void Paint(const Canvas::Quad& quad) {
   SDL_SetRenderDrawBlendMode(to, blend);
 
   bool isUpright = c[0].at.y == c[1].at.y && c[1].at.x == c[2].at.x && c[2].at.y == c[3].at.y && c[3].at.x == c[0].at.x &&
-                   c[0].at.x <= c[1].at.x && c[0].at.y <= c[2].at.y && c[0].color == c[2].color && c[0].texel.x <= c[1].texel.x;
+                   c[0].at.x <= c[1].at.x && c[0].at.y <= c[2].at.y && c[0].color == c[2].color && c[1].color == c[3].color &&
+                   c[0].texel.x <= c[1].texel.x;
   if (isUpright) {
     SDL_FRect at{c[0].at.x, c[0].at.y, c[2].at.x - c[0].at.x, c[2].at.y - c[0].at.y};
     if (!texture) {
@@ -152,7 +154,14 @@ bool Fail(const char* what) {
 
 int Screen::Width() { return It().width; }
 int Screen::Height() { return It().height; }
-float Screen::UnitsPerPixel() { return static_cast<float>(designHeight) / static_cast<float>(Height()); }
+float Screen::UnitsPerPixel() {
+  auto& cut = It().cutOut;
+  glm::vec2 pixels(Width(), Height()), clear = glm::max(pixels - 2.f * glm::max(glm::vec2(cut), glm::vec2(cut.z, cut.w)), pixels / 2.f);
+  return std::max(designWidth / clear.x, designHeight / clear.y);
+}
+glm::vec2 Screen::Size() { return glm::vec2(Width(), Height()) * UnitsPerPixel(); }
+void Screen::SetCutOut(glm::vec4 pixels) { It().cutOut = glm::max(pixels, 0.f); }
+glm::vec4 Screen::CutOut() { return It().cutOut * UnitsPerPixel(); }
 glm::vec2 Screen::ToUi(glm::vec2 pixel) {
   return glm::vec2(pixel.x - static_cast<float>(Width()) / 2, static_cast<float>(Height()) / 2 - pixel.y) * UnitsPerPixel();
 }

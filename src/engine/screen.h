@@ -7,11 +7,18 @@ class Canvas;
 
 // The window, or its picture in memory when there is none.
 namespace Screen {
-constexpr int designWidth = 1920, designHeight = 1080;  // the UI's units: the height is always 1080 of them
+// What is laid out for a screen of this size, in the UI's units, is wholly seen on one of any shape, clear of its cut-out.
+constexpr int designWidth = 1920, designHeight = 1080;
 
 int Width();  // pixels
 int Height();
 float UnitsPerPixel();
+glm::vec2 Size();  // in UI units: at least the design's
+
+// What a cut-out and round corners take from the left, top, right and bottom. What stands at an edge keeps clear of it; only what
+// reaches from one edge to the other covers the whole screen.
+void SetCutOut(glm::vec4 pixels);
+glm::vec4 CutOut();  // in UI units
 glm::vec2 ToUi(glm::vec2 pixel);  // pixels from the top left; UI units from the centre, y up
 glm::vec2 ToPixel(glm::vec2 ui);
 

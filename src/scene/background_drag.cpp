@@ -6,13 +6,10 @@
 
 COMPONENT(UIScreenBackgroundDrag, Component, OnDragStart, OnDrag, OnDragEnd);
 
-glm::vec2 UIScreenBackgroundDrag::ViewSize() const {
-  float height = Screen::designHeight / Owner().scale.y;
-  return {height * static_cast<float>(Screen::Width()) / static_cast<float>(Screen::Height()), height};
-}
+glm::vec2 UIScreenBackgroundDrag::ViewSize() const { return Screen::Size() / glm::vec2(Owner().scale); }
 
 void UIScreenBackgroundDrag::SetCameraPos(glm::vec2 at) {
-  Owner().position = {-at, Owner().position.z};
+  Owner().position = {-at * glm::vec2(Owner().scale), Owner().position.z};
   for (auto* layer : Owner().Get<LevelInfo>()->Layers())
     layer->Owner().position = layer->initialLayerPos + glm::vec3(at.x * layer->moveFactor, 0, 0);
 }
@@ -22,7 +19,7 @@ bool UIScreenBackgroundDrag::DragBg(glm::vec2 delta) {
   if (!isBattle && sceneType != EmSceneType::MainCity && sceneType != EmSceneType::Club) return false;
   auto spare = glm::max((Owner().Get<LevelInfo>()->Background() - ViewSize()) / 2.f, 0.f);
   auto reach = isBattle ? spare * glm::vec2(1, std::sqrt(2.f)) : glm::vec2(spare.x, 0);
-  auto wanted = CameraPos() - delta, to = glm::clamp(wanted, -reach, reach);
+  auto wanted = CameraPos() - delta / glm::vec2(Owner().scale), to = glm::clamp(wanted, -reach, reach);
   SetCameraPos(to);
   return (reach.x > 0 && to.x == wanted.x) || (reach.y > 0 && to.y == wanted.y);
 }

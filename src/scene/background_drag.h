@@ -11,7 +11,7 @@ class UIScreenBackgroundDrag : public Component {
   static inline Handle<UIScreenBackgroundDrag> instance;
   SETTING(EmSceneType, sceneType, EmSceneType::MainCity);  // cities move sideways, battles up and down too
 
-  glm::vec2 CameraPos() const { return -glm::vec2(Owner().position); }
+  glm::vec2 CameraPos() const { return -glm::vec2(Owner().position) / glm::vec2(Owner().scale); }
   void SetCameraPos(glm::vec2 at);
   bool DragBg(glm::vec2 delta);  // false when it can't move any further
   void Enable(bool enable) { SetEnabled(enable); }

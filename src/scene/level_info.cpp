@@ -18,7 +18,7 @@ T* FirstOf(const std::vector<T*>& all, auto matches) {
 void SceneLayerDepthOfField::Step() {
   auto* layer = Owner().Parent() ? Owner().Parent()->Get<SceneLayerData>() : nullptr;
   if (!layer || !LevelInfo::instance) return;
-  float view = Screen::designHeight * static_cast<float>(Screen::Width()) / static_cast<float>(Screen::Height());
+  float view = Screen::Size().x / LevelInfo::instance->Owner().scale.x;
   float shift = (LevelInfo::instance->Background().x - view) / 2 * layer->moveFactor;
   Owner().position = {isAlignToSceneRight ? -shift : shift, 0, 0};
 }

@@ -26,8 +26,8 @@ class SceneLayerDepthOfField : public Component {
   void Step() override;
 };
 
-// The root of a scene, with what the game looks for in it. A scene is drawn below the UI and in its units: 1080 of them are as
-// high as the screen, and the middle of the background is the scene's own.
+// The root of a scene, with what the game looks for in it. A scene is drawn below the UI and in its units, as near as its
+// ScreenAdaption says, and the middle of the background is the scene's own.
 class LevelInfo : public Component {
  public:
   static inline Handle<LevelInfo> instance;

@@ -123,7 +123,7 @@ void UIAnimInfo::PlayAnim() {
 }
 Routine UIAnimInfo::OpenClip() {
   constexpr float duration = 0.5f;
-  auto width = static_cast<float>(Screen::Width()) * Screen::UnitsPerPixel();
+  auto width = Screen::Size().x;
   for (float seconds = 0; seconds < duration; seconds += Clock::UnscaledDeltaTime()) {
     float part = seconds / duration;
     Owner().Get<Panel>()->clipWidth = std::max(1, static_cast<int>(width * part * part * part));

@@ -4,26 +4,57 @@
 
 #include "core/localization.h"
 #include "engine/clock.h"
+#include "ui/anim_center.h"
 
-COMPONENT(UIButton3, Button, OnClick, BeNormal, BeDisabled, OnLocalize);
+COMPONENT(UIButton3, Button, OnClick, OnPress, BeNormal, BeDisabled, OnLocalize);
+COMPONENT(UIButtonCustomMessage, Component, OnClick, OnPress, OnHover);
+COMPONENT(UIFoldBtnCtrl, Component, StartFold, StartRevert);
+COMPONENT(UISetWidgetsColorCtrl, Component, SetBtnGray);
 COMPONENT(UIButtonOnOff, Component, Switch);
 COMPONENT(StarCtrl, UIButtonOnOff);
 COMPONENT(UIStar, Sprite, SetStarLv);
 COMPONENT(SpriteAmountAutoCtrl, Sprite);
 COMPONENT(UICustomEventTriger, Component, OnClick, OnPress, OnDragStart, OnDrag, OnDragEnd);
 
-void UIButton3::SetState(bool normal) {
-  SetInteractable(normal);
-  auto& picture = normal ? normalSprite : disabledSprite;
-  if (auto* sprite = Owner().Get<Sprite>(); sprite && !picture.empty()) sprite->spriteName = picture;
-  auto& text = normal ? normalText : disabledText;
-  if (auto* label = Owner().GetBelow<Label>(); label && !text.empty()) label->SetText(NorvikLocalization::Get(text));
+void UIButton3::Be(State state) {
+  bool normal = state != State::Disabled;
+  if (interactable != normal) SetInteractable(normal);
+  auto& picture = state == State::Pressed ? pressedSprite : normal ? normalSprite : disabledSprite;
+  auto* sprite = (tweenTarget ? *tweenTarget : Owner()).Get<Sprite>();
+  if (sprite && !picture.empty() && sprite->spriteName != picture) {
+    sprite->spriteName = picture;
+    if (pixelSnap) sprite->MakePixelPerfect();
+  }
+  if (auto* label = Owner().GetBelow<Label>()) {
+    auto& text = normal ? normalText : disabledText;
+    if (!text.empty()) label->SetText(NorvikLocalization::Get(text));
+    label->topColor = normal ? normalTopColor : disabledTopColor, label->bottomColor = normal ? normalBottomColor : disabledBottomColor;
+    label->effectColor = normal ? normalOutColor : disabledOutColor;
+  }
   if (showInNormal) showInNormal->SetActive(normal);
 }
+void UIButton3::OnPress(bool down) {
+  constexpr float pressSeconds = 0.1f, releaseSeconds = 0.4f;
+  if (interactable) down ? BePressed() : BeNormal();
+  if (noTween || !interactable) return;
+  auto* target = tweenTarget ? tweenTarget.Get() : &Owner();
+  if (!restScale_) restScale_ = target->scale;
+  if (down) UIAnimCenter::StartAnim(this, target, *restScale_ * BTN_PRESSED_SCALE, CurveMethod::Scale_EastOut, pressSeconds);
+  else UIAnimCenter::StartAnim(this, target, *restScale_, CurveMethod::Scale_Appear, releaseSeconds);
+}
+void UIButton3::OnDestroyed() { UIAnimCenter::StopAnim(this); }
 void UIButton3::OnClick() {
   if (!interactable || Clock::RealTime() < nextClick_) return;
   nextClick_ = Clock::RealTime() + clickGap;
   Button::OnClick();
+}
+
+void UIButtonCustomMessage::Tell(Trigger now) {
+  if (now != trigger || functionName.empty() || !Running()) return;
+  (target ? *target : Owner()).Tell(functionName, parameter);
+}
+void UISetWidgetsColorCtrl::SetColor(float r, float g, float b, float a) {
+  for (auto* widget : Owner().AllBelow<Widget>()) widget->color = {r, g, b, a};
 }
 
 void UIButtonOnOff::Switch(bool on) {

@@ -1,25 +1,63 @@
 #pragma once
 #include "engine/ui/widgets.h"
 
-// The game's button. What it says and shows while it is disabled may differ, and taps that follow too fast don't count.
+// The game's button. It springs up under the finger, may look and read differently while it is pressed or disabled, and taps that
+// follow too fast don't count.
 class UIButton3 : public Button {
  public:
+  enum class State { Normal, Pressed, Disabled };
   SETTING(std::string, normalSprite, "");  // none: it keeps its own, grey while it is disabled
+  SETTING(std::string, pressedSprite, "");
   SETTING(std::string, disabledSprite, "");
+  SETTING(bool, pixelSnap, false);       // takes each picture's own size
   SETTING(std::string, normalText, "");  // keys of texts; likewise
   SETTING(std::string, disabledText, "");
   SETTING(float, clickGap, 0);  // seconds until the next tap counts
+  SETTING(float, BTN_PRESSED_SCALE, 1.2f);
+  SETTING(bool, noTween, false);  // it lies still
+  // Of the label: its colours from top to bottom, and its outline's.
+  SETTING(Color, normalTopColor, {});
+  SETTING(Color, normalBottomColor, {0.99f, 0.93f, 0.76f});
+  SETTING(Color, normalOutColor, {0.35f, 0.16f, 0});
+  SETTING(Color, disabledTopColor, {});
+  SETTING(Color, disabledBottomColor, {});
+  SETTING(Color, disabledOutColor, {0.35f, 0.35f, 0.35f});
+  OPTIONAL_CHILD(SceneObject, tweenTarget);  // what springs, when it isn't the button itself
   OPTIONAL_CHILD(SceneObject, showInNormal);
 
   bool isEnabled() const { return interactable; }
-  void SetState(bool normal);
-  void BeNormal() { SetState(true); }
-  void BeDisabled() { SetState(false); }
+  void SetState(bool normal) { Be(normal ? State::Normal : State::Disabled); }
+  void BeNormal() { Be(State::Normal); }
+  void BePressed() { Be(State::Pressed); }
+  void BeDisabled() { Be(State::Disabled); }
   void OnClick();
+  void OnPress(bool down);
   void OnLocalize() { SetState(interactable); }
+  void OnStart() override { SetState(interactable); }
+  void OnDisabled() override {}
+  void OnDestroyed() override;
 
  private:
+  void Be(State state);
   double nextClick_ = 0;
+  std::optional<glm::vec3> restScale_;
+};
+
+// Tells an object what the pointer does here.
+class UIButtonCustomMessage : public Component {
+ public:
+  enum class Trigger { OnClick, OnMouseOver, OnMouseOut, OnPress, OnRelease };
+  OPTIONAL_CHILD(SceneObject, target);  // else its own
+  SETTING(std::string, functionName, "");
+  SETTING(Trigger, trigger, Trigger::OnClick);
+  Value parameter;
+  void OnCreate() override { Owner().GetOrAdd<Touchable>(); }
+  void OnClick() { Tell(Trigger::OnClick); }
+  void OnPress(bool down) { Tell(down ? Trigger::OnPress : Trigger::OnRelease); }
+  void OnHover(bool over) { Tell(over ? Trigger::OnMouseOver : Trigger::OnMouseOut); }
+
+ private:
+  void Tell(Trigger now);
 };
 
 // One of two looks.
@@ -28,6 +66,24 @@ class UIButtonOnOff : public Component {
   CHILD(SceneObject, goOn);
   CHILD(SceneObject, goOff);
   void Switch(bool on);
+};
+// The two faces of a button that folds something away and back.
+class UIFoldBtnCtrl : public Component {
+ public:
+  CHILD(Widget, revertWidget);
+  CHILD(Widget, foldWidget);
+  void StartFold() { Show(true); }
+  void StartRevert() { Show(false); }
+  void OnStart() override { StartRevert(); }
+
+ private:
+  void Show(bool folds) { revertWidget->SetAlpha(folds ? 1 : 0), foldWidget->SetAlpha(folds ? 0 : 1); }
+};
+// Tints several widgets at once.
+class UISetWidgetsColorCtrl : public Component {
+ public:
+  void SetColor(float r, float g, float b, float a);  // of all widgets below
+  void SetBtnGray(bool grey) { grey ? SetColor(0.5f, 0.5f, 0.5f, 1) : SetColor(1, 1, 1, 1); }
 };
 // A star that is lit or not.
 class StarCtrl : public UIButtonOnOff {

@@ -1,6 +1,7 @@
 #include "ui/drag_item.h"
 
 COMPONENT(UIDragItem, Component, OnLongPress, OnDragStart, OnDrag, OnDragEnd, OnPress);
+COMPONENT(UIDragDropCtrl, Component, OnDragStart, OnDrag, OnDragEnd);
 
 namespace {
 void MoveTo(SceneObject& object, SceneObject* parent) {

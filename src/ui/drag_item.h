@@ -8,9 +8,10 @@ class UIDragItem : public Component {
   SETTING(bool, interactable, true);
   SETTING(bool, resetPosition, false);  // back to where it was
   SETTING(bool, cloneOnDrag, false);
+  SETTING(float, pressAndHoldDelay, 1);  // held so long it can be dragged without a first move
   void SetCallback(SceneObject* handle, const std::string& func) { handleObj = handle, handleFunc = func; }
 
-  void OnCreate() override { Owner().GetOrAdd<Touchable>(); }
+  void OnCreate() override { Owner().GetOrAdd<Touchable>()->longPressSeconds = pressAndHoldDelay; }
   void OnLongPress() { StartDragging(); }
   void OnDragStart() { StartDragging(); }
   void OnDrag(glm::vec2 units);
@@ -26,4 +27,13 @@ class UIDragItem : public Component {
   glm::vec3 startPos{0};
   Handle<SceneObject> handleObj;
   std::string handleFunc;
+};
+
+// Can be dragged onto others, which get the engine's OnDrop, but stays where it is.
+class UIDragDropCtrl : public Component {
+ public:
+  void OnCreate() override { Owner().GetOrAdd<Touchable>(); }
+  void OnDragStart() {}
+  void OnDrag(glm::vec2) {}
+  void OnDragEnd() {}
 };

@@ -17,13 +17,16 @@ Routine MoveToTargetAnimation::Fly(VoidDelegate playEnd) {
   // A little up and aside first, then faster and faster.
   glm::vec3 aside(Random::Seen().Fraction(-120, 120), Random::Seen().Fraction(40, 140), 0);
   for (float time = 0; time < duration && target; time += std::min(Clock::UnscaledDeltaTime(), longestFrame)) {
-    float done = time / duration, gone = done * done;
-    moveObject->SetWorldPosition(glm::mix(from, target->WorldPosition(), gone) + aside * (4 * done * (1 - done)));
-    moveObject->scale = glm::vec3(1 - 0.5f * gone);
+    float done = time / duration;
+    auto straight = glm::mix(from, target->WorldPosition(), posCurve.At(done));
+    moveObject->SetWorldPosition(straight + aside * (4 * done * (1 - done)));
+    moveObject->scale = glm::vec3(scaleCurve.At(done));
+    moveObject->SetActive(activeCurve.At(done) > 0.5f);
     co_await NextFrame();
   }
   moveObject->SetWorldPosition(from);
   moveObject->scale = glm::vec3(1);
+  moveObject->SetActive(true);
   Owner().SetActive(false);
   if (playEnd) playEnd();
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/common_define.h"
+#include "engine/curve.h"
 #include "engine/routine.h"
 #include "engine/ui/widgets.h"
 
@@ -9,6 +10,10 @@ class MoveToTargetAnimation : public Component {
   CHILD(SceneObject, moveObject);
   CHILD(SceneObject, target);
   SETTING(float, duration, 1);
+  // Over the time from 0 to 1: how far it has come, how large it is, and whether it is seen (above a half).
+  Curve posCurve = Curve::Through({{0, 0}, {0.5f, 0.25f}, {1, 1}});
+  Curve scaleCurve = Curve::Through({{0, 1}, {1, 0.5f}});
+  Curve activeCurve{{{0, 1}}};
 
   void Play() { Play(nullptr); }
   void Play(VoidDelegate playEnd);  // its object is seen only meanwhile

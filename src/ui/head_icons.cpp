@@ -1,15 +1,45 @@
 #include "ui/head_icons.h"
 
 #include "core/format.h"
+#include "engine/clock.h"
 #include "staticdata/shared/role.h"
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/ladder.h"
 #include "ui/panel.h"
 
 COMPONENT(HeadIconFrameCtrl, Component);
+COMPONENT(HeadIconEffectCtrl, Component);
 
-static void ShowEffect(const std::string& name) {
-  if (!name.empty()) NotBuiltYet("AssetBundleLoader.LoadEffectAsset");
+void HeadIconEffectCtrl::LoadEffect(const std::string& effectName) {
+  if (effectName == name_) return;
+  name_ = effectName;
+  if (effect) Destroy(&effect->Owner());
+  effect = nullptr;
+  auto* picture = Owner().Get<Widget>();
+  if (name_.empty() || !picture) return;
+  effect = SceneObject::Create("effect", &Owner())->Add<Sprite>();
+  effect->spriteName = "rays_" + name_;  // the name picks its colour
+  effect->SetSize(picture->width, picture->height);
+  effect->depth = picture->depth - 1;
+  SetScale(scale_);
+}
+void HeadIconEffectCtrl::SetScale(float scale) {
+  constexpr float around = 1.7f;  // it is seen around the picture
+  scale_ = scale;
+  if (effect) effect->Owner().scale = glm::vec3(scale * around);
+}
+void HeadIconEffectCtrl::Step() {
+  constexpr float turn = 0.7f, breath = 2.2f;  // radians a second
+  if (!effect) return;
+  auto time = static_cast<float>(Clock::RealTime());
+  effect->Owner().rotation = glm::angleAxis(time * turn, glm::vec3(0, 0, 1));
+  effect->SetAlpha(0.8f + 0.2f * std::sin(time * breath));
+}
+
+static void ShowEffect(UIImageCtrl& image, const std::string& name) {
+  auto* shown = image.Owner().Get<HeadIconEffectCtrl>();
+  if (!shown && !name.empty()) shown = image.Owner().Add<HeadIconEffectCtrl>();
+  if (shown) shown->LoadEffect(name);
 }
 
 namespace MUtils {
@@ -17,17 +47,19 @@ void SetHeadIcon(int headIconId, UIImageCtrl* image, bool loadEffect) {
   auto head = image && headIconId != 0 ? StaticDataCenter::Get<PlayerHeadPortraitTemplateVO>(headIconId) : nullptr;
   if (!head) return;
   image->SetImage(head->imageID);
-  if (loadEffect) ShowEffect(head->effectName);
+  ShowEffect(*image, loadEffect ? head->effectName : "");
 }
 void SetHeadIconFrame(int headFrameId, UIImageCtrl* image) {
   if (headFrameId == 0) headFrameId = StaticDataCenter::GetConstVO()->role.default_avatar_box;
   auto frame = image ? HeadPortraitFrameTemplateVODataCenter::GetTemplateVO(headFrameId) : nullptr;
   if (!frame) return;
   image->SetImage(frame->pictureID);
-  ShowEffect(frame->effectname);
+  ShowEffect(*image, frame->effectname);
 }
 void SetArtifaceEffect(int grade, UIImageCtrl* image) {
-  if (image && grade >= 2 && grade <= 6) ShowEffect(Format("ArtifactDetailsPanel_SpecialEffects_ShenqiBG{0:00}", grade - 1));
+  constexpr int first = 2, last = 6;
+  if (!image) return;
+  ShowEffect(*image, grade < first || grade > last ? "" : Format("ArtifactDetailsPanel_SpecialEffects_ShenqiBG{0:00}", grade - 1));
 }
 }  // namespace MUtils
 

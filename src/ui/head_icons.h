@@ -8,6 +8,20 @@ void SetHeadIconFrame(int headFrameId, UIImageCtrl* image);  // 0: the usual one
 void SetArtifaceEffect(int grade, UIImageCtrl* image);
 }  // namespace MUtils
 
+// The shine around a head, a frame or an artifact: one at a time, named by the tables.
+class HeadIconEffectCtrl : public Component {
+ public:
+  void LoadEffect(const std::string& effectName);  // none: takes away what is there
+  void ClearEffect() { LoadEffect(""); }
+  void SetScale(float scale);
+  void Step() override;
+
+ private:
+  Handle<Sprite> effect;
+  std::string name_;
+  float scale_ = 1;
+};
+
 // The frame that the three best of the ladder wear around their heads.
 class HeadIconFrameCtrl : public Component {
  public:

@@ -23,7 +23,7 @@ UIPanelCtrlBase* OpenOverAll(const char* panel, const Args& args) {
 // The middle of a box of that size which stands over something, or under it where there is no room.
 glm::vec2 PlaceBeside(const Widget::Rect& what, glm::vec2 size) {
   constexpr float apart = 12, margin = 10;
-  auto screen = glm::vec2(Screen::Width(), Screen::Height()) * Screen::UnitsPerPixel() / 2.f - margin;
+  auto screen = Screen::Size() / 2.f - margin;
   float over = what.top + apart + size.y / 2, under = what.bottom - apart - size.y / 2;
   glm::vec2 at(what.Center().x, over + size.y / 2 <= screen.y ? over : under);
   auto most = glm::max(screen - size / 2.f, glm::vec2(0));

@@ -6,7 +6,7 @@
 #include "ui/overlay.h"
 
 namespace {
-constexpr int coverDepth = 800, tipsDepth = 900;
+constexpr int coverDepth = 800, tipsDepth = 900, clickDepth = 1000;
 
 class Tip : public Component {
  public:
@@ -109,6 +109,30 @@ class WaitSign : public Component {
   double since_ = 0;
 };
 COMPONENT(WaitSign, Component);
+
+class ClickShine : public Component {
+ public:
+  static inline Handle<ClickShine> instance;
+  void Play(glm::vec2 at) {
+    playing_.Stop();
+    Owner().SetActive(true);
+    playing_ = Flash(at);
+  }
+
+ private:
+  Routine Flash(glm::vec2 at) {
+    constexpr float seconds = 0.35f;
+    Owner().SetWorldPosition({at, 0});
+    for (float time = 0; time < seconds; time += Clock::UnscaledDeltaTime()) {
+      Owner().scale = glm::vec3(0.3f + time / seconds);
+      Owner().Get<Widget>()->SetAlpha(1 - time / seconds);
+      co_await NextFrame();
+    }
+    Owner().SetActive(false);
+  }
+  Routine playing_;
+};
+COMPONENT(ClickShine, Component);
 }  // namespace
 
 void UIPopTipsManager::PopText(const std::string& notice, bool bfly, const std::string& color) {
@@ -143,3 +167,16 @@ void UIPanelManagerGlobal::HideFlower() {
   if (isFlower()) WaitSign::instance->Owner().SetActive(false);
 }
 bool UIPanelManagerGlobal::isFlower() { return WaitSign::instance && WaitSign::instance->Owner().ActiveSelf(); }
+
+void UIPanelManagerGlobal::Step() {
+  bool touched = Input::PointerHeld();
+  if (touched && !std::exchange(wasTouched_, touched)) Click(Screen::ToUi(Input::Pointer()));
+  wasTouched_ = touched;
+}
+void UIPanelManagerGlobal::Click(glm::vec2 position) {
+  if (!showsClicks_ || Clock::TimeScale() == 0) return;
+  if (auto* shine = Overlay(ClickShine::instance, "Global/ClickShine", clickDepth)) shine->Play(position);
+}
+void UIPanelManagerGlobal::ClearClickEffect() {
+  if (ClickShine::instance) ClickShine::instance->Owner().SetActive(false);
+}

@@ -57,31 +57,41 @@ bool UIPanelCtrlBase::isUIActive() const { return Owner().Active() && MUtils::Is
 void UIPanelCtrlBase::OpenPanelFromManager(const Args& args) {
   if (!Owner().Active()) Owner().SetActive(true);
   panel()->depth = 10 * _nLayer;
+  if (blackBackground) blackBackground->SetSize(3000, 2000);
   closeWarningFrameCount_ = Clock::FrameCount() + closeWarningFrames;
   MUtils::SetActive(&Owner(), true);
   Owner().TellAll("OnLocalize");
+  Handle<UIPanelCtrlBase> self = this;
+  isOpening_ = true;
   Guard(_panelID, [&] { _OnOpen(args); });
-  // It may have closed itself in _OnOpen, and then it stays closed.
-  if (!uimgr || !(uimgr->IsPanelOpen(_panelID) || isUIActive())) return;
+  if (!self || !std::exchange(isOpening_, false)) return;  // it has closed itself, and stays closed
+  if (uimgr && uimgr->IsCovered(this)) return MUtils::SetActive(&Owner(), false);
   ShowPanelFromManager();
-  if (functionID > 0 && tryOpenGuide) tryOpenGuide(FirstOpenFunction, functionID);
+  if (self && functionID > 0 && tryOpenGuide) tryOpenGuide(FirstOpenFunction, functionID);
 }
 void UIPanelCtrlBase::ShowPanelFromManager() {
+  isShown_ = true;
   MUtils::SetActive(&Owner(), true);
   panel()->Raise();
   if (auto* opening = Owner().GetBelow<UIAnimManager>()) opening->Play();
   Guard(_panelID, [&] { _OnResume(); });
 }
 void UIPanelCtrlBase::HidePanelFromManager() {
+  isShown_ = false;
   MUtils::SetActive(&Owner(), false);
   Guard(_panelID, [&] { _OnPause(); });
 }
 void UIPanelCtrlBase::ClosePanelFromManager(bool isDestroy) {
+  if (std::exchange(isClosing_, true)) return;  // what it does while it closes may close it again
+  Handle<UIPanelCtrlBase> self = this;
+  isOpening_ = false;
   if (closeWarningFrameCount_ >= Clock::FrameCount())
     Log::Warning("Close panel too fast since opening panel: " + _panelID);
   HidePanelFromManager();
   Unfollow();
   Guard(_panelID, [&] { _OnClose(); });
+  if (!self) return;
+  isClosing_ = false;
   if (!isDestroy) return;
   Guard(_panelID, [&] { ClearLogicRef(); });
   if (uimgr) uimgr->RemovePanelFromMap(this);
@@ -142,7 +152,6 @@ COMPONENT(UIPanelManagerGlobal, UIPanelManagerBase);
 COMPONENT(UIPanelManagerLocal, UIPanelManagerBase);
 
 UIPanelCtrlBase* UIPanelManagerBase::OpenPanel(const std::string& id, const Args& args) {
-  if (releasing_) return nullptr;  // nothing opens while everything goes
   PanelNameParser name(id);
   auto* panel = GetPanel(name.panelName);
   if (!panel) return nullptr;
@@ -151,18 +160,13 @@ UIPanelCtrlBase* UIPanelManagerBase::OpenPanel(const std::string& id, const Args
 }
 UIPanelCtrlBase* UIPanelManagerBase::OpenPanel(UIPanelCtrlBase* panel, const Args& args) {
   std::erase(stackPanelList, panel);
-  if (panel->isFullscreen) {
-    auto below = stackPanelList;
-    for (auto at = below.rbegin(); at != below.rend(); ++at) {
-      if (!*at) continue;
-      if ((*at)->isUIActive()) (*at)->HidePanelFromManager();
-      if ((*at)->isFullscreen) break;
-    }
-  }
   stackPanelList.emplace_back(panel);
-  panel->OpenPanelFromManager(args);
-  UpdateShared();
-  return panel;
+  Handle<UIPanelCtrlBase> opened = panel;
+  panel->isOpening_ = true;  // it isn't shown before it is opened
+  Settle();
+  if (opened && IsPanelOpen(opened->_panelID)) opened->OpenPanelFromManager(args);
+  Settle();
+  return opened;
 }
 UIPanelCtrlBase* UIPanelManagerBase::OpenPanelIndependent(const std::string& path, const Args& args) {
   auto* panel = GetPanel(path);
@@ -181,7 +185,7 @@ UIPanelCtrlBase* UIPanelManagerBase::GetPanel(const std::string& path, bool visi
 }
 
 UIPanelCtrlBase* UIPanelManagerBase::LoadPanel(const std::string& path, bool visibleAtStart) {
-  if (path.empty()) return nullptr;
+  if (path.empty() || releasing_) return nullptr;  // nothing opens while everything goes
   auto* parent = _root ? _root.Get() : &Owner();
   auto* info = PanelClass(path);
   if (!info && std::find(std::begin(UIPanelDefine::all), std::end(UIPanelDefine::all), path) != std::end(UIPanelDefine::all))
@@ -213,7 +217,7 @@ void UIPanelManagerBase::ClosePanel(const std::string& path, bool destroy) {
   if (!panel) return;
   if (reportPanel) reportPanel(path, false);
   RemovePanelFromStack(panel, destroy);
-  ShowDownToFullscreen();
+  Settle();
 }
 void UIPanelManagerBase::RemovePanelFromStack(UIPanelCtrlBase* panel, bool destroy) {
   auto at = std::find(stackPanelList.begin(), stackPanelList.end(), Handle(panel));
@@ -235,14 +239,21 @@ void UIPanelManagerBase::RemovePanelFromMap(UIPanelCtrlBase* panel) {
   panelMap.erase(panel->_panelID);
   Destroy(&panel->Owner());
 }
-void UIPanelManagerBase::ShowDownToFullscreen() {
-  auto stack = stackPanelList;
-  auto lowest = std::find_if(stack.rbegin(), stack.rend(), [](auto& panel) { return panel && panel->isFullscreen; });
+// Whether a full-screen panel stands above it.
+bool UIPanelManagerBase::IsCovered(const UIPanelCtrlBase* panel) const {
+  auto at = std::find_if(stackPanelList.begin(), stackPanelList.end(), [&](auto& one) { return one.Get() == panel; });
+  return std::any_of(at, stackPanelList.end(), [&](auto& above) { return above && above.Get() != panel && above->isFullscreen; });
+}
+// Hides what is covered and shows what no longer is. Panels may open and close others meanwhile, so each is looked at anew.
+void UIPanelManagerBase::Settle() {
+  auto below = stackPanelList;
+  for (auto at = below.rbegin(); at != below.rend(); ++at)
+    if (*at && (*at)->isShown_ && IsCovered(*at)) (*at)->HidePanelFromManager();
   bool comesBack = false;  // from the lowest on: each is shown above those before it
-  for (auto at = lowest == stack.rend() ? stack.begin() : std::prev(lowest.base()); at != stack.end(); ++at) {
-    if (!*at) continue;
-    if (!(*at)->isUIActive()) (*at)->ShowPanelFromManager(), comesBack = true;
-    else if (comesBack) (*at)->panel()->Raise();
+  for (auto& panel : std::vector(stackPanelList)) {
+    if (!panel || panel->isOpening_ || IsCovered(panel) || !IsPanelOpen(panel->_panelID)) continue;
+    if (!panel->isShown_) panel->ShowPanelFromManager(), comesBack = true;
+    else if (comesBack) panel->panel()->Raise();
   }
   UpdateShared();
 }
@@ -294,14 +305,13 @@ void UIPanelManagerBase::ClearPanelWithoutMainCity() {
     auto& panel = *at;
     if (!panel) continue;
     if (panel->_panelID == UIPanelDefine::MainCityPanel || panel->_panelID == UIPanelDefine::SceneUIPanelCity) {
-      if (!panel->isUIActive()) panel->ShowPanelFromManager();
       if (panel->isFullscreen) break;
     } else {
       std::erase(stackPanelList, panel);
       panel->ClosePanelFromManager(false);
     }
   }
-  UpdateShared();
+  Settle();
 }
 bool UIPanelManagerBase::CheckIsMainSceneAndOnlyMainCityUI() const {
   return isInCity && isInCity() && stackPanelList.size() <= 2 && IsPanelOpen(UIPanelDefine::SceneUIPanelCity) &&

@@ -27,6 +27,7 @@ class UIPanelCtrlBase : public Component {
   SETTING(bool, showMoney, false);
   SETTING(int, moneyType, 0);  // an EItemType: the third currency of the money bar
   OPTIONAL_CHILD(SceneObject, closeAnim);  // the close button shrinks it first
+  OPTIONAL_CHILD(Sprite, blackBackground);  // its own dark ground, larger than any screen
 
   virtual void CloseClick();
   virtual void _OnOpen(const Args& args);
@@ -78,6 +79,9 @@ class UIPanelCtrlBase : public Component {
   Routine closing_;
   std::vector<std::pair<EmDataType, DynamicDataCenter::DataReceiveDelegate>> followed_;
   int closeWarningFrameCount_ = 0;
+  bool isShown_ = false;    // told so by _OnResume
+  bool isOpening_ = false;  // in the middle of _OnOpen
+  bool isClosing_ = false;
 };
 
 // Splits "City/UIFbLevelPanel|3,1" into the path and the numbers.
@@ -136,7 +140,8 @@ class UIPanelManagerBase : public Component {
   UIPanelCtrlBase* LoadPanel(const std::string& path, bool visibleAtStart);
   void RemovePanelFromStack(UIPanelCtrlBase* panel, bool destroy);
   void RemovePanelFromMap(UIPanelCtrlBase* panel);
-  void ShowDownToFullscreen();
+  bool IsCovered(const UIPanelCtrlBase* panel) const;
+  void Settle();
   Routine LoadLater(std::string path);
 
   std::map<std::string, Handle<UIPanelCtrlBase>> panelMap;
@@ -155,6 +160,16 @@ class UIPanelManagerGlobal : public UIPanelManagerBase {
   static void ShowFlower();
   static void HideFlower();
   static bool isFlower();
+  // A small shine where the screen is touched, unless the game stands still or something else answers to touches.
+  static void Click(glm::vec2 position);
+  static void ClearClickEffect();
+  static void StopClickEffect() { showsClicks_ = false; }
+  static void ResumeClickEffect() { showsClicks_ = true; }
+  void Step() override;
+
+ private:
+  static inline bool showsClicks_ = true;
+  bool wasTouched_ = false;
 };
 
 // The manager of the scene's own screens.

@@ -116,8 +116,8 @@ TEST_P(PlainLayoutTest, NothingCoversAnotherOrLeavesTheScreen) {
       return one != nullptr;
     };
     auto whole = object->GetBelow<Widget>()->WorldRect();
-    EXPECT_LE(whole.Width(), static_cast<float>(GetParam().width) * Screen::UnitsPerPixel());
-    EXPECT_LE(whole.Height(), Screen::designHeight);
+    EXPECT_LE(whole.Width(), Screen::Size().x);
+    EXPECT_LE(whole.Height(), Screen::Size().y);
     for (auto& one : shown)
       for (auto* other = shown.data(); other != &one; ++other) {
         bool covers = one.seen.left < other->seen.right - 1 && other->seen.left < one.seen.right - 1 &&

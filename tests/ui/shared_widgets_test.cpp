@@ -280,7 +280,8 @@ TEST_F(SharedWidgetsTest, TipsStayOnTheScreen) {
     spot->position = corner;
     MUtils::ShowItemPoptips(NormalItem, 50007, spot);
     auto box = global->GetPanelCtrl<TipBox>(UIPanelDefine::ITEMPOPTIPS)->bgSprite->WorldRect();
-    EXPECT_TRUE(box.left >= -900 && box.right <= 900 && box.bottom >= -540 && box.top <= 540) << corner.x << " " << corner.y;
+    auto half = Screen::Size() / 2.f;
+    EXPECT_TRUE(box.left >= -half.x && box.right <= half.x && box.bottom >= -half.y && box.top <= half.y) << corner.x << " " << corner.y;
     EXPECT_TRUE(box.bottom >= corner.y + 50 || box.top <= corner.y - 50) << "it hides what it speaks of";
   }
 }

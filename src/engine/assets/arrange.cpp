@@ -16,6 +16,8 @@ struct Box {
   float content[2]{}, wanted[2]{}, size[2]{};
   bool grows[2]{};
   float offset[2]{};  // from the parent's top left corner, downwards
+  static constexpr float none[4]{};
+  float cut[4]{};     // of what fills the screen: how far in its left, top, right and bottom edges are clear
   float above = 0;    // what the caption takes over it
   float spare = 0;    // of the height that it wants, what it can do without because it scrolls
 
@@ -89,18 +91,23 @@ struct Box {
     bool scrolls = axis == Down && element->clips != Element::Clip::Never;
     float inner = (scrolls ? std::max(room, content[axis]) : room) - Margins(axis);
     float start = element->margin[axis];
+    if (element->lay != Lay::Free) start += cut[axis], inner -= cut[axis] + cut[axis + 2];
     if (LaysAlong(axis))
       GiveAlong(axis, start, inner);
     else if (element->lay == Lay::Grid)
       GiveCells(axis, start, inner);
     else
-      for (auto& child : children) child.Take(axis, start, inner, element->lay != Lay::Free);
+      for (auto& child : children) child.Take(axis, start, inner, element->lay != Lay::Free, element->lay == Lay::Free ? cut : none);
   }
 
   // In a place of this size: all of it, or as much as it wants in the middle. `stretches`: all, unless it has a size of its own.
-  void Take(Axis axis, float start, float room, bool stretches) {
+  void Take(Axis axis, float start, float room, bool stretches, const float (&around)[4] = none) {
     float near = element->edges[axis], far = element->edges[axis + 2];
     bool hasNear = near != Element::unset, hasFar = far != Element::unset;
+    // Only what reaches from edge to edge covers the whole screen.
+    bool covers = near <= 0 && far <= 0;
+    for (int side : {+axis, axis + 2}) cut[side] = covers ? around[side] : 0;
+    if (!covers) near += around[axis], far += around[axis + 2];
     float free = room - (hasNear ? near : 0) - (hasFar ? far : 0);
     bool all = grows[axis] || (hasNear && hasFar) || (stretches && Own(axis) <= 0);
     float get = all ? free : std::min(wanted[axis], free);
@@ -256,4 +263,8 @@ struct Box {
 };
 }  // namespace
 
-void Arrange(Element& root, glm::vec2 room) { Box(root).Arrange(room); }
+void Arrange(Element& root, glm::vec2 room, glm::vec4 cut) {
+  Box box(root);
+  std::copy_n(&cut[0], 4, box.cut);
+  box.Arrange(room);
+}

@@ -166,18 +166,20 @@ struct {
   std::map<std::string, Plan, std::less<>> plans;
   int assets = 0;
   glm::vec2 room{0};
+  glm::vec4 cut{0};
 } kept;
 
 // The kept plan of that path; when the files or the screen's shape changed, all are made anew.
 const Plan* Kept(const std::string& path) {
-  glm::vec2 room(static_cast<float>(Screen::Width()) * Screen::UnitsPerPixel(), Screen::designHeight);
-  if (kept.assets != Assets::Generation() || kept.room != room) kept = {{}, Assets::Generation(), room};
+  auto room = Screen::Size();
+  auto cut = Screen::CutOut();
+  if (kept.assets != Assets::Generation() || kept.room != room || kept.cut != cut) kept = {{}, Assets::Generation(), room, cut};
   auto plan = kept.plans.find(path);
   return plan == kept.plans.end() ? nullptr : &plan->second;
 }
 const Plan& Keep(const std::string& path, const Json& written) {
   auto root = ReadElement(written, path);
-  Arrange(root, kept.room);
+  Arrange(root, kept.room, kept.cut);
   return kept.plans[path] = Planner(root).plan;
 }
 }  // namespace

@@ -21,12 +21,12 @@ void Canvas::Begin(glm::ivec2 pixels) {
   Place({.toUi = glm::mat4(1), .alpha = 1, .detail = 1, .clip = Whole()});
 }
 Canvas::Rect Canvas::Whole() const {
-  auto high = static_cast<float>(Screen::designHeight), wide = high * static_cast<float>(whole_.z) / static_cast<float>(whole_.w);
-  return Rect{0, 0, wide, high}.Moved({-wide / 2, -high / 2});
+  auto half = glm::vec2(whole_.z, whole_.w) * Screen::UnitsPerPixel() / 2.f;
+  return {-half.x, -half.y, half.x, half.y};
 }
 
 void Canvas::Place(const PlacedWidget& placed) {
-  float perUnit = static_cast<float>(whole_.w) / static_cast<float>(Screen::designHeight);
+  float perUnit = 1 / Screen::UnitsPerPixel();
   auto toPixel = [&](glm::vec4 v) { return glm::vec2(v.x, -v.y) * perUnit; };
   right_ = toPixel(placed.toUi[0]), up_ = toPixel(placed.toUi[1]);
   origin_ = toPixel(placed.toUi[3]) + glm::vec2(whole_.z, whole_.w) / 2.f;
@@ -37,6 +37,9 @@ void Canvas::Place(const PlacedWidget& placed) {
   auto low = glm::round(glm::vec2(placed.clip.left, -placed.clip.top) * perUnit + middle);
   auto high = glm::round(glm::vec2(placed.clip.right, -placed.clip.bottom) * perUnit + middle);
   clip_ = outerClip_ = Common(whole_, glm::ivec4(low, high));
+  auto& soft = placed.softClip;
+  softClip_ = glm::vec4(soft.left, -soft.top, soft.right, -soft.bottom) * perUnit + glm::vec4(middle, middle);
+  softness_ = placed.softness * perUnit;
 }
 
 glm::ivec4 Canvas::Bounds(const Rect& at) const {
@@ -70,7 +73,56 @@ void Canvas::Add(const Quad& quad) {
   auto& clip = quad.clip;
   bool seen = low.x < static_cast<float>(clip.z) && high.x > static_cast<float>(clip.x) && low.y < static_cast<float>(clip.w) &&
               high.y > static_cast<float>(clip.y) && clip.x < clip.z && clip.y < clip.w;
-  if (seen) quads.push_back(quad);
+  if (seen) softness_ > 0 ? AddSoftly(quad) : quads.push_back(quad);
+}
+
+// Cuts it where the fading begins, so that each part fades evenly from corner to corner.
+void Canvas::AddSoftly(const Quad& quad) {
+  auto& c = quad.corners;
+  auto seen = [&](glm::vec2 at) {
+    auto part = glm::clamp(glm::min(at - glm::vec2(softClip_), glm::vec2(softClip_.z, softClip_.w) - at) / softness_, 0.f, 1.f);
+    return part.x * part.y;
+  };
+  auto add = [&](Quad piece) {
+    float most = 0;
+    for (auto& corner : piece.corners) {
+      float part = seen(corner.at);
+      auto alpha = static_cast<uint32_t>(std::lround(static_cast<float>(corner.color >> 24) * part));
+      corner.color = (corner.color & 0xffffff) | alpha << 24;
+      most = std::max(most, part);
+    }
+    if (most > 0) quads.push_back(piece);
+  };
+  bool isUpright = c[0].at.y == c[1].at.y && c[1].at.x == c[2].at.x && c[2].at.y == c[3].at.y && c[3].at.x == c[0].at.x;
+  if (!isUpright) return add(quad);
+
+  auto cuts = [&](int axis) {
+    std::vector<float> parts{0, 1};
+    float from = c[0].at[axis], length = c[2].at[axis] - from;
+    for (float at : {softClip_[axis], softClip_[axis] + softness_, softClip_[axis + 2] - softness_, softClip_[axis + 2]})
+      if (float part = (at - from) / length; part > 0 && part < 1) parts.push_back(part);
+    std::sort(parts.begin(), parts.end());
+    return parts;
+  };
+  auto corner = [&](float x, float y) {
+    auto blend = [](const Corner& a, const Corner& b, float share) {
+      Corner mixed{glm::mix(a.at, b.at, share), glm::mix(a.texel, b.texel, share), a.color};
+      if (a.color == b.color) return mixed;
+      mixed.color = 0;
+      for (int shift = 0; shift < 32; shift += 8) {
+        auto from = static_cast<float>(a.color >> shift & 255), to = static_cast<float>(b.color >> shift & 255);
+        mixed.color |= static_cast<uint32_t>(std::lround(glm::mix(from, to, share))) << shift;
+      }
+      return mixed;
+    };
+    return blend(blend(c[0], c[1], x), blend(c[3], c[2], x), y);
+  };
+  auto across = cuts(0), down = cuts(1);
+  for (size_t row = 1; row < down.size(); ++row)
+    for (size_t column = 1; column < across.size(); ++column) {
+      float left = across[column - 1], right = across[column], top = down[row - 1], bottom = down[row];
+      add({{corner(left, top), corner(right, top), corner(right, bottom), corner(left, bottom)}, quad.bitmap, quad.clip});
+    }
 }
 
 void Canvas::Put(const Sheet& sheet, glm::vec4 part, glm::vec4 texels, const std::shared_ptr<const Bitmap>& bitmap, Color top,
@@ -234,15 +286,15 @@ glm::vec2 Canvas::StartOfText(const Sheet& sheet, Pivot pivot, TextStyle& style)
   return glm::floor((sheet.size - Texts::Measure(style)) * glm::vec2(fraction.x, 1 - fraction.y) + 0.5f);
 }
 
-void Canvas::Text(const Rect& at, Pivot pivot, TextStyle style) {
+void Canvas::Text(const Rect& at, Pivot pivot, TextStyle style, Color top, Color bottom) {
   if (style.text.empty()) return;
   auto sheet = SheetOver(at);
   auto start = StartOfText(sheet, pivot, style);
   auto& printed = Texts::Print(style);
   if (!printed.picture) return;
   auto corner = start - printed.margin;
-  Put(sheet, {corner, corner + glm::vec2(printed.picture->width, printed.picture->height)}, {0, 0, 1, 1}, printed.picture, {},
-      {});
+  Put(sheet, {corner, corner + glm::vec2(printed.picture->width, printed.picture->height)}, {0, 0, 1, 1}, printed.picture, top,
+      bottom);
 }
 
 void Canvas::Caret(const Rect& at, Pivot pivot, TextStyle style, int lettersBefore, float width) {

@@ -30,7 +30,7 @@ class Canvas {
   void Pie(const Rect& at, const ArtStyle& style, glm::vec2 around, float start, float sweep);
 
   // The style's sizes are in units here; pivot says where in the rectangle the text lies.
-  void Text(const Rect& at, Pivot pivot, TextStyle style);
+  void Text(const Rect& at, Pivot pivot, TextStyle style, Color top = {}, Color bottom = {});  // tinted from there to there
   void Caret(const Rect& at, Pivot pivot, TextStyle style, int lettersBefore, float width);
 
   // For what makes its pictures for the screen's own pixels: they lie there one to one, with their pixel `origin` at the place.
@@ -82,9 +82,12 @@ class Canvas {
   glm::vec2 StartOfText(const Sheet& sheet, Pivot pivot, TextStyle& style) const;  // turns the style's sizes into pixels
   glm::ivec4 Bounds(const Rect& at) const;                                         // in pixels
   void Add(const Quad& quad);
+  void AddSoftly(const Quad& quad);
 
   glm::vec2 origin_{0}, right_{1, 0}, up_{0, -1};  // of the widget: its middle and its units, in pixels
   bool onPixels_ = true;                           // neither turned nor scaled, so edges can lie on pixels
   float alpha_ = 1, detail_ = 1;
   glm::ivec4 clip_{0}, outerClip_{0}, whole_{0};
+  glm::vec4 softClip_{0};  // left, top, right, bottom, in pixels
+  float softness_ = 0;     // how far in from there things fade
 };

@@ -59,7 +59,7 @@ void Label::Draw(Canvas& canvas) {
       place = Pivot::Left;
     }
   }
-  canvas.Text(at, place, style);
+  canvas.Text(at, place, style, topColor, bottomColor);
   if (caret >= 0 && caretLit) canvas.Caret(at, place, style, caret, caretWidth);
   canvas.Unclip();
 }

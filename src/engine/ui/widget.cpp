@@ -63,10 +63,11 @@ class WidgetOrder {
       if (!panel->Running()) continue;
       auto* above = panel->Owner().Parent();
       if (above && above->GetInParents<Panel>()) continue;
-      float halfWidth = Screen::designHeight / 2.f * static_cast<float>(Screen::Width()) / static_cast<float>(Screen::Height());
-      Widget::Rect screen{-halfWidth, -Screen::designHeight / 2.f, halfWidth, Screen::designHeight / 2.f};
-      Visit(panel->Owner(), above ? above->WorldMatrix() : glm::mat4(1), screen,
-            {nullptr, glm::mat4(1), 1, 1, screen, INT_MIN, 0, 0});
+      auto half = Screen::Size() / 2.f;
+      auto cut = Screen::CutOut();
+      Widget::Rect screen{-half.x, -half.y, half.x, half.y};
+      Visit(panel->Owner(), above ? above->WorldMatrix() : glm::mat4(1), {screen, cut},
+            {nullptr, glm::mat4(1), 1, 1, screen, screen, 0, INT_MIN, 0, 0});
     }
     auto below = [](const PlacedWidget& a, const PlacedWidget& b) {
       return std::tie(a.layerDepth, a.layerShown, a.layer, a.widget->depth) <
@@ -77,23 +78,30 @@ class WidgetOrder {
   }
 
  private:
-  // `frame` is the nearest widget's rectangle in the units of the object's parent; `place` what holds for all below.
-  void Visit(SceneObject& object, const glm::mat4& above, Widget::Rect frame, PlacedWidget place) {
+  // What widgets are anchored to: the nearest widget's rectangle, in the units of the object's parent.
+  struct Frame {
+    Widget::Rect at;
+    glm::vec4 cut{0};  // while it is the whole screen: how far in its edges are clear
+  };
+  // `place` is what holds for all below.
+  void Visit(SceneObject& object, const glm::mat4& above, Frame frame, PlacedWidget place) {
     if (!object.Active()) return;
     for (auto& component : object.Components())
       if (auto* widget = component->Running() ? dynamic_cast<Widget*>(component.get()) : nullptr) {
         widget->FitContent();
-        if (!widget->anchor.empty()) Anchor(*widget, frame);
+        if (widget->anchor.empty()) frame.cut = glm::vec4(0);
+        else Anchor(*widget, frame);
       }
     place.toUi = above * object.LocalMatrix();
     if (std::abs(place.toUi[3].x) > 10000) return;  // hidden by moving it far to the side
     if (auto* panel = object.Get<Panel>(); panel && panel->Running()) Enter(*panel, place);
-    frame = frame.Moved(-glm::vec2(object.position));
+    auto at = frame.at.Moved(-glm::vec2(object.position));
     if (auto scale = object.scale; scale.x != 0 && scale.y != 0)
-      frame = {frame.left / scale.x, frame.bottom / scale.y, frame.right / scale.x, frame.top / scale.y};
+      at = {at.left / scale.x, at.bottom / scale.y, at.right / scale.x, at.top / scale.y};
+    frame.at = at;
     for (auto& component : object.Components())
       if (auto* widget = component->Running() ? dynamic_cast<Widget*>(component.get()) : nullptr) {
-        frame = widget->LocalRect().Moved(-widget->shift);
+        frame.at = widget->LocalRect().Moved(-widget->shift);
         Add(*widget, place);
       }
     for (auto& child : object.Children()) Visit(*child, place.toUi, frame, place);
@@ -120,9 +128,12 @@ class WidgetOrder {
     auto low = glm::min(a, b), high = glm::max(a, b);
     place.clip = {std::max(place.clip.left, low.x), std::max(place.clip.bottom, low.y), std::min(place.clip.right, high.x),
                   std::min(place.clip.top, high.y)};
+    if (panel.softness <= 0) return;
+    place.softClip = {low.x, low.y, high.x, high.y};
+    place.softness = static_cast<float>(panel.softness) * glm::length(glm::vec2(place.toUi[0]));
   }
 
-  static void Anchor(Widget& widget, const Widget::Rect& frame) {
+  static void Anchor(Widget& widget, Frame& frame) {
     std::optional<float> left, right, top, bottom;
     for (std::string_view rest = widget.anchor; !rest.empty();) {
       auto part = rest.substr(0, rest.find(','));
@@ -133,14 +144,25 @@ class WidgetOrder {
       float distance = 0;
       if (space != part.npos) std::from_chars(part.data() + space + 1, part.data() + part.size(), distance);
       if (side == "left")
-        left = frame.left + distance;
+        left = distance;
       else if (side == "right")
-        right = frame.right - distance;
+        right = distance;
       else if (side == "top")
-        top = frame.top - distance;
+        top = distance;
       else if (side == "bottom")
-        bottom = frame.bottom + distance;
+        bottom = distance;
     }
+    // Only what reaches from edge to edge covers what the screen's cut-out takes.
+    auto clear = frame.cut;
+    bool across = left && right && *left <= 0 && *right <= 0, down = top && bottom && *top <= 0 && *bottom <= 0;
+    if (across) clear.x = clear.z = 0;
+    if (down) clear.y = clear.w = 0;
+    frame.cut *= glm::vec4(across, down, across, down);
+    if (left) *left += frame.at.left + clear.x;
+    if (right) *right = frame.at.right - clear.z - *right;
+    if (top) *top = frame.at.top - clear.y - *top;
+    if (bottom) *bottom += frame.at.bottom + clear.w;
+
     auto& object = widget.Owner();
     if (left && right) widget.width = static_cast<int>((*right - *left) / object.scale.x);
     if (top && bottom) widget.height = static_cast<int>((*top - *bottom) / object.scale.y);

@@ -58,6 +58,7 @@ class Panel : public Component {
   SETTING(float, alpha, 1);
   SETTING(int, clipWidth, 0);  // 0: no clipping
   SETTING(int, clipHeight, 0);
+  SETTING(int, softness, 0);  // so far in from the clip's edges things fade
   glm::vec2 clipCenter{0};  // a scroll view moves the panel and its clip against each other
   int64_t shown = 0;        // grows with each showing; see Raise
   void Raise();
@@ -75,6 +76,8 @@ struct PlacedWidget {
   float alpha;
   float detail;       // the scale for which its pictures are made
   Widget::Rect clip;  // in UI units
+  Widget::Rect softClip;
+  float softness;
   int layerDepth;
   int64_t layerShown;
   int layer;  // counts the panels

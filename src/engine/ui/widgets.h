@@ -7,8 +7,8 @@
 struct TextStyle;
 
 // Touch and keys reach an object by name, on all its components: OnClick(), OnPress(bool), OnDragStart(), OnDrag(glm::vec2
-// units), OnDragEnd(), OnDrop(SceneObject* dragged), OnLongPress(), OnDoubleClick(), OnScroll(float). The topmost enabled
-// Touchable gets them; drags and the wheel go to the nearest object from there up that listens, so a list can be dragged by its
+// units), OnDragEnd(), OnDrop(SceneObject* dragged), OnLongPress(), OnDoubleClick(), OnScroll(float), and where there is a mouse
+// OnHover(bool). The topmost enabled Touchable gets them; drags and the wheel go to the nearest object from there up that listens, so a list can be dragged by its
 // buttons.
 class Touchable : public Component {
  public:
@@ -31,6 +31,8 @@ class Label : public Widget {
   SETTING(bool, markup, true);       // false shows it literally: what players write
   SETTING(std::string, effect, "");  // "shadow", "outline" or none
   SETTING(Color, effectColor, {0, 0, 0, 0.7f});
+  SETTING(Color, topColor, {});  // tints it, from the top of the text to its bottom
+  SETTING(Color, bottomColor, {});
   SETTING(bool, bold, false);
 
   void SetText(std::string to) { text = std::move(to); }

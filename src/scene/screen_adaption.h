@@ -1,0 +1,23 @@
+#pragma once
+#include "scene/background_drag.h"
+
+// Fits a scene's camera to the screen's shape: how much of the background is seen. It stands beside the scene's LevelInfo; the
+// camera comes nearer by making the scene larger.
+class ScreenAdaption : public Component {
+ public:
+  SETTING(EmSceneType, sceneType, EmSceneType::PVEBattle);
+  SETTING(float, startCameraFocus, 1);  // parts of the city's height, before and after the zoom
+  SETTING(float, endCameraFocus, 1);
+  static inline std::function<void()> onScreenResolutionChanged;
+
+  void PlayFocusAnimation();
+  void OnCreate() override;
+  void Step() override;
+
+ private:
+  std::optional<float> OrthographicSize() const;  // half the height that is seen; none: as it was made
+  void Adapt();
+  float curFocus = 1, focusAnimaTimer = 0;
+  bool isPlayFocusAnima = false;
+  glm::vec2 last_{0};
+};
