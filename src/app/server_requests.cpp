@@ -8,6 +8,7 @@
 #include "core/text.h"
 #include "engine/files.h"
 #include "net/service.h"
+#include "ui/help_panel.h"
 
 using NorvikLocalization::GetGULK;
 
@@ -39,6 +40,7 @@ void LoadSetting() {
   AppId = text("AppID", AppId);
   JuheIosAppId = text("JuheIosAppId", JuheIosAppId);
   ShowServerList = text("showServerList", ShowServerList ? "true" : "") == "true";
+  UIADPanel::page = text("advertPage");
   if (text("directlyRecharge") == "true") NotBuiltYet("RechargeManager.RechargeDirectly");
   Log::Info("app id " + AppId);
 }

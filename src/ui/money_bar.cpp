@@ -120,6 +120,8 @@ void UIMoneyPanel::Show(const std::vector<MoneyKind>& kinds) {
 
 void UIMoneyPanel::PlayGain(int type) {
   if (!instance || !instance->Owner().Active()) return;
+  auto* composing = UIPanelManagerLocal::instance ? UIPanelManagerLocal::instance->TryGetPanel(UIPanelDefine::UIHeroComposePanel) : nullptr;
+  if (composing && composing->isUIActive()) return;  // it has a show of its own
   constexpr int pieces = 4;
   for (auto& one : instance->slots_)
     if (one->moneyType == type) {

@@ -43,7 +43,8 @@ PanelNameParser::PanelNameParser(const std::string& id) {
   panelName = id.substr(0, end);
   while (end != id.npos) {
     auto next = id.find_first_of("|,", end + 1);
-    paramsLst.push_back(Store(std::atoi(id.substr(end + 1, next - end - 1).c_str())));
+    auto number = id.substr(end + 1, next - end - 1);
+    if (!number.empty()) paramsLst.push_back(Store(std::atoi(number.c_str())));
     end = next;
   }
 }
@@ -85,6 +86,7 @@ void UIPanelCtrlBase::ClosePanelFromManager(bool isDestroy) {
   if (std::exchange(isClosing_, true)) return;  // what it does while it closes may close it again
   Handle<UIPanelCtrlBase> self = this;
   isOpening_ = false;
+  if (closing_.Running()) closing_.Stop(), closeAnim->scale = glm::vec3(1);
   if (closeWarningFrameCount_ >= Clock::FrameCount())
     Log::Warning("Close panel too fast since opening panel: " + _panelID);
   HidePanelFromManager();

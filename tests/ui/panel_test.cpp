@@ -84,6 +84,44 @@ TEST_F(PanelTest, WhatClosesItselfWhileOpeningStaysClosed) {
   EXPECT_FALSE(Shown("Test/Box"));
 }
 
+TEST_F(PanelTest, AnIdCarriesItsNumbers) {
+  for (auto [id, numbers] : {std::pair("Test/Box", std::vector<int>{}),
+                             {"Test/Box|", {}},
+                             {"Test/Box|3,1", {3, 1}},
+                             {"Test/Box,3|1", {3, 1}},
+                             {"Test/Box|1,,2", {1, 2}},
+                             {"Test/Box|-5", {-5}}}) {
+    PanelNameParser parsed(id);
+    std::vector<int> read;
+    for (size_t i = 0; i < parsed.paramsLst.size(); ++i) read.push_back(parsed.paramsLst.Get<int>(i));
+    EXPECT_EQ(parsed.panelName, "Test/Box") << id;
+    EXPECT_EQ(read, numbers) << id;
+  }
+}
+
+TEST_F(PanelTest, TheCloseButtonShrinksItOnceAndOpeningAgainKeepsIt) {
+  auto* box = manager->OpenPanel("Test/Box");
+  box->closeAnim = SceneObject::Create("body", &box->Owner());
+  auto run = [](int frames) {
+    while (frames--) Frame::Step(0.05);
+  };
+  run(4);
+  told.clear();
+  box->CloseClick(), box->CloseClick();
+  run(2);
+  EXPECT_LT(box->closeAnim->scale.x, 1);
+  manager->OpenPanel("Test/Box");
+  run(6);
+  EXPECT_TRUE(Shown("Test/Box"));
+  EXPECT_EQ(box->closeAnim->scale.x, 1);
+  Expect("open(0) resume ");
+  box->CloseClick(), box->CloseClick();
+  run(2);
+  manager->ClosePanel("Test/Box");  // by someone else meanwhile
+  run(6);
+  Expect("pause close ");
+}
+
 TEST_F(PanelTest, OpensTheNextWhenOneClosesButNothingWhileAllGo) {
   manager->OpenPanel("Test/Box")->OpenWhenClose("Test/Tip|4");
   manager->ClosePanel("Test/Box");
