@@ -1,12 +1,12 @@
 #include "scene/screen_adaption.h"
 
 #include "engine/clock.h"
-#include "scene/game_state.h"
+#include "engine/world/camera.h"
 
 COMPONENT(ScreenAdaption, Component, PlayFocusAnimation);
 
 void ScreenAdaption::OnCreate() {
-  curFocus = Main::curState < Main::GS_CITY ? startCameraFocus : endCameraFocus;
+  curFocus = endCameraFocus;
   Adapt();
 }
 void ScreenAdaption::PlayFocusAnimation() {
@@ -17,7 +17,7 @@ void ScreenAdaption::PlayFocusAnimation() {
 std::optional<float> ScreenAdaption::OrthographicSize() const {
   constexpr float cityHeight = 1080, clubWidth = 1024;
   auto screen = Screen::Size();
-  auto* level = Owner().Get<LevelInfo>();
+  auto* level = LevelInfo::instance.Get();
   auto background = level ? level->Background() : screen;
   float byWidth = background.x / 2 * screen.y / screen.x, byHeight = background.y / 2;
   switch (sceneType) {
@@ -43,6 +43,7 @@ std::optional<float> ScreenAdaption::OrthographicSize() const {
 void ScreenAdaption::Adapt() {
   auto size = OrthographicSize();
   if (!size) return;
+  if (auto* camera = Owner().Get<Camera>()) return static_cast<void>(camera->orthographicSize = *size);
   float nearer = Screen::Size().y / 2 / *size / Owner().scale.y;
   Owner().scale *= glm::vec3(nearer, nearer, 1);
   Owner().position *= glm::vec3(nearer, nearer, 1);  // it looks at the same place

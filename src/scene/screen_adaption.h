@@ -1,8 +1,8 @@
 #pragma once
 #include "scene/background_drag.h"
 
-// Fits a scene's camera to the screen's shape: how much of the background is seen. It stands beside the scene's LevelInfo; the
-// camera comes nearer by making the scene larger.
+// Fits a scene's camera to the screen's shape: how much of the background is seen. It stands on the camera, or beside the
+// LevelInfo of a scene that is drawn without one, which then itself becomes larger.
 class ScreenAdaption : public Component {
  public:
   SETTING(EmSceneType, sceneType, EmSceneType::PVEBattle);

@@ -5,6 +5,7 @@
 
 COMPONENT(UIAnimInfo, Component);
 COMPONENT(UIAnimManager, Component, Play, Stop);
+COMPONENT(UIAnimEffectSyn, Component);
 
 using enum UIAnimType;
 
@@ -69,7 +70,7 @@ void UIAnimInfo::InitAnim() {
       if (animType == FadeBreath) widget->SetAlpha(1);
       break;
     }
-    case Animation:
+    case UIAnimType::Animation:
       break;
   }
 }
@@ -116,9 +117,10 @@ void UIAnimInfo::PlayAnim() {
       opening_.Stop();
       opening_ = OpenClip();
       return;
-    case Animation:
-      NotBuiltYet("UIAnimInfo.Animation");
-      return CallBack();
+    case UIAnimType::Animation:
+      opening_.Stop();
+      opening_ = PlayClip();
+      return;
   }
 }
 Routine UIAnimInfo::OpenClip() {
@@ -130,6 +132,15 @@ Routine UIAnimInfo::OpenClip() {
     co_await NextFrame();
   }
   Owner().Get<Panel>()->clipWidth = 0;
+  CallBack();
+}
+Routine UIAnimInfo::PlayClip() {
+  using Clips = class ::Animation;  // not the enumeration's
+  if (auto* figure = Owner().GetBelow<Clips>()) {
+    if (auto* clip = (*figure)[figure->clip]) clip->wrap = isLoop ? Clips::Wrap::Loop : Clips::Wrap::Once;
+    figure->Play();
+    co_await Until([playing = Handle<Clips>(figure)] { return !playing || !playing->IsPlaying(); });
+  }
   CallBack();
 }
 void UIAnimInfo::OnDestroyed() { UIAnimCenter::StopAnim(&Owner()); }
@@ -153,4 +164,10 @@ Routine UIAnimManager::PlayAll(std::vector<Handle<UIAnimInfo>> infos) {
   }
   co_await Until(lastIsOver);
   playOverCallBack();
+}
+
+void UIAnimEffectSyn::Step() {
+  if (anim->IsPlaying()) return;
+  anim->Play();
+  particle->Play();
 }

@@ -1,6 +1,8 @@
 #pragma once
 #include "engine/routine.h"
 #include "engine/ui/widgets.h"
+#include "engine/world/animation.h"
+#include "engine/world/particles.h"
 
 enum class UIAnimType {
   Animation,
@@ -41,6 +43,7 @@ class UIAnimInfo : public Component {
 
  private:
   Routine OpenClip();
+  Routine PlayClip();
   Routine opening_;
   // Its own place and alpha, from before it first moved.
   std::optional<glm::vec3> constToPos;
@@ -61,4 +64,12 @@ class UIAnimManager : public Component {
  private:
   Routine PlayAll(std::vector<Handle<UIAnimInfo>> infos);
   Routine playing_;
+};
+
+// Lets an effect begin anew with each round of a movement.
+class UIAnimEffectSyn : public Component {
+ public:
+  CHILD(Animation, anim);
+  CHILD(ParticleSystem, particle);
+  void Step() override;
 };

@@ -2,6 +2,8 @@
 
 #include "core/format.h"
 #include "engine/clock.h"
+#include "engine/world/camera.h"
+#include "engine/world/particles.h"
 #include "staticdata/shared/role.h"
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/ladder.h"
@@ -13,27 +15,36 @@ COMPONENT(HeadIconEffectCtrl, Component);
 void HeadIconEffectCtrl::LoadEffect(const std::string& effectName) {
   if (effectName == name_) return;
   name_ = effectName;
-  if (effect) Destroy(&effect->Owner());
+  if (effect) Destroy(effect.Get());
   effect = nullptr;
   auto* picture = Owner().Get<Widget>();
   if (name_.empty() || !picture) return;
-  effect = SceneObject::Create("effect", &Owner())->Add<Sprite>();
-  effect->spriteName = "rays_" + name_;  // the name picks its colour
-  effect->SetSize(picture->width, picture->height);
-  effect->depth = picture->depth - 1;
+  effect = SceneObject::Create("effect", &Owner());
+
+  // Rays turn behind the picture, and sparks rise over it.
+  constexpr int around = 2;
+  rays_ = SceneObject::Create("rays", effect)->Add<Sprite>();
+  rays_->spriteName = "rays_" + name_;  // the name picks their colour
+  rays_->SetSize(picture->width * around, picture->height * around);
+  rays_->depth = picture->depth - 1;
+  auto* view = SceneObject::Create("sparks", effect)->Add<WorldView>();
+  view->SetSize(picture->width * around, picture->height * around);
+  auto* sparks = SceneObject::Create("sparks", &view->Owner(), true)->Add<ParticleSystem>();
+  sparks->picture = "spark", sparks->rate = 7, sparks->radius = static_cast<float>(picture->width) * 0.45f;
+  sparks->speed = {15, 45}, sparks->startSize = {10, 24}, sparks->sizes = {0, 1, 0}, sparks->colors = {"ffe9a0", "ffffff00"};
+  sparks->Owner().SetActive(true);
   SetScale(scale_);
 }
 void HeadIconEffectCtrl::SetScale(float scale) {
-  constexpr float around = 1.7f;  // it is seen around the picture
   scale_ = scale;
-  if (effect) effect->Owner().scale = glm::vec3(scale * around);
+  if (effect) effect->scale = glm::vec3(scale);
 }
 void HeadIconEffectCtrl::Step() {
   constexpr float turn = 0.7f, breath = 2.2f;  // radians a second
-  if (!effect) return;
+  if (!rays_) return;
   auto time = static_cast<float>(Clock::RealTime());
-  effect->Owner().rotation = glm::angleAxis(time * turn, glm::vec3(0, 0, 1));
-  effect->SetAlpha(0.8f + 0.2f * std::sin(time * breath));
+  rays_->Owner().rotation = glm::angleAxis(time * turn, glm::vec3(0, 0, 1));
+  rays_->SetAlpha(0.8f + 0.2f * std::sin(time * breath));
 }
 
 static void ShowEffect(UIImageCtrl& image, const std::string& name) {

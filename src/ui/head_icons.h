@@ -17,7 +17,8 @@ class HeadIconEffectCtrl : public Component {
   void Step() override;
 
  private:
-  Handle<Sprite> effect;
+  Handle<SceneObject> effect;
+  Handle<Sprite> rays_;
   std::string name_;
   float scale_ = 1;
 };

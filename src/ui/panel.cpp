@@ -63,7 +63,8 @@ void UIPanelCtrlBase::OpenPanelFromManager(const Args& args) {
   MUtils::SetActive(&Owner(), true);
   Owner().TellAll("OnLocalize");
   Handle<UIPanelCtrlBase> self = this;
-  isOpening_ = true;
+  isOpening_ = true, isClosing_ = false;
+  ++lives_;
   Guard(_panelID, [&] { _OnOpen(args); });
   if (!self || !std::exchange(isOpening_, false)) return;  // it has closed itself, and stays closed
   if (uimgr && uimgr->IsCovered(this)) return MUtils::SetActive(&Owner(), false);
@@ -89,10 +90,13 @@ void UIPanelCtrlBase::ClosePanelFromManager(bool isDestroy) {
   if (closing_.Running()) closing_.Stop(), closeAnim->scale = glm::vec3(1);
   if (closeWarningFrameCount_ >= Clock::FrameCount())
     Log::Warning("Close panel too fast since opening panel: " + _panelID);
+  // What it does now may open it again, and then it stays open.
+  int life = lives_;
   HidePanelFromManager();
+  if (!self || life != lives_) return;
   Unfollow();
   Guard(_panelID, [&] { _OnClose(); });
-  if (!self) return;
+  if (!self || life != lives_) return;
   isClosing_ = false;
   if (!isDestroy) return;
   Guard(_panelID, [&] { ClearLogicRef(); });
@@ -233,7 +237,7 @@ void UIPanelManagerBase::RemovePanelFromStack(UIPanelCtrlBase* panel, bool destr
   }
   closing.emplace_back(panel);
   for (auto& one : closing)
-    if (one) one->ClosePanelFromManager(destroy);
+    if (one && !IsPanelOpen(one->_panelID)) one->ClosePanelFromManager(destroy);  // or another has opened it again
 }
 void UIPanelManagerBase::RemovePanelFromMap(UIPanelCtrlBase* panel) {
   panel->uimgr = nullptr;
@@ -248,14 +252,15 @@ bool UIPanelManagerBase::IsCovered(const UIPanelCtrlBase* panel) const {
 }
 // Hides what is covered and shows what no longer is. Panels may open and close others meanwhile, so each is looked at anew.
 void UIPanelManagerBase::Settle() {
-  auto below = stackPanelList;
-  for (auto at = below.rbegin(); at != below.rend(); ++at)
+  auto all = stackPanelList;
+  for (auto at = all.rbegin(); at != all.rend(); ++at)
     if (*at && (*at)->isShown_ && IsCovered(*at)) (*at)->HidePanelFromManager();
-  bool comesBack = false;  // from the lowest on: each is shown above those before it
+  int64_t below = 0;  // each is drawn over those before it
   for (auto& panel : std::vector(stackPanelList)) {
     if (!panel || panel->isOpening_ || IsCovered(panel) || !IsPanelOpen(panel->_panelID)) continue;
-    if (!panel->isShown_) panel->ShowPanelFromManager(), comesBack = true;
-    else if (comesBack) panel->panel()->Raise();
+    if (!panel->isShown_) panel->ShowPanelFromManager();
+    if (panel && panel->panel()->shown <= below) panel->panel()->Raise();
+    if (panel) below = panel->panel()->shown;
   }
   UpdateShared();
 }
@@ -297,7 +302,7 @@ void UIPanelManagerBase::ClearPanel(bool keepLast) {
   stackPanelList.erase(from, stackPanelList.end());
   if (keepLast) std::reverse(closing.begin(), closing.end());
   for (auto& panel : closing)
-    if (panel) panel->ClosePanelFromManager(false);
+    if (panel && !IsPanelOpen(panel->_panelID)) panel->ClosePanelFromManager(false);
   UpdateShared();
 }
 void UIPanelManagerBase::ClearPanelWithoutMainCity() {

@@ -82,6 +82,7 @@ class UIPanelCtrlBase : public Component {
   bool isShown_ = false;    // told so by _OnResume
   bool isOpening_ = false;  // in the middle of _OnOpen
   bool isClosing_ = false;
+  int lives_ = 0;  // how often it was opened
 };
 
 // Splits "City/UIFbLevelPanel|3,1" into the path and the numbers.

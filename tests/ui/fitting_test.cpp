@@ -36,6 +36,7 @@ struct FittingTest : testing::Test {
   SceneObject* Build(const char* layout) {
     auto* made = Templates::Instantiate(Str("(fitting)", ++built), nlohmann::ordered_json::parse(layout), nullptr, false);
     Frame::Step(0.03);
+    WidgetsInOrder();
     return made;
   }
   void Tap(glm::vec2 at) {
@@ -47,7 +48,7 @@ struct FittingTest : testing::Test {
 };
 
 TEST_F(FittingTest, WhatStandsAtAnEdgeKeepsClearOfTheCutOut) {
-  constexpr const char* layout = R"({"Panel": {}, "left": 0, "right": 0, "children": [
+  constexpr const char* layout = R"({"Panel": {}, "left": 0, "right": 0, "top": 0, "bottom": 0, "children": [
     {"name": "ground", "spriteName": "white", "left": 0, "right": 0, "top": 0, "bottom": 0, "children": [
       {"name": "inner", "spriteName": "white", "size": [100, 100], "left": 20}]},
     {"name": "button", "spriteName": "white", "size": [100, 100], "left": 20, "top": 10},

@@ -91,7 +91,7 @@ TEST(PanelChaosTest, WhatIsSeenIsWhatIsOpen) {
   auto* local = SceneObject::Create("Local")->Add<UIPanelManagerLocal>();
   auto* global = SceneObject::Create("Global")->Add<UIPanelManagerGlobal>();
   SceneObject::Create("Dark")->Add<UIBlackPanel>();
-  for (uint64_t seed = 1; seed <= 20; ++seed) {
+  for (uint64_t seed = 1; seed <= 60; ++seed) {
     Random::Seed(seed);
     for (int step = 0; step < 60; ++step) {
       mischief = 6;

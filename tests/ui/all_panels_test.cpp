@@ -1,0 +1,37 @@
+// Every screen that the game names, in a random order and over each other.
+#include <random>
+
+#include "tests/playing_screens.h"
+#include "ui/back_key.h"
+
+namespace {
+TEST_F(PlayingScreens, AnyScreenOpensAndTheBackKeyLeavesIt) {
+  std::vector<std::string> paths(std::begin(UIPanelDefine::all), std::end(UIPanelDefine::all));
+  ASSERT_EQ(std::set(paths.begin(), paths.end()).size(), 417u);
+  std::mt19937 chance(417);
+  std::shuffle(paths.begin(), paths.end(), chance);
+  int backs = 0;
+  for (auto& path : paths) {
+    manager->OpenPanel(path);
+    auto* panel = manager->TryGetPanel(path);
+    ASSERT_TRUE(panel) << path;
+    if (!PanelClass(path) && !panel->Owner().GetBelow<Label>()) ADD_FAILURE() << path << " says nothing";
+    if (chance() % 2) Run(0.05);
+    while (chance() % 2 && ReturnUtil::AndroidReturnLogic()) ++backs;
+  }
+  EXPECT_GT(backs, 100);
+  Run(0.5);
+  // What the player has to see to its end is left by its own end only.
+  for (int i = 0; i < 1000 && !manager->OpenPanels().empty(); ++i) {
+    size_t before = manager->OpenPanels().size() + UIPanelManagerGlobal::instance->OpenPanels().size();
+    ReturnUtil::AndroidReturnLogic();
+    Run(0.25);
+    if (manager->OpenPanels().size() + UIPanelManagerGlobal::instance->OpenPanels().size() < before) continue;
+    auto* top = UIPanelManagerBase::Topmost([](auto&) { return true; });
+    ASSERT_TRUE(top);
+    top->uimgr->ClosePanel(top->_panelID);
+  }
+  EXPECT_TRUE(manager->OpenPanels().empty());
+  Session::Leave();
+}
+}  // namespace
