@@ -130,6 +130,12 @@ void SetState(State newState) {
   Run(state);
 }
 
+void StartAgain(State from) {
+  Main::ChangeGameState(Main::GS_SPLASH);
+  UILoadingPanel::Show(false);
+  SetState(from);
+}
+
 void TellFailure(const std::string& text, State again) {
   if (state >= STATE_PREENTERGAME) return MUtils::ShowNoticeWithoutCancel(text);
   auto retry = [again] {

@@ -37,6 +37,7 @@ enum State {
 };
 inline State state = STATE_NONE;
 void SetState(State newState);
+void StartAgain(State from);  // the player stands at the login: from there on the start is repeated
 // Says what went wrong. While the client starts, the player tries again from there or quits; later he only reads it.
 void TellFailure(const std::string& text, State again);
 void QuitGame();

@@ -3,6 +3,7 @@
 #include "app/download_manager.h"
 #include "app/enter_game.h"
 #include "app/login/level_manager_login.h"
+#include "app/login/user_agreement.h"
 #include "app/return_to_login.h"
 #include "core/game_settings.h"
 #include "core/localization.h"
@@ -97,5 +98,5 @@ void Game::Start(const std::string& settings) {
   Main::ChangeGameState(Main::GS_SPLASH);
   UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UISplashPanel);
   DownloadManager::settingFile = settings;
-  DownloadManager::SetState(DownloadManager::STATE_LOAD_GAMEUPDATE_LANG);
+  UserAgreement::Begin([] { DownloadManager::SetState(DownloadManager::STATE_LOAD_GAMEUPDATE_LANG); });
 }

@@ -84,6 +84,6 @@ void RequestGameServer(std::function<void(bool success)> done) {
 
 void ChangeCenterServ(const std::string& url) {
   setting.centerServerAddress = url;
-  SetState(STATE_REQUEST_CENTER_SERVER);
+  StartAgain(STATE_REQUEST_CENTER_SERVER);
 }
 }  // namespace DownloadManager

@@ -53,6 +53,7 @@ class Store {
   void Delete(const std::string& key) {
     if (values_.erase(key)) Changed();
   }
+  void DeleteAll() { values_ = Json::object(), Changed(); }
   bool Has(const std::string& key) const { return values_.contains(key); }
 
  private:
@@ -88,6 +89,7 @@ void SetInt(const std::string& key, int32_t value) { State().Set(key, value); }
 void SetFloat(const std::string& key, float value) { State().Set(key, value); }
 void SetString(const std::string& key, const std::string& value) { State().Set(key, value); }
 void Delete(const std::string& key) { State().Delete(key); }
+void DeleteAll() { State().DeleteAll(); }
 void Save() { State().Save(); }
 void Reload() { State().Load(); }
 }  // namespace Preferences

@@ -14,6 +14,7 @@ void SetInt(const std::string& key, int32_t value);
 void SetFloat(const std::string& key, float value);
 void SetString(const std::string& key, const std::string& value);
 void Delete(const std::string& key);
+void DeleteAll();
 
 void Save();    // now
 void Reload();  // from the file in the present data folder

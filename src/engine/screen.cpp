@@ -101,6 +101,13 @@ void Paint(const Canvas::Quad& quad) {
   }
   SDL_Vertex corners[4];
   for (int i = 0; i < 4; ++i) corners[i] = {{c[i].at.x, c[i].at.y}, ColorOf(c[i].color), {c[i].texel.x, c[i].texel.y}};
+  // The software renderer reads beyond a mirrored picture that leaves the screen, so it only gets what is seen.
+  bool isMirrored = c[0].at.y == c[1].at.y && c[1].at.x == c[2].at.x && c[3].at.x == c[0].at.x && c[0].at.x > c[1].at.x;
+  for (int i = 0; isMirrored && i < 4; ++i) {
+    float seen = std::clamp(c[i].at.x, 0.f, static_cast<float>(It().width));
+    corners[i].tex_coord.x = c[0].texel.x + (c[1].texel.x - c[0].texel.x) * (seen - c[0].at.x) / (c[1].at.x - c[0].at.x);
+    corners[i].position.x = seen;
+  }
   const int order[] = {0, 1, 2, 0, 2, 3};
   if (texture) SDL_SetTextureColorMod(texture, 255, 255, 255), SDL_SetTextureAlphaMod(texture, 255);
   SDL_RenderGeometry(to, texture, corners, 4, order, c[3].at == c[0].at ? 3 : 6);

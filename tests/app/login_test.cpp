@@ -2,6 +2,7 @@
 #include <filesystem>
 
 #include "app/download_manager.h"
+#include "app/login/error_notice.h"
 #include "app/login/level_manager_login.h"
 #include "core/localization.h"
 #include "core/per_player.h"
@@ -121,6 +122,38 @@ TEST_F(LoginTest, AnAccountIsRegisteredLogsInAndIsRemembered) {
   Restart();
   EXPECT_EQ(Screen(), UIPanelDefine::ChooseLoginTypePanel);
   EXPECT_EQ(Login::GetLastAccount(), "sigrid");
+}
+
+// Whatever way it takes: neither the log, with its addresses and answers, nor a file that could be read.
+TEST_F(LoginTest, PasswordsAreNowhereToBeRead) {
+  Register("sigrid", "secret7");
+  Restart();
+  LogIn("sigrid", "wrong77");
+  servers.Fail("login.py", Fault::Break);
+  LogIn("sigrid", "secret7");
+  servers.Close(Host::Login);
+  LogIn("sigrid", "secret7");
+  Register("astrid", "hidden7");
+  servers.Open(Host::Login);
+  Restart();
+  LogIn("sigrid", "secret7");
+  ASSERT_EQ(Screen(), UIPanelDefine::UILoginServerPanel);
+  Preferences::Save();
+
+  auto all = log;
+  for (auto& file : std::filesystem::recursive_directory_iterator(Files::Data()))
+    all += Files::Read(file.path().string()).value_or("");
+  for (std::string secret : {"secret7", "wrong77", "hidden7", "c2VjcmV0Nw", Login::userCode.c_str()})  // the fourth: in base 64
+    EXPECT_EQ(all.find(secret), all.npos) << secret;
+  EXPECT_EQ(Login::loginPassword, "secret7");
+}
+
+TEST_F(LoginTest, EveryRefusalSaysWhatToDo) {
+  for (int code : {11, 16, 1002, 1003, 1004, 1008, 1012, 1013, 1104, 1203, 1207, 2000, 2006, 2102, 2106, 2208, 2408, 2409, 2410, 2411, 2608, 2609,
+                   2610, 5001, 20001, 20002, 20003, 77777}) {
+    auto text = ErrorNotice::Text(code);
+    EXPECT_TRUE(text.ends_with('.') && text.find('_') == text.npos && text.find(' ') != text.npos) << code << ": " << text;
+  }
 }
 
 TEST_F(LoginTest, WhatIsRefusedIsSaidInTheFormAndCostsNothingRemembered) {

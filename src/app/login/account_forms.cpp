@@ -43,6 +43,10 @@ std::vector<AccountForms::Fault> AccountForms::AccountFaults(const std::string& 
           {MUtils::IsChinese(password), "Password_Cannot_Chinese"}};
 }
 
+void AccountForms::ShowAgreement() {
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UserAgreenmentPanel, Args::Of(true));
+}
+
 // The login with an account.
 class UINormalLoginpanel : public Component {
  public:
@@ -69,7 +73,7 @@ class UINormalLoginpanel : public Component {
 COMPONENT(UINormalLoginpanel, Component, OnLoginClicked, OnForgetPasswordClicked);
 
 // The registration of an account.
-COMPONENT(UINormalRegistpanel, Component, OnRegistClicked);
+COMPONENT(UINormalRegistpanel, Component, OnRegistClicked, OnOpenAgreenmentClicked);
 
 void UINormalRegistpanel::OnOpenPanel() {
   Owner().SetActive(true);
@@ -86,7 +90,7 @@ void UINormalRegistpanel::OnRegistClicked() {
 }
 
 // The registration with a code.
-COMPONENT(UIPhoneRegistpanel, Component, OnSendVarifyCodeClicked, OnRegistClicked);
+COMPONENT(UIPhoneRegistpanel, Component, OnSendVarifyCodeClicked, OnRegistClicked, OnOpenAgreenmentClicked);
 
 void UIPhoneRegistpanel::OnCreate() { UiPhone = this; }
 void UIPhoneRegistpanel::OnOpenPanel() {

@@ -16,6 +16,7 @@ struct Fault {
 };
 bool AreFit(const std::vector<Fault>& faults);  // else the first one is told
 std::vector<Fault> AccountFaults(const std::string& account, const std::string& password);
+void ShowAgreement();  // to read
 }  // namespace AccountForms
 
 // Registers an account with a code that is sent to the player's address. Another can be asked for after a minute.
@@ -35,6 +36,7 @@ class UIPhoneRegistpanel : public Component {
   void OnClosePanel() { Owner().SetActive(false); }
   void OnSendVarifyCodeClicked();
   void OnRegistClicked();
+  void OnOpenAgreenmentClicked() { AccountForms::ShowAgreement(); }
   void PhonAuthen_Succ();  // the code is on its way
   void ResetSendVarifyCodeButton();
 
@@ -52,4 +54,5 @@ class UINormalRegistpanel : public Component {
   void OnOpenPanel();
   void OnClosePanel() { Owner().SetActive(false); }
   void OnRegistClicked();
+  void OnOpenAgreenmentClicked() { AccountForms::ShowAgreement(); }
 };

@@ -34,7 +34,7 @@ void UIItemChooseEverLoginedServerDetail::Show() {
 void UIChooseServerPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   auto& last = LevelManagerLogin::lastLoginGameServer;
-  lblLastLoginServerName->text = last ? last->serverName : "";
+  lblLastLoginServerName->text = last ? last->serverName : "–";
   spLastLoginServerStatus->spriteName = LevelManagerLogin::GetLastServerStatus();
   gridServerArea->SetCallBackFunction(&Owner(), "SelectedOneServerArea");
   gridServerDetail->SetCallBackFunction(&Owner(), "SelectedOneServerDetail");

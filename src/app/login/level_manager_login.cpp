@@ -21,6 +21,7 @@ void LevelManagerLogin::StartLevel() {
 // A remembered player is logged in by himself, once a visit. Whatever goes wrong then, he says how it goes on.
 void LevelManagerLogin::LoginStart() {
   UILoadingPanel::Hide();
+  if (std::exchange(entersAtOnce, false)) return SetLoginState(LS_LOGIN_SUCCESS), SetLoginState(LS_LOGIN_GAMESERVER);
   if (std::exchange(isSwitchUser, false)) return channel.loginAgain ? channel.loginAgain() : SetLoginState(LS_CHOOSE_LOGIN_TYPE);
   if (isFacebookLogin || isGoogleLogin) return;  // the channel calls back
   if (channel.directly || (channel.login && !loginAccount.empty())) return AccountLogin();
@@ -72,6 +73,7 @@ void LevelManagerLogin::SetLoginState(LoginState state, LoginCenterOpType operat
 // What the player has answered on this device.
 bool LevelManagerLogin::IsShowProtectNotice() { return Preferences::GetInt("IsShowProtectNotice") == 1; }
 void LevelManagerLogin::SetShowProtectNotice(bool show) { Preferences::SetInt("IsShowProtectNotice", show); }
+bool LevelManagerLogin::IsShowUserAgreenment() { return Preferences::GetInt("NewUserShowAgreenment", 1) == 0; }
 void LevelManagerLogin::SetShowUserAgreenment(bool show) {
   Preferences::SetInt("NewUserShowAgreenment", !show);
   Preferences::Save();

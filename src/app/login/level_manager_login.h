@@ -23,7 +23,7 @@ struct ChannelLogin {
   int type = 0;
   std::string serviceID = "0", advertisingID = "0", serviceCode;  // told to the game server
   bool directly = false;                                          // it logs in without asking how
-  std::function<void()> login, loginAgain, switchAccount, openUserCenter;
+  std::function<void()> login, loginAgain, switchAccount, logOut, openUserCenter;
 };
 
 // The scene in which the player logs in: first to the login centre, which knows accounts, then to a game server. What is known of
@@ -44,6 +44,7 @@ class LevelManagerLogin : public LevelManagerBase {
   static void SetLoginState(LoginState state, LoginCenterOpType operation, const Texts& arguments = {});
   static void LoginStart();
   static inline bool isSwitchUser = false;  // the player changed his account in the channel's own screens
+  static inline bool entersAtOnce = false;  // he comes from the game to go on to the chosen server
   static inline ChannelLogin channel;
 
   // The remembered login. The password lies in the device's protected store.
@@ -59,6 +60,7 @@ class LevelManagerLogin : public LevelManagerBase {
   static std::string AccountID() { return loginAccount; }
   static bool IsShowProtectNotice();
   static void SetShowProtectNotice(bool show);
+  static bool IsShowUserAgreenment();  // he has taken back his consent
   static void SetShowUserAgreenment(bool show);
 
   // What is being tried; it is remembered only when it succeeds.

@@ -48,6 +48,10 @@ class UILoginServerPanel : public UIPanelCtrlBase {
     lblUserID->text = hasName ? MUtils::Format(GetGULK("Login_Success"), Login::loginAccount) : GetGULK("Login_Default_Account");
   }
 
+  void OnLocalize() {
+    if (isUIActive()) _OnResume();
+  }
+
   void ChooseServer() {
     Login::SetLoginState(LS_CHOOSE_SERVER);
     DownloadManager::RequestGameServer();
@@ -62,6 +66,7 @@ class UILoginServerPanel : public UIPanelCtrlBase {
   void EnterUserCenter() {
     if (Login::channel.openUserCenter) Login::channel.openUserCenter();
   }
+  void OnChangeArea() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UISelectAreaPanel); }
   void OnShowAnnouncement() {
     if (!GameSettingData::AnnouncementSave.empty()) UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::Announcement);
   }
@@ -73,10 +78,12 @@ class UILoginServerPanel : public UIPanelCtrlBase {
     nextTap_ = Clock::RealTime() + enterGameDelay;
     logining_ = true;
     CallLater("ResetLoginState", patience);
-    DownloadManager::RequestCenterServer([self = Handle(this)](bool mayGoOn) {
+    DownloadManager::RequestCenterServer([self = Handle(this), files = DownloadManager::resoruceBanch](bool mayGoOn) {
       if (!self || !self->isUIActive()) return;
       self->ResetLoginState();
-      if (mayGoOn) Login::SetLoginState(LS_LOGIN_GAMESERVER);
+      if (!mayGoOn) return;
+      if (DownloadManager::resoruceBanch != files) return DownloadManager::StartAgain(DownloadManager::STATE_CHECKDOWNLOAD);
+      Login::SetLoginState(LS_LOGIN_GAMESERVER);
     });
   }
   void ResetLoginState() { logining_ = false; }
@@ -85,5 +92,6 @@ class UILoginServerPanel : public UIPanelCtrlBase {
   bool logining_ = false;
   double nextTap_ = 0;
 };
-COMPONENT(UILoginServerPanel, UIPanelCtrlBase, ChooseServer, ChangeAccount, EnterUserCenter, OnShowAnnouncement, EnterGame, ResetLoginState);
+COMPONENT(UILoginServerPanel, UIPanelCtrlBase, OnLocalize, ChooseServer, ChangeAccount, EnterUserCenter, OnChangeArea, OnShowAnnouncement,
+          EnterGame, ResetLoginState);
 PANEL(UILoginServerPanel, UIPanelDefine::UILoginServerPanel);

@@ -1,60 +1,67 @@
-#include "app/login/game_notices.h"
 #include "app/login/level_manager_login.h"
-#include "app/return_to_login.h"
 #include "core/localization.h"
+#include "core/notices.h"
 #include "core/text.h"
-#include "net/data_bus.h"
+#include "host/clipboard.h"
+#include "player/functions.h"
 #include "player/role_data_center.h"
-#include "staticdata/shared/role.h"
+#include "player/role_messages.h"
+#include "player/role_summary.h"
+#include "player/vip_messages.h"
+#include "ui/head_icons.h"
 #include "ui/panel.h"
+#include "ui/tabs.h"
 
-// The player's role and account, and what he may set.
+using NorvikLocalization::Get;
+
+// The player's window on his role, this device, help, and the other game servers: a page each, which fills itself when it is shown.
 class UISetting : public UIPanelCtrlBase {
  public:
-  CHILD(Label, labelName);
-  CHILD(Sprite, headImg);
-  CHILD(Label, labelLevel);
-  CHILD(Label, labelUID);
-  CHILD(Label, labelExp);
-  CHILD(ProgressBar, sliderExp);
-  CHILD(SceneObject, AccountBindButton);  // for guests
-  CHILD(SceneObject, LogoutButton);       // for all others
-
-  void _OnOpen(const Args&) override {
-    DynamicDataCenter::RequestData(EmDataType::PLAYERINFO, Bound(this, &UISetting::SetRoleInfo), true);
+  CHILD(UITabCtrl, tabs);
+  CHILD(SceneObject, charactorGo);
+  CHILD(SceneObject, setGo);
+  CHILD(SceneObject, helpGo);
+  CHILD(SceneObject, servGo);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    constexpr int help = 195, helpTab = 2;
+    tabs->SetTabs({{Get("Player"), charactorGo}, {Get("Settings"), setGo}, {Get("Help"), helpGo}, {Get("Servers"), servGo}});
+    tabs->SetBtnVisable(helpTab, RoleDataCenter::IsFunctionOpened(help));
   }
-  void _OnClose() override { DynamicDataCenter::RemoveCallBack(EmDataType::PLAYERINFO, Bound(this, &UISetting::SetRoleInfo)); }
-  void Step() override {  // a guest may become an account while it is open
-    AccountBindButton->SetActive(LevelManagerLogin::isYKLogin);
-    LogoutButton->SetActive(!LevelManagerLogin::isYKLogin);
-  }
-
-  void SetRoleInfo(const Args&) {
-    auto& role = RoleDataCenter::Info();
-    labelName->markup = false;
-    labelName->text = role.name;
-    headImg->spriteName = Str("head_", role.image);
-    labelLevel->text = Str("Lv.", role.lv);
-    labelUID->text = Str("UID:", role.roleKey);
-    auto row = PlayerExpTemplateVODataCenter::GetTemplateVO(role.lv);
-    if (!row || row->exp <= 0) return;
-    labelExp->text = Str(role.curExp, '/', row->exp);
-    sliderExp->value = static_cast<float>(role.curExp) / static_cast<float>(row->exp);
-  }
-
-  void OnSetLanguage() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIMutilanguagePanel); }
-  void OnBtnCdkCLick() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::CDKPanel); }
-  void OpenAnnouncement() {
-    Main::OpenGameNotice(false);
-    if (!GameSettingData::AnnouncementSave.empty()) UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::Announcement);
-  }
-  void AccountBind() {
-    if (!LevelManagerLogin::isYKLogin) return;
-    LevelManagerLogin::isBindAccountIng = true;
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIBindAccountRegistpanel);
-  }
-  void SwitchUser() { Main::ReturnTOLogin(true, true); }
-  void LogoutAccount() { Main::ReturnTOLogin(true, false); }
 };
-COMPONENT(UISetting, UIPanelCtrlBase, OnSetLanguage, OnBtnCdkCLick, OpenAnnouncement, AccountBind, SwitchUser, LogoutAccount);
+COMPONENT(UISetting, UIPanelCtrlBase);
 PANEL(UISetting, UIPanelDefine::UIGameSetting);
+
+class SettingRolePage : public Component {
+ public:
+  CHILD(UIRoleAttInfoCtrl, role);
+  CHILD(Label, labelUID);
+  CHILD(UIImageCtrl, headImgFrame);
+  CHILD(Toggle, HideVipToggle);
+  CHILD(SceneObject, cdKeyGroup);
+  void OnEnabled() override {
+    constexpr int vip = 9, giftCodes = 36;
+    auto& info = RoleDataCenter::Info();
+    labelUID->SetText(Str("UID:", info.roleKey));
+    MUtils::SetHeadIconFrame(info.headframeId, headImgFrame);
+    HideVipToggle->Owner().SetActive(info.vipLv > 0 && RoleDataCenter::IsFunctionOpened(vip));
+    HideVipToggle->value = info.vipSwitch == 1;
+    cdKeyGroup->SetActive(RoleDataCenter::IsFunctionOpened(giftCodes));
+  }
+
+  void OnHideVipToggleChange(bool hide) {
+    if (hide != (RoleDataCenter::Info().vipSwitch == 1)) VipCGMessage::CG_VipSwitch(hide, true);
+  }
+  void OnBtnChangeIconClicked() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ChangeIconPanel); }
+  void OnBtnChangeNameClicked() {
+    UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::UIGameSetting);
+    RoleCGMessage::CG_ReFreshname(true);  // the answer opens the panel
+  }
+  void OnBtnCopyUIDClicked() {
+    Host::CopyText(std::to_string(RoleDataCenter::Info().roleKey));
+    UIPopTipsManager::PopText(Get("RoleDetail_button_CopyUID_OK"));
+  }
+  void OnBtnCdkCLick() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::CDKPanel); }
+};
+COMPONENT(SettingRolePage, Component, OnHideVipToggleChange, OnBtnChangeIconClicked, OnBtnChangeNameClicked, OnBtnCopyUIDClicked,
+          OnBtnCdkCLick);

@@ -111,6 +111,18 @@ constexpr Symbol symbols[] = {
      {{Own, "M 42 4 H 58 L 61 17 L 72 23 L 85 18 L 95 33 L 86 43 V 57 L 95 67 L 85 82 L 72 77 L 61 83 L 58 96 H 42 "
        "L 39 83 L 28 77 L 15 82 L 5 67 L 14 57 V 43 L 5 33 L 15 18 L 28 23 L 39 17 Z "
        "M 50 34 C 40 34 34 41 34 50 C 34 59 40 66 50 66 C 60 66 66 59 66 50 C 66 41 60 34 50 34 Z"}}},
+    {" note music yinyue ", Of(0xb07ae8), 0,
+     {{Own, "M 34 18 L 88 6 V 66 C 88 82 56 86 54 70 C 52 56 68 52 76 56 V 28 L 46 34 V 78 C 46 94 12 98 10 82 C 8 66 26 64 34 68 Z"},
+      {Light, "M 34 18 L 88 6 V 18 L 34 30 Z"}}},
+    {" speaker sound sounds ", Of(0x5fa8e8), 0,
+     {{Own, "M 6 36 H 26 L 52 12 V 88 L 26 64 H 6 Z"}, {Light, "M 62 34 C 72 42 72 58 62 66 L 68 74 C 82 62 82 38 68 26 Z"},
+      {Light, "M 76 18 C 92 36 92 64 76 82 L 82 90 C 102 66 102 34 82 10 Z"}}},
+    {" bell notification notifications ", Of(0xf0b840), 0,
+     {{Gold, "M 38 76 H 62 C 62 96 38 96 38 76 Z"}, {Own, "M 50 6 C 74 8 78 30 80 52 L 90 76 H 10 L 20 52 C 22 30 26 8 50 6 Z"},
+      {Light, "M 36 22 C 28 34 28 50 26 64 H 36 C 36 48 38 34 44 18 Z"}}},
+    {" picture graphics ", Of(0x4a80d8), 0,
+     {{Paper, "M 4 14 H 96 V 86 H 4 Z"}, {Own, "M 13 23 H 87 V 77 H 13 Z"}, {Light, "M 13 77 L 40 42 L 56 60 L 68 48 L 87 77 Z"},
+      {Gold, "M 66 28 H 78 V 40 H 66 Z"}}},
 };
 // clang-format on
 

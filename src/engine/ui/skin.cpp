@@ -321,7 +321,7 @@ Drawing DrawingFor(std::string_view atlas, std::string_view name) {
   if (words.HasAny("title", "mingzibg")) return stretches(Title, {480, 64}, 50, -1);
   if (words.HasAny("line", "divider")) return stretches(Line, {300, 4}, 2, -1);
   if (words.HasAny("slot", "gezi")) return stretches(Slot, {110, 110}, 16, 16);
-  if (words.Has("card")) return stretches(Card, {300, 120}, 18, 18);
+  if (words.HasAny("card", "server")) return stretches(Card, {300, 120}, 18, 18);
   if (words.HasAny("window", "dialog", "popup")) return stretches(Window, {900, 600}, 66, 86);
   bool isHead =
       words.HasAny("head", "touxiang", "portrait", "avatar", "hero", "role", "photo") || atlas.find("touxiang") != atlas.npos;

@@ -1,0 +1,42 @@
+#include "core/text.h"
+#include "player/role_records.h"
+#include "servers/accounts.h"
+#include "servers/realm.h"
+
+// What developers may order for themselves: "!addGold 5000", "!giveItem 50001 10".
+namespace {
+struct Grant {
+  ItemKinds::EItemType kind;
+  bool hasId;
+};
+const std::map<std::string, Grant, std::less<>> grants{
+    {"!addGold", {ItemKinds::Silver, false}},        {"!addDiamond", {ItemKinds::Diamond, false}},
+    {"!addRoleExp", {ItemKinds::PlayerExp, false}},  {"!addHeroSoul", {ItemKinds::herosoul, false}},
+    {"!addExploit", {ItemKinds::Honor, false}},      {"!addVipFen", {ItemKinds::vipnumber, false}},
+    {"!addHero", {ItemKinds::Hero, true}},           {"!addHeroFragment", {ItemKinds::HeroDebris, true}},
+    {"!giveItem", {ItemKinds::NormalItem, true}},    {"!addEquip", {ItemKinds::EquipmentAndDebris, true}},
+    {"!addOrnaments", {ItemKinds::ornaments, true}}, {"!addArtifact", {ItemKinds::Artifact, true}},
+    {"!addFlag", {ItemKinds::flag, true}}};
+
+void Obey(const std::string& command) {
+  auto words = MUtils::Split(command, " ");
+  auto number = [&](size_t at, int otherwise) { return at < words.size() ? MUtils::Parse<int>(words[at]).value_or(otherwise) : otherwise; };
+  auto& role = Me().Get<RoleInfoBean>();
+  if (words[0] == "!addRoleLevel") return void(role.lv = number(1, role.lv));
+  if (words[0] == "!changeVip") return void(role.vipLv = number(1, role.vipLv));
+  auto grant = grants.find(words[0]);
+  if (grant == grants.end()) throw BadData("there is no command " + command);
+  auto [kind, hasId] = grant->second;
+  Give({kind, hasId ? number(1, 0) : 0, number(1 + hasId, 1)});
+}
+
+PAGE(Game, "gmCommand", const WebRequest& request) {
+  auto& realm = Realm::Running();
+  GameServer::Player* player = nullptr;  // the account's role that logged in last
+  for (auto& [id, one] : realm.players)
+    if (auto& session = one.Get<Session>(); std::to_string(session.account) == request["uid"])
+      if (!player || session.login > player->Get<Session>().login) player = &one;
+  bool obeyed = player && realm.Run("gmCommand", player, [&] { Obey(request["command"]); });
+  return {obeyed ? "OK" : "", obeyed ? 200 : 400};
+}
+}  // namespace

@@ -1,0 +1,108 @@
+#include "app/login/level_manager_login.h"
+#include "app/login/user_agreement.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "engine/files.h"
+#include "engine/runner.h"
+#include "host/web_page.h"
+#include "ui/panel.h"
+
+using NorvikLocalization::Get, NorvikLocalization::GetGULK;
+
+// The agreement, a page at a time. Before the first start it is accepted here; opened with true, from the settings, the consent can be
+// taken back.
+class UIUserAgreenmentPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(Button, btnOK);
+  CHILD(Button, btnClose);
+  CHILD(Button, leftBtn);
+  CHILD(Button, rightBtn);
+  CHILD(Label, agreementLabel);
+  CHILD(Label, pageNum);
+  CHILD(Label, title);
+  CHILD(Label, privacyPolicyLbl);
+  CHILD(Label, agreeOrRevoke);
+  SETTING(std::string, webHost, "");  // of the full text; empty: there is none
+
+  void _OnOpen(const Args& args) override {
+    inSetting = args.Get<bool>(0);
+    btnClose->Owner().SetActive(inSetting);
+    title->text = GetGULK("PrivacyTitle");
+    privacyPolicyLbl->text = GetGULK("PrivacyPolicy");
+    privacyPolicyLbl->Owner().SetActive(!webHost.empty());
+    agreeOrRevoke->text = GetGULK(inSetting ? "Revoke consent" : "Accept");
+    auto text = Files::Read(Files::Package() + "/agreement.txt");
+    if (!text) Log::Error("there is no agreement.txt");
+    pageTexts = SplitText(text.value_or(""), *agreementLabel);
+    curPageIndex = 0, hasSeen = inSetting;
+    UpdatePageStatus();
+  }
+  void CloseClick() override {
+    if (inSetting) UIPanelCtrlBase::CloseClick();  // it wants an answer otherwise
+  }
+
+  void OnAgreenmentClick() {
+    Host::OpenWebPage(webHost + "/web/Title.html");
+    hasSeen = true;
+    UpdateBtn();
+  }
+  void OnOkBtnClicked() {
+    if (inSetting)
+      return MUtils::ShowNotice(Get("ConfirmRevoke"), [] {
+        LevelManagerLogin::SetShowUserAgreenment(true);
+        Runner::Quit();
+      }, nullptr, Get("Revoke"), Get("Cancel"));
+    LevelManagerLogin::SetShowUserAgreenment(false);
+    ClosePanel();
+    if (auto accepted = std::exchange(UserAgreement::accepted, {})) accepted();
+  }
+  void OnLeftBtnClick() { TurnPage(-1); }
+  void OnRightBtnClick() { TurnPage(1); }
+
+ private:
+  void TurnPage(int by) {
+    curPageIndex = std::clamp(curPageIndex + by, 0, LastPage());
+    UpdatePageStatus();
+  }
+  void UpdatePageStatus() {
+    agreementLabel->text = pageTexts[static_cast<size_t>(curPageIndex)];
+    pageNum->text = Str(curPageIndex + 1, " / ", pageTexts.size());
+    leftBtn->SetInteractable(curPageIndex > 0);
+    rightBtn->SetInteractable(curPageIndex < LastPage());
+    hasSeen |= curPageIndex == LastPage();
+    UpdateBtn();
+  }
+  void UpdateBtn() { btnOK->SetInteractable(hasSeen); }
+  int LastPage() const { return static_cast<int>(pageTexts.size()) - 1; }
+
+  // Pages that the label can show without shrinking them, each of whole paragraphs. There is always one.
+  static std::vector<std::string> SplitText(std::string text, Label& label) {
+    std::vector<std::string> pages{""};
+    auto fits = [&](const std::string& page) {
+      label.text = page;
+      return label.PrintedSize().y <= static_cast<float>(label.height);
+    };
+    label.overflow = Label::Overflow::ResizeHeight;  // so that it is measured as it stands
+    while (!text.empty()) {
+      auto end = std::min(text.find('\n'), text.size() - 1) + 1;
+      auto paragraph = text.substr(0, end);
+      text.erase(0, end);
+      if (!pages.back().empty() && !fits(pages.back() + paragraph)) pages.emplace_back();
+      pages.back() += paragraph;
+    }
+    label.overflow = Label::Overflow::Shrink;
+    return pages;
+  }
+
+  bool inSetting = false, hasSeen = false;  // the last page, or the full text
+  int curPageIndex = 0;
+  std::vector<std::string> pageTexts{""};
+};
+COMPONENT(UIUserAgreenmentPanel, UIPanelCtrlBase, OnAgreenmentClick, OnOkBtnClicked, OnLeftBtnClick, OnRightBtnClick);
+PANEL(UIUserAgreenmentPanel, UIPanelDefine::UserAgreenmentPanel);
+
+void UserAgreement::Begin(std::function<void()> start) {
+  if (!LevelManagerLogin::IsShowUserAgreenment()) return start();
+  accepted = std::move(start);
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UserAgreenmentPanel);
+}

@@ -1,0 +1,120 @@
+#include "app/download_manager.h"
+#include "app/login/game_notices.h"
+#include "app/login/level_manager_login.h"
+#include "app/return_to_login.h"
+#include "app/set_up_info.h"
+#include "app/tools/developer_tools.h"
+#include "core/game_settings.h"
+#include "core/localization.h"
+#include "core/text.h"
+#include "host/web_page.h"
+#include "player/function_switches.h"
+#include "scene/game_state.h"
+#include "ui/audio_mgr.h"
+#include "ui/buttons.h"
+#include "ui/panel.h"
+
+using NorvikLocalization::Get;
+using Login = LevelManagerLogin;
+
+// What the player sets for this device, and the ways out: to news and help, to another account.
+class SettingDevicePage : public Component {
+ public:
+  CHILD(UIButtonOnOff, buttonMusic);
+  CHILD(UIButtonOnOff, buttonSound);
+  CHILD(UIButtonOnOff, buttonGraphics);
+  CHILD(UIButtonOnOff, gameObjectTogglePushMessage);
+  CHILD(SceneObject, buttons);  // those below, which close ranks
+  CHILD(Button, SwitchUserButton);
+  CHILD(Button, BbsButton);
+  CHILD(Button, BugButton);
+  CHILD(Button, LogoutButton);
+  CHILD(SceneObject, AccountBindButton);  // for guests, in place of the one before
+  CHILD(SceneObject, operationButton);    // for developers
+  CHILD(Label, gameVersion);
+  CHILD(Label, qqAdress);
+
+  void OnEnabled() override {
+    SetUpInfoManager::RequestSetupInfo();
+    Refresh();
+  }
+  void OnLocalize() { Refresh(); }
+  void Step() override {  // a guest may become an account while it is open
+    if (AccountBindButton->ActiveSelf() != Login::isYKLogin) Refresh();
+  }
+
+  void SetMusic() { AudioMgr::SetMusicOnOff(!AudioMgr::GetMusicOnOff()), Refresh(); }
+  void SetSound() { AudioMgr::SetVoiceOnOff(!AudioMgr::GetVoiceOnOff()), Refresh(); }
+  void SetGameGraphics() {
+    GameSettingData::SetGraphicsType(IsRich() ? GameGraphicsType::LOW : GameGraphicsType::HIGH);
+    Refresh();
+  }
+  void OnPushMessageValueChange() {
+    GameSettingData::SetPushMesageType(IsPushed() ? PushMessageStatus::DISABLE : PushMessageStatus::ENABLE);
+    Refresh();
+  }
+
+  void OnSetLanguage() { Open(UIPanelDefine::UIMutilanguagePanel); }
+  void ShowTeam() { Open(UIPanelDefine::UITeamPanel); }
+  void OnPravicy() { Open(UIPanelDefine::UserAgreenmentPanel, Args::Of(true)); }
+  void OpenAnnouncement() {
+    Main::OpenGameNotice(false);
+    if (!GameSettingData::AnnouncementSave.empty()) UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::Announcement);
+  }
+  void OpenBBS() {
+    if (IsAllInOneSDK()) return Login::channel.openUserCenter();
+    Host::OpenWebPage(SetUpInfoManager::GetBBSAddress());
+  }
+  void FeedBackBug() { Host::OpenWebPage(SetUpInfoManager::GetBugReportAddress()); }
+  void AccountBind() {
+    if (!Login::isYKLogin) return;
+    Login::isBindAccountIng = true;
+    Open(UIPanelDefine::UIBindAccountRegistpanel);
+  }
+  void SwitchUser() {
+    Main::ReturnTOLogin(true, true);
+    if (Login::channel.switchAccount) Login::channel.switchAccount();
+  }
+  void LogoutAccount() { Login::channel.logOut ? Login::channel.logOut() : Main::ReturnTOLogin(true, false); }
+  void ShowDeveloperTools() { DeveloperTools::Show(); }
+
+ private:
+  static bool IsRich() { return GameSettingData::gameGraphicsType == GameGraphicsType::HIGH; }
+  static bool IsPushed() { return GameSettingData::enablePushMessage == PushMessageStatus::ENABLE; }
+  // Some channels bring screens of their own for accounts and support.
+  static bool IsAllInOneSDK() {
+    constexpr int terrano = 68, quickAndroid = 31, quick = 35;
+    int type = Login::channel.type;
+    return type == quick || ((type == terrano || type == quickAndroid) && Login::channel.login);
+  }
+  static void Open(const char* panel, const Args& args = {}) { UIPanelManagerLocal::instance->OpenPanel(panel, args); }
+
+  void Refresh() {
+    buttonMusic->Switch(AudioMgr::GetMusicOnOff());
+    buttonSound->Switch(AudioMgr::GetVoiceOnOff());
+    buttonGraphics->Switch(IsRich());
+    gameObjectTogglePushMessage->Switch(IsPushed());
+    gameVersion->text = MUtils::Format(Get("GAME_VERSION"), " " + Main::BundleVersion);
+    qqAdress->text = MUtils::Format(Get("GAME_QQ"), " " + SetUpInfoManager::GetQQAddress());
+    operationButton->SetActive(Main::myIcon != 0);
+    refreshButtonPosition();
+  }
+  void refreshButtonPosition() {
+    auto show = [](Button& button, const std::string& key, bool isShown) {
+      button.Owner().GetBelow<Label>()->text = Get(key);
+      button.Owner().SetActive(isShown);
+    };
+    constexpr int forum = 109;
+    auto& channel = Login::channel;
+    bool own = !IsAllInOneSDK();
+    SwitchUserButton->Owner().SetActive(own || channel.switchAccount || channel.logOut);
+    show(*BbsButton, own ? "OPEN_BBS" : "GAME_usercenter",
+         (own || channel.openUserCenter) && !FunctionOpenMgr::CheckFunctionOffByGM(forum));
+    show(*BugButton, own ? "GAME_FEEDBACK" : "GAME_service", true);
+    show(*LogoutButton, own ? "OUT_ACCOUNT" : "GAME_cancellation", !Login::isYKLogin && (own || channel.logOut));
+    AccountBindButton->SetActive(Login::isYKLogin);
+    buttons->Get<Grid>()->Reposition();
+  }
+};
+COMPONENT(SettingDevicePage, Component, OnLocalize, SetMusic, SetSound, SetGameGraphics, OnPushMessageValueChange, OnSetLanguage, ShowTeam,
+          OnPravicy, OpenAnnouncement, OpenBBS, FeedBackBug, AccountBind, SwitchUser, LogoutAccount, ShowDeveloperTools);

@@ -1,0 +1,42 @@
+#include "app/download_manager.h"
+#include "core/localization.h"
+#include "ui/panel.h"
+
+using NorvikLocalization::GetGULK;
+
+// Where the player plays: each region has a center server, which knows all others.
+class UISelectAreaPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(Label, Title);
+  CHILD(Label, NorthAmerica);
+  CHILD(Label, Europe);
+  CHILD(Label, CommingSoon);
+  CHILDREN(Label, GoTo, 2);
+  CHILDREN(Label, Info, 3);
+  CHILDREN(SceneObject, curAreaMark, 2);
+  SETTING(std::vector<std::string>, centerServs, {});  // their addresses; what is missing is the one of the settings file
+
+  void _OnOpen(const Args&) override {
+    Title->text = GetGULK("SelectAreaPanelPanel_title");
+    NorthAmerica->text = GetGULK("ServArea_NorthAmerica");
+    Europe->text = GetGULK("ServArea_Europe");
+    CommingSoon->text = GetGULK("ServArea_CommingSoon");
+    for (auto& label : GoTo) label->text = GetGULK("ServArea_Go");
+    for (size_t i = 0; i < 3; ++i) Info[i]->text = GetGULK(Str("SelectAreaPanelPanel_lable0", i + 1));
+    for (size_t i = 0; i < 2; ++i) curAreaMark[i]->SetActive(Address(i) == DownloadManager::setting.centerServerAddress);
+  }
+  void OnNorthAmerica() { Choose(0); }
+  void OnEurope() { Choose(1); }
+
+ private:
+  std::string Address(size_t region) const {
+    static const std::string ofSettings = DownloadManager::setting.centerServerAddress;
+    return region < centerServs.size() && !centerServs[region].empty() ? centerServs[region] : ofSettings;
+  }
+  void Choose(size_t region) {
+    CloseClick();
+    DownloadManager::ChangeCenterServ(Address(region));
+  }
+};
+COMPONENT(UISelectAreaPanel, UIPanelCtrlBase, OnNorthAmerica, OnEurope);
+PANEL(UISelectAreaPanel, UIPanelDefine::UISelectAreaPanel);

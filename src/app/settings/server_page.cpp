@@ -1,0 +1,68 @@
+#include "app/login/level_manager_login.h"
+#include "app/return_to_login.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "player/role_data_center.h"
+#include "ui/images.h"
+#include "ui/super_grid.h"
+
+class ServGridItemCtrl : public UISuperGridCell<Ptr<GameServerVO>> {
+ public:
+  CHILD(Label, serName);
+  CHILD(Sprite, bg);
+  CHILD(SceneObject, isNew);
+  CHILD(SceneObject, userGroup);  // the role on that server, if there is one
+  CHILD(Sprite, icon);
+  CHILD(Label, lv);
+  CHILD(Label, playerName);
+  void Show() override {
+    constexpr Color normalNameColor{0.537f, 0.411f, 0.764f}, selectNameColor{1, 0.866f, 0.709f};
+    bool isPresent = nDataIndex == 0;
+    serName->text = data->serverName;
+    serName->color = isPresent ? selectNameColor : normalNameColor;
+    bg->spriteName = isPresent ? "server_select" : "server_nomal";
+    isNew->SetActive(data->serverState == 1);
+
+    auto played = LevelManagerLogin::GetEverLogined(data->serverID);
+    auto& role = RoleDataCenter::Info();
+    userGroup->SetActive(played || isPresent);
+    if (isPresent) ShowRole(role.image, role.lv, role.name);
+    else if (played) ShowRole(played->headIcon, played->level, played->name);
+  }
+
+ private:
+  void ShowRole(int image, int level, const std::string& name) {
+    icon->spriteName = Str("head_", image);
+    lv->text = Str("Lv.", level);
+    playerName->markup = false;
+    playerName->text = name;
+  }
+};
+COMPONENT(ServGridItemCtrl, UISuperGridItemCtrl);
+
+// The way to another game server: over the login screen, which stays open when that server refuses the player.
+class SettingServerPage : public Component {
+ public:
+  CHILD(UISuperGrid, servGrid);
+  TEMPLATE(ServGridItemCtrl, servItem);
+  void OnEnabled() override {
+    auto servers = LevelManagerLogin::gameServersDataAll;
+    auto rank = [present = LevelManagerLogin::GetEffectServerInfo()](const Ptr<GameServerVO>& server) {
+      return std::tuple(server != present, !LevelManagerLogin::GetEverLogined(server->serverID), -server->serverID);
+    };
+    std::ranges::sort(servers, {}, rank);
+    servGrid->SetCallBackFunction(&Owner(), "OnServSelected");
+    servGrid->SetInfoList(servers, servItem, false, true);
+    servGrid->SelectItem(0);  // where the player is
+  }
+  void OnServSelected(ServGridItemCtrl* chosen) {
+    if (chosen->data == LevelManagerLogin::GetEffectServerInfo()) return;
+    MUtils::ShowNotice(NorvikLocalization::Get("ConfirmSwitchServer"), [server = chosen->data] {
+      LevelManagerLogin::SetSelectedServer(server);
+      LevelManagerLogin::entersAtOnce = true;
+      Main::ReturnTOLogin(true, false);
+    }, nullptr);
+  }
+};
+COMPONENT(SettingServerPage, Component, OnServSelected);

@@ -1,0 +1,133 @@
+// What players set, read and ask for outside the game itself: settings, languages, the agreement; and what developers order.
+#include "app/login/level_manager_login.h"
+#include "app/login/user_agreement.h"
+#include "app/tools/developer_tools.h"
+#include "core/localization.h"
+#include "core/text.h"
+#include "engine/preferences.h"
+#include "engine/scene_object.h"
+#include "player/role_data_center.h"
+#include "tests/playing_screens.h"
+#include "ui/message_box.h"
+
+using Login = LevelManagerLogin;
+
+namespace {
+struct SettingsTest : PlayingScreens {
+  void SetUp() override {
+    PlayingScreens::SetUp();
+    NorvikLocalization::ReloadGameUpdateLanguage();
+    NorvikLocalization::LoadLanguageAsset([](bool) { NorvikLocalization::Init(); });
+    auto game = servers.AddressOf(Host::Game);
+    auto list = "200;2,Asgard,127.0.0.1,1,2,0;3,Midgard,127.0.0.1," + game.substr(game.rfind(':') + 1) + ",1,0";
+    Login::SetGameServerInfoByStr(&list);
+    Login::SetSelectedServer(Login::GetGameServers(3));
+    Login::userID = "10001";
+  }
+  void TearDown() override {
+    NorvikLocalization::SetLanguage("English");
+    PlayingScreens::TearDown();
+  }
+  // All that can be read now.
+  std::set<std::string> Read() {
+    std::set<std::string> texts;
+    for (auto& top : Scene::Tops())
+      for (auto* label : top->AllBelow<Label>())
+        if (label->Owner().Active()) texts.insert(label->text);
+    return texts;
+  }
+  bool Reads(const std::string& text) { return Read().contains(text); }
+  void Press(const std::string& operation, const Value& argument = {}) {
+    for (auto& top : Scene::Tops())
+      for (auto* component : top->AllBelow<Component>())
+        if (component->Running() && component->Call(operation, argument)) return Run(0.5);
+    ADD_FAILURE() << "nothing has " << operation;
+  }
+};
+
+TEST_F(SettingsTest, AllThatIsOpenFollowsTheLanguage) {
+  Open<UIPanelCtrlBase>(UIPanelDefine::UIGameSetting);
+  auto* player = SceneObject::Create("player")->Add<Label>();
+  player->markup = false, player->text = "Settings";  // that is a name, too
+  auto isEnglish = [&] { return Reads("Change name") && Reads("Help") && !Reads("도움말"); };
+  EXPECT_TRUE(isEnglish());
+  Press("SelectTab", Store(1));
+  EXPECT_TRUE(Reads("Log out") || Reads("Keep my heroes"));
+
+  Open<UIPanelCtrlBase>(UIPanelDefine::UIMutilanguagePanel);
+  NorvikLocalization::SetLanguage("Korean");
+  EXPECT_TRUE(Reads("설정") && Reads("언어") && Reads("버전 1.0.0")) << "titles, buttons, and what code has put together";
+  EXPECT_FALSE(Reads("Sounds"));
+  EXPECT_EQ(player->text, "Settings");
+  EXPECT_EQ(NorvikLocalization::Get("ItemName_50010"), "Brass Horn") << "better than a key";
+  NorvikLocalization::SetLanguage("Arabic");
+  EXPECT_TRUE(Reads("الإعدادات"));
+  NorvikLocalization::SetLanguage("English");
+  Press("SelectTab", Store(0));
+  EXPECT_TRUE(isEnglish());
+}
+
+TEST_F(SettingsTest, TheVipLevelIsHiddenWhereThePlayerSaysSo) {
+  servers.As(player, [] { Me().Get<RoleInfoBean>().vipLv = 3; });
+  RoleCGMessage::CG_Update_Role(true);
+  Run(0.5);
+  Open<UIPanelCtrlBase>(UIPanelDefine::UIGameSetting);
+  Press("OnHideVipToggleChange", Store(true));
+  EXPECT_EQ(RoleDataCenter::Info().vipSwitch, 1);
+  servers.As(player, [] { EXPECT_EQ(Me().Get<RoleInfoBean>().vipSwitch, 1); });
+  Press("OnHideVipToggleChange", Store(false));
+  EXPECT_EQ(RoleDataCenter::Info().vipSwitch, 0);
+}
+
+TEST_F(SettingsTest, ConsentIsAskedForAgainWhenItWasTakenBack) {
+  int starts = 0;
+  auto start = [&] { UserAgreement::Begin([&] { ++starts; }); };
+  start();
+  EXPECT_EQ(starts, 1) << "who was never asked isn't held up";
+
+  Login::SetShowUserAgreenment(true);
+  start();
+  EXPECT_EQ(starts, 1);
+  EXPECT_TRUE(Reads("Accept"));
+  manager->GetTopPanel()->CloseClick();
+  EXPECT_TRUE(Reads("Accept")) << "it wants an answer";
+  EXPECT_TRUE(Reads("1 / 2"));
+  Press("OnRightBtnClick");
+  EXPECT_TRUE(Reads("2 / 2"));
+  Press("OnRightBtnClick");
+  EXPECT_TRUE(Reads("2 / 2"));
+  Press("OnOkBtnClicked");
+  EXPECT_EQ(starts, 2);
+  start();
+  EXPECT_EQ(starts, 3);
+  Preferences::Delete("NewUserShowAgreenment");
+}
+
+TEST_F(SettingsTest, DevelopersGetWhatTheyOrder) {
+  auto gold = RoleDataCenter::Resources().gold;
+  DeveloperTools::Show();
+  Press("Turn", Store("addGold10W"));
+  EXPECT_EQ(RoleDataCenter::Resources().gold, gold + 100'000);
+
+  // Two at once go one after the other, and one that is refused doesn't hold up the next.
+  auto diamonds = RoleDataCenter::Resources().diamond;
+  Press("Turn", Store("resetBetting"));
+  Press("Turn", Store("addDiamond10W"));
+  Run(0.5);
+  EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds + 100'000);
+}
+
+TEST_F(SettingsTest, TheCreditsHideAShop) {
+  struct {
+    const char* taps;
+    bool opens;
+  } cases[] = {{"abbccc", true}, {"aabbccc", false}, {"abbbccc", false}, {"bcabbccc", true}, {"abcbcc", false}};
+  for (auto& [taps, opens] : cases) {
+    auto* panel = Open<UIPanelCtrlBase>(UIPanelDefine::UITeamPanel);
+    for (auto* tap = taps; *tap; ++tap)
+      panel->Call(*tap == 'a' ? "OnBtnLeftTopPress" : *tap == 'b' ? "OnBtnLeftDownPress" : "OnBtnRightDownPress");
+    EXPECT_EQ(manager->IsPanelOpen(UIPanelDefine::UITempRechargePanel), opens) << taps;
+    manager->ClearPanel(false);
+  }
+}
+}  // namespace
