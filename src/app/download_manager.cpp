@@ -54,8 +54,9 @@ void CheckDownload() {
     auto megabytes = static_cast<double>(ResourceManager::downloadSizeTotal) / (1024 * 1024);
     static bool agreed = false;  // once is enough
     if (agreed || MUtils::HaveWifi() || megabytes <= 1) return SetState(STATE_DOWNLOAD);
-    MUtils::ShowNotice(MUtils::Format(GetGULK("UpdateVersion_NoWifi_Des"), count, MUtils::Format("{0:0.00}", megabytes)),
-                       [] { agreed = true, SetState(STATE_DOWNLOAD); }, QuitGame);
+    MUtils::ShowNotice(
+        MUtils::Format(GetGULK("UpdateVersion_NoWifi_Des"), count, MUtils::Format("{0:0.00}", megabytes)),
+        [] { agreed = true, SetState(STATE_DOWNLOAD); }, QuitGame);
   });
 }
 // What can't be had now may come at the next start: until then the old copies do.
@@ -66,7 +67,8 @@ void Download() {
   ResourceManager::ToDownloadResource([go = GoOn(STATE_LOAD_RES)](ResourceManager::Mishap mishap) {
     if (mishap == None) return go(true);
     auto* why = mishap == NoRoom ? "Download_NoRoom" : mishap == Damaged ? "Download_Damaged" : "Download_NoAnswer";
-    MUtils::ShowNotice(GetGULK(why), [] { SetState(STATE_DOWNLOAD); }, [go] { go(true); }, GetGULK("Retry"), GetGULK("Download_Later"));
+    MUtils::ShowNotice(
+        GetGULK(why), [] { SetState(STATE_DOWNLOAD); }, [go] { go(true); }, GetGULK("Retry"), GetGULK("Download_Later"));
   });
 }
 
@@ -76,14 +78,18 @@ void LoadPatch() {
 }
 
 void LoadRes() {
-  NorvikLocalization::LoadLanguageAsset([](bool success) { if (success) NorvikLocalization::Init(); });
+  NorvikLocalization::LoadLanguageAsset([](bool success) {
+    if (success) NorvikLocalization::Init();
+  });
   if (!StaticDataCenter::Load()) return TellFailure(GetGULK("StaticDataMissing"), STATE_LOAD_RES);
   LoadPatch();
   SetState(STATE_INITIALIZE);
 }
 
 // The login centre counts the starts. The player needn't wait for it, nor know when it is silent.
-void MarkGameAwake() { NetService::StartNewCoroutine(LevelManagerLogin::GetUrl(E_URL_AWAKEGAME), [](auto*) {}); }
+void MarkGameAwake() {
+  NetService::StartNewCoroutine(LevelManagerLogin::GetUrl(E_URL_AWAKEGAME), [](auto*) {});
+}
 
 void EnterLogin() {
   UILoadingPanel::Hide();
@@ -100,8 +106,7 @@ const std::map<State, Stage> stages{
     {STATE_LOAD_GAMEUPDATE_LANG, {0, 0, "PreLoadStaticDataCenterFile", CheckDevice}},
     {STATE_DEVICE_NOTICE, {0, 0, "PreLoadStaticDataCenterFile", RefuseDevice}},
     {STATE_LOAD_SETTING, {0, 10, "PreLoadStaticDataCenterFile", [] { LoadSetting(), SetState(STATE_REQUEST_CENTER_SERVER); }}},
-    {STATE_REQUEST_CENTER_SERVER,
-     {10, 25, "LoadServerInfo", [] { RequestCenterServer(GoOn(STATE_UPDATEVERSION)); }}},
+    {STATE_REQUEST_CENTER_SERVER, {10, 25, "LoadServerInfo", [] { RequestCenterServer(GoOn(STATE_UPDATEVERSION)); }}},
     {STATE_UPDATEVERSION, {25, 45, "LoadServerInfo", [] { WaitForUpdateOffer(); }}},
     {STATE_LOADVERSIONFILE, {45, 70, "CheckNativeResource", LoadVersionFile}},
     {STATE_REQUEST_GAME_SERVER, {70, 90, "ConnectToServer", [] { RequestGameServer(GoOn(STATE_CHECKDOWNLOAD)); }}},

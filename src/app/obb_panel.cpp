@@ -18,8 +18,10 @@ void UIObbPanel::Show(const std::string& settingFile, std::function<void()> star
 void UIObbPanel::LoadSetting(const std::string& settingFile) {
   auto texts = MUtils::ReadKeyTexts(Files::Read(settingFile).value_or(""));
   auto key = texts.find("googlePlayKey");
-  if (key == texts.end()) Log::Error("publickey isNullOrEmpty");
-  else if (Host::expansionFiles) Host::expansionFiles->publicKey = key->second;
+  if (key == texts.end())
+    Log::Error("publickey isNullOrEmpty");
+  else if (Host::expansionFiles)
+    Host::expansionFiles->publicKey = key->second;
 }
 
 // Once a frame. The store's screen covers the game; when the player closes it too early, it comes back.

@@ -86,9 +86,12 @@ void Finish(Exchange& exchange, CURLcode result) {
   long status = 0;
   curl_easy_getinfo(exchange.easy, CURLINFO_RESPONSE_CODE, &status);
   reply.status = static_cast<int>(status);
-  if (result == CURLE_WRITE_ERROR) reply.error = "the reply is too long";
-  else if (result != CURLE_OK) reply.error = curl_easy_strerror(result);
-  else if (status >= 300) reply.error = Str("status ", status);
+  if (result == CURLE_WRITE_ERROR)
+    reply.error = "the reply is too long";
+  else if (result != CURLE_OK)
+    reply.error = curl_easy_strerror(result);
+  else if (status >= 300)
+    reply.error = Str("status ", status);
 }
 
 // Moves what can move, and sets those aside that have ended.
@@ -112,7 +115,9 @@ void Work() {
 void HandOver() {
   Work();
   for (auto& [number, exchange] : std::exchange(State().ended, {}))
-    Guard("web reply", [&] { if (exchange->done) exchange->done(exchange->reply); });
+    Guard("web reply", [&] {
+      if (exchange->done) exchange->done(exchange->reply);
+    });
 }
 const bool entered = (Frame::AtBegin(&HandOver), true);
 }  // namespace
@@ -145,9 +150,10 @@ Reply Fetch(Request request, std::stop_token stop) {
   Prepare(exchange);
   curl_easy_setopt(exchange.easy, CURLOPT_NOPROGRESS, 0L);
   curl_easy_setopt(exchange.easy, CURLOPT_XFERINFODATA, &stop);
-  curl_easy_setopt(exchange.easy, CURLOPT_XFERINFOFUNCTION, +[](void* stop, curl_off_t, curl_off_t, curl_off_t, curl_off_t) -> int {
-    return static_cast<std::stop_token*>(stop)->stop_requested();
-  });
+  curl_easy_setopt(
+      exchange.easy, CURLOPT_XFERINFOFUNCTION, +[](void* stop, curl_off_t, curl_off_t, curl_off_t, curl_off_t) -> int {
+        return static_cast<std::stop_token*>(stop)->stop_requested();
+      });
   Finish(exchange, curl_easy_perform(exchange.easy));
   return std::move(exchange.reply);
 }

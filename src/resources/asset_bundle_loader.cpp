@@ -58,10 +58,10 @@ Ptr<const Asset> Take(const std::string& name, const std::string& bundle) {
   return asset;
 }
 
-bool NeedDownload(const std::string& bundle) {
-  return !ResourceManager::CheckTheResExistLocal(bundle) && !AssetBundlePath::OpenLoose(bundle) &&
-         ResourceManager::CheckTheResExistServer(bundle);
+bool IsHere(const std::string& bundle) {
+  return !ResourceManager::Downloaded(bundle).empty() || AssetBundlePath::PackageBundles().contains(bundle);
 }
+bool NeedDownload(const std::string& bundle) { return !IsHere(bundle) && ResourceManager::CheckTheResExistServer(bundle); }
 
 void Answer(const LoadAssetInfo& info) {
   ++loadingAssetDoneCount;
@@ -104,6 +104,10 @@ SceneObject* Asset::Instantiate(SceneObject* parent, bool asleep) const {
 }
 
 namespace AssetBundleLoader {
+bool Exists(const std::string& assetName) {
+  auto bundle = assetName + AssetBundlePath::extension;
+  return IsHere(bundle) || NeedDownload(bundle);
+}
 void LoadAsset(const std::string& assetName, LoadFileFinish callback, TemporaryAssetType temporaryType) {
   Load({assetName, assetName, std::move(callback)}, temporaryType);
 }
@@ -118,8 +122,10 @@ float LoadAssetProgress() {
              : static_cast<float>(loadingAssetDoneCount) / static_cast<float>(loadingAssetCount);
 }
 void ClearAsset() {
-  if (IsLoadAssetOver()) loadingAssetCount = loadingAssetDoneCount = 0;
-  else Log::Error("ClearAsset Error: load asset is not over.");
+  if (IsLoadAssetOver())
+    loadingAssetCount = loadingAssetDoneCount = 0;
+  else
+    Log::Error("ClearAsset Error: load asset is not over.");
 }
 void CancelLoadAsset() {
   loadingAssetCount -= static_cast<int>(loadAssetList.size());
@@ -149,8 +155,10 @@ std::map<std::string, std::string> LoadStaticDataCenter() {
   Read(AssetBundlePath::STATIC_DATA_CENTER, [&](const FileSource& source) {
     files.clear();
     for (auto& name : source.Names())
-      if (auto text = source.Read(name)) files[name] = std::move(*text);
-      else return files.clear(), false;
+      if (auto text = source.Read(name))
+        files[name] = std::move(*text);
+      else
+        return files.clear(), false;
     return !files.empty();
   });
   return files;

@@ -26,6 +26,7 @@ namespace AssetBundleLoader {
 using LoadFileFinish = std::function<void(Ptr<const Asset> asset)>;
 // What stands in for an asset that has to be fetched first: it comes at once, and the asset itself later.
 enum class TemporaryAssetType { Null, Model, Texture };
+bool Exists(const std::string& assetName);  // here or on the resource server
 void LoadAsset(const std::string& assetName, LoadFileFinish callback,
                TemporaryAssetType temporaryType = TemporaryAssetType::Null);
 void LoadEffectAsset(const std::string& assetName, LoadFileFinish callback);  // effects of a kind share a bundle

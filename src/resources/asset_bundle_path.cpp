@@ -51,9 +51,8 @@ std::string BundleOfEffect(const std::string& assetName) {
 std::map<std::string, Contents> BundlesIn(const std::string& package) {
   std::map<std::string, Contents> all;
   ForFilesIn(package + "/tables", [&](auto& file) { all[STATIC_DATA_CENTER][file.filename()] = file; });
-  ForFilesIn(package + "/Scenes", [&](auto& file) {
-    all[LEVEL_ASSETBUNDLE_PREFIX + file.stem().string() + extension][file.filename()] = file;
-  });
+  ForFilesIn(package + "/Scenes",
+             [&](auto& file) { all[LEVEL_ASSETBUNDLE_PREFIX + file.stem().string() + extension][file.filename()] = file; });
   ForFilesIn(package + "/assets", [&](auto& file) {
     auto name = file.stem().string();
     all[(file.extension() == ".json" ? BundleOfEffect(name) : name) + extension][file.filename()] = file;

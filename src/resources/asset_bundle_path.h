@@ -11,8 +11,8 @@ class FileSource;
 //   assets/sound/hit.ogg  hit: one for each file, whatever folder it is in; effects of a kind share one
 //   art/icons/sword.png   art_icons: one for each atlas, and for each picture outside of them
 namespace AssetBundlePath {
-inline const std::string extension = ".bundle", LEVEL_ASSETBUNDLE_PREFIX = "Level_",
-                         ART_PREFIX = "art_", STATIC_DATA_CENTER = "StaticDataCenter" + extension;
+inline const std::string extension = ".bundle", LEVEL_ASSETBUNDLE_PREFIX = "Level_", ART_PREFIX = "art_",
+                         STATIC_DATA_CENTER = "StaticDataCenter" + extension;
 
 std::string GetOutPackagePath();  // the folder of the downloads
 // The bundle of an effect: effect_p_fire holds p_fire_01, p_fire_02 ... Others have one of their own name.
@@ -20,7 +20,7 @@ std::string BundleOfEffect(const std::string& assetName);
 
 // Paths of loose files by their names in the bundle.
 using Contents = std::map<std::string, std::string>;
-std::map<std::string, Contents> BundlesIn(const std::string& folder);       // by their file names
+std::map<std::string, Contents> BundlesIn(const std::string& folder);      // by their file names
 const std::map<std::string, Contents>& PackageBundles(bool anew = false);  // looks again when it is told to
 std::unique_ptr<FileSource> OpenLoose(const std::string& bundle);          // of the package; null when it has none of that name
 std::string Pack(const Contents& files);                                   // the same files give the same archive

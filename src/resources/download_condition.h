@@ -14,7 +14,7 @@ class DownloadCondition : public Component {
   static void SetDownloadFiles(std::set<std::string> missing, const std::vector<std::string>& necessary);
   static size_t FilesLeft();
 
-  static inline bool isStopDownload = false;  // a pause
+  static inline bool isStopDownload = false;                // a pause
   static inline bool (*isPlaying)() = [] { return true; };  // not in the start or the login; installed by who knows
 
   DownloadCondition();

@@ -188,11 +188,14 @@ void CheckServer(const std::string& resouceServer, const std::string& resoruceBa
     auto before = downloaded.Text();
     std::set<std::string> missing;
     for (auto& [name, file] : server.files) {
-      if (isIn(package, file)) downloaded.files.erase(name);  // the package has caught up with what was downloaded once
-      else if (isIn(downloaded.files, file)) continue;
+      if (isIn(package, file))
+        downloaded.files.erase(name);  // the package has caught up with what was downloaded once
+      else if (isIn(downloaded.files, file))
+        continue;
       else if (CheckTheResExistLocal(name) || name.ends_with(".txt") || name.ends_with(patchEnding))
         needDownFiles.push_back(file), downloadSizeTotal += file.size;
-      else missing.insert(name);
+      else
+        missing.insert(name);
     }
     DownloadCondition::SetDownloadFiles(std::move(missing), necessaryResList);
     downloaded.version = ResVersioncode = server.version;

@@ -28,15 +28,15 @@ struct VersionList {
 };
 
 // Knows which copy of each file is the one to use: the package's, or a newer one from the resource server. A download counts once
-// its size and digest are right, it lies in its place and the list names it; until then the old copy stays in use. So the game can
-// be stopped at any moment.
+// its size and digest are right, it lies in its place and the list names it; until then the old copy stays in use. So the game
+// can be stopped at any moment.
 namespace ResourceManager {
 inline std::string ResVersioncode;  // of the files that are here; empty: those of the package
 bool CheckTheResExistLocal(const std::string& fileName);
 bool CheckTheResExistServer(const std::string& fileName);
-std::string Downloaded(const std::string& fileName);  // where the newer copy lies; empty: the package's is the one to use
-std::string Find(const std::string& textName);        // the path of a language file
-std::vector<std::string> Patches();                   // downloads that would change the program
+std::string Downloaded(const std::string& fileName);    // where the newer copy lies; empty: the package's is the one to use
+std::string Find(const std::string& textName);          // the path of a language file
+std::vector<std::string> Patches();                     // downloads that would change the program
 void DeletePesistentFile(const std::string& fileName);  // a download that turned out to be damaged
 
 void LoadLocalVersions();

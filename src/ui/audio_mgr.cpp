@@ -2,6 +2,7 @@
 
 #include "engine/preferences.h"
 #include "engine/scene_object.h"
+#include "resources/asset_bundle_loader.h"
 
 COMPONENT(AudioMgr, Component);
 
@@ -98,7 +99,13 @@ void AudioMgr::Play(AudioInfo& channel, const Ptr<AudioClip>& clip) {
   channel.isWaiting = false;
 }
 
-void AudioMgr::Load(const std::string& name) { LoadSoundFileOver(name, AudioClip::Composed(name)); }
+// What nobody has recorded is composed.
+void AudioMgr::Load(const std::string& name) {
+  if (!AssetBundleLoader::Exists(name)) return LoadSoundFileOver(name, AudioClip::Composed(name));
+  AssetBundleLoader::LoadAsset(name, [self = Handle(this), name](Ptr<const Asset> sound) {
+    if (self) self->LoadSoundFileOver(name, sound ? AudioClip::Read(name, sound->bytes) : AudioClip::Composed(name));
+  });
+}
 void AudioMgr::LoadSoundFileOver(const std::string& name, const Ptr<AudioClip>& clip) {
   if (!clip || !clipDict_.emplace(name, clip).second) return;
   auto waits = [&](auto& one) { return one.isWaiting && one.filename == name; };

@@ -204,7 +204,8 @@ TEST_F(DownloadsTest, FetchesNewOnesWhileThePlayerPlays) {
 
   // What is needed at once is fetched at once.
   std::vector<std::string> came;
-  AssetBundleLoader::LoadAsset("a", [&](auto asset) { came.push_back(asset->name); }, AssetBundleLoader::TemporaryAssetType::Model);
+  AssetBundleLoader::LoadAsset(
+      "a", [&](auto asset) { came.push_back(asset->name); }, AssetBundleLoader::TemporaryAssetType::Model);
   EXPECT_FALSE(AssetBundleLoader::IsLoadAssetOver());
   EXPECT_TRUE(Sound("hit") == Noise(1, 3000)) << "what is here doesn't wait for it";
   for (bool over = false; !over; over = AssetBundleLoader::IsLoadAssetOver()) Web::Wait(0.01), Frame::Step(0.03);
@@ -212,7 +213,8 @@ TEST_F(DownloadsTest, FetchesNewOnesWhileThePlayerPlays) {
 
   SceneObject::Create("Downloads")->Add<DownloadCondition>();
   auto run = [](auto over) {
-    for (int frames = 0; frames < 3000 && !over(); ++frames) Frame::Step(0.03), std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    for (int frames = 0; frames < 3000 && !over(); ++frames)
+      Frame::Step(0.03), std::this_thread::sleep_for(std::chrono::milliseconds(1));
     return over();
   };
   DownloadCondition::isStopDownload = true;
@@ -250,7 +252,8 @@ TEST_F(DownloadsTest, AnAssetLeavesTheMemoryWithItsLastHolder) {
   Files::Write(own + "/assets/p_fire_01.json", R"({"name": "Fire"})");
   Files::Write(own + "/assets/p_fire_02.json", R"({"name": "Bigger fire"})");
   ResourceManager::LoadLocalVersions();
-  AssetBundleLoader::LoadEffectAsset("p_fire_02", [&](auto effect) { EXPECT_EQ(effect->Instantiate(nullptr)->name, "Bigger fire"); });
+  AssetBundleLoader::LoadEffectAsset("p_fire_02",
+                                     [&](auto effect) { EXPECT_EQ(effect->Instantiate(nullptr)->name, "Bigger fire"); });
   AssetBundleLoader::LoadEffectAsset("p_ice_02", [&](auto effect) { EXPECT_FALSE(effect); });
 }
 }  // namespace

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/audio/composer.h"
+#include "engine/files.h"
 #include "engine/frame.h"
 #include "engine/preferences.h"
 #include "engine/scene_object.h"
@@ -85,6 +86,23 @@ TEST_F(AudioTest, SoundsThatWaitWhileTheyAreOffAreHeardLater) {
   AudioMgr::SetVoiceOnOff(true);
   Frame::Step(0.01);
   EXPECT_EQ(Heard(), "tab");
+}
+
+TEST_F(AudioTest, WhatWasRecordedIsPlayedInsteadOfComposed) {
+  auto package = Files::Package(), recorded = Files::Data() + "/recorded";
+  auto number = [](uint32_t value, int bytes) {
+    return std::string(reinterpret_cast<char*>(&value), static_cast<size_t>(bytes));
+  };
+  std::string samples(44100, '\0');  // half a second
+  Files::Write(recorded + "/assets/sound/tab.wav", "RIFF" + number(36 + 44100, 4) + "WAVEfmt " + number(16, 4) + number(1, 2) +
+                                                       number(1, 2) + number(44100, 4) + number(88200, 4) + number(2, 2) +
+                                                       number(16, 2) + "data" + number(44100, 4) + samples);
+  Files::SetPackage(recorded);
+  AudioMgr::PlaySound(AudioMgr::AUDIOID_TAB);
+  Frame::Step(0.01);
+  Files::SetPackage(package);
+  ASSERT_EQ(Heard(), "tab");
+  EXPECT_NEAR(manager->audioInfoList[0].source->clip->seconds, 0.5, 0.01);
 }
 
 // Every sound of the table can be heard, dies away at its end, and music comes round without a seam.
