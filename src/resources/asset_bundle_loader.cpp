@@ -90,8 +90,8 @@ void Load(LoadAssetInfo info, AssetBundleLoader::TemporaryAssetType temporaryTyp
   loadAssetList.push_back(info);
   FetchNext();
   if (temporaryType == Null || !info.callback) return;
-  std::string placeholder = temporaryType == Model ? "temporaryAsset_Model" : "temporaryAsset_Texture";
-  info.callback(Take(placeholder, placeholder + AssetBundlePath::extension));
+  std::string standIn = "temporaryAsset_Model";
+  if (auto asset = Take(standIn, standIn + AssetBundlePath::extension)) info.callback(asset);
 }
 }  // namespace
 

@@ -25,7 +25,7 @@ namespace AssetBundleLoader {
 // Null when it can't be had. What is on the device comes within the call, whatever else is on its way.
 using LoadFileFinish = std::function<void(Ptr<const Asset> asset)>;
 // What stands in for an asset that has to be fetched first: it comes at once, and the asset itself later.
-enum class TemporaryAssetType { Null, Model, Texture };
+enum class TemporaryAssetType { Null, Model };
 bool Exists(const std::string& assetName);  // here or on the resource server
 void LoadAsset(const std::string& assetName, LoadFileFinish callback,
                TemporaryAssetType temporaryType = TemporaryAssetType::Null);

@@ -198,14 +198,17 @@ TEST_F(DownloadsTest, SurvivesBeingKilledAtAnyMoment) {
 TEST_F(DownloadsTest, FetchesNewOnesWhileThePlayerPlays) {
   for (auto* name : {"a", "b", "c"}) Publish(Str("assets/", name, ".ogg"), Noise(*name, 9000));
   Files::Write(own + "/NecessaryRes.txt", "c.bundle\r\nb.bundle\n");
-  Files::Write(own + "/assets/temporaryAsset_Model.json", R"({"name": "Shadow"})");
+  fs::copy(before + "/assets/temporaryAsset_Model.json", own + "/assets");
   EXPECT_EQ(Check(), 0) << "the game can begin without them";
   EXPECT_EQ(DownloadCondition::FilesLeft(), 3u);
 
   // What is needed at once is fetched at once.
   std::vector<std::string> came;
-  AssetBundleLoader::LoadAsset(
-      "a", [&](auto asset) { came.push_back(asset->name); }, AssetBundleLoader::TemporaryAssetType::Model);
+  auto take = [&](Ptr<const Asset> asset) {
+    came.push_back(asset->name);
+    EXPECT_EQ(asset->IsTemporary(), asset->Instantiate(nullptr) != nullptr);
+  };
+  AssetBundleLoader::LoadAsset("a", take, AssetBundleLoader::TemporaryAssetType::Model);
   EXPECT_FALSE(AssetBundleLoader::IsLoadAssetOver());
   EXPECT_TRUE(Sound("hit") == Noise(1, 3000)) << "what is here doesn't wait for it";
   for (bool over = false; !over; over = AssetBundleLoader::IsLoadAssetOver()) Web::Wait(0.01), Frame::Step(0.03);
