@@ -42,7 +42,8 @@ void ListPackage() {
   std::error_code none;
   for (auto& entry : fs::directory_iterator(Files::Package() + "/texts", none))
     add("Language/", entry.path().filename(), Files::Read(entry.path()).value_or(""));
-  for (auto& [name, files] : AssetBundlePath::PackageBundles(true)) add("Android/", name, AssetBundlePath::Pack(files));
+  for (auto& [name, files] : AssetBundlePath::PackageBundles(true))
+    Guard(name, [&, &name = name, &files = files] { add("Android/", name, AssetBundlePath::Pack(files)); });
   auto necessary = Files::Read(Files::Package() + "/NecessaryRes.txt").value_or("");
   necessaryResList.clear();
   for (auto name : MUtils::Split(necessary, "\r\n"))
@@ -221,7 +222,8 @@ std::optional<Download> DownloadOf(const std::string& fileName) {
   return ::DownloadOf(file->second);
 }
 Web::Request Download::Request() const {
-  return {.url = url, .seconds = 3600, .silence = 30, .longestReply = static_cast<size_t>(file.size)};
+  constexpr int64_t most = 256 << 20;  // it is held in memory until it has been checked
+  return {.url = url, .seconds = 3600, .silence = 30, .longestReply = static_cast<size_t>(std::min(file.size, most))};
 }
 Mishap Download::Store(const Web::Reply& reply) const {
   if (!reply.error.empty()) {
