@@ -196,11 +196,12 @@ TEST_F(DownloadsTest, SurvivesBeingKilledAtAnyMoment) {
 }
 
 TEST_F(DownloadsTest, FetchesNewOnesWhileThePlayerPlays) {
-  for (auto* name : {"a", "b", "c"}) Publish(Str("assets/", name, ".ogg"), Noise(*name, 9000));
+  Publish("Scenes/Cave.json", R"({"name": "Cave"})");
+  for (auto* name : {"a", "b", "c", "d"}) Publish(Str("assets/", name, ".ogg"), Noise(*name, 9000));
   Files::Write(own + "/NecessaryRes.txt", "c.bundle\r\nb.bundle\n");
   fs::copy(before + "/assets/temporaryAsset_Model.json", own + "/assets");
   EXPECT_EQ(Check(), 0) << "the game can begin without them";
-  EXPECT_EQ(DownloadCondition::FilesLeft(), 3u);
+  EXPECT_EQ(DownloadCondition::FilesLeft(), 5u);
 
   // What is needed at once is fetched at once.
   std::vector<std::string> came;
@@ -214,6 +215,12 @@ TEST_F(DownloadsTest, FetchesNewOnesWhileThePlayerPlays) {
   for (bool over = false; !over; over = AssetBundleLoader::IsLoadAssetOver()) Web::Wait(0.01), Frame::Step(0.03);
   EXPECT_EQ(came, (std::vector<std::string>{"temporaryAsset_Model", "a"}));
 
+  AssetBundleLoader::LoadAsset("d", take);
+  AssetBundleLoader::CancelLoadAsset();
+  bool inCave = false;
+  AssetBundleLoader::LoadScene("Cave", [&](auto* scene) { inCave = scene; });
+  WaitFor(inCave);
+
   SceneObject::Create("Downloads")->Add<DownloadCondition>();
   auto run = [](auto over) {
     for (int frames = 0; frames < 3000 && !over(); ++frames)
@@ -222,12 +229,13 @@ TEST_F(DownloadsTest, FetchesNewOnesWhileThePlayerPlays) {
   };
   DownloadCondition::isStopDownload = true;
   for (int frames = 0; frames < 30; ++frames) Frame::Step(0.03);
-  EXPECT_EQ(DownloadCondition::FilesLeft(), 3u);
+  EXPECT_EQ(DownloadCondition::FilesLeft(), 5u);
   DownloadCondition::isStopDownload = false;
   EXPECT_TRUE(run([] { return ResourceManager::CheckTheResExistLocal("c.bundle"); }));
   EXPECT_FALSE(ResourceManager::CheckTheResExistLocal("b.bundle")) << "the necessary ones come in their order";
   EXPECT_TRUE(run([] { return ResourceManager::CheckTheResExistLocal("b.bundle"); }));
   EXPECT_TRUE(Sound("b") == Noise('b', 9000));
+  EXPECT_EQ(came.size(), 2u) << "nobody wanted d any more";
 }
 
 TEST_F(DownloadsTest, NewPicturesAreFoundByTheirNames) {
