@@ -1,7 +1,6 @@
 #pragma once
 #include <functional>
 #include <map>
-#include <nlohmann/json_fwd.hpp>
 #include <string>
 
 #include "engine/object.h"
