@@ -1,5 +1,9 @@
 #include "core/scene_helpers.h"
 
+#include "engine/screen.h"
+#include "engine/world/camera.h"
+#include "engine/world/particles.h"
+
 namespace MUtils {
 bool IsActive(const SceneObject* trans) { return trans && trans->position.x < ACTIVE_BASELINE; }
 void SetActive(SceneObject* trans, bool bActive) {
@@ -19,6 +23,14 @@ SceneObject* InstantiatePar(const SceneObject* gameoObjectTemp, SceneObject* par
   auto* copy = gameoObjectTemp->Clone(parent);
   copy->position = localPosition, copy->scale = localScale;
   return copy;
+}
+Camera* GetCamera(std::string_view tag) { return Camera::Tagged(tag); }
+float particleScaleAdjust() {
+  constexpr float design = static_cast<float>(Screen::designWidth) / Screen::designHeight;
+  return std::min(1.f, static_cast<float>(Screen::Width()) / static_cast<float>(Screen::Height()) / design);
+}
+void ScaleParticle(SceneObject* root) {
+  for (auto* system : root->AllBelow<ParticleSystem>()) system->startSizeMultiplier *= particleScaleAdjust();
 }
 void Broadcast(SceneObject* root, std::string_view funcName) {
   if (root) root->TellAll(funcName);

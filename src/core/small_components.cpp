@@ -2,6 +2,8 @@
 #include "engine/clock.h"
 #include "engine/scene_object.h"
 #include "engine/ui/widget.h"
+#include "engine/world/animation.h"
+#include "engine/world/particles.h"
 
 namespace {
 // Shows its object later, once.
@@ -15,6 +17,46 @@ class Delay : public Component {
   void ShowEffect() { Owner().SetActive(true); }
 };
 COMPONENT(Delay, Component, ShowEffect);
+
+// Starts the particles and animations of its object later, once.
+class Delay_Add : public Component {
+ public:
+  SETTING(float, TimeDelay, 0);
+  void OnCreate() override {
+    for (auto* system : Owner().AllBelow<ParticleSystem>()) {
+      system->Stop(false);
+      system->playOnAwake = true, system->startDelay += TimeDelay;
+      system->Play(false);
+    }
+    for (auto* animation : Owner().AllBelow<Animation>()) animation->playAutomatically = false, animation->Stop();
+    for (auto* animator : Owner().AllBelow<Animator>()) animator->speed = 0;
+    CallLater("PlayAnimations", TimeDelay);
+  }
+  void PlayAnimations() {
+    for (auto* animation : Owner().AllBelow<Animation>()) animation->Play();
+    for (auto* animator : Owner().AllBelow<Animator>()) animator->speed = 1;
+  }
+};
+COMPONENT(Delay_Add, Component, PlayAnimations);
+
+// Lets the texture of its object's material run, in pictures a second. All that share the material run together.
+class test_uv : public Component {
+ public:
+  SETTING(bool, play, false);
+  SETTING(float, x1speed, 0);
+  SETTING(float, y1speed, 0);
+  void OnEnabled() override { offset = {}, myRenderer = Owner().Get<Visual>(); }
+  void Step() override {
+    if (!play || !myRenderer) return;
+    offset += glm::vec2(x1speed, y1speed) * Clock::DeltaTime();
+    myRenderer->sharedMaterial->mainTextureOffset = offset;
+  }
+
+ private:
+  glm::vec2 offset{0};
+  Handle<Visual> myRenderer;
+};
+COMPONENT(test_uv, Component);
 
 // Hides its object some time after each showing.
 class DelayInactive : public Component {

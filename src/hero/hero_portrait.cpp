@@ -31,6 +31,7 @@ void HeroPortraitCtrl::SetPortrait(Row<HeroTemplateVO> row, const std::vector<He
                                    int64_t level) {
   auto skin = HeroDataCenter::GetSkinTemplateVOBySkinList(skins);
   SetPortrait(row->heroID, skin ? skin->piture : row->piture, row->heroType, row->campType, row->star, step, level);
+  if (heroModel) heroModel->Show(row, skin ? skin->model : 0);
   SetName(MUtils::GetHeroQualityColor(row->star) + NorvikLocalization::Get(row->nameType) + "[-]");
   SetPower(power);
 }
@@ -64,6 +65,7 @@ void HeroPortraitCtrl::SetPower(int64_t power) {
   if (heroPower) heroPower->SetText(power == unknown ? "??????" : std::to_string(power)), heroPower->Owner().SetActive(true);
 }
 void HeroPortraitCtrl::SetGrey(bool grey) {
+  if (heroModel) heroModel->SetGrey(grey);
   for (Sprite* part : {static_cast<Sprite*>(heroIcon), static_cast<Sprite*>(bgImage), static_cast<Sprite*>(heroType),
                        static_cast<Sprite*>(heroCamp), heroStar ? static_cast<Sprite*>(heroStar->stars) : nullptr})
     if (part) part->grey = grey;

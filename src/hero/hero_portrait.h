@@ -1,5 +1,6 @@
 #pragma once
 #include "hero/hero_data_center.h"
+#include "show/display_model_manager.h"
 #include "ui/images.h"
 
 // A row of stars as one picture, by a star value of the hero tables.
@@ -26,6 +27,7 @@ class HeroPortraitCtrl : public Component {
 
   OPTIONAL_CHILD(UIImageCtrl, heroIcon);
   OPTIONAL_CHILD(UITextureCtrl, heroPhoto);  // in place of the icon
+  OPTIONAL_CHILD(HeroModelView, heroModel);  // the living hero
   OPTIONAL_CHILD(Sprite, bgImage);           // the frame
   OPTIONAL_CHILD(Sprite, heroType);
   OPTIONAL_CHILD(Sprite, heroCamp);

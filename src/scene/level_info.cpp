@@ -24,6 +24,10 @@ void SceneLayerDepthOfField::Step() {
 }
 
 void LevelInfo::SetSeen(bool seen) { Owner().GetOrAdd<Panel>()->SetEnabled(seen); }
+SceneObject* LevelInfo::GetEffectRoot() {
+  if (!effectRoot_) effectRoot_ = SceneObject::Create("EffectRoot");
+  return effectRoot_;
+}
 SceneUIPosMark* LevelInfo::GetSceneUIPosMark(int markId) const {
   return FirstOf(SceneUIPosMarks(), [&](auto* mark) { return mark->id == markId; });
 }

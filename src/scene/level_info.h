@@ -37,10 +37,14 @@ class LevelInfo : public Component {
   // Nobody sees it while a screen covers everything.
   void SetSeen(bool seen);
 
+  SceneObject* GetEffectRoot();  // for what is seen in the world and belongs to nobody; it goes with the scene
   glm::vec2 Background() const { return {backgroundSize.at(0), backgroundSize.at(1)}; }
   std::vector<SceneLayerData*> Layers() const { return Owner().AllBelow<SceneLayerData>(); }
   std::vector<SceneUIPosMark*> SceneUIPosMarks() const { return Owner().AllBelow<SceneUIPosMark>(); }
   SceneUIPosMark* GetSceneUIPosMark(int markId) const;
   IrregularObject* GetBuildingByFunctionID(int functionID) const;
   IrregularObject* GetBuildingByBuildingName(EmBuildingName name) const;
+
+ private:
+  Handle<SceneObject> effectRoot_;
 };

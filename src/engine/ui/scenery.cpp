@@ -437,6 +437,23 @@ void Ground(Painter& to, float wide) {
   terrace(48.5f, 65.1f, middle, Of(0x303f6e), Of(0x131a36));
 }
 
+// What heroes stand on when they are shown; drawn in a field 100 wide and 43 high, its middle at 17.
+void Stage(Painter& to, float w, float, const Drawing&) {
+  to.Save().Zoom(w / 100, w / 100);
+  to.Path("M 3 17 V 27 C 3 46 97 46 97 27 V 17 Z").Stroke(edge, 1.6).Fill(darkStone, Darker(darkStone, 0.6f));
+  to.Path("M 3 24 C 3 43 97 43 97 24").Stroke(gold.WithAlpha(0.8f), 1.2);
+  for (int i = -3; i <= 3; ++i) {
+    double x = 50 + 46 * std::sin(i * 0.42), y = 26 + 13 * std::cos(i * 0.42);
+    to.Save().Move(x, y - 4).Path("M 0 -3 L 1.6 0 L 0 3 L -1.6 0 Z").Fill(Of(0x9fd8ff)).Restore();
+  }
+  to.Oval(50, 17, 47, 14.5).Stroke(edge, 2).Fill(Lighter(stone, 0.25f), Darker(stone, 0.1f)).Stroke(goldLight, gold, 1.1);
+  to.Oval(50, 17, 38, 11.4).Stroke(Of(0x9fd8ff, 0.7f), 0.8);
+  to.Oval(50, 17, 46, 14).Glow(Of(0xbfe4ff, 0.55f), Of(0xbfe4ff, 0), 50, 17, 42);
+  to.Restore();
+}
+void Shadow(Painter& to, float w, float h, const Drawing&) {
+  to.Save().Zoom(w / 100, h / 100).Circle(50, 50, 50).Glow(ink.WithAlpha(0.75f), ink.WithAlpha(0), 50, 50, 50).Restore();
+}
 template <void (*Building)(Painter&)>
 void Stand(Painter& to, float w, float h, const Drawing&) {
   to.Save().Zoom(w / 100, w / 100);
@@ -467,6 +484,8 @@ Scenery SceneryFor(std::string_view name) {
                                                                   {"altar", {Stand<Altar>, {300, 300}}},
                                                                   {"circle", {Stand<Circle>, {320, 320}}},
                                                                   {"citizen", {Citizen, {50, 100}}},
+                                                                  {"stage", {Stage, {300, 130}}},
+                                                                  {"shadow", {Shadow, {100, 100}}},
                                                                   {"sky", {Spread<Sky>, {3600, 1080}}},
                                                                   {"mountains", {Spread<Mountains>, {3600, 700}}},
                                                                   {"woods", {Spread<Woods>, {3600, 500}}},

@@ -1,6 +1,7 @@
 #include "engine/world/camera.h"
 
 #include <algorithm>
+#include <map>
 
 #include "engine/ui/canvas.h"
 
@@ -16,7 +17,17 @@ std::vector<T*>& Entered() {
 }
 }  // namespace
 
-void Visual::OnEnabled() { Entered<Visual>().push_back(this); }
+std::shared_ptr<Material> Material::Named(const std::string& name) {
+  static std::map<std::string, std::weak_ptr<Material>> all;
+  auto material = all[name].lock();
+  if (!material) all[name] = material = std::make_shared<Material>();
+  return material;
+}
+
+void Visual::OnEnabled() {
+  if (!materialName.empty()) sharedMaterial = Material::Named(materialName);
+  Entered<Visual>().push_back(this);
+}
 void Visual::OnDisabled() { std::erase(Entered<Visual>(), this); }
 Visual::~Visual() { std::erase(Entered<Visual>(), this); }
 const std::vector<Visual*>& Visual::All() { return Entered<Visual>(); }
@@ -52,11 +63,15 @@ View Camera::See(const Widget::Rect& picture) const {
           .ahead = axis(2),
           .lift = std::clamp(-axis(2).y, 0.f, 1.f)};
 }
+Widget::Rect Camera::Part(const Widget::Rect& whole) const {
+  glm::vec2 low(whole.left + viewport.x * whole.Width(), whole.bottom + viewport.y * whole.Height());
+  return {low.x, low.y, low.x + viewport.z * whole.Width(), low.y + viewport.w * whole.Height()};
+}
 Widget::Rect Camera::Picture() const {
-  if (shownOn_) return shownOn_->WorldRect();
+  if (shownOn_) return Part(shownOn_->WorldRect());
   float high = Screen::designHeight / 2.f,
         wide = high * static_cast<float>(Screen::Width()) / static_cast<float>(Screen::Height());
-  return {-wide, -high, wide, high};
+  return Part({-wide, -high, wide, high});
 }
 
 glm::vec3 Camera::WorldToScreen(glm::vec3 world) const {
@@ -81,7 +96,7 @@ void WorldView::Draw(Canvas& canvas) {
   if (!camera && !cameraTag.empty()) camera = Camera::Tagged(cameraTag);
   View view;
   if (camera)
-    camera->shownOn_ = this, view = camera->See(LocalRect());
+    camera->shownOn_ = this, view = camera->See(camera->Part(LocalRect())), canvas.Clip(camera->Part(LocalRect()));
   else
     view.toEye = glm::inverse(Owner().WorldMatrix()), view.lift = 0.16f;
 
@@ -102,7 +117,6 @@ void WorldView::Draw(Canvas& canvas) {
   std::ranges::stable_sort(all, [](auto& a, auto& b) {
     return a.visual->order != b.visual->order ? a.visual->order < b.visual->order : a.distance > b.distance;
   });
-  canvas.Clip(LocalRect());
   for (auto& seen : all) seen.visual->Draw(canvas, view);
   canvas.Unclip();
 }

@@ -12,6 +12,7 @@ class Camera : public Component {
   SETTING(float, fieldOfView, 35);                // degrees, over the height
   SETTING(float, nearest, 1);                     // what is nearer isn't seen
   SETTING(std::vector<std::string>, layers, {});  // that it sees; none: all
+  glm::vec4 viewport{0, 0, 1, 1};                 // the part of its picture that it fills: left, bottom, width, height
 
   // In units of the UI, where the camera's picture stands on the screen; z is the distance ahead, below 0 behind.
   glm::vec3 WorldToScreen(glm::vec3 world) const;
@@ -31,6 +32,7 @@ class Camera : public Component {
  private:
   friend class WorldView;
   View See(const Widget::Rect& picture) const;
+  Widget::Rect Part(const Widget::Rect& whole) const;
   Widget::Rect Picture() const;  // on the screen
   Handle<WorldView> shownOn_;
 };

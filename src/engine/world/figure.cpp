@@ -37,8 +37,7 @@ void Figure::Draw(Canvas& canvas, const View& view) {
 
   glm::vec3 faces(toWorld[2]);
   float degrees = glm::degrees(std::atan2(glm::dot(faces, view.right), -glm::dot(faces, view.ahead)));
-  // Nobody turns quite aside: the face is worth seeing.
-  degrees -= 40 * std::sin(glm::radians(degrees));
+  if (!isLarge) degrees -= 40 * std::sin(glm::radians(degrees));  // in a crowd nobody turns quite aside: faces are worth seeing
   float step = isLarge ? 3 : 22.5f;
   degrees = std::round(degrees / step) * step;
   if (degrees <= -180) degrees += 360;

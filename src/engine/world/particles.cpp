@@ -44,6 +44,12 @@ void ParticleSystem::Stop(bool withChildren) {
 void ParticleSystem::Clear(bool withChildren) {
   Each(*this, withChildren, [](auto& system) { system.all_.clear(); });
 }
+void ParticleSystem::Restart(SceneObject& root) {
+  for (auto* system : root.AllBelow<ParticleSystem>()) system->Stop(false), system->Clear(false), system->Play(false);
+}
+void ParticleSystem::StopAll(SceneObject& root) {
+  for (auto* system : root.AllBelow<ParticleSystem>()) system->Stop(false);
+}
 void ParticleSystem::Simulate(float seconds) {
   Each(*this, true, [seconds](auto& system) { system.Advance(seconds); });
 }
@@ -69,8 +75,9 @@ void ParticleSystem::Emit() {
     one.at = {around.x, 0, around.y};
     one.way = {std::cos(turned), 0, std::sin(turned)};
   } else {
-    one.at = {around, 0};
+    one.at = ahead ? glm::vec3(around, 0) : glm::vec3(around.x, 0, around.y);
     one.way = {std::sin(off) * std::cos(turned), std::cos(off), std::sin(off) * std::sin(turned)};
+    if (ahead) std::swap(one.way.y, one.way.z);
   }
   one.way *= ::Draw(speed);
   one.size = glm::vec2(startSizes ? glm::vec2(::Draw((*startSizes)[0]), ::Draw((*startSizes)[1])) : glm::vec2(::Draw(startSize)));
@@ -132,13 +139,15 @@ void ParticleSystem::Draw(Canvas& canvas, const View& view) {
     if (pixels > 24) pixels = (pixels + 3) / 4 * 4;
     if (pixels < 1 || color.a <= 0) continue;
     auto bitmap = ParticleArt(picture, std::min(pixels, 400));
+    if (flat) size.y *= std::max(view.lift, 0.16f);
     if (one.angle == 0 && stretch == 0 && size.x == size.y && pixels <= 400) {
       canvas.Stamp(place.at, bitmap, glm::vec2(pixels) / 2.f, color, glows);
       continue;
     }
     float angle = glm::radians(one.angle);
     if (stretch != 0) {  // it points where it flies
-      auto next = view.Find(at + glm::mat3(toWorld) * one.way * 0.01f).at - place.at;
+      auto way = glm::mat3(toWorld) * one.way;
+      auto next = glm::length(way) > 0 ? view.Find(at + glm::normalize(way)).at - place.at : glm::vec2(0);
       if (glm::length(next) > 1e-4f) angle = std::atan2(next.x, next.y);
       size.y *= (1 + stretch) * lengthScale;
     }

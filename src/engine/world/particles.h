@@ -22,6 +22,8 @@ class ParticleSystem : public Visual {
   SETTING(float, spin, 0);                 // degrees a second, either way
   SETTING(float, radius, 0);               // they start within this distance
   SETTING(float, spread, 25);              // degrees from straight up; 180 goes everywhere
+  SETTING(bool, ahead, false);             // spread is from straight ahead of the object, not from straight up
+  SETTING(bool, flat, false);              // they lie on the ground
   SETTING(bool, onGround, false);          // they start and spread on the ground only
   SETTING(float, gravity, 0);              // downward; below 0 they rise faster
   SETTING(float, drag, 0);                 // the share of its speed that one loses in a second
@@ -39,6 +41,8 @@ class ParticleSystem : public Visual {
   void Play(bool withChildren = true);
   void Stop(bool withChildren = true);  // sends out no more; what flies flies on
   void Clear(bool withChildren = true);
+  static void Restart(SceneObject& root);  // all in it and below
+  static void StopAll(SceneObject& root);
   void Simulate(float seconds);  // moves it on, with what is below
   bool IsPlaying() const { return playing_; }
   bool IsAlive() const { return playing_ || !all_.empty(); }

@@ -44,8 +44,10 @@ class Puppet {
     plate_ = look.arms == Look::Arms::Sword || look.arms == Look::Arms::Hammer;
     skin_ = face_.skin, cloth_ = face_.cloth, second_ = Darker(Hue(face_.hue + 0.55f, 0.4f, 0.55f), 0.25f);
     if (isMonster_) {
-      constexpr Color hides[] = {Of(0x7fa650), Of(0x6d8f9e), Of(0xb5654a), Of(0x8a6fb0), Of(0x9a8f6a)};
-      skin_ = hides[look.seed >> 4 & 3], cloth_ = Of(0x6b4a33), second_ = Of(0x4a3526);
+      constexpr Color hides[] = {Of(0x86b04c), Of(0x5f93b0), Of(0xc0694a), Of(0x9270c0), Of(0xb59a5c), Of(0x4fa58a)};
+      Draws draws{look.seed};
+      skin_ = hides[draws.Of(6)], cloth_ = Of(0x6b4a33), second_ = Of(0x4a3526);
+      crest_ = draws.Of(3), oneEyed_ = draws.Of(4) == 0, ears_ = 0.55f + 0.5f * draws.Part();
     }
     metal_ = Of(0xc3cfe4);
   }
@@ -85,8 +87,11 @@ class Puppet {
       auto boot = isMonster_ ? Darker(skin_, 0.25f) : plate_ ? Darker(metal_, 0.25f) : Of(0x5b3d2a);
       Bones(On(hip), On(knee), On(ankle), 13, color);
       auto foot = On(ankle), toe = On(toes);
-      to_.Through({glm::mix(On(knee), foot, 0.45f), foot, toe}).Stroke(ink, 15 + line * 2);
-      to_.Through({glm::mix(On(knee), foot, 0.45f), foot, toe}).Stroke(Lighter(boot, 0.15f), Darker(boot, 0.25f), 15);
+      auto sole = glm::mix(foot, toe, 0.6f) + vec2(0, 1);
+      float along = 9 + std::min(std::abs(toe.x - foot.x) * 0.45f, 5.f);
+      to_.Oval(sole.x, sole.y, along + line, 7.5 + line).Fill(ink);
+      to_.Through({glm::mix(On(knee), foot, 0.5f), foot}).Stroke(ink, 13 + line * 2).Stroke(Lighter(boot, 0.12f), boot, 13);
+      to_.Oval(sole.x, sole.y, along, 7.5).Fill(Lighter(boot, 0.12f), Darker(boot, 0.3f));
     });
   }
 
@@ -270,9 +275,11 @@ class Puppet {
 
   void Eyes(float side, float front, Color iris, bool slit) {
     for (int eye : {-1, 1}) {
-      float seen, x = 29 * Round(side, front, 27.f * static_cast<float>(eye), seen);
+      if (oneEyed_ && eye > 0) break;
+      float seen, x = 29 * Round(side, front, oneEyed_ ? 0 : 27.f * static_cast<float>(eye), seen);
       if (seen < 0.12f) continue;
-      to_.Save().Move(x, 6).Zoom(0.35f + 0.65f * seen, 1);
+      float size = oneEyed_ ? 1.55f : 1;
+      to_.Save().Move(x, oneEyed_ ? 1 : 6).Zoom((0.35f + 0.65f * seen) * size, size);
       if (pose_.cheer < -0.5f || pose_.cheer > 0.5f) {
         to_.Path(pose_.cheer > 0 ? "M -6 2 C -3 -5 3 -5 6 2" : "M -6 -1 C -3 4 3 4 6 -1").Stroke(ink, 2.8).Restore();
         continue;
@@ -286,53 +293,74 @@ class Puppet {
 
   void HeroHead(float side, float front) {
     auto hair = face_.hair;
-    bool isHood = face_.gear == 3, isHelmet = face_.gear == 2;
+    bool isHood = face_.gear == 3, isHelmet = face_.gear == 2, isShort = face_.style < 3;
     auto shell = isHood ? Lighter(cloth_, 0.05f) : hair;
-    // The ball of the head, all hair; the face is a window in it.
-    to_.Path("M -35 0 C -37 -46 37 -46 35 0 C 35 20 20 32 0 33 C -20 32 -35 20 -35 0 Z").Stroke(ink, line * 2);
+    if (isShort && !isHood) Ears(side, front);
+    // The ball of the head, all hair; the face is a window in it that opens downward.
+    to_.Path("M -35 0 C -38 -48 38 -48 35 0 C 35 20 20 32 0 33 C -20 32 -35 20 -35 0 Z").Stroke(ink, line * 2);
     to_.Fill(Lighter(shell, 0.14f), Darker(shell, 0.3f));
     if (front > -0.45f) {
-      float wide = 27 * (0.42f + 0.58f * std::max(front, 0.f)), middle = side * 19;
+      float wide = 0.42f + 0.58f * std::max(front, 0.f), middle = side * 19;
+      auto light = Lighter(skin_, 0.16f);
       to_.Save().Clip();
-      to_.Save().Move(middle, 0).Zoom(wide / 27, 1);
-      to_.Path("M -27 4 C -28 -22 28 -22 27 4 C 27 22 14 33 0 33 C -14 33 -27 22 -27 4 Z")
-          .Fill(Lighter(skin_, 0.14f), Darker(skin_, 0.04f));
-      to_.Restore();
-      // Cheeks, mouth, beard.
+      to_.Save().Move(middle, 0).Zoom(wide, 1);
+      to_.Path(isHood ? "M -27 4 C -28 -22 28 -22 27 4 C 27 22 14 33 0 33 C -14 33 -27 22 -27 4 Z"
+                      : "M -29 6 C -30 -26 30 -26 29 6 L 35 10 C 37 30 20 42 0 42 C -20 42 -37 30 -35 10 Z");
+      to_.Fill(light, Darker(skin_, 0.03f)).Restore();
       for (int cheek : {-1, 1}) {
         float seen, x = 30 * Round(side, front, 38.f * static_cast<float>(cheek), seen);
-        if (seen > 0.1f) to_.Oval(x, 16, 5 * seen, 3.2).Fill(Of(0xf0766a, 0.35f));
+        if (seen > 0.1f) to_.Oval(x, 17, 5.4 * seen, 3.4).Fill(Of(0xf0665a, 0.33f));
       }
       float seen, x = 32 * Round(side, front, 0, seen);
-      if (face_.beard == 0 && face_.style < 3) {
-        to_.Save().Move(middle, 0).Zoom(wide / 27, 1);
-        to_.Path("M -28 8 C -20 16 -10 13 0 14 C 10 13 20 16 28 8 C 28 26 14 36 0 37 C -14 36 -28 26 -28 8 Z");
-        to_.Fill(Lighter(hair, 0.08f), Darker(hair, 0.25f)).Restore();
+      if (face_.beard == 0 && isShort) {
+        to_.Save().Move(middle, 0).Zoom(wide, 1);
+        to_.Path("M -36 6 C -24 17 -10 14 0 15 C 10 14 24 17 36 6 C 36 28 16 40 0 40 C -16 40 -36 28 -36 6 Z");
+        to_.Stroke(Darker(hair, 0.5f), 1.6).Fill(Lighter(hair, 0.1f), Darker(hair, 0.25f)).Restore();
       }
       if (seen > 0.1f) {
-        to_.Save().Move(x, 19).Zoom(seen, 1);
+        to_.Save().Move(x, 21).Zoom(seen, 1);
         if (pose_.cheer > 0.5f)
           to_.Path("M -6 -2 C -4 7 4 7 6 -2 Z").Fill(Of(0x8e3c38)).Stroke(ink, 1.6);
         else
           to_.Path("M -4 0 C -2 2.4 2 2.4 4 0").Stroke(Of(0x8e3c38), 2.2);
-        to_.Restore();
+        to_.Path("M -1.4 -7.5 C 0 -6 1 -6 1.8 -7.2").Stroke(Darker(skin_, 0.3f), 1.6).Restore();
       }
       Eyes(side, front, Hue(face_.hue + 0.4f, 0.7f, 0.8f), false);
+      for (int brow : {-1, 1}) {
+        float broad, at = 29 * Round(side, front, 27.f * static_cast<float>(brow), broad);
+        if (broad > 0.12f)
+          to_.Save()
+              .Move(at, -7)
+              .Zoom(brow * broad, 1)
+              .Path("M -6 1 C -2 -2.5 3 -2.5 7 0.5")
+              .Stroke(Darker(hair, 0.3f), 2.6)
+              .Restore();
+      }
       // The fringe.
       if (!isHood) {
         constexpr const char* fringes[] = {
-            "M -34 8 C -40 -46 40 -46 34 8 C 30 -8 20 -14 8 -15 C -8 -8 -22 -8 -34 8 Z",
-            "M -33 6 C -38 -46 38 -46 33 6 C 28 -10 14 -16 0 -16 C -14 -16 -28 -10 -33 6 Z",
-            "M -34 8 C -38 -46 38 -46 34 8 L 24 -8 L 17 -2 L 9 -13 L 0 -3 L -9 -13 L -18 -2 L -24 -9 Z",
-            "M -34 16 C -40 -46 40 -46 34 16 C 32 -2 22 -12 6 -18 C -4 -8 -24 -8 -34 16 Z",
-            "M -34 16 C -38 -46 38 -46 34 16 C 32 0 18 -8 0 -20 C -18 -8 -32 0 -34 16 Z"};
-        to_.Save().Move(middle * 0.55f, 0).Zoom(0.8f + 0.2f * std::max(front, 0.f), 1);
-        to_.Path(fringes[face_.style]).Stroke(Darker(hair, 0.55f), 2).Fill(Lighter(hair, 0.22f), Darker(hair, 0.12f)).Restore();
-        to_.Path("M -22 -20 C -14 -30 2 -33 12 -29").Stroke(Lighter(hair, 0.5f).WithAlpha(0.55f), 3.4);
+            "M -37 16 C -42 -50 42 -50 37 16 C 34 4 31 -4 24 -10 C 12 -6 0 -10 -8 -18 C -12 -8 -24 -4 -30 -2 C -32 4 -34 10 -37 "
+            "16 Z",
+            "M -37 14 C -42 -50 42 -50 37 14 C 34 2 30 -6 26 -12 C 20 -9 14 -10 10 -14 C 4 -9 -6 -9 -10 -14 C -16 -9 -22 -9 -26 "
+            "-12 C -30 -6 -34 2 -37 14 Z",
+            "M -37 16 C -40 -50 40 -50 37 16 L 30 -4 L 25 0 L 19 -11 L 10 -3 L 4 -14 L -6 -3 L -13 -13 L -21 0 L -26 -8 L -31 2 "
+            "Z",
+            "M -37 30 C -42 -50 42 -50 37 30 C 36 8 30 -4 10 -20 C 0 -8 -20 -4 -29 0 C -32 10 -34 20 -37 30 Z",
+            "M -37 30 C -42 -50 42 -50 37 30 C 36 10 28 -4 0 -22 C -28 -4 -36 10 -37 30 Z"};
+        to_.Save().Move(middle * 0.55f, 0).Zoom(0.82f + 0.18f * std::max(front, 0.f), 1);
+        to_.Path(fringes[face_.style]).Stroke(Darker(hair, 0.6f), 2.4).Fill(Lighter(hair, 0.24f), Darker(hair, 0.1f)).Restore();
+        to_.Path("M -22 -20 C -14 -30 2 -33 12 -29").Stroke(Lighter(hair, 0.55f).WithAlpha(0.6f), 3.6);
       }
       to_.Restore();
     }
     Gear(side, front, isHood, isHelmet);
+  }
+
+  void Ears(float side, float front) {
+    for (int ear : {-1, 1}) {
+      float seen, x = Round(side, front, 90.f * static_cast<float>(ear), seen);
+      if (std::abs(x) > 0.8f) to_.Oval(x * 35, 9, 6, 7.5).Stroke(ink, line * 2).Fill(Lighter(skin_, 0.1f), Darker(skin_, 0.1f));
+    }
   }
 
   void Gear(float side, float front, bool isHood, bool isHelmet) {
@@ -384,7 +412,7 @@ class Puppet {
     for (int ear : {-1, 1}) {
       float seen, x = Round(side, front, 90.f * static_cast<float>(ear), seen);
       float way = std::abs(x) < 0.3f ? 0.3f * (x < 0 ? -1.f : 1.f) : x;
-      to_.Save().Move(x * 32, 0).Zoom(way, 1);
+      to_.Save().Move(x * 32, 0).Zoom(way * ears_, ears_);
       to_.Path("M -6 -10 C 10 -14 24 -22 34 -18 C 30 0 14 14 -6 12 Z")
           .Stroke(ink, line * 2)
           .Fill(Lighter(skin_, 0.1f), Darker(skin_, 0.2f));
@@ -392,7 +420,6 @@ class Puppet {
     }
     to_.Path("M -36 2 C -36 -40 36 -40 36 2 C 36 24 20 34 0 34 C -20 34 -36 24 -36 2 Z").Stroke(ink, line * 2);
     to_.Fill(Lighter(skin_, 0.2f), Darker(skin_, 0.22f));
-    int crest = static_cast<int>(look_.seed >> 12 & 1);
     if (front > -0.3f) {
       to_.Save().Clip();
       float seen, x = 30 * Round(side, front, 0, seen);
@@ -403,25 +430,29 @@ class Puppet {
       to_.Path("M -3 -9 L -1.5 -6 M 3 -9 L 1.5 -6").Stroke(Darker(skin_, 0.5f), 2).Restore();
       Eyes(side, front, Of(0xffc83a), true);
       for (int brow : {-1, 1}) {
+        if (oneEyed_) break;
         float wide, at = 29 * Round(side, front, 27.f * static_cast<float>(brow), wide);
         if (wide > 0.12f)
           to_.Save().Move(at, -4).Zoom(-brow * wide, 1).Path("M -9 -7 L 8 0").Stroke(Darker(skin_, 0.6f), 5).Restore();
       }
       to_.Restore();
     }
-    if (crest)
+    if (crest_ == 0)
       for (int horn : {-1, 1}) {
         float seen, x = Round(side, front, 45.f * static_cast<float>(horn), seen);
-        to_.Save().Move(x * 26, -26).Turn(x * 28);
-        to_.Path("M -7 3 C -5 -8 -2 -14 3 -22 C 6 -12 8 -4 7 3 Z").Stroke(ink, line * 2).Fill(ivory, Of(0xa88d62)).Restore();
+        Horn(x * 26, -26, x * 28, 1);
       }
+    else if (crest_ == 1)
+      Horn(side * 14, -32, side * 16, 1.5f);
     else {
       to_.Save().Move(-side * 5, -30);
-      to_.Path("M -12 4 L -16 -14 L -6 -6 L 0 -22 L 6 -6 L 16 -14 L 12 4 Z")
-          .Stroke(ink, line * 2)
-          .Fill(Of(0x8c2f2a), Of(0x4f1c22))
-          .Restore();
+      to_.Path("M -12 4 L -16 -14 L -6 -6 L 0 -22 L 6 -6 L 16 -14 L 12 4 Z").Stroke(ink, line * 2);
+      to_.Fill(Of(0xd8503a), Of(0x7a2430)).Restore();
     }
+  }
+  void Horn(float x, float y, float turn, float size) {
+    to_.Save().Move(x, y).Turn(turn).Zoom(size, size);
+    to_.Path("M -7 3 C -5 -8 -2 -14 3 -22 C 6 -12 8 -4 7 3 Z").Stroke(ink, line * 2 / size).Fill(ivory, Of(0xa88d62)).Restore();
   }
 
   Painter& to_;
@@ -430,6 +461,9 @@ class Puppet {
   const Pose& pose_;
   float sin_, cos_;
   bool isMonster_, robe_, plate_;
+  int crest_ = 0;  // a monster's horns, tuft or single horn
+  bool oneEyed_ = false;
+  float ears_ = 1;
   Color skin_, cloth_, second_, metal_;
   Stance at_;
   std::vector<Part> parts_;

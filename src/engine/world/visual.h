@@ -27,12 +27,14 @@ struct Material {
   Color color{};
   glm::vec2 mainTextureOffset{0};  // in pictures; the texture repeats
   bool isGray = false;
+  static std::shared_ptr<Material> Named(const std::string& name);  // one for all who ask for it
 };
 
 // Something that stands in the world and can be seen: by the cameras of its layer, or, below a WorldView, on that alone.
 class Visual : public Component {
  public:
-  SETTING(int, order, 0);  // higher ones are drawn over lower ones, whatever their distance
+  SETTING(int, order, 0);                  // higher ones are drawn over lower ones, whatever their distance
+  SETTING(std::string, materialName, "");  // shares it with all of that name; without one it has its own
   std::shared_ptr<Material> sharedMaterial = std::make_shared<Material>();
 
   virtual void Draw(Canvas& canvas, const View& view) = 0;

@@ -1,0 +1,182 @@
+#include "show/display_model_controller.h"
+
+#include "core/scene_helpers.h"
+#include "engine/clock.h"
+#include "engine/world/particles.h"
+#include "show/attachment_points.h"
+#include "show/display_model_manager.h"
+#include "staticdata/battle/models.h"
+
+COMPONENT(ArtifactGrade, Component);
+COMPONENT(ModelParticleBanner, Component);
+COMPONENT(DisplayModelController, Component, Release);
+
+namespace {
+constexpr const char *layer = "RenderTexture", *worldbossEffectName = "tongyong_boss_mohua";
+}
+
+void ArtifactGrade::Show(SceneObject* obj, int tempGrade) {
+  if (!obj) return;
+  for (auto* part : obj->AllBelow<ArtifactGrade>())
+    part->Owner().SetActive(part->artifactGrade == tempGrade || (part->artifactGrade == 1 && tempGrade > 0));
+}
+void ModelParticleBanner::ShowInActive(bool show) {
+  for (auto& name : controlObjects)
+    if (auto* object = Owner().Descendant(name)) object->SetActive(show);
+}
+std::string GetAssetBundleNameByResourseId(int id, bool niceModel) {
+  auto row = InstanceMarkTemplateVODataCenter::GetTemplateVO(id);
+  return !row ? "" : niceModel ? row->niceAssetBundleName : row->assetBundleName;
+}
+
+void DisplayModelController::LoadModel(int modelID, ModelDisplayInfo* texture2DInfo, bool niceModel, CheckModelAnimTime callback,
+                                       bool isPlayAni, bool tignoreTimeScale, bool showEffect) {
+  isShowEffect = showEffect, textInfo = texture2DInfo, checkModelAnimTime = std::move(callback),
+  ignoreTimeScale = tignoreTimeScale;
+  if (textInfo) animationArray = textInfo->animationArray;
+  uiModelArtifactGrade = -1;
+  if (modelID < 1) return Release(), resName.clear();
+  auto name = GetAssetBundleNameByResourseId(modelID, niceModel);
+  if (name.empty()) return;
+  resName = name;
+  if (modelObj && lastResName == name) {
+    TellBirthTime();
+    SetModelGray(isModelGray);
+    if (isPlayAni) AniReset(), modelObj->SetActive(false), modelObj->SetActive(true);
+    LoadWorldBossEffect();
+    return;
+  }
+  Release();
+  auto loaded = Bound(this, &DisplayModelController::OnModelLoaded);
+  AssetBundleLoader::LoadAsset(name, [=](Ptr<const Asset> asset) { loaded(asset, name); });
+}
+void DisplayModelController::LoadArtifactModel(int modelID, int grade, bool niceModel, ModelDisplayInfo* texture2DInfo) {
+  auto name = GetAssetBundleNameByResourseId(modelID, niceModel);
+  if (modelObj && !name.empty() && lastResName == name) return AniReset(), ArtifactGrade::Show(modelObj, grade);
+  LoadModel(modelID, texture2DInfo, niceModel, checkModelAnimTime);
+  uiModelArtifactGrade = grade;
+  ArtifactGrade::Show(modelObj, grade);
+}
+
+void DisplayModelController::OnModelLoaded(Ptr<const Asset> asset, const std::string& assetName) {
+  // The screen may ask for another one by now, or be gone.
+  bool isWanted = asset && assetName == resName && textInfo && DisplayModelManager::IsShown(textInfo->displayType);
+  if (!isWanted || (modelObj && lastResName == resName)) return;
+  Release();
+  CreateModel(*asset);
+}
+void DisplayModelController::CreateModel(const Asset& asset) {
+  modelObj = asset.Instantiate(&Owner(), true);
+  if (!modelObj) return;
+  lastResName = resName = asset.name;
+  MUtils::SetAllChildLayer(modelObj, layer);
+  modelObj->position = {}, modelObj->scale = textInfo->modelScale;
+  modelObj->rotation = glm::quat(glm::radians(textInfo->modelRotate));
+  modelAni = modelObj->GetBelow<Animation>();
+  modelObj->SetActive(true);
+  AniReset();
+  TellBirthTime();
+  SetModelGray(isModelGray);
+  LoadWorldBossEffect();
+  if (uiModelArtifactGrade != -1) ArtifactGrade::Show(modelObj, uiModelArtifactGrade);
+  if (auto* banner = modelObj->GetBelow<ModelParticleBanner>()) banner->ShowInActive(isShowEffect && ShowEffect);
+  if (isLoadArtifact) LoadArtifact();
+  Step();  // no frame shows it in its first pose
+}
+
+void DisplayModelController::TellBirthTime() {
+  if (!modelAni || animationArray.empty() || !checkModelAnimTime) return;
+  auto* clip = (*modelAni)[animationArray[0].animtion];
+  checkModelAnimTime(clip && animationArray[0].isOnce ? clip->Length() : 2.5f);
+}
+
+void DisplayModelController::SetArtifactInfo(int tempGrade, int tempId, bool tempIsLoad) {
+  artifactGrade = tempGrade, isLoadArtifact = tempIsLoad;
+  artifactName = tempId > 0 ? GetAssetBundleNameByResourseId(tempId, true) : "";
+}
+void DisplayModelController::LoadArtifact() {
+  isLoadArtifact = false;
+  Destroy(artifactModelObj.Get());
+  artifactModelObj = nullptr;
+  if (artifactGrade < 0) return;
+  ArtifactGrade::Show(modelObj, artifactGrade);
+  auto* point = modelObj->GetBelow<WeaponPoint>();
+  if (artifactGrade == 0 || artifactName.empty() || !point) return;
+  auto hang = Bound(this, &DisplayModelController::Hang);
+  AssetBundleLoader::LoadAsset(artifactName, [this, hang, on = Handle<SceneObject>(&point->Owner())](Ptr<const Asset> asset) {
+    if (on && hang) Hang(asset, artifactModelObj, on), ArtifactGrade::Show(artifactModelObj, std::exchange(artifactGrade, -1));
+  });
+}
+void DisplayModelController::LoadWorldBossEffect() {
+  if (worldBossEffectObj || !textInfo || textInfo->displayType != EmModelDisplayType::WorldBossModelDisplayInfo) return;
+  auto hang = Bound(this, &DisplayModelController::Hang);
+  AssetBundleLoader::LoadEffectAsset(worldbossEffectName, [this, hang, on = modelObj](Ptr<const Asset> asset) {
+    if (on && hang) Hang(asset, worldBossEffectObj, on);
+  });
+}
+void DisplayModelController::Hang(Ptr<const Asset> asset, Handle<SceneObject>& as, SceneObject* on) {
+  if (!asset || as) return;
+  as = asset->Instantiate(on);
+  if (as) MUtils::SetAllChildLayer(as, layer);
+}
+
+void DisplayModelController::SetModelGray(bool isGray) {
+  isModelGray = isGray;
+  if (!modelObj) return;
+  for (auto* part : modelObj->AllBelow<Visual>()) {
+    part->sharedMaterial->isGray = isGray;
+    if (dynamic_cast<ParticleSystem*>(part)) part->SetEnabled(!isGray);
+  }
+  if (!modelAni) return;
+  if (isGray)
+    animationIndex = animationArray.size() > 1 ? 1 : 0, modelAni->Play(ClipName(AniType::DaiJi01)), stopAnima = 3;
+  else if (!modelAni->IsPlaying())
+    aniDuration = 0;  // it goes on with its steps
+}
+void DisplayModelController::SetModelAlpha(float val) {
+  if (!modelObj) return;
+  for (auto* part : modelObj->AllBelow<Visual>()) part->sharedMaterial->color.a = val;
+}
+
+void DisplayModelController::SetAnimaArray(std::vector<ModelAnimation> steps) {
+  animationArray = std::move(steps);
+  AniReset();
+}
+void DisplayModelController::AniReset() {
+  if (modelAni) modelAni->Stop();
+  animationIndex = 0, aniDuration = 0;
+}
+void DisplayModelController::Step() {
+  if (stopAnima > 0 && --stopAnima == 0 && modelAni) modelAni->Stop();
+  if (isModelGray || !modelAni || animationArray.empty()) return;
+  if (aniDuration > 0)
+    aniDuration -= Clock::DeltaTime();
+  else
+    PlayNext();
+}
+void DisplayModelController::PlayNext() {
+  auto step = animationArray[animationIndex];
+  if (++animationIndex >= animationArray.size()) animationIndex = animationArray.size() > 1 && animationArray[0].isOnce ? 1 : 0;
+  auto* clip = (*modelAni)[step.animtion];
+  if (!clip) return;
+  clip->wrap = step.time == 0 ? Animation::Wrap::Once : Animation::Wrap::Loop;
+  aniDuration = step.time == 0 ? clip->Length() : static_cast<float>(step.time);
+  if (ignoreTimeScale)
+    AnimationExtensions::Play(modelAni, step.animtion, false, nullptr);
+  else
+    modelAni->Play(step.animtion);
+}
+
+void DisplayModelController::AddButterflyInMode(const SceneObject* butterflyObj) {
+  if (!butterflyObj) return;
+  ButterflyObj = butterflyObj->Clone(&Owner());
+  ButterflyObj->position = {}, ButterflyObj->scale = glm::vec3(1);
+  MUtils::SetAllChildLayer(ButterflyObj, layer);
+}
+void DisplayModelController::Release() {
+  Destroy(modelObj.Get()), Destroy(ButterflyObj.Get());  // with all that hangs on the model
+  if (modelObj) modelObj->SetActive(false);
+  modelObj = artifactModelObj = worldBossEffectObj = ButterflyObj = nullptr;
+  modelAni = nullptr;
+  lastResName.clear();
+}

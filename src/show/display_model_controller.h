@@ -1,0 +1,68 @@
+#pragma once
+#include "resources/asset_bundle_loader.h"
+#include "show/display_types.h"
+#include "staticdata/table.h"
+
+// A part of an artifact that is seen from a grade on: 1 at every one, 0 without any, others at just theirs.
+class ArtifactGrade : public Component {
+ public:
+  SETTING(int, artifactGrade, 0);
+  static void Show(SceneObject* obj, int tempGrade);  // on all below
+};
+
+// Objects of a model that are switched on and off with it, by their names.
+class ModelParticleBanner : public Component {
+ public:
+  SETTING(std::vector<std::string>, controlObjects, {});
+  void ShowInActive(bool show);
+};
+
+// The asset of a model's id; empty for an unknown one.
+std::string GetAssetBundleNameByResourseId(int id, bool niceModel);
+
+// A place for one model: it loads it, lets it move, and attaches what belongs to it. The latest request wins.
+class DisplayModelController : public Component {
+ public:
+  // The callback hears how long the entrance takes.
+  void LoadModel(int modelID, ModelDisplayInfo* texture2DInfo, bool niceModel = false, CheckModelAnimTime callback = {},
+                 bool isPlayAni = true, bool tignoreTimeScale = false, bool showEffect = true);
+  void LoadArtifactModel(int modelID, int grade, bool niceModel, ModelDisplayInfo* texture2DInfo);
+  // What the next model holds: an artifact by its model's id. Grade -1 is none.
+  void SetArtifactInfo(int tempGrade, int tempId, bool tempIsLoad = false);
+  void SetModelGray(bool isGray);
+  void SetModelAlpha(float val);
+  void SetAnimaArray(std::vector<ModelAnimation> steps);
+  void AniReset();
+  bool IsPlayAni(const std::string& aniName) const { return modelAni && modelAni->IsPlaying(aniName); }
+  void AddButterflyInMode(const SceneObject* butterflyObj);
+  void Release();
+  void Step() override;
+
+  Handle<SceneObject> modelObj;
+  bool ShowEffect = true;    // with the effects that the model brings
+  bool isModelGray = false;  // for the next one too
+  std::string resName;       // the model asked for last
+
+ private:
+  void OnModelLoaded(Ptr<const Asset> asset, const std::string& assetName);
+  void CreateModel(const Asset& asset);
+  void TellBirthTime();
+  void PlayNext();
+  void LoadArtifact();
+  void LoadWorldBossEffect();
+  void Hang(Ptr<const Asset> asset, Handle<SceneObject>& as, SceneObject* on);
+
+  std::string lastResName;  // of the model that is here
+  ModelDisplayInfo* textInfo = nullptr;
+  CheckModelAnimTime checkModelAnimTime;
+  Handle<Animation> modelAni;
+  std::vector<ModelAnimation> animationArray;
+  size_t animationIndex = 0;
+  float aniDuration = 0;  // left of the step
+  int stopAnima = 0;      // frames until a grey model's pose freezes
+  bool ignoreTimeScale = false, isShowEffect = true;
+  int artifactGrade = -1, uiModelArtifactGrade = -1;
+  std::string artifactName;
+  bool isLoadArtifact = false;
+  Handle<SceneObject> artifactModelObj, worldBossEffectObj, ButterflyObj;
+};

@@ -1,0 +1,84 @@
+#pragma once
+#include "engine/world/camera.h"
+#include "engine/world/shapes.h"
+#include "show/display_model_controller.h"
+#include "staticdata/battle/heroes.h"
+#include "ui/particle_effects.h"
+
+// Shows heroes, pets and monsters as living models within the screens. A screen's template has a place for them,
+//   {"style": "model view", "size": [600, 700]}
+// and the screen asks when it opens or changes its hero, and lets go when it closes (for a hero HeroModelView does it all):
+//   DisplayModelManager::ShowModel(row->model, true, EmModelDisplayType::HeroPanelHeroDisplayInfo, nullptr, false, row);
+//   DisplayModelManager::Release();
+class DisplayModelManager : public Component {
+ public:
+  static inline Handle<DisplayModelManager> instance;  // made when the first model is shown
+  CHILD(Camera, renderCamera);
+  CHILD(DisplayModelController, showModelCtrl);
+  CHILD(DisplayModelController, showModelCtrl1);  // the second model of some screens
+  CHILD(Billboard, bgRender);
+  CHILD(SceneObject, highQualityModelScene);  // the light behind the model, and its stage
+  CHILD(UIParticleEffect, heroLevelUpEffect);
+  CHILD(UIParticleEffect, recruitEffect);
+  CHILD(UIParticleEffect, heroEquipEffect);
+
+  // A model below 1 shows the place alone. The callback hears how long the entrance takes. A hero's row says whether it enters or
+  // just stands.
+  static void ShowModel(int modelID, bool niceModel, EmModelDisplayType displayType, CheckModelAnimTime callback = {},
+                        bool isModelGray = false, Row<HeroTemplateVO> heroData = {}, bool isPlayAni = true,
+                        bool ignoreTimeScale = false);
+  static void Release();
+  static void DestoryModel();
+  static void HideModel();
+  static void ClearLoadingResName();  // what is still on its way won't be shown
+
+  static void SetArtifactInfo(int tempGrade, int tempId = -1, bool tempLoad = true);  // for the next model
+  static void SetModelGray(bool isGray);
+  static void SetModelAlpha(float val);
+  static void SetBgColor(Color clr);
+  static void SetLoginBgName(const std::string& bgName);
+  static void PlayHeroBornSound(int heroID);  // once in ten seconds
+
+  static ModelDisplayInfo* GetDisplayInfo(EmModelDisplayType displayType);  // null where no model is shown
+  static void SetDisplayInfo(ModelDisplayInfo* displayInfo);
+  static EmModelDisplayType CurryDisplayType() { return curryDisplayType; }
+  static int CurryShowModelId() { return curryShowModelId; }
+  static bool IsShown(EmModelDisplayType type) {
+    return type != EmModelDisplayType::None && (type == curryDisplayType || type == secondDisplayType);
+  }
+
+  void OnCreate() override { instance = this; }
+  void OnDestroyed() override { Release(); }
+
+ private:
+  static DisplayModelManager& Get();
+  void SetModel_Stage_Camera_Pos(const ModelDisplayInfo& displayInfo);
+  void LoadBackground(const ModelDisplayInfo& displayInfo);
+  void LoadBackgroundEffect(const std::string& name);
+  void ReleaseBackground();
+
+  static inline ModelDisplayInfo* modelDisplayInfo = nullptr;  // that is applied
+  static inline EmModelDisplayType curryDisplayType{}, secondDisplayType{};
+  static inline int curryShowModelId = 0, isShowBirthAction = 1;
+  static inline std::map<int, bool> soundPlayList;  // heroes whose voice was heard of late
+  Handle<SceneObject> highQualityModelStandStage, bgEffectGo;
+};
+
+// Shows a hero, which enters, stands there and turns with a drag. Of several views on the screen the last one has it.
+//   {"name": "model", "style": "HeroModelView", "size": [600, 700]}     model->Show(row);
+class HeroModelView : public WorldView {
+ public:
+  void Show(Row<HeroTemplateVO> row, int model = 0,  // a skin has another model
+            EmModelDisplayType type = EmModelDisplayType::HeroPanelHeroDisplayInfo);
+  void SetGrey(bool grey);
+  void Draw(Canvas& canvas) override;
+  void OnEnabled() override;
+  void OnDisabled() override;
+
+ private:
+  void Take();
+  static inline Handle<HeroModelView> current;
+  Row<HeroTemplateVO> row_;
+  int model_ = 0;
+  EmModelDisplayType type_{};
+};

@@ -1,0 +1,76 @@
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+#include "engine/assets/assets.h"
+#include "engine/frame.h"
+#include "engine/world/figure.h"
+#include "show/animation_controller.h"
+#include "show/display_model_controller.h"
+#include "show/effect_data.h"
+
+namespace {
+struct Effects : testing::Test {
+  Camera* camera = nullptr;
+  void SetUp() override {
+    Table::LoadAll("sample/tables");
+    Assets::Mount("sample/templates", "PanelPrefab");
+    ASSERT_TRUE(Screen::Open({.headless = true}));
+    auto* eye = SceneObject::Create("camera");
+    eye->position = {0, 700, -1000}, eye->rotation = glm::quat(glm::radians(glm::vec3(35, 0, 0)));
+    camera = eye->Add<Camera>();
+    auto* screen = SceneObject::Create("screen");
+    screen->Add<Panel>();
+    auto* view = screen->Add<WorldView>();
+    view->SetSize(1920, 1080);
+    view->camera = camera;
+  }
+  void TearDown() override {
+    EffectPoolManager::DestroyAllEffect(false);
+    Scene::Clear();
+    Screen::Close();
+    Assets::Unmount("sample/templates");
+  }
+  static void Run(float seconds) {
+    for (; seconds > 0.001f; seconds -= 0.02f) Frame::Step(0.02);
+  }
+  static ActorBody* Put(int modelId, glm::vec3 at, float degrees) {
+    auto* object = SceneObject::Create("actor");
+    object->position = at, object->rotation = Upright(degrees);
+    auto* actor = object->Add<ActorBody>();
+    AssetBundleLoader::LoadAsset(GetAssetBundleNameByResourseId(modelId, false),
+                                 [&](Ptr<const Asset> asset) { ASSERT_TRUE(asset && asset->Instantiate(object)); });
+    return actor;
+  }
+};
+
+TEST_F(Effects, GoBackToThePoolAndComeAgain) {
+  auto* actor = Put(10010, {0, 0, 0}, 90);
+  auto* first = EffectController::PlayEffect(6, actor, EffectPlayType::RELEASE);
+  ASSERT_TRUE(first && first->IsCreated());
+  EXPECT_EQ(first->Owner().Parent(), &actor->Owner().GetBelow<WeaponPoint>()->Owner()) << "it follows the weapon";
+  EXPECT_FALSE(EffectController::PlayEffect(6, actor, EffectPlayType::FLIGHT)) << "nothing flies in this one";
+  Run(1);
+  EXPECT_FALSE(first->Owner().Active()) << "its 0.8 seconds are over";
+  EXPECT_EQ(EffectController::PlayEffect(6, actor, EffectPlayType::RELEASE), first);
+  EXPECT_NE(EffectController::PlayEffect(6, actor, EffectPlayType::RELEASE), first) << "one that is in use isn't given away";
+  EffectPoolManager::StopAllEffect();
+  EXPECT_FALSE(first->Owner().Active());
+}
+
+TEST_F(Effects, AreSeen) {
+  int id = 1;
+  for (int i = 0; i < 12; ++i, ++id) {
+    auto* actor = Put(i % 3 ? 10010 + i % 6 * 10 : 20001 + i % 3, {-720 + i % 6 * 290, 0, i / 6 * 420 - 150}, i % 2 ? 90 : -90);
+    for (auto type : {EffectPlayType::RELEASE, EffectPlayType::PLACEMENT, EffectPlayType::HITDAMAGE, EffectPlayType::HITCURE})
+      EffectController::PlayEffect(id, actor, type);
+    auto at = actor->Owner().position + glm::vec3(130, 80, 0);
+    EffectController::PlayEffect(id, at, Upright(90), EffectPlayType::FLIGHT);
+  }
+  for (float at : {0.12f, 0.4f}) {
+    Run(at);
+    std::filesystem::create_directories("build/gallery");
+    ASSERT_TRUE(Screen::Save(Str("build/gallery/effects_", at, ".png")));
+  }
+}
+}  // namespace

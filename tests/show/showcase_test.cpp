@@ -1,0 +1,65 @@
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <nlohmann/json.hpp>
+
+#include "engine/assets/assets.h"
+#include "engine/assets/templates.h"
+#include "engine/frame.h"
+#include "engine/world/figure.h"
+#include "show/display_model_manager.h"
+#include "show/model_pose.h"
+
+namespace {
+struct Showcase : testing::Test {
+  HeroModelView* view = nullptr;
+  void SetUp() override {
+    Table::LoadAll("sample/tables");
+    Assets::Mount("sample/templates", "PanelPrefab");
+    ASSERT_TRUE(Screen::Open({.headless = true}));
+    auto written = nlohmann::ordered_json::parse(R"({"Panel": {}, "width": 1920, "height": 1080, "children": [
+        {"spriteName": "window", "size": [900, 1000]}, {"name": "model", "style": "HeroModelView", "size": [840, 940]}]})");
+    view = Templates::Instantiate("test/Showcase", written, nullptr, false)->GetBelow<HeroModelView>();
+    ASSERT_TRUE(view);
+  }
+  void TearDown() override {
+    Scene::Clear();
+    Screen::Close();
+    Assets::Unmount("sample/templates");
+  }
+  static void Run(float seconds) {
+    for (; seconds > 0; seconds -= 0.02f) Frame::Step(0.02);
+  }
+  static DisplayModelController& Slot() { return *DisplayModelManager::instance->showModelCtrl; }
+  static void Save(const std::string& name) {
+    std::filesystem::create_directories("build/gallery");
+    ASSERT_TRUE(Screen::Save("build/gallery/" + name));
+  }
+};
+
+TEST_F(Showcase, AHeroEntersStandsAndTurns) {
+  view->Show(HeroTemplateVODataCenter::GetTemplateVO(10020));
+  Run(0.8f);
+  Save("hero_enters.png");
+  ASSERT_TRUE(Slot().modelObj);
+  EXPECT_TRUE(Slot().IsPlayAni("ChuSheng01"));
+  Run(2);
+  EXPECT_TRUE(Slot().IsPlayAni("DaiJi01"));
+  Save("hero_stands.png");
+  Run(4);
+  EXPECT_TRUE(Slot().IsPlayAni("ZhanDouDaiJi01"));
+  Run(4);
+  EXPECT_TRUE(Slot().IsPlayAni("DaiJi01")) << "it doesn't enter again";
+
+  auto* turns = view->Owner().Get<HeroModelRotate>();
+  turns->OnDrag({70, 0}), turns->OnDrag({-10, 0});
+  Run(0.1f);
+  Save("hero_turned.png");
+
+  Handle<SceneObject> model = Slot().modelObj;
+  view->Owner().SetActive(false);
+  Run(0.1f);
+  EXPECT_FALSE(model);
+  EXPECT_EQ(DisplayModelManager::CurryDisplayType(), EmModelDisplayType::None);
+}
+}  // namespace
