@@ -89,6 +89,7 @@ void HeroInfoPanelAttributePage::OnHeroLevelUp(const HeroAttributeBean& before, 
   if (!herodata || herodata->heroServerData->key != after.key) return;
   SetData(herodata);  // now, for the next request must not go by the old level
   UIAnimCenter::StartAnim(this, levelUpEffect, 1, 0, CurveMethod::Alpha_EaseIn, 0.8f);
+  if (DisplayModelManager::instance) DisplayModelManager::instance->heroLevelUpEffect->Play();
   attributeChangeAnima->Play(before, after, !isLvUpBtnPressed);
   CallLater("RepeatLevelUp", 0.2f);
 }
@@ -102,6 +103,7 @@ void HeroInfoPanelAttributePage::OnHeroAdvanced(const HeroAttributeBean& before)
   newSkillSlot_ = skill.slot > 0 && !HeroDataCenter::GetHeroSkillIsOpen(before.heroId, before.lv, skill.slot) ? skill.slot : 0;
   SetData(herodata);
   UIAnimCenter::StartAnim(this, levelUpEffect, 1, 0, CurveMethod::Alpha_EaseIn, 1.5f);
+  if (DisplayModelManager::instance) DisplayModelManager::instance->heroLevelUpEffect->Play();
 }
 void HeroInfoPanelAttributePage::OnAdvancePanelClose() {
   if (newSkillSlot_ > 0) CallLater("UnlockSkill", 0.3f);

@@ -33,7 +33,7 @@ void DisplayModelController::LoadModel(int modelID, ModelDisplayInfo* texture2DI
                                        bool isPlayAni, bool tignoreTimeScale, bool showEffect) {
   isShowEffect = showEffect, textInfo = texture2DInfo, checkModelAnimTime = std::move(callback),
   ignoreTimeScale = tignoreTimeScale;
-  if (textInfo) animationArray = textInfo->animationArray;
+  if (textInfo) sequence.steps = textInfo->animationArray;
   uiModelArtifactGrade = -1;
   if (modelID < 1) return Release(), resName.clear();
   auto name = GetAssetBundleNameByResourseId(modelID, niceModel);
@@ -85,9 +85,7 @@ void DisplayModelController::CreateModel(const Asset& asset) {
 }
 
 void DisplayModelController::TellBirthTime() {
-  if (!modelAni || animationArray.empty() || !checkModelAnimTime) return;
-  auto* clip = (*modelAni)[animationArray[0].animtion];
-  checkModelAnimTime(clip && animationArray[0].isOnce ? clip->Length() : 2.5f);
+  if (modelAni && checkModelAnimTime) checkModelAnimTime(sequence.BirthTime(*modelAni));
 }
 
 void DisplayModelController::SetArtifactInfo(int tempGrade, int tempId, bool tempIsLoad) {
@@ -121,17 +119,10 @@ void DisplayModelController::Hang(Ptr<const Asset> asset, Handle<SceneObject>& a
 }
 
 void DisplayModelController::SetModelGray(bool isGray) {
-  isModelGray = isGray;
-  if (!modelObj) return;
-  for (auto* part : modelObj->AllBelow<Visual>()) {
-    part->sharedMaterial->isGray = isGray;
-    if (dynamic_cast<ParticleSystem*>(part)) part->SetEnabled(!isGray);
-  }
-  if (!modelAni) return;
-  if (isGray)
-    animationIndex = animationArray.size() > 1 ? 1 : 0, modelAni->Play(ClipName(AniType::DaiJi01)), stopAnima = 3;
-  else if (!modelAni->IsPlaying())
-    aniDuration = 0;  // it goes on with its steps
+  bool wasGray = std::exchange(isModelGray, isGray);
+  if (!modelObj || (!isGray && !wasGray)) return;
+  ShowGrey(*modelObj, isGray);
+  sequence.Restart();
 }
 void DisplayModelController::SetModelAlpha(float val) {
   if (!modelObj) return;
@@ -139,32 +130,18 @@ void DisplayModelController::SetModelAlpha(float val) {
 }
 
 void DisplayModelController::SetAnimaArray(std::vector<ModelAnimation> steps) {
-  animationArray = std::move(steps);
+  sequence.steps = std::move(steps);
   AniReset();
 }
 void DisplayModelController::AniReset() {
   if (modelAni) modelAni->Stop();
-  animationIndex = 0, aniDuration = 0;
+  sequence.Restart();
 }
 void DisplayModelController::Step() {
-  if (stopAnima > 0 && --stopAnima == 0 && modelAni) modelAni->Stop();
-  if (isModelGray || !modelAni || animationArray.empty()) return;
-  if (aniDuration > 0)
-    aniDuration -= Clock::DeltaTime();
-  else
-    PlayNext();
-}
-void DisplayModelController::PlayNext() {
-  auto step = animationArray[animationIndex];
-  if (++animationIndex >= animationArray.size()) animationIndex = animationArray.size() > 1 && animationArray[0].isOnce ? 1 : 0;
-  auto* clip = (*modelAni)[step.animtion];
-  if (!clip) return;
-  clip->wrap = step.time == 0 ? Animation::Wrap::Once : Animation::Wrap::Loop;
-  aniDuration = step.time == 0 ? clip->Length() : static_cast<float>(step.time);
-  if (ignoreTimeScale)
-    AnimationExtensions::Play(modelAni, step.animtion, false, nullptr);
-  else
-    modelAni->Play(step.animtion);
+  auto* step = modelAni && !isModelGray ? sequence.Advance(Clock::DeltaTime(), *modelAni) : nullptr;
+  if (!step) return;
+  ModelSequence::Play(*modelAni, *step);
+  if (ignoreTimeScale) AnimationExtensions::Play(modelAni, step->animtion, false, nullptr);
 }
 
 void DisplayModelController::AddButterflyInMode(const SceneObject* butterflyObj) {

@@ -1,6 +1,6 @@
 #pragma once
 #include "resources/asset_bundle_loader.h"
-#include "show/display_types.h"
+#include "show/model_sequence.h"
 #include "staticdata/table.h"
 
 // A part of an artifact that is seen from a grade on: 1 at every one, 0 without any, others at just theirs.
@@ -47,7 +47,6 @@ class DisplayModelController : public Component {
   void OnModelLoaded(Ptr<const Asset> asset, const std::string& assetName);
   void CreateModel(const Asset& asset);
   void TellBirthTime();
-  void PlayNext();
   void LoadArtifact();
   void LoadWorldBossEffect();
   void Hang(Ptr<const Asset> asset, Handle<SceneObject>& as, SceneObject* on);
@@ -56,10 +55,7 @@ class DisplayModelController : public Component {
   ModelDisplayInfo* textInfo = nullptr;
   CheckModelAnimTime checkModelAnimTime;
   Handle<Animation> modelAni;
-  std::vector<ModelAnimation> animationArray;
-  size_t animationIndex = 0;
-  float aniDuration = 0;  // left of the step
-  int stopAnima = 0;      // frames until a grey model's pose freezes
+  ModelSequence sequence;
   bool ignoreTimeScale = false, isShowEffect = true;
   int artifactGrade = -1, uiModelArtifactGrade = -1;
   std::string artifactName;

@@ -145,11 +145,7 @@ void UIParticleEffectList::Stop() {
   if (particleGo) particleGo->SetActive(false);
 }
 
-void ParticleAdaption::OnStart() {
-  float factor = MUtils::particleScaleAdjust();
-  for (auto* system : Owner().AllBelow<ParticleSystem>())
-    system->startSizeMultiplier *= factor, system->lengthScale *= factor, system->velocityScale *= factor;
-}
+void ParticleAdaption::OnStart() { MUtils::ScaleParticle(&Owner()); }
 
 void ParticleAnimation::Step() {
   if (Clock::TimeScale() > 0.001f) return;

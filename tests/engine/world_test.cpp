@@ -1,35 +1,11 @@
-#include <gtest/gtest.h>
-
-#include <filesystem>
-
-#include "engine/frame.h"
-#include "engine/ui/widgets.h"
 #include "engine/world/animation.h"
-#include "engine/world/camera.h"
 #include "engine/world/figure.h"
 #include "engine/world/particles.h"
 #include "engine/world/shapes.h"
+#include "tests/world_scene.h"
 
 namespace {
-struct World : testing::Test {
-  Camera* camera = nullptr;
-  void SetUp() override {
-    ASSERT_TRUE(Screen::Open({.headless = true}));
-    auto* eye = SceneObject::Create("camera");
-    eye->tag = "MainCamera";
-    eye->position = {0, 900, -1300};
-    eye->rotation = glm::quat(glm::radians(glm::vec3(35, 0, 0)));
-    camera = eye->Add<Camera>();
-    auto* screen = SceneObject::Create("screen");
-    screen->Add<Panel>();
-    auto* view = screen->Add<WorldView>();
-    view->SetSize(1920, 1080);
-    view->camera = camera;
-  }
-  void TearDown() override {
-    Scene::Clear();
-    Screen::Close();
-  }
+struct World : WorldScene {
   static Figure* Put(const std::string& model, glm::vec3 at, float degrees, const char* clip = "DaiJi01") {
     auto* object = SceneObject::Create(model);
     object->position = at;
@@ -38,10 +14,6 @@ struct World : testing::Test {
     figure->model = model;
     object->Add<Animation>()->Play(clip);
     return figure;
-  }
-  static void Save(const char* name) {
-    std::filesystem::create_directories("build/gallery");
-    ASSERT_TRUE(Screen::Save(std::string("build/gallery/") + name));
   }
 };
 
@@ -57,9 +29,9 @@ TEST_F(World, ShowsFiguresWhereTheyStand) {
   ASSERT_TRUE(ground);
   EXPECT_NEAR(glm::length(*ground - glm::vec3(300, 0, 0)), 0, 0.5f) << "a touch finds the ground that is seen there";
 
-  auto* ground2 = SceneObject::Create("range");
-  ground2->Add<Mesh>()->MakeSector(260, 360, ParseColor("4fc07a90"));
-  ground2->Get<Mesh>()->order = -1;
+  auto* range = SceneObject::Create("range")->Add<Mesh>();
+  range->MakeSector(260, 360, ParseColor("4fc07a90"));
+  range->order = -1;
   const char* heroes[] = {"Hero_10010_Sword", "Hero_10020_Bow", "Hero_10030_Staff", "Hero_10040_Hammer", "Hero_10050_Daggers"};
   const char* clips[] = {"GongJi01", "GongJi03", "JiNeng01", "ZhanDouDaiJi01", "ShengLi01"};
   for (int i = 0; i < 5; ++i) Put(heroes[i], {-500 + i * 250, 0, 100 - i % 2 * 160}, 90, clips[i]);
@@ -69,7 +41,7 @@ TEST_F(World, ShowsFiguresWhereTheyStand) {
   auto* flames = fire->Add<ParticleSystem>();
   flames->picture = "flame", flames->rate = 40, flames->speed = {60, 110}, flames->startSize = {30, 60}, flames->radius = 20;
   flames->colors = {"ffd24a", "ff7a2a", "c0302000"}, flames->sizes = {0.6f, 1, 0.2f};
-  for (int i = 0; i < 25; ++i) Frame::Step(0.016);
+  Run(0.4f);
   Save("world.png");
 }
 }  // namespace

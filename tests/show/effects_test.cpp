@@ -1,38 +1,21 @@
-#include <gtest/gtest.h>
-
-#include <filesystem>
-
 #include "engine/assets/assets.h"
-#include "engine/frame.h"
 #include "engine/world/figure.h"
 #include "show/animation_controller.h"
 #include "show/display_model_controller.h"
 #include "show/effect_data.h"
+#include "tests/world_scene.h"
 
 namespace {
-struct Effects : testing::Test {
-  Camera* camera = nullptr;
+struct Effects : WorldScene {
   void SetUp() override {
     Table::LoadAll("sample/tables");
     Assets::Mount("sample/templates", "PanelPrefab");
-    ASSERT_TRUE(Screen::Open({.headless = true}));
-    auto* eye = SceneObject::Create("camera");
-    eye->position = {0, 700, -1000}, eye->rotation = glm::quat(glm::radians(glm::vec3(35, 0, 0)));
-    camera = eye->Add<Camera>();
-    auto* screen = SceneObject::Create("screen");
-    screen->Add<Panel>();
-    auto* view = screen->Add<WorldView>();
-    view->SetSize(1920, 1080);
-    view->camera = camera;
+    WorldScene::SetUp();
   }
   void TearDown() override {
     EffectPoolManager::DestroyAllEffect(false);
-    Scene::Clear();
-    Screen::Close();
+    WorldScene::TearDown();
     Assets::Unmount("sample/templates");
-  }
-  static void Run(float seconds) {
-    for (; seconds > 0.001f; seconds -= 0.02f) Frame::Step(0.02);
   }
   static ActorBody* Put(int modelId, glm::vec3 at, float degrees) {
     auto* object = SceneObject::Create("actor");
@@ -69,8 +52,7 @@ TEST_F(Effects, AreSeen) {
   }
   for (float at : {0.12f, 0.4f}) {
     Run(at);
-    std::filesystem::create_directories("build/gallery");
-    ASSERT_TRUE(Screen::Save(Str("build/gallery/effects_", at, ".png")));
+    Save(Str("effects_", at, ".png"));
   }
 }
 }  // namespace

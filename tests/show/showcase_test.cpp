@@ -8,6 +8,7 @@
 #include "engine/frame.h"
 #include "engine/world/figure.h"
 #include "show/display_model_manager.h"
+#include "show/model_loader.h"
 #include "show/model_pose.h"
 
 namespace {
@@ -61,5 +62,29 @@ TEST_F(Showcase, AHeroEntersStandsAndTurns) {
   Run(0.1f);
   EXPECT_FALSE(model);
   EXPECT_EQ(DisplayModelManager::CurryDisplayType(), EmModelDisplayType::None);
+}
+
+TEST_F(Showcase, AnArtifactShowsThePartsOfItsGrade) {
+  auto* loader = SceneObject::Create("loader")->Add<LoadDisplayModelController>();
+  float born = 0;
+  loader->SetBornAnimCallback([&](float seconds) { born = seconds; });
+  LoadDisplayModelInfoData hero{.modelID = 10010, .artifactLoadInfo = {3, {70001}}, .animationArray = ModelDisplayInfo::animationArrayA};
+  loader->LoadModel(hero);
+  ASSERT_TRUE(loader->Body());
+  EXPECT_NEAR(born, 1.6f, 0.01f);
+  auto parts = loader->Body()->AllBelow<ArtifactGrade>();
+  ASSERT_EQ(parts.size(), 2u);
+  auto seen = [&] { return std::pair(parts[0]->Owner().ActiveSelf(), parts[1]->Owner().ActiveSelf()); };
+  EXPECT_EQ(seen(), std::pair(true, true));
+  Handle<SceneObject> body = loader->Body();
+  hero.artifactLoadInfo.artifactGrade = 2;
+  loader->LoadModel(hero);
+  EXPECT_EQ(loader->Body(), body) << "the same model stays";
+  EXPECT_EQ(seen(), std::pair(true, false));
+  hero.modelID = 10020, hero.artifactLoadInfo = {};
+  loader->LoadModel(hero);
+  Run(0.1f);
+  EXPECT_FALSE(body);
+  EXPECT_TRUE(loader->Body() && loader->Body()->AllBelow<ArtifactGrade>().empty());
 }
 }  // namespace

@@ -11,7 +11,9 @@ COMPONENT(Animator, Component);
 Animation::State* Animation::operator[](std::string_view name) {
   for (auto& state : states_)
     if (state->clip->name == name) return state.get();
-  auto* found = clips.empty() || std::ranges::find(clips, name) != clips.end() ? Clip::Find(name) : nullptr;
+  if (!figure_) figure_ = Owner().GetBelow<Figure>();
+  bool isKnown = clips.empty() || std::ranges::find(clips, name) != clips.end();
+  auto* found = isKnown ? Clip::Find(name, figure_ && figure_->IsArcher()) : nullptr;
   if (!found) return nullptr;
   return states_.emplace_back(std::make_unique<State>(State{found})).get();
 }

@@ -24,8 +24,12 @@ Pose Rounded(const Pose& pose, float step) {
 }
 }  // namespace
 
-void Figure::Draw(Canvas& canvas, const View& view) {
+const Look& Figure::TakeLook() {
   if (model != lookOf_) lookOf_ = model, look_ = Look::Named(model), shownKey_ = 0;
+  return look_;
+}
+void Figure::Draw(Canvas& canvas, const View& view) {
+  TakeLook();
   auto& owner = Owner();
   auto place = view.Find(owner.WorldPosition());
   auto toWorld = owner.WorldMatrix();
@@ -42,14 +46,16 @@ void Figure::Draw(Canvas& canvas, const View& view) {
   degrees = std::round(degrees / step) * step;
   if (degrees <= -180) degrees += 360;
 
-  auto seen = Rounded(pose, isLarge ? 1 : 6);
+  auto seen = Rounded(pose, isLarge ? 1.5f : 6);
   look_.isGray = sharedMaterial->isGray;
   auto key = Key(look_.seed, look_.arms, look_.isGray, seen, degrees + 0.f, size);
-  if (key != shownKey_) {
+  if (key != shownKey_ && isLarge)
+    shown_ = Make(look_, seen, degrees, size), shownKey_ = key;  // seldom seen again, and too large to keep
+  else if (key != shownKey_) {
     static Kept<Picture> pictures;
     static int frame = 0, made = 0;
     if (frame != Clock::FrameCount()) frame = Clock::FrameCount(), made = 0;
-    if (isLarge || !shown_.bitmap || made < newOnesAFrame || pictures.Has(key))
+    if (!shown_.bitmap || made < newOnesAFrame || pictures.Has(key))
       shown_ = pictures.Get(key, [&] { return ++made, Make(look_, seen, degrees, size); }), shownKey_ = key;
   }
   canvas.Stamp(place.at, shown_.bitmap, shown_.feet, sharedMaterial->color);

@@ -18,6 +18,7 @@ class Figure : public Visual {
   OPTIONAL_CHILD(SceneObject, hand);
   OPTIONAL_CHILD(SceneObject, trunk);
 
+  bool IsArcher() { return TakeLook().arms == Look::Arms::Bow; }
   void Draw(Canvas& canvas, const View& view) override;
   void LateStep() override;
 
@@ -27,6 +28,7 @@ class Figure : public Visual {
     glm::vec2 feet{0};  // in pixels of it
   };
   static Picture Make(const Look& look, const Pose& pose, float degrees, float pixelsPerUnit);
+  const Look& TakeLook();
   std::string lookOf_;
   Look look_;
   Picture shown_;

@@ -47,9 +47,6 @@ void ParticleSystem::Clear(bool withChildren) {
 void ParticleSystem::Restart(SceneObject& root) {
   for (auto* system : root.AllBelow<ParticleSystem>()) system->Stop(false), system->Clear(false), system->Play(false);
 }
-void ParticleSystem::StopAll(SceneObject& root) {
-  for (auto* system : root.AllBelow<ParticleSystem>()) system->Stop(false);
-}
 void ParticleSystem::Simulate(float seconds) {
   Each(*this, true, [seconds](auto& system) { system.Advance(seconds); });
 }
@@ -80,8 +77,7 @@ void ParticleSystem::Emit() {
     if (ahead) std::swap(one.way.y, one.way.z);
   }
   one.way *= ::Draw(speed);
-  one.size = glm::vec2(startSizes ? glm::vec2(::Draw((*startSizes)[0]), ::Draw((*startSizes)[1])) : glm::vec2(::Draw(startSize)));
-  one.size *= startSizeMultiplier;
+  one.size = glm::vec2(::Draw(startSize) * startSizeMultiplier);
   one.life = std::max(0.01f, ::Draw(life));
   one.angle = ::Draw(turn);
   one.spin = spin * chance.Fraction(-1, 1);
@@ -121,8 +117,8 @@ void ParticleSystem::Advance(float seconds) {
 
 void ParticleSystem::Draw(Canvas& canvas, const View& view) {
   if (all_.empty()) return;
-  if (colors_.size() != colors.size()) {
-    colors_.clear();
+  if (colorNames_ != colors) {
+    colorNames_ = colors, colors_.clear();
     for (auto& color : colors) colors_.push_back(ParseColor(color));
   }
   auto toWorld = inWorld ? glm::mat4(1) : Owner().WorldMatrix();
@@ -149,7 +145,7 @@ void ParticleSystem::Draw(Canvas& canvas, const View& view) {
       auto way = glm::mat3(toWorld) * one.way;
       auto next = glm::length(way) > 0 ? view.Find(at + glm::normalize(way)).at - place.at : glm::vec2(0);
       if (glm::length(next) > 1e-4f) angle = std::atan2(next.x, next.y);
-      size.y *= (1 + stretch) * lengthScale;
+      size.y *= (1 + stretch);
     }
     glm::vec2 right = glm::vec2(std::cos(angle), -std::sin(angle)) * size.x / 2.f;
     glm::vec2 up = glm::vec2(std::sin(angle), std::cos(angle)) * size.y / 2.f;

@@ -32,18 +32,14 @@ class ParticleSystem : public Visual {
   SETTING(std::vector<float>, sizes, {1});
   SETTING(std::vector<std::string>, colors, {"ffffff", "ffffff00"});
 
-  // Where the sizes differ along the axes, each has its own.
-  std::optional<std::array<std::vector<float>, 3>> startSizes;
   float startSizeMultiplier = 1;
   bool emits = true;
-  float lengthScale = 1, velocityScale = 1;
 
   void Play(bool withChildren = true);
   void Stop(bool withChildren = true);  // sends out no more; what flies flies on
   void Clear(bool withChildren = true);
   static void Restart(SceneObject& root);  // all in it and below
-  static void StopAll(SceneObject& root);
-  void Simulate(float seconds);  // moves it on, with what is below
+  void Simulate(float seconds);            // moves it on, with what is below
   bool IsPlaying() const { return playing_; }
   bool IsAlive() const { return playing_ || !all_.empty(); }
   size_t Count() const { return all_.size(); }
@@ -62,6 +58,7 @@ class ParticleSystem : public Visual {
   void Advance(float seconds);
   void Emit();
   std::vector<Particle> all_;
+  std::vector<std::string> colorNames_;
   std::vector<Color> colors_;
   bool playing_ = false;
   float time_ = 0, owed_ = 0;

@@ -43,7 +43,8 @@ struct Clip {
   float length;  // seconds
   bool loops;
   std::vector<Key> keys;
+  bool forArchers = false;  // who do some things in their own way
   Pose At(float time) const;
 
-  static const Clip* Find(std::string_view name);  // null when nobody can move so
+  static const Clip* Find(std::string_view name, bool forArchers = false);  // null when nobody can move so
 };

@@ -192,8 +192,16 @@ class Puppet {
   }
   void Bow(vec2 at) {
     float side = sin_ < 0 ? -1 : 1;
-    to_.Save().Move(at.x, at.y).Zoom(side, 1);
-    to_.Path("M -6 -36 L -6 36").Stroke(ivory, 1.2);
+    bool isDrawn = std::abs(pose_.leftArm.swing - 90) < 20 && std::abs(pose_.rightArm.swing - 75) < 30;
+    vec2 back = isDrawn ? On(at_.arms[0].to) - at : vec2(-6 * side, 0);
+    to_.Save().Move(at.x, at.y);
+    to_.Through({{-6 * side, -36}, back, {-6 * side, 36}}).Stroke(ivory, 1.4);
+    if (isDrawn) {
+      auto tip = -glm::normalize(back) * 22.f;
+      to_.Through({back, tip}).Stroke(ink, 5.5).Stroke(Of(0xd8b078), 2.6);
+      to_.Circle(tip.x, tip.y, 3).Stroke(ink, 2).Fill(Of(0xe8f0ff));
+    }
+    to_.Zoom(side, 1);
     to_.Path("M -6 -36 C 8 -30 4 -10 7 0 C 4 10 8 30 -6 36").Stroke(ink, 8.5).Stroke(Of(0xc98a4a), Of(0x8a5630), 4.6);
     to_.Path("M 6 -6 L 7 6").Stroke(gold, 6).Restore();
   }

@@ -1,0 +1,86 @@
+#include "show/model_loader.h"
+
+#include "core/scene_helpers.h"
+#include "engine/clock.h"
+#include "show/attachment_points.h"
+
+COMPONENT(LoadDisplayModelController, Component, ReleaseModel);
+
+void LoadDisplayModelController::Load(Piece& piece, const std::string& name, SceneObject* on, Arrived arrived, bool isEffect) {
+  if (piece.object && piece.resName == name) return (this->*arrived)(piece);
+  Destroy(piece.object.Get());
+  piece = {name, nullptr};
+  if (name.empty()) return;
+  auto take = [this, name, &piece, arrived, alive = Handle<Component>(this),
+               on = Handle<SceneObject>(on)](Ptr<const Asset> asset) {
+    if (!alive || !on || piece.resName != name || piece.object) return;  // another one is wanted by now
+    piece.object = asset ? asset->Instantiate(on) : nullptr;
+    if (piece.object) MUtils::SetAllChildLayer(piece.object, "RenderTexture");
+    (this->*arrived)(piece);
+  };
+  isEffect ? AssetBundleLoader::LoadEffectAsset(name, take) : AssetBundleLoader::LoadAsset(name, take);
+}
+
+void LoadDisplayModelController::LoadModel(LoadDisplayModelInfoData data, Finished finished) {
+  infoData = std::move(data), createFinishCallback = std::move(finished);
+  sequence.steps = infoData.animationArray;
+  Owner().SetActive(true);
+  Load(baseModel, GetAssetBundleNameByResourseId(infoData.modelID, true), &Owner(), &LoadDisplayModelController::OnModelLoaded);
+}
+
+void LoadDisplayModelController::OnModelLoaded(Piece&) {
+  using Self = LoadDisplayModelController;
+  if (!baseModel.object) return;
+  auto& body = *baseModel.object;
+  if (auto* shadow = body.Child("shadow")) shadow->SetActive(infoData.isShowShadow);
+  auto points = body.AllBelow<WeaponPoint>();
+  auto& ids = infoData.artifactLoadInfo.artifactIdList;
+  while (artifacts.size() < points.size()) artifacts.emplace_back();
+  for (size_t i = 0; i < points.size(); ++i)
+    Load(artifacts[i], ids.empty() ? "" : GetAssetBundleNameByResourseId(ids[std::min(i, ids.size() - 1)], true),
+         &points[i]->Owner(), &Self::OnArtifactLoaded);
+  ArtifactGrade::Show(&body, infoData.artifactLoadInfo.artifactGrade);
+  auto suit = EffectTemplateVODataCenter::GetTemplateVO(infoData.suitEffectId);
+  Load(suitEffect, suit ? suit->release : "", &body, &Self::OnSuitEffectLoaded, true);
+
+  auto& mount = infoData.warHorseLoadInfo;
+  body.SetActive(mount.modelId < 1);  // a rider comes with the horse
+  Load(warHorse, GetAssetBundleNameByResourseId(mount.modelId, mount.isUseHd), &Owner(), &Self::OnMountLoaded);
+  Load(harness, GetAssetBundleNameByResourseId(mount.harnessId, mount.isUseHd), &Owner(), &Self::OnMountLoaded);
+
+  sequence.Restart();
+  if (infoData.isGray) ShowGrey(body, true);
+  if (auto* animation = body.GetBelow<Animation>(); animation && bornAnimCallback)
+    bornAnimCallback(sequence.BirthTime(*animation));
+  if (createFinishCallback) createFinishCallback(*this);
+}
+void LoadDisplayModelController::OnArtifactLoaded(Piece& artifact) {
+  ArtifactGrade::Show(artifact.object, infoData.artifactLoadInfo.artifactGrade);
+}
+void LoadDisplayModelController::OnSuitEffectLoaded(Piece& effect) {
+  if (effect.object) effect.object->SetActive(false);  // it begins when the hero has entered
+}
+void LoadDisplayModelController::OnMountLoaded(Piece& mount) {
+  if (baseModel.object) baseModel.object->SetActive(true);
+  if (!mount.object) return;
+  bool stands = infoData.warHorseLoadInfo.isUseHd;
+  mount.object->position = stands ? glm::vec3(0) : glm::vec3(0, 0, -200);
+  mount.object->rotation = Upright(stands ? 0 : 45);
+  sequence.Restart();
+}
+
+void LoadDisplayModelController::SetModelGray(bool isGray) {
+  infoData.isGray = isGray;
+  if (baseModel.object) ShowGrey(*baseModel.object, isGray);
+  sequence.Restart();
+}
+void LoadDisplayModelController::Step() {
+  auto* model = baseModel.object && !infoData.isGray ? baseModel.object->GetBelow<Animation>() : nullptr;
+  auto* step = model ? sequence.Advance(Clock::DeltaTime(), *model) : nullptr;
+  if (!step) return;
+  ModelSequence::Play(*model, *step);
+  for (auto* mount : {&warHorse, &harness})
+    if (auto* animation = mount->object ? mount->object->GetBelow<Animation>() : nullptr)
+      ModelSequence::Play(*animation, infoData.warHorseLoadInfo.isUseHd ? *step : ModelAnimation(AniType::ZhanDouDaiJi01, 1));
+  if (suitEffect.object && model->IsPlaying(ClipName(AniType::DaiJi01))) suitEffect.object->SetActive(true);
+}
