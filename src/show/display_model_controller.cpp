@@ -48,7 +48,8 @@ void DisplayModelController::LoadModel(int modelID, ModelDisplayInfo* texture2DI
   }
   Release();
   auto loaded = Bound(this, &DisplayModelController::OnModelLoaded);
-  AssetBundleLoader::LoadAsset(name, [=](Ptr<const Asset> asset) { loaded(asset, name); });
+  AssetBundleLoader::LoadAsset(
+      name, [=](Ptr<const Asset> asset) { loaded(asset, name); }, AssetBundleLoader::TemporaryAssetType::Model);
 }
 void DisplayModelController::LoadArtifactModel(int modelID, int grade, bool niceModel, ModelDisplayInfo* texture2DInfo) {
   auto name = GetAssetBundleNameByResourseId(modelID, niceModel);
@@ -68,7 +69,7 @@ void DisplayModelController::OnModelLoaded(Ptr<const Asset> asset, const std::st
 void DisplayModelController::CreateModel(const Asset& asset) {
   modelObj = asset.Instantiate(&Owner(), true);
   if (!modelObj) return;
-  lastResName = resName = asset.name;
+  lastResName = asset.name;
   MUtils::SetAllChildLayer(modelObj, layer);
   modelObj->position = {}, modelObj->scale = textInfo->modelScale;
   modelObj->rotation = glm::quat(glm::radians(textInfo->modelRotate));
@@ -80,7 +81,7 @@ void DisplayModelController::CreateModel(const Asset& asset) {
   LoadWorldBossEffect();
   if (uiModelArtifactGrade != -1) ArtifactGrade::Show(modelObj, uiModelArtifactGrade);
   if (auto* banner = modelObj->GetBelow<ModelParticleBanner>()) banner->ShowInActive(isShowEffect && ShowEffect);
-  if (isLoadArtifact) LoadArtifact();
+  if (isLoadArtifact && !asset.IsTemporary()) LoadArtifact();
   Step();  // no frame shows it in its first pose
 }
 

@@ -13,12 +13,15 @@ void LoadDisplayModelController::Load(Piece& piece, const std::string& name, Sce
   if (name.empty()) return;
   auto take = [this, name, &piece, arrived, alive = Handle<Component>(this),
                on = Handle<SceneObject>(on)](Ptr<const Asset> asset) {
-    if (!alive || !on || piece.resName != name || piece.object) return;  // another one is wanted by now
+    if (!alive || !on || piece.resName != name) return;  // another one is wanted by now
+    Destroy(piece.object.Get());                         // what stood in for it
     piece.object = asset ? asset->Instantiate(on) : nullptr;
     if (piece.object) MUtils::SetAllChildLayer(piece.object, "RenderTexture");
     (this->*arrived)(piece);
   };
-  isEffect ? AssetBundleLoader::LoadEffectAsset(name, take) : AssetBundleLoader::LoadAsset(name, take);
+  if (isEffect) return AssetBundleLoader::LoadEffectAsset(name, take);
+  using enum AssetBundleLoader::TemporaryAssetType;
+  AssetBundleLoader::LoadAsset(name, take, &piece == &baseModel ? Model : Null);
 }
 
 void LoadDisplayModelController::LoadModel(LoadDisplayModelInfoData data, Finished finished) {
