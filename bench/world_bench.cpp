@@ -27,6 +27,7 @@ static void DrawsACrowd(benchmark::State& state) {
     auto* animation = object->Add<Animation>();
     animation->clip = clips[i % 4];
     (*animation)[clips[i % 4]]->wrap = Animation::Wrap::Loop;
+    animation->Play();
   }
   auto frame = [] { Frame::Step(1 / 60.), Screen::Draw(); };
   if (state.range(1))

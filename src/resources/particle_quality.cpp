@@ -1,9 +1,16 @@
 #include "resources/particle_quality.h"
 
+#include "core/game_settings.h"
 #include "engine/world/animation.h"
 
 COMPONENT(ParticleQuality, Component, UpdateQuality);
 COMPONENT(ParticleQualityManager, Component);
+
+static const bool followsSettings = [] {
+  GameSettingData::AtChange(
+      [] { ParticleQualityManager::lowQuality = GameSettingData::gameGraphicsType == GameGraphicsType::LOW; });
+  return true;
+}();
 
 void ParticleQuality::UpdateQuality() {
   if (!ps) {
