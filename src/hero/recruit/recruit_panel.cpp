@@ -1,10 +1,12 @@
 #include "core/localization.h"
+#include "engine/random.h"
 #include "hero/recruit/recruit_item.h"
 #include "hero/recruit/recruit_runes.h"
 #include "net/system_module.h"
 #include "player/functions.h"
 #include "player/role_data_center.h"
 #include "scene/game_state.h"
+#include "show/display_model_manager.h"
 #include "ui/audio_mgr.h"
 #include "ui/help_panel.h"
 #include "ui/panel.h"
@@ -16,8 +18,10 @@ class UIRecruitPanel : public UIPanelCtrlBase {
   CHILD(UIRecruitItemCtrl, seniorRecruit);
   CHILD(UIRecruitItemCtrl, friendRecruit);
   CHILD(UIRecruitRunes, runes);
-  CHILD(SceneObject, effectJuguang);  // light gathers while the heroes are on their way,
-  CHILD(SceneObject, inputReject);    // and nothing can be touched
+  CHILD(HeroModelView, stage);             // one of those who may come
+  CHILD(UIParticleEffect, effectJuguang);  // light gathers while the heroes are on their way,
+  CHILD(UIParticleEffect, effectChufa);    // and bursts before they are there;
+  CHILD(SceneObject, inputReject);         // nothing can be touched meanwhile
   CHILD(ProgressBar, pubScore);
   CHILD(Label, lblScore);
   CHILD(SceneObject, reach);  // there are enough points
@@ -26,19 +30,24 @@ class UIRecruitPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     SystemCGMessage::CG_OpenPanle(1, false);
     runes->RandomLightRunes();
+    ShowSomebody();
     RecruitCGMessage::CG_Show_Recruit(true);
     for (auto type : {EmDataType::PLAYERINFO, EmDataType::ITEM_IN_SLOT, EmDataType::RECRUIT_SHOW})
       Follow(type, &UIRecruitPanel::Refresh, false);
     Refresh();
   }
-  void _OnResume() override { ShowDrawEffect(false); }
+  void _OnResume() override {
+    effectJuguang->Stop(), effectChufa->Stop();
+    inputReject->SetActive(false);
+  }
   void _OnClose() override {
     UIPanelCtrlBase::_OnClose();
     constexpr int closePanelViaClickScreenBlank = 17;
     if (Main::hooks.guideEvent) Main::hooks.guideEvent(closePanelViaClickScreenBlank, 0);
   }
   void PlayDrawEffect() {
-    ShowDrawEffect(true);
+    effectJuguang->Play(), effectChufa->Play(1);
+    inputReject->SetActive(true);
     AudioMgr::PlaySound(AudioMgr::AUDIOID_RECRUIT_ANIMATION);
     runes->LightRunes();
   }
@@ -50,7 +59,12 @@ class UIRecruitPanel : public UIPanelCtrlBase {
   }
 
  private:
-  void ShowDrawEffect(bool isSeen) { effectJuguang->SetActive(isSeen), inputReject->SetActive(isSeen); }
+  void ShowSomebody() {
+    auto all = RecruityPreviewTemplateVODataCenter::Rows();
+    if (all.empty()) return;
+    auto* one = all[static_cast<size_t>(Random::Seen().Whole(0, static_cast<int>(all.size())))];
+    stage->Show(HeroTemplateVODataCenter::GetTemplateVO(one->heroId, true), 0, EmModelDisplayType::HeroRecruitPanel);
+  }
   void Refresh() {
     for (auto* kind : {&juniorRecruit, &seniorRecruit, &friendRecruit}) (*kind)->SetData();
     constexpr int scoreDraw = 11;

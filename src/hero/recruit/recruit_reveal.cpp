@@ -43,8 +43,8 @@ void UIRecruitResultShowHeroCtrl::Show(const RecruitHeroInfo& info) {
   auto row = HeroTemplateVODataCenter::GetTemplateVO(heroId);
   if (!row) return;
   Owner().SetActive(true);
-  heroPicture->SetImage(row->piture);
-  rareEffect->SetActive(row->heroQuality >= 3), normalEffect->SetActive(row->heroQuality < 3);
+  heroModel->Show(row, 0, EmModelDisplayType::RecruitModelDisplayInfo);
+  (row->heroQuality >= 3 ? rareEffect : normalEffect)->Play();
   shareBtn->SetActive(row->star >= StaticDataCenter::GetConstVO()->hero.showShareButton);
   clickToSkipTip->SetActive(false);
   resultHeroInfo->Owner().SetActive(false);

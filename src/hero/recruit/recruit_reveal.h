@@ -2,6 +2,7 @@
 #include "engine/routine.h"
 #include "hero/hero_portrait.h"
 #include "hero/recruit/recruit_messages.h"
+#include "show/display_model_manager.h"
 #include "ui/item_icon.h"
 
 // Who a hero is: the name on a ribbon of its quality, then the stars. Heroes of four stars and more shine.
@@ -23,10 +24,10 @@ class UIRecruitResultHeroInfo : public Component {
 // Presents a hero that the player hasn't had before: alone, for some seconds or until it is tapped away.
 class UIRecruitResultShowHeroCtrl : public Component {
  public:
-  CHILD(UIImageCtrl, heroPicture);
+  CHILD(HeroModelView, heroModel);
   CHILD(UIRecruitResultHeroInfo, resultHeroInfo);
-  CHILD(SceneObject, normalEffect);  // the light behind it
-  CHILD(SceneObject, rareEffect);    // and that of legends
+  CHILD(UIParticleEffect, normalEffect);  // the light around it
+  CHILD(UIParticleEffect, rareEffect);    // and that of legends
   CHILD(SceneObject, clickToSkipTip);
   CHILD(SceneObject, shareBtn);
   CHILD(SceneObject, activityObj);  // a gift that comes with the hero
