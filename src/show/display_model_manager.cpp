@@ -9,6 +9,7 @@
 #include "show/attachment_points.h"
 #include "show/model_pose.h"
 #include "ui/audio_mgr.h"
+#include "ui/panel.h"
 
 COMPONENT(DisplayModelManager, Component);
 COMPONENT(HeroModelView, WorldView);
@@ -167,7 +168,15 @@ void HeroModelView::Draw(Canvas& canvas) {
 void HeroModelView::OnEnabled() {
   if (row_) Take();
 }
-void HeroModelView::OnDisabled() {
+void HeroModelView::OnDisabled() { LetGo(); }
+// A screen that is closed or covered only stands aside. Whoever is seen then takes the model back.
+void HeroModelView::Step() {
+  auto* screen = Owner().GetInParents<UIPanelCtrlBase>();
+  bool isSeen = !screen || screen->isUIActive();
+  if (!isSeen) LetGo();
+  else if (!current && row_) Take();
+}
+void HeroModelView::LetGo() {
   if (current != this) return;
   DisplayModelManager::Release();
   current = nullptr;

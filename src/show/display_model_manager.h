@@ -74,9 +74,11 @@ class HeroModelView : public WorldView {
   void Draw(Canvas& canvas) override;
   void OnEnabled() override;
   void OnDisabled() override;
+  void Step() override;
 
  private:
   void Take();
+  void LetGo();
   static inline Handle<HeroModelView> current;
   Row<HeroTemplateVO> row_;
   int model_ = 0;

@@ -8,7 +8,8 @@ namespace RecruitDataCenter {
 struct RecruitState {
   GC_Show_Recruit_Msg recruitData;
   int64_t dataReceiveTime = 0;
-  int32_t curPlayRectuitID = 0;     // the last draw: a row of PubFreeTemplateVO
+  int32_t curPlayRectuitID = 0;  // the last draw: a row of PubFreeTemplateVO
+  int32_t curPlayRecruitOnceID = 0, curPlayRecruitTenID = 0;  // and those for one more and for ten
   std::function<void(bool diamonds)> againCallback, againTenCallback;
   bool tenTimesTipIsClose = false;  // the player wants no more questions before ten draws
   bool isOpenLimitRecruitVip = false;

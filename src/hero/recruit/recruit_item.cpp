@@ -65,6 +65,7 @@ void UIRecruitItemCtrl::Recruit(int recruitID, bool diamonds) {
   auto draw = RecruitDataCenter::PlayRecruit(recruitID, diamonds);
   if (!draw.allowed) return;
   auto& state = *RecruitDataCenter::recruit;
+  state.curPlayRecruitOnceID = recruitOnceID, state.curPlayRecruitTenID = recruitTenTimesID;
   auto one = [self = Handle(this)](bool diamonds) { if (self) self->MakeSureRecruitOne(diamonds); };
   auto ten = [self = Handle(this)](bool diamonds) { if (self) self->MakeSureRecruitTen(diamonds); };
   bool hasOnlyItem = PubFreeTemplateVODataCenter::GetTemplateVO(recruitOnceID, true)->useDiamond <= 0;

@@ -112,9 +112,8 @@ class UIRecruitResultPanel : public UIPanelCtrlBase {
     bool isTen = row->ID == Senior10 || row->ID == Top10 || row->ID == LimitRecruitTen;
     auto one = NorvikLocalization::Get("Recruit_button_ContinueOne"), ten = NorvikLocalization::Get("Recruit_button_ContinueTen");
     if (state.againTenCallback) {
-      bool isFriend = row->ID == Friendship || row->ID == Friendship10;
       auto price = [](int id) { return PubFreeTemplateVODataCenter::GetTemplateVO(id, true)->item; };
-      auto once = price(isFriend ? Friendship : Junior), tenTimes = price(isFriend ? Friendship10 : Junior10);
+      auto once = price(state.curPlayRecruitOnceID), tenTimes = price(state.curPlayRecruitTenID);
       againIcon->SetInfo(once.id, once.kind, once.count), againLabel->SetText(one);
       againDiamondIcon->SetInfo(tenTimes.id, tenTimes.kind, tenTimes.count), againDiamondLabel->SetText(ten);
     } else {
