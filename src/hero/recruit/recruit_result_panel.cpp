@@ -4,6 +4,7 @@
 #include "hero/recruit/recruit_data_center.h"
 #include "hero/recruit/recruit_reveal.h"
 #include "player/functions.h"
+#include "player/role_data_center.h"
 #include "staticdata/battle/palace.h"
 #include "ui/panel.h"
 #include "ui/reward_panel.h"
@@ -98,6 +99,8 @@ class UIRecruitResultPanel : public UIPanelCtrlBase {
     }
     (isOpenForRecruit_ ? btnGroup : btnGroupOnlyOk)->SetActive(true);
     OfferAgain();
+    if (!HeroDataCenter::heroes->newEnabledFateList.empty() && !RoleDataCenter::isGuided())
+      uimgr->OpenPanel(UIPanelDefine::UIFateTriggerPanel);
     if (auto gift = RecruitDataCenter::luckyGift(); gift && reply->luckGiftCount > 0) {
       gift.count *= reply->luckGiftCount;
       ShowRewards(std::vector{gift});
