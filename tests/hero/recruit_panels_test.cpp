@@ -1,6 +1,7 @@
 #include "hero/bag/bag_panel.h"
 #include "hero/recruit/recruit_data_center.h"
 #include "hero/recruit/recruit_runes.h"
+#include "show/display_model_manager.h"
 #include "tests/playing_screens.h"
 
 namespace {
@@ -53,4 +54,15 @@ TEST_F(RecruitPanels, ShowWhoCanComeAndWhatTenCost) {
   auto* grid = manager->TryGetPanel(UIPanelDefine::RecruitPreviewPanel)->Owner().GetBelow<UISuperGrid>();
   ASSERT_EQ(grid->Count(), 2);
   EXPECT_EQ(grid->GetBaseData<Row<HeroTemplateVO>>(0)->heroID, 10010) << "the second type goes before those without one";
+
+  // The hero among the runes makes room for one that is looked at, and comes back.
+  auto isOnStage = [] { return DisplayModelManager::IsShown(EmModelDisplayType::HeroRecruitPanel); };
+  EXPECT_TRUE(isOnStage());
+  auto& screens = *UIPanelManagerGlobal::instance;
+  screens.OpenPanel(UIPanelDefine::HeroAttributePanel, Args::Of(1, 10010));
+  Run(0.2);
+  EXPECT_FALSE(isOnStage());
+  screens.ClosePanel(UIPanelDefine::HeroAttributePanel);
+  Run(0.2);
+  EXPECT_TRUE(isOnStage());
 }
