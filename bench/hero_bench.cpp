@@ -2,6 +2,7 @@
 
 #include "engine/assets/assets.h"
 #include "engine/frame.h"
+#include "engine/screen.h"
 #include "hero/hero_list_panel.h"
 
 namespace {
@@ -33,21 +34,48 @@ void ReadAndMergeHeroes(benchmark::State& state) {
 }
 BENCHMARK(ReadAndMergeHeroes)->Unit(benchmark::kMillisecond);
 
+// Their list on the screen, drawn as players see it.
+struct HeroListScreen : ManyHeroes {
+  HeroListScreen() {
+    HeroDataCenter::OnHeroDetailedListReceived(list);
+    Assets::Mount("sample/templates", "PanelPrefab");
+    Screen::Open({.headless = true});
+    manager = SceneObject::Create("Ui")->Add<UIPanelManagerLocal>();
+  }
+  ~HeroListScreen() {
+    Scene::Clear();
+    Screen::Close();
+    Assets::Unmount("sample/templates");
+  }
+  void Step() {
+    Frame::Step(0.016);
+    Screen::Draw();
+  }
+  UIPanelManagerLocal* manager;
+};
+
 void OpenHeroList(benchmark::State& state) {
-  ManyHeroes heroes;
-  HeroDataCenter::OnHeroDetailedListReceived(heroes.list);
-  Assets::Mount("sample/templates", "PanelPrefab");
-  auto* manager = SceneObject::Create("Ui")->Add<UIPanelManagerLocal>();
+  HeroListScreen screen;
   for (auto _ : state) {
-    manager->OpenPanel(UIPanelDefine::HeroPanel);
-    Frame::Step(0.02);
+    screen.manager->OpenPanel(UIPanelDefine::HeroPanel);
+    screen.Step();
     state.PauseTiming();
-    manager->ClosePanel(UIPanelDefine::HeroPanel, true);
-    Frame::Step(0.02);
+    screen.manager->ClosePanel(UIPanelDefine::HeroPanel, true);
+    screen.Step();
     state.ResumeTiming();
   }
-  Scene::Clear();
-  Assets::Unmount("sample/templates");
 }
 BENCHMARK(OpenHeroList)->Unit(benchmark::kMillisecond);
+
+void ScrollHeroList(benchmark::State& state) {
+  HeroListScreen screen;
+  auto* panel = screen.manager->OpenPanel(UIPanelDefine::HeroPanel)->Owner().Get<UIHeroPanel>();
+  auto* view = panel->heroListGrid->Owner().GetInParents<ScrollView>();
+  screen.Step();
+  for (auto _ : state) {
+    view->MoveBy({0, view->offset.y < 9000 ? 30.f : -9000.f});
+    screen.Step();
+  }
+}
+BENCHMARK(ScrollHeroList)->Unit(benchmark::kMillisecond);
 }  // namespace

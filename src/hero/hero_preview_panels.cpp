@@ -1,5 +1,6 @@
 // Heroes that the player need not own.
 #include "core/common_define.h"
+#include "core/localization.h"
 #include "hero/hero_sheet.h"
 #include "ui/panel.h"
 
@@ -7,8 +8,15 @@
 class HeroAttributePanel : public UIPanelCtrlBase {
  public:
   CHILD(HeroSheetCtrl, sheet);
+  CHILD(Label, heroQualityText);
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
+    Show(args);
+    heroQualityText->SetText(sheet->row ? NorvikLocalization::Get(Str("heroQuality_", sheet->row->heroQuality)) : "");
+  }
+
+ private:
+  void Show(const Args& args) {
     enum { Fragment = 0, Hero = 1, Owned = 2, Anybodys = 4 };
     int id = args.Has<int64_t>(1) ? args.Get<int>(1) : 0;
     switch (args.Get<int>(0)) {

@@ -6,26 +6,27 @@
 COMPONENT(HeroSheetCtrl, Component);
 
 void HeroSheetCtrl::Show(const HeroAttributeBean& hero) {
-  auto row = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId, true);
+  row = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId, true);
   if (!row) return;
   bigPortraitCtrl->SetPortrait(row, &hero);
   heroAttributes->SetData(hero);
-  ShowRest(*row, hero.lv, hero.fightPower, hero.key);
+  ShowRest(hero.lv, hero.fightPower, hero.key);
 }
-void HeroSheetCtrl::Show(Row<HeroTemplateVO> row, int level) {
+void HeroSheetCtrl::Show(Row<HeroTemplateVO> any, int level) {
+  row = any;
   if (!row) return;
   auto attributes = HeroDataCenter::GetHeroAttrs(row->heroID, row->star, level);
   bigPortraitCtrl->SetPortrait(row, {}, 0, 0, level);
   heroAttributes->SetData(attributes);
-  ShowRest(*row, level, HeroDataCenter::GetHeroPower(attributes), 0);
+  ShowRest(level, HeroDataCenter::GetHeroPower(attributes), 0);
 }
-void HeroSheetCtrl::ShowRest(const HeroTemplateVO& row, int level, int64_t power, int64_t key) {
+void HeroSheetCtrl::ShowRest(int level, int64_t power, int64_t key) {
   bool isSame = key != 0 && shownKey_ == key;
   if (isSame && power > powerValue->numValue())
     UIAnimCenter::StartAnim(this, &powerValue->Owner(), glm::vec3(1), glm::vec3(1), CurveMethod::Scale_Jump, 0.4f);
   powerValue->SetNum(power);
   if (!isSame) powerValue->SetNumEnd();
   shownKey_ = key;
-  occuptionLabel->SetText(MUtils::GetHeroTypeName(row.Job()));
-  for (int slot = 1; slot <= 6; ++slot) skills[slot - 1]->SetData(HeroSkillInfo::Of(row.heroID, level, slot));
+  occuptionLabel->SetText(MUtils::GetHeroTypeName(row->Job()));
+  for (int slot = 1; slot <= 6; ++slot) skills[slot - 1]->SetData(HeroSkillInfo::Of(row->heroID, level, slot));
 }

@@ -13,10 +13,12 @@ class HeroSheetCtrl : public Component {
   CHILD(HeroAttributeCtrl, heroAttributes);
   CHILDREN(UIHeroSkillShowItem, skills, 6);  // three for each kind of battle
 
+  Row<HeroTemplateVO> row;  // of the hero that is shown
+
   void Show(const HeroAttributeBean& hero);       // anybody's
-  void Show(Row<HeroTemplateVO> row, int level);  // one that nobody need own
+  void Show(Row<HeroTemplateVO> any, int level);  // one that nobody need own
 
  private:
-  void ShowRest(const HeroTemplateVO& row, int level, int64_t power, int64_t key);
+  void ShowRest(int level, int64_t power, int64_t key);
   std::optional<int64_t> shownKey_;
 };

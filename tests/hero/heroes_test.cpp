@@ -1,4 +1,5 @@
 #include "hero/hero_data_center.h"
+#include "hero/hero_item_info.h"
 #include "hero/hero_messages.h"
 #include "player/role_messages.h"
 #include "servers/game.h"
@@ -81,4 +82,15 @@ TEST_F(Heroes, FragmentsComposeAHero) {
   Run(0.5);
   EXPECT_EQ(GetHerosByHeroId(10050).size(), 2u);
   EXPECT_EQ(GetHeroDebrisCountByID(1005000), 5);
+}
+
+TEST_F(Heroes, EntriesOfListsSayWhyAHeroCannotBePicked) {
+  OnHeroDetailedListReceived({.showHeroDetailedList = {Told(1, 10010, 7), Told(2, 10030, 1)}});
+  GetHeroDataByHeroKey(1)->heroServerData->lockHero = 1;
+  GetHeroDataByHeroKey(2)->heroServerData->stationedWaveId = 3;
+  auto locked = MUtils::MakeItemInfo(1);
+  EXPECT_EQ(std::pair(locked.itemId, locked.itemLv), std::pair(10010, 7));
+  EXPECT_EQ(locked.heroType, ItemInfo::Locked);
+  EXPECT_EQ(MUtils::MakeItemInfo(2).heroType, ItemInfo::Stationed);
+  EXPECT_EQ(MUtils::MakeItemInfo(99).itemId, 0);
 }
