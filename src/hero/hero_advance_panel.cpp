@@ -11,7 +11,8 @@ COMPONENT(HeroComparisonCtrl, Component);
 COMPONENT(HeroAdvanceUI, UIPanelCtrlBase, OnClickSureBtn);
 COMPONENT(HeroAdvanceSuccessPanel, UIPanelCtrlBase, OnClick);
 PANEL(HeroAdvanceUI, UIPanelDefine::HeroAdvancePanel);
-PANEL(HeroAdvanceSuccessPanel, UIPanelDefine::HeroAdvanceSuccessPanel, UIPanelDefine::HeroUpgradeSuccessPanel);
+PANEL(HeroAdvanceSuccessPanel, UIPanelDefine::HeroAdvanceSuccessPanel, UIPanelDefine::HeroUpgradeSuccessPanel,
+      UIPanelDefine::UIAwakeModelShowPanel);
 
 void HeroComparisonCtrl::Show(const HeroAttributeBean& from, const HeroAttributeBean& to, bool counts) {
   auto values = [](const HeroAttributeBean& hero) {

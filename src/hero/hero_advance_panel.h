@@ -34,7 +34,7 @@ class HeroAdvanceUI : public UIPanelCtrlBase {
   std::vector<RewardSlot> costs_;
 };
 
-// What a step or a new star has made of a hero. Opened with the hero before and after.
+// What a step, a new star or its awakening has made of a hero. Opened with the hero before and after.
 class HeroAdvanceSuccessPanel : public UIPanelCtrlBase {
  public:
   CHILD(HeroComparisonCtrl, comparison);

@@ -39,6 +39,7 @@ struct HeroState {
   int newHaremHeroId = 0;  // a new hero that can live in the palace; the city presents it
   // Whose change the next hero list answers, so that the open screens show it.
   int64_t advancedHeroHeorKey = 0;  // by a step
+  int64_t awakenHeroKey = 0;
   int64_t equipmentChangedHeroKey = 0;
   int equipmentChangedHeroTDAtk = 0;  // its attack in tower battles before
   std::vector<Ptr<HeroAttributeBean>> newHeroFromBattle;  // to be presented when it is won

@@ -53,6 +53,14 @@ bool HeroCanSpecialLvUp(int heroLv) {
 }
 
 bool DoesHeroHasAwaken(const HeroTemplateVO& hero) { return hero.baseheroID != 0 && hero.reincarnationhero != 0; }
+Row<GrowupAwakenVO> GetAwakening(const HeroTemplateVO& hero) {
+  return DoesHeroHasAwaken(hero) ? GrowupAwakenVODataCenter::GetTemplateVO(hero.heroID) : nullptr;
+}
+HeroMaterial GetAwakenMaterial(const GrowupAwakenVO& awakening, const HeroTemplateVO& hero, size_t place) {
+  int material = awakening.Material[place];
+  constexpr int firstHero = 100;  // below it any hero of the star will do
+  return material < firstHero ? HeroMaterial{.heroStar = hero.star, .heroNum = 1} : HeroMaterial{.heroID = material, .heroNum = 1};
+}
 bool CouldAwaken(const HeroData& hero) {
   auto& row = *hero.heroTmpl;
   if (row.star <= 20000 || !DoesHeroHasAwaken(row)) return false;

@@ -8,6 +8,8 @@ bool CouldLevelUp(const HeroData& hero);        // with items and gold
 bool HeroCanSpecialLvUp(int heroLv);            // the same for a level that is a step
 bool CouldAwaken(const HeroData& hero);
 bool DoesHeroHasAwaken(const HeroTemplateVO& hero);
+Row<GrowupAwakenVO> GetAwakening(const HeroTemplateVO& hero);  // none for a hero that can't
+HeroMaterial GetAwakenMaterial(const GrowupAwakenVO& awakening, const HeroTemplateVO& hero, size_t place);
 bool IsHeroTrained(const HeroData& hero);       // raised at all
 bool CouldUpStar(const HeroData& hero);         // with the heroes that its recipe uses up
 bool CheckCanUpStar(const HeroData& hero);      // whether it may itself be used up: nothing holds it

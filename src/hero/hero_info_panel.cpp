@@ -21,7 +21,8 @@ void UIHeroInfoPanel::OnCreate() {
   tabCtrl->SetTabs({{Get("HeroInfoPanel_Tab_Attributes"), attributePage->rightGroup},
                     {Get("HeroInfoPanel_Tab_Equipment"), &equipmentPage->Owner()},
                     {Get("HeroInfoPanel_Tab_SoulGems"), &yuhunPage->Owner()},
-                    {Get("HeroInfoPanel_Tab_Star"), &upgradePage->Owner()}});
+                    {Get("HeroInfoPanel_Tab_Star"), &upgradePage->Owner()},
+                    {Get("HeroInfoPanel_Tab_Awaken"), &awakenPage->Owner()}});
 }
 
 void UIHeroInfoPanel::_OnOpen(const Args& args) {
@@ -57,11 +58,12 @@ void UIHeroInfoPanel::SetDataByHeroKey(int64_t heroKey) {
   curHeroData = hero;
   attributePage->SetData(hero);
   ShowPages();
-  bool hasNextStar = static_cast<bool>(HeroDataCenter::GetUpStarRecipe(*hero->heroTmpl));
-  tabCtrl->SetBtnVisable(UpgradePage, hasNextStar);
+  const std::map<int, bool> pages = {{YuhunPage, RoleDataCenter::IsOpenYuHunFunction(hero->heroServerData->lv)},
+                                     {UpgradePage, static_cast<bool>(HeroDataCenter::GetUpStarRecipe(*hero->heroTmpl))},
+                                     {AwakenPage, static_cast<bool>(HeroDataCenter::GetAwakening(*hero->heroTmpl))}};
+  for (int page : {UpgradePage, AwakenPage}) tabCtrl->SetBtnVisable(page, pages.at(page));
   // The hero before may have had a page that this one lacks.
-  if ((tabCtrl->curSelect == YuhunPage && !RoleDataCenter::IsOpenYuHunFunction(hero->heroServerData->lv)) ||
-      (tabCtrl->curSelect == UpgradePage && !hasNextStar))
+  if (auto shown = pages.find(tabCtrl->curSelect); shown != pages.end() && !shown->second)
     tabCtrl->SelectTab(AttributePage);
   int place = PlaceInList();
   btnPrev->SetActive(place > 0);
@@ -109,6 +111,7 @@ void UIHeroInfoPanel::ShowPages() {
   equipmentPage->SetData(curHeroData);
   yuhunPage->SetData(curHeroData);
   upgradePage->SetData(curHeroData);
+  awakenPage->SetData(curHeroData);
   equipmentRedPoint->SetActive(HeroDataCenter::ChechHeroEquipMentRedPoint(GetCurHeroKey()));
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "hero/hero_attribute_page.h"
+#include "hero/hero_awaken_page.h"
 #include "hero/hero_places.h"
 #include "hero/hero_upgrade_page.h"
 #include "ui/tabs.h"
@@ -8,12 +9,13 @@
 // those it leafs through all.
 class UIHeroInfoPanel : public UIPanelCtrlBase {
  public:
-  enum Tab { AttributePage, EquipmentPage, YuhunPage, UpgradePage };
+  enum Tab { AttributePage, EquipmentPage, YuhunPage, UpgradePage, AwakenPage };
   CHILD(UITabCtrl, tabCtrl);
   CHILD(HeroInfoPanelAttributePage, attributePage);
   CHILD(HeroPlacesPage, equipmentPage);
   CHILD(HeroPlacesPage, yuhunPage);  // soul gems
   CHILD(HeroInfoPanelUpgradePage, upgradePage);
+  CHILD(HeroInfoPanelAwakenPage, awakenPage);
   CHILD(SceneObject, btnPrev);
   CHILD(SceneObject, btnNext);
   CHILD(SceneObject, heroLockedObj);

@@ -31,7 +31,20 @@ void ChooseHeroNeedMaterialItem::RefreshInfo(std::vector<int64_t> keys) {
   auto last = selectedList.empty() ? nullptr : HeroDataCenter::GetHeroDataByHeroKey(selectedList.back());
   auto shown = last ? last->heroTmpl : HeroTemplateVODataCenter::GetTemplateVO(material.heroID);
   iconSprite->SetImage(shown ? shown->piture : 0);
-  for (Sprite* part : {static_cast<Sprite*>(iconSprite.Get()), materialType.Get(), materialStar->stars.Get()}) part->grey = !IsFull();
+  SetGrey(!IsFull());
+}
+void ChooseHeroNeedMaterialItem::ShowFilled(const std::string& text) {
+  numText->SetText(text);
+  SetGrey(false);
+}
+void ChooseHeroNeedMaterialItem::SetGrey(bool grey) {
+  for (Sprite* part : {static_cast<Sprite*>(iconSprite.Get()), materialType.Get(), materialStar->stars.Get()}) part->grey = grey;
+}
+
+void ChooseHeroNeedMaterialItem::Choose(std::vector<int64_t> taken) {
+  auto keep = [self = Handle(this)](std::vector<int64_t> keys) { if (self) self->RefreshInfo(std::move(keys)); };
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ChooseHeroNeedMaterialItemPanel,
+                                           Args::Of(SelectHeroMaterialData{material, selectedList, std::move(taken), keep}));
 }
 
 void SelectHeroMaterialItem::Show() {

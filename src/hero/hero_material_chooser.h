@@ -13,11 +13,16 @@ class ChooseHeroNeedMaterialItem : public Component {
   CHILD(HeroStarQualityCtrl, materialStar);
   void SetInfo(const HeroMaterial& material);
   void RefreshInfo(std::vector<int64_t> keys);
+  void ShowFilled(const std::string& text);  // by something else than heroes
+  void Choose(std::vector<int64_t> taken);  // lets the player choose among the others
   void OnClick() { CallAbove(*this, "OnClickMateraialItem", Store(this)); }
   bool IsFull() const { return std::ssize(selectedList) == std::max(material.heroNum, 0); }
 
   HeroMaterial material;
   std::vector<int64_t> selectedList;
+
+ private:
+  void SetGrey(bool grey);
 };
 
 struct SelectHeroMaterialData {

@@ -98,8 +98,8 @@ static void GC_Hero_Bag_Dilatation(Ptr<GC_Hero_Bag_Dilatation_Msg> message) {
   DynamicDataCenter::ReceiveData(EmDataType::HERO_BAG_DILATATION, message);
 }
 static void GC_Awaken_Hero_Show_Reward(const GC_Awaken_Hero_Show_Reward_Msg& message) {
-  if (!message.ItemData.empty())
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroAwakeningRestitutionPanel, Args::Of(message.ItemData));
+  // Also when nothing comes back: the player is asked there.
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroAwakeningRestitutionPanel, Args::Of(message.ItemData));
 }
 // A hero that was shared in the chat.
 static void GC_Hero_Info(const GC_Hero_Info_Msg& message) {

@@ -9,6 +9,11 @@ void OnHeroChanged(Ptr<HeroAttributeBean> before, Ptr<HeroAttributeBean> after) 
   if (isAdvanced) heroes->advancedHeroHeorKey = 0;
   bool isDressed = heroes->equipmentChangedHeroKey == after->key;
   if (isDressed) heroes->equipmentChangedHeroKey = 0;
+  if (heroes->awakenHeroKey == after->key && before->heroId != after->heroId) {
+    heroes->awakenHeroKey = 0;
+    return static_cast<void>(
+        UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIAwakeModelShowPanel, Args::Of(before, after)));
+  }
   auto* page = UIHeroInfoPanel::instance.Get();
   if (!page) return;
   auto star = [](auto& hero) { auto row = HeroTemplateVODataCenter::GetTemplateVO(hero->heroId, true); return row ? row->star : 0; };

@@ -46,9 +46,7 @@ void HeroInfoPanelUpgradePage::OnClickMateraialItem(ChooseHeroNeedMaterialItem* 
   std::vector<int64_t> taken{heroData->heroServerData->key};
   for (auto& other : materialItemArray)
     if (other != item) taken.insert(taken.end(), other->selectedList.begin(), other->selectedList.end());
-  SelectHeroMaterialData wanted{item->material, item->selectedList, taken,
-                                [slot = Handle(item)](std::vector<int64_t> keys) { if (slot) slot->RefreshInfo(std::move(keys)); }};
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ChooseHeroNeedMaterialItemPanel, Args::Of(wanted));
+  item->Choose(std::move(taken));
 }
 void HeroInfoPanelUpgradePage::OnUpgradeBtnClicked() {
   if (!heroUpStarSpendTemp) return;

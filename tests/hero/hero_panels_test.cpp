@@ -137,6 +137,39 @@ TEST_F(HeroPanels, AHeroRisesToItsNextStarWithTheHelpOfOthers) {
   EXPECT_EQ(page->tabCtrl->curSelect, UIHeroInfoPanel::AttributePage) << "there is no further star";
 }
 
+TEST_F(HeroPanels, AHeroAwakensForFiveOthersAndGetsSomethingBack) {
+  Table::LoadCsv("HeroTemplateVO",
+                 "heroID,star,baseheroID,reincarnationhero\n10010,30000,10010,0\n10030,30000,10030,0\n10040,30000,10040,0\n"
+                 "10050,40000,10050,0\n10020,40000,10020,10021\n10021,50000,10020,0\n");
+  Table::LoadCsv("GrowupAwakenVO",
+                 "heroID,stage,Material1,Material2,Material3,Material4,Material5\n10020,1,10010,10030,10040,1,1\n");
+  servers.As(player, [] {
+    Give({ItemKinds::Hero, 10020, 1}), Give({ItemKinds::Hero, 10050, 2});
+    auto& owned = Me().Get<OwnedHeroes>();
+    owned.Find(4).stepLv = 1, owned.Find(2).lv = 5;
+  });
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  auto* page = Open<UIHeroInfoPanel>(UIPanelDefine::HeroInfoPanel, Args::Of(UIHeroInfoPanel::AwakenPage, 4));
+  auto& awakening = *page->awakenPage;
+  awakening.OnAwakenBtnClicked();
+  Run(0.3);
+  EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::HeroAwakeningRestitutionPanel)) << "nobody was chosen";
+  for (auto [place, key] : {std::pair(1, 2), {2, 3}, {3, 5}, {4, 6}}) awakening.materialArray[place]->RefreshInfo({key});
+  awakening.OnAwakenBtnClicked();  // fragments stand in for the first one
+  Run(0.5);
+  auto* asks = manager->TryGetPanelCtrl<HeroAwakeningRestitutionPanel>(UIPanelDefine::HeroAwakeningRestitutionPanel);
+  ASSERT_TRUE(asks && asks->isUIActive());
+  EXPECT_FALSE(asks->itemGrid->Cells().empty());
+  EXPECT_EQ(GetAllHero().size(), 6u);
+  asks->OnOkBtnClicked();
+  Run(0.5);
+  EXPECT_EQ(GetAllHero().size(), 2u);
+  EXPECT_EQ(GetHeroDataByHeroKey(4)->heroTmpl->heroID, 10021);
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::UIAwakeModelShowPanel));
+  EXPECT_EQ(GetHeroDebrisCountByID(1001000), 35);
+}
+
 TEST_F(HeroPanels, NewHeroesArePresentedOneAfterAnother) {
   servers.As(player, [] {
     Give({ItemKinds::Hero, 10050, 1}), Give({ItemKinds::Hero, 10020, 1}), Give({ItemKinds::Hero, 10010, 1});

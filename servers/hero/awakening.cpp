@@ -1,0 +1,65 @@
+#include "hero/hero_growth.h"
+#include "servers/game.h"
+#include "servers/hero/heroes.h"
+
+// Heroes awaken to their true form. Requests name heroes by their form: of several alike the strongest awakens, and the weakest
+// that aren't locked are used up.
+
+namespace {
+HeroAttributeBean& Choose(OwnedHeroes& owned, int heroId, bool strongest, const std::set<int64_t>& taken) {
+  HeroAttributeBean* best = nullptr;
+  for (auto& hero : owned.heroes) {
+    if (hero.heroId != heroId || taken.contains(hero.key) || (!strongest && hero.lockHero)) continue;
+    if (!best || (strongest ? hero.lv > best->lv : hero.lv < best->lv)) best = &hero;
+  }
+  return best ? *best : throw std::invalid_argument("the player has no such hero");
+}
+// Half of what their levels have cost.
+void GiveBack(const HeroAttributeBean& hero, std::map<int, int>& items) {
+  for (int lv = 1; lv < hero.lv; ++lv)
+    if (auto cost = heroExpTemplateVODataCenter::GetTemplateVO(lv)) items[cost->material.id] += cost->material.count;
+}
+}  // namespace
+
+ON(11316, OwnedHeroes& owned, int32_t heroId, uint8_t type, std::vector<AwakenConsumeBase> given) {
+  enum { Hero = 1, Fragments = 2 };
+  auto row = HeroTemplateVODataCenter::GetTemplateVO(heroId, true);
+  auto awakening = row ? HeroDataCenter::GetAwakening(*row) : nullptr;
+  auto key = Choose(owned, heroId, true, {}).key;
+  if (!awakening || owned.Find(key).stepLv < awakening->stage || given.size() != awakening->Material.size())
+    throw std::invalid_argument("this hero can't awaken so");
+
+  std::set<int64_t> used{key};
+  std::vector<RewardSlot> fragments;
+  std::map<int, int> items;
+  GC_HeroDecomposeList_Msg gone;
+  for (size_t i = 0; i < given.size(); ++i) {
+    bool isHero = given[i].ConsumptionType == Hero;
+    int id = isHero ? given[i].Id : given[i].Id / 100;
+    auto material = HeroDataCenter::GetAwakenMaterial(*awakening, *row, i);
+    auto form = HeroTemplateVODataCenter::GetTemplateVO(id, true);
+    if (!form || !HeroDataCenter::IsMaterial(material, *form)) throw std::invalid_argument("the awakening doesn't take this hero");
+    if (isHero) {
+      auto& hero = Choose(owned, id, false, used);
+      used.insert(hero.key), gone.heroDecomposeList.push_back({.key = hero.key, .heroId = id});
+      GiveBack(hero, items);
+    } else if (auto stack = HeroFragmentTemplateVODataCenter::GetTemplateVO(given[i].Id, true)) {
+      fragments.push_back({ItemKinds::HeroDebris, given[i].Id, stack->synthesis});
+    }
+  }
+  std::vector<Ptr<RewardData>> back;
+  for (auto& [id, count] : items) back.push_back(Make<RewardData>(RewardData{ItemKinds::NormalItem, id, (count + 1) / 2}));
+  if (type == 0) return Reply(11317, GC_Awaken_Hero_Show_Reward_Msg{.ItemData = back});
+
+  for (auto& price : fragments)
+    if (!Pay(price)) throw std::runtime_error("the player hasn't that many fragments");
+  used.erase(key);
+  std::erase_if(owned.heroes, [&](auto& hero) { return used.contains(hero.key); });
+  Reply(11303, gone);
+  for (auto& reward : back) Give({ItemKinds::NormalItem, reward->rewardId, static_cast<int>(reward->rewardCount)});
+  auto& hero = owned.Find(key);
+  hero.heroId = row->reincarnationhero;
+  owned.everOwned.insert(hero.heroId);
+  UpdateHero(hero);
+  Reply(11318, GC_Awaken_Hero_Show_Reward_Msg{.ItemData = back});
+}
