@@ -9,10 +9,6 @@
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
 #include "ui/purse.h"
-#include "ui/reward_panel.h"
-
-[[maybe_unused]] static const bool tellsOfRoom =
-    (CommonRewardPanel::hasRoomForHero = [] { return RoleDataCenter::GetHeroBagRemainNum() > 0; }, true);
 
 namespace RoleDataCenter {
 int GetHeroBagCount() {

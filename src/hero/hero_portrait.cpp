@@ -3,6 +3,7 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/quality.h"
+#include "engine/clock.h"
 #include "ui/item_tips.h"
 
 COMPONENT(HeroStarQualityCtrl, Component);
@@ -14,6 +15,18 @@ void HeroStarQualityCtrl::SetStar(int starNum) {
   stars->Owner().SetActive(!name.empty());
   stars->spriteName = name;
   if (!name.empty()) stars->MakePixelPerfect();
+}
+
+void HeroStarQualityCtrl::Step() {
+  if (!playStarColorAnim) return;
+  constexpr float colorSeconds = 0.2f;
+  static const std::array colors{ParseColor("ffde00"), ParseColor("ffce80"), ParseColor("fc9e70"), ParseColor("fb8dff"),
+                                 ParseColor("d0a1f5")};
+  auto at = std::fmod(Clock::RealTime() / colorSeconds, static_cast<double>(colors.size()));
+  auto &from = colors[static_cast<size_t>(at)], &to = colors[(static_cast<size_t>(at) + 1) % colors.size()];
+  auto share = static_cast<float>(at - std::floor(at));
+  auto part = [share](float a, float b) { return a + (b - a) * share; };
+  stars->color = {part(from.r, to.r), part(from.g, to.g), part(from.b, to.b), stars->color.a};
 }
 
 void HeroStepsQualityCtrl::SetStar(int heroId, int heroStep) {

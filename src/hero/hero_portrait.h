@@ -7,7 +7,9 @@
 class HeroStarQualityCtrl : public Component {
  public:
   CHILD(Sprite, stars);
+  SETTING(bool, playStarColorAnim, false);  // they run through colours, again and again
   void SetStar(int starNum);  // hidden for a value without stars
+  void Step() override;
 };
 
 // The steps that a hero has made, out of those that it can make.
