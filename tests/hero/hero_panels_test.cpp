@@ -138,11 +138,6 @@ TEST_F(HeroPanels, AHeroRisesToItsNextStarWithTheHelpOfOthers) {
 }
 
 TEST_F(HeroPanels, AHeroAwakensForFiveOthersAndGetsSomethingBack) {
-  Table::LoadCsv("HeroTemplateVO",
-                 "heroID,star,baseheroID,reincarnationhero\n10010,30000,10010,0\n10030,30000,10030,0\n10040,30000,10040,0\n"
-                 "10050,40000,10050,0\n10020,40000,10020,10021\n10021,50000,10020,0\n");
-  Table::LoadCsv("GrowupAwakenVO",
-                 "heroID,stage,Material1,Material2,Material3,Material4,Material5\n10020,1,10010,10030,10040,1,1\n");
   servers.As(player, [] {
     Give({ItemKinds::Hero, 10020, 1}), Give({ItemKinds::Hero, 10050, 2});
     auto& owned = Me().Get<OwnedHeroes>();
