@@ -11,6 +11,7 @@
 #include "core/td_debug.h"
 #include "engine/input.h"
 #include "engine/preferences.h"
+#include "engine/runner.h"
 #include "net/data_bus.h"
 #include "net/server_timer.h"
 #include "net/system_module.h"
@@ -86,6 +87,7 @@ void Game::Start(const std::string& settings) {
   };
   RoleGCHandler::OnBindAccountOK = &LevelManagerLogin::AccountBound;
   LoadingManager::onFailure = SceneFailed;
+  Runner::awoke = [] { SystemCGMessage::CG_Sys_GetTime(false); };
   UILoadingPanel::highestWave = [] { return RoleDataCenter::War().maxWave; };
 
   NorvikLocalization::findFile = ResourceManager::Find;

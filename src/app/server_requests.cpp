@@ -41,7 +41,6 @@ void LoadSetting() {
   JuheIosAppId = text("JuheIosAppId", JuheIosAppId);
   ShowServerList = text("showServerList", ShowServerList ? "true" : "") == "true";
   UIADPanel::page = text("advertPage");
-  if (text("directlyRecharge") == "true") NotBuiltYet("RechargeManager.RechargeDirectly");
   Log::Info("app id " + AppId);
 }
 

@@ -18,7 +18,7 @@
 #include "engine/web.h"
 
 namespace {
-constexpr double frameSeconds = 1.0 / 30, longestFrame = 0.25;
+constexpr double frameSeconds = 1.0 / 30, longestFrame = 0.25, nap = 5;
 bool quitting = false;
 
 template <class T>
@@ -71,6 +71,11 @@ double WaitForFrame(bool headless) {
   std::this_thread::sleep_until(next);
   double seconds = std::chrono::duration<double>(Now::now() - last).count();
   last = Now::now();
+  // Only the calendar goes on while the machine sleeps.
+  using Calendar = std::chrono::system_clock;
+  static auto seen = Calendar::now();
+  if (std::chrono::duration<double>(Calendar::now() - std::exchange(seen, Calendar::now())).count() > nap && Runner::awoke)
+    Guard("after a sleep", Runner::awoke);
   return std::min(seconds, longestFrame);
 }
 }  // namespace

@@ -23,4 +23,7 @@ std::optional<Options> Parse(int count, char** arguments);  // none: the reason 
 // Prepares the engine, calls `start`, and steps frames until the end. Answers the program's status.
 int Run(const Options& options, const std::function<void()>& start);
 void Quit();  // after this frame
+
+// Called when the machine or the program has slept for a while: the game's time stood still meanwhile.
+inline std::function<void()> awoke;
 }  // namespace Runner

@@ -110,6 +110,16 @@ TEST_F(Stay, ASceneThatIsMissingLeadsToTheLogin) {
   EXPECT_EQ(Main::gameTimeScale, 1);
 }
 
+TEST_F(Stay, WithoutALoginSceneThePlayerMayTryAgain) {
+  LoadingManager::StartLoad("Nowhere");
+  RunUntil([&] { return Box(); });
+  EXPECT_EQ(Box()->logPanelType01->OKBtnLabel->text, NorvikLocalization::GetGULK("Retry"));
+  EXPECT_EQ(Box()->logPanelType01->CancelBtnLabel->text, NorvikLocalization::GetGULK("Quit"));
+  Box()->logPanelType01->Sure();
+  Run();
+  EXPECT_TRUE(IsOpen(UIPanelDefine::ChooseLoginTypePanel));
+}
+
 TEST_F(Stay, TheFilmIsShownOnceForEachPlayer) {
   Preferences::Delete("PLAYER_TAG");
   LevelManagerLogin::SetLoginState(LS_NEW_REGIST, LOGIN_OP_USERREGISTER, {"sigrid", "secret7", "sigrid@example.org"});

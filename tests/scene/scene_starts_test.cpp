@@ -5,6 +5,7 @@
 #include "engine/frame.h"
 #include "engine/screen.h"
 #include "scene/game_state.h"
+#include "scene/level_manager.h"
 #include "scene/loading_manager.h"
 #include "scene/loading_panel.h"
 #include "staticdata/table.h"
@@ -86,6 +87,28 @@ TEST_F(SceneStarts, ABattleTellsWhichItWas) {
   StartLevelMapScene(-1, 0, false);
   EXPECT_EQ(curState, GS_CITY) << "daily battles are begun in the city";
   EXPECT_TRUE(HasChangeScenePanel());
+}
+
+TEST_F(SceneStarts, HeroesAreKeptForTheNextLevel) {
+  auto* level = SceneObject::Create("Level")->Add<LevelManagerBase>();
+  auto hero = [&](int32_t id, int64_t key) {
+    auto* actor = SceneObject::Create("Hero")->Add<LevelActor>();
+    actor->actorInfo = {id, key};
+    level->MoveHeroToPreload(actor);
+    return actor;
+  };
+  auto *first = hero(7, 100), *second = hero(7, -1);
+  level->MoveHeroToPreload(first);
+  EXPECT_EQ(level->preloadList.size(), 2u);
+  EXPECT_FALSE(first->Owner().Active());
+  EXPECT_EQ(level->GetHeroFromPreloadByHeroKey(-1, true), nullptr) << "nobody's key";
+  EXPECT_EQ(level->GetHeroFromPreload(7, true), first);
+  EXPECT_EQ(level->GetHeroFromPreload(7, false), second);
+  Handle<LevelActor> left = second;
+  level->UnloadPreloadHeroRes();
+  Frame::Step(0.03);
+  EXPECT_TRUE(level->preloadList.empty());
+  EXPECT_FALSE(left);
 }
 
 TEST_F(SceneStarts, TimeFollowsPauseAndSpeed) {
