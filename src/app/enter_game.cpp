@@ -7,12 +7,14 @@
 #include "net/server_time.h"
 #include "net/server_timer.h"
 #include "scene/game_state.h"
+#include "ui/panel.h"
 
 static const std::string dayEnd = "checkTimeOnLoginOut";
 
 void Main::EnterGame() {
   DownloadManager::SetState(DownloadManager::STATE_INGAME);
   NotBuiltYet("BeginnersGuideLogic.EnterNewbeWave");  // in place of the city, for who hasn't fought it
+  UIPanelManagerGlobal::instance->ClosePanel(UIPanelDefine::Announcement);  // it was for the login
   StartCityScene();
   SetUpInfoManager::RequestSetupInfo();
   DynamicDataCenter::RequestData(EmDataType::SYSTEM_TIME, +[](const Args&) { CheckLoginOutOnTimeFive(); });

@@ -94,6 +94,15 @@ void Paint(const Canvas::Quad& quad) {
     int width = quad.bitmap->width, height = quad.bitmap->height;
     int left = pixel(c[0].texel.x, width), top = pixel(c[0].texel.y, height);
     SDL_Rect from{left, top, std::max(1, pixel(c[2].texel.x, width) - left), std::max(1, pixel(c[2].texel.y, height) - top)};
+    // What is stretched from a few texels is cut here: the software renderer drops it when less than one of them is left.
+    auto cut = [](float& start, float& length, int texels, int low, int high) {
+      constexpr int farStretched = 4;
+      if (length < static_cast<float>(texels * farStretched)) return;
+      float end = std::min(start + length, static_cast<float>(high));
+      start = std::max(start, static_cast<float>(low)), length = end - start;
+    };
+    cut(at.x, at.w, from.w, quad.clip.x, quad.clip.z);
+    cut(at.y, at.h, from.h, quad.clip.y, quad.clip.w);
     SDL_SetTextureColorMod(texture, color.r, color.g, color.b);
     SDL_SetTextureAlphaMod(texture, color.a);
     SDL_RenderCopyF(to, texture, &from, &at);
