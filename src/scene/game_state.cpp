@@ -57,6 +57,7 @@ void Pause() {
   if (isPause) return;
   isPause = true;
   Clock::SetTimeScale(0);
+  UIPanelManagerGlobal::ClearClickEffect();
 }
 void Resume() {
   if (!isPause) return;
