@@ -137,6 +137,7 @@ void SetState(State newState) {
 
 void StartAgain(State from) {
   Main::ChangeGameState(Main::GS_SPLASH);
+  UIPanelManagerLocal::instance->ClearPanel(false);  // nobody starts the game meanwhile
   UILoadingPanel::Show(false);
   SetState(from);
 }

@@ -60,7 +60,7 @@ class UINormalLoginpanel : public Component {
     popupListAccount->inputAccount->value = account;
     inputPassword->value = account == LevelManagerLogin::loginAccount ? LevelManagerLogin::loginPassword : "";
     Owner().SetActive(true);
-    AccountForms::Opened(lblErrorNotice);
+    AccountForms::Opened(this);
   }
   void OnClosePanel() { Owner().SetActive(false); }
   void OnLoginClicked() {
@@ -68,6 +68,7 @@ class UINormalLoginpanel : public Component {
     if (AccountForms::AreFit(AccountForms::AccountFaults(account, password)))
       LevelManagerLogin::SetLoginState(LS_NEW_LOGIN_REGIST, LOGIN_OP_NORMALOGIN, {account, password});
   }
+  void OnInputChange() { lblErrorNotice->text.clear(); }
   void OnForgetPasswordClicked() { LevelManagerLogin::SetLoginState(LS_FIND_PASSWORD); }
 };
 COMPONENT(UINormalLoginpanel, Component, OnLoginClicked, OnForgetPasswordClicked);
@@ -77,7 +78,7 @@ COMPONENT(UINormalRegistpanel, Component, OnRegistClicked, OnOpenAgreenmentClick
 
 void UINormalRegistpanel::OnOpenPanel() {
   Owner().SetActive(true);
-  AccountForms::Opened(lblErrorNotice);
+  AccountForms::Opened(this);
 }
 void UINormalRegistpanel::OnRegistClicked() {
   auto &account = inputAccount->value, &password = inputPassword->value, &email = inputPhoneNumber->value;
@@ -96,7 +97,7 @@ void UIPhoneRegistpanel::OnCreate() { UiPhone = this; }
 void UIPhoneRegistpanel::OnOpenPanel() {
   UiPhone = this;
   Owner().SetActive(true);
-  AccountForms::Opened(lblErrorNotice);
+  AccountForms::Opened(this);
 }
 void UIPhoneRegistpanel::OnSendVarifyCodeClicked() {
   auto& address = inputPhoneNumber->value;
@@ -140,7 +141,8 @@ class UIFindPasswordpanel : public UIPanelCtrlBase {
   CHILD(TextInput, inputAccount);
   CHILD(TextInput, inputPhoneNumber);  // an e-mail address
   CHILD(Label, lblErrorNotice);
-  void _OnOpen(const Args&) override { AccountForms::Opened(lblErrorNotice); }
+  void _OnOpen(const Args&) override { AccountForms::Opened(this); }
+  void OnInputChange() { lblErrorNotice->text.clear(); }
   void OnFindPasswordClicked() {
     auto &account = inputAccount->value, &email = inputPhoneNumber->value;
     if (AccountForms::AreFit({{account.empty(), "Enter_Correct_Account"},

@@ -6,7 +6,12 @@
 
 // What the forms for accounts share: each has a line that says what is wrong, and what the login centre refuses is said there too.
 namespace AccountForms {
-void Opened(Label* errorLine);        // of the form that is seen from now on
+void Opened(Label* errorLine);  // of the form that is seen from now on
+template <class Form>
+void Opened(Form* form) {
+  Opened(form->lblErrorNotice.Get());
+  for (auto* input : form->Owner().template AllBelow<TextInput>()) input->changed = Bound(form, &Form::OnInputChange);
+}
 bool Tell(const std::string& text);   // false: no form is open
 
 // A reason not to send what was typed, by the key of its text.
@@ -37,6 +42,7 @@ class UIPhoneRegistpanel : public Component {
   void OnSendVarifyCodeClicked();
   void OnRegistClicked();
   void OnOpenAgreenmentClicked() { AccountForms::ShowAgreement(); }
+  void OnInputChange() { lblErrorNotice->text.clear(); }
   void PhonAuthen_Succ();  // the code is on its way
   void ResetSendVarifyCodeButton();
 
@@ -55,4 +61,5 @@ class UINormalRegistpanel : public Component {
   void OnClosePanel() { Owner().SetActive(false); }
   void OnRegistClicked();
   void OnOpenAgreenmentClicked() { AccountForms::ShowAgreement(); }
+  void OnInputChange() { lblErrorNotice->text.clear(); }
 };

@@ -5,6 +5,7 @@
 #include "engine/files.h"
 #include "engine/runner.h"
 #include "host/web_page.h"
+#include "scene/loading_panel.h"
 #include "ui/panel.h"
 
 using NorvikLocalization::Get, NorvikLocalization::GetGULK;
@@ -103,6 +104,10 @@ PANEL(UIUserAgreenmentPanel, UIPanelDefine::UserAgreenmentPanel);
 
 void UserAgreement::Begin(std::function<void()> start) {
   if (!LevelManagerLogin::IsShowUserAgreenment()) return start();
-  accepted = std::move(start);
+  UILoadingPanel::Hide();
+  accepted = [start = std::move(start)] {
+    UILoadingPanel::Show(false);
+    start();
+  };
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UserAgreenmentPanel);
 }

@@ -9,6 +9,7 @@
 #include "core/text.h"
 #include "host/web_page.h"
 #include "player/function_switches.h"
+#include "player/functions.h"
 #include "scene/game_state.h"
 #include "ui/audio_mgr.h"
 #include "ui/buttons.h"
@@ -30,6 +31,7 @@ class SettingDevicePage : public Component {
   CHILD(Button, BugButton);
   CHILD(Button, LogoutButton);
   CHILD(SceneObject, AccountBindButton);  // for guests, in place of the one before
+  CHILD(SceneObject, contractInfoGroup);  // where players meet
   CHILD(SceneObject, operationButton);    // for developers
   CHILD(Label, gameVersion);
   CHILD(Label, qqAdress);
@@ -56,6 +58,7 @@ class SettingDevicePage : public Component {
 
   void OnSetLanguage() { Open(UIPanelDefine::UIMutilanguagePanel); }
   void ShowTeam() { Open(UIPanelDefine::UITeamPanel); }
+  void OpenLink(const std::string& key) { Host::OpenWebPage(Get(key)); }  // the address is a text of the language
   void OnPravicy() { Open(UIPanelDefine::UserAgreenmentPanel, Args::Of(true)); }
   void OpenAnnouncement() {
     Main::OpenGameNotice(false);
@@ -96,6 +99,8 @@ class SettingDevicePage : public Component {
     gameObjectTogglePushMessage->Switch(IsPushed());
     gameVersion->text = MUtils::Format(Get("GAME_VERSION"), " " + Main::BundleVersion);
     qqAdress->text = MUtils::Format(Get("GAME_QQ"), " " + SetUpInfoManager::GetQQAddress());
+    constexpr int contacts = 193;
+    contractInfoGroup->SetActive(RoleDataCenter::IsFunctionOpened(contacts));
     operationButton->SetActive(Main::myIcon != 0);
     refreshButtonPosition();
   }
@@ -117,4 +122,4 @@ class SettingDevicePage : public Component {
   }
 };
 COMPONENT(SettingDevicePage, Component, OnLocalize, SetMusic, SetSound, SetGameGraphics, OnPushMessageValueChange, OnSetLanguage, ShowTeam,
-          OnPravicy, OpenAnnouncement, OpenBBS, FeedBackBug, AccountBind, SwitchUser, LogoutAccount, ShowDeveloperTools);
+          OnPravicy, OpenAnnouncement, OpenBBS, OpenLink, FeedBackBug, AccountBind, SwitchUser, LogoutAccount, ShowDeveloperTools);
