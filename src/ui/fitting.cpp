@@ -49,16 +49,22 @@ float AnchorChild::Width() const {
   auto* sprite = Owner().GetBelow<Sprite>();
   return sprite ? static_cast<float>(sprite->width) : otherwise;
 }
+float AnchorChild::Left() const {
+  auto* widget = Owner().GetBelow<Widget>();
+  return widget ? -Fraction(widget->pivot).x * Width() : 0;
+}
 void AnchorWindow::OnCreate() {
   for (auto& child : Owner().Children())
     if (auto* button = child->Get<AnchorChild>()) transformList.emplace_back(button);
-  if (!transformList.empty()) start_ = (isPaddingLeft ? transformList.front() : transformList.back())->Owner().position.x;
+  if (transformList.empty()) return;
+  auto& fixed = isPaddingLeft ? *transformList.front() : *transformList.back();
+  start_ = fixed.Owner().position.x + fixed.Left() + (isPaddingLeft ? 0 : fixed.Width());
 }
 void AnchorWindow::Reposition() {
   constexpr float betweenDis = 1;
   float x = start_;
   auto place = [&](AnchorChild& button, float way) {
-    button.Owner().position.x = x;
+    button.Owner().position.x = x - button.Left() - (way < 0 ? button.Width() : 0);
     if (button.Owner().ActiveSelf()) x += way * (button.Width() + betweenDis);
   };
   if (isPaddingLeft)

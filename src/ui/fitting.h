@@ -42,9 +42,10 @@ class UIFullScreenAdaption : public Component {
 class AnchorChild : public Component {
  public:
   float Width() const;  // of its label, else of its picture
+  float Left() const;   // how far its left edge lies from its place
 };
 
-// Puts its buttons beside each other, from the place of the first on, or of the last to the left. Hidden ones leave no gap.
+// Puts its buttons beside each other, from where the first begins, or to the left from where the last ends. Hidden ones leave no gap.
 class AnchorWindow : public Component {
  public:
   SETTING(bool, isPaddingLeft, true);

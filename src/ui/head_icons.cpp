@@ -16,17 +16,21 @@ void HeadIconEffectCtrl::LoadEffect(const std::string& effectName) {
   if (effectName == name_) return;
   name_ = effectName;
   if (effect) Destroy(effect.Get());
-  effect = nullptr;
+  if (rays_) Destroy(&rays_->Owner());
+  effect = nullptr, rays_ = nullptr;
   auto* picture = Owner().Get<Widget>();
   if (name_.empty() || !picture) return;
-  effect = SceneObject::Create("effect", &Owner());
 
   // Rays turn behind the picture, and sparks rise over it.
   constexpr int around = 2;
-  rays_ = SceneObject::Create("rays", effect)->Add<Sprite>();
-  rays_->spriteName = "rays_" + name_;  // the name picks their colour
-  rays_->SetSize(picture->width * around, picture->height * around);
-  rays_->depth = picture->depth - 1;
+  effect = SceneObject::Create("effect", &Owner());
+  if (auto* parent = Owner().Parent()) {
+    rays_ = SceneObject::Create("rays", parent)->Add<Sprite>();
+    rays_->Owner().SetIndexInParent(Owner().IndexInParent());
+    rays_->spriteName = "rays_" + name_;  // the name picks their colour
+    rays_->SetSize(picture->width * around, picture->height * around);
+    rays_->depth = picture->depth;
+  }
   auto* view = SceneObject::Create("sparks", effect)->Add<WorldView>();
   view->SetSize(picture->width * around, picture->height * around);
   auto* sparks = SceneObject::Create("sparks", &view->Owner(), true)->Add<ParticleSystem>();
@@ -34,6 +38,9 @@ void HeadIconEffectCtrl::LoadEffect(const std::string& effectName) {
   sparks->speed = {15, 45}, sparks->startSize = {10, 24}, sparks->sizes = {0, 1, 0}, sparks->colors = {"ffe9a0", "ffffff00"};
   sparks->Owner().SetActive(true);
   SetScale(scale_);
+}
+void HeadIconEffectCtrl::SetSeen(bool seen) {
+  if (rays_) rays_->Owner().SetActive(seen);
 }
 void HeadIconEffectCtrl::SetScale(float scale) {
   scale_ = scale;
@@ -43,6 +50,8 @@ void HeadIconEffectCtrl::Step() {
   constexpr float turn = 0.7f, breath = 2.2f;  // radians a second
   if (!rays_) return;
   auto time = static_cast<float>(Clock::RealTime());
+  rays_->Owner().position = Owner().position;
+  rays_->Owner().scale = Owner().scale * scale_;
   rays_->Owner().rotation = glm::angleAxis(time * turn, glm::vec3(0, 0, 1));
   rays_->SetAlpha(0.8f + 0.2f * std::sin(time * breath));
 }

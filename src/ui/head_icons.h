@@ -15,10 +15,14 @@ class HeadIconEffectCtrl : public Component {
   void ClearEffect() { LoadEffect(""); }
   void SetScale(float scale);
   void Step() override;
+  void OnDisabled() override { SetSeen(false); }
+  void OnEnabled() override { SetSeen(true); }
+  void OnDestroyed() override { ClearEffect(); }
 
  private:
+  void SetSeen(bool seen);
   Handle<SceneObject> effect;
-  Handle<Sprite> rays_;
+  Handle<Sprite> rays_;  // beside its object, so that they lie behind the picture
   std::string name_;
   float scale_ = 1;
 };

@@ -1,7 +1,6 @@
 #include "ui/slide_message.h"
 
 #include "engine/clock.h"
-#include "ui/super_grid.h"
 
 namespace {
 // The swipe begins in the region. Lists that scroll to the side keep theirs.
@@ -38,12 +37,5 @@ class UISlideMessage : public Component {
   double dragStartTime = 0;
 };
 COMPONENT(UISlideMessage, Component, OnDragStart, OnDrag, OnDragEnd);
-
-// One of the dots that show which page it is.
-class UIDotItem : public UISuperGridCell<bool> {
- public:
-  CHILD(SceneObject, selectBg);
-  void Show() override { selectBg->SetActive(data); }
-};
-COMPONENT(UIDotItem, UISuperGridItemCtrl);
 }  // namespace
+COMPONENT(UIDotItem, UISuperGridItemCtrl);

@@ -99,10 +99,11 @@ TEST_F(FittingTest, ARowOfButtonsClosesItsGaps) {
     {"name": "c", "AnchorChild": {}, "spriteName": "white", "size": [50, 40], "at": [400, 0]}]})");
   auto* window = row->Get<AnchorWindow>();
   window->Reposition();
-  EXPECT_EQ(row->Child("c")->position.x, 202);
+  EXPECT_EQ(row->Child("b")->position.x, 1);
+  EXPECT_EQ(row->Child("c")->position.x, 177);
   row->Child("b")->SetActive(false);
   window->Reposition();
-  EXPECT_EQ(row->Child("c")->position.x, -99);
+  EXPECT_EQ(row->Child("c")->position.x, -124);
 }
 
 TEST_F(FittingTest, AQuickSwipeTurnsThePage) {

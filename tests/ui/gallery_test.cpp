@@ -19,6 +19,7 @@
 #include "ui/panel.h"
 #include "ui/rolling_list.h"
 #include "ui/scroll_picker.h"
+#include "ui/slide_message.h"
 #include "ui/super_grid.h"
 #include "ui/text_effects.h"
 
@@ -81,7 +82,7 @@ class GalleryPage : public UIPanelCtrlBase {
   CHILD(UICircleScrollLoopCtrl, ring);
   TEMPLATE(GalleryRing, ringItem);
   CHILD(UISuperGrid, dots);
-  TEMPLATE(UISuperGridItemCtrl, dot);
+  TEMPLATE(UIDotItem, dot);
   CHILD(PopupList, language);
   CHILDREN(UIButton3, buttons, 3);
   CHILD(UIFoldBtnCtrl, fold);
@@ -136,18 +137,18 @@ constexpr const char* layout = R"({
   "children": [{"spriteName": "window", "kind": "Sliced", "left": 14, "right": 14, "top": 14, "bottom": 14, "margin": [40, 34], "gap": 14, "column": [
     {"row": ["tabs", {"text": "Shared widgets", "style": "title"}, {"name": "language", "width": 260}], "gap": 20},
     {"gap": 14, "row": [
-      {"name": "players", "height": 250, "share": 1, "cell": {"name": "player", "height": 90, "row": [{"name": "head", "size": [70, 70]}, {"name": "name", "alignment": "Left"}]}},
-      {"spriteName": "panel", "kind": "Sliced", "size": [240, 250], "children": [
-        {"name": "lines", "itemHeight": 66, "itemCountPerLine": 1, "top": 34, "size": [220, 50], "children": [
-          {"class": "GalleryLine", "size": [220, 50], "children": ["text"]}]}]},
-      {"spriteName": "panel", "kind": "Sliced", "size": [240, 250], "children": [
-        {"Panel": {"softness": 50}, "clips": true, "left": 0, "right": 0, "top": 6, "bottom": 6, "children": [
-          {"name": "ticker", "rollAreaHeight": 240, "size": [220, 240], "children": [
-            {"name": "line", "class": "GalleryTicker", "size": [220, 40], "children": ["text"]}]}]}]},
-      {"spriteName": "panel", "kind": "Sliced", "size": [460, 250], "children": [
+      {"name": "players", "height": 310, "share": 1, "cell": {"name": "player", "height": 90, "row": [{"name": "head", "size": [70, 70]}, {"name": "name", "alignment": "Left"}]}},
+      {"spriteName": "panel", "kind": "Sliced", "size": [460, 310], "children": [
         {"name": "ring", "size": [440, 230], "children": [{"name": "places", "children": [
           {"at": [-190, 50], "scale": 0.3}, {"at": [0, -30], "scale": 1}, {"at": [150, 20], "scale": 0.7}, {"at": [120, 80], "scale": 0.45}, {"at": [0, 95], "scale": 0.35}, {"at": [-120, 85], "scale": 0.3}]}]},
-        {"name": "ringItem", "size": [140, 140], "children": [{"name": "head", "size": [140, 140]}]}]}
+        {"name": "ringItem", "size": [140, 140], "children": [{"name": "head", "size": [140, 140]}]}]},
+      {"spriteName": "panel", "kind": "Sliced", "size": [240, 310], "children": [
+        {"name": "lines", "itemHeight": 66, "itemCountPerLine": 1, "top": 50, "size": [220, 50], "children": [
+          {"class": "GalleryLine", "size": [220, 50], "children": ["text"]}]}]},
+      {"spriteName": "panel", "kind": "Sliced", "size": [240, 310], "children": [
+        {"Panel": {"softness": 50}, "clips": true, "left": 0, "right": 0, "top": 6, "bottom": 6, "children": [
+          {"name": "ticker", "rollAreaHeight": 300, "size": [220, 300], "children": [
+            {"name": "line", "class": "GalleryTicker", "size": [220, 40], "children": ["text"]}]}]}]}
     ]},
     {"gap": 14, "row": [
       {"spriteName": "panel", "kind": "Sliced", "height": 140, "share": 1, "children": [
@@ -166,22 +167,21 @@ constexpr const char* layout = R"({
         {"name": "rage", "height": 34, "children": [{"name": "uiForegroundBg", "kind": "Sliced", "size": [240, 30]}, {"name": "uiForeground", "kind": "Sliced", "size": [240, 30]}]},
         {"name": "energy", "height": 34, "children": [{"name": "waterRenderer", "size": [360, 34]}, {"name": "slederText", "fontSize": 24, "bold": true, "effect": "outline"}]},
         {"name": "full", "height": 30, "fullForegroundName": "bar_fill_green"},
-        {"name": "part", "height": 30, "spriteName": "bar", "kind": "Sliced", "UISimpleSlider": {}, "children": [{"name": "foreground", "spriteName": "bar_fill_blue", "left": 3, "right": 3, "top": 3, "bottom": 3}]},
+        {"name": "part", "height": 30},
         {"height": 100, "row": [
           {"spriteName": "gold", "kind": "Filled", "fill": "Radial360", "fillAmount": 0.7, "size": [90, 90]},
           {"spriteName": "head_Kira", "kind": "Filled", "fill": "Radial90", "fillAmount": 0.6, "size": [90, 90]},
           {"spriteName": "shield", "class": "SpriteAmountAutoCtrl", "size": [90, 90]}]},
-        {"name": "dots", "style": "dots", "size": [200, 30]},
-        {"name": "dot", "class": "UIDotItem", "style": "bare cell", "size": [40, 30], "children": [{"spriteName": "thumb", "grey": true, "size": [20, 20]}, {"name": "selectBg", "spriteName": "thumb", "size": [28, 28]}]}
+        {"name": "dots", "style": "dots", "size": [200, 30]}, "dot"
       ]},
       {"spriteName": "panel", "kind": "Sliced", "width": 440, "margin": 24, "gap": 16, "column": [
         {"gap": 12, "row": [
           {"name": "buttons0", "style": "springy button", "text": "Buy"}, {"name": "buttons1", "style": "springy button", "text": "Pressed"}, {"name": "buttons2", "style": "springy button", "text": "Sold out"}]},
         {"gap": 10, "row": [{"name": "star0"}, {"name": "star1"}, {"name": "stars", "size": [150, 36]},
-          {"name": "fold", "Widget": {}, "UIFoldBtnCtrl": {}, "size": [40, 40], "children": [{"name": "revertWidget", "spriteName": "arrow_up", "size": [34, 34]}, {"name": "foldWidget", "spriteName": "arrow_down", "size": [34, 34]}]}]},
+          {"name": "fold", "size": [40, 40], "children": [{"name": "revertWidget", "spriteName": "arrow_up", "size": [34, 34]}, {"name": "foldWidget", "spriteName": "arrow_down", "size": [34, 34]}]}]},
         {"row": [{"name": "power", "least": 180}, {"name": "coins", "fontSize": 34}]},
         {"name": "timer", "fontSize": 34, "color": "ffd870"},
-        {"name": "tools", "Widget": {}, "AnchorWindow": {}, "size": [380, 50], "children": [
+        {"name": "tools", "size": [380, 50], "children": [
           {"AnchorChild": {}, "text": "Share", "fontSize": 28, "size": [90, 40], "at": [-140, 0]}, {"AnchorChild": {}, "text": "Leave the club", "fontSize": 28, "size": [200, 40]}, {"AnchorChild": {}, "text": "Help", "fontSize": 28, "size": [80, 40]}]}
       ]},
       {"spriteName": "panel", "kind": "Sliced", "share": 1, "children": [

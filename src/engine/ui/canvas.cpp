@@ -79,9 +79,10 @@ void Canvas::Add(const Quad& quad) {
 // Cuts it where the fading begins, so that each part fades evenly from corner to corner.
 void Canvas::AddSoftly(const Quad& quad) {
   auto& c = quad.corners;
+  auto fades = [&](int axis) { return softClip_[axis + 2] - softClip_[axis] > 3 * softness_; };  // a narrow strip only at its ends
   auto seen = [&](glm::vec2 at) {
     auto part = glm::clamp(glm::min(at - glm::vec2(softClip_), glm::vec2(softClip_.z, softClip_.w) - at) / softness_, 0.f, 1.f);
-    return part.x * part.y;
+    return (fades(0) ? part.x : 1) * (fades(1) ? part.y : 1);
   };
   auto add = [&](Quad piece) {
     float most = 0;
@@ -98,6 +99,7 @@ void Canvas::AddSoftly(const Quad& quad) {
 
   auto cuts = [&](int axis) {
     std::vector<float> parts{0, 1};
+    if (!fades(axis)) return parts;
     float from = c[0].at[axis], length = c[2].at[axis] - from;
     for (float at : {softClip_[axis], softClip_[axis] + softness_, softClip_[axis + 2] - softness_, softClip_[axis + 2]})
       if (float part = (at - from) / length; part > 0 && part < 1) parts.push_back(part);

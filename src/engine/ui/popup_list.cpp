@@ -83,7 +83,7 @@ void PopupList::Open() {
     auto* made = choice->Owner().Clone(view);
     made->position = {0, static_cast<float>(height - line->height) / 2 - static_cast<float>(i * line->height), 0};
     if (auto* text = made->GetBelow<Label>()) text->SetText(items[i]);
-    if (auto* sprite = made->Get<Sprite>()) sprite->SetAlpha(i == value ? 1 : 0.35f);
+    if (auto* sprite = made->Get<Sprite>(); sprite && i != value) sprite->spriteName.clear();
     auto* chooses = made->Add<PopupChoice>();
     chooses->of = this, chooses->index = i;
     made->SetActive(true);
