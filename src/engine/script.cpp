@@ -14,7 +14,7 @@
 namespace {
 constexpr double patience = 30;  // seconds that an action may have to wait before it has failed
 constexpr std::string_view actions[] = {"wait",   "open",       "press", "click",   "type",
-                                        "expect", "expect-not", "shot",  "seconds", "log", "play"};
+                                        "expect", "expect-not", "shot",  "seconds", "log", "play", "back"};
 
 // The text without its markup.
 std::string Shown(std::string text) {
@@ -130,6 +130,7 @@ Script::State Script::Step() {
 std::string Script::Try(const Line& line) {
   auto& [number, action, path, text] = line;
   if (action == "log") return Log::Info(path + " " + text), "";
+  if (action == "back") return Input::KeyDown(Input::Key::Back), "";
   if (action == "seconds") return Clock::RealTime() - since_ >= std::atof(path.c_str()) ? "" : "not yet";
   if (action == "shot") return Screen::Save(path) ? "" : "it can't be saved";
   if (action == "open" && !begun_) return begun_ = panels.open && panels.open(path), "panels can't be opened yet";

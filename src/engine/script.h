@@ -12,6 +12,7 @@ class SceneObject;
 //   click City/UIBagPanel/bagItemGrid/0    where it stands on the screen
 //   type Login/LoginAndRegistpanel/inputName Anna
 //   expect City/HeroPanel/lblName Anna     until the text is there; expect-not: until it isn't
+//   back                                   the device's back key
 //   play parts/login.txt                   another script, found beside this one
 //   shot bag.png / seconds 2.5 / log TEXT
 // A path is a panel and names below it; names in between may be left out. Lines that begin with # say something to the reader.
