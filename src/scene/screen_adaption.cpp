@@ -1,12 +1,12 @@
 #include "scene/screen_adaption.h"
 
 #include "engine/clock.h"
-#include "engine/world/camera.h"
 
 COMPONENT(ScreenAdaption, Component, PlayFocusAnimation);
 
 void ScreenAdaption::OnCreate() {
   curFocus = endCameraFocus;
+  cameraBgCenterPos = Owner().position;
   Adapt();
 }
 void ScreenAdaption::PlayFocusAnimation() {
@@ -40,10 +40,21 @@ std::optional<float> ScreenAdaption::OrthographicSize() const {
   return std::nullopt;
 }
 
+void ScreenAdaption::Place(Camera& camera, float size) {
+  constexpr float narrow = 4.f / 3, wide = 16.f / 9;
+  auto screen = Screen::Size();
+  auto& at = Owner().position = cameraBgCenterPos;
+  camera.orthographicSize = size;
+  if (interCameraPos && cameraPos16v9.size() == 3)
+    at = glm::mix(at, glm::vec3(cameraPos16v9[0], cameraPos16v9[1], cameraPos16v9[2]),
+                  std::clamp((screen.x / screen.y - narrow) / (wide - narrow), 0.f, 1.f));
+  bool standsOnGround = sceneType == EmSceneType::MainCity || sceneType == EmSceneType::Login || sceneType == EmSceneType::NoBlack;
+  if (standsOnGround && LevelInfo::instance) at.y -= LevelInfo::instance->Background().y / 2 - size;  // the lower edge is seen
+}
 void ScreenAdaption::Adapt() {
   auto size = OrthographicSize();
   if (!size) return;
-  if (auto* camera = Owner().Get<Camera>()) return static_cast<void>(camera->orthographicSize = *size);
+  if (auto* camera = Owner().Get<Camera>()) return Place(*camera, *size);
   float nearer = Screen::Size().y / 2 / *size / Owner().scale.y;
   Owner().scale *= glm::vec3(nearer, nearer, 1);
   Owner().position *= glm::vec3(nearer, nearer, 1);  // it looks at the same place

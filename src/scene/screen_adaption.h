@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/world/camera.h"
 #include "scene/background_drag.h"
 
 // Fits a scene's camera to the screen's shape: how much of the background is seen. It stands on the camera, or beside the
@@ -8,6 +9,8 @@ class ScreenAdaption : public Component {
   SETTING(EmSceneType, sceneType, EmSceneType::PVEBattle);
   SETTING(float, startCameraFocus, 1);  // parts of the city's height, before and after the zoom
   SETTING(float, endCameraFocus, 1);
+  SETTING(bool, interCameraPos, false);                   // a camera that stands elsewhere on wide screens:
+  SETTING(std::vector<float>, cameraPos16v9, {0, 0, 0});  // there on one of 16 to 9
   static inline std::function<void()> onScreenResolutionChanged;
 
   void PlayFocusAnimation();
@@ -17,6 +20,8 @@ class ScreenAdaption : public Component {
  private:
   std::optional<float> OrthographicSize() const;  // half the height that is seen; none: as it was made
   void Adapt();
+  void Place(Camera& camera, float size);
+  glm::vec3 cameraBgCenterPos{0};  // where the camera was put
   float curFocus = 1, focusAnimaTimer = 0;
   bool isPlayFocusAnima = false;
   glm::vec2 last_{0};

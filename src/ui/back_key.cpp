@@ -10,11 +10,12 @@ using Paths = std::set<std::string_view>;
 // What lies under everything else.
 const Paths grounds = {UIPanelDefine::MainCityPanel,   UIPanelDefine::SceneUIPanelCity, UIPanelDefine::SceneUIPanelClub,
                        UIPanelDefine::ClubMainUIPanel, UIPanelDefine::UISplashPanel,    UIPanelDefine::UILoginBgPanel,
-                       UIPanelDefine::UILoginServerPanel};
+                       UIPanelDefine::UILoginServerPanel, UIPanelDefine::ChooseLoginTypePanel, UIPanelDefine::BattlePanel,
+                       UIPanelDefine::PvpPanel,        UIPanelDefine::MassPVPPanel};
 // What the player has to see to its end.
 const Paths keepers = {UIPanelDefine::TreasureUIPanel,    UIPanelDefine::TreasureRewardPanel, UIPanelDefine::UIReconnectPanel,
                        UIPanelDefine::BeginnersGuidePanel, UIPanelDefine::DialoguePanel,      UIPanelDefine::StorytellingPanel,
-                       UIPanelDefine::UIUpdateVersionPanel};
+                       UIPanelDefine::UIUpdateVersionPanel, UIPanelDefine::ProtectNoticePanel};
 }  // namespace
 
 bool ReturnUtil::AndroidReturnLogic() {

@@ -10,6 +10,7 @@ COMPONENT(UIButton3, Button, OnClick, OnPress, BeNormal, BeDisabled, OnLocalize)
 COMPONENT(UIButtonCustomMessage, Component, OnClick, OnPress, OnHover);
 COMPONENT(UIFoldBtnCtrl, Component, StartFold, StartRevert);
 COMPONENT(UISetWidgetsColorCtrl, Component, SetBtnGray);
+COMPONENT(FunctionLinkItemCtrl, Component);
 COMPONENT(UIButtonOnOff, Component, Switch);
 COMPONENT(StarCtrl, UIButtonOnOff);
 COMPONENT(UIStar, Sprite, SetStarLv);

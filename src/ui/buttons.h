@@ -79,6 +79,8 @@ class UIFoldBtnCtrl : public Component {
  private:
   void Show(bool folds) { revertWidget->SetAlpha(folds ? 1 : 0), foldWidget->SetAlpha(folds ? 0 : 1); }
 };
+// Marks what leads to a function.
+class FunctionLinkItemCtrl : public Component {};
 // Tints several widgets at once.
 class UISetWidgetsColorCtrl : public Component {
  public:

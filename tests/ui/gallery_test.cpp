@@ -182,7 +182,7 @@ constexpr const char* layout = R"({
         {"row": [{"name": "power", "least": 180}, {"name": "coins", "fontSize": 34}]},
         {"name": "timer", "fontSize": 34, "color": "ffd870"},
         {"name": "tools", "size": [380, 50], "children": [
-          {"AnchorChild": {}, "text": "Share", "fontSize": 28, "size": [90, 40], "at": [-140, 0]}, {"AnchorChild": {}, "text": "Leave the club", "fontSize": 28, "size": [200, 40]}, {"AnchorChild": {}, "text": "Help", "fontSize": 28, "size": [80, 40]}]}
+          {"AnchorChild": {}, "text": "Share", "fontSize": 28, "size": [90, 40], "at": [-140, 0]}, {"AnchorChild": {}, "text": "· Leave the club ·", "fontSize": 28, "size": [200, 40]}, {"AnchorChild": {}, "text": "Help", "fontSize": 28, "size": [80, 40]}]}
       ]},
       {"spriteName": "panel", "kind": "Sliced", "share": 1, "children": [
         {"MakeTopCircleTitle": {"changeAngle": 13, "radius": 230}, "at": [0, -130], "children": [
