@@ -2,7 +2,7 @@
 #include "net/data_helper.h"
 #include "servers/page.h"
 
-// Whom the login centre knows. A guest has no name, but the device that it plays on.
+// Whom the login centre knows. A guest has no name, but the device that it plays on, or else its id at a shop.
 struct Account {
   int64_t id = 0;
   std::string name, salt, digest;  // of the password

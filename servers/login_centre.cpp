@@ -56,6 +56,13 @@ WebReply Welcome(Account& account, int code = 0) {
   for (auto& [time, role] : roles) text += role;
   return {text};
 }
+// A player without a name and password.
+WebReply WelcomeFrom(const std::string& device) {
+  Shared<Accounts> accounts;
+  auto* guest = accounts->Find(&Account::device, device);
+  if (!guest) guest = &Add(*accounts), guest->device = device;
+  return Welcome(*guest);
+}
 WebReply Refuse(int code) { return {std::to_string(code)}; }
 
 PAGE(Login, "clientGameServerData.py", const WebRequest& request) {
@@ -80,10 +87,12 @@ PAGE(Login, "login.py", const WebRequest& request) {
 PAGE(Login, "newQuickerData.py", const WebRequest& request) {
   if (int code = Missing(request, {{"IDFA", 1101}, {"gameCode", 1102}, {"safeMd5", 1103}})) return Refuse(code);
   if (!IsSigned(request, {"IDFA", "gameCode"})) return Refuse(1104);
-  Shared<Accounts> accounts;
-  auto* guest = accounts->Find(&Account::device, request["IDFA"]);
-  if (!guest) guest = &Add(*accounts), guest->device = request["IDFA"];
-  return Welcome(*guest);
+  return WelcomeFrom(request["IDFA"]);
+}
+// Players of other shops. Here a shop vouches for everyone.
+PAGE(Login, "loginVQ.py", const WebRequest& request) {
+  if (!IsSigned(request, {"sdkUin", "sdkToken", "gameCode"})) return Refuse(1207);
+  return WelcomeFrom("VQ " + request["sdkUin"]);
 }
 
 PAGE(Login, "registered.py", const WebRequest& request) {

@@ -2,6 +2,7 @@
 
 #include "app/login/level_manager_login.h"
 #include "app/splash_panel.h"
+#include "app/update_version.h"
 #include "core/game_settings.h"
 #include "core/localization.h"
 #include "core/notices.h"
@@ -11,6 +12,7 @@
 #include "engine/runner.h"
 #include "host/network.h"
 #include "net/service.h"
+#include "platform/platform_manager.h"
 #include "resources/resource_manager.h"
 #include "scene/game_state.h"
 #include "scene/loading_panel.h"
@@ -33,9 +35,9 @@ void RefuseDevice() {
   MUtils::ShowNoticeWithoutCancel(GetGULK("Notice_Refuse_login"), QuitGame);
 }
 
-Routine WaitForUpdateOffer() {
-  co_await Until([] { return !isUpdateOffered(); });
-  if (state == STATE_UPDATEVERSION) SetState(STATE_LOADVERSIONFILE);
+// Where a newer client is offered, this one ends with the player's answer.
+void CheckUpdateOffer() {
+  if (!UpdateVersionManager::CheckIfAppShouldUpdate()) SetState(STATE_LOADVERSIONFILE);
 }
 
 void LoadVersionFile() {
@@ -91,6 +93,12 @@ void MarkGameAwake() {
   NetService::StartNewCoroutine(LevelManagerLogin::GetUrl(E_URL_AWAKEGAME), [](auto*) {});
 }
 
+void Initialize() {
+  MarkGameAwake();
+  SetState(STATE_PREENTERGAME);
+  PlatformManager::InitChargeData();
+}
+
 void EnterLogin() {
   UILoadingPanel::Hide();
   Main::StartLoginScene();
@@ -107,13 +115,13 @@ const std::map<State, Stage> stages{
     {STATE_DEVICE_NOTICE, {0, 0, "PreLoadStaticDataCenterFile", RefuseDevice}},
     {STATE_LOAD_SETTING, {0, 10, "PreLoadStaticDataCenterFile", [] { LoadSetting(), SetState(STATE_REQUEST_CENTER_SERVER); }}},
     {STATE_REQUEST_CENTER_SERVER, {10, 25, "LoadServerInfo", [] { RequestCenterServer(GoOn(STATE_UPDATEVERSION)); }}},
-    {STATE_UPDATEVERSION, {25, 45, "LoadServerInfo", [] { WaitForUpdateOffer(); }}},
+    {STATE_UPDATEVERSION, {25, 45, "LoadServerInfo", CheckUpdateOffer}},
     {STATE_LOADVERSIONFILE, {45, 70, "CheckNativeResource", LoadVersionFile}},
     {STATE_REQUEST_GAME_SERVER, {70, 90, "ConnectToServer", [] { RequestGameServer(GoOn(STATE_CHECKDOWNLOAD)); }}},
     {STATE_CHECKDOWNLOAD, {90, 90, "CheckResourceUpdate", CheckDownload}},
     {STATE_DOWNLOAD, {90, 95, "DownloadUpdate", Download}},
     {STATE_LOAD_RES, {95, 95, "LoadData", LoadRes}},
-    {STATE_INITIALIZE, {100, 100, "LoadData", [] { MarkGameAwake(), SetState(STATE_PREENTERGAME); }}},
+    {STATE_INITIALIZE, {100, 100, "LoadData", Initialize}},
     {STATE_PREENTERGAME, {100, 100, "LoadData", EnterLogin}},
 };
 

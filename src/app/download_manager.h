@@ -3,6 +3,8 @@
 #include <functional>
 #include <string>
 
+#include "core/keys.h"
+
 namespace Main {
 inline const std::string BundleVersion = "1.0.0";  // the client's own
 }
@@ -41,21 +43,17 @@ void StartAgain(State from);  // the player stands at the login: from there on t
 // Says what went wrong. While the client starts, the player tries again from there or quits; later he only reads it.
 void TellFailure(const std::string& text, State again);
 void QuitGame();
-// Whoever offers a newer client holds the start until the player has answered.
-inline bool (*isUpdateOffered)() = [] { return false; };
 
 // Where the servers are, and who asks them.
 inline std::string settingFile;
 inline SettingTemplateVO setting;
-inline const std::string gameCode = "4";
+using Keys::gameCode, Keys::Sign;
 inline std::string AppId = "0", JuheIosAppId;
 inline bool ShowServerList = false;
 inline std::string loginServerInfo, resouceServer, statisticianServer;
 inline std::string resoruceBanch = "WAN2.5.0_00000_00001";  // the newest version of the files for this client
 
 void LoadSetting();
-// Proves to a server that a request comes from this client.
-std::string Sign(const std::string& text, bool upperCase = true);
 // Asked again before the player enters the game: the servers may have moved.
 void RequestCenterServer(std::function<void(bool success)> done);
 bool SetServerInfos(const std::string* reply);  // null: there was none

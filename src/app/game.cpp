@@ -15,6 +15,7 @@
 #include "net/data_bus.h"
 #include "net/server_timer.h"
 #include "net/system_module.h"
+#include "platform/platform_manager.h"
 #include "player/role_data_center.h"
 #include "player/role_messages.h"
 #include "resources/download_condition.h"
@@ -43,7 +44,8 @@ class StartUp : public Component {
  private:
   // The back key asks whether to leave the game, once that has begun.
   void AndroidEscape() {
-    if (DownloadManager::state >= DownloadManager::STATE_PREENTERGAME && DownloadManager::state < DownloadManager::STATE_ERROR)
+    bool hasBegun = DownloadManager::state >= DownloadManager::STATE_PREENTERGAME && DownloadManager::state < DownloadManager::STATE_ERROR;
+    if (hasBegun && !PlatformManager::ShowExitDialog())
       UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIGameExit);
   }
 };
@@ -70,7 +72,8 @@ T* Lasting(const char* name) {
 }  // namespace
 
 void Game::Start(const std::string& settings) {
-  Lasting<StartUp>("Main")->Owner().Add("ErrorReport");
+  auto* startUp = Lasting<StartUp>("Main");
+  startUp->Owner().Add("ErrorReport");
   Lasting<TDDebug>("Logger");
   Lasting<AudioMgr>("Audio");
   Lasting<LoadingManager>("LoadingManager");
@@ -99,6 +102,8 @@ void Game::Start(const std::string& settings) {
   Main::myIcon = Preferences::GetInt("MyIcon");
   Main::ChangeGameState(Main::GS_SPLASH);
   UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UISplashPanel);
+  PlatformManager::CreatePlatform(startUp->Owner());
+  PlatformManager::InitPlatform();
   DownloadManager::settingFile = settings;
   UserAgreement::Begin([] { DownloadManager::SetState(DownloadManager::STATE_LOAD_GAMEUPDATE_LANG); });
 }

@@ -5,6 +5,7 @@
 #include "core/notices.h"
 #include "core/per_player.h"
 #include "net/system_module.h"
+#include "platform/platform_manager.h"
 #include "scene/game_state.h"
 #include "scene/loading_manager.h"
 #include "scene/loading_panel.h"
@@ -12,6 +13,7 @@
 #include "ui/panel.h"
 
 void Main::ClearLastUserData() {
+  PlatformManager::LogOff();
   UIPanelManagerGlobal::HideFlower();
   ForceInputCtrl::Hide();
   Session::Leave();

@@ -1,13 +1,14 @@
 // Whom the client asks first: the settings name the center server, which knows the others.
 #include "app/download_manager.h"
 #include "app/login/level_manager_login.h"
-#include "core/keys.h"
+#include "app/update_version.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/td_debug.h"
 #include "core/text.h"
 #include "engine/files.h"
 #include "net/service.h"
+#include "platform/platform_manager.h"
 #include "ui/help_panel.h"
 
 using NorvikLocalization::GetGULK;
@@ -16,13 +17,6 @@ namespace DownloadManager {
 static std::string Address(const std::string& address) {
   auto& batch = setting.branchNumber;
   return MUtils::Format(address, MUtils::UrlEncode(batch), gameCode, Sign(batch + gameCode));
-}
-
-std::string Sign(const std::string& text, bool upperCase) {
-  auto digits = MUtils::Get16Md5Str(text + Keys::Text("signingKey"));
-  if (upperCase)
-    for (auto& digit : digits) digit = static_cast<char>(std::toupper(digit));
-  return digits;
 }
 
 void LoadSetting() {
@@ -37,6 +31,7 @@ void LoadSetting() {
              .regionID = MUtils::PraseInt(text("regionID"), 0),
              .branchNumber = text("branchNumber"),
              .centerServerAddress = text("centerServerAddress")};
+  if (auto shops = PlatformManager::GetBranchNum_byPlatform(); !shops.empty()) setting.branchNumber = shops;
   AppId = text("AppID", AppId);
   JuheIosAppId = text("JuheIosAppId", JuheIosAppId);
   ShowServerList = text("showServerList", ShowServerList ? "true" : "") == "true";
@@ -68,7 +63,8 @@ bool SetServerInfos(const std::string* reply) {
   }
   loginServerInfo = fields[1], resouceServer = fields[2], statisticianServer = fields[3];
   if (fields.size() > 4) resoruceBanch = fields[4];
-  if (fields.size() > 8) NotBuiltYet("UpdateVersionManager.SetUpdateInfo");
+  auto offer = [&](size_t field) { return std::string(field < fields.size() ? fields[field] : ""); };
+  if (fields.size() > 8) UpdateVersionManager::SetUpdateInfo(offer(5), offer(8), offer(7), offer(9));
   return true;
 }
 

@@ -6,6 +6,7 @@
 #include "core/per_player.h"
 #include "core/text.h"
 #include "net/service.h"
+#include "platform/platform_manager.h"
 
 namespace {
 struct Address {
@@ -33,7 +34,7 @@ std::string GetBugReportAddress() { return addresses[2].Get(); }
 void RequestSetupInfo() {
   if (std::ranges::none_of(addresses, [](auto& address) { return address.known.empty(); })) return;
   auto passport = LevelManagerLogin::userID, role = std::to_string(Session::roleKey),
-       channel = std::to_string(LevelManagerLogin::channel.type), server = LevelManagerLogin::GetEffectServerId();
+       channel = std::to_string(PlatformManager::platformType), server = LevelManagerLogin::GetEffectServerId();
   auto& game = DownloadManager::gameCode;
   NetService::StartNewCoroutine(
       DownloadManager::loginServerInfo +

@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "core/text.h"
 #include "engine/files.h"
 #include "engine/log.h"
 
@@ -17,3 +18,10 @@ static T Get(const std::string& name) {
 
 int32_t Keys::Number(const std::string& name) { return Get<int32_t>(name); }
 std::string Keys::Text(const std::string& name) { return Get<std::string>(name); }
+
+std::string Keys::Sign(const std::string& text, bool upperCase) {
+  auto digits = MUtils::Get16Md5Str(text + Text("signingKey"));
+  if (upperCase)
+    for (auto& digit : digits) digit = static_cast<char>(std::toupper(digit));
+  return digits;
+}

@@ -7,4 +7,8 @@
 namespace Keys {
 int32_t Number(const std::string& name);  // "scrambler.pq"
 std::string Text(const std::string& name);
+
+inline const std::string gameCode = "4";  // by which the login centre knows this game
+// Proves to a server that a request comes from this client.
+std::string Sign(const std::string& text, bool upperCase = true);
 }  // namespace Keys

@@ -6,8 +6,13 @@
 
 #include "engine/log.h"
 
-bool Host::OpenWebPage(const std::string& address) {
-  if (!address.starts_with("https://") && !address.starts_with("http://")) return Log::Warning("no page to open: " + address), false;
+static bool Open(const std::string& address, std::initializer_list<std::string_view> kinds) {
+  bool isKnown = std::any_of(kinds.begin(), kinds.end(), [&](auto kind) { return address.starts_with(kind); });
+  if (!isKnown) return Log::Warning("no page to open: " + address), false;
   auto* driver = SDL_GetCurrentVideoDriver();  // where nobody looks at the screen, nobody would look at a page
   return driver && std::string_view(driver) != "dummy" && SDL_OpenURL(address.c_str()) == 0;
+}
+bool Host::OpenWebPage(const std::string& address) { return Open(address, {"https://", "http://"}); }
+bool Host::OpenShopPage(const std::string& address) {
+  return Open(address, {"https://", "http://", "market://", "itms-apps://"});
 }

@@ -5,6 +5,7 @@
 #include "core/notices.h"
 #include "engine/clock.h"
 #include "net/data_bus.h"
+#include "player/notification_manager.h"
 #include "scene/game_state.h"
 #include "ui/money_bar.h"
 
@@ -14,16 +15,22 @@ static void BeginTruce() { role->truceEnds = Clock::MonotonicMs() + Info().nowar
 
 void SetRoleInfo(GC_Loading_Role_Msg message) {
   role->roleInfoData = std::move(message);
+  role->loginTime = Clock::UtcMs();
   Session::roleKey = Info().roleKey;
   BeginTruce();
   Announce();
   if (Info().clubId > 0) DynamicDataCenter::ReceiveData(EmDataType::CLUB_PERSONAL_INFO);
+  shopHooks.roleLoaded();
+  constexpr int daily = 4;
+  NotificationManager::SetEveryNotify(daily);
 }
 
 void UpdataRoleBaseMsg(const RoleInfoBean& told) {
   auto before = std::exchange(role->roleInfoData.roleInfoBean, told);
   BeginTruce();
-  if (before.roleKey != 0 && before.lv != told.lv && !isGuided()) role->isShowLevelUpPanel = true;
+  bool isNewLevel = before.roleKey != 0 && before.lv != told.lv;
+  if (isNewLevel && !isGuided()) role->isShowLevelUpPanel = true;
+  if (isNewLevel) shopHooks.tell(RoleEvent::NewLevel);
   if (before.clubId != 0 && told.clubId == 0 && Main::IsInClub())
     MUtils::ShowNoticeWithoutCancel("Club_You_Exited_Club", Main::StartCityScene);
   Announce();

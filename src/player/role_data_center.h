@@ -8,6 +8,7 @@ struct RoleState {
   GC_Loading_Role_Msg roleInfoData;
   std::vector<RoleHeroBean> pveRoleHeroList, pvpRoleHeroList;  // the lineups
   int64_t truceEnds = 0;                                       // on the monotonic clock
+  int64_t loginTime = 0;                                       // when the role was loaded, by the device's clock
   bool isNewUser = false;                                      // until the role has first entered the game
   bool isShowLevelUpPanel = false;                             // the level has changed, and nobody has told the player
   bool isNewNormalWaveOpened = false, isNewSpecialWaveOpened = false;  // a chapter, an elite wave: for the level map
@@ -26,6 +27,14 @@ void UpdateRoleName(const std::string& name);
 
 // Brings the time for which the player's ornament chips are safe up to date. It ends with a PLAYERINFO event.
 void UpdateNoWarTime();
+
+// The shop that the game came from hears what becomes of the role; the platform installs this.
+enum class RoleEvent { FirstEntry = 1, Entry = 2, NewLevel = 3 };
+struct ShopHooks {
+  void (*roleLoaded)() = [] {};
+  void (*tell)(RoleEvent event) = [](RoleEvent) {};
+};
+inline ShopHooks shopHooks;
 
 // Whether the beginners' guide leads the player just now; the guidance installs it.
 inline bool (*isGuided)() = [] { return false; };

@@ -1,7 +1,7 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
-#include "host/clipboard.h"
+#include "host/android_intraction.h"
 #include "player/functions.h"
 #include "player/role_data_center.h"
 #include "player/role_messages.h"
@@ -34,7 +34,7 @@ class CharacterDetailsInfoPanel : public UIPanelCtrlBase {
   }
 
   void OnBtnCopyUIDClicked() {
-    Host::CopyText(std::to_string(RoleDataCenter::Info().roleKey));
+    AndroidIntraction::CopyText(std::to_string(RoleDataCenter::Info().roleKey));
     UIPopTipsManager::PopText(NorvikLocalization::Get("RoleDetail_button_CopyUID_OK"));
   }
   void OnBtnChangeIconClicked() { uimgr->OpenPanel(UIPanelDefine::ChangeIconPanel); }

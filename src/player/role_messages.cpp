@@ -28,6 +28,7 @@ static void GC_Update_RoleWar(const GC_Update_RoleWar_Msg& message) { UpdataRole
 static void GC_FirstLogin(const GC_FirstLogin_Msg&) { role->isNewUser = true; }
 static void GC_Enter_Game(const GC_Enter_Game_Msg&) {
   EnterGame();
+  shopHooks.tell(role->isNewUser ? RoleEvent::FirstEntry : RoleEvent::Entry);
   role->isNewUser = false;
   RequestLouder(StaticDataCenter::GetConstVO()->social.hornloginrequesttime);
 }

@@ -3,6 +3,7 @@
 #include "core/timer_schedule.h"
 #include "engine/clock.h"
 #include "net/data_bus.h"
+#include "player/notification_manager.h"
 #include "player/role_data_center.h"
 #include "staticdata/shared/role.h"
 #include "staticdata/static_data_center.h"
@@ -25,6 +26,8 @@ static void AskIn(int64_t milliseconds) {
 }
 
 void UpdateRoleStrengthEnergyInfo(const PhysicalInfo& info) {
+  constexpr int idleRewards = 1;
+  NotificationManager::CancelNotify(idleRewards);
   *strengthEnergyInfo = {info, Clock::MonotonicMs()};
   int64_t next = 0;
   for (auto due : {info.physicalChangeTime, info.energyChangeTime})

@@ -5,12 +5,14 @@
 #include "app/login/error_notice.h"
 #include "app/login/level_manager_login.h"
 #include "core/localization.h"
+#include "core/notices.h"
 #include "core/per_player.h"
 #include "engine/files.h"
 #include "engine/frame.h"
 #include "engine/preferences.h"
 #include "engine/scene_object.h"
 #include "net/system_module.h"
+#include "platform/platform_manager.h"
 #include "player/role_messages.h"
 #include "scene/game_state.h"
 #include "staticdata/table.h"
@@ -224,6 +226,37 @@ TEST_F(LoginTest, ACodeIsSentAndAnAddressIsAnAccount) {
   Restart();
   LogIn("sigrid@example.org", "secret7");
   EXPECT_EQ(Screen(), UIPanelDefine::UILoginServerPanel);
+}
+
+// A shop's host tells who the player is, and the login centre takes its word.
+TEST_F(LoginTest, APlayerOfAShopIsLoggedInByIt) {
+  Preferences::SetInt("Host.PlatformType", PlatformManager::PLATFORM_VELLOQ);
+  auto* main = SceneObject::Create("Main");
+  PlatformManager::CreatePlatform(*main);
+  auto hostSays = [&](const std::string& type, int code, const std::string& data) {
+    main->Tell("OnVelloqCallback", Str(R"({"callbackType": ")", type, R"(", "code": )", code, R"(, "data": ")", data, "\"}"));
+    Run(0.5);
+  };
+  hostSays("VelloqInit", 0, "");
+  EXPECT_TRUE(PlatformManager::activePlatform->isInit);
+  Press("AccountLogin");
+  EXPECT_TRUE(ForceInputCtrl::IsActive());
+  hostSays("VelloqLogin", 1, "closed");
+  Run(2);
+  EXPECT_FALSE(ForceInputCtrl::IsActive());
+  hostSays("VelloqLogin", 0, "4711");  // half of it
+  hostSays("Unheard", 0, "");
+  main->Tell("OnVelloqCallback", std::string("no JSON"));
+  EXPECT_EQ(Screen(), UIPanelDefine::ChooseLoginTypePanel);
+
+  hostSays("VelloqLogin", 0, "4711|a secret & more|7");
+  EXPECT_EQ(Screen(), UIPanelDefine::UILoginServerPanel);
+  auto account = Login::userID;
+  hostSays("VelloqLogin", 0, "4712|another|7");
+  EXPECT_NE(Login::userID, account);
+  hostSays("VelloqLogin", 0, "4711|a new secret|7");
+  EXPECT_EQ(Login::userID, account);
+  EXPECT_EQ(log.find("secret"), log.npos);
 }
 
 TEST_F(LoginTest, AForgottenPasswordIsReplaced) {

@@ -1,6 +1,7 @@
 // From the start to the login, with servers that answer, refuse, fall silent and come back.
 #include "core/game_settings.h"
 #include "core/localization.h"
+#include "app/update_version.h"
 #include "tests/app/whole_game.h"
 
 namespace fs = std::filesystem;
@@ -24,16 +25,17 @@ TEST_F(StartTest, SaysWhenTheDeviceIsTooWeak) {
   EXPECT_EQ(DownloadManager::state, DownloadManager::STATE_DEVICE_NOTICE);
 }
 
-TEST_F(StartTest, WaitsWhileANewerClientIsOffered) {
-  static bool offered;
-  offered = true;
-  DownloadManager::isUpdateOffered = [] { return offered; };
+TEST_F(StartTest, GoesNoFurtherWhileANewerClientIsOffered) {
+  servers.Show("center.py", "100;http://login/;http://files;http://counts;WAN1;1.10.0;;https://example.org/game;120;More heroes");
   Game::Start(settings);
   Frames(60);
   EXPECT_EQ(DownloadManager::state, DownloadManager::STATE_UPDATEVERSION);
-  offered = false;
-  Run();
-  EXPECT_EQ(Main::curState, Main::GS_LOGIN);
+  auto* panel = UIPanelManagerGlobal::instance->GetTopPanel();
+  EXPECT_EQ(panel->_panelID, UIPanelDefine::UIUpdateVersionPanel);
+  panel->Call("Cancel");
+  EXPECT_EQ(std::exchange(UpdateVersionManager::updateState, {}), UpdateVersionManager::UPDATE_CANCELSTATE);
+  UpdateVersionManager::SetUpdateInfo("", "", "", "");
+  Main::Resume();
 }
 
 TEST_F(StartTest, TriesAgainWhateverWasWrong) {

@@ -1,4 +1,5 @@
 // Logs in at the login centre, which knows the accounts, and remembers who did.
+#include "app/download_manager.h"
 #include "app/login/account_forms.h"
 #include "app/login/error_notice.h"
 #include "app/login/game_notices.h"
@@ -10,6 +11,7 @@
 #include "engine/preferences.h"
 #include "host/secrets.h"
 #include "net/service.h"
+#include "platform/platform_manager.h"
 #include "player/role_messages.h"
 #include "scene/game_state.h"
 
@@ -144,7 +146,7 @@ void Login::RemoveAccount(const std::string& account) {
   SavePlayerPrefs();
 }
 
-void Login::AccountLogin() { channel.login ? channel.login() : SetLoginState(LS_NEW_LOGIN_REGIST); }
+void Login::AccountLogin() { PlatformManager::LoginIn(); }
 void Login::YKLogin() {
   if (IsShowProtectNotice()) {
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ProtectNoticePanel);
@@ -157,6 +159,11 @@ void Login::AccountLoginCenterServer(const std::string& account, const std::stri
   isFacebookLogin = isGoogleLogin = false;
   Try(false, account, password);
   Ask(GetUrl(E_URL_NORMALLOGINCENTER, {account, password}), GetLoginResult);
+}
+void Login::ShopLoginLoginServer(const std::string& request) {
+  SetLoginInfo(false, "", "");
+  Try(false, "", "");
+  Ask(DownloadManager::loginServerInfo + request, GetLoginResult);
 }
 void Login::SDKLoginLoginServer(const std::string& loginMethod, const std::string& uin, const std::string& sessionStr) {
   Try(false, "", "");

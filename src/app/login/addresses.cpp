@@ -5,6 +5,9 @@
 #include "core/time.h"
 #include "host/device.h"
 #include "host/language.h"
+#include "platform/platform_manager.h"
+
+using namespace PlatformManager;
 
 namespace {
 using Texts = LevelManagerLogin::Texts;
@@ -27,8 +30,7 @@ Texts WithoutBlanks(Texts texts) {
 }
 
 std::string StartReport() {
-  auto& channel = LevelManagerLogin::channel;
-  auto values = WithoutBlanks({DownloadManager::gameCode, DownloadManager::AppId, std::to_string(channel.type), channel.advertisingID,
+  auto values = WithoutBlanks({DownloadManager::gameCode, DownloadManager::AppId, std::to_string(platformType), GetADChannelID(),
                                LevelManagerLogin::GetEffectServerId(), system_, Host::DeviceId(), Host::DeviceId(), "", "",
                                Host::DeviceModel(), Host::OperatingSystem(), Main::BundleVersion});
   values.push_back(Sign(values));
@@ -41,12 +43,11 @@ std::string StartReport() {
 std::string GameLogin() {
   auto server = LevelManagerLogin::GetEffectServerInfo();
   if (!server) return {};
-  auto& channel = LevelManagerLogin::channel;
-  auto values = WithoutBlanks({LevelManagerLogin::userID, LevelManagerLogin::userCode, channel.serviceID, DownloadManager::AppId,
-                               std::to_string(channel.type), channel.advertisingID, system_, Host::DeviceId(), Host::DeviceId(), "", "",
+  auto values = WithoutBlanks({LevelManagerLogin::userID, LevelManagerLogin::userCode, GetServerID(), DownloadManager::AppId,
+                               std::to_string(platformType), GetADChannelID(), system_, Host::DeviceId(), Host::DeviceId(), "", "",
                                Host::DeviceModel(), Host::OperatingSystem(), Main::BundleVersion,
                                LevelManagerLogin::GetEffectServerId(), std::to_string(DownloadManager::setting.regionID), MUtils::GetTimeZone(),
-                               channel.serviceCode, std::to_string(Host::LanguageCode(NorvikLocalization::curLanguage))});
+                               GetServiceCode(), std::to_string(Host::LanguageCode(NorvikLocalization::curLanguage))});
   return Str(server->url, ':', server->port) +
          Fill("/checkLogin?uid={0}&usercode={1}&serviceId={2}&appId={3}&sdkEnum={4}&adSpreadChannel={5}&appType={6}&deviceIDFA={7}"
               "&deviceIDFV={8}&deviceIMEI={9}&deviceMac={10}&deviceModel={11}&deviceOS={12}&clientVersion={13}&serverId={14}"

@@ -7,6 +7,7 @@
 #include "core/text.h"
 #include "net/service.h"
 #include "net/system_module.h"
+#include "player/notification_manager.h"
 #include "player/role_messages.h"
 
 using NorvikLocalization::Get, NorvikLocalization::GetGULK;
@@ -43,5 +44,5 @@ void LevelManagerLogin::LoginGameServer() {
 
 void LevelManagerLogin::LoginAuthenSucc() {
   RoleCGMessage::CG_Loading_Role(true);
-  NotBuiltYet("NotificationManager.CancelAllNotify");
+  NotificationManager::CancelAllNotify();
 }

@@ -3,6 +3,7 @@
 #include "core/localization.h"
 #include "core/td_debug.h"
 #include "engine/preferences.h"
+#include "platform/platform_manager.h"
 #include "scene/game_state.h"
 #include "scene/loading_panel.h"
 #include "ui/panel.h"
@@ -22,9 +23,10 @@ void LevelManagerLogin::StartLevel() {
 void LevelManagerLogin::LoginStart() {
   UILoadingPanel::Hide();
   if (std::exchange(entersAtOnce, false)) return SetLoginState(LS_LOGIN_SUCCESS), SetLoginState(LS_LOGIN_GAMESERVER);
-  if (std::exchange(isSwitchUser, false)) return channel.loginAgain ? channel.loginAgain() : SetLoginState(LS_CHOOSE_LOGIN_TYPE);
+  auto* shop = PlatformManager::GetCurrentPlatformController();
+  if (std::exchange(isSwitchUser, false)) return shop ? shop->pxUserLoginCenterServer() : SetLoginState(LS_CHOOSE_LOGIN_TYPE);
   if (isFacebookLogin || isGoogleLogin) return;  // the channel calls back
-  if (channel.directly || (channel.login && !loginAccount.empty())) return AccountLogin();
+  if (PlatformManager::PlatformLoginDirectly() || (PlatformManager::HasLogin() && !loginAccount.empty())) return AccountLogin();
   if (loginAccount.empty()) return SetLoginState(LS_CHOOSE_LOGIN_TYPE);
   isYKLogin ? YKLogin() : AccountLogin();
 }

@@ -18,14 +18,6 @@ enum EURLTYPE {
   E_URL_PHONEVARIFYCODE, E_URL_NORMALLOGINCENTER, E_URL_FINDPASSWARD, E_URL_FINDPWDVARIFYCODE, E_URL_GAMESERVER
 };
 
-// The shop that the game came from may have accounts of its own. It fills this in; while it is empty, the game's accounts are used.
-struct ChannelLogin {
-  int type = 0;
-  std::string serviceID = "0", advertisingID = "0", serviceCode;  // told to the game server
-  bool directly = false;                                          // it logs in without asking how
-  std::function<void()> login, loginAgain, switchAccount, logOut, openUserCenter;
-};
-
 // The scene in which the player logs in: first to the login centre, which knows accounts, then to a game server. What is known of
 // the login stays for the process, so the player finds it again when he comes back.
 //
@@ -45,7 +37,6 @@ class LevelManagerLogin : public LevelManagerBase {
   static void LoginStart();
   static inline bool isSwitchUser = false;  // the player changed his account in the channel's own screens
   static inline bool entersAtOnce = false;  // he comes from the game to go on to the chosen server
-  static inline ChannelLogin channel;
 
   // The remembered login. The password lies in the device's protected store.
   static inline bool isYKLogin = false;  // a guest
@@ -66,9 +57,10 @@ class LevelManagerLogin : public LevelManagerBase {
   // What is being tried; it is remembered only when it succeeds.
   static inline bool tempisYKLogin = false;
   static inline std::string temploginAccount, temploginPassword;
-  static void AccountLogin();  // the channel's login, or the game's own
+  static void AccountLogin();  // the shop's login, or the game's own
   static void YKLogin();
   static void AccountLoginCenterServer(const std::string& account, const std::string& password);
+  static void ShopLoginLoginServer(const std::string& request);  // with the shop's proof
   static void SDKLoginLoginServer(const std::string& loginMethod, const std::string& uin, const std::string& sessionStr);
   static void RegistAccountNormal(const std::string& account, const std::string& password, const std::string& email);
   static void RegistAccountPhoneNew(const std::string& address, const std::string& password, const std::string& code);

@@ -1,6 +1,7 @@
 // How the player wants to log in, and what a guest is told.
 #include "app/login/level_manager_login.h"
 #include "city/level_manager_city.h"
+#include "platform/platform_manager.h"
 #include "player/role_data_center.h"
 #include "staticdata/static_data_center.h"
 #include "ui/panel.h"
@@ -17,13 +18,13 @@ class UIChooseLoginTypePanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     // Google's shop has both kinds of login, other channels only their own.
-    constexpr int google = 25, terrano = 68, sivaro = 72, halvard = 76;
-    int type = Login::channel.type;
-    bool ownOnly = type == terrano || type == sivaro || type == halvard;
+    using namespace PlatformManager;
+    int type = platformType;
+    bool ownOnly = type == PLATFORM_TERRANO || type == PLATFORM_SIVARO || type == PLATFORM_HALVARD;
     btnQuickLogin->Owner().SetActive(!ownOnly);
-    btnAccountLogin->Owner().SetActive(type != terrano);
-    btnGoogleLogin->Owner().SetActive(type == google);
-    btnFacebookLogin->Owner().SetActive(type == google);
+    btnAccountLogin->Owner().SetActive(type != PLATFORM_TERRANO);
+    btnGoogleLogin->Owner().SetActive(type == PLATFORM_GOOGLEPLAY);
+    btnFacebookLogin->Owner().SetActive(type == PLATFORM_GOOGLEPLAY);
   }
   void AccountLogin() { Login::AccountLogin(); }
   void YKLogin() { UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIRegistAccountNoticePanel); }

@@ -1,10 +1,12 @@
 #include "app/download_manager.h"
 #include "app/login/game_notices.h"
 #include "app/login/level_manager_login.h"
+#include "app/update_version.h"
 #include "core/localization.h"
 #include "core/text.h"
 #include "engine/clock.h"
 #include "engine/routine.h"
+#include "platform/platform_manager.h"
 #include "ui/panel.h"
 
 using NorvikLocalization::GetGULK;
@@ -31,10 +33,11 @@ class UILoginServerPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args&) override {
     logining_ = false;
     CancelCalls("ResetLoginState");
-    if (userCenterBtn) userCenterBtn->SetActive(bool(Login::channel.openUserCenter));
+    if (userCenterBtn) userCenterBtn->SetActive(PlatformManager::IsSupportUserCenter());
     selectServBtn->SetActive(DownloadManager::ShowServerList);
     AnnouncementBtn->SetActive(!Login::IsIOSAuditServer());
-    changeAccountBtn->SetActive(!Login::channel.login || Login::channel.switchAccount);
+    changeAccountBtn->SetActive(!PlatformManager::HasLogin() || PlatformManager::IsSupportSwitchAccount() ||
+                                            PlatformManager::IsSupportLogout());
     tapToLogin->text = GetGULK("Tap_To_Login");
   }
   void _OnResume() override {
@@ -42,8 +45,7 @@ class UILoginServerPanel : public UIPanelCtrlBase {
     lblServerName->text = server ? server->serverName : "";
     serverStatus->spriteName = server ? Login::StateSprite(server->serverState) : "";
     // Channels don't tell the name of their accounts.
-    constexpr int appStore = 8;
-    bool hasName = Login::isYKLogin || Login::channel.type == 0 || Login::channel.type == appStore;
+    bool hasName = Login::isYKLogin || !PlatformManager::HasLogin();
     lblUserID->markup = false;
     lblUserID->text = hasName ? MUtils::Format(GetGULK("Login_Success"), Login::loginAccount) : GetGULK("Login_Default_Account");
   }
@@ -61,10 +63,10 @@ class UILoginServerPanel : public UIPanelCtrlBase {
     Login::isFacebookLogin = Login::isGoogleLogin = false;
     Login::SavePlayerPrefs();
     Login::SetLoginState(LS_CHOOSE_LOGIN_TYPE);
-    if (Login::channel.switchAccount) Login::channel.switchAccount();
+    PlatformManager::ChangeAccount();
   }
   void EnterUserCenter() {
-    if (Login::channel.openUserCenter) Login::channel.openUserCenter();
+    if (PlatformManager::IsSupportUserCenter()) PlatformManager::OpenBBS();
   }
   void OnChangeArea() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UISelectAreaPanel); }
   void OnShowAnnouncement() {
@@ -81,7 +83,7 @@ class UILoginServerPanel : public UIPanelCtrlBase {
     DownloadManager::RequestCenterServer([self = Handle(this), files = DownloadManager::resoruceBanch](bool mayGoOn) {
       if (!self || !self->isUIActive()) return;
       self->ResetLoginState();
-      if (!mayGoOn) return;
+      if (!mayGoOn || UpdateVersionManager::CheckIfAppShouldUpdate()) return;
       if (DownloadManager::resoruceBanch != files) return DownloadManager::StartAgain(DownloadManager::STATE_CHECKDOWNLOAD);
       Login::SetLoginState(LS_LOGIN_GAMESERVER);
     });

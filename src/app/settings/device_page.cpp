@@ -8,6 +8,7 @@
 #include "core/localization.h"
 #include "core/text.h"
 #include "host/web_page.h"
+#include "platform/platform_manager.h"
 #include "player/function_switches.h"
 #include "player/functions.h"
 #include "scene/game_state.h"
@@ -65,10 +66,12 @@ class SettingDevicePage : public Component {
     if (!GameSettingData::AnnouncementSave.empty()) UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::Announcement);
   }
   void OpenBBS() {
-    if (IsAllInOneSDK()) return Login::channel.openUserCenter();
-    Host::OpenWebPage(SetUpInfoManager::GetBBSAddress());
+    PlatformManager::IsAllInOneSDK() ? PlatformManager::OpenBBS()
+                                     : static_cast<void>(Host::OpenWebPage(SetUpInfoManager::GetBBSAddress()));
   }
-  void FeedBackBug() { Host::OpenWebPage(SetUpInfoManager::GetBugReportAddress()); }
+  void FeedBackBug() {
+    if (!PlatformManager::OpenCustomerFeedback()) Host::OpenWebPage(SetUpInfoManager::GetBugReportAddress());
+  }
   void AccountBind() {
     if (!Login::isYKLogin) return;
     Login::isBindAccountIng = true;
@@ -76,20 +79,16 @@ class SettingDevicePage : public Component {
   }
   void SwitchUser() {
     Main::ReturnTOLogin(true, true);
-    if (Login::channel.switchAccount) Login::channel.switchAccount();
+    PlatformManager::ChangeAccount();
   }
-  void LogoutAccount() { Login::channel.logOut ? Login::channel.logOut() : Main::ReturnTOLogin(true, false); }
+  void LogoutAccount() {
+    if (!PlatformManager::LogOut()) Main::ReturnTOLogin(true, false);
+  }
   void ShowDeveloperTools() { DeveloperTools::Show(); }
 
  private:
   static bool IsRich() { return GameSettingData::gameGraphicsType == GameGraphicsType::HIGH; }
   static bool IsPushed() { return GameSettingData::enablePushMessage == PushMessageStatus::ENABLE; }
-  // Some channels bring screens of their own for accounts and support.
-  static bool IsAllInOneSDK() {
-    constexpr int terrano = 68, quickAndroid = 31, quick = 35;
-    int type = Login::channel.type;
-    return type == quick || ((type == terrano || type == quickAndroid) && Login::channel.login);
-  }
   static void Open(const char* panel, const Args& args = {}) { UIPanelManagerLocal::instance->OpenPanel(panel, args); }
 
   void Refresh() {
@@ -110,13 +109,13 @@ class SettingDevicePage : public Component {
       button.Owner().SetActive(isShown);
     };
     constexpr int forum = 109;
-    auto& channel = Login::channel;
+    using namespace PlatformManager;
     bool own = !IsAllInOneSDK();
-    SwitchUserButton->Owner().SetActive(own || channel.switchAccount || channel.logOut);
+    SwitchUserButton->Owner().SetActive(own || IsSupportSwitchAccount() || IsSupportLogout());
     show(*BbsButton, own ? "OPEN_BBS" : "GAME_usercenter",
-         (own || channel.openUserCenter) && !FunctionOpenMgr::CheckFunctionOffByGM(forum));
+         (own || IsSupportUserCenter()) && !FunctionOpenMgr::CheckFunctionOffByGM(forum));
     show(*BugButton, own ? "GAME_FEEDBACK" : "GAME_service", true);
-    show(*LogoutButton, own ? "OUT_ACCOUNT" : "GAME_cancellation", !Login::isYKLogin && (own || channel.logOut));
+    show(*LogoutButton, own ? "OUT_ACCOUNT" : "GAME_cancellation", !Login::isYKLogin && (own || IsSupportLogout()));
     AccountBindButton->SetActive(Login::isYKLogin);
     buttons->Get<Grid>()->Reposition();
   }

@@ -1,8 +1,8 @@
-#include "app/login/level_manager_login.h"
 #include "app/return_to_login.h"
 #include "core/localization.h"
 #include "core/text.h"
 #include "engine/runner.h"
+#include "platform/platform_manager.h"
 #include "scene/game_state.h"
 #include "ui/panel.h"
 
@@ -34,7 +34,9 @@ class UIGameExit : public UIPanelCtrlBase {
     if (exitTime < 1) CancelCalls("CountDown");
   }
   void OnButtonExit() {
-    if (exitTime < 1) Runner::Quit();
+    if (exitTime >= 1) return;
+    PlatformManager::Exit();
+    Runner::Quit();
   }
 
  private:
@@ -55,9 +57,9 @@ class UIGamePausePanel : public UIPanelCtrlBase {
     CloseClick();
   }
   void OnRestartGame() {
-    constexpr int ruvel = 41;  // only this channel pauses
     Main::Resume();
-    if (LevelManagerLogin::channel.type == ruvel) Main::ReturnTOLogin(false, false);
+    // Only this channel pauses.
+    if (PlatformManager::platformType == PlatformManager::PLATFORM_RUVEL) Main::ReturnTOLogin(false, false);
   }
 };
 COMPONENT(UIGamePausePanel, UIPanelCtrlBase, OnContinueGame, OnRestartGame);

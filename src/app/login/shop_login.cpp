@@ -1,0 +1,17 @@
+// What the shop's channel asks of the login.
+#include "app/download_manager.h"
+#include "app/login/level_manager_login.h"
+#include "app/return_to_login.h"
+#include "app/set_up_info.h"
+#include "platform/platform_manager.h"
+
+[[maybe_unused]] static const bool installed = (PlatformManager::roof = {
+  .accountLogin = [] { LevelManagerLogin::SetLoginState(LS_NEW_LOGIN_REGIST); },
+  .loginAtCentre = &LevelManagerLogin::ShopLoginLoginServer,
+  .returnToLogin = [](bool switchUser) {
+    LevelManagerLogin::isSwitchUser = switchUser;
+    Main::ReturnTOLogin(true, true);
+  },
+  .branchNumber = [] { return DownloadManager::setting.branchNumber; },
+  .forum = SetUpInfoManager::GetBBSAddress,
+}, true);

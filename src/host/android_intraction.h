@@ -1,0 +1,21 @@
+#pragma once
+#include <string>
+
+// The device's services that the host application lends to the game.
+namespace AndroidIntraction {
+int getPlatformType();       // which shop the game came from; see PlatformManager. 0: none
+std::string getMacAddress();  // empty when it is kept secret
+std::string GetCountryCode();
+void CopyText(const std::string& text);  // for the player to paste elsewhere
+bool OpenWeiXin();                       // false: it isn't installed
+// A web page over the game; the margins are in pixels.
+bool OpenWebViewJump(const std::string& url, int left, int top, int right, int bottom);
+bool CloseWebViewJump();
+bool ReturnWebViewJump();
+}  // namespace AndroidIntraction
+
+// What a camera cuts out of the screen.
+namespace NotchCompat {
+bool hasDisplayCutout();
+int getDisplayCutoutSize();  // how far down it reaches, in pixels
+}  // namespace NotchCompat

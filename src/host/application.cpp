@@ -1,0 +1,50 @@
+// The host application of this machine: no shop and no login of one, but the device's own services.
+#include "host/application.h"
+
+#include <SDL.h>
+
+#include <cstdlib>
+
+#include "engine/preferences.h"
+#include "host/notifications.h"
+
+namespace {
+using Arguments = GameCallJavaBridge::Arguments;
+std::map<int32_t, Host::Notification> notifications;
+
+bool Provide(const std::string& className, const std::string& method, Host::Answer (*run)(const Arguments&)) {
+  return Host::MethodOf(className, method) = run, true;
+}
+template <class T>
+T At(const Arguments& args, size_t index) {
+  return std::get<T>(args.at(index));
+}
+
+// To try out what a build of another shop does, set its number in the preferences.
+[[maybe_unused]] const bool type = Provide("com.calderwyn.qmvd.GetPlatformTypeHandler", "getPlatformType", [](auto&) -> Host::Answer {
+  return Preferences::GetInt("Host.PlatformType");
+});
+[[maybe_unused]] const bool country = Provide("com.calderwyn.qmvd.common.Utils", "GetCountry", [](auto&) -> Host::Answer {
+  auto* environment = std::getenv("LANG");  // en_US.UTF-8
+  std::string language = environment ? environment : "";
+  auto at = language.find('_');
+  return at == language.npos ? "" : language.substr(at + 1, 2);
+});
+[[maybe_unused]] const bool copy = Provide("com.calderwyn.qmvd.PlatformGameSDK", "SDKCopy", [](auto& args) -> Host::Answer {
+  SDL_SetClipboardText(At<std::string>(args, 0).c_str());
+  return {};
+});
+
+constexpr const char* notifier = "com.calderwyn.qmvd.NotificationUtil";
+[[maybe_unused]] const bool notify = Provide(notifier, "SetNotification", [](auto& args) -> Host::Answer {
+  notifications[At<int32_t>(args, 0)] = {At<std::string>(args, 1), At<std::string>(args, 2), At<int32_t>(args, 3),
+                                         At<int32_t>(args, 4), At<int64_t>(args, 5)};
+  return {};
+});
+[[maybe_unused]] const bool cancel = Provide(notifier, "CancelNotifycation", [](auto& args) -> Host::Answer {
+  notifications.erase(At<int32_t>(args, 0));
+  return {};
+});
+}  // namespace
+
+const std::map<int32_t, Host::Notification>& Host::Notifications() { return notifications; }

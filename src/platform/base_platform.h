@@ -1,0 +1,99 @@
+#pragma once
+#include <map>
+
+#include "engine/component.h"
+#include "host/bridge.h"
+
+// A product that the game server has entered an order for, as the shop's payment needs it.
+struct PlatformOrder {
+  float amount = 0;  // the price
+  std::string paramBillNo, paramBillTitle;
+  std::string paramRoleId;
+  int zoneID = 0;  // the game server
+  std::string productID;
+  int awardYuanBao = 0;  // diamonds
+  int monthCard = 0;     // 0: an ordinary product
+};
+
+// The shop or publisher that a build of the game came from, with a login and a payment of its own. One class a channel: the game
+// calls the virtual functions, which hand on to the host's SDK; the host answers with a text to the channel's entry operation.
+//
+//   class VelloqPlatform : public BasePlatform {
+//    public:
+//     VelloqPlatform() : BasePlatform("com.calderwyn.velloq.VelloqSDK") {
+//       login = {.method = "loginVQ.py?sdkUin={id}&sdkToken={token}&gameCode={game}&safeMd5={sign}&serverShowEnum=2",
+//                .data = "id|token|app", .isSigned = "id|token|game"};
+//       On("VelloqLogin", &VelloqPlatform::OnLoginResult);
+//       On("VelloqPay", &VelloqPlatform::OnPayResult);
+//     }
+//     void pxPlatformLogin() override { sdk.CallMethodReturnVoid("Login"); }
+//     void OnVelloqCallback(const std::string& text) { Receive(text); }
+//   };
+//   COMPONENT(VelloqPlatform, BasePlatform, OnVelloqCallback);
+//   CHANNEL(VelloqPlatform, PlatformManager::PLATFORM_VELLOQ);
+class BasePlatform : public Component {
+ public:
+  explicit BasePlatform(std::string hostClass = "") : sdk(std::move(hostClass)) {}
+
+  virtual void pxPlatformInit() {}
+  virtual void pxPlatformLogin() {}
+  virtual void pxPlatformCenter() {}  // the player's page at the shop
+  virtual void pxPlatformLogout() {}
+  virtual void pxPlatformSwitchUser() {}
+  virtual void pxPlatformExit() {}
+  virtual void pxPlatformPayRMB(const PlatformOrder&) {}
+  virtual void InitChargeData() {}  // at the start
+  virtual bool OpenCustomerFeedback() { return false; }
+  virtual void pxSaveRoleInfo() {}
+  virtual void pxPlatformLogoff() {}          // the player is back at the login
+  virtual void pxUserLoginCenterServer();     // he changed his account in the shop's own screens
+  virtual void UpdateRoleInfo(int event) { (void)event; }  // a RoleDataCenter::RoleEvent
+
+  // What this channel can do.
+  virtual bool HasLogin() const { return true; }  // false: its players have accounts of the game
+  virtual bool IsLoginDirectly() const { return false; }  // without the choice of a login
+  virtual bool IsAllInOneSDK() const { return false; }  // with screens of its own for accounts and support
+  virtual bool IsSupportSwitchAccount() const { return false; }
+  virtual bool IsSupportUserCenter() const { return false; }
+  virtual bool IsSupportLogout() const { return false; }
+  virtual bool ShowExitDialog() { return false; }  // true: it asks in the game's place
+
+  // How the servers know the channel.
+  virtual std::string GetBranchNum() const { return ""; }  // empty: as the settings say
+  virtual std::string GetADChannelID() const { return "0"; }
+  virtual std::string GetServerID() const { return "0"; }
+  virtual std::string GetServiceCode() const { return ""; }
+
+  std::string UIN;  // the player's id at the shop
+  bool isInit = false;
+
+ protected:
+  const GameCallJavaBridge sdk;
+
+  // How the login centre hears of a login at the shop. The names in braces are login fields, `game` or `sign`.
+  struct Login {
+    std::string method;
+    std::string data;      // what the host tells of a login, in its order; `uin` goes with the player's orders too
+    std::string isSigned;  // whose digest, with the key that both know, is `sign`
+  };
+  Login login;
+  std::map<std::string, std::string> loginFields;  // of the last login, by their names in `data`; a channel may add others
+  int successCode = 0;
+
+  // The host's text is {"callbackType": "Login", "code": 0, "data": "..."}. What can't be read, or isn't known, changes nothing.
+  void Receive(const std::string& text);
+  template <class T>
+  void On(const std::string& callbackType, void (T::*handler)(int code, const std::string& data)) {
+    handlers_[callbackType] = [self = static_cast<T*>(this), handler](int code, auto& data) { (self->*handler)(code, data); };
+  }
+  void OnInitResult(int code, const std::string& data);
+  void OnLoginResult(int code, const std::string& data);
+  void OnPayResult(int code, const std::string& data);
+  void OnLogoutResult(int code, const std::string& data);
+  void OnSwitchUserResult(int code, const std::string& data);
+  void SendLoginResultToServer();
+
+ private:
+  bool TakeLogin(const std::string& data);
+  std::map<std::string, std::function<void(int code, const std::string& data)>> handlers_;
+};

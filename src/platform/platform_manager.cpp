@@ -1,0 +1,122 @@
+#include "platform/platform_manager.h"
+
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/per_player.h"
+#include "core/text.h"
+#include "engine/scene_object.h"
+#include "host/android_intraction.h"
+#include "host/application.h"
+#include "host/web_page.h"
+#include "player/role_data_center.h"
+
+using NorvikLocalization::Get;
+
+namespace PlatformManager {
+namespace {
+std::multimap<int, const char*>& Channels() {
+  static std::multimap<int, const char*> channels;
+  return channels;
+}
+void Attach(SceneObject& to, int type) {
+  for (auto [at, end] = Channels().equal_range(type); at != end; ++at)
+    if (auto* platform = dynamic_cast<BasePlatform*>(to.Add(at->second))) activePlatform = platform;
+}
+template <class T>
+T Ask(T (BasePlatform::*question)() const, T otherwise = {}) {
+  return activePlatform ? (activePlatform->*question)() : otherwise;
+}
+}  // namespace
+
+bool EnterChannel(const char* className, std::initializer_list<int> types) {
+  for (int type : types) Channels().emplace(type, className);
+  return true;
+}
+
+void CreatePlatform(SceneObject& scriptsRootGo) {
+  Host::receivers = &scriptsRootGo;
+  platformType = AndroidIntraction::getPlatformType();
+  Log::Info(Str("AndroidIntraction.getPlatformType() ", platformType));
+  if (activePlatform) return;
+  Attach(scriptsRootGo, platformType);
+  Attach(scriptsRootGo, EVERY_PLATFORM);
+  if (platformType != PLATFORM_NOPLATFORM && !activePlatform) NotBuiltYet("the channel of this platform type");
+  RoleDataCenter::shopHooks = {[] { if (activePlatform) activePlatform->pxSaveRoleInfo(); },
+                               [](auto event) { if (activePlatform) activePlatform->UpdateRoleInfo(static_cast<int>(event)); }};
+}
+void InitPlatform() {
+  if (activePlatform) activePlatform->pxPlatformInit();
+}
+
+bool HasLogin() { return Ask(&BasePlatform::HasLogin); }
+void LoginIn() {
+  if (!HasLogin()) return roof.accountLogin();
+  // The shop's own screen may be closed without a word, so the blocker goes by itself. Terrano's says when it has ended.
+  ForceInputCtrl::ShowForceInputPanel(true, Get("Call_Platform_login"), platformType == PLATFORM_TERRANO ? 0 : 3);
+  activePlatform->pxPlatformLogin();
+}
+void ChangeAccount() {
+  if (IsSupportSwitchAccount()) activePlatform->pxPlatformSwitchUser();
+  else if (IsSupportLogout()) activePlatform->pxPlatformLogout();
+}
+bool LogOut() {
+  if (activePlatform) activePlatform->pxPlatformLogout();
+  return activePlatform;
+}
+void LogOff() {
+  if (activePlatform) activePlatform->pxPlatformLogoff();
+}
+bool ShowExitDialog() { return activePlatform && activePlatform->ShowExitDialog(); }
+void Exit() {
+  if (activePlatform) activePlatform->pxPlatformExit();
+}
+void OpenBBS() {
+  if (activePlatform) activePlatform->pxPlatformCenter();
+  else Host::OpenWebPage(roof.forum());
+}
+bool OpenCustomerFeedback() { return activePlatform && activePlatform->OpenCustomerFeedback(); }
+
+void Recharge(const std::string& orderID, Row<ChargeTemplateVO> product) {
+  // However it ends, the player isn't left before a blocked screen.
+  Guard("payment", [&] {
+    if (UseJieShenPay()) return NotBuiltYet("JieShenPayGameSdk.Pay");
+    if (activePlatform)
+      activePlatform->pxPlatformPayRMB({product->chargeRmb, orderID, Get(product->nameLangId), std::to_string(Session::roleKey),
+                                        Session::serverID, product->appstoreType, product->awardNum,
+                                        static_cast<int>(product->isMonthCard)});
+  });
+  ForceInputCtrl::ShowForceInputPanel(false);
+}
+// "1234"; the game hall adds a page to pay on: "1234&https://...".
+std::optional<Order> ParseOrderId(const std::string& response) {
+  auto end = platformType == PLATFORM_QQGAME_SDK ? response.find('&') : response.size();
+  auto number = end == response.npos ? std::nullopt : MUtils::Parse<int32_t>(std::string_view(response).substr(0, end));
+  if (!number) return std::nullopt;
+  return Order{*number, end == response.size() ? response : response.substr(end + 1)};
+}
+bool UseJieShenPay() {
+  static constexpr std::string_view builds[] = {
+      "ostrel_dalu_guanwang_android_zs001", "ostrel_dalu_guanwang_android_zs002", "ostrel_dalu_guanwang_android_zs003",
+      "ostrel_dalu_guanwang_android_zs004", "ostrel_dalu_guanwang_android_zs005", "ostrel_dalu_guanwang_android_zs006",
+      "ostrel_dalu_wandoujia_android_zs001"};
+  return std::ranges::count(builds, roof.branchNumber()) > 0;
+}
+void ShowForceInputWhenStartCharge() {
+  if (platformType != PLATFORM_QQGAME_SDK) ForceInputCtrl::ShowForceInputPanel(true, Get("Call_Platform_Charge"));
+}
+void InitChargeData() {
+  if (activePlatform) activePlatform->InitChargeData();
+}
+
+std::string GetSDKUin() { return activePlatform ? activePlatform->UIN : ""; }
+std::string GetBranchNum_byPlatform() { return Ask(&BasePlatform::GetBranchNum); }
+std::string GetADChannelID() { return Ask(&BasePlatform::GetADChannelID, std::string("0")); }
+std::string GetServerID() { return Ask(&BasePlatform::GetServerID, std::string("0")); }
+std::string GetServiceCode() { return Ask(&BasePlatform::GetServiceCode); }
+
+bool IsAllInOneSDK() { return Ask(&BasePlatform::IsAllInOneSDK); }
+bool IsSupportSwitchAccount() { return Ask(&BasePlatform::IsSupportSwitchAccount); }
+bool IsSupportUserCenter() { return Ask(&BasePlatform::IsSupportUserCenter); }
+bool IsSupportLogout() { return Ask(&BasePlatform::IsSupportLogout); }
+bool PlatformLoginDirectly() { return Ask(&BasePlatform::IsLoginDirectly); }
+}  // namespace PlatformManager

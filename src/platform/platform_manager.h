@@ -1,0 +1,87 @@
+#pragma once
+#include <optional>
+
+#include "platform/base_platform.h"
+#include "staticdata/commerce/products.h"
+
+// The game's door to the shop or publisher that this build came from. Every build holds all channels; the host says which one is
+// live. Most builds of our own have none.
+namespace PlatformManager {
+enum PlatformType {
+  EVERY_PLATFORM = -1,  // of what is there in each build
+  PLATFORM_NOPLATFORM = 0,
+  PLATFORM_APPSTORE = 8,
+  PLATFORM_JUHE = 23,
+  PLATFORM_GOOGLEPLAY = 25,
+  PLATFORM_QUICKSDK = 31,
+  PLATFORM_QUICKSDK_IOS = 35,
+  PLATFORM_YIJIE = 36,
+  PLATFORM_CORVALE = 37,
+  PLATFORM_XMLY_IOS = 38,
+  PLATFORM_VELLOQ = 39,
+  PLATFORM_QQGAME_SDK = 40,
+  PLATFORM_RUVEL = 41,
+  PLATFORM_PLAYIOS = 42,
+  PLATFORM_TERRANO = 68,
+  PLATFORM_YAYAWAN_ANDROID = 70,
+  PLATFORM_SIVARO = 72,
+  PLATFORM_HALVARD = 76
+};
+inline int platformType = PLATFORM_NOPLATFORM;
+inline Handle<BasePlatform> activePlatform;  // null when there is no shop
+
+// At the start: the channel's class, and whatever else hears the host, join the object that the host addresses.
+void CreatePlatform(SceneObject& scriptsRootGo);
+void InitPlatform();
+inline BasePlatform* GetCurrentPlatformController() { return activePlatform; }
+
+bool HasLogin();  // of the shop's own; else players have accounts of the game
+void LoginIn();
+void ChangeAccount();
+bool LogOut();  // false: there is no shop to leave
+void LogOff();
+bool ShowExitDialog();
+void Exit();
+void OpenBBS();  // the player's page at the shop, or the players' forum
+bool OpenCustomerFeedback();  // false: the shop has no page for it
+
+void Recharge(const std::string& orderID, Row<ChargeTemplateVO> chargeTemp);  // pays what the game server has an order for
+struct Order {
+  int32_t orderId = 0;
+  std::string url;  // for Recharge
+};
+std::optional<Order> ParseOrderId(const std::string& response);  // none: it can't be read
+bool UseJieShenPay();
+void ShowForceInputWhenStartCharge();
+void InitChargeData();  // payments of the last time that weren't finished
+
+// How the servers know the player and the build.
+std::string GetSDKUin();
+std::string GetBranchNum_byPlatform();
+std::string GetADChannelID();
+std::string GetServerID();
+std::string GetServiceCode();
+
+// What the shop can do; screens show their buttons by it.
+bool IsAllInOneSDK();
+bool IsSupportSwitchAccount();
+bool IsSupportUserCenter();
+bool IsSupportLogout();
+bool PlatformLoginDirectly();
+inline bool IsNeedRegistUser() { return platformType != PLATFORM_QQGAME_SDK; }
+
+// What the channels need of the login, which stands above them.
+struct Roof {
+  void (*accountLogin)() = [] {};                                   // with an account of the game
+  void (*loginAtCentre)(const std::string& request) = [](auto&) {};  // the login centre judges the shop's proof
+  void (*returnToLogin)(bool switchUser) = [](bool) {};
+  std::string (*branchNumber)() = [] { return std::string(); };      // as the settings say
+  std::string (*forum)() = [] { return std::string(); };
+};
+inline Roof roof;
+
+bool EnterChannel(const char* className, std::initializer_list<int> types);
+}  // namespace PlatformManager
+
+// Names the builds that a component belongs to; of those derived from BasePlatform, a build has one.
+#define CHANNEL(T, ...) [[maybe_unused]] static const bool channel_##T = PlatformManager::EnterChannel(#T, {__VA_ARGS__})
