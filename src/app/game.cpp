@@ -44,7 +44,8 @@ class StartUp : public Component {
  private:
   // The back key asks whether to leave the game, once that has begun.
   void AndroidEscape() {
-    bool hasBegun = DownloadManager::state >= DownloadManager::STATE_PREENTERGAME && DownloadManager::state < DownloadManager::STATE_ERROR;
+    using namespace DownloadManager;
+    bool hasBegun = state >= STATE_PREENTERGAME && state < STATE_ERROR;
     if (hasBegun && !PlatformManager::ShowExitDialog())
       UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIGameExit);
   }

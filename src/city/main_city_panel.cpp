@@ -107,10 +107,7 @@ void MainCityUIPanel::OnLvRedPacketClicked() {
   constexpr int ofLevels = 0;
   uimgr->OpenPanel(UIPanelDefine::UIGetLevelCashRedPacketPanel, Args::Of(ofLevels));
 }
-void MainCityUIPanel::OnUseCenterBtnClick() {
-  NotBuiltYet("PlatformManager.OpenBBS");
-  UIPopTipsManager::PopText("This screen isn't built yet");
-}
+void MainCityUIPanel::OnUseCenterBtnClick() { RoleDataCenter::shopHooks.openCenter(); }
 void MainCityUIPanel::OnTimeLimitedActivityBtnClick() {
   OpenWhileOffered(72, UIPanelDefine::LimitRecruitPanel, "limit_recruit_close");
 }

@@ -21,9 +21,8 @@ T At(const Arguments& args, size_t index) {
 }
 
 // To try out what a build of another shop does, set its number in the preferences.
-[[maybe_unused]] const bool type = Provide("com.calderwyn.qmvd.GetPlatformTypeHandler", "getPlatformType", [](auto&) -> Host::Answer {
-  return Preferences::GetInt("Host.PlatformType");
-});
+Host::Answer PlatformType(const Arguments&) { return Preferences::GetInt("Host.PlatformType"); }
+[[maybe_unused]] const bool type = Provide("com.calderwyn.qmvd.GetPlatformTypeHandler", "getPlatformType", PlatformType);
 [[maybe_unused]] const bool country = Provide("com.calderwyn.qmvd.common.Utils", "GetCountry", [](auto&) -> Host::Answer {
   auto* environment = std::getenv("LANG");  // en_US.UTF-8
   std::string language = environment ? environment : "";

@@ -42,7 +42,8 @@ void CreatePlatform(SceneObject& scriptsRootGo) {
   Attach(scriptsRootGo, EVERY_PLATFORM);
   if (platformType != PLATFORM_NOPLATFORM && !activePlatform) NotBuiltYet("the channel of this platform type");
   RoleDataCenter::shopHooks = {[] { if (activePlatform) activePlatform->pxSaveRoleInfo(); },
-                               [](auto event) { if (activePlatform) activePlatform->UpdateRoleInfo(static_cast<int>(event)); }};
+                               [](auto event) { if (activePlatform) activePlatform->UpdateRoleInfo(static_cast<int>(event)); },
+                               OpenBBS};
 }
 void InitPlatform() {
   if (activePlatform) activePlatform->pxPlatformInit();

@@ -33,6 +33,7 @@ enum class RoleEvent { FirstEntry = 1, Entry = 2, NewLevel = 3 };
 struct ShopHooks {
   void (*roleLoaded)() = [] {};
   void (*tell)(RoleEvent event) = [](RoleEvent) {};
+  void (*openCenter)() = [] {};  // the player's page there, or the players' forum
 };
 inline ShopHooks shopHooks;
 

@@ -47,8 +47,8 @@ TEST_F(Platform, WithoutAShopThePlayersHaveAccountsOfTheGame) {
   PlatformManager::LoginIn();
   PlatformManager::roof = roof;
   EXPECT_TRUE(isOwnLogin);
-  EXPECT_FALSE(PlatformManager::GetCurrentPlatformController() || PlatformManager::LogOut() || PlatformManager::ShowExitDialog() ||
-               PlatformManager::IsSupportLogout() || PlatformManager::PlatformLoginDirectly());
+  EXPECT_FALSE(PlatformManager::GetCurrentPlatformController() || PlatformManager::LogOut() ||
+               PlatformManager::ShowExitDialog() || PlatformManager::IsSupportLogout() || PlatformManager::PlatformLoginDirectly());
   EXPECT_EQ(PlatformManager::GetServerID() + PlatformManager::GetADChannelID() + PlatformManager::GetServiceCode(), "00");
 }
 

@@ -115,7 +115,8 @@ constexpr Mood moods[] = {
 Score Piece(std::string_view name, const Mood& mood) {
   constexpr int bars = 16, beats = 4;
   using Bars = std::array<int, 4>;
-  constexpr Bars brightLines[] = {{0, 5, 3, 4}, {0, 4, 5, 3}, {0, 3, 0, 4}}, darkLines[] = {{0, 5, 2, 6}, {0, 3, 5, 6}, {0, 6, 5, 6}};
+  constexpr Bars brightLines[] = {{0, 5, 3, 4}, {0, 4, 5, 3}, {0, 3, 0, 4}};
+  constexpr Bars darkLines[] = {{0, 5, 2, 6}, {0, 3, 5, 6}, {0, 6, 5, 6}};
   constexpr int bright[] = {0, 2, 4, 5, 7, 9, 11}, dark[] = {0, 2, 3, 5, 7, 8, 10};
   constexpr int brightFive[] = {0, 2, 4, 7, 9}, darkFive[] = {0, 3, 5, 7, 10};
 

@@ -93,8 +93,11 @@ class Mix {
     for (float one : sound_) highest = std::max(highest, std::abs(one));
     std::vector<int16_t> samples(sound_.size());
     for (size_t i = 0; i < samples.size(); ++i) samples[i] = static_cast<int16_t>(sound_[i] / highest * 24000);
-    for (size_t i = 0, last = std::min(frames_, size_t{rate} / 100); !loops_ && i < last * 2; ++i)
-      samples[samples.size() - 1 - i] = static_cast<int16_t>(samples[samples.size() - 1 - i] * static_cast<int>(i / 2) / static_cast<int>(last));
+    int last = loops_ ? 0 : std::min(static_cast<int>(frames_), rate / 100);  // fades out, so that it ends without a click
+    for (int i = 0; i < last * 2; ++i) {
+      auto& sample = samples[samples.size() - 1 - static_cast<size_t>(i)];
+      sample = static_cast<int16_t>(sample * (i / 2) / last);
+    }
     return samples;
   }
 
