@@ -2,7 +2,7 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
-#include "host/clipboard.h"
+#include "host/android_intraction.h"
 #include "player/functions.h"
 #include "player/role_data_center.h"
 #include "player/role_messages.h"
@@ -58,7 +58,7 @@ class SettingRolePage : public Component {
     RoleCGMessage::CG_ReFreshname(true);  // the answer opens the panel
   }
   void OnBtnCopyUIDClicked() {
-    Host::CopyText(std::to_string(RoleDataCenter::Info().roleKey));
+    AndroidIntraction::CopyText(std::to_string(RoleDataCenter::Info().roleKey));
     UIPopTipsManager::PopText(Get("RoleDetail_button_CopyUID_OK"));
   }
   void OnBtnCdkCLick() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::CDKPanel); }
