@@ -70,7 +70,7 @@ TEST_F(Stay, NothingOfAPlayerIsLeftForTheNext) {
   size_t i = 0;
   for (auto& place : Session::Places()) {
     bool isBus = std::string_view(place.type).find("Bus") != std::string_view::npos;  // the login's screens listen too
-    if (!isBus) EXPECT_EQ(std::memcmp(left.at(i).data(), place.state, place.size), 0) << place.type;
+    if (!isBus) { EXPECT_EQ(std::memcmp(left.at(i).data(), place.state, place.size), 0) << place.type; }
     ++i;
   }
   EXPECT_EQ(Session::roleKey, 0);
