@@ -24,11 +24,6 @@ void ModelParticleBanner::ShowInActive(bool show) {
   for (auto& name : controlObjects)
     if (auto* object = Owner().Descendant(name)) object->SetActive(show);
 }
-std::string GetAssetBundleNameByResourseId(int id, bool niceModel) {
-  auto row = InstanceMarkTemplateVODataCenter::GetTemplateVO(id);
-  return !row ? "" : niceModel ? row->niceAssetBundleName : row->assetBundleName;
-}
-
 void DisplayModelController::LoadModel(int modelID, ModelDisplayInfo* texture2DInfo, bool niceModel, CheckModelAnimTime callback,
                                        bool isPlayAni, bool tignoreTimeScale, bool showEffect) {
   isShowEffect = showEffect, textInfo = texture2DInfo, checkModelAnimTime = std::move(callback),
@@ -36,7 +31,7 @@ void DisplayModelController::LoadModel(int modelID, ModelDisplayInfo* texture2DI
   if (textInfo) sequence.steps = textInfo->animationArray;
   uiModelArtifactGrade = -1;
   if (modelID < 1) return Release(), resName.clear();
-  auto name = GetAssetBundleNameByResourseId(modelID, niceModel);
+  auto name = InstanceMarkManager::GetAssetBundleNameByResourseId(modelID, niceModel);
   if (name.empty()) return;
   resName = name;
   if (modelObj && lastResName == name) {
@@ -52,7 +47,7 @@ void DisplayModelController::LoadModel(int modelID, ModelDisplayInfo* texture2DI
       name, [=](Ptr<const Asset> asset) { loaded(asset, name); }, AssetBundleLoader::TemporaryAssetType::Model);
 }
 void DisplayModelController::LoadArtifactModel(int modelID, int grade, bool niceModel, ModelDisplayInfo* texture2DInfo) {
-  auto name = GetAssetBundleNameByResourseId(modelID, niceModel);
+  auto name = InstanceMarkManager::GetAssetBundleNameByResourseId(modelID, niceModel);
   if (modelObj && !name.empty() && lastResName == name) return AniReset(), ArtifactGrade::Show(modelObj, grade);
   LoadModel(modelID, texture2DInfo, niceModel, checkModelAnimTime);
   uiModelArtifactGrade = grade;
@@ -91,7 +86,7 @@ void DisplayModelController::TellBirthTime() {
 
 void DisplayModelController::SetArtifactInfo(int tempGrade, int tempId, bool tempIsLoad) {
   artifactGrade = tempGrade, isLoadArtifact = tempIsLoad;
-  artifactName = tempId > 0 ? GetAssetBundleNameByResourseId(tempId, true) : "";
+  artifactName = tempId > 0 ? InstanceMarkManager::GetAssetBundleNameByResourseId(tempId, true) : "";
 }
 void DisplayModelController::LoadArtifact() {
   isLoadArtifact = false;
@@ -101,22 +96,21 @@ void DisplayModelController::LoadArtifact() {
   ArtifactGrade::Show(modelObj, artifactGrade);
   auto* point = modelObj->GetBelow<WeaponPoint>();
   if (artifactGrade == 0 || artifactName.empty() || !point) return;
-  auto hang = Bound(this, &DisplayModelController::Hang);
-  AssetBundleLoader::LoadAsset(artifactName, [this, hang, on = Handle<SceneObject>(&point->Owner())](Ptr<const Asset> asset) {
-    if (on && hang) Hang(asset, artifactModelObj, on), ArtifactGrade::Show(artifactModelObj, std::exchange(artifactGrade, -1));
-  });
+  Hang(artifactName, artifactModelObj, &point->Owner());
 }
 void DisplayModelController::LoadWorldBossEffect() {
-  if (worldBossEffectObj || !textInfo || textInfo->displayType != EmModelDisplayType::WorldBossModelDisplayInfo) return;
-  auto hang = Bound(this, &DisplayModelController::Hang);
-  AssetBundleLoader::LoadEffectAsset(worldbossEffectName, [this, hang, on = modelObj](Ptr<const Asset> asset) {
-    if (on && hang) Hang(asset, worldBossEffectObj, on);
-  });
+  if (textInfo && textInfo->displayType == EmModelDisplayType::WorldBossModelDisplayInfo)
+    Hang(worldbossEffectName, worldBossEffectObj, modelObj);
 }
-void DisplayModelController::Hang(Ptr<const Asset> asset, Handle<SceneObject>& as, SceneObject* on) {
-  if (!asset || as) return;
-  as = asset->Instantiate(on);
-  if (as) MUtils::SetAllChildLayer(as, layer);
+// Loads something and hangs it on a part of the model, if that is still there by then.
+void DisplayModelController::Hang(const std::string& name, Handle<SceneObject>& as, Handle<SceneObject> on) {
+  AssetBundleLoader::LoadEffectAsset(name, [this, &as, on, alive = Handle<Component>(this)](Ptr<const Asset> asset) {
+    if (!alive || !on || !asset || as) return;
+    as = asset->Instantiate(on);
+    if (!as) return;
+    MUtils::SetAllChildLayer(as, layer);
+    if (&as == &artifactModelObj) ArtifactGrade::Show(as, std::exchange(artifactGrade, -1));
+  });
 }
 
 void DisplayModelController::SetModelGray(bool isGray) {

@@ -17,9 +17,6 @@ class ModelParticleBanner : public Component {
   void ShowInActive(bool show);
 };
 
-// The asset of a model's id; empty for an unknown one.
-std::string GetAssetBundleNameByResourseId(int id, bool niceModel);
-
 // A place for one model: it loads it, lets it move, and attaches what belongs to it. The latest request wins.
 class DisplayModelController : public Component {
  public:
@@ -49,7 +46,7 @@ class DisplayModelController : public Component {
   void TellBirthTime();
   void LoadArtifact();
   void LoadWorldBossEffect();
-  void Hang(Ptr<const Asset> asset, Handle<SceneObject>& as, SceneObject* on);
+  void Hang(const std::string& name, Handle<SceneObject>& as, Handle<SceneObject> on);
 
   std::string lastResName;  // of the model that is here
   ModelDisplayInfo* textInfo = nullptr;

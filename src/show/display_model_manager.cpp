@@ -90,7 +90,7 @@ void DisplayModelManager::LoadBackgroundEffect(const std::string& name) {
   });
 }
 void DisplayModelManager::ReleaseBackground() {
-  bgRender->sharedMaterial->mainTexture.clear();
+  *bgRender->sharedMaterial = {};
   Destroy(bgEffectGo.Get());
   bgEffectGo = nullptr, modelDisplayInfo = nullptr;
 }

@@ -3,6 +3,7 @@
 #include "core/scene_helpers.h"
 #include "engine/clock.h"
 #include "show/attachment_points.h"
+#include "staticdata/battle/models.h"
 
 COMPONENT(LoadDisplayModelController, Component, ReleaseModel);
 
@@ -28,7 +29,8 @@ void LoadDisplayModelController::LoadModel(LoadDisplayModelInfoData data, Finish
   infoData = std::move(data), createFinishCallback = std::move(finished);
   sequence.steps = infoData.animationArray;
   Owner().SetActive(true);
-  Load(baseModel, GetAssetBundleNameByResourseId(infoData.modelID, true), &Owner(), &LoadDisplayModelController::OnModelLoaded);
+  Load(baseModel, InstanceMarkManager::GetAssetBundleNameByResourseId(infoData.modelID, true), &Owner(),
+       &LoadDisplayModelController::OnModelLoaded);
 }
 
 void LoadDisplayModelController::OnModelLoaded(Piece&) {
@@ -40,7 +42,8 @@ void LoadDisplayModelController::OnModelLoaded(Piece&) {
   auto& ids = infoData.artifactLoadInfo.artifactIdList;
   while (artifacts.size() < points.size()) artifacts.emplace_back();
   for (size_t i = 0; i < points.size(); ++i)
-    Load(artifacts[i], ids.empty() ? "" : GetAssetBundleNameByResourseId(ids[std::min(i, ids.size() - 1)], true),
+    Load(artifacts[i],
+         ids.empty() ? "" : InstanceMarkManager::GetAssetBundleNameByResourseId(ids[std::min(i, ids.size() - 1)], true),
          &points[i]->Owner(), &Self::OnArtifactLoaded);
   ArtifactGrade::Show(&body, infoData.artifactLoadInfo.artifactGrade);
   auto suit = EffectTemplateVODataCenter::GetTemplateVO(infoData.suitEffectId);
@@ -48,8 +51,10 @@ void LoadDisplayModelController::OnModelLoaded(Piece&) {
 
   auto& mount = infoData.warHorseLoadInfo;
   body.SetActive(mount.modelId < 1);  // a rider comes with the horse
-  Load(warHorse, GetAssetBundleNameByResourseId(mount.modelId, mount.isUseHd), &Owner(), &Self::OnMountLoaded);
-  Load(harness, GetAssetBundleNameByResourseId(mount.harnessId, mount.isUseHd), &Owner(), &Self::OnMountLoaded);
+  Load(warHorse, InstanceMarkManager::GetAssetBundleNameByResourseId(mount.modelId, mount.isUseHd), &Owner(),
+       &Self::OnMountLoaded);
+  Load(harness, InstanceMarkManager::GetAssetBundleNameByResourseId(mount.harnessId, mount.isUseHd), &Owner(),
+       &Self::OnMountLoaded);
 
   sequence.Restart();
   if (infoData.isGray) ShowGrey(body, true);

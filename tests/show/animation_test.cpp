@@ -111,7 +111,8 @@ TEST_F(Animations, AnEffectOfTheUiEndsAndTells) {
   auto* effect = SceneObject::Create("effect", panel)->Add<UIParticleEffect>();
   effect->uiEffectName = "LevelUp";
   int ended = 0;
-  effect->Play(1, [&] { ++ended; }, 0.5f);
+  effect->Play(
+      1, [&] { ++ended; }, 0.5f);
   Run(0.4f);
   ASSERT_TRUE(effect->EffectObject());
   EXPECT_FALSE(effect->EffectObject()->Active()) << "it waits";

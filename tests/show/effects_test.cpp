@@ -1,8 +1,8 @@
 #include "engine/assets/assets.h"
 #include "engine/world/figure.h"
 #include "show/animation_controller.h"
-#include "show/display_model_controller.h"
 #include "show/effect_data.h"
+#include "staticdata/battle/models.h"
 #include "tests/world_scene.h"
 
 namespace {
@@ -21,7 +21,7 @@ struct Effects : WorldScene {
     auto* object = SceneObject::Create("actor");
     object->position = at, object->rotation = Upright(degrees);
     auto* actor = object->Add<ActorBody>();
-    AssetBundleLoader::LoadAsset(GetAssetBundleNameByResourseId(modelId, false),
+    AssetBundleLoader::LoadAsset(InstanceMarkManager::GetAssetBundleNameByResourseId(modelId, false),
                                  [&](Ptr<const Asset> asset) { ASSERT_TRUE(asset && asset->Instantiate(object)); });
     return actor;
   }

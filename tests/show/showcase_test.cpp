@@ -68,7 +68,8 @@ TEST_F(Showcase, AnArtifactShowsThePartsOfItsGrade) {
   auto* loader = SceneObject::Create("loader")->Add<LoadDisplayModelController>();
   float born = 0;
   loader->SetBornAnimCallback([&](float seconds) { born = seconds; });
-  LoadDisplayModelInfoData hero{.modelID = 10010, .artifactLoadInfo = {3, {70001}}, .animationArray = ModelDisplayInfo::animationArrayA};
+  LoadDisplayModelInfoData hero{
+      .modelID = 10010, .artifactLoadInfo = {3, {70001}}, .animationArray = ModelDisplayInfo::animationArrayA};
   loader->LoadModel(hero);
   ASSERT_TRUE(loader->Body());
   EXPECT_NEAR(born, 1.6f, 0.01f);

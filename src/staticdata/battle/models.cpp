@@ -1,3 +1,8 @@
 #include "staticdata/battle/models.h"
 
 TABLE(InstanceMarkTemplateVO);
+
+std::string InstanceMarkManager::GetAssetBundleNameByResourseId(int id, bool niceModel) {
+  auto row = InstanceMarkTemplateVODataCenter::GetTemplateVO(id);
+  return !row ? "" : niceModel ? row->niceAssetBundleName : row->assetBundleName;
+}

@@ -11,3 +11,7 @@ struct InstanceMarkTemplateVO {
   std::string name;
 };
 using InstanceMarkTemplateVODataCenter = StaticTable<InstanceMarkTemplateVO>;
+
+namespace InstanceMarkManager {
+std::string GetAssetBundleNameByResourseId(int id, bool niceModel);  // of a model; empty for an unknown one
+}
