@@ -19,11 +19,14 @@ DisplayModelManager& DisplayModelManager::Get() {
   return *instance;
 }
 
+bool DisplayModelManager::Enters(EmModelDisplayType displayType, Row<HeroTemplateVO> heroData) {
+  bool isRecruited = displayType == EmModelDisplayType::RecruitModelDisplayInfo;
+  return heroData && (isRecruited ? heroData->showBirthAction : heroData->showNromalAction) == 1;
+}
 void DisplayModelManager::ShowModel(int modelID, bool niceModel, EmModelDisplayType displayType, CheckModelAnimTime callback,
                                     bool isModelGray, Row<HeroTemplateVO> heroData, bool isPlayAni, bool ignoreTimeScale) {
   auto& self = Get();
-  bool isRecruited = displayType == EmModelDisplayType::RecruitModelDisplayInfo;
-  isShowBirthAction = !heroData ? 0 : isRecruited ? heroData->showBirthAction : heroData->showNromalAction;
+  isShowBirthAction = Enters(displayType, heroData);
   auto* displayInfo = GetDisplayInfo(displayType);
   curryDisplayType = displayType;
   SetDisplayInfo(displayInfo);
@@ -34,6 +37,28 @@ void DisplayModelManager::ShowModel(int modelID, bool niceModel, EmModelDisplayT
   slot.Owner().scale = glm::vec3(isPet ? 0.6f : 1), slot.Owner().rotation = Upright(isPet ? -40.f : 0);
   slot.LoadModel(modelID, displayInfo ? displayInfo : modelDisplayInfo, niceModel, std::move(callback), isPlayAni,
                  ignoreTimeScale, isShowBirthAction == 1);
+}
+void DisplayModelManager::ShowSecondModel(int modelID, bool niceModel, EmModelDisplayType displayType,
+                                          Row<HeroTemplateVO> heroData) {
+  auto* layout = GetDisplayInfo(displayType);
+  if (!layout) return;
+  secondDisplayType = displayType;
+  auto& slot = *Get().showModelCtrl1;
+  slot.Owner().position = layout->modelPosition.Now();
+  slot.LoadModel(modelID, layout, niceModel, nullptr, true, false, Enters(displayType, heroData));
+}
+void DisplayModelManager::ShowArtifactModel(int modelID, int grade, bool niceModel, EmModelDisplayType displayType) {
+  auto* layout = GetDisplayInfo(displayType);
+  curryDisplayType = displayType;
+  SetDisplayInfo(layout);
+  if (modelID > 0 && layout) Get().showModelCtrl->LoadArtifactModel(modelID, grade, niceModel, layout);
+}
+void DisplayModelManager::ShowModelNextArtifact(int modelID, int grade, bool niceModel, EmModelDisplayType displayType) {
+  auto* layout = GetDisplayInfo(displayType);
+  if (modelID <= 0 || !layout) return;
+  secondDisplayType = displayType;
+  Get().showModelCtrl1->Owner().position = layout->modelPosition.Now();
+  Get().showModelCtrl1->LoadArtifactModel(modelID, grade, niceModel, layout);
 }
 
 void DisplayModelManager::SetDisplayInfo(ModelDisplayInfo* displayInfo) {

@@ -27,6 +27,11 @@ class DisplayModelManager : public Component {
   static void ShowModel(int modelID, bool niceModel, EmModelDisplayType displayType, CheckModelAnimTime callback = {},
                         bool isModelGray = false, Row<HeroTemplateVO> heroData = {}, bool isPlayAni = true,
                         bool ignoreTimeScale = false);
+  // Beside the first, with its camera.
+  static void ShowSecondModel(int modelID, bool niceModel, EmModelDisplayType displayType, Row<HeroTemplateVO> heroData = {});
+  // An artifact, with the parts of its grade; the next one beside it.
+  static void ShowArtifactModel(int modelID, int grade, bool niceModel, EmModelDisplayType displayType);
+  static void ShowModelNextArtifact(int modelID, int grade, bool niceModel, EmModelDisplayType displayType);
   static void Release();
   static void DestoryModel();
   static void HideModel();
@@ -52,6 +57,7 @@ class DisplayModelManager : public Component {
 
  private:
   static DisplayModelManager& Get();
+  static bool Enters(EmModelDisplayType displayType, Row<HeroTemplateVO> heroData);
   void SetModel_Stage_Camera_Pos(const ModelDisplayInfo& displayInfo);
   void LoadBackground(const ModelDisplayInfo& displayInfo);
   void LoadBackgroundEffect(const std::string& name);

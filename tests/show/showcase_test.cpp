@@ -64,6 +64,22 @@ TEST_F(Showcase, AHeroEntersStandsAndTurns) {
   EXPECT_EQ(DisplayModelManager::CurryDisplayType(), EmModelDisplayType::None);
 }
 
+TEST_F(Showcase, TwoHeroesStandSideBySide) {
+  auto wide = SceneObject::Create("both", view->Owner().Parent())->Add<WorldView>();
+  wide->SetSize(1400, 900), wide->cameraTag = "ModelCamera";
+  using enum EmModelDisplayType;
+  DisplayModelManager::ShowModel(10030, true, HeroSubstitution1);
+  DisplayModelManager::ShowSecondModel(10060, true, HeroSubstitution2);
+  Run(0.5f);
+  Save("heroes_side_by_side.png");
+  auto& manager = *DisplayModelManager::instance;
+  ASSERT_TRUE(manager.showModelCtrl->modelObj && manager.showModelCtrl1->modelObj);
+  auto seen = [&](DisplayModelController& slot) { return manager.renderCamera->WorldToScreen(slot.modelObj->WorldPosition()).x; };
+  EXPECT_LT(seen(*manager.showModelCtrl), seen(*manager.showModelCtrl1));
+  DisplayModelManager::Release();
+  EXPECT_FALSE(manager.showModelCtrl1->modelObj);
+}
+
 TEST_F(Showcase, AnArtifactShowsThePartsOfItsGrade) {
   auto* loader = SceneObject::Create("loader")->Add<LoadDisplayModelController>();
   float born = 0;
