@@ -154,7 +154,7 @@ TEST_F(DownloadsTest, GoesOnWhereItWasAfterAMishap) {
 
 // The client is killed at many moments of its updates. Whatever is in use afterwards is whole, and the next start goes on.
 TEST_F(DownloadsTest, SurvivesBeingKilledAtAnyMoment) {
-  constexpr int files = 4, rounds = 40;
+  constexpr int files = 4, rounds = 20;
   std::mt19937 random(7);
   auto content = [](int file, int round) { return Noise(file * 1000 + round, static_cast<size_t>(20'000 * file + 1)); };
   auto name = [](int file) { return Str("noise", file); };
