@@ -143,7 +143,7 @@ void EffectData::BreakConnection() {
 EffectData* EffectPoolManager::GetEffectNotInUse(int key) {
   auto& free = effectDic[key];
   while (!free.empty()) {
-    auto effect = free.front();
+    auto* effect = free.front().Get();
     free.pop_front();
     if (effect) return effect;
   }
