@@ -32,7 +32,6 @@ ON(11316, OwnedHeroes& owned, int32_t heroId, uint8_t type, std::vector<AwakenCo
   std::set<int64_t> used{key};
   std::vector<RewardSlot> fragments;
   std::map<int, int> items;
-  GC_HeroDecomposeList_Msg gone;
   for (size_t i = 0; i < given.size(); ++i) {
     bool isHero = given[i].ConsumptionType == Hero;
     int id = isHero ? given[i].Id : given[i].Id / 100;
@@ -41,7 +40,7 @@ ON(11316, OwnedHeroes& owned, int32_t heroId, uint8_t type, std::vector<AwakenCo
     if (!form || !HeroDataCenter::IsMaterial(material, *form)) throw std::invalid_argument("the awakening doesn't take this hero");
     if (isHero) {
       auto& hero = Choose(owned, id, false, used);
-      used.insert(hero.key), gone.heroDecomposeList.push_back({.key = hero.key, .heroId = id});
+      used.insert(hero.key);
       GiveBack(hero, items);
     } else if (auto stack = HeroFragmentTemplateVODataCenter::GetTemplateVO(given[i].Id, true)) {
       fragments.push_back({ItemKinds::HeroDebris, given[i].Id, stack->synthesis});
@@ -54,8 +53,7 @@ ON(11316, OwnedHeroes& owned, int32_t heroId, uint8_t type, std::vector<AwakenCo
   for (auto& price : fragments)
     if (!Pay(price)) throw std::runtime_error("the player hasn't that many fragments");
   used.erase(key);
-  std::erase_if(owned.heroes, [&](auto& hero) { return used.contains(hero.key); });
-  Reply(11303, gone);
+  UseUp(used);
   for (auto& reward : back) Give({ItemKinds::NormalItem, reward->rewardId, static_cast<int>(reward->rewardCount)});
   auto& hero = owned.Find(key);
   hero.heroId = row->reincarnationhero;

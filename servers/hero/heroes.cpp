@@ -2,6 +2,7 @@
 
 #include "hero/hero_data_center.h"
 #include "servers/game.h"
+#include "servers/player/bag.h"
 
 HeroAttributeBean& OwnedHeroes::Find(int64_t key) {
   auto hero = std::find_if(heroes.begin(), heroes.end(), [&](auto& one) { return one.key == key; });
@@ -40,6 +41,21 @@ HeroAttributeBean& GrantHero(int32_t heroId, int32_t sourceId) {
   TellHeroes({hero}, false);
   hero.isNew = 0;
   return owned.heroes.emplace_back(std::move(hero));
+}
+
+void UseUp(const std::set<int64_t>& keys) {
+  for (auto& piece : Me().Get<OwnedItems>().equips) {
+    if (!keys.contains(piece.heroKey)) continue;
+    TellEquip(UpdateKind::Deleted, piece);
+    piece.heroKey = 0;
+    TellEquip(UpdateKind::Added, piece);
+  }
+  auto& heroes = Me().Get<OwnedHeroes>().heroes;
+  GC_HeroDecomposeList_Msg gone;
+  for (auto& hero : heroes)
+    if (keys.contains(hero.key)) gone.heroDecomposeList.push_back({.key = hero.key, .heroId = hero.heroId});
+  std::erase_if(heroes, [&](auto& hero) { return keys.contains(hero.key); });
+  Reply(11303, gone);
 }
 
 KEEPS_KIND(ItemKinds::Hero, const RewardSlot& what, int64_t by) {

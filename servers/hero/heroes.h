@@ -15,4 +15,6 @@ HeroAttributeBean& GrantHero(int32_t heroId, int32_t sourceId = 0);
 void FollowTables(HeroAttributeBean& hero);  // its attributes are those of its form and level
 // After the hero's level, step or form has changed: its attributes follow, and the client is told.
 void UpdateHero(HeroAttributeBean& hero);
+// Heroes that something has used up are gone; what they wore is back in the bag.
+void UseUp(const std::set<int64_t>& keys);
 void TellHeroes(const std::vector<HeroAttributeBean>& heroes, bool isInit);

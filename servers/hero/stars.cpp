@@ -21,15 +21,11 @@ HeroNewOldBean Raise(OwnedHeroes& owned, const HeroUpStarBean& rise) {
   const std::vector<int64_t>* groups[] = {&rise.material1Keys, &rise.material2Keys, &rise.material3Keys, &rise.material4Keys};
   for (size_t i = 0; i < std::size(groups); ++i) Check(owned, recipe->heroes[i], *groups[i], given);
   given.erase(rise.material1Keys.at(0));
-  GC_HeroDecomposeList_Msg gone;
-  for (auto key : given) {
+  for (auto key : given)
     if (owned.Find(key).lockHero) throw std::invalid_argument("the player keeps this hero");
-    gone.heroDecomposeList.push_back({.key = key, .heroId = owned.Find(key).heroId});
-  }
   for (auto& price : recipe->materials)
     if (price.count > 0 && !Pay(price)) throw std::runtime_error("the player can't pay the new star");
-  std::erase_if(owned.heroes, [&](auto& hero) { return given.contains(hero.key); });
-  Reply(11303, gone);
+  UseUp(given);
 
   auto& hero = owned.Find(rise.material1Keys[0]);
   auto before = Make<HeroAttributeBean>(hero);

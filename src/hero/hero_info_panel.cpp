@@ -17,6 +17,8 @@ COMPONENT(UIHeroInfoPanel, UIPanelCtrlBase, OnPrevBtnClicked, OnNextBtnClicked, 
           CheckTabCanSelected, OnTabSelected, OnDragStart, OnDrag, OnDragEnd);
 PANEL(UIHeroInfoPanel, UIPanelDefine::HeroInfoPanel);
 
+static constexpr int soulGems = 202;  // the function that opens them
+
 void UIHeroInfoPanel::OnCreate() {
   tabCtrl->SetTabs({{Get("HeroInfoPanel_Tab_Attributes"), attributePage->rightGroup},
                     {Get("HeroInfoPanel_Tab_Equipment"), &equipmentPage->Owner()},
@@ -34,7 +36,6 @@ void UIHeroInfoPanel::_OnOpen(const Args& args) {
   attributePage->OnFirstOpen();
   SetDataByHeroKey(args.Get<int64_t>(1));
   if (!curHeroData) return CloseClick();
-  constexpr int soulGems = 202;
   tabCtrl->SetBtnVisable(YuhunPage, RoleDataCenter::IsFunctionShowed(soulGems));
   tabCtrl->SelectTab(AttributePage);
   CheckTabCanSelected(args.Get<int>(0));
@@ -93,7 +94,6 @@ void UIHeroInfoPanel::OnDragEnd() {
 }
 
 void UIHeroInfoPanel::CheckTabCanSelected(int index) {
-  constexpr int soulGems = 202;
   if (index == YuhunPage) {
     if (!RoleDataCenter::IsFunctionOpenedAndShowTips(soulGems)) return;
     if (!RoleDataCenter::IsOpenYuHunFunction(curHeroData->heroServerData->lv))

@@ -4,9 +4,11 @@
 #include "hero/hero_info_panel.h"
 #include "hero/hero_list_panel.h"
 #include "hero/hero_messages.h"
+#include "player/bag_data_center.h"
 #include "player/role_data_center.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
+#include "servers/player/bag.h"
 #include "tests/playing_screens.h"
 #include "ui/purse.h"
 
@@ -116,6 +118,7 @@ TEST_F(HeroPanels, ALentHeroShowsItsFatesAndWhatItWears) {
 }
 
 TEST_F(HeroPanels, AHeroRisesToItsNextStarWithTheHelpOfOthers) {
+  servers.As(player, [] { Me().Get<OwnedItems>().equips[0].heroKey = 2; });
   auto* page = Open<UIHeroInfoPanel>(UIPanelDefine::HeroInfoPanel, Args::Of(UIHeroInfoPanel::UpgradePage, 1));
   auto& upgrade = *page->upgradePage;
   upgrade.OnUpgradeBtnClicked();
@@ -133,6 +136,7 @@ TEST_F(HeroPanels, AHeroRisesToItsNextStarWithTheHelpOfOthers) {
   Run(0.5);
   ASSERT_EQ(GetAllHero().size(), 1u);
   EXPECT_EQ(GetAllHero()[0]->heroTmpl->heroID, 10011);
+  EXPECT_EQ(BagDataCenter::GetEquipsNotInHero().size(), 1u) << "what a helper wore is back in the bag";
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::HeroUpgradeSuccessPanel));
   EXPECT_EQ(page->tabCtrl->curSelect, UIHeroInfoPanel::AttributePage) << "there is no further star";
 }
