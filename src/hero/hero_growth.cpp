@@ -1,5 +1,6 @@
 #include "hero/hero_growth.h"
 
+#include "core/localization.h"
 #include "player/bag_data_center.h"
 #include "player/role_data_center.h"
 #include "ui/panel_define.h"
@@ -83,6 +84,21 @@ Row<formulaTemplateVO> GetUpStarRecipe(const HeroTemplateVO& hero) {
   if (hero.canStar != 1) return nullptr;
   auto recipe = GetUpstarFormulaTempData(hero.nextStar);
   return recipe ? recipe : GetCompoundFormulaTempDataByMainMaterial(hero.heroID, hero.campType);
+}
+std::vector<HeroUpgradeInstruction> GetAllSkillText(int heroID, int star) {
+  std::vector<HeroUpgradeInstruction> stars;
+  auto row = HeroTemplateVODataCenter::GetTemplateVO(heroID, true);
+  if (!row) return stars;
+  bool awakensBefore = row->reincarnationstar1 >= 1 && row->reincarnationstar1 - 1 < row->maxStar;
+  for (int n = 1, last = awakensBefore ? row->reincarnationstar1 - 1 : row->maxStar; n <= last; ++n) {
+    auto brings = GrowupStarTemplateVODataCenter::GetTemplateVO(heroID * 100 + n);
+    if (!brings) continue;
+    using enum HeroUpgradeInstruction::Status;
+    auto text = NorvikLocalization::Get(brings->risingStar);
+    if (n > star) text = NorvikLocalization::Get(brings->prompt) + " " + text;
+    stars.push_back({n <= star ? Reached : n == star + 1 ? Next : Later, text});
+  }
+  return stars;
 }
 bool IsMaterial(const HeroMaterial& material, const HeroTemplateVO& hero) {
   return material.heroID ? hero.heroID == material.heroID

@@ -20,6 +20,13 @@ bool IsMaterial(const HeroMaterial& material, const HeroTemplateVO& hero);
 // The player's heroes that a recipe takes for a material, but for those that are spoken for.
 HeroList GetHerosFor(const HeroMaterial& material, const std::vector<int64_t>& ignoreKeys = {});
 
+// What a hero's stars bring, one after another. What it has reached is told in short.
+struct HeroUpgradeInstruction {
+  enum Status { Later = 0, Next = 1, Reached = 2 } status = Later;
+  std::string text;
+};
+std::vector<HeroUpgradeInstruction> GetAllSkillText(int heroID, int star);
+
 // Marks: of what nobody wears something would be better, and what to do for the heroes that lead.
 bool ChechHeroEquipMentRedPoint(int64_t heroKey);
 bool IsToBeRaised(const HeroData& hero);

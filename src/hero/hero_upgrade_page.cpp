@@ -20,8 +20,12 @@ void HeroInfoPanelUpgradePage::SetData(const Ptr<HeroData>& hero) {
   oldStar->SetStar(row.star), newStar->SetStar(next->star);
   attributeChange1->SetText(std::to_string(HeroDataCenter::GetHeroMaxLevel(row.heroID)));
   attributeChange2->SetText(std::to_string(HeroDataCenter::GetHeroMaxLevel(next->heroID)));
+  constexpr const char* colors[] = {"[969696]", "[5eff19]", "[8ebeff]"};  // by status
+  std::string texts;
+  for (auto& star : HeroDataCenter::GetAllSkillText(row.heroID, row.star / 10000)) texts += colors[star.status] + star.text + "[-]\n";
+  starTexts->SetText(texts);
   auto skill = HeroDataCenter::GetChangedSkill(row.heroID, next->heroID);
-  skillsParent->SetActive(skill > 0);
+  skillsParent->SetActive(skill > 0), starTexts->Owner().SetActive(skill == 0);
   int level = hero->heroServerData->lv;
   if (skill > 0) oldSkill->SetData(HeroSkillInfo::Of(row.heroID, level, skill)), newSkill->SetData(HeroSkillInfo::Of(next->heroID, level, skill));
   // What was chosen stays while the hero is the same and all of them are still there.
