@@ -85,8 +85,9 @@ void UIHeroSkillBookPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   bool isKnown = !args.empty();
   auto info = isKnown ? args.Get<HeroSkillInfo>(0) : HeroSkillInfo();
-  skillDown->SetActive(isKnown && info.slot > 0);
+  auto levels = info.slot > 0 ? LevelsText(info) : "";
+  skillDown->SetActive(!levels.empty());
   emptyObj->SetActive(!isKnown);
   showSkillObj->SetData(info);
-  if (skillDown->ActiveSelf()) skillDesBottom->SetText(LevelsText(info));
+  skillDesBottom->SetText(levels);
 }
