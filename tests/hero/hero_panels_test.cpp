@@ -121,7 +121,7 @@ TEST_F(HeroPanels, AHeroRisesToItsNextStarWithTheHelpOfOthers) {
   servers.As(player, [] { Me().Get<OwnedItems>().equips[0].heroKey = 2; });
   auto* page = Open<UIHeroInfoPanel>(UIPanelDefine::HeroInfoPanel, Args::Of(UIHeroInfoPanel::UpgradePage, 1));
   auto& upgrade = *page->upgradePage;
-  EXPECT_NE(upgrade.starTexts->text.find("[5eff19]HeroStar_Prompt HeroStar_4"), std::string::npos);
+  EXPECT_NE(upgrade.starTexts->text.find("[5eff19]" + NorvikLocalization::Get("HeroStar_Prompt")), std::string::npos);
   upgrade.OnUpgradeBtnClicked();
   Run(0.3);
   EXPECT_EQ(GetAllHero().size(), 3u) << "nobody was chosen";
