@@ -3,6 +3,7 @@
 #include "core/localization.h"
 #include "core/quality.h"
 #include "hero/hero_bag.h"
+#include "staticdata/static_data_center.h"
 
 COMPONENT(HeroListItemCtrl, UISuperGridItemCtrl);
 COMPONENT(UIHeroPanel, UIPanelCtrlBase, OnTabSelected, OnClickSortListBtn, OnClickSortBtn, OnHeroListItemClicked,
@@ -12,8 +13,11 @@ PANEL(UIHeroPanel, UIPanelDefine::HeroPanel);
 void UIHeroPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   bool onlyHeroes = args.size() == 1 && args.Get<bool>(0);
-  RetrieveBtn->SetActive(!onlyHeroes);
-  BookBtn->SetActive(!onlyHeroes);
+  auto& reviewed = StaticDataCenter::GetConstVO()->role.auditServiceID_IOS;  // where a shop examines the game
+  bool isAudited = std::find(reviewed.begin(), reviewed.end(), Session::serverID) != reviewed.end();
+  RetrieveBtn->SetActive(!onlyHeroes && !isAudited);
+  BookBtn->SetActive(!onlyHeroes && !isAudited);
+  BagAddBtn->SetActive(!isAudited);
   SelectCamp = 0;
   tableCtrl->CancleAllCheck();
   heroListGrid->SetCallBackFunction(&Owner(), "OnHeroListItemClicked");

@@ -24,6 +24,7 @@ class UIHeroPanel : public UIPanelCtrlBase {
   CHILD(SceneObject, emptyObj);
   CHILD(SceneObject, RetrieveBtn);
   CHILD(SceneObject, BookBtn);
+  CHILD(SceneObject, BagAddBtn);
   CHILD(SceneObject, SortListObj);
   CHILDREN(SceneObject, select, 4);  // marks the order
   CHILD(Label, SortLab);
