@@ -20,6 +20,7 @@ void FollowTables(HeroAttributeBean& hero) {
   auto row = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId, true);
   if (!row) return;
   auto worth = HeroDataCenter::GetHeroAttrs(hero.heroId, row->star, hero.lv);
+  for (auto gain : heroGains) gain(hero, worth);
   hero.hp = worth.hp, hero.attack = worth.attack, hero.attackSpeed = row->attackSpeed;
   hero.armor = worth.armor, hero.magicResistance = worth.magicResistance;
   hero.hit = worth.hit, hero.dodge = worth.dodge, hero.crit = worth.crit, hero.critDamage = worth.critDamage;

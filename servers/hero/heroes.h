@@ -1,6 +1,8 @@
 #pragma once
 #include "hero/hero_records.h"
 
+struct HeroAttrs;
+
 // What the server keeps of a player's heroes.
 struct OwnedHeroes {
   int64_t lastKey = 0;
@@ -12,7 +14,9 @@ struct OwnedHeroes {
 
 // A new hero of the player who asks; the client is told.
 HeroAttributeBean& GrantHero(int32_t heroId, int32_t sourceId = 0);
-void FollowTables(HeroAttributeBean& hero);  // its attributes are those of its form and level
+void FollowTables(HeroAttributeBean& hero);  // its attributes are those of its form and level, and of what it wears
+// What adds to that, by the features that make heroes stronger.
+inline std::vector<void (*)(const HeroAttributeBean& hero, HeroAttrs& worth)> heroGains;
 // After the hero's level, step or form has changed: its attributes follow, and the client is told.
 void UpdateHero(HeroAttributeBean& hero);
 // Heroes that something has used up are gone; what they wore is back in the bag.

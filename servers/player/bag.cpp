@@ -1,6 +1,5 @@
 #include "servers/player/bag.h"
 
-#include "player/equip_refine.h"
 #include "player/granted_rewards.h"
 #include "servers/game.h"
 #include "staticdata/commerce/gifts.h"
@@ -59,7 +58,9 @@ KEEPS_KIND(EquipmentAndDebris, const RewardSlot& what, int64_t by) {
     TellEquip(UpdateKind::Added, owned.equips.back());
   }
   // What a hero wears or the player has put work into isn't taken.
-  auto canGo = [&](auto& piece) { return piece.equipId == what.id && piece.heroKey == 0 && piece.lv == 0; };
+  auto canGo = [&](auto& piece) {
+    return piece.equipId == what.id && piece.heroKey == 0 && piece.lv == 0 && !owned.refined.contains(piece.key);
+  };
   if (std::count_if(owned.equips.begin(), owned.equips.end(), canGo) < -by) return false;
   for (; by < 0; ++by) {
     auto piece = std::find_if(owned.equips.begin(), owned.equips.end(), canGo);
@@ -159,21 +160,11 @@ ON(10208, OwnedItems& owned, int64_t key) {
   Reply(10209, GC_Compose_BagInfo_Msg{.itemId = piece});
 }
 
-// Equipment is sold by its kind, and taken off by its keys.
+// Equipment is sold by its kind.
 ON(11023, OwnedItems&, int32_t id, int32_t count) {
   auto row = EquipTemplateVODataCenter::GetTemplateVO(id);
   if (!row || row->fragment == 0 || row->sell < 1 || count < 1) throw std::invalid_argument("nobody buys that");
   if (!Pay({EquipmentAndDebris, id, count})) return Reply(11024, Done{-1});
   Give(Times({Silver, 0, row->sell}, count));
   Reply(11024, Done{});
-}
-ON(11002, OwnedItems& owned, int64_t heroKey, std::vector<int64_t> keys) {
-  for (int64_t key : keys) {
-    auto& piece = owned.Equip(key);
-    if (piece.heroKey != heroKey) throw std::invalid_argument("another hero wears that");
-    TellEquip(UpdateKind::Deleted, piece);
-    piece.heroKey = 0;
-    TellEquip(UpdateKind::Added, piece);
-  }
-  Reply(11003, Done{});
 }

@@ -1,7 +1,7 @@
 #pragma once
 #include <map>
 
-#include "player/bag_records.h"
+#include "player/equip_refine.h"
 #include "staticdata/gear/items.h"
 #include "staticdata/shared/reward.h"
 
@@ -10,6 +10,7 @@ struct OwnedItems {
   int64_t lastKey = 0;
   std::vector<ItemBagInfo> items, fragments;
   std::vector<EquipBagInfo> equips;
+  std::map<int64_t, EquipRefineInfo> refined;  // by the piece's key
 
   ItemBagInfo& Item(int64_t key);  // these throw when there is none
   ItemBagInfo& Fragment(int64_t key);

@@ -17,11 +17,24 @@ int HeroDataCenter::GetHeroTDAttack(const HeroAttributeBean& hero, bool isModule
     if (piece) attack += piece->equipTemplateVO->TDattack;
   return MUtils::MathRound(attack) + (isModuleAddtion ? hero.tdAttack : 0);
 }
+void HeroDataCenter::EquipmentWillChange(const HeroAttributeBean& hero) {
+  heroes->equipmentChangedHeroKey = hero.key;
+  heroes->equipmentChangedHeroTDAtk = GetHeroTDAttack(hero, false);
+}
 
 void HeroAttributeCtrl::SetData(const HeroAttributeBean& hero) {
-  SetData({.hp = hero.hp, .tdAttack = HeroDataCenter::GetHeroTDAttack(hero, true), .attack = hero.attack, .armor = hero.armor,
-           .magicResistance = hero.magicResistance, .hit = hero.hit, .dodge = hero.dodge, .crit = hero.crit,
-           .critDamage = hero.critDamage, .tenacity = hero.tenacity, .block = hero.block, .norvik = hero.norvik},
+  SetData({.hp = hero.hp,
+           .tdAttack = HeroDataCenter::GetHeroTDAttack(hero, true),
+           .attack = hero.attack,
+           .armor = hero.armor,
+           .magicResistance = hero.magicResistance,
+           .hit = hero.hit,
+           .dodge = hero.dodge,
+           .crit = hero.crit,
+           .critDamage = hero.critDamage,
+           .tenacity = hero.tenacity,
+           .block = hero.block,
+           .norvik = hero.norvik},
           hero.hoktDamage, hero.holyDefense);
 }
 void HeroAttributeCtrl::SetData(const HeroAttrs& attributes) { SetData(attributes, 0, 0); }

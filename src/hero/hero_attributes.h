@@ -7,6 +7,8 @@ namespace HeroDataCenter {
 // The attack in the battles that the client plays: by the tables, with what the hero wears and, if asked for, what the server
 // adds.
 int GetHeroTDAttack(const HeroAttributeBean& hero, bool isModuleAddtion);
+// Before the server is asked for another piece on the hero: its next news then show what that has changed.
+void EquipmentWillChange(const HeroAttributeBean& hero);
 }  // namespace HeroDataCenter
 
 // The attributes of a hero in words and numbers.

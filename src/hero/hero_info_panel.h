@@ -12,7 +12,7 @@ class UIHeroInfoPanel : public UIPanelCtrlBase {
   enum Tab { AttributePage, EquipmentPage, YuhunPage, UpgradePage, AwakenPage };
   CHILD(UITabCtrl, tabCtrl);
   CHILD(HeroInfoPanelAttributePage, attributePage);
-  CHILD(HeroPlacesPage, equipmentPage);
+  CHILD(HeroInfoPanelEquipmentPage, equipmentPage);
   CHILD(HeroPlacesPage, yuhunPage);  // soul gems
   CHILD(HeroInfoPanelUpgradePage, upgradePage);
   CHILD(HeroInfoPanelAwakenPage, awakenPage);

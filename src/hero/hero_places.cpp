@@ -3,18 +3,22 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/player_prefer_entries.h"
-#include "player/bag_data_center.h"
+#include "hero/hero_attributes.h"
+#include "player/equip_refine.h"
 #include "staticdata/static_data_center.h"
 #include "ui/anim_center.h"
 #include "ui/panel.h"
+#include "ui/purse.h"
 
-COMPONENT(HeroPlaceCtrl, Component, OnClick);
+COMPONENT(EquipSlotCtrl, Component, OnClick);
 COMPONENT(HeroPlacesPage, Component);
+COMPONENT(HeroInfoPanelEquipmentPage, HeroPlacesPage, OnOneKeyPutOnBtnClicked, OnOneKeyTakeOffBtnClicked, OnMasterBtnClicked);
 
 namespace HeroDataCenter {
 bool IsArtifactOpened(const HeroData& hero) {
   constexpr int legendary = 3;
-  return hero.heroTmpl->heroQuality == legendary && hero.heroTmpl->star >= StaticDataCenter::GetConstVO()->gear.artifact_Unlock_Star;
+  return hero.heroTmpl->heroQuality == legendary &&
+         hero.heroTmpl->star >= StaticDataCenter::GetConstVO()->gear.artifact_Unlock_Star;
 }
 bool IsWaitForPlayArtifactSlotEffect(const HeroData& hero) {
   auto played = PlayerPreferEntries::LoadPlayedArtifactSlotEffect();
@@ -28,25 +32,69 @@ void AritfactSlotEffectPlayed(int64_t heroKey) {
 }
 }  // namespace HeroDataCenter
 
-void HeroPlaceCtrl::SetData(Ptr<HeroData> hero) {
+void EquipSlotCtrl::SetData(Ptr<HeroData> hero) {
   hero_ = hero;
-  auto at = static_cast<EmEquipPosition>(position);
   int64_t key = hero->heroServerData->key;
-  bool isForEquip = !isForGem && at <= EmEquipPosition::XIEZI, isForArtifact = !isForGem && at == EmEquipPosition::SHENQI;
-  auto worn = isForEquip ? BagDataCenter::GetEquipsInHeroPosition(at, key) : nullptr;
-  if (worn)
-    icon->SetInfo(worn->equipBagInfo.equipId, ItemKinds::EquipmentAndDebris);
-  else
-    icon->SetNone();
-  if (outline) outline->SetActive(!worn);
-  if (redPoint) redPoint->SetActive(isForEquip && !BagDataCenter::GetStrongEquipsInHeroPosition(at, key).empty());
+  bool isForArtifact = !isForGem && static_cast<EmEquipPosition>(position) == EmEquipPosition::SHENQI;
+  worn_ = IsForEquip() ? BagDataCenter::GetEquipsInHeroPosition(static_cast<EmEquipPosition>(position), key) : nullptr;
+  ShowEquip();
   if (lock) lock->SetActive(isForArtifact && !HeroDataCenter::IsArtifactOpened(*hero));
   if (!isForArtifact || !Owner().Active() || !HeroDataCenter::IsWaitForPlayArtifactSlotEffect(*hero)) return;
   UIAnimCenter::StartAnim(this, &Owner(), glm::vec3(1), glm::vec3(1), CurveMethod::Scale_Bounce, 0.8f);
   HeroDataCenter::AritfactSlotEffectPlayed(key);
 }
-void HeroPlaceCtrl::OnClick() {
+void EquipSlotCtrl::ShowEquip() {
+  if (worn_)
+    icon->SetInfo(worn_->equipBagInfo.equipId, ItemKinds::EquipmentAndDebris);
+  else
+    icon->SetNone();
+  if (outline) outline->SetActive(!worn_);
+  if (lblStrengthLv) lblStrengthLv->SetText(worn_ ? Str("Lv.", worn_->equipBagInfo.lv) : "");
+  int stage = worn_ ? BagDataCenter::GetEquipRefineLev(worn_->equipBagInfo.key) : 0;
+  if (lblRefineLv) lblRefineLv->SetText(stage > 0 ? Str("+", stage) : "");
+  if (equipEffect) worn_ && worn_->equipTemplateVO->isEffect == 1 ? equipEffect->PlayLoop() : equipEffect->Stop();
+  if (!redPoint) return;
+  auto free =
+      IsForEquip() ? BagDataCenter::GetEquipsInBagByPos(static_cast<EmEquipPosition>(position)) : BagDataCenter::EquipList();
+  redPoint->SetActive(std::any_of(free.begin(), free.end(), [&](auto& piece) {
+    return !worn_ || piece->equipTemplateVO->equipOrder > worn_->equipTemplateVO->equipOrder;
+  }));
+}
+
+void EquipSlotCtrl::OnClick() {
   if (!hero_) return;
   if (lock && lock->ActiveSelf()) return UIPopTipsManager::PopText(NorvikLocalization::Get("HeroInfoPanel_ArtifactLocked"));
+  if (IsForEquip()) return OpenEquip();
   UIPanelManagerLocal::instance->OpenPanel(panel, Args::Of(hero_->heroServerData->key, position));
+}
+void EquipSlotCtrl::OpenEquip() {
+  enum Action { TakeOff, Replace, WhereToGet, PutOn };
+  Ptr<EquipDataInfo> none;
+  constexpr int equipment = 99999;  // stands for all that there is
+  if (worn_)
+    UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIEquipDetailPanel, Args::Of(worn_, none, hero_, TakeOff, Replace));
+  else if (BagDataCenter::GetEquipsInBagByPos(static_cast<EmEquipPosition>(position)).empty())
+    ShowWhereToGet(ItemKinds::NormalItem, equipment);
+  else
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ChooseEquipmentPanel, Args::Of(position, none, hero_, PutOn));
+}
+
+void HeroInfoPanelEquipmentPage::OnOneKeyPutOnBtnClicked() {
+  if (!herodata) return;
+  HeroDataCenter::EquipmentWillChange(*herodata->heroServerData);
+  EquipCGMessage::CG_QuickDress_Equip(herodata->heroServerData->key, true);
+}
+void HeroInfoPanelEquipmentPage::OnOneKeyTakeOffBtnClicked() {
+  if (!herodata) return;
+  HeroDataCenter::EquipmentWillChange(*herodata->heroServerData);
+  BagDataCenter::TakeOffEquipsInHero(herodata->heroServerData->key);
+}
+void HeroInfoPanelEquipmentPage::OnMasterBtnClicked() {
+  if (!herodata) return;
+  auto worn = BagDataCenter::GetEquipsOnHero(herodata->heroServerData->key);
+  auto count = std::count_if(worn.begin(), worn.end(), [](auto& piece) { return bool(piece); });
+  constexpr int ornaments = 0;  // that it wears
+  if (count < std::ssize(worn)) return UIPopTipsManager::PopText(NorvikLocalization::Get("EquipMaster_EquipAllTip"));
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::EquipmentStrengthenMaster,
+                                           Args::Of(herodata->heroServerData, count, ornaments));
 }

@@ -1,31 +1,51 @@
 #pragma once
 #include "hero/hero_data_center.h"
+#include "player/bag_data_center.h"
 #include "ui/item_icon.h"
+#include "ui/particle_effects.h"
 
-// A place for something that a hero wears. A tap leads to the panel where the player chooses it, with the hero and the place.
-class HeroPlaceCtrl : public Component {
+// A place for something that a hero wears. A tap shows what is there, or leads to where the player chooses it.
+class EquipSlotCtrl : public Component {
  public:
-  SETTING(std::string, panel, "");
-  SETTING(int, position, 0);  // an EmEquipPosition, or that of a soul gem
+  SETTING(std::string, panel, "");  // of what isn't equipment; opened with the hero and the place
+  SETTING(int, position, 0);        // an EmEquipPosition, or that of a soul gem
   SETTING(bool, isForGem, false);
   CHILD(UIIconCtrl, icon);
   OPTIONAL_CHILD(SceneObject, outline);   // of what belongs there, while it is empty
   OPTIONAL_CHILD(SceneObject, redPoint);  // something better lies in the bag
   OPTIONAL_CHILD(SceneObject, lock);
+  OPTIONAL_CHILD(Label, lblStrengthLv);
+  OPTIONAL_CHILD(Label, lblRefineLv);
+  OPTIONAL_CHILD(UIParticleEffect, equipEffect);  // some pieces shine
 
   void SetData(Ptr<HeroData> hero);
   void OnClick();
 
  private:
+  bool IsForEquip() const { return !isForGem && position <= static_cast<int>(EmEquipPosition::XIEZI); }
+  void ShowEquip();
+  void OpenEquip();
   Ptr<HeroData> hero_;
+  Ptr<EquipDataInfo> worn_;
 };
 
 // All places of a kind.
 class HeroPlacesPage : public Component {
  public:
   void SetData(const Ptr<HeroData>& hero) {
-    for (auto* place : Owner().AllBelow<HeroPlaceCtrl>()) place->SetData(hero);
+    for (auto* place : Owner().AllBelow<EquipSlotCtrl>()) place->SetData(hero);
   }
+};
+
+class HeroInfoPanelEquipmentPage : public HeroPlacesPage {
+ public:
+  void SetData(const Ptr<HeroData>& hero) { HeroPlacesPage::SetData(herodata = hero); }
+  void OnOneKeyPutOnBtnClicked();
+  void OnOneKeyTakeOffBtnClicked();
+  void OnMasterBtnClicked();  // what wearing all of it gives
+
+ private:
+  Ptr<HeroData> herodata;
 };
 
 // Only great heroes of a high star wear an artifact. That the place has opened is shown once.

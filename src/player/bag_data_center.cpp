@@ -141,6 +141,12 @@ int GetEquipNumById(int id) {
 int GetEquipNumByIdNotInHero(int id) {
   return Count([&](auto& piece) { return !piece.IsWorn() && piece.equipBagInfo.equipId == id; });
 }
+int GetEquipCountNotInHero(int id) {
+  int sum = 0;
+  for (auto& piece : GetEquipsInBag())
+    if (!piece->IsWorn() && piece->equipBagInfo.equipId == id) sum += piece->equipBagInfo.count;
+  return sum;
+}
 Ptr<EquipDataInfo> GetEquipsInHeroPosition(EmEquipPosition pos, int64_t heroKey) {
   return First(GetEquipsInBag(),
                [&](auto& piece) { return piece.equipBagInfo.heroKey == heroKey && piece.equipTemplateVO->equipType == pos; });
@@ -159,12 +165,12 @@ EquipList GetStrongEquipsInHeroPosition(EmEquipPosition pos, int64_t heroKey) {
 }
 }  // namespace BagDataCenter
 
-static const RedPointRule giftDot("UIBagPanelTab0", {EmDataType::ITEM_IN_SLOT}, [] {
-  return std::ssize(BagDataCenter::GetItemByType(ItemKinds::GoodieBag));
-});
+static const RedPointRule giftDot("UIBagPanelTab0", {EmDataType::ITEM_IN_SLOT},
+                                  [] { return std::ssize(BagDataCenter::GetItemByType(ItemKinds::GoodieBag)); });
 static const RedPointRule forgeDot("EquipmentCanComposite", {EmDataType::EQUIP_IN_SLOT}, [] {
   auto spare = BagDataCenter::GetEquipsNotInHero();
   return std::any_of(spare.begin(), spare.end(), [](auto& piece) {
-    return piece->equipTemplateVO->evolveID > 0 && piece->equipBagInfo.count >= 3;  // three make a higher one
+    // Three make a higher one.
+    return piece->equipTemplateVO->evolveID > 0 && BagDataCenter::GetEquipCountNotInHero(piece->equipBagInfo.equipId) >= 3;
   });
 });

@@ -72,6 +72,7 @@ EquipList GetEquipsNotInHero();
 Ptr<EquipDataInfo> GetEquipByKey(int64_t key);
 int GetEquipNumById(int id);
 int GetEquipNumByIdNotInHero(int id);
+int GetEquipCountNotInHero(int id);  // the same where servers tell of several pieces at once
 Ptr<EquipDataInfo> GetEquipsInHeroPosition(EmEquipPosition pos, int64_t heroKey);
 std::array<Ptr<EquipDataInfo>, 4> GetEquipsOnHero(int64_t heroKey);  // weapon, hat, armour, shoes
 // What nobody wears and would be better than what the hero wears there.

@@ -2,9 +2,21 @@
 
 #include "net/data_bus.h"
 
+void EquipCGMessage::CG_Dress_Equip(int64_t heroKey, int64_t equipKey, bool needWait) {
+  Send(11000, needWait, heroKey, equipKey);
+}
 void EquipCGMessage::CG_Unsnatch_Equip(int64_t heroKey, const std::vector<int64_t>& equipKey, bool needWait) {
   Send(11002, needWait, heroKey, equipKey);
 }
+void EquipCGMessage::CG_QuickDress_Equip(int64_t heroKey, bool needWait) { Send(11004, needWait, heroKey); }
+void EquipCGMessage::CG_Streng_Equip(int64_t equipKey, bool needWait) { Send(11006, needWait, equipKey); }
+void EquipCGMessage::CG_QuickStreng_Equip(int64_t equipKey, bool needWait) { Send(11008, needWait, equipKey); }
+void EquipCGMessage::CG_Succinct_Equip(int64_t equipKey, int32_t type, int32_t times, bool needWait) {
+  Send(11011, needWait, equipKey, type, times);
+}
+void EquipCGMessage::CG_SuccinctConfirm_Equip(int64_t equipKey, bool needWait) { Send(11013, needWait, equipKey); }
+void EquipCGMessage::CG_SuccinctPromotion_Equip(int64_t equipKey, bool needWait) { Send(11015, needWait, equipKey); }
+void EquipCGMessage::CG_Compose_Equip(int32_t equipId, int32_t count, bool needWait) { Send(11021, needWait, equipId, count); }
 void EquipCGMessage::CG_Sell_Equip(int32_t equipId, int32_t count, bool needWait) { Send(11023, needWait, equipId, count); }
 
 namespace BagDataCenter {
@@ -27,6 +39,7 @@ void UpdateEquipRefineDatas(const GC_Succinct_Equip_Msg& message) {
   Tell();
 }
 void UpdateEquipRefineDatas(const GC_SuccinctConfirm_Equip_Msg& message) {
+  willKeep();
   auto& piece = (*equipRefineData)[message.equipFinishSuccinct.key];
   piece.equipFinishSuccinct = message.equipFinishSuccinct;
   auto& tried = piece.equipCurSuccinct;
@@ -93,6 +106,5 @@ void EquipRefineGCMessage::CollectObservers() {
   On(11012, static_cast<void (*)(const GC_Succinct_Equip_Msg&)>(UpdateEquipRefineDatas));
   On(11014, static_cast<void (*)(const GC_SuccinctConfirm_Equip_Msg&)>(UpdateEquipRefineDatas));
   On(11016, static_cast<void (*)(const GC_SuccinctPromotion_Equip_Msg&)>(UpdateEquipRefineDatas));
-  On(11003);
-  On(11024);
+  for (int done : {11001, 11003, 11005, 11024}) On(done);
 }

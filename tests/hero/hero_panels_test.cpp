@@ -68,8 +68,8 @@ TEST_F(HeroPanels, WhatAHeroWearsHasItsPlacesBesideIt) {
   EXPECT_TRUE(page->equipmentPage->Owner().Active());
   EXPECT_FALSE(page->attributePage->rightGroup->Active());
   EXPECT_TRUE(page->attributePage->bigPortraitCtrl->Owner().Active());
-  page->equipmentPage->Owner().GetBelow<HeroPlaceCtrl>()->OnClick();
-  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::HeroChooseEquimentPanel));
+  page->equipmentPage->Owner().GetBelow<EquipSlotCtrl>()->OnClick();
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::MaterialOriginPanel)) << "there is no weapon to put on";
   page->CheckTabCanSelected(UIHeroInfoPanel::YuhunPage);
   EXPECT_EQ(page->tabCtrl->curSelect, UIHeroInfoPanel::EquipmentPage) << "the player isn't that far";
 }
@@ -108,7 +108,8 @@ TEST_F(HeroPanels, WhoCannotPayIsShownWhereToGetIt) {
 
 TEST_F(HeroPanels, ALentHeroShowsItsFatesAndWhatItWears) {
   auto hero = Make<HeroAttributeBean>(HeroAttributeBean{.key = 9, .heroId = 10010, .lv = 20, .hp = 777, .finishFateIds = "3,1"});
-  HeroHelpInfo lent{.roleName = "Anna", .heroDetailed = hero, .heroEquipInfoList = {{.templateId = 60002, .type = 1, .lv = 4}, {.type = 3}}};
+  HeroHelpInfo lent{
+      .roleName = "Anna", .heroDetailed = hero, .heroEquipInfoList = {{.templateId = 60002, .type = 1, .lv = 4}, {.type = 3}}};
   auto* panel = manager->OpenPanel(UIPanelDefine::HeroDetailedAttributePanel, Args::Of(lent));
   auto text = [&](const char* name) { return panel->Owner().Descendant(name)->Get<Label>()->text; };
   EXPECT_EQ(text("lender"), "Anna");

@@ -1,0 +1,214 @@
+#include "gear/equip_messages.h"
+#include "player/role_records.h"
+#include "servers/game.h"
+#include "servers/gear/gains.h"
+#include "servers/player/bag.h"
+#include "staticdata/commerce/vip.h"
+#include "staticdata/static_data_center.h"
+
+// What heroes wear: putting it on, raising it by levels, making higher pieces of it, and what it gives.
+
+void Add(HeroAttrs& worth, EmHeroAttributes attribute, int value) {
+  using namespace HeroAttributes;
+  static const std::map<int, int HeroAttrs::*> places{{Attack, &HeroAttrs::attack},
+                                                      {PhyDefense, &HeroAttrs::armor},
+                                                      {HP, &HeroAttrs::hp},
+                                                      {Critical, &HeroAttrs::crit},
+                                                      {Tenacity, &HeroAttrs::tenacity},
+                                                      {Dodge, &HeroAttrs::dodge},
+                                                      {HitRate, &HeroAttrs::hit},
+                                                      {Parry, &HeroAttrs::block},
+                                                      {Norvik, &HeroAttrs::norvik},
+                                                      {MagDefense, &HeroAttrs::magicResistance}};
+  if (auto place = places.find(attribute); place != places.end()) worth.*place->second += value;
+}
+void AddShare(HeroAttrs& worth, EmHeroAttributes attribute, int share) {  // in hundredths of a percent
+  auto before = worth;
+  HeroAttrs one;
+  Add(one, attribute, 1);
+  for (auto part : {&HeroAttrs::attack, &HeroAttrs::armor, &HeroAttrs::hp, &HeroAttrs::magicResistance})
+    if (one.*part) return Add(worth, attribute, static_cast<int>(int64_t{before.*part} * share / 10000));
+  Add(worth, attribute, share);
+}
+
+namespace {
+const EquipTemplateVO& KindOf(const EquipBagInfo& piece) {
+  auto row = EquipTemplateVODataCenter::GetTemplateVO(piece.equipId);
+  return row ? *row : throw std::logic_error(Str("there is no equipment ", piece.equipId));
+}
+void Move(EquipBagInfo& piece, int64_t heroKey) {
+  if (piece.heroKey == heroKey) return;
+  TellEquip(UpdateKind::Deleted, piece);
+  piece.heroKey = heroKey;
+  TellEquip(UpdateKind::Added, piece);
+}
+std::vector<EquipBagInfo*> WornBy(OwnedItems& owned, int64_t heroKey) {
+  std::vector<EquipBagInfo*> worn;
+  for (auto& piece : owned.equips)
+    if (piece.heroKey == heroKey) worn.push_back(&piece);
+  return worn;
+}
+void Dress(OwnedItems& owned, int64_t heroKey, EquipBagInfo& piece) {
+  for (auto* before : WornBy(owned, heroKey))
+    if (before != &piece && KindOf(*before).equipType == KindOf(piece).equipType) Move(*before, 0);
+  Move(piece, heroKey);
+}
+
+[[maybe_unused]] const bool equipmentCounts = [] {
+  heroGains.push_back([](const HeroAttributeBean& hero, HeroAttrs& worth) {
+    auto& owned = Me().Get<OwnedItems>();
+    std::map<const SuitTemplateVO*, int> suits;
+    for (auto* piece : WornBy(owned, hero.key)) {
+      auto& kind = KindOf(*piece);
+      Add(worth, HeroAttributes::Attack, kind.attack + kind.attackUp * piece->lv);
+      Add(worth, HeroAttributes::HP, kind.hp + kind.hpUp * piece->lv);
+      Add(worth, HeroAttributes::PhyDefense, kind.armor + kind.armorUp * piece->lv);
+      Add(worth, HeroAttributes::MagDefense, kind.magicResistance + kind.magicResistanceUp * piece->lv);
+      if (auto suit = StaticDataCenter::GetSuitTempByEquipID(kind.equipID)) ++suits[suit.row];
+      auto info = owned.refined.find(piece->key);
+      auto refining = SuccinctTemplateVODataCenter::GetTemplateVO(kind.equipID);
+      if (info == owned.refined.end() || !refining) continue;
+      for (auto& one : refining->attributes)
+        Add(worth, one.succinct, BagDataCenter::GetEquipmentRefineAttValue(refining, info->second, one.succinct));
+      if (auto stage = StaticDataCenter::GetAdvanceTemplateVO(kind.equipID, info->second.equipFinishSuccinct.grade))
+        AddShare(worth, stage->succinct, stage->value);
+    }
+    for (auto& [suit, pieces] : suits) {
+      auto add = [&worth](auto& bonuses) {
+        for (auto& bonus : bonuses) Add(worth, bonus.attribute, std::atoi(bonus.value.c_str()));
+      };
+      if (pieces >= 2) add(suit->two);
+      if (pieces >= 3) add(suit->three);
+      if (pieces >= 4) add(suit->four);
+    }
+    for (int master : {hero.equipStrengId, hero.equipSuccinctId})
+      if (auto row = EquipMasterTemplateVODataCenter::GetTemplateVO(master))
+        for (auto& bonus : row->bonus)
+          bonus.percentage ? AddShare(worth, bonus.attribute, bonus.percentage) : Add(worth, bonus.attribute, bonus.value);
+  });
+  return true;
+}();
+
+// A master's level counts when all four pieces have reached what it asks.
+void Follow(int32_t& reached, EquipMasterType master, int lowest) {
+  int now = 0;
+  for (auto* row : EquipMasterTemplateVODataCenter::Rows())
+    if (row->equipMasterType == master && row->parameter <= lowest) now = row->ID;
+  if (now == reached) return;
+  GC_EquipMaster_Active_Msg told{.equipMasterType = static_cast<int32_t>(master)};
+  if (reached) told.equipMasterId = reached, Reply(11020, told);
+  if (now) told.equipMasterId = now, Reply(11019, told);
+  reached = now;
+}
+}  // namespace
+
+CHANGED(OwnedItems&, OwnedHeroes& heroes) { TellWhoGained(heroes); }
+void TellWhoGained(OwnedHeroes& heroes) {
+  auto& owned = Me().Get<OwnedItems>();
+  for (auto& hero : heroes.heroes) {
+    int strengthened = std::numeric_limits<int>::max(), refined = strengthened;
+    auto worn = WornBy(owned, hero.key);
+    for (auto* piece : worn) {
+      auto info = owned.refined.find(piece->key);
+      strengthened = std::min(strengthened, piece->lv);
+      refined = std::min(refined, info == owned.refined.end() ? 0 : info->second.equipFinishSuccinct.grade);
+    }
+    bool isWhole = worn.size() == 4;
+    auto before = hero;
+    Follow(hero.equipStrengId, EquipMasterType::Strengthen, isWhole ? strengthened : 0);
+    Follow(hero.equipSuccinctId, EquipMasterType::Refine, isWhole ? refined : 0);
+    FollowTables(hero);
+    auto worth = [](auto& one) {
+      return std::tuple(one.equipStrengId, one.equipSuccinctId, one.fightPower, one.hp, one.attack, one.armor,
+                        one.magicResistance);
+    };
+    if (worth(before) != worth(hero)) TellHeroes({hero}, false);
+  }
+}
+// Whoever leaves the player leaves what it wore.
+CHANGED(OwnedHeroes& heroes, OwnedItems& owned) {
+  for (auto& piece : owned.equips)
+    if (std::none_of(heroes.heroes.begin(), heroes.heroes.end(), [&](auto& hero) { return hero.key == piece.heroKey; }))
+      Move(piece, 0);
+}
+
+ON(11000, OwnedItems& owned, OwnedHeroes& heroes, int64_t heroKey, int64_t key) {
+  Dress(owned, heroes.Find(heroKey).key, owned.Equip(key));
+  Reply(11001, Done{});
+}
+ON(11002, OwnedItems& owned, int64_t heroKey, std::vector<int64_t> keys) {
+  for (int64_t key : keys) {
+    auto& piece = owned.Equip(key);
+    if (piece.heroKey != heroKey) throw std::invalid_argument("another hero wears that");
+    Move(piece, 0);
+  }
+  Reply(11003, Done{});
+}
+ON(11004, OwnedItems& owned, OwnedHeroes& heroes, int64_t heroKey) {
+  heroes.Find(heroKey);
+  auto worth = [](const EquipBagInfo& piece) {
+    auto& kind = KindOf(piece);
+    return std::tuple(kind.equipOrder, kind.grade, piece.lv, kind.Power(piece.lv));
+  };
+  std::map<EmEquipPosition, EquipBagInfo*> best;
+  for (auto* piece : WornBy(owned, heroKey)) best[KindOf(*piece).equipType] = piece;
+  for (auto* piece : WornBy(owned, 0))
+    if (auto& there = best[KindOf(*piece).equipType]; !there || worth(*piece) > worth(*there)) there = piece;
+  for (auto& [position, piece] : best) Dress(owned, heroKey, *piece);
+  Reply(11005, Done{});
+}
+
+namespace {
+struct Rise {
+  int crit = 1;  // 1: as usual, 2: more than a level, 3: much more
+  int levels = 0;
+};
+// What the player's VIP level allows a piece to gain beyond the level that is paid.
+Rise Raise(EquipBagInfo& piece, const RoleInfoBean& role) {
+  auto& kind = KindOf(piece);
+  int limit = role.lv * 2;
+  if (piece.lv >= limit || !Pay({ItemKinds::Silver, 0, EquipMoneyTemplateVO::Of(kind.equipType, kind.grade, piece.lv + 1)}))
+    return {};
+  auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(role.vipLv);
+  int chance = Roll(1, 100), crit = vip && vip->repeatedlyCrit && chance <= 5    ? 3
+                                    : vip && vip->strengthenCrit && chance <= 20 ? 2
+                                                                                 : 1;
+  int levels = std::min(crit == 3 ? 5 : crit, limit - piece.lv);
+  piece.lv += levels;
+  return {crit, levels};
+}
+}  // namespace
+
+ON(11006, OwnedItems& owned, RoleInfoBean& role, int64_t key) {
+  auto& piece = owned.Equip(key);
+  auto rise = Raise(piece, role);
+  if (rise.levels == 0) return Reply(11007, GC_Streng_Equip_Msg{.feedback = -1});
+  TellEquip(UpdateKind::Changed, piece);
+  Reply(11007, GC_Streng_Equip_Msg{.isCrit = rise.crit, .lvUp = rise.levels});
+}
+ON(11008, OwnedItems& owned, RoleInfoBean& role, int64_t key) {
+  auto& piece = owned.Equip(key);
+  GC_QuickStreng_Equip_Msg done;
+  constexpr int steps = 5;
+  for (int i = 0; i < steps; ++i) {
+    auto rise = Raise(piece, role);
+    if (rise.levels == 0) break;
+    done.lvUp += rise.levels, done.critCount += rise.crit > 1;
+  }
+  if (done.lvUp == 0)
+    done.feedback = -1;
+  else
+    TellEquip(UpdateKind::Changed, piece);
+  Reply(11009, done);
+}
+
+// Three pieces that nobody has put work into make a higher one.
+ON(11021, OwnedItems&, int32_t id, int32_t count) {
+  constexpr int needed = 3;
+  auto row = EquipTemplateVODataCenter::GetTemplateVO(id);
+  if (!row || row->evolveID < 1 || count < 1) throw std::invalid_argument("nothing is made of that");
+  if (!Pay({ItemKinds::EquipmentAndDebris, id, needed * count}) || !Pay({ItemKinds::Silver, 0, row->spendMoney * count}))
+    throw std::runtime_error("the player hasn't what it takes");
+  Give({ItemKinds::EquipmentAndDebris, row->evolveID, count});
+  Reply(11022, GC_Compose_Equip_Msg{});
+}

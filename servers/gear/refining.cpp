@@ -1,0 +1,96 @@
+#include <numeric>
+
+#include "player/role_records.h"
+#include "servers/game.h"
+#include "servers/player/bag.h"
+#include "staticdata/commerce/vip.h"
+#include "staticdata/static_data_center.h"
+
+// Refining equipment.
+
+namespace {
+struct Refined {
+  OwnedItems& owned;
+  EquipBagInfo& piece;
+  Row<SuccinctTemplateVO> row = SuccinctTemplateVODataCenter::GetTemplateVO(piece.equipId);
+  EquipRefineInfo& info = owned.refined[piece.key];
+  std::array<int32_t*, 4> kept{&info.equipFinishSuccinct.curValue1, &info.equipFinishSuccinct.curValue2,
+                               &info.equipFinishSuccinct.curValue3, &info.equipFinishSuccinct.curValue4};
+  std::array<int32_t*, 4> tried{&info.equipCurSuccinct.value1, &info.equipCurSuccinct.value2, &info.equipCurSuccinct.value3,
+                                &info.equipCurSuccinct.value4};
+
+  Refined(OwnedItems& owned, int64_t key) : owned(owned), piece(owned.Equip(key)) {
+    if (!row) throw std::invalid_argument("this can't be refined");
+    info.equipFinishSuccinct.key = info.equipCurSuccinct.key = key;
+  }
+  int Stage() const { return info.equipFinishSuccinct.grade; }
+  int Limit(size_t i) const {
+    auto stage = SuccinctslimitTemplateVODataCenter::GetTemplateVO(Stage());
+    float factor = stage ? 1 + StaticDataCenter::GetPercent(stage->succinctStagelimit) : 1;
+    return static_cast<int>(static_cast<float>(row->attributes[i].limit) * factor);
+  }
+  bool IsFull() const {
+    for (size_t i = 0; i < kept.size(); ++i)
+      if (*kept[i] < Limit(i)) return false;
+    return true;
+  }
+};
+}  // namespace
+
+AT_LOGIN(OwnedItems& owned) {
+  GC_Equip_SuccinctInfo_Msg all;
+  for (auto& [key, info] : owned.refined)
+    all.equipFinishSuccinctList.push_back(info.equipFinishSuccinct), all.equipCurSuccinctList.push_back(info.equipCurSuccinct);
+  Reply(11010, all);
+}
+
+// Of several tries the best one is offered.
+ON(11011, OwnedItems& owned, RoleInfoBean& role, int64_t key, int32_t type, int32_t times) {
+  Refined refined(owned, key);
+  auto cost = SuccinctIDTemplateVODataCenter::GetTemplateVO(type);
+  auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(role.vipLv);
+  bool isAllowed = times == 1 || (vip && ((times == 5 && vip->times5) || (times == 10 && vip->times10)));
+  if (!cost || !isAllowed) throw std::invalid_argument("refining isn't sold like that");
+  for (auto& price : cost->items)
+    if (price && !Pay({price.kind, price.id, price.count * times})) throw std::runtime_error("the player can't pay the refining");
+  int best = std::numeric_limits<int>::min();
+  for (int i = 0; i < times; ++i) {
+    std::array<int, 4> changes{};
+    for (size_t at = 0; at < changes.size(); ++at) {
+      int most = std::max(1, refined.Limit(at) / 5), now = *refined.kept[at];
+      changes[at] = std::clamp(now + Roll(-most / 2, most), 0, refined.Limit(at)) - now;
+    }
+    int sum = std::accumulate(changes.begin(), changes.end(), 0);
+    if (sum <= best) continue;
+    best = sum;
+    for (size_t at = 0; at < changes.size(); ++at) *refined.tried[at] = changes[at];
+  }
+  refined.info.equipCurSuccinct.succinctTimes += times;
+  Reply(11012, GC_Succinct_Equip_Msg{.equipCurSuccinct = refined.info.equipCurSuccinct});
+}
+ON(11013, OwnedItems& owned, int64_t key) {
+  Refined refined(owned, key);
+  for (size_t i = 0; i < refined.kept.size(); ++i) *refined.kept[i] += std::exchange(*refined.tried[i], 0);
+  Reply(11014, GC_SuccinctConfirm_Equip_Msg{.equipFinishSuccinct = refined.info.equipFinishSuccinct});
+}
+ON(11015, OwnedItems& owned, RoleInfoBean& role, int64_t key) {
+  Refined refined(owned, key);
+  auto& kind = *EquipTemplateVODataCenter::GetTemplateVO(refined.piece.equipId, true);
+  int stage = refined.Stage() + 1, id = refined.piece.equipId;
+  auto next = SuccinctslimitTemplateVODataCenter::GetTemplateVO(stage);
+  auto cost = StaticDataCenter::GetPromotionTempVOByGradeAndStage(kind.grade, stage, kind.isGold);
+  if (!refined.IsFull() || !next || !cost || role.lv < next->succinctLimitLv)
+    throw std::invalid_argument("the piece isn't ready for the next stage");
+  auto more = StaticDataCenter::GetPromotionAddVOByEqupId(id, stage);
+  auto pays = [](const RewardSlot& price) { return price.count < 1 || Pay(price); };
+  bool isPaid =
+      pays(cost->item) &&
+      (pays({ItemKinds::EquipmentAndDebris, id, cost->equipNum}) || (cost->replaceItem.count > 0 && Pay(cost->replaceItem))) &&
+      (!more || pays(more->item));
+  if (!isPaid) throw std::runtime_error("the player can't pay the next stage");
+  // Copies were taken out of the list that the piece stands in.
+  Refined risen(owned, key);
+  for (auto* value : risen.kept) *value = 0;
+  risen.info.equipFinishSuccinct.grade = stage;
+  Reply(11016, GC_SuccinctPromotion_Equip_Msg{.equipFinishSuccinct = risen.info.equipFinishSuccinct});
+}

@@ -1,0 +1,127 @@
+#include "gear/retrieve/retrieve_ways.h"
+#include "player/granted_rewards.h"
+#include "player/role_records.h"
+#include "servers/game.h"
+#include "servers/hero/heroes.h"
+#include "servers/player/bag.h"
+#include "staticdata/battle/heroes.h"
+#include "staticdata/gear/rebirth.h"
+#include "staticdata/static_data_center.h"
+
+// The altar: what is given up or returned to its first state, and what that gives back.
+
+namespace {
+struct Given {
+  OwnedHeroes& heroes = Me().Get<OwnedHeroes>();
+  OwnedItems& items = Me().Get<OwnedItems>();
+  std::set<int64_t> heroKeys, pieceKeys;
+  Rewards gain;
+  int diamonds = 0;
+
+  Given(const std::vector<SmelterInfo>& all, bool isSplit) {
+    for (auto& one : all) {
+      bool isHero = one.itemType == ItemKinds::Hero;
+      if (!isHero && one.itemType != ItemKinds::EquipmentAndDebris) throw std::invalid_argument("the altar doesn't take that");
+      if (!(isHero ? heroKeys : pieceKeys).insert(one.key).second) throw std::invalid_argument("nothing can be given twice");
+      isHero ? AddHero(heroes.Find(one.key), isSplit) : AddPiece(items.Equip(one.key), isSplit);
+    }
+  }
+  void AddHero(const HeroAttributeBean& hero, bool isSplit) {
+    auto row = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId, true);
+    auto worth = row ? ResolveTemplateVODataCenter::GetTemplateVO(row->star, true) : nullptr;
+    if (!worth || hero.lockHero || (isSplit && row->canresolve == 1)) throw std::invalid_argument("this hero stays");
+    for (auto& item : worth->items)
+      if (isSplit && item) gain.AddItem(item.kind, item.id, item.count);
+    for (auto& spent : HeroDataCenter::SpentOnLevels(hero.lv)) gain.AddItem(spent.rewardKind, spent.rewardId, spent.rewardCount);
+    diamonds += isSplit ? 0 : worth->heroRebirth;
+  }
+  void AddPiece(const EquipBagInfo& piece, bool isSplit) {
+    auto row = EquipTemplateVODataCenter::GetTemplateVO(piece.equipId, true);
+    auto worth = row ? ResolveTemplateVODataCenter::GetTemplateVO(row->grade, true) : nullptr;
+    auto material = ResolveTemplateVODataCenter::GetTemplateVO(1, true);  // whose kind holds for all
+    if (!worth || !material || piece.heroKey != 0) throw std::invalid_argument("this piece stays");
+    if (isSplit) gain.AddItem(material->equipResolve.kind, material->equipResolve.id, worth->equipResolve.count);
+    int silver = 0;
+    for (int lv = 1; lv <= piece.lv; ++lv) silver += EquipMoneyTemplateVO::Of(row->equipType, row->grade, lv);
+    if (silver > 0) gain.AddItem(ItemKinds::Silver, ItemKinds::Silver, silver);
+    diamonds += isSplit ? 0 : worth->equipRebirth;
+  }
+  std::vector<Ptr<RewardData>> List() const {
+    std::vector<Ptr<RewardData>> list;
+    for (auto& reward : gain) list.push_back(Make<RewardData>(reward));
+    return list;
+  }
+  void Grant() const {
+    for (auto& reward : gain) Give({static_cast<EItemType>(reward.rewardKind), reward.rewardId, reward.rewardCount});
+    if (!gain.empty()) Reply(13400, GC_Sys_Reward_Msg{.rewardList = List()});
+  }
+};
+void Begin(HeroAttributeBean& hero) {
+  hero.lv = 1, hero.stepLv = 0, hero.exp = 0;
+  FollowTables(hero);
+}
+}  // namespace
+
+ON(13204, int32_t, std::vector<SmelterInfo> all) {
+  Reply(13205, GC_Smelter_Show_Decompose_Msg{.rewardList = Given(all, true).List()});
+}
+ON(13206, int32_t, std::vector<SmelterInfo> all) {
+  Reply(13207, GC_Smelter_Show_Recover_Msg{.rewardList = Given(all, false).List()});
+}
+ON(13200, int32_t kind, std::vector<SmelterInfo> all) {
+  Given given(all, true);
+  GC_HeroDecomposeList_Msg gone;
+  for (int64_t key : given.heroKeys) gone.heroDecomposeList.push_back({.key = key, .heroId = given.heroes.Find(key).heroId});
+  std::erase_if(given.heroes.heroes, [&](auto& hero) { return given.heroKeys.contains(hero.key); });
+  if (given.heroes.heroes.empty()) throw std::invalid_argument("one hero must stay");
+  if (!gone.heroDecomposeList.empty()) Reply(11303, gone);
+  for (int64_t key : given.pieceKeys) {
+    TellEquip(UpdateKind::Deleted, given.items.Equip(key));
+    std::erase_if(given.items.equips, [&](auto& piece) { return piece.key == key; });
+    given.items.refined.erase(key);
+  }
+  Reply(13201, GC_Smelter_Decompose_Msg{.smelter = kind});
+  given.Grant();
+}
+ON(13202, int32_t kind, std::vector<SmelterInfo> all) {
+  Given given(all, false);
+  if (!Pay({ItemKinds::Diamond, 0, given.diamonds})) return Reply(13203, GC_Smelter_Recover_Msg{.feedback = -3});
+  for (auto& one : all) {
+    if (one.itemType == ItemKinds::Hero) {
+      auto& hero = given.heroes.Find(one.key);
+      Begin(hero);
+      TellHeroes({hero}, false);
+    } else {
+      auto& piece = given.items.Equip(one.key);
+      piece.lv = 0;
+      given.items.refined.erase(one.key);
+      TellEquip(UpdateKind::Changed, piece);
+    }
+  }
+  GC_Equip_SuccinctInfo_Msg refined;
+  for (auto& [key, info] : given.items.refined)
+    refined.equipFinishSuccinctList.push_back(info.equipFinishSuccinct),
+        refined.equipCurSuccinctList.push_back(info.equipCurSuccinct);
+  Reply(11010, refined);
+  Reply(13203, GC_Smelter_Recover_Msg{.smelter = kind});
+  given.Grant();
+}
+
+// Heroes are reset by a request of their own: they lose their levels, and what they wear lies in the bag again.
+ON(11339, OwnedHeroes& heroes, OwnedItems& items, int64_t key) {
+  auto& hero = heroes.Find(key);
+  if (hero.lv < 2 || hero.lockHero) throw std::invalid_argument("this hero can't be reset");
+  if (!Pay({ItemKinds::Diamond, 0, StaticDataCenter::GetConstVO()->hero.resetHeroConsume}))
+    return Reply(11340, GC_Hero_reset_Msg{.feedback = -3});
+  Given given({}, true);
+  given.gain = HeroDataCenter::SpentOnLevels(hero.lv);
+  for (auto& piece : items.equips)
+    if (piece.heroKey == key) {
+      TellEquip(UpdateKind::Deleted, piece);
+      piece.heroKey = 0;
+      TellEquip(UpdateKind::Added, piece);
+    }
+  Begin(hero);
+  Reply(11340, GC_Hero_reset_Msg{.showHeroDetailedList = {Make<HeroAttributeBean>(hero)}});
+  given.Grant();
+}

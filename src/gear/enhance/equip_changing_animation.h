@@ -1,0 +1,32 @@
+#pragma once
+#include "core/common_define.h"
+#include "engine/routine.h"
+#include "engine/ui/widgets.h"
+
+// What raising a piece has done: beside each value that has changed appears by how much, flies into it, and the value counts up.
+class EquipEnhanceAttributeChangingAnimation : public Component {
+ public:
+  static constexpr size_t count = 3;
+  CHILDREN(Label, delta, count);
+  SETTING(std::string, unit, "");  // stands behind the numbers
+  SETTING(float, startingTime, 0.3f);
+  SETTING(float, holdingTime, 0.5f);
+  SETTING(float, movingTime, 1);
+  SETTING(float, destScaleColorfyTime, 0.4f);  // for counting
+
+  struct Line {
+    Handle<Label> label;
+    int value = 0, by = 0;
+  };
+  using Lines = std::array<Line, count>;
+  void Play(Lines lines, VoidDelegate ended);  // called when the values are the new ones
+  bool IsPlaying() const { return playing_.Running(); }
+  void Stop();
+  void OnCreate() override { HideDeltaLabels(); }
+
+ private:
+  Routine Show(Lines lines, VoidDelegate ended);
+  void HideDeltaLabels();
+  void Place(const Lines& lines, float flown, float alpha);
+  Routine playing_;
+};

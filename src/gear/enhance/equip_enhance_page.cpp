@@ -1,0 +1,94 @@
+#include "gear/enhance/equip_enhance_page.h"
+
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "player/functions.h"
+#include "player/role_data_center.h"
+#include "scene/game_state.h"
+#include "staticdata/commerce/vip.h"
+#include "staticdata/shared/functions.h"
+#include "staticdata/static_data_center.h"
+#include "ui/purse.h"
+
+using NorvikLocalization::Get;
+
+COMPONENT(UIEquipEnhanceAttPanel, Component, OnPreEquipBtnClicked, OnNextEquipBtnClicked, OnBtnQiangHuaClicked,
+          OnBtnZiDongQiangHuaClicked, OnBtnPutOnTop, Refresh);
+
+static constexpr int quickEnhancing = 37;
+
+int UIEquipEnhanceAttPanel::LevelsLeft() const { return RoleDataCenter::Info().lv * 2 - equipDataInfo->equipBagInfo.lv; }
+
+void UIEquipEnhanceAttPanel::ShowPiece() {
+  if (attributeChangeAnima->IsPlaying()) return;  // which ends with this
+  Owner().SetActive(static_cast<bool>(equipDataInfo));
+  if (!equipDataInfo) return;
+  auto& kind = *equipDataInfo->equipTemplateVO;
+  int level = equipDataInfo->equipBagInfo.lv, limit = RoleDataCenter::Info().lv * 2;
+  lblLevel->SetText(Str("Lv.", level));
+  lblbasicLevel->SetText(Str(level, " / ", limit));
+  lblgrowLevel->SetText(Str(level + 1, " / ", limit));
+  consume = EquipMoneyTemplateVO::Of(kind.equipType, kind.grade, level + 1);
+  bool canPay = RoleDataCenter::Has({ItemKinds::Silver, 0, consume});
+  lblConsume->SetText(Str(canPay ? "" : "[ff1800]", MUtils::FormatNumber(consume)));
+  ShowAttributes(property, kind, level, true);
+  goBtnPutOnTop->SetActive(Main::myIcon == 1);
+
+  bool isQuick = RoleDataCenter::IsFunctionOpened(quickEnhancing);
+  btnQiangHua5Times->SetInteractable(isQuick);
+  lblOpenTips->Owner().SetActive(!isQuick);
+  if (auto function = NewFunctionTemplateVODataCenter::GetTemplateVO(quickEnhancing))
+    lblOpenTips->SetText(Get(function->clickTips));
+  SetHigherVIPMoreRp();
+}
+// What a higher VIP level would bring here.
+void UIEquipEnhanceAttPanel::SetHigherVIPMoreRp() {
+  auto mine = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(RoleDataCenter::Info().vipLv);
+  std::string text;
+  auto promise = [&](int VipPrivilegeTemplateVO::*privilege, const char* key) {
+    if (!text.empty() || !mine || (*mine).*privilege > 0) return;
+    if (auto row = VipPrivilegeTemplateVODataCenter::First([&](auto& one) { return one.*privilege > 0; }))
+      text = MUtils::Format(Get(key), row->vipLv);
+  };
+  promise(&VipPrivilegeTemplateVO::strengthenCrit, "EquipStrength_EnabelCritical");
+  promise(&VipPrivilegeTemplateVO::repeatedlyCrit, "EquipStrength_EnabelMultipleCritical");
+  higherVIPMoreRpLabel->SetText(text);
+}
+
+void UIEquipEnhanceAttPanel::OnBtnQiangHuaClicked() {
+  if (!equipDataInfo) return;
+  if (LevelsLeft() < 1) return UIPopTipsManager::PopText(Get("Equip_Already_Reach_Max"));
+  if (!CanPay({ItemKinds::Silver, 0, consume})) return;
+  BagDataCenter::bag->equipmentChangedKey = Key();
+  EquipCGMessage::CG_Streng_Equip(Key(), true);
+}
+void UIEquipEnhanceAttPanel::OnBtnZiDongQiangHuaClicked() {
+  if (!RoleDataCenter::IsFunctionOpenedAndShowTips(quickEnhancing) || !equipDataInfo) return;
+  if (!CanPay({ItemKinds::Silver, 0, consume})) return;
+  BagDataCenter::bag->equipmentChangedKey = Key();
+  EquipCGMessage::CG_QuickStreng_Equip(Key(), true);
+}
+void UIEquipEnhanceAttPanel::OnBtnPutOnTop() {
+  if (!equipDataInfo) return;
+  int left = LevelsLeft();
+  if (left < 1) return UIPopTipsManager::PopText(Get("Equip_Already_Reach_Max"));
+  if (!CanPay({ItemKinds::Silver, 0, consume})) return;
+  constexpr int levelsAtOnce = 7;
+  for (int times = std::clamp(left / levelsAtOnce, 1, 10); times > 0; --times) EquipCGMessage::CG_QuickStreng_Equip(Key(), true);
+}
+
+void UIEquipEnhanceAttPanel::OnEquimentChanged(const EquipBagInfo& before, const EquipBagInfo& after) {
+  if (before.key != Key() || before.lv == after.lv) return;
+  int by = after.lv - before.lv;
+  EquipEnhanceAttributeChangingAnimation::Lines lines{{{lblLevel, before.lv, by}}};
+  auto all = AttributesOf(*equipDataInfo->equipTemplateVO);
+  for (size_t i = 0; i < std::min(all.size(), property.size()); ++i)
+    lines[i + 1] = {property[i]->lblValue, all[i].At(before.lv), all[i].up * by};
+  attributeChangeAnima->Play(lines, [this] { CallLater("Refresh", 0); });
+}
+void UIEquipEnhanceAttPanel::OnStrengthened(const std::string& text) {
+  UIPopTipsManager::PopText(text);
+  successEffect->Stop();
+  successEffect->Play();
+}

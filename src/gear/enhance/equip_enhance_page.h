@@ -1,0 +1,34 @@
+#pragma once
+#include "gear/enhance/equip_changing_animation.h"
+#include "gear/enhance/equip_growth_page.h"
+#include "gear/equip_messages.h"
+#include "ui/particle_effects.h"
+
+// Raises a piece by levels, for gold. The player's own level sets the limit.
+class UIEquipEnhanceAttPanel : public EquipGrowthPage {
+ public:
+  CHILD(Label, lblConsume);
+  CHILD(Label, lblbasicLevel);  // over the limit
+  CHILD(Label, lblgrowLevel);
+  CHILDREN(EquipAttributeCtrl, property, 2);
+  CHILD(Button, btnQiangHua5Times);  // until nothing more can be paid
+  CHILD(Label, lblOpenTips);         // when that will be possible
+  CHILD(Label, higherVIPMoreRpLabel);
+  CHILD(SceneObject, goBtnPutOnTop);
+  CHILD(UIParticleEffect, successEffect);
+  CHILD(EquipEnhanceAttributeChangingAnimation, attributeChangeAnima);
+
+  void OnBtnQiangHuaClicked();
+  void OnBtnZiDongQiangHuaClicked();
+  void OnBtnPutOnTop();
+  void OnEquimentChanged(const EquipBagInfo& before, const EquipBagInfo& after);
+  void OnStrengthened(const std::string& text);
+
+ private:
+  BagDataCenter::EquipList Pieces() const override { return BagDataCenter::GetEquipsInBag(); }
+  void ShowPiece() override;
+  void Opened() override { attributeChangeAnima->Stop(); }
+  void SetHigherVIPMoreRp();
+  int LevelsLeft() const;
+  int consume = 0;
+};

@@ -1,0 +1,74 @@
+#include "gear/enhance/equip_enhance_panel.h"
+
+#include "core/localization.h"
+#include "core/text.h"
+
+using NorvikLocalization::Get;
+
+COMPONENT(UIEquipEnhanceAndRefiningPanel, UIPanelCtrlBase, OnTabSelected, OnSlide);
+PANEL(UIEquipEnhanceAndRefiningPanel, UIPanelDefine::EquipEnhanceAndRefiningPanel);
+
+namespace {
+template <class T>
+T* OpenPage(Handle<T> UIEquipEnhanceAndRefiningPanel::*page) {
+  auto* panel = UIEquipEnhanceAndRefiningPanel::instance.Get();
+  return panel && (panel->*page)->Owner().Active() ? (panel->*page).Get() : nullptr;
+}
+[[maybe_unused]] const bool followsTheBag = [] {
+  BagDataCenter::equipmentChanged = [](auto& before, auto& after) {
+    if (auto* page = OpenPage(&UIEquipEnhanceAndRefiningPanel::enquipAttPanel)) page->OnEquimentChanged(before, after);
+  };
+  BagDataCenter::willKeep = [] {
+    if (auto* page = OpenPage(&UIEquipEnhanceAndRefiningPanel::enquipRefiningPanel)) page->OnRefineSucced();
+  };
+  BagDataCenter::stageReached = [](auto& piece) {
+    if (auto* page = OpenPage(&UIEquipEnhanceAndRefiningPanel::enquipRefiningPanel)) page->OrnamentRefineUped(piece);
+  };
+  return true;
+}();
+}  // namespace
+
+void UIEquipEnhanceAndRefiningPanel::OnCreate() { tabCtrl->SetTabs({{Get("Equip_Strength")}, {Get("EquipRefine_Wash")}}); }
+void UIEquipEnhanceAndRefiningPanel::_OnOpen(const Args& args) {
+  UIPanelCtrlBase::_OnOpen(args);
+  instance = this;
+  defaultOpenEquip = args.Get<Ptr<EquipDataInfo>>(1);
+  constexpr int refining = 2;
+  tabCtrl->SelectTab(args.Get<int>(0) == refining);
+  for (auto type : {EmDataType::EQUIP_IN_SLOT, EmDataType::EQUIP_REFINE_DATA, EmDataType::PLAYERINFO, EmDataType::ITEM_IN_SLOT,
+                    EmDataType::NEW_FUNCTION_OPEN})
+    Follow(type, &UIEquipEnhanceAndRefiningPanel::UpdateGridUI);
+}
+void UIEquipEnhanceAndRefiningPanel::_OnClose() {
+  UIPanelCtrlBase::_OnClose();
+  instance = nullptr;
+  defaultOpenEquip = nullptr;
+}
+
+EquipGrowthPage& UIEquipEnhanceAndRefiningPanel::Page() const {
+  if (tabCtrl->curSelect == 0) return *enquipAttPanel;
+  return *enquipRefiningPanel;
+}
+void UIEquipEnhanceAndRefiningPanel::OnTabSelected(int index) {
+  enquipAttPanel->Owner().SetActive(index == 0);
+  enquipRefiningPanel->Owner().SetActive(index != 0);
+  Page().Open(defaultOpenEquip);
+  emptyObj->SetActive(Page().Key() == 0);
+}
+void UIEquipEnhanceAndRefiningPanel::UpdateGridUI() {
+  Page().Refresh();
+  emptyObj->SetActive(Page().Key() == 0);
+}
+void UIEquipEnhanceAndRefiningPanel::OnSlide(EmSlideDirection way) {
+  way == EmSlideDirection::right ? Page().OnPreEquipBtnClicked() : Page().OnNextEquipBtnClicked();
+}
+
+void UIEquipEnhanceAndRefiningPanel::OnStrengthenSucced(const GC_Streng_Equip_Msg& message) {
+  constexpr const char* texts[] = {"EquipStrength_NotCrit", "EquipStrength_Crit", "EquipStrength_MultipleCrit"};
+  if (enquipAttPanel->Owner().Active() && message.isCrit >= 1 && message.isCrit <= std::ssize(texts))
+    enquipAttPanel->OnStrengthened(Get(texts[message.isCrit - 1]));
+}
+void UIEquipEnhanceAndRefiningPanel::OnAutoStrengthenFinished(const GC_QuickStreng_Equip_Msg& message) {
+  if (enquipAttPanel->Owner().Active())
+    enquipAttPanel->OnStrengthened(MUtils::Format(Get("EquipStrength_AutoStrengthen"), message.lvUp, message.critCount));
+}

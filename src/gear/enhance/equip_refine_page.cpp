@@ -1,0 +1,240 @@
+#include "gear/enhance/equip_refine_page.h"
+
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/quality.h"
+#include "core/text.h"
+#include "player/function_switches.h"
+#include "player/role_data_center.h"
+#include "scene/game_state.h"
+#include "staticdata/commerce/vip.h"
+#include "staticdata/static_data_center.h"
+#include "ui/purse.h"
+
+using NorvikLocalization::Get;
+
+COMPONENT(ItemEquipRefiningAtt, Component);
+COMPONENT(RefineNeedCtrl, Component, OnClick);
+COMPONENT(EquipRefineSucessDlg, Component, OnClick);
+COMPONENT(UIEquipRefiningPanel, Component, OnPreEquipBtnClicked, OnNextEquipBtnClicked, OnTabSelected, CheckRefineTimes,
+          OnBtnRefineClicked, OnBtnReplaceClicked, OnBtnUpLevelClicked, OnBtnAutoRefine);
+
+static constexpr int refineTimes[] = {1, 5, 10};
+
+void ItemEquipRefiningAtt::SetData(EmHeroAttributes attribute, int cur, int limit, int add) {
+  addvalue = add;
+  bool isFull = cur >= limit;
+  lblAtt->SetText(AttributeName(attribute));
+  lblValue->SetText(Str(cur, "/", limit));
+  const char* colour = add > 0 ? "[5eff19]+" : add < 0 ? "[ff1800]" : "+";
+  lblAddValue->SetText(isFull ? "[5eff19]MAX" : Str(colour, add));
+  upArrow->SetActive(!isFull && add > 0);
+  downArrow->SetActive(!isFull && add < 0);
+  energyCtrl->value = limit > 0 ? std::min(1.f, static_cast<float>(cur) / static_cast<float>(limit)) : 0;
+}
+void ItemEquipRefiningAtt::PlayRefineSuccessEffect() {
+  if (addvalue != 0) refineOKEffect->Play();
+}
+
+void RefineNeedCtrl::SetData(const RewardSlot& needed, int64_t owned) {
+  needed_ = needed, owned_ = owned;
+  Owner().SetActive(needed.count > 0);
+  if (needed.count < 1) return;
+  icon->SetInfo(needed.id, needed.kind);
+  lblNum->SetText(Str(MUtils::ItemEnoughtLabColor(IsEnough()), MUtils::FormatNumber(owned), "[-]/", needed.count));
+}
+void RefineNeedCtrl::ShowWhere() const { ShowWhereToGet(needed_.kind, needed_.id); }
+
+void EquipRefineSucessDlg::SetData(const EquipRefineInfo& info) {
+  auto piece = BagDataCenter::GetEquipByKey(info.equipFinishSuccinct.key);
+  if (!piece) return;
+  int id = piece->equipBagInfo.equipId, stage = info.equipFinishSuccinct.grade;
+  for (size_t i = 0; i < equip.size(); ++i) {
+    equip[i]->SetInfo(id, ItemKinds::EquipmentAndDebris);
+    star[i]->SetText(std::to_string(stage - 1 + static_cast<int>(i)));
+  }
+  auto now = StaticDataCenter::GetAdvanceTemplateVO(id, stage - 1), next = StaticDataCenter::GetAdvanceTemplateVO(id, stage);
+  auto gives = [](auto& row) { return MUtils::Format("{0:0.##}%", row ? row->value / 100. : 0); };
+  lblProperty->SetText(AttributeName(now ? now->succinct : next ? next->succinct : HeroAttributes::None));
+  lblProperty->Owner().SetActive(now || next);
+  lblNow->SetText(gives(now)), lblNext->SetText(gives(next));
+  Owner().SetActive(true);
+}
+
+void UIEquipRefiningPanel::OnCreate() {
+  costTabs->SetTabs({{Get("EquipRefine_Cost_1")}, {Get("EquipRefine_Cost_2")}, {Get("EquipRefine_Cost_3")}});
+  timesTabs->SetTabs({{}, {}, {}});
+}
+void UIEquipRefiningPanel::Opened() {
+  auto_.Stop();
+  labelAutoRefine->SetText(Get("EquipRefine_Auto"));
+  refineSuccessDlg->Owner().SetActive(false);
+  btnRefine->Owner().SetActive(!FunctionOpenMgr::hideInReview);
+  btnAuto->Owner().SetActive(Main::myIcon == 1);
+}
+
+void UIEquipRefiningPanel::ShowPiece() {
+  ++shown_;
+  Owner().SetActive(static_cast<bool>(equipDataInfo));
+  if (!equipDataInfo) return;
+  lblLevel->SetText(Str("Lv.", equipDataInfo->equipBagInfo.lv));
+  auto info = BagDataCenter::GetEquipRefineInfoByKey(Key());
+  auto kept = info.equipFinishSuccinct.Values();
+  int stage = info.equipFinishSuccinct.grade;
+  auto& tried = info.equipCurSuccinct;
+  tried_ = {tried.value1, tried.value2, tried.value3, tried.value4};
+
+  auto room = SuccinctslimitTemplateVODataCenter::GetTemplateVO(stage);
+  float factor = room ? 1 + StaticDataCenter::GetPercent(room->succinctStagelimit) : 1;
+  auto kind = SuccinctTemplateVODataCenter::GetTemplateVO(equipDataInfo->equipBagInfo.equipId);
+  int sum = 0, most = 0;
+  bool getsBetter = false, getsWorse = false;
+  for (size_t i = 0; i < refineAtts.size(); ++i) {
+    refineAtts[i]->Owner().SetActive(static_cast<bool>(kind));
+    int limit = kind ? static_cast<int>(static_cast<float>(kind->attributes[i].limit) * factor) : 0;
+    isFull_[i] = kind && kept[i] >= limit;
+    if (kind) refineAtts[i]->SetData(kind->attributes[i].succinct, kept[i], limit, tried_[i]);
+    sum += kept[i], most += limit;
+    getsBetter |= tried_[i] > 0, getsWorse |= tried_[i] < 0 && !isFull_[i];
+  }
+  btnReplace->Owner().SetActive(getsBetter);
+  btnRefine->Owner().SetActive((!getsBetter || getsWorse) && !FunctionOpenMgr::hideInReview);
+
+  bool isAllFull = kind && std::all_of(isFull_.begin(), isFull_.end(), std::identity());
+  objRefineAtt->SetActive(!isAllFull);
+  objRefineUpLevel->SetActive(isAllFull && stage < highestStage);
+  objFullLevel->SetActive(isAllFull && stage >= highestStage);
+  ShowPromotion(stage);
+  ShowPromise(stage, sum > most / 2);
+  bool isTooEarly = room && RoleDataCenter::Info().lv < room->succinctLimitLv;
+  lblCanContinueRefineLev->Owner().SetActive(isTooEarly);
+  if (isTooEarly)
+    lblCanContinueRefineLev->SetText(MUtils::Format(Get("EquipRefine_Get{0}Lev_CanContinue"), room->succinctLimitLv));
+  btnRefine->SetInteractable(!isTooEarly);
+  ShowCosts();
+}
+
+void UIEquipRefiningPanel::ShowCosts() {
+  int vip = RoleDataCenter::Info().vipLv;
+  for (int i = 0; i < std::ssize(timesTabs->cellList); ++i) {
+    auto text = MUtils::Format(Get("EquipRefine_Times"), refineTimes[i]);
+    timesTabs->cellList[i]->title->SetText(vip < TimesVip(i) ? Str("[a0a0a0]", text, " (V", TimesVip(i), ")") : text);
+  }
+  auto cost = SuccinctIDTemplateVODataCenter::GetTemplateVO(costTabs->curSelect + 1, true);
+  if (!cost || timesTabs->curSelect < 0) return;
+  int times = refineTimes[timesTabs->curSelect];
+  auto show = [&](UIIconCtrl& of, Label& label, const RewardSlot& price) {
+    of.Owner().SetActive(static_cast<bool>(price));
+    label.Owner().SetActive(static_cast<bool>(price));
+    if (!price) return;
+    RewardSlot all{price.kind, price.id, price.count * times};
+    of.SetInfo(price.id, price.kind);
+    label.SetText(MUtils::ItemEnoughtLabColor(RoleDataCenter::Has(all)) + MUtils::FormatNumber(all.count) + "[-]");
+  };
+  show(*stoneIcon, *lblStone, cost->items[0]);
+  show(*moneyIcon, *lblMoney, cost->items[1]);
+}
+int UIEquipRefiningPanel::TimesVip(int index) const {
+  auto allows = [index](auto& row) { return (index == 1 ? row.times5 : row.times10) == 1; };
+  auto row = index > 0 ? VipPrivilegeTemplateVODataCenter::First(allows) : nullptr;
+  return row ? row->vipLv : 0;
+}
+void UIEquipRefiningPanel::CheckRefineTimes(int index) {
+  if (auto_.Running()) return;
+  int vip = TimesVip(index);
+  if (RoleDataCenter::Info().vipLv < vip) return UIPopTipsManager::PopText(MUtils::Format(Get("EquipRefine_Times_Vip"), vip));
+  timesTabs->SelectTab(index);
+}
+
+// Promoting takes items, copies of the piece or what serves in their place, and for some pieces copies of another one.
+void UIEquipRefiningPanel::ShowPromotion(int stage) {
+  if (!objRefineUpLevel->ActiveSelf()) return;
+  using BagDataCenter::GetNoRefineAndStrengthEquipCountByID;
+  using ItemKinds::EquipmentAndDebris;
+  auto& kind = *equipDataInfo->equipTemplateVO;
+  auto cost = StaticDataCenter::GetPromotionTempVOByGradeAndStage(kind.grade, stage + 1, kind.isGold);
+  auto more = StaticDataCenter::GetPromotionAddVOByEqupId(kind.equipID, stage + 1);
+  auto owned = [](const RewardSlot& what) { return RoleDataCenter::GetMoneyNum(what.kind, what.id); };
+  RewardSlot nothing, copies{EquipmentAndDebris, kind.equipID, cost ? cost->equipNum : 0};
+  int own = GetNoRefineAndStrengthEquipCountByID(kind.equipID);
+  bool isReplaced = cost && own < cost->equipNum && cost->replaceItem.count > 0 && RoleDataCenter::Has(cost->replaceItem);
+  if (cost)
+    needs[0]->SetData(cost->item, owned(cost->item));
+  else
+    needs[0]->SetData(nothing, 0);
+  isReplaced ? needs[1]->SetData(cost->replaceItem, owned(cost->replaceItem)) : needs[1]->SetData(copies, own);
+  more ? needs[2]->SetData(more->item, GetNoRefineAndStrengthEquipCountByID(more->item.id)) : needs[2]->SetData(nothing, 0);
+
+  auto next = SuccinctslimitTemplateVODataCenter::GetTemplateVO(stage + 1);
+  bool isTooEarly = next && RoleDataCenter::Info().lv < next->succinctLimitLv;
+  lblCanLevelUpLev->Owner().SetActive(isTooEarly);
+  if (isTooEarly) lblCanLevelUpLev->SetText(MUtils::Format(Get("EquipRefine_Get{0}Lev_CanLevelUp"), next->succinctLimitLv));
+  upLevelBtn->SetInteractable(!isTooEarly);
+}
+// From the half on the player is told what the next stage brings.
+void UIEquipRefiningPanel::ShowPromise(int stage, bool isHalfWay) {
+  int id = equipDataInfo->equipBagInfo.equipId;
+  auto now = StaticDataCenter::GetAdvanceTemplateVO(id, stage), next = StaticDataCenter::GetAdvanceTemplateVO(id, stage + 1);
+  bool promises = isHalfWay && stage < highestStage && next;
+  lblRefineCanUpNotice->Owner().SetActive(promises);
+  if (!promises) return;
+  double gain = (next->value - (now ? now->value : 0)) / 100.;
+  lblRefineCanUpNotice->SetText(
+      Get("EquipRefine_RefineFourAtt_CanUpLevel") +
+      MUtils::Format(Get("EquipRefine_RefineFourAtt_CanUpLevel_AddAtt"), AttributeName(next->succinct), gain));
+}
+
+bool UIEquipRefiningPanel::Refine(bool needWait) {
+  auto cost = SuccinctIDTemplateVODataCenter::GetTemplateVO(costTabs->curSelect + 1, true);
+  if (!equipDataInfo || !cost || timesTabs->curSelect < 0) return false;
+  int times = refineTimes[timesTabs->curSelect];
+  for (size_t i : {1, 0})
+    if (auto& price = cost->items[i]; price && !CanPay({price.kind, price.id, price.count * times})) return false;
+  EquipCGMessage::CG_Succinct_Equip(Key(), cost->succinctID, times, needWait);
+  return true;
+}
+void UIEquipRefiningPanel::OnBtnRefineClicked() {
+  if (!auto_.Running()) Refine(true);
+}
+void UIEquipRefiningPanel::OnBtnReplaceClicked() {
+  if (!auto_.Running() && equipDataInfo) EquipCGMessage::CG_SuccinctConfirm_Equip(Key(), true);
+}
+void UIEquipRefiningPanel::OnBtnUpLevelClicked() {
+  for (auto& need : {needs[1], needs[0], needs[2]})
+    if (need->Owner().ActiveSelf() && !need->IsEnough()) return need->ShowWhere();
+  EquipCGMessage::CG_SuccinctPromotion_Equip(Key(), true);
+}
+
+void UIEquipRefiningPanel::OnRefineSucced() {
+  UIPopTipsManager::PopText(Get("EquipRefining_Success"));
+  for (auto& attribute : refineAtts) attribute->PlayRefineSuccessEffect();
+}
+void UIEquipRefiningPanel::OrnamentRefineUped(const EquipRefineInfo& piece) { refineSuccessDlg->SetData(piece); }
+
+// Tries, and keeps what is better, until all is full, nothing more can be paid or the player has seen enough.
+void UIEquipRefiningPanel::OnBtnAutoRefine() {
+  if (!equipDataInfo) return;
+  bool runs = auto_.Running();
+  auto_.Stop();
+  labelAutoRefine->SetText(Get(runs ? "EquipRefine_Auto" : "Id_General_Cancel"));
+  if (!runs) auto_ = AutoRefine();
+}
+Routine UIEquipRefiningPanel::AutoRefine() {
+  int rounds = 0;
+  while (!std::all_of(isFull_.begin(), isFull_.end(), std::identity())) {
+    int64_t gain = 0;  // the first attributes count most
+    for (size_t i = 0; i < tried_.size(); ++i)
+      if (!isFull_[i]) gain = (gain + tried_[i]) * 100;
+    int before = shown_;
+    if (gain > 0)
+      EquipCGMessage::CG_SuccinctConfirm_Equip(Key(), false);
+    else if (Refine(false))
+      ++rounds;
+    else
+      break;
+    co_await Until([this, before] { return shown_ != before; });
+    co_await NextFrame();
+  }
+  labelAutoRefine->SetText(Get("EquipRefine_Auto"));
+  UIPopTipsManager::PopText(MUtils::Format(Get("EquipRefine_Auto_Done"), rounds, refineTimes[timesTabs->curSelect]));
+}

@@ -1,0 +1,105 @@
+#pragma once
+#include "engine/routine.h"
+#include "gear/enhance/equip_growth_page.h"
+#include "ui/particle_effects.h"
+#include "ui/tabs.h"
+
+// One of the four attributes that refining raises: how much there is of how much there can be, and what the last try would
+// change.
+class ItemEquipRefiningAtt : public Component {
+ public:
+  CHILD(Label, lblAtt);
+  CHILD(Label, lblValue);
+  CHILD(Label, lblAddValue);
+  CHILD(ProgressBar, energyCtrl);
+  CHILD(SceneObject, upArrow);
+  CHILD(SceneObject, downArrow);
+  CHILD(UIParticleEffect, refineOKEffect);
+
+  void SetData(EmHeroAttributes attribute, int cur, int limit, int add);
+  void PlayRefineSuccessEffect();
+
+ private:
+  int addvalue = 0;
+};
+
+// Something that promoting a piece takes. A tap tells where to get it.
+class RefineNeedCtrl : public Component {
+ public:
+  CHILD(UIIconCtrl, icon);
+  CHILD(Label, lblNum);
+  void SetData(const RewardSlot& needed, int64_t owned);
+  bool IsEnough() const { return owned_ >= needed_.count; }
+  void ShowWhere() const;
+  void OnClick() { ShowWhere(); }
+
+ private:
+  RewardSlot needed_;
+  int64_t owned_ = 0;
+};
+
+// Tells that a piece has reached a stage, and what that gives.
+class EquipRefineSucessDlg : public Component {
+ public:
+  CHILDREN(UIIconCtrl, equip, 2);  // before and after
+  CHILDREN(Label, star, 2);
+  CHILD(Label, lblProperty);
+  CHILD(Label, lblNow);
+  CHILD(Label, lblNext);
+  void SetData(const EquipRefineInfo& piece);
+  void OnClick() { Owner().SetActive(false); }
+};
+
+// Refines a piece: each try offers changes of its four attributes, which the player keeps or tries anew. When all four are full
+// the piece can rise to the next stage, where there is more room.
+class UIEquipRefiningPanel : public EquipGrowthPage {
+ public:
+  static constexpr int highestStage = 5;
+  CHILDREN(ItemEquipRefiningAtt, refineAtts, 4);
+  CHILD(SceneObject, objRefineAtt);  // one of these three is seen
+  CHILD(UITabCtrl, costTabs);        // what a try is paid with, by the rows of SuccinctIDTemplateVO
+  CHILD(UITabCtrl, timesTabs);       // how many are made at once
+  CHILD(UIIconCtrl, stoneIcon);
+  CHILD(Label, lblStone);
+  CHILD(UIIconCtrl, moneyIcon);
+  CHILD(Label, lblMoney);
+  CHILD(Button, btnRefine);
+  CHILD(Button, btnReplace);
+  CHILD(Button, btnAuto);
+  CHILD(Label, labelAutoRefine);
+  CHILD(Label, lblCanContinueRefineLev);  // the player's level that the next try takes
+  CHILD(SceneObject, objRefineUpLevel);
+  CHILDREN(RefineNeedCtrl, needs, 3);
+  CHILD(Button, upLevelBtn);
+  CHILD(Label, lblCanLevelUpLev);
+  CHILD(SceneObject, objFullLevel);
+  CHILD(Label, lblRefineCanUpNotice);
+  CHILD(EquipRefineSucessDlg, refineSuccessDlg);
+
+  void OnCreate() override;
+  void OnTabSelected(int) { ShowCosts(); }
+  void CheckRefineTimes(int index);
+  void OnBtnRefineClicked();
+  void OnBtnReplaceClicked();
+  void OnBtnUpLevelClicked();
+  void OnBtnAutoRefine();
+
+  void OnRefineSucced();  // what was tried is kept
+  void OrnamentRefineUped(const EquipRefineInfo& piece);
+
+ private:
+  BagDataCenter::EquipList Pieces() const override { return BagDataCenter::GetEquipCanRefine(); }
+  void ShowPiece() override;
+  void Opened() override;
+  void ShowCosts();
+  void ShowPromotion(int stage);
+  void ShowPromise(int stage, bool isHalfWay);
+  int TimesVip(int index) const;  // the VIP level that it takes; 0 for once
+  bool Refine(bool needWait);     // false: it can't be paid
+  Routine AutoRefine();
+
+  std::array<bool, 4> isFull_{};
+  std::array<int, 4> tried_{};
+  int shown_ = 0;  // counts the news
+  Routine auto_;
+};

@@ -1,0 +1,135 @@
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "gear/equip_views.h"
+#include "player/role_data_center.h"
+#include "ui/help_panel.h"
+#include "ui/item_icon.h"
+#include "ui/item_tips.h"
+#include "ui/particle_effects.h"
+#include "ui/purse.h"
+#include "ui/super_grid.h"
+#include "ui/tabs.h"
+
+using NorvikLocalization::Get;
+
+using BagDataCenter::GetEquipCountNotInHero;
+
+static constexpr int needed = 3;  // of the lower piece for each higher one
+
+class UICompoundEquipDetail : public UISuperGridCell<Row<EquipTemplateVO>> {
+ public:
+  CHILD(UIIconCtrl, iconCtrl);
+  CHILD(SceneObject, redPoint);
+  void Show() override {
+    iconCtrl->SetInfo(data->equipID, ItemKinds::EquipmentAndDebris);
+    redPoint->SetActive(GetEquipCountNotInHero(data->originalID) >= needed);
+  }
+};
+COMPONENT(UICompoundEquipDetail, UISuperGridItemCtrl);
+
+// Three pieces of a kind make a higher one: the player chooses what to make, and how many.
+class EquipCompoundPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UITabCtrl, rightTabs);  // the positions
+  CHILD(UISuperGrid, equipGrid);
+  TEMPLATE(UICompoundEquipDetail, equipItem);
+  CHILD(UIIconCtrl, evolveIcon);
+  CHILD(Label, evolveName);
+  CHILD(UIIconCtrl, originalIcon);
+  CHILD(TextInput, lblEvolveCount);
+  CHILD(Label, lblOwnedCount);
+  CHILD(ProgressBar, evolveSlider);
+  CHILD(Label, costMoney);
+  CHILD(UIParticleEffect, compoundEffect);
+  CHILD(SceneObject, zhezhao);  // nothing can be touched while the server is at work
+
+  void OnCreate() override {
+    rightTabs->SetTabs({{Get("equipment1")}, {Get("equipment2")}, {Get("equipment3")}, {Get("equipment4")}});
+    lblEvolveCount->changed = Bound(this, &EquipCompoundPanel::OnInputChange);
+  }
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    zhezhao->SetActive(false);
+    equipGrid->SetCallBackFunction(&Owner(), "EquipSelected");
+    TabSelected(rightTabs->curSelect);
+    Follow(EmDataType::EQUIP_IN_SLOT, &EquipCompoundPanel::UpdataEquipInfo);
+    Follow(EmDataType::PLAYERINFO, &EquipCompoundPanel::SetCostMoney);
+    Follow(EmDataType::EquipCompoundData, &EquipCompoundPanel::UpdateEquipCompoundInfo, false);
+  }
+  void TabSelected(int index) {
+    std::vector<Row<EquipTemplateVO>> kinds;
+    for (auto* row : EquipTemplateVODataCenter::Rows())
+      if (row->originalID > 0 && row->order > 0 && static_cast<int>(row->equipType) == index + 1) kinds.emplace_back(row);
+    std::stable_sort(kinds.begin(), kinds.end(), [](auto& a, auto& b) { return a->order < b->order; });
+    equipGrid->SetInfoList(kinds, equipItem, false, true);
+    Select(kinds.empty() ? -1 : 0);
+  }
+  void EquipSelected(UICompoundEquipDetail* cell) { Select(cell->nDataIndex); }
+
+  void AddClick() { Choose(count_ + 1); }
+  void SubtractClick() { Choose(count_ - 1); }
+  void OnInputChange() { Choose(MUtils::PraseInt(lblEvolveCount->value, 0)); }
+  void CompoundClick() {
+    if (count_ < 1)
+      return UIPopTipsManager::PopText(Get(Most() > 0 ? "EquipmentBuildPanel_buildtips" : "EquipmentBuildPanel_tips"));
+    if (!CanPay({ItemKinds::Silver, 0, static_cast<int>(std::min<int64_t>(GetCostMoney(), std::numeric_limits<int>::max()))}))
+      return;
+    compoundEffect->Stop();
+    compoundEffect->Play();
+    zhezhao->SetActive(true);
+    CallLater("Send", 1);
+  }
+  void Send() {
+    EquipCGMessage::CG_Compose_Equip(current_->originalID, count_, true);
+    CallLater("UpdateEquipCompoundInfo", 3);  // a refusal brings no other news
+  }
+  void UpdateEquipCompoundInfo() { zhezhao->SetActive(false); }
+  void OnOriginalIconClick() {
+    MUtils::ShowItemPoptips(ItemKinds::EquipmentAndDebris, current_->originalID, &originalIcon->Owner());
+  }
+  void OnEvolveIconClick() { MUtils::ShowItemPoptips(ItemKinds::EquipmentAndDebris, current_->equipID, &evolveIcon->Owner()); }
+  void OnEmHelpBtnClicked() { UIHelpPanel::Show(Get("Help_EquipmentBuildPanel")); }
+
+ private:
+  int Most() const { return current_ ? GetEquipCountNotInHero(current_->originalID) / needed : 0; }
+  int64_t GetCostMoney() const {
+    auto original = current_ ? EquipTemplateVODataCenter::GetTemplateVO(current_->originalID, true) : nullptr;
+    return original ? int64_t{count_} * original->spendMoney : 0;
+  }
+  void UpdataEquipInfo() {
+    equipGrid->RefreshShowingItem();
+    UpdateCompoundArea();
+  }
+  void Select(int index) {
+    if (index >= 0) equipGrid->SelectItem(index);
+    current_ = equipGrid->GetBaseData<Row<EquipTemplateVO>>(index);
+    UpdateCompoundArea();
+  }
+  void UpdateCompoundArea() {
+    evolveName->SetText(current_ ? NameOf(*current_) : "");
+    current_ ? evolveIcon->SetInfo(current_->equipID, ItemKinds::EquipmentAndDebris) : evolveIcon->SetNone();
+    current_ ? originalIcon->SetInfo(current_->originalID, ItemKinds::EquipmentAndDebris) : originalIcon->SetNone();
+    int owned = current_ ? GetEquipCountNotInHero(current_->originalID) : 0;
+    bool isAnother = shown_ != std::pair(current_, owned);  // else the player's choice stays
+    shown_ = {current_, owned};
+    lblOwnedCount->SetText(Str(owned, " / ", needed));
+    evolveSlider->value = std::min(1.f, static_cast<float>(owned) / needed);
+    Choose(isAnother ? Most() : count_);
+  }
+  void Choose(int count) {
+    count_ = std::clamp(count, 0, Most());
+    lblEvolveCount->value = std::to_string(count_);
+    SetCostMoney();
+  }
+  void SetCostMoney() {
+    auto cost = GetCostMoney();
+    costMoney->SetText(Str(cost > RoleDataCenter::Resources().gold ? "[FF6060FF]" : "", MUtils::FormatNumber(cost)));
+  }
+  Row<EquipTemplateVO> current_;
+  std::pair<Row<EquipTemplateVO>, int> shown_;  // with what there was to make it of
+  int count_ = 0;
+};
+COMPONENT(EquipCompoundPanel, UIPanelCtrlBase, TabSelected, EquipSelected, AddClick, SubtractClick, CompoundClick, Send,
+          UpdateEquipCompoundInfo, OnOriginalIconClick, OnEvolveIconClick, OnEmHelpBtnClicked);
+PANEL(EquipCompoundPanel, UIPanelDefine::EquipCompoundPanel);

@@ -1,0 +1,155 @@
+#include "gear/equip_detail.h"
+
+#include "core/format.h"
+#include "core/localization.h"
+#include "hero/hero_attributes.h"
+#include "staticdata/static_data_center.h"
+#include "ui/item_tips.h"
+#include "ui/purse.h"
+
+using NorvikLocalization::Get;
+
+COMPONENT(SuitEquipItem, Component, OnClick);
+COMPONENT(UIEquipSuitPanel, Component);
+COMPONENT(EquipmentDetailPanel, Component);
+COMPONENT(UIEquipDetailPanel, UIPanelCtrlBase);
+PANEL(UIEquipDetailPanel, UIPanelDefine::UIEquipDetailPanel);
+
+static void OpenDetails(const Args& args) { UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIEquipDetailPanel, args); }
+DETAILS(EquipmentAndDebris, [](auto& reward, auto*) { OpenDetails(Args::Of(reward.rewardId)); });
+
+bool SuitEquipItem::SetInfo(int equipId, bool isFragment, int64_t heroKey) {
+  equipmentID = equipId;
+  worn_ = nullptr;
+  for (auto& piece : BagDataCenter::GetEquipsInBag())
+    if (heroKey != 0 && piece->equipBagInfo.heroKey == heroKey && piece->equipBagInfo.equipId == equipId) worn_ = piece;
+  iconctrl->SetInfo(equipId, ItemKinds::EquipmentAndDebris);
+  bool has = isFragment || worn_;
+  objHaveInSuit->SetActive(!has);
+  return has;
+}
+void SuitEquipItem::OnClick() { OpenDetails(worn_ ? Args::Of(worn_) : Args::Of(equipmentID)); }
+
+void UIEquipSuitPanel::OpenEquipSuitPanel(const EquipDataInfo& equip, const Ptr<HeroData>& hero) {
+  auto& kind = *equip.equipTemplateVO;
+  bool isFragment = kind.fragment == 0;  // whose id is the piece's with two more digits
+  auto suit = StaticDataCenter::GetSuitTempByEquipID(isFragment ? kind.equipID / 100 : kind.equipID);
+  Owner().SetActive(static_cast<bool>(suit));
+  if (!suit) return;
+  lblSuitName->SetText(Get(suit->namelange));
+  int64_t wearer = equip.IsWorn() ? equip.equipBagInfo.heroKey : hero ? hero->heroServerData->key : 0;
+  int has = 0;
+  for (size_t i = 0; i < suitEquipList.size(); ++i) has += suitEquipList[i]->SetInfo(suit->equipid[i], isFragment, wearer);
+
+  size_t line = 0;
+  auto show = [&](auto& bonuses, size_t count, int pieces) {
+    for (size_t i = 0; i < count; ++i, ++line) {
+      auto& bonus = bonuses[i];
+      lblDes[line]->Owner().SetActive(bonus.attribute != 0);
+      lblValue[line]->Owner().SetActive(bonus.attribute != 0);
+      bool reached = has >= pieces;
+      lblDes[line]->SetText(AttributeName(bonus.attribute));
+      lblDes[line]->color = reached ? ParseColor("ffd535") : ParseColor("808080");
+      lblValue[line]->SetText("+" + bonus.value);
+      lblValue[line]->color = reached ? Color() : ParseColor("808080");
+    }
+  };
+  show(suit->two, 1, 2), show(suit->three, 2, 3), show(suit->four, 4, 4);
+}
+
+void EquipmentDetailPanel::RefreshDetail(Ptr<EquipDataInfo> equipment, Ptr<HeroData> hero, int btn1, int btn2) {
+  equipDataInfo = equipment, heroData = hero;
+  if (!equipment) return;
+  auto& kind = *equipment->equipTemplateVO;
+  icon->SetInfo(kind.equipID, ItemKinds::EquipmentAndDebris);
+  nameLabel->SetText(NameOf(kind));
+  type->SetText(MUtils::Format(Get("Bag_EquipmentType"), Get(Str("equipment", static_cast<int>(kind.equipType)))));
+
+  using namespace HeroAttributes;
+  lines_ = 0;
+  for (auto [attribute, value] : {std::pair(Attack, kind.attack), std::pair(HP, kind.hp), std::pair(PhyDefense, kind.armor),
+                                  std::pair(MagDefense, kind.magicResistance), std::pair(TDAttack, kind.TDattack)})
+    if (value > 0) porpertys[lines_++]->Show(attribute, Str("+", value));
+  for (auto i = static_cast<size_t>(lines_); i < porpertys.size(); ++i) porpertys[i]->Owner().SetActive(false);
+  equipSuitPanel->OpenEquipSuitPanel(*equipment, hero);
+  heroIcon->Owner().SetActive(equipment->IsWorn() && hero);
+  if (equipment->IsWorn() && hero) heroIcon->SetPortrait(*hero);
+  SetBottomButtons(btn1, btn2);
+}
+
+void EquipmentDetailPanel::SetBottomButtons(int btn1, int btn2) {
+  SetButton(*button1, btn1);
+  SetButton(*button2, btn1 < 0 ? None : btn2);
+  buttonGrid->SetActive(btn1 >= 0);
+  Arrange();
+}
+void EquipmentDetailPanel::SetButton(Button& button, int action) {
+  button.Owner().SetActive(action >= 0);
+  if (action < TakeOff || action > PutOn) return;
+  constexpr void (EquipmentDetailPanel::*does[])() = {&EquipmentDetailPanel::OnTuoxiaClick, &EquipmentDetailPanel::OnReplaceClick,
+                                                      &EquipmentDetailPanel::OnDiaoluoClick,
+                                                      &EquipmentDetailPanel::OnChuanShangClick};
+  button.clicked = Bound(this, does[action]);
+  if (auto* label = button.Owner().GetBelow<Label>()) label->SetText(Get(Str("EquipDetailPanel_btn0", action)));
+}
+// From the top down: the head, a line for each attribute, the suit, the buttons.
+void EquipmentDetailPanel::Arrange() {
+  constexpr int head = 178, line = 46, edge = 24;
+  int height = head + line * lines_;
+  for (auto* part : {&equipSuitPanel->Owner(), buttonGrid.Get()}) {
+    if (!part->ActiveSelf()) continue;
+    int room = part->Get<Widget>()->height + 8;
+    part->position.y = widget->Owner().position.y - static_cast<float>(height + room / 2);
+    height += room;
+  }
+  widget->height = height + edge;
+}
+
+void EquipmentDetailPanel::OnTuoxiaClick() {
+  if (equipDataInfo && heroData) {
+    HeroDataCenter::EquipmentWillChange(*heroData->heroServerData);
+    EquipCGMessage::CG_Unsnatch_Equip(heroData->heroServerData->key, {equipDataInfo->equipBagInfo.key}, true);
+  }
+  handle();
+}
+void EquipmentDetailPanel::OnReplaceClick() {
+  if (!equipDataInfo || !heroData || !equipDataInfo->IsWorn()) return OnChuanShangClick();
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ChooseEquipmentPanel,
+                                           Args::Of(equipDataInfo->equipTemplateVO->equipType, equipDataInfo, heroData));
+  handle();
+}
+void EquipmentDetailPanel::OnDiaoluoClick() {
+  if (equipDataInfo) ShowWhereToGet(ItemKinds::EquipmentAndDebris, equipDataInfo->equipTemplateVO->equipID);
+  handle();
+}
+void EquipmentDetailPanel::OnChuanShangClick() {
+  if (equipDataInfo && heroData) {
+    HeroDataCenter::EquipmentWillChange(*heroData->heroServerData);
+    EquipCGMessage::CG_Dress_Equip(heroData->heroServerData->key, equipDataInfo->equipBagInfo.key, true);
+  }
+  handle();
+}
+
+void UIEquipDetailPanel::_OnOpen(const Args& args) {
+  UIPanelCtrlBase::_OnOpen(args);
+  handle = {};
+  auto piece = args.Has<Ptr<EquipDataInfo>>(0) ? args.Get<Ptr<EquipDataInfo>>(0)
+                                               : Make<EquipDataInfo>(EquipBagInfo{.equipId = args.Get<int>(0)});
+  if (!piece || !piece->equipTemplateVO) return CloseClick();
+  auto worn = args.Has<Ptr<EquipDataInfo>>(1) ? args.Get<Ptr<EquipDataInfo>>(1) : nullptr;
+  auto hero = args.Get<Ptr<HeroData>>(2);
+  int first = args.size() > 3 ? args.Get<int>(3) : EquipmentDetailPanel::None;
+  int second = args.size() > 4 ? args.Get<int>(4) : EquipmentDetailPanel::None;
+
+  for (auto* card : {detailPanel1.Get(), detailPanel2.Get()}) card->handle = Bound(this, &UIEquipDetailPanel::OnDetailClick);
+  detailPanel1->Owner().SetActive(static_cast<bool>(worn));
+  if (worn) detailPanel1->RefreshDetail(worn, hero, EquipmentDetailPanel::None, EquipmentDetailPanel::None);
+  detailPanel2->RefreshDetail(piece, hero, first, second);
+  auto aside = static_cast<float>(worn ? detailPanel2->widget->width / 2 + 10 : 0);
+  detailPanel1->Owner().position.x = -aside, detailPanel2->Owner().position.x = aside;
+}
+void UIEquipDetailPanel::OnDetailClick() {
+  auto call = handle;
+  CloseClick();
+  call();
+}

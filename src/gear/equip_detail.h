@@ -1,0 +1,73 @@
+#pragma once
+#include "gear/equip_views.h"
+#include "hero/hero_portrait.h"
+#include "ui/item_icon.h"
+#include "ui/panel.h"
+
+// One of the pieces of a suit. A tap tells more about it.
+class SuitEquipItem : public Component {
+ public:
+  CHILD(UIIconCtrl, iconctrl);
+  CHILD(SceneObject, objHaveInSuit);                            // the hero lacks it
+  bool SetInfo(int equipId, bool isFragment, int64_t heroKey);  // whether the hero wears it
+  void OnClick();
+
+ private:
+  int equipmentID = 0;
+  Ptr<EquipDataInfo> worn_;
+};
+
+// The suit that a piece belongs to, and what two, three and four pieces of it give. What the hero has reached is lit.
+class UIEquipSuitPanel : public Component {
+ public:
+  CHILD(Label, lblSuitName);
+  CHILDREN(SuitEquipItem, suitEquipList, 4);
+  CHILDREN(Label, lblDes, 7);  // one for two pieces, two for three, and four
+  CHILDREN(Label, lblValue, 7);
+  // Of a piece that nobody wears the hero's pieces count. Without a suit it hides.
+  void OpenEquipSuitPanel(const EquipDataInfo& equip, const Ptr<HeroData>& hero);
+};
+
+// A piece of equipment on a card, with up to two buttons.
+class EquipmentDetailPanel : public Component {
+ public:
+  enum Action { None = -1, TakeOff, Replace, WhereToGet, PutOn, OfTemplate = 10 };
+  CHILD(Sprite, widget);  // its ground, as high as there is something to say
+  CHILD(UIIconCtrl, icon);
+  CHILD(HeroPortraitCtrl, heroIcon);  // who wears it
+  CHILD(Label, nameLabel);
+  CHILD(Label, type);
+  CHILDREN(EquipAttributeCtrl, porpertys, 5);
+  CHILD(UIEquipSuitPanel, equipSuitPanel);
+  CHILD(SceneObject, buttonGrid);
+  CHILD(Button, button1);
+  CHILD(Button, button2);
+  Callback<> handle;  // after each button
+
+  void RefreshDetail(Ptr<EquipDataInfo> equipment, Ptr<HeroData> hero, int btn1, int btn2);
+  void SetBottomButtons(int btn1, int btn2);
+  void OnTuoxiaClick();
+  void OnReplaceClick();
+  void OnDiaoluoClick();
+  void OnChuanShangClick();
+  const Ptr<EquipDataInfo>& Shown() const { return equipDataInfo; }
+
+ private:
+  void SetButton(Button& button, int action);
+  void Arrange();
+  Ptr<EquipDataInfo> equipDataInfo;
+  Ptr<HeroData> heroData;
+  int lines_ = 0;
+};
+
+// Shows a piece beside the one that the hero wears now, if there is one. Opened with the piece or its id, the worn one, the hero,
+// and two actions of the card's buttons.
+class UIEquipDetailPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(EquipmentDetailPanel, detailPanel1);
+  CHILD(EquipmentDetailPanel, detailPanel2);
+  Callback<> handle;  // after a button has done something; to be set after opening
+
+  void _OnOpen(const Args& args) override;
+  void OnDetailClick();
+};

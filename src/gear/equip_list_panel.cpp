@@ -1,0 +1,98 @@
+#include "core/localization.h"
+#include "gear/equip_detail.h"
+#include "gear/equip_list_rows.h"
+#include "hero/bag/bag_panel.h"
+#include "ui/tabs.h"
+
+using NorvikLocalization::Get;
+
+// What was composed is shown at once.
+static void ShowComposed(const Args& args) {
+  if (auto made = args.Get<Ptr<GC_Compose_BagInfo_Msg>>(0))
+    UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIEquipDetailPanel, Args::Of(made->itemId));
+}
+
+// All equipment, and the fragments that make more of it.
+class UIEquipListPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UITabCtrl, tabCtrl);
+  CHILD(UISuperGrid, grid);
+  TEMPLATE(EquipListItemCtrl, equipItem);
+  CHILD(UISuperGrid, fragmentGrid);
+  TEMPLATE(EquipFragmentListItemCtrl, fragmentItem);
+  CHILD(SceneObject, emptyObj);
+
+  void OnCreate() override {
+    tabCtrl->SetTabs({{Get("Bag_tab_Equip"), &grid->Owner()}, {Get("Bag_tab_EquipFragment"), &fragmentGrid->Owner()}});
+  }
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    DynamicDataCenter::RemoveDataMark(EmDataType::BAG_COMPOSE_EQUIP);  // an old one is of no interest
+    Follow(EmDataType::BAG_COMPOSE_EQUIP, &UIEquipListPanel::ShowEquipDetail, false);
+    for (auto type : {EmDataType::EQUIP_REFINE_DATA, EmDataType::EQUIP_IN_SLOT, EmDataType::FRAGMENT_IN_SLOT})
+      Follow(type, &UIEquipListPanel::UpdateGridUI);
+    tabCtrl->SelectTab(0);
+  }
+  void OnTabSelected(int) { Fill(true); }
+
+ private:
+  void ShowEquipDetail(const Args& args) { ShowComposed(args); }
+  void UpdateGridUI() { Fill(false); }
+  void Fill(bool fromTheStart) {
+    bool isFragments = tabCtrl->curSelect == 1;
+    if (isFragments)
+      fragmentGrid->SetInfoList(BagDataCenter::GetFragmentInBag(), fragmentItem, false, fromTheStart);
+    else
+      grid->SetInfoList(InListOrder(BagDataCenter::GetEquipsInBag()), equipItem, false, fromTheStart);
+    emptyObj->SetActive((isFragments ? fragmentGrid : grid)->Count() == 0);
+  }
+};
+COMPONENT(UIEquipListPanel, UIPanelCtrlBase, OnTabSelected);
+PANEL(UIEquipListPanel, UIPanelDefine::UIEquipListPanel);
+
+// The equipment that nobody wears, by its quality. What isn't needed can be sold.
+class UIEquipBagPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UISuperGrid, bagItemGrid);
+  TEMPLATE(UIBagItemDetail, itemTemplate);
+  CHILD(UIBagBottomTabCtr, bottom);
+  CHILD(EquipmentDetailPanel, itemDetail);
+  CHILD(SceneObject, emptyObj);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    bagItemGrid->SetCallBackFunction(&Owner(), "onBagItemClick");
+    itemDetail->handle = Bound(this, &UIEquipBagPanel::RefreshEquipGrid);
+    bottom->ShowBottom(true);
+    Follow(EmDataType::EQUIP_IN_SLOT, &UIEquipBagPanel::RefreshEquipGrid);
+  }
+  void OnBottomTabClick(int) { RefreshEquipGrid(); }
+  void onBagItemClick(UIBagItemDetail* cell) {
+    bagItemGrid->SelectItem(cell->nDataIndex, false, false);
+    currentSelectItem = cell->data;
+    itemDetail->Owner().SetActive(true);
+    itemDetail->RefreshDetail(BagDataCenter::GetEquipByKey(cell->data.key), nullptr, EquipmentDetailPanel::OfTemplate,
+                              EquipmentDetailPanel::None);
+  }
+  void onSellClick() {
+    if (!currentSelectItem.CanSell()) return;
+    itemDetail->Owner().SetActive(false);
+    uimgr->OpenPanel(UIPanelDefine::BagMulSell, Args::Of(currentSelectItem));
+  }
+
+ private:
+  void RefreshEquipGrid() {
+    itemDetail->Owner().SetActive(false);
+    bagItemGrid->ClearSelectState();
+    currentSelectItem = {};
+    std::vector<BagEntry> entries;
+    for (auto& piece : BagDataCenter::GetEquipsNotInHero())
+      if (bottom->currentTab == 0 || piece->equipTemplateVO->grade == bottom->currentTab) entries.emplace_back(*piece);
+    std::stable_sort(entries.begin(), entries.end(), [](auto& a, auto& b) { return a.thing.id < b.thing.id; });
+    bagItemGrid->SetInfoList(entries, itemTemplate);
+    emptyObj->SetActive(entries.empty());
+  }
+  BagEntry currentSelectItem;
+};
+COMPONENT(UIEquipBagPanel, UIPanelCtrlBase, OnBottomTabClick, onBagItemClick, onSellClick);
+PANEL(UIEquipBagPanel, UIPanelDefine::EquipBagPanel);

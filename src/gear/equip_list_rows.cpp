@@ -1,0 +1,68 @@
+#include "gear/equip_list_rows.h"
+
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "player/bag_messages.h"
+#include "player/functions.h"
+#include "staticdata/gear/refining.h"
+#include "ui/panel.h"
+#include "ui/purse.h"
+
+using NorvikLocalization::Get;
+
+COMPONENT(EquipListItemCtrl, UISuperGridItemCtrl, OnBtnStrengthClicked, OnBtnRefineClicked);
+COMPONENT(EquipFragmentListItemCtrl, UISuperGridItemCtrl, OnComposeClick, OnGoTraceClick);
+
+void EquipListItemCtrl::Show() {
+  auto& kind = *data->equipTemplateVO;
+  int64_t key = data->equipBagInfo.key;
+  int level = data->equipBagInfo.lv;
+  iconctrl->SetInfo(kind.equipID, ItemKinds::EquipmentAndDebris);
+  iconctrl->SetOnClickFunc(
+      [piece = data](auto&) { UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIEquipDetailPanel, Args::Of(piece)); });
+  lblName->SetText(NameOf(kind));
+  lblLevel->SetText(Str("Lv.", level));
+  lblStarLev->SetText(std::to_string(BagDataCenter::GetEquipRefineLev(key)));
+  lblEquipHeroDes->SetText(WearerOf(*data));
+  objRefineBtn->SetActive(BagDataCenter::IsEquipCanRefine(*data));
+
+  auto all = AttributesOf(kind);
+  auto refined = SuccinctTemplateVODataCenter::GetTemplateVO(kind.equipID);
+  auto info = BagDataCenter::GetEquipRefineInfoByKey(key);
+  for (size_t i = 0; i < lblProperty.size(); ++i) {
+    lblProperty[i]->Owner().SetActive(i < all.size());
+    if (i < all.size())
+      lblProperty[i]->Show(all[i].attribute, MUtils::FormatNumber(all[i].At(level) + BagDataCenter::GetEquipmentRefineAttValue(
+                                                                                         refined, info, all[i].attribute)));
+  }
+}
+void EquipListItemCtrl::OnBtnStrengthClicked() {
+  constexpr int enhancing = 11, page = 1;
+  if (RoleDataCenter::IsFunctionOpenedAndShowTips(enhancing))
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::EquipEnhanceAndRefiningPanel, Args::Of(page, data));
+}
+void EquipListItemCtrl::OnBtnRefineClicked() {
+  constexpr int refining = 35, page = 2;
+  if (!RoleDataCenter::IsFunctionOpenedAndShowTips(refining)) return;
+  if (!BagDataCenter::IsEquipCanRefine(*data)) return MUtils::ShowNoticeWithoutCancel(Get("EquipRefine_LevNotReach"));
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::EquipEnhanceAndRefiningPanel, Args::Of(page, data));
+}
+
+void EquipFragmentListItemCtrl::Show() {
+  auto kind = data->fragmentTemplateVO;
+  Owner().SetActive(static_cast<bool>(kind));
+  if (!kind) return;
+  iconCtrl->SetInfo(kind->equipID, ItemKinds::EquipmentAndDebris);
+  nameLabel->SetText(NameOf(*kind));
+  bool isEnough = data->CouldCompose();
+  progressLabel->SetText(Str(isEnough ? "[5eff19]" : "[ff1800]", data->fragmentBagInfo.count, "[-]/", kind->stack));
+  awardCtrl->SetInfo(kind->equipID / 100, ItemKinds::EquipmentAndDebris);
+  objComposeBtn->SetActive(isEnough);
+  objCanNotComposeBtn->SetActive(!isEnough);
+}
+void EquipFragmentListItemCtrl::OnComposeClick() {
+  if (!data->CouldCompose()) return MUtils::ShowNoticeWithoutCancel(Get("Compose_Fragment_NotEnough"));
+  BagInfoCGMessage::CG_Compose_BagInfo(data->Key(), true);
+}
+void EquipFragmentListItemCtrl::OnGoTraceClick() { ShowWhereToGet(ItemKinds::EquipmentAndDebris, data->fragmentBagInfo.itemId); }

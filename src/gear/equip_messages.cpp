@@ -1,0 +1,31 @@
+#include "gear/equip_messages.h"
+
+#include "gear/enhance/equip_enhance_panel.h"
+#include "gear/strengthen_master.h"
+#include "net/data_bus.h"
+#include "net/messages.h"
+
+static void GC_Streng_Equip(const GC_Streng_Equip_Msg& message) {
+  if (auto* panel = UIEquipEnhanceAndRefiningPanel::instance.Get()) panel->OnStrengthenSucced(message);
+}
+static void GC_QuickStreng_Equip(const GC_QuickStreng_Equip_Msg& message) {
+  if (auto* panel = UIEquipEnhanceAndRefiningPanel::instance.Get()) panel->OnAutoStrengthenFinished(message);
+}
+static void GC_EquipMaster_Active(const GC_EquipMaster_Active_Msg& message) {
+  EquipmentStrengthenMaster::SetMasterUpTip(message.equipMasterId);
+}
+static void GC_EquipMaster_UnActive(const GC_EquipMaster_UnActive_Msg& message) {
+  EquipmentStrengthenMaster::SetMasterDownTip(message.equipMasterId);
+}
+static void GC_Compose_Equip(Ptr<GC_Compose_Equip_Msg> message) {
+  DynamicDataCenter::ReceiveData(EmDataType::EquipCompoundData, message);
+}
+
+MESSAGES(EquipGCMessage);
+void EquipGCMessage::CollectObservers() {
+  On(11007, GC_Streng_Equip);
+  On(11009, GC_QuickStreng_Equip);
+  On(11019, GC_EquipMaster_Active);
+  On(11020, GC_EquipMaster_UnActive);
+  On(11022, GC_Compose_Equip);
+}

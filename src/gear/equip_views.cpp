@@ -1,0 +1,55 @@
+#include "gear/equip_views.h"
+
+#include "core/localization.h"
+#include "core/text.h"
+#include "hero/hero_data_center.h"
+
+using NorvikLocalization::Get;
+
+COMPONENT(EquipAttributeCtrl, Component);
+
+std::vector<EquipAttribute> AttributesOf(const EquipTemplateVO& kind) {
+  std::vector<EquipAttribute> all{{HeroAttributes::Attack, kind.attack, kind.attackUp},
+                                  {HeroAttributes::MagDefense, kind.magicResistance, kind.magicResistanceUp},
+                                  {HeroAttributes::PhyDefense, kind.armor, kind.armorUp},
+                                  {HeroAttributes::HP, kind.hp, kind.hpUp}};
+  std::erase_if(all, [](auto& one) { return one.base == 0; });
+  return all;
+}
+
+std::string NameOf(const EquipTemplateVO& kind) { return MUtils::GetItemQualityColor(kind.grade) + Get(kind.nameID) + "[-]"; }
+std::string WearerOf(const EquipDataInfo& piece) {
+  auto hero = HeroDataCenter::GetHeroDataByHeroKey(piece.equipBagInfo.heroKey);
+  return hero ? "(" + Get(hero->heroTmpl->nameType) + ")" : "";
+}
+std::string AttributeName(EmHeroAttributes attribute) { return Get(Str("propertyName", static_cast<int>(attribute))); }
+
+BagDataCenter::EquipList InListOrder(BagDataCenter::EquipList pieces) {
+  std::map<int64_t, int> ranks;  // of the heroes, the strongest first
+  for (auto& hero : HeroDataCenter::GetAllHero()) ranks.emplace(hero->heroServerData->key, static_cast<int>(ranks.size()));
+  auto place = [&](const EquipDataInfo& piece) {
+    auto& told = piece.equipBagInfo;
+    auto& kind = *piece.equipTemplateVO;
+    auto rank = ranks.find(told.heroKey);
+    return std::tuple(rank == ranks.end() ? std::ssize(ranks) : rank->second, kind.equipType, -kind.grade,
+                      -BagDataCenter::GetEquipRefineLev(told.key), -told.lv, -told.equipId);
+  };
+  std::stable_sort(pieces.begin(), pieces.end(), [&](auto& a, auto& b) { return place(*a) < place(*b); });
+  return pieces;
+}
+
+void EquipAttributeCtrl::Show(EmHeroAttributes attribute, const std::string& value) {
+  Owner().SetActive(true);
+  if (icon) icon->SetImage(MUtils::GetAttributeIcon(attribute));
+  lblAtt->SetText(AttributeName(attribute));
+  lblValue->SetText(value);
+}
+void ShowAttributes(std::span<Handle<EquipAttributeCtrl>> lines, const EquipTemplateVO& kind, int level, bool withGrowth) {
+  auto all = AttributesOf(kind);
+  for (size_t i = 0; i < lines.size(); ++i) {
+    lines[i]->Owner().SetActive(i < all.size());
+    if (i >= all.size()) continue;
+    auto value = MUtils::FormatNumber(all[i].At(level));
+    lines[i]->Show(all[i].attribute, withGrowth ? Str(value, " [5eff19]+ ", all[i].up, "[-]") : value);
+  }
+}

@@ -1,0 +1,31 @@
+#pragma once
+#include "player/equip_refine.h"
+#include "ui/images.h"
+
+// What all equipment screens say of a piece.
+
+// An attribute that a kind of equipment has from the start, and what each level adds.
+struct EquipAttribute {
+  EmHeroAttributes attribute{};
+  int base = 0, up = 0;
+  int At(int level) const { return base + up * level; }
+};
+std::vector<EquipAttribute> AttributesOf(const EquipTemplateVO& kind);  // the main one first
+
+std::string NameOf(const EquipTemplateVO& kind);   // in the colour of its quality
+std::string WearerOf(const EquipDataInfo& piece);  // "(Anna)"; empty when nobody wears it
+std::string AttributeName(EmHeroAttributes attribute);
+
+// As the lists show them: what the strongest heroes wear first, then by position, and the best first.
+BagDataCenter::EquipList InListOrder(BagDataCenter::EquipList pieces);
+
+// One attribute: its icon, its name and how much there is of it.
+class EquipAttributeCtrl : public Component {
+ public:
+  OPTIONAL_CHILD(UIImageCtrl, icon);
+  CHILD(Label, lblAtt);
+  CHILD(Label, lblValue);
+  void Show(EmHeroAttributes attribute, const std::string& value);
+};
+// The first of them get the attributes of a kind, at a level; the others hide.
+void ShowAttributes(std::span<Handle<EquipAttributeCtrl>> lines, const EquipTemplateVO& kind, int level, bool withGrowth = false);

@@ -1,0 +1,199 @@
+#include "gear/retrieve/retrieve_panel.h"
+
+#include "core/format.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/quality.h"
+#include "hero/hero_data_center.h"
+#include "hero/hero_messages.h"
+#include "player/equip_refine.h"
+#include "player/functions.h"
+#include "staticdata/static_data_center.h"
+#include "ui/help_panel.h"
+#include "ui/purse.h"
+
+using NorvikLocalization::Get;
+
+COMPONENT(UIChooseEquipItem, UISuperGridItemCtrl);
+COMPONENT(UIRetrieveItem, Component, OnClick);
+COMPONENT(UIRetrievePanel, UIPanelCtrlBase, OnTabSelected, OnCampTypeSelect, OnItemCheckClick, OnItemDeleteBtnClick,
+          OnAddBtnClick, OnDoBtnClick, OnHelpClick, OnJumpClick);
+COMPONENT(UIRetrieveResultPanel, UIPanelCtrlBase, OnConfirmClick, OnToggle);
+PANEL(UIRetrievePanel, UIPanelDefine::UIRetrievePanel);
+PANEL(UIRetrieveResultPanel, UIPanelDefine::UIRetrieveResultPanel);
+
+static constexpr int altarShop = 174;
+
+void UIChooseEquipItem::Show() {
+  auto info = GetCommonItemInfo(data.itemType, data.itemId);
+  iconCtrl->SetInfoWithJudge(info);
+  labelName->SetText(MUtils::GetItemQualityColor(info.grade) + info.myName + "[-]");
+  labelLevel->SetText(Str("Lv.", data.itemLv));
+  int stage = data.itemType == ItemKinds::EquipmentAndDebris ? BagDataCenter::GetEquipRefineLev(data.key) : 0;
+  refineLv->SetText(stage > 0 ? Str("+", stage) : "");
+  equipFlag->SetActive(data.equipType != ItemInfo::EquipNone || data.heroType != ItemInfo::HeroNone || data.tavernQuestId > 0);
+  toggle->SetActive(data.isCheck);
+}
+
+void UIRetrieveItem::SetBaseData(const ItemInfo* item) {
+  key = item ? item->key : 0;
+  add->SetActive(!item);
+  item ? iconCtrl->SetInfo(item->itemId, item->itemType) : iconCtrl->SetNone();
+}
+void UIRetrieveItem::OnClick() { CallAbove(*this, "OnItemDeleteBtnClick", Store(this)); }
+
+void UIRetrievePanel::OnCreate() {
+  std::vector<UITabCtrl::Tab> tabs;
+  for (auto& way : RetrieveWays()) tabs.push_back({Get(way.name)});
+  tabCtrl->SetTabs(tabs);
+}
+void UIRetrievePanel::_OnOpen(const Args& args) {
+  UIPanelCtrlBase::_OnOpen(args);
+  grid->SetCallBackFunction(&Owner(), "OnItemCheckClick");
+  AltarShopBtn->SetActive(RoleDataCenter::IsFunctionOpened(altarShop));
+  tabCtrl->SelectTab(args.Get<int>(0));
+  for (auto type : {EmDataType::HERO_DATA_LIST, EmDataType::EQUIP_IN_SLOT, EmDataType::ITEM_IN_SLOT})
+    Follow(type, &UIRetrievePanel::Refresh);
+  Follow(EmDataType::RETRIEVE_SPLIT, &UIRetrievePanel::Clear, false);
+  Follow(EmDataType::RETRIEVE_REBRON, &UIRetrievePanel::Clear, false);
+}
+void UIRetrievePanel::_OnClose() {
+  UIPanelCtrlBase::_OnClose();
+  chosen_.clear();
+}
+
+void UIRetrievePanel::OnTabSelected(int) {
+  camp_ = 0;
+  tabCtrlCamp->CancleAllCheck();
+  tabCtrlCamp->Owner().SetActive(Way().itemType == ERetrieveItemType::Hero);
+  Clear();
+}
+void UIRetrievePanel::OnCampTypeSelect(int index) {
+  camp_ = camp_ == index + 1 ? 0 : index + 1;
+  if (camp_ == 0) tabCtrlCamp->CancleAllCheck();
+  Refresh();
+}
+void UIRetrievePanel::Clear() {
+  chosen_.clear();
+  Refresh();
+}
+
+std::vector<ItemInfo> UIRetrievePanel::Chosen() const {
+  auto all = Way().candidates(0);
+  std::vector<ItemInfo> chosen;
+  for (auto key : chosen_)
+    for (auto& item : all)
+      if (item.key == key) chosen.push_back(item);
+  return chosen;
+}
+int UIRetrievePanel::Cost() const {
+  auto chosen = Chosen();
+  return chosen.empty() ? 0 : Way().cost(chosen[0]);
+}
+void UIRetrievePanel::Refresh() {
+  auto chosen = Chosen();  // what is gone can't stay chosen
+  chosen_.clear();
+  for (auto& item : chosen) chosen_.push_back(item.key);
+  for (size_t i = 0; i < useList.size(); ++i) {
+    useList[i]->Owner().SetActive(static_cast<int>(i) < Way().most);
+    useList[i]->SetBaseData(i < chosen.size() ? &chosen[i] : nullptr);
+  }
+  auto items = Way().candidates(camp_);
+  for (auto& item : items) item.isCheck = std::find(chosen_.begin(), chosen_.end(), item.key) != chosen_.end();
+  grid->SetInfoList(items, chooseItem);
+  emptyObj->SetActive(items.empty());
+  countLabel->SetText(Str(chosen.size(), " / ", Way().most));
+  costObj->SetActive(Cost() > 0);
+  costLabel->SetText(std::to_string(Cost()));
+  resetGainGrid->ShowAwards(Way().isReset && !chosen.empty() ? HeroDataCenter::GetHeroResetGain(chosen_[0]) : Rewards());
+  herosoulLabel->SetText(std::to_string(BagDataCenter::GetItemNumByID(StaticDataCenter::GetConstVO()->hero.altarSellID)));
+}
+
+void UIRetrievePanel::OnItemCheckClick(UIChooseEquipItem* cell) {
+  auto& item = cell->data;
+  if (std::erase(chosen_, item.key) > 0) return Refresh();
+  if (auto refusal = Way().refusal(item); !refusal.empty()) return UIPopTipsManager::PopText(refusal);
+  if (Way().most == 1) chosen_.clear();
+  if (std::ssize(chosen_) >= Way().most) return UIPopTipsManager::PopText(MUtils::Format(Get("Retrieve_max_num"), Way().most));
+  bool usesHeroes = Way().type == ERetrieveType::Split && Way().itemType == ERetrieveItemType::Hero;
+  if (usesHeroes && chosen_.size() + 1 == HeroDataCenter::GetAllHero().size())
+    return UIPopTipsManager::PopText(Get("hero_cannot_all_smelter"));
+  chosen_.push_back(item.key);
+  Refresh();
+}
+void UIRetrievePanel::OnItemDeleteBtnClick(UIRetrieveItem* place) {
+  std::erase(chosen_, place->key);
+  Refresh();
+}
+void UIRetrievePanel::OnAddBtnClick() {
+  auto items = Way().candidates(0);
+  std::erase_if(items, [&](auto& item) { return !Way().isSpare(item); });
+  if (items.empty()) return MUtils::ShowNoticeWithoutCancel(Get(Way().nothingToAdd));
+  bool usesHeroes = Way().type == ERetrieveType::Split && Way().itemType == ERetrieveItemType::Hero;
+  auto most = std::min(items.size(), static_cast<size_t>(Way().most));
+  if (usesHeroes) most = std::min(most, HeroDataCenter::GetAllHero().size() - 1);
+  chosen_.clear();
+  for (size_t i = 0; i < most; ++i) chosen_.push_back(items[i].key);
+  Refresh();
+}
+
+void UIRetrievePanel::OnDoBtnClick() {
+  auto& way = Way();
+  auto chosen = Chosen();
+  if (chosen.empty())
+    return UIPopTipsManager::PopText(
+        Get(way.itemType == ERetrieveItemType::Hero ? "RetrieveHeroUseEmpty" : "RetrieveEquipUseEmpty"));
+  if (!CanPay({ItemKinds::Diamond, 0, Cost()})) return;
+  if (way.isReset) {
+    HeronewCGMessage::CG_Hero_reset(chosen[0].key, true);
+    return Clear();
+  }
+  uimgr->OpenPanel(UIPanelDefine::UIRetrieveResultPanel, Args::Of(Get(way.title), way.type, way.itemType, chosen, Cost()));
+}
+void UIRetrievePanel::OnHelpClick() { UIHelpPanel::Show(Get(Way().help)); }
+void UIRetrievePanel::OnJumpClick() {
+  constexpr int altarPage = 9;
+  if (RoleDataCenter::IsFunctionOpenedAndShowTips(altarShop))
+    uimgr->OpenPanel(UIPanelDefine::CombineShopPanel, Args::Of(altarPage));
+}
+
+void UIRetrieveResultPanel::_OnOpen(const Args& args) {
+  UIPanelCtrlBase::_OnOpen(args);
+  title->SetText(args.Get<std::string>(0));
+  type = args.Get<ERetrieveType>(1), itemType = args.Get<ERetrieveItemType>(2);
+  auto items = args.Get<std::vector<ItemInfo>>(3);
+  costNum = args.Get<int>(4);
+  costLabel->Owner().SetActive(costNum > 0);
+  costLabel->SetText(MUtils::Format(Get("RetrieveResult_Cost"), costNum));
+  smelterList.clear();
+  for (auto& item : items) smelterList.push_back({.key = item.key, .itemType = item.itemType, .count = item.count});
+  constexpr int lastCommonGrade = 4;
+  bool isPrecious = type == ERetrieveType::Split && std::any_of(items.begin(), items.end(), [](auto& item) {
+                      return item.itemType == ItemKinds::EquipmentAndDebris && item.grade > lastCommonGrade;
+                    });
+  confirmGroup->SetActive(isPrecious);
+  confirmToggle->Set(false);
+  btnConfirm->SetInteractable(!isPrecious);
+
+  awardGrid->ShowAwards(Rewards());
+  for (auto told : {EmDataType::RETRIEVE_SHOW_REBRON, EmDataType::RETRIEVE_SHOW_SPLIT, EmDataType::RETRIEVE_REBRON,
+                    EmDataType::RETRIEVE_SPLIT})
+    DynamicDataCenter::RemoveDataMark(told);  // old ones are of no interest
+  Follow(EmDataType::RETRIEVE_SHOW_REBRON, &UIRetrieveResultPanel::ShowRewards, false);
+  Follow(EmDataType::RETRIEVE_SHOW_SPLIT, &UIRetrieveResultPanel::ShowRewards, false);
+  Follow(EmDataType::RETRIEVE_REBRON, &UIRetrieveResultPanel::OnDone, false);
+  Follow(EmDataType::RETRIEVE_SPLIT, &UIRetrieveResultPanel::OnDone, false);
+  type == ERetrieveType::Rebron ? SmelterCGMessage::CG_Smelter_Show_Recover(itemType, smelterList, true)
+                                : SmelterCGMessage::CG_Smelter_Show_Decompose(itemType, smelterList, true);
+}
+void UIRetrieveResultPanel::ShowRewards(const Args& args) {
+  if (auto message = args.Get<Ptr<GC_Smelter_Show_Decompose_Msg>>(0)) awardGrid->ShowAwards(message->rewardList);
+}
+void UIRetrieveResultPanel::OnDone(const Args& args) {
+  if (!args.empty()) CloseClick();
+}
+void UIRetrieveResultPanel::OnConfirmClick() {
+  if (!CanPay({ItemKinds::Diamond, 0, costNum})) return CloseClick();
+  type == ERetrieveType::Rebron ? SmelterCGMessage::CG_Smelter_Recover(itemType, smelterList, true)
+                                : SmelterCGMessage::CG_Smelter_Decompose(itemType, smelterList, true);
+}

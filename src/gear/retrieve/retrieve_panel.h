@@ -1,0 +1,90 @@
+#pragma once
+#include "gear/retrieve/retrieve_ways.h"
+#include "ui/awards.h"
+#include "ui/panel.h"
+#include "ui/super_grid.h"
+#include "ui/tabs.h"
+
+// Something that could go into the altar; the chosen ones are marked.
+class UIChooseEquipItem : public UISuperGridCell<ItemInfo> {
+ public:
+  CHILD(UIIconCtrl, iconCtrl);
+  CHILD(Label, labelName);
+  CHILD(Label, labelLevel);
+  CHILD(Label, refineLv);
+  CHILD(SceneObject, equipFlag);  // a hero wears it, or something else keeps it from being chosen
+  CHILD(SceneObject, toggle);
+  void Show() override;
+};
+
+// A place on the altar. A tap takes away what is there.
+class UIRetrieveItem : public Component {
+ public:
+  CHILD(UIIconCtrl, iconCtrl);
+  CHILD(SceneObject, add);  // while it is empty
+  void SetBaseData(const ItemInfo* item);
+  void OnClick();
+  int64_t key = 0;
+};
+
+// The altar. Opened with the number of a way, if another than the first.
+class UIRetrievePanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UITabCtrl, tabCtrl);
+  CHILD(UITabCtrl, tabCtrlCamp);  // for heroes; the one that is on takes all camps back when it is touched
+  CHILDREN(UIRetrieveItem, useList, 6);
+  CHILD(UISuperGrid, grid);
+  TEMPLATE(UIChooseEquipItem, chooseItem);
+  CHILD(SceneObject, emptyObj);
+  CHILD(Label, countLabel);
+  CHILD(AwardGridCtrl, resetGainGrid);
+  CHILD(SceneObject, costObj);
+  CHILD(Label, costLabel);
+  CHILD(Label, herosoulLabel);  // what the altar's shop takes
+  CHILD(SceneObject, AltarShopBtn);
+
+  void OnCreate() override;
+  void _OnOpen(const Args& args) override;
+  void _OnClose() override;
+  void OnTabSelected(int index);
+  void OnCampTypeSelect(int index);
+  void OnItemCheckClick(UIChooseEquipItem* cell);
+  void OnItemDeleteBtnClick(UIRetrieveItem* place);
+  void OnAddBtnClick();
+  void OnDoBtnClick();
+  void OnHelpClick();
+  void OnJumpClick();
+  void Clear();
+
+ private:
+  const RetrieveWay& Way() const { return RetrieveWays()[static_cast<size_t>(std::max(0, tabCtrl->curSelect))]; }
+  std::vector<ItemInfo> Chosen() const;
+  int Cost() const;
+  void Refresh();
+  std::vector<int64_t> chosen_;  // keys, in the order of the places
+  int camp_ = 0;                 // 0: all
+};
+
+// Shows what will come back, and asks whether to go on. Opened with a title, an ERetrieveType, an ERetrieveItemType, the things
+// and what it costs in diamonds.
+class UIRetrieveResultPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(Label, title);
+  CHILD(AwardGridCtrl, awardGrid);
+  CHILD(Label, costLabel);
+  CHILD(SceneObject, confirmGroup);  // for what is precious the player must agree twice
+  CHILD(Toggle, confirmToggle);
+  CHILD(Button, btnConfirm);
+
+  void _OnOpen(const Args& args) override;
+  void OnConfirmClick();
+  void OnToggle(bool agrees) { btnConfirm->SetInteractable(agrees); }
+
+ private:
+  void ShowRewards(const Args& args);
+  void OnDone(const Args& args);
+  ERetrieveType type = ERetrieveType::Split;
+  ERetrieveItemType itemType = ERetrieveItemType::Hero;
+  std::vector<SmelterInfo> smelterList;
+  int costNum = 0;
+};

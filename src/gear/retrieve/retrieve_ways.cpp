@@ -1,0 +1,153 @@
+#include "gear/retrieve/retrieve_ways.h"
+
+#include "core/format.h"
+#include "core/localization.h"
+#include "hero/hero_data_center.h"
+#include "hero/hero_item_info.h"
+#include "player/equip_refine.h"
+#include "player/role_data_center.h"
+#include "staticdata/gear/rebirth.h"
+#include "staticdata/static_data_center.h"
+
+using NorvikLocalization::Get;
+
+Rewards HeroDataCenter::SpentOnLevels(int lv) {
+  Rewards spent;
+  for (auto* row : heroExpTemplateVODataCenter::Rows()) {
+    if (row->lv >= lv) continue;
+    for (auto& cost :
+         std::array<RewardSlot, 3>{row->material, row->material2, {ItemKinds::Silver, ItemKinds::Silver, row->spendMoney}})
+      if (cost.count > 0) spent.AddItem(cost.kind, cost.id, cost.count);
+  }
+  return spent;
+}
+Rewards HeroDataCenter::GetHeroResetGain(int64_t heroKey) {
+  auto hero = GetHeroDataByHeroKey(heroKey);
+  if (!hero) return {};
+  Rewards gain;
+  gain.NewItem(ItemKinds::Hero, hero->heroTmpl->heroID, 1);
+  for (auto& piece : BagDataCenter::GetEquipsOnHero(heroKey))
+    if (piece) gain.NewItem(ItemKinds::EquipmentAndDebris, piece->equipBagInfo.equipId, 1);
+  for (auto& spent : SpentOnLevels(hero->heroServerData->lv)) gain.push_back(spent);
+  return gain;
+}
+
+namespace {
+// The lowest place first.
+std::vector<ItemInfo> Sorted(std::vector<ItemInfo> items, auto place) {
+  std::stable_sort(items.begin(), items.end(), [&](auto& a, auto& b) { return place(a) < place(b); });
+  return items;
+}
+
+ItemInfo EntryOf(const HeroData& hero) {
+  auto& told = *hero.heroServerData;
+  auto info = MUtils::MakeItemInfo(told.key);
+  info.key = told.key, info.grade = hero.heroTmpl->star;
+  auto& lineup = RoleDataCenter::role->pvpRoleHeroList;
+  if (std::any_of(lineup.begin(), lineup.end(), [&](auto& post) { return post.heroKey == told.key; }))
+    info.heroType = ItemInfo::Formation;
+  return info;
+}
+std::vector<ItemInfo> Heroes(int camp, auto test) {
+  std::vector<ItemInfo> found;
+  for (auto& hero : HeroDataCenter::GetHeroData(camp))
+    if (test(*hero->heroServerData)) found.push_back(EntryOf(*hero));
+  return found;
+}
+std::vector<ItemInfo> HeroesToReset(int camp) {
+  return Sorted(Heroes(camp, [](auto& hero) { return hero.lv > 1; }),
+                [](auto& one) { return std::tuple(-one.itemLv, -one.itemId); });
+}
+std::vector<ItemInfo> HeroesToSplit(int camp) {
+  return Sorted(Heroes(camp, [](auto&) { return true; }), [](auto& one) { return std::tuple(one.itemLv, -one.itemId); });
+}
+std::vector<ItemInfo> HeroesToRebear(int camp) {
+  return Sorted(Heroes(camp, [](auto& hero) { return hero.lv > 1 || hero.stepLv != 0; }),
+                [](auto& one) { return std::tuple(one.heroType, one.grade, one.itemId, one.itemLv); });
+}
+std::string HeroRefusal(const ItemInfo& item) {
+  if (item.tavernQuestId > 0) return Get("TavernQuestResolveTips");
+  switch (item.heroType) {
+    case ItemInfo::Formation:
+      return Get("Retreve_pvphero_prompt");
+    case ItemInfo::Stationed:
+      return Get("Retreve_pvestation_prompt");
+    case ItemInfo::Locked:
+      return Get("HeroSystem_HeroLocked");
+    default:
+      NotBuiltYet("CommonFormation.IsInDefFormationByTarget");
+      return "";
+  }
+}
+std::string SplitRefusal(const ItemInfo& item) {
+  auto hero = HeroDataCenter::GetHeroDataByHeroKey(item.key);
+  if (hero && hero->heroServerData->elegyAutoId > 0) return Get("elegy_auto_error");
+  if (hero && hero->heroTmpl->canresolve == 1) return Get("Retreve_unsplithero_prompt");
+  return HeroRefusal(item);
+}
+bool IsSpareHero(const ItemInfo& item) {
+  return item.grade < StaticDataCenter::GetConstVO()->hero.resolveHeroStar && SplitRefusal(item).empty();
+}
+bool IsCommonHero(const ItemInfo& item) {
+  constexpr int threeStars = 30000;
+  return item.grade <= threeStars && HeroRefusal(item).empty();
+}
+
+ItemInfo EntryOf(const EquipDataInfo& piece) {
+  auto& told = piece.equipBagInfo;
+  return {.key = told.key,
+          .itemType = ItemKinds::EquipmentAndDebris,
+          .itemId = told.equipId,
+          .count = 1,
+          .itemLv = told.lv,
+          .grade = piece.equipTemplateVO->grade,
+          .equipType = piece.IsWorn() ? ItemInfo::Equip : ItemInfo::EquipNone,
+          .heroKey = told.heroKey};
+}
+std::vector<ItemInfo> Pieces(auto test) {
+  std::vector<ItemInfo> found;
+  for (auto& piece : BagDataCenter::GetEquipsInBag())
+    if (test(piece->equipBagInfo)) found.push_back(EntryOf(*piece));
+  return Sorted(std::move(found), [](auto& one) {
+    auto row = EquipTemplateVODataCenter::GetTemplateVO(one.itemId, true);
+    return std::tuple(one.equipType, one.grade, row ? row->isGold : 0, BagDataCenter::GetEquipRefineLev(one.key), one.itemLv);
+  });
+}
+std::vector<ItemInfo> PiecesToSplit(int) {
+  return Pieces([](auto&) { return true; });
+}
+std::vector<ItemInfo> PiecesToRebear(int) {
+  return Pieces([](auto& piece) { return piece.lv > 0 || BagDataCenter::IsEquipRefine(piece.key); });
+}
+std::string WornRefusal(const ItemInfo& item) { return item.equipType ? Get("BagEquipCanNotSplit") : ""; }
+std::string WornRebirthRefusal(const ItemInfo& item) {
+  return item.equipType ? MUtils::Format(Get("Retreve_equipHasHero_prompt_reborn"), "") : "";
+}
+bool IsSparePiece(const ItemInfo& item) { return item.grade <= 3 && !item.equipType; }
+bool IsFreePiece(const ItemInfo& item) { return !item.equipType; }
+
+int Free(const ItemInfo&) { return 0; }
+int ResetCost(const ItemInfo&) { return StaticDataCenter::GetConstVO()->hero.resetHeroConsume; }
+template <int ResolveTemplateVO::*diamonds>
+int RebirthCost(const ItemInfo& item) {
+  auto row = ResolveTemplateVODataCenter::GetTemplateVO(item.grade, true);
+  return row ? (*row).*diamonds : 0;
+}
+}  // namespace
+
+const std::vector<RetrieveWay>& RetrieveWays() {
+  using enum ERetrieveType;
+  using enum ERetrieveItemType;
+  static const std::vector<RetrieveWay> ways{
+      {"Retrieve_Tab_Reset", Rebron, Hero, 1, "RetrieveHeroResetShow", "RetrieveHeroResetHelp", "RetrieveNoPurpleHero",
+       HeroesToReset, HeroRefusal, IsSpareHero, ResetCost, true},
+      {"Retrieve_Tab_Split", Split, Hero, 6, "RetrieveHeroSplitShow", "RetrieveHeroSplitHelp", "RetrieveNoPurpleHero",
+       HeroesToSplit, SplitRefusal, IsSpareHero, Free},
+      {"Retrieve_Tab_Rebirth", Rebron, Hero, 1, "RetrieveHeroRebornShow", "RetrieveHeroRebronHelp", "RetrieveNoPowerHero",
+       HeroesToRebear, HeroRefusal, IsCommonHero, RebirthCost<&ResolveTemplateVO::heroRebirth>},
+      {"Retrieve_Tab_EquipSplit", Split, Equip, 6, "RetrieveEquipSplitShow", "RetrieveEquipSplitHelp", "RetrieveNoPurpleEquip",
+       PiecesToSplit, WornRefusal, IsSparePiece, Free},
+      {"Retrieve_Tab_EquipRebirth", Rebron, Equip, 1, "RetrieveEquipRebornShow", "RetrieveEquipRebronHelp",
+       "RetrieveNoPowerEquip", PiecesToRebear, WornRebirthRefusal, IsFreePiece, RebirthCost<&ResolveTemplateVO::equipRebirth>}};
+  return ways;
+}

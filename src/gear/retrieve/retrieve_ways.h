@@ -1,0 +1,25 @@
+#pragma once
+#include "gear/retrieve/smelter.h"
+#include "ui/item_info.h"
+#include "ui/rewards.h"
+
+// What the altar does, a tab each: what can be chosen for it, how much of it at once, and what it costs. Texts are keys.
+struct RetrieveWay {
+  const char* name;
+  ERetrieveType type;
+  ERetrieveItemType itemType;
+  int most;
+  const char *title, *help;
+  const char* nothingToAdd;  // for filling the places by one press
+  std::vector<ItemInfo> (*candidates)(int camp);
+  std::string (*refusal)(const ItemInfo& item);  // why this one can't be chosen, as a text; empty when it can
+  bool (*isSpare)(const ItemInfo& item);         // the press takes it
+  int (*cost)(const ItemInfo& item);             // diamonds
+  bool isReset = false;                          // the heroes' own way, which needs no smelter
+};
+const std::vector<RetrieveWay>& RetrieveWays();
+
+namespace HeroDataCenter {
+Rewards SpentOnLevels(int lv);  // by the tables, up to that level
+Rewards GetHeroResetGain(int64_t heroKey);
+}  // namespace HeroDataCenter

@@ -1,0 +1,137 @@
+#include "gear/strengthen_master.h"
+
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/quality.h"
+#include "core/text.h"
+#include "hero/hero_data_center.h"
+#include "player/functions.h"
+
+using NorvikLocalization::Get;
+
+COMPONENT(EquipmentStrengthenMasterItem, UISuperGridItemCtrl, OnGotoBtnClick);
+COMPONENT(MasterLevelCtrl, Component);
+COMPONENT(EquipmentStrengthenMaster, UIPanelCtrlBase, CheckTabCanSelected, OnTabSelected);
+PANEL(EquipmentStrengthenMaster, UIPanelDefine::EquipmentStrengthenMaster);
+
+namespace {
+// Which level of a master a hero has reached; 0 for none.
+int ReachedOf(const HeroAttributeBean& hero, EquipMasterType master) {
+  switch (master) {
+    case EquipMasterType::Strengthen:
+      return hero.equipStrengId;
+    case EquipMasterType::Refine:
+      return hero.equipSuccinctId;
+    case EquipMasterType::OrnamentStrengthen:
+      return hero.ornamentsStrengId;
+    case EquipMasterType::OrnamentRefine:
+      return hero.ornamentsRefineId;
+  }
+  return 0;
+}
+// The level that comes after the one that was reached, or the first; none after the last.
+Row<EquipMasterTemplateVO> NextLevel(EquipMasterType master, int reached) {
+  return EquipMasterTemplateVODataCenter::First([&](auto& row) { return row.equipMasterType == master && row.ID > reached; });
+}
+std::string Amount(const EquipMasterTemplateVO::Bonus& bonus) {
+  return bonus.percentage != 0 ? MUtils::GetPercentString(static_cast<float>(bonus.percentage))
+         : bonus.value != 0    ? std::to_string(bonus.value)
+                               : "";
+}
+void Tell(int masterId, const char* what, int quality, const char* sign) {
+  auto row = EquipMasterTemplateVODataCenter::GetTemplateVO(masterId, true);
+  if (!row) return;
+  std::string colour = MUtils::GetItemQualityColor(quality);
+  UIPopTipsManager::PopText(colour + MUtils::Format(Get(what), Get(row->equipMasterNameId)));
+  for (auto& bonus : row->bonus)
+    if (auto amount = Amount(bonus); !amount.empty())
+      UIPopTipsManager::PopText(colour + AttributeName(bonus.attribute) + sign + amount);
+}
+struct Work {
+  const char* text;
+  int function;
+  int page;
+};
+constexpr Work works[] = {{"Equip_Strength", 11, 1}, {"EquipRefine_Wash", 35, 2}};  // of the first two masters
+}  // namespace
+
+void EquipmentStrengthenMaster::SetMasterUpTip(int masterId) { Tell(masterId, "EquipMaster_AlreadyActive", 1, "+"); }
+void EquipmentStrengthenMaster::SetMasterDownTip(int masterId) { Tell(masterId, "EquipMaster_EquipOff", 4, "-"); }
+
+void MasterLevelCtrl::SetData(const EquipMasterTemplateVO& level) {
+  levelName->SetText(Get(level.equipMasterNameId));
+  for (size_t i = 0; i < attDesList.size(); ++i) {
+    auto& bonus = level.bonus[i];
+    auto amount = Amount(bonus);
+    attDesList[i]->Owner().SetActive(!amount.empty());
+    attDesList[i]->SetText(Str("[ffd535]", AttributeName(bonus.attribute), "[-]     [0eed00]+", amount, "[-]"));
+  }
+}
+
+void EquipmentStrengthenMasterItem::Show() {
+  auto& work = works[data.master == EquipMasterType::Refine];
+  auto& kind = *data.equipInfo->equipTemplateVO;
+  equipIcon->SetInfo(kind.equipID, ItemKinds::EquipmentAndDebris);
+  equipName->SetText(NameOf(kind));
+  equipMasterSlider->value =
+      data.needed > 0 ? std::min(1.f, static_cast<float>(data.equipLv) / static_cast<float>(data.needed)) : 1;
+  equipMasterProcess->SetText(Str(data.equipLv, "/", data.needed));
+  gotoLabel->SetText(Get(work.text));
+  gotoBtn->SetActive(RoleDataCenter::IsFunctionOpened(work.function) &&
+                     (data.master != EquipMasterType::Refine || SuccinctTemplateVODataCenter::CheckHasID(kind.equipID)));
+}
+void EquipmentStrengthenMasterItem::OnGotoBtnClick() {
+  auto& work = works[data.master == EquipMasterType::Refine];
+  if (RoleDataCenter::IsFunctionOpenedAndShowTips(work.function))
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::EquipEnhanceAndRefiningPanel, Args::Of(work.page, data.equipInfo));
+}
+
+void EquipmentStrengthenMaster::OnCreate() {
+  tabs->SetTabs({{Get("EquipMaster_Tab_1")}, {Get("EquipMaster_Tab_2")}, {Get("EquipMaster_Tab_3")}, {Get("EquipMaster_Tab_4")}});
+}
+void EquipmentStrengthenMaster::_OnOpen(const Args& args) {
+  UIPanelCtrlBase::_OnOpen(args);
+  curHeroAttributeBean = args.Get<Ptr<HeroAttributeBean>>(0);
+  equipCount = args.Get<int>(1), ornamentCount = args.Get<int>(2);
+  tabs->CancleAllCheck();
+  if (equipCount >= 4)
+    tabs->SelectTab(0);
+  else if (ornamentCount >= 2)
+    tabs->SelectTab(2);
+  for (auto type : {EmDataType::HERO_DATA_LIST, EmDataType::EQUIP_IN_SLOT, EmDataType::EQUIP_REFINE_DATA})
+    Follow(type, &EquipmentStrengthenMaster::Refresh);
+}
+void EquipmentStrengthenMaster::CheckTabCanSelected(int index) {
+  bool isOfEquipment = index < 2;
+  if (isOfEquipment && equipCount < 4) return UIPopTipsManager::PopText(Get("EquipMaster_EquipFourEquip"));
+  if (!isOfEquipment && ornamentCount < 2) return UIPopTipsManager::PopText(Get("EquipMaster_EquipTwoOrnament"));
+  tabs->SelectTab(index);
+}
+
+void EquipmentStrengthenMaster::Refresh() {
+  if (!curHeroAttributeBean || tabs->curSelect < 0) return;
+  if (auto hero = HeroDataCenter::GetHeroDataByHeroKey(curHeroAttributeBean->key)) curHeroAttributeBean = hero->heroServerData;
+  auto master = static_cast<EquipMasterType>(tabs->curSelect + 1);
+  int reached = ReachedOf(*curHeroAttributeBean, master);
+  auto now = EquipMasterTemplateVODataCenter::GetTemplateVO(reached), next = NextLevel(master, reached);
+  currentMasterLevel->Owner().SetActive(static_cast<bool>(now));
+  noGroup->SetActive(!now);
+  if (now) currentMasterLevel->SetData(*now);
+  nextMasterLevel->Owner().SetActive(static_cast<bool>(next));
+  masterFullLevel->SetActive(!next);
+  if (next) nextMasterLevel->SetData(*next);
+
+  std::vector<EquipMasterInfo> pieces;
+  bool isOfEquipment = master == EquipMasterType::Strengthen || master == EquipMasterType::Refine;
+  if (!isOfEquipment) NotBuiltYet("OrnamentDataCenter.GetOrnamentsOnHero");
+  for (auto& piece :
+       isOfEquipment ? BagDataCenter::GetEquipsOnHero(curHeroAttributeBean->key) : std::array<Ptr<EquipDataInfo>, 4>())
+    if (piece)
+      pieces.push_back(
+          {master, piece,
+           master == EquipMasterType::Refine ? BagDataCenter::GetEquipRefineLev(piece->equipBagInfo.key) : piece->equipBagInfo.lv,
+           next  ? next->parameter
+           : now ? now->parameter
+                 : 0});
+  masterGrid->SetInfoList(pieces, masterItem);
+}

@@ -1,0 +1,63 @@
+#pragma once
+#include "gear/equip_views.h"
+#include "hero/hero_records.h"
+#include "ui/item_icon.h"
+#include "ui/panel.h"
+#include "ui/super_grid.h"
+#include "ui/tabs.h"
+
+// A master rewards a hero for raising all that it wears together: each level asks the same of every piece. There are four, a tab
+// each, and the server says which level a hero has reached.
+
+// How far a piece has come, and the way to raise it.
+struct EquipMasterInfo {
+  EquipMasterType master{};
+  Ptr<EquipDataInfo> equipInfo;
+  int equipLv = 0;  // what the master counts
+  int needed = 0;
+};
+class EquipmentStrengthenMasterItem : public UISuperGridCell<EquipMasterInfo> {
+ public:
+  CHILD(UIIconCtrl, equipIcon);
+  CHILD(Label, equipName);
+  CHILD(ProgressBar, equipMasterSlider);
+  CHILD(Label, equipMasterProcess);
+  CHILD(SceneObject, gotoBtn);
+  CHILD(Label, gotoLabel);
+  void Show() override;
+  void OnGotoBtnClick();
+};
+
+// What a level gives.
+class MasterLevelCtrl : public Component {
+ public:
+  CHILD(Label, levelName);
+  CHILDREN(Label, attDesList, 4);
+  void SetData(const EquipMasterTemplateVO& level);
+};
+
+// Opened with the hero's record, the number of its pieces of equipment, and that of its ornaments.
+class EquipmentStrengthenMaster : public UIPanelCtrlBase {
+ public:
+  CHILD(UITabCtrl, tabs);
+  CHILD(UISuperGrid, masterGrid);
+  TEMPLATE(EquipmentStrengthenMasterItem, masterItem);
+  CHILD(MasterLevelCtrl, currentMasterLevel);  // hidden before the first
+  CHILD(SceneObject, noGroup);                 // says so
+  CHILD(MasterLevelCtrl, nextMasterLevel);
+  CHILD(SceneObject, masterFullLevel);  // there is none
+
+  void OnCreate() override;
+  void _OnOpen(const Args& args) override;
+  void _OnResume() override { Refresh(); }
+  void CheckTabCanSelected(int index);
+  void OnTabSelected(int) { Refresh(); }
+
+  static void SetMasterUpTip(int masterId);
+  static void SetMasterDownTip(int masterId);
+
+ private:
+  void Refresh();
+  Ptr<HeroAttributeBean> curHeroAttributeBean;
+  int equipCount = 0, ornamentCount = 0;
+};

@@ -1,0 +1,146 @@
+#include "core/text.h"
+#include "gear/enhance/equip_enhance_panel.h"
+#include "gear/equip_detail.h"
+#include "hero/hero_info_panel.h"
+#include "player/role_data_center.h"
+#include "servers/game.h"
+#include "servers/player/bag.h"
+#include "tests/playing_screens.h"
+
+using namespace BagDataCenter;
+
+namespace {
+struct WornEquipment : PlayingScreens {
+  // A role of level 30 with four better pieces in the bag, the first of them a weapon.
+  void SetUp() override {
+    PlayingScreens::SetUp();
+    servers.As(player, [] {
+      Me().Get<RoleInfoBean>().lv = 30;
+      for (int id : {60011, 60012, 60013, 60014}) Give({ItemKinds::EquipmentAndDebris, id, 1});
+    });
+    RoleCGMessage::CG_Loading_Role(true);
+    Run(0.5);
+  }
+  int64_t KeyOf(int id) {
+    for (auto& piece : GetEquipsInBag())
+      if (piece->equipBagInfo.equipId == id) return piece->equipBagInfo.key;
+    return 0;
+  }
+  template <class T>
+  T* Shown(const char* id) {
+    return UIPanelManagerGlobal::instance->TryGetPanelCtrl<T>(id);
+  }
+};
+}  // namespace
+
+TEST_F(WornEquipment, AHeroPutsAPieceOnFromItsPageAndIsStrongerForIt) {
+  auto hero = HeroDataCenter::GetHeroDataByHeroKey(1);
+  int attack = hero->heroServerData->attack;
+  auto* page = Open<UIHeroInfoPanel>(UIPanelDefine::HeroInfoPanel, Args::Of(UIHeroInfoPanel::EquipmentPage, 1));
+  auto* weapon = page->equipmentPage->Owner().GetBelow<EquipSlotCtrl>();
+  EXPECT_TRUE(weapon->redPoint->ActiveSelf());
+  weapon->OnClick();
+  auto* chooser = manager->TryGetPanel(UIPanelDefine::ChooseEquipmentPanel);
+  ASSERT_TRUE(chooser && chooser->isUIActive());
+  Run(0.2);
+  auto* grid = chooser->Owner().GetBelow<UISuperGrid>();
+  ASSERT_EQ(grid->Count(), 1) << "only weapons";
+  chooser->Call("OnCellClick", Store(grid->Cells()[0]));
+  auto* details = Shown<UIEquipDetailPanel>(UIPanelDefine::UIEquipDetailPanel);
+  ASSERT_TRUE(details && details->isUIActive());
+  details->detailPanel2->button1->OnClick();
+  Run(1);
+  EXPECT_FALSE(details->isUIActive());
+  EXPECT_FALSE(chooser->isUIActive());
+  ASSERT_TRUE(GetEquipsInHeroPosition(EmEquipPosition::WUQI, 1));
+  EXPECT_EQ(HeroDataCenter::GetHeroDataByHeroKey(1)->heroServerData->attack, attack + 40);
+  EXPECT_FALSE(weapon->redPoint->ActiveSelf());
+
+  weapon->OnClick();  // shows what is worn now
+  details->detailPanel2->button1->OnClick();
+  Run(1);
+  EXPECT_FALSE(GetEquipsInHeroPosition(EmEquipPosition::WUQI, 1));
+  EXPECT_EQ(HeroDataCenter::GetHeroDataByHeroKey(1)->heroServerData->attack, attack);
+}
+
+TEST_F(WornEquipment, OnePressDressesAHeroInTheBest) {
+  auto* page = Open<UIHeroInfoPanel>(UIPanelDefine::HeroInfoPanel, Args::Of(UIHeroInfoPanel::EquipmentPage, 1));
+  page->equipmentPage->OnOneKeyPutOnBtnClicked();
+  Run(0.5);
+  auto worn = GetEquipsOnHero(1);
+  ASSERT_TRUE(worn[0] && worn[1] && worn[2] && worn[3]);
+  EXPECT_EQ(worn[1]->equipBagInfo.equipId, 60012) << "not the plain hat";
+  page->equipmentPage->OnMasterBtnClicked();
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::EquipmentStrengthenMaster));
+  page->equipmentPage->OnOneKeyTakeOffBtnClicked();
+  Run(0.5);
+  EXPECT_EQ(GetEquipsNotInHero().size(), GetEquipsInBag().size());
+}
+
+TEST_F(WornEquipment, EnhancingCostsGoldAndEndsAtTheRolesOwnLimit) {
+  int64_t key = KeyOf(60011);
+  auto* panel =
+      Open<UIEquipEnhanceAndRefiningPanel>(UIPanelDefine::EquipEnhanceAndRefiningPanel, Args::Of(1, GetEquipByKey(key)));
+  auto gold = RoleDataCenter::Resources().gold;
+  auto& page = *panel->enquipAttPanel;
+  EXPECT_EQ(page.lblbasicLevel->text, "0 / 60");
+  page.OnBtnQiangHuaClicked();
+  Run(4);  // its numbers count up first
+  EXPECT_EQ(GetEquipByKey(key)->equipBagInfo.lv, 1);
+  EXPECT_EQ(page.lblbasicLevel->text, "1 / 60");
+  EXPECT_EQ(RoleDataCenter::Resources().gold, gold - EquipMoneyTemplateVO::Of(EmEquipPosition::WUQI, 2, 1));
+
+  servers.As(player, [key] {
+    auto& piece = Me().Get<OwnedItems>().Equip(key);
+    piece.lv = 60;
+    TellEquip(UpdateKind::Changed, piece);
+  });
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  gold = RoleDataCenter::Resources().gold;
+  page.OnBtnQiangHuaClicked();
+  Run(0.5);
+  EXPECT_EQ(RoleDataCenter::Resources().gold, gold);
+}
+
+TEST_F(WornEquipment, RefiningIsTriedKeptAndLeadsToTheNextStage) {
+  int64_t key = KeyOf(60011);
+  servers.As(player, [] { Give({ItemKinds::NormalItem, 50006, 500}), Give({ItemKinds::EquipmentAndDebris, 60011, 1}); });
+  auto* panel =
+      Open<UIEquipEnhanceAndRefiningPanel>(UIPanelDefine::EquipEnhanceAndRefiningPanel, Args::Of(2, GetEquipByKey(key)));
+  auto& page = *panel->enquipRefiningPanel;
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  for (int i = 0; i < 400 && !page.objRefineUpLevel->ActiveSelf(); ++i) {
+    auto before = GetEquipRefineInfoByKey(key).equipFinishSuccinct.Values();
+    page.OnBtnRefineClicked();
+    Run(0.1);
+    EXPECT_EQ(GetEquipRefineInfoByKey(key).equipFinishSuccinct.Values(), before) << "nothing is kept unasked";
+    if (page.btnReplace->Owner().ActiveSelf()) page.OnBtnReplaceClicked(), Run(0.1);
+  }
+  ASSERT_TRUE(page.objRefineUpLevel->ActiveSelf());
+  page.OnBtnUpLevelClicked();
+  Run(0.5);
+  EXPECT_EQ(GetEquipRefineLev(key), 1);
+  EXPECT_TRUE(page.refineSuccessDlg->Owner().Active());
+  EXPECT_EQ(GetEquipNumByIdNotInHero(60011), 1) << "the copy was used up, not the piece";
+  auto refined = GetEquipRefineInfoByKey(key);
+  EXPECT_EQ(GetEquipmentRefineAttValue(SuccinctTemplateVODataCenter::GetTemplateVO(60011), refined, HeroAttributes::Attack), 50)
+      << "what was full still counts";
+}
+
+TEST_F(WornEquipment, ThreePiecesMakeABetterOne) {
+  servers.As(player, [] { Give({ItemKinds::EquipmentAndDebris, 60001, 7}); });
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  auto* panel = manager->OpenPanel(UIPanelDefine::EquipCompoundPanel);
+  auto text = [&](const char* name) { return panel->Owner().Descendant(name)->GetBelow<Label>()->text; };
+  EXPECT_EQ(text("lblOwnedCount"), "7 / 3");
+  EXPECT_EQ(text("costMoney"), MUtils::FormatNumber(2000));
+  panel->Call("SubtractClick");
+  panel->Call("CompoundClick");
+  Run(2);
+  EXPECT_EQ(GetEquipNumById(60001), 4);
+  EXPECT_EQ(GetEquipNumById(60011), 2);
+  EXPECT_FALSE(panel->Owner().Descendant("zhezhao")->ActiveSelf());
+}

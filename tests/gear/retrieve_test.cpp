@@ -1,0 +1,87 @@
+#include "gear/retrieve/retrieve_panel.h"
+#include "hero/hero_data_center.h"
+#include "player/equip_refine.h"
+#include "player/role_data_center.h"
+#include "servers/game.h"
+#include "servers/hero/heroes.h"
+#include "servers/player/bag.h"
+#include "tests/playing_screens.h"
+
+using namespace HeroDataCenter;
+
+namespace {
+enum Ways { Reset, SplitHeroes, RebirthHero, SplitGear, RebirthGear };
+struct Retrieving : PlayingScreens {
+  UIRetrievePanel* altar = nullptr;
+  void SetUp() override {
+    PlayingScreens::SetUp();
+    servers.As(player, [] {
+      auto& hero = Me().Get<OwnedHeroes>().Find(1);
+      hero.lv = 4;
+      UpdateHero(hero);
+    });
+    RoleCGMessage::CG_Loading_Role(true);
+    Run(0.5);
+    altar = Open<UIRetrievePanel>(UIPanelDefine::UIRetrievePanel);
+    Run(0.2);
+  }
+  void Choose(int64_t key) {
+    for (auto* cell : altar->grid->Cells())
+      if (auto* item = dynamic_cast<UIChooseEquipItem*>(cell); item->data.key == key) return altar->OnItemCheckClick(item);
+    FAIL() << "it can't be chosen";
+  }
+  UIRetrieveResultPanel* Result() {
+    return manager->TryGetPanelCtrl<UIRetrieveResultPanel>(UIPanelDefine::UIRetrieveResultPanel);
+  }
+};
+}  // namespace
+
+TEST_F(Retrieving, AHeroWhoIsResetGivesBackWhatItsLevelsCost) {
+  auto items = BagDataCenter::GetItemNumByID(50004);
+  auto diamonds = RoleDataCenter::Resources().diamond;
+  EXPECT_EQ(altar->grid->Count(), 1) << "only who has grown";
+  Choose(1);
+  altar->OnDoBtnClick();
+  Run(0.5);
+  EXPECT_EQ(GetHeroDataByHeroKey(1)->heroServerData->lv, 1);
+  EXPECT_EQ(BagDataCenter::GetItemNumByID(50004), items + 5 + 7 + 9);
+  EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds - 50);
+}
+
+TEST_F(Retrieving, HeroesLeaveButNotAll) {
+  altar->tabCtrl->SelectTab(SplitHeroes);
+  Run(0.2);
+  for (int64_t key : {2, 3, 1}) Choose(key);
+  EXPECT_EQ(altar->countLabel->text, "2 / 6") << "one stays";
+  altar->OnDoBtnClick();
+  Run(0.5);
+  ASSERT_TRUE(Result() && Result()->isUIActive());
+  EXPECT_FALSE(Result()->awardGrid->Cells().empty());
+  EXPECT_EQ(GetAllHero().size(), 3) << "so far it is only shown";
+  Result()->OnConfirmClick();
+  Run(0.5);
+  EXPECT_EQ(GetAllHero().size(), 1);
+  EXPECT_FALSE(Result()->isUIActive());
+  EXPECT_EQ(altar->countLabel->text, "0 / 6");
+}
+
+TEST_F(Retrieving, WornGearStaysAndPreciousGearTakesASecondYes) {
+  altar->tabCtrl->SelectTab(SplitGear);
+  Run(0.2);
+  Choose(7);
+  altar->OnDoBtnClick();
+  Run(0.5);
+  auto essence = RoleDataCenter::Resources().essence;
+  EXPECT_TRUE(Result()->btnConfirm->interactable);
+  Result()->OnConfirmClick();
+  Run(0.5);
+  EXPECT_TRUE(BagDataCenter::GetEquipsInBag().empty());
+  EXPECT_EQ(RoleDataCenter::Resources().essence, essence + 10);
+
+  std::vector<ItemInfo> precious{{.key = 9, .itemType = ItemKinds::EquipmentAndDebris, .itemId = 60011, .count = 1, .grade = 5}};
+  manager->OpenPanel(UIPanelDefine::UIRetrieveResultPanel,
+                     Args::Of("", ERetrieveType::Split, ERetrieveItemType::Equip, precious, 0));
+  EXPECT_FALSE(Result()->btnConfirm->interactable);
+  Result()->OnToggle(true);
+  EXPECT_TRUE(Result()->btnConfirm->interactable);
+}
