@@ -25,6 +25,7 @@ struct PlayingScreens : Playing {
   }
   void TearDown() override {
     Scene::Clear();
+    Session::Leave();
     Screen::Close();
     Assets::Unmount("sample/templates");
     Playing::TearDown();

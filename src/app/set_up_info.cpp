@@ -7,6 +7,8 @@
 #include "core/text.h"
 #include "net/service.h"
 #include "platform/platform_manager.h"
+#include "social/chat/talk_panel.h"
+#include "social/chat/translation.h"
 
 namespace {
 struct Address {
@@ -44,3 +46,7 @@ void RequestSetupInfo() {
       Take);
 }
 }  // namespace SetUpInfoManager
+
+[[maybe_unused]] static const bool tellsTheChat = (
+    UITalkPanel::bugReportAddress = SetUpInfoManager::GetBugReportAddress,
+    RtmTool::gate = [] { return DownloadManager::loginServerInfo + "translate.py"; }, true);

@@ -7,6 +7,7 @@
 #include "staticdata/static_data_center.h"
 
 void BroadcastCGMessage::CG_Get_SystemBroadcastList(bool needWait) { Send(10402, needWait); }
+void BroadcastCGMessage::CG_Get_FreeTime(bool needWait) { Send(10404, needWait); }
 
 namespace {
 struct Horns {
@@ -14,12 +15,15 @@ struct Horns {
 };
 PerPlayer<Horns> horns;
 
+void Show(const Ptr<Broadcast>& notice) {
+  if (notice->type == 1 || notice->type == 2) RoleDataCenter::showHorn(notice);
+}
 bool ShowNext() {
   auto& waiting = horns->systemBroadcastList;
   if (waiting.empty()) return false;
   auto next = waiting.front();
   waiting.pop_front();
-  if (next->type == 1 || next->type == 2) RoleDataCenter::showHorn(next);
+  Show(next);
   return true;
 }
 void UpdateLouder() {
@@ -35,6 +39,10 @@ void RoleDataCenter::RequestLouder(int64_t milliseconds) {
 }
 
 namespace BroadcastGCHandler {
+static void GC_Get_BroadcastList(const GC_Get_BroadcastList_Msg& message) {
+  for (auto& notice : message.broadcastList) Show(notice);
+}
+static void GC_Get_Broadcast(const GC_Get_Broadcast_Msg& message) { Show(message.broadcastList); }
 static void GC_Get_SystemBroadcastList(const GC_Get_SystemBroadcastList_Msg& message) {
   auto& waiting = horns->systemBroadcastList;
   waiting.insert(waiting.end(), message.systemBroadcastList.begin(), message.systemBroadcastList.end());
@@ -43,4 +51,8 @@ static void GC_Get_SystemBroadcastList(const GC_Get_SystemBroadcastList_Msg& mes
 }  // namespace BroadcastGCHandler
 
 MESSAGES(SystemBroadcastGCMessage);
-void SystemBroadcastGCMessage::CollectObservers() { On(10403, BroadcastGCHandler::GC_Get_SystemBroadcastList); }
+void SystemBroadcastGCMessage::CollectObservers() {
+  On(10400, BroadcastGCHandler::GC_Get_BroadcastList);
+  On(10401, BroadcastGCHandler::GC_Get_Broadcast);
+  On(10403, BroadcastGCHandler::GC_Get_SystemBroadcastList);
+}

@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/log.h"
 #include "net/messages.h"
 
 // Notices that cross the top of the screen. The server keeps a pool of them; the client shows one after another, with a pause
@@ -19,6 +18,16 @@ struct Broadcast {
   std::vector<BroadcastParam> paramList;
   Extension extension;
 };
+struct GC_Get_BroadcastList_Msg {
+  int32_t feedback = 0;
+  std::vector<Ptr<Broadcast>> broadcastList;
+  Extension extension;
+};
+struct GC_Get_Broadcast_Msg {
+  int32_t feedback = 0;
+  Ptr<Broadcast> broadcastList;
+  Extension extension;
+};
 struct GC_Get_SystemBroadcastList_Msg {
   int32_t feedback = 0;
   std::vector<Ptr<Broadcast>> systemBroadcastList;
@@ -28,10 +37,10 @@ struct GC_Get_SystemBroadcastList_Msg {
 class BroadcastCGMessage : CGMessage {
  public:
   static void CG_Get_SystemBroadcastList(bool needWait);
+  static void CG_Get_FreeTime(bool needWait);  // the day's free horns; a chat message tells them
 };
 
 namespace RoleDataCenter {
 void RequestLouder(int64_t milliseconds = 0);  // until the next one; 0: the usual pause
-// The horn panels install it.
-inline void (*showHorn)(const Ptr<Broadcast>& notice) = [](auto&) { NotBuiltYet("UISystemHornPanel.AddTVNoticeToPool"); };
+inline void (*showHorn)(const Ptr<Broadcast>& notice) = [](auto&) {};  // the horn panels install it
 }  // namespace RoleDataCenter

@@ -68,14 +68,18 @@ void OtherPlayerInfoPanel::_OnOpen(const Args& args) {
   if (from == OtherPlayerInfoType::Club) NotBuiltYet("OtherPlayerInfoPanel_club.OnJobChange");
 
   constexpr int friends = 184;
-  bool canBefriend = RoleDataCenter::IsFunctionOpened(friends) && otherUID != Session::roleKey;
-  addFriendBtn->SetActive(canBefriend && !isMyFriend(otherUID));
-  deleteFriendBtn->SetActive(canBefriend && isMyFriend(otherUID));
+  canBefriend = RoleDataCenter::IsFunctionOpened(friends) && otherUID != Session::roleKey;
+  ShowFriendship();
+  if (canBefriend) Follow(EmDataType::FriendListData, &OtherPlayerInfoPanel::ShowFriendship);
   formationGrid->SetCallBackFunction(&Owner(), "OnHeroClick");
   Follow(EmDataType::OtherPlayerDetailData, &OtherPlayerInfoPanel::UpdateData);
   OtherPlayerDataCenter::RequestOtherRole(otherUID, InfoType(from));
 }
 
+void OtherPlayerInfoPanel::ShowFriendship() {
+  addFriendBtn->SetActive(canBefriend && !isMyFriend(otherUID));
+  deleteFriendBtn->SetActive(canBefriend && isMyFriend(otherUID));
+}
 void OtherPlayerInfoPanel::UpdateData(const Args& args) {
   auto told = args.empty() ? nullptr : args.Get<Ptr<GC_Other_Role_Data_Msg>>(0);
   if (!told || told->roleId != otherUID) return;

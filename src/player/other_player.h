@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/log.h"
 #include "net/messages.h"
 #include "ui/images.h"
 #include "ui/item_icon.h"
@@ -66,12 +65,12 @@ class OtherPlayerInfoPanel : public UIPanelCtrlBase {
 
   // Installed with the friends.
   static inline bool (*isMyFriend)(int64_t roleKey) = [](int64_t) { return false; };
-  static inline void (*befriend)(int64_t roleKey, bool on) = [](int64_t, bool) {
-    NotBuiltYet("NewfriendCGMessage.CG_Friend_Operate");
-  };
+  static inline void (*befriend)(int64_t roleKey, bool on) = [](int64_t, bool) {};
 
  private:
   void UpdateData(const Args& args);
+  void ShowFriendship();
   int64_t otherUID = 0;
+  bool canBefriend = false;
   Ptr<GC_Other_Role_Data_Msg> data;
 };

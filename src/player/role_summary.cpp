@@ -21,7 +21,7 @@ void UIRoleAttInfoCtrl::SetExp(const Args&) {
   labelName->SetText(role.name);
   labelLevel->SetText(MUtils::Format(NorvikLocalization::Get("MainPlayerLv"), role.lv));
   labelPower->SetText(std::to_string(role.fightpower));
-  roleImg->spriteName = Str("head_", role.image);
+  MUtils::SetHeadIcon(role.image, roleImg);
   MUtils::SetHeadIconFrame(role.headframeId, roleImgFrame);
   headFrameCtrl->SetHeadIconFrame(role.roleKey);
   constexpr int vip = 9;

@@ -7,7 +7,7 @@ class UIRoleAttInfoCtrl : public Component {
   CHILD(Label, labelName);
   CHILD(Label, labelLevel);
   CHILD(Label, labelPower);
-  CHILD(Sprite, roleImg);
+  CHILD(UIImageCtrl, roleImg);
   CHILD(UIImageCtrl, roleImgFrame);
   CHILD(HeadIconFrameCtrl, headFrameCtrl);  // of the ladder's best
   CHILD(Label, labelVip);                   // from the first VIP level on

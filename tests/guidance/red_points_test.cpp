@@ -62,6 +62,8 @@ TEST_F(RedPoints, TheServersPointsComeAndGoAndEndWithThePlayer) {
     RoleCGMessage::CG_Loading_Role(true);
     Run(0.5);
   };
+  set(false, 0);  // the new player's own mail
+  EXPECT_FALSE(Lit(mail));
   set(true, 1), set(true, 2), set(false, 1);
   EXPECT_TRUE(Lit(mail)) << "one is left";
   set(false, 2);

@@ -1,0 +1,103 @@
+#include "core/text.h"
+#include "net/system_module.h"
+#include "player/horns.h"
+#include "player/role_records.h"
+#include "player/world_chat.h"
+#include "servers/hero/heroes.h"
+#include "servers/page.h"
+#include "servers/social/residents.h"
+#include "staticdata/static_data_center.h"
+
+// What players say to each other. A line to all takes one of the day's free horns, or a horn from the bag, which also carries it
+// over everyone's screen.
+
+namespace {
+struct Horns {
+  int32_t used = 0;  // of the free ones, today
+};
+struct ChatLog {
+  std::vector<WorldOut> world;  // the last lines
+};
+int32_t FreeHorns(const Horns& horns) { return std::max(0, StaticDataCenter::GetConstVO()->social.freetalknum - horns.used); }
+void Tell(Player& player, const std::vector<WorldOut>& lines) {
+  GC_WorldOut_Content_Msg told{.freeTime = FreeHorns(player.Get<Horns>())};
+  for (auto& line : lines) told.worldOutList.push_back(Make<WorldOut>(line));
+  player.Send(13416, told);
+}
+
+WorldOut LineOf(Player& player, EmTalkMsgType channel, std::string words) {
+  auto& role = player.Get<RoleInfoBean>();
+  return {.msgtype = static_cast<int32_t>(channel), .lv = role.lv, .uid = player.id, .image = role.image,
+          .headFrameId = role.headframeId, .vip = role.vipLv, .name = role.name, .content = std::move(words), .creatTime = Now()};
+}
+void Publish(const WorldOut& line, ChatLog& log) {
+  constexpr size_t most = 30;
+  bool isForAll = line.msgtype != static_cast<int32_t>(EmTalkMsgType::Club);
+  int32_t club = Players().at(static_cast<int32_t>(line.uid)).Get<RoleInfoBean>().clubId;
+  for (auto& [id, player] : Players())
+    if (!LivesHere(player) && (isForAll || player.Get<RoleInfoBean>().clubId == club)) Tell(player, {line});
+  if (!isForAll) return;
+  log.world.push_back(line);
+  if (log.world.size() > most) log.world.erase(log.world.begin());
+}
+void Cross(const WorldOut& line) {
+  Broadcast notice{.type = 1, .priority = 1, .triggerid = "Horn_Player", .count = 1, .createtime = Now(), .invalidtime = Now()};
+  notice.paramList = {{line.name}, {line.content}};
+  for (auto& [id, player] : Players())
+    if (!LivesHere(player)) player.Send(10401, GC_Get_Broadcast_Msg{.broadcastList = Make<Broadcast>(notice)});
+}
+// Not all who live here speak English.
+struct Phrase {
+  const char *said, *meant;
+};
+constexpr Phrase phrases[] = {{"Well met!", "Well met!"},
+                              {"Der Pass ist wieder verschneit. Nehmt den unteren Weg.", "The pass is snowed in again. Take the low road."},
+                              {"Who needs a hand at the tower?", "Who needs a hand at the tower?"},
+                              {"¡Hoy me salió un héroe entero!", "I drew a whole hero today!"},
+                              {"Good luck out there.", "Good luck out there."},
+                              {"Qui vient au boss ce soir ?", "Who comes to the boss tonight?"}};
+PAGE(Login, "translate.py", const WebRequest& request) {
+  auto phrase = std::find_if(std::begin(phrases), std::end(phrases), [&](auto& one) { return one.said == request["text"]; });
+  return {phrase == std::end(phrases) ? request["text"] : phrase->meant};
+}
+// Somebody has something to say to it.
+void Answer(ChatLog& log) {
+  std::vector<Player*> residents;
+  for (auto& [id, player] : Players())
+    if (LivesHere(player)) residents.push_back(&player);
+  if (residents.empty()) return;
+  auto& speaker = *residents[static_cast<size_t>(Roll(0, static_cast<int>(residents.size()) - 1))];
+  auto line = LineOf(speaker, EmTalkMsgType::World, phrases[Roll(0, std::size(phrases) - 1)].said);
+  ++line.creatTime;
+  Publish(line, log);
+}
+}  // namespace
+
+EVERY_DAY(Horns& horns) { horns.used = 0; }
+AT_LOGIN(Player& player, Shared<ChatLog> log) { Tell(player, log->world); }
+ON(10404, Player& player) { Tell(player, {}); }
+ON(13418, Player& player) { Reply(13419, GC_Client_GetToken_Msg{.token = Str("translator-", player.id)}); }
+
+ON(13414, Player& player, Horns& horns, Shared<ChatLog> log, EmTalkMsgType channel, std::string words, CommonParamBean link) {
+  enum { NotEnoughItems = -4, NotAllowed = -1 };
+  auto& limits = StaticDataCenter::GetConstVO()->social;
+  bool isAllowed = channel == EmTalkMsgType::World || channel == EmTalkMsgType::RedPacket || channel == EmTalkMsgType::Team ||
+                   (channel == EmTalkMsgType::Club && player.Get<RoleInfoBean>().clubId > 0);
+  if (!isAllowed || words.empty() || MUtils::GetCharactorCount(words) > std::max(limits.worldoutmax, limits.cluboutmax))
+    return Reply(13415, GC_Send_WorldOut_Msg{.feedback = NotAllowed});
+  auto line = LineOf(player, channel, words);
+  auto& heroes = player.Get<OwnedHeroes>().heroes;
+  auto shared = std::find_if(heroes.begin(), heroes.end(), [&](auto& hero) {
+    return !link.longParamList.empty() && hero.key == link.longParamList[0];
+  });
+  if (shared != heroes.end()) line.chatParam = {.type = link.type, .intParamList = {shared->heroId}, .longParamList = {shared->key}};
+
+  if (channel == EmTalkMsgType::World) {
+    if (FreeHorns(horns) > 0) ++horns.used;
+    else if (!Pay({ItemKinds::NormalItem, limits.worldoutid, 1})) return Reply(13415, GC_Send_WorldOut_Msg{.feedback = NotEnoughItems});
+    else Cross(line);
+  }
+  Reply(13415, GC_Send_WorldOut_Msg{});
+  Publish(line, *log);
+  if (channel == EmTalkMsgType::World) Answer(*log);
+}

@@ -1,0 +1,137 @@
+#include "player/role_records.h"
+#include "servers/guidance/red_points.h"
+#include "servers/social/residents.h"
+#include "social/friends/friend_data_center.h"
+#include "staticdata/static_data_center.h"
+
+// Who is whose friend, and what friends send each other. Those who live here and have no account answer at once.
+
+namespace {
+using enum FriendOperation;
+enum Tip { Fine = 1000, Sent = -1842, NoSuchPlayer = -1843, ListFull = -1844, AlreadyFriends = -1845 };
+
+struct Friendships {
+  std::vector<int64_t> friends, applicants;
+  std::map<int64_t, int32_t> points;              // with each friend
+  std::vector<int64_t> waiting, received, sent;   // gifts
+  int64_t day = 0;                                // of the last two lists
+};
+const SocialConstants& Limits() { return StaticDataCenter::GetConstVO()->social; }
+bool Has(const std::vector<int64_t>& list, int64_t id) { return std::count(list.begin(), list.end(), id) > 0; }
+Player* Find(int64_t id) {
+  auto found = Players().find(static_cast<int32_t>(id));
+  return found == Players().end() || found->first != id ? nullptr : &found->second;
+}
+
+std::vector<FriendBean> Beans(const std::vector<int64_t>& ids, Friendships& mine) {
+  std::vector<FriendBean> beans;
+  for (auto id : ids)
+    if (auto* player = Find(id)) {
+      auto& role = player->Get<RoleInfoBean>();
+      auto points = mine.points.find(id);
+      beans.push_back({id, role.name, role.image, role.headframeId, role.lv,
+                       static_cast<uint8_t>(points == mine.points.end() ? 0 : std::min(points->second, 255)), SinceLogin(*player)});
+    }
+  return beans;
+}
+std::vector<int64_t> Strangers(Player& me) {
+  constexpr size_t most = 10;
+  auto& mine = me.Get<Friendships>();
+  std::vector<int64_t> ids;
+  for (auto& [id, player] : Players())
+    if (id != me.id && player.Get<RoleInfoBean>().roleKey != 0 && !Has(mine.friends, id) && !Has(mine.applicants, id) &&
+        !Has(player.Get<Friendships>().applicants, me.id))
+      ids.push_back(id);
+  for (size_t i = ids.size(); i > 1; --i) std::swap(ids[i - 1], ids[static_cast<size_t>(Roll(0, static_cast<int>(i) - 1))]);
+  if (ids.size() > most) ids.resize(most);
+  return ids;
+}
+void TellLists(Player& player, FriendOperation which) {
+  auto& mine = player.Get<Friendships>();
+  GC_Friend_Init_Msg told{.state = which, .sendCount = static_cast<int32_t>(mine.sent.size())};
+  told.canReceieveFriendShipList = mine.waiting, told.receieveFriendShipList = mine.received, told.sendFriendShipList = mine.sent;
+  if (which == ShowFriends) told.friendList = Beans(mine.friends, mine);
+  if (which == ShowApplications) told.applyList = Beans(mine.applicants, mine);
+  if (which == ShowRecommended) told.findFriendBean = Beans(Strangers(player), mine);
+  player.Send(17010, told);
+}
+
+void Befriend(Player& a, Player& b) {
+  for (auto [one, other] : {std::pair(&a, &b), std::pair(&b, &a)}) {
+    auto& list = one->Get<Friendships>();
+    std::erase(list.applicants, other->id);
+    if (!Has(list.friends, other->id)) list.friends.push_back(other->id);
+    TellLists(*one, ShowFriends);
+  }
+}
+Tip ApplyTo(Player& me, int64_t id) {
+  auto* other = Find(id);
+  if (!other || other == &me) return NoSuchPlayer;
+  auto& mine = me.Get<Friendships>();
+  if (Has(mine.friends, id)) return AlreadyFriends;
+  if (std::ssize(mine.friends) >= Limits().maxfriendnum) return ListFull;
+  if (LivesHere(*other) || Has(mine.applicants, id)) return Befriend(me, *other), Sent;
+  auto& theirs = other->Get<Friendships>().applicants;
+  if (!Has(theirs, me.id)) theirs.push_back(me.id), TellLists(*other, ShowApplications);
+  return Sent;
+}
+void Gift(Player& from, int64_t to) {
+  auto& other = Players().at(static_cast<int32_t>(to));
+  auto& theirs = other.Get<Friendships>();
+  from.Get<Friendships>().sent.push_back(to);
+  for (auto* points : {&from.Get<Friendships>().points[to], &theirs.points[from.id]}) *points = std::min(*points + 1, Limits().maxfriendshipnum);
+  if (!Has(theirs.waiting, from.id)) theirs.waiting.push_back(from.id);
+  other.Send(17011, GC_Friend_Single_Msg{.tipsCode = Fine, .state = GiftCame, .roleId = from.id});
+  if (LivesHere(other) && !Has(theirs.sent, from.id)) Gift(other, from.id);
+}
+int32_t TakeGifts(Friendships& mine, std::vector<int64_t> from) {
+  for (auto id : from) std::erase(mine.waiting, id), mine.received.push_back(id);
+  auto count = static_cast<int32_t>(from.size());
+  if (count > 0) Give({ItemKinds::FriendShip, 0, count});
+  return count;
+}
+}  // namespace
+
+CHANGED(Friendships& mine) {
+  SetRedPoint(33, !mine.waiting.empty() || !mine.applicants.empty());
+  SetRedPoint(34, !mine.applicants.empty());
+}
+
+ON(17009, Player& me, Friendships& mine, FriendOperation operation, int64_t roleId) {
+  constexpr int64_t hour = 3'600'000;
+  if (int64_t today = (Now() - 5 * hour) / (24 * hour); std::exchange(mine.day, today) != today) mine.received.clear(), mine.sent.clear();
+  GC_Friend_Single_Msg result{.tipsCode = Fine, .state = operation, .roleId = roleId};
+  bool isFriend = Has(mine.friends, roleId), applies = Has(mine.applicants, roleId);
+  switch (operation) {
+    case ShowFriends: case ShowApplications: case ShowRecommended: return TellLists(me, operation);
+    case Apply: result.tipsCode = ApplyTo(me, roleId); break;
+    case Accept:
+      if (!applies) result.tipsCode = NoSuchPlayer;
+      else if (std::ssize(mine.friends) >= Limits().maxfriendnum) result.tipsCode = ListFull;
+      else Befriend(me, *Find(roleId));
+      break;
+    case Refuse: std::erase(mine.applicants, roleId); break;
+    case RefuseAll: mine.applicants.clear(); break;
+    case SendGift:
+      if (!isFriend || Has(mine.sent, roleId) || std::ssize(mine.sent) >= Limits().maxsendhart) throw BadData("no gift can be sent there");
+      Gift(me, roleId);
+      break;
+    case ReceiveGift:
+      if (!Has(mine.waiting, roleId)) throw BadData("no gift waits from there");
+      TakeGifts(mine, {roleId});
+      break;
+    case SendAndReceiveAll:
+      for (auto id : mine.friends)
+        if (!Has(mine.sent, id) && std::ssize(mine.sent) < Limits().maxsendhart && Find(id)) Gift(me, id);
+      result.roleId = TakeGifts(mine, mine.waiting);
+      TellLists(me, ShowFriends);
+      break;
+    case Delete:
+      if (!isFriend) throw BadData("that is no friend");
+      std::erase(mine.friends, roleId);
+      std::erase(Players().at(static_cast<int32_t>(roleId)).Get<Friendships>().friends, me.id);
+      break;
+    default: throw BadData("there is no such operation");
+  }
+  Reply(17011, result);
+}

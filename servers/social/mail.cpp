@@ -1,0 +1,75 @@
+#include "servers/social/mail.h"
+
+#include "servers/guidance/red_points.h"
+
+// The players' mailboxes.
+
+namespace {
+struct Mailbox {
+  int64_t lastKey = 0;
+  std::vector<Email> mails;
+
+  Email& At(int64_t key) {
+    auto found = std::find_if(mails.begin(), mails.end(), [&](auto& mail) { return mail.key == key; });
+    return found == mails.end() ? throw BadData("no such mail") : *found;
+  }
+};
+bool HasAnnex(const Email& mail) { return mail.status != Email::USED_REWARD && !mail.rewardDataList.empty(); }
+void TakeAnnex(Email& mail) {
+  for (auto& reward : mail.rewardDataList) Give({static_cast<ItemKinds::EItemType>(reward.rewardKind), reward.rewardId, reward.rewardCount});
+  mail.status = Email::USED_REWARD;
+}
+template <class Message>
+Message With(std::vector<Ptr<Email>> Message::*list, const std::vector<Email>& mails) {
+  Message message;
+  for (auto& mail : mails) (message.*list).push_back(Make<Email>(mail));
+  return message;
+}
+}  // namespace
+
+void SendMail(Player& to, Email mail) {
+  auto& box = to.Get<Mailbox>();
+  mail.key = ++box.lastKey, mail.createtime = Now();
+  box.mails.push_back(mail);
+  to.Send(10902, With(&GC_UpDate_Email_List_Msg::updateEmailList, {mail}));
+}
+
+// Mails that lay there from the beginning came with the player.
+AT_LOGIN(Mailbox& box) {
+  for (auto& mail : box.mails)
+    if (mail.createtime == 0) mail.createtime = Now();
+}
+CHANGED(Mailbox& box) {
+  constexpr int hasNew = 5;
+  SetRedPoint(hasNew, std::any_of(box.mails.begin(), box.mails.end(), [](auto& mail) { return mail.status == Email::NON_READ; }));
+}
+
+ON(10900, Mailbox& box) { Reply(10901, With(&GC_Get_Email_List_Msg::getEmailList, box.mails)); }
+ON(10903, Mailbox& box, int64_t key) {
+  auto& mail = box.At(key);
+  if (mail.status == Email::NON_READ) mail.status = Email::READED;
+  Reply(10904, GC_Read_Email_Msg{.key = key});
+}
+ON(10905, Mailbox& box, int64_t key) {
+  constexpr int alreadyReceived = -7;
+  auto& mail = box.At(key);
+  if (!HasAnnex(mail)) return Reply(10906, GC_Receive_Annex_Msg{.feedback = alreadyReceived});
+  TakeAnnex(mail);
+  GC_Receive_Annex_Msg taken{.key = key};
+  for (auto& reward : mail.rewardDataList) taken.rewardDataList.push_back(Make<RewardData>(reward));
+  Reply(10906, taken);
+}
+// Those that have nothing more to say or to give.
+ON(10907, Mailbox& box) {
+  std::vector<Email> gone;
+  for (auto& mail : box.mails)
+    if (mail.status != Email::NON_READ && !HasAnnex(mail)) gone.push_back(mail), gone.back().statusType = Email::DELETE;
+  std::erase_if(box.mails, [](auto& mail) { return mail.status != Email::NON_READ && !HasAnnex(mail); });
+  Reply(10908, Done());
+  if (!gone.empty()) Reply(10902, With(&GC_UpDate_Email_List_Msg::updateEmailList, gone));
+}
+ON(10909, Mailbox& box) {
+  for (auto& mail : box.mails)
+    if (HasAnnex(mail)) TakeAnnex(mail);
+  Reply(10910, Done());
+}

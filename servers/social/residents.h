@@ -1,0 +1,6 @@
+#pragma once
+#include "servers/game.h"
+
+// Some players of the sample world have no account: nobody plays them, so their features answer for them.
+bool LivesHere(Player& player);
+int64_t SinceLogin(Player& player);  // ms

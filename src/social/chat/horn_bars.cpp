@@ -1,0 +1,119 @@
+#include "core/format.h"
+#include "core/localization.h"
+#include "core/per_player.h"
+#include "engine/clock.h"
+#include "player/horns.h"
+#include "scene/game_state.h"
+#include "staticdata/static_data_center.h"
+#include "ui/overlay.h"
+
+// Horns: what players and the server say to everyone crosses the top of the screen, one after another. Each stays in a bar's pool
+// and comes again until its time is over.
+
+class TopHornNotice : public Component {
+ public:
+  CHILD(Label, label);
+  SETTING(float, moveSpeed, 100);  // units a second, to the left
+  void SetInfo(const Broadcast& notice) {
+    std::vector<std::string> words;
+    for (auto& param : notice.paramList) words.push_back(param.param);
+    constexpr int byPlayer = 1;
+    label->markup = notice.type != byPlayer;
+    label->SetText(MUtils::Format(NorvikLocalization::Get(notice.triggerid), words));
+    label->FitContent();
+  }
+};
+COMPONENT(TopHornNotice, Component);
+
+class UIHornPanelBase : public UIPanelCtrlBase {
+ public:
+  CHILD(Widget, backBg);  // from end to end of it the notices go
+  TEMPLATE(TopHornNotice, notice);
+
+  void _OnOpen(const Args&) override { backBg->Owner().SetActive(false); }
+  void _OnClose() override {}
+  void CloseClick() override {}
+
+  void AddTVNoticeToPool(const Ptr<Broadcast>& told) {
+    constexpr int byPlayer = 1;
+    constexpr int64_t usualInterval = 5'000;
+    if (told->intervaltime <= 0) told->intervaltime = usualInterval;
+    int64_t lifetime = told->invalidtime - told->createtime;
+    Repeated one{.notice = told, .next = Clock::RealTime()};
+    if (told->type == byPlayer) one.left = std::max(told->count, 1);
+    else if (lifetime > 0) one.ends = Clock::RealTime() + static_cast<double>(lifetime) / 1000;
+    noticePoolLst.push_back(one);
+  }
+  void Step() override {
+    if (Main::IsInBattle()) return backBg->Owner().SetActive(false);
+    double now = Clock::RealTime();
+    for (auto& one : noticePoolLst)
+      if (one.next <= now && one.left > 0 && one.ends > now) {
+        one.next = now + static_cast<double>(one.notice->intervaltime) / 1000;
+        --one.left;
+        Queue(one.notice);
+      }
+    std::erase_if(noticePoolLst, [&](auto& one) { return one.left <= 0 || one.ends <= now; });
+    if (playingNotice) Move();
+    else if (now >= nextAt_) ShowNext();
+  }
+
+ private:
+  struct Repeated {
+    Ptr<Broadcast> notice;
+    double next = 0;
+    double ends = std::numeric_limits<double>::infinity();
+    int left = std::numeric_limits<int>::max();  // times
+  };
+
+  // The most important ones first; of too many the first of the least important goes.
+  void Queue(const Ptr<Broadcast>& told) {
+    constexpr size_t MESSAGE_POOL_MAX_COUNT = 5;
+    auto isLess = [](auto& a, auto& b) { return a->priority < b->priority; };
+    waitingLst.push_back(told);
+    if (waitingLst.size() > MESSAGE_POOL_MAX_COUNT) waitingLst.erase(std::min_element(waitingLst.begin(), waitingLst.end(), isLess));
+    std::stable_sort(waitingLst.begin(), waitingLst.end(), [&](auto& a, auto& b) { return isLess(b, a); });
+  }
+  void ShowNext() {
+    backBg->Owner().SetActive(!waitingLst.empty());
+    if (waitingLst.empty()) return;
+    playingNotice = notice->Owner().Clone(notice->Owner().Parent())->Get<TopHornNotice>();
+    playingNotice->Owner().SetActive(true);
+    playingNotice->SetInfo(*waitingLst.front());
+    waitingLst.erase(waitingLst.begin());
+    playingNotice->Owner().position.x = backBg->LocalRect().right + HalfWidth();
+  }
+  float HalfWidth() const { return static_cast<float>(playingNotice->label->width) / 2; }
+  void Move() {
+    backBg->Owner().SetActive(true);
+    auto& x = playingNotice->Owner().position.x;
+    x -= playingNotice->moveSpeed * Clock::UnscaledDeltaTime();
+    if (x + HalfWidth() > backBg->LocalRect().left) return;
+    Destroy(&playingNotice->Owner());
+    playingNotice = nullptr;
+    backBg->Owner().SetActive(false);
+    nextAt_ = Clock::RealTime() + StaticDataCenter::GetConstVO()->social.hornintervaltime / 1000.;
+  }
+
+  std::vector<Repeated> noticePoolLst;
+  std::vector<Ptr<Broadcast>> waitingLst;
+  Handle<TopHornNotice> playingNotice;
+  double nextAt_ = 0;
+};
+class UIPlayerHornPanel : public UIHornPanelBase {};
+class UISystemHornPanel : public UIHornPanelBase {};
+COMPONENT(UIHornPanelBase, UIPanelCtrlBase);
+COMPONENT(UIPlayerHornPanel, UIHornPanelBase);
+COMPONENT(UISystemHornPanel, UIHornPanelBase);
+PANEL(UIPlayerHornPanel, UIPanelDefine::UIPlayerHornPanel);
+PANEL(UISystemHornPanel, UIPanelDefine::UISystemHornPanel);
+
+[[maybe_unused]] static const bool shows = (RoleDataCenter::showHorn = [](const Ptr<Broadcast>& notice) {
+  constexpr int byPlayer = 1;
+  auto* screens = UIPanelManagerGlobal::instance.Get();
+  if (!screens) return;
+  auto* id = notice->type == byPlayer ? UIPanelDefine::UIPlayerHornPanel : UIPanelDefine::UISystemHornPanel;
+  auto* bar = screens->TryGetPanelCtrl<UIHornPanelBase>(id);
+  if (!bar) bar = dynamic_cast<UIHornPanelBase*>(screens->OpenPanelIndependent(id));
+  if (bar) bar->AddTVNoticeToPool(notice);
+}, true);

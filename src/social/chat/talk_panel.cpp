@@ -1,0 +1,179 @@
+#include "social/chat/talk_panel.h"
+
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "engine/clock.h"
+#include "host/web_page.h"
+#include "net/server_time.h"
+#include "net/server_timer.h"
+#include "net/system_module.h"
+#include "player/function_switches.h"
+#include "player/functions.h"
+#include "player/horns.h"
+#include "player/role_data_center.h"
+#include "player/role_messages.h"
+#include "scene/game_state.h"
+#include "staticdata/battle/waves.h"
+#include "staticdata/shared/functions.h"
+#include "staticdata/static_data_center.h"
+#include "ui/purse.h"
+
+using NorvikLocalization::Get;
+using SystemDataCenter::chat;
+using enum EmTalkMsgType;
+
+COMPONENT(UITalkPanel, UIPanelCtrlBase, OnTabSelected, OnItemClick, OnHornClick, OnBugBtnClick, OnBBSBtnClick);
+PANEL(UITalkPanel, UIPanelDefine::TalkPanel);
+
+static const SocialConstants& Limits() { return StaticDataCenter::GetConstVO()->social; }
+
+void SystemDataCenter::LimitWords(TextInput& input, int maxWordNum) {
+  if (MUtils::GetCharactorCount(input.value) > maxWordNum) input.value = MUtils::TruncateString(input.value, maxWordNum, "");
+}
+void SystemDataCenter::Say(EmTalkMsgType channel, const std::string& words) {
+  constexpr int sharesHero = 1;
+  CommonParamBean link{.type = sharesHero, .longParamList = {std::exchange(chat->shareHeroKey, 0)}};
+  WorldOutCGMessage::CG_Send_WorldOut(channel, words, link, true);
+}
+
+// What the player reads while the chat is closed to them.
+static std::string WhenItOpens(int functionID) {
+  auto function = NewFunctionTemplateVODataCenter::GetTemplateVO(functionID);
+  if (!function) return "";
+  if (function->openLv != 0) return MUtils::Format(Get("ChatSystemNotOpen"), function->openLv);
+  auto wave = BattleLevelInfoVODataCenter::GetTemplateVO(function->openWave / 100);
+  return wave ? MUtils::Format(Get("ChatSystemNotOpen_Wave"), Get(wave->levelInfoName)) : "";
+}
+
+void UITalkPanel::OnCreate() {
+  tabCtrl->SetTabs({{Get("Chat_tab_World")}, {Get("Chat_tab_Club")}, {Get("Chat_tab_RedPacket")}, {Get("Chat_tab_Team")},
+                    {Get("Chat_tab_ClubJoin")}});
+  inputWords->placeholder = Get("Chat_defaulttext");
+  inputWords->changed = Bound(this, &UITalkPanel::CutWords);
+}
+void UITalkPanel::_OnOpen(const Args& args) {
+  UIPanelCtrlBase::_OnOpen(args);
+  constexpr int chatting = 178, forum = 109;
+  bool isOpen = RoleDataCenter::IsFunctionOpened(chatting);
+  canChatGroup->SetActive(isOpen);
+  cannotChatGroup->SetActive(!isOpen);
+  limitLv->SetText(isOpen ? "" : WhenItOpens(chatting));
+  bbsObj->SetActive(!FunctionOpenMgr::CheckFunctionOffByGM(forum));
+  Follow(EmDataType::UseHornContent, &UITalkPanel::ShowLines, false);
+  Follow(EmDataType::UseHornContentTranslated, &UITalkPanel::OnTranslateCallBack, false);
+  Follow(EmDataType::worldRedPacketRequestTime, &UITalkPanel::RequestTimeEvent, false);
+  ShowTabs();
+  maxWordNum = Limits().worldoutmax;
+  tabCtrl->SelectTab(static_cast<int>(Main::IsInClub() ? Club : World));
+  if (!args.empty()) inputWords->value = args.Get<std::string>(0);
+}
+void UITalkPanel::ShowTabs() {
+  constexpr int clubs = 47;
+  bool hasClubs = RoleDataCenter::IsFunctionOpened(clubs);
+  tabCtrl->SetBtnVisable(static_cast<int>(Club), hasClubs && RoleDataCenter::Info().clubId > 0);
+  tabCtrl->SetBtnVisable(static_cast<int>(ClubJoin), hasClubs);
+}
+
+void UITalkPanel::OnTabSelected(int) {
+  if (Channel() == World) maxWordNum = Limits().worldoutmax;
+  if (Channel() == Club) maxWordNum = Limits().cluboutmax;
+  ShowLines();
+}
+void UITalkPanel::ShowLines() {
+  if (Channel() == Club) chat->hasNewClubMsg = false;
+  auto& lines = chat->lists.at(tabCtrl->curSelect);
+  grid->SetInfoList(lines, line, true, true);
+  if (!lines.empty()) grid->SelectItem(static_cast<int>(lines.size()) - 1, false, true, false);  // the newest
+}
+
+void UITalkPanel::OnItemClick() {
+  if (inputWords->value.empty()) return UIPopTipsManager::PopText(Get("UseHorn_EmptyTips"));
+  if (Channel() == ClubJoin) return UIPopTipsManager::PopText(Get("UseHorn_ForbidTips"));
+  if (lastSendTime != 0 && Clock::MonotonicMs() - lastSendTime < Limits().talkspacetime) return;
+  lastSendTime = Clock::MonotonicMs();
+  SystemDataCenter::Say(Channel(), std::exchange(inputWords->value, ""));
+}
+void UITalkPanel::OnHornClick() { uimgr->OpenPanel(UIPanelDefine::UseHornPanel, Args::Of(Channel() == Club ? Club : World)); }
+void UITalkPanel::OnBugBtnClick() { Host::OpenWebPage(bugReportAddress()); }
+void UITalkPanel::OnBBSBtnClick() { Host::OpenWebPage(Get("Setting_BBS_address")); }
+
+// The lines of others come with whatever is asked, so something is.
+void UITalkPanel::Step() {
+  if (!isUIActive() || Clock::RealTime() < refreshAt_) return;
+  refreshAt_ = Clock::RealTime() + std::max(Limits().talkrefreshspacetime, 1);
+  RoleCGMessage::CG_Update_Role(false);
+}
+
+void UITalkPanel::OnTranslateCallBack(const Args& args) {
+  if (args.size() < 3) return;
+  auto translated = args.Get<std::string>(0);
+  auto channel = args.Get<size_t>(2);
+  if (channel >= chat->lists.size()) return;
+  for (auto& line : chat->lists[channel])
+    if (line->worldOutId == args.Get<int32_t>(1)) line->translated = translated;
+  if (static_cast<int>(channel) != tabCtrl->curSelect) return;
+  if (translated.empty()) UIPopTipsManager::PopText(Get("TranslationServerConnectionFailed_Tips"));
+  grid->SetInfoList(chat->lists[channel], line, true);
+}
+
+// Red packets come at times that the server knows; free horns each morning.
+void UITalkPanel::RequestTimeEvent() {
+  auto when = [](const char* key, DateTime first, double seconds, void (*ask)()) {
+    ServerTimer::AddExecuteTimeList(key, [ask](double left, auto&) { if (left <= 0) ask(); }, first, seconds, false);
+  };
+  auto lookForNews = [] { SystemCGMessage::CG_Sys_GetTime(true); };
+  auto first = chat->worldRedPacketRequestTime;
+  when("RequestWorldRedPacketMessage", first, 20, lookForNews);
+  when("RequestWorldRedPacketData", DateTime::At(first.Milliseconds() + 60'000), Limits().chargefeeintervaltime / 1000., lookForNews);
+  when("RequestWorldOutFreeTimes", MUtils::ChangeTime(SystemDataCenter::GetServerDateTime(), 5, 0, 0, 0), 86'400,
+       [] { BroadcastCGMessage::CG_Get_FreeTime(true); });
+}
+
+// A single horn: a line to all that crosses everyone's screen too.
+class UseHornPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(Label, titleText);
+  CHILD(TextInput, inputWords);
+  CHILD(SceneObject, freeUse);  // there are free ones left
+  CHILD(Label, lblFreeTimes);
+  CHILD(UIIconCtrl, itemIcon);  // else it takes one of these
+
+  void OnCreate() override { inputWords->changed = Bound(this, &UseHornPanel::CutWords); }
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    talkType = args.empty() ? World : args.Get<EmTalkMsgType>(0);
+    Follow(EmDataType::UseHornSendResult, &UseHornPanel::Sent, false);
+    Follow(EmDataType::ITEM_IN_SLOT, &UseHornPanel::_OnResume, false);
+  }
+  void _OnResume() override {
+    titleText->SetText(Get(talkType == Club ? "UseHorn_ClubTitle" : "UseHorn_Title"));
+    inputWords->placeholder = MUtils::Format(Get("UseHorn_InputDefault"), Limits().worldoutmax / 2);
+    inputWords->value = chat->useHornRemainContent;
+    freeUse->SetActive(talkType == World && IsFree());
+    lblFreeTimes->SetText(std::to_string(chat->freeChatTimes));
+    itemIcon->Owner().SetActive(!IsFree());
+    itemIcon->SetInfo(Limits().worldoutid, ItemKinds::NormalItem, static_cast<int>(RoleDataCenter::GetMoneyNum(ItemKinds::NormalItem, Limits().worldoutid)));
+  }
+  void _OnClose() override {
+    UIPanelCtrlBase::_OnClose();
+    chat->useHornRemainContent = inputWords->value;
+  }
+  void OnSendBtnClicked() {
+    auto words = std::string(MUtils::Trim(inputWords->value));
+    if (words.empty()) return UIPopTipsManager::PopText(Get("UseHorn_CannotBeEmpty"));
+    if (IsFree() || CanPay({ItemKinds::NormalItem, Limits().worldoutid, 1})) SystemDataCenter::Say(talkType, words);
+  }
+
+ private:
+  bool IsFree() const { return talkType != World || (chat->freeChatTimes > 0 && Limits().freetalknum > 0); }
+  void CutWords() { SystemDataCenter::LimitWords(*inputWords, Limits().worldoutmax); }
+  void Sent(const Args& args) {
+    if (args.empty()) return;
+    inputWords->value.clear();
+    CloseClick();
+  }
+  EmTalkMsgType talkType = World;
+};
+COMPONENT(UseHornPanel, UIPanelCtrlBase, OnSendBtnClicked);
+PANEL(UseHornPanel, UIPanelDefine::UseHornPanel);

@@ -1,0 +1,45 @@
+#pragma once
+#include "social/chat/chat_line.h"
+#include "ui/tabs.h"
+
+namespace SystemDataCenter {
+// Cuts what is typed to so many characters, counted as the limits of texts do.
+void LimitWords(TextInput& input, int maxWordNum);
+// Sends what the player says, with the hero that was shared.
+void Say(EmTalkMsgType channel, const std::string& words);
+}  // namespace SystemDataCenter
+
+// The chat: a tab for each channel, its lines, and what the player says. Opened with a text, that stands in the input.
+class UITalkPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UITabCtrl, tabCtrl);
+  CHILD(UISuperGrid, grid);
+  TEMPLATE(UIUseHornItem, line);
+  CHILD(TextInput, inputWords);
+  CHILD(SceneObject, canChatGroup);
+  CHILD(SceneObject, cannotChatGroup);
+  CHILD(Label, limitLv);  // when it will be open
+  CHILD(SceneObject, bbsObj);
+
+  void OnCreate() override;
+  void _OnOpen(const Args& args) override;
+  void OnTabSelected(int index);
+  void OnItemClick();  // sends
+  void OnHornClick();
+  void OnBugBtnClick();
+  void OnBBSBtnClick();
+  void Step() override;
+
+  static inline std::string (*bugReportAddress)() = [] { return std::string(); };  // the start-up installs it
+
+ private:
+  EmTalkMsgType Channel() const { return static_cast<EmTalkMsgType>(tabCtrl->curSelect); }
+  void ShowTabs();
+  void ShowLines();
+  void OnTranslateCallBack(const Args& args);
+  void RequestTimeEvent();
+  void CutWords() { SystemDataCenter::LimitWords(*inputWords, maxWordNum); }
+  int maxWordNum = 0;
+  int64_t lastSendTime = 0;
+  double refreshAt_ = 0;
+};

@@ -1,0 +1,226 @@
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/player_prefer_entries.h"
+#include "core/text.h"
+#include "social/friends/friend_data_center.h"
+#include "social/player_face.h"
+#include "staticdata/shared/texts.h"
+#include "staticdata/static_data_center.h"
+#include "ui/money_bar.h"
+#include "ui/tabs.h"
+
+using namespace FriendDataCenter;
+using NorvikLocalization::Get;
+using enum FriendOperation;
+
+namespace {
+void Tip(const char* key) { UIPopTipsManager::PopText(Get(key)); }
+void Operate(FriendOperation operation, int64_t roleId = 0) { NewfriendCGMessage::CG_Friend_Operate(operation, roleId, true); }
+const SocialConstants& Limits() { return StaticDataCenter::GetConstVO()->social; }
+void ShowFace(PlayerFaceCtrl& face, const FriendBean& bean) {
+  face.Show({bean.roleId, bean.name, bean.headIcon, bean.headFrameId, bean.level});
+}
+
+bool IsOnline(const FriendBean& one) { return one.lastLoginTime < 5 * 60'000; }
+std::string TimeAway(const FriendBean& one) {
+  constexpr int64_t minute = 60'000, hour = 60 * minute, day = 24 * hour;
+  auto away = one.lastLoginTime;
+  if (IsOnline(one)) return Get("Friend_friendOnline");
+  if (away >= day)
+    return MUtils::Format(Get("Club_Offline_{0}days_Before"), std::min<int64_t>(away / day, Limits().friendMaxLastLoginDay));
+  if (away >= hour) return MUtils::Format(Get("Club_Offline_{0}hours_Before"), away / hour);
+  return MUtils::Format(Get("Club_Offline_{0}minutes_Before"), away / minute);
+}
+
+// The greeting of an applicant, or one for the player to write; 0 draws one.
+Row<FriendApplyMsgTemplateVO> Greeting(int id = 0) {
+  auto count = static_cast<int>(FriendApplyMsgTemplateVODataCenter::Rows().size());
+  return FriendApplyMsgTemplateVODataCenter::GetTemplateVO(id > 0 ? id : MUtils::GetRandomInt(1, count + 1));
+}
+}  // namespace
+
+// How close the friend is. While it is held down it says so in numbers.
+class FriendshipBar : public ProgressBar {
+ public:
+  CHILD(SceneObject, friendshipTipsObj);
+  CHILD(Label, friendshipTipLab);
+  CHILD(SceneObject, friendshipFullObj);
+  void OnEnabled() override { OnPress(false); }
+  void OnPress(bool down) { friendshipTipsObj->SetActive(down); }
+  void Show(int points) {
+    constexpr float least = 0.13f;
+    int most = std::max(Limits().maxfriendshipnum, 1);
+    value = std::clamp(static_cast<float>(points) / static_cast<float>(most), least, 1.f);
+    friendshipFullObj->SetActive(points >= most);
+    friendshipTipLab->SetText(MUtils::Format(Get("Friend_friendshipTip"), points, most));
+  }
+};
+COMPONENT(FriendshipBar, ProgressBar, OnPress);
+
+class FriendPanel_FriendItem : public UISuperGridCell<FriendBean> {
+ public:
+  CHILD(PlayerFaceCtrl, player);
+  CHILD(Label, playerLogStateLab);
+  CHILD(FriendshipBar, friendshipSp);
+  CHILD(Sprite, sendFirendshipBtn);
+  CHILD(Sprite, getFriendshipBtn);
+
+  void Show() override {
+    ShowFace(*player, data);
+    playerLogStateLab->SetText(TimeAway(data));
+    friendshipSp->Show(data.privity);
+    sendFirendshipBtn->grey = IsSendFriendship(data.roleId);
+    getFriendshipBtn->grey = IsReceivedFriendship(data.roleId);
+    getFriendshipBtn->Owner().SetActive(getFriendshipBtn->grey || IsCanReceivedFriendship(data.roleId));
+  }
+  void OnSendClick() {
+    if (IsSendFriendship(data.roleId)) return Tip("have_send_friend_ship");
+    if (friends->FriendDataBuffer->sendCount >= Limits().maxsendhart) return Tip("send_friend_ship_max");
+    Operate(SendGift, data.roleId);
+  }
+  void OnGetClick() { IsReceivedFriendship(data.roleId) ? Tip("have_receieve_friend_ship") : Operate(ReceiveGift, data.roleId); }
+};
+COMPONENT(FriendPanel_FriendItem, UISuperGridItemCtrl, OnSendClick, OnGetClick);
+
+class FriendPanel_SearchItem : public UISuperGridCell<FriendBean> {
+ public:
+  CHILD(PlayerFaceCtrl, player);
+  void Show() override { ShowFace(*player, data); }
+  void OnApplyClick() {
+    if (IsMyFriend(data.roleId)) return Tip("have_friend");
+    Operate(Apply, data.roleId);
+    DeleteSearchListData(data.roleId);
+  }
+};
+COMPONENT(FriendPanel_SearchItem, UISuperGridItemCtrl, OnApplyClick);
+
+class FriendPanel_ApplyListItem : public UISuperGridCell<FriendBean> {
+ public:
+  CHILD(PlayerFaceCtrl, player);
+  CHILD(Label, playerApplyInfoLab);
+  void Show() override {
+    ShowFace(*player, data);
+    auto greeting = Greeting(PlayerPreferEntries::GetApplyFriendTextID(data.roleId));
+    if (greeting) PlayerPreferEntries::SetApplyFriendTextID(data.roleId, greeting->ID);
+    playerApplyInfoLab->SetText(greeting ? Get(greeting->msgKey) : "");
+  }
+  void OnAcceptClick() { Operate(Accept, data.roleId); }
+  void OnRefuseClick() { Operate(Refuse, data.roleId); }
+};
+COMPONENT(FriendPanel_ApplyListItem, UISuperGridItemCtrl, OnAcceptClick, OnRefuseClick);
+
+class FriendPanel_Friend : public Component {
+ public:
+  CHILD(UISuperGrid, friendListGrid);
+  TEMPLATE(FriendPanel_FriendItem, friendListItem);
+  CHILD(SceneObject, getAndSendFriendshipBtn);
+  CHILD(UIMoneyCtrl, friendshipCtrl);
+  CHILD(SceneObject, emptyObj);
+
+  void OnCreate() override { friendshipCtrl->InitMoney(ItemKinds::FriendShip); }
+  void Refresh(bool startsAnew) {
+    auto list = friends->FriendDataBuffer->friendList;
+    std::stable_sort(list.begin(), list.end(), [](auto& a, auto& b) {
+      auto place = [](const FriendBean& one) {
+        return std::tuple(!IsCanReceivedFriendship(one.roleId), !IsOnline(one), one.lastLoginTime, -one.level, one.roleId);
+      };
+      return place(a) < place(b);
+    });
+    friendListGrid->SetInfoList(list, friendListItem, false, startsAnew);
+    getAndSendFriendshipBtn->SetActive(!list.empty());
+    emptyObj->SetActive(list.empty());
+  }
+  void OnSendAndReceiveAllClick() {
+    auto& held = *friends->FriendDataBuffer;
+    bool haveSent = std::all_of(held.friendList.begin(), held.friendList.end(), [](auto& one) { return IsSendFriendship(one.roleId); });
+    held.canReceieveFriendShipList.empty() && haveSent ? Tip("Friend_sendFriendshipSucceed") : Operate(SendAndReceiveAll);
+  }
+};
+COMPONENT(FriendPanel_Friend, Component, OnSendAndReceiveAllClick);
+
+class FriendPanel_Search : public Component {
+ public:
+  CHILD(UISuperGrid, searchListGrid);
+  TEMPLATE(FriendPanel_SearchItem, searchListItem);
+  CHILD(TextInput, uidInput);
+
+  void Refresh(bool startsAnew) {
+    searchListGrid->SetInfoList(friends->FriendDataBuffer->findFriendBean, searchListItem, false, startsAnew);
+  }
+  void OnSearchClick() {
+    auto roleId = MUtils::Parse<int64_t>(uidInput->value).value_or(0);
+    if (uidInput->value.empty()) return Tip("Friend_inputIdIsEmpty");
+    if (roleId == Session::roleKey) return Tip("friend_addOwn");
+    if (IsMyFriend(roleId)) return Tip("have_friend");
+    Operate(Apply, roleId);
+    uidInput->value.clear();
+  }
+};
+COMPONENT(FriendPanel_Search, Component, OnSearchClick);
+
+class FriendPanel_ApplyList : public Component {
+ public:
+  CHILD(UISuperGrid, applyListGrid);
+  TEMPLATE(FriendPanel_ApplyListItem, applyListItem);
+  CHILD(Label, applyCountLab);
+  CHILD(SceneObject, emptyObj);
+  CHILD(SceneObject, notEmptyObj);
+
+  void Refresh(bool startsAnew) {
+    auto& list = friends->FriendDataBuffer->applyList;
+    applyListGrid->SetInfoList(list, applyListItem, false, startsAnew);
+    applyCountLab->SetText(MUtils::Format(Get("Friend_ApplyCount"), list.size()));
+    emptyObj->SetActive(list.empty());
+    notEmptyObj->SetActive(!list.empty());
+  }
+  void OnRefuseAllClick() {
+    DeleteAllApplyList();
+    Operate(RefuseAll);
+  }
+  // Lets the player call for friends in the chat.
+  void OnFindFriendsClick() {
+    auto* screens = UIPanelManagerLocal::instance.Get();
+    screens->ClosePanel(UIPanelDefine::FriendPanel);
+    if (auto greeting = Greeting()) screens->OpenPanel(UIPanelDefine::TalkPanel, Args::Of(Get(greeting->msgKey)));
+  }
+};
+COMPONENT(FriendPanel_ApplyList, Component, OnRefuseAllClick, OnFindFriendsClick);
+
+class FriendPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UITabCtrl, friendFuncTabCtrl);
+  CHILD(FriendPanel_Friend, friendPage);
+  CHILD(FriendPanel_Search, searchPage);
+  CHILD(FriendPanel_ApplyList, applyListPage);
+  CHILD(Label, friendTitle);
+
+  void OnCreate() override {
+    friendFuncTabCtrl->SetTabs({{Get("Friend_tab_Friends"), &friendPage->Owner()},
+                                {Get("Friend_searchFriend"), &searchPage->Owner()},
+                                {Get("Friend_applyList"), &applyListPage->Owner()}});
+  }
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    for (auto type : {EmDataType::FriendListData, EmDataType::FriendApplyListData, EmDataType::FriendSearchData})
+      Follow(type, &FriendPanel::Refresh, false);
+    friendFuncTabCtrl->SelectTab(0);
+  }
+  void OnTabSelected(int index) {
+    startsAnew_ = true;
+    Operate(std::array{ShowFriends, ShowRecommended, ShowApplications}.at(index));
+  }
+
+ private:
+  void Refresh() {
+    auto& held = friends->FriendDataBuffer;
+    if (!held) return;
+    bool startsAnew = std::exchange(startsAnew_, false);
+    if (friendFuncTabCtrl->curSelect == 0) friendPage->Refresh(startsAnew);
+    if (friendFuncTabCtrl->curSelect == 1) searchPage->Refresh(startsAnew);
+    if (friendFuncTabCtrl->curSelect == 2) applyListPage->Refresh(startsAnew);
+    friendTitle->SetText(MUtils::Format(Get("Friend_friendList"), held->friendList.size(), Limits().maxfriendnum));
+  }
+  bool startsAnew_ = false;
+};
+COMPONENT(FriendPanel, UIPanelCtrlBase, OnTabSelected);
+PANEL(FriendPanel, UIPanelDefine::FriendPanel);

@@ -1,0 +1,72 @@
+#include "social/mail/mail_data_center.h"
+
+#include "core/notices.h"
+#include "net/data_bus.h"
+#include "player/functions.h"
+
+void EmailCGMessage::CG_Get_EmailList(bool needWait) { Send(10900, needWait); }
+void EmailCGMessage::CG_Read_Email(int64_t key, bool needWait) { Send(10903, needWait, key); }
+void EmailCGMessage::CG_Receive_Annex(int64_t key, bool needWait) { Send(10905, needWait, key); }
+void EmailCGMessage::CG_Delete_Email(bool needWait) { Send(10907, needWait); }
+void EmailCGMessage::CG_Receive_All_Annex(bool needWait) { Send(10909, needWait); }
+
+WHEN_OPENED(19, MailDataCenter::CheckMailList(true));
+
+static void Publish(EmDataType type) {
+  auto& list = *MailDataCenter::mails->mailList;
+  std::stable_sort(list.begin(), list.end(), [](auto& a, auto& b) {
+    return std::pair(a->status, -a->createtime) < std::pair(b->status, -b->createtime);
+  });
+  DynamicDataCenter::ReceiveData(type);
+}
+void MailDataCenter::CheckMailList(bool showLoadingFlower) {
+  mails->mailList ? Publish(EmDataType::GET_MAIL_LIST) : EmailCGMessage::CG_Get_EmailList(showLoadingFlower);
+}
+
+namespace EmailGCHandler {
+using MailDataCenter::mails;
+static void SetStatus(int64_t key, Email::Status status) {
+  if (!mails->mailList) return;
+  for (auto& mail : *mails->mailList)
+    if (mail->key == key) mail->status = status;
+}
+
+static void GC_Get_Email_List(const GC_Get_Email_List_Msg& msg) {
+  mails->mailList = msg.getEmailList;
+  Publish(EmDataType::GET_MAIL_LIST);
+}
+static void GC_UpDate_Email_List(const GC_UpDate_Email_List_Msg& msg) {
+  if (!mails->mailList) return;  // the whole list will be asked for
+  auto& list = *mails->mailList;
+  for (auto& told : msg.updateEmailList) {
+    if (told->statusType != Email::DELETE && told->statusType != Email::ADD) continue;
+    std::erase_if(list, [&](auto& mail) { return mail->key == told->key; });
+    if (told->statusType == Email::ADD) list.push_back(told);
+  }
+  Publish(EmDataType::UPDATE_MAIL_LIST);
+}
+static void GC_Read_Email(const GC_Read_Email_Msg& msg) {
+  SetStatus(msg.key, Email::READED);
+  DynamicDataCenter::ReceiveData(EmDataType::CHECK_MAIL);
+}
+static void GC_Receive_Annex(const Ptr<GC_Receive_Annex_Msg>& msg) {
+  SetStatus(msg->key, Email::USED_REWARD);
+  DynamicDataCenter::ReceiveData(EmDataType::CHECK_ANNEX, msg);
+}
+static void GC_Receive_All_Annex(GC_Receive_All_Annex_Msg) {
+  MUtils::ShowNoticeWithoutCancel("mail_get_all_tips", [] {
+    mails->mailList.reset();
+    MailDataCenter::CheckMailList(true);
+  });
+}
+}  // namespace EmailGCHandler
+
+MESSAGES(EmailGCMessage);
+void EmailGCMessage::CollectObservers() {
+  On(10901, EmailGCHandler::GC_Get_Email_List);
+  On(10902, EmailGCHandler::GC_UpDate_Email_List);
+  On(10904, EmailGCHandler::GC_Read_Email);
+  On(10906, EmailGCHandler::GC_Receive_Annex);
+  On(10908);  // the mails that went are told by an update
+  On(10910, EmailGCHandler::GC_Receive_All_Annex);
+}

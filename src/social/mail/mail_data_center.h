@@ -1,0 +1,67 @@
+#pragma once
+#include <optional>
+
+#include "core/per_player.h"
+#include "net/messages.h"
+#include "net/reward_data.h"
+
+// The player's mailbox, as the server last told it: who reads, takes or deletes asks the server.
+
+struct Email {
+  enum Status { NON_READ = 1, READED, USED_REWARD };  // the last: what came with it was taken
+  enum StatusType { DELETE, ADD };
+  int64_t key = 0;
+  std::string title;  // title and text are keys of formats
+  std::vector<std::string> titleParamList;
+  std::string content;
+  std::vector<std::string> contentParamList;  // plain texts or keys, some with a $ before them
+  int64_t createtime = 0;
+  int32_t status = NON_READ;
+  int32_t statusType = ADD;  // what an update does with it
+  int64_t battleinfoid = 0;  // of a duel's report; 0: none
+  std::vector<RewardData> rewardDataList;
+  Extension extension;
+};
+
+struct GC_Get_Email_List_Msg {
+  int32_t feedback = 0;
+  std::vector<Ptr<Email>> getEmailList;
+  Extension extension;
+};
+struct GC_UpDate_Email_List_Msg {
+  int32_t feedback = 0;
+  std::vector<Ptr<Email>> updateEmailList;
+  Extension extension;
+};
+struct GC_Read_Email_Msg {
+  int32_t feedback = 0;
+  int64_t key = 0;
+  Extension extension;
+};
+struct GC_Receive_Annex_Msg {
+  int32_t feedback = 0;
+  int64_t key = 0;
+  std::vector<Ptr<RewardData>> rewardDataList;
+  Extension extension;
+};
+struct GC_Receive_All_Annex_Msg {
+  int32_t feedback = 0;
+  Extension extension;
+};
+
+class EmailCGMessage : CGMessage {
+ public:
+  static void CG_Get_EmailList(bool needWait);
+  static void CG_Read_Email(int64_t key, bool needWait);
+  static void CG_Receive_Annex(int64_t key, bool needWait);
+  static void CG_Delete_Email(bool needWait);  // the server knows which
+  static void CG_Receive_All_Annex(bool needWait);
+};
+
+namespace MailDataCenter {
+struct Mails {
+  std::optional<std::vector<Ptr<Email>>> mailList;  // by status, then the newest first
+};
+inline PerPlayer<Mails> mails;
+void CheckMailList(bool showLoadingFlower);  // a GET_MAIL_LIST event follows, once the server has told the list
+}  // namespace MailDataCenter

@@ -1,0 +1,134 @@
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "net/server_time.h"
+#include "player/granted_rewards.h"
+#include "social/mail/mail_data_center.h"
+#include "ui/awards.h"
+#include "ui/buttons.h"
+#include "ui/panel.h"
+#include "ui/reward_panel.h"
+#include "ui/super_grid.h"
+
+using MailDataCenter::mails;
+using NorvikLocalization::Get;
+
+class UIMailItem : public UISuperGridCell<Ptr<Email>> {
+ public:
+  CHILD(Sprite, icom);  // the envelope
+  CHILD(Label, title);
+  CHILD(Label, time);
+  CHILD(SceneObject, fujian);  // something came with it
+  SETTING(Color, grayColor, {0.6f, 0.6f, 0.66f});
+
+  void Show() override {
+    title->SetText(MUtils::Format(Get(data->title), data->titleParamList));
+    time->SetText(Age(SystemDataCenter::GetServerTime() - data->createtime));
+    bool isRead = data->status != Email::NON_READ;
+    icom->spriteName = isRead ? "icon_youjian_yidu" : "icon_youjian_weidu";
+    if (auto* ground = Owner().Get<Sprite>()) ground->color = isRead ? grayColor : Color();
+    fujian->SetActive(data->status != Email::USED_REWARD && !data->rewardDataList.empty());
+  }
+
+ private:
+  static std::string Age(int64_t ms) {
+    constexpr int64_t minute = 60'000, hour = 60 * minute, day = 24 * hour;
+    if (ms >= day) return MUtils::Format(Get("MAIL_TIME_DAY"), ms / day);
+    if (ms >= hour) return MUtils::Format(Get("MAIL_TIME_HOUR"), ms / hour);
+    if (ms >= minute) return MUtils::Format(Get("MAIL_TIME_MINUTE"), ms / minute);
+    return Get("MAIL_TIME_SECOND");
+  }
+};
+COMPONENT(UIMailItem, UISuperGridItemCtrl);
+
+// The mail that was chosen.
+class UIMailContent : public Component {
+ public:
+  CHILD(ScrollView, contentScrollView);
+  CHILD(Label, content);
+  CHILD(SceneObject, annex);  // what came with it
+  CHILD(AwardGridCtrl, itemGrid);
+  CHILD(UIButton3, useBtn);
+  CHILD(SceneObject, viewPvp);
+
+  void OnOpen(const Ptr<Email>& mail) {
+    mailData = mail;
+    Owner().SetActive(true);
+    std::vector<std::string> words;
+    for (auto& word : mail->contentParamList) words.push_back(Get(word.starts_with('$') ? word.substr(1) : word));
+    content->SetText(MUtils::Format(Get(mail->content), words));
+    contentScrollView->ResetPosition();
+    annex->SetActive(!mail->rewardDataList.empty());
+    itemGrid->ShowAwards(mail->rewardDataList);
+    useBtn->SetState(mail->status != Email::USED_REWARD);
+    viewPvp->SetActive(mail->battleinfoid > 0);
+  }
+  void OnAnnexClick() { EmailCGMessage::CG_Receive_Annex(mailData->key, true); }
+  void OnViewPvpClick() {
+    NotBuiltYet("PvpCGMessage.CG_PVP_Battle_Report");
+    UIPopTipsManager::PopText("This screen isn't built yet");
+  }
+  Ptr<Email> mailData;
+};
+COMPONENT(UIMailContent, Component, OnAnnexClick, OnViewPvpClick);
+
+class UIMailPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UISuperGrid, mailItemGrid);
+  TEMPLATE(UIMailItem, mailItem);
+  CHILD(UIMailContent, contentview);
+  CHILD(Label, mailNum);  // the unread ones of all
+  CHILD(SceneObject, mailEmpty);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    contentview->Owner().SetActive(false);
+    mailItemGrid->SetCallBackFunction(&Owner(), "OnMailItemClick");
+    Follow(EmDataType::GET_MAIL_LIST, &UIMailPanel::GetMailList, false);
+    Follow(EmDataType::UPDATE_MAIL_LIST, &UIMailPanel::GetMailList, false);
+    Follow(EmDataType::CHECK_MAIL, &UIMailPanel::CheckMail, false);
+    Follow(EmDataType::CHECK_ANNEX, &UIMailPanel::CheckAnnex, false);
+    MailDataCenter::CheckMailList(true);
+  }
+  void OnMailItemClick(UIMailItem* row) { Select(row->nDataIndex); }
+  void OnDeleteAllClick() {
+    MUtils::ShowNotice("mail_delete_all_prompt", [] { EmailCGMessage::CG_Delete_Email(true); }, nullptr);
+  }
+  void OnAllGetClick() { EmailCGMessage::CG_Receive_All_Annex(true); }
+
+ private:
+  void GetMailList() {
+    if (!mails->mailList) return;
+    auto& list = *mails->mailList;
+    mailItemGrid->SetInfoList(list, mailItem, false, true);
+    mailEmpty->SetActive(list.empty());
+    contentview->Owner().SetActive(false);
+    if (!list.empty()) Select(0);
+    ShowCount();
+  }
+  void Select(int index) {
+    auto mail = mailItemGrid->GetBaseData<Ptr<Email>>(index);
+    mailItemGrid->SelectItem(index);
+    contentview->OnOpen(mail);
+    if (mail->status == Email::NON_READ) EmailCGMessage::CG_Read_Email(mail->key, true);
+  }
+  void ShowCount() {
+    if (!mails->mailList) return;
+    auto& list = *mails->mailList;
+    auto unread = std::count_if(list.begin(), list.end(), [](auto& mail) { return mail->status == Email::NON_READ; });
+    mailNum->SetText(Str(unread, "/", list.size()));
+  }
+  void CheckMail() {
+    mailItemGrid->RefreshShowingItem();
+    ShowCount();
+  }
+  void CheckAnnex(const Args& args) {
+    if (args.empty()) return;
+    auto& taken = args.Get<Ptr<GC_Receive_Annex_Msg>>(0)->rewardDataList;
+    if (!SystemGCHandler::waitForNewHeroes(taken)) ShowRewards(taken);
+    CheckMail();
+    if (contentview->mailData) contentview->OnOpen(contentview->mailData);
+  }
+};
+COMPONENT(UIMailPanel, UIPanelCtrlBase, OnMailItemClick, OnDeleteAllClick, OnAllGetClick);
+PANEL(UIMailPanel, UIPanelDefine::MailPanel);

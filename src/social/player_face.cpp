@@ -1,0 +1,22 @@
+#include "social/player_face.h"
+
+#include "core/localization.h"
+#include "core/text.h"
+
+COMPONENT(PlayerFaceCtrl, Component, OnClickIcon);
+
+void PlayerFaceCtrl::Show(const Player& player) {
+  roleKey_ = player.roleKey;
+  headImage->HideImage();
+  MUtils::SetHeadIcon(player.headIcon, headImage, true);
+  MUtils::SetHeadIconFrame(player.headFrame, headImageFrame);
+  if (headFrameCtrl) headFrameCtrl->SetHeadIconFrame(player.roleKey);
+  nameLabel->markup = false;
+  nameLabel->SetText(player.name);
+  lvLbl->SetText(player.lv > 0 ? MUtils::Format(NorvikLocalization::Get("Role_Lv_show"), player.lv) : "");
+  vipLbl->SetText(player.vip > 0 ? Str("VIP ", player.vip) : "");
+}
+void PlayerFaceCtrl::OnClickIcon() {
+  if (roleKey_ != 0)
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OtherPlayerInfoPanel, Args::Of(roleKey_, from));
+}

@@ -1,0 +1,41 @@
+#include "player/bag_data_center.h"
+#include "servers/game.h"
+#include "social/chat/talk_panel.h"
+#include "staticdata/static_data_center.h"
+#include "tests/playing_screens.h"
+
+using SystemDataCenter::chat;
+
+TEST_F(PlayingScreens, ALineReachesEveryoneWithTheHeroThatGoesWithIt) {
+  auto* talk = Open<UITalkPanel>(UIPanelDefine::TalkPanel, Args::Of("[Borrumgar] has arrived"));
+  Run(0.5);
+  chat->shareHeroKey = 1;
+  talk->OnItemClick();
+  talk->OnItemClick();  // nothing is typed now
+  Run(1);
+  auto& lines = chat->lists[0];
+  ASSERT_EQ(lines.size(), 2) << "the line, and an answer to it";
+  EXPECT_EQ(lines[0]->_data->chatParam.intParamList, std::vector<int32_t>{10010});
+  auto* shown = dynamic_cast<UIUseHornItem*>(talk->grid->Cells().at(0));
+  EXPECT_TRUE(shown->mine->link->Owner().ActiveSelf());
+  EXPECT_EQ(shown->mine->contentLabel->text, "has arrived");
+
+  talk->inputWords->value = "again";
+  talk->OnItemClick();
+  Run(0.5);
+  EXPECT_EQ(talk->inputWords->value, "again") << "too soon after the one before";
+}
+
+TEST_F(PlayingScreens, HornsAreUsedUpOnceTheFreeOnesAre) {
+  auto horns = [] { return BagDataCenter::GetItemNumByID(StaticDataCenter::GetConstVO()->social.worldoutid); };
+  servers.As(player, [] { Give({ItemKinds::NormalItem, StaticDataCenter::GetConstVO()->social.worldoutid, 1}); });
+  int free = StaticDataCenter::GetConstVO()->social.freetalknum;
+  for (int i = 0; i < free; ++i) SystemDataCenter::Say(EmTalkMsgType::World, "hello"), Run(0.2);
+  EXPECT_EQ(chat->freeChatTimes, 0);
+  EXPECT_EQ(horns(), 1);
+  SystemDataCenter::Say(EmTalkMsgType::World, "hello"), Run(0.5);
+  EXPECT_EQ(horns(), 0);
+  auto said = chat->lists[0].size();
+  SystemDataCenter::Say(EmTalkMsgType::World, "hello"), Run(0.5);
+  EXPECT_EQ(chat->lists[0].size(), said);
+}

@@ -1,0 +1,47 @@
+#include "player/other_player.h"
+#include "player/role_data_center.h"
+#include "social/friends/friend_data_center.h"
+#include "tests/playing_screens.h"
+
+using namespace FriendDataCenter;
+
+namespace {
+struct Friends : PlayingScreens {
+  void Operate(FriendOperation operation, int64_t roleId = 0) {
+    NewfriendCGMessage::CG_Friend_Operate(operation, roleId, true);
+    Run(1);
+  }
+};
+constexpr int64_t mirelda = 100, thessaly = 102, wynrik = 103, yrsa = 106;
+
+TEST_F(Friends, GiftsGoBothWaysOnceADay) {
+  Operate(FriendOperation::ShowFriends);
+  EXPECT_TRUE(IsCanReceivedFriendship(mirelda));
+  Operate(FriendOperation::SendGift, thessaly);
+  EXPECT_TRUE(IsSendFriendship(thessaly));
+  EXPECT_TRUE(IsCanReceivedFriendship(thessaly)) << "who lives here sends something back";
+  EXPECT_EQ(friends->FriendDataBuffer->sendCount, 1);
+  Operate(FriendOperation::ReceiveGift, mirelda);
+  Operate(FriendOperation::ReceiveGift, mirelda);
+  EXPECT_EQ(RoleDataCenter::Resources().friendship, 1);
+  Operate(FriendOperation::SendAndReceiveAll);
+  EXPECT_EQ(RoleDataCenter::Resources().friendship, 3) << "Thessaly's, and Mirelda's answer";
+}
+
+TEST_F(Friends, ComeByRequestsAndGoFromTheirCards) {
+  auto* card = Open<OtherPlayerInfoPanel>(UIPanelDefine::OtherPlayerInfoPanel, Args::Of(mirelda));
+  Run(1);
+  EXPECT_TRUE(card->deleteFriendBtn->ActiveSelf()) << "the card is the first to ask who is a friend";
+  OtherPlayerInfoPanel::befriend(mirelda, false);
+  Run(1);
+  EXPECT_FALSE(IsMyFriend(mirelda));
+  EXPECT_TRUE(card->addFriendBtn->ActiveSelf());
+
+  Operate(FriendOperation::ShowApplications);
+  Operate(FriendOperation::Accept, wynrik);
+  Operate(FriendOperation::Apply, yrsa);
+  EXPECT_TRUE(IsMyFriend(wynrik));
+  EXPECT_TRUE(IsMyFriend(yrsa));
+  EXPECT_EQ(friends->FriendDataBuffer->applyList.size(), 1);
+}
+}  // namespace

@@ -1,0 +1,34 @@
+#include "player/role_data_center.h"
+#include "servers/social/mail.h"
+#include "tests/playing_screens.h"
+
+using MailDataCenter::mails;
+
+TEST_F(PlayingScreens, MailBringsItsGiftsOnceAndGoesWhenItIsDoneWith) {
+  int diamonds = RoleDataCenter::Resources().diamond;
+  auto* panel = manager->OpenPanel(UIPanelDefine::MailPanel);
+  Run(1);
+  auto* count = panel->Owner().Descendant("mailNum")->Get<Label>();
+  EXPECT_EQ(count->text, "2/3") << "the first mail opens by itself, and is read then";
+
+  auto* content = panel->Owner().Descendant("contentview");
+  content->Tell("OnAnnexClick"), content->Tell("OnAnnexClick");
+  Run(1);
+  EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds + 100);
+
+  servers.As(player, [] {
+    SendMail(Me(), {.title = "Mail_Road_Title", .content = "Mail_Road"});
+    SendMail(Me(), {.title = "Mail_Gift_Title", .rewardDataList = {{ItemKinds::Diamond, 0, 5}}});
+  });
+  RoleCGMessage::CG_Update_Role(true);
+  Run(1);
+  EXPECT_EQ(mails->mailList->size(), 5);
+  EXPECT_EQ(mails->mailList->back()->status, Email::USED_REWARD) << "they are sorted by what is left to do";
+
+  EmailCGMessage::CG_Delete_Email(true);
+  Run(1);
+  for (auto& mail : *mails->mailList) EXPECT_NE(mail->status, Email::USED_REWARD);
+  EmailCGMessage::CG_Receive_All_Annex(true);
+  Run(1);
+  EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds + 105);
+}
