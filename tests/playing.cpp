@@ -4,11 +4,16 @@
 #include "core/text.h"
 #include "engine/clock.h"
 #include "engine/frame.h"
+#include "engine/preferences.h"
 #include "engine/web.h"
 #include "net/service.h"
 
+constexpr int64_t evening = 1'700'000'000'000;  // on which each test begins
+
 void Playing::SetUp() {
-  servers.SetTime(1'700'000'000'000);
+  Preferences::DeleteAll();
+  began_ = Clock::RealTime();
+  servers.SetTime(evening);
   auto signature = MUtils::Get16Md5Str("test4" + Keys::Text("signingKey"));
   for (auto& digit : signature) digit = static_cast<char>(std::toupper(digit));
   auto guest = Ask(servers.AddressOf(Host::Login) + "/newQuickerData.py?IDFA=test&gameCode=4&safeMd5=" + signature);
@@ -27,7 +32,7 @@ void Playing::Run(double seconds, double step) {
   for (double until = Clock::RealTime() + seconds; Clock::RealTime() < until - 0.001;) {
     while (Web::OnTheWay() > servers.Held()) Web::Wait(0.001);
     Frame::Step(step);
-    servers.SetTime(1'700'000'000'000 + static_cast<int64_t>(Clock::RealTime() * 1000));
+    servers.SetTime(evening + static_cast<int64_t>((Clock::RealTime() - began_) * 1000));
   }
 }
 std::string Playing::Ask(const std::string& address, bool saveSession) {

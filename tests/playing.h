@@ -20,4 +20,7 @@ struct Playing : testing::Test {
   // Steps the game and moves the servers' clock with it. Time stands still while an answer is on its way, unless it is held back.
   void Run(double seconds, double step = 0.1);
   std::string Ask(const std::string& address, bool saveSession = false);  // the text of a web page
+
+ private:
+  double began_ = 0;
 };

@@ -86,6 +86,7 @@ bool Change(const RewardSlot& what, int64_t by) {
   switch (what.kind) {
     case Silver: return Change(purse.gold, by);
     case Diamond: return Change(purse.diamond, by);
+    case HeroExp: return Change(purse.expPool, by);
     case PlayerExp: return by >= 0 && Learn(Me().Get<RoleInfoBean>(), by);
     case Honor: return Change(purse.exploit, by);
     case herosoul: return Change(purse.herosoul, by);

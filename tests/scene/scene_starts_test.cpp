@@ -89,28 +89,6 @@ TEST_F(SceneStarts, ABattleTellsWhichItWas) {
   EXPECT_TRUE(HasChangeScenePanel());
 }
 
-TEST_F(SceneStarts, HeroesAreKeptForTheNextLevel) {
-  auto* level = SceneObject::Create("Level")->Add<LevelManagerBase>();
-  auto hero = [&](int32_t id, int64_t key) {
-    auto* actor = SceneObject::Create("Hero")->Add<LevelActor>();
-    actor->actorInfo = {id, key};
-    level->MoveHeroToPreload(actor);
-    return actor;
-  };
-  auto *first = hero(7, 100), *second = hero(7, -1);
-  level->MoveHeroToPreload(first);
-  EXPECT_EQ(level->preloadList.size(), 2u);
-  EXPECT_FALSE(first->Owner().Active());
-  EXPECT_EQ(level->GetHeroFromPreloadByHeroKey(-1, true), nullptr) << "nobody's key";
-  EXPECT_EQ(level->GetHeroFromPreload(7, true), first);
-  EXPECT_EQ(level->GetHeroFromPreload(7, false), second);
-  Handle<LevelActor> left = second;
-  level->UnloadPreloadHeroRes();
-  Frame::Step(0.03);
-  EXPECT_TRUE(level->preloadList.empty());
-  EXPECT_FALSE(left);
-}
-
 TEST_F(SceneStarts, TimeFollowsPauseAndSpeed) {
   Pause(), Pause();
   EXPECT_EQ(Clock::TimeScale(), 0);

@@ -29,14 +29,14 @@ struct Effects : WorldScene {
 
 TEST_F(Effects, GoBackToThePoolAndComeAgain) {
   auto* actor = Put(10010, {0, 0, 0}, 90);
-  auto* first = EffectController::PlayEffect(6, actor, EffectPlayType::RELEASE);
+  auto* first = EffectController::PlayEffect(104, actor, EffectPlayType::RELEASE);
   ASSERT_TRUE(first && first->IsCreated());
   EXPECT_EQ(first->Owner().Parent(), &actor->Owner().GetBelow<WeaponPoint>()->Owner()) << "it follows the weapon";
-  EXPECT_FALSE(EffectController::PlayEffect(6, actor, EffectPlayType::FLIGHT)) << "nothing flies in this one";
+  EXPECT_FALSE(EffectController::PlayEffect(104, actor, EffectPlayType::FLIGHT)) << "nothing flies in this one";
   Run(1);
   EXPECT_FALSE(first->Owner().Active()) << "its 0.8 seconds are over";
-  EXPECT_EQ(EffectController::PlayEffect(6, actor, EffectPlayType::RELEASE), first);
-  EXPECT_NE(EffectController::PlayEffect(6, actor, EffectPlayType::RELEASE), first) << "one that is in use isn't given away";
+  EXPECT_EQ(EffectController::PlayEffect(104, actor, EffectPlayType::RELEASE), first);
+  EXPECT_NE(EffectController::PlayEffect(104, actor, EffectPlayType::RELEASE), first) << "one that is in use isn't given away";
   EffectPoolManager::StopAllEffect();
   EXPECT_FALSE(first->Owner().Active());
 }

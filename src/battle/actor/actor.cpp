@@ -1,0 +1,214 @@
+#include "battle/actor/actor.h"
+
+#include "battle/path/ground.h"
+#include "core/td_debug.h"
+#include "engine/clock.h"
+#include "engine/random.h"
+#include "staticdata/static_data_center.h"
+
+void ActorAIBase::InitData(int) {
+  if (!actorAnim) actorAnim = Owner().GetOrAdd<AnimationController>();
+  RemoveAttackTarget();
+  attackerList.clear();
+  tauntCount = 0;
+  attackCdTimer = stateDuration = stateTimer = 0;
+  isSilence = isDizziness = isInvisible = isTempted = 0;
+  isMeleeCanLock = true;
+  curState = preState = ActorStatus::Born;
+}
+void ActorAIBase::InitAtt() {
+  if (!isReborn) birthTime = Clock::GameTime();
+  constexpr float aboveHead = 210;
+  damageTipOffset = {0, actorHeight + aboveHead, 0};
+  SetAlpha(1);
+  canUpdate = true;
+  isInited = true;
+  isReborn = false;
+}
+void ActorAIBase::Clear() {
+  isReborn = false;
+  ClearAttacker();
+  buffManager.ClearBuff();
+  if (isInvisible > 0) SetInvisible(false);
+  ClearPointChildren();
+}
+void ActorAIBase::Release() {
+  isInited = canUpdate = false;
+  Clear();
+}
+
+void ActorAIBase::StepFrame() {
+  if (!canUpdate) return;
+  UpdateTimer();
+  UpdateState();
+  UpdateSkill();
+  buffManager.UpdateBuffEffect();
+  if (turnTo_ && LookTo(*turnTo_)) turnTo_.reset();
+  Fire(SkillTriggerConditions::AttackTime, static_cast<int>(sameTargetTimer));
+}
+void ActorAIBase::UpdateTimer() {
+  float passed = Clock::DeltaTime();
+  ownTime_ += passed;
+  stateTimer += passed;
+  attackCdTimer = std::max(attackCdTimer - passed, 0.f);
+  for (auto* timer : {&isSilence, &isDizziness, &isInvisible, &isTempted})
+    if (*timer > 0) *timer -= passed;
+  if (attackTarget) sameTargetTimer += passed;
+}
+std::function<bool()> ActorAIBase::After(float seconds) {
+  return [self = Handle(this), end = ownTime_ + seconds] { return !self || self->ownTime_ >= end; };
+}
+void ActorAIBase::UpdateSkill() {
+  isCastingSkill = false;
+  if (!skillAI) return;
+  isCastingSkill = skillAI->UpdateSkill();
+  if (IsAvaliable()) Fire(SkillTriggerConditions::OnSomeOneHpNotEnough);
+}
+
+namespace {
+struct StateHandlers {
+  const char* name;
+  void (ActorStates::*enter)();
+  void (ActorStates::*update)();
+  void (ActorStates::*quit)();
+};
+constexpr StateHandlers handlers[] = {
+#define STATE(S) {#S, &ActorStates::Enter##S, &ActorStates::Update##S, &ActorStates::Quit##S},
+    ACTOR_STATES(STATE)
+#undef STATE
+};
+const StateHandlers& Of(ActorStatus state) { return handlers[static_cast<size_t>(state)]; }
+}  // namespace
+
+void ActorAIBase::UpdateState() { (this->*Of(curState).update)(); }
+void ActorAIBase::ChangeState(ActorStatus newState) {
+  if (newState == ActorStatus::Attack && IsInCastSkillState()) return;
+  if (newState == ActorStatus::CastSkill && curState == ActorStatus::Attack) attackCdTimer = actorInfo.attackCd;
+  TDDebug::LogAI(Str(Owner().name, " [", Of(curState).name, "] -> [", Of(newState).name, "]"), DebugLevel::Detail);
+  preState = std::exchange(curState, newState);
+  (this->*Of(preState).quit)();
+  turnTo_.reset();
+  stateTimer = 0;
+  (this->*Of(curState).enter)();
+}
+bool ActorAIBase::IsAvaliable() const { return isInited && isInvisible <= 0 && IsAlive(); }
+bool ActorAIBase::IsAlive(SkillTriggerConditions skillCond) const {
+  return skillCond == SkillTriggerConditions::OnDie || (actorInfo.curHp > 0 && curState != ActorStatus::Disappear);
+}
+bool ActorAIBase::CannotAttack() const {
+  return isDizziness > 0 || isInvisible > 0 || curState == ActorStatus::Confusion || targetType == TargetNone;
+}
+bool ActorAIBase::CannotCastSkill() const {
+  return isSilence > 0 || isDizziness > 0 || isInvisible > 0 || isTempted > 0 || curState == ActorStatus::Confusion;
+}
+
+void ActorAIBase::EnterIdle() { actorAnim->PlayAni(AniType::ZhanDouDaiJi01); }
+void ActorAIBase::EnterAttackIdle() { actorAnim->CrossFadeAni(AniType::ZhanDouDaiJi01); }
+void ActorAIBase::UpdateAttackIdle() {
+  if (!IsAttackInCD()) NextAttack();
+  else if (attackTarget) LookTo(attackTarget->Position());
+}
+void ActorAIBase::EnterDisappear() {
+  stateDuration = 1;
+}
+void ActorAIBase::EnterCastSkill() { PlayFor(skillAnimType); }
+void ActorAIBase::UpdateCastSkill() {
+  if (IsStateOver()) ChangeState(IsAlive() ? ActorStatus::AttackIdle : ActorStatus::Die);
+}
+void ActorAIBase::EnterDizziness() { PlayFor(AniType::DaiJi01); }
+void ActorAIBase::UpdateDizziness() {
+  if (isDizziness <= 0) ChangeState(ActorStatus::AttackIdle);
+}
+void ActorAIBase::EnterWin() { PlayFor(AniType::ShengLi01); }
+void ActorAIBase::EnterLose() { PlayFor(AniType::ShiBai01); }
+void ActorAIBase::UpdateLose() {
+  if (IsStateOver()) ChangeState(ActorStatus::LoseIdle);
+}
+void ActorAIBase::EnterLoseIdle() { PlayFor(AniType::ZhanDouDaiJi01); }
+void ActorAIBase::EnterReachEnd() { PlayFor(AniType::GongJi01); }
+void ActorAIBase::EnterBeHurt() { PlayFor(AniType::BeiJi01); }
+void ActorAIBase::UpdateBeHurt() {
+  if (IsStateOver()) ChangeState(ActorStatus::Idle);
+}
+
+// The confused stray around the place where it came over them.
+void ActorAIBase::PickWanderPoint() {
+  constexpr float farthest = 60;
+  float angle = Random::Decided().Fraction(0, 2 * std::numbers::pi_v<float>);
+  nextStepPos = guardPosition + glm::vec3(std::sin(angle), 0, std::cos(angle)) * farthest;
+}
+void ActorAIBase::EnterConfusion() {
+  actorAnim->PlayAni(AniType::PaoBu01);
+  guardPosition = Position();
+  PickWanderPoint();
+  RemoveAttackTarget();
+}
+void ActorAIBase::UpdateConfusion() {
+  if (CannotMove()) return;
+  LookTo(nextStepPos);
+  if (MoveTo(nextStepPos)) PickWanderPoint();
+}
+
+void ActorAIBase::BeAttraction(glm::vec3 attract, float duration) {
+  ChangeState(ActorStatus::Attraction);
+  stateDuration = duration;
+  forcePoint_ = attract;
+}
+void ActorAIBase::UpdateAttraction() {
+  LookTo(nextStepPos);
+  ForceTo(forcePoint_, 2);
+  if (IsStateOver()) ChangeState(ActorStatus::AttackIdle);
+}
+void ActorAIBase::BeRepel(glm::vec3 posTo, int repelMagnitude) {
+  if (repelMagnitude < 1) return;
+  ChangeState(ActorStatus::Repel);
+  float length = glm::length(posTo);
+  forcePoint_ = Position() + (length > 0 ? posTo * (static_cast<float>(repelMagnitude) / length) : glm::vec3(0));
+}
+void ActorAIBase::EnterRepel() { actorAnim->PlayAni(AniType::DaiJi01); }
+void ActorAIBase::UpdateRepel() {
+  LookTo(nextStepPos);
+  if (ForceTo(forcePoint_, 5)) ChangeState(ActorStatus::AttackIdle);
+}
+
+// Between -180 and 180.
+static float Turn(float from, float to) { return std::remainder(to - from, 360.f); }
+static float HeadingOf(glm::vec3 way) { return glm::degrees(std::atan2(way.x, way.z)); }
+static glm::quat Turned(float degrees) { return glm::angleAxis(glm::radians(degrees), glm::vec3(0, 1, 0)); }
+
+float ActorAIBase::Heading() const { return HeadingOf(Forward()); }
+void ActorAIBase::TurnTowards(glm::vec3 way) {
+  if (way.x != 0 || way.z != 0) Owner().rotation = Turned(HeadingOf(way));
+}
+bool ActorAIBase::LookTo(glm::vec3 endPos) {
+  auto way = endPos - Position();
+  return (way.x == 0 && way.z == 0) || LookTo(HeadingOf(way));
+}
+bool ActorAIBase::LookTo(float angle) {
+  float most = static_cast<float>(StaticDataCenter::GetConstVO()->battle.angularVelocity) * Clock::DeltaTime();
+  float turned = Heading() + std::clamp(Turn(Heading(), angle), -most, most);
+  Owner().rotation = Turned(turned);
+  return std::abs(Turn(turned, angle)) < 1;
+}
+bool ActorAIBase::FaceToCamera() {
+  if (curState != ActorStatus::Idle) return false;
+  FaceToAngle(-180);
+  return true;
+}
+bool ActorAIBase::ForceTo(glm::vec3 endPos, float speedRatio) {
+  auto way = endPos - Position();
+  float left = glm::length(way), step = actorInfo.moveSpeed * speedRatio * Clock::DeltaTime();
+  if (left > step) {
+    SetPosition(Position() + way * (step / left));
+    left -= step;
+  } else if (left > 0) {
+    SetPosition(endPos);
+    left = 0;
+  }
+  return left < 1;
+}
+
+void ActorAIBase::WinLose(bool isWin) {
+  if (IsAlive()) ChangeState(isWin ? ActorStatus::Win : ActorStatus::Lose);
+  canUpdate = false;
+}

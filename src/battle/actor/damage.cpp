@@ -1,0 +1,204 @@
+// How hits hurt, heals heal, and what skills do to an actor's will.
+#include "battle/actor/actor.h"
+#include "battle/actor/hero.h"
+#include "battle/hud/battle_tips.h"
+#include "battle/level/level_manager_battle.h"
+#include "battle/skills/skill_effect.h"
+#include "core/common_define.h"
+#include "engine/random.h"
+#include "show/effect_data.h"
+#include "staticdata/static_data_center.h"
+
+using enum SkillTriggerConditions;
+
+bool ActorAIBase::IsProbability(int probability, int max, int& luck) {
+  constexpr int all = 10000;
+  if (probability < 0) return false;
+  probability = std::min(probability, max);
+  luck += probability;
+  bool isSure = luck > 2 * all, isBarred = luck < 0;
+  if (!isSure && (isBarred || Random::Decided().Whole(0, all) >= probability)) return false;
+  luck -= all;
+  return true;
+}
+bool ActorAIBase::IsProbability(int probability) {
+  return Random::Decided().Whole(0, StaticDataCenter::GetConstVO()->chance) < probability;
+}
+bool ActorAIBase::CheckCrit(int rate) {
+  return IsProbability(actorInfo.crit - rate, StaticDataCenter::GetConstVO()->battle.critChance, critLuck);
+}
+
+// The damage after what this actor's buffs make of it.
+float ActorAIBase::ModifyHurt(ActorAIBase& from, float damage, AttackProperty property) {
+  damage = std::max(buffManager.ModifyHurtByRange(from, damage), 0.f);
+  return std::max(buffManager.ModifyHurt(property, damage), 0.f);
+}
+// Parried or critical, never both.
+ActorAIBase::Blow ActorAIBase::Strike(ActorAIBase& from, float damage) {
+  auto& limits = StaticDataCenter::GetConstVO()->battle;
+  Blow blow{};
+  blow.isParry = IsProbability(actorInfo.block - from.actorInfo.norvik, limits.parryChance, parryLuck);
+  blow.isCrit = !blow.isParry && from.CheckCrit(actorInfo.tenacity);
+  damage = std::max(damage + static_cast<float>(from.actorInfo.realDamage - actorInfo.realAvoid), 1.f);
+  if (blow.isCrit) damage *= 1 + StaticDataCenter::GetPercent(from.actorInfo.critDamage);
+  if (blow.isParry) damage *= StaticDataCenter::GetPercent(actorInfo.blockValue);
+  buffManager.ModifyHurtToOther(damage, from, *this, BuffType::BeDamageTransform);
+  buffManager.TransportDamageToConnection(damage);
+  blow.damage = damage;
+  return blow;
+}
+
+int ActorAIBase::CalculateAttackDamage(ActorAIBase& attackFrom, int hitEffectId) {
+  if (!IsAlive() || buffManager.ConsumeOneBuff(BuffType::Invincible)) return 0;
+  int mostDodged = StaticDataCenter::GetConstVO()->battle.dodge;
+  if (IsProbability(actorInfo.dodge - attackFrom.actorInfo.hit, mostDodged, dodgeLuck)) {
+    ++report->beHitCount, ++report->dodgeCount;
+    ++attackFrom.report->hitCount, ++attackFrom.report->beDodgeCount;
+    Fire(OnDodge);
+    attackFrom.Fire(BeDodge);
+    return 0;
+  }
+  float damage = ModifyHurt(attackFrom, static_cast<float>(attackFrom.AttackDamage()), attackFrom.attackProperty);
+  attackFrom.buffManager.ModifyHurtToOther(damage, attackFrom, *this, BuffType::DamageTransform);
+  auto blow = Strike(attackFrom, damage);
+  Hurt(&attackFrom, blow.damage);
+
+  int shown = static_cast<int>(blow.damage);
+  ShowDamageNumber(shown, blow.isCrit, blow.isParry, SkillType::Normal);
+  PlayHitEffect(hitEffectId);
+  auto &taken = *report, &dealt = *attackFrom.report;
+  ++taken.beHitCount, taken.beHitTotal += shown, taken.beCritCount += blow.isCrit, taken.parryCount += blow.isParry;
+  ++dealt.hitCount, dealt.hitTotal += shown, dealt.critCount += blow.isCrit, dealt.beParryCount += blow.isParry;
+  CheckPassiveTriggerAfterHurt(attackFrom, blow, SkillType::Normal);
+  buffManager.CheckCounterAttack(attackFrom, blow.damage, attackProperty);
+  attackFrom.Fire(AttackCount, ++attackFrom.sameTargetAtkCounter);
+  return shown;
+}
+
+void ActorAIBase::Hurt(ActorAIBase* attackFrom, float damage) {
+  if (!IsAlive()) return;
+  if (auto* hero = dynamic_cast<HeroAI*>(attackFrom); hero && LevelManagerBattle::instance)
+    LevelManagerBattle::instance->ReportDamage(*hero, std::min(damage, static_cast<float>(actorInfo.curHp)));
+  actorInfo.ModifyHp(-static_cast<int64_t>(damage));
+  if (actorInfo.curHp <= 0) {
+    constexpr int theImmortal = 100001;
+    auto* hero = dynamic_cast<HeroAI*>(this);
+    if (hero && hero->heroTemp->heroID == theImmortal) actorInfo.curHp = 1;
+    else ChangeState(ActorStatus::Die), ReportDie();
+  }
+  UpdateHpSlider();
+}
+void ActorAIBase::Cure(int value) {
+  actorInfo.ModifyHp(value);
+  UpdateHpSlider();
+}
+
+void ActorAIBase::CheckPassiveTriggerAfterHurt(ActorAIBase& attackFrom, const Blow& blow, SkillType skillType) {
+  if (skillType != SkillType::Buff) attackFrom.Fire(OnHit);
+  if (blow.isParry) Fire(OnParry), attackFrom.Fire(BeParry);
+  if (blow.isCrit) Fire(BeCrit);
+  if (!IsAlive()) {
+    attackFrom.KilledOne();
+    Fire(OnDie);
+    return;
+  }
+  Fire(OnHppercent);
+  Fire(BeAttack);
+  if (skillType != SkillType::Normal) Fire(BeSkillAttack);
+}
+void ActorAIBase::KilledOne() {
+  if (Fire(OnKill, ++killedByMe_)) killedByMe_ = 0;
+}
+
+void ActorAIBase::ShowDamageNumber(int damage, bool isCrit, bool isParry, SkillType) {
+  auto at = Position() + damageTipOffset;
+  if (isCrit) BattleTipsMgr::ShowCrit(at, damage);
+  else if (isParry) BattleTipsMgr::ShowParry(at, damage);
+  else if (!isCampHero) BattleTipsMgr::ShowDamage(at, damage);
+}
+void ActorAIBase::PlayHitEffect(int effectId) {
+  if (!EffectController::PlayEffect(effectId, this, EffectPlayType::HITDAMAGE))
+    EffectController::PlayEffect(CommonDefine::EFFECT_HIT, this, EffectPlayType::RELEASE);
+}
+void ActorAIBase::PlayHealEffect(int effectId) {
+  if (!EffectController::PlayEffect(effectId, this, EffectPlayType::HITCURE))
+    EffectController::PlayEffect(CommonDefine::EFFECT_HEAL, this, EffectPlayType::RELEASE);
+}
+
+// A shorter one doesn't end a longer one; 0 ends any.
+static bool Extend(float& timer, float dur) {
+  if (dur > 0 && dur < timer) return false;
+  timer = dur;
+  return true;
+}
+void ActorAIBase::BeSilence(float dur) {
+  if (!Extend(isSilence, dur) || !IsAlive() || !IsInCastSkillState()) return;
+  if (skillAI) skillAI->Interrupt();
+  ChangeState(ActorStatus::AttackIdle);
+}
+void ActorAIBase::BeDizziness(float dur) {
+  if (!Extend(isDizziness, dur) || !IsAlive()) return;
+  if (IsInCastSkillState() && skillAI) skillAI->Interrupt();
+  ChangeState(ActorStatus::Dizziness);
+}
+void ActorAIBase::BeTempted(float dur) {
+  if (Extend(isTempted, dur) && LevelManagerBattle::instance) LevelManagerBattle::instance->ChangeTeam(*this, dur > 0);
+}
+
+// Skills.
+int ActorAIBase::CalculateSkillDamage(ActorAIBase& attackFrom, SkillEffectAI& skill) {
+  if (!IsAlive() || buffManager.ConsumeOneBuff(BuffType::Invincible)) return 0;
+  PlayHitEffect(skill.showEffectId);
+  float damage = buffManager.ModifyHurtByRange(attackFrom, skill.GetDamage() + skill.HpConversion());
+  attackFrom.buffManager.ModifyHurtToOther(damage, attackFrom, *this, BuffType::DamageTransform);
+  auto& row = *skill.skillEffectTemp;
+  damage *= 1 + StaticDataCenter::GetPercent(row.extraEffect) * static_cast<float>(buffManager.HasAny(row.targetBuffId));
+  auto blow = Strike(attackFrom, std::max(buffManager.ModifyHurt(skill.attackProperty, damage), 0.f));
+  Hurt(&attackFrom, blow.damage);
+
+  int shown = static_cast<int>(blow.damage);
+  ShowDamageNumber(shown, blow.isCrit, blow.isParry, skill.skillType);
+  ++report->beSkillCount, report->beSkillTotal += shown, report->beSkillCritCount += blow.isCrit;
+  skill.ReportHit(blow.isCrit, shown);
+  CheckPassiveTriggerAfterHurt(attackFrom, blow, skill.skillType);
+  buffManager.CheckCounterAttack(attackFrom, blow.damage, skill.attackProperty);
+  return shown;
+}
+int ActorAIBase::CalculateCure(float cureNum, SkillEffectAI& skill) {
+  if (!IsAlive()) return 0;
+  bool isCrit = skill.myActor->CheckCrit(0);
+  if (isCrit) cureNum *= 1 + StaticDataCenter::GetPercent(skill.myActor->actorInfo.critDamage);
+  int healed = BeCured(cureNum, isCrit, skill.showEffectId);
+  skill.ReportHit(isCrit, healed);
+  return healed;
+}
+int ActorAIBase::BeCured(float amount, bool isCrit, int effectId) {
+  int healed = static_cast<int>(amount);
+  Cure(healed);
+  BattleTipsMgr::ShowCure(Position() + damageTipOffset, healed);
+  PlayHealEffect(effectId);
+  ++report->beCureCount, report->beCureTotal += healed, report->beCureCritCount += isCrit;
+  return healed;
+}
+
+// Buffs that act over time: nothing turns them aside.
+int ActorAIBase::CalculateBuffDamage(BuffInfo& buff, float damage) {
+  auto* from = buff.skillEffectAISource->myActor.Get();
+  if (!IsAlive() || !from) return 0;
+  damage = std::max(damage + static_cast<float>(from->actorInfo.realDamage - actorInfo.realAvoid), 1.f);
+  buffManager.ModifyHurtToOther(damage, *from, *this, BuffType::BeDamageTransform);
+  Hurt(from, damage);
+  int shown = static_cast<int>(damage);
+  ShowDamageNumber(shown, false, false, SkillType::Buff);
+  PlayHitEffect(buff.buffTempVO->showId);
+  ++report->beSkillCount, report->beSkillTotal += shown;
+  if (buff.report) ++buff.report->hitCount, buff.report->totalValue -= shown;
+  CheckPassiveTriggerAfterHurt(*from, {.damage = damage}, SkillType::Buff);
+  return shown;
+}
+int ActorAIBase::CalculateBuffCure(BuffInfo& buff, float cureNum) {
+  if (!IsAlive()) return 0;
+  int healed = BeCured(cureNum, false, buff.buffTempVO->showId);
+  if (buff.report) ++buff.report->hitCount, buff.report->totalValue += healed;
+  return healed;
+}

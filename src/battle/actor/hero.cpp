@@ -1,0 +1,340 @@
+#include "battle/actor/hero.h"
+
+#include "battle/hud/battle_tips.h"
+#include "battle/level/input_manager.h"
+#include "battle/level/level_manager_battle.h"
+#include "battle/level/level_tower_hero.h"
+#include "battle/level/tower.h"
+#include "battle/path/ground.h"
+#include "battle/path/pathfinding_center.h"
+#include "battle/skills/skill.h"
+#include "core/common_define.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "engine/clock.h"
+#include "engine/world/shapes.h"
+#include "hero/hero_attributes.h"
+#include "scene/level_info.h"
+#include "ui/audio_mgr.h"
+#include "show/effect_data.h"
+#include "staticdata/static_data_center.h"
+#include "ui/overlay.h"
+
+COMPONENT(HeroAI, Component, OnMouseClickEvent);
+
+void HeroAI::Init(int64_t roleKey, int heroId, int64_t key) {
+  playerKey = roleKey;
+  heroKey = key;
+  InitData(heroId);
+  LoadActorAsset(skinTemp ? skinTemp->model : heroTemp->model);
+}
+void HeroAI::InitData(int actorId) {
+  ActorAIBase::InitData(actorId);
+  heroTemp = StaticDataCenter::Get<HeroTemplateVO>(actorId);
+  heroSkillTemp = StaticDataCenter::Get<HeroSkillTemplateVO>(actorId);
+  isLevelUp = false;
+  reportHero = WaveRecord::GetHero(playerKey, actorId);
+  report = reportHero->reportActor;
+  BuildActorInfo();
+  buffManager.InitBuffMgr(*this);
+  skillAI = Owner().GetOrAdd<SkillAIHero>();
+  skillAI->InitSkillData(*this);
+}
+
+void HeroAI::BuildActorInfo() {
+  auto& row = *heroTemp;
+  actorInfo = {.name = NorvikLocalization::Get(row.nameType), .myId = row.heroID, .myKey = heroKey,
+               .colliderRadius = row.colliderRadius, .moveSpeed = static_cast<float>(row.moveSpeed), .camp = CampType::Hero,
+               .taunt = row.taunt, .tauntPriority = row.tauntPriority, .range = row.range, .mobile = row.mobile,
+               .warning = row.warning, .blockValue = row.blockValue};
+  SetType(static_cast<int>(row.heroType), TargetBoth);
+  for (size_t i = 0; i < keyTime.size(); ++i) {
+    keyTime[i] = StaticDataCenter::GetFrameTime(heroSkillTemp->keyFrame[i]);
+    attackEffect[i] = heroSkillTemp->attackEffects[i];
+  }
+  soundAttack = heroSkillTemp->gongji;
+
+  bean = LevelManagerBattle::FindHero(playerKey, heroKey, row.heroID);
+  if (bean) {
+    heroKey = actorInfo.myKey = bean->key;
+    actorInfo.curHp = actorInfo.maxHp = bean->hp;
+    actorInfo.attack = LevelManagerBattle::HeroAttack(*bean);
+    actorInfo.attackCd = StaticDataCenter::GetTime(bean->attackSpeed);
+    actorInfo.armor = bean->armor, actorInfo.magicResistance = bean->magicResistance;
+    actorInfo.hit = bean->hit, actorInfo.dodge = bean->dodge;
+    actorInfo.crit = bean->crit, actorInfo.critDamage = bean->critDamage, actorInfo.tenacity = bean->tenacity;
+    actorInfo.block = bean->block, actorInfo.norvik = bean->norvik;
+    actorInfo.realDamage = bean->realDamage, actorInfo.realAvoid = bean->realAvoid;
+    skinTemp = HeroDataCenter::GetSkinTemplateVOBySkinList(bean->skinList);
+  } else {
+    Log::Error(Str("BuildActorInfo has no HeroServerData for playerKey= ", playerKey, " heroID=", row.heroID));
+  }
+  int scale = skinTemp ? skinTemp->scale : row.scale, high = skinTemp ? skinTemp->high : row.high;
+  if (skinTemp) actorInfo.colliderRadius = skinTemp->colliderRadius;
+  modelScale = static_cast<float>(scale ? scale : 10000) / 10000;
+  actorHeight = modelScale * static_cast<float>(high);
+  actorSize = static_cast<float>(actorInfo.colliderRadius);
+  actorInfoBackUp = actorInfo;
+}
+
+void HeroAI::InitAtt() {
+  if (!isReborn) {
+    towerCtrl = Owner().Parent() ? Owner().Parent()->Get<TowerCtrl>() : nullptr;
+    towerPos = guardPosition = Position();
+    if (towerCtrl) {
+      SetGuardPosition(towerCtrl->LoadGuardPos());
+      auto way = guardPosition - towerPos;
+      if (way.x != 0 || way.z != 0) guardAngle = glm::degrees(std::atan2(way.x, way.z));
+    }
+    if (playerKey == 0) LevelUp();
+  }
+  Owner().rotation = glm::angleAxis(std::numbers::pi_v<float>, glm::vec3(0, 1, 0));
+  UpdateHpSlider();
+  ActorAIBase::InitAtt();
+  if (LevelManagerBattle::IsEnd()) return WinLose(LevelManagerBattle::isBattleWin);
+  if (!LevelManagerBattle::IsFormationOrFighting()) return;
+  StartBorn();
+  EffectController::PlayEffect(CommonDefine::EFFECT_HERO_BIRTH, this, EffectPlayType::RELEASE);
+  if (LevelManagerBattle::IsFighting()) StartBattle();
+}
+void HeroAI::StartBorn() {
+  if (isMelee && !SetAssemblePos(guardPosition, true) && towerCtrl)
+    Log::Error(Str("Wave:", Main::waveID, " Tower:", towerCtrl->towerID, " guardPosition is illegal"));
+  reportHero->towerIndex = static_cast<int16_t>(towerCtrl ? towerCtrl->towerID : -1);
+}
+void HeroAI::StartBattle() {
+  if (!isMelee) {
+    FaceToAngle(guardAngle);
+    ChangeState(ActorStatus::Idle);
+    FaceToAngle(guardAngle);
+  }
+  Fire(SkillTriggerConditions::Always);
+}
+
+// Raising and selling it.
+int HeroAI::GetLevelUpRes(size_t lv) const { return lv < heroTemp->lvupRes.size() ? heroTemp->lvupRes[lv] : 0; }
+bool HeroAI::HasResToLevelUp() const { return !isLevelUp && LevelManagerBattle::heroRes >= GetLevelUpRes(0); }
+int HeroAI::GetHeroSellGold() const {
+  constexpr int all = 10000;
+  int share = LevelManagerBattle::IsFighting() ? StaticDataCenter::GetConstVO()->battle.battleSellPercent : all;
+  auto back = [&](int64_t price) { return static_cast<int>(price * share / all); };
+  return back(heroTemp->buildRes) + (isLevelUp ? back(GetLevelUpRes(0)) : 0);
+}
+void HeroAI::LevelUp() {
+  if (std::exchange(isLevelUp, true)) return;
+  auto& constants = *StaticDataCenter::GetConstVO();
+  auto raised = [&](int64_t value, int over) { return static_cast<int>(value * over / constants.chance); };
+  actorInfo.attack = raised(actorInfoBackUp.attack, constants.battle.artifactenhanceitemid);
+  actorInfo.range = raised(actorInfoBackUp.range, constants.battle.standbyApplication01);
+  actorInfo.warning = raised(actorInfoBackUp.warning, constants.battle.standbyApplication01);
+  if (skillAI) skillAI->InitSkillData(*this);
+  Fire(SkillTriggerConditions::Always);
+  ++WaveRecord::instance.upLvNum;
+}
+
+// Its guard.
+void HeroAI::SetGuardPosition(glm::vec3 pos) {
+  CheckPointInMoveRange(pos, true);
+  guardPosition = pos;
+}
+// Brings the place within the hero's reach. What the player chose may lie a little beyond, no more.
+bool HeroAI::CheckPointInMoveRange(glm::vec3& pos, bool force) const {
+  constexpr float tolerance = 100;
+  auto reach = static_cast<float>(heroTemp->mobile);
+  float distance = std::sqrt(Ground::Distance2(pos, towerPos));
+  if (distance <= reach) return true;
+  pos = towerPos + (pos - towerPos) * (reach / distance);
+  return force || distance <= reach + tolerance;
+}
+bool HeroAI::SetAssemblePos(glm::vec3 newGuardPos, bool force) {
+  if (!isMelee) return false;
+  newGuardPos.y = 0;
+  const char* refusal = nullptr;
+  std::vector<glm::vec3> way;
+  if (!CheckPointInMoveRange(newGuardPos, force)) refusal = "Battle_Error3";
+  else if (PathfindingCenter::CalculatePath(Position(), newGuardPos, way) != EmPathfindingError::success) refusal = "Battle_Error2";
+  if (refusal) {
+    UIPopTipsManager::PopText(NorvikLocalization::Get(refusal));
+    return false;
+  }
+  pathFindingList_ = std::move(way);
+  guardPosition = newGuardPos;
+  if (!force) AudioMgr::PlaySound(heroSkillTemp->yidong);
+  if ((IsAvaliable() || !isInited) && !isInSkillCastScreenEffect_ && isDizziness <= 0) ChangeState(ActorStatus::Move);
+  return true;
+}
+bool HeroAI::InGuardPosition() const { return Ground::Distance2(Position(), guardPosition) <= 100; }
+bool HeroAI::MoveByPathFinding() {
+  if (isDizziness > 0) return false;
+  if (!isMelee || pathFindingList_.empty()) return true;
+  LookTo(pathFindingList_.front());
+  if (MoveTo(pathFindingList_.front())) pathFindingList_.erase(pathFindingList_.begin());
+  return false;
+}
+
+// The fight.
+bool HeroAI::CanAttack(ActorAIBase* targetActor) {
+  return targetActor && (!isMelee || IsTargetInMobileRange(*targetActor, towerPos)) && ActorAIBase::CanAttack(targetActor);
+}
+bool HeroAI::AttackOrAssault() {
+  if (IsTargetInAttackRange() && IsTargetInAttackDirection()) {
+    ChangeState(ActorStatus::Attack);
+    return true;
+  }
+  if (IsTargetInAlertRange(*attackTarget, 0)) {
+    bool canReach = !isMelee;
+    if (isMelee && IsTargetInMobileRange(*attackTarget, towerPos)) {
+      std::vector<glm::vec3> way;
+      auto error = PathfindingCenter::CalculatePath(Position(), attackTarget->Position(), way);
+      canReach = error == EmPathfindingError::success;
+      auto busy = attackTarget->curState;
+      if (error == EmPathfindingError::failed_outOfRoad && (busy == ActorStatus::Idle || busy == ActorStatus::Attack))
+        attackTarget->ChangeState(ActorStatus::MovePos);  // back onto the road
+    }
+    if (canReach) {
+      ChangeState(ActorStatus::Assault);
+      return true;
+    }
+  }
+  RemoveAttackTarget();
+  return false;
+}
+void HeroAI::NextAttack() {
+  if (CheckTargetAvailable(ASSAULT_MORE_RANGE))
+    ChangeState(IsTargetInAttackRange() && IsTargetInAttackDirection() ? ActorStatus::Attack : ActorStatus::Assault);
+  else if (isMelee && !InGuardPosition()) ChangeState(ActorStatus::AssaultBack);
+  else if (!LookingForEnemy()) ChangeState(ActorStatus::Idle);
+}
+void HeroAI::UpdateBorn() {
+  if (stateTimer >= stateDuration) ChangeState(ActorStatus::Idle);
+}
+void HeroAI::EnterIdle() {
+  if (!LevelManagerBattle::IsFighting()) FaceToCamera();
+  actorAnim->PlayAni(AniType::ZhanDouDaiJi01);
+}
+void HeroAI::UpdateIdle() {
+  if (isInvisible <= 0) LookingForEnemy();
+}
+void HeroAI::EnterMove() {
+  actorAnim->PlayAni(AniType::PaoBu01);
+  isMeleeCanLock = false;
+  RemoveMeleeAttacker();
+}
+void HeroAI::UpdateMove() {
+  if (!MoveByPathFinding()) return;
+  if (towerCtrl) towerCtrl->HideHeroFlagDelay();
+  ChangeState(ActorStatus::Idle);
+  if (LevelManagerBattle::IsFormation()) FaceToAngle(guardAngle);
+}
+void HeroAI::QuitMove() { isMeleeCanLock = true; }
+void HeroAI::EnterAssault() { actorAnim->PlayAni(AniType::PaoBu01); }
+void HeroAI::UpdateAssault() {
+  if (CheckTargetAvailable(ASSAULT_MORE_RANGE)) {
+    bool isInRange = IsTargetInAttackRange();
+    bool gaveUp = isMelee ? !IsTargetInMobileRange(*attackTarget, towerPos) : !isInRange;
+    if (gaveUp) RemoveAttackTarget();
+    else if (isInRange && IsTargetInAttackDirection()) return ChangeState(ActorStatus::Attack);
+    else {
+      LookTo(attackTarget->Position());
+      if (!isInRange) MoveTo(attackTarget->Position());
+    }
+  }
+  if (!attackTarget) ChangeState(isMelee ? ActorStatus::AssaultBack : ActorStatus::Idle);
+}
+void HeroAI::EnterAssaultBack() { actorAnim->PlayAni(AniType::PaoBu01); }
+void HeroAI::UpdateAssaultBack() {
+  if (!MoveTo(guardPosition)) LookTo(guardPosition);
+  else if (!LookingForEnemy()) ChangeState(ActorStatus::Idle);
+}
+
+// Its skills.
+bool HeroAI::CanUseSkill(int skillId) {
+  return skillId != 0 && bean &&
+         std::any_of(bean->heroSkillList.begin(), bean->heroSkillList.end(), [&](auto& skill) { return skill.skillId == skillId; });
+}
+void HeroAI::CastSkill(AniType type, SkillManager& skill) {
+  if (!IsAlive(skill.Condition())) return;
+  if (type != AniType::JiNeng01) {
+    if (IsInCastSkillState()) return;
+    skillAnimType = type;
+    return ChangeState(ActorStatus::CastSkill);
+  }
+  // The active one is shown alone: everything else stands still meanwhile.
+  blackScreenTime_ = StaticDataCenter::GetTime(skill.skillCtrlTemp->blackTime);
+  skillAnimType = type;
+  ChangeState(ActorStatus::CastSkill);
+  isInSkillCastScreenEffect_ = true;
+  EffectController::PlayEffectRelease(CommonDefine::EFFECT_PVE_BAOQI, Position());
+  LevelManagerBattle::instance->CastSkillScreenEffects(*this, true);
+}
+void HeroAI::EnterCastSkill() {
+  PlayFor(skillAnimType);
+  if (skillAnimType == AniType::JiNeng01) AudioMgr::PlaySound(heroSkillTemp->jineng);
+}
+void HeroAI::UpdateCastSkill() {
+  if (CheckTargetAvailable(ATTACK_MORE_RANGE)) LookTo(attackTarget->Position());
+  if (!isInSkillCastScreenEffect_) ActorAIBase::UpdateCastSkill();
+  else if (stateTimer > blackScreenTime_) EndScreenEffect();
+}
+void HeroAI::QuitCastSkill() {
+  if (isInSkillCastScreenEffect_) EndScreenEffect();
+}
+void HeroAI::EndScreenEffect() {
+  skillAnimType = AniType::None;
+  isInSkillCastScreenEffect_ = false;
+  LevelManagerBattle::instance->CastSkillScreenEffects(*this, false);
+}
+
+// Its death. A fire comes back to the post, unless somebody wakes the hero before.
+void HeroAI::EnterDie() {
+  PlayFor(AniType::SiWang01);
+  AudioMgr::PlaySound(heroSkillTemp->siwang);
+  Clear();
+  if (towerCtrl) towerCtrl->HideHeroFlagDelay();
+}
+void HeroAI::UpdateDie() {
+  if (IsStateOver()) ChangeState(ActorStatus::Grave);
+}
+void HeroAI::EnterGrave() {
+  SetInvisible(true);
+  graveEffect_ = EffectController::PlayEffectRelease(CommonDefine::EFFECT_GRAVEFIRE, Position());
+  EffectController::PlayEffect(CommonDefine::EFFECT_HERO_DEATH, this, EffectPlayType::RELEASE);
+}
+void HeroAI::UpdateGrave() {
+  constexpr float speed = 200;
+  auto way = towerPos - (graveEffect_ ? graveEffect_->Owner().WorldPosition() : towerPos);
+  float left = glm::length(way), step = speed * Clock::DeltaTime();
+  if (left > step) return graveEffect_->Owner().SetWorldPosition(towerPos - way * (1 - step / left));
+  ChangeState(ActorStatus::Disappear);
+  HeroDieOutTower();
+}
+void HeroAI::QuitGrave() {
+  isReborn = true;
+  if (graveEffect_) graveEffect_->Stop();
+  graveEffect_ = nullptr;
+}
+void HeroAI::HeroDieOutTower() {
+  if (towerCtrl && LevelManagerBattle::IsFighting()) LevelTowerHero::HeroOut(*towerCtrl);
+}
+void HeroAI::EnterReborn() {
+  Init(playerKey, actorInfo.myId, heroKey);
+  ChangeState(ActorStatus::Idle);
+}
+
+// The ring under the one that is selected, and how far it goes or reaches.
+void HeroAI::ShowSelect() {
+  if (!range_) {
+    range_ = SceneObject::Create("Range", &LevelManagerBattle::instance->levelInfo()->Owner())->Add<Mesh>();
+    range_->order = -1;
+  }
+  range_->Owner().SetWorldPosition(towerPos);
+  range_->points.clear(), range_->triangles.clear();
+  range_->MakeSector(static_cast<float>(isMelee ? heroTemp->mobile : actorInfo.range), 360, {0.5f, 0.9f, 1, 0.35f});
+  range_->Owner().SetActive(true);
+}
+void HeroAI::HideSelect() {
+  if (range_) range_->Owner().SetActive(false);
+}
+void HeroAI::OnMouseClickEvent() {
+  if (towerCtrl) InputManager::ClickTower(&towerCtrl->Owner());
+}

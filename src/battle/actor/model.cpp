@@ -1,0 +1,52 @@
+// How an actor looks: its model, the points that effects hang on, its shadow and its bar.
+#include "battle/actor/actor.h"
+#include "battle/hud/hp_slider.h"
+#include "engine/world/figure.h"
+#include "resources/asset_bundle_loader.h"
+#include "staticdata/battle/models.h"
+#include "show/effect_data.h"
+
+// What is on the device comes within the call; a model that has to be fetched first replaces a stand-in later.
+void ActorAIBase::LoadActorAsset(int assetID) {
+  auto name = InstanceMarkManager::GetAssetBundleNameByResourseId(assetID, false);
+  if (resObject && name == resName) {
+    resObject->SetActive(true);
+    return InitAtt();
+  }
+  resName = name;
+  if (name.empty()) return InitAtt();
+  AssetBundleLoader::LoadAsset(name, [self = Handle(this), name](const Ptr<const Asset>& asset) {
+    if (!self || self->resName != name || (self->isInited && !self->IsAlive())) return;
+    Destroy(self->resObject.Get());
+    self->resObject = asset ? asset->Instantiate(&self->Owner()) : nullptr;
+    if (self->resObject) {
+      float fits = self->actorHeight > 0 ? self->actorHeight / Figure::height : self->modelScale;
+      self->resObject->scale = glm::vec3(fits);
+      self->actorAnim = self->resObject->GetOrAdd<AnimationController>();
+    }
+    self->SetName(self->actorInfo.myId);
+    self->InitAtt();
+  });
+}
+void ActorAIBase::SetName(int id) { Owner().name = Str(resName, resName.empty() ? "" : "_", id); }
+
+void ActorAIBase::ClearPointChildren() {
+  for (auto point : {EffectPoint::Jiao, EffectPoint::Tou, EffectPoint::Shou, EffectPoint::Du, EffectPoint::Weapon, EffectPoint::Halo})
+    if (auto* at = GetPoint(point); at != &Owner())
+      for (auto* effect : at->AllBelow<EffectData>()) effect->Stop();
+}
+void ActorAIBase::SetAlpha(float a) {
+  if (resObject)
+    for (auto* visual : resObject->AllBelow<Visual>()) visual->sharedMaterial->color.a = a;
+}
+void ActorAIBase::SetInvisible(bool invisible) {
+  if (resObject) resObject->SetActive(!invisible);
+}
+
+void ActorAIBase::UpdateHpSlider() {
+  auto& info = actorInfo;
+  bool isWounded = info.curHp < info.maxHp;
+  if (!IsAvaliable() || (!isBoss && !isWounded)) return HpSliderMgr::HideBattleHpSlider(Owner());
+  auto type = isBoss ? ESliderType::SliderBossHp : isCampHero ? ESliderType::SliderHeroHp : ESliderType::SliderEnemyHp;
+  HpSliderMgr::ShowHpSlider(Owner(), info.hpPer1(), actorHeight, type);
+}

@@ -1,0 +1,83 @@
+#pragma once
+#include "battle/actor/actor.h"
+#include "battle/path/pathfinding.h"
+#include "staticdata/battle/monsters.h"
+
+class EndPointAI;
+
+// Walks its path to the player's end point, and fights whom it meets on the way.
+class MonsterAI : public ActorAIBase {
+ public:
+  void Init(int monsterId, int birthTime);  // how long it waits before it walks, for StaticDataCenter::GetTime
+  void InitPath(int pathId, float pathDist, glm::vec3 curPos);
+  void InitData(int actorId) override;
+  void InitAtt() override;
+  void StartBattle() override;
+  void Clear() override;
+
+  Row<MonsterTemplateVO> enemyTemp;
+  Ptr<WarReportMonster> reportMonster;
+  Pathfinding pathFinding;
+  float curPathDistance = 0;  // the farthest that it has been
+  int GetPercentDistance() const { return percentDistanceOnPath_; }
+  float RemainPathDistance() const { return pathFinding.pathLength - curPathDistance; }
+  int GetDistanceOnPath(ActorAIBase*) override { return static_cast<int>(RemainPathDistance()); }
+
+  void ReachEndPoint(EndPointAI& endPoint);
+  Handle<MonsterAI> summoner;  // who carries it
+
+  bool CanAttack(ActorAIBase* targetActor) override;
+  bool AttackOrAssault() override;
+  void NextAttack() override;
+  void CastSkill(AniType type, SkillManager& skill) override;
+  void ReportDie() override;
+  void HangOver() override;
+
+  void EnterBorn() override;
+  void UpdateBorn() override;
+  void EnterIdle() override;
+  void UpdateIdle() override;
+  void EnterMove() override;
+  void UpdateMove() override;
+  void EnterPortal() override;
+  void UpdatePortal() override;
+  void QuitPortal() override;
+  void EnterMovePos() override;
+  void UpdateMovePos() override;
+  void EnterAssault() override;
+  void UpdateAssault() override;
+  void EnterAssaultBack() override;
+  void EnterDie() override;
+  void UpdateDie() override;
+  void QuitDie() override;
+  void UpdateDisappear() override;
+  void EnterWin() override;
+  void UpdateWin() override;
+  void EnterReachEnd() override;
+  void UpdateReachEnd() override;
+  void QuitReachEnd() override;
+  void EnterHang() override;
+  void UpdateHang() override;
+
+ protected:
+  void BuildActorInfo();
+
+ private:
+  bool WaitToWalk();
+  void StandOnPath();
+  bool MoveOnPath(float speed);
+  void CheckMovePathPercent();
+  void CheckStartPortal();
+  void EndPortal();
+  void BackToMyPath();
+  void MoveOver(EndPointAI* endPoint);  // it escapes
+  void EndSlowDeath();
+
+  int percentDistanceOnPath_ = 0;
+  float birthIdleTime_ = 0;
+  float portalSpeed_ = 0, portalStartTime_ = 0;
+  bool isPortalArrived_ = false;
+  Handle<EndPointAI> endPoint_;  // that it strikes
+  float endPointHitTime_ = 0;
+  bool isBossPlayDieEffect_ = false;
+};

@@ -1,0 +1,101 @@
+#include "battle/actor/summon.h"
+
+#include "battle/level/level_manager_battle.h"
+#include "engine/clock.h"
+#include "staticdata/static_data_center.h"
+
+COMPONENT(SummonAI, Component);
+
+void SummonAI::Init(const SkillEffectTemplateVO& effect, glm::vec3 posBirth, ActorAIBase& caller) {
+  auto row = StaticDataCenter::GetMonsterTemplate(effect.attribute);
+  if (!row) return Destroy(&Owner());
+  summoner_ = &caller;
+  lifeTime_ = StaticDataCenter::GetTime(effect.duration);
+  goesWithSummoner_ = effect.type == SkillEffectPoint::SummonShadow;
+  birthPos_ = posBirth;
+  SetPosition(posBirth);
+  isCampHero = true;
+  InitData(effect.attribute);
+  reportMonster_ = WaveRecord::GetSummon(effect.attribute);
+  ++reportMonster_->monsterCount;
+  report = reportMonster_->reportActor;
+
+  BecomeMonster(*row);
+  auto& from = caller.actorInfoBackUp;
+  double share = StaticDataCenter::GetPercent(effect.percentValue);
+  auto add = [&](auto ActorInfo::*value) {
+    using T = std::decay_t<decltype(actorInfo.*value)>;
+    actorInfo.*value += static_cast<T>(static_cast<double>(from.*value) * share);
+  };
+  add(&ActorInfo::maxHp), add(&ActorInfo::attack), add(&ActorInfo::armor), add(&ActorInfo::magicResistance);
+  for (auto value : {&ActorInfo::hit, &ActorInfo::dodge, &ActorInfo::crit, &ActorInfo::critDamage, &ActorInfo::tenacity,
+                     &ActorInfo::block, &ActorInfo::blockValue, &ActorInfo::norvik})
+    actorInfo.*value += from.*value;
+  actorInfo.curHp = actorInfo.maxHp;
+  actorInfo.camp = CampType::Hero;
+  actorInfoBackUp = actorInfo;
+
+  buffManager.InitBuffMgr(*this);
+  skillAI = Owner().GetOrAdd<SkillAIBoss>();
+  skillAI->InitSkillData(*this);
+  LoadActorAsset(row->model);
+}
+void SummonAI::InitAtt() {
+  ChangeState(ActorStatus::Born);
+  isAging_ = true;
+  ActorAIBase::InitAtt();
+}
+void SummonAI::UpdateTimer() {
+  ActorAIBase::UpdateTimer();
+  if (!isAging_) return;
+  lifeTime_ -= Clock::DeltaTime();
+  bool isLeft = goesWithSummoner_ && (!summoner_ || !summoner_->IsAlive());
+  if (lifeTime_ > 0 && !isLeft) return;
+  isAging_ = false;
+  actorInfo.curHp = 0;
+  ClearAttacker();
+  ChangeState(ActorStatus::Disappear);
+}
+void SummonAI::ReportDie() { reportMonster_->Died(static_cast<float>(Clock::GameTime() - birthTime)); }
+
+void SummonAI::UpdateBorn() {
+  if (stateTimer >= stateDuration) ChangeState(ActorStatus::Idle);
+}
+void SummonAI::UpdateIdle() { LookingForEnemy(); }
+bool SummonAI::AttackOrAssault() {
+  bool reaches = IsTargetInAttackRange() && IsTargetInAttackDirection();
+  bool gaveUp = !reaches && (!IsTargetInAlertRange(*attackTarget, 0) || (isMelee && !IsTargetInMobileRange(*attackTarget, birthPos_)));
+  if (gaveUp) return RemoveAttackTarget(), false;
+  ChangeState(reaches ? ActorStatus::Attack : ActorStatus::Assault);
+  return true;
+}
+void SummonAI::UpdateAssault() {
+  if (CheckTargetAvailable(ASSAULT_MORE_RANGE)) {
+    if (IsTargetInAttackRange() && IsTargetInAttackDirection()) return ChangeState(ActorStatus::Attack);
+    if (isMelee ? !IsTargetInMobileRange(*attackTarget, birthPos_) : !IsTargetInAttackRange()) RemoveAttackTarget();
+    else LookTo(attackTarget->Position()), MoveTo(attackTarget->Position());
+  }
+  if (!attackTarget && !LookingForEnemy()) ChangeState(isMelee ? ActorStatus::AssaultBack : ActorStatus::Idle);
+}
+void SummonAI::UpdateAssaultBack() {
+  if (LookingForEnemy()) return;
+  LookTo(birthPos_);
+  if (MoveTo(birthPos_)) ChangeState(ActorStatus::Idle);
+}
+void SummonAI::NextAttack() {
+  if (CheckTargetAvailable(ASSAULT_MORE_RANGE))
+    ChangeState(IsTargetInAttackRange() && IsTargetInAttackDirection() ? ActorStatus::Attack : ActorStatus::Assault);
+  else if (!LookingForEnemy()) ChangeState(ActorStatus::AssaultBack);
+}
+void SummonAI::EnterDie() {
+  PlayFor(AniType::SiWang01);
+  isAging_ = false;
+  Clear();
+}
+void SummonAI::UpdateDie() {
+  if (stateTimer >= stateDuration) ChangeState(ActorStatus::Disappear);
+}
+void SummonAI::UpdateDisappear() {
+  SetAlpha(std::max(1 - stateTimer / stateDuration, 0.f));
+  if (IsStateOver()) LevelManagerBattle::DestroyMonster(*this);
+}

@@ -1,0 +1,24 @@
+#include "battle/hud/battle_info.h"
+
+#include "battle/actor/end_point.h"
+#include "battle/level/level_manager_battle.h"
+
+COMPONENT(BattleInfo, Component);
+
+void BattleInfo::OnCreate() {
+  instance = this;
+  flyBallManager->onHit = [](int value) {
+    if (LevelManagerBattle::IsFighting()) LevelManagerBattle::instance->ChangeRes(value);
+  };
+}
+void BattleInfo::ShowMoneyBall(glm::vec3 from, int value) {
+  if (instance && instance->Running()) instance->flyBallManager->ShowFlyBall(from, value);
+  else LevelManagerBattle::instance->ChangeRes(value);
+}
+void BattleInfo::Step() {
+  if (!LevelManagerBattle::instance) return;
+  if (hearts_.Is({EndPointAI::heart, EndPointAI::maxHeart})) labelEndPointHp->SetText(Str(EndPointAI::heart, "/", EndPointAI::maxHeart));
+  if (resource_.Is(LevelManagerBattle::heroRes)) labelResources2->SetText(Str(LevelManagerBattle::heroRes));
+  auto& spawn = LevelManagerBattle::instance->waveSpawn;
+  if (wave_.Is(spawn.waveIndex * 1000 + spawn.waveCount)) labelWaveNumber->SetText(spawn.GetWaveInfo());
+}

@@ -1,0 +1,197 @@
+#include "battle/hud/battle_panel.h"
+
+#include "battle/actor/hero.h"
+#include "battle/level/level_manager_battle.h"
+#include "battle/level/tower.h"
+#include "battle/war_messages.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "player/functions.h"
+#include "player/role_data_center.h"
+#include "show/effect_data.h"
+#include "staticdata/static_data_center.h"
+#include "ui/anim_center.h"
+#include "ui/list_items.h"
+
+COMPONENT(UIBattlePostedPanel, Component, onBackBtnClick, onMainCityBtnClick);
+COMPONENT(UIBattlePanel, UIPanelCtrlBase, onFightBtnClick, OnGameSpeed, OnPauseGame, OnContinueGame, OnRestartGame, OnBackMainCity,
+          OnClickContinueShowResult, OnClickCampTip, StartBattleEffectOver, StartBattle, HideBanner, ShowDmgInformation,
+          BattleEndEffectPlayEndWin, BattleEndEffectPlayEndLose, AutoContinueIn);
+PANEL(UIBattlePanel, UIPanelDefine::BattlePanel);
+
+using NorvikLocalization::Get;
+constexpr int newbieWave = 100001;
+enum Functions { PauseShown = 32, SpeedShown = 33, CampTip = 187, DoubleSpeed = 191, Speed = 194 };
+
+// Before the fight.
+void UIBattlePostedPanel::OnEnabled() {
+  auto wave = StaticDataCenter::GetBattleNormalTemplate(Main::waveID);
+  auto level = BattleLevelInfoVODataCenter::GetTemplateVO(Main::levelID);
+  waveNameLabel->SetText(level ? Get(level->levelInfoName) : "");
+  waveNumLabel->SetText(wave ? Get(wave->levelInfoName) : "");
+}
+void UIBattlePostedPanel::Step() {
+  std::vector<HeroAI*> named;  // those who can be raised have a button there instead
+  for (auto& tower : LevelManagerBattle::towerCtrlList)
+    if (auto* hero = tower->myHero.Get(); hero && !(hero->CanLevelUp() && hero->HasResToLevelUp() && LevelManagerBattle::IsFighting()))
+      named.push_back(hero);
+  ProvideItems(titles_, *heroTitleParent, heroTitle, static_cast<int>(named.size()));
+  for (size_t i = 0; i < titles_.size(); ++i)
+    if (auto* hero = i < named.size() ? named[i] : nullptr; titles_[i]->Hero() != hero) titles_[i]->SetActor(hero);
+}
+void UIBattlePostedPanel::onBackBtnClick() {
+  switch (Main::battleType) {
+    case Main::CLUB_BATTLE: return Main::StartClubBattleScene();
+    case Main::WARHIGHEST_BATTLE: return Main::StartWarhighestScene();
+    case Main::TEAMFIGHTING_BATTLE: return Main::StartTeamFightingScene();
+    case Main::ELITE_BATTLE: return Main::StartEliteCopyScene();
+    default: return Main::StartLevelMapScene(-1, -1, false);
+  }
+}
+void UIBattlePostedPanel::onMainCityBtnClick() { Main::StartCityScene(); }
+
+void UIBattlePanel::_OnOpen(const Args&) {
+  instance = this;
+  campTipBtn->SetActive(RoleDataCenter::IsFunctionOpened(CampTip));
+  ShowPostPanel();
+}
+void UIBattlePanel::ShowPostPanel() {
+  CancelCalls();
+  isPlayEndEffect_ = isStarting_ = isLastWaveTold_ = false;
+  banner->Owner().SetActive(false);
+  tapToContinueResult->Owner().SetActive(false);
+  endTap->Owner().SetActive(false);
+  clubFbPausePanel->SetActive(false);
+  blackCover->SetActive(false);
+  BattleUIContentRoot->SetActive(true);
+  levelPanel->battleInfo->flyBallManager->Clear();
+  skillBarGo->energyBalls->Clear();
+}
+// While the fight goes on the skills are seen, and the heroes only when there is a post to fill.
+void UIBattlePanel::Step() {
+  auto* level = LevelManagerBattle::instance.Get();
+  if (!level) return;
+  bool isForming = LevelManagerBattle::IsFormation() && !isStarting_, isFighting = LevelManagerBattle::IsFighting();
+  auto* tower = TowerCtrl::selectedTower.Get();
+  bool choosesHero = tower && !tower->myHero;
+  postPanel->Owner().SetActive(isForming);
+  bool hasFree = std::ranges::any_of(LevelTowerHero::heroList, [](auto& hero) { return hero.isFree; });
+  heroList->Owner().SetActive(Main::waveID != newbieWave && hasFree && (isForming || (isFighting && choosesHero)));
+  skillBarGo->Owner().SetActive(isFighting && !choosesHero);
+  effectFightBtn->SetActive(isForming && level->HeroNumOnTower() > 0 && !RoleDataCenter::isGuided());
+  pauseGameGo->SetActive(isFighting && RoleDataCenter::IsFunctionShowed(PauseShown));
+  gameSpeedGo->SetActive(isFighting && RoleDataCenter::IsFunctionOpened(Speed) && RoleDataCenter::IsFunctionShowed(SpeedShown));
+  blackCover->SetActive(isStarting_ || LevelManagerBattle::inCastSkillScreenEffect);
+  if (isFighting && !isLastWaveTold_ && level->waveSpawn.IsLastMonsterGroup()) PlayLastBoEffect();
+}
+
+// The start.
+void UIBattlePanel::onFightBtnClick() {
+  if (isStarting_) return;
+  if (LevelManagerBattle::instance->HeroNumOnTower() == 0) return MUtils::ShowNoticeWithoutCancel(Get("NoneHeroONTower"));
+  LevelManagerBattle::instance->StartPrepare();
+}
+void UIBattlePanel::StartBattleEffect() {
+  constexpr float seconds = 3;
+  isStarting_ = true;
+  TowerCtrl::ClearSelectTower();
+  BattleUIContentRoot->SetActive(false);
+  ShowBanner("Battle_Start", seconds, {1, 0.85f, 0.4f});
+  CallLater("StartBattleEffectOver", seconds);
+}
+void UIBattlePanel::StartBattleEffectOver() {
+  constexpr float pause = 0.5f;
+  BattleUIContentRoot->SetActive(true);
+  CallLater("StartBattle", pause);
+}
+void UIBattlePanel::StartBattle() {
+  isStarting_ = false;
+  LevelManagerBattle::WhenBattleEffectFinished();
+  SetGameSpeed(1);
+}
+void UIBattlePanel::PlayLastBoEffect() {
+  isLastWaveTold_ = true;
+  if (Main::battleType == Main::DAILY_BATTLE || Main::waveID == 10101 || Main::waveID == 10102) return;  // the first lessons
+  constexpr float seconds = 3;
+  Main::isXtreme == Main::NORMAL_BOSS ? ShowBanner("Battle_Boss", seconds, {1, 0.35f, 0.3f}) : ShowBanner("Battle_LastWave", seconds, {1, 0.7f, 0.3f});
+}
+void UIBattlePanel::ShowBanner(const char* key, float seconds, Color color) {
+  constexpr float appearing = 0.35f;
+  banner->Owner().SetActive(true);
+  banner->SetText(Get(key));
+  banner->color = color;
+  UIAnimCenter::StartAnim(this, &banner->Owner(), CurveMethod::Scale_ElasticAppear, appearing);
+  CancelCalls("HideBanner");
+  if (seconds > 0) CallLater("HideBanner", seconds);
+}
+void UIBattlePanel::HideBanner() { banner->Owner().SetActive(false); }
+
+// Speed and pause.
+void UIBattlePanel::SetGameSpeed(int speed) {
+  speed_ = speed;
+  labelGameSpeed->SetText(Str("x", speed));
+  Main::SetGameSpeed(static_cast<float>(speed));
+}
+void UIBattlePanel::OnGameSpeed() {
+  if (speed_ != 1) return SetGameSpeed(1);
+  if (RoleDataCenter::IsFunctionOpenedAndShowTips(DoubleSpeed)) SetGameSpeed(2);
+}
+void UIBattlePanel::OnPauseGame() {
+  if (!LevelManagerBattle::IsFighting() || !RoleDataCenter::IsFunctionOpenedAndShowTips(PauseShown)) return;
+  if (Main::IsInClubPveBattle()) clubFbPausePanel->SetActive(true);
+  else UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIBattlePausePanel);
+  Main::Pause();
+}
+void UIBattlePanel::OnContinueGame() {
+  Main::Resume();
+  clubFbPausePanel->SetActive(false);
+}
+void UIBattlePanel::OnRestartGame() {
+  Main::Resume();
+  LevelManagerBattle::instance->Restart();
+}
+void UIBattlePanel::OnBackMainCity() {
+  Main::Resume();
+  EffectPoolManager::StopAllEffect();
+  LevelManagerBattle::instance->StopLevel();
+  Main::StartCityScene();
+}
+void UIBattlePanel::OnClickCampTip() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::PvePanelCampTip); }
+
+// The end. After a win the player looks at who did most, and goes on with a tap or by waiting.
+void UIBattlePanel::PlayBattleEndEffect(bool isWin) {
+  constexpr float ranking = 2, winning = 4, losing = 3;
+  CancelCalls();
+  isPlayEndEffect_ = true;
+  BattleUIContentRoot->SetActive(false);
+  ShowBanner(isWin ? "Battle_Victory" : "Battle_Defeat", 0, isWin ? Color{1, 0.85f, 0.4f} : Color{0.7f, 0.75f, 0.9f});
+  if (isWin) CallLater("ShowDmgInformation", ranking);
+  CallLater(isWin ? "BattleEndEffectPlayEndWin" : "BattleEndEffectPlayEndLose", isWin ? winning : losing);
+}
+void UIBattlePanel::ShowDmgInformation() {
+  constexpr int rows = 3;
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::PveDamageRankSmall, Args::Of(LevelManagerBattle::instance->totalDamageDic, rows));
+}
+void UIBattlePanel::BattleEndEffectPlayEndWin() {
+  autoContinueTime_ = 5;
+  tapToContinueResult->Owner().SetActive(true);
+  endTap->Owner().SetActive(true);
+  AutoContinueIn();
+}
+void UIBattlePanel::AutoContinueIn() {
+  tapToContinueResult->SetText(MUtils::Format("{0}({1}s)", Get("Tap_To_Continue"), autoContinueTime_));
+  if (autoContinueTime_-- <= 0) OnClickContinueShowResult();
+  else CallLater("AutoContinueIn", 1);
+}
+void UIBattlePanel::OnClickContinueShowResult() {
+  CancelCalls("AutoContinueIn");
+  UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::PveDamageRankSmall);
+  CloseClick();
+  isPlayEndEffect_ = false;
+  LevelManagerBattle::ContinuePlayBattleRecord();
+}
+void UIBattlePanel::BattleEndEffectPlayEndLose() {
+  isPlayEndEffect_ = false;
+  LevelManagerBattle::ContinuePlayBattleRecord();
+}

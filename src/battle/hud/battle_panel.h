@@ -1,0 +1,77 @@
+#pragma once
+#include "battle/hud/battle_operation.h"
+#include "battle/hud/hero_list.h"
+#include "battle/hud/level_panel.h"
+#include "battle/hud/skill_bar.h"
+#include "ui/panel.h"
+
+// Before the fight: the names of the level, the titles of the heroes, and the ways out.
+class UIBattlePostedPanel : public Component {
+ public:
+  CHILD(Label, waveNameLabel);
+  CHILD(Label, waveNumLabel);
+  TEMPLATE(UIHeroTitle, heroTitle);
+  CHILD(SceneObject, heroTitleParent);
+  void OnEnabled() override;
+  void Step() override;
+  void onBackBtnClick();
+  void onMainCityBtnClick();
+
+ private:
+  std::vector<Handle<UIHeroTitle>> titles_;
+};
+
+// The screen of a tower-defence fight. Heroes are placed, the fight is started and led, and its end is announced.
+class UIBattlePanel : public UIPanelCtrlBase {
+ public:
+  static inline Handle<UIBattlePanel> instance;
+  CHILD(SceneObject, BattleUIContentRoot);
+  CHILD(UIBattleHeroList, heroList);
+  CHILD(UIBattlePostedPanel, postPanel);
+  CHILD(UIBattleLevelPanel, levelPanel);
+  CHILD(UIBattleDynamicPanel, dynamicPanel);
+  CHILD(BattleOperation, battleOperation);
+  CHILD(BattleSkillBar, skillBarGo);
+  CHILD(SceneObject, effectFightBtn);  // shines once somebody stands on a post
+  CHILD(SceneObject, pauseGameGo);
+  CHILD(SceneObject, gameSpeedGo);
+  CHILD(Label, labelGameSpeed);
+  CHILD(SceneObject, clubFbPausePanel);
+  CHILD(SceneObject, blackCover);
+  CHILD(Label, banner);  // "Fight!", the last wave, the end
+  CHILD(Label, tapToContinueResult);
+  CHILD(Touchable, endTap);
+  CHILD(SceneObject, campTipBtn);
+
+  void _OnOpen(const Args& args) override;
+  void Step() override;
+
+  void ShowPostPanel();
+  void StartBattleEffect();
+  void PlayBattleEndEffect(bool isWin);
+  bool isShowEndEffect() const { return isPlayEndEffect_; }  // the result must wait for it
+
+  void onFightBtnClick();
+  void OnGameSpeed();
+  void OnPauseGame();
+  void OnContinueGame();
+  void OnRestartGame();
+  void OnBackMainCity();
+  void OnClickContinueShowResult();
+  void OnClickCampTip();
+
+  void StartBattleEffectOver();
+  void StartBattle();
+  void HideBanner();
+  void ShowDmgInformation();
+  void BattleEndEffectPlayEndWin();
+  void BattleEndEffectPlayEndLose();
+  void AutoContinueIn();
+
+ private:
+  void SetGameSpeed(int speed);
+  void ShowBanner(const char* key, float seconds, Color color);  // 0: it stays
+  void PlayLastBoEffect();
+  bool isPlayEndEffect_ = false, isStarting_ = false, isLastWaveTold_ = false;
+  int speed_ = 1, autoContinueTime_ = 5;
+};

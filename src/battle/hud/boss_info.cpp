@@ -1,0 +1,50 @@
+#include "battle/hud/boss_info.h"
+
+#include "core/localization.h"
+#include "engine/clock.h"
+
+COMPONENT(BossInfoCtrl, Component);
+
+namespace {
+struct Layer {
+  int index = 0;  // from the last one up
+  float fill = 0;
+};
+// Two layers of three at half of the boss's hit points mean: the second, half full.
+Layer LayerOf(float share, int layers) {
+  float whole = share * static_cast<float>(layers);
+  int index = std::max(static_cast<int>(std::ceil(whole)) - 1, 0);
+  return {index, whole - static_cast<float>(index)};
+}
+Color ColorOf(int layer) {
+  constexpr Color colors[] = {{0.87f, 0, 0}, {0.9f, 0.46f, 0.04f}, {0.46f, 0.67f, 0}};
+  return colors[layer % 3];
+}
+}  // namespace
+
+void BossInfoCtrl::InitBossHp(int layers, const std::string& name) {
+  layers_ = std::max(layers, 1);
+  bossName->SetText(NorvikLocalization::Get(name));
+  share_ = 1, shown_ = shallow_ = 0;
+  isFilling_ = true;
+}
+void BossInfoCtrl::SetBossHp(float share) { share_ = share; }
+void BossInfoCtrl::Step() {
+  if (isFilling_) {
+    shown_ += Clock::DeltaTime() / BOSS_HP_INIT_DURATION;
+    isFilling_ = shown_ < share_;
+  }
+  if (!isFilling_) shown_ = share_;
+  shallow_ = std::max(shallow_ - SHALLOW_SPEED * Clock::DeltaTime(), shown_);
+  Show(shown_);
+}
+void BossInfoCtrl::Show(float share) {
+  auto now = LayerOf(share, layers_), before = LayerOf(shallow_, layers_);
+  foreground->color = ColorOf(now.index);
+  foreground->fillAmount = now.fill;
+  foregroundShallow->color = ColorOf(before.index).WithAlpha(0.5f);
+  foregroundShallow->fillAmount = before.fill;
+  foregroundBack->Owner().SetActive(now.index > 0);
+  if (now.index > 0) foregroundBack->color = ColorOf(now.index - 1);
+  lastNumLabel->SetText(now.index > 0 ? Str("x", now.index + 1) : "");
+}

@@ -1,0 +1,70 @@
+#include "battle/hud/hp_slider.h"
+
+#include "engine/clock.h"
+#include "engine/ui/canvas.h"
+
+namespace {
+// Stands over its owner in the world, so it moves and goes with it. What was lost just now is still seen for a moment.
+class HpSlider : public Visual {
+ public:
+  ESliderType type = ESliderType::SliderEnemyHp;
+  float share = 1;
+
+  void Step() override {
+    constexpr float perSecond = 0.8f;
+    shadow_ = std::max(shadow_ - perSecond * Clock::DeltaTime(), share);
+  }
+  void Draw(Canvas& canvas, const View& view) override {
+    auto place = view.Find(Owner().WorldPosition());
+    if (place.scale <= 0) return;
+    bool isLarge = type == ESliderType::SliderBossHp || type == ESliderType::SliderEndPointHp || type == ESliderType::SliderBossCastSkill;
+    float half = isLarge ? 50 : 30, high = isLarge ? 10 : 7;
+    auto bar = [&](float part, Color color, float margin) {
+      Canvas::Rect at{-half + margin, margin, -half + margin + (2 * half - 2 * margin) * part, high - margin};
+      if (part > 0) canvas.Rounded(at.Moved(place.at), high / 2 - margin, color);
+    };
+    bar(1, {0.05f, 0.06f, 0.1f, 0.8f}, 0);
+    bar(shadow_, {1, 1, 1, 0.7f}, 1.5f);
+    bar(share, Fill(), 1.5f);
+  }
+
+ private:
+  Color Fill() const {
+    switch (type) {
+      case ESliderType::SliderHeroHp:
+      case ESliderType::SliderEndPointHp: return {0.35f, 0.85f, 0.35f};
+      case ESliderType::SliderEnemyHp:
+      case ESliderType::SliderBossHp: return {0.95f, 0.3f, 0.25f};
+      default: return {1, 0.8f, 0.3f};
+    }
+  }
+  float shadow_ = 1;
+};
+COMPONENT(HpSlider, Visual);
+
+void Show(const char* name, SceneObject& owner, float share, float height, ESliderType type) {
+  auto* object = owner.Child(name);
+  if (!object) {
+    object = SceneObject::Create(name, &owner);
+    object->Add<HpSlider>()->order = 100;
+  }
+  object->SetActive(true);
+  object->position = {0, height, 0};
+  auto* slider = object->Get<HpSlider>();
+  slider->type = type;
+  slider->share = share;
+}
+void Hide(const char* name, SceneObject& owner) {
+  if (auto* object = owner.Child(name)) object->SetActive(false);
+}
+}  // namespace
+
+namespace HpSliderMgr {
+void ShowHpSlider(SceneObject& owner, float share, float height, ESliderType type) { Show("Hp", owner, share, height, type); }
+void HideBattleHpSlider(SceneObject& owner) { Hide("Hp", owner); }
+void ShowCastSlider(SceneObject& owner, float progress, float height, ESliderType type) {
+  constexpr float above = 22;
+  Show("Cast", owner, progress, height + above, type);
+}
+void HideCastSlider(SceneObject& owner) { Hide("Cast", owner); }
+}  // namespace HpSliderMgr

@@ -1,0 +1,12 @@
+#pragma once
+#include "engine/world/visual.h"
+
+enum class ESliderType { SliderHeroHp = 1, SliderEnemyHp, SliderBossHp, SliderEndPointHp, SliderEnemyCastSkill = 7, SliderBossCastSkill };
+
+// Bars over those who fight: what is left of their hit points, and how far a skill is prepared.
+namespace HpSliderMgr {
+void ShowHpSlider(SceneObject& owner, float share, float height, ESliderType type);
+void HideBattleHpSlider(SceneObject& owner);
+void ShowCastSlider(SceneObject& owner, float progress, float height, ESliderType type);
+void HideCastSlider(SceneObject& owner);
+}  // namespace HpSliderMgr

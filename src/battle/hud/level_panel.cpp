@@ -1,0 +1,90 @@
+#include "battle/hud/level_panel.h"
+
+#include "battle/actor/monster.h"
+#include "battle/hud/battle_panel.h"
+#include "battle/hud/battle_tips.h"
+#include "battle/level/level_manager_battle.h"
+#include "battle/path/pathfinding_center.h"
+#include "battle/scene/path_entrance.h"
+#include "core/text.h"
+#include "staticdata/static_data_center.h"
+#include "ui/list_items.h"
+
+COMPONENT(UIStarProgress, Component);
+COMPONENT(UIBattleLevelPanel, Component);
+COMPONENT(UIMonsterSpawnCtrl, Component, OnClick);
+COMPONENT(UIBattleDynamicPanel, Component);
+
+void UIStarProgress::SetProgress(float left) {
+  auto& constants = StaticDataCenter::GetConstVO()->battle;
+  auto share = [](int tenThousandths) { return static_cast<float>(tenThousandths) / 10000; };
+  const float from[] = {0, share(constants.eliteBattleTimeStar2), share(constants.eliteBattleTimeStar3)};
+  sprProgress->fillAmount = left;
+  auto width = static_cast<float>(sprProgress->width);
+  for (size_t i = 0; i < sprStar.size(); ++i) {
+    sprStar[i]->Owner().position.x = width * (from[i] - 0.5f);
+    sprStar[i]->grey = left <= from[i];
+  }
+}
+
+void UIBattleLevelPanel::Step() {
+  if (!LevelManagerBattle::instance) return;
+  ShowBoss();
+  ShowTime();
+  ShowScore();
+}
+void UIBattleLevelPanel::ShowBoss() {
+  auto* boss = LevelManagerBattle::curBossAI.Get();
+  bool isShown = boss && LevelManagerBattle::IsFighting();
+  bossInfo->Owner().SetActive(isShown);
+  if (!isShown) return;
+  if (shownBoss_ != Handle(boss)) bossInfo->InitBossHp(boss->enemyTemp->blood, boss->enemyTemp->nameID);
+  shownBoss_ = boss;
+  bossInfo->SetBossHp(boss->actorInfo.hpPer1());
+}
+void UIBattleLevelPanel::ShowTime() {
+  auto& level = *LevelManagerBattle::instance;
+  bool isLimited = level.limitTime > 0 && LevelManagerBattle::IsFighting(), isElite = Main::isXtreme == Main::ELITE;
+  goLimitTime->SetActive(isLimited);
+  starProgress->Owner().SetActive(isLimited && isElite);
+  if (!isLimited) return;
+  float left = std::max(level.limitTime - level.battleTime, 0.f);
+  if (isElite) starProgress->SetProgress(left / level.limitTime);
+  if (int seconds = static_cast<int>(left); seconds_.Is(seconds)) labelTime->SetText(MUtils::Format("{0}:{1:00}", seconds / 60, seconds % 60));
+}
+void UIBattleLevelPanel::ShowScore() {
+  auto mode = static_cast<EBattleGameMode>(Main::gameMode);
+  bool isCounted = mode == EBattleGameMode::DAILY_SILVER || mode == EBattleGameMode::DAILY_EXP;
+  daily_Score->SetActive(isCounted && LevelManagerBattle::IsFighting());
+  if (!isCounted) return;
+  auto& level = *LevelManagerBattle::instance;
+  int all = std::max(level.waveSpawn.GetTotalScoreMonster(), 1), left = std::max(all - level.enemyKilledNum, 0);
+  if (!score_.Is(left)) return;
+  daily_labelScore->SetText(Str(left, " / ", all));
+  daily_sliderScore->fillAmount = static_cast<float>(left) / static_cast<float>(all);
+}
+
+void UIMonsterSpawnCtrl::SetEntrance(PathEntranceMark& mark) { pointToCam->SetPoint(&mark.Owner()); }
+void UIMonsterSpawnCtrl::OnClick() {
+  auto at = pointToCam->GetWorldPos();
+  if (LevelManagerBattle::IsFormation()) return UIBattlePanel::instance->onFightBtnClick();
+  if (int reward = LevelManagerBattle::instance->SpawnNow()) BattleTipsMgr::ShowResource(at, reward);
+}
+
+void UIBattleDynamicPanel::Step() {
+  if (!LevelManagerBattle::instance) return;
+  auto coming = LevelManagerBattle::instance->waveSpawn.GetComing();
+  std::vector<PathEntranceMark*> entrances;
+  if (coming.pathIDs && LevelManagerBattle::IsFormationOrFighting())
+    for (int path : *coming.pathIDs)
+      if (auto* entrance = PathfindingCenter::GetEntrance(path); entrance && std::ranges::find(entrances, entrance) == entrances.end())
+        entrances.push_back(entrance);
+  ProvideItems(spawns_, *spawnList, spawn, static_cast<int>(entrances.size()));
+  float left = coming.total > 0 ? 1 - static_cast<float>(coming.elapsed) / static_cast<float>(coming.total) : 1;
+  for (size_t i = 0; i < spawns_.size(); ++i) {
+    spawns_[i]->Owner().SetActive(i < entrances.size());
+    if (i >= entrances.size()) continue;
+    spawns_[i]->SetEntrance(*entrances[i]);
+    spawns_[i]->ShowSpawnCD(left);
+  }
+}

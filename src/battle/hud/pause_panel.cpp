@@ -1,0 +1,77 @@
+// What the player sees while a fight stands still.
+#include "battle/level/level_manager_battle.h"
+#include "core/localization.h"
+#include "player/stamina.h"
+#include "show/effect_data.h"
+#include "staticdata/static_data_center.h"
+#include "ui/anim_center.h"
+#include "ui/audio_mgr.h"
+#include "ui/images.h"
+#include "ui/panel.h"
+
+namespace {
+class UIBattlePausePanel : public UIPanelCtrlBase {
+ public:
+  CHILD(Toggle, musicOnMark);
+  CHILD(Toggle, soundOnMark);
+  void _OnOpen(const Args&) override {
+    musicOnMark->Set(AudioMgr::GetMusicOnOff());
+    soundOnMark->Set(AudioMgr::GetVoiceOnOff());
+  }
+  void _OnClose() override { Main::Resume(); }
+  void OnMusicBtnClicked(bool on) { AudioMgr::SetMusicOnOff(on); }
+  void OnSoundBtnClicked(bool on) { AudioMgr::SetVoiceOnOff(on); }
+  // Half of what the level costs must be there, though it isn't taken.
+  void OnRestartGame() {
+    auto wave = StaticDataCenter::GetBattleNormalTemplate(Main::waveID);
+    constexpr int stamina = 5;
+    if (RoleDataCenter::GetStrength().value < wave->powerCast / 2)
+      return void(UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::StrengthEnergyBuyPanel, Args::Of(stamina)));
+    CloseClick();
+    LevelManagerBattle::instance->Restart();
+  }
+  void OnBackMainCity() {
+    Main::Resume();
+    EffectPoolManager::StopAllEffect();
+    LevelManagerBattle::instance->StopLevel();
+    Main::battleType == Main::ELITE_BATTLE ? Main::StartEliteCopyScene() : Main::StartCityScene();
+  }
+};
+COMPONENT(UIBattlePausePanel, UIPanelCtrlBase, OnMusicBtnClicked, OnSoundBtnClicked, OnRestartGame, OnBackMainCity);
+PANEL(UIBattlePausePanel, UIPanelDefine::UIBattlePausePanel);
+
+// What the three professions are good for.
+class PVEPanel_CampTip : public UIPanelCtrlBase {
+ public:
+  CHILD(Label, uiTitle);
+  CHILDREN(UITextureCtrl, texture, 3);
+  CHILDREN(Label, topdes, 3);
+  CHILDREN(Label, des, 3);
+  void _OnOpen(const Args&) override {
+    Main::Pause();
+    auto row = BattleProfessionTemplateVODataCenter::GetTemplateVO(1);
+    if (!row) return;
+    uiTitle->SetText(NorvikLocalization::Get(row->titleDesKey));
+    for (size_t i = 0; i < row->entries.size() && i < des.size(); ++i) {
+      texture[i]->SetTexture(row->entries[i].pictureID);
+      topdes[i]->SetText(NorvikLocalization::Get(row->entries[i].professionName));
+      des[i]->SetText(NorvikLocalization::Get(row->entries[i].professionDescribe));
+    }
+  }
+  void _OnClose() override { Main::Resume(); }
+};
+COMPONENT(PVEPanel_CampTip, UIPanelCtrlBase);
+PANEL(PVEPanel_CampTip, UIPanelDefine::PvePanelCampTip);
+
+// The screen's edges turn red for a moment when hearts are lost.
+class BloodPackage : public UIPanelCtrlBase {
+ public:
+  CHILD(Widget, flash);
+  void _OnOpen(const Args&) override {
+    constexpr float seconds = 0.6f;
+    UIAnimCenter::StartAnim(this, &flash->Owner(), 1.f, 0.f, CurveMethod::Alpha_EaseIn, seconds);
+  }
+};
+COMPONENT(BloodPackage, UIPanelCtrlBase);
+PANEL(BloodPackage, UIPanelDefine::BloodPackage);
+}  // namespace

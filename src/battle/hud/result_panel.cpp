@@ -1,0 +1,194 @@
+#include "battle/hud/result_panel.h"
+
+#include "battle/level/level_manager_battle.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/player_prefer_entries.h"
+#include "core/text.h"
+#include "engine/random.h"
+#include "hero/hero_data_center.h"
+#include "player/functions.h"
+#include "player/role_data_center.h"
+#include "staticdata/gear/drops.h"
+#include "staticdata/static_data_center.h"
+#include "ui/audio_mgr.h"
+
+COMPONENT(FbJieSuanUIpanel, UIPanelCtrlBase, OnDmgRankBtn);
+COMPONENT(FbJieSuanWinUIPanel, Component, OnBtnReturnToCityClicked, OnBtnRefightClicked);
+COMPONENT(FbJieSuanLoseUIPanel, Component, OnClickNextBtn, OnClickPrevBtn, OnBtnRefightClicked, OnBtnReturnToCityClicked);
+COMPONENT(FbJieSuanLoseStongerCtrl, Component, OnClickTemp, OnClickOrigin);
+PANEL(FbJieSuanUIpanel, UIPanelDefine::FbJieSuanUIpanel);
+
+using NorvikLocalization::Get;
+constexpr int newbieWave = 100001, firstWave = 10101;
+
+void FbJieSuanUIpanel::_OnOpen(const Args& args) {
+  auto msg = args.Get<GC_War_End_Msg>(0);
+  bool isWon = msg.win == 1;
+  AudioMgr::PlayBackGround(isWon ? AudioMgr::SOUND_WIN : AudioMgr::SOUND_LOSE, false);
+  winPanel->Owner().SetActive(isWon);
+  losePanel->Owner().SetActive(!isWon);
+  if (isWon) winPanel->SetInfo(msg);
+  else losePanel->SetInfo();
+  constexpr int battleAccount = 5;
+  if (Main::hooks.guideEvent) Main::hooks.guideEvent(battleAccount, Main::waveID);
+}
+void FbJieSuanUIpanel::OnDmgRankBtn() {
+  if (LevelManagerBattle::instance)
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::PveDamageRankBig, Args::Of(LevelManagerBattle::instance->totalDamageDic));
+}
+
+// Won.
+void FbJieSuanWinUIPanel::SetInfo(const GC_War_End_Msg& msg) {
+  resultMsg = msg;
+  for (auto& icon : awardCtrlArray) icon->Owner().SetActive(false);
+  for (auto* hidden : {&awardGrid->Owner(), &lblNotGetExtraAward->Owner(), howToGet3StarTip.Get(), &backBtnAnimation->Owner(),
+                       &refightBtnAnimation->Owner()})
+    hidden->SetActive(false);
+  auto wave = Main::battleType == Main::NORMAL_BATTLE ? StaticDataCenter::GetBattleNormalTemplate(msg.waveId) : nullptr;
+  int times = wave ? rewardMultiplier(*wave) : 1;
+  doubleRewardTip->SetActive(times == 2);
+  tripleRewardTip->SetActive(times == 3);
+  successEffect->Play();
+  starAnimation->Play(msg.star, [this] { showing_ = Show(); });
+}
+Routine FbJieSuanWinUIPanel::Show() {
+  constexpr float apart = 0.3f;
+  co_await Seconds(apart);
+  ShowRewards();
+  awardGridAnimation->Play();
+  co_await Until([this] { return !awardGridAnimation->IsPlaying(); });
+  for (auto& hero : std::exchange(HeroDataCenter::heroes->newHeroFromBattle, {})) {
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIHeroComposePanel, Args::Of(HeroData::Of(hero)));
+    co_await Until([] { return !UIPanelManagerLocal::instance->IsPanelOpen(UIPanelDefine::UIHeroComposePanel); });
+  }
+  ShowThreeStarTip();
+  backBtnAnimation->Play();
+  if (Main::waveID != newbieWave) refightBtnAnimation->Play();
+}
+void FbJieSuanWinUIPanel::ShowRewards() {
+  Rewards rewards;
+  size_t icon = 0;
+  for (auto& reward : resultMsg.RewardsList.empty() ? std::vector<RewardData>() : resultMsg.RewardsList[0].rewardDataList) {
+    rewards.push_back(reward);
+    bool isFixed = reward.rewardKind == ItemKinds::Silver || reward.rewardKind == ItemKinds::Diamond ||
+                   reward.rewardKind == ItemKinds::HeroExp || reward.rewardKind == ItemKinds::PlayerExp;
+    if (!isFixed || reward.rewardCount < 1 || icon == awardCtrlArray.size()) continue;
+    awardCtrlArray[icon]->Owner().SetActive(true);
+    awardCtrlArray[icon++]->SetInfo(reward.rewardId, reward.rewardKind, reward.rewardCount);
+  }
+  lblNotGetExtraAward->Owner().SetActive(rewards.empty());
+  awardGrid->Owner().SetActive(!rewards.empty());
+  awardGrid->ShowAwards(rewards);
+}
+// How three stars are reached is told to who misses them the first time, and then now and again.
+void FbJieSuanWinUIPanel::ShowThreeStarTip() {
+  constexpr int all = 3;
+  if (resultMsg.star == all) return;
+  auto& constants = StaticDataCenter::GetConstVO()->battle;
+  int chance = resultMsg.star == 1 ? constants.standbyApplication08 : resultMsg.star == 2 ? constants.standbyApplication07 : 0;
+  bool isFirst = !PlayerPreferEntries::getNotFullStarTipsShown() && Main::battleType != Main::ELITE_BATTLE && Main::battleType != Main::DAILY_BATTLE;
+  if (isFirst) PlayerPreferEntries::setNotFullStarTipsShown();
+  howToGet3StarTip->SetActive(isFirst || Random::Seen().Whole(0, 10000) < chance);
+}
+void FbJieSuanWinUIPanel::OnBtnReturnToCityClicked() { Main::StartCityScene(); }
+void FbJieSuanWinUIPanel::OnBtnRefightClicked() {
+  UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::FbJieSuanUIpanel);
+  if (Main::waveID == newbieWave) return WarCGMessage::CG_War_Start(0, firstWave, 1, true);
+  if (Main::IsInWarHighestPveBattle()) return Main::StartWarhighestScene();
+  if (Main::battleType == Main::ELITE_BATTLE) return Main::StartEliteCopyScene();
+  if (Main::battleType == Main::DAILY_BATTLE) return Main::StartLevelMapScene(-1, -1, false);
+  auto wave = StaticDataCenter::GetBattleNormalTemplate(resultMsg.waveId);
+  int target = !wave ? Main::waveID : EnumCollection::IsElite(*wave) ? wave->xtremeWave : EnumCollection::IsNightmare(*wave) ? wave->hardWaveID : Main::waveID;
+  Main::StartLevelMapScene(target, target, false);
+}
+
+// Lost.
+void FbJieSuanLoseUIPanel::SetInfo() {
+  auto key = Str("PveLoseTip", Main::waveID);
+  int loseTimes = PlayerPreferEntries::GetInt(key, 0) + 1;
+  PlayerPreferEntries::SetInt(key, loseTimes);
+  InitFailureList(loseTimes);
+  titleTips->SetText(Get("BattlefailureEnhanceStrength"));
+  nextBtn->SetActive(failureList_.size() > 1);
+  prevBtn->SetActive(failureList_.size() > 1);
+  index_ = 0;
+  Select(0);
+}
+void FbJieSuanLoseUIPanel::Select(int step) {
+  index_ = (index_ + failureList_.size() + static_cast<size_t>(step)) % failureList_.size();
+  titleTips->Owner().SetActive(index_ == 0);
+  stronger->SetInfo(failureList_[index_]);
+}
+// The three ways come first. Then one hint that a rule has for this loss, or some others at random.
+void FbJieSuanLoseUIPanel::InitFailureList(int loseTimes) {
+  enum { GuanQia = 1, LoseTimes };
+  FailureInfo three{.failureType = FailureInfo::ways};
+  std::vector<Row<BattlefailureTemplateVO>> hints;
+  for (Row<BattlefailureTemplateVO> row : BattlefailureTemplateVODataCenter::Rows())
+    if (row->Type != FailureInfo::ways) hints.push_back(row);
+    else if (row->battleType == Main::battleType) three.failureList.push_back(row);
+  failureList_ = {three};
+
+  std::vector<Row<RandomTemplateVO>> recipes;
+  for (Row<RandomTemplateVO> rule : RandomTemplateVODataCenter::Rows()) {
+    if (rule->judge != 1) {
+      recipes.push_back(rule);
+      continue;
+    }
+    auto told = Str("PveLoseComplate", rule->typeId, Main::waveID);
+    bool fires = (rule->typeId == GuanQia && rule->argument == Main::waveID && loseTimes == 1) ||
+                 (rule->typeId == LoseTimes && rule->argument == loseTimes);
+    auto hint = fires && PlayerPreferEntries::GetInt(told, 0) != 1 ? BattlefailureTemplateVODataCenter::GetTemplateVO(rule->battlefailureId) : nullptr;
+    if (!hint) continue;
+    PlayerPreferEntries::SetInt(told, 1);
+    return failureList_.push_back({rule->typeId, {hint}});
+  }
+  if (recipes.empty()) return;
+  auto& random = Random::Seen();
+  auto recipe = recipes[static_cast<size_t>(random.Whole(0, static_cast<int>(recipes.size())))];
+  MUtils::Shuffle(hints);
+  auto count = std::min(hints.size(), static_cast<size_t>(random.Whole(recipe->randomLimit, recipe->randomMax + 1)));
+  for (size_t i = 0; i < count; ++i) failureList_.push_back({hints[i]->Type, {hints[i]}});
+}
+void FbJieSuanLoseUIPanel::OnBtnRefightClicked() {
+  UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::FbJieSuanUIpanel);
+  if (Main::battleType == Main::TEAMFIGHTING_BATTLE) return Main::StartTeamFightingScene();
+  if (Main::battleType == Main::ELITE_BATTLE) return Main::StartEliteCopyScene();
+  if (Main::waveID == newbieWave) return WarCGMessage::CG_War_Start(0, firstWave, 1, true);
+  Main::StartLevelMapScene(-1, -1, false);
+}
+void FbJieSuanLoseUIPanel::OnBtnReturnToCityClicked() { Main::StartCityScene(); }
+
+void FbJieSuanLoseStongerCtrl::SetInfo(const FailureInfo& info) {
+  data_ = info;
+  bool areWays = info.failureType == FailureInfo::ways;
+  originRoot->SetActive(areWays);
+  normalRoot->SetActive(!areWays);
+  if (!areWays) {
+    auto hint = info.failureList.at(0);
+    image->SetTexture(hint->pictureId);
+    title->SetText(Get(hint->titleDes));
+    return desLab->SetText(Get(hint->describe2));
+  }
+  for (size_t i = 0; i < titleOrigin.size(); ++i) {
+    auto way = i < info.failureList.size() ? info.failureList[i] : nullptr;
+    titleOrigin[i]->Owner().Parent()->SetActive(way != nullptr);
+    if (!way) continue;
+    imageOrigin[i]->SetTexture(way->pictureId);
+    titleOrigin[i]->SetText(Get(way->titleDes));
+    lock[i]->SetActive(!RoleDataCenter::IsFunctionOpened(way->functionID));
+  }
+}
+void FbJieSuanLoseStongerCtrl::OnClickTemp() {
+  constexpr int leadsOn = 1;
+  if (data_.failureType == leadsOn) Go(0);
+}
+void FbJieSuanLoseStongerCtrl::OnClickOrigin(int index) { Go(static_cast<size_t>(index)); }
+void FbJieSuanLoseStongerCtrl::Go(size_t index) {
+  if (index >= data_.failureList.size()) return;
+  auto& way = *data_.failureList[index];
+  if (!RoleDataCenter::IsFunctionOpenedAndShowTips(way.functionID)) return;
+  Main::SetChangeScenePanel(way.InterfaceID, way.closeOpenID, {});
+  Main::StartCityScene();
+}

@@ -1,0 +1,91 @@
+#pragma once
+#include "battle/hud/result_animations.h"
+#include "battle/war_messages.h"
+#include "staticdata/battle/campaign.h"
+#include "ui/images.h"
+#include "ui/panel.h"
+#include "ui/particle_effects.h"
+
+// What a fight won: its stars, its rewards, and heroes who join.
+class FbJieSuanWinUIPanel : public Component {
+ public:
+  CHILD(FbJieSuanStarAnimation, starAnimation);
+  CHILD(UIParticleEffect, successEffect);
+  CHILD(SceneObject, doubleRewardTip);
+  CHILD(SceneObject, tripleRewardTip);
+  CHILDREN(UIIconCtrl, awardCtrlArray, 3);  // money and experience
+  CHILD(AwardGridCtrl, awardGrid);
+  CHILD(FbJieSuanWinAwardGridAnimation, awardGridAnimation);
+  CHILD(Label, lblNotGetExtraAward);
+  CHILD(SceneObject, howToGet3StarTip);
+  CHILD(FbJieSuanWinBtnAnimation, backBtnAnimation);
+  CHILD(FbJieSuanWinBtnAnimation, refightBtnAnimation);
+
+  void SetInfo(const GC_War_End_Msg& msg);
+  void OnBtnReturnToCityClicked();
+  void OnBtnRefightClicked();
+
+  // How many times an activity multiplies what a wave gives; the activities install it.
+  static inline int (*rewardMultiplier)(const BattleNormalSetVO& wave) = [](const BattleNormalSetVO&) { return 1; };
+
+ private:
+  Routine Show();
+  void ShowRewards();
+  void ShowThreeStarTip();
+  GC_War_End_Msg resultMsg;
+  Routine showing_;
+};
+
+// A way to become stronger, or the three that suit the kind of battle.
+struct FailureInfo {
+  int failureType = 0;
+  std::vector<Row<BattlefailureTemplateVO>> failureList;
+  static constexpr int ways = 99;
+};
+class FbJieSuanLoseStongerCtrl : public Component {
+ public:
+  CHILD(SceneObject, normalRoot);
+  CHILD(UITextureCtrl, image);
+  CHILD(Label, title);
+  CHILD(Label, desLab);
+  CHILD(SceneObject, originRoot);
+  CHILDREN(UITextureCtrl, imageOrigin, 3);
+  CHILDREN(Label, titleOrigin, 3);
+  CHILDREN(SceneObject, lock, 3);
+  void SetInfo(const FailureInfo& info);
+  void OnClickTemp();
+  void OnClickOrigin(int index);  // from 0
+
+ private:
+  void Go(size_t index);
+  FailureInfo data_;
+};
+
+class FbJieSuanLoseUIPanel : public Component {
+ public:
+  CHILD(Label, titleTips);
+  CHILD(FbJieSuanLoseStongerCtrl, stronger);
+  CHILD(SceneObject, nextBtn);
+  CHILD(SceneObject, prevBtn);
+  void SetInfo();
+  void OnClickNextBtn() { Select(1); }
+  void OnClickPrevBtn() { Select(-1); }
+  void OnBtnRefightClicked();
+  void OnBtnReturnToCityClicked();
+
+ private:
+  void InitFailureList(int loseTimes);
+  void Select(int step);
+  std::vector<FailureInfo> failureList_;
+  size_t index_ = 0;
+};
+
+// The end of a fight that the server has judged. Opened with its GC_War_End_Msg.
+class FbJieSuanUIpanel : public UIPanelCtrlBase {
+ public:
+  CHILD(FbJieSuanWinUIPanel, winPanel);
+  CHILD(FbJieSuanLoseUIPanel, losePanel);
+  void _OnOpen(const Args& args) override;
+  void CloseClick() override {}  // every way out changes the scene
+  void OnDmgRankBtn();
+};

@@ -1,0 +1,138 @@
+#include "battle/hud/skill_bar.h"
+
+#include "battle/actor/hero.h"
+#include "battle/level/input_manager.h"
+#include "battle/level/level_manager_battle.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "engine/input.h"
+#include "staticdata/static_data_center.h"
+#include "ui/list_items.h"
+#include "ui/tweens.h"
+
+COMPONENT(BattleUISkillCtrl, Component, OnClick, OnDragStart, OnDrag, OnDragEnd);
+COMPONENT(BattleSkillBar, Component);
+
+using enum BattleUISkillCtrl::CastState;
+
+void BattleUISkillCtrl::InitSkillCtrl(SkillAIHero* skills) {
+  if (skills_ == Handle(skills) && skills) return;
+  skills_ = skills;
+  Owner().SetActive(skills != nullptr);
+  if (!skills) return;
+  auto& hero = static_cast<HeroAI&>(*skills->myActor);
+  imageIcon->SetImage(hero.heroTemp->piture);
+  labelConstMP->SetText(Str(StaticDataCenter::GetMana(skills->skill1->consumeMana)));
+  heroLv->SetText(hero.bean ? MUtils::Format(NorvikLocalization::Get("MainPlayerLv"), hero.bean->lv) : "");
+  secondsLeft_.Forget();
+}
+const SkillTargetTemplateVO& BattleUISkillCtrl::Shape() const {
+  static const SkillTargetTemplateVO none;
+  auto& first = skills_->skill1->effects[0];
+  return first && first->skillTargetTemp ? *first->skillTargetTemp : none;
+}
+
+BattleUISkillCtrl::CastState BattleUISkillCtrl::State() const {
+  if (!skills_ || !skills_->skill1) return NoSkill;
+  auto& hero = *skills_->myActor;
+  if (!hero.IsAlive()) return Die;
+  if (hero.isDizziness > 0) return Dizz;
+  if (hero.isSilence > 0) return Silence;
+  if (skills_->skill1->CDTime > 0) return CD;
+  return LevelManagerBattle::curMana < skills_->skill1->consumeMana || hero.isInvisible > 0 ? NoMana : OK;
+}
+void BattleUISkillCtrl::Step() {
+  auto state = State();
+  if (state == NoSkill) return;
+  canCastEffect->SetActive(state == OK);
+  blackDizz->SetActive(state == Dizz);
+  imageIcon->grey = state != OK;
+  float left = skills_->skill1->CDTime;
+  spriteCooldown->Owner().SetActive(left > 0);
+  spriteCooldown->fillAmount = skills_->skill1->CDPercent();
+  if (int seconds = static_cast<int>(std::ceil(left)); secondsLeft_.Is(seconds)) labelCoolddown->SetText(seconds > 0 ? Str(seconds) : "");
+}
+
+void BattleUISkillCtrl::SelectSkill(bool sel) {
+  auto& bar = *BattleSkillBar::instance;
+  selectedSkillCtrl = sel ? this : nullptr;
+  bar.skillTip->Owner().SetActive(sel);
+  if (!sel) return bar.aim->Hide();
+  auto& skill = *skills_->skill1;
+  auto& hero = static_cast<HeroAI&>(*skills_->myActor);
+  bar.skillTip->SetText(MUtils::Format(NorvikLocalization::Get("ID_SkillTip"), hero.actorInfo.name,
+                                       StaticDataCenter::GetMana(skill.consumeMana), skill.SkillTip(),
+                                       static_cast<int>(skill.skillCooldown)));
+}
+void BattleUISkillCtrl::OnClick() {
+  if (skills_) SelectSkill(selectedSkillCtrl != Handle(this));
+}
+void BattleUISkillCtrl::OnDisabled() {
+  if (selectedSkillCtrl == Handle(this) && BattleSkillBar::instance) SelectSkill(false);
+  if (IsDragged()) Owner().position.y = restHeight_, dragged_ = nullptr;
+}
+
+void BattleUISkillCtrl::OnDragStart() {
+  if (State() == Dizz) return UIPopTipsManager::PopText(NorvikLocalization::Get("PVE_Dizzy_HeroSkill"));
+  if (State() != OK || dragged_ || !LevelManagerBattle::CanCastSkill()) return;
+  SelectSkill(true);
+  dragged_ = this;
+  constexpr float lift = 24;
+  restHeight_ = Owner().position.y;
+  Owner().position.y += lift;
+}
+static bool IsOverBar() {
+  auto* touched = Input::Touched(Input::Pointer());
+  return touched && touched->GetInParents<BattleSkillBar>();
+}
+void BattleUISkillCtrl::OnDrag(glm::vec2) {
+  if (!IsDragged()) return;
+  auto screen = Screen::ToUi(Input::Pointer());
+  if (IsOverBar() || !InputManager::RaycastGround(screen)) return BattleSkillBar::instance->aim->Hide();
+  BattleSkillBar::instance->aim->Show(Shape(), skills_->skill1->SkillDamage() < 1, skills_->myActor->Position(),
+                                      InputManager::clickedGroundPos, screen);
+}
+void BattleUISkillCtrl::OnDragEnd() {
+  if (!IsDragged()) return;
+  Owner().position.y = restHeight_;
+  dragged_ = nullptr;
+  constexpr int newbieWave = 100001;  // who plays it learns that skills are dragged, and can't go wrong
+  if (!IsOverBar() || Main::waveID == newbieWave) PlaySkill();
+  SelectSkill(false);
+}
+void BattleUISkillCtrl::PlaySkill() {
+  auto screen = Screen::ToUi(Input::Pointer());
+  InputManager::RaycastGround(screen);
+  auto ground = InputManager::clickedGroundPos;
+  auto shape = Shape().castRange;
+  bool isPlayed = shape == SkillRangeType::Line
+                      ? InputManager::PlayHeroSkillDirection(*skills_, ground - skills_->myActor->Position())
+                      : InputManager::PlayHeroSkill(*skills_, shape == SkillRangeType::ThroughScreen ? glm::vec3(screen, 0) : ground);
+  WaveRecord::CastSkill(true, isPlayed);
+}
+
+void BattleSkillBar::OnCreate() {
+  instance = this;
+  energyBalls->onHit = [](int mana) { LevelManagerBattle::ChangeMana(mana); };
+}
+void BattleSkillBar::ShowManaBall(glm::vec3 from, int mana) {
+  if (instance && instance->Running()) instance->energyBalls->ShowFlyBall(from, mana);
+  else LevelManagerBattle::ChangeMana(mana);
+}
+void BattleSkillBar::Step() {
+  if (!LevelManagerBattle::instance) return;
+  std::vector<SkillAIHero*> wanted;
+  for (auto& actor : LevelManagerBattle::instance->heroList)
+    if (auto* hero = dynamic_cast<HeroAI*>(actor.Get()); hero && hero->towerCtrl && hero->isInited)
+      if (auto* skills = hero->Owner().Get<SkillAIHero>(); skills && skills->skill1) wanted.push_back(skills);
+  std::stable_sort(wanted.begin(), wanted.end(), [](auto* a, auto* b) { return a->skillOrder() > b->skillOrder(); });
+  ProvideItems(skills_, *skillTable, skill, static_cast<int>(wanted.size()));
+  for (size_t i = 0; i < skills_.size(); ++i) skills_[i]->InitSkillCtrl(i < wanted.size() ? wanted[i] : nullptr);
+  if (auto* grid = skillTable->Get<Grid>()) grid->dirty = !BattleUISkillCtrl::selectedSkillCtrl;
+
+  std::pair mana{StaticDataCenter::GetMana(LevelManagerBattle::curMana), StaticDataCenter::GetMana(LevelManagerBattle::maxMana)};
+  if (!mana_.Is(mana)) return;
+  energyText->SetText(Str(mana.first, "/", mana.second));
+  energy->fillAmount = mana.second > 0 ? static_cast<float>(mana.first) / static_cast<float>(mana.second) : 0;
+}

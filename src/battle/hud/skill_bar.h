@@ -1,0 +1,64 @@
+#pragma once
+#include "battle/hud/aim_marks.h"
+#include "battle/hud/changed.h"
+#include "battle/hud/fly_balls.h"
+#include "battle/skills/skill_ai.h"
+#include "ui/images.h"
+
+class HeroAI;
+struct SkillTargetTemplateVO;
+
+// The active skill of a hero on a post. Dragged onto the battlefield it is aimed, and let go there it is cast; over the bar it is
+// not. A tap tells what it does.
+class BattleUISkillCtrl : public Component {
+ public:
+  enum class CastState { NoSkill, OK, CD, Die, Dizz, Silence, NoMana };
+  static inline Handle<BattleUISkillCtrl> selectedSkillCtrl;
+  CHILD(UIImageCtrl, imageIcon);
+  CHILD(Sprite, spriteCooldown);  // over the icon while the skill rests
+  CHILD(Label, labelCoolddown);
+  CHILD(Label, labelConstMP);
+  CHILD(Label, heroLv);
+  CHILD(SceneObject, canCastEffect);  // shines while it can be cast
+  CHILD(SceneObject, blackDizz);
+
+  void InitSkillCtrl(SkillAIHero* skills);  // null: it is empty
+  SkillAIHero* Skills() const { return skills_; }
+  CastState State() const;
+  void OnClick();
+  void OnDragStart();
+  void OnDrag(glm::vec2 units);
+  void OnDragEnd();
+  void OnDisabled() override;
+  void Step() override;
+
+ private:
+  void SelectSkill(bool sel);
+  bool IsDragged() const { return dragged_.Get() == this; }
+  const SkillTargetTemplateVO& Shape() const;
+  void PlaySkill();
+  Handle<SkillAIHero> skills_;
+  Changed<int> secondsLeft_;
+  static inline Handle<BattleUISkillCtrl> dragged_;  // one at a time
+  float restHeight_ = 0;
+};
+
+// The skills of all heroes on posts, the mightiest first, and what pays for them.
+class BattleSkillBar : public Component {
+ public:
+  static inline Handle<BattleSkillBar> instance;
+  TEMPLATE(BattleUISkillCtrl, skill);
+  CHILD(SceneObject, skillTable);
+  CHILD(Label, skillTip);
+  CHILD(AimMarks, aim);
+  CHILD(FlyBallManager, energyBalls);
+  CHILD(Sprite, energy);
+  CHILD(Label, energyText);
+  void OnCreate() override;
+  void Step() override;
+  static void ShowManaBall(glm::vec3 from, int mana);  // is added when it arrives
+
+ private:
+  std::vector<Handle<BattleUISkillCtrl>> skills_;
+  Changed<std::pair<int, int>> mana_;
+};

@@ -1,0 +1,181 @@
+// Who stands on the field of a fight, and on whose side.
+#include "battle/actor/end_point.h"
+#include "battle/actor/hero.h"
+#include "battle/actor/monster.h"
+#include "battle/actor/summon.h"
+#include "battle/hud/skill_bar.h"
+#include "battle/level/level_manager_battle.h"
+#include "battle/level/level_tower_hero.h"
+#include "battle/level/tower.h"
+#include "battle/path/pathfinding_center.h"
+#include "battle/scene/end_point_mark.h"
+#include "core/common_define.h"
+#include "engine/clock.h"
+#include "hero/hero_attributes.h"
+#include "hero/hero_data_center.h"
+#include "ui/audio_mgr.h"
+#include "ui/panel.h"
+#include "scene/level_info.h"
+#include "show/effect_data.h"
+#include "staticdata/static_data_center.h"
+
+SceneObject* LevelManagerBattle::MakeActor(const char* name, SceneObject* parent) {
+  return SceneObject::Create(name, parent ? parent : &levelInfo()->Owner());
+}
+
+Ptr<HeroAttributeBean> LevelManagerBattle::FindHero(int64_t, int64_t heroKey, int heroId) {
+  auto hero = heroKey > 0 ? HeroDataCenter::GetHeroDataByHeroKey(heroKey) : HeroDataCenter::GetHeroDataByHeroId(heroId);
+  return hero ? hero->heroServerData : nullptr;
+}
+int LevelManagerBattle::HeroAttack(const HeroAttributeBean& hero) {
+  return HeroDataCenter::GetHeroTDAttack(hero, true) + HeroDataCenter::CalculateHeroAttackAddition(hero);
+}
+HeroAI* LevelManagerBattle::SendHero(TowerCtrl& tower, int64_t roleKey, int heroID, int64_t heroKey) {
+  auto row = StaticDataCenter::Get<HeroTemplateVO>(heroID);
+  if (!row) return nullptr;
+  if (heroRes < row->buildRes) return Log::Warning("资源不足"), nullptr;
+  auto* hero = MakeActor("Hero", &tower.Owner())->Add<HeroAI>();
+  hero->isCampHero = true;
+  heroList.push_back(hero);
+  tower.SetHero(hero);
+  hero->Init(roleKey, heroID, heroKey);
+  ChangeRes(-row->buildRes);
+  if (IsFormationOrFighting()) {
+    AudioMgr::PlaySound(hero->heroSkillTemp->chusheng);
+    EffectController::PlayEffectRelease(row->buildEffect > 0 ? row->buildEffect : CommonDefine::EFFECT_HERO_BIRTH, tower.Owner().WorldPosition());
+    ++WaveRecord::instance.stationedNum;
+  }
+  return hero;
+}
+void LevelManagerBattle::ClearHero(TowerCtrl& tower) {
+  auto* hero = tower.myHero.Get();
+  if (!hero) return;
+  int back = hero->GetHeroSellGold();
+  hero->Release();
+  std::erase(heroList, Handle<ActorAIBase>(hero));
+  Destroy(&hero->Owner());
+  tower.SetHero(nullptr);
+  ChangeRes(back);
+}
+int LevelManagerBattle::HeroNumOnTower() const {
+  return static_cast<int>(std::count_if(towerCtrlList.begin(), towerCtrlList.end(), [](auto& tower) { return tower->myHero; }));
+}
+
+void LevelManagerBattle::GetMainFilesToBeDownload() {
+  for (auto* mark : levelInfo()->Owner().AllBelow<EndPointMark>()) {
+    auto* endPoint = MakeActor("EndPoint", &mark->Owner())->Add<EndPointAI>();
+    endPointList.push_back(endPoint);
+    endPoint->Init(mark->id);
+  }
+}
+void LevelManagerBattle::PreLoadMonsters() {}
+MonsterAI* LevelManagerBattle::CreateMonster(int monsterId, int pathID, float pathDist, glm::vec3 posBirth, int birthTime) {
+  if (!StaticDataCenter::GetMonsterTemplate(monsterId)) return nullptr;
+  auto* monster = MakeActor("Monster", nullptr)->Add<MonsterAI>();
+  monsterList.push_back(monster);
+  monster->InitPath(pathID, pathDist, posBirth);
+  monster->Init(monsterId, birthTime);
+  ++monster->reportMonster->monsterCount;
+  ++enemySpawnedNum;
+  return monster;
+}
+// A hero's fights beside it for a while; a monster's walks the same road.
+void LevelManagerBattle::CreateSummon(const SkillEffectTemplateVO& effect, glm::vec3 posBirth, ActorAIBase& summoner) {
+  if (summoner.isCampHero) {
+    auto* summon = MakeActor("Summon", nullptr)->Add<SummonAI>();
+    heroList.push_back(summon);
+    summon->Init(effect, posBirth, summoner);
+    return;
+  }
+  auto* carrier = dynamic_cast<MonsterAI*>(&summoner);
+  if (!carrier) return Log::Error("CreateSummon Error: hero try to create monster. Summoner=" + summoner.Owner().name);
+  int path = PathfindingCenter::GetClosestPathId(carrier->curPathDistance, posBirth);
+  auto* monster = CreateMonster(effect.attribute, path, carrier->curPathDistance, posBirth, 0);
+  if (!monster) return;
+  monster->summoner = carrier;
+  if (effect.type == SkillEffectPoint::SummonShow) monster->ChangeState(ActorStatus::Hang);
+}
+void LevelManagerBattle::DestroyMonster(ActorAIBase& monster) {
+  std::erase(instance->monsterList, Handle(&monster));
+  std::erase(instance->heroList, Handle(&monster));
+  monster.Release();
+  Destroy(&monster.Owner());
+}
+void LevelManagerBattle::EnemyKilled(MonsterAI& monster) {
+  ++instance->enemyDiedNum;
+  ++instance->enemyKilledNum;
+  if (int mana = monster.enemyTemp->killMana) BattleSkillBar::ShowManaBall(monster.Position(), mana);
+}
+void LevelManagerBattle::CheckEnemyDieWinLose(MonsterAI& monster) {
+  if (!IsFighting()) return;
+  bool all = instance->waveSpawn.IsCompleted() && instance->enemySpawnedNum <= instance->enemyDiedNum;
+  bool isTheBoss = curBossAI == Handle(&monster) && waveData->isBossToWin == 1;
+  if (all || isTheBoss) instance->WinLose(waveData->isXtreme != BattleXtreme::BOX);
+}
+EndPointAI* LevelManagerBattle::FindClosestEndPoint(glm::vec3 pos) {
+  auto& all = instance->endPointList;
+  auto closest = std::min_element(all.begin(), all.end(), [&](auto& a, auto& b) {
+    return glm::distance(a->Position(), pos) < glm::distance(b->Position(), pos);
+  });
+  return closest == all.end() ? nullptr : closest->Get();
+}
+void LevelManagerBattle::ShowEndPointHurtEffect() {
+  if (UIPanelManagerLocal::instance) UIPanelManagerLocal::instance->OpenPanelIndependent(UIPanelDefine::BloodPackage);
+}
+void LevelManagerBattle::ChangeTeam(ActorAIBase& actor, bool change) {
+  bool isMonster = dynamic_cast<MonsterAI*>(&actor), toHeroes = isMonster == change;
+  if (actor.isCampHero == toHeroes) return;
+  auto &from = toHeroes ? monsterList : heroList, &to = toHeroes ? heroList : monsterList;
+  std::erase(from, Handle(&actor));
+  to.push_back(&actor);
+  actor.isCampHero = toHeroes;
+  actor.ClearAttacker();
+  if (actor.IsAlive()) actor.ChangeState(ActorStatus::AssaultBack);
+  actor.UpdateHpSlider();
+}
+bool LevelManagerBattle::IsMonsterCloseToEnd(float dist) const {
+  return std::any_of(monsterList.begin(), monsterList.end(), [&](auto& actor) {
+    auto* monster = dynamic_cast<MonsterAI*>(actor.Get());
+    return monster && monster->RemainPathDistance() < dist;
+  });
+}
+void LevelManagerBattle::ReportDamage(const HeroAI& hero, float damage) {
+  bool isOwned = HeroDataCenter::GetHeroDataByHeroKey(hero.heroKey) != nullptr;
+  totalDamageDic[isOwned ? hero.heroKey : hero.heroTemp->heroID] += damage;
+}
+
+// The boss.
+bool LevelManagerBattle::ShowBossInfo(bool) {
+  if (!instance || (curBossAI && curBossAI->IsAlive())) return false;
+  curBossAI = nullptr;
+  for (auto& actor : instance->monsterList)
+    if (auto* monster = dynamic_cast<MonsterAI*>(actor.Get()); monster && monster->isBoss && monster->IsAlive()) {
+      curBossAI = monster;
+      break;
+    }
+  return curBossAI;
+}
+void LevelManagerBattle::BossDie(MonsterAI& boss) {
+  if (curBossAI && curBossAI != Handle(&boss)) return;
+  if (ShowBossInfo(false) || !IsFighting() || waveData->isBossToWin != 1) return;
+  curBossAI = &boss;
+  instance->waveSpawn.StopWave();
+  for (auto& actor : std::vector(instance->monsterList))
+    if (actor->IsAlive()) actor->actorInfo.curHp = 0, actor->ChangeState(ActorStatus::Die);
+}
+void LevelManagerBattle::BossDieEffect(bool active) {
+  if (!IsFighting()) return;
+  auto& dying = instance->bossesDying_;
+  dying = std::max(dying + (active ? 1 : -1), 0);
+  Main::SetGameSlow(dying > 0, dying > 0 ? BOSS_DIE_SLOW_SCALE : 1);
+}
+
+void LevelManagerBattle::CastSkillScreenEffects(ActorAIBase& myActor, bool show) {
+  inCastSkillScreenEffect = show;
+  for (auto* side : {&heroList, &monsterList})
+    for (auto& actor : *side) {
+      if (!actor->isInited || actor == Handle(&myActor)) continue;
+      actor->canUpdate = !show;
+      show ? actor->actorAnim->PauseAnimation() : actor->actorAnim->ResumeAnimation();
+    }
+}

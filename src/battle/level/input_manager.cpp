@@ -1,0 +1,82 @@
+#include "battle/level/input_manager.h"
+
+#include "battle/actor/hero.h"
+#include "battle/level/level_manager_battle.h"
+#include "battle/level/tower.h"
+#include "battle/path/pathfinding_center.h"
+#include "battle/skills/skill_ai.h"
+#include "core/common_define.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "engine/ui/widgets.h"
+#include "engine/world/camera.h"
+#include "show/effect_data.h"
+#include "ui/audio_mgr.h"
+
+COMPONENT(UIScreenBackgroundMessage, Component, OnClick);
+void UIScreenBackgroundMessage::OnCreate() { Owner().GetOrAdd<Touchable>(); }
+void UIScreenBackgroundMessage::OnClick() { InputManager::OnClick(Screen::ToUi(Input::Pointer())); }
+
+namespace InputManager {
+bool RaycastGround(glm::vec2 screen) {
+  auto* camera = Camera::Tagged("MainCamera");
+  auto ground = camera ? camera->ScreenToRay(screen).OnGround() : std::nullopt;
+  if (ground) clickedGroundPos = *ground;
+  return ground.has_value();
+}
+TowerCtrl* RaycastTower(glm::vec2 screen) {
+  constexpr float postRadius = 90, heroWidth = 60;
+  auto* camera = Camera::Tagged("MainCamera");
+  if (!camera || !RaycastGround(screen)) return nullptr;
+  auto touches = [&](TowerCtrl& tower) {
+    if (glm::distance(tower.Owner().WorldPosition(), clickedGroundPos) < postRadius) return true;
+    if (!tower.myHero) return false;
+    auto foot = tower.myHero->Position();
+    auto low = camera->WorldToScreen(foot), high = camera->WorldToScreen(foot + glm::vec3(0, tower.myHero->actorHeight, 0));
+    return low.z > 0 && screen.y > low.y && screen.y < high.y && std::abs(screen.x - low.x) < heroWidth;
+  };
+  for (auto& tower : LevelManagerBattle::towerCtrlList)
+    if (!tower->isLockOrHide && touches(*tower)) return tower;
+  return nullptr;
+}
+
+void OnClick(glm::vec2 screen) {
+  if (Main::isPause || !Main::IsInPveBattle() || !RaycastGround(screen)) return;
+  if (auto* tower = RaycastTower(screen)) ClickTower(&tower->Owner());
+  else ClickGround();
+}
+void ClickTower(SceneObject* object) {
+  TowerCtrl::ClearSelectTower();
+  object->Tell("OnMouseClickEvent");
+}
+void ClickGround() {
+  auto* tower = TowerCtrl::selectedTower.Get();
+  if (!tower) return;
+  if (!tower->isSettingGuardPos) return tower->SelectTower(false);
+  if (!tower->OnSetGuardPos(clickedGroundPos)) PlayClickWrongEffect(clickedGroundPos);
+}
+void PlayClickWrongEffect(glm::vec3 at) {
+  if (Main::curState != Main::GS_BATTLE_PVE) return;
+  EffectController::PlayEffectRelease(CommonDefine::EFFECT_WARNING, at);
+  AudioMgr::PlaySound(AudioMgr::SOUND_CLICKFEED);
+}
+
+static bool CanPlay(const SkillAIBase& skills) {
+  return LevelManagerBattle::CanCastSkill() && skills.skill1 && skills.skill1->CanCast() && skills.myActor->IsAlive() &&
+         !skills.myActor->CannotCastSkill();
+}
+// Who is called can stand only on the road.
+bool PlayHeroSkill(SkillAIBase& skills, glm::vec3 at) {
+  if (!CanPlay(skills)) return false;
+  if (!skills.skill1->IsSummon() || PathfindingCenter::IsPointInRoadArea(clickedGroundPos)) return skills.PlayHeroSkill(at);
+  UIPopTipsManager::PopText(NorvikLocalization::Get("Battle_Error1"));
+  PlayClickWrongEffect(at);
+  return false;
+}
+bool PlayHeroSkillDirection(SkillAIBase& skills, glm::vec3 way) {
+  if (!CanPlay(skills)) return false;
+  if (!skills.skill1->IsSummon()) return skills.PlayHeroSkillDir(way);
+  UIPopTipsManager::PopText(NorvikLocalization::Get("Battle_Error1"));
+  return false;
+}
+}  // namespace InputManager

@@ -1,0 +1,237 @@
+#include "battle/level/level_manager_battle.h"
+
+#include "battle/actor/end_point.h"
+#include "battle/actor/hero.h"
+#include "battle/actor/monster.h"
+#include "battle/hud/battle_panel.h"
+#include "battle/level/input_manager.h"
+#include "battle/level/level_tower_hero.h"
+#include "battle/level/tower.h"
+#include "battle/path/pathfinding_center.h"
+#include "battle/war_messages.h"
+#include "core/common_define.h"
+#include "core/keys.h"
+#include "engine/clock.h"
+#include "engine/random.h"
+#include "net/data_bus.h"
+#include "ui/audio_mgr.h"
+#include "scene/level_info.h"
+#include "show/effect_data.h"
+#include "staticdata/static_data_center.h"
+#include "ui/panel.h"
+
+COMPONENT(LevelManagerBattle, LevelManagerBase);
+LEVEL_MANAGER(LevelManagerBattle, Main::GS_BATTLE_PVE);
+
+using enum EBattleState;
+
+void LevelManagerBattle::OnCreate() { instance = this; }
+void LevelManagerBattle::OnDestroyed() { battleSceneState = NONE; }
+void LevelManagerBattle::InitUIPanel() {
+  if (UIPanelManagerLocal::instance) UIPanelManagerLocal::Release();
+}
+
+// Before the fight.
+void LevelManagerBattle::InitializeLevel() {
+  auto row = StaticDataCenter::Get<BattleNormalSetVO>(Main::waveID);
+  waveData = row ? std::optional(*row) : std::nullopt;
+  if (!waveData) throw std::runtime_error(Str("there is no wave ", Main::waveID));
+  enemyRatio = {waveData->hpRatio, waveData->atkRatio, waveData->armorRatio, waveData->magicResRatio};
+  waveSpawn.Init(waveData->monster, [this](auto... monster) { CreateMonster(monster...); });
+  InitWaveData();
+  battleSceneState = INIT;
+}
+void LevelManagerBattle::InitWaveData() {
+  WaveRecord::Init(Main::levelID, Main::waveID);
+  heroRes = waveData->startRes;
+  curMana = StaticDataCenter::GetMana10000(waveData->startMana);
+  maxMana = StaticDataCenter::GetMana10000(waveData->manaCap);
+  manaRecverTimer_ = speedUpManaRecverTimer_ = 0;
+  speedUpManaRecover_ = RestoreMpVODataCenter::GetTemplateVO(waveData->waveID);
+  limitTime = StaticDataCenter::GetTime(waveData->time);
+}
+void LevelManagerBattle::InitLevelAttData() {
+  auto& level = levelInfo()->Owner();
+  level.GetOrAdd<PathfindingCenter>();
+  towerCtrlList.clear();
+  for (auto* tower : level.AllBelow<TowerCtrl>()) {
+    tower->InitTower();
+    towerCtrlList.push_back(tower);
+  }
+}
+void LevelManagerBattle::LoadSoundFile() {
+  auto level = BattleLevelInfoVODataCenter::GetTemplateVO(waveData->levelID);
+  auto* music = level ? &level->soundID2 : nullptr;
+  music_ = !music || music->empty() ? 0 : (*music)[static_cast<size_t>(Random::Seen().Whole(0, static_cast<int>(music->size())))];
+}
+bool LevelManagerBattle::PreLoadInHeros(bool force) { return LevelTowerHero::Init(force); }
+void LevelManagerBattle::StartLevel() {
+  if (!isRestart_) WarCGMessage::CG_GetInto_Fight_Scene(Main::waveID, false);
+  curBossAI = nullptr;
+  waveSpawn.StartLevel(true);
+  battleSceneState = FORMATIONS;
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::BattlePanel);
+  for (auto& actor : std::vector(heroList))
+    if (auto* hero = dynamic_cast<HeroAI*>(actor.Get())) hero->StartBorn();
+  totalDamageDic.clear();
+  isRestart_ = false;
+  autoAddResTime_ = static_cast<float>(StaticDataCenter::GetConstVO()->battle.resGrowthRate);
+}
+
+// The fight.
+void LevelManagerBattle::StartPrepare() {
+  if (!IsFormation()) return Log::Error("StartPrepare() is called when battleSceneState != EBattleState.FORMATIONS");
+  std::vector<int32_t> posts;
+  for (auto& tower : towerCtrlList)
+    if (tower->myHero) posts.push_back(tower->towerID);
+  WarCGMessage::CG_Start_Fight(Main::waveID, static_cast<int32_t>(posts.size()), posts, false);
+  if (UIBattlePanel::instance) UIBattlePanel::instance->StartBattleEffect();
+  else WhenBattleEffectFinished();
+}
+void LevelManagerBattle::WhenBattleEffectFinished() { battleSceneState = PREPARING; }
+void LevelManagerBattle::StartBattle() {
+  battleSceneState = FIGHTING;
+  AudioMgr::PlaySound(AudioMgr::SOUND_PVE_START);
+  AudioMgr::PlayBackGround(music_);
+  enemySpawnedNum = enemyKilledNum = enemyDiedNum = 0;
+  battleTime = 0;
+  battleStarted_ = Clock::RealTime();
+  waveSpawn.StartWave();
+  for (auto* side : {&monsterList, &heroList})
+    for (auto& actor : std::vector(*side))
+      if (actor && actor->Owner().Active()) actor->StartBattle();
+  for (auto& endPoint : endPointList) endPoint->StartBattle();
+  TowerCtrl::ClearSelectTower();
+}
+void LevelManagerBattle::Step() {
+  if (battleSceneState == FORMATIONS) PathfindingCenter::UpdateShowPathLine();
+  if (battleSceneState == PREPARING) StartBattle();
+  else if (battleSceneState == FIGHTING && !inCastSkillScreenEffect) UpdateFight();
+}
+void LevelManagerBattle::UpdateFight() {
+  auto& constants = StaticDataCenter::GetConstVO()->battle;
+  float passed = Clock::DeltaTime();
+  if (autoAddResTime_ <= 0) {
+    ChangeRes(constants.resGrowth);
+    autoAddResTime_ = static_cast<float>(constants.resGrowthRate);
+  } else autoAddResTime_ -= passed;
+  battleTime += passed;
+  waveSpawn.UpdateWave(passed, true);
+  if (limitTime > 0 && battleTime >= limitTime) {
+    auto mode = static_cast<EBattleGameMode>(Main::gameMode);
+    return WinLose(mode == EBattleGameMode::DAILY_SILVER || mode == EBattleGameMode::DAILY_EXP || mode == EBattleGameMode::DAILY_BOSS);
+  }
+  UpdateManaRecover();
+  if (waveData->gameMode == EBattleGameMode::BOSS_HP && curBossAI && curBossAI->actorInfo.hpPer10000() < waveData->defenseModeNPC)
+    WinLose(true);
+}
+
+// A while of faster mana takes the place of the usual.
+void LevelManagerBattle::UpdateManaRecover() {
+  auto recover = [&](float& timer, int interval, int mana) {
+    timer += Clock::DeltaTime();
+    if (timer * 1000 < static_cast<float>(interval)) return;
+    timer = 0;
+    ChangeMana(mana);
+  };
+  float now = battleTime * 1000;
+  auto fast = speedUpManaRecover_;
+  if (fast && static_cast<float>(fast->triggerTime) < now && now - static_cast<float>(fast->triggerTime) <= static_cast<float>(fast->lastTime))
+    recover(speedUpManaRecverTimer_, fast->highRestMpInterval, fast->highRestMpNum);
+  else if (waveData->norRestMpNum > 0) recover(manaRecverTimer_, waveData->norRestMpInterval, waveData->norRestMpNum);
+}
+bool LevelManagerBattle::ChangeRes(int value) {
+  if (heroRes + value < 0) return false;
+  heroRes += value;
+  RefreshTowerShow();
+  return true;
+}
+void LevelManagerBattle::ChangeMana(int mana) { curMana = std::clamp(curMana + mana, 0, maxMana); }
+int LevelManagerBattle::SpawnNow() {
+  int reward = waveSpawn.SpawnNow() * StaticDataCenter::GetConstVO()->battle.nextWaveReward / 1000;
+  ChangeRes(reward);
+  return reward;
+}
+bool LevelManagerBattle::HeroLevelUp() {
+  auto* hero = TowerCtrl::selectedTower ? TowerCtrl::selectedTower->myHero.Get() : nullptr;
+  if (!hero || !hero->CanLevelUp()) return true;
+  if (!ChangeRes(-hero->GetLevelUpRes(0))) return false;
+  hero->LevelUp();
+  EffectController::PlayEffect(CommonDefine::EFFECT_HERO_LEVELUP, hero, EffectPlayType::RELEASE);
+  DynamicDataCenter::ReceiveData(EmDataType::HeroLvUpInBattle);
+  return true;
+}
+
+// Its end.
+void LevelManagerBattle::WinLose(bool isWin) {
+  if (battleSceneState != FIGHTING) return;
+  if (UIBattlePanel::instance) UIBattlePanel::instance->PlayBattleEndEffect(isWin);
+  battleSceneState = END;
+  isBattleWin = isWin;
+  StopLevel();
+  for (auto& monster : std::vector(monsterList)) {
+    monster->canUpdate = false;
+    if (!isWin) monster->WinLose(true);
+  }
+  for (auto& hero : std::vector(heroList)) hero->WinLose(isWin);
+  SendBattleRecord();
+}
+void LevelManagerBattle::SendBattleRecord() {
+  auto real = static_cast<float>(Clock::RealTime() - battleStarted_);
+  bool countsKills = waveData->skyLevelType == 1;
+  WaveRecord::BattleEnd(battleTime, real, countsKills ? enemyKilledNum : EndPointAI::heart, countsKills ? 0 : heroRes);
+  auto& report = WaveRecord::instance;
+  report.ss = Keys::Text("warReport");
+  report.skillNum = report.warReportUser.dt + report.warReportUser.ct;
+  report.heroDiedNum = 0;
+  for (auto& hero : report.warReportHero) report.heroDiedNum += hero->reportActor->dieCount;
+  WarCGMessage::CG_War_Report(report, true);
+}
+void LevelManagerBattle::OnReceivePveBattleRecord(const GC_War_End_Msg& msg) {
+  BattleFieldDataCenter::battleJieSuanMsg->emplace(msg);
+  if (!UIBattlePanel::instance || !UIBattlePanel::instance->isShowEndEffect()) ContinuePlayBattleRecord();
+}
+void LevelManagerBattle::ContinuePlayBattleRecord() {
+  auto& result = *BattleFieldDataCenter::battleJieSuanMsg;
+  if (!result || !Main::IsInPveBattle()) return;
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::FbJieSuanUIpanel, Args::Of(*std::exchange(result, {})));
+}
+void LevelManagerBattle::StopLevel() {
+  if (battleSceneState == FIGHTING) {
+    battleSceneState = END;
+    if (!isRestart_) WarCGMessage::CG_Leave_Fight_Scene(Main::waveID, true);
+  }
+  inCastSkillScreenEffect = false;
+  bossesDying_ = 0;
+  Main::SetGameSlow(false, 1);
+  Main::SetGameSpeed(1);
+  AudioMgr::ClearAudioMgr();
+}
+void LevelManagerBattle::Restart() {
+  isRestart_ = true;
+  WarCGMessage::CG_Restart_Fight(Main::waveID, false);
+  StopLevel();
+  battleSceneState = FORMATIONS;
+  EffectPoolManager::StopAllEffect();
+  while (!monsterList.empty()) DestroyMonster(*monsterList.front());
+  for (auto& tower : towerCtrlList) ClearHero(*tower), tower->InitTower();
+  waveSpawn.Reset();
+  InitWaveData();
+  for (auto& endPoint : endPointList) endPoint->Init(endPoint->actorInfo.myId);
+  LevelTowerHero::Init(true);
+  StartLevel();
+}
+void LevelManagerBattle::Release(bool half) {
+  StopLevel();
+  battleSceneState = NONE;
+  LevelTowerHero::Release();
+  TowerCtrl::selectedTower = nullptr;
+  if (half) return;
+  for (auto* side : {&heroList, &monsterList, &preloadList}) side->clear();  // they go with the scene
+  endPointList.clear();
+  towerCtrlList.clear();
+}
+void LevelManagerBattle::RefreshTowerShow() {
+  LevelTowerHero::CheckCanSendInHero();
+  for (auto& tower : towerCtrlList) tower->UpdateTowerShow();
+}

@@ -1,0 +1,122 @@
+#pragma once
+#include "battle/level/wave_spawn.h"
+#include "scene/game_state.h"
+#include "scene/level_manager.h"
+#include "staticdata/battle/campaign.h"
+#include "staticdata/battle/waves.h"
+
+class HeroAI;
+class MonsterAI;
+class NpcAI;
+class SkillAIHero;
+class TowerCtrl;
+struct GC_War_End_Msg;
+struct HeroAttributeBean;
+struct SkillEffectTemplateVO;
+struct TowerHeroData;
+
+// What a level makes of its monsters' attributes, in hundredths.
+struct EnemyRatio {
+  int hp = 100, attack = 100, armor = 100, magicResistance = 100;
+};
+
+enum class EBattleState { NONE, INIT, ANIMATION, FORMATIONS, PREPARING, FIGHTING, END };
+
+// A tower-defence fight, which the client plays by itself: heroes on posts, monsters in waves, an end point to defend. The server
+// hears of its start and its end. There is one at a time, so everybody asks it without a reference.
+class LevelManagerBattle : public LevelManagerBase {
+ public:
+  static inline Handle<LevelManagerBattle> instance;
+  static inline EBattleState battleSceneState = EBattleState::NONE;
+  static bool Is(EBattleState state) { return instance && battleSceneState == state; }
+  static bool IsFormation() { return Is(EBattleState::FORMATIONS); }
+  static bool IsFighting() { return Is(EBattleState::FIGHTING); }
+  static bool IsEnd() { return Is(EBattleState::END); }
+  static bool IsFormationOrFighting() { return IsFormation() || IsFighting(); }
+  static bool CanCastSkill() { return !instance || (IsFighting() && !inCastSkillScreenEffect); }
+
+  // The steps of the loading.
+  void OnCreate() override;
+  void OnDestroyed() override;
+  void InitUIPanel() override;
+  void InitializeLevel() override;
+  void InitLevelAttData() override;
+  void GetMainFilesToBeDownload() override;
+  void LoadSoundFile() override;
+  void PreLoadMonsters() override;
+  bool PreLoadInHeros(bool force) override;
+  void StartLevel() override;
+  void Release(bool half) override;
+
+  // The course of a fight.
+  void StartPrepare();  // the player is ready
+  static void WhenBattleEffectFinished();
+  void Step() override;
+  void Restart();
+  void StopLevel();
+  void WinLose(bool isWin);
+  static inline bool isBattleWin = false;
+  // What the server made of the report. It is shown when the end of the fight has been.
+  static void OnReceivePveBattleRecord(const GC_War_End_Msg& msg);
+  static void ContinuePlayBattleRecord();
+
+  static inline std::optional<BattleNormalSetVO> waveData;  // of this fight: it may change in it
+  WaveSpawn waveSpawn;
+  float battleTime = 0, limitTime = 0;  // seconds; no limit: 0
+  int enemySpawnedNum = 0, enemyKilledNum = 0, enemyDiedNum = 0;
+  static inline std::vector<Handle<TowerCtrl>> towerCtrlList;
+
+  // What pays for heroes on posts, and what pays for their skills; mana in ten-thousandths.
+  static inline int heroRes = 0, curMana = 0, maxMana = 0;
+  bool ChangeRes(int value);  // false when it doesn't suffice
+  static void ChangeMana(int mana);
+  int SpawnNow();    // calls the next monsters, and pays for the time that was left
+  bool HeroLevelUp();  // of the selected post
+
+  // Actors.
+  static inline EnemyRatio enemyRatio;
+  static Ptr<HeroAttributeBean> FindHero(int64_t playerKey, int64_t heroKey, int heroId);
+  static int HeroAttack(const HeroAttributeBean& hero);
+  HeroAI* SendHero(TowerCtrl& tower, int64_t roleKey, int heroID, int64_t heroKey);  // null when it can't be paid
+  void ClearHero(TowerCtrl& tower);
+  int HeroNumOnTower() const;
+  MonsterAI* CreateMonster(int monsterId, int pathID, float pathDist, glm::vec3 posBirth, int birthTime);
+  void CreateSummon(const SkillEffectTemplateVO& effect, glm::vec3 posBirth, ActorAIBase& summoner);
+  static void DestroyMonster(ActorAIBase& monster);
+  static void EnemyKilled(MonsterAI& monster);
+  static void CheckEnemyDieWinLose(MonsterAI& monster);
+  static EndPointAI* FindClosestEndPoint(glm::vec3 pos);
+  static void ShowEndPointHurtEffect();
+  void ChangeTeam(ActorAIBase& actor, bool change);
+  bool IsMonsterCloseToEnd(float dist) const;
+  void ReportDamage(const HeroAI& hero, float damage);
+  std::map<int64_t, float> totalDamageDic;  // by hero
+
+  // The boss whose bar is shown. While one dies, time runs slowly.
+  static constexpr float BOSS_DIE_SLOW_SCALE = 0.5f, BOSS_DIE_SLOW_TIME = 1;
+  static inline Handle<MonsterAI> curBossAI;
+  static bool ShowBossInfo(bool isBorn);
+  static void BossDie(MonsterAI& boss);
+  static void BossDieEffect(bool active);
+
+  // A hero's great skill: everybody else holds still.
+  static inline bool inCastSkillScreenEffect = false;
+  void CastSkillScreenEffects(ActorAIBase& myActor, bool show);
+
+  void RefreshTowerShow();
+
+ private:
+  void InitWaveData();
+  void StartBattle();
+  void UpdateFight();
+  void UpdateManaRecover();
+  void SendBattleRecord();
+  SceneObject* MakeActor(const char* name, SceneObject* parent);
+
+  float autoAddResTime_ = 0, manaRecverTimer_ = 0, speedUpManaRecverTimer_ = 0;
+  Row<RestoreMpVO> speedUpManaRecover_;
+  double battleStarted_ = 0;
+  bool isRestart_ = false;
+  int bossesDying_ = 0;
+  int music_ = 0;
+};

@@ -1,0 +1,80 @@
+#include "battle/level/tower.h"
+
+#include "battle/actor/hero.h"
+#include "battle/level/level_manager_battle.h"
+#include "battle/level/level_tower_hero.h"
+#include "battle/path/ground.h"
+#include "core/common_define.h"
+#include "engine/preferences.h"
+#include "engine/world/shapes.h"
+#include "player/role_data_center.h"
+#include "scene/game_state.h"
+#include "show/effect_data.h"
+#include "staticdata/static_data_center.h"
+
+COMPONENT(TowerCtrl, InstanceMark, OnMouseClickEvent, HideHeroFlag);
+
+void TowerCtrl::InitTower() {
+  towerID = id;
+  isLockOrHide = towerID < 0 || StaticDataCenter::IsTowerLocked(towerID, Main::levelID, RoleDataCenter::Info().lv) > 0;
+  UpdateTowerShow();
+}
+// Its stone, and a light over it while somebody could be placed here.
+void TowerCtrl::UpdateTowerShow() {
+  if (!base_) {
+    base_ = SceneObject::Create("Base", &Owner())->Add<Mesh>();
+    base_->order = -2;
+  }
+  base_->Owner().SetActive(towerID >= 0);
+  bool waits = !isLockOrHide && !myHero && LevelTowerHero::canSendInHero && LevelTowerHero::HeroCountOnTower() < LevelTowerHero::HeroCountLimit();
+  bool isSelected = selectedTower == Handle(this);
+  Color look = isLockOrHide ? Color{0.3f, 0.3f, 0.35f, 0.7f} : isSelected ? Color{1, 0.85f, 0.4f, 0.9f} : waits ? Color{0.5f, 0.8f, 1, 0.8f} : Color{0.75f, 0.72f, 0.65f, 0.7f};
+  base_->points.clear(), base_->triangles.clear();
+  constexpr float size = 75;
+  base_->MakeSector(size, 360, look);
+}
+void TowerCtrl::SetHero(HeroAI* hero) {
+  if (!hero && selectedTower == Handle(this)) SelectTower(false);
+  myHero = hero;
+  UpdateTowerShow();
+}
+
+void TowerCtrl::SelectTower(bool sel) {
+  isSettingGuardPos = false;
+  if (sel) selectedTower = this;
+  else if (selectedTower == Handle(this)) selectedTower = nullptr;
+  if (myHero) sel ? myHero->ShowSelect() : myHero->HideSelect();
+  UpdateTowerShow();
+}
+void TowerCtrl::ClearSelectTower() {
+  if (selectedTower) selectedTower->SelectTower(false);
+}
+
+// Where its hero stands guard. The player's choice is kept for each level.
+bool TowerCtrl::TrySetGuardPos() { return isSettingGuardPos = myHero && myHero->isMelee; }
+bool TowerCtrl::OnSetGuardPos(glm::vec3 position) {
+  SelectTower(false);
+  position.y = 0;
+  if (!myHero || !myHero->SetAssemblePos(position, false)) return false;
+  Preferences::SetFloat(GuardKey("GuardX-"), position.x);
+  Preferences::SetFloat(GuardKey("GuardZ-"), position.z);
+  HideHeroFlag();
+  heroFlagEffect_ = EffectController::PlayEffectRelease(CommonDefine::EFFECT_TOWER_FLAG, myHero->guardPosition);
+  return true;
+}
+glm::vec3 TowerCtrl::LoadGuardPos() {
+  if (guardPos_) return *guardPos_;
+  auto at = point.size() == 2 ? Ground::Points(*this, point)[0] : Owner().WorldPosition();
+  bool isLesson = Main::waveID >= 10101 && Main::waveID <= 10103;
+  if (!isLesson) at = {Preferences::GetFloat(GuardKey("GuardX-"), at.x), 0, Preferences::GetFloat(GuardKey("GuardZ-"), at.z)};
+  return *(guardPos_ = glm::vec3(at.x, 0, at.z));
+}
+std::string TowerCtrl::GuardKey(const char* axis) const { return Str(axis, Main::levelID, "-", towerID); }
+void TowerCtrl::HideHeroFlagDelay() {
+  if (heroFlagEffect_) CallLater("HideHeroFlag", 1);
+}
+void TowerCtrl::HideHeroFlag() {
+  CancelCalls("HideHeroFlag");
+  if (heroFlagEffect_) heroFlagEffect_->Stop();
+  heroFlagEffect_ = nullptr;
+}

@@ -1,0 +1,38 @@
+#pragma once
+#include "battle/scene/marks.h"
+
+class EffectData;
+class HeroAI;
+class Mesh;
+
+// A post on which a hero can be placed. The makers of the level mark it; its number is negative when it is hidden.
+class TowerCtrl : public InstanceMark {
+ public:
+  static inline Handle<TowerCtrl> selectedTower;
+  SETTING(std::vector<float>, point, {});  // x, z: where a hero who fights hand to hand stands guard
+  SETTING(int, recommendHeroType, 0);
+
+  int towerID = 0;
+  Handle<HeroAI> myHero;
+  bool isLockOrHide = false;
+  bool isSettingGuardPos = false;  // the next place that is touched becomes its hero's guard
+
+  void InitTower();
+  void UpdateTowerShow();
+  void SetHero(HeroAI* hero);
+  void SelectTower(bool sel);
+  static void ClearSelectTower();
+  void OnMouseClickEvent() { SelectTower(true); }
+
+  bool TrySetGuardPos();
+  bool OnSetGuardPos(glm::vec3 position);
+  glm::vec3 LoadGuardPos();
+  void HideHeroFlagDelay();
+  void HideHeroFlag();
+
+ private:
+  std::string GuardKey(const char* axis) const;
+  std::optional<glm::vec3> guardPos_;
+  Handle<EffectData> heroFlagEffect_;
+  Handle<Mesh> base_;
+};

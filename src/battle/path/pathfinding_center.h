@@ -1,0 +1,32 @@
+#pragma once
+#include "battle/path/path_mark.h"
+
+enum class EmPathfindingError { success, failed_inaccessible, failed_justwalkable, failed_unsupported, failed_outOfRoad };
+
+// Knows a level's roads and areas. It stands on the level's root and asks for what is below it.
+class PathfindingCenter : public Component {
+ public:
+  static inline Handle<PathfindingCenter> instance;
+  void OnCreate() override;
+
+  static PathMark* GetEnemyPathData(int id);
+  static PathEntranceMark* GetEntrance(int pathID);  // turned towards its road
+  static int GetClosestPathId(float curDist, glm::vec3 pos);
+  static const std::vector<Handle<PathMark>>& Paths();
+
+  static bool IsPointInRoadArea(glm::vec3 point);
+  static bool IsPointInMoveableArea(glm::vec3 point);
+  static bool IsPointInInaccessibleArea(glm::vec3 point);
+  static bool IsCrossRoadEdge(glm::vec3 begin, glm::vec3 end);
+
+  // The places to walk by from start to target, both among them, around what nobody can enter.
+  static EmPathfindingError CalculatePath(glm::vec3 startPos, glm::vec3 targetPos, std::vector<glm::vec3>& outPath);
+
+  static void UpdateShowPathLine();
+
+ private:
+  static void FindPathViaCrossedEdges(glm::vec3 startPos, glm::vec3 targetPos, const std::vector<int>& crossed,
+                                      const PathPolygonAreaMark& area, std::vector<glm::vec3>& outPath);
+  std::vector<Handle<PathMark>> pathMarks_;
+  std::vector<Handle<PathPolygonAreaMark>> roadArea_, moveableArea_, inaccessibleArea_;
+};

@@ -1,0 +1,18 @@
+#pragma once
+#include "battle/path/path_mark.h"
+
+// A way with a road that is seen along it.
+class RoadMapMark : public PathMark {
+ public:
+  SETTING(float, roadWith, 200);
+  SETTING(Color, paving, {0.62f, 0.53f, 0.42f});
+  void OnStart() override;
+};
+
+// The ground of a battlefield, from here to the horizon.
+class Meadow : public Component {
+ public:
+  SETTING(Color, near, {0.28f, 0.42f, 0.27f});
+  SETTING(Color, far, {0.16f, 0.25f, 0.33f});
+  void OnStart() override;
+};

@@ -1,0 +1,249 @@
+#include "battle/skills/buff.h"
+
+#include "battle/actor/actor.h"
+#include "battle/level/level_manager_battle.h"
+#include "battle/skills/skill_effect.h"
+#include "core/localization.h"
+#include "core/td_debug.h"
+#include "engine/clock.h"
+#include "show/effect_data.h"
+#include "staticdata/static_data_center.h"
+
+using enum BuffType;
+
+float BuffInfo::Share() const { return StaticDataCenter::GetPercent(stackNum * buffTempVO->percentValue); }
+float BuffInfo::GetPercentValue(float baseValue) const {
+  auto& row = *buffTempVO;
+  int moreLayers = std::max(stackNum - 1, 0) * row.moreLvBuffEffect;
+  return StaticDataCenter::GetPercent(row.percentValue + moreLayers) * baseValue + static_cast<float>(row.numberValue * stackNum);
+}
+float BuffInfo::GetModifyPercentValue(float baseValue) const {
+  return (1 + Share()) * baseValue + static_cast<float>(buffTempVO->numberValue * stackNum);
+}
+
+void BuffInfo::Begin(ActorAIBase& carrier) {
+  myActor = &carrier;
+  auto& row = *buffTempVO;
+  auto& source = *skillEffectAISource;
+  if (source.myActor) {
+    auto attack = static_cast<float>(source.myActor->AttackDamage());
+    bool heals = row.percentValue > 0 || row.numberValue >= 1;
+    baseAttack_ = heals ? attack : std::max(carrier.buffManager.ModifyHurt(source.attackProperty, attack), 0.f);
+  }
+  haloActive_ = row.auraTrigger < 1 ? std::numeric_limits<int>::max() : 0;
+  AddBuff();
+}
+void BuffInfo::AddBuff() {
+  if (skillEffectAISource->reportSkill) report = WaveRecord::GetBuff(skillEffectAISource->reportSkill, buffTempVO->buffId);
+  if (report) report->type = static_cast<int16_t>(buffTempVO->type);
+  buffCount = 0;
+  buffTime_ = 0;
+  stackNum = std::min(stackNum + 1, buffTempVO->stack);
+}
+
+bool BuffInfo::UpdateBuff() {
+  auto& row = *buffTempVO;
+  buffTime_ += Clock::DeltaTime();
+  float start = StaticDataCenter::GetTime(row.startTime), interval = StaticDataCenter::GetTime(row.interval);
+  bool isDue = buffTime_ >= start + interval * static_cast<float>(buffCount) && (interval > 0 || buffCount == 0);
+  if (isDue) {
+    if (interval > 0 && row.amount != 0 && buffCount >= row.amount) return false;
+    if (buffCount == 0 && !buffEffect_) buffEffect_ = EffectController::PlayEffect(row.showId, myActor, EffectPlayType::RELEASE);
+    ProcessBuff();
+  }
+  if (row.type == Temptation) ShowTemptation();
+  if (row.type == Connection && !linksTo) Connect();
+  return true;
+}
+
+// The attributes that a type changes.
+static std::vector<int ActorInfo::*> Attributes(BuffType type) {
+  switch (type) {
+    case Attack: return {&ActorInfo::attack};
+    case AttackRange: return {&ActorInfo::range, &ActorInfo::warning};
+    case Armor: return {&ActorInfo::armor};
+    case MagicDef: return {&ActorInfo::magicResistance};
+    case Hit: return {&ActorInfo::hit};
+    case Dodge: return {&ActorInfo::dodge};
+    case Crit: return {&ActorInfo::crit};
+    case CritDamage: return {&ActorInfo::critDamage};
+    case Toughness: return {&ActorInfo::tenacity};
+    case Parry: return {&ActorInfo::block};
+    case Norvik: return {&ActorInfo::norvik};
+    default: return {};
+  }
+}
+
+void BuffInfo::ProcessBuff() {
+  if (report) ++report->buffCount;
+  auto& row = *buffTempVO;
+  auto& actor = *myActor;
+  auto &now = actor.actorInfo, &without = actor.actorInfoBackUp;
+  float lasts = StaticDataCenter::GetTime(row.interval);
+  ++buffCount;
+  switch (row.type) {
+    case CurHP:
+    case CurHPPrecent: {
+      float value = GetPercentValue(row.type == CurHP ? baseAttack_ : static_cast<float>(now.maxHp));
+      value > 0 ? actor.CalculateBuffCure(*this, value) : actor.CalculateBuffDamage(*this, -value);
+      break;
+    }
+    case MaxHP: now.maxHp = static_cast<int64_t>(GetModifyPercentValue(static_cast<float>(without.maxHp))); break;
+    case MoveSpeed: now.moveSpeed = GetModifyPercentValue(without.moveSpeed); break;
+    case AttackSpeed: now.attackCd = without.attackCd / std::max(1 + Share(), 0.01f); break;
+    case Attack:
+      if (row.attribute != static_cast<int>(actor.attackProperty)) break;
+      [[fallthrough]];
+    case AttackRange:
+    case Armor:
+    case MagicDef:
+      for (auto attribute : Attributes(row.type)) now.*attribute = static_cast<int>(GetModifyPercentValue(static_cast<float>(without.*attribute)));
+      break;
+    case Hit:  // ratings, of which a share would be nothing
+    case Dodge:
+    case Crit:
+    case CritDamage:
+    case Toughness:
+    case Parry:
+    case Norvik:
+      for (auto attribute : Attributes(row.type)) now.*attribute = without.*attribute + static_cast<int>(Share());
+      break;
+    case Attack_WarningRage:
+      now.range = static_cast<int>(GetPercentValue(static_cast<float>(without.range)));
+      now.warning = static_cast<int>(GetPercentValue(static_cast<float>(without.warning)));
+      break;
+    case Dizziness: actor.BeDizziness(lasts); break;
+    case Silence: actor.BeSilence(lasts); break;
+    case Temptation: actor.BeTempted(lasts); break;
+    case Confusion: actor.ChangeState(ActorStatus::Confusion); break;
+    case Banish:
+      actor.ChangeState(ActorStatus::Idle);
+      actor.BeInvisible(true, lasts);
+      actor.SetInvisible(true);
+      break;
+    case ChangeSkillCd:
+      if (actor.skillAI) actor.skillAI->skillCDSpeed = 1 / std::max(1 + Share(), 0.01f);
+      break;
+    case SkillEffect:
+      if (auto* passive = actor.skillAI ? actor.skillAI->GetPassiveSkill(row.percentValue) : nullptr) actor.skillAI->PlayPassiveSkilll(*passive);
+      else TDDebug::LogSkill(Str("Buff触发的技能未在改人物身上找到，SkillId=", row.percentValue));
+      break;
+    case BuffReduce:
+      for (int id : row.offsetGain) actor.buffManager.ModifyBuffCount(id, StaticDataCenter::GetPercent(row.percentValue));
+      break;
+    case Halo: SpreadHalo(); break;
+    case BeDamageTransform:
+    case DamageTransform:
+    case Connection:
+    case AttackRangeChangeDamage: buffCount = 1; break;  // these last until they are taken away
+    default: break;                                      // it counts that they are there
+  }
+}
+void BuffInfo::RestoreBuff() {
+  auto& row = *buffTempVO;
+  auto& actor = *myActor;
+  auto &now = actor.actorInfo, &without = actor.actorInfoBackUp;
+  switch (row.type) {
+    case MaxHP:
+      now.maxHp = without.maxHp;
+      now.curHp = std::min(now.curHp, now.maxHp);
+      break;
+    case MoveSpeed: now.moveSpeed = without.moveSpeed; break;
+    case AttackSpeed: now.attackCd = without.attackCd; break;
+    case ChangeSkillCd:
+      if (actor.skillAI) actor.skillAI->skillCDSpeed = 1;
+      break;
+    case Confusion:
+      if (actor.IsAlive()) actor.ChangeState(ActorStatus::AssaultBack);
+      break;
+    case Temptation: actor.BeTempted(0); break;
+    case Banish:
+      actor.BeInvisible(false);
+      actor.SetInvisible(false);
+      if (actor.IsAlive()) actor.ChangeState(ActorStatus::AttackIdle);
+      break;
+    case Halo:
+      for (auto& other : Side()) other->buffManager.RemoveBuff(row.auraBuff);
+      break;
+    default:
+      for (auto attribute : Attributes(row.type)) now.*attribute = without.*attribute;
+  }
+}
+void BuffInfo::RemoveBuff() {
+  EffectController::PlayEffect(buffTempVO->showEndId, myActor, EffectPlayType::RELEASE);
+  RestoreBuff();
+  Drop();
+}
+void BuffInfo::Drop() {
+  for (auto* effect : {&buffEffect_, &effectTemptation_})
+    if (*effect) (*effect)->Stop();
+  for (auto& link : links)
+    if (link) link->Stop();
+  links.clear();
+}
+void BuffInfo::ResetBuffCount(float percent) {
+  int cut = static_cast<int>((1 - percent) * static_cast<float>(buffTempVO->amount));
+  buffCount = std::min(buffCount + cut, buffTempVO->amount);
+}
+void BuffInfo::CalcBuff() {
+  for (int left = buffTempVO->amount - buffCount; left > 0 && myActor->IsAlive(); --left) ProcessBuff();
+  RemoveBuff();
+}
+
+std::vector<Handle<ActorAIBase>> BuffInfo::Side() const {
+  auto* level = LevelManagerBattle::instance.Get();
+  if (!level) return {};
+  constexpr int heroes = 1;
+  return buffTempVO->auraTarget == heroes ? level->heroList : level->monsterList;
+}
+
+// A halo gives its buffs to who stands in it, and takes them from who has left.
+void BuffInfo::WakeHalo(int condition, int times) {
+  if (condition == buffTempVO->auraTrigger) haloActive_ = times;
+}
+void BuffInfo::SpreadHalo() {
+  if (haloActive_ < 1) return;
+  --buffCount;  // it goes on as long as it lasts
+  auto& row = *buffTempVO;
+  for (auto& other : Side()) {
+    bool isIn = glm::distance(other->Position(), myActor->Position()) <= static_cast<float>(row.auraRadius);
+    if (!isIn) other->buffManager.RemoveBuff(row.auraBuff);
+    else
+      for (int id : row.auraBuff)
+        if (id > 0) other->buffManager.AddBuff(skillEffectAISource, id);
+  }
+  if (row.auraTrigger >= 1) --haloActive_;
+}
+
+void BuffInfo::ShowTemptation() {
+  auto& caster = skillEffectAISource->myActor;
+  bool lasts = caster && caster->IsAlive() && myActor->IsAlive();
+  if (!lasts && effectTemptation_) effectTemptation_->Stop();
+  if (!lasts || effectTemptation_) return;
+  effectTemptation_ = EffectController::PlayEffect(buffTempVO->showId, caster, EffectPlayType::HITDAMAGE);
+  if (effectTemptation_) effectTemptation_->SetConnection(caster->GetPoint(EffectPoint::Tou), myActor->GetPoint(EffectPoint::Tou));
+}
+
+void BuffInfo::Connect() {
+  Handle<ActorAIBase> chosen;
+  Ptr<BuffInfo> theirs;
+  float least = 2 * static_cast<float>(buffTempVO->auraRadius);
+  for (auto& other : Side()) {
+    auto connection = other == myActor ? nullptr : other->buffManager.Find(Connection);
+    float distance = glm::distance(other->Position(), myActor->Position());
+    if (!connection || connection->isLinkedTo || distance > least) continue;
+    chosen = other, theirs = connection, least = distance;
+    if (!connection->linksTo) break;
+  }
+  if (!chosen) return;
+  linksTo = theirs->isLinkedTo = true;
+  auto* link = EffectController::PlayEffect(buffTempVO->showId, myActor, EffectPlayType::HITDAMAGE);
+  if (link) link->SetConnection(&myActor->Owner(), &chosen->Owner());
+  links.push_back(link), theirs->links.push_back(link);
+}
+
+std::string BuffInfo::BuffTip(const SkillBuffTemplateVO& buff, int attack) {
+  if (buff.type != CurHP && buff.type != CurHPPrecent) return "";
+  int value = static_cast<int>(static_cast<float>(attack) * StaticDataCenter::GetPercent(buff.percentValue)) + buff.numberValue;
+  return Str(NorvikLocalization::Get(value < 1 ? "pve_damage_overtime" : "pve_cure_overtime"), value * buff.amount);
+}

@@ -1,0 +1,50 @@
+#pragma once
+#include "battle/level/wave_record.h"
+#include "engine/scene_object.h"
+#include "staticdata/battle/buffs.h"
+
+class ActorAIBase;
+class EffectData;
+class SkillEffectAI;
+
+// Something that a skill has left on an actor for a while. Changed attributes are always reckoned from what the actor has without
+// any buff, so they never add up.
+struct BuffInfo {
+  Row<SkillBuffTemplateVO> buffTempVO;
+  Handle<ActorAIBase> myActor;
+  Ptr<SkillEffectAI> skillEffectAISource;  // with who cast it
+  int stackNum = 0;
+  int buffCount = 0;  // how often it has acted, or the charges that are used up
+  Ptr<WarReportBuff> report;
+
+  void Begin(ActorAIBase& carrier);
+  void AddBuff();             // again: one more layer, and from its beginning
+  bool UpdateBuff();          // false when it is over
+  void RemoveBuff();
+  void Drop();  // what is seen of it, and its links; nothing is set back
+  bool ConsumeBuff() { return ++buffCount < buffTempVO->amount; }
+  void ResetBuffCount(float percent);  // leaves it that share of its actions
+  void CalcBuff();                     // does at once what it had still to do
+  void WakeHalo(int condition, int times);
+
+  float GetPercentValue(float baseValue) const;        // its share of a value
+  float GetModifyPercentValue(float baseValue) const;  // the value with it
+  static std::string BuffTip(const SkillBuffTemplateVO& buff, int attack);
+
+  // All connected actors of a side take the damage of each. Everybody links to one other, the nearest that is free.
+  std::vector<Handle<EffectData>> links;
+  bool linksTo = false, isLinkedTo = false;
+  std::vector<Handle<ActorAIBase>> Side() const;  // that a halo or a connection is for, whoever carries it
+
+ private:
+  void ProcessBuff();
+  void RestoreBuff();
+  void SpreadHalo();
+  void Connect();
+  void ShowTemptation();
+  float Share() const;
+  float buffTime_ = 0;
+  float baseAttack_ = 0;  // of what heals or hurts over time
+  int haloActive_ = 0;
+  Handle<EffectData> buffEffect_, effectTemptation_;
+};

@@ -1,0 +1,141 @@
+#include "battle/skills/buff_manager.h"
+
+#include "battle/actor/actor.h"
+#include "battle/hud/battle_tips.h"
+#include "staticdata/static_data_center.h"
+
+void BuffManager::InitBuffMgr(ActorAIBase& curActor) {
+  myActor_ = &curActor;
+  ClearBuff();
+}
+void BuffManager::ClearBuff() {
+  for (auto& buff : std::exchange(buffInfoList_, {})) buff->Drop();
+}
+
+void BuffManager::AddBuff(const std::shared_ptr<SkillEffectAI>& source, int buffId) {
+  auto row = myActor_ && myActor_->IsAvaliable() ? SkillBuffTemplateVODataCenter::GetTemplateVO(buffId, true) : nullptr;
+  if (!row || (myActor_->isBoss && row->bossImmune == 1)) return;
+  if (auto held = Find(row->type)) {
+    int now = held->buffTempVO->percentValue, next = row->percentValue;
+    buffInfoList_.remove(held);
+    if (held->buffTempVO->buffId == buffId || (next >= 1 ? now > next : now < next)) {
+      buffInfoList_.push_back(held);
+      if (held->buffTempVO->buffId == buffId) held->AddBuff();
+      return;
+    }
+    held->Drop();
+  }
+  auto buff = Make<BuffInfo>();
+  buff->buffTempVO = row;
+  buff->skillEffectAISource = source;
+  buffInfoList_.push_back(buff);
+  buff->Begin(*myActor_);
+}
+void BuffManager::UpdateBuffEffect() {
+  for (auto& buff : std::list(buffInfoList_)) {
+    if (std::find(buffInfoList_.begin(), buffInfoList_.end(), buff) == buffInfoList_.end() || buff->UpdateBuff()) continue;
+    buffInfoList_.remove(buff);
+    buff->RemoveBuff();
+  }
+}
+
+// Those of the given ids, taken out of the list.
+template <class Act>
+static int TakeOut(std::list<Ptr<BuffInfo>>& list, const std::vector<int>& ids, Act act) {
+  std::vector<Ptr<BuffInfo>> taken;
+  list.remove_if([&](auto& buff) {
+    bool is = std::find(ids.begin(), ids.end(), buff->buffTempVO->buffId) != ids.end();
+    if (is) taken.push_back(buff);
+    return is;
+  });
+  for (auto& buff : taken) act(*buff);
+  return static_cast<int>(taken.size());
+}
+int BuffManager::RemoveBuff(const std::vector<int>& buffIds) {
+  int count = TakeOut(buffInfoList_, buffIds, [](auto& buff) { buff.RemoveBuff(); });
+  myActor_->Fire(SkillTriggerConditions::RemoveBuffCount, count);
+  return count;
+}
+int BuffManager::CalcBuff(const std::vector<int>& buffIds) {
+  int count = TakeOut(buffInfoList_, buffIds, [](auto& buff) { buff.CalcBuff(); });
+  myActor_->Fire(SkillTriggerConditions::CalcBuffCount, count);
+  return count;
+}
+void BuffManager::ModifyBuffCount(int buffId, float percent) {
+  for (auto& buff : buffInfoList_)
+    if (buff->buffTempVO->buffId == buffId) buff->ResetBuffCount(percent);
+}
+
+Ptr<BuffInfo> BuffManager::Find(BuffType type) const {
+  for (auto& buff : buffInfoList_)
+    if (buff->buffTempVO->type == type) return buff;
+  return nullptr;
+}
+int BuffManager::HasBuff(BuffType type) const {
+  auto buff = Find(type);
+  return buff ? buff->stackNum : 0;
+}
+int BuffManager::HasBuff(int buffId) const {
+  for (auto& buff : buffInfoList_)
+    if (buff->buffTempVO->buffId == buffId) return buff->stackNum;
+  return 0;
+}
+int BuffManager::HasAny(const std::vector<int>& buffIds) const {
+  for (int id : buffIds)
+    if (int layers = HasBuff(id)) return layers;
+  return 0;
+}
+bool BuffManager::ConsumeOneBuff(BuffType type) {
+  auto buff = Find(type);
+  if (!buff) return false;
+  if (!buff->ConsumeBuff()) buffInfoList_.remove(buff), buff->RemoveBuff();
+  return true;
+}
+
+float BuffManager::ModifyHurtByRange(ActorAIBase& from, float damage) const {
+  auto buff = Find(BuffType::AttackRangeChangeDamage);
+  if (!buff) return damage;
+  auto reach = static_cast<float>(from.actorInfo.range + myActor_->actorInfo.colliderRadius + 1);
+  return glm::distance(from.Position(), myActor_->Position()) < reach / 2 ? buff->GetModifyPercentValue(damage) : damage;
+}
+float BuffManager::ModifyHurt(AttackProperty property, float damage) const {
+  if (property == AttackProperty::Real) return damage;
+  auto own = property == AttackProperty::Physical ? BuffType::PhyAddition : BuffType::MagAddition;
+  for (auto& buff : buffInfoList_)
+    if (auto type = buff->buffTempVO->type; type == own || type == BuffType::DamAddition) damage = buff->GetModifyPercentValue(damage);
+  return damage;
+}
+void BuffManager::ModifyHurtToOther(float damage, ActorAIBase& from, ActorAIBase& to, BuffType type) const {
+  auto buff = Find(type);
+  if (!buff) return;
+  enum { FriendsNear = 1, EnemiesNear, TheHurt, TheAttacker };
+  auto& row = *buff->buffTempVO;
+  std::vector<Handle<ActorAIBase>> healed;
+  if (row.auraTarget == TheHurt) healed = {&to};
+  if (row.auraTarget == TheAttacker) healed = {&from};
+  if (auto* side = row.auraTarget == FriendsNear ? to.GetFriendList() : row.auraTarget == EnemiesNear ? to.GetEnemyList() : nullptr)
+    for (auto& actor : *side)
+      if (glm::distance(actor->Position(), to.Position()) <= static_cast<float>(row.auraRadius)) healed.push_back(actor);
+  int amount = static_cast<int>(StaticDataCenter::GetPercent(row.percentValue) * damage);
+  for (auto& actor : healed) {
+    actor->Cure(amount);
+    BattleTipsMgr::ShowCure(actor->Position() + actor->damageTipOffset, amount);
+  }
+}
+void BuffManager::TransportDamageToConnection(float damage) const {
+  auto buff = Find(BuffType::Connection);
+  if (!buff || damage <= 0 || buff->links.empty()) return;
+  for (auto& partner : buff->Side()) {
+    auto theirs = partner->buffManager.Find(BuffType::Connection);
+    if (partner == myActor_ || !theirs || theirs->links.empty()) continue;
+    partner->Hurt(myActor_, damage);
+    partner->ShowDamageNumber(static_cast<int>(damage), false, false, SkillType::Buff);
+  }
+}
+void BuffManager::CheckCounterAttack(ActorAIBase& attacker, float damage, AttackProperty property) const {
+  auto buff = Find(BuffType::CounterAttack);
+  if (buff && buff->buffTempVO->attribute == static_cast<int>(property)) attacker.CalculateBuffDamage(*buff, buff->GetPercentValue(damage));
+}
+void BuffManager::CheckHaloActive(int condition, int times) const {
+  if (auto halo = Find(BuffType::Halo)) halo->WakeHalo(condition, times);
+}

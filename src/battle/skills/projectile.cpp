@@ -1,0 +1,248 @@
+#include "battle/skills/projectile.h"
+
+#include "battle/actor/hero.h"
+#include "battle/level/level_manager_battle.h"
+#include "engine/clock.h"
+#include "show/effect_data.h"
+#include "staticdata/static_data_center.h"
+
+COMPONENT(AttackLineAI, Component);
+COMPONENT(AttackBounceAI, Component);
+COMPONENT(AttackLightningChainAI, Component);
+COMPONENT(AttackFollowAI, Component);
+COMPONENT(AttackGround, Component);
+
+template <class T>
+T* AttackAIBase::Launch(EffectData& effect, const Ptr<SkillEffectAI>& skill, ActorAIBase& from, ActorAIBase* to, float angle) {
+  auto* attack = effect.GetAttackAI<T>();
+  attack->effectData_ = &effect;
+  attack->effectTemp_ = effect.effectTemp;
+  attack->skill_ = skill;
+  attack->from_ = &from;
+  attack->to_ = to;
+  attack->atHeroes_ = to ? to->isCampHero : !from.isCampHero;
+  constexpr int slowest = 200;
+  if (effect.effectTemp->flySpeed >= slowest) attack->speed_ = static_cast<float>(effect.effectTemp->flySpeed);
+  attack->angle_ = angle;
+  effect.Ejection();
+  attack->start_ = attack->Position();
+  attack->count_ = attack->countMax_ = 0;
+  attack->left_.clear();
+  if (skill) {
+    auto& row = *skill->skillTargetTemp;
+    bool narrow = effect.effectTemp->flyType == EffectFlyType::Line || effect.effectTemp->flyType == EffectFlyType::Penetrate;
+    attack->radius_ = static_cast<float>(narrow ? row.bulletRadius : row.castRadius);
+    attack->countMax_ = row.targetNum;
+  } else {
+    attack->radius_ = static_cast<float>(from.actorInfo.range);
+    if (auto* hero = dynamic_cast<HeroAI*>(&from)) attack->countMax_ = hero->heroTemp->extraTarget;
+  }
+  attack->isRunning = true;
+  if (static_cast<AttackAIBase*>(attack)->Begin()) return attack;
+  attack->Release();
+  return nullptr;
+}
+
+AttackAIBase* AttackAIBase::ShootBullet(EffectData& effect, ActorAIBase& from, ActorAIBase* to) {
+  switch (effect.effectTemp->flyType) {
+    case EffectFlyType::Laser: return Launch<AttackFollowAI>(effect, nullptr, from, to);
+    case EffectFlyType::Parabola:  // it hits at once
+      effect.Stop();
+      if (to) to->CalculateAttackDamage(from, effect.effectTemp->effectID);
+      return nullptr;
+    default: return Launch<AttackLineAI>(effect, nullptr, from, to);
+  }
+}
+AttackAIBase* AttackAIBase::ShootSkill(const Ptr<SkillEffectAI>& skill) {
+  using enum SkillSpecialEffect;
+  auto& from = *skill->myActor;
+  auto& row = *skill->skillTargetTemp;
+  auto* to = from.attackTarget.Get();
+  auto fly = [&] { return EffectController::PlayEffect(skill->showEffectId, &from, EffectPlayType::FLIGHT); };
+  if (row.specialEffect == MultiShot) {  // a fan of them
+    auto wide = static_cast<float>(row.castAngle);
+    for (int i = 0; i < row.targetNum && row.targetNum > 1; ++i)
+      if (auto* effect = fly())
+        Launch<AttackLineAI>(*effect, skill, from, nullptr, wide * static_cast<float>(i) / static_cast<float>(row.targetNum - 1) - wide / 2);
+    return nullptr;
+  }
+  if (row.specialEffect == ChainHeal || row.specialEffect == Follow) return nullptr;
+  bool fromPlace = row.specialEffect == Ground || row.specialEffect == Screen || row.specialEffect == ScrAuto;
+  auto* effect = fromPlace ? EffectController::PlayEffectFly(skill->showEffectId, skill->posTarget) : fly();
+  if (!effect) return nullptr;
+  switch (row.specialEffect) {
+    case Bounce: return Launch<AttackBounceAI>(*effect, skill, from, to);
+    case ChainLightning: return Launch<AttackLightningChainAI>(*effect, skill, from, to);
+    case Ground: return Launch<AttackGround>(*effect, skill, from, to);
+    default: return Launch<AttackLineAI>(*effect, skill, from, to);
+  }
+}
+
+void AttackAIBase::Step() {
+  if (!isRunning) return;
+  if (!from_) return Release();
+  Fly(Clock::DeltaTime());
+}
+void AttackAIBase::Release() {
+  isRunning = false;
+  if (effectData_) effectData_->Stop();
+  effectData_ = nullptr;
+}
+void AttackAIBase::Hit(ActorAIBase& target) {
+  if (!from_) return;
+  skill_ ? skill_->CalculateSkillDamage(target) : void(target.CalculateAttackDamage(*from_, effectTemp_->effectID));
+}
+bool AttackAIBase::MoveTo(glm::vec3 place, float seconds) {
+  auto way = place - Position();
+  float left = glm::length(way), step = speed_ * seconds;
+  Owner().SetWorldPosition(left <= step ? place : Position() + way * (step / left));
+  if (left > 0) Owner().rotation = glm::quatLookAtLH(way / left, glm::vec3(0, 1, 0));
+  return left <= std::max(step, 5.f);
+}
+glm::vec3 AttackAIBase::AheadOfAttacker(float distance) const {
+  auto turned = glm::angleAxis(glm::radians(angle_), glm::vec3(0, 1, 0)) * from_->Forward();
+  return start_ + turned * distance;
+}
+bool AttackAIBase::IsInReach(ActorAIBase& target) const {
+  return glm::distance(Position(), target.GetPointHurt()->WorldPosition()) <= radius_ + static_cast<float>(target.actorInfo.colliderRadius);
+}
+std::vector<Handle<ActorAIBase>> AttackAIBase::Candidates() const {
+  auto* level = LevelManagerBattle::instance.Get();
+  std::vector<Handle<ActorAIBase>> all;
+  if (level)
+    for (auto& actor : atHeroes_ ? level->heroList : level->monsterList)
+      if (actor->IsAvaliable() && actor != to_) all.push_back(actor);
+  return all;
+}
+ActorAIBase* AttackAIBase::TakeClosest(glm::vec3 to) {
+  ActorAIBase* closest = nullptr;
+  auto least = static_cast<float>(skill_->skillTargetTemp->castRadius);
+  for (auto& actor : left_) {
+    if (!actor || !actor->IsAvaliable()) continue;
+    float distance = glm::distance(actor->Position(), to);
+    if (distance <= least) closest = actor, least = distance;
+  }
+  std::erase(left_, Handle(closest));
+  return closest;
+}
+
+// Straight to the target, which it follows; or on to the end of its way, through everybody or into the first.
+bool AttackLineAI::Begin() {
+  auto special = skill_ ? skill_->skillTargetTemp->specialEffect : SkillSpecialEffect::None;
+  pierces_ = special == SkillSpecialEffect::Penetrate || effectTemp_->flyType == EffectFlyType::Penetrate;
+  isFree_ = pierces_ || special == SkillSpecialEffect::MultiShot || !to_;
+  if (!isFree_) return true;
+  float reach = skill_ ? static_cast<float>(skill_->skillTargetTemp->castRadius) : radius_;
+  goal_ = AheadOfAttacker(reach > 0 ? reach : speed_);
+  left_ = Candidates();
+  if (to_) left_.insert(left_.begin(), to_);
+  return true;
+}
+void AttackLineAI::Fly(float seconds) {
+  if (!isFree_) {
+    if (!to_) return Release();
+    if (!MoveTo(to_->GetPointHurt()->WorldPosition(), seconds)) return;
+    if (!skill_) Hit(*to_);  // a skill hits by itself once this has arrived
+    return Release();
+  }
+  bool isOver = MoveTo(goal_, seconds);
+  for (auto& actor : left_) {
+    if (!MayHitMore() || !actor || !actor->IsAvaliable() || !IsInReach(*actor)) continue;
+    auto hit = actor;
+    std::erase(left_, hit);
+    ++count_;
+    if (skill_) hit->BeRepel(goal_ - start_, skill_->skillEffectTemp->numberValue);
+    Hit(*hit);
+    if (!pierces_) isOver = true;
+    break;
+  }
+  if (isOver) Release();
+}
+
+bool AttackBounceAI::Begin() {
+  left_ = Candidates();
+  rest_ = 0;
+  return skill_ && to_;
+}
+void AttackBounceAI::Fly(float seconds) {
+  if (rest_ > 0 && (rest_ -= seconds) > 0) return;
+  if (!to_) return Release();
+  if (!MoveTo(to_->GetPointHurt()->WorldPosition(), seconds)) return;
+  Hit(*to_);
+  ++count_;
+  auto* next = MayHitMore() ? TakeClosest(to_->Position()) : nullptr;
+  if (!next && MayHitMore()) left_ = Candidates(), next = TakeClosest(to_->Position());  // it may come back to who was hit
+  if (!next) return Release();
+  to_ = next;
+  rest_ = StaticDataCenter::GetTime(skill_->skillEffectTemp->duration);
+}
+
+bool AttackLightningChainAI::Begin() {
+  if (!skill_ || !to_) return false;
+  hasPassed_ = false;
+  untilNext_ = StaticDataCenter::GetTime(skill_->skillEffectTemp->duration);
+  left_ = Candidates();
+  effectData_->SetConnection(from_->GetPointAttack(), to_->GetPointHurt());
+  if (to_->IsAvaliable()) Hit(*to_);
+  return true;
+}
+void AttackLightningChainAI::Fly(float seconds) {
+  if (!hasPassed_ && (untilNext_ -= seconds) <= 0) hasPassed_ = true, PassOn();
+  if (!effectData_ || !effectData_->Owner().Active()) Release();
+}
+void AttackLightningChainAI::PassOn() {
+  auto* next = to_ && count_ < countMax_ ? TakeClosest(to_->Position()) : nullptr;
+  auto* effect = next ? EffectController::PlayEffect(skill_->showEffectId, to_, EffectPlayType::FLIGHT) : nullptr;
+  if (!effect) return;
+  if (auto* link = Launch<AttackLightningChainAI>(*effect, skill_, *to_, next)) {
+    link->count_ = count_ + 1;
+    link->left_ = std::move(left_);
+  }
+}
+
+// The hero's own attack; a passive skill that never fires says how many more beams it has.
+bool AttackFollowAI::Begin() {
+  if (!to_) return false;
+  untilHit_ = 0.1f;
+  effectData_->SetConnection(from_->GetPointAttack(), to_->GetPointHurt());
+  if (to_ != from_->attackTarget) return true;
+  for (auto& other : Candidates()) {
+    if (count_ >= countMax_) break;
+    auto reach = static_cast<float>(from_->actorInfo.range + other->actorInfo.colliderRadius + 1);
+    if (glm::distance(other->Position(), from_->Position()) > reach) continue;
+    if (auto* effect = EffectController::PlayEffect(effectTemp_->effectID, from_, EffectPlayType::FLIGHT))
+      Launch<AttackFollowAI>(*effect, nullptr, *from_, other), ++count_;
+  }
+  return true;
+}
+void AttackFollowAI::Fly(float seconds) {
+  bool holds = to_ && to_->IsAlive() && from_->attackTarget;
+  if (holds) {
+    auto reach = static_cast<float>(from_->actorInfo.range + to_->actorInfo.colliderRadius + 1);
+    holds = glm::distance(to_->Position(), from_->Position()) <= reach;
+  }
+  if (!holds) {
+    if (from_->curState == ActorStatus::Attack) from_->ChangeState(ActorStatus::Assault);
+    return Release();
+  }
+  if ((untilHit_ -= seconds) > 0) return;
+  untilHit_ = from_->actorInfo.attackCd;
+  auto* skills = from_->skillAI.Get();
+  auto* first = skills ? skills->passiveSkills[0].get() : nullptr;
+  if (!first || first->Condition() != SkillTriggerConditions::NonOfUse || !first->effects[0]) return Hit(*to_);
+  to_->CalculateSkillDamage(*from_, *first->effects[0]);
+  for (auto& passive : skills->passiveSkills)
+    if (passive) passive->ForceProcessBuffOnSelf();
+}
+
+bool AttackGround::Begin() {
+  time_ = 0;
+  return true;
+}
+void AttackGround::Fly(float seconds) {
+  time_ += seconds;
+  auto& row = *skill_->skillEffectTemp;
+  if (time_ < StaticDataCenter::GetTime(skill_->startDelay + row.duration * count_)) return;
+  skill_->ProcessSkillEffect();
+  if (++count_ >= row.amount) Release();
+}

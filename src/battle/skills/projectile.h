@@ -1,0 +1,82 @@
+#pragma once
+#include "battle/skills/skill_effect.h"
+#include "show/effect_data.h"
+
+// What brings a hit from the attacker to the target. It stands on the effect that is seen flying.
+class AttackAIBase : public Component {
+ public:
+  // Of a normal attack, and of a skill: the kind of flight is the effect's or the skill's. Null when nothing flies.
+  static AttackAIBase* ShootBullet(EffectData& effect, ActorAIBase& from, ActorAIBase* to);
+  static AttackAIBase* ShootSkill(const Ptr<SkillEffectAI>& skill);
+
+  bool isRunning = false;
+  void Step() override;
+  void Release();
+
+ protected:
+  virtual bool Begin() { return true; }    // false: it doesn't fly
+  virtual void Fly(float seconds) = 0;     // one frame
+  void Hit(ActorAIBase& target);
+  bool MoveTo(glm::vec3 place, float seconds);  // true when it is there
+  glm::vec3 Position() const { return Owner().WorldPosition(); }
+  glm::vec3 AheadOfAttacker(float distance) const;
+  bool IsInReach(ActorAIBase& target) const;
+  std::vector<Handle<ActorAIBase>> Candidates() const;  // of the target's side
+  ActorAIBase* TakeClosest(glm::vec3 to);               // out of those who weren't hit yet
+  bool MayHitMore() const { return countMax_ <= 0 || count_ < countMax_; }
+
+  Handle<EffectData> effectData_;
+  Row<EffectTemplateVO> effectTemp_;
+  Ptr<SkillEffectAI> skill_;  // none: a normal attack
+  Handle<ActorAIBase> from_, to_;
+  bool atHeroes_ = false;
+  float speed_ = 2000, angle_ = 0;
+  float radius_ = 0;          // within which it hits in passing
+  int count_ = 0, countMax_ = 0;
+  std::vector<Handle<ActorAIBase>> left_;  // who can still be hit
+  glm::vec3 start_{0};
+
+ private:
+  template <class T>
+  static T* Launch(EffectData& effect, const Ptr<SkillEffectAI>& skill, ActorAIBase& from, ActorAIBase* to, float angle = 0);
+  friend class AttackLightningChainAI;
+  friend class AttackFollowAI;
+};
+
+class AttackLineAI : public AttackAIBase {
+ protected:
+  bool Begin() override;
+  void Fly(float seconds) override;
+  bool pierces_ = false, isFree_ = false;  // free: it flies on to the end of its way
+  glm::vec3 goal_{0};
+};
+// From one to the next, with a short rest on each.
+class AttackBounceAI : public AttackAIBase {
+ protected:
+  bool Begin() override;
+  void Fly(float seconds) override;
+  float rest_ = 0;
+};
+// Lightning: each link hits at once and passes on.
+class AttackLightningChainAI : public AttackAIBase {
+ protected:
+  bool Begin() override;
+  void Fly(float seconds) override;
+  void PassOn();
+  float untilNext_ = 0;
+  bool hasPassed_ = false;
+};
+// A beam that rests on its target and hits again and again.
+class AttackFollowAI : public AttackAIBase {
+ protected:
+  bool Begin() override;
+  void Fly(float seconds) override;
+  float untilHit_ = 0;
+};
+// A place on the ground that works for a while.
+class AttackGround : public AttackAIBase {
+ protected:
+  bool Begin() override;
+  void Fly(float seconds) override;
+  float time_ = 0;
+};

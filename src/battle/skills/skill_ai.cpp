@@ -1,0 +1,166 @@
+#include "battle/skills/skill_ai.h"
+
+#include "battle/actor/hero.h"
+#include "battle/hud/battle_tips.h"
+#include "battle/level/level_manager_battle.h"
+#include "battle/skills/projectile.h"
+#include "core/localization.h"
+#include "show/effect_data.h"
+#include "staticdata/battle/monsters.h"
+#include "staticdata/shared/scene_objects.h"
+#include "staticdata/static_data_center.h"
+#include "ui/audio_mgr.h"
+
+COMPONENT(SkillAIBase, Component);
+COMPONENT(SkillAIBoss, SkillAIBase);
+COMPONENT(SkillAIHero, SkillAIBase);
+COMPONENT(SkillAIInteractive, SkillAIBase);
+
+void SkillAIBase::InitSkillData(ActorAIBase& actor) { myActor = &actor; }
+void SkillAIBase::SetSkills(int active, std::array<int, 3> passive, int cdModifier) {
+  skill1 = SkillManager::CreateSkill(*myActor, SkillType::Active, active, cdModifier);
+  for (size_t i = 0; i < passive.size(); ++i) passiveSkills[i] = SkillManager::CreateSkill(*myActor, SkillType::Passive, passive[i]);
+}
+void SkillAIBoss::InitSkillData(ActorAIBase& actor) {
+  SkillAIBase::InitSkillData(actor);
+  if (auto row = StaticDataCenter::GetMonsterTemplate(actor.actorInfo.myId))
+    SetSkills(row->skill[0], {row->skill[1], row->skill[2], row->skill[3]});
+}
+void SkillAIHero::InitSkillData(ActorAIBase& actor) {
+  SkillAIBase::InitSkillData(actor);
+  auto* hero = dynamic_cast<HeroAI*>(&actor);
+  auto row = StaticDataCenter::Get<HeroSkillTemplateVO>(actor.actorInfo.myId);
+  if (!hero || !row) return;
+  // Each skill at the hero's level; the second and third only if the hero has learnt them. Raised in the battle, it has better ones.
+  int level = hero->bean ? hero->bean->lv : 0;
+  auto known = [&](size_t i) {
+    int id = HeroDataCenter::GetSkillIDByHeroLv(row->skill[i], level);
+    if (i < 3 && hero->playerKey != 0 && !hero->CanUseSkill(id)) return 0;
+    auto skill = hero->isLevelUp ? SkillTemplateVODataCenter::GetTemplateVO(id) : nullptr;
+    return skill && skill->pveUpgradeSkillId != 0 ? skill->pveUpgradeSkillId : id;
+  };
+  int cdModifier = LevelManagerBattle::waveData ? LevelManagerBattle::waveData->activeSkillCD : 0;
+  float left = skill1 ? skill1->CDTime : 0;
+  SetSkills(HeroDataCenter::GetSkillIDByHeroLv(row->skill[0], level), {known(1), known(2), known(3)}, cdModifier);
+  if (skill1 && hero->isLevelUp) skill1->CDTime = left;
+}
+void SkillAIInteractive::InitSkillData(ActorAIBase& actor) {
+  SkillAIBase::InitSkillData(actor);
+  auto row = StaticDataCenter::Get<SceneInteractiveTemplateVO>(actor.actorInfo.myId);
+  if (!row) return;
+  bool isActive = row->triggerType == SceneInteractiveTriggerType::TriggerClick;
+  SetSkills(isActive ? row->skillId : 0, {isActive ? 0 : row->skillId, 0, 0});
+}
+
+bool SkillAIBase::UpdateSkill() {
+  if (skill1 && skill1->UpdateSkill(skillCDSpeed)) return true;
+  for (auto& passive : passiveSkills)
+    if (passive && passive->UpdateSkill(skillCDSpeed)) return true;
+  return false;
+}
+SkillManager* SkillAIBase::GetPassiveSkill(int skillId) const {
+  for (auto& passive : passiveSkills)
+    if (passive && passive->skillTemp->skillId == skillId) return passive.get();
+  return nullptr;
+}
+
+bool SkillAIBase::CheckAndPlayPassiveTigger(SkillTriggerConditions event, int param) {
+  if (skill1 && skill1->IsPlaying()) return false;
+  if ((event != SkillTriggerConditions::OnDie && !myActor->IsAvaliable()) || myActor->CannotCastSkill()) return false;
+  for (auto& passive : passiveSkills) {
+    if (!passive || !passive->CheckPassiveSkillTrigger(event, param)) continue;
+    // Another one may be waiting to take its place.
+    if (event != SkillTriggerConditions::BeforeSkill &&
+        CheckAndPlayPassiveTigger(SkillTriggerConditions::BeforeSkill, passive->skillTemp->skillId))
+      return passive->StartSkillCD(), true;
+    return PlayPassiveSkilll(*passive);
+  }
+  return false;
+}
+bool SkillAIBase::PlayPassiveSkilll(SkillManager& passive) {
+  if (!passive.StartSkillEffects(myActor->Position())) return false;
+  PlayCastSound(*passive.skillCtrlTemp);
+  CheckAndPlayPassiveTigger(SkillTriggerConditions::OnCastSkill, passive.skillTemp->skillId);
+  if (passive.Condition() == SkillTriggerConditions::OnDie || myActor->IsAlive()) {
+    int act = passive.skillTemp->actType;
+    myActor->CastSkill(act == 3 ? AniType::JiNeng01 : act == 4 ? AniType::JiNeng02 : act == 10 ? AniType::GongJi01 : AniType::DaiJi01, passive);
+  }
+  return true;
+}
+
+bool SkillAIBase::CanActiveSkill() const {
+  return skill1 && skill1->CanCast() && myActor->IsAvaliable() && !myActor->CannotCastSkill();
+}
+bool SkillAIBase::PlayHeroSkill(glm::vec3 pos) {
+  if (!CanActiveSkill()) return false;
+  auto& first = skill1->effects[0];
+  bool crossesScreen = first && first->skillTargetTemp && first->skillTargetTemp->castRange == SkillRangeType::ThroughScreen;
+  if (!crossesScreen) pos.y = 0;
+  myActor->TurnTowards(crossesScreen ? glm::vec3(0, 0, -1) : pos - myActor->Position());
+  myActor->RemoveAttackTarget();
+  return PlayActiveSkill(pos);
+}
+bool SkillAIBase::PlayHeroSkillDir(glm::vec3 dir) {
+  if (!CanActiveSkill()) return false;
+  myActor->TurnTowards(dir);
+  myActor->RemoveAttackTarget();
+  return PlayActiveSkill(myActor->Position() + glm::normalize(dir));
+}
+bool SkillAIBase::PlayActiveSkill(glm::vec3 pos) {
+  if (!skill1->StartSkillEffects(pos)) return false;
+  for (auto& passive : passiveSkills)
+    if (passive) passive->Interrupt();
+  BattleTipsMgr::ShowSkillName(*myActor, NorvikLocalization::Get(skill1->skillTemp->nameId));
+  PlayCastSound(*skill1->skillCtrlTemp);
+  myActor->CastSkill(AniType::JiNeng01, *skill1);
+  return true;
+}
+void SkillAIBase::Interrupt() {
+  if (skill1) skill1->Interrupt();
+  for (auto& passive : passiveSkills)
+    if (passive) passive->Interrupt();
+}
+void SkillAIBase::PlayCastSound(const SkillControlTemplateVO& control) {
+  if (control.flyTimeSound < 1) AudioMgr::PlaySound(control.SoundID);
+  else PlayLater(control.SoundID, static_cast<float>(control.flyTimeSound) / 1000);
+}
+Routine SkillAIBase::PlayLater(int soundId, float seconds) {
+  co_await Seconds(seconds);
+  AudioMgr::PlaySound(soundId);
+}
+
+// Interrupted, it ends at its next step; what flies already flies on.
+Routine SkillAIBase::Play(Ptr<SkillEffectAI> effect) {
+  auto seen = EffectTemplateVODataCenter::GetTemplateVO(effect->showEffectId, true);
+  auto& control = *effect->skillCtrlTemp;
+  auto special = effect->skillTargetTemp->specialEffect;
+  if (seen && !seen->release.empty()) {
+    co_await Until(myActor->After(StaticDataCenter::GetTime(control.releaseTime)));
+    if (!effect->isPlaying) co_return;
+    if (effect->canPlayShow) EffectController::PlayEffect(effect->showEffectId, myActor, EffectPlayType::RELEASE);
+  }
+  if (seen && !seen->flight.empty()) {
+    co_await Until(myActor->After(StaticDataCenter::GetTime(control.flyTime)));
+    if (!effect->isPlaying) co_return;
+    Handle<AttackAIBase> flying = AttackAIBase::ShootSkill(effect);
+    // Some bring the damage themselves.
+    using enum SkillSpecialEffect;
+    if (special == Bounce || special == ChainLightning || special == MultiShot || special == Penetrate || special == Ground) {
+      effect->isPlaying = false;
+      co_return;
+    }
+    if (special == None) co_await Until([flying] { return !flying || !flying->isRunning; });
+  }
+  if (seen && !seen->placement.empty()) {
+    co_await Until(myActor->After(StaticDataCenter::GetTime(control.placeTime)));
+    if (!effect->isPlaying) co_return;
+    if (effect->canPlayShow) EffectController::PlayEffectPlace(effect->showEffectId, effect->posTarget, glm::quat(1, 0, 0, 0));
+  }
+  co_await Until(myActor->After(StaticDataCenter::GetTime(effect->startDelay)));
+  for (int hits = 1; effect->isPlaying; ++hits) {
+    effect->ProcessSkillEffect();
+    if (hits >= effect->skillEffectTemp->amount) break;
+    co_await Until(myActor->After(StaticDataCenter::GetTime(effect->skillEffectTemp->duration)));
+  }
+  effect->isPlaying = false;
+}

@@ -1,0 +1,52 @@
+#pragma once
+#include "battle/skills/skill.h"
+#include "engine/routine.h"
+
+enum class AniType;
+
+// An actor's skills: the active one, and the passive ones that events fire. One plays at a time, and while the active one does, no
+// other begins.
+class SkillAIBase : public Component {
+ public:
+  Handle<ActorAIBase> myActor;
+  std::unique_ptr<SkillManager> skill1;  // the active one
+  std::array<std::unique_ptr<SkillManager>, 3> passiveSkills;
+  float skillCDSpeed = 1;
+
+  virtual void InitSkillData(ActorAIBase& actor);
+  bool UpdateSkill();  // one frame; whether a skill plays
+  // Something happened that may fire a passive skill; true when one was played.
+  bool CheckAndPlayPassiveTigger(SkillTriggerConditions event, int param = 0);
+  bool PlayPassiveSkilll(SkillManager& passive);
+  SkillManager* GetPassiveSkill(int skillId) const;
+  // The player's cast, at a place or in a direction.
+  bool PlayHeroSkill(glm::vec3 pos);
+  bool PlayHeroSkillDir(glm::vec3 dir);
+  bool PlayActiveSkill(glm::vec3 pos);
+  bool CanActiveSkill() const;
+  void Interrupt();
+
+  // A part of a skill, from what is seen of the cast to its last hit.
+  Routine Play(Ptr<SkillEffectAI> effect);
+
+ protected:
+  void SetSkills(int active, std::array<int, 3> passive, int cdModifier = 0);
+
+ private:
+  void PlayCastSound(const SkillControlTemplateVO& control);
+  Routine PlayLater(int soundId, float seconds);
+};
+
+class SkillAIBoss : public SkillAIBase {
+ public:
+  void InitSkillData(ActorAIBase& actor) override;
+};
+class SkillAIHero : public SkillAIBase {
+ public:
+  void InitSkillData(ActorAIBase& actor) override;
+  int skillOrder() const { return skill1 ? skill1->SkillDamage() : 0; }  // the mightier stands first on the bar
+};
+class SkillAIInteractive : public SkillAIBase {
+ public:
+  void InitSkillData(ActorAIBase& actor) override;
+};

@@ -1,0 +1,64 @@
+#pragma once
+#include "battle/actor/actor_info.h"
+#include "battle/level/wave_record.h"
+#include "engine/scene_object.h"
+#include "staticdata/battle/skills.h"
+
+class ActorAIBase;
+class EffectData;
+class SkillManager;
+enum class AttackProperty;
+
+// One of up to three things that a skill does: whom it reaches, when, and what it does to them.
+class SkillEffectAI : public std::enable_shared_from_this<SkillEffectAI> {
+ public:
+  SkillEffectAI(ActorAIBase& caster, const SkillManager& skill, const SkillPart& part, int showEffectId, bool canPlayShow);
+
+  Handle<ActorAIBase> myActor;
+  Row<SkillTemplateVO> skillTemp;
+  Row<SkillControlTemplateVO> skillCtrlTemp;
+  Row<SkillEffectTemplateVO> skillEffectTemp;
+  Row<SkillTargetTemplateVO> skillTargetTemp;
+  SkillType skillType{};
+  AttackProperty attackProperty{};
+  int buffId = 0, startDelay = 0;
+  int showEffectId = 0;  // what is seen of it
+  bool canPlayShow = false;
+  bool isPlaying = false;
+  int skillTotalDamage = 0;  // of this cast
+
+  // A cast: false when it reaches nobody.
+  bool Begin(glm::vec3 pos, const Ptr<WarReportSkill>& skillReport);
+  void ProcessSkillEffect();  // it hits once
+  Ptr<WarReportSkill> reportSkill;
+  Ptr<WarReportSkillEffect> report;
+  void ReportHit(bool isCrit = false, int value = 0);
+
+  // Whom it reaches.
+  glm::vec3 posTarget{0};
+  bool CheckInRange(const ActorAIBase& targetActor) const;
+  glm::vec3 GetRandomPosInTargetRange() const;
+
+  // What it does to one.
+  void CalculateSkillDamage(ActorAIBase& actorTo);
+  float GetDamage() const;
+  float HpConversion();  // what hit points of its own the caster gives for it
+  float GetCure() const;
+  bool ProcessBuff(ActorAIBase& actor);
+
+  bool IsDamage() const;
+  bool IsSummon() const;
+  int GetPreCastTime() const;  // for StaticDataCenter::GetTime
+  int GetTotalDamage() const { return static_cast<int>(GetDamage()) * std::max(skillEffectTemp->amount, 1); }
+  int GetTotalCure() const { return static_cast<int>(GetCure()) * std::max(skillEffectTemp->amount, 1); }
+  void SkillEffectTip(std::string& text) const;
+  ActorAIBase* GetCastWarningTarget(float& range) const;
+
+ private:
+  bool GetTargetPos(glm::vec3 pos);
+  std::vector<ActorAIBase*> GetTargetList(bool& isSpecificTarget) const;
+  bool ApplyTo(ActorAIBase& actor);
+  void AddBuffs(ActorAIBase& actor);
+  void ProcessSummon();
+  int clearBuffCount_ = 0;
+};

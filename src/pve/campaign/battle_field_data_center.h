@@ -1,0 +1,76 @@
+#pragma once
+#include "battle/war_messages.h"
+#include "staticdata/battle/campaign.h"
+
+struct HeroData;
+
+// How far the player has come in the campaign, as the game server tells it. Only the replies' handlers change it.
+namespace BattleFieldDataCenter {
+inline constexpr int NORMAL_WAVE_MAX = 20, ELITE_WAVE_ID = 51, NIGHTMARE_WAVE_ID = 61, AWARD_WAVE_ID = 71;  // last two digits
+constexpr int LevelOf(int waveId) { return waveId / 100; }
+constexpr int ChapterOf(int waveId) { return waveId / 10000; }
+
+enum class EmFbDifficulty { Normal = 1, Elite, Nightmare };
+// The elite or the nightmare waves of all levels.
+struct SpecialWaves {
+  std::vector<WaveInfo> waves;
+  std::vector<EliteWaveGiftInfo> gifts;  // by chapter
+  std::vector<WarFirstKillInfo> firstKills;
+  int maxFightWaveId = 0, fightNum = 0;
+};
+struct Campaign {
+  std::map<int, GC_War_Info_Msg> levels;  // those that were asked for
+  std::set<int> requiringLevels;          // asked for, and not here yet
+  std::vector<WaveLevelInfo> levelStars;  // of all normal levels
+  SpecialWaves elite, nightmare;
+  int maxFightNormalWaveId = 0, fightNormalNum = 0;
+  std::vector<int32_t> starRewardGotIds;
+  bool isStartFirstBattle = false;  // waits for its level
+  int CurPVPCheckWaveID = 0;
+  // The last wave that won more stars than before, and how many.
+  int getMoreStarWaveID = 0, getMoreStarNum = 0;
+};
+inline PerPlayer<Campaign> campaign;
+SpecialWaves& Special(const BattleNormalSetVO& wave);  // for elite and nightmare waves
+
+// What the server tells.
+void SetBattleFieldLevelInfo(GC_War_Info_Msg level);
+void UpdateNormalBattleInfo(const WaveLevelInfo& level);
+void UpdateSpecialWave(SpecialWaves& waves, const WaveInfo& wave);
+void UpdateWaveInfo(const GC_War_End_Msg& result);
+void OnWaveReseted(const WaveInfo& wave, bool showTipText);
+void UpdateLevelStarAlreadyGetStateInfo(const GC_War_getReward_Msg& message);
+void UpdateFirstKill(const WarFirstKillInfo& kill);
+void Changed();  // whoever shows the campaign looks again
+
+// Fights and levels.
+void StartFirstBattle();
+bool IsExistLevelInfo(int levelID);  // asks for it when it isn't here
+WaveInfo* GetWaveStateInfo(int waveID);  // null without its level; a wave that isn't known yet is entered
+const WaveInfo* GetSpecialWave(const SpecialWaves& waves, int waveID);
+const WaveInfo* GetPreNormalWave(int waveId);
+int GetWaveRemainTimes(const BattleNormalSetVO& wave, int beyondMax = -1);
+const WarFirstKillInfo* GetFirstKillInfoByWaveID(const BattleNormalSetVO& wave);
+const EliteWaveGiftInfo* GetGifts(const SpecialWaves& waves, int chapterID);
+bool IsThisHeroInNightmareStation(int64_t heroKey);
+int GetEliteWaveOpenWave(int levelID);  // the normal wave that opens the level's elite wave, or that of the nearest level before
+bool StartScanWave(int waveId, int64_t time);  // marks it as looked at after a while; false when it was
+
+// Stars.
+int GetNormalLevelStar(int levelID);
+int GetNormalLevelTotalStar(int levelID);  // that there are
+int GetNormalStarTotalNumber();
+int GetNormalStarTotalNumberByChapterID(int chapterID);
+int GetNormalStarTotalNumberByLevelID(int levelID);
+int GetSpecialStars(const SpecialWaves& waves, int chapterID);
+int GetTotalChapterStarNum(int chapterID);
+bool HasStarReward(int levelID);
+std::vector<int> GetLevelByChapterID(int chapterID);
+
+// What the player has just reached and not won yet.
+bool IsNewNormalWave(int waveId);
+bool IsNewNormalLevel(int levelId);
+bool IsNewNormalChapter(int chapterId);
+bool HasNewNormalLevel();
+bool HasNewNormalChapter();
+}  // namespace BattleFieldDataCenter

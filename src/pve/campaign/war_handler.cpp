@@ -1,0 +1,93 @@
+// What the game server says about the campaign.
+#include "battle/level/level_manager_battle.h"
+#include "hero/lent_heroes.h"
+#include "net/data_bus.h"
+#include "pve/campaign/battle_field_data_center.h"
+#include "scene/game_state.h"
+#include "ui/panel.h"
+
+using namespace BattleFieldDataCenter;
+
+namespace WarGCHandler {
+static void GC_War_Start(const GC_War_Start_Msg& message) {
+  Main::StartBattleScene(Main::NORMAL_BATTLE, message.waveId);
+  HeroDataCenter::SetHeroHelpList(message.heroHelpInfoList);
+}
+static void GC_War_End(const GC_War_End_Msg& result) {
+  constexpr int daily = 1000000;  // waves from here on
+  auto* panels = UIPanelManagerLocal::instance.Get();
+  bool isSweep = result.isFast == 1;
+  if (isSweep && result.waveId >= daily && result.waveId < 2 * daily) return void(panels->OpenPanel("City/DailySaoDangResultPanel", Args::Of(result)));
+  if (result.waveId != 0) UpdateWaveInfo(result);
+  if (isSweep) return void(panels->OpenPanel(UIPanelDefine::FbSaoDangResultpanel, Args::Of(result)));
+  if (*battleJieSuanMsg && (*battleJieSuanMsg)->waveId == result.waveId) return Log::Error("GC_War_End has received!");
+  if (Main::IsInPveBattle()) LevelManagerBattle::OnReceivePveBattleRecord(result);
+}
+
+static void GC_War_Level(const GC_War_Level_Msg& message) { campaign->levelStars = message.WaveInfoList, Changed(); }
+static void GC_War_Update_Level(const GC_War_Update_Level_Msg& message) { UpdateNormalBattleInfo(message.WaveInfo); }
+static void GC_War_Info(const GC_War_Info_Msg& message) { SetBattleFieldLevelInfo(message); }
+static void GC_War_Xtreme_Info(const GC_War_Xtreme_Info_Msg& message) {
+  campaign->elite = {message.WaveInfoList, message.eliteWaveGiftList, message.warFirstKillInfoList, message.maxWaveId, message.fightNum};
+  Changed();
+}
+static void GC_War_HardWave_Info(const GC_War_HardWave_Info_Msg& message) {
+  campaign->nightmare = {message.WaveInfoList, message.hardWaveGiftList, message.warFirstKillInfoList, message.maxWaveId, message.fightNum};
+  Changed();
+}
+static void UpdateWaves(SpecialWaves& known, const std::vector<WaveInfo>& waves) {
+  for (auto& wave : waves) UpdateSpecialWave(known, wave);
+  Changed();
+}
+static void GC_UpdateWar_Xtreme_Info(const GC_UpdateWar_Xtreme_Info_Msg& message) { UpdateWaves(campaign->elite, message.WaveInfoList); }
+static void GC_UpdateWar_HardWave_Info(const GC_UpdateWar_HardWave_Info_Msg& message) { UpdateWaves(campaign->nightmare, message.WaveInfoList); }
+static void UpdateGifts(SpecialWaves& known, const std::vector<EliteWaveGiftInfo>& gifts) {
+  for (auto& gift : gifts) {
+    std::erase_if(known.gifts, [&](auto& old) { return old.chapterId == gift.chapterId; });
+    known.gifts.push_back(gift);
+  }
+  Changed();
+}
+static void GC_UpdateEliteWar_Gift_Info(const GC_UpdateEliteWar_Gift_Info_Msg& message) { UpdateGifts(campaign->elite, message.eliteWaveGiftList); }
+static void GC_UpdateHardWave_Gift_Info(const GC_UpdateHardWave_Gift_Info_Msg& message) { UpdateGifts(campaign->nightmare, message.hardWaveGiftList); }
+static void GC_War_getReward(const GC_War_getReward_Msg& message) { UpdateLevelStarAlreadyGetStateInfo(message); }
+static void GC_Reset_WaveInfo(const GC_Reset_WaveInfo_Msg& message) { OnWaveReseted(message.WaveInfo, true); }
+static void GC_Update_WavePvp(const GC_Update_WavePvp_Msg& message) { OnWaveReseted(message.WaveInfo, false); }
+static void GC_UpdateFirstKill_Info(const GC_UpdateFirstKill_Info_Msg& message) {
+  for (auto& kill : message.warFirstKillInfoList) UpdateFirstKill(kill);
+  Changed();
+}
+static void GC_UpdateMaxWaveCount_Info(const GC_UpdateMaxWaveCount_Info_Msg& message) {
+  auto row = BattleNormalSetVODataCenter::GetTemplateVO(message.maxWaveId, true);
+  if (!row) return;
+  if (EnumCollection::IsNormal(*row)) campaign->maxFightNormalWaveId = message.maxWaveId, campaign->fightNormalNum = message.fightNum;
+  else Special(*row).maxFightWaveId = message.maxWaveId, Special(*row).fightNum = message.fightNum;
+}
+static void GC_Show_War_Star_Reward(const GC_Show_War_Star_Reward_Msg& message) { campaign->starRewardGotIds = message.ids, Changed(); }
+}  // namespace WarGCHandler
+
+MESSAGES(WarGCMessage);
+void WarGCMessage::CollectObservers() {
+  using namespace WarGCHandler;
+  On(13602, GC_War_Start);
+  On(13603, GC_War_Xtreme_Info);
+  On(13604, GC_UpdateWar_Xtreme_Info);
+  On(13606, GC_War_End);
+  On(13608, GC_War_Info);
+  On(13612, GC_War_getReward);
+  On(13614, GC_Reset_WaveInfo);
+  On(13617, GC_UpdateEliteWar_Gift_Info);
+  On(13618, GC_War_HardWave_Info);
+  On(13619, GC_UpdateWar_HardWave_Info);
+  On(13621, GC_UpdateHardWave_Gift_Info);
+  On(13623, GC_UpdateFirstKill_Info);
+  On(13624, GC_UpdateMaxWaveCount_Info);
+  On(13626, GC_Update_WavePvp);
+  On(13640, GC_War_Level);
+  On(13641, GC_War_Update_Level);
+  On(13670, GC_Show_War_Star_Reward);
+  On(13801);
+}
+
+// The start of a battle asks for its level.
+[[maybe_unused]] static const bool asksForLevels = (Main::hooks.needLevelInfo = [](int levelID) { IsExistLevelInfo(levelID); }, true);

@@ -1,0 +1,69 @@
+#include "battle/hud/battle_panel.h"
+#include "battle/level/input_manager.h"
+#include "battle/level/level_manager_battle.h"
+#include "battle/level/tower.h"
+#include "engine/random.h"
+#include "engine/world/camera.h"
+#include "pve/campaign/battle_field_data_center.h"
+#include "scene/loading_manager.h"
+#include "tests/playing_screens.h"
+
+namespace {
+struct Fight : PlayingScreens {
+  void SetUp() override {
+    PlayingScreens::SetUp();
+    Random::Seed(7);
+    Assets::Mount("sample/Scenes", "Scenes");
+    SceneObject::Create("Loading")->Add<LoadingManager>();
+  }
+  void TearDown() override {
+    Main::ChangeGameState(Main::GS_NONE);
+    PlayingScreens::TearDown();
+  }
+  void Enter(int wave) {
+    WarCGMessage::CG_War_Start(0, wave, 1, true);
+    for (int i = 0; i < 200 && !LevelManagerBattle::IsFormation(); ++i) Run(0.1);
+    ASSERT_TRUE(LevelManagerBattle::IsFormation());
+    Run(0.2);
+  }
+  static void Shot(const char* name) { Screen::Save(Str("build/gallery/battle_", name, ".png")); }
+  UIBattlePanel& Panel() { return *UIBattlePanel::instance; }
+  static glm::vec2 On(const TowerCtrl& tower) { return Camera::Tagged("MainCamera")->WorldToScreen(tower.Owner().WorldPosition()); }
+};
+
+// From the request to the reward: heroes are placed by touch, the fight is won, and the campaign remembers it.
+TEST_F(Fight, IsWonThroughItsScreen) {
+  Enter(10101);
+  Panel().onFightBtnClick();  // nobody is there yet
+  Run(0.2);
+  EXPECT_TRUE(LevelManagerBattle::IsFormation());
+  UIPanelManagerGlobal::instance->ClearPanel(false);
+  Run(0.5);
+  Shot("heroes");
+  for (auto& tower : LevelManagerBattle::towerCtrlList) {
+    InputManager::OnClick(On(*tower));
+    EXPECT_EQ(TowerCtrl::selectedTower, tower);
+    auto& heroes = LevelTowerHero::heroList;
+    auto free = std::ranges::find_if(heroes, [](auto& hero) { return hero.isFree; });
+    if (free != heroes.end()) Panel().heroList->SendHero(TowerHeroData(*free));
+  }
+  TowerCtrl::ClearSelectTower();
+  Shot("posting");
+  int placed = LevelManagerBattle::instance->HeroNumOnTower();
+  EXPECT_GT(placed, 0);
+  Panel().onFightBtnClick();
+  Run(4);
+  ASSERT_TRUE(LevelManagerBattle::IsFighting());
+  EXPECT_TRUE(Panel().skillBarGo->Owner().Active());
+  Run(9);
+  Shot("fight");
+  for (int i = 0; i < 150 && !manager->IsPanelOpen(UIPanelDefine::FbJieSuanUIpanel); ++i) Run(1);
+  ASSERT_TRUE(manager->IsPanelOpen(UIPanelDefine::FbJieSuanUIpanel));
+  Run(4);
+  Shot("won");
+  EXPECT_TRUE(LevelManagerBattle::isBattleWin);
+  auto* wave = BattleFieldDataCenter::GetWaveStateInfo(10101);
+  ASSERT_TRUE(wave);
+  EXPECT_GT(wave->star, 0);
+}
+}  // namespace

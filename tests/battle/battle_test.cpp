@@ -1,0 +1,79 @@
+#include "battle/actor/end_point.h"
+#include "battle/actor/hero.h"
+#include "battle/actor/monster.h"
+#include "battle/level/level_manager_battle.h"
+#include "battle/level/level_tower_hero.h"
+#include "battle/level/tower.h"
+#include "engine/random.h"
+#include "scene/loading_manager.h"
+#include "tests/playing_screens.h"
+
+namespace {
+struct Battle : PlayingScreens {
+  void SetUp() override {
+    PlayingScreens::SetUp();
+    Random::Seed(7);
+    Assets::Mount("sample/Scenes", "Scenes");
+    SceneObject::Create("Loading")->Add<LoadingManager>();
+  }
+  void TearDown() override {
+    Main::ChangeGameState(Main::GS_NONE);
+    PlayingScreens::TearDown();
+  }
+  void Enter(int wave) {
+    Main::waveID = wave;
+    Main::levelID = wave / 100;
+    Main::ChangeGameState(Main::GS_BATTLE_PVE);
+    LoadingManager::StartLoad("Battle_MillRoad");
+    for (int i = 0; i < 100 && LoadingManager::IsLoading(); ++i) Run(0.1);
+    ASSERT_TRUE(LevelManagerBattle::IsFormation());
+  }
+};
+
+TEST_F(Battle, MonstersThatNobodyStopsTakeTheHearts) {
+  Enter(10101);
+  auto& level = *LevelManagerBattle::instance;
+  level.StartPrepare();
+  int hearts = EndPointAI::heart;
+  Run(60);
+  EXPECT_LT(EndPointAI::heart, hearts);
+  EXPECT_GT(level.enemyDiedNum, 0);
+  EXPECT_EQ(level.enemyKilledNum, 0);
+}
+
+TEST_F(Battle, HeroesOnTheirPostsWin) {
+  Enter(10101);
+  auto& level = *LevelManagerBattle::instance;
+  for (auto& tower : LevelManagerBattle::towerCtrlList)
+    for (auto& hero : LevelTowerHero::heroList)
+      if (hero.isFree && !tower->myHero) LevelTowerHero::HeroIn(*tower, hero);
+  EXPECT_GT(level.HeroNumOnTower(), 0);
+  level.StartPrepare();
+  Run(110);
+  EXPECT_TRUE(LevelManagerBattle::IsEnd());
+  EXPECT_TRUE(LevelManagerBattle::isBattleWin);
+  EXPECT_GT(level.enemyKilledNum, 0);
+}
+
+TEST_F(Battle, HeroesAreKeptForTheNextLevel) {
+  auto* level = SceneObject::Create("Level")->Add<LevelManagerBase>();
+  auto hero = [&](int32_t id, int64_t key) {
+    auto* actor = SceneObject::Create("Hero")->Add<HeroAI>();
+    actor->actorInfo.myId = id, actor->actorInfo.myKey = key;
+    level->MoveHeroToPreload(actor);
+    return actor;
+  };
+  auto *first = hero(7, 100), *second = hero(7, -1);
+  level->MoveHeroToPreload(first);
+  EXPECT_EQ(level->preloadList.size(), 2u);
+  EXPECT_FALSE(first->Owner().Active());
+  EXPECT_EQ(level->GetHeroFromPreloadByHeroKey(-1, true), nullptr) << "nobody's key";
+  EXPECT_EQ(level->GetHeroFromPreload(7, true), first);
+  EXPECT_EQ(level->GetHeroFromPreload(7, false), second);
+  Handle<HeroAI> left = second;
+  level->UnloadPreloadHeroRes();
+  Run(0.1);
+  EXPECT_TRUE(level->preloadList.empty());
+  EXPECT_FALSE(left);
+}
+}  // namespace
