@@ -125,13 +125,6 @@ void TellWhoGained(OwnedHeroes& heroes) {
     if (worth(before) != worth(hero)) TellHeroes({hero}, false);
   }
 }
-// Whoever leaves the player leaves what it wore.
-CHANGED(OwnedHeroes& heroes, OwnedItems& owned) {
-  for (auto& piece : owned.equips)
-    if (std::none_of(heroes.heroes.begin(), heroes.heroes.end(), [&](auto& hero) { return hero.key == piece.heroKey; }))
-      Move(piece, 0);
-}
-
 ON(11000, OwnedItems& owned, OwnedHeroes& heroes, int64_t heroKey, int64_t key) {
   Dress(owned, heroes.Find(heroKey).key, owned.Equip(key));
   Reply(11001, Done{});

@@ -15,16 +15,29 @@ struct Given {
   OwnedHeroes& heroes = Me().Get<OwnedHeroes>();
   OwnedItems& items = Me().Get<OwnedItems>();
   std::set<int64_t> heroKeys, pieceKeys;
+  std::vector<RewardSlot> fragments;
   Rewards gain;
   int diamonds = 0;
 
   Given(const std::vector<SmelterInfo>& all, bool isSplit) {
     for (auto& one : all) {
+      bool isFragments = one.itemType == ItemKinds::HeroDebris || one.itemType == ItemKinds::HeroDebrisNotSingle;
+      if (isFragments && isSplit && one.count > 0) {
+        AddFragments({ItemKinds::HeroDebris, FragmentOf(one.key), one.count});
+        continue;
+      }
       bool isHero = one.itemType == ItemKinds::Hero;
       if (!isHero && one.itemType != ItemKinds::EquipmentAndDebris) throw std::invalid_argument("the altar doesn't take that");
       if (!(isHero ? heroKeys : pieceKeys).insert(one.key).second) throw std::invalid_argument("nothing can be given twice");
       isHero ? AddHero(heroes.Find(one.key), isSplit) : AddPiece(items.Equip(one.key), isSplit);
     }
+  }
+  void AddFragments(const RewardSlot& some) {
+    auto row = HeroFragmentTemplateVODataCenter::GetTemplateVO(some.id, true);
+    auto worth = row ? ResolveTemplateVODataCenter::GetTemplateVO(row->star, true) : nullptr;
+    if (!worth || row->canresolve == 1) throw std::invalid_argument("these fragments stay");
+    fragments.push_back(some);
+    gain.AddItem(worth->items[0].kind, worth->items[0].id, worth->fragmentResolve * some.count);
   }
   void AddHero(const HeroAttributeBean& hero, bool isSplit) {
     auto row = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId, true);
@@ -70,16 +83,15 @@ ON(13206, int32_t, std::vector<SmelterInfo> all) {
 }
 ON(13200, int32_t kind, std::vector<SmelterInfo> all) {
   Given given(all, true);
-  GC_HeroDecomposeList_Msg gone;
-  for (int64_t key : given.heroKeys) gone.heroDecomposeList.push_back({.key = key, .heroId = given.heroes.Find(key).heroId});
-  std::erase_if(given.heroes.heroes, [&](auto& hero) { return given.heroKeys.contains(hero.key); });
-  if (given.heroes.heroes.empty()) throw std::invalid_argument("one hero must stay");
-  if (!gone.heroDecomposeList.empty()) Reply(11303, gone);
+  if (given.heroKeys.size() == given.heroes.heroes.size()) throw std::invalid_argument("one hero must stay");
+  if (!given.heroKeys.empty()) UseUp(given.heroKeys);
   for (int64_t key : given.pieceKeys) {
     TellEquip(UpdateKind::Deleted, given.items.Equip(key));
     std::erase_if(given.items.equips, [&](auto& piece) { return piece.key == key; });
     given.items.refined.erase(key);
   }
+  for (auto& some : given.fragments)
+    if (!Pay(some)) throw std::invalid_argument("the player hasn't that many");
   Reply(13201, GC_Smelter_Decompose_Msg{.smelter = kind});
   given.Grant();
 }

@@ -35,6 +35,8 @@ bool ChangeCount(const RewardSlot& what, int64_t by) {
 }
 }  // namespace
 
+int FragmentOf(int64_t key) { return Stack(Me().Get<OwnedFragments>(), key).heroFragmentId; }
+
 KEEPS_KIND(ItemKinds::HeroDebris, const RewardSlot& what, int64_t by) { return ChangeCount(what, by); }
 KEEPS_KIND(ItemKinds::HeroDebrisNotSingle, const RewardSlot& what, int64_t by) { return ChangeCount(what, by); }
 

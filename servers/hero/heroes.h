@@ -21,4 +21,5 @@ inline std::vector<void (*)(const HeroAttributeBean& hero, HeroAttrs& worth)> he
 void UpdateHero(HeroAttributeBean& hero);
 // Heroes that something has used up are gone; what they wore is back in the bag.
 void UseUp(const std::set<int64_t>& keys);
+int FragmentOf(int64_t key);  // which a stack of the player's fragments holds
 void TellHeroes(const std::vector<HeroAttributeBean>& heroes, bool isInit);

@@ -1,9 +1,10 @@
 #include "core/localization.h"
+#include "gear/artifact/artifact_data_center.h"
 #include "gear/equip_detail.h"
 #include "hero/bag/bag_panel.h"
 
-// What a hero could wear in one of its places. Opened with the place, what the hero wears there now, the hero, and the action
-// that is offered for a chosen piece; replacing when there is none.
+// What a hero could wear in one of its places, or its artifacts. Opened with the place, what the hero wears there now, the hero,
+// and the action that is offered for a chosen piece; replacing when there is none.
 class ChooseEquipmentPanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, titleLbl);
@@ -13,13 +14,33 @@ class ChooseEquipmentPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
+    auto position = args.Get<EmEquipPosition>(0);
+    isForArtifact = position == EmEquipPosition::SHENQI;
     currentEquip = args.Has<Ptr<EquipDataInfo>>(1) ? args.Get<Ptr<EquipDataInfo>>(1) : nullptr;
     hero = args.Get<Ptr<HeroData>>(2);
     btnType = args.Get<int>(3);
-    titleLbl->SetText(NorvikLocalization::Get("ChooseEquipmentPanel_title"));
+    titleLbl->SetText(NorvikLocalization::Get(isForArtifact ? "equipment8" : "ChooseEquipmentPanel_title"));
     equipsGrid->SetCallBackFunction(&Owner(), "OnCellClick");
+    auto entries = isForArtifact ? Artifacts() : Pieces(position);
+    equipsGrid->SetInfoList(entries, itemTemplate, false, true);
+    noEquipTip->SetActive(entries.empty());
+  }
+  void OnCellClick(UIBagItemDetail* cell) {
+    auto& panels = *UIPanelManagerGlobal::instance;
+    if (isForArtifact) {
+      panels.OpenPanel(UIPanelDefine::ArtifactShowDetailPanel,
+                       Args::Of(ArtifactDataCenter::GetArtifactByKey(cell->data.key), hero));
+      return CloseClick();
+    }
+    auto action = btnType > 0 ? btnType : EquipmentDetailPanel::Replace;
+    auto* details = dynamic_cast<UIEquipDetailPanel*>(panels.OpenPanel(
+        UIPanelDefine::UIEquipDetailPanel, Args::Of(BagDataCenter::GetEquipByKey(cell->data.key), currentEquip, hero, action)));
+    if (details) details->handle = Bound<ChooseEquipmentPanel>(this, &UIPanelCtrlBase::CloseClick);
+  }
 
-    auto pieces = BagDataCenter::GetEquipsInBagByPos(args.Get<EmEquipPosition>(0));
+ private:
+  std::vector<BagEntry> Pieces(EmEquipPosition position) const {
+    auto pieces = BagDataCenter::GetEquipsInBagByPos(position);
     // Another one of the same kind would change nothing.
     std::erase_if(pieces,
                   [&](auto& piece) { return currentEquip && piece->equipBagInfo.equipId == currentEquip->equipBagInfo.equipId; });
@@ -27,20 +48,19 @@ class ChooseEquipmentPanel : public UIPanelCtrlBase {
                      [](auto& a, auto& b) { return a->equipBagInfo.equipId > b->equipBagInfo.equipId; });
     std::vector<BagEntry> entries;
     for (auto& piece : pieces) entries.emplace_back(*piece);
-    equipsGrid->SetInfoList(entries, itemTemplate, false, true);
-    noEquipTip->SetActive(entries.empty());
+    return entries;
   }
-  void OnCellClick(UIBagItemDetail* cell) {
-    auto action = btnType > 0 ? btnType : EquipmentDetailPanel::Replace;
-    auto* details = dynamic_cast<UIEquipDetailPanel*>(UIPanelManagerGlobal::instance->OpenPanel(
-        UIPanelDefine::UIEquipDetailPanel, Args::Of(BagDataCenter::GetEquipByKey(cell->data.key), currentEquip, hero, action)));
-    if (details) details->handle = Bound<ChooseEquipmentPanel>(this, &UIPanelCtrlBase::CloseClick);
+  std::vector<BagEntry> Artifacts() const {
+    std::vector<BagEntry> entries;
+    if (!hero) return entries;
+    for (auto& artifact : ArtifactDataCenter::GetArtifactListByHeroID(hero->heroTmpl->baseheroID))
+      entries.push_back(ArtifactDataCenter::EntryOf(*artifact));
+    return entries;
   }
-
- private:
   Ptr<EquipDataInfo> currentEquip;
   Ptr<HeroData> hero;
   int btnType = 0;
+  bool isForArtifact = false;
 };
 COMPONENT(ChooseEquipmentPanel, UIPanelCtrlBase, OnCellClick);
 PANEL(ChooseEquipmentPanel, UIPanelDefine::ChooseEquipmentPanel);

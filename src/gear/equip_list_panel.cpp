@@ -1,7 +1,9 @@
 #include "core/localization.h"
+#include "gear/artifact/artifact_data_center.h"
 #include "gear/equip_detail.h"
 #include "gear/equip_list_rows.h"
 #include "hero/bag/bag_panel.h"
+#include "player/functions.h"
 #include "ui/tabs.h"
 
 using NorvikLocalization::Get;
@@ -50,24 +52,35 @@ class UIEquipListPanel : public UIPanelCtrlBase {
 COMPONENT(UIEquipListPanel, UIPanelCtrlBase, OnTabSelected);
 PANEL(UIEquipListPanel, UIPanelDefine::UIEquipListPanel);
 
-// The equipment that nobody wears, by its quality. What isn't needed can be sold.
+// What nobody wears, by its quality, and the artifacts. Equipment that isn't needed can be sold.
 class UIEquipBagPanel : public UIPanelCtrlBase {
  public:
+  CHILD(UITabCtrl, tabs);
   CHILD(UISuperGrid, bagItemGrid);
   TEMPLATE(UIBagItemDetail, itemTemplate);
   CHILD(UIBagBottomTabCtr, bottom);
   CHILD(EquipmentDetailPanel, itemDetail);
   CHILD(SceneObject, emptyObj);
 
+  void OnCreate() override { tabs->SetTabs({{Get("Bag_tab_Equip")}, {Get("Function_Artifact")}}); }
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     bagItemGrid->SetCallBackFunction(&Owner(), "onBagItemClick");
-    itemDetail->handle = Bound(this, &UIEquipBagPanel::RefreshEquipGrid);
-    bottom->ShowBottom(true);
-    Follow(EmDataType::EQUIP_IN_SLOT, &UIEquipBagPanel::RefreshEquipGrid);
+    itemDetail->handle = Bound(this, &UIEquipBagPanel::Refresh);
+    constexpr int artifacts = 130;
+    tabs->SetBtnVisable(Artifacts, RoleDataCenter::IsFunctionOpened(artifacts));
+    tabs->SelectTab(Equipment);
+    for (auto type : {EmDataType::EQUIP_IN_SLOT, EmDataType::ArtifactData}) Follow(type, &UIEquipBagPanel::Refresh);
   }
-  void OnBottomTabClick(int) { RefreshEquipGrid(); }
+  void OnRightTabClick(int index) {
+    bottom->ShowBottom(index == Equipment);  // which fills the grid too
+    if (index != Equipment) Refresh();
+  }
+  void OnBottomTabClick(int) { Refresh(); }
   void onBagItemClick(UIBagItemDetail* cell) {
+    if (tabs->curSelect == Artifacts)
+      return static_cast<void>(UIPanelManagerGlobal::instance->OpenPanel(
+          UIPanelDefine::ArtifactShowDetailPanel, Args::Of(ArtifactDataCenter::GetArtifactByKey(cell->data.key))));
     bagItemGrid->SelectItem(cell->nDataIndex, false, false);
     currentSelectItem = cell->data;
     itemDetail->Owner().SetActive(true);
@@ -81,18 +94,24 @@ class UIEquipBagPanel : public UIPanelCtrlBase {
   }
 
  private:
-  void RefreshEquipGrid() {
+  enum Tab { Equipment, Artifacts };
+  void Refresh() {
     itemDetail->Owner().SetActive(false);
     bagItemGrid->ClearSelectState();
     currentSelectItem = {};
     std::vector<BagEntry> entries;
-    for (auto& piece : BagDataCenter::GetEquipsNotInHero())
-      if (bottom->currentTab == 0 || piece->equipTemplateVO->grade == bottom->currentTab) entries.emplace_back(*piece);
-    std::stable_sort(entries.begin(), entries.end(), [](auto& a, auto& b) { return a.thing.id < b.thing.id; });
+    if (tabs->curSelect == Artifacts) {
+      for (auto& artifact : ArtifactDataCenter::GetServerArtifactList())
+        entries.push_back(ArtifactDataCenter::EntryOf(*artifact));
+    } else {
+      for (auto& piece : BagDataCenter::GetEquipsNotInHero())
+        if (bottom->currentTab == 0 || piece->equipTemplateVO->grade == bottom->currentTab) entries.emplace_back(*piece);
+      std::stable_sort(entries.begin(), entries.end(), [](auto& a, auto& b) { return a.thing.id < b.thing.id; });
+    }
     bagItemGrid->SetInfoList(entries, itemTemplate);
     emptyObj->SetActive(entries.empty());
   }
   BagEntry currentSelectItem;
 };
-COMPONENT(UIEquipBagPanel, UIPanelCtrlBase, OnBottomTabClick, onBagItemClick, onSellClick);
+COMPONENT(UIEquipBagPanel, UIPanelCtrlBase, OnRightTabClick, OnBottomTabClick, onBagItemClick, onSellClick);
 PANEL(UIEquipBagPanel, UIPanelDefine::EquipBagPanel);

@@ -42,7 +42,8 @@ void UIHeroInfoPanel::_OnOpen(const Args& args) {
   Follow(EmDataType::HERO_DATA_LIST, &UIHeroInfoPanel::OnHeroDataUpdated);
   Follow(EmDataType::ITEM_IN_SLOT, &UIHeroInfoPanel::OnBagUpdated);
   Follow(EmDataType::PLAYERINFO, &UIHeroInfoPanel::OnBagUpdated);
-  Follow(EmDataType::EQUIP_IN_SLOT, &UIHeroInfoPanel::ShowPages);
+  for (auto type : {EmDataType::EQUIP_IN_SLOT, EmDataType::EQUIP_REFINE_DATA, EmDataType::ArtifactData})
+    Follow(type, &UIHeroInfoPanel::ShowPages);
   Follow(EmDataType::HeroAdvancePanelClose, &UIHeroInfoPanel::OnAdvancePanelClose, false);
   DynamicDataCenter::RemoveDataMark(EmDataType::HeroAdvancePreviewData);  // an old one is of no interest
   Follow(EmDataType::HeroAdvancePreviewData, &UIHeroInfoPanel::OnReceiveHeroAdvancePreviewData, false);
@@ -64,8 +65,7 @@ void UIHeroInfoPanel::SetDataByHeroKey(int64_t heroKey) {
                                      {AwakenPage, static_cast<bool>(HeroDataCenter::GetAwakening(*hero->heroTmpl))}};
   for (int page : {UpgradePage, AwakenPage}) tabCtrl->SetBtnVisable(page, pages.at(page));
   // The hero before may have had a page that this one lacks.
-  if (auto shown = pages.find(tabCtrl->curSelect); shown != pages.end() && !shown->second)
-    tabCtrl->SelectTab(AttributePage);
+  if (auto shown = pages.find(tabCtrl->curSelect); shown != pages.end() && !shown->second) tabCtrl->SelectTab(AttributePage);
   int place = PlaceInList();
   btnPrev->SetActive(place > 0);
   btnNext->SetActive(place >= 0 && place + 1 < std::ssize(heroListCache));

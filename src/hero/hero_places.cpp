@@ -35,11 +35,11 @@ void AritfactSlotEffectPlayed(int64_t heroKey) {
 void EquipSlotCtrl::SetData(Ptr<HeroData> hero) {
   hero_ = hero;
   int64_t key = hero->heroServerData->key;
-  bool isForArtifact = !isForGem && static_cast<EmEquipPosition>(position) == EmEquipPosition::SHENQI;
   worn_ = IsForEquip() ? BagDataCenter::GetEquipsInHeroPosition(static_cast<EmEquipPosition>(position), key) : nullptr;
   ShowEquip();
-  if (lock) lock->SetActive(isForArtifact && !HeroDataCenter::IsArtifactOpened(*hero));
-  if (!isForArtifact || !Owner().Active() || !HeroDataCenter::IsWaitForPlayArtifactSlotEffect(*hero)) return;
+  if (lock) lock->SetActive(IsForArtifact() && !HeroDataCenter::IsArtifactOpened(*hero));
+  if (IsForArtifact()) ShowArtifact();
+  if (!IsForArtifact() || !Owner().Active() || !HeroDataCenter::IsWaitForPlayArtifactSlotEffect(*hero)) return;
   UIAnimCenter::StartAnim(this, &Owner(), glm::vec3(1), glm::vec3(1), CurveMethod::Scale_Bounce, 0.8f);
   HeroDataCenter::AritfactSlotEffectPlayed(key);
 }
@@ -61,10 +61,18 @@ void EquipSlotCtrl::ShowEquip() {
   }));
 }
 
+void EquipSlotCtrl::ShowArtifact() {
+  auto worn = artifacts.worn(*hero_);
+  if (worn.itemID != 0) icon->SetInfoWithJudge(worn);
+  if (outline) outline->SetActive(worn.itemID == 0);
+  if (redPoint) redPoint->SetActive(HeroDataCenter::IsArtifactOpened(*hero_) && artifacts.canImprove(*hero_));
+}
+
 void EquipSlotCtrl::OnClick() {
   if (!hero_) return;
   if (lock && lock->ActiveSelf()) return UIPopTipsManager::PopText(NorvikLocalization::Get("HeroInfoPanel_ArtifactLocked"));
   if (IsForEquip()) return OpenEquip();
+  if (IsForArtifact()) return artifacts.open(hero_);
   UIPanelManagerLocal::instance->OpenPanel(panel, Args::Of(hero_->heroServerData->key, position));
 }
 void EquipSlotCtrl::OpenEquip() {

@@ -4,6 +4,13 @@
 #include "ui/item_icon.h"
 #include "ui/particle_effects.h"
 
+// What the artifacts tell of a hero's place for one, and where a tap leads; they install it.
+struct ArtifactPlace {
+  CommonItemInfoBundle (*worn)(const HeroData& hero) = [](auto&) { return CommonItemInfoBundle(); };  // without an id: none
+  bool (*canImprove)(const HeroData& hero) = [](auto&) { return false; };
+  void (*open)(const Ptr<HeroData>& hero) = [](auto&) {};
+};
+
 // A place for something that a hero wears. A tap shows what is there, or leads to where the player chooses it.
 class EquipSlotCtrl : public Component {
  public:
@@ -21,9 +28,13 @@ class EquipSlotCtrl : public Component {
   void SetData(Ptr<HeroData> hero);
   void OnClick();
 
+  static inline ArtifactPlace artifacts;
+
  private:
+  bool IsForArtifact() const { return !isForGem && position == static_cast<int>(EmEquipPosition::SHENQI); }
   bool IsForEquip() const { return !isForGem && position <= static_cast<int>(EmEquipPosition::XIEZI); }
   void ShowEquip();
+  void ShowArtifact();
   void OpenEquip();
   Ptr<HeroData> hero_;
   Ptr<EquipDataInfo> worn_;

@@ -88,7 +88,7 @@ void ShowItemPoptips(const RewardData& reward, SceneObject* source) {
   using namespace ItemKinds;
   auto view = DetailViews().find(reward.rewardKind);
   if (view != DetailViews().end()) return view->second(reward, source);
-  for (int kind : {EquipmentAndDebris, ornaments, Artifact, Yuhun})
+  for (int kind : {ornaments, Yuhun})
     if (kind == reward.rewardKind) NotBuiltYet(Str("DETAILS of kind ", kind).c_str());  // until then the tip tells what it can
   OpenTip(reward, source);
 }

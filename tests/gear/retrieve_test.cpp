@@ -1,4 +1,5 @@
 #include "gear/retrieve/retrieve_panel.h"
+#include "hero/bag/count_panels.h"
 #include "hero/hero_data_center.h"
 #include "player/equip_refine.h"
 #include "player/role_data_center.h"
@@ -10,7 +11,7 @@
 using namespace HeroDataCenter;
 
 namespace {
-enum Ways { Reset, SplitHeroes, RebirthHero, SplitGear, RebirthGear };
+enum Ways { Reset, SplitHeroes, SplitFragments, RebirthHero, SplitGear, RebirthGear };
 struct Retrieving : PlayingScreens {
   UIRetrievePanel* altar = nullptr;
   void SetUp() override {
@@ -65,12 +66,32 @@ TEST_F(Retrieving, HeroesLeaveButNotAll) {
   EXPECT_EQ(altar->countLabel->text, "0 / 6");
 }
 
+TEST_F(Retrieving, SomeOfAHerosFragmentsAreGiven) {
+  altar->tabCtrl->SelectTab(SplitFragments);
+  Run(0.2);
+  auto& stack = *heroes->heroDebrisDataList.at(0);
+  int id = stack.heroDebrisServerData.heroFragmentId, count = stack.heroDebrisServerData.count;
+  Choose(stack.Key());
+  auto* howMany = manager->TryGetPanelCtrl<UICountPanel>(UIPanelDefine::UIRetrieveBatchUse);
+  ASSERT_TRUE(howMany && howMany->isUIActive());
+  howMany->AddCount(3 - count);
+  howMany->OnConfirmClick();
+  EXPECT_EQ(altar->countLabel->text, "1 / 6");
+  altar->OnDoBtnClick();
+  Run(0.5);
+  ASSERT_TRUE(Result());
+  Result()->OnConfirmClick();
+  Run(0.5);
+  EXPECT_EQ(GetHeroDebrisCountByID(id), count - 3);
+}
+
 TEST_F(Retrieving, WornGearStaysAndPreciousGearTakesASecondYes) {
   altar->tabCtrl->SelectTab(SplitGear);
   Run(0.2);
   Choose(7);
   altar->OnDoBtnClick();
   Run(0.5);
+  ASSERT_TRUE(Result());
   auto essence = RoleDataCenter::Resources().essence;
   EXPECT_TRUE(Result()->btnConfirm->interactable);
   Result()->OnConfirmClick();

@@ -4,10 +4,14 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/quality.h"
+#include "core/text.h"
+#include "gear/retrieve/retrieve_data_center.h"
+#include "hero/bag/bag_entry.h"
 #include "hero/hero_data_center.h"
 #include "hero/hero_messages.h"
 #include "player/equip_refine.h"
 #include "player/functions.h"
+#include "staticdata/gear/rebirth.h"
 #include "staticdata/static_data_center.h"
 #include "ui/help_panel.h"
 #include "ui/purse.h"
@@ -28,7 +32,8 @@ void UIChooseEquipItem::Show() {
   auto info = GetCommonItemInfo(data.itemType, data.itemId);
   iconCtrl->SetInfoWithJudge(info);
   labelName->SetText(MUtils::GetItemQualityColor(info.grade) + info.myName + "[-]");
-  labelLevel->SetText(Str("Lv.", data.itemLv));
+  labelLevel->SetText(data.maxCount > 0 ? Str(data.count > 0 ? Str(data.count, "/") : "", data.maxCount)
+                                        : Str("Lv.", data.itemLv));
   int stage = data.itemType == ItemKinds::EquipmentAndDebris ? BagDataCenter::GetEquipRefineLev(data.key) : 0;
   refineLv->SetText(stage > 0 ? Str("+", stage) : "");
   equipFlag->SetActive(data.equipType != ItemInfo::EquipNone || data.heroType != ItemInfo::HeroNone || data.tavernQuestId > 0);
@@ -38,7 +43,7 @@ void UIChooseEquipItem::Show() {
 void UIRetrieveItem::SetBaseData(const ItemInfo* item) {
   key = item ? item->key : 0;
   add->SetActive(!item);
-  item ? iconCtrl->SetInfo(item->itemId, item->itemType) : iconCtrl->SetNone();
+  item ? iconCtrl->SetInfo(item->itemId, item->itemType, item->maxCount > 0 ? item->count : 0) : iconCtrl->SetNone();
 }
 void UIRetrieveItem::OnClick() { CallAbove(*this, "OnItemDeleteBtnClick", Store(this)); }
 
@@ -60,6 +65,7 @@ void UIRetrievePanel::_OnOpen(const Args& args) {
 void UIRetrievePanel::_OnClose() {
   UIPanelCtrlBase::_OnClose();
   chosen_.clear();
+  RetrieveDataCenter::ReleaseSplitList();
 }
 
 void UIRetrievePanel::OnTabSelected(int) {
@@ -75,6 +81,7 @@ void UIRetrievePanel::OnCampTypeSelect(int index) {
 }
 void UIRetrievePanel::Clear() {
   chosen_.clear();
+  RetrieveDataCenter::ReleaseSplitList();
   Refresh();
 }
 
@@ -89,6 +96,11 @@ std::vector<ItemInfo> UIRetrievePanel::Chosen() const {
 int UIRetrievePanel::Cost() const {
   auto chosen = Chosen();
   return chosen.empty() ? 0 : Way().cost(chosen[0]);
+}
+RewardSlot UIRetrievePanel::Gained() const {
+  auto first = ResolveTemplateVODataCenter::GetTemplateVO(1, true);  // whose kind holds for all equipment
+  if (Way().itemType == ERetrieveItemType::Equip && first) return first->equipResolve;
+  return {ItemKinds::NormalItem, StaticDataCenter::GetConstVO()->hero.altarSellID, 0};
 }
 void UIRetrievePanel::Refresh() {
   auto chosen = Chosen();  // what is gone can't stay chosen
@@ -106,32 +118,50 @@ void UIRetrievePanel::Refresh() {
   costObj->SetActive(Cost() > 0);
   costLabel->SetText(std::to_string(Cost()));
   resetGainGrid->ShowAwards(Way().isReset && !chosen.empty() ? HeroDataCenter::GetHeroResetGain(chosen_[0]) : Rewards());
-  herosoulLabel->SetText(std::to_string(BagDataCenter::GetItemNumByID(StaticDataCenter::GetConstVO()->hero.altarSellID)));
+  auto gained = Gained();
+  herosoulIcon->SetInfo(gained.id, gained.kind);
+  herosoulLabel->SetText(MUtils::FormatNumber(RoleDataCenter::GetMoneyNum(gained.kind, gained.id)));
 }
 
 void UIRetrievePanel::OnItemCheckClick(UIChooseEquipItem* cell) {
-  auto& item = cell->data;
-  if (std::erase(chosen_, item.key) > 0) return Refresh();
+  auto item = cell->data;
+  if (Unchoose(item.key)) return Refresh();
   if (auto refusal = Way().refusal(item); !refusal.empty()) return UIPopTipsManager::PopText(refusal);
   if (Way().most == 1) chosen_.clear();
   if (std::ssize(chosen_) >= Way().most) return UIPopTipsManager::PopText(MUtils::Format(Get("Retrieve_max_num"), Way().most));
-  bool usesHeroes = Way().type == ERetrieveType::Split && Way().itemType == ERetrieveItemType::Hero;
-  if (usesHeroes && chosen_.size() + 1 == HeroDataCenter::GetAllHero().size())
+  if (UsesHeroes() && chosen_.size() + 1 == HeroDataCenter::GetAllHero().size())
     return UIPopTipsManager::PopText(Get("hero_cannot_all_smelter"));
-  chosen_.push_back(item.key);
+  auto stack = item.maxCount > 0 ? HeroDataCenter::GetHeroDebrisDataByID(item.itemId) : nullptr;
+  if (!stack) return Choose(item.key);
+  VoidDelegate chosen = [self = Handle<UIRetrievePanel>(this), key = item.key] {
+    if (self) self->Choose(key);
+  };
+  uimgr->OpenPanel(UIPanelDefine::UIRetrieveBatchUse, Args::Of(BagEntry(*stack), chosen));
+}
+void UIRetrievePanel::Choose(int64_t key) {
+  chosen_.push_back(key);
   Refresh();
 }
+bool UIRetrievePanel::Unchoose(int64_t key) {
+  for (auto& item : Chosen())
+    if (item.key == key && item.maxCount > 0) RetrieveDataCenter::DeleteFromSplitListById(item.itemId);
+  return std::erase(chosen_, key) > 0;
+}
+// Of whole heroes one has to stay.
+bool UIRetrievePanel::UsesHeroes() const {
+  auto items = Way().candidates(0);
+  return Way().type == ERetrieveType::Split && !items.empty() && items[0].itemType == ItemKinds::Hero;
+}
 void UIRetrievePanel::OnItemDeleteBtnClick(UIRetrieveItem* place) {
-  std::erase(chosen_, place->key);
+  Unchoose(place->key);
   Refresh();
 }
 void UIRetrievePanel::OnAddBtnClick() {
   auto items = Way().candidates(0);
   std::erase_if(items, [&](auto& item) { return !Way().isSpare(item); });
   if (items.empty()) return MUtils::ShowNoticeWithoutCancel(Get(Way().nothingToAdd));
-  bool usesHeroes = Way().type == ERetrieveType::Split && Way().itemType == ERetrieveItemType::Hero;
   auto most = std::min(items.size(), static_cast<size_t>(Way().most));
-  if (usesHeroes) most = std::min(most, HeroDataCenter::GetAllHero().size() - 1);
+  if (UsesHeroes()) most = std::min(most, HeroDataCenter::GetAllHero().size() - 1);
   chosen_.clear();
   for (size_t i = 0; i < most; ++i) chosen_.push_back(items[i].key);
   Refresh();

@@ -40,7 +40,8 @@ class UIRetrievePanel : public UIPanelCtrlBase {
   CHILD(AwardGridCtrl, resetGainGrid);
   CHILD(SceneObject, costObj);
   CHILD(Label, costLabel);
-  CHILD(Label, herosoulLabel);  // what the altar's shop takes
+  CHILD(UIIconCtrl, herosoulIcon);  // what is gained above all, and how much of it there is
+  CHILD(Label, herosoulLabel);
   CHILD(SceneObject, AltarShopBtn);
 
   void OnCreate() override;
@@ -60,6 +61,10 @@ class UIRetrievePanel : public UIPanelCtrlBase {
   const RetrieveWay& Way() const { return RetrieveWays()[static_cast<size_t>(std::max(0, tabCtrl->curSelect))]; }
   std::vector<ItemInfo> Chosen() const;
   int Cost() const;
+  RewardSlot Gained() const;
+  bool UsesHeroes() const;
+  void Choose(int64_t key);
+  bool Unchoose(int64_t key);  // false: it wasn't
   void Refresh();
   std::vector<int64_t> chosen_;  // keys, in the order of the places
   int camp_ = 0;                 // 0: all

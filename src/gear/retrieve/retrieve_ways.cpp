@@ -2,6 +2,7 @@
 
 #include "core/format.h"
 #include "core/localization.h"
+#include "gear/retrieve/retrieve_data_center.h"
 #include "hero/hero_data_center.h"
 #include "hero/hero_item_info.h"
 #include "player/equip_refine.h"
@@ -126,6 +127,27 @@ std::string WornRebirthRefusal(const ItemInfo& item) {
 bool IsSparePiece(const ItemInfo& item) { return item.grade <= 3 && !item.equipType; }
 bool IsFreePiece(const ItemInfo& item) { return !item.equipType; }
 
+std::vector<ItemInfo> Fragments(int camp) {
+  std::vector<ItemInfo> found;
+  for (auto& stack : HeroDataCenter::heroes->heroDebrisDataList) {
+    auto row = stack->heroDebrisTmpl;
+    if (!row || (camp != 0 && row->campType != camp)) continue;
+    auto& told = stack->heroDebrisServerData;
+    found.push_back({.key = told.key,
+                     .itemType = row->herocampType == 1 ? ItemKinds::HeroDebrisNotSingle : ItemKinds::HeroDebris,
+                     .itemId = told.heroFragmentId,
+                     .count = RetrieveDataCenter::GetCountFromSplitListById(told.heroFragmentId),
+                     .maxCount = told.count,
+                     .grade = row->star,
+                     .heroType = row->canresolve == 1 ? ItemInfo::UnSplit : ItemInfo::HeroNone});
+  }
+  return Sorted(std::move(found), [](auto& one) { return std::tuple(one.heroType, -one.maxCount); });
+}
+std::string FragmentRefusal(const ItemInfo& item) {
+  return item.heroType == ItemInfo::UnSplit ? Get("Retreve_unsplithero_prompt") : "";
+}
+bool IsNever(const ItemInfo&) { return false; }  // the player says how many
+
 int Free(const ItemInfo&) { return 0; }
 int ResetCost(const ItemInfo&) { return StaticDataCenter::GetConstVO()->hero.resetHeroConsume; }
 template <int ResolveTemplateVO::*diamonds>
@@ -143,6 +165,8 @@ const std::vector<RetrieveWay>& RetrieveWays() {
        HeroesToReset, HeroRefusal, IsSpareHero, ResetCost, true},
       {"Retrieve_Tab_Split", Split, Hero, 6, "RetrieveHeroSplitShow", "RetrieveHeroSplitHelp", "RetrieveNoPurpleHero",
        HeroesToSplit, SplitRefusal, IsSpareHero, Free},
+      {"Retrieve_Tab_Fragments", Split, Hero, 6, "RetrieveFragmentSplitShow", "RetrieveHeroSplitHelp", "RetrieveFragmentChoose",
+       Fragments, FragmentRefusal, IsNever, Free},
       {"Retrieve_Tab_Rebirth", Rebron, Hero, 1, "RetrieveHeroRebornShow", "RetrieveHeroRebronHelp", "RetrieveNoPowerHero",
        HeroesToRebear, HeroRefusal, IsCommonHero, RebirthCost<&ResolveTemplateVO::heroRebirth>},
       {"Retrieve_Tab_EquipSplit", Split, Equip, 6, "RetrieveEquipSplitShow", "RetrieveEquipSplitHelp", "RetrieveNoPurpleEquip",

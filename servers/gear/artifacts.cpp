@@ -1,0 +1,232 @@
+#include "gear/artifact/artifact_data_center.h"
+#include "player/role_records.h"
+#include "servers/game.h"
+#include "servers/gear/gains.h"
+#include "staticdata/static_data_center.h"
+
+// The player's artifacts.
+
+namespace {
+constexpr int firstLineGrade = 2;  // at which the first line opens, and so on
+
+struct OwnedArtifacts {
+  int64_t lastKey = 0;
+  std::vector<ArtifactData> artifacts;
+  ArtifactData& Find(int64_t key) {
+    auto found = std::find_if(artifacts.begin(), artifacts.end(), [&](auto& one) { return one.artifactKey == key; });
+    return found == artifacts.end() ? throw std::invalid_argument("the player has no such artifact") : *found;
+  }
+};
+const ArtifactTemplateVO& KindOf(const ArtifactData& artifact) {
+  return *ArtifactTemplateVODataCenter::GetTemplateVO(artifact.artifactId, true);
+}
+const ArtifactGradeTemplateVO& GradeOf(const ArtifactData& artifact) {
+  auto row = ArtifactDataCenter::GetArtifactGradeTemplateVO(artifact.artifactGrade);
+  return row ? *row : throw std::invalid_argument("there is no such grade");
+}
+void Tell(UpdateKind kind, ArtifactData& artifact) {
+  ++artifact.serialNumber;
+  Reply(14201, GC_UpDate_Artifact_List_Msg{.statusType = kind, .updateArtifactList = {artifact}});
+}
+void OpenLines(ArtifactData& artifact) {
+  auto& lines = artifact.succinctPropList;
+  lines.resize(5, {.propValue = -1});
+  for (int i = 0; i < std::ssize(lines); ++i)
+    if (auto& line = lines[static_cast<size_t>(i)]; artifact.artifactGrade >= firstLineGrade + i && !line.IsOpen())
+      line.propValue = 0;
+}
+
+KEEPS_KIND(ItemKinds::Artifact, const RewardSlot& what, int64_t by) {
+  auto kind = ArtifactTemplateVODataCenter::GetTemplateVO(what.id);
+  if (!kind || by < 0) return false;  // they are used up one by one, not by number
+  auto& owned = Me().Get<OwnedArtifacts>();
+  while (by-- > 0) {
+    auto fresh = ArtifactDataInfo(kind).artifactBagInfo;
+    fresh.artifactKey = ++owned.lastKey;
+    OpenLines(fresh);
+    Tell(UpdateKind::Added, fresh);
+    owned.artifacts.push_back(fresh);
+  }
+  return true;
+}
+
+[[maybe_unused]] const bool artifactsCount = [] {
+  heroGains.push_back([](const HeroAttributeBean& hero, HeroAttrs& worth) {
+    for (auto& artifact : Me().Get<OwnedArtifacts>().artifacts) {
+      if (artifact.heroKey != hero.key) continue;
+      for (auto& element : artifact.StrengPropList)
+        Add(worth, static_cast<EmHeroAttributes>(element.propKind),
+            ArtifactDataCenter::GetAttrValue(artifact.artifactId, element.propLevel, artifact.artifactGrade, element.propKind));
+      for (auto& line : artifact.succinctPropList)
+        if (auto row = line.HasAttribute() ? ArtifactRefineTemplateVODataCenter::GetTemplateVO(line.propKind) : nullptr)
+          AddShare(worth, static_cast<EmHeroAttributes>(row->pro1), row->value1);
+    }
+  });
+  return true;
+}();
+
+void MustPay(RewardSlot price, int times = 1) {
+  price.count *= times;
+  if (price.count > 0 && !Pay(price)) throw std::runtime_error("the player can't pay that");
+}
+// One artifact hands on its levels and its grade, and begins anew.
+void Transmit(ArtifactData& from, ArtifactData& to) {
+  if (from.artifactId == to.artifactId || from.heroKey != 0 || to.heroKey != 0)
+    throw std::invalid_argument("these can't inherit");
+  to.StrengPropList = from.StrengPropList;
+  to.artifactGrade = std::max(to.artifactGrade, from.artifactGrade);
+  auto fresh = ArtifactDataInfo(ArtifactTemplateVODataCenter::GetTemplateVO(from.artifactId, true)).artifactBagInfo;
+  from.StrengPropList = fresh.StrengPropList, from.artifactGrade = fresh.artifactGrade;
+  for (size_t i = 0; i < from.succinctPropList.size(); ++i)
+    if (from.artifactGrade < firstLineGrade + static_cast<int>(i)) from.succinctPropList[i] = {.propValue = -1};
+  OpenLines(to);
+}
+RewardSlot Refund(const ArtifactData& artifact) {
+  return {ItemKinds::NormalItem, StaticDataCenter::GetConstVO()->gear.artifactsuccinctitemid, artifact.succinctCost};
+}
+}  // namespace
+
+AT_LOGIN(OwnedArtifacts& owned) { Reply(14200, GC_Show_Artifact_List_Msg{.showArtifactList = owned.artifacts}); }
+CHANGED(OwnedArtifacts&, OwnedHeroes& heroes) { TellWhoGained(heroes); }
+CHANGED(OwnedHeroes& heroes, OwnedArtifacts& owned) {
+  for (auto& artifact : owned.artifacts)
+    if (artifact.heroKey != 0 &&
+        std::none_of(heroes.heroes.begin(), heroes.heroes.end(), [&](auto& hero) { return hero.key == artifact.heroKey; }))
+      artifact.heroKey = 0, Tell(UpdateKind::Changed, artifact);
+}
+
+ON(14202, OwnedArtifacts& owned, OwnedHeroes& heroes, int64_t heroKey, int64_t key) {
+  auto row = HeroTemplateVODataCenter::GetTemplateVO(heroes.Find(heroKey).heroId, true);
+  auto* wanted = key != 0 ? &owned.Find(key) : nullptr;
+  constexpr int legendary = 3;
+  bool mayWear = row && row->heroQuality == legendary && row->star >= StaticDataCenter::GetConstVO()->gear.artifact_Unlock_Star;
+  if (wanted && (!mayWear || KindOf(*wanted).ownHero != row->baseheroID)) return Reply(14203, Done{-1});
+  for (auto& artifact : owned.artifacts)
+    if (artifact.heroKey == heroKey && &artifact != wanted) artifact.heroKey = 0, Tell(UpdateKind::Changed, artifact);
+  if (wanted && wanted->heroKey != heroKey) wanted->heroKey = heroKey, Tell(UpdateKind::Changed, *wanted);
+  Reply(14203, Done{});
+}
+
+// Each step teaches one of the elements that can still rise.
+ON(11017, OwnedArtifacts& owned, int64_t key, int32_t steps) {
+  auto& artifact = owned.Find(key);
+  auto& rules = StaticDataCenter::GetConstVO()->gear;
+  int times = steps == 1     ? rules.artifactenhanceitemcost
+              : steps == 10  ? rules.artifactenhanceitemcost2
+              : steps == 100 ? rules.artifactenhanceitemcost3
+                             : throw std::invalid_argument("so many steps aren't sold");
+  auto cost = ArtifactEnhConsumeTemplateVODataCenter::GetTemplateVO(ArtifactDataInfo(artifact).GetArtifactStrengSum(), true);
+  for (size_t i = 0; cost && i < 2; ++i) MustPay(cost->items[i], times);
+  int most = GradeOf(artifact).advanceNeedFiveLv;
+  std::set<int32_t> raised;
+  for (int i = 0; i < steps; ++i) {
+    std::vector<StrengPropData*> open;
+    for (auto& element : artifact.StrengPropList)
+      if (element.propLevel < most) open.push_back(&element);
+    if (open.empty()) break;
+    auto& element = *open[static_cast<size_t>(Roll(0, static_cast<int>(open.size()) - 1))];
+    element.propExp += Roll(8, 16);
+    raised.insert(element.propKind);
+    for (auto row = ArtifactDataCenter::GetFiveLevelVO(element.propLevel, element.propKind);
+         row && element.propLevel < most && element.propExp >= row->needExp;
+         row = ArtifactDataCenter::GetFiveLevelVO(element.propLevel, element.propKind))
+      element.propExp -= row->needExp, ++element.propLevel;
+  }
+  GC_Streng_Artifact_Msg told;
+  for (int32_t element : raised) told.strengInfo.push_back({.id = element});
+  Reply(11018, told);
+  Tell(UpdateKind::Changed, artifact);
+}
+
+ON(14206, OwnedArtifacts& owned, OwnedHeroes& heroes, int64_t key, std::vector<int64_t> copies) {
+  auto& row = GradeOf(owned.Find(key));
+  auto& kind = KindOf(owned.Find(key));
+  bool hasHero = std::any_of(heroes.heroes.begin(), heroes.heroes.end(), [&](auto& hero) {
+    auto form = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId, true);
+    return form && form->baseheroID == kind.ownHero && form->star >= row.needHeroAdvance;
+  });
+  auto& elements = owned.Find(key).StrengPropList;
+  bool isGrown = std::all_of(elements.begin(), elements.end(), [&](auto& one) { return one.propLevel >= row.advanceNeedFiveLv; });
+  std::set<int64_t> given(copies.begin(), copies.end());
+  if (!hasHero || !isGrown || owned.Find(key).artifactGrade >= StaticDataCenter::GetConstVO()->gear.artifact_max_advance ||
+      std::ssize(given) != std::max(row.advanceArtifactNum, 0) || given.contains(key))
+    return Reply(14207, Done{-1});
+  for (int64_t copy : given) {
+    auto& artifact = owned.Find(copy);
+    if (artifact.heroKey != 0 || artifact.artifactId != kind.artifactID || artifact.artifactGrade != row.advanceNeedArtifactGrade)
+      throw std::invalid_argument("that isn't what it takes");
+    Tell(UpdateKind::Deleted, artifact);
+  }
+  MustPay(row.advanceItem);
+  std::erase_if(owned.artifacts, [&](auto& artifact) { return given.contains(artifact.artifactKey); });
+  auto& artifact = owned.Find(key);
+  ++artifact.artifactGrade;
+  OpenLines(artifact);
+  Reply(14207, Done{});
+  Tell(UpdateKind::Changed, artifact);
+}
+
+ON(14208, OwnedArtifacts& owned, int64_t key, std::vector<int32_t> lines) {
+  auto& artifact = owned.Find(key);
+  auto& all = artifact.succinctPropList;
+  std::set<int32_t> wanted(lines.begin(), lines.end());
+  int locked = 0;
+  for (int i = 0; i < std::ssize(all); ++i)
+    if (auto& line = all[static_cast<size_t>(i)]; line.IsOpen())
+      line.lockState = !wanted.contains(firstLineGrade + i), locked += line.lockState;
+  auto cost = ArtifactDataCenter::GetArtifactRefineCostTemplateVO(locked);
+  if (!cost || wanted.empty() || artifact.artifactGrade < StaticDataCenter::GetConstVO()->gear.artifactSuccinctOpen)
+    return Reply(14209, Done{-1});
+  MustPay({ItemKinds::NormalItem, StaticDataCenter::GetConstVO()->gear.artifactsuccinctitemid, cost->costItem});
+  MustPay(cost->lockCost);
+  artifact.succinctCost += cost->costItem;
+  for (size_t i = 0; i < all.size(); ++i) {
+    if (!all[i].IsOpen() || all[i].lockState) continue;
+    std::vector<const ArtifactRefineTemplateVO*> pool;
+    for (auto* row : ArtifactRefineTemplateVODataCenter::Rows())
+      if (row->succinctId == KindOf(artifact).succinctId[i] && row->attributeGrade <= artifact.artifactGrade + 1)
+        pool.push_back(row);
+    if (pool.empty()) continue;
+    auto& row = *pool[static_cast<size_t>(Roll(0, static_cast<int>(pool.size()) - 1))];
+    all[i] = {.artifactGrade = artifact.artifactGrade,
+              .propKind = row.ID,
+              .attributeGrade = row.attributeGrade,
+              .propValue = row.value1};
+  }
+  Reply(14209, Done{});
+  Tell(UpdateKind::Changed, artifact);
+}
+
+ON(14220, OwnedArtifacts& owned, int64_t from, int64_t to) {
+  GC_Show_Browse_Artifact_Msg told{.formArtifact = owned.Find(from), .toArtifact = owned.Find(to)};
+  Transmit(told.formArtifact, told.toArtifact);
+  Reply(14221, told);
+}
+ON(14210, OwnedArtifacts& owned, int64_t from, int64_t to) {
+  int cost = 0;
+  for (auto& element : owned.Find(from).StrengPropList)
+    if (auto row = ArtifactDataCenter::GetFiveLevelVO(element.propLevel, element.propKind)) cost += row->inheritcost;
+  if (!Pay({ItemKinds::Diamond, 0, cost})) return Reply(14211, Done{-3});
+  Transmit(owned.Find(from), owned.Find(to));
+  Reply(14211, Done{});
+  Tell(UpdateKind::Changed, owned.Find(from));
+  Tell(UpdateKind::Changed, owned.Find(to));
+}
+
+ON(14218, OwnedArtifacts& owned, int64_t key) {
+  auto back = Refund(owned.Find(key));
+  GC_Resolve_Show_Artifact_Msg told;
+  if (back.count > 0) told.rewardDatas.push_back(Make<RewardData>(RewardData{back.kind, back.id, back.count}));
+  Reply(14219, told);
+}
+ON(14212, OwnedArtifacts& owned, int64_t key) {
+  auto& artifact = owned.Find(key);
+  auto back = Refund(artifact);
+  if (back.count < 1) return Reply(14213, Done{-1});
+  MustPay(GradeOf(artifact).resetItem);
+  Give(back);
+  artifact.succinctCost = 0, artifact.succinctPropList.clear();
+  OpenLines(artifact);
+  Reply(14213, Done{});
+  Tell(UpdateKind::Changed, artifact);
+}

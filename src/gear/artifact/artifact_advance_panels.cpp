@@ -1,0 +1,167 @@
+#include "core/format.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "gear/artifact/artifact_views.h"
+#include "staticdata/static_data_center.h"
+#include "ui/purse.h"
+
+using NorvikLocalization::Get;
+
+// An artifact at one grade: its picture, its skill and what its elements give.
+class ArtifactGradeCtrl : public Component {
+ public:
+  CHILD(UIIconCtrl, gradeIcon);
+  CHILD(Label, lblArtifactName);
+  CHILD(Label, lblSkillDes);
+  CHILD(UIArtifactFiveElementsProperty, fiveProperty);
+  void SetData(ArtifactDataInfo artifact, int grade) {
+    artifact.artifactBagInfo.artifactGrade = grade;
+    ShowArtifact(*gradeIcon, *artifact.artifactTempVO, grade);
+    lblArtifactName->SetText(ArtifactDataCenter::NameOf(*artifact.artifactTempVO, grade));
+    lblSkillDes->SetText(ArtifactDataCenter::GetArtifactSkillDes(*artifact.artifactTempVO, grade));
+    fiveProperty->SetFiveProperty(artifact);
+  }
+};
+COMPONENT(ArtifactGradeCtrl, Component);
+
+// Raises an artifact by a grade. That takes items, another one like it, and its hero with enough stars.
+class UIArtifactAdvancedPanel : public ArtifactPanel {
+ public:
+  CHILD(ArtifactGradeCtrl, current);
+  CHILD(ArtifactGradeCtrl, next);
+  CHILD(Label, conditionHero);
+  CHILD(Label, conditionTotalLv);
+  CHILD(UIIconCtrl, advanceCostItemCtrl);
+  CHILD(Label, lblCostItemCount);
+  CHILD(UIIconCtrl, advanceCostSelfCtrl);
+  CHILD(Label, lblCostSelfCount);
+  CHILD(UIParticleEffect, advingEffect);
+
+  void _OnOpen(const Args& args) override {
+    ArtifactPanel::_OnOpen(args);
+    for (auto type : {EmDataType::ITEM_IN_SLOT, EmDataType::PLAYERINFO, EmDataType::HERO_DATA_LIST})
+      Follow(type, &UIArtifactAdvancedPanel::Refresh);
+  }
+  void CloseClick() override {
+    if (!IsCallPending("Send")) ArtifactPanel::CloseClick();
+  }
+  void OnAdvanceBtnClick() {
+    auto row = Cost();
+    if (!row || IsCallPending("Send")) return;
+    if (!ArtifactDataCenter::HasHeroFor(*artifactDataInfo, row->needHeroAdvance) || !IsGrown())
+      return MUtils::ShowNoticeWithoutCancel(Get("Artifact_CantAdvanceTips"));
+    if (row->advanceItem.count > 0 && !CanPay(row->advanceItem)) return;
+    auto copies = Copies();
+    if (copies.empty() || std::ssize(copies) < row->advanceArtifactNum)
+      return ShowWhereToGet(ItemKinds::NormalItem, artifactDataInfo->artifactTempVO->itemObtainID);
+    if (copies[0]->artifactBagInfo.succinctCost == 0) return ConfirmAdv();
+    MUtils::ShowNotice(
+        Get("ArtifactAdvanceWarning"),
+        [self = Handle<UIArtifactAdvancedPanel>(this)] {
+          if (self) self->ConfirmAdv();
+        },
+        [] {});
+  }
+  void ConfirmAdv() {
+    advingEffect->Stop();
+    advingEffect->Play();
+    CallLater("Send", 1.5f);
+  }
+  void Send() {
+    std::vector<int64_t> keys;
+    auto copies = Copies();
+    auto most = std::min(copies.size(), static_cast<size_t>(std::max(1, Cost()->advanceArtifactNum)));
+    for (size_t i = 0; i < most; ++i) keys.push_back(copies[i]->Key());
+    ArtifactCGMessage::CG_Advance_Artifact(artifactDataInfo->Key(), keys, true);
+  }
+
+ private:
+  bool IsGrown() const {
+    return artifactDataInfo->GetArtifactStrengSum() >= ArtifactDataCenter::GetArtifactMaxLvByGrade(Grade());
+  }
+  Row<ArtifactGradeTemplateVO> Cost() const { return ArtifactDataCenter::GetArtifactGradeTemplateVO(Grade()); }
+  ArtifactDataCenter::ArtifactList Copies() const {
+    return ArtifactDataCenter::GetCanBeMaterialArtifactList(*artifactDataInfo, Cost()->advanceNeedArtifactGrade);
+  }
+  void Show() override {
+    current->SetData(*artifactDataInfo, Grade());
+    next->SetData(*artifactDataInfo, Grade() + 1);
+    auto row = Cost();
+    if (!row) return;
+    auto hero = StaticDataCenter::GetHeroTemplate(artifactDataInfo->artifactTempVO->ownHero);
+    conditionHero->SetText(
+        MUtils::ItemEnoughtLabColor(ArtifactDataCenter::HasHeroFor(*artifactDataInfo, row->needHeroAdvance)) +
+        MUtils::Format(Get("ArtifactAdvanceHeroStepLv"), hero ? Get(hero->nameType) : "", row->needHeroAdvance / 10000));
+    conditionTotalLv->SetText(MUtils::ItemEnoughtLabColor(IsGrown()) +
+                              MUtils::Format(Get("ArtifactAdvanceLevels"), artifactDataInfo->GetArtifactStrengSum(),
+                                             ArtifactDataCenter::GetArtifactMaxLvByGrade(Grade())));
+    auto cost = [](UIIconCtrl& icon, Label& label, const RewardSlot& price, int64_t owned) {
+      icon.Owner().SetActive(price.count > 0);
+      label.Owner().SetActive(price.count > 0);
+      icon.SetInfo(price.id, price.kind);
+      label.SetText(Str(MUtils::ItemEnoughtLabColor(owned >= price.count), MUtils::FormatNumber(owned), "[-]/", price.count));
+    };
+    cost(*advanceCostItemCtrl, *lblCostItemCount, row->advanceItem,
+         RoleDataCenter::GetMoneyNum(row->advanceItem.kind, row->advanceItem.id));
+    cost(*advanceCostSelfCtrl, *lblCostSelfCount,
+         {ItemKinds::Artifact, artifactDataInfo->artifactBagInfo.artifactId, row->advanceArtifactNum}, std::ssize(Copies()));
+  }
+};
+COMPONENT(UIArtifactAdvancedPanel, ArtifactPanel, OnAdvanceBtnClick, Send);
+PANEL(UIArtifactAdvancedPanel, UIPanelDefine::ArtifactAdvancePanel);
+
+// What has come of it. Opened with the artifact before and after.
+class UIArtifactAdvanceSuccessPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(ArtifactGradeCtrl, oldProp);
+  CHILD(ArtifactGradeCtrl, newProp);
+  CHILD(Label, lblNewSkill);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    auto before = args.Get<Ptr<ArtifactDataInfo>>(0), after = args.Get<Ptr<ArtifactDataInfo>>(1);
+    if (!before || !after) return CloseClick();
+    oldProp->SetData(*before, before->artifactBagInfo.artifactGrade);
+    newProp->SetData(*after, after->artifactBagInfo.artifactGrade);
+    auto row = ArtifactDataCenter::GetArtifactGradeTemplateVO(after->artifactBagInfo.artifactGrade);
+    lblNewSkill->SetText(row ? Get(row->advanceDes) : "");
+  }
+  void OnClick() { CloseClick(); }
+};
+COMPONENT(UIArtifactAdvanceSuccessPanel, UIPanelCtrlBase, OnClick);
+PANEL(UIArtifactAdvanceSuccessPanel, UIPanelDefine::ArtifactAdvanceSuccessPanel);
+
+// The grades that are still to come, one at a time.
+class UIPreviewNextArtifactPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(ArtifactGradeCtrl, shown);
+  CHILD(Label, lblHeroAdvance);
+  CHILD(SceneObject, leftObj);
+  CHILD(SceneObject, rightObj);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    artifactDataInfo = args.Get<Ptr<ArtifactDataInfo>>(0);
+    if (!artifactDataInfo) return CloseClick();
+    curGrade = First();
+    ShowNextArtifact();
+  }
+  void OnPreArtifactBtnClicked() { --curGrade, ShowNextArtifact(); }
+  void OnNextArtifactBtnClicked() { ++curGrade, ShowNextArtifact(); }
+
+ private:
+  int First() const { return artifactDataInfo->artifactBagInfo.artifactGrade + 1; }
+  void ShowNextArtifact() {
+    shown->SetData(*artifactDataInfo, curGrade);
+    leftObj->SetActive(curGrade > First());
+    rightObj->SetActive(static_cast<bool>(ArtifactDataCenter::GetArtifactGradeTemplateVO(curGrade + 1)));
+    auto before = ArtifactDataCenter::GetArtifactGradeTemplateVO(curGrade - 1);
+    auto hero = StaticDataCenter::GetHeroTemplate(artifactDataInfo->artifactTempVO->ownHero);
+    lblHeroAdvance->SetText(
+        before && hero ? MUtils::Format(Get("ArtifactAdvanceHeroStepLv"), Get(hero->nameType), before->needHeroAdvance / 10000)
+                       : "");
+  }
+  Ptr<ArtifactDataInfo> artifactDataInfo;
+  int curGrade = 0;
+};
+COMPONENT(UIPreviewNextArtifactPanel, UIPanelCtrlBase, OnPreArtifactBtnClicked, OnNextArtifactBtnClicked);
+PANEL(UIPreviewNextArtifactPanel, UIPanelDefine::ArtifactPreviewNextArtifactPanel);

@@ -1,0 +1,212 @@
+#include "gear/artifact/artifact_data_center.h"
+
+#include "core/format.h"
+#include "core/localization.h"
+#include "net/data_bus.h"
+#include "player/equip_refine.h"
+#include "staticdata/static_data_center.h"
+#include "ui/panel.h"
+#include "ui/purse.h"
+
+using NorvikLocalization::Get;
+
+void ArtifactCGMessage::CG_Equip_Artifact(int64_t heroKey, int64_t artifactKey, bool needWait) {
+  Send(14202, needWait, heroKey, artifactKey);
+}
+void ArtifactCGMessage::CG_Streng_Artifact(int64_t artifactKey, int32_t strengCount, bool needWait) {
+  Send(11017, needWait, artifactKey, strengCount);
+}
+void ArtifactCGMessage::CG_Advance_Artifact(int64_t artifactKey, const std::vector<int64_t>& costArtifactKeys, bool needWait) {
+  Send(14206, needWait, artifactKey, costArtifactKeys);
+}
+void ArtifactCGMessage::CG_Succinct_Artifact(int64_t artifactKey, const std::vector<int32_t>& succinctPropList, bool needWait) {
+  Send(14208, needWait, artifactKey, succinctPropList);
+}
+void ArtifactCGMessage::CG_Transmit_Artifact(int64_t formArtifactKey, int64_t toArtifactKey, bool needWait) {
+  Send(14210, needWait, formArtifactKey, toArtifactKey);
+}
+void ArtifactCGMessage::CG_Resolve_Artifact(int64_t artifactKey, bool needWait) { Send(14212, needWait, artifactKey); }
+void ArtifactCGMessage::CG_Resolve_Show_Artifact(int64_t artifactKey, bool needWait) { Send(14218, needWait, artifactKey); }
+void ArtifactCGMessage::CG_Show_Browse_Artifact(int64_t formArtifactKey, int64_t toArtifactKey, bool needWait) {
+  Send(14220, needWait, formArtifactKey, toArtifactKey);
+}
+
+ArtifactDataInfo::ArtifactDataInfo(ArtifactData told)
+    : artifactBagInfo(std::move(told)),
+      artifactTempVO(ArtifactTemplateVODataCenter::GetTemplateVO(artifactBagInfo.artifactId, true)) {}
+ArtifactDataInfo::ArtifactDataInfo(Row<ArtifactTemplateVO> kind) : artifactTempVO(kind) {
+  if (!kind) return;
+  artifactBagInfo.artifactId = kind->artifactID, artifactBagInfo.artifactGrade = kind->basicgrade;
+  for (auto element : ArtifactDataCenter::elements)
+    artifactBagInfo.StrengPropList.push_back({.propKind = element, .propLevel = 1});
+}
+int ArtifactDataInfo::Level(int element) const {
+  for (auto& one : artifactBagInfo.StrengPropList)
+    if (one.propKind == element) return one.propLevel;
+  return 0;
+}
+int ArtifactDataInfo::GetArtifactStrengSum() const {
+  int sum = 0;
+  for (auto& one : artifactBagInfo.StrengPropList) sum += one.propLevel;
+  return sum;
+}
+
+namespace ArtifactDataCenter {
+namespace {
+auto Place(const ArtifactDataInfo& artifact) {
+  auto& told = artifact.artifactBagInfo;
+  bool isWorn = told.heroKey != 0;  // among those that are, nothing else counts
+  return std::tuple(-told.artifactGrade, -told.heroKey, isWorn ? 0 : told.artifactId,
+                    isWorn ? 0 : -artifact.GetArtifactStrengSum(), told.artifactKey);
+}
+void Arranged() {
+  auto& all = artifacts->artifactInBag;
+  std::sort(all.begin(), all.end(), [](auto& a, auto& b) { return Place(*a) < Place(*b); });
+  DynamicDataCenter::ReceiveData(EmDataType::ArtifactData);
+}
+// The advance panel closes by itself once its show is over; what has come of it is shown then.
+void TellAdvance(const ArtifactDataInfo& before, const ArtifactDataInfo& after) {
+  if (before.artifactBagInfo.artifactGrade >= after.artifactBagInfo.artifactGrade || !artifacts->isAdvance) return;
+  artifacts->isAdvance = false;
+  auto& panels = *UIPanelManagerLocal::instance;
+  panels.ClosePanel(UIPanelDefine::ArtifactAdvancePanel);
+  panels.OpenPanel(UIPanelDefine::ArtifactAdvanceSuccessPanel,
+                   Args::Of(Make<ArtifactDataInfo>(before), Make<ArtifactDataInfo>(after)));
+}
+}  // namespace
+
+void ReceiveArtifactInBag(const GC_Show_Artifact_List_Msg& message) {
+  artifacts->artifactInBag.clear();
+  UpdateArtifactInBag({.statusType = UpdateKind::Added, .updateArtifactList = message.showArtifactList});
+}
+void UpdateArtifactInBag(const GC_UpDate_Artifact_List_Msg& message) {
+  for (auto& told : message.updateArtifactList) {
+    ArtifactDataInfo artifact(told);
+    if (!artifact.artifactTempVO) continue;
+    auto held = GetArtifactByKey(told.artifactKey);
+    if (held && message.statusType == UpdateKind::Changed) {
+      if (told.serialNumber < held->artifactBagInfo.serialNumber) continue;  // older than what is known
+      TellAdvance(*held, artifact);
+      DynamicDataCenter::ReceiveSubData(EmDataType::ArtifactStrengthen, Make<ArtifactDataInfo>(*held),
+                                        Make<ArtifactDataInfo>(artifact));
+    }
+    MergeUpdate(artifacts->artifactInBag, message.statusType, std::move(artifact), &ArtifactDataInfo::Key);
+  }
+  Arranged();
+}
+
+Ptr<ArtifactDataInfo> GetArtifactByKey(int64_t key) {
+  for (auto& artifact : GetServerArtifactList())
+    if (artifact->Key() == key) return artifact;
+  return nullptr;
+}
+Ptr<ArtifactDataInfo> GetArtifactOnHero(int64_t heroKey) {
+  for (auto& artifact : GetServerArtifactList())
+    if (heroKey != 0 && artifact->artifactBagInfo.heroKey == heroKey) return artifact;
+  return nullptr;
+}
+ArtifactList GetArtifactListByHeroID(int baseHeroID) {
+  auto all = GetServerArtifactList();
+  std::erase_if(all, [&](auto& artifact) { return artifact->artifactTempVO->ownHero != baseHeroID; });
+  return all;
+}
+ArtifactList GetCanBeMaterialArtifactList(const ArtifactDataInfo& artifact, int grade) {
+  auto all = GetServerArtifactList();
+  std::erase_if(all, [&](auto& other) {
+    auto& told = other->artifactBagInfo;
+    return told.artifactId != artifact.artifactBagInfo.artifactId || other->IsWorn() || told.artifactGrade != grade ||
+           told.artifactKey == artifact.Key();
+  });
+  std::stable_sort(all.begin(), all.end(),
+                   [](auto& a, auto& b) { return a->GetArtifactStrengSum() < b->GetArtifactStrengSum(); });
+  return all;
+}
+
+bool CheckIsInitArtifact(const ArtifactDataInfo& artifact) {
+  auto& told = artifact.artifactBagInfo;
+  return told.artifactGrade == artifact.artifactTempVO->basicgrade &&
+         std::all_of(told.StrengPropList.begin(), told.StrengPropList.end(),
+                     [](auto& element) { return element.propLevel == 1 && element.propExp == 0; });
+}
+bool CanStrong(const ArtifactDataInfo& artifact) {
+  int sum = artifact.GetArtifactStrengSum();
+  if (sum >= GetArtifactMaxLvByGrade(artifact.artifactBagInfo.artifactGrade)) return false;
+  auto cost = ArtifactEnhConsumeTemplateVODataCenter::GetTemplateVO(sum, true);
+  int times = StaticDataCenter::GetConstVO()->gear.artifactenhanceitemcost;
+  for (size_t i = 0; cost && i < 2; ++i)
+    if (auto& item = cost->items[i]; item && !RoleDataCenter::Has({item.kind, item.id, item.count * times})) return false;
+  return true;
+}
+bool HasHeroFor(const ArtifactDataInfo& artifact, int star) {
+  constexpr int legendary = 3;
+  auto heroes = HeroDataCenter::GetHerosByBaseHeroId(artifact.artifactTempVO->ownHero);
+  return std::any_of(heroes.begin(), heroes.end(),
+                     [&](auto& hero) { return hero->heroTmpl->star >= star && hero->heroTmpl->heroQuality == legendary; });
+}
+bool CanUpGrade(const ArtifactDataInfo& artifact) {
+  auto row = GetArtifactGradeTemplateVO(artifact.artifactBagInfo.artifactGrade);
+  if (!row || artifact.artifactBagInfo.artifactGrade >= StaticDataCenter::GetConstVO()->gear.artifact_max_advance) return false;
+  return RoleDataCenter::Has(row->advanceItem) &&
+         std::ssize(GetCanBeMaterialArtifactList(artifact, row->advanceNeedArtifactGrade)) >= row->advanceArtifactNum &&
+         HasHeroFor(artifact, row->needHeroAdvance);
+}
+
+std::string NameOf(const ArtifactTemplateVO& kind, int grade) {
+  return MUtils::GetItemQualityColor(grade) + Get(kind.artifactName) + "[-]";
+}
+BagEntry EntryOf(const ArtifactDataInfo& artifact) {
+  BagEntry entry;
+  entry.thing = {ItemKinds::Artifact, artifact.artifactBagInfo.artifactId, 0};
+  entry.key = artifact.Key();
+  return entry;
+}
+std::string WearerOf(const ArtifactDataInfo& artifact) {
+  if (auto hero = HeroDataCenter::GetHeroDataByHeroKey(artifact.artifactBagInfo.heroKey))
+    return MUtils::Format(Get("Artifact_AlreadyEquip"), Get(hero->heroTmpl->nameType));
+  auto owner = StaticDataCenter::GetHeroTemplate(artifact.artifactTempVO->ownHero);
+  return owner ? MUtils::Format(Get("Artifact_OwnHero"), Get(owner->nameType)) : "";
+}
+
+KEEPS(ArtifactData, [](int kind, int id) -> std::optional<int64_t> {
+  if (kind != ItemKinds::Artifact) return std::nullopt;
+  auto& all = GetServerArtifactList();
+  return std::count_if(all.begin(), all.end(), [&](auto& artifact) { return artifact->artifactBagInfo.artifactId == id; });
+});
+[[maybe_unused]] static const bool takesOff = (
+    BagDataCenter::takeOffArtifact =
+        [](int64_t heroKey) {
+          if (GetArtifactOnHero(heroKey)) ArtifactCGMessage::CG_Equip_Artifact(heroKey, 0, true);
+        },
+    true);
+}  // namespace ArtifactDataCenter
+
+namespace {
+template <EmDataType type, class Message>
+void Tell(Ptr<Message> message) {
+  DynamicDataCenter::ReceiveSubData(type, message);
+}
+struct Done {
+  int32_t feedback = 0;
+  Extension extension;
+};
+void GC_Advance_Artifact(Done) { ArtifactDataCenter::artifacts->isAdvance = true; }
+void GC_Transmit_Artifact(Ptr<Done>) {
+  auto& panels = *UIPanelManagerLocal::instance;
+  panels.ClosePanel(UIPanelDefine::ArtifactInheritancePreview);
+  panels.ClosePanel(UIPanelDefine::ArtifactInheritancePanel);
+  DynamicDataCenter::ReceiveSubData(EmDataType::ArtifactInherit);
+}
+}  // namespace
+MESSAGES(ArtifactGCMessage);
+void ArtifactGCMessage::CollectObservers() {
+  On(14200, ArtifactDataCenter::ReceiveArtifactInBag);
+  On(14201, ArtifactDataCenter::UpdateArtifactInBag);
+  On(14203);
+  On(11018);
+  On(14207, GC_Advance_Artifact);
+  On(14209);
+  On(14211, GC_Transmit_Artifact);
+  On(14213, Tell<EmDataType::ArtifactSplit, Done>);
+  On(14219, Tell<EmDataType::ArtifactSplitShowItem, GC_Resolve_Show_Artifact_Msg>);
+  On(14221, Tell<EmDataType::ArtifactInheritPrew, GC_Show_Browse_Artifact_Msg>);
+}

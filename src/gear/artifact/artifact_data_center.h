@@ -1,0 +1,51 @@
+#pragma once
+#include "core/per_player.h"
+#include "gear/artifact/artifact_records.h"
+#include "hero/bag/bag_entry.h"
+
+// The player's artifacts, and their rules. Only the replies' handlers change them.
+
+struct ArtifactDataInfo {
+  ArtifactData artifactBagInfo;
+  Row<ArtifactTemplateVO> artifactTempVO;  // always there
+
+  explicit ArtifactDataInfo(ArtifactData told);
+  // One that nobody owns, as it is at first.
+  explicit ArtifactDataInfo(Row<ArtifactTemplateVO> kind);
+  int64_t Key() const { return artifactBagInfo.artifactKey; }
+  bool IsWorn() const { return artifactBagInfo.heroKey != 0; }
+  int Level(int element) const;
+  int GetArtifactStrengSum() const;  // of all elements
+};
+
+namespace ArtifactDataCenter {
+// The elements, in the order in which they are shown.
+inline constexpr std::array<EmHeroAttributes, 6> elements{HeroAttributes::Attack,     HeroAttributes::HP,
+                                                          HeroAttributes::TDAttack,   HeroAttributes::PhyDefense,
+                                                          HeroAttributes::HOLYDAMAGE, HeroAttributes::HOLYDEFENSE};
+using ArtifactList = std::vector<Ptr<ArtifactDataInfo>>;
+struct State {
+  ArtifactList artifactInBag;  // the highest grade first
+  bool isAdvance = false;      // the next rise of a grade answers the player's wish
+};
+inline PerPlayer<State> artifacts;
+inline const ArtifactList& GetServerArtifactList() { return artifacts->artifactInBag; }
+
+void ReceiveArtifactInBag(const GC_Show_Artifact_List_Msg& message);
+void UpdateArtifactInBag(const GC_UpDate_Artifact_List_Msg& message);
+
+Ptr<ArtifactDataInfo> GetArtifactByKey(int64_t key);
+Ptr<ArtifactDataInfo> GetArtifactOnHero(int64_t heroKey);
+ArtifactList GetArtifactListByHeroID(int baseHeroID);  // that this hero could wear
+// Copies that advancing uses up, the least raised first: of the same kind and grade, worn by nobody.
+ArtifactList GetCanBeMaterialArtifactList(const ArtifactDataInfo& artifact, int grade);
+
+bool CheckIsInitArtifact(const ArtifactDataInfo& artifact);  // nothing has been put into it
+bool CanStrong(const ArtifactDataInfo& artifact);
+bool CanUpGrade(const ArtifactDataInfo& artifact);
+bool HasHeroFor(const ArtifactDataInfo& artifact, int star);  // the player has its hero, with that star
+
+std::string NameOf(const ArtifactTemplateVO& kind, int grade);  // in the colour of the grade
+BagEntry EntryOf(const ArtifactDataInfo& artifact);             // for grids of things in the bag
+std::string WearerOf(const ArtifactDataInfo& artifact);         // or whose it is
+}  // namespace ArtifactDataCenter

@@ -1,0 +1,157 @@
+#include "core/format.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "gear/artifact/artifact_views.h"
+#include "ui/awards.h"
+#include "ui/help_panel.h"
+#include "ui/purse.h"
+#include "ui/super_grid.h"
+
+using NorvikLocalization::Get;
+
+// One that could take over what was put into another.
+class UIChooseArtifactItem : public UISuperGridCell<Ptr<ArtifactDataInfo>> {
+ public:
+  CHILD(UIIconCtrl, iconCtrl);
+  CHILD(Label, lblHero);
+  CHILD(Label, lblStrengthLV);
+  void Show() override {
+    ShowArtifact(*iconCtrl, *data->artifactTempVO, data->artifactBagInfo.artifactGrade);
+    lblHero->SetText(ArtifactDataCenter::WearerOf(*data));
+    lblStrengthLV->SetText(Str("Lv.", data->GetArtifactStrengSum()));
+  }
+};
+COMPONENT(UIChooseArtifactItem, UISuperGridItemCtrl);
+
+// Hands the levels of an artifact on to one of another kind, for diamonds.
+class UIArtifactInheritancePanel : public ArtifactPanel {
+ public:
+  CHILD(UIArtifactFiveElementsProperty, fiveProperty);
+  CHILD(UIArtifactRefineProperty, refineProperty);
+  CHILD(Label, inheritanceConsume);
+  CHILD(UISuperGrid, artifactGrid);
+  TEMPLATE(UIChooseArtifactItem, chooseItem);
+  CHILD(SceneObject, emptyObj);
+
+  void _OnOpen(const Args& args) override {
+    artifactGrid->SetCallBackFunction(&Owner(), "OnItemChoose");
+    nextArtifactDataInfo = nullptr;
+    ArtifactPanel::_OnOpen(args);
+  }
+  void OnItemChoose(UIChooseArtifactItem* item) {
+    if (item->data->IsWorn()) return UIPopTipsManager::PopText(Get("ArtifactCanNotInheritFromEquipd"));
+    nextArtifactDataInfo = item->data;
+    artifactGrid->SelectItem(item->nDataIndex, false, false);
+  }
+  void OnClickInheritance() {
+    if (artifactDataInfo->IsWorn()) return UIPopTipsManager::PopText(Get("ArtifactCanNotInheritFromEquipd"));
+    if (!nextArtifactDataInfo) return UIPopTipsManager::PopText(Get("ChooseArtifactToInherit"));
+    uimgr->OpenPanel(UIPanelDefine::ArtifactInheritancePreview,
+                     Args::Of(artifactDataInfo, nextArtifactDataInfo, GetInheritanceCost()));
+  }
+  void OnHelpClicked() { UIHelpPanel::Show(Get("ArtifactInheritPanel_help")); }
+
+ private:
+  int GetInheritanceCost() const {
+    int sum = 0;
+    for (auto& element : artifactDataInfo->artifactBagInfo.StrengPropList)
+      if (auto row = ArtifactDataCenter::GetFiveLevelVO(element.propLevel, element.propKind)) sum += row->inheritcost;
+    return sum;
+  }
+  void Show() override {
+    fiveProperty->SetFiveProperty(*artifactDataInfo);
+    refineProperty->SetRefineProperty(*artifactDataInfo);
+    inheritanceConsume->SetText(std::to_string(GetInheritanceCost()));
+    auto others = ArtifactDataCenter::GetServerArtifactList();
+    std::erase_if(others, [&](auto& other) { return other->artifactTempVO == artifactDataInfo->artifactTempVO; });
+    artifactGrid->SetInfoList(others, chooseItem);
+    emptyObj->SetActive(others.empty());
+  }
+  Ptr<ArtifactDataInfo> nextArtifactDataInfo;
+};
+COMPONENT(UIArtifactInheritancePanel, ArtifactPanel, OnItemChoose, OnClickInheritance, OnHelpClicked);
+PANEL(UIArtifactInheritancePanel, UIPanelDefine::ArtifactInheritancePanel);
+
+// Both as they would be. Opened with the two, and the cost.
+class UIArtifactInheritancePreview : public UIPanelCtrlBase {
+ public:
+  CHILDREN(UIIconCtrl, artifactIcon, 2);
+  CHILDREN(UIArtifactFiveElementsProperty, fiveProperty, 2);
+  CHILDREN(UIArtifactRefineProperty, refineProperty, 2);
+  CHILD(Label, lblInheritanceConsume);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    pair_ = {args.Get<Ptr<ArtifactDataInfo>>(0), args.Get<Ptr<ArtifactDataInfo>>(1)};
+    curInheritanceCost = args.Get<int>(2);
+    if (!pair_[0] || !pair_[1]) return CloseClick();
+    lblInheritanceConsume->SetText(std::to_string(curInheritanceCost));
+    for (size_t i = 0; i < pair_.size(); ++i) Show(i, *pair_[i]);
+    DynamicDataCenter::RemoveDataMark(EmDataType::ArtifactInheritPrew);
+    Follow(EmDataType::ArtifactInheritPrew, &UIArtifactInheritancePreview::UIArtifactUI, false);
+    ArtifactCGMessage::CG_Show_Browse_Artifact(pair_[0]->Key(), pair_[1]->Key(), true);
+  }
+  void OnClickInheritance() {
+    if (CanPay({ItemKinds::Diamond, 0, curInheritanceCost}))
+      ArtifactCGMessage::CG_Transmit_Artifact(pair_[0]->Key(), pair_[1]->Key(), true);
+  }
+
+ private:
+  void UIArtifactUI(const Args& args) {
+    auto message = args.Get<Ptr<GC_Show_Browse_Artifact_Msg>>(0);
+    if (message) Show(0, ArtifactDataInfo(message->formArtifact)), Show(1, ArtifactDataInfo(message->toArtifact));
+  }
+  void Show(size_t side, const ArtifactDataInfo& artifact) {
+    if (!artifact.artifactTempVO) return;
+    ShowArtifact(*artifactIcon[side], *artifact.artifactTempVO, artifact.artifactBagInfo.artifactGrade);
+    fiveProperty[side]->SetFiveProperty(artifact);
+    refineProperty[side]->SetRefineProperty(artifact);
+  }
+  std::array<Ptr<ArtifactDataInfo>, 2> pair_;
+  int curInheritanceCost = 0;
+};
+COMPONENT(UIArtifactInheritancePreview, UIPanelCtrlBase, OnClickInheritance);
+PANEL(UIArtifactInheritancePreview, UIPanelDefine::ArtifactInheritancePreview);
+
+// Takes the refining out of an artifact, for something in return. Opened with it.
+class UIArtifactSplitResultPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(AwardGridCtrl, awardGridCtrl);
+  CHILD(UIIconCtrl, itemCost);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    artifactDataInfo = args.Get<Ptr<ArtifactDataInfo>>(0);
+    auto row = artifactDataInfo ? ArtifactDataCenter::GetArtifactGradeTemplateVO(artifactDataInfo->artifactBagInfo.artifactGrade)
+                                : nullptr;
+    if (!row) return CloseClick();
+    cost_ = row->resetItem;
+    itemCost->SetInfo(cost_.id, cost_.kind, cost_.count);
+    hasRewards_ = false;
+    awardGridCtrl->ShowAwards(Rewards());
+    DynamicDataCenter::RemoveDataMark(EmDataType::ArtifactSplitShowItem);
+    Follow(EmDataType::ArtifactSplitShowItem, &UIArtifactSplitResultPanel::ReceiveShowItem, false);
+    Follow(EmDataType::ArtifactSplit, &UIArtifactSplitResultPanel::ReceiveSplitResult, false);
+    ArtifactCGMessage::CG_Resolve_Show_Artifact(artifactDataInfo->Key(), true);
+  }
+  void OnConfirmClick() {
+    if (hasRewards_ && CanPay(cost_)) ArtifactCGMessage::CG_Resolve_Artifact(artifactDataInfo->Key(), true);
+  }
+
+ private:
+  void ReceiveShowItem(const Args& args) {
+    auto message = args.Get<Ptr<GC_Resolve_Show_Artifact_Msg>>(0);
+    if (!message) return;
+    hasRewards_ = !message->rewardDatas.empty();
+    awardGridCtrl->ShowAwards(message->rewardDatas);
+  }
+  void ReceiveSplitResult(const Args& args) {
+    if (args.empty()) return;
+    CloseClick();
+    UIPopTipsManager::PopText(Get("Artifact_Split_Success"));
+  }
+  Ptr<ArtifactDataInfo> artifactDataInfo;
+  RewardSlot cost_;
+  bool hasRewards_ = false;
+};
+COMPONENT(UIArtifactSplitResultPanel, UIPanelCtrlBase, OnConfirmClick);
+PANEL(UIArtifactSplitResultPanel, UIPanelDefine::ArtifactSplitResultPanel);

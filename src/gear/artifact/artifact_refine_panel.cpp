@@ -1,0 +1,181 @@
+#include "core/format.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "gear/artifact/artifact_views.h"
+#include "staticdata/static_data_center.h"
+#include "ui/help_panel.h"
+#include "ui/purse.h"
+#include "ui/super_grid.h"
+
+using NorvikLocalization::Get;
+
+// A line that refining fills anew, unless the player has locked it.
+class UIArtifactRefineAttItem : public Component {
+ public:
+  CHILD(Label, lblRefineProperty);
+  CHILD(Label, lblRefineAddValue);
+  CHILD(SceneObject, toggleObj);
+  CHILD(SceneObject, lockObj);
+  CHILD(UIParticleEffect, attChangeEffect);
+
+  void SetData(int64_t artifactKey, const SuccinctPropData* line) {
+    bool isChanged = line && shownKey_ == artifactKey && !isLock && line_.IsOpen() &&
+                     (line->propKind != line_.propKind || line->attributeGrade != line_.attributeGrade);
+    shownKey_ = artifactKey, line_ = line ? *line : SuccinctPropData{.propValue = -1};
+    RefineText text(line_);
+    lblRefineProperty->SetText(!line_.IsOpen()     ? Get("ArtifactRefine_Unlock")
+                               : text.name.empty() ? Get("Artifact_NoAtt_CanRefine")
+                                                   : text.name);
+    lblRefineAddValue->SetText(text.value);
+    toggleObj->SetActive(line_.IsOpen());
+    SetLock(line_.lockState == 1);
+    if (isChanged) attChangeEffect->Play();
+  }
+  void SetLock(bool locked) {
+    isLock = locked && line_.IsOpen();
+    lockObj->SetActive(isLock);
+  }
+  void OnCheckStatusBtnClick() { CallAbove(*this, "OnLock", Store(this)); }
+  bool IsRefined() const { return line_.IsOpen() && !isLock; }
+  const SuccinctPropData& Line() const { return line_; }
+  bool isLock = false;
+
+ private:
+  int64_t shownKey_ = 0;
+  SuccinctPropData line_{.propValue = -1};
+};
+COMPONENT(UIArtifactRefineAttItem, Component, OnCheckStatusBtnClick);
+
+class UIArtifactRefinePanel : public ArtifactPanel {
+ public:
+  CHILDREN(UIArtifactRefineAttItem, succientAtt, 5);
+  CHILDREN(UIIconCtrl, costItem, 2);  // for refining, and for the locks
+  CHILDREN(Label, costItemOwn, 2);
+
+  void OnLock(UIArtifactRefineAttItem* item) {
+    auto count = std::ssize(artifactDataInfo->artifactBagInfo.succinctPropList);
+    if (!item->isLock && Locked() >= count - 1) return UIPopTipsManager::PopText(Get("Artifact_CanNot_Lock_AllAtt"));
+    item->SetLock(!item->isLock);
+    ShowCosts();
+  }
+  void onRefineClick() {
+    for (auto& cost : Costs())
+      if (cost.count > 0 && !CanPay(cost)) return;
+    auto warning = GetRefineAlreadyExistHighAtt();
+    if (warning.empty()) return Send();
+    MUtils::ShowNotice(
+        MUtils::Format(Get("ArtifactRefine_NotLock_HighAtt"), warning),
+        [self = Handle<UIArtifactRefinePanel>(this)] {
+          if (self) self->Send();
+        },
+        [] {});
+  }
+  void OnPreviewSuccientAttClicked() {
+    uimgr->OpenPanel(UIPanelDefine::ArtifactRefinePreviewPanel, Args::Of(artifactDataInfo->artifactBagInfo.artifactId));
+  }
+  void OnHelpClicked() { UIHelpPanel::Show(Get("ArtifactRefine_Help")); }
+
+ private:
+  int Locked() const {
+    return static_cast<int>(std::count_if(succientAtt.begin(), succientAtt.end(), [](auto& item) { return item->isLock; }));
+  }
+  std::array<RewardSlot, 2> Costs() const {
+    auto row = ArtifactDataCenter::GetArtifactRefineCostTemplateVO(Locked());
+    if (!row) return {};
+    return {RewardSlot{ItemKinds::NormalItem, StaticDataCenter::GetConstVO()->gear.artifactsuccinctitemid, row->costItem},
+            row->lockCost};
+  }
+  void ShowCosts() {
+    auto costs = Costs();
+    for (size_t i = 0; i < costs.size(); ++i) {
+      costItem[i]->Owner().SetActive(costs[i].count > 0);
+      costItemOwn[i]->Owner().SetActive(costs[i].count > 0);
+      if (costs[i].count < 1) continue;
+      costItem[i]->SetInfo(costs[i].id, costs[i].kind);
+      auto owned = RoleDataCenter::GetMoneyNum(costs[i].kind, costs[i].id);
+      costItemOwn[i]->SetText(
+          Str(MUtils::ItemEnoughtLabColor(owned >= costs[i].count), MUtils::FormatNumber(owned), "[-]/", costs[i].count));
+    }
+  }
+  void Show() override {
+    auto& lines = artifactDataInfo->artifactBagInfo.succinctPropList;
+    for (size_t i = 0; i < succientAtt.size(); ++i)
+      succientAtt[i]->SetData(artifactDataInfo->Key(), i < lines.size() ? &lines[i] : nullptr);
+    ShowCosts();
+  }
+  // What is precious and would be lost.
+  std::string GetRefineAlreadyExistHighAtt() const {
+    std::string all;
+    for (auto& item : succientAtt)
+      if (item->IsRefined() && item->Line().attributeGrade >= StaticDataCenter::GetConstVO()->gear.artifactsuccinctprompt) {
+        RefineText text(item->Line());
+        all += (all.empty() ? "" : ", ") + text.name + " " + text.value;
+      }
+    return all;
+  }
+  void Send() {
+    std::vector<int32_t> lines;
+    constexpr int first = 2;
+    for (int i = 0; i < std::ssize(succientAtt); ++i)
+      if (succientAtt[static_cast<size_t>(i)]->IsRefined()) lines.push_back(first + i);
+    ArtifactCGMessage::CG_Succinct_Artifact(artifactDataInfo->Key(), lines, true);
+  }
+};
+COMPONENT(UIArtifactRefinePanel, ArtifactPanel, OnLock, onRefineClick, OnPreviewSuccientAttClicked, OnHelpClicked);
+PANEL(UIArtifactRefinePanel, UIPanelDefine::ArtifactRefinePanel);
+
+// An attribute that a kind of artifact can get, and how much of it at each grade.
+struct ArtifactRefinePreviewData {
+  std::string name;
+  int sortValue = 0;
+  std::map<int, int> values;  // by the grade, in hundredths of a percent
+};
+class UIArtifactRefinePreviewItem : public UISuperGridCell<ArtifactRefinePreviewData> {
+ public:
+  CHILD(Label, lblAttType);
+  CHILDREN(Label, lblGradeValue, 5);  // from grade 2 on
+  void Show() override {
+    lblAttType->SetText(data.name);
+    for (int i = 0; i < std::ssize(lblGradeValue); ++i) {
+      auto value = data.values.find(i + 2);
+      lblGradeValue[static_cast<size_t>(i)]->SetText(
+          MUtils::GetItemQualityColor(i + 2) +
+          (value == data.values.end() ? "-" : MUtils::Format("{0:0.##}%", value->second / 100.)));
+    }
+  }
+};
+COMPONENT(UIArtifactRefinePreviewItem, UISuperGridItemCtrl);
+
+// Opened with the kind.
+class UIArtifactRefinePreviewPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UISuperGrid, refineGrid);
+  TEMPLATE(UIArtifactRefinePreviewItem, refineItem);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    auto kind = ArtifactTemplateVODataCenter::GetTemplateVO(args.Get<int>(0), true);
+    if (!kind) return CloseClick();
+    std::map<int, ArtifactRefinePreviewData> groups;  // by the attribute
+    for (auto* row : ArtifactRefineTemplateVODataCenter::Rows()) {
+      auto& pools = kind->succinctId;
+      if (row->succinctId == 0 || std::find(pools.begin(), pools.end(), row->succinctId) == pools.end()) continue;
+      constexpr int itsOwn = 301;
+      auto& group =
+          groups.try_emplace(row->pro1, ArtifactRefinePreviewData{Get(row->attributeDes), row->displaylist, {}}).first->second;
+      if (row->pro1 != itsOwn) {
+        group.values.emplace(row->attributeGrade, row->value1);
+        continue;
+      }
+      for (auto* own : ExclusiveTemplateVODataCenter::Rows())
+        if (own->artifactID == kind->artifactID)
+          group.name = Get(own->attributeDes), group.values.emplace(own->attributeGrade, own->value1);
+    }
+    std::vector<ArtifactRefinePreviewData> list;
+    for (auto& [attribute, group] : groups) list.push_back(std::move(group));
+    std::stable_sort(list.begin(), list.end(), [](auto& a, auto& b) { return a.sortValue < b.sortValue; });
+    refineGrid->SetInfoList(list, refineItem);
+  }
+};
+COMPONENT(UIArtifactRefinePreviewPanel, UIPanelCtrlBase);
+PANEL(UIArtifactRefinePreviewPanel, UIPanelDefine::ArtifactRefinePreviewPanel);

@@ -1,0 +1,68 @@
+#pragma once
+#include "gear/artifact/artifact_data_center.h"
+#include "ui/item_icon.h"
+#include "ui/panel.h"
+#include "ui/particle_effects.h"
+
+// What the artifact panels share.
+
+// An artifact as it looks at a grade.
+CommonItemInfoBundle InfoOf(const ArtifactTemplateVO& kind, int grade);
+void ShowArtifact(UIIconCtrl& icon, const ArtifactTemplateVO& kind, int grade);
+
+// One element: its level, and what that gives.
+class UIArtifactStrengthenAttCtrl : public Component {
+ public:
+  CHILD(Label, lblName);
+  CHILD(Label, lblElementLevel);
+  CHILD(Label, lblValue);
+  OPTIONAL_CHILD(ProgressBar, progress);
+  OPTIONAL_CHILD(UIParticleEffect, fullEffect);  // when the level rises before the player's eyes
+  void SetData(const ArtifactDataInfo& artifact, EmHeroAttributes element, int most);
+
+ private:
+  int64_t shownKey_ = 0;
+  int shownLevel_ = 0;
+};
+class UIArtifactFiveElementsProperty : public Component {
+ public:
+  CHILDREN(UIArtifactStrengthenAttCtrl, elements, 6);
+  // Over the highest level that the artifact's grade allows.
+  void SetFiveProperty(const ArtifactDataInfo& artifact);
+};
+
+// A refined attribute in words, in the colour of its grade; empty when the line holds none.
+struct RefineText {
+  std::string name, value;
+  explicit RefineText(const SuccinctPropData& line);
+};
+class UIArtifactRefineProperty : public Component {
+ public:
+  CHILDREN(Label, lblRefineTitle, 5);
+  CHILDREN(Label, lblRefineValue, 5);
+  void SetRefineProperty(const ArtifactDataInfo& artifact);
+};
+
+// The base of the panels about one of the player's artifacts, which leaf through all. Opened with it, or with nothing for the
+// first.
+class ArtifactPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UIIconCtrl, icon);
+  CHILD(Label, lblArtifactName);
+  CHILD(Label, equipedHero);
+  OPTIONAL_CHILD(SceneObject, preBtn);
+  OPTIONAL_CHILD(SceneObject, nextBtn);
+
+  void _OnOpen(const Args& args) override;
+  void OnPreArtifactBtnClicked() { Leaf(-1); }
+  void OnNextArtifactBtnClicked() { Leaf(1); }
+
+ protected:
+  virtual void Show() {}
+  void Refresh();
+  int Grade() const { return artifactDataInfo->artifactBagInfo.artifactGrade; }
+  Ptr<ArtifactDataInfo> artifactDataInfo;
+
+ private:
+  void Leaf(int by);
+};

@@ -1,0 +1,23 @@
+#include "core/common_define.h"
+#include "gear/retrieve/retrieve_data_center.h"
+#include "hero/bag/count_panels.h"
+
+// Asks how many of a hero's fragments go on the altar. Opened with the stack, and what to call then.
+class UIRetrieveBatchUse : public UICountPanel {
+ public:
+  void _OnOpen(const Args& args) override {
+    UICountPanel::_OnOpen(args);
+    chosen_ = args.Get<VoidDelegate>(1);
+    Choose(Most());
+  }
+
+ private:
+  int Most() const override { return entry.thing.count; }
+  void Confirm() override {
+    RetrieveDataCenter::AddToSplitList(entry.thing.id, sellNum);
+    if (chosen_) chosen_();
+  }
+  VoidDelegate chosen_;
+};
+COMPONENT(UIRetrieveBatchUse, UICountPanel);
+PANEL(UIRetrieveBatchUse, UIPanelDefine::UIRetrieveBatchUse);

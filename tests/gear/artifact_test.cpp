@@ -1,0 +1,100 @@
+#include "gear/artifact/artifact_views.h"
+#include "hero/hero_info_panel.h"
+#include "player/role_data_center.h"
+#include "servers/game.h"
+#include "tests/playing_screens.h"
+
+using namespace ArtifactDataCenter;
+
+namespace {
+// Two of Thurnox's artifacts and one of another hero; Thurnox is hero 4.
+struct Artifacts : PlayingScreens {
+  void SetUp() override {
+    PlayingScreens::SetUp();
+    Grant({{ItemKinds::Hero, 10060, 1}, {ItemKinds::Artifact, 70001, 2}, {ItemKinds::Artifact, 70002, 1}});
+    ASSERT_EQ(GetServerArtifactList().size(), 3u);
+  }
+  void Grant(const std::vector<RewardSlot>& rewards) {
+    servers.As(player, [&] {
+      for (auto& reward : rewards) Give(reward);
+    });
+    RoleCGMessage::CG_Loading_Role(true);
+    Run(0.5);
+  }
+  UIPanelCtrlBase* Shown(const char* id) {
+    auto* panel = manager->TryGetPanel(id);
+    return panel && panel->isUIActive() ? panel : nullptr;
+  }
+  Ptr<ArtifactDataInfo> First() { return GetArtifactByKey(1); }
+};
+}  // namespace
+
+TEST_F(Artifacts, OnlyItsHeroWearsOneAndIsStrongerForIt) {
+  auto attack = [] { return HeroDataCenter::GetHeroDataByHeroKey(4)->heroServerData->attack; };
+  int before = attack();
+  auto* page = Open<UIHeroInfoPanel>(UIPanelDefine::HeroInfoPanel, Args::Of(UIHeroInfoPanel::EquipmentPage, 4));
+  EquipSlotCtrl* place = nullptr;
+  for (auto* one : page->equipmentPage->Owner().AllBelow<EquipSlotCtrl>())
+    if (one->position == static_cast<int>(EmEquipPosition::SHENQI)) place = one;
+  EXPECT_TRUE(place->redPoint->ActiveSelf());
+  place->OnClick();
+  Run(0.2);
+  auto* chooser = Shown(UIPanelDefine::ChooseEquipmentPanel);
+  ASSERT_TRUE(chooser);
+  auto* grid = chooser->Owner().GetBelow<UISuperGrid>();
+  EXPECT_EQ(grid->Count(), 2) << "not that of another hero";
+  chooser->Call("OnCellClick", Store(grid->Cells()[0]));
+  UIPanelManagerGlobal::instance->TryGetPanel(UIPanelDefine::ArtifactShowDetailPanel)->Call("OnPutUpClick");
+  Run(0.5);
+  ASSERT_TRUE(GetArtifactOnHero(4));
+  EXPECT_EQ(attack(), before + GetAttrValue(70001, 1, 2, HeroAttributes::Attack));
+  EXPECT_EQ(place->icon->itemType, ItemKinds::Artifact);
+
+  ArtifactCGMessage::CG_Equip_Artifact(1, 2, true);
+  Run(0.5);
+  EXPECT_FALSE(GetArtifactOnHero(1));
+}
+
+TEST_F(Artifacts, ElementsRiseToTheGradesLimitAndThenTheGradeDoes) {
+  Grant({{ItemKinds::NormalItem, 50008, 20000}, {ItemKinds::Silver, 0, 90000000}});
+  auto* panel = manager->OpenPanel(UIPanelDefine::ArtifactStrongerPanel, Args::Of(First()));
+  for (int i = 0; i < 100 && First()->GetArtifactStrengSum() < GetArtifactMaxLvByGrade(2); ++i) {
+    panel->Call("OnOneHundredBtnClick");
+    Run(0.2);
+  }
+  EXPECT_EQ(First()->GetArtifactStrengSum(), GetArtifactMaxLvByGrade(2));
+  EXPECT_TRUE(panel->Owner().Descendant("stepBtn")->ActiveSelf());
+  panel->Call("OnOpenStepPanel");
+  auto* advance = Shown(UIPanelDefine::ArtifactAdvancePanel);
+  ASSERT_TRUE(advance);
+  advance->Call("OnAdvanceBtnClick");
+  advance->CloseClick();
+  EXPECT_TRUE(advance->isUIActive()) << "it is at work";
+  Run(3);
+  EXPECT_EQ(First()->artifactBagInfo.artifactGrade, 3);
+  EXPECT_FALSE(GetArtifactByKey(2)) << "used up";
+  EXPECT_FALSE(advance->isUIActive());
+  EXPECT_TRUE(Shown(UIPanelDefine::ArtifactAdvanceSuccessPanel));
+
+  // From this grade on it can be refined; what is locked stays.
+  Grant({{ItemKinds::NormalItem, 50007, 100}});
+  auto* refine = manager->OpenPanel(UIPanelDefine::ArtifactRefinePanel, Args::Of(First()));
+  refine->Call("onRefineClick");
+  Run(0.3);
+  auto line = [&](size_t i) { return First()->artifactBagInfo.succinctPropList[i]; };
+  ASSERT_TRUE(line(0).HasAttribute());
+  EXPECT_FALSE(line(4).IsOpen());
+  int kept = line(0).propKind;
+  for (int i = 0; i < 10; ++i) {
+    ArtifactCGMessage::CG_Succinct_Artifact(1, {3}, true);
+    Run(0.1);
+    EXPECT_EQ(line(0).propKind, kept);
+  }
+  EXPECT_EQ(line(0).lockState, 1);
+
+  // All of it is handed on.
+  int cost = RoleDataCenter::Resources().diamond;
+  ArtifactCGMessage::CG_Transmit_Artifact(1, 3, true);
+  Run(0.5);
+  EXPECT_LE(RoleDataCenter::Resources().diamond, cost);
+}
