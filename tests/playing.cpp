@@ -1,6 +1,7 @@
 #include "tests/playing.h"
 
 #include "core/keys.h"
+#include "core/per_player.h"
 #include "core/text.h"
 #include "engine/clock.h"
 #include "engine/frame.h"
@@ -26,6 +27,7 @@ void Playing::SetUp() {
 void Playing::TearDown() {
   servers.LetGo();
   NetService::ClearAllData();
+  Session::Leave();
 }
 
 void Playing::Run(double seconds, double step) {

@@ -70,6 +70,12 @@ KEEPS_KIND(EquipmentAndDebris, const RewardSlot& what, int64_t by) {
   return true;
 }
 
+// Takes some of a stack, for what the player wants to do with them.
+void Take(BagKind kind, const ItemBagInfo& stack, int64_t count) {
+  if (count < 1 || !ChangeStack(kind, stack.itemId, -count)) throw std::invalid_argument("the player hasn't that many");
+}
+}  // namespace
+
 void GiveAndShow(const std::vector<RewardSlot>& rewards) {
   GC_Sys_Reward_Msg shown;
   for (auto& reward : rewards) {
@@ -83,11 +89,6 @@ RewardSlot Times(RewardSlot one, int64_t count) {
   one.count = static_cast<int>(std::min<int64_t>(sum, std::numeric_limits<int>::max()));
   return one;
 }
-// Takes some of a stack, for what the player wants to do with them.
-void Take(BagKind kind, const ItemBagInfo& stack, int64_t count) {
-  if (count < 1 || !ChangeStack(kind, stack.itemId, -count)) throw std::invalid_argument("the player hasn't that many");
-}
-}  // namespace
 
 ItemBagInfo& OwnedItems::Item(int64_t key) { return Find(items, key); }
 ItemBagInfo& OwnedItems::Fragment(int64_t key) { return Find(fragments, key); }

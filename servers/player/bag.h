@@ -20,5 +20,9 @@ struct OwnedItems {
 // What using items of a type does, where they hold no rewards of the gift table. They have been taken by then.
 inline std::map<int, void (*)(const ItemTemplateVO& item, int count)> itemUses;
 
+// What the player is given before his eyes.
+void GiveAndShow(const std::vector<RewardSlot>& rewards);
+RewardSlot Times(RewardSlot one, int64_t count);
+
 // After a piece of the player who asks has changed.
 void TellEquip(UpdateKind kind, const EquipBagInfo& piece);

@@ -2,50 +2,61 @@
 
 #include "player/role_records.h"
 #include "servers/game.h"
+#include "servers/player/bag.h"
 #include "staticdata/battle/campaign.h"
+#include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
 
 // The campaign: which waves may be fought, what they cost, and what they give.
 
+WaveInfo& CampaignState::Wave(int32_t id) {
+  auto& wave = waves[id];
+  wave.waveId = id;
+  return wave;
+}
+bool CampaignState::IsWon(int32_t id) const {
+  auto at = waves.find(id);
+  return at != waves.end() && at->second.star > 0;
+}
 int32_t CampaignState::StarsOf(int levelId) const {
   int32_t stars = 0;
   for (auto& [id, wave] : waves)
     if (auto row = BattleNormalSetVODataCenter::GetTemplateVO(id); id / 100 == levelId && row && EnumCollection::IsNormal(*row)) stars += wave.star;
   return stars;
 }
-
-namespace {
-constexpr int32_t mostStars = 3;
-
-const BattleNormalSetVO& RowOf(int32_t waveId) {
-  auto row = BattleNormalSetVODataCenter::GetTemplateVO(waveId);
-  if (!row) throw std::invalid_argument(Str("there is no wave ", waveId));
+const BattleNormalSetVO& WaveRow(int32_t id) {
+  auto row = BattleNormalSetVODataCenter::GetTemplateVO(id);
+  if (!row) throw std::invalid_argument(Str("there is no wave ", id));
   return *row;
 }
-WaveInfo& Wave(CampaignState& campaign, int32_t waveId) {
-  auto& wave = campaign.waves[waveId];
-  wave.waveId = waveId;
-  return wave;
-}
-bool IsWon(const CampaignState& campaign, int32_t waveId) {
-  auto at = campaign.waves.find(waveId);
-  return at != campaign.waves.end() && at->second.star > 0;
-}
+namespace {
+constexpr int32_t mostStars = 3;
+using EnumCollection::IsElite, EnumCollection::IsNightmare, EnumCollection::IsNormal;
+
+// Who has won the greater waves first, for all players to see.
+struct FirstKills {
+  std::map<int32_t, std::string> names;
+};
+
+// The furthest wave of its difficulty that is open.
+int32_t& Reached(RoleWarBean& war, const BattleNormalSetVO& row) { return IsElite(row) ? war.maxWaveEssence : IsNightmare(row) ? war.maxHardWave : war.maxWave; }
 bool IsOpen(const CampaignState& campaign, const BattleNormalSetVO& row) {
-  return (row.lastWaveID == 0 || IsWon(campaign, row.lastWaveID)) && Me().Get<RoleInfoBean>().lv >= row.activeLevel;
+  bool isWayOpen = IsNormal(row) ? row.lastWaveID == 0 || campaign.IsWon(row.lastWaveID) : Reached(Me().Get<RoleWarBean>(), row) >= row.waveID;
+  return isWayOpen && Me().Get<RoleInfoBean>().lv >= row.activeLevel;
 }
 
 // Money, experience, and one of what the wave may drop.
 RewardsInfo RewardOf(const BattleNormalSetVO& row, bool isFirst) {
   RewardsInfo rewards;
+  int32_t lv = Me().Get<RoleInfoBean>().lv;
   auto give = [&](const RewardSlot& reward) {
     if (reward.kind == 0 || reward.count < 1) return;
     Give(reward);
     rewards.rewardDataList.push_back({.rewardKind = reward.kind, .rewardId = reward.id, .rewardCount = reward.count});
   };
   give({ItemKinds::Silver, 0, row.money});
-  give({ItemKinds::HeroExp, 0, row.material * Me().Get<RoleInfoBean>().lv});
-  if (isFirst) give({ItemKinds::PlayerExp, 0, row.PlayerExp});
+  give({ItemKinds::HeroExp, 0, row.material * lv});
+  give({ItemKinds::PlayerExp, 0, IsNormal(row) ? isFirst ? row.PlayerExp : 0 : row.powerCast * lv});
   for (int id : row.spoils) {
     auto spoils = BattleSpoilsTemplateVODataCenter::GetTemplateVO(id);
     std::vector<RewardSlot> may;
@@ -55,69 +66,195 @@ RewardsInfo RewardOf(const BattleNormalSetVO& row, bool isFirst) {
   }
   return rewards;
 }
-void TellLevel(CampaignState& campaign, int32_t levelId) {
-  Reply(13641, GC_War_Update_Level_Msg{.WaveInfo = {.levelId = levelId, .levelStar = campaign.StarsOf(levelId)}});
-}
 // Stars for the hearts that are left.
 int32_t Judge(const BattleNormalSetVO& row, int64_t hearts) {
   if (hearts <= 0) return 0;
   return hearts >= row.endHP ? mostStars : hearts * 2 >= row.endHP ? 2 : 1;
 }
 void Sweep(CampaignState& campaign, int32_t waveId, int32_t times) {
-  auto& row = RowOf(waveId);
-  auto& wave = Wave(campaign, waveId);
-  if (wave.star < mostStars || times < 1 || wave.num + times > row.rePlayTimes || !Pay({ItemKinds::Strength, 0, row.powerCast * times}))
+  auto& row = WaveRow(waveId);
+  auto& wave = campaign.Wave(waveId);
+  if (IsNightmare(row) || wave.star < mostStars || times < 1 || wave.num + times > row.rePlayTimes || !Pay({ItemKinds::Strength, 0, row.powerCast * times}))
     throw std::runtime_error("the wave can't be swept");
   GC_War_End_Msg result{.win = 1, .isFast = 1, .waveId = waveId, .num = wave.num += times, .star = mostStars};
   while (times--) result.RewardsList.push_back(RewardOf(row, false));
+  if (IsElite(row)) TellSpecialWave(wave);
   Reply(13606, result);
+}
+// What a won wave opens: the next one, and the elite or the nightmare wave behind it.
+void Open(RoleWarBean& war, const BattleNormalSetVO& row) {
+  if (IsElite(row)) war.maxHardWave = std::max(war.maxHardWave, row.hardWaveID);
+  if (!IsNormal(row)) return;
+  war.maxTongguanWave = std::max(war.maxTongguanWave, row.waveID);
+  war.maxWave = std::max({war.maxWave, row.waveID, row.nextWaveID});
+  war.maxWaveEssence = std::max(war.maxWaveEssence, row.xtremeWave);
+  if (row.nextWaveID > 0 && IdleWave() == row.waveID) MoveIdleWave(row.nextWaveID);  // the heroes go on with the player
+}
+
+std::vector<GiftInfo> GiftsOf(std::span<const StarBox> boxes, const std::set<int32_t>& taken, int32_t stars) {
+  std::vector<GiftInfo> gifts;
+  for (int32_t box = 1; box <= static_cast<int32_t>(boxes.size()); ++box)
+    gifts.push_back({.giftId = box, .state = taken.contains(box) ? EmAwardState::ALREADY_GET
+                                             : stars >= boxes[static_cast<size_t>(box - 1)].stars ? EmAwardState::CAN_GET : EmAwardState::CAN_NOT_GET});
+  return gifts;
+}
+const std::vector<RewardSlot>& TakeBox(std::span<const StarBox> boxes, std::set<int32_t>& taken, int32_t stars, int32_t box) {
+  auto index = static_cast<size_t>(box - 1);
+  if (index >= boxes.size() || boxes[index].stars < 1 || stars < boxes[index].stars || !taken.insert(box).second) throw std::runtime_error("the box can't be taken");
+  return boxes[index].gift;
+}
+
+// The elite or the nightmare waves of all chapters.
+int32_t StarsIn(const CampaignState& campaign, int32_t chapter, bool isElite) {
+  int32_t stars = 0;
+  for (auto& [id, wave] : campaign.waves)
+    if (auto row = BattleNormalSetVODataCenter::GetTemplateVO(id); row && row->chapter == chapter && (isElite ? IsElite(*row) : IsNightmare(*row))) stars += wave.star;
+  return stars;
+}
+std::vector<EliteWaveGiftInfo> SpecialGifts(const CampaignState& campaign, bool isElite) {
+  std::vector<EliteWaveGiftInfo> all;
+  auto& taken = isElite ? campaign.eliteBoxesTaken : campaign.hardBoxesTaken;
+  for (auto* chapter : BattleChapterTemplateVODataCenter::Rows()) {
+    if (chapter->levelType != (isElite ? ChapterType::Elite : ChapterType::Nightmare)) continue;
+    auto at = taken.find(chapter->levelID);
+    all.push_back({chapter->levelID, GiftsOf(chapter->boxes, at == taken.end() ? std::set<int32_t>() : at->second, StarsIn(campaign, chapter->levelID, isElite))});
+  }
+  return all;
+}
+std::vector<WarFirstKillInfo> KillsOf(const FirstKills& kills, auto&& counts) {
+  std::vector<WarFirstKillInfo> all;
+  for (auto& [wave, name] : kills.names)
+    if (auto row = BattleNormalSetVODataCenter::GetTemplateVO(wave); row && counts(*row)) all.push_back({.waveId = wave, .roleName = name});
+  return all;
+}
+template <class Info>
+Info Tell(const CampaignState& campaign, const FirstKills& kills, int32_t reached, bool isElite) {
+  Info info{.maxWaveId = reached};
+  auto counts = [=](const BattleNormalSetVO& row) { return isElite ? IsElite(row) : IsNightmare(row); };
+  for (auto& [id, wave] : campaign.waves)
+    if (auto row = BattleNormalSetVODataCenter::GetTemplateVO(id); row && counts(*row)) info.WaveInfoList.push_back(wave);
+  info.warFirstKillInfoList = KillsOf(kills, counts);
+  return info;
 }
 }  // namespace
 
-AT_LOGIN(CampaignState& campaign) {
+void TellSpecialWave(const WaveInfo& wave) {
+  bool isElite = IsElite(WaveRow(wave.waveId));
+  Reply(isElite ? 13604 : 13619, GC_UpdateWar_Xtreme_Info_Msg{.WaveInfoList = {wave}});
+  auto gifts = SpecialGifts(Me().Get<CampaignState>(), isElite);
+  if (isElite) Reply(13617, GC_UpdateEliteWar_Gift_Info_Msg{.eliteWaveGiftList = gifts});
+  else Reply(13621, GC_UpdateHardWave_Gift_Info_Msg{.hardWaveGiftList = gifts});
+}
+
+AT_LOGIN(CampaignState& campaign, const RoleWarBean& war, Shared<FirstKills> kills) {
   GC_War_Level_Msg stars;
   for (auto* level : BattleLevelInfoVODataCenter::Rows())
     if (auto won = campaign.StarsOf(level->levelID)) stars.WaveInfoList.push_back({.levelId = level->levelID, .levelStar = won});
   Reply(13640, stars);
+  auto elite = Tell<GC_War_Xtreme_Info_Msg>(campaign, *kills, war.maxWaveEssence, true);
+  elite.eliteWaveGiftList = SpecialGifts(campaign, true);
+  Reply(13603, elite);
+  auto nightmares = Tell<GC_War_HardWave_Info_Msg>(campaign, *kills, war.maxHardWave, false);
+  nightmares.hardWaveGiftList = SpecialGifts(campaign, false);
+  Reply(13618, nightmares);
   Reply(13670, GC_Show_War_Star_Reward_Msg{.ids = {campaign.starRewardsTaken.begin(), campaign.starRewardsTaken.end()}});
 }
 EVERY_DAY(CampaignState& campaign) {
+  if (campaign.waves.empty()) return;
   for (auto& [id, wave] : campaign.waves) wave.num = wave.resetTimes = 0;
+  auto& war = Me().Get<RoleWarBean>();
+  war.eleteWaveBuyTimes = war.hardWaveBuyTimes = 0;
 }
 
 ON(13600, CampaignState& campaign, int32_t isFast, int32_t waveId, int32_t num) {
   if (isFast == 1) return Sweep(campaign, waveId, num);
-  auto& row = RowOf(waveId);
+  auto& row = WaveRow(waveId);
   if (!IsOpen(campaign, row)) throw std::runtime_error("the wave isn't open yet");
-  if (Wave(campaign, waveId).num >= row.rePlayTimes) throw std::runtime_error("the wave was fought often enough today");
+  if (campaign.Wave(waveId).num >= row.rePlayTimes) throw std::runtime_error("the wave was fought often enough today");
   if (!Pay({ItemKinds::Strength, 0, row.powerCast})) throw std::runtime_error("there isn't enough stamina");
   campaign.fighting = waveId;
   Reply(13602, GC_War_Start_Msg{.secrId = ++campaign.lastFight, .waveId = waveId});
 }
 ON(13601, CampaignState& campaign, int32_t, int32_t waveId, int32_t num) { Sweep(campaign, waveId, num); }
 
-ON(13607, CampaignState& campaign, int32_t levelId) {
+ON(13607, CampaignState& campaign, Shared<FirstKills> kills, int32_t levelId) {
   GC_War_Info_Msg level{.LevelId = levelId, .maxWaveId = Me().Get<RoleWarBean>().maxWave};
   auto row = BattleLevelInfoVODataCenter::GetTemplateVO(levelId);
   if (!row) throw std::invalid_argument(Str("there is no level ", levelId));
   for (auto& [id, wave] : campaign.waves)
-    if (id / 100 == levelId) level.WaveInfoList.push_back(wave);
-  int32_t stars = campaign.StarsOf(levelId), box = 0;
-  for (auto& gift : row->boxes) {
-    bool isTaken = campaign.boxesTaken[levelId].contains(++box);
-    level.GiftInfoList.push_back({.giftId = box, .state = isTaken ? EmAwardState::ALREADY_GET : stars >= gift.stars ? EmAwardState::CAN_GET : EmAwardState::CAN_NOT_GET});
-  }
+    if (id / 100 == levelId && IsNormal(WaveRow(id))) level.WaveInfoList.push_back(wave);
+  level.GiftInfoList = GiftsOf(row->boxes, campaign.boxesTaken[levelId], campaign.StarsOf(levelId));
+  level.warFirstKillInfoList = KillsOf(*kills, [=](auto& wave) { return wave.levelID == levelId && IsNormal(wave); });
   Reply(13608, level);
 }
+ON(13609, int32_t, int32_t, std::vector<HeroXYInfo>) { Reply(13610, Done{}); }
+
+// Boxes of levels, of elite and of nightmare chapters, and what the stars of a level give.
 ON(13611, CampaignState& campaign, int32_t levelId, int32_t box) {
   auto row = BattleLevelInfoVODataCenter::GetTemplateVO(levelId);
-  if (!row || box < 1 || box > static_cast<int32_t>(row->boxes.size())) throw std::invalid_argument("there is no such box");
-  auto& gift = row->boxes[static_cast<size_t>(box - 1)];
-  if (campaign.StarsOf(levelId) < gift.stars || !campaign.boxesTaken[levelId].insert(box).second) throw std::runtime_error("the box can't be taken");
-  for (auto& reward : gift.gift) Give(reward);
+  if (!row) throw std::invalid_argument("there is no such level");
+  for (auto& reward : TakeBox(row->boxes, campaign.boxesTaken[levelId], campaign.StarsOf(levelId), box)) Give(reward);  // the client shows them
   Reply(13612, GC_War_getReward_Msg{.LevelId = levelId, .rewardId = box});
 }
-ON(13609, int32_t, int32_t, std::vector<HeroXYInfo>) { Reply(13610, Done{}); }
+static void TakeChapterBox(CampaignState& campaign, int32_t chapterId, int32_t box, bool isElite) {
+  auto row = BattleFieldDataCenter::GetBattleChapterTemplateVO(chapterId, isElite ? ChapterType::Elite : ChapterType::Nightmare);
+  if (!row) throw std::invalid_argument("there is no such chapter");
+  GiveAndShow(TakeBox(row->boxes, (isElite ? campaign.eliteBoxesTaken : campaign.hardBoxesTaken)[chapterId], StarsIn(campaign, chapterId, isElite), box));
+}
+ON(13616, CampaignState& campaign, int32_t chapterId, int32_t box) {
+  TakeChapterBox(campaign, chapterId, box, true);
+  Reply(13617, GC_UpdateEliteWar_Gift_Info_Msg{.eliteWaveGiftList = SpecialGifts(campaign, true)});
+}
+ON(13620, CampaignState& campaign, int32_t chapterId, int32_t box) {
+  TakeChapterBox(campaign, chapterId, box, false);
+  Reply(13621, GC_UpdateHardWave_Gift_Info_Msg{.hardWaveGiftList = SpecialGifts(campaign, false)});
+}
+ON(13667, CampaignState& campaign, std::vector<int32_t> ids) {
+  std::vector<RewardSlot> rewards;
+  for (int32_t id : ids) {
+    auto row = BattleStarRewardTemplateVODataCenter::GetTemplateVO(id);
+    if (!row || campaign.StarsOf(row->levelID) < row->chapterGiftSet1 || !campaign.starRewardsTaken.insert(id).second) throw std::runtime_error("the reward can't be taken");
+    std::ranges::copy_if(row->starGift, std::back_inserter(rewards), [](auto& reward) { return bool(reward); });
+  }
+  GiveAndShow(rewards);
+  Reply(13668, Done{});
+  Reply(13670, GC_Show_War_Star_Reward_Msg{.ids = {campaign.starRewardsTaken.begin(), campaign.starRewardsTaken.end()}});
+}
+ON(13669, const CampaignState& campaign) {
+  Reply(13670, GC_Show_War_Star_Reward_Msg{.ids = {campaign.starRewardsTaken.begin(), campaign.starRewardsTaken.end()}});
+}
+
+// More fights for diamonds, as often as the VIP level allows.
+static void PayForFights(BattleResetType type, int32_t used, int32_t allowed) {
+  auto price = StaticDataCenter::GetBattleResetTemplate(type, used + 1);
+  if (used >= allowed || !price || !Pay({ItemKinds::Diamond, 0, price->useUp})) throw std::runtime_error("no more fights can be had today");
+}
+static const VipPrivilegeTemplateVO& Privileges() { return *StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv); }
+ON(13613, CampaignState& campaign, int32_t waveId) {
+  auto& row = WaveRow(waveId);
+  auto& wave = campaign.Wave(waveId);
+  using enum BattleResetType;
+  PayForFights(IsElite(row) ? EliteReset : IsNightmare(row) ? NightmareReset : NormalReset, wave.resetTimes,
+               IsElite(row) ? Privileges().replicaReset3 : IsNightmare(row) ? Privileges().hardReset2 : Privileges().replicaReset);
+  wave.num = 0, ++wave.resetTimes;
+  Reply(13614, GC_Reset_WaveInfo_Msg{.WaveInfo = wave});
+}
+// One more fight in the furthest wave of the difficulty.
+static void BuyFight(CampaignState& campaign, int32_t waveId) {
+  auto& wave = campaign.Wave(WaveRow(waveId).waveID);
+  wave.num = std::max(wave.num - 1, 0);
+  TellSpecialWave(wave);
+}
+ON(13615, CampaignState& campaign, RoleWarBean& war) {
+  PayForFights(BattleResetType::EliteBuy, war.eleteWaveBuyTimes, Privileges().replicaReset2);
+  war.eleteWaveBuyTimes = war.eleteWaveBuyTimes + 1;
+  BuyFight(campaign, war.maxWaveEssence);
+}
+ON(13622, CampaignState& campaign, RoleWarBean& war) {
+  PayForFights(BattleResetType::NightmareBuy, war.hardWaveBuyTimes, Privileges().hardReset1);
+  ++war.hardWaveBuyTimes;
+  BuyFight(campaign, war.maxHardWave);
+}
 
 // The course of a fight is told, and needs no answer.
 ON(13657, int32_t) {}
@@ -126,11 +263,11 @@ ON(13673, int32_t, int32_t, std::vector<int32_t>) {}
 ON(13675, int32_t) {}
 
 // The client has played the fight; the server judges its record.
-ON(13800, CampaignState& campaign, RoleWarBean& war, CG_War_Report_Msg report) {
+ON(13800, CampaignState& campaign, RoleWarBean& war, Shared<FirstKills> kills, CG_War_Report_Msg report) {
   int32_t waveId = report.warReportInfo.waveId;
   if (std::exchange(campaign.fighting, 0) != waveId) throw std::runtime_error("another wave was entered");
-  auto& row = RowOf(waveId);
-  auto& wave = Wave(campaign, waveId);
+  auto& row = WaveRow(waveId);
+  auto& wave = campaign.Wave(waveId);
   bool isFirst = wave.star == 0;
   int32_t stars = Judge(row, report.ep);
   GC_War_End_Msg result{.win = stars > 0, .waveId = waveId, .star = stars};
@@ -138,11 +275,12 @@ ON(13800, CampaignState& campaign, RoleWarBean& war, CG_War_Report_Msg report) {
     result.RewardsList.push_back(RewardOf(row, isFirst));
     wave.num++;
     wave.star = std::max(wave.star, stars);
-    if (EnumCollection::IsNormal(row)) {
-      war.maxTongguanWave = std::max(war.maxTongguanWave, waveId);
-      war.maxWave = std::max({war.maxWave, waveId, static_cast<int32_t>(row.nextWaveID)});
-    }
-    TellLevel(campaign, row.levelID);
+    Open(war, row);
+    if (IsNormal(row)) Reply(13641, GC_War_Update_Level_Msg{.WaveInfo = {.levelId = row.levelID, .levelStar = campaign.StarsOf(row.levelID)}});
+    else TellSpecialWave(wave);
+    bool counts = !IsNormal(row) || EnumCollection::IsNormalBoss(row);
+    if (counts && kills->names.emplace(waveId, Me().Get<RoleInfoBean>().name).second)
+      Reply(13623, GC_UpdateFirstKill_Info_Msg{.warFirstKillInfoList = {{.waveId = waveId, .roleName = Me().Get<RoleInfoBean>().name}}});
   }
   result.num = wave.num;
   Reply(13801, GC_War_Report_Msg{.waveId = waveId});

@@ -1,12 +1,22 @@
 #pragma once
 #include "battle/war_messages.h"
+#include "staticdata/battle/waves.h"
 
 // What the server keeps of a player's campaign: all waves that were fought, and the boxes that were taken.
 struct CampaignState {
   std::map<int32_t, WaveInfo> waves;
-  std::map<int32_t, std::set<int32_t>> boxesTaken;  // by level or chapter
-  std::set<int32_t> starRewardsTaken;               // BattleStarRewardTemplateVO
-  int32_t fighting = 0;                             // the wave that was entered
-  int64_t lastFight = 0;                            // its number
-  int32_t StarsOf(int levelId) const;
+  std::map<int32_t, std::set<int32_t>> boxesTaken, eliteBoxesTaken, hardBoxesTaken;  // by level; by chapter
+  std::set<int32_t> starRewardsTaken;                                               // BattleStarRewardTemplateVO
+  int32_t fighting = 0;                                                             // the wave that was entered
+  int64_t lastFight = 0;                                                            // its number
+
+  WaveInfo& Wave(int32_t id);
+  bool IsWon(int32_t id) const;
+  int32_t StarsOf(int levelId) const;  // of its normal waves
 };
+const BattleNormalSetVO& WaveRow(int32_t id);  // throws when there is none
+void TellSpecialWave(const WaveInfo& wave);    // after an elite or a nightmare one has changed
+
+// Heroes earn on another wave from now on; what they have earned so far stays in the store.
+void MoveIdleWave(int32_t wave);
+int32_t IdleWave();

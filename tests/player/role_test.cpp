@@ -1,4 +1,5 @@
 #include "engine/clock.h"
+#include "net/server_time.h"
 #include "player/head_icons.h"
 #include "player/horns.h"
 #include "player/level_up_panel.h"
@@ -40,7 +41,8 @@ TEST_F(Role, RegainsStaminaPointByPoint) {
 }
 
 TEST_F(Role, EatsEachMealOnce) {
-  Run(14 * 3600, 60);  // the noon after the evening on which tests begin
+  constexpr int64_t day = 86'400'000, noon = day / 2, aWhile = 600'000;
+  Run(static_cast<double>(day + noon + aWhile - SystemDataCenter::Now() % day) / 1000, 60);
   int before = GetStrength().value;
   for (int time = 0; time < 2; ++time) {
     PhysicalCGMessage::CG_Free_Add_Physical(true);

@@ -245,7 +245,7 @@ TEST_F(SharedWidgetsTest, ThePurseFollowsTheTopmostPanelAndWhatThePlayerOwns) {
   EXPECT_EQ(amounts(), "1:3.45M 2:1250 7:0 ");
   RoleDataCenter::role->roleInfoData.roleResBean.diamond = 9;
   DynamicDataCenter::ReceiveData(EmDataType::PLAYERINFO);
-  DynamicDataCenter::Update();
+  for (int i = 0; i < 5; ++i) DynamicDataCenter::Update();  // others follow it, too
   EXPECT_EQ(amounts(), "1:3.45M 2:9 7:0 ");
   UIMoneyPanel::PlayYuanBaoEffect();
   Run(2);

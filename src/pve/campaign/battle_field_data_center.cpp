@@ -141,6 +141,9 @@ WaveInfo* GetWaveStateInfo(int waveID) {
   return at == waves.end() ? &waves.emplace_back(WaveInfo{.waveId = waveID}) : &*at;
 }
 const WaveInfo* GetSpecialWave(const SpecialWaves& waves, int waveID) { return Find(waves.waves, &WaveInfo::waveId, waveID); }
+const WaveInfo* GetWaveState(const BattleNormalSetVO& wave) {
+  return EnumCollection::IsNormal(wave) ? GetWaveStateInfo(wave.waveID) : GetSpecialWave(Special(wave), wave.waveID);
+}
 const WaveInfo* GetPreNormalWave(int waveId) {
   for (auto& [id, level] : campaign->levels)
     for (auto& wave : level.WaveInfoList)
@@ -208,7 +211,10 @@ int GetNormalStarTotalNumberByLevelID(int levelID) {
 int GetSpecialStars(const SpecialWaves& waves, int chapterID) {
   return StarsOf(waves.waves, [=](int waveId) { return ChapterOf(waveId) == chapterID; });
 }
-int GetTotalChapterStarNum(int chapterID) { return mostStars * static_cast<int>(RowsBy<&BattleNormalSetVO::chapter>::All(chapterID).size()); }
+int GetTotalChapterStarNum(int chapterID) {
+  auto waves = RowsBy<&BattleNormalSetVO::chapter>::All(chapterID);
+  return mostStars * static_cast<int>(std::ranges::count_if(waves, [](auto& wave) { return IsNormalWave(wave->waveID); }));
+}
 bool HasStarReward(int levelID) {
   auto& taken = campaign->starRewardGotIds;
   return std::ranges::any_of(RowsBy<&BattleStarRewardTemplateVO::levelID>::All(levelID), [&](auto& row) {

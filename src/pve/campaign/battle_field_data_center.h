@@ -29,6 +29,8 @@ struct Campaign {
   int CurPVPCheckWaveID = 0;
   // The last wave that won more stars than before, and how many.
   int getMoreStarWaveID = 0, getMoreStarNum = 0;
+  // The last fight that was asked for, and the stars of its level until then; -1: nobody has to be shown what it brought.
+  int waveIdBefore = 0, starNumBefore = -1;
 };
 inline PerPlayer<Campaign> campaign;
 SpecialWaves& Special(const BattleNormalSetVO& wave);  // for elite and nightmare waves
@@ -48,6 +50,7 @@ void StartFirstBattle();
 bool IsExistLevelInfo(int levelID);  // asks for it when it isn't here
 WaveInfo* GetWaveStateInfo(int waveID);  // null without its level; a wave that isn't known yet is entered
 const WaveInfo* GetSpecialWave(const SpecialWaves& waves, int waveID);
+const WaveInfo* GetWaveState(const BattleNormalSetVO& wave);  // of any difficulty; null when it isn't known
 const WaveInfo* GetPreNormalWave(int waveId);
 int GetWaveRemainTimes(const BattleNormalSetVO& wave, int beyondMax = -1);
 const WarFirstKillInfo* GetFirstKillInfoByWaveID(const BattleNormalSetVO& wave);

@@ -1,0 +1,70 @@
+#include "player/role_records.h"
+#include "pve/campaign/idle_earnings.h"
+#include "servers/game.h"
+#include "servers/pve/campaign.h"
+#include "staticdata/commerce/idle_earning.h"
+
+// What heroes earn on a wave while their player is away.
+
+namespace {
+struct IdleStore {
+  int32_t waveId = 0;             // 0: nobody earns yet
+  int64_t begun = 0, moved = 0;   // when it was emptied, and when the heroes came to this wave
+  std::vector<RewardData> earned;  // on waves before
+};
+
+void Add(std::vector<RewardData>& all, const RewardSlot& reward) {
+  auto known = std::ranges::find_if(all, [&](auto& one) { return one.rewardKind == reward.kind && one.rewardId == reward.id; });
+  if (known != all.end()) known->rewardCount += reward.count;
+  else if (reward && reward.count > 0) all.push_back({.rewardKind = reward.kind, .rewardId = reward.id, .rewardCount = reward.count});
+}
+// The store takes no more than it has room for.
+void Settle(IdleStore& store) {
+  auto until = std::min(Now(), store.begun + IdleEarnings::Longest());
+  for (auto& reward : IdleEarnings::Of(store.waveId, (until - store.moved) / IdleEarnings::Interval(), Me().Get<RoleInfoBean>().vipLv)) Add(store.earned, reward);
+  store.moved = Now();
+}
+void Tell(const IdleStore& store) {
+  Reply(13660, GC_On_Hook_Info_Msg{.beginTime = store.begun, .switchTime = store.moved, .waveId = store.waveId, .res = store.earned});
+}
+// For each whole hour something lies about.
+void Find(std::vector<RewardData>& all, const IdleStore& store) {
+  constexpr int64_t hour = 3'600'000;
+  auto wave = BattleNormalSetVODataCenter::GetTemplateVO(store.waveId);
+  auto row = wave ? IdleearnTemplateVODataCenter::GetTemplateVO(wave->IdleID) : nullptr;
+  std::vector<RewardSlot> may;
+  for (auto& drop : row ? row->drops : decltype(row->drops)())
+    for (int i = 0; drop.item && i < drop.weight; i += 10) may.push_back(drop.item);
+  for (auto hours = std::min(Now() - store.begun, IdleEarnings::Longest()) / hour; hours > 0 && !may.empty(); --hours)
+    Add(all, may[static_cast<size_t>(Roll(0, static_cast<int>(may.size()) - 1))]);
+}
+}  // namespace
+
+int32_t IdleWave() { return Me().Get<IdleStore>().waveId; }
+void MoveIdleWave(int32_t wave) {
+  auto& store = Me().Get<IdleStore>();
+  if (store.waveId == 0) store.begun = store.moved = Now();
+  Settle(store);
+  store.waveId = Me().Get<RoleWarBean>().maxOnHookWaveId = wave;
+  Tell(store);
+}
+
+AT_LOGIN(const IdleStore& store) {
+  if (store.waveId) Tell(store);
+}
+ON(13659, const IdleStore& store) { Tell(store); }
+ON(13661, IdleStore& store, int32_t) {
+  Settle(store);
+  auto all = std::exchange(store.earned, {});
+  Find(all, store);
+  for (auto& reward : all) Give({static_cast<EItemType>(reward.rewardKind), reward.rewardId, reward.rewardCount});
+  store.begun = store.moved = Now();
+  Reply(13662, GC_Get_On_Hook_Reward_Msg{.rewardDataList = all});
+  Tell(store);
+}
+ON(13663, const CampaignState& campaign, int32_t waveId, std::vector<int64_t>) {
+  auto& row = WaveRow(waveId);
+  if (!EnumCollection::IsNormal(row) || (row.lastWaveID > 0 && !campaign.IsWon(row.lastWaveID))) throw std::runtime_error("the wave isn't open yet");
+  Reply(13664, Done{});
+  MoveIdleWave(waveId);
+}

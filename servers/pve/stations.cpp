@@ -1,0 +1,107 @@
+#include "player/role_records.h"
+#include "servers/game.h"
+#include "servers/hero/heroes.h"
+#include "servers/player/bag.h"
+#include "servers/pve/campaign.h"
+#include "staticdata/battle/campaign.h"
+
+// Heroes who stand guard where nightmares were won, and what they find there.
+
+namespace {
+constexpr int64_t hour = 3'600'000;
+constexpr int64_t watch = 8 * hour;
+struct Station {
+  int64_t heroKey = 0;
+  int64_t ready = 0;   // when something has been found
+  int32_t timeId = 0;  // a BattleHardAddTemplateVO
+};
+struct Stations {
+  std::map<int32_t, Station> byWave;
+};
+
+const BattleHardTemplateVO& YieldOf(int32_t wave) {
+  auto row = BattleHardTemplateVODataCenter::GetTemplateVO(wave);
+  if (!row || Me().Get<CampaignState>().Wave(wave).star < 3) throw std::runtime_error("nobody can stand guard there");
+  return *row;
+}
+void Tell(int32_t wave, const Station& station) {
+  int32_t bonus = station.heroKey ? Me().Get<OwnedHeroes>().Find(station.heroKey).stationedIncome : 0;
+  Reply(13648, GC_Update_StationedInfo_Msg{.waveId = wave, .stationedHerokey = station.heroKey, .incomeCd = station.heroKey ? std::max<int64_t>(station.ready - Now(), 0) : 0,
+                                           .stationedIncome = bonus, .timeId = station.timeId});
+}
+// Who stands there is known to the wave and to the hero.
+WaveInfo Man(int32_t wave, Station& station, int64_t heroKey) {
+  auto& heroes = Me().Get<OwnedHeroes>();
+  if (station.heroKey) {
+    auto& before = heroes.Find(station.heroKey);
+    before.stationedWaveId = 0;
+    UpdateHero(before);
+  }
+  station = {heroKey, heroKey ? Now() + watch : 0, 0};
+  if (heroKey) {
+    auto& hero = heroes.Find(heroKey);
+    hero.stationedWaveId = wave;
+    UpdateHero(hero);
+  }
+  auto& info = Me().Get<CampaignState>().Wave(wave);
+  info.stationedHeroKey = heroKey;
+  return info;
+}
+bool Collect(int32_t wave, Station& station) {
+  if (!station.heroKey || station.ready > Now()) return false;
+  auto& yield = YieldOf(wave);
+  int bonus = 100 + Me().Get<OwnedHeroes>().Find(station.heroKey).stationedIncome;
+  std::vector<RewardSlot> found;
+  for (auto& reward : yield.rewards)
+    if (reward.item) found.push_back({reward.item.kind, reward.item.id, reward.item.count * bonus / 100});
+  if (station.timeId > 0) found.push_back(yield.extra.at(static_cast<size_t>(station.timeId - 1)).item);
+  GiveAndShow(found);
+  station.ready = Now() + watch, station.timeId = 0;
+  return true;
+}
+}  // namespace
+
+ON(13646, Stations& stations, int32_t wave) { Tell(wave, stations.byWave[wave]); }
+ON(13647, Stations& stations, int32_t wave) {
+  if (!Collect(wave, stations.byWave[wave])) throw std::runtime_error("nothing has been found yet");
+  Tell(wave, stations.byWave[wave]);
+}
+ON(13649, Stations& stations) {
+  GC_QuickIncome_StationedInfo_Msg collected;
+  for (auto& [wave, station] : stations.byWave)
+    if (Collect(wave, station)) collected.WaveInfoList.push_back(Me().Get<CampaignState>().Wave(wave));
+  Reply(13650, collected);
+}
+ON(13651, Stations& stations, int32_t wave, int64_t heroKey) {
+  YieldOf(wave);
+  if (Me().Get<OwnedHeroes>().Find(heroKey).stationedWaveId) throw std::runtime_error("the hero stands guard elsewhere");
+  TellSpecialWave(Man(wave, stations.byWave[wave], heroKey));
+  Tell(wave, stations.byWave[wave]);
+}
+ON(13652, Stations& stations, int32_t wave, int32_t timeId) {
+  auto& station = stations.byWave[wave];
+  auto row = BattleHardAddTemplateVODataCenter::GetTemplateVO(timeId);
+  if (!row || !station.heroKey || station.timeId > 0 || !Pay({ItemKinds::Diamond, 0, row->addCost})) throw std::runtime_error("no time can be added");
+  station.timeId = timeId, station.ready += row->addHour * hour;
+  Reply(13653, GC_AddTime_StationedInfo_Msg{.waveId = wave, .timeId = timeId});
+  Tell(wave, station);
+}
+ON(13654, Stations& stations, int32_t wave) {
+  TellSpecialWave(Man(wave, stations.byWave[wave], 0));
+  Tell(wave, stations.byWave[wave]);
+}
+// The strongest who are free go wherever nobody stands.
+ON(13655, Stations& stations, const OwnedHeroes& owned) {
+  GC_QuickGarrison_StationedInfo_Msg sent;
+  std::vector<std::pair<int64_t, int64_t>> free;
+  for (auto& hero : owned.heroes)
+    if (!hero.stationedWaveId) free.emplace_back(hero.fightPower, hero.key);
+  std::ranges::sort(free);
+  for (auto& [id, wave] : std::map(Me().Get<CampaignState>().waves)) {
+    bool isFree = BattleHardTemplateVODataCenter::CheckHasID(id) && wave.star >= 3 && !wave.stationedHeroKey;
+    if (!isFree || free.empty()) continue;
+    sent.WaveInfoList.push_back(Man(id, stations.byWave[id], free.back().second));
+    free.pop_back();
+  }
+  Reply(13656, sent);
+}

@@ -1,0 +1,105 @@
+#include "pve/campaign/hang_up_data_center.h"
+
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/timer_schedule.h"
+#include "net/data_bus.h"
+#include "net/server_time.h"
+#include "player/notification_manager.h"
+#include "player/role_data_center.h"
+#include "pve/campaign/idle_earnings.h"
+#include "staticdata/battle/waves.h"
+#include "staticdata/shared/role.h"
+#include "staticdata/static_data_center.h"
+#include "ui/red_points.h"
+
+namespace HangUpDataCenter {
+namespace {
+constexpr const char* timer = "HangUpDataCenter";
+
+Row<IdleearnTemplateVO> YieldOf(int waveId) {
+  auto wave = waveId ? BattleNormalSetVODataCenter::GetTemplateVO(waveId, true) : nullptr;
+  return wave ? IdleearnTemplateVODataCenter::GetTemplateVO(wave->IdleID, true) : nullptr;
+}
+Raises Compare(const Row<IdleearnTemplateVO>& before, const Row<IdleearnTemplateVO>& now) {
+  Raises raises;
+  for (size_t i = 0; before && now && before != now && i < now->fixed.size(); ++i) {
+    auto slot = now->fixed[i];
+    if (!slot || slot.kind != before->fixed[i].kind) continue;
+    slot.count = IdleEarnings::PerHour(slot.count);
+    raises.push_back({slot, IdleEarnings::PerHour(before->fixed[i].count)});
+  }
+  return raises;
+}
+// The time that counts on this wave: the store takes no more than it has room for.
+int64_t TimeOnWave() {
+  auto& told = hangUp->told;
+  return std::min(SystemDataCenter::Now(), told.beginTime + IdleEarnings::Longest()) - told.switchTime;
+}
+// A whole interval after the last one was over, the screens look again.
+void CountOn() {
+  if (LeftTimeToFull() <= 0) return TimerSchedule::RemoveSchedule(timer);
+  auto interval = IdleEarnings::Interval();
+  TimerSchedule::AddSchedule(timer, [] { DynamicDataCenter::ReceiveData(EmDataType::HangUpRefresh), CountOn(); },
+                             interval - std::max<int64_t>(TimeOnWave(), 0) % interval);
+}
+}  // namespace
+
+void Refresh(const GC_On_Hook_Info_Msg& snapshot) {
+  if (hangUp->isInit && snapshot.waveId != WaveId()) hangUp->hangWaveIDBefore = WaveId(), hangUp->hangWaveIDAfter = snapshot.waveId;
+  auto before = HangData();
+  hangUp->isInit = true;
+  hangUp->told = snapshot;
+  if (auto raises = Compare(before, HangData()); !raises.empty()) DynamicDataCenter::ReceiveData(EmDataType::HangUpRewardAdv, raises);
+  DynamicDataCenter::ReceiveData(EmDataType::HangUpRefresh);
+  DynamicDataCenter::ReceiveData(EmDataType::HangUpWaveUpdate);
+  CountOn();
+  NotificationManager::SetHangUpFullNotify(LeftTimeToFull());
+}
+void ChangeHangId(int waveId) { WarCGMessage::CG_Change_On_Hook_WaveId(waveId, {}, true); }
+void GetRes() {
+  if (hangUp->wait4Servmessage) return;
+  if (!HasRes()) return UIPopTipsManager::PopText(NorvikLocalization::Get("NotEnoughIdleRes"));
+  hangUp->snap = {RoleDataCenter::Info().lv, RoleDataCenter::Info().curExp};
+  hangUp->wait4Servmessage = true;
+  constexpr int resources = 0;
+  WarCGMessage::CG_Get_On_Hook_Reward(resources, true);
+  RedPointManager::eventDispatcher.DispatchEvent("GUAJI_COPY", Args());
+}
+
+Row<IdleearnTemplateVO> HangData() { return YieldOf(WaveId()); }
+std::vector<RewardData> AwardRes() {
+  auto all = hangUp->told.res;
+  for (auto& earned : IdleEarnings::Of(WaveId(), TimeOnWave() / IdleEarnings::Interval(), RoleDataCenter::Info().vipLv)) {
+    auto known = std::ranges::find(all, static_cast<int32_t>(earned.kind), &RewardData::rewardKind);
+    if (known != all.end()) known->rewardCount += earned.count;
+    else all.push_back({.rewardKind = earned.kind, .rewardId = earned.id, .rewardCount = earned.count});
+  }
+  return all;
+}
+bool HasRes() {
+  return std::ranges::any_of(AwardRes(), [](auto& reward) { return reward.rewardCount > 0; });
+}
+int GetRewardCount(int rewardKind) {
+  auto all = AwardRes();
+  auto at = std::ranges::find(all, rewardKind, &RewardData::rewardKind);
+  return at == all.end() ? 0 : at->rewardCount;
+}
+int64_t HasHangUpTime() {
+  return hangUp->told.beginTime > 0 ? std::clamp<int64_t>(SystemDataCenter::Now() - hangUp->told.beginTime, 0, IdleEarnings::Longest()) : 0;
+}
+int64_t LeftTimeToFull() { return hangUp->told.beginTime > 0 ? IdleEarnings::Longest() - HasHangUpTime() : 0; }
+float CurrentPercent() {
+  constexpr float leastSeen = 0.26f;
+  auto part = static_cast<float>(HasHangUpTime()) / static_cast<float>(std::max<int64_t>(IdleEarnings::Longest(), 1));
+  return HasRes() ? std::max(part, leastSeen) : part;
+}
+int64_t GetLeftTimeToLevel(int toLevel) {
+  auto row = HangData();
+  constexpr size_t experience = 1;
+  int64_t rate = row ? row->fixed[experience].count : 0, wanted = -GetRewardCount(ItemKinds::PlayerExp) - RoleDataCenter::Info().curExp;
+  for (int lv = RoleDataCenter::Info().lv; lv < toLevel; ++lv)
+    if (auto level = PlayerExpTemplateVODataCenter::GetTemplateVO(lv)) wanted += level->exp;
+  return rate > 0 && wanted > 0 ? (wanted + rate - 1) / rate * IdleEarnings::Interval() : 0;
+}
+}  // namespace HangUpDataCenter

@@ -1,0 +1,43 @@
+#pragma once
+#include "battle/war_messages.h"
+#include "staticdata/commerce/idle_earning.h"
+
+// The store of what heroes earn on one wave, the idle wave, while the player is away. The server keeps it; between two of its
+// snapshots the client counts on.
+namespace HangUpDataCenter {
+struct HangUp {
+  bool isInit = false;  // a snapshot has come
+  GC_On_Hook_Info_Msg told;
+  bool wait4Servmessage = false;  // what was earned is on its way to the player
+  // The mark of the idle wave has yet to go from one wave of the map to another.
+  int hangWaveIDBefore = 0, hangWaveIDAfter = 0;
+  // The player before the last collection, from where its screen counts up.
+  struct {
+    int playerLv = 0;
+    int64_t playerExp = 0;
+  } snap;
+};
+inline PerPlayer<HangUp> hangUp;
+
+void Refresh(const GC_On_Hook_Info_Msg& snapshot);
+void ChangeHangId(int waveId);  // asks for another idle wave
+void GetRes();                  // asks for all that was earned
+inline void ReceivedReward() { hangUp->wait4Servmessage = false; }
+
+inline int WaveId() { return hangUp->told.waveId; }
+Row<IdleearnTemplateVO> HangData();  // what the idle wave yields; none without one
+std::vector<RewardData> AwardRes();  // what has been earned by now
+bool HasRes();
+int GetRewardCount(int rewardKind);
+float CurrentPercent();    // how full the store is
+int64_t HasHangUpTime();   // since the last collection, until it is full; ms
+int64_t LeftTimeToFull();  // ms
+int64_t GetLeftTimeToLevel(int toLevel);  // until the experience in the store suffices; 0 when it does, or never will
+
+// How much more a wave yields an hour than the one before it, as the map announces it.
+struct Raise {
+  RewardSlot now;
+  int before = 0;
+};
+using Raises = std::vector<Raise>;
+}  // namespace HangUpDataCenter

@@ -1,0 +1,10 @@
+#pragma once
+#include "staticdata/shared/reward.h"
+
+// What heroes earn on a wave while the player is away, by the constants' idle intervals. A VIP level adds its part.
+namespace IdleEarnings {
+std::vector<RewardSlot> Of(int waveId, int64_t intervals, int vipLevel);
+int64_t Interval();  // ms
+int64_t Longest();   // that the store has room for, ms
+int PerHour(int perInterval);
+}  // namespace IdleEarnings

@@ -1,0 +1,61 @@
+#pragma once
+#include "pve/campaign/battle_field_data_center.h"
+#include "ui/awards.h"
+#include "ui/panel.h"
+#include "ui/particle_effects.h"
+
+// A box that so many stars open.
+struct StarBoxInfo {
+  int starNum = 0;           // 0: there is no such box
+  int levelOrChapterID = 0;  // of the normal, or of the other difficulties
+  int boxId = 0;             // from 1 to 3
+  EmAwardState awardState = EmAwardState::NONE;
+  BattleFieldDataCenter::EmFbDifficulty difficulty{};
+  // On the later levels the third box has to be won in a fight of its own.
+  bool IsChallenge() const;
+  int ChallengeWave() const { return levelOrChapterID * 100 + 70 + boxId; }
+  Rewards Gift() const;
+};
+
+class FbStarAwardBox : public Component {
+ public:
+  CHILD(Label, lblStarNumber);
+  CHILD(SceneObject, objNotOpen);
+  CHILD(SceneObject, objAlreadyOpen);
+  CHILD(UIParticleEffect, effectReady);
+  CHILD(UIParticleEffect, effectOpen);
+  void Show(const StarBoxInfo& shown);
+  void OnBtnOpenClicked();
+  StarBoxInfo info;
+};
+
+// The stars of a level or chapter on a bar, and the boxes along it.
+class FbStarBoxesCtrl : public Component {
+ public:
+  CHILD(Label, lableStarNumber);
+  CHILD(ProgressBar, sliderAward);
+  CHILDREN(FbStarAwardBox, awardBoxItems, 3);
+  void Show(BattleFieldDataCenter::EmFbDifficulty difficulty, int levelOrChapterID);
+  // The same with the stars that there were before a fight, until the new ones have been seen.
+  void ShowStars(int stars);
+  int TotalStars() const { return stars_; }
+
+ private:
+  int stars_ = 0, most_ = 0;
+};
+
+// What is in a box, and the button that opens it. Opened with a StarBoxInfo.
+class FbStarAwardUIpanel : public UIPanelCtrlBase {
+ public:
+  CHILD(Button, button);
+  CHILD(Label, buttonText);
+  CHILD(Label, tipText);
+  CHILD(AwardGridCtrl, awardGrid);
+  void _OnOpen(const Args& args) override;
+  void OnBtnGetStarAwardClicked();
+  void OnClick() { CloseClick(); }
+
+ private:
+  void UpdateAward();
+  StarBoxInfo info_;
+};

@@ -1,0 +1,74 @@
+#include "core/localization.h"
+#include "core/notices.h"
+#include "pve/campaign/battle_field_data_center.h"
+#include "pve/levelmap/level_map_view.h"
+#include "ui/awards.h"
+#include "ui/panel.h"
+#include "ui/red_points.h"
+#include "ui/super_grid.h"
+
+using namespace BattleFieldDataCenter;
+
+// What the stars of the shown level give, one after another.
+struct StarAwardInfo {
+  int curStarNum = 0;
+  Row<BattleStarRewardTemplateVO> temp;
+  bool obtained = false;
+  bool IsReached() const { return curStarNum >= temp->chapterGiftSet1; }
+  bool CanGet() const { return IsReached() && !obtained; }
+};
+
+class FbAllStarAwardCtrl : public UISuperGridCell<StarAwardInfo> {
+ public:
+  CHILD(AwardGridCtrl, awardGrid);
+  CHILD(Label, lblStars);
+  CHILD(Label, prograss);         // how many stars are missing
+  CHILD(SceneObject, complete);   // it was taken
+  CHILD(SceneObject, getBtn);
+  void Show() override {
+    awardGrid->ShowAwards(data.temp->starGift);
+    lblStars->SetText(std::to_string(data.temp->chapterGiftSet1));
+    prograss->SetText(data.IsReached() ? "" : Str(data.curStarNum, " / ", data.temp->chapterGiftSet1));
+    complete->SetActive(data.obtained);
+    getBtn->SetActive(data.CanGet());
+  }
+  void OnObtainClick() { WarCGMessage::CG_Get_War_Star_Reward({data.temp->ID}, true); }
+};
+COMPONENT(FbAllStarAwardCtrl, UISuperGridItemCtrl, OnObtainClick);
+
+class FbAllStarAwardPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UISuperGrid, awardList);
+  TEMPLATE(FbAllStarAwardCtrl, cell);
+  CHILD(Label, totalStar);
+  void _OnOpen(const Args&) override { Follow(EmDataType::BATTLE_FIELD_LEVEL_INFO, &FbAllStarAwardPanel::Refresh), Refresh(); }
+  void OnObtainClick() {
+    std::vector<int32_t> ids;
+    for (auto& award : awards_)
+      if (award.CanGet()) ids.push_back(award.temp->ID);
+    if (ids.empty()) return UIPopTipsManager::PopText(NorvikLocalization::Get("FB_AwardUIpanel_tips"));
+    WarCGMessage::CG_Get_War_Star_Reward(ids, true);
+  }
+
+ private:
+  void Refresh() {
+    int level = FbLevelMapView::view->curLevelID, stars = GetNormalStarTotalNumberByLevelID(level);
+    auto& taken = campaign->starRewardGotIds;
+    totalStar->SetText(Str(stars, " / ", GetNormalLevelTotalStar(level)));
+    awards_.clear();
+    for (auto& row : RowsBy<&BattleStarRewardTemplateVO::levelID>::All(level))
+      awards_.push_back({stars, row, std::ranges::find(taken, row->ID) != taken.end()});
+    awardList->SetInfoList(awards_, cell);
+  }
+  std::vector<StarAwardInfo> awards_;
+};
+COMPONENT(FbAllStarAwardPanel, UIPanelCtrlBase, OnObtainClick);
+PANEL(FbAllStarAwardPanel, UIPanelDefine::FbStarAwardPanel);
+
+// The city's way to the campaign shows when stars have earned something.
+static const RedPointRule starDot("BattleFieldCanGetStar", {EmDataType::BATTLE_FIELD_LEVEL_INFO}, [] {
+  auto& taken = campaign->starRewardGotIds;
+  return std::ranges::any_of(BattleStarRewardTemplateVODataCenter::Rows(), [&](auto* row) {
+    return GetNormalLevelStar(row->levelID) >= row->chapterGiftSet1 && std::ranges::find(taken, row->ID) == taken.end();
+  });
+});

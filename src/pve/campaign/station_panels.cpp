@@ -1,0 +1,170 @@
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "core/time.h"
+#include "hero/hero_portrait.h"
+#include "pve/campaign/battle_field_data_center.h"
+#include "ui/awards.h"
+#include "ui/countdown.h"
+#include "ui/panel.h"
+#include "ui/super_grid.h"
+
+using namespace BattleFieldDataCenter;
+using NorvikLocalization::Get;
+
+// A hero who is sent to a nightmare that was won earns there for some hours. Opened with the wave.
+class FbNightmareStationPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(HeroPortraitCtrl, heroIconCtrl);
+  CHILD(SceneObject, goNoHero);
+  CHILD(Label, lblCurAddGet);
+  CHILD(UICountDownTimer, lblStationTime);
+  CHILD(AwardGridCtrl, awardCtrl);
+  CHILD(SceneObject, btnSelectedStation);
+  CHILD(SceneObject, btnCancelStation);
+  CHILD(SceneObject, btnStationGet);
+  CHILD(Button, btnAddTime);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    station_ = {.waveId = args.Get<int>(0)};
+    lblStationTime->SetShowTimeFunc([](int64_t left) {
+      constexpr int64_t day = 86400;
+      auto seconds = left / 1000;
+      auto time = MUtils::GetTimeString(static_cast<float>(seconds % day));
+      return seconds < day ? time : Str(seconds / day, Get("Id_General_Day"), time);
+    });
+    Show();
+    Follow(EmDataType::BATTLE_STATION_INFO, &FbNightmareStationPanel::SetStationInfo, false);
+    WarCGMessage::CG_Show_StationedInfo(station_.waveId, true);
+  }
+
+  void OnClickSeletedHeroToStation() { uimgr->OpenPanel(UIPanelDefine::ChooseHeroFbNightmareWavePanel, Args::Of(station_.waveId)); }
+  void OnClickGetAward() { WarCGMessage::CG_Income_StationedInfo(station_.waveId, true); }
+  void OnClickCancelStation() {
+    MUtils::ShowNotice(Get("FbNightmareWave_CancelTip"), [wave = station_.waveId] { WarCGMessage::CG_Cancel_StationedInfo(wave, true); }, nullptr);
+  }
+  void OnFightAgainBtnClick() { WarCGMessage::CG_War_Start(0, station_.waveId, 1, true); }
+  void OnAddTimeBtnClick() {
+    if (!IsManned()) return UIPopTipsManager::PopText(Get("FbNightmareWave_NeedSendHero"));
+    uimgr->OpenPanel(UIPanelDefine::FbNightmareWaveAddTimePanel, Args::Of(station_.waveId));
+  }
+
+ private:
+  bool IsManned() const { return station_.stationedHerokey > 0; }
+  void SetStationInfo(const Args& args) {
+    if (!args.Has<GC_Update_StationedInfo_Msg>(0)) return;
+    auto told = args.Get<GC_Update_StationedInfo_Msg>(0);
+    if (told.waveId != station_.waveId) return;
+    station_ = told;
+    Show();
+  }
+  void Show() {
+    Rewards rewards;
+    auto row = BattleHardTemplateVODataCenter::GetTemplateVO(station_.waveId, true);
+    for (auto& reward : row ? row->rewards : decltype(row->rewards)()) rewards.NewItem(reward.item.kind, reward.item.id, reward.item.count);
+    auto extra = static_cast<size_t>(station_.timeId - 1);
+    if (row && station_.timeId > 0 && extra < row->extra.size()) rewards.NewItem(row->extra[extra].item.kind, row->extra[extra].item.id, row->extra[extra].item.count);
+    awardCtrl->ShowAwards(rewards);
+
+    auto hero = IsManned() ? HeroDataCenter::GetHeroDataByHeroKey(station_.stationedHerokey) : nullptr;
+    heroIconCtrl->Owner().SetActive(hero != nullptr);
+    if (hero) heroIconCtrl->SetPortrait(*hero);
+    goNoHero->SetActive(!IsManned());
+    lblCurAddGet->SetText(Str(station_.stationedIncome, "%"));
+    btnSelectedStation->SetActive(!IsManned());
+    if (station_.incomeCd > 0) lblStationTime->StartCountDown(station_.incomeCd, [this] { ShowCount(false); });
+    ShowCount(station_.incomeCd > 0);
+  }
+  void ShowCount(bool runs) {
+    if (!runs) lblStationTime->StopCountDown(), lblStationTime->SetText("0");
+    btnStationGet->SetActive(IsManned() && !runs);
+    btnCancelStation->SetActive(IsManned() && runs);
+    btnAddTime->SetInteractable(station_.timeId < 1 && (runs || !IsManned()));
+  }
+  GC_Update_StationedInfo_Msg station_;
+};
+COMPONENT(FbNightmareStationPanel, UIPanelCtrlBase, OnClickSeletedHeroToStation, OnClickGetAward, OnClickCancelStation, OnFightAgainBtnClick,
+          OnAddTimeBtnClick);
+PANEL(FbNightmareStationPanel, UIPanelDefine::FbNightmareWaveUIpanel);
+
+// One of three longer times for a hero on a nightmare, each with a reward more. Opened with the wave.
+class FbNightmareAddTimePanel : public UIPanelCtrlBase {
+ public:
+  CHILDREN(Toggle, toggles, 3);
+  CHILDREN(Label, showTextList, 3);
+  CHILDREN(Label, addTimeTextList, 3);
+  CHILDREN(UIIconCtrl, addCostList, 3);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    wave_ = args.Get<int>(0);
+    auto row = BattleHardTemplateVODataCenter::GetTemplateVO(wave_, true);
+    size_t i = 0;
+    for (auto* time : BattleHardAddTemplateVODataCenter::Rows()) {
+      if (!row || i == toggles.size()) break;
+      auto& extra = row->extra[i].item;
+      toggles[i]->Set(false);
+      showTextList[i]->SetText(Str(Get(time->addDesplayID), " ", GetCommonItemInfo(extra.kind, extra.id).myName, " x", extra.count));
+      addTimeTextList[i]->SetText(Str(time->addHour, " ", Get("CommonLabel_hoursnum")));
+      addCostList[i++]->SetInfo(0, ItemKinds::Diamond, time->addCost);
+    }
+  }
+  void OnConfirmBtnClick() {
+    auto rows = BattleHardAddTemplateVODataCenter::Rows();
+    for (size_t i = 0; i < std::min<size_t>(toggles.size(), rows.size()); ++i)
+      if (toggles[i]->value) WarCGMessage::CG_AddTime_StationedInfo(wave_, rows[static_cast<int>(i)]->ID, true);
+    CloseClick();
+  }
+
+ private:
+  int wave_ = 0;
+};
+COMPONENT(FbNightmareAddTimePanel, UIPanelCtrlBase, OnConfirmBtnClick);
+PANEL(FbNightmareAddTimePanel, UIPanelDefine::FbNightmareWaveAddTimePanel);
+
+// Who goes to a nightmare. Opened with the wave.
+class FbWaveChooseHeroItem : public UISuperGridCell<Ptr<HeroData>> {
+ public:
+  CHILD(HeroPortraitCtrl, portrait);
+  CHILD(Label, labelName);
+  CHILD(Label, lblAddBuff);
+  CHILD(SceneObject, objStation);  // he is on one already
+  void Show() override {
+    auto& hero = *data->heroServerData;
+    portrait->SetPortrait(*data);
+    labelName->SetText(Get(data->heroTmpl->nameType));
+    lblAddBuff->SetText(Str('+', hero.stationedIncome, '%'));
+    objStation->SetActive(IsThisHeroInNightmareStation(hero.key));
+  }
+  void OnChooseBtnClicked() { CallAbove(*this, "OnHeroChosen", Store(data->heroServerData->key)); }
+};
+COMPONENT(FbWaveChooseHeroItem, UISuperGridItemCtrl, OnChooseBtnClicked);
+
+class FbWaveChooseHeroPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UISuperGrid, heroListGrid);
+  TEMPLATE(FbWaveChooseHeroItem, heroCell);
+  CHILD(SceneObject, emptyObj);
+  void _OnOpen(const Args& args) override {
+    wave_ = args.Get<int>(0);
+    Follow(EmDataType::HERO_DATA_LIST, &FbWaveChooseHeroPanel::RefreshHeroList);
+    RefreshHeroList();
+  }
+  void _OnClose() override {}
+  void OnHeroChosen(int64_t heroKey) {
+    if (IsThisHeroInNightmareStation(heroKey)) return UIPopTipsManager::PopText(Get("battle_hero_already_sendin"));
+    WarCGMessage::CG_StationedInfo(wave_, heroKey, true);
+    CloseClick();
+  }
+
+ private:
+  void RefreshHeroList() {
+    auto heroes = HeroDataCenter::GetAllHero();
+    HeroDataCenter::Sort(heroes, HeroListSortType::SortByPower);
+    heroListGrid->SetInfoList(heroes, heroCell);
+    emptyObj->SetActive(heroes.empty());
+  }
+  int wave_ = 0;
+};
+COMPONENT(FbWaveChooseHeroPanel, UIPanelCtrlBase, OnHeroChosen);
+PANEL(FbWaveChooseHeroPanel, UIPanelDefine::ChooseHeroFbNightmareWavePanel);

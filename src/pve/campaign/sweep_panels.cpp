@@ -1,0 +1,186 @@
+#include "battle/hud/result_panel.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "engine/routine.h"
+#include "player/role_data_center.h"
+#include "pve/campaign/battle_field_data_center.h"
+#include "staticdata/commerce/vip.h"
+#include "staticdata/static_data_center.h"
+#include "ui/anim_center.h"
+#include "ui/awards.h"
+#include "ui/panel.h"
+
+using namespace BattleFieldDataCenter;
+using NorvikLocalization::Get;
+
+// What one sweep brought; the last row adds all up.
+class FbSaoDangResultUIItem : public Component {
+ public:
+  CHILD(Label, waveIndexlabel);
+  CHILD(AwardGridCtrl, awardGrid);
+};
+COMPONENT(FbSaoDangResultUIItem, Component);
+
+// The sweeps of a wave, one after another. Opened with the server's result.
+class FbSaoDangResultpanel : public UIPanelCtrlBase {
+ public:
+  CHILD(Label, lblSaoDangTimes);
+  CHILD(ScrollView, saodangScrollView);
+  CHILD(Stack, saodangGrid);
+  TEMPLATE(FbSaoDangResultUIItem, item);
+  CHILD(SceneObject, btnSureGo);
+  CHILD(SceneObject, doubleRewardTip);
+  CHILD(SceneObject, tripleRewardTip);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    auto result = args.Get<GC_War_End_Msg>(0);
+    auto wave = BattleNormalSetVODataCenter::GetTemplateVO(result.waveId);
+    int times = wave ? FbJieSuanWinUIPanel::rewardMultiplier(*wave) : 1;
+    doubleRewardTip->SetActive(times == 2);
+    tripleRewardTip->SetActive(times == 3);
+    lblSaoDangTimes->SetText(MUtils::Format(Get("Fb_Complete_SD_Times"), result.RewardsList.size()));
+    Clear();
+    btnSureGo->SetActive(false);
+    showing_ = ShowAll(std::move(result.RewardsList));
+  }
+  void _OnClose() override {
+    Clear();
+    UIPanelCtrlBase::_OnClose();
+  }
+  void OnClick() { CloseClick(); }
+
+ private:
+  void Clear() {
+    showing_.Stop();
+    for (auto& row : std::exchange(rows_, {})) Destroy(&row->Owner());
+    saodangScrollView->ResetPosition();
+  }
+  void AddRow(const std::string& title, const Rewards& rewards) {
+    constexpr float springing = 0.3f;
+    auto* row = item->Owner().Clone(&saodangGrid->Owner())->Get<FbSaoDangResultUIItem>();
+    row->Owner().SetActive(true);
+    row->waveIndexlabel->SetText(title);
+    row->awardGrid->ShowAwards(rewards);
+    rows_.emplace_back(row);
+    saodangGrid->Reposition();
+    UIAnimCenter::StartAnim(this, &row->Owner(), CurveMethod::Scale_Appear, springing);
+    float hidden = saodangScrollView->ContentBounds().Height() - static_cast<float>(saodangScrollView->Owner().Get<Panel>()->clipHeight);
+    if (hidden > 0) saodangScrollView->SpringTo({0, hidden});
+  }
+  Routine ShowAll(std::vector<RewardsInfo> sweeps) {
+    constexpr float before = 0.8f, apart = 0.6f;
+    co_await Seconds(before);
+    Rewards all;
+    for (size_t i = 0; i < sweeps.size(); ++i) {
+      AddRow(MUtils::Format(Get("Fb_Sweep_Wave"), i + 1), sweeps[i].rewardDataList);
+      for (auto& reward : sweeps[i].rewardDataList) all.AddItem(reward.rewardKind, reward.rewardId, reward.rewardCount);
+      co_await Seconds(apart);
+    }
+    AddRow(Get("Fb_Sweep_Total"), all);
+    btnSureGo->SetActive(true);
+  }
+  std::vector<Handle<FbSaoDangResultUIItem>> rows_;
+  Routine showing_;
+};
+COMPONENT(FbSaoDangResultpanel, UIPanelCtrlBase, OnClick);
+PANEL(FbSaoDangResultpanel, UIPanelDefine::FbSaoDangResultpanel);
+
+// More fights for diamonds, as often as the VIP level allows: a wave's fights of the day begin anew (level, wave, 1), or the elite
+// and the nightmare waves get one more (difficulty, 0).
+class FbResetUIPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(Label, labelTitle);
+  CHILD(Label, labelBuyTip);
+  CHILD(Label, lableCost);
+  CHILD(Label, labelRemainResetTimes);
+  CHILD(SceneObject, canBuyGroup);
+  CHILD(SceneObject, cannotBuyGroup);
+  CHILD(Label, cannotBuyTip);
+
+  void _OnOpen(const Args& args) override {
+    constexpr int reset = 1;
+    isReset_ = args.size() > 2 && args.Get<int>(2) == reset;
+    auto& war = RoleDataCenter::War();
+    waveID_ = isReset_ ? args.Get<int>(1) : args.Get<EmFbDifficulty>(0) == EmFbDifficulty::Elite ? war.maxWaveEssence : war.maxHardWave;
+    Follow(EmDataType::BATTLE_FIELD_LEVEL_INFO, &FbResetUIPanel::Refresh);
+    Refresh();
+  }
+  void _OnClose() override {}
+
+  void OnOkBtnClicked() {
+    CloseClick();
+    if (left_ < 1) return UIPopTipsManager::PopText(Get("FB_0ResetTimes"));
+    if (RoleDataCenter::Resources().diamond < cost_) return UIPopTipsManager::PopText(Get("Id_General_InsufficientDiamond"));
+    auto wave = BattleNormalSetVODataCenter::GetTemplateVO(waveID_);
+    if (isReset_) WarCGMessage::CG_Reset_WaveInfo(waveID_, true);
+    else if (wave && EnumCollection::IsElite(*wave)) WarCGMessage::CG_Buy_EliteWaveTimes(true);
+    else WarCGMessage::CG_Buy_HardWaveTimes(true);
+  }
+  void OnRechareBtnClicked() {
+    CloseClick();
+    uimgr->OpenPanel(UIPanelDefine::UIRechargePanel);
+  }
+
+ private:
+  struct Allowance {
+    int used = 0, most = 0;
+    BattleResetType price{};
+  };
+  Allowance Find() const {
+    auto wave = BattleNormalSetVODataCenter::GetTemplateVO(waveID_, true);
+    auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(RoleDataCenter::Info().vipLv);
+    if (!wave || !vip) return {};
+    using enum BattleResetType;
+    bool isElite = EnumCollection::IsElite(*wave), isNightmare = EnumCollection::IsNightmare(*wave);
+    auto& war = RoleDataCenter::War();
+    if (!isReset_) return isElite ? Allowance{war.eleteWaveBuyTimes, vip->replicaReset2, EliteBuy} : Allowance{war.hardWaveBuyTimes, vip->hardReset1, NightmareBuy};
+    auto* info = GetWaveState(*wave);
+    int used = info ? info->resetTimes : 0;
+    return isElite ? Allowance{used, vip->replicaReset3, EliteReset} : isNightmare ? Allowance{used, vip->hardReset2, NightmareReset} : Allowance{used, vip->replicaReset, NormalReset};
+  }
+  void Refresh() {
+    auto allowance = Find();
+    left_ = allowance.most - allowance.used;
+    auto price = left_ > 0 ? StaticDataCenter::GetBattleResetTemplate(allowance.price, allowance.used + 1) : nullptr;
+    constexpr int unknown = 9999;
+    cost_ = price ? price->useUp : unknown;
+    labelTitle->SetText(Get(isReset_ ? "FB_InstanceResetting" : "FB_InstanceBuyTitle"));
+    labelBuyTip->SetText(Get(isReset_ ? "FB_ResetInstanceTip" : "FB_BuyEliteTip"));
+    labelRemainResetTimes->SetText(MUtils::Format(Get(isReset_ ? "FB_RemainResetTimes" : "FB_RemainBuyTimes"),
+                                                  Str(left_ < 1 ? "[ff1800]" : "[5eff19]", left_, "/", allowance.most, "[-]")));
+    lableCost->SetText(std::to_string(cost_));
+    canBuyGroup->SetActive(left_ > 0);
+    cannotBuyGroup->SetActive(left_ < 1);
+    cannotBuyTip->SetText(Get(isReset_ ? "FB_ResetTimesIsZero" : "FB_BuyTimesIsZero"));
+  }
+  bool isReset_ = false;
+  int waveID_ = 0, left_ = 0, cost_ = 0;
+};
+COMPONENT(FbResetUIPanel, UIPanelCtrlBase, OnOkBtnClicked, OnRechareBtnClicked);
+PANEL(FbResetUIPanel, UIPanelDefine::FbResetUIPanel);
+
+// A duel that stands before a wave. Opened with the wave.
+class FbChallengeUIpanel : public UIPanelCtrlBase {
+ public:
+  CHILD(Label, lblWaveDes);
+  CHILD(Label, lblName);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    duel_ = BattlePvPCheckTemplateVODataCenter::GetTemplateVO(args.Get<int>(0), true);
+    lblWaveDes->SetText(duel_ ? Get(duel_->descPvPCheck) : "");
+    lblName->SetText(duel_ ? Get("FbChallengeUIpanel_NameTitle") + Get(duel_->bossName) : "");
+  }
+  void OnEnterBtnClicked() {
+    if (!duel_) return;
+    campaign->CurPVPCheckWaveID = duel_->ID;
+    WarCGMessage::CG_Pvp_CheckInfo(duel_->ID, true);
+  }
+  void OnBuZhengBtnClicked() { uimgr->OpenPanel(UIPanelDefine::FormationPanel); }
+
+ private:
+  Row<BattlePvPCheckTemplateVO> duel_;
+};
+COMPONENT(FbChallengeUIpanel, UIPanelCtrlBase, OnEnterBtnClicked, OnBuZhengBtnClicked);
+PANEL(FbChallengeUIpanel, UIPanelDefine::FbChallengeUIpanel);

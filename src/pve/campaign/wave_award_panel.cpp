@@ -1,0 +1,46 @@
+#include "core/localization.h"
+#include "core/notices.h"
+#include "pve/campaign/hang_up_data_center.h"
+#include "pve/campaign/idle_earnings.h"
+#include "pve/campaign/wave_detail_panel.h"
+#include "staticdata/static_data_center.h"
+
+using NorvikLocalization::Get;
+
+// What heroes earn on a wave, and the button that sends them there. Opened with the wave.
+class FbWaveDetailAwardPanel : public UIPanelCtrlBase {
+ public:
+  CHILDREN(UIIconCtrl, getReward, 3);
+  CHILDREN(Label, perHour, 3);
+  CHILD(AwardGridCtrl, awardGrid);
+  CHILD(SceneObject, hangUpBtn);
+  CHILD(Label, title);
+
+  void _OnOpen(const Args& args) override {
+    wave_ = BattleNormalSetVODataCenter::GetTemplateVO(args.Get<int>(0), true);
+    auto row = wave_ ? IdleearnTemplateVODataCenter::GetTemplateVO(wave_->IdleID, true) : nullptr;
+    title->SetText(wave_ ? Get("LevelidelInfo_title") + " " + Get(wave_->levelInfoName) : "");
+    for (size_t i = 0; i < getReward.size(); ++i) {
+      auto slot = row ? row->fixed[i] : RewardSlot();
+      getReward[i]->Owner().SetActive(bool(slot));
+      if (slot) getReward[i]->SetInfo(slot.id, slot.kind);
+      perHour[i]->SetText(slot ? Str('+', IdleEarnings::PerHour(slot.count), " /H") : "");
+    }
+    Rewards drops;
+    if (row) drops.AddItem(row->itemDrop.kind, row->itemDrop.id, row->itemDrop.count);
+    for (auto& drop : row ? row->drops : decltype(row->drops)()) drops.AddItem(drop.item.kind, drop.item.id, drop.item.count);
+    awardGrid->ShowAwards(drops);
+    hangUpBtn->SetActive(wave_ && wave_->waveID != HangUpDataCenter::WaveId());
+  }
+  void OnHangUp() {
+    if (!wave_) return UIPopTipsManager::PopText(Get("LevelError"));
+    HangUpDataCenter::ChangeHangId(wave_->waveID);
+    if (FbWaveDetailPanel::instance) FbWaveDetailPanel::instance->ChangeHangUpWave(wave_);
+    CloseClick();
+  }
+
+ private:
+  Row<BattleNormalSetVO> wave_;
+};
+COMPONENT(FbWaveDetailAwardPanel, UIPanelCtrlBase, OnHangUp);
+PANEL(FbWaveDetailAwardPanel, UIPanelDefine::FbWaveDetailAwardpanel);

@@ -1,0 +1,204 @@
+#include "pve/campaign/wave_detail_panel.h"
+
+#include <cmath>
+
+#include "core/localization.h"
+#include "core/player_prefer_entries.h"
+#include "core/text.h"
+#include "net/server_time.h"
+#include "player/functions.h"
+#include "pve/campaign/hang_up_data_center.h"
+#include "pve/campaign/wave_entry.h"
+#include "pve/levelmap/level_map_panel.h"
+#include "staticdata/static_data_center.h"
+#include "ui/anim_center.h"
+#include "ui/red_points.h"
+
+using namespace BattleFieldDataCenter;
+using FbLevelMapView::view;
+using NorvikLocalization::Get;
+
+COMPONENT(FbIdleCorner, Component, OnGetHangAward);
+COMPONENT(FbWaveDetailPanel, UIPanelCtrlBase, OnReturnMap, SetWaveMap, OnNextChapterClick, OnPreChapterClick, OnBtnFightClicked, OnBtnSaoDangClicked,
+          OnBtnSaoDang5TimesClicked, OnPTResetBtnClicked, OnBuZhengBtnClicked, OnStarAward, OnItemAward, OnFormationClicked, OnFirstRechargeClicked);
+PANEL(FbWaveDetailPanel, UIPanelDefine::FbWaveDetailPanel);
+
+namespace {
+constexpr const char* fbWaveHangResGetTimes = "fbWaveHangResGetTimes";
+
+// The more often the player has collected, the longer the dot waits.
+bool IsTimeToCollect() {
+  auto& constants = StaticDataCenter::GetConstVO()->campaign;
+  int times = std::min(PlayerPreferEntries::GetInt(fbWaveHangResGetTimes, 0), constants.idleTimeRedPointDMax);
+  auto wait = static_cast<int64_t>(std::pow(times, constants.idleTimeRedPointA)) * constants.idleTimeRedPointB;
+  return HangUpDataCenter::HasHangUpTime() >= std::min<int64_t>(wait, constants.idleTimeRedPointCMax);
+}
+}  // namespace
+
+// The idle wave's store.
+void FbIdleCorner::Refresh() {
+  auto earned = HangUpDataCenter::AwardRes();
+  for (size_t i = 0; i < awardCtrlArray.size(); ++i) {
+    awardCtrlArray[i]->Owner().SetActive(i < earned.size());
+    if (i < earned.size()) awardCtrlArray[i]->SetInfo(earned[i].rewardId, earned[i].rewardKind, earned[i].rewardCount);
+  }
+  idleWater->value = HangUpDataCenter::CurrentPercent();
+  hasResRedpoint->SetActive(HangUpDataCenter::HasRes() && IsTimeToCollect());
+}
+void FbIdleCorner::OnGetHangAward() {
+  HangUpDataCenter::GetRes();
+  hasResRedpoint->SetActive(false);
+  int most = StaticDataCenter::GetConstVO()->campaign.idleTimeRedPointDMax;
+  PlayerPreferEntries::SetInt(fbWaveHangResGetTimes, std::min(PlayerPreferEntries::GetInt(fbWaveHangResGetTimes, 0) + 1, most));
+}
+void FbIdleCorner::ShowRaises(const Args& args) {
+  if (!args.Has<HangUpDataCenter::Raises>(0)) return;
+  std::vector<std::string> texts;
+  for (auto& raise : args.Get<HangUpDataCenter::Raises>(0))
+    texts.push_back(Str(GetCommonItemInfo(raise.now.kind, raise.now.id).myName, "  ", raise.before, " /H  [5eff19]", raise.now.count, " /H[-]"));
+  telling_.Stop();
+  telling_ = TellRaises(std::move(texts));
+}
+Routine FbIdleCorner::TellRaises(std::vector<std::string> texts) {
+  constexpr float shown = 1.5f, rise = 70;
+  awardRaiseUp->Play();
+  for (auto& text : texts) {
+    raise->SetText(text);
+    raise->Owner().SetActive(true);
+    UIAnimCenter::StartAnim(this, &raise->Owner(), glm::vec3(0, 0, 0), glm::vec3(0, rise, 0), CurveMethod::Pos_EaseOut, shown);
+    co_await Seconds(shown);
+  }
+  raise->Owner().SetActive(false);
+}
+
+// The panel.
+void FbWaveDetailPanel::_OnOpen(const Args& args) {
+  UIPanelCtrlBase::_OnOpen(args);
+  instance = this;
+  level_ = args.Get<int>(0);
+  curWaveTmpl_ = nullptr;
+  OpenWaveMap(true);
+  for (auto type : {EmDataType::BATTLE_FIELD_LEVEL_INFO, EmDataType::BATTLE_FIELD_WAR_INFO, EmDataType::PLAYER_STRENGTH_ENERY, EmDataType::PLAYERINFO,
+                    EmDataType::HangUpWaveUpdate, EmDataType::HangUpRefresh})
+    Follow(type, &FbWaveDetailPanel::SetLevelInfo);
+  Follow(EmDataType::OnFinishStepGuide, &FbWaveDetailPanel::ShowImportentItem);
+  Follow(EmDataType::HangUpRewardAdv, &FbWaveDetailPanel::ShowRaises);
+  WarCGMessage::CG_On_Hook_Info(true);
+  SetLevelInfo();
+  OfferFirstGift();
+}
+void FbWaveDetailPanel::_OnClose() {
+  instance = nullptr;
+  UIPanelCtrlBase::_OnClose();
+}
+void FbWaveDetailPanel::CloseClick() {  // the map goes with it
+  if (UIFbLevelPanel::instance) UIFbLevelPanel::instance->CloseClick();
+  else UIPanelCtrlBase::CloseClick();
+}
+
+// The map of a level, or the chapters with their levels.
+void FbWaveDetailPanel::OpenWaveMap(bool isMap) {
+  waveMap->SetActive(isMap);
+  chapterView->Owner().SetActive(!isMap);
+  if (!isMap) chapterView->Show();
+}
+void FbWaveDetailPanel::SetWaveMap(int level) {
+  level_ = level;
+  curWaveTmpl_ = nullptr;
+  IsExistLevelInfo(level);
+  OpenWaveMap(true);
+  if (UIFbLevelPanel::instance) UIFbLevelPanel::instance->ChangeWaveMap(level);
+  SetLevelInfo();
+}
+void FbWaveDetailPanel::OnNextChapterClick() {
+  if (UIFbLevelPanel::instance) UIFbLevelPanel::instance->OnBtnNextUnitClicked();
+}
+void FbWaveDetailPanel::OnPreChapterClick() {
+  if (UIFbLevelPanel::instance) UIFbLevelPanel::instance->OnBtnPreUnitClicked();
+}
+
+void FbWaveDetailPanel::SetLevelInfo() {
+  auto idle = BattleNormalSetVODataCenter::GetTemplateVO(HangUpDataCenter::WaveId());
+  if (idle && idle->levelID == level_) curWaveTmpl_ = idle;
+  if (!curWaveTmpl_)  // heroes earn elsewhere: the furthest wave that is open here
+    for (int wave : StaticDataCenter::GetBattleNormalsInLevel(level_))
+      if (wave <= RoleDataCenter::War().maxWave) curWaveTmpl_ = BattleNormalSetVODataCenter::GetTemplateVO(wave);
+  ShowWave();
+  ShowStars();
+  ShowImportentItem();
+  idleCorner->Refresh();
+  returnMapEffect->SetActive((HasNewNormalChapter() && !IsNewNormalChapter(level_ / 100)) || (HasNewNormalLevel() && !IsNewNormalLevel(level_)));
+  constexpr int firstRecharge = 6;
+  firstRechargeBtn->SetActive(!FunctionOpenMgr::hideInReview && RoleDataCenter::IsFunctionOpened(firstRecharge) &&
+                              RoleDataCenter::War().maxTongguanWave >= StaticDataCenter::GetConstVO()->guide.idelFirstRechargeShow);
+  if (FbLevelMap::instance) FbLevelMap::instance->MoveIdleMark();
+}
+// The wave that the buttons are about.
+void FbWaveDetailPanel::ShowWave() {
+  btnCenterGroup->SetActive(bool(curWaveTmpl_));
+  if (!curWaveTmpl_) return;
+  auto& wave = *curWaveTmpl_;
+  constexpr int allStars = 3, sweeping = 16;
+  auto* info = GetWaveStateInfo(wave.waveID);
+  int left = wave.rePlayTimes - (info ? info->num : 0), times = SaoDangTimes(wave);
+  bool isPassed = info && info->star >= allStars && wave.isReBattle != 1;
+  lblWaveName->SetText(Get(wave.levelInfoName));
+  lblCanFightTimes->SetText(Str(left, " / ", wave.rePlayTimes));
+  enterBattleBtn->SetActive(left > 0 && !isPassed);
+  alreadyPassBtn->SetActive(isPassed);
+  bool canSweep = left > 0 && info && info->star > 0 && RoleDataCenter::IsFunctionOpened(sweeping);
+  btnSaoDangTimes->SetActive(canSweep);
+  btnSaoDang5Times->SetActive(canSweep && !FunctionOpenMgr::hideInReview);
+  lblSaoDang5Times->SetText(MUtils::Format(Get("Fb_SaoDangTimes"), times));
+  btnPTReset->SetActive(left < 1);
+}
+void FbWaveDetailPanel::ShowStars() {
+  if (getMoreStarAnima->IsPlaying()) return;
+  int stars = GetNormalStarTotalNumberByLevelID(level_);
+  starBoxes->Show(EmFbDifficulty::Normal, level_);
+  allStarRedPoint->SetActive(HasStarReward(level_) && RedPointManager::IsShowRedPoint());
+  if (campaign->starNumBefore < 0 || LevelOf(campaign->waveIdBefore) != level_ || !campaign->levels.contains(level_)) return;
+  int before = std::exchange(campaign->starNumBefore, -1);
+  auto* fought = FbLevelMap::instance ? FbLevelMap::instance->GetWaveItem(campaign->waveIdBefore) : nullptr;
+  if (stars > before && fought) getMoreStarAnima->Play(fought->Owner().WorldPosition(), *starBoxes, before, stars);
+}
+// The next thing that the stars of this level give, where it is worth a mark.
+void FbWaveDetailPanel::ShowImportentItem() {
+  importentItem->Hide();
+  auto& taken = campaign->starRewardGotIds;
+  auto& rows = RowsBy<&BattleStarRewardTemplateVO::levelID>::All(level_);
+  auto row = std::ranges::find_if(rows, [](auto& reward) { return reward->waveShowID > 0; });
+  if (row != rows.end() && std::ranges::find(taken, (*row)->ID) == taken.end() && FbWaveImportentItem::IsTime()) importentItem->SetData((*row)->waveShowID);
+}
+// After a wave of the first chapter the limited offers open by themselves, once.
+void FbWaveDetailPanel::OfferFirstGift() {
+  constexpr int limitedOffers = 182;
+  int reached = RoleDataCenter::War().maxTongguanWave;
+  if (campaign->waveIdBefore != reached || reached != StaticDataCenter::GetConstVO()->guide.firstGift_PopUp) return;
+  if (!RoleDataCenter::IsFunctionOpened(limitedOffers) || PlayerPreferEntries::GetShowInHangupOnce() || !PanelClass(UIPanelDefine::OperationLimitActivityPanel)) return;
+  PlayerPreferEntries::SetShowInHangupOnce(1);
+  uimgr->OpenPanel(UIPanelDefine::OperationLimitActivityPanel);
+}
+
+void FbWaveDetailPanel::ChangeHangUpWave(Row<BattleNormalSetVO> wave) {
+  curWaveTmpl_ = wave;
+  ShowWave();
+}
+void FbWaveDetailPanel::OnBtnFightClicked() {
+  if (!curWaveTmpl_) return;
+  auto* place = FbLevelMap::instance ? FbLevelMap::instance->GetWaveItem(curWaveTmpl_->waveID) : nullptr;
+  CanEnter(*curWaveTmpl_) ? OnFight(*curWaveTmpl_) : TellConditions(*curWaveTmpl_, place ? &place->Owner() : &Owner());
+}
+void FbWaveDetailPanel::OnBtnSaoDangClicked() {
+  if (curWaveTmpl_) SaoDang(*curWaveTmpl_, 1, false);
+}
+void FbWaveDetailPanel::OnBtnSaoDang5TimesClicked() {
+  if (curWaveTmpl_) SaoDang(*curWaveTmpl_, SaoDangTimes(*curWaveTmpl_), true);
+}
+void FbWaveDetailPanel::OnPTResetBtnClicked() {
+  constexpr int reset = 1;
+  if (curWaveTmpl_) uimgr->OpenPanel(UIPanelDefine::FbResetUIPanel, Args::Of(level_, curWaveTmpl_->waveID, reset));
+}
+void FbWaveDetailPanel::OnFormationClicked() {
+  if (HangUpDataCenter::WaveId()) uimgr->OpenPanel(UIPanelDefine::FbWaveDetailAwardpanel, Args::Of(HangUpDataCenter::WaveId()));
+}

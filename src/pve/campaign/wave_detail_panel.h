@@ -1,0 +1,81 @@
+#pragma once
+#include "pve/levelmap/chapter_view.h"
+#include "pve/levelmap/important_item.h"
+#include "pve/levelmap/star_gain.h"
+
+// What heroes have earned on the idle wave, and the button that collects it.
+class FbIdleCorner : public Component {
+ public:
+  CHILDREN(UIIconCtrl, awardCtrlArray, 3);
+  CHILD(ProgressBar, idleWater);
+  CHILD(SceneObject, hasResRedpoint);
+  CHILD(UIParticleEffect, awardEffect);   // it is collected
+  CHILD(UIParticleEffect, awardRaiseUp);  // it grows faster from now on
+  CHILD(Label, raise);                    // by how much
+  void Refresh();
+  void ShowRaises(const Args& raises);
+  void OnGetHangAward();
+
+ private:
+  Routine TellRaises(std::vector<std::string> texts);
+  Routine telling_;
+};
+
+// A normal level over its map: the stars, the idle wave with its ways to fight and to sweep, and the way to the other levels.
+// Opened with the level.
+class FbWaveDetailPanel : public UIPanelCtrlBase {
+ public:
+  static inline Handle<FbWaveDetailPanel> instance;
+  CHILD(SceneObject, waveMap);
+  CHILD(FbChapterView, chapterView);  // in its place
+
+  CHILD(FbStarBoxesCtrl, starBoxes);
+  CHILD(SceneObject, allStarRedPoint);  // the stars have earned something
+  CHILD(FbGetMoreStarAnimation, getMoreStarAnima);
+  CHILD(FbIdleCorner, idleCorner);
+  CHILD(FbWaveImportentItem, importentItem);
+  CHILD(SceneObject, returnMapEffect);  // there is something new elsewhere
+  CHILD(SceneObject, firstRechargeBtn);
+
+  CHILD(SceneObject, btnCenterGroup);
+  CHILD(Label, lblWaveName);
+  CHILD(Label, lblCanFightTimes);
+  CHILD(SceneObject, enterBattleBtn);
+  CHILD(SceneObject, alreadyPassBtn);
+  CHILD(SceneObject, btnSaoDangTimes);
+  CHILD(SceneObject, btnSaoDang5Times);
+  CHILD(Label, lblSaoDang5Times);
+  CHILD(SceneObject, btnPTReset);
+
+  void _OnOpen(const Args& args) override;
+  void _OnClose() override;
+  void CloseClick() override;
+  void ChangeHangUpWave(Row<BattleNormalSetVO> wave);
+
+  void OpenWaveMap(bool isMap);
+  void ShowChapter() { chapterView->Show(); }
+  void SetWaveMap(int level);  // from the chapters to a level
+  void OnReturnMap() { OpenWaveMap(false); }
+  void OnNextChapterClick();
+  void OnPreChapterClick();
+
+  void OnBtnFightClicked();
+  void OnBtnSaoDangClicked();
+  void OnBtnSaoDang5TimesClicked();
+  void OnPTResetBtnClicked();
+  void OnBuZhengBtnClicked() { uimgr->OpenPanel(UIPanelDefine::ArenaLineUpPanel); }
+  void OnStarAward() { uimgr->OpenPanel(UIPanelDefine::FbStarAwardPanel); }
+  void OnItemAward() { uimgr->OpenPanel(UIPanelDefine::FbIdleAwardPanel); }
+  void OnFormationClicked();
+  void OnFirstRechargeClicked() { uimgr->OpenPanel(UIPanelDefine::UIFirstRechargePanel); }
+
+ private:
+  void SetLevelInfo();
+  void ShowRaises(const Args& raises) { idleCorner->ShowRaises(raises); }
+  void ShowStars();
+  void ShowWave();
+  void ShowImportentItem();
+  void OfferFirstGift();
+  int level_ = 0;
+  Row<BattleNormalSetVO> curWaveTmpl_;
+};

@@ -1,0 +1,80 @@
+#include "pve/campaign/wave_entry.h"
+
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "hero/hero_data_center.h"
+#include "player/functions.h"
+#include "player/role_data_center.h"
+#include "player/stamina.h"
+#include "pve/campaign/battle_field_data_center.h"
+#include "pve/campaign/wave_limit_tip.h"
+#include "staticdata/commerce/vip.h"
+#include "staticdata/static_data_center.h"
+
+using NorvikLocalization::Get;
+
+namespace BattleFieldDataCenter {
+namespace {
+bool IsLevelReached(const BattleNormalSetVO& wave) { return RoleDataCenter::Info().lv >= wave.activeLevel; }
+bool IsWayOpen(const BattleNormalSetVO& wave) {
+  if (EnumCollection::IsElite(wave)) return RoleDataCenter::War().maxWaveEssence >= wave.waveID;
+  if (EnumCollection::IsNightmare(wave)) return RoleDataCenter::War().maxHardWave >= wave.waveID;
+  return RoleDataCenter::War().maxTongguanWave >= wave.lastWaveID;
+}
+bool HasStamina(const BattleNormalSetVO& wave, int times) {
+  if (RoleDataCenter::GetStrength().value >= times * wave.powerCast) return true;
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::StrengthEnergyBuyPanel, Args::Of(ItemKinds::Strength));
+  return false;
+}
+}  // namespace
+
+int LineUpPower() {
+  constexpr size_t posts = 6;
+  int64_t power = 0;
+  auto& strongest = HeroDataCenter::GetAllHero();
+  for (size_t i = 0; i < std::min(posts, strongest.size()); ++i) power += strongest[i]->heroServerData->fightPower;
+  return static_cast<int>(power);
+}
+bool CanEnter(const BattleNormalSetVO& wave) { return IsLevelReached(wave) && IsWayOpen(wave); }
+void TellConditions(const BattleNormalSetVO& wave, SceneObject* anchor) {
+  auto line = [](bool isMet, const std::string& text) { return isMet ? text : "[ff0000]" + text + "[-]"; };
+  auto* tip = UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::FbLockConditionPanel);
+  if (!tip) return;
+  tip->Owner().Get<UIFBTipsPanel>()->SetContent(
+      Get("FBLimitTitle"), line(IsLevelReached(wave), MUtils::Format(Get("FB_WaveActiveLv"), wave.activeLevel)),
+      line(IsWayOpen(wave), Get("FB_PreWaveNotPass")), MUtils::Format(Get("FB_WaveActivePower"), LineUpPower(), wave.powerLimit), anchor,
+      wave.activeLevel);
+}
+
+void OnFight(const BattleNormalSetVO& wave) {
+  if (!HasStamina(wave, 1)) return;
+  VoidDelegate start = [id = wave.waveID] {
+    WarCGMessage::CG_War_Start(0, id, 1, true);
+    campaign->starNumBefore = GetNormalStarTotalNumberByLevelID(LevelOf(id));
+    campaign->waveIdBefore = id;
+  };
+  if (!PanelClass(UIPanelDefine::BattleFormationPanel)) return start();
+  UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::BattleFormationPanel, Args::Of("NormalBattle", start, wave.waveID));
+}
+
+int SaoDangTimes(const BattleNormalSetVO& wave) {
+  constexpr int atOnce = 5;
+  auto* info = GetWaveState(wave);
+  int left = info ? wave.rePlayTimes - info->num : 0;
+  int byStamina = wave.powerCast > 0 ? std::max(RoleDataCenter::GetStrength().value / wave.powerCast, 1) : left;
+  return std::clamp(left, 0, std::min(atOnce, byStamina));
+}
+void SaoDang(const BattleNormalSetVO& wave, int times, bool isManyTimes) {
+  constexpr int sweeping = 16, allStars = 3;
+  if (!RoleDataCenter::IsFunctionOpenedAndShowTips(sweeping)) return;
+  auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(RoleDataCenter::Info().vipLv);
+  if (isManyTimes && (!vip || vip->vip5Sao != 1)) return UIPopTipsManager::PopText(Get("FB_SD5_OPEN"));
+  auto* info = GetWaveState(wave);
+  int stars = info ? info->star : 0;
+  if (stars < allStars) return MUtils::ShowNoticeWithoutCancel(Get(stars > 0 ? "Fb_Wave_3Star_Can_SaoDang" : "Fb_Wave_Please_Pass_Level"));
+  if (times < 1 || info->num + times > wave.rePlayTimes) return UIPopTipsManager::PopText(Get("Fb_Wave_FightTimes_NotEnough"));
+  if (!HasStamina(wave, times)) return;
+  isManyTimes ? WarCGMessage::CG_War_Sweeps(1, wave.waveID, times, true) : WarCGMessage::CG_War_Start(1, wave.waveID, times, true);
+}
+}  // namespace BattleFieldDataCenter

@@ -1,0 +1,17 @@
+#pragma once
+#include "staticdata/battle/waves.h"
+
+class SceneObject;
+
+// The way from a wave of the campaign into its fight, wherever the player comes from.
+namespace BattleFieldDataCenter {
+int LineUpPower();  // of those who earn on the idle wave
+bool CanEnter(const BattleNormalSetVO& wave);
+void TellConditions(const BattleNormalSetVO& wave, SceneObject* anchor);  // why it can't be entered yet
+// Leads to stamina when there isn't enough, else through the line-up into the fight.
+void OnFight(const BattleNormalSetVO& wave);
+// Asks for what a wave gives without fighting it, which takes three stars; or says what is missing.
+void SaoDang(const BattleNormalSetVO& wave, int times, bool isManyTimes);
+// Up to five sweeps, as fights and stamina allow.
+int SaoDangTimes(const BattleNormalSetVO& wave);
+}  // namespace BattleFieldDataCenter

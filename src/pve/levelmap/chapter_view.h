@@ -1,0 +1,62 @@
+#pragma once
+#include "pve/campaign/battle_field_data_center.h"
+#include "engine/routine.h"
+#include "ui/images.h"
+
+// A level on the ring. The one in front can be entered.
+class UI3DGridItem : public Component {
+ public:
+  CHILD(Picture, picture);
+  CHILD(Label, levelName);
+  CHILD(Label, levelStarNum);
+  CHILD(Sprite, lock);
+  CHILD(SceneObject, idleBoat);  // heroes earn here
+  void SetData(int level);
+  void PlayUnLock();
+  void OnClick() { CallAbove(*this, "OnItemClicked", Store(this)); }
+  bool IsOpen() const;
+  int levelID = 0;
+};
+
+// A ring of levels around a point behind the screen. It is turned by drags, a level with each swipe, and rests with one in front.
+class UI3DGrid : public Component {
+ public:
+  TEMPLATE(UI3DGridItem, item);
+  SETTING(float, radius, 560);
+  SETTING(float, unitsToTurn, 900);  // a drag that turns it to the next item
+  void SetChapter(int chapter, int selectedLevel);
+  void SelectNext(int by);
+  void OnDragStart();
+  void OnDrag(glm::vec2 units);
+  void OnDragEnd();
+  void OnItemClicked(UI3DGridItem* clicked);
+
+ private:
+  void Place();
+  void TurnTo(int index);
+  Routine Turn(int index);
+  Routine UnLock(int index);
+  Routine Enter(Handle<UI3DGridItem> item);
+  int Count() const { return std::max(static_cast<int>(items_.size()), 1); }
+  std::vector<Handle<UI3DGridItem>> items_;  // those that are shown
+  std::vector<Handle<UI3DGridItem>> pool_;
+  float turned_ = 0;  // the place in front, in items
+  int selected_ = 0;
+  double dragStarted_ = 0;
+  float lastDrag_ = 0;
+  Routine turning_, showing_;
+};
+
+// The chapters: their levels on a ring over the globe, and the ways to the next and the previous one.
+class FbChapterView : public Component {
+ public:
+  CHILD(UI3DGrid, levelList);
+  CHILD(SceneObject, chapterBall);
+  CHILD(Label, chapterName);
+  CHILD(Label, chapterStarNum);
+  CHILD(Button, nextChapterBtn);
+  CHILD(Button, preChapterBtn);
+  CHILD(SceneObject, newChapterEffect);  // the next one has just opened
+  void Show();  // the chapter of the map's view
+  void OnEnabled() override;
+};

@@ -1,0 +1,30 @@
+#include "pve/levelmap/important_item.h"
+
+#include "core/localization.h"
+#include "player/role_data_center.h"
+#include "staticdata/static_data_center.h"
+#include "ui/anim_center.h"
+
+COMPONENT(FbWaveImportentItem, Component);
+
+bool FbWaveImportentItem::IsTime() {
+  auto& from = StaticDataCenter::GetConstVO()->guide.waveShow_BeginnerStepID;
+  return from.size() > 1 && hasReached(from[0], from[1]);
+}
+void FbWaveImportentItem::SetData(int waveShowId) {
+  auto row = waveShowTemplateVODataCenter::GetTemplateVO(waveShowId, true);
+  if (!row || RoleDataCenter::War().maxTongguanWave < row->waveID) return;
+  Owner().SetActive(true);
+  icon->SetInfo(row->gift.id, row->gift.kind, row->gift.count);
+  if (headEffect) headEffect->SetActive(!row->iconEffect.empty());
+  telling_.Stop();
+  telling_ = TellInTurn({row->DesID.begin(), row->DesID.end()});
+}
+Routine FbWaveImportentItem::TellInTurn(std::vector<std::string> texts) {
+  constexpr float shown = 3, fading = 0.5f;
+  for (size_t i = 0; !texts.empty(); i = (i + 1) % texts.size()) {
+    itemChedanLbl->SetText(NorvikLocalization::Get(texts[i]));
+    UIAnimCenter::StartAnim(this, &itemChedanLbl->Owner(), 0.f, 1.f, CurveMethod::Alpha_Linear, fading);
+    co_await Seconds(fading + shown);
+  }
+}

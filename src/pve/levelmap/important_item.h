@@ -1,0 +1,22 @@
+#pragma once
+#include "staticdata/battle/campaign.h"
+#include "engine/routine.h"
+#include "ui/item_icon.h"
+
+// A reward that is worth the way: its captions take turns, and a tap on its icon tells more.
+class FbWaveImportentItem : public Component {
+ public:
+  CHILD(UIIconCtrl, icon);
+  CHILD(Label, itemChedanLbl);
+  OPTIONAL_CHILD(SceneObject, headEffect);
+  void Hide() { Owner().SetActive(false); }
+  void SetData(int waveShowId);  // nothing happens until the player has come as far as the row says
+
+  // Whether the beginners' guide has come to a step; the guidance installs it.
+  static inline bool (*hasReached)(int step, int detailedStep) = [](int, int) { return true; };
+  static bool IsTime();
+
+ private:
+  Routine TellInTurn(std::vector<std::string> texts);
+  Routine telling_;
+};

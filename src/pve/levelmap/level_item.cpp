@@ -1,0 +1,97 @@
+#include "pve/levelmap/level_item.h"
+
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "hero/hero_data_center.h"
+#include "pve/campaign/hang_up_data_center.h"
+#include "pve/campaign/wave_entry.h"
+#include "pve/levelmap/level_map_view.h"
+#include "staticdata/static_data_center.h"
+#include "ui/panel.h"
+
+using namespace BattleFieldDataCenter;
+using namespace FbLevelMapView;
+using NorvikLocalization::Get;
+
+COMPONENT(FbLevelNormalItem, Component, OnClick, OnFight);
+
+namespace {
+constexpr int allStars = 3;
+// Three stars end a wave, unless its row says otherwise.
+bool IsPassed(const BattleNormalSetVO& wave) {
+  auto* info = GetWaveState(wave);
+  return info && info->star >= allStars && wave.isReBattle != 1;
+}
+std::string Shortened(const std::string& name) {
+  auto most = static_cast<size_t>(StaticDataCenter::GetConstVO()->role.player_name_max);
+  return name.size() > most ? name.substr(0, most) + ".." : name;
+}
+}  // namespace
+
+bool FbLevelNormalItem::IsOpen() const {
+  return row_ && waveId <= Progress() && (isNormal() || RoleDataCenter::Info().lv >= row_->activeLevel);
+}
+std::string FbLevelNormalItem::Face(bool isOpen) const {
+  auto* kind = row_ && EnumCollection::IsNormalBoss(*row_) ? "boss" : isNormal() ? "normal" : isElite() ? "elite" : "nightmare";
+  return Str("wave_", kind, isOpen ? "" : "_closed");
+}
+
+void FbLevelNormalItem::SetWave(int wave) {
+  waveId = wave;
+  row_ = wave ? BattleNormalSetVODataCenter::GetTemplateVO(wave) : nullptr;
+  bool isFar = !isNormal() && LevelOf(wave) > LevelOf(Progress()) + 1;
+  Owner().SetActive(row_ && !isFar);
+  if (!Owner().ActiveSelf()) return;
+  bool isOpen = IsOpen();
+  auto* info = GetWaveState(*row_);
+  int stars = info ? std::min(info->star, allStars) : 0;
+  spriteButton->spriteName = Face(isOpen);
+  labelOpenLevel->SetText(!isNormal() && RoleDataCenter::Info().lv < row_->activeLevel ? MUtils::Format(Get("fb_openLevel"), row_->activeLevel)
+                                                                                       : Get(row_->levelInfoName));
+  labelOpenLevel->color = isOpen ? Color{} : Color{0.62f, 0.68f, 0.8f, 1};
+  spriteStar->Owner().SetActive(isOpen && stars > 0);
+  spriteStar->spriteName = Str("star_00", stars);
+  auto* firstKill = isNightmare() && isOpen ? GetFirstKillInfoByWaveID(*row_) : nullptr;
+  labelFirstKill->SetText(firstKill ? Shortened(firstKill->roleName) : "");
+  itemIconCtrl->Owner().SetActive(false);
+  heroIconCtrl->Owner().SetActive(false);
+  if (isNightmare() && stars == allStars) ShowStation();
+  SetIdle(isNormal() && waveId == HangUpDataCenter::WaveId() && HangUpDataCenter::hangUp->hangWaveIDAfter != waveId);
+  importentItem->Hide();
+  if (isNormal() && stars == 0 && row_->waveShow > 0 && FbWaveImportentItem::IsTime()) importentItem->SetData(row_->waveShow);
+}
+// Who is stationed at a nightmare, or what could be earned there.
+void FbLevelNormalItem::ShowStation() {
+  auto* info = GetWaveState(*row_);
+  auto hero = info->stationedHeroKey > 0 ? HeroDataCenter::GetHeroDataByHeroKey(info->stationedHeroKey) : nullptr;
+  auto yield = row_->spoils.empty() ? nullptr : BattleHardTemplateVODataCenter::GetTemplateVO(row_->spoils[0]);
+  heroIconCtrl->Owner().SetActive(hero != nullptr);
+  itemIconCtrl->Owner().SetActive(!hero && yield);
+  if (hero) heroIconCtrl->SetImage(hero->heroTmpl->piture);
+  else if (yield) itemIconCtrl->SetInfo(yield->rewards[0].item.id, yield->rewards[0].item.kind, yield->rewards[0].item.count);
+}
+
+void FbLevelNormalItem::SetIdle(bool isIdling) {
+  fightBtn->SetActive(isIdling && row_ && !IsPassed(*row_));
+  isIdling ? idleEffect->PlayLoop() : idleEffect->Stop();
+}
+Routine FbLevelNormalItem::MoveIdleMark(bool comes) {
+  constexpr float leaving = 1.1f, arriving = 1.45f;
+  SetIdle(false);
+  idleMoveEffect->Play();
+  co_await Seconds(comes ? arriving : leaving);
+  SetIdle(comes);
+}
+
+void FbLevelNormalItem::OnClick() {
+  if (!row_) return;
+  if (!CanEnter(*row_)) return TellConditions(*row_, &Owner());
+  if (!isNormal()) return static_cast<void>(CallAbove(*this, "OnSpecialWaveClicked", Store(waveId)));
+  if (!IsPassed(*row_)) return BattleFieldDataCenter::OnFight(*row_);
+  UIPopTipsManager::PopText(Get("FbWaveClear"));
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::FbWaveDetailAwardpanel, Args::Of(waveId));  // heroes can earn there
+}
+void FbLevelNormalItem::OnFight() {
+  if (row_) BattleFieldDataCenter::OnFight(*row_);
+}

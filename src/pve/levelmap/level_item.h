@@ -1,0 +1,34 @@
+#pragma once
+#include "pve/levelmap/important_item.h"
+#include "ui/images.h"
+#include "ui/particle_effects.h"
+
+// A wave on the level map. Its picture tells how far the player has come with it, and a tap leads into it.
+class FbLevelNormalItem : public Component {
+ public:
+  CHILD(Sprite, spriteButton);
+  CHILD(Label, labelOpenLevel);  // its name, or the level that opens it
+  CHILD(Sprite, spriteStar);
+  CHILD(Label, labelFirstKill);     // who has won this nightmare first;
+  CHILD(UIIconCtrl, itemIconCtrl);  // what is earned there,
+  CHILD(UIImageCtrl, heroIconCtrl); // or who earns it
+  CHILD(UIParticleEffect, idleEffect);
+  CHILD(UIParticleEffect, idleMoveEffect);  // the mark of the idle wave comes or goes
+  CHILD(SceneObject, fightBtn);
+  CHILD(FbWaveImportentItem, importentItem);
+
+  void SetWave(int wave);  // 0: hides it
+  void ShowClosed() { spriteButton->spriteName = Face(false); }  // until it is opened before the player's eyes
+  bool IsOpen() const;
+  void SetIdle(bool isIdling);
+  Routine MoveIdleMark(bool comes);
+  void OnClick();
+  void OnFight();
+
+  int waveId = 0;
+
+ private:
+  std::string Face(bool isOpen) const;
+  void ShowStation();
+  Row<BattleNormalSetVO> row_;
+};

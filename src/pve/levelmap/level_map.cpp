@@ -1,0 +1,138 @@
+#include "pve/levelmap/level_map.h"
+
+#include "engine/assets/templates.h"
+#include "pve/campaign/hang_up_data_center.h"
+#include "pve/levelmap/path_util.h"
+#include "staticdata/static_data_center.h"
+#include "ui/anim_center.h"
+#include "ui/panel_define.h"
+
+using namespace FbLevelMapView;
+
+COMPONENT(FbLevelMap, Component);
+
+namespace {
+constexpr Color openRoad{159 / 255.f, 190 / 255.f, 247 / 255.f, 1}, closedRoad{106 / 255.f, 121 / 255.f, 149 / 255.f, 1};
+
+std::vector<int> WavesOf(int levelOrChapter, EmFbDifficulty difficulty) {
+  switch (difficulty) {
+    case EmFbDifficulty::Elite: return StaticDataCenter::GetBattleSpecialsInChapter(levelOrChapter);
+    case EmFbDifficulty::Nightmare: return StaticDataCenter::GetBattleNightmaresInChapter(levelOrChapter);
+    default: break;
+  }
+  std::vector<int> waves;
+  for (int wave = levelOrChapter * 100 + 1; BattleNormalSetVODataCenter::CheckHasID(wave); ++wave) waves.push_back(wave);
+  return waves;
+}
+}  // namespace
+
+void FbLevelMap::Open(int levelOrChapter, EmFbDifficulty difficulty) {
+  auto* set = difficulty == EmFbDifficulty::Normal ? "FbLevel " : difficulty == EmFbDifficulty::Elite ? "FbLevelSpecial " : "FbLevelNightmare ";
+  auto name = Str(UIPanelDefine::PathPanelPrefab, "BattleLevel/", set, levelOrChapter);
+  if (name != marksName_ || !marks_) {
+    Close();
+    marks_ = Templates::Exists(name) ? Templates::Instantiate(name, waves) : nullptr;
+    if (!marks_) return Log::Error("There is no map " + name);
+    marksName_ = name;
+  }
+  auto level = BattleLevelInfoVODataCenter::GetTemplateVO(difficulty == EmFbDifficulty::Normal ? levelOrChapter : levelOrChapter * 100 + 1);
+  if (level) background->pictureName = level->modelName;
+  background->color = difficulty == EmFbDifficulty::Normal ? Color{} : difficulty == EmFbDifficulty::Elite ? Color{0.7f, 0.75f, 1, 1} : Color{1, 0.55f, 0.55f, 1};
+  auto waves = WavesOf(levelOrChapter, difficulty);
+  auto items = Items();
+  for (size_t i = 0; i < items.size(); ++i) items[i]->SetWave(i < waves.size() ? waves[i] : 0);
+  LayRoads();
+  ShowOpening();
+  PlayArrowEffect(view->curShowArrowWaveID);
+}
+void FbLevelMap::Close() {
+  opening_.Stop(), moving_.Stop();
+  openingWave_ = 0;
+  effectArrow->SetActive(false);
+  for (auto& [wave, points] : std::exchange(roadPoints_, {}))
+    for (auto& point : points) Destroy(&point->Owner());
+  Destroy(marks_.Get());
+  marks_ = nullptr;
+}
+
+// Points between each wave and the next, dull where the player hasn't been.
+void FbLevelMap::LayRoads() {
+  constexpr int most = 10;
+  constexpr float apart = 42, margin = 0.24f;  // of the way, around each wave
+  std::vector<glm::vec3> places;
+  std::vector<FbLevelNormalItem*> items;
+  for (auto* item : Items())
+    if (item->Owner().ActiveSelf()) items.push_back(item), places.push_back(item->Owner().position);
+  for (size_t i = 1; i < items.size(); ++i) {
+    auto& points = roadPoints_[items[i]->waveId];
+    int count = std::clamp(static_cast<int>(glm::distance(places[i - 1], places[i]) * (1 - 2 * margin) / apart), 1, most);
+    while (std::ssize(points) < count) points.emplace_back(roadPoint->Owner().Clone(roads)->Get<Sprite>());
+    for (int k = 0; k < count; ++k) {
+      float part = margin + (1 - 2 * margin) * (static_cast<float>(k) + 0.5f) / static_cast<float>(count);
+      points[k]->Owner().position = PathUtil::Interp(places, (static_cast<float>(i) - 1 + part) / static_cast<float>(items.size() - 1));
+      points[k]->Owner().SetActive(true);
+      points[k]->color = items[i]->IsOpen() ? openRoad : closedRoad;
+    }
+  }
+}
+
+FbLevelNormalItem* FbLevelMap::GetWaveItem(int waveId) const {
+  auto items = Items();
+  auto at = std::ranges::find(items, waveId, &FbLevelNormalItem::waveId);
+  return at == items.end() ? nullptr : *at;
+}
+void FbLevelMap::PlayArrowEffect(int waveId) {
+  auto* item = GetWaveItem(waveId);
+  constexpr float over = 130, breath = 1.2f;
+  bool isShown = item && item->IsOpen() && !openingWave_;
+  effectArrow->SetActive(isShown);
+  if (!isShown) return;
+  effectArrow->position = item->Owner().position + glm::vec3(0, over, 0);
+  UIAnimCenter::StartAnim(this, effectArrow, CurveMethod::Scale_Breath, breath, {}, true);
+}
+
+void FbLevelMap::OpenLevelStart(int waveId) {
+  if (openingWave_ || !GetWaveItem(waveId)) return;
+  openingWave_ = waveId, litPoints_ = 0;
+  effectArrow->SetActive(false);
+  ShowOpening();
+  opening_ = LightUp();
+}
+void FbLevelMap::ShowOpening() {
+  auto* item = openingWave_ ? GetWaveItem(openingWave_) : nullptr;
+  if (!item) return;
+  item->ShowClosed();
+  auto& road = roadPoints_[openingWave_];
+  for (size_t i = static_cast<size_t>(litPoints_); i < road.size(); ++i) road[i]->color = closedRoad;
+}
+Routine FbLevelMap::LightUp() {
+  constexpr float before = 1, step = 0.2f;
+  co_await Seconds(before);
+  for (auto road = roadPoints_[openingWave_]; litPoints_ < std::ssize(road); ++litPoints_) {
+    auto& point = road[litPoints_];
+    point->color = openRoad;
+    UIAnimCenter::StartAnim(this, &point->Owner(), CurveMethod::Scale_Appear, step);
+    co_await Seconds(step);
+  }
+  auto* item = GetWaveItem(std::exchange(openingWave_, 0));
+  if (!item) co_return;
+  item->SetWave(item->waveId);
+  UIAnimCenter::StartAnim(this, &item->spriteButton->Owner(), CurveMethod::Scale_Appear, step);
+  effectOpenLevel->Owner().position = item->Owner().position;
+  effectOpenLevel->Play();
+  PlayArrowEffect(item->waveId);
+}
+
+void FbLevelMap::MoveIdleMark() {
+  auto& move = *HangUpDataCenter::hangUp;
+  if (moving_.Running() || !GetWaveItem(move.hangWaveIDAfter)) return;
+  moving_ = MoveMark(std::exchange(move.hangWaveIDBefore, 0), std::exchange(move.hangWaveIDAfter, 0));
+}
+Routine FbLevelMap::MoveMark(int from, int to) {
+  constexpr float leaving = 1.1f;
+  if (auto* before = GetWaveItem(from)) {
+    before->MoveIdleMark(false);
+    co_await Seconds(leaving);
+  }
+  if (auto* now = GetWaveItem(to)) now->MoveIdleMark(true);
+}

@@ -1,0 +1,37 @@
+#pragma once
+#include "pve/levelmap/level_item.h"
+#include "pve/levelmap/level_map_view.h"
+
+// The waves of a level, or the elite or nightmare waves of a chapter, on a road through a landscape. Where they stand says a
+// template for each: BattleLevel/FbLevel 101, FbLevelSpecial 1, FbLevelNightmare 1.
+class FbLevelMap : public Component {
+ public:
+  static inline Handle<FbLevelMap> instance;
+  CHILD(Picture, background);
+  CHILD(SceneObject, roads);
+  CHILD(SceneObject, waves);
+  TEMPLATE(Sprite, roadPoint);
+  CHILD(UIParticleEffect, effectOpenLevel);
+  CHILD(SceneObject, effectArrow);  // over the wave to play next
+
+  void OnCreate() override { instance = this; }
+  void Open(int levelOrChapter, FbLevelMapView::EmFbDifficulty difficulty);
+  void Close();
+  FbLevelNormalItem* GetWaveItem(int waveId) const;  // null when it isn't on this map
+  void PlayArrowEffect(int waveId);
+  void OpenLevelStart(int waveId);  // the road to a new wave lights up, then the wave
+  void MoveIdleMark();              // from the wave that was the idle one to the one that is
+
+ private:
+  using Places = std::vector<FbLevelNormalItem*>;
+  Places Items() const { return marks_ ? marks_->AllBelow<FbLevelNormalItem>() : Places(); }
+  void LayRoads();
+  void ShowOpening();
+  Routine LightUp();
+  Routine MoveMark(int from, int to);
+  Handle<SceneObject> marks_;
+  std::string marksName_;
+  std::map<int, std::vector<Handle<Sprite>>> roadPoints_;  // by the wave that they lead to
+  int openingWave_ = 0, litPoints_ = 0;  // of the road to it
+  Routine opening_, moving_;
+};

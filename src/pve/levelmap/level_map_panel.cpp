@@ -1,0 +1,167 @@
+#include "pve/levelmap/level_map_panel.h"
+
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "player/functions.h"
+#include "player/stamina.h"
+#include "pve/campaign/hang_up_data_center.h"
+#include "pve/campaign/wave_detail_panel.h"
+#include "scene/game_state.h"
+#include "staticdata/static_data_center.h"
+#include "ui/help_panel.h"
+
+using namespace BattleFieldDataCenter;
+using namespace FbLevelMapView;
+using NorvikLocalization::Get;
+
+COMPONENT(FbLevelSwithDifficultyCtrl, Component, CheckTabCanSelected, OnTabSelected);
+COMPONENT(UIFbLevelPanel, UIPanelCtrlBase, RefreshData, OnBtnNextUnitClicked, OnBtnPreUnitClicked, OnOpenHeroPanel, OnTaskBtnClicked, OnStrengthClick,
+          OnOpenRank, OnEmHelpBtnClicked, OnNightmareAllGetClick, OnOneKeySendHeroBtnClick, OnSpecialWaveClicked);
+PANEL(UIFbLevelPanel, UIPanelDefine::UIFbLevelPanel);
+
+namespace {
+constexpr int firstWave = 10101;
+enum Functions { Heroes = 1, Tasks = 4, EliteWaves = 42, NightmareWaves = 71, Ranking = 177 };
+
+EmFbDifficulty DifficultyOf(const BattleNormalSetVO& wave) {
+  return EnumCollection::IsElite(wave) ? EmFbDifficulty::Elite : EnumCollection::IsNightmare(wave) ? EmFbDifficulty::Nightmare : EmFbDifficulty::Normal;
+}
+std::string LevelName(int level) {
+  auto row = BattleLevelInfoVODataCenter::GetTemplateVO(level, true);
+  return row ? Get(row->levelInfoName) : "";
+}
+// What has to be won before a chapter shows its elite, or its nightmare waves.
+void TellWhatComesFirst(EmFbDifficulty difficulty) {
+  if (difficulty == EmFbDifficulty::Nightmare)
+    return UIPopTipsManager::PopText(MUtils::Format(Get("FB_Wave_PassNormalAndNightmareCanFight"), LevelName(LevelOf(Progress(EmFbDifficulty::Elite)))));
+  int level = LevelOf(Progress(EmFbDifficulty::Normal)), opens = GetEliteWaveOpenWave(level);
+  UIPopTipsManager::PopText(MUtils::Format(Get("FB_Wave_PassNormalCanFight"), LevelName(opens ? LevelOf(opens) : level), opens % 100));
+}
+void SetDifficulty(EmFbDifficulty difficulty) {
+  view->curDifficulty = difficulty;
+  view->maxChapterID = isNormal() ? UIFbLevelPanel::GetMaxNormalChapterID() : ChapterOf(Progress());
+}
+}  // namespace
+
+void FbLevelSwithDifficultyCtrl::Init(EmFbDifficulty difficulty) { uiTabCtrl->SelectTab(static_cast<int>(difficulty) - 1); }
+void FbLevelSwithDifficultyCtrl::CheckTabCanSelected(int index) {
+  int function = index == 1 ? EliteWaves : index == 2 ? NightmareWaves : 0;
+  if (function == 0 || RoleDataCenter::IsFunctionOpenedAndShowTips(function)) uiTabCtrl->SelectTab(index);
+}
+void FbLevelSwithDifficultyCtrl::OnTabSelected(int index) {
+  auto difficulty = static_cast<EmFbDifficulty>(index + 1);
+  if (UIFbLevelPanel::instance && difficulty != view->curDifficulty) UIFbLevelPanel::instance->OnSelectedDifficultyChanged(difficulty);
+}
+
+int UIFbLevelPanel::GetMaxNormalChapterID() {
+  int reached = Progress(EmFbDifficulty::Normal);
+  auto row = BattleNormalSetVODataCenter::GetTemplateVO(reached);
+  auto* info = row ? GetWaveStateInfo(reached) : nullptr;
+  bool isNextOpen = info && info->star > 0 && row->nextWaveID > 0 && ChapterOf(row->nextWaveID) != ChapterOf(reached);
+  return ChapterOf(reached) + isNextOpen;
+}
+
+void UIFbLevelPanel::_OnOpen(const Args& args) {
+  UIPanelCtrlBase::_OnOpen(args);
+  instance = this;
+  rankBtn->SetActive(RoleDataCenter::IsFunctionOpened(Ranking));
+  heroBtn->SetActive(RoleDataCenter::IsFunctionOpened(Heroes));
+  taskBtn->SetActive(RoleDataCenter::IsFunctionOpened(Tasks));
+  ChooseWave(args);
+  switchDifficultyCtrl->Init(view->curDifficulty);
+  IsExistLevelInfo(view->curLevelID);
+  for (auto type : {EmDataType::BATTLE_FIELD_WAR_INFO, EmDataType::BATTLE_FIELD_LEVEL_INFO, EmDataType::PLAYERINFO, EmDataType::PLAYER_STRENGTH_ENERY,
+                    EmDataType::HangUpWaveUpdate})
+    Follow(type, &UIFbLevelPanel::RefreshData);
+  RefreshData();
+  OpenWaveDetailPanel();
+}
+void UIFbLevelPanel::ChooseWave(const Args& args) {
+  int wanted = args.empty() ? Progress(EmFbDifficulty::Normal) : args.Get<int>(0);
+  auto row = BattleNormalSetVODataCenter::GetTemplateVO(wanted);
+  if (!row) row = BattleNormalSetVODataCenter::GetTemplateVO(wanted = firstWave, true);
+  if (RoleDataCenter::War().maxOnHookWaveId == 0) HangUpDataCenter::ChangeHangId(firstWave);  // nobody earns anywhere yet
+  SetDifficulty(row ? DifficultyOf(*row) : EmFbDifficulty::Normal);
+  int most = std::max(Progress(), isNormal() ? firstWave : 0);
+  if (row && EnumCollection::IsBox(*row))  // its fight belongs to the level
+    for (int wave : StaticDataCenter::GetBattleNormalsInLevel(row->levelID))
+      if (auto normal = BattleNormalSetVODataCenter::GetTemplateVO(wave); wave <= most && normal && EnumCollection::IsNormalWithout(*normal)) wanted = wave;
+  int arrow = args.size() > 1 ? args.Get<int>(1) : 0;
+  view->curWaveID = std::min(wanted, most);
+  view->curShowArrowWaveID = arrow > 0 ? std::min(arrow, most) : most;
+  view->curLevelID = LevelOf(view->curWaveID);
+  view->curChapterID = ChapterOf(view->curWaveID);
+}
+void UIFbLevelPanel::_OnClose() {
+  levelMap->Close();
+  instance = nullptr;
+  UIPanelCtrlBase::_OnClose();
+}
+void UIFbLevelPanel::CloseClick() {
+  if (Main::IsInLevelMap()) return Main::StartCityScene();
+  UIPanelCtrlBase::CloseClick();
+}
+
+void UIFbLevelPanel::RefreshData() {
+  levelMap->Open(isNormal() ? view->curLevelID : view->curChapterID, view->curDifficulty);
+  auto chapter = Chapter();
+  lblBattleNumber->SetText(MUtils::Format(Get("chapterNumber{0}"), Get(Str("Id_General_", view->curChapterID))));
+  lblName->SetText(isNormal() ? LevelName(view->curLevelID) : chapter ? Get(chapter->chapterInfoName) : "");
+  auto stamina = RoleDataCenter::GetStrength();
+  lblStrength->SetText(Str(stamina.value, " / ", stamina.cap));
+  starBoxes->Owner().SetActive(!isNormal());
+  if (!isNormal()) starBoxes->Show(view->curDifficulty, view->curChapterID);
+  btnPreUnit->Owner().SetActive(!isNormal() && view->curChapterID > 1);
+  btnNextUnit->Owner().SetActive(!isNormal() && view->curChapterID < view->maxChapterID);
+  for (auto* button : {&emHelpBtnObj, &btnNightmareAllGet, &btnNightmareSendHero}) (*button)->SetActive(isNightmare());
+  TellNewWaves();
+}
+// What a fight has opened is shown once, on the map where it is.
+void UIFbLevelPanel::TellNewWaves() {
+  int& seen = view->seenWaves[view->curDifficulty];
+  if (seen == 0) seen = Progress();
+  if (seen < Progress() && levelMap->GetWaveItem(Progress())) levelMap->OpenLevelStart(seen = Progress());
+  bool isEliteNew = std::exchange(RoleDataCenter::role->isNewSpecialWaveOpened, false);
+  auto elite = isEliteNew ? BattleNormalSetVODataCenter::GetTemplateVO(Progress(EmFbDifficulty::Elite)) : nullptr;
+  if (elite) UIPopTipsManager::PopText(MUtils::Format(Get("New_SpecialWave_Opened"), LevelName(elite->levelID), Get(elite->levelInfoName)));
+}
+void UIFbLevelPanel::ChangeWaveMap(int level) {
+  view->curLevelID = level, view->curChapterID = level / 100;
+  RefreshData();
+}
+
+void UIFbLevelPanel::OpenWaveDetailPanel() {
+  bool isSpecial = !isNormal();
+  uimgr->ClosePanel(isSpecial ? UIPanelDefine::FbWaveDetailPanel : UIPanelDefine::FbSpecialWaveDetailUIpanel);
+  uimgr->OpenPanel(isSpecial ? UIPanelDefine::FbSpecialWaveDetailUIpanel : UIPanelDefine::FbWaveDetailPanel,
+                   Args::Of(view->curLevelID, view->curWaveID));
+}
+void UIFbLevelPanel::OnSpecialWaveClicked(int wave) {
+  view->curWaveID = wave, view->curLevelID = LevelOf(wave);
+  OpenWaveDetailPanel();
+}
+void UIFbLevelPanel::OnSelectedDifficultyChanged(EmFbDifficulty difficulty) {
+  int reached = Progress(difficulty);
+  if (ChapterOf(reached) < 1) {
+    TellWhatComesFirst(difficulty);
+    return switchDifficultyCtrl->Init(view->curDifficulty);
+  }
+  SetDifficulty(difficulty);
+  view->curWaveID = view->curShowArrowWaveID = reached;
+  view->curLevelID = LevelOf(reached), view->curChapterID = ChapterOf(reached);
+  IsExistLevelInfo(view->curLevelID);
+  RefreshData();
+  OpenWaveDetailPanel();
+}
+void UIFbLevelPanel::StepChapter(int by) {
+  int count = std::max(view->maxChapterID, 1);
+  view->curChapterID = (view->curChapterID - 1 + by + count) % count + 1;
+  if (!isNormal()) return RefreshData();
+  if (FbWaveDetailPanel::instance) FbWaveDetailPanel::instance->ShowChapter();
+}
+
+void UIFbLevelPanel::OnOpenRank() {
+  if (RoleDataCenter::IsFunctionOpenedAndShowTips(Ranking)) uimgr->OpenPanel(UIPanelDefine::FbRankPanel);
+}
+void UIFbLevelPanel::OnEmHelpBtnClicked() { UIHelpPanel::Show(Get("Help_FbWaveDetailPanel")); }

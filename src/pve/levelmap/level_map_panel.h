@@ -1,0 +1,61 @@
+#pragma once
+#include "pve/campaign/star_boxes.h"
+#include "pve/levelmap/level_map.h"
+#include "ui/anim_tabs.h"
+#include "ui/panel.h"
+
+// The tabs of the difficulties. Closed ones say why, and the panel may refuse a change.
+class FbLevelSwithDifficultyCtrl : public Component {
+ public:
+  CHILD(UIAnimTabCtrl, uiTabCtrl);
+  void Init(FbLevelMapView::EmFbDifficulty difficulty);
+  void CheckTabCanSelected(int index);
+  void OnTabSelected(int index);
+};
+
+// The campaign's map: a level's waves, or a chapter's elite or nightmare ones, and the ways from there. The screen of the chosen
+// wave stands over it. Opened with the wave to show and the one to point at, both optional.
+class UIFbLevelPanel : public UIPanelCtrlBase {
+ public:
+  static inline Handle<UIFbLevelPanel> instance;
+  CHILD(Label, lblName);
+  CHILD(Label, lblBattleNumber);
+  CHILD(FbLevelMap, levelMap);
+  CHILD(FbLevelSwithDifficultyCtrl, switchDifficultyCtrl);
+  CHILD(FbStarBoxesCtrl, starBoxes);  // of elite and nightmare chapters
+  CHILD(Button, btnNextUnit);
+  CHILD(Button, btnPreUnit);
+  CHILD(SceneObject, rankBtn);
+  CHILD(SceneObject, heroBtn);
+  CHILD(SceneObject, taskBtn);
+  CHILD(Label, lblStrength);
+  CHILD(SceneObject, emHelpBtnObj);
+  CHILD(SceneObject, btnNightmareAllGet);
+  CHILD(SceneObject, btnNightmareSendHero);
+
+  void _OnOpen(const Args& args) override;
+  void _OnClose() override;
+  void CloseClick() override;
+  void RefreshData();             // shows the same map again
+  void ChangeWaveMap(int level);
+  void OnSelectedDifficultyChanged(FbLevelMapView::EmFbDifficulty difficulty);
+  void OnSpecialWaveClicked(int wave);
+
+  void OnBtnNextUnitClicked() { StepChapter(1); }
+  void OnBtnPreUnitClicked() { StepChapter(-1); }
+  void OnOpenHeroPanel() { uimgr->OpenPanel(UIPanelDefine::HeroPanel, Args::Of(true)); }
+  void OnTaskBtnClicked() { uimgr->OpenPanel(UIPanelDefine::TASKPANEL); }
+  void OnStrengthClick() { uimgr->OpenPanel(UIPanelDefine::StrengthEnergyBuyPanel, Args::Of(ItemKinds::Strength)); }
+  void OnOpenRank();
+  void OnEmHelpBtnClicked();
+  void OnNightmareAllGetClick() { WarCGMessage::CG_QuickIncome_StationedInfo(true); }
+  void OnOneKeySendHeroBtnClick() { WarCGMessage::CG_QuickGarrison_StationedInfo(true); }
+
+  static int GetMaxNormalChapterID();  // the next one opens with the last wave of the one before
+
+ private:
+  void ChooseWave(const Args& args);
+  void OpenWaveDetailPanel();
+  void StepChapter(int by);
+  void TellNewWaves();
+};

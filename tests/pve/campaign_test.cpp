@@ -1,0 +1,143 @@
+#include "core/localization.h"
+#include "player/role_data_center.h"
+#include "player/stamina.h"
+#include "pve/campaign/hang_up_data_center.h"
+#include "pve/campaign/wave_detail_panel.h"
+#include "pve/campaign/wave_entry.h"
+#include "pve/levelmap/level_map_panel.h"
+#include "servers/game.h"
+#include "servers/pve/campaign.h"
+#include "tests/playing_screens.h"
+
+using namespace BattleFieldDataCenter;
+
+namespace {
+constexpr double hour = 3600;
+
+struct Campaigning : PlayingScreens {
+  // As a fight that leaves so many hearts.
+  void Win(int wave, int64_t hearts = 20) {
+    servers.As(player, [=] { Me().Get<CampaignState>().fighting = wave; });
+    CG_War_Report_Msg report{.ep = hearts};
+    report.warReportInfo.waveId = wave;
+    WarCGMessage::CG_War_Report(report, true);
+    Run(0.5);
+    battleJieSuanMsg->reset();
+  }
+  static const RoleWarBean& War() { return RoleDataCenter::War(); }
+  static int Diamonds() { return RoleDataCenter::Resources().diamond; }
+  FbWaveDetailPanel& Map(int wave = 10101) {
+    manager->OpenPanel(UIPanelDefine::UIFbLevelPanel, Args::Of(wave));
+    Run(1);
+    return *FbWaveDetailPanel::instance;
+  }
+};
+
+TEST_F(Campaigning, AWonWaveOpensTheNextAndTheHeroesGoOn) {
+  auto& panel = Map();
+  auto item = [](int wave) { return FbLevelMap::instance->GetWaveItem(wave); };
+  EXPECT_EQ(HangUpDataCenter::WaveId(), 10101);
+  EXPECT_TRUE(item(10101)->IsOpen());
+  EXPECT_FALSE(item(10102)->IsOpen());
+  WarCGMessage::CG_War_Start(0, 10102, 1, true);  // refused
+  Run(0.5);
+  EXPECT_EQ(War().maxWave, 10101);
+
+  Win(10101, 12);
+  EXPECT_TRUE(item(10102)->IsOpen());
+  EXPECT_EQ(HangUpDataCenter::WaveId(), 10102);
+  EXPECT_EQ(panel.starBoxes->TotalStars(), 2);
+  Win(10101);
+  Run(4);
+  EXPECT_EQ(panel.starBoxes->TotalStars(), 3);
+
+  // Three stars fill the first box, once, and the first row of rewards.
+  auto& box = *panel.starBoxes->awardBoxItems[0];
+  EXPECT_EQ(box.info.awardState, EmAwardState::CAN_GET);
+  int64_t gold = RoleDataCenter::Resources().gold;
+  box.OnBtnOpenClicked();
+  manager->TryGetPanel(UIPanelDefine::FbStarAwardUIpanel)->Call("OnBtnGetStarAwardClicked");
+  Run(1);
+  EXPECT_EQ(box.info.awardState, EmAwardState::ALREADY_GET);
+  EXPECT_EQ(RoleDataCenter::Resources().gold, gold + 1000);
+  int diamonds = Diamonds();
+  manager->OpenPanel(UIPanelDefine::FbStarAwardPanel)->Call("OnObtainClick");
+  Run(1);
+  EXPECT_EQ(Diamonds(), diamonds + 20);
+  EXPECT_EQ(campaign->starRewardGotIds, std::vector<int32_t>{1});
+}
+
+TEST_F(Campaigning, WhatTheStoreShowsIsWhatThePlayerGets) {
+  Map();
+  Run(3 * hour, 30);
+  auto seen = HangUpDataCenter::AwardRes();
+  ASSERT_EQ(seen.size(), 3u);
+  EXPECT_EQ(seen[0].rewardCount, 3 * 60 * 5);
+  int64_t gold = RoleDataCenter::Resources().gold;
+  FbWaveDetailPanel::instance->idleCorner->OnGetHangAward();
+  Run(1);
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::FbIdleRewardPanel));
+  EXPECT_GE(RoleDataCenter::Resources().gold, gold + seen[0].rewardCount);
+  EXPECT_FALSE(HangUpDataCenter::HasRes());
+  Run(21 * hour, 60);  // it is full after twelve
+  EXPECT_EQ(HangUpDataCenter::GetRewardCount(ItemKinds::Silver), 12 * 60 * 5);
+  EXPECT_EQ(HangUpDataCenter::LeftTimeToFull(), 0);
+}
+
+TEST_F(Campaigning, ASweepTakesThreeStarsStaminaAndOneOfTheDaysFights) {
+  auto& panel = Map();
+  servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 5; });
+  Win(10101, 12);
+  auto& wave = *BattleNormalSetVODataCenter::GetTemplateVO(10101);
+  SaoDang(wave, 1, false);
+  Run(0.5);
+  EXPECT_EQ(GetWaveStateInfo(10101)->num, 1);
+  Win(10101);
+  SaoDang(wave, 1, false);
+  Run(0.5);
+  EXPECT_EQ(GetWaveStateInfo(10101)->num, 3);
+  EXPECT_EQ(RoleDataCenter::GetStrength().value, RoleDataCenter::GetStrength().cap - wave.powerCast);
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::FbSaoDangResultpanel));
+  servers.As(player, [] { Me().Get<CampaignState>().Wave(10101).num = 10; });
+  // Resets cost diamonds, as often as the VIP level allows.
+  int diamonds = Diamonds();
+  panel.ChangeHangUpWave(&wave);
+  panel.OnPTResetBtnClicked();
+  manager->TryGetPanel(UIPanelDefine::FbResetUIPanel)->Call("OnOkBtnClicked");
+  Run(0.5);
+  EXPECT_EQ(GetWaveStateInfo(10101)->num, 0);
+  EXPECT_EQ(Diamonds(), diamonds - 20);
+}
+
+TEST_F(Campaigning, ElitesOpenWithTheLastWaveOfALevelAndNightmaresBehindThem) {
+  Map();
+  auto& map = *UIFbLevelPanel::instance;
+  map.OnSelectedDifficultyChanged(EmFbDifficulty::Elite);
+  EXPECT_TRUE(FbLevelMapView::isNormal()) << "nothing is there yet";
+  servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 10; });
+  for (int wave : {10101, 10102, 10103}) Win(wave);
+  EXPECT_EQ(War().maxWaveEssence, 10151);
+  map.OnSelectedDifficultyChanged(EmFbDifficulty::Elite);
+  Run(0.5);
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::FbSpecialWaveDetailUIpanel));
+  EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::FbWaveDetailPanel));
+  Win(10151);
+  EXPECT_EQ(map.starBoxes->TotalStars(), 3);
+  EXPECT_EQ(War().maxHardWave, 10161);
+  EXPECT_EQ(GetNormalStarTotalNumberByLevelID(101), 9);
+
+  // A hero stands guard where a nightmare was won.
+  Win(10161);
+  WarCGMessage::CG_StationedInfo(10161, 1, true);
+  Run(0.5);
+  EXPECT_TRUE(IsThisHeroInNightmareStation(1));
+  int64_t gold = RoleDataCenter::Resources().gold;
+  map.OnNightmareAllGetClick();  // too early
+  Run(0.5);
+  EXPECT_EQ(RoleDataCenter::Resources().gold, gold);
+  Run(24 * hour, 60);
+  map.OnNightmareAllGetClick();
+  Run(0.5);
+  EXPECT_EQ(RoleDataCenter::Resources().gold, gold + 5000);
+}
+}  // namespace
