@@ -24,7 +24,8 @@ int64_t PowerOf(const std::vector<HeroAttributeBean>& heroes) {
 }
 }  // namespace
 
-CHANGED(OwnedHeroes& owned, RoleInfoBean& role) { role.fightpower = PowerOf(Strongest(owned)); }
+int64_t FightPowerOf(const OwnedHeroes& owned) { return PowerOf(Strongest(owned)); }
+CHANGED(OwnedHeroes& owned, RoleInfoBean& role) { role.fightpower = FightPowerOf(owned); }
 
 ON(13032, int64_t roleKey, int32_t type) {
   auto other = Players().find(static_cast<int32_t>(roleKey));

@@ -1,0 +1,160 @@
+#include "servers/social/rankings.h"
+
+#include "player/granted_rewards.h"
+#include "player/rankings.h"
+#include "player/role_records.h"
+#include "servers/hero/heroes.h"
+#include "staticdata/battle/heroes.h"
+
+// All rankings are made when somebody asks, from what the players have then.
+
+using namespace Rankings;
+
+namespace {
+struct RankScores {
+  std::map<int32_t, int64_t> byType;
+};
+struct RankTasks {
+  struct Finish {
+    int64_t roleKey = 0, time = 0;
+  };
+  std::map<int32_t, std::vector<Finish>> finished;  // by task, the first one first
+};
+struct ClaimedRankTasks {
+  std::set<int32_t> ids;
+};
+struct Place {
+  Player* player;
+  int64_t score;
+  int32_t heroId = 0, heroLv = 0;  // of rankings of heroes
+};
+
+bool IsBetween(ERankingType type, ERankingType from, ERankingType to) { return type >= from && type <= to; }
+Place PlaceOf(Player& player, ERankingType type) {
+  auto& owned = player.Get<OwnedHeroes>();
+  Place place{&player, 0};
+  if (IsBetween(type, FightPowerLowRanking, FightPowerAdvanceRanking) || type == PowerRanking) place.score = FightPowerOf(owned);
+  else if (IsBetween(type, HeroFightLowRanking, HeroFightAdvanceRanking)) {
+    for (auto hero : owned.heroes)
+      if (FollowTables(hero); hero.fightPower > place.score) place = {&player, hero.fightPower, hero.heroId, hero.lv};
+  } else if (IsBetween(type, HeroCampRanking_1, HeroCampRanking_3)) {
+    for (auto& hero : owned.heroes)
+      if (auto row = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId); row && row->campType == type - HeroCampRanking_1 + 1)
+        place.score += 5 * hero.lv;
+  } else if (type == LevelRanking) place.score = player.Get<RoleInfoBean>().lv;
+  else if (auto& scores = player.Get<RankScores>().byType; scores.contains(type)) place.score = scores[type];
+  return place;
+}
+std::vector<Place> RankingOf(ERankingType type) {
+  std::vector<Place> places;
+  for (auto& [id, player] : Players())
+    if (auto place = PlaceOf(player, type); place.score > 0) places.push_back(place);
+  std::stable_sort(places.begin(), places.end(), [](auto& a, auto& b) { return a.score > b.score; });
+  return places;
+}
+
+template <class Info>
+Info InfoOf(const Place& place, ERankingType type, int rank);
+template <>
+RankInfo InfoOf(const Place& place, ERankingType type, int rank) {
+  auto& role = place.player->Get<RoleInfoBean>();
+  return {.roleKey = place.player->id, .name = role.name, .image = role.image, .headFrameId = role.headframeId, .lv = role.lv,
+          .vip = role.vipLv, .star = static_cast<int32_t>(place.score), .fightPower = place.score, .rank = rank,
+          .rankType = static_cast<int16_t>(type)};
+}
+template <>
+HeroRankInfo InfoOf(const Place& place, ERankingType type, int rank) {
+  return {.player = InfoOf<RankInfo>(place, type, rank), .heroId = place.heroId, .heroLv = place.heroLv, .heroFightPower = place.score};
+}
+template <>
+EquipOrnamentsRankInfo InfoOf(const Place& place, ERankingType type, int rank) {
+  return {.player = InfoOf<RankInfo>(place, type, rank), .score = static_cast<int32_t>(place.score)};
+}
+template <>
+HeroCampRankInfo InfoOf(const Place& place, ERankingType type, int rank) {
+  return {.player = InfoOf<RankInfo>(place, type, rank), .type = type, .heroPoints = static_cast<int32_t>(place.score)};
+}
+template <>
+ElisitcopyRankInfo InfoOf(const Place& place, ERankingType type, int rank) {
+  return {.player = InfoOf<RankInfo>(place, type, rank), .checkpointIdNum = static_cast<int32_t>(place.score)};
+}
+template <>
+TowerRankInfo InfoOf(const Place& place, ERankingType type, int rank) {
+  return {.player = InfoOf<RankInfo>(place, type, rank), .towerId = static_cast<int32_t>(place.score)};
+}
+template <class Info>
+void TellList(int id, ERankingType type) {
+  constexpr size_t most = 50;
+  RankListMsg<Info> told{.rankType = type};
+  for (auto& place : RankingOf(type))
+    if (told.rankInfoList.size() < most) told.rankInfoList.push_back(InfoOf<Info>(place, type, static_cast<int>(told.rankInfoList.size()) + 1));
+  Reply(id, told);
+}
+
+// Whoever has come so far by now has finished; nobody is forgotten.
+void FinishTasks(RankTasks& tasks, ERankingType type) {
+  auto places = RankingOf(type);
+  for (auto* task : RankTaskRewardsTemplateVODataCenter::Rows())
+    for (auto& place : places) {
+      auto& finished = tasks.finished[task->ID];
+      bool isNew = std::none_of(finished.begin(), finished.end(), [&](auto& one) { return one.roleKey == place.player->id; });
+      if (task->type == type && place.score >= task->minScore && isNew) finished.push_back({place.player->id, Now()});
+    }
+}
+void TellTasks(RankTasks& tasks, const ClaimedRankTasks& claimed, ERankingType type) {
+  constexpr size_t most = 5;
+  GC_Rank_Task_Show_Msg told{.rankType = type};
+  for (auto* task : RankTaskRewardsTemplateVODataCenter::Rows()) {
+    if (task->type != type) continue;
+    auto& finished = tasks.finished[task->ID];
+    for (size_t i = 0; i < std::min(most, finished.size()); ++i) {
+      auto& role = Players().at(static_cast<int32_t>(finished[i].roleKey)).Get<RoleInfoBean>();
+      told.rankInfoList.push_back({finished[i].time, claimed.ids.contains(task->ID) ? RankTaskInfo::Claimed : RankTaskInfo::Claimable,
+                                   task->ID, finished[i].roleKey, role.name, role.image, role.headframeId, role.lv, role.vipLv});
+    }
+  }
+  if (!told.rankInfoList.empty()) Reply(12711, told);
+}
+}  // namespace
+
+void SetRankScore(Player& player, ERankingType type, int64_t score) { player.Get<RankScores>().byType[type] = score; }
+
+ON(12700, Shared<RankTasks> tasks, ClaimedRankTasks& claimed, ERankingType type) {
+  if (IsBetween(type, HeroFightLowRanking, HeroFightAdvanceRanking)) TellList<HeroRankInfo>(12704, type);
+  else if (IsBetween(type, EquipLowRanking, OrnamentAdvanceRanking)) TellList<EquipOrnamentsRankInfo>(12705, type);
+  else if (IsBetween(type, HeroCampRanking_1, HeroCampRanking_3)) TellList<HeroCampRankInfo>(12709, type);
+  else if (type == EliteCopyRanking) TellList<ElisitcopyRankInfo>(12707, type);
+  else if (type == ClimbTowerRanking) TellList<TowerRankInfo>(12716, type);
+  else TellList<RankInfo>(12701, type);
+  FinishTasks(*tasks, type);
+  TellTasks(*tasks, claimed, type);
+}
+ON(12702, Player& me, ERankingType type) {
+  auto places = RankingOf(type);
+  auto own = std::find_if(places.begin(), places.end(), [&](auto& place) { return place.player == &me; });
+  bool isRanked = own != places.end();
+  Reply(12703, GC_Self_Rank_Msg{.rankType = type, .rank = isRanked ? static_cast<int32_t>(own - places.begin()) + 1 : 0,
+                                .rankValue = isRanked ? own->score : 0});
+}
+ON(12710) {
+  GC_Rank_Info_Show_Msg told;
+  for (auto type : {HeroCampRanking_1, HeroCampRanking_2, HeroCampRanking_3})
+    if (auto places = RankingOf(type); !places.empty()) told.heroCampRankInfo.push_back(InfoOf<HeroCampRankInfo>(places[0], type, 1));
+  if (auto places = RankingOf(EliteCopyRanking); !places.empty())
+    told.elisitcopyRankInfo = InfoOf<ElisitcopyRankInfo>(places[0], EliteCopyRanking, 1);
+  if (auto places = RankingOf(ClimbTowerRanking); !places.empty())
+    told.towerRankInfo = InfoOf<TowerRankInfo>(places[0], ClimbTowerRanking, 1);
+  Reply(12714, told);
+}
+ON(12715, Shared<RankTasks> tasks, ClaimedRankTasks& claimed, int32_t taskId, ERankingType) {
+  auto task = RankTaskRewardsTemplateVODataCenter::GetTemplateVO(taskId);
+  if (!task || tasks->finished[taskId].empty() || !claimed.ids.insert(taskId).second) throw BadData("that reward can't be taken");
+  GC_Sys_Reward_Msg shown;
+  for (auto& reward : task->rewards)
+    if (reward.kind != ItemKinds::None) {
+      Give(reward);
+      shown.rewardList.push_back(Make<RewardData>(RewardData{reward.kind, reward.id, reward.count}));
+    }
+  Reply(13400, shown);
+  TellTasks(*tasks, claimed, task->type);
+}

@@ -1,0 +1,48 @@
+#include "player/rankings.h"
+
+#include "net/data_bus.h"
+
+using namespace Rankings;
+
+void RankCGMessage::CG_Show_Rank(ERankingType rankType, bool needWait) { Send(12700, needWait, rankType); }
+void RankCGMessage::CG_Self_Rank(ERankingType rankType, bool needWait) { Send(12702, needWait, rankType); }
+void RankCGMessage::CG_Rank_Info_Show(bool needWait) { Send(12710, needWait); }
+void RankCGMessage::CG_Rank_Task_Detial_Show(int32_t taskId, ERankingType rankType, bool needWait) {
+  Send(12712, needWait, taskId, rankType);
+}
+void RankCGMessage::CG_Rank_Task_Receive(int32_t taskId, ERankingType rankType, bool needWait) {
+  Send(12715, needWait, taskId, rankType);
+}
+
+namespace RankGCHandler {
+// Each event brings its message.
+template <EmDataType type, class Message>
+static void Tell(const Ptr<Message>& message) {
+  DynamicDataCenter::ReceiveData(type, message);
+}
+static void GC_Self_Rank(const Ptr<GC_Self_Rank_Msg>& message) {
+  if (message->rankType >= PvpLowRanking && message->rankType <= PvpAdvanceRanking)
+    RankingDataCenter::ranks->selfPvpRank = message->rank;
+  DynamicDataCenter::ReceiveData(EmDataType::RANKING_SELF, message);
+}
+static void GC_EquipOrnamentsShow_Rank(const Ptr<GC_EquipOrnamentsShow_Rank_Msg>& message) {
+  bool isEquipment = message->rankType >= EquipLowRanking && message->rankType <= EquipAdvanceRanking;
+  DynamicDataCenter::ReceiveData(isEquipment ? EmDataType::RANKING_EQUIPMENT : EmDataType::RANKING_ORNAMNET, message);
+}
+}  // namespace RankGCHandler
+
+MESSAGES(RankGCMessage);
+void RankGCMessage::CollectObservers() {
+  using namespace RankGCHandler;
+  using enum EmDataType;
+  On(12701, Tell<RANKING_SHOW, GC_Show_Rank_Msg>);
+  On(12703, GC_Self_Rank);
+  On(12704, Tell<RANKING_HERO, GC_HeroShow_Rank_Msg>);
+  On(12705, GC_EquipOrnamentsShow_Rank);
+  On(12707, Tell<RANKING_ELITECOPY, GC_ElisitcopyShow_Rank_Msg>);
+  On(12709, Tell<RankingNew_GC_HeroCampShow_Rank, GC_HeroCampShow_Rank_Msg>);
+  On(12711, Tell<RankingNew_GC_Rank_Task_Show, GC_Rank_Task_Show_Msg>);
+  On(12713, Tell<RankingNew_GC_Rank_Task_Detial_Show, GC_Rank_Task_Detial_Show_Msg>);
+  On(12714, Tell<RankingNew_GC_Rank_Info_Show, GC_Rank_Info_Show_Msg>);
+  On(12716, Tell<RANKING_ELITECOPY, GC_TowerShow_Rank_Msg>);
+}

@@ -1,0 +1,115 @@
+#pragma once
+#include "core/per_player.h"
+#include "net/messages.h"
+#include "staticdata/shared/social.h"
+
+// The rankings of players. Each kind has a list, the player's own place in it, and perhaps tasks: scores that win something once
+// somebody has reached them. Whoever shows one asks, and follows the events that the replies become.
+
+struct RankInfo {
+  int64_t roleKey = 0;
+  std::string name;
+  int32_t image = 0, headFrameId = 0;
+  int32_t lv = 0, vip = 0;
+  int32_t star = 0;  // of rankings by stars
+  int64_t fightPower = 0;
+  int32_t rank = 0;  // from 1
+  int16_t rankType = 0;
+  std::string clubFlag;
+  int32_t showBuleVipState = 0, showBuleVipLevel = 0, showYellowVipState = 0, showYellowVipLevel = 0;
+  Extension extension;
+};
+struct HeroRankInfo {
+  RankInfo player;
+  int32_t heroId = 0, heroLv = 0, traitLv = 0;
+  int64_t heroFightPower = 0;
+  Extension extension;
+};
+struct EquipOrnamentsRankInfo {
+  RankInfo player;
+  int32_t score = 0;
+  int32_t orange = 0, purple = 0;  // pieces of these qualities
+  Extension extension;
+};
+struct HeroCampRankInfo {
+  RankInfo player;
+  int32_t type = 0;
+  int32_t heroPoints = 0;
+  Extension extension;
+};
+struct ElisitcopyRankInfo {
+  RankInfo player;
+  int32_t checkpointIdNum = 0;
+  Extension extension;
+};
+struct TowerRankInfo {
+  RankInfo player;
+  int64_t videoId = 0;
+  int32_t towerId = 0;
+  int64_t towerTime = 0;
+  Extension extension;
+};
+// Somebody who has reached a task's score.
+struct RankTaskInfo {
+  enum Status { Open, Claimable, Claimed };
+  int64_t finishTime = 0;
+  int32_t status = Open;  // for the player who asks
+  int32_t taskId = 0;     // of RankTaskRewardsTemplateVO
+  int64_t roleKey = 0;
+  std::string name;
+  int32_t image = 0, headFrameId = 0;
+  int32_t lv = 0, vip = 0;
+  Extension extension;
+};
+
+template <class Info>
+struct RankListMsg {
+  int32_t feedback = 0;
+  ERankingType rankType{};
+  std::vector<Info> rankInfoList;
+  Extension extension;
+};
+using GC_Show_Rank_Msg = RankListMsg<RankInfo>;
+using GC_HeroShow_Rank_Msg = RankListMsg<HeroRankInfo>;
+using GC_EquipOrnamentsShow_Rank_Msg = RankListMsg<EquipOrnamentsRankInfo>;
+using GC_HeroCampShow_Rank_Msg = RankListMsg<HeroCampRankInfo>;
+using GC_ElisitcopyShow_Rank_Msg = RankListMsg<ElisitcopyRankInfo>;
+using GC_TowerShow_Rank_Msg = RankListMsg<TowerRankInfo>;
+using GC_Rank_Task_Show_Msg = RankListMsg<RankTaskInfo>;
+
+struct GC_Self_Rank_Msg {
+  int32_t feedback = 0;
+  ERankingType rankType{};
+  int32_t rank = 0;  // 0: not ranked
+  int64_t rankValue = 0;
+  Extension extension;
+};
+struct GC_Rank_Task_Detial_Show_Msg {
+  int32_t feedback = 0;
+  std::vector<RankTaskInfo> rankTaskInfo;
+  Extension extension;
+};
+// Who leads in the rankings that have tasks.
+struct GC_Rank_Info_Show_Msg {
+  int32_t feedback = 0;
+  std::vector<HeroCampRankInfo> heroCampRankInfo;
+  ElisitcopyRankInfo elisitcopyRankInfo;
+  TowerRankInfo towerRankInfo;
+  Extension extension;
+};
+
+class RankCGMessage : CGMessage {
+ public:
+  static void CG_Show_Rank(ERankingType rankType, bool needWait);
+  static void CG_Self_Rank(ERankingType rankType, bool needWait);
+  static void CG_Rank_Info_Show(bool needWait);
+  static void CG_Rank_Task_Detial_Show(int32_t taskId, ERankingType rankType, bool needWait);
+  static void CG_Rank_Task_Receive(int32_t taskId, ERankingType rankType, bool needWait);
+};
+
+namespace RankingDataCenter {
+struct Ranks {
+  int32_t selfPvpRank = 0;  // the player's place in the arena, as far as it was asked for
+};
+inline PerPlayer<Ranks> ranks;
+}  // namespace RankingDataCenter

@@ -1,0 +1,67 @@
+#include "social/ranking/rank_row.h"
+
+#include "core/localization.h"
+#include "core/text.h"
+
+using namespace Rankings;
+using NorvikLocalization::Get;
+
+COMPONENT(UIRankItemDetail, UISuperGridItemCtrl);
+
+RankRow RankRowOf(const RankInfo& info, std::string value, std::string note, int heroId) {
+  auto name = info.clubFlag.empty() ? info.name : Str("[", info.clubFlag, "]", info.name);
+  return {info.rank, {info.roleKey, name, info.image, info.headFrameId, info.lv, info.vip}, std::move(value), std::move(note), heroId};
+}
+
+namespace {
+RankRow RowOf(const RankInfo& info) {
+  bool byStars = info.rankType == TowerStarRanking || (info.rankType >= PveStarsLowRanking && info.rankType <= PveStarsAdvanceRanking);
+  return RankRowOf(info, byStars ? MUtils::Format(Get("Ranking_Stars_Value"), info.star) : std::to_string(info.fightPower));
+}
+RankRow RowOf(const HeroRankInfo& info) {
+  return RankRowOf(info.player, std::to_string(info.heroFightPower), MUtils::Format(Get("Role_Lv_show"), info.heroLv), info.heroId);
+}
+RankRow RowOf(const EquipOrnamentsRankInfo& info) {
+  bool isOrnament = info.player.rankType >= OrnamentLowRanking;
+  return RankRowOf(info.player, std::to_string(info.score),
+                   Str(MUtils::Format(Get(isOrnament ? "Ranking_OrangeOrnament" : "Ranking_OrangeEquipment"), info.orange), ", ",
+                       MUtils::Format(Get(isOrnament ? "Ranking_PurpleOrnament" : "Ranking_PurpleEquipment"), info.purple)));
+}
+RankRow RowOf(const HeroCampRankInfo& info) { return RankRowOf(info.player, std::to_string(info.heroPoints)); }
+RankRow RowOf(const ElisitcopyRankInfo& info) {
+  return RankRowOf(info.player, MUtils::Format(Get("RankingDetailPanel_elitecopy_lv"), info.checkpointIdNum));
+}
+RankRow RowOf(const TowerRankInfo& info) { return RankRowOf(info.player, MUtils::Format(Get("RankingDetailPanel_tower_lv"), info.towerId)); }
+
+template <class Message>
+bool Take(const Args& news, std::vector<RankRow>& rows) {
+  if (!news.Has<Ptr<Message>>(0)) return false;
+  for (auto& info : news.Get<Ptr<Message>>(0)->rankInfoList) rows.push_back(RowOf(info));
+  return true;
+}
+template <class... Message>
+std::vector<RankRow> TakeAny(const Args& news) {
+  std::vector<RankRow> rows;
+  (Take<Message>(news, rows) || ...);
+  return rows;
+}
+}  // namespace
+
+std::vector<RankRow> RankRowsOf(const Args& news) {
+  return TakeAny<GC_Show_Rank_Msg, GC_HeroShow_Rank_Msg, GC_EquipOrnamentsShow_Rank_Msg, GC_HeroCampShow_Rank_Msg,
+                 GC_ElisitcopyShow_Rank_Msg, GC_TowerShow_Rank_Msg>(news);
+}
+
+void UIRankItemDetail::Show() {
+  constexpr int medals = 3;
+  static const Color metals[] = {{1, 0.84f, 0.35f}, {0.82f, 0.88f, 0.96f}, {0.86f, 0.58f, 0.36f}};
+  bool hasMedal = data.rank >= 1 && data.rank <= medals;
+  rankIcon->Owner().SetActive(hasMedal);
+  if (hasMedal) rankIcon->color = metals[data.rank - 1];
+  rankLabel->SetText(data.rank > 0 ? std::to_string(data.rank) : Get("RankingNew_NoRank"));
+  player->Show(data.player);
+  heroIcon->Owner().SetActive(data.heroId != 0);
+  if (data.heroId != 0) heroIcon->SetInfo(data.heroId, ItemKinds::Hero);
+  valueLabel->SetText(data.value);
+  noteLabel->SetText(data.note);
+}

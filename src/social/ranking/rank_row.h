@@ -1,0 +1,28 @@
+#pragma once
+#include "player/rankings.h"
+#include "social/player_face.h"
+
+// A line of any ranking: the place, who holds it, and by what.
+struct RankRow {
+  int rank = 0;
+  PlayerFaceCtrl::Player player;
+  std::string value;  // what is ranked
+  std::string note;   // more about it
+  int heroId = 0;     // of rankings of heroes
+};
+RankRow RankRowOf(const RankInfo& info, std::string value, std::string note = "", int heroId = 0);
+
+// The rows of whichever list the message brings; none when it is no ranking.
+std::vector<RankRow> RankRowsOf(const Args& news);
+
+class UIRankItemDetail : public UISuperGridCell<RankRow> {
+ public:
+  CHILD(Label, rankLabel);
+  CHILD(Sprite, rankIcon);  // of the three best
+  CHILD(PlayerFaceCtrl, player);
+  CHILD(UIIconCtrl, heroIcon);
+  CHILD(Label, valueLabel);
+  CHILD(Label, noteLabel);
+  void Show() override;
+  void Show(const RankRow& row) { data = row, Show(); }
+};

@@ -1,0 +1,143 @@
+#include "core/localization.h"
+#include "core/text.h"
+#include "core/time.h"
+#include "player/role_data_center.h"
+#include "social/ranking/rank_row.h"
+#include "ui/buttons.h"
+
+using namespace Rankings;
+using NorvikLocalization::Get;
+
+namespace {
+using Finishers = std::vector<RankTaskInfo>;  // the first ones to reach a task's score, the earliest first
+
+std::string FinishedAt(int64_t time) {
+  return MUtils::Format(Get("RankingNew_Detial_TaskTime"), MUtils::GetTimeStringByJAVALong(time, "yyyy-MM-dd HH:mm:ss"));
+}
+PlayerFaceCtrl::Player PlayerOf(const RankTaskInfo& one) {
+  return {one.roleKey, one.name, one.image, one.headFrameId, one.lv, one.vip};
+}
+struct RankAwardData {
+  Row<RankTaskRewardsTemplateVO> taskRewardTemp;
+  Finishers topFiveDatas;
+  int Status() const { return topFiveDatas.empty() ? RankTaskInfo::Open : topFiveDatas[0].status; }
+};
+}  // namespace
+
+// A score, what it wins, and who reached it first.
+class RankingDetailPanelAwardItem : public UISuperGridCell<RankAwardData> {
+ public:
+  CHILD(Label, titleLab);
+  CHILD(SceneObject, complateContent);  // somebody has reached it
+  CHILD(SceneObject, unComppateContent);
+  CHILD(PlayerFaceCtrl, player);
+  CHILD(Label, complateTimeLab);
+  CHILD(UIIconCtrl, awardCtrl);
+  CHILD(UIButton3, awardBtn);
+
+  void Show() override {
+    auto& task = *data.taskRewardTemp;
+    auto& finishers = data.topFiveDatas;
+    titleLab->SetText(MUtils::Format(Get(Str("RankingNew_Detial_TaskTitle", static_cast<int>(task.type))), task.minScore));
+    complateContent->SetActive(!finishers.empty());
+    unComppateContent->SetActive(finishers.empty());
+    if (!finishers.empty()) player->Show(PlayerOf(finishers[0])), complateTimeLab->SetText(FinishedAt(finishers[0].finishTime));
+    awardCtrl->SetInfo(task.rewards[0].id, task.rewards[0].kind, task.rewards[0].count);
+    awardBtn->normalText = "RankingNew_Detial_TaskBtn2";
+    awardBtn->disabledText = data.Status() == RankTaskInfo::Claimed ? "RankingNew_Detial_TaskBtn3" : "RankingNew_Detial_TaskBtn1";
+    awardBtn->SetState(data.Status() == RankTaskInfo::Claimable);
+  }
+  void OnClikAwardBtn() { RankCGMessage::CG_Rank_Task_Receive(data.taskRewardTemp->ID, data.taskRewardTemp->type, true); }
+  void OnClickLook() {
+    auto& task = *data.taskRewardTemp;
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIRankingWinnerPanel, Args::Of(task.ID, task.type, data.topFiveDatas));
+  }
+};
+COMPONENT(RankingDetailPanelAwardItem, UISuperGridItemCtrl, OnClikAwardBtn, OnClickLook);
+
+// A ranking with its tasks. Opened with an ERankingType.
+class RankingDetailPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(Label, rankingTitleLab);
+  CHILD(UISuperGrid, rankingGrid);
+  TEMPLATE(UIRankItemDetail, rankingTemp);
+  CHILD(UIRankItemDetail, seleRankCtrl);  // the player's own line
+  CHILD(UISuperGrid, awardsGrid);
+  TEMPLATE(RankingDetailPanelAwardItem, awardTemp);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    rankType = args.empty() ? None : args.Get<ERankingType>(0);
+    if (rankType == None) return;
+    Follow(EmDataType::RANKING_ELITECOPY, &RankingDetailPanel::OnReceive_Show_Ranks, false);
+    Follow(EmDataType::RankingNew_GC_HeroCampShow_Rank, &RankingDetailPanel::OnReceive_Show_Ranks, false);
+    Follow(EmDataType::RankingNew_GC_Rank_Task_Show, &RankingDetailPanel::OnReceive_Rank_Task_Detial_Show, false);
+    Follow(EmDataType::RANKING_SELF, &RankingDetailPanel::OnReceive_Self_Rank, false);
+    startsAnew_ = true;
+    rankingTitleLab->SetText(Get(Str("RankingDetailPanel_title", static_cast<int>(rankType))));
+    RankCGMessage::CG_Show_Rank(rankType, true);
+    RankCGMessage::CG_Self_Rank(rankType, true);
+  }
+
+ private:
+  void OnReceive_Show_Ranks(const Args& args) {
+    if (!args.empty()) rankingGrid->SetInfoList(RankRowsOf(args), rankingTemp, false, true);
+  }
+  void OnReceive_Self_Rank(const Args& args) {
+    if (args.empty()) return;
+    auto self = args.Get<Ptr<GC_Self_Rank_Msg>>(0);
+    auto& role = RoleDataCenter::Info();
+    auto* format = rankType == EliteCopyRanking ? "RankingDetailPanel_elitecopy_lv"
+                   : rankType == ClimbTowerRanking ? "RankingDetailPanel_tower_lv" : "{0}";
+    seleRankCtrl->Show({self->rank, {role.roleKey, role.name, role.image, role.headframeId, role.lv, role.vipLv},
+                        MUtils::Format(Get(format), self->rankValue)});
+  }
+
+  void OnReceive_Rank_Task_Detial_Show(const Args& args) {
+    if (args.empty()) return;
+    constexpr size_t most = 5;
+    std::map<int32_t, Finishers> finishers;
+    for (auto& one : args.Get<Ptr<GC_Rank_Task_Show_Msg>>(0)->rankInfoList)
+      if (auto& all = finishers[one.taskId]; all.size() < most) all.push_back(one);
+    std::vector<RankAwardData> tasks;
+    for (auto* row : RankTaskRewardsTemplateVODataCenter::Rows())
+      if (row->type == rankType) {
+        auto& all = finishers[row->ID];
+        std::stable_sort(all.begin(), all.end(), [](auto& a, auto& b) { return a.finishTime < b.finishTime; });
+        tasks.push_back({RankTaskRewardsTemplateVODataCenter::GetTemplateVO(row->ID), all});
+      }
+    awardsGrid->SetInfoList(tasks, awardTemp, false, std::exchange(startsAnew_, false));
+    auto claimable = std::find_if(tasks.begin(), tasks.end(), [](auto& task) { return task.Status() == RankTaskInfo::Claimable; });
+    if (claimable != tasks.end()) awardsGrid->SelectItem(static_cast<int>(claimable - tasks.begin()), false, true, false);
+  }
+  ERankingType rankType = None;
+  bool startsAnew_ = false;
+};
+COMPONENT(RankingDetailPanel, UIPanelCtrlBase);
+PANEL(RankingDetailPanel, UIPanelDefine::UIRankingDetailPanel);
+
+class RankingWinnerGridItem : public UISuperGridCell<RankTaskInfo> {
+ public:
+  CHILD(Label, rankNumLab);
+  CHILD(PlayerFaceCtrl, player);
+  CHILD(Label, complateTimeLab);
+  void Show() override {
+    rankNumLab->SetText(std::to_string(nDataIndex + 1));
+    player->Show(PlayerOf(data));
+    complateTimeLab->SetText(FinishedAt(data.finishTime));
+  }
+};
+COMPONENT(RankingWinnerGridItem, UISuperGridItemCtrl);
+
+// Who reached a task's score first. Opened with the task, its ranking and them.
+class RankingWinnerPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UISuperGrid, rankingGrid);
+  TEMPLATE(RankingWinnerGridItem, rankingTemp);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    if (args.Has<Finishers>(2)) rankingGrid->SetInfoList(args.Get<Finishers>(2), rankingTemp, false, true);
+  }
+};
+COMPONENT(RankingWinnerPanel, UIPanelCtrlBase);
+PANEL(RankingWinnerPanel, UIPanelDefine::UIRankingWinnerPanel);

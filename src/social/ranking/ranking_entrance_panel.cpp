@@ -1,0 +1,57 @@
+#include "core/format.h"
+#include "core/localization.h"
+#include "core/quality.h"
+#include "social/ranking/rank_row.h"
+#include "ui/help_panel.h"
+
+using NorvikLocalization::Get;
+
+// A ranking that has tasks, with who leads in it. A tap leads there.
+class RankingEntranceItem : public Component {
+ public:
+  SETTING(ERankingType, rankingType, ERankingType::None);
+  CHILD(PlayerFaceCtrl, player);
+  CHILD(Sprite, rankCamp);
+  CHILD(Label, desLabel1);
+
+  void SetRankInfo(const RankInfo& leader, const char* format, int value) {
+    player->Owner().SetActive(leader.roleKey != 0);
+    player->Show({leader.roleKey, leader.name, leader.image, leader.headFrameId, leader.lv});
+    desLabel1->SetText(leader.roleKey != 0 ? MUtils::Format(Get(format), value) : Get("Ranking_NobodyYet"));
+  }
+  void OnStart() override {
+    if (rankingType >= Rankings::HeroCampRanking_1 && rankingType <= Rankings::HeroCampRanking_3)
+      MUtils::SetHeroCampIcon(rankingType - Rankings::HeroCampRanking_1 + 1, rankCamp);
+  }
+  void OnClick() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIRankingDetailPanel, Args::Of(rankingType)); }
+};
+COMPONENT(RankingEntranceItem, Component, OnClick);
+
+class RankingEntrancePanel : public UIPanelCtrlBase {
+ public:
+  CHILDREN(RankingEntranceItem, heroCampEntrances, 3);
+  CHILD(RankingEntranceItem, elitecopyEntrance);  // it shows the dice tower
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    Follow(EmDataType::RankingNew_GC_Rank_Info_Show, &RankingEntrancePanel::OnReceive_Rank_Info_Show, false);
+    RankCGMessage::CG_Rank_Info_Show(true);
+  }
+  void OnClickAllRanks() { uimgr->OpenPanel(UIPanelDefine::UITotalRankPanel); }
+  void OnClickHelpBtn() { UIHelpPanel::Show(Get("RankingNew_help")); }
+
+ private:
+  void OnReceive_Rank_Info_Show(const Args& args) {
+    if (args.empty()) return;
+    auto told = args.Get<Ptr<GC_Rank_Info_Show_Msg>>(0);
+    for (auto& entrance : heroCampEntrances) {
+      auto leader = std::find_if(told->heroCampRankInfo.begin(), told->heroCampRankInfo.end(),
+                                 [&](auto& one) { return one.player.rankType == entrance->rankingType; });
+      bool isThere = leader != told->heroCampRankInfo.end();
+      entrance->SetRankInfo(isThere ? leader->player : RankInfo(), "RankingNew_Score", isThere ? leader->heroPoints : 0);
+    }
+    elitecopyEntrance->SetRankInfo(told->towerRankInfo.player, "RankingNew_Entrance_elite_1", told->towerRankInfo.towerId);
+  }
+};
+COMPONENT(RankingEntrancePanel, UIPanelCtrlBase, OnClickAllRanks, OnClickHelpBtn);
+PANEL(RankingEntrancePanel, UIPanelDefine::UIRankingEntrancePanel);

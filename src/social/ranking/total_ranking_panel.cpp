@@ -1,0 +1,85 @@
+#include "core/localization.h"
+#include "player/functions.h"
+#include "player/role_data_center.h"
+#include "social/ranking/rank_row.h"
+#include "ui/tabs.h"
+
+using namespace Rankings;
+using NorvikLocalization::Get;
+
+// All rankings: a tab for each, the first for those among players of the same tier. Opened with an ERankingType, or with none.
+class UITotalRankingPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UITabCtrl, kinds);
+  CHILD(UITabCtrl, tierKinds);
+  CHILD(UISuperGrid, rankGrid);
+  TEMPLATE(UIRankItemDetail, rankItem);
+  CHILD(SceneObject, emptyObj);
+  CHILD(SceneObject, selfObj);  // the player's own line
+  CHILD(Label, selftRankLabel);
+  CHILD(Label, selftValueTitleLabel);
+  CHILD(Label, selfValueLabel);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    using enum EmDataType;
+    for (auto type : {RANKING_SHOW, RANKING_HERO, RANKING_EQUIPMENT, RANKING_ORNAMNET}) Follow(type, &UITotalRankingPanel::ShowList, false);
+    Follow(RANKING_SELF, &UITotalRankingPanel::ShowSelf, false);
+    tierKinds->SetTabs({{Get("Ranking_Power")}, {Get("Ranking_Stars")}, {Get("Ranking_Hero")}, {Get("Ranking_Gear")},
+                        {Get("Ranking_Ornaments")}, {Get("Ranking_Arena")}});
+    constexpr int tower = 7, infiniteTower = 29;
+    std::vector<UITabCtrl::Tab> tabs{{Get(std::array{"Arena_RankTitle_L", "Arena_RankTitle_M", "Arena_RankTitle_H"}[Tier()]), &tierKinds->Owner()}};
+    types_ = {None};
+    for (auto* row : RankTemplateVODataCenter::Rows())
+      if (row->rankTAG != 1 && (row->rankID != tower || RoleDataCenter::IsFunctionOpened(infiniteTower)))
+        tabs.push_back({Get(row->rankNameID)}), types_.push_back(row->rankType);
+    kinds->SetTabs(tabs);
+    auto wanted = std::find(types_.begin(), types_.end(), args.empty() ? None : args.Get<ERankingType>(0));
+    kinds->SelectTab(wanted == types_.end() ? 0 : static_cast<int>(wanted - types_.begin()));
+  }
+  void OnKindSelected(int index) { types_.at(index) == None ? tierKinds->SelectTab(0) : Ask(types_.at(index)); }
+  void OnTierKindSelected(int index) {
+    constexpr ERankingType lowest[] = {FightPowerLowRanking, PveStarsLowRanking, HeroFightLowRanking,
+                                       EquipLowRanking,      OrnamentLowRanking, PvpLowRanking};
+    Ask(static_cast<ERankingType>(lowest[index] + Tier()));
+  }
+
+ private:
+  static int Tier() { return std::clamp(RoleDataCenter::War().rankLv, 1, 3) - 1; }
+  static const char* ValueTitle(ERankingType type) {
+    if (type == TowerStarRanking) return "Ranking_MyStars";
+    if (type <= PvpAdvanceRanking) return "RankingSelfPvp";
+    if (type <= PveStarsAdvanceRanking) return "RankingCurStar";
+    if (type <= FightPowerAdvanceRanking) return "RankingSelfPower";
+    return type <= HeroFightAdvanceRanking ? "Ranking_MyStrongestHeroPower" : "Ranking_MyScore";
+  }
+
+  void Ask(ERankingType type) {
+    rankGrid->SetInfoList(std::vector<RankRow>(), rankItem);
+    emptyObj->SetActive(false);
+    selfObj->SetActive(false);
+    if (type == ClubRanking || type == ArmyBossRanking) {
+      NotBuiltYet(type == ClubRanking ? "ClubCGMessage.CG_Show_Club_Rank" : "ClubbossCGMessage.CG_Show_Club_Boss_Rank");
+      return emptyObj->SetActive(true);
+    }
+    RankCGMessage::CG_Show_Rank(type, true);
+    RankCGMessage::CG_Self_Rank(type, true);
+  }
+  void ShowList(const Args& args) {
+    if (args.empty()) return;
+    auto rows = RankRowsOf(args);
+    rankGrid->SetInfoList(rows, rankItem, false, true);
+    emptyObj->SetActive(rows.empty());
+  }
+  void ShowSelf(const Args& args) {
+    if (args.empty()) return;
+    auto self = args.Get<Ptr<GC_Self_Rank_Msg>>(0);
+    selfObj->SetActive(true);
+    selftRankLabel->SetText(self->rank > 0 ? std::to_string(self->rank) : Get("RankingNoRank"));
+    selftValueTitleLabel->SetText(Get(ValueTitle(self->rankType)));
+    selfValueLabel->SetText(std::to_string(self->rankValue));
+  }
+  std::vector<ERankingType> types_;  // of the tabs
+};
+COMPONENT(UITotalRankingPanel, UIPanelCtrlBase, OnKindSelected, OnTierKindSelected);
+PANEL(UITotalRankingPanel, UIPanelDefine::UITotalRankPanel);
