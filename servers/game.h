@@ -61,6 +61,16 @@ class Player : public Kept {
 };
 
 Player& Me();                          // who asks
+// For as long as it is there somebody else does: what is reckoned meanwhile is reckoned from what they have.
+class AskingAs {
+ public:
+  explicit AskingAs(Player& player);
+  ~AskingAs();
+  AskingAs(const AskingAs&) = delete;
+
+ private:
+  Player* before_;
+};
 std::map<int32_t, Player>& Players();  // all that there are, by their id
 Kept& World();
 int64_t Now();               // ms since 1970

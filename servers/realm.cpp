@@ -35,6 +35,8 @@ void GameServer::Player::Send(int id, const std::string& bytes) {
   realm->letters_.push_back({*this, static_cast<int16_t>(id), bytes});
 }
 Player& GameServer::Me() { return me ? *me : throw EmptyUse("no player asks"); }
+GameServer::AskingAs::AskingAs(Player& player) : before_(std::exchange(me, &player)) {}
+GameServer::AskingAs::~AskingAs() { me = before_; }
 std::map<int32_t, Player>& GameServer::Players() { return realm->players; }
 
 Kept& GameServer::World() { return realm->shared; }

@@ -9,9 +9,10 @@ namespace {
 struct Looks {
   int32_t count = 0;  // by others
 };
-std::vector<HeroAttributeBean> Strongest(const OwnedHeroes& owned) {
+std::vector<HeroAttributeBean> Strongest(Player& player) {
   constexpr size_t lineup = 5;
-  auto heroes = owned.heroes;
+  AskingAs as(player);
+  auto heroes = player.Get<OwnedHeroes>().heroes;
   for (auto& hero : heroes) FollowTables(hero);
   std::stable_sort(heroes.begin(), heroes.end(), [](auto& a, auto& b) { return a.fightPower > b.fightPower; });
   if (heroes.size() > lineup) heroes.resize(lineup);
@@ -24,8 +25,8 @@ int64_t PowerOf(const std::vector<HeroAttributeBean>& heroes) {
 }
 }  // namespace
 
-int64_t FightPowerOf(const OwnedHeroes& owned) { return PowerOf(Strongest(owned)); }
-CHANGED(OwnedHeroes& owned, RoleInfoBean& role) { role.fightpower = FightPowerOf(owned); }
+int64_t FightPowerOf(Player& player) { return PowerOf(Strongest(player)); }
+CHANGED(OwnedHeroes&, RoleInfoBean& role) { role.fightpower = FightPowerOf(Me()); }
 
 ON(13032, int64_t roleKey, int32_t type) {
   auto other = Players().find(static_cast<int32_t>(roleKey));
@@ -34,7 +35,7 @@ ON(13032, int64_t roleKey, int32_t type) {
   auto& role = player.Get<RoleInfoBean>();
   auto& looks = player.Get<Looks>();
   if (&player != &Me()) ++looks.count;
-  auto heroes = Strongest(player.Get<OwnedHeroes>());
+  auto heroes = Strongest(player);
   GC_Other_Role_Data_Msg told{.roleId = roleKey, .image = role.image, .headFrameId = role.headframeId, .name = role.name,
                               .fight = PowerOf(heroes), .level = role.lv, .lookCount = looks.count, .type = type,
                               .waveId = player.Get<RoleWarBean>().maxWave};

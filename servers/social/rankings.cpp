@@ -31,9 +31,10 @@ struct Place {
 
 bool IsBetween(ERankingType type, ERankingType from, ERankingType to) { return type >= from && type <= to; }
 Place PlaceOf(Player& player, ERankingType type) {
+  AskingAs as(player);
   auto& owned = player.Get<OwnedHeroes>();
   Place place{&player, 0};
-  if (IsBetween(type, FightPowerLowRanking, FightPowerAdvanceRanking) || type == PowerRanking) place.score = FightPowerOf(owned);
+  if (IsBetween(type, FightPowerLowRanking, FightPowerAdvanceRanking) || type == PowerRanking) place.score = FightPowerOf(player);
   else if (IsBetween(type, HeroFightLowRanking, HeroFightAdvanceRanking)) {
     for (auto hero : owned.heroes)
       if (FollowTables(hero); hero.fightPower > place.score) place = {&player, hero.fightPower, hero.heroId, hero.lv};

@@ -34,6 +34,12 @@ Host::Answer PlatformType(const Arguments&) { return Preferences::GetInt("Host.P
   return {};
 });
 
+// There is no messenger here, but the link can be pasted anywhere.
+[[maybe_unused]] const bool share = Provide("com.calderwyn.qmvd.WeiXinUtil", "SendLinkMessage", [](auto& args) -> Host::Answer {
+  SDL_SetClipboardText(At<std::string>(args, 2).c_str());
+  return 1;
+});
+
 constexpr const char* notifier = "com.calderwyn.qmvd.NotificationUtil";
 [[maybe_unused]] const bool notify = Provide(notifier, "SetNotification", [](auto& args) -> Host::Answer {
   notifications[At<int32_t>(args, 0)] = {At<std::string>(args, 1), At<std::string>(args, 2), At<int32_t>(args, 3),

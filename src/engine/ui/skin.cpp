@@ -149,6 +149,20 @@ void Dot(Painter& to, float w, float h, const Drawing&) {
   to.Box(w / 2 - r * 0.1, h / 2 - r * 0.48, r * 0.2, r * 0.56, r * 0.1).Fill(ivory);
   to.Circle(w / 2, h / 2 + r * 0.36, r * 0.12).Fill(ivory);
 }
+// A small face: its number picks the eyes, the mouth and the colour of the mood.
+void Emoticon(Painter& to, float w, float h, const Drawing& self) {
+  float size = std::min(w, h), x = w / 2, y = h / 2, r = size / 2 - 1;
+  constexpr Color moods[] = {Of(0xffd24a), Of(0xffb45a), Of(0x9fd86a), Of(0xff8f7a), Of(0x8fc4ff)};
+  to.Circle(x, y, r).Fill(Lighter(moods[self.number / 10 % 5], 0.25f), moods[self.number / 10 % 5]).Stroke(goldDark, size * 0.04);
+  int eyes = self.number % 2, mouth = self.number % 10 / 2;
+  for (float side : {-1.f, 1.f}) {
+    float ex = x + side * r * 0.36f, ey = y - r * 0.2f;
+    if (eyes == 0) to.Oval(ex, ey, r * 0.1, r * 0.16).Fill(ink);
+    else to.Through({{ex - r * 0.14f, ey}, {ex, ey - r * 0.12f}, {ex + r * 0.14f, ey}}).Stroke(ink, size * 0.05);
+  }
+  float bend = r * (0.3f - 0.15f * static_cast<float>(mouth)), my = y + r * 0.38f;  // from a smile to a pout
+  to.Through({{x - r * 0.42f, my - bend / 2}, {x, my + bend / 2}, {x + r * 0.42f, my - bend / 2}}).Stroke(ink, size * 0.06);
+}
 void Lock(Painter& to, float w, float h, const Drawing&) {
   float size = std::min(w, h);
   to.Save().Move((w - size) / 2, (h - size) / 2).Zoom(size / 100, size / 100);
@@ -285,6 +299,7 @@ Drawing DrawingFor(std::string_view atlas, std::string_view name) {
   if (words.Has("piece")) return fixed(Fragment, {36, 36});
   if (words.HasAny("kuang", "quality", "yunhun", "frame")) return stretches(Quality, {110, 110}, 20, 20);
   if (words.HasAny("hongdian", "reddot", "dot")) return fixed(Dot, {30, 30});
+  if (name.starts_with('{')) return fixed(Emoticon, {40, 40});
   if (words.HasAny("close", "guanbi")) return fixed(Close, {64, 64});
   if (words.HasAny("arrow", "jiantou")) {
     numbered(words.HasAny("up", "shang") ? 1 : words.HasAny("right", "you", "next") ? 2 : words.HasAny("down", "xia") ? 3 : 0);

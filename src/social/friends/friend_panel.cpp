@@ -155,8 +155,9 @@ class FriendPanel_Search : public Component {
     Operate(Apply, roleId);
     uidInput->value.clear();
   }
+  void OnInviteClick() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::InviteActivePanel); }
 };
-COMPONENT(FriendPanel_Search, Component, OnSearchClick);
+COMPONENT(FriendPanel_Search, Component, OnSearchClick, OnInviteClick);
 
 class FriendPanel_ApplyList : public Component {
  public:

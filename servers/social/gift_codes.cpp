@@ -1,0 +1,35 @@
+#include "player/granted_rewards.h"
+#include "servers/game.h"
+
+// Codes stand in sample/world.json, each with what it is worth.
+
+namespace {
+struct GiftCodes {
+  struct Code {
+    std::string code;
+    std::vector<RewardData> gift;
+  };
+  std::vector<Code> all;
+};
+struct UsedCodes {
+  std::set<std::string> codes;
+};
+struct Result {
+  int32_t feedback = 0, cdkCode = 0;
+  Extension extension;
+};
+}  // namespace
+
+ON(10500, Shared<GiftCodes> codes, UsedCodes& used, std::string text) {
+  enum { Fine = 1, Unknown, Used };
+  auto found = std::find_if(codes->all.begin(), codes->all.end(), [&](auto& one) { return one.code == text; });
+  if (found == codes->all.end()) return Reply(10501, Result{.cdkCode = Unknown});
+  if (!used.codes.insert(text).second) return Reply(10501, Result{.cdkCode = Used});
+  GC_Sys_Reward_Msg shown;
+  for (auto& reward : found->gift) {
+    Give({static_cast<ItemKinds::EItemType>(reward.rewardKind), reward.rewardId, reward.rewardCount});
+    shown.rewardList.push_back(Make<RewardData>(reward));
+  }
+  Reply(13400, shown);
+  Reply(10501, Result{.cdkCode = Fine});
+}

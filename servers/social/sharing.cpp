@@ -1,0 +1,96 @@
+#include "player/granted_rewards.h"
+#include "servers/social/residents.h"
+#include "social/sharing/share_data_center.h"
+#include "staticdata/commerce/activities.h"
+#include "staticdata/shared/social.h"
+#include "staticdata/static_data_center.h"
+
+// Links that players have shared, and who came with whose code.
+
+namespace {
+struct SharedLinks {
+  std::map<int32_t, int32_t> status;  // by task
+};
+struct Invited {
+  int64_t by = 0;
+  std::vector<int64_t> players;
+  std::set<int32_t> taken;
+  int64_t activeTaken = 0;  // the day on which yesterday's was taken
+};
+std::string CodeOf(int64_t id) { return Str("NV", id); }
+int64_t Today() { return Now() / 86'400'000; }
+void Grant(const auto& rewards) {
+  GC_Sys_Reward_Msg shown;
+  for (auto& reward : rewards)
+    if (reward.kind != ItemKinds::None) {
+      Give(reward);
+      shown.rewardList.push_back(Make<RewardData>(RewardData{reward.kind, reward.id, reward.count}));
+    }
+  Reply(13400, shown);
+}
+void TellShare(SharedLinks& links, int32_t task, int32_t status) {
+  links.status[task] = status;
+  Reply(13812, GC_Update_Share_Msg{.share = {task, status}});
+}
+GC_Get_ActionCount_Msg Activity(const Invited& mine) {
+  constexpr int64_t day = 86'400'000;
+  GC_Get_ActionCount_Msg told{.getactionstatus = mine.activeTaken == Today()};
+  for (auto id : mine.players) {
+    auto away = SinceLogin(Players().at(static_cast<int32_t>(id)));
+    told.todayactivecount += away < day, told.yestodayactivecount += away < 2 * day;
+  }
+  return told;
+}
+}  // namespace
+
+AT_LOGIN(Player& me, SharedLinks& links, Invited& mine) {
+  GC_Get_ShareList_Msg tasks;
+  for (auto* row : ShareTemplateVODataCenter::Rows()) {
+    auto known = links.status.find(row->taskID);
+    tasks.shareList.push_back({row->taskID, known == links.status.end() ? Share::CanShare : known->second});
+  }
+  Reply(13811, tasks);
+  Reply(13810, GC_Get_Share_Msg{.invitationcount = static_cast<int32_t>(mine.players.size()), .invitationstatus = mine.by != 0,
+                                .invitationnum = CodeOf(me.id)});
+  Reply(13803, GC_Get_InvitationRewardList_Msg{.rewardidlist = {mine.taken.begin(), mine.taken.end()}});
+}
+ON(13813, SharedLinks& links, int32_t task) {
+  if (links.status.contains(task)) throw BadData("it was shared before");
+  Reply(13814, Done());
+  TellShare(links, task, Share::CanTake);
+}
+ON(13815, SharedLinks& links, int32_t task) {
+  auto row = ShareTemplateVODataCenter::GetTemplateVO(task);
+  if (!row || links.status[task] != Share::CanTake) throw BadData("there is nothing to take");
+  Grant(row->rewards);
+  Reply(13816, Done());
+  TellShare(links, task, Share::Taken);
+}
+
+ON(13808, Player& me, Invited& mine, std::string code) {
+  enum { NoSuchCode = -1846 };
+  auto inviter = std::find_if(Players().begin(), Players().end(), [&](auto& one) { return CodeOf(one.first) == code && one.first != me.id; });
+  if (mine.by != 0 || inviter == Players().end()) return Reply(13809, Done{.feedback = NoSuchCode});
+  mine.by = inviter->first;
+  inviter->second.Get<Invited>().players.push_back(me.id);
+  Grant(std::array{RewardSlot{ItemKinds::GoodieBag, StaticDataCenter::GetConstVO()->commerce.invitegift, 1}});
+  Reply(13809, Done());
+}
+ON(13819, Invited& mine) { Reply(13820, GC_Get_Invitation_Msg{.invitationcount = static_cast<int32_t>(mine.players.size())}); }
+ON(13804, Invited& mine, int32_t id) {
+  auto row = InviteTemplateVODataCenter::GetTemplateVO(id);
+  if (!row || std::ssize(mine.players) < row->inviteNum || !mine.taken.insert(id).second) throw BadData("there is nothing to take");
+  Grant(row->rewards);
+  Reply(13805, GC_Get_InvitationReward_Msg{.invitationid = id});
+}
+ON(13817, Invited& mine) { Reply(13818, Activity(mine)); }
+ON(13806, Invited& mine) {
+  auto activity = Activity(mine);
+  for (auto* row : ActiveTemplateVODataCenter::Rows())
+    if (activity.getactionstatus == 0 && activity.yestodayactivecount >= row->activeNum1 && activity.yestodayactivecount <= row->activeNum2) {
+      mine.activeTaken = Today();
+      Grant(row->rewards);
+      return Reply(13807, Done());
+    }
+  throw BadData("there is nothing to take");
+}

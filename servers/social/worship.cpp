@@ -1,0 +1,90 @@
+#include "player/role_records.h"
+#include "servers/social/mail.h"
+#include "social/worship/impress_messages.h"
+#include "staticdata/commerce/mini_games.h"
+#include "staticdata/commerce/vip.h"
+#include "staticdata/shared/role.h"
+#include "staticdata/shared/social.h"
+#include "staticdata/static_data_center.h"
+
+// Worship, and the sticks that it lets players draw. The highest numbers of a day win.
+
+namespace {
+struct Worships {
+  int32_t used = 0, ballots = 0;  // today: made, and sticks that can be drawn
+  std::vector<BallotBean> drawn;
+};
+struct DrawnBallots {
+  struct One {
+    int64_t roleKey = 0;
+    int32_t code = 0;
+  };
+  int64_t day = 0;
+  std::vector<One> all;  // the highest first
+};
+// The best ones of the day before get their prizes by mail.
+void BeginDay(DrawnBallots& ballots) {
+  constexpr int64_t day = 86'400'000, five = 5 * 3'600'000;
+  int64_t today = (Now() - five) / day;
+  if (std::exchange(ballots.day, today) == today) return;
+  auto one = ballots.all.begin();
+  for (auto* prize : LuckDrawTemplateVODataCenter::Rows())
+    if (one != ballots.all.end()) {
+      Email mail{.title = "Mail_Ballot_Title", .content = "Mail_Ballot", .contentParamList = {std::to_string(one->code), "$" + std::string(prize->awardGradeTypeID)}};
+      mail.rewardDataList = {{prize->award.kind, prize->award.id, prize->award.count}};
+      SendMail(Players().at(static_cast<int32_t>(one++->roleKey)), mail);
+    }
+  ballots.all.clear();
+}
+std::vector<BallotBean> Ranked(Worships& worships, DrawnBallots& ballots) {
+  BeginDay(ballots);
+  size_t prizes = LuckDrawTemplateVODataCenter::Rows().size();
+  for (auto& own : worships.drawn) {
+    auto place = std::find_if(ballots.all.begin(), ballots.all.end(), [&](auto& one) { return one.roleKey == Me().id && one.code == own.BallotCode; });
+    auto rank = static_cast<size_t>(place - ballots.all.begin()) + 1;
+    own.rank = rank <= prizes ? static_cast<int32_t>(rank) : 0;
+  }
+  return worships.drawn;
+}
+}  // namespace
+
+EVERY_DAY(Worships& worships) { worships = {}; }
+
+ON(11400, Worships& worships) { Reply(11401, GC_Show_Worship_Msg{.useWorship = worships.used, .canBallot = worships.ballots}); }
+ON(11402, Worships& worships, RoleInfoBean& role) {
+  enum { NotAllowed = -1, NoDiamonds = -3 };
+  auto privileges = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(role.vipLv);
+  auto row = ImpressTemplateVODataCenter::GetTemplateVO(worships.used + 1);
+  auto level = PlayerExpTemplateVODataCenter::GetTemplateVO(role.lv);
+  if (!privileges || !row || !level || worships.used >= privileges->impress) return Reply(11403, GC_Worship_Msg{.feedback = NotAllowed});
+  if (row->gold > 0 && !Pay({ItemKinds::Diamond, 0, row->gold})) return Reply(11403, GC_Worship_Msg{.feedback = NoDiamonds});
+  constexpr int64_t whole = 10'000;
+  int64_t gain = row->silver * int64_t{level->impressPlayerLv} / whole * (whole + worships.used * row->frequencyCorrection) / whole;
+  ++worships.used, ++worships.ballots;
+  Give({ItemKinds::Silver, 0, static_cast<int>(gain)});
+  Reply(11403, GC_Worship_Msg{.useWorship = worships.used, .canBallot = worships.ballots, .goldCount = static_cast<int32_t>(gain)});
+}
+ON(11404, Worships& worships, Shared<DrawnBallots> ballots) {
+  Reply(11405, GC_Show_Ballot_Msg{.canBallot = worships.ballots, .BallotsList = Ranked(worships, *ballots)});
+}
+ON(11406, Worships& worships, Shared<DrawnBallots> ballots, int32_t times) {
+  if (times < 1 || times > worships.ballots) throw BadData("there aren't so many sticks to draw");
+  BeginDay(*ballots);
+  for (int i = 0; i < times; ++i) {
+    worships.drawn.push_back({.BallotCode = Roll(1000, 9999), .time = Now() + i});
+    ballots->all.push_back({Me().id, worships.drawn.back().BallotCode});
+  }
+  std::stable_sort(ballots->all.begin(), ballots->all.end(), [](auto& a, auto& b) { return a.code > b.code; });
+  worships.ballots -= times;
+  Reply(11407, GC_Ballot_Msg{.canBallot = worships.ballots, .curTimes = times, .BallotsList = Ranked(worships, *ballots)});
+}
+ON(11408, Shared<DrawnBallots> ballots) {
+  BeginDay(*ballots);
+  GC_Show_Ranks_Msg told{.isBest = 1};
+  for (auto& one : ballots->all) {
+    if (told.BallotsList.size() >= LuckDrawTemplateVODataCenter::Rows().size()) break;
+    auto& name = Players().at(static_cast<int32_t>(one.roleKey)).Get<RoleInfoBean>().name;
+    told.BallotsList.push_back({name, one.code, static_cast<int32_t>(told.BallotsList.size()) + 1});
+  }
+  Reply(11409, told);
+}

@@ -1,0 +1,40 @@
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "net/messages.h"
+#include "ui/panel.h"
+
+// Codes that the publisher hands out, each worth a gift.
+
+struct GC_Draw_Cdk_Msg {
+  int32_t feedback = 0;
+  int32_t cdkCode = 0;  // how it went
+  Extension extension;
+};
+class CdkCGMessage : CGMessage {
+ public:
+  static void CG_Draw_Cdk(const std::string& cdk, bool needWait) { Send(10500, needWait, cdk); }
+};
+
+namespace CdkGCHandler {
+static void TellResult(int32_t code) { UIPopTipsManager::PopText(NorvikLocalization::Get(Str("CDKError", code))); }
+static void GC_Draw_Cdk(const GC_Draw_Cdk_Msg& message) { TellResult(message.cdkCode); }
+}  // namespace CdkGCHandler
+
+MESSAGES(CdkGCMessage);
+void CdkGCMessage::CollectObservers() { On(10501, CdkGCHandler::GC_Draw_Cdk); }
+
+class CDKPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(TextInput, inputExchange);
+  void OnButtonExchange() {
+    constexpr int unknownCode = 2;
+    inputExchange->value.empty() ? CdkGCHandler::TellResult(unknownCode) : CdkCGMessage::CG_Draw_Cdk(inputExchange->value, true);
+  }
+  void OnCloseButton() {
+    inputExchange->value.clear();
+    CloseClick();
+  }
+};
+COMPONENT(CDKPanel, UIPanelCtrlBase, OnButtonExchange, OnCloseButton);
+PANEL(CDKPanel, UIPanelDefine::CDKPanel);

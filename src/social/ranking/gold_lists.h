@@ -1,0 +1,48 @@
+#pragma once
+#include "net/messages.h"
+#include "net/reward_data.h"
+
+// The gold lists rank players by what they have bought or spent: in the season, by tiers, and on the day.
+
+enum class GoldRankingType { CHARGE = 1, CONSUME };
+
+struct CatonRankInfo {
+  int64_t uid = 0;
+  int32_t image = 0, level = 0, vipLevel = 0;
+  int32_t value = 0;
+  int32_t buleVipState = 0, buleVipLevel = 0, yellowVipState = 0, yellowVipLevel = 0;
+  std::string name;
+  Extension extension;
+};
+struct CatonAwardInfo {
+  int32_t rank = 0;  // the first of those that win it
+  std::vector<RewardData> rewardList;
+  Extension extension;
+};
+struct GC_Show_Caton_Data_Msg {
+  int32_t feedback = 0;
+  int32_t type = 0;  // 1 bought and 2 spent today; the tiers from the highest: 3 to 5 bought, 6 to 8 spent
+  int32_t myRank = 0, value = 0;
+  int32_t palace = 0, metropolitan = 0, provincial = 0;  // what the tiers begin with
+  int64_t lastTime = 0;                                  // ms that are left
+  std::vector<CatonRankInfo> list;
+  Extension extension;
+};
+struct GC_Show_Caton_Award_Msg {
+  int32_t feedback = 0;
+  int32_t type = 0;
+  std::vector<CatonAwardInfo> list;
+  Extension extension;
+};
+struct GC_Show_Caton_Open_Data_Msg {
+  int32_t feedback = 0;
+  int32_t recharge = 0, cost = 0;  // 1: the list is open
+  Extension extension;
+};
+
+class GoldListCGMessage : CGMessage {
+ public:
+  static void CG_Show_Caton_Data(int32_t type, bool needWait);
+  static void CG_Show_Caton_Award(int32_t type, bool needWait);
+  static void CG_Show_Caton_Open_Data(bool needWait);
+};

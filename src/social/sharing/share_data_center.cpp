@@ -1,0 +1,88 @@
+#include "social/sharing/share_data_center.h"
+
+#include "engine/log.h"
+#include "host/bridge.h"
+#include "net/data_bus.h"
+
+void ShareCGMessage::CG_Get_InvitationReward(int32_t invitationid, bool needWait) { Send(13804, needWait, invitationid); }
+void ShareCGMessage::CG_Get_ActionReward(bool needWait) { Send(13806, needWait); }
+void ShareCGMessage::CG_Invitation(const std::string& invitationnum, bool needWait) { Send(13808, needWait, invitationnum); }
+void ShareCGMessage::CG_Share(int32_t shareid, bool needWait) { Send(13813, needWait, shareid); }
+void ShareCGMessage::CG_Give_ShareReward(int32_t shareid, bool needWait) { Send(13815, needWait, shareid); }
+void ShareCGMessage::CG_Get_ActionCount(bool needWait) { Send(13817, needWait); }
+void ShareCGMessage::CG_Get_Invitation(bool needWait) { Send(13819, needWait); }
+
+namespace ShareGCHandler {
+using InviteDataCenter::invitations;
+struct Done {
+  int32_t feedback = 0;
+  Extension extension;
+};
+
+static void Publish(EmDataType type) {
+  auto place = [](const Share& share) { return std::pair(share.status == Share::Taken ? 1 : -share.status, share.shareid); };
+  auto& list = ShareDataCenter::shares->shareList;
+  std::sort(list.begin(), list.end(), [&](auto& a, auto& b) { return place(a) < place(b); });
+  DynamicDataCenter::ReceiveData(type);
+}
+static void GC_Get_ShareList(const GC_Get_ShareList_Msg& msg) {
+  ShareDataCenter::shares->shareList = msg.shareList;
+  Publish(EmDataType::ShareList);
+}
+static void GC_Update_Share(const GC_Update_Share_Msg& msg) {
+  for (auto& share : ShareDataCenter::shares->shareList)
+    if (share.shareid == msg.share.shareid) share.status = msg.share.status;
+  Publish(EmDataType::UpdateShare);
+}
+
+static void GC_Get_Share(const GC_Get_Share_Msg& msg) {
+  invitations->inviteActiveData = msg;
+  DynamicDataCenter::ReceiveData(EmDataType::InviteActiveMainInfo);
+}
+static void GC_Get_Invitation(const GC_Get_Invitation_Msg& msg) {
+  invitations->inviteActiveData.invitationcount = msg.invitationcount;
+  DynamicDataCenter::ReceiveData(EmDataType::InviteActiveMainInfo);
+}
+static void GC_Invitation(const Done&) {
+  invitations->inviteActiveData.invitationstatus = 1;
+  DynamicDataCenter::ReceiveData(EmDataType::InviteActiveMainInfo);
+}
+static void GC_Get_InvitationRewardList(const GC_Get_InvitationRewardList_Msg& msg) {
+  invitations->inviteRewardidlist = msg.rewardidlist;
+  DynamicDataCenter::ReceiveData(EmDataType::InviteRewardidInfo);
+}
+static void GC_Get_InvitationReward(const GC_Get_InvitationReward_Msg& msg) {
+  invitations->inviteRewardidlist.push_back(msg.invitationid);
+  DynamicDataCenter::ReceiveData(EmDataType::InviteRewardidInfo);
+}
+static void GC_Get_ActionCount(const GC_Get_ActionCount_Msg& msg) {
+  invitations->actionCountInfo = msg;
+  DynamicDataCenter::ReceiveData(EmDataType::InviteActiveCountInfo);
+}
+static void GC_Get_ActionReward(const Done&) {
+  invitations->actionCountInfo.getactionstatus = 1;
+  DynamicDataCenter::ReceiveData(EmDataType::InviteActiveCountInfo);
+}
+}  // namespace ShareGCHandler
+
+MESSAGES(ShareGCMessage);
+void ShareGCMessage::CollectObservers() {
+  using namespace ShareGCHandler;
+  On(13803, GC_Get_InvitationRewardList);
+  On(13805, GC_Get_InvitationReward);
+  On(13807, GC_Get_ActionReward);
+  On(13809, GC_Invitation);
+  On(13810, GC_Get_Share);
+  On(13811, GC_Get_ShareList);
+  On(13812, GC_Update_Share);
+  On(13814);  // the task's new state is told by an update, and so here:
+  On(13816);
+  On(13818, GC_Get_ActionCount);
+  On(13820, GC_Get_Invitation);
+}
+
+void WeiXinUtil::SendLinkMessage(const std::string& title, const std::string& description, const std::string& link, SceneType type,
+                                 VoidDelegate sent) {
+  static const GameCallJavaBridge messenger("com.calderwyn.qmvd.WeiXinUtil");
+  if (messenger.CallMethodReturnInt("SendLinkMessage", {title, description, link, static_cast<int32_t>(type)}) == 1) sent();
+}

@@ -1,0 +1,86 @@
+#pragma once
+#include "core/common_define.h"
+#include "core/per_player.h"
+#include "net/messages.h"
+
+// What players win by telling others of the game: tasks to share a link, and friends who come with the player's invitation code.
+
+struct Share {
+  enum Status { NotReached, CanShare, CanTake, Taken };
+  int32_t shareid = 0;  // of ShareTemplateVO
+  int32_t status = NotReached;
+  Extension extension;
+};
+struct GC_Get_ShareList_Msg {
+  int32_t feedback = 0;
+  std::vector<Share> shareList;
+  Extension extension;
+};
+struct GC_Update_Share_Msg {
+  int32_t feedback = 0;
+  Share share;
+  Extension extension;
+};
+// The player's own invitations.
+struct GC_Get_Share_Msg {
+  int32_t feedback = 0;
+  int32_t invitationcount = 0;   // players who came with the code
+  int32_t invitationstatus = 0;  // 1: the player has entered somebody's code
+  std::string invitationnum;     // the code
+  Extension extension;
+};
+struct GC_Get_InvitationRewardList_Msg {
+  int32_t feedback = 0;
+  std::vector<int32_t> rewardidlist;  // of InviteTemplateVO, those that were taken
+  Extension extension;
+};
+struct GC_Get_InvitationReward_Msg {
+  int32_t feedback = 0;
+  int32_t invitationid = 0;
+  Extension extension;
+};
+struct GC_Get_ActionCount_Msg {
+  int32_t feedback = 0;
+  int32_t yestodayactivecount = 0, todayactivecount = 0;  // invited players who played
+  int32_t getactionstatus = 0;                            // 1: the reward for yesterday's was taken
+  Extension extension;
+};
+struct GC_Get_Invitation_Msg {
+  int32_t feedback = 0;
+  int32_t invitationcount = 0;
+  Extension extension;
+};
+
+class ShareCGMessage : CGMessage {
+ public:
+  static void CG_Get_InvitationReward(int32_t invitationid, bool needWait);
+  static void CG_Get_ActionReward(bool needWait);
+  static void CG_Invitation(const std::string& invitationnum, bool needWait);
+  static void CG_Share(int32_t shareid, bool needWait);
+  static void CG_Give_ShareReward(int32_t shareid, bool needWait);
+  static void CG_Get_ActionCount(bool needWait);
+  static void CG_Get_Invitation(bool needWait);
+};
+
+namespace ShareDataCenter {
+struct Shares {
+  std::vector<Share> shareList;  // what can be taken first, then what can be shared
+};
+inline PerPlayer<Shares> shares;
+}  // namespace ShareDataCenter
+
+namespace InviteDataCenter {
+struct Invitations {
+  GC_Get_Share_Msg inviteActiveData;
+  GC_Get_ActionCount_Msg actionCountInfo;
+  std::vector<int32_t> inviteRewardidlist;
+};
+inline PerPlayer<Invitations> invitations;
+}  // namespace InviteDataCenter
+
+// The device's messenger, which takes texts and links to the player's friends.
+namespace WeiXinUtil {
+enum SceneType { WXSceneSession, WXSceneTimeline, WXSceneFavorite };  // a chat, everyone's page, the player's own notes
+void SendLinkMessage(const std::string& title, const std::string& description, const std::string& link, SceneType type,
+                     VoidDelegate sent);
+}  // namespace WeiXinUtil

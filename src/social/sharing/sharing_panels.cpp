@@ -1,0 +1,151 @@
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "host/android_intraction.h"
+#include "social/sharing/share_data_center.h"
+#include "staticdata/commerce/activities.h"
+#include "staticdata/shared/social.h"
+#include "staticdata/static_data_center.h"
+#include "ui/awards.h"
+#include "ui/buttons.h"
+#include "ui/panel.h"
+#include "ui/super_grid.h"
+#include "ui/tabs.h"
+
+using InviteDataCenter::invitations;
+using NorvikLocalization::Get;
+
+namespace {
+// Something to do, with what it wins and a button for the next step.
+struct Deed {
+  enum Step { None, NotYet, Share, Take, Taken };
+  std::string text;
+  Rewards rewards;
+  Step step = None;
+  int id = 0;
+};
+}  // namespace
+
+class DeedItem : public UISuperGridCell<Deed> {
+ public:
+  CHILD(Label, prompt);
+  CHILD(AwardGridCtrl, shareRewards);
+  CHILD(UIButton3, nextStep);
+  void Show() override {
+    static constexpr const char* steps[] = {"", "Deed_NotYet", "Deed_Share", "Deed_Take", "Deed_Taken"};
+    prompt->SetText(data.text);
+    shareRewards->ShowAwards(data.rewards);
+    nextStep->Owner().SetActive(data.step != Deed::None);
+    nextStep->normalText = nextStep->disabledText = steps[data.step];
+    nextStep->SetState(data.step == Deed::Share || data.step == Deed::Take);
+  }
+  void OnNextClick() { CallAbove(*this, "OnStepClick", Store(this)); }
+};
+COMPONENT(DeedItem, UISuperGridItemCtrl, OnNextClick);
+
+// Links to share, each with its reward.
+class UIShareFundPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UISuperGrid, grid);
+  TEMPLATE(DeedItem, itemPerfab);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    Follow(EmDataType::ShareList, &UIShareFundPanel::RefreshGrid, false);
+    Follow(EmDataType::UpdateShare, &UIShareFundPanel::RefreshGrid, false);
+    RefreshGrid();
+  }
+  void OnStepClick(DeedItem* cell) {
+    int id = cell->data.id;
+    if (cell->data.step == Deed::Take) return ShareCGMessage::CG_Give_ShareReward(id, true);
+    auto row = ShareTemplateVODataCenter::GetTemplateVO(id);
+    WeiXinUtil::SendLinkMessage(Get(row->shareDes), Get(row->shareDes), Get(row->sharelink), WeiXinUtil::WXSceneTimeline, [id] {
+      UIPopTipsManager::PopText(Get("Share_Sent"));
+      ShareCGMessage::CG_Share(id, true);
+    });
+  }
+
+ private:
+  void RefreshGrid() {
+    std::vector<Deed> deeds;
+    for (auto& share : ShareDataCenter::shares->shareList)
+      if (auto row = ShareTemplateVODataCenter::GetTemplateVO(share.shareid, true))
+        deeds.push_back({Get(row->shareName), row->rewards, static_cast<Deed::Step>(share.status + Deed::NotYet), share.shareid});
+    grid->SetInfoList(deeds, itemPerfab);
+  }
+};
+COMPONENT(UIShareFundPanel, UIPanelCtrlBase, OnStepClick);
+PANEL(UIShareFundPanel, UIPanelDefine::UIShareFundPanel);
+
+// The player's invitation code, and what it has brought.
+class InviteMainUIPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UITabCtrl, tabCtrl);
+  CHILD(SceneObject, codePage);
+  CHILD(Label, lblinviteCode);
+  CHILD(Label, lblCount);
+  CHILD(UISuperGrid, grid);
+  TEMPLATE(DeedItem, item);
+  CHILD(SceneObject, enterCodePage);
+  CHILD(UIIconCtrl, rewardIcon);
+  CHILD(SceneObject, codeInput);  // until a code was entered
+  CHILD(TextInput, inputCode);
+
+  void OnCreate() override { tabCtrl->SetTabs({{Get("Invite_tab_Friends")}, {Get("Invite_tab_Active")}, {Get("Invite_tab_Code")}}); }
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    for (auto type : {EmDataType::InviteActiveMainInfo, EmDataType::InviteRewardidInfo, EmDataType::InviteActiveCountInfo})
+      Follow(type, &InviteMainUIPanel::Refresh, false);
+    tabCtrl->SelectTab(Friends);
+  }
+  void OnTabSelected(int index) {
+    codePage->SetActive(index != EnterCode);
+    enterCodePage->SetActive(index == EnterCode);
+    inputCode->value.clear();
+    if (index == Friends) ShareCGMessage::CG_Get_Invitation(true);
+    if (index == Active) ShareCGMessage::CG_Get_ActionCount(true);
+    Refresh();
+  }
+  void OnStepClick(DeedItem* cell) {
+    tabCtrl->curSelect == Friends ? ShareCGMessage::CG_Get_InvitationReward(cell->data.id, true) : ShareCGMessage::CG_Get_ActionReward(true);
+  }
+  void OnCopyClick() {
+    AndroidIntraction::CopyText(invitations->inviteActiveData.invitationnum);
+    UIPopTipsManager::PopText(Get("InviteCode_Copy_OK"));
+  }
+  void OnShareClick() { uimgr->OpenPanel(UIPanelDefine::UIShareFundPanel); }
+  void OnOkClick() {
+    inputCode->value.empty() ? UIPopTipsManager::PopText(Get("InviteCode_Cannot_NULL")) : ShareCGMessage::CG_Invitation(inputCode->value, true);
+  }
+
+ private:
+  enum Page { Friends, Active, EnterCode };
+  void Refresh() {
+    auto& own = invitations->inviteActiveData;
+    auto& active = invitations->actionCountInfo;
+    lblinviteCode->SetText(own.invitationnum);
+    codeInput->SetActive(own.invitationstatus == 0);
+    rewardIcon->SetInfo(StaticDataCenter::GetConstVO()->commerce.invitegift, ItemKinds::GoodieBag, 1);
+    std::vector<Deed> deeds;
+    if (tabCtrl->curSelect == Friends) {
+      lblCount->SetText(MUtils::Format(Get("Invite_Count"), own.invitationcount));
+      for (auto* row : InviteTemplateVODataCenter::Rows()) {
+        auto& taken = invitations->inviteRewardidlist;
+        bool isTaken = std::count(taken.begin(), taken.end(), row->id) > 0;
+        deeds.push_back({MUtils::Format(Get("Invite_Friends"), row->inviteNum), row->rewards,
+                         own.invitationcount < row->inviteNum ? Deed::NotYet : isTaken ? Deed::Taken : Deed::Take, row->id});
+      }
+    } else {
+      lblCount->SetText(MUtils::Format(Get("Invite_ActiveCount"), active.yestodayactivecount, active.todayactivecount));
+      for (auto* row : ActiveTemplateVODataCenter::Rows()) {
+        auto step = active.yestodayactivecount < row->activeNum1   ? Deed::NotYet
+                    : active.yestodayactivecount > row->activeNum2 ? Deed::None
+                    : active.getactionstatus == 0                  ? Deed::Take
+                                                                   : Deed::Taken;
+        deeds.push_back({MUtils::Format(Get("Invite_Active"), row->activeNum1, row->activeNum2), row->rewards, step, row->id});
+      }
+    }
+    grid->SetInfoList(deeds, item);
+  }
+};
+COMPONENT(InviteMainUIPanel, UIPanelCtrlBase, OnTabSelected, OnStepClick, OnCopyClick, OnShareClick, OnOkClick);
+PANEL(InviteMainUIPanel, UIPanelDefine::InviteActivePanel);

@@ -1,0 +1,104 @@
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "engine/clock.h"
+#include "player/role_data_center.h"
+#include "social/worship/impress_panel.h"
+#include "staticdata/commerce/mini_games.h"
+#include "staticdata/static_data_center.h"
+#include "ui/audio_mgr.h"
+#include "ui/help_panel.h"
+
+using NorvikLocalization::Get;
+
+COMPONENT(ImpressBallotRecordItem, UISuperGridItemCtrl);
+COMPONENT(ImpressBallotRankItem, UISuperGridItemCtrl);
+COMPONENT(ImpressBallotPanel, Component, OnBallotClicked, OnHelpClick, CloseResult);
+
+void ImpressBallotRecordItem::Show() {
+  lblBallotCode->SetText(std::to_string(data.BallotCode));
+  lblRank->SetText(data.rank != 0 ? MUtils::Format(Get("Impress_Result_Rank{0}"), data.rank) : Get("Impress_lable_NoRank"));
+}
+void ImpressBallotRankItem::Show() {
+  auto grade = LuckDrawTemplateVODataCenter::GetTemplateVO(data.grade, true);
+  lblRoleName->markup = false;
+  lblRoleName->SetText(data.entry.name.empty() ? "-" : data.entry.name);
+  lblBallotCode->SetText(data.entry.BallotCode > 0 ? std::to_string(data.entry.BallotCode) : "");
+  rankLabel->SetText(grade ? Get(grade->awardGradeTypeID) : "");
+  lblQianNumber->SetText(grade ? MUtils::FormatNumber(grade->award.count) : "");
+}
+
+void ImpressBallotPanel::OnStart() {
+  Owner().GetOrAdd<Shake>()->SetHandler([this] { OnBallotClicked(); });
+}
+void ImpressBallotPanel::OnEnabled() {
+  CloseResult();
+  isDrawing_ = false;
+  auto best = LuckDrawTemplateVODataCenter::GetTemplateVO(1);
+  lblMaxReward->SetText(best ? MUtils::Format(Get("Impress_MaxReward"), MUtils::FormatNumber(best->award.count)) : "");
+  ImpressCGMessage::CG_Show_Ballot(true);
+  ImpressCGMessage::CG_Show_Ranks(true);
+}
+void ImpressBallotPanel::OnHelpClick() { UIHelpPanel::Show(Get("ImpressBallotHelp")); }
+
+int ImpressBallotPanel::TimesAtOnce() const {
+  constexpr int most = 5;
+  return std::min(todayCanChouQianTimes, RoleDataCenter::Info().vipLv < StaticDataCenter::GetConstVO()->commerce.impress5 ? 1 : most);
+}
+void ImpressBallotPanel::ShowChances(int left) {
+  todayCanChouQianTimes = left;
+  int most = StaticDataCenter::GetConstVO()->commerce.impress5;
+  lblTodayCanChouQianTimes->SetText(MUtils::Format(Get("Impress_Ballots_Left"), left));
+  lblDraw5TimesNotice->SetText(RoleDataCenter::Info().vipLv < most ? MUtils::Format(Get("Impress_Ballot5Times_VipLev"), most) : "");
+  lblDrawBtnTimes->SetText(MUtils::Format(Get("Impress_BallotTimesPerTime"), std::max(1, TimesAtOnce())));
+}
+void ImpressBallotPanel::OnBallotClicked() {
+  if (isDrawing_ || resultPanel->ActiveSelf()) return;
+  if (todayCanChouQianTimes <= 0) return MUtils::ShowNoticeWithoutCancel("Impress_BallotTimes_NotEnough");
+  isDrawing_ = true;
+  ImpressCGMessage::CG_Ballot(TimesAtOnce(), true);
+}
+
+void ImpressBallotPanel::ShowRecords(std::vector<BallotBean> ballots) {
+  std::stable_sort(ballots.begin(), ballots.end(), [](auto& a, auto& b) { return a.time > b.time; });
+  gridCQRecords->SetInfoList(ballots, record);
+}
+void ImpressBallotPanel::Show(const GC_Show_Ballot_Msg& told) {
+  ShowChances(told.canBallot);
+  ShowRecords(told.BallotsList);
+}
+void ImpressBallotPanel::Show(GC_Ballot_Msg told) { showing_ = ShakeAndShow(std::move(told)); }
+
+Routine ImpressBallotPanel::ShakeAndShow(GC_Ballot_Msg told) {
+  constexpr int rattling = 200017;
+  constexpr float seconds = 1.2f, turns = 5, most = 0.35f;
+  AudioMgr::PlaySound(rattling);
+  for (float time = 0; time < seconds; time += Clock::UnscaledDeltaTime()) {
+    aniQianTong->rotation = glm::angleAxis(most * std::sin(time / seconds * turns * glm::two_pi<float>()), glm::vec3(0, 0, 1));
+    co_await NextFrame();
+  }
+  aniQianTong->rotation = glm::quat(1, 0, 0, 0);
+  isDrawing_ = false;
+  ShowChances(told.canBallot);
+  ShowRecords(told.BallotsList);
+  auto& drawn = told.BallotsList;
+  std::stable_sort(drawn.begin(), drawn.end(), [](auto& a, auto& b) { return a.time > b.time; });
+  drawn.resize(std::min(drawn.size(), static_cast<size_t>(std::max(told.curTimes, 0))));
+  std::reverse(drawn.begin(), drawn.end());
+  resultPanel->SetActive(true);
+  firstNumber->SetText(drawn.empty() ? "" : std::to_string(drawn[0].BallotCode));
+  firstNumber->Owner().SetActive(drawn.size() == 1);
+  gridResults->SetInfoList(drawn, result, false, true);
+  ImpressCGMessage::CG_Show_Ranks(false);
+}
+
+void ImpressBallotPanel::Show(const GC_Show_Ranks_Msg& told) {
+  std::vector<BallotPlace> places;
+  for (auto* row : LuckDrawTemplateVODataCenter::Rows()) places.push_back({.grade = row->awardGrade});
+  for (auto& entry : told.BallotsList) {
+    int grade = told.isBest == 1 ? entry.rank : entry.rank + 1;
+    auto place = std::find_if(places.begin(), places.end(), [&](auto& one) { return one.grade == grade && one.entry.name.empty(); });
+    if (place != places.end()) place->entry = entry;
+  }
+  gridCQRanks->SetInfoList(places, rank);
+}

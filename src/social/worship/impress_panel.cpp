@@ -1,0 +1,98 @@
+#include "social/worship/impress_panel.h"
+
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "player/role_data_center.h"
+#include "staticdata/commerce/vip.h"
+#include "staticdata/shared/role.h"
+#include "staticdata/shared/social.h"
+#include "staticdata/static_data_center.h"
+#include "ui/help_panel.h"
+#include "ui/money_bar.h"
+#include "ui/purse.h"
+
+using NorvikLocalization::Get;
+
+COMPONENT(ImpressPanel, UIPanelCtrlBase, OnImpressClicked, OnBallotClicked, CloseBallotPanel, OnHelpClick, OnRechareBtnClicked);
+PANEL(ImpressPanel, UIPanelDefine::ImpressPanel);
+
+void ImpressCGMessage::CG_Show_Worship(bool needWait) { Send(11400, needWait); }
+void ImpressCGMessage::CG_Worship(bool needWait) { Send(11402, needWait); }
+void ImpressCGMessage::CG_Show_Ballot(bool needWait) { Send(11404, needWait); }
+void ImpressCGMessage::CG_Ballot(int32_t times, bool needWait) { Send(11406, needWait, times); }
+void ImpressCGMessage::CG_Show_Ranks(bool needWait) { Send(11408, needWait); }
+
+namespace ImpressGCHandler {
+static void GC_Show_Worship(const GC_Show_Worship_Msg& msg) {
+  if (auto* panel = ImpressPanel::instance.Get()) panel->ShowLeft(msg.useWorship, msg.canBallot);
+}
+static void GC_Worship(const GC_Worship_Msg& msg) {
+  auto* panel = ImpressPanel::instance.Get();
+  if (!panel) return;
+  panel->ShowLeft(msg.useWorship, msg.canBallot);
+  panel->ShowGain(msg.goldCount);
+}
+template <class Message>
+static void ToBallots(const Message& msg) {
+  auto* panel = ImpressPanel::instance.Get();
+  if (panel && panel->panelImpressBallot->Owner().ActiveSelf()) panel->panelImpressBallot->Show(msg);
+}
+}  // namespace ImpressGCHandler
+MESSAGES(ImpressGCMessage);
+void ImpressGCMessage::CollectObservers() {
+  On(11401, ImpressGCHandler::GC_Show_Worship);
+  On(11403, ImpressGCHandler::GC_Worship);
+  On(11405, ImpressGCHandler::ToBallots<GC_Show_Ballot_Msg>);
+  On(11407, ImpressGCHandler::ToBallots<GC_Ballot_Msg>);
+  On(11409, ImpressGCHandler::ToBallots<GC_Show_Ranks_Msg>);
+}
+
+void ImpressPanel::_OnOpen(const Args& args) {
+  UIPanelCtrlBase::_OnOpen(args);
+  instance = this;
+  CloseBallotPanel();
+}
+void ImpressPanel::_OnClose() {
+  UIPanelCtrlBase::_OnClose();
+  instance = nullptr;
+}
+void ImpressPanel::CloseBallotPanel() {
+  panelImpressBallot->Owner().SetActive(false);
+  objImpressPanel->SetActive(true);
+  ImpressCGMessage::CG_Show_Worship(true);
+}
+void ImpressPanel::OnBallotClicked() {
+  objImpressPanel->SetActive(false);
+  panelImpressBallot->Owner().SetActive(true);
+}
+void ImpressPanel::OnHelpClick() { UIHelpPanel::Show(Get("ImpressHelp")); }
+
+void ImpressPanel::ShowLeft(int useWorship, int canBallot) {
+  lblTodayCanChouQianTimes->SetText(MUtils::Format(Get("Impress_Ballots_Left"), canBallot));
+  auto& role = RoleDataCenter::Info();
+  auto privileges = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(role.vipLv);
+  auto next = ImpressTemplateVODataCenter::GetTemplateVO(useWorship + 1);
+  auto level = PlayerExpTemplateVODataCenter::GetTemplateVO(role.lv);
+  left_ = privileges ? std::max(0, privileges->impress - useWorship) : 0;
+  cost_ = next ? next->gold : 0;
+  bool isLeft = left_ > 0 && next && level, canRise = static_cast<bool>(StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(role.vipLv + 1));
+  btnImpressNormal->SetInteractable(isLeft);
+  btnRecharge->SetActive(!isLeft && canRise);
+  objReachTopTimesNotice->SetActive(!isLeft && !canRise);
+  lblLeftImpressTimes->SetText(MUtils::Format(Get("Your_Vip{0}_CanImpress_{1}Times"), role.vipLv, left_));
+  lblImpressCostDiamond->SetText(!isLeft ? "" : cost_ > 0 ? std::to_string(cost_) : Get("Impress_Free"));
+  constexpr float whole = CommonDefine::CALCULATE_DENOMINATOR;
+  float gain = !isLeft ? 0
+                       : static_cast<float>(next->silver) * (static_cast<float>(level->impressPlayerLv) / whole) *
+                             (static_cast<float>(useWorship * next->frequencyCorrection) / whole + 1);
+  lblImpressGetGold->SetText(isLeft ? MUtils::FormatNumber(static_cast<int64_t>(gain)) : "");
+}
+void ImpressPanel::ShowGain(int gold) {
+  UIMoneyPanel::PlayYinLiangEffect();
+  UIPopTipsManager::PopText(MUtils::Format(Get("Impress_CongratulationGet{0}Gold"), gold));
+  UIPopTipsManager::PopText(MUtils::Format(Get("Impress_CongratulationGet{0}CQTimes"), 1));
+}
+void ImpressPanel::OnImpressClicked() {
+  if (left_ > 0 && CanPay({ItemKinds::Diamond, 0, cost_})) ImpressCGMessage::CG_Worship(true);
+}

@@ -1,0 +1,92 @@
+#pragma once
+#include "social/worship/impress_messages.h"
+#include "ui/panel.h"
+#include "ui/shake.h"
+#include "ui/super_grid.h"
+
+// A stick of the player's, with its place among today's.
+class ImpressBallotRecordItem : public UISuperGridCell<BallotBean> {
+ public:
+  CHILD(Label, lblBallotCode);
+  CHILD(Label, lblRank);
+  void Show() override;
+};
+struct BallotPlace {
+  int grade = 0;  // of the prize
+  BallotRankBean entry;
+};
+class ImpressBallotRankItem : public UISuperGridCell<BallotPlace> {
+ public:
+  CHILD(Label, rankLabel);
+  CHILD(Label, lblRoleName);
+  CHILD(Label, lblBallotCode);
+  CHILD(Label, lblQianNumber);  // what it wins
+  void Show() override;
+};
+
+// Where sticks are drawn: by the button, or by shaking the phone.
+class ImpressBallotPanel : public Component {
+ public:
+  CHILD(SceneObject, aniQianTong);  // the cylinder with the sticks
+  CHILD(Button, btnCQ);
+  CHILD(Label, lblDrawBtnTimes);
+  CHILD(Label, lblDraw5TimesNotice);
+  CHILD(Label, lblTodayCanChouQianTimes);
+  CHILD(Label, lblMaxReward);
+  CHILD(UISuperGrid, gridCQRecords);
+  TEMPLATE(ImpressBallotRecordItem, record);
+  CHILD(UISuperGrid, gridCQRanks);
+  TEMPLATE(ImpressBallotRankItem, rank);
+  CHILD(SceneObject, resultPanel);  // the sticks that were drawn last
+  CHILD(Label, firstNumber);
+  CHILD(UISuperGrid, gridResults);
+  TEMPLATE(ImpressBallotRecordItem, result);
+
+  void OnStart() override;
+  void OnEnabled() override;
+  void OnBallotClicked();
+  void OnHelpClick();
+  void CloseResult() { resultPanel->SetActive(false); }
+
+  void Show(const GC_Show_Ballot_Msg& told);
+  void Show(GC_Ballot_Msg told);
+  void Show(const GC_Show_Ranks_Msg& told);
+
+ private:
+  int TimesAtOnce() const;
+  void ShowChances(int left);
+  void ShowRecords(std::vector<BallotBean> ballots);
+  Routine ShakeAndShow(GC_Ballot_Msg told);
+  Routine showing_;
+  int todayCanChouQianTimes = 0;
+  bool isDrawing_ = false;
+};
+
+// Worship, and the sticks that it brings.
+class ImpressPanel : public UIPanelCtrlBase {
+ public:
+  static inline Handle<ImpressPanel> instance;  // while it is open; nobody else wants the replies
+  CHILD(SceneObject, objImpressPanel);
+  CHILD(ImpressBallotPanel, panelImpressBallot);
+  CHILD(Button, btnImpressNormal);
+  CHILD(Label, lblImpressCostDiamond);
+  CHILD(Label, lblImpressGetGold);
+  CHILD(Label, lblLeftImpressTimes);
+  CHILD(Label, lblTodayCanChouQianTimes);
+  CHILD(SceneObject, btnRecharge);              // a higher VIP level brings more
+  CHILD(SceneObject, objReachTopTimesNotice);  // nothing does
+
+  void _OnOpen(const Args& args) override;
+  void _OnClose() override;
+  void OnImpressClicked();
+  void OnBallotClicked();
+  void CloseBallotPanel();
+  void OnHelpClick();
+  void OnRechareBtnClicked() { uimgr->OpenPanel(UIPanelDefine::UIRechargePanel); }
+
+  void ShowLeft(int useWorship, int canBallot);
+  void ShowGain(int gold);
+
+ private:
+  int cost_ = 0, left_ = 0;
+};

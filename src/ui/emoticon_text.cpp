@@ -1,0 +1,61 @@
+#include "ui/emoticon_text.h"
+
+#include "core/text.h"
+
+COMPONENT(ExpressionAndTextCtrl, Component, SetText, ShowNext);
+
+namespace {
+constexpr int emoticons = 50;
+// The length of the emoticon's code at the start of the text; 0 for none. {07} is none.
+size_t CodeLength(std::string_view text) {
+  auto end = text.find('}');
+  if (!text.starts_with('{') || end == text.npos) return 0;
+  auto number = MUtils::Parse<int>(text.substr(1, end - 1));
+  return number && *number >= 0 && *number < emoticons && std::to_string(*number).size() == end - 1 ? end + 1 : 0;
+}
+// A word with the blanks behind it.
+size_t WordLength(std::string_view text) {
+  size_t end = 1;
+  while (end < text.size() && CodeLength(text.substr(end)) == 0 && (text[end - 1] != ' ' || text[end] == ' ')) ++end;
+  return end;
+}
+}  // namespace
+
+void ExpressionAndTextCtrl::SetText(const std::string& text) {
+  CancelCalls();
+  for (auto& piece : pieces_) Destroy(&piece->Owner());
+  pieces_.clear();
+  pen_ = {0, 0}, widest_ = 0, shown_ = 0;
+  for (std::string_view rest = text; !rest.empty();) {
+    size_t code = CodeLength(rest), length = code ? code : WordLength(rest);
+    auto* object = (code ? &emoticon->Owner() : &word->Owner())->Clone(&Owner());
+    if (code) object->Get<Sprite>()->spriteName = rest.substr(0, length);
+    else object->Get<Label>()->SetText(std::string(rest.substr(0, length))), object->Get<Label>()->FitContent();
+    object->SetActive(!isHaveTypeWriter);
+    Place(*object->Get<Widget>());
+    rest.remove_prefix(length);
+  }
+  if (back) back->SetSize(static_cast<int>(widest_) + 2 * backMargin, static_cast<int>(-pen_.y) + cellHeight + 2 * backMargin);
+  if (isHaveTypeWriter) ShowNext();
+}
+void ExpressionAndTextCtrl::Place(Widget& piece) {
+  auto width = static_cast<float>(piece.width);
+  if (pen_.x > 0 && pen_.x + width > static_cast<float>(MaxLineWidth)) pen_ = {0, pen_.y - static_cast<float>(cellHeight)};
+  auto own = piece.LocalRect();
+  piece.Owner().position = {pen_.x - own.left, pen_.y - static_cast<float>(cellHeight) / 2 - own.Center().y, 0};
+  pen_.x += width;
+  widest_ = std::max(widest_, pen_.x);
+  pieces_.emplace_back(&piece);
+}
+void ExpressionAndTextCtrl::ShowNext() {
+  constexpr float seconds = 0.1f;
+  if (shown_ >= pieces_.size()) return;
+  pieces_[shown_++]->Owner().SetActive(true);
+  CallLater("ShowNext", seconds);
+}
+bool ExpressionAndTextCtrl::PlayToEnd() {
+  if (!isHaveTypeWriter || shown_ >= pieces_.size()) return true;
+  CancelCalls();
+  for (; shown_ < pieces_.size(); ++shown_) pieces_[shown_]->Owner().SetActive(true);
+  return false;
+}

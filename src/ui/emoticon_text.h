@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/ui/widgets.h"
+
+// A text with emoticons: {0} to {49} are small faces between its words. Both flow on in lines, as in a speech bubble.
+class ExpressionAndTextCtrl : public Component {
+ public:
+  TEMPLATE(Label, word);
+  TEMPLATE(Sprite, emoticon);
+  OPTIONAL_CHILD(Widget, back);          // as large as the text
+  SETTING(int, MaxLineWidth, 400);
+  SETTING(int, cellHeight, 44);          // of a line
+  SETTING(int, backMargin, 18);
+  SETTING(bool, isHaveTypeWriter, false);  // one piece appears after another
+
+  void SetText(const std::string& text);
+  bool PlayToEnd();  // false: there was something left to show, and now it is there
+  void ShowNext();
+
+ private:
+  void Place(Widget& piece);
+  std::vector<Handle<Widget>> pieces_;
+  size_t shown_ = 0;
+  glm::vec2 pen_{0};
+  float widest_ = 0;
+};

@@ -1,0 +1,45 @@
+#include "player/rankings.h"
+#include "player/role_data_center.h"
+#include "servers/social/rankings.h"
+#include "social/ranking/rank_row.h"
+#include "tests/playing_screens.h"
+#include "ui/tabs.h"
+
+using namespace Rankings;
+
+TEST_F(PlayingScreens, WhatTheFirstReachEveryoneMayTakeOnce) {
+  int diamonds = RoleDataCenter::Resources().diamond;
+  auto* panel = manager->OpenPanel(UIPanelDefine::UIRankingDetailPanel, Args::Of(ClimbTowerRanking));
+  Run(1);
+  auto grids = panel->Owner().AllBelow<UISuperGrid>();
+  ASSERT_EQ(grids.size(), 2);
+  auto first = grids[0]->GetBaseData<RankRow>(0), second = grids[0]->GetBaseData<RankRow>(1);
+  EXPECT_EQ(first.player.name, "Iskander");
+  EXPECT_EQ(second.rank, 2);
+  for (int i = 0; i < 2; ++i) grids[1]->Cells().at(0)->Call("OnClikAwardBtn"), Run(1);
+  EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds + 50);
+
+  servers.As(player, [] { SetRankScore(Me(), ClimbTowerRanking, 100); });
+  RankCGMessage::CG_Show_Rank(ClimbTowerRanking, true);
+  Run(1);
+  EXPECT_EQ(grids[0]->GetBaseData<RankRow>(0).player.roleKey, player);
+}
+
+TEST_F(PlayingScreens, EachRankingHasItsTab) {
+  auto* panel = manager->OpenPanel(UIPanelDefine::UITotalRankPanel, Args::Of(PveStarsLowRanking));
+  Run(1);
+  auto* kinds = panel->Owner().Descendant("kinds")->Get<UITabCtrl>();
+  auto* list = panel->Owner().Descendant("rankGrid")->GetBelow<UISuperGrid>();
+  EXPECT_EQ(kinds->curSelect, 2) << "it opens where it is sent";
+  kinds->SelectTab(0);
+  Run(1);
+  auto* tier = panel->Owner().Descendant("tierKinds")->Get<UITabCtrl>();
+  tier->SelectTab(2);
+  Run(1);
+  EXPECT_NE(list->GetBaseData<RankRow>(0).heroId, 0);
+  auto own = panel->Owner().Descendant("selfValueLabel")->Get<Label>()->text;
+  int64_t best = 0;
+  for (int i = 0; i < list->Count(); ++i)
+    if (auto row = list->GetBaseData<RankRow>(i); row.player.roleKey == player) best = std::stoll(row.value);
+  EXPECT_EQ(own, std::to_string(best));
+}

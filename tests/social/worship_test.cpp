@@ -1,0 +1,32 @@
+#include "player/role_data_center.h"
+#include "social/mail/mail_data_center.h"
+#include "social/worship/impress_panel.h"
+#include "tests/playing_screens.h"
+
+TEST_F(PlayingScreens, WorshipBringsGoldAndASticksPrizeComesByMail) {
+  auto gold = RoleDataCenter::Resources().gold;
+  auto* panel = Open<ImpressPanel>(UIPanelDefine::ImpressPanel);
+  Run(0.5);
+  EXPECT_EQ(panel->lblImpressGetGold->text, "5000");
+  panel->OnImpressClicked();
+  Run(0.5);
+  EXPECT_EQ(RoleDataCenter::Resources().gold, gold + 5000);
+  EXPECT_EQ(panel->lblImpressCostDiamond->text, "10");
+
+  panel->OnBallotClicked();
+  Run(0.5);
+  auto* ballots = panel->panelImpressBallot.Get();
+  ballots->OnBallotClicked(), ballots->OnBallotClicked();
+  Run(2);
+  EXPECT_TRUE(ballots->resultPanel->ActiveSelf());
+  EXPECT_EQ(ballots->gridCQRecords->Count(), 1);
+
+  auto mails = [] { return MailDataCenter::mails->mailList->size(); };
+  MailDataCenter::CheckMailList(true);
+  Run(0.5);
+  auto before = mails();
+  Playing::Run(24 * 3600, 600);
+  ImpressCGMessage::CG_Show_Ranks(true);
+  Run(1);
+  EXPECT_EQ(mails(), before + 1);
+}
