@@ -27,7 +27,7 @@ class FbSaoDangResultpanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, lblSaoDangTimes);
   CHILD(ScrollView, saodangScrollView);
-  CHILD(Stack, saodangGrid);
+  CHILD(SceneObject, saodangGrid);
   TEMPLATE(FbSaoDangResultUIItem, item);
   CHILD(SceneObject, btnSureGo);
   CHILD(SceneObject, doubleRewardTip);
@@ -59,13 +59,15 @@ class FbSaoDangResultpanel : public UIPanelCtrlBase {
   }
   void AddRow(const std::string& title, const Rewards& rewards) {
     constexpr float springing = 0.3f;
-    auto* row = item->Owner().Clone(&saodangGrid->Owner())->Get<FbSaoDangResultUIItem>();
+    auto* row = item->Owner().Clone(saodangGrid)->Get<FbSaoDangResultUIItem>();
     row->Owner().SetActive(true);
     row->waveIndexlabel->SetText(title);
     row->awardGrid->ShowAwards(rewards);
     rows_.emplace_back(row);
-    saodangGrid->Reposition();
+    saodangGrid->Get<Stack>()->Reposition();
     UIAnimCenter::StartAnim(this, &row->Owner(), CurveMethod::Scale_Appear, springing);
+  }
+  void ScrollToEnd() {
     float hidden = saodangScrollView->ContentBounds().Height() - static_cast<float>(saodangScrollView->Owner().Get<Panel>()->clipHeight);
     if (hidden > 0) saodangScrollView->SpringTo({0, hidden});
   }
@@ -77,8 +79,11 @@ class FbSaoDangResultpanel : public UIPanelCtrlBase {
       AddRow(MUtils::Format(Get("Fb_Sweep_Wave"), i + 1), sweeps[i].rewardDataList);
       for (auto& reward : sweeps[i].rewardDataList) all.AddItem(reward.rewardKind, reward.rewardId, reward.rewardCount);
       co_await Seconds(apart);
+      ScrollToEnd();
     }
     AddRow(Get("Fb_Sweep_Total"), all);
+    co_await Seconds(apart);
+    ScrollToEnd();
     btnSureGo->SetActive(true);
   }
   std::vector<Handle<FbSaoDangResultUIItem>> rows_;

@@ -122,7 +122,7 @@ void FbWaveDetailPanel::SetLevelInfo() {
   if (idle && idle->levelID == level_) curWaveTmpl_ = idle;
   if (!curWaveTmpl_)  // heroes earn elsewhere: the furthest wave that is open here
     for (int wave : StaticDataCenter::GetBattleNormalsInLevel(level_))
-      if (wave <= RoleDataCenter::War().maxWave) curWaveTmpl_ = BattleNormalSetVODataCenter::GetTemplateVO(wave);
+      if (wave <= RoleDataCenter::War().maxWave && wave % 100 < ELITE_WAVE_ID) curWaveTmpl_ = BattleNormalSetVODataCenter::GetTemplateVO(wave);
   ShowWave();
   ShowStars();
   ShowImportentItem();

@@ -84,7 +84,10 @@ FbLevelNormalItem* FbLevelMap::GetWaveItem(int waveId) const {
 void FbLevelMap::PlayArrowEffect(int waveId) {
   auto* item = GetWaveItem(waveId);
   constexpr float over = 130, breath = 1.2f;
-  bool isShown = item && item->IsOpen() && !openingWave_;
+  constexpr int allStars = 3;
+  auto row = BattleNormalSetVODataCenter::GetTemplateVO(waveId);
+  auto* info = row ? BattleFieldDataCenter::GetWaveState(*row) : nullptr;
+  bool isShown = item && item->IsOpen() && !openingWave_ && !(info && info->star >= allStars);
   effectArrow->SetActive(isShown);
   if (!isShown) return;
   effectArrow->position = item->Owner().position + glm::vec3(0, over, 0);

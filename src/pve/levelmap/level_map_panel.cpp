@@ -151,6 +151,7 @@ void UIFbLevelPanel::OnSelectedDifficultyChanged(EmFbDifficulty difficulty) {
   view->curWaveID = view->curShowArrowWaveID = reached;
   view->curLevelID = LevelOf(reached), view->curChapterID = ChapterOf(reached);
   IsExistLevelInfo(view->curLevelID);
+  switchDifficultyCtrl->Init(difficulty);
   RefreshData();
   OpenWaveDetailPanel();
 }
