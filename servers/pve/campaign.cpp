@@ -21,7 +21,8 @@ bool CampaignState::IsWon(int32_t id) const {
 int32_t CampaignState::StarsOf(int levelId) const {
   int32_t stars = 0;
   for (auto& [id, wave] : waves)
-    if (auto row = BattleNormalSetVODataCenter::GetTemplateVO(id); id / 100 == levelId && row && EnumCollection::IsNormal(*row)) stars += wave.star;
+    if (auto row = BattleNormalSetVODataCenter::GetTemplateVO(id); id / 100 == levelId && row && EnumCollection::IsNormal(*row))
+      stars += wave.star;
   return stars;
 }
 const BattleNormalSetVO& WaveRow(int32_t id) {
@@ -39,9 +40,12 @@ struct FirstKills {
 };
 
 // The furthest wave of its difficulty that is open.
-int32_t& Reached(RoleWarBean& war, const BattleNormalSetVO& row) { return IsElite(row) ? war.maxWaveEssence : IsNightmare(row) ? war.maxHardWave : war.maxWave; }
+int32_t& Reached(RoleWarBean& war, const BattleNormalSetVO& row) {
+  return IsElite(row) ? war.maxWaveEssence : IsNightmare(row) ? war.maxHardWave : war.maxWave;
+}
 bool IsOpen(const CampaignState& campaign, const BattleNormalSetVO& row) {
-  bool isWayOpen = IsNormal(row) ? row.lastWaveID == 0 || campaign.IsWon(row.lastWaveID) : Reached(Me().Get<RoleWarBean>(), row) >= row.waveID;
+  bool isWayOpen =
+      IsNormal(row) ? row.lastWaveID == 0 || campaign.IsWon(row.lastWaveID) : Reached(Me().Get<RoleWarBean>(), row) >= row.waveID;
   return isWayOpen && Me().Get<RoleInfoBean>().lv >= row.activeLevel;
 }
 
@@ -74,7 +78,8 @@ int32_t Judge(const BattleNormalSetVO& row, int64_t hearts) {
 void Sweep(CampaignState& campaign, int32_t waveId, int32_t times) {
   auto& row = WaveRow(waveId);
   auto& wave = campaign.Wave(waveId);
-  if (IsNightmare(row) || wave.star < mostStars || times < 1 || wave.num + times > row.rePlayTimes || !Pay({ItemKinds::Strength, 0, row.powerCast * times}))
+  if (IsNightmare(row) || wave.star < mostStars || times < 1 || wave.num + times > row.rePlayTimes ||
+      !Pay({ItemKinds::Strength, 0, row.powerCast * times}))
     throw std::runtime_error("the wave can't be swept");
   GC_War_End_Msg result{.win = 1, .isFast = 1, .waveId = waveId, .num = wave.num += times, .star = mostStars};
   while (times--) result.RewardsList.push_back(RewardOf(row, false));
@@ -94,13 +99,16 @@ void Open(RoleWarBean& war, const BattleNormalSetVO& row) {
 std::vector<GiftInfo> GiftsOf(std::span<const StarBox> boxes, const std::set<int32_t>& taken, int32_t stars) {
   std::vector<GiftInfo> gifts;
   for (int32_t box = 1; box <= static_cast<int32_t>(boxes.size()); ++box)
-    gifts.push_back({.giftId = box, .state = taken.contains(box) ? EmAwardState::ALREADY_GET
-                                             : stars >= boxes[static_cast<size_t>(box - 1)].stars ? EmAwardState::CAN_GET : EmAwardState::CAN_NOT_GET});
+    gifts.push_back({.giftId = box,
+                     .state = taken.contains(box)                                  ? EmAwardState::ALREADY_GET
+                              : stars >= boxes[static_cast<size_t>(box - 1)].stars ? EmAwardState::CAN_GET
+                                                                                   : EmAwardState::CAN_NOT_GET});
   return gifts;
 }
 const std::vector<RewardSlot>& TakeBox(std::span<const StarBox> boxes, std::set<int32_t>& taken, int32_t stars, int32_t box) {
   auto index = static_cast<size_t>(box - 1);
-  if (index >= boxes.size() || boxes[index].stars < 1 || stars < boxes[index].stars || !taken.insert(box).second) throw std::runtime_error("the box can't be taken");
+  if (index >= boxes.size() || boxes[index].stars < 1 || stars < boxes[index].stars || !taken.insert(box).second)
+    throw std::runtime_error("the box can't be taken");
   return boxes[index].gift;
 }
 
@@ -108,7 +116,9 @@ const std::vector<RewardSlot>& TakeBox(std::span<const StarBox> boxes, std::set<
 int32_t StarsIn(const CampaignState& campaign, int32_t chapter, bool isElite) {
   int32_t stars = 0;
   for (auto& [id, wave] : campaign.waves)
-    if (auto row = BattleNormalSetVODataCenter::GetTemplateVO(id); row && row->chapter == chapter && (isElite ? IsElite(*row) : IsNightmare(*row))) stars += wave.star;
+    if (auto row = BattleNormalSetVODataCenter::GetTemplateVO(id);
+        row && row->chapter == chapter && (isElite ? IsElite(*row) : IsNightmare(*row)))
+      stars += wave.star;
   return stars;
 }
 std::vector<EliteWaveGiftInfo> SpecialGifts(const CampaignState& campaign, bool isElite) {
@@ -117,14 +127,16 @@ std::vector<EliteWaveGiftInfo> SpecialGifts(const CampaignState& campaign, bool 
   for (auto* chapter : BattleChapterTemplateVODataCenter::Rows()) {
     if (chapter->levelType != (isElite ? ChapterType::Elite : ChapterType::Nightmare)) continue;
     auto at = taken.find(chapter->levelID);
-    all.push_back({chapter->levelID, GiftsOf(chapter->boxes, at == taken.end() ? std::set<int32_t>() : at->second, StarsIn(campaign, chapter->levelID, isElite))});
+    all.push_back({chapter->levelID, GiftsOf(chapter->boxes, at == taken.end() ? std::set<int32_t>() : at->second,
+                                             StarsIn(campaign, chapter->levelID, isElite))});
   }
   return all;
 }
 std::vector<WarFirstKillInfo> KillsOf(const FirstKills& kills, auto&& counts) {
   std::vector<WarFirstKillInfo> all;
   for (auto& [wave, name] : kills.names)
-    if (auto row = BattleNormalSetVODataCenter::GetTemplateVO(wave); row && counts(*row)) all.push_back({.waveId = wave, .roleName = name});
+    if (auto row = BattleNormalSetVODataCenter::GetTemplateVO(wave); row && counts(*row))
+      all.push_back({.waveId = wave, .roleName = name});
   return all;
 }
 template <class Info>
@@ -142,8 +154,10 @@ void TellSpecialWave(const WaveInfo& wave) {
   bool isElite = IsElite(WaveRow(wave.waveId));
   Reply(isElite ? 13604 : 13619, GC_UpdateWar_Xtreme_Info_Msg{.WaveInfoList = {wave}});
   auto gifts = SpecialGifts(Me().Get<CampaignState>(), isElite);
-  if (isElite) Reply(13617, GC_UpdateEliteWar_Gift_Info_Msg{.eliteWaveGiftList = gifts});
-  else Reply(13621, GC_UpdateHardWave_Gift_Info_Msg{.hardWaveGiftList = gifts});
+  if (isElite)
+    Reply(13617, GC_UpdateEliteWar_Gift_Info_Msg{.eliteWaveGiftList = gifts});
+  else
+    Reply(13621, GC_UpdateHardWave_Gift_Info_Msg{.hardWaveGiftList = gifts});
 }
 
 AT_LOGIN(CampaignState& campaign, const RoleWarBean& war, Shared<FirstKills> kills) {
@@ -193,13 +207,15 @@ ON(13609, int32_t, int32_t, std::vector<HeroXYInfo>) { Reply(13610, Done{}); }
 ON(13611, CampaignState& campaign, int32_t levelId, int32_t box) {
   auto row = BattleLevelInfoVODataCenter::GetTemplateVO(levelId);
   if (!row) throw std::invalid_argument("there is no such level");
-  for (auto& reward : TakeBox(row->boxes, campaign.boxesTaken[levelId], campaign.StarsOf(levelId), box)) Give(reward);  // the client shows them
+  for (auto& reward : TakeBox(row->boxes, campaign.boxesTaken[levelId], campaign.StarsOf(levelId), box))
+    Give(reward);  // the client shows them
   Reply(13612, GC_War_getReward_Msg{.LevelId = levelId, .rewardId = box});
 }
 static void TakeChapterBox(CampaignState& campaign, int32_t chapterId, int32_t box, bool isElite) {
   auto row = BattleFieldDataCenter::GetBattleChapterTemplateVO(chapterId, isElite ? ChapterType::Elite : ChapterType::Nightmare);
   if (!row) throw std::invalid_argument("there is no such chapter");
-  GiveAndShow(TakeBox(row->boxes, (isElite ? campaign.eliteBoxesTaken : campaign.hardBoxesTaken)[chapterId], StarsIn(campaign, chapterId, isElite), box));
+  GiveAndShow(TakeBox(row->boxes, (isElite ? campaign.eliteBoxesTaken : campaign.hardBoxesTaken)[chapterId],
+                      StarsIn(campaign, chapterId, isElite), box));
 }
 ON(13616, CampaignState& campaign, int32_t chapterId, int32_t box) {
   TakeChapterBox(campaign, chapterId, box, true);
@@ -213,7 +229,8 @@ ON(13667, CampaignState& campaign, std::vector<int32_t> ids) {
   std::vector<RewardSlot> rewards;
   for (int32_t id : ids) {
     auto row = BattleStarRewardTemplateVODataCenter::GetTemplateVO(id);
-    if (!row || campaign.StarsOf(row->levelID) < row->chapterGiftSet1 || !campaign.starRewardsTaken.insert(id).second) throw std::runtime_error("the reward can't be taken");
+    if (!row || campaign.StarsOf(row->levelID) < row->chapterGiftSet1 || !campaign.starRewardsTaken.insert(id).second)
+      throw std::runtime_error("the reward can't be taken");
     std::ranges::copy_if(row->starGift, std::back_inserter(rewards), [](auto& reward) { return bool(reward); });
   }
   GiveAndShow(rewards);
@@ -227,15 +244,23 @@ ON(13669, const CampaignState& campaign) {
 // More fights for diamonds, as often as the VIP level allows.
 static void PayForFights(BattleResetType type, int32_t used, int32_t allowed) {
   auto price = StaticDataCenter::GetBattleResetTemplate(type, used + 1);
-  if (used >= allowed || !price || !Pay({ItemKinds::Diamond, 0, price->useUp})) throw std::runtime_error("no more fights can be had today");
+  if (used >= allowed || !price || !Pay({ItemKinds::Diamond, 0, price->useUp}))
+    throw std::runtime_error("no more fights can be had today");
 }
-static const VipPrivilegeTemplateVO& Privileges() { return *StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv); }
+static const VipPrivilegeTemplateVO& Privileges() {
+  return *StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv);
+}
 ON(13613, CampaignState& campaign, int32_t waveId) {
   auto& row = WaveRow(waveId);
   auto& wave = campaign.Wave(waveId);
   using enum BattleResetType;
-  PayForFights(IsElite(row) ? EliteReset : IsNightmare(row) ? NightmareReset : NormalReset, wave.resetTimes,
-               IsElite(row) ? Privileges().replicaReset3 : IsNightmare(row) ? Privileges().hardReset2 : Privileges().replicaReset);
+  PayForFights(IsElite(row)       ? EliteReset
+               : IsNightmare(row) ? NightmareReset
+                                  : NormalReset,
+               wave.resetTimes,
+               IsElite(row)       ? Privileges().replicaReset3
+               : IsNightmare(row) ? Privileges().hardReset2
+                                  : Privileges().replicaReset);
   wave.num = 0, ++wave.resetTimes;
   Reply(13614, GC_Reset_WaveInfo_Msg{.WaveInfo = wave});
 }
@@ -276,11 +301,14 @@ ON(13800, CampaignState& campaign, RoleWarBean& war, Shared<FirstKills> kills, C
     wave.num++;
     wave.star = std::max(wave.star, stars);
     Open(war, row);
-    if (IsNormal(row)) Reply(13641, GC_War_Update_Level_Msg{.WaveInfo = {.levelId = row.levelID, .levelStar = campaign.StarsOf(row.levelID)}});
-    else TellSpecialWave(wave);
+    if (IsNormal(row))
+      Reply(13641, GC_War_Update_Level_Msg{.WaveInfo = {.levelId = row.levelID, .levelStar = campaign.StarsOf(row.levelID)}});
+    else
+      TellSpecialWave(wave);
     bool counts = !IsNormal(row) || EnumCollection::IsNormalBoss(row);
     if (counts && kills->names.emplace(waveId, Me().Get<RoleInfoBean>().name).second)
-      Reply(13623, GC_UpdateFirstKill_Info_Msg{.warFirstKillInfoList = {{.waveId = waveId, .roleName = Me().Get<RoleInfoBean>().name}}});
+      Reply(13623,
+            GC_UpdateFirstKill_Info_Msg{.warFirstKillInfoList = {{.waveId = waveId, .roleName = Me().Get<RoleInfoBean>().name}}});
   }
   result.num = wave.num;
   Reply(13801, GC_War_Report_Msg{.waveId = waveId});

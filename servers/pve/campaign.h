@@ -6,9 +6,9 @@
 struct CampaignState {
   std::map<int32_t, WaveInfo> waves;
   std::map<int32_t, std::set<int32_t>> boxesTaken, eliteBoxesTaken, hardBoxesTaken;  // by level; by chapter
-  std::set<int32_t> starRewardsTaken;                                               // BattleStarRewardTemplateVO
-  int32_t fighting = 0;                                                             // the wave that was entered
-  int64_t lastFight = 0;                                                            // its number
+  std::set<int32_t> starRewardsTaken;                                                // BattleStarRewardTemplateVO
+  int32_t fighting = 0;                                                              // the wave that was entered
+  int64_t lastFight = 0;                                                             // its number
 
   WaveInfo& Wave(int32_t id);
   bool IsWon(int32_t id) const;

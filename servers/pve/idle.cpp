@@ -8,24 +8,29 @@
 
 namespace {
 struct IdleStore {
-  int32_t waveId = 0;             // 0: nobody earns yet
-  int64_t begun = 0, moved = 0;   // when it was emptied, and when the heroes came to this wave
+  int32_t waveId = 0;              // 0: nobody earns yet
+  int64_t begun = 0, moved = 0;    // when it was emptied, and when the heroes came to this wave
   std::vector<RewardData> earned;  // on waves before
 };
 
 void Add(std::vector<RewardData>& all, const RewardSlot& reward) {
   auto known = std::ranges::find_if(all, [&](auto& one) { return one.rewardKind == reward.kind && one.rewardId == reward.id; });
-  if (known != all.end()) known->rewardCount += reward.count;
-  else if (reward && reward.count > 0) all.push_back({.rewardKind = reward.kind, .rewardId = reward.id, .rewardCount = reward.count});
+  if (known != all.end())
+    known->rewardCount += reward.count;
+  else if (reward && reward.count > 0)
+    all.push_back({.rewardKind = reward.kind, .rewardId = reward.id, .rewardCount = reward.count});
 }
 // The store takes no more than it has room for.
 void Settle(IdleStore& store) {
   auto until = std::min(Now(), store.begun + IdleEarnings::Longest());
-  for (auto& reward : IdleEarnings::Of(store.waveId, (until - store.moved) / IdleEarnings::Interval(), Me().Get<RoleInfoBean>().vipLv)) Add(store.earned, reward);
+  for (auto& reward :
+       IdleEarnings::Of(store.waveId, (until - store.moved) / IdleEarnings::Interval(), Me().Get<RoleInfoBean>().vipLv))
+    Add(store.earned, reward);
   store.moved = Now();
 }
 void Tell(const IdleStore& store) {
-  Reply(13660, GC_On_Hook_Info_Msg{.beginTime = store.begun, .switchTime = store.moved, .waveId = store.waveId, .res = store.earned});
+  Reply(13660,
+        GC_On_Hook_Info_Msg{.beginTime = store.begun, .switchTime = store.moved, .waveId = store.waveId, .res = store.earned});
 }
 // For each whole hour something lies about.
 void Find(std::vector<RewardData>& all, const IdleStore& store) {
@@ -64,7 +69,8 @@ ON(13661, IdleStore& store, int32_t) {
 }
 ON(13663, const CampaignState& campaign, int32_t waveId, std::vector<int64_t>) {
   auto& row = WaveRow(waveId);
-  if (!EnumCollection::IsNormal(row) || (row.lastWaveID > 0 && !campaign.IsWon(row.lastWaveID))) throw std::runtime_error("the wave isn't open yet");
+  if (!EnumCollection::IsNormal(row) || (row.lastWaveID > 0 && !campaign.IsWon(row.lastWaveID)))
+    throw std::runtime_error("the wave isn't open yet");
   Reply(13664, Done{});
   MoveIdleWave(waveId);
 }

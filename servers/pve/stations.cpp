@@ -26,8 +26,11 @@ const BattleHardTemplateVO& YieldOf(int32_t wave) {
 }
 void Tell(int32_t wave, const Station& station) {
   int32_t bonus = station.heroKey ? Me().Get<OwnedHeroes>().Find(station.heroKey).stationedIncome : 0;
-  Reply(13648, GC_Update_StationedInfo_Msg{.waveId = wave, .stationedHerokey = station.heroKey, .incomeCd = station.heroKey ? std::max<int64_t>(station.ready - Now(), 0) : 0,
-                                           .stationedIncome = bonus, .timeId = station.timeId});
+  Reply(13648, GC_Update_StationedInfo_Msg{.waveId = wave,
+                                           .stationedHerokey = station.heroKey,
+                                           .incomeCd = station.heroKey ? std::max<int64_t>(station.ready - Now(), 0) : 0,
+                                           .stationedIncome = bonus,
+                                           .timeId = station.timeId});
 }
 // Who stands there is known to the wave and to the hero.
 WaveInfo Man(int32_t wave, Station& station, int64_t heroKey) {
@@ -81,7 +84,8 @@ ON(13651, Stations& stations, int32_t wave, int64_t heroKey) {
 ON(13652, Stations& stations, int32_t wave, int32_t timeId) {
   auto& station = stations.byWave[wave];
   auto row = BattleHardAddTemplateVODataCenter::GetTemplateVO(timeId);
-  if (!row || !station.heroKey || station.timeId > 0 || !Pay({ItemKinds::Diamond, 0, row->addCost})) throw std::runtime_error("no time can be added");
+  if (!row || !station.heroKey || station.timeId > 0 || !Pay({ItemKinds::Diamond, 0, row->addCost}))
+    throw std::runtime_error("no time can be added");
   station.timeId = timeId, station.ready += row->addHour * hour;
   Reply(13653, GC_AddTime_StationedInfo_Msg{.waveId = wave, .timeId = timeId});
   Tell(wave, station);

@@ -1,3 +1,4 @@
+#include "servers/pve/campaign.h"
 #include "core/localization.h"
 #include "player/role_data_center.h"
 #include "player/stamina.h"
@@ -6,7 +7,6 @@
 #include "pve/campaign/wave_entry.h"
 #include "pve/levelmap/level_map_panel.h"
 #include "servers/game.h"
-#include "servers/pve/campaign.h"
 #include "tests/playing_screens.h"
 
 using namespace BattleFieldDataCenter;

@@ -19,8 +19,10 @@ constexpr int firstLevel = 101, firstWave = 10101, mostStars = 3;
 template <class T, class K>
 void Put(std::vector<T>& list, const T& record, K T::*key) {
   auto at = std::ranges::find(list, record.*key, key);
-  if (at == list.end()) list.push_back(record);
-  else *at = record;
+  if (at == list.end())
+    list.push_back(record);
+  else
+    *at = record;
 }
 template <class T, class K>
 const T* Find(const std::vector<T>& list, K T::*key, const K& wanted) {
@@ -55,7 +57,9 @@ bool IsNotWonYet(int wave) {
 }
 }  // namespace
 
-SpecialWaves& Special(const BattleNormalSetVO& wave) { return EnumCollection::IsElite(wave) ? campaign->elite : campaign->nightmare; }
+SpecialWaves& Special(const BattleNormalSetVO& wave) {
+  return EnumCollection::IsElite(wave) ? campaign->elite : campaign->nightmare;
+}
 void Changed() { DynamicDataCenter::ReceiveData(EmDataType::BATTLE_FIELD_LEVEL_INFO); }
 
 // What the server tells.
@@ -97,7 +101,8 @@ void UpdateWaveInfo(const GC_War_End_Msg& result) {
 void OnWaveReseted(const WaveInfo& wave, bool showTipText) {
   if (showTipText) UIPopTipsManager::PopText(NorvikLocalization::Get("FB_ResetOK"));
   auto row = BattleNormalSetVODataCenter::GetTemplateVO(wave.waveId, true);
-  if (row && !EnumCollection::IsNormal(*row)) UpdateSpecialWave(Special(*row), wave);
+  if (row && !EnumCollection::IsNormal(*row))
+    UpdateSpecialWave(Special(*row), wave);
   else if (auto* known = row ? GetWaveStateInfo(wave.waveId) : nullptr) {
     auto stationed = known->stationedHeroKey;
     *known = wave;
@@ -125,8 +130,10 @@ void UpdateFirstKill(const WarFirstKillInfo& kill) {
 
 // Fights and levels.
 void StartFirstBattle() {
-  if (IsExistLevelInfo(firstLevel)) FirstBattle();
-  else campaign->isStartFirstBattle = true;
+  if (IsExistLevelInfo(firstLevel))
+    FirstBattle();
+  else
+    campaign->isStartFirstBattle = true;
 }
 bool IsExistLevelInfo(int levelID) {
   if (campaign->levels.contains(levelID)) return true;
@@ -147,7 +154,8 @@ const WaveInfo* GetWaveState(const BattleNormalSetVO& wave) {
 const WaveInfo* GetPreNormalWave(int waveId) {
   for (auto& [id, level] : campaign->levels)
     for (auto& wave : level.WaveInfoList)
-      if (auto row = BattleNormalSetVODataCenter::GetTemplateVO(wave.waveId, true); row && row->nextWaveID == waveId) return &wave;
+      if (auto row = BattleNormalSetVODataCenter::GetTemplateVO(wave.waveId, true); row && row->nextWaveID == waveId)
+        return &wave;
   return nullptr;
 }
 int GetWaveRemainTimes(const BattleNormalSetVO& wave, int beyondMax) {
@@ -162,7 +170,8 @@ int GetWaveRemainTimes(const BattleNormalSetVO& wave, int beyondMax) {
 const WarFirstKillInfo* GetFirstKillInfoByWaveID(const BattleNormalSetVO& wave) {
   if (!EnumCollection::IsNormal(wave)) return Find(Special(wave).firstKills, &WarFirstKillInfo::waveId, wave.waveID);
   auto level = campaign->levels.find(wave.levelID);
-  return level == campaign->levels.end() ? nullptr : Find(level->second.warFirstKillInfoList, &WarFirstKillInfo::waveId, wave.waveID);
+  return level == campaign->levels.end() ? nullptr
+                                         : Find(level->second.warFirstKillInfoList, &WarFirstKillInfo::waveId, wave.waveID);
 }
 const EliteWaveGiftInfo* GetGifts(const SpecialWaves& waves, int chapterID) {
   return Find(waves.gifts, &EliteWaveGiftInfo::chapterId, chapterID);
@@ -173,14 +182,16 @@ bool IsThisHeroInNightmareStation(int64_t heroKey) {
 int GetEliteWaveOpenWave(int levelID) {
   Row<BattleNormalSetVO> best;
   for (auto* wave : BattleNormalSetVODataCenter::Rows())
-    if (wave->xtremeWave > 0 && EnumCollection::IsNormal(*wave) && wave->waveID <= levelID * 100 + NORMAL_WAVE_MAX && (!best || wave->waveID > best->waveID))
+    if (wave->xtremeWave > 0 && EnumCollection::IsNormal(*wave) && wave->waveID <= levelID * 100 + NORMAL_WAVE_MAX &&
+        (!best || wave->waveID > best->waveID))
       best = wave;
   return best ? best->waveID : 0;
 }
 bool StartScanWave(int waveId, int64_t time) {
   auto key = Str("ScanWave", waveId);
   if (PlayerPreferEntries::GetInt(key, 0) == 1) return false;
-  TimerSchedule::AddSchedule("StartScanWave", [key] { PlayerPreferEntries::SetInt(key, 1); }, time);
+  TimerSchedule::AddSchedule(
+      "StartScanWave", [key] { PlayerPreferEntries::SetInt(key, 1); }, time);
   return true;
 }
 

@@ -47,7 +47,7 @@ void Changed();  // whoever shows the campaign looks again
 
 // Fights and levels.
 void StartFirstBattle();
-bool IsExistLevelInfo(int levelID);  // asks for it when it isn't here
+bool IsExistLevelInfo(int levelID);      // asks for it when it isn't here
 WaveInfo* GetWaveStateInfo(int waveID);  // null without its level; a wave that isn't known yet is entered
 const WaveInfo* GetSpecialWave(const SpecialWaves& waves, int waveID);
 const WaveInfo* GetWaveState(const BattleNormalSetVO& wave);  // of any difficulty; null when it isn't known

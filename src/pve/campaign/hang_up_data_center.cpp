@@ -40,17 +40,20 @@ int64_t TimeOnWave() {
 void CountOn() {
   if (LeftTimeToFull() <= 0) return TimerSchedule::RemoveSchedule(timer);
   auto interval = IdleEarnings::Interval();
-  TimerSchedule::AddSchedule(timer, [] { DynamicDataCenter::ReceiveData(EmDataType::HangUpRefresh), CountOn(); },
-                             interval - std::max<int64_t>(TimeOnWave(), 0) % interval);
+  TimerSchedule::AddSchedule(
+      timer, [] { DynamicDataCenter::ReceiveData(EmDataType::HangUpRefresh), CountOn(); },
+      interval - std::max<int64_t>(TimeOnWave(), 0) % interval);
 }
 }  // namespace
 
 void Refresh(const GC_On_Hook_Info_Msg& snapshot) {
-  if (hangUp->isInit && snapshot.waveId != WaveId()) hangUp->hangWaveIDBefore = WaveId(), hangUp->hangWaveIDAfter = snapshot.waveId;
+  if (hangUp->isInit && snapshot.waveId != WaveId())
+    hangUp->hangWaveIDBefore = WaveId(), hangUp->hangWaveIDAfter = snapshot.waveId;
   auto before = HangData();
   hangUp->isInit = true;
   hangUp->told = snapshot;
-  if (auto raises = Compare(before, HangData()); !raises.empty()) DynamicDataCenter::ReceiveData(EmDataType::HangUpRewardAdv, raises);
+  if (auto raises = Compare(before, HangData()); !raises.empty())
+    DynamicDataCenter::ReceiveData(EmDataType::HangUpRewardAdv, raises);
   DynamicDataCenter::ReceiveData(EmDataType::HangUpRefresh);
   DynamicDataCenter::ReceiveData(EmDataType::HangUpWaveUpdate);
   CountOn();
@@ -72,8 +75,10 @@ std::vector<RewardData> AwardRes() {
   auto all = hangUp->told.res;
   for (auto& earned : IdleEarnings::Of(WaveId(), TimeOnWave() / IdleEarnings::Interval(), RoleDataCenter::Info().vipLv)) {
     auto known = std::ranges::find(all, static_cast<int32_t>(earned.kind), &RewardData::rewardKind);
-    if (known != all.end()) known->rewardCount += earned.count;
-    else all.push_back({.rewardKind = earned.kind, .rewardId = earned.id, .rewardCount = earned.count});
+    if (known != all.end())
+      known->rewardCount += earned.count;
+    else
+      all.push_back({.rewardKind = earned.kind, .rewardId = earned.id, .rewardCount = earned.count});
   }
   return all;
 }
@@ -86,7 +91,9 @@ int GetRewardCount(int rewardKind) {
   return at == all.end() ? 0 : at->rewardCount;
 }
 int64_t HasHangUpTime() {
-  return hangUp->told.beginTime > 0 ? std::clamp<int64_t>(SystemDataCenter::Now() - hangUp->told.beginTime, 0, IdleEarnings::Longest()) : 0;
+  return hangUp->told.beginTime > 0
+             ? std::clamp<int64_t>(SystemDataCenter::Now() - hangUp->told.beginTime, 0, IdleEarnings::Longest())
+             : 0;
 }
 int64_t LeftTimeToFull() { return hangUp->told.beginTime > 0 ? IdleEarnings::Longest() - HasHangUpTime() : 0; }
 float CurrentPercent() {
@@ -97,7 +104,8 @@ float CurrentPercent() {
 int64_t GetLeftTimeToLevel(int toLevel) {
   auto row = HangData();
   constexpr size_t experience = 1;
-  int64_t rate = row ? row->fixed[experience].count : 0, wanted = -GetRewardCount(ItemKinds::PlayerExp) - RoleDataCenter::Info().curExp;
+  int64_t rate = row ? row->fixed[experience].count : 0,
+          wanted = -GetRewardCount(ItemKinds::PlayerExp) - RoleDataCenter::Info().curExp;
   for (int lv = RoleDataCenter::Info().lv; lv < toLevel; ++lv)
     if (auto level = PlayerExpTemplateVODataCenter::GetTemplateVO(lv)) wanted += level->exp;
   return rate > 0 && wanted > 0 ? (wanted + rate - 1) / rate * IdleEarnings::Interval() : 0;

@@ -29,9 +29,9 @@ Row<IdleearnTemplateVO> HangData();  // what the idle wave yields; none without 
 std::vector<RewardData> AwardRes();  // what has been earned by now
 bool HasRes();
 int GetRewardCount(int rewardKind);
-float CurrentPercent();    // how full the store is
-int64_t HasHangUpTime();   // since the last collection, until it is full; ms
-int64_t LeftTimeToFull();  // ms
+float CurrentPercent();                   // how full the store is
+int64_t HasHangUpTime();                  // since the last collection, until it is full; ms
+int64_t LeftTimeToFull();                 // ms
 int64_t GetLeftTimeToLevel(int toLevel);  // until the experience in the store suffices; 0 when it does, or never will
 
 // How much more a wave yields an hour than the one before it, as the map announces it.

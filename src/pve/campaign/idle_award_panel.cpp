@@ -28,7 +28,8 @@ class FbIdleAwardPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     HangUpDataCenter::ReceivedReward();
-    awardGrid->ShowAwards(args.Has<std::vector<RewardData>>(0) ? args.Get<std::vector<RewardData>>(0) : std::vector<RewardData>());
+    awardGrid->ShowAwards(args.Has<std::vector<RewardData>>(0) ? args.Get<std::vector<RewardData>>(0)
+                                                               : std::vector<RewardData>());
     auto row = HangUpDataCenter::HangData();
     for (size_t i = 0; i < rewardRewards.size(); ++i) {
       auto slot = row ? row->fixed[i] : RewardSlot();
@@ -101,7 +102,8 @@ class IdleRewardPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     Rewards items, currencies;
     for (auto& reward : args.Get<std::vector<RewardData>>(0))
-      IsCurrency(reward.rewardKind) ? currencies.AddItem(reward.rewardKind, reward.rewardId, reward.rewardCount) : items.push_back(reward);
+      IsCurrency(reward.rewardKind) ? currencies.AddItem(reward.rewardKind, reward.rewardId, reward.rewardCount)
+                                    : items.push_back(reward);
     awardCtrl->ShowAwards(items);
     currencyAwards->ShowAwards(currencies);
     labelTipText->SetText(args.Get<std::string>(1));

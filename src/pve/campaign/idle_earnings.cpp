@@ -14,7 +14,8 @@ std::vector<RewardSlot> Of(int waveId, int64_t intervals, int vipLevel) {
   auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(vipLevel);
   std::vector<RewardSlot> earned;
   for (auto slot : row->fixed) {
-    slot.count = static_cast<int>(slot.count * std::max<int64_t>(intervals, 0) * (whole + (vip ? vip->hangupRewardRatio : 0)) / whole);
+    slot.count =
+        static_cast<int>(slot.count * std::max<int64_t>(intervals, 0) * (whole + (vip ? vip->hangupRewardRatio : 0)) / whole);
     if (slot) earned.push_back(slot);
   }
   return earned;

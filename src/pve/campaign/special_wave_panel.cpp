@@ -39,8 +39,10 @@ class FbSpecialWaveDetailPanel : public UIPanelCtrlBase {
   }
   void _OnClose() override {}
   void CloseClick() override {
-    if (UIFbLevelPanel::instance) UIFbLevelPanel::instance->CloseClick();
-    else UIPanelCtrlBase::CloseClick();
+    if (UIFbLevelPanel::instance)
+      UIFbLevelPanel::instance->CloseClick();
+    else
+      UIPanelCtrlBase::CloseClick();
   }
 
   void OnBtnFightClicked() {
@@ -74,7 +76,9 @@ class FbSpecialWaveDetailPanel : public UIPanelCtrlBase {
     goNightmarePrompt->SetActive(!IsElite());
     lblResumeTili->SetText(std::to_string(wave.powerCast));
     int lv = RoleDataCenter::Info().lv;
-    Rewards sure{{ItemKinds::Silver, 0, wave.money}, {ItemKinds::PlayerExp, 0, lv * wave.powerCast}, {ItemKinds::HeroExp, 0, wave.material * lv}};
+    Rewards sure{{ItemKinds::Silver, 0, wave.money},
+                 {ItemKinds::PlayerExp, 0, lv * wave.powerCast},
+                 {ItemKinds::HeroExp, 0, wave.material * lv}};
     std::erase_if(sure, [](auto& reward) { return reward.rewardCount == 0; });
     for (size_t i = 0; i < awardCtrlArray.size(); ++i) {
       awardCtrlArray[i]->Owner().SetActive(i < sure.size());
@@ -84,7 +88,8 @@ class FbSpecialWaveDetailPanel : public UIPanelCtrlBase {
     for (int id : wave.spoils)
       if (auto spoils = BattleSpoilsTemplateVODataCenter::GetTemplateVO(id))
         for (auto& spoil : spoils->spoils) {
-          bool isKnown = std::ranges::any_of(may, [&](auto& known) { return known.rewardKind == spoil.item.kind && known.rewardId == spoil.item.id; });
+          bool isKnown = std::ranges::any_of(
+              may, [&](auto& known) { return known.rewardKind == spoil.item.kind && known.rewardId == spoil.item.id; });
           if (!isKnown) may.NewItem(spoil.item.kind, spoil.item.id, IsElite() ? 0 : spoil.item.count);
         }
     awardGrid->ShowAwards(may);
@@ -106,6 +111,6 @@ class FbSpecialWaveDetailPanel : public UIPanelCtrlBase {
   int level_ = 0;
   Row<BattleNormalSetVO> wave_;
 };
-COMPONENT(FbSpecialWaveDetailPanel, UIPanelCtrlBase, OnBtnFightClicked, OnBtnSaoDangClicked, OnBtnSaoDang5TimesClicked, OnJYResetBtnClicked,
-          OnBuZhengBtnClicked, OnStationClicked);
+COMPONENT(FbSpecialWaveDetailPanel, UIPanelCtrlBase, OnBtnFightClicked, OnBtnSaoDangClicked, OnBtnSaoDang5TimesClicked,
+          OnJYResetBtnClicked, OnBuZhengBtnClicked, OnStationClicked);
 PANEL(FbSpecialWaveDetailPanel, UIPanelDefine::FbSpecialWaveDetailUIpanel);

@@ -69,7 +69,9 @@ void FbStarAwardBox::Show(const StarBoxInfo& shown) {
   info.awardState == CAN_GET ? effectReady->PlayLoop() : effectReady->Stop();
   if (opens) effectOpen->Play();
 }
-void FbStarAwardBox::OnBtnOpenClicked() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::FbStarAwardUIpanel, Args::Of(info)); }
+void FbStarAwardBox::OnBtnOpenClicked() {
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::FbStarAwardUIpanel, Args::Of(info));
+}
 
 void FbStarBoxesCtrl::Show(EmFbDifficulty difficulty, int levelOrChapterID) {
   auto place = PlaceOf(difficulty, levelOrChapterID);
@@ -79,7 +81,8 @@ void FbStarBoxesCtrl::Show(EmFbDifficulty difficulty, int levelOrChapterID) {
     auto box = BoxOf(place, difficulty, levelOrChapterID, static_cast<int>(i) + 1);
     awardBoxItems[i]->Show(box);
     auto& at = awardBoxItems[i]->Owner().position;
-    at.x = sliderAward->Owner().position.x + width * (static_cast<float>(box.starNum) / static_cast<float>(std::max(most_, 1)) - 0.5f);
+    at.x = sliderAward->Owner().position.x +
+           width * (static_cast<float>(box.starNum) / static_cast<float>(std::max(most_, 1)) - 0.5f);
   }
   ShowStars(place.stars);
 }
@@ -99,19 +102,26 @@ void FbStarAwardUIpanel::UpdateAward() {
   auto place = PlaceOf(info_.difficulty, info_.levelOrChapterID);
   info_ = BoxOf(place, info_.difficulty, info_.levelOrChapterID, info_.boxId);
   bool isChallenge = info_.IsChallenge();
-  auto* text = isChallenge ? info_.awardState == ALREADY_GET ? "FBStarBox_Finished" : "FBStarBox_Challenge"
-               : info_.awardState == ALREADY_GET ? "FB_Award_AlreadyGet" : info_.awardState == CAN_GET ? "FB_Award_CanGet" : "FB_Award_NotReach";
+  auto* text = isChallenge                       ? info_.awardState == ALREADY_GET ? "FBStarBox_Finished" : "FBStarBox_Challenge"
+               : info_.awardState == ALREADY_GET ? "FB_Award_AlreadyGet"
+               : info_.awardState == CAN_GET     ? "FB_Award_CanGet"
+                                                 : "FB_Award_NotReach";
   buttonText->SetText(Get(text));
   button->SetInteractable(info_.awardState == CAN_GET);
   tipText->SetText(!isChallenge || info_.awardState == ALREADY_GET ? ""
-                   : info_.awardState == CAN_GET ? "[5eff19]" + Get("FBStarBox_CanChallengeTip")
-                                                 : "[ff1800]" + MUtils::Format(Get("FBStarBox_NotOpenTip"), info_.starNum - place.stars));
+                   : info_.awardState == CAN_GET
+                       ? "[5eff19]" + Get("FBStarBox_CanChallengeTip")
+                       : "[ff1800]" + MUtils::Format(Get("FBStarBox_NotOpenTip"), info_.starNum - place.stars));
 }
 void FbStarAwardUIpanel::OnBtnGetStarAwardClicked() {
   int id = info_.levelOrChapterID;
-  if (info_.IsChallenge()) WarCGMessage::CG_War_Start(0, info_.ChallengeWave(), 1, true);
-  else if (info_.difficulty == EmFbDifficulty::Elite) WarCGMessage::CG_EliteWar_getReward(id, info_.boxId, true);
-  else if (info_.difficulty == EmFbDifficulty::Nightmare) WarCGMessage::CG_HardWave_getReward(id, info_.boxId, true);
-  else WarCGMessage::CG_War_getReward(id, info_.boxId, true);
+  if (info_.IsChallenge())
+    WarCGMessage::CG_War_Start(0, info_.ChallengeWave(), 1, true);
+  else if (info_.difficulty == EmFbDifficulty::Elite)
+    WarCGMessage::CG_EliteWar_getReward(id, info_.boxId, true);
+  else if (info_.difficulty == EmFbDifficulty::Nightmare)
+    WarCGMessage::CG_HardWave_getReward(id, info_.boxId, true);
+  else
+    WarCGMessage::CG_War_getReward(id, info_.boxId, true);
   CloseClick();
 }

@@ -22,8 +22,8 @@ class FbAllStarAwardCtrl : public UISuperGridCell<StarAwardInfo> {
  public:
   CHILD(AwardGridCtrl, awardGrid);
   CHILD(Label, lblStars);
-  CHILD(Label, prograss);         // how many stars are missing
-  CHILD(SceneObject, complete);   // it was taken
+  CHILD(Label, prograss);        // how many stars are missing
+  CHILD(SceneObject, complete);  // it was taken
   CHILD(SceneObject, getBtn);
   void Show() override {
     awardGrid->ShowAwards(data.temp->starGift);

@@ -39,10 +39,14 @@ class FbNightmareStationPanel : public UIPanelCtrlBase {
     WarCGMessage::CG_Show_StationedInfo(station_.waveId, true);
   }
 
-  void OnClickSeletedHeroToStation() { uimgr->OpenPanel(UIPanelDefine::ChooseHeroFbNightmareWavePanel, Args::Of(station_.waveId)); }
+  void OnClickSeletedHeroToStation() {
+    uimgr->OpenPanel(UIPanelDefine::ChooseHeroFbNightmareWavePanel, Args::Of(station_.waveId));
+  }
   void OnClickGetAward() { WarCGMessage::CG_Income_StationedInfo(station_.waveId, true); }
   void OnClickCancelStation() {
-    MUtils::ShowNotice(Get("FbNightmareWave_CancelTip"), [wave = station_.waveId] { WarCGMessage::CG_Cancel_StationedInfo(wave, true); }, nullptr);
+    MUtils::ShowNotice(
+        Get("FbNightmareWave_CancelTip"), [wave = station_.waveId] { WarCGMessage::CG_Cancel_StationedInfo(wave, true); },
+        nullptr);
   }
   void OnFightAgainBtnClick() { WarCGMessage::CG_War_Start(0, station_.waveId, 1, true); }
   void OnAddTimeBtnClick() {
@@ -62,9 +66,11 @@ class FbNightmareStationPanel : public UIPanelCtrlBase {
   void Show() {
     Rewards rewards;
     auto row = BattleHardTemplateVODataCenter::GetTemplateVO(station_.waveId, true);
-    for (auto& reward : row ? row->rewards : decltype(row->rewards)()) rewards.NewItem(reward.item.kind, reward.item.id, reward.item.count);
+    for (auto& reward : row ? row->rewards : decltype(row->rewards)())
+      rewards.NewItem(reward.item.kind, reward.item.id, reward.item.count);
     auto extra = static_cast<size_t>(station_.timeId - 1);
-    if (row && station_.timeId > 0 && extra < row->extra.size()) rewards.NewItem(row->extra[extra].item.kind, row->extra[extra].item.id, row->extra[extra].item.count);
+    if (row && station_.timeId > 0 && extra < row->extra.size())
+      rewards.NewItem(row->extra[extra].item.kind, row->extra[extra].item.id, row->extra[extra].item.count);
     awardCtrl->ShowAwards(rewards);
 
     auto hero = IsManned() ? HeroDataCenter::GetHeroDataByHeroKey(station_.stationedHerokey) : nullptr;
@@ -84,8 +90,8 @@ class FbNightmareStationPanel : public UIPanelCtrlBase {
   }
   GC_Update_StationedInfo_Msg station_;
 };
-COMPONENT(FbNightmareStationPanel, UIPanelCtrlBase, OnClickSeletedHeroToStation, OnClickGetAward, OnClickCancelStation, OnFightAgainBtnClick,
-          OnAddTimeBtnClick);
+COMPONENT(FbNightmareStationPanel, UIPanelCtrlBase, OnClickSeletedHeroToStation, OnClickGetAward, OnClickCancelStation,
+          OnFightAgainBtnClick, OnAddTimeBtnClick);
 PANEL(FbNightmareStationPanel, UIPanelDefine::FbNightmareWaveUIpanel);
 
 // One of three longer times for a hero on a nightmare, each with a reward more. Opened with the wave.
@@ -104,7 +110,8 @@ class FbNightmareAddTimePanel : public UIPanelCtrlBase {
       if (!row || i == toggles.size()) break;
       auto& extra = row->extra[i].item;
       toggles[i]->Set(false);
-      showTextList[i]->SetText(Str(Get(time->addDesplayID), " ", GetCommonItemInfo(extra.kind, extra.id).myName, " x", extra.count));
+      showTextList[i]->SetText(
+          Str(Get(time->addDesplayID), " ", GetCommonItemInfo(extra.kind, extra.id).myName, " x", extra.count));
       addTimeTextList[i]->SetText(Str(time->addHour, " ", Get("CommonLabel_hoursnum")));
       addCostList[i++]->SetInfo(0, ItemKinds::Diamond, time->addCost);
     }

@@ -68,7 +68,8 @@ class FbSaoDangResultpanel : public UIPanelCtrlBase {
     UIAnimCenter::StartAnim(this, &row->Owner(), CurveMethod::Scale_Appear, springing);
   }
   void ScrollToEnd() {
-    float hidden = saodangScrollView->ContentBounds().Height() - static_cast<float>(saodangScrollView->Owner().Get<Panel>()->clipHeight);
+    float hidden =
+        saodangScrollView->ContentBounds().Height() - static_cast<float>(saodangScrollView->Owner().Get<Panel>()->clipHeight);
     if (hidden > 0) saodangScrollView->SpringTo({0, hidden});
   }
   Routine ShowAll(std::vector<RewardsInfo> sweeps) {
@@ -92,8 +93,8 @@ class FbSaoDangResultpanel : public UIPanelCtrlBase {
 COMPONENT(FbSaoDangResultpanel, UIPanelCtrlBase, OnClick);
 PANEL(FbSaoDangResultpanel, UIPanelDefine::FbSaoDangResultpanel);
 
-// More fights for diamonds, as often as the VIP level allows: a wave's fights of the day begin anew (level, wave, 1), or the elite
-// and the nightmare waves get one more (difficulty, 0).
+// More fights for diamonds, as often as the VIP level allows: a wave's fights of the day begin anew (level, wave, 1), or the
+// elite and the nightmare waves get one more (difficulty, 0).
 class FbResetUIPanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, labelTitle);
@@ -108,7 +109,9 @@ class FbResetUIPanel : public UIPanelCtrlBase {
     constexpr int reset = 1;
     isReset_ = args.size() > 2 && args.Get<int>(2) == reset;
     auto& war = RoleDataCenter::War();
-    waveID_ = isReset_ ? args.Get<int>(1) : args.Get<EmFbDifficulty>(0) == EmFbDifficulty::Elite ? war.maxWaveEssence : war.maxHardWave;
+    waveID_ = isReset_                                               ? args.Get<int>(1)
+              : args.Get<EmFbDifficulty>(0) == EmFbDifficulty::Elite ? war.maxWaveEssence
+                                                                     : war.maxHardWave;
     Follow(EmDataType::BATTLE_FIELD_LEVEL_INFO, &FbResetUIPanel::Refresh);
     Refresh();
   }
@@ -119,9 +122,12 @@ class FbResetUIPanel : public UIPanelCtrlBase {
     if (left_ < 1) return UIPopTipsManager::PopText(Get("FB_0ResetTimes"));
     if (RoleDataCenter::Resources().diamond < cost_) return UIPopTipsManager::PopText(Get("Id_General_InsufficientDiamond"));
     auto wave = BattleNormalSetVODataCenter::GetTemplateVO(waveID_);
-    if (isReset_) WarCGMessage::CG_Reset_WaveInfo(waveID_, true);
-    else if (wave && EnumCollection::IsElite(*wave)) WarCGMessage::CG_Buy_EliteWaveTimes(true);
-    else WarCGMessage::CG_Buy_HardWaveTimes(true);
+    if (isReset_)
+      WarCGMessage::CG_Reset_WaveInfo(waveID_, true);
+    else if (wave && EnumCollection::IsElite(*wave))
+      WarCGMessage::CG_Buy_EliteWaveTimes(true);
+    else
+      WarCGMessage::CG_Buy_HardWaveTimes(true);
   }
   void OnRechareBtnClicked() {
     CloseClick();
@@ -140,10 +146,14 @@ class FbResetUIPanel : public UIPanelCtrlBase {
     using enum BattleResetType;
     bool isElite = EnumCollection::IsElite(*wave), isNightmare = EnumCollection::IsNightmare(*wave);
     auto& war = RoleDataCenter::War();
-    if (!isReset_) return isElite ? Allowance{war.eleteWaveBuyTimes, vip->replicaReset2, EliteBuy} : Allowance{war.hardWaveBuyTimes, vip->hardReset1, NightmareBuy};
+    if (!isReset_)
+      return isElite ? Allowance{war.eleteWaveBuyTimes, vip->replicaReset2, EliteBuy}
+                     : Allowance{war.hardWaveBuyTimes, vip->hardReset1, NightmareBuy};
     auto* info = GetWaveState(*wave);
     int used = info ? info->resetTimes : 0;
-    return isElite ? Allowance{used, vip->replicaReset3, EliteReset} : isNightmare ? Allowance{used, vip->hardReset2, NightmareReset} : Allowance{used, vip->replicaReset, NormalReset};
+    return isElite       ? Allowance{used, vip->replicaReset3, EliteReset}
+           : isNightmare ? Allowance{used, vip->hardReset2, NightmareReset}
+                         : Allowance{used, vip->replicaReset, NormalReset};
   }
   void Refresh() {
     auto allowance = Find();

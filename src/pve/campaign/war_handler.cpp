@@ -23,7 +23,8 @@ static void GC_War_End(const GC_War_End_Msg& result) {
   constexpr int daily = 1000000;  // waves from here on
   auto* panels = UIPanelManagerLocal::instance.Get();
   bool isSweep = result.isFast == 1;
-  if (isSweep && result.waveId >= daily && result.waveId < 2 * daily) return void(panels->OpenPanel("City/DailySaoDangResultPanel", Args::Of(result)));
+  if (isSweep && result.waveId >= daily && result.waveId < 2 * daily)
+    return void(panels->OpenPanel("City/DailySaoDangResultPanel", Args::Of(result)));
   if (result.waveId != 0) UpdateWaveInfo(result);
   if (isSweep) return void(panels->OpenPanel(UIPanelDefine::FbSaoDangResultpanel, Args::Of(result)));
   if (*battleJieSuanMsg && (*battleJieSuanMsg)->waveId == result.waveId) return Log::Error("GC_War_End has received!");
@@ -34,19 +35,25 @@ static void GC_War_Level(const GC_War_Level_Msg& message) { campaign->levelStars
 static void GC_War_Update_Level(const GC_War_Update_Level_Msg& message) { UpdateNormalBattleInfo(message.WaveInfo); }
 static void GC_War_Info(const GC_War_Info_Msg& message) { SetBattleFieldLevelInfo(message); }
 static void GC_War_Xtreme_Info(const GC_War_Xtreme_Info_Msg& message) {
-  campaign->elite = {message.WaveInfoList, message.eliteWaveGiftList, message.warFirstKillInfoList, message.maxWaveId, message.fightNum};
+  campaign->elite = {message.WaveInfoList, message.eliteWaveGiftList, message.warFirstKillInfoList, message.maxWaveId,
+                     message.fightNum};
   Changed();
 }
 static void GC_War_HardWave_Info(const GC_War_HardWave_Info_Msg& message) {
-  campaign->nightmare = {message.WaveInfoList, message.hardWaveGiftList, message.warFirstKillInfoList, message.maxWaveId, message.fightNum};
+  campaign->nightmare = {message.WaveInfoList, message.hardWaveGiftList, message.warFirstKillInfoList, message.maxWaveId,
+                         message.fightNum};
   Changed();
 }
 static void UpdateWaves(SpecialWaves& known, const std::vector<WaveInfo>& waves) {
   for (auto& wave : waves) UpdateSpecialWave(known, wave);
   Changed();
 }
-static void GC_UpdateWar_Xtreme_Info(const GC_UpdateWar_Xtreme_Info_Msg& message) { UpdateWaves(campaign->elite, message.WaveInfoList); }
-static void GC_UpdateWar_HardWave_Info(const GC_UpdateWar_HardWave_Info_Msg& message) { UpdateWaves(campaign->nightmare, message.WaveInfoList); }
+static void GC_UpdateWar_Xtreme_Info(const GC_UpdateWar_Xtreme_Info_Msg& message) {
+  UpdateWaves(campaign->elite, message.WaveInfoList);
+}
+static void GC_UpdateWar_HardWave_Info(const GC_UpdateWar_HardWave_Info_Msg& message) {
+  UpdateWaves(campaign->nightmare, message.WaveInfoList);
+}
 static void UpdateGifts(SpecialWaves& known, const std::vector<EliteWaveGiftInfo>& gifts) {
   for (auto& gift : gifts) {
     std::erase_if(known.gifts, [&](auto& old) { return old.chapterId == gift.chapterId; });
@@ -54,8 +61,12 @@ static void UpdateGifts(SpecialWaves& known, const std::vector<EliteWaveGiftInfo
   }
   Changed();
 }
-static void GC_UpdateEliteWar_Gift_Info(const GC_UpdateEliteWar_Gift_Info_Msg& message) { UpdateGifts(campaign->elite, message.eliteWaveGiftList); }
-static void GC_UpdateHardWave_Gift_Info(const GC_UpdateHardWave_Gift_Info_Msg& message) { UpdateGifts(campaign->nightmare, message.hardWaveGiftList); }
+static void GC_UpdateEliteWar_Gift_Info(const GC_UpdateEliteWar_Gift_Info_Msg& message) {
+  UpdateGifts(campaign->elite, message.eliteWaveGiftList);
+}
+static void GC_UpdateHardWave_Gift_Info(const GC_UpdateHardWave_Gift_Info_Msg& message) {
+  UpdateGifts(campaign->nightmare, message.hardWaveGiftList);
+}
 static void GC_War_getReward(const GC_War_getReward_Msg& message) { UpdateLevelStarAlreadyGetStateInfo(message); }
 static void GC_Reset_WaveInfo(const GC_Reset_WaveInfo_Msg& message) { OnWaveReseted(message.WaveInfo, true); }
 static void GC_Update_WavePvp(const GC_Update_WavePvp_Msg& message) { OnWaveReseted(message.WaveInfo, false); }
@@ -66,20 +77,28 @@ static void GC_UpdateFirstKill_Info(const GC_UpdateFirstKill_Info_Msg& message) 
 static void GC_UpdateMaxWaveCount_Info(const GC_UpdateMaxWaveCount_Info_Msg& message) {
   auto row = BattleNormalSetVODataCenter::GetTemplateVO(message.maxWaveId, true);
   if (!row) return;
-  if (EnumCollection::IsNormal(*row)) campaign->maxFightNormalWaveId = message.maxWaveId, campaign->fightNormalNum = message.fightNum;
-  else Special(*row).maxFightWaveId = message.maxWaveId, Special(*row).fightNum = message.fightNum;
+  if (EnumCollection::IsNormal(*row))
+    campaign->maxFightNormalWaveId = message.maxWaveId, campaign->fightNormalNum = message.fightNum;
+  else
+    Special(*row).maxFightWaveId = message.maxWaveId, Special(*row).fightNum = message.fightNum;
 }
 static void GC_War_Hero_In(const Done&) { DynamicDataCenter::ReceiveData(EmDataType::POST_HERO_IN); }
 static void GC_Get_War_Star_Reward(const Done&) { DynamicDataCenter::ReceiveData(EmDataType::GET_STAR_REWARD); }
-static void GC_Show_War_Star_Reward(const GC_Show_War_Star_Reward_Msg& message) { campaign->starRewardGotIds = message.ids, Changed(); }
+static void GC_Show_War_Star_Reward(const GC_Show_War_Star_Reward_Msg& message) {
+  campaign->starRewardGotIds = message.ids, Changed();
+}
 
 // Heroes on nightmares.
-static void GC_Update_StationedInfo(const GC_Update_StationedInfo_Msg& message) { DynamicDataCenter::ReceiveData(EmDataType::BATTLE_STATION_INFO, message); }
+static void GC_Update_StationedInfo(const GC_Update_StationedInfo_Msg& message) {
+  DynamicDataCenter::ReceiveData(EmDataType::BATTLE_STATION_INFO, message);
+}
 static void GC_QuickIncome_StationedInfo(const GC_QuickIncome_StationedInfo_Msg& message) {
   UpdateWaves(campaign->nightmare, message.WaveInfoList);
   DynamicDataCenter::ReceiveData(EmDataType::BATTLE_STATION_GETREWARD);
 }
-static void GC_QuickGarrison_StationedInfo(const GC_QuickGarrison_StationedInfo_Msg& message) { UpdateWaves(campaign->nightmare, message.WaveInfoList); }
+static void GC_QuickGarrison_StationedInfo(const GC_QuickGarrison_StationedInfo_Msg& message) {
+  UpdateWaves(campaign->nightmare, message.WaveInfoList);
+}
 
 // The idle wave.
 static void GC_On_Hook_Info(const GC_On_Hook_Info_Msg& message) { HangUpDataCenter::Refresh(message); }
@@ -122,4 +141,5 @@ void WarGCMessage::CollectObservers() {
 }
 
 // The start of a battle asks for its level.
-[[maybe_unused]] static const bool asksForLevels = (Main::hooks.needLevelInfo = [](int levelID) { IsExistLevelInfo(levelID); }, true);
+[[maybe_unused]] static const bool asksForLevels = (
+    Main::hooks.needLevelInfo = [](int levelID) { IsExistLevelInfo(levelID); }, true);

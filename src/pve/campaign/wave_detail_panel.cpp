@@ -19,8 +19,9 @@ using FbLevelMapView::view;
 using NorvikLocalization::Get;
 
 COMPONENT(FbIdleCorner, Component, OnGetHangAward);
-COMPONENT(FbWaveDetailPanel, UIPanelCtrlBase, OnReturnMap, SetWaveMap, OnNextChapterClick, OnPreChapterClick, OnBtnFightClicked, OnBtnSaoDangClicked,
-          OnBtnSaoDang5TimesClicked, OnPTResetBtnClicked, OnBuZhengBtnClicked, OnStarAward, OnItemAward, OnFormationClicked, OnFirstRechargeClicked);
+COMPONENT(FbWaveDetailPanel, UIPanelCtrlBase, OnReturnMap, SetWaveMap, OnNextChapterClick, OnPreChapterClick, OnBtnFightClicked,
+          OnBtnSaoDangClicked, OnBtnSaoDang5TimesClicked, OnPTResetBtnClicked, OnBuZhengBtnClicked, OnStarAward, OnItemAward,
+          OnFormationClicked, OnFirstRechargeClicked);
 PANEL(FbWaveDetailPanel, UIPanelDefine::FbWaveDetailPanel);
 
 namespace {
@@ -55,7 +56,8 @@ void FbIdleCorner::ShowRaises(const Args& args) {
   if (!args.Has<HangUpDataCenter::Raises>(0)) return;
   std::vector<std::string> texts;
   for (auto& raise : args.Get<HangUpDataCenter::Raises>(0))
-    texts.push_back(Str(GetCommonItemInfo(raise.now.kind, raise.now.id).myName, "  ", raise.before, " /H  [5eff19]", raise.now.count, " /H[-]"));
+    texts.push_back(Str(GetCommonItemInfo(raise.now.kind, raise.now.id).myName, "  ", raise.before, " /H  [5eff19]",
+                        raise.now.count, " /H[-]"));
   telling_.Stop();
   telling_ = TellRaises(std::move(texts));
 }
@@ -78,8 +80,8 @@ void FbWaveDetailPanel::_OnOpen(const Args& args) {
   level_ = args.Get<int>(0);
   curWaveTmpl_ = nullptr;
   OpenWaveMap(true);
-  for (auto type : {EmDataType::BATTLE_FIELD_LEVEL_INFO, EmDataType::BATTLE_FIELD_WAR_INFO, EmDataType::PLAYER_STRENGTH_ENERY, EmDataType::PLAYERINFO,
-                    EmDataType::HangUpWaveUpdate, EmDataType::HangUpRefresh})
+  for (auto type : {EmDataType::BATTLE_FIELD_LEVEL_INFO, EmDataType::BATTLE_FIELD_WAR_INFO, EmDataType::PLAYER_STRENGTH_ENERY,
+                    EmDataType::PLAYERINFO, EmDataType::HangUpWaveUpdate, EmDataType::HangUpRefresh})
     Follow(type, &FbWaveDetailPanel::SetLevelInfo);
   Follow(EmDataType::OnFinishStepGuide, &FbWaveDetailPanel::ShowImportentItem);
   Follow(EmDataType::HangUpRewardAdv, &FbWaveDetailPanel::ShowRaises);
@@ -92,8 +94,10 @@ void FbWaveDetailPanel::_OnClose() {
   UIPanelCtrlBase::_OnClose();
 }
 void FbWaveDetailPanel::CloseClick() {  // the map goes with it
-  if (UIFbLevelPanel::instance) UIFbLevelPanel::instance->CloseClick();
-  else UIPanelCtrlBase::CloseClick();
+  if (UIFbLevelPanel::instance)
+    UIFbLevelPanel::instance->CloseClick();
+  else
+    UIPanelCtrlBase::CloseClick();
 }
 
 // The map of a level, or the chapters with their levels.
@@ -122,15 +126,18 @@ void FbWaveDetailPanel::SetLevelInfo() {
   if (idle && idle->levelID == level_) curWaveTmpl_ = idle;
   if (!curWaveTmpl_)  // heroes earn elsewhere: the furthest wave that is open here
     for (int wave : StaticDataCenter::GetBattleNormalsInLevel(level_))
-      if (wave <= RoleDataCenter::War().maxWave && wave % 100 < ELITE_WAVE_ID) curWaveTmpl_ = BattleNormalSetVODataCenter::GetTemplateVO(wave);
+      if (wave <= RoleDataCenter::War().maxWave && wave % 100 < ELITE_WAVE_ID)
+        curWaveTmpl_ = BattleNormalSetVODataCenter::GetTemplateVO(wave);
   ShowWave();
   ShowStars();
   ShowImportentItem();
   idleCorner->Refresh();
-  returnMapEffect->SetActive((HasNewNormalChapter() && !IsNewNormalChapter(level_ / 100)) || (HasNewNormalLevel() && !IsNewNormalLevel(level_)));
+  returnMapEffect->SetActive((HasNewNormalChapter() && !IsNewNormalChapter(level_ / 100)) ||
+                             (HasNewNormalLevel() && !IsNewNormalLevel(level_)));
   constexpr int firstRecharge = 6;
   firstRechargeBtn->SetActive(!FunctionOpenMgr::hideInReview && RoleDataCenter::IsFunctionOpened(firstRecharge) &&
-                              RoleDataCenter::War().maxTongguanWave >= StaticDataCenter::GetConstVO()->guide.idelFirstRechargeShow);
+                              RoleDataCenter::War().maxTongguanWave >=
+                                  StaticDataCenter::GetConstVO()->guide.idelFirstRechargeShow);
   if (FbLevelMap::instance) FbLevelMap::instance->MoveIdleMark();
 }
 // The wave that the buttons are about.
@@ -168,14 +175,17 @@ void FbWaveDetailPanel::ShowImportentItem() {
   auto& taken = campaign->starRewardGotIds;
   auto& rows = RowsBy<&BattleStarRewardTemplateVO::levelID>::All(level_);
   auto row = std::ranges::find_if(rows, [](auto& reward) { return reward->waveShowID > 0; });
-  if (row != rows.end() && std::ranges::find(taken, (*row)->ID) == taken.end() && FbWaveImportentItem::IsTime()) importentItem->SetData((*row)->waveShowID);
+  if (row != rows.end() && std::ranges::find(taken, (*row)->ID) == taken.end() && FbWaveImportentItem::IsTime())
+    importentItem->SetData((*row)->waveShowID);
 }
 // After a wave of the first chapter the limited offers open by themselves, once.
 void FbWaveDetailPanel::OfferFirstGift() {
   constexpr int limitedOffers = 182;
   int reached = RoleDataCenter::War().maxTongguanWave;
   if (campaign->waveIdBefore != reached || reached != StaticDataCenter::GetConstVO()->guide.firstGift_PopUp) return;
-  if (!RoleDataCenter::IsFunctionOpened(limitedOffers) || PlayerPreferEntries::GetShowInHangupOnce() || !PanelClass(UIPanelDefine::OperationLimitActivityPanel)) return;
+  if (!RoleDataCenter::IsFunctionOpened(limitedOffers) || PlayerPreferEntries::GetShowInHangupOnce() ||
+      !PanelClass(UIPanelDefine::OperationLimitActivityPanel))
+    return;
   PlayerPreferEntries::SetShowInHangupOnce(1);
   uimgr->OpenPanel(UIPanelDefine::OperationLimitActivityPanel);
 }

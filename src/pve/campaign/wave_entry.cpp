@@ -43,8 +43,8 @@ void TellConditions(const BattleNormalSetVO& wave, SceneObject* anchor) {
   if (!tip) return;
   tip->Owner().Get<UIFBTipsPanel>()->SetContent(
       Get("FBLimitTitle"), line(IsLevelReached(wave), MUtils::Format(Get("FB_WaveActiveLv"), wave.activeLevel)),
-      line(IsWayOpen(wave), Get("FB_PreWaveNotPass")), MUtils::Format(Get("FB_WaveActivePower"), LineUpPower(), wave.powerLimit), anchor,
-      wave.activeLevel);
+      line(IsWayOpen(wave), Get("FB_PreWaveNotPass")), MUtils::Format(Get("FB_WaveActivePower"), LineUpPower(), wave.powerLimit),
+      anchor, wave.activeLevel);
 }
 
 void OnFight(const BattleNormalSetVO& wave) {
@@ -72,9 +72,11 @@ void SaoDang(const BattleNormalSetVO& wave, int times, bool isManyTimes) {
   if (isManyTimes && (!vip || vip->vip5Sao != 1)) return UIPopTipsManager::PopText(Get("FB_SD5_OPEN"));
   auto* info = GetWaveState(wave);
   int stars = info ? info->star : 0;
-  if (stars < allStars) return MUtils::ShowNoticeWithoutCancel(Get(stars > 0 ? "Fb_Wave_3Star_Can_SaoDang" : "Fb_Wave_Please_Pass_Level"));
+  if (stars < allStars)
+    return MUtils::ShowNoticeWithoutCancel(Get(stars > 0 ? "Fb_Wave_3Star_Can_SaoDang" : "Fb_Wave_Please_Pass_Level"));
   if (times < 1 || info->num + times > wave.rePlayTimes) return UIPopTipsManager::PopText(Get("Fb_Wave_FightTimes_NotEnough"));
   if (!HasStamina(wave, times)) return;
-  isManyTimes ? WarCGMessage::CG_War_Sweeps(1, wave.waveID, times, true) : WarCGMessage::CG_War_Start(1, wave.waveID, times, true);
+  isManyTimes ? WarCGMessage::CG_War_Sweeps(1, wave.waveID, times, true)
+              : WarCGMessage::CG_War_Start(1, wave.waveID, times, true);
 }
 }  // namespace BattleFieldDataCenter

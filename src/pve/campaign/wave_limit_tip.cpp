@@ -6,8 +6,8 @@
 COMPONENT(UIFBTipsPanel, TipBox, TimeOver);
 PANEL(UIFBTipsPanel, UIPanelDefine::FbLockConditionPanel);
 
-void UIFBTipsPanel::SetContent(const std::string& title, const std::string& level, const std::string& wayThere, const std::string& power,
-                               SceneObject* anchor, int unlockLevel) {
+void UIFBTipsPanel::SetContent(const std::string& title, const std::string& level, const std::string& wayThere,
+                               const std::string& power, SceneObject* anchor, int unlockLevel) {
   titleLabel->SetText(title);
   auto isMet = [](const std::string& line) { return line.find("[-]") == line.npos; };
   bool waits = !isMet(level) && isMet(wayThere);

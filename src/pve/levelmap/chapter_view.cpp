@@ -48,7 +48,8 @@ void UI3DGrid::SetChapter(int chapter, int selectedLevel) {
   turning_.Stop(), showing_.Stop();
   Place();
   // What the player has just reached opens before his eyes.
-  auto fresh = std::ranges::find_if(levels, [](int level) { return IsNewNormalLevel(level) && !PlayerPreferEntries::getAlreadyPlayedLevel(level); });
+  auto fresh = std::ranges::find_if(
+      levels, [](int level) { return IsNewNormalLevel(level) && !PlayerPreferEntries::getAlreadyPlayedLevel(level); });
   if (fresh != levels.end() && HasNewNormalLevel()) showing_ = UnLock(static_cast<int>(fresh - levels.begin()));
 }
 Routine UI3DGrid::UnLock(int index) {

@@ -1,6 +1,6 @@
 #pragma once
-#include "pve/campaign/battle_field_data_center.h"
 #include "engine/routine.h"
+#include "pve/campaign/battle_field_data_center.h"
 #include "ui/images.h"
 
 // A level on the ring. The one in front can be entered.
@@ -57,6 +57,6 @@ class FbChapterView : public Component {
   CHILD(Button, nextChapterBtn);
   CHILD(Button, preChapterBtn);
   CHILD(SceneObject, newChapterEffect);  // the next one has just opened
-  void Show();  // the chapter of the map's view
+  void Show();                           // the chapter of the map's view
   void OnEnabled() override;
 };

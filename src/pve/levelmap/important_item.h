@@ -1,6 +1,6 @@
 #pragma once
-#include "staticdata/battle/campaign.h"
 #include "engine/routine.h"
+#include "staticdata/battle/campaign.h"
 #include "ui/item_icon.h"
 
 // A reward that is worth the way: its captions take turns, and a tap on its icon tells more.

@@ -47,8 +47,9 @@ void FbLevelNormalItem::SetWave(int wave) {
   auto* info = GetWaveState(*row_);
   int stars = info ? std::min(info->star, allStars) : 0;
   spriteButton->spriteName = Face(isOpen);
-  labelOpenLevel->SetText(!isNormal() && RoleDataCenter::Info().lv < row_->activeLevel ? MUtils::Format(Get("fb_openLevel"), row_->activeLevel)
-                                                                                       : Get(row_->levelInfoName));
+  labelOpenLevel->SetText(!isNormal() && RoleDataCenter::Info().lv < row_->activeLevel
+                              ? MUtils::Format(Get("fb_openLevel"), row_->activeLevel)
+                              : Get(row_->levelInfoName));
   labelOpenLevel->color = isOpen ? Color{} : Color{0.62f, 0.68f, 0.8f, 1};
   spriteStar->Owner().SetActive(isOpen && stars > 0);
   spriteStar->spriteName = Str("star_00", stars);
@@ -68,8 +69,10 @@ void FbLevelNormalItem::ShowStation() {
   auto yield = row_->spoils.empty() ? nullptr : BattleHardTemplateVODataCenter::GetTemplateVO(row_->spoils[0]);
   heroIconCtrl->Owner().SetActive(hero != nullptr);
   itemIconCtrl->Owner().SetActive(!hero && yield);
-  if (hero) heroIconCtrl->SetImage(hero->heroTmpl->piture);
-  else if (yield) itemIconCtrl->SetInfo(yield->rewards[0].item.id, yield->rewards[0].item.kind, yield->rewards[0].item.count);
+  if (hero)
+    heroIconCtrl->SetImage(hero->heroTmpl->piture);
+  else if (yield)
+    itemIconCtrl->SetInfo(yield->rewards[0].item.id, yield->rewards[0].item.kind, yield->rewards[0].item.count);
 }
 
 void FbLevelNormalItem::SetIdle(bool isIdling) {

@@ -9,15 +9,15 @@ class FbLevelNormalItem : public Component {
   CHILD(Sprite, spriteButton);
   CHILD(Label, labelOpenLevel);  // its name, or the level that opens it
   CHILD(Sprite, spriteStar);
-  CHILD(Label, labelFirstKill);     // who has won this nightmare first;
-  CHILD(UIIconCtrl, itemIconCtrl);  // what is earned there,
-  CHILD(UIImageCtrl, heroIconCtrl); // or who earns it
+  CHILD(Label, labelFirstKill);      // who has won this nightmare first;
+  CHILD(UIIconCtrl, itemIconCtrl);   // what is earned there,
+  CHILD(UIImageCtrl, heroIconCtrl);  // or who earns it
   CHILD(UIParticleEffect, idleEffect);
   CHILD(UIParticleEffect, idleMoveEffect);  // the mark of the idle wave comes or goes
   CHILD(SceneObject, fightBtn);
   CHILD(FbWaveImportentItem, importentItem);
 
-  void SetWave(int wave);  // 0: hides it
+  void SetWave(int wave);                                        // 0: hides it
   void ShowClosed() { spriteButton->spriteName = Face(false); }  // until it is opened before the player's eyes
   bool IsOpen() const;
   void SetIdle(bool isIdling);

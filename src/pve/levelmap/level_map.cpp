@@ -16,9 +16,12 @@ constexpr Color openRoad{159 / 255.f, 190 / 255.f, 247 / 255.f, 1}, closedRoad{1
 
 std::vector<int> WavesOf(int levelOrChapter, EmFbDifficulty difficulty) {
   switch (difficulty) {
-    case EmFbDifficulty::Elite: return StaticDataCenter::GetBattleSpecialsInChapter(levelOrChapter);
-    case EmFbDifficulty::Nightmare: return StaticDataCenter::GetBattleNightmaresInChapter(levelOrChapter);
-    default: break;
+    case EmFbDifficulty::Elite:
+      return StaticDataCenter::GetBattleSpecialsInChapter(levelOrChapter);
+    case EmFbDifficulty::Nightmare:
+      return StaticDataCenter::GetBattleNightmaresInChapter(levelOrChapter);
+    default:
+      break;
   }
   std::vector<int> waves;
   for (int wave = levelOrChapter * 100 + 1; BattleNormalSetVODataCenter::CheckHasID(wave); ++wave) waves.push_back(wave);
@@ -27,7 +30,9 @@ std::vector<int> WavesOf(int levelOrChapter, EmFbDifficulty difficulty) {
 }  // namespace
 
 void FbLevelMap::Open(int levelOrChapter, EmFbDifficulty difficulty) {
-  auto* set = difficulty == EmFbDifficulty::Normal ? "FbLevel " : difficulty == EmFbDifficulty::Elite ? "FbLevelSpecial " : "FbLevelNightmare ";
+  auto* set = difficulty == EmFbDifficulty::Normal  ? "FbLevel "
+              : difficulty == EmFbDifficulty::Elite ? "FbLevelSpecial "
+                                                    : "FbLevelNightmare ";
   auto name = Str(UIPanelDefine::PathPanelPrefab, "BattleLevel/", set, levelOrChapter);
   if (name != marksName_ || !marks_) {
     Close();
@@ -35,9 +40,12 @@ void FbLevelMap::Open(int levelOrChapter, EmFbDifficulty difficulty) {
     if (!marks_) return Log::Error("There is no map " + name);
     marksName_ = name;
   }
-  auto level = BattleLevelInfoVODataCenter::GetTemplateVO(difficulty == EmFbDifficulty::Normal ? levelOrChapter : levelOrChapter * 100 + 1);
+  auto level = BattleLevelInfoVODataCenter::GetTemplateVO(difficulty == EmFbDifficulty::Normal ? levelOrChapter
+                                                                                               : levelOrChapter * 100 + 1);
   if (level) background->pictureName = level->modelName;
-  background->color = difficulty == EmFbDifficulty::Normal ? Color{} : difficulty == EmFbDifficulty::Elite ? Color{0.7f, 0.75f, 1, 1} : Color{1, 0.55f, 0.55f, 1};
+  background->color = difficulty == EmFbDifficulty::Normal  ? Color{}
+                      : difficulty == EmFbDifficulty::Elite ? Color{0.7f, 0.75f, 1, 1}
+                                                            : Color{1, 0.55f, 0.55f, 1};
   auto waves = WavesOf(levelOrChapter, difficulty);
   auto items = Items();
   for (size_t i = 0; i < items.size(); ++i) items[i]->SetWave(i < waves.size() ? waves[i] : 0);
@@ -69,7 +77,8 @@ void FbLevelMap::LayRoads() {
     while (std::ssize(points) < count) points.emplace_back(roadPoint->Owner().Clone(roads)->Get<Sprite>());
     for (int k = 0; k < count; ++k) {
       float part = margin + (1 - 2 * margin) * (static_cast<float>(k) + 0.5f) / static_cast<float>(count);
-      points[k]->Owner().position = PathUtil::Interp(places, (static_cast<float>(i) - 1 + part) / static_cast<float>(items.size() - 1));
+      points[k]->Owner().position =
+          PathUtil::Interp(places, (static_cast<float>(i) - 1 + part) / static_cast<float>(items.size() - 1));
       points[k]->Owner().SetActive(true);
       points[k]->color = items[i]->IsOpen() ? openRoad : closedRoad;
     }

@@ -32,6 +32,6 @@ class FbLevelMap : public Component {
   Handle<SceneObject> marks_;
   std::string marksName_;
   std::map<int, std::vector<Handle<Sprite>>> roadPoints_;  // by the wave that they lead to
-  int openingWave_ = 0, litPoints_ = 0;  // of the road to it
+  int openingWave_ = 0, litPoints_ = 0;                    // of the road to it
   Routine opening_, moving_;
 };

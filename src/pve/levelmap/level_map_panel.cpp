@@ -16,8 +16,9 @@ using namespace FbLevelMapView;
 using NorvikLocalization::Get;
 
 COMPONENT(FbLevelSwithDifficultyCtrl, Component, CheckTabCanSelected, OnTabSelected);
-COMPONENT(UIFbLevelPanel, UIPanelCtrlBase, RefreshData, OnBtnNextUnitClicked, OnBtnPreUnitClicked, OnOpenHeroPanel, OnTaskBtnClicked, OnStrengthClick,
-          OnOpenRank, OnEmHelpBtnClicked, OnNightmareAllGetClick, OnOneKeySendHeroBtnClick, OnSpecialWaveClicked);
+COMPONENT(UIFbLevelPanel, UIPanelCtrlBase, RefreshData, OnBtnNextUnitClicked, OnBtnPreUnitClicked, OnOpenHeroPanel,
+          OnTaskBtnClicked, OnStrengthClick, OnOpenRank, OnEmHelpBtnClicked, OnNightmareAllGetClick, OnOneKeySendHeroBtnClick,
+          OnSpecialWaveClicked);
 PANEL(UIFbLevelPanel, UIPanelDefine::UIFbLevelPanel);
 
 namespace {
@@ -25,7 +26,9 @@ constexpr int firstWave = 10101;
 enum Functions { Heroes = 1, Tasks = 4, EliteWaves = 42, NightmareWaves = 71, Ranking = 177 };
 
 EmFbDifficulty DifficultyOf(const BattleNormalSetVO& wave) {
-  return EnumCollection::IsElite(wave) ? EmFbDifficulty::Elite : EnumCollection::IsNightmare(wave) ? EmFbDifficulty::Nightmare : EmFbDifficulty::Normal;
+  return EnumCollection::IsElite(wave)       ? EmFbDifficulty::Elite
+         : EnumCollection::IsNightmare(wave) ? EmFbDifficulty::Nightmare
+                                             : EmFbDifficulty::Normal;
 }
 std::string LevelName(int level) {
   auto row = BattleLevelInfoVODataCenter::GetTemplateVO(level, true);
@@ -34,9 +37,11 @@ std::string LevelName(int level) {
 // What has to be won before a chapter shows its elite, or its nightmare waves.
 void TellWhatComesFirst(EmFbDifficulty difficulty) {
   if (difficulty == EmFbDifficulty::Nightmare)
-    return UIPopTipsManager::PopText(MUtils::Format(Get("FB_Wave_PassNormalAndNightmareCanFight"), LevelName(LevelOf(Progress(EmFbDifficulty::Elite)))));
+    return UIPopTipsManager::PopText(
+        MUtils::Format(Get("FB_Wave_PassNormalAndNightmareCanFight"), LevelName(LevelOf(Progress(EmFbDifficulty::Elite)))));
   int level = LevelOf(Progress(EmFbDifficulty::Normal)), opens = GetEliteWaveOpenWave(level);
-  UIPopTipsManager::PopText(MUtils::Format(Get("FB_Wave_PassNormalCanFight"), LevelName(opens ? LevelOf(opens) : level), opens % 100));
+  UIPopTipsManager::PopText(
+      MUtils::Format(Get("FB_Wave_PassNormalCanFight"), LevelName(opens ? LevelOf(opens) : level), opens % 100));
 }
 void SetDifficulty(EmFbDifficulty difficulty) {
   view->curDifficulty = difficulty;
@@ -51,7 +56,8 @@ void FbLevelSwithDifficultyCtrl::CheckTabCanSelected(int index) {
 }
 void FbLevelSwithDifficultyCtrl::OnTabSelected(int index) {
   auto difficulty = static_cast<EmFbDifficulty>(index + 1);
-  if (UIFbLevelPanel::instance && difficulty != view->curDifficulty) UIFbLevelPanel::instance->OnSelectedDifficultyChanged(difficulty);
+  if (UIFbLevelPanel::instance && difficulty != view->curDifficulty)
+    UIFbLevelPanel::instance->OnSelectedDifficultyChanged(difficulty);
 }
 
 int UIFbLevelPanel::GetMaxNormalChapterID() {
@@ -71,8 +77,8 @@ void UIFbLevelPanel::_OnOpen(const Args& args) {
   ChooseWave(args);
   switchDifficultyCtrl->Init(view->curDifficulty);
   IsExistLevelInfo(view->curLevelID);
-  for (auto type : {EmDataType::BATTLE_FIELD_WAR_INFO, EmDataType::BATTLE_FIELD_LEVEL_INFO, EmDataType::PLAYERINFO, EmDataType::PLAYER_STRENGTH_ENERY,
-                    EmDataType::HangUpWaveUpdate})
+  for (auto type : {EmDataType::BATTLE_FIELD_WAR_INFO, EmDataType::BATTLE_FIELD_LEVEL_INFO, EmDataType::PLAYERINFO,
+                    EmDataType::PLAYER_STRENGTH_ENERY, EmDataType::HangUpWaveUpdate})
     Follow(type, &UIFbLevelPanel::RefreshData);
   RefreshData();
   OpenWaveDetailPanel();
@@ -86,7 +92,9 @@ void UIFbLevelPanel::ChooseWave(const Args& args) {
   int most = std::max(Progress(), isNormal() ? firstWave : 0);
   if (row && EnumCollection::IsBox(*row))  // its fight belongs to the level
     for (int wave : StaticDataCenter::GetBattleNormalsInLevel(row->levelID))
-      if (auto normal = BattleNormalSetVODataCenter::GetTemplateVO(wave); wave <= most && normal && EnumCollection::IsNormalWithout(*normal)) wanted = wave;
+      if (auto normal = BattleNormalSetVODataCenter::GetTemplateVO(wave);
+          wave <= most && normal && EnumCollection::IsNormalWithout(*normal))
+        wanted = wave;
   int arrow = args.size() > 1 ? args.Get<int>(1) : 0;
   view->curWaveID = std::min(wanted, most);
   view->curShowArrowWaveID = arrow > 0 ? std::min(arrow, most) : most;
@@ -104,6 +112,7 @@ void UIFbLevelPanel::CloseClick() {
 }
 
 void UIFbLevelPanel::RefreshData() {
+  IsExistLevelInfo(LevelOf(Progress(EmFbDifficulty::Normal)));  // to know what is new there
   levelMap->Open(isNormal() ? view->curLevelID : view->curChapterID, view->curDifficulty);
   auto chapter = Chapter();
   lblBattleNumber->SetText(MUtils::Format(Get("chapterNumber{0}"), Get(Str("Id_General_", view->curChapterID))));
@@ -124,7 +133,9 @@ void UIFbLevelPanel::TellNewWaves() {
   if (seen < Progress() && levelMap->GetWaveItem(Progress())) levelMap->OpenLevelStart(seen = Progress());
   bool isEliteNew = std::exchange(RoleDataCenter::role->isNewSpecialWaveOpened, false);
   auto elite = isEliteNew ? BattleNormalSetVODataCenter::GetTemplateVO(Progress(EmFbDifficulty::Elite)) : nullptr;
-  if (elite) UIPopTipsManager::PopText(MUtils::Format(Get("New_SpecialWave_Opened"), LevelName(elite->levelID), Get(elite->levelInfoName)));
+  if (elite)
+    UIPopTipsManager::PopText(
+        MUtils::Format(Get("New_SpecialWave_Opened"), LevelName(elite->levelID), Get(elite->levelInfoName)));
 }
 void UIFbLevelPanel::ChangeWaveMap(int level) {
   view->curLevelID = level, view->curChapterID = level / 100;

@@ -36,7 +36,7 @@ class UIFbLevelPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override;
   void _OnClose() override;
   void CloseClick() override;
-  void RefreshData();             // shows the same map again
+  void RefreshData();  // shows the same map again
   void ChangeWaveMap(int level);
   void OnSelectedDifficultyChanged(FbLevelMapView::EmFbDifficulty difficulty);
   void OnSpecialWaveClicked(int wave);

@@ -20,7 +20,9 @@ inline bool isNightmare() { return view->curDifficulty == EmFbDifficulty::Nightm
 // The furthest wave of a difficulty that is open.
 inline int Progress(EmFbDifficulty difficulty = view->curDifficulty) {
   auto& war = RoleDataCenter::War();
-  return difficulty == EmFbDifficulty::Normal ? war.maxWave : difficulty == EmFbDifficulty::Elite ? war.maxWaveEssence : war.maxHardWave;
+  return difficulty == EmFbDifficulty::Normal  ? war.maxWave
+         : difficulty == EmFbDifficulty::Elite ? war.maxWaveEssence
+                                               : war.maxHardWave;
 }
 // Chapters of the elite and of the nightmare difficulty.
 inline BattleFieldDataCenter::SpecialWaves& Special() {

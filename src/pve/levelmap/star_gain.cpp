@@ -25,7 +25,8 @@ Routine FbGetMoreStarAnimation::Fly(glm::vec3 from, Handle<FbStarBoxesCtrl> bar,
   for (auto& star : moveStars) starts.push_back(star->WorldPosition());
   for (float time = 0; time < flight; time += std::min(Clock::DeltaTime(), longestFrame)) {
     for (size_t i = 0; i < count; ++i)
-      moveStars[i]->SetWorldPosition(glm::mix(starts[i], bar->sliderAward->Owner().WorldPosition(), glm::smoothstep(0.f, 1.f, time / flight)));
+      moveStars[i]->SetWorldPosition(
+          glm::mix(starts[i], bar->sliderAward->Owner().WorldPosition(), glm::smoothstep(0.f, 1.f, time / flight)));
     co_await NextFrame();
   }
   for (auto& star : moveStars) star->SetActive(false);
