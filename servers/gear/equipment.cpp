@@ -81,16 +81,16 @@ void Dress(OwnedItems& owned, int64_t heroKey, EquipBagInfo& piece) {
       if (pieces >= 3) add(suit->three);
       if (pieces >= 4) add(suit->four);
     }
-    for (int master : {hero.equipStrengId, hero.equipSuccinctId})
+    for (int master : {hero.equipStrengId, hero.equipSuccinctId, hero.ornamentsStrengId, hero.ornamentsRefineId})
       if (auto row = EquipMasterTemplateVODataCenter::GetTemplateVO(master))
         for (auto& bonus : row->bonus)
           bonus.percentage ? AddShare(worth, bonus.attribute, bonus.percentage) : Add(worth, bonus.attribute, bonus.value);
   });
   return true;
 }();
+}  // namespace
 
-// A master's level counts when all four pieces have reached what it asks.
-void Follow(int32_t& reached, EquipMasterType master, int lowest) {
+void FollowMaster(int32_t& reached, EquipMasterType master, int lowest) {
   int now = 0;
   for (auto* row : EquipMasterTemplateVODataCenter::Rows())
     if (row->equipMasterType == master && row->parameter <= lowest) now = row->ID;
@@ -100,7 +100,6 @@ void Follow(int32_t& reached, EquipMasterType master, int lowest) {
   if (now) told.equipMasterId = now, Reply(11019, told);
   reached = now;
 }
-}  // namespace
 
 CHANGED(OwnedItems&, OwnedHeroes& heroes) { TellWhoGained(heroes); }
 void TellWhoGained(OwnedHeroes& heroes) {
@@ -115,8 +114,8 @@ void TellWhoGained(OwnedHeroes& heroes) {
     }
     bool isWhole = worn.size() == 4;
     auto before = hero;
-    Follow(hero.equipStrengId, EquipMasterType::Strengthen, isWhole ? strengthened : 0);
-    Follow(hero.equipSuccinctId, EquipMasterType::Refine, isWhole ? refined : 0);
+    FollowMaster(hero.equipStrengId, EquipMasterType::Strengthen, isWhole ? strengthened : 0);
+    FollowMaster(hero.equipSuccinctId, EquipMasterType::Refine, isWhole ? refined : 0);
     FollowTables(hero);
     auto worth = [](auto& one) {
       return std::tuple(one.equipStrengId, one.equipSuccinctId, one.fightPower, one.hp, one.attack, one.armor,

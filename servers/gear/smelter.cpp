@@ -2,6 +2,7 @@
 #include "player/granted_rewards.h"
 #include "player/role_records.h"
 #include "servers/game.h"
+#include "servers/gear/ornaments.h"
 #include "servers/hero/heroes.h"
 #include "servers/player/bag.h"
 #include "staticdata/battle/heroes.h"
@@ -14,7 +15,8 @@ namespace {
 struct Given {
   OwnedHeroes& heroes = Me().Get<OwnedHeroes>();
   OwnedItems& items = Me().Get<OwnedItems>();
-  std::set<int64_t> heroKeys, pieceKeys;
+  OwnedOrnaments& ornaments = Me().Get<OwnedOrnaments>();
+  std::set<int64_t> heroKeys, pieceKeys, ornamentKeys;
   std::vector<RewardSlot> fragments;
   Rewards gain;
   int diamonds = 0;
@@ -24,6 +26,10 @@ struct Given {
       bool isFragments = one.itemType == ItemKinds::HeroDebris || one.itemType == ItemKinds::HeroDebrisNotSingle;
       if (isFragments && isSplit && one.count > 0) {
         AddFragments({ItemKinds::HeroDebris, FragmentOf(one.key), one.count});
+        continue;
+      }
+      if (one.itemType == ItemKinds::ornaments && !isSplit && ornamentKeys.insert(one.key).second) {
+        AddOrnament(ornaments.Find(one.key));
         continue;
       }
       bool isHero = one.itemType == ItemKinds::Hero;
@@ -58,6 +64,27 @@ struct Given {
     for (int lv = 1; lv <= piece.lv; ++lv) silver += EquipMoneyTemplateVO::Of(row->equipType, row->grade, lv);
     if (silver > 0) gain.AddItem(ItemKinds::Silver, ItemKinds::Silver, silver);
     diamonds += isSplit ? 0 : worth->equipRebirth;
+  }
+  // What it has learnt comes back as training pieces, the greatest first.
+  void AddOrnament(const OrnamentsInfo& ornament) {
+    auto row = OrnamentsTemplateVODataCenter::GetTemplateVO(ornament.itemId, true);
+    auto worth = row ? ResolveTemplateVODataCenter::GetTemplateVO(row->grade, true) : nullptr;
+    if (!worth || ornament.heroKey != 0) throw std::invalid_argument("this ornament stays");
+    int learnt = OrnamentDataInfo(ornament).ProvideExp() - row->exp + ornament.exp, silver = learnt;
+    std::map<int, int, std::greater<>> pieces;  // by their experience
+    for (auto* kind : OrnamentsTemplateVODataCenter::Rows())
+      if (kind->equipType == EmEquipPosition::JINGYANSHIPING) pieces[kind->exp] = kind->ornamentsID;
+    for (auto& [exp, id] : pieces)
+      if (int count = exp > 0 ? learnt / exp : 0; count > 0) gain.AddItem(ItemKinds::ornaments, id, count), learnt %= exp;
+    for (int lv = 1; lv <= ornament.refinelv; ++lv) {
+      auto cost = StaticDataCenter::GetRefineTemplateData(row->grade, lv);
+      if (!cost) continue;
+      gain.AddItem(cost->item.kind, cost->item.id, cost->item.count);
+      if (cost->ornaments > 0) gain.AddItem(ItemKinds::ornaments, row->ornamentsID, cost->ornaments);
+      silver += cost->money;
+    }
+    if (silver > 0) gain.AddItem(ItemKinds::Silver, ItemKinds::Silver, silver);
+    diamonds += worth->equipRebirth;
   }
   std::vector<Ptr<RewardData>> List() const {
     std::vector<Ptr<RewardData>> list;
@@ -103,6 +130,10 @@ ON(13202, int32_t kind, std::vector<SmelterInfo> all) {
       auto& hero = given.heroes.Find(one.key);
       Begin(hero);
       TellHeroes({hero}, false);
+    } else if (one.itemType == ItemKinds::ornaments) {
+      auto& ornament = given.ornaments.Find(one.key);
+      ornament.lv = ornament.refinelv = ornament.exp = 0;
+      TellOrnament(UpdateKind::Changed, ornament);
     } else {
       auto& piece = given.items.Equip(one.key);
       piece.lv = 0;

@@ -1,9 +1,10 @@
 #include "core/localization.h"
 #include "gear/artifact/artifact_data_center.h"
 #include "gear/equip_detail.h"
+#include "gear/ornament/ornament_data_center.h"
 #include "hero/bag/bag_panel.h"
 
-// What a hero could wear in one of its places, or its artifacts. Opened with the place, what the hero wears there now, the hero,
+// What a hero could wear in one of its places. Opened with the place, what the hero wears there now, the hero,
 // and the action that is offered for a chosen piece; replacing when there is none.
 class ChooseEquipmentPanel : public UIPanelCtrlBase {
  public:
@@ -14,32 +15,36 @@ class ChooseEquipmentPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    auto position = args.Get<EmEquipPosition>(0);
-    isForArtifact = position == EmEquipPosition::SHENQI;
+    position = args.Get<EmEquipPosition>(0);
     currentEquip = args.Has<Ptr<EquipDataInfo>>(1) ? args.Get<Ptr<EquipDataInfo>>(1) : nullptr;
     hero = args.Get<Ptr<HeroData>>(2);
     btnType = args.Get<int>(3);
-    titleLbl->SetText(NorvikLocalization::Get(isForArtifact ? "equipment8" : "ChooseEquipmentPanel_title"));
+    titleLbl->SetText(NorvikLocalization::Get(Str("equipment", static_cast<int>(position))));
     equipsGrid->SetCallBackFunction(&Owner(), "OnCellClick");
-    auto entries = isForArtifact ? Artifacts() : Pieces(position);
+    auto entries = IsForArtifact() ? Artifacts() : IsForOrnament() ? Ornaments() : Pieces();
     equipsGrid->SetInfoList(entries, itemTemplate, false, true);
     noEquipTip->SetActive(entries.empty());
   }
   void OnCellClick(UIBagItemDetail* cell) {
     auto& panels = *UIPanelManagerGlobal::instance;
-    if (isForArtifact) {
-      panels.OpenPanel(UIPanelDefine::ArtifactShowDetailPanel,
-                       Args::Of(ArtifactDataCenter::GetArtifactByKey(cell->data.key), hero));
+    int64_t key = cell->data.key;
+    if (IsForArtifact() || IsForOrnament()) {
+      if (IsForArtifact())
+        panels.OpenPanel(UIPanelDefine::ArtifactShowDetailPanel, Args::Of(ArtifactDataCenter::GetArtifactByKey(key), hero));
+      else
+        panels.OpenPanel(UIPanelDefine::OrnamentDetailPanel, Args::Of(OrnamentDataCenter::GetShiPingByKey(key), hero));
       return CloseClick();
     }
     auto action = btnType > 0 ? btnType : EquipmentDetailPanel::Replace;
     auto* details = dynamic_cast<UIEquipDetailPanel*>(panels.OpenPanel(
-        UIPanelDefine::UIEquipDetailPanel, Args::Of(BagDataCenter::GetEquipByKey(cell->data.key), currentEquip, hero, action)));
+        UIPanelDefine::UIEquipDetailPanel, Args::Of(BagDataCenter::GetEquipByKey(key), currentEquip, hero, action)));
     if (details) details->handle = Bound<ChooseEquipmentPanel>(this, &UIPanelCtrlBase::CloseClick);
   }
 
  private:
-  std::vector<BagEntry> Pieces(EmEquipPosition position) const {
+  bool IsForArtifact() const { return position == EmEquipPosition::SHENQI; }
+  bool IsForOrnament() const { return position == EmEquipPosition::FABAO || position == EmEquipPosition::HUFU; }
+  std::vector<BagEntry> Pieces() const {
     auto pieces = BagDataCenter::GetEquipsInBagByPos(position);
     // Another one of the same kind would change nothing.
     std::erase_if(pieces,
@@ -57,10 +62,17 @@ class ChooseEquipmentPanel : public UIPanelCtrlBase {
       entries.push_back(ArtifactDataCenter::EntryOf(*artifact));
     return entries;
   }
+  std::vector<BagEntry> Ornaments() const {
+    std::vector<BagEntry> entries;
+    for (auto& ornament : OrnamentDataCenter::GetShiPingsInBagExcludeExp())
+      if (!ornament->IsWorn() && ornament->ornamentsTempVO->equipType == position)
+        entries.push_back(OrnamentDataCenter::EntryOf(*ornament));
+    return entries;
+  }
+  EmEquipPosition position{};
   Ptr<EquipDataInfo> currentEquip;
   Ptr<HeroData> hero;
   int btnType = 0;
-  bool isForArtifact = false;
 };
 COMPONENT(ChooseEquipmentPanel, UIPanelCtrlBase, OnCellClick);
 PANEL(ChooseEquipmentPanel, UIPanelDefine::ChooseEquipmentPanel);

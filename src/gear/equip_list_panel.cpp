@@ -18,14 +18,16 @@ static void ShowComposed(const Args& args) {
 class UIEquipListPanel : public UIPanelCtrlBase {
  public:
   CHILD(UITabCtrl, tabCtrl);
+  CHILD(SceneObject, equipPage);
   CHILD(UISuperGrid, grid);
   TEMPLATE(EquipListItemCtrl, equipItem);
+  CHILD(SceneObject, fragmentPage);
   CHILD(UISuperGrid, fragmentGrid);
   TEMPLATE(EquipFragmentListItemCtrl, fragmentItem);
   CHILD(SceneObject, emptyObj);
 
   void OnCreate() override {
-    tabCtrl->SetTabs({{Get("Bag_tab_Equip"), &grid->Owner()}, {Get("Bag_tab_EquipFragment"), &fragmentGrid->Owner()}});
+    tabCtrl->SetTabs({{Get("Bag_tab_Equip"), equipPage}, {Get("Bag_tab_EquipFragment"), fragmentPage}});
   }
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);

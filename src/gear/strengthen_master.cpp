@@ -4,6 +4,7 @@
 #include "core/notices.h"
 #include "core/quality.h"
 #include "core/text.h"
+#include "gear/ornament/ornament_views.h"
 #include "hero/hero_data_center.h"
 #include "player/functions.h"
 
@@ -52,7 +53,10 @@ struct Work {
   int function;
   int page;
 };
-constexpr Work works[] = {{"Equip_Strength", 11, 1}, {"EquipRefine_Wash", 35, 2}};  // of the first two masters
+constexpr Work works[] = {{"Equip_Strength", 11, 1}, {"EquipRefine_Wash", 35, 2}};
+bool IsOfRefining(EquipMasterType master) {
+  return master == EquipMasterType::Refine || master == EquipMasterType::OrnamentRefine;
+}
 }  // namespace
 
 void EquipmentStrengthenMaster::SetMasterUpTip(int masterId) { Tell(masterId, "EquipMaster_AlreadyActive", 1, "+"); }
@@ -69,19 +73,26 @@ void MasterLevelCtrl::SetData(const EquipMasterTemplateVO& level) {
 }
 
 void EquipmentStrengthenMasterItem::Show() {
-  auto& work = works[data.master == EquipMasterType::Refine];
-  auto& kind = *data.equipInfo->equipTemplateVO;
-  equipIcon->SetInfo(kind.equipID, ItemKinds::EquipmentAndDebris);
-  equipName->SetText(NameOf(kind));
+  auto& work = works[IsOfRefining(data.master)];
+  if (auto& ornament = data.ornamentInfo) {
+    equipIcon->SetInfo(ornament->OrnamentBagInfo.itemId, ItemKinds::ornaments);
+    equipName->SetText(OrnamentDataCenter::NameOf(*ornament->ornamentsTempVO));
+    gotoBtn->SetActive(!IsOfRefining(data.master) || ornament->CanRefine());
+  } else {
+    auto& kind = *data.equipInfo->equipTemplateVO;
+    equipIcon->SetInfo(kind.equipID, ItemKinds::EquipmentAndDebris);
+    equipName->SetText(NameOf(kind));
+    gotoBtn->SetActive(RoleDataCenter::IsFunctionOpened(work.function) &&
+                       (!IsOfRefining(data.master) || SuccinctTemplateVODataCenter::CheckHasID(kind.equipID)));
+  }
   equipMasterSlider->value =
       data.needed > 0 ? std::min(1.f, static_cast<float>(data.equipLv) / static_cast<float>(data.needed)) : 1;
   equipMasterProcess->SetText(Str(data.equipLv, "/", data.needed));
   gotoLabel->SetText(Get(work.text));
-  gotoBtn->SetActive(RoleDataCenter::IsFunctionOpened(work.function) &&
-                     (data.master != EquipMasterType::Refine || SuccinctTemplateVODataCenter::CheckHasID(kind.equipID)));
 }
 void EquipmentStrengthenMasterItem::OnGotoBtnClick() {
-  auto& work = works[data.master == EquipMasterType::Refine];
+  if (data.ornamentInfo) return OpenGrowth(data.ornamentInfo, IsOfRefining(data.master));
+  auto& work = works[IsOfRefining(data.master)];
   if (RoleDataCenter::IsFunctionOpenedAndShowTips(work.function))
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::EquipEnhanceAndRefiningPanel, Args::Of(work.page, data.equipInfo));
 }
@@ -98,7 +109,8 @@ void EquipmentStrengthenMaster::_OnOpen(const Args& args) {
     tabs->SelectTab(0);
   else if (ornamentCount >= 2)
     tabs->SelectTab(2);
-  for (auto type : {EmDataType::HERO_DATA_LIST, EmDataType::EQUIP_IN_SLOT, EmDataType::EQUIP_REFINE_DATA})
+  for (auto type :
+       {EmDataType::HERO_DATA_LIST, EmDataType::EQUIP_IN_SLOT, EmDataType::EQUIP_REFINE_DATA, EmDataType::ORNAMENT_IN_SLOT})
     Follow(type, &EquipmentStrengthenMaster::Refresh);
 }
 void EquipmentStrengthenMaster::CheckTabCanSelected(int index) {
@@ -122,16 +134,19 @@ void EquipmentStrengthenMaster::Refresh() {
   if (next) nextMasterLevel->SetData(*next);
 
   std::vector<EquipMasterInfo> pieces;
-  bool isOfEquipment = master == EquipMasterType::Strengthen || master == EquipMasterType::Refine;
-  if (!isOfEquipment) NotBuiltYet("OrnamentDataCenter.GetOrnamentsOnHero");
-  for (auto& piece :
-       isOfEquipment ? BagDataCenter::GetEquipsOnHero(curHeroAttributeBean->key) : std::array<Ptr<EquipDataInfo>, 4>())
-    if (piece)
-      pieces.push_back(
-          {master, piece,
-           master == EquipMasterType::Refine ? BagDataCenter::GetEquipRefineLev(piece->equipBagInfo.key) : piece->equipBagInfo.lv,
-           next  ? next->parameter
-           : now ? now->parameter
-                 : 0});
+  int needed = next ? next->parameter : now ? now->parameter : 0;
+  int64_t hero = curHeroAttributeBean->key;
+  if (master == EquipMasterType::Strengthen || master == EquipMasterType::Refine) {
+    for (auto& piece : BagDataCenter::GetEquipsOnHero(hero))
+      if (piece)
+        pieces.push_back(
+            {master, piece, nullptr,
+             IsOfRefining(master) ? BagDataCenter::GetEquipRefineLev(piece->equipBagInfo.key) : piece->equipBagInfo.lv, needed});
+  } else {
+    for (auto& ornament : OrnamentDataCenter::GetOrnamentsOnHero(hero))
+      if (ornament)
+        pieces.push_back({master, nullptr, ornament,
+                          IsOfRefining(master) ? ornament->OrnamentBagInfo.refinelv : ornament->OrnamentBagInfo.lv, needed});
+  }
   masterGrid->SetInfoList(pieces, masterItem);
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "gear/equip_views.h"
+#include "gear/ornament/ornament_data_center.h"
 #include "hero/hero_records.h"
 #include "ui/item_icon.h"
 #include "ui/panel.h"
@@ -12,7 +13,8 @@
 // How far a piece has come, and the way to raise it.
 struct EquipMasterInfo {
   EquipMasterType master{};
-  Ptr<EquipDataInfo> equipInfo;
+  Ptr<EquipDataInfo> equipInfo;  // one of these two
+  Ptr<OrnamentDataInfo> ornamentInfo;
   int equipLv = 0;  // what the master counts
   int needed = 0;
 };

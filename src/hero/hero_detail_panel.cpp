@@ -1,6 +1,7 @@
 #include "core/localization.h"
 #include "core/text.h"
 #include "hero/hero_attributes.h"
+#include "hero/hero_places.h"
 #include "hero/hero_portrait.h"
 #include "hero/lent_heroes.h"
 #include "player/bag_data_center.h"
@@ -31,6 +32,9 @@ class HeroDetailedAttributePanel : public UIPanelCtrlBase {
       std::vector<HeroEquipInfo> worn;
       for (auto& piece : BagDataCenter::GetEquipsOnHero(hero->heroServerData->key))
         if (piece) worn.push_back({.templateId = piece->equipBagInfo.equipId, .type = Equipment, .lv = piece->equipBagInfo.lv});
+      for (auto& [position, place] : EquipSlotCtrl::Others())
+        if (auto there = place.worn(*hero); there.info.itemType == ItemKinds::ornaments)
+          worn.push_back({.templateId = there.info.itemID, .type = Ornament, .lv = there.lv});
       InitEquipmentOrnament(worn);
     }
   }
@@ -48,7 +52,8 @@ class HeroDetailedAttributePanel : public UIPanelCtrlBase {
     for (size_t i = 0; i < fateNameArray.size(); ++i) {
       auto fate = i < row->storyID.size() ? StoryTemplateVODataCenter::GetTemplateVO(row->storyID[i]) : nullptr;
       bool isActive = fate && std::find(finished.begin(), finished.end(), std::to_string(fate->ID)) != finished.end();
-      fateNameArray[i]->SetText(!fate ? "" : (isActive ? "[ffd870]" : "[969696]") + NorvikLocalization::Get(fate->storyNameID) + "[-]");
+      fateNameArray[i]->SetText(
+          !fate ? "" : (isActive ? "[ffd870]" : "[969696]") + NorvikLocalization::Get(fate->storyNameID) + "[-]");
     }
   }
   void InitEquipmentOrnament(const std::vector<HeroEquipInfo>& worn) {

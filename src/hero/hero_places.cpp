@@ -32,13 +32,22 @@ void AritfactSlotEffectPlayed(int64_t heroKey) {
 }
 }  // namespace HeroDataCenter
 
+std::map<int, GearPlace>& EquipSlotCtrl::Others() {
+  static std::map<int, GearPlace> places;
+  return places;
+}
+const GearPlace* EquipSlotCtrl::Other() const {
+  auto place = Others().find(position);
+  return isForGem || place == Others().end() ? nullptr : &place->second;
+}
+
 void EquipSlotCtrl::SetData(Ptr<HeroData> hero) {
   hero_ = hero;
   int64_t key = hero->heroServerData->key;
   worn_ = IsForEquip() ? BagDataCenter::GetEquipsInHeroPosition(static_cast<EmEquipPosition>(position), key) : nullptr;
   ShowEquip();
   if (lock) lock->SetActive(IsForArtifact() && !HeroDataCenter::IsArtifactOpened(*hero));
-  if (IsForArtifact()) ShowArtifact();
+  if (auto* other = Other()) ShowOther(*other);
   if (!IsForArtifact() || !Owner().Active() || !HeroDataCenter::IsWaitForPlayArtifactSlotEffect(*hero)) return;
   UIAnimCenter::StartAnim(this, &Owner(), glm::vec3(1), glm::vec3(1), CurveMethod::Scale_Bounce, 0.8f);
   HeroDataCenter::AritfactSlotEffectPlayed(key);
@@ -61,18 +70,21 @@ void EquipSlotCtrl::ShowEquip() {
   }));
 }
 
-void EquipSlotCtrl::ShowArtifact() {
-  auto worn = artifacts.worn(*hero_);
-  if (worn.itemID != 0) icon->SetInfoWithJudge(worn);
-  if (outline) outline->SetActive(worn.itemID == 0);
-  if (redPoint) redPoint->SetActive(HeroDataCenter::IsArtifactOpened(*hero_) && artifacts.canImprove(*hero_));
+void EquipSlotCtrl::ShowOther(const GearPlace& place) {
+  auto worn = place.worn(*hero_);
+  bool isEmpty = worn.info.itemID == 0;
+  if (!isEmpty) icon->SetInfoWithJudge(worn.info);
+  if (outline) outline->SetActive(isEmpty);
+  if (lblStrengthLv) lblStrengthLv->SetText(isEmpty ? "" : Str("Lv.", worn.lv));
+  if (lblRefineLv) lblRefineLv->SetText(worn.refineLv > 0 ? Str("+", worn.refineLv) : "");
+  if (redPoint) redPoint->SetActive(!(lock && lock->ActiveSelf()) && place.canImprove(*hero_));
 }
 
 void EquipSlotCtrl::OnClick() {
   if (!hero_) return;
   if (lock && lock->ActiveSelf()) return UIPopTipsManager::PopText(NorvikLocalization::Get("HeroInfoPanel_ArtifactLocked"));
   if (IsForEquip()) return OpenEquip();
-  if (IsForArtifact()) return artifacts.open(hero_);
+  if (auto* other = Other()) return other->open(hero_);
   UIPanelManagerLocal::instance->OpenPanel(panel, Args::Of(hero_->heroServerData->key, position));
 }
 void EquipSlotCtrl::OpenEquip() {
@@ -101,8 +113,12 @@ void HeroInfoPanelEquipmentPage::OnMasterBtnClicked() {
   if (!herodata) return;
   auto worn = BagDataCenter::GetEquipsOnHero(herodata->heroServerData->key);
   auto count = std::count_if(worn.begin(), worn.end(), [](auto& piece) { return bool(piece); });
-  constexpr int ornaments = 0;  // that it wears
-  if (count < std::ssize(worn)) return UIPopTipsManager::PopText(NorvikLocalization::Get("EquipMaster_EquipAllTip"));
+  auto& others = EquipSlotCtrl::Others();
+  auto ornaments = std::count_if(others.begin(), others.end(), [this](auto& place) {
+    return place.second.worn(*herodata).info.itemType == ItemKinds::ornaments;
+  });
+  if (count < std::ssize(worn) && ornaments < 2)
+    return UIPopTipsManager::PopText(NorvikLocalization::Get("EquipMaster_EquipAllTip"));
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::EquipmentStrengthenMaster,
                                            Args::Of(herodata->heroServerData, count, ornaments));
 }

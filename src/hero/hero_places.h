@@ -4,11 +4,15 @@
 #include "ui/item_icon.h"
 #include "ui/particle_effects.h"
 
-// What the artifacts tell of a hero's place for one, and where a tap leads; they install it.
-struct ArtifactPlace {
-  CommonItemInfoBundle (*worn)(const HeroData& hero) = [](auto&) { return CommonItemInfoBundle(); };  // without an id: none
-  bool (*canImprove)(const HeroData& hero) = [](auto&) { return false; };
-  void (*open)(const Ptr<HeroData>& hero) = [](auto&) {};
+// What ornaments and artifacts tell of a hero's place for one, and where a tap leads.
+struct GearPlace {
+  struct Worn {
+    CommonItemInfoBundle info;  // without an id: nothing
+    int lv = 0, refineLv = 0;
+  };
+  Worn (*worn)(const HeroData& hero);
+  bool (*canImprove)(const HeroData& hero);
+  void (*open)(const Ptr<HeroData>& hero);
 };
 
 // A place for something that a hero wears. A tap shows what is there, or leads to where the player chooses it.
@@ -28,13 +32,14 @@ class EquipSlotCtrl : public Component {
   void SetData(Ptr<HeroData> hero);
   void OnClick();
 
-  static inline ArtifactPlace artifacts;
+  static std::map<int, GearPlace>& Others();  // by their position; they enter themselves
 
  private:
   bool IsForArtifact() const { return !isForGem && position == static_cast<int>(EmEquipPosition::SHENQI); }
+  const GearPlace* Other() const;
   bool IsForEquip() const { return !isForGem && position <= static_cast<int>(EmEquipPosition::XIEZI); }
   void ShowEquip();
-  void ShowArtifact();
+  void ShowOther(const GearPlace& place);
   void OpenEquip();
   Ptr<HeroData> hero_;
   Ptr<EquipDataInfo> worn_;

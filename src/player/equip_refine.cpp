@@ -95,7 +95,7 @@ void TakeOffEquipsInHero(int64_t heroKey) {
   for (auto& piece : Where([&](auto& one) { return one.equipBagInfo.heroKey == heroKey; }))
     keys.push_back(piece->equipBagInfo.key);
   if (!keys.empty()) EquipCGMessage::CG_Unsnatch_Equip(heroKey, keys, true);
-  takeOffArtifact(heroKey);
+  for (auto takeOff : takeOffOthers) takeOff(heroKey);
 }
 }  // namespace BagDataCenter
 

@@ -88,6 +88,6 @@ EquipList GetRefineEquipsInBag();
 int GetNoRefineAndStrengthEquipCountByID(int id);
 int GetEquipNumByIdNotInHeroAndNoStar(int id);
 // Takes all off a hero; the artifacts install how theirs goes.
-inline void (*takeOffArtifact)(int64_t heroKey) = [](int64_t) {};
+inline std::vector<void (*)(int64_t heroKey)> takeOffOthers;
 void TakeOffEquipsInHero(int64_t heroKey);
 }  // namespace BagDataCenter

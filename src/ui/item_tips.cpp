@@ -62,7 +62,8 @@ void UIItemDetailTipsPanel::_OnOpen(const Args& args) {
   icon->Owner().SetActive(true);
   icon->SetInfoWithJudge(info);
 }
-void UIItemDetailTipsPanel::SetContent(const std::string& title, const std::string& content, SceneObject* source, bool is_hover_pop) {
+void UIItemDetailTipsPanel::SetContent(const std::string& title, const std::string& content, SceneObject* source,
+                                       bool is_hover_pop) {
   nameLable->SetText(title);
   numLabel->Owner().SetActive(false);
   icon->Owner().SetActive(false);
@@ -88,8 +89,7 @@ void ShowItemPoptips(const RewardData& reward, SceneObject* source) {
   using namespace ItemKinds;
   auto view = DetailViews().find(reward.rewardKind);
   if (view != DetailViews().end()) return view->second(reward, source);
-  for (int kind : {ornaments, Yuhun})
-    if (kind == reward.rewardKind) NotBuiltYet(Str("DETAILS of kind ", kind).c_str());  // until then the tip tells what it can
+  if (reward.rewardKind == Yuhun) NotBuiltYet("DETAILS(Yuhun)");  // until then the tip tells what it can
   OpenTip(reward, source);
 }
 void ShowItemHoverPoptips(int itemType, int itemId, SceneObject* source) {

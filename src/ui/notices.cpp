@@ -11,7 +11,7 @@ using NorvikLocalization::Get;
 constinit NoticeActions noticeActions{
     .returnToLogin = [] {},  // the start-up installs it
     .quitClub = [] { NotBuiltYet("ClubGCHandler.GC_Quit_Club"); },
-    .fetchOrnamentChips = [] { NotBuiltYet("OrnamentCGMessage.CG_Get_OrnamentsChipList"); },
+    .fetchOrnamentChips = [] {},  // the ornaments install it
 };
 
 namespace {
@@ -61,17 +61,35 @@ bool ShowGCMessageError(int32_t feedback) {
   auto text = Get(row->name);
   if (feedback >= -1855 && feedback <= -1842) return UIPopTipsManager::PopText(text), true;
   switch (feedback) {
-    case -1020: break;  // nothing to tell
-    case -1832: case -1821: case -1216: case -1210: case -1209: case -1116: case -1015:
+    case -1020:
+      break;  // nothing to tell
+    case -1832:
+    case -1821:
+    case -1216:
+    case -1210:
+    case -1209:
+    case -1116:
+    case -1015:
       UIPopTipsManager::PopText(text);
       break;
-    case -1913: UIPopTipsManager::PopText(Get("club_name_correct_suc")); break;
-    case -1912: case -1219: case -1218: case -1217:
+    case -1913:
+      UIPopTipsManager::PopText(Get("club_name_correct_suc"));
+      break;
+    case -1912:
+    case -1219:
+    case -1218:
+    case -1217:
       UIPopTipsManager::PopText(text);
       CloseLocal(UIPanelDefine::ClubAddUIPanel);
       break;
-    case -1428: case -1098: case -1087: ShowNoticeWithoutCancel(text, noticeActions.returnToLogin); break;
-    case -1279: ShowNoticeWithoutCancel(Get("Club_You_Exited_Club"), noticeActions.quitClub); break;
+    case -1428:
+    case -1098:
+    case -1087:
+      ShowNoticeWithoutCancel(text, noticeActions.returnToLogin);
+      break;
+    case -1279:
+      ShowNoticeWithoutCancel(Get("Club_You_Exited_Club"), noticeActions.quitClub);
+      break;
     case -1038:
       ShowNoticeWithoutCancel(text);
       noticeActions.fetchOrnamentChips();
@@ -80,7 +98,8 @@ bool ShowGCMessageError(int32_t feedback) {
       ShowNoticeWithoutCancel(text);
       CloseLocal(UIPanelDefine::RoulettePanel);
       break;
-    default: ShowNoticeWithoutCancel(text);
+    default:
+      ShowNoticeWithoutCancel(text);
   }
   return true;
 }

@@ -4,6 +4,7 @@
 #include "core/text.h"
 #include "gear/artifact/artifact_views.h"
 #include "staticdata/static_data_center.h"
+#include "ui/price.h"
 #include "ui/purse.h"
 
 using NorvikLocalization::Get;
@@ -32,10 +33,8 @@ class UIArtifactAdvancedPanel : public ArtifactPanel {
   CHILD(ArtifactGradeCtrl, next);
   CHILD(Label, conditionHero);
   CHILD(Label, conditionTotalLv);
-  CHILD(UIIconCtrl, advanceCostItemCtrl);
-  CHILD(Label, lblCostItemCount);
-  CHILD(UIIconCtrl, advanceCostSelfCtrl);
-  CHILD(Label, lblCostSelfCount);
+  CHILD(PriceCtrl, advanceCostItemCtrl);
+  CHILD(PriceCtrl, advanceCostSelfCtrl);
   CHILD(UIParticleEffect, advingEffect);
 
   void _OnOpen(const Args& args) override {
@@ -49,7 +48,8 @@ class UIArtifactAdvancedPanel : public ArtifactPanel {
   void OnAdvanceBtnClick() {
     auto row = Cost();
     if (!row || IsCallPending("Send")) return;
-    if (!ArtifactDataCenter::HasHeroFor(*artifactDataInfo, row->needHeroAdvance) || !IsGrown())
+    if (!ArtifactDataCenter::HasHeroFor(*artifactDataInfo, row->needHeroAdvance) ||
+        !ArtifactDataCenter::IsGrown(*artifactDataInfo))
       return MUtils::ShowNoticeWithoutCancel(Get("Artifact_CantAdvanceTips"));
     if (row->advanceItem.count > 0 && !CanPay(row->advanceItem)) return;
     auto copies = Copies();
@@ -77,9 +77,6 @@ class UIArtifactAdvancedPanel : public ArtifactPanel {
   }
 
  private:
-  bool IsGrown() const {
-    return artifactDataInfo->GetArtifactStrengSum() >= ArtifactDataCenter::GetArtifactMaxLvByGrade(Grade());
-  }
   Row<ArtifactGradeTemplateVO> Cost() const { return ArtifactDataCenter::GetArtifactGradeTemplateVO(Grade()); }
   ArtifactDataCenter::ArtifactList Copies() const {
     return ArtifactDataCenter::GetCanBeMaterialArtifactList(*artifactDataInfo, Cost()->advanceNeedArtifactGrade);
@@ -93,19 +90,12 @@ class UIArtifactAdvancedPanel : public ArtifactPanel {
     conditionHero->SetText(
         MUtils::ItemEnoughtLabColor(ArtifactDataCenter::HasHeroFor(*artifactDataInfo, row->needHeroAdvance)) +
         MUtils::Format(Get("ArtifactAdvanceHeroStepLv"), hero ? Get(hero->nameType) : "", row->needHeroAdvance / 10000));
-    conditionTotalLv->SetText(MUtils::ItemEnoughtLabColor(IsGrown()) +
+    conditionTotalLv->SetText(MUtils::ItemEnoughtLabColor(ArtifactDataCenter::IsGrown(*artifactDataInfo)) +
                               MUtils::Format(Get("ArtifactAdvanceLevels"), artifactDataInfo->GetArtifactStrengSum(),
                                              ArtifactDataCenter::GetArtifactMaxLvByGrade(Grade())));
-    auto cost = [](UIIconCtrl& icon, Label& label, const RewardSlot& price, int64_t owned) {
-      icon.Owner().SetActive(price.count > 0);
-      label.Owner().SetActive(price.count > 0);
-      icon.SetInfo(price.id, price.kind);
-      label.SetText(Str(MUtils::ItemEnoughtLabColor(owned >= price.count), MUtils::FormatNumber(owned), "[-]/", price.count));
-    };
-    cost(*advanceCostItemCtrl, *lblCostItemCount, row->advanceItem,
-         RoleDataCenter::GetMoneyNum(row->advanceItem.kind, row->advanceItem.id));
-    cost(*advanceCostSelfCtrl, *lblCostSelfCount,
-         {ItemKinds::Artifact, artifactDataInfo->artifactBagInfo.artifactId, row->advanceArtifactNum}, std::ssize(Copies()));
+    advanceCostItemCtrl->SetPrice(row->advanceItem);
+    advanceCostSelfCtrl->SetPrice({ItemKinds::Artifact, artifactDataInfo->artifactBagInfo.artifactId, row->advanceArtifactNum},
+                                  std::ssize(Copies()));
   }
 };
 COMPONENT(UIArtifactAdvancedPanel, ArtifactPanel, OnAdvanceBtnClick, Send);

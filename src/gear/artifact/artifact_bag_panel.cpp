@@ -162,9 +162,10 @@ DETAILS(Artifact, [](auto& reward, auto*) {
 });
 
 // The hero's own page.
-static CommonItemInfoBundle WornBy(const HeroData& hero) {
+static GearPlace::Worn WornBy(const HeroData& hero) {
   auto worn = ArtifactDataCenter::GetArtifactOnHero(hero.heroServerData->key);
-  return worn ? InfoOf(*worn->artifactTempVO, worn->artifactBagInfo.artifactGrade) : CommonItemInfoBundle();
+  if (!worn) return {};
+  return {InfoOf(*worn->artifactTempVO, worn->artifactBagInfo.artifactGrade), worn->GetArtifactStrengSum()};
 }
 static bool CanImprove(const HeroData& hero) {
   using namespace ArtifactDataCenter;
@@ -181,4 +182,5 @@ static void OpenFor(const Ptr<HeroData>& hero) {
   else
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ChooseEquipmentPanel, Args::Of(EmEquipPosition::SHENQI, worn, hero));
 }
-[[maybe_unused]] static const bool hasAPlace = (EquipSlotCtrl::artifacts = {WornBy, CanImprove, OpenFor}, true);
+[[maybe_unused]] static const bool hasAPlace =
+    (EquipSlotCtrl::Others()[static_cast<int>(EmEquipPosition::SHENQI)] = {WornBy, CanImprove, OpenFor}, true);

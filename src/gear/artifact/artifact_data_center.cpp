@@ -128,10 +128,12 @@ bool CheckIsInitArtifact(const ArtifactDataInfo& artifact) {
          std::all_of(told.StrengPropList.begin(), told.StrengPropList.end(),
                      [](auto& element) { return element.propLevel == 1 && element.propExp == 0; });
 }
+bool IsGrown(const ArtifactDataInfo& artifact) {
+  return artifact.GetArtifactStrengSum() >= GetArtifactMaxLvByGrade(artifact.artifactBagInfo.artifactGrade);
+}
 bool CanStrong(const ArtifactDataInfo& artifact) {
-  int sum = artifact.GetArtifactStrengSum();
-  if (sum >= GetArtifactMaxLvByGrade(artifact.artifactBagInfo.artifactGrade)) return false;
-  auto cost = ArtifactEnhConsumeTemplateVODataCenter::GetTemplateVO(sum, true);
+  if (IsGrown(artifact)) return false;
+  auto cost = ArtifactEnhConsumeTemplateVODataCenter::GetTemplateVO(artifact.GetArtifactStrengSum(), true);
   int times = StaticDataCenter::GetConstVO()->gear.artifactenhanceitemcost;
   for (size_t i = 0; cost && i < 2; ++i)
     if (auto& item = cost->items[i]; item && !RoleDataCenter::Has({item.kind, item.id, item.count * times})) return false;
@@ -146,7 +148,7 @@ bool HasHeroFor(const ArtifactDataInfo& artifact, int star) {
 bool CanUpGrade(const ArtifactDataInfo& artifact) {
   auto row = GetArtifactGradeTemplateVO(artifact.artifactBagInfo.artifactGrade);
   if (!row || artifact.artifactBagInfo.artifactGrade >= StaticDataCenter::GetConstVO()->gear.artifact_max_advance) return false;
-  return RoleDataCenter::Has(row->advanceItem) &&
+  return IsGrown(artifact) && RoleDataCenter::Has(row->advanceItem) &&
          std::ssize(GetCanBeMaterialArtifactList(artifact, row->advanceNeedArtifactGrade)) >= row->advanceArtifactNum &&
          HasHeroFor(artifact, row->needHeroAdvance);
 }
@@ -172,12 +174,12 @@ KEEPS(ArtifactData, [](int kind, int id) -> std::optional<int64_t> {
   auto& all = GetServerArtifactList();
   return std::count_if(all.begin(), all.end(), [&](auto& artifact) { return artifact->artifactBagInfo.artifactId == id; });
 });
-[[maybe_unused]] static const bool takesOff = (
-    BagDataCenter::takeOffArtifact =
-        [](int64_t heroKey) {
-          if (GetArtifactOnHero(heroKey)) ArtifactCGMessage::CG_Equip_Artifact(heroKey, 0, true);
-        },
-    true);
+[[maybe_unused]] static const bool takesOff = [] {
+  BagDataCenter::takeOffOthers.push_back([](int64_t heroKey) {
+    if (GetArtifactOnHero(heroKey)) ArtifactCGMessage::CG_Equip_Artifact(heroKey, 0, true);
+  });
+  return true;
+}();
 }  // namespace ArtifactDataCenter
 
 namespace {

@@ -41,6 +41,7 @@ ArtifactList GetArtifactListByHeroID(int baseHeroID);  // that this hero could w
 ArtifactList GetCanBeMaterialArtifactList(const ArtifactDataInfo& artifact, int grade);
 
 bool CheckIsInitArtifact(const ArtifactDataInfo& artifact);  // nothing has been put into it
+bool IsGrown(const ArtifactDataInfo& artifact);              // its elements are as high as its grade allows
 bool CanStrong(const ArtifactDataInfo& artifact);
 bool CanUpGrade(const ArtifactDataInfo& artifact);
 bool HasHeroFor(const ArtifactDataInfo& artifact, int star);  // the player has its hero, with that star

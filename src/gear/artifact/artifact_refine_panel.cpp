@@ -5,6 +5,7 @@
 #include "gear/artifact/artifact_views.h"
 #include "staticdata/static_data_center.h"
 #include "ui/help_panel.h"
+#include "ui/price.h"
 #include "ui/purse.h"
 #include "ui/super_grid.h"
 
@@ -50,8 +51,7 @@ COMPONENT(UIArtifactRefineAttItem, Component, OnCheckStatusBtnClick);
 class UIArtifactRefinePanel : public ArtifactPanel {
  public:
   CHILDREN(UIArtifactRefineAttItem, succientAtt, 5);
-  CHILDREN(UIIconCtrl, costItem, 2);  // for refining, and for the locks
-  CHILDREN(Label, costItemOwn, 2);
+  CHILDREN(PriceCtrl, costItem, 2);  // for refining, and for the locks
 
   void OnLock(UIArtifactRefineAttItem* item) {
     auto count = std::ssize(artifactDataInfo->artifactBagInfo.succinctPropList);
@@ -88,15 +88,7 @@ class UIArtifactRefinePanel : public ArtifactPanel {
   }
   void ShowCosts() {
     auto costs = Costs();
-    for (size_t i = 0; i < costs.size(); ++i) {
-      costItem[i]->Owner().SetActive(costs[i].count > 0);
-      costItemOwn[i]->Owner().SetActive(costs[i].count > 0);
-      if (costs[i].count < 1) continue;
-      costItem[i]->SetInfo(costs[i].id, costs[i].kind);
-      auto owned = RoleDataCenter::GetMoneyNum(costs[i].kind, costs[i].id);
-      costItemOwn[i]->SetText(
-          Str(MUtils::ItemEnoughtLabColor(owned >= costs[i].count), MUtils::FormatNumber(owned), "[-]/", costs[i].count));
-    }
+    for (size_t i = 0; i < costs.size(); ++i) costItem[i]->SetPrice(costs[i]);
   }
   void Show() override {
     auto& lines = artifactDataInfo->artifactBagInfo.succinctPropList;

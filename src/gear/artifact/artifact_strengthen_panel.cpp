@@ -4,6 +4,7 @@
 #include "core/text.h"
 #include "gear/artifact/artifact_views.h"
 #include "staticdata/static_data_center.h"
+#include "ui/price.h"
 #include "ui/purse.h"
 
 using NorvikLocalization::Get;
@@ -13,8 +14,7 @@ class UIArtifactStrongerPanel : public ArtifactPanel {
  public:
   CHILD(Label, artifactTotalLv);
   CHILD(UIArtifactFiveElementsProperty, fiveProperty);
-  CHILDREN(UIIconCtrl, strengthenCostItem, 2);
-  CHILDREN(Label, strengthenHasNum, 2);
+  CHILDREN(PriceCtrl, strengthenCost, 2);
   CHILD(SceneObject, advBtns);  // until the grade allows no more,
   CHILD(SceneObject, stepBtn);  // and then the way to the next one
 
@@ -33,28 +33,19 @@ class UIArtifactStrongerPanel : public ArtifactPanel {
   }
   void Strengthen(int steps, int times) {
     auto cost = Cost();
-    for (size_t i = 0; cost && i < strengthenCostItem.size(); ++i)
+    for (size_t i = 0; cost && i < strengthenCost.size(); ++i)
       if (auto& item = cost->items[i]; item && !CanPay({item.kind, item.id, item.count * times})) return;
     ArtifactCGMessage::CG_Streng_Artifact(artifactDataInfo->Key(), steps, true);
   }
   void Show() override {
     int sum = artifactDataInfo->GetArtifactStrengSum();
-    bool isHighest = sum >= ArtifactDataCenter::GetArtifactMaxLvByGrade(Grade());
+    bool isHighest = ArtifactDataCenter::IsGrown(*artifactDataInfo);
     artifactTotalLv->SetText(MUtils::Format(Get("ArtifactStrongLevel"), sum));
     fiveProperty->SetFiveProperty(*artifactDataInfo);
     advBtns->SetActive(!isHighest);
     stepBtn->SetActive(isHighest);
     auto cost = Cost();
-    for (size_t i = 0; i < strengthenCostItem.size(); ++i) {
-      auto item = cost ? cost->items[i] : RewardSlot();
-      strengthenCostItem[i]->Owner().SetActive(static_cast<bool>(item));
-      strengthenHasNum[i]->Owner().SetActive(static_cast<bool>(item));
-      if (!item) continue;
-      strengthenCostItem[i]->SetInfo(item.id, item.kind);
-      auto owned = RoleDataCenter::GetMoneyNum(item.kind, item.id);
-      strengthenHasNum[i]->SetText(
-          Str(MUtils::ItemEnoughtLabColor(owned >= item.count), MUtils::FormatNumber(owned), "[-]/", item.count));
-    }
+    for (size_t i = 0; i < strengthenCost.size(); ++i) strengthenCost[i]->SetPrice(cost ? cost->items[i] : RewardSlot());
   }
 };
 COMPONENT(UIArtifactStrongerPanel, ArtifactPanel, OnOnceBtnClick, OnTenBtnClick, OnOneHundredBtnClick, OnOpenStepPanel);

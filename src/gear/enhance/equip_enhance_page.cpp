@@ -22,8 +22,6 @@ int UIEquipEnhanceAttPanel::LevelsLeft() const { return RoleDataCenter::Info().l
 
 void UIEquipEnhanceAttPanel::ShowPiece() {
   if (attributeChangeAnima->IsPlaying()) return;  // which ends with this
-  Owner().SetActive(static_cast<bool>(equipDataInfo));
-  if (!equipDataInfo) return;
   auto& kind = *equipDataInfo->equipTemplateVO;
   int level = equipDataInfo->equipBagInfo.lv, limit = RoleDataCenter::Info().lv * 2;
   lblLevel->SetText(Str("Lv.", level));

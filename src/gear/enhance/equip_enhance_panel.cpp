@@ -28,7 +28,9 @@ T* OpenPage(Handle<T> UIEquipEnhanceAndRefiningPanel::*page) {
 }();
 }  // namespace
 
-void UIEquipEnhanceAndRefiningPanel::OnCreate() { tabCtrl->SetTabs({{Get("Equip_Strength")}, {Get("EquipRefine_Wash")}}); }
+void UIEquipEnhanceAndRefiningPanel::OnCreate() {
+  tabCtrl->SetTabs({{Get("Equip_Strength"), &enquipAttPanel->Owner()}, {Get("EquipRefine_Wash"), &enquipRefiningPanel->Owner()}});
+}
 void UIEquipEnhanceAndRefiningPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   instance = this;
@@ -49,10 +51,8 @@ EquipGrowthPage& UIEquipEnhanceAndRefiningPanel::Page() const {
   if (tabCtrl->curSelect == 0) return *enquipAttPanel;
   return *enquipRefiningPanel;
 }
-void UIEquipEnhanceAndRefiningPanel::OnTabSelected(int index) {
-  enquipAttPanel->Owner().SetActive(index == 0);
-  enquipRefiningPanel->Owner().SetActive(index != 0);
-  Page().Open(defaultOpenEquip);
+void UIEquipEnhanceAndRefiningPanel::OnTabSelected(int) {
+  Page().Open(defaultOpenEquip ? defaultOpenEquip->equipBagInfo.key : 0);
   emptyObj->SetActive(Page().Key() == 0);
 }
 void UIEquipEnhanceAndRefiningPanel::UpdateGridUI() {

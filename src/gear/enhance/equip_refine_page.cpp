@@ -14,7 +14,6 @@
 using NorvikLocalization::Get;
 
 COMPONENT(ItemEquipRefiningAtt, Component);
-COMPONENT(RefineNeedCtrl, Component, OnClick);
 COMPONENT(EquipRefineSucessDlg, Component, OnClick);
 COMPONENT(UIEquipRefiningPanel, Component, OnPreEquipBtnClicked, OnNextEquipBtnClicked, OnTabSelected, CheckRefineTimes,
           OnBtnRefineClicked, OnBtnReplaceClicked, OnBtnUpLevelClicked, OnBtnAutoRefine);
@@ -35,15 +34,6 @@ void ItemEquipRefiningAtt::SetData(EmHeroAttributes attribute, int cur, int limi
 void ItemEquipRefiningAtt::PlayRefineSuccessEffect() {
   if (addvalue != 0) refineOKEffect->Play();
 }
-
-void RefineNeedCtrl::SetData(const RewardSlot& needed, int64_t owned) {
-  needed_ = needed, owned_ = owned;
-  Owner().SetActive(needed.count > 0);
-  if (needed.count < 1) return;
-  icon->SetInfo(needed.id, needed.kind);
-  lblNum->SetText(Str(MUtils::ItemEnoughtLabColor(IsEnough()), MUtils::FormatNumber(owned), "[-]/", needed.count));
-}
-void RefineNeedCtrl::ShowWhere() const { ShowWhereToGet(needed_.kind, needed_.id); }
 
 void EquipRefineSucessDlg::SetData(const EquipRefineInfo& info) {
   auto piece = BagDataCenter::GetEquipByKey(info.equipFinishSuccinct.key);
@@ -75,8 +65,6 @@ void UIEquipRefiningPanel::Opened() {
 
 void UIEquipRefiningPanel::ShowPiece() {
   ++shown_;
-  Owner().SetActive(static_cast<bool>(equipDataInfo));
-  if (!equipDataInfo) return;
   lblLevel->SetText(Str("Lv.", equipDataInfo->equipBagInfo.lv));
   auto info = BagDataCenter::GetEquipRefineInfoByKey(Key());
   auto kept = info.equipFinishSuccinct.Values();
@@ -123,16 +111,10 @@ void UIEquipRefiningPanel::ShowCosts() {
   auto cost = SuccinctIDTemplateVODataCenter::GetTemplateVO(costTabs->curSelect + 1, true);
   if (!cost || timesTabs->curSelect < 0) return;
   int times = refineTimes[timesTabs->curSelect];
-  auto show = [&](UIIconCtrl& of, Label& label, const RewardSlot& price) {
-    of.Owner().SetActive(static_cast<bool>(price));
-    label.Owner().SetActive(static_cast<bool>(price));
-    if (!price) return;
-    RewardSlot all{price.kind, price.id, price.count * times};
-    of.SetInfo(price.id, price.kind);
-    label.SetText(MUtils::ItemEnoughtLabColor(RoleDataCenter::Has(all)) + MUtils::FormatNumber(all.count) + "[-]");
-  };
-  show(*stoneIcon, *lblStone, cost->items[0]);
-  show(*moneyIcon, *lblMoney, cost->items[1]);
+  for (size_t i = 0; i < costs.size(); ++i) {
+    auto& price = cost->items[i];
+    costs[i]->SetPrice({price.kind, price.id, price.count * times});
+  }
 }
 int UIEquipRefiningPanel::TimesVip(int index) const {
   auto allows = [index](auto& row) { return (index == 1 ? row.times5 : row.times10) == 1; };
@@ -154,16 +136,13 @@ void UIEquipRefiningPanel::ShowPromotion(int stage) {
   auto& kind = *equipDataInfo->equipTemplateVO;
   auto cost = StaticDataCenter::GetPromotionTempVOByGradeAndStage(kind.grade, stage + 1, kind.isGold);
   auto more = StaticDataCenter::GetPromotionAddVOByEqupId(kind.equipID, stage + 1);
-  auto owned = [](const RewardSlot& what) { return RoleDataCenter::GetMoneyNum(what.kind, what.id); };
-  RewardSlot nothing, copies{EquipmentAndDebris, kind.equipID, cost ? cost->equipNum : 0};
+  RewardSlot copies{EquipmentAndDebris, kind.equipID, cost ? cost->equipNum : 0};
   int own = GetNoRefineAndStrengthEquipCountByID(kind.equipID);
   bool isReplaced = cost && own < cost->equipNum && cost->replaceItem.count > 0 && RoleDataCenter::Has(cost->replaceItem);
-  if (cost)
-    needs[0]->SetData(cost->item, owned(cost->item));
-  else
-    needs[0]->SetData(nothing, 0);
-  isReplaced ? needs[1]->SetData(cost->replaceItem, owned(cost->replaceItem)) : needs[1]->SetData(copies, own);
-  more ? needs[2]->SetData(more->item, GetNoRefineAndStrengthEquipCountByID(more->item.id)) : needs[2]->SetData(nothing, 0);
+  needs[0]->SetPrice(cost ? RewardSlot(cost->item) : RewardSlot());
+  isReplaced ? needs[1]->SetPrice(cost->replaceItem) : needs[1]->SetPrice(copies, own);
+  needs[2]->SetPrice(more ? RewardSlot(more->item) : RewardSlot(),
+                     more ? GetNoRefineAndStrengthEquipCountByID(more->item.id) : 0);
 
   auto next = SuccinctslimitTemplateVODataCenter::GetTemplateVO(stage + 1);
   bool isTooEarly = next && RoleDataCenter::Info().lv < next->succinctLimitLv;

@@ -2,6 +2,7 @@
 #include "engine/routine.h"
 #include "gear/enhance/equip_growth_page.h"
 #include "ui/particle_effects.h"
+#include "ui/price.h"
 #include "ui/tabs.h"
 
 // One of the four attributes that refining raises: how much there is of how much there can be, and what the last try would
@@ -21,21 +22,6 @@ class ItemEquipRefiningAtt : public Component {
 
  private:
   int addvalue = 0;
-};
-
-// Something that promoting a piece takes. A tap tells where to get it.
-class RefineNeedCtrl : public Component {
- public:
-  CHILD(UIIconCtrl, icon);
-  CHILD(Label, lblNum);
-  void SetData(const RewardSlot& needed, int64_t owned);
-  bool IsEnough() const { return owned_ >= needed_.count; }
-  void ShowWhere() const;
-  void OnClick() { ShowWhere(); }
-
- private:
-  RewardSlot needed_;
-  int64_t owned_ = 0;
 };
 
 // Tells that a piece has reached a stage, and what that gives.
@@ -59,17 +45,14 @@ class UIEquipRefiningPanel : public EquipGrowthPage {
   CHILD(SceneObject, objRefineAtt);  // one of these three is seen
   CHILD(UITabCtrl, costTabs);        // what a try is paid with, by the rows of SuccinctIDTemplateVO
   CHILD(UITabCtrl, timesTabs);       // how many are made at once
-  CHILD(UIIconCtrl, stoneIcon);
-  CHILD(Label, lblStone);
-  CHILD(UIIconCtrl, moneyIcon);
-  CHILD(Label, lblMoney);
+  CHILDREN(PriceCtrl, costs, 2);
   CHILD(Button, btnRefine);
   CHILD(Button, btnReplace);
   CHILD(Button, btnAuto);
   CHILD(Label, labelAutoRefine);
   CHILD(Label, lblCanContinueRefineLev);  // the player's level that the next try takes
   CHILD(SceneObject, objRefineUpLevel);
-  CHILDREN(RefineNeedCtrl, needs, 3);
+  CHILDREN(PriceCtrl, needs, 3);
   CHILD(Button, upLevelBtn);
   CHILD(Label, lblCanLevelUpLev);
   CHILD(SceneObject, objFullLevel);

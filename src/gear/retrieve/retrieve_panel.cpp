@@ -99,7 +99,7 @@ int UIRetrievePanel::Cost() const {
 }
 RewardSlot UIRetrievePanel::Gained() const {
   auto first = ResolveTemplateVODataCenter::GetTemplateVO(1, true);  // whose kind holds for all equipment
-  if (Way().itemType == ERetrieveItemType::Equip && first) return first->equipResolve;
+  if (Way().itemType != ERetrieveItemType::Hero && first) return first->equipResolve;
   return {ItemKinds::NormalItem, StaticDataCenter::GetConstVO()->hero.altarSellID, 0};
 }
 void UIRetrievePanel::Refresh() {

@@ -2,6 +2,7 @@
 
 #include "core/format.h"
 #include "core/localization.h"
+#include "gear/ornament/ornament_data_center.h"
 #include "gear/retrieve/retrieve_data_center.h"
 #include "hero/hero_data_center.h"
 #include "hero/hero_item_info.h"
@@ -146,6 +147,22 @@ std::vector<ItemInfo> Fragments(int camp) {
 std::string FragmentRefusal(const ItemInfo& item) {
   return item.heroType == ItemInfo::UnSplit ? Get("Retreve_unsplithero_prompt") : "";
 }
+std::vector<ItemInfo> OrnamentsToRebear(int) {
+  std::vector<ItemInfo> found;
+  for (auto& ornament : OrnamentDataCenter::GetShiPingsInBagExcludeExp()) {
+    auto& told = ornament->OrnamentBagInfo;
+    if (!ornament->IsFresh())
+      found.push_back({.key = told.key,
+                       .itemType = ItemKinds::ornaments,
+                       .itemId = told.itemId,
+                       .count = 1,
+                       .itemLv = told.lv,
+                       .grade = ornament->ornamentsTempVO->grade,
+                       .equipType = ornament->IsWorn() ? ItemInfo::Ornament : ItemInfo::EquipNone,
+                       .heroKey = told.heroKey});
+  }
+  return Sorted(std::move(found), [](auto& one) { return std::tuple(one.equipType, one.grade, one.itemLv); });
+}
 bool IsNever(const ItemInfo&) { return false; }  // the player says how many
 
 int Free(const ItemInfo&) { return 0; }
@@ -172,6 +189,9 @@ const std::vector<RetrieveWay>& RetrieveWays() {
       {"Retrieve_Tab_EquipSplit", Split, Equip, 6, "RetrieveEquipSplitShow", "RetrieveEquipSplitHelp", "RetrieveNoPurpleEquip",
        PiecesToSplit, WornRefusal, IsSparePiece, Free},
       {"Retrieve_Tab_EquipRebirth", Rebron, Equip, 1, "RetrieveEquipRebornShow", "RetrieveEquipRebronHelp",
-       "RetrieveNoPowerEquip", PiecesToRebear, WornRebirthRefusal, IsFreePiece, RebirthCost<&ResolveTemplateVO::equipRebirth>}};
+       "RetrieveNoPowerEquip", PiecesToRebear, WornRebirthRefusal, IsFreePiece, RebirthCost<&ResolveTemplateVO::equipRebirth>},
+      {"Retrieve_Tab_OrnamentRebirth", Rebron, Ornament, 1, "RetrieveEquipRebornShow", "RetrieveOrnamentRebronHelp",
+       "RetrieveNoPowerOrnament", OrnamentsToRebear, WornRebirthRefusal, IsFreePiece,
+       RebirthCost<&ResolveTemplateVO::equipRebirth>}};
   return ways;
 }

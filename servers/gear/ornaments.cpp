@@ -1,0 +1,155 @@
+#include "servers/gear/ornaments.h"
+
+#include "player/role_records.h"
+#include "servers/gear/gains.h"
+#include "staticdata/static_data_center.h"
+
+OrnamentsInfo& OwnedOrnaments::Find(int64_t key) {
+  auto found = std::find_if(ornaments.begin(), ornaments.end(), [&](auto& one) { return one.key == key; });
+  return found == ornaments.end() ? throw std::invalid_argument("the player has no such ornament") : *found;
+}
+void TellOrnament(UpdateKind kind, const OrnamentsInfo& ornament) {
+  Reply(12404, GC_UpDate_OrnamentsInfo_List_Msg{.statusType = kind, .updateOrnamentsList = {ornament}});
+}
+
+namespace {
+using OrnamentDataCenter::MaxRefineLevel;
+const OrnamentsTemplateVO& KindOf(const OrnamentsInfo& ornament) {
+  auto row = OrnamentsTemplateVODataCenter::GetTemplateVO(ornament.itemId, true);
+  return row ? *row : throw std::logic_error("there is no such ornament");
+}
+void Move(OrnamentsInfo& ornament, int64_t heroKey) {
+  if (ornament.heroKey == heroKey) return;
+  ornament.heroKey = heroKey;
+  TellOrnament(UpdateKind::Changed, ornament);
+}
+void UseUp(OwnedOrnaments& owned, const std::set<int64_t>& keys) {
+  for (int64_t key : keys) TellOrnament(UpdateKind::Deleted, owned.Find(key));
+  std::erase_if(owned.ornaments, [&](auto& ornament) { return keys.contains(ornament.key); });
+}
+// Into which nothing has been put; empty when there aren't as many.
+std::set<int64_t> FreshOnes(const OwnedOrnaments& owned, int kind, int64_t count, int64_t exceptKey) {
+  std::set<int64_t> keys;
+  for (auto& ornament : owned.ornaments)
+    if (std::ssize(keys) < count && ornament.itemId == kind && ornament.key != exceptKey && ornament.heroKey == 0 &&
+        OrnamentDataInfo(ornament).IsFresh())
+      keys.insert(ornament.key);
+  return std::ssize(keys) == count ? keys : std::set<int64_t>();
+}
+bool KeepChips(OwnedOrnaments& owned, int chip, int64_t by) {
+  auto stack = std::find_if(owned.chips.begin(), owned.chips.end(), [&](auto& one) { return one.code == chip; });
+  bool isNew = stack == owned.chips.end();
+  if ((isNew ? 0 : stack->count) + by < 0) return false;
+  if (isNew) stack = owned.chips.insert(stack, {.key = ++owned.lastKey, .code = chip});
+  stack->count += static_cast<int32_t>(by);
+  auto kind = isNew ? UpdateKind::Added : stack->count > 0 ? UpdateKind::Changed : UpdateKind::Deleted;
+  Reply(12401, GC_UpDate_OrnamentsChipInfo_List_Msg{.statusType = kind, .updateOrnamentsChipList = {*stack}});
+  std::erase_if(owned.chips, [](auto& one) { return one.count == 0; });
+  return true;
+}
+
+KEEPS_KIND(ItemKinds::ornaments, const RewardSlot& what, int64_t by) {
+  auto& owned = Me().Get<OwnedOrnaments>();
+  constexpr int lastWhole = 999999;
+  if (!OrnamentsTemplateVODataCenter::GetTemplateVO(what.id)) return false;
+  if (what.id > lastWhole) return KeepChips(owned, what.id, by);
+  auto given = FreshOnes(owned, what.id, std::max<int64_t>(-by, 0), 0);
+  if (std::ssize(given) < -by) return false;
+  UseUp(owned, given);
+  for (; by > 0; --by) {
+    owned.ornaments.push_back({.key = ++owned.lastKey, .itemId = what.id});
+    TellOrnament(UpdateKind::Added, owned.ornaments.back());
+  }
+  return true;
+}
+
+[[maybe_unused]] const bool ornamentsCount = [] {
+  heroGains.push_back([](const HeroAttributeBean& hero, HeroAttrs& worth) {
+    for (auto& ornament : Me().Get<OwnedOrnaments>().ornaments) {
+      if (ornament.heroKey != hero.key) continue;
+      for (auto& stat : ornamentStats) {
+        Add(worth, stat.attribute, stat.At(KindOf(ornament), ornament.lv));
+        AddShare(worth, stat.attribute, stat.Refined(ornament.itemId, ornament.refinelv));
+      }
+    }
+  });
+  return true;
+}();
+}  // namespace
+
+CHANGED(OwnedOrnaments& owned, OwnedHeroes& heroes) {
+  for (auto& hero : heroes.heroes) {
+    int lv = std::numeric_limits<int>::max(), refined = lv, count = 0;
+    for (auto& ornament : owned.ornaments)
+      if (ornament.heroKey == hero.key) ++count, lv = std::min(lv, ornament.lv), refined = std::min(refined, ornament.refinelv);
+    FollowMaster(hero.ornamentsStrengId, EquipMasterType::OrnamentStrengthen, count == 2 ? lv : 0);
+    FollowMaster(hero.ornamentsRefineId, EquipMasterType::OrnamentRefine, count == 2 ? refined : 0);
+  }
+  TellWhoGained(heroes);
+}
+CHANGED(OwnedHeroes& heroes, OwnedOrnaments& owned) {
+  for (auto& ornament : owned.ornaments)
+    if (std::none_of(heroes.heroes.begin(), heroes.heroes.end(), [&](auto& hero) { return hero.key == ornament.heroKey; }))
+      Move(ornament, 0);
+}
+
+ON(12400, OwnedOrnaments& owned) { Reply(12402, GC_Get_OrnamentsChipInfo_List_Msg{.updateOrnamentsChipList = owned.chips}); }
+ON(12403, OwnedOrnaments& owned) { Reply(12405, GC_Get_OrnamentsInfo_List_Msg{.updateOrnamentsList = owned.ornaments}); }
+
+ON(12406, OwnedOrnaments& owned, OwnedHeroes& heroes, int64_t heroKey, int64_t key) {
+  auto& wanted = owned.Find(key);
+  auto position = KindOf(wanted).equipType;
+  if (position != EmEquipPosition::FABAO && position != EmEquipPosition::HUFU) throw std::invalid_argument("nobody wears that");
+  for (auto& ornament : owned.ornaments)
+    if (ornament.heroKey == heroKey && ornament.key != key && KindOf(ornament).equipType == position) Move(ornament, 0);
+  Move(wanted, heroes.Find(heroKey).key);
+  Reply(12407, Done{});
+}
+ON(12408, OwnedOrnaments& owned, int64_t heroKey, int64_t key) {
+  if (owned.Find(key).heroKey != heroKey) throw std::invalid_argument("another hero wears that");
+  Move(owned.Find(key), 0);
+  Reply(12409, Done{});
+}
+
+ON(12410, OwnedOrnaments& owned, RoleInfoBean& role, int64_t key, std::vector<int64_t> materials) {
+  std::set<int64_t> given(materials.begin(), materials.end());
+  int gain = 0;
+  for (int64_t material : given) {
+    if (material == key || owned.Find(material).heroKey != 0) throw std::invalid_argument("that can't be used up");
+    gain += OrnamentDataInfo(owned.Find(material)).ProvideExp();
+  }
+  auto& kind = KindOf(owned.Find(key));
+  if (given.empty() || owned.Find(key).lv >= OrnamentDataCenter::MaxLevel(kind.grade, role.lv)) return Reply(12411, Done{-1});
+  if (!Pay({ItemKinds::Silver, 0, gain})) return Reply(12411, Done{-3});
+  UseUp(owned, given);
+  auto& ornament = owned.Find(key);
+  auto grown = OrnamentDataCenter::Grown(kind, ornament.lv, ornament.exp + gain, role.lv);
+  ornament.lv = grown.level, ornament.exp = grown.exp;
+  Reply(12411, Done{});
+  TellOrnament(UpdateKind::Changed, ornament);
+}
+
+ON(12412, OwnedOrnaments& owned, RoleInfoBean& role, int64_t key) {
+  auto told = owned.Find(key);
+  auto& kind = KindOf(told);
+  auto cost = StaticDataCenter::GetRefineTemplateData(kind.grade, told.refinelv + 1);
+  if (!cost || !OrnamentDataInfo(told).CanRefine() || told.refinelv >= MaxRefineLevel(kind.grade) || role.lv < cost->LimitLv)
+    return Reply(12413, Done{-1});
+  auto copies = FreshOnes(owned, told.itemId, cost->ornaments, key);
+  if (std::ssize(copies) < cost->ornaments || !Pay(cost->item) || !Pay({ItemKinds::Silver, 0, cost->money}))
+    throw std::runtime_error("the player can't pay that");
+  UseUp(owned, copies);
+  ++owned.Find(key).refinelv;
+  Reply(12413, Done{});
+  TellOrnament(UpdateKind::Changed, owned.Find(key));
+}
+
+// One chip of each sort makes an ornament.
+ON(12414, OwnedOrnaments&, int32_t id) {
+  auto kind = OrnamentsTemplateVODataCenter::GetTemplateVO(id);
+  if (!kind || kind->stack < 1) throw std::invalid_argument("nothing is made of chips there");
+  for (int i = 1; i <= kind->stack; ++i)
+    if (!Pay({ItemKinds::ornaments, id * 100 + i, 1})) throw std::runtime_error("a chip is missing");
+  Reply(12415, Done{});
+  Give({ItemKinds::ornaments, id, 1});
+}

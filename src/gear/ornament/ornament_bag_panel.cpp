@@ -1,0 +1,209 @@
+#include "core/localization.h"
+#include "gear/ornament/ornament_views.h"
+#include "hero/hero_attributes.h"
+#include "hero/hero_places.h"
+#include "ui/item_tips.h"
+#include "ui/panel.h"
+#include "ui/purse.h"
+#include "ui/super_grid.h"
+#include "ui/tabs.h"
+
+using NorvikLocalization::Get;
+
+static void OpenDetails(const Ptr<OrnamentDataInfo>& ornament, const Ptr<HeroData>& hero = nullptr) {
+  UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::OrnamentDetailPanel, Args::Of(ornament, hero));
+}
+
+// One of the player's ornaments in the bag, with the ways to raise it.
+class OrnamentDetailedItemCtrl : public UISuperGridCell<Ptr<OrnamentDataInfo>> {
+ public:
+  CHILD(UIIconCtrl, equipIcon);
+  CHILD(Label, lblName);
+  CHILD(Label, lblLevel);
+  CHILD(Label, lblRefineLv);
+  CHILD(Label, lblEquipHeroDes);
+  CHILDREN(EquipAttributeCtrl, property, 2);
+  CHILD(SceneObject, btnJinLian);
+  void Show() override {
+    auto& told = data->OrnamentBagInfo;
+    auto& kind = *data->ornamentsTempVO;
+    equipIcon->SetInfo(told.itemId, ItemKinds::ornaments);
+    equipIcon->SetOnClickFunc([ornament = data](auto&) { OpenDetails(ornament); });
+    lblName->SetText(OrnamentDataCenter::NameOf(kind));
+    lblLevel->SetText(Str("Lv.", told.lv));
+    lblRefineLv->SetText(std::to_string(told.refinelv));
+    lblEquipHeroDes->SetText(OrnamentDataCenter::WearerOf(*data));
+    ShowStats(property, StatsOf(kind, told.lv));
+    btnJinLian->SetActive(data->CanRefine());
+  }
+  void OnBtnQiangHuaClicked() { OpenGrowth(data, false); }
+  void OnBtnJingLianClicked() { OpenGrowth(data, true); }
+};
+COMPONENT(OrnamentDetailedItemCtrl, UISuperGridItemCtrl, OnBtnQiangHuaClicked, OnBtnJingLianClicked);
+
+// A kind of ornament that the player can make, of one chip of each sort.
+class OrnamentChipsItemCtrl : public UISuperGridCell<Row<OrnamentsTemplateVO>> {
+ public:
+  CHILD(UIIconCtrl, icon);
+  CHILD(Label, lblName);
+  CHILDREN(UIIconCtrl, chips, 4);
+  CHILD(SceneObject, composeBtn);
+  CHILD(SceneObject, findBtn);
+  void Show() override {
+    icon->SetInfo(data->ornamentsID, ItemKinds::ornaments);
+    lblName->SetText(OrnamentDataCenter::NameOf(*data));
+    for (int i = 0; i < std::ssize(chips); ++i) {
+      auto& chip = *chips[static_cast<size_t>(i)];
+      int id = data->ornamentsID * 100 + i + 1, count = OrnamentDataCenter::GetOrnamentChipCount(id);
+      chip.Owner().SetActive(i < data->stack);
+      if (i < data->stack) chip.SetInfo(id, ItemKinds::ornaments, count), chip.SetGrey(count == 0);
+    }
+    bool isEnough = OrnamentDataCenter::IsOrnmentChipsEnough(*data);
+    composeBtn->SetActive(isEnough);
+    findBtn->SetActive(!isEnough);
+  }
+  void OnComposeClick() {
+    OrnamentDataCenter::ornaments->ComposeOrnamentID = data->ornamentsID;
+    OrnamentCGMessage::CG_Streng_Compose(data->ornamentsID, true);
+  }
+  void OnFindClick() {
+    for (int id = data->ornamentsID * 100 + 1;; ++id)
+      if (OrnamentDataCenter::GetOrnamentChipCount(id) == 0) return ShowWhereToGet(ItemKinds::ornaments, id);
+  }
+};
+COMPONENT(OrnamentChipsItemCtrl, UISuperGridItemCtrl, OnComposeClick, OnFindClick);
+
+class UIOrnamentBagPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UITabCtrl, tabCtrl);
+  CHILD(SceneObject, ornamentPage);
+  CHILD(UISuperGrid, grid);
+  TEMPLATE(OrnamentDetailedItemCtrl, ornamentItem);
+  CHILD(SceneObject, chipsPage);
+  CHILD(UISuperGrid, chipsGrid);
+  TEMPLATE(OrnamentChipsItemCtrl, chipsItem);
+  CHILD(SceneObject, emptyObj);
+
+  void OnCreate() override {
+    tabCtrl->SetTabs({{Get("Function_OrnamentBag"), ornamentPage}, {Get("Function_OrnamentPick"), chipsPage}});
+  }
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    tabCtrl->SelectTab(0);
+    for (auto type : {EmDataType::ORNAMENT_IN_SLOT, EmDataType::ORNAMENTCHIPS_INFO, EmDataType::PLAYERINFO})
+      Follow(type, &UIOrnamentBagPanel::UpdateGridUI);
+  }
+  void OnTabSelected(int) { UpdateGridUI(); }
+
+ private:
+  void UpdateGridUI() {
+    grid->SetInfoList(OrnamentDataCenter::GetShiPingsInBagExcludeExp(), ornamentItem);
+    chipsGrid->SetInfoList(OrnamentDataCenter::GetShiPingPickItems(), chipsItem);
+    emptyObj->SetActive((tabCtrl->curSelect == 0 ? grid : chipsGrid)->Count() == 0);
+  }
+};
+COMPONENT(UIOrnamentBagPanel, UIPanelCtrlBase, OnTabSelected);
+PANEL(UIOrnamentBagPanel, UIPanelDefine::OrnamentBagPanel);
+
+// An ornament over everything. Opened with one that the player owns or the id of a kind, and the hero that wears it or could.
+class OrnamentDetailPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UIIconCtrl, icon);
+  CHILD(Label, lblName);
+  CHILD(Label, lblPosition);
+  CHILD(Label, lblLv);
+  CHILD(Label, equipedHero);
+  CHILDREN(EquipAttributeCtrl, curProperty, 3);
+  CHILD(SceneObject, ObjRefineAtt);
+  CHILD(Label, lblRefineLv);
+  CHILDREN(EquipAttributeCtrl, refineProperty, 3);
+  CHILD(Label, description);
+  CHILD(SceneObject, strengthBtn);
+  CHILD(SceneObject, btnRefine);
+  CHILD(SceneObject, putOnBtn);
+  CHILD(SceneObject, replaceBtn);
+  CHILD(SceneObject, takeOffBtn);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    bool isHeld = args.Has<Ptr<OrnamentDataInfo>>(0);
+    ornamentDataInfo =
+        isHeld ? args.Get<Ptr<OrnamentDataInfo>>(0) : Make<OrnamentDataInfo>(OrnamentsInfo{.itemId = args.Get<int>(0)});
+    hero = args.Get<Ptr<HeroData>>(1);
+    if (!ornamentDataInfo || !ornamentDataInfo->ornamentsTempVO) return CloseClick();
+    auto& told = ornamentDataInfo->OrnamentBagInfo;
+    auto& kind = *ornamentDataInfo->ornamentsTempVO;
+    icon->SetInfo(kind.ornamentsID, ItemKinds::ornaments);
+    lblName->SetText(OrnamentDataCenter::NameOf(kind));
+    lblPosition->SetText(Get(Str("equipment", static_cast<int>(kind.equipType))));
+    lblLv->SetText(isHeld ? Str("Lv.", told.lv) : "");
+    equipedHero->SetText(OrnamentDataCenter::WearerOf(*ornamentDataInfo));
+    ShowStats(curProperty, StatsOf(kind, told.lv));
+    description->SetText(Get(kind.ornamentsTypeID));
+
+    bool canRefine = isHeld && ornamentDataInfo->CanRefine(), isWorn = hero && told.heroKey == hero->heroServerData->key;
+    ObjRefineAtt->SetActive(told.refinelv > 0);
+    lblRefineLv->SetText(std::to_string(told.refinelv));
+    ShowStats(refineProperty, RefinedOf(kind, told.refinelv));
+    strengthBtn->SetActive(isHeld && !ornamentDataInfo->IsForExp());
+    btnRefine->SetActive(canRefine);
+    putOnBtn->SetActive(isHeld && hero && !ornamentDataInfo->IsWorn());
+    takeOffBtn->SetActive(isWorn);
+    replaceBtn->SetActive(isWorn);
+  }
+  void onEnhanceClick() { Grow(false); }
+  void onRefineClick() { Grow(true); }
+  void OnPutOnClick() { Change(OrnamentCGMessage::CG_Dress_Ornaments); }
+  void OnTakeOffClick() { Change(OrnamentCGMessage::CG_Unsnatch_Ornaments); }
+  void OnReplaceClick() {
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ChooseEquipmentPanel,
+                                             Args::Of(ornamentDataInfo->ornamentsTempVO->equipType, nullptr, hero));
+    CloseClick();
+  }
+
+ private:
+  void Grow(bool isRefining) {
+    OpenGrowth(ornamentDataInfo, isRefining);
+    CloseClick();
+  }
+  void Change(void (*request)(int64_t, int64_t, bool)) {
+    HeroDataCenter::EquipmentWillChange(*hero->heroServerData);
+    request(hero->heroServerData->key, ornamentDataInfo->Key(), true);
+    CloseClick();
+  }
+  Ptr<OrnamentDataInfo> ornamentDataInfo;
+  Ptr<HeroData> hero;
+};
+COMPONENT(OrnamentDetailPanel, UIPanelCtrlBase, onEnhanceClick, onRefineClick, OnPutOnClick, OnTakeOffClick, OnReplaceClick);
+PANEL(OrnamentDetailPanel, UIPanelDefine::OrnamentDetailPanel);
+
+DETAILS(ornaments, [](auto& reward, auto*) {
+  UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::OrnamentDetailPanel, Args::Of(reward.rewardId));
+});
+
+// The hero's own page.
+template <EmEquipPosition position>
+static GearPlace PlaceFor() {
+  constexpr size_t index = position == EmEquipPosition::HUFU;
+  return {
+      .worn =
+          [](auto& hero) {
+            auto worn = OrnamentDataCenter::GetOrnamentsOnHero(hero.heroServerData->key)[index];
+            if (!worn) return GearPlace::Worn();
+            auto& told = worn->OrnamentBagInfo;
+            return GearPlace::Worn{GetCommonItemInfo(ItemKinds::ornaments, told.itemId), told.lv, told.refinelv};
+          },
+      .canImprove =
+          [](auto& hero) { return !OrnamentDataCenter::GetStrongShiPinsInBagByType(position, hero.heroServerData->key).empty(); },
+      .open =
+          [](auto& hero) {
+            auto worn = OrnamentDataCenter::GetOrnamentsOnHero(hero->heroServerData->key)[index];
+            if (worn) return OpenDetails(worn, hero);
+            UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ChooseEquipmentPanel, Args::Of(position, nullptr, hero));
+          }};
+}
+[[maybe_unused]] static const bool havePlaces = [] {
+  EquipSlotCtrl::Others()[static_cast<int>(EmEquipPosition::FABAO)] = PlaceFor<EmEquipPosition::FABAO>();
+  EquipSlotCtrl::Others()[static_cast<int>(EmEquipPosition::HUFU)] = PlaceFor<EmEquipPosition::HUFU>();
+  return true;
+}();

@@ -1,0 +1,247 @@
+#include "gear/ornament/ornament_data_center.h"
+
+#include "core/format.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "net/data_bus.h"
+#include "player/equip_refine.h"
+#include "player/functions.h"
+#include "player/role_data_center.h"
+#include "staticdata/static_data_center.h"
+#include "ui/audio_mgr.h"
+#include "ui/notices.h"
+#include "ui/panel.h"
+#include "ui/purse.h"
+#include "ui/red_points.h"
+
+using NorvikLocalization::Get;
+
+void OrnamentCGMessage::CG_Get_OrnamentsChipList(bool needWait) { Send(12400, needWait); }
+void OrnamentCGMessage::CG_Get_OrnamentsList(bool needWait) { Send(12403, needWait); }
+void OrnamentCGMessage::CG_Dress_Ornaments(int64_t heroKey, int64_t ornamentsKey, bool needWait) {
+  Send(12406, needWait, heroKey, ornamentsKey);
+}
+void OrnamentCGMessage::CG_Unsnatch_Ornaments(int64_t heroKey, int64_t ornamentsKey, bool needWait) {
+  Send(12408, needWait, heroKey, ornamentsKey);
+}
+void OrnamentCGMessage::CG_Streng_Ornaments(int64_t ornamentsKey, const std::vector<int64_t>& materialList, bool needWait) {
+  Send(12410, needWait, ornamentsKey, materialList);
+}
+void OrnamentCGMessage::CG_Refine_Ornaments(int64_t ornamentsKey, bool needWait) { Send(12412, needWait, ornamentsKey); }
+void OrnamentCGMessage::CG_Streng_Compose(int32_t ornamentsCode, bool needWait) { Send(12414, needWait, ornamentsCode); }
+
+using Kind = OrnamentsTemplateVO;
+using Refining = OrnamentsRefineTemplateVO;
+const std::array<OrnamentStat, 8> ornamentStats{{
+    {HeroAttributes::Attack, &Kind::attack, &Kind::attackUp, &Refining::attackUp2, false},
+    {HeroAttributes::HP, &Kind::hp, &Kind::hpUp, &Refining::hpUp2, false},
+    {HeroAttributes::HitRate, &Kind::hit, &Kind::hitUp, &Refining::hitUp2, true},
+    {HeroAttributes::Critical, &Kind::crit, &Kind::critUp, &Refining::critUp2, true},
+    {HeroAttributes::Dodge, &Kind::dodge, &Kind::dodgeUp, &Refining::dodgeUp2, true},
+    {HeroAttributes::Tenacity, &Kind::tenacity, &Kind::tenacityup, &Refining::tenacityup2, true},
+    {HeroAttributes::Parry, &Kind::block, &Kind::blockup, &Refining::blockUp2, true},
+    {HeroAttributes::Norvik, &Kind::norvik, &Kind::norvikup, &Refining::norvikUp2, true},
+}};
+int OrnamentStat::Refined(int kind, int level) const {
+  auto row = StaticDataCenter::GetOrnamentsRefineTemplateVO(kind, level);
+  return row ? (*row).*refined : 0;
+}
+std::string OrnamentStat::Text(int value, bool isShare) {
+  return isShare ? MUtils::Format("{0:0.##}%", value / 100.) : std::to_string(value);
+}
+
+OrnamentDataInfo::OrnamentDataInfo(OrnamentsInfo told)
+    : OrnamentBagInfo(std::move(told)),
+      ornamentsTempVO(OrnamentsTemplateVODataCenter::GetTemplateVO(OrnamentBagInfo.itemId, true)) {}
+bool OrnamentDataInfo::IsFresh() const {
+  return OrnamentBagInfo.lv == 0 && OrnamentBagInfo.refinelv == 0 && OrnamentBagInfo.exp == 0;
+}
+int OrnamentDataInfo::ProvideExp() const {
+  auto row = StaticDataCenter::GetOrnamentsUpTemplateData(ornamentsTempVO->grade, OrnamentBagInfo.lv);
+  return ornamentsTempVO->exp + (row ? row->totalExp : 0);
+}
+
+namespace OrnamentDataCenter {
+void SetOrnamentInBag(const GC_Get_OrnamentsInfo_List_Msg& message) {
+  ornaments->ornamentSlotInBag.clear();
+  UpdateOrnamentInBag({.statusType = UpdateKind::Added, .updateOrnamentsList = message.updateOrnamentsList});
+}
+void UpdateOrnamentInBag(const GC_UpDate_OrnamentsInfo_List_Msg& message) {
+  for (auto& told : message.updateOrnamentsList) {
+    OrnamentDataInfo ornament(told);
+    if (!ornament.ornamentsTempVO) continue;
+    MergeUpdate(ornaments->ornamentSlotInBag, message.statusType, std::move(ornament), &OrnamentDataInfo::Key);
+    if (message.statusType != UpdateKind::Added || told.itemId != ornaments->ComposeOrnamentID) continue;
+    ornaments->ComposeOrnamentID = 0;
+    UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::OrnamentDetailPanel, Args::Of(GetShiPingByKey(told.key)));
+  }
+  DynamicDataCenter::ReceiveData(EmDataType::ORNAMENT_IN_SLOT);
+}
+void SetOrnamentChipsData(const GC_Get_OrnamentsChipInfo_List_Msg& message) {
+  ornaments->ornamentsChipLst.clear();
+  UpdateOrnamentChipsData({.statusType = UpdateKind::Added, .updateOrnamentsChipList = message.updateOrnamentsChipList});
+}
+void UpdateOrnamentChipsData(const GC_UpDate_OrnamentsChipInfo_List_Msg& message) {
+  for (auto& told : message.updateOrnamentsChipList)
+    MergeUpdate(ornaments->ornamentsChipLst, message.statusType, OrnamentChipsDataInfo{told}, &OrnamentChipsDataInfo::Key);
+  DynamicDataCenter::ReceiveData(EmDataType::ORNAMENTCHIPS_INFO);
+}
+
+Ptr<OrnamentDataInfo> GetShiPingByKey(int64_t key) {
+  for (auto& ornament : GetShiPingsInBag())
+    if (ornament->Key() == key) return ornament;
+  return nullptr;
+}
+OrnamentList GetShiPingsInBagExcludeExp() {
+  auto all = GetShiPingsInBag();
+  std::erase_if(all, [](auto& ornament) { return ornament->IsForExp(); });
+  auto place = [](const OrnamentDataInfo& ornament) {
+    auto& told = ornament.OrnamentBagInfo;
+    auto& kind = *ornament.ornamentsTempVO;
+    auto hero = HeroDataCenter::GetHeroDataByHeroKey(told.heroKey);
+    return std::tuple(hero ? -hero->heroServerData->fightPower : 0, told.heroKey, kind.equipType, -kind.grade, -kind.isGold,
+                      -told.refinelv, -told.lv, -kind.ornamentsID);
+  };
+  std::stable_sort(all.begin(), all.end(), [&](auto& a, auto& b) { return place(*a) < place(*b); });
+  return all;
+}
+OrnamentList GetShiPingsNotEquipExceptKey(int64_t key) {
+  auto all = GetShiPingsInBag();
+  std::erase_if(all, [&](auto& ornament) { return ornament->IsWorn() || ornament->Key() == key; });
+  auto place = [](const OrnamentDataInfo& ornament) {
+    return std::tuple(!ornament.IsForExp(), -ornament.ornamentsTempVO->grade, ornament.IsForExp() ? 0 : -ornament.ProvideExp(),
+                      ornament.OrnamentBagInfo.itemId);
+  };
+  std::stable_sort(all.begin(), all.end(), [&](auto& a, auto& b) { return place(*a) < place(*b); });
+  return all;
+}
+std::array<Ptr<OrnamentDataInfo>, 2> GetOrnamentsOnHero(int64_t heroKey) {
+  std::array<Ptr<OrnamentDataInfo>, 2> worn;
+  for (auto& ornament : GetShiPingsInBag())
+    if (heroKey != 0 && ornament->OrnamentBagInfo.heroKey == heroKey && !ornament->IsForExp())
+      worn[ornament->ornamentsTempVO->equipType == EmEquipPosition::HUFU] = ornament;
+  return worn;
+}
+OrnamentList GetStrongShiPinsInBagByType(EmEquipPosition position, int64_t heroKey) {
+  auto worn = GetOrnamentsOnHero(heroKey)[position == EmEquipPosition::HUFU];
+  auto worth = [](auto& ornament) { return std::pair(ornament->ornamentsTempVO->grade, ornament->OrnamentBagInfo.lv); };
+  auto all = GetShiPingsInBag();
+  std::erase_if(all, [&](auto& ornament) {
+    return ornament->IsWorn() || ornament->ornamentsTempVO->equipType != position || (worn && worth(ornament) <= worth(worn));
+  });
+  return all;
+}
+int GetJingLianCaiLiaoCountByID(int kind, int64_t exceptKey) {
+  auto& all = GetShiPingsInBag();
+  return static_cast<int>(std::count_if(all.begin(), all.end(), [&](auto& ornament) {
+    return ornament->OrnamentBagInfo.itemId == kind && !ornament->IsWorn() && ornament->IsFresh() && ornament->Key() != exceptKey;
+  }));
+}
+
+int GetOrnamentChipCount(int chip) {
+  int count = 0;
+  for (auto& stack : ornaments->ornamentsChipLst)
+    if (stack->OrnamentChipsInfo.code == chip) count += stack->OrnamentChipsInfo.count;
+  return count;
+}
+bool IsOrnmentChipsEnough(const OrnamentsTemplateVO& kind) {
+  for (int i = 1; i <= kind.stack; ++i)
+    if (GetOrnamentChipCount(kind.ornamentsID * 100 + i) < 1) return false;
+  return true;
+}
+std::vector<Row<OrnamentsTemplateVO>> GetShiPingPickItems() {
+  std::vector<Row<OrnamentsTemplateVO>> kinds;
+  auto add = [&](Row<OrnamentsTemplateVO> kind) {
+    if (kind && std::find(kinds.begin(), kinds.end(), kind) == kinds.end()) kinds.push_back(kind);
+  };
+  for (auto& stack : ornaments->ornamentsChipLst)
+    add(OrnamentsTemplateVODataCenter::GetTemplateVO(stack->OrnamentChipsInfo.code / 100, true));
+  for (auto* row : OrnamentsTemplateVODataCenter::Rows())
+    if (row->basis == 1) add(OrnamentsTemplateVODataCenter::GetTemplateVO(row->ornamentsID));
+  return kinds;
+}
+
+int MaxLevel(int grade, int playerLevel) {
+  int most = 0;
+  for (auto* row : OrnamentsUpTemplateVODataCenter::Rows())
+    if (row->grade == grade && row->LimitLv <= playerLevel) most = std::max(most, row->lv);
+  return std::min(most, StaticDataCenter::GetConstVO()->gear.upperLimit);
+}
+int MaxRefineLevel(int grade) {
+  auto& rules = StaticDataCenter::GetConstVO()->gear;
+  return grade == 2 ? rules.bluerefiningLimit : rules.refiningLimit;
+}
+Growth Grown(const OrnamentsTemplateVO& kind, int level, int exp, int playerLevel) {
+  int most = MaxLevel(kind.grade, playerLevel);
+  for (;; ++level) {
+    auto next = StaticDataCenter::GetOrnamentsUpTemplateData(kind.grade, level + 1);
+    if (level >= most || !next) return {level, exp, 0};
+    if (exp < next->exp) return {level, exp, next->exp};
+    exp -= next->exp;
+  }
+}
+
+std::string NameOf(const OrnamentsTemplateVO& kind) { return MUtils::GetItemQualityColor(kind.grade) + Get(kind.nameID) + "[-]"; }
+std::string WearerOf(const OrnamentDataInfo& ornament) {
+  auto hero = HeroDataCenter::GetHeroDataByHeroKey(ornament.OrnamentBagInfo.heroKey);
+  return hero ? "(" + Get(hero->heroTmpl->nameType) + ")" : "";
+}
+BagEntry EntryOf(const OrnamentDataInfo& ornament) {
+  BagEntry entry;
+  entry.thing = {ItemKinds::ornaments, ornament.OrnamentBagInfo.itemId, 0};
+  entry.key = ornament.Key();
+  return entry;
+}
+
+namespace {
+constexpr int function = 14;
+FETCH(ORNAMENT_IN_SLOT, if (RoleDataCenter::IsFunctionOpened(function)) OrnamentCGMessage::CG_Get_OrnamentsList(true));
+FETCH(ORNAMENTCHIPS_INFO, if (RoleDataCenter::IsFunctionOpened(function)) OrnamentCGMessage::CG_Get_OrnamentsChipList(true));
+KEEPS(ORNAMENT_IN_SLOT, [](int kind, int id) -> std::optional<int64_t> {
+  if (kind != ItemKinds::ornaments) return std::nullopt;
+  auto& all = GetShiPingsInBag();
+  return GetOrnamentChipCount(id) +
+         std::count_if(all.begin(), all.end(), [&](auto& ornament) { return ornament->OrnamentBagInfo.itemId == id; });
+});
+const RedPointRule canCompose("OrnementCanComposite", {EmDataType::ORNAMENTCHIPS_INFO}, [] {
+  auto kinds = GetShiPingPickItems();
+  return std::count_if(kinds.begin(), kinds.end(), [](auto& kind) { return IsOrnmentChipsEnough(*kind); });
+});
+[[maybe_unused]] const bool entered = [] {
+  noticeActions.fetchOrnamentChips = [] { OrnamentCGMessage::CG_Get_OrnamentsChipList(true); };
+  BagDataCenter::takeOffOthers.push_back([](int64_t heroKey) {
+    for (auto& ornament : GetOrnamentsOnHero(heroKey))
+      if (ornament) OrnamentCGMessage::CG_Unsnatch_Ornaments(heroKey, ornament->Key(), true);
+  });
+  return true;
+}();
+}  // namespace
+}  // namespace OrnamentDataCenter
+
+namespace {
+struct Done {
+  int32_t feedback = 0;
+  Extension extension;
+};
+template <int sound>
+void Sound(Done) {
+  AudioMgr::PlaySound(sound);
+}
+void GC_Streng_Ornaments(Done done) {
+  UIPopTipsManager::PopText(Get("Ornament_Strength_Success"));
+  Sound<200007>(done);
+}
+}  // namespace
+MESSAGES(OrnamentGCMessage);
+void OrnamentGCMessage::CollectObservers() {
+  using namespace OrnamentDataCenter;
+  On(12401, UpdateOrnamentChipsData);
+  On(12402, SetOrnamentChipsData);
+  On(12404, UpdateOrnamentInBag);
+  On(12405, SetOrnamentInBag);
+  On(12407);
+  On(12409);
+  On(12411, GC_Streng_Ornaments);
+  On(12413, Sound<200007>);
+  On(12415, Sound<200008>);
+}

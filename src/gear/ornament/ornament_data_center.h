@@ -1,0 +1,78 @@
+#pragma once
+#include "core/per_player.h"
+#include "gear/ornament/ornament_records.h"
+#include "hero/bag/bag_entry.h"
+#include "staticdata/gear/ornaments.h"
+
+// The player's ornaments and their chips, and the rules of both. Only the replies' handlers change them.
+
+struct OrnamentDataInfo {
+  OrnamentsInfo OrnamentBagInfo;
+  Row<OrnamentsTemplateVO> ornamentsTempVO;  // always there
+
+  explicit OrnamentDataInfo(OrnamentsInfo told);
+  int64_t Key() const { return OrnamentBagInfo.key; }
+  bool IsWorn() const { return OrnamentBagInfo.heroKey != 0; }
+  bool IsForExp() const { return ornamentsTempVO->equipType == EmEquipPosition::JINGYANSHIPING; }  // only serves as material
+  bool CanRefine() const { return !IsForExp() && ornamentsTempVO->grade > 1; }
+  bool IsFresh() const;    // nothing has been put into it
+  int ProvideExp() const;  // what another one gains by it
+};
+struct OrnamentChipsDataInfo {
+  OrnamentsChipInfo OrnamentChipsInfo;
+  int64_t Key() const { return OrnamentChipsInfo.key; }
+};
+
+namespace OrnamentDataCenter {
+using OrnamentList = std::vector<Ptr<OrnamentDataInfo>>;
+struct State {
+  OrnamentList ornamentSlotInBag;  // worn or not
+  std::vector<Ptr<OrnamentChipsDataInfo>> ornamentsChipLst;
+  int ComposeOrnamentID = 0;  // the kind that the player is making
+};
+inline PerPlayer<State> ornaments;
+inline const OrnamentList& GetShiPingsInBag() { return ornaments->ornamentSlotInBag; }
+
+void SetOrnamentInBag(const GC_Get_OrnamentsInfo_List_Msg& message);
+void UpdateOrnamentInBag(const GC_UpDate_OrnamentsInfo_List_Msg& message);
+void SetOrnamentChipsData(const GC_Get_OrnamentsChipInfo_List_Msg& message);
+void UpdateOrnamentChipsData(const GC_UpDate_OrnamentsChipInfo_List_Msg& message);
+
+Ptr<OrnamentDataInfo> GetShiPingByKey(int64_t key);
+OrnamentList GetShiPingsInBagExcludeExp();               // in the order of the lists: what the strongest heroes wear first
+OrnamentList GetShiPingsNotEquipExceptKey(int64_t key);  // that could serve as material
+OrnamentList GetStrongShiPinsInBagByType(EmEquipPosition position, int64_t heroKey);  // better than what the hero wears there
+std::array<Ptr<OrnamentDataInfo>, 2> GetOrnamentsOnHero(int64_t heroKey);
+int GetJingLianCaiLiaoCountByID(int kind, int64_t exceptKey);  // fresh ones that refining could use up
+
+int GetOrnamentChipCount(int chip);
+bool IsOrnmentChipsEnough(const OrnamentsTemplateVO& kind);
+std::vector<Row<OrnamentsTemplateVO>> GetShiPingPickItems();  // kinds of which the player has chips, or can always get some
+
+// How far experience leads.
+struct Growth {
+  int level, exp;
+  int needed;  // for the next level; 0: there is none
+};
+Growth Grown(const OrnamentsTemplateVO& kind, int level, int exp, int playerLevel);
+int MaxLevel(int grade, int playerLevel);
+int MaxRefineLevel(int grade);
+
+std::string NameOf(const OrnamentsTemplateVO& kind);     // in the colour of its quality
+std::string WearerOf(const OrnamentDataInfo& ornament);  // "(Anna)"; empty when nobody wears it
+BagEntry EntryOf(const OrnamentDataInfo& ornament);
+}  // namespace OrnamentDataCenter
+
+// An attribute of ornaments, in the order in which they are shown.
+struct OrnamentStat {
+  EmHeroAttributes attribute;
+  int OrnamentsTemplateVO::*base, OrnamentsTemplateVO::*up;
+  int OrnamentsRefineTemplateVO::*refined;
+  bool isShare;  // in hundredths of a percent, as all that refining gives
+
+  int At(const OrnamentsTemplateVO& kind, int level) const { return kind.*base + kind.*up * level; }
+  int Refined(int kind, int level) const;
+  std::string Text(int value) const { return Text(value, isShare); }
+  static std::string Text(int value, bool isShare);
+};
+extern const std::array<OrnamentStat, 8> ornamentStats;

@@ -1,0 +1,121 @@
+#include "gear/enhance/growth_page.h"
+#include "gear/ornament/ornament_data_center.h"
+#include "gear/retrieve/smelter.h"
+#include "gear/strengthen_master.h"
+#include "hero/hero_info_panel.h"
+#include "player/role_data_center.h"
+#include "servers/game.h"
+#include "tests/playing_screens.h"
+#include "ui/purse.h"
+
+using namespace OrnamentDataCenter;
+
+namespace {
+// The first is a Sparrow Ring, three beads follow; there are chips for a Clay Owl.
+struct Ornaments : PlayingScreens {
+  void SetUp() override {
+    PlayingScreens::SetUp();
+    Grant({{ItemKinds::Silver, 0, 1000000}});
+    ASSERT_EQ(GetShiPingsInBag().size(), 4u);
+  }
+  void Grant(const std::vector<RewardSlot>& rewards) {
+    servers.As(player, [&] {
+      Me().Get<RoleInfoBean>().lv = 30;
+      for (auto& reward : rewards) Give(reward);
+    });
+    RoleCGMessage::CG_Loading_Role(true);
+    OrnamentCGMessage::CG_Get_OrnamentsList(true);
+    OrnamentCGMessage::CG_Get_OrnamentsChipList(true);
+    Run(0.5);
+  }
+  UIPanelCtrlBase* Shown(const char* id) {
+    auto* panel = manager->TryGetPanel(id);
+    if (!panel) panel = UIPanelManagerGlobal::instance->TryGetPanel(id);
+    return panel && panel->isUIActive() ? panel : nullptr;
+  }
+  const OrnamentsInfo& Ring() { return GetShiPingByKey(1)->OrnamentBagInfo; }
+};
+}  // namespace
+
+TEST_F(Ornaments, ChipsMakeOneWhichAHeroWears) {
+  auto kind = OrnamentsTemplateVODataCenter::GetTemplateVO(80002);
+  ASSERT_TRUE(IsOrnmentChipsEnough(*kind));
+  EXPECT_FALSE(IsOrnmentChipsEnough(*OrnamentsTemplateVODataCenter::GetTemplateVO(80001)));
+  ornaments->ComposeOrnamentID = 80002;
+  OrnamentCGMessage::CG_Streng_Compose(80002, true);
+  Run(0.5);
+  EXPECT_FALSE(IsOrnmentChipsEnough(*kind));
+  ASSERT_TRUE(Shown(UIPanelDefine::OrnamentDetailPanel)) << "what was made is shown";
+  UIPanelManagerGlobal::instance->ClosePanel(UIPanelDefine::OrnamentDetailPanel);
+
+  auto attack = [] { return HeroDataCenter::GetHeroDataByHeroKey(1)->heroServerData->attack; };
+  int before = attack();
+  auto* page = Open<UIHeroInfoPanel>(UIPanelDefine::HeroInfoPanel, Args::Of(UIHeroInfoPanel::EquipmentPage, 1));
+  auto place = [&](EmEquipPosition position) {
+    for (auto* one : page->equipmentPage->Owner().AllBelow<EquipSlotCtrl>())
+      if (one->position == static_cast<int>(position)) return one;
+    return static_cast<EquipSlotCtrl*>(nullptr);
+  };
+  for (auto position : {EmEquipPosition::FABAO, EmEquipPosition::HUFU}) {
+    EXPECT_TRUE(place(position)->redPoint->ActiveSelf());
+    place(position)->OnClick();
+    Run(0.2);
+    auto* chooser = Shown(UIPanelDefine::ChooseEquipmentPanel);
+    ASSERT_TRUE(chooser);
+    auto* grid = chooser->Owner().GetBelow<UISuperGrid>();
+    ASSERT_EQ(grid->Count(), 1);
+    chooser->Call("OnCellClick", Store(grid->Cells()[0]));
+    Shown(UIPanelDefine::OrnamentDetailPanel)->Call("OnPutOnClick");
+    Run(0.5);
+    EXPECT_EQ(place(position)->icon->itemType, ItemKinds::ornaments);
+    EXPECT_FALSE(place(position)->redPoint->ActiveSelf());
+  }
+  EXPECT_EQ(attack(), before + 30);
+  page->equipmentPage->OnMasterBtnClicked();
+  EXPECT_TRUE(Shown(UIPanelDefine::EquipmentStrengthenMaster));
+
+  page->equipmentPage->OnOneKeyTakeOffBtnClicked();
+  Run(0.5);
+  EXPECT_EQ(GetOrnamentsOnHero(1), (std::array<Ptr<OrnamentDataInfo>, 2>()));
+  EXPECT_EQ(attack(), before);
+}
+
+TEST_F(Ornaments, TheyLearnFromOthersThatAreGoneThen) {
+  auto* panel = manager->OpenPanel(UIPanelDefine::OrnamentStrengthAndRefiningPanel);
+  Run(0.2);
+  auto& page = panel->Owner().AllBelow<GrowthPage>()[0]->Owner();
+  page.Tell("OnQiangHuaClicked");
+  Run(0.3);
+  EXPECT_EQ(Ring().lv, 0) << "nothing is chosen";
+  int64_t silver = RoleDataCenter::GetMoneyNum(ItemKinds::Silver);
+  page.Tell("OnAutoAddClicked");
+  page.Tell("OnQiangHuaClicked");
+  Run(0.5);
+  EXPECT_EQ(GetShiPingsInBag().size(), 1u);
+  EXPECT_EQ(std::pair(Ring().lv, Ring().exp), std::pair(3, 30)) << "20, 40 and 60 of 150";
+  EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::Silver), silver - 150);
+
+  SmelterCGMessage::CG_Smelter_Recover(ERetrieveItemType::Ornament, {{.key = 1, .itemType = ItemKinds::ornaments}}, true);
+  Run(0.5);
+  EXPECT_TRUE(GetShiPingByKey(1)->IsFresh());
+  EXPECT_EQ(GetShiPingsInBag().size(), 4u) << "what it had learnt from is back";
+  EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::Silver), silver);
+}
+
+TEST_F(Ornaments, RefiningTakesFreshOnesOfTheSameKindFromTheThirdStageOn) {
+  Grant({{ItemKinds::NormalItem, 50006, 1000}, {ItemKinds::ornaments, 80001, 1}});
+  auto* panel = manager->OpenPanel(UIPanelDefine::OrnamentStrengthAndRefiningPanel, Args::Of(GetShiPingByKey(1), true));
+  Run(0.5);
+  auto& page = panel->Owner().AllBelow<GrowthPage>()[1]->Owner();
+  for (int stage = 1; stage <= 3; ++stage) {
+    EXPECT_EQ(GetJingLianCaiLiaoCountByID(80001, 1), 1);
+    page.Tell("OnJingLianClicked");
+    Run(0.5);
+    EXPECT_EQ(Ring().refinelv, stage);
+    EXPECT_TRUE(Scene::Find("refineSuccessDlg")->ActiveSelf());
+  }
+  EXPECT_EQ(GetJingLianCaiLiaoCountByID(80001, 1), 0);
+  page.Tell("OnJingLianClicked");
+  Run(0.5);
+  EXPECT_EQ(Ring().refinelv, 3);
+}
