@@ -3,6 +3,7 @@
 #include "app/login/level_manager_login.h"
 #include "app/splash_panel.h"
 #include "app/update_version.h"
+#include "core/analytics.h"
 #include "core/game_settings.h"
 #include "core/localization.h"
 #include "core/notices.h"
@@ -94,6 +95,7 @@ void MarkGameAwake() {
 }
 
 void Initialize() {
+  SivaroSDK::SendAnalyticsEvt(SivaroSDK::InitializeBegins);
   MarkGameAwake();
   SetState(STATE_PREENTERGAME);
   PlatformManager::InitChargeData();

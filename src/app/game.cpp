@@ -5,6 +5,7 @@
 #include "app/login/level_manager_login.h"
 #include "app/login/user_agreement.h"
 #include "app/return_to_login.h"
+#include "core/analytics.h"
 #include "core/game_settings.h"
 #include "core/localization.h"
 #include "core/notices.h"
@@ -98,11 +99,13 @@ void Game::Start(const std::string& settings) {
   DownloadCondition::isPlaying = [] { return Main::curState > Main::GS_LOGIN; };
   NorvikLocalization::ReloadGameUpdateLanguage();
   UILoadingPanel::Show(false);
+  SivaroSDK::SendAnalyticsEvt(SivaroSDK::DownloadBegins);
   GameSettingData::PrintSystemInfo();
   GameSettingData::LoadData();
   Main::myIcon = Preferences::GetInt("MyIcon");
   Main::ChangeGameState(Main::GS_SPLASH);
   UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UISplashPanel);
+  SivaroSDK::SendAnalyticsEvt(SivaroSDK::SplashBegins);
   PlatformManager::CreatePlatform(startUp->Owner());
   PlatformManager::InitPlatform();
   DownloadManager::settingFile = settings;

@@ -1,5 +1,6 @@
 #include "player/rename_panel.h"
 
+#include "core/analytics.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
@@ -78,6 +79,7 @@ static void GC_ReFreshname(const GC_ReFreshname_Msg& message) {
 }
 static void GC_Rename(const GC_Rename_Msg& message) {
   RoleDataCenter::UpdateRoleName(message.name);
+  SivaroSDK::SendAnalyticsEvt(SivaroSDK::Renamed);
   if (auto* panel = Open()) panel->ClosePanel();
 }
 }  // namespace RoleGCHandler

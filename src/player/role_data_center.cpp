@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "core/analytics.h"
 #include "core/notices.h"
 #include "engine/clock.h"
 #include "net/data_bus.h"
@@ -30,10 +31,15 @@ void UpdataRoleBaseMsg(const RoleInfoBean& told) {
   BeginTruce();
   bool isNewLevel = before.roleKey != 0 && before.lv != told.lv;
   if (isNewLevel && !isGuided()) role->isShowLevelUpPanel = true;
-  if (isNewLevel) shopHooks.tell(RoleEvent::NewLevel);
+  if (isNewLevel) {
+    shopHooks.tell(RoleEvent::NewLevel);
+    SivaroSDK::SendAnalyticsLog("level_upgrade", {{"newlevel", Str(told.lv)}, {"upgrade", Str(told.lv - before.lv)}});
+  }
   if (before.clubId != 0 && told.clubId == 0 && Main::IsInClub())
     MUtils::ShowNoticeWithoutCancel("Club_You_Exited_Club", Main::StartCityScene);
+  if (before.roleKey != 0 && before.vipLv != told.vipLv) SivaroSDK::SendAnalyticsEvt(SivaroSDK::NewVipLevel);
   Announce();
+  SivaroSDK::SendAnalyticsLevel(told.lv);
 }
 
 void UpdataRoleResourceMsg(const RoleResBean& told) {

@@ -1,5 +1,6 @@
 #include "player/role_messages.h"
 
+#include "core/analytics.h"
 #include "net/data_bus.h"
 #include "player/horns.h"
 #include "player/role_data_center.h"
@@ -28,6 +29,7 @@ static void GC_Update_RoleWar(const GC_Update_RoleWar_Msg& message) { UpdataRole
 static void GC_FirstLogin(const GC_FirstLogin_Msg&) { role->isNewUser = true; }
 static void GC_Enter_Game(const GC_Enter_Game_Msg&) {
   EnterGame();
+  if (role->isNewUser) SivaroSDK::SendAnalyticsEvt(SivaroSDK::NewRoleEnters);
   shopHooks.tell(role->isNewUser ? RoleEvent::FirstEntry : RoleEvent::Entry);
   role->isNewUser = false;
   RequestLouder(StaticDataCenter::GetConstVO()->social.hornloginrequesttime);

@@ -1,4 +1,5 @@
 // How each game state is entered: what is asked for, what is shown afterwards, and which scene is loaded.
+#include "core/analytics.h"
 #include "scene/game_state.h"
 #include "scene/loading_manager.h"
 #include "scene/loading_panel.h"
@@ -54,6 +55,7 @@ bool AtEntering(GameState state, void (*ask)()) { return Requests()[state] = ask
 void StartLoginScene() {
   if (LoadingManager::IsLoading() || curState == GS_LOGIN) return;
   Load(GS_LOGIN, "City", false);
+  SivaroSDK::SendAnalyticsEvt(SivaroSDK::ToLogin);
 }
 void StartCityScene() {
   if (LoadingManager::IsLoading()) return;

@@ -1,10 +1,12 @@
 #include "battle/actor/end_point.h"
 #include "battle/actor/hero.h"
-#include "battle/actor/monster.h"
+#include "battle/actor/npc.h"
+#include "battle/actor/scene_actors.h"
 #include "battle/level/level_manager_battle.h"
 #include "battle/level/level_tower_hero.h"
 #include "battle/level/tower.h"
 #include "engine/random.h"
+#include "scene/level_info.h"
 #include "scene/loading_manager.h"
 #include "tests/playing_screens.h"
 
@@ -75,5 +77,45 @@ TEST_F(Battle, HeroesAreKeptForTheNextLevel) {
   Run(0.1);
   EXPECT_TRUE(level->preloadList.empty());
   EXPECT_FALSE(left);
+}
+
+// A box that is touched in time counts, once; one that isn't goes by itself. What stands beside the road casts when it is touched.
+TEST_F(Battle, BoxesAndThingsAnswerToTouches) {
+  Enter(10101);
+  auto& level = *LevelManagerBattle::instance;
+  auto& root = level.levelInfo()->Owner();
+  SceneObject::Create("BoxMark", &root)->Add<BoxMark>();
+  level.boxManager.Init(root, 10101);
+  auto* thing = SceneObject::Create("Bowl", &root)->Add<InteractiveAI>();
+  thing->Init(1);
+  level.interactiveList.emplace_back(thing);
+  level.StartPrepare();
+  for (int i = 0; i < 200 && !root.GetBelow<BoxAI>(); ++i) Run(0.1);
+  auto* box = root.GetBelow<BoxAI>();
+  ASSERT_TRUE(box);
+  int before = level.boxScore, value = box->boxTemp->value;
+  LevelManagerBattle::waveData->npcLv = 1000;
+  box->OnMouseClickEvent(), box->OnMouseClickEvent();
+  EXPECT_EQ(level.boxScore, std::max(before + value, 0));
+  thing->OnMouseClickEvent();
+  EXPECT_EQ(thing->curState, ActorStatus::TriggerCast);
+  Run(1.5);
+  EXPECT_EQ(thing->curState, ActorStatus::TriggerCD);
+  EXPECT_FALSE(root.GetBelow<BoxAI>());
+}
+
+TEST_F(Battle, AnEscortedFriendWinsWhereItsWayEnds) {
+  Enter(10101);
+  auto& level = *LevelManagerBattle::instance;
+  auto* npc = SceneObject::Create("Npc", &level.levelInfo()->Owner())->Add<NpcAI>();
+  npc->Init(20001, 1);
+  level.heroList.push_back(npc);
+  level.npcAI = npc;
+  level.StartPrepare();
+  Run(4);
+  EXPECT_EQ(npc->actorInfo.camp, CampType::Hero);
+  for (int i = 0; i < 100 && LevelManagerBattle::IsFighting(); ++i) Run(1);
+  EXPECT_TRUE(LevelManagerBattle::IsEnd());
+  EXPECT_TRUE(LevelManagerBattle::isBattleWin);
 }
 }  // namespace

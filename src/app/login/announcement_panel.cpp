@@ -1,4 +1,5 @@
 #include "app/login/notice_list.h"
+#include "core/analytics.h"
 #include "ui/images.h"
 #include "ui/panel.h"
 
@@ -8,7 +9,9 @@ class UIAnnouncement : public UIPanelCtrlBase {
   CHILD(UINoticeListCtrl, notices);
   CHILD(UITextureCtrl, textureImage);  // of the notice that was chosen last, if it has one
   void _OnOpen(const Args& args) override {
-    if (args.empty()) return;
+    isNews_ = !args.empty();
+    SivaroSDK::SendAnalyticsEvt(isNews_ ? SivaroSDK::NoticesOpen : SivaroSDK::OldNoticesOpen);
+    if (!isNews_) return;
     auto all = NoticeInfo::Read(args.Get<std::string>(0));
     if (all.empty()) return Log::Info("no notice");
     notices->selected = [picture = textureImage](const NoticeInfo& notice) {
@@ -16,7 +19,13 @@ class UIAnnouncement : public UIPanelCtrlBase {
     };
     notices->ShowNotices(std::move(all), 0);
   }
-  void OnClickClose() { CloseClick(); }
+  void OnClickClose() {
+    SivaroSDK::SendAnalyticsEvt(isNews_ ? SivaroSDK::NoticesClose : SivaroSDK::OldNoticesClose);
+    CloseClick();
+  }
+
+ private:
+  bool isNews_ = false;
 };
 COMPONENT(UIAnnouncement, UIPanelCtrlBase, OnClickClose);
 PANEL(UIAnnouncement, UIPanelDefine::Announcement);

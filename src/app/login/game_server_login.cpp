@@ -1,12 +1,14 @@
 // From the start screen into a game server: the login opens a session, then come the keys, the role and the game.
 #include "app/login/error_notice.h"
 #include "app/login/level_manager_login.h"
+#include "core/analytics.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/per_player.h"
 #include "core/text.h"
 #include "net/service.h"
 #include "net/system_module.h"
+#include "player/role_data_center.h"
 #include "player/notification_manager.h"
 #include "player/role_messages.h"
 
@@ -31,6 +33,7 @@ static void GetLoginGameResult(const std::string* str) {
   Session::serverID = server->serverID;
   NetService::SetUrl(Str(server->url, ':', server->port, "/hr?uid=", MUtils::UrlEncode(Login::userID)));
   Login::everOpendBindAccountPanel = false;
+  SivaroSDK::SendAnalyticsEvt(SivaroSDK::GameServerAccepts);
   SystemGCHandler::RequestKey();
 }
 
@@ -46,3 +49,9 @@ void LevelManagerLogin::LoginAuthenSucc() {
   RoleCGMessage::CG_Loading_Role(true);
   NotificationManager::CancelAllNotify();
 }
+
+[[maybe_unused]] static const bool countsByServer = (SivaroSDK::commonArgs = []() -> SivaroSDK::Arguments {
+  auto server = Session::serverID != 0 ? LevelManagerLogin::GetEffectServerInfo() : nullptr;
+  if (!server) return {};
+  return {{"server_id_server_name", server->serverName}, {"server_id", Str(server->serverID)}, {"vp_global_level", Str(RoleDataCenter::Info().lv)}};
+}, true);

@@ -1,5 +1,6 @@
 #include "app/login/level_manager_login.h"
 
+#include "core/analytics.h"
 #include "core/localization.h"
 #include "core/td_debug.h"
 #include "engine/preferences.h"
@@ -14,6 +15,8 @@ LEVEL_MANAGER(LevelManagerLogin, Main::GS_LOGIN);
 void LevelManagerLogin::OnCreate() { GetPlayerPrefs(); }
 void LevelManagerLogin::InitUIPanel() { UIPanelManagerLocal::Release(); }
 void LevelManagerLogin::StartLevel() {
+  SivaroSDK::SendAnalyticsEvt(SivaroSDK::LoginBegins);
+  if (Main::prevState == Main::GS_SPLASH) SivaroSDK::SendAnalyticsEvt(SivaroSDK::FirstLogin);
   UIPanelManagerGlobal::instance->ClosePanel(UIPanelDefine::UISplashPanel);
   UIPanelManagerLocal::instance->OpenPanelIndependent(UIPanelDefine::UILoginBgPanel);
   SetLoginState(LS_LOGIN_START);

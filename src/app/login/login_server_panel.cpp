@@ -2,6 +2,7 @@
 #include "app/login/game_notices.h"
 #include "app/login/level_manager_login.h"
 #include "app/update_version.h"
+#include "core/analytics.h"
 #include "core/localization.h"
 #include "core/text.h"
 #include "engine/clock.h"
@@ -66,7 +67,9 @@ class UILoginServerPanel : public UIPanelCtrlBase {
     PlatformManager::ChangeAccount();
   }
   void EnterUserCenter() {
-    if (PlatformManager::IsSupportUserCenter()) PlatformManager::OpenBBS();
+    if (!PlatformManager::IsSupportUserCenter()) return;
+    SivaroSDK::SendAnalyticsEvt(SivaroSDK::UserCentre);
+    PlatformManager::OpenBBS();
   }
   void OnChangeArea() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UISelectAreaPanel); }
   void OnShowAnnouncement() {

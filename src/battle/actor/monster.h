@@ -61,16 +61,16 @@ class MonsterAI : public ActorAIBase {
 
  protected:
   void BuildActorInfo();
+  bool MoveOnPath(float speed);
+  void BackToMyPath();
+  virtual void MoveOver(EndPointAI* endPoint);  // it escapes
 
  private:
   bool WaitToWalk();
   void StandOnPath();
-  bool MoveOnPath(float speed);
   void CheckMovePathPercent();
   void CheckStartPortal();
   void EndPortal();
-  void BackToMyPath();
-  void MoveOver(EndPointAI* endPoint);  // it escapes
   void EndSlowDeath();
 
   int percentDistanceOnPath_ = 0;

@@ -2,6 +2,8 @@
 #include "battle/actor/end_point.h"
 #include "battle/actor/hero.h"
 #include "battle/actor/monster.h"
+#include "battle/actor/npc.h"
+#include "battle/actor/scene_actors.h"
 #include "battle/actor/summon.h"
 #include "battle/hud/skill_bar.h"
 #include "battle/level/level_manager_battle.h"
@@ -67,6 +69,16 @@ void LevelManagerBattle::GetMainFilesToBeDownload() {
     endPointList.push_back(endPoint);
     endPoint->Init(mark->id);
   }
+  for (auto* mark : levelInfo()->Owner().AllBelow<InteractiveMark>()) {
+    interactiveList.emplace_back(mark->Owner().GetOrAdd<InteractiveAI>());
+    interactiveList.back()->Init(mark->id);
+  }
+  if (auto* mark = levelInfo()->Owner().GetBelow<NpcMark>()) {
+    npcAI = MakeActor("Npc", levelInfo() ? &mark->Owner() : nullptr)->Add<NpcAI>();
+    heroList.push_back(npcAI);
+    npcAI->Init(waveData->defenseModeNPC > 0 ? waveData->defenseModeNPC : mark->id, mark->pathId);
+  }
+  boxManager.Init(levelInfo()->Owner(), Main::waveID);
 }
 void LevelManagerBattle::PreLoadMonsters() {}
 MonsterAI* LevelManagerBattle::CreateMonster(int monsterId, int pathID, float pathDist, glm::vec3 posBirth, int birthTime) {
@@ -121,6 +133,10 @@ EndPointAI* LevelManagerBattle::FindClosestEndPoint(glm::vec3 pos) {
 }
 void LevelManagerBattle::ShowEndPointHurtEffect() {
   if (UIPanelManagerLocal::instance) UIPanelManagerLocal::instance->OpenPanelIndependent(UIPanelDefine::BloodPackage);
+}
+void LevelManagerBattle::ObtainBox(int value) {
+  boxScore = std::clamp(boxScore + value, 0, std::max(waveData->npcLv, 0));
+  if (waveData->isXtreme == BattleXtreme::BOX && boxScore >= waveData->npcLv) WinLose(true);
 }
 void LevelManagerBattle::ChangeTeam(ActorAIBase& actor, bool change) {
   bool isMonster = dynamic_cast<MonsterAI*>(&actor), toHeroes = isMonster == change;

@@ -1,6 +1,7 @@
 #include "battle/level/input_manager.h"
 
 #include "battle/actor/hero.h"
+#include "battle/actor/scene_actors.h"
 #include "battle/level/level_manager_battle.h"
 #include "battle/level/tower.h"
 #include "battle/path/pathfinding_center.h"
@@ -10,6 +11,7 @@
 #include "core/notices.h"
 #include "engine/ui/widgets.h"
 #include "engine/world/camera.h"
+#include "scene/level_info.h"
 #include "show/effect_data.h"
 #include "ui/audio_mgr.h"
 
@@ -40,8 +42,21 @@ TowerCtrl* RaycastTower(glm::vec2 screen) {
   return nullptr;
 }
 
+// What can be touched besides posts: boxes and things that cast skills.
+static ActorAIBase* RaycastThing() {
+  constexpr float reach = 130;
+  auto touched = [](ActorAIBase& actor) { return glm::distance(actor.Position(), clickedGroundPos) < reach; };
+  auto& root = LevelManagerBattle::instance->levelInfo()->Owner();
+  for (auto* box : root.AllBelow<BoxAI>())
+    if (touched(*box)) return box;
+  for (auto& thing : LevelManagerBattle::instance->interactiveList)
+    if (touched(*thing)) return thing.Get();
+  return nullptr;
+}
+
 void OnClick(glm::vec2 screen) {
   if (Main::isPause || !Main::IsInPveBattle() || !RaycastGround(screen)) return;
+  if (auto* thing = LevelManagerBattle::IsFighting() ? RaycastThing() : nullptr) return void(thing->Owner().Tell("OnMouseClickEvent"));
   if (auto* tower = RaycastTower(screen)) ClickTower(&tower->Owner());
   else ClickGround();
 }

@@ -3,12 +3,15 @@
 #include "battle/actor/end_point.h"
 #include "battle/actor/hero.h"
 #include "battle/actor/monster.h"
+#include "battle/actor/npc.h"
+#include "battle/actor/scene_actors.h"
 #include "battle/hud/battle_panel.h"
 #include "battle/level/input_manager.h"
 #include "battle/level/level_tower_hero.h"
 #include "battle/level/tower.h"
 #include "battle/path/pathfinding_center.h"
 #include "battle/war_messages.h"
+#include "core/analytics.h"
 #include "core/common_define.h"
 #include "core/keys.h"
 #include "engine/clock.h"
@@ -24,6 +27,7 @@ COMPONENT(LevelManagerBattle, LevelManagerBase);
 LEVEL_MANAGER(LevelManagerBattle, Main::GS_BATTLE_PVE);
 
 using enum EBattleState;
+constexpr int newbieWave = 100001;
 
 void LevelManagerBattle::OnCreate() { instance = this; }
 void LevelManagerBattle::OnDestroyed() { battleSceneState = NONE; }
@@ -66,7 +70,10 @@ void LevelManagerBattle::LoadSoundFile() {
 }
 bool LevelManagerBattle::PreLoadInHeros(bool force) { return LevelTowerHero::Init(force); }
 void LevelManagerBattle::StartLevel() {
-  if (!isRestart_) WarCGMessage::CG_GetInto_Fight_Scene(Main::waveID, false);
+  if (!isRestart_) {
+    WarCGMessage::CG_GetInto_Fight_Scene(Main::waveID, false);
+    SivaroSDK::SendAnalyticsEvt(SivaroSDK::FightBegins);
+  }
   curBossAI = nullptr;
   waveSpawn.StartLevel(true);
   battleSceneState = FORMATIONS;
@@ -85,6 +92,7 @@ void LevelManagerBattle::StartPrepare() {
   for (auto& tower : towerCtrlList)
     if (tower->myHero) posts.push_back(tower->towerID);
   WarCGMessage::CG_Start_Fight(Main::waveID, static_cast<int32_t>(posts.size()), posts, false);
+  SivaroSDK::SendAnalyticsLog("fight_start", {{"stage", Str(Main::waveID)}});
   if (UIBattlePanel::instance) UIBattlePanel::instance->StartBattleEffect();
   else WhenBattleEffectFinished();
 }
@@ -101,6 +109,8 @@ void LevelManagerBattle::StartBattle() {
     for (auto& actor : std::vector(*side))
       if (actor && actor->Owner().Active()) actor->StartBattle();
   for (auto& endPoint : endPointList) endPoint->StartBattle();
+  for (auto& thing : interactiveList) thing->StartBattle();
+  boxScore = 0;
   TowerCtrl::ClearSelectTower();
 }
 void LevelManagerBattle::Step() {
@@ -117,6 +127,7 @@ void LevelManagerBattle::UpdateFight() {
   } else autoAddResTime_ -= passed;
   battleTime += passed;
   waveSpawn.UpdateWave(passed, true);
+  boxManager.UpdateBoxGeneration(battleTime);
   if (limitTime > 0 && battleTime >= limitTime) {
     auto mode = static_cast<EBattleGameMode>(Main::gameMode);
     return WinLose(mode == EBattleGameMode::DAILY_SILVER || mode == EBattleGameMode::DAILY_EXP || mode == EBattleGameMode::DAILY_BOSS);
@@ -174,12 +185,22 @@ void LevelManagerBattle::WinLose(bool isWin) {
     if (!isWin) monster->WinLose(true);
   }
   for (auto& hero : std::vector(heroList)) hero->WinLose(isWin);
+  SivaroSDK::SendAnalyticsLog("fight_done", {{"stage", Str(Main::waveID)}, {"results", isWin ? "victory" : "failure"}});
   SendBattleRecord();
+}
+// The first fight of all can't be lost, and the server doesn't judge it.
+static void EndNewbieWave() {
+  GC_War_End_Msg won{.feedback = CommonDefine::FEEDBACK_SUCCESS, .win = 1, .waveId = newbieWave, .num = 1, .star = 3};
+  won.RewardsList.push_back({.rewardDataList = {{.rewardKind = ItemKinds::Diamond, .rewardCount = 100}}});
+  LevelManagerBattle::OnReceivePveBattleRecord(won);
 }
 void LevelManagerBattle::SendBattleRecord() {
   auto real = static_cast<float>(Clock::RealTime() - battleStarted_);
-  bool countsKills = waveData->skyLevelType == 1;
-  WaveRecord::BattleEnd(battleTime, real, countsKills ? enemyKilledNum : EndPointAI::heart, countsKills ? 0 : heroRes);
+  if (Main::waveID == newbieWave) return EndNewbieWave();
+  bool countsKills = waveData->skyLevelType == 1, countsBoxes = waveData->isXtreme == BattleXtreme::BOX;
+  if (countsBoxes) WaveRecord::BattleEnd(battleTime, real, boxScore, 0);
+  else if (waveData->gameMode == EBattleGameMode::NPC && npcAI) WaveRecord::BattleEnd(battleTime, real, npcAI->actorInfo.hpPer10000(), 0);
+  else WaveRecord::BattleEnd(battleTime, real, countsKills ? enemyKilledNum : EndPointAI::heart, countsKills ? 0 : heroRes);
   auto& report = WaveRecord::instance;
   report.ss = Keys::Text("warReport");
   report.skillNum = report.warReportUser.dt + report.warReportUser.ct;
@@ -199,7 +220,10 @@ void LevelManagerBattle::ContinuePlayBattleRecord() {
 void LevelManagerBattle::StopLevel() {
   if (battleSceneState == FIGHTING) {
     battleSceneState = END;
-    if (!isRestart_) WarCGMessage::CG_Leave_Fight_Scene(Main::waveID, true);
+    if (!isRestart_) {
+      WarCGMessage::CG_Leave_Fight_Scene(Main::waveID, true);
+      SivaroSDK::SendAnalyticsEvt(SivaroSDK::FightEnds);
+    }
   }
   inCastSkillScreenEffect = false;
   bossesDying_ = 0;
@@ -218,6 +242,8 @@ void LevelManagerBattle::Restart() {
   waveSpawn.Reset();
   InitWaveData();
   for (auto& endPoint : endPointList) endPoint->Init(endPoint->actorInfo.myId);
+  for (auto& thing : interactiveList) thing->Init(thing->actorInfo.myId);
+  boxManager.Release();
   LevelTowerHero::Init(true);
   StartLevel();
 }
@@ -229,6 +255,7 @@ void LevelManagerBattle::Release(bool half) {
   if (half) return;
   for (auto* side : {&heroList, &monsterList, &preloadList}) side->clear();  // they go with the scene
   endPointList.clear();
+  interactiveList.clear();
   towerCtrlList.clear();
 }
 void LevelManagerBattle::RefreshTowerShow() {

@@ -1,4 +1,5 @@
 #pragma once
+#include "battle/level/box_manager.h"
 #include "battle/level/wave_spawn.h"
 #include "scene/game_state.h"
 #include "scene/level_manager.h"
@@ -6,6 +7,7 @@
 #include "staticdata/battle/waves.h"
 
 class HeroAI;
+class InteractiveAI;
 class MonsterAI;
 class NpcAI;
 class SkillAIHero;
@@ -91,6 +93,13 @@ class LevelManagerBattle : public LevelManagerBase {
   bool IsMonsterCloseToEnd(float dist) const;
   void ReportDamage(const HeroAI& hero, float damage);
   std::map<int64_t, float> totalDamageDic;  // by hero
+
+  // Who is defended or escorted, what can be touched on the field, and the treasure boxes.
+  Handle<NpcAI> npcAI;
+  std::vector<Handle<InteractiveAI>> interactiveList;
+  BoxManager boxManager;
+  int boxScore = 0;
+  void ObtainBox(int value);  // enough of them win a level of boxes
 
   // The boss whose bar is shown. While one dies, time runs slowly.
   static constexpr float BOSS_DIE_SLOW_SCALE = 0.5f, BOSS_DIE_SLOW_TIME = 1;

@@ -4,3 +4,6 @@
 COMPONENT(InstanceMark, Component);
 COMPONENT(EndPointMark, InstanceMark);
 COMPONENT(PathEntranceMark, InstanceMark);
+COMPONENT(NpcMark, InstanceMark);
+COMPONENT(InteractiveMark, InstanceMark);
+COMPONENT(BoxMark, InstanceMark);

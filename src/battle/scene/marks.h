@@ -6,3 +6,12 @@ class InstanceMark : public Component {
  public:
   SETTING(int, id, 0);
 };
+// Somebody whom the player defends or escorts: a MonsterTemplateVO, on a path or, below 0, on this place.
+class NpcMark : public InstanceMark {
+ public:
+  SETTING(int, pathId, -1);
+};
+// A thing that casts a skill when it is touched, or when somebody comes near: a SceneInteractiveTemplateVO.
+class InteractiveMark : public InstanceMark {};
+// Treasure boxes appear here. While one stands, `id` is its kind, a SceneBoxTemplateVO; else 0.
+class BoxMark : public InstanceMark {};

@@ -1,5 +1,6 @@
 #include "hero/recruit/recruit_item.h"
 
+#include "core/analytics.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "engine/clock.h"
@@ -78,6 +79,8 @@ void UIRecruitItemCtrl::Recruit(int recruitID, bool diamonds) {
   DynamicDataCenter::RemoveDataAndRelatedCallBack(EmDataType::RECRUIT_HERO);
   DynamicDataCenter::RequestData(EmDataType::RECRUIT_HERO, Bound(this, &UIRecruitItemCtrl::RecruitHero));
   auto row = PubFreeTemplateVODataCenter::GetTemplateVO(recruitID);
+  if (!draw.isFree && recruitID == RecruitTypes::Senior) SivaroSDK::SendAnalyticsEvt(SivaroSDK::RecruitOnce);
+  if (!draw.isFree && recruitID == RecruitTypes::Senior10) SivaroSDK::SendAnalyticsEvt(SivaroSDK::RecruitTenTimes);
   RecruitCGMessage::CG_Hero_Recruit(recruitID, row->systemType, draw.isFree, diamonds, true);
 }
 void UIRecruitItemCtrl::RecruitHero(const Args& args) {

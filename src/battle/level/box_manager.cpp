@@ -1,0 +1,45 @@
+#include "battle/level/box_manager.h"
+
+#include "battle/actor/scene_actors.h"
+#include "engine/clock.h"
+#include "engine/random.h"
+
+void BoxManager::Init(SceneObject& level, int waveID) {
+  marks_.clear();
+  for (auto* mark : level.AllBelow<BoxMark>()) mark->id = 0, marks_.emplace_back(mark);
+  boxTimer = 0;
+  battleBoxTemp = marks_.empty() ? nullptr : BattleBoxVODataCenter::GetTemplateVO(waveID, true);
+  if (!battleBoxTemp && !marks_.empty()) battleBoxTemp = BattleBoxVODataCenter::First([](auto&) { return true; });
+}
+void BoxManager::UpdateBoxGeneration(float battleTime) {
+  if (!battleBoxTemp) return;
+  auto seconds = [](int milliseconds) { return static_cast<float>(milliseconds) / 1000; };
+  float interval = seconds(battleTime < seconds(battleBoxTemp->time2) ? battleBoxTemp->interval1 : battleBoxTemp->interval2);
+  boxTimer += Clock::DeltaTime();
+  if (boxTimer < interval) return;
+  boxTimer -= interval;
+  GenerateBox();
+}
+void BoxManager::GenerateBox() {
+  auto start = static_cast<size_t>(Random::Decided().Whole(0, static_cast<int>(marks_.size())));
+  for (size_t i = 0; i < marks_.size(); ++i) {
+    auto& mark = marks_[(start + i) % marks_.size()];
+    if (mark->id != 0) continue;
+    mark->id = CalculateBoxID();
+    auto* box = SceneObject::Create("Box", &mark->Owner())->Add<BoxAI>();
+    box->boxMark = mark;
+    return box->Init(mark->id);
+  }
+}
+int BoxManager::CalculateBoxID() const {
+  int drawn = Random::Decided().Whole(0, 10000);
+  int first = battleBoxTemp->boxes[0].weight, second = battleBoxTemp->boxes[1].weight;
+  return drawn < first ? 1 : drawn < first + second ? 2 : 3;
+}
+void BoxManager::Release() {
+  for (auto& mark : marks_) {
+    if (!mark) continue;
+    mark->id = 0;
+    for (auto* box : mark->Owner().AllBelow<BoxAI>()) Destroy(&box->Owner());
+  }
+}

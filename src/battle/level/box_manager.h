@@ -1,0 +1,18 @@
+#pragma once
+#include "battle/scene/marks.h"
+#include "staticdata/battle/waves.h"
+
+// Puts treasure boxes on the free marks of a battlefield, one after the other.
+class BoxManager {
+ public:
+  void Init(SceneObject& level, int waveID);
+  void UpdateBoxGeneration(float battleTime);
+  void Release();  // all boxes go
+
+ private:
+  void GenerateBox();
+  int CalculateBoxID() const;
+  std::vector<Handle<BoxMark>> marks_;
+  Row<BattleBoxVO> battleBoxTemp;
+  float boxTimer = 0;
+};

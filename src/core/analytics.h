@@ -1,0 +1,23 @@
+#pragma once
+#include <functional>
+#include <string>
+#include <vector>
+
+// What the publisher's statistics count. The events are formed and can be read in the log; this client sends them nowhere.
+namespace SivaroSDK {
+using Arguments = std::vector<std::pair<std::string, std::string>>;
+enum AnalyticsEvent {
+  SplashBegins = 1, FirstLogin, DownloadBegins, InitializeBegins, ChannelLogin,
+  ToLogin = 7, LoginBegins, NoticesOpen, NoticesClose, UserCentre,
+  OldNoticesOpen = 13, OldNoticesClose, GameServerAccepts, WaveDetail, NewRoleEnters,
+  NewVipLevel = 19, IdleRewards, MysteryShopGold, RecruitOnce, RecruitTenTimes, SevenDaysSignIn, TaskDone, Renamed, OnlineReward,
+  FightBegins, FightEnds,
+  SignInOpens = 52
+};
+void SendAnalyticsEvt(int id, const Arguments& args = {});  // an AnalyticsEvent, or the number that a table has for it
+void SendAnalyticsLevel(int level);
+void SendAnalyticsLog(const std::string& logKey, Arguments args = {});
+
+// What goes with every event once a game server is in effect; the login installs it.
+inline std::function<Arguments()> commonArgs;
+}  // namespace SivaroSDK
