@@ -66,7 +66,8 @@ void FbStarAwardBox::Show(const StarBoxInfo& shown) {
   lblStarNumber->SetText(std::to_string(info.starNum));
   objNotOpen->SetActive(info.awardState != ALREADY_GET);
   objAlreadyOpen->SetActive(info.awardState == ALREADY_GET);
-  info.awardState == CAN_GET ? effectReady->PlayLoop() : effectReady->Stop();
+  bool isReady = info.awardState == CAN_GET;
+  if (isReady != effectReady->IsPlaying()) isReady ? effectReady->PlayLoop() : effectReady->Stop();
   if (opens) effectOpen->Play();
 }
 void FbStarAwardBox::OnBtnOpenClicked() {

@@ -171,12 +171,11 @@ void FbWaveDetailPanel::ShowStars() {
 }
 // The next thing that the stars of this level give, where it is worth a mark.
 void FbWaveDetailPanel::ShowImportentItem() {
-  importentItem->Hide();
   auto& taken = campaign->starRewardGotIds;
   auto& rows = RowsBy<&BattleStarRewardTemplateVO::levelID>::All(level_);
   auto row = std::ranges::find_if(rows, [](auto& reward) { return reward->waveShowID > 0; });
-  if (row != rows.end() && std::ranges::find(taken, (*row)->ID) == taken.end() && FbWaveImportentItem::IsTime())
-    importentItem->SetData((*row)->waveShowID);
+  bool isOpen = row != rows.end() && std::ranges::find(taken, (*row)->ID) == taken.end() && FbWaveImportentItem::IsTime();
+  importentItem->SetData(isOpen ? (*row)->waveShowID : 0);
 }
 // After a wave of the first chapter the limited offers open by themselves, once.
 void FbWaveDetailPanel::OfferFirstGift() {

@@ -12,9 +12,11 @@ bool FbWaveImportentItem::IsTime() {
   return from.size() > 1 && hasReached(from[0], from[1]);
 }
 void FbWaveImportentItem::SetData(int waveShowId) {
-  auto row = waveShowTemplateVODataCenter::GetTemplateVO(waveShowId, true);
-  if (!row || RoleDataCenter::War().maxTongguanWave < row->waveID) return;
-  Owner().SetActive(true);
+  auto row = waveShowId > 0 ? waveShowTemplateVODataCenter::GetTemplateVO(waveShowId, true) : nullptr;
+  bool isSeen = row && RoleDataCenter::War().maxTongguanWave >= row->waveID;
+  bool isSame = std::exchange(shown_, waveShowId) == waveShowId && Owner().ActiveSelf();
+  Owner().SetActive(isSeen);
+  if (!isSeen || isSame) return;
   icon->SetInfo(row->gift.id, row->gift.kind, row->gift.count);
   if (headEffect) headEffect->SetActive(!row->iconEffect.empty());
   telling_.Stop();

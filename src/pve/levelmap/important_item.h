@@ -9,8 +9,7 @@ class FbWaveImportentItem : public Component {
   CHILD(UIIconCtrl, icon);
   CHILD(Label, itemChedanLbl);
   OPTIONAL_CHILD(SceneObject, headEffect);
-  void Hide() { Owner().SetActive(false); }
-  void SetData(int waveShowId);  // nothing happens until the player has come as far as the row says
+  void SetData(int waveShowId);  // hidden for 0, and until the player has come as far as the row says
 
   // Whether the beginners' guide has come to a step; the guidance installs it.
   static inline bool (*hasReached)(int step, int detailedStep) = [](int, int) { return true; };
@@ -19,4 +18,5 @@ class FbWaveImportentItem : public Component {
  private:
   Routine TellInTurn(std::vector<std::string> texts);
   Routine telling_;
+  int shown_ = 0;
 };

@@ -59,8 +59,8 @@ void FbLevelNormalItem::SetWave(int wave) {
   heroIconCtrl->Owner().SetActive(false);
   if (isNightmare() && stars == allStars) ShowStation();
   SetIdle(isNormal() && waveId == HangUpDataCenter::WaveId() && HangUpDataCenter::hangUp->hangWaveIDAfter != waveId);
-  importentItem->Hide();
-  if (isNormal() && stars == 0 && row_->waveShow > 0 && FbWaveImportentItem::IsTime()) importentItem->SetData(row_->waveShow);
+  bool isWorthIt = isNormal() && stars == 0 && FbWaveImportentItem::IsTime();
+  importentItem->SetData(isWorthIt ? row_->waveShow : 0);
 }
 // Who is stationed at a nightmare, or what could be earned there.
 void FbLevelNormalItem::ShowStation() {
@@ -77,7 +77,7 @@ void FbLevelNormalItem::ShowStation() {
 
 void FbLevelNormalItem::SetIdle(bool isIdling) {
   fightBtn->SetActive(isIdling && row_ && !IsPassed(*row_));
-  isIdling ? idleEffect->PlayLoop() : idleEffect->Stop();
+  if (isIdling != idleEffect->IsPlaying()) isIdling ? idleEffect->PlayLoop() : idleEffect->Stop();
 }
 Routine FbLevelNormalItem::MoveIdleMark(bool comes) {
   constexpr float leaving = 1.1f, arriving = 1.45f;

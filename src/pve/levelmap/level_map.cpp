@@ -97,9 +97,10 @@ void FbLevelMap::PlayArrowEffect(int waveId) {
   auto row = BattleNormalSetVODataCenter::GetTemplateVO(waveId);
   auto* info = row ? BattleFieldDataCenter::GetWaveState(*row) : nullptr;
   bool isShown = item && item->IsOpen() && !openingWave_ && !(info && info->star >= allStars);
+  bool wasShown = effectArrow->ActiveSelf();
   effectArrow->SetActive(isShown);
-  if (!isShown) return;
-  effectArrow->position = item->Owner().position + glm::vec3(0, over, 0);
+  if (isShown) effectArrow->position = item->Owner().position + glm::vec3(0, over, 0);
+  if (!isShown || wasShown) return;
   UIAnimCenter::StartAnim(this, effectArrow, CurveMethod::Scale_Breath, breath, {}, true);
 }
 
