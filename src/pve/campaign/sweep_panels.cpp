@@ -68,9 +68,10 @@ class FbSaoDangResultpanel : public UIPanelCtrlBase {
     UIAnimCenter::StartAnim(this, &row->Owner(), CurveMethod::Scale_Appear, springing);
   }
   void ScrollToEnd() {
-    float hidden =
-        saodangScrollView->ContentBounds().Height() - static_cast<float>(saodangScrollView->Owner().Get<Panel>()->clipHeight);
-    if (hidden > 0) saodangScrollView->SpringTo({0, hidden});
+    auto& view = *saodangScrollView;
+    auto* panel = view.Owner().Get<Panel>();
+    float lowerEdge = panel->clipCenter.y + view.offset.y - static_cast<float>(panel->clipHeight) / 2;
+    view.SpringTo({0, std::max(lowerEdge - view.ContentBounds().bottom, 0.f)});
   }
   Routine ShowAll(std::vector<RewardsInfo> sweeps) {
     constexpr float before = 0.8f, apart = 0.6f;
