@@ -3,6 +3,7 @@
 #include "player/role_records.h"
 #include "servers/game.h"
 #include "servers/player/bag.h"
+#include "servers/social/rankings.h"
 #include "staticdata/battle/campaign.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
@@ -94,6 +95,15 @@ void Open(RoleWarBean& war, const BattleNormalSetVO& row) {
   war.maxWave = std::max({war.maxWave, row.waveID, row.nextWaveID});
   war.maxWaveEssence = std::max(war.maxWaveEssence, row.xtremeWave);
   if (row.nextWaveID > 0 && IdleWave() == row.waveID) MoveIdleWave(row.nextWaveID);  // the heroes go on with the player
+}
+void UpdateRankScores(const CampaignState& campaign, const RoleWarBean& war) {
+  int32_t stars = 0, elites = 0;
+  for (auto& [id, wave] : campaign.waves)
+    if (stars += wave.star; wave.star > 0 && IsElite(WaveRow(id))) ++elites;
+  using namespace Rankings;
+  SetRankScore(Me(), FbRanking, war.maxWave);
+  SetRankScore(Me(), EliteCopyRanking, elites);
+  SetRankScore(Me(), static_cast<ERankingType>(PveStarsLowRanking + std::clamp(war.rankLv, 1, 3) - 1), stars);
 }
 
 std::vector<GiftInfo> GiftsOf(std::span<const StarBox> boxes, const std::set<int32_t>& taken, int32_t stars) {
@@ -301,6 +311,7 @@ ON(13800, CampaignState& campaign, RoleWarBean& war, Shared<FirstKills> kills, C
     wave.num++;
     wave.star = std::max(wave.star, stars);
     Open(war, row);
+    UpdateRankScores(campaign, war);
     if (IsNormal(row))
       Reply(13641, GC_War_Update_Level_Msg{.WaveInfo = {.levelId = row.levelID, .levelStar = campaign.StarsOf(row.levelID)}});
     else
