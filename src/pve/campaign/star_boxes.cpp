@@ -67,7 +67,7 @@ void FbStarAwardBox::Show(const StarBoxInfo& shown) {
   objNotOpen->SetActive(info.awardState != ALREADY_GET);
   objAlreadyOpen->SetActive(info.awardState == ALREADY_GET);
   bool isReady = info.awardState == CAN_GET;
-  if (isReady != effectReady->IsPlaying()) isReady ? effectReady->PlayLoop() : effectReady->Stop();
+  if (isReady != effectReady->IsPlaying()) isReady ? effectReady->Play() : effectReady->Stop();
   if (opens) effectOpen->Play();
 }
 void FbStarAwardBox::OnBtnOpenClicked() {

@@ -77,7 +77,7 @@ void FbLevelNormalItem::ShowStation() {
 
 void FbLevelNormalItem::SetIdle(bool isIdling) {
   fightBtn->SetActive(isIdling && row_ && !IsPassed(*row_));
-  if (isIdling != idleEffect->IsPlaying()) isIdling ? idleEffect->PlayLoop() : idleEffect->Stop();
+  if (isIdling != idleEffect->IsPlaying()) isIdling ? idleEffect->Play() : idleEffect->Stop();
 }
 Routine FbLevelNormalItem::MoveIdleMark(bool comes) {
   constexpr float leaving = 1.1f, arriving = 1.45f;
