@@ -44,14 +44,23 @@ struct FirstKills {
 int32_t& Reached(RoleWarBean& war, const BattleNormalSetVO& row) {
   return IsElite(row) ? war.maxWaveEssence : IsNightmare(row) ? war.maxHardWave : war.maxWave;
 }
+// The last box of a level may stand at the end of a fight of its own.
+const StarBox& BoxOf(const BattleNormalSetVO& row) {
+  return BattleLevelInfoVODataCenter::GetTemplateVO(row.levelID)->boxes.at(static_cast<size_t>(row.waveID % 10 - 1));
+}
 bool IsOpen(const CampaignState& campaign, const BattleNormalSetVO& row) {
+  if (EnumCollection::IsBox(row)) {
+    auto taken = campaign.boxesTaken.find(row.levelID);
+    return campaign.StarsOf(row.levelID) >= BoxOf(row).stars &&
+           (taken == campaign.boxesTaken.end() || !taken->second.contains(row.waveID % 10));
+  }
   bool isWayOpen =
       IsNormal(row) ? row.lastWaveID == 0 || campaign.IsWon(row.lastWaveID) : Reached(Me().Get<RoleWarBean>(), row) >= row.waveID;
   return isWayOpen && Me().Get<RoleInfoBean>().lv >= row.activeLevel;
 }
 
 // Money, experience, and one of what the wave may drop.
-RewardsInfo RewardOf(const BattleNormalSetVO& row, bool isFirst) {
+RewardsInfo RewardOf(const BattleNormalSetVO& row, bool isFirst, std::span<const RewardSlot> more = {}) {
   RewardsInfo rewards;
   int32_t lv = Me().Get<RoleInfoBean>().lv;
   auto give = [&](const RewardSlot& reward) {
@@ -62,6 +71,7 @@ RewardsInfo RewardOf(const BattleNormalSetVO& row, bool isFirst) {
   give({ItemKinds::Silver, 0, row.money});
   give({ItemKinds::HeroExp, 0, row.material * lv});
   give({ItemKinds::PlayerExp, 0, IsNormal(row) ? isFirst ? row.PlayerExp : 0 : row.powerCast * lv});
+  for (auto& reward : more) give(reward);
   for (int id : row.spoils) {
     auto spoils = BattleSpoilsTemplateVODataCenter::GetTemplateVO(id);
     std::vector<RewardSlot> may;
@@ -217,6 +227,7 @@ ON(13609, int32_t, int32_t, std::vector<HeroXYInfo>) { Reply(13610, Done{}); }
 ON(13611, CampaignState& campaign, int32_t levelId, int32_t box) {
   auto row = BattleLevelInfoVODataCenter::GetTemplateVO(levelId);
   if (!row) throw std::invalid_argument("there is no such level");
+  if (BattleNormalSetVODataCenter::CheckHasID(levelId * 100 + 70 + box)) throw std::runtime_error("the box takes a fight");
   for (auto& reward : TakeBox(row->boxes, campaign.boxesTaken[levelId], campaign.StarsOf(levelId), box))
     Give(reward);  // the client shows them
   Reply(13612, GC_War_getReward_Msg{.LevelId = levelId, .rewardId = box});
@@ -297,11 +308,24 @@ ON(13671, CampaignState& campaign, int32_t) { campaign.fighting = 0; }
 ON(13673, int32_t, int32_t, std::vector<int32_t>) {}
 ON(13675, int32_t) {}
 
+static void JudgeBoxFight(CampaignState& campaign, const BattleNormalSetVO& row, int64_t score) {
+  GC_War_End_Msg result{.win = score >= row.npcLv, .waveId = row.waveID, .num = 1};
+  if (result.win) {
+    int32_t box = row.waveID % 10;
+    campaign.boxesTaken[row.levelID].insert(box);
+    result.star = mostStars;
+    result.RewardsList.push_back(RewardOf(row, false, BoxOf(row).gift));
+    Reply(13612, GC_War_getReward_Msg{.LevelId = row.levelID, .rewardId = box});
+  }
+  Reply(13606, result);
+}
 // The client has played the fight; the server judges its record.
 ON(13800, CampaignState& campaign, RoleWarBean& war, Shared<FirstKills> kills, CG_War_Report_Msg report) {
   int32_t waveId = report.warReportInfo.waveId;
   if (std::exchange(campaign.fighting, 0) != waveId) throw std::runtime_error("another wave was entered");
   auto& row = WaveRow(waveId);
+  Reply(13801, GC_War_Report_Msg{.waveId = waveId});
+  if (EnumCollection::IsBox(row)) return JudgeBoxFight(campaign, row, report.ep);
   auto& wave = campaign.Wave(waveId);
   bool isFirst = wave.star == 0;
   int32_t stars = Judge(row, report.ep);
@@ -322,6 +346,5 @@ ON(13800, CampaignState& campaign, RoleWarBean& war, Shared<FirstKills> kills, C
             GC_UpdateFirstKill_Info_Msg{.warFirstKillInfoList = {{.waveId = waveId, .roleName = Me().Get<RoleInfoBean>().name}}});
   }
   result.num = wave.num;
-  Reply(13801, GC_War_Report_Msg{.waveId = waveId});
   Reply(13606, result);
 }

@@ -1,5 +1,6 @@
 #include "servers/pve/campaign.h"
 #include "core/localization.h"
+#include "hero/hero_data_center.h"
 #include "player/role_data_center.h"
 #include "player/stamina.h"
 #include "pve/campaign/hang_up_data_center.h"
@@ -139,5 +140,27 @@ TEST_F(Campaigning, ElitesOpenWithTheLastWaveOfALevelAndNightmaresBehindThem) {
   map.OnNightmareAllGetClick();
   Run(0.5);
   EXPECT_EQ(RoleDataCenter::Resources().gold, gold + 5000);
+}
+
+// The last box of a later level takes all of its stars, and a fight of its own for what lies about.
+TEST_F(Campaigning, TheHoardOfALevelIsWonOnce) {
+  constexpr int hoard = 10273;
+  servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 12; });
+  auto& panel = Map();
+  for (int wave : {10101, 10102, 10103, 10201, 10202, 10203, 10204}) Win(wave);
+  panel.SetWaveMap(102);
+  Run(4);
+  auto& box = *panel.starBoxes->awardBoxItems[2];
+  EXPECT_EQ(box.info.awardState, EmAwardState::CAN_GET);
+  int reached = War().maxTongguanWave;
+  auto fragments = box.info.Gift()[0];
+  int had = HeroDataCenter::GetHeroDebrisCountByID(fragments.rewardId);
+  Win(hoard, 10);
+  EXPECT_EQ(box.info.awardState, EmAwardState::CAN_GET);
+  Win(hoard, 100);
+  EXPECT_EQ(box.info.awardState, EmAwardState::ALREADY_GET);
+  EXPECT_EQ(HeroDataCenter::GetHeroDebrisCountByID(fragments.rewardId), had + fragments.rewardCount);
+  EXPECT_EQ(War().maxTongguanWave, reached);
+  EXPECT_EQ(panel.starBoxes->TotalStars(), 12);
 }
 }  // namespace

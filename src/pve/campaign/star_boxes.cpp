@@ -46,6 +46,10 @@ StarBoxInfo BoxOf(const Place& place, EmFbDifficulty difficulty, int id, int box
   info.awardState = isTaken ? ALREADY_GET : place.stars >= info.starNum ? CAN_GET : CAN_NOT_GET;
   return info;
 }
+int PointsToWin(int wave) {
+  auto row = BattleNormalSetVODataCenter::GetTemplateVO(wave);
+  return row ? row->npcLv : 0;
+}
 }  // namespace
 
 bool StarBoxInfo::IsChallenge() const {
@@ -111,7 +115,7 @@ void FbStarAwardUIpanel::UpdateAward() {
   button->SetInteractable(info_.awardState == CAN_GET);
   tipText->SetText(!isChallenge || info_.awardState == ALREADY_GET ? ""
                    : info_.awardState == CAN_GET
-                       ? "[5eff19]" + Get("FBStarBox_CanChallengeTip")
+                       ? "[5eff19]" + MUtils::Format(Get("FBStarBox_CanChallengeTip"), PointsToWin(info_.ChallengeWave()))
                        : "[ff1800]" + MUtils::Format(Get("FBStarBox_NotOpenTip"), info_.starNum - place.stars));
 }
 void FbStarAwardUIpanel::OnBtnGetStarAwardClicked() {
