@@ -90,12 +90,15 @@ int32_t TakeGifts(Friendships& mine, std::vector<int64_t> from) {
   if (count > 0) Give({ItemKinds::FriendShip, 0, count});
   return count;
 }
+void ShowDots(const Friendships& mine) {
+  enum { Friend = 33, FriendApply };
+  SetRedPoint(Friend, !mine.waiting.empty() || !mine.applicants.empty());
+  SetRedPoint(FriendApply, !mine.applicants.empty());
+}
 }  // namespace
 
-CHANGED(Friendships& mine) {
-  SetRedPoint(33, !mine.waiting.empty() || !mine.applicants.empty());
-  SetRedPoint(34, !mine.applicants.empty());
-}
+AT_LOGIN(Friendships& mine) { ShowDots(mine); }
+CHANGED(Friendships& mine) { ShowDots(mine); }
 
 ON(17009, Player& me, Friendships& mine, FriendOperation operation, int64_t roleId) {
   constexpr int64_t hour = 3'600'000;

@@ -3,6 +3,7 @@
 #include "player/granted_rewards.h"
 #include "player/rankings.h"
 #include "player/role_records.h"
+#include "servers/guidance/red_points.h"
 #include "servers/hero/heroes.h"
 #include "staticdata/battle/heroes.h"
 
@@ -116,7 +117,29 @@ void TellTasks(RankTasks& tasks, const ClaimedRankTasks& claimed, ERankingType t
   }
   if (!told.rankInfoList.empty()) Reply(12711, told);
 }
+// The city's button and the ranking's own entry tell that something can be taken.
+void ShowDots(RankTasks& tasks, const ClaimedRankTasks& claimed) {
+  enum { Any = 37 };
+  static constexpr std::pair<ERankingType, int> dots[] = {
+      {HeroCampRanking_1, 38}, {HeroCampRanking_2, 39}, {HeroCampRanking_3, 40}, {EliteCopyRanking, 41}, {ClimbTowerRanking, 42}};
+  bool isAny = false;
+  for (auto [type, dot] : dots) {
+    bool isLit = false;
+    for (auto* task : RankTaskRewardsTemplateVODataCenter::Rows())
+      isLit |= task->type == type && !tasks.finished[task->ID].empty() && !claimed.ids.contains(task->ID);
+    SetRedPoint(dot, isLit);
+    isAny |= isLit;
+  }
+  SetRedPoint(Any, isAny);
+}
 }  // namespace
+
+AT_LOGIN(Shared<RankTasks> tasks, ClaimedRankTasks& claimed) {
+  std::set<ERankingType> types;
+  for (auto* task : RankTaskRewardsTemplateVODataCenter::Rows()) types.insert(task->type);
+  for (auto type : types) FinishTasks(*tasks, type);
+  ShowDots(*tasks, claimed);
+}
 
 void SetRankScore(Player& player, ERankingType type, int64_t score) { player.Get<RankScores>().byType[type] = score; }
 
@@ -158,4 +181,5 @@ ON(12715, Shared<RankTasks> tasks, ClaimedRankTasks& claimed, int32_t taskId, ER
     }
   Reply(13400, shown);
   TellTasks(*tasks, claimed, task->type);
+  ShowDots(*tasks, claimed);
 }

@@ -118,6 +118,11 @@ class GoldListRankingPanel : public UIPanelCtrlBase {
     if (told.value >= told.palace || told.value < told.provincial) return 0;
     return told.value >= told.metropolitan ? 1 : 2;
   }
+  // What others have paid in a higher tier is not the player's business.
+  static bool ShowsAmounts(const GC_Show_Caton_Data_Msg& told) {
+    constexpr int palace = 3, province = 5;
+    return told.type < palace || told.type > province || (told.value >= 1 && told.type >= palace + TierOf(told));
+  }
   void UpdateRankingUI(const Args& args) {
     auto told = args.empty() ? nullptr : args.Get<Ptr<GC_Show_Caton_Data_Msg>>(0);
     if (!told || told->type != TypeOf(tabCtrl->curSelect)) return;
@@ -130,7 +135,8 @@ class GoldListRankingPanel : public UIPanelCtrlBase {
     std::optional<int> own;
     for (auto& one : told->list) {
       if (one.uid == Session::roleKey) own = static_cast<int>(rows.size());
-      rows.push_back({static_cast<int>(rows.size()) + 1, {one.uid, one.name, one.image, 0, one.level, one.vipLevel}, std::to_string(one.value)});
+      rows.push_back({static_cast<int>(rows.size()) + 1, {one.uid, one.name, one.image, 0, one.level, one.vipLevel},
+                      ShowsAmounts(*told) ? std::to_string(one.value) : ""});
     }
     rankingGrid->SetInfoList(rows, rankingItemGO, false, true);
     if (own) rankingGrid->SelectItem(*own);
