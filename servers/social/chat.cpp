@@ -50,12 +50,13 @@ void Cross(const WorldOut& line) {
 struct Phrase {
   const char *said, *meant;
 };
-constexpr Phrase phrases[] = {{"Well met!", "Well met!"},
-                              {"Der Pass ist wieder verschneit. Nehmt den unteren Weg.", "The pass is snowed in again. Take the low road."},
-                              {"Who needs a hand at the tower?", "Who needs a hand at the tower?"},
-                              {"¡Hoy me salió un héroe entero!", "I drew a whole hero today!"},
-                              {"Good luck out there.", "Good luck out there."},
-                              {"Qui vient au boss ce soir ?", "Who comes to the boss tonight?"}};
+constexpr Phrase phrases[] = {
+    {"Well met!", "Well met!"},
+    {"Der Pass ist wieder verschneit. Nehmt den unteren Weg.", "The pass is snowed in again. Take the low road."},
+    {"Who needs a hand at the tower?", "Who needs a hand at the tower?"},
+    {"¡Hoy me salió un héroe entero!", "I drew a whole hero today!"},
+    {"Good luck out there.", "Good luck out there."},
+    {"Qui vient au boss ce soir ?", "Who comes to the boss tonight?"}};
 PAGE(Login, "translate.py", const WebRequest& request) {
   auto phrase = std::find_if(std::begin(phrases), std::end(phrases), [&](auto& one) { return one.said == request["text"]; });
   return {phrase == std::end(phrases) ? request["text"] : phrase->meant};
@@ -90,11 +91,13 @@ ON(13414, Player& player, Horns& horns, Shared<ChatLog> log, EmTalkMsgType chann
   auto shared = std::find_if(heroes.begin(), heroes.end(), [&](auto& hero) {
     return !link.longParamList.empty() && hero.key == link.longParamList[0];
   });
-  if (shared != heroes.end()) line.chatParam = {.type = link.type, .intParamList = {shared->heroId}, .longParamList = {shared->key}};
+  if (shared != heroes.end())
+    line.chatParam = {.type = link.type, .intParamList = {shared->heroId}, .longParamList = {shared->key}};
 
   if (channel == EmTalkMsgType::World) {
     if (FreeHorns(horns) > 0) ++horns.used;
-    else if (!Pay({ItemKinds::NormalItem, limits.worldoutid, 1})) return Reply(13415, GC_Send_WorldOut_Msg{.feedback = NotEnoughItems});
+    else if (!Pay({ItemKinds::NormalItem, limits.worldoutid, 1}))
+      return Reply(13415, GC_Send_WorldOut_Msg{.feedback = NotEnoughItems});
     else Cross(line);
   }
   Reply(13415, GC_Send_WorldOut_Msg{});

@@ -30,7 +30,8 @@ std::vector<FriendBean> Beans(const std::vector<int64_t>& ids, Friendships& mine
       auto& role = player->Get<RoleInfoBean>();
       auto points = mine.points.find(id);
       beans.push_back({id, role.name, role.image, role.headframeId, role.lv,
-                       static_cast<uint8_t>(points == mine.points.end() ? 0 : std::min(points->second, 255)), SinceLogin(*player)});
+                       static_cast<uint8_t>(points == mine.points.end() ? 0 : std::min(points->second, 255)),
+                       SinceLogin(*player)});
     }
   return beans;
 }
@@ -79,7 +80,8 @@ void Gift(Player& from, int64_t to) {
   auto& other = Players().at(static_cast<int32_t>(to));
   auto& theirs = other.Get<Friendships>();
   from.Get<Friendships>().sent.push_back(to);
-  for (auto* points : {&from.Get<Friendships>().points[to], &theirs.points[from.id]}) *points = std::min(*points + 1, Limits().maxfriendshipnum);
+  for (auto* points : {&from.Get<Friendships>().points[to], &theirs.points[from.id]})
+    *points = std::min(*points + 1, Limits().maxfriendshipnum);
   if (!Has(theirs.waiting, from.id)) theirs.waiting.push_back(from.id);
   other.Send(17011, GC_Friend_Single_Msg{.tipsCode = Fine, .state = GiftCame, .roleId = from.id});
   if (LivesHere(other) && !Has(theirs.sent, from.id)) Gift(other, from.id);
@@ -102,7 +104,8 @@ CHANGED(Friendships& mine) { ShowDots(mine); }
 
 ON(17009, Player& me, Friendships& mine, FriendOperation operation, int64_t roleId) {
   constexpr int64_t hour = 3'600'000;
-  if (int64_t today = (Now() - 5 * hour) / (24 * hour); std::exchange(mine.day, today) != today) mine.received.clear(), mine.sent.clear();
+  if (int64_t today = (Now() - 5 * hour) / (24 * hour); std::exchange(mine.day, today) != today)
+    mine.received.clear(), mine.sent.clear();
   GC_Friend_Single_Msg result{.tipsCode = Fine, .state = operation, .roleId = roleId};
   bool isFriend = Has(mine.friends, roleId), applies = Has(mine.applicants, roleId);
   switch (operation) {
@@ -116,7 +119,8 @@ ON(17009, Player& me, Friendships& mine, FriendOperation operation, int64_t role
     case Refuse: std::erase(mine.applicants, roleId); break;
     case RefuseAll: mine.applicants.clear(); break;
     case SendGift:
-      if (!isFriend || Has(mine.sent, roleId) || std::ssize(mine.sent) >= Limits().maxsendhart) throw BadData("no gift can be sent there");
+      if (!isFriend || Has(mine.sent, roleId) || std::ssize(mine.sent) >= Limits().maxsendhart)
+        throw BadData("no gift can be sent there");
       Gift(me, roleId);
       break;
     case ReceiveGift:

@@ -43,12 +43,17 @@ ON(10623) { TellOpen(); }
 ON(10619, Player& me, int32_t type) {
   if (type < BoughtToday || type > Last) throw BadData("there is no such list");
   constexpr int64_t day = 86'400'000, season = 7 * day;
-  GC_Show_Caton_Data_Msg told{.type = type, .value = AmountOf(me.Get<GoldListMoney>(), type), .palace = tiers[0], .metropolitan = tiers[1],
-                              .provincial = tiers[2], .lastTime = type <= SpentToday ? day - Now() % day : season - Now() % season};
+  GC_Show_Caton_Data_Msg told{.type = type,
+                              .value = AmountOf(me.Get<GoldListMoney>(), type),
+                              .palace = tiers[0],
+                              .metropolitan = tiers[1],
+                              .provincial = tiers[2],
+                              .lastTime = type <= SpentToday ? day - Now() % day : season - Now() % season};
   for (auto& [id, player] : Players()) {
     auto& role = player.Get<RoleInfoBean>();
     if (int32_t amount = AmountOf(player.Get<GoldListMoney>(), type); BelongsTo(type, amount))
-      told.list.push_back({.uid = id, .image = role.image, .level = role.lv, .vipLevel = role.vipLv, .value = amount, .name = role.name});
+      told.list.push_back(
+          {.uid = id, .image = role.image, .level = role.lv, .vipLevel = role.vipLv, .value = amount, .name = role.name});
   }
   std::stable_sort(told.list.begin(), told.list.end(), [](auto& a, auto& b) { return a.value > b.value; });
   for (size_t i = 0; i < told.list.size(); ++i)

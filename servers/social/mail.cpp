@@ -16,7 +16,8 @@ struct Mailbox {
 };
 bool HasAnnex(const Email& mail) { return mail.status != Email::USED_REWARD && !mail.rewardDataList.empty(); }
 void TakeAnnex(Email& mail) {
-  for (auto& reward : mail.rewardDataList) Give({static_cast<ItemKinds::EItemType>(reward.rewardKind), reward.rewardId, reward.rewardCount});
+  for (auto& reward : mail.rewardDataList)
+    Give({static_cast<ItemKinds::EItemType>(reward.rewardKind), reward.rewardId, reward.rewardCount});
   mail.status = Email::USED_REWARD;
 }
 template <class Message>

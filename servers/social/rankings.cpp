@@ -66,7 +66,10 @@ RankInfo InfoOf(const Place& place, ERankingType type, int rank) {
 }
 template <>
 HeroRankInfo InfoOf(const Place& place, ERankingType type, int rank) {
-  return {.player = InfoOf<RankInfo>(place, type, rank), .heroId = place.heroId, .heroLv = place.heroLv, .heroFightPower = place.score};
+  return {.player = InfoOf<RankInfo>(place, type, rank),
+          .heroId = place.heroId,
+          .heroLv = place.heroLv,
+          .heroFightPower = place.score};
 }
 template <>
 EquipOrnamentsRankInfo InfoOf(const Place& place, ERankingType type, int rank) {
@@ -89,7 +92,8 @@ void TellList(int id, ERankingType type) {
   constexpr size_t most = 50;
   RankListMsg<Info> told{.rankType = type};
   for (auto& place : RankingOf(type))
-    if (told.rankInfoList.size() < most) told.rankInfoList.push_back(InfoOf<Info>(place, type, static_cast<int>(told.rankInfoList.size()) + 1));
+    if (told.rankInfoList.size() < most)
+      told.rankInfoList.push_back(InfoOf<Info>(place, type, static_cast<int>(told.rankInfoList.size()) + 1));
   Reply(id, told);
 }
 
@@ -111,8 +115,9 @@ void TellTasks(RankTasks& tasks, const ClaimedRankTasks& claimed, ERankingType t
     auto& finished = tasks.finished[task->ID];
     for (size_t i = 0; i < std::min(most, finished.size()); ++i) {
       auto& role = Players().at(static_cast<int32_t>(finished[i].roleKey)).Get<RoleInfoBean>();
-      told.rankInfoList.push_back({finished[i].time, claimed.ids.contains(task->ID) ? RankTaskInfo::Claimed : RankTaskInfo::Claimable,
-                                   task->ID, finished[i].roleKey, role.name, role.image, role.headframeId, role.lv, role.vipLv});
+      told.rankInfoList.push_back({finished[i].time,
+                                   claimed.ids.contains(task->ID) ? RankTaskInfo::Claimed : RankTaskInfo::Claimable, task->ID,
+                                   finished[i].roleKey, role.name, role.image, role.headframeId, role.lv, role.vipLv});
     }
   }
   if (!told.rankInfoList.empty()) Reply(12711, told);
@@ -163,7 +168,8 @@ ON(12702, Player& me, ERankingType type) {
 ON(12710) {
   GC_Rank_Info_Show_Msg told;
   for (auto type : {HeroCampRanking_1, HeroCampRanking_2, HeroCampRanking_3})
-    if (auto places = RankingOf(type); !places.empty()) told.heroCampRankInfo.push_back(InfoOf<HeroCampRankInfo>(places[0], type, 1));
+    if (auto places = RankingOf(type); !places.empty())
+      told.heroCampRankInfo.push_back(InfoOf<HeroCampRankInfo>(places[0], type, 1));
   if (auto places = RankingOf(EliteCopyRanking); !places.empty())
     told.elisitcopyRankInfo = InfoOf<ElisitcopyRankInfo>(places[0], EliteCopyRanking, 1);
   if (auto places = RankingOf(ClimbTowerRanking); !places.empty())

@@ -69,7 +69,8 @@ ON(13815, SharedLinks& links, int32_t task) {
 
 ON(13808, Player& me, Invited& mine, std::string code) {
   enum { NoSuchCode = -1846 };
-  auto inviter = std::find_if(Players().begin(), Players().end(), [&](auto& one) { return CodeOf(one.first) == code && one.first != me.id; });
+  auto inviter = std::find_if(Players().begin(), Players().end(),
+                              [&](auto& one) { return CodeOf(one.first) == code && one.first != me.id; });
   if (mine.by != 0 || inviter == Players().end()) return Reply(13809, Done{.feedback = NoSuchCode});
   mine.by = inviter->first;
   inviter->second.Get<Invited>().players.push_back(me.id);
@@ -79,7 +80,8 @@ ON(13808, Player& me, Invited& mine, std::string code) {
 ON(13819, Invited& mine) { Reply(13820, GC_Get_Invitation_Msg{.invitationcount = static_cast<int32_t>(mine.players.size())}); }
 ON(13804, Invited& mine, int32_t id) {
   auto row = InviteTemplateVODataCenter::GetTemplateVO(id);
-  if (!row || std::ssize(mine.players) < row->inviteNum || !mine.taken.insert(id).second) throw BadData("there is nothing to take");
+  if (!row || std::ssize(mine.players) < row->inviteNum || !mine.taken.insert(id).second)
+    throw BadData("there is nothing to take");
   Grant(row->rewards);
   Reply(13805, GC_Get_InvitationReward_Msg{.invitationid = id});
 }
@@ -87,7 +89,8 @@ ON(13817, Invited& mine) { Reply(13818, Activity(mine)); }
 ON(13806, Invited& mine) {
   auto activity = Activity(mine);
   for (auto* row : ActiveTemplateVODataCenter::Rows())
-    if (activity.getactionstatus == 0 && activity.yestodayactivecount >= row->activeNum1 && activity.yestodayactivecount <= row->activeNum2) {
+    if (activity.getactionstatus == 0 && activity.yestodayactivecount >= row->activeNum1 &&
+        activity.yestodayactivecount <= row->activeNum2) {
       mine.activeTaken = Today();
       Grant(row->rewards);
       return Reply(13807, Done());

@@ -30,7 +30,9 @@ void BeginDay(DrawnBallots& ballots) {
   auto one = ballots.all.begin();
   for (auto* prize : LuckDrawTemplateVODataCenter::Rows())
     if (one != ballots.all.end()) {
-      Email mail{.title = "Mail_Ballot_Title", .content = "Mail_Ballot", .contentParamList = {std::to_string(one->code), "$" + std::string(prize->awardGradeTypeID)}};
+      Email mail{.title = "Mail_Ballot_Title",
+                 .content = "Mail_Ballot",
+                 .contentParamList = {std::to_string(one->code), "$" + std::string(prize->awardGradeTypeID)}};
       mail.rewardDataList = {{prize->award.kind, prize->award.id, prize->award.count}};
       SendMail(Players().at(static_cast<int32_t>(one++->roleKey)), mail);
     }
@@ -40,7 +42,8 @@ std::vector<BallotBean> Ranked(Worships& worships, DrawnBallots& ballots) {
   BeginDay(ballots);
   size_t prizes = LuckDrawTemplateVODataCenter::Rows().size();
   for (auto& own : worships.drawn) {
-    auto place = std::find_if(ballots.all.begin(), ballots.all.end(), [&](auto& one) { return one.roleKey == Me().id && one.code == own.BallotCode; });
+    auto place = std::find_if(ballots.all.begin(), ballots.all.end(),
+                              [&](auto& one) { return one.roleKey == Me().id && one.code == own.BallotCode; });
     auto rank = static_cast<size_t>(place - ballots.all.begin()) + 1;
     own.rank = rank <= prizes ? static_cast<int32_t>(rank) : 0;
   }
@@ -56,13 +59,16 @@ ON(11402, Worships& worships, RoleInfoBean& role) {
   auto privileges = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(role.vipLv);
   auto row = ImpressTemplateVODataCenter::GetTemplateVO(worships.used + 1);
   auto level = PlayerExpTemplateVODataCenter::GetTemplateVO(role.lv);
-  if (!privileges || !row || !level || worships.used >= privileges->impress) return Reply(11403, GC_Worship_Msg{.feedback = NotAllowed});
+  if (!privileges || !row || !level || worships.used >= privileges->impress)
+    return Reply(11403, GC_Worship_Msg{.feedback = NotAllowed});
   if (row->gold > 0 && !Pay({ItemKinds::Diamond, 0, row->gold})) return Reply(11403, GC_Worship_Msg{.feedback = NoDiamonds});
   constexpr int64_t whole = 10'000;
-  int64_t gain = row->silver * int64_t{level->impressPlayerLv} / whole * (whole + worships.used * row->frequencyCorrection) / whole;
+  int64_t gain =
+      row->silver * int64_t{level->impressPlayerLv} / whole * (whole + worships.used * row->frequencyCorrection) / whole;
   ++worships.used, ++worships.ballots;
   Give({ItemKinds::Silver, 0, static_cast<int>(gain)});
-  Reply(11403, GC_Worship_Msg{.useWorship = worships.used, .canBallot = worships.ballots, .goldCount = static_cast<int32_t>(gain)});
+  Reply(11403,
+        GC_Worship_Msg{.useWorship = worships.used, .canBallot = worships.ballots, .goldCount = static_cast<int32_t>(gain)});
 }
 ON(11404, Worships& worships, Shared<DrawnBallots> ballots) {
   Reply(11405, GC_Show_Ballot_Msg{.canBallot = worships.ballots, .BallotsList = Ranked(worships, *ballots)});

@@ -1,7 +1,7 @@
+#include "player/rank_row.h"
 #include "player/rankings.h"
 #include "player/role_data_center.h"
 #include "servers/social/rankings.h"
-#include "social/ranking/rank_row.h"
 #include "tests/playing_screens.h"
 #include "ui/tabs.h"
 

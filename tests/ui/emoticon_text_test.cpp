@@ -16,7 +16,8 @@ TEST(EmoticonText, PutsFacesBetweenTheWords) {
     text->SetText(words);
     std::string all;
     for (auto& child : object->Children())
-      if (auto* sprite = child->Get<Sprite>(); sprite && sprite != text->emoticon && child->ActiveSelf()) all += sprite->spriteName;
+      if (auto* sprite = child->Get<Sprite>(); sprite && sprite != text->emoticon && child->ActiveSelf())
+        all += sprite->spriteName;
     return all;
   };
   EXPECT_EQ(faces("well {3} met{12}{50}{07}{a}"), "{3}{12}");

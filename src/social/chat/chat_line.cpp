@@ -10,6 +10,7 @@
 #include "show/display_model_manager.h"
 #include "social/chat/translation.h"
 #include "staticdata/world/team_fighting.h"
+#include "ui/rewards.h"
 
 using NorvikLocalization::Get;
 

@@ -1,7 +1,10 @@
 #pragma once
 #include "hero/hero_portrait.h"
+#include "player/player_face.h"
 #include "player/world_chat.h"
-#include "social/player_face.h"
+#include "ui/item_icon.h"
+#include "ui/panel.h"
+#include "ui/super_grid.h"
 
 // What a chat line leads to: a hero, a club or a soul gem, named in a small plate beside its words.
 class ChatLinkCtrl : public Component {

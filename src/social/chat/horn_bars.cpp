@@ -71,7 +71,8 @@ class UIHornPanelBase : public UIPanelCtrlBase {
     constexpr size_t MESSAGE_POOL_MAX_COUNT = 5;
     auto isLess = [](auto& a, auto& b) { return a->priority < b->priority; };
     waitingLst.push_back(told);
-    if (waitingLst.size() > MESSAGE_POOL_MAX_COUNT) waitingLst.erase(std::min_element(waitingLst.begin(), waitingLst.end(), isLess));
+    if (waitingLst.size() > MESSAGE_POOL_MAX_COUNT)
+      waitingLst.erase(std::min_element(waitingLst.begin(), waitingLst.end(), isLess));
     std::stable_sort(waitingLst.begin(), waitingLst.end(), [&](auto& a, auto& b) { return isLess(b, a); });
   }
   void ShowNext() {

@@ -125,7 +125,8 @@ void UITalkPanel::RequestTimeEvent() {
   auto lookForNews = [] { SystemCGMessage::CG_Sys_GetTime(true); };
   auto first = chat->worldRedPacketRequestTime;
   when("RequestWorldRedPacketMessage", first, 20, lookForNews);
-  when("RequestWorldRedPacketData", DateTime::At(first.Milliseconds() + 60'000), Limits().chargefeeintervaltime / 1000., lookForNews);
+  when("RequestWorldRedPacketData", DateTime::At(first.Milliseconds() + 60'000), Limits().chargefeeintervaltime / 1000.,
+       lookForNews);
   when("RequestWorldOutFreeTimes", MUtils::ChangeTime(SystemDataCenter::GetServerDateTime(), 5, 0, 0, 0), 86'400,
        [] { BroadcastCGMessage::CG_Get_FreeTime(true); });
 }
@@ -153,7 +154,8 @@ class UseHornPanel : public UIPanelCtrlBase {
     freeUse->SetActive(talkType == World && IsFree());
     lblFreeTimes->SetText(std::to_string(chat->freeChatTimes));
     itemIcon->Owner().SetActive(!IsFree());
-    itemIcon->SetInfo(Limits().worldoutid, ItemKinds::NormalItem, static_cast<int>(RoleDataCenter::GetMoneyNum(ItemKinds::NormalItem, Limits().worldoutid)));
+    itemIcon->SetInfo(Limits().worldoutid, ItemKinds::NormalItem,
+                      static_cast<int>(RoleDataCenter::GetMoneyNum(ItemKinds::NormalItem, Limits().worldoutid)));
   }
   void _OnClose() override {
     UIPanelCtrlBase::_OnClose();

@@ -82,7 +82,8 @@ static void OnReceiveFriendSingleOperationData(const GC_Friend_Single_Msg& told)
     case FriendOperation::RefuseAll:
       held->applyList.clear();
       return DynamicDataCenter::ReceiveData(EmDataType::FriendApplyListData);
-    case FriendOperation::SendAndReceiveAll: return told.roleId > 0 ? ShowPoints(told.roleId) : Tip("Friend_sendFriendshipSucceed");
+    case FriendOperation::SendAndReceiveAll:
+      return told.roleId > 0 ? ShowPoints(told.roleId) : Tip("Friend_sendFriendshipSucceed");
     case FriendOperation::SendGift:
       held->sendFriendShipList.push_back(told.roleId);
       ++held->sendCount;

@@ -2,11 +2,13 @@
 #include "core/notices.h"
 #include "core/player_prefer_entries.h"
 #include "core/text.h"
+#include "player/player_face.h"
 #include "social/friends/friend_data_center.h"
-#include "social/player_face.h"
 #include "staticdata/shared/texts.h"
 #include "staticdata/static_data_center.h"
 #include "ui/money_bar.h"
+#include "ui/panel.h"
+#include "ui/super_grid.h"
 #include "ui/tabs.h"
 
 using namespace FriendDataCenter;
@@ -132,7 +134,8 @@ class FriendPanel_Friend : public Component {
   }
   void OnSendAndReceiveAllClick() {
     auto& held = *friends->FriendDataBuffer;
-    bool haveSent = std::all_of(held.friendList.begin(), held.friendList.end(), [](auto& one) { return IsSendFriendship(one.roleId); });
+    bool haveSent =
+        std::all_of(held.friendList.begin(), held.friendList.end(), [](auto& one) { return IsSendFriendship(one.roleId); });
     held.canReceieveFriendShipList.empty() && haveSent ? Tip("Friend_sendFriendshipSucceed") : Operate(SendAndReceiveAll);
   }
 };

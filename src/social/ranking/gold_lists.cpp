@@ -3,12 +3,13 @@
 #include "city/function_button.h"
 #include "core/localization.h"
 #include "core/text.h"
+#include "player/rank_row.h"
 #include "player/role_data_center.h"
 #include "social/ranking/gold_lists.h"
-#include "social/ranking/rank_row.h"
 #include "ui/awards.h"
 #include "ui/countdown.h"
 #include "ui/help_panel.h"
+#include "ui/panel.h"
 #include "ui/tabs.h"
 
 using NorvikLocalization::Get;
@@ -185,7 +186,8 @@ class GoldListRankingAwardPanel : public UIPanelCtrlBase {
     auto list = args.Get<Ptr<GC_Show_Caton_Award_Msg>>(0)->list;
     std::stable_sort(list.begin(), list.end(), [](auto& a, auto& b) { return a.rank < b.rank; });
     std::vector<GoldListAward> awards;
-    for (size_t i = 0; i < list.size(); ++i) awards.push_back({list[i].rank, i + 1 < list.size() ? list[i + 1].rank - 1 : -1, list[i].rewardList});
+    for (size_t i = 0; i < list.size(); ++i)
+      awards.push_back({list[i].rank, i + 1 < list.size() ? list[i + 1].rank - 1 : -1, list[i].rewardList});
     rankingAwardGrid->SetInfoList(awards, rankingAwardItemGO, false, true);
   }
 };

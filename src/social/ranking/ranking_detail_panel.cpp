@@ -1,9 +1,10 @@
 #include "core/localization.h"
 #include "core/text.h"
 #include "core/time.h"
+#include "player/rank_row.h"
 #include "player/role_data_center.h"
-#include "social/ranking/rank_row.h"
 #include "ui/buttons.h"
+#include "ui/panel.h"
 
 using namespace Rankings;
 using NorvikLocalization::Get;
@@ -50,7 +51,8 @@ class RankingDetailPanelAwardItem : public UISuperGridCell<RankAwardData> {
   void OnClikAwardBtn() { RankCGMessage::CG_Rank_Task_Receive(data.taskRewardTemp->ID, data.taskRewardTemp->type, true); }
   void OnClickLook() {
     auto& task = *data.taskRewardTemp;
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIRankingWinnerPanel, Args::Of(task.ID, task.type, data.topFiveDatas));
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIRankingWinnerPanel,
+                                             Args::Of(task.ID, task.type, data.topFiveDatas));
   }
 };
 COMPONENT(RankingDetailPanelAwardItem, UISuperGridItemCtrl, OnClikAwardBtn, OnClickLook);
@@ -107,7 +109,8 @@ class RankingDetailPanel : public UIPanelCtrlBase {
         tasks.push_back({RankTaskRewardsTemplateVODataCenter::GetTemplateVO(row->ID), all});
       }
     awardsGrid->SetInfoList(tasks, awardTemp, false, std::exchange(startsAnew_, false));
-    auto claimable = std::find_if(tasks.begin(), tasks.end(), [](auto& task) { return task.Status() == RankTaskInfo::Claimable; });
+    auto claimable =
+        std::find_if(tasks.begin(), tasks.end(), [](auto& task) { return task.Status() == RankTaskInfo::Claimable; });
     if (claimable != tasks.end()) awardsGrid->SelectItem(static_cast<int>(claimable - tasks.begin()), false, true, false);
   }
   ERankingType rankType = None;

@@ -1,8 +1,9 @@
 #include "core/format.h"
 #include "core/localization.h"
 #include "core/quality.h"
-#include "social/ranking/rank_row.h"
+#include "player/rank_row.h"
 #include "ui/help_panel.h"
+#include "ui/panel.h"
 
 using NorvikLocalization::Get;
 

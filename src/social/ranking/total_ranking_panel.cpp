@@ -1,7 +1,8 @@
 #include "core/localization.h"
 #include "player/functions.h"
+#include "player/rank_row.h"
 #include "player/role_data_center.h"
-#include "social/ranking/rank_row.h"
+#include "ui/panel.h"
 #include "ui/tabs.h"
 
 using namespace Rankings;
@@ -23,12 +24,14 @@ class UITotalRankingPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     using enum EmDataType;
-    for (auto type : {RANKING_SHOW, RANKING_HERO, RANKING_EQUIPMENT, RANKING_ORNAMNET}) Follow(type, &UITotalRankingPanel::ShowList, false);
+    for (auto type : {RANKING_SHOW, RANKING_HERO, RANKING_EQUIPMENT, RANKING_ORNAMNET})
+      Follow(type, &UITotalRankingPanel::ShowList, false);
     Follow(RANKING_SELF, &UITotalRankingPanel::ShowSelf, false);
     tierKinds->SetTabs({{Get("Ranking_Power")}, {Get("Ranking_Stars")}, {Get("Ranking_Hero")}, {Get("Ranking_Gear")},
                         {Get("Ranking_Ornaments")}, {Get("Ranking_Arena")}});
     constexpr int tower = 7, infiniteTower = 29;
-    std::vector<UITabCtrl::Tab> tabs{{Get(std::array{"Arena_RankTitle_L", "Arena_RankTitle_M", "Arena_RankTitle_H"}[Tier()]), &tierKinds->Owner()}};
+    std::vector<UITabCtrl::Tab> tabs{
+        {Get(std::array{"Arena_RankTitle_L", "Arena_RankTitle_M", "Arena_RankTitle_H"}[Tier()]), &tierKinds->Owner()}};
     types_ = {None};
     for (auto* row : RankTemplateVODataCenter::Rows())
       if (row->rankTAG != 1 && (row->rankID != tower || RoleDataCenter::IsFunctionOpened(infiniteTower)))

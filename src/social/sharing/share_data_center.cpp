@@ -81,8 +81,8 @@ void ShareGCMessage::CollectObservers() {
   On(13820, GC_Get_Invitation);
 }
 
-void WeiXinUtil::SendLinkMessage(const std::string& title, const std::string& description, const std::string& link, SceneType type,
-                                 VoidDelegate sent) {
+void WeiXinUtil::SendLinkMessage(const std::string& title, const std::string& description, const std::string& link,
+                                 SceneType type, VoidDelegate sent) {
   static const GameCallJavaBridge messenger("com.calderwyn.qmvd.WeiXinUtil");
   if (messenger.CallMethodReturnInt("SendLinkMessage", {title, description, link, static_cast<int32_t>(type)}) == 1) sent();
 }

@@ -90,7 +90,9 @@ class InviteMainUIPanel : public UIPanelCtrlBase {
   CHILD(SceneObject, codeInput);  // until a code was entered
   CHILD(TextInput, inputCode);
 
-  void OnCreate() override { tabCtrl->SetTabs({{Get("Invite_tab_Friends")}, {Get("Invite_tab_Active")}, {Get("Invite_tab_Code")}}); }
+  void OnCreate() override {
+    tabCtrl->SetTabs({{Get("Invite_tab_Friends")}, {Get("Invite_tab_Active")}, {Get("Invite_tab_Code")}});
+  }
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     for (auto type : {EmDataType::InviteActiveMainInfo, EmDataType::InviteRewardidInfo, EmDataType::InviteActiveCountInfo})
@@ -106,7 +108,8 @@ class InviteMainUIPanel : public UIPanelCtrlBase {
     Refresh();
   }
   void OnStepClick(DeedItem* cell) {
-    tabCtrl->curSelect == Friends ? ShareCGMessage::CG_Get_InvitationReward(cell->data.id, true) : ShareCGMessage::CG_Get_ActionReward(true);
+    tabCtrl->curSelect == Friends ? ShareCGMessage::CG_Get_InvitationReward(cell->data.id, true)
+                                  : ShareCGMessage::CG_Get_ActionReward(true);
   }
   void OnCopyClick() {
     AndroidIntraction::CopyText(invitations->inviteActiveData.invitationnum);
@@ -114,7 +117,8 @@ class InviteMainUIPanel : public UIPanelCtrlBase {
   }
   void OnShareClick() { uimgr->OpenPanel(UIPanelDefine::UIShareFundPanel); }
   void OnOkClick() {
-    inputCode->value.empty() ? UIPopTipsManager::PopText(Get("InviteCode_Cannot_NULL")) : ShareCGMessage::CG_Invitation(inputCode->value, true);
+    inputCode->value.empty() ? UIPopTipsManager::PopText(Get("InviteCode_Cannot_NULL"))
+                             : ShareCGMessage::CG_Invitation(inputCode->value, true);
   }
 
  private:

@@ -43,13 +43,15 @@ void ImpressBallotPanel::OnHelpClick() { UIHelpPanel::Show(Get("ImpressBallotHel
 
 int ImpressBallotPanel::TimesAtOnce() const {
   constexpr int most = 5;
-  return std::min(todayCanChouQianTimes, RoleDataCenter::Info().vipLv < StaticDataCenter::GetConstVO()->commerce.impress5 ? 1 : most);
+  return std::min(todayCanChouQianTimes,
+                  RoleDataCenter::Info().vipLv < StaticDataCenter::GetConstVO()->commerce.impress5 ? 1 : most);
 }
 void ImpressBallotPanel::ShowChances(int left) {
   todayCanChouQianTimes = left;
   int most = StaticDataCenter::GetConstVO()->commerce.impress5;
   lblTodayCanChouQianTimes->SetText(MUtils::Format(Get("Impress_Ballots_Left"), left));
-  lblDraw5TimesNotice->SetText(RoleDataCenter::Info().vipLv < most ? MUtils::Format(Get("Impress_Ballot5Times_VipLev"), most) : "");
+  lblDraw5TimesNotice->SetText(RoleDataCenter::Info().vipLv < most ? MUtils::Format(Get("Impress_Ballot5Times_VipLev"), most)
+                                                                   : "");
   lblDrawBtnTimes->SetText(MUtils::Format(Get("Impress_BallotTimesPerTime"), std::max(1, TimesAtOnce())));
 }
 void ImpressBallotPanel::OnBallotClicked() {
@@ -97,7 +99,8 @@ void ImpressBallotPanel::Show(const GC_Show_Ranks_Msg& told) {
   for (auto* row : LuckDrawTemplateVODataCenter::Rows()) places.push_back({.grade = row->awardGrade});
   for (auto& entry : told.BallotsList) {
     int grade = told.isBest == 1 ? entry.rank : entry.rank + 1;
-    auto place = std::find_if(places.begin(), places.end(), [&](auto& one) { return one.grade == grade && one.entry.name.empty(); });
+    auto place =
+        std::find_if(places.begin(), places.end(), [&](auto& one) { return one.grade == grade && one.entry.name.empty(); });
     if (place != places.end()) place->entry = entry;
   }
   gridCQRanks->SetInfoList(places, rank);

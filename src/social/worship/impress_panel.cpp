@@ -76,7 +76,8 @@ void ImpressPanel::ShowLeft(int useWorship, int canBallot) {
   auto level = PlayerExpTemplateVODataCenter::GetTemplateVO(role.lv);
   left_ = privileges ? std::max(0, privileges->impress - useWorship) : 0;
   cost_ = next ? next->gold : 0;
-  bool isLeft = left_ > 0 && next && level, canRise = static_cast<bool>(StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(role.vipLv + 1));
+  bool isLeft = left_ > 0 && next && level,
+       canRise = static_cast<bool>(StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(role.vipLv + 1));
   btnImpressNormal->SetInteractable(isLeft);
   btnRecharge->SetActive(!isLeft && canRise);
   objReachTopTimesNotice->SetActive(!isLeft && !canRise);

@@ -1,7 +1,8 @@
-#include "social/player_face.h"
+#include "player/player_face.h"
 
 #include "core/localization.h"
 #include "core/text.h"
+#include "ui/panel.h"
 
 COMPONENT(PlayerFaceCtrl, Component, OnClickIcon);
 
@@ -17,6 +18,5 @@ void PlayerFaceCtrl::Show(const Player& player) {
   vipLbl->SetText(player.vip > 0 ? Str("VIP ", player.vip) : "");
 }
 void PlayerFaceCtrl::OnClickIcon() {
-  if (roleKey_ != 0)
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OtherPlayerInfoPanel, Args::Of(roleKey_, from));
+  if (roleKey_ != 0) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OtherPlayerInfoPanel, Args::Of(roleKey_));
 }

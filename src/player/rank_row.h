@@ -1,6 +1,8 @@
 #pragma once
+#include "player/player_face.h"
 #include "player/rankings.h"
-#include "social/player_face.h"
+#include "ui/item_icon.h"
+#include "ui/super_grid.h"
 
 // A line of any ranking: the place, who holds it, and by what.
 struct RankRow {

@@ -1,4 +1,4 @@
-#include "social/ranking/rank_row.h"
+#include "player/rank_row.h"
 
 #include "core/localization.h"
 #include "core/text.h"
@@ -10,16 +10,22 @@ COMPONENT(UIRankItemDetail, UISuperGridItemCtrl);
 
 RankRow RankRowOf(const RankInfo& info, std::string value, std::string note, int heroId) {
   auto name = info.clubFlag.empty() ? info.name : Str("[", info.clubFlag, "]", info.name);
-  return {info.rank, {info.roleKey, name, info.image, info.headFrameId, info.lv, info.vip}, std::move(value), std::move(note), heroId};
+  return {info.rank,
+          {info.roleKey, name, info.image, info.headFrameId, info.lv, info.vip},
+          std::move(value),
+          std::move(note),
+          heroId};
 }
 
 namespace {
 RankRow RowOf(const RankInfo& info) {
-  bool byStars = info.rankType == TowerStarRanking || (info.rankType >= PveStarsLowRanking && info.rankType <= PveStarsAdvanceRanking);
+  bool byStars =
+      info.rankType == TowerStarRanking || (info.rankType >= PveStarsLowRanking && info.rankType <= PveStarsAdvanceRanking);
   return RankRowOf(info, byStars ? MUtils::Format(Get("Ranking_Stars_Value"), info.star) : std::to_string(info.fightPower));
 }
 RankRow RowOf(const HeroRankInfo& info) {
-  return RankRowOf(info.player, std::to_string(info.heroFightPower), MUtils::Format(Get("Role_Lv_show"), info.heroLv), info.heroId);
+  return RankRowOf(info.player, std::to_string(info.heroFightPower), MUtils::Format(Get("Role_Lv_show"), info.heroLv),
+                   info.heroId);
 }
 RankRow RowOf(const EquipOrnamentsRankInfo& info) {
   bool isOrnament = info.player.rankType >= OrnamentLowRanking;
@@ -31,7 +37,9 @@ RankRow RowOf(const HeroCampRankInfo& info) { return RankRowOf(info.player, std:
 RankRow RowOf(const ElisitcopyRankInfo& info) {
   return RankRowOf(info.player, MUtils::Format(Get("RankingDetailPanel_elitecopy_lv"), info.checkpointIdNum));
 }
-RankRow RowOf(const TowerRankInfo& info) { return RankRowOf(info.player, MUtils::Format(Get("RankingDetailPanel_tower_lv"), info.towerId)); }
+RankRow RowOf(const TowerRankInfo& info) {
+  return RankRowOf(info.player, MUtils::Format(Get("RankingDetailPanel_tower_lv"), info.towerId));
+}
 
 template <class Message>
 bool Take(const Args& news, std::vector<RankRow>& rows) {

@@ -1,8 +1,8 @@
 #pragma once
-#include "player/other_player.h"
 #include "ui/head_icons.h"
 
-// Whom a line of a list is about: the portrait in its frame, the name and the level. A tap on the portrait tells more of the player.
+// Whom a line of a list is about: the portrait in its frame, the name and the level. A tap on the portrait tells more of the
+// player.
 //   player->Show({bean.roleId, bean.name, bean.headIcon, bean.headFrameId, bean.level});
 class PlayerFaceCtrl : public Component {
  public:
@@ -10,7 +10,7 @@ class PlayerFaceCtrl : public Component {
     int64_t roleKey = 0;
     std::string name;
     int32_t headIcon = 0, headFrame = 0;
-    int32_t lv = 0;   // 0: it isn't told
+    int32_t lv = 0;  // 0: it isn't told
     int32_t vip = 0;
   };
   CHILD(UIImageCtrl, headImage);
@@ -19,7 +19,6 @@ class PlayerFaceCtrl : public Component {
   CHILD(Label, lvLbl);
   CHILD(Label, vipLbl);
   OPTIONAL_CHILD(HeadIconFrameCtrl, headFrameCtrl);
-  SETTING(OtherPlayerInfoType, from, OtherPlayerInfoType::Friend);
 
   void Show(const Player& player);
   void OnClickIcon();
