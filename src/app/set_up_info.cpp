@@ -8,7 +8,7 @@
 #include "net/service.h"
 #include "platform/platform_manager.h"
 #include "social/chat/talk_panel.h"
-#include "social/chat/translation.h"
+#include "social/login_centre.h"
 
 namespace {
 struct Address {
@@ -49,4 +49,5 @@ void RequestSetupInfo() {
 
 [[maybe_unused]] static const bool tellsTheChat = (
     UITalkPanel::bugReportAddress = SetUpInfoManager::GetBugReportAddress,
-    RtmTool::gate = [] { return DownloadManager::loginServerInfo + "translate.py"; }, true);
+    LoginCentre::address = [] { return DownloadManager::loginServerInfo; },
+    LoginCentre::userID = [] { return LevelManagerLogin::userID; }, true);

@@ -40,6 +40,17 @@ Host::Answer PlatformType(const Arguments&) { return Preferences::GetInt("Host.P
   return 1;
 });
 
+// Nobody has the social network here. To try out what friends there bring, write them into the preferences: "7,Anna" and
+// "8,Ben,;9,Cleo,".
+constexpr const char* network = "com.calderwyn.ostrel.FaceBookUtil";
+[[maybe_unused]] const bool me = Provide(network, "FaceBookGetMyInfo", [](auto&) -> Host::Answer {
+  return Preferences::GetString("Host.Facebook.Me");
+});
+[[maybe_unused]] const bool friends = Provide(network, "FaceBookGetFriendList", [](auto&) -> Host::Answer {
+  return Preferences::GetString("Host.Facebook.Friends");
+});
+[[maybe_unused]] const bool invite = Provide(network, "FaceBookFriendInvite", [](auto&) -> Host::Answer { return {}; });
+
 constexpr const char* notifier = "com.calderwyn.qmvd.NotificationUtil";
 [[maybe_unused]] const bool notify = Provide(notifier, "SetNotification", [](auto& args) -> Host::Answer {
   notifications[At<int32_t>(args, 0)] = {At<std::string>(args, 1), At<std::string>(args, 2), At<int32_t>(args, 3),

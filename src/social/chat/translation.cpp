@@ -6,6 +6,7 @@
 #include "net/service.h"
 #include "net/system_module.h"
 #include "player/functions.h"
+#include "social/login_centre.h"
 
 namespace {
 struct Translation {
@@ -41,9 +42,8 @@ void RtmTool::TranslateHorn(const std::string& text, int32_t hornId, EmTalkMsgTy
   auto tell = [hornId, talkType](const std::string* answer) {
     DynamicDataCenter::ReceiveData(EmDataType::UseHornContentTranslated, answer ? *answer : "", hornId, talkType);
   };
-  auto address = gate();
-  if (translation->token.empty() || address.empty()) return StartRtm(), tell(nullptr);
-  NetService::StartNewCoroutine(Str(address, "?token=", MUtils::UrlEncode(translation->token), "&to=", DestLanguage(),
+  if (translation->token.empty()) return StartRtm(), tell(nullptr);
+  NetService::StartNewCoroutine(Str(LoginCentre::address(), "translate.py?token=", MUtils::UrlEncode(translation->token), "&to=", DestLanguage(),
                                     "&text=", MUtils::UrlEncode(text)),
                                 tell);
 }

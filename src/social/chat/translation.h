@@ -6,6 +6,4 @@ namespace RtmTool {
 void StartRtm();  // gets the player's token, unless it is there
 // The answer is a UseHornContentTranslated event: the text, the line's id and its channel; an empty text when it failed.
 void TranslateHorn(const std::string& text, int32_t hornId, EmTalkMsgType talkType);
-
-inline std::string (*gate)() = [] { return std::string(); };  // the service's address; the start-up installs it
 }  // namespace RtmTool

@@ -2,6 +2,7 @@
 #include "core/notices.h"
 #include "core/text.h"
 #include "host/android_intraction.h"
+#include "social/facebook/facebook_friends.h"
 #include "social/sharing/share_data_center.h"
 #include "staticdata/commerce/activities.h"
 #include "staticdata/shared/social.h"
@@ -80,6 +81,7 @@ PANEL(UIShareFundPanel, UIPanelDefine::UIShareFundPanel);
 class InviteMainUIPanel : public UIPanelCtrlBase {
  public:
   CHILD(UITabCtrl, tabCtrl);
+  CHILD(SceneObject, facebookObj);  // where the device has the network
   CHILD(SceneObject, codePage);
   CHILD(Label, lblinviteCode);
   CHILD(Label, lblCount);
@@ -97,6 +99,7 @@ class InviteMainUIPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     for (auto type : {EmDataType::InviteActiveMainInfo, EmDataType::InviteRewardidInfo, EmDataType::InviteActiveCountInfo})
       Follow(type, &InviteMainUIPanel::Refresh, false);
+    facebookObj->SetActive(FBInviteDataCenter::IsSupported());
     tabCtrl->SelectTab(Friends);
   }
   void OnTabSelected(int index) {
@@ -115,6 +118,7 @@ class InviteMainUIPanel : public UIPanelCtrlBase {
     AndroidIntraction::CopyText(invitations->inviteActiveData.invitationnum);
     UIPopTipsManager::PopText(Get("InviteCode_Copy_OK"));
   }
+  void OnFacebookClick() { uimgr->OpenPanel(UIPanelDefine::FB_invite_PopPanel); }
   void OnShareClick() { uimgr->OpenPanel(UIPanelDefine::UIShareFundPanel); }
   void OnOkClick() {
     inputCode->value.empty() ? UIPopTipsManager::PopText(Get("InviteCode_Cannot_NULL"))
@@ -151,5 +155,5 @@ class InviteMainUIPanel : public UIPanelCtrlBase {
     grid->SetInfoList(deeds, item);
   }
 };
-COMPONENT(InviteMainUIPanel, UIPanelCtrlBase, OnTabSelected, OnStepClick, OnCopyClick, OnShareClick, OnOkClick);
+COMPONENT(InviteMainUIPanel, UIPanelCtrlBase, OnTabSelected, OnStepClick, OnCopyClick, OnShareClick, OnFacebookClick, OnOkClick);
 PANEL(InviteMainUIPanel, UIPanelDefine::InviteActivePanel);

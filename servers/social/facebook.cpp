@@ -1,0 +1,103 @@
+#include "core/keys.h"
+#include "core/text.h"
+#include "servers/page.h"
+#include "social/facebook/facebook_friends.h"
+#include "staticdata/shared/social.h"
+
+// What the login centre knows of players' friends in the social network. Two of them live here, and send stamina each day.
+
+namespace {
+using Names = std::vector<std::string>;
+struct FacebookPeople {
+  struct One {
+    std::string name;
+    Names invited, sentTo;
+    int64_t day = 0;  // on which stamina was sent
+  };
+  std::map<std::string, One> byAccount;
+};
+struct FacebookGifts {
+  Names taken;  // today
+};
+const Names neighbours = {"Mirelda Voss", "Yrsa Holt"};
+
+std::string Decoded(std::string_view text) {
+  std::string plain;
+  for (size_t i = 0; i < text.size(); ++i)
+    if (text[i] == '%' && i + 2 < text.size()) plain += static_cast<char>(std::stoi(std::string(text.substr(i + 1, 2)), nullptr, 16)), i += 2;
+    else plain += text[i];
+  return plain;
+}
+// Names travel encoded twice, so that none is parted by a bar of its own; the list is signed as it is sent.
+Names NamesIn(const WebRequest& request) {
+  Names names;
+  auto list = request["fbFriendNames"];
+  for (auto name : MUtils::Split(list, "|"))
+    if (!name.empty()) names.push_back(Decoded(name));
+  return names;
+}
+std::string Joined(const Names& names) {
+  std::string text;
+  for (auto& name : names) text += (text.empty() ? "" : "|") + name;
+  return text;
+}
+FacebookPeople::One& Who(const WebRequest& request, FacebookPeople& people) {
+  std::string names;
+  for (auto& name : NamesIn(request)) names += (names.empty() ? "" : "|") + MUtils::UrlEncode(MUtils::UrlEncode(name));
+  if (request["safeMd5"] != Keys::Sign(request["passportId"] + Decoded(request["fbName"]) + names)) throw BadData("it isn't signed");
+  auto& one = people.byAccount[request["passportId"]];
+  constexpr int64_t day = 86'400'000;
+  if (int64_t today = Now() / day; std::exchange(one.day, today) != today) one.sentTo.clear();
+  return one;
+}
+WebReply State(int code, const FacebookPeople::One& one) {
+  return {Str(code, ';', Joined(one.invited), ';', Joined(neighbours), ';', Joined(one.sentTo))};
+}
+}  // namespace
+
+PAGE(Login, "buildFaceBook.py", const WebRequest& request) {
+  Shared<FacebookPeople> people;
+  Who(request, *people).name = Decoded(request["fbName"]);
+  return {"20500"};
+}
+PAGE(Login, "checkFaceBook.py", const WebRequest& request) {
+  Shared<FacebookPeople> people;
+  return {"20800;" + Who(request, *people).name};
+}
+PAGE(Login, "sendFaceBookFriend.py", const WebRequest& request) {
+  Shared<FacebookPeople> people;
+  return State(20700, Who(request, *people));
+}
+PAGE(Login, "addFaceBookFriend.py", const WebRequest& request) {
+  Shared<FacebookPeople> people;
+  auto& one = Who(request, *people);
+  for (auto& name : NamesIn(request)) one.invited.push_back(name);
+  return State(20600, one);
+}
+PAGE(Login, "sendFaceBookVim.py", const WebRequest& request) {
+  Shared<FacebookPeople> people;
+  auto& one = Who(request, *people);
+  for (auto& name : NamesIn(request))
+    if (std::count(one.sentTo.begin(), one.sentTo.end(), name) == 0) one.sentTo.push_back(name);
+  return State(20900, one);
+}
+
+EVERY_DAY(FacebookGifts& gifts) { gifts.taken.clear(); }
+ON(15000, FacebookGifts& gifts) {
+  GC_Show_Draw_Data_Msg told{.draw = static_cast<int32_t>(gifts.taken.size()) * FBInvitationTemplateVODataCenter::GetTemplateVO(1)->oneGiveNum};
+  for (auto& name : neighbours)
+    if (std::count(gifts.taken.begin(), gifts.taken.end(), name) == 0) told.nameList.push_back(name);
+  Reply(15001, told);
+}
+ON(15002, FacebookGifts& gifts, std::vector<std::string> names) {
+  auto rules = FBInvitationTemplateVODataCenter::GetTemplateVO(1);
+  GC_Show_Draw_Data_Msg told;
+  for (auto& name : names) {
+    bool waits = std::count(neighbours.begin(), neighbours.end(), name) > 0 && std::count(gifts.taken.begin(), gifts.taken.end(), name) == 0;
+    if (!waits) continue;
+    gifts.taken.push_back(name), told.nameList.push_back(name);
+    Give({ItemKinds::Strength, 0, rules->oneGiveNum});
+  }
+  told.draw = static_cast<int32_t>(gifts.taken.size()) * rules->oneGiveNum;
+  Reply(15003, told);
+}

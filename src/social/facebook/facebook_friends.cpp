@@ -1,0 +1,151 @@
+#include "social/facebook/facebook_friends.h"
+
+#include "core/keys.h"
+#include "core/localization.h"
+#include "core/text.h"
+#include "host/bridge.h"
+#include "net/data_bus.h"
+#include "net/service.h"
+#include "social/login_centre.h"
+#include "staticdata/shared/social.h"
+
+void FriendCGMessage::CG_Show_Draw_Data(bool needWait) { Send(15000, needWait); }
+void FriendCGMessage::CG_Do_Draw(const std::vector<std::string>& nameList, bool needWait) { Send(15002, needWait, nameList); }
+FETCH(FBInvitation_CanGetPhysicFriendList, FriendCGMessage::CG_Show_Draw_Data(true));
+
+namespace FBInviteDataCenter {
+namespace {
+const GameCallJavaBridge network("com.calderwyn.ostrel.FaceBookUtil");
+using Names = std::vector<std::string>;
+
+Row<FBInvitationTemplateVO> Rules() { return FBInvitationTemplateVODataCenter::GetTemplateVO(1, true); }
+Names SplitNames(std::string_view text) {
+  Names names;
+  for (auto name : MUtils::Split(text, "|"))
+    if (!name.empty()) names.emplace_back(name);
+  return names;
+}
+bool Has(const Names& names, const std::string& name) { return std::count(names.begin(), names.end(), name) > 0; }
+// A name may hold the bar that parts names, so each is encoded by itself and once more with the whole.
+std::string Join(const Names& names) {
+  std::string text;
+  for (auto& name : names) text += (text.empty() ? "" : "|") + MUtils::UrlEncode(MUtils::UrlEncode(name));
+  return text;
+}
+
+void FilterFriendList() {
+  auto& state = *facebook;
+  auto plays = [&](const std::string& name) {
+    auto& all = state.fbFriendPhysicalSendList;
+    return std::any_of(all.begin(), all.end(), [&](auto& one) { return one.fbName == name; });
+  };
+  state.fbInviteNoList.clear();
+  for (auto& one : state.fbInviteAllList)
+    if (std::ssize(state.fbInviteNoList) < Rules()->friendMaxNum && !Has(state.fbInviteHasList, one.fbName) && !plays(one.fbName))
+      state.fbInviteNoList.push_back(one);
+}
+void MarkSent(const Names& names) {
+  facebook->physicalSend = 0;
+  for (auto& one : facebook->fbFriendPhysicalSendList)
+    if (one.isComplete = Has(names, one.fbName); one.isComplete) facebook->physicalSend += Rules()->oneGiveNum;
+}
+
+// "20700;invited;who play;whom the player has sent stamina today", the names parted by bars.
+void FBGetResultFromServer(const std::string* text) {
+  enum { Bound = 20500, Invited = 20600, Friends = 20700, Checked = 20800, Sent = 20900 };
+  if (!text || text->empty()) return;
+  auto fields = MUtils::Split(*text, ";");
+  auto field = [&](size_t at) { return at < fields.size() ? fields[at] : std::string_view(); };
+  switch (MUtils::Parse<int>(fields[0]).value_or(-1)) {
+    case Bound: FBFriendFromServer(); break;
+    case Checked: facebook->fbName = field(1) == "null" ? "" : field(1); break;
+    case Invited:
+      facebook->fbInviteHasList = SplitNames(field(1));
+      FilterFriendList();
+      break;
+    case Friends:
+      facebook->fbInviteHasList = SplitNames(field(1));
+      facebook->fbFriendPhysicalSendList.clear();
+      for (auto& name : SplitNames(field(2))) facebook->fbFriendPhysicalSendList.push_back({name});
+      MarkSent(SplitNames(field(3)));
+      FilterFriendList();
+      break;
+    case Sent: MarkSent(SplitNames(field(3))); break;
+    default: return;
+  }
+  DynamicDataCenter::ReceiveData(EmDataType::FBInvitation_GameFriendList);
+}
+void Ask(const char* page, const std::string& names = "", bool withName = true) {
+  auto passport = LoginCentre::userID();
+  auto& name = facebook->fbName;
+  auto address = Str(LoginCentre::address(), page, "?passportId=", passport);
+  if (withName) address += "&fbName=" + MUtils::UrlEncode(MUtils::UrlEncode(name));
+  if (!names.empty()) address += "&fbFriendNames=" + names;
+  address += Str("&gameCode=", Keys::gameCode, "&safeMd5=", Keys::Sign(passport + (withName ? name : "") + names));
+  NetService::StartNewCoroutine(address, FBGetResultFromServer);
+}
+}  // namespace
+
+bool IsSupported() { return !network.CallMethodReturnString("FaceBookGetMyInfo").empty(); }
+void CheckFaceBook() { Ask("checkFaceBook.py", "", false); }
+void FBBind() {
+  auto info = network.CallMethodReturnString("FaceBookGetMyInfo");  // id, name
+  auto fields = MUtils::Split(info, ",");
+  if (fields.size() < 2) return;
+  facebook->fbName = fields[1];
+  Ask("buildFaceBook.py");
+}
+void FBFriendFromServer() {
+  auto list = network.CallMethodReturnString("FaceBookGetFriendList");  // id, name, picture; id, ...
+  facebook->fbInviteAllList.clear();
+  for (auto entry : MUtils::Split(list, ";"))
+    if (auto fields = MUtils::Split(entry, ","); fields.size() >= 2)
+      facebook->fbInviteAllList.push_back({std::string(fields[0]), std::string(fields[1])});
+  if (!facebook->fbName.empty()) Ask("sendFaceBookFriend.py");
+}
+void FaceBookInvite() {
+  Names names;
+  std::string ids;
+  for (auto& one : facebook->fbInviteNoList)
+    if (one.isCheck) names.push_back(one.fbName), ids += (ids.empty() ? "" : "|") + one.fbId;
+  if (names.empty()) return;
+  network.CallMethodReturnVoid("FaceBookFriendInvite", {ids, NorvikLocalization::Get("FBInvite_SDK_Title"),
+                                                        NorvikLocalization::Get("FBInvite_SDK_Message")});
+  Ask("addFaceBookFriend.py", Join(names));
+}
+void FBPhysicalSendAll() {
+  Names names;
+  for (auto& one : facebook->fbFriendPhysicalSendList)
+    if (!one.isComplete) names.push_back(one.fbName);
+  if (!names.empty()) Ask("sendFaceBookVim.py", Join(names));
+}
+void FBPhysicalGet() {
+  Names names;
+  int left = Rules()->dayMaxNum - facebook->physicalGet;
+  for (auto& one : facebook->fbFriendPhysicalGetList)
+    if (!one.isComplete && left > 0) names.push_back(one.fbName), left -= Rules()->oneGiveNum;
+  if (!names.empty()) FriendCGMessage::CG_Do_Draw(names, true);
+}
+}  // namespace FBInviteDataCenter
+
+namespace FriendGCHandler {
+using FBInviteDataCenter::facebook;
+static void Publish(int taken) {
+  facebook->physicalGet = taken;
+  DynamicDataCenter::ReceiveData(EmDataType::FBInvitation_CanGetPhysicFriendList);
+}
+static void GC_Show_Draw_Data(const GC_Show_Draw_Data_Msg& msg) {
+  facebook->fbFriendPhysicalGetList.clear();
+  for (auto& name : msg.nameList) facebook->fbFriendPhysicalGetList.push_back({name});
+  Publish(msg.draw);
+}
+static void GC_Do_Draw(const GC_Show_Draw_Data_Msg& msg) {
+  for (auto& one : facebook->fbFriendPhysicalGetList) one.isComplete |= FBInviteDataCenter::Has(msg.nameList, one.fbName);
+  Publish(msg.draw);
+}
+}  // namespace FriendGCHandler
+MESSAGES(FriendGCMessage);
+void FriendGCMessage::CollectObservers() {
+  On(15001, FriendGCHandler::GC_Show_Draw_Data);
+  On(15003, FriendGCHandler::GC_Do_Draw);
+}

@@ -1,0 +1,48 @@
+#pragma once
+#include "core/common_define.h"
+#include "core/per_player.h"
+#include "net/messages.h"
+
+// Friends from the social network: those who don't play yet can be invited, the others and the player send each other stamina.
+// The login centre knows who is who; stamina that has come is taken from the game server.
+
+struct FBInvite {
+  std::string fbId, fbName;
+  bool isCheck = false;  // chosen for an invitation
+};
+struct FBFriendPhysicalTempVO {
+  std::string fbName;
+  bool isComplete = false;  // today's stamina was sent, or taken
+};
+struct GC_Show_Draw_Data_Msg {
+  int32_t feedback = 0;
+  int32_t draw = 0;                   // stamina taken today
+  std::vector<std::string> nameList;  // whose stamina waits, or was taken just now
+  Extension extension;
+};
+
+class FriendCGMessage : CGMessage {
+ public:
+  static void CG_Show_Draw_Data(bool needWait);
+  static void CG_Do_Draw(const std::vector<std::string>& nameList, bool needWait);
+};
+
+// Each change of what is held here is a FBInvitation_GameFriendList or FBInvitation_CanGetPhysicFriendList event.
+namespace FBInviteDataCenter {
+struct State {
+  std::string fbName;  // the player's own; empty: not bound
+  std::vector<FBInvite> fbInviteAllList, fbInviteNoList;  // all friends, and those who can be invited
+  std::vector<std::string> fbInviteHasList;               // who was invited
+  std::vector<FBFriendPhysicalTempVO> fbFriendPhysicalSendList, fbFriendPhysicalGetList;
+  int physicalSend = 0, physicalGet = 0;  // today
+};
+inline PerPlayer<State> facebook;
+
+bool IsSupported();  // the device has the network's application
+void CheckFaceBook();
+void FBBind();
+void FBFriendFromServer();
+void FaceBookInvite();  // the chosen ones
+void FBPhysicalSendAll();
+void FBPhysicalGet();
+}  // namespace FBInviteDataCenter

@@ -1,0 +1,36 @@
+#include "engine/preferences.h"
+#include "net/service.h"
+#include "player/stamina.h"
+#include "social/facebook/facebook_friends.h"
+#include "social/login_centre.h"
+#include "tests/playing_screens.h"
+
+using FBInviteDataCenter::facebook;
+
+TEST_F(PlayingScreens, FriendsFromTheNetworkAreInvitedAndSendStamina) {
+  static std::string centre;
+  centre = servers.AddressOf(Host::Login) + "/";
+  LoginCentre::address = [] { return centre; };
+  LoginCentre::userID = [] { return std::string("7"); };
+  EXPECT_FALSE(FBInviteDataCenter::IsSupported());
+  Preferences::SetString("Host.Facebook.Me", "1,Anna | B");
+  Preferences::SetString("Host.Facebook.Friends", "8,Ben Ö,;9,Yrsa Holt,;10,C|d,");
+  FBInviteDataCenter::FBBind();
+  Run(1);
+  ASSERT_EQ(facebook->fbInviteNoList.size(), 2) << "Yrsa plays already";
+  facebook->fbInviteNoList[0].isCheck = true;
+  FBInviteDataCenter::FaceBookInvite();
+  Run(1);
+  EXPECT_EQ(facebook->fbInviteHasList, std::vector<std::string>{"Ben Ö"});
+  EXPECT_EQ(facebook->fbInviteNoList.size(), 1);
+  FBInviteDataCenter::FBPhysicalSendAll();
+  Run(1);
+  EXPECT_EQ(facebook->physicalSend, 4);
+
+  FriendCGMessage::CG_Show_Draw_Data(true);
+  Run(0.5);
+  auto before = RoleDataCenter::GetStrength().value;
+  for (int i = 0; i < 2; ++i) FBInviteDataCenter::FBPhysicalGet(), Run(0.5);
+  EXPECT_EQ(RoleDataCenter::GetStrength().value, before + 4);
+  Preferences::Delete("Host.Facebook.Me"), Preferences::Delete("Host.Facebook.Friends");
+}
