@@ -1,0 +1,2 @@
+#pragma once
+#include "player/player_face.h"

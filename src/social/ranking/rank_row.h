@@ -1,0 +1,2 @@
+#pragma once
+#include "player/rank_row.h"
