@@ -22,6 +22,9 @@ ON(11311, OwnedHeroes& owned, int64_t key) { RaiseLevel(owned.Find(key), true); 
 ON(11329, OwnedHeroes& owned, int32_t type, int64_t key) {
   auto hero = owned.Find(key);
   if (type == 1) ++hero.lv, ++hero.stepLv;
+  auto row = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId);
+  auto recipe = type == 2 && row ? HeroDataCenter::GetCompoundFormulaTempDataByMainMaterial(row->heroID, row->campType) : nullptr;
+  if (recipe) hero.heroId = recipe->heroID;
   FollowTables(hero);
   Reply(11330, GC_Preview_HeroDetail_Msg{.showHeroDetailedList = Make<HeroAttributeBean>(hero)});
 }

@@ -212,7 +212,8 @@ ON(13600, CampaignState& campaign, int32_t isFast, int32_t waveId, int32_t num) 
 ON(13601, CampaignState& campaign, int32_t, int32_t waveId, int32_t num) { Sweep(campaign, waveId, num); }
 
 ON(13607, CampaignState& campaign, Shared<FirstKills> kills, int32_t levelId) {
-  GC_War_Info_Msg level{.LevelId = levelId, .maxWaveId = Me().Get<RoleWarBean>().maxWave};
+  GC_War_Info_Msg level{.LevelId = levelId, .maxWaveId = Me().Get<RoleWarBean>().maxWave,
+                        .HeroXYInfoList = campaign.posts[levelId], .eliteHeroXYInfoList = campaign.elitePosts[levelId]};
   auto row = BattleLevelInfoVODataCenter::GetTemplateVO(levelId);
   if (!row) throw std::invalid_argument(Str("there is no level ", levelId));
   for (auto& [id, wave] : campaign.waves)
@@ -221,7 +222,10 @@ ON(13607, CampaignState& campaign, Shared<FirstKills> kills, int32_t levelId) {
   level.warFirstKillInfoList = KillsOf(*kills, [=](auto& wave) { return wave.levelID == levelId && IsNormal(wave); });
   Reply(13608, level);
 }
-ON(13609, int32_t, int32_t, std::vector<HeroXYInfo>) { Reply(13610, Done{}); }
+ON(13609, CampaignState& campaign, int32_t levelId, int32_t waveId, std::vector<HeroXYInfo> posts) {
+  (IsElite(WaveRow(waveId)) ? campaign.elitePosts : campaign.posts)[levelId] = posts;
+  Reply(13610, Done{});
+}
 
 // Boxes of levels, of elite and of nightmare chapters, and what the stars of a level give.
 ON(13611, CampaignState& campaign, int32_t levelId, int32_t box) {

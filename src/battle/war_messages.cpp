@@ -26,9 +26,6 @@ void WarCGMessage::CG_Get_On_Hook_Reward(int32_t rewardType, bool needWait) { Se
 void WarCGMessage::CG_Change_On_Hook_WaveId(int32_t waveId, const std::vector<int64_t>& heroKeys, bool needWait) {
   Send(13663, needWait, waveId, heroKeys);
 }
-void WarCGMessage::CG_Change_Battle_Array(int32_t battleType, const std::vector<int64_t>& heroKeys, bool needWait) {
-  Send(13665, needWait, battleType, heroKeys);
-}
 void WarCGMessage::CG_Get_War_Star_Reward(const std::vector<int32_t>& id, bool needWait) { Send(13667, needWait, id); }
 void WarCGMessage::CG_Show_War_Star_Reward(bool needWait) { Send(13669, needWait); }
 void WarCGMessage::CG_Leave_Fight_Scene(int32_t waveId, bool needWait) { Send(13671, needWait, waveId); }

@@ -168,12 +168,6 @@ struct GC_Show_War_Star_Reward_Msg {
   std::vector<int32_t> ids;
   Extension extension;
 };
-struct GC_Init_Battle_Array_Msg {
-  int32_t battleType = 0;
-  std::vector<int64_t> heroKeys;
-  int32_t feedback = 0;
-  Extension extension;
-};
 struct GC_War_Report_Msg {
   int32_t feedback = 0;
   int16_t errorLevel = 0;
@@ -209,7 +203,6 @@ class WarCGMessage : CGMessage {
   static void CG_On_Hook_Info(bool needWait);
   static void CG_Get_On_Hook_Reward(int32_t rewardType, bool needWait);  // 0: resources, 1: items
   static void CG_Change_On_Hook_WaveId(int32_t waveId, const std::vector<int64_t>& heroKeys, bool needWait);
-  static void CG_Change_Battle_Array(int32_t battleType, const std::vector<int64_t>& heroKeys, bool needWait);
   static void CG_Get_War_Star_Reward(const std::vector<int32_t>& id, bool needWait);
   static void CG_Show_War_Star_Reward(bool needWait);
 

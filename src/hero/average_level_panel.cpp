@@ -10,9 +10,11 @@ using NorvikLocalization::Get;
 class AverageLevelItemCtrl : public Component {
  public:
   CHILD(HeroPortraitCtrl, portrait);
+  CHILD(SceneObject, effect);  // the hero has the level of the next stage
   Ptr<HeroData> hero;
-  void SetData(Ptr<HeroData> shown) {
+  void SetData(Ptr<HeroData> shown, int stageLevel) {
     hero = std::move(shown);
+    effect->SetActive(hero && hero->heroServerData->lv >= stageLevel);
     hero ? portrait->SetPortrait(*hero) : portrait->SetEmpty();
   }
   void OnClick() { CallAbove(*this, "OnClickHeroIcon", Store(this)); }
@@ -32,12 +34,14 @@ class AverageLevelPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     auto& eight = HeroDataCenter::heroes->beforeEightHeroDataLists;
-    for (size_t i = 0; i < heroItems.size(); ++i) heroItems[i]->SetData(i < eight.size() ? eight[i] : nullptr);
     auto reached = LevelPropertyTemplateVODataCenter::GetTemplateVO(HeroDataCenter::GetBeforeEightLastLevel());
     using Stages = RowsBy<&LevelPropertyTemplateVO::next>;
     int stage = reached ? reached->next : 1;
+    auto next = Stages::First(stage + 1);
+    for (size_t i = 0; i < heroItems.size(); ++i)
+      heroItems[i]->SetData(i < eight.size() ? eight[i] : nullptr, next ? next->ID : std::numeric_limits<int>::max());
     Show(Stages::First(stage), *currentLevelLabel, *currentAttackAdditionLabel);
-    Show(Stages::First(stage + 1), *nextLevelLabel, *nextAttackAdditionLabel);
+    Show(next, *nextLevelLabel, *nextAttackAdditionLabel);
   }
   void OnClickHeroIcon(AverageLevelItemCtrl* item) {
     auto* page = UIHeroInfoPanel::instance.Get();

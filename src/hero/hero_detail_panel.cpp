@@ -1,11 +1,10 @@
 #include "core/localization.h"
-#include "core/text.h"
+#include "hero/fates.h"
 #include "hero/hero_attributes.h"
 #include "hero/hero_places.h"
 #include "hero/hero_portrait.h"
 #include "hero/lent_heroes.h"
 #include "player/bag_data_center.h"
-#include "staticdata/battle/fates.h"
 #include "staticdata/gear/ornaments.h"
 #include "ui/item_icon.h"
 #include "ui/panel.h"
@@ -48,13 +47,7 @@ class HeroDetailedAttributePanel : public UIPanelCtrlBase {
     portrait->SetPortrait(row, &hero);
     attributes->SetData(hero);
     lender->SetText(owner);
-    auto finished = MUtils::Split(hero.finishFateIds, ",");
-    for (size_t i = 0; i < fateNameArray.size(); ++i) {
-      auto fate = i < row->storyID.size() ? StoryTemplateVODataCenter::GetTemplateVO(row->storyID[i]) : nullptr;
-      bool isActive = fate && std::find(finished.begin(), finished.end(), std::to_string(fate->ID)) != finished.end();
-      fateNameArray[i]->SetText(
-          !fate ? "" : (isActive ? "[ffd870]" : "[969696]") + NorvikLocalization::Get(fate->storyNameID) + "[-]");
-    }
+    HeroDataCenter::ShowFates(HeroDataCenter::GetFateDatList(*row, hero.finishFateIds), fateNameArray);
   }
   void InitEquipmentOrnament(const std::vector<HeroEquipInfo>& worn) {
     for (size_t i = 0; i < equipSlotArray.size(); ++i) equipSlotArray[i]->SetNone(), equipLevel[i]->SetText("");

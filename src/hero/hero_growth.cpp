@@ -1,6 +1,7 @@
 #include "hero/hero_growth.h"
 
 #include "core/localization.h"
+#include "hero/lineup/common_formation.h"
 #include "player/bag_data_center.h"
 #include "player/role_data_center.h"
 #include "ui/panel_define.h"
@@ -112,11 +113,15 @@ HeroList GetHerosFor(const HeroMaterial& material, const std::vector<int64_t>& i
       found.push_back(hero);
   return found;
 }
-bool CheckCanUpStar(const HeroData& hero) {
+std::string GetWhyKept(const HeroData& hero) {
   auto& told = *hero.heroServerData;
-  auto& lineup = RoleDataCenter::role->pvpRoleHeroList;
-  return told.lockHero == 0 && told.tavernQuestId <= 0 &&
-         std::none_of(lineup.begin(), lineup.end(), [&](auto& post) { return post.heroKey == told.key; });
+  if (told.lockHero) return "HeroSystem_HeroLocked";
+  if (told.tavernQuestId > 0) return "HeroCompoundPanel_taverning";
+  if (told.elegyAutoId > 0) return "elegy_auto_error";
+  using namespace CommonFormation;
+  if (IsInDefFormationByTarget(HangUpFormationTag, told.key)) return "Formation_HeroIsHangingUp";
+  if (IsInDefFormationByTarget(PVPFormationTag_ArenaNewDefense, told.key)) return "HeroCompoundPanel_arenaDefending";
+  return IsInMineralDefense(told.key) ? "HeroCompoundPanel_mineralDefending" : "";
 }
 // Each material takes its heroes from those that the ones before it left.
 bool CouldUpStar(const HeroData& hero) {

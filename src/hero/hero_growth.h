@@ -12,7 +12,8 @@ Row<GrowupAwakenVO> GetAwakening(const HeroTemplateVO& hero);  // none for a her
 HeroMaterial GetAwakenMaterial(const GrowupAwakenVO& awakening, const HeroTemplateVO& hero, size_t place);
 bool IsHeroTrained(const HeroData& hero);       // raised at all
 bool CouldUpStar(const HeroData& hero);         // with the heroes that its recipe uses up
-bool CheckCanUpStar(const HeroData& hero);      // whether it may itself be used up: nothing holds it
+std::string GetWhyKept(const HeroData& hero);   // why it may not be used up, a text's key; empty: nothing holds it
+inline bool CheckCanUpStar(const HeroData& hero) { return GetWhyKept(hero).empty(); }
 
 // What raises the hero's star; none when nothing does.
 Row<formulaTemplateVO> GetUpStarRecipe(const HeroTemplateVO& hero);

@@ -124,7 +124,7 @@ void UIHeroInfoPanel::OnHeroLockClick() {
 
 void UIHeroInfoPanel::OnReceiveHeroAdvancePreviewData(const Args& args) {
   auto message = args.Get<Ptr<GC_Preview_HeroDetail_Msg>>(0);
-  if (message && curHeroData)
+  if (message && curHeroData && message->showHeroDetailedList->heroId == curHeroData->heroTmpl->heroID)  // else it asks for a new star
     uimgr->OpenPanel(UIPanelDefine::HeroAdvancePanel, Args::Of(curHeroData, message->showHeroDetailedList));
 }
 void UIHeroInfoPanel::OnHeroAdvanced(Ptr<HeroAttributeBean> before, Ptr<HeroAttributeBean> after) {

@@ -75,11 +75,8 @@ void SelectHeroMaterialUI::OnClickHero(SelectHeroMaterialItem* item) {
   auto key = hero.heroServerData->key;
   if (IsChosen(key)) {
     std::erase(data_.selectedHeroKey, key);
-  } else if (!HeroDataCenter::CheckCanUpStar(hero)) {
-    auto& told = *hero.heroServerData;
-    return UIPopTipsManager::PopText(Get(told.lockHero        ? "HeroSystem_HeroLocked"
-                                         : told.tavernQuestId ? "TavernQuestWeldTips"
-                                                              : "MineralDefenseWeldTips"));
+  } else if (auto why = HeroDataCenter::GetWhyKept(hero); !why.empty()) {
+    return UIPopTipsManager::PopText(Get(why));
   } else if (std::ssize(data_.selectedHeroKey) < data_.material.heroNum) {
     data_.selectedHeroKey.push_back(key);
   }

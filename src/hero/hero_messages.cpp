@@ -3,8 +3,11 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "hero/hero_data_center.h"
+#include "hero/lineup/formation_panel.h"
+#include "hero/lineup/my_formation.h"
 #include "net/data_bus.h"
 #include "player/role_data_center.h"
+#include "scene/game_state.h"
 #include "ui/panel.h"
 
 void HeronewCGMessage::CG_HeroFragment_ShowList(bool needWait) { Send(11300, needWait); }
@@ -108,13 +111,19 @@ static void GC_Hero_Info(const GC_Hero_Info_Msg& message) {
 }
 }  // namespace HeronewGCHandler
 
-// Fates that have just become active; the recruit's result tells of them.
+// Fates that have just become active; the recruit's result tells of those whose heroes are in the line-up.
 namespace FateGCHandler {
 static void GC_Update_HeroFate_Info(const GC_Update_HeroFate_Info_Msg& message) {
+  if (!Main::IsInCity() || FormationPanel::instance) return;
   auto& fates = HeroDataCenter::heroes->newEnabledFateList;
   fates.clear();
-  for (auto& told : message.updateHeroFateList)
-    if (auto fate = StoryTemplateVODataCenter::GetTemplateVO(told.fateId, true)) fates.push_back(fate);
+  for (auto& told : message.updateHeroFateList) {
+    auto fate = StoryTemplateVODataCenter::GetTemplateVO(told.fateId, true);
+    if (fate && std::ranges::any_of(ArenaDataCenter::GetMyFormation(), [&](auto& entry) {
+          return std::ranges::count(fate->slots[0].heroID, entry.heroId) > 0;
+        }))
+      fates.push_back(fate);
+  }
 }
 }  // namespace FateGCHandler
 

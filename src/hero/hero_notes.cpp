@@ -1,6 +1,7 @@
 #include "hero/hero_notes.h"
 
 #include "hero/hero_info_panel.h"
+#include "hero/lineup/formation_panel.h"
 #include "scene/game_state.h"
 
 namespace HeroDataCenter {
@@ -14,6 +15,8 @@ void OnHeroChanged(Ptr<HeroAttributeBean> before, Ptr<HeroAttributeBean> after) 
     return static_cast<void>(
         UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIAwakeModelShowPanel, Args::Of(before, after)));
   }
+  if (isDressed && FormationPanel::instance)
+    FormationPanel::instance->heroAttributeCtrl->OnEquimentChanged(*before, *after, heroes->equipmentChangedHeroTDAtk);
   auto* page = UIHeroInfoPanel::instance.Get();
   if (!page) return;
   auto star = [](auto& hero) { auto row = HeroTemplateVODataCenter::GetTemplateVO(hero->heroId, true); return row ? row->star : 0; };

@@ -118,4 +118,25 @@ TEST_F(Battle, AnEscortedFriendWinsWhereItsWayEnds) {
   EXPECT_TRUE(LevelManagerBattle::IsEnd());
   EXPECT_TRUE(LevelManagerBattle::isBattleWin);
 }
+
+TEST_F(Battle, HeroesStandWhereTheyStoodTheLastTime) {
+  Enter(10101);
+  auto& tower = *LevelManagerBattle::towerCtrlList[1];
+  auto hero = LevelTowerHero::heroList[1];
+  ASSERT_TRUE(LevelTowerHero::HeroIn(tower, hero));
+  LevelManagerBattle::instance->StartPrepare();
+  Run(0.5);
+  Session::Leave();  // and comes back another day
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  Enter(10101);
+  auto& again = *LevelManagerBattle::towerCtrlList[1];
+  ASSERT_TRUE(again.myHero);
+  EXPECT_EQ(again.myHero->heroKey, hero.heroBean->key);
+  EXPECT_EQ(LevelManagerBattle::instance->HeroNumOnTower(), 1);
+  LevelTowerHero::HeroOut(again);
+  LevelTowerHero::SendHeroXyToServer();
+  Enter(10101);
+  EXPECT_EQ(LevelManagerBattle::instance->HeroNumOnTower(), 0);
+}
 }  // namespace

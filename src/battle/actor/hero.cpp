@@ -54,7 +54,8 @@ void HeroAI::BuildActorInfo() {
   }
   soundAttack = heroSkillTemp->gongji;
 
-  bean = LevelManagerBattle::FindHero(playerKey, heroKey, row.heroID);
+  bean = LevelTowerHero::FindHero(playerKey, heroKey);
+  if (!bean) bean = LevelManagerBattle::FindHero(playerKey, heroKey, row.heroID);
   if (bean) {
     heroKey = actorInfo.myKey = bean->key;
     actorInfo.curHp = actorInfo.maxHp = bean->hp;

@@ -87,15 +87,14 @@ void UIBattleHeroList::RefreshHeroGrid() {
 void UIBattleHeroList::SendHero(const TowerHeroData& hero) {
   constexpr int mostLent = 4;
   auto& onPosts = LevelTowerHero::heroList;
-  bool isLent = hero.roleKey != Session::roleKey;
-  auto lent = std::count_if(onPosts.begin(), onPosts.end(), [](auto& each) { return !each.isFree && each.roleKey != Session::roleKey; });
+  auto lent = std::ranges::count_if(onPosts, [](auto& each) { return !each.isFree && each.IsLent(); });
   auto* tower = TowerCtrl::selectedTower.Get();
   if (!tower) {  // the first that waits for somebody
     for (auto& each : LevelManagerBattle::towerCtrlList)
       if (!tower && !each->isLockOrHide && !each->myHero) tower = each;
   }
   if (LevelTowerHero::HeroCountOnTower() >= LevelTowerHero::HeroCountLimit()) return Tell("hero_battle_limit");
-  if (isLent && lent >= mostLent) return Tell("hero_shousha_limit");
+  if (hero.IsLent() && lent >= mostLent) return Tell("hero_shousha_limit");
   if (LevelManagerBattle::heroRes < hero.heroTemp->buildRes) return Tell("hero_no_enough_resource");
   if (!tower || tower->myHero) return Tell("hero_already_in");
   if (!LevelTowerHero::HeroIn(*tower, hero)) return;

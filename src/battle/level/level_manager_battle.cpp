@@ -91,6 +91,7 @@ void LevelManagerBattle::StartPrepare() {
   std::vector<int32_t> posts;
   for (auto& tower : towerCtrlList)
     if (tower->myHero) posts.push_back(tower->towerID);
+  LevelTowerHero::SendHeroXyToServer();
   WarCGMessage::CG_Start_Fight(Main::waveID, static_cast<int32_t>(posts.size()), posts, false);
   SivaroSDK::SendAnalyticsLog("fight_start", {{"stage", Str(Main::waveID)}});
   if (UIBattlePanel::instance) UIBattlePanel::instance->StartBattleEffect();
@@ -248,6 +249,7 @@ void LevelManagerBattle::Restart() {
   StartLevel();
 }
 void LevelManagerBattle::Release(bool half) {
+  if (IsFormation()) LevelTowerHero::SendHeroXyToServer();
   StopLevel();
   battleSceneState = NONE;
   LevelTowerHero::Release();

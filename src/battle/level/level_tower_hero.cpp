@@ -4,40 +4,99 @@
 #include "battle/level/level_manager_battle.h"
 #include "battle/level/tower.h"
 #include "core/per_player.h"
+#include "hero/lent_heroes.h"
+#include "hero/lineup/my_formation.h"
 #include "staticdata/static_data_center.h"
 
 namespace {
+std::vector<HeroXYInfo> curHeroXyInfoList;
+bool isXYInfoChanged = false;
+
+const LevelTowerHero::Source& SourceNow() {
+  auto source = LevelTowerHero::sources.find(Main::battleType);
+  return source == LevelTowerHero::sources.end() ? LevelTowerHero::sources[Main::NORMAL_BATTLE] : source->second;
+}
+bool IsNightmareBattle() { return EnumCollection::IsNightmare(*LevelManagerBattle::waveData); }
+
+std::vector<TowerHeroData> LineupAndLent() {
+  constexpr size_t mostLent = 4;
+  std::vector<TowerHeroData> heroes;
+  for (auto& lent : HeroDataCenter::GetHeroHelpList())
+    if (auto row = HeroTemplateVODataCenter::GetTemplateVO(lent.heroDetailed->heroId, true); row && heroes.size() < mostLent)
+      heroes.push_back({.roleKey = lent.rolekey, .heroTemp = row, .heroBean = lent.heroDetailed});
+  for (auto& hero : HeroDataCenter::GetAllHero()) {
+    int64_t key = hero->heroServerData->key;
+    if (ArenaDataCenter::IsHeroInFormation(key))
+      heroes.push_back({.roleKey = Session::roleKey, .heroTemp = hero->heroTmpl, .heroBean = hero->heroServerData, .xyKey = key});
+  }
+  return heroes;
+}
+bool IsOnTower(const TowerHeroData& hero) {
+  return std::ranges::any_of(LevelManagerBattle::towerCtrlList, [&](auto& tower) {
+    return tower->myHero && tower->myHero->heroKey == hero.heroBean->key && tower->myHero->playerKey == hero.roleKey;
+  });
+}
 void RefreshFreeHeros() {
-  for (auto& hero : LevelTowerHero::heroList)
-    hero.isFree = std::none_of(LevelManagerBattle::towerCtrlList.begin(), LevelManagerBattle::towerCtrlList.end(), [&](auto& tower) {
-      return tower->myHero && tower->myHero->heroKey == hero.heroBean->key;
-    });
+  for (auto& hero : LevelTowerHero::heroList) hero.isFree = !IsOnTower(hero);
   LevelManagerBattle::instance->RefreshTowerShow();
+}
+
+void Keep(const TowerCtrl& tower, int64_t xyKey) {
+  if (IsNightmareBattle()) return;
+  std::erase_if(curHeroXyInfoList, [&](auto& post) { return post.coordId == tower.towerID; });
+  if (xyKey != 0) curHeroXyInfoList.push_back({.key = xyKey, .coordId = tower.towerID});
+  isXYInfoChanged = true;
+}
+// Back to where they stood the last time. Who can't be there any more loses the post.
+void SendHeroToTower() {
+  int placed = 0;
+  for (auto& tower : LevelManagerBattle::towerCtrlList) {
+    if (tower->myHero || tower->isLockOrHide) continue;
+    auto post = std::ranges::find(curHeroXyInfoList, tower->towerID, &HeroXYInfo::coordId);
+    if (post == curHeroXyInfoList.end()) continue;
+    auto hero = std::ranges::find(LevelTowerHero::heroList, post->key, &TowerHeroData::xyKey);
+    if (hero == LevelTowerHero::heroList.end() || placed >= LevelTowerHero::HeroCountLimit()) Keep(*tower, 0);
+    else if (++placed; !IsOnTower(*hero)) LevelManagerBattle::instance->SendHero(*tower, hero->roleKey, hero->heroBean->heroId, hero->heroBean->key);
+  }
 }
 }  // namespace
 
-bool LevelTowerHero::Init(bool) {
-  heroList.clear();
-  for (auto& hero : HeroDataCenter::GetAllHero()) {
-    if (heroList.size() >= static_cast<size_t>(StaticDataCenter::GetConstVO()->battle.maxFormationSize)) break;
-    heroList.push_back({.roleKey = Session::roleKey, .heroTemp = hero->heroTmpl, .heroBean = hero->heroServerData});
-  }
+bool TowerHeroData::IsLent() const { return roleKey != Session::roleKey; }
+
+bool LevelTowerHero::Init(bool force) {
+  auto& source = SourceNow();
+  auto saved = source.saved && !IsNightmareBattle() ? source.saved() : std::vector<HeroXYInfo>();
+  if (!saved && !force) return false;
+  curHeroXyInfoList = saved.value_or(std::vector<HeroXYInfo>());
+  isXYInfoChanged = false;
+  heroList = source.heroes ? source.heroes() : LineupAndLent();
+  SendHeroToTower();
   RefreshFreeHeros();
   return true;
 }
-void LevelTowerHero::Release() { heroList.clear(); }
+void LevelTowerHero::Release() { heroList.clear(), curHeroXyInfoList.clear(); }
 
+Ptr<HeroAttributeBean> LevelTowerHero::FindHero(int64_t roleKey, int64_t heroKey) {
+  auto hero = std::ranges::find_if(heroList, [&](auto& one) { return one.roleKey == roleKey && one.heroBean->key == heroKey; });
+  return hero == heroList.end() ? nullptr : hero->heroBean;
+}
 bool LevelTowerHero::HeroIn(TowerCtrl& tower, const TowerHeroData& hero) {
   auto& level = *LevelManagerBattle::instance;
   level.ClearHero(tower);
   bool isIn = level.SendHero(tower, hero.roleKey, hero.heroBean->heroId, hero.heroBean->key);
+  if (isIn) Keep(tower, hero.xyKey);
   RefreshFreeHeros();
   return isIn;
 }
 void LevelTowerHero::HeroOut(TowerCtrl& tower) {
   LevelManagerBattle::instance->ClearHero(tower);
   TowerCtrl::ClearSelectTower();
+  if (LevelManagerBattle::IsFormation()) Keep(tower, 0);  // whoever falls in the fight has the post again the next time
   RefreshFreeHeros();
+}
+void LevelTowerHero::SendHeroXyToServer() {
+  if (!std::exchange(isXYInfoChanged, false)) return;
+  if (auto save = SourceNow().save) save(curHeroXyInfoList);
 }
 
 void LevelTowerHero::SetRecommendHero(int heroType) {

@@ -7,6 +7,7 @@
 #include "core/common_define.h"
 #include "engine/preferences.h"
 #include "engine/world/shapes.h"
+#include "hero/lineup/my_formation.h"
 #include "player/role_data_center.h"
 #include "scene/game_state.h"
 #include "show/effect_data.h"
@@ -40,6 +41,8 @@ void TowerCtrl::SetHero(HeroAI* hero) {
 }
 
 void TowerCtrl::SelectTower(bool sel) {
+  // Whoever is guided isn't led to a choice that can't be paid.
+  if (sel && !myHero && RoleDataCenter::isGuided() && ArenaDataCenter::GetMinSendHeroRes() > LevelManagerBattle::heroRes) return;
   isSettingGuardPos = false;
   if (sel) selectedTower = this;
   else if (selectedTower == Handle(this)) selectedTower = nullptr;

@@ -195,17 +195,20 @@ struct Box {
 
   // Where the object's position lies in its rectangle, from the top left corner.
   glm::vec2 Origin() const {
-    auto pivot = Pivot::Center;
+    auto pivot = Pivot::Center, start = Pivot::TopLeft;
     glm::vec2 cell(0);
     for (auto& part : element->parts)
       for (auto& [setting, value] : part.settings) {
         if (setting->name == "pivot") TakeSetting(pivot, value);
+        if (setting->name == "start") TakeSetting(start, value);
         if (setting->name == "cellWidth") cell.x = Load<float>(value);
         if (setting->name == "cellHeight") cell.y = Load<float>(value);
       }
-    if (cell != glm::vec2(0)) return (cell - element->gap) / 2.f;  // a grid stands where the middle of its first cell is
-    auto index = static_cast<int>(pivot);
-    return glm::vec2(index % 3, index / 3) / 2.f * glm::vec2(size[Across], size[Down]);
+    auto part = [](Pivot of) { return glm::vec2(static_cast<int>(of) % 3, static_cast<int>(of) / 3) / 2.f; };
+    glm::vec2 whole(size[Across], size[Down]);
+    if (cell == glm::vec2(0)) return part(pivot) * whole;
+    cell -= element->gap;
+    return cell / 2.f + part(start) * (whole - cell);  // a grid stands where the middle of its first cell is
   }
 
   // A template is the cell of the grid that stands beside it.

@@ -142,6 +142,20 @@ void Rays(Painter& to, float w, float h, const Drawing&) {
   }
   to.Restore();
 }
+// The halo of heroes who belong together: a ring, and a stone for each of its steps.
+void Halo(Painter& to, float w, float h, const Drawing& self) {
+  float r = std::min(w, h) / 2;
+  auto light = Tone::Hue(static_cast<float>(self.number * 5 % 12) / 12, 0.6f, 0.65f);
+  to.Save().Move(w / 2, h / 2).Zoom(r / 100, r / 100);
+  to.Circle(0, 0, 100).Glow(light.WithAlpha(0.7f), light.WithAlpha(0), 0, 0, 100);
+  to.Circle(0, 0, 68).Stroke(Lighter(light, 0.5f), light, 14);
+  to.Circle(0, 0, 60).Stroke(goldDark, 2);
+  for (int i = 0; i < 5; ++i) {
+    to.Turn(72).Circle(0, -68, 15).Fill(Lighter(light, 0.8f), light);
+    to.Stroke(goldLight, 3);
+  }
+  to.Restore();
+}
 void Dot(Painter& to, float w, float h, const Drawing&) {
   float r = std::min(w, h) / 2;
   to.Circle(w / 2, h / 2, r - 1).Fill(ivory);
@@ -306,6 +320,7 @@ Drawing DrawingFor(std::string_view atlas, std::string_view name) {
     return fixed(Arrow, {56, 56});
   }
   if (words.HasAny("plus", "jia")) return fixed(Plus, {40, 40});
+  if (words.HasAny("aurora", "halo")) return fixed(Halo, {110, 110});
   if (words.HasAny("rays", "shine", "guang")) return fixed(Rays, {400, 400});
   if (words.HasAny("lock", "suo", "suotou")) return fixed(Lock, {48, 56});
   if (words.HasAny("check", "checkbox", "checkmark", "gou", "tick"))

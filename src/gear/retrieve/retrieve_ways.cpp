@@ -6,6 +6,7 @@
 #include "gear/retrieve/retrieve_data_center.h"
 #include "hero/hero_data_center.h"
 #include "hero/hero_item_info.h"
+#include "hero/lineup/common_formation.h"
 #include "player/equip_refine.h"
 #include "player/role_data_center.h"
 #include "staticdata/gear/rebirth.h"
@@ -76,9 +77,15 @@ std::string HeroRefusal(const ItemInfo& item) {
       return Get("Retreve_pvestation_prompt");
     case ItemInfo::Locked:
       return Get("HeroSystem_HeroLocked");
-    default:
-      NotBuiltYet("CommonFormation.IsInDefFormationByTarget");
+    default: {
+      using namespace CommonFormation;
+      constexpr std::pair<const char*, const char*> defences[] = {{PVPFormationTag_ArenaNewDefense, "RetrieveHeroPanel_arenaDefending"},
+                                                                  {PVPFormationTag_MineralDefense, "RetrieveHeroPanel_mineralDefending"},
+                                                                  {AllStarFormationTag, "RetrieveHeroPanel_allStarFormation"}};
+      for (auto& [tag, why] : defences)
+        if (IsInDefFormationByTarget(tag, item.key)) return Get(why);
       return "";
+    }
   }
 }
 std::string SplitRefusal(const ItemInfo& item) {

@@ -4,6 +4,7 @@
 #include "core/notices.h"
 #include "core/text.h"
 #include "hero/hero_data_center.h"
+#include "hero/lineup/common_formation.h"
 #include "player/functions.h"
 #include "player/role_data_center.h"
 #include "player/stamina.h"
@@ -54,8 +55,8 @@ void OnFight(const BattleNormalSetVO& wave) {
     campaign->starNumBefore = GetNormalStarTotalNumberByLevelID(LevelOf(id));
     campaign->waveIdBefore = id;
   };
-  if (!PanelClass(UIPanelDefine::BattleFormationPanel)) return start();
-  UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::BattleFormationPanel, Args::Of("NormalBattle", start, wave.waveID));
+  if (RoleDataCenter::isGuided()) return start();  // is led straight into the fight
+  CommonFormation::Edit(CommonFormation::BattleFormationTag, start, {.wave = wave.waveID});
 }
 
 int SaoDangTimes(const BattleNormalSetVO& wave) {

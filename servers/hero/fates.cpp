@@ -1,0 +1,36 @@
+#include "hero/hero_data_center.h"
+#include "servers/game.h"
+#include "servers/hero/heroes.h"
+#include "servers/player/bag.h"
+
+// A fate is complete when one of the heroes of each slot is there, and wears what the slot names.
+static bool IsComplete(const StoryTemplateVO& fate, const OwnedHeroes& owned, const OwnedItems& items) {
+  return std::ranges::all_of(fate.slots, [&](auto& slot) {
+    if (slot.heroID.empty() || slot.heroID[0] == 0) return true;
+    return std::ranges::any_of(owned.heroes, [&](auto& hero) {
+      if (std::ranges::count(slot.heroID, hero.heroId) == 0) return false;
+      return slot.equipID <= 0 || std::ranges::any_of(items.equips, [&](auto& piece) { return piece.heroKey == hero.key && piece.equipId == slot.equipID; });
+    });
+  });
+}
+
+CHANGED(OwnedHeroes& owned, OwnedItems& items) {
+  GC_Update_HeroFate_Info_Msg news;
+  std::vector<HeroAttributeBean> changed;
+  for (auto& hero : owned.heroes) {
+    auto row = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId);
+    std::string complete;
+    for (int id : row ? row->storyID : std::vector<int>()) {
+      auto fate = StoryTemplateVODataCenter::GetTemplateVO(id);
+      if (!fate || !IsComplete(*fate, owned, items)) continue;
+      complete += (complete.empty() ? "" : ",") + std::to_string(id);
+      if (("," + hero.finishFateIds + ",").find(Str(",", id, ",")) == std::string::npos) news.updateHeroFateList.push_back({.key = hero.key, .fateId = id});
+    }
+    if (complete == hero.finishFateIds) continue;
+    hero.finishFateIds = complete;
+    changed.push_back(hero);
+  }
+  if (changed.empty()) return;
+  TellHeroes(changed, false);
+  if (!news.updateHeroFateList.empty()) Reply(11100, news);
+}

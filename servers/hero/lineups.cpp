@@ -1,0 +1,110 @@
+#include "hero/lineup/common_formation.h"
+#include "hero/lineup/lineup_messages.h"
+#include "player/role_records.h"
+#include "servers/game.h"
+#include "servers/hero/heroes.h"
+#include "staticdata/shared/role.h"
+#include "staticdata/static_data_center.h"
+
+// The player's line-ups. The main one is that of the strongest heroes until the player has chosen.
+
+namespace {
+using CommonFormation::emptySlot, CommonFormation::HeroKeys;
+constexpr int32_t mainType = 2;
+
+struct LineUps {
+  std::map<int32_t, HeroKeys> heroes;  // by the kind of battle
+  bool isChosen = false;
+  int32_t slotsTold = 0;  // of the main one
+
+  HeroKeys& Main() { return heroes[mainType]; }
+  int64_t& Slot(int32_t index) {  // from 1
+    if (index < 1 || index > StaticDataCenter::GetConstVO()->battle.maxFormationSize) throw std::invalid_argument("there is no such slot");
+    if (std::ssize(Main()) < index) Main().resize(static_cast<size_t>(index), emptySlot);
+    return Main()[static_cast<size_t>(index - 1)];
+  }
+};
+
+void TellMain(LineUps& lineups) {
+  GC_Arena_Embattle_Hero_Msg told;
+  auto& owned = Me().Get<OwnedHeroes>().heroes;
+  for (int32_t index = 0; int64_t key : lineups.Main()) {
+    ++index;
+    auto hero = std::ranges::find(owned, key, &HeroAttributeBean::key);
+    if (hero != owned.end()) told.arenaEmbattleList.push_back({.heroKey = key, .index = index, .heroId = hero->heroId});
+  }
+  Reply(10108, told);
+}
+void Check(const HeroKeys& heroes) {
+  std::set<int64_t> seen;
+  for (int64_t key : heroes) {
+    if (key <= 0) continue;
+    Me().Get<OwnedHeroes>().Find(key);
+    if (!seen.insert(key).second) throw std::invalid_argument("a hero stands twice in a line-up");
+  }
+}
+int32_t OpenSlots(const RoleInfoBean& role) {
+  auto level = PlayerExpTemplateVODataCenter::GetTemplateVO(role.lv);
+  return level ? level->pvpPlayer : 0;
+}
+}  // namespace
+
+// Whoever is gone leaves the line-ups.
+CHANGED(OwnedHeroes& owned, LineUps& lineups, RoleInfoBean& role) {
+  for (auto& [type, heroes] : lineups.heroes)
+    for (int64_t& key : heroes)
+      if (std::ranges::find(owned.heroes, key, &HeroAttributeBean::key) == owned.heroes.end()) key = emptySlot;
+  if (lineups.isChosen) return;
+  auto strongest = owned.heroes;
+  std::ranges::stable_sort(strongest, std::greater(), &HeroAttributeBean::fightPower);
+  if (auto most = static_cast<size_t>(OpenSlots(role)); strongest.size() > most) strongest.resize(most);
+  lineups.Main().clear();
+  for (auto& hero : strongest) lineups.Main().push_back(hero.key);
+}
+CHANGED(LineUps& lineups) {
+  TellMain(lineups);
+  for (auto& [type, heroes] : lineups.heroes) Reply(13677, GC_Init_Battle_Array_Msg{.battleType = type, .heroKeys = heroes});
+}
+AT_LOGIN(LineUps& lineups) {
+  TellMain(lineups);
+  for (auto& [type, heroes] : lineups.heroes) Reply(13677, GC_Init_Battle_Array_Msg{.battleType = type, .heroKeys = heroes});
+}
+
+ON(13665, LineUps& lineups, int32_t type, HeroKeys heroes) {
+  if (CommonFormation::ConvertType(type).empty() && type != CommonFormation::ConvertTag(CommonFormation::DailyInstanceTag))
+    throw std::invalid_argument("there is no such line-up");
+  Check(heroes);
+  lineups.heroes[type] = heroes;
+  if (type == mainType) lineups.isChosen = true;
+  Reply(13666, Done{});
+}
+
+// The main one, hero by hero.
+ON(10106, LineUps& lineups) { TellMain(lineups); }
+ON(10107, LineUps& lineups, std::vector<ArenaEmbattleInfo> heroes) {
+  lineups.Main().clear();
+  for (auto& hero : heroes) lineups.Slot(hero.index) = hero.heroKey;
+  Check(lineups.Main());
+  lineups.isChosen = true;
+  TellMain(lineups);
+}
+ON(11312, LineUps& lineups, int32_t index, int64_t key) {
+  lineups.Slot(index) = key;
+  Check(lineups.Main());
+  lineups.isChosen = true;
+  Reply(11313, Done{});
+}
+ON(11314, LineUps& lineups, int32_t one, int32_t other) {
+  lineups.Slot(std::max(one, other));  // both are there
+  std::swap(lineups.Slot(one), lineups.Slot(other));
+  lineups.isChosen = true;
+  Reply(11315, Done{});
+}
+// The slots that have opened since the player last looked.
+ON(11323, LineUps& lineups, RoleInfoBean& role) {
+  GC_Open_Hero_Index_Msg opened;
+  int32_t open = OpenSlots(role);
+  for (int32_t slot = lineups.slotsTold + 1; slot <= open && lineups.slotsTold > 0; ++slot) opened.indexs.push_back(slot);
+  lineups.slotsTold = open;
+  Reply(11324, opened);
+}

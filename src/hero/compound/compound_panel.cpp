@@ -1,0 +1,256 @@
+#include "hero/compound/compound_panel.h"
+
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "hero/compound/one_key_compound.h"
+#include "hero/hero_item_info.h"
+#include "hero/hero_messages.h"
+#include "ui/help_panel.h"
+#include "ui/reward_panel.h"
+
+using NorvikLocalization::Get;
+
+COMPONENT(HeroHandBookItem, UISuperGridItemCtrl);
+COMPONENT(HeroCompoundPanel, UIPanelCtrlBase, OnTabSelectedFunc, OnTabSelected, OnClickHero, OnClickHandBook, OnClickMateraialItem, OnClickSureBtn,
+          OnClickHeroAttrBtn, OnEmHelpBtnClicked, OnClickOneKey);
+PANEL(HeroCompoundPanel, UIPanelDefine::heroCompoundPanel, UIPanelDefine::heroHandBookPanel);
+COMPONENT(HeroCompoundShowPanel, UIPanelCtrlBase, OnClickSureBtn);
+PANEL(HeroCompoundShowPanel, UIPanelDefine::UIHeroCompoundShowPanel);
+
+void HeroCompoundPanel::_OnOpen(const Args& args) {
+  UIPanelCtrlBase::_OnOpen(args);
+  Follow(EmDataType::HeroCompoundData, &HeroCompoundPanel::OnReceiveHeroCompound, false);
+  Follow(EmDataType::HERO_DATA_LIST, &HeroCompoundPanel::OnReceiveHeroListChange);
+  Follow(EmDataType::HeroAdvancePreviewData, &HeroCompoundPanel::OnReceiveHeroAdvancePreviewData, false);
+  camp = 0;
+  btnTabCtrl->CancleAllCheck();
+  heroSuperGrid->SetCallBackFunction(&Owner(), "OnClickHero");
+  funcTabCtrl->SelectTab(!args.empty() && args.Get<int>(0) == FuncHandBook ? FuncHandBook : FuncCompound);
+}
+void HeroCompoundPanel::OnTabSelectedFunc(int index) {
+  curryFunc = index;
+  compoundPage->SetActive(index == FuncCompound), handBookPage->SetActive(index == FuncHandBook);
+  SelectMain(nullptr);
+  if (index == FuncHandBook) SetListDataHandBook();
+}
+void HeroCompoundPanel::OnTabSelected(int index) {
+  camp = camp == index + 1 ? 0 : index + 1;
+  if (camp == 0) btnTabCtrl->CancleAllCheck();
+  SelectMain(nullptr);
+}
+
+// Recipes.
+
+ChooseHeroNeedMaterialItem* HeroCompoundPanel::SlotOf(int64_t heroKey) const {
+  for (auto& slot : materialItemArray)
+    if (std::ranges::count(slot->selectedList, heroKey) > 0) return slot;
+  return nullptr;
+}
+ChooseHeroNeedMaterialItem* HeroCompoundPanel::SlotFor(const HeroTemplateVO& hero) const {
+  ChooseHeroNeedMaterialItem* found = nullptr;
+  for (auto& slot : materialItemArray) {
+    if (!recipe || slot == materialItemArray[0] || slot->material.heroNum < 1 || !HeroDataCenter::IsMaterial(slot->material, hero)) continue;
+    if (!slot->IsFull()) return slot;
+    if (!found) found = slot;
+  }
+  return found;
+}
+
+// Those who can rise come first.
+void HeroCompoundPanel::SetListDataCompound() {
+  constexpr int leastStar = 30000;
+  struct Candidate {
+    Ptr<HeroData> hero;
+    bool canRise;
+  };
+  std::vector<Candidate> candidates;
+  for (auto& hero : HeroDataCenter::GetHeroData(camp))
+    if (hero->heroTmpl->star >= leastStar) candidates.push_back({hero, HeroDataCenter::CouldUpStar(*hero)});
+  std::ranges::stable_sort(candidates, [](auto& a, auto& b) {
+    auto rank = [](auto& one) {
+      auto &row = *one.hero->heroTmpl;
+      auto& told = *one.hero->heroServerData;
+      return std::tuple(!one.canRise, -row.star, -told.fightPower, -row.heroID, told.key);
+    };
+    return rank(a) < rank(b);
+  });
+  std::vector<ItemInfo> items;
+  for (auto& [hero, canRise] : candidates) {
+    int64_t key = hero->heroServerData->key;
+    auto& item = items.emplace_back(MUtils::MakeItemInfo(key));
+    item.ignoreLock = true;
+    item.isCheck = SlotOf(key) != nullptr;
+    item.canBeCompoundMaterial = !item.isCheck && (mainHero ? SlotFor(*hero->heroTmpl) != nullptr : canRise);
+    item.isGrey = mainHero && !item.isCheck && !item.canBeCompoundMaterial;
+  }
+  heroSuperGrid->SetInfoList(items, heroTempObj, false, !mainHero);
+  oneKeyCompoundBtn->SetInteractable(!HeroDataCenter::FindOneKeyCompounds().empty());
+}
+
+void HeroCompoundPanel::SelectMain(Ptr<HeroData> hero) {
+  mainHero = hero;
+  auto* row = hero ? hero->heroTmpl.row : nullptr;
+  recipe = row && row->canStar == 1 ? HeroDataCenter::GetCompoundFormulaTempDataByMainMaterial(row->heroID, row->campType) : nullptr;
+  for (size_t i = 0; i < materialItemArray.size(); ++i) materialItemArray[i]->SetInfo(recipe ? recipe->heroes[i] : HeroMaterial());
+  if (recipe) materialItemArray[0]->RefreshInfo({hero->heroServerData->key});
+  materialItemTable->SetActive(static_cast<bool>(recipe)), sureBtnObj->SetActive(static_cast<bool>(recipe));
+  cannotUpstarObj->SetActive(hero && !recipe);
+  compoundUnSelectShowObj->SetActive(!hero && curryFunc == FuncCompound);
+  ShowHero(recipe ? recipe->heroID : row ? row->heroID : 0);
+  SetListDataCompound();
+}
+void HeroCompoundPanel::ShowHero(int heroId) {
+  shownHeroId = heroId;
+  auto row = HeroTemplateVODataCenter::GetTemplateVO(heroId);
+  heroBigPhoto->Owner().SetActive(static_cast<bool>(row)), infoBtnObj->SetActive(static_cast<bool>(row));
+  if (row) heroBigPhoto->SetPortrait(row, {}, 0, 0, 0);
+}
+
+void HeroCompoundPanel::ToggleMaterial(const HeroData& hero) {
+  int64_t key = hero.heroServerData->key;
+  auto change = [&](ChooseHeroNeedMaterialItem& slot, auto edit) {
+    auto keys = slot.selectedList;
+    edit(keys);
+    slot.RefreshInfo(keys);
+  };
+  if (auto* holds = SlotOf(key)) return change(*holds, [&](auto& keys) { std::erase(keys, key); });
+  auto* slot = SlotFor(*hero.heroTmpl);
+  if (auto why = HeroDataCenter::GetWhyKept(hero); !why.empty()) UIPopTipsManager::PopText(Get(why));
+  else if (!slot) UIPopTipsManager::PopText(Get("immortalGarden_noChoice"));
+  else if (slot->IsFull()) UIPopTipsManager::PopText(Get("immortalGarden_finish"));
+  else change(*slot, [&](auto& keys) { keys.push_back(key); });
+}
+void HeroCompoundPanel::OnClickHero(UIChooseHeroItem* item) {
+  auto hero = HeroDataCenter::GetHeroDataByHeroKey(item->data.heroKey);
+  if (!hero) return;
+  if (!mainHero) return SelectMain(hero);
+  if (hero == mainHero) return SelectMain(nullptr);
+  if (!recipe) return SelectMain(hero);
+  ToggleMaterial(*hero);
+  SetListDataCompound();
+}
+// Takes out whom it holds.
+void HeroCompoundPanel::OnClickMateraialItem(ChooseHeroNeedMaterialItem* item) {
+  if (item == materialItemArray[0]) return SelectMain(nullptr);
+  item->RefreshInfo({});
+  SetListDataCompound();
+}
+
+void HeroCompoundPanel::OnClickHandBook(Button* button) {
+  if (auto* item = button->Owner().Get<UIChooseHeroItem>()) ShowHero(item->data.itemId);
+}
+
+// Heroes of a higher level than the one that rises aren't given away by mistake.
+void HeroCompoundPanel::OnClickSureBtn() {
+  if (!recipe || std::ranges::any_of(materialItemArray, [](auto& slot) { return !slot->IsFull(); }))
+    return UIPopTipsManager::PopText(Get("HeroSystem_InsufficientHero"));
+  bool hasHigher = std::ranges::any_of(materialItemArray, [&](auto& slot) {
+    return std::ranges::any_of(slot->selectedList, [&](int64_t key) {
+      auto hero = HeroDataCenter::GetHeroDataByHeroKey(key);
+      return hero && hero->heroServerData->lv > mainHero->heroServerData->lv;
+    });
+  });
+  if (!hasHigher) return AskForPreview();
+  MUtils::ShowNotice(Get("HeroSystem_HigherLv"), [self = Handle(this)] { if (self) self->AskForPreview(); }, [] {});
+}
+void HeroCompoundPanel::AskForPreview() {
+  if (mainHero) HeronewCGMessage::CG_Preview_HeroDetail(2, mainHero->heroServerData->key, true);
+}
+void HeroCompoundPanel::OnReceiveHeroAdvancePreviewData(const Args& args) {
+  auto message = args.Get<Ptr<GC_Preview_HeroDetail_Msg>>(0);
+  if (!message || !mainHero || !recipe || message->showHeroDetailedList->heroId != recipe->heroID) return;
+  constexpr int precious = 2;
+  std::string name;
+  for (auto& slot : materialItemArray)
+    for (int64_t key : slot == materialItemArray[0] || slot->material.heroID ? std::vector<int64_t>() : slot->selectedList)
+      if (auto hero = HeroDataCenter::GetHeroDataByHeroKey(key); hero && hero->heroTmpl->heroQuality > precious) name = Get(hero->heroTmpl->nameType);
+  VoidDelegate send = [self = Handle(this)] { if (self) self->SendCompoundMsg(); };
+  uimgr->OpenPanel(UIPanelDefine::UIHeroCompoundShowPanel, Args::Of(mainHero, message->showHeroDetailedList, name, send));
+}
+void HeroCompoundPanel::SendCompoundMsg() {
+  if (!recipe) return;
+  resultIsNew = !HeroDataCenter::heroes->everOwned.contains(recipe->heroID);
+  auto keys = [&](size_t slot) { return materialItemArray[slot]->selectedList; };
+  HeronewCGMessage::CG_Hero_Up_Star(
+      1, {{.id = recipe->ID, .material1Keys = keys(0), .material2Keys = keys(1), .material3Keys = keys(2), .material4Keys = keys(3)}}, true);
+}
+void HeroCompoundPanel::OnReceiveHeroCompound(const Args& args) {
+  auto message = args.Get<Ptr<GC_Hero_Up_Star_Msg>>(0);
+  if (!message || !mainHero || message->heroNewOldBeanList.empty() || message->heroNewOldBeanList[0].heroDetailedList.size() < 2) return;
+  auto hero = HeroData::Of(message->heroNewOldBeanList[0].heroDetailedList[1]);
+  if (hero && hero->heroServerData->key != mainHero->heroServerData->key) return;  // it was raised elsewhere
+  SelectMain(nullptr);
+  if (!hero) return;
+  if (resultIsNew && hero->heroTmpl->showBirthAction == 1) uimgr->OpenPanel(UIPanelDefine::UIHeroComposePanel, Args::Of(hero));
+  else ShowRewards({{ItemKinds::Hero, hero->heroTmpl->heroID, 1}});
+}
+void HeroCompoundPanel::OnReceiveHeroListChange() {
+  bool isGone = mainHero && !HeroDataCenter::GetHeroDataByHeroKey(mainHero->heroServerData->key);
+  isGone ? SelectMain(nullptr) : SetListDataCompound();
+}
+
+void HeroCompoundPanel::OnClickHeroAttrBtn() {
+  UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::HeroAttributePanel, Args::Of(1, shownHeroId, HeroDataCenter::GetHeroMaxLevel(shownHeroId)));
+}
+void HeroCompoundPanel::OnEmHelpBtnClicked() {
+  UIHelpPanel::Show(Get(curryFunc == FuncHandBook ? "Help_HeroCompoundPanel_HandBook" : "Help_HeroCompoundPanel"));
+}
+void HeroCompoundPanel::OnClickOneKey() { uimgr->OpenPanel(UIPanelDefine::UIOneKeyCompoundPanel); }
+
+// The handbook: the best first, in lines of four.
+
+bool HeroDataCenter::CheckHeroIsUnLocked(int heroID) {
+  auto row = HeroTemplateVODataCenter::GetTemplateVO(heroID, true);
+  return row && std::ranges::any_of(heroes->everOwned, [&](int owned) {
+           auto form = HeroTemplateVODataCenter::GetTemplateVO(owned);
+           return form && form->baseheroID == row->baseheroID;
+         });
+}
+
+void HeroHandBookItem::Show() {
+  titleLab->SetText(data.title);
+  for (size_t i = 0; i < heroes.size(); ++i) {
+    heroes[i]->Owner().SetActive(i < data.heroes.size());
+    if (i < data.heroes.size()) heroes[i]->data = data.heroes[i], heroes[i]->Show();
+  }
+}
+void HeroCompoundPanel::SetListDataHandBook() {
+  std::map<int, std::vector<ItemInfo>, std::greater<>> byQuality;
+  for (auto& entry : HeroDataCenter::GetAllHandBookHeroTempListByCamp(0))
+    if (auto row = HeroTemplateVODataCenter::GetTemplateVO(entry->heroID, true))
+      byQuality[row->heroQuality].push_back({.itemType = ItemKinds::Hero, .itemId = row->heroID, .itemLv = HeroDataCenter::GetHeroMaxLevel(row->heroID),
+                                             .sortValue = entry->order, .isGrey = !HeroDataCenter::CheckHeroIsUnLocked(row->heroID)});
+  std::vector<HeroHandBookLine> lines;
+  constexpr size_t inLine = 4;
+  for (auto& [quality, heroes] : byQuality) {
+    std::ranges::stable_sort(heroes, std::greater(), &ItemInfo::sortValue);
+    for (size_t at = 0; at < heroes.size(); at += inLine)
+      lines.push_back({at == 0 ? Get(Str("heroQuality_", quality)) : "",
+                       {heroes.begin() + static_cast<std::ptrdiff_t>(at), heroes.begin() + static_cast<std::ptrdiff_t>(std::min(at + inLine, heroes.size()))}});
+  }
+  handBookGrid->SetInfoList(lines, handBookTempObj, false, true);
+  if (!lines.empty()) ShowHero(lines[0].heroes[0].itemId);
+}
+
+// The last question.
+
+void HeroCompoundShowPanel::_OnOpen(const Args& args) {
+  UIPanelCtrlBase::_OnOpen(args);
+  auto hero = args.Get<Ptr<HeroData>>(0);
+  auto preview = args.Get<Ptr<HeroAttributeBean>>(1);
+  if (!hero || !preview) return;
+  heightHeroName = args.Get<std::string>(2), sureCallBack = args.Get<VoidDelegate>(3);
+  comparison->Show(*hero->heroServerData, *preview);
+  beforHeroPortrait->SetPortrait(*hero);
+  afterHeroPortrait->SetPortrait(HeroTemplateVODataCenter::GetTemplateVO(preview->heroId, true), preview.get());
+}
+void HeroCompoundShowPanel::OnClickSureBtn() {
+  if (heightHeroName.empty()) return Sure();
+  MUtils::ShowNotice(MUtils::Format(Get("HeroCompoundPanel_tips"), heightHeroName), [self = Handle(this)] { if (self) self->Sure(); }, [] {});
+}
+void HeroCompoundShowPanel::Sure() {
+  auto go = std::exchange(sureCallBack, nullptr);
+  CloseClick();
+  if (go) go();
+}

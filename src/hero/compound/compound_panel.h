@@ -1,0 +1,91 @@
+#pragma once
+#include "hero/hero_advance_panel.h"
+#include "hero/hero_material_chooser.h"
+#include "hero/lineup/choose_hero_item.h"
+#include "ui/tabs.h"
+
+namespace HeroDataCenter {
+bool CheckHeroIsUnLocked(int heroID);  // the player has had one of its forms
+}  // namespace HeroDataCenter
+
+// A line of the handbook: heroes of one quality, the first with its name.
+struct HeroHandBookLine {
+  std::string title;
+  std::vector<ItemInfo> heroes;
+};
+class HeroHandBookItem : public UISuperGridCell<HeroHandBookLine> {
+ public:
+  CHILD(Label, titleLab);
+  CHILDREN(UIChooseHeroItem, heroes, 4);
+  void Show() override;
+};
+
+// Heroes become others with more stars by a recipe, which uses up some more of them; and the handbook of all heroes that there are.
+// Opened with an EnumCompoundPanelFunc.
+class HeroCompoundPanel : public UIPanelCtrlBase {
+ public:
+  enum EnumCompoundPanelFunc { FuncCompound, FuncHandBook };
+  CHILD(UITabCtrl, funcTabCtrl);
+  CHILD(UITabCtrl, btnTabCtrl);  // camps; the one that is on takes all camps back when it is touched
+  CHILD(HeroPortraitCtrl, heroBigPhoto);
+  CHILD(SceneObject, compoundUnSelectShowObj);  // nobody was chosen yet
+  CHILD(SceneObject, cannotUpstarObj);
+  CHILD(SceneObject, materialItemTable);
+  CHILDREN(ChooseHeroNeedMaterialItem, materialItemArray, 4);  // the hero that rises first
+  CHILD(SceneObject, sureBtnObj);
+  CHILD(SceneObject, infoBtnObj);
+  CHILD(SceneObject, compoundPage);
+  CHILD(UISuperGrid, heroSuperGrid);
+  TEMPLATE(UIChooseHeroItem, heroTempObj);
+  CHILD(Button, oneKeyCompoundBtn);
+  CHILD(SceneObject, handBookPage);
+  CHILD(UISuperGrid, handBookGrid);
+  TEMPLATE(HeroHandBookItem, handBookTempObj);
+
+  void _OnOpen(const Args& args) override;
+  void OnTabSelectedFunc(int index);
+  void OnTabSelected(int index);
+  void OnClickHero(UIChooseHeroItem* item);
+  void OnClickHandBook(Button* button);
+  void OnClickMateraialItem(ChooseHeroNeedMaterialItem* item);
+  void OnClickSureBtn();
+  void OnClickHeroAttrBtn();
+  void OnEmHelpBtnClicked();
+  void OnClickOneKey();
+
+ private:
+  void SetListDataCompound();
+  void SetListDataHandBook();
+  void SelectMain(Ptr<HeroData> hero);
+  void ToggleMaterial(const HeroData& hero);
+  void ShowHero(int heroId);
+  ChooseHeroNeedMaterialItem* SlotOf(int64_t heroKey) const;       // that holds it
+  ChooseHeroNeedMaterialItem* SlotFor(const HeroTemplateVO& hero) const;  // that would take it, rather one with room
+  void AskForPreview();
+  void OnReceiveHeroAdvancePreviewData(const Args& args);
+  void SendCompoundMsg();
+  void OnReceiveHeroCompound(const Args& args);
+  void OnReceiveHeroListChange();
+
+  int curryFunc = FuncCompound, camp = 0;
+  Ptr<HeroData> mainHero;
+  Row<formulaTemplateVO> recipe;
+  int shownHeroId = 0;
+  bool resultIsNew = false;  // the player has never had what the recipe makes
+};
+
+// What a recipe would make of a hero. Opened with the hero, what it would be, the name of a precious hero among the materials or
+// nothing, and what goes on.
+class HeroCompoundShowPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(HeroComparisonCtrl, comparison);
+  CHILD(HeroPortraitCtrl, beforHeroPortrait);
+  CHILD(HeroPortraitCtrl, afterHeroPortrait);
+  void _OnOpen(const Args& args) override;
+  void OnClickSureBtn();
+
+ private:
+  void Sure();
+  std::string heightHeroName;
+  VoidDelegate sureCallBack;
+};

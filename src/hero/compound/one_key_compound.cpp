@@ -1,0 +1,116 @@
+#include "hero/compound/one_key_compound.h"
+
+#include "core/localization.h"
+#include "core/notices.h"
+#include "hero/hero_item_info.h"
+#include "hero/hero_messages.h"
+#include "hero/lineup/choose_hero_item.h"
+#include "staticdata/static_data_center.h"
+#include "ui/panel.h"
+#include "ui/reward_panel.h"
+
+// The highest copy of a hero rises, the lowest ones are used up.
+std::vector<OneKeyCompoundData> HeroDataCenter::FindOneKeyCompounds() {
+  HeroList heroes;
+  for (auto& hero : GetAllHero())
+    if (hero->heroTmpl->star == StaticDataCenter::GetConstVO()->hero.oneKeyCompoundHeroStar && hero->heroTmpl->allowOneKey == 1 && CheckCanUpStar(*hero))
+      heroes.push_back(hero);
+  std::ranges::stable_sort(heroes, {}, [](auto& hero) { return std::pair(hero->heroTmpl->heroID, -hero->heroServerData->lv); });
+  std::vector<OneKeyCompoundData> found;
+  std::set<int64_t> used;
+  for (auto& hero : heroes) {
+    auto& row = *hero->heroTmpl;
+    auto recipe = GetCompoundFormulaTempDataByMainMaterial(row.heroID, row.campType);
+    if (!recipe || used.contains(hero->heroServerData->key)) continue;
+    OneKeyCompoundData rise{hero, recipe, {}};
+    rise.keys[0] = {hero->heroServerData->key};
+    auto taken = used;
+    taken.insert(hero->heroServerData->key);
+    for (size_t i = 1; i < recipe->heroes.size(); ++i) {
+      auto& wanted = recipe->heroes[i];
+      for (auto& other : std::views::reverse(heroes))
+        if (wanted.heroID != 0 && std::ssize(rise.keys[i]) < wanted.heroNum && other->heroTmpl->heroID == wanted.heroID &&
+            taken.insert(other->heroServerData->key).second)
+          rise.keys[i].push_back(other->heroServerData->key);
+    }
+    bool isComplete = true;
+    for (size_t i = 1; i < rise.keys.size(); ++i) isComplete &= std::ssize(rise.keys[i]) == std::max(recipe->heroes[i].heroNum, 0);
+    if (isComplete) used = taken, found.push_back(rise);
+  }
+  return found;
+}
+
+// One of them: who rises, who is used up, and what comes of it. A tap leaves it out.
+struct OneKeyCompoundLine {
+  OneKeyCompoundData rise;
+  bool isSelected = true;
+};
+class HeroOneKeyCompoundItem : public UISuperGridCell<OneKeyCompoundLine> {
+ public:
+  CHILD(UIChooseHeroItem, mainMaterial);
+  CHILDREN(UIChooseHeroItem, otherMaterial, 4);
+  CHILD(UIChooseHeroItem, compoundMaterial);
+  CHILD(SceneObject, selectToggle);
+  void Show() override {
+    auto show = [](UIChooseHeroItem& item, ItemInfo info) {
+      info.ignoreLock = true, item.data = info;
+      item.Show();
+    };
+    show(*mainMaterial, MUtils::MakeItemInfo(data.rise.keys[0][0]));
+    show(*compoundMaterial, {.itemType = ItemKinds::Hero, .itemId = data.rise.formulaTemp->heroID, .itemLv = data.rise.mainMaterialData->heroServerData->lv});
+    std::vector<int64_t> others;
+    for (size_t i = 1; i < data.rise.keys.size(); ++i) others.insert(others.end(), data.rise.keys[i].begin(), data.rise.keys[i].end());
+    for (size_t i = 0; i < otherMaterial.size(); ++i) {
+      otherMaterial[i]->Owner().SetActive(i < others.size());
+      if (i < others.size()) show(*otherMaterial[i], MUtils::MakeItemInfo(others[i]));
+    }
+    selectToggle->SetActive(data.isSelected);
+  }
+};
+COMPONENT(HeroOneKeyCompoundItem, UISuperGridItemCtrl);
+
+// All heroes that can rise at once.
+class HeroOneKeyCompoundPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UISuperGrid, listTable);
+  TEMPLATE(HeroOneKeyCompoundItem, tableTemp);
+  CHILD(SceneObject, emptyObj);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    std::vector<OneKeyCompoundLine> lines;
+    for (auto& rise : HeroDataCenter::FindOneKeyCompounds()) lines.push_back({rise});
+    listTable->SetCallBackFunction(&Owner(), "OnClickLine");
+    listTable->SetInfoList(lines, tableTemp, false, true);
+    emptyObj->SetActive(lines.empty());
+    Follow(EmDataType::HeroCompoundData, &HeroOneKeyCompoundPanel::OnReceiveHeroCompound, false);
+  }
+  void OnClickLine(HeroOneKeyCompoundItem* item) {
+    auto line = item->data;
+    line.isSelected = !line.isSelected;
+    listTable->SetBaseData(item->nDataIndex, line);
+    listTable->RefreshShowingItem();
+  }
+  void OnClickUpStars() {
+    std::vector<HeroUpStarBean> rises;
+    for (int i = 0; i < listTable->Count(); ++i)
+      if (auto [rise, isSelected] = listTable->GetBaseData<OneKeyCompoundLine>(i); isSelected)
+        rises.push_back({.id = rise.formulaTemp->ID, .material1Keys = rise.keys[0], .material2Keys = rise.keys[1],
+                         .material3Keys = rise.keys[2], .material4Keys = rise.keys[3]});
+    if (rises.empty()) return UIPopTipsManager::PopText(NorvikLocalization::Get("OneKeyCompoundPanel_unSelect"));
+    HeronewCGMessage::CG_Hero_Up_Star(2, rises, true);
+  }
+
+ private:
+  void OnReceiveHeroCompound(const Args& args) {
+    auto message = args.Get<Ptr<GC_Hero_Up_Star_Msg>>(0);
+    if (!message) return;
+    Rewards risen;
+    for (auto& hero : message->heroNewOldBeanList)
+      if (hero.heroDetailedList.size() > 1) risen.AddItem(ItemKinds::Hero, hero.heroDetailedList[1]->heroId, 1);
+    CloseClick();
+    ShowRewards(risen);
+  }
+};
+COMPONENT(HeroOneKeyCompoundPanel, UIPanelCtrlBase, OnClickLine, OnClickUpStars);
+PANEL(HeroOneKeyCompoundPanel, UIPanelDefine::UIOneKeyCompoundPanel);

@@ -1,0 +1,46 @@
+#pragma once
+#include "hero/hero_data_center.h"
+#include "ui/item_icon.h"
+#include "ui/super_grid.h"
+
+// The fates of heroes: bonds that are complete when certain heroes, and what they wear, are together. The server judges them.
+struct FateItemData {
+  int id = 0;
+  Row<StoryTemplateVO> fateTmpl;  // none when the tables don't know it
+  bool hasGot = false;
+};
+
+namespace HeroDataCenter {
+std::vector<FateItemData> GetFateDatList(const HeroTemplateVO& hero, const std::string& finishFateIds);
+inline std::vector<FateItemData> GetFateDatList(const HeroData& hero) {
+  return GetFateDatList(*hero.heroTmpl, hero.heroServerData->finishFateIds);
+}
+void ShowFates(const std::vector<FateItemData>& fates, std::span<const Handle<Label>> names);  // those that hold shine
+bool IsEquimentHasFateWithHero(int heroID, int equipmentID);
+std::vector<int> GetHeroStoryList(int heroID);  // all heroes that its fates name
+std::string GetFateAttributeName(int attribute);
+}  // namespace HeroDataCenter
+
+// A hero or a thing that a fate asks for.
+class FateRequiredStuffCtrl : public Component {
+ public:
+  CHILD(UIIconCtrl, iconCtrl);
+  CHILD(Label, nameLabel);
+  CHILD(SceneObject, newMark);
+  void SetData(int kind, int id, bool hasGot, bool isNew);
+  void OnClick();  // what it is, or where to get it
+
+ private:
+  int stuffType = 0, stuffId = 0;
+  bool hasGotStuff = false;
+};
+
+// A fate with all that it asks for.
+class FateItemCtrl : public UISuperGridCell<FateItemData> {
+ public:
+  CHILD(Sprite, bg);
+  CHILD(Label, titleText);
+  CHILD(Label, descText);
+  CHILDREN(FateRequiredStuffCtrl, fateStuffArray, 5);
+  void Show() override;
+};

@@ -1,0 +1,14 @@
+#pragma once
+#include "hero/hero_portrait.h"
+#include "ui/item_info.h"
+#include "ui/super_grid.h"
+
+// The cell of the lists in which the player picks heroes.
+class UIChooseHeroItem : public UISuperGridCell<ItemInfo> {
+ public:
+  CHILD(HeroPortraitCtrl, portrait);
+  OPTIONAL_CHILD(SceneObject, emptyMark);      // of a free slot
+  OPTIONAL_CHILD(SceneObject, formationMark);  // the hero stands in the line-up, or is ticked
+  OPTIONAL_CHILD(SceneObject, materialMark);   // a recipe would take it
+  void Show() override;
+};

@@ -1,0 +1,179 @@
+#include "hero/lineup/common_formation.h"
+
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "hero/hero_data_center.h"
+#include "hero/lineup/lineup_messages.h"
+#include "net/data_bus.h"
+#include "ui/panel.h"
+
+namespace CommonFormation {
+namespace {
+struct Mode {
+  std::string_view tag;
+  int type = 0;  // as the server numbers it
+  bool isPvp = false;
+  bool beginsWithMain = false;  // until it has a line-up of its own
+};
+constexpr Mode modes[] = {{HangUpFormationTag, 1},
+                          {BattleFormationTag, 2},
+                          {PVPFormaionTag_NormalPVP, 3, true},
+                          {PVPFormaionTag_EliteCopy, 4, true, true},
+                          {PVPFormaionTag_Arena, 5, true},
+                          {PVPFormaionTag_Mineral, 6, true},
+                          {PVPFormationTag_MineralDefense, 101, true},
+                          {PVPFormationTag_ArenaNew, 8, true},
+                          {PVPFormationTag_ArenaNewDefense, 102, true},
+                          {DailyInstanceTag, 9, false, true},
+                          {PVPClimbTowerTag, 10, true, true},
+                          {ClubBossFormationTag, 11},
+                          {AllStarFormationTag, 103},
+                          {EliteCopyFormationTarget, 0, false, true}};
+const Mode& ModeOf(std::string_view tag) {
+  static constexpr Mode unknown;
+  auto mode = std::ranges::find(modes, tag, &Mode::tag);
+  return mode == std::end(modes) ? unknown : *mode;
+}
+
+struct Halo {
+  int id = 0;
+  int darkHeroes = 0;  // of camp 5
+};
+struct Formations {
+  std::map<std::string, HeroKeys> lineups;
+  std::map<std::string, int64_t> powers;  // "": the best of all
+  int64_t totalPower = 0;
+  std::array<Halo, 2> halos;
+};
+PerPlayer<Formations> formations;
+
+int64_t PowerOf(const HeroKeys& heroKeys) {
+  int64_t power = 0;
+  for (auto key : heroKeys)
+    if (auto hero = HeroDataCenter::GetHeroDataByHeroKey(key)) power += hero->heroServerData->fightPower;
+  return power;
+}
+Halo& HaloOf(int side) { return formations->halos[side == Mine ? Mine : Opponent]; }
+}  // namespace
+
+void Edit(const std::string& tag, std::function<void()> saved, EditOptions options) {
+  Args args = Args::Of(tag, std::move(saved));
+  args.push_back(options.opponent ? Store(options.opponent) : Store(options.wave));
+  args.push_back(Store(options.closes));
+  UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::BattleFormationPanel, args);
+}
+
+HeroKeys Load(const std::string& tag) {
+  auto kept = formations->lineups.find(tag);
+  return kept == formations->lineups.end() ? HeroKeys() : kept->second;
+}
+HeroKeys LoadFormation(const std::string& tag) {
+  auto heroKeys = Load(tag);
+  if (heroKeys.empty() && ModeOf(tag).beginsWithMain) heroKeys = Load(BattleFormationTag);
+  formations->totalPower = PowerOf(heroKeys);
+  return heroKeys;
+}
+void SaveFormation(const std::string& tag, const HeroKeys& heroKeys, bool withTips) {
+  int64_t power = formations->totalPower = PowerOf(heroKeys);
+  formations->lineups[tag] = heroKeys;
+  formations->powers[""] = std::max(formations->powers[""], power);
+  formations->powers[tag] = power;
+  if (tag == HangUpFormationTag) DynamicDataCenter::ReceiveData(EmDataType::BATTLE_FIELD_LEVEL_INFO);
+  if (tag == BattleFormationTag) {
+    std::vector<ArenaEmbattleInfo> inArena;
+    for (size_t i = 0; i < heroKeys.size(); ++i)
+      if (auto hero = HeroDataCenter::GetHeroDataByHeroKey(heroKeys[i]))
+        inArena.push_back({.heroKey = heroKeys[i], .index = static_cast<int32_t>(i + 1), .heroId = hero->heroTmpl->heroID});
+    LineupCGMessage::CG_Arena_Embattle_Hero(inArena, true);
+  }
+  if (withTips) UIPopTipsManager::PopText(NorvikLocalization::Get("SaveFormationSuccess"));
+  if (int type = ConvertTag(tag)) LineupCGMessage::CG_Change_Battle_Array(type, heroKeys, true);
+}
+void ClearFormation(const std::string& tag) {
+  formations->totalPower = 0;
+  formations->lineups.erase(tag);
+}
+void Receive(int formationType, const HeroKeys& heroKeys) {
+  auto tag = ConvertType(formationType);
+  if (tag.empty()) return;
+  if (heroKeys.empty()) return ClearFormation(tag);
+  formations->lineups[tag] = heroKeys;
+  int64_t power = formations->powers[tag] = PowerOf(heroKeys);
+  if (power > 0) formations->powers[""] = power;
+}
+
+int64_t TotalPower() { return formations->totalPower; }
+int64_t GetFormationPower(const std::string& tag) {
+  auto power = formations->powers.find(tag);
+  return power == formations->powers.end() ? 0 : power->second;
+}
+void UpdateFormationPower(const std::string& tag) {
+  int64_t power = formations->totalPower = PowerOf(Load(tag));
+  if (power > GetFormationPower("")) formations->powers[tag] = power;
+}
+
+bool IsPvpFormation(const std::string& tag) { return ModeOf(tag).isPvp; }
+bool IsInDefFormationByTarget(const std::string& tag, int64_t heroKey) { return std::ranges::count(Load(tag), heroKey) > 0; }
+bool IsInMineralDefense(int64_t heroKey) { return IsInDefFormationByTarget(PVPFormationTag_MineralDefense, heroKey); }
+int GetHeroFormation(int64_t heroKey, std::string& desc) {
+  if (!IsInDefFormationByTarget(HangUpFormationTag, heroKey)) return 0;
+  desc = NorvikLocalization::Get("Formation_HeroIsHangingUp");
+  return ConvertTag(HangUpFormationTag);
+}
+
+int ConvertTag(const std::string& tag) { return ModeOf(tag).type; }
+std::string ConvertType(int type) {
+  auto mode = std::ranges::find(modes, type, &Mode::type);
+  bool isTold = type > 0 && mode != std::end(modes) && mode->tag != DailyInstanceTag;  // that begins with the main one each time
+  return isTold ? std::string(mode->tag) : "";
+}
+
+// Heroes of camp 4 stand in for the camp that has most already, those of camp 5 only make the halo darker.
+Row<AuroraTemplateVO> CheckHaloEffectID(const std::vector<int>& heroIds, int side) {
+  constexpr int joker = 4, dark = 5;
+  std::map<int, std::set<int>> camps;  // whoever is there twice counts once
+  for (int id : heroIds)
+    if (auto hero = HeroTemplateVODataCenter::GetTemplateVO(id, true)) camps[hero->campType].insert(hero->baseheroID);
+  auto take = [&](int camp) {
+    auto heroes = camps.extract(camp);
+    return heroes ? static_cast<int>(heroes.mapped().size()) : 0;
+  };
+  int jokers = take(joker), darkHeroes = take(dark);
+  std::vector<int> counts;
+  for (auto& [camp, heroes] : camps) counts.push_back(static_cast<int>(heroes.size()));
+  std::ranges::sort(counts);
+  if (!counts.empty()) counts.back() += jokers;
+
+  auto best = [](const std::vector<int>& counts) {
+    Row<AuroraTemplateVO> found;
+    for (auto* halo : AuroraTemplateVODataCenter::Rows()) {
+      auto wanted = halo->campNum;
+      std::ranges::sort(wanted);
+      auto left = counts;
+      bool isReached = !wanted.empty() && std::ranges::all_of(wanted, [&](int heroes) {
+        auto camp = std::ranges::find_if(left, [&](int count) { return count >= heroes; });
+        return camp != left.end() && (left.erase(camp), true);
+      });
+      if (isReached && (!found || halo->ID > found->ID)) found = halo;
+    }
+    return found;
+  };
+  auto halo = best(counts);
+  if (!halo) counts.push_back(jokers), halo = best(counts);
+  HaloOf(side).id = halo ? halo->ID : 0;
+  if (halo) HaloOf(side).darkHeroes = darkHeroes;
+  return halo;
+}
+int GetAuroraID(int side) { return HaloOf(side).id; }
+int GetAuroraDarkNum(int side) {
+  auto halo = AuroraTemplateVODataCenter::GetTemplateVO(HaloOf(side).id);
+  return halo ? halo->DarkLevel(HaloOf(side).darkHeroes) : 0;
+}
+std::string GetAuroraIcon(int side) {
+  auto halo = AuroraTemplateVODataCenter::GetTemplateVO(HaloOf(side).id);
+  int darkness = GetAuroraDarkNum(side);
+  if (!halo || darkness < 1) return halo ? halo->auroraIcon : "";
+  return MUtils::Format("{0}_dark{1:D2}", halo->auroraIcon, darkness);
+}
+}  // namespace CommonFormation

@@ -1,0 +1,71 @@
+#pragma once
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "engine/object.h"
+#include "staticdata/battle/growth.h"
+
+struct MineralMaster;
+
+// The player's line-ups, one for each kind of battle: the heroes' keys, slot by slot. The server keeps them.
+//
+//   CommonFormation::Edit(CommonFormation::BattleFormationTag, [] { ...fight... }, {.wave = waveID});
+//   for (int64_t heroKey : CommonFormation::LoadFormation(CommonFormation::BattleFormationTag)) ...
+namespace CommonFormation {
+inline constexpr const char* HangUpFormationTag = "HangUpDataCenter";  // earns while the player is away
+inline constexpr const char* BattleFormationTag = "NormalBattle";      // the main one
+inline constexpr const char* PVPFormaionTag_NormalPVP = "NormalPVP";
+inline constexpr const char* PVPFormaionTag_EliteCopy = "PVPFormaionTag_EliteCopy";
+inline constexpr const char* PVPFormaionTag_Arena = "PVPFormaionTag_Arena";
+inline constexpr const char* PVPFormaionTag_Mineral = "PVPFormaionTag_Mineral";
+inline constexpr const char* PVPFormationTag_MineralDefense = "PVPFormationTag_MineralDefense";
+inline constexpr const char* PVPFormationTag_ArenaNew = "ArenaNewPVP";
+inline constexpr const char* PVPFormationTag_ArenaNewDefense = "ArenaNewPVPDefense";
+inline constexpr const char* DailyInstanceTag = "DailyInstanceTag";
+inline constexpr const char* PVPClimbTowerTag = "ClimbTowerTag";
+inline constexpr const char* ClubBossFormationTag = "ClubBossFormationTag";
+inline constexpr const char* AllStarFormationTag = "AllStarFormationTag";
+inline constexpr const char* EliteCopyFormationTarget = "EliteCopyFormation";  // stays with the client
+
+using HeroKeys = std::vector<int64_t>;
+inline constexpr int64_t emptySlot = -10'000'000'000;  // stands in a line-up where a hero was taken out
+
+// Opens the panel on which the player arranges a line-up; `saved` runs once after that was done.
+struct EditOptions {
+  int wave = 0;                 // of the campaign: what its first win gives is shown
+  Ptr<MineralMaster> opponent;  // is shown beside it
+  bool closes = true;           // with the saving
+};
+void Edit(const std::string& tag, std::function<void()> saved, EditOptions options = {});
+
+HeroKeys Load(const std::string& tag);           // as it was saved; empty when there is none
+HeroKeys LoadFormation(const std::string& tag);  // where some kinds have none yet, the main one. Sets totalPower
+void SaveFormation(const std::string& tag, const HeroKeys& heroKeys, bool withTips = false);
+void ClearFormation(const std::string& tag);
+void Receive(int formationType, const HeroKeys& heroKeys);  // what the server has kept
+
+// The heroes' power, of the line-up that was last loaded or saved.
+int64_t TotalPower();
+// What a line-up was worth when it was saved, or more when its heroes have grown since and UpdateFormationPower was called. "": the
+// best of all.
+int64_t GetFormationPower(const std::string& tag);
+void UpdateFormationPower(const std::string& tag);
+
+bool IsPvpFormation(const std::string& tag);
+bool IsInDefFormationByTarget(const std::string& tag, int64_t heroKey);
+bool IsInMineralDefense(int64_t heroKey);
+// 1 for a hero who earns while the player is away, with a text that says so; else 0.
+int GetHeroFormation(int64_t heroKey, std::string& desc);
+
+// The server's numbers of the kinds. 0 and "" where there is none.
+int ConvertTag(const std::string& tag);
+std::string ConvertType(int type);
+
+// The halo of heroes who share camps, by their ids; none when too few do. The last one of each side is kept for its icon.
+enum Side { Opponent, Mine };
+Row<AuroraTemplateVO> CheckHaloEffectID(const std::vector<int>& heroIds, int side);
+int GetAuroraID(int side);  // 0: none
+int GetAuroraDarkNum(int side);
+std::string GetAuroraIcon(int side);
+}  // namespace CommonFormation

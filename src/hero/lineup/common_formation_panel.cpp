@@ -1,0 +1,244 @@
+#include "hero/lineup/common_formation_panel.h"
+
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "engine/input.h"
+#include "engine/screen.h"
+#include "hero/hero_item_info.h"
+#include "hero/lineup/strength.h"
+#include "player/functions.h"
+#include "player/role_data_center.h"
+#include "staticdata/battle/campaign.h"
+#include "staticdata/battle/waves.h"
+#include "staticdata/static_data_center.h"
+#include "ui/anim_center.h"
+#include "ui/head_icons.h"
+#include "ui/item_tips.h"
+
+using namespace CommonFormation;
+using NorvikLocalization::Get;
+
+COMPONENT(HeroDragItem, Component, OnDragStart, OnDrag, OnDragEnd, OnDrop);
+COMPONENT(CommonFormationPanel, UIPanelCtrlBase, OnFormationUpClicked, OnFormationDownClicked, OnSaveFormation, OnGoToChouKa,
+          ShowMyAuroraPanel, ShowOppoAuroraPanel, OnOffensive);
+PANEL(CommonFormationPanel, UIPanelDefine::BattleFormationPanel, UIPanelDefine::MineralFormationPanel);
+
+// Dragging.
+
+CommonFormationPanel* HeroDragItem::Formation() const { return Owner().GetInParents<CommonFormationPanel>(); }
+void HeroDragItem::OnDragStart() { hasBegun_ = false, scrolls_ = nullptr; }
+void HeroDragItem::OnDrag(glm::vec2 units) {
+  if (!std::exchange(hasBegun_, true)) {  // the first move tells what is meant
+    auto* list = Owner().GetInParents<ScrollView>();
+    if (list && list->MovesAlong(units)) scrolls_ = list, list->OnDragStart();
+    else if (auto* item = Owner().Get<UIChooseHeroItem>()) Formation()->DragHero(*item);
+  }
+  scrolls_ ? scrolls_->OnDrag(units) : Formation()->MoveDraggedHero();
+}
+void HeroDragItem::OnDragEnd() {
+  if (scrolls_) scrolls_->OnDragEnd();
+  else if (auto* formation = Formation()) formation->dragCopy->Owner().SetActive(false);
+}
+void HeroDragItem::OnDrop(SceneObject* dragged) {
+  auto *from = dragged->Get<UIChooseHeroItem>(), *onto = Owner().Get<UIChooseHeroItem>();
+  auto* drag = dragged->Get<HeroDragItem>();
+  if (from && onto && drag && !drag->scrolls_) Formation()->DropHero(*from, *onto);
+}
+
+bool CommonFormationPanel::DragHero(const UIChooseHeroItem& item) {
+  auto hero = HeroDataCenter::GetHeroDataByHeroKey(item.data.heroKey);
+  if (!hero || item.data.isOnFormation) return false;
+  dragCopy->SetPortrait(*hero);
+  dragCopy->Owner().SetActive(true);
+  return true;
+}
+void CommonFormationPanel::MoveDraggedHero() { dragCopy->Owner().SetWorldPosition(glm::vec3(Screen::ToUi(Input::Pointer()), 0)); }
+
+// A hero of the line-up changes places with another slot; one from below takes the slot's place.
+void CommonFormationPanel::DropHero(const UIChooseHeroItem& from, const UIChooseHeroItem& onto) {
+  bool isFromSlot = from.data.stanceType == ItemInfo::HeroStance, isOntoSlot = onto.data.stanceType == ItemInfo::HeroStance;
+  if (from.data.heroKey <= 0 || from.data.isOnFormation || onto.data.isOnFormation || (!isFromSlot && !isOntoSlot)) return;
+  auto slot = static_cast<size_t>(isOntoSlot ? onto.nDataIndex : from.nDataIndex);
+  if (static_cast<int>(slot) >= limitNum) return;
+  if (tempFormation.size() <= slot) tempFormation.resize(slot + 1, emptySlot);
+  if (isFromSlot && isOntoSlot) std::swap(tempFormation[static_cast<size_t>(from.nDataIndex)], tempFormation[slot]);
+  else tempFormation[slot] = isOntoSlot ? from.data.heroKey : onto.data.heroKey;
+  UpdateData(false);
+}
+
+// The panel.
+
+void CommonFormationPanel::_OnOpen(const Args& args) {
+  UIPanelCtrlBase::_OnOpen(args);
+  functionTag = args.Has<int64_t>(0) ? ConvertType(args.Get<int>(0)) : args.Get<std::string>(0);  // links know the number
+  if (functionTag.empty()) return;
+  callBack = args.Has<std::function<void()>>(1) ? args.Get<std::function<void()>>(1) : nullptr;
+  mm = args.Has<Ptr<MineralMaster>>(2) ? args.Get<Ptr<MineralMaster>>(2) : nullptr;
+  int wave = !mm && args.size() > 2 ? args.Get<int>(2) : 0;
+  saveFormationClosePanel = args.size() < 4 || args.Get<bool>(3);
+
+  LimitSlots();
+  tempFormation = LoadFormation(functionTag);
+  if (std::ssize(tempFormation) > limitNum) tempFormation.resize(static_cast<size_t>(limitNum));
+  dragCopy->Owner().SetActive(false);
+  playerNameLbl->markup = opponentNameLbl->markup = false;
+  playerNameLbl->SetText(RoleDataCenter::Info().name);
+  upFormationGrid->SetCallBackFunction(&Owner(), "OnFormationUpClicked");
+  downFormationGrid->SetCallBackFunction(&Owner(), "OnFormationDownClicked");
+  bool isDefence = functionTag == PVPFormationTag_MineralDefense;
+  fightFomationBtn->SetActive(!isDefence), saveFomationBtn->SetActive(isDefence);
+  constexpr int recruit = 3;
+  gotoChoukaBtn->SetActive(RoleDataCenter::IsFunctionOpened(recruit) && !IsPvpFormation(functionTag));
+  SetFirstWinRewardInfo(wave);
+  UpdateData(true);
+}
+void CommonFormationPanel::_OnClose() {
+  mm = nullptr;
+  UIPanelCtrlBase::_OnClose();
+}
+
+// How many heroes fight depends on how far the campaign has come.
+void CommonFormationPanel::LimitSlots() {
+  auto& constants = StaticDataCenter::GetConstVO()->club;
+  maxNum = constants.squad_max_num;
+  nextOpenWaveDesc.clear();
+  if (functionTag == ClubBossFormationTag) return void(limitNum = constants.squad_club_limit_num);
+  auto slots = functionTag == BattleFormationTag || functionTag == HangUpFormationTag ? &BattleNormalSetVO::pvePlayer : &BattleNormalSetVO::pvpPlayer;
+  auto reached = BattleNormalSetVODataCenter::GetTemplateVO(RoleDataCenter::War().maxWave);
+  if (!reached) reached = BattleNormalSetVODataCenter::First([](auto&) { return true; });
+  limitNum = reached ? (*reached).*slots : 0;
+  if (auto next = BattleNormalSetVODataCenter::First([&](auto& wave) { return wave.*slots > limitNum; }))
+    nextOpenWaveDesc = Get(next->levelInfoName);
+}
+ItemInfo CommonFormationPanel::LockedSlot(bool isFirst) const {
+  ItemInfo slot{.itemType = ItemKinds::Hero, .heroType = ItemInfo::UnOpen};
+  if (!isFirst) return slot;
+  if (functionTag == ClubBossFormationTag) slot.customTips = Get("club_boss_limit");
+  else if (nextOpenWaveDesc.empty()) slot.customTips = Get("EquipDetailPanel_btn04");
+  else slot.customTips = MUtils::Format(Get("OpenAtWavePVE"), nextOpenWaveDesc), slot.customLockTips = nextOpenWaveDesc;
+  return slot;
+}
+bool CommonFormationPanel::IsInLineup(int64_t heroKey) const { return std::ranges::count(tempFormation, heroKey) > 0; }
+
+void CommonFormationPanel::UpdateData(bool init) {
+  bool isPve = functionTag == BattleFormationTag, isClubBoss = functionTag == ClubBossFormationTag;
+  auto marked = [&](ItemInfo item, ItemInfo::StanceType stance) {
+    item.ignoreLock = !isClubBoss, item.showType = isPve ? ItemInfo::ST_Job : ItemInfo::ST_Camp, item.stanceType = stance;
+    return item;
+  };
+  int64_t power = 0;
+  std::vector<int> heroIds;
+  std::vector<ItemInfo> slots, heroes;
+  for (int i = 0; i < std::max(maxNum, limitNum); ++i) {
+    ItemInfo slot = i < limitNum ? ItemInfo{.itemType = ItemKinds::Hero} : LockedSlot(i == limitNum);
+    if (i < std::ssize(tempFormation)) {
+      auto& key = tempFormation[static_cast<size_t>(i)];
+      if (auto hero = HeroDataCenter::GetHeroDataByHeroKey(key)) {
+        slot = MUtils::MakeItemInfo(key);
+        power += hero->heroServerData->fightPower;
+        heroIds.push_back(hero->heroTmpl->heroID);
+      } else {
+        key = emptySlot;
+      }
+    }
+    slots.push_back(marked(slot, ItemInfo::HeroStance));
+  }
+  auto owned = HeroDataCenter::GetAllHero();
+  HeroDataCenter::Sort(owned, HeroListSortType::SortByPower);
+  for (auto& hero : owned) {
+    int64_t key = hero->heroServerData->key;
+    heroes.push_back(marked(MUtils::MakeItemInfo(key), ItemInfo::HeroListStance));
+    heroes.back().isOnFormation = IsInLineup(key);
+  }
+  upFormationGrid->SetInfoList(slots, upItem);
+  downFormationGrid->SetInfoList(heroes, downItem, false, init);
+
+  if (!init && power != totalPower)
+    UIAnimCenter::StartAnim(this, &totalPowerLbl->Owner(), glm::vec3(1), glm::vec3(1), CurveMethod::Scale_Bounce, 0.4f);
+  totalPower = power;
+  totalPowerLbl->SetText(std::to_string(totalPower));
+  ShowHalo(*myAuroraSp, heroIds, Mine);
+  ShowOpponent();
+}
+
+// Greyed, the first one says what could be had.
+void CommonFormationPanel::ShowHalo(Sprite& sprite, const std::vector<int>& heroIds, int side) {
+  auto halo = CheckHaloEffectID(heroIds, side);
+  auto first = AuroraTemplateVODataCenter::GetTemplateVO(1);
+  sprite.spriteName = halo ? GetAuroraIcon(side) : first ? first->auroraIcon : "";
+  sprite.grey = !halo;
+}
+
+void CommonFormationPanel::ShowOpponent() {
+  opponentRoot->SetActive(mm && mm->roleId != 0);
+  if (!opponentRoot->ActiveSelf()) return;
+  bool isTower = functionTag == PVPClimbTowerTag;
+  bool isUnknown = isTower || functionTag == PVPFormaionTag_EliteCopy || functionTag == ClubBossFormationTag;
+  MUtils::SetHeadIcon(mm->image, opponentHeadIcon);
+  MUtils::SetHeadIconFrame(mm->headFrameId, opponentHeadIconFrame);
+  opponentNameLbl->SetText(Get(mm->roleName));
+  opponentPowerLbl->SetText(isUnknown ? "??????" : std::to_string(mm->fight));
+  bool isCompared = functionTag != PVPFormaionTag_EliteCopy;
+  enemyPowerfulBg->spriteName = MineralDataCenter::GetBgByFightDynamic(isCompared ? mm->fight : 0, isCompared ? totalPower : 0);
+
+  std::vector<int> heroIds;
+  auto heroes = MUtils::MakeItemInfo(mm->heroBeanList);
+  for (auto& hero : heroes) {
+    heroIds.push_back(hero.itemId);
+    if (isTower) hero.itemLv = 0;
+  }
+  if (!heroes.empty()) heroes.resize(std::max(heroes.size(), static_cast<size_t>(maxNum)));
+  for (auto& hero : heroes) hero.stanceType = ItemInfo::BossStance;
+  opponentFormationGrid->Owner().SetActive(!heroes.empty());
+  opponentFormationGrid->SetInfoList(heroes, opponentItem);
+  ShowHalo(*oppoAuroraSp, heroIds, Opponent);
+}
+
+void CommonFormationPanel::SetFirstWinRewardInfo(int waveID) {
+  auto wave = BattleNormalSetVODataCenter::GetTemplateVO(waveID);
+  awardTrans->SetActive(static_cast<bool>(wave));
+  if (!wave) return;
+  Rewards rewards;
+  if (wave->PlayerExp > 0) rewards.AddItem(ItemKinds::PlayerExp, 0, wave->PlayerExp);
+  auto spoils = wave->spoils.size() == 1 ? BattleSpoilsTemplateVODataCenter::GetTemplateVO(wave->spoils[0]) : nullptr;
+  if (spoils) rewards.AddItem(spoils->spoils[0].item.kind, spoils->spoils[0].item.id, spoils->spoils[0].item.count);
+  rewardRes->ShowAwards(rewards);
+  readyGet->SetActive(isWaveWon(waveID));
+}
+
+void CommonFormationPanel::OnFormationUpClicked(UIChooseHeroItem* item) {
+  if (item->data.heroType == ItemInfo::UnOpen) return item->portrait->OnClickLock();
+  if (!IsInLineup(item->data.heroKey)) return;
+  std::ranges::replace(tempFormation, item->data.heroKey, emptySlot);
+  UpdateData(false);
+}
+void CommonFormationPanel::OnFormationDownClicked(UIChooseHeroItem* item) {
+  int64_t key = item->data.heroKey;
+  if (IsInLineup(key)) return OnFormationUpClicked(item);
+  auto free = std::ranges::find(tempFormation, emptySlot);
+  if (free != tempFormation.end()) *free = key;
+  else if (std::ssize(tempFormation) >= limitNum) return UIPopTipsManager::PopText(Get("Auto_battleTeamFull_tips"));
+  else tempFormation.push_back(key);
+  UpdateData(false);
+}
+
+void CommonFormationPanel::OnSaveFormation() {
+  if (std::ranges::none_of(tempFormation, [](int64_t key) { return key > 0; }))
+    return UIPopTipsManager::PopText(Get("Auto_battleTeam_tips"));
+  SaveFormation(functionTag, tempFormation);
+  if (functionTag == PVPFormationTag_MineralDefense) mineDefenceSaved();
+  auto saved = std::exchange(callBack, nullptr);
+  if (saveFormationClosePanel) CloseClick();
+  if (saved) saved();
+}
+
+void CommonFormationPanel::OnGoToChouKa() {
+  CloseClick();
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::RecruitPanel);
+}
+void CommonFormationPanel::ShowMyAuroraPanel() { uimgr->OpenPanel(UIPanelDefine::UIAuroraPanel, Args::Of(1)); }
+void CommonFormationPanel::ShowOppoAuroraPanel() { uimgr->OpenPanel(UIPanelDefine::UIAuroraPanel, Args::Of(2)); }
+void CommonFormationPanel::OnOffensive(Button* button) {
+  UICommonTipsPanel::Show(Str("[ffd870]", Get("Offensive_Title"), "[-]\n", Get("Offensive_Content")), &button->Owner());
+}

@@ -1,0 +1,215 @@
+#include "hero/lineup/formation_panel.h"
+
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "engine/clock.h"
+#include "hero/hero_growth.h"
+#include "hero/hero_list_panel.h"
+#include "hero/hero_messages.h"
+#include "hero/lineup/my_formation.h"
+#include "player/role_data_center.h"
+#include "staticdata/shared/role.h"
+#include "staticdata/static_data_center.h"
+#include "ui/list_items.h"
+
+using NorvikLocalization::Get;
+
+COMPONENT(FightPowerChangeAnimation, Component);
+COMPONENT(FormationPanelHeroAttributeCtrl, HeroSheetCtrl, OnCardClicked, OnHeroSkinClicked, OnFateListClicked);
+COMPONENT(FormationPanel, UIPanelCtrlBase, OnHeroUpItemClicked, OnChooseHeroBtnClicked, OnCloseBtnClicked);
+PANEL(FormationPanel, UIPanelDefine::FormationPanel);
+
+// The change of power.
+
+void FightPowerChangeAnimation::Play(int64_t num) {
+  flying_.Stop();
+  numberAddLabel->Owner().SetActive(num > 0), numberReduceLabel->Owner().SetActive(num < 0);
+  auto* number = num > 0 ? numberAddLabel.Get() : numberReduceLabel.Get();
+  number->SetNum(0), number->SetNumEnd(), number->SetNum(num);
+  flying_ = Fly(number);
+}
+void FightPowerChangeAnimation::Stop() {
+  flying_.Stop();
+  numberAddLabel->Owner().SetActive(false), numberReduceLabel->Owner().SetActive(false);
+}
+Routine FightPowerChangeAnimation::Fly(NumberEffect* number) {
+  constexpr float seconds = 1, height = 160;
+  auto start = number->Owner().position;
+  number->SetAlpha(1);
+  while (number->isPlaying()) co_await NextFrame();
+  for (float time = 0; time < seconds; time += Clock::DeltaTime()) {
+    number->Owner().position = start + glm::vec3(0, height * time / seconds, 0);
+    number->SetAlpha(1 - time / seconds);
+    co_await NextFrame();
+  }
+  number->Owner().position = start;
+  number->Owner().SetActive(false);
+}
+
+// The hero.
+
+void FormationPanelHeroAttributeCtrl::SetData(Ptr<HeroData> hero) {
+  herodata = hero;
+  heroInfoGroup->SetActive(hero != nullptr), addHeroTip->SetActive(!hero);
+  if (!hero) return;
+  auto& told = *hero->heroServerData;
+  Show(told);
+  labelLevel->SetText(Str(told.lv, "/", HeroDataCenter::GetHeroMaxLevel(told.heroId)));
+  equipSlotInHero->SetData(hero);
+  btnSkin->SetActive(hero->heroTmpl->skinOpen == 1);
+  HeroDataCenter::ShowFates(HeroDataCenter::GetFateDatList(*hero), fateList);
+}
+void FormationPanelHeroAttributeCtrl::OnEquimentChanged(const HeroAttributeBean& before, const HeroAttributeBean& after, int towerBefore) {
+  if (herodata && herodata->heroServerData->key == after.key) attributeChangeAnima->Play(before, after, true, towerBefore);
+}
+void FormationPanelHeroAttributeCtrl::OnCardClicked() {
+  if (herodata) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroInfoPanel, Args::Of(0, herodata->heroServerData->key));
+}
+void FormationPanelHeroAttributeCtrl::OnHeroSkinClicked() {
+  if (herodata) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroSkinChangePanel, Args::Of(herodata));
+}
+void FormationPanelHeroAttributeCtrl::OnFateListClicked() {
+  if (herodata) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIFateTriggerPanel, Args::Of(herodata));
+}
+
+// The line-up.
+
+void FormationPanel::_OnOpen(const Args& args) {
+  UIPanelCtrlBase::_OnOpen(args);
+  instance = this;
+  openForClubWar = args.size() > 1 && args.Get<bool>(1);
+  if (auto level = PlayerExpTemplateVODataCenter::GetTemplateVO(RoleDataCenter::Info().lv)) maxHeroCount = level->pvpPlayer;
+  selected = std::clamp(args.empty() ? 1 : args.Get<int>(0), 1, std::max(maxHeroCount, 1));
+  shownHero = 0;
+  MakeSlots();
+  fightPowerChangeAnima->Stop();
+  Refresh();
+  Follow(EmDataType::HERO_DATA_LIST, &FormationPanel::Refresh);
+  Follow(EmDataType::ARENA_DATA, &FormationPanel::Refresh, false);
+  Follow(EmDataType::EQUIP_IN_SLOT, &FormationPanel::Refresh);
+  Follow(EmDataType::HeroSlotState, &FormationPanel::OnHeroSlotStateUpdate, false);
+  HeronewCGMessage::CG_Open_Hero_Index(false);
+}
+void FormationPanel::_OnResume() { Refresh(); }
+void FormationPanel::_OnClose() {
+  instance = nullptr;
+  UIPanelCtrlBase::_OnClose();
+}
+
+void FormationPanel::MakeSlots() {
+  int count = StaticDataCenter::GetConstVO()->battle.maxFormationSize;
+  ProvideItems(arenaUpHeroItemList, *lineUp, upHeroItem, count);
+  for (int index = 1; index <= count; ++index) {
+    auto& slot = *Slot(index);
+    slot.Owner().SetActive(true), slot.Owner().name = std::to_string(index);
+    slot.showUnlockLv = index == maxHeroCount + 1;  // the next one only
+    slot.Init(index, index > maxHeroCount, Bound(this, &FormationPanel::OnExhangeHeroPos));
+  }
+  if (auto* grid = lineUp->Get<Grid>()) grid->dirty = true;
+}
+ArenaUpHeroItemCtrl* FormationPanel::Slot(int index) const {
+  return index < 1 || index > std::ssize(arenaUpHeroItemList) ? nullptr : arenaUpHeroItemList[static_cast<size_t>(index - 1)].Get();
+}
+
+void FormationPanel::Refresh() {
+  int free = 0;
+  bool hasOthers = std::ranges::any_of(HeroDataCenter::GetAllHero(), [](auto& hero) { return !ArenaDataCenter::IsHeroInFormation(hero->heroServerData->key); });
+  for (int index = 1; index <= maxHeroCount; ++index) {
+    auto* slot = Slot(index);
+    if (!slot) break;
+    auto& all = ArenaDataCenter::GetMyFormation();
+    auto entry = std::ranges::find(all, index, &ArenaEmbattleInfo::index);
+    auto hero = entry == all.end() ? nullptr : HeroDataCenter::GetHeroDataByHeroKey(entry->heroKey);
+    slot->SetData(hero);
+    slot->redPoint->SetActive(hero ? HeroDataCenter::IsToBeRaised(*hero) : hasOthers);
+    slot->Select(index == selected);
+    free += !hero;
+  }
+  totalCount->SetText(Str(free, "/", maxHeroCount));
+  auto* slot = Slot(selected);
+  heroAttributeCtrl->SetData(slot ? slot->thisHeroData : nullptr);
+  PlayFightPowerAnima();
+}
+// Only while the hero stays the same.
+void FormationPanel::PlayFightPowerAnima() {
+  auto hero = heroAttributeCtrl->GetHeroData();
+  int64_t key = hero ? hero->heroServerData->key : 0, power = hero ? hero->heroServerData->fightPower : 0;
+  if (key != 0 && std::exchange(shownHero, key) == key && power != curFightPower) fightPowerChangeAnima->Play(power - curFightPower);
+  curFightPower = power;
+}
+
+void FormationPanel::OnHeroUpItemClicked(ArenaUpHeroItemCtrl* slot) {
+  bool isEmpty = !slot->thisHeroData;
+  selected = slot->thisIndex;
+  Refresh();
+  if (isEmpty) OnChooseHeroBtnClicked();
+}
+void FormationPanel::OnChooseHeroBtnClicked() { uimgr->OpenPanel(UIPanelDefine::ChooseHeroToFormationPanel); }
+
+void FormationPanel::UpHero(const HeroData& hero) {
+  auto& all = ArenaDataCenter::GetMyFormation();
+  std::erase_if(all, [&](auto& entry) { return entry.index == selected; });
+  all.push_back({.heroKey = hero.heroServerData->key, .index = selected, .heroId = hero.heroTmpl->heroID});
+  std::ranges::sort(all, {}, &ArenaEmbattleInfo::index);
+  HeronewCGMessage::CG_Change_Hero(selected, hero.heroServerData->key, true);
+  ArenaDataCenter::OnMyFormationUpdated();
+  Refresh();
+  Slot(selected)->PlayEffectUp();
+}
+// Two heroes change places.
+void FormationPanel::OnExhangeHeroPos(int dragged, int target) {
+  auto *from = Slot(dragged), *onto = Slot(target);
+  if (!from || !onto || !from->thisHeroData || !onto->thisHeroData) return;
+  auto& all = ArenaDataCenter::GetMyFormation();
+  for (auto& entry : all) entry.index = entry.index == dragged ? target : entry.index == target ? dragged : entry.index;
+  std::ranges::sort(all, {}, &ArenaEmbattleInfo::index);
+  HeronewCGMessage::CG_Exchange_Hero_Index(target, dragged, true);
+  ArenaDataCenter::OnMyFormationUpdated();
+  Refresh();
+}
+void FormationPanel::OnHeroSlotStateUpdate(const Args& args) {
+  auto opened = args.Get<Ptr<GC_Open_Hero_Index_Msg>>(0);
+  for (int index : opened ? opened->indexs : std::vector<int32_t>())
+    if (auto* slot = Slot(index)) slot->PlayEffectSlot();
+}
+
+void FormationPanel::OnCloseBtnClicked() {
+  if (!openForClubWar) return CloseClick();
+  auto close = [self = Handle(this)] {
+    if (self) self->CloseClick();
+  };
+  MUtils::ShowNotice(Get("ClubWar_SaveFormationTip"), [close] { NotBuiltYet("ClubfightCGMessage.CG_Club_Fight_Embattle_Hero"), close(); }, close,
+                     Get("ClubWar_Ok"), Get("ClubWar_Cancel"));
+}
+
+// Whom to put into the selected slot: the heroes who aren't in the line-up, the strongest first.
+class ChooseHeroToFormationPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UISuperGrid, heroListGrid);
+  TEMPLATE(HeroListItemCtrl, heroListItemTemplate);
+  CHILD(SceneObject, emptyObj);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    heroListGrid->SetCallBackFunction(&Owner(), "OnHeroListItemClicked");
+    Follow(EmDataType::HERO_DATA_LIST, &ChooseHeroToFormationPanel::RefreshHeroList);
+    RefreshHeroList();
+  }
+  void OnHeroListItemClicked(HeroListItemCtrl* item) {
+    auto hero = item->data;
+    CloseClick();
+    if (FormationPanel::instance) FormationPanel::instance->UpHero(*hero);
+  }
+
+ private:
+  void RefreshHeroList() {
+    auto heroes = HeroDataCenter::GetAllHero();
+    std::erase_if(heroes, [](auto& hero) { return ArenaDataCenter::IsHeroInFormation(hero->heroServerData->key) != nullptr; });
+    HeroDataCenter::Sort(heroes, HeroListSortType::SortByPower);
+    heroListGrid->SetInfoList(heroes, heroListItemTemplate, false, true);
+    emptyObj->SetActive(heroes.empty());
+  }
+};
+COMPONENT(ChooseHeroToFormationPanel, UIPanelCtrlBase, OnHeroListItemClicked);
+PANEL(ChooseHeroToFormationPanel, UIPanelDefine::ChooseHeroToFormationPanel);

@@ -1,0 +1,77 @@
+#pragma once
+#include "hero/fates.h"
+#include "hero/hero_places.h"
+#include "hero/hero_sheet.h"
+#include "hero/lineup/lineup_slot.h"
+#include "ui/panel.h"
+#include "ui/text_effects.h"
+
+// By how much the power has changed: a number that rolls, rises and fades.
+class FightPowerChangeAnimation : public Component {
+ public:
+  CHILD(NumberEffect, numberAddLabel);
+  CHILD(NumberEffect, numberReduceLabel);
+  void Play(int64_t num);
+  void Stop();
+
+ private:
+  Routine Fly(NumberEffect* number);
+  Routine flying_;
+};
+
+// The hero of a slot, with what it wears and its fates.
+class FormationPanelHeroAttributeCtrl : public HeroSheetCtrl {
+ public:
+  CHILD(SceneObject, heroInfoGroup);
+  CHILD(SceneObject, addHeroTip);  // instead, while nobody stands there
+  CHILD(Label, labelLevel);
+  CHILD(HeroInfoPanelEquipmentPage, equipSlotInHero);
+  CHILDREN(Label, fateList, 5);
+  CHILD(SceneObject, btnSkin);
+  CHILD(HeroAttributeChangingAnimation, attributeChangeAnima);
+
+  void SetData(Ptr<HeroData> hero);
+  Ptr<HeroData> GetHeroData() const { return herodata; }
+  void OnEquimentChanged(const HeroAttributeBean& before, const HeroAttributeBean& after, int towerBefore);
+  void OnCardClicked();
+  void OnHeroSkinClicked();
+  void OnFateListClicked();
+
+ private:
+  Ptr<HeroData> herodata;
+};
+
+// The main line-up in the city: its slots, and the hero of the one that is selected. Opened with a slot, and true when it is for the
+// club war.
+class FormationPanel : public UIPanelCtrlBase {
+ public:
+  static inline Handle<FormationPanel> instance;  // while it is open
+  CHILD(SceneObject, lineUp);
+  TEMPLATE(ArenaUpHeroItemCtrl, upHeroItem);
+  CHILD(Label, totalCount);  // free and all open slots
+  CHILD(FormationPanelHeroAttributeCtrl, heroAttributeCtrl);
+  CHILD(FightPowerChangeAnimation, fightPowerChangeAnima);
+
+  void _OnOpen(const Args& args) override;
+  void _OnPause() override { fightPowerChangeAnima->Stop(); }
+  void _OnResume() override;
+  void _OnClose() override;
+  void OnHeroUpItemClicked(ArenaUpHeroItemCtrl* slot);
+  void OnChooseHeroBtnClicked();
+  void OnCloseBtnClicked();
+  void UpHero(const HeroData& hero);  // into the selected slot
+
+ private:
+  void MakeSlots();
+  void Refresh();
+  void PlayFightPowerAnima();
+  void OnExhangeHeroPos(int dragged, int target);
+  void OnHeroSlotStateUpdate(const Args& args);
+  ArenaUpHeroItemCtrl* Slot(int index) const;
+
+  std::vector<Handle<ArenaUpHeroItemCtrl>> arenaUpHeroItemList;
+  int maxHeroCount = 0;  // slots that are open
+  int selected = 1;
+  int64_t curFightPower = 0, shownHero = 0;
+  bool openForClubWar = false;
+};

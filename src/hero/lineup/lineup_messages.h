@@ -1,0 +1,41 @@
+#pragma once
+#include "net/messages.h"
+#include "player/other_player.h"
+
+// What the client and the game server say about line-ups.
+
+// A hero in the main line-up.
+struct ArenaEmbattleInfo {
+  int64_t heroKey = 0;
+  int32_t index = 0;  // its slot, from 1
+  int32_t heroId = 0;
+  Extension extension;
+};
+struct GC_Arena_Embattle_Hero_Msg {
+  int32_t feedback = 0;
+  std::vector<ArenaEmbattleInfo> arenaEmbattleList;
+  Extension extension;
+};
+struct GC_Init_Battle_Array_Msg {
+  int32_t battleType = 0;
+  std::vector<int64_t> heroKeys;
+  int32_t feedback = 0;
+  Extension extension;
+};
+// Whom a line-up is to fight: the holder of a mine or of a tower's floor, a rival of the arena.
+struct MineralMaster {
+  int64_t roleId = 0;  // 0: nobody
+  std::string roleName;
+  int32_t image = 0, headFrameId = 0;
+  int64_t fight = 0;  // power
+  int32_t receieveGold = 0;
+  std::vector<OtherHeroBean> heroBeanList;
+  Extension extension;
+};
+
+class LineupCGMessage : CGMessage {
+ public:
+  static void CG_Change_Battle_Array(int32_t battleType, const std::vector<int64_t>& heroKeys, bool needWait);
+  static void CG_Show_Arena_Embattle(bool needWait);
+  static void CG_Arena_Embattle_Hero(const std::vector<ArenaEmbattleInfo>& arenaEmbattleList, bool needWait);
+};

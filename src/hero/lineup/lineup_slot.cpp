@@ -1,0 +1,56 @@
+#include "hero/lineup/lineup_slot.h"
+
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "staticdata/shared/role.h"
+#include "ui/anim_center.h"
+
+using NorvikLocalization::Get;
+
+COMPONENT(ArenaUpHeroItemCtrl, Component, OnClick, OnDragStart, OnDrag, OnDragEnd, OnDrop);
+
+void ArenaUpHeroItemCtrl::Init(int index, bool lock, ExhangeHeroPosDelegate exchange) {
+  thisIndex = index, isLocked = lock, exchange_ = std::move(exchange);
+  auto opens = PlayerExpTemplateVODataCenter::First([&](auto& level) { return level.pvpPlayer >= index; });
+  unlockLevel = opens ? opens->lv : 0;
+  posNumLabel->SetText(std::to_string(index));
+  labelUnlockLevel->SetText(lock && showUnlockLv && opens ? MUtils::Format(Get("ArenaLineUp_UnlockLevel"), unlockLevel) : "");
+  lockMark->SetActive(lock);
+  redPoint->SetActive(false);
+  Select(false);
+  thisHeroData = nullptr;
+  heroPortait->Owner().SetActive(false);
+  emptyMark->SetActive(!lock);
+}
+void ArenaUpHeroItemCtrl::SetData(Ptr<HeroData> hero) {
+  if (isLocked) return Log::Error("This pos is locked");
+  thisHeroData = hero;
+  heroPortait->Owner().SetActive(hero != nullptr);
+  emptyMark->SetActive(!hero);
+  if (hero) heroPortait->SetPortrait(*hero);
+}
+void ArenaUpHeroItemCtrl::PlayEffectSlot() { UIAnimCenter::StartAnim(this, emptyMark, glm::vec3(1), glm::vec3(1), CurveMethod::Scale_Bounce, 0.6f); }
+void ArenaUpHeroItemCtrl::PlayEffectUp() {
+  UIAnimCenter::StartAnim(this, &heroPortait->Owner(), glm::vec3(1), glm::vec3(1), CurveMethod::Scale_Bounce, 0.4f);
+}
+
+void ArenaUpHeroItemCtrl::OnClick() {
+  if (!isLocked) CallAbove(*this, msgFunction, Store(this));
+  else if (showUnlockLv) UIPopTipsManager::PopText(MUtils::Format(Get("Arena_LineUpPosOpenTip"), unlockLevel));
+}
+void ArenaUpHeroItemCtrl::OnDragStart() {
+  if (!CanDrag()) return;
+  rest_ = heroPortait->Owner().position;
+  if (auto* above = heroPortait->Owner().Get<Panel>()) above->Raise();
+}
+void ArenaUpHeroItemCtrl::OnDrag(glm::vec2 units) {
+  if (rest_) heroPortait->Owner().position += glm::vec3(units, 0);
+}
+void ArenaUpHeroItemCtrl::OnDragEnd() {
+  if (rest_) heroPortait->Owner().position = *std::exchange(rest_, std::nullopt);
+}
+void ArenaUpHeroItemCtrl::OnDrop(SceneObject* dragged) {
+  auto* from = dragged->Get<ArenaUpHeroItemCtrl>();
+  if (from && from != this && from->CanDrag()) from->exchange_(from->thisIndex, thisIndex);
+}

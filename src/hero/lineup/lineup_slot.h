@@ -1,0 +1,42 @@
+#pragma once
+#include "hero/hero_portrait.h"
+
+// A slot of a line-up: its hero, room for one, or what opens it. A tap calls `msgFunction` of the nearest component above with the
+// slot; the hero can be dragged onto another slot.
+class ArenaUpHeroItemCtrl : public Component {
+ public:
+  CHILD(HeroPortraitCtrl, heroPortait);
+  CHILD(SceneObject, emptyMark);
+  CHILD(SceneObject, lockMark);
+  CHILD(SceneObject, selectedMark);
+  CHILD(SceneObject, redPoint);  // there is something to do for the hero, or somebody who could stand here
+  CHILD(Label, labelUnlockLevel);
+  CHILD(Label, posNumLabel);
+  SETTING(bool, showUnlockLv, true);
+  SETTING(bool, enableDrag, true);
+  SETTING(std::string, msgFunction, "OnHeroUpItemClicked");
+
+  using ExhangeHeroPosDelegate = std::function<void(int dragged, int target)>;
+  void Init(int index, bool lock, ExhangeHeroPosDelegate exchange = nullptr);  // counted from 1
+  void SetData(Ptr<HeroData> hero);                                            // null: nobody
+  void Select(bool selected) { selectedMark->SetActive(selected); }
+  void PlayEffectSlot();  // it has opened
+  void PlayEffectUp();    // somebody has come
+
+  int thisIndex = 0;
+  Ptr<HeroData> thisHeroData;
+  bool isLocked = false;
+  int unlockLevel = 0;
+
+  void OnClick();
+  void OnDragStart();
+  void OnDrag(glm::vec2 units);
+  void OnDragEnd();
+  void OnDrop(SceneObject* dragged);
+  void OnDisabled() override { OnDragEnd(); }
+
+ private:
+  bool CanDrag() const { return thisHeroData && !isLocked && enableDrag && exchange_; }
+  ExhangeHeroPosDelegate exchange_;
+  std::optional<glm::vec3> rest_;  // where the card belongs, while it is dragged
+};

@@ -1,0 +1,20 @@
+#pragma once
+#include "hero/lineup/lineup_messages.h"
+
+// The heroes with whom the player fights just now: those of the main line-up, or those that the daily instances and the elite
+// challenges have put together for their fight.
+namespace ArenaDataCenter {
+using MyFormation = std::vector<ArenaEmbattleInfo>;
+
+MyFormation& GetMyFormation();
+const ArenaEmbattleInfo* IsHeroInFormation(int64_t heroKey);  // its entry, or null
+int GetMinSendHeroRes();                                      // what the cheapest of them costs in tower battles
+void SetOtherMyFormation(MyFormation infos);
+
+void RequestArenaEmbattle(bool wait);  // unless it is known
+void OnMyFormationDataReceived(MyFormation told);
+void OnMyFormationUpdated();  // after somebody has changed it
+
+// Installed by the arena, whose list shows the player's own heroes.
+inline void (*showMyFormation)() = [] {};
+}  // namespace ArenaDataCenter

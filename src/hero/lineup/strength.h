@@ -1,0 +1,10 @@
+#pragma once
+#include <cstdint>
+#include <string>
+
+// How an opponent's power compares with one's own.
+namespace MineralDataCenter {
+enum class Strength { Harder, Equal, Weaker };
+Strength GetFightBasedTypeDynamic(int64_t opponentFight, int64_t myFight);
+std::string GetBgByFightDynamic(int64_t opponentFight, int64_t myFight);  // the ground on which the opponent's power is shown
+}  // namespace MineralDataCenter

@@ -1,0 +1,80 @@
+#include "core/localization.h"
+#include "core/text.h"
+#include "hero/hero_messages.h"
+#include "hero/hero_portrait.h"
+#include "hero/hero_skins.h"
+#include "staticdata/shared/attributes.h"
+#include "staticdata/shared/role.h"
+#include "ui/panel.h"
+#include "ui/super_grid.h"
+
+using NorvikLocalization::Get;
+
+// A look: what it adds, and where it is to be had.
+class HeroSkinItemCtrl : public UISuperGridCell<HeroSkinInfo> {
+ public:
+  CHILD(Label, lblSkinName);
+  CHILD(Label, lblSkinStatus);
+  CHILDREN(Label, lblSkinAttribute, 3);
+  CHILD(Label, lblSkinObtain);
+  CHILD(SceneObject, selectBg);
+  void Show() override;
+};
+
+// The looks of a hero. A tap shows one on the hero, and the player can let it be worn. Opened with the hero.
+class HeroSkinChangePanel : public UIPanelCtrlBase {
+ public:
+  CHILD(HeroPortraitCtrl, bigPortraitCtrl);
+  CHILD(UISuperGrid, skinListCtrl);
+  TEMPLATE(HeroSkinItemCtrl, skinItem);
+  CHILD(Button, btnDress);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    herodata = args.Get<Ptr<HeroData>>(0);
+    if (!herodata) return;
+    auto skins = HeroDataCenter::GetHeroSkinInfoList(*herodata);
+    int worn = HeroDataCenter::GetWearHeroSkinIndex(skins);
+    selected = skins.empty() ? 0 : skins[static_cast<size_t>(std::max(worn, 0))].skinTemp->skinID;
+    skinListCtrl->SetCallBackFunction(&Owner(), "OnSkinTabClick");
+    Follow(EmDataType::HERO_DATA_LIST, &HeroSkinChangePanel::UpdateHeroSkinUI);
+    UpdateHeroSkinUI();
+  }
+  void OnSkinTabClick(HeroSkinItemCtrl* item) {
+    selected = item->data.skinTemp->skinID;
+    UpdateHeroSkinUI();
+  }
+  void OnChangeSkinBtnClicked() { HeronewCGMessage::CG_Wear_Skin(selected, herodata->heroServerData->key, true); }
+  bool IsSelected(int skin) const { return skin == selected; }
+
+ private:
+  void UpdateHeroSkinUI() {
+    auto skins = HeroDataCenter::GetHeroSkinInfoList(*herodata);
+    skinListCtrl->SetInfoList(skins, skinItem);
+    auto at = std::ranges::find(skins, selected, [](auto& skin) { return skin.skinTemp->skinID; });
+    btnDress->SetInteractable(at != skins.end() && at->skinServer && !at->IsWorn());
+    auto& told = *herodata->heroServerData;
+    bigPortraitCtrl->SetPortrait(herodata->heroTmpl, {{.skinId = selected, .status = 1}}, told.fightPower, told.stepLv, told.lv);
+  }
+  Ptr<HeroData> herodata;
+  int selected = 0;
+};
+COMPONENT(HeroSkinItemCtrl, UISuperGridItemCtrl);
+COMPONENT(HeroSkinChangePanel, UIPanelCtrlBase, OnSkinTabClick, OnChangeSkinBtnClicked);
+PANEL(HeroSkinChangePanel, UIPanelDefine::HeroSkinChangePanel);
+
+void HeroSkinItemCtrl::Show() {
+  auto& row = *data.skinTemp;
+  lblSkinName->SetText(Get(row.nameType));
+  lblSkinStatus->SetText(Get(!data.skinServer ? "HeroSkin_Not_Own" : data.IsWorn() ? "HeroSkin_Dressed" : "HeroSkin_Not_Dress"));
+  for (size_t i = 0; i < lblSkinAttribute.size(); ++i) {
+    auto bonus = valueTemplateVODataCenter::GetTemplateVO(row.valueID[i]);
+    std::string text = i == 0 ? Get("skin_attribute_no") : "";
+    if (bonus)
+      text = Str(MUtils::GetHeroAttibuteName(static_cast<EmHeroAttributes>(bonus->attributeType), false), " +",
+                 bonus->value != 0 ? Str(bonus->value) : MUtils::GetPercentString(static_cast<float>(bonus->percentage)));
+    lblSkinAttribute[i]->SetText(text);
+  }
+  lblSkinObtain->SetText(Get(row.obtainTypeID));
+  selectBg->SetActive(Owner().GetInParents<HeroSkinChangePanel>()->IsSelected(row.skinID));
+}

@@ -1,0 +1,70 @@
+#include "hero/compound/compound_panel.h"
+#include "hero/compound/one_key_compound.h"
+#include "hero/hero_messages.h"
+#include "hero/lineup/common_formation.h"
+#include "servers/game.h"
+#include "servers/hero/heroes.h"
+#include "tests/playing_screens.h"
+
+using namespace HeroDataCenter;
+
+namespace {
+struct Compound : PlayingScreens {
+  UIChooseHeroItem* Item(HeroCompoundPanel& panel, int64_t key) {
+    for (auto* cell : panel.heroSuperGrid->Cells())
+      if (auto* item = dynamic_cast<UIChooseHeroItem*>(cell); item->data.heroKey == key) return item;
+    return nullptr;
+  }
+};
+
+TEST_F(Compound, AHeroRisesByARecipeThatUsesUpAnother) {
+  servers.As(player, [] { GrantHero(10030), GrantHero(10030); });  // 4 and 5, beside 2
+  CommonFormation::SaveFormation(CommonFormation::PVPFormationTag_MineralDefense, {5});
+  Run(0.5);
+  auto* panel = Open<HeroCompoundPanel>(UIPanelDefine::heroCompoundPanel);
+  Run(0.2);
+  panel->OnClickHero(Item(*panel, 2));
+  ASSERT_TRUE(panel->materialItemTable->ActiveSelf());
+  panel->OnClickHero(Item(*panel, 5));
+  EXPECT_FALSE(panel->materialItemArray[1]->IsFull()) << "it guards the mine";
+  panel->OnClickHero(Item(*panel, 4));
+  EXPECT_TRUE(panel->materialItemArray[1]->IsFull());
+  panel->OnClickSureBtn();
+  Run(0.5);
+  auto* question = manager->TryGetPanelCtrl<HeroCompoundShowPanel>(UIPanelDefine::UIHeroCompoundShowPanel);
+  ASSERT_TRUE(question && question->isUIActive());
+  question->OnClickSureBtn();
+  Run(0.5);
+  EXPECT_EQ(GetHeroDataByHeroKey(2)->heroTmpl->heroID, 10031);
+  EXPECT_FALSE(GetHeroDataByHeroKey(4));
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::UIHeroComposePanel)) << "a new form is presented";
+}
+
+TEST_F(Compound, ManyRiseAtOnceAndEachHeroServesOnce) {
+  servers.As(player, [] {
+    for (int i = 0; i < 5; ++i) GrantHero(10050);  // 4 to 8
+    Me().Get<OwnedHeroes>().Find(6).lv = 9;
+    UpdateHero(Me().Get<OwnedHeroes>().Find(6));
+  });
+  HeronewCGMessage::CG_Lock_Hero(1, 8, true);
+  Run(0.5);
+  auto rises = FindOneKeyCompounds();
+  ASSERT_EQ(rises.size(), 2U);
+  EXPECT_EQ(rises[0].mainMaterialData->heroServerData->key, 6) << "the highest";
+  manager->OpenPanel(UIPanelDefine::UIOneKeyCompoundPanel);
+  manager->TryGetPanel(UIPanelDefine::UIOneKeyCompoundPanel)->Call("OnClickUpStars", {});
+  Run(0.5);
+  EXPECT_EQ(GetHerosByHeroId(10051).size(), 2U);
+  EXPECT_EQ(GetHerosByHeroId(10050).size(), 1U);
+}
+
+TEST_F(Compound, ALookIsWornAndStays) {
+  HeronewCGMessage::CG_Wear_Skin(3, 1, true);  // not the player's
+  HeronewCGMessage::CG_Wear_Skin(2, 1, true);
+  Run(0.5);
+  EXPECT_EQ(GetHeroModel(*GetHeroDataByHeroKey(1)), 10012);
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  EXPECT_EQ(GetHeroModel(*GetHeroDataByHeroKey(1)), 10012);
+}
+}  // namespace

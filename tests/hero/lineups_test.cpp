@@ -1,0 +1,91 @@
+#include "hero/hero_messages.h"
+#include "hero/lineup/common_formation.h"
+#include "hero/lineup/common_formation_panel.h"
+#include "hero/lineup/my_formation.h"
+#include "net/service.h"
+#include "player/role_data_center.h"
+#include "servers/game.h"
+#include "servers/hero/heroes.h"
+#include "tests/playing_screens.h"
+
+using namespace CommonFormation;
+
+namespace {
+struct Lineups : PlayingScreens {
+  void LogInAgain() {
+    for (auto* tag : {BattleFormationTag, PVPClimbTowerTag, DailyInstanceTag}) ClearFormation(tag);
+    ArenaDataCenter::GetMyFormation().clear();
+    RoleCGMessage::CG_Loading_Role(true);
+    Run(0.5);
+  }
+};
+
+TEST_F(Lineups, AreThereAgainAfterTheNextLogin) {
+  EXPECT_EQ(Load(BattleFormationTag).size(), 3U) << "the strongest, until the player chooses";
+  SaveFormation(BattleFormationTag, {3, emptySlot, 1});
+  SaveFormation(PVPClimbTowerTag, {2});
+  SaveFormation(DailyInstanceTag, {2});
+  Run(0.5);
+  LogInAgain();
+  EXPECT_EQ(Load(BattleFormationTag), (HeroKeys{3, emptySlot, 1}));
+  EXPECT_EQ(Load(PVPClimbTowerTag), HeroKeys{2});
+  EXPECT_EQ(LoadFormation(DailyInstanceTag), Load(BattleFormationTag)) << "each time anew";
+  EXPECT_EQ(LoadFormation(PVPFormaionTag_Arena), HeroKeys());
+  auto& fighters = ArenaDataCenter::GetMyFormation();
+  ASSERT_EQ(fighters.size(), 2U);
+  EXPECT_EQ(fighters[1].heroKey, 1);
+  EXPECT_EQ(fighters[1].index, 3);
+
+  servers.As(player, [] { UseUp({1}); });
+  LogInAgain();
+  EXPECT_EQ(Load(BattleFormationTag), (HeroKeys{3, emptySlot, emptySlot}));
+}
+
+TEST_F(Lineups, HeroesAreTappedAndDraggedIntoTheirSlots) {
+  servers.As(player, [] { GrantHero(10060), GrantHero(10050); });
+  SaveFormation(BattleFormationTag, {1, 2, 3});
+  Run(0.5);
+  int saved = 0;
+  Edit(BattleFormationTag, [&] { ++saved; }, {.wave = 10101});
+  auto* panel = UIPanelManagerGlobal::instance->TryGetPanelCtrl<CommonFormationPanel>(UIPanelDefine::BattleFormationPanel);
+  Run(0.2);
+  auto slot = [&](int at) { return dynamic_cast<UIChooseHeroItem*>(panel->upFormationGrid->Cells()[static_cast<size_t>(at)]); };
+  auto listed = [&](int64_t key) {
+    for (auto* cell : panel->downFormationGrid->Cells())
+      if (auto* item = dynamic_cast<UIChooseHeroItem*>(cell); item->data.heroKey == key) return item;
+    return static_cast<UIChooseHeroItem*>(nullptr);
+  };
+  panel->OnFormationUpClicked(slot(1));
+  panel->OnFormationDownClicked(listed(4));
+  EXPECT_EQ(slot(1)->data.heroKey, 4) << "takes the free slot";
+  panel->DropHero(*slot(0), *slot(1));
+  EXPECT_EQ(slot(0)->data.heroKey, 4);
+  panel->DropHero(*listed(5), *slot(2));
+  EXPECT_FALSE(listed(3)->data.isOnFormation);
+  panel->DropHero(*listed(5), *slot(0));
+  EXPECT_EQ(slot(0)->data.heroKey, 4) << "nobody stands in two slots";
+  panel->OnSaveFormation();
+  EXPECT_EQ(saved, 1);
+  EXPECT_EQ(Load(BattleFormationTag), (HeroKeys{4, 1, 5}));
+}
+
+TEST(Halos, AreEarnedByHeroesWhoShareCamps) {
+  Table::Load({{"HeroTemplateVO", "heroID,baseheroID,campType\n1,1,1\n2,2,1\n3,3,1\n12,2,1\n4,4,2\n5,5,2\n6,6,4\n7,7,5\n8,8,5\n"},
+               {"AuroraTemplateVO", "ID,campNum,auroraIcon,darkNum\n1,2,a,1|3\n2,3|2,b,1|3\n3,3|3,c,\n4,,d,\n"}});
+  struct Case {
+    std::vector<int> heroes;
+    std::string icon;
+  };
+  for (auto& [heroes, icon] : std::vector<Case>{{{1, 4}, ""},
+                                                {{2, 12}, ""},  // one hero in two forms
+                                                {{1, 2}, "a"},
+                                                {{1, 2, 4, 5}, "a"},
+                                                {{1, 2, 4, 5, 6}, "b"},
+                                                {{1, 2, 7, 8}, "a_dark01"},
+                                                {{6}, ""}}) {
+    CheckHaloEffectID(heroes, Mine);
+    EXPECT_EQ(GetAuroraIcon(Mine), icon) << heroes.size();
+  }
+  Table::LoadAll("sample/tables");
+}
+}  // namespace
