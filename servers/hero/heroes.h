@@ -24,4 +24,6 @@ void UpdateHero(HeroAttributeBean& hero);
 // Heroes that something has used up are gone; what they wore is back in the bag.
 void UseUp(const std::set<int64_t>& keys);
 int FragmentOf(int64_t key);  // which a stack of the player's fragments holds
+// Who stands in the player's main line-up, slot by slot.
+std::vector<HeroAttributeBean> MainLineUp(GameServer::Player& player);
 void TellHeroes(const std::vector<HeroAttributeBean>& heroes, bool isInit);

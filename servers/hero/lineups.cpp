@@ -25,6 +25,14 @@ struct LineUps {
   }
 };
 
+// Who hasn't chosen sends the strongest.
+HeroKeys Strongest(std::vector<HeroAttributeBean> heroes, int32_t most) {
+  std::ranges::stable_sort(heroes, std::greater(), &HeroAttributeBean::fightPower);
+  HeroKeys keys;
+  for (auto& hero : heroes)
+    if (std::ssize(keys) < most) keys.push_back(hero.key);
+  return keys;
+}
 void TellMain(LineUps& lineups) {
   GC_Arena_Embattle_Hero_Msg told;
   auto& owned = Me().Get<OwnedHeroes>().heroes;
@@ -49,17 +57,23 @@ int32_t OpenSlots(const RoleInfoBean& role) {
 }
 }  // namespace
 
+std::vector<HeroAttributeBean> MainLineUp(Player& player) {
+  auto owned = player.Get<OwnedHeroes>().heroes;
+  for (auto& hero : owned) FollowTables(hero);
+  auto& lineups = player.Get<LineUps>();
+  std::vector<HeroAttributeBean> heroes;
+  for (int64_t key : lineups.isChosen ? lineups.Main() : Strongest(owned, OpenSlots(player.Get<RoleInfoBean>())))
+    if (auto hero = std::ranges::find(owned, key, &HeroAttributeBean::key); hero != owned.end()) heroes.push_back(*hero);
+  return heroes;
+}
+
 // Whoever is gone leaves the line-ups.
 CHANGED(OwnedHeroes& owned, LineUps& lineups, RoleInfoBean& role) {
   for (auto& [type, heroes] : lineups.heroes)
     for (int64_t& key : heroes)
       if (std::ranges::find(owned.heroes, key, &HeroAttributeBean::key) == owned.heroes.end()) key = emptySlot;
   if (lineups.isChosen) return;
-  auto strongest = owned.heroes;
-  std::ranges::stable_sort(strongest, std::greater(), &HeroAttributeBean::fightPower);
-  if (auto most = static_cast<size_t>(OpenSlots(role)); strongest.size() > most) strongest.resize(most);
-  lineups.Main().clear();
-  for (auto& hero : strongest) lineups.Main().push_back(hero.key);
+  lineups.Main() = Strongest(owned.heroes, OpenSlots(role));
 }
 CHANGED(LineUps& lineups) {
   TellMain(lineups);

@@ -1,5 +1,6 @@
 #include "city/level_manager_city.h"
 
+#include "battle/duel/pvp_data_center.h"
 #include "city/function_button.h"
 #include "core/localization.h"
 #include "core/notices.h"
@@ -83,7 +84,8 @@ void LevelManagerCity::StartLevel() {
   }
   playPendingDialogue();
   CheckRedPoint();
-  if (Main::prevState == Main::GS_BATTLE_PVP && wasArenaDuel()) RoleDataCenter::role->isShowLevelUpPanel = false;
+  if (Main::prevState == Main::GS_BATTLE_PVP && PvpDataCenter::duel->pvpType == EmPVPType::Arena)
+    RoleDataCenter::role->isShowLevelUpPanel = false;  // the arena tells of new levels itself
   if (Main::hooks.guideEvent) Main::hooks.guideEvent(guideEnterCity, 0);
   if (hasNewFunctionTip()) Main::CancelChangeScenePanel(), view->preMainCityCameraPos.reset();
   if (!Main::IsInCity()) return;

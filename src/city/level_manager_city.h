@@ -10,8 +10,6 @@ class LevelManagerCity : public LevelManagerBase {
   // be celebrated, when nothing else may draw the player's eye.
   static inline void (*playPendingDialogue)() = [] {};
   static inline bool (*hasNewFunctionTip)() = [] { return false; };
-  // Whether the duel that the player comes from was one of the arena, which tells of new levels itself; the duels install it.
-  static inline bool (*wasArenaDuel)() = [] { return false; };
 
   void InitUIPanel() override;
   void StartLevel() override;

@@ -4,6 +4,7 @@
 #include "battle/level/level_manager_battle.h"
 #include "battle/path/ground.h"
 #include "battle/path/polygon_area.h"
+#include "battle/scene/camera_shake.h"
 #include "battle/skills/buff.h"
 #include "core/localization.h"
 #include "engine/random.h"
@@ -166,7 +167,7 @@ bool SkillEffectAI::ApplyTo(ActorAIBase& actor) {
     case Damage:
     case GroundDamage:
     case HpConvertDmg:
-      if (skillCtrlTemp->type != 0) NotBuiltYet("CameraMoveEffect.ShakeCamera");
+      CameraMoveEffect::ShakeCamera(*skillCtrlTemp);
       CalculateSkillDamage(actor);
       return true;
     case Cure: actor.CalculateCure(std::trunc(part(myActor->AttackDamage())), *this); return true;

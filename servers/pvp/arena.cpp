@@ -1,0 +1,210 @@
+#include "hero/hero_data_center.h"
+#include "player/role_records.h"
+#include "pvp/arena/arena_data_center.h"
+#include "servers/hero/heroes.h"
+#include "servers/pvp/duel.h"
+#include "staticdata/battle/robots.h"
+#include "staticdata/static_data_center.h"
+#include "staticdata/world/arena.h"
+#include "staticdata/world/robots.h"
+
+// The old arena: three rings, each with an order of all who fight there. Whoever beats a better one takes his place. Made-up
+// players fill the rings; their role keys lie beyond those of the others.
+
+namespace {
+constexpr int lowest = 12, highest = 14;
+constexpr int64_t robots = 1'000'000, ofRing = 10'000;  // a robot's key: robots + ring x 10000 + its number
+
+struct ArenaRings {
+  std::map<int32_t, std::vector<int64_t>> places;  // role keys, the best first
+  std::vector<int64_t>& Of(int32_t ring);
+};
+struct ArenaPlayer {
+  int32_t ring = 0;  // 0: hasn't been there yet
+  int32_t bestRank = 0;
+  int64_t restsUntil = 0;
+  std::set<int32_t> worshipped;
+  int32_t worshipNum = 0;  // by others
+  bool isNew = false, hasDeclined = false;
+};
+
+const ArenaRobot* RobotOf(int64_t key) {
+  int ring = static_cast<int>((key - robots) / ofRing), id = static_cast<int>((key - robots) % ofRing);
+  auto find = [&](auto row) { return row ? &row->robot : nullptr; };
+  switch (ring) {
+    case 12: return find(ArenaRobotTemplateLVODataCenter::GetTemplateVO(id));
+    case 13: return find(ArenaRobotTemplateMVODataCenter::GetTemplateVO(id));
+    case 14: return find(ArenaRobotTemplateHVODataCenter::GetTemplateVO(id));
+    default: return nullptr;
+  }
+}
+std::vector<int64_t>& ArenaRings::Of(int32_t ring) {
+  auto& all = places[ring];
+  if (!all.empty()) return all;
+  auto fill = [&](auto rows) {
+    for (auto* row : rows) all.push_back(robots + ring * ofRing + row->robot.ID);
+  };
+  if (ring == lowest) fill(ArenaRobotTemplateLVODataCenter::Rows());
+  else if (ring == highest) fill(ArenaRobotTemplateHVODataCenter::Rows());
+  else fill(ArenaRobotTemplateMVODataCenter::Rows());
+  return all;
+}
+
+Duelist DuelistOf(int64_t key) {
+  if (key < robots) {
+    auto player = Players().find(static_cast<int32_t>(key));
+    return player == Players().end() ? throw std::invalid_argument("there is no such player") : Duelist::Of(player->second);
+  }
+  auto* robot = RobotOf(key);
+  if (!robot) throw std::invalid_argument("there is no such opponent");
+  Duelist duelist{.name = robot->name, .lv = robot->lv};
+  int64_t number = 0;
+  for (int id : robot->heroes) {
+    auto row = id > 0 ? RobotHeroTemplateVODataCenter::GetTemplateVO(id, true) : nullptr;
+    if (!row) continue;
+    HeroAttributeBean hero{.key = ++number, .heroId = row->heroID, .lv = row->heroLv};
+    FollowTables(hero);
+    if (duelist.image == 0) duelist.image = HeroTemplateVODataCenter::GetTemplateVO(row->heroID, true)->piture;
+    duelist.heroes.push_back(hero);
+  }
+  return duelist;
+}
+ArenaInfo InfoOf(int64_t key, int32_t rank) {
+  auto duelist = DuelistOf(key);
+  ArenaInfo info{.roleKey = key, .name = duelist.name, .image = duelist.image, .lv = duelist.lv, .fightPower = duelist.Power(), .rank = rank};
+  if (key < robots) info.worshipNum = Players().at(static_cast<int32_t>(key)).Get<ArenaPlayer>().worshipNum;
+  uint8_t slot = 0;
+  for (auto& hero : duelist.heroes)
+    info.arenaHeroList.push_back({.key = hero.key, .heroId = hero.heroId, .lv = hero.lv, .traitLv = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId, true)->star,
+                                  .fightPower = hero.fightPower, .pvpbattle = ++slot, .skinList = hero.skinList});
+  return info;
+}
+
+// The player's place in his ring; who comes for the first time begins at its end.
+int32_t RankOf(ArenaRings& rings, ArenaPlayer& player, int64_t key) {
+  if (player.ring == 0) player.ring = lowest, player.isNew = true;
+  auto& places = rings.Of(player.ring);
+  auto at = std::ranges::find(places, key);
+  if (at == places.end()) places.push_back(key), at = std::prev(places.end());
+  return static_cast<int32_t>(at - places.begin()) + 1;
+}
+void Tell(ArenaRings& rings, ArenaPlayer& player) {
+  using namespace ArenaDataCenter;
+  constexpr int32_t ahead = 5, behind = 3;
+  int32_t rank = RankOf(rings, player, Me().id);
+  auto& places = rings.Of(player.ring);
+  GC_Show_Arena_Msg told{.rank = rank, .isOpenArena = 1, .arenaLv = player.ring, .isNewEnter = player.isNew,
+                         .loseCdTime = std::max<int64_t>(player.restsUntil - Now(), 0), .myWorshipNum = player.worshipNum,
+                         .isWorship = {player.worshipped.begin(), player.worshipped.end()}};
+  if (player.ring < highest && rank <= bestRanks) told.applyStatus = player.hasDeclined ? Declined : CanApply;
+  std::set<int32_t> shown;
+  for (int32_t best = 1; best <= bestRanks; ++best) shown.insert(best);
+  int32_t step = std::max(rank / 12, 1);  // the further down, the further one can leap
+  for (int32_t i = 1; i <= ahead; ++i) shown.insert(rank - i * step);
+  for (int32_t i = 1; i <= behind; ++i) shown.insert(rank + i);
+  for (int32_t place : shown)
+    if (place >= 1 && place <= std::ssize(places) && place != rank) told.arenaInfoList.push_back(InfoOf(places[static_cast<size_t>(place - 1)], place));
+  Reply(10101, told);
+}
+
+RewardsList Give(const ArenaPlayer& player, bool isWon) {
+  auto row = ArenaTemplateVODataCenter::First([&](auto& one) { return one.arenaLv == player.ring; });
+  constexpr EItemType honors[] = {ItemKinds::Honor, ItemKinds::MiddleHonor, ItemKinds::AdvanceHonor};
+  EItemType honor = honors[player.ring - lowest];
+  RewardsList given;
+  for (auto& reward : {RewardSlot{honor, honor, isWon ? row->win : row->lose}, RewardSlot{ItemKinds::Silver, ItemKinds::Silver, isWon ? 3000 : 1000},
+                       RewardSlot{ItemKinds::PlayerExp, ItemKinds::PlayerExp, isWon ? 20 : 10}}) {
+    GameServer::Give(reward);
+    given.rewardDataList.push_back({.rewardKind = reward.kind, .rewardId = reward.id, .rewardCount = reward.count});
+  }
+  return given;
+}
+void Begin(ArenaPlayer& player, int fights) {
+  if (player.restsUntil > Now()) throw std::runtime_error("the player still rests after a defeat");
+  if (!Pay({ItemKinds::Energy, 0, StaticDataCenter::GetConstVO()->role.energyConsumption * fights})) throw std::runtime_error("there isn't enough energy");
+}
+// The better of both ranks goes to the winner.
+void TakePlace(ArenaRings& rings, ArenaPlayer& player, int64_t rival) {
+  int32_t rank = RankOf(rings, player, Me().id);
+  auto& places = rings.Of(player.ring);
+  auto at = std::ranges::find(places, rival);
+  auto other = static_cast<int32_t>(at - places.begin()) + 1;
+  if (at == places.end() || other > rank) return;
+  std::swap(*at, places[static_cast<size_t>(rank - 1)]);
+  if (player.bestRank != 0 && other >= player.bestRank) return;
+  auto row = ArenaHistoryTemplateVODataCenter::First([&](auto& one) { return one.arenaLv == player.ring && one.rankedCap <= other && other <= one.rankedBottom; });
+  int32_t diamond = row ? row->rmb : 0;
+  GameServer::Give({ItemKinds::Diamond, 0, diamond});
+  Reply(10110, GC_Arena_History_Msg{.rank = other, .upRank = (player.bestRank > 0 ? player.bestRank : rank) - other, .diamond = diamond});
+  player.bestRank = other;
+}
+}  // namespace
+
+// Each day pays for the rank that is held.
+EVERY_DAY(ArenaPlayer& player, Shared<ArenaRings> rings) {
+  player.worshipped.clear();
+  if (player.ring == 0) return;
+  int32_t rank = RankOf(*rings, player, Me().id);
+  if (auto row = ArenaRewardTemplateVO::OfRank(rank, player.ring))
+    for (auto& reward : row->rewards)
+      if (reward) GameServer::Give(reward);
+}
+
+ON(10100, ArenaPlayer& player, Shared<ArenaRings> rings) { Tell(*rings, player); }
+ON(10102, int64_t key) { Reply(10103, GC_Show_RoleHero_Msg{.arenaInfo = InfoOf(key, 0)}); }
+ON(10104, int64_t key, int64_t heroKey) {
+  for (auto& hero : DuelistOf(key).heroes)
+    if (hero.key == heroKey) Reply(10105, GC_Select_RoleHero_Msg{.roleKey = key, .showHeroDetailed = Make<HeroAttributeBean>(hero)});
+}
+
+ON(10109, ArenaPlayer& player, Shared<ArenaRings> rings, FoughtDuels& duels, int64_t rival) {
+  constexpr int64_t rest = 60'000;
+  if (rival == Me().id) throw std::invalid_argument("nobody fights himself");
+  Begin(player, 1);
+  auto record = Fight(Duelist::Of(Me()), DuelistOf(rival));
+  duels.Keep(record);
+  bool isWon = record.iswin == 1;
+  enum { Won = 1, Lost = 2 };
+  Reply(12419, GC_Grab_Result_Msg{.status = isWon ? Won : Lost, .rewardsList = {Give(player, isWon)}});
+  if (isWon) TakePlace(*rings, player, rival);
+  else player.restsUntil = Now() + rest;
+  Reply(12601, record);
+  Tell(*rings, player);
+}
+ON(10112, ArenaPlayer& player, int64_t rival) {
+  constexpr int fights = 5, part = 100, told = 3;
+  Begin(player, fights);
+  auto mine = Duelist::Of(Me()), other = DuelistOf(rival);
+  GC_Grab_Result_Msg result{.status = told};
+  for (int i = 0; i < fights; ++i) {
+    bool isWon = Fight(mine, other).iswin == 1;
+    result.result += isWon ? part : 1;
+    result.rewardsList.push_back(Give(player, isWon));
+  }
+  Reply(12419, result);
+}
+ON(10113, ArenaPlayer& player, Shared<ArenaRings> rings, int32_t rank) {
+  using ArenaDataCenter::bestRanks;
+  int32_t gold = 0;
+  RankOf(*rings, player, Me().id);
+  auto& places = rings->Of(player.ring);
+  for (int32_t one = rank == 0 ? 1 : rank; one <= (rank == 0 ? bestRanks : rank); ++one) {
+    if (one < 1 || one > bestRanks || one > std::ssize(places) || !player.worshipped.insert(one).second) continue;
+    gold += StaticDataCenter::GetConstVO()->world.worshipReward;
+    if (int64_t key = places[static_cast<size_t>(one - 1)]; key < robots) ++Players().at(static_cast<int32_t>(key)).Get<ArenaPlayer>().worshipNum;
+  }
+  GameServer::Give({ItemKinds::Silver, 0, gold});
+  Reply(10114, GC_Arena_Worship_Msg{.gold = gold});
+}
+
+// On to the next ring.
+ON(10115, ArenaPlayer& player, Shared<ArenaRings> rings) {
+  int32_t rank = RankOf(*rings, player, Me().id);
+  if (player.ring >= highest || rank > ArenaDataCenter::bestRanks) throw std::runtime_error("the next arena isn't open yet");
+  std::erase(rings->Of(player.ring), static_cast<int64_t>(Me().id));
+  ++player.ring;
+  player.bestRank = 0, player.isNew = true, player.hasDeclined = false;
+  Reply(10116, Done{});
+}
+ON(10117, ArenaPlayer& player) { player.isNew = false, Reply(10118, Done{}); }
+ON(10119, ArenaPlayer& player) { player.hasDeclined = true, Reply(10120, Done{}); }

@@ -1,0 +1,209 @@
+#include "servers/pvp/duel.h"
+
+#include "battle/duel/pvp_data_center.h"
+#include "servers/hero/heroes.h"
+#include "staticdata/battle/buffs.h"
+#include "staticdata/battle/heroes.h"
+#include "staticdata/battle/skills.h"
+#include "staticdata/static_data_center.h"
+
+namespace {
+using enum PVPRoundInfo::Flag;
+constexpr int mostRounds = 20, burning = 40101;
+constexpr int manaForBlow = 50, manaForHurt = 25;
+
+// A hero while the duels go on: the winner takes what is left of it into the next one.
+struct Fighter {
+  const HeroAttributeBean* hero;
+  Row<HeroTemplateVO> row;
+  Row<SkillTemplateVO> skill;
+  int64_t hp = 0, mostHp = 0;
+  int mana = 0;
+  int burns = 0;  // rounds that are left
+  uint8_t place = 0;
+  bool isLeft = false;
+  bool IsAlive() const { return hp > 0; }
+};
+
+bool Happens(int chance, int most = 5000) { return Roll(1, 10000) <= std::clamp(chance, 0, most); }
+
+class Bout {
+ public:
+  Bout(Fighter& left, Fighter& right, int mostMana) : left_(left), right_(right), mostMana_(mostMana) {}
+  PVPBattleInfo Fight() {
+    battle_.heroIndex = left_.place, battle_.enemyHeroIndex = right_.place;
+    Begin();
+    bool leftFirst = left_.hero->attackSpeed <= right_.hero->attackSpeed;
+    auto &first = leftFirst ? left_ : right_, &second = leftFirst ? right_ : left_;
+    for (round_ = 1; round_ <= mostRounds && left_.IsAlive() && right_.IsAlive(); ++round_) {
+      Act(first, second);
+      if (left_.IsAlive() && right_.IsAlive()) Act(second, first);
+    }
+    bool won = right_.hp == 0 || (left_.hp > 0 && left_.hp * right_.mostHp >= right_.hp * left_.mostHp);
+    battle_.win = won ? PVPBattleInfo::BATTLE_WIN : PVPBattleInfo::BATTLE_LOSE;
+    (won ? right_ : left_).hp = 0;  // whoever hasn't won in time gives up
+    return battle_;
+  }
+
+ private:
+  void Begin() {
+    PVPRoundInfo entry{.attackType = IS_INIT_ROUND, .round = 1};
+    entry.mymp = static_cast<uint8_t>(left_.mana), entry.myCurehp = left_.hp, entry.mymaxhp = left_.mostHp;
+    entry.enemymp = static_cast<uint8_t>(right_.mana), entry.enemyCurehp = right_.hp, entry.enemymaxhp = right_.mostHp;
+    battle_.roundInfoList.push_back(entry);
+  }
+  // Nobody loses or gains more than there is, so that the record adds up.
+  static int64_t Hurt(Fighter& fighter, int64_t damage) {
+    int64_t lost = std::min(damage, fighter.hp);
+    fighter.hp -= lost;
+    return -lost;
+  }
+  static int64_t Heal(Fighter& fighter, int64_t amount) {
+    int64_t gained = std::min(amount, fighter.mostHp - fighter.hp);
+    fighter.hp += gained;
+    return gained;
+  }
+  void Tell(PVPRoundInfo entry, const Fighter& from, const Fighter& to) {
+    entry.round = static_cast<int16_t>(round_);
+    if (!from.isLeft) entry.attackType |= IS_DEFEND_ROUND;
+    entry.mymp = static_cast<uint8_t>(from.mana), entry.mymaxhp = from.mostHp;
+    entry.enemymp = static_cast<uint8_t>(to.mana), entry.enemymaxhp = to.mostHp;
+    battle_.roundInfoList.push_back(std::move(entry));
+  }
+  static PVPBuffInfo Buff(PVPBuffInfo::Type type, const Fighter& on) {
+    return {.type = type, .isMe = !on.isLeft, .heroIndex = on.place, .buffId = burning, .stackCount = type == PVPBuffInfo::Remove ? 0 : 1};
+  }
+
+  void Act(Fighter& from, Fighter& to) {
+    if (from.burns > 0) Burn(from, to);
+    if (!from.IsAlive()) return;
+    from.skill && from.mana >= mostMana_ ? CastSkill(from, to) : Strike(from, to);
+  }
+  void Burn(Fighter& from, const Fighter& to) {
+    auto row = SkillBuffTemplateVODataCenter::GetTemplateVO(burning);
+    PVPRoundInfo entry{.attackType = IS_BUFF | IS_BUFF_DAMAGE};
+    entry.myDamagehp = Hurt(from, from.mostHp * std::abs(row->percentValue) / 10000);
+    --from.burns;
+    entry.buffList.push_back(Buff(from.burns > 0 ? PVPBuffInfo::Update : PVPBuffInfo::Remove, from));
+    Tell(entry, from, to);
+  }
+  int64_t Damage(const Fighter& from, const Fighter& to, int64_t share, int& flags) {
+    constexpr int64_t half = 200;  // the armour that halves a blow
+    auto &a = *from.hero, &b = *to.hero;
+    int armor = from.row->AttackType() == ActorType::MeleeMag || from.row->AttackType() == ActorType::RangeMag ? b.magicResistance : b.armor;
+    int64_t damage = a.attack * share * Roll(90, 110) / 10000 * half / (half + std::max(armor, 0));
+    if (Happens(b.block - a.norvik)) flags |= IS_BLOCK, damage /= 2;
+    if (Happens(a.crit - b.tenacity)) flags |= IS_CRIT, damage += damage * a.critDamage / 10000;
+    return std::max<int64_t>(damage + a.realDamage - b.realAvoid, 1);
+  }
+  void Strike(Fighter& from, Fighter& to) {
+    constexpr int twice = 1000, share = 200;
+    PVPRoundInfo entry{.attackCount = 1};
+    from.mana = std::min(from.mana + manaForBlow, mostMana_);
+    if (Happens(to.hero->dodge - from.hero->hit)) entry.attackType |= IS_DODGE;
+    else {
+      if (Happens(twice)) entry.attackType |= IS_DOUBLEHIT, entry.attackCount = 2;
+      int64_t damage = Damage(from, to, share, entry.attackType);
+      if (entry.attackCount == 2 && damage * 2 < to.hp) damage *= 2;
+      else entry.attackCount = 1, entry.attackType &= ~IS_DOUBLEHIT;
+      entry.enemyDamagehp = Hurt(to, damage);
+      to.mana = std::min(to.mana + manaForHurt, mostMana_);
+    }
+    Tell(entry, from, to);
+  }
+  void CastSkill(Fighter& from, Fighter& to) {
+    constexpr int share = 450, fails = 300, ignites = 3500, rounds = 3;
+    PVPRoundInfo entry{.attackType = IS_SKILL, .skillId = from.skill->skillId};
+    from.mana = 0;
+    auto effect = SkillEffectTemplateVODataCenter::GetTemplateVO(from.skill->parts[0].effectId);
+    bool heals = effect && (effect->type == SkillEffectPoint::Cure || effect->type == SkillEffectPoint::CurePrecent);
+    if (Happens(fails)) entry.attackType |= IS_SKILL_FAIL;
+    else if (heals) entry.myCurehp = Heal(from, from.hero->attack * share / 100);
+    else {
+      entry.enemyDamagehp = Hurt(to, Damage(from, to, share, entry.attackType));
+      to.mana = std::min(to.mana + manaForHurt, mostMana_);
+      if (to.IsAlive() && to.burns == 0 && Happens(ignites)) to.burns = rounds, entry.buffList.push_back(Buff(PVPBuffInfo::Add, to));
+    }
+    Tell(entry, from, to);
+  }
+
+  Fighter &left_, &right_;
+  int mostMana_, round_ = 1;
+  PVPBattleInfo battle_;
+};
+
+std::vector<Fighter> Enter(const Duelist& side, bool isLeft) {
+  std::vector<Fighter> fighters;
+  for (auto& hero : side.heroes) {
+    auto skills = HeroSkillTemplateVODataCenter::GetTemplateVO(hero.heroId, true);
+    Fighter fighter{.hero = &hero, .row = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId, true), .hp = hero.hp, .mostHp = hero.hp, .isLeft = isLeft};
+    for (int skill : skills->skillPVP)
+      if (skill > 0 && !fighter.skill) fighter.skill = SkillTemplateVODataCenter::GetTemplateVO(skill);
+    fighter.place = static_cast<uint8_t>(fighters.size() + 1);
+    fighters.push_back(fighter);
+  }
+  return fighters;
+}
+std::vector<HeroBean> BeansOf(const std::vector<Fighter>& fighters) {
+  std::vector<HeroBean> beans;
+  for (auto& one : fighters) {
+    auto& hero = *one.hero;
+    beans.push_back({.heroKey = hero.key, .fightCap = hero.fightPower, .heroId = hero.heroId, .baseHp = one.mostHp, .hp = one.hp,
+                     .skillId = one.skill ? one.skill->skillId : 0, .traitLv = one.row->star, .stepLv = hero.stepLv, .skillNum = one.skill ? 1 : 0,
+                     .skinList = hero.skinList});
+  }
+  return beans;
+}
+}  // namespace
+
+Duelist Duelist::Of(Player& player) {
+  auto& role = player.Get<RoleInfoBean>();
+  return {.name = role.name, .lv = role.lv, .image = role.image, .headFrame = role.headframeId, .heroes = MainLineUp(player)};
+}
+int64_t Duelist::Power() const {
+  int64_t power = 0;
+  for (auto& hero : heroes) power += hero.fightPower;
+  return power;
+}
+
+GC_PVP_Battle_Msg Fight(const Duelist& left, const Duelist& right) {
+  int mostMana = PvpDataCenter::MostMana();
+  auto mine = Enter(left, true), others = Enter(right, false);
+  GC_PVP_Battle_Msg record{.myName = left.name, .myLv = left.lv, .myImage = left.image, .myHeadFrameId = left.headFrame,
+                           .enemyName = right.name, .enemyLv = right.lv, .enemyImage = right.image, .otherHeadFrameId = right.headFrame,
+                           .myGodBeast = left.pet, .enemyGodBeast = right.pet, .myHeroList = BeansOf(mine), .enemyHeroList = BeansOf(others)};
+  size_t a = 0, b = 0;
+  while (a < mine.size() && b < others.size()) {
+    record.battleInfoList.push_back(Bout(mine[a], others[b], mostMana).Fight());
+    mine[a].IsAlive() ? ++b : ++a;
+  }
+  record.iswin = a < mine.size();
+  return record;
+}
+
+int64_t FoughtDuels::Keep(const GC_PVP_Battle_Msg& record) {
+  constexpr size_t most = 10;
+  records[++last] = record;
+  if (records.size() > most) records.erase(records.begin());
+  return last;
+}
+
+// A friendly duel wins nothing.
+ON(12600, FoughtDuels& duels, int64_t roleId) {
+  auto other = Players().find(static_cast<int32_t>(roleId));
+  if (other == Players().end() || &other->second == &Me()) return Reply(12601, GC_PVP_Battle_Msg{.feedback = -1});
+  auto record = Fight(Duelist::Of(Me()), Duelist::Of(other->second));
+  duels.Keep(record);
+  Reply(12601, record);
+}
+ON(12602, FoughtDuels& duels, int32_t, int64_t id) {
+  auto record = duels.records.find(id);
+  Reply(12601, record == duels.records.end() ? GC_PVP_Battle_Msg{.feedback = -1} : record->second);
+}
+ON(12603, int64_t otherId, int32_t, int64_t id) {
+  auto other = Players().find(static_cast<int32_t>(otherId));
+  if (other == Players().end()) return Reply(12601, GC_PVP_Battle_Msg{.feedback = -1});
+  auto& records = other->second.Get<FoughtDuels>().records;
+  auto record = records.find(id);
+  Reply(12601, record == records.end() ? GC_PVP_Battle_Msg{.feedback = -1} : record->second);
+}

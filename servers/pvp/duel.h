@@ -1,0 +1,24 @@
+#pragma once
+#include "battle/duel/duel_records.h"
+#include "servers/game.h"
+
+// A side of a duel: a player with the heroes that he sends, or somebody whom the server has made up.
+struct Duelist {
+  std::string name;
+  int32_t lv = 0, image = 0, headFrame = 0;
+  RolePet pet;
+  std::vector<HeroAttributeBean> heroes;  // in the order in which they fight
+
+  static Duelist Of(Player& player);
+  int64_t Power() const;
+};
+
+// Fights it out, hero against hero until one side has none left. The left side asked for it.
+GC_PVP_Battle_Msg Fight(const Duelist& left, const Duelist& right);
+
+// The duels that were fought for a player, the newest last; one can be seen again by its number.
+struct FoughtDuels {
+  int64_t last = 0;
+  std::map<int64_t, GC_PVP_Battle_Msg> records;
+  int64_t Keep(const GC_PVP_Battle_Msg& record);
+};

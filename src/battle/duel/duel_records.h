@@ -1,0 +1,96 @@
+#pragma once
+#include "hero/hero_records.h"
+#include "player/role_records.h"
+
+// A duel as the game server has fought it: who stood on each side, and what happened round by round. Places in a line-up count
+// from 1.
+
+struct HeroBean {
+  int64_t heroKey = 0;
+  int64_t fightCap = 0;  // power; -1: a boss
+  int32_t heroId = 0;
+  int64_t baseHp = 0;  // at most
+  int64_t hp = 0;      // at the start
+  int32_t skillId = 0;
+  int32_t traitLv = 0;  // star
+  int32_t stepLv = 0;
+  int32_t skillNum = 0;
+  int32_t artifactId = 0, artifactGrade = 0;
+  std::vector<HeroSkin> skinList;
+  Extension extension;
+};
+
+// How a round changes what a buff does to a hero.
+struct PVPBuffInfo {
+  enum Type : uint8_t { Remove = 0, Add = 1, Activate = 4, Update = 5 };
+  uint8_t type = 0;
+  uint8_t isMe = 0;  // 0: of the own side
+  uint8_t heroIndex = 0;
+  int32_t buffId = 0;
+  int32_t stackCount = 0;  // from now on
+  Extension extension;
+  bool IsLeft() const { return isMe == 0; }
+};
+
+// What one hero did. "my" is the hero who acts, "enemy" the one whom he fights; damage counts below 0.
+struct PVPRoundInfo {
+  enum Flag : int32_t {
+    IS_SKILL = 1, IS_CRIT = 2, IS_DODGE = 4, IS_BLOCK = 8,
+    IS_BUFF = 16,  // nobody strikes: buffs act
+    IS_BUFF_DAMAGE = 32,
+    IS_DEFEND_ROUND = 64,  // the right side acts
+    IS_INIT_ROUND = 128,   // only says how both begin
+    IS_RESERHP = 256, IS_REFECTDAMAGE = 512, IS_RESEANGERY = 1024, IS_DOUBLEHIT = 2048, IS_MITAMABUFF = 4096, IS_SKILL_FAIL = 65536
+  };
+  int32_t attackType = 0;  // flags
+  int16_t round = 0;       // 0: a tactic before the first one
+  uint8_t attackHeroIndex = 0;  // a helper who acts in place of the fighting hero
+  uint8_t attackCount = 0;      // blows among which the damage is divided
+  uint8_t mymp = 0;
+  int64_t myDamagehp = 0, myCurehp = 0, mymaxhp = 0;
+  uint8_t enemymp = 0;
+  int64_t enemyDamagehp = 0, enemyCurehp = 0, enemymaxhp = 0;
+  int32_t skillId = 0;  // or the buff that ends in a round of buffs
+  std::vector<PVPBuffInfo> buffList;
+  Extension extension;
+  bool Is(Flag flag) const { return attackType & flag; }
+};
+
+// Two heroes against each other.
+struct PVPBattleInfo {
+  enum Win : uint8_t { BATTLE_WIN, BATTLE_LOSE, BATTLE_DRAW };
+  uint8_t win = 0;
+  uint8_t heroIndex = 0, enemyHeroIndex = 0;
+  std::vector<PVPRoundInfo> roundInfoList;
+  Extension extension;
+};
+
+struct GC_PVP_Battle_Msg {
+  int32_t feedback = 0;
+  int32_t iswin = 0;
+  int32_t exp = 0;
+  std::string myName;  // $key: that text
+  int32_t myLv = 0, myImage = 0, myHeadFrameId = 0;
+  std::string enemyName;
+  int32_t enemyLv = 0, enemyImage = 0, otherHeadFrameId = 0;
+  int32_t showBuleVipState = 0, showBuleVipLevel = 0, showYellowVipState = 0, showYellowVipLevel = 0;  // the opponent's
+  RolePet myGodBeast, enemyGodBeast;
+  std::vector<HeroBean> myHeroList, enemyHeroList;
+  std::vector<PVPBattleInfo> battleInfoList;
+  Extension extension;
+};
+
+// What a duel was for and what it brought. Its number says both; see DuelOutcome.
+struct RewardsList {
+  int32_t cardId = 0;  // CardTemplateVO; 0: none
+  std::vector<RewardData> rewardDataList;
+  Extension extension;
+};
+struct GC_Grab_Result_Msg {
+  int32_t feedback = 0;
+  int32_t status = 0;
+  std::vector<int32_t> chipList;
+  int32_t result = 0;
+  std::vector<RewardsList> rewardsList;
+  Extension extension;
+};

@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/component.h"
+
+struct PvpShowTemplateVO;
+struct SkillControlTemplateVO;
+
+// Shakes the battle's camera from side to side, less and less.
+class CameraMoveEffect : public Component {
+ public:
+  enum Type { None, UpDown, DownUp, LeftRight, RightLeft, Round };
+  static void ShakeCamera(int type, int range, int duration, float damping);  // range and duration as the tables count them
+  static void ShakeCamera(const PvpShowTemplateVO& show);
+  static void ShakeCamera(const SkillControlTemplateVO& skill);  // one a frame
+  void LateStep() override;
+  void OnDisabled() override { End(); }
+
+ private:
+  void End();
+  float damping_ = 0, time_ = 0;
+  bool isRound_ = false, isRunning_ = false, isFirst_ = false;
+  glm::vec2 offset_{0};
+  glm::vec3 rest_{0};
+};

@@ -1,0 +1,73 @@
+#include "hero/opponents/opponent.h"
+
+#include "net/data_bus.h"
+#include "staticdata/static_data_center.h"
+#include "ui/panel.h"
+
+void ArenaCGMessage::CG_Show_Arena(bool needWait) { Send(10100, needWait); }
+void ArenaCGMessage::CG_Show_RoleHero(int64_t roleKey, bool needWait) { Send(10102, needWait, roleKey); }
+void ArenaCGMessage::CG_Select_RoleHero(int64_t roleKey, int64_t herokey, bool needWait) { Send(10104, needWait, roleKey, herokey); }
+void ArenaCGMessage::CG_Challenge_Arena(int64_t roleKey, bool needWait) { Send(10109, needWait, roleKey); }
+void ArenaCGMessage::CG_Challenge_Arena_Sweep(int64_t roleKey, bool needWait) { Send(10112, needWait, roleKey); }
+void ArenaCGMessage::CG_Arena_Worship(int32_t rank, bool needWait) { Send(10113, needWait, rank); }
+void ArenaCGMessage::CG_Arena_Apply(bool needWait) { Send(10115, needWait); }
+void ArenaCGMessage::CG_Arena_Enter_New(bool needWait) { Send(10117, needWait); }
+void ArenaCGMessage::CG_Arena_Not_Apply(bool needWait) { Send(10119, needWait); }
+
+namespace OtherPlayerDataCenter {
+void RequireOtherPlayInfo(int64_t roleKey) {
+  *opponent = {};
+  ArenaCGMessage::CG_Show_RoleHero(roleKey, true);
+}
+void ShowLineup(const ArenaInfo& player, bool isComplete) {
+  auto slots = static_cast<size_t>(StaticDataCenter::GetConstVO()->battle.maxFormationSize);
+  *opponent = {.othersInfo = player, .othersFomation = std::vector<int64_t>(slots), .isComplete = isComplete};
+  if (player.arenaHeroList.empty()) Log::Error("玩家阵容里没有英雄");
+  for (auto& shown : player.arenaHeroList) {
+    auto hero = HeroData::Of(Make<HeroAttributeBean>(HeroAttributeBean{
+        .key = shown.key, .heroId = shown.heroId, .lv = shown.lv, .fightPower = shown.fightPower, .skinList = shown.skinList}));
+    if (!hero) continue;
+    opponent->othersHeroDataList.push_back(hero);
+    if (shown.pvpbattle >= 1 && shown.pvpbattle <= slots) opponent->othersFomation[shown.pvpbattle - 1u] = shown.key;
+    else Log::Error(Str("Invalide positon: ", static_cast<int>(shown.pvpbattle)));
+  }
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::FormationOthersPanel);
+}
+Ptr<HeroData> GetOthersHeroData(int64_t heroKey, bool require) {
+  if (!opponent->othersInfo) return Log::Error("others info has not received"), nullptr;
+  if (require && !opponent->isComplete && opponent->requiredHeroDatas.insert(heroKey).second)
+    ArenaCGMessage::CG_Select_RoleHero(opponent->othersInfo->roleKey, heroKey, true);
+  auto& heroes = opponent->othersHeroDataList;
+  auto hero = std::ranges::find_if(heroes, [&](auto& one) { return one->heroServerData->key == heroKey; });
+  return hero == heroes.end() ? nullptr : *hero;
+}
+const std::vector<HeroEquipInfo>* GetOthersEquipmentOrnamentData(int64_t heroKey) {
+  auto worn = opponent->equipment.find(heroKey);
+  return worn == opponent->equipment.end() ? nullptr : &worn->second;
+}
+}  // namespace OtherPlayerDataCenter
+
+namespace {
+using OtherPlayerDataCenter::opponent;
+void GC_Show_RoleHero(const GC_Show_RoleHero_Msg& message) {
+  DynamicDataCenter::ReceiveData(EmDataType::PVP_SHOW_ROLE_HERO, message);
+  OtherPlayerDataCenter::ShowLineup(message.arenaInfo, false);
+}
+void GC_Select_RoleHero(const GC_Select_RoleHero_Msg& message) {
+  auto hero = OtherPlayerDataCenter::GetOthersHeroData(message.showHeroDetailed->key, false);
+  if (!hero) return Log::Error(Str("Hero data is not exist, heroID = ", message.showHeroDetailed->heroId));
+  hero->heroServerData = message.showHeroDetailed;
+  DynamicDataCenter::ReceiveData(EmDataType::OtherPlayerHeroData);
+}
+void GC_Get_Equipment_Ornaments(const GC_Get_Equipment_Ornaments_Msg& message) {
+  opponent->equipment.emplace(message.herokey, message.heroEquipInfoList);
+  DynamicDataCenter::ReceiveData(EmDataType::OtherPlayerHeroData);
+}
+}  // namespace
+
+MESSAGES(OpponentGCMessage);
+void OpponentGCMessage::CollectObservers() {
+  On(10103, GC_Show_RoleHero);
+  On(10105, GC_Select_RoleHero);
+  On(13409, GC_Get_Equipment_Ornaments);
+}

@@ -1,0 +1,154 @@
+#include "pvp/arena/arena_data_center.h"
+
+#include "battle/duel/pvp_data_center.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "engine/clock.h"
+#include "hero/hero_data_center.h"
+#include "net/data_bus.h"
+#include "player/functions.h"
+#include "player/go_to.h"
+#include "player/role_data_center.h"
+#include "scene/game_state.h"
+#include "staticdata/static_data_center.h"
+#include "ui/panel.h"
+#include "ui/purse.h"
+
+using NorvikLocalization::Get;
+
+namespace ArenaDataCenter {
+namespace {
+constexpr int function = 12;
+ENTERS(GS_ARENA, RequestArenaList(true));
+WHEN_OPENED(12, RequestArenaList(false));
+FETCH(ARENA_DATA, if (RoleDataCenter::IsFunctionOpened(function)) ArenaCGMessage::CG_Show_Arena(true));
+[[maybe_unused]] const bool leads = EnterLead(UIPanelDefine::ArenaPanel, [](const Args&) { return Open(), true; });
+[[maybe_unused]] const bool follows = (showMyFormation = [] { UpdateMyArenaInfo(), DynamicDataCenter::ReceiveData(EmDataType::ARENA_DATA); }, true);
+
+void Insert(const ArenaInfo& info) {
+  auto& list = arena->arenaInfoList;
+  list.insert(std::ranges::upper_bound(list, info.rank, {}, &ArenaInfo::rank), info);
+}
+// Later lists change those who are known, but say less of them.
+void UpdatePlayerList(const std::vector<ArenaInfo>& told) {
+  auto& list = arena->arenaInfoList;
+  for (auto& info : told) {
+    auto known = std::ranges::find(list, info.roleKey, &ArenaInfo::roleKey);
+    if (known == list.end()) {
+      Insert(info);
+      continue;
+    }
+    auto player = *known;
+    list.erase(known);
+    player.name = info.name, player.image = info.image, player.lv = info.lv, player.fightPower = info.fightPower, player.rank = info.rank;
+    if (!info.arenaHeroList.empty()) player.arenaHeroList = info.arenaHeroList;
+    Insert(player);
+  }
+  std::erase_if(list, [&](auto& player) {
+    return player.roleKey != Session::roleKey && std::ranges::find(told, player.roleKey, &ArenaInfo::roleKey) == told.end();
+  });
+}
+bool MayFight(const ArenaInfo& rival, bool isDuel) {
+  auto refuse = [](const std::string& text) { return UIPopTipsManager::PopText(text), false; };
+  if (LoseCdLeft() > 0) return refuse(Get("Arena_ChallengeCding"));
+  if (isDuel && rival.roleKey == Session::roleKey) return refuse("Cannot challenge yourself!");
+  if (RoleDataCenter::GetMoneyNum(ItemKinds::Energy, 0) < StaticDataCenter::GetConstVO()->role.energyConsumption)
+    return UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::StrengthEnergyBuyPanel, Args::Of(static_cast<int>(ItemKinds::Energy))), false;
+  return !GetMyFormation().empty() || refuse(Get("NoneHeroONTower"));
+}
+}  // namespace
+
+bool HasArenaInfo() { return arena->myArenaInfo.has_value(); }
+int GetMyRank() { return HasArenaInfo() ? arena->myArenaInfo->rank : 0; }
+void RequestArenaList(bool wait) {
+  RequestArenaEmbattle(wait);
+  ArenaCGMessage::CG_Show_Arena(wait);
+}
+void Open() {
+  if (HasArenaInfo()) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ArenaPanel);
+  else arena->isOpenning = true;
+  ArenaCGMessage::CG_Show_Arena(true);
+}
+void Refresh() {
+  constexpr int64_t waits = 5000;
+  arena->refreshEnds = Clock::MonotonicMs() + waits;
+  ArenaCGMessage::CG_Show_Arena(true);
+}
+
+// The player's own row: the strongest of the line-up stands for him.
+void UpdateMyArenaInfo() {
+  auto& role = RoleDataCenter::Info();
+  auto& mine = arena->myArenaInfo;
+  if (!mine) return;
+  mine->roleKey = role.roleKey, mine->name = role.name, mine->image = role.image, mine->lv = role.lv, mine->vipLevel = role.vipLv;
+  mine->fightPower = role.fightpower;
+  mine->arenaHeroList.clear();
+  Ptr<HeroData> best;
+  for (auto& slot : GetMyFormation())
+    if (auto hero = HeroDataCenter::GetHeroDataByHeroKey(slot.heroKey);
+        hero && (!best || hero->heroServerData->fightPower > best->heroServerData->fightPower))
+      best = hero;
+  if (best) {
+    auto& hero = *best->heroServerData;
+    mine->arenaHeroList.push_back({.key = hero.key, .heroId = hero.heroId, .lv = hero.lv, .traitLv = best->heroTmpl->star,
+                                   .fightPower = hero.fightPower, .skinList = hero.skinList});
+  }
+  std::erase_if(arena->arenaInfoList, [&](auto& player) { return player.roleKey == mine->roleKey; });
+  Insert(*mine);
+}
+void OnArenaDataReceived(const GC_Show_Arena_Msg& msg) {
+  auto& now = *arena;
+  now.arenaLv = msg.arenaLv, now.isNewEnter = msg.isNewEnter, now.appleStatus = msg.applyStatus;
+  now.loseEnds = Clock::MonotonicMs() + msg.loseCdTime;
+  now.warshipList = {msg.isWorship.begin(), msg.isWorship.end()};
+  UpdatePlayerList(msg.arenaInfoList);
+  int before = GetMyRank();
+  if (!now.myArenaInfo) now.myArenaInfo.emplace();
+  now.myArenaInfo->clubFlag = msg.clubFlag, now.myArenaInfo->worshipNum = msg.myWorshipNum, now.myArenaInfo->rank = msg.rank;
+  if (before != 0 && msg.rank < before) now.rankUp = before - msg.rank;
+  UpdateMyArenaInfo();
+  if (std::exchange(now.isOpenning, false)) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ArenaPanel);
+  DynamicDataCenter::ReceiveData(EmDataType::ARENA_DATA);
+}
+
+int64_t LoseCdLeft() { return std::max<int64_t>(arena->loseEnds - Clock::MonotonicMs(), 0); }
+int64_t RefreshCdLeft() { return std::max<int64_t>(arena->refreshEnds - Clock::MonotonicMs(), 0); }
+void Challenge(const ArenaInfo& rival) {
+  auto& duel = *PvpDataCenter::duel;
+  duel.enemyPower = rival.fightPower, duel.enemyRank = rival.rank, duel.pvpType = EmPVPType::Arena;
+  arena->pvpEnemyImage = rival.image;
+  if (!MayFight(rival, true)) return;
+  Main::battleType = Main::NORMAL_BATTLE;
+  ArenaCGMessage::CG_Challenge_Arena(rival.roleKey, true);
+}
+void ChallengeFiveTimes(const ArenaInfo& rival) {
+  if (GetMyRank() >= rival.rank) return Log::Info("your rank is not higher than the choose one");
+  if (MayFight(rival, false)) ArenaCGMessage::CG_Challenge_Arena_Sweep(rival.roleKey, true);
+}
+
+bool CanWorship(int rank) { return rank >= 1 && rank <= bestRanks && !arena->warshipList.contains(rank); }
+void Worship(int rank) {
+  bool isAny = false;
+  for (auto& player : arena->arenaInfoList)
+    if (CanWorship(player.rank) && (rank == 0 || rank == player.rank)) arena->warshipList.insert(player.rank), ++player.worshipNum, isAny = true;
+  if (isAny) ArenaCGMessage::CG_Arena_Worship(rank, true);
+  DynamicDataCenter::ReceiveData(EmDataType::ARENA_DATA);
+}
+}  // namespace ArenaDataCenter
+
+using namespace ArenaDataCenter;
+namespace ArenaGCHandler {
+static void GC_Arena_History(const GC_Arena_History_Msg& message) { arena->breakRecordAward = message; }
+static void GC_Arena_Worship(const GC_Arena_Worship_Msg& message) {
+  UIPopTipsManager::PopText(Get("Arena_WarshipSuccess"));
+  if (message.gold >= 1) UIPopTipsManager::PopText(Str(Get("OrnamentResult_GetGold"), message.gold));
+}
+}  // namespace ArenaGCHandler
+
+MESSAGES(ArenaGCMessage);
+void ArenaGCMessage::CollectObservers() {
+  On(10101, OnArenaDataReceived);
+  On(10110, ArenaGCHandler::GC_Arena_History);
+  On(10114, ArenaGCHandler::GC_Arena_Worship);
+  for (int done : {10111, 10116, 10118, 10120}) On(done);
+}

@@ -1,0 +1,68 @@
+#pragma once
+#include "core/per_player.h"
+#include "hero/lineup/my_formation.h"
+#include "hero/opponents/arena_records.h"
+
+struct GC_Show_Arena_Msg {
+  int32_t feedback = 0;
+  std::string clubFlag;
+  int32_t rank = 0;  // 1 is the best
+  int32_t isOpenArena = 0;
+  int32_t arenaLv = 0;      // 12 to 14
+  int32_t isNewEnter = 0;   // 1: the player has just come into this arena
+  int64_t loseCdTime = 0;   // ms until the next fight after a defeat
+  int32_t myWorshipNum = 0;
+  std::vector<int32_t> isWorship;  // ranks that the player has worshipped today
+  int32_t applyStatus = 0;
+  std::vector<ArenaInfo> arenaInfoList;  // who can be seen
+  Extension extension;
+};
+// A better rank than ever.
+struct GC_Arena_History_Msg {
+  int32_t feedback = 0;
+  int32_t rank = 0, upRank = 0;
+  int32_t diamond = 0;
+  Extension extension;
+};
+struct GC_Arena_Worship_Msg {
+  int32_t feedback = 0;
+  int32_t gold = 0;
+  Extension extension;
+};
+
+// The old arena: everybody on the server has a rank, and takes that of a better one whom he beats.
+namespace ArenaDataCenter {
+enum ApplyStatus { None, Applied, CanApply, Declined };  // for the next higher arena
+struct Arena {
+  int arenaLv = 0;
+  int isNewEnter = 0;
+  int appleStatus = None;
+  int64_t loseEnds = 0, refreshEnds = 0;  // on the monotonic clock, ms
+  std::set<int> warshipList;
+  std::optional<GC_Arena_History_Msg> breakRecordAward;  // until it has been shown
+  int rankUp = 0;                                        // likewise
+  int pvpEnemyImage = 0;                                 // who was challenged last
+  std::optional<ArenaInfo> myArenaInfo;
+  std::vector<ArenaInfo> arenaInfoList;  // by rank, with the player's own
+  bool isOpenning = false;               // the panel waits for the list
+};
+inline PerPlayer<Arena> arena;
+inline constexpr int bestRanks = 10;  // who can be worshipped
+
+bool HasArenaInfo();
+int GetMyRank();
+void RequestArenaList(bool wait);
+void Open();     // the panel, now or with the list
+void Refresh();  // the list, which then has to wait for a while
+void OnArenaDataReceived(const GC_Show_Arena_Msg& msg);
+void UpdateMyArenaInfo();
+
+int64_t LoseCdLeft();  // ms
+int64_t RefreshCdLeft();
+// Asks for a duel, or for five fights without one, after telling what is in the way.
+void Challenge(const ArenaInfo& rival);
+void ChallengeFiveTimes(const ArenaInfo& rival);
+
+bool CanWorship(int rank);
+void Worship(int rank);  // 0: all that are left
+}  // namespace ArenaDataCenter

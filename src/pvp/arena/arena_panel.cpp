@@ -1,0 +1,146 @@
+#include "pvp/arena/arena_panel.h"
+
+#include "core/localization.h"
+#include "core/text.h"
+#include "core/time.h"
+#include "engine/clock.h"
+#include "hero/opponents/opponent.h"
+#include "net/player_names.h"
+#include "player/functions.h"
+#include "player/role_data_center.h"
+#include "scene/game_state.h"
+#include "staticdata/static_data_center.h"
+#include "staticdata/world/arena.h"
+#include "ui/audio_mgr.h"
+#include "ui/head_icons.h"
+
+COMPONENT(ArenaPlayerListItem, UISuperGridItemCtrl, OnChallengeClicked, OnFiveTimesClicked, OnWorshipClicked, OnViewClicked);
+COMPONENT(ArenaBreakRecordTip, Component, OnClick);
+COMPONENT(ArenaPanel, UIPanelCtrlBase, OnRefreshClicked, OnLineUpClicked, OnShopClicked, OnRankingClicked, OnHigherArenaClicked);
+PANEL(ArenaPanel, UIPanelDefine::ArenaPanel);
+
+using NorvikLocalization::Get;
+using namespace ArenaDataCenter;
+constexpr int thisArena = 1, nextArena = 2;  // what the panel of an arena is opened for
+
+void ArenaPlayerListItem::Show() {
+  constexpr int podium = 3, farBelow = 20;
+  bool isBest = data.rank <= bestRanks, isOnPodium = data.rank >= 1 && data.rank <= podium;
+  labelName->markup = false;
+  labelName->SetText(SystemDataCenter::CombineClubAndName(data.name, data.clubFlag));
+  labelLevel->SetText(Str("Lv.", data.lv));
+  labelPower->SetText(std::to_string(data.fightPower));
+  MUtils::SetHeadIcon(data.image, headIcon);
+  auto hero = data.arenaHeroList.empty() ? nullptr : HeroTemplateVODataCenter::GetTemplateVO(data.arenaHeroList[0].heroId);
+  heroPortrait->Owner().SetActive(hero.operator bool());
+  if (hero) heroPortrait->SetPortrait(hero, data.arenaHeroList[0].skinList, data.arenaHeroList[0].fightPower, 0, data.arenaHeroList[0].lv);
+  itemBg->spriteName = isOnPodium ? "card_gold" : isBest ? "card_on" : "card";
+  rankIcon->SetActive(isOnPodium);
+  labelRank->SetText(std::to_string(data.rank));
+  valueTitle->SetText(Get("Arena_lable_worship"));
+  value->SetText(std::to_string(data.worshipNum));
+
+  int mine = GetMyRank();
+  bool isMe = data.roleKey == Session::roleKey, isWorshipped = !isMe && isBest && mine > farBelow;
+  selfMark->SetActive(isMe);
+  worshipBtn->Owner().SetActive(isWorshipped);
+  worshipBtn->SetState(CanWorship(data.rank));
+  bigChallengeBtn->SetActive(!isMe && !isWorshipped && data.rank < mine);
+  for (auto* button : {challengeBtn.Get(), fiveTimesBtn.Get()}) button->SetActive(!isMe && !isWorshipped && data.rank > mine);
+}
+void ArenaPlayerListItem::OnChallengeClicked() { Challenge(data); }
+void ArenaPlayerListItem::OnViewClicked() { OtherPlayerDataCenter::RequireOtherPlayInfo(data.roleKey); }
+
+void ArenaBreakRecordTip::SetData(const GC_Arena_History_Msg& msg) {
+  constexpr int lastWithAward = 5000;
+  Owner().SetActive(true);
+  timer_ = 0;
+  labelNewRank->SetText(MUtils::Format(Get("Arena_BreakRecordNewRank"), msg.rank));
+  labelUpRank->SetText(MUtils::Format(Get("Arena_BreakRecordUpRank"), msg.upRank));
+  labelDiamondCount->SetText(std::to_string(msg.diamond));
+  getAward->SetActive(msg.rank <= lastWithAward);
+  noAward->SetActive(msg.rank > lastWithAward);
+  AudioMgr::PlaySound(AudioMgr::AUDIOID_ARENA_RUNK_BREAK);
+}
+void ArenaBreakRecordTip::OnClick() {
+  constexpr float going = 0.5f;
+  if (timer_ <= 0) timer_ = going;
+}
+void ArenaBreakRecordTip::Step() {
+  if (timer_ <= 0) return;
+  constexpr int closedByTouch = 17;
+  timer_ -= Clock::DeltaTime();
+  if (timer_ > 0) return;
+  Owner().SetActive(false);
+  if (Main::hooks.guideEvent) Main::hooks.guideEvent(closedByTouch, 0);
+}
+
+void ArenaPanel::_OnOpen(const Args& args) {
+  UIPanelCtrlBase::_OnOpen(args);
+  isPlaced_ = false;
+  recordTip->Owner().SetActive(false);
+  UpdateMyArenaInfo();
+  Refresh();
+  Follow(EmDataType::ARENA_DATA, &ArenaPanel::Refresh, false);
+}
+void ArenaPanel::CloseClick() {
+  UIPanelCtrlBase::CloseClick();
+  if (!Main::IsInCity()) Main::StartCityScene();
+}
+void ArenaPanel::Refresh() {
+  if (!HasArenaInfo()) return;
+  SetData();
+  auto& list = arena->arenaInfoList;
+  playerGrid->SetInfoList(list, playerItem);
+  auto mine = std::ranges::find(list, Session::roleKey, &ArenaInfo::roleKey);
+  if (!std::exchange(isPlaced_, true) && mine != list.end())  // who could be next is seen first
+    playerGrid->SelectItem(static_cast<int>(std::min(mine - list.begin() + 1, std::ssize(list) - 1)), false, true, false);
+  ShowNews();
+}
+void ArenaPanel::SetData() {
+  auto show = [](auto& icons, const ArenaRewardTemplateVO& row) {
+    for (size_t i = 0; i < icons.size(); ++i) icons[i]->SetInfo(row.rewards[i].id, row.rewards[i].kind, row.rewards[i].count);
+  };
+  int rank = GetMyRank();
+  honourLabel->SetText(std::to_string(RoleDataCenter::role->roleInfoData.roleResBean.exploit));
+  rankLabel->SetText(std::to_string(rank));
+  if (auto row = ArenaRewardTemplateVO::OfRank(rank, arena->arenaLv)) {
+    show(awards, *row);
+    nextRankLabel->SetText(std::to_string(row->rankedCap - 1));
+    if (auto next = ArenaRewardTemplateVO::OfRank(row->rankedCap - 1, arena->arenaLv)) show(nextAwards, *next);
+  }
+  nextGroup->SetActive(rank > 1);
+  firstMark->SetActive(rank == 1);
+  auto level = ArenaLvTemplateVO::OfLevel(arena->arenaLv);
+  arenaNameLabel->SetText(level ? Get(level->arenaNameId) : "");
+  worshipLabel->SetText(std::to_string(StaticDataCenter::GetConstVO()->world.worshipReward));
+  higherBtn->SetActive(arena->appleStatus == CanApply || arena->appleStatus == Declined);
+  applyTip->SetActive(arena->appleStatus == Applied);
+  shownSecond_ = -1;
+}
+// One thing at a time.
+void ArenaPanel::ShowNews() {
+  if (uimgr->IsPanelOpen(UIPanelDefine::ArenaGoInHigherArenaPanel) || uimgr->IsPanelOpen(UIPanelDefine::ArenaRankUpPanel)) return;
+  if (arena->rankUp >= 1) uimgr->OpenPanel(UIPanelDefine::ArenaRankUpPanel, Args::Of(std::exchange(arena->rankUp, 0)));
+  else if (std::exchange(arena->isNewEnter, 0) == 1) uimgr->OpenPanel(UIPanelDefine::ArenaGoInHigherArenaPanel, Args::Of(thisArena));
+  else if (arena->appleStatus == CanApply) uimgr->OpenPanel(UIPanelDefine::ArenaGoInHigherArenaPanel, Args::Of(nextArena));
+  else if (auto record = std::exchange(arena->breakRecordAward, {})) recordTip->SetData(*record);
+}
+void ArenaPanel::Step() {
+  constexpr int64_t second = 1000;
+  int64_t lose = LoseCdLeft(), wait = RefreshCdLeft();
+  if (std::exchange(shownSecond_, (lose + wait) / second) == (lose + wait) / second) return;
+  loseCdLabel->Owner().SetActive(lose > 0);
+  loseCdLabel->SetText(MUtils::GetMinuteSecondString(lose));
+  refreshCdLabel->SetText(wait > 0 ? Str(wait / second, Get("Id_General_Time_Sceond")) : "");
+  refreshBtn->SetState(wait <= 0);
+}
+void ArenaPanel::OnShopClicked() {
+  constexpr int arenaShop = 0;
+  uimgr->OpenPanel(UIPanelDefine::CombineShopPanel, Args::Of(arenaShop));
+}
+void ArenaPanel::OnRankingClicked() {
+  constexpr int rankings = 18;
+  if (RoleDataCenter::IsFunctionOpenedAndShowTips(rankings)) uimgr->OpenPanel("City/TotalRankingPanel");
+}
+void ArenaPanel::OnHigherArenaClicked() { uimgr->OpenPanel(UIPanelDefine::ArenaGoInHigherArenaPanel, Args::Of(nextArena)); }

@@ -1,0 +1,87 @@
+#pragma once
+#include "hero/hero_portrait.h"
+#include "pvp/arena/arena_data_center.h"
+#include "ui/buttons.h"
+#include "ui/item_icon.h"
+#include "ui/panel.h"
+#include "ui/super_grid.h"
+
+// Somebody of the arena, and what can be done with him: the best are worshipped by those far below them, others are challenged.
+class ArenaPlayerListItem : public UISuperGridCell<ArenaInfo> {
+ public:
+  CHILD(Label, labelLevel);
+  CHILD(Label, labelName);
+  CHILD(Label, labelPower);
+  CHILD(UIImageCtrl, headIcon);
+  CHILD(HeroPortraitCtrl, heroPortrait);
+  CHILD(Sprite, itemBg);
+  CHILD(SceneObject, rankIcon);  // a crown for the best three
+  CHILD(Label, labelRank);
+  CHILD(Label, valueTitle);
+  CHILD(Label, value);
+  CHILD(SceneObject, selfMark);
+  CHILD(SceneObject, challengeBtn);
+  CHILD(SceneObject, bigChallengeBtn);
+  CHILD(SceneObject, fiveTimesBtn);
+  CHILD(UIButton3, worshipBtn);
+  void Show() override;
+  void OnChallengeClicked();
+  void OnFiveTimesClicked() { ArenaDataCenter::ChallengeFiveTimes(data); }
+  void OnWorshipClicked() { ArenaDataCenter::Worship(data.rank); }
+  void OnViewClicked();
+};
+
+// The best rank ever, told once.
+class ArenaBreakRecordTip : public Component {
+ public:
+  CHILD(Label, labelNewRank);
+  CHILD(Label, labelUpRank);
+  CHILD(Label, labelDiamondCount);
+  CHILD(SceneObject, getAward);
+  CHILD(SceneObject, noAward);
+  void SetData(const GC_Arena_History_Msg& msg);
+  void OnClick();
+  void Step() override;
+
+ private:
+  float timer_ = 0;
+};
+
+// The old arena.
+class ArenaPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(Label, titleLabel);
+  CHILD(Label, arenaNameLabel);
+  CHILD(Label, honourLabel);
+  CHILD(Label, rankLabel);
+  CHILDREN(UIIconCtrl, awards, 2);
+  CHILD(SceneObject, nextGroup);  // the next better ranks
+  CHILD(Label, nextRankLabel);
+  CHILDREN(UIIconCtrl, nextAwards, 2);
+  CHILD(SceneObject, firstMark);
+  CHILD(Label, loseCdLabel);
+  CHILD(Label, refreshCdLabel);
+  CHILD(UIButton3, refreshBtn);
+  CHILD(SceneObject, higherBtn);
+  CHILD(SceneObject, applyTip);
+  CHILD(Label, worshipLabel);
+  CHILD(UISuperGrid, playerGrid);
+  TEMPLATE(ArenaPlayerListItem, playerItem);
+  CHILD(ArenaBreakRecordTip, recordTip);
+
+  void _OnOpen(const Args& args) override;
+  void CloseClick() override;
+  void Step() override;
+  void OnRefreshClicked() { ArenaDataCenter::Refresh(); }
+  void OnLineUpClicked() { uimgr->OpenPanel(UIPanelDefine::FormationPanel); }
+  void OnShopClicked();
+  void OnRankingClicked();
+  void OnHigherArenaClicked();
+
+ private:
+  void Refresh();
+  void SetData();
+  void ShowNews();
+  int64_t shownSecond_ = -1;
+  bool isPlaced_ = false;
+};

@@ -1,0 +1,170 @@
+// What the arena announces.
+#include "battle/duel/pvp_data_center.h"
+#include "core/localization.h"
+#include "core/text.h"
+#include "engine/clock.h"
+#include "player/role_data_center.h"
+#include "pvp/arena/arena_panel.h"
+#include "staticdata/battle/flip_cards.h"
+#include "staticdata/world/arena.h"
+#include "ui/anim_center.h"
+#include "ui/audio_mgr.h"
+#include "ui/awards.h"
+#include "ui/head_icons.h"
+#include "ui/reward_panel.h"
+
+using NorvikLocalization::Get;
+using namespace ArenaDataCenter;
+
+namespace {
+// The player and the one whom he beat change places, and a record is worth diamonds. Opened with the places gained.
+class ArenaRankUpPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(SceneObject, myInfo);
+  CHILD(SceneObject, enemyInfo);
+  CHILDREN(UIImageCtrl, icon, 2);  // the player's, the other's
+  CHILDREN(Label, playerName, 2);
+  CHILDREN(Label, playerPower, 2);
+  CHILDREN(Label, playerRank, 2);
+  CHILD(SceneObject, breakOutObj);
+  CHILD(Label, labeltitle);
+
+  void _OnOpen(const Args& args) override {
+    constexpr float exchanging = 0.5f;
+    UIPanelCtrlBase::_OnOpen(args);
+    auto& role = RoleDataCenter::Info();
+    auto& duel = *PvpDataCenter::duel;
+    MUtils::SetHeadIcon(role.image, icon[0]), MUtils::SetHeadIcon(arena->pvpEnemyImage, icon[1]);
+    for (auto& name : playerName) name->markup = false;
+    playerName[0]->SetText(role.name), playerName[1]->SetText(duel.rightInfo.name);
+    playerPower[0]->SetText(std::to_string(role.fightpower)), playerPower[1]->SetText(std::to_string(duel.enemyPower));
+    playerRank[0]->SetText(std::to_string(GetMyRank()));
+    playerRank[1]->SetText(std::to_string(duel.enemyRank + args.Get<int>(0)));
+    labeltitle->SetText(Get("ArenabreakRecordRankUp"));
+    auto mine = myInfo->position, other = enemyInfo->position;
+    UIAnimCenter::StartAnim(this, myInfo, other, mine, CurveMethod::Pos_EaseInOut, exchanging);
+    UIAnimCenter::StartAnim(this, enemyInfo, mine, other, CurveMethod::Pos_EaseInOut, exchanging);
+    AudioMgr::PlaySound(AudioMgr::AUDIOID_ARENA_RUNKUP);
+    breakOutObj->SetActive(false);
+    if (arena->breakRecordAward) telling_ = TellRecord(arena->breakRecordAward->diamond);
+  }
+  void _OnClose() override {
+    UIPanelCtrlBase::_OnClose();
+    telling_.Stop();
+    auto award = std::exchange(arena->breakRecordAward, {});
+    if (award && award->diamond > 0) ShowRewards({RewardData{.rewardKind = ItemKinds::Diamond, .rewardId = ItemKinds::Diamond, .rewardCount = award->diamond}});
+  }
+
+ private:
+  Routine TellRecord(int diamond) {
+    constexpr float before = 0.8f, bursting = 0.3f, apart = 0.1f;
+    co_await Seconds(before);
+    breakOutObj->SetActive(true);
+    UIAnimCenter::StartAnim(this, breakOutObj, glm::vec3(10), glm::vec3(1), CurveMethod::Scale_EastIn, bursting);
+    co_await Seconds(bursting);
+    if (diamond <= 0) co_return;
+    auto text = MUtils::Format(Get("ArenabreakRecordAwardTips"), diamond);
+    for (size_t end = 0; end < text.size();) {
+      do ++end;
+      while (end < text.size() && (text[end] & 0xC0) == 0x80);
+      labeltitle->SetText(text.substr(0, end));
+      co_await Seconds(apart);
+    }
+  }
+  Routine telling_;
+};
+COMPONENT(ArenaRankUpPanel, UIPanelCtrlBase);
+PANEL(ArenaRankUpPanel, UIPanelDefine::ArenaRankUpPanel);
+
+// Greets in an arena, or offers the next one. Opened with 1 or 2.
+class ArenaGoInHigherArenaPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(Label, tipText);
+  CHILD(Label, arenaName);
+  CHILD(SceneObject, firstTimeInGroup);
+  CHILD(Label, firstTimeInRankLabel);
+  CHILD(SceneObject, askGoToGroup);
+  CHILD(AwardGridCtrl, awardCtrl);
+
+  void _OnOpen(const Args& args) override {
+    constexpr int greeting = 1;
+    UIPanelCtrlBase::_OnOpen(args);
+    isFirstTimeIn_ = args.Get<int>(0) == greeting;
+    auto row = ArenaLvTemplateVO::OfLevel(arena->arenaLv + !isFirstTimeIn_);
+    auto name = row ? Get(row->arenaNameId) : "";
+    tipText->SetText(MUtils::Format(Get(isFirstTimeIn_ ? "Arena_GoInHigherLvArena" : "ArenaGoInHigherArenaPanel_Tip2"), name));
+    arenaName->SetText(name);
+    firstTimeInGroup->SetActive(isFirstTimeIn_);
+    askGoToGroup->SetActive(!isFirstTimeIn_);
+    firstTimeInRankLabel->SetText(std::to_string(GetMyRank()));
+    Rewards shown;
+    if (row)
+      for (auto& item : row->showItems)
+        if (item.kind > 0) shown.push_back(RewardData{.rewardKind = item.kind, .rewardId = item.id});
+    awardCtrl->ShowAwards(shown);
+  }
+  void OnEnterClicked() {
+    ArenaCGMessage::CG_Arena_Apply(true);
+    Leave();
+  }
+  void OnLeaveClicked() {
+    if (arena->appleStatus != Declined) ArenaCGMessage::CG_Arena_Not_Apply(true);
+    Leave();
+  }
+  void _OnClose() override {
+    UIPanelCtrlBase::_OnClose();
+    if (isFirstTimeIn_) ArenaCGMessage::CG_Arena_Enter_New(true);
+  }
+
+ private:
+  void Leave() {  // the list that comes back says how it stands
+    arena->appleStatus = None;
+    CloseClick();
+    ArenaCGMessage::CG_Show_Arena(true);
+  }
+  bool isFirstTimeIn_ = false;
+};
+COMPONENT(ArenaGoInHigherArenaPanel, UIPanelCtrlBase, OnEnterClicked, OnLeaveClicked);
+PANEL(ArenaGoInHigherArenaPanel, UIPanelDefine::ArenaGoInHigherArenaPanel);
+
+// What five fights have brought together.
+class ArenaChallenge5TimesResultpanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UIIconCtrl, rewardExp);
+  CHILD(UIIconCtrl, rewardMoney);
+  CHILD(UIIconCtrl, rewardHonor);
+  CHILD(Label, labelResult);
+  CHILD(AwardGridCtrl, gridAward);
+
+  void _OnOpen(const Args& args) override {
+    using namespace ItemKinds;
+    UIPanelCtrlBase::_OnOpen(args);
+    auto msg = args.Get<GC_Grab_Result_Msg>(0);
+    RewardData money, exp, honor;
+    Rewards cards;
+    for (auto& fight : msg.rewardsList) {
+      for (auto& reward : fight.rewardDataList) {
+        auto* sum = reward.rewardKind == Silver || reward.rewardKind == Diamond ? &money : reward.rewardKind == PlayerExp ? &exp :
+                    reward.rewardKind == Honor || reward.rewardKind == MiddleHonor || reward.rewardKind == AdvanceHonor ? &honor : nullptr;
+        if (sum) sum->rewardKind = reward.rewardKind, sum->rewardId = reward.rewardId, sum->rewardCount += reward.rewardCount;
+      }
+      if (auto card = fight.cardId != 0 ? CardTemplateVODataCenter::GetTemplateVO(fight.cardId, true) : nullptr) cards.NewItem(card->item.kind, card->item.id, card->item.count);
+    }
+    for (auto& [icon, sum] : {std::pair(rewardMoney.Get(), money), {rewardExp.Get(), exp}, {rewardHonor.Get(), honor}}) {
+      icon->Owner().SetActive(sum.rewardCount > 0);
+      if (sum.rewardCount > 0) icon->SetInfo(sum.rewardId, sum.rewardKind, sum.rewardCount);
+    }
+    constexpr int all = 5, part = 100;
+    int won = msg.result / part, lost = msg.result % part;
+    labelResult->SetText(won + lost >= all ? MUtils::Format(Get("Arena_Challenge5TimesResult1"), won, lost) :
+                                             MUtils::Format(Get("Arena_Challenge5TimesResult2"), won + lost, won, lost));
+    gridAward->ShowAwards(cards);
+  }
+};
+COMPONENT(ArenaChallenge5TimesResultpanel, UIPanelCtrlBase);
+PANEL(ArenaChallenge5TimesResultpanel, UIPanelDefine::ArenaChallenge5TimesResultpanel);
+constexpr int fiveFights = 3;
+[[maybe_unused]] const bool tells = PvpDataCenter::toldResults.emplace(fiveFights, [](const GC_Grab_Result_Msg& msg) {
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ArenaChallenge5TimesResultpanel, Args::Of(msg));
+}).second;
+}  // namespace

@@ -1,0 +1,128 @@
+// The halls from which the player enters the competitive modes: one for those against the game, one for those against others.
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/player_prefer_entries.h"
+#include "core/text.h"
+#include "player/function_switches.h"
+#include "player/functions.h"
+#include "player/go_to.h"
+#include "scene/game_state.h"
+#include "staticdata/shared/functions.h"
+#include "staticdata/world/entrances.h"
+#include "ui/buttons.h"
+#include "ui/images.h"
+#include "ui/panel.h"
+#include "ui/super_grid.h"
+
+using NorvikLocalization::Get;
+
+namespace {
+constexpr int comingSoon = 999;  // the entrance that only announces more
+
+struct Entrance {
+  int id = 0, function = 0;
+  int pictureId = 0, iconId = 0;
+  TextKey name, about;
+};
+
+class UICompetitiveEntranceItem : public UISuperGridCell<Entrance> {
+ public:
+  CHILD(UITextureCtrl, bgImage);
+  CHILD(UITextureCtrl, iconImage);
+  CHILD(Label, nameLabel);
+  CHILD(Label, descLabel);
+  CHILD(SceneObject, btnEnter);
+  CHILD(SceneObject, lockObj);
+
+  void Show() override {
+    bool isOpen = RoleDataCenter::IsFunctionOpened(data.function), isMode = data.id != comingSoon;
+    bgImage->SetTexture(data.pictureId);
+    iconImage->SetTexture(data.iconId);
+    bgImage->grey = iconImage->grey = !isOpen;
+    nameLabel->SetText(Get(data.name));
+    auto function = isOpen ? nullptr : NewFunctionTemplateVODataCenter::GetTemplateVO(data.function);
+    descLabel->SetText(function ? MUtils::Format(Get("ActivityCopyOpendate"), function->openLv) : Get(data.about));
+    btnEnter->SetActive(isOpen && isMode);
+    lockObj->SetActive(!isOpen);
+  }
+};
+COMPONENT(UICompetitiveEntranceItem, UISuperGridItemCtrl);
+
+// Opened with the hall's number.
+class EntranceHub : public UIPanelCtrlBase {
+ public:
+  CHILD(Label, titleLbl);
+  CHILD(UISuperGrid, grid);
+  TEMPLATE(UICompetitiveEntranceItem, itemPerfab);
+
+  void _OnOpen(const Args& args) override {
+    constexpr int halls = 4;
+    UIPanelCtrlBase::_OnOpen(args);
+    int hall = args.empty() ? 1 : args.Get<int>(0);
+    titleLbl->SetText(Get(Str("CompetiveEntrance", hall >= 1 && hall <= halls ? hall : 1)));
+    std::vector<Entrance> shown;
+    for (auto& entrance : Entrances(hall))
+      if (!FunctionOpenMgr::CheckFunctionOffByGM(entrance.function)) shown.push_back(entrance);
+    std::ranges::stable_partition(shown, [](auto& entrance) { return entrance.id != comingSoon; });
+    grid->SetInfoList(shown, itemPerfab, false, true);
+    grid->SetCallBackFunction(&Owner(), "OnEntranceClicked");
+  }
+  void OnEntranceClicked(UICompetitiveEntranceItem* item) {
+    auto& entrance = item->data;
+    if (entrance.id == comingSoon) return UIPopTipsManager::PopText(Get(entrance.about));
+    if (RoleDataCenter::IsFunctionOpenedAndShowTips(entrance.function)) Enter(entrance.function);
+  }
+
+ protected:
+  virtual std::vector<Entrance> Entrances(int hall) = 0;
+
+ private:
+  void Enter(int function) {
+    enum { Arena = 12, Contest = 93, WarHighest = 111, Ladder = 131, MiningMap = 181 };
+    static const std::map<int, const char*> panels = {
+        {13, UIPanelDefine::UIOrnamentPickPanel}, {22, UIPanelDefine::DailyInstance}, {30, UIPanelDefine::WorldBossUIPanel},
+        {106, "City/GrabMinePanle"}, {120, UIPanelDefine::TeamFightingMainPanel}, {172, UIPanelDefine::EliteCopyPanel},
+        {188, UIPanelDefine::ArenaPanelNew}, {192, "City/ClimbEntercePanel"}, {201, "City/LostBattleHymnEntranceUIpanel"}};
+    switch (function) {
+      case Arena: return void(FollowLead(UIPanelDefine::ArenaPanel));
+      case Contest: return void(FollowLead(UIPanelDefine::CompetitionPanel));
+      case WarHighest: return Main::StartWarHighestBattleScene();
+      case Ladder:
+        if (!FollowLead(UIPanelDefine::LabberMatchPanel)) UIPopTipsManager::PopText(Get("LadderMatch_DontOpen"));
+        return;
+      case MiningMap: return void(uimgr->OpenPanel(KnowsMining() ? UIPanelDefine::MineralPanel : UIPanelDefine::MineralHelpPanel));
+    }
+    if (auto panel = panels.find(function); panel != panels.end()) uimgr->OpenPanel(panel->second);
+  }
+  // The first visit begins with the rules.
+  static bool KnowsMining() {
+    bool knows = PlayerPreferEntries::getMineralHelp() != 0;
+    if (!knows) PlayerPreferEntries::setMineralHelp();
+    return knows;
+  }
+};
+
+class UICompetitiveEntrancePanel : public EntranceHub {
+ protected:
+  std::vector<Entrance> Entrances(int hall) override {
+    std::vector<Entrance> all;
+    for (auto* row : CompetiveEntranceTemplateVODataCenter::Rows())
+      if (row->type == hall) all.push_back({row->ID, row->functionId, row->pictureId, row->iconId, row->nameId, row->functionDesID});
+    return all;
+  }
+};
+COMPONENT(UICompetitiveEntrancePanel, UIPanelCtrlBase, OnEntranceClicked);
+PANEL(UICompetitiveEntrancePanel, UIPanelDefine::CompetitiveEntranceUIpanel);
+
+class UICompetitivePVPEntrancePanel : public EntranceHub {
+ protected:
+  std::vector<Entrance> Entrances(int hall) override {
+    std::vector<Entrance> all;
+    for (auto* row : pvpEntranceTemplateVODataCenter::Rows())
+      if (row->type == hall) all.push_back({row->ID, row->functionId, row->layers[0].picture, row->iconId, row->nameId, row->functionDesID});
+    return all;
+  }
+};
+COMPONENT(UICompetitivePVPEntrancePanel, UIPanelCtrlBase, OnEntranceClicked);
+PANEL(UICompetitivePVPEntrancePanel, UIPanelDefine::PVPEntranceUIpanel);
+}  // namespace

@@ -1,0 +1,260 @@
+#include "pvp/replay/level_manager_pvp.h"
+
+#include "battle/hud/battle_tips.h"
+#include "battle/scene/marks.h"
+#include "engine/clock.h"
+#include "engine/world/camera.h"
+#include "pve/campaign/battle_field_data_center.h"
+#include "pvp/replay/pvp_actor.h"
+#include "pvp/replay/pvp_panel.h"
+#include "pvp/replay/pvp_pet.h"
+#include "resources/asset_bundle_loader.h"
+#include "scene/game_state.h"
+#include "scene/level_info.h"
+#include "show/effect_data.h"
+#include "staticdata/static_data_center.h"
+#include "ui/audio_mgr.h"
+#include "ui/panel.h"
+
+COMPONENT(LevelManagerPVP, LevelManagerBase);
+LEVEL_MANAGER(LevelManagerPVP, Main::GS_BATTLE_PVP, Main::GS_CLUB_PVP, Main::GS_ELITECOPY_PVP);
+ENTERS(GS_BATTLE_PVP, LevelManagerPVP::StartScreen());
+
+using PvpDataCenter::duel;
+enum Marks { PetMark = 20, HelpNear = 50, HelpFar = 51 };  // below 0 those of the right side; a hero's place counts from 1
+
+// Loading.
+void LevelManagerPVP::InitUIPanel() {
+  if (UIPanelManagerLocal::instance) UIPanelManagerLocal::Release();
+}
+SceneObject* LevelManagerPVP::MarkObject(int id) {
+  for (auto* mark : levelInfo()->Owner().AllBelow<InstanceMark>())
+    if (mark->id == id) return &mark->Owner();
+  return nullptr;
+}
+glm::vec3 LevelManagerPVP::Mark(int id) {
+  auto* mark = MarkObject(id);
+  return mark ? mark->WorldPosition() : glm::vec3(0);
+}
+void LevelManagerPVP::InitializeLevel() {
+  loadHeroIndex_ = 0;
+  isFirstResult_ = true;
+  for (bool isLeft : {true, false}) {
+    int sign = isLeft ? 1 : -1;
+    auto& side = Side(isLeft);
+    side.fightSpot = MarkObject(sign);
+    side.helpNear = Mark(sign * HelpNear), side.helpFar = Mark(sign * HelpFar);
+  }
+}
+bool LevelManagerPVP::PreLoadInHeros(bool) {
+  auto place = loadHeroIndex_++;
+  bool isMore = false;
+  for (bool isLeft : {true, false}) {
+    auto& heroes = (isLeft ? duel->leftInfo : duel->rightInfo).heroBeanList;
+    if (place < heroes.size()) LoadHero(isLeft, place), isMore = true;
+    LoadPet(isLeft);
+  }
+  return !isMore;
+}
+void LevelManagerPVP::LoadHero(bool isLeft, size_t place) {
+  auto& side = Side(isLeft);
+  if (place < side.actors.size()) return;
+  int mark = static_cast<int>(place + 1) * (isLeft ? 1 : -1);
+  auto* object = SceneObject::Create(Str(isLeft ? "Player_" : "Enemy_", place), &levelInfo()->Owner());
+  if (auto* at = MarkObject(mark)) object->scale = at->scale;
+  auto* actor = object->Add<PvpActorAI>();
+  side.actors.push_back(actor);
+  auto& bean = (isLeft ? duel->leftInfo : duel->rightInfo).heroBeanList[place];
+  bool isSecond = static_cast<int>(place) >= StaticDataCenter::GetConstVO()->pvp.pvpBattleHeroSize;
+  actor->Init(isLeft, bean, Mark(mark), side.fightSpot, Side(!isLeft).fightSpot, isSecond);
+  object->SetActive(false);
+}
+void LevelManagerPVP::LoadPet(bool isLeft) {
+  auto& side = Side(isLeft);
+  auto& pet = (isLeft ? duel->leftInfo : duel->rightInfo).godBeast;
+  auto* mark = MarkObject(isLeft ? PetMark : -PetMark);
+  if (pet.petId == 0 || side.pet || !mark) return;
+  side.pet = SceneObject::Create(isLeft ? "Player_Pet" : "Enemy_Pet", &levelInfo()->Owner())->Add<PvpPetAI>();
+  side.pet->Init(isLeft, pet, mark->WorldPosition());
+}
+
+// The start.
+void LevelManagerPVP::StartScreen() {
+  if (UIPanelManagerGlobal::instance) UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::PvpPanelStart);
+}
+void LevelManagerPVP::StartLevel() {
+  state = STATE_START_SCREEN;
+  battle_ = round_ = 0;
+  isEnemyTurn_ = endIsDue_ = playsMethod_ = false;
+  if (duel->pvpBattleList.empty()) Log::Error("PvpDataCenter.pvpBattleList.Count==0");
+  AudioMgr::PlaySound(AudioMgr::SOUND_PVP_START);
+  AudioMgr::PlayBackGround(AudioMgr::MUSIC_PVPBATTLE);
+  pvpPanel = dynamic_cast<PvpPanel*>(UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::PvpPanel));
+  if (pvpPanel) pvpPanel->Init();
+  for (bool isLeft : {true, false}) {
+    auto& side = Side(isLeft);
+    side.current = 0;
+    for (size_t i = 0; i < side.actors.size(); ++i) side.buffs[i].clear();
+    TakeFighter(isLeft);
+  }
+  if (Battle()) InitBattle();
+  if (duel->pvpType == EmPVPType::PVE) playDialogue(Main::waveID, EmDialogueType::startBattleDlg);
+  if (pvpPanel) pvpPanel->InitPlayers();
+}
+bool LevelManagerPVP::StartLevelOver() {
+  showing_ = ShowHeroes();
+  return true;
+}
+// The heroes appear one place after another, the last first.
+Routine LevelManagerPVP::ShowHeroes() {
+  constexpr float part = 10000, flash = 0.1f, after = 0.08f, beforeFight = 1;
+  auto times = StaticDataCenter::GetConstVO()->pvp.pVPBattleShowTime;
+  for (size_t i = std::min(std::max(left.actors.size(), right.actors.size()), times.size()); i-- > 0;) {
+    if (times[i].size() < 2) continue;
+    auto place = static_cast<size_t>(times[i][1] - 1);
+    co_await RealSeconds(static_cast<float>(times[i][0]) / part);
+    for (auto* side : {&left, &right})
+      if (place < side->actors.size()) PlayHeroBornEffect(side->actors[place]->Position(), side->actors[place]->Owner().scale);
+    co_await RealSeconds(flash);
+    for (bool isLeft : {true, false}) {
+      auto& actors = Side(isLeft).actors;
+      if (place >= actors.size()) continue;
+      actors[place]->Owner().SetActive(true);
+      actors[place]->isActionEnd = true;
+      if (place == 0) actors[0]->ShowBar();
+      if (pvpPanel) pvpPanel->Side(isLeft)->SetHeroNumInfo(static_cast<int>(actors.size() - place), static_cast<int>(actors.size()));
+    }
+    co_await RealSeconds(after);
+  }
+  for (auto* side : {&left, &right})  // those for whom there was no time
+    for (auto& actor : side->actors)
+      if (!actor->Owner().ActiveSelf()) actor->Owner().SetActive(true), actor->isActionEnd = true;
+  if (pvpPanel) pvpPanel->ShowBottomHeroInfos();
+  co_await RealSeconds(static_cast<float>(StaticDataCenter::GetConstVO()->pvp.pVPBattleShowTimeEnding) / part);
+  enum { FirstEnterEliteCopyPVP = 23, FirstEnterClimbTowerPVP = 29 };
+  waitsForGuide_ = (Main::battleType == Main::ELITE_BATTLE && tryOpenGuide(FirstEnterEliteCopyPVP)) ||
+                   (Main::battleType == Main::CLIMBTOWER_BATTLE && tryOpenGuide(FirstEnterClimbTowerPVP));
+  if (waitsForGuide_) co_return;
+  co_await RealSeconds(beforeFight);
+  co_await Until([this] { return state != STATE_START_SCREEN; });
+  StartFight();
+}
+void LevelManagerPVP::StartScreenOver() {
+  if (state != STATE_START_SCREEN) return;
+  state = STATE_IN_BORN;
+  for (auto* side : {&left, &right})
+    for (auto& actor : side->actors) actor->StartBorn();
+}
+void LevelManagerPVP::HeroBornOver() {
+  if (duel->pvpBattleList.empty()) {
+    Log::Error("PVP StartGame: PvpDataCenter.pvpBattleList.Count == 0");
+    return AllBattleOver();
+  }
+  for (auto* side : {&left, &right})
+    for (auto& actor : side->actors)
+      if (!actor || !actor->isActionEnd) return;
+  for (auto* side : {&left, &right})
+    if (side->pet) side->pet->StartBorn();
+}
+void LevelManagerPVP::StartFight() {
+  if (left.fighter && right.fighter && left.fighter->isActionEnd && right.fighter->isActionEnd) StartRound();
+}
+void LevelManagerPVP::GuideOver() {
+  if (std::exchange(waitsForGuide_, false)) StartFight();
+}
+
+// The end.
+void LevelManagerPVP::SkipBattle() {
+  if (state == STATE_IN_BORN || state == STATE_IN_BATTLE) AllBattleOver();
+}
+void LevelManagerPVP::AllBattleOver() {
+  Main::SetGameSpeed(1);
+  if (pvpPanel) pvpPanel->HideBars();
+  if (state == STATE_BATTLE_OVER) return;
+  state = STATE_BATTLE_OVER;
+  showing_.Stop();
+  for (auto* side : {&left, &right})
+    if (side->fighter) side->fighter->canUpdate = false;
+  endIsDue_ = true;
+}
+void LevelManagerPVP::Step() {
+  if (endIsDue_ && Clock::TimeScale() > 0 && AssetBundleLoader::IsLoadAssetOver()) ShowEnd();
+}
+void LevelManagerPVP::ShowEnd() {
+  endIsDue_ = false;
+  CastSkillScreenEffects(false);
+  auto done = [self = Handle(this)] {
+    if (self) self->OnBattleEndAnimationFinished();
+  };
+  if (!pvpPanel) return done();
+  for (bool isLeft : {true, false}) pvpPanel->Side(isLeft)->RemoveAllBuff();
+  pvpPanel->PlayEndEffect(PvpDataCenter::IsWon(), done);
+}
+// The screen of the duel's kind; the arena's shows those that have none.
+void LevelManagerPVP::OnBattleEndAnimationFinished() {
+  auto& screens = *UIPanelManagerLocal::instance;
+  if (!duel->pvpBattleResult && !Main::IsInClubPvpBattle()) {
+    for (auto* opens : PvpDataCenter::resultScreens)
+      if (opens()) return;
+    if (auto& result = *BattleFieldDataCenter::battleJieSuanMsg) {
+      screens.OpenPanel(UIPanelDefine::FbJieSuanUIpanel, Args::Of(*std::exchange(result, {})));
+      return;
+    }
+    Log::Info("PVP Battle End has no result.");  // it is seen again, or won nothing
+    constexpr int won = 35, lost = 0;
+    duel->pvpBattleResult = GC_Grab_Result_Msg{.status = duel->result == 1 ? won : lost};
+  }
+  screens.OpenPanel(UIPanelDefine::PVPResultPanel, Args::Of(isFirstResult_));
+  isFirstResult_ = false;
+}
+void LevelManagerPVP::Replay() {
+  for (bool isLeft : {true, false}) DropFighter(isLeft);
+  StartScreen();
+  for (bool isLeft : {true, false}) {
+    auto& side = Side(isLeft);
+    for (auto& actor : side.actors) {
+      actor->Clear();
+      actor->InitAgain();
+      actor->Owner().SetActive(false);
+    }
+    if (side.pet) side.pet->Init(isLeft, side.pet->thisRolePet, side.pet->thisStandPos);
+  }
+  StartLevel();
+  StartLevelOver();
+}
+void LevelManagerPVP::Release(bool half) {
+  LevelManagerBase::Release(half);
+  showing_.Stop();
+  CastSkillScreenEffects(false);
+  Main::SetGameSpeed(1);
+  if (pvpPanel) pvpPanel->ClearHeroList();
+  pvpPanel = nullptr;
+  for (auto* side : {&left, &right}) {
+    for (auto& actor : side->actors)
+      if (actor) actor->Release(), Destroy(&actor->Owner());
+    if (side->pet) Destroy(&side->pet->Owner());
+    *side = {};
+  }
+  BattleTipsMgr::HideTipObjects();
+  EffectPoolManager::StopAllEffect();
+  battle_ = round_ = 0;
+  playsMethod_ = endIsDue_ = false;
+  state = STATE_NONE;
+}
+
+void LevelManagerPVP::CastSkillScreenEffects(bool show, const PvpActorAI* skillCaster) {
+  constexpr float slow = 0.2f;
+  if (show == isSkillShown_) return;
+  isSkillShown_ = show;
+  Main::SetGameSlow(show, slow);
+  if (!pvpPanel) return;
+  pvpPanel->ShowCastSkillBlack(show);
+  auto* closeUp = Scene::Find("PlayOneCamera");
+  if (!closeUp) return;
+  closeUp->SetActive(show);
+  if (auto* camera = closeUp->Get<Camera>(); camera && skillCaster) camera->layers = {skillCaster->Owner().layer};
+}
+void LevelManagerPVP::PlayHeroBornEffect(glm::vec3 at, glm::vec3 scale, int effectID) {
+  auto* effect = EffectController::PlayEffectRelease(effectID < 1 ? CommonDefine::PVP_BORN : effectID, at);
+  if (effect) effect->SetLocalScale(scale.x);
+}

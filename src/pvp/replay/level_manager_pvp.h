@@ -1,0 +1,110 @@
+#pragma once
+#include "battle/duel/pvp_data_center.h"
+#include "engine/routine.h"
+#include "scene/level_manager.h"
+#include "staticdata/shared/dialogues.h"
+
+class PvpActorAI;
+class PvpPanel;
+class PvpPetAI;
+
+// One side of the field. Places count from 0 here.
+struct DuelSide {
+  std::vector<Handle<PvpActorAI>> actors;  // by their place in the line-up
+  Handle<PvpPetAI> pet;
+  std::map<size_t, std::vector<int>> buffs;  // that each hero holds
+  size_t current = 0;                        // who fights
+  Handle<PvpActorAI> fighter;
+  Handle<PvpActorAI> helper;  // while one acts in the fighter's place
+  Handle<SceneObject> fightSpot;
+  glm::vec3 helpNear{0}, helpFar{0};
+};
+
+// Replays a duel that the server has fought: hero against hero, round by round. The heroes decide nothing. They play what they are
+// handed and say when they have done.
+class LevelManagerPVP : public LevelManagerBase {
+ public:
+  static inline Handle<LevelManagerPVP> instance;
+  enum State { STATE_NONE, STATE_START_SCREEN, STATE_IN_BORN, STATE_IN_BATTLE, STATE_BATTLE_OVER, STATE_TO_QUIT };
+  int state = STATE_NONE;
+  Handle<PvpPanel> pvpPanel;
+  DuelSide left, right;
+  DuelSide& Side(bool isLeft) { return isLeft ? left : right; }
+  PvpActorAI* Fighter(bool isLeft);
+
+  // The steps of the loading.
+  void OnCreate() override { instance = this; }
+  void InitUIPanel() override;
+  void InitializeLevel() override;
+  bool PreLoadInHeros(bool force) override;
+  void StartLevel() override;
+  bool StartLevelOver() override;
+  void Release(bool half) override;
+
+  // The course of a replay.
+  static void StartScreen();
+  void StartScreenOver();
+  void HeroBornOver();
+  void PetBornOver() {}
+  void StartFight();
+  void GuideOver();  // for which the fight has waited
+  void SkipBattle();
+  void Replay();
+  void Step() override;
+
+  // Rounds, as the heroes go through them.
+  void NextRound();
+  void PlayHelpRound();
+  void HelpActorBack();
+  void NextBattle();
+  void PetBuff(bool isLeft);
+  void CheckAndShowPlayMethod();
+  bool IsLastRound() const { return round_ + 1 == Rounds().size(); }
+  bool IsLastSkillRound() const;  // a chain of skills ends
+  bool CheckLastAttackWinLose(bool isLeft) const;
+  bool CheckIsInBattle(const PvpActorAI& actor) const;
+  void CheckAddBuff(const PVPRoundInfo& round) { ApplyBuffs(round, PVPBuffInfo::Add); }
+  void CheckRemoveBuff(const PVPRoundInfo& round) { ApplyBuffs(round, PVPBuffInfo::Remove); }
+  int RoundIndex() const { return static_cast<int>(round_); }
+  bool IsFighting(bool isLeft, int heroIndex) const;  // in the present duel; from 1
+
+  // A great skill: time is slow, and all but its caster's side is dark.
+  void CastSkillScreenEffects(bool show, const PvpActorAI* skillCaster = nullptr);
+  void PlayHeroBornEffect(glm::vec3 at, glm::vec3 scale, int effectID = 0);
+  // Installed by the year boss, who has something to say now and then.
+  enum class Talk { TakeDamage, Dodge };
+  static inline void (*showBossTalk)(Talk) = [](Talk) {};
+  // Installed by the player's guidance: whether an event opens a guide, which says when it is over; and what is said around a wave.
+  static inline bool (*tryOpenGuide)(int guideEvent) = [](int) { return false; };
+  static inline void (*playDialogue)(int waveID, EmDialogueType type) = [](int, EmDialogueType) { NotBuiltYet("LevelManagerPVP.TryOpenDialog"); };
+
+ private:
+  glm::vec3 Mark(int id);
+  SceneObject* MarkObject(int id);
+  void LoadHero(bool isLeft, size_t place);
+  void LoadPet(bool isLeft);
+  Routine ShowHeroes();
+  void AllBattleOver();
+  void ShowEnd();
+  void OnBattleEndAnimationFinished();
+
+  const PVPBattleInfo* Battle() const;
+  const std::vector<PVPRoundInfo>& Rounds() const;
+  void TakeFighter(bool isLeft);
+  void DropFighter(bool isLeft);
+  void ChangeFighter(bool isLeft);
+  void InitBattle();
+  void StartRound();
+  void StopRound();
+  void CallHelper(bool isLeft, const PVPRoundInfo& round);
+  void ApplyBuffs(const PVPRoundInfo& round, PVPBuffInfo::Type type, std::optional<bool> onlyLeft = {});
+  void ApplyBuff(const PVPBuffInfo& buff);
+
+  size_t battle_ = 0, round_ = 0;
+  bool isEnemyTurn_ = false;
+  bool endIsDue_ = false, waitsForGuide_ = false, playsMethod_ = false;
+  bool isFirstResult_ = true;  // of this scene
+  bool isSkillShown_ = false;
+  size_t loadHeroIndex_ = 0;
+  Routine showing_;
+};

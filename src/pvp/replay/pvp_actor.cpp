@@ -1,0 +1,225 @@
+#include "pvp/replay/pvp_actor.h"
+
+#include "battle/hud/battle_tips.h"
+#include "core/common_define.h"
+#include "engine/clock.h"
+#include "hero/hero_data_center.h"
+#include "pvp/replay/level_manager_pvp.h"
+#include "pvp/replay/pvp_panel.h"
+#include "scene/game_state.h"
+#include "show/effect_data.h"
+#include "staticdata/static_data_center.h"
+
+COMPONENT(PvpActorAI, Component);
+
+using CommonDefine::PVP_CHANGEPOS_02;
+
+LevelManagerPVP& PvpActorAI::Level() const { return *LevelManagerPVP::instance; }
+PvpPanel* PvpActorAI::Hud() const { return Level().pvpPanel; }
+
+void PvpActorAI::Init(bool me, const HeroBean& heroBean, glm::vec3 standPos, SceneObject* fightTrans, SceneObject* lookAtTrans, bool isSecond) {
+  isCampHero = me, isSecondTeam = isSecond;
+  thisHeroBean = heroBean;
+  thisStandPos_ = standPos, thisFightTrans_ = fightTrans, thisLookAtTrans_ = lookAtTrans;
+  heroTemp = StaticDataCenter::Get<HeroTemplateVO>(heroBean.heroId);
+  heroSkillTemp = HeroSkillTemplateVODataCenter::GetTemplateVO(heroBean.heroId);
+  if (!heroTemp || !heroSkillTemp) return Log::Error(Str("PvpActorAI.Init Error: HeroTemplateVO or HeroSkillTemplateVO is null for ID=", heroBean.heroId));
+  InitAgain();
+}
+void PvpActorAI::InitAgain() {
+  Owner().layer = isCampHero ? "Hero" : "Enemy";
+  Owner().SetActive(true);
+  SetPosition(thisStandPos_);
+  TurnTowards({isCampHero ? 1 : -1, 0, 0});
+  isInvincible = isActionEnd = false;
+  curMp = 0, maxHp = thisHeroBean.baseHp, curHp = thisHeroBean.hp;
+  skinTemp = HeroDataCenter::GetSkinTemplateVOBySkinList(thisHeroBean.skinList);
+  InitData(thisHeroBean.heroId);
+  auto boss = thisHeroBean.fightCap == -1 ? bossLooks.find(PvpDataCenter::duel->pvpType) : bossLooks.end();
+  int model = skinTemp ? skinTemp->model : heroTemp->model;
+  if (boss != bossLooks.end()) {
+    auto look = boss->second();
+    modelScale = look.scale;
+    actorHeight = look.scale * static_cast<float>(look.high > 0 ? look.high : heroTemp->high);
+    if (look.model > 0) model = look.model;
+    EffectController::LoadEffectAsset(this, "tongyong_boss_mohua");
+  }
+  LoadActorAsset(model);
+  Face();
+}
+void PvpActorAI::InitData(int actorId) {
+  constexpr float whole = 10000, skinMargin = 50;
+  ActorAIBase::InitData(0);
+  killNum = 0, attackIndex_ = 0, roundNumber_ = -1, stackCount_ = 0;
+  actorInfo.myId = actorId;
+  actorInfo.moveSpeed = ACTOR_MOVE_SPEED;
+  actorInfo.curHp = actorInfo.maxHp = 1;  // its own are the record's
+  modelScale = static_cast<float>(heroTemp->PVPscale > 1 ? heroTemp->PVPscale : 10000) / whole;
+  actorHeight = skinTemp ? static_cast<float>(skinTemp->high) - skinMargin : modelScale * static_cast<float>(heroTemp->high);
+  actorSize = static_cast<float>(skinTemp ? skinTemp->colliderRadius : heroTemp->colliderRadius);
+}
+void PvpActorAI::InitAtt() {
+  ActorAIBase::InitAtt();
+  for (auto* visual : Owner().AllBelow<Visual>()) visual->Owner().layer = Owner().layer;
+  ResetHeroHeight();
+  ChangeState(ActorStatus::Idle);
+}
+void PvpActorAI::ResetHeroHeight() {
+  constexpr float aboveBar = 24, aboveTip = 60;
+  auto* head = GetPoint(EffectPoint::Tou);
+  float high = std::max(head ? head->WorldPosition().y - Position().y : 0, actorHeight);
+  barHeight_ = high + aboveBar;
+  damageTipOffset = {0, high + aboveTip, 0};
+}
+void PvpActorAI::Face() {
+  if (thisLookAtTrans_) TurnTowards(thisLookAtTrans_->WorldPosition() - Position());
+}
+void PvpActorAI::Clear() {
+  entering_.Stop();
+  ActorAIBase::Clear();
+  ReleaseDictBuff();
+  enemyActorAI = nullptr;
+  helpInBattle = isSecondTeam = false;
+}
+void PvpActorAI::StepFrame() {
+  if (!canUpdate || Clock::TimeScale() <= 0) return;
+  UpdateTimer();
+  UpdateState();
+}
+void PvpActorAI::EndAction(ActorStatus next) {
+  if (next != curState) ChangeState(next);
+  isActionEnd = true;
+  Level().NextRound();
+}
+
+// The way in: all run to their places.
+void PvpActorAI::StartBorn() { ChangeState(ActorStatus::Born); }
+void PvpActorAI::EnterBorn() {
+  isActionEnd = false;
+  actorAnim->PlayAni(AniType::PaoBu01);
+}
+void PvpActorAI::UpdateBorn() {
+  constexpr float near = 447;
+  if (MoveTo(thisStandPos_)) {
+    ChangeState(ActorStatus::AttackIdle);
+    isActionEnd = true;
+    Face();
+    return Level().HeroBornOver();
+  }
+  if (glm::distance(Position(), thisStandPos_) < near && Level().CheckIsInBattle(*this)) Level().CheckAndShowPlayMethod();
+}
+void PvpActorAI::QuitBorn() { SetInvisible(isSecondTeam); }
+void PvpActorAI::ComeForward() {
+  isSecondTeam = false;
+  SetInvisible(false);
+  for (auto& [id, effect] : dictBuff_)
+    if (effect) effect->Owner().SetActive(true);
+  EffectController::PlayEffectRelease(CommonDefine::EFFECT_PVP_SECONDTEAM_APEAR, thisStandPos_);
+}
+
+// The next one vanishes from its place and stands where the fight is.
+void PvpActorAI::StartBattle() { entering_ = Enter(); }
+Routine PvpActorAI::Enter() {
+  constexpr float flash = 0.05f, away = 0.1f, before = 0.5f;
+  isActionEnd = false;
+  if (Hud()) Hud()->Side(isCampHero)->ShowDamage(0, Level().RoundIndex(), thisHeroBean.heroKey);
+  ShowEffectAt(PVP_CHANGEPOS_02);
+  co_await RealSeconds(flash);
+  SetInvisible(true);
+  co_await RealSeconds(away);
+  if (thisFightTrans_) Level().PlayHeroBornEffect(thisFightTrans_->WorldPosition(), Owner().scale, PVP_CHANGEPOS_02);
+  co_await RealSeconds(away);
+  if (thisFightTrans_) SetPosition(thisFightTrans_->WorldPosition()), Owner().scale = thisFightTrans_->scale;
+  Face();
+  SetInvisible(false);
+  co_await RealSeconds(before);
+  ChangeState(ActorStatus::AttackIdle);
+  isActionEnd = true;
+  ResetHeroHeight();
+  ShowBar();
+  if (Hud()) Hud()->Side(isCampHero)->ResetBuffListBindObj(*this);
+  Level().StartFight();
+}
+
+// A helper's way to the fight and back; it isn't seen on it.
+void PvpActorAI::HelpInOrOut(bool helpIn) {
+  ShowEffectAt(CommonDefine::EFFECT_PVP_DISAPEAR);
+  helpInBattle = helpIn;
+  portalAimPos_ = helpIn ? thisHelpPos_ : thisStandPos_;
+  actorInfo.moveSpeed = ACTOR_MOVE_SPEED * 3;
+  ChangeState(ActorStatus::Portal);
+}
+void PvpActorAI::EnterPortal() { SetInvisible(true); }
+void PvpActorAI::UpdatePortal() {
+  if (!MoveTo(portalAimPos_)) return;
+  isActionEnd = true;
+  ChangeState(ActorStatus::AttackIdle);
+}
+void PvpActorAI::QuitPortal() {
+  ShowEffectAt(CommonDefine::EFFECT_PVP_APEAR);
+  actorInfo.moveSpeed = ACTOR_MOVE_SPEED;
+  SetInvisible(false);
+  Face();
+}
+void PvpActorAI::EnterAttackIdle() {
+  actorAnim->CrossFadeAni(AniType::ZhanDouDaiJi01);
+  if (preState == ActorStatus::Portal && helpInBattle) Level().PlayHelpRound();
+}
+
+// Hurt, dead, and alive again.
+void PvpActorAI::EnterBeHurt() {
+  isActionEnd = false;
+  PlayFor(AniType::BeiJi01);
+  ShowEffectAt(CommonDefine::PVP_BEHIT);
+}
+void PvpActorAI::UpdateBeHurt() {
+  if (IsStateOver()) EndAction(ActorStatus::AttackIdle);
+}
+void PvpActorAI::EnterDie() {
+  StackBomb();
+  isActionEnd = false;
+  PlayFor(AniType::SiWang01);
+  if (!Hud()) return;
+  Hud()->Side(isCampHero)->SetHeroNumInfoWhenDie();
+  Hud()->Side(isCampHero)->RemoveAllBuff();
+  Hud()->HideBar(*this);
+}
+void PvpActorAI::UpdateDie() {
+  if (!IsStateOver() || isActionEnd) return;
+  if (std::exchange(isReborn, false)) return ChangeState(ActorStatus::Reborn);
+  EndAction(ActorStatus::Die);
+}
+void PvpActorAI::EnterReborn() {
+  constexpr int rises = 6;
+  stateDuration = 1;
+  ShowEffect(rises);
+}
+void PvpActorAI::UpdateReborn() {
+  if (IsStateOver()) EndAction(ActorStatus::AttackIdle);
+}
+
+// The end of a duel. Who still stands falls first.
+void PvpActorAI::WinLose(bool isWin) {
+  ChangeState(isWin ? ActorStatus::Win : curState == ActorStatus::Die ? ActorStatus::Lose : ActorStatus::Die);
+}
+void PvpActorAI::EnterWin() {
+  isActionEnd = true;
+  actorAnim->PlayAni(AniType::ZhanDouDaiJi01);
+}
+void PvpActorAI::EnterLose() {
+  constexpr int gone = 5;
+  isActionEnd = false;
+  stateDuration = 1;
+  ShowEffect(gone);
+}
+void PvpActorAI::UpdateLose() {
+  if (!IsStateOver()) return;
+  ChangeState(ActorStatus::LoseIdle);
+  isActionEnd = true;
+  Level().NextBattle();
+}
+
+void PvpActorAI::ShowEffect(int effectId) {
+  if (effectId > 0) EffectController::PlayEffect(effectId, this, EffectPlayType::RELEASE);
+}
+void PvpActorAI::ShowEffectAt(int effectId) { EffectController::PlayEffectRelease(effectId, Position()); }

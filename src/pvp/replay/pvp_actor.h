@@ -1,0 +1,151 @@
+#pragma once
+#include "battle/actor/actor.h"
+#include "battle/duel/pvp_data_center.h"
+#include "staticdata/world/pvp_show.h"
+
+class LevelManagerPVP;
+class PvpPanel;
+
+// A hero of a replayed duel. All numbers are the record's; the hero makes clips, effects and time of them, and tells the level
+// when its part of a round is over.
+class PvpActorAI : public ActorAIBase {
+ public:
+  static constexpr float ACTOR_MOVE_SPEED = 800;
+
+  // The spot is where its side fights, and it looks to that of the others. One of the second team waits unseen.
+  void Init(bool me, const HeroBean& heroBean, glm::vec3 standPos, SceneObject* fightTrans, SceneObject* lookAtTrans, bool isSecond);
+  void InitAgain();  // for another replay
+  void InitData(int actorId) override;
+  void InitAtt() override;
+  void Clear() override;
+  void StepFrame() override;
+
+  HeroBean thisHeroBean;
+  Row<HeroTemplateVO> heroTemp;
+  Row<HeroSkillTemplateVO> heroSkillTemp;
+  Row<skinTemplateVO> skinTemp;
+  Handle<PvpActorAI> enemyActorAI;
+  int64_t curHp = 0, maxHp = 0;
+  int curMp = 0;
+  bool isActionEnd = false;    // of its part of the round
+  bool helpInBattle = false;   // it acts in another's place
+  bool isInvincible = false;   // a point is always left
+  bool isSecondTeam = false;
+  int killNum = 0;             // duels that it has ended
+
+  // How a boss looks, whose power is -1: the features that have one install it.
+  struct BossLook {
+    int model = 0;
+    float scale = 1;
+    int high = 0;
+  };
+  static inline std::map<EmPVPType, BossLook (*)()> bossLooks;
+
+  // Into the fight.
+  void StartBorn() override;
+  void StartBattle() override;
+  void ComeForward();  // out of the second team
+  void InitHelpPos(glm::vec3 helpPos) { thisHelpPos_ = helpPos; }
+  void HelpInOrOut(bool helpIn);
+
+  // Rounds.
+  void InitRound(const PVPRoundInfo& round);
+  void InitRoundMp(int mp);
+  void PlayRound(const PVPRoundInfo& round);
+  void PlayTactic(const PVPRoundInfo& round);  // at once, on the way into the fight
+  void StopRound();
+  void WinLose(bool isWin) override;
+  bool InLoseState() const { return curState == ActorStatus::Lose; }
+  void ShowAttackDamage(int effectId);  // a blow arrives
+
+  // Buffs.
+  void AddBuff(int buffId, int heroIndex);
+  void RemoveBuff(int buffId);
+  void UpdateBuff(int buffId);
+  void CheckRemoveStackBomb(int stack) { stackCount_ = stack; }
+  int GetStackCount() const { return stackCount_; }
+
+  void ShowBar();  // over it
+  float BarHeight() const { return barHeight_; }
+
+  void EnterBorn() override;
+  void UpdateBorn() override;
+  void QuitBorn() override;
+  void EnterPortal() override;
+  void UpdatePortal() override;
+  void QuitPortal() override;
+  void EnterAttack() override;
+  void UpdateAttack() override;
+  void EnterAttackIdle() override;
+  void UpdateAttackIdle() override {}
+  void EnterCastSkill() override;
+  void UpdateCastSkill() override;
+  void QuitCastSkill() override;
+  void EnterBeHurt() override;
+  void UpdateBeHurt() override;
+  void EnterDie() override;
+  void UpdateDie() override;
+  void EnterReborn() override;
+  void UpdateReborn() override;
+  void EnterWin() override;
+  void EnterLose() override;
+  void UpdateLose() override;
+  void EnterLoseIdle() override {}
+
+ private:
+  struct Change {
+    int64_t damage = 0, cure = 0;
+    explicit operator bool() const { return damage != 0 || cure != 0; }
+    Change Take(int64_t parts);  // one of them off this
+  };
+  enum class Phase { Before, Dark, Hits, After };
+
+  LevelManagerPVP& Level() const;
+  PvpPanel* Hud() const;
+  Routine Enter();
+  void Face();
+  void ResetHeroHeight();
+  void EndAction(ActorStatus next);  // and the level goes on
+  void TakeRound(const PVPRoundInfo& round);
+  void PlayBuffRound();
+  void ShowBuffChanges();
+  void ShowEffect(int effectId);    // on it
+  void ShowEffectAt(int effectId);  // where it stands
+  void BeginMove(int showId);
+  void PlaySmoke();
+  void CastAttack();
+  void StrikeWithSkill();
+  void PlayHurt(int type, Change change, int effectId, bool lastHit, bool hurtHit);
+  void ShowUIDamage(int64_t damage);
+  void RefreshHeroInfo();
+  void PlayFlagEffects(std::initializer_list<std::pair<PVPRoundInfo::Flag, int>> effects);
+  void CheckLastRound();
+  void StackBomb();
+  void ReleaseDictBuff();
+
+  glm::vec3 thisStandPos_{0}, thisHelpPos_{0}, portalAimPos_{0};
+  Handle<SceneObject> thisFightTrans_, thisLookAtTrans_;
+  float barHeight_ = 0;
+  Routine entering_;
+
+  // The round that it plays.
+  PVPRoundInfo round_;
+  int roundNumber_ = -1;
+  Change my_, enemy_;     // that are still to be shown
+  int blowsLeft_ = 0;     // of a normal attack, with this one
+  int flying_ = 0;        // and those that haven't arrived
+  size_t attackIndex_ = 0;
+  Row<PvpShowTemplateVO> show_;
+  std::array<float, 2> smokeTimes_{};  // 0: none, or done
+  float keyTime_ = 0;
+  bool hasStruck_ = false, endsRound_ = false;
+  Row<SkillTemplateVO> skillTemp_;
+  bool isSkillSuccess_ = true;
+  Phase phase_{};
+  float darkFrom_ = 0, darkFor_ = 0;
+  std::deque<float> hitTimes_;
+  int effect_ = 0;
+
+  int stackCount_ = 0;
+  std::map<int, Handle<EffectData>> dictBuff_;  // what is seen of its buffs
+};

@@ -1,0 +1,115 @@
+// What a hit changes, and what is seen of it and of buffs.
+#include "battle/hud/battle_tips.h"
+#include "battle/scene/camera_shake.h"
+#include "core/common_define.h"
+#include "pvp/replay/level_manager_pvp.h"
+#include "pvp/replay/pvp_actor.h"
+#include "pvp/replay/pvp_panel.h"
+#include "show/effect_data.h"
+#include "staticdata/battle/buffs.h"
+#include "staticdata/static_data_center.h"
+
+using enum PVPRoundInfo::Flag;
+
+// A blow of a normal attack. What it does to the attacker counts once.
+void PvpActorAI::ShowAttackDamage(int effectId) {
+  if (flying_ > 0) --flying_;
+  if (my_) PlayHurt(0, std::exchange(my_, {}), effectId, true, false);
+  if (!enemyActorAI) return;
+  auto blows = std::max<int64_t>(round_.attackCount, 1);
+  Change part{enemy_.damage / blows, enemy_.cure / blows};
+  enemyActorAI->PlayHurt(round_.attackType, part, effectId, true, true);
+  ShowUIDamage(part.damage);
+}
+
+// `type` are the flags of who strikes. Death waits for the last hit.
+void PvpActorAI::PlayHurt(int type, Change change, int effectId, bool lastHit, bool hurtHit) {
+  auto* inBattle = helpInBattle ? Level().Fighter(isCampHero) : nullptr;
+  if (inBattle && inBattle != this) return inBattle->PlayHurt(type, change, effectId, lastHit, hurtHit);
+  auto is = [&](PVPRoundInfo::Flag flag) { return (type & flag) != 0; };
+  curHp = std::clamp<int64_t>(curHp + change.damage + change.cure, isInvincible ? 1 : 0, std::max<int64_t>(maxHp, 1));
+  auto at = Position() + damageTipOffset;
+  bool isTalker = thisHeroBean.fightCap == -1 && PvpDataCenter::duel->pvpType == EmPVPType::HitPlannner;
+  if (is(IS_DODGE)) {
+    BattleTipsMgr::ShowDodge(at);
+    if (isTalker) LevelManagerPVP::showBossTalk(LevelManagerPVP::Talk::Dodge);
+  }
+  if (change.cure != 0) BattleTipsMgr::ShowCure(at, change.cure), PlayHealEffect(effectId);
+  if (change.damage != 0) {
+    if (is(IS_CRIT)) BattleTipsMgr::ShowCrit(at, change.damage);
+    else if (is(IS_BLOCK)) BattleTipsMgr::ShowParry(at, change.damage);
+    else BattleTipsMgr::ShowDamage(at, change.damage);
+    constexpr int range = 200, duration = 200;
+    if (is(IS_SKILL) && !is(IS_CRIT) && !is(IS_BLOCK)) CameraMoveEffect::ShakeCamera(CameraMoveEffect::UpDown, range, duration, 4);
+    if (isTalker && curHp > 0) LevelManagerPVP::showBossTalk(LevelManagerPVP::Talk::TakeDamage);
+    bool dies = lastHit && curHp == 0;
+    if (curState != ActorStatus::Die && (dies || hurtHit)) ChangeState(dies ? ActorStatus::Die : ActorStatus::BeHurt);
+    if (effectId > 0) PlayHitEffect(effectId);
+  }
+  if (lastHit && enemyActorAI) {
+    auto& constants = StaticDataCenter::GetConstVO()->pvp;
+    enemyActorAI->PlayFlagEffects({{IS_MITAMABUFF, constants.releaseAgainBuffEffect}, {IS_RESEANGERY, constants.restoredEnergyEffect}});
+    if (enemyActorAI->round_.Is(IS_REFECTDAMAGE)) ShowEffect(constants.strikeBackEffect);
+  }
+  RefreshHeroInfo();
+  ShowBar();
+}
+void PvpActorAI::PlayFlagEffects(std::initializer_list<std::pair<PVPRoundInfo::Flag, int>> effects) {
+  for (auto& [flag, effect] : effects)
+    if (round_.Is(flag)) ShowEffect(effect);
+}
+void PvpActorAI::ShowUIDamage(int64_t damage) {
+  if (Hud()) Hud()->Side(isCampHero)->ShowDamage(damage, Level().RoundIndex(), thisHeroBean.heroKey);
+}
+void PvpActorAI::RefreshHeroInfo() {
+  if (Hud() && !helpInBattle && Level().CheckIsInBattle(*this)) Hud()->Side(isCampHero)->SetHeroInfo(curHp, maxHp, curMp);
+}
+void PvpActorAI::ShowBar() {
+  if (Hud() && curHp > 0 && Level().CheckIsInBattle(*this)) Hud()->ShowBar(*this);
+}
+// Whoever ends a duel with its last blow has one more to its name.
+void PvpActorAI::CheckLastRound() {
+  if (!Level().IsLastRound() || !Level().CheckLastAttackWinLose(isCampHero)) return;
+  ++killNum;
+  if (!Hud()) return;
+  Hud()->Side(isCampHero)->SetHeroKillCombo(killNum);
+  Hud()->Side(!isCampHero)->SetHeroKillCombo(0);
+}
+
+// Buffs.
+void PvpActorAI::AddBuff(int buffId, int heroIndex) {
+  auto row = SkillBuffTemplateVODataCenter::GetTemplateVO(buffId, true);
+  if (!row) return;
+  if (row->type == BuffType::PvpInvincible) isInvincible = true;
+  if (row->showId != 0) {
+    if (row->type == BuffType::PvpRevive) isReborn = true;
+    auto& effect = dictBuff_[buffId];
+    if (effect) effect->Play();
+    else if ((effect = EffectController::PlayEffect(row->showId, this, EffectPlayType::RELEASE, true)) && isSecondTeam) effect->Owner().SetActive(false);
+  }
+  if (Hud()) Hud()->Side(isCampHero)->AddBuff(*row, *this, Level().IsFighting(isCampHero, heroIndex));
+}
+void PvpActorAI::RemoveBuff(int buffId) {
+  if (Hud()) Hud()->Side(isCampHero)->RemoveBuff(buffId);
+  auto row = SkillBuffTemplateVODataCenter::GetTemplateVO(buffId);
+  if (row && (row->type == BuffType::PvpInvincible || row->type == BuffType::PvpCrackHp)) isInvincible = false;
+  auto shown = dictBuff_.find(buffId);
+  if (shown == dictBuff_.end()) return;
+  if (shown->second) shown->second->Stop();
+  dictBuff_.erase(shown);
+}
+void PvpActorAI::UpdateBuff(int buffId) {
+  if (Hud()) Hud()->Side(isCampHero)->UpdateBuff(buffId);
+}
+void PvpActorAI::ReleaseDictBuff() {
+  for (auto& [id, effect] : std::exchange(dictBuff_, {}))
+    if (effect) effect->Stop();
+  stackCount_ = 0;
+}
+// Who dies with enough of them bursts.
+void PvpActorAI::StackBomb() {
+  auto row = SkillBuffTemplateVODataCenter::GetTemplateVO(CommonDefine::BUFF_PVP_BOMBBUFFID);
+  if (!row || row->stack == 0 || stackCount_ < row->stack) return;
+  stackCount_ = 0;
+  EffectController::PlayEffectRelease(CommonDefine::EFFECT_PVP_BOMB, thisStandPos_);
+}

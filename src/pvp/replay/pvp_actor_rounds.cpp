@@ -1,0 +1,204 @@
+// What a hero does in a round.
+#include "battle/scene/camera_shake.h"
+#include "core/localization.h"
+#include "core/td_debug.h"
+#include "engine/clock.h"
+#include "pvp/replay/level_manager_pvp.h"
+#include "pvp/replay/pvp_actor.h"
+#include "pvp/replay/pvp_panel.h"
+#include "pvp/replay/pvp_projectile.h"
+#include "scene/game_state.h"
+#include "show/effect_data.h"
+#include "staticdata/battle/buffs.h"
+#include "staticdata/static_data_center.h"
+#include "ui/audio_mgr.h"
+
+using enum PVPRoundInfo::Flag;
+
+PvpActorAI::Change PvpActorAI::Change::Take(int64_t parts) {
+  Change part{damage / parts, cure / parts};
+  damage -= part.damage, cure -= part.cure;
+  return part;
+}
+
+// The first entry of a duel says how both begin.
+void PvpActorAI::InitRound(const PVPRoundInfo& round) {
+  TakeRound(round);
+  curHp = round.myCurehp, maxHp = round.mymaxhp, curMp = 0;
+  if (enemyActorAI) {
+    enemyActorAI->curHp = round.enemyCurehp, enemyActorAI->maxHp = round.enemymaxhp, enemyActorAI->curMp = 0;
+    enemyActorAI->RefreshHeroInfo();
+  }
+  RefreshHeroInfo();
+}
+void PvpActorAI::InitRoundMp(int mp) {
+  curMp = mp;
+  RefreshHeroInfo();
+}
+void PvpActorAI::TakeRound(const PVPRoundInfo& round) {
+  round_ = round;
+  if (std::exchange(roundNumber_, round.round) != round.round) StopRound();
+}
+void PvpActorAI::StopRound() { skillTemp_ = nullptr; }
+
+void PvpActorAI::PlayRound(const PVPRoundInfo& round) {
+  if (Hud()) Hud()->EnableAllSkillShow();
+  TakeRound(round);
+  maxHp = round.mymaxhp, curMp = round.mymp;
+  if (enemyActorAI) enemyActorAI->curMp = round.enemymp;
+  ShowBar();
+  TDDebug::LogPVP(Str("PlayRound round=", round.round, " attackType=", round.attackType, " skillID=", round.skillId,
+                      " myDamageHp=", round.myDamagehp, " myCureHp=", round.myCurehp));
+  my_ = {round.myDamagehp, round.myCurehp}, enemy_ = {round.enemyDamagehp, round.enemyCurehp};
+  if (round.Is(IS_BUFF)) {
+    ShowBuffChanges();
+    return Level().NextRound();
+  }
+  skillTemp_ = round.Is(IS_SKILL) ? SkillTemplateVODataCenter::GetTemplateVO(round.skillId) : nullptr;
+  isSkillSuccess_ = !round.Is(IS_SKILL_FAIL);
+  RefreshHeroInfo();
+  if (skillTemp_) return ChangeState(ActorStatus::CastSkill);
+  blowsLeft_ = std::max<int>(round.attackCount, 1);
+  flying_ = 0;
+  ChangeState(ActorStatus::Attack);
+}
+// Buffs act: what they do is seen at once.
+void PvpActorAI::ShowBuffChanges() {
+  if (my_) PlayHurt(0, my_, 0, true, false);
+  if (enemy_ && enemyActorAI) {
+    enemyActorAI->PlayHurt(round_.attackType, enemy_, 0, true, false);
+    ShowUIDamage(enemy_.damage);
+  }
+  if (auto buff = round_.skillId > 0 ? SkillBuffTemplateVODataCenter::GetTemplateVO(round_.skillId) : nullptr) ShowEffect(buff->showEndId);
+  Level().CheckRemoveBuff(round_);
+  Level().CheckAddBuff(round_);
+}
+void PvpActorAI::PlayTactic(const PVPRoundInfo& round) {
+  round_ = round;
+  my_ = {round.myDamagehp, round.myCurehp}, enemy_ = {round.enemyDamagehp, round.enemyCurehp};
+  if (my_) PlayHurt(0, my_, 0, true, false);
+  if (enemy_ && enemyActorAI) enemyActorAI->PlayHurt(round.attackType, enemy_, 0, true, false);
+  Level().CheckRemoveBuff(round);
+}
+
+// What every movement begins with; the tables say when it strikes.
+void PvpActorAI::BeginMove(int showId) {
+  isActionEnd = false;
+  show_ = showId > 0 ? PvpShowTemplateVODataCenter::GetTemplateVO(showId) : nullptr;
+  effect_ = show_ ? show_->effectId : 0;
+  for (size_t i = 0; i < smokeTimes_.size(); ++i) smokeTimes_[i] = show_ ? StaticDataCenter::GetFrameTime(show_->smokeEffects[i].frame) : 0;
+  auto& constants = StaticDataCenter::GetConstVO()->pvp;
+  PlayFlagEffects({{IS_RESERHP, constants.suckBloodEffect}, {IS_DOUBLEHIT, constants.doubleHitEffect}});
+}
+void PvpActorAI::PlaySmoke() {
+  for (size_t i = 0; i < smokeTimes_.size(); ++i)
+    if (smokeTimes_[i] > 0 && stateTimer >= smokeTimes_[i]) smokeTimes_[i] = 0, ShowEffect(show_->smokeEffects[i].effectId);
+}
+
+// A normal attack: its blows are the hero's movements in turn.
+void PvpActorAI::EnterAttack() {
+  constexpr AniType clips[] = {AniType::GongJi01_PVP, AniType::GongJi02_PVP, AniType::GongJi03_PVP};
+  auto& shows = heroSkillTemp->attackSkillPVP;
+  auto move = attackIndex_;
+  attackIndex_ = move + 1 < std::size(clips) && shows[move + 1] > 0 ? move + 1 : 0;
+  BeginMove(shows[move]);
+  PlayFor(clips[move]);
+  keyTime_ = show_ && !show_->keyFrame.empty() ? std::min(StaticDataCenter::GetFrameTime(show_->keyFrame[0]), stateDuration) : stateDuration / 2;
+  ShowEffect(effect_);
+  hasStruck_ = endsRound_ = false;
+}
+void PvpActorAI::UpdateAttack() {
+  PlaySmoke();
+  if (!hasStruck_ && stateTimer >= keyTime_) return CastAttack();
+  if (!hasStruck_ || stateTimer < stateDuration || flying_ > 0) return;
+  if (std::exchange(endsRound_, false)) return Level().NextRound();
+  ChangeState(ActorStatus::AttackIdle);
+}
+void PvpActorAI::CastAttack() {
+  hasStruck_ = true;
+  Level().CheckAddBuff(round_);
+  AudioMgr::PlaySound(heroSkillTemp->gongji);
+  auto* effect = effect_ > 0 ? EffectController::PlayEffect(effect_, this, EffectPlayType::FLIGHT) : nullptr;
+  if (effect && PvpAttackAI::Shoot(*effect, *this, enemyActorAI)) ++flying_;
+  else ShowAttackDamage(effect_);
+  CheckLastRound();
+  if (curState != ActorStatus::Attack) return;  // it was struck down by its own blow
+  isActionEnd = true;
+  endsRound_ = --blowsLeft_ < 1;
+  if (!endsRound_) ChangeState(ActorStatus::Attack);
+}
+
+// A skill: it may darken the screen before it hits.
+void PvpActorAI::EnterCastSkill() {
+  auto& skill = *skillTemp_;
+  BeginMove(skill.skillId);
+  bool isActive = skill.skillType == SkillType::Active;
+  if (skill.helpPosition == 0) ShowEffectAt(isActive ? CommonDefine::PVP_ACTIVITYSKILL : CommonDefine::PVP_PASSIVESKILL);
+  static const std::map<int, AniType> clips = {{1, AniType::JiNeng01_PVP}, {2, AniType::JiNeng02_PVP}, {5, AniType::JiNeng03_PVP},
+                                               {6, AniType::JiNeng02_PVP}, {7, AniType::JiNeng01_XuLi_PVP}, {9, AniType::GongJi01_PVP}};
+  auto clip = clips.find(skill.actType);
+  PlayFor(skill.helpPosition != 0 ? AniType::JiNeng01_Shen : clip == clips.end() ? AniType::DaiJi01 : clip->second);
+  hitTimes_.clear();
+  phase_ = Phase::Before;
+  darkFrom_ = darkFor_ = 0;
+  if (show_) {
+    darkFrom_ = StaticDataCenter::GetFrameTime(show_->zhuangbilityFrame), darkFor_ = StaticDataCenter::GetFrameTime(show_->blackFrame);
+    for (int frame : show_->keyFrame) hitTimes_.push_back(StaticDataCenter::GetFrameTime(frame));
+    AudioMgr::PlaySound(show_->soundID);
+    if (isSkillSuccess_) ShowEffect(effect_);
+  } else {
+    Log::Error(Str("There is no PvpShowTemplateVO: heroId ", heroTemp->heroID, " skillShowId ", skill.skillId));
+    hitTimes_.push_back(stateDuration / 2);
+  }
+  enum { FirstEliteCopyPVPCastSkill = 24, FirstClimbTowerCastSkill = 30 };
+  if (isActive && Main::battleType == Main::ELITE_BATTLE) LevelManagerPVP::tryOpenGuide(FirstEliteCopyPVPCastSkill);
+  if (isActive && Main::battleType == Main::CLIMBTOWER_BATTLE) LevelManagerPVP::tryOpenGuide(FirstClimbTowerCastSkill);
+  if (!Hud()) return;
+  auto name = NorvikLocalization::Get(skill.nameId);
+  if (!isSkillSuccess_) name += " " + NorvikLocalization::Get("skillReleaseFailure");
+  Hud()->ShowSkillName(*this, name, skill.iconId, isActive || skill.skillType == SkillType::Buff);
+}
+void PvpActorAI::UpdateCastSkill() {
+  if (isSkillSuccess_) PlaySmoke();
+  else if (phase_ == Phase::Before) phase_ = Phase::Dark, effect_ = StaticDataCenter::GetConstVO()->pvp.suppressionSkillsEffect;
+  if (phase_ == Phase::Before && stateTimer >= darkFrom_) {
+    phase_ = Phase::Dark;
+    ShowEffectAt(CommonDefine::EFFECT_PVP_BAOQI);
+    if (darkFor_ > 0) Level().CastSkillScreenEffects(true, this);
+  }
+  if (phase_ == Phase::Dark && stateTimer > darkFrom_ + darkFor_) {
+    constexpr int onItself = 8000004;
+    Level().CastSkillScreenEffects(false);
+    bool staysHere = !enemyActorAI || (skillTemp_->skillId == onItself && my_.damage != 0 && enemy_.damage == 0);
+    if (effect_ > 0) EffectController::PlayEffectPlace(effect_, staysHere ? Position() : enemyActorAI->Position(), {1, 0, 0, 0});
+    phase_ = Phase::Hits;
+  }
+  if (phase_ == Phase::Hits && isSkillSuccess_ && !hitTimes_.empty()) {
+    if (stateTimer > hitTimes_.front()) StrikeWithSkill();
+  } else if (phase_ == Phase::Hits) {
+    CheckLastRound();
+    Level().CheckAddBuff(round_);
+    phase_ = Phase::After;
+  }
+  if (phase_ != Phase::After || (isSkillSuccess_ && stateTimer < stateDuration)) return;
+  Level().CheckRemoveBuff(round_);
+  EndAction(ActorStatus::AttackIdle);
+}
+// Each hit takes its part of what is left, so that the last one takes all.
+void PvpActorAI::StrikeWithSkill() {
+  auto hits = static_cast<int64_t>(hitTimes_.size());
+  hitTimes_.pop_front();
+  if (enemyActorAI) {
+    auto part = enemy_.Take(hits);
+    enemyActorAI->PlayHurt(round_.attackType, part, effect_, hits == 1, true);
+    ShowUIDamage(part.damage);
+  }
+  if (my_) PlayHurt(0, my_.Take(hits), effect_, hits == 1, false);
+  if (!show_) return;
+  CameraMoveEffect::ShakeCamera(*show_);
+  AudioMgr::PlaySound(show_->hitSoundID);
+}
+void PvpActorAI::QuitCastSkill() {
+  Level().CastSkillScreenEffects(false);
+  if (helpInBattle) Level().HelpActorBack();
+}

@@ -1,0 +1,69 @@
+#pragma once
+#include "pvp/replay/pvp_side.h"
+#include "ui/buttons.h"
+#include "ui/panel.h"
+
+// The screen over a replayed duel.
+class PvpPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(PvpPanelInfo, leftPvpInfo);
+  CHILD(PvpPanelInfo, rightPvpInfo);
+  CHILD(PvpBuffDetails, buffDetailsObj);
+  CHILD(SceneObject, sprCastSkillBlack);
+  // The name of a skill, beside its hero. An active one slides in.
+  CHILD(UIFollowMainCam, activitySkillFollow);
+  CHILD(Label, activitySkillName);
+  CHILD(UIImageCtrl, activitySkillIcon);
+  CHILD(UIFollowMainCam, passiveSkillFollow);
+  CHILD(Label, passiveSkillName);
+  CHILD(UIImageCtrl, passiveSkillIcon);
+  CHILD(UIButton3, skipBtn);
+  CHILD(Label, skipBtnLab);  // seconds until it can be pressed
+  CHILD(SceneObject, speedBtn);
+  CHILD(Label, labelSpeed);
+  CHILD(Label, banner);
+  CHILD(Sprite, myAuroraSp);
+  CHILD(Sprite, oppoAuroraSp);
+  CHILD(SceneObject, bottomRoot);  // slides in once all heroes are there
+  CHILD(SceneObject, actorBars);
+  TEMPLATE(HpAndMpSlider_PVP, actorBar);
+  TEMPLATE(PvpBuffStackCtrl, buffStackItem);
+
+  PvpPanelInfo* Side(bool isLeft) { return isLeft ? leftPvpInfo : rightPvpInfo; }
+  void _OnClose() override;
+  void CloseClick() override {}  // it belongs to the scene
+  void Step() override;
+
+  void Init();
+  void InitPlayers();
+  void InitAurora(Sprite& badge, const PvpPlayerInfo& player, int side);
+  void ShowBottomHeroInfos();
+  void ClearHeroList();
+  void PlayEndEffect(bool isWin, std::function<void()> done);
+
+  void ShowSkillName(PvpActorAI& caster, const std::string& name, int iconId, bool isActive);
+  void EnableAllSkillShow();  // they have been seen long enough
+  void ShowCastSkillBlack(bool show) { sprCastSkillBlack->SetActive(show); }
+  void ShowBar(PvpActorAI& actor);
+  void HideBar(const PvpActorAI& actor);
+  void HideBars();
+  void ShowBuffStack(bool isLeft, size_t place, int count, BuffType type, PvpActorAI& actor);
+  void ClearBuffStack(bool isLeft, size_t place);
+
+  void OnPlaySpeed();
+  void OnSkipPlay();
+  void OnBuffTipsClick() { buffDetailsObj->Owner().SetActive(false); }
+  void ShowMyAuroraPanel() { uimgr->OpenPanel(UIPanelDefine::UIAuroraPanel, Args::Of(1)); }
+  void ShowOppoAuroraPanel() { uimgr->OpenPanel(UIPanelDefine::UIAuroraPanel, Args::Of(2)); }
+
+ private:
+  void InitSkipBtn();
+  void PlaySpeed(float speed, bool save);
+  Routine ShowEnd(bool isWin, std::function<void()> done);
+  float canSkipTime_ = 0, usualSpeed_ = 1;
+  static inline float lastPlaySpeed_ = 1;
+  std::vector<Handle<HpAndMpSlider_PVP>> bars_;
+  std::vector<Handle<PvpBuffStackCtrl>> stacks_;                                   // used again and again
+  std::map<std::pair<bool, size_t>, std::vector<Handle<PvpBuffStackCtrl>>> shownStacks_;  // by side and place
+  Routine ending_;
+};

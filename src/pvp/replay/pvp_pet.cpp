@@ -1,0 +1,49 @@
+#include "pvp/replay/pvp_pet.h"
+
+#include "pvp/replay/level_manager_pvp.h"
+#include "show/effect_data.h"
+#include "staticdata/static_data_center.h"
+
+COMPONENT(PvpPetAI, Component);
+
+void PvpPetAI::Init(bool me, const RolePet& rolePet, glm::vec3 standPos) {
+  thisRolePet = rolePet, thisStandPos = standPos;
+  isCampHero = me;
+  petTemp_ = PetTemplateVODataCenter::GetTemplateVO(rolePet.petId, true);
+  if (!petTemp_) return Log::Error(Str("PvpPetAI.Init Error: PetTemplateVO is null for ID=", rolePet.petId));
+  Owner().layer = me ? "Hero" : "Enemy";
+  Owner().SetActive(true);
+  SetPosition(standPos);
+  TurnTowards({me ? 1 : -1, 0, 0});
+  InitData(0);
+  actorInfo.myId = rolePet.petId;
+  actorHeight = 200, actorSize = 100;
+  LoadActorAsset(petTemp_->model);
+}
+void PvpPetAI::InitAtt() {
+  ActorAIBase::InitAtt();
+  for (auto* visual : Owner().AllBelow<Visual>()) visual->Owner().layer = Owner().layer;
+  Owner().SetActive(false);
+}
+void PvpPetAI::StepFrame() {
+  if (!canUpdate) return;
+  UpdateTimer();
+  UpdateState();
+}
+void PvpPetAI::StartBorn() {
+  Owner().SetActive(true);
+  ChangeState(ActorStatus::Born);
+}
+void PvpPetAI::UpdateBorn() {
+  if (IsStateOver()) ChangeState(ActorStatus::CastSkill);
+}
+void PvpPetAI::EnterCastSkill() {
+  PlayFor(AniType::JiNeng01);
+  EffectController::PlayEffect(petTemp_->effectId, this, EffectPlayType::RELEASE, true);
+  buffTime_ = StaticDataCenter::GetTime(petTemp_->buffTime);
+}
+void PvpPetAI::UpdateCastSkill() {
+  if (stateTimer < buffTime_) return;
+  if (std::exchange(buffTime_, 0) > 0) LevelManagerPVP::instance->PetBuff(isCampHero);
+  if (IsStateOver()) ChangeState(ActorStatus::Idle);
+}

@@ -1,0 +1,24 @@
+#pragma once
+#include "battle/actor/actor.h"
+#include "player/role_records.h"
+#include "staticdata/gear/pets.h"
+
+// A player's god beast: it appears before the fight, gives what it has to give, and looks on.
+class PvpPetAI : public ActorAIBase {
+ public:
+  void Init(bool me, const RolePet& rolePet, glm::vec3 standPos);
+  void InitAtt() override;
+  void StepFrame() override;
+  void StartBorn() override;
+  void EnterBorn() override { PlayFor(AniType::ChuSheng01); }
+  void UpdateBorn() override;
+  void EnterCastSkill() override;
+  void UpdateCastSkill() override;
+
+  RolePet thisRolePet;
+  glm::vec3 thisStandPos{0};
+
+ private:
+  Row<PetTemplateVO> petTemp_;
+  float buffTime_ = 0;  // until it gives; 0: it has, or won't
+};

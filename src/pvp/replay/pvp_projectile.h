@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/component.h"
+#include "show/effect_data.h"
+
+class PvpActorAI;
+
+// Brings a blow to where its target stood. The record knows already that it hits.
+class PvpAttackAI : public Component {
+ public:
+  static bool Shoot(EffectData& effect, PvpActorAI& from, PvpActorAI* to);  // false: nothing flies
+  void Step() override;
+
+ private:
+  Handle<PvpActorAI> actorFrom_;
+  Handle<EffectData> effectData_;
+  glm::vec3 posTo_{0};
+  float moveSpeed_ = 0;
+};

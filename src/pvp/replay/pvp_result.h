@@ -1,0 +1,60 @@
+#pragma once
+#include "battle/duel/pvp_data_center.h"
+#include "battle/hud/result_animations.h"
+#include "battle/hud/result_panel.h"
+#include "ui/panel.h"
+
+// How a duel of the season arena has changed both sides' points.
+struct DuelPoints {
+  struct Side {
+    std::string name;
+    int image = 0, frame = 0;
+    int before = 0, after = 0;
+  };
+  Side left, right;
+};
+class DuelPointsCtrl : public Component {
+ public:
+  CHILDREN(Label, playerName, 2);
+  CHILDREN(UIImageCtrl, icon, 2);
+  CHILDREN(UIImageCtrl, iconFrame, 2);
+  CHILDREN(Label, scoreChange, 2);
+  void Show(const DuelPoints& points);
+};
+
+// The end of a duel: what it has won, or how to grow stronger. Both lead back to where it was fought for.
+class PVPResultPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(SceneObject, winPanel);
+  CHILD(SceneObject, losePanel);
+  CHILD(DuelPointsCtrl, points);
+  // Won.
+  CHILD(SceneObject, successEffect);
+  CHILD(FbJieSuanStarAnimation, starAnimation);
+  CHILD(SceneObject, awardRoot);
+  CHILD(AwardGridCtrl, awardGrid);
+  CHILD(FbJieSuanWinAwardGridAnimation, awardGridAnimation);
+  CHILD(Label, lblNotGetExtraAward);
+  CHILD(FbJieSuanWinBtnAnimation, continueAnimation);
+  // Lost.
+  CHILD(FbJieSuanLoseUIPanel, hints);
+
+  void _OnOpen(const Args& args) override;
+  void CloseClick() override {}  // every way out changes the scene
+  void OnBtnOKClicked();
+  void OnBtnReturnToCityClicked();
+
+  // Where each kind of duel leads back to. A feature that needs more than a panel's id enters its own way.
+  static inline std::map<DuelOutcome::Mode, std::function<void()>> waysBack;
+  // The points of the last duel; the season arena installs it.
+  static inline std::optional<DuelPoints> (*pointsOfLastDuel)() = [] { return std::optional<DuelPoints>(); };
+  // Installed by the features that must know how theirs ended.
+  static inline std::vector<void (*)(const DuelOutcome& outcome)> whenOver;
+
+ private:
+  void SetData(const GC_Grab_Result_Msg& result);
+  Routine ShowWin(GC_Grab_Result_Msg result);
+  DuelOutcome outcome_;
+  bool areStarsShown_ = false;
+  Routine showing_;
+};

@@ -1,0 +1,111 @@
+#include "pvp/replay/pvp_side.h"
+
+#include "core/localization.h"
+#include "pvp/replay/pvp_actor.h"
+#include "pvp/replay/pvp_panel.h"
+#include "staticdata/static_data_center.h"
+#include "ui/list_items.h"
+
+COMPONENT(PvpheroItemCtrl, Component, OnClick);
+COMPONENT(PvpPanelInfo, Component);
+COMPONENT(PvpHeroListEffect, Component, OnBtnClicked);
+
+void PvpheroItemCtrl::SetInfo(const HeroBean& hero) {
+  if (auto row = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId, true)) portrait->SetPortrait(row, hero.skinList, hero.fightCap, hero.stepLv, 0);
+  UpdateBuff({});
+}
+void PvpheroItemCtrl::UpdateBuff(const std::vector<int>& buffList) {
+  curbuffList_.clear();
+  for (int id : buffList)
+    if (std::ranges::find(curbuffList_, id) == curbuffList_.end()) curbuffList_.push_back(id);
+  ProvideItems(icons_, *buffGrid, buffIcon, static_cast<int>(buffList.size()));
+  for (size_t i = 0; i < icons_.size(); ++i) {
+    auto row = i < buffList.size() ? SkillBuffTemplateVODataCenter::GetTemplateVO(buffList[i]) : nullptr;
+    icons_[i]->Owner().SetActive(row && row->iconId > 0);
+    if (row && row->iconId > 0) icons_[i]->SetImage(row->iconId);
+  }
+}
+void PvpheroItemCtrl::OnClick() {
+  if (auto* panel = Owner().GetInParents<PvpPanel>()) panel->buffDetailsObj->SetPvpBuffDetails(curbuffList_, Owner());
+}
+
+static size_t TeamSize() { return static_cast<size_t>(StaticDataCenter::GetConstVO()->pvp.pvpBattleHeroSize); }
+
+void PvpPanelInfo::InitPlayerInfo(const PvpPlayerInfo& player) {
+  buffListCtrl->RemoveAllBuff();
+  auto& heroes = player.heroBeanList;
+  size_t waiting = heroes.size() > TeamSize() ? heroes.size() - TeamSize() : 0;
+  ProvideItems(heroCtrlList_, *heroGrid, heroCtrl, static_cast<int>(waiting));
+  for (size_t i = 0; i < heroCtrlList_.size(); ++i) {
+    heroCtrlList_[i]->Owner().SetActive(i < waiting);
+    if (i < waiting) heroCtrlList_[i]->SetInfo(heroes[TeamSize() + i]);
+  }
+  heroGrid->Parent()->SetActive(waiting > 0);
+  teamHeroNumLab->Owner().SetActive(false);
+  killObj->SetActive(false);
+  HideDamage();
+}
+void PvpPanelInfo::ShowPlayer(const std::string& name, int64_t power, int level) {
+  playerName->markup = false;
+  playerName->SetText(level > 0 ? Str("Lv.", level, " ", name) : name);
+  playerPower->SetText(power < 0 ? "??????" : std::to_string(power));
+}
+void PvpPanelInfo::InitHero(const PvpActorAI& actor) {
+  auto& hero = actor.thisHeroBean;
+  isBoss_ = hero.fightCap == -1 && PvpDataCenter::duel->pvpType == EmPVPType::HitPlannner;
+  heroPortraitCtrl->SetPortrait(actor.heroTemp, hero.skinList, hero.fightCap, 0, 0);
+  skillCtrl->Init(hero.skillNum);
+  mpPoint->Owner().SetActive(hero.skillNum > 0);
+  mpPoint->InitValue(actor.curMp);
+  if (isBoss_) hpSlider->InitHpByPercent(static_cast<float>(hero.hp) / static_cast<float>(std::max<int64_t>(hero.baseHp, 1)));
+  else hpSlider->InitHp(actor.maxHp, actor.curHp);
+  killObj->SetActive(false);
+}
+void PvpPanelInfo::SetHeroInfo(int64_t curHp, int64_t maxHp, int curMp) {
+  mpPoint->SetValue(curMp);
+  if (!isBoss_) hpSlider->SetHp(maxHp, curHp);
+}
+void PvpPanelInfo::SetHeroKillCombo(int combo) {
+  killObj->SetActive(combo > 0);
+  killNum->SetText(std::to_string(combo));
+  if (combo > 0) comboBehavior->Init();
+}
+void PvpPanelInfo::SetHeroNumInfo(int aliveNum, int allNum) {
+  alive_ = aliveNum, all_ = allNum;
+  teamHeroNumLab->Owner().SetActive(true);
+  teamHeroNumLab->SetText(Str(aliveNum, isMe ? "[74bcff]/" : "[ff8c8c]/", allNum));
+}
+void PvpPanelInfo::ShowDamage(int64_t damage, int roundIndex, int64_t battleHeroKey) {
+  if (damage != 0) damageCtrl->Owner().SetActive(true);
+  damageCtrl->ShowDamage(damage, roundIndex, battleHeroKey);
+}
+
+void PvpPanelInfo::AddBuff(const SkillBuffTemplateVO& buff, PvpActorAI& actor, bool isFightingHero) {
+  if (isFightingHero) return buffListCtrl->AddBuff(buff, actor);
+  auto& own = baceHeroBuffCtrl_[&actor];
+  if (!own) own = buffListCtrl->Owner().Clone(buffListCtrl->Owner().Parent())->Get<PvpPanelBuffCtrl>(), own->RemoveAllBuff();
+  own->AddBuff(buff, actor);
+}
+void PvpPanelInfo::ChangeHeroBuff(size_t place, const std::vector<int>& buffList) {
+  if (place >= TeamSize() && place - TeamSize() < heroCtrlList_.size()) heroCtrlList_[place - TeamSize()]->UpdateBuff(buffList);
+}
+void PvpPanelInfo::ClearOneHeroIcon(size_t place) {
+  if (place < heroCtrlList_.size()) heroCtrlList_[place]->Owner().SetActive(false);
+}
+void PvpPanelInfo::ClearHeroList() {
+  for (auto& item : heroCtrlList_) item->Owner().SetActive(false);
+}
+
+void PvpHeroListEffect::ShowList(int percent) {
+  percent_ = std::clamp(percent, 0, 100);
+  panelList->SetActive(percent_ > 0);
+  panelList->scale.y = static_cast<float>(percent_) / 100;
+}
+void PvpHeroListEffect::OnBtnClicked() {
+  isShow_ = !isShow_;
+  sprListFoldBtn->Owner().rotation = glm::angleAxis(isShow_ ? std::numbers::pi_v<float> : 0, glm::vec3(0, 0, 1));
+}
+void PvpHeroListEffect::Step() {
+  constexpr int speed = 3;
+  if (percent_ != (isShow_ ? 100 : 0)) ShowList(percent_ + (isShow_ ? speed : -speed));
+}

@@ -1,0 +1,88 @@
+#include "pvp/replay/pvp_start.h"
+
+#include "core/localization.h"
+#include "engine/clock.h"
+#include "pvp/replay/level_manager_pvp.h"
+#include "scene/game_state.h"
+#include "scene/loading_manager.h"
+#include "staticdata/battle/campaign.h"
+#include "staticdata/static_data_center.h"
+#include "ui/anim_center.h"
+#include "ui/list_items.h"
+
+COMPONENT(PvpPanelStartInfo, Component);
+COMPONENT(PvpPanelStart, UIPanelCtrlBase);
+COMPONENT(PvpPanel_BeforTip, UIPanelCtrlBase, OnClickNextBtn, OnClickPrevBtn);
+PANEL(PvpPanelStart, UIPanelDefine::PvpPanelStart);
+PANEL(PvpPanel_BeforTip, "Battle/PvpPanel_BeforTip");
+
+void PvpPanelStartInfo::Init(const PvpPlayerInfo& info, bool showFirst) {
+  int64_t power = info.Power();
+  labelName->markup = false;
+  labelName->SetText(info.name);
+  labelLevel->SetText(Str("Lv.", info.level));
+  labelFightCap->SetText(power == -1 ? "???????" : std::to_string(power));
+  goFirst->SetActive(showFirst);
+  auto most = static_cast<size_t>(StaticDataCenter::GetConstVO()->battle.maxFormationSize);
+  auto& heroes = info.heroBeanList;
+  if (heroes.empty()) Log::Error("There is no hero in list.");
+  if (heroes.size() > most) Log::Error(Str("Too many(", heroes.size(), ") actors in list."));
+  ProvideItems(heroCtrls_, *gridCtrl, itemPrefab, static_cast<int>(std::min(heroes.size(), most)));
+  for (size_t i = 0; i < heroCtrls_.size(); ++i) {
+    auto row = i < heroes.size() ? HeroTemplateVODataCenter::GetTemplateVO(heroes[i].heroId, true) : nullptr;
+    heroCtrls_[i]->Owner().SetActive(row.operator bool());
+    if (row) heroCtrls_[i]->SetPortrait(row, heroes[i].skinList, heroes[i].fightCap, heroes[i].stepLv, 0);
+  }
+}
+
+void PvpPanelStart::_OnOpen(const Args& args) {
+  constexpr float flying = 0.3f, versus = 1.2f, aside = 400;
+  UIPanelCtrlBase::_OnOpen(args);
+  auto &left = PvpDataCenter::duel->leftInfo, &right = PvpDataCenter::duel->rightInfo;
+  isRunning_ = true;
+  vsTimer_ = flying + versus;
+  goVS->SetActive(false);
+  leftInfo->Init(left, left.Power() >= right.Power());
+  rightInfo->Init(right, left.Power() < right.Power());
+  auto fly = [&](SceneObject& side, float from, Callback<> done) {
+    auto place = side.position;
+    UIAnimCenter::StartAnim(this, &side, place + glm::vec3(from, 0, 0), place, CurveMethod::Pos_Linear, flying, std::move(done));
+  };
+  fly(leftInfo->Owner(), -aside, {});
+  fly(rightInfo->Owner(), aside, {});
+}
+void PvpPanelStart::Step() {
+  constexpr float versus = 1.2f;
+  if (!isRunning_) return;
+  vsTimer_ -= Clock::UnscaledDeltaTime();
+  if (vsTimer_ <= versus) goVS->SetActive(true);
+  if (vsTimer_ > 0 || LoadingManager::IsLoading()) return;
+  isRunning_ = false;
+  if (LevelManagerPVP::instance) LevelManagerPVP::instance->StartScreenOver();
+  ClosePanel();
+}
+
+void PvpPanel_BeforTip::_OnOpen(const Args& args) {
+  UIPanelCtrlBase::_OnOpen(args);
+  hints_.clear();
+  for (int id : args.Has<std::vector<int>>(0) ? args.Get<std::vector<int>>(0) : std::vector<int>())
+    if (auto row = BattlefailurePvpTemplateVODataCenter::GetTemplateVO(id)) hints_.push_back(row);
+  nextBtn->SetActive(hints_.size() > 1);
+  prevBtn->SetActive(hints_.size() > 1);
+  index_ = 0;
+  Select(0);
+  Main::Pause();
+}
+void PvpPanel_BeforTip::Select(int step) {
+  if (hints_.empty()) return;
+  index_ = (index_ + hints_.size() + static_cast<size_t>(step)) % hints_.size();
+  auto& hint = *hints_[index_];
+  image->SetTexture(hint.pictureId);
+  title->SetText(NorvikLocalization::Get(hint.titleDes));
+  for (size_t i = 0; i < desLab.size(); ++i) desLab[i]->SetText(hint.describe[i].empty() ? "" : NorvikLocalization::Get(hint.describe[i]));
+}
+void PvpPanel_BeforTip::_OnClose() {
+  UIPanelCtrlBase::_OnClose();
+  Main::Resume();
+  if (LevelManagerPVP::instance) LevelManagerPVP::instance->StartFight();
+}

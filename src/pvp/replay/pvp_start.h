@@ -1,0 +1,56 @@
+#pragma once
+#include "battle/duel/pvp_data_center.h"
+#include "hero/hero_portrait.h"
+#include "ui/panel.h"
+#include "ui/super_grid.h"
+
+struct BattlefailurePvpTemplateVO;
+
+// One side of the screen below.
+class PvpPanelStartInfo : public Component {
+ public:
+  CHILD(Label, labelName);
+  CHILD(Label, labelLevel);
+  CHILD(Label, labelFightCap);
+  CHILD(SceneObject, goFirst);  // the stronger side begins
+  CHILD(SceneObject, gridCtrl);
+  TEMPLATE(HeroPortraitCtrl, itemPrefab);
+  void Init(const PvpPlayerInfo& info, bool showFirst);
+
+ private:
+  std::vector<Handle<HeroPortraitCtrl>> heroCtrls_;
+};
+
+// Who fights whom. It covers the loading of the duel's scene and lets the heroes in.
+class PvpPanelStart : public UIPanelCtrlBase {
+ public:
+  CHILD(SceneObject, goVS);
+  CHILD(PvpPanelStartInfo, leftInfo);
+  CHILD(PvpPanelStartInfo, rightInfo);
+  void _OnOpen(const Args& args) override;
+  void CloseClick() override {}  // it ends by itself
+  void Step() override;
+
+ private:
+  float vsTimer_ = 0;
+  bool isRunning_ = false;
+};
+
+// Hints before a duel, which waits for them. Opened with their ids.
+class PvpPanel_BeforTip : public UIPanelCtrlBase {
+ public:
+  CHILD(UITextureCtrl, image);
+  CHILD(Label, title);
+  CHILDREN(Label, desLab, 2);
+  CHILD(SceneObject, nextBtn);
+  CHILD(SceneObject, prevBtn);
+  void _OnOpen(const Args& args) override;
+  void _OnClose() override;
+  void OnClickNextBtn() { Select(1); }
+  void OnClickPrevBtn() { Select(-1); }
+
+ private:
+  void Select(int step);
+  std::vector<Row<BattlefailurePvpTemplateVO>> hints_;
+  size_t index_ = 0;
+};

@@ -1,0 +1,212 @@
+// The course of the duels: whose round it is, what buffs do, and who comes next.
+#include "core/td_debug.h"
+#include "pvp/replay/level_manager_pvp.h"
+#include "pvp/replay/pvp_actor.h"
+#include "pvp/replay/pvp_panel.h"
+#include "show/effect_data.h"
+#include "staticdata/battle/buffs.h"
+#include "staticdata/battle/skills.h"
+#include "staticdata/static_data_center.h"
+
+using PvpDataCenter::duel;
+
+const PVPBattleInfo* LevelManagerPVP::Battle() const {
+  auto& battles = duel->pvpBattleList;
+  return battle_ < battles.size() ? &battles[battle_] : nullptr;
+}
+const std::vector<PVPRoundInfo>& LevelManagerPVP::Rounds() const {
+  static const std::vector<PVPRoundInfo> none;
+  return Battle() ? Battle()->roundInfoList : none;
+}
+bool LevelManagerPVP::IsLastSkillRound() const {
+  if (round_ + 1 >= Rounds().size()) return true;
+  auto& next = Rounds()[round_ + 1];
+  return next.Is(PVPRoundInfo::IS_DEFEND_ROUND) != isEnemyTurn_ || !next.Is(PVPRoundInfo::IS_SKILL);
+}
+bool LevelManagerPVP::CheckLastAttackWinLose(bool isLeft) const {
+  return IsLastRound() && Battle()->win == (isLeft ? PVPBattleInfo::BATTLE_WIN : PVPBattleInfo::BATTLE_LOSE);
+}
+bool LevelManagerPVP::CheckIsInBattle(const PvpActorAI& actor) const { return left.fighter.Get() == &actor || right.fighter.Get() == &actor; }
+bool LevelManagerPVP::IsFighting(bool isLeft, int heroIndex) const {
+  return Battle() && heroIndex == (isLeft ? Battle()->heroIndex : Battle()->enemyHeroIndex);
+}
+
+// Who fights.
+PvpActorAI* LevelManagerPVP::Fighter(bool isLeft) { return Side(isLeft).fighter; }
+void LevelManagerPVP::TakeFighter(bool isLeft) {
+  auto& side = Side(isLeft);
+  if (side.current >= side.actors.size()) return Log::Error(Str(isLeft ? "My" : "Enemy", " Hero (", side.current, ") is not there"));
+  side.fighter = side.actors[side.current];
+  if (auto* enemy = Fighter(!isLeft)) side.fighter->enemyActorAI = enemy, enemy->enemyActorAI = side.fighter;
+  if (pvpPanel) pvpPanel->Side(isLeft)->InitHero(*side.fighter);
+}
+void LevelManagerPVP::DropFighter(bool isLeft) {
+  auto& side = Side(isLeft);
+  if (pvpPanel) pvpPanel->Side(isLeft)->ClearOneHeroIcon(side.current), pvpPanel->ClearBuffStack(isLeft, side.current);
+  if (!side.fighter) return;
+  side.fighter->Clear();
+  side.fighter->Owner().SetActive(false);
+  side.fighter = nullptr;
+}
+// The next of the line-up steps in, and behind him the one of the second team.
+void LevelManagerPVP::ChangeFighter(bool isLeft) {
+  auto& side = Side(isLeft);
+  auto second = static_cast<size_t>(StaticDataCenter::GetConstVO()->pvp.pvpBattleHeroSize) + side.current;
+  if (second < side.actors.size()) side.actors[second]->ComeForward();
+  DropFighter(isLeft);
+  ++side.current;
+  TakeFighter(isLeft);
+  round_ = 0;
+  if (side.fighter) side.fighter->StartBattle();
+}
+
+// A duel begins.
+void LevelManagerPVP::InitBattle() {
+  round_ = 0;
+  if (state == STATE_BATTLE_OVER || Rounds().empty()) return;
+  auto& first = Rounds().front();
+  if (first.Is(PVPRoundInfo::IS_INIT_ROUND)) {
+    isEnemyTurn_ = first.Is(PVPRoundInfo::IS_DEFEND_ROUND);
+    if (auto* waits = Fighter(isEnemyTurn_)) waits->StopRound();
+    if (auto* begins = Fighter(!isEnemyTurn_)) begins->InitRound(first);
+    round_ = 1;
+  }
+  CheckRemoveBuff(first);
+  for (bool isLeft : {true, false})  // a god beast gives it as it appears
+    if (!Side(isLeft).pet || battle_ > 0) PetBuff(isLeft);
+}
+void LevelManagerPVP::PetBuff(bool isLeft) {
+  if (Rounds().empty() || !Rounds().front().Is(PVPRoundInfo::IS_INIT_ROUND)) return;
+  auto& first = Rounds().front();
+  bool isActing = isLeft != first.Is(PVPRoundInfo::IS_DEFEND_ROUND);
+  if (auto* hero = Fighter(isLeft)) hero->InitRoundMp(isActing ? first.mymp : first.enemymp);
+  ApplyBuffs(first, PVPBuffInfo::Add, isLeft);
+}
+// Tactics come before the first round.
+void LevelManagerPVP::CheckAndShowPlayMethod() {
+  if (std::exchange(playsMethod_, true)) return;
+  auto& rounds = Rounds();
+  int tactics = 0;
+  for (size_t i = 1; i <= 2 && i < rounds.size(); ++i) tactics += rounds[i].round == 0;
+  TDDebug::LogPVP(Str("tactics: ", tactics));
+  for (; tactics > 0 && round_ > 0 && round_ < rounds.size(); --tactics) {
+    auto& round = rounds[round_];
+    if (auto* hero = Fighter(!round.Is(PVPRoundInfo::IS_DEFEND_ROUND))) hero->PlayTactic(round);
+    ++round_;
+    CheckAddBuff(round);
+  }
+}
+
+// Rounds.
+void LevelManagerPVP::StartRound() {
+  if (state == STATE_BATTLE_OVER) return;
+  if (round_ >= Rounds().size()) return StopRound();
+  auto& round = Rounds()[round_];
+  TDDebug::LogPVP(Str("PVPRoundInfo(", round_, ") type=", round.attackType, " damage=", round.enemyDamagehp, " cure=", round.myCurehp));
+  HelpActorBack();
+  ApplyBuffs(round, PVPBuffInfo::Activate);
+  bool isLeft = !round.Is(PVPRoundInfo::IS_DEFEND_ROUND);
+  isEnemyTurn_ = !isLeft;
+  ApplyBuffs(round, PVPBuffInfo::Update);
+  if (auto* waits = Fighter(!isLeft)) waits->StopRound();
+  if (round.attackHeroIndex != 0) {
+    if (auto* waits = Fighter(isLeft)) waits->StopRound();
+    CallHelper(isLeft, round);
+  } else if (auto* acts = Fighter(isLeft)) acts->PlayRound(round);
+}
+void LevelManagerPVP::NextRound() {
+  if (state == STATE_BATTLE_OVER || !left.fighter || !right.fighter) return;
+  if (!left.fighter->isActionEnd || !right.fighter->isActionEnd) return;
+  ++round_;
+  StartRound();
+}
+void LevelManagerPVP::StopRound() {
+  if (!Battle()) return;
+  auto win = Battle()->win;
+  if (pvpPanel) pvpPanel->Side(win != PVPBattleInfo::BATTLE_WIN)->HideDamage();
+  for (bool isLeft : {true, false})
+    if (auto* hero = Fighter(isLeft)) {
+      hero->StopRound();
+      hero->WinLose(win == (isLeft ? PVPBattleInfo::BATTLE_WIN : PVPBattleInfo::BATTLE_LOSE));
+    }
+}
+
+// Helpers come for one round.
+void LevelManagerPVP::CallHelper(bool isLeft, const PVPRoundInfo& round) {
+  auto& side = Side(isLeft);
+  size_t place = round.attackHeroIndex - 1u;
+  if (place >= side.actors.size()) {
+    Log::Error(Str("There is no helper ", place));
+    return NextRound();
+  }
+  auto* helper = side.actors[place].Get();
+  side.helper = helper;
+  auto skill = SkillTemplateVODataCenter::GetTemplateVO(round.skillId);
+  enum { Near = 1, Far = 2 };
+  if (skill && skill->helpPosition == Far) helper->InitHelpPos(side.helpFar);
+  if (skill && skill->helpPosition == Near) helper->InitHelpPos(side.helpNear);
+  helper->enemyActorAI = Fighter(!isLeft);
+  helper->HelpInOrOut(true);
+}
+void LevelManagerPVP::PlayHelpRound() {
+  if (state == STATE_BATTLE_OVER) return;
+  if (round_ >= Rounds().size()) return StopRound();
+  for (auto* side : {&left, &right})
+    if (side->helper && side->helper->helpInBattle) side->helper->PlayRound(Rounds()[round_]);
+}
+void LevelManagerPVP::HelpActorBack() {
+  for (auto* side : {&left, &right})
+    if (auto helper = std::exchange(side->helper, nullptr)) helper->HelpInOrOut(false);
+}
+
+// Buffs.
+void LevelManagerPVP::ApplyBuffs(const PVPRoundInfo& round, PVPBuffInfo::Type type, std::optional<bool> onlyLeft) {
+  for (auto& buff : round.buffList)
+    if (buff.type == type && (!onlyLeft || *onlyLeft == buff.IsLeft())) ApplyBuff(buff);
+}
+void LevelManagerPVP::ApplyBuff(const PVPBuffInfo& buff) {
+  bool isLeft = buff.IsLeft();
+  auto& side = Side(isLeft);
+  size_t place = buff.heroIndex - 1u;
+  if (place >= side.actors.size()) return;
+  auto& actor = *side.actors[place];
+  auto& held = side.buffs[place];
+  auto row = SkillBuffTemplateVODataCenter::GetTemplateVO(buff.buffId);
+  bool isStack = row && (row->type == BuffType::PvpStacks || row->type == BuffType::PvpStacks2);
+  switch (buff.type) {
+    case PVPBuffInfo::Activate:
+      if (actor.GetStackCount() > 0) actor.isInvincible = true;
+      return;
+    case PVPBuffInfo::Update: return actor.UpdateBuff(buff.buffId);
+    case PVPBuffInfo::Remove:
+      if (auto at = std::ranges::find(held, buff.buffId); at != held.end()) held.erase(at);
+      actor.RemoveBuff(buff.buffId);
+      if (pvpPanel && isStack) pvpPanel->ClearBuffStack(isLeft, place);
+      break;
+    case PVPBuffInfo::Add:
+      held.push_back(buff.buffId);
+      actor.AddBuff(buff.buffId, buff.heroIndex);
+      actor.CheckRemoveStackBomb(buff.stackCount);
+      if (pvpPanel && isStack) pvpPanel->ShowBuffStack(isLeft, place, buff.stackCount, row->type, actor);
+      if (pvpPanel && row && row->type == BuffType::PvpCrackHp && place == side.current)
+        pvpPanel->Side(isLeft)->ShowHpSliderCrackLimit(static_cast<float>(buff.stackCount * row->percentValue));
+      break;
+    default: return;
+  }
+  if (pvpPanel) pvpPanel->Side(isLeft)->ChangeHeroBuff(place, held);
+}
+
+// A duel is over: the beaten give way to the next.
+void LevelManagerPVP::NextBattle() {
+  if (!Battle()) return;
+  bool isDraw = Battle()->win == PVPBattleInfo::BATTLE_DRAW;
+  if (isDraw && ((left.fighter && left.fighter->InLoseState()) || (right.fighter && right.fighter->InLoseState()))) return;
+  ++battle_;
+  playsMethod_ = false;
+  if (!Battle()) return AllBattleOver();
+  auto next = *Battle();
+  if (next.enemyHeroIndex != right.current + 1) ChangeFighter(false);
+  if (next.heroIndex != left.current + 1) ChangeFighter(true);
+  InitBattle();
+  CheckAndShowPlayMethod();
+}

@@ -1,0 +1,73 @@
+#include "battle/duel/pvp_data_center.h"
+#include "pvp/arena/arena_panel.h"
+#include "player/role_data_center.h"
+#include "scene/game_state.h"
+#include "scene/loading_manager.h"
+#include "servers/game.h"
+#include "tests/playing_screens.h"
+
+namespace {
+struct ArenaPlaying : PlayingScreens {
+  void SetUp() override {
+    PlayingScreens::SetUp();
+    Assets::Mount("sample/Scenes", "Scenes");
+    SceneObject::Create("Loading")->Add<LoadingManager>();
+    servers.As(player, [] {
+      for (int hero : {10050, 10060}) Give({ItemKinds::Hero, hero, 1});
+      Me().Get<RoleInfoBean>().lv = 12;
+    });
+    Main::ChangeGameState(Main::GS_CITY);
+    ArenaDataCenter::RequestArenaList(true);
+    Run(0.5);
+  }
+  void TearDown() override {
+    Main::ChangeGameState(Main::GS_NONE);
+    PlayingScreens::TearDown();
+  }
+  static void Shot(const char* name) { Screen::Save(Str("build/gallery/arena_", name, ".png")); }
+};
+
+// A victory takes the place of who was beaten, and a defeat costs a rest.
+TEST_F(ArenaPlaying, WinnersRise) {
+  using namespace ArenaDataCenter;
+  int before = GetMyRank();
+  ASSERT_GT(before, 20);
+  UIPanelManagerGlobal::instance->ClearPanel(false);
+  auto* panel = Open<ArenaPanel>(UIPanelDefine::ArenaPanel);
+  Run(0.5);
+  Shot("new");
+  manager->ClosePanel(UIPanelDefine::ArenaGoInHigherArenaPanel);
+  Run(0.3);
+  Shot("panel");
+  EXPECT_EQ(panel->rankLabel->text, std::to_string(before));
+  auto& list = arena->arenaInfoList;
+  auto rival = *std::prev(std::ranges::find(list, before, &ArenaInfo::rank));
+  Challenge(rival);
+  Run(1);
+  ASSERT_FALSE(PvpDataCenter::duel->pvpBattleList.empty());
+  if (PvpDataCenter::IsWon()) {
+    EXPECT_EQ(GetMyRank(), rival.rank);
+    EXPECT_EQ(arena->rankUp, before - rival.rank);
+    EXPECT_EQ(LoseCdLeft(), 0);
+  } else {
+    EXPECT_EQ(GetMyRank(), before);
+    EXPECT_GT(LoseCdLeft(), 0);
+  }
+}
+
+TEST_F(ArenaPlaying, TheBestAreWorshippedOnceADay) {
+  using namespace ArenaDataCenter;
+  int64_t gold = RoleDataCenter::role->roleInfoData.roleResBean.gold;
+  Worship(3);
+  Run(0.3);
+  EXPECT_EQ(RoleDataCenter::role->roleInfoData.roleResBean.gold, gold + 5000);
+  EXPECT_FALSE(CanWorship(3));
+  Worship(3);
+  Worship(0);
+  Run(0.3);
+  EXPECT_EQ(RoleDataCenter::role->roleInfoData.roleResBean.gold, gold + 50000);
+  ArenaCGMessage::CG_Show_Arena(true);
+  Run(0.3);
+  EXPECT_EQ(arena->warshipList.size(), 10u);
+}
+}  // namespace

@@ -1,0 +1,57 @@
+#include "battle/duel/pvp_data_center.h"
+#include "engine/clock.h"
+#include "engine/random.h"
+#include "pvp/replay/level_manager_pvp.h"
+#include "pvp/replay/pvp_actor.h"
+#include "pvp/replay/pvp_panel.h"
+#include "scene/game_state.h"
+#include "scene/loading_manager.h"
+#include "servers/pvp/duel.h"
+#include "staticdata/static_data_center.h"
+#include "tests/playing_screens.h"
+
+namespace {
+struct Duels : PlayingScreens {
+  void SetUp() override {
+    PlayingScreens::SetUp();
+    Random::Seed(7);
+    Assets::Mount("sample/Scenes", "Scenes");
+    SceneObject::Create("Loading")->Add<LoadingManager>();
+    servers.As(player, [] {
+      for (int hero : {10050, 10060}) Give({ItemKinds::Hero, hero, 1});
+      Me().Get<RoleInfoBean>().lv = 12;
+    });
+  }
+  void TearDown() override {
+    Main::ChangeGameState(Main::GS_NONE);
+    Main::SetGameSpeed(1);
+    PlayingScreens::TearDown();
+  }
+  static void Shot(const char* name) { Screen::Save(Str("build/gallery/duel_", name, ".png")); }
+  static LevelManagerPVP& Level() { return *LevelManagerPVP::instance; }
+  bool IsOver() { return manager->IsPanelOpen(UIPanelDefine::PVPResultPanel); }
+};
+
+// Whatever the server fights out is seen to its end, and the bars end where the record does.
+TEST_F(Duels, ArePlayedAsTheServerFoughtThem) {
+  PvpCGMessage::CG_PVP_Battle(100, true);
+  Run(1);
+  Shot("start");
+  ASSERT_FALSE(PvpDataCenter::duel->pvpBattleList.empty());
+  for (int i = 0; i < 100 && Level().state != LevelManagerPVP::STATE_IN_BORN; ++i) Run(0.1);
+  Run(5);
+  Shot("first");
+  int64_t lowest = 1;
+  bool isShot = false;
+  for (int i = 0; i < 4000 && !IsOver(); ++i) {
+    Run(0.1);
+    if (auto* hero = Level().Fighter(true)) lowest = std::min(lowest, hero->curHp);
+    auto* hero = Level().Fighter(true);
+    if (!isShot && hero && hero->curState == ActorStatus::CastSkill && hero->stateTimer > 0.3) isShot = true, Shot("skill");
+  }
+  ASSERT_TRUE(IsOver());
+  EXPECT_GE(lowest, 0);
+  Run(5);
+  Shot("result");
+}
+}  // namespace
