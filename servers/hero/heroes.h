@@ -24,6 +24,6 @@ void UpdateHero(HeroAttributeBean& hero);
 // Heroes that something has used up are gone; what they wore is back in the bag.
 void UseUp(const std::set<int64_t>& keys);
 int FragmentOf(int64_t key);  // which a stack of the player's fragments holds
-// Who stands in the player's main line-up, slot by slot.
-std::vector<HeroAttributeBean> MainLineUp(GameServer::Player& player);
+// Who stands in a line-up of the player's, slot by slot. What he hasn't chosen is the main one, which is 0 here.
+std::vector<HeroAttributeBean> LineUpOf(GameServer::Player& player, int32_t type = 0);
 void TellHeroes(const std::vector<HeroAttributeBean>& heroes, bool isInit);

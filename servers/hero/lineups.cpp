@@ -57,12 +57,15 @@ int32_t OpenSlots(const RoleInfoBean& role) {
 }
 }  // namespace
 
-std::vector<HeroAttributeBean> MainLineUp(Player& player) {
+std::vector<HeroAttributeBean> LineUpOf(Player& player, int32_t type) {
+  AskingAs as(player);
   auto owned = player.Get<OwnedHeroes>().heroes;
   for (auto& hero : owned) FollowTables(hero);
   auto& lineups = player.Get<LineUps>();
+  auto special = lineups.heroes.find(type);
+  bool isSpecial = type != 0 && special != lineups.heroes.end() && std::ranges::any_of(special->second, [](int64_t key) { return key > 0; });
   std::vector<HeroAttributeBean> heroes;
-  for (int64_t key : lineups.isChosen ? lineups.Main() : Strongest(owned, OpenSlots(player.Get<RoleInfoBean>())))
+  for (int64_t key : isSpecial ? special->second : lineups.isChosen ? lineups.Main() : Strongest(owned, OpenSlots(player.Get<RoleInfoBean>())))
     if (auto hero = std::ranges::find(owned, key, &HeroAttributeBean::key); hero != owned.end()) heroes.push_back(*hero);
   return heroes;
 }

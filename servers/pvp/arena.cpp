@@ -2,18 +2,16 @@
 #include "player/role_records.h"
 #include "pvp/arena/arena_data_center.h"
 #include "servers/hero/heroes.h"
-#include "servers/pvp/duel.h"
-#include "staticdata/battle/robots.h"
+#include "servers/pvp/opponents.h"
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/arena.h"
 #include "staticdata/world/robots.h"
 
 // The old arena: three rings, each with an order of all who fight there. Whoever beats a better one takes his place. Made-up
-// players fill the rings; their role keys lie beyond those of the others.
+// players fill the rings.
 
 namespace {
 constexpr int lowest = 12, highest = 14;
-constexpr int64_t robots = 1'000'000, ofRing = 10'000;  // a robot's key: robots + ring x 10000 + its number
 
 struct ArenaRings {
   std::map<int32_t, std::vector<int64_t>> places;  // role keys, the best first
@@ -28,21 +26,11 @@ struct ArenaPlayer {
   bool isNew = false, hasDeclined = false;
 };
 
-const ArenaRobot* RobotOf(int64_t key) {
-  int ring = static_cast<int>((key - robots) / ofRing), id = static_cast<int>((key - robots) % ofRing);
-  auto find = [&](auto row) { return row ? &row->robot : nullptr; };
-  switch (ring) {
-    case 12: return find(ArenaRobotTemplateLVODataCenter::GetTemplateVO(id));
-    case 13: return find(ArenaRobotTemplateMVODataCenter::GetTemplateVO(id));
-    case 14: return find(ArenaRobotTemplateHVODataCenter::GetTemplateVO(id));
-    default: return nullptr;
-  }
-}
 std::vector<int64_t>& ArenaRings::Of(int32_t ring) {
   auto& all = places[ring];
   if (!all.empty()) return all;
   auto fill = [&](auto rows) {
-    for (auto* row : rows) all.push_back(robots + ring * ofRing + row->robot.ID);
+    for (auto* row : rows) all.push_back(RingRobot(ring, row->robot.ID));
   };
   if (ring == lowest) fill(ArenaRobotTemplateLVODataCenter::Rows());
   else if (ring == highest) fill(ArenaRobotTemplateHVODataCenter::Rows());
@@ -50,29 +38,10 @@ std::vector<int64_t>& ArenaRings::Of(int32_t ring) {
   return all;
 }
 
-Duelist DuelistOf(int64_t key) {
-  if (key < robots) {
-    auto player = Players().find(static_cast<int32_t>(key));
-    return player == Players().end() ? throw std::invalid_argument("there is no such player") : Duelist::Of(player->second);
-  }
-  auto* robot = RobotOf(key);
-  if (!robot) throw std::invalid_argument("there is no such opponent");
-  Duelist duelist{.name = robot->name, .lv = robot->lv};
-  int64_t number = 0;
-  for (int id : robot->heroes) {
-    auto row = id > 0 ? RobotHeroTemplateVODataCenter::GetTemplateVO(id, true) : nullptr;
-    if (!row) continue;
-    HeroAttributeBean hero{.key = ++number, .heroId = row->heroID, .lv = row->heroLv};
-    FollowTables(hero);
-    if (duelist.image == 0) duelist.image = HeroTemplateVODataCenter::GetTemplateVO(row->heroID, true)->piture;
-    duelist.heroes.push_back(hero);
-  }
-  return duelist;
-}
 ArenaInfo InfoOf(int64_t key, int32_t rank) {
   auto duelist = DuelistOf(key);
   ArenaInfo info{.roleKey = key, .name = duelist.name, .image = duelist.image, .lv = duelist.lv, .fightPower = duelist.Power(), .rank = rank};
-  if (key < robots) info.worshipNum = Players().at(static_cast<int32_t>(key)).Get<ArenaPlayer>().worshipNum;
+  if (key < firstRobot) info.worshipNum = Players().at(static_cast<int32_t>(key)).Get<ArenaPlayer>().worshipNum;
   uint8_t slot = 0;
   for (auto& hero : duelist.heroes)
     info.arenaHeroList.push_back({.key = hero.key, .heroId = hero.heroId, .lv = hero.lv, .traitLv = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId, true)->star,
@@ -191,7 +160,7 @@ ON(10113, ArenaPlayer& player, Shared<ArenaRings> rings, int32_t rank) {
   for (int32_t one = rank == 0 ? 1 : rank; one <= (rank == 0 ? bestRanks : rank); ++one) {
     if (one < 1 || one > bestRanks || one > std::ssize(places) || !player.worshipped.insert(one).second) continue;
     gold += StaticDataCenter::GetConstVO()->world.worshipReward;
-    if (int64_t key = places[static_cast<size_t>(one - 1)]; key < robots) ++Players().at(static_cast<int32_t>(key)).Get<ArenaPlayer>().worshipNum;
+    if (int64_t key = places[static_cast<size_t>(one - 1)]; key < firstRobot) ++Players().at(static_cast<int32_t>(key)).Get<ArenaPlayer>().worshipNum;
   }
   GameServer::Give({ItemKinds::Silver, 0, gold});
   Reply(10114, GC_Arena_Worship_Msg{.gold = gold});

@@ -156,9 +156,9 @@ std::vector<HeroBean> BeansOf(const std::vector<Fighter>& fighters) {
 }
 }  // namespace
 
-Duelist Duelist::Of(Player& player) {
+Duelist Duelist::Of(Player& player, int32_t lineup) {
   auto& role = player.Get<RoleInfoBean>();
-  return {.name = role.name, .lv = role.lv, .image = role.image, .headFrame = role.headframeId, .heroes = MainLineUp(player)};
+  return {.name = role.name, .lv = role.lv, .image = role.image, .headFrame = role.headframeId, .heroes = LineUpOf(player, lineup)};
 }
 int64_t Duelist::Power() const {
   int64_t power = 0;

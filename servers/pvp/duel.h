@@ -9,7 +9,7 @@ struct Duelist {
   RolePet pet;
   std::vector<HeroAttributeBean> heroes;  // in the order in which they fight
 
-  static Duelist Of(Player& player);
+  static Duelist Of(Player& player, int32_t lineup = 0);  // 0: the main one
   int64_t Power() const;
 };
 

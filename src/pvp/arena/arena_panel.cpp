@@ -85,7 +85,7 @@ void ArenaPanel::_OnOpen(const Args& args) {
 }
 void ArenaPanel::CloseClick() {
   UIPanelCtrlBase::CloseClick();
-  if (!Main::IsInCity()) Main::StartCityScene();
+  if (Main::curState == Main::GS_ARENA) Main::StartCityScene();
 }
 void ArenaPanel::Refresh() {
   if (!HasArenaInfo()) return;

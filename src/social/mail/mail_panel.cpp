@@ -1,3 +1,4 @@
+#include "battle/duel/pvp_data_center.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
@@ -64,10 +65,7 @@ class UIMailContent : public Component {
     viewPvp->SetActive(mail->battleinfoid > 0);
   }
   void OnAnnexClick() { EmailCGMessage::CG_Receive_Annex(mailData->key, true); }
-  void OnViewPvpClick() {
-    NotBuiltYet("PvpCGMessage.CG_PVP_Battle_Report");
-    UIPopTipsManager::PopText("This screen isn't built yet");
-  }
+  void OnViewPvpClick() { PvpCGMessage::CG_PVP_Battle_Report(0, mailData->battleinfoid, true); }
   Ptr<Email> mailData;
 };
 COMPONENT(UIMailContent, Component, OnAnnexClick, OnViewPvpClick);

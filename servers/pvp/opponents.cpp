@@ -1,0 +1,47 @@
+#include "servers/pvp/opponents.h"
+
+#include "servers/hero/heroes.h"
+#include "staticdata/battle/heroes.h"
+#include "staticdata/battle/robots.h"
+#include "staticdata/world/robots.h"
+
+static std::string NameFor(int id) {
+  auto names = RobotNameTemplateVODataCenter::Rows();
+  auto count = static_cast<int>(names.size());
+  return count == 0 ? Str("Rival ", id) : Str(names[id % count]->name, " ", names[(id * 7 + id / count) % count]->surname);
+}
+static ArenaRobot RobotOf(int64_t key) {
+  int ring = static_cast<int>((key - firstRobot) / 10'000), id = static_cast<int>((key - firstRobot) % 10'000);
+  auto take = [&](auto row) { return row ? row->robot : throw std::invalid_argument("there is no such opponent"); };
+  switch (ring) {
+    case 12: return take(ArenaRobotTemplateLVODataCenter::GetTemplateVO(id));
+    case 13: return take(ArenaRobotTemplateMVODataCenter::GetTemplateVO(id));
+    case 14: return take(ArenaRobotTemplateHVODataCenter::GetTemplateVO(id));
+    default: {
+      auto row = ArenanewRobotTemplateVODataCenter::GetTemplateVO(id);
+      if (!row) throw std::invalid_argument("there is no such opponent");
+      return {.ID = id, .rank = row->rank, .lv = row->lv, .vipLv = row->vipLv, .heroes = row->heroes, .name = NameFor(id)};
+    }
+  }
+}
+
+Duelist DuelistOf(int64_t key) {
+  if (key < firstRobot) {
+    auto player = Players().find(static_cast<int32_t>(key));
+    return player == Players().end() ? throw std::invalid_argument("there is no such player") : Duelist::Of(player->second);
+  }
+  auto robot = RobotOf(key);
+  Duelist duelist{.name = robot.name, .lv = robot.lv};
+  constexpr int64_t nobody = -1;  // else they would wear what the player who asks owns
+  int64_t number = 0;
+  for (int id : robot.heroes) {
+    auto row = id > 0 ? RobotHeroTemplateVODataCenter::GetTemplateVO(id, true) : nullptr;
+    if (!row) continue;
+    HeroAttributeBean hero{.key = nobody, .heroId = row->heroID, .lv = row->heroLv};
+    FollowTables(hero);
+    hero.key = ++number;
+    if (duelist.image == 0) duelist.image = HeroTemplateVODataCenter::GetTemplateVO(row->heroID, true)->piture;
+    duelist.heroes.push_back(hero);
+  }
+  return duelist;
+}

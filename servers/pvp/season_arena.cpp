@@ -1,0 +1,195 @@
+#include "pvp/arenanew/season_arena.h"
+
+#include "hero/lineup/common_formation.h"
+#include "servers/hero/heroes.h"
+#include "servers/pvp/duel.h"
+#include "servers/pvp/opponents.h"
+#include "staticdata/commerce/vip.h"
+#include "staticdata/static_data_center.h"
+#include "staticdata/world/robots.h"
+
+// The season arena: a victory takes points from who is beaten, more from the stronger. A season lasts a week.
+
+namespace {
+constexpr int64_t day = 86'400'000, week = 7 * day;
+
+struct SeasonPoints {
+  int64_t ends = 0;
+  std::map<int64_t, int32_t> points;      // by role key
+  std::map<int64_t, int32_t> lastRanks;   // of the season before
+  std::vector<int64_t> Order() const {
+    std::vector<int64_t> keys;
+    for (auto& [key, has] : points) keys.push_back(key);
+    std::ranges::stable_sort(keys, [&](int64_t a, int64_t b) { return points.at(a) > points.at(b); });
+    return keys;
+  }
+};
+struct SeasonPlayer {
+  int64_t season = 0;  // the one that the rest is of
+  int32_t fights = 0;  // today
+  int32_t bestPoint = 0, bestRank = 0;
+  std::set<int32_t> claimed;  // ArenaTaskTemplateVO
+  std::vector<ArenanewReportInfo> reports;
+};
+const ArenaSeasonTimeTemplateVO& Settings() {
+  auto row = ArenaSeasonTimeTemplateVODataCenter::First([](auto&) { return true; });
+  return row ? *row : throw std::logic_error("the season arena has no settings");
+}
+int32_t RankOf(const SeasonPoints& season, int64_t key) {
+  auto order = season.Order();
+  return static_cast<int32_t>(std::ranges::find(order, key) - order.begin()) + 1;
+}
+
+void Pay(const SeasonRankReward& row) {
+  for (auto& reward : row.rewards)
+    if (reward) Give(reward);
+}
+// Whoever comes after a season's end begins the next one, and is paid for his place in the last.
+void Enter(SeasonPoints& season, SeasonPlayer& player) {
+  if (season.ends <= Now()) {
+    season.lastRanks.clear();
+    int32_t rank = 0;
+    for (int64_t key : season.Order()) season.lastRanks[key] = ++rank;
+    season.points.clear();
+    for (auto* robot : ArenanewRobotTemplateVODataCenter::Rows()) season.points[SeasonRobot(robot->ID)] = robot->point;
+    season.ends = Now() + week;
+  }
+  int64_t me = Me().id;
+  season.points.emplace(me, Settings().initialSeasonPoints);
+  if (std::exchange(player.season, season.ends) == season.ends) return;
+  player.claimed.clear();
+  if (auto last = season.lastRanks.find(me); last != season.lastRanks.end())
+    if (auto row = ArenaSeasonRewardTemplateVODataCenter::First([&](auto& one) { return one.ranks.seasonRankMinLevel <= last->second && last->second <= one.ranks.seasonRankMaxLevel; }))
+      Pay(row->ranks);
+}
+
+std::vector<ArenanewTaskBean> TasksOf(const SeasonPoints& season, const SeasonPlayer& player) {
+  std::vector<ArenanewTaskBean> tasks;
+  for (auto* row : ArenaTaskTemplateVODataCenter::Rows()) {
+    bool isReached = season.points.at(Me().id) > row->taskLevel;
+    tasks.push_back({.taskId = row->ID, .receieveState = player.claimed.contains(row->ID) ? ArenanewTaskBean::Claimed :
+                                                         isReached ? ArenanewTaskBean::Reached : ArenanewTaskBean::NotReached});
+  }
+  return tasks;
+}
+ArenanewRankInfo InfoOf(const SeasonPoints& season, int64_t key, int32_t rank) {
+  auto one = DuelistOf(key);
+  ArenanewRankInfo info{.point = season.points.at(key)};
+  info.player.roleKey = key, info.player.name = one.name, info.player.image = one.image, info.player.headFrameId = one.headFrame;
+  info.player.lv = one.lv, info.player.fightPower = one.Power(), info.player.rank = rank;
+  info.otherMaster = {.roleId = key, .roleName = one.name, .image = one.image, .headFrameId = one.headFrame, .fight = one.Power()};
+  for (auto& hero : one.heroes) info.otherMaster.heroBeanList.push_back({hero.key, hero.heroId, hero.lv});
+  return info;
+}
+// Of two who have as many points each gets 20 for a victory; nobody ever less than 5.
+int32_t Gain(int32_t winner, int32_t loser) { return std::clamp(20 + (loser - winner) / 20, 5, 40); }
+
+void Tell(const SeasonPoints& season, const SeasonPlayer& player) {
+  int64_t me = Me().id;
+  auto order = season.Order();
+  int32_t rank = RankOf(season, me);
+  auto last = season.lastRanks.find(me);
+  Reply(14701, GC_Show_Arenanew_Msg{.startTime = season.ends - week, .endTime = season.ends, .point = season.points.at(me), .rank = rank,
+                                    .lastSeasonRank = last == season.lastRanks.end() ? 0 : last->second, .historyMaxPoint = player.bestPoint,
+                                    .historyMaxRank = player.bestRank, .fightPower = Duelist::Of(Me()).Power(), .fightTimes = player.fights,
+                                    .arenanewTaskBeanList = TasksOf(season, player)});
+  constexpr size_t shown = 50;
+  GC_ArenanewShow_Rank_Msg ranking{.rankType = static_cast<ERankingType>(34)};
+  for (size_t i = 0; i < std::min(order.size(), shown); ++i) ranking.rankInfoList.push_back(InfoOf(season, order[i], static_cast<int32_t>(i) + 1));
+  Reply(12708, ranking);
+}
+}  // namespace
+
+EVERY_DAY(SeasonPlayer& player, Shared<SeasonPoints> season) {
+  player.fights = 0;
+  if (player.season != 0 && player.season == season->ends)
+    if (auto row = ArenaDailyRewardTemplateVO::OfRank(RankOf(*season, Me().id))) Pay(row->ranks);
+}
+
+ON(14700, SeasonPlayer& player, Shared<SeasonPoints> season) {
+  Enter(*season, player);
+  Tell(*season, player);
+}
+// Somebody above, somebody near and somebody below.
+ON(14702, SeasonPlayer& player, Shared<SeasonPoints> season) {
+  Enter(*season, player);
+  constexpr int reach = 8;
+  auto order = season->Order();
+  int rank = RankOf(*season, Me().id), count = static_cast<int>(order.size());
+  GC_Update_Arenanew_Msg rivals;
+  auto offer = [&](std::vector<ArenanewRankInfo>& list, int from, int to) {
+    from = std::max(from, 1), to = std::min(to, count);
+    if (from > to) return;
+    int place = Roll(from, to);
+    int64_t key = order[static_cast<size_t>(place - 1)];
+    if (key == Me().id) return;
+    list.push_back(InfoOf(*season, key, place));
+    list.back().winPoint = Gain(season->points.at(Me().id), season->points.at(key));
+  };
+  offer(rivals.arenanewRankInfoHighList, rank - 2 * reach, rank - reach);
+  rank > 1 ? offer(rivals.arenanewRankInfoNormalList, rank - reach + 1, rank - 1) : offer(rivals.arenanewRankInfoNormalList, 2, reach);
+  offer(rivals.arenanewRankInfoLowList, rank + 1, rank + reach);
+  Reply(14703, rivals);
+}
+
+ON(14704, SeasonPlayer& player, Shared<SeasonPoints> season, FoughtDuels& duels, int64_t id, int32_t kind) {
+  Enter(*season, player);
+  auto& role = Me().Get<RoleInfoBean>();
+  int64_t me = Me().id, rival = id;
+  if (kind == ArenaNewDataCenter::Revenge) {
+    auto report = std::ranges::find(player.reports, id, &ArenanewReportInfo::videoId);
+    if (report == player.reports.end() || report->isRevenge != 0) throw std::invalid_argument("there is nothing to avenge");
+    report->isRevenge = 1;
+    rival = report->arenanewRankInfo.player.roleKey;
+  }
+  if (rival == me || !season->points.contains(rival)) throw std::invalid_argument("there is no such rival");
+  auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(role.vipLv);
+  if (player.fights >= (vip ? vip->arenaFreeCount : 0) && !GameServer::Pay(Settings().ticket)) throw std::runtime_error("the player has no ticket");
+  ++player.fights;
+
+  auto mine = Duelist::Of(Me(), CommonFormation::ConvertTag(CommonFormation::PVPFormationTag_ArenaNew));
+  auto other = DuelistOf(rival);
+  auto record = Fight(mine, other);
+  bool isWon = record.iswin == 1;
+  auto &mineHas = season->points[me], &otherHas = season->points[rival];
+  ArenanewBattleInfo points{.isMe = 1, .myBefoPoint = mineHas, .otherHeadIcon = other.image, .otherHeadFrameId = other.headFrame,
+                            .otherBefoPoint = otherHas, .myName = role.name, .otherName = other.name};
+  int32_t gain = isWon ? Gain(mineHas, otherHas) : Gain(otherHas, mineHas);
+  mineHas = std::max(mineHas + (isWon ? gain : -gain / 2), 0), otherHas = std::max(otherHas + (isWon ? -gain / 2 : gain), 0);
+  points.myAfterPoint = mineHas, points.otherAfterPoint = otherHas;
+  int32_t rank = RankOf(*season, me);
+  player.bestPoint = std::max(player.bestPoint, mineHas);
+  player.bestRank = player.bestRank == 0 ? rank : std::min(player.bestRank, rank);
+
+  constexpr size_t most = 10;
+  player.reports.push_back({.videoId = duels.Keep(record), .status = isWon, .isRevenge = isWon, .createTime = Now(), .arenanewBattleInfo = points,
+                            .arenanewRankInfo = InfoOf(*season, rival, RankOf(*season, rival))});
+  if (player.reports.size() > most) player.reports.erase(player.reports.begin());
+  enum { Won = 56, Lost = 57 };
+  GC_Grab_Result_Msg result{.status = isWon ? Won : Lost};
+  auto cards = ArenaCardRewardTemplateVO::OfPoints(mineHas);
+  if (isWon && cards) {
+    auto& card = cards->cards[static_cast<size_t>(Roll(0, static_cast<int>(cards->cards.size()) - 1))];
+    RewardData reward{.rewardKind = card.kind, .rewardId = card.id, .rewardCount = Roll(card.least, card.most)};
+    Give({card.kind, card.id, reward.rewardCount});
+    result.rewardsList = {{.rewardDataList = {reward}}};
+  }
+  Reply(14705, GC_Challenge_Arenanew_Msg{.arenanewRankInfoLowList = points});
+  Reply(12419, result);
+  Reply(12601, record);
+}
+ON(14706, SeasonPlayer& player, Shared<SeasonPoints> season, int32_t taskId) {
+  Enter(*season, player);
+  auto row = ArenaTaskTemplateVODataCenter::GetTemplateVO(taskId);
+  if (!row || season->points[Me().id] <= row->taskLevel || !player.claimed.insert(taskId).second) throw std::runtime_error("the reward can't be claimed");
+  for (auto& reward : row->rewards)
+    if (reward) Give(reward);
+  Reply(14707, GC_PointReward_Arenanew_Msg{.arenanewTaskBeanList = TasksOf(*season, player)});
+}
+ON(14708, SeasonPlayer& player) { Reply(14709, GC_ReportAll_Arenanew_Msg{.arenanewReportInfoList = player.reports}); }
+ON(14710, int32_t count) {
+  auto& settings = Settings();
+  if (count < 1 || count > 1000 || !GameServer::Pay({ItemKinds::Diamond, 0, count * settings.unitPrice})) return Reply(14711, Done{.feedback = -1});
+  Give({settings.ticket.kind, settings.ticket.id, count * settings.ticket.count});
+  Reply(14711, Done{});
+}

@@ -1,0 +1,107 @@
+#include "pvp/arenanew/season_arena.h"
+
+#include "engine/random.h"
+#include "hero/lineup/common_formation.h"
+#include "net/data_bus.h"
+#include "player/role_data_center.h"
+#include "pvp/replay/pvp_result.h"
+#include "scene/game_state.h"
+#include "staticdata/commerce/vip.h"
+#include "staticdata/static_data_center.h"
+#include "ui/panel.h"
+#include "ui/purse.h"
+
+void ArenanewCGMessage::CG_Show_Arenanew(bool needWait) { Send(14700, needWait); }
+void ArenanewCGMessage::CG_Update_Arenanew(bool needWait) { Send(14702, needWait); }
+void ArenanewCGMessage::CG_Challenge_Arenanew(int64_t enemyId, int32_t type, bool needWait) { Send(14704, needWait, enemyId, type); }
+void ArenanewCGMessage::CG_PointReward_Arenanew(int32_t index, bool needWait) { Send(14706, needWait, index); }
+void ArenanewCGMessage::CG_ReportAll_Arenanew(bool needWait) { Send(14708, needWait); }
+void ArenanewCGMessage::CG_BuyChallange_Arenanew(int32_t num, bool needWait) { Send(14710, needWait, num); }
+
+namespace ArenaNewDataCenter {
+static Row<ArenaSeasonTimeTemplateVO> Settings() {
+  return ArenaSeasonTimeTemplateVODataCenter::First([](auto&) { return true; });
+}
+int FreeTimes() {
+  auto row = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(RoleDataCenter::Info().vipLv);
+  return row ? row->arenaFreeCount : 0;
+}
+bool IsFree() { return season->data && season->data->fightTimes < FreeTimes(); }
+RewardSlot Ticket() {
+  auto settings = Settings();
+  return settings ? RewardSlot(settings->ticket) : RewardSlot();
+}
+int StateOf(int taskId) {
+  if (!season->data) return ArenanewTaskBean::NotReached;
+  auto& tasks = season->data->arenanewTaskBeanList;
+  auto task = std::ranges::find(tasks, taskId, &ArenanewTaskBean::taskId);
+  return task == tasks.end() ? ArenanewTaskBean::NotReached : task->receieveState;
+}
+void Fight(const MineralMaster& opponent, int64_t id, Against kind) {
+  auto ticket = Ticket();
+  if (ticket && !IsFree() && !RoleDataCenter::Has(ticket))
+    return void(UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::MaterialOriginPanel, Args::Of(ticket.id, static_cast<int>(ticket.kind))));
+  CommonFormation::Edit(CommonFormation::PVPFormationTag_ArenaNew, [id, kind] {
+    Main::battleType = Main::ARENANEW_BATTLE;
+    ArenanewCGMessage::CG_Challenge_Arenanew(id, kind, true);
+  }, {.opponent = Make<MineralMaster>(opponent)});
+}
+std::vector<RewardData> OtherCards(int points, const RewardData& won) {
+  std::vector<RewardData> others;
+  if (auto row = ArenaCardRewardTemplateVO::OfPoints(points))
+    for (auto& card : row->cards)
+      if (card.kind > 0 && (card.kind != won.rewardKind || card.id != won.rewardId))
+        others.push_back({.rewardKind = card.kind, .rewardId = card.id, .rewardCount = Random::Seen().Whole(card.least, card.most + 1)});
+  return others;
+}
+
+// The player stands on the side from which the fight was sought.
+[[maybe_unused]] static const bool showsPoints = (PVPResultPanel::pointsOfLastDuel = [] {
+  std::optional<DuelPoints> points;
+  if (!season->challengeBattleInfo) return points;
+  auto& fight = *season->challengeBattleInfo;
+  auto& role = RoleDataCenter::Info();
+  DuelPoints::Side mine{fight.myName, role.image, role.headframeId, fight.myBefoPoint, fight.myAfterPoint};
+  DuelPoints::Side other{fight.otherName, fight.otherHeadIcon, fight.otherHeadFrameId, fight.otherBefoPoint, fight.otherAfterPoint};
+  points = fight.isMe == 1 ? DuelPoints{mine, other} : DuelPoints{other, mine};
+  return points;
+}, true);
+// A victory turns a card.
+[[maybe_unused]] static const bool turnsCards = (PVPResultPanel::whenOver.push_back([](const DuelOutcome& outcome) {
+  auto& result = PvpDataCenter::duel->pvpBattleResult;
+  bool hasCard = result && !result->rewardsList.empty() && !result->rewardsList[0].rewardDataList.empty();
+  if (outcome.mode == DuelOutcome::ArenaNew && !season->isReplayReport && hasCard)
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIRondomAwardPanel, Args::Of(result->rewardsList[0].rewardDataList[0]));
+}), true);
+}  // namespace ArenaNewDataCenter
+
+using ArenaNewDataCenter::season;
+namespace ArenanewGCHandler {
+static void GC_Show_Arenanew(const GC_Show_Arenanew_Msg& message) {
+  season->data = message;
+  DynamicDataCenter::ReceiveData(EmDataType::ArenaNew_CG_Show_Arenanew);
+}
+static void GC_Update_Arenanew(const GC_Update_Arenanew_Msg& message) { DynamicDataCenter::ReceiveData(EmDataType::ArenaNew_CG_Update_Arenanew, message); }
+static void GC_Challenge_Arenanew(const GC_Challenge_Arenanew_Msg& message) {
+  season->challengeBattleInfo = message.arenanewRankInfoLowList;
+  season->isReplayReport = false;
+}
+static void GC_PointReward_Arenanew(const GC_PointReward_Arenanew_Msg& message) {
+  if (season->data) season->data->arenanewTaskBeanList = message.arenanewTaskBeanList;
+  DynamicDataCenter::ReceiveData(EmDataType::ArenaNew_CG_PointReward_Arenanew);
+}
+static void GC_ReportAll_Arenanew(const GC_ReportAll_Arenanew_Msg& message) { DynamicDataCenter::ReceiveData(EmDataType::ArenaNew_CG_ReportAll_Arenanew, message); }
+static void GC_ArenanewShow_Rank(const GC_ArenanewShow_Rank_Msg& message) { DynamicDataCenter::ReceiveData(EmDataType::RANKING_ARENANEW, message); }
+}  // namespace ArenanewGCHandler
+
+MESSAGES(ArenanewGCMessage);
+void ArenanewGCMessage::CollectObservers() {
+  using namespace ArenanewGCHandler;
+  On(14701, GC_Show_Arenanew);
+  On(14703, GC_Update_Arenanew);
+  On(14705, GC_Challenge_Arenanew);
+  On(14707, GC_PointReward_Arenanew);
+  On(14709, GC_ReportAll_Arenanew);
+  On(14711);
+  On(12708, GC_ArenanewShow_Rank);
+}

@@ -1,0 +1,102 @@
+#pragma once
+#include "core/per_player.h"
+#include "hero/lineup/lineup_messages.h"
+#include "player/rankings.h"
+#include "staticdata/world/season_arena.h"
+
+// What a fight of the season arena did to both sides' points.
+struct ArenanewBattleInfo {
+  int32_t isMe = 0;  // 1: the player was the one who challenged
+  int32_t myBefoPoint = 0, myAfterPoint = 0;
+  int32_t otherHeadIcon = 0, otherHeadFrameId = 0;
+  int32_t otherBefoPoint = 0, otherAfterPoint = 0;
+  std::string myName, otherName;
+  Extension extension;
+};
+// A rival, or a place in the season's ranking.
+struct ArenanewRankInfo {
+  RankInfo player;
+  int32_t point = 0;
+  int32_t winPoint = 0;  // for beating him
+  MineralMaster otherMaster;
+  Extension extension;
+};
+struct ArenanewReportInfo {
+  int64_t videoId = 0;  // names the fight, for seeing it again and for a revenge
+  int32_t status = 0;   // 1: won
+  int32_t isRevenge = 0;  // not 0: there is none to be taken
+  int64_t revengeCD = 0;  // server time from which it can be taken
+  int64_t createTime = 0;
+  ArenanewBattleInfo arenanewBattleInfo;
+  ArenanewRankInfo arenanewRankInfo;
+  Extension extension;
+};
+struct ArenanewTaskBean {
+  enum State { NotReached, Reached, Claimed };
+  int32_t taskId = 0;  // ArenaTaskTemplateVO
+  int32_t receieveState = NotReached;
+  Extension extension;
+};
+
+struct GC_Show_Arenanew_Msg {
+  int32_t feedback = 0;
+  int64_t startTime = 0, endTime = 0;  // of fights: in the future between two seasons
+  int32_t point = 0, rank = 0;
+  int32_t lastSeasonPoint = 0, lastSeasonRank = 0;
+  int32_t historyMaxPoint = 0, historyMaxRank = 0;
+  int64_t fightPower = 0;
+  int64_t fightTimes = 0;  // today
+  std::vector<ArenanewTaskBean> arenanewTaskBeanList;
+  Extension extension;
+};
+struct GC_Update_Arenanew_Msg {
+  int32_t feedback = 0;
+  std::vector<ArenanewRankInfo> arenanewRankInfoHighList, arenanewRankInfoNormalList, arenanewRankInfoLowList;
+  Extension extension;
+};
+struct GC_Challenge_Arenanew_Msg {
+  int32_t feedback = 0;
+  ArenanewBattleInfo arenanewRankInfoLowList;
+  Extension extension;
+};
+struct GC_PointReward_Arenanew_Msg {
+  int32_t feedback = 0;
+  std::vector<ArenanewTaskBean> arenanewTaskBeanList;
+  Extension extension;
+};
+struct GC_ReportAll_Arenanew_Msg {
+  int32_t feedback = 0;
+  std::vector<ArenanewReportInfo> arenanewReportInfoList;
+  Extension extension;
+};
+using GC_ArenanewShow_Rank_Msg = RankListMsg<ArenanewRankInfo>;
+
+class ArenanewCGMessage : CGMessage {
+ public:
+  static void CG_Show_Arenanew(bool needWait);
+  static void CG_Update_Arenanew(bool needWait);
+  static void CG_Challenge_Arenanew(int64_t enemyId, int32_t type, bool needWait);
+  static void CG_PointReward_Arenanew(int32_t index, bool needWait);
+  static void CG_ReportAll_Arenanew(bool needWait);
+  static void CG_BuyChallange_Arenanew(int32_t num, bool needWait);
+};
+
+// The season arena: points instead of ranks, three rivals to choose from, and rewards by the day, by the season and by points.
+namespace ArenaNewDataCenter {
+struct Season {
+  std::optional<GC_Show_Arenanew_Msg> data;
+  std::optional<ArenanewBattleInfo> challengeBattleInfo;  // of the fight that is played
+  bool isReplayReport = false;                            // it is seen again
+};
+inline PerPlayer<Season> season;
+enum Against { Rival, Revenge };
+
+int FreeTimes();  // fights a day that cost no ticket
+bool IsFree();    // the next one
+RewardSlot Ticket();
+int StateOf(int taskId);
+// Once the line-up stands, the fight is asked for; without a ticket the player is told where to get one.
+void Fight(const MineralMaster& opponent, int64_t id, Against kind);
+// What may have lain under the cards that weren't turned.
+std::vector<RewardData> OtherCards(int points, const RewardData& won);
+}  // namespace ArenaNewDataCenter

@@ -1,0 +1,452 @@
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "engine/clock.h"
+#include "hero/lineup/common_formation.h"
+#include "net/server_time.h"
+#include "player/functions.h"
+#include "player/other_player.h"
+#include "player/role_data_center.h"
+#include "pvp/arena/arena_data_center.h"
+#include "pvp/arenanew/season_arena.h"
+#include "battle/duel/pvp_data_center.h"
+#include "scene/game_state.h"
+#include "ui/awards.h"
+#include "ui/buttons.h"
+#include "ui/head_icons.h"
+#include "ui/help_panel.h"
+#include "ui/panel.h"
+#include "ui/purse.h"
+#include "ui/tabs.h"
+
+using NorvikLocalization::Get;
+using namespace ArenaNewDataCenter;
+
+namespace {
+// What a fight costs, on the button that begins it.
+class TicketPrice : public Component {
+ public:
+  CHILD(UIIconCtrl, ticketIcon);
+  CHILD(Label, ticketsNeedLab);
+  void Show() {
+    auto ticket = Ticket();
+    ticketIcon->Owner().SetActive(!IsFree());
+    if (ticket) ticketIcon->SetInfo(ticket.id, ticket.kind);
+    ticketsNeedLab->SetText(IsFree() ? Get("ArenaNew_fightTicketFree") : std::to_string(ticket.count));
+  }
+};
+COMPONENT(TicketPrice, Component);
+
+// A place of the ranking, or a rival.
+class ArenaPanel_new_RankGridItem : public UISuperGridCell<ArenanewRankInfo> {
+ public:
+  CHILD(SceneObject, rankIcon);  // of the best three
+  CHILD(Label, rankNumLab);
+  CHILD(UIImageCtrl, icon);
+  CHILD(UIImageCtrl, iconFrame);
+  CHILD(Label, levelLab);
+  CHILD(Label, nameLab);
+  CHILD(Label, powerLab);
+  CHILD(Label, scoreLab);
+  OPTIONAL_CHILD(Label, winPointChange);
+  OPTIONAL_CHILD(TicketPrice, price);
+
+  void Show() override {
+    constexpr int podium = 3;
+    auto& player = data.player;
+    rankIcon->SetActive(player.rank >= 1 && player.rank <= podium);
+    rankNumLab->SetText(std::to_string(player.rank));
+    MUtils::SetHeadIcon(player.image, icon, true);
+    MUtils::SetHeadIconFrame(player.headFrameId, iconFrame);
+    nameLab->markup = false;
+    levelLab->SetText(MUtils::Format(Get("Role_Lv_show"), player.lv));
+    nameLab->SetText(player.name);
+    powerLab->SetText(std::to_string(player.fightPower));
+    scoreLab->SetText(std::to_string(data.point));
+    if (winPointChange) winPointChange->SetText(MUtils::Format(Get("ArenaNew_winAddScore"), data.winPoint));
+    if (price) price->Show();
+  }
+  void OnClikItem() {
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OtherPlayerInfoPanel, Args::Of(data.player.roleKey, OtherPlayerInfoType::ArenaNew));
+  }
+  void OnFight() { Fight(data.otherMaster, data.player.roleKey, Rival); }
+};
+COMPONENT(ArenaPanel_new_RankGridItem, UISuperGridItemCtrl, OnClikItem, OnFight);
+
+class ArenaPanel_new : public UIPanelCtrlBase {
+ public:
+  CHILD(UISuperGrid, rankGrid);
+  TEMPLATE(ArenaPanel_new_RankGridItem, rankItem);
+  CHILD(UIImageCtrl, selfIcon);
+  CHILD(UIImageCtrl, selfIconFrame);
+  CHILD(Label, selfLevelLab);
+  CHILD(Label, selfPowerLab);
+  CHILD(Label, selfRankingLab);
+  CHILD(Label, selfIntergeralLab);
+  CHILD(UIIconCtrl, ticketsIcon);
+  CHILD(Label, ticketsNum);
+  CHILD(Label, seasonEndTimeLab);
+  CHILD(Label, jiesuanCDLab);  // until the next season
+  CHILD(UIButton3, fightBtn);
+  CHILD(UIButton3, recordBtn);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    *season = {};
+    Follow(EmDataType::ArenaNew_CG_Show_Arenanew, &ArenaPanel_new::ShowSeason);
+    Follow(EmDataType::RANKING_ARENANEW, &ArenaPanel_new::OnReceiveRanking);
+    Follow(EmDataType::ITEM_IN_SLOT, &ArenaPanel_new::RefreshTicktes);
+    Ask();
+    RefreshTicktes();
+  }
+  void Step() override {
+    if (!season->data || !isCounting_) return;
+    int64_t now = SystemDataCenter::Now(), toEnd = season->data->endTime - now, toStart = season->data->startTime - now;
+    constexpr int64_t day = 86'400'000;
+    seasonEndTimeLab->SetText(toEnd > day ? MUtils::Format(Get("ArenaNew_seasonEndTimeDay"), (toEnd + day - 1) / day) : Left(toEnd, "ArenaNew_seasonEndTime"));
+    jiesuanCDLab->SetText(Left(toStart, "ArenaNew_seasonClearingTime"));
+    if (toEnd > 0 && (toStart > 0 || !isBetween_)) return;
+    isCounting_ = false;  // once for each countdown
+    ArenanewCGMessage::CG_Show_Arenanew(true);
+  }
+
+  void OnClickFightBtn() { uimgr->OpenPanel(UIPanelDefine::ArenaPanelNewChooseRival); }
+  void OnClickAddTicketBtn() { uimgr->OpenPanel(UIPanelDefine::ArenaPanelNewBuyPanel); }
+  void OnClickAwardBtn() { uimgr->OpenPanel(UIPanelDefine::ArenaPanelNewAward); }
+  void OnClickIntegeralAwardBtn() { uimgr->OpenPanel(UIPanelDefine::ArenaPanelIntegralAward); }
+  void OnClickWarReportBtn() { uimgr->OpenPanel(UIPanelDefine::ArenaPanelNewCombatRecord); }
+  void OnClickDefineBtn() {
+    CommonFormation::Edit(CommonFormation::PVPFormationTag_ArenaNewDefense, [self = Handle(this)] {
+      UIPopTipsManager::PopText(Get("PvpFormationSaveSuccess"));
+      if (self) self->Ask();
+    });
+  }
+  void OnClickShopBtn() {
+    constexpr int shops = 28, seasonShop = 11;
+    if (RoleDataCenter::IsFunctionOpened(shops)) uimgr->OpenPanel(UIPanelDefine::CombineShopPanel, Args::Of(seasonShop));
+    else UIPopTipsManager::PopText(Get("ArenaNew_shopNotOpen"));
+  }
+  void OnClickHelpBtn() { UIHelpPanel::Show(Get("Help_ArenaPanelNew")); }
+
+ private:
+  void Ask() {
+    RankCGMessage::CG_Show_Rank(seasonRanking, true);
+    ArenanewCGMessage::CG_Show_Arenanew(true);
+  }
+  static std::string Left(int64_t ms, const char* key) {
+    int64_t seconds = std::max<int64_t>(ms, 0) / 1000;
+    return MUtils::Format(Get(key), seconds / 3600, seconds / 60 % 60, seconds % 60);
+  }
+  void ShowSeason() {
+    if (!season->data) return;
+    auto& told = *season->data;
+    auto& role = RoleDataCenter::Info();
+    isBetween_ = told.startTime > SystemDataCenter::Now();
+    isCounting_ = true;
+    fightBtn->SetState(!isBetween_), recordBtn->SetState(!isBetween_);
+    jiesuanCDLab->Owner().SetActive(isBetween_);
+    seasonEndTimeLab->Owner().SetActive(!isBetween_);
+    selfLevelLab->SetText(std::to_string(role.lv));
+    selfPowerLab->SetText(std::to_string(told.fightPower));
+    selfRankingLab->SetText(std::to_string(told.rank));
+    selfIntergeralLab->SetText(std::to_string(told.point));
+    MUtils::SetHeadIcon(role.image, selfIcon, true);
+    MUtils::SetHeadIconFrame(role.headframeId, selfIconFrame);
+  }
+  void OnReceiveRanking(const Args& args) {
+    if (args.Has<GC_ArenanewShow_Rank_Msg>(0)) rankGrid->SetInfoList(args.Get<GC_ArenanewShow_Rank_Msg>(0).rankInfoList, rankItem);
+  }
+  void RefreshTicktes() {
+    auto ticket = Ticket();
+    if (!ticket) return;
+    ticketsIcon->SetInfo(ticket.id, ticket.kind);
+    ticketsNum->SetText(std::to_string(RoleDataCenter::GetMoneyNum(ticket.kind, ticket.id)));
+  }
+  static constexpr auto seasonRanking = static_cast<ERankingType>(34);
+  bool isBetween_ = false, isCounting_ = false;
+};
+COMPONENT(ArenaPanel_new, UIPanelCtrlBase, OnClickFightBtn, OnClickAddTicketBtn, OnClickAwardBtn, OnClickIntegeralAwardBtn, OnClickWarReportBtn,
+          OnClickDefineBtn, OnClickShopBtn, OnClickHelpBtn);
+PANEL(ArenaPanel_new, UIPanelDefine::ArenaPanelNew);
+
+// Three rivals: one stronger, one as strong, one weaker.
+class ArenaPanel_new_ChooseRival : public UIPanelCtrlBase {
+ public:
+  CHILDREN(ArenaPanel_new_RankGridItem, rivals, 3);
+  CHILD(Label, selfPowerLab);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    selfPowerLab->SetText(std::to_string(season->data ? season->data->fightPower : 0));
+    Follow(EmDataType::ArenaNew_CG_Update_Arenanew, &ArenaPanel_new_ChooseRival::OnReceiveArenaRivalMsg, false);
+    OnClickRefresh();
+  }
+  void OnClickRefresh() {
+    for (auto& rival : rivals) rival->Owner().SetActive(false);
+    ArenanewCGMessage::CG_Update_Arenanew(true);
+  }
+
+ private:
+  void OnReceiveArenaRivalMsg(const Args& args) {
+    if (!args.Has<GC_Update_Arenanew_Msg>(0)) return;
+    auto told = args.Get<GC_Update_Arenanew_Msg>(0);
+    size_t i = 0;
+    for (auto* list : {&told.arenanewRankInfoHighList, &told.arenanewRankInfoNormalList, &told.arenanewRankInfoLowList}) {
+      auto& rival = *rivals[i++];
+      rival.Owner().SetActive(!list->empty());
+      if (!list->empty()) rival.data = list->front(), rival.Show();
+    }
+  }
+};
+COMPONENT(ArenaPanel_new_ChooseRival, UIPanelCtrlBase, OnClickRefresh);
+PANEL(ArenaPanel_new_ChooseRival, UIPanelDefine::ArenaPanelNewChooseRival);
+
+class ArenaPanel_new_BuyPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UIIconCtrl, ticketIcon);
+  CHILD(Label, ownNum);
+  CHILD(Label, costNum);
+  CHILD(Label, numberLabel);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    auto ticket = Ticket();
+    if (ticket) ticketIcon->SetInfo(ticket.id, ticket.kind), ownNum->SetText(std::to_string(RoleDataCenter::GetMoneyNum(ticket.kind, ticket.id)));
+    buyNum_ = 1;
+    Refresh();
+  }
+  void OnAddClick() { Change(1); }
+  void OnAddTenClick() { Change(10); }
+  void OnReduceClick() { Change(-1); }
+  void OnClickBuy() {
+    if (!RoleDataCenter::Has({ItemKinds::Diamond, 0, PriceOf(buyNum_)}))
+      return void(uimgr->OpenPanel(UIPanelDefine::MaterialOriginPanel, Args::Of(0, static_cast<int>(ItemKinds::Diamond))));
+    UIPopTipsManager::PopText(Get("ArenaPanel_new_BuyPanel_buyTip"));
+    ArenanewCGMessage::CG_BuyChallange_Arenanew(buyNum_, true);
+    CloseClick();
+  }
+
+ private:
+  static int PriceOf(int count) {
+    auto settings = ArenaSeasonTimeTemplateVODataCenter::First([](auto&) { return true; });
+    return settings ? count * settings->unitPrice : 0;
+  }
+  void Change(int by) {
+    int wanted = std::max(buyNum_ + by, 1);
+    if (by > 0 && !RoleDataCenter::Has({ItemKinds::Diamond, 0, PriceOf(wanted)})) return UIPopTipsManager::PopText(Get("ArenaNew_buyTicketOverDiamond"));
+    buyNum_ = wanted;
+    Refresh();
+  }
+  void Refresh() {
+    numberLabel->SetText(std::to_string(buyNum_));
+    costNum->SetText(std::to_string(PriceOf(buyNum_)));
+  }
+  int buyNum_ = 1;
+};
+COMPONENT(ArenaPanel_new_BuyPanel, UIPanelCtrlBase, OnAddClick, OnAddTenClick, OnReduceClick, OnClickBuy);
+PANEL(ArenaPanel_new_BuyPanel, UIPanelDefine::ArenaPanelNewBuyPanel);
+
+// What ranks win.
+class ArenaPanel_new_AwardGridItem : public UISuperGridCell<SeasonRankReward> {
+ public:
+  CHILD(SceneObject, rankIcon);
+  CHILD(Label, rankNumLab);
+  CHILD(AwardGridCtrl, rewardGrid);
+  void Show() override {
+    constexpr int podium = 3;
+    int from = data.seasonRankMinLevel, to = data.seasonRankMaxLevel;
+    rankIcon->SetActive(from == to && from <= podium);
+    rankNumLab->SetText(from == to ? std::to_string(to) : Str(from, " - ", to));
+    rewardGrid->ShowAwards(data.rewards);
+  }
+};
+COMPONENT(ArenaPanel_new_AwardGridItem, UISuperGridItemCtrl);
+
+class ArenaPanel_new_AwardPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UITabCtrl, tabs);
+  CHILD(Label, curryRankLab);
+  CHILD(UISuperGrid, awardGrid);
+  TEMPLATE(ArenaPanel_new_AwardGridItem, awardItem);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    tabs->SetTabs({{"Every day"}, {"At the season's end"}});
+    OnTabSelected(0);
+  }
+  void OnTabSelected(int index) {
+    std::vector<SeasonRankReward> rows;
+    if (index == 0) for (auto* row : ArenaDailyRewardTemplateVODataCenter::Rows()) rows.push_back(row->ranks);
+    else for (auto* row : ArenaSeasonRewardTemplateVODataCenter::Rows()) rows.push_back(row->ranks);
+    awardGrid->SetInfoList(rows, awardItem, false, true);
+    curryRankLab->SetText(MUtils::Format(Get("ArenaNew_curryRankSeason"), season->data ? season->data->rank : 0));
+  }
+};
+COMPONENT(ArenaPanel_new_AwardPanel, UIPanelCtrlBase, OnTabSelected);
+PANEL(ArenaPanel_new_AwardPanel, UIPanelDefine::ArenaPanelNewAward);
+
+// What points win, once each.
+class ArenaPanel_new_IntegralAwardItem : public UISuperGridCell<Row<ArenaTaskTemplateVO>> {
+ public:
+  CHILD(Label, levelNameLab);
+  CHILD(Label, needScoreLab);
+  CHILD(Label, shotrNeedScoreLab);
+  CHILD(AwardGridCtrl, rewardGrid);
+  CHILD(UIButton3, awardBtn);
+  void Show() override {
+    int state = StateOf(data->ID), points = season->data ? season->data->point : 0;
+    rewardGrid->ShowAwards(data->rewards);
+    levelNameLab->SetText(Get(data->levelName));
+    needScoreLab->SetText(std::to_string(data->taskLevel + 1));
+    shotrNeedScoreLab->Owner().SetActive(state != ArenanewTaskBean::Claimed && points < data->taskLevel);
+    shotrNeedScoreLab->SetText(MUtils::Format(Get("ArenaNew_needScoreToAward"), data->taskLevel + 1 - points));
+    awardBtn->Owner().SetActive(state != ArenanewTaskBean::NotReached);
+    awardBtn->SetState(state == ArenanewTaskBean::Reached);
+  }
+  void OnClikReward() { ArenanewCGMessage::CG_PointReward_Arenanew(data->ID, true); }
+};
+COMPONENT(ArenaPanel_new_IntegralAwardItem, UISuperGridItemCtrl, OnClikReward);
+
+class ArenaPanel_new_IntegralAward : public UIPanelCtrlBase {
+ public:
+  CHILD(Label, myIntegral);
+  CHILD(UISuperGrid, awardGrid);
+  TEMPLATE(ArenaPanel_new_IntegralAwardItem, awardItem);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    Refresh();
+    Follow(EmDataType::ArenaNew_CG_PointReward_Arenanew, &ArenaPanel_new_IntegralAward::Refresh, false);
+  }
+
+ private:
+  void Refresh() {
+    std::vector<Row<ArenaTaskTemplateVO>> rows;
+    for (auto* row : ArenaTaskTemplateVODataCenter::Rows()) rows.emplace_back(row);
+    awardGrid->SetInfoList(rows, awardItem);
+    myIntegral->SetText(MUtils::Format(Get("ArenaNew_curryIntegral"), season->data ? season->data->point : 0));
+  }
+};
+COMPONENT(ArenaPanel_new_IntegralAward, UIPanelCtrlBase);
+PANEL(ArenaPanel_new_IntegralAward, UIPanelDefine::ArenaPanelIntegralAward);
+
+// A fight that was fought: it can be seen again, and a defeat be avenged.
+class ArenaPanel_new_CombatRecordGridItem : public UISuperGridCell<ArenanewReportInfo> {
+ public:
+  CHILD(UIImageCtrl, icon);
+  CHILD(UIImageCtrl, iconFrame);
+  CHILD(Label, levelLab);
+  CHILD(Label, nameLab);
+  CHILD(Label, powerLab);
+  CHILD(Label, scoreLab);
+  CHILD(SceneObject, winObj);
+  CHILD(SceneObject, loseObj);
+  CHILD(Label, battleTimeLab);
+  CHILD(SceneObject, fightBtn);
+  CHILD(TicketPrice, price);
+  void Show() override {
+    auto& fight = data.arenanewBattleInfo;
+    auto& other = data.arenanewRankInfo.player;
+    MUtils::SetHeadIcon(fight.otherHeadIcon, icon, true);
+    MUtils::SetHeadIconFrame(fight.otherHeadFrameId, iconFrame);
+    nameLab->markup = false;
+    levelLab->SetText(MUtils::Format(Get("Role_Lv_show"), other.lv));
+    nameLab->SetText(other.name);
+    powerLab->SetText(std::to_string(other.fightPower));
+    int change = fight.myAfterPoint - fight.myBefoPoint;
+    scoreLab->SetText(Str(change > 0 ? "+" : "", change));
+    winObj->SetActive(data.status == 1);
+    loseObj->SetActive(data.status == 0);
+    battleTimeLab->SetText(MUtils::GetTimeDesc(static_cast<int32_t>(data.createTime / 1000)));
+    fightBtn->SetActive(data.isRevenge == 0);
+    price->Show();
+  }
+  void OnClickReplayBtn() {
+    constexpr int seasonFights = 56;
+    season->isReplayReport = true;
+    season->challengeBattleInfo = data.arenanewBattleInfo;
+    Main::battleType = Main::ARENANEW_BATTLE;
+    PvpCGMessage::CG_PVP_Battle_Report(seasonFights, data.videoId, true);
+  }
+  void OnClickFightBtn() {
+    int64_t seconds = (data.revengeCD - SystemDataCenter::Now()) / 1000;
+    if (data.revengeCD > 0 && seconds > 0) return UIPopTipsManager::PopText(MUtils::Format(Get("Arena_revenge_time"), seconds));
+    Fight(data.arenanewRankInfo.otherMaster, data.videoId, Revenge);
+  }
+  void OnClikItem() {
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OtherPlayerInfoPanel, Args::Of(data.arenanewRankInfo.player.roleKey, OtherPlayerInfoType::ArenaNew));
+  }
+};
+COMPONENT(ArenaPanel_new_CombatRecordGridItem, UISuperGridItemCtrl, OnClickReplayBtn, OnClickFightBtn, OnClikItem);
+
+class ArenaPanel_new_CombatRecord : public UIPanelCtrlBase {
+ public:
+  CHILD(UISuperGrid, contentGrid);
+  TEMPLATE(ArenaPanel_new_CombatRecordGridItem, gridItem);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    Follow(EmDataType::ArenaNew_CG_ReportAll_Arenanew, &ArenaPanel_new_CombatRecord::OnReceiveArenaReportMsg, false);
+    ArenanewCGMessage::CG_ReportAll_Arenanew(true);
+  }
+
+ private:
+  void OnReceiveArenaReportMsg(const Args& args) {
+    if (!args.Has<GC_ReportAll_Arenanew_Msg>(0)) return;
+    auto reports = args.Get<GC_ReportAll_Arenanew_Msg>(0).arenanewReportInfoList;
+    std::ranges::stable_sort(reports, std::greater(), &ArenanewReportInfo::createTime);
+    contentGrid->SetInfoList(reports, gridItem, false, true);
+  }
+};
+COMPONENT(ArenaPanel_new_CombatRecord, UIPanelCtrlBase);
+PANEL(ArenaPanel_new_CombatRecord, UIPanelDefine::ArenaPanelNewCombatRecord);
+
+// A card that the player may turn.
+class awardCard : public Component {
+ public:
+  CHILD(SceneObject, cardBg);
+  CHILD(AwardCtrl, awardCtrl);
+  void InitObjs() {
+    appearing_.Stop();
+    cardBg->SetActive(true);
+    awardCtrl->Owner().SetActive(false);
+  }
+  void RefreshObjs(const RewardData& reward, float delay) { appearing_ = Turn(reward, delay); }
+  void OnClick() { CallAbove(*this, "OnClickCard", Store(this)); }
+
+ private:
+  Routine Turn(RewardData reward, float delay) {
+    co_await Seconds(delay);
+    awardCtrl->Owner().SetActive(true);
+    awardCtrl->SetRewardData(reward);
+  }
+  Routine appearing_;
+};
+COMPONENT(awardCard, Component, OnClick);
+
+// What the player has won lies under whichever card he turns; then he sees what else there was. Opened with the reward.
+class UIRondomAwardPanel : public UIPanelCtrlBase {
+ public:
+  CHILDREN(awardCard, awardCtrls, 3);
+  CHILD(SceneObject, returnBtn);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    reward_ = args.Get<RewardData>(0);
+    isTurned_ = false;
+    returnBtn->SetActive(false);
+    for (auto& card : awardCtrls) card->InitObjs();
+  }
+  void OnClickCard(awardCard* chosen) {
+    constexpr float first = 0.7f, others = 1.2f, last = 1.3f;
+    if (std::exchange(isTurned_, true)) return;
+    auto rest = OtherCards(season->challengeBattleInfo ? season->challengeBattleInfo->myAfterPoint : 0, reward_);
+    size_t next = 0;
+    for (auto& card : awardCtrls)
+      if (card == Handle(chosen)) card->RefreshObjs(reward_, first);
+      else if (next < rest.size()) card->RefreshObjs(rest[next++], others);
+    CallLater("DelayShowReturnBtn", last);
+  }
+  void DelayShowReturnBtn() { returnBtn->SetActive(true); }
+
+ private:
+  RewardData reward_;
+  bool isTurned_ = false;
+};
+COMPONENT(UIRondomAwardPanel, UIPanelCtrlBase, OnClickCard, DelayShowReturnBtn);
+PANEL(UIRondomAwardPanel, UIPanelDefine::UIRondomAwardPanel);
+}  // namespace

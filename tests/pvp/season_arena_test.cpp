@@ -1,0 +1,70 @@
+#include "battle/duel/pvp_data_center.h"
+#include "player/role_data_center.h"
+#include "pvp/arenanew/season_arena.h"
+#include "scene/game_state.h"
+#include "scene/loading_manager.h"
+#include "servers/pvp/opponents.h"
+#include "tests/playing_screens.h"
+#include "ui/purse.h"
+
+namespace {
+using namespace ArenaNewDataCenter;
+
+struct SeasonArena : PlayingScreens {
+  void SetUp() override {
+    PlayingScreens::SetUp();
+    Assets::Mount("sample/Scenes", "Scenes");
+    SceneObject::Create("Loading")->Add<LoadingManager>();
+    servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 20; });
+    Main::ChangeGameState(Main::GS_CITY);
+    ArenanewCGMessage::CG_Show_Arenanew(true);
+    Run(0.5);
+  }
+  void TearDown() override {
+    Main::ChangeGameState(Main::GS_NONE);
+    Main::battleType = Main::NORMAL_BATTLE;
+    PlayingScreens::TearDown();
+  }
+  static void Shot(const char* name) { Screen::Save(Str("build/gallery/season_", name, ".png")); }
+};
+
+// A fight moves points by as much as its record says, and can be seen again.
+TEST_F(SeasonArena, FightsMovePoints) {
+  for (auto* id : {UIPanelDefine::ArenaPanelNew, UIPanelDefine::ArenaPanelNewAward, UIPanelDefine::ArenaPanelIntegralAward,
+                   UIPanelDefine::ArenaPanelNewBuyPanel, UIPanelDefine::ArenaPanelNewChooseRival}) {
+    manager->OpenPanel(id);
+    Run(0.6);
+    std::string name(id);
+    Shot(name.substr(name.rfind('/') + 1).c_str());
+    if (id != UIPanelDefine::ArenaPanelNew && id != UIPanelDefine::ArenaPanelNewChooseRival) manager->ClosePanel(id);
+  }
+  int before = season->data->point;
+  ArenanewCGMessage::CG_Challenge_Arenanew(SeasonRobot(69), Rival, true);
+  Main::battleType = Main::ARENANEW_BATTLE;
+  Run(1);
+  ASSERT_TRUE(season->challengeBattleInfo);
+  auto& fight = *season->challengeBattleInfo;
+  EXPECT_EQ(fight.myBefoPoint, before);
+  EXPECT_EQ(fight.myAfterPoint > before, PvpDataCenter::IsWon());
+  ArenanewCGMessage::CG_Show_Arenanew(true);
+  Run(0.3);
+  EXPECT_EQ(season->data->point, fight.myAfterPoint);
+  EXPECT_EQ(season->data->fightTimes, 1);
+  auto duels = PvpDataCenter::duel->pvpBattleList.size();
+  PvpDataCenter::duel->pvpBattleList.clear();
+  PvpCGMessage::CG_PVP_Battle_Report(56, 1, true);
+  Run(0.3);
+  EXPECT_EQ(PvpDataCenter::duel->pvpBattleList.size(), duels);
+}
+
+TEST_F(SeasonArena, TicketsCostDiamonds) {
+  int diamonds = RoleDataCenter::role->roleInfoData.roleResBean.diamond;
+  ArenanewCGMessage::CG_BuyChallange_Arenanew(3, true);
+  Run(0.3);
+  EXPECT_EQ(RoleDataCenter::role->roleInfoData.roleResBean.diamond, diamonds - 60);
+  EXPECT_EQ(RoleDataCenter::GetMoneyNum(Ticket().kind, Ticket().id), 3);
+  ArenanewCGMessage::CG_BuyChallange_Arenanew(1000, true);
+  Run(0.3);
+  EXPECT_EQ(RoleDataCenter::GetMoneyNum(Ticket().kind, Ticket().id), 3);
+}
+}  // namespace
