@@ -45,3 +45,15 @@ Duelist DuelistOf(int64_t key) {
   }
   return duelist;
 }
+
+std::vector<int64_t> OrderOf(const ArenaPoints& points) {
+  std::vector<int64_t> keys;
+  for (auto& [key, has] : points) keys.push_back(key);
+  std::ranges::stable_sort(keys, [&](int64_t a, int64_t b) { return points.at(a) > points.at(b); });
+  return keys;
+}
+int32_t PlaceOf(const ArenaPoints& points, int64_t key) {
+  auto order = OrderOf(points);
+  return static_cast<int32_t>(std::ranges::find(order, key) - order.begin()) + 1;
+}
+int32_t PointsFor(int32_t winner, int32_t loser) { return std::clamp(20 + (loser - winner) / 20, 5, 40); }

@@ -8,3 +8,10 @@ constexpr int64_t firstRobot = 1'000'000;
 constexpr int64_t RingRobot(int ring, int id) { return firstRobot + ring * 10'000 + id; }  // of an arena level, 12 to 14
 constexpr int64_t SeasonRobot(int id) { return RingRobot(15, id); }
 Duelist DuelistOf(int64_t key);  // throws when there is none
+
+// Points of all who fight in an arena, by their keys.
+using ArenaPoints = std::map<int64_t, int32_t>;
+std::vector<int64_t> OrderOf(const ArenaPoints& points);  // the best first
+int32_t PlaceOf(const ArenaPoints& points, int64_t key);  // from 1
+// Of two who have as many points each gets 20 for a victory; nobody ever less than 5.
+int32_t PointsFor(int32_t winner, int32_t loser);

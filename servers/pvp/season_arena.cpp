@@ -15,14 +15,8 @@ constexpr int64_t day = 86'400'000, week = 7 * day;
 
 struct SeasonPoints {
   int64_t ends = 0;
-  std::map<int64_t, int32_t> points;      // by role key
-  std::map<int64_t, int32_t> lastRanks;   // of the season before
-  std::vector<int64_t> Order() const {
-    std::vector<int64_t> keys;
-    for (auto& [key, has] : points) keys.push_back(key);
-    std::ranges::stable_sort(keys, [&](int64_t a, int64_t b) { return points.at(a) > points.at(b); });
-    return keys;
-  }
+  ArenaPoints points;
+  std::map<int64_t, int32_t> lastRanks;  // of the season before
 };
 struct SeasonPlayer {
   int64_t season = 0;  // the one that the rest is of
@@ -35,10 +29,6 @@ const ArenaSeasonTimeTemplateVO& Settings() {
   auto row = ArenaSeasonTimeTemplateVODataCenter::First([](auto&) { return true; });
   return row ? *row : throw std::logic_error("the season arena has no settings");
 }
-int32_t RankOf(const SeasonPoints& season, int64_t key) {
-  auto order = season.Order();
-  return static_cast<int32_t>(std::ranges::find(order, key) - order.begin()) + 1;
-}
 
 void Pay(const SeasonRankReward& row) {
   for (auto& reward : row.rewards)
@@ -49,7 +39,7 @@ void Enter(SeasonPoints& season, SeasonPlayer& player) {
   if (season.ends <= Now()) {
     season.lastRanks.clear();
     int32_t rank = 0;
-    for (int64_t key : season.Order()) season.lastRanks[key] = ++rank;
+    for (int64_t key : OrderOf(season.points)) season.lastRanks[key] = ++rank;
     season.points.clear();
     for (auto* robot : ArenanewRobotTemplateVODataCenter::Rows()) season.points[SeasonRobot(robot->ID)] = robot->point;
     season.ends = Now() + week;
@@ -81,13 +71,10 @@ ArenanewRankInfo InfoOf(const SeasonPoints& season, int64_t key, int32_t rank) {
   for (auto& hero : one.heroes) info.otherMaster.heroBeanList.push_back({hero.key, hero.heroId, hero.lv});
   return info;
 }
-// Of two who have as many points each gets 20 for a victory; nobody ever less than 5.
-int32_t Gain(int32_t winner, int32_t loser) { return std::clamp(20 + (loser - winner) / 20, 5, 40); }
-
 void Tell(const SeasonPoints& season, const SeasonPlayer& player) {
   int64_t me = Me().id;
-  auto order = season.Order();
-  int32_t rank = RankOf(season, me);
+  auto order = OrderOf(season.points);
+  int32_t rank = PlaceOf(season.points, me);
   auto last = season.lastRanks.find(me);
   Reply(14701, GC_Show_Arenanew_Msg{.startTime = season.ends - week, .endTime = season.ends, .point = season.points.at(me), .rank = rank,
                                     .lastSeasonRank = last == season.lastRanks.end() ? 0 : last->second, .historyMaxPoint = player.bestPoint,
@@ -103,7 +90,7 @@ void Tell(const SeasonPoints& season, const SeasonPlayer& player) {
 EVERY_DAY(SeasonPlayer& player, Shared<SeasonPoints> season) {
   player.fights = 0;
   if (player.season != 0 && player.season == season->ends)
-    if (auto row = ArenaDailyRewardTemplateVO::OfRank(RankOf(*season, Me().id))) Pay(row->ranks);
+    if (auto row = ArenaDailyRewardTemplateVO::OfRank(PlaceOf(season->points, Me().id))) Pay(row->ranks);
 }
 
 ON(14700, SeasonPlayer& player, Shared<SeasonPoints> season) {
@@ -114,8 +101,8 @@ ON(14700, SeasonPlayer& player, Shared<SeasonPoints> season) {
 ON(14702, SeasonPlayer& player, Shared<SeasonPoints> season) {
   Enter(*season, player);
   constexpr int reach = 8;
-  auto order = season->Order();
-  int rank = RankOf(*season, Me().id), count = static_cast<int>(order.size());
+  auto order = OrderOf(season->points);
+  int rank = PlaceOf(season->points, Me().id), count = static_cast<int>(order.size());
   GC_Update_Arenanew_Msg rivals;
   auto offer = [&](std::vector<ArenanewRankInfo>& list, int from, int to) {
     from = std::max(from, 1), to = std::min(to, count);
@@ -124,7 +111,7 @@ ON(14702, SeasonPlayer& player, Shared<SeasonPoints> season) {
     int64_t key = order[static_cast<size_t>(place - 1)];
     if (key == Me().id) return;
     list.push_back(InfoOf(*season, key, place));
-    list.back().winPoint = Gain(season->points.at(Me().id), season->points.at(key));
+    list.back().winPoint = PointsFor(season->points.at(Me().id), season->points.at(key));
   };
   offer(rivals.arenanewRankInfoHighList, rank - 2 * reach, rank - reach);
   rank > 1 ? offer(rivals.arenanewRankInfoNormalList, rank - reach + 1, rank - 1) : offer(rivals.arenanewRankInfoNormalList, 2, reach);
@@ -154,16 +141,16 @@ ON(14704, SeasonPlayer& player, Shared<SeasonPoints> season, FoughtDuels& duels,
   auto &mineHas = season->points[me], &otherHas = season->points[rival];
   ArenanewBattleInfo points{.isMe = 1, .myBefoPoint = mineHas, .otherHeadIcon = other.image, .otherHeadFrameId = other.headFrame,
                             .otherBefoPoint = otherHas, .myName = role.name, .otherName = other.name};
-  int32_t gain = isWon ? Gain(mineHas, otherHas) : Gain(otherHas, mineHas);
+  int32_t gain = isWon ? PointsFor(mineHas, otherHas) : PointsFor(otherHas, mineHas);
   mineHas = std::max(mineHas + (isWon ? gain : -gain / 2), 0), otherHas = std::max(otherHas + (isWon ? -gain / 2 : gain), 0);
   points.myAfterPoint = mineHas, points.otherAfterPoint = otherHas;
-  int32_t rank = RankOf(*season, me);
+  int32_t rank = PlaceOf(season->points, me);
   player.bestPoint = std::max(player.bestPoint, mineHas);
   player.bestRank = player.bestRank == 0 ? rank : std::min(player.bestRank, rank);
 
   constexpr size_t most = 10;
   player.reports.push_back({.videoId = duels.Keep(record), .status = isWon, .isRevenge = isWon, .createTime = Now(), .arenanewBattleInfo = points,
-                            .arenanewRankInfo = InfoOf(*season, rival, RankOf(*season, rival))});
+                            .arenanewRankInfo = InfoOf(*season, rival, PlaceOf(season->points, rival))});
   if (player.reports.size() > most) player.reports.erase(player.reports.begin());
   enum { Won = 56, Lost = 57 };
   GC_Grab_Result_Msg result{.status = isWon ? Won : Lost};

@@ -1,9 +1,12 @@
 #include "battle/duel/pvp_data_center.h"
+#include "hero/lineup/my_formation.h"
 #include "pvp/arena/arena_panel.h"
+#include "pvp/arena/lineup_panel.h"
 #include "player/role_data_center.h"
 #include "scene/game_state.h"
 #include "scene/loading_manager.h"
 #include "servers/game.h"
+#include "servers/hero/heroes.h"
 #include "tests/playing_screens.h"
 
 namespace {
@@ -69,5 +72,25 @@ TEST_F(ArenaPlaying, TheBestAreWorshippedOnceADay) {
   ArenaCGMessage::CG_Show_Arena(true);
   Run(0.3);
   EXPECT_EQ(arena->warshipList.size(), 10u);
+}
+
+// An arranged line-up counts once it is saved, and its heroes move up to the first slots.
+TEST_F(ArenaPlaying, TheLineUpIsArranged) {
+  auto* panel = Open<ArenaLineUpPanel>(UIPanelDefine::ArenaLineUpPanel);
+  Run(0.5);
+  Shot("lineup");
+  auto before = ArenaDataCenter::GetMyFormation();
+  ASSERT_GT(before.size(), 1u);
+  panel->Call("OnRemoveAllBtnClicked");
+  panel->OnSaveBtnClicked();
+  EXPECT_EQ(ArenaDataCenter::GetMyFormation().size(), before.size());
+  panel->OnAutomaticSelectBtnClicked();
+  panel->Call("OnHeroUpItemClicked", Store(panel->Owner().GetBelow<ArenaUpHeroItemCtrl>()));
+  panel->OnSaveBtnClicked();
+  Run(0.3);
+  auto& now = ArenaDataCenter::GetMyFormation();
+  ASSERT_FALSE(now.empty());
+  EXPECT_EQ(now[0].index, 1);
+  servers.As(player, [&] { EXPECT_EQ(LineUpOf(Me()).size(), now.size()); });
 }
 }  // namespace

@@ -1,0 +1,153 @@
+#include "pvp/ladder/ladder.h"
+
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "hero/opponents/opponent.h"
+#include "net/data_bus.h"
+#include "net/server_time.h"
+#include "player/go_to.h"
+#include "ui/head_icons.h"
+#include "ui/panel.h"
+#include "ui/red_points.h"
+#include "ui/reward_panel.h"
+
+void LadderMatchCGMessage::CG_Show_Ladder_Match_Info(bool needWait) { Send(20200, needWait); }
+void LadderMatchCGMessage::CG_Ladder_Match_Show_Reward(bool needWait) { Send(20202, needWait); }
+void LadderMatchCGMessage::CG_Ladder_Match_Get_Reward(const std::vector<int32_t>& ids, bool needWait) { Send(20204, needWait, ids); }
+void LadderMatchCGMessage::CG_Show_Ladder_Match_Rank(bool needWait) { Send(20206, needWait); }
+void LadderMatchCGMessage::CG_Kneel(int64_t uid, int32_t serverID, const std::string& serverName, bool needWait) {
+  Send(20208, needWait, uid, serverID, serverName);
+}
+void LadderMatchCGMessage::CG_Refresh_Rival(bool needWait) { Send(20210, needWait); }
+void LadderMatchCGMessage::CG_Ladder_Challenge(int64_t uid, int32_t serverID, bool needWait) { Send(20212, needWait, uid, serverID); }
+void LadderMatchCGMessage::CG_Show_Ladder_HeroInfo(int64_t uid, int32_t serverID, bool needWait) { Send(20214, needWait, uid, serverID); }
+void LadderMatchCGMessage::CG_LastWeek_Rank_Data(bool needWait) { Send(20216, needWait); }
+
+namespace LadderDataCenter {
+using NorvikLocalization::Get;
+
+Row<LadderDanTemplateVO> MyDan() { return ladder->info ? LadderDanTemplateVO::OfPoints(ladder->info->integral) : nullptr; }
+std::string MyDanAndRank() {
+  auto dan = MyDan();
+  if (!dan) return Get("Labber_Not_Join_Competition");
+  auto name = Get(dan->ladderNameID);
+  return ladder->info->ranking < 1 ? name : Str(name, "(", MUtils::Format(Get("LadderMatch_Rank"), ladder->info->ranking), ")");
+}
+RewardState StateOf(const RankRewardTemplateVO& reward) {
+  auto dan = MyDan();
+  if (reward.rewardType > LadderReward::Promotion || ladder->received.contains(reward.ladderRewardID)) return Received;
+  if (!dan) return NotReached;
+  bool isReached = reward.rewardType == LadderReward::Honour ? ladder->info->medalDay >= reward.rewardConditions : dan->ladderID <= reward.rewardConditions;
+  return isReached ? Reached : NotReached;
+}
+std::vector<int32_t> GetCurCanGetReward(std::optional<LadderReward> kind) {
+  std::vector<int32_t> ids;
+  for (auto* row : RankRewardTemplateVODataCenter::Rows())
+    if ((!kind || row->rewardType == *kind) && StateOf(*row) == Reached) ids.push_back(row->ladderRewardID);
+  return ids;
+}
+void Claim(const std::vector<int32_t>& ids) {
+  if (ids.empty()) UIPopTipsManager::PopText(Get("LabberHonor_Not_Get_Award"));
+  else LadderMatchCGMessage::CG_Ladder_Match_Get_Reward(ids, true);
+}
+bool RankIsDianZan(int64_t roleKey) { return ladder->ranking && std::ranges::count(ladder->ranking->isWorship, roleKey) > 0; }
+bool IsCheckLadderMatchOpen() {
+  constexpr int monday = 1, noon = 12;
+  auto now = SystemDataCenter::GetServerDateTime();
+  return now.DayOfWeek() != monday || now.hour >= noon;
+}
+
+static int PlaceLastWeek(int64_t roleKey) {
+  auto place = std::ranges::find(ladder->lastWeek, roleKey);
+  return place == ladder->lastWeek.end() ? 0 : static_cast<int>(place - ladder->lastWeek.begin()) + 1;
+}
+[[maybe_unused]] static const bool framesHeads = (HeadIconFrameCtrl::ladderPlace = PlaceLastWeek, true);
+}  // namespace LadderDataCenter
+
+LEADS_TO(UIPanelDefine::LabberMatchPanel, [](const Args&) {
+  bool isOpen = LadderDataCenter::IsCheckLadderMatchOpen();
+  if (isOpen) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::LabberMatchPanel);
+  return isOpen;
+});
+
+namespace LadderMatchGCHandler {
+using namespace LadderDataCenter;
+static void GC_Show_Ladder_Match_Info(const GC_Show_Ladder_Match_Info_Msg& message) {
+  auto before = MyDan();
+  int points = ladder->info ? ladder->info->integral : 0;
+  ladder->info = message;
+  ladder->isDanUp = before && before != MyDan() && points < message.integral;
+  ladder->isOpenNewSeason = message.state == 1;
+  ladder->nextFightsAt = SystemDataCenter::Now() + message.surplusTime;
+  DynamicDataCenter::ReceiveData(EmDataType::LadderMatchInfo, message);
+}
+static void GC_Ladder_Match_Show_Reward(const GC_Ladder_Match_Show_Reward_Msg& message) {
+  ladder->received.insert(message.rewardInfos.begin(), message.rewardInfos.end());
+  DynamicDataCenter::ReceiveData(EmDataType::LadderMatchShowAward, message);
+}
+static void GC_Ladder_Match_Get_Reward(const GC_Ladder_Match_Get_Reward_Msg& message) {
+  Rewards rewards;
+  for (int32_t id : message.id) {
+    auto row = RankRewardTemplateVODataCenter::GetTemplateVO(id);
+    if (!row || !ladder->received.insert(id).second) continue;
+    for (auto& reward : row->rewards) rewards.NewItem(reward.kind, reward.id, reward.count);
+  }
+  if (!rewards.empty()) ShowRewards(rewards);
+  RedPointManager::LadderMatchGetReward(!GetCurCanGetReward().empty());
+  DynamicDataCenter::ReceiveData(EmDataType::LadderMatchShowAward, message);
+}
+static void GC_Show_Ladder_Match_Rank(const GC_Show_Ladder_Match_Rank_Msg& message) {
+  ladder->ranking = message;
+  DynamicDataCenter::ReceiveData(EmDataType::LadderMatchRank);
+}
+static void GC_Kneel(const GC_Kneel_Msg& message) {
+  if (!ladder->ranking) return;
+  ladder->ranking->isWorship.push_back(message.uid);
+  for (auto& place : ladder->ranking->ladderMatchRankList)
+    if (place.rolekey == message.uid) place.kneelNum = message.keenlNum;
+  DynamicDataCenter::ReceiveData(EmDataType::LadderMatchRank);
+}
+static void GC_Refresh_Rival(const GC_Refresh_Rival_Msg& message) {
+  if (ladder->info) ladder->info->rivalInfo = message.rivalInfo, ladder->info->refTime = message.refTime;
+  DynamicDataCenter::ReceiveData(EmDataType::LadderMatchRefreshInfo, message);
+}
+// A line-up of the ladder comes with all that its heroes can do.
+static void GC_Show_Ladder_HeroInfo(const GC_Show_Ladder_HeroInfo_Msg& message) {
+  auto& told = message.info;
+  ArenaInfo player{.roleKey = told.roleKey, .name = told.name, .image = told.image, .lv = told.lv, .vipLevel = told.vipLevel,
+                   .fightPower = told.fightPower, .rank = told.rank, .clubName = told.clubName, .clubFlag = told.clubFlag, .godBeast = told.godBeast};
+  for (auto& hero : told.heroList)
+    player.arenaHeroList.push_back({.key = hero.key, .heroId = hero.heroId, .lv = hero.lv, .traitLv = hero.traitLv, .fightPower = hero.fightPower,
+                                    .pvpbattle = hero.pvpbattle, .artifactcode = hero.artifactcode, .artifactquality = hero.artifactquality,
+                                    .skinList = hero.skinList});
+  OtherPlayerDataCenter::ShowLineup(player, true);
+  for (auto& hero : told.heroList) {
+    OtherPlayerDataCenter::opponent->equipment[hero.key] = hero.equipList;
+    auto shown = OtherPlayerDataCenter::GetOthersHeroData(hero.key, false);
+    if (!shown) continue;
+    auto& has = *shown->heroServerData;
+    has.attack = hero.baseAttack, has.armor = hero.baseArmor, has.magicResistance = hero.baseMagicResistance;
+    has.hp = static_cast<int32_t>(hero.baseHp), has.finishFateIds = hero.finishFateIds;
+  }
+  DynamicDataCenter::ReceiveData(EmDataType::OtherPlayerHeroData);
+}
+static void GC_LastWeek_Rank_Data(const GC_LastWeek_Rank_Data_Msg& message) {
+  ladder->lastWeek = message.uid;
+  DynamicDataCenter::ReceiveData(EmDataType::LadderMatchLastWeekInfo);
+}
+}  // namespace LadderMatchGCHandler
+
+MESSAGES(LadderMatchGCMessage);
+void LadderMatchGCMessage::CollectObservers() {
+  using namespace LadderMatchGCHandler;
+  On(20201, GC_Show_Ladder_Match_Info);
+  On(20203, GC_Ladder_Match_Show_Reward);
+  On(20205, GC_Ladder_Match_Get_Reward);
+  On(20207, GC_Show_Ladder_Match_Rank);
+  On(20209, GC_Kneel);
+  On(20211, GC_Refresh_Rival);
+  On(20213);
+  On(20215, GC_Show_Ladder_HeroInfo);
+  On(20217, GC_LastWeek_Rank_Data);
+}

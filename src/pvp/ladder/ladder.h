@@ -1,0 +1,163 @@
+#pragma once
+#include "core/per_player.h"
+#include "engine/component.h"
+#include "hero/hero_records.h"
+#include "net/messages.h"
+#include "player/role_records.h"
+#include "staticdata/world/ladder.h"
+
+struct LadderMathRivalInfo {
+  enum Status { Beaten, Open };
+  int64_t roleKey = 0;
+  std::string name;
+  int32_t integral = 0;  // points
+  int32_t image = 0;
+  int32_t lv = 0, vipLevel = 0;
+  int64_t fightPower = 0;
+  int32_t serverID = 0;
+  std::string serverName;
+  int32_t status = Beaten;
+  std::vector<RewardData> rewardList;  // for beating him
+  Extension extension;
+};
+struct LadderMatchRank {
+  int32_t ranking = 0;
+  int64_t rolekey = 0;
+  std::string name;
+  int32_t integral = 0;
+  int32_t image = 0;
+  int32_t lv = 0, vipLevel = 0;
+  int64_t fightPower = 0;
+  int32_t serverID = 0;
+  std::string serverName;
+  int32_t kneelNum = 0;  // how often he was worshipped
+  Extension extension;
+};
+struct LadderHeroInfo {
+  int64_t key = 0;
+  int32_t heroId = 0, lv = 0, traitLv = 0, startLv = 0;
+  int64_t fightPower = 0;
+  uint8_t pvpbattle = 0;  // its slot in the line-up, from 1
+  int32_t artifactcode = 0, artifactquality = 0;
+  int32_t baseAttack = 0, baseArmor = 0, baseMagicResistance = 0;
+  int64_t baseHp = 0;
+  std::string finishFateIds;
+  std::vector<HeroSkin> skinList;
+  std::vector<HeroEquipInfo> equipList;
+  Extension extension;
+};
+struct LadderInfo {
+  int64_t roleKey = 0;
+  std::string name;
+  int32_t image = 0, lv = 0, vipLevel = 0;
+  int64_t fightPower = 0;
+  int32_t rank = 0;
+  std::string clubName, clubFlag;
+  RolePet godBeast;
+  std::vector<LadderHeroInfo> heroList;
+  Extension extension;
+};
+
+struct GC_Show_Ladder_Match_Info_Msg {
+  int32_t feedback = 0;
+  int32_t integral = 0;
+  int32_t ranking = 0;               // 0: none
+  int32_t surplusChallengeTime = 0;  // fights left
+  int64_t surplusTime = 0;           // ms until there are new ones
+  int32_t refTime = 0;               // how often the player wanted other rivals today
+  int32_t medalDay = 0, medalTotal = 0;
+  int32_t kneel = 0;
+  int32_t state = 0;  // 1: a season has begun
+  std::vector<int64_t> worshipList;
+  std::vector<LadderMathRivalInfo> rivalInfo;
+  Extension extension;
+};
+struct GC_Ladder_Match_Show_Reward_Msg {
+  int32_t feedback = 0;
+  std::vector<int32_t> rewardInfos;  // those that the player has received
+  Extension extension;
+};
+struct GC_Ladder_Match_Get_Reward_Msg {
+  int32_t feedback = 0;
+  std::vector<int32_t> id;
+  Extension extension;
+};
+struct GC_Show_Ladder_Match_Rank_Msg {
+  int32_t feedback = 0;
+  int32_t rank = 0;
+  std::vector<int64_t> isWorship;  // whom the player has worshipped
+  std::vector<LadderMatchRank> ladderMatchRankList;
+  Extension extension;
+};
+struct GC_Kneel_Msg {
+  int32_t feedback = 0;
+  int32_t keenlNum = 0;
+  int64_t uid = 0;
+  Extension extension;
+};
+struct GC_Refresh_Rival_Msg {
+  int32_t feedback = 0;
+  int32_t refTime = 0;
+  std::vector<LadderMathRivalInfo> rivalInfo;
+  Extension extension;
+};
+struct GC_Ladder_Challenge_Msg {
+  int32_t feedback = 0;
+  int64_t uid = 0;
+  int32_t serverID = 0;
+  int32_t result = 0;
+  Extension extension;
+};
+struct GC_Show_Ladder_HeroInfo_Msg {
+  int32_t feedback = 0;
+  int64_t uid = 0;
+  LadderInfo info;
+  Extension extension;
+};
+struct GC_LastWeek_Rank_Data_Msg {
+  int32_t feedback = 0;
+  std::vector<int64_t> uid;  // the best first
+  Extension extension;
+};
+
+class LadderMatchCGMessage : CGMessage {
+ public:
+  static void CG_Show_Ladder_Match_Info(bool needWait);
+  static void CG_Ladder_Match_Show_Reward(bool needWait);
+  static void CG_Ladder_Match_Get_Reward(const std::vector<int32_t>& ids, bool needWait);
+  static void CG_Show_Ladder_Match_Rank(bool needWait);
+  static void CG_Kneel(int64_t uid, int32_t serverID, const std::string& serverName, bool needWait);
+  static void CG_Refresh_Rival(bool needWait);
+  static void CG_Ladder_Challenge(int64_t uid, int32_t serverID, bool needWait);
+  static void CG_Show_Ladder_HeroInfo(int64_t uid, int32_t serverID, bool needWait);
+  static void CG_LastWeek_Rank_Data(bool needWait);
+};
+
+// The ladder of all servers: whoever beats one of three rivals climbs, through dans that bring rewards, until the week ends.
+namespace LadderDataCenter {
+struct Ladder {
+  std::optional<GC_Show_Ladder_Match_Info_Msg> info;
+  std::optional<GC_Show_Ladder_Match_Rank_Msg> ranking;
+  std::vector<int64_t> lastWeek;  // the best first
+  std::set<int32_t> received;     // RankRewardTemplateVO
+  bool isDanUp = false, isOpenNewSeason = false;  // until the player was told
+  int64_t refreshableAt = 0, nextFightsAt = 0;    // server time
+};
+inline PerPlayer<Ladder> ladder;
+
+Row<LadderDanTemplateVO> MyDan();  // none before the server has answered
+std::string MyDanAndRank();
+enum RewardState { Received = -1, NotReached, Reached };  // what the server pays by itself counts as received
+RewardState StateOf(const RankRewardTemplateVO& reward);
+std::vector<int32_t> GetCurCanGetReward(std::optional<LadderReward> kind = {});
+void Claim(const std::vector<int32_t>& ids);  // or says that there is nothing
+bool RankIsDianZan(int64_t roleKey);
+bool IsCheckLadderMatchOpen();  // not on Monday mornings
+}  // namespace LadderDataCenter
+
+// A page of the ladder's panel.
+class LadderPage : public Component {
+ public:
+  virtual void Ask() {}      // when the player turns to it
+  virtual void Show() = 0;  // then, and whenever the server has said something about the ladder
+};

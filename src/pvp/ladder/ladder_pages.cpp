@@ -1,0 +1,171 @@
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "net/player_names.h"
+#include "player/role_data_center.h"
+#include "pvp/ladder/ladder.h"
+#include "ui/awards.h"
+#include "ui/buttons.h"
+#include "ui/head_icons.h"
+#include "ui/super_grid.h"
+#include "ui/tabs.h"
+
+using NorvikLocalization::Get;
+using namespace LadderDataCenter;
+
+namespace {
+constexpr int podium = 3;
+
+// A place of the ranking: the first three have medals and can be worshipped.
+class UILabberRankItemUI : public UISuperGridCell<LadderMatchRank> {
+ public:
+  CHILD(Label, rankLabel);
+  CHILD(SceneObject, rankIcon);
+  CHILD(Label, levellabel);
+  CHILD(Label, nameLabel);
+  CHILD(Label, fightLabel);
+  CHILD(UIImageCtrl, headImage);
+  CHILD(Label, lblOfficial);
+  CHILD(Label, lblHonorCount);
+  CHILD(Label, lblDianZanCount);
+  CHILD(UIButton3, goDianZan);
+
+  void Show() override {
+    auto dan = LadderDanTemplateVO::OfPoints(data.integral);
+    bool isBest = data.ranking >= 1 && data.ranking <= podium;
+    rankIcon->SetActive(isBest);
+    rankLabel->SetText(std::to_string(data.ranking));
+    levellabel->SetText(Str("LV.", data.lv));
+    nameLabel->markup = false;
+    nameLabel->SetText(SystemDataCenter::CombineLadderPlayerName(data.name, data.serverID));
+    fightLabel->SetText(std::to_string(data.fightPower));
+    MUtils::SetHeadIcon(data.image, headImage);
+    lblOfficial->Owner().SetActive(!isBest);
+    lblOfficial->SetText(dan ? Get(dan->ladderNameID) : "");
+    lblHonorCount->SetText(std::to_string(data.integral));
+    lblDianZanCount->SetText(std::to_string(data.kneelNum));
+    goDianZan->Owner().SetActive(isBest);
+    goDianZan->SetState(!RankIsDianZan(data.rolekey));
+  }
+  void OnLookOtherInfoClick() { LadderMatchCGMessage::CG_Show_Ladder_HeroInfo(data.rolekey, data.serverID, true); }
+  void OnDianZanClick() { LadderMatchCGMessage::CG_Kneel(data.rolekey, data.serverID, data.serverName, true); }
+};
+COMPONENT(UILabberRankItemUI, UISuperGridItemCtrl, OnLookOtherInfoClick, OnDianZanClick);
+
+class UILadderRankPage : public LadderPage {
+ public:
+  CHILD(UISuperGrid, rankGrid);
+  TEMPLATE(UILabberRankItemUI, goItem);
+  CHILD(Label, rankLabel);
+  CHILD(Label, lblOfficial);
+  CHILD(Label, lblHonorCount);
+
+  void Ask() override { LadderMatchCGMessage::CG_Show_Ladder_Match_Rank(true); }
+  void Show() override {
+    int rank = ladder->ranking ? ladder->ranking->rank : ladder->info ? ladder->info->ranking : 0;
+    auto dan = MyDan();
+    rankLabel->SetText(rank < 0 ? Get("UILadderMatchPanel_FuzzyRank") : std::to_string(rank));
+    lblOfficial->SetText(dan ? Get(dan->ladderNameID) : "");
+    lblHonorCount->SetText(std::to_string(ladder->info ? ladder->info->integral : 0));
+    if (ladder->ranking) rankGrid->SetInfoList(ladder->ranking->ladderMatchRankList, goItem, false, true);
+  }
+};
+COMPONENT(UILadderRankPage, Component);
+
+struct LadderRewardRow {
+  Row<RankRewardTemplateVO> reward;
+  int lastCondition = 0;  // of the row before: ranks go on from there
+};
+// In the table's order; those that can be claimed come first, and those that were, last.
+std::vector<LadderRewardRow> RewardsOf(LadderReward kind) {
+  std::vector<LadderRewardRow> rows;
+  for (auto* row : RankRewardTemplateVODataCenter::Rows())
+    if (row->rewardType == kind) rows.push_back({row, rows.empty() ? 0 : rows.back().reward->rewardConditions});
+  static const std::map<RewardState, int> order = {{Reached, 0}, {NotReached, 1}, {Received, 2}};
+  std::ranges::stable_sort(rows, {}, [](auto& row) { return order.at(StateOf(*row.reward)); });
+  return rows;
+}
+
+class LadderRewardItem : public UISuperGridCell<LadderRewardRow> {
+ public:
+  CHILD(Label, lblCondition);
+  CHILD(UITextureCtrl, danPicture);
+  CHILD(AwardGridCtrl, awardCtrl);
+  CHILD(UIButton3, btnGet);
+  CHILD(SceneObject, btnGot);
+
+  void Show() override {
+    auto& row = *data.reward;
+    auto state = StateOf(row);
+    bool isClaimed = row.rewardType <= LadderReward::Promotion;
+    auto dan = row.rewardType == LadderReward::Promotion || row.rewardType == LadderReward::Dan ?
+        LadderDanTemplateVODataCenter::GetTemplateVO(row.rewardConditions) : nullptr;
+    danPicture->Owner().SetActive(static_cast<bool>(dan));
+    if (dan) danPicture->SetTexture(dan->ladderPicture);
+    int from = data.lastCondition + 1;
+    lblCondition->SetText(dan ? Get(dan->ladderNameID) :
+                          row.rewardType == LadderReward::Honour ? MUtils::Format(Get("LadderMatch_Medals"), row.rewardConditions) :
+                          from < row.rewardConditions ? Str(from, "~", row.rewardConditions) : std::to_string(row.rewardConditions));
+    awardCtrl->ShowAwards(row.rewards);
+    btnGot->SetActive(isClaimed && state == Received);
+    btnGet->Owner().SetActive(isClaimed && state != Received);
+    btnGet->SetState(state == Reached);
+  }
+  void OnGetClick() {
+    if (StateOf(*data.reward) == Reached) Claim({data.reward->ladderRewardID});
+  }
+};
+COMPONENT(LadderRewardItem, UISuperGridItemCtrl, OnGetClick);
+
+// What medals, promotions and ranks win.
+class UILadderRewardPage : public LadderPage {
+ public:
+  CHILD(UITabCtrl, kinds);
+  CHILD(UISuperGrid, rewardGrid);
+  TEMPLATE(LadderRewardItem, goItem);
+  CHILD(Label, lblMine);
+  CHILD(SceneObject, btnGetAll);
+
+  void Ask() override {
+    kinds->SetTabs({{Get("LadderMatch_Honour")}, {Get("LadderMatch_Promotion")}, {Get("LadderMatch_RankReward")}});
+    kind_ = LadderReward::Honour;
+  }
+  void Show() override {
+    rewardGrid->SetInfoList(RewardsOf(kind_), goItem, false, true);
+    auto& info = ladder->info;
+    lblMine->SetText(kind_ == LadderReward::Promotion ? MyDanAndRank() :
+                     std::to_string(!info ? 0 : kind_ == LadderReward::Honour ? info->medalDay : info->ranking));
+    btnGetAll->SetActive(kind_ != LadderReward::Rank);
+  }
+  void OnKindSelected(int index) {
+    constexpr LadderReward shown[] = {LadderReward::Honour, LadderReward::Promotion, LadderReward::Rank};
+    kind_ = shown[index];
+    Show();
+  }
+  void OnAllGetClick() { Claim(GetCurCanGetReward(kind_)); }
+
+ private:
+  LadderReward kind_ = LadderReward::Honour;
+};
+COMPONENT(UILadderRewardPage, Component, OnKindSelected, OnAllGetClick);
+
+// All dans, from the lowest up, and what each brings.
+class UILadderOfficialPage : public LadderPage {
+ public:
+  CHILD(UISuperGrid, rewardGrid);
+  TEMPLATE(LadderRewardItem, goItem);
+  CHILD(UITextureCtrl, myStageCtrl);
+  CHILD(Label, lblCurStage);
+  CHILD(Label, lblName);
+  void Show() override {
+    lblName->markup = false;
+    lblName->SetText(RoleDataCenter::Info().name);
+    lblCurStage->SetText(MyDanAndRank());
+    if (auto dan = MyDan()) myStageCtrl->SetTexture(dan->ladderPicture);
+    auto rewards = RewardsOf(LadderReward::Dan);
+    std::ranges::reverse(rewards);
+    rewardGrid->SetInfoList(rewards, goItem, false, true);
+  }
+};
+COMPONENT(UILadderOfficialPage, Component);
+}  // namespace

@@ -1,0 +1,192 @@
+#include "core/localization.h"
+#include "core/text.h"
+#include "net/player_names.h"
+#include "net/server_time.h"
+#include "player/role_data_center.h"
+#include "pvp/ladder/ladder.h"
+#include "staticdata/commerce/vip.h"
+#include "staticdata/static_data_center.h"
+#include "ui/awards.h"
+#include "ui/buttons.h"
+#include "ui/countdown.h"
+#include "ui/head_icons.h"
+#include "ui/help_panel.h"
+#include "ui/panel.h"
+#include "ui/tabs.h"
+
+using NorvikLocalization::Get;
+using namespace LadderDataCenter;
+
+namespace {
+class UILadderMatchEnemyCtrl : public Component {
+ public:
+  CHILD(Label, lblEnemyName);
+  CHILD(Label, lblEnemyFightValue);
+  CHILD(Label, lblDanGrade);
+  CHILD(UIImageCtrl, headIcon);
+  CHILD(HeadIconFrameCtrl, headFrameCtrl);
+  CHILD(AwardGridCtrl, awardCtrl);
+  CHILD(SceneObject, challengeBtn);
+  CHILD(SceneObject, alreadyBtn);
+
+  void SetEnemyInfo(const LadderMathRivalInfo& rival) {
+    auto dan = LadderDanTemplateVO::OfPoints(rival.integral);
+    rival_ = rival;
+    lblEnemyName->markup = false;
+    lblEnemyName->SetText(SystemDataCenter::CombineLadderPlayerName(rival.name, rival.serverID));
+    lblEnemyFightValue->SetText(std::to_string(rival.fightPower));
+    lblDanGrade->SetText(dan ? Get(dan->ladderNameID) : "");
+    MUtils::SetHeadIcon(rival.image, headIcon);
+    headFrameCtrl->SetHeadIconFrame(rival.roleKey);
+    awardCtrl->ShowAwards(rival.rewardList);
+    challengeBtn->SetActive(rival.status == LadderMathRivalInfo::Open);
+    alreadyBtn->SetActive(rival.status == LadderMathRivalInfo::Beaten);
+  }
+  void GoToFight() { LadderMatchCGMessage::CG_Ladder_Challenge(rival_.roleKey, rival_.serverID, true); }
+  void OnEnemyClick() { LadderMatchCGMessage::CG_Show_Ladder_HeroInfo(rival_.roleKey, rival_.serverID, true); }
+
+ private:
+  LadderMathRivalInfo rival_;
+};
+COMPONENT(UILadderMatchEnemyCtrl, Component, GoToFight, OnEnemyClick);
+
+// The player's dan and three rivals.
+class UILadderMatchPage : public LadderPage {
+ public:
+  CHILD(Label, lblDanName);
+  CHILD(Label, lblCurRank);
+  CHILD(Label, lblIntegralValue);
+  CHILD(Label, lblFightValue);
+  CHILD(Label, lblRemainCount);
+  CHILD(UICountDownTimer, countDownTimer);
+  CHILD(UITextureCtrl, danTexture);
+  CHILD(ProgressBar, integralSlider);
+  CHILDREN(UILadderMatchEnemyCtrl, enemies, 3);
+  CHILD(UIButton3, refreshBtn);
+  CHILD(Label, lblRefreshCd);
+  CHILD(Label, lblRemainRefreshCount);
+  CHILD(UIIconCtrl, costIconCtrl);
+
+  void Ask() override {
+    for (auto& enemy : enemies) enemy->Owner().SetActive(false);
+    LadderMatchCGMessage::CG_Show_Ladder_Match_Info(true);
+  }
+  void Show() override {
+    auto dan = MyDan();
+    if (!dan) return;
+    auto& info = *ladder->info;
+    int aim = std::max(dan->Next()->ladderIntegral, 1);
+    lblDanName->SetText(Get(dan->ladderNameID));
+    lblCurRank->Owner().SetActive(info.ranking > 0);
+    lblCurRank->SetText(MUtils::Format(Get("LadderMatch_Rank"), info.ranking));
+    lblIntegralValue->SetText(Str(info.integral, "/", aim));
+    integralSlider->value = static_cast<float>(info.integral) / static_cast<float>(aim);
+    lblFightValue->SetText(std::to_string(RoleDataCenter::Info().fightpower));
+    lblRemainCount->SetText(std::to_string(info.surplusChallengeTime));
+    countDownTimer->CountDownTo(ladder->nextFightsAt);
+    danTexture->SetTexture(dan->ladderPicture);
+    ShowRivals(info.rivalInfo);
+    ShowRefresh();
+    if (std::exchange(ladder->isDanUp, false)) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::LadderMatchPanelGoHigher);
+    if (std::exchange(ladder->isOpenNewSeason, false)) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::LadderMatchPanelNewSeason);
+  }
+  void Step() override { ShowRefresh(); }
+
+  void OnRefreshBtnClick() {
+    constexpr int64_t rest = 5000;
+    ladder->refreshableAt = SystemDataCenter::Now() + rest;
+    LadderMatchCGMessage::CG_Refresh_Rival(true);
+  }
+  void OnHelpBtnClick() { UIHelpPanel::Show(Get("LadderMatch_Help")); }
+  void OnLadderMedalShopBtnClick() {
+    constexpr int medalShop = 8;
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::CombineShopPanel, Args::Of(medalShop));
+  }
+
+ private:
+  void ShowRivals(std::vector<LadderMathRivalInfo> rivals) {
+    std::ranges::stable_sort(rivals, {}, &LadderMathRivalInfo::fightPower);
+    if (rivals.size() < enemies.size()) Log::Error(Str("服务器发来的对手小于3个，个数为：", rivals.size()));
+    for (size_t i = 0; i < enemies.size(); ++i) {
+      enemies[i]->Owner().SetActive(i < rivals.size());
+      if (i < rivals.size()) enemies[i]->SetEnemyInfo(rivals[i]);
+    }
+  }
+  // Other rivals are free a few times a day, and can't be had at every moment.
+  void ShowRefresh() {
+    if (!ladder->info) return;
+    auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(RoleDataCenter::Info().vipLv);
+    int64_t rest = ladder->refreshableAt - SystemDataCenter::Now();
+    int free = (vip ? vip->ladderResetNub : 0) - ladder->info->refTime;
+    bool canRefresh = rest <= 0;
+    refreshBtn->SetState(canRefresh);
+    lblRefreshCd->Owner().SetActive(!canRefresh);
+    lblRefreshCd->SetText(Str(rest / 1000, Get("Id_General_Time_Sceond")));
+    lblRemainRefreshCount->Owner().SetActive(canRefresh && free > 0);
+    lblRemainRefreshCount->SetText(Str(Get("LadderMatch_RemainFreeCount"), free));
+    bool costs = canRefresh && free < 1;
+    if (costs && !costIconCtrl->Owner().ActiveSelf()) shownPrice_ = 0;
+    costIconCtrl->Owner().SetActive(costs);
+    int price = costs ? RepeatPrice<LadderDanChangeTemplateVO>(1 - free) : 0;
+    if (price != std::exchange(shownPrice_, price) && costs) costIconCtrl->SetInfo(0, ItemKinds::Diamond, price);
+  }
+  int shownPrice_ = 0;
+};
+COMPONENT(UILadderMatchPage, Component, OnRefreshBtnClick, OnHelpBtnClick, OnLadderMedalShopBtnClick);
+
+class UILabberMatchPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UITabCtrl, tabCtrl);
+  CHILDREN(SceneObject, pages, 4);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    for (auto type : {EmDataType::LadderMatchInfo, EmDataType::LadderMatchRefreshInfo, EmDataType::LadderMatchRank, EmDataType::LadderMatchShowAward})
+      Follow(type, &UILabberMatchPanel::Refresh, false);
+    tabCtrl->SetTabs({{Get("LadderMatch_Tab1"), &*pages[0]}, {Get("LadderMatch_Tab2"), &*pages[1]}, {Get("LadderMatch_Tab3"), &*pages[2]},
+                      {Get("LadderMatch_Tab4"), &*pages[3]}});
+    LadderMatchCGMessage::CG_Ladder_Match_Show_Reward(true);
+    curIndex_ = -1;
+    tabCtrl->SelectTab(0);
+  }
+  void OnTabSelected(int index) {
+    if (std::exchange(curIndex_, index) == index) return;
+    Current().Ask();
+    Refresh();
+  }
+  void OnShowCurOfficial() { tabCtrl->SelectTab(static_cast<int>(pages.size()) - 1); }
+
+ private:
+  LadderPage& Current() { return *pages[static_cast<size_t>(curIndex_)]->Get<LadderPage>(); }
+  void Refresh() { Current().Show(); }
+  int curIndex_ = -1;
+};
+COMPONENT(UILabberMatchPanel, UIPanelCtrlBase, OnTabSelected, OnShowCurOfficial);
+PANEL(UILabberMatchPanel, UIPanelDefine::LabberMatchPanel);
+
+// A higher dan, or a new season.
+class UILadderMatchPageDanUpAndNewOpen : public UIPanelCtrlBase {
+ public:
+  CHILD(Label, lblDanTip);
+  CHILD(UITextureCtrl, danTexture);
+  OPTIONAL_CHILD(AwardGridCtrl, curDanAwards);
+  OPTIONAL_CHILD(AwardGridCtrl, nextDanAwards);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    auto dan = MyDan();
+    if (!dan) return;
+    danTexture->SetTexture(dan->ladderPicture);
+    lblDanTip->SetText(MUtils::Format(Get(curDanAwards ? "LadderMatch_UpDanTip" : "LadderMatch_NewOpenTip"), Get(dan->ladderNameID)));
+    if (curDanAwards) curDanAwards->ShowAwards(GetDanAwardList(dan->ladderID));
+    if (nextDanAwards) nextDanAwards->ShowAwards(GetDanAwardList(dan->Next()->ladderID));
+  }
+
+ private:
+  static Rewards GetDanAwardList(int dan) {
+    auto row = RankRewardTemplateVODataCenter::First([&](auto& one) { return one.rewardType == LadderReward::Dan && one.rewardConditions == dan; });
+    return row ? Rewards(row->rewards) : Rewards();
+  }
+};
+COMPONENT(UILadderMatchPageDanUpAndNewOpen, UIPanelCtrlBase);
+PANEL(UILadderMatchPageDanUpAndNewOpen, UIPanelDefine::LadderMatchPanelGoHigher, UIPanelDefine::LadderMatchPanelNewSeason);
+}  // namespace

@@ -1,0 +1,62 @@
+#include "battle/duel/pvp_data_center.h"
+#include "pvp/ladder/ladder.h"
+#include "player/role_data_center.h"
+#include "scene/game_state.h"
+#include "scene/loading_manager.h"
+#include "tests/playing_screens.h"
+#include "ui/panel.h"
+#include "ui/tabs.h"
+
+namespace {
+using namespace LadderDataCenter;
+
+struct LadderPlaying : PlayingScreens {
+  void SetUp() override {
+    PlayingScreens::SetUp();
+    Assets::Mount("sample/Scenes", "Scenes");
+    SceneObject::Create("Loading")->Add<LoadingManager>();
+    Main::ChangeGameState(Main::GS_CITY);
+    manager->OpenPanel(UIPanelDefine::LabberMatchPanel);
+    Run(0.5);
+  }
+  void TearDown() override {
+    Main::ChangeGameState(Main::GS_NONE);
+    PlayingScreens::TearDown();
+  }
+};
+
+// Whoever beats a rival climbs, and wins medals that count for the day's rewards.
+TEST_F(LadderPlaying, VictoriesBringPointsAndMedals) {
+  ASSERT_TRUE(ladder->info);
+  ASSERT_EQ(ladder->info->rivalInfo.size(), 3u);
+  int before = ladder->info->integral, fights = ladder->info->surplusChallengeTime;
+  auto rival = ladder->info->rivalInfo[0];
+  LadderMatchCGMessage::CG_Ladder_Challenge(rival.roleKey, rival.serverID, true);
+  Run(0.3);
+  EXPECT_EQ(ladder->info->surplusChallengeTime, fights - 1);
+  EXPECT_EQ(ladder->info->integral > before, PvpDataCenter::IsWon());
+  EXPECT_EQ(ladder->info->medalDay > 0, PvpDataCenter::IsWon());
+  EXPECT_FALSE(PvpDataCenter::duel->pvpBattleList.empty());
+}
+
+TEST_F(LadderPlaying, OtherRivalsAndTheRankingCanBeSeen) {
+  LadderMatchCGMessage::CG_Refresh_Rival(true);
+  Run(0.3);
+  EXPECT_EQ(ladder->info->refTime, 1);
+  auto* panel = manager->TryGetPanel(UIPanelDefine::LabberMatchPanel);
+  for (int tab = 1; tab <= 3; ++tab) {
+    panel->Owner().GetBelow<UITabCtrl>()->SelectTab(tab);
+    Run(0.5);
+    Screen::Save(Str("build/gallery/ladder_", tab, ".png"));
+  }
+  ASSERT_TRUE(ladder->ranking);
+  auto best = ladder->ranking->ladderMatchRankList.at(0);
+  LadderMatchCGMessage::CG_Kneel(best.rolekey, best.serverID, best.serverName, true);
+  Run(0.3);
+  EXPECT_TRUE(RankIsDianZan(best.rolekey));
+  EXPECT_EQ(ladder->ranking->ladderMatchRankList[0].kneelNum, best.kneelNum + 1);
+  LadderMatchCGMessage::CG_Show_Ladder_HeroInfo(best.rolekey, best.serverID, true);
+  Run(0.3);
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::FormationOthersPanel));
+}
+}  // namespace
