@@ -6,7 +6,7 @@
 #include "servers/servers.h"
 #include "staticdata/table.h"
 
-// sample_servers [--port N] [--data DIR] [--seed N]: runs until it is told to stop.
+// sample_servers [--port N] [--data DIR] [--seed N] [--newcomer led]: runs until it is told to stop.
 int main(int count, char** arguments) {
   std::time_t now = std::time(nullptr);
   std::tm local{};
@@ -20,7 +20,8 @@ int main(int count, char** arguments) {
     if (name == "--port") options.port = std::atoi(arguments[i + 1]);
     else if (name == "--data") options.data = value;
     else if (name == "--seed") options.seed = std::strtoull(arguments[i + 1], nullptr, 10);
-    else return std::cerr << "usage: sample_servers [--port N] [--data DIR] [--seed N]\n", 2;
+    else if (name == "--newcomer") options.newcomer = value;
+    else return std::cerr << "usage: sample_servers [--port N] [--data DIR] [--seed N] [--newcomer led]\n", 2;
   }
   sigset_t ends;
   sigemptyset(&ends);

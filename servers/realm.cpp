@@ -60,7 +60,8 @@ std::vector<std::string> Realm::FilesOf(const std::string& name) const {
 Player& Realm::AddPlayer() {
   int32_t id = std::max(4711, players.empty() ? 0 : players.rbegin()->first + 1);
   auto files = FilesOf("players/" + std::to_string(id));
-  files.back() = sample + "/players/new.json";
+  files.back() = sample + "/players/" + newcomer + ".json";
+  files.push_back(sample + "/players/new.json");
   return players.try_emplace(id, id, files).first->second;
 }
 void Realm::Mail(const std::string& address, const std::string& text) {

@@ -7,7 +7,7 @@
 class Realm {
  public:
   // Players and shared records are kept below `data`, or only here when that is empty. `sample` holds those that are there from
-  // the beginning, and players/new.json, what a new one has.
+  // the beginning, and players/new.json, what a new one has. Another file there may say what a newcomer has instead.
   Realm(std::string sample, std::string data, uint64_t seed);
   static Realm& Running();  // on this thread
 
@@ -28,6 +28,7 @@ class Realm {
   std::mt19937_64 random;
   std::function<int64_t()> clock;
   int zoneMinutes = 0;
+  std::string newcomer = "new";
   bool plain = false;                       // messages travel neither compressed nor scrambled
   std::map<std::string, std::string> mail;  // the last one by address
   std::map<Host, std::string> addresses;    // http://127.0.0.1:7700

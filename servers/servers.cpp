@@ -41,7 +41,7 @@ struct Servers::Parts {
 
   explicit Parts(Options given) : options(std::move(given)), realm(options.sample, options.data, options.seed) {
     if (!options.log) options.log = [](Severity, std::string_view line) { std::cerr << Str("servers: ", line, '\n'); };
-    realm.zoneMinutes = options.zoneMinutes, realm.plain = options.plain;
+    realm.zoneMinutes = options.zoneMinutes, realm.plain = options.plain, realm.newcomer = options.newcomer;
     realm.clock = [this] {
       using namespace std::chrono;
       return time ? time.load() : duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();

@@ -22,6 +22,7 @@ class Servers {
     std::string data;               // where they remember it; empty: nowhere
     int port = 0;                   // the center server's, the others follow; 0: any free ones
     uint64_t seed = 1;              // of all chance
+    std::string newcomer = "new";   // the file of players/ with which new ones begin; "led": the beginners' guide leads them
     bool plain = false;             // messages travel neither compressed nor scrambled
     int zoneMinutes = 0;            // where the servers stand, east of Greenwich
     Log::Receiver log;              // their log, apart from the game's; the console when there is none

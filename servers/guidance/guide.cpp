@@ -10,6 +10,7 @@ namespace {
 struct Guide {
   int32_t step = 0, detailedStep = 0;
   std::set<int32_t> events;
+  bool wasFirstFightPaid = false;
 };
 struct OpenFunctions {
   std::set<int32_t> all;
@@ -48,8 +49,11 @@ AT_LOGIN(Guide& guide, OpenFunctions& functions) {
 CHANGED(RoleInfoBean&, OpenFunctions& functions) { TellOpened(functions); }
 CHANGED(RoleWarBean&, OpenFunctions& functions) { TellOpened(functions); }
 
+// Larger steps are no progress: they tell how far a lesson was watched, and nobody counts that here.
 ON(12200, Guide& guide, int32_t step, int32_t detailedStep) {
-  guide.step = step, guide.detailedStep = detailedStep;
+  constexpr int32_t lastStep = 999, firstFightWon = 120;
+  if (detailedStep <= lastStep) guide.step = step, guide.detailedStep = detailedStep;
+  if (guide.step == firstFightWon && !std::exchange(guide.wasFirstFightPaid, true)) Give({ItemKinds::Diamond, 0, 100});
   Reply(12209, GC_Sync_Newguide_Msg{.step = step, .detailedStep = detailedStep});
 }
 ON(12210, Guide& guide, int32_t group, int32_t step) {

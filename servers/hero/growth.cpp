@@ -1,6 +1,7 @@
 #include "hero/hero_data_center.h"
 #include "player/role_records.h"
 #include "servers/game.h"
+#include "servers/guidance/tasks.h"
 #include "servers/hero/heroes.h"
 
 // How heroes grow, and the room for them.
@@ -12,6 +13,7 @@ void RaiseLevel(HeroAttributeBean& hero, bool isStep) {
   for (auto& price : std::vector<RewardSlot>{cost->material, cost->material2, {ItemKinds::Silver, 0, cost->spendMoney}})
     if (price.count > 0 && !Pay(price)) throw std::runtime_error("the player can't pay the hero's next level");
   ++hero.lv, hero.stepLv += isStep;
+  CountDeed(Deed::RaiseHero);
   UpdateHero(hero);
 }
 }  // namespace

@@ -1,6 +1,7 @@
 #include "hero/recruit/recruit_messages.h"
 #include "player/role_records.h"
 #include "servers/game.h"
+#include "servers/guidance/tasks.h"
 #include "servers/hero/heroes.h"
 #include "servers/player/bag.h"
 #include "staticdata/battle/heroes.h"
@@ -68,6 +69,7 @@ ON(12803, Recruiting& recruiting, RoleResBean& purse, int32_t recruitId, int32_t
   bool surely = count == 10 || row->campType > 0;
   for (int i = 0; i < count; ++i) result.recruitHeroList.push_back(DrawOne(kind, surely && i == 0, row->campType));
   ++recruiting.draws[recruitId];
+  CountDeed(Deed::Recruit, count);
   purse.pubscore += 10 * count;
   Reply(12804, result);
 }

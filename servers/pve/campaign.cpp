@@ -2,6 +2,7 @@
 
 #include "player/role_records.h"
 #include "servers/game.h"
+#include "servers/guidance/tasks.h"
 #include "servers/player/bag.h"
 #include "servers/social/rankings.h"
 #include "staticdata/battle/campaign.h"
@@ -93,6 +94,7 @@ void Sweep(CampaignState& campaign, int32_t waveId, int32_t times) {
       !Pay({ItemKinds::Strength, 0, row.powerCast * times}))
     throw std::runtime_error("the wave can't be swept");
   GC_War_End_Msg result{.win = 1, .isFast = 1, .waveId = waveId, .num = wave.num += times, .star = mostStars};
+  CountDeed(Deed::WinWave, times);
   while (times--) result.RewardsList.push_back(RewardOf(row, false));
   if (IsElite(row)) TellSpecialWave(wave);
   Reply(13606, result);
@@ -337,6 +339,7 @@ ON(13800, CampaignState& campaign, RoleWarBean& war, Shared<FirstKills> kills, C
   if (stars > 0) {
     result.RewardsList.push_back(RewardOf(row, isFirst));
     wave.num++;
+    CountDeed(Deed::WinWave);
     wave.star = std::max(wave.star, stars);
     Open(war, row);
     UpdateRankScores(campaign, war);

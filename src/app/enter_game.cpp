@@ -3,6 +3,7 @@
 #include "app/download_manager.h"
 #include "app/return_to_login.h"
 #include "app/set_up_info.h"
+#include "guidance/guide/beginners_guide.h"
 #include "net/data_bus.h"
 #include "net/server_time.h"
 #include "net/server_timer.h"
@@ -13,9 +14,9 @@ static const std::string dayEnd = "checkTimeOnLoginOut";
 
 void Main::EnterGame() {
   DownloadManager::SetState(DownloadManager::STATE_INGAME);
-  NotBuiltYet("BeginnersGuideLogic.EnterNewbeWave");  // in place of the city, for who hasn't fought it
   UIPanelManagerGlobal::instance->ClosePanel(UIPanelDefine::Announcement);  // it was for the login
-  StartCityScene();
+  if (BeginnersGuideLogic::IsNewbeWaveFinished()) StartCityScene();
+  else UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::WakeUpInPalacePanel);  // from there to the first fight
   SetUpInfoManager::RequestSetupInfo();
   DynamicDataCenter::RequestData(EmDataType::SYSTEM_TIME, +[](const Args&) { CheckLoginOutOnTimeFive(); });
 }

@@ -1,6 +1,10 @@
 #include "core/player_prefer_entries.h"
 #include "hero/hero_data_center.h"
 #include "player/bag_data_center.h"
+#include "player/functions.h"
+#include "player/role_data_center.h"
+#include "pve/campaign/battle_field_data_center.h"
+#include "staticdata/static_data_center.h"
 #include "ui/panel_define.h"
 #include "ui/red_points.h"
 
@@ -17,8 +21,32 @@ static const RedPointRule bagDot(
     },
     {.seenIn = UIPanelDefine::BagPanel, .shownAt = "mainCityBagRedPointShowTime"});
 
+// The shops, once a day, until the player has been there.
+static const RedPointRule shopDot(
+    "MysteryShop", {EmDataType::NEW_FUNCTION_OPEN}, [] { return RoleDataCenter::IsFunctionOpened(27); },
+    {.seenIn = UIPanelDefine::UITotalShop, .shownAt = "mainCityShopTimeRp"});
+
 // A head icon for each new hero, until the player has looked at the icons.
 static const RedPointRule headIconDot("HeadIcon", {EmDataType::HERO_GETNEWHERO_DATA, EmDataType::HERO_DATA_LIST}, [] {
   auto seen = PlayerPreferEntries::getAlreadyHadHeadIcon();
   return !seen.empty() && seen.size() < HeroDataCenter::heroes->everOwned.size();
+});
+
+// Elite or nightmare waves that can still be fought today, while there are fights left.
+static int CanFight(int functionID, int fightsLeft, const BattleFieldDataCenter::SpecialWaves& special) {
+  if (fightsLeft < 1 || !RoleDataCenter::IsFunctionOpened(functionID)) return 0;
+  return static_cast<int>(std::ranges::count_if(special.waves, [](auto& wave) {
+    auto row = BattleNormalSetVODataCenter::GetTemplateVO(wave.waveId);
+    return row && row->rePlayTimes > wave.num;
+  }));
+}
+static const RedPointRule eliteDot("BattleWaveSpacialCanFight", {EmDataType::BATTLE_FIELD_LEVEL_INFO, EmDataType::PLAYERINFO}, [] {
+  auto& war = RoleDataCenter::War();
+  int left = StaticDataCenter::GetConstVO()->campaign.eliteBattle + war.eleteWaveBuyTimes - war.eliteWaveUseTimes;
+  return CanFight(42, left, BattleFieldDataCenter::campaign->elite);
+});
+static const RedPointRule nightmareDot("BattleWaveNightmareCanFight", {EmDataType::BATTLE_FIELD_LEVEL_INFO, EmDataType::PLAYERINFO}, [] {
+  auto& war = RoleDataCenter::War();
+  int left = StaticDataCenter::GetConstVO()->campaign.hardBattle + war.hardWaveBuyTimes - war.hardWaveUseTimes;
+  return CanFight(71, left, BattleFieldDataCenter::campaign->nightmare);
 });

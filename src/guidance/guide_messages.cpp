@@ -13,7 +13,7 @@ std::vector<int32_t> IdsOf(const std::vector<OpenFunctionBean>& beans) {
 }  // namespace
 
 namespace NewguideGCHandler {
-static void GC_Load_Newguide(const GC_Load_Newguide_Msg& message) { *BeginnersGuideLogic::guideData = message; }
+static void GC_Load_Newguide(const GC_Load_Newguide_Msg& message) { BeginnersGuideLogic::OnGuideDataReceived(message); }
 static void GC_Load_OpenFunction(const GC_Load_OpenFunction_Msg& message) {
   RoleDataCenter::OnOpenedFunctionDataReceived(IdsOf(message.openFunctionList));
 }

@@ -39,4 +39,6 @@ inline ShopHooks shopHooks;
 
 // Whether the beginners' guide leads the player just now; the guidance installs it.
 inline bool (*isGuided)() = [] { return false; };
+// The player's furthest wave lies in another level; the guidance installs it.
+inline void (*reachedLevel)(int waveID) = [](int) {};
 }  // namespace RoleDataCenter

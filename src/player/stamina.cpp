@@ -8,6 +8,7 @@
 #include "staticdata/shared/role.h"
 #include "staticdata/static_data_center.h"
 #include "ui/purse.h"
+#include "ui/red_points.h"
 
 void PhysicalCGMessage::CG_Show_Physical(bool needWait) { Send(12500, needWait); }
 void PhysicalCGMessage::CG_Free_Add_Physical(bool needWait) { Send(12503, needWait); }
@@ -70,9 +71,14 @@ static void GC_Show_Physical(const GC_Show_Physical_Msg& message) {
 static void GC_Free_Add_Physical(const GC_Free_Add_Physical_Msg&) {
   DynamicDataCenter::ReceiveData(EmDataType::STRENGTH_RAISE_FEEDBACK, 1);
 }
+static PerPlayer<int64_t> mealComes;  // on the monotonic clock
 static void GC_Get_Count_Down(const Ptr<GC_Get_Count_Down_Msg>& message) {
+  constexpr int nextMeal = 0;
+  if (message->countDownType == nextMeal) *mealComes = Clock::MonotonicMs() + message->countDown;
   DynamicDataCenter::ReceiveData(EmDataType::STRENGTH_RAISE_COUNTDOWN, message);
 }
+static const RedPointRule mealDot("CanStrengthRaise", {EmDataType::STRENGTH_RAISE_COUNTDOWN},
+                                  [] { return RedPointAnswer::In(*mealComes - Clock::MonotonicMs()); });
 }  // namespace PhysicalGCHandler
 
 MESSAGES(PhysicalGCMessage);

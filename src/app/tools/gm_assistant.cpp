@@ -5,6 +5,7 @@
 #include "core/text.h"
 #include "engine/component.h"
 #include "engine/preferences.h"
+#include "guidance/guide/beginners_guide.h"
 #include "hero/hero_data_center.h"
 #include "player/bag_data_center.h"
 #include "staticdata/gear/ornaments.h"
@@ -36,6 +37,8 @@ class GMAssistant : public Component {
   SETTING(int, artifactCount, 1);
   SETTING(int, flagCountX, 1);
   SETTING(int, waveID, 0);
+  SETTING(int, guideGroupID, 0);
+  SETTING(int, guideStepID, 1);
   SETTING(std::string, heroId, "");
   // Ids, one a line.
   SETTING(std::string, heroIDList, "");
@@ -111,7 +114,9 @@ const std::vector<std::pair<const char*, GMAssistant::Act>> GMAssistant::trigger
     {"addFlag", [](auto& a) { a.ForEach(a.flagIDList, [&](auto id) { a.Say("!addFlag ", id, ' ', a.flagCountX); }); }},
     {"addVipLv", [](auto& a) { a.Say("!changeVip ", a.vipLv); }},
     {"addVipScore", [](auto& a) { a.Say("!addVipFen ", a.vipScore); }},
-    {"setGuide", [](auto&) { NotBuiltYet("BeginnersGuideLogic.SetCurGuideStatusOnSvr"); }},
+    {"setGuide", [](auto& a) { BeginnersGuideLogic::SetCurGuideStatusOnSvr(a.guideGroupID, a.guideStepID); }},
+    {"openGuide", [](auto& a) { BeginnersGuideLogic::TestOpenAGuide(a.guideGroupID, a.guideStepID); }},
+    {"skipGuide", [](auto&) { BeginnersGuideLogic::WaitGuideMountNotappeared(); }},
     {"openWave", [](auto& a) { a.Say("!openAllWave ", a.waveID); }},
     {"enterWave", [](auto&) { NotBuiltYet("WarCGMessage.CG_War_Start"); }},
     {"resetInfiniteTower", [](auto& a) { a.Say("!resetClimb"); }},

@@ -6,6 +6,7 @@
 #include "battle/actor/scene_actors.h"
 #include "battle/actor/summon.h"
 #include "battle/hud/skill_bar.h"
+#include "battle/level/brought_heroes.h"
 #include "battle/level/level_manager_battle.h"
 #include "battle/level/level_tower_hero.h"
 #include "battle/level/tower.h"
@@ -25,7 +26,8 @@ SceneObject* LevelManagerBattle::MakeActor(const char* name, SceneObject* parent
   return SceneObject::Create(name, parent ? parent : &levelInfo()->Owner());
 }
 
-Ptr<HeroAttributeBean> LevelManagerBattle::FindHero(int64_t, int64_t heroKey, int heroId) {
+Ptr<HeroAttributeBean> LevelManagerBattle::FindHero(int64_t playerKey, int64_t heroKey, int heroId) {
+  if (playerKey == 0) return GuideHeroDatas::GetHeroServerData(heroId);
   auto hero = heroKey > 0 ? HeroDataCenter::GetHeroDataByHeroKey(heroKey) : HeroDataCenter::GetHeroDataByHeroId(heroId);
   return hero ? hero->heroServerData : nullptr;
 }
@@ -89,6 +91,8 @@ MonsterAI* LevelManagerBattle::CreateMonster(int monsterId, int pathID, float pa
   monster->Init(monsterId, birthTime);
   ++monster->reportMonster->monsterCount;
   ++enemySpawnedNum;
+  tryOpenDialog(Main::waveID, EmDialogueType::battlingDlg, monsterId);
+  AutoSendHeroToBattle::TryAutoSendHeroToBattle(EmAutoSendHeroToBattleType::CreateMonster, monsterId);
   return monster;
 }
 // A hero's fights beside it for a while; a monster's walks the same road.

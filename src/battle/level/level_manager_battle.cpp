@@ -6,6 +6,7 @@
 #include "battle/actor/npc.h"
 #include "battle/actor/scene_actors.h"
 #include "battle/hud/battle_panel.h"
+#include "battle/level/brought_heroes.h"
 #include "battle/level/input_manager.h"
 #include "battle/level/level_tower_hero.h"
 #include "battle/level/tower.h"
@@ -20,6 +21,7 @@
 #include "ui/audio_mgr.h"
 #include "scene/level_info.h"
 #include "show/effect_data.h"
+#include "staticdata/shared/guide.h"
 #include "staticdata/static_data_center.h"
 #include "ui/panel.h"
 
@@ -28,6 +30,10 @@ LEVEL_MANAGER(LevelManagerBattle, Main::GS_BATTLE_PVE);
 
 using enum EBattleState;
 constexpr int newbieWave = 100001;
+
+static void TellGuide(EmGuideEvent event, int value) {
+  if (Main::hooks.guideEvent) Main::hooks.guideEvent(static_cast<int>(event), value);
+}
 
 void LevelManagerBattle::OnCreate() { instance = this; }
 void LevelManagerBattle::OnDestroyed() { battleSceneState = NONE; }
@@ -53,6 +59,7 @@ void LevelManagerBattle::InitWaveData() {
   manaRecverTimer_ = speedUpManaRecverTimer_ = 0;
   speedUpManaRecover_ = RestoreMpVODataCenter::GetTemplateVO(waveData->waveID);
   limitTime = StaticDataCenter::GetTime(waveData->time);
+  AutoSendHeroToBattle::Init(Main::waveID);
 }
 void LevelManagerBattle::InitLevelAttData() {
   auto& level = levelInfo()->Owner();
@@ -83,6 +90,9 @@ void LevelManagerBattle::StartLevel() {
   totalDamageDic.clear();
   isRestart_ = false;
   autoAddResTime_ = static_cast<float>(StaticDataCenter::GetConstVO()->battle.resGrowthRate);
+  AutoSendHeroToBattle::TryAutoSendHeroToBattle(EmAutoSendHeroToBattleType::EnterScene);
+  tryOpenDialog(Main::waveID, EmDialogueType::enterBattleDlg, 0);
+  TellGuide(EmGuideEvent::EnterInstance, Main::waveID);
 }
 
 // The fight.
@@ -113,6 +123,8 @@ void LevelManagerBattle::StartBattle() {
   for (auto& thing : interactiveList) thing->StartBattle();
   boxScore = 0;
   TowerCtrl::ClearSelectTower();
+  tryOpenDialog(Main::waveID, EmDialogueType::startBattleDlg, 0);
+  TellGuide(EmGuideEvent::StartBattle, Main::waveID);
 }
 void LevelManagerBattle::Step() {
   if (battleSceneState == FORMATIONS) PathfindingCenter::UpdateShowPathLine();
@@ -127,6 +139,7 @@ void LevelManagerBattle::UpdateFight() {
     autoAddResTime_ = static_cast<float>(constants.resGrowthRate);
   } else autoAddResTime_ -= passed;
   battleTime += passed;
+  AutoSendHeroToBattle::Watch(battleTime);
   waveSpawn.UpdateWave(passed, true);
   boxManager.UpdateBoxGeneration(battleTime);
   if (limitTime > 0 && battleTime >= limitTime) {
@@ -156,6 +169,7 @@ bool LevelManagerBattle::ChangeRes(int value) {
   if (heroRes + value < 0) return false;
   heroRes += value;
   RefreshTowerShow();
+  TellGuide(EmGuideEvent::BattleResourcesChanged, heroRes);
   return true;
 }
 void LevelManagerBattle::ChangeMana(int mana) { curMana = std::clamp(curMana + mana, 0, maxMana); }
@@ -196,6 +210,8 @@ static void EndNewbieWave() {
   LevelManagerBattle::OnReceivePveBattleRecord(won);
 }
 void LevelManagerBattle::SendBattleRecord() {
+  constexpr int newbieWave = 100001;
+  if (Main::waveID == newbieWave) return endNewbieWave();
   auto real = static_cast<float>(Clock::RealTime() - battleStarted_);
   if (Main::waveID == newbieWave) return EndNewbieWave();
   bool countsKills = waveData->skyLevelType == 1, countsBoxes = waveData->isXtreme == BattleXtreme::BOX;
@@ -214,6 +230,13 @@ void LevelManagerBattle::OnReceivePveBattleRecord(const GC_War_End_Msg& msg) {
   if (!UIBattlePanel::instance || !UIBattlePanel::instance->isShowEndEffect()) ContinuePlayBattleRecord();
 }
 void LevelManagerBattle::ContinuePlayBattleRecord() {
+  auto& result = *BattleFieldDataCenter::battleJieSuanMsg;
+  if (!result) return;
+  bool isWon = result->win == 1;
+  TellGuide(isWon ? EmGuideEvent::MissionCompleted : EmGuideEvent::FirstBattleFiled, isWon ? result->waveId : 0);
+  if (!isWon || !tryOpenDialog(result->waveId, EmDialogueType::battleWinDlg, 0)) ShowBattleRecord();
+}
+void LevelManagerBattle::ShowBattleRecord() {
   auto& result = *BattleFieldDataCenter::battleJieSuanMsg;
   if (!result || !Main::IsInPveBattle()) return;
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::FbJieSuanUIpanel, Args::Of(*std::exchange(result, {})));

@@ -5,6 +5,7 @@
 #include "scene/level_manager.h"
 #include "staticdata/battle/campaign.h"
 #include "staticdata/battle/waves.h"
+#include "staticdata/shared/dialogues.h"
 
 class HeroAI;
 class InteractiveAI;
@@ -61,6 +62,13 @@ class LevelManagerBattle : public LevelManagerBase {
   // What the server made of the report. It is shown when the end of the fight has been.
   static void OnReceivePveBattleRecord(const GC_War_End_Msg& msg);
   static void ContinuePlayBattleRecord();
+  static void ShowBattleRecord();  // if there still is one
+
+  // Installed by the player's guidance: what is said in the course of a wave (false: nothing), and the end of the first fight,
+  // which the server doesn't judge.
+  static inline bool (*tryOpenDialog)(int waveID, EmDialogueType dialogType, int monsterID) = [](int, EmDialogueType, int) { return false; };
+  static inline void (*playDialog)(int dialogID) = [](int) {};
+  static inline void (*endNewbieWave)() = [] {};
 
   static inline std::optional<BattleNormalSetVO> waveData;  // of this fight: it may change in it
   WaveSpawn waveSpawn;

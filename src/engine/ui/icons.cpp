@@ -77,6 +77,10 @@ constexpr Symbol symbols[] = {
     {" ticket token voucher quan card ", Of(0xe08a2e), -12,
      {{Own, "M 6 26 H 94 V 42 C 84 42 84 58 94 58 V 74 H 6 V 58 C 16 58 16 42 6 42 Z"}, {Light, "M 24 34 H 76 V 66 H 24 Z"},
       {Dark, "M 50 36 L 54 46 L 65 47 L 57 54 L 59 64 L 50 59 L 41 64 L 43 54 L 35 47 L 46 46 Z"}}},
+    {" finger hand shou ", Of(0xf3cfa4), -28,
+     {{Own, "M 40 10 C 40 0 56 0 56 10 V 44 C 78 44 90 50 88 68 C 86 86 76 92 54 92 C 36 92 28 84 20 70 L 12 54 C 8 44 20 40 26 48 L 40 62 Z"},
+      {Light, "M 43 11 C 43 4 53 4 53 11 V 20 H 43 Z"}, {Dark, "M 60 48 H 64 V 60 H 60 Z M 72 50 H 76 V 62 H 72 Z"},
+      {Wood, "M 32 90 H 80 V 100 H 32 Z"}}},
     {" feather wing yumao ", Of(0x6fd0e0), 30,
      {{Own, "M 50 4 C 82 24 80 60 56 78 L 53 96 H 47 L 44 78 C 20 60 18 24 50 4 Z"}, {Light, "M 50 4 "
        "C 18 24 20 60 44 78 L 50 50 Z"},

@@ -1,0 +1,127 @@
+#include "servers/guidance/tasks.h"
+
+#include "guidance/tasks/task_data_center.h"
+#include "player/granted_rewards.h"
+#include "player/role_records.h"
+#include "servers/game.h"
+#include "servers/guidance/red_points.h"
+#include "servers/hero/heroes.h"
+
+// How far each task has come, and what was taken for it.
+
+namespace {
+struct TaskState {
+  std::map<int32_t, int32_t> deeds, today;  // by Deed
+  std::set<int32_t> committed;              // main tasks
+  std::set<int32_t> gained, boxes;          // of today
+  int32_t points = 0;
+  bool isLit = false;  // the client shows that something is done
+};
+
+int32_t CountOf(const TaskTemplateVO& task, TaskState& state) {
+  using namespace TaskConditionDefine;
+  constexpr int vipLevel = 14;
+  auto highest = [] {
+    int32_t lv = 0;
+    for (auto& hero : Me().Get<OwnedHeroes>().heroes) lv = std::max(lv, hero.lv);
+    return lv;
+  };
+  switch (task.conditions) {
+    case TASK_CLEARBATTLE_FIXID:
+      return Me().Get<RoleWarBean>().maxTongguanWave >= task.value;
+    case TASK_ROLE_LVEVL:
+      return Me().Get<RoleInfoBean>().lv;
+    case TASK_HERO_LV:
+      return highest();
+    case TASK_PUMPING:
+      return state.deeds[static_cast<int32_t>(Deed::Recruit)];
+    case TASK_ARENA_NUM:
+      return state.deeds[static_cast<int32_t>(Deed::FightInArena)];
+    case vipLevel:
+      return Me().Get<RoleInfoBean>().vipLv;
+    default:
+      return 0;
+  }
+}
+std::vector<TaskInfoData> MainTasks(TaskState& state) {
+  std::vector<TaskInfoData> tasks;
+  for (auto* row : TaskTemplateVODataCenter::Rows()) {
+    if (state.committed.contains(row->taskID)) continue;
+    int32_t count = CountOf(*row, state);
+    auto reached = count >= row->value2 ? ETaskState::CANFINISH : ETaskState::RECEIVE;
+    bool canReceive = Me().Get<RoleInfoBean>().lv >= row->level;
+    tasks.push_back({.taskId = row->taskID,
+                     .taskState = canReceive ? reached : ETaskState::CannotReceive,
+                     .count = count,
+                     .maxCount = row->value2});
+  }
+  return tasks;
+}
+void Tell(TaskState& state) { Reply(13500, GC_Task_AllTaskList_Msg{.taskInfos_DatasList = MainTasks(state)}); }
+void Look(TaskState& state) {
+  constexpr int taskCanFinish = 1;
+  bool isDone = std::ranges::any_of(MainTasks(state), [](auto& task) { return task.taskState == ETaskState::CANFINISH; });
+  if (std::exchange(state.isLit, isDone) != isDone) SetRedPoint(taskCanFinish, isDone);
+}
+
+std::string Ids(const std::set<int32_t>& ids) {
+  std::string text;
+  for (int32_t id : ids) text += Str(text.empty() ? "" : ",", id);
+  return text;
+}
+void TellDay(TaskState& state) {
+  GC_DailyTask_List_Msg day{.integral = state.points, .boxids = Ids(state.boxes)};
+  for (auto* row : dailytaskTemplateVODataCenter::Rows())
+    day.taskDailys_DatasList.push_back({row->id, std::min(state.today[row->id], row->times), state.gained.contains(row->id)});
+  Reply(13504, day);
+}
+void GiveAndShow(const auto& rewards) {
+  GC_Sys_Reward_Msg shown;
+  for (const RewardSlot& reward : rewards)
+    if (reward) Give(reward), shown.rewardList.push_back(Make<RewardData>(RewardData{reward.kind, reward.id, reward.count}));
+  Reply(13400, shown);
+}
+}  // namespace
+
+void CountDeed(Deed deed, int32_t times) {
+  auto& state = Me().Get<TaskState>();
+  state.deeds[static_cast<int32_t>(deed)] += times;
+  state.today[static_cast<int32_t>(deed)] += times;
+}
+
+AT_LOGIN(TaskState& state) { Look(state), TellDay(state); }
+EVERY_DAY(TaskState& state) { state.today.clear(), state.gained.clear(), state.boxes.clear(), state.points = 0; }
+CHANGED(TaskState& state) { Look(state), TellDay(state); }
+CHANGED(RoleInfoBean&, TaskState& state) { Look(state); }
+CHANGED(RoleWarBean&, TaskState& state) { Look(state); }
+CHANGED(OwnedHeroes&, TaskState& state) { Look(state); }
+
+ON(13501, TaskState& state) { Tell(state); }
+ON(13502, TaskState& state, int32_t taskId) {
+  auto tasks = MainTasks(state);
+  auto task = std::ranges::find(tasks, taskId, &TaskInfoData::taskId);
+  if (task == tasks.end() || task->taskState != ETaskState::CANFINISH) return Reply(13503, Done{-1});
+  state.committed.insert(taskId);
+  GiveAndShow(TaskTemplateVODataCenter::GetTemplateVO(taskId)->rewards);
+  Reply(13503, Done{});
+  Tell(state);
+}
+
+ON(13507, TaskState& state, int32_t taskId) {
+  auto row = dailytaskTemplateVODataCenter::GetTemplateVO(taskId);
+  if (!row || state.today[taskId] < row->times || !state.gained.insert(taskId).second) return Reply(13508, Done{-1});
+  state.points += row->points;
+  std::vector<RewardSlot> rewards(row->rewards.begin(), row->rewards.end());
+  int32_t lv = Me().Get<RoleInfoBean>().lv;
+  for (auto* more : dailyrewardTemplateVODataCenter::Rows())
+    if (more->taskId == taskId && more->lv == lv)
+      rewards.insert(rewards.end(), more->rewardGroup.begin(), more->rewardGroup.end());
+  GiveAndShow(rewards);
+  Reply(13508, Done{});
+}
+ON(13509, TaskState& state, int32_t boxId) {
+  auto box = dailychestTemplateVODataCenter::GetTemplateVO(boxId);
+  if (!box || state.points < box->code || !state.boxes.insert(boxId).second) return Reply(13510, Done{-1});
+  GiveAndShow(box->rewards);
+  Reply(13510, Done{});
+}

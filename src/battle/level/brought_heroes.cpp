@@ -1,0 +1,85 @@
+#include "battle/level/brought_heroes.h"
+
+#include "battle/actor/hero.h"
+#include "battle/level/level_manager_battle.h"
+#include "battle/level/tower.h"
+#include "hero/hero_data_center.h"
+#include "staticdata/shared/guide.h"
+#include "staticdata/static_data_center.h"
+
+static Ptr<HeroAttributeBean> FromTables(int heroId, int64_t& lastKey) {
+  auto row = GuideHeroTemplateVODataCenter::GetTemplateVO(heroId);
+  auto skills = HeroSkillTemplateVODataCenter::GetTemplateVO(heroId);
+  if (!row || !skills) return nullptr;
+  HeroAttributeBean hero{.key = --lastKey,
+                         .heroId = heroId,
+                         .lv = row->lv,
+                         .exp = row->exp,
+                         .fightPower = row->fightPower,
+                         .stepLv = row->tier,
+                         .hp = row->hp,
+                         .attack = row->attack,
+                         .attackSpeed = row->attackSpeed,
+                         .armor = row->armor,
+                         .magicResistance = row->magicResistance,
+                         .hit = row->hit,
+                         .dodge = row->dodge,
+                         .crit = row->crit,
+                         .critDamage = row->critDamage,
+                         .tenacity = row->tenacity,
+                         .block = row->block,
+                         .norvik = row->norvik};
+  for (int skill : skills->skill)
+    if (int id = skill > 0 ? HeroDataCenter::GetSkillIDByHeroLv(skill, row->lv) : 0; id > 0)
+      hero.heroSkillList.push_back({.key = hero.key, .skillId = id});
+  return Make<HeroAttributeBean>(std::move(hero));
+}
+Ptr<HeroAttributeBean> GuideHeroDatas::GetHeroServerData(int heroId) {
+  static std::map<int, Ptr<HeroAttributeBean>> made;
+  static int64_t lastKey = 0;  // below it, so that none is a key of the player's heroes
+  auto& hero = made[heroId];
+  if (!hero) hero = FromTables(heroId, lastKey);
+  return hero;
+}
+
+namespace AutoSendHeroToBattle {
+using enum EmAutoSendHeroToBattleType;
+static std::vector<Row<GMTemplateVO>> waiting;
+
+void Init(int waveID) {
+  waiting = StaticDataCenter::GetGMTemlateVOsByWaveID(waveID);
+  std::erase_if(waiting, [](auto& row) { return row->itemType != ItemKinds::Hero || row->heroAutoEnterBattleType == Never; });
+}
+static void Send(const GMTemplateVO& row) {
+  for (auto& tower : LevelManagerBattle::towerCtrlList)
+    if (tower->towerID == row.towerID && !tower->myHero) {
+      tower->isLockOrHide = false;  // whoever comes opens the post
+      if (auto hero = StaticDataCenter::Get<HeroTemplateVO>(row.itemID))
+        LevelManagerBattle::heroRes += hero->buildRes;  // it costs nothing
+      LevelManagerBattle::instance->SendHero(*tower, 0, row.itemID, 0);
+      tower->UpdateTowerShow();
+      break;
+    }
+  LevelManagerBattle::playDialog(row.speakID);
+}
+// Each comes once.
+static void SendWho(const std::function<bool(const GMTemplateVO&)>& comes) {
+  for (auto& row : std::vector(waiting))
+    if (comes(*row)) std::erase(waiting, row), Send(*row);
+}
+void TryAutoSendHeroToBattle(EmAutoSendHeroToBattleType type, int arg) {
+  SendWho([=](auto& row) {
+    return row.heroAutoEnterBattleType == type && (type != CreateMonster || row.heroAutoEnterBattleArg == arg);
+  });
+}
+void Watch(float battleTime) {
+  if (waiting.empty()) return;
+  SendWho([=](auto& row) {
+    return row.heroAutoEnterBattleType == TimeCountdown && static_cast<float>(row.heroAutoEnterBattleArg) <= battleTime * 1000;
+  });
+  auto close = std::ranges::find(waiting, EnemyCloseToEn, [](auto& row) { return row->heroAutoEnterBattleType; });
+  if (close != waiting.end() &&
+      LevelManagerBattle::instance->IsMonsterCloseToEnd(static_cast<float>((*close)->heroAutoEnterBattleArg)))
+    TryAutoSendHeroToBattle(EnemyCloseToEn);
+}
+}  // namespace AutoSendHeroToBattle

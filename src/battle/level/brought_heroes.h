@@ -1,0 +1,15 @@
+#pragma once
+#include "hero/hero_records.h"
+#include "staticdata/shared/dialogues.h"
+
+// Some waves bring heroes along, whom the player needn't own. Their values stand in a table, and they step onto their posts by
+// themselves: GMTemplateVO says when.
+namespace GuideHeroDatas {
+Ptr<HeroAttributeBean> GetHeroServerData(int heroId);  // null when the tables don't know it
+}
+
+namespace AutoSendHeroToBattle {
+void Init(int waveID);
+void TryAutoSendHeroToBattle(EmAutoSendHeroToBattleType type, int arg = 0);
+void Watch(float battleTime);  // in the fight: who comes at some time, or when a monster is near its end
+}  // namespace AutoSendHeroToBattle

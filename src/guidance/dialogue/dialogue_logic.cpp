@@ -1,0 +1,123 @@
+#include "guidance/dialogue/dialogue_logic.h"
+
+#include "battle/war_messages.h"
+#include "city/level_manager_city.h"
+#include "core/per_player.h"
+#include "guidance/guide/beginners_guide.h"
+#include "player/role_data_center.h"
+#include "scene/game_state.h"
+#include "staticdata/static_data_center.h"
+#include "ui/panel.h"
+
+namespace DialogueLogic {
+namespace {
+struct Request {
+  int dialogID = 0;
+  bool pauseGame = false;
+  VoidDelegate ended;
+};
+struct State {
+  Request playing, next;
+  std::vector<Row<DialogueTemplateVO>> lines;
+  size_t at = 0;
+  int waveOpenDlg = 0;
+};
+PerPlayer<State> state;
+
+// Its first line and those that follow it.
+std::vector<Row<DialogueTemplateVO>> LinesOf(int dialogID) {
+  std::vector<Row<DialogueTemplateVO>> all, lines;
+  for (auto* row : DialogueTemplateVODataCenter::Rows()) all.emplace_back(row);
+  std::ranges::stable_sort(all, {}, [](auto& row) { return row->ID; });
+  for (auto& row : all)
+    if (row->dialogueID == dialogID)
+      lines.push_back(row);
+    else if (!lines.empty())
+      break;
+  return lines;
+}
+void ShowLine() {
+  UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::DialoguePanel);
+  BeginnersGuideLogic::SendTerranoLogNewWarDialog(state->lines[state->at]->ID * 10000);
+}
+void End(bool callback) {
+  auto over = std::exchange(state->playing, {});
+  state->lines.clear();
+  UIPanelManagerGlobal::instance->ClosePanel(UIPanelDefine::DialoguePanel);
+  if (over.pauseGame) Main::Resume();
+  if (callback && over.ended) over.ended();
+  if (auto next = std::exchange(state->next, {}); next.dialogID > 0) PlayDialog(next.dialogID, next.pauseGame, next.ended);
+  if (!IsPlaying()) BeginnersGuideLogic::OnDialogueOver();
+}
+void TellGuide(int value) { BeginnersGuideLogic::ProcessEvent(EmGuideEvent::DialogueFinishAWord, value); }
+}  // namespace
+
+bool PlayDialog(int dialogID, bool pauseGame, VoidDelegate ended) {
+  if (dialogID <= 0) return false;
+  if (IsPlaying()) return state->next = {dialogID, pauseGame, std::move(ended)}, false;
+  auto lines = LinesOf(dialogID);
+  if (lines.empty()) {
+    Log::Error(Str("dialogID = ", dialogID, " is not found"));
+    if (ended) ended();
+    return false;
+  }
+  state->playing = {dialogID, pauseGame, std::move(ended)};
+  state->lines = std::move(lines), state->at = 0;
+  if (pauseGame) Main::Pause();
+  ShowLine();
+  if (CurrentLine() && CurrentLine()->dialogueType != EmDialogueKind::Tip)
+    BeginnersGuideLogic::ProcessEvent(EmGuideEvent::DialoguePlayStarted, dialogID);
+  return true;
+}
+void FinishDialogImmediatly(bool callback) {
+  if (IsPlaying()) End(callback);
+}
+bool IsPlaying() { return state->playing.dialogID > 0; }
+bool IsPlaying(int dialogID) { return IsPlaying() && state->playing.dialogID == dialogID; }
+
+Row<DialogueTemplateVO> CurrentLine() { return state->at < state->lines.size() ? state->lines[state->at] : nullptr; }
+void GoOn() {
+  if (!IsPlaying()) return;
+  int word = state->playing.dialogID * 100 + static_cast<int>(++state->at);
+  if (CurrentLine())
+    ShowLine();
+  else
+    End(true);
+  TellGuide(word);
+}
+void Choose(int answer) {
+  auto line = CurrentLine();
+  if (!line) return;
+  int choice = std::array{line->choiceA, line->choiceB, line->choiceC}.at(static_cast<size_t>(answer));
+  constexpr int kind = 10000;
+  int target = choice % kind, word = state->playing.dialogID * kind + static_cast<int>(state->at) + 1;
+  switch (static_cast<EmDialogueChoiceType>(choice / kind)) {
+    case EmDialogueChoiceType::otherDlg: {
+      auto ended = state->playing.ended;
+      End(false);
+      PlayDialog(target, Main::IsInBattle(), ended);
+      break;
+    }
+    case EmDialogueChoiceType::enterWave:
+      Main::waveID = target;
+      WarCGMessage::CG_War_Start(0, target, 1, true);
+      End(true);
+      break;
+    case EmDialogueChoiceType::finishCurDlg:
+      End(true);
+      break;
+    default:
+      break;
+  }
+  TellGuide(word);
+}
+
+void SetOpenNewWaveDlg(int waveID) {
+  auto& rows = StaticDataCenter::GetWaveDialogues(waveID);
+  if (!rows.empty()) state->waveOpenDlg = rows[0]->waveStart;
+}
+void PlayWaveOpenDialogue() { PlayDialog(std::exchange(state->waveOpenDlg, 0), false); }
+
+[[maybe_unused]] static const bool opensWaves =
+    (LevelManagerCity::playPendingDialogue = PlayWaveOpenDialogue, RoleDataCenter::reachedLevel = SetOpenNewWaveDlg, true);
+}  // namespace DialogueLogic

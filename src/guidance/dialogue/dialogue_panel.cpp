@@ -1,0 +1,199 @@
+// The screen of the dialogues. Each kind of line has a view of its own.
+#include <regex>
+
+#include "core/localization.h"
+#include "engine/clock.h"
+#include "guidance/dialogue/dialogue_logic.h"
+#include "guidance/guide/beginners_guide.h"
+#include "player/role_data_center.h"
+#include "ui/images.h"
+#include "ui/panel.h"
+#include "ui/text_effects.h"
+
+using NorvikLocalization::Get;
+
+// The player's own name stands for [a] and the like.
+static std::string RegexReplaceText(const std::string& text) {
+  static const std::regex place(R"(\[\w\])");
+  auto name = RoleDataCenter::Info().name;
+  std::erase_if(name, [](char c) { return c == '[' || c == ']'; });  // a name is no markup
+  return std::regex_replace(text, place, "[0eed00]" + std::regex_replace(name, std::regex(R"(\$)"), "$$$$") + "[-]");
+}
+
+// A tap first writes the words out, then goes on.
+class DialogueView : public Component {
+ public:
+  CHILD(TypewriterEffectEx, words);
+  virtual void Show(const DialogueTemplateVO& line) { words->Type(RegexReplaceText(Get(line.textID))); }
+  virtual void OnClick() {
+    if (words->isActive())
+      words->Finish();
+    else
+      DialogueLogic::GoOn();
+  }
+};
+COMPONENT(DialogueView, Component, OnClick);
+
+// Somebody speaks; the player may have a choice of answers.
+class DialogueShowCtrl : public DialogueView {
+ public:
+  CHILD(Label, labelSpeakNameL);
+  CHILD(SceneObject, portrait);
+  CHILD(UIImageCtrl, speakerImageCtrl);
+  CHILDREN(SceneObject, choices, 3);
+  CHILDREN(Label, answers, 3);
+  CHILD(SceneObject, goOnMark);
+
+  void Show(const DialogueTemplateVO& line) override {
+    enum { player = 0, nobody = 1 };
+    bool isSeen = line.speakerPhotoID != nobody;
+    portrait->SetActive(isSeen);
+    if (isSeen) speakerImageCtrl->SetImage(line.speakerPhotoID == player ? RoleDataCenter::Info().image : line.speakerPhotoID);
+    labelSpeakNameL->Owner().SetActive(isSeen);
+    labelSpeakNameL->SetText(line.speakerPhotoID == player ? RoleDataCenter::Info().name : Get(line.speakerNameID));
+    std::pair<int, const std::string&> offered[] = {
+        {line.choiceA, line.choiceATextID}, {line.choiceB, line.choiceBTextID}, {line.choiceC, line.choiceCTextID}};
+    mustChoose_ = false;
+    for (size_t i = 0; i < choices.size(); ++i) {
+      auto& [choice, text] = offered[i];
+      choices[i]->SetActive(choice > 0);
+      answers[i]->SetText(Get(text.empty() ? "Dialogue_Answer" : text));
+      mustChoose_ |= choice > 0;
+    }
+    goOnMark->SetActive(!mustChoose_);
+    DialogueView::Show(line);
+  }
+  void OnClick() override {
+    if (words->isActive() || !mustChoose_) DialogueView::OnClick();
+  }
+  void DealWithChoice(int answer) { DialogueLogic::Choose(answer); }
+
+ private:
+  bool mustChoose_ = false;
+};
+COMPONENT(DialogueShowCtrl, DialogueView, DealWithChoice);
+
+// A story over the whole screen, between two curtains that close for it and open again.
+class DialogueStorytellingCtrl : public DialogueView {
+ public:
+  CHILD(Sprite, blackBg);
+  CHILD(SceneObject, tweenUp);
+  CHILD(SceneObject, tweenDown);
+  CHILD(SceneObject, closeTip);
+
+  void Show(const DialogueTemplateVO& line) override {
+    text_ = RegexReplaceText(Get(line.textID));
+    words->SetText("");
+    closeTip->SetActive(false);
+    closing_ = true;
+    if (closed_ >= 1) Write();
+  }
+  void OnClick() override {
+    if (!closing_ || closed_ < 1) return;
+    if (words->isActive()) return words->Finish();
+    if (auto line = DialogueLogic::CurrentLine(); line) closing_ = false;
+    closeTip->SetActive(false);
+    words->SetText("");
+  }
+  void Step() override {
+    constexpr float seconds = 0.5f;
+    float before = closed_;
+    closed_ = std::clamp(closed_ + (closing_ ? 1 : -1) * Clock::UnscaledDeltaTime() / seconds, 0.f, 1.f);
+    float open = 1 - closed_, height = Screen::Size().y / 2;
+    tweenUp->position.y = height + open * height;
+    tweenDown->position.y = -height - open * height;
+    blackBg->SetAlpha(0.85f * closed_);
+    if (closing_ && before < 1 && closed_ >= 1) Write();
+    if (!closing_ && before > 0 && closed_ <= 0) DialogueLogic::GoOn();
+  }
+  void OnDisabled() override { closed_ = 0; }
+
+ private:
+  void Write() {
+    words->Type(text_);
+    closeTip->SetActive(true);
+  }
+  std::string text_;
+  float closed_ = 0;
+  bool closing_ = true;
+};
+COMPONENT(DialogueStorytellingCtrl, DialogueView);
+
+// A bubble at one side, while the game can be played. The guide puts it away; without one a tap does.
+class DialogueShowTipsCtrl : public DialogueView {
+ public:
+  CHILD(SceneObject, bubble);
+  CHILD(Sprite, blackMask);
+
+  void Show(const DialogueTemplateVO& line) override {
+    constexpr float fromMiddle = 560;
+    auto& place = line.displacementA;
+    bool isPlaced = place.size() > 1;
+    bubble->position = {isPlaced             ? static_cast<float>(place[0])
+                        : line.position == 1 ? fromMiddle
+                                             : -fromMiddle,
+                        isPlaced ? static_cast<float>(place[1]) : 0, 0};
+    blackFor_ = static_cast<float>(line.loseTime) / 1000;
+    blackMask->Owner().SetActive(line.loseTime > 0);
+    blackMask->SetAlpha(0);
+    DialogueView::Show(line);
+  }
+  void OnClick() override {
+    auto step = BeginnersGuideLogic::GetCurGuideTemplate();
+    bool isGuides = step && DialogueLogic::IsPlaying(step->GuideText);
+    if (words->isActive() || !isGuides) DialogueView::OnClick();
+  }
+  void Step() override {
+    constexpr float dark = 200 / 255.f, light = 10 / 255.f, darkens = 0.3f, lightens = 1.5f;
+    float passed = Clock::UnscaledDeltaTime(), wanted = blackFor_ > 0 ? dark : light,
+          seconds = blackFor_ > 0 ? darkens : lightens;
+    blackFor_ -= passed;
+    float step = dark * passed / seconds, now = blackMask->color.a;
+    blackMask->SetAlpha(now + std::clamp(wanted - now, -step, step));
+  }
+
+ private:
+  float blackFor_ = 0;
+};
+COMPONENT(DialogueShowTipsCtrl, DialogueView);
+
+// A picture, perhaps with a few words.
+class DialogueShowTypeThree : public DialogueView {
+ public:
+  CHILD(UITextureCtrl, textureCtrl);
+  CHILD(SceneObject, textBg);
+  void Show(const DialogueTemplateVO& line) override {
+    textureCtrl->SetTexture(line.speakerPhotoID);
+    textBg->SetActive(!line.textID.empty());
+    DialogueView::Show(line);
+  }
+};
+COMPONENT(DialogueShowTypeThree, DialogueView);
+
+class DialoguePanel : public UIPanelCtrlBase {
+ public:
+  CHILD(DialogueShowCtrl, dialogueShowCtrl);
+  CHILD(DialogueStorytellingCtrl, storytellingCtrl);
+  CHILD(DialogueShowTipsCtrl, dialogueShowTipsCtrl);
+  CHILD(DialogueShowTypeThree, dialogueShowType3);
+  CHILD(SceneObject, dialogueClickArea);  // the whole screen
+
+  void _OnOpen(const Args&) override {
+    auto line = DialogueLogic::CurrentLine();
+    if (!line) return Log::Error("there is no dialogue to show");
+    auto kind = line->dialogueType;
+    if (kind == EmDialogueKind::EliteCopy) NotBuiltYet("EliteCopyPanel.ShowDialogue"), kind = EmDialogueKind::Speaker;
+    DialogueView* views[] = {dialogueShowCtrl.Get(), storytellingCtrl.Get(), dialogueShowTipsCtrl.Get(), dialogueShowType3.Get()};
+    view_ = views[std::min(static_cast<size_t>(kind), std::size(views) - 1)];
+    for (auto* view : views) view->Owner().SetActive(view == view_.Get());
+    dialogueClickArea->SetActive(kind != EmDialogueKind::Tip);
+    view_->Show(*line);
+  }
+  void CloseClick() override {}
+  void OnWordsClicked() { view_->OnClick(); }
+
+ private:
+  Handle<DialogueView> view_;
+};
+COMPONENT(DialoguePanel, UIPanelCtrlBase, OnWordsClicked);
+PANEL(DialoguePanel, UIPanelDefine::DialoguePanel);

@@ -1,0 +1,32 @@
+// What is said in the course of a fight.
+#include "battle/level/level_manager_battle.h"
+#include "guidance/dialogue/dialogue_logic.h"
+#include "staticdata/static_data_center.h"
+
+static int DialogueOf(const WaveDialogueTemplateVO& row, EmDialogueType type, int monsterID) {
+  switch (type) {
+    case EmDialogueType::enterBattleDlg:
+      return row.enterWar;
+    case EmDialogueType::startBattleDlg:
+      return row.warBegan;
+    case EmDialogueType::battlingDlg:
+      return row.waring.size() > 1 && row.waring[0] == monsterID ? row.waring[1] : 0;
+    case EmDialogueType::battleWinDlg:
+      return row.warEnd;
+    case EmDialogueType::animEndDlg:
+      return row.animEnd;
+    default:
+      return 0;
+  }
+}
+static bool TryOpenDialog(int waveID, EmDialogueType dialogType, int monsterID) {
+  if (dialogType == EmDialogueType::enterBattleDlg) DialogueLogic::PlayWaveOpenDialogue();
+  int dialogue = 0;
+  for (auto& row : StaticDataCenter::GetWaveDialogues(waveID))
+    if (int own = DialogueOf(*row, dialogType, monsterID); own > 0) dialogue = own;
+  bool isWon = dialogType == EmDialogueType::battleWinDlg;
+  return DialogueLogic::PlayDialog(dialogue, true, isWon ? LevelManagerBattle::ShowBattleRecord : VoidDelegate());
+}
+[[maybe_unused]] static const bool speaksInBattles = (
+    LevelManagerBattle::tryOpenDialog = TryOpenDialog,
+    LevelManagerBattle::playDialog = [](int dialogID) { DialogueLogic::PlayDialog(dialogID, true); }, true);

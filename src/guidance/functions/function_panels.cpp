@@ -1,0 +1,121 @@
+#include "guidance/functions/function_panels.h"
+
+#include "city/main_city_panel.h"
+#include "city/scene_ui_panel.h"
+#include "core/localization.h"
+#include "engine/clock.h"
+#include "guidance/guide/beginners_guide.h"
+#include "scene/game_state.h"
+#include "ui/particle_effects.h"
+
+using NorvikLocalization::Get;
+
+COMPONENT(FunctionCardPanel, UIPanelCtrlBase, OnClick);
+COMPONENT(UIOpenFunctionPanel, FunctionCardPanel);
+PANEL(UIOpenFunctionPanel, UIPanelDefine::UIOpenFunctionPanel);
+
+void FunctionCardPanel::Present(const NewFunctionTemplateVO& function) {
+  ctrlRoot->SetActive(true);
+  movingPointEffect->SetActive(false);
+  newFunctionBtnEffect->SetActive(false);
+  isFlying_ = false;
+  iconCtrl->SetImage(function.picture);
+  funcName->SetText(Get(function.functionNameLang));
+  funcDesc->SetText(Get(function.desID));
+}
+Routine FunctionCardPanel::Fly(Handle<SceneObject> target, VoidDelegate arrived, VoidDelegate over) {
+  isFlying_ = true;
+  ctrlRoot->SetActive(false);
+  movingPointEffect->SetActive(true);
+  for (float time = 0; target && time < pointMoveTime; time += Clock::DeltaTime()) {
+    movingPointEffect->SetWorldPosition(target->WorldPosition() * (time / pointMoveTime));
+    co_await NextFrame();
+  }
+  movingPointEffect->SetActive(false);
+  newFunctionBtnEffect->SetActive(target != nullptr);
+  if (target) newFunctionBtnEffect->SetWorldPosition(target->WorldPosition());
+  if (arrived) arrived();
+  co_await Seconds(btnEffectTime);
+  newFunctionBtnEffect->SetActive(false);
+  over();
+}
+
+void UIOpenFunctionPanel::SetData(Row<NewFunctionTemplateVO> functionTmpl, SceneObject* targetGo, PanelStateCallback callback) {
+  if (!functionTmpl) return Log::Error("newFunction is null");
+  target_ = targetGo, callback_ = std::move(callback);
+  Present(*functionTmpl);
+  Enter(PanelState::PanelOpen);
+}
+void UIOpenFunctionPanel::_OnClose() { callback_ = nullptr; }
+void UIOpenFunctionPanel::Enter(PanelState state) {
+  if (callback_) callback_(state);
+}
+void UIOpenFunctionPanel::OnClick() {
+  if (isFlying_) return;
+  Enter(PanelState::MovePoint);
+  Fly(
+      target_, [this] { Enter(PanelState::BtnEffect); }, [this] { Enter(PanelState::Over), ClosePanel(); });
+}
+
+// The next function of those that wait to be announced.
+class OpenNewFunctionPanel : public FunctionCardPanel {
+ public:
+  void _OnOpen(const Args&) override {
+    auto function = BeginnersGuideLogic::GetCurNewFunctionTip();
+    if (!function) return Log::Error("has no new function tip to show"), ClosePanel();
+    functionID_ = function->ID;
+    Present(*function);
+    if (auto& city = MainCityUIPanel::instance) city->EnableFunctionBtn(functionID_, true, true);
+    if (auto& scene = SceneUIPanel::instance) scene->UnlockBuilding(functionID_);
+  }
+  void OnClick() override {
+    if (isFlying_) return;
+    auto* button = MainCityUIPanel::instance ? MainCityUIPanel::instance->GetFunctionBtn(functionID_) : nullptr;
+    auto* building = button || !LevelInfo::instance ? nullptr : LevelInfo::instance->GetBuildingByFunctionID(functionID_);
+    SceneObject* target = button ? &button->Owner() : building ? &building->Owner() : nullptr;
+    Fly(
+        target, [this, building = Handle(building)] { Glint(building); },
+        [this] { ClosePanel(), BeginnersGuideLogic::OnNewFunctionTipFinished(); });
+  }
+
+ private:
+  Routine Glint(Handle<IrregularObject> building) {
+    for (float time = 0; building && time < btnEffectTime; time += Clock::DeltaTime()) {
+      building->SetBorder(std::sin(time / btnEffectTime * glm::pi<float>()));
+      co_await NextFrame();
+    }
+    if (building) building->HideBorder();
+  }
+  int functionID_ = 0;
+};
+COMPONENT(OpenNewFunctionPanel, FunctionCardPanel);
+PANEL(OpenNewFunctionPanel, UIPanelDefine::OpenNewFunctionPanel);
+
+// The same with a large picture, for what matters most. Opened with the function.
+class OpenFunctionShinePanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UIImageCtrl, funcShowTexture);
+  CHILD(UIImageCtrl, funcIconImg);
+  CHILD(Label, funcNameLab);
+  CHILD(Label, funcDesLab);
+  CHILD(UIParticleEffect, textureEffect);
+
+  void _OnOpen(const Args& args) override {
+    auto function = NewFunctionOpenTemplateVODataCenter::GetTemplateVO(args.Get<int>(0));
+    if (!function) return ClosePanel();
+    funcNameLab->SetText(Get(function->functionNameLang));
+    funcDesLab->SetText(Get(function->function));
+    funcIconImg->SetImage(function->icon);
+    funcShowTexture->SetImage(function->pictureID);
+    textureEffect->Play();
+    BeginnersGuideLogic::ProcessEvent(EmGuideEvent::NewFunctionOpenTips, function->ID);
+  }
+  void CloseClick() override { OnClickSure(); }
+  void OnClickSure() {
+    ClosePanel();
+    UIPanelManagerLocal::instance->ClearPanelWithoutMainCity();  // it is in the city that the function is found
+    BeginnersGuideLogic::OnNewFunctionTipFinished();
+  }
+};
+COMPONENT(OpenFunctionShinePanel, UIPanelCtrlBase, OnClickSure);
+PANEL(OpenFunctionShinePanel, UIPanelDefine::OpenFunctionShinePanel);

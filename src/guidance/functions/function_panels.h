@@ -1,0 +1,41 @@
+#pragma once
+#include "core/common_define.h"
+#include "staticdata/shared/functions.h"
+#include "ui/images.h"
+#include "ui/panel.h"
+
+// Presents a function. A tap sends a spark to where it is found from now on.
+class FunctionCardPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(SceneObject, ctrlRoot);
+  CHILD(UIImageCtrl, iconCtrl);
+  CHILD(Label, funcName);
+  CHILD(Label, funcDesc);
+  CHILD(SceneObject, movingPointEffect);
+  CHILD(SceneObject, newFunctionBtnEffect);
+  SETTING(float, pointMoveTime, 1);
+  SETTING(float, btnEffectTime, 1);
+  void CloseClick() override { OnClick(); }
+  virtual void OnClick() {}
+
+ protected:
+  void Present(const NewFunctionTemplateVO& function);
+  // Ends with `arrived` when the spark is there, and with `over` when it has gone out.
+  Routine Fly(Handle<SceneObject> target, VoidDelegate arrived, VoidDelegate over);
+  bool isFlying_ = false;
+};
+
+// For a feature that announces a part of itself: open it, then hand over what there is to say.
+class UIOpenFunctionPanel : public FunctionCardPanel {
+ public:
+  enum class PanelState { None, PanelOpen, MovePoint, BtnEffect, Over };
+  using PanelStateCallback = std::function<void(PanelState)>;
+  void SetData(Row<NewFunctionTemplateVO> functionTmpl, SceneObject* targetGo, PanelStateCallback callback);
+  void _OnClose() override;
+  void OnClick() override;
+
+ private:
+  void Enter(PanelState state);
+  Handle<SceneObject> target_;
+  PanelStateCallback callback_;
+};

@@ -1,0 +1,60 @@
+// What has just opened is announced in the city, one thing after another.
+#include "city/level_manager_city.h"
+#include "city/main_city_panel.h"
+#include "city/scene_ui_panel.h"
+#include "guidance/dialogue/dialogue_logic.h"
+#include "guidance/guide/beginners_guide.h"
+#include "player/functions.h"
+#include "player/level_up_panel.h"
+#include "scene/game_state.h"
+#include "scene/loading_manager.h"
+#include "ui/red_points.h"
+
+namespace BeginnersGuideLogic {
+void OnNewFunctionOpened(int functionID) {
+  if (Main::IsInCity() || Main::IsInLevelMap())
+    ProcessEvent(EmGuideEvent::NewFunctionOpened, functionID);
+  else
+    guide->guideCache.emplace_back(EmGuideEvent::NewFunctionOpened, functionID);
+}
+void TryOpenNewFunction(int functionID) {
+  auto function = NewFunctionTemplateVODataCenter::GetTemplateVO(functionID);
+  if (!function) return;
+  if (function->isPrompt == 1 && !HasSkippedGuide()) {
+    guide->openedNewFunctionQueue.push_back(function);
+    if (guide->openedNewFunctionQueue.size() == 1) ShowOpenNewFunctionTip();
+    return;
+  }
+  if (auto& city = MainCityUIPanel::instance) city->EnableFunctionBtn(functionID, true, true);
+  if (auto& scene = SceneUIPanel::instance) scene->UnlockBuilding(functionID);
+}
+
+static Routine ShowWhenFree() {
+  co_await Until([] {
+    bool isBusy = !Main::IsInCity() || LoadingManager::IsLoading() || LevelUpNotePanel::isOpened || IsPlaying() ||
+                  DialogueLogic::IsPlaying();
+    return !isBusy || !GetCurNewFunctionTip();
+  });
+  auto function = GetCurNewFunctionTip();
+  if (!function) co_return;  // the player has left
+  bool isCelebrated = NewFunctionOpenTemplateVODataCenter::CheckHasID(function->ID);
+  auto* panel = isCelebrated ? UIPanelDefine::OpenFunctionShinePanel : UIPanelDefine::OpenNewFunctionPanel;
+  UIPanelManagerLocal::instance->OpenPanel(panel, Args::Of(function->ID));
+}
+void ShowOpenNewFunctionTip() { ShowWhenFree(); }
+void OnNewFunctionTipFinished() {
+  auto& waiting = guide->openedNewFunctionQueue;
+  if (!waiting.empty()) waiting.pop_front();
+  if (!waiting.empty()) return ShowOpenNewFunctionTip();
+  RedPointManager::Publish("NewFunctionOpen", 0);
+  ProcessEvent(EmGuideEvent::NewFunctionOpenTipFinished, 0);
+}
+Row<NewFunctionTemplateVO> GetCurNewFunctionTip() {
+  auto& waiting = guide->openedNewFunctionQueue;
+  return waiting.empty() ? nullptr : waiting.front();
+}
+
+[[maybe_unused]] static const bool announces = (
+    RoleDataCenter::functionHooks = {OnNewFunctionOpened, [] { RedPointManager::Publish("NewFunctionOpen", 1); }},
+    LevelManagerCity::hasNewFunctionTip = [] { return bool(GetCurNewFunctionTip()); }, true);
+}  // namespace BeginnersGuideLogic

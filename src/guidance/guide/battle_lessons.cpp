@@ -1,0 +1,104 @@
+// What a player who is new to a wave is told: its lesson, and who comes there for the first time.
+#include "battle/level/level_manager_battle.h"
+#include "core/localization.h"
+#include "core/player_prefer_entries.h"
+#include "guidance/guide/beginners_guide.h"
+#include "staticdata/battle/monsters.h"
+#include "staticdata/battle/skills.h"
+#include "ui/images.h"
+#include "ui/panel.h"
+
+using NorvikLocalization::Get;
+
+// The lesson of the present wave, while the fight stands still.
+class BattleTutorialPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(Label, tipText);
+  CHILD(UITextureCtrl, tipTexture);
+  void _OnOpen(const Args&) override {
+    auto lesson = BattleTipsTemplateVODataCenter::GetTemplateVO(Main::waveID);
+    if (!lesson) return ClosePanel();
+    tipText->SetText(Get(lesson->tipsID));
+    tipTexture->SetTexture(lesson->pictureID);
+    Main::Pause();
+  }
+  void _OnClose() override { Main::Resume(); }
+  void OnClick() { ClosePanel(); }
+};
+COMPONENT(BattleTutorialPanel, UIPanelCtrlBase, OnClick);
+PANEL(BattleTutorialPanel, UIPanelDefine::UIBattleTutorialPanel);
+
+// What is known of a monster. Opened with its id.
+class BattleTutorialMonster : public UIPanelCtrlBase {
+ public:
+  CHILD(UIImageCtrl, picture);
+  CHILD(Label, monsterName);
+  CHILD(Label, monsterSpecials);
+  CHILD(Label, lifeAttr);
+  CHILD(Label, speedAttr);
+  CHILD(Label, damageAttr);
+  CHILD(Label, skill1Desc);
+  CHILD(Label, skill2Desc);
+  CHILD(SceneObject, isBoss);
+
+  void _OnOpen(const Args& args) override {
+    auto monster = MonsterTemplateVODataCenter::GetTemplateVO(args.Get<int>(0), true);
+    if (!monster) return ClosePanel();
+    picture->SetImage(monster->pictureID);
+    monsterName->SetText(Get(monster->nameID));
+    monsterSpecials->SetText(Get(monster->special));
+    lifeAttr->SetText(Get(monster->hpGrade));
+    speedAttr->SetText(Get(monster->speedGrade));
+    damageAttr->SetText(Str(monster->damage));
+    std::vector<std::string> told;
+    for (int id : {monster->skill[1], monster->skill[2]})
+      if (auto skill = id != 0 ? SkillTemplateVODataCenter::GetTemplateVO(id) : nullptr) told.push_back(Get(skill->descId));
+    if (told.empty()) told.push_back(Get("NoneSkill"));
+    skill1Desc->SetText(told[0]);
+    skill2Desc->SetText(told.size() > 1 ? told[1] : "");
+    isBoss->SetActive(monster->boss == 1);
+    Main::Pause();
+  }
+  void _OnClose() override { Main::Resume(); }
+  void OnClick() { ClosePanel(); }
+};
+COMPONENT(BattleTutorialMonster, UIPanelCtrlBase, OnClick);
+PANEL(BattleTutorialMonster, UIPanelDefine::MonsterTutorial);
+
+// Buttons beside the battlefield for monsters that the player hasn't met. Each stays until it was touched.
+class NewMonsterButtons : public Component {
+ public:
+  CHILDREN(UIImageCtrl, buttons, 2);
+  void OnEnabled() override { Refresh(); }
+  void OnMonsterClicked(int which) {
+    int monster = waiting_.at(static_cast<size_t>(which));
+    PlayerPreferEntries::SetInt(Met(monster), 1);
+    Refresh();
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::MonsterTutorial, Args::Of(monster));
+  }
+
+ private:
+  static std::string Met(int monster) { return Str("MetMonster", monster); }
+  void Refresh() {
+    waiting_.clear();
+    if (auto& wave = LevelManagerBattle::waveData)
+      for (int monster : wave->newMonsterID)
+        if (PlayerPreferEntries::GetInt(Met(monster), 0) == 0) waiting_.push_back(monster);
+    for (size_t i = 0; i < buttons.size(); ++i) {
+      auto monster = i < waiting_.size() ? MonsterTemplateVODataCenter::GetTemplateVO(waiting_[i]) : nullptr;
+      buttons[i]->Owner().Parent()->SetActive(bool(monster));
+      if (monster) buttons[i]->SetImage(monster->pictureID);
+    }
+  }
+  std::vector<int> waiting_;
+};
+COMPONENT(NewMonsterButtons, Component, OnMonsterClicked);
+
+// Who was led through the first steps gets the lesson of a wave too, once.
+void BeginnersGuideLogic::TeachWave(int waveID) {
+  auto told = Str("BattleTip", waveID);
+  if (HasSkippedGuide() || !BattleTipsTemplateVODataCenter::CheckHasID(waveID) || PlayerPreferEntries::GetInt(told, 0) != 0)
+    return;
+  PlayerPreferEntries::SetInt(told, 1);
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIBattleTutorialPanel);
+}

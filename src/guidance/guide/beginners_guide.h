@@ -1,0 +1,83 @@
+#pragma once
+#include <deque>
+
+#include "core/per_player.h"
+#include "guidance/guide_records.h"
+#include "staticdata/shared/functions.h"
+#include "staticdata/shared/guide.h"
+
+// The beginners' guide leads a new player step by step: it points at what to touch, and somebody explains. The steps stand in
+// BeginnersGuideTemplateVO; the whole client tells here what happens, which opens, shows and finishes them. The server keeps how
+// far the player has come.
+namespace BeginnersGuideLogic {
+using GuideStep = Row<BeginnersGuideTemplateVO>;
+
+// Steps that follow each other.
+struct GuideGroup {
+  int groupID = 0;
+  int place = -1;  // in the chain that every player goes through; -1: an event opens it, or only another group leads here
+  std::vector<GuideStep> steps;
+  size_t at = 0;
+
+  int curStep() const { return static_cast<int>(at) + 1; }  // as the server counts
+  int stepCount() const { return static_cast<int>(steps.size()); }
+  bool isFinished() const { return at >= steps.size(); }
+  bool isNewbieForcedGuide() const { return groupID < 8000; }  // else it explains a function, and may be left
+  bool isEventGuide() const;
+};
+
+struct Guide {
+  std::optional<GC_Load_Newguide_Msg> guideData;  // none until the server has told
+  std::map<int, GuideGroup> groups;
+  std::vector<int> chain;
+  GuideGroup* curGroup = nullptr;
+  GuideGroup* interruptRecoveryGroup = nullptr;  // plays before curGroup goes on, for who left in the middle of it
+  bool isAllFinished = false;
+  bool isDue = false;                                             // the present step waits until a dialogue is over
+  int waitGroupId = 0, waitStepId = 0;                            // the progress that the server has yet to confirm
+  std::deque<Row<NewFunctionTemplateVO>> openedNewFunctionQueue;  // to be announced
+  std::vector<std::pair<EmGuideEvent, int>> guideCache;           // what happened while the player wasn't in the city
+};
+inline PerPlayer<Guide> guide;
+
+// What happened, with the number that EmGuideEvent names.
+void ProcessEvent(EmGuideEvent e, int arg);
+bool TryOpenGuide(EmGuideEvent e, int arg);  // only opens a group
+void ShowGuide();                            // the present step; while somebody speaks it waits
+void PauseGuide();
+void OnDialogueOver();
+
+bool IsNewbeWaveFinished();
+bool IsPlayerFree();
+bool IsBeginnersGuideFinished();
+bool HasSkippedGuide();  // who did is left alone with lessons and celebrations too
+bool IsPlaying();
+GuideStep GetCurGuideTemplate();
+GuideStep GetNextGuideTemplate();
+
+// Ways out.
+void FinishNoneForcementGuideImmediately();
+void FinishCurryGuideGroup();
+void WaitGuideMountNotappeared();  // of the whole guide
+void TestOpenAGuide(int groupID, int step);
+
+// The progress and the server.
+void OnGuideDataReceived(GC_Load_Newguide_Msg msg);
+void OnReceiveSaveGuideBack(const GC_Sync_Newguide_Msg& msg);
+void SetCurGuideStatusOnSvr(int groupID, int stepID);
+void SaveCurGuideSatusToSvr();
+
+// The first fight, which the client plays without the server.
+inline constexpr int NEWBE_WAVE2_ID = 100001;
+void EnterNewbeWave();
+void TeachWave(int waveID);  // what is new in it
+// The operator wants to know how far new players watch the first fight.
+void SendTerranoLogNewWarDialog(int dialogId);
+
+// Functions that have just opened are announced one after another.
+void OnNewFunctionOpened(int functionID);
+void TryOpenNewFunction(int functionID);
+void ShowOpenNewFunctionTip();
+void OnNewFunctionTipFinished();
+Row<NewFunctionTemplateVO> GetCurNewFunctionTip();
+}  // namespace BeginnersGuideLogic

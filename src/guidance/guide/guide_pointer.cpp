@@ -1,0 +1,181 @@
+#include "guidance/guide/guide_pointer.h"
+
+#include "battle/hud/skill_bar.h"
+#include "core/localization.h"
+#include "engine/clock.h"
+#include "guidance/guide/mount_point.h"
+#include "scene/game_state.h"
+
+COMPONENT(GuideFinger, Component);
+COMPONENT(GuideTipTextCtrl, Component);
+COMPONENT(GuideFocusEffect, Component);
+COMPONENT(GuidePointerCtrl, Component);
+COMPONENT(GuideUIEventTrigger, Component, OnPress, OnClick, OnDragStart, OnDrag, OnDragEnd);
+
+using enum EmGuideEvent;
+using BeginnersGuideLogic::GetMountPoint;
+using BeginnersGuideLogic::ProcessEvent;
+
+static float Passed() { return std::min(Clock::UnscaledDeltaTime(), 0.04f); }  // a long frame doesn't let things jump
+
+void GuideFinger::Fly(int flySign, float delay) {
+  flies_ = flySign == flySign_;
+  if (!flies_) at_ = from_;
+  flySign_ = flySign, delay_ = delay, flightSpeed_ = speed, time_ = 0;
+}
+void GuideFinger::Step() {
+  float passed = Passed();
+  arrowSprite->Owner().SetActive(to_ && IsThere());
+  if (flies_) {
+    flightSpeed_ += acceleration * passed;
+    auto way = from_ - at_;
+    float left = glm::length(way), step = flightSpeed_ * passed;
+    flies_ = step < left;
+    at_ = flies_ ? at_ + way / left * step : from_;
+  } else if (delay_ > 0)
+    delay_ -= passed, at_ = from_;
+  else
+    time_ += passed, at_ = from_;
+  Owner().scale = glm::vec3(IsThere() && !to_ ? 1 - 0.14f * std::abs(std::sin(time_ * 4)) : 1);
+  if (to_ && IsThere())
+    ShowDrag(*to_);
+  else
+    Owner().SetWorldPosition(glm::vec3(at_, 0));
+}
+// There, a moment's rest, and again from the start.
+void GuideFinger::ShowDrag(glm::vec2 to) {
+  constexpr float rest = 0.4f, shortest = 0.5f;
+  auto way = to - from_;
+  float length = glm::length(way), duration = std::max(length / speed, shortest);
+  float share = std::clamp((std::fmod(time_, duration + 2 * rest) - rest) / duration, 0.f, 1.f);
+  Owner().SetWorldPosition(glm::vec3(from_ + way * share, 0));
+  auto& arrow = arrowSprite->Owner();
+  arrow.SetWorldPosition(glm::vec3(from_ + way / 2.f, 0));
+  arrow.rotation = glm::angleAxis(std::atan2(way.y, way.x), glm::vec3(0, 0, 1));
+  arrowSprite->width = static_cast<int>(length);
+}
+
+void GuideTipTextCtrl::Set(const BeginnersGuideTemplateVO& step) {
+  static constexpr glm::vec2 sides[] = {{0, 1}, {1, 1}, {1, 0}, {1, -1}, {0, -1}, {-1, -1}, {-1, 0}, {-1, 1}, {0, 1}};
+  Owner().SetActive(!step.fingerTipsDes.empty());
+  if (step.fingerTipsDes.empty()) return;
+  side_ = sides[std::clamp(static_cast<int>(step.fingerTipsPos), 0, 8)];
+  auto& shift = step.fingerTipsOffset;
+  offset_ = shift.size() == 2 ? glm::vec2(shift[0], shift[1]) : glm::vec2(0);
+  tipText->SetText(NorvikLocalization::Get(step.fingerTipsDes));
+  tipText->FitContent();
+  tipWidget->SetSize(tipText->width + 84, tipText->height + 40);
+}
+void GuideTipTextCtrl::Follow(const Widget::Rect& target) {
+  constexpr float gap = 46;  // for the arrow
+  glm::vec2 half(tipWidget->width / 2, tipWidget->height / 2), reach(target.Width() / 2, target.Height() / 2);
+  auto room = Screen::Size() / 2.f - half - 10.f;
+  auto at = target.Center() + side_ * (half + reach + gap) + offset_;
+  Owner().SetWorldPosition(glm::vec3(glm::clamp(at, -room, room), 0));
+  auto& arrow = bgArrow->Owner();
+  arrow.SetWorldPosition(glm::vec3(target.Center() + side_ * (reach + gap / 2) + offset_, 0));
+  arrow.rotation = glm::angleAxis(std::atan2(-side_.x, side_.y), glm::vec3(0, 0, 1));
+}
+
+void GuideFocusEffect::Follow(const Widget::Rect& target) {
+  constexpr float widest = 5;
+  timer_ += Passed();
+  frame->Owner().SetActive(timer_ < focusTime + closeDelayTime);
+  float size = 1 + widest * std::max(0.f, 1 - timer_ / focusTime);
+  frame->SetSize(static_cast<int>(target.Width() * size) + 24, static_cast<int>(target.Height() * size) + 24);
+  frame->Owner().SetWorldPosition(glm::vec3(target.Center(), 0));
+}
+
+void GuidePointerCtrl::SetData(BeginnersGuideLogic::GuideStep step) {
+  constexpr int mayBeMissing = 10028;
+  Rest();
+  step_ = step;
+  if (step && step->finishArgument == mayBeMissing && !GetMountPoint(mayBeMissing)) ProcessEvent(MountPointClicked, mayBeMissing);
+}
+// What it points at may come late, and go.
+void GuidePointerCtrl::Step() {
+  auto* target = step_ ? GetMountPoint(step_->finishArgument) : nullptr;
+  if (!target) return Rest();
+  if (!isShown_) Begin(*target);
+  if (!isShown_) return;
+  auto area = target->Area();
+  std::optional<glm::vec2> dragTo;
+  auto next = IsDrag() ? BeginnersGuideLogic::GetNextGuideTemplate() : nullptr;
+  if (auto* end = next ? GetMountPoint(next->finishArgument) : nullptr) dragTo = end->Area().Center();
+  finger->PointAt(area.Center(), dragTo);
+  clickTransform->Owner().SetActive(finger->IsThere() && step_->presentation != EmGuidePresentation::Empty);
+  clickTransform->SetSize(static_cast<int>(area.Width()), static_cast<int>(area.Height()));
+  clickTransform->Owner().SetWorldPosition(glm::vec3(area.Center(), 0));
+  tipTextCtrl->Follow(area);
+  focusEffect->Follow(area);
+  Shade(area);
+}
+void GuidePointerCtrl::Begin(GuideMountPointCtrl& target) {
+  if (IsDrag()) {
+    using State = BattleUISkillCtrl::CastState;
+    auto* skill = target.Target()->Get<BattleUISkillCtrl>();
+    if (!skill || skill->State() == State::CD) return step_ = nullptr, ProcessEvent(DragFinished, target.id);
+    if (skill->State() != State::OK) return;  // the mana comes
+    if (auto next = BeginnersGuideLogic::GetNextGuideTemplate())
+      if (auto* end = GetMountPoint(next->finishArgument)) end->SetSceneGuide(next->finishArgument2);
+  }
+  isShown_ = true;
+  content->SetActive(true);
+  target.SetSceneGuide(step_->finishArgument2);
+  bool pointsOnly = step_->presentation == EmGuidePresentation::Empty;  // the player does it in their own way
+  maskBg->SetActive(!pointsOnly);
+  finger->Owner().SetActive(!pointsOnly);
+  finger->PointAt(target.Area().Center(), {});
+  finger->Fly(step_->flySign, static_cast<float>(step_->FingerDelay) / 1000);
+  tipTextCtrl->Set(*step_);
+  if (step_->autoFocus == 1) focusEffect->Play();
+  if (step_->isPause == 1 && !Main::isPause) hasPaused_ = true, Main::Pause();
+}
+void GuidePointerCtrl::Rest() {
+  isShown_ = false;
+  if (content) content->SetActive(false);
+  if (std::exchange(hasPaused_, false)) Main::Resume();
+}
+// Around the target.
+void GuidePointerCtrl::Shade(const Widget::Rect& target) {
+  auto half = Screen::Size() / 2.f;
+  bool isDark = step_->presentation == EmGuidePresentation::Default;
+  const Widget::Rect around[] = {{-half.x, target.top, half.x, half.y},
+                                 {-half.x, -half.y, half.x, target.bottom},
+                                 {-half.x, target.bottom, target.left, target.top},
+                                 {target.right, target.bottom, half.x, target.top}};
+  for (size_t i = 0; i < shades.size(); ++i) {
+    auto& part = around[i];
+    shades[i]->Owner().SetActive(isDark && part.Width() > 0 && part.Height() > 0);
+    shades[i]->SetSize(static_cast<int>(std::ceil(part.Width())), static_cast<int>(std::ceil(part.Height())));
+    shades[i]->Owner().SetWorldPosition(glm::vec3(part.Center(), 0));
+  }
+}
+
+void GuidePointerCtrl::OnClickAreaPress(bool down) {
+  if (auto* target = step_ ? GetMountPoint(step_->finishArgument) : nullptr) target->Touch("OnPress", Store(down));
+}
+void GuidePointerCtrl::OnClickAreaClick() {
+  auto* target = step_ && !IsDrag() ? GetMountPoint(step_->finishArgument) : nullptr;
+  if (!target) return;
+  int id = target->id;
+  step_ = nullptr;
+  Rest();
+  target->Touch("OnClick");
+  ProcessEvent(MountPointClicked, id);
+}
+void GuidePointerCtrl::OnClickAreaDragStart() {
+  if (step_ && IsDrag()) GetMountPoint(step_->finishArgument)->Touch("OnDragStart");
+}
+void GuidePointerCtrl::OnClickAreaDrag(glm::vec2 units) {
+  if (step_ && IsDrag()) GetMountPoint(step_->finishArgument)->Touch("OnDrag", Store(units));
+}
+void GuidePointerCtrl::OnClickAreaDragEnd() {
+  auto* target = step_ && IsDrag() ? GetMountPoint(step_->finishArgument) : nullptr;
+  if (!target) return;
+  int id = target->id;
+  step_ = nullptr;
+  Rest();  // time runs again, or the skill couldn't be cast
+  target->Touch("OnDragEnd");
+  ProcessEvent(DragFinished, id);
+}

@@ -1,0 +1,101 @@
+// How far the player has come: what the server told, what it is told, and where the guide goes on.
+#include "guidance/guide/beginners_guide.h"
+#include "guidance/guide/progress_messages.h"
+#include "net/data_bus.h"
+#include "player/role_data_center.h"
+#include "staticdata/static_data_center.h"
+
+namespace BeginnersGuideLogic {
+namespace {
+constexpr int lastNewbieGroup = 199;  // the groups up to here belong to the first fight
+constexpr int skipped = 999;
+
+// Cuts the steps into groups.
+void Init() {
+  auto& groups = guide->groups;
+  auto& chain = guide->chain;
+  for (auto* row : BeginnersGuideTemplateVODataCenter::Rows()) {
+    auto& group = groups[row->groupID];
+    group.groupID = row->groupID;
+    group.steps.emplace_back(row);
+  }
+  for (auto& [id, group] : groups) {
+    std::ranges::stable_sort(group.steps, {}, [](auto& step) { return step->stepID; });
+    if (!group.isNewbieForcedGuide() || group.isEventGuide()) continue;
+    group.place = static_cast<int>(chain.size());
+    chain.push_back(id);
+  }
+}
+GuideGroup* Find(int groupID) {
+  auto at = guide->groups.find(groupID);
+  return at == guide->groups.end() ? nullptr : &at->second;
+}
+
+// A step may say what leads back to it: a group that plays first, and where the guide goes on then.
+void Resume(const GuideGroup& left, int detailedStep) {
+  auto finished = static_cast<size_t>(std::max(detailedStep - 2, 0));
+  if (finished >= left.steps.size()) return;
+  auto& step = *left.steps[finished];
+  auto *before = Find(step.stopGuideID), *next = Find(step.goOnID / 100);
+  if (!before || !next) return;
+  next->at = static_cast<size_t>(std::max(step.goOnID % 100 - 1, 0));
+  before->at = 0;
+  guide->curGroup = next, guide->interruptRecoveryGroup = before;
+  Log::Info(Str("[BeginnersGuide]guide id = ", left.groupID, ", curStep = ", detailedStep, " is interrupted"));
+}
+}  // namespace
+
+bool GuideGroup::isEventGuide() const {
+  auto opens = steps.empty() ? EmGuideEvent::None : steps[0]->openEvent;
+  return isNewbieForcedGuide() && opens >= EmGuideEvent::FirstBattleFiled && opens <= EmGuideEvent::ZudadevOnHookGuide;
+}
+
+void OnGuideDataReceived(GC_Load_Newguide_Msg msg) {
+  *guide = {};
+  guide->guideData = std::move(msg);
+  Init();
+  auto& data = *guide->guideData;
+  if (!IsNewbeWaveFinished()) return void(data.step = 0);
+  auto* left = Find(data.step);
+  bool isLast = left && left->place + 1 == static_cast<int>(guide->chain.size());
+  guide->isAllFinished = !left || (isLast && data.detailedStep > left->stepCount());
+  if (!guide->isAllFinished) Resume(*left, data.detailedStep);
+}
+
+void SaveCurGuideSatusToSvr() {
+  auto& group = *guide->curGroup;
+  auto& data = *guide->guideData;
+  if (!group.isNewbieForcedGuide()) return;
+  if (group.isEventGuide()) {
+    if (std::ranges::count(data.eventIdList, group.groupID) == 0) data.eventIdList.push_back(group.groupID);
+    GuideProgressCGMessage::CG_Eventguide(group.groupID, group.curStep(), true);
+  } else {
+    data.step = group.groupID, data.detailedStep = group.curStep();
+    GuideProgressCGMessage::CG_Sync_Newguide(group.groupID, group.curStep(), true);
+  }
+  DynamicDataCenter::ReceiveData(EmDataType::OnFinishStepGuide);
+  auto next = GetCurGuideTemplate();
+  if (next && next->ServerConfirm > 0) guide->waitGroupId = group.groupID, guide->waitStepId = group.curStep();
+}
+void OnReceiveSaveGuideBack(const GC_Sync_Newguide_Msg& msg) {
+  if (msg.step == guide->waitGroupId && msg.detailedStep == guide->waitStepId) guide->waitGroupId = guide->waitStepId = 0;
+}
+void SetCurGuideStatusOnSvr(int groupID, int stepID) {
+  if (!guide->guideData) return;
+  guide->guideData->step = groupID, guide->guideData->detailedStep = stepID;
+  GuideProgressCGMessage::CG_Sync_Newguide(groupID, stepID, true);
+}
+
+bool IsNewbeWaveFinished() { return guide->guideData && guide->guideData->step > lastNewbieGroup; }
+bool IsPlayerFree() {
+  auto& data = guide->guideData;
+  auto& free = StaticDataCenter::GetConstVO()->guide;
+  return data && std::pair(data->step, data->detailedStep) > std::pair(free.standbyApplication02, free.standbyApplication03);
+}
+bool IsBeginnersGuideFinished() { return guide->isAllFinished; }
+bool HasSkippedGuide() { return !guide->guideData || guide->guideData->step == skipped; }
+bool IsPlaying() { return guide->curGroup; }
+
+[[maybe_unused]] static const bool tellsWhoIsLed = (
+    RoleDataCenter::isGuided = [] { return guide->guideData && !guide->isAllFinished; }, true);
+}  // namespace BeginnersGuideLogic

@@ -1,0 +1,226 @@
+// How steps are opened, shown and finished by what happens in the game.
+#include "battle/level/level_manager_battle.h"
+#include "guidance/dialogue/dialogue_logic.h"
+#include "guidance/guide/beginners_guide.h"
+#include "guidance/guide/progress_messages.h"
+#include "hero/hero_data_center.h"
+#include "scene/background_drag.h"
+#include "ui/panel.h"
+
+namespace BeginnersGuideLogic {
+using enum EmGuideEvent;
+namespace {
+constexpr int skipped = 999;  // in place of a step or a group
+
+void OpenGuidePanel() { UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::BeginnersGuidePanel); }
+void CloseGuidePanel() {
+  auto* panels = UIPanelManagerGlobal::instance.Get();
+  if (panels && panels->IsPanelOpen(UIPanelDefine::BeginnersGuidePanel)) panels->ClosePanel(UIPanelDefine::BeginnersGuidePanel);
+}
+
+bool IsMet(EmGuideEvent e, int arg, EmGuideEvent wanted, int wantedArg) {
+  return e == wanted && (e == BattleResourcesChanged ? arg >= wantedArg : arg == wantedArg);
+}
+bool CouldOpenGuide(const BeginnersGuideTemplateVO& first, EmGuideEvent e, int arg) {
+  switch (e) {
+    case DragFinished:
+      return true;
+    case MountPointAppearAndHaveHero:
+      return IsMet(e, arg, first.openEvent, first.openArgument) &&
+             std::ranges::any_of(HeroDataCenter::GetAllHero(),
+                                 [&](auto& hero) { return hero->heroServerData->heroId == first.openArgument2; });
+    case FirstBattleFiled:
+    case FirstGetEliteCopyPvp:
+    case FirstEnterEliteCopyPVP:
+    case FirstEliteCopyPVPCastSkill:
+      return e == first.openEvent;
+    default:
+      return IsMet(e, arg, first.openEvent, first.openArgument);
+  }
+}
+// By a dialogue that isn't its own.
+bool IsInterrupted(const BeginnersGuideTemplateVO& step) {
+  return DialogueLogic::IsPlaying() && !DialogueLogic::IsPlaying(step.tipDialogID) && !DialogueLogic::IsPlaying(step.GuideText);
+}
+// The next of the chain, or one that waits for just this event and hasn't been played.
+GuideGroup* FindGroupFor(EmGuideEvent e, int arg) {
+  auto& data = *guide->guideData;
+  auto last = guide->groups.find(data.step);
+  size_t next = data.step == 0                ? 0
+                : last == guide->groups.end() ? guide->chain.size()
+                                              : static_cast<size_t>(last->second.place + 1);
+  if (next < guide->chain.size())
+    if (auto& group = guide->groups[guide->chain[next]]; CouldOpenGuide(*group.steps[0], e, arg)) return &group;
+  for (auto& [id, group] : guide->groups)
+    if (e != DragFinished && group.isEventGuide() && std::ranges::count(data.eventIdList, id) == 0 &&
+        CouldOpenGuide(*group.steps[0], e, arg))
+      return &group;
+  return nullptr;
+}
+bool Open(GuideGroup& group, int step = 1) {
+  group.at = static_cast<size_t>(step - 1);
+  guide->curGroup = &group;
+  Log::Info(Str("[BeginnersGuide]SetNewGuideGroup: ", group.groupID));
+  SaveCurGuideSatusToSvr();
+  ShowGuide();
+  return true;
+}
+void Leave() {
+  guide->curGroup = nullptr;
+  if (!TryOpenGuide(FinishGuide, guide->guideData->step)) CloseGuidePanel();
+}
+
+// What a step does to the panels as it ends.
+void AfterStep(const BeginnersGuideTemplateVO& step) {
+  auto managerOf = [](const std::string& panel) -> UIPanelManagerBase& {
+    if (panel.find("Global") != panel.npos) return *UIPanelManagerGlobal::instance;
+    return *UIPanelManagerLocal::instance;
+  };
+  if (DialogueLogic::IsPlaying(step.GuideText)) DialogueLogic::FinishDialogImmediatly(false);
+  if (auto& panel = step.panelToClose; !panel.empty()) managerOf(panel).ClosePanel(PanelNameParser(panel).panelName);
+  if (auto& panel = step.panelToOpen; !panel.empty()) managerOf(panel).OpenPanel(panel);
+}
+void ShowNext() {
+  if (GetCurGuideTemplate()->openEvent == PreStepFinished)
+    ShowGuide();
+  else
+    CloseGuidePanel();
+}
+void GoOn() {
+  if (auto*& replayed = guide->interruptRecoveryGroup) {
+    if (!replayed->isFinished()) return ShowNext();
+    replayed = nullptr;
+    SaveCurGuideSatusToSvr();
+    return ShowGuide();
+  }
+  auto& group = *guide->curGroup;
+  if (!group.isFinished()) return ShowNext();
+  Log::Info(Str("[BeginnersGuide]Group id = ", group.groupID, " finished!!!"));
+  if (group.place + 1 == static_cast<int>(guide->chain.size())) guide->isAllFinished = true;
+  Leave();
+}
+
+void CheckShow(EmGuideEvent e) {
+  switch (e) {
+    case EnterCity:
+    case LoadingFinish:
+    case NewFunctionOpenTipFinished:
+    case LevelUpNotePanelClosed:
+    case CameraAutoMoveFinished:
+    case BgDragTipAnimationFinished:
+      return ShowGuide();
+    case DialoguePlayStarted:
+      return PauseGuide();
+    default:
+      break;
+  }
+}
+// Looks a frame later, when all that the event brought about has happened.
+Routine TryFinishGuideStep(EmGuideEvent e, int arg) {
+  co_await NextFrame();
+  auto step = GetCurGuideTemplate();
+  if (step && (e == DragFinished || IsMet(e, arg, step->finishEvent, step->finishArgument))) {
+    if (guide->interruptRecoveryGroup)
+      ++guide->interruptRecoveryGroup->at;
+    else
+      for (int steps = e == DragFinished ? 2 : 1; steps > 0 && guide->curGroup; --steps) {  // a drag is two: from here, to there
+        ++guide->curGroup->at;
+        SaveCurGuideSatusToSvr();
+        if (guide->waitGroupId > 0) co_await Until([] { return guide->waitGroupId == 0; });
+      }
+    if (!guide->curGroup) co_return;  // the player has left meanwhile
+    AfterStep(*step);
+    GoOn();
+  }
+  CheckShow(e);
+}
+}  // namespace
+
+void ProcessEvent(EmGuideEvent e, int arg) {
+  if (!guide->guideData) return;
+  if (e == EnterCity)
+    for (auto cached = std::exchange(guide->guideCache, {}); !cached.empty(); cached.pop_back())
+      ProcessEvent(cached.back().first, cached.back().second);
+  if (TryOpenGuide(e, arg)) return;
+  if (e == EnterInstance && !IsPlaying()) TeachWave(arg);
+  if (auto step = GetCurGuideTemplate()) {
+    if (IsMet(e, arg, step->openEvent, step->openArgument))
+      ShowGuide();
+    else
+      TryFinishGuideStep(e, arg);
+  } else if (e == NewFunctionOpened)
+    TryOpenNewFunction(arg);
+}
+bool TryOpenGuide(EmGuideEvent e, int arg) {
+  if (HasSkippedGuide() || guide->curGroup || guide->interruptRecoveryGroup) return false;
+  auto* group = FindGroupFor(e, arg);
+  return group && Open(*group);
+}
+void ShowGuide() {
+  auto step = GetCurGuideTemplate();
+  guide->isDue = step && IsInterrupted(*step);
+  if (!step || DialogueLogic::IsPlaying()) return;
+  OpenGuidePanel();
+  if (auto& city = UIScreenBackgroundDrag::instance; city && step->MainUIMove != 0) city->MoveTo({step->MainUIMove, 0});
+}
+void PauseGuide() {
+  if (!guide->curGroup) return;
+  auto step = GetCurGuideTemplate();
+  guide->isDue = step && IsInterrupted(*step) && UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::BeginnersGuidePanel);
+  CloseGuidePanel();
+}
+void OnDialogueOver() {
+  if (std::exchange(guide->isDue, false)) ShowGuide();
+}
+
+GuideStep GetCurGuideTemplate() {
+  auto* group = guide->interruptRecoveryGroup ? guide->interruptRecoveryGroup : guide->curGroup;
+  return group && !group->isFinished() ? group->steps[group->at] : nullptr;
+}
+GuideStep GetNextGuideTemplate() {
+  auto* group = guide->interruptRecoveryGroup ? guide->interruptRecoveryGroup : guide->curGroup;
+  return group && group->at + 1 < group->steps.size() ? group->steps[group->at + 1] : nullptr;
+}
+
+void FinishNoneForcementGuideImmediately() {
+  if (!guide->curGroup) return;
+  if (guide->curGroup->isNewbieForcedGuide())
+    return Log::Error("[BeginnersGuide]CurGuide is forced, can't finish it immediately");
+  guide->curGroup = nullptr;
+  CloseGuidePanel();
+}
+void FinishCurryGuideGroup() {
+  if (!guide->curGroup) return;
+  auto& group = *guide->curGroup;
+  if (group.isEventGuide())
+    GuideProgressCGMessage::CG_Eventguide(group.groupID, skipped, true);
+  else
+    GuideProgressCGMessage::CG_Sync_Newguide(group.groupID, skipped, true);
+  Leave();
+}
+void WaitGuideMountNotappeared() {
+  SetCurGuideStatusOnSvr(skipped, skipped);
+  guide->curGroup = guide->interruptRecoveryGroup = nullptr;
+  guide->isAllFinished = true;
+  CloseGuidePanel();
+  if (DialogueLogic::IsPlaying()) DialogueLogic::FinishDialogImmediatly(false);
+  Main::Resume();
+}
+void TestOpenAGuide(int groupID, int step) {
+  auto group = guide->groups.find(groupID);
+  if (group == guide->groups.end()) return Log::Error(Str("Group id = ", groupID, " is not found "));
+  Open(group->second, std::clamp(step, 1, group->second.stepCount()));
+}
+
+[[maybe_unused]] static const bool listens = (
+    Main::hooks.guideEvent = [](int e, int arg) { ProcessEvent(static_cast<EmGuideEvent>(e), arg); },
+    UIPanelCtrlBase::tryOpenGuide =
+        [](int e, int arg) {
+          // Panels that the player taps away tell it of themselves.
+          if (static_cast<EmGuideEvent>(e) == ClosePanelViaClickScreenBlank)
+            ProcessEvent(ClosePanelViaClickScreenBlank, arg);
+          else
+            TryOpenGuide(static_cast<EmGuideEvent>(e), arg);
+        },
+    true);
+}  // namespace BeginnersGuideLogic

@@ -1,0 +1,109 @@
+#include "guidance/guide/mount_point.h"
+
+#include "battle/actor/hero.h"
+#include "battle/level/input_manager.h"
+#include "battle/level/level_manager_battle.h"
+#include "battle/level/tower.h"
+#include "battle/path/pathfinding_center.h"
+#include "core/scene_helpers.h"
+#include "engine/world/camera.h"
+#include "guidance/guide/beginners_guide.h"
+#include "ui/super_grid.h"
+
+COMPONENT(GuideMountPointCtrl, Component);
+COMPONENT(GuideClickEventTriggerCtrl, Component, OnClick);
+
+static std::map<int, Handle<GuideMountPointCtrl>> mountPoints;
+
+GuideMountPointCtrl* BeginnersGuideLogic::GetMountPoint(int id) {
+  auto at = mountPoints.find(id);
+  return at == mountPoints.end() ? nullptr : at->second.Get();
+}
+
+SceneObject* GuideMountPointCtrl::Target() const {
+  if (tower_) return tower_.Get();
+  if (item < 0) return bindOjbect ? bindOjbect.Get() : &Owner();
+  if (auto* list = Owner().GetBelow<UISuperGrid>()) return list->GetItemObjectByDataIndex(item);
+  int left = item;
+  for (auto& child : Owner().Children())
+    if (child->ActiveSelf() && left-- == 0) return child.get();
+  return nullptr;
+}
+bool GuideMountPointCtrl::IsThere() const {
+  auto* target = Target();
+  return Running() && target && target->Active() &&
+         target->WorldPosition().x < MUtils::ACTIVE_BASELINE / 2;  // hidden panels stand far away
+}
+// It is known once it has been seen for two frames: what opens has found its place by then.
+void GuideMountPointCtrl::Step() {
+  if (!IsThere()) return Unregister();
+  if (++seenFor_ != 2) return;
+  auto& known = mountPoints[id];
+  if (known && known != Handle(this)) return;  // the first one counts, until it goes
+  known = this;
+  constexpr int firstHero = 10007;
+  BeginnersGuideLogic::ProcessEvent(EmGuideEvent::MountPointAppear, id);
+  if (id == firstHero) BeginnersGuideLogic::ProcessEvent(EmGuideEvent::MountPointAppearAndHaveHero, id);
+}
+void GuideMountPointCtrl::Unregister() {
+  seenFor_ = 0;
+  if (BeginnersGuideLogic::GetMountPoint(id) == this) mountPoints.erase(id);
+}
+
+Widget::Rect GuideMountPointCtrl::Area() const {
+  if (bound_ != EmGuideBindType::normal) {
+    constexpr float reach = 70;
+    auto* camera = Camera::Tagged("MainCamera");
+    auto at = tower_ ? tower_->WorldPosition() : place_;
+    auto on = camera ? camera->WorldToScreen(at) : glm::vec3(0);
+    return {on.x - reach, on.y - reach, on.x + reach, on.y + reach};
+  }
+  auto* shown = posBindObj ? posBindObj.Get() : Target();
+  if (auto* widget = shown->Get<Widget>()) return widget->WorldRect();
+  auto at = shown->WorldPosition();
+  constexpr float reach = 60;
+  return {at.x - reach, at.y - reach, at.x + reach, at.y + reach};
+}
+
+static TowerCtrl* FindTower(int wanted) {
+  enum { FirstEmpty = 1000, FirstToRaise = 1001 };
+  for (auto& tower : LevelManagerBattle::towerCtrlList) {
+    if (!tower || tower->isLockOrHide) continue;
+    if (wanted == FirstEmpty     ? !tower->myHero
+        : wanted == FirstToRaise ? tower->myHero && tower->myHero->CanLevelUp()
+                                 : tower->towerID == wanted)
+      return tower.Get();
+  }
+  return nullptr;
+}
+void GuideMountPointCtrl::SetSceneGuide(int finishArgument2) {
+  constexpr int kind = 10000;
+  bound_ = static_cast<EmGuideBindType>(finishArgument2 / kind);
+  int argument = finishArgument2 % kind;
+  tower_ = nullptr;
+  if (bound_ == EmGuideBindType::pathPoint) {
+    auto* path = PathfindingCenter::GetEnemyPathData(argument / 100);
+    auto point = static_cast<size_t>(argument % 100);
+    if (path && point < path->pathPointList.size())
+      place_ = path->pathPointList[point];
+    else
+      Log::Error("paramater error"), bound_ = EmGuideBindType::normal;
+  } else if (bound_ == EmGuideBindType::towerMark) {
+    if (auto* tower = FindTower(argument))
+      tower_ = &tower->Owner();
+    else
+      Log::Error(Str("tower mark is not found, bindArg = ", argument)), bound_ = EmGuideBindType::normal;
+  } else
+    bound_ = EmGuideBindType::normal;
+}
+
+void GuideMountPointCtrl::Touch(std::string_view operation, const Value& argument) {
+  if (tower_ && operation == "OnClick")
+    InputManager::ClickTower(tower_.Get());
+  else if (auto* target = Target())
+    target->Tell(operation, argument);
+}
+
+void GuideClickEventTriggerCtrl::OnClick() {
+  if (Enabled() && triggerEventParam > 0) BeginnersGuideLogic::ProcessEvent(EmGuideEvent::ClickTriggerEvent, triggerEventParam);
+}

@@ -1,0 +1,40 @@
+#pragma once
+#include "engine/ui/widgets.h"
+#include "staticdata/shared/guide.h"
+
+// A place that the guide can point at. It stands on a button, or on whatever is to be touched; steps name it by its number:
+//   {"text": "Recruit", "calls": "OnClubBtnClicked", "GuideMountPointCtrl": {"id": 10002}}
+class GuideMountPointCtrl : public Component {
+ public:
+  SETTING(int, id, 0);
+  SETTING(int, item, -1);                   // of the list that it stands on, the so-manieth
+  OPTIONAL_CHILD(SceneObject, bindOjbect);  // what is touched, if not the object that it stands on
+  OPTIONAL_CHILD(SceneObject, posBindObj);  // what the finger points at, if not that
+
+  bool IsThere() const;  // and can be seen
+  SceneObject* Target() const;
+  Widget::Rect Area() const;                // on the screen
+  void SetSceneGuide(int finishArgument2);  // lays it over something in the battle; see EmGuideBindType
+  void Touch(std::string_view operation, const Value& argument = {});
+
+  void Step() override;
+  void OnDisabled() override { Unregister(); }
+
+ private:
+  void Unregister();
+  int seenFor_ = 0;  // frames
+  EmGuideBindType bound_ = EmGuideBindType::normal;
+  Handle<SceneObject> tower_;
+  glm::vec3 place_{0};  // in the world, of a point of a path
+};
+
+// Tells the guide that a button was touched.
+class GuideClickEventTriggerCtrl : public Component {
+ public:
+  SETTING(int, triggerEventParam, 0);
+  void OnClick();
+};
+
+namespace BeginnersGuideLogic {
+GuideMountPointCtrl* GetMountPoint(int id);  // null while it isn't seen
+}

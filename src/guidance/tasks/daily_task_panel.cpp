@@ -1,0 +1,140 @@
+// The day's tasks, and the boxes that their points open.
+#include "core/localization.h"
+#include "core/text.h"
+#include "guidance/tasks/task_data_center.h"
+#include "guidance/tasks/task_messages.h"
+#include "net/system_module.h"
+#include "player/functions.h"
+#include "player/go_to.h"
+#include "player/role_data_center.h"
+#include "scene/game_state.h"
+#include "staticdata/shared/functions.h"
+#include "ui/awards.h"
+#include "ui/panel.h"
+#include "ui/super_grid.h"
+
+using NorvikLocalization::Get;
+
+class UIDailyTaskItem : public UISuperGridCell<DailyTaskData> {
+ public:
+  CHILD(Label, descLabel);
+  CHILD(Label, progressLabel);
+  CHILD(Label, integralLabel);
+  CHILD(AwardGridCtrl, awardsCtrl);
+  CHILD(SceneObject, goBtn);
+  CHILD(SceneObject, deliverBtn);
+  CHILD(SceneObject, gainedBtn);
+  CHILD(Label, funcGOPrompt);
+
+  void Show() override {
+    auto& task = *data.tmpl;
+    auto status = data.GetTaskStatus();
+    descLabel->SetText(Get(task.descId));
+    progressLabel->SetText(Str(data.taskDailyData.count, " / ", task.times));
+    integralLabel->SetText(Str(task.points));
+    awardsCtrl->ShowAwards(data.GetRewards());
+    goBtn->SetActive(status == DailyTaskData::unfinish);
+    deliverBtn->SetActive(status == DailyTaskData::finished);
+    gainedBtn->SetActive(status == DailyTaskData::gained);
+    auto function = NewFunctionTemplateVODataCenter::GetTemplateVO(task.travelID);
+    funcGOPrompt->Owner().SetActive(function && !RoleDataCenter::IsFunctionOpened(task.travelID));
+    if (function) funcGOPrompt->SetText(Get(function->clickTips));
+  }
+  void OnGotoClick() {
+    auto& task = *data.tmpl;
+    if (!RoleDataCenter::IsFunctionOpenedAndShowTips(task.travelID)) return;
+    PanelNameParser link(task.travel);
+    bool isCampaign = link.panelName == UIPanelDefine::UIFbLevelPanel && !link.paramsLst.empty();
+    int wave = RoleDataCenter::War().maxWave;  // the campaign goes on where the player is
+    if (isCampaign)
+      UIPanelManagerLocal::instance->OpenPanel(link.panelName, Args::Of(wave, wave));
+    else
+      GoToPanel(task.travel, task.travelID);
+  }
+  void OnRewardClick() { TaskCGMessage::CG_TaskDaily_Reward(data.tmpl->id, true); }
+};
+COMPONENT(UIDailyTaskItem, UISuperGridItemCtrl, OnGotoClick, OnRewardClick);
+
+// A box that the day's points open.
+class UIDailyTaskBox : public Component {
+ public:
+  CHILD(Label, numLabel);  // the points that it takes
+  CHILD(SceneObject, awardedObj);
+  CHILD(SceneObject, canReceivedEffect);
+
+  void SetInfo(Row<dailychestTemplateVO> box) {
+    box_ = box;
+    Owner().SetActive(bool(box));
+    if (!box) return;
+    auto status = DailyTaskDatacenter::GetBoxStatus(*box);
+    awardedObj->SetActive(status == BoxStaus::Opened);
+    canReceivedEffect->SetActive(status == BoxStaus::CanOpen);
+    numLabel->SetText(Str(box->code));
+  }
+  void OnBoxClick() {
+    VoidDelegate claim = [id = box_->id] { TaskCGMessage::CG_TaskDaily_IntegrationReward(id, true); };
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::DailyTaskBoxAwardPanel,
+                                             Args::Of(Rewards(box_->rewards), DailyTaskDatacenter::GetBoxStatus(*box_), claim));
+  }
+
+ private:
+  Row<dailychestTemplateVO> box_;
+};
+COMPONENT(UIDailyTaskBox, Component, OnBoxClick);
+
+class UIDailyTaskPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UISuperGrid, superGrid);
+  TEMPLATE(UIDailyTaskItem, item);
+  CHILD(Label, integralLabel);
+  CHILD(ProgressBar, progressSlider);
+  CHILDREN(UIDailyTaskBox, taskBoxList, 4);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    constexpr int dailyTasks = 4;
+    SystemCGMessage::CG_OpenPanle(dailyTasks, false);
+    for (auto type : {EmDataType::DailyTaskList, EmDataType::DailyTaskUpdate, EmDataType::DailyTaskReward})
+      Follow(type, &UIDailyTaskPanel::RefreshTaskList);
+    Follow(EmDataType::DailyTaskIntegral, &UIDailyTaskPanel::RefreshIntegral);
+  }
+  void RefreshTaskList() { superGrid->SetInfoList(DailyTaskDatacenter::GetDailyTaskList(), item); }
+  void RefreshIntegral() {
+    int points = DailyTaskDatacenter::day->integral, most = 0;
+    for (size_t i = 0; i < taskBoxList.size(); ++i)
+      taskBoxList[i]->SetInfo(dailychestTemplateVODataCenter::GetTemplateVO(static_cast<int>(i) + 1));
+    for (auto* box : dailychestTemplateVODataCenter::Rows()) most = std::max(most, box->code);
+    integralLabel->SetText(Str(points, "/", most));
+    progressSlider->value = std::min(1.f, static_cast<float>(points) / static_cast<float>(std::max(most, 1)));
+  }
+};
+COMPONENT(UIDailyTaskPanel, UIPanelCtrlBase);
+PANEL(UIDailyTaskPanel, UIPanelDefine::UIDailyTaskPanel);
+
+// What a box holds, and the button to take it: for all boxes that are reached by points. Opened with the Rewards, a BoxStaus, and
+// what takes them, a VoidDelegate.
+class UIDailyTaskBoxAwardPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(SceneObject, btnGetAward);
+  CHILD(Label, lblCanNotGetAward);  // why not
+  CHILD(AwardGridCtrl, awardGrid);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    auto status = args.Get<BoxStaus>(1);
+    claim_ = args.Get<VoidDelegate>(2);
+    btnGetAward->SetActive(status == BoxStaus::CanOpen);
+    lblCanNotGetAward->Owner().SetActive(status == BoxStaus::Opened || status == BoxStaus::close);
+    lblCanNotGetAward->SetText(Get(status == BoxStaus::Opened ? "FB_Award_AlreadyGet" : "FB_Award_NotReach"));
+    awardGrid->ShowAwards(args.Get<Rewards>(0));
+  }
+  void OnBtnGetAwardClick() {
+    if (claim_) claim_();
+    CloseClick();
+  }
+
+ private:
+  VoidDelegate claim_;
+};
+COMPONENT(UIDailyTaskBoxAwardPanel, UIPanelCtrlBase, OnBtnGetAwardClick);
+PANEL(UIDailyTaskBoxAwardPanel, UIPanelDefine::DailyTaskBoxAwardPanel);

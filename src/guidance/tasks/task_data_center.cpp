@@ -1,0 +1,115 @@
+#include "guidance/tasks/task_data_center.h"
+
+#include "core/text.h"
+#include "guidance/tasks/task_messages.h"
+#include "net/data_bus.h"
+#include "player/role_data_center.h"
+#include "ui/red_points.h"
+
+FETCH(PLAYER_ALL_TASK, TaskCGMessage::CG_Task_OpenTaskPanel(true));
+
+void TaskDataCenter::SetTaskList(const GC_Task_AllTaskList_Msg& msg) {
+  humanTasks->clear();
+  for (auto& task : msg.taskInfos_DatasList) {
+    std::erase_if(*humanTasks, [&](auto& known) { return known.taskId == task.taskId; });
+    humanTasks->push_back(task);
+  }
+  DynamicDataCenter::ReceiveSubData(EmDataType::PLAYER_ALL_TASK);  // each view that opens asks for it anew
+}
+std::vector<UITaskInfoData> TaskDataCenter::GetAllTaskList() {
+  std::vector<UITaskInfoData> all;
+  for (auto& task : *humanTasks)
+    if (auto row = TaskTemplateVODataCenter::GetTemplateVO(task.taskId, true)) all.push_back({task, row});
+  std::ranges::stable_sort(all, std::greater(), [](auto& task) {
+    return std::pair(task.templetaData->priority,
+                     static_cast<double>(task.serverData.count) / std::max(task.serverData.maxCount, 1));
+  });
+  return all;
+}
+
+DailyTaskData::DailyTaskStatus DailyTaskData::GetTaskStatus() const {
+  return taskDailyData.isgain != 0 ? gained : taskDailyData.count < tmpl->times ? unfinish : finished;
+}
+Rewards DailyTaskData::GetRewards() const {
+  Rewards rewards = tmpl->rewards;
+  if (auto more = RowsBy<&dailyrewardTemplateVO::taskId, &dailyrewardTemplateVO::lv>::First(tmpl->id, RoleDataCenter::Info().lv))
+    for (auto& reward : more->rewardGroup) rewards.NewItem(reward.kind, reward.id, reward.count);
+  return rewards;
+}
+
+namespace DailyTaskDatacenter {
+const std::vector<DailyTaskData>& GetDailyTaskList() {
+  std::ranges::stable_sort(day->tasks, {}, [](auto& task) { return std::pair(-task.GetTaskStatus(), task.tmpl->showserial); });
+  return day->tasks;
+}
+BoxStaus GetBoxStatus(const dailychestTemplateVO& box) {
+  if (std::ranges::count(day->boxList, box.id) > 0) return BoxStaus::Opened;
+  return day->integral < box.code ? BoxStaus::close : BoxStaus::CanOpen;
+}
+
+static void DailyTaskIntegration(int integral, const std::string& boxids) {
+  day->integral = integral;
+  day->boxList = MUtils::GetIntArrayInString(boxids, ',');
+  std::erase(day->boxList, 0);
+  DynamicDataCenter::ReceiveData(EmDataType::DailyTaskIntegral);
+}
+static void ReciveDailyTaskList(const GC_DailyTask_List_Msg& msg) {
+  day->tasks.clear();
+  for (Row<dailytaskTemplateVO> row : dailytaskTemplateVODataCenter::Rows())
+    if (RoleDataCenter::Info().lv >= row->openlv) day->tasks.push_back({row, {.taskId = row->id}});
+  for (auto& task : day->tasks)
+    if (auto told = std::ranges::find(msg.taskDailys_DatasList, task.tmpl->id, &TaskDailyData::taskId);
+        told != msg.taskDailys_DatasList.end())
+      task.taskDailyData = *told;
+  DynamicDataCenter::ReceiveData(EmDataType::DailyTaskList);
+  DailyTaskIntegration(msg.integral, msg.boxids);
+}
+static void ReceiveIntegration(const GC_DailyTask_Integration_Msg& msg) { DailyTaskIntegration(msg.integral, msg.boxids); }
+static void UpdateDailyTaskInfo(const GC_DailyTask_Info_Msg& msg) {
+  for (auto& task : day->tasks)
+    if (task.tmpl->id == msg.taskId) task.taskDailyData = {msg.taskId, msg.count, msg.isgain};
+  DynamicDataCenter::ReceiveData(EmDataType::DailyTaskUpdate);
+}
+static void ReceiveReward() {
+  int claimed = std::exchange(day->curRewardTask, 0);
+  for (auto& task : day->tasks)
+    if (task.tmpl->id == claimed) task.taskDailyData.isgain = 1;
+  DynamicDataCenter::ReceiveData(EmDataType::DailyTaskReward);
+}
+
+// There is something to do as long as a reward or a box is left.
+static const RedPointRule dot("DailyTaskCanDo", {EmDataType::DailyTaskList}, [] {
+  bool isOpen = std::ranges::any_of(day->tasks, [](auto& task) { return task.GetTaskStatus() != DailyTaskData::gained; });
+  return isOpen || std::ssize(day->boxList) < std::ranges::ssize(dailychestTemplateVODataCenter::Rows());
+});
+}  // namespace DailyTaskDatacenter
+
+void TaskCGMessage::CG_Task_OpenTaskPanel(bool needWait) { Send(13501, needWait); }
+void TaskCGMessage::CG_Task_CommitTask(int32_t taskId, bool needWait) { Send(13502, needWait, taskId); }
+void TaskCGMessage::CG_TaskDaily_Reward(int32_t taskId, bool needWait) {
+  DailyTaskDatacenter::day->curRewardTask = taskId;
+  Send(13507, needWait, taskId);
+}
+void TaskCGMessage::CG_TaskDaily_IntegrationReward(int32_t rewardId, bool needWait) { Send(13509, needWait, rewardId); }
+
+namespace TaskGCHandler {
+struct Done {
+  int32_t feedback = 0;
+  Extension extension;
+};
+static void GC_TaskDaily_Reward(const Done&) { DailyTaskDatacenter::ReceiveReward(); }
+static void GC_TaskDaily_IntegrationReward(const Done&) {
+  DynamicDataCenter::ReceiveData(EmDataType::DailyTaskIntegrationReward);
+}
+}  // namespace TaskGCHandler
+
+MESSAGES(TaskGCMessage);
+void TaskGCMessage::CollectObservers() {
+  On(13500, TaskDataCenter::SetTaskList);
+  On(13503);
+  On(13504, DailyTaskDatacenter::ReciveDailyTaskList);
+  On(13505, DailyTaskDatacenter::ReceiveIntegration);
+  On(13506, DailyTaskDatacenter::UpdateDailyTaskInfo);
+  On(13508, TaskGCHandler::GC_TaskDaily_Reward);
+  On(13510, TaskGCHandler::GC_TaskDaily_IntegrationReward);
+}

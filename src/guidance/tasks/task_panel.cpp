@@ -1,0 +1,92 @@
+// The tasks of the main road: how far each has come, what it gives, and the way to where it is done.
+#include "core/localization.h"
+#include "core/text.h"
+#include "guidance/tasks/task_data_center.h"
+#include "guidance/tasks/task_messages.h"
+#include "net/system_module.h"
+#include "player/functions.h"
+#include "player/go_to.h"
+#include "player/role_messages.h"
+#include "staticdata/battle/waves.h"
+#include "staticdata/static_data_center.h"
+#include "ui/awards.h"
+#include "ui/panel.h"
+#include "ui/super_grid.h"
+
+using NorvikLocalization::Get;
+
+// Leads to where a task is done. One that asks for a wave leads to that wave.
+static void GoTrace(const TaskTemplateVO& task) {
+  auto target = GotoTemplateVODataCenter::GetTemplateVO(task.gotoID, true);
+  if (!target) return;
+  constexpr int eliteWaves = 42, newArena = 188;
+  bool asksForWave = task.conditions == TaskConditionDefine::TASK_CLEARBATTLE_FIXID ||
+                     task.conditions == TaskConditionDefine::TASK_CLEARBATTLE_TIMES;
+  auto panel = PanelNameParser(target->InterfaceID).panelName;
+  auto wave =
+      panel == UIPanelDefine::UIFbLevelPanel && asksForWave ? StaticDataCenter::GetBattleNormalTemplate(task.value) : nullptr;
+  if (panel == UIPanelDefine::RenamePanel) {
+    UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::TASKPANEL);
+    return RoleCGMessage::CG_ReFreshname(true);  // the name that comes opens it
+  }
+  if (!wave) return void(GoToPanel(target->InterfaceID, panel == "City/ArenaPanel_new" ? newArena : 0));
+  if (!EnumCollection::IsElite(*wave) || RoleDataCenter::IsFunctionOpenedAndShowTips(eliteWaves))
+    UIPanelManagerLocal::instance->OpenPanel(panel, Args::Of(wave->waveID, wave->waveID, true));
+}
+
+class UITaskListItemCtrl : public UISuperGridCell<UITaskInfoData> {
+ public:
+  CHILD(Label, taskNameLabel);
+  CHILD(Label, taskProgressLabel);
+  CHILD(ProgressBar, progressSlider);
+  CHILD(Label, taskConditionLabel);
+  CHILD(Label, taskTipsLabel);
+  CHILD(Button, goBtn);
+  CHILD(Button, commitBtn);
+  CHILD(AwardGridCtrl, awardGrid);
+
+  void Show() override {
+    auto& task = *data.templetaData;
+    auto state = data.serverData.taskState;
+    taskNameLabel->SetText(Get(task.depictID));
+    taskTipsLabel->SetText(Get(task.tipsID));
+    int shown = data.serverData.count, target = task.value2;
+    if (task.conditions == TaskConditionDefine::TASK_ARENA_RANK)
+      shown = shown < target, target = 1;  // a rank is good when it is low
+    taskProgressLabel->SetText(Str(shown, " / ", target));
+    progressSlider->value = std::clamp(static_cast<float>(shown) / static_cast<float>(std::max(target, 1)), 0.f, 1.f);
+    taskConditionLabel->Owner().SetActive(state == ETaskState::CannotReceive);
+    taskConditionLabel->SetText(MUtils::Format(Get("Id_TASK_CONDITION_LEVEL"), task.level));
+    awardGrid->ShowAwards(task.rewards);
+    goBtn->Owner().SetActive(state != ETaskState::CANFINISH && task.gotoID > 0);
+    goBtn->SetInteractable(state == ETaskState::RECEIVE);
+    commitBtn->Owner().SetActive(state == ETaskState::CANFINISH);
+  }
+  void Commit() {
+    if (data.serverData.taskState == ETaskState::CANFINISH) TaskCGMessage::CG_Task_CommitTask(data.serverData.taskId, true);
+  }
+  void GoTrace() { ::GoTrace(*data.templetaData); }
+};
+COMPONENT(UITaskListItemCtrl, UISuperGridItemCtrl, Commit, GoTrace);
+
+class UITaskPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UISuperGrid, taskTable);
+  TEMPLATE(UITaskListItemCtrl, task);
+  CHILD(SceneObject, nothingLeft);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    constexpr int tasks = 3;
+    SystemCGMessage::CG_OpenPanle(tasks, false);
+    Follow(EmDataType::PLAYER_ALL_TASK, &UITaskPanel::ShowTaskList);
+    ShowTaskList();
+  }
+  void ShowTaskList() {
+    auto all = TaskDataCenter::GetAllTaskList();
+    taskTable->SetInfoList(all, task);
+    nothingLeft->SetActive(all.empty());
+  }
+};
+COMPONENT(UITaskPanel, UIPanelCtrlBase);
+PANEL(UITaskPanel, UIPanelDefine::TASKPANEL);

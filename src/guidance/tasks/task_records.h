@@ -1,0 +1,44 @@
+#pragma once
+#include "net/wire.h"
+
+// What the game server says of the player's tasks.
+
+enum class ETaskState : uint8_t { CannotReceive = 0, RECEIVE = 2, CANFINISH = 3, FINISH = 4 };
+
+struct TaskInfoData {
+  int32_t taskId = 0;
+  ETaskState taskState{};
+  uint8_t taskNewState = 0;
+  int32_t count = 0, maxCount = 0;
+  Extension extension;
+};
+struct GC_Task_AllTaskList_Msg {
+  int32_t feedback = 0;
+  std::vector<TaskInfoData> taskInfos_DatasList;
+  Extension extension;
+};
+
+struct TaskDailyData {
+  int32_t taskId = 0;
+  int32_t count = 0;   // times done today
+  int32_t isgain = 0;  // 1: its reward was taken
+  Extension extension;
+};
+struct GC_DailyTask_List_Msg {
+  int32_t feedback = 0;
+  int32_t integral = 0;  // the day's activity points
+  std::string boxids;    // boxes that were taken: "1,2"
+  std::vector<TaskDailyData> taskDailys_DatasList;
+  Extension extension;
+};
+struct GC_DailyTask_Integration_Msg {
+  int32_t feedback = 0;
+  int32_t integral = 0;
+  std::string boxids;
+  Extension extension;
+};
+struct GC_DailyTask_Info_Msg {
+  int32_t feedback = 0;
+  int32_t taskId = 0, count = 0, isgain = 0;
+  Extension extension;
+};

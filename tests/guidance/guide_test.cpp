@@ -1,0 +1,118 @@
+#include "guidance/guide/beginners_guide.h"
+
+#include "engine/input.h"
+#include "guidance/dialogue/dialogue_logic.h"
+#include "player/role_data_center.h"
+#include "scene/game_state.h"
+#include "servers/game.h"
+#include "servers/hero/heroes.h"
+#include "tests/playing_screens.h"
+
+namespace {
+using enum EmGuideEvent;
+using namespace BeginnersGuideLogic;
+
+struct Guided : PlayingScreens {
+  void Begin(int step, int detailedStep) {
+    OnGuideDataReceived({.step = step, .detailedStep = detailedStep});
+    Run(0.2);
+  }
+  int CurrentGroup() { return guide->curGroup ? guide->curGroup->groupID : 0; }
+  void TapThroughDialogue() {
+    for (int taps = 0; DialogueLogic::IsPlaying() && taps < 20; ++taps) {
+      UIPanelManagerGlobal::instance->TryGetPanel(UIPanelDefine::DialoguePanel)->Call("OnWordsClicked");
+      Run(0.1);
+    }
+    Run(0.3);
+  }
+  void Tap(int mountPoint) {
+    auto* panel = UIPanelManagerGlobal::instance->TryGetPanel(UIPanelDefine::BeginnersGuidePanel);
+    ASSERT_TRUE(panel && panel->isUIActive());
+    auto* area = panel->Owner().Descendant("clickTransform");
+    for (int i = 0; i < 60 && !area->Active(); ++i) Run(0.1);
+    ASSERT_TRUE(area->Active()) << "nothing to touch for " << mountPoint;
+    EXPECT_EQ(GetCurGuideTemplate()->finishArgument, mountPoint);
+    auto at = Screen::ToPixel(area->Get<Widget>()->WorldRect().Center());
+    Input::PointerDown(at), Run(0.1), Input::PointerUp(at), Run(0.4);
+  }
+};
+
+TEST_F(Guided, ANewPlayerIsLedThroughRecruitingAndRaisingAHero) {
+  Begin(130, 2);
+  EXPECT_FALSE(IsNewbeWaveFinished()) << "the first fight counts only once the city was seen";
+  guide->guideData->step = 130;
+  manager->OpenPanel(UIPanelDefine::MainCityPanel);
+  Run(0.5);
+  ProcessEvent(EnterCity, 0);
+  EXPECT_EQ(CurrentGroup(), 200);
+  EXPECT_TRUE(RoleDataCenter::isGuided());
+  TapThroughDialogue();
+  Tap(10002);
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::RecruitPanel));
+  Tap(10010);
+  Tap(10011);
+  EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::RecruitPanel));
+  EXPECT_EQ(CurrentGroup(), 300);
+  Tap(10001), Tap(10020), Tap(10021);
+  Run(1.5);
+  TapThroughDialogue(), TapThroughDialogue();
+  EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::HeroPanel));
+  EXPECT_EQ(CurrentGroup(), 400);
+  servers.As(player, [] {
+    bool isRaised = std::ranges::any_of(Me().Get<OwnedHeroes>().heroes, [](auto& hero) { return hero.lv > 1; });
+    EXPECT_TRUE(isRaised);
+  });
+  Tap(10003);
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::UIFbLevelPanel));
+  EXPECT_EQ(GetCurGuideTemplate()->finishArgument, 9010) << "where the first wave is entered";
+}
+
+TEST_F(Guided, WhoLeftInTheMiddleIsLedOnWhereItMakesSense) {
+  struct {
+    int step, detailedStep, group, at;
+    bool isFinished;
+  } cases[] = {{200, 1, 200, 2, false}, {200, 3, 200, 2, false}, {200, 4, 300, 1, false}, {300, 4, 400, 1, false},
+               {400, 2, 400, 1, false}, {410, 3, 400, 1, false}, {410, 4, 0, 0, true},    {999, 999, 0, 0, true}};
+  for (auto& left : cases) {
+    Begin(left.step, left.detailedStep);
+    EXPECT_EQ(IsBeginnersGuideFinished(), left.isFinished) << left.step << ", " << left.detailedStep;
+    EXPECT_EQ(CurrentGroup(), left.group) << left.step << ", " << left.detailedStep;
+    if (!left.group) continue;
+    ProcessEvent(EnterCity, 0);
+    Run(0.1);
+    EXPECT_TRUE(DialogueLogic::IsPlaying()) << "somebody greets";
+    TapThroughDialogue();
+    EXPECT_EQ(guide->curGroup->curStep(), left.at) << left.step << ", " << left.detailedStep;
+    EXPECT_FALSE(guide->interruptRecoveryGroup);
+  }
+}
+
+TEST_F(Guided, ALostFightIsExplainedOnce) {
+  Begin(410, 4);
+  ProcessEvent(FirstBattleFiled, 0);
+  EXPECT_EQ(CurrentGroup(), 500);
+  Run(0.1);
+  while (DialogueLogic::IsPlaying()) DialogueLogic::Choose(0), Run(0.2);
+  EXPECT_EQ(CurrentGroup(), 0);
+  ProcessEvent(FirstBattleFiled, 0);
+  EXPECT_EQ(CurrentGroup(), 0);
+}
+
+TEST_F(Guided, DialoguesCallBackAndTheLastOneThatWaitsFollows) {
+  int ended = 0;
+  EXPECT_TRUE(DialogueLogic::PlayDialog(5, true, [&] { ++ended; }));
+  EXPECT_TRUE(Main::isPause);
+  EXPECT_FALSE(DialogueLogic::PlayDialog(6, false));
+  EXPECT_FALSE(DialogueLogic::PlayDialog(7, false));
+  Run(0.1);
+  DialogueLogic::GoOn();
+  EXPECT_EQ(ended, 0) << "it has two lines";
+  DialogueLogic::GoOn();
+  EXPECT_EQ(ended, 1);
+  EXPECT_FALSE(Main::isPause);
+  EXPECT_TRUE(DialogueLogic::IsPlaying(7));
+  DialogueLogic::FinishDialogImmediatly(false);
+  EXPECT_FALSE(DialogueLogic::PlayDialog(4711, false, [&] { ++ended; }));
+  EXPECT_EQ(ended, 2) << "who waits for an unknown one isn't kept waiting";
+}
+}  // namespace

@@ -1,0 +1,58 @@
+#include "guidance/tasks/task_data_center.h"
+
+#include "guidance/tasks/task_messages.h"
+#include "hero/recruit/recruit_data_center.h"
+#include "hero/recruit/recruit_messages.h"
+#include "player/role_data_center.h"
+#include "servers/game.h"
+#include "servers/guidance/tasks.h"
+#include "tests/playing_screens.h"
+#include "ui/red_points.h"
+
+namespace {
+struct Tasks : PlayingScreens {
+  ETaskState StateOf(int id) {
+    TaskCGMessage::CG_Task_OpenTaskPanel(true);
+    Run(0.3);
+    for (auto& task : TaskDataCenter::GetAllTaskList())
+      if (task.serverData.taskId == id) return task.serverData.taskState;
+    return ETaskState::FINISH;  // it is gone
+  }
+};
+
+TEST_F(Tasks, WhatIsDoneCanBeClaimedOnce) {
+  constexpr int recruitThrice = 1004, inTheArena = 1005;
+  EXPECT_EQ(StateOf(inTheArena), ETaskState::CannotReceive);
+  EXPECT_EQ(StateOf(recruitThrice), ETaskState::RECEIVE);
+  TaskCGMessage::CG_Task_CommitTask(recruitThrice, true);
+  EXPECT_EQ(StateOf(recruitThrice), ETaskState::RECEIVE) << "it isn't done yet";
+  servers.As(player, [] { CountDeed(Deed::Recruit, 3); });
+  EXPECT_EQ(StateOf(recruitThrice), ETaskState::CANFINISH);
+  EXPECT_FALSE(RedPointManager::eventDispatcher.GetData("TaskCanFinish").empty());
+  TaskCGMessage::CG_Task_CommitTask(recruitThrice, true);
+  EXPECT_EQ(StateOf(recruitThrice), ETaskState::FINISH);
+}
+
+TEST_F(Tasks, PointsOfTheDayOpenBoxesUntilTheNext) {
+  using namespace DailyTaskDatacenter;
+  auto first = *dailychestTemplateVODataCenter::GetTemplateVO(1);
+  servers.As(player, [] { CountDeed(Deed::Recruit), CountDeed(Deed::RaiseHero), CountDeed(Deed::WinWave, 2); });
+  TaskCGMessage::CG_Task_OpenTaskPanel(true);  // brings the news
+  Run(0.3);
+  EXPECT_EQ(GetDailyTaskList()[0].GetTaskStatus(), DailyTaskData::finished);
+  EXPECT_EQ(GetDailyTaskList()[2].GetTaskStatus(), DailyTaskData::unfinish) << "two waves of three";
+  EXPECT_EQ(GetBoxStatus(first), BoxStaus::close);
+  for (int id : {2, 3}) TaskCGMessage::CG_TaskDaily_Reward(id, true), Run(0.3);
+  EXPECT_EQ(day->integral, 40);
+  EXPECT_EQ(GetBoxStatus(first), BoxStaus::CanOpen);
+  int before = RoleDataCenter::Resources().diamond;
+  for (int times = 0; times < 2; ++times) TaskCGMessage::CG_TaskDaily_IntegrationReward(1, true), Run(0.3);
+  EXPECT_EQ(RoleDataCenter::Resources().diamond, before + 20) << "once only";
+  EXPECT_EQ(GetBoxStatus(first), BoxStaus::Opened);
+  Playing::Run(24 * 3600, 600);
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  EXPECT_EQ(day->integral, 0);
+  EXPECT_EQ(GetBoxStatus(first), BoxStaus::close);
+}
+}  // namespace
