@@ -92,8 +92,7 @@ bool Realm::Run(std::string_view what, Player* player, const std::function<void(
   return well;
 }
 void Realm::BeginDay() {
-  int64_t day = (clock() + (zoneMinutes - 5 * 60) * 60'000LL) / 86'400'000;
-  if (std::exchange(me->Get<DayState>().day, day) != day) RunAll(When::Day);
+  if (std::exchange(me->Get<DayState>().day, Day()) != Day()) RunAll(When::Day);
 }
 void Realm::Commit() {
   // Who hears of a change may change something else.

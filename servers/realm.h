@@ -16,6 +16,11 @@ class Realm {
   // Answers the message that a player sent, and tells what else there is to say.
   WebReply Answer(Player& player, std::string_view post);
   void TellLogin();  // to who asks: all that AT_LOGIN says
+  // Days begin at 5 o'clock, weeks on Monday.
+  int64_t Day() const { return SinceFive() / dayLength; }  // counted from some day on,
+  int64_t Week() const { return (Day() + 3) / 7; }
+  int64_t UntilNextDay() const { return dayLength - SinceFive() % dayLength; }  // ms
+  int64_t UntilNextWeek() const { return UntilNextDay() + (6 - (Day() + 3) % 7) * dayLength; }
 
   Player& AddPlayer();
   // To the player's e-mail address: a file of its name below `data`, which the log tells of.
@@ -35,6 +40,8 @@ class Realm {
 
  private:
   friend class GameServer::Player;
+  static constexpr int64_t dayLength = 86'400'000;
+  int64_t SinceFive() const { return clock() + (zoneMinutes - 5 * 60) * 60'000LL; }
   void Handle(Player& player, int id, MsgReader& request);
   void BeginDay();
   void Commit();

@@ -5,6 +5,7 @@
 #include "player/world_chat.h"
 #include "servers/hero/heroes.h"
 #include "servers/page.h"
+#include "servers/social/chat.h"
 #include "servers/social/residents.h"
 #include "staticdata/static_data_center.h"
 
@@ -73,6 +74,13 @@ void Answer(ChatLog& log) {
   Publish(line, log);
 }
 }  // namespace
+
+void PostRedPacket(int64_t key) {
+  auto line = LineOf(Me(), EmTalkMsgType::RedPacket, "");
+  line.giftKey = key;
+  Publish(line, *Shared<ChatLog>());
+}
+void PostWords(const std::string& words) { Publish(LineOf(Me(), EmTalkMsgType::World, words), *Shared<ChatLog>()); }
 
 EVERY_DAY(Horns& horns) { horns.used = 0; }
 AT_LOGIN(Player& player, Shared<ChatLog> log) { Tell(player, log->world); }

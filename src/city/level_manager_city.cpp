@@ -11,6 +11,7 @@
 #include "player/functions.h"
 #include "player/go_to.h"
 #include "player/role_data_center.h"
+#include "player/shops/shop_data_center.h"
 #include "player/stamina.h"
 #include "scene/background_drag.h"
 #include "scene/building.h"
@@ -61,13 +62,6 @@ const std::map<EmBuildingName, std::string>& Entrances() {
       {CityChanglleEntry, with(UIPanelDefine::CompetitiveEntranceUIpanel, 1)},
   };
   return entrances;
-}
-
-// The server lights a point for as long as it is open.
-bool IsBlackMarketOpen() {
-  auto told = RedPointManager::eventDispatcher.GetData("BlackMarket");
-  auto points = told.Has<RedPointInfos>(0) ? told.Get<RedPointInfos>(0) : nullptr;
-  return points && !points->empty();
 }
 }  // namespace
 
@@ -154,6 +148,6 @@ void LevelManagerCity::OnBuildingFunctionCall(EmBuildingName buldingName, int fu
     GoToClub();
   else if (buldingName == CityArena) {
     if (!FollowLead(UIPanelDefine::LabberMatchPanel)) UIPopTipsManager::PopText(NorvikLocalization::Get("LadderMatch_DontOpen"));
-  } else if (buldingName == CityBlackMarketTip && IsBlackMarketOpen())
+  } else if (buldingName == CityBlackMarketTip && ShopDataCenter::IsBlackMarketOpen())
     screens.OpenPanel(Str(UIPanelDefine::CombineShopPanel, "|1,1"));
 }

@@ -6,6 +6,7 @@
 #include "player/functions.h"
 #include "player/go_to.h"
 #include "player/role_data_center.h"
+#include "player/shops/shop_data_center.h"
 #include "ui/anim_center.h"
 #include "ui/awards.h"
 
@@ -42,6 +43,7 @@ void MainCityUIPanel::_OnOpen(const Args&) {
 }
 void MainCityUIPanel::_OnResume() {
   OnOpenedFunctionDataReceived();
+  ShopDataCenter::CheckIsShowBlackMarket();
   if (int hero = std::exchange(HeroDataCenter::heroes->newHaremHeroId, 0))
     uimgr->OpenPanel(UIPanelDefine::GetNewHaremHeroPanel, Args::Of(hero));
 }

@@ -29,6 +29,10 @@ class MainCityUIPanel : public UIPanelCtrlBase {
   FunctionBtnCtrl* GetFunctionBtn(int functionID) const;
   FunctionBtnCtrl* GetFunctionBtnByName(const std::string& name) const;
   void OnOpenedFunctionDataReceived();
+  // After news of what a button leads to.
+  static void RefreshOffers() {
+    if (instance) instance->ResetTopBtnGroup();
+  }
   void ResetTopBtnGroup() { topGroup->SetBtnStatusWithOpenedFunctionData(); }
   void ResetTopBtnByFunctionID(int functionID) { topGroup->SetBtnStatusWithOpenedFunctionDataByFunctionID(functionID); }
   void ResetBottomGroup() { bottomGroup->SetBtnStatusWithOpenedFunctionData(); }

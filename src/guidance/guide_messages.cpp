@@ -1,7 +1,5 @@
-#include "guidance/guide_messages.h"
-
 #include "guidance/guide_progress.h"
-#include "net/data_bus.h"
+#include "net/messages.h"
 #include "player/functions.h"
 
 namespace {
@@ -20,12 +18,7 @@ static void GC_Load_OpenFunction(const GC_Load_OpenFunction_Msg& message) {
 static void GC_Update_OpenFunction(const GC_Update_OpenFunction_Msg& message) {
   RoleDataCenter::OnNewFunctionOpened(IdsOf(message.openFunctionList));
 }
-static void GC_Online_TimeReward(Ptr<GC_Online_TimeReward_Msg> message) {
-  DynamicDataCenter::ReceiveData(EmDataType::OnlineRewardData, message);
-}
 }  // namespace NewguideGCHandler
-
-void NewguideCGMessage::CG_Online_TimeReward(bool needWait) { Send(12205, needWait); }
 
 MESSAGES(NewguideGCMessage);
 void NewguideGCMessage::CollectObservers() {
@@ -33,5 +26,4 @@ void NewguideGCMessage::CollectObservers() {
   On(12202, NewguideGCHandler::GC_Load_OpenFunction);
   On(12203, NewguideGCHandler::GC_Update_OpenFunction);
   On(12204);
-  On(12206, NewguideGCHandler::GC_Online_TimeReward);
 }

@@ -26,12 +26,6 @@ struct GC_Load_OpenFunction_Msg {
   std::vector<OpenFunctionBean> openFunctionList;
   Extension extension;
 };
-struct GC_Online_TimeReward_Msg {
-  int32_t feedback = 0;
-  int32_t timeRewardId = 0;   // the reward that the player is earning; 0: none is left
-  int64_t remainingTime = 0;  // ms until it is earned
-  Extension extension;
-};
 struct GC_Update_OpenFunction_Msg {
   int32_t feedback = 0;
   std::vector<OpenFunctionBean> openFunctionList;

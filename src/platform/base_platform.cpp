@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "commerce/payment/recharge_manager.h"
 #include "core/keys.h"
 #include "core/notices.h"
 #include "core/text.h"
@@ -59,7 +60,7 @@ void BasePlatform::pxUserLoginCenterServer() {
 
 void BasePlatform::OnPayResult(int code, const std::string&) {
   ForceInputCtrl::ShowForceInputPanel(false);
-  if (code == successCode) NotBuiltYet("RechargeManager.OnBuySuccess");
+  if (code == successCode) RechargeManager::OnBuySuccess(Class().name);
 }
 void BasePlatform::OnLogoutResult(int code, const std::string&) {
   if (code == successCode) PlatformManager::roof.returnToLogin(false);

@@ -1,5 +1,6 @@
 #include "platform/platform_manager.h"
 
+#include "commerce/payment/recharge_manager.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/per_player.h"
@@ -44,6 +45,14 @@ void CreatePlatform(SceneObject& scriptsRootGo) {
   RoleDataCenter::shopHooks = {[] { if (activePlatform) activePlatform->pxSaveRoleInfo(); },
                                [](auto event) { if (activePlatform) activePlatform->UpdateRoleInfo(static_cast<int>(event)); },
                                OpenBBS};
+  RechargeManager::shop = {[](const std::string& order, Row<ChargeTemplateVO> product) -> std::optional<int32_t> {
+                             if (!activePlatform) return RechargeManager::PayWithoutShop(order, product);
+                             auto parsed = ParseOrderId(order);
+                             if (!parsed) return std::nullopt;
+                             Recharge(parsed->url, product);
+                             return parsed->orderId;
+                           },
+                           GetSDKUin, UseJieShenPay, ShowForceInputWhenStartCharge};
 }
 void InitPlatform() {
   if (activePlatform) activePlatform->pxPlatformInit();

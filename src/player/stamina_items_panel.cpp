@@ -4,6 +4,7 @@
 #include "player/bag_data_center.h"
 #include "player/bag_messages.h"
 #include "player/functions.h"
+#include "player/shops/shop_data_center.h"
 #include "ui/item_icon.h"
 #include "ui/panel.h"
 
@@ -24,7 +25,11 @@ class StrengthEnergyBuyPanel : public UIPanelCtrlBase {
     SetData();
     Follow(EmDataType::ITEM_IN_SLOT, &StrengthEnergyBuyPanel::SetData);
   }
-  void OnBuyBtnClicked() { NotBuiltYet("ShopDataCenter.QuickShopBuyInfo"); }
+  void OnBuyBtnClicked() {
+    auto good = ShopDataCenter::QuickShopBuyInfo(ItemKinds::NormalItem, itemId);
+    if (!good) return UIPopTipsManager::PopText(NorvikLocalization::Get("Shop_NotSold"));
+    uimgr->OpenPanel(UIPanelDefine::ShopMulBuy, Args::Of(good));
+  }
   void OnUseBtnClicked() {
     auto item = BagDataCenter::GetItemByID(itemId);
     if (!item || !item->itemTemplateVO) return UIPopTipsManager::PopText(NorvikLocalization::Get("Id_General_InsufficientItem"));

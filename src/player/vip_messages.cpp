@@ -1,12 +1,23 @@
 #include "player/vip_messages.h"
 
+#include "net/data_bus.h"
 #include "player/role_data_center.h"
 
+void VipCGMessage::CG_Show_VipDailyGift(bool needWait) { Send(13642, needWait); }
+void VipCGMessage::CG_Draw_VipDailyGift(bool needWait) { Send(13644, needWait); }
 void VipCGMessage::CG_VipSwitch(int32_t vipSwitch, bool needWait) { Send(13678, needWait, vipSwitch); }
 
+static void GC_VipDailyGift(const GC_VipDailyGift_Msg& message) {
+  VipDataCenter::vip->hasGetDailyVipGifBag = message.isDraw;
+  DynamicDataCenter::ReceiveData(EmDataType::PLAYERINFO);
+}
 static void GC_VipSwitch(const GC_VipSwitch_Msg& message) {
   RoleDataCenter::role->roleInfoData.roleInfoBean.vipSwitch = message.vipSwitch;
 }
 
 MESSAGES(VipGCMessage);
-void VipGCMessage::CollectObservers() { On(13679, GC_VipSwitch); }
+void VipGCMessage::CollectObservers() {
+  On(13643, GC_VipDailyGift);
+  On(13645, GC_VipDailyGift);
+  On(13679, GC_VipSwitch);
+}

@@ -1,8 +1,11 @@
 #pragma once
+#include "core/per_player.h"
 #include "net/messages.h"
 
 class VipCGMessage : CGMessage {
  public:
+  static void CG_Show_VipDailyGift(bool needWait);
+  static void CG_Draw_VipDailyGift(bool needWait);
   static void CG_VipSwitch(int32_t vipSwitch, bool needWait);  // 1: others don't see the player's VIP level
 };
 
@@ -11,3 +14,15 @@ struct GC_VipSwitch_Msg {
   int32_t feedback = 0;
   Extension extension;
 };
+struct GC_VipDailyGift_Msg {
+  int32_t feedback = 0;
+  uint8_t isDraw = 0;  // today's was taken
+  Extension extension;
+};
+
+namespace VipDataCenter {
+struct VipState {
+  bool hasGetDailyVipGifBag = false;
+};
+inline PerPlayer<VipState> vip;
+}  // namespace VipDataCenter

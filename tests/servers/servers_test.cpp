@@ -247,18 +247,18 @@ TEST(GameServer, ScramblesByTheKeysThatItHandsOut) {
 BY_NAME(32003, Sum);
 TEST(GameServer, RepliesFromFiles) {
   auto folder = testing::TempDir() + "world";
-  Files::Write(folder + "/replies/15100.json", R"({"15101": [7, "Bo", {"long": -2}, [[1, {"byte": 5}]]]})");
-  Files::Write(folder + "/replies/15102.json", R"({"32003": {"players": 5}})");
+  Files::Write(folder + "/replies/32100.json", R"({"32101": [7, "Bo", {"long": -2}, [[1, {"byte": 5}]]]})");
+  Files::Write(folder + "/replies/32102.json", R"({"32003": {"players": 5}})");
   Files::Write(folder + "/world.json", R"({"GameServers": {"all": [[3, "here", 1]]}})");
   Servers servers({.sample = folder, .plain = true});
   Talk talk(servers, Guest(servers, "phone"));
-  EXPECT_EQ(talk.Send(15100, "")[15101],
+  EXPECT_EQ(talk.Send(32100, "")[32101],
             "\0\0\x03\xe8"
             "\0\0\0\x07\0\0\0\x02"
             "Bo\xff\xff\xff\xff\xff\xff\xff\xfe"
             "\0\0\0\x01\0\0\0\x01\x05\0\0"
             "\0\0"s);
-  EXPECT_EQ(talk.Send(15102, "")[32003], "\0\0\x03\xe8\0\0\0\0\0\0\0\0\0\0\0\x05\0\0"s);
+  EXPECT_EQ(talk.Send(32102, "")[32003], "\0\0\x03\xe8\0\0\0\0\0\0\0\0\0\0\0\x05\0\0"s);
 }
 
 TEST(Servers, FailAsTheyAreTold) {

@@ -3,6 +3,7 @@
 #include "app/login/level_manager_login.h"
 #include "app/return_to_login.h"
 #include "app/set_up_info.h"
+#include "commerce/payment/recharge_manager.h"
 #include "platform/platform_manager.h"
 
 [[maybe_unused]] static const bool installed = (PlatformManager::roof = {
@@ -14,4 +15,8 @@
   },
   .branchNumber = [] { return DownloadManager::setting.branchNumber; },
   .forum = SetUpInfoManager::GetBBSAddress,
+}, true);
+[[maybe_unused]] static const bool knowsWhoPays = (RechargeManager::login = [] {
+  return RechargeManager::Login{DownloadManager::loginServerInfo, LevelManagerLogin::userID, DownloadManager::AppId,
+                                LevelManagerLogin::isYKLogin};
 }, true);

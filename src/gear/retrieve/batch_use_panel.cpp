@@ -3,21 +3,20 @@
 #include "hero/bag/count_panels.h"
 
 // Asks how many of a hero's fragments go on the altar. Opened with the stack, and what to call then.
-class UIRetrieveBatchUse : public UICountPanel {
+class UIRetrieveBatchUse : public UIBagCountPanel {
  public:
   void _OnOpen(const Args& args) override {
-    UICountPanel::_OnOpen(args);
+    UIBagCountPanel::_OnOpen(args);
     chosen_ = args.Get<VoidDelegate>(1);
     Choose(Most());
   }
 
  private:
-  int Most() const override { return entry.thing.count; }
   void Confirm() override {
     RetrieveDataCenter::AddToSplitList(entry.thing.id, sellNum);
     if (chosen_) chosen_();
   }
   VoidDelegate chosen_;
 };
-COMPONENT(UIRetrieveBatchUse, UICountPanel);
+COMPONENT(UIRetrieveBatchUse, UIBagCountPanel);
 PANEL(UIRetrieveBatchUse, UIPanelDefine::UIRetrieveBatchUse);

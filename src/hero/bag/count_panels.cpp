@@ -8,22 +8,26 @@
 using NorvikLocalization::Get;
 
 COMPONENT(UICountPanel, UIPanelCtrlBase, AddCount, OnConfirmClick, OnCancelClick);
-COMPONENT(UIBagBatchUse, UICountPanel);
-COMPONENT(UIBagMulSell, UICountPanel);
-COMPONENT(UISynthesePanel, UICountPanel);
+COMPONENT(UIBagCountPanel, UICountPanel);
+COMPONENT(UIBagBatchUse, UIBagCountPanel);
+COMPONENT(UIBagMulSell, UIBagCountPanel);
+COMPONENT(UISynthesePanel, UIBagCountPanel);
 PANEL(UIBagBatchUse, UIPanelDefine::BagBatchUse);
 PANEL(UIBagMulSell, UIPanelDefine::BagMulSell);
 PANEL(UISynthesePanel, UIPanelDefine::UISynthesePanel);
 
-void UICountPanel::_OnOpen(const Args& args) {
-  UIPanelCtrlBase::_OnOpen(args);
-  entry = args.Get<BagEntry>(0);
-  auto info = GetCommonItemInfo(entry.thing.kind, entry.thing.id);
+void UICountPanel::Ask(const RewardSlot& thing, int64_t owned, int first) {
+  auto info = GetCommonItemInfo(thing.kind, thing.id);
   iconCtrl->SetInfoWithJudge(info);
   nameLabel->SetText(MUtils::GetItemQualityColor(info.grade) + info.myName + "[-]");
-  ownNum->SetText(MUtils::Format(Get("BackpackHoldingQuantity"), MUtils::FormatNumber(entry.thing.count)));
+  ownNum->SetText(MUtils::Format(Get("BackpackHoldingQuantity"), MUtils::FormatNumber(owned)));
   numberInput->changed = Bound(this, &UICountPanel::OnInputChange);
-  Choose(entry.fragments ? Most() : 1);
+  Choose(first);
+}
+void UIBagCountPanel::_OnOpen(const Args& args) {
+  UIPanelCtrlBase::_OnOpen(args);
+  entry = args.Get<BagEntry>(0);
+  Ask(entry.thing, entry.thing.count, entry.fragments ? Most() : 1);
 }
 void UICountPanel::Choose(int count) {
   sellNum = std::clamp(count, 1, std::max(1, Most()));

@@ -3,7 +3,7 @@
 #include "ui/item_icon.h"
 #include "ui/panel.h"
 
-// Asks how many of a thing. Opened with the entry.
+// Asks how many of a thing.
 class UICountPanel : public UIPanelCtrlBase {
  public:
   CHILD(UIIconCtrl, iconCtrl);
@@ -12,33 +12,42 @@ class UICountPanel : public UIPanelCtrlBase {
   CHILD(TextInput, numberInput);
   CHILD(Label, noteLabel);  // what the number means
 
-  void _OnOpen(const Args& args) override;
   void AddCount(int by) { Choose(sellNum + by); }
   void OnInputChange();
   void OnConfirmClick();
   void OnCancelClick() { CloseClick(); }
 
  protected:
-  virtual int Most() const { return entry.thing.count; }
+  void Ask(const RewardSlot& thing, int64_t owned, int first);
+  virtual int Most() const { return 0; }
   virtual std::string Note() const { return ""; }
   virtual void Confirm() {}
   void Choose(int count);
-  BagEntry entry;
   int sellNum = 1;
 };
 
+// The same of what lies in the bag. Opened with the entry.
+class UIBagCountPanel : public UICountPanel {
+ public:
+  void _OnOpen(const Args& args) override;
+
+ protected:
+  int Most() const override { return entry.thing.count; }
+  BagEntry entry;
+};
+
 // Several items to use, or heroes to compose.
-class UIBagBatchUse : public UICountPanel {
+class UIBagBatchUse : public UIBagCountPanel {
   int Most() const override;
   std::string Note() const override;
   void Confirm() override { entry.Use(sellNum); }
 };
-class UIBagMulSell : public UICountPanel {
+class UIBagMulSell : public UIBagCountPanel {
   std::string Note() const override;
   void Confirm() override { entry.Sell(sellNum); }
 };
 // Makes one thing of several.
-class UISynthesePanel : public UICountPanel {
+class UISynthesePanel : public UIBagCountPanel {
   int Most() const override;
   std::string Note() const override;
   void Confirm() override { entry.Use(sellNum); }

@@ -9,6 +9,7 @@
 #include "player/role_data_center.h"
 #include "show/display_model_manager.h"
 #include "social/chat/translation.h"
+#include "social/red_packets/red_packets.h"
 #include "staticdata/world/team_fighting.h"
 #include "ui/rewards.h"
 
@@ -123,8 +124,7 @@ int UIUseHornListItem::SetInfo(const Ptr<WorldOutEx>& told) {
 
 void UIUseHornListItem::OnRedPacketClicked() {
   SystemDataCenter::chat->curPickingRedInfo = worldOutEx->_data;
-  NotBuiltYet("ChargefeeCGMessage.CG_Show_ChargeFee");
-  UIPopTipsManager::PopText("This screen isn't built yet");
+  ChargefeeCGMessage::CG_Show_ChargeFee(worldOutEx->_data->giftKey, true);
 }
 void UIUseHornListItem::OnClubDonationBtnClick() {
   if (RoleDataCenter::Info().clubId > 0) GoToPanel(UIPanelDefine::ClubDonationPanel);

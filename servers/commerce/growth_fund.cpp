@@ -1,0 +1,36 @@
+#include "commerce/payment/growth_fund.h"
+
+#include "player/role_records.h"
+#include "servers/commerce/payments.h"
+#include "servers/game.h"
+#include "servers/player/bag.h"
+#include "staticdata/commerce/gifts.h"
+
+// The growth fund: bought once, it pays at some levels.
+namespace {
+struct Fund {
+  bool isActive = false;
+  std::vector<int32_t> taken;  // levels
+};
+}  // namespace
+ON(11500, const Fund& fund) {
+  GC_Show_LevelUpFund_Msg told{.isActive = fund.isActive};
+  for (int32_t level : fund.taken) told.fundRewardList.push_back({.lv = level, .isAward = 1});
+  Reply(11501, told);
+}
+ON(11504, Fund& fund, const RoleInfoBean& role, int32_t level) {
+  auto row = GrowthFundTemplateVODataCenter::GetTemplateVO(1);
+  auto step = row ? std::ranges::find(row->steps, level, &FundStep::level) : nullptr;
+  bool isDue = row && level > 0 && step != row->steps.end() && fund.isActive && role.lv >= level &&
+               std::ranges::count(fund.taken, level) == 0;
+  if (!isDue) return Reply(11505, GC_Award_LevelUpFund_Msg{.feedback = -7});
+  fund.taken.push_back(level);
+  GiveAndShow({{ItemKinds::Diamond, 0, step->amount}});
+  Reply(11505, GC_Award_LevelUpFund_Msg{.fundRewardInfo = {.lv = level, .isAward = 1}});
+}
+WHEN_PAID(const ChargeTemplateVO& product) {
+  auto row = GrowthFundTemplateVODataCenter::GetTemplateVO(1);
+  if (!row || row->statusID != product.statusID) return;
+  Me().Get<Fund>().isActive = true;
+  Reply(11503, GC_Active_LevelUpFund_Msg{.isActive = 1});
+}

@@ -1,0 +1,185 @@
+#include "commerce/shops/market_messages.h"
+#include "player/role_records.h"
+#include "servers/game.h"
+#include "servers/guidance/red_points.h"
+#include "servers/player/bag.h"
+#include "servers/realm.h"
+#include "staticdata/commerce/shops.h"
+#include "staticdata/commerce/vip.h"
+#include "staticdata/static_data_center.h"
+
+// The shops that draw what they offer.
+
+namespace {
+constexpr int64_t hour = 3'600'000;
+constexpr size_t offersAtOnce = 8;
+
+struct Market {
+  std::vector<MysteryShopInfo> offers;
+  int32_t refreshes = 0, freeRefreshes = 0;  // used today
+};
+struct MysteryShop {
+  Market market;
+};
+struct BlackMarket {
+  Market market;
+};
+
+// Draws rows by their weight, each once.
+template <class Table>
+std::vector<int32_t> Draw(int level, size_t count) {
+  struct Ticket {
+    int32_t id;
+    int weight;
+  };
+  std::vector<Ticket> tickets;
+  for (auto* row : Table::Rows())
+    if (level >= row->lvmin && (row->lvmax < 1 || level <= row->lvmax)) tickets.push_back({row->ID, std::max(1, row->weight)});
+  std::vector<int32_t> drawn;
+  while (drawn.size() < count && !tickets.empty()) {
+    int all = 0;
+    for (auto& ticket : tickets) all += ticket.weight;
+    int at = Roll(1, all);
+    auto winner = std::ranges::find_if(tickets, [&](auto& ticket) { return (at -= ticket.weight) <= 0; });
+    drawn.push_back(winner->id);
+    tickets.erase(winner);
+  }
+  return drawn;
+}
+template <class Table>
+void Refill(Market& market) {
+  market.offers.clear();
+  for (int32_t id : Draw<Table>(Me().Get<RoleInfoBean>().lv, offersAtOnce)) market.offers.push_back({.shopId = id});
+}
+
+struct Left {
+  int32_t all = 0, free = 0;
+};
+Left LeftOf(const Market& market, int VipPrivilegeTemplateVO::*all, int VipPrivilegeTemplateVO::*free) {
+  auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv);
+  if (!vip) return {};
+  return {std::max(0, (*vip).*all - market.refreshes), std::max(0, (*vip).*free - market.freeRefreshes)};
+}
+Left LeftOf(const MysteryShop& shop) {
+  return LeftOf(shop.market, &VipPrivilegeTemplateVO::mysticalShop, &VipPrivilegeTemplateVO::mysticalShopFree);
+}
+Left LeftOf(const BlackMarket& shop) {
+  return LeftOf(shop.market, &VipPrivilegeTemplateVO::blackMarket, &VipPrivilegeTemplateVO::blackMarketFree);
+}
+
+// Free ones first, then for the shop's item, then for its money.
+bool PayRefresh(Market& market, Left left, const ShopRefresh& setting, EItemType money) {
+  if (left.free > 0) return ++market.freeRefreshes, true;
+  if (left.all < 1 || !(Pay(setting.item) || Pay({money, 0, setting.goldConsumption}))) return false;
+  return ++market.refreshes, true;
+}
+// Buys what is offered; the code for the client.
+int32_t Buy(Market& market, int32_t id, const RewardSlot& price, const RewardSlot& item) {
+  auto offer = std::ranges::find(market.offers, id, &MysteryShopInfo::shopId);
+  if (offer == market.offers.end() || offer->isBuy > 0) return -1;
+  if (!Pay(price)) return -3;
+  offer->isBuy = 1;
+  GiveAndShow({item});
+  return 0;
+}
+}  // namespace
+
+static void Tell(MysteryShop& shop) {
+  auto left = LeftOf(shop);
+  if (shop.market.offers.empty()) Refill<MysticalShopTemplateVODataCenter>(shop.market);
+  Reply(12102, GC_Show_MysteryShop_Msg{.refreshTimes = left.all,
+                                       .freeRefreshTimes = left.free,
+                                       .freecdTime = left.free > 0 ? 0 : Realm::Running().UntilNextDay()});
+  Reply(12103, GC_MysteryShop_List_Msg{.MysteryShopInfoList = shop.market.offers});
+}
+EVERY_DAY(MysteryShop& shop) { shop = {}; }
+ON(12100, MysteryShop& shop) { Tell(shop); }
+ON(12101, MysteryShop& shop) {
+  auto setting = MysticalShopSettingTemplateVODataCenter::GetTemplateVO(1);
+  if (!setting || !PayRefresh(shop.market, LeftOf(shop), setting->refresh, ItemKinds::Diamond))
+    return Reply(12102, GC_Show_MysteryShop_Msg{.feedback = -3});
+  Refill<MysticalShopTemplateVODataCenter>(shop.market);
+  Tell(shop);
+}
+ON(12104, MysteryShop& shop, int32_t id) {
+  auto row = MysticalShopTemplateVODataCenter::GetTemplateVO(id);
+  int32_t code = row ? Buy(shop.market, id, {row->coinType, 0, row->price}, row->item) : -1;
+  Reply(12105, GC_Buy_MysteryShop_Msg{.feedback = code, .shopid = id});
+}
+
+// The black market closes with the day, and opens again with the next.
+static void Tell(BlackMarket& shop) {
+  auto left = LeftOf(shop);
+  if (shop.market.offers.empty()) Refill<BlackMarketTemplateVODataCenter>(shop.market);
+  Reply(12108, GC_Show_BlackMarketeer_Msg{.refreshTimes = left.all,
+                                          .freeRefreshTimes = left.free,
+                                          .freecdTime = left.free > 0 ? 0 : Realm::Running().UntilNextDay(),
+                                          .blackMarketeercdTime = Realm::Running().UntilNextDay()});
+  Reply(12109, GC_MysteryShop_List_Msg{.MysteryShopInfoList = shop.market.offers});
+}
+EVERY_DAY(BlackMarket& shop) { shop = {}; }
+AT_LOGIN(const BlackMarket&) {
+  constexpr int blackMarket = 23;
+  SetRedPoint(blackMarket, true);
+}
+ON(12106, BlackMarket& shop) { Tell(shop); }
+ON(12107, BlackMarket& shop) {
+  auto setting = BlackMarketSettingTemplateVODataCenter::GetTemplateVO(1);
+  if (!setting || !PayRefresh(shop.market, LeftOf(shop), setting->refresh, ItemKinds::herosoul))
+    return Reply(12108, GC_Show_BlackMarketeer_Msg{.feedback = -3});
+  Refill<BlackMarketTemplateVODataCenter>(shop.market);
+  Tell(shop);
+}
+ON(12110, BlackMarket& shop, int32_t id) {
+  auto row = BlackMarketTemplateVODataCenter::GetTemplateVO(id);
+  if (!row) return Reply(12111, GC_Buy_MysteryShop_Msg{.feedback = -1});
+  int64_t price = row->discount > 0 ? int64_t{row->price} * row->discount / 10000 : row->price;
+  Reply(12111, GC_Buy_MysteryShop_Msg{.feedback = Buy(shop.market, id, {row->coinType, 0, static_cast<int>(price)}, row->item),
+                                      .shopid = id});
+}
+
+// Special prices: one stock for all players, and new offers every six hours.
+namespace {
+struct OnSale {
+  int64_t until = 0;
+  std::map<int32_t, int32_t> stock;  // by the offer's row
+};
+struct SaleBought {
+  int64_t until = 0;  // of the offers that these were
+  std::vector<int32_t> ids;
+};
+void Renew(OnSale& sale, SaleBought& bought) {
+  if (sale.until <= Now()) {
+    sale = {.until = Now() + 6 * hour};
+    for (auto* row : OnSaleShopTemplateVODataCenter::Rows()) sale.stock[row->ID] = row->stock;
+  }
+  if (bought.until != sale.until) bought = {.until = sale.until};
+}
+SpecialPriceShopInfo Tell(int32_t id, const OnSale& sale, const SaleBought& bought) {
+  return {.shopId = id, .isBuy = static_cast<int32_t>(std::ranges::count(bought.ids, id)), .count = sale.stock.at(id)};
+}
+void TellSale(OnSale& sale, SaleBought& bought, int32_t shopType) {
+  Renew(sale, bought);
+  GC_Show_SpecialPriceShop_Msg told{.shopType = shopType, .reFreshcdTime = sale.until - Now()};
+  for (auto& [id, count] : sale.stock)
+    if (OnSaleShopTemplateVODataCenter::GetTemplateVO(id)->shopType == shopType)
+      told.specialPriceShopInfoList.push_back(Tell(id, sale, bought));
+  Reply(13302, told);
+}
+}  // namespace
+
+ON(13300, Shared<OnSale> sale, SaleBought& bought, int32_t shopType) { TellSale(*sale, bought, shopType); }
+ON(13301, Shared<OnSale> sale, SaleBought& bought, int32_t shopType) { TellSale(*sale, bought, shopType); }
+ON(13303, Shared<OnSale> sale, SaleBought& bought, const RoleInfoBean& role, int32_t id, int32_t shopType) {
+  Renew(*sale, bought);
+  auto row = OnSaleShopTemplateVODataCenter::GetTemplateVO(id);
+  auto stock = sale->stock.find(id);
+  auto refuse = [](int32_t code) { Reply(13304, GC_Buy_SpecialPriceShop_Msg{.feedback = code}); };
+  bool isOffered = row && row->shopType == shopType && stock != sale->stock.end() && stock->second > 0;
+  if (!isOffered || std::ranges::count(bought.ids, id) > 0 || role.clubLv < row->clubLevel) return refuse(-1);
+  if (!Pay({row->coinType, 0, row->price})) return refuse(-3);
+  --stock->second;
+  bought.ids.push_back(id);
+  GiveAndShow({row->item});
+  Reply(13304, GC_Buy_SpecialPriceShop_Msg{.shopType = shopType, .specialPriceShopInfo = Tell(id, *sale, bought)});
+}

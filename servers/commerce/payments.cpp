@@ -1,0 +1,128 @@
+#include "servers/commerce/payments.h"
+
+#include "commerce/payment/charge_messages.h"
+#include "player/role_records.h"
+#include "servers/player/bag.h"
+#include "servers/realm.h"
+#include "staticdata/commerce/shops.h"
+#include "staticdata/static_data_center.h"
+
+// Orders, and what was bought for money. No money changes hands here: an order counts as paid when the client asks for it.
+
+namespace {
+void Deliver(const ChargeTemplateVO& product) {
+  if (int diamonds = product.awardNum + product.notFirstGive; diamonds > 0) GiveAndShow({{ItemKinds::Diamond, 0, diamonds}});
+  if (product.getVIPExp > 0) Give({ItemKinds::vipnumber, 0, product.getVIPExp});
+  for (auto* also : whenPaid) also(product);
+}
+}  // namespace
+
+ON(10600) { Reply(10601, Done{}); }
+ON(10606, const Player& player, Shared<Orders> orders, std::vector<ChargeNoInfo> asked) {
+  GC_Check_Charge_Status_Msg told;
+  for (auto& one : asked) {
+    auto order = std::ranges::find(orders->all, one.chargeNo, &Orders::One::number);
+    bool isOwn = order != orders->all.end() && order->player == player.id;
+    if (isOwn && !std::exchange(order->isDelivered, true))
+      if (auto product = ProductOf(order->product)) Deliver(*product);
+    told.chargeNoStateInfoList.push_back({.chargeNo = one.chargeNo, .status = isOwn});
+  }
+  Reply(10607, told);
+}
+ON(10610) {}  // who looks at what; nobody counts here
+ON(10611) {}
+
+// The first purchase brings a gift.
+namespace {
+struct FirstPurchase {
+  int32_t state = 0;
+};
+void Tell(const FirstPurchase& first) {
+  constexpr int64_t month = 30 * 86'400'000LL;
+  Reply(10603, GC_Charge_First_Msg{.chargeFirst = first.state, .surplusTime = Now() + month});
+}
+}  // namespace
+AT_LOGIN(const FirstPurchase& first) { Tell(first); }
+WHEN_PAID(const ChargeTemplateVO&) {
+  auto& first = Me().Get<FirstPurchase>();
+  if (std::exchange(first.state, 1) == 1) return;
+  GiveAndShow({{ItemKinds::GoodieBag, StaticDataCenter::GetConstVO()->commerce.firstRecharge, 1}});
+  Tell(first);
+}
+
+// Cards pay out each day.
+namespace {
+struct Cards {
+  std::vector<MonthCardInfo> all;
+};
+int64_t DaysOf(const ChargeTemplateVO& product) {
+  using enum EmMonthCardType;
+  switch (product.isMonthCard) {
+    case Null:
+      return 0;
+    case GeneralWeekCardType:
+    case FirstWeekCardType:
+      return 7;
+    default:
+      return 30;
+  }
+}
+}  // namespace
+AT_LOGIN(Cards& cards) {
+  for (auto* row : ChargeTemplateVODataCenter::Rows())
+    if (DaysOf(*row) > 0 && std::ranges::count(cards.all, row->statusID, &MonthCardInfo::rechargeId) == 0)
+      cards.all.push_back({.rechargeId = row->statusID});
+  for (auto& card : cards.all) card.status = card.endTime > Now();
+  Reply(12000, GC_Show_MonthCard_Info_Msg{.monthCardList = cards.all});
+}
+EVERY_DAY(const Cards& cards) {
+  for (auto& card : cards.all)
+    if (auto product = ProductOf(card.rechargeId); product && card.endTime > Now())
+      Give({ItemKinds::Diamond, 0, product->monthCardDailyGet});
+}
+WHEN_PAID(const ChargeTemplateVO& product) {
+  auto& cards = Me().Get<Cards>().all;
+  int64_t days = DaysOf(product);
+  if (days == 0) return;
+  auto card = std::ranges::find(cards, product.statusID, &MonthCardInfo::rechargeId);
+  if (card == cards.end()) card = cards.insert(card, {.rechargeId = product.statusID});
+  card->status = 1, ++card->historyBuyTimes;
+  card->endTime = std::max(card->endTime, Now()) + days * 86'400'000;
+  Reply(12002, GC_Update_MonthCard_Info_Msg{.monthCardList = *card});
+}
+
+// An offer for a few hours, a new one each day.
+namespace {
+struct BestSell {
+  int32_t id = -1, status = 3;
+  int64_t ends = 0;
+};
+void Tell(const BestSell& offer) {
+  bool runs = offer.ends > Now();
+  Reply(10612, GC_Get_SeckillCharge_Msg{
+                   .seckillid = runs ? offer.id : -1, .surplustime = runs ? offer.ends - Now() : 0, .status = offer.status});
+}
+}  // namespace
+EVERY_DAY(BestSell& offer) {
+  constexpr int64_t length = 3 * 3'600'000;
+  std::vector<int> fitting;
+  for (auto* row : SaleListDataCenter::Rows())
+    if (Me().Get<RoleInfoBean>().lv >= row->lvID) fitting.push_back(row->saleID);
+  if (!fitting.empty()) offer = {fitting[static_cast<size_t>(Roll(0, static_cast<int>(fitting.size()) - 1))], 1, Now() + length};
+}
+AT_LOGIN(const BestSell& offer) { Tell(offer); }
+WHEN_PAID(const ChargeTemplateVO&) {
+  auto& offer = Me().Get<BestSell>();
+  if (offer.status == 1 && offer.ends > Now()) offer.status = 2, Tell(offer);
+}
+ON(10613, BestSell& offer) {
+  auto row = SaleListDataCenter::GetTemplateVO(offer.id);
+  if (!row || offer.status != 2 || offer.ends < Now()) return Reply(10614, Done{-7});
+  offer.status = 3;
+  std::vector<RewardSlot> items;
+  for (auto& item : row->items)
+    if (item) items.push_back(item);
+  GiveAndShow(items);
+  Reply(10614, Done{});
+  Tell(offer);
+}

@@ -1,0 +1,88 @@
+#include "commerce/sign_in/sign_in_logic.h"
+#include "servers/commerce/payments.h"
+#include "servers/game.h"
+#include "servers/player/bag.h"
+#include "servers/realm.h"
+#include "staticdata/commerce/daily_rewards.h"
+
+// Signing in: a week first, then months.
+
+namespace {
+struct SignIn {
+  int32_t week = 0, month = 0, luxury = 0;  // days signed
+  int64_t signedOn = 0, luxuryOn = 0;       // the last day
+  int64_t paidOn = 0;                       // which opens that day's luxury reward
+};
+bool IsFirstWeek(const SignIn& kept) { return kept.week < 7 || (kept.month == 0 && kept.signedOn == Realm::Running().Day()); }
+
+// Today's day of a track of which so many were signed.
+SignInInfo Tell(SignInTrack track, int32_t days, bool isSigned, bool isOpen = true) {
+  auto state = isSigned ? SignInState::Signed : isOpen ? SignInState::CanSign : SignInState::NeedsPurchase;
+  return {.type = track, .progress = isSigned ? days : days + 1, .status = state};
+}
+std::vector<SignInInfo> Tracks(const SignIn& kept) {
+  int64_t today = Realm::Running().Day();
+  if (IsFirstWeek(kept)) return {Tell(SignInTrack::SevenDays, kept.week, kept.signedOn == today)};
+  return {Tell(SignInTrack::Month, kept.month, kept.signedOn == today),
+          Tell(SignInTrack::Luxury, kept.luxury, kept.luxuryOn == today, kept.paidOn == today)};
+}
+void Tell(const SignIn& kept) { Reply(13101, GC_Show_SignIn_Msg{.signInList = Tracks(kept)}); }
+}  // namespace
+
+EVERY_DAY(SignIn& kept) {
+  constexpr int32_t month = 30;
+  if (kept.month >= month) kept.month = kept.luxury = 0;
+}
+ON(13100, const SignIn& kept) { Tell(kept); }
+ON(13102, SignIn& kept, SignInTrack type) {
+  auto tracks = Tracks(kept);
+  auto track = std::ranges::find(tracks, type, &SignInInfo::type);
+  if (track == tracks.end() || track->status != SignInState::CanSign) return Reply(13103, GC_SignIn_Msg{.feedback = -7});
+  auto& count = type == SignInTrack::SevenDays ? kept.week : type == SignInTrack::Month ? kept.month : kept.luxury;
+  (type == SignInTrack::Luxury ? kept.luxuryOn : kept.signedOn) = Realm::Running().Day();
+  ++count;
+  if (auto day = Days7CheckinsTemplateVODataCenter::GetTemplateVO(count); day && type == SignInTrack::SevenDays) {
+    for (auto& reward : day->rewards)
+      if (reward) Give(reward);
+  } else if (auto monthDay = Days30CheckinsTemplateVODataCenter::GetTemplateVO(count);
+             monthDay && type != SignInTrack::SevenDays) {
+    Give(type == SignInTrack::Month ? monthDay->rewards[0] : monthDay->luxuryRewards[0]);
+  }
+  Reply(13103, GC_SignIn_Msg{.signInInfo = {.type = type, .progress = count, .status = SignInState::Signed}});
+}
+WHEN_PAID(const ChargeTemplateVO&) {
+  auto& kept = Me().Get<SignIn>();
+  kept.paidOn = Realm::Running().Day();
+  Tell(kept);
+}
+
+// Rewards for being online. The time runs while the player is there, so it begins with each login.
+namespace {
+struct OnlineTime {
+  int32_t reward = 0;  // the row that is being earned; -1: none is left
+  int64_t since = 0;
+};
+struct OnlineRewardReply {
+  int32_t feedback = 0;
+  int32_t id = 0;
+  int64_t left = 0;
+  Extension extension;
+};
+void Tell(const OnlineTime& online) {
+  auto row = timeRewardTemplateVODataCenter::GetTemplateVO(online.reward);
+  int64_t wait = row ? row->WaitTime * 1000LL - (Now() - online.since) : 0;
+  Reply(12206, OnlineRewardReply{.id = row ? row->ID : 0, .left = std::max<int64_t>(0, wait)});
+}
+}  // namespace
+EVERY_DAY(OnlineTime& online) { online = {1, Now()}; }
+AT_LOGIN(OnlineTime& online) {
+  online.since = Now();
+  Tell(online);
+}
+ON(12205, OnlineTime& online) {
+  auto row = timeRewardTemplateVODataCenter::GetTemplateVO(online.reward);
+  if (!row || Now() - online.since < row->WaitTime * 1000LL) return Tell(online);
+  GiveAndShow(row->TimeReward);
+  online = {row->nextID > 0 ? row->nextID : -1, Now()};
+  Tell(online);
+}

@@ -1,0 +1,84 @@
+#include "social/red_packets/red_packets.h"
+
+#include "player/role_records.h"
+#include "servers/commerce/payments.h"
+#include "servers/game.h"
+#include "servers/social/chat.h"
+
+// Who buys diamonds for money brings luck to others too: some more go into the chat, for those who are fast.
+
+namespace {
+struct RedPackets {
+  struct One {
+    int64_t key = 0, posted = 0, emptied = 0;
+    std::vector<int32_t> left;  // shares
+    std::vector<ChargeFeeRewardBean> taken;
+  };
+  int64_t lastKey = 0;
+  std::vector<One> all;
+};
+RedPackets::One* Find(RedPackets& packets, int64_t key) {
+  auto found = std::ranges::find(packets.all, key, &RedPackets::One::key);
+  return found == packets.all.end() ? nullptr : &*found;
+}
+ChargeFeeRewardBean* ShareOf(RedPackets::One* packet, int64_t roleKey) {
+  if (!packet) return nullptr;
+  auto share = std::ranges::find(packet->taken, roleKey, &ChargeFeeRewardBean::uid);
+  return share == packet->taken.end() ? nullptr : &*share;
+}
+void Tell(const RedPackets::One& packet) {
+  auto taken = static_cast<int32_t>(packet.taken.size());
+  auto time = packet.emptied ? std::max<int64_t>(1, packet.emptied - packet.posted) : 0;
+  GC_Rob_ChargeFee_Msg told{.chargeFeeCount = static_cast<int32_t>(packet.left.size()) + taken,
+                            .robCount = taken,
+                            .robCostTime = static_cast<int32_t>(time),
+                            .chargeFeeRewardList = packet.taken};
+  auto best = std::ranges::max_element(told.chargeFeeRewardList, {}, &ChargeFeeRewardBean::itemNum);
+  if (best != told.chargeFeeRewardList.end()) best->robBest = 1;
+  Reply(15103, told);
+}
+}  // namespace
+
+WHEN_PAID(const ChargeTemplateVO& product) {
+  constexpr int shares = 5, part = 10;  // a tenth of what was bought
+  int even = product.awardNum / part / shares;
+  if (even < 1) return;
+  constexpr size_t kept = 50;
+  Shared<RedPackets> packets;
+  RedPackets::One packet{.key = ++packets->lastKey, .posted = Now()};
+  for (int i = 0; i < shares; ++i) packet.left.push_back(Roll(1, 2 * even));
+  packets->all.push_back(packet);
+  if (packets->all.size() > kept) packets->all.erase(packets->all.begin());
+  PostRedPacket(packet.key);
+}
+
+ON(15100, Shared<RedPackets> packets, int64_t key) {
+  auto* packet = Find(*packets, key);
+  Reply(15101, GC_Show_ChargeFee_Msg{.chargeFeeRobState = packet && !packet->left.empty()});
+}
+ON(15102, Shared<RedPackets> packets, const RoleInfoBean& role, int64_t key, int32_t operation) {
+  auto* packet = Find(*packets, key);
+  if (!packet) return Reply(15103, GC_Rob_ChargeFee_Msg{.feedback = -1});
+  if (operation == ChargefeeCGMessage::Take && !ShareOf(packet, role.roleKey) && !packet->left.empty()) {
+    int32_t diamonds = packet->left.back();
+    packet->left.pop_back();
+    if (packet->left.empty()) packet->emptied = Now();
+    packet->taken.push_back({.uid = role.roleKey,
+                             .headIcon = role.image,
+                             .lv = role.lv,
+                             .vipLv = role.vipLv,
+                             .roleName = role.name,
+                             .robTime = Now(),
+                             .itemType = ItemKinds::Diamond,
+                             .itemNum = diamonds});
+    Give({ItemKinds::Diamond, 0, diamonds});
+  }
+  Tell(*packet);
+}
+ON(15104, Shared<RedPackets> packets, const RoleInfoBean& role, int64_t key, std::string words) {
+  auto* share = ShareOf(Find(*packets, key), role.roleKey);
+  constexpr size_t longest = 200;
+  if (!share || words.size() > longest || std::exchange(share->clickBest, 1) == 1) return Reply(15105, Done{-7});
+  PostWords(words);
+  Reply(15105, Done{});
+}

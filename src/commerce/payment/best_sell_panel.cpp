@@ -1,0 +1,45 @@
+#include "commerce/payment/charge_data_center.h"
+#include "core/localization.h"
+#include "core/text.h"
+#include "staticdata/commerce/shops.h"
+#include "ui/awards.h"
+#include "ui/countdown.h"
+#include "ui/panel.h"
+
+// An offer for a few hours: who buys anything for money meanwhile may take its reward.
+class UIBestSellPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(Label, lblChargeTitle);
+  CHILD(Label, lblExtraValue);
+  CHILD(AwardGridCtrl, awardGrid);
+  CHILD(UICountDownTimer, countDownTimer);
+  CHILD(SceneObject, btnCharge);
+  CHILD(SceneObject, btnGetReward);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    ShowBestSellInfo();
+    Follow(EmDataType::BESTSELLINFO, &UIBestSellPanel::ShowBestSellInfo);
+  }
+  void OnBtnChargeClicked() { uimgr->OpenPanel(UIPanelDefine::UIRechargePanel); }
+  void OnBtnGetRewardClicked() { ChargeCGMessage::CG_Get_SeckillReward(true); }
+
+ private:
+  void ShowBestSellInfo() {
+    enum { AlreadyOpen = 1, Completed };
+    auto& offer = ChargeDataCenter::charge->bestSellData;
+    bool runs = ChargeDataCenter::IsFitToShowBestSellOpen();
+    btnCharge->SetActive(runs && offer.status == AlreadyOpen);
+    btnGetReward->SetActive(runs && offer.status == Completed);
+    countDownTimer->Owner().SetActive(runs);
+    if (runs)
+      countDownTimer->StartCountDown(ChargeDataCenter::GetBestSellRemainTime(), Bound(this, &UIBestSellPanel::ShowBestSellInfo));
+    auto row = offer.seckillid == -1 ? nullptr : SaleListDataCenter::GetTemplateVO(offer.seckillid, true);
+    if (!row) return;
+    lblChargeTitle->SetText(MUtils::Format(NorvikLocalization::Get("BestSell_GetOwn_Worth"), row->chargeAward));
+    lblExtraValue->SetText(MUtils::Format(NorvikLocalization::Get("BestSell_Extra_Worth"), row->priceID));
+    awardGrid->ShowAwards(row->items);
+  }
+};
+COMPONENT(UIBestSellPanel, UIPanelCtrlBase, OnBtnChargeClicked, OnBtnGetRewardClicked);
+PANEL(UIBestSellPanel, UIPanelDefine::BestSellPanel);

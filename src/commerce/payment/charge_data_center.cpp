@@ -1,0 +1,114 @@
+#include "commerce/payment/charge_data_center.h"
+
+#include "city/function_button.h"
+#include "city/function_countdown.h"
+#include "city/main_city_panel.h"
+#include "commerce/payment/recharge_manager.h"
+#include "core/localization.h"
+#include "core/text.h"
+#include "core/time.h"
+#include "engine/clock.h"
+#include "net/data_bus.h"
+#include "net/server_time.h"
+#include "player/function_switches.h"
+#include "ui/panel.h"
+#include "ui/red_points.h"
+
+using NorvikLocalization::Get;
+
+OFFERED(105, ChargeDataCenter::IsFitToShowBestSellOpen());
+COUNTS_DOWN(105, BESTSELLINFO, SystemDataCenter::Now() + ChargeDataCenter::GetBestSellRemainTime());
+
+// A card that isn't running, until the player has looked.
+static const RedPointRule cardDot("MonthCardCanAward", {EmDataType::MONTH_CARD_DATA},
+                                  [] {
+                                    return std::ranges::any_of(ChargeDataCenter::charge->monthCardList,
+                                                               [](auto& card) { return card.status == 0; });
+                                  },
+                                  {.seenIn = UIPanelDefine::UIMonthCardPanel, .shownAt = "privilegeRedPointShowTime"});
+
+namespace ChargeDataCenter {
+void ReceiveFirstRechargeInfo(const GC_Charge_First_Msg& info) {
+  charge->canPlayFirstRechargeReward |= charge->firstRechargeInfo && info.chargeFirst == 1;
+  charge->firstRechargeInfo = info;
+  DynamicDataCenter::ReceiveData(EmDataType::FIRST_RECHARGE_DATA);
+}
+static void Keep(const MonthCardInfo& card) {
+  std::erase_if(charge->monthCardList, [&](auto& known) { return known.rechargeId == card.rechargeId; });
+  if (ChargeStatusTemplateVODataCenter::CheckHasID(card.rechargeId)) charge->monthCardList.push_back(card);
+}
+void ReceiveMonthCardInfo(const GC_Show_MonthCard_Info_Msg& message) {
+  charge->monthCardList.clear();
+  for (auto& card : message.monthCardList) Keep(card);
+  DynamicDataCenter::ReceiveData(EmDataType::MONTH_CARD_DATA);
+}
+void UpdateMonthCardInfo(const GC_Update_MonthCard_Info_Msg& message) {
+  Keep(message.monthCardList);
+  DynamicDataCenter::ReceiveData(EmDataType::MONTH_CARD_DATA);
+}
+void ReceiveBestSellInfo(const GC_Get_SeckillCharge_Msg& message) {
+  charge->bestSellData = message;
+  charge->bestSellEnds = Clock::MonotonicMs() + message.surplustime;
+  DynamicDataCenter::ReceiveData(EmDataType::BESTSELLINFO);
+  MainCityUIPanel::RefreshOffers();
+}
+
+std::vector<Row<ChargeTemplateVO>> GetChargeStatusTempData() {
+  std::vector<Row<ChargeTemplateVO>> products;
+  auto build = RechargeManager::login().appId;
+  for (auto* row : ChargeTemplateVODataCenter::Rows())
+    if (row->platform == build && ChargeStatusTemplateVODataCenter::CheckHasID(row->statusID)) products.push_back(row);
+  return products;
+}
+static Row<ChargeTemplateVO> First(auto&& test) {
+  for (auto& product : GetChargeStatusTempData())
+    if (test(*product)) return product;
+  return {};
+}
+Row<ChargeTemplateVO> GetChargeTemplateVOByStatus(int status) {
+  return First([&](auto& product) { return product.statusID == status; });
+}
+std::string PriceOf(const ChargeTemplateVO& product) { return MUtils::Format(Get("moneyKey"), product.chargeRmb); }
+
+void ChooseWayToCharge(Row<ChargeTemplateVO> product) {
+  if (!product) return;
+  constexpr int payWays[] = {10001, 10002};
+  bool hasChoice =
+      std::ranges::none_of(payWays, FunctionOpenMgr::CheckFunctionOffByGM) && PanelClass(UIPanelDefine::JuheChoosePanel);
+  if (hasChoice)
+    UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::JuheChoosePanel, Args::Of(product));
+  else
+    RechargeManager::SDKRecharge(product);
+}
+
+int GetFirstChargeStatus() { return charge->firstRechargeInfo ? charge->firstRechargeInfo->chargeFirst : 0; }
+
+const MonthCardInfo* GetMonthCardInfo(int chargeId) {
+  auto card = std::ranges::find(charge->monthCardList, chargeId, &MonthCardInfo::rechargeId);
+  return card == charge->monthCardList.end() ? nullptr : &*card;
+}
+bool IsRunning(const MonthCardInfo* card) { return card && card->status == 1 && card->endTime > SystemDataCenter::Now(); }
+Row<ChargeTemplateVO> GetOfferedCard(Card card) {
+  using enum EmMonthCardType;
+  auto product = [](EmMonthCardType type) { return First([&](auto& one) { return one.isMonthCard == type; }); };
+  auto wasBought = [](Row<ChargeTemplateVO> one) {
+    auto* state = one ? GetMonthCardInfo(one->statusID) : nullptr;
+    return state && state->historyBuyTimes > 0;
+  };
+  auto first = product(card == Card::Month ? FirstMonthCardType : FirstWeekCardType);
+  auto general = product(card == Card::Month ? GeneralMonthCardType : GeneralWeekCardType);
+  return first && !wasBought(first) && !wasBought(general) ? first : general ? general : first;
+}
+std::string CardTimeText(int64_t millisecondsLeft) {
+  constexpr int64_t hour = 3'600'000, day = 24 * hour;
+  if (millisecondsLeft < day) return MUtils::Format(Get("Charge_LeftTicks"), MUtils::GetHourMinuteSecondString(millisecondsLeft));
+  return MUtils::Format(Get("Charge_LeftDays"), millisecondsLeft / day + (millisecondsLeft % day >= hour));
+}
+
+int64_t GetBestSellRemainTime() { return std::max<int64_t>(0, charge->bestSellEnds - Clock::MonotonicMs()); }
+bool IsFitToShowBestSellOpen() {
+  constexpr int over = 3;
+  auto& offer = charge->bestSellData;
+  return offer.seckillid != -1 && offer.status != over && GetBestSellRemainTime() > 0;
+}
+}  // namespace ChargeDataCenter

@@ -1,0 +1,39 @@
+#pragma once
+#include "commerce/payment/charge_messages.h"
+#include "core/per_player.h"
+#include "staticdata/commerce/products.h"
+
+// What this build sells for money, and what the player has of it.
+namespace ChargeDataCenter {
+struct ChargeState {
+  std::optional<GC_Charge_First_Msg> firstRechargeInfo;
+  bool canPlayFirstRechargeReward = false;  // the player has just made the first purchase
+  std::vector<MonthCardInfo> monthCardList;
+  GC_Get_SeckillCharge_Msg bestSellData;
+  int64_t bestSellEnds = 0;  // on the monotonic clock
+};
+inline PerPlayer<ChargeState> charge;
+
+void ReceiveFirstRechargeInfo(const GC_Charge_First_Msg& info);
+void ReceiveMonthCardInfo(const GC_Show_MonthCard_Info_Msg& message);
+void UpdateMonthCardInfo(const GC_Update_MonthCard_Info_Msg& message);
+void ReceiveBestSellInfo(const GC_Get_SeckillCharge_Msg& message);
+
+// The products of this build that are on sale, in the table's order.
+std::vector<Row<ChargeTemplateVO>> GetChargeStatusTempData();
+Row<ChargeTemplateVO> GetChargeTemplateVOByStatus(int status);
+std::string PriceOf(const ChargeTemplateVO& product);  // in its currency
+// Buys it. Where there are several ways to pay, the player chooses one.
+void ChooseWayToCharge(Row<ChargeTemplateVO> product);
+
+int GetFirstChargeStatus();  // 0 before the first purchase
+
+const MonthCardInfo* GetMonthCardInfo(int chargeId);  // null when the player never had that card
+bool IsRunning(const MonthCardInfo* card);
+enum class Card { Month, Week };
+Row<ChargeTemplateVO> GetOfferedCard(Card card);  // the first one is cheaper
+std::string CardTimeText(int64_t millisecondsLeft);
+
+int64_t GetBestSellRemainTime();  // ms
+bool IsFitToShowBestSellOpen();
+}  // namespace ChargeDataCenter

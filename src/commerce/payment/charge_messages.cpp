@@ -1,0 +1,27 @@
+#include "commerce/payment/charge_messages.h"
+
+#include "commerce/payment/charge_data_center.h"
+#include "commerce/payment/recharge_manager.h"
+
+void ChargeCGMessage::CG_Charge_Info(bool needWait) { Send(10600, needWait); }
+void ChargeCGMessage::CG_Check_Charge_Status(const std::vector<ChargeNoInfo>& chargeNoInfoList, bool needWait) {
+  Send(10606, needWait, chargeNoInfoList);
+}
+void ChargeCGMessage::CG_Open_First_Charge(bool needWait) { Send(10610, needWait); }
+void ChargeCGMessage::CG_Open_Charge(bool needWait) { Send(10611, needWait); }
+void ChargeCGMessage::CG_Get_SeckillReward(bool needWait) { Send(10613, needWait); }
+
+static void GC_Check_Charge_Status(const GC_Check_Charge_Status_Msg& message) {
+  RechargeManager::UpdateOrderStatus(message.chargeNoStateInfoList);
+}
+
+MESSAGES(ChargeGCMessage);
+void ChargeGCMessage::CollectObservers() {
+  On(10601);
+  On(10603, ChargeDataCenter::ReceiveFirstRechargeInfo);
+  On(10607, GC_Check_Charge_Status);
+  On(10612, ChargeDataCenter::ReceiveBestSellInfo);
+  On(10614);
+  On(12000, ChargeDataCenter::ReceiveMonthCardInfo);
+  On(12002, ChargeDataCenter::UpdateMonthCardInfo);
+}

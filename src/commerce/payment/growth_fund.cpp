@@ -1,0 +1,66 @@
+#include "commerce/payment/growth_fund.h"
+
+#include "core/localization.h"
+#include "core/text.h"
+#include "net/data_bus.h"
+#include "player/functions.h"
+#include "player/role_data_center.h"
+#include "staticdata/commerce/gifts.h"
+#include "ui/red_points.h"
+
+COMPONENT(UIGrowthFundItemDetail, UISuperGridItemCtrl, OnRewardBtnClick);
+
+void LevelupfundCGMessage::CG_Show_LevelUpFund(bool needWait) { Send(11500, needWait); }
+void LevelupfundCGMessage::CG_Award_LevelUpFund(int32_t lv, bool needWait) { Send(11504, needWait, lv); }
+WHEN_OPENED(25, LevelupfundCGMessage::CG_Show_LevelUpFund(false));
+FETCH(GROWTHFUND_SHOW, LevelupfundCGMessage::CG_Show_LevelUpFund(true));
+
+using namespace GrowthFundDataCenter;
+
+static bool CanTake(const Step& step) {
+  return fund->IsActive && RoleDataCenter::Info().lv >= step.level && !fund->taken.contains(step.level);
+}
+static const RedPointRule fundDot("GrowthFundCanAward", {EmDataType::GROWTHFUND_SHOW, EmDataType::PLAYERINFO},
+                                  [] { return std::ranges::count_if(GetGrowthFundList(), CanTake); });
+
+static void GC_Show_LevelUpFund(const GC_Show_LevelUpFund_Msg& message) {
+  *fund = {.IsActive = message.isActive > 0};
+  for (auto& reward : message.fundRewardList) fund->taken.insert(reward.lv);
+  DynamicDataCenter::ReceiveData(EmDataType::GROWTHFUND_SHOW);
+}
+static void GC_Active_LevelUpFund(const GC_Active_LevelUpFund_Msg& message) {
+  fund->IsActive = message.isActive > 0;
+  DynamicDataCenter::ReceiveData(EmDataType::GROWTHFUND_SHOW);
+}
+static void GC_Award_LevelUpFund(const GC_Award_LevelUpFund_Msg& message) {
+  fund->taken.insert(message.fundRewardInfo.lv);
+  DynamicDataCenter::ReceiveData(EmDataType::GROWTHFUND_SHOW);
+}
+MESSAGES(LevelupfundGCMessage);
+void LevelupfundGCMessage::CollectObservers() {
+  On(11501, GC_Show_LevelUpFund);
+  On(11503, GC_Active_LevelUpFund);
+  On(11505, GC_Award_LevelUpFund);
+}
+
+std::vector<Step> GrowthFundDataCenter::GetGrowthFundList() {
+  std::vector<Step> steps;
+  auto row = GrowthFundTemplateVODataCenter::GetTemplateVO(1, true);
+  if (!row) return steps;
+  for (auto& step : row->steps)
+    if (step.level > 0) steps.push_back({step.level, step.amount});
+  std::ranges::stable_partition(steps, [](auto& step) { return !fund->taken.contains(step.level); });
+  return steps;
+}
+
+void UIGrowthFundItemDetail::Show() {
+  int level = RoleDataCenter::Info().lv;
+  limitLabel->SetText(MUtils::Format(NorvikLocalization::Get("GrowthFund_reward_lv"), data.level));
+  award->SetRewardData({ItemKinds::ActivityDiamond, 0, data.diamonds});
+  expSlider->value = std::min(1.f, static_cast<float>(level) / static_cast<float>(data.level));
+  expSliderTextLab->SetText(Str(level, "/", data.level));
+  bool isTaken = fund->taken.contains(data.level);
+  areadyObj->SetActive(isTaken);
+  rewardBtn->Owner().SetActive(!isTaken);
+  rewardBtn->SetInteractable(CanTake(data));
+}

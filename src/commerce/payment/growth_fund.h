@@ -1,0 +1,60 @@
+#pragma once
+#include "core/per_player.h"
+#include "net/messages.h"
+#include "ui/awards.h"
+#include "ui/super_grid.h"
+
+// The growth fund: it is bought once, and pays diamonds at each of some role levels.
+struct FundRewardInfo {
+  int32_t lv = 0;
+  int32_t isAward = 0;
+  Extension extension;
+};
+struct GC_Show_LevelUpFund_Msg {
+  int32_t feedback = 0;
+  int32_t isActive = 0;  // above 0: it was bought
+  int32_t activeCount = 0;
+  std::vector<FundRewardInfo> fundRewardList;  // the levels whose reward was taken
+  Extension extension;
+};
+struct GC_Active_LevelUpFund_Msg {
+  int32_t feedback = 0;
+  int32_t isActive = 0;
+  int32_t activeCount = 0;
+  Extension extension;
+};
+struct GC_Award_LevelUpFund_Msg {
+  int32_t feedback = 0;
+  FundRewardInfo fundRewardInfo;
+  Extension extension;
+};
+class LevelupfundCGMessage : CGMessage {
+ public:
+  static void CG_Show_LevelUpFund(bool needWait);
+  static void CG_Award_LevelUpFund(int32_t lv, bool needWait);
+};
+
+namespace GrowthFundDataCenter {
+struct FundState {
+  bool IsActive = false;
+  std::set<int> taken;  // levels
+};
+inline PerPlayer<FundState> fund;
+
+struct Step {
+  int level = 0, diamonds = 0;
+};
+std::vector<Step> GetGrowthFundList();  // what is still to take first
+}  // namespace GrowthFundDataCenter
+
+class UIGrowthFundItemDetail : public UISuperGridCell<GrowthFundDataCenter::Step> {
+ public:
+  CHILD(Label, limitLabel);
+  CHILD(AwardCtrl, award);
+  CHILD(ProgressBar, expSlider);
+  CHILD(Label, expSliderTextLab);
+  CHILD(Button, rewardBtn);
+  CHILD(SceneObject, areadyObj);
+  void Show() override;
+  void OnRewardBtnClick() { LevelupfundCGMessage::CG_Award_LevelUpFund(data.level, true); }
+};

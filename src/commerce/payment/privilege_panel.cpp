@@ -1,0 +1,101 @@
+#include "commerce/payment/charge_data_center.h"
+#include "commerce/payment/growth_fund.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "player/role_data_center.h"
+#include "staticdata/commerce/gifts.h"
+#include "ui/countdown.h"
+#include "ui/panel.h"
+
+using NorvikLocalization::Get;
+using namespace ChargeDataCenter;
+
+// A month or week card: what it gives at once and each day, and how long the player's own still runs.
+class PrivilegeCtrl_MonthWeek : public Component {
+ public:
+  SETTING(Card, card, Card::Month);
+  CHILD(Label, TitleLab);
+  CHILD(AwardGridCtrl, awardCtrlUp);
+  CHILD(AwardGridCtrl, awardCtrlDown);
+  CHILD(Label, specialPrice);  // of the usual card, while the first one is offered
+  CHILD(Label, GoBtnLab);
+  CHILD(UICountDownTimer, countDownCtrl);
+
+  void Refresh() {
+    charge_ = GetOfferedCard(card);
+    if (!charge_) return;
+    using namespace ItemKinds;
+    TitleLab->SetText(Get(charge_->nameLangId));
+    awardCtrlUp->ShowAwards({{ActivityDiamond, 0, charge_->awardNum}, {ActivityVipnumber, 0, charge_->getVIPExp}});
+    awardCtrlDown->ShowAwards({{ActivityDiamond, 0, charge_->monthCardDailyGet}});
+    GoBtnLab->SetText(PriceOf(*charge_));
+    auto usual = Usual();
+    specialPrice->SetText(usual ? "[s]" + PriceOf(*usual) + "[/s]" : "");
+    auto* own = GetMonthCardInfo(charge_->statusID);
+    countDownCtrl->Owner().SetActive(IsRunning(own));
+    countDownCtrl->SetShowTimeFunc(CardTimeText);
+    if (IsRunning(own)) countDownCtrl->CountDownTo(own->endTime);
+  }
+  void OnClickGo() { ChooseWayToCharge(charge_); }
+
+ private:
+  Row<ChargeTemplateVO> Usual() const {
+    using enum EmMonthCardType;
+    auto type = charge_->isMonthCard == FirstMonthCardType  ? GeneralMonthCardType
+                : charge_->isMonthCard == FirstWeekCardType ? GeneralWeekCardType
+                                                            : Null;
+    for (auto& product : GetChargeStatusTempData())
+      if (type != Null && product->isMonthCard == type) return product;
+    return {};
+  }
+  Row<ChargeTemplateVO> charge_;
+};
+COMPONENT(PrivilegeCtrl_MonthWeek, Component, OnClickGo);
+
+class PrivilegeCtrl_GrowthFund : public Component {
+ public:
+  CHILD(UISuperGrid, grid);
+  TEMPLATE(UIGrowthFundItemDetail, fundItem);
+  CHILD(Button, buyBtn);
+  CHILD(Label, buyBtnText);
+  CHILD(Label, limitVipLab);
+
+  void Refresh() {
+    grid->SetInfoList(GrowthFundDataCenter::GetGrowthFundList(), fundItem);
+    auto row = GrowthFundTemplateVODataCenter::GetTemplateVO(1, true);
+    auto product = row ? GetChargeTemplateVOByStatus(row->statusID) : nullptr;
+    bool isAllowed = row && RoleDataCenter::Info().vipLv >= row->vipLv, isActive = GrowthFundDataCenter::fund->IsActive;
+    buyBtn->Owner().SetActive(product && isAllowed);
+    buyBtn->SetInteractable(!isActive);
+    if (product) buyBtnText->SetText(isActive ? Get("Shop_Bought") : PriceOf(*product));
+    limitVipLab->SetText(isAllowed || !row ? "" : MUtils::Format(Get("growth_vip_limit"), row->vipLv));
+  }
+  void OnBuyBtnClick() {
+    if (auto row = GrowthFundTemplateVODataCenter::GetTemplateVO(1, true))
+      ChooseWayToCharge(GetChargeTemplateVOByStatus(row->statusID));
+  }
+};
+COMPONENT(PrivilegeCtrl_GrowthFund, Component, OnBuyBtnClick);
+
+// What pays for a long time: the two cards and the growth fund.
+class PrivilegePanel : public UIPanelCtrlBase {
+ public:
+  CHILD(PrivilegeCtrl_MonthWeek, month);
+  CHILD(PrivilegeCtrl_MonthWeek, week);
+  CHILD(PrivilegeCtrl_GrowthFund, growthFund);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    UpdateRecharge();
+    Follow(EmDataType::MONTH_CARD_DATA, &PrivilegePanel::UpdateRecharge);
+    Follow(EmDataType::GROWTHFUND_SHOW, &PrivilegePanel::UpdateFund);
+    Follow(EmDataType::PLAYERINFO, &PrivilegePanel::UpdateFund);
+  }
+
+ private:
+  void UpdateRecharge() { month->Refresh(), week->Refresh(); }
+  void UpdateFund() { growthFund->Refresh(); }
+};
+COMPONENT(PrivilegePanel, UIPanelCtrlBase);
+PANEL(PrivilegePanel, UIPanelDefine::UIMonthCardPanel, UIPanelDefine::UIGrowthFundPanel);

@@ -1,0 +1,31 @@
+#pragma once
+#include "commerce/payment/charge_messages.h"
+#include "staticdata/commerce/products.h"
+
+// The road from a buy button to the goods: the login centre enters an order, the build's shop takes the money, and the game
+// server is asked until it has delivered.
+namespace RechargeManager {
+void SDKRecharge(Row<ChargeTemplateVO> product);
+void OnBuySuccess(const std::string& result);  // the shop, or the player where there is none, says that it is paid
+void AddOrder(int64_t order);                  // is asked for from now on
+void UpdateOrderStatus(const std::vector<ChargeStateInfo>& orders);
+
+// Who pays, for which build, and where orders are entered. The login installs it.
+struct Login {
+  std::string server, userId, appId = "0";
+  bool isGuest = false;
+};
+inline Login (*login)() = [] { return Login(); };
+
+// The shop that this build came from. The platform installs it; a build without one asks the player how the payment went.
+std::optional<int32_t> PayWithoutShop(const std::string& order, Row<ChargeTemplateVO> product);
+void BlockScreen();
+struct Shop {
+  // Begins the payment of an order; its number, or none when it can't be read.
+  std::optional<int32_t> (*pay)(const std::string& order, Row<ChargeTemplateVO> product) = PayWithoutShop;
+  std::string (*player)() = [] { return std::string(); };  // as the shop knows him
+  bool (*choosesPayWay)() = [] { return false; };          // on a panel of its own
+  void (*begin)() = BlockScreen;                           // until the payment begins
+};
+inline Shop shop;
+}  // namespace RechargeManager

@@ -1,0 +1,121 @@
+#include "commerce/payment/charge_data_center.h"
+#include "commerce/payment/recharge_manager.h"
+#include "commerce/vip/vip_page.h"
+#include "core/localization.h"
+#include "core/text.h"
+#include "player/functions.h"
+#include "player/role_data_center.h"
+#include "player/vip_messages.h"
+#include "ui/countdown.h"
+#include "ui/help_panel.h"
+#include "ui/super_grid.h"
+#include "ui/tabs.h"
+
+using NorvikLocalization::Get;
+using namespace ChargeDataCenter;
+
+// What is sold for money: diamonds, and cards that pay out each day.
+class RechargeItemCtrl : public UISuperGridCell<Row<ChargeTemplateVO>> {
+ public:
+  CHILD(UIImageCtrl, imgIcon);
+  CHILD(Label, lblName);
+  CHILD(Label, lblDes);
+  CHILD(Label, lblPrice);
+  CHILD(Label, vipExpNum);
+  CHILD(UICountDownTimer, countDownCtrl);  // of a card that runs
+  CHILD(SceneObject, helpObj);
+
+  void Show() override {
+    constexpr int vip = 9;
+    bool isCard = data->isMonthCard != EmMonthCardType::Null;
+    imgIcon->SetImage(data->iconID);
+    lblName->SetText(Get(data->nameLangId));
+    lblPrice->SetText(PriceOf(*data));
+    vipExpNum->SetText(RoleDataCenter::IsFunctionOpened(vip) ? MUtils::Format(Get("Charge_VipPoints"), data->getVIPExp) : "");
+    lblDes->SetText(isCard                   ? MUtils::Format(Get("MonthCard_Charge_Total_Get{0}Diamond"),
+                                                              Green(data->awardNum + data->monthCardDailyGet * Days()))
+                    : data->notFirstGive > 0 ? MUtils::Format(Get("Charge_Return_Extra{0}Diamond"), Green(data->notFirstGive))
+                                             : "");
+    helpObj->SetActive(isCard);
+    auto* card = isCard ? GetMonthCardInfo(data->statusID) : nullptr;
+    countDownCtrl->Owner().SetActive(IsRunning(card));
+    countDownCtrl->SetShowTimeFunc(CardTimeText);
+    if (IsRunning(card)) countDownCtrl->CountDownTo(card->endTime);
+  }
+  void OnBtnRechargeOrGetAwardClick() { ChooseWayToCharge(data); }
+  void OnClickHelp() {
+    UIHelpPanel::Show(MUtils::Format(Get("Charge_Help_Card"), data->awardNum, data->monthCardDailyGet, Days()));
+  }
+
+ private:
+  static std::string Green(int number) { return Str("[5eff19]", number, "[-]"); }
+  int Days() const {
+    using enum EmMonthCardType;
+    return data->isMonthCard == GeneralWeekCardType || data->isMonthCard == FirstWeekCardType ? 7 : 30;
+  }
+};
+COMPONENT(RechargeItemCtrl, UISuperGridItemCtrl, OnBtnRechargeOrGetAwardClick, OnClickHelp);
+
+// Opened with a tab, and the VIP level to show there.
+class UIRechargePanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UITabCtrl, tabCtrl);
+  CHILD(SceneObject, rechargeTab);
+  CHILD(UISuperGrid, gridCharge);
+  TEMPLATE(RechargeItemCtrl, chargeItem);
+  CHILD(UIVipPage, vipPage);
+  CHILD(VipScoreCtrl, vipScoreCtrl);
+  CHILD(SceneObject, firstRechargeBtn);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    constexpr int vip = 9, privileges = 1;
+    bool hasVip = RoleDataCenter::IsFunctionOpened(vip);
+    vipScoreCtrl->Owner().SetActive(hasVip);
+    tabCtrl->Owner().SetActive(hasVip);
+    vipPage->Begin(args.size() > 1 ? args.Get<int>(1) : RoleDataCenter::Info().vipLv);
+    tabCtrl->SetTabs({{Get("D_Function_recharge"), rechargeTab}, {Get("D_Function_vip"), &vipPage->Owner()}});
+    tabCtrl->SelectTab(hasVip && args.Get<int>(0) >= privileges ? privileges : 0);
+    Follow(EmDataType::PLAYERINFO, &UIRechargePanel::UpdateRecharge);
+    Follow(EmDataType::MONTH_CARD_DATA, &UIRechargePanel::UpdateRecharge);
+    Follow(EmDataType::FIRST_RECHARGE_DATA, &UIRechargePanel::UpdateRecharge);
+    VipCGMessage::CG_Show_VipDailyGift(true);
+    ChargeCGMessage::CG_Open_Charge(false);
+  }
+  void OnFirstRechargeClick() { uimgr->OpenPanel(UIPanelDefine::UIFirstRechargePanel); }
+
+ private:
+  void UpdateRecharge() {
+    constexpr int hidden = 1, nobody = 99;
+    vipScoreCtrl->SetData();
+    firstRechargeBtn->SetActive(RoleDataCenter::IsFunctionOpened(6) && GetFirstChargeStatus() == 0);
+    std::vector<Row<ChargeTemplateVO>> products;
+    for (auto& product : GetChargeStatusTempData()) {
+      if (product->chargeType == hidden || product->vipLimit > std::min(nobody, RoleDataCenter::Info().vipLv)) continue;
+      if (product->isMonthCard == EmMonthCardType::Null || IsOffered(product)) products.push_back(product);
+    }
+    std::ranges::stable_sort(products, [](auto& a, auto& b) {
+      return std::tuple(-static_cast<int>(a->isMonthCard), a->ID) < std::tuple(-static_cast<int>(b->isMonthCard), b->ID);
+    });
+    gridCharge->SetInfoList(products, chargeItem);
+  }
+  static bool IsOffered(Row<ChargeTemplateVO> card) {
+    if (FunctionOpenMgr::hideInReview) return false;
+    return card->isMonthCard == EmMonthCardType::ForeverCardType || card == GetOfferedCard(Card::Month) ||
+           card == GetOfferedCard(Card::Week);
+  }
+};
+COMPONENT(UIRechargePanel, UIPanelCtrlBase, OnFirstRechargeClick);
+PANEL(UIRechargePanel, UIPanelDefine::UIRechargePanel);
+
+// How did the payment go? Where no shop says so, the player does.
+class RechargeResultPanel : public UIPanelCtrlBase {
+ public:
+  void OnSuccessBtnClick() {
+    CloseClick();
+    RechargeManager::OnBuySuccess("the player says so");
+  }
+  void OnFailBtnClick() { CloseClick(); }
+};
+COMPONENT(RechargeResultPanel, UIPanelCtrlBase, OnSuccessBtnClick, OnFailBtnClick);
+PANEL(RechargeResultPanel, UIPanelDefine::RECHRGERESULTPANEL);

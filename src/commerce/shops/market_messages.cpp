@@ -1,0 +1,59 @@
+#include "commerce/shops/market_messages.h"
+
+#include "core/per_player.h"
+#include "core/timer_schedule.h"
+#include "net/data_bus.h"
+#include "player/functions.h"
+#include "ui/red_points.h"
+
+void MysteryShopCGMessage::CG_Show_MysteryShop(bool needWait) { Send(12100, needWait); }
+void MysteryShopCGMessage::CG_Refresh_MysteryShop(bool needWait) { Send(12101, needWait); }
+void MysteryShopCGMessage::CG_Buy_MysteryShop(int32_t shopId, bool needWait) { Send(12104, needWait, shopId); }
+void BlackMarketeerCGMessage::CG_Show_BlackMarketeer(bool needWait) { Send(12106, needWait); }
+void BlackMarketeerCGMessage::CG_Refresh_BlackMarketeer(bool needWait) { Send(12107, needWait); }
+void BlackMarketeerCGMessage::CG_Buy_BlackMarketeer(int32_t shopId, bool needWait) { Send(12110, needWait, shopId); }
+void SpecialPriceShopCGMessage::CG_Show_SpecialPriceShop(int32_t shopType, bool needWait) { Send(13300, needWait, shopType); }
+void SpecialPriceShopCGMessage::CG_Refresh_SpecialPriceShop(int32_t shopType, bool needWait) { Send(13301, needWait, shopType); }
+void SpecialPriceShopCGMessage::CG_Buy_SpecialPriceShop(int32_t shopId, int32_t shopType, bool needWait) {
+  Send(13303, needWait, shopId, shopType);
+}
+WHEN_OPENED(27, MysteryShopCGMessage::CG_Show_MysteryShop(false));
+WHEN_OPENED(28, SpecialPriceShopCGMessage::CG_Show_SpecialPriceShop(1, false));
+
+namespace {
+// Both markets speak to one page, which knows whom it has asked.
+template <class M>
+void Show(const Ptr<M>& message) {
+  DynamicDataCenter::ReceiveSubData(EmDataType::MYSTERY_SHOP_SHOW, message);
+}
+void List(const Ptr<GC_MysteryShop_List_Msg>& message) {
+  DynamicDataCenter::ReceiveSubData(EmDataType::MYSTERY_SHOP_LIST, message);
+}
+void Buy(const Ptr<GC_Buy_MysteryShop_Msg>& message) { DynamicDataCenter::ReceiveSubData(EmDataType::MYSTERY_SHOP_BUY, message); }
+
+void ShowSpecialPrices(const Ptr<GC_Show_SpecialPriceShop_Msg>& message) {
+  DynamicDataCenter::ReceiveSubData(EmDataType::PRICE_SHOP_SHOW, message);
+  RedPointManager::eventDispatcher.DispatchEvent("PriceShopUpdate", {});
+  TimerSchedule::RemoveSchedule("PriceShopUpdate");
+  if (message->reFreshcdTime > 0)
+    TimerSchedule::AddSchedule(
+        "PriceShopUpdate", [] { SpecialPriceShopCGMessage::CG_Show_SpecialPriceShop(1, false); }, message->reFreshcdTime);
+}
+[[maybe_unused]] const bool stopsAsking =
+    (Session::AtLeave().push_back([] { TimerSchedule::RemoveSchedule("PriceShopUpdate"); }), true);
+void BuySpecialPrice(const Ptr<GC_Buy_SpecialPriceShop_Msg>& message) {
+  DynamicDataCenter::ReceiveSubData(EmDataType::PRICE_SHOP_BUY, message);
+}
+}  // namespace
+
+MESSAGES(MarketGCMessage);
+void MarketGCMessage::CollectObservers() {
+  On(12102, Show<GC_Show_MysteryShop_Msg>);
+  On(12103, List);
+  On(12105, Buy);
+  On(12108, Show<GC_Show_BlackMarketeer_Msg>);
+  On(12109, List);
+  On(12111, Buy);
+  On(13302, ShowSpecialPrices);
+  On(13304, BuySpecialPrice);
+}

@@ -1,0 +1,151 @@
+#include "commerce/shops/market_messages.h"
+#include "commerce/shops/shop_tab.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "hero/hero_data_center.h"
+#include "player/functions.h"
+#include "player/role_data_center.h"
+#include "staticdata/commerce/vip.h"
+#include "staticdata/static_data_center.h"
+#include "ui/panel.h"
+#include "ui/purse.h"
+#include "ui/red_points.h"
+
+using NorvikLocalization::Get;
+
+COMPONENT(UIMysteryShopPanel, UIShopTab, OnRefreshBtnClick, OnGetHeroSoulClick);
+
+static int PartOf(int price, int part) {
+  return static_cast<int>(int64_t{price} * part / StaticDataCenter::GetConstVO()->chance);
+}
+static ShopGood CardOf(const MysticalShopTemplateVO& row) {
+  ShopGood card{.item = row.item, .price = {row.coinType, 0, row.price}};
+  if (row.discount > 0)
+    card.mark = PercentOff(row.discount), card.originalPrice = row.originalPrice;
+  else if (row.isRecommend > 0)
+    card.mark = Get("Shop_Recommended");
+  return card;
+}
+static ShopGood CardOf(const BlackMarketTemplateVO& row) {
+  ShopGood card{.item = row.item, .price = {row.coinType, 0, row.price}};
+  if (row.discount > 0) {
+    card.price.count = PartOf(row.price, row.discount);
+    card.mark = PercentOff(row.discount), card.originalPrice = row.price;
+  } else if (row.isRecommend > 0) {
+    card.mark = Get("Shop_Recommended");
+  }
+  using namespace ItemKinds;
+  bool isOfHero = row.item.kind == HeroDebris || row.item.kind == ItemKinds::Hero || row.item.kind == HeroDebrisNotSingle;
+  if (isOfHero && row.ranking > 0 && !HeroDataCenter::IsHeroOwned_Reincarnation(row.ranking))
+    card.note = "[ff9a7a]" + Get("SHOP_ITEM_OWNHERO_CAN_EXCHANGE") + "[-]";
+  return card;
+}
+static const ShopRefresh* Setting(int page) {
+  auto mystery = MysticalShopSettingTemplateVODataCenter::GetTemplateVO(1, true);
+  auto market = BlackMarketSettingTemplateVODataCenter::GetTemplateVO(1, true);
+  if (page == UIMysteryShopPanel::Mystery) return mystery ? &mystery->refresh : nullptr;
+  return market ? &market->refresh : nullptr;
+}
+
+void UIMysteryShopPanel::OnOpen(int page) {
+  Owner().SetActive(false);
+  page_ = page;
+  offers_.clear();
+  Owner().SetActive(true);
+  ShowGoods({});
+  entering_ = true;
+  Follow(EmDataType::MYSTERY_SHOP_SHOW, Bound(this, &UIMysteryShopPanel::OnShow));
+  Follow(EmDataType::MYSTERY_SHOP_LIST, Bound(this, &UIMysteryShopPanel::OnList));
+  Follow(EmDataType::MYSTERY_SHOP_BUY, Bound(this, &UIMysteryShopPanel::OnBuy));
+  Ask();
+}
+void UIMysteryShopPanel::Ask() {
+  page_ == Mystery ? MysteryShopCGMessage::CG_Show_MysteryShop(true) : BlackMarketeerCGMessage::CG_Show_BlackMarketeer(true);
+}
+
+void UIMysteryShopPanel::OnShow(const Args& args) {
+  int64_t freeIn = 0, closesIn = 0;
+  auto take = [&](auto& told) {
+    refreshesLeft_ = told.refreshTimes, freeLeft_ = told.freeRefreshTimes, freeIn = told.freecdTime;
+  };
+  if (page_ == Mystery && args.Has<Ptr<GC_Show_MysteryShop_Msg>>(0)) {
+    take(*args.Get<Ptr<GC_Show_MysteryShop_Msg>>(0));
+  } else if (page_ == BlackMarket && args.Has<Ptr<GC_Show_BlackMarketeer_Msg>>(0)) {
+    auto told = args.Get<Ptr<GC_Show_BlackMarketeer_Msg>>(0);
+    take(*told);
+    if (!told->blackMarketeerResident) closesIn = told->blackMarketeercdTime;
+  } else {
+    return;
+  }
+  countDownTimer->Owner().SetActive(freeIn > 0);
+  if (freeIn > 0) countDownTimer->StartCountDown(freeIn, Bound(this, &UIMysteryShopPanel::Ask));
+  blackMarketCountDown->Owner().SetActive(closesIn > 0);
+  if (closesIn > 0) blackMarketCountDown->StartCountDown(closesIn, Bound(this, &UIMysteryShopPanel::Close));
+
+  auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(RoleDataCenter::Info().vipLv);
+  int freeADay = !vip ? 0 : page_ == Mystery ? vip->mysticalShopFree : vip->blackMarketFree;
+  tadayrfresh->SetText(MUtils::Format(Get("MysteryShopVip"), refreshesLeft_));
+  freerefresh->SetText(MUtils::Format(Get("MysteryShopRefreshFree"), freeLeft_, freeADay));
+  auto price = RefreshPrice();
+  refreshMoneyIcon->Owner().SetActive(bool(price));
+  if (price) refreshMoneyIcon->SetImage(GetCommonItemInfo(price.kind, price.id).iconID);
+  refreshMoney->SetText(price ? MUtils::FormatNumber(price.count) : Get("Shop_Free"));
+}
+// Free while that lasts, then for its item, and without one for money.
+RewardSlot UIMysteryShopPanel::RefreshPrice() const {
+  auto* setting = Setting(page_);
+  if (freeLeft_ > 0 || !setting) return {};
+  if (RoleDataCenter::Has(setting->item)) return setting->item;
+  return {page_ == Mystery ? ItemKinds::Diamond : ItemKinds::herosoul, 0, setting->goldConsumption};
+}
+void UIMysteryShopPanel::OnRefreshBtnClick() {
+  if (refreshesLeft_ < 1 && freeLeft_ < 1) return UIPopTipsManager::PopText(Get("MysteryShop_Prompt_VIP"));
+  if (!CanPay(RefreshPrice())) return;
+  page_ == Mystery ? MysteryShopCGMessage::CG_Refresh_MysteryShop(true)
+                   : BlackMarketeerCGMessage::CG_Refresh_BlackMarketeer(true);
+}
+// The black market has closed, and the mystery shop takes its place.
+void UIMysteryShopPanel::Close() {
+  RedPointManager::Publish("BlackMarket", 0);
+  OnOpen(Mystery);
+}
+
+void UIMysteryShopPanel::OnList(const Args& args) {
+  auto list = args.Get<Ptr<GC_MysteryShop_List_Msg>>(0);
+  if (!list) return;
+  offers_ = list->MysteryShopInfoList;
+  Refresh();
+}
+void UIMysteryShopPanel::OnBuy(const Args& args) {
+  auto bought = args.Get<Ptr<GC_Buy_MysteryShop_Msg>>(0);
+  if (!bought) return;
+  for (auto& offer : offers_)
+    if (offer.shopId == bought->shopid) offer.isBuy = 1;
+  Refresh();
+}
+void UIMysteryShopPanel::Refresh() {
+  std::vector<ShopGood> cards;
+  for (auto& offer : offers_) {
+    auto mystery = page_ == Mystery ? MysticalShopTemplateVODataCenter::GetTemplateVO(offer.shopId, true) : nullptr;
+    auto market = page_ == BlackMarket ? BlackMarketTemplateVODataCenter::GetTemplateVO(offer.shopId, true) : nullptr;
+    if (!mystery && !market) continue;
+    auto card = mystery ? CardOf(*mystery) : CardOf(*market);
+    if (offer.isBuy > 0)
+      card.priceText = Get("Shop_Bought");
+    else if (card.note.empty())
+      card.press = [price = card.price, id = offer.shopId, page = page_] {
+        if (!CanPay(price)) return;
+        page == Mystery ? MysteryShopCGMessage::CG_Buy_MysteryShop(id, true)
+                        : BlackMarketeerCGMessage::CG_Buy_BlackMarketeer(id, true);
+      };
+    cards.push_back(std::move(card));
+  }
+  ShowGoods(cards);
+}
+
+void UIMysteryShopPanel::OnGetHeroSoulClick() {
+  constexpr int altar = 31;
+  if (RoleDataCenter::IsFunctionOpenedAndShowTips(altar))
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIRetrievePanel);
+}

@@ -1,0 +1,76 @@
+#include "commerce/shops/shop_good.h"
+
+#include "core/localization.h"
+#include "core/quality.h"
+#include "core/text.h"
+#include "player/role_data_center.h"
+#include "ui/panel.h"
+#include "ui/purse.h"
+
+using NorvikLocalization::Get;
+
+COMPONENT(UIShopItemDetail, UISuperGridItemCtrl, OnButtonClick);
+
+void UIShopItemDetail::Show() {
+  auto info = GetCommonItemInfo(data.item.kind, data.item.id);
+  iconCtrl->SetInfo(data.item.id, data.item.kind, data.item.count);
+  nameLabel->SetText(data.name.empty() ? MUtils::GetItemQualityColor(info.grade) + info.myName + "[-]" : data.name);
+  promptLabel->SetText(data.note);
+  discountGo->SetActive(!data.mark.empty());
+  discountLabel->SetText(data.mark);
+  originPriceLbl->SetText(data.originalPrice > 0 ? Str("[s]", MUtils::FormatNumber(data.originalPrice), "[/s]") : "");
+  bool hasPrice = data.priceText.empty();
+  costImage->Owner().SetActive(hasPrice);
+  if (hasPrice) costImage->SetImage(GetCommonItemInfo(data.price.kind, data.price.id).iconID);
+  costNum->SetText(hasPrice ? MUtils::FormatNumber(data.price.count) : "");
+  buyLabel->SetText(data.priceText);
+  buyBtn->SetInteractable(data.press != nullptr);
+}
+
+std::string PercentOff(int part) { return MUtils::Format(Get("Shop_PercentOff"), (10000 - part) / 100); }
+
+int MostOf(const ShopData& good) {
+  constexpr int atOnce = 999;
+  int left = good.GetCanBuyNum();
+  auto counts = std::views::iota(1, (left < 0 ? atOnce : std::min(left, atOnce)) + 1);
+  auto tooMany = std::ranges::partition_point(counts, [&](int count) { return RoleDataCenter::Has(good.GetPrice(count)); });
+  return static_cast<int>(tooMany - counts.begin());
+}
+
+// How many are left, and until when.
+static std::string LimitText(const ShopData& good) {
+  int left = good.GetCanBuyNum();
+  switch (good.tmpl->shopModel) {
+    case ShopModel::Unlimited:
+      return Get("SHOP_ITEM_NO_LIMIT");
+    case ShopModel::Daily:
+      return left > 0 ? MUtils::Format(Get("SHOP_ITEM_DAY_LIMIT"), left) : Get("SHOP_ITEM_REFRESH_LIMIT");
+    case ShopModel::Weekly:
+      return left > 0 ? MUtils::Format(Get("SHOP_ITEM_WEEK_LIMIT"), left) : Get("SHOP_ITEM_REFRESH_LIMIT_WEEK");
+    default:
+      return left > 0 ? MUtils::Format(Get("SHOP_ITEM_LIMIT"), left) : Get("SHOP_ITEM_REACH_LIMIT");
+  }
+}
+
+ShopGood CardOf(const Ptr<ShopData>& good) {
+  auto& row = *good->tmpl;
+  auto& state = good->mallInfo;
+  ShopGood card{.item = row.item, .price = good->GetPrice()};
+  if (state.isDiscount == 1)
+    card.mark = PercentOff(state.discount), card.originalPrice = row.Cost(1, state.incrementBuyCount);
+  else if (state.isHotSale == 1)
+    card.mark = Get("Shop_Hot");
+  auto demand = DemandOf(row).text;
+  card.note = demand.empty() ? LimitText(*good) : "[ff9a7a]" + demand + "[-]";
+  if (good->GetCanBuyNum() == 0)
+    card.priceText = Get("Shop_SoldOut");
+  else if (demand.empty())
+    card.press = [good] {
+      bool isSingle = good->GetLimitBuyNum() >= 0 && good->GetLimitBuyNum() < 2;
+      if (isSingle || MostOf(*good) == 0)
+        good->Buy();  // which tells where the money is to be had
+      else if (auto* scene = UIPanelManagerLocal::instance.Get())
+        scene->OpenPanel(UIPanelDefine::ShopMulBuy, Args::Of(good));
+    };
+  return card;
+}

@@ -1,0 +1,184 @@
+#include "commerce/shops/shop_tab.h"
+#include "core/localization.h"
+#include "player/functions.h"
+#include "player/role_data_center.h"
+#include "staticdata/static_data_center.h"
+#include "ui/money_bar.h"
+#include "ui/panel.h"
+#include "ui/tabs.h"
+
+using NorvikLocalization::Get;
+using namespace ShopTypes;
+
+namespace {
+// Which page shows a shop.
+enum class Page { Goods, SpecialPrice, Mystery };
+struct Shop {
+  const char* title;
+  Page page;
+  int shop;  // as the page names it
+  bool (*isOpen)() = [] { return true; };
+};
+// A tab of a shop screen: one shop, or a few that belong together.
+struct ShopTab {
+  int id;  // by which the screen is opened there
+  const char* title;
+  int function;  // that must be open; 0: none
+  std::vector<Shop> shops;
+  MoneyKind (*money)() = [] { return MoneyKind(); };  // that they take beside silver and diamonds
+};
+template <int Kind>
+MoneyKind Currency() {
+  return {Kind};
+}
+
+// All shops but those that sell for silver and diamonds, in the order of CombineShopType.
+const std::vector<ShopTab>& CombinedShops() {
+  using namespace ItemKinds;
+  static const std::vector<ShopTab> tabs{
+      {0,
+       "Function_ArenaShop",
+       12,
+       {{"Shop_Junior", Page::Goods, ARENA_JUNIOR_SHOP},
+        {"Shop_Senior", Page::Goods, ARENA_SENIOR_SHOP},
+        {"Shop_Top", Page::Goods, ARENA_TOP_SHOP}},
+       Currency<Honor>},
+      {1,
+       "Function_MysteryShop",
+       27,
+       {{"Function_MysteryShop", Page::Mystery, UIMysteryShopPanel::Mystery},
+        {"Function_BlackMarket", Page::Mystery, UIMysteryShopPanel::BlackMarket, ShopDataCenter::IsBlackMarketOpen}},
+       Currency<herosoul>},
+      {2,
+       "Shop_Club",
+       47,
+       {{"Shop_Goods", Page::Goods, CLUB_NORMAL_SHOP}, {"Shop_Rewards", Page::Goods, CLUB_REWARD_SHOP}},
+       Currency<ClubContribute>},
+      {3, "Shop_Contest", 93, {{"", Page::Goods, COMPETITION_SHOP}}, Currency<CompetitionJiFen>},
+      {4, "Shop_Dice", 47, {{"", Page::Goods, SHAKE_DICE_SHOP}}, Currency<ShakeDice>},
+      {5, "Function_RouletteShop", 101, {{"", Page::Goods, PLAYTURN_SHOP}}, Currency<RouletteScore>},
+      {6, "Shop_Mine", 106, {{"", Page::Goods, GRABMINE_SHOP}}, Currency<Mineral>},
+      {7, "Shop_Exploit", 115, {{"", Page::Goods, WUEXPLOIT_SHOP}}, Currency<WuExploit>},
+      {8, "Shop_Ladder", 131, {{"", Page::Goods, LADDERMEDAL_SHOP}}, Currency<LadderMatchMedal>},
+      {9,
+       "Function_AltarShop",
+       174,
+       {{"", Page::Goods, ALTAR_SHOP}},
+       [] {
+         return MoneyKind{NormalItem, StaticDataCenter::GetConstVO()->hero.altarSellID};
+       }},
+      {10, "Shop_VipGifts", 183, {{"", Page::Goods, VIP_GIFT_SHOP}}},
+      {11,
+       "Function_ShopNewArena",
+       188,
+       {{"", Page::Goods, ARENANEW_SHOP}},
+       [] {
+         return MoneyKind{NormalItem, StaticDataCenter::GetConstVO()->commerce.arenaNew_CurrencyItemId};
+       }},
+      {12, "Shop_AllStar", 197, {{"", Page::Goods, ALLSTAR_SHOP}}, Currency<AllStarIntegral>},
+  };
+  return tabs;
+}
+const std::vector<ShopTab>& Store() {
+  static const std::vector<ShopTab> tabs{{0, "Shop_Gold", 0, {{"", Page::Goods, GOLD_SHOP}}},
+                                         {1, "Shop_SpecialPrice", 0, {{"", Page::SpecialPrice, 1}}},
+                                         {2, "Shop_Gifts", 0, {{"", Page::Goods, GIFT_SHOP}}}};
+  return tabs;
+}
+}  // namespace
+
+// A screen of several shops, here those for silver and diamonds. Opened with the id of a tab, and which of its shops is wanted.
+class UITotalShop : public UIPanelCtrlBase {
+ public:
+  CHILD(UITabCtrl, rightTabCtrl);
+  CHILD(UITabCtrl, shopTabs);
+  CHILD(UIGoodsTab, goodsPage);
+  CHILD(UIPriceShopTab, pricePage);
+  CHILD(UIMysteryShopPanel, mysteryPage);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    shopTabs->_HandleFunName = "OnShopSelected";
+    tabs_.clear();
+    std::vector<UITabCtrl::Tab> titles;
+    for (auto& tab : Shops())
+      if (RoleDataCenter::IsFunctionOpened(tab.function)) tabs_.push_back(&tab), titles.push_back({Get(tab.title)});
+    rightTabCtrl->SetTabs(titles);
+    auto wanted = std::ranges::find(tabs_, args.Get<int>(0), &ShopTab::id);
+    wanted_ = args.Get<int>(1);
+    rightTabCtrl->SelectTab(wanted == tabs_.end() ? 0 : static_cast<int>(wanted - tabs_.begin()));
+  }
+  void _OnClose() override {
+    UIPanelCtrlBase::_OnClose();
+    ClosePages();
+  }
+  void OnTabSelected(int index) {
+    auto& tab = *tabs_.at(static_cast<size_t>(index));
+    auto money = tab.money();
+    UIMoneyPanel::ShowMoney(this, money.type, money.itemId);
+    shops_.clear();
+    std::vector<UITabCtrl::Tab> titles;
+    for (auto& shop : tab.shops)
+      if (shop.isOpen()) shops_.push_back(&shop), titles.push_back({Get(shop.title)});
+    shopTabs->SetTabs(titles);
+    shopTabs->Owner().SetActive(shops_.size() > 1);
+    shopTabs->SelectTab(std::clamp<int>(std::exchange(wanted_, 0), 0, static_cast<int>(std::ssize(shops_)) - 1));
+  }
+  void OnShopSelected(int index) {
+    auto& shop = *shops_.at(static_cast<size_t>(index));
+    ClosePages();
+    UIShopTab& page = shop.page == Page::Goods     ? static_cast<UIShopTab&>(*goodsPage)
+                      : shop.page == Page::Mystery ? static_cast<UIShopTab&>(*mysteryPage)
+                                                   : *pricePage;
+    page.OnOpen(shop.shop);
+  }
+
+ protected:
+  virtual const std::vector<ShopTab>& Shops() const { return Store(); }
+
+ private:
+  void ClosePages() {
+    for (UIShopTab* page : {static_cast<UIShopTab*>(goodsPage.Get()), static_cast<UIShopTab*>(pricePage.Get()),
+                            static_cast<UIShopTab*>(mysteryPage.Get())})
+      page->OnClose();
+  }
+  std::vector<const ShopTab*> tabs_;
+  std::vector<const Shop*> shops_;
+  int wanted_ = 0;
+};
+COMPONENT(UITotalShop, UIPanelCtrlBase, OnTabSelected, OnShopSelected);
+PANEL(UITotalShop, UIPanelDefine::UITotalShop);
+
+class CombineShopPanel : public UITotalShop {
+  const std::vector<ShopTab>& Shops() const override { return CombinedShops(); }
+};
+COMPONENT(CombineShopPanel, UITotalShop);
+PANEL(CombineShopPanel, UIPanelDefine::CombineShopPanel);
+
+// The three ranges for golden leaves, which events give.
+class UIGoldenLeafShopPanel : public UITotalShop {
+  const std::vector<ShopTab>& Shops() const override {
+    static constexpr auto leaves = [] {
+      return MoneyKind{ItemKinds::NormalItem, StaticDataCenter::GetConstVO()->commerce.goldenLeafItemID};
+    };
+    static const std::vector<ShopTab> tabs{{0, "Shop_Leaf_Heroes", 0, {{"", Page::Goods, GOLDFOIL_SHOP1}}, leaves},
+                                           {1, "Shop_Leaf_Gear", 0, {{"", Page::Goods, GOLDFOIL_SHOP2}}, leaves},
+                                           {2, "Shop_Leaf_Rest", 0, {{"", Page::Goods, GOLDFOIL_SHOP3}}, leaves}};
+    return tabs;
+  }
+};
+COMPONENT(UIGoldenLeafShopPanel, UITotalShop);
+PANEL(UIGoldenLeafShopPanel, UIPanelDefine::GoldenLeafShopPanel);
+
+// The black market has opened.
+class UIBlackMarketOpenTipPanel : public UIPanelCtrlBase {
+ public:
+  void OnOpenBlackMarketBtnClick() {
+    constexpr int mysteryShops = 1;
+    CloseClick();
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::CombineShopPanel,
+                                             Args::Of(mysteryShops, UIMysteryShopPanel::BlackMarket));
+  }
+};
+COMPONENT(UIBlackMarketOpenTipPanel, UIPanelCtrlBase, OnOpenBlackMarketBtnClick);
+PANEL(UIBlackMarketOpenTipPanel, UIPanelDefine::BlackMarketOpenPromptPanel);

@@ -1,0 +1,117 @@
+#include "commerce/shops/shop_tab.h"
+
+#include "commerce/payment/charge_data_center.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "hero/hero_data_center.h"
+#include "player/functions.h"
+#include "player/role_data_center.h"
+#include "staticdata/static_data_center.h"
+#include "ui/anim_center.h"
+#include "ui/panel.h"
+
+using NorvikLocalization::Get;
+
+COMPONENT(UIShopTab, Component);
+COMPONENT(UIGoodsTab, UIShopTab);
+
+void UIShopTab::Follow(EmDataType type, DynamicDataCenter::DataReceiveDelegate news) {
+  DynamicDataCenter::RequestData(type, news);
+  followed_.emplace_back(type, std::move(news));
+}
+void UIShopTab::OnDisabled() {
+  for (auto& [type, news] : std::exchange(followed_, {})) DynamicDataCenter::RemoveCallBack(type, news);
+  UIAnimCenter::StopAnim(this);
+}
+void UIShopTab::ShowGoods(const std::vector<ShopGood>& goods) {
+  if (emptyObj) emptyObj->SetActive(goods.empty());
+  bool enters = std::exchange(entering_, false);
+  shopItemGrid->SetInfoList(goods, shopItemPerfab, false, enters);
+  if (!enters) return;
+  for (auto* cell : shopItemGrid->Cells())
+    UIAnimCenter::StartAnim(this, &cell->Owner(), glm::vec3(0.01f), glm::vec3(1), CurveMethod::Scale_EastOut, 0.2f);
+}
+
+// Shops with a fixed range.
+
+SHOP_ASKS(SHAKE_DICE_SHOP, [](const PvPshopTemplateVO& good) {
+  bool isOfHero = good.item.kind == ItemKinds::HeroDebris || good.item.kind == ItemKinds::HeroDebrisNotSingle;
+  if (!isOfHero || good.ranking == 0 || HeroDataCenter::IsHeroOwned_Reincarnation(good.ranking)) return ShopDemand();
+  return ShopDemand{Get("SHOP_ITEM_OWNHERO_CAN_EXCHANGE")};
+});
+
+namespace {
+// Gifts show what the next levels bring; elsewhere the player sees what the own level allows.
+bool IsListed(const ShopData& good) {
+  constexpr int ahead = 3;
+  auto& row = *good.tmpl;
+  int level = RoleDataCenter::Info().vipLv;
+  switch (row.shopType) {
+    case ShopTypes::GOLD_SHOP:
+      return row.vip <= level;
+    case ShopTypes::GIFT_SHOP:
+      return row.vip <= level + ahead;
+    case ShopTypes::WUEXPLOIT_SHOP:
+    case ShopTypes::SHAKE_DICE_SHOP:
+      return row.shopModel != ShopModel::ForGood || good.GetCanBuyNum() > 0;
+    default:
+      return true;
+  }
+}
+// What can be bought first, then what belongs to the highest level.
+auto Place(const Ptr<ShopData>& good) {
+  bool isLast = good->tmpl->shopType != ShopTypes::GIFT_SHOP && !good->isCanBuy();
+  return std::tuple(isLast, -good->tmpl->vip, good->tmpl->sort);
+}
+// A gift that a higher level may buy leads to where levels are had.
+ShopGood GiftCard(const Ptr<ShopData>& good) {
+  auto card = CardOf(good);
+  if (good->tmpl->vip <= RoleDataCenter::Info().vipLv) return card;
+  card.priceText = MUtils::Format(Get("Shop_VIPGift_VipLimit"), good->tmpl->vip);
+  card.press = [] { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIRechargePanel); };
+  return card;
+}
+// What money pays.
+ShopGood ProductCard(const Ptr<ShopData>& good) {
+  auto product = ChargeDataCenter::GetChargeTemplateVOByStatus(good->tmpl->chargeID);
+  auto card = GiftCard(good);
+  if (!product) return card;
+  card.name = Get(product->nameLangId);
+  bool isOnSale = good->tmpl->vip <= RoleDataCenter::Info().vipLv && good->GetCanBuyNum() != 0;
+  if (isOnSale)
+    card.priceText = ChargeDataCenter::PriceOf(*product),
+    card.press = [product] { ChargeDataCenter::ChooseWayToCharge(product); };
+  return card;
+}
+ShopGood CardFor(const Ptr<ShopData>& good) {
+  auto shop = good->tmpl->shopType;
+  return shop == ShopTypes::GIFT_SHOP ? GiftCard(good) : shop == ShopTypes::VIP_GIFT_SHOP ? ProductCard(good) : CardOf(good);
+}
+}  // namespace
+
+void UIGoodsTab::OnOpen(int shop) {
+  Owner().SetActive(false);
+  shop_ = shop;
+  entering_ = true;
+  Owner().SetActive(true);
+  Refresh();
+  Follow(EmDataType::SHOP_SHOW_LIST, Bound(this, &UIGoodsTab::Refresh));
+  Follow(EmDataType::SHOP_BUY, Bound(this, &UIGoodsTab::OnBuy));
+  Follow(EmDataType::PLAYERINFO, Bound(this, &UIGoodsTab::Refresh));
+}
+void UIGoodsTab::OnBuy(const Args& args) {
+  auto bought = args.Get<Ptr<GC_Buy_Mall_Msg>>(0);
+  if (bought && bought->mallInfo.mallType == shop_) Refresh();
+}
+void UIGoodsTab::Refresh(const Args&) {
+  auto list = ShopDataCenter::GetShopList(shop_);
+  std::erase_if(list, [](auto& good) { return !IsListed(*good); });
+  std::ranges::stable_sort(list, {}, Place);
+  std::vector<ShopGood> cards;
+  for (auto& good : list) cards.push_back(CardFor(good));
+  ShowGoods(cards);
+  auto left = ShopDataCenter::GetMallEndTime(shop_);
+  refreshTime->Owner().SetActive(left > 0);
+  if (left > 0) refreshTime->StartCountDown(left, [] { MallCGMessage::CG_Request_Mall_List(false); });
+}

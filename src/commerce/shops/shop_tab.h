@@ -1,0 +1,79 @@
+#pragma once
+#include "commerce/shops/market_messages.h"
+#include "commerce/shops/shop_good.h"
+#include "net/data_bus.h"
+#include "ui/countdown.h"
+
+// A page of a shop screen: its goods, and what else is about them. It follows its data while it is seen.
+class UIShopTab : public Component {
+ public:
+  CHILD(UISuperGrid, shopItemGrid);
+  TEMPLATE(UIShopItemDetail, shopItemPerfab);
+  OPTIONAL_CHILD(SceneObject, emptyObj);
+
+  virtual void OnOpen(int) {}  // one of the shops that the page can show
+  void OnClose() { Owner().SetActive(false); }
+  void OnDisabled() override;
+
+ protected:
+  void Follow(EmDataType type, DynamicDataCenter::DataReceiveDelegate news);
+  void ShowGoods(const std::vector<ShopGood>& goods);
+  bool entering_ = false;  // the next goods spring up
+
+ private:
+  std::vector<std::pair<EmDataType, DynamicDataCenter::DataReceiveDelegate>> followed_;
+};
+
+// A shop with a fixed range.
+class UIGoodsTab : public UIShopTab {
+ public:
+  CHILD(UICountDownTimer, refreshTime);  // until it begins anew
+  void OnOpen(int shop) override;
+
+ private:
+  void OnBuy(const Args& args);
+  void Refresh(const Args& = {});
+  int shop_ = 0;
+};
+
+// The special prices: a stock that all players share, which changes every few hours.
+class UIPriceShopTab : public UIShopTab {
+ public:
+  CHILD(UICountDownTimer, refreshTime);
+  void OnOpen(int shopType) override;
+
+ private:
+  void OnShow(const Args& args);
+  void OnBuy(const Args& args);
+  void Refresh();
+  int shopType_ = 1;
+  std::vector<SpecialPriceShopInfo> offers_;
+};
+
+// The mystery shop and the black market: a few offers for this player, which can be drawn anew.
+class UIMysteryShopPanel : public UIShopTab {
+ public:
+  enum Page { Mystery, BlackMarket };
+  CHILD(Label, tadayrfresh);
+  CHILD(Label, freerefresh);
+  CHILD(UICountDownTimer, countDownTimer);        // until the next free refresh
+  CHILD(UICountDownTimer, blackMarketCountDown);  // until it closes
+  CHILD(UIImageCtrl, refreshMoneyIcon);
+  CHILD(Label, refreshMoney);
+
+  void OnOpen(int page) override;
+  void OnRefreshBtnClick();
+  void OnGetHeroSoulClick();
+
+ private:
+  void OnShow(const Args& args);
+  void OnList(const Args& args);
+  void OnBuy(const Args& args);
+  void Ask();
+  void Close();
+  void Refresh();
+  RewardSlot RefreshPrice() const;  // none: it is free
+  int page_ = Mystery;
+  int refreshesLeft_ = 0, freeLeft_ = 0;
+  std::vector<MysteryShopInfo> offers_;
+};

@@ -1,0 +1,97 @@
+#include "commerce/sign_in/sign_in_logic.h"
+
+#include "city/function_button.h"
+#include "city/main_city_panel.h"
+#include "city/sign_in_button.h"
+#include "net/data_bus.h"
+#include "net/server_time.h"
+#include "player/functions.h"
+#include "player/granted_rewards.h"
+#include "player/notification_manager.h"
+#include "staticdata/commerce/daily_rewards.h"
+#include "ui/red_points.h"
+#include "ui/reward_panel.h"
+
+using namespace SignInLogic;
+
+void SignInCGMessage::CG_Show_SignIn(bool needWait) { Send(13100, needWait); }
+void SignInCGMessage::CG_SignIn(SignInTrack type, bool needWait) { Send(13102, needWait, type); }
+WHEN_OPENED(5, SignInCGMessage::CG_Show_SignIn(false));
+FETCH(SignInData, SignInCGMessage::CG_Show_SignIn(true));
+OFFERED(5, !signInDataList->empty());
+
+static const RedPointRule signInDot("SignInCanSign", {EmDataType::SignInData}, [] { return !IsTodaySignIned(); });
+[[maybe_unused]] static const bool showsItsButton = (
+    MainCityUIPanelSigninBtn::days =
+        [] {
+          bool isFirst = IsSevenDaySignIn() && !signInDataList->empty();
+          return MainCityUIPanelSigninBtn::Days{isFirst, isFirst ? GetSignInDays(signInDataList->front()) : 0};
+        },
+    true);
+
+static void GC_Show_SignIn(const GC_Show_SignIn_Msg& message) {
+  *signInDataList = message.signInList;
+  NotificationManager::SetSignInNotify(LeftTimeToSecondDaySignIn());
+  DynamicDataCenter::ReceiveData(EmDataType::SignInData);
+  MainCityUIPanel::RefreshOffers();
+}
+static void GC_SignIn(const GC_SignIn_Msg& message) {
+  auto& signedToday = message.signInInfo;
+  for (auto& track : *signInDataList)
+    if (track.type == signedToday.type) track = signedToday;
+  DynamicDataCenter::ReceiveData(EmDataType::SignInData);
+  for (auto& day : DaysOf(signedToday))
+    if (day.number == GetSignInDays(signedToday)) {
+      std::vector<Ptr<RewardData>> rewards;
+      for (auto& reward : day.rewards) rewards.push_back(Make<RewardData>(RewardData{reward.kind, reward.id, reward.count}));
+      if (!SystemGCHandler::waitForNewHeroes(rewards)) ShowRewards(rewards);
+    }
+}
+MESSAGES(SignInGCMessage);
+void SignInGCMessage::CollectObservers() {
+  On(13101, GC_Show_SignIn);
+  On(13103, GC_SignIn);
+}
+
+namespace SignInLogic {
+constexpr int week = 7, month = 30;
+// Today's place in its week or month; 0: the track hasn't begun.
+static int Today(const SignInInfo& track) {
+  if (track.type == SignInTrack::Month && track.status == SignInState::NeedsPurchase) return 0;
+  auto row =
+      track.type == SignInTrack::SevenDays ? Days7CheckinsTemplateVODataCenter::GetTemplateVO(track.progress, true) : nullptr;
+  return row ? track.progress - week * (row->roundGroup - 1) : track.progress;
+}
+static std::vector<RewardSlot> RewardsOf(SignInTrack track, int row) {
+  std::vector<RewardSlot> rewards;
+  if (track == SignInTrack::SevenDays) {
+    if (auto day = Days7CheckinsTemplateVODataCenter::GetTemplateVO(row, true))
+      std::ranges::copy_if(day->rewards, std::back_inserter(rewards), [](auto& reward) { return bool(reward); });
+  } else if (auto day = Days30CheckinsTemplateVODataCenter::GetTemplateVO(row, true)) {
+    rewards = {track == SignInTrack::Month ? day->rewards[0] : day->luxuryRewards[0]};
+  }
+  return rewards;
+}
+std::vector<Day> DaysOf(const SignInInfo& track) {
+  int today = Today(track), count = track.type == SignInTrack::SevenDays ? week : month;
+  std::vector<Day> days;
+  for (int number = 1; number <= count; ++number) {
+    auto state = number < today ? SignInState::Signed : number == today ? track.status : SignInState::Later;
+    int row = track.type == SignInTrack::SevenDays ? track.progress - today + number : number;
+    days.push_back({track.type, number, state, RewardsOf(track.type, row), number == today + 1});
+  }
+  return days;
+}
+int GetSignInDays(const SignInInfo& track) {
+  return std::max(0, track.status == SignInState::Signed ? Today(track) : Today(track) - 1);
+}
+bool IsTodaySignIned() {
+  return std::ranges::any_of(*signInDataList,
+                             [](auto& track) { return track.status == SignInState::Signed || Today(track) == 0; });
+}
+int64_t LeftTimeToSecondDaySignIn() {
+  if (!IsSevenDaySignIn() || signInDataList->empty() || GetSignInDays(signInDataList->front()) != 1) return 0;
+  return SystemDataCenter::GetServerUniformRefreshCountDown() + SystemDataCenter::receiveSerTimeMsgSerTime -
+         SystemDataCenter::Now();
+}
+}  // namespace SignInLogic

@@ -1,0 +1,48 @@
+#pragma once
+#include "core/per_player.h"
+#include "net/messages.h"
+#include "staticdata/shared/reward.h"
+
+// A reward for each day that the player comes: first by weeks of seven days, later by months. Then there are two tracks at once,
+// of which the luxury one wants a purchase each day.
+enum class SignInTrack : int32_t { SevenDays = 1, Month = 2, Luxury = 3 };
+enum class SignInState : int32_t { CanSign, Signed, Expired, NeedsPurchase, Later = 9 };
+
+struct SignInInfo {
+  SignInTrack type = SignInTrack::SevenDays;
+  int32_t progress = 0;  // today: a row of Days7CheckinsTemplateVO, or the day of the month's track
+  SignInState status = SignInState::CanSign;
+  Extension extension;
+};
+struct GC_Show_SignIn_Msg {
+  int32_t feedback = 0;
+  std::vector<SignInInfo> signInList;
+  Extension extension;
+};
+struct GC_SignIn_Msg {
+  int32_t feedback = 0;
+  SignInInfo signInInfo;
+  Extension extension;
+};
+class SignInCGMessage : CGMessage {
+ public:
+  static void CG_Show_SignIn(bool needWait);
+  static void CG_SignIn(SignInTrack type, bool needWait);
+};
+
+namespace SignInLogic {
+inline PerPlayer<std::vector<SignInInfo>> signInDataList;  // the tracks that run
+
+struct Day {
+  SignInTrack track = SignInTrack::SevenDays;
+  int number = 0;  // as the player counts
+  SignInState state = SignInState::Later;
+  std::vector<RewardSlot> rewards;
+  bool isNext = false;  // tomorrow's
+};
+std::vector<Day> DaysOf(const SignInInfo& track);
+int GetSignInDays(const SignInInfo& track);  // that were signed
+bool IsTodaySignIned();
+inline bool IsSevenDaySignIn() { return signInDataList->size() < 2; }
+int64_t LeftTimeToSecondDaySignIn();  // ms until the player should be reminded of the second day's great gift; 0: never
+}  // namespace SignInLogic

@@ -1,0 +1,81 @@
+#include "commerce/sign_in/sign_in_logic.h"
+#include "core/localization.h"
+#include "core/text.h"
+#include "player/functions.h"
+#include "ui/awards.h"
+#include "ui/panel.h"
+#include "ui/super_grid.h"
+#include "ui/tabs.h"
+
+using NorvikLocalization::Get;
+using SignInLogic::Day;
+
+class SignInDayCtrl : public UISuperGridCell<Day> {
+ public:
+  CHILD(Label, signInTitle);
+  CHILD(AwardGridCtrl, awardGrid);
+  CHILD(Button, signInBtn);
+  CHILD(Label, signInLabel);
+  CHILD(Label, stateLabel);  // where there is nothing to press
+  CHILD(SceneObject, signedMark);
+
+  void Show() override {
+    using enum SignInState;
+    signInTitle->SetText(MUtils::Format(Get("SignIn_XthDay"), data.number));
+    awardGrid->ShowAwards(data.rewards);
+    bool canPress = data.state == CanSign || data.state == NeedsPurchase;
+    signInBtn->Owner().SetActive(canPress);
+    signInLabel->SetText(Get(data.state == NeedsPurchase ? "SignIn_Purchase" : "SignIn_Sign"));
+    stateLabel->SetText(data.state == Expired ? Get("SignIn_Missed") : data.isNext ? Get("SignIn_Tomorrow") : "");
+    signedMark->SetActive(data.state == Signed);
+  }
+  void OnSignInBtnClicked() {
+    constexpr int recharge = 7;
+    if (data.state == SignInState::CanSign)
+      SignInCGMessage::CG_SignIn(data.track, true);
+    else if (RoleDataCenter::IsFunctionOpenedAndShowTips(recharge))
+      UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIRechargePanel);
+  }
+};
+COMPONENT(SignInDayCtrl, UISuperGridItemCtrl, OnSignInBtnClicked);
+
+class SignInPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UISuperGrid, sevenDays);
+  TEMPLATE(SignInDayCtrl, weekDay);
+  CHILD(SceneObject, thirthyDaysPage);
+  CHILD(UITabCtrl, tabs);
+  CHILD(Label, daysIn30);
+  CHILD(Label, tipLabel);
+  CHILD(UISuperGrid, thirtyDaysGrid);
+  TEMPLATE(SignInDayCtrl, monthDay);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    tabs->SetTabs({{Get("SignIn_Month")}, {Get("SignIn_Luxury")}});
+    tab_ = 0;
+    Follow(EmDataType::SignInData, &SignInPanel::SetPanelData);
+  }
+  void OnTabSelected(int tab) {
+    tab_ = tab;
+    SetPanelData();
+  }
+
+ private:
+  void SetPanelData() {
+    auto& tracks = *SignInLogic::signInDataList;
+    if (tracks.empty()) return;
+    bool isWeek = SignInLogic::IsSevenDaySignIn();
+    sevenDays->Owner().Parent()->SetActive(isWeek);
+    thirthyDaysPage->SetActive(!isWeek);
+    if (isWeek) return sevenDays->SetInfoList(SignInLogic::DaysOf(tracks[0]), weekDay);
+    auto& track = tracks[static_cast<size_t>(tab_)];
+    daysIn30->SetText(MUtils::Format(Get("SignIn_SignedDays"), SignInLogic::GetSignInDays(track)));
+    tipLabel->SetText(Get(track.type == SignInTrack::Luxury ? "SignIn_30DayRechargeTip" : "SignIn_30DayNormalTip"));
+    thirtyDaysGrid->SetInfoList(SignInLogic::DaysOf(track), monthDay);
+    thirtyDaysGrid->SelectItem(std::min(29, SignInLogic::GetSignInDays(track) + 5), false, true, false);
+  }
+  int tab_ = 0;
+};
+COMPONENT(SignInPanel, UIPanelCtrlBase, OnTabSelected);
+PANEL(SignInPanel, UIPanelDefine::SignInPanel);

@@ -1,0 +1,87 @@
+#include "commerce/vip/vip_page.h"
+
+#include "core/localization.h"
+#include "core/text.h"
+#include "net/data_bus.h"
+#include "player/functions.h"
+#include "player/role_data_center.h"
+#include "player/shops/shop_data_center.h"
+#include "player/vip_messages.h"
+#include "staticdata/commerce/gifts.h"
+#include "staticdata/gear/items.h"
+#include "staticdata/shared/tasks.h"
+#include "staticdata/static_data_center.h"
+
+using NorvikLocalization::Get;
+
+COMPONENT(VipScoreCtrl, Component);
+COMPONENT(UIVipPage, Component, OnPreBtnCliced, OnNextBtnCliced, OnBuyBtnClicked, OnGetBtnClicked);
+
+void VipScoreCtrl::SetData() {
+  auto& role = RoleDataCenter::Info();
+  int most = StaticDataCenter::GetConstVO()->role.vip, next = std::min(role.vipLv + 1, most);
+  auto goal = VipTemplateVODataCenter::GetTemplateVO(next, true);
+  int need = goal ? goal->vipIntegral : 0;
+  curLevel->SetVIP(role.vipLv);
+  nextLevel->SetVIP(next);
+  nextLevel->Owner().SetActive(role.vipLv < most);
+  vipScore->SetText(Str(role.vipIntegral, " / ", need));
+  scoreSlider->value = need > 0 ? std::min(1.f, static_cast<float>(role.vipIntegral) / static_cast<float>(need)) : 1;
+  upgradeMoney->SetText(role.vipLv < most ? MUtils::Format(Get("Vip_PointsToNext"), std::max(0, need - role.vipIntegral), next)
+                                          : Get("Vip_IsHighest"));
+}
+
+namespace {
+// What lies in the gift bag that an item is.
+Rewards ContentOf(int item) {
+  auto row = item > 0 ? ItemTemplateVODataCenter::GetTemplateVO(item, true) : nullptr;
+  auto gift = row ? giftTemplateVODataCenter::GetTemplateVO(row->useID, true) : nullptr;
+  return gift ? Rewards(gift->contents) : Rewards();
+}
+Rewards ForReaching(int level) {
+  constexpr int reachVip = 14;
+  auto task = TaskTemplateVODataCenter::First([&](auto& row) { return row.conditions == reachVip && row.value2 == level; });
+  return task ? Rewards(task->rewards) : Rewards();
+}
+}  // namespace
+
+void UIVipPage::Begin(int level) { displayingLevel = level; }
+void UIVipPage::OnEnabled() {
+  DynamicDataCenter::RequestData(EmDataType::PLAYERINFO, Bound(this, &UIVipPage::OnNews));
+  DynamicDataCenter::RequestData(EmDataType::SHOP_BUY, Bound(this, &UIVipPage::OnNews));
+  Show(displayingLevel);
+}
+void UIVipPage::OnDisabled() {
+  DynamicDataCenter::RemoveCallBack(EmDataType::PLAYERINFO, Bound(this, &UIVipPage::OnNews));
+  DynamicDataCenter::RemoveCallBack(EmDataType::SHOP_BUY, Bound(this, &UIVipPage::OnNews));
+}
+
+void UIVipPage::Show(int level) {
+  int own = RoleDataCenter::Info().vipLv;
+  auto ownRow = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(own);
+  int last = ownRow ? ownRow->previewLimit : own;
+  displayingLevel = std::clamp(level, std::min(1, last), last);
+  prevBtn->SetActive(displayingLevel > 1);
+  nextBtn->SetActive(displayingLevel < last);
+  privilegeTitle->SetText(MUtils::Format(Get("Vip_Privilege_title"), displayingLevel));
+  auto row = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(displayingLevel);
+  if (!row) return;
+  privileges->SetText(Get(row->vipPrivilegeTypeID));
+  reachAwards->ShowAwards(ForReaching(displayingLevel));
+  shopGifAwardGrid->ShowAwards(ContentOf(row->vipGift));
+  dailyGifAwardGrid->ShowAwards(ContentOf(row->vipDailyGift));
+  auto gift = ShopDataCenter::FindShopDataByVipLv(displayingLevel);
+  buyBtn->Owner().SetActive(gift && row->vipGift > 0);
+  buyBtn->SetInteractable(gift && (own < displayingLevel || gift->isCanBuy()));
+  getBtn->Owner().SetActive(row->vipDailyGift > 0);
+  bool isTaken = VipDataCenter::vip->hasGetDailyVipGifBag;
+  getBtn->SetInteractable(displayingLevel == own && !isTaken);
+  getLabel->SetText(Get(displayingLevel == own && isTaken ? "Task_button_gained" : "Vip_TakeDailyGift"));
+}
+
+void UIVipPage::OnBuyBtnClicked() {
+  constexpr int shops = 28, gifts = 2;
+  if (RoleDataCenter::IsFunctionOpenedAndShowTips(shops))
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UITotalShop, Args::Of(gifts));
+}
+void UIVipPage::OnGetBtnClicked() { VipCGMessage::CG_Draw_VipDailyGift(true); }

@@ -1,0 +1,44 @@
+#pragma once
+#include "player/vip_widgets.h"
+#include "ui/awards.h"
+#include "ui/panel.h"
+
+// How far the player is from the next VIP level.
+class VipScoreCtrl : public Component {
+ public:
+  CHILD(UIVIPCtrl, curLevel);
+  CHILD(UIVIPCtrl, nextLevel);
+  CHILD(Label, vipScore);
+  CHILD(Label, upgradeMoney);
+  CHILD(ProgressBar, scoreSlider);
+  void SetData();
+};
+
+// What a VIP level brings: its privileges, a reward for reaching it, a gift to buy once and one for each day. The player turns
+// over from level to level.
+class UIVipPage : public Component {
+ public:
+  CHILD(Label, privilegeTitle);
+  CHILD(Label, privileges);
+  CHILD(AwardGridCtrl, reachAwards);
+  CHILD(AwardGridCtrl, shopGifAwardGrid);
+  CHILD(AwardGridCtrl, dailyGifAwardGrid);
+  CHILD(Button, buyBtn);
+  CHILD(Button, getBtn);
+  CHILD(Label, getLabel);
+  CHILD(SceneObject, prevBtn);
+  CHILD(SceneObject, nextBtn);
+
+  void Begin(int level);
+  void OnPreBtnCliced() { Show(displayingLevel - 1); }
+  void OnNextBtnCliced() { Show(displayingLevel + 1); }
+  void OnBuyBtnClicked();
+  void OnGetBtnClicked();
+  void OnEnabled() override;
+  void OnDisabled() override;
+
+ private:
+  void Show(int level);
+  void OnNews(const Args&) { Show(displayingLevel); }
+  int displayingLevel = 0;
+};

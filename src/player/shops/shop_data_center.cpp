@@ -1,0 +1,129 @@
+#include "player/shops/shop_data_center.h"
+
+#include "core/common_define.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/per_player.h"
+#include "core/text.h"
+#include "engine/clock.h"
+#include "net/data_bus.h"
+#include "player/functions.h"
+#include "player/role_data_center.h"
+#include "ui/panel.h"
+#include "ui/purse.h"
+#include "ui/red_points.h"
+
+using NorvikLocalization::Get;
+
+namespace {
+struct Shops {
+  std::map<int32_t, Ptr<ShopData>> goods;  // by their rows
+  std::map<int32_t, int64_t> endTimes;     // on the monotonic clock
+};
+PerPlayer<Shops> shops;
+struct BlackMarketNews {
+  bool isFightOverOpenBlackMarket = false;
+};
+PerPlayer<BlackMarketNews> news;
+
+auto& Demands() {
+  static std::map<int, ShopDemand (*)(const PvPshopTemplateVO&)> demands;
+  return demands;
+}
+void Refresh(const MallInfo& info) {
+  if (auto good = shops->goods.find(info.shopId); good != shops->goods.end()) good->second->mallInfo = info;
+}
+
+ShopDemand ClubLevel(const PvPshopTemplateVO& good) {
+  if (RoleDataCenter::Info().clubLv >= good.ranking) return {};
+  return {MUtils::Format(Get("SHOP_ITEM_CLUBLV_LIMIT"), good.ranking), "Club_Level_less"};
+}
+SHOP_ASKS(CLUB_NORMAL_SHOP, ClubLevel);
+SHOP_ASKS(CLUB_REWARD_SHOP, ClubLevel);
+SHOP_ASKS(ARENANEW_SHOP, [](const PvPshopTemplateVO& good) {
+  return RoleDataCenter::Info().lv < good.levelLimit ? ShopDemand{MUtils::Format(Get("ShopItem_limitLv"), good.levelLimit)}
+                                                     : ShopDemand();
+});
+}  // namespace
+
+bool EnterShopDemand(ShopType shop, ShopDemand (*demand)(const PvPshopTemplateVO&)) {
+  return Demands().emplace(shop, demand).second;
+}
+ShopDemand DemandOf(const PvPshopTemplateVO& good) {
+  if (RoleDataCenter::Info().vipLv < good.vip) return {MUtils::Format(Get("VIP_get_buy"), good.vip)};
+  auto demand = Demands().find(good.shopType);
+  return demand == Demands().end() ? ShopDemand() : demand->second(good);
+}
+
+int ShopData::GetLimitBuyNum() const { return tmpl->LimitAt(RoleDataCenter::Info().vipLv); }
+int ShopData::GetCanBuyNum() const {
+  int limit = GetLimitBuyNum();
+  return limit < 0 ? limit : std::max(0, limit - mallInfo.buyCount);
+}
+bool ShopData::isCanBuy() const { return GetCanBuyNum() != 0 || tmpl->isGrowth > 0; }
+
+RewardSlot ShopData::GetPrice(int count) const {
+  int64_t price = tmpl->Cost(count, mallInfo.incrementBuyCount);
+  if (mallInfo.isDiscount == 1) price = price * mallInfo.discount / CommonDefine::CALCULATE_DENOMINATOR;
+  return {tmpl->price.kind, tmpl->price.id, static_cast<int>(std::min<int64_t>(price, std::numeric_limits<int>::max()))};
+}
+
+void ShopData::Buy(int count) const {
+  int left = GetCanBuyNum();
+  if (count < 1 || left == 0 || (left > 0 && count > left)) return MUtils::ShowNoticeWithoutCancel("SHOP_ITEM_REACH_LIMIT");
+  if (!CanPay(GetPrice(count))) return;
+  if (auto demand = DemandOf(*tmpl); !demand.text.empty())
+    return MUtils::ShowNoticeWithoutCancel(demand.notice.empty() ? demand.text : demand.notice);
+  MallCGMessage::CG_Buy_Mall(tmpl->shopType, tmpl->ID, count, true);
+}
+
+namespace ShopDataCenter {
+void ShowMallList(const GC_Show_Mall_List_Msg& message) {
+  *shops = {};
+  for (auto* row : PvPshopTemplateVODataCenter::Rows()) shops->goods[row->ID] = Make<ShopData>(ShopData{.tmpl = row});
+  for (auto& info : message.mallInfoList) Refresh(info);
+  for (auto& end : message.mallEndTimeBeanList)
+    if (end.endTime > 0) shops->endTimes.emplace(end.shopId, Clock::MonotonicMs() + end.endTime);
+  DynamicDataCenter::ReceiveData(EmDataType::SHOP_SHOW_LIST);
+}
+void BuyMall(const Ptr<GC_Buy_Mall_Msg>& message) {
+  Refresh(message->mallInfo);
+  DynamicDataCenter::ReceiveData(EmDataType::SHOP_BUY, message);
+}
+
+std::vector<Ptr<ShopData>> GetShopList(int shop) {
+  std::vector<Ptr<ShopData>> list;
+  for (auto& [id, good] : shops->goods)
+    if (good->tmpl->shopType == shop) list.push_back(good);
+  std::ranges::stable_sort(list, {}, [](auto& good) { return good->tmpl->sort; });
+  return list;
+}
+int64_t GetMallEndTime(int shop) {
+  auto end = shops->endTimes.find(shop);
+  return end == shops->endTimes.end() ? 0 : std::max<int64_t>(1, end->second - Clock::MonotonicMs());
+}
+
+static Ptr<ShopData> First(ShopType shop, auto&& test) {
+  auto list = GetShopList(shop);
+  auto found = std::ranges::find_if(list, [&](auto& good) { return test(*good->tmpl); });
+  return found == list.end() ? nullptr : *found;
+}
+Ptr<ShopData> QuickShopBuyInfo(int itemType, int itemId) {
+  return First(ShopTypes::GOLD_SHOP, [&](auto& row) { return row.item.kind == itemType && row.item.id == itemId; });
+}
+Ptr<ShopData> FindShopDataByVipLv(int level) {
+  return First(ShopTypes::GIFT_SHOP, [&](auto& row) { return row.vip == level; });
+}
+
+bool IsBlackMarketOpen() {
+  constexpr int blackMarket = 132;
+  auto told = RedPointManager::eventDispatcher.GetData("BlackMarket");
+  auto points = told.Has<RedPointInfos>(0) ? told.Get<RedPointInfos>(0) : nullptr;
+  return points && !points->empty() && RoleDataCenter::IsFunctionOpened(blackMarket);
+}
+void OnBlackMarketOpened() { news->isFightOverOpenBlackMarket = true; }
+void CheckIsShowBlackMarket() {
+  if (std::exchange(news->isFightOverOpenBlackMarket, false))
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::BlackMarketOpenPromptPanel);
+}
+}  // namespace ShopDataCenter

@@ -1,0 +1,34 @@
+#include "player/vip_widgets.h"
+
+#include "core/localization.h"
+#include "core/text.h"
+#include "player/functions.h"
+#include "player/role_data_center.h"
+#include "staticdata/static_data_center.h"
+#include "ui/panel.h"
+
+COMPONENT(UIVIPCtrl, Component);
+COMPONENT(VipPrivilegeTipCtrl, Component, OnClick);
+
+void UIVIPCtrl::SetVIP(int v) {
+  auto row = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(v);
+  bool isShown = (v != 0 || !hideV0) && !FunctionOpenMgr::hideInReview && row;
+  Owner().SetActive(isShown);
+  if (!isShown) return;
+  vipLabel->SetText(std::to_string(v));
+  if (bgImage) bgImage->SetImage(row->vipIcon);
+}
+
+void VipPrivilegeTipCtrl::SetCtrl() {
+  auto own = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(RoleDataCenter::Info().vipLv);
+  auto higher = own && !FunctionOpenMgr::hideInReview ? own->Raised(vipPrivilege) : nullptr;
+  Owner().SetActive(bool(higher));
+  if (!higher) return;
+  tipTextLabel->SetText(MUtils::Format(NorvikLocalization::Get(tipTextTemplateID), higher->vipLv,
+                                       higher->Allowed(vipPrivilege) - own->Allowed(vipPrivilege)));
+}
+void VipPrivilegeTipCtrl::OnClick() {
+  constexpr int recharge = 7;
+  if (RoleDataCenter::IsFunctionOpenedAndShowTips(recharge) && UIPanelManagerLocal::instance)
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIRechargePanel);
+}

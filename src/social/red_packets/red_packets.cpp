@@ -1,0 +1,38 @@
+#include "social/red_packets/red_packets.h"
+
+#include "player/world_chat.h"
+#include "ui/panel.h"
+
+void ChargefeeCGMessage::CG_Show_ChargeFee(int64_t giftKey, bool needWait) { Send(15100, needWait, giftKey); }
+void ChargefeeCGMessage::CG_Rob_ChargeFee(int64_t giftKey, Operation chargeFeeOper, bool needWait) {
+  Send(15102, needWait, giftKey, chargeFeeOper);
+}
+void ChargefeeCGMessage::CG_Click_Best_ChargeFee(int64_t giftKey, const std::string& bestContext, bool needWait) {
+  Send(15104, needWait, giftKey, bestContext);
+}
+
+namespace ChargefeeGCHandler {
+static void Open(const char* panel, const Args& args) {
+  if (UIPanelManagerLocal::instance) UIPanelManagerLocal::instance->OpenPanel(panel, args);
+}
+static void GC_Show_ChargeFee(Ptr<GC_Show_ChargeFee_Msg> message) { Open(UIPanelDefine::UIGetRedPacketPanel, Args::Of(message)); }
+static void GC_Rob_ChargeFee(Ptr<GC_Rob_ChargeFee_Msg> message) {
+  Open(UIPanelDefine::UIRedPacketDetailPanel, Args::Of(message));
+}
+static void GC_ChargeFee_Time(const GC_ChargeFee_Time_Msg& message) {
+  SystemDataCenter::SetworldRedPacketRequestTime(message.chargeFeeTime);
+}
+struct GC_Click_Best_ChargeFee_Msg {
+  int32_t feedback = 0;
+  Extension extension;
+};
+static void GC_Click_Best_ChargeFee(const GC_Click_Best_ChargeFee_Msg&) { Open(UIPanelDefine::UIRedPacketDetailPanel, {}); }
+}  // namespace ChargefeeGCHandler
+
+MESSAGES(ChargefeeGCMessage);
+void ChargefeeGCMessage::CollectObservers() {
+  On(15101, ChargefeeGCHandler::GC_Show_ChargeFee);
+  On(15103, ChargefeeGCHandler::GC_Rob_ChargeFee);
+  On(15105, ChargefeeGCHandler::GC_Click_Best_ChargeFee);
+  On(15106, ChargefeeGCHandler::GC_ChargeFee_Time);
+}

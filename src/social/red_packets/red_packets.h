@@ -1,0 +1,47 @@
+#pragma once
+#include "net/messages.h"
+#include "net/reward_data.h"
+
+// Red packets that somebody has put into the chat: the first who open one share what lies in it.
+
+struct ChargeFeeRewardBean {  // somebody's share
+  int64_t uid = 0;
+  int32_t headIcon = 0;
+  int32_t lv = 0;
+  int32_t vipLv = 0;
+  std::string roleName;
+  int64_t robTime = 0;  // ms since 1970
+  int32_t itemType = 0;
+  int32_t itemId = 0;
+  int32_t itemNum = 0;
+  int32_t robBest = 0;    // 1: the largest
+  int32_t clickBest = 0;  // 1: he has said thanks
+  Extension extension;
+};
+struct GC_Show_ChargeFee_Msg {
+  int32_t feedback = 0;
+  int32_t chargeFeeRobState = 0;  // 1: there is something left
+  Extension extension;
+};
+struct GC_Rob_ChargeFee_Msg {
+  int32_t feedback = 0;
+  int32_t chargeFeeCount = 0;  // shares, and how many are gone
+  int32_t robCount = 0;
+  int32_t robCostTime = 0;  // ms until all were gone; 0: they aren't
+  std::vector<ChargeFeeRewardBean> chargeFeeRewardList;
+  RewardData rewardData;
+  Extension extension;
+};
+struct GC_ChargeFee_Time_Msg {
+  int32_t feedback = 0;
+  int64_t chargeFeeTime = 0;
+  Extension extension;
+};
+
+class ChargefeeCGMessage : CGMessage {
+ public:
+  enum Operation : int32_t { Take = 1, Look = 2 };
+  static void CG_Show_ChargeFee(int64_t giftKey, bool needWait);
+  static void CG_Rob_ChargeFee(int64_t giftKey, Operation chargeFeeOper, bool needWait);
+  static void CG_Click_Best_ChargeFee(int64_t giftKey, const std::string& bestContext, bool needWait);
+};

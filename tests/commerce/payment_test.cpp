@@ -1,0 +1,93 @@
+#include "commerce/payment/charge_data_center.h"
+#include "commerce/payment/growth_fund.h"
+#include "commerce/payment/recharge_manager.h"
+#include "commerce/sign_in/sign_in_logic.h"
+#include "player/role_data_center.h"
+#include "servers/game.h"
+#include "tests/playing_screens.h"
+#include "ui/purse.h"
+
+namespace {
+struct Payments : PlayingScreens {
+  void SetUp() override {
+    PlayingScreens::SetUp();
+    before_ = std::exchange(RechargeManager::login, [] { return RechargeManager::Login{address}; });
+    address = servers.AddressOf(Host::Login);
+  }
+  void TearDown() override {
+    RechargeManager::login = before_;
+    PlayingScreens::TearDown();
+  }
+  void Buy(int product) {
+    ChargeDataCenter::ChooseWayToCharge(ChargeDataCenter::GetChargeTemplateVOByStatus(product));
+    Run(1);
+    auto* question = manager->TryGetPanel(UIPanelDefine::RECHRGERESULTPANEL);
+    ASSERT_TRUE(question && question->isUIActive());
+    question->Call("OnSuccessBtnClick");
+    Run(1);
+  }
+  static inline std::string address;
+
+ private:
+  RechargeManager::Login (*before_)() = nullptr;
+};
+}  // namespace
+
+TEST_F(Payments, BringDiamondsVipPointsAndTheFirstGiftOnce) {
+  auto diamonds = RoleDataCenter::Resources().diamond;
+  auto purses = RoleDataCenter::GetMoneyNum(ItemKinds::GoodieBag, 50009);
+  Buy(3);
+  EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds + 980 + 160);
+  EXPECT_EQ(RoleDataCenter::Info().vipIntegral, 149);
+  EXPECT_EQ(RoleDataCenter::Info().vipLv, 1);
+  EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::GoodieBag, 50009), purses + 1);
+  Run(3);
+  EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds + 1140) << "an order is delivered once";
+  Buy(1);
+  EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::GoodieBag, 50009), purses + 1);
+}
+
+TEST_F(Payments, ACardRunsOnFromItsEndAndTheFirstOneIsSoldOnce) {
+  using namespace ChargeDataCenter;
+  auto first = GetOfferedCard(Card::Month);
+  EXPECT_EQ(first->isMonthCard, EmMonthCardType::FirstMonthCardType);
+  Buy(first->statusID);
+  auto general = GetOfferedCard(Card::Month);
+  EXPECT_EQ(general->isMonthCard, EmMonthCardType::GeneralMonthCardType);
+  Buy(general->statusID);
+  auto end = GetMonthCardInfo(general->statusID)->endTime;
+  Buy(general->statusID);
+  EXPECT_EQ(GetMonthCardInfo(general->statusID)->endTime, end + 30 * 86'400'000ll);
+}
+
+TEST_F(Payments, TheGrowthFundPaysAtItsLevelsOnly) {
+  LevelupfundCGMessage::CG_Show_LevelUpFund(true);
+  Buy(10);
+  EXPECT_TRUE(GrowthFundDataCenter::fund->IsActive);
+  auto diamonds = RoleDataCenter::Resources().diamond;
+  LevelupfundCGMessage::CG_Award_LevelUpFund(5, true);
+  Run(0.5);
+  EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds) << "the role is of level 1";
+  servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 5; });
+  LevelupfundCGMessage::CG_Award_LevelUpFund(5, true);
+  LevelupfundCGMessage::CG_Award_LevelUpFund(5, true);
+  Run(0.5);
+  EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds + 200) << "once";
+}
+
+TEST_F(Payments, SigningInGoesOnFromDayToDay) {
+  using namespace SignInLogic;
+  SignInCGMessage::CG_Show_SignIn(true);
+  Run(0.5);
+  ASSERT_EQ(signInDataList->size(), 1);
+  EXPECT_FALSE(IsTodaySignIned());
+  auto silver = RoleDataCenter::Resources().gold;
+  SignInCGMessage::CG_SignIn(SignInTrack::SevenDays, true);
+  SignInCGMessage::CG_SignIn(SignInTrack::SevenDays, true);
+  Run(0.5);
+  EXPECT_TRUE(IsTodaySignIned());
+  EXPECT_EQ(RoleDataCenter::Resources().gold, silver + 5000) << "once a day";
+  auto days = DaysOf(signInDataList->front());
+  EXPECT_EQ(days[0].state, SignInState::Signed);
+  EXPECT_TRUE(days[1].isNext);
+}

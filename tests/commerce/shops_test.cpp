@@ -1,0 +1,66 @@
+#include "commerce/shops/shop_good.h"
+#include "core/localization.h"
+#include "player/role_data_center.h"
+#include "servers/game.h"
+#include "tests/playing_screens.h"
+#include "ui/purse.h"
+
+using NorvikLocalization::Get;
+
+namespace {
+struct ShopScreens : PlayingScreens {
+  int64_t Owns(int kind, int id = 0) { return RoleDataCenter::GetMoneyNum(kind, id); }
+  UIShopItemDetail& Card(UIPanelCtrlBase* panel, int item) {
+    for (auto* card : panel->Owner().AllBelow<UIShopItemDetail>())
+      if (card->Owner().Active() && card->data.item.id == item) return *card;
+    throw std::invalid_argument("nobody sells that");
+  }
+};
+}  // namespace
+
+TEST_F(ShopScreens, SellAsManyAsThePlayerMayBuy) {
+  auto* shop = manager->OpenPanel(UIPanelDefine::UITotalShop);
+  Run(0.5);
+  auto diamonds = Owns(ItemKinds::Diamond), horns = Owns(ItemKinds::NormalItem, 50003);
+  Card(shop, 50003).OnButtonClick();
+  auto* buying = manager->TryGetPanel(UIPanelDefine::ShopMulBuy);
+  ASSERT_TRUE(buying && buying->isUIActive());
+  buying->Call("AddCount", Store(10));
+  buying->Call("OnConfirmClick");
+  Run(0.5);
+  EXPECT_EQ(Owns(ItemKinds::NormalItem, 50003), horns + 5) << "five a day";
+  EXPECT_EQ(Owns(ItemKinds::Diamond), diamonds - 5 * 40);
+  EXPECT_EQ(Card(shop, 50003).promptLabel->text, Get("SHOP_ITEM_REFRESH_LIMIT"));
+  EXPECT_FALSE(Card(shop, 50003).buyBtn->interactable);
+
+  servers.As(player, [] { Me().Get<RoleResBean>().diamond = 0; });
+  RoleCGMessage::CG_Update_Role(true);
+  Run(0.5);
+  Card(shop, 50002).OnButtonClick();
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::MaterialOriginPanel)) << "where diamonds are to be had";
+}
+
+TEST_F(ShopScreens, PricesRiseWithThePurchasesAndFallWithADiscount) {
+  PvPshopTemplateVO row{.isIncreasing = 1, .increasingParameter = 2, .increasingPrice = 10, .originalPrice = 50};
+  ShopData good{.tmpl = &row, .mallInfo = {.incrementBuyCount = 3}};
+  EXPECT_EQ(good.GetPrice(3).count, 60 + 70 + 70);
+  good.mallInfo.isDiscount = 1, good.mallInfo.discount = 9000;
+  EXPECT_EQ(good.GetPrice(3).count, 180);
+}
+
+TEST_F(ShopScreens, WhatWasBoughtOfAFewOffersIsGoneUntilTheyAreDrawnAnew) {
+  auto* shops = manager->OpenPanel(UIPanelDefine::CombineShopPanel, Args::Of(1));
+  Run(0.5);
+  auto cards = shops->Owner().AllBelow<UIShopItemDetail>();
+  auto isBought = [](auto* card) { return card->Owner().Active() && card->buyLabel->text == Get("Shop_Bought"); };
+  auto affordable = std::ranges::find_if(
+      cards, [](auto* card) { return card->Owner().Active() && card->data.press && card->data.price.kind == ItemKinds::Silver; });
+  ASSERT_NE(affordable, cards.end());
+  (*affordable)->OnButtonClick();
+  Run(0.5);
+  EXPECT_EQ(std::ranges::count_if(shops->Owner().AllBelow<UIShopItemDetail>(), isBought), 1);
+  auto* page = shops->Owner().Descendant("mysteryPage");
+  page->Tell("OnRefreshBtnClick");
+  Run(0.5);
+  EXPECT_EQ(std::ranges::count_if(shops->Owner().AllBelow<UIShopItemDetail>(), isBought), 0);
+}
