@@ -21,17 +21,17 @@ struct ShopScreens : PlayingScreens {
 TEST_F(ShopScreens, SellAsManyAsThePlayerMayBuy) {
   auto* shop = manager->OpenPanel(UIPanelDefine::UITotalShop);
   Run(0.5);
-  auto diamonds = Owns(ItemKinds::Diamond), horns = Owns(ItemKinds::NormalItem, 50003);
-  Card(shop, 50003).OnButtonClick();
+  auto silver = Owns(ItemKinds::Silver), letters = Owns(ItemKinds::NormalItem, 50001);
+  Card(shop, 50001).OnButtonClick();
   auto* buying = manager->TryGetPanel(UIPanelDefine::ShopMulBuy);
   ASSERT_TRUE(buying && buying->isUIActive());
   buying->Call("AddCount", Store(10));
   buying->Call("OnConfirmClick");
   Run(0.5);
-  EXPECT_EQ(Owns(ItemKinds::NormalItem, 50003), horns + 5) << "five a day";
-  EXPECT_EQ(Owns(ItemKinds::Diamond), diamonds - 5 * 40);
-  EXPECT_EQ(Card(shop, 50003).promptLabel->text, Get("SHOP_ITEM_REFRESH_LIMIT"));
-  EXPECT_FALSE(Card(shop, 50003).buyBtn->interactable);
+  EXPECT_EQ(Owns(ItemKinds::NormalItem, 50001), letters + 5) << "five a day";
+  EXPECT_EQ(Owns(ItemKinds::Silver), silver - 5 * 5000);
+  EXPECT_EQ(Card(shop, 50001).promptLabel->text, Get("SHOP_ITEM_REFRESH_LIMIT"));
+  EXPECT_FALSE(Card(shop, 50001).buyBtn->interactable);
 
   servers.As(player, [] { Me().Get<RoleResBean>().diamond = 0; });
   RoleCGMessage::CG_Update_Role(true);
