@@ -21,7 +21,7 @@ struct RedPoints : PlayingScreens {
   void Gain(const RewardSlot& what) {
     servers.As(player, [&] { Give(what); });
     RoleCGMessage::CG_Loading_Role(true);
-    Run(0.5);
+    Run(2);
   }
 };
 constexpr int bag = 2, recruiting = 3, mail = 19;
