@@ -79,6 +79,7 @@ void Take(BagKind kind, const ItemBagInfo& stack, int64_t count) {
 void GiveAndShow(const std::vector<RewardSlot>& rewards) {
   GC_Sys_Reward_Msg shown;
   for (auto& reward : rewards) {
+    if (!reward) continue;
     Give(reward);
     shown.rewardList.push_back(Make<RewardData>(RewardData{reward.kind, reward.id, reward.count}));
   }

@@ -99,8 +99,9 @@ TEST_F(City, ShowsItsOffersAtALoginButNotForEver) {
     Main::GetLevelManager()->StartLevel();
     DynamicDataCenter::ReceiveData(EmDataType::OperationActivityShowList);
     Run(0.5);
-    bool isOpen = manager->IsPanelOpen(UIPanelDefine::UIMonthCardPanel);
-    manager->ClosePanel(UIPanelDefine::UIMonthCardPanel);
+    auto* offers = UIPanelDefine::OperationLimitActivityPanel;
+    bool isOpen = manager->IsPanelOpen(offers);
+    manager->ClosePanel(offers);
     return isOpen;
   };
   for (int login = 1; login <= 4; ++login) {

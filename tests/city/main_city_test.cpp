@@ -1,4 +1,5 @@
 #include "city/main_city_panel.h"
+#include "commerce/activity/operation_activity_data_center.h"
 
 #include "city/function_countdown.h"
 #include "city/next_function.h"
@@ -10,7 +11,6 @@
 
 namespace {
 constexpr int roulette = 101, pets = 94, bag = 2, growthFund = 25;
-bool isRouletteRunning = false;
 int64_t petWaits = 0;
 
 struct MainCity : PlayingScreens {
@@ -18,13 +18,12 @@ struct MainCity : PlayingScreens {
   void SetUp() override {
     PlayingScreens::SetUp();
     [[maybe_unused]] static const bool entered =
-        FunctionBtnCtrl::EnterRule(roulette, [] { return isRouletteRunning; }) &&
         FunctionCountdown::EnterCount(pets, EmDataType::BeastData, [] { return petWaits; });
     city = Open<MainCityUIPanel>(UIPanelDefine::MainCityPanel);
     Run(0.5);
   }
   void TearDown() override {
-    isRouletteRunning = false, petWaits = 0;
+    petWaits = 0;
     FunctionOpenMgr::ReceiveFunctionList({});
     PlayingScreens::TearDown();
   }
@@ -33,14 +32,13 @@ struct MainCity : PlayingScreens {
 
 TEST_F(MainCity, OffersWhatIsOpenRunsAndIsNotSwitchedOff) {
   EXPECT_TRUE(IsOffered(bag));
-  isRouletteRunning = true;
-  city->ResetTopBtnGroup();
+  auto event = OperationActivityDataCenter::GetActivityByTYpe(ActivityTypes::ROULETTE_ACTIVITY);
+  ASSERT_TRUE(event);
   EXPECT_FALSE(IsOffered(roulette)) << "the function is closed";
   RoleDataCenter::OnNewFunctionOpened({roulette});
   Run(0.5);
   EXPECT_TRUE(IsOffered(roulette));
-  isRouletteRunning = false;
-  city->ResetTopBtnByFunctionID(roulette);
+  OperationActivityDataCenter::RemoveActivityFromList(*event);
   EXPECT_FALSE(IsOffered(roulette)) << "the event is over";
 
   FunctionOpenMgr::ReceiveFunctionList({.offOnDataList = {{bag, 0}}});

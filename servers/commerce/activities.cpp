@@ -1,0 +1,249 @@
+#include "servers/commerce/activities.h"
+
+#include "commerce/activity/activity_records.h"
+#include "player/role_records.h"
+#include "servers/commerce/payments.h"
+#include "servers/game.h"
+#include "servers/guidance/red_points.h"
+#include "servers/player/bag.h"
+#include "staticdata/commerce/activities.h"
+
+using namespace ActivityTypes;
+
+namespace {
+constexpr int64_t day = 86'400'000;
+struct Activities {
+  std::vector<ServerActivity> all;
+};
+// What a player has done in a round of an activity.
+struct Taking {
+  int64_t round = 0;
+  int32_t count = 0;
+  std::set<int32_t> days;             // on which the player was here
+  std::set<int32_t> taken;            // steps, from 1
+  std::map<int32_t, int32_t> bought;  // by step or trade
+  bool isLit = false;
+};
+struct ActivityState {
+  std::map<int32_t, Taking> all;            // by activity
+  int32_t diamonds = 0, recruitPoints = 0;  // when they were last looked at
+  std::set<int32_t> deals;                  // of the daily recharge, today
+  bool hasDailyGift = false;
+  bool hasPlayed = false;
+};
+
+Taking& In(ActivityState& state, const ServerActivity& activity) {
+  auto& taking = state.all[activity.id];
+  if (int64_t round = activity.Begins(); taking.round != round) taking = {.round = round, .isLit = taking.isLit};
+  return taking;
+}
+bool IsDaily(const ServerActivity& activity) { return activity.model == static_cast<int32_t>(ActivtyTemplateType::Daily); }
+bool IsSold(const ServerActivity& activity) { return activity.type == GIFT_ACTIVITY; }
+bool IsRace(const ServerActivity& activity) {
+  return activity.type == RANK_LEVEL || activity.type == RANK_POWER;
+}  // goals are places
+
+int32_t CountOf(const ServerActivity& activity, const Taking& taking) {
+  auto& role = Me().Get<RoleInfoBean>();
+  if (activity.type == THORPOWERACTIVITY)
+    return static_cast<int32_t>(std::min<int64_t>(role.fightpower, std::numeric_limits<int32_t>::max()));
+  return activity.type == LEVEL_GOAL ? role.lv : taking.count;
+}
+int32_t StateOf(const ServerActivity& activity, const Taking& taking, int32_t step) {
+  enum { NotReached, Reached, Taken };
+  if (taking.taken.contains(step)) return Taken;
+  bool isReached = IsDaily(activity) ? step == activity.Today() && taking.days.contains(step)
+                                     : CountOf(activity, taking) >= activity.steps[static_cast<size_t>(step - 1)].goal;
+  return isReached && !IsSold(activity) && !IsRace(activity) ? Reached : NotReached;
+}
+
+std::vector<RewardData> Shown(const std::vector<RewardSlot>& rewards) {
+  std::vector<RewardData> shown;
+  for (auto& one : rewards)
+    if (one) shown.push_back({one.kind, one.id, one.count});
+  return shown;
+}
+GC_Show_ActivityDetail_Msg DetailOf(const ServerActivity& activity, const Taking& taking) {
+  GC_Show_ActivityDetail_Msg detail{.activityId = activity.id, .startTime = activity.Begins(), .endTime = activity.Ends()};
+  detail.curDay = activity.Today();
+  bool isAll = std::ssize(taking.taken) == std::ssize(activity.steps);
+  detail.globalRewardState = isAll ? 2 : 0, detail.globalRewardList = Shown({activity.final});
+  for (int32_t step = 1; step <= std::ssize(activity.steps); ++step) {
+    auto& [goal, rewards, jumpTo] = activity.steps[static_cast<size_t>(step - 1)];
+    ActivityItemBean condition{.activityItemId = step, .rewardState = StateOf(activity, taking, step), .jumpTo = jumpTo};
+    auto bought = taking.bought.find(step);
+    condition.progress = IsSold(activity) ? Str(bought == taking.bought.end() ? 0 : bought->second, '#', goal)
+                         : IsRace(activity)
+                             ? Str(step > 1 ? activity.steps[static_cast<size_t>(step - 2)].goal + 1 : 1, '#', goal)
+                             : Str(activity.name, '#', goal, '#', std::min(goal, CountOf(activity, taking)));
+    condition.param = std::to_string(taking.count);
+    condition.itemRewardList = Shown(rewards);
+    detail.activityItemBeanList.push_back(condition);
+  }
+  return detail;
+}
+GC_Show_ExchangeDetail_Msg TradesOf(const ServerActivity& activity, const Taking& taking) {
+  GC_Show_ExchangeDetail_Msg detail{.activityId = activity.id, .startTime = activity.Begins(), .endTime = activity.Ends()};
+  for (int32_t id = 1; id <= std::ssize(activity.trades); ++id) {
+    auto& trade = activity.trades[static_cast<size_t>(id - 1)];
+    auto usual = trade.price;
+    usual.count = std::max(usual.count, trade.usualPrice);
+    auto done = taking.bought.find(id);
+    detail.exchangeActivityItemList.push_back({.itemId = id,
+                                               .canExchangeTimes = trade.times,
+                                               .getExchangeTimes = done == taking.bought.end() ? 0 : done->second,
+                                               .beforeConsumeList = Shown({usual}),
+                                               .afterConsumeList = Shown({trade.price}),
+                                               .itemRewardList = Shown({trade.reward})});
+  }
+  return detail;
+}
+void Tell(const ServerActivity& activity, ActivityState& state) {
+  using enum ActivtyTemplateType;
+  auto& taking = In(state, activity);
+  if (auto own = activityDetails.find(activity.type); own != activityDetails.end())
+    own->second(activity);
+  else if (activity.model == static_cast<int32_t>(Exchange))
+    Reply(10003, TradesOf(activity, taking));
+  else if (activity.model == static_cast<int32_t>(DailyRecharge))
+    Reply(10042, GC_Show_Daily_Deal_Detail_Msg{.activityId = activity.id, .charge = {state.deals.begin(), state.deals.end()}});
+  else if (activity.model == static_cast<int32_t>(Jump))
+    Reply(10004,
+          GC_Show_GodGamblingDetail_Msg{
+              .activityId = activity.id, .startTime = activity.Begins(), .endTime = activity.Ends(), .jumpTo = activity.jumpTo});
+  else
+    Reply(10002, DetailOf(activity, taking));
+}
+
+bool Take(const ServerActivity& activity, Taking& taking, int32_t step) {
+  if (step < 1 || step > std::ssize(activity.steps) || StateOf(activity, taking, step) != 1) return false;
+  taking.taken.insert(step);
+  auto rewards = activity.steps[static_cast<size_t>(step - 1)].rewards;
+  if (activity.final && std::ssize(taking.taken) == std::ssize(activity.steps)) rewards.push_back(activity.final);
+  GiveAndShow(rewards);
+  return true;
+}
+bool Exchange(const ServerActivity& activity, Taking& taking, int32_t id, int32_t count) {
+  if (id < 1 || id > std::ssize(activity.trades) || count < 1) return false;
+  auto& trade = activity.trades[static_cast<size_t>(id - 1)];
+  if (taking.bought[id] + count > trade.times || !Pay(Times(trade.price, count))) return false;
+  taking.bought[id] += count;
+  GiveAndShow({Times(trade.reward, count)});
+  return true;
+}
+void TakeAndTell(const ServerActivity& activity, ActivityState& state, int32_t id, int32_t count) {
+  auto& taking = In(state, activity);
+  bool isDone = activity.trades.empty() ? Take(activity, taking, id) : Exchange(activity, taking, id, count);
+  Reply(10006, GC_Get_ActivityReward_Msg{.feedback = isDone ? 0 : -7});
+  if (isDone && activityDetails.contains(activity.type)) Tell(activity, state);
+}
+
+// The dots on the activities that have something to take.
+void Look(ActivityState& state) {
+  if (!state.hasPlayed) return;  // a day begins before the first login
+  constexpr int ofActivities = 2;
+  static const std::map<int32_t, int> ofType = {{LEVEL_GOAL, 35}, {LOGIN_GOAL, 36}, {RECRUIT_GOAL, 46}};
+  for (auto& activity : World().Get<Activities>().all) {
+    auto& taking = In(state, activity);
+    bool isLit = false;
+    for (int32_t step = 1; step <= std::ssize(activity.steps); ++step) isLit |= StateOf(activity, taking, step) == 1;
+    if (std::exchange(taking.isLit, isLit) == isLit) continue;
+    SetRedPoint(ofActivities, isLit, activity.id);
+    if (auto own = ofType.find(activity.type); own != ofType.end()) SetRedPoint(own->second, isLit);
+  }
+}
+}  // namespace
+
+int64_t ServerActivity::Begins() const { return Now() / (days * day) * days * day; }
+int64_t ServerActivity::Ends() const { return Begins() + days * day; }
+int32_t ServerActivity::Today() const { return static_cast<int32_t>((Now() - Begins()) / day) + 1; }
+const ServerActivity* FindActivity(int32_t type) {
+  auto& all = World().Get<Activities>().all;
+  auto found = std::ranges::find(all, type, &ServerActivity::type);
+  return found == all.end() ? nullptr : &*found;
+}
+std::vector<ActivityItemBean> ConditionsOf(const ServerActivity& activity) {
+  return DetailOf(activity, In(Me().Get<ActivityState>(), activity)).activityItemBeanList;
+}
+void CountForActivities(int32_t type, int32_t times) {
+  for (auto& activity : World().Get<Activities>().all)
+    if (activity.type == type) In(Me().Get<ActivityState>(), activity).count += times;
+}
+
+AT_LOGIN(ActivityState& state, const RoleResBean& purse, Shared<Activities> activities) {
+  state.hasPlayed = true;
+  state.diamonds = purse.diamond, state.recruitPoints = purse.pubscore;
+  GC_Show_Activity_Msg list;
+  for (auto& one : activities->all)
+    list.activityList.push_back({.operType = 1,
+                                 .modelType = one.model,
+                                 .activityKind = 1,
+                                 .activityId = one.id,
+                                 .isHot = one.isHot,
+                                 .activityType = one.type,
+                                 .type = one.type,
+                                 .activityName = one.name,
+                                 .activityNotice = one.name + "_Notice",
+                                 .activityPic = one.pictures,
+                                 .startTime = one.Begins(),
+                                 .endTime = one.Ends()});
+  Reply(10000, list);
+  Look(state);
+}
+EVERY_DAY(ActivityState& state, Shared<Activities> activities) {
+  state.deals.clear(), state.hasDailyGift = false;
+  CountForActivities(LOGIN_GOAL);
+  for (auto& one : activities->all)
+    if (IsDaily(one)) In(state, one).days.insert(one.Today());
+}
+CHANGED(ActivityState& state) { Look(state); }
+CHANGED(RoleInfoBean&, ActivityState& state) { Look(state); }
+CHANGED(RoleResBean& purse, ActivityState& state) {
+  int32_t spent = std::exchange(state.diamonds, purse.diamond) - purse.diamond;
+  if (spent > 0) CountForActivities(CONSUME_GOAL, spent);
+  int32_t gathered = purse.pubscore - std::exchange(state.recruitPoints, purse.pubscore);
+  if (gathered > 0) CountForActivities(RECRUIT_GOAL, gathered);
+}
+
+ON(10001, ActivityState& state, Shared<Activities> activities, int32_t id) {
+  auto activity = std::ranges::find(activities->all, id, &ServerActivity::id);
+  if (activity != activities->all.end()) Tell(*activity, state);
+}
+ON(10005, ActivityState& state, Shared<Activities> activities, int32_t id, int32_t condition, int32_t count) {
+  auto activity = std::ranges::find(activities->all, id, &ServerActivity::id);
+  if (activity == activities->all.end()) return Reply(10006, GC_Get_ActivityReward_Msg{.feedback = -7});
+  TakeAndTell(*activity, state, condition, count);
+}
+ON(10084, ActivityState& state, int32_t type, int32_t condition) {
+  if (auto* activity = FindActivity(type)) TakeAndTell(*activity, state, condition, 0);
+}
+
+// A small gift for whoever looks in.
+ON(10022, const ActivityState& state) { Reply(10023, GC_Show_Activity_Box_Msg{.box_state = state.hasDailyGift}); }
+ON(10024, ActivityState& state) {
+  if (std::exchange(state.hasDailyGift, true)) return Reply(10025, Done{-7});
+  GiveAndShow({{ItemKinds::Diamond, 0, 10}, {ItemKinds::Silver, 0, 2000}});
+  Reply(10025, Done{});
+}
+
+WHEN_PAID(const ChargeTemplateVO& product) {
+  auto& state = Me().Get<ActivityState>();
+  CountForActivities(TOTAL_CHARGE, product.getVIPExp);
+  if (auto deal = DayRechargeTemplateVODataCenter::GetTemplateVO(product.statusID);
+      deal && state.deals.insert(product.statusID).second) {
+    Give(deal->item);
+    Reply(10043, GC_Trigger_Daily_Deal_Msg{.charge = product.statusID});
+    if (auto* activity = FindActivity(DAILY_RECHARGE)) Tell(*activity, state);
+  }
+  for (auto& activity : World().Get<Activities>().all) {
+    if (!IsSold(activity)) continue;
+    for (int32_t step = 1; step <= std::ssize(activity.steps); ++step) {
+      auto& sold = activity.steps[static_cast<size_t>(step - 1)];
+      auto& bought = In(state, activity).bought[step];
+      if (sold.jumpTo != std::to_string(product.statusID) || bought >= sold.goal) continue;
+      ++bought;
+      GiveAndShow(sold.rewards);
+      Tell(activity, state);
+    }
+  }
+}

@@ -1,0 +1,50 @@
+#include "commerce/activity/games/betting.h"
+#include "player/role_records.h"
+#include "servers/game.h"
+#include "staticdata/commerce/mini_games.h"
+#include "staticdata/commerce/vip.h"
+#include "staticdata/static_data_center.h"
+
+// The diamond bet: one edition runs, and begins anew each day.
+
+namespace {
+constexpr int64_t length = 20 * 3'600'000;
+struct Bets {
+  int32_t made = 0, won = 0;
+  int64_t ends = 0;
+};
+struct BetLog {
+  std::vector<Rolemammon> all;  // the newest last
+};
+void Tell(const Bets& bets) {
+  auto row = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv);
+  int32_t allowed = row ? row->mammon : 0;
+  Reply(11904, GC_Get_MammonInfo_Msg{.status = 1,
+                                     .surplustime = std::max<int64_t>(0, bets.ends - Now()),
+                                     .surpluscount = std::max(0, allowed - bets.made),
+                                     .totaldiamond = bets.won});
+}
+}  // namespace
+
+EVERY_DAY(Bets& bets) { bets = {.ends = Now() + length}; }
+AT_LOGIN(const Bets& bets) { Tell(bets); }
+ON(11900, Bets& bets, const RoleInfoBean& role, Shared<BetLog> log) {
+  auto row = mammonTemplateVODataCenter::GetTemplateVO(bets.made + 1);
+  auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(role.vipLv);
+  if (!row || !vip || bets.made >= vip->mammon || bets.ends < Now() || !Pay({ItemKinds::Diamond, 0, row->useUp}))
+    return Reply(11901, GC_Mammon_Betting_Msg{.feedback = -7});
+  int all = 0;
+  for (auto& one : row->returns) all += one.weight;
+  int drawn = Roll(1, all);
+  auto part = row->returns.begin();
+  while ((drawn -= part->weight) > 0) ++part;
+  int32_t won = Roll(part->least, part->most);
+  Give({ItemKinds::Diamond, 0, won});
+  ++bets.made, bets.won += won;
+  log->all.push_back({.name = role.name, .diamond = won, .time = Now()});
+  constexpr size_t most = 30;
+  if (log->all.size() > most) log->all.erase(log->all.begin());
+  Reply(11901, GC_Mammon_Betting_Msg{.diamond = won});
+  Tell(bets);
+}
+ON(11902, Shared<BetLog> log) { Reply(11903, GC_Mammon_Broad_Msg{.mammonList = log->all}); }

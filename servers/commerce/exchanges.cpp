@@ -1,0 +1,44 @@
+#include "commerce/activity/activity_records.h"
+#include "servers/commerce/activities.h"
+#include "servers/game.h"
+#include "staticdata/commerce/activities.h"
+#include "staticdata/gear/equipment.h"
+
+// Things for other things. The client shows what came of it by its own tables.
+
+namespace {
+struct Exchanges {
+  int64_t round = 0;
+  std::map<int32_t, int32_t> done;
+};
+constexpr int32_t exchangeActivity = 1;  // whose rows of ActivityExchangeTemplateVO are offered
+void Tell(Exchanges& exchanges) {
+  auto* activity = FindActivity(ActivityTypes::EXCHANGE_ACTIVITY);
+  if (!activity) return;
+  if (exchanges.round != activity->Begins()) exchanges = {.round = activity->Begins()};
+  GC_Exchange_Data_Msg told{.activityId = exchangeActivity, .lastTime = static_cast<int32_t>((activity->Ends() - Now()) / 1000)};
+  for (auto [id, times] : exchanges.done) told.infoList.push_back({exchangeActivity, id, times});
+  Reply(10013, told);
+}
+bool PayAll(const auto& costs) {
+  for (const RewardSlot& cost : costs)
+    if (cost.count > 0 && !Pay(cost)) return false;
+  return true;
+}
+}  // namespace
+
+AT_LOGIN(Exchanges& exchanges) { Tell(exchanges); }
+ON(10012, Exchanges& exchanges) { Tell(exchanges); }
+ON(10014, Exchanges& exchanges, int32_t id) {
+  auto row = ActivityExchangeTemplateVODataCenter::GetTemplateVO(id);
+  if (!row || exchanges.done[id] >= row->time || !PayAll(row->costs)) throw std::invalid_argument("that can't be exchanged");
+  ++exchanges.done[id];
+  Give(row->reward);
+  Reply(10015, GC_Request_Exchange_Msg{.activityId = row->activityId, .exchangeId = id});
+}
+ON(10049, int32_t id) {
+  auto row = EquipExchangeTemplateVODataCenter::GetTemplateVO(id);
+  if (!row || !Pay(row->price)) throw std::invalid_argument("that can't be exchanged");
+  Give(row->reward);
+  Reply(10050, GC_Do_Equip_Exchage_Msg{.id = id});
+}

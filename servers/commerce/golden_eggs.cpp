@@ -1,0 +1,66 @@
+#include "commerce/activity/games/golden_eggs.h"
+#include "servers/commerce/activities.h"
+#include "servers/game.h"
+#include "servers/player/bag.h"
+#include "staticdata/commerce/mini_games.h"
+#include "staticdata/static_data_center.h"
+
+// What lies in the golden eggs.
+
+namespace {
+struct EggNest {
+  std::vector<EggBean> broken;
+  int32_t refreshed = 0;  // today
+  int32_t score = 0;
+};
+constexpr int32_t fullScore = 30, scoreForEgg = 1;
+const RewardSlot forFullScore{ItemKinds::Diamond, 0, 300};
+
+std::vector<RewardData> Prizes(bool great) {
+  std::vector<RewardData> prizes;
+  for (auto* row : GoldenEggTemplateVODataCenter::Rows())
+    if (!great || row->isImportant) prizes.push_back({row->item.kind, row->item.id, row->item.count});
+  return prizes;
+}
+template <class Message>
+void Tell(int id, const EggNest& nest) {
+  auto* activity = FindActivity(ActivityTypes::ACTIVITY_EGG);
+  Message told{
+      .itemType = forFullScore.kind, .itemId = forFullScore.id, .itemNum = forFullScore.count, .refresh = nest.refreshed};
+  told.integral = nest.score, told.integralMax = fullScore, told.lastTime = activity ? activity->Ends() - Now() : 0;
+  told.awardList = Prizes(false), told.eggList = nest.broken;
+  if constexpr (requires { told.list; }) told.list = Prizes(true);
+  Reply(id, told);
+}
+}  // namespace
+
+EVERY_DAY(EggNest& nest) { nest.refreshed = 0; }
+ON(10026, const EggNest& nest) { Tell<GC_Show_Egg_Data_Msg>(10027, nest); }
+ON(10028, EggNest& nest) {
+  auto& rules = StaticDataCenter::GetConstVO()->commerce;
+  bool isFree = nest.refreshed < rules.goldenEggRefreshTime;
+  if (!isFree && !Pay({ItemKinds::Diamond, 0, rules.goldenEggRefreshCost}))
+    return Reply(10029, GC_Refresh_Egg_Data_Msg{.feedback = -3});
+  ++nest.refreshed;
+  nest.broken.clear();
+  Tell<GC_Refresh_Egg_Data_Msg>(10029, nest);
+}
+ON(10030, EggNest& nest, int32_t seat) {
+  constexpr int32_t seats = GoldenDataCenter::eggs;
+  std::vector<RewardSlot> won;
+  for (int32_t one = seat == 0 ? 1 : seat; one <= (seat == 0 ? seats : std::min(seat, seats)); ++one) {
+    if (std::ranges::count(nest.broken, one, &EggBean::seat) > 0) continue;
+    auto cost = GoldenEggCostTemplateVODataCenter::GetTemplateVO(static_cast<int>(nest.broken.size()) + 1);
+    if (!FindActivity(ActivityTypes::ACTIVITY_EGG) || !cost ||
+        !Pay({ItemKinds::NormalItem, StaticDataCenter::GetConstVO()->commerce.goldenEggItemId, cost->cost}))
+      throw std::runtime_error("the egg can't be broken");
+    auto prizes = GoldenEggTemplateVODataCenter::Rows();
+    auto* prize = prizes[Roll(0, static_cast<int>(std::ranges::size(prizes)) - 1)];
+    won.push_back(prize->item);
+    nest.broken.push_back({prize->ID, prize->item.kind, prize->item.id, prize->item.count, one});
+    nest.score += scoreForEgg;
+  }
+  if (nest.score >= fullScore) nest.score -= fullScore, won.push_back(forFullScore);
+  GiveAndShow(won);
+  Reply(10031, GC_Egg_Frenzy_Msg{.integral = nest.score, .eggList = nest.broken});
+}

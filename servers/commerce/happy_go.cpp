@@ -1,0 +1,104 @@
+#include "commerce/activity/games/happy_go.h"
+#include "servers/commerce/activities.h"
+#include "servers/game.h"
+#include "staticdata/commerce/mini_games.h"
+#include "staticdata/static_data_center.h"
+
+// The dice and the games of happy-go.
+
+namespace {
+constexpr int32_t hero = 10030, lastRow = 48;
+struct HappyGoGame {
+  int64_t round = 0;   // of the activity
+  int32_t place = 1;   // a row
+  int32_t thrown = 0;  // today
+  int32_t favor = 0;
+  bool isFight = false, isDouble = false;
+  std::vector<int32_t> won;
+};
+struct Favor {
+  int32_t value;
+  RewardSlot reward;
+};
+const Favor favors[] = {
+    {10, {ItemKinds::Diamond, 0, 50}}, {30, {ItemKinds::HeroDebris, 1003000, 10}}, {60, {ItemKinds::HeroDebris, 1003000, 30}}};
+
+HappyGoGame& GameOf(const ServerActivity& activity) {
+  auto& game = Me().Get<HappyGoGame>();
+  if (game.round != activity.Begins()) game = {.round = activity.Begins(), .thrown = game.thrown};
+  return game;
+}
+const ServerActivity& Running() {
+  auto* activity = FindActivity(ActivityTypes::HAPPYGO);
+  return activity ? *activity : throw std::runtime_error("happy-go is over");
+}
+}  // namespace
+
+EVERY_DAY(HappyGoGame& game) { game.thrown = 0; }
+TELLS_DETAIL(HAPPYGO, const ServerActivity& activity) {
+  auto& game = GameOf(activity);
+  GC_Show_HappyGo_ActivityDetail_Msg told{.activityId = activity.id,
+                                          .startTime = activity.Begins(),
+                                          .endTime = activity.Ends(),
+                                          .allReward = game.won,
+                                          .gridId = game.place,
+                                          .count = game.thrown,
+                                          .favor = game.favor,
+                                          .heroId = hero,
+                                          .fingerGuessingId = game.isFight,
+                                          .isDouble = game.isDouble,
+                                          .activityItemBeanList = ConditionsOf(activity)};
+  int32_t id = 0;
+  for (auto& [value, reward] : favors)
+    told.activityItemfavorList.push_back({.activityItemId = ++id,
+                                          .progress = std::to_string(value),
+                                          .rewardState = game.favor >= value ? 2 : 0,
+                                          .itemRewardList = {{reward.kind, reward.id, reward.count}}});
+  Reply(10037, told);
+}
+
+ON(10040) {
+  auto& game = GameOf(Running());
+  auto& rules = StaticDataCenter::GetConstVO()->commerce;
+  bool isFree = game.thrown < rules.happyGOFreeTime;
+  if (game.place > lastRow || !(isFree || Pay({ItemKinds::NormalItem, rules.happyGOItemId, 1})))
+    return Reply(10041, GC_HappyGo_Dice_Msg{.feedback = -7});
+  game.thrown += isFree;
+  int32_t steps = Roll(1, 6), before = (game.place - 1) / 16;
+  game.place = std::min(game.place + steps, lastRow + 1);
+  if ((game.place - 1) / 16 > before) CountForActivities(ActivityTypes::HAPPYGO);
+  auto cell = HappyGoTemplateVODataCenter::GetTemplateVO(game.place, true);
+  switch (game.place > lastRow ? HappyGoCell::Empty : cell->roadType) {
+    case HappyGoCell::ThrowAgain:
+      game.thrown = std::max(0, game.thrown - 1);
+      break;
+    case HappyGoCell::Fight:
+      game.isFight = true;
+      break;
+    case HappyGoCell::DoubleReward:
+      game.isDouble = true;
+      break;
+    case HappyGoCell::Reward: {
+      RewardSlot item = cell->item;
+      if (game.isDouble) item.count *= 2;
+      Give(item);
+      game.won.push_back(cell->ID + (game.isDouble ? int(StaticDataCenter::GetConstVO()->chance) : 0));
+      game.isDouble = false;
+      break;
+    }
+    default:
+      break;
+  }
+  Reply(10041, GC_HappyGo_Dice_Msg{.stepNum = static_cast<uint8_t>(steps), .gridId = game.place});
+}
+ON(10038) {
+  auto& game = GameOf(Running());
+  if (!std::exchange(game.isFight, false)) return Reply(10039, GC_HappyGo_Finger_Guessing_Msg{.feedback = -7});
+  GC_HappyGo_Finger_Guessing_Msg told{.staus = static_cast<uint8_t>(Roll(1, 3))};
+  int32_t before = game.favor, id = 0;
+  if (told.staus == 1) game.favor += HappyGoScoreTemplateVODataCenter::GetTemplateVO(1, true)->score;
+  for (auto& [value, reward] : favors)
+    if (++id; before < value && game.favor >= value) Give(reward), told.activityItemId.push_back(id);
+  told.favor = game.favor;
+  Reply(10039, told);
+}

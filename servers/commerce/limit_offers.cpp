@@ -1,0 +1,75 @@
+#include "commerce/activity/limit_offers.h"
+#include "player/role_records.h"
+#include "servers/commerce/payments.h"
+#include "servers/game.h"
+#include "servers/player/bag.h"
+#include "staticdata/commerce/gifts.h"
+#include "staticdata/shared/functions.h"
+
+// Gifts that are sold for a day after the player's level has opened them, and chains of gifts.
+
+namespace {
+constexpr int64_t day = 86'400'000;
+struct LimitOfferState {
+  std::map<int32_t, int64_t> ends;  // by gift
+  std::map<int32_t, int32_t> bought;
+  int32_t chain = 1;  // the gift of the chain that is offered now; 0: the last one was bought
+  int64_t chainEnds = 0;
+};
+bool IsOffered(const GiftsTemplateVO& gift, LimitOfferState& state) {
+  return Me().Get<RoleInfoBean>().lv >= gift.openCondition && state.ends[gift.ID] > Now() && state.bought[gift.ID] < gift.Limit;
+}
+void TellGifts(int32_t type, LimitOfferState& state) {
+  GC_Resident_Activity_Msg told{.activityId = type, .startTime = Now(), .endTime = Now() + day};
+  for (auto& gift : RowsBy<&GiftsTemplateVO::TypeID>::All(type))
+    if (IsOffered(*gift, state))
+      told.activityGiftBeanList.push_back(
+          {.id = gift->ID, .getBugTimes = state.bought[gift->ID], .surplusTime = state.ends[gift->ID]});
+  Reply(10076, told);
+}
+void TellChain(const LimitOfferState& state) {
+  GC_Gift_Chain_Msg told;
+  if (state.chain > 0 && state.chainEnds > Now())
+    told.giftChainBeanList.push_back({.giftChainId = state.chain, .interval = state.chainEnds});
+  Reply(10085, told);
+}
+}  // namespace
+
+// What a level opens runs from then on.
+CHANGED(RoleInfoBean& role, LimitOfferState& state) {
+  bool isAny = false;
+  for (auto* gift : GiftsTemplateVODataCenter::Rows()) {
+    if (role.lv >= gift->openCondition) state.ends.try_emplace(gift->ID, Now() + day);
+    isAny |= IsOffered(*gift, state);
+  }
+  role.isLimitActivity = isAny;
+}
+EVERY_DAY(LimitOfferState& state) {
+  if (state.chain == 0) state.chain = 1;
+  state.chainEnds = Now() + day;
+}
+
+ON(10079) {
+  GC_Resident_Info_Msg told;
+  for (auto* row : FunctionTemplateVODataCenter::Rows())
+    if (!RowsBy<&GiftsTemplateVO::TypeID>::All(row->TypeID).empty())
+      told.functionIdList.push_back(row->FunctionID), told.endTime.push_back(Now() + day);
+  Reply(10080, told);
+}
+ON(10044, LimitOfferState& state, int32_t type) { TellGifts(type, state); }
+ON(10086, const LimitOfferState& state) { TellChain(state); }
+
+WHEN_PAID(const ChargeTemplateVO& product) {
+  auto& state = Me().Get<LimitOfferState>();
+  for (auto* gift : GiftsTemplateVODataCenter::Rows()) {
+    if (gift->statusID != product.statusID || !IsOffered(*gift, state)) continue;
+    ++state.bought[gift->ID];
+    GiveAndShow({gift->items.begin(), gift->items.end()});
+    TellGifts(gift->TypeID, state);
+  }
+  auto chain = GiftChainGroupTemplateVODataCenter::GetTemplateVO(state.chain);
+  if (!chain || chain->statusID != product.statusID) return;
+  GiveAndShow({chain->items.begin(), chain->items.end()});
+  state.chain = chain->nextGiftChainGroupId;
+  TellChain(state);
+}

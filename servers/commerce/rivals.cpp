@@ -1,0 +1,107 @@
+#include "commerce/activity/games/chaos_belle.h"
+#include "commerce/activity/games/thunder_god.h"
+#include "player/role_records.h"
+#include "servers/commerce/activities.h"
+#include "servers/commerce/payments.h"
+#include "servers/game.h"
+#include "servers/player/bag.h"
+
+using namespace ActivityTypes;
+
+// The ranking by power.
+namespace {
+std::vector<ThunderGodRank> RankByPower() {
+  std::vector<ThunderGodRank> ranks;
+  for (auto& [id, player] : Players()) {
+    auto& role = player.Get<RoleInfoBean>();
+    if (role.roleKey > 0)
+      ranks.push_back({.uid = role.roleKey,
+                       .roleName = role.name,
+                       .roleLv = role.lv,
+                       .image = role.image,
+                       .headframeId = role.headframeId,
+                       .fightPower = role.fightpower});
+  }
+  std::ranges::stable_sort(ranks, std::greater<>(), &ThunderGodRank::fightPower);
+  constexpr size_t most = 50;
+  if (ranks.size() > most) ranks.resize(most);
+  for (size_t i = 0; i < ranks.size(); ++i) ranks[i].rankIndex = static_cast<int32_t>(i) + 1;
+  return ranks;
+}
+struct RankReward {
+  const char* places;
+  RewardSlot reward;
+};
+const RankReward forPlaces[] = {{"1#1", {ItemKinds::Diamond, 0, 1000}},
+                                {"2#3", {ItemKinds::Diamond, 0, 600}},
+                                {"4#10", {ItemKinds::Diamond, 0, 300}},
+                                {"11#50", {ItemKinds::Diamond, 0, 100}}};
+}  // namespace
+TELLS_DETAIL(THORPOWERACTIVITY, const ServerActivity& activity) {
+  GC_Show_Thunder_GodDetail_Msg told{
+      .activityId = activity.id, .startTime = activity.Begins(), .endTime = activity.Ends(), .rankList = RankByPower()};
+  for (auto& [places, reward] : forPlaces)
+    told.rankActivityItemList.push_back({.progress = places, .itemRewardList = {{reward.kind, reward.id, reward.count}}});
+  for (auto& one : told.rankList)
+    if (one.uid == Me().Get<RoleInfoBean>().roleKey) told.myRank = one;
+  told.reachStandardActivityItem = ConditionsOf(activity).at(0);
+  told.reachStandardActivityItem.progress = Str(activity.steps.at(0).goal, '#', Me().Get<RoleInfoBean>().fightpower);
+  Reply(31001, told);
+}
+
+// The tasting.
+namespace {
+struct Tasting {
+  int64_t round = 0;
+  int32_t paid = 0, spent = 0;
+  int32_t diamonds = 0;
+  std::set<int32_t> taken;
+};
+struct Goal {
+  int32_t paid, spent;
+  RewardSlot reward;
+};
+const Goal goals[] = {{9, 0, {ItemKinds::Diamond, 0, 30}},
+                      {49, 0, {ItemKinds::Diamond, 0, 100}},
+                      {149, 0, {ItemKinds::NormalItem, 50002, 5}},
+                      {0, 100, {ItemKinds::Silver, 0, 20000}},
+                      {0, 500, {ItemKinds::NormalItem, 50005, 20}},
+                      {0, 1500, {ItemKinds::NormalItem, 50002, 3}},
+                      {149, 1500, {ItemKinds::HeroGiftBag, 50014, 1}}};
+Tasting& ThisRound(Tasting& tasting) {
+  auto* activity = FindActivity(CHAOSBELLE);
+  if (activity && tasting.round != activity->Begins()) tasting = {.round = activity->Begins(), .diamonds = tasting.diamonds};
+  return tasting;
+}
+}  // namespace
+AT_LOGIN(Tasting& tasting, const RoleResBean& purse) { tasting.diamonds = purse.diamond; }
+CHANGED(RoleResBean& purse, Tasting& tasting) {
+  int32_t spent = std::exchange(tasting.diamonds, purse.diamond) - purse.diamond;
+  if (spent > 0) ThisRound(tasting).spent += spent;
+}
+WHEN_PAID(const ChargeTemplateVO& product) { ThisRound(Me().Get<Tasting>()).paid += product.getVIPExp; }
+ON(10615, Tasting& kept) {
+  auto& tasting = ThisRound(kept);
+  auto* activity = FindActivity(CHAOSBELLE);
+  if (!activity) return Reply(10616, GC_Show_Belles_Msg{.feedback = -7});
+  GC_Show_Belles_Msg told{
+      .recharge = tasting.paid, .cost = tasting.spent, .beginTime = activity->Begins(), .endTime = activity->Ends()};
+  int32_t id = 0;
+  for (auto& goal : goals) {
+    ++id;
+    told.list.push_back({.id = id,
+                         .recharge = goal.paid,
+                         .cost = goal.spent,
+                         .status = tasting.taken.contains(id),
+                         .rewardList = {{goal.reward.kind, goal.reward.id, goal.reward.count}}});
+  }
+  Reply(10616, told);
+}
+ON(10617, Tasting& kept, int32_t id) {
+  auto& tasting = ThisRound(kept);
+  bool isGoal = id >= 1 && id <= std::ssize(goals);
+  if (!isGoal || tasting.paid < goals[id - 1].paid || tasting.spent < goals[id - 1].spent || !tasting.taken.insert(id).second)
+    return Reply(10618, GC_Get_Belles_Award_Msg{.feedback = -7});
+  Give(goals[id - 1].reward);
+  Reply(10618, GC_Get_Belles_Award_Msg{.id = id});
+}

@@ -1,0 +1,55 @@
+#include "commerce/activity/operation_activity_data_center.h"
+#include "core/localization.h"
+#include "player/functions.h"
+#include "staticdata/commerce/activities.h"
+#include "ui/images.h"
+#include "ui/panel.h"
+#include "ui/red_dots.h"
+#include "ui/super_grid.h"
+
+using NorvikLocalization::Get;
+
+class UIActivityItemDetail : public UISuperGridCell<Row<ActivityTemplateVO>> {
+ public:
+  CHILD(UIImageCtrl, bgImage);
+  CHILD(Label, nameLabel);
+  CHILD(Label, promptLabel);
+  CHILD(UIRedPointServer, redPoint);
+  void Show() override {
+    bgImage->SetImage(data->pictureId);
+    nameLabel->SetText(Get(data->nameId));
+    promptLabel->SetText(Get(data->name));
+    redPoint->UnRegister();
+    redPoint->eventkey = data->redPoint;
+    redPoint->Register();
+  }
+};
+COMPONENT(UIActivityItemDetail, UISuperGridItemCtrl);
+
+// The activities that are always there, each with a screen of its own.
+class UIActivity : public UIPanelCtrlBase {
+ public:
+  CHILD(UISuperGrid, grid);
+  TEMPLATE(UIActivityItemDetail, itemPerfab);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    grid->SetCallBackFunction(&Owner(), "OnActivityItemClick");
+    std::vector<Row<ActivityTemplateVO>> entries;
+    for (auto* row : ActivityTemplateVODataCenter::Rows())
+      if (RoleDataCenter::IsFunctionOpened(row->functionId) && IsRunning(row->functionId)) entries.push_back(row);
+    grid->SetInfoList(entries, itemPerfab);
+  }
+  void OnActivityItemClick(UIActivityItemDetail* item) { uimgr->OpenPanel(item->data->jumpStr); }
+
+ private:
+  static bool IsRunning(int function) {  // the races end
+    constexpr int levelRace = 146, powerRace = 147;
+    using namespace ActivityTypes;
+    return function == levelRace   ? OperationActivityDataCenter::IsActivityOpen(RANK_LEVEL)
+           : function == powerRace ? OperationActivityDataCenter::IsActivityOpen(RANK_POWER)
+                                   : true;
+  }
+};
+COMPONENT(UIActivity, UIPanelCtrlBase, OnActivityItemClick);
+PANEL(UIActivity, UIPanelDefine::ActivityPanel);

@@ -1,0 +1,133 @@
+#include "commerce/activity/activity_hall.h"
+
+#include "commerce/activity/activity_requests.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "player/functions.h"
+
+using namespace OperationActivityDataCenter;
+using NorvikLocalization::Get;
+
+COMPONENT(UIOperationItem, UISuperGridItemCtrl);
+COMPONENT(UIOperationActivityPanel, UIPanelCtrlBase, OnActivityItemClick, OnFetchDailyGiftBtnClicked, OnOpenGoldenLeafShop);
+PANEL(UIOperationActivityPanel, UIPanelDefine::OperationActivityPanel);
+
+void UIOperationItem::Show() {
+  auto& row = data->activityListData;
+  title->SetText(Get(row.activityName + "_01"));
+  auto pictures = MUtils::SplitToIntList(row.activityPic, "|");
+  if (pictures.size() >= 2) normalIcon->SetImage(pictures[1]);
+  enum { Hot = 1, GoodPrice, NotForLong };
+  hot->SetActive(row.isHot == Hot), chaozhi->SetActive(row.isHot == GoodPrice), xianshi->SetActive(row.isHot == NotForLong);
+
+  countDownTimer->CountDownTo(row.endTime);
+  countDownTimer->Owner().SetActive(countDownTimer->Left() <= UICountDownTimer::DayTime);
+  SetRedpoint();
+}
+void UIOperationItem::SetRedpoint() {
+  static const std::map<int, std::string> keys = {{RECRUIT_GOAL, "ActivityRecruit"},
+                                                  {SUBSTITUTION, "CampRecruit"},
+                                                  {HERO_ACTIVITY, "HeroMiracleActivity"},
+                                                  {LEVEL_GOAL, "LEVEL_GOAL"},
+                                                  {LOGIN_GOAL, "LOGIN_GOAL"}};
+  auto key = keys.find(data->activityListData.type);
+  redpoint->UnRegister(), ownPoint->UnRegister();
+  redpoint->redPointImage->SetActive(false), ownPoint->redPointImage->SetActive(false);
+  ownPoint->SetDetail(data->activityListData.activityId, 0, 0, 0, 0);
+  if (key == keys.end()) return ownPoint->Register();
+  redpoint->eventkey = key->second;
+  redpoint->Register();
+}
+
+void UIOperationActivityPanel::_OnOpen(const Args& args) {
+  UIPanelCtrlBase::_OnOpen(args);
+  constexpr int goldenLeaves = 203;
+  goldenLeafObj->SetActive(RoleDataCenter::IsFunctionOpened(goldenLeaves));
+  activityItemGrid->SetCallBackFunction(&Owner(), "OnActivityItemClick");
+  CloseAllTemplate();
+  Follow(EmDataType::OperationActivityShowItemDetail, &UIOperationActivityPanel::RefreshItemDetail);
+  Follow(EmDataType::OperationActivityShowList, &UIOperationActivityPanel::RefreshList);
+  Follow(EmDataType::OperationActivityReward, &UIOperationActivityPanel::AskAgain);
+  ActivityCGMessage::CG_Show_Activity_Box();
+  ActivityCGMessage::CG_Resident_Info();
+  RefreshList();
+}
+void UIOperationActivityPanel::_OnClose() {
+  UIPanelCtrlBase::_OnClose();
+  CloseAllTemplate();
+  currySelect = nullptr;
+}
+
+void UIOperationActivityPanel::RefreshList() {
+  auto shown = GetOperationActivityListShowInPanel();
+  int place = std::max(0, activityItemGrid->selectedIndex);
+  activityItemGrid->SetInfoList(shown, activityItemPerfab);
+  emptyObj->SetActive(shown.empty());
+  auto same = std::ranges::find(shown, currySelect);
+  if (shown.empty())
+    CloseAllTemplate(), currySelect = nullptr;
+  else if (same == shown.end())
+    Select(std::min(place, static_cast<int>(shown.size()) - 1));
+  else
+    activityItemGrid->SelectItem(static_cast<int>(same - shown.begin()));
+}
+void UIOperationActivityPanel::OnActivityItemClick(UIOperationItem* item) { Select(item->nDataIndex); }
+void UIOperationActivityPanel::Select(int index) {
+  activityItemGrid->SelectItem(index);
+  currySelect = activityItemGrid->GetBaseData<OperationActivityPtr>(index);
+  if (currySelect->activityListData.modelType == static_cast<int>(ActivtyTemplateType::Exchange))
+    RedPointManager::OperationActiviyModeExchange(currySelect->activityListData.activityId, false);
+  currySelect->AskForDetail(false);
+  OpenDetailTemplate();  // with what is known until the answer
+}
+void UIOperationActivityPanel::RefreshItemDetail(const Args& args) {
+  if (!args.empty() && args.Get<OperationActivityPtr>(0) == currySelect) OpenDetailTemplate();
+}
+void UIOperationActivityPanel::AskAgain() {
+  if (currySelect) currySelect->AskForDetail(false);
+}
+
+Handle<UIOperationActivityTemplate> UIOperationActivityPanel::PageOf(int modelType) const {
+  using enum ActivtyTemplateType;
+  switch (static_cast<ActivtyTemplateType>(modelType)) {
+    case Common:
+    case CommonWithProgressBar:
+      return activityCommon;
+    case Daily:
+      return activityDaily;
+    case Exchange:
+      return activityShop;
+    case Jump:
+      return activityJump;
+    case DailyRecharge:
+      return activityDailyRecharge;
+    case GrowUpGiftBag:
+      return activityGrowUpGiftBag;
+    case MonthAndWeekGiftBag:
+      return activityMonthAndWeekGiftBag;
+    case Recruit_HeroAward:
+      return activityRecruitHeroAward;
+    case LimitRecharge:
+      return activityLimitRechargePanel;
+    case Change:
+      return activityHappyYearPanel;
+    default:
+      return {};
+  }
+}
+void UIOperationActivityPanel::OpenDetailTemplate() {
+  auto page = PageOf(currySelect->activityListData.modelType);
+  for (auto* other : Owner().AllBelow<UIOperationActivityTemplate>())
+    if (other != page.Get()) other->OnClose();
+  if (page) page->OnOpen(currySelect);
+}
+void UIOperationActivityPanel::CloseAllTemplate() {
+  for (auto* page : Owner().AllBelow<UIOperationActivityTemplate>()) page->OnClose();
+}
+
+void UIOperationActivityPanel::OnFetchDailyGiftBtnClicked() {
+  if (std::exchange(activities->hasGetDailyGift, true))
+    return UIPopTipsManager::PopText(Get("OperationActivity_DailyGiftGotTip"));
+  ActivityCGMessage::CG_Get_Activity_Box();
+}

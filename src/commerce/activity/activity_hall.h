@@ -1,0 +1,56 @@
+#pragma once
+#include "commerce/activity/activity_views.h"
+#include "ui/red_dots.h"
+
+// An activity in the hall's list.
+class UIOperationItem : public UISuperGridCell<OperationActivityPtr> {
+ public:
+  CHILD(Label, title);
+  CHILD(UIImageCtrl, normalIcon);
+  CHILD(SceneObject, hot);
+  CHILD(SceneObject, chaozhi);  // a good price
+  CHILD(SceneObject, xianshi);  // not for long
+  CHILD(UIRedPointServer, redpoint);
+  CHILD(UIRedPointServerDetail, ownPoint);  // by the activity's id
+  CHILD(UICountDownTimer, countDownTimer);  // on the last day
+  void Show() override;
+
+ private:
+  void SetRedpoint();
+};
+
+// The activity hall: all activities that have no screen of their own, each on the page of its kind.
+class UIOperationActivityPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UISuperGrid, activityItemGrid);
+  TEMPLATE(UIOperationItem, activityItemPerfab);
+  CHILD(SceneObject, goldenLeafObj);
+  CHILD(SceneObject, emptyObj);
+  // By ActivtyTemplateType; a template names their classes.
+  OPTIONAL_CHILD(UIOperationActivityTemplate, activityCommon);
+  OPTIONAL_CHILD(UIOperationActivityTemplate, activityDaily);
+  OPTIONAL_CHILD(UIOperationActivityTemplate, activityShop);
+  OPTIONAL_CHILD(UIOperationActivityTemplate, activityJump);
+  OPTIONAL_CHILD(UIOperationActivityTemplate, activityDailyRecharge);
+  OPTIONAL_CHILD(UIOperationActivityTemplate, activityGrowUpGiftBag);
+  OPTIONAL_CHILD(UIOperationActivityTemplate, activityMonthAndWeekGiftBag);
+  OPTIONAL_CHILD(UIOperationActivityTemplate, activityRecruitHeroAward);
+  OPTIONAL_CHILD(UIOperationActivityTemplate, activityLimitRechargePanel);
+  OPTIONAL_CHILD(UIOperationActivityTemplate, activityHappyYearPanel);
+
+  void _OnOpen(const Args& args) override;
+  void _OnClose() override;
+  void OnActivityItemClick(UIOperationItem* item);
+  void OnFetchDailyGiftBtnClicked();
+  void OnOpenGoldenLeafShop() { uimgr->OpenPanel("City/GoldenLeafShopPanel"); }
+
+ private:
+  void RefreshList();
+  void RefreshItemDetail(const Args& args);
+  void AskAgain();
+  void Select(int index);
+  void OpenDetailTemplate();
+  Handle<UIOperationActivityTemplate> PageOf(int modelType) const;
+  void CloseAllTemplate();
+  OperationActivityPtr currySelect;
+};

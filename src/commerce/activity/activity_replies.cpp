@@ -1,0 +1,60 @@
+#include "commerce/activity/limit_offers.h"
+#include "commerce/activity/material_exchange.h"
+#include "commerce/activity/operation_activity_data_center.h"
+#include "net/data_bus.h"
+#include "net/messages.h"
+#include "staticdata/commerce/activities.h"
+#include "staticdata/gear/equipment.h"
+#include "ui/reward_panel.h"
+
+namespace ActivityGCHandler {
+using namespace OperationActivityDataCenter;
+
+static void GC_Get_ActivityReward(const GC_Get_ActivityReward_Msg&) {
+  DynamicDataCenter::ReceiveData(EmDataType::OperationActivityReward);
+}
+static void GC_Show_Activity_Box(const GC_Show_Activity_Box_Msg& message) {
+  activities->hasGetDailyGift = message.box_state == 1;
+}
+static void GC_Trigger_Daily_Deal(const GC_Trigger_Daily_Deal_Msg& message) {
+  if (auto deal = DayRechargeTemplateVODataCenter::GetTemplateVO(message.charge, true))
+    ShowRewards(std::array<RewardSlot, 1>{deal->item});
+}
+static void GC_Exchange_Data(Ptr<GC_Exchange_Data_Msg> message) {
+  ActivitydataCenter::OnMaterialExchangeDataReceived(*message);
+  DynamicDataCenter::ReceiveData(EmDataType::OperationActivityExchangeData, message);
+}
+static void GC_Request_Exchange(const GC_Request_Exchange_Msg& message) {
+  if (auto row = ActivityExchangeTemplateVODataCenter::GetTemplateVO(message.exchangeId, true))
+    ShowRewards(std::array<RewardSlot, 1>{row->reward});
+  DynamicDataCenter::ReceiveData(EmDataType::OperationActivityExchangeRequest);
+}
+static void GC_Do_Equip_Exchage(const GC_Do_Equip_Exchage_Msg& message) {
+  if (auto row = EquipExchangeTemplateVODataCenter::GetTemplateVO(message.id, true))
+    ShowRewards(std::array<RewardSlot, 1>{row->reward});
+  DynamicDataCenter::ReceiveData(EmDataType::OperationActivityExchangeEquipData);
+}
+}  // namespace ActivityGCHandler
+
+MESSAGES(ActivityGCMessage);
+void ActivityGCMessage::CollectObservers() {
+  using namespace ActivityGCHandler;
+  On(10000, ShowAcitivity);
+  On(10002, ShowActivityDetail<GC_Show_ActivityDetail_Msg>);
+  On(10003, ShowActivityDetail<GC_Show_ExchangeDetail_Msg>);
+  On(10004, ShowActivityDetail<GC_Show_GodGamblingDetail_Msg>);
+  On(10042, ShowActivityDetail<GC_Show_Daily_Deal_Detail_Msg>);
+  On(10075, ReceiveDoubleWar);
+  On(10076, ShowStaticDataActivityDetail);
+  On(10080, UpdateResidentOperationActivityData);
+  On(10006, GC_Get_ActivityReward);
+  On(10013, GC_Exchange_Data);
+  On(10015, GC_Request_Exchange);
+  On(10023, GC_Show_Activity_Box);
+  On(10025);
+  On(10043, GC_Trigger_Daily_Deal);
+  On(10050, GC_Do_Equip_Exchage);
+  On(10078);
+  On(10083);
+  On(10085, LimitOffers::OnReceiveGiftChainMsg);
+}

@@ -1,0 +1,169 @@
+#include "commerce/activity/activity_rows.h"
+
+#include "commerce/activity/activity_requests.h"
+#include "commerce/payment/charge_data_center.h"
+#include "core/localization.h"
+#include "core/quality.h"
+#include "core/text.h"
+#include "hero/bag/count_panels.h"
+#include "ui/purse.h"
+
+using namespace OperationActivityDataCenter;
+using NorvikLocalization::Get;
+
+COMPONENT(UIOperationConditionItem, UISuperGridItemCtrl, OnRewardBtnClick, OnJumpToBtnClick, OnRechargeBtnClick);
+COMPONENT(UIOperationConditionItemWithProgressBar, UIOperationConditionItem);
+COMPONENT(UIOperationActivityExchangeItem, UISuperGridItemCtrl, OnButtonClick);
+COMPONENT(UIOperationActivityDailyRechargeItem, UISuperGridItemCtrl, OnBuyBtnClicked);
+COMPONENT(UIOperationDayDetail, UIPanelCtrlBase, OnRewardBtnClick, OnClick);
+PANEL(UIOperationDayDetail, UIPanelDefine::OperationDayDetail);
+
+static void Buy(int product) { ChargeDataCenter::ChooseWayToCharge(ChargeDataCenter::GetChargeTemplateVOByStatus(product)); }
+
+enum { NotReached, Reached, Taken };  // ActivityItemBean::rewardState
+
+bool OperationCondition::operator<(const OperationCondition& other) const {
+  auto rank = [](auto& one) {
+    return std::pair(one.activityItemBean.rewardState == Reached ? -1 : one.activityItemBean.rewardState,
+                     one.activityItemBean.activityItemId);
+  };
+  return rank(*this) < rank(other);
+}
+
+void UIOperationConditionItem::ShowState(int rewardState) {
+  bool canGo = !data.activityItemBean.jumpTo.empty();
+  rewardBtn->SetActive(rewardState == Reached);
+  overBtn->SetActive(rewardState == Taken);
+  jumpBtn->SetActive(rewardState == NotReached && canGo);
+  nooverLabel->SetActive(rewardState == NotReached && !canGo);
+  rechargeBtn->Owner().SetActive(false);
+}
+void UIOperationConditionItem::Show() {
+  auto& condition = data.activityItemBean;
+  gridCtrl->ShowAwards(condition.itemRewardList);
+  if (data.activity->activityListData.type != GIFT_ACTIVITY)
+    return title->SetText(GetProgressText(condition)), ShowState(condition.rewardState);
+  int left = GetLimitNum(condition);
+  title->SetText(MUtils::Format(Get("LimitedTimeGift_Limit"), left));
+  for (auto& other : {rewardBtn, jumpBtn, overBtn, nooverLabel}) other->SetActive(false);
+  rechargeBtn->Owner().SetActive(true);
+  rechargeBtn->SetState(left > 0);
+}
+void UIOperationConditionItem::OnRewardBtnClick() {
+  ActivityCGMessage::CG_Get_ActivityReward(data.activity->activityListData.activityId, data.activityItemBean.activityItemId, 0);
+}
+void UIOperationConditionItem::OnRechargeBtnClick() { Buy(MUtils::PraseInt(data.activityItemBean.jumpTo, 0)); }
+
+bool UIOperationConditionItemWithProgressBar::IsAboutAll() const {
+  return data.activity->activityListData.type == HERO_ACTIVITY && data.activityItemBean.jumpTo == "1";
+}
+void UIOperationConditionItemWithProgressBar::Show() {
+  auto& condition = data.activityItemBean;
+  auto& detail = *data.activity->activityItemDetail;
+  Progress progress;
+  if (IsAboutAll()) {
+    progress.goal = std::ssize(detail.activityItemBeanList) - 1;
+    for (auto& one : detail.activityItemBeanList)
+      if (auto done = GetSpecialProgressBarValue(one); one.jumpTo != "1" && done.goal > 0 && done.current == done.goal)
+        ++progress.current;
+    title->SetText(Get(condition.progress));
+  } else if (bool isSpecial = data.activity->activityListData.type == HERO_ACTIVITY) {
+    progress = GetSpecialProgressBarValue(condition);
+    title->SetText(GetSpecialProgressText(condition));
+  } else {
+    progress = GetProgressBarValue(condition);
+    title->SetText(GetProgressText(condition));
+  }
+  progressBar->value = std::min(1.0f, progress.Share());
+  progressText->SetText(progress.Text());
+  gridCtrl->ShowAwards(condition.itemRewardList);
+  ShowState(IsAboutAll() ? detail.globalRewardState : condition.rewardState);
+  if (IsAboutAll()) jumpBtn->SetActive(false);
+}
+void UIOperationConditionItemWithProgressBar::OnRewardBtnClick() {
+  constexpr int all = 100;
+  ActivityCGMessage::CG_Activity_GetReward(data.activity->activityListData.type,
+                                           IsAboutAll() ? all : data.activityItemBean.activityItemId);
+}
+
+static RewardSlot First(const std::vector<RewardData>& list) {
+  if (list.empty()) return {};
+  return {static_cast<EItemType>(list[0].rewardKind), list[0].rewardId, list[0].rewardCount};
+}
+RewardSlot OperationExchange::Price() const { return First(exchangeActivityItemBean.afterConsumeList); }
+RewardSlot OperationExchange::Reward() const { return First(exchangeActivityItemBean.itemRewardList); }
+std::string OperationExchange::LeftText() const {
+  if (!IsLimited()) return Get("Operation_activity_ecchange_limit");
+  if (exchangeActivityItemBean.resetType != 0) return MUtils::Format(Get("OperationActivityExchangeNum"), Left());
+  return MUtils::Format(Get("OperationActivityPeriodExchangeNum"), Left(), exchangeActivityItemBean.canExchangeTimes);
+}
+void UIOperationActivityExchangeItem::Show() {
+  auto reward = data.Reward(), price = data.Price(), usual = First(data.exchangeActivityItemBean.beforeConsumeList);
+  auto info = GetCommonItemInfo(reward.kind, reward.id);
+  iconCtrl->SetInfo(reward.id, reward.kind, reward.count);
+  nameLabel->SetText(MUtils::GetItemQualityColor(info.grade) + info.myName + "[-]");
+  oldCost->SetActive(usual.count > price.count);
+  oldcostImage->SetImage(GetCommonItemInfo(usual.kind, usual.id).iconID);
+  oldcostNum->SetText(MUtils::FormatNumber(usual.count));
+  newCostImage->SetImage(GetCommonItemInfo(price.kind, price.id).iconID);
+  newCostNum->SetText(MUtils::FormatNumber(price.count));
+  promptLabel->SetText(data.LeftText());
+  exchangeEnableBtn->SetActive(data.Left() > 0);
+  exchangeunEnableBtn->SetActive(data.Left() <= 0);
+}
+void UIOperationActivityExchangeItem::OnButtonClick() {
+  if (data.Left() > 0) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OperationActiviyMulBuy, Args::Of(data));
+}
+
+// How often to exchange. Opened with the exchange.
+class UIOperationActivityMulExchange : public UICountPanel {
+ public:
+  void _OnOpen(const Args& args) override {
+    UICountPanel::_OnOpen(args);
+    exchange_ = args.Get<OperationExchange>(0);
+    auto reward = exchange_.Reward();
+    Ask(reward, RoleDataCenter::GetMoneyNum(reward.kind, reward.id), 1);
+  }
+
+ private:
+  int Most() const override {
+    constexpr int atOnce = 100;
+    return std::min(atOnce, exchange_.Left());
+  }
+  RewardSlot Price() const {
+    auto price = exchange_.Price();
+    return price.count *= sellNum, price;
+  }
+  std::string Note() const override {
+    return MUtils::Format(Get("OperationActivity_Price"), MUtils::FormatNumber(Price().count),
+                          GetCommonItemInfo(Price().kind, Price().id).myName);
+  }
+  void Confirm() override {
+    if (CanPay(Price()))
+      ActivityCGMessage::CG_Get_ActivityReward(exchange_.activityId, exchange_.exchangeActivityItemBean.itemId, sellNum);
+  }
+  OperationExchange exchange_;
+};
+COMPONENT(UIOperationActivityMulExchange, UICountPanel);
+PANEL(UIOperationActivityMulExchange, UIPanelDefine::OperationActiviyMulBuy);
+
+void UIOperationActivityDailyRechargeItem::Show() {
+  itemCtrl->SetInfo(data.tmpl->item.id, data.tmpl->item.kind, data.tmpl->item.count);
+  descLabel->SetText(Get(data.tmpl->dayRechargeDisplay1));
+  buyBtn->SetActive(!data.hasRecharged);
+  boughtBtn->SetActive(data.hasRecharged);
+}
+void UIOperationActivityDailyRechargeItem::OnBuyBtnClicked() { Buy(data.tmpl->ID); }
+
+void UIOperationDayDetail::_OnOpen(const Args& args) {
+  UIPanelCtrlBase::_OnOpen(args);
+  day_ = args.Get<OperationCondition>(0);
+  int state = day_.activityItemBean.rewardState;
+  noticeLabel->SetText(GetProgressText(day_.activityItemBean));
+  rewardGrid->ShowAwards(day_.activityItemBean.itemRewardList);
+  nooverBtn->SetActive(state == NotReached), rewardBtn->SetActive(state == Reached), overBtn->SetActive(state == Taken);
+}
+void UIOperationDayDetail::OnRewardBtnClick() {
+  ActivityCGMessage::CG_Get_ActivityReward(day_.activity->activityListData.activityId, day_.activityItemBean.activityItemId, 0);
+  CloseClick();
+}

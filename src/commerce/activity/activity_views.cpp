@@ -1,0 +1,158 @@
+#include "commerce/activity/activity_views.h"
+
+#include "commerce/activity/activity_requests.h"
+#include "core/localization.h"
+#include "core/text.h"
+#include "core/time.h"
+#include "net/server_time.h"
+#include "staticdata/static_data_center.h"
+
+using namespace OperationActivityDataCenter;
+using NorvikLocalization::Get;
+
+COMPONENT(UIOperationActivityTemplate, Component);
+COMPONENT(UIOperationActivityTemplateCommon, UIOperationActivityTemplate);
+COMPONENT(UIOperationActivityTemplateDaily, UIOperationActivityTemplate, OnTodayBtnClick);
+COMPONENT(UIOperationActivityTemplateExchange, UIOperationActivityTemplate);
+COMPONENT(UIOperationActivityTemplateJump, UIOperationActivityTemplate, OnJumpClick);
+COMPONENT(UIOperationActivityTemplateDailyRecharge, UIOperationActivityTemplate);
+
+constexpr int64_t day = 86'400'000;
+
+void UIOperationActivityTemplate::OnOpen(OperationActivityPtr activity) {
+  activityData = std::move(activity);
+  Owner().SetActive(true);
+  Init();
+}
+void UIOperationActivityTemplate::OnClose() {
+  Owner().SetActive(false);
+  activityData = nullptr;
+}
+void UIOperationActivityTemplate::Init() {
+  auto& row = activityData->activityListData;
+  titleLabel->SetText(Get(row.activityName + "_02"));
+  if (auto* colors = GetGradientColor(row.type)) {
+    titleLabel->topColor = colors->top, titleLabel->bottomColor = colors->bottom;
+    titleLabel->effect = "outline", titleLabel->effectColor = colors->outline;
+  }
+  activityNotice->SetText(Get(row.activityNotice));
+  auto pictures = MUtils::SplitToIntList(row.activityPic, "|");
+  picture->SetTexture(pictures.empty() ? -1 : pictures[0]);
+  countDownTimer->SetShowTimeFunc(ShowTimeLabel);
+  countDownTimer->CountDownTo(activityData->EndTime(), Bound(this, &UIOperationActivityTemplate::endTimer));
+}
+void UIOperationActivityTemplate::endTimer() {
+  if (activityData) RemoveActivityFromList(*activityData);
+}
+std::string UIOperationActivityTemplate::ShowTimeLabel(int64_t milliseconds) {
+  if (milliseconds <= day) return MUtils::GetHourMinuteSecondString(milliseconds);
+  int64_t minutes = milliseconds / 60'000;
+  return MUtils::Format("{0}{1} {2:00} : {3:00}", minutes / 1440, Get("ActivityDayLanguage"), minutes / 60 % 24, minutes % 60);
+}
+
+void UIOperationActivityTemplateCommon::Init() {
+  UIOperationActivityTemplate::Init();
+  auto& row = activityData->activityListData;
+  auto& detail = activityData->activityItemDetail;
+  std::vector<OperationCondition> conditions;
+  if (detail)
+    for (auto& condition : detail->activityItemBeanList) conditions.push_back({condition, activityData});
+
+  bool hasTotal = row.type == RECRUIT_GOAL || row.type == SUBSTITUTION;
+  totalProgressLbl->Owner().SetActive(hasTotal && !conditions.empty());
+  if (hasTotal && !conditions.empty())
+    totalProgressLbl->SetText(MUtils::Format(Get("ActivityAllProgress"), conditions[0].activityItemBean.param));
+  settleGroup->SetActive(row.type == ARENA_RANK);
+  if (row.type == ARENA_RANK) {
+    arenaSettleTimer->SetShowTimeFunc(ShowTimeLabel);
+    arenaSettleTimer->StartCountDown(ArenaSettles(), Bound(this, &UIOperationActivityTemplateCommon::endTimer));
+  }
+
+  std::ranges::sort(conditions, std::less<>());
+  if (row.modelType == static_cast<int>(ActivtyTemplateType::CommonWithProgressBar))
+    conditionGrid->SetInfoList(conditions, conditionPrefabWithProgressbar);
+  else
+    conditionGrid->SetInfoList(conditions, conditionPerfab);
+}
+// The last settlement hour before the end, in ms from now.
+int64_t UIOperationActivityTemplateCommon::ArenaSettles() const {
+  int hour = StaticDataCenter::GetConstVO()->commerce.settlementTime1;
+  auto end = MUtils::GetDateTimeByJAVALong(activityData->EndTime());
+  int64_t settles = MUtils::ChangeTime(end, hour, 0, 0, 0).Milliseconds() - (end.hour <= hour ? day : 0);
+  return std::max<int64_t>(0, settles - SystemDataCenter::GetRemoteServerDateTime().Milliseconds());
+}
+
+const ActivityItemBean* UIOperationActivityTemplateDaily::Today() const {
+  auto& detail = activityData->activityItemDetail;
+  if (!detail) return nullptr;
+  auto today = std::ranges::find(detail->activityItemBeanList, detail->curDay, &ActivityItemBean::activityItemId);
+  return today == detail->activityItemBeanList.end() ? nullptr : &*today;
+}
+void UIOperationActivityTemplateDaily::Init() {
+  UIOperationActivityTemplate::Init();
+  enum { NotReached, Reached, Taken };
+  auto* today = Today();
+  int state = today ? today->rewardState : -1;
+  todayGetBtn->SetActive(state == Reached), todayOverBtn->SetActive(state == Taken),
+      todayNooverBtn->SetActive(state == NotReached);
+  todayAwardList->ShowAwards(today ? Rewards(today->itemRewardList) : Rewards());
+  todayNotice->SetText(today ? GetProgressText(*today) : "");
+
+  auto days =
+      activityData->activityItemDetail ? activityData->activityItemDetail->activityItemBeanList : std::vector<ActivityItemBean>();
+  int count = std::min(static_cast<int>(days.size()), mostDays);
+  slider->value = 0;
+  for (int i = 0; i < mostDays; ++i) {
+    auto& cell = daysList[static_cast<size_t>(i)];
+    cell->Owner().SetActive(i < count);
+    if (i >= count) continue;
+    auto& condition = days[static_cast<size_t>(i)];
+    constexpr int mark = 9007005;  // and the next one for what was taken
+    cell->SetRewardData({ItemKinds::ActivityCondition, condition.rewardState == Taken ? mark + 1 : mark, 1});
+    cell->lblNumber->SetText(std::to_string(i + 1));
+    cell->SetOnClickFunc([shown = OperationCondition{condition, activityData}](const RewardData&) {
+      UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OperationDayDetail, Args::Of(shown));
+    });
+    cell->Owner().position.x = (static_cast<float>(i) + 0.5f) * static_cast<float>(sliderWidth) / static_cast<float>(count) -
+                               static_cast<float>(sliderWidth) / 2;
+    if (today && condition.activityItemId == today->activityItemId)
+      slider->value = static_cast<float>(i) / static_cast<float>(count);
+  }
+  auto& detail = activityData->activityItemDetail;
+  if (detail && detail->globalRewardState == Taken) slider->value = 1;
+  bool hasFinal = detail && !detail->globalRewardList.empty();
+  finalAward->Owner().SetActive(hasFinal);
+  if (hasFinal) finalAward->SetRewardData(detail->globalRewardList[0]);
+  prompt->SetText(MUtils::Format(Get("Operation_activity_daily_prompt"), count));
+}
+void UIOperationActivityTemplateDaily::OnTodayBtnClick() {
+  if (auto* today = Today())
+    ActivityCGMessage::CG_Get_ActivityReward(activityData->activityListData.activityId, today->activityItemId, 0);
+}
+
+void UIOperationActivityTemplateExchange::Init() {
+  UIOperationActivityTemplate::Init();
+  std::vector<OperationExchange> exchanges;
+  if (auto& detail = activityData->activityExchangeDetail)
+    for (auto& item : detail->exchangeActivityItemList) exchanges.push_back({item, detail->activityId});
+  std::ranges::stable_partition(exchanges, [](auto& one) { return one.Left() > 0; });
+  conditionGrid->SetInfoList(exchanges, conditionPerfab);
+}
+
+void UIOperationActivityTemplateJump::Init() {
+  UIOperationActivityTemplate::Init();
+  int kind = activityData->activityListData.activityType;
+  countDownTimer->Owner().SetActive(kind != EXCHANGE_ACTIVITY && kind != ROULETTE_ACTIVITY);
+}
+void UIOperationActivityTemplateJump::OnJumpClick() {
+  if (auto& detail = activityData->activityJumpDetail) Jump(detail->jumpTo);
+}
+
+void UIOperationActivityTemplateDailyRecharge::Init() {
+  UIOperationActivityTemplate::Init();
+  std::vector<OperationActivityDailyRechargeItemData> deals;
+  auto& detail = activityData->activityDailyRecharge;
+  for (auto* row : DayRechargeTemplateVODataCenter::Rows())
+    deals.push_back({row, detail && std::ranges::count(detail->charge, row->ID) > 0});
+  listGrid->SetInfoList(deals, itemPerfab);
+}

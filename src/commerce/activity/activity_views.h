@@ -1,0 +1,79 @@
+#pragma once
+#include "commerce/activity/activity_rows.h"
+#include "ui/countdown.h"
+#include "ui/images.h"
+
+// A page of the activity hall: it shows one activity. Each kind derives its own.
+class UIOperationActivityTemplate : public Component {
+ public:
+  CHILD(Label, titleLabel);
+  CHILD(Label, activityNotice);
+  CHILD(UITextureCtrl, picture);
+  CHILD(UICountDownTimer, countDownTimer);
+
+  void OnOpen(OperationActivityPtr activity);
+  virtual void OnClose();
+  virtual void Init();  // shows activityData
+  static std::string ShowTimeLabel(int64_t milliseconds);
+
+ protected:
+  void endTimer();
+  OperationActivityPtr activityData;
+};
+
+// A list of conditions.
+class UIOperationActivityTemplateCommon : public UIOperationActivityTemplate {
+ public:
+  CHILD(UISuperGrid, conditionGrid);
+  TEMPLATE(UIOperationConditionItem, conditionPerfab);
+  TEMPLATE(UIOperationConditionItemWithProgressBar, conditionPrefabWithProgressbar);
+  CHILD(SceneObject, settleGroup);  // of the arena's ranking, which is settled before the activity ends
+  CHILD(UICountDownTimer, arenaSettleTimer);
+  CHILD(Label, totalProgressLbl);
+  void Init() override;
+
+ private:
+  int64_t ArenaSettles() const;
+};
+
+// A condition a day.
+class UIOperationActivityTemplateDaily : public UIOperationActivityTemplate {
+ public:
+  static constexpr int mostDays = 10;
+  CHILD(AwardGridCtrl, todayAwardList);
+  CHILD(Label, todayNotice);
+  CHILD(SceneObject, todayGetBtn);
+  CHILD(SceneObject, todayOverBtn);
+  CHILD(SceneObject, todayNooverBtn);
+  CHILD(AwardCtrl, finalAward);  // for all days
+  CHILDREN(AwardCtrl, daysList, mostDays);
+  CHILD(ProgressBar, slider);
+  CHILD(Label, prompt);
+  SETTING(int, sliderWidth, 900);
+  void Init() override;
+  void OnTodayBtnClick();
+
+ private:
+  const ActivityItemBean* Today() const;
+};
+
+class UIOperationActivityTemplateExchange : public UIOperationActivityTemplate {
+ public:
+  CHILD(UISuperGrid, conditionGrid);
+  TEMPLATE(UIOperationActivityExchangeItem, conditionPerfab);
+  void Init() override;
+};
+
+// Only tells of something, and leads there.
+class UIOperationActivityTemplateJump : public UIOperationActivityTemplate {
+ public:
+  void Init() override;
+  void OnJumpClick();
+};
+
+class UIOperationActivityTemplateDailyRecharge : public UIOperationActivityTemplate {
+ public:
+  CHILD(UISuperGrid, listGrid);
+  TEMPLATE(UIOperationActivityDailyRechargeItem, itemPerfab);
+  void Init() override;
+};

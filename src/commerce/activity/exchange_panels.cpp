@@ -1,0 +1,152 @@
+#include "city/function_countdown.h"
+#include "city/main_city_panel.h"
+#include "commerce/activity/activity_requests.h"
+#include "commerce/activity/material_exchange.h"
+#include "commerce/activity/operation_activity_data_center.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "engine/clock.h"
+#include "net/server_time.h"
+#include "staticdata/commerce/activities.h"
+#include "staticdata/gear/equipment.h"
+#include "ui/buttons.h"
+#include "ui/countdown.h"
+#include "ui/purse.h"
+#include "ui/super_grid.h"
+
+// Things for other things, at rates that stand in tables.
+
+using NorvikLocalization::Get;
+
+OFFERED(104, ActivitydataCenter::instanceMaterialExchangeRemianTime() > 0);
+OFFERED(137, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::EQUIP_EXCHANGE));
+COUNTS_DOWN(104, OperationActivityExchangeData,
+            SystemDataCenter::GetServerTime() + ActivitydataCenter::instanceMaterialExchangeRemianTime());
+
+void ActivitydataCenter::OnMaterialExchangeDataReceived(const GC_Exchange_Data_Msg& message) {
+  *exchange = {message.activityId, message.infoList, Clock::MonotonicMs() + message.lastTime * 1000LL};
+  if (auto& city = MainCityUIPanel::instance) city->ResetTopBtnGroup();
+}
+int64_t ActivitydataCenter::instanceMaterialExchangeRemianTime() {
+  return std::max<int64_t>(0, exchange->ends - Clock::MonotonicMs());
+}
+
+namespace {
+struct ExchangeOffer {
+  int id = 0;
+  std::vector<RewardSlot> costs;
+  RewardSlot reward;
+  int left = 1, times = 0;  // of 0 times: without a limit
+  void (*ask)(int32_t id, bool needWait) = nullptr;
+};
+}  // namespace
+
+class OperationActivityExchangeItem : public UISuperGridCell<ExchangeOffer> {
+ public:
+  static constexpr int mostCosts = 4;
+  CHILDREN(UIIconCtrl, needMaterialList, mostCosts);
+  CHILDREN(Label, materialLabelList, mostCosts);
+  CHILD(UIIconCtrl, finalMaterial);
+  CHILD(Label, exchangeTims);
+  CHILD(UIButton3, btn);
+
+  void Show() override {
+    bool canPay = true;
+    for (size_t i = 0; i < mostCosts; ++i) {
+      bool isAsked = i < data.costs.size();
+      needMaterialList[i]->Owner().SetActive(isAsked);
+      materialLabelList[i]->SetText("");
+      if (!isAsked) continue;
+      auto& cost = data.costs[i];
+      int64_t owned = RoleDataCenter::GetMoneyNum(cost.kind, cost.id);
+      canPay &= owned >= cost.count;
+      needMaterialList[i]->SetInfo(cost.id, cost.kind);
+      materialLabelList[i]->SetText(Str(owned < cost.count ? "[ff7a5a]" : "[7dff6a]", MUtils::FormatNumberless(owned), "[-]/",
+                                        MUtils::FormatNumberless(cost.count)));
+    }
+    finalMaterial->SetInfo(data.reward.id, data.reward.kind, data.reward.count);
+    exchangeTims->SetText(data.times > 0 ? Str(data.left > 0 ? "[7dff6a]" : "[ff7a5a]", data.left, '/', data.times, "[-]") : "");
+    btn->SetState(canPay && data.left > 0);
+  }
+  void exchengeHander() {
+    btn->BeDisabled();  // until the answer
+    data.ask(data.id, true);
+  }
+};
+COMPONENT(OperationActivityExchangeItem, UISuperGridItemCtrl, exchengeHander);
+
+class ActivityExchangePanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UISuperGrid, exchangeGrid);
+  TEMPLATE(OperationActivityExchangeItem, itemPrefab);
+};
+COMPONENT(ActivityExchangePanel, UIPanelCtrlBase);
+
+class OperationActivityEquipExchangePanel : public ActivityExchangePanel {
+ public:
+  void _OnOpen(const Args& args) override {
+    ActivityExchangePanel::_OnOpen(args);
+    Follow(EmDataType::OperationActivityExchangeEquipData, &OperationActivityEquipExchangePanel::RefreshData);
+    RefreshData();
+  }
+
+ private:
+  void RefreshData() {
+    std::vector<Row<EquipExchangeTemplateVO>> rows;
+    for (auto* row : EquipExchangeTemplateVODataCenter::Rows()) rows.push_back(row);
+    std::ranges::stable_sort(rows, {}, [](auto& row) { return row->sort; });
+    std::vector<ExchangeOffer> offers;
+    for (auto& row : rows)
+      offers.push_back(
+          {.id = row->exchangeId, .costs = {row->price}, .reward = row->reward, .ask = &ActivityCGMessage::CG_Do_Equip_Exchage});
+    exchangeGrid->SetInfoList(offers, itemPrefab);
+  }
+};
+COMPONENT(OperationActivityEquipExchangePanel, ActivityExchangePanel);
+PANEL(OperationActivityEquipExchangePanel, UIPanelDefine::OperationActivityEquipExchangePanel);
+
+class OperationActivityInstanceMaterialExchangePanel : public ActivityExchangePanel {
+ public:
+  CHILD(UICountDownTimer, countDownTimer);
+  CHILD(Label, tipsLabel);
+
+  void _OnOpen(const Args& args) override {
+    ActivityExchangePanel::_OnOpen(args);
+    auto activity = OperationActivityDataCenter::GetActivityByTYpe(ActivityTypes::EXCHANGE_ACTIVITY);
+    tipsLabel->SetText(activity ? Get(activity->activityListData.activityNotice) : "");
+    Follow(EmDataType::OperationActivityExchangeData, &OperationActivityInstanceMaterialExchangePanel::UpdateMyMsgPanel);
+    Follow(EmDataType::OperationActivityExchangeRequest, &OperationActivityInstanceMaterialExchangePanel::UpdateExchangeList);
+    UpdateExchangeList();
+  }
+
+ private:
+  void UpdateExchangeList() { ActivityCGMessage::CG_Exchange_Data(); }
+  void UpdateMyMsgPanel() {
+    auto& state = *ActivitydataCenter::exchange;
+    std::vector<ExchangeOffer> offers;
+    for (auto* row : ActivityExchangeTemplateVODataCenter::Rows()) {
+      if (row->activityId != state.activityId) continue;
+      auto done = std::ranges::find_if(state.HaveExchangeList, [&](auto& one) {
+        return one.activityId == row->activityId && one.exchangeId == row->exchangeId;
+      });
+      ExchangeOffer offer{
+          .id = row->exchangeId, .reward = row->reward, .times = row->time, .ask = &ActivityCGMessage::CG_Request_Exchange};
+      offer.left = row->time - (done == state.HaveExchangeList.end() ? 0 : done->exchangeNum);
+      for (auto& cost : row->costs)
+        if (cost.count > 0) offer.costs.push_back(cost);
+      offers.push_back(offer);
+    }
+    exchangeGrid->SetInfoList(offers, itemPrefab);
+    if (int64_t left = ActivitydataCenter::instanceMaterialExchangeRemianTime(); left > 0)
+      countDownTimer->StartCountDown(left, Bound(this, &OperationActivityInstanceMaterialExchangePanel::TimeOver));
+    else
+      TimeOver();
+  }
+  void TimeOver() {
+    UIPopTipsManager::PopText(Get("Exchange_is_over"));
+    CloseClick();
+  }
+};
+COMPONENT(OperationActivityInstanceMaterialExchangePanel, ActivityExchangePanel);
+PANEL(OperationActivityInstanceMaterialExchangePanel, UIPanelDefine::OperationActivityInstanceMaterialExchangePanel);

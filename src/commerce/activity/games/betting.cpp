@@ -1,0 +1,60 @@
+#include "commerce/activity/games/betting.h"
+
+#include "city/function_button.h"
+#include "city/main_city_panel.h"
+#include "commerce/activity/games/betting_panel.h"
+#include "engine/clock.h"
+#include "player/role_data_center.h"
+#include "staticdata/commerce/vip.h"
+#include "staticdata/static_data_center.h"
+
+using namespace BettingLogic;
+
+OFFERED(24, !IsAcivityEnd(mammon));
+OFFERED(144, !IsAcivityEnd(diamondclon));
+
+namespace {
+template <int function>
+void OnBettingDataRecieved(const GC_Get_MammonInfo_Msg& message) {
+  if (message.status != 1) return;
+  betting->functionID = function, betting->bettingData = message, betting->ends = Clock::MonotonicMs() + message.surplustime;
+  if (auto& city = MainCityUIPanel::instance) city->ResetTopBtnGroup();
+  if (auto* panel = BettingPanel::Shown()) panel->SetData();
+}
+void OnPlayerBettingMsgListReceived(GC_Mammon_Broad_Msg message) {
+  betting->playerBettingMsgList.assign(message.mammonList.rbegin(), message.mammonList.rend());
+  if (auto* panel = BettingPanel::Shown()) panel->SetData();
+}
+void OnBettingDataUpdated(const GC_Mammon_Betting_Msg& message) {
+  if (auto* panel = BettingPanel::Shown()) panel->OnPlayRewardReceived(message.diamond);
+}
+int Allowed(int vipLevel) {
+  auto row = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(vipLevel);
+  return row ? row->mammon : 0;
+}
+}  // namespace
+
+MESSAGES(MammonGCMessage);
+void MammonGCMessage::CollectObservers() {
+  On(11901, OnBettingDataUpdated);
+  On(11903, OnPlayerBettingMsgListReceived);
+  On(11904, OnBettingDataRecieved<mammon>);
+}
+MESSAGES(DiamondclonGCMessage);
+void DiamondclonGCMessage::CollectObservers() {
+  On(20401, OnBettingDataUpdated);
+  On(20403, OnPlayerBettingMsgListReceived);
+  On(20404, OnBettingDataRecieved<diamondclon>);
+}
+
+int BettingLogic::PlaysMade() { return Allowed(RoleDataCenter::Info().vipLv) - betting->bettingData.surpluscount; }
+int BettingLogic::GetNextMoreMammonVip() {
+  int now = RoleDataCenter::Info().vipLv;
+  for (auto* row : VipPrivilegeTemplateVODataCenter::Rows())
+    if (row->vipLv > now && row->mammon > Allowed(now)) return row->vipLv;
+  return 0;
+}
+bool BettingLogic::IsAcivityEnd(int functionID) {
+  if (functionID != betting->functionID || betting->ends <= Clock::MonotonicMs()) return true;
+  return betting->bettingData.surpluscount == 0 && GetNextMoreMammonVip() == 0;
+}

@@ -1,0 +1,135 @@
+#include "commerce/activity/games/chaos_belle.h"
+
+#include "city/function_button.h"
+#include "commerce/activity/operation_activity_data_center.h"
+#include "core/localization.h"
+#include "core/text.h"
+#include "core/time.h"
+#include "net/data_bus.h"
+#include "ui/awards.h"
+#include "ui/buttons.h"
+#include "ui/help_panel.h"
+#include "ui/panel.h"
+#include "ui/reward_panel.h"
+
+using NorvikLocalization::Get;
+
+OFFERED(133, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::CHAOSBELLE));
+
+namespace {
+void GC_Show_Belles(Ptr<GC_Show_Belles_Msg> message) { DynamicDataCenter::ReceiveData(EmDataType::ChaosBelleInfo, message); }
+void GC_Get_Belles_Award(const GC_Get_Belles_Award_Msg& message) {
+  DynamicDataCenter::ReceiveData(EmDataType::ChaosBelleReceive, message.id);
+}
+}  // namespace
+MESSAGES(BellesGCMessage);
+void BellesGCMessage::CollectObservers() {
+  On(10616, GC_Show_Belles);
+  On(10618, GC_Get_Belles_Award);
+}
+
+class UIOperationChaosBelleBoxCtrl : public Component {
+ public:
+  CHILD(Label, lblNeedNum);
+  CHILD(SceneObject, alreadyObj);
+  CHILD(SceneObject, openObj);  // can be taken
+  bool IsReached() const { return paid_ >= goal.recharge && spent_ >= goal.cost; }
+  void SetInfo(const BellesAwardInfo& info, int paid, int spent) {
+    goal = info, paid_ = paid, spent_ = spent;
+    std::string need;
+    if (goal.recharge > 0) need += MUtils::Format(Get("ChaosBelle_ChargeNum"), goal.recharge);
+    if (goal.cost > 0) need += (need.empty() ? "" : "\n") + MUtils::Format(Get("ChaosBelle_ConsumeNum"), goal.cost);
+    lblNeedNum->SetText(need);
+    Owner().SetActive(true);
+    UpdateStatus();
+  }
+  void UpdateStatus() { alreadyObj->SetActive(goal.status == 1), openObj->SetActive(goal.status == 0 && IsReached()); }
+  BellesAwardInfo goal;
+
+ private:
+  int paid_ = 0, spent_ = 0;
+};
+COMPONENT(UIOperationChaosBelleBoxCtrl, Component);
+
+class UIOperationChaosBellePanel : public UIPanelCtrlBase {
+ public:
+  static constexpr int track = 3;
+  CHILD(Label, lblActivityTime);
+  CHILD(Label, lblCurChargeNum);
+  CHILD(Label, lblCurConsumeNum);
+  CHILD(SceneObject, leftBoy);
+  CHILD(SceneObject, rightBelles);
+  CHILD(SceneObject, kissEffect);
+  CHILD(AwardGridCtrl, curAwardDetailGrid);
+  CHILD(UIButton3, receiveBtn);
+  CHILD(SceneObject, receivedBtn);
+  CHILD(UIOperationChaosBelleBoxCtrl, centerBox);
+  CHILDREN(UIOperationChaosBelleBoxCtrl, leftBoxList, track);  // from the outside in
+  CHILDREN(UIOperationChaosBelleBoxCtrl, rightBoxList, track);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    Follow(EmDataType::ChaosBelleInfo, &UIOperationChaosBellePanel::RefreshChaosBelleInfo);
+    Follow(EmDataType::ChaosBelleReceive, &UIOperationChaosBellePanel::GetReceiveInfo);
+    kissEffect->SetActive(false);
+  }
+  void _OnResume() override { BellesCGMessage::CG_Show_Belles(); }
+  void OnChaosBelleItemClick(Component* pressed) {
+    if (auto* box = pressed->Owner().Get<UIOperationChaosBelleBoxCtrl>()) Choose(*box);
+  }
+  void OnReceiveBtnClick() {
+    if (chosen_) BellesCGMessage::CG_Get_Belles_Award(chosen_->goal.id);
+  }
+  void OnChargeBtnClick() { uimgr->OpenPanel(UIPanelDefine::UIRechargePanel); }
+  void OnHelpBtnClick() { UIHelpPanel::Show(Get("ChaosBelle_Help")); }
+
+ private:
+  void RefreshChaosBelleInfo(const Args& args) {
+    if (args.empty()) return;
+    auto info = args.Get<Ptr<GC_Show_Belles_Msg>>(0);
+    lblCurChargeNum->SetText(MUtils::Format(Get("ChaosBelle_CurChargeNum"), info->recharge));
+    lblCurConsumeNum->SetText(MUtils::Format(Get("ChaosBelle_CurConsumeNum"), info->cost));
+    lblActivityTime->SetText(Str(MUtils::GetTime(info->beginTime), " - ", MUtils::GetTime(info->endTime)));
+
+    std::ranges::stable_sort(info->list, {}, [](auto& goal) { return goal.recharge + goal.cost; });
+    size_t left = 0, right = 0, reachedLeft = 0, reachedRight = 0;
+    for (auto& goal : info->list) {
+      bool isPaid = goal.recharge > 0, isSpent = goal.cost > 0;
+      auto* box = isPaid && isSpent          ? centerBox.Get()
+                  : isPaid && left < track   ? leftBoxList[left++].Get()
+                  : isSpent && right < track ? rightBoxList[right++].Get()
+                                             : nullptr;
+      if (!box) continue;
+      box->SetInfo(goal, info->recharge, info->cost);
+      if (box != centerBox.Get() && box->IsReached()) ++(isPaid ? reachedLeft : reachedRight);
+    }
+    Stand(*leftBoy, leftBoxList, reachedLeft, -60);
+    Stand(*rightBelles, rightBoxList, reachedRight, 60);
+    kissEffect->SetActive(reachedLeft >= track && reachedRight >= track);
+    Choose(chosen_ ? *chosen_ : *centerBox);
+  }
+  // Above the next goal, or beside the middle once there is none.
+  void Stand(SceneObject& guest, const Handles<UIOperationChaosBelleBoxCtrl, track>& boxes, size_t reached, float aside) {
+    constexpr float above = 130;
+    auto place = reached < track ? boxes[reached]->Owner().position : centerBox->Owner().position + glm::vec3(aside, 0, 0);
+    guest.position = place + glm::vec3(0, above, 0);
+  }
+  void Choose(UIOperationChaosBelleBoxCtrl& box) {
+    chosen_ = &box;
+    curAwardDetailGrid->ShowAwards(box.goal.rewardList);
+    bool isTaken = box.goal.status == 1;
+    receivedBtn->SetActive(isTaken), receiveBtn->Owner().SetActive(!isTaken);
+    receiveBtn->SetState(!isTaken && box.IsReached());
+  }
+  void GetReceiveInfo(const Args& args) {
+    if (args.empty() || !chosen_ || chosen_->goal.id != args.Get<int>(0)) return;
+    chosen_->goal.status = 1;
+    chosen_->UpdateStatus();
+    Choose(*chosen_);
+    ShowRewards(chosen_->goal.rewardList);
+  }
+  Handle<UIOperationChaosBelleBoxCtrl> chosen_;
+};
+COMPONENT(UIOperationChaosBellePanel, UIPanelCtrlBase, OnChaosBelleItemClick, OnReceiveBtnClick, OnChargeBtnClick,
+          OnHelpBtnClick);
+PANEL(UIOperationChaosBellePanel, UIPanelDefine::OperationChaosBellePanel);

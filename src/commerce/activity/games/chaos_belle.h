@@ -1,0 +1,29 @@
+#pragma once
+#include "net/messages.h"
+#include "net/reward_data.h"
+
+// The tasting: what the player pays leads one guest along his way, what the player spends the other; both meet in the middle.
+struct BellesAwardInfo {
+  int32_t id = 0;
+  int32_t recharge = 0, cost = 0;  // what the goal asks; 0: nothing of that kind
+  int32_t status = 0;              // 1: taken
+  std::vector<RewardData> rewardList;
+  Extension extension;
+};
+struct GC_Show_Belles_Msg {
+  int32_t feedback = 0;
+  int32_t recharge = 0, cost = 0;  // of the player
+  int64_t beginTime = 0, endTime = 0;
+  std::vector<BellesAwardInfo> list;
+  Extension extension;
+};
+struct GC_Get_Belles_Award_Msg {
+  int32_t feedback = 0;
+  int32_t id = 0;
+  Extension extension;
+};
+class BellesCGMessage : CGMessage {
+ public:
+  static void CG_Show_Belles(bool needWait = true) { Send(10615, needWait); }
+  static void CG_Get_Belles_Award(int32_t id, bool needWait = true) { Send(10617, needWait, id); }
+};

@@ -1,0 +1,185 @@
+#include "commerce/activity/games/golden_eggs.h"
+
+#include "city/function_button.h"
+#include "commerce/activity/activity_requests.h"
+#include "commerce/activity/operation_activity_data_center.h"
+#include "core/localization.h"
+#include "core/quality.h"
+#include "core/text.h"
+#include "engine/clock.h"
+#include "net/data_bus.h"
+#include "player/granted_rewards.h"
+#include "staticdata/commerce/mini_games.h"
+#include "staticdata/static_data_center.h"
+#include "ui/awards.h"
+#include "ui/countdown.h"
+#include "ui/help_panel.h"
+#include "ui/message_box.h"
+#include "ui/panel.h"
+#include "ui/purse.h"
+#include "ui/super_grid.h"
+
+using GoldenDataCenter::egg;
+using NorvikLocalization::Get;
+
+OFFERED(112, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::ACTIVITY_EGG));
+[[maybe_unused]] static const bool skipsShow = (
+    SystemGCHandler::isEggShowSkipped = [] { return egg->isAnimaSkip; }, true);
+
+namespace GoldenDataCenter {
+static RewardSlot Hammer() { return {ItemKinds::NormalItem, StaticDataCenter::GetConstVO()->commerce.goldenEggItemId, 1}; }
+static int CostOf(int hit) {
+  auto row = GoldenEggCostTemplateVODataCenter::GetTemplateVO(hit);
+  return row ? row->cost : 0;
+}
+static int Hits() { return static_cast<int>(egg->brokengoldenInfoDataList.size()); }
+int GetCurHammerCost() { return Hits() >= eggs ? -1 : CostOf(Hits() + 1); }
+int GetAllBrokenHammerCost() {
+  int cost = 0;
+  for (int hit = Hits() + 1; hit <= eggs; ++hit) cost += CostOf(hit);
+  return cost;
+}
+int64_t GetMyHammerCount() { return RoleDataCenter::GetMoneyNum(Hammer().kind, Hammer().id); }
+const EggBean* GetBroken(int seat) {
+  auto broken = std::ranges::find(egg->brokengoldenInfoDataList, seat, &EggBean::seat);
+  return broken == egg->brokengoldenInfoDataList.end() ? nullptr : &*broken;
+}
+
+template <class Message>
+static void Receive(const Message& message) {
+  egg->scoreRewardItem = {message.itemType, message.itemId, message.itemNum};
+  egg->canFreeRefreshTime = StaticDataCenter::GetConstVO()->commerce.goldenEggRefreshTime - message.refresh;
+  egg->curScore = message.integral, egg->maxScore = message.integralMax;
+  egg->ends = Clock::MonotonicMs() + message.lastTime;
+  egg->canGetGoldenItemList = message.awardList, egg->brokengoldenInfoDataList = message.eggList;
+  if constexpr (requires { message.list; }) egg->canGetSuperItemList = message.list;
+  DynamicDataCenter::ReceiveData(EmDataType::GoldEgg_SHOW);
+}
+static void ReciveDataAfterHit(const GC_Egg_Frenzy_Msg& message) {
+  egg->curScore = message.integral, egg->brokengoldenInfoDataList = message.eggList;
+  DynamicDataCenter::ReceiveData(EmDataType::GoldenEgg_Broken);
+}
+}  // namespace GoldenDataCenter
+
+MESSAGES(GoldenEggGCMessage);
+void GoldenEggGCMessage::CollectObservers() {
+  On(10027, GoldenDataCenter::Receive<GC_Show_Egg_Data_Msg>);
+  On(10029, GoldenDataCenter::Receive<GC_Refresh_Egg_Data_Msg>);
+  On(10031, GoldenDataCenter::ReciveDataAfterHit);
+}
+
+using namespace GoldenDataCenter;
+
+class UIGoldenEggCtrl : public Component {
+ public:
+  SETTING(int, seat, 1);
+  CHILD(SceneObject, fullEggObj);
+  CHILD(SceneObject, brokenEggObj);
+  CHILD(SceneObject, hammerObj);
+  CHILD(AwardCtrl, awardCtrl);
+
+  void SetData() {
+    auto* broken = GetBroken(seat);
+    fullEggObj->SetActive(!broken), brokenEggObj->SetActive(broken), awardCtrl->Owner().SetActive(broken);
+    hammerObj->SetActive(false);
+    if (broken) awardCtrl->SetRewardData({broken->itemType, broken->itemId, broken->itemNum});
+  }
+  void OnClick() {
+    if (GetBroken(seat) || IsCallPending("Hit")) return;
+    int cost = GetCurHammerCost();
+    if (cost > GetMyHammerCount()) return ShowWhereToGet(Hammer().kind, Hammer().id);
+    hammerObj->SetActive(true);
+    constexpr float swing = 0.6f;
+    CallLater("Hit", swing);
+  }
+  void Hit() { ActivityCGMessage::CG_Egg_Frenzy(seat); }
+  void Step() override {  // the hammer swings
+    if (IsCallPending("Hit"))
+      hammerObj->rotation = glm::angleAxis(std::sin(static_cast<float>(Clock::RealTime()) * 18) * 0.6f, glm::vec3(0, 0, 1));
+  }
+};
+COMPONENT(UIGoldenEggCtrl, Component, OnClick, Hit);
+
+class GoldenEggStringawardItemCtrl : public UISuperGridCell<RewardData> {
+ public:
+  CHILD(Label, awardStringLabel);
+  void Show() override {
+    auto info = GetCommonItemInfo(data);
+    awardStringLabel->SetText(Str(MUtils::GetItemQualityColor(info.grade), info.myName, "[-] x", data.rewardCount));
+  }
+};
+COMPONENT(GoldenEggStringawardItemCtrl, UISuperGridItemCtrl);
+
+class UIGoldenEggPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UICountDownTimer, activityRemainTimerCtrl);
+  CHILDREN(UIGoldenEggCtrl, goldenEggCtrlList, eggs);
+  CHILD(Label, costHammerCountLabel);
+  CHILD(Label, myHammerCountLabel);
+  CHILD(Label, refreshTimesCountLabel);
+  CHILD(UISuperGrid, curTimeAwardShowSuperList);
+  TEMPLATE(GoldenEggStringawardItemCtrl, awardLine);
+  CHILD(AwardGridCtrl, superAwardShowCtrl);
+  CHILD(AwardCtrl, scoreAwardBoxCtrl);
+  CHILD(ProgressBar, scoreSlider);
+  CHILD(Label, curScoreLabel);
+  CHILD(Toggle, animaSkipToggle);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    for (int i = 0; i < eggs; ++i) goldenEggCtrlList[static_cast<size_t>(i)]->seat = i + 1;
+    animaSkipToggle->Set(egg->isAnimaSkip);
+    Follow(EmDataType::GoldEgg_SHOW, &UIGoldenEggPanel::RefreshPanel);
+    Follow(EmDataType::GoldenEgg_Broken, &UIGoldenEggPanel::RefreshGoldenArea);
+    Follow(EmDataType::ITEM_IN_SLOT, &UIGoldenEggPanel::RefreshMyHammerCount);
+    ActivityCGMessage::CG_Show_Egg_Data();
+  }
+  void OnHitAllEggsButtonClick() {
+    if (GetCurHammerCost() < 0) return;
+    if (GetAllBrokenHammerCost() > GetMyHammerCount()) return ShowWhereToGet(Hammer().kind, Hammer().id);
+    ActivityCGMessage::CG_Egg_Frenzy(0);
+  }
+  void OnRefreshButtonClick() {
+    constexpr auto type = EMPTYPROMPTTYPE::GoldEggRefresh;
+    if (egg->canFreeRefreshTime > 0 || UILogPromptPanel::IsSilenced(type)) return SureRefresh();
+    auto* question =
+        uimgr->OpenPanel(UIPanelDefine::UILogPromptPanel, Args::Of(RefreshPrice(), type))->Owner().Get<UILogPromptPanel>();
+    question->SetClickFunc(Bound(this, &UIGoldenEggPanel::SureRefresh), nullptr);
+  }
+  void OnHelpButtonClick() { UIHelpPanel::Show(Get("GoldenEgg_help")); }
+  void OnSkipAnimCheck(bool to) { egg->isAnimaSkip = to; }
+
+ private:
+  static std::string RefreshPrice() {
+    return MUtils::Format(Get("OperationGoldenEggPanel_freerefresheggsCost"),
+                          StaticDataCenter::GetConstVO()->commerce.goldenEggRefreshCost);
+  }
+  void SureRefresh() { ActivityCGMessage::CG_Refresh_Egg_Data(); }
+  void RefreshPanel() {
+    activityRemainTimerCtrl->StartCountDown(egg->ends - Clock::MonotonicMs());
+    curTimeAwardShowSuperList->SetInfoList(egg->canGetGoldenItemList, awardLine);
+    superAwardShowCtrl->ShowAwards(egg->canGetSuperItemList);
+    scoreAwardBoxCtrl->SetRewardData(egg->scoreRewardItem);
+    RefreshGoldenArea();
+  }
+  void RefreshGoldenArea() {
+    for (auto& one : goldenEggCtrlList) one->SetData();
+    int cost = GetCurHammerCost();
+    costHammerCountLabel->SetText(cost < 0    ? ""
+                                  : cost == 0 ? Get("OperationGoldenEggPanel_hammerCost_free")
+                                              : MUtils::Format(Get("OperationGoldenEggPanel_hammerCost_count"), cost));
+    int free = egg->canFreeRefreshTime;
+    refreshTimesCountLabel->SetText(free < 1 ? RefreshPrice()
+                                             : MUtils::Format(Get("OperationGoldenEggPanel_freenRefresheggsTimes"), free));
+    curScoreLabel->SetText(Str(egg->curScore, '/', egg->maxScore));
+    scoreSlider->value =
+        egg->maxScore > 0 ? std::min(1.0f, static_cast<float>(egg->curScore) / static_cast<float>(egg->maxScore)) : 0;
+    RefreshMyHammerCount();
+  }
+  void RefreshMyHammerCount() {
+    myHammerCountLabel->SetText(
+        Str(GetMyHammerCount() < GetCurHammerCost() ? "[ff7a5a]" : "[ffffff]", GetMyHammerCount(), "[-]"));
+  }
+};
+COMPONENT(UIGoldenEggPanel, UIPanelCtrlBase, OnHitAllEggsButtonClick, OnRefreshButtonClick, OnHelpButtonClick, OnSkipAnimCheck);
+PANEL(UIGoldenEggPanel, UIPanelDefine::OperationGoldenEggPanel);

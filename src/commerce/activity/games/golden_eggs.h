@@ -1,0 +1,62 @@
+#pragma once
+#include "core/per_player.h"
+#include "net/messages.h"
+#include "net/reward_data.h"
+
+// Golden eggs: six at a time, each broken with hammers, which the next one takes more of. What was broken counts towards a
+// reward.
+
+struct EggBean {  // broken
+  int32_t id = 0;
+  int32_t itemType = 0, itemId = 0, itemNum = 0;
+  int32_t seat = 0;  // from 1
+  Extension extension;
+};
+struct GC_Show_Egg_Data_Msg {
+  int32_t feedback = 0;
+  int32_t itemType = 0, itemId = 0, itemNum = 0;  // for the full score
+  int32_t refresh = 0;                            // how often the eggs were changed today
+  int32_t integral = 0, integralMax = 0;
+  int64_t lastTime = 0;          // ms until the event ends
+  std::vector<RewardData> list;  // the great prizes
+  std::vector<RewardData> awardList;
+  std::vector<EggBean> eggList;
+  Extension extension;
+};
+struct GC_Refresh_Egg_Data_Msg {
+  int32_t feedback = 0;
+  int32_t itemType = 0, itemId = 0, itemNum = 0;
+  int32_t refresh = 0;
+  int32_t integral = 0, integralMax = 0;
+  int64_t lastTime = 0;
+  std::vector<RewardData> awardList;
+  std::vector<EggBean> eggList;
+  Extension extension;
+};
+struct GC_Egg_Frenzy_Msg {
+  int32_t feedback = 0;
+  int32_t hammer = 0;
+  int32_t integral = 0;
+  int32_t status = 0;
+  std::vector<EggBean> eggList;
+  Extension extension;
+};
+
+namespace GoldenDataCenter {
+constexpr int eggs = 6;
+struct EggState {
+  std::vector<EggBean> brokengoldenInfoDataList;
+  std::vector<RewardData> canGetGoldenItemList, canGetSuperItemList;
+  RewardData scoreRewardItem;
+  int curScore = 0, maxScore = 0;
+  int canFreeRefreshTime = 0;
+  int64_t ends = 0;          // on the monotonic clock
+  bool isAnimaSkip = false;  // rewards aren't presented
+};
+inline PerPlayer<EggState> egg;
+
+int GetCurHammerCost();        // of the next egg; -1: all are broken
+int GetAllBrokenHammerCost();  // of all that are left
+int64_t GetMyHammerCount();
+const EggBean* GetBroken(int seat);  // null while it is whole
+}  // namespace GoldenDataCenter

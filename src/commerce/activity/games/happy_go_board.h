@@ -1,0 +1,101 @@
+#pragma once
+#include "commerce/activity/games/happy_go.h"
+#include "engine/routine.h"
+#include "staticdata/commerce/mini_games.h"
+#include "ui/awards.h"
+#include "ui/countdown.h"
+#include "ui/panel.h"
+
+class UIOperationHappyGoGameRoadCellCtrl : public Component {
+ public:
+  CHILD(UIIconCtrl, itemCtrl);
+  CHILD(Sprite, specialSprite);
+  void SetData(Row<HappyGoTemplateVO> row);
+  void OnSpecialSpriteClicked();
+  Row<HappyGoTemplateVO> myTmpl;
+};
+
+// The board: a ring of places, the piece that walks it, and the dice.
+class UIOperationHappyGoGameCtrl : public Component {
+ public:
+  static constexpr int MAX_ROAD_CELL_COUNT = 16, MAX_ROUND = 3;
+  CHILDREN(UIOperationHappyGoGameRoadCellCtrl, roadCellArray, MAX_ROAD_CELL_COUNT);
+  CHILD(SceneObject, moveObject);
+  CHILD(Label, diceNumber);
+  CHILD(Label, freeTimesLabel);
+  CHILD(SceneObject, diceGroup);
+  CHILD(Label, diceCountLabel);
+  CHILD(Label, roundLabel);
+  CHILD(SceneObject, playBtn);
+  CHILD(SceneObject, gameFinishedGroup);
+  SETTING(float, stepDuration, 0.35f);
+
+  void OnPanelOpened() { isAniamtionPlaying = false; }
+  void SetData();
+  void OnPlayBtnClicked();
+  void OnPlayResultReceivedFromSvr(int steps);
+
+ private:
+  Routine Move(int thrown);
+  void Land();
+  void SetRound();
+  int curRound = 1, curPos = 1;  // both from 1; the round after the last: all is done
+  bool isAniamtionPlaying = false;
+};
+
+// A box for whole rounds.
+class UIOperationHappyGoBox : public Component {
+ public:
+  CHILD(AwardCtrl, award);
+  CHILD(SceneObject, receiveObj);
+  CHILD(SceneObject, receivedObj);
+  void SetInfo(const ActivityItemBean& box, int activityId);
+  void OnReceiveBtnClick();
+
+ private:
+  ActivityItemBean box_;
+  int activityId_ = 0;
+};
+
+class UIOperationHappyGoPanel : public UIPanelCtrlBase {
+ public:
+  static constexpr int boxes = 3;
+  CHILD(UIOperationHappyGoGameCtrl, gameCtrl);
+  CHILD(UICountDownTimer, countDownTimer);
+  CHILD(AwardGridCtrl, awardGrid);  // what the board has given
+  CHILD(UIIconCtrl, heroIconCtrl);
+  CHILDREN(UIOperationHappyGoBox, topRightBoxList, boxes);
+  CHILD(ProgressBar, favorBar);
+  CHILD(Label, favorLabel);
+  CHILD(AwardGridCtrl, nextFavorAward);
+
+  void _OnOpen(const Args& args) override;
+  void OnHelpBtnClick();
+
+ private:
+  void RefreshInterfaceData();
+};
+
+// A game of rock, paper, scissors. It can be left once it has been played.
+class UIOperationHappyGoMorra : public UIPanelCtrlBase {
+ public:
+  CHILD(UIIconCtrl, heroIconCtrl);
+  CHILD(Label, curImpressionPersentLabel);
+  CHILD(Label, impressionCangetThisTime);
+  CHILD(SceneObject, hands);
+  CHILD(SceneObject, result);
+  CHILD(Sprite, leftItem);
+  CHILD(Sprite, rightItem);
+  CHILD(Label, resultLabel);
+
+  void _OnOpen(const Args& args) override;
+  void CloseClick() override;
+  void OnHandClick(int hand);
+  void StartShowMarraResult(const GC_HappyGo_Finger_Guessing_Msg& message);
+
+ private:
+  void SetLuckyValue();
+  Routine ShowResult(int result);
+  std::vector<int32_t> granted_;  // steps of favour
+  bool isPlayOverMarra = false;
+};

@@ -1,0 +1,56 @@
+#include "commerce/activity/games/money_tree.h"
+
+#include <cmath>
+
+#include "core/text.h"
+#include "net/data_bus.h"
+#include "staticdata/static_data_center.h"
+
+using MoneyTreeDataCenter::tree;
+
+namespace {
+void GetShowMoneyInfo(const GC_Show_GoldTree_Msg& message) {
+  tree->treeLv = message.treeLv, tree->isBuyPot = message.isTreasureBowl == 1;
+  DynamicDataCenter::ReceiveData(EmDataType::MoneyTreeInfo, 0);
+}
+void UpdateBuyPotStatus(const GC_Update_TreeTreasureBowl_Msg& message) {
+  tree->isBuyPot = message.isTreasureBowl == 1;
+  DynamicDataCenter::ReceiveData(EmDataType::MoneyTreeInfo, 0);
+}
+void GetChallengeMoneyTreeStatus(const GC_Challenge_GoldTree_Msg&) {
+  DynamicDataCenter::ReceiveData(EmDataType::MoneyTreeChallenge, 0);
+}
+void UpdateAwardInfo(const GC_Award_GoldTree_Msg&) { DynamicDataCenter::ReceiveData(EmDataType::MoneyTreeShowAward, 0); }
+}  // namespace
+MESSAGES(GoldtreeGCMessage);
+void GoldtreeGCMessage::CollectObservers() {
+  On(11906, GetShowMoneyInfo);
+  On(11908, GetChallengeMoneyTreeStatus);
+  On(11910, UpdateAwardInfo);
+  On(11911, UpdateBuyPotStatus);
+}
+
+namespace MoneyTreeDataCenter {
+Row<MoneyTreeTemplateVO> GetMoneyTreeVO() {
+  return tree->treeLv > 0 ? MoneyTreeTemplateVODataCenter::GetTemplateVO(tree->treeLv, true) : nullptr;
+}
+std::vector<int> Pieces(const MoneyTreeTemplateVO& level) {
+  std::vector<int> pieces;
+  for (auto& kind : level.pieces)
+    if (kind.value > 0) pieces.insert(pieces.end(), static_cast<size_t>(std::max(0, kind.number)), kind.value);
+  MUtils::Shuffle(pieces);
+  return pieces;
+}
+void Catch(int value) {
+  auto level = GetMoneyTreeVO();
+  tree->curReceiveGold = std::min(tree->curReceiveGold + value, level ? level->dropmax : std::numeric_limits<int>::max());
+}
+float Factor(const MoneyTreeTemplateVO& level, bool isDouble) {
+  return static_cast<float>(isDouble ? level.paytimes : level.freeTimes) /
+         static_cast<float>(StaticDataCenter::GetConstVO()->chance);
+}
+int GetPlayOverGoldNum() {
+  auto level = GetMoneyTreeVO();
+  return level ? static_cast<int>(std::nearbyint(static_cast<float>(tree->curReceiveGold) * Factor(*level, tree->isDouble))) : 0;
+}
+}  // namespace MoneyTreeDataCenter

@@ -1,0 +1,54 @@
+#pragma once
+#include "core/per_player.h"
+#include "net/messages.h"
+#include "staticdata/commerce/mini_games.h"
+
+// The money tree: gold falls from it, and the player catches what he can in a bowl. Each level is played once; the server says
+// which is next, and gives what was caught times the level's factor.
+
+struct GC_Show_GoldTree_Msg {
+  int32_t feedback = 0;
+  uint8_t isTreasureBowl = 0;  // 1: the player has bought the bowl
+  int32_t treeLv = 0;          // 0: all levels were played
+  Extension extension;
+};
+struct GC_Challenge_GoldTree_Msg {
+  int32_t feedback = 0;
+  Extension extension;
+};
+struct GC_Award_GoldTree_Msg {
+  int32_t feedback = 0;
+  int32_t treeLv = 0;
+  Extension extension;
+};
+struct GC_Update_TreeTreasureBowl_Msg {
+  int32_t feedback = 0;
+  uint8_t isTreasureBowl = 0;
+  Extension extension;
+};
+class GoldtreeCGMessage : CGMessage {
+ public:
+  static void CG_Show_GoldTree(bool needWait = true) { Send(11905, needWait); }
+  static void CG_Challenge_GoldTree(int32_t treeLv, uint8_t isDouble, bool needWait = true) {
+    Send(11907, needWait, treeLv, isDouble);
+  }
+  static void CG_Award_GoldTree(int32_t treeLv, uint8_t isDouble, int32_t awardCount, bool needWait = true) {
+    Send(11909, needWait, treeLv, isDouble, awardCount);
+  }
+};
+
+namespace MoneyTreeDataCenter {
+struct TreeState {
+  bool isBuyPot = false;
+  int treeLv = 0;
+  bool isDouble = false;  // a play costs more and pays more
+  int curReceiveGold = 0;
+};
+inline PerPlayer<TreeState> tree;
+
+Row<MoneyTreeTemplateVO> GetMoneyTreeVO();                  // of the level that can be played
+std::vector<int> Pieces(const MoneyTreeTemplateVO& level);  // their values, in the order in which they fall
+void Catch(int value);                                      // up to what the level allows
+float Factor(const MoneyTreeTemplateVO& level, bool isDouble);
+int GetPlayOverGoldNum();
+}  // namespace MoneyTreeDataCenter

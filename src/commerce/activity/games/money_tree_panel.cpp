@@ -1,0 +1,178 @@
+#include "commerce/activity/games/money_tree.h"
+#include "commerce/payment/charge_data_center.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "engine/clock.h"
+#include "engine/random.h"
+#include "staticdata/static_data_center.h"
+#include "ui/countdown.h"
+#include "ui/help_panel.h"
+#include "ui/panel.h"
+#include "ui/purse.h"
+
+using namespace MoneyTreeDataCenter;
+using NorvikLocalization::Get;
+
+// A piece of gold on its way down. It counts when it falls into the bowl, but not when it meets the bowl's rim first.
+class UIMoneyTreeGoldItemCtrl : public Component {
+ public:
+  CHILD(Label, lblGoldNum);
+  int value = 0;
+  float speed = 0;  // units a second
+  bool touchedRim = false;
+};
+COMPONENT(UIMoneyTreeGoldItemCtrl, Component);
+
+// The area in which gold falls; the bowl follows the finger.
+class UIMoneyTreeGoldCtrl : public Component {
+ public:
+  CHILD(SceneObject, pot);
+  TEMPLATE(UIMoneyTreeGoldItemCtrl, goldItem);
+  CHILD(Label, caughtLabel);
+  CHILD(UICountDownTimer, playTimer);
+  SETTING(float, halfWidth, 640);
+  SETTING(float, topY, 330);
+  SETTING(float, potY, -240);
+
+  void StartGame(std::vector<int> pieces, VoidDelegate over) {
+    EndGame();
+    pieces_ = std::move(pieces), over_ = std::move(over);
+    begun_ = Clock::GameTime(), dropped_ = 0;
+    playTimer->StartCountDown(playTotalTime * 1000, nullptr, UICountDownTimer::EngineTime);
+    SetEnabled(true);
+  }
+  void EndGame() {
+    for (auto& item : falling_)
+      if (item) Destroy(&item->Owner());
+    falling_.clear();
+    SetEnabled(false);
+  }
+  void OnDrag(glm::vec2 units) { pot->position.x = std::clamp(pot->position.x + units.x, -halfWidth, halfWidth); }
+  void Step() override {
+    double now = Clock::GameTime() - begun_;
+    double gap = double(playTotalTime) / static_cast<double>(std::max<size_t>(1, pieces_.size()));
+    while (dropped_ < pieces_.size() && now >= static_cast<double>(dropped_) * gap) Drop(pieces_[dropped_++]);
+    for (auto& item : falling_) Fall(*item);
+    std::erase_if(falling_, [](auto& item) { return !item || !item->Owner().ActiveSelf(); });
+    caughtLabel->SetText(MUtils::FormatNumber(tree->curReceiveGold));
+    if (dropped_ == pieces_.size() && falling_.empty()) EndGame(), over_();
+  }
+
+ private:
+  static constexpr int playTotalTime = 15;
+  void Drop(int value) {
+    auto* item = goldItem->Owner().Clone(&Owner())->Get<UIMoneyTreeGoldItemCtrl>();
+    item->value = value, item->speed = static_cast<float>(Random::Seen().Whole(200, 500));
+    item->lblGoldNum->SetText(Str('x', value));
+    item->Owner().position = {static_cast<float>(Random::Seen().Whole(static_cast<int>(-halfWidth), static_cast<int>(halfWidth))),
+                              topY, 0};
+    item->Owner().SetActive(true);
+    falling_.push_back(item);
+  }
+  void Fall(UIMoneyTreeGoldItemCtrl& item) {
+    constexpr float opening = 70, rim = 100, depth = 40, floor = 160;
+    auto& place = item.Owner().position;
+    place.y -= item.speed * Clock::DeltaTime();
+    float aside = std::abs(place.x - pot->position.x);
+    bool isAtPot = place.y < potY && place.y > potY - depth;
+    item.touchedRim |= isAtPot && aside >= opening && aside < rim;
+    bool isCaught = isAtPot && aside < opening && !item.touchedRim;
+    if (isCaught) Catch(item.value);
+    if (isCaught || place.y < potY - floor) item.Owner().SetActive(false), Destroy(&item.Owner());
+  }
+  std::vector<int> pieces_;
+  size_t dropped_ = 0;
+  std::vector<Handle<UIMoneyTreeGoldItemCtrl>> falling_;
+  double begun_ = 0;
+  VoidDelegate over_;
+};
+COMPONENT(UIMoneyTreeGoldCtrl, Component, OnDrag);
+
+class UIMoneyTreePanel : public UIPanelCtrlBase {
+ public:
+  CHILD(SceneObject, startObj);
+  CHILD(SceneObject, buyPotObj);
+  CHILD(SceneObject, littleGameObj);
+  CHILD(SceneObject, awardObj);
+  CHILD(Label, levelLabel);
+  CHILD(Label, lblCanDropCount);
+  CHILD(Label, lblPlayNeed);
+  CHILD(Label, lblPotCost);
+  CHILD(Toggle, doubleToggle);
+  CHILD(ShowCountDownCtrl, showCountDown);
+  CHILD(UIMoneyTreeGoldCtrl, moneyTreeGoldCtrl);
+  CHILD(Label, lblPotGetAward);
+  CHILD(Label, lblIsDouble);
+  CHILD(Label, lblTotalGetAward);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    tree->isDouble = false;
+    Follow(EmDataType::MoneyTreeInfo, &UIMoneyTreePanel::ReceiveMoneyTreeInfo);
+    Follow(EmDataType::MoneyTreeChallenge, &UIMoneyTreePanel::ReceiveServerToStart);
+    Follow(EmDataType::MoneyTreeShowAward, &UIMoneyTreePanel::ReceiveAwardInfo);
+    Show(*startObj);
+    moneyTreeGoldCtrl->EndGame();
+    GoldtreeCGMessage::CG_Show_GoldTree();
+  }
+  void _OnClose() override {
+    UIPanelCtrlBase::_OnClose();
+    moneyTreeGoldCtrl->EndGame();
+  }
+  void OnDoubleCheck(bool to) { tree->isDouble = to, ShowLevel(); }
+  void OnStartBtnClick() {
+    auto level = GetMoneyTreeVO();
+    if (!level) return UIPopTipsManager::PopText(Get("MoneyTree_LastLvTreePlayed"));
+    if (!tree->isBuyPot) return Show(*buyPotObj);
+    if (CanPay({ItemKinds::Diamond, 0, Price(*level)})) GoldtreeCGMessage::CG_Challenge_GoldTree(tree->treeLv, tree->isDouble);
+  }
+  void OnBuyMoneyTreePotBtnClick() { ChargeDataCenter::ChooseWayToCharge(Bowl()); }
+  void CloseBuyPotObj() { Show(*startObj); }
+  void CloseAwardObj() { GoldtreeCGMessage::CG_Show_GoldTree(); }
+  void OnHelpBtnClick() { UIHelpPanel::Show(Get("MoneyTree_Help")); }
+
+ private:
+  static Row<ChargeTemplateVO> Bowl() {
+    return ChargeDataCenter::GetChargeTemplateVOByStatus(StaticDataCenter::GetConstVO()->commerce.moneyTreeStatusId);
+  }
+  static int Price(const MoneyTreeTemplateVO& level) { return level.useDiamond + (tree->isDouble ? level.payDiamond : 0); }
+  void Show(SceneObject& part) {
+    for (auto& one : {startObj, buyPotObj, littleGameObj, awardObj}) one->SetActive(one.Get() == &part);
+  }
+  void ReceiveMoneyTreeInfo(const Args& args) {
+    if (args.empty()) return;
+    Show(*startObj);
+    if (auto bowl = Bowl()) lblPotCost->SetText(ChargeDataCenter::PriceOf(*bowl));
+    ShowLevel();
+  }
+  void ShowLevel() {
+    auto level = GetMoneyTreeVO();
+    levelLabel->SetText(level ? MUtils::Format(Get("MoneyTree_Level"), level->ID) : Get("MoneyTree_LastLvTreePlayed"));
+    lblCanDropCount->SetText(level ? Get("MoneyTree_CanDropTip") + " " + MUtils::FormatNumber(level->dropmax) : "");
+    lblPlayNeed->SetText(level ? std::to_string(Price(*level)) : "");
+    doubleToggle->Owner().SetActive(level && level->payDiamond > 0);
+  }
+  void ReceiveServerToStart(const Args& args) {
+    if (args.empty()) return;
+    Show(*littleGameObj);
+    tree->curReceiveGold = 0;
+    constexpr int seconds = 3;
+    showCountDown->StartCountDown(seconds, Bound(this, &UIMoneyTreePanel::StartGame));
+  }
+  void StartGame() {
+    if (auto level = GetMoneyTreeVO()) moneyTreeGoldCtrl->StartGame(Pieces(*level), Bound(this, &UIMoneyTreePanel::PlayOver));
+  }
+  void PlayOver() { GoldtreeCGMessage::CG_Award_GoldTree(tree->treeLv, tree->isDouble, GetPlayOverGoldNum()); }
+  void ReceiveAwardInfo(const Args& args) {
+    auto level = GetMoneyTreeVO();
+    if (args.empty() || !level) return;
+    Show(*awardObj);
+    lblPotGetAward->SetText(MUtils::FormatNumber(tree->curReceiveGold));
+    lblIsDouble->SetText(MUtils::Format("x {0:0.##}", Factor(*level, tree->isDouble)));
+    lblTotalGetAward->SetText(MUtils::FormatNumber(GetPlayOverGoldNum()));
+  }
+};
+COMPONENT(UIMoneyTreePanel, UIPanelCtrlBase, OnDoubleCheck, OnStartBtnClick, OnBuyMoneyTreePotBtnClick, CloseBuyPotObj,
+          CloseAwardObj, OnHelpBtnClick);
+PANEL(UIMoneyTreePanel, UIPanelDefine::MoneyTreePanel);

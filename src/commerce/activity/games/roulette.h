@@ -1,0 +1,54 @@
+#pragma once
+#include "core/per_player.h"
+#include "net/messages.h"
+#include "staticdata/shared/reward.h"
+
+// The roulette: a ring of prizes beside a pool of diamonds that all players fill. The server decides each draw.
+
+// What somebody won.
+struct TurnTableRewardData {
+  std::string humanName;
+  int32_t record = 0;
+  int32_t rewardKind = 0, rewardId = 0, rewardCount = 0;
+  Extension extension;
+};
+// A prize of the ring, or what a draw brought.
+struct RewardItemData {
+  int32_t flicker = 0;  // 1: a great one
+  int32_t rewardKind = 0, rewardId = 0;
+  int32_t rewardCount = 0;  // of diamonds on the ring: their share of the pool, in ten-thousandths
+  Extension extension;
+};
+struct GC_Show_TurnTable_Msg {
+  int32_t feedback = 0;
+  int32_t trurnTableScore = 0;
+  int64_t freeTime = 0;  // ms until the event ends
+  int32_t poolDiamond = 0;
+  int32_t remainFreeTime = 0;                // ms until the next free draw
+  int32_t oneTurnCost = 0, tenTurnCost = 0;  // tickets
+  int32_t oneTurnScore = 0, oneTurnGivePool = 0;
+  std::vector<TurnTableRewardData> personRecordList, serverRecordList;
+  std::vector<RewardItemData> rewardItemDataList;  // the ring
+  Extension extension;
+};
+struct GC_Play_TurnTable_Msg {
+  int32_t feedback = 0;
+  int32_t trurnTableScore = 0;
+  int64_t freeTime = 0;
+  int32_t poolDiamond = 0;
+  int32_t remainFreeTime = 0;
+  std::vector<TurnTableRewardData> personRecordList, serverRecordList;
+  std::vector<RewardItemData> rewardItemDataList;  // what was won; the ring stops on the last
+  Extension extension;
+};
+
+class TurntableCGMessage : CGMessage {
+ public:
+  static void CG_Show_TurnTable(bool needWait = true) { Send(14500, needWait); }
+  static void CG_Play_TurnTable(int32_t playCount, bool needWait = true) { Send(14501, needWait, playCount); }
+};
+
+namespace RouletteLogic {
+// The prize of the ring that a win stands for, with the pool as it was before; -1 when there is none.
+int GetIndex(const std::vector<RewardItemData>& ring, const RewardItemData& won, int pool);
+}  // namespace RouletteLogic

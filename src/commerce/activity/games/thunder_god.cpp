@@ -1,0 +1,130 @@
+#include "commerce/activity/games/thunder_god.h"
+#include "city/function_button.h"
+#include "city/main_city_panel.h"
+#include "commerce/activity/activity_requests.h"
+#include "commerce/activity/activity_views.h"
+#include "core/localization.h"
+#include "core/text.h"
+#include "net/data_bus.h"
+#include "net/messages.h"
+#include "ui/buttons.h"
+#include "ui/head_icons.h"
+#include "ui/help_panel.h"
+#include "ui/red_points.h"
+
+using namespace OperationActivityDataCenter;
+using NorvikLocalization::Get;
+
+// Who has the strongest heroes: a ranking that pays by place, and a reward for everyone who reaches a power.
+
+namespace {
+struct ThunderState {
+  Ptr<GC_Show_Thunder_GodDetail_Msg> thorPowerActivity;
+  bool isOver = false;  // the countdown has run out while the player looked
+};
+PerPlayer<ThunderState> thunder;
+
+void OnReceiveThorPowerMessage(Ptr<GC_Show_Thunder_GodDetail_Msg> message) {
+  thunder->thorPowerActivity = message;
+  DynamicDataCenter::ReceiveData(EmDataType::ThorPowerActivity);
+}
+void OnReceiveThorPowerAwardMessage(const GC_ThunderGod_Update_Item_Msg& message) {
+  if (auto& detail = thunder->thorPowerActivity) detail->reachStandardActivityItem = message.reachStandardActivityItem;
+  DynamicDataCenter::ReceiveData(EmDataType::ThorPowerActivityAward);
+}
+}  // namespace
+
+OFFERED(205, IsActivityOpen(THORPOWERACTIVITY) && !thunder->isOver);
+MESSAGES(ThunderGodGCMessage);
+void ThunderGodGCMessage::CollectObservers() {
+  On(31001, OnReceiveThorPowerMessage);
+  On(31002, OnReceiveThorPowerAwardMessage);
+}
+
+class UIThorPowerItem : public UISuperGridCell<ThunderGodRank> {
+ public:
+  CHILD(Label, nameLabel);
+  CHILD(Label, lvLabel);
+  CHILD(Label, powerLabel);
+  CHILD(Label, rankLabel);
+  CHILD(UIImageCtrl, headIconCtrl);
+  void Show() override {
+    nameLabel->SetText(data.roleName);
+    lvLabel->SetText(Str("Lv. ", data.roleLv));
+    powerLabel->SetText(MUtils::FormatNumber(data.fightPower));
+    rankLabel->SetText(data.rankIndex > 0 ? std::to_string(data.rankIndex) : Get("thorPower_NotOnRank"));
+    headIconCtrl->SetImage(data.image);
+  }
+  void Show(const ThunderGodRank& rank) { data = rank, Show(); }
+};
+COMPONENT(UIThorPowerItem, UISuperGridItemCtrl);
+
+class UIThorPowerRewardItem : public UISuperGridCell<ActivityItemBean> {
+ public:
+  CHILD(AwardGridCtrl, awardCtrl);
+  CHILD(Label, rankAwardLabel);
+  void Show() override {
+    awardCtrl->ShowAwards(data.itemRewardList);
+    auto range = MUtils::SplitToIntList(data.progress, "#");
+    if (range.size() >= 2)
+      rankAwardLabel->SetText(MUtils::Format(Get("powerRank_NumberList"),
+                                             range[0] == range[1] ? std::to_string(range[0]) : Str(range[0], '-', range[1])));
+  }
+};
+COMPONENT(UIThorPowerRewardItem, UISuperGridItemCtrl);
+
+class UIThorPowerPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UISuperGrid, thorPowerGrid);
+  TEMPLATE(UIThorPowerItem, thorPowerItem);
+  CHILD(UISuperGrid, rankAwardGrid);
+  TEMPLATE(UIThorPowerRewardItem, rankAwardItem);
+  CHILD(UIThorPowerItem, mine);
+  CHILD(AwardGridCtrl, awardGridCtrl);
+  CHILD(Label, powerReachLabel);
+  CHILD(UICountDownTimer, countDownTimer);
+  CHILD(UIButton3, awardButton);
+  CHILD(SceneObject, completeLabel);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    Follow(EmDataType::ThorPowerActivity, &UIThorPowerPanel::RefreshPanel);
+    Follow(EmDataType::ThorPowerActivityAward, &UIThorPowerPanel::SetAwardData);
+    if (auto activity = GetActivityByTYpe(THORPOWERACTIVITY)) activity->AskForDetail(true);
+  }
+  void OnClickAwardButton() {
+    if (auto& detail = thunder->thorPowerActivity)
+      ActivityCGMessage::CG_Get_ActivityReward(detail->activityId, detail->reachStandardActivityItem.activityItemId, 0);
+  }
+  void ClickBtnHelp() { UIHelpPanel::Show(Get("thorPower_HelpDetail")); }
+
+ private:
+  void RefreshPanel() {
+    auto& detail = thunder->thorPowerActivity;
+    if (!detail) return;
+    thorPowerGrid->SetInfoList(detail->rankList, thorPowerItem);
+    rankAwardGrid->SetInfoList(detail->rankActivityItemList, rankAwardItem);
+    mine->Show(detail->myRank);
+    countDownTimer->SetShowTimeFunc(UIOperationActivityTemplate::ShowTimeLabel);
+    countDownTimer->CountDownTo(detail->endTime, Bound(this, &UIThorPowerPanel::TimeOver));
+    SetAwardData();
+  }
+  void SetAwardData() {
+    if (!thunder->thorPowerActivity) return;
+    enum { Reached = 1, Taken = 2 };
+    auto& reward = thunder->thorPowerActivity->reachStandardActivityItem;
+    awardGridCtrl->ShowAwards(reward.itemRewardList);
+    auto power = MUtils::SplitToIntList(reward.progress, "#");
+    powerReachLabel->SetText(power.size() < 2 ? "" : MUtils::Format(Get("thorPower_NeedPower"), power[0]));
+    completeLabel->SetActive(reward.rewardState == Taken);
+    awardButton->Owner().SetActive(reward.rewardState != Taken);
+    awardButton->SetState(reward.rewardState == Reached);
+  }
+  void TimeOver() {
+    thunder->isOver = true;
+    if (auto& city = MainCityUIPanel::instance) city->ResetTopBtnGroup();
+    CloseClick();
+  }
+};
+COMPONENT(UIThorPowerPanel, UIPanelCtrlBase, OnClickAwardButton, ClickBtnHelp);
+PANEL(UIThorPowerPanel, UIPanelDefine::UIThorPowerPanel);

@@ -1,0 +1,28 @@
+#pragma once
+#include "commerce/activity/activity_records.h"
+
+struct ThunderGodRank {
+  int64_t uid = 0;
+  int32_t rankIndex = 0;  // 0: isn't ranked
+  std::string roleName;
+  int64_t roleLv = 0;
+  int32_t image = 0;
+  int32_t headframeId = 0;
+  int64_t fightPower = 0;
+  Extension extension;
+};
+struct GC_Show_Thunder_GodDetail_Msg {
+  int32_t feedback = 0;
+  int32_t activityId = 0;
+  int64_t startTime = 0, endTime = 0;
+  ThunderGodRank myRank;
+  std::vector<ActivityItemBean> rankActivityItemList;  // for places; the progress is the first and the last of them
+  ActivityItemBean reachStandardActivityItem;          // for a power
+  std::vector<ThunderGodRank> rankList;
+  Extension extension;
+};
+struct GC_ThunderGod_Update_Item_Msg {
+  int32_t feedback = 0;
+  ActivityItemBean reachStandardActivityItem;
+  Extension extension;
+};

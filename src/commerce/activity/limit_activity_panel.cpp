@@ -1,0 +1,111 @@
+#include "commerce/activity/activity_requests.h"
+#include "commerce/activity/activity_views.h"
+#include "commerce/activity/limit_offers.h"
+#include "commerce/payment/charge_data_center.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/player_prefer_entries.h"
+#include "core/text.h"
+#include "net/server_time.h"
+#include "player/functions.h"
+#include "staticdata/static_data_center.h"
+#include "ui/red_points.h"
+
+using NorvikLocalization::Get;
+using OperationActivityDataCenter::FirstChargeTempId;
+
+class LimitActivityItemCtrl : public UISuperGridCell<LimitActivityData> {
+ public:
+  CHILD(Label, TitleLab);
+  CHILD(UICountDownTimer, TimeObj);
+  CHILD(AwardGridCtrl, AwardCtrlList);
+  CHILD(Label, LimitBuyTimes);
+  CHILD(UIButton3, BuyBtn);
+  CHILD(Label, BuyBtnLab);
+  CHILD(SceneObject, CostPerformanceObj);
+  CHILD(Label, CostPerformanceLab);
+  CHILD(Label, VipAddLab);
+  CHILD(Label, smallMonthCardTips);
+  CHILD(UITextureCtrl, mainTexture);
+
+  void Show() override {
+    auto product = Product();
+    TitleLab->SetText(data.activityName);
+    AwardCtrlList->ShowAwards(data.rewards);
+    data.activityImageId > 0 ? void(mainTexture->SetTexture(data.activityImageId)) : mainTexture->ReleaseTexture();
+    smallMonthCardTips->SetText(data.tip);
+    LimitBuyTimes->SetText(
+        data.limitTimes > 0 ? MUtils::Format(Get("LimitedTimeGift_Limit"), std::max(0, data.limitTimes - data.buyTimes)) : "");
+    BuyBtnLab->SetText(product ? ChargeDataCenter::PriceOf(*product) : "");
+    VipAddLab->SetText(product ? MUtils::Format(Get("LimitActivityPanel_VipExpAdd"), product->getVIPExp) : "");
+    int worth = (data.worth ? data.worth : product ? product->discount : 0) / StaticDataCenter::GetConstVO()->chance;
+    CostPerformanceObj->SetActive(worth > 0);
+    CostPerformanceLab->SetText(MUtils::Format(Get("LimitActivityPanel_CostPerformance"), worth));
+
+    bool isTimed = data.product != FirstChargeTempId && data.surplusTime > SystemDataCenter::Now();
+    TimeObj->Owner().SetActive(isTimed);
+    TimeObj->SetShowTimeFunc(UIOperationActivityTemplate::ShowTimeLabel);
+    if (isTimed) TimeObj->CountDownTo(data.surplusTime, Bound(this, &LimitActivityItemCtrl::OnTimeOver));
+    BuyBtn->SetState(data.IsOpen());
+  }
+  void OnClickGo() {
+    if (data.IsSoldOut())
+      UIPopTipsManager::PopText(Get("LimitActivity_BuyEnough"));
+    else if (!data.IsOpen())
+      UIPopTipsManager::PopText(Get("LimitActivity_OutTime"));
+    else if (auto product = Product())
+      ChargeDataCenter::ChooseWayToCharge(product);
+    else
+      UIPopTipsManager::PopText(Str("Don't find chargeID:", data.product));
+  }
+
+ private:
+  Row<ChargeTemplateVO> Product() const {
+    bool isFirst = data.product == FirstChargeTempId;
+    return ChargeDataCenter::GetChargeTemplateVOByStatus(isFirst ? StaticDataCenter::GetConstVO()->commerce.shouchonglibao
+                                                                 : data.product);
+  }
+  void OnTimeOver() { BuyBtn->BeDisabled(); }
+};
+COMPONENT(LimitActivityItemCtrl, UISuperGridItemCtrl, OnClickGo);
+
+// Everything that is sold for a limited time. What sells out while the player looks stays, and can't be bought any more.
+class LimitActivityPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UISuperGrid, activitySuperGrid);
+  TEMPLATE(LimitActivityItemCtrl, acticityCtrl);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    using enum EmDataType;
+    for (auto news :
+         {OperationNewActivity, OperationActivityShowItemDetail_limitActivity, FIRST_RECHARGE_DATA, GC_Gift_Chain_Msg})
+      Follow(news, &LimitActivityPanel::RefreshUI);
+    auto& offers = *LimitOffers::offers;
+    target_ = std::exchange(offers._limitActivityNewTarge, 0);
+    offers._limitActivityIsShowNew = false;
+    RedPointManager::Publish("LimitActivityNew", 0);
+    PlayerPreferEntries::setFisrtLimitActivityNew(1);
+    hidden_.clear();
+    for (auto& offer : LimitOffers::All())
+      if (!offer.IsOpen()) hidden_.insert(offer.product);
+    LimitOffers::RequestLimitActivityData();
+    ActivityCGMessage::CG_Gift_Chain();
+    RefreshUI();
+  }
+
+ private:
+  void RefreshUI() {
+    auto shown = LimitOffers::All();
+    std::erase_if(shown, [&](auto& offer) { return hidden_.contains(offer.product); });
+    activitySuperGrid->SetInfoList(shown, acticityCtrl);
+    auto wanted = std::ranges::find(shown, target_, &LimitActivityData::product);
+    if (wanted == shown.end()) return;
+    activitySuperGrid->SelectItem(static_cast<int>(wanted - shown.begin()), true);
+    target_ = 0;
+  }
+  int target_ = 0;        // the product to show first
+  std::set<int> hidden_;  // products that were over when the panel opened
+};
+COMPONENT(LimitActivityPanel, UIPanelCtrlBase);
+PANEL(LimitActivityPanel, UIPanelDefine::OperationLimitActivityPanel);

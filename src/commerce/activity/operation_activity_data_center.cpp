@@ -1,0 +1,223 @@
+#include "commerce/activity/operation_activity_data_center.h"
+
+#include "city/main_city_panel.h"
+#include "commerce/activity/activity_requests.h"
+#include "commerce/activity/limit_offers.h"
+#include "core/text.h"
+#include "net/data_bus.h"
+#include "player/functions.h"
+#include "player/go_to.h"
+#include "scene/game_state.h"
+#include "staticdata/battle/waves.h"
+#include "staticdata/commerce/activities.h"
+#include "staticdata/commerce/gifts.h"
+#include "staticdata/shared/functions.h"
+#include "staticdata/static_data_center.h"
+#include "ui/red_points.h"
+
+using namespace ActivityTypes;
+
+OFFERED(26, OperationActivityDataCenter::IsShowActivityBtn());
+OFFERED(46, OperationActivityDataCenter::IsOperationVisiable());
+LEADS_TO("City/ActivityPanel", [](const Args&) {
+  return OperationActivityDataCenter::IsShowActivityBtn() &&
+         UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ActivityPanel);
+});
+
+int64_t OperationActiviyData::EndTime() const {
+  if (activityItemDetail) return activityItemDetail->endTime;
+  if (activityExchangeDetail) return activityExchangeDetail->endTime;
+  if (activityJumpDetail) return activityJumpDetail->endTime;
+  return activityListData.endTime;
+}
+void OperationActiviyData::AskForDetail(bool needWait) const {
+  if (IsResident())
+    ActivityCGMessage::CG_Resident_Activity(activityListData.activityType, needWait);
+  else
+    ActivityCGMessage::CG_Show_ActivityDetail(activityListData.activityId, needWait);
+}
+const ActivityItemBean* OperationActiviyData::GetBeanInRange(int value) const {
+  if (!activityItemDetail) return nullptr;
+  for (auto& condition : activityItemDetail->activityItemBeanList) {
+    auto range = MUtils::SplitToIntList(condition.progress, "#");
+    if (range.size() == 2 && range[0] <= value && value <= range[1]) return &condition;
+  }
+  return nullptr;
+}
+OperationActiviyData::MyReward OperationActiviyData::MyRewardData() const {
+  MyReward reward;
+  if (!activityItemDetail) return reward;
+  for (auto& condition : activityItemDetail->activityItemBeanList) {
+    auto parts = MUtils::SplitToIntList(condition.progress, ":");
+    if (parts.size() != 2) continue;
+    reward.steps.emplace_back(parts[0], &condition);
+    reward.current = parts[1], reward.max = std::max(reward.max, parts[0]);
+  }
+  return reward;
+}
+
+namespace OperationActivityDataCenter {
+namespace {
+auto& All() { return activities->activityList; }
+auto WithId(int64_t id) {
+  return [id](const OperationActivityPtr& one) { return one->activityListData.activityId == id; };
+}
+void TellList() {
+  if (auto& city = MainCityUIPanel::instance) city->ResetTopBtnGroup();
+  DynamicDataCenter::ReceiveData(EmDataType::OperationActivityShowList);
+}
+void Announce(const OperationActivityPtr& activity) {
+  bool isLimited = IsLimitActivity(activity->activityListData.type);
+  DynamicDataCenter::ReceiveData(
+      isLimited ? EmDataType::OperationActivityShowItemDetail_limitActivity : EmDataType::OperationActivityShowItemDetail,
+      activity);
+  if (isLimited) LimitOffers::LookForNews();
+}
+
+Ptr<GC_Show_ActivityDetail_Msg>& PlaceOf(OperationActiviyData& activity, GC_Show_ActivityDetail_Msg&) {
+  return activity.activityItemDetail;
+}
+Ptr<GC_Show_ExchangeDetail_Msg>& PlaceOf(OperationActiviyData& activity, GC_Show_ExchangeDetail_Msg&) {
+  return activity.activityExchangeDetail;
+}
+Ptr<GC_Show_GodGamblingDetail_Msg>& PlaceOf(OperationActiviyData& activity, GC_Show_GodGamblingDetail_Msg&) {
+  return activity.activityJumpDetail;
+}
+Ptr<GC_Show_Daily_Deal_Detail_Msg>& PlaceOf(OperationActiviyData& activity, GC_Show_Daily_Deal_Detail_Msg&) {
+  return activity.activityDailyRecharge;
+}
+}  // namespace
+
+bool IsLimitActivity(int type) { return std::ranges::count(LimitActivityID, type) > 0; }
+
+void ShowAcitivity(const GC_Show_Activity_Msg& message) {
+  enum { Ends, Begins, Changes };
+  for (auto row : message.activityList) {
+    if (row.activityType == DAILY_RECHARGE) row.modelType = static_cast<int>(ActivtyTemplateType::DailyRecharge);
+    auto known = std::ranges::find_if(All(), WithId(row.activityId));
+    if (row.operType == Ends && known != All().end())
+      All().erase(known);
+    else if (row.operType != Ends && known != All().end())
+      (*known)->activityListData = row;
+    else if (row.operType == Begins)
+      All().push_back(Make<OperationActiviyData>(OperationActiviyData{.activityListData = row}));
+  }
+  std::ranges::stable_sort(All(), {}, [](auto& one) { return one->activityListData.activityType; });
+  TellList();
+
+  if (std::exchange(activities->areExchangesMarked, true)) return;
+  for (auto& one : GetOperationActivityListShowInPanel())
+    if (one->activityListData.modelType == static_cast<int>(ActivtyTemplateType::Exchange))
+      RedPointManager::OperationActiviyModeExchange(one->activityListData.activityId, true);
+}
+
+void UpdateResidentOperationActivityData(const GC_Resident_Info_Msg& message) {
+  for (size_t i = 0; i < std::min(message.functionIdList.size(), message.endTime.size()); ++i) {
+    auto known = GetActivityByTYpe(message.functionIdList[i]);
+    if (auto row = known ? nullptr : FunctionTemplateVODataCenter::GetTemplateVO(message.functionIdList[i]))
+      known = All().emplace_back(
+          Make<OperationActiviyData>(OperationActiviyData{.activityListData = {.modelType = row->statusID,
+                                                                               .activityKind = 1,
+                                                                               .activityId = -1,
+                                                                               .activityType = row->TypeID,
+                                                                               .type = row->FunctionID,
+                                                                               .activityName = row->ActivityName,
+                                                                               .activityNotice = row->langActivityName3,
+                                                                               .activityPic = row->pictureID}}));
+    if (known) known->activityListData.endTime = message.endTime[i];
+  }
+  TellList();
+  LimitOffers::RequestLimitActivityData();
+}
+
+void ShowStaticDataActivityDetail(const GC_Resident_Activity_Msg& message) {
+  auto activity = std::ranges::find_if(
+      All(), [&](auto& one) { return one->IsResident() && one->activityListData.activityType == message.activityId; });
+  if (activity == All().end()) return;
+  auto detail = Make<GC_Show_ActivityDetail_Msg>();
+  detail->startTime = message.startTime, detail->endTime = message.endTime;
+  for (auto& gift : message.activityGiftBeanList) {
+    auto row = gift.status == 3 || gift.status == 4 ? nullptr : GiftsTemplateVODataCenter::GetTemplateVO(gift.id, true);
+    if (!row) continue;
+    ActivityItemBean condition{.progress = Str(gift.getBugTimes, '#', row->Limit, '#', row->vipExp, '#', gift.surplusTime, '#',
+                                               message.startTime, '#', message.endTime, '#', row->ID, '#', row->openCondition),
+                               .rewardState = gift.status,
+                               .jumpTo = std::to_string(row->statusID)};
+    for (auto& item : row->items)
+      if (item) condition.itemRewardList.push_back({item.kind, item.id, item.count});
+    detail->activityItemBeanList.push_back(std::move(condition));
+  }
+  (*activity)->activityItemDetail = detail;
+  Announce(*activity);
+}
+
+void RemoveActivityFromList(const OperationActiviyData& activity) {
+  std::erase_if(All(), [&](auto& one) { return one.get() == &activity; });
+  TellList();
+}
+
+template <class Detail>
+void ShowActivityDetail(Ptr<Detail> detail) {
+  auto activity = std::ranges::find_if(All(), WithId(detail->activityId));
+  if (activity == All().end()) return;
+  PlaceOf(**activity, *detail) = detail;
+  Announce(*activity);
+}
+template void ShowActivityDetail(Ptr<GC_Show_ActivityDetail_Msg>);
+template void ShowActivityDetail(Ptr<GC_Show_ExchangeDetail_Msg>);
+template void ShowActivityDetail(Ptr<GC_Show_GodGamblingDetail_Msg>);
+template void ShowActivityDetail(Ptr<GC_Show_Daily_Deal_Detail_Msg>);
+
+void ReceiveDoubleWar(const GC_Show_DoubleWarDetail_Msg& message) {
+  activities->doubleWar = message.doubleWar, activities->doubleEliteWar = message.doubleEliteWar;
+  activities->doubleClimb = message.doubleClimb, activities->doubleTrial = message.doubleTrial;
+  ShowActivityDetail(Make<GC_Show_GodGamblingDetail_Msg>(GC_Show_GodGamblingDetail_Msg{
+      .activityId = message.activityId, .startTime = message.startTime, .endTime = message.endTime, .jumpTo = message.jumpTo}));
+}
+
+OperationActivityPtr GetActivityByTYpe(int type) {
+  auto found = std::ranges::find_if(All(), [&](auto& one) { return one->activityListData.type == type; });
+  return found == All().end() ? nullptr : *found;
+}
+bool IsActivityOpen(int type) { return GetActivityByTYpe(type) != nullptr; }
+
+bool CheckActivityIsShowInPanel(const OperationActiviyData& activity) {
+  static const std::set<int> haveTheirOwn = {
+      ROULETTE_ACTIVITY, MYSTERY_LAND,    FEEDBACK,         GOD_GAMBLING,     LIMIT_RECRUIT,    STAR_PACKET,
+      SEND_PACKET,       ACTIVITY_EGG,    NEWLIMIT_RECRUIT, STAGEGIFT,        LIMITTIMEOFFER,   HAPPYGO,
+      CHAOSBELLE,        CATON_RECHARGES, EQUIP_EXCHANGE,   HUGEAWARD_ARRIVE, PLAYER_BACK,      HITPLANNNER_YEARBOSS,
+      ALLSTAR,           RANK_LEVEL,      RANK_POWER,       SURVEY,           THORPOWERACTIVITY};
+  return !haveTheirOwn.contains(activity.activityListData.type);
+}
+static std::vector<OperationActivityPtr> ForEveryone(bool isLimited) {
+  std::vector<OperationActivityPtr> shown;
+  for (auto& one : All()) {
+    auto& row = one->activityListData;
+    if (CheckActivityIsShowInPanel(*one) && row.activityKind == 1 && row.type != RECRUIT_DOUBLE &&
+        IsLimitActivity(row.type) == isLimited)
+      shown.push_back(one);
+  }
+  return shown;
+}
+std::vector<OperationActivityPtr> GetOperationActivityListShowInPanel() { return ForEveryone(false); }
+std::vector<OperationActivityPtr> GetLimitOperationActivityList() { return ForEveryone(true); }
+bool IsOperationVisiable() {
+  return std::ranges::any_of(All(), [](auto& one) { return CheckActivityIsShowInPanel(*one); });
+}
+bool IsShowActivityBtn() {
+  return std::ranges::any_of(ActivityTemplateVODataCenter::Rows(),
+                             [](auto* row) { return RoleDataCenter::IsFunctionOpened(row->functionId); });
+}
+
+void Jump(const std::string& target) {
+  if (target == "InfiniteTowerPanel") return Main::StartTowerScene();
+  if (target == "ArenaPanel") return Main::StartArenaScene();
+  if (target == "OrnamentPickPanel") return Main::StartOrnamentScene(false, false);
+  auto parts = MUtils::Split(target, ",");
+  int number = parts.size() > 1 ? MUtils::PraseInt(parts[1], -1) : -1;
+  if (parts[0] != UIPanelDefine::UIFbLevelPanel || number == -1)
+    GoToPanel(target);
+  else if (auto wave = StaticDataCenter::GetBattleNormalTemplate(number))
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIFbLevelPanel, Args::Of(wave->waveID, wave->waveID));
+}
+}  // namespace OperationActivityDataCenter

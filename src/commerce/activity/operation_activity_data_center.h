@@ -1,0 +1,80 @@
+#pragma once
+#include "commerce/activity/activity_records.h"
+#include "commerce/activity/activity_types.h"
+#include "core/per_player.h"
+#include "engine/color.h"
+
+// An activity that runs for the player, with the details that the server has told of it so far: each kind has its own.
+struct OperationActiviyData {
+  ActivityList activityListData;
+  Ptr<GC_Show_ActivityDetail_Msg> activityItemDetail;
+  Ptr<GC_Show_ExchangeDetail_Msg> activityExchangeDetail;
+  Ptr<GC_Show_GodGamblingDetail_Msg> activityJumpDetail;
+  Ptr<GC_Show_Daily_Deal_Detail_Msg> activityDailyRecharge;
+
+  bool IsResident() const { return activityListData.activityId == -1; }
+  int64_t EndTime() const;  // by the newest detail
+  void AskForDetail(bool needWait) const;
+  const ActivityItemBean* GetBeanInRange(int value) const;  // the condition for a rank, for one
+
+  // How far the player is on the way that the conditions divide.
+  struct MyReward {
+    std::vector<std::pair<int, const ActivityItemBean*>> steps;  // from which value each is reached
+    int current = 0, max = 0;
+  };
+  MyReward MyRewardData() const;
+};
+using OperationActivityPtr = Ptr<OperationActiviyData>;
+
+// The activities that run now. The server names most of them; resident ones stand in the client's tables, and the server only
+// says that they are on. An activity runs exactly as long as it is listed, whatever its times say.
+namespace OperationActivityDataCenter {
+struct ActivityState {
+  std::vector<OperationActivityPtr> activityList;
+  bool hasGetDailyGift = false;
+  bool areExchangesMarked = false;                                          // the red dots of exchanges light once in a visit
+  int doubleWar = 0, doubleEliteWar = 0, doubleClimb = 0, doubleTrial = 0;  // 2: fights pay double, 3: triple
+};
+inline PerPlayer<ActivityState> activities;
+
+// What the panel of limited offers shows, in its order; the first purchase is among them without being an activity.
+constexpr int FirstChargeTempId = 999999;
+using namespace ActivityTypes;
+constexpr int LimitActivityID[] = {LEVEL_GIFT,        COPY_GIFT,  FirstChargeTempId, GROWTH_GIFT1,   GROWTH_GIFT2,
+                                   BARGAINPRICE_GIFT, ELITE_GIFT, SMALLMONTHCARD,    CLIMBTOWER_GIFT};
+bool IsLimitActivity(int type);
+
+void ShowAcitivity(const GC_Show_Activity_Msg& message);
+void UpdateResidentOperationActivityData(const GC_Resident_Info_Msg& message);
+void ShowStaticDataActivityDetail(const GC_Resident_Activity_Msg& message);
+void RemoveActivityFromList(const OperationActiviyData& activity);  // its time is over
+template <class Detail>
+void ShowActivityDetail(Ptr<Detail> detail);
+void ReceiveDoubleWar(const GC_Show_DoubleWarDetail_Msg& message);
+
+bool IsActivityOpen(int type);
+OperationActivityPtr GetActivityByTYpe(int type);                       // null when none runs
+bool CheckActivityIsShowInPanel(const OperationActiviyData& activity);  // not when it has a screen of its own
+std::vector<OperationActivityPtr> GetOperationActivityListShowInPanel();
+std::vector<OperationActivityPtr> GetLimitOperationActivityList();
+bool IsOperationVisiable();
+bool IsShowActivityBtn();  // some entry of the activity list is open
+
+void Jump(const std::string& target);  // where a condition can be met
+
+std::string GetProgressText(const ActivityItemBean& condition);
+std::string GetSpecialProgressText(const ActivityItemBean& condition);  // about a camp
+struct Progress {
+  int64_t current = 0, goal = 0;
+  float Share() const { return goal > 0 ? static_cast<float>(current) / static_cast<float>(goal) : 0; }
+  std::string Text() const;
+};
+Progress GetProgressBarValue(const ActivityItemBean& condition);
+Progress GetSpecialProgressBarValue(const ActivityItemBean& condition);
+int GetLimitNum(const ActivityItemBean& condition);  // purchases that are left
+
+struct TitleColors {
+  Color bottom{1, 1, 1, 1}, top{1, 1, 1, 1}, outline{1, 1, 1, 1};
+};
+const TitleColors* GetGradientColor(int type);  // null: as the template says
+}  // namespace OperationActivityDataCenter

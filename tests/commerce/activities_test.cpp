@@ -1,0 +1,123 @@
+#include "commerce/activity/activity_hall.h"
+#include "commerce/activity/activity_requests.h"
+#include "commerce/activity/limit_offers.h"
+#include "player/role_data_center.h"
+#include "servers/commerce/payments.h"
+#include "servers/game.h"
+#include "tests/playing_screens.h"
+
+using namespace OperationActivityDataCenter;
+
+namespace {
+struct ActivityScreens : PlayingScreens {
+  // The activity as its page shows it.
+  OperationActivityPtr Look(int type) {
+    auto activity = GetActivityByTYpe(type);
+    activity->AskForDetail(true);
+    Run(0.3);
+    return activity;
+  }
+  int64_t Diamonds() { return RoleDataCenter::Resources().diamond; }
+  void PayFor(int product) {
+    servers.As(player, [product] {
+      auto row = ChargeTemplateVODataCenter::First([&](auto& one) { return one.statusID == product; });
+      for (auto* also : whenPaid) also(*row);
+    });
+  }
+};
+}  // namespace
+
+TEST_F(ActivityScreens, WhatThePlayerSpendsCountsAndPaysOnce) {
+  auto states = [&] {
+    std::vector<int> states;
+    for (auto& one : Look(CONSUME_GOAL)->activityItemDetail->activityItemBeanList) states.push_back(one.rewardState);
+    return states;
+  };
+  EXPECT_EQ(states(), (std::vector{0, 0, 0, 0}));
+  servers.As(player, [] { Pay({ItemKinds::Diamond, 0, 320}); });
+  EXPECT_EQ(states(), (std::vector{1, 1, 0, 0}));
+
+  auto gold = RoleDataCenter::Resources().gold;
+  for (int i = 0; i < 2; ++i) ActivityCGMessage::CG_Activity_GetReward(CONSUME_GOAL, 1), Run(0.3);
+  EXPECT_EQ(states(), (std::vector{2, 1, 0, 0}));
+  EXPECT_EQ(RoleDataCenter::Resources().gold, gold + 5000);
+  ActivityCGMessage::CG_Activity_GetReward(CONSUME_GOAL, 3);
+  EXPECT_EQ(states()[2], 0) << "it isn't reached";
+}
+
+TEST_F(ActivityScreens, TheHallShowsEachActivityOnThePageOfItsKind) {
+  auto* hall = Open<UIOperationActivityPanel>(UIPanelDefine::OperationActivityPanel);
+  Run(1);
+  auto shown = [&] {
+    std::vector<std::string> pages;
+    for (auto* page : hall->Owner().AllBelow<UIOperationActivityTemplate>())
+      if (page->Owner().ActiveSelf()) pages.push_back(page->Class().name);
+    return pages;
+  };
+  EXPECT_EQ(shown(), std::vector<std::string>{"UIOperationActivityTemplateDaily"});
+  auto diamonds = Diamonds();
+  hall->Owner().GetBelow<UIOperationActivityTemplateDaily>()->OnTodayBtnClick();
+  Run(1);
+  EXPECT_GT(Diamonds(), diamonds);
+
+  // When the activity that is looked at ends, its neighbour shows.
+  RemoveActivityFromList(*GetActivityByTYpe(DAILY_CHARGE));
+  Run(1);
+  EXPECT_EQ(shown(), std::vector<std::string>{"UIOperationActivityTemplateCommon"});
+}
+
+TEST_F(ActivityScreens, AnExchangeIsPaidAndLimited) {
+  auto& trades = Look(HALF_PRICE_EXCHANGE)->activityExchangeDetail;
+  int id = trades->activityId;
+  auto diamonds = Diamonds();
+  ActivityCGMessage::CG_Get_ActivityReward(id, 1, 4);
+  Run(0.3);
+  EXPECT_EQ(Diamonds(), diamonds - 4 * 50);
+  ActivityCGMessage::CG_Get_ActivityReward(id, 1, 7);  // six are left
+  Run(0.3);
+  EXPECT_EQ(Diamonds(), diamonds - 4 * 50);
+  EXPECT_EQ(Look(HALF_PRICE_EXCHANGE)->activityExchangeDetail->exchangeActivityItemList[0].getExchangeTimes, 4);
+}
+
+TEST_F(ActivityScreens, ALevelOpensOffersForADay) {
+  auto offered = [] {
+    std::set<int> products;
+    for (auto& offer : LimitOffers::All())
+      if (offer.IsOpen()) products.insert(offer.product);
+    return products;
+  };
+  auto look = [&] { ActivityCGMessage::CG_Resident_Info(), Run(0.5); };
+  look();
+  constexpr int levelFive = 26, levelTen = 27;
+  EXPECT_FALSE(offered().contains(levelFive));
+  servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 7; });
+  look();
+  EXPECT_TRUE(offered().contains(levelFive) && !offered().contains(levelTen));
+  EXPECT_EQ(RoleDataCenter::Info().isLimitActivity, 1);
+
+  PayFor(levelFive);
+  look();
+  EXPECT_FALSE(offered().contains(levelFive));
+  servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 10; });
+  look();
+  EXPECT_TRUE(offered().contains(levelTen));
+  EXPECT_TRUE(LimitOffers::offers->_limitActivityIsShowNew);
+  Run(25 * 3600, 3600);
+  EXPECT_FALSE(offered().contains(levelTen));
+}
+
+TEST(ActivityProgress, ReadsWhatTheServerWrites) {
+  ActivityItemBean condition{.progress = "Key#10#3"};
+  auto bar = GetProgressBarValue(condition);
+  EXPECT_EQ(bar.Text(), "3/10");
+  EXPECT_FLOAT_EQ(bar.Share(), 0.3f);
+  for (auto [progress, left] : {std::pair{"3#5", 2}, {"5#3", 0}, {"2#5#1", 0}, {"x", 0}}) {
+    condition.progress = progress;
+    EXPECT_EQ(GetLimitNum(condition), left) << progress;
+  }
+  OperationActiviyData activity;
+  activity.activityItemDetail = Make<GC_Show_ActivityDetail_Msg>();
+  for (auto* range : {"1#5", "6#20"}) activity.activityItemDetail->activityItemBeanList.push_back({.progress = range});
+  EXPECT_EQ(activity.GetBeanInRange(10)->progress, "6#20");
+  EXPECT_FALSE(activity.GetBeanInRange(21));
+}

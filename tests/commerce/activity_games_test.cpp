@@ -1,0 +1,110 @@
+#include "commerce/activity/activity_requests.h"
+#include "commerce/activity/games/betting_panel.h"
+#include "commerce/activity/games/golden_eggs.h"
+#include "commerce/activity/games/happy_go_board.h"
+#include "commerce/activity/games/money_tree.h"
+#include "commerce/activity/games/roulette.h"
+#include "player/role_data_center.h"
+#include "servers/game.h"
+#include "staticdata/static_data_center.h"
+#include "tests/playing_screens.h"
+#include "ui/purse.h"
+
+namespace {
+struct ActivityGames : PlayingScreens {
+  void Give(int kind, int id, int count) {
+    servers.As(player, [=] { GameServer::Give({static_cast<EItemType>(kind), id, count}); });
+  }
+};
+}  // namespace
+
+TEST_F(ActivityGames, EachEggOfANestTakesMoreHammersThanTheLast) {
+  using namespace GoldenDataCenter;
+  Give(ItemKinds::NormalItem, StaticDataCenter::GetConstVO()->commerce.goldenEggItemId, 9);
+  ActivityCGMessage::CG_Show_Egg_Data();
+  Run(0.5);
+  EXPECT_EQ(GetCurHammerCost(), 0);
+  EXPECT_EQ(GetAllBrokenHammerCost(), 9);
+  ActivityCGMessage::CG_Egg_Frenzy(4);
+  Run(0.5);
+  EXPECT_TRUE(GetBroken(4) && !GetBroken(1));
+  EXPECT_EQ(GetMyHammerCount(), 9);
+  ActivityCGMessage::CG_Egg_Frenzy(0);
+  Run(0.5);
+  EXPECT_EQ(GetMyHammerCount(), 0);
+  EXPECT_EQ(GetCurHammerCost(), -1);
+  EXPECT_EQ(egg->curScore, eggs);
+  ActivityCGMessage::CG_Refresh_Egg_Data();
+  Run(0.5);
+  EXPECT_EQ(GetCurHammerCost(), 0);
+}
+
+TEST_F(ActivityGames, AThrowLeadsThePieceWhereTheServerHasIt) {
+  Give(ItemKinds::NormalItem, StaticDataCenter::GetConstVO()->commerce.happyGOItemId, 40);
+  auto* panel = Open<UIOperationHappyGoPanel>(UIPanelDefine::OperationHappyGoPanel);
+  Run(0.5);
+  for (int i = 0; i < 4; ++i) {
+    panel->gameCtrl->OnPlayBtnClicked();
+    Run(5);
+    if (auto* morra = manager->TryGetPanelCtrl<UIOperationHappyGoMorra>(UIPanelDefine::OperationHappyGoMorraPanel);
+        morra && morra->isUIActive()) {
+      morra->CloseClick();
+      EXPECT_TRUE(morra->isUIActive()) << "somebody waits for a game";
+      morra->OnHandClick(1);
+      Run(2);
+      morra->CloseClick();
+      Run(1);
+      EXPECT_FALSE(morra->isUIActive());
+    }
+    int place = (HappyGoDataCenter::happyGo->happyGoDetail->gridId - 1) % UIOperationHappyGoGameCtrl::MAX_ROAD_CELL_COUNT;
+    EXPECT_EQ(panel->gameCtrl->moveObject->position,
+              panel->gameCtrl->roadCellArray[static_cast<size_t>(place)]->Owner().position);
+  }
+}
+
+TEST_F(ActivityGames, ABetIsPaidAndItsWinShownOnTheReels) {
+  auto* panel = Open<BettingPanel>(UIPanelDefine::BettingPanel);
+  Run(0.5);
+  auto before = RoleDataCenter::Resources().diamond;
+  panel->OnPlayBtnClicked();
+  Run(7);
+  int shown = 0;
+  for (int i = SlotMachineAnimationCtrl::reels; i-- > 0;)
+    shown = shown * 10 + std::stoi(panel->slotMachineAnima->numberCtrlArray[static_cast<size_t>(i)]->text);
+  EXPECT_GE(shown, 10);
+  EXPECT_EQ(RoleDataCenter::Resources().diamond, before - 20 + shown);
+  EXPECT_EQ(BettingLogic::PlaysMade(), 1);
+}
+
+TEST(Roulette, FindsThePrizeThatAWinStandsFor) {
+  std::vector<RewardItemData> ring = {{.rewardKind = 1, .rewardCount = 500},
+                                      {.rewardKind = 2, .rewardCount = 1000},
+                                      {.rewardKind = 8, .rewardId = 5, .rewardCount = 1}};
+  auto at = [&](int kind, int id, int count) {
+    return RouletteLogic::GetIndex(ring, {.rewardKind = kind, .rewardId = id, .rewardCount = count}, 5000);
+  };
+  EXPECT_EQ(at(2, 0, 498), 1);
+  EXPECT_EQ(at(2, 0, 503), -1);
+  EXPECT_EQ(at(8, 5, 1), 2);
+  EXPECT_EQ(at(8, 6, 1), -1);
+  EXPECT_EQ(at(1, 0, 500), 0);
+}
+TEST(HappyGo, TellsTheOtherHandFromTheOutcome) {
+  using namespace OperationHappyGoMorraDataCenter;
+  enum { Lost, Won, Draw };
+  EXPECT_EQ(GetMorraTypeByResult(PAPER, Won), ROCK);
+  EXPECT_EQ(GetMorraTypeByResult(ROCK, Won), SCISSORS);
+  EXPECT_EQ(GetMorraTypeByResult(PAPER, Lost), SCISSORS);
+  EXPECT_EQ(GetMorraTypeByResult(SCISSORS, Draw), SCISSORS);
+}
+TEST(MoneyTree, TheBowlHoldsOnlySoMuch) {
+  using namespace MoneyTreeDataCenter;
+  Table::LoadAll("sample/tables");
+  tree->treeLv = 2, tree->curReceiveGold = 0, tree->isDouble = true;
+  auto pieces = Pieces(*GetMoneyTreeVO());
+  EXPECT_EQ(pieces.size(), 40);
+  for (int piece : pieces) Catch(piece);
+  EXPECT_EQ(tree->curReceiveGold, 300);
+  EXPECT_EQ(GetPlayOverGoldNum(), 450);
+  *tree = {};
+}
