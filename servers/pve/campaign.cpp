@@ -1,6 +1,7 @@
 #include "servers/pve/campaign.h"
 
 #include "player/role_records.h"
+#include "servers/commerce/fight_rewards.h"
 #include "servers/game.h"
 #include "servers/guidance/tasks.h"
 #include "servers/player/bag.h"
@@ -63,9 +64,10 @@ bool IsOpen(const CampaignState& campaign, const BattleNormalSetVO& row) {
 // Money, experience, and one of what the wave may drop.
 RewardsInfo RewardOf(const BattleNormalSetVO& row, bool isFirst, std::span<const RewardSlot> more = {}) {
   RewardsInfo rewards;
-  int32_t lv = Me().Get<RoleInfoBean>().lv;
-  auto give = [&](const RewardSlot& reward) {
+  int32_t lv = Me().Get<RoleInfoBean>().lv, times = RewardTimes(row);
+  auto give = [&](RewardSlot reward) {
     if (reward.kind == 0 || reward.count < 1) return;
+    reward.count *= times;
     Give(reward);
     rewards.rewardDataList.push_back({.rewardKind = reward.kind, .rewardId = reward.id, .rewardCount = reward.count});
   };

@@ -1,0 +1,23 @@
+#include "servers/commerce/fight_rewards.h"
+
+#include "servers/commerce/activities.h"
+#include "servers/game.h"
+#include "staticdata/battle/campaign.h"
+
+// While it runs, the elite waves of the campaign pay double.
+
+constexpr uint8_t timesOfElites = 2;
+
+TELLS_DETAIL(WAR_REWARD_DOUBLE, const ServerActivity& activity) {
+  Reply(10075, GC_Show_DoubleWarDetail_Msg{.activityId = activity.id,
+                                           .startTime = activity.Begins(),
+                                           .endTime = activity.Ends(),
+                                           .doubleEliteWar = timesOfElites,
+                                           .jumpTo = activity.jumpTo});
+}
+AT_LOGIN() {
+  if (auto* activity = FindActivity(ActivityTypes::WAR_REWARD_DOUBLE)) tells_WAR_REWARD_DOUBLE(*activity);
+}
+int32_t RewardTimes(const BattleNormalSetVO& wave) {
+  return EnumCollection::IsElite(wave) && FindActivity(ActivityTypes::WAR_REWARD_DOUBLE) ? timesOfElites : 1;
+}
