@@ -6,6 +6,7 @@
 #include "servers/game.h"
 #include "servers/guidance/red_points.h"
 #include "servers/player/bag.h"
+#include "servers/social/mail.h"
 #include "staticdata/commerce/activities.h"
 
 using namespace ActivityTypes;
@@ -32,16 +33,39 @@ struct ActivityState {
   bool hasPlayed = false;
 };
 
-Taking& In(ActivityState& state, const ServerActivity& activity) {
-  auto& taking = state.all[activity.id];
-  if (int64_t round = activity.Begins(); taking.round != round) taking = {.round = round, .isLit = taking.isLit};
-  return taking;
-}
 bool IsDaily(const ServerActivity& activity) { return activity.model == static_cast<int32_t>(ActivtyTemplateType::Daily); }
 bool IsSold(const ServerActivity& activity) { return activity.type == GIFT_ACTIVITY; }
 bool IsRace(const ServerActivity& activity) {
   return activity.type == RANK_LEVEL || activity.type == RANK_POWER;
 }  // goals are places
+std::vector<RewardData> Shown(const std::vector<RewardSlot>& rewards) {
+  std::vector<RewardData> shown;
+  for (auto& one : rewards)
+    if (one) shown.push_back({one.kind, one.id, one.count});
+  return shown;
+}
+// Whoever comes back after a race finds what his place has won.
+void PayRace(const ServerActivity& race) {
+  auto worth = [&](Player& player) {
+    auto& role = player.Get<RoleInfoBean>();
+    return race.type == RANK_POWER ? role.fightpower : role.lv;
+  };
+  int32_t place = 1;
+  for (auto& [id, player] : Players()) place += worth(player) > worth(Me());
+  auto won = std::ranges::find_if(race.steps, [=](auto& step) { return place <= step.goal; });
+  if (won == race.steps.end()) return;
+  SendMail(Me(), {.title = "Mail_Race_Title",
+                  .content = "Mail_Race",
+                  .contentParamList = {std::to_string(place)},
+                  .rewardDataList = Shown(won->rewards)});
+}
+Taking& In(ActivityState& state, const ServerActivity& activity) {
+  auto& taking = state.all[activity.id];
+  int64_t round = activity.Begins();
+  if (taking.round == round) return taking;
+  if (taking.round != 0 && IsRace(activity)) PayRace(activity);
+  return taking = {.round = round, .isLit = taking.isLit};
+}
 
 int32_t CountOf(const ServerActivity& activity, const Taking& taking) {
   auto& role = Me().Get<RoleInfoBean>();
@@ -57,12 +81,6 @@ int32_t StateOf(const ServerActivity& activity, const Taking& taking, int32_t st
   return isReached && !IsSold(activity) && !IsRace(activity) ? Reached : NotReached;
 }
 
-std::vector<RewardData> Shown(const std::vector<RewardSlot>& rewards) {
-  std::vector<RewardData> shown;
-  for (auto& one : rewards)
-    if (one) shown.push_back({one.kind, one.id, one.count});
-  return shown;
-}
 GC_Show_ActivityDetail_Msg DetailOf(const ServerActivity& activity, const Taking& taking) {
   GC_Show_ActivityDetail_Msg detail{.activityId = activity.id, .startTime = activity.Begins(), .endTime = activity.Ends()};
   detail.curDay = activity.Today();
@@ -107,7 +125,7 @@ void Tell(const ServerActivity& activity, ActivityState& state) {
     Reply(10003, TradesOf(activity, taking));
   else if (activity.model == static_cast<int32_t>(DailyRecharge))
     Reply(10042, GC_Show_Daily_Deal_Detail_Msg{.activityId = activity.id, .charge = {state.deals.begin(), state.deals.end()}});
-  else if (activity.model == static_cast<int32_t>(Jump))
+  else if (activity.model == static_cast<int32_t>(Jump) && !IsRace(activity))
     Reply(10004,
           GC_Show_GodGamblingDetail_Msg{
               .activityId = activity.id, .startTime = activity.Begins(), .endTime = activity.Ends(), .jumpTo = activity.jumpTo});
