@@ -30,8 +30,7 @@ TEST_F(ShopScreens, SellAsManyAsThePlayerMayBuy) {
   Run(0.5);
   EXPECT_EQ(Owns(ItemKinds::NormalItem, 50001), letters + 5) << "five a day";
   EXPECT_EQ(Owns(ItemKinds::Silver), silver - 5 * 5000);
-  EXPECT_EQ(Card(shop, 50001).promptLabel->text, Get("SHOP_ITEM_REFRESH_LIMIT"));
-  EXPECT_FALSE(Card(shop, 50001).buyBtn->interactable);
+  EXPECT_ANY_THROW(Card(shop, 50001)) << "what is sold out stands at the end, out of sight";
 
   servers.As(player, [] { Me().Get<RoleResBean>().diamond = 0; });
   RoleCGMessage::CG_Update_Role(true);
