@@ -1,0 +1,96 @@
+#include "commerce/activity/games/year_boss.h"
+
+#include "servers/commerce/activities.h"
+#include "servers/hero/heroes.h"
+#include "servers/player/bag.h"
+#include "servers/pvp/duel.h"
+#include "staticdata/static_data_center.h"
+
+// The year boss: a duel that it always survives, until its last quarter. On each day of the activity the next quarter is due.
+
+namespace {
+constexpr int32_t opens = 0, closes = 24;
+struct BossFights {
+  int64_t round = 0;  // of the activity
+  int32_t fought = 0, bought = 0;
+  int64_t hurt = 0;
+};
+BossFights& ThisRound(BossFights& fights, const ServerActivity& activity) {
+  if (fights.round != activity.Begins()) fights = {.round = activity.Begins()};
+  return fights;
+}
+const anniversaryBossTemplateVO& BossOf(const ServerActivity& activity) {
+  auto boss = anniversaryBossTemplateVODataCenter::First([&](auto& one) { return one.stage == activity.Today(); });
+  return boss ? *boss : throw std::runtime_error("no boss is due");
+}
+const ServerActivity& Running() {
+  auto* activity = FindActivity(ActivityTypes::HITPLANNNER_YEARBOSS);
+  return activity ? *activity : throw std::runtime_error("the year boss is gone");
+}
+std::vector<HitPlannnerRank> RankByHurt(const ServerActivity& activity) {
+  std::vector<HitPlannnerRank> ranks;
+  for (auto& [id, player] : Players()) {
+    auto& role = player.Get<RoleInfoBean>();
+    if (int64_t hurt = ThisRound(player.Get<BossFights>(), activity).hurt; hurt > 0)
+      ranks.push_back(
+          {.rolekey = role.roleKey, .nickname = role.name, .hurt = hurt, .image = role.image, .lv = role.lv, .vip = role.vipLv});
+  }
+  std::ranges::stable_sort(ranks, std::greater<>(), &HitPlannnerRank::hurt);
+  for (size_t i = 0; i < ranks.size(); ++i) ranks[i].ranking = static_cast<int32_t>(i) + 1;
+  return ranks;
+}
+// What the boss has lost in the duel, by blows and by burning.
+int64_t HurtIn(const GC_PVP_Battle_Msg& record) {
+  int64_t hurt = 0;
+  for (auto& battle : record.battleInfoList)
+    for (auto& round : battle.roundInfoList)
+      hurt -= round.Is(PVPRoundInfo::IS_DEFEND_ROUND) ? round.myDamagehp : round.enemyDamagehp;
+  return hurt;
+}
+}  // namespace
+
+EVERY_DAY(BossFights& fights) { fights.fought = fights.bought = 0; }
+static void Tell(const ServerActivity& activity, const BossFights& fights) {
+  GC_Show_Year_World_Boss_Data_Msg told{.bossId = BossOf(activity).ID,
+                                        .fightNum = fights.fought,
+                                        .beginHour = opens,
+                                        .endHour = closes,
+                                        .buNum = fights.bought,
+                                        .myHurt = fights.hurt,
+                                        .nowTime = Now(),
+                                        .bossRankList = RankByHurt(activity)};
+  for (auto& one : told.bossRankList)
+    if (one.rolekey == Me().Get<RoleInfoBean>().roleKey) told.myRank = one.ranking;
+  constexpr size_t most = 50;
+  if (told.bossRankList.size() > most) told.bossRankList.resize(most);
+  Reply(20117, told);
+}
+ON(20116, BossFights& fights) { Tell(Running(), ThisRound(fights, Running())); }
+ON(10313, BossFights& kept, int32_t) {
+  auto& activity = Running();
+  auto& fights = ThisRound(kept, activity);
+  if (fights.fought >= fights.bought + StaticDataCenter::GetConstVO()->world.anniversaryBossBattleCount)
+    return Reply(10314, GC_Fight_Year_World_Boss_Msg{.feedback = -7});
+  auto& row = BossOf(activity);
+  HeroAttributeBean boss{.heroId = row.heroId, .lv = row.bossLv};
+  FollowTables(boss);
+  boss.fightPower = -1;  // which says that it is one
+  boss.hp = static_cast<int32_t>(row.hp), boss.attack = row.attack;
+  auto record =
+      Fight(Duelist::Of(Me()), {.name = "$" + row.bossNameId, .lv = row.bossLv, .image = row.headPortrait, .heroes = {boss}});
+  int64_t hurt = HurtIn(record);
+  fights.hurt += hurt, ++fights.fought;
+  constexpr int64_t forDamage = 10, mostGold = 50000;
+  GC_Fight_Year_World_Boss_Msg result{
+      .bossId = row.ID, .gold = static_cast<int32_t>(std::min(2000 + hurt / forDamage, mostGold)), .diamond = 10, .hurt = hurt};
+  Give({ItemKinds::Silver, 0, result.gold}), Give({ItemKinds::Diamond, 0, result.diamond});
+  Reply(10314, result);
+  Tell(activity, fights);
+  Reply(12601, record);
+}
+ON(10315, BossFights& kept) {
+  auto& fights = ThisRound(kept, Running());
+  auto purchase = anniversaryBuyTemplateVODataCenter::GetTemplateVO(fights.bought + 1);
+  if (!purchase || !Pay({ItemKinds::Diamond, 0, purchase->price})) return Reply(10316, GC_Buy_Fight_Boss_Msg{.feedback = -7});
+  Reply(10316, GC_Buy_Fight_Boss_Msg{.buNum = ++fights.bought, .fightNum = fights.fought});
+}

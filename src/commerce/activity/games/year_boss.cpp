@@ -1,0 +1,150 @@
+#include "commerce/activity/games/year_boss.h"
+
+#include "battle/duel/pvp_data_center.h"
+#include "city/function_button.h"
+#include "commerce/activity/activity_requests.h"
+#include "commerce/activity/operation_activity_data_center.h"
+#include "core/localization.h"
+#include "core/text.h"
+#include "engine/clock.h"
+#include "engine/random.h"
+#include "net/data_bus.h"
+#include "net/server_time.h"
+#include "pvp/replay/level_manager_pvp.h"
+#include "pvp/replay/pvp_actor.h"
+#include "pvp/replay/pvp_panel.h"
+#include "staticdata/static_data_center.h"
+#include "ui/message_box.h"
+#include "ui/purse.h"
+
+using NorvikLocalization::Get;
+
+namespace HitPlannnerDataCenter {
+namespace {
+constexpr int64_t hour = 3'600'000, day = 24 * hour;
+// Since the hour of that calendar day.
+int64_t Since(const DateTime& time, int hours) { return time.Milliseconds() % day - hours * hour; }
+
+void ReceivePlannnerInfo(const GC_Show_Year_World_Boss_Data_Msg& info) {
+  yearBoss->curPlannnerInfo = info;
+  DynamicDataCenter::ReceiveData(EmDataType::HITPLANNNER_INFO);
+}
+void ReceivePlannnerBuyInfo(const GC_Buy_Fight_Boss_Msg& message) {
+  if (auto& info = yearBoss->curPlannnerInfo) info->buNum = message.buNum, info->fightNum = message.fightNum;
+  Fight();  // a fight is bought to be fought
+}
+void ReceiveResult(const GC_Fight_Year_World_Boss_Msg& result) { yearBoss->result = result; }
+}  // namespace
+
+Row<anniversaryBossTemplateVO> GetCurPlannnerVO() {
+  auto& info = yearBoss->curPlannnerInfo;
+  return info ? anniversaryBossTemplateVODataCenter::GetTemplateVO(info->bossId, true) : nullptr;
+}
+int GetCanFightCount() {
+  auto& info = yearBoss->curPlannnerInfo;
+  return info ? std::max(info->buNum + StaticDataCenter::GetConstVO()->world.anniversaryBossBattleCount - info->fightNum, 0) : 0;
+}
+int64_t GetCountDownMilliseconds(bool isStartTime) {
+  auto& info = yearBoss->curPlannnerInfo;
+  return info ? -Since(MUtils::GetDateTimeByJAVALong(info->nowTime), isStartTime ? info->beginHour : info->endHour) : 0;
+}
+float GetCurBossHp(int curStage) {
+  constexpr float quarter = 25, nearly = 24.9f;
+  auto& info = yearBoss->curPlannnerInfo;
+  auto& constants = StaticDataCenter::GetConstVO()->world;
+  auto now = SystemDataCenter::GetServerDateTime();
+  float seconds = info ? static_cast<float>(std::max<int64_t>(Since(now, info->beginHour), 0)) / 1000 : 0;
+  float top = curStage >= 1 && curStage <= 4 ? quarter * static_cast<float>(5 - curStage) : 0;
+  float lost = static_cast<float>(constants.anniversaryBossHP) / 100 * seconds /
+               static_cast<float>(std::max(constants.anniversaryBossHPTime, 1));
+  if (lost >= quarter) lost = info && now.hour < info->endHour ? nearly : quarter;
+  return (top - lost) / 100;
+}
+std::string GetPopTip(EmHitPlannnerPopType type) {
+  auto boss = GetCurPlannnerVO();
+  auto libraries = boss ? anniversarSpeakdeployTemplateVODataCenter::GetTemplateVO(boss->speakLibraryID, true) : nullptr;
+  if (!libraries) return "";
+  int library = type == DODGE ? libraries->speakLibrary2 : libraries->speakLibrary1;
+  auto& left = yearBoss->speakDic[library];
+  if (left.empty())
+    for (auto* row : anniversarySpeakTemplateVODataCenter::Rows())
+      if (row->speakLibrary == library) left.push_back(row);
+  int total = 0;
+  for (auto& line : left) total += line->chance;
+  int drawn = total > 0 ? Random::Seen().Whole(0, total) : 0;
+  for (auto line = left.begin(); line != left.end(); ++line)
+    if ((drawn -= (*line)->chance) < 0) {
+      auto said = *line;
+      left.erase(line);
+      return Get(said->speakID);
+    }
+  return "";
+}
+void Fight() {
+  auto& info = yearBoss->curPlannnerInfo;
+  if (!info) return;
+  PvpDataCenter::duel->pvpType = EmPVPType::HitPlannner;
+  ActivityCGMessage::CG_Fight_Year_World_Boss(info->bossId);
+}
+}  // namespace HitPlannnerDataCenter
+
+using namespace HitPlannnerDataCenter;
+OFFERED(143, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::HITPLANNNER_YEARBOSS));
+MESSAGES(YearBossGCMessage);
+void YearBossGCMessage::CollectObservers() {
+  On(20117, ReceivePlannnerInfo);
+  On(10314, ReceiveResult);
+  On(10316, ReceivePlannnerBuyInfo);
+}
+
+// In the duel it has a look of its own, and something to say now and then.
+static PvpActorAI::BossLook LookOfBoss() {
+  auto boss = GetCurPlannnerVO();
+  return boss ? PvpActorAI::BossLook{boss->model, boss->scale > 0 ? static_cast<float>(boss->scale) / 10000 : 1, boss->high}
+              : PvpActorAI::BossLook();
+}
+static void ShowPlannnerTalk(LevelManagerPVP::Talk talk) {
+  static int64_t restsUntil[2] = {};
+  bool isDodge = talk == LevelManagerPVP::Talk::Dodge;
+  auto& constants = StaticDataCenter::GetConstVO()->world;
+  int chance = isDodge ? constants.anniversaryBoss_hide_chance : constants.anniversaryBoss_attack_chance;
+  auto& level = LevelManagerPVP::instance;
+  auto* boss = level ? level->Fighter(false) : nullptr;
+  if (!boss || !level->pvpPanel || Clock::MonotonicMs() < restsUntil[isDodge] || Random::Seen().Whole(0, 10000) >= chance) return;
+  restsUntil[isDodge] =
+      Clock::MonotonicMs() + (isDodge ? constants.anniversaryBoss_hide_cd : constants.anniversaryBoss_attack_cd);
+  level->pvpPanel->ShowSkillName(*boss, GetPopTip(isDodge ? DODGE : TAKEDAMAGE), 0, false);
+}
+[[maybe_unused]] static const bool appears =
+    (PvpActorAI::bossLooks[EmPVPType::HitPlannner] = LookOfBoss, LevelManagerPVP::showBossTalk = ShowPlannnerTalk, true);
+
+COMPONENT(HitPlannnerFights, Component, OnFightBtnClicked, OnBtnBuyFightTimesClicked);
+static Row<anniversaryBuyTemplateVO> NextPurchase() {
+  auto& info = yearBoss->curPlannnerInfo;
+  return info ? anniversaryBuyTemplateVODataCenter::GetTemplateVO(info->buNum + 1) : nullptr;
+}
+void HitPlannnerFights::Show(bool canFightNow) {
+  auto& info = yearBoss->curPlannnerInfo;
+  int left = GetCanFightCount(), most = 0;
+  for (auto* row : anniversaryBuyTemplateVODataCenter::Rows()) most = row->buyNum;
+  bool isToBuy = canFightNow && left == 0;
+  lblLeftFightTimes->SetText(Str(left, '/', StaticDataCenter::GetConstVO()->world.anniversaryBossBattleCount));
+  lblLeftBuyTimes->SetText(
+      MUtils::Format(Get("YearBoss_Purchases"), Str(std::max(most - (info ? info->buNum : 0), 0), '/', most)));
+  lblLeftBuyTimes->Owner().SetActive(isToBuy);
+  fightBtn->Owner().SetActive(!isToBuy), buyBtn->Owner().SetActive(isToBuy);
+  fightBtn->SetState(canFightNow);
+  auto purchase = NextPurchase();
+  buyBtn->SetState(bool(purchase));
+  lblBuyFightTimesCostDiamond->SetText(purchase ? std::to_string(purchase->price) : "-");
+}
+void HitPlannnerFights::OnBtnBuyFightTimesClicked() {
+  auto purchase = NextPurchase();
+  if (!purchase || !CanPay({ItemKinds::Diamond, 0, purchase->price})) return;
+  auto buy = [] { ActivityCGMessage::CG_Buy_Fight_Boss(); };
+  constexpr auto type = EMPTYPROMPTTYPE::HitPlannnerBuyFightTimes;
+  if (UILogPromptPanel::IsSilenced(type)) return buy();
+  auto text = MUtils::Format(Get("worldBoss_BuyFight_Notice"), purchase->price);
+  if (auto* prompt = UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UILogPromptPanel, Args::Of(text, type)))
+    prompt->Owner().Get<UILogPromptPanel>()->SetClickFunc(buy, nullptr);
+}

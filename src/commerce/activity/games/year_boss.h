@@ -1,0 +1,72 @@
+#pragma once
+#include "commerce/activity/activity_records.h"
+#include "core/per_player.h"
+#include "staticdata/commerce/anniversary.h"
+#include "ui/buttons.h"
+
+struct HitPlannnerRank {
+  int64_t rolekey = 0;
+  std::string nickname;
+  int32_t ranking = 0;
+  int64_t hurt = 0;
+  int32_t image = 0, lv = 0, vip = 0;
+  std::string clubFlag;
+  int32_t showBuleVipState = 0, showBuleVipLevel = 0, showYellowVipState = 0, showYellowVipLevel = 0;
+  Extension extension;
+};
+struct GC_Show_Year_World_Boss_Data_Msg {
+  int32_t feedback = 0;
+  int32_t bossId = 0;
+  int32_t fightNum = 0;                // today
+  int32_t beginHour = 0, endHour = 0;  // when it can be fought each day
+  int32_t buNum = 0;                   // fights bought today
+  int32_t myRank = 0;                  // 0: none
+  int64_t myHurt = 0;
+  int64_t nowTime = 0;
+  std::vector<HitPlannnerRank> bossRankList;
+  Extension extension;
+};
+struct GC_Fight_Year_World_Boss_Msg {
+  int32_t feedback = 0;
+  int32_t bossId = 0;
+  int32_t gold = 0, diamond = 0;
+  int64_t hurt = 0;
+  Extension extension;
+};
+struct GC_Buy_Fight_Boss_Msg {
+  int32_t feedback = 0;
+  int32_t buNum = 0, fightNum = 0;
+  Extension extension;
+};
+
+// The year boss is fought in duels, at certain hours of each day. Four bosses share its health, a quarter each, which falls with
+// the clock, whoever fights.
+namespace HitPlannnerDataCenter {
+struct YearBoss {
+  std::optional<GC_Show_Year_World_Boss_Data_Msg> curPlannnerInfo;
+  std::optional<GC_Fight_Year_World_Boss_Msg> result;                    // of the last fight, until its screen is left
+  std::map<int, std::vector<Row<anniversarySpeakTemplateVO>>> speakDic;  // what it hasn't said yet, by library
+};
+inline PerPlayer<YearBoss> yearBoss;
+
+enum EmHitPlannnerPopType { TAKEDAMAGE, DODGE };
+Row<anniversaryBossTemplateVO> GetCurPlannnerVO();
+int GetCanFightCount();
+int64_t GetCountDownMilliseconds(bool isStartTime);  // from the server's last word; below 0 when it is past
+float GetCurBossHp(int curStage);                    // a part of the whole
+std::string GetPopTip(EmHitPlannnerPopType type);    // none is said again before all others
+void Fight();
+}  // namespace HitPlannnerDataCenter
+
+// The fights that are left, or what one more costs; the buttons that begin it.
+class HitPlannnerFights : public Component {
+ public:
+  CHILD(Label, lblLeftFightTimes);
+  CHILD(UIButton3, fightBtn);
+  CHILD(Label, lblLeftBuyTimes);
+  CHILD(UIButton3, buyBtn);
+  CHILD(Label, lblBuyFightTimesCostDiamond);
+  void Show(bool canFightNow);
+  void OnFightBtnClicked() { HitPlannnerDataCenter::Fight(); }
+  void OnBtnBuyFightTimesClicked();
+};
