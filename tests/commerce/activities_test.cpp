@@ -4,6 +4,7 @@
 #include "player/role_data_center.h"
 #include "servers/commerce/payments.h"
 #include "servers/game.h"
+#include "social/mail/mail_data_center.h"
 #include "tests/playing_screens.h"
 
 using namespace OperationActivityDataCenter;
@@ -77,6 +78,18 @@ TEST_F(ActivityScreens, AnExchangeIsPaidAndLimited) {
   Run(0.3);
   EXPECT_EQ(Diamonds(), diamonds - 4 * 50);
   EXPECT_EQ(Look(HALF_PRICE_EXCHANGE)->activityExchangeDetail->exchangeActivityItemList[0].getExchangeTimes, 4);
+}
+
+TEST_F(ActivityScreens, ARacePaysByMailWhenItIsOver) {
+  auto prizes = [&] {
+    EmailCGMessage::CG_Get_EmailList(true);
+    Run(0.5);
+    return std::ranges::count_if(MailDataCenter::mails->mailList.value(), [](auto& mail) { return mail->title == "Mail_Race_Title"; });
+  };
+  EXPECT_EQ(prizes(), 0);
+  Playing::Run(14 * 24 * 3600, 3600);
+  Run(0.5);
+  EXPECT_EQ(prizes(), 1);
 }
 
 TEST_F(ActivityScreens, ALevelOpensOffersForADay) {

@@ -1,0 +1,52 @@
+#include "commerce/activity/games/year_boss.h"
+#include "battle/duel/pvp_data_center.h"
+#include "commerce/activity/activity_requests.h"
+#include "scene/game_state.h"
+#include "scene/loading_manager.h"
+#include "tests/playing_screens.h"
+
+using namespace HitPlannnerDataCenter;
+
+namespace {
+struct YearBossPlaying : PlayingScreens {
+  void SetUp() override {
+    PlayingScreens::SetUp();
+    Assets::Mount("sample/Scenes", "Scenes");
+    SceneObject::Create("Loading")->Add<LoadingManager>();
+    Main::ChangeGameState(Main::GS_CITY);
+    ActivityCGMessage::CG_Show_Year_World_Boss_Data();
+    Run(0.5);
+  }
+  void TearDown() override {
+    Main::ChangeGameState(Main::GS_NONE);
+    PlayingScreens::TearDown();
+  }
+};
+}  // namespace
+
+TEST_F(YearBossPlaying, DamageCountsAndSoDoFights) {
+  int fights = GetCanFightCount();
+  ASSERT_GT(fights, 0);
+  Fight();
+  Run(1);
+  ASSERT_TRUE(yearBoss->result);
+  EXPECT_GT(yearBoss->result->hurt, 0);
+  EXPECT_EQ(yearBoss->curPlannnerInfo->myHurt, yearBoss->result->hurt);
+  EXPECT_EQ(yearBoss->curPlannnerInfo->myRank, 1);
+  EXPECT_EQ(GetCanFightCount(), fights - 1);
+  EXPECT_EQ(PvpDataCenter::duel->rightInfo.heroBeanList.at(0).fightCap, -1);
+}
+TEST_F(YearBossPlaying, SaysEverythingBeforeItRepeatsItself) {
+  for (int round = 0; round < 2; ++round) {
+    std::set<std::string> lines;
+    for (int i = 0; i < 3; ++i) lines.insert(GetPopTip(TAKEDAMAGE));
+    EXPECT_EQ(lines.size(), 3u);
+  }
+}
+TEST_F(YearBossPlaying, ItsHealthFallsWithinItsQuarter) {
+  for (int stage = 1; stage <= 4; ++stage) {
+    float top = 1.25f - 0.25f * static_cast<float>(stage), hp = GetCurBossHp(stage);
+    EXPECT_LE(hp, top);
+    EXPECT_GT(hp, top - 0.25f);
+  }
+}
