@@ -206,6 +206,8 @@ AT_LOGIN(ActivityState& state, const RoleResBean& purse, Shared<Activities> acti
                                  .startTime = one.Begins(),
                                  .endTime = one.Ends()});
   Reply(10000, list);
+  constexpr int64_t town = 9000046, ford = 1, fort = 2;
+  Reply(13020, GC_Get_AdvFigure_Msg{.advFigureList = {{town, 1}, {ford, 2}, {fort, 3}}});
   Look(state);
 }
 EVERY_DAY(ActivityState& state, Shared<Activities> activities) {

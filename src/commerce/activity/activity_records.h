@@ -145,3 +145,15 @@ struct GC_Do_Equip_Exchage_Msg {
   std::vector<RewardData> rewardList;
   Extension extension;
 };
+
+// What is on, in pictures.
+struct AdvFigureBean {
+  int64_t picId = 0;  // TextureData
+  int32_t orders = 0;
+  Extension extension;
+};
+struct GC_Get_AdvFigure_Msg {
+  int32_t feedback = 0;
+  std::vector<AdvFigureBean> advFigureList;
+  Extension extension;
+};
