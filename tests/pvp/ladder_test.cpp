@@ -44,7 +44,7 @@ TEST_F(LadderPlaying, OtherRivalsAndTheRankingCanBeSeen) {
   Run(0.3);
   EXPECT_EQ(ladder->info->refTime, 1);
   auto* panel = manager->TryGetPanel(UIPanelDefine::LabberMatchPanel);
-  for (int tab = 1; tab <= 3; ++tab) {
+  for (int tab : {1, 2, 3, 0}) {
     panel->Owner().GetBelow<UITabCtrl>()->SelectTab(tab);
     Run(0.5);
     Screen::Save(Str("build/gallery/ladder_", tab, ".png"));

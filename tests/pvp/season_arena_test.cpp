@@ -51,6 +51,9 @@ TEST_F(SeasonArena, FightsMovePoints) {
   EXPECT_EQ(season->data->point, fight.myAfterPoint);
   EXPECT_EQ(season->data->fightTimes, 1);
   auto duels = PvpDataCenter::duel->pvpBattleList.size();
+  manager->OpenPanel(UIPanelDefine::ArenaPanelNewCombatRecord);
+  Run(0.6);
+  Shot("record");
   PvpDataCenter::duel->pvpBattleList.clear();
   PvpCGMessage::CG_PVP_Battle_Report(56, 1, true);
   Run(0.3);
