@@ -1,6 +1,7 @@
 // What is said in the course of a fight.
 #include "battle/level/level_manager_battle.h"
 #include "guidance/dialogue/dialogue_logic.h"
+#include "pvp/replay/level_manager_pvp.h"
 #include "staticdata/static_data_center.h"
 
 static int DialogueOf(const WaveDialogueTemplateVO& row, EmDialogueType type, int monsterID) {
@@ -29,4 +30,5 @@ static bool TryOpenDialog(int waveID, EmDialogueType dialogType, int monsterID) 
 }
 [[maybe_unused]] static const bool speaksInBattles = (
     LevelManagerBattle::tryOpenDialog = TryOpenDialog,
+    LevelManagerPVP::playDialogue = [](int waveID, EmDialogueType type) { TryOpenDialog(waveID, type, 0); },
     LevelManagerBattle::playDialog = [](int dialogID) { DialogueLogic::PlayDialog(dialogID, true); }, true);

@@ -76,7 +76,7 @@ class LevelManagerPVP : public LevelManagerBase {
   static inline void (*showBossTalk)(Talk) = [](Talk) {};
   // Installed by the player's guidance: whether an event opens a guide, which says when it is over; and what is said around a wave.
   static inline bool (*tryOpenGuide)(int guideEvent) = [](int) { return false; };
-  static inline void (*playDialogue)(int waveID, EmDialogueType type) = [](int, EmDialogueType) { NotBuiltYet("LevelManagerPVP.TryOpenDialog"); };
+  static inline void (*playDialogue)(int waveID, EmDialogueType type) = [](int, EmDialogueType) {};
 
  private:
   glm::vec3 Mark(int id);
