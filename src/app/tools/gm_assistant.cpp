@@ -1,6 +1,7 @@
 #include <deque>
 
 #include "app/tools/gm_command.h"
+#include "battle/war_messages.h"
 #include "core/notices.h"
 #include "core/text.h"
 #include "engine/component.h"
@@ -118,7 +119,7 @@ const std::vector<std::pair<const char*, GMAssistant::Act>> GMAssistant::trigger
     {"openGuide", [](auto& a) { BeginnersGuideLogic::TestOpenAGuide(a.guideGroupID, a.guideStepID); }},
     {"skipGuide", [](auto&) { BeginnersGuideLogic::WaitGuideMountNotappeared(); }},
     {"openWave", [](auto& a) { a.Say("!openAllWave ", a.waveID); }},
-    {"enterWave", [](auto&) { NotBuiltYet("WarCGMessage.CG_War_Start"); }},
+    {"enterWave", [](auto& a) { WarCGMessage::CG_War_Start(0, a.waveID, 1, true); }},
     {"resetInfiniteTower", [](auto& a) { a.Say("!resetClimb"); }},
     {"resetBetting", [](auto& a) { a.Say("!resetMammon"); }},
     {"openAllFunction", [](auto& a) { a.Say("!openAllFunction"); }},

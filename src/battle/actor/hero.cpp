@@ -1,6 +1,7 @@
 #include "battle/actor/hero.h"
 
 #include "battle/hud/battle_tips.h"
+#include "battle/hud/bubbling.h"
 #include "battle/level/input_manager.h"
 #include "battle/level/level_manager_battle.h"
 #include "battle/level/level_tower_hero.h"
@@ -97,6 +98,7 @@ void HeroAI::InitAtt() {
   StartBorn();
   EffectController::PlayEffect(CommonDefine::EFFECT_HERO_BIRTH, this, EffectPlayType::RELEASE);
   if (LevelManagerBattle::IsFighting()) StartBattle();
+  BubblingMgr::CheckTimeShowBubbling(*this, heroTemp->bubbleGroupID);
 }
 void HeroAI::StartBorn() {
   if (isMelee && !SetAssemblePos(guardPosition, true) && towerCtrl)

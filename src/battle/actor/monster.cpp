@@ -2,6 +2,7 @@
 
 #include "battle/actor/end_point.h"
 #include "battle/hud/battle_info.h"
+#include "battle/hud/bubbling.h"
 #include "battle/level/level_manager_battle.h"
 #include "battle/path/pathfinding_center.h"
 #include "core/common_define.h"
@@ -66,6 +67,7 @@ void MonsterAI::InitAtt() {
   if (LevelManagerBattle::IsFormationOrFighting()) AudioMgr::PlaySound(enemyTemp->chusheng);
   ActorAIBase::InitAtt();
   if (isBoss) LevelManagerBattle::ShowBossInfo(true);
+  BubblingMgr::CheckTimeShowBubbling(*this, enemyTemp->bubbleGroupID);
   UpdateHpSlider();
   if (!LevelManagerBattle::IsFighting()) return ChangeState(ActorStatus::Idle);
   if (summoner && curState == ActorStatus::Hang) return;

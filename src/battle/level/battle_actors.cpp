@@ -5,6 +5,7 @@
 #include "battle/actor/npc.h"
 #include "battle/actor/scene_actors.h"
 #include "battle/actor/summon.h"
+#include "battle/hud/bubbling.h"
 #include "battle/hud/skill_bar.h"
 #include "battle/level/brought_heroes.h"
 #include "battle/level/level_manager_battle.h"
@@ -48,6 +49,7 @@ HeroAI* LevelManagerBattle::SendHero(TowerCtrl& tower, int64_t roleKey, int hero
     AudioMgr::PlaySound(hero->heroSkillTemp->chusheng);
     EffectController::PlayEffectRelease(row->buildEffect > 0 ? row->buildEffect : CommonDefine::EFFECT_HERO_BIRTH, tower.Owner().WorldPosition());
     ++WaveRecord::instance.stationedNum;
+    BubblingMgr::StartShowBubbling(BubbleDialogueOpenEvent::SendBattle, Main::waveID, heroID);
   }
   return hero;
 }

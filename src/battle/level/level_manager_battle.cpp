@@ -6,6 +6,7 @@
 #include "battle/actor/npc.h"
 #include "battle/actor/scene_actors.h"
 #include "battle/hud/battle_panel.h"
+#include "battle/hud/bubbling.h"
 #include "battle/level/brought_heroes.h"
 #include "battle/level/input_manager.h"
 #include "battle/level/level_tower_hero.h"
@@ -125,6 +126,7 @@ void LevelManagerBattle::StartBattle() {
   TowerCtrl::ClearSelectTower();
   tryOpenDialog(Main::waveID, EmDialogueType::startBattleDlg, 0);
   TellGuide(EmGuideEvent::StartBattle, Main::waveID);
+  BubblingMgr::StartShowBubbling(BubbleDialogueOpenEvent::StartBattle, Main::waveID, 0);
 }
 void LevelManagerBattle::Step() {
   if (battleSceneState == FORMATIONS) PathfindingCenter::UpdateShowPathLine();
@@ -268,6 +270,7 @@ void LevelManagerBattle::Restart() {
   for (auto& endPoint : endPointList) endPoint->Init(endPoint->actorInfo.myId);
   for (auto& thing : interactiveList) thing->Init(thing->actorInfo.myId);
   boxManager.Release();
+  BubblingMgr::StopShowBubbling();
   LevelTowerHero::Init(true);
   StartLevel();
 }

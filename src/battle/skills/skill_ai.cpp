@@ -2,6 +2,7 @@
 
 #include "battle/actor/hero.h"
 #include "battle/hud/battle_tips.h"
+#include "battle/hud/bubbling.h"
 #include "battle/level/level_manager_battle.h"
 #include "battle/skills/projectile.h"
 #include "core/localization.h"
@@ -110,6 +111,7 @@ bool SkillAIBase::PlayActiveSkill(glm::vec3 pos) {
   if (!skill1->StartSkillEffects(pos)) return false;
   for (auto& passive : passiveSkills)
     if (passive) passive->Interrupt();
+  if (auto* hero = dynamic_cast<HeroAI*>(myActor.Get())) BubblingMgr::StartShowBubbling(BubbleDialogueOpenEvent::PlaySkill, Main::waveID, hero->heroTemp->heroID);
   BattleTipsMgr::ShowSkillName(*myActor, NorvikLocalization::Get(skill1->skillTemp->nameId));
   PlayCastSound(*skill1->skillCtrlTemp);
   myActor->CastSkill(AniType::JiNeng01, *skill1);

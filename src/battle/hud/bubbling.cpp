@@ -1,0 +1,67 @@
+#include "battle/hud/bubbling.h"
+
+#include "battle/actor/end_point.h"
+#include "battle/level/level_manager_battle.h"
+#include "core/localization.h"
+#include "core/text.h"
+#include "engine/clock.h"
+#include "engine/random.h"
+
+COMPONENT(BubblingItem, UIFollowMainCam);
+COMPONENT(BubblingMgr, Component);
+
+void BubblingItem::SetPosAndDes(const std::string& desId, ActorAIBase& speaker) {
+  constexpr float seconds = 3, besides = 40;
+  owner_ = &speaker;
+  text->SetText(NorvikLocalization::Get(desId));
+  Owner().SetActive(true);
+  SetFollow(speaker.GetPoint(EffectPoint::Tou), {besides, besides, 0});
+  SetDeactiveTime(seconds);
+}
+void BubblingItem::Step() {
+  if (!owner_ || !owner_->IsAvaliable()) Owner().SetActive(false);
+}
+
+void BubblingMgr::StartShowBubbling(BubbleDialogueOpenEvent event, int waveID, int heroId) {
+  if (!instance) return;
+  for (auto& line : RowsBy<&BubbleDialogueTemplateVO::wave>::All(waveID)) {
+    auto speaker = std::string_view(line->speaker).substr(std::min<size_t>(line->speaker.size(), 2));
+    bool isMeant = event == BubbleDialogueOpenEvent::StartBattle || MUtils::Parse<int>(speaker) == heroId;
+    if (line->openEvent != event || !isMeant) continue;
+    if (line->openTime < 1) instance->ShowItem(*line);
+    else instance->waiting_.push_back({line, static_cast<float>(line->openTime) / 1000});
+  }
+}
+void BubblingMgr::Step() {
+  std::vector<Row<BubbleDialogueTemplateVO>> due;
+  std::erase_if(waiting_, [&](auto& waiting) { return (waiting.seconds -= Clock::DeltaTime()) <= 0 && (due.push_back(waiting.line), true); });
+  for (auto& line : due) ShowItem(*line);
+}
+void BubblingMgr::ShowItem(const BubbleDialogueTemplateVO& line) {
+  auto id = MUtils::Parse<int>(std::string_view(line.speaker).substr(std::min<size_t>(line.speaker.size(), 2))).value_or(0);
+  auto& level = *LevelManagerBattle::instance;
+  switch (line.speaker.empty() ? 0 : line.speaker[0]) {
+    case '1': return id ? Say(line.textID, level.GetEnemyById(id), false) : Log::Error("parse monsterID failed");
+    case '2': return id ? Say(line.textID, level.GetHeroById(id), true) : Log::Error("parse heroID failed");
+    case '3': return Say(line.textID, LevelManagerBattle::FindClosestEndPoint({}), false);
+    default: return;
+  }
+}
+void BubblingMgr::Say(const std::string& text, ActorAIBase* speaker, bool inItsOwnBubble) {
+  if (!speaker) return;
+  auto bubbleOf = std::ranges::find_if(bubbles_, [&](auto& item) { return inItsOwnBubble && item->CheckIsSameOwner(speaker); });
+  if (bubbleOf == bubbles_.end()) bubbleOf = std::ranges::find_if(bubbles_, [](auto& item) { return !item->Owner().ActiveSelf(); });
+  if (bubbleOf == bubbles_.end()) bubbleOf = bubbles_.insert(bubbles_.end(), bubble->Owner().Clone(&Owner())->Get<BubblingItem>());
+  (*bubbleOf)->SetPosAndDes(text, *speaker);
+}
+
+void BubblingMgr::CheckTimeShowBubbling(ActorAIBase& actor, int bubbleGroupID) {
+  auto& lines = RowsBy<&BubbleTemplateVO::BubbleGroupID>::All(bubbleGroupID);
+  if (!instance || bubbleGroupID <= 0 || lines.empty() || !actor.IsAvaliable()) return;
+  instance->Say(lines[static_cast<size_t>(Random::Seen().Whole(0, static_cast<int>(lines.size())))]->textID, &actor, false);
+}
+void BubblingMgr::StopShowBubbling() {
+  if (!instance) return;
+  instance->waiting_.clear();
+  for (auto& item : instance->bubbles_) item->Owner().SetActive(false);
+}
