@@ -38,7 +38,7 @@ std::map<int, GearPlace>& EquipSlotCtrl::Others() {
 }
 const GearPlace* EquipSlotCtrl::Other() const {
   auto place = Others().find(position);
-  return isForGem || place == Others().end() ? nullptr : &place->second;
+  return place == Others().end() ? nullptr : &place->second;
 }
 
 void EquipSlotCtrl::SetData(Ptr<HeroData> hero) {
@@ -84,8 +84,7 @@ void EquipSlotCtrl::OnClick() {
   if (!hero_) return;
   if (lock && lock->ActiveSelf()) return UIPopTipsManager::PopText(NorvikLocalization::Get("HeroInfoPanel_ArtifactLocked"));
   if (IsForEquip()) return OpenEquip();
-  if (auto* other = Other()) return other->open(hero_);
-  UIPanelManagerLocal::instance->OpenPanel(panel, Args::Of(hero_->heroServerData->key, position));
+  if (auto* other = Other()) other->open(hero_);
 }
 void EquipSlotCtrl::OpenEquip() {
   enum Action { TakeOff, Replace, WhereToGet, PutOn };

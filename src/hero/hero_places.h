@@ -18,9 +18,7 @@ struct GearPlace {
 // A place for something that a hero wears. A tap shows what is there, or leads to where the player chooses it.
 class EquipSlotCtrl : public Component {
  public:
-  SETTING(std::string, panel, "");  // of what isn't equipment; opened with the hero and the place
-  SETTING(int, position, 0);        // an EmEquipPosition, or that of a soul gem
-  SETTING(bool, isForGem, false);
+  SETTING(int, position, 0);  // an EmEquipPosition
   CHILD(UIIconCtrl, icon);
   OPTIONAL_CHILD(SceneObject, outline);   // of what belongs there, while it is empty
   OPTIONAL_CHILD(SceneObject, redPoint);  // something better lies in the bag
@@ -35,9 +33,9 @@ class EquipSlotCtrl : public Component {
   static std::map<int, GearPlace>& Others();  // by their position; they enter themselves
 
  private:
-  bool IsForArtifact() const { return !isForGem && position == static_cast<int>(EmEquipPosition::SHENQI); }
+  bool IsForArtifact() const { return position == static_cast<int>(EmEquipPosition::SHENQI); }
   const GearPlace* Other() const;
-  bool IsForEquip() const { return !isForGem && position <= static_cast<int>(EmEquipPosition::XIEZI); }
+  bool IsForEquip() const { return position <= static_cast<int>(EmEquipPosition::XIEZI); }
   void ShowEquip();
   void ShowOther(const GearPlace& place);
   void OpenEquip();
@@ -48,14 +46,14 @@ class EquipSlotCtrl : public Component {
 // All places of a kind.
 class HeroPlacesPage : public Component {
  public:
-  void SetData(const Ptr<HeroData>& hero) {
+  virtual void SetData(const Ptr<HeroData>& hero) {
     for (auto* place : Owner().AllBelow<EquipSlotCtrl>()) place->SetData(hero);
   }
 };
 
 class HeroInfoPanelEquipmentPage : public HeroPlacesPage {
  public:
-  void SetData(const Ptr<HeroData>& hero) { HeroPlacesPage::SetData(herodata = hero); }
+  void SetData(const Ptr<HeroData>& hero) override { HeroPlacesPage::SetData(herodata = hero); }
   void OnOneKeyPutOnBtnClicked();
   void OnOneKeyTakeOffBtnClicked();
   void OnMasterBtnClicked();  // what wearing all of it gives

@@ -86,10 +86,8 @@ enum HeroView { OfFragment, OfHero };
 bool EnterDetails(int itemType, DetailView open) { return DetailViews().emplace(itemType, open).second; }
 
 void ShowItemPoptips(const RewardData& reward, SceneObject* source) {
-  using namespace ItemKinds;
   auto view = DetailViews().find(reward.rewardKind);
   if (view != DetailViews().end()) return view->second(reward, source);
-  if (reward.rewardKind == Yuhun) NotBuiltYet("DETAILS(Yuhun)");  // until then the tip tells what it can
   OpenTip(reward, source);
 }
 void ShowItemHoverPoptips(int itemType, int itemId, SceneObject* source) {

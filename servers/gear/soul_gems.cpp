@@ -1,0 +1,170 @@
+#include "gear/soul_gems/gem_data_center.h"
+#include "player/role_records.h"
+#include "servers/game.h"
+#include "servers/gear/gains.h"
+#include "staticdata/static_data_center.h"
+
+// The player's soul gems.
+
+namespace {
+constexpr int drawsADay = 20;
+struct OwnedGems {
+  int64_t lastKey = 0;
+  std::vector<YuhunInfoBean> gems;
+  int32_t drawsLeft = drawsADay;
+  YuhunInfoBean& Find(int64_t key) {
+    auto found = std::ranges::find(gems, key, &YuhunInfoBean::yuhunKey);
+    return found == gems.end() ? throw std::invalid_argument("the player has no such soul gem") : *found;
+  }
+};
+const SecStoneConfigureTemplateVO& KindOf(const YuhunInfoBean& gem) {
+  return *SecStoneConfigureTemplateVODataCenter::GetTemplateVO(gem.yuhunCode, true);
+}
+void Tell(GemChange change, std::vector<YuhunInfoBean> gems) {
+  Reply(14216, GC_Show_YuhunDetail_Msg{.status = change, .yuhunInfoBean = std::move(gems)});
+}
+
+// The main attributes follow the level.
+void SetMain(YuhunInfoBean& gem) {
+  gem.mainAddAtt.clear();
+  for (auto& entry : KindOf(gem).mainPro)
+    if (auto row = SecStoneMainProTemplateVODataCenter::GetTemplateVO(entry.at(0), true)) {
+      int value = gem.yuhunLv > 0 ? YuHunDataCenter::GetSecStoneMainProTempLevelProperty(row, gem.yuhunLv) : row->base.value;
+      gem.mainAddAtt.push_back({row->base.attribute, row->base.type, value});
+    }
+}
+// A new attribute, or more of one when there are enough.
+void Gain(YuhunInfoBean& gem) {
+  constexpr size_t most = 4;
+  auto had = [&](auto* row) {
+    return std::ranges::find_if(gem.assistantAddAtt, [&](auto& one) { return one.attid == row->pro && one.atttype == row->type; });
+  };
+  std::vector<const SecStoneAssistantProTemplateVO*> open;
+  for (auto* row : SecStoneAssistantProTemplateVODataCenter::Rows())
+    if ((had(row) == gem.assistantAddAtt.end()) == (gem.assistantAddAtt.size() < most)) open.push_back(row);
+  if (open.empty()) return;
+  auto* row = open[static_cast<size_t>(Roll(0, static_cast<int>(open.size()) - 1))];
+  int value = row->add[static_cast<size_t>(std::clamp(KindOf(gem).starLv, 1, 5)) - 1];
+  auto there = had(row);
+  if (there == gem.assistantAddAtt.end()) gem.assistantAddAtt.push_back({row->pro, row->type, value});
+  else there->attvalue += value;
+}
+YuhunInfoBean& Add(OwnedGems& owned, int kind) {
+  auto& gem = owned.gems.emplace_back();
+  gem.yuhunKey = ++owned.lastKey;
+  gem.yuhunCode = kind;
+  gem.isLock = YuHunLockStausType::UnLock;
+  gem.getTime = Now();
+  SetMain(gem);
+  Tell(GemChange::AddNew, {gem});
+  return gem;
+}
+
+KEEPS_KIND(ItemKinds::Yuhun, const RewardSlot& what, int64_t by) {
+  if (by < 0 || !SecStoneConfigureTemplateVODataCenter::CheckHasID(what.id)) return false;
+  for (auto& owned = Me().Get<OwnedGems>(); by > 0; --by) Add(owned, what.id);
+  return true;
+}
+
+[[maybe_unused]] const bool gemsCount = [] {
+  heroGains.push_back([](const HeroAttributeBean& hero, HeroAttrs& worth) {
+    YuHunDataCenter::GemsByPosition worn;
+    for (auto& gem : Me().Get<OwnedGems>().gems)
+      if (gem.heroKey == hero.key) worn.emplace(KindOf(gem).position, YuHunDataCenter::MakeYuHunData(gem));
+    for (auto [what, value] : AddAttHelper::OfGems(worn)) {
+      auto attribute = static_cast<EmHeroAttributes>(what.first);
+      what.second == AddAttHelper::TenThousandPerRatio ? AddShare(worth, attribute, value) : ::Add(worth, attribute, value);
+    }
+  });
+  return true;
+}();
+
+void TellDraws(const OwnedGems& owned) {
+  constexpr int64_t anHour = 3600000;
+  Reply(14222, GC_Get_YuhunShop_Info_Msg{.buyTimes = owned.drawsLeft, .interval = anHour});
+}
+}  // namespace
+
+AT_LOGIN(OwnedGems& owned) { Tell(GemChange::AllInfo, owned.gems); }
+EVERY_DAY(OwnedGems& owned) { owned.drawsLeft = drawsADay; }
+CHANGED(OwnedGems&, OwnedHeroes& heroes) { TellWhoGained(heroes); }
+CHANGED(OwnedHeroes& heroes, OwnedGems& owned) {  // those of a hero who is gone come back
+  std::vector<YuhunInfoBean> free;
+  for (auto& gem : owned.gems)
+    if (gem.heroKey != 0 && std::ranges::find(heroes.heroes, gem.heroKey, &HeroAttributeBean::key) == heroes.heroes.end())
+      gem.heroKey = 0, free.push_back(gem);
+  if (!free.empty()) Tell(GemChange::TakeOff, free);
+}
+
+ON(14801, OwnedGems& owned, OwnedHeroes& heroes, int64_t heroKey, std::vector<int64_t> keys) {
+  auto& hero = heroes.Find(heroKey);
+  if (hero.lv < StaticDataCenter::GetConstVO()->soulGem.triggerLvl) throw std::invalid_argument("this hero can't wear soul gems yet");
+  std::vector<YuhunInfoBean> off, on;
+  for (int64_t key : keys) {
+    auto& gem = owned.Find(key);
+    for (auto& other : owned.gems)
+      if (other.heroKey == heroKey && other.yuhunKey != key && KindOf(other).position == KindOf(gem).position)
+        other.heroKey = 0, off.push_back(other);
+    gem.heroKey = heroKey;
+    on.push_back(gem);
+  }
+  if (!off.empty()) Tell(GemChange::TakeOff, off);
+  Tell(GemChange::PutOn, on);
+}
+ON(14802, OwnedGems& owned, int64_t heroKey, std::vector<int64_t> keys) {
+  std::vector<YuhunInfoBean> off;
+  for (int64_t key : keys)
+    if (auto& gem = owned.Find(key); gem.heroKey == heroKey) gem.heroKey = 0, off.push_back(gem);
+  Tell(GemChange::TakeOff, off);
+}
+
+ON(14803, OwnedGems& owned, int64_t key, std::vector<int64_t> eaten) {
+  auto& rules = StaticDataCenter::GetConstVO()->soulGem;
+  std::set<int64_t> food(eaten.begin(), eaten.end());
+  if (food.empty() || food.contains(key) || std::ssize(food) > rules.yuHunStrengthOnceUseMax)
+    throw std::invalid_argument("these can't be fed to it");
+  int64_t exp = 0;
+  int gold = 0;
+  std::vector<YuhunInfoBean> told;
+  for (int64_t one : food) {
+    auto& gem = owned.Find(one);
+    if (gem.heroKey != 0 || gem.isLock == YuHunLockStausType::Lock) throw std::invalid_argument("this soul gem isn't free");
+    if (auto row = YuHunDataCenter::GetSecStoneLvTmpl(KindOf(gem).starLv, gem.yuhunLv)) exp += row->provideExp, gold += row->goldCoinsNum;
+    told.push_back(gem);
+  }
+  auto before = owned.Find(key);
+  if (before.yuhunLv >= rules.yuhunLevelLimit || !Pay({ItemKinds::Silver, 0, gold})) return Reply(14216, Done{-1});
+  std::erase_if(owned.gems, [&](auto& gem) { return food.contains(gem.yuhunKey); });
+  auto& gem = owned.Find(key);
+  auto to = YuHunDataCenter::GrowthBy(*YuHunDataCenter::MakeYuHunData(gem), exp);
+  gem.yuhunLv = to.level, gem.yuhunExp = static_cast<int32_t>(to.exp);
+  SetMain(gem);
+  for (int level : rules.yuhunUnlockPro)
+    if (level > before.yuhunLv && level <= gem.yuhunLv) Gain(gem);
+  told.insert(told.begin(), gem);
+  Tell(GemChange::Strengthen, told);
+}
+ON(14804, OwnedGems& owned, int64_t key, YuHunLockStausType state) {
+  auto& gem = owned.Find(key);
+  gem.isLock = state;
+  Tell(GemChange::Lock, {gem});
+}
+
+// A suit and a position can be asked for, at a price of its own.
+ON(14805, OwnedGems& owned, int32_t suit, int32_t position) {
+  auto& rules = StaticDataCenter::GetConstVO()->soulGem;
+  bool isAnything = suit == 0;
+  if (isAnything && owned.drawsLeft < 1) return Reply(14217, Done{-1});
+  RewardSlot price{ItemKinds::NormalItem, rules.secStoneAdvancedMaterialID, rules.secStoneAdvancedMaterialQuantity};
+  if (isAnything) price.id = rules.secStoneRandomMaterialID, price.count = rules.secStoneRandomMaterialQuantity;
+  constexpr int leastWanted = 4;
+  std::vector<const SecStoneConfigureTemplateVO*> pool;
+  for (auto* row : SecStoneConfigureTemplateVODataCenter::Rows())
+    if (isAnything || (row->typeID == suit && row->position == position && row->starLv >= leastWanted)) pool.push_back(row);
+  if (pool.empty() || !Pay(price)) return Reply(14217, Done{-3});
+  if (isAnything) --owned.drawsLeft;
+  auto& gem = Add(owned, pool[static_cast<size_t>(Roll(0, static_cast<int>(pool.size()) - 1))]->id);
+  Reply(14217, GC_Draw_Yuhun_Msg{.roleId = Me().id, .yuhunInfoBean = {gem}});
+  TellDraws(owned);
+}
+ON(14806, OwnedGems& owned) { TellDraws(owned); }

@@ -1,0 +1,88 @@
+#include "core/localization.h"
+#include "gear/soul_gems/gem_views.h"
+#include "staticdata/static_data_center.h"
+#include "ui/item_icon.h"
+#include "ui/panel.h"
+
+using NorvikLocalization::Get;
+
+// The suit and then the position of a gem that the player wants. Both are opened with a Callback<int>, and whoever asks closes them.
+class YuHunSelectTypePanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UISuperGrid, grid);
+  TEMPLATE(YuHunShowTypesItemCtrl, item);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    chosen = args.Get<Callback<int>>(0);
+    std::vector<Row<SecStoneTypeTemplateVO>> suits;
+    for (auto* row : SecStoneTypeTemplateVODataCenter::Rows()) suits.emplace_back(row);
+    grid->SetCallBackFunction(&Owner(), "OnItemClick");
+    grid->SetInfoList(suits, item);
+  }
+  void OnItemClick(YuHunShowTypesItemCtrl* suit) { chosen(suit->data->ID); }
+
+ private:
+  Callback<int> chosen;
+};
+COMPONENT(YuHunSelectTypePanel, UIPanelCtrlBase, OnItemClick);
+PANEL(YuHunSelectTypePanel, UIPanelDefine::YuHunSelectTypePanel);
+
+// A position, as the gems of a suit look there.
+class YuHunPosCtrl : public Component {
+ public:
+  CHILD(UIImageCtrl, yuhunPosBg);
+  CHILD(UIImageCtrl, yuhunIcon);
+  CHILD(SceneObject, selectFlag);
+  void SetInfo(int suit, int position) {
+    int star = StaticDataCenter::GetConstVO()->soulGem.gemstoneShopInitialSelectStarLevel;
+    auto kinds = YuHunDataCenter::GetSecStoneConfigTmpl(suit, star);
+    auto kind = std::ranges::find_if(kinds, [&](auto& one) { return one->position == position; });
+    bool isThere = kind != kinds.end();
+    yuhunPosBg->SetImage(isThere ? (*kind)->positionFrame : 0);
+    yuhunIcon->SetImage(isThere ? (*kind)->icon : 0);
+  }
+};
+COMPONENT(YuHunPosCtrl, Component);
+
+class YuHunSelectPosPanel : public UIPanelCtrlBase {
+ public:
+  CHILDREN(YuHunPosCtrl, yuhunSlots, 6);
+  CHILD(YuHunPosCtrl, bigSlot);
+  CHILD(SceneObject, noneSlot);
+  CHILD(Label, name);
+  CHILD(Label, desc1);
+  CHILD(Label, desc2);
+  CHILD(UIIconCtrl, constImageCtrl);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    chosen = args.Get<Callback<int>>(0);
+    selectedType = args.Get<int>(1);
+    auto& rules = StaticDataCenter::GetConstVO()->soulGem;
+    constImageCtrl->SetInfo(rules.secStoneAdvancedMaterialID, ItemKinds::NormalItem, rules.secStoneAdvancedMaterialQuantity);
+    OnItemClick(none);
+  }
+  void OnItemClick(int position) {
+    selectedPos = position;
+    bool isChosen = position != none;
+    noneSlot->SetActive(!isChosen);
+    bigSlot->SetInfo(selectedType, position);
+    for (int i = 0; i < std::ssize(yuhunSlots); ++i) {
+      auto& slot = *yuhunSlots[static_cast<size_t>(i)];
+      slot.SetInfo(selectedType, i + 1);
+      slot.selectFlag->SetActive(position == i + 1);
+    }
+    desc1->SetText(isChosen ? Get(Str("YuHunPos_", position)) : "");
+    auto suit = SecStoneTypeTemplateVODataCenter::GetTemplateVO(selectedType, true);
+    if (!suit) return;
+    name->SetText(isChosen ? Get(suit->typeName) + Get(Str("YuHunPosDesc_", position)) : Get("YuHunPos_None"));
+    desc2->SetText(Get(suit->twoDescribe) + "\n" + Get(suit->fourDescribe));
+  }
+  void OnBtnClick() { chosen(selectedPos); }
+
+ private:
+  static constexpr int none = -1;
+  Callback<int> chosen;
+  int selectedType = 0, selectedPos = none;
+};
+COMPONENT(YuHunSelectPosPanel, UIPanelCtrlBase, OnItemClick, OnBtnClick);
+PANEL(YuHunSelectPosPanel, UIPanelDefine::YuHunSelectPosPanel);

@@ -1,0 +1,205 @@
+#include "gear/soul_gems/gem_data_center.h"
+
+#include "core/localization.h"
+#include "core/text.h"
+#include "net/data_bus.h"
+#include "player/role_data_center.h"
+#include "staticdata/commerce/vip.h"
+#include "staticdata/shared/attributes.h"
+#include "staticdata/static_data_center.h"
+#include "ui/panel.h"
+
+using NorvikLocalization::Get;
+
+void YuhunCGMessage::CG_Dress_Yuhun(int64_t heroKey, const std::vector<int64_t>& yuhunKey, bool needWait) {
+  Send(14801, needWait, heroKey, yuhunKey);
+}
+void YuhunCGMessage::CG_Unsnatch_Yuhun(int64_t heroKey, const std::vector<int64_t>& yuhunKey, bool needWait) {
+  Send(14802, needWait, heroKey, yuhunKey);
+}
+void YuhunCGMessage::CG_Strengthen_Yuhun(int64_t yuhunKey, const std::vector<int64_t>& consumeYuhunKeyList, bool needWait) {
+  Send(14803, needWait, yuhunKey, consumeYuhunKeyList);
+}
+void YuhunCGMessage::CG_Lock_Yuhun(int64_t yuhunKey, YuHunLockStausType type, bool needWait) { Send(14804, needWait, yuhunKey, type); }
+void YuhunCGMessage::CG_Draw_Yuhun(int32_t yuhunType, int32_t yuhunPos, bool needWait) { Send(14805, needWait, yuhunType, yuhunPos); }
+void YuhunCGMessage::CG_Get_YuhunShop_Info(bool needWait) { Send(14806, needWait); }
+
+static void GC_Draw_Yuhun(const GC_Draw_Yuhun_Msg& message) {
+  if (message.yuhunInfoBean.empty()) return;
+  bool isMine = message.roleId == Session::roleKey;
+  UIPanelManagerLocal::instance->OpenPanel(
+      UIPanelDefine::YuHunShowPanel, Args::Of(YuHunDataCenter::MakeYuHunData(message.yuhunInfoBean[0]), isMine ? Get("YuhunGainTitle") : ""));
+}
+static void GC_Get_YuhunShop_Info(const GC_Get_YuhunShop_Info_Msg& message) {
+  DynamicDataCenter::ReceiveData(EmDataType::YuhunShopInfo, message);
+}
+MESSAGES(YuhunGCMessage);
+void YuhunGCMessage::CollectObservers() {
+  On(14216, YuHunDataCenter::OnReceiveYuHunMsg);
+  On(14217, GC_Draw_Yuhun);
+  On(14222, GC_Get_YuhunShop_Info);
+}
+
+namespace YuHunDataCenter {
+Gem MakeYuHunData(const YuhunInfoBean& bean) {
+  return std::make_shared<const YuHunData>(YuHunData{bean, SecStoneConfigureTemplateVODataCenter::GetTemplateVO(bean.yuhunCode, true)});
+}
+void OnReceiveYuHunMsg(const GC_Show_YuhunDetail_Msg& message) {
+  auto& known = gems->yuhunInfoBeanDic;
+  bool isStrengthened = message.status == GemChange::Strengthen;
+  for (size_t i = 0; i < message.yuhunInfoBean.size(); ++i) {
+    auto& bean = message.yuhunInfoBean[i];
+    if (message.status == GemChange::Delete || (isStrengthened && i > 0)) known.erase(bean.yuhunKey);
+    else known[bean.yuhunKey] = MakeYuHunData(bean);
+  }
+  constexpr int before = static_cast<int>(EmDataType::GC_Show_YuhunDetail_AllInfo) - 1;
+  if (message.status != GemChange::None)
+    DynamicDataCenter::ReceiveData(static_cast<EmDataType>(before + static_cast<int>(message.status)), message);
+  DynamicDataCenter::ReceiveData(EmDataType::YuhunStrengthen_ListUpdate);
+}
+
+Gem GetYuHunByKey(int64_t key) {
+  auto at = gems->yuhunInfoBeanDic.find(key);
+  return at == gems->yuhunInfoBeanDic.end() ? nullptr : at->second;
+}
+int GetYuHunBagSize() {
+  auto privilege = VipPrivilegeTemplateVODataCenter::GetTemplateVO(RoleDataCenter::Info().vipLv + 1);
+  return StaticDataCenter::GetConstVO()->soulGem.bagMaximumNum + (privilege ? privilege->secStoneBagNum : 0);
+}
+GemsByPosition GetHeroYuHunDic(int64_t heroKey) {
+  GemsByPosition worn;
+  if (heroKey <= 0) return worn;
+  for (auto& [key, gem] : gems->yuhunInfoBeanDic)
+    if (gem->serverData.heroKey == heroKey && gem->templateData) worn.try_emplace(gem->templateData->position, gem);
+  return worn;
+}
+
+static int ValueOf(const YuHunData& gem, YuhunSortType sort) {
+  using enum YuhunSortType;
+  namespace Of = HeroAttributes;
+  static const std::map<YuhunSortType, Of::EmHeroAttributes> ranked{
+      {Speed, Of::SPEED},           {ReboundDamage, Of::REBOUNDDAMAGE}, {AngerreCover, Of::ANGERRECOVER},
+      {DoubleHit, Of::DOUBLEHIT},   {Vampire, Of::VAMPIRE},             {Attack, Of::Attack},
+      {AttackAddition, Of::Attack}, {PhyDefense, Of::PhyDefense},       {PhyDefenseAddition, Of::PhyDefense},
+      {Hp, Of::HP},                 {HpAddition, Of::HP}};
+  auto attribute = ranked.find(sort);
+  if (attribute == ranked.end()) return 0;
+  bool isShare = sort == AttackAddition || sort == PhyDefenseAddition || sort == HpAddition;
+  AddAttHelper::Sum sum;
+  AddAttHelper::Add(sum, gem.serverData.mainAddAtt);
+  AddAttHelper::Add(sum, gem.serverData.assistantAddAtt);
+  return sum[{static_cast<int>(attribute->second), isShare ? AddAttHelper::TenThousandPerRatio : AddAttHelper::CumulativeVal}];
+}
+std::vector<Gem> FilterAndSort(const GemFilter& filter, YuhunSortType sort) {
+  std::vector<Gem> found;
+  for (auto& [key, gem] : gems->yuhunInfoBeanDic) {
+    auto& bean = gem->serverData;
+    auto row = gem->templateData;
+    auto fits = [](int wanted, int value) { return wanted == 0 || wanted == value; };
+    if (row && fits(filter.position, row->position) && fits(filter.suit, row->typeID) && fits(filter.star, row->starLv) &&
+        !(filter.ignoreOnHeros && bean.heroKey != 0) && !(filter.ignoreLocked && bean.isLock == YuHunLockStausType::Lock) &&
+        key != filter.ignoreYuhunKey)
+      found.push_back(gem);
+  }
+  // Each order compares the same few facts, some of them backwards.
+  auto place = [sort](const YuHunData& gem) -> std::array<int64_t, 5> {
+    using enum YuhunSortType;
+    auto& bean = gem.serverData;
+    auto& row = *gem.templateData;
+    switch (sort) {
+      case StarUp: return {row.starLv, bean.yuhunLv, row.id, bean.yuhunKey};
+      case StarDown:
+      case Star: return {-row.starLv, -bean.yuhunLv, row.id, bean.yuhunKey};
+      case LvUp: return {bean.yuhunLv, row.starLv, row.id, bean.yuhunKey};
+      case LvDown:
+      case Level: return {-bean.yuhunLv, -row.starLv, row.id, bean.yuhunKey};
+      case GainTime: return {-bean.getTime, bean.yuhunKey};
+      case None:
+      case Type: return {row.typeID, row.starLv, bean.yuhunLv, row.id};
+      default: return {-ValueOf(gem, sort), -row.starLv, -bean.yuhunLv, row.id, bean.yuhunKey};
+    }
+  };
+  std::ranges::stable_sort(found, {}, [&](auto& gem) { return place(*gem); });
+  return found;
+}
+std::string GetSortTypeTitle(int position, YuhunSortType sort) {
+  static constexpr const char* names[] = {"None", "StarUp", "StarDown", "LvUp", "LvDown", "Type", "Level", "Speed", "Star", "ReboundDamage",
+                                          "GainTime", "AngerreCover", "DoubleHit", "Vampire", "Attack", "AttackAddition", "PhyDefense",
+                                          "PhyDefenseAddition", "Hp", "HpAddition"};
+  if (position != 0) return Get("YuhunSortType_pos");
+  if (sort >= YuhunSortType::StarUp && sort <= YuhunSortType::LvDown) return Get("YuhunSortType_lvAndStar");
+  return Get(Str("YuhunSortType_", names[static_cast<int>(sort)]));
+}
+
+std::vector<AddAtt> GetYuHunMainProperty(const YuHunData& gem, int level) {
+  std::vector<AddAtt> found;
+  for (auto& attribute : gem.serverData.mainAddAtt)
+    for (auto& entry : gem.templateData->mainPro) {
+      auto row = entry.size() > 1 ? SecStoneMainProTemplateVODataCenter::GetTemplateVO(entry[0], true) : nullptr;
+      if (row && static_cast<int>(row->base.attribute) == attribute.attid && row->base.type == attribute.atttype)
+        found.push_back({attribute.attid, attribute.atttype, GetSecStoneMainProTempLevelProperty(row, level)});
+    }
+  return found;
+}
+
+Growth GrowthBy(const YuHunData& gem, int64_t exp) {
+  Growth to{gem.serverData.yuhunLv, exp + gem.serverData.yuhunExp};
+  while (to.level < StaticDataCenter::GetConstVO()->soulGem.yuhunLevelLimit) {
+    auto row = GetSecStoneLvTmpl(gem.templateData->starLv, to.level);
+    if (!row || to.exp < row->currentLvlUpExp) return to;
+    to.exp -= row->currentLvlUpExp, ++to.level;
+  }
+  return {to.level, 0};
+}
+
+bool IsSelected(int64_t key) { return std::ranges::find(gems->selectedYuhunKey, key) != gems->selectedYuhunKey.end(); }
+void ToggleSelection(int64_t key) {
+  if (std::erase(gems->selectedYuhunKey, key) == 0) gems->selectedYuhunKey.push_back(key);
+}
+static int64_t SumOfSelection(int SecStoneLvlTemplateVO::*column) {
+  int64_t sum = 0;
+  for (auto key : gems->selectedYuhunKey)
+    if (auto gem = GetYuHunByKey(key); gem && gem->templateData)
+      if (auto level = GetSecStoneLvTmpl(gem->templateData->starLv, gem->serverData.yuhunLv)) sum += (*level).*column;
+  return sum;
+}
+int64_t GetSelectionExp() { return SumOfSelection(&SecStoneLvlTemplateVO::provideExp); }
+int64_t GetSelectionNeedGold() { return SumOfSelection(&SecStoneLvlTemplateVO::goldCoinsNum); }
+void SendMsgChangeCG_Lock_Yuhun(const YuHunData& gem) {
+  using enum YuHunLockStausType;
+  YuhunCGMessage::CG_Lock_Yuhun(gem.serverData.yuhunKey, gem.serverData.isLock == Lock ? UnLock : Lock, true);
+}
+}  // namespace YuHunDataCenter
+
+namespace AddAttHelper {
+std::string GetAttrName(const AddAtt& attribute) {
+  return Get(Str("propertyName", attribute.attid, attribute.atttype == TenThousandPerRatio ? "_2" : ""));
+}
+std::string GetAttrVal(const AddAtt& attribute) {
+  bool isAlwaysShare = attribute.attid >= static_cast<int>(EmHeroAttributes::VAMPIRE) && attribute.attid <= static_cast<int>(EmHeroAttributes::DOUBLEHIT);
+  if (attribute.atttype == TenThousandPerRatio || isAlwaysShare) return MUtils::Format("{0:0.##}%", static_cast<double>(attribute.attvalue) / 100);
+  return attribute.atttype == CumulativeVal ? std::to_string(attribute.attvalue) : "";
+}
+void Add(Sum& sum, const std::vector<AddAtt>& attributes) {
+  for (auto& one : attributes) sum[{one.attid, one.atttype}] += one.attvalue;
+}
+void MargeAddAtt(Sum& sum) {
+  constexpr double whole = 10000;
+  for (auto& [key, value] : sum)
+    if (auto share = sum.find({key.first, TenThousandPerRatio}); key.second == CumulativeVal && share != sum.end())
+      value = MUtils::MathRound(value * (whole + share->second) / whole);
+}
+std::map<int, int> CountSuits(const YuHunDataCenter::GemsByPosition& worn) {
+  std::map<int, int> counts;
+  for (auto& [position, gem] : worn) ++counts[gem->templateData->typeID];
+  return counts;
+}
+Sum OfGems(const YuHunDataCenter::GemsByPosition& worn) {
+  Sum sum;
+  for (auto& [position, gem] : worn) Add(sum, gem->serverData.mainAddAtt), Add(sum, gem->serverData.assistantAddAtt);
+  for (auto [suit, count] : CountSuits(worn))
+    if (auto row = count >= 2 ? SecStoneTypeTemplateVODataCenter::GetTemplateVO(suit, true) : nullptr)
+      sum[{static_cast<int>(row->two.attribute), row->two.type}] += row->two.value;
+  return sum;
+}
+}  // namespace AddAttHelper

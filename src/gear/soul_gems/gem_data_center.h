@@ -1,0 +1,71 @@
+#pragma once
+#include "core/per_player.h"
+#include "gear/soul_gems/gem_messages.h"
+#include "staticdata/gear/soul_gems.h"
+
+// A soul gem, with its kind.
+struct YuHunData {
+  YuhunInfoBean serverData;
+  Row<SecStoneConfigureTemplateVO> templateData;  // missing when the tables don't know it
+};
+
+enum class YuhunSortType {
+  None, StarUp, StarDown, LvUp, LvDown, Type, Level, Speed, Star, ReboundDamage, GainTime, AngerreCover, DoubleHit, Vampire, Attack,
+  AttackAddition, PhyDefense, PhyDefenseAddition, Hp, HpAddition
+};
+
+// The player's soul gems, as the game server tells of them. A gem has one of six positions and belongs to a suit.
+namespace YuHunDataCenter {
+using Gem = Ptr<const YuHunData>;
+using GemsByPosition = std::map<int, Gem>;
+struct Gems {
+  std::map<int64_t, Gem> yuhunInfoBeanDic;
+  std::vector<int64_t> selectedYuhunKey;  // to be fed to another
+};
+inline PerPlayer<Gems> gems;
+
+void OnReceiveYuHunMsg(const GC_Show_YuhunDetail_Msg& message);
+Gem MakeYuHunData(const YuhunInfoBean& bean);
+Gem GetYuHunByKey(int64_t key);
+inline size_t GetYuHunCount() { return gems->yuhunInfoBeanDic.size(); }
+int GetYuHunBagSize();
+GemsByPosition GetHeroYuHunDic(int64_t heroKey);
+
+struct GemFilter {
+  int position = 0, suit = 0, star = 0;  // 0: any
+  bool ignoreOnHeros = true, ignoreLocked = false;
+  int64_t ignoreYuhunKey = 0;
+};
+std::vector<Gem> FilterAndSort(const GemFilter& filter, YuhunSortType sort = YuhunSortType::None);
+std::string GetSortTypeTitle(int position, YuhunSortType sort);
+
+// The main attributes as they are at another level.
+std::vector<AddAtt> GetYuHunMainProperty(const YuHunData& gem, int level);
+
+// Where feeding a gem leads. It doesn't grow beyond the highest level.
+struct Growth {
+  int level = 0;
+  int64_t exp = 0;
+};
+Growth GrowthBy(const YuHunData& gem, int64_t exp);
+
+bool IsSelected(int64_t key);
+void ToggleSelection(int64_t key);
+int64_t GetSelectionExp();
+int64_t GetSelectionNeedGold();
+void SendMsgChangeCG_Lock_Yuhun(const YuHunData& gem);
+}  // namespace YuHunDataCenter
+
+// Attributes in words and numbers, and their sums.
+namespace AddAttHelper {
+enum EnumAddAttType { TenThousandPerRatio = 1, CumulativeVal };
+std::string GetAttrName(const AddAtt& attribute);
+std::string GetAttrVal(const AddAtt& attribute);
+
+using Sum = std::map<std::pair<int, int>, int>;  // by attribute and kind
+void Add(Sum& sum, const std::vector<AddAtt>& attributes);
+void MargeAddAtt(Sum& sum);  // what is told in per cent raises the plain value
+// What worn gems give, with their suits.
+Sum OfGems(const YuHunDataCenter::GemsByPosition& worn);
+std::map<int, int> CountSuits(const YuHunDataCenter::GemsByPosition& worn);  // by suit
+}  // namespace AddAttHelper

@@ -1,0 +1,159 @@
+#include "core/localization.h"
+#include "core/text.h"
+#include "gear/soul_gems/gem_views.h"
+#include "player/role_data_center.h"
+#include "staticdata/static_data_center.h"
+#include "ui/item_tips.h"
+#include "ui/panel.h"
+
+using NorvikLocalization::Get;
+using YuHunDataCenter::Gem;
+using YuHunDataCenter::GemsByPosition;
+
+// All about a gem, and what can be done with it.
+class YuHunDetailCtrl : public Component {
+ public:
+  CHILD(YuHunSlotCtrl, yuHunSlotCtrl);
+  CHILD(YuHunAttributesCtrl, attrsGrid);
+  CHILD(YuHunSuitSkillCtrl, suitSkillCtrl);
+  CHILD(SceneObject, isDressedObj);
+  CHILD(SceneObject, lockBtnObj);    // while it is locked
+  CHILD(SceneObject, unlockBtnObj);  // while it isn't
+  CHILD(SceneObject, putOnBtnObj);
+  CHILD(SceneObject, replaceBtnObj);
+  CHILD(SceneObject, takeOffBtnObj);
+  CHILD(SceneObject, strengthBtnObj);
+
+  // For a hero to wear; 0: for none.
+  void SetDetailShow(const Gem& gem, int64_t heroKey) {
+    auto worn = YuHunDataCenter::GetHeroYuHunDic(heroKey);
+    SetDetailShow(gem, worn);
+    targetHeroKey = heroKey;
+    auto& told = gem->serverData;
+    auto there = worn.find(gem->templateData->position);
+    bool isEmpty = there == worn.end(), isThis = !isEmpty && there->second->serverData.yuhunKey == told.yuhunKey;
+    putOnBtnObj->SetActive(heroKey > 0 && isEmpty);
+    takeOffBtnObj->SetActive(isThis);
+    replaceBtnObj->SetActive(!isEmpty && !isThis);
+    strengthBtnObj->SetActive(told.yuhunLv < StaticDataCenter::GetConstVO()->soulGem.yuhunLevelLimit);
+    isDressedObj->SetActive(told.heroKey != 0 && told.heroKey == heroKey);
+    lockBtnObj->SetActive(told.isLock == YuHunLockStausType::Lock);
+    unlockBtnObj->SetActive(told.isLock != YuHunLockStausType::Lock);
+  }
+  // To look at, among these.
+  void SetDetailShow(const Gem& gem, const GemsByPosition& worn) {
+    Owner().SetActive(true);
+    curryYuHunData = gem;
+    yuHunSlotCtrl->SetYuHunData(gem);
+    attrsGrid->SetYuHunData(*gem);
+    suitSkillCtrl->ShowYuHunSuitSkill(gem->templateData->typeID, worn);
+    for (auto* action : {&isDressedObj, &lockBtnObj, &unlockBtnObj, &putOnBtnObj, &replaceBtnObj, &takeOffBtnObj, &strengthBtnObj})
+      (*action)->SetActive(false);
+  }
+
+  void OnClickPutOnBtn() { YuhunCGMessage::CG_Dress_Yuhun(targetHeroKey, {Key()}, true), Close(); }
+  void OnClickTakeOffBtn() { YuhunCGMessage::CG_Unsnatch_Yuhun(curryYuHunData->serverData.heroKey, {Key()}, true), Close(); }
+  void OnClickLockBtn() { YuHunDataCenter::SendMsgChangeCG_Lock_Yuhun(*curryYuHunData); }
+  void OnClickStrengthBtn() {
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::YuHunStrengtheningPanel, Args::Of(Key()));
+    Close();
+  }
+
+ private:
+  int64_t Key() const { return curryYuHunData->serverData.yuhunKey; }
+  void Close() { CallAbove(*this, "CloseClick", {}); }
+  Gem curryYuHunData;
+  int64_t targetHeroKey = 0;
+};
+COMPONENT(YuHunDetailCtrl, Component, OnClickPutOnBtn, OnClickTakeOffBtn, OnClickLockBtn, OnClickStrengthBtn);
+
+// The same beside what the hero wears in its place. Opened with the gem, the hero's key, and, for gems that aren't the player's,
+// all that their hero wears.
+class YuHunDetailPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(YuHunDetailCtrl, detailPanel1);
+  CHILD(YuHunDetailCtrl, detailPanel2);
+  SETTING(float, apart, 340);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    curryYuHunData = args.Get<Gem>(0);
+    targetHeroKey = args.Get<int64_t>(1);
+    isForeign = args.Has<GemsByPosition>(2);
+    allYuHun = args.Get<GemsByPosition>(2);
+    if (!curryYuHunData || !curryYuHunData->templateData) return CloseClick();
+    RefreshDetialShow();
+    if (!isForeign) Follow(EmDataType::YuhunStrengthen_ListUpdate, &YuHunDetailPanel::RefreshDetialShow);
+  }
+  void OnClickOutside() {
+    if (!RoleDataCenter::isGuided()) CloseClick();
+  }
+
+ private:
+  void RefreshDetialShow() {
+    auto& key = curryYuHunData->serverData.yuhunKey;
+    if (auto now = YuHunDataCenter::GetYuHunByKey(key); now && !isForeign) curryYuHunData = now;
+    isForeign ? detailPanel1->SetDetailShow(curryYuHunData, allYuHun) : detailPanel1->SetDetailShow(curryYuHunData, targetHeroKey);
+    auto worn = isForeign ? GemsByPosition() : YuHunDataCenter::GetHeroYuHunDic(targetHeroKey);
+    auto there = worn.find(curryYuHunData->templateData->position);
+    bool compares = there != worn.end() && there->second->serverData.yuhunKey != key;
+    if (compares) detailPanel2->SetDetailShow(there->second, targetHeroKey);
+    detailPanel2->Owner().SetActive(compares);
+    detailPanel1->Owner().position.x = compares ? -apart : 0;
+    detailPanel2->Owner().position.x = apart;
+  }
+  Gem curryYuHunData;
+  int64_t targetHeroKey = 0;
+  GemsByPosition allYuHun;
+  bool isForeign = false;
+};
+COMPONENT(YuHunDetailPanel, UIPanelCtrlBase, OnClickOutside);
+PANEL(YuHunDetailPanel, UIPanelDefine::YuHunDetailUIPanel);
+
+// One that the player has is named by its key; of others there is only their kind to show.
+DETAILS(Yuhun, [](auto& reward, auto*) {
+  auto gem = YuHunDataCenter::GetYuHunByKey(MUtils::Parse<int64_t>(reward.param).value_or(0));
+  if (!gem) gem = YuHunDataCenter::MakeYuHunData({.yuhunCode = reward.rewardId});
+  UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::YuHunDetailUIPanel, Args::Of(gem, int64_t{0}, GemsByPosition()));
+});
+
+// A gem that was drawn. Opened with it, and a title.
+class YuHunShowPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(Label, title);
+  CHILD(Label, yuhunName);
+  CHILD(Label, desc);
+  CHILD(YuHunSlotCtrl, yuhunIcon);
+  CHILD(YuHunAttributesCtrl, attrs);
+  CHILD(Sprite, lockSp);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::YuHunSelectTypePanel);
+    yuhunData = args.Get<Gem>(0);
+    if (!yuhunData || !yuhunData->templateData) return CloseClick();
+    title->SetText(args.Get<std::string>(1));
+    attrs->SetYuHunData(*yuhunData);
+    auto suit = SecStoneTypeTemplateVODataCenter::GetTemplateVO(yuhunData->templateData->typeID, true);
+    yuhunName->SetText(suit ? Get(suit->typeName) : "");
+    desc->SetText(suit ? Get(suit->twoDescribe) + "\n" + Get(suit->fourDescribe) : "");
+    ShowLock();
+  }
+  void OnLock() {
+    YuHunDataCenter::SendMsgChangeCG_Lock_Yuhun(*yuhunData);
+    auto changed = *yuhunData;
+    changed.serverData.isLock = IsLocked() ? YuHunLockStausType::UnLock : YuHunLockStausType::Lock;
+    yuhunData = Make<const YuHunData>(changed);
+    ShowLock();
+  }
+
+ private:
+  bool IsLocked() const { return yuhunData->serverData.isLock == YuHunLockStausType::Lock; }
+  void ShowLock() {
+    yuhunIcon->SetYuHunData(yuhunData);
+    lockSp->spriteName = IsLocked() ? "ty_suotou2_btn" : "ty_suotou1_btn";
+  }
+  Gem yuhunData;
+};
+COMPONENT(YuHunShowPanel, UIPanelCtrlBase, OnLock);
+PANEL(YuHunShowPanel, UIPanelDefine::YuHunShowPanel);

@@ -1,0 +1,248 @@
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "engine/ui/popup_list.h"
+#include "gear/soul_gems/gem_views.h"
+#include "staticdata/static_data_center.h"
+#include "ui/help_panel.h"
+#include "ui/panel.h"
+#include "ui/particle_effects.h"
+#include "ui/purse.h"
+#include "ui/tabs.h"
+
+using NorvikLocalization::Get;
+using YuHunDataCenter::Gem;
+
+static const SoulGemConstants& Rules() { return StaticDataCenter::GetConstVO()->soulGem; }
+
+// Feeds gems to another, which rises by their experience. Opened with its key.
+class YuHunStrengtheningPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(YuHunSlotCtrl, headIcon);
+  CHILD(Label, strengthNextLv);
+  CHILD(SceneObject, strengthNewAttr);  // it will gain another attribute
+  CHILD(ProgressBar, strengthProgress);
+  CHILD(Label, strengthProgressLbl);
+  CHILD(YuHunAttributesCtrl, subAttrItemCtrl);
+  CHILD(Label, addAttrLbl);  // the main attribute then
+  CHILD(Label, costItem);
+  CHILD(PopupList, filterTypeLab);
+  CHILD(UITabCtrl, posFilterCtl);  // all, then each position
+  CHILD(UISuperGrid, YuHunGrid);
+  TEMPLATE(YuHunSlotCtrl, YuHunItem);
+  CHILD(UIParticleEffect, strengthEffect);
+
+  void OnCreate() override {
+    posFilterCtl->_HandleFunName = "OnPosChoose";
+    std::vector<std::string> names;
+    for (auto* name : {"StarUp", "StarDown", "LvUp", "LvDown", "Type", "GainTime"}) names.push_back(Get(Str("YuhunSortType_", name)));
+    filterTypeLab->SetItems(names);
+    YuHunGrid->SetCallBackFunction(&Owner(), "OnYuhunItemClick");
+  }
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    YuhunKey = args.Get<int64_t>(0);
+    yuhunData = YuHunDataCenter::GetYuHunByKey(YuhunKey);
+    if (!yuhunData || !yuhunData->templateData) return CloseClick();
+    isEffectPlayOver = isStrengMsgOver = true;
+    Selection().clear();
+    posFilterCtl->SelectTab(0);
+    UpdateDynamic();
+    Follow(EmDataType::GC_Show_YuhunDetail_Strengthen, &YuHunStrengtheningPanel::OnReceiveStrength, false);
+    Follow(EmDataType::YuhunStrengthen_ListUpdate, &YuHunStrengtheningPanel::UpdateList, false);
+  }
+  void _OnClose() override {
+    UIPanelCtrlBase::_OnClose();
+    Selection().clear();
+  }
+
+  void OnPosChoose(int) { ShowList(true); }
+  void OnSortChoose(int) { ShowList(true); }
+  void OnYuhunItemClick(YuHunSlotCtrl* slot) {
+    int64_t key = slot->data->serverData.yuhunKey;
+    if (IsAtWork() || (!YuHunDataCenter::IsSelected(key) && !CanAddYuHunItem())) return;
+    YuHunDataCenter::ToggleSelection(key);
+    slot->Show();
+    UpdateDynamic();
+  }
+  // Takes the least worth until the next level is reached, or the one after what is chosen already.
+  void OneKeyLaunch() {
+    if (IsAtWork() || !CanAddYuHunItem()) return;
+    int target = Preview().level + 1;
+    bool hasAdded = false;
+    for (auto& gem : YuHunDataCenter::FilterAndSort(Food(), YuhunSortType::StarUp)) {
+      if (Preview().level >= target) break;
+      int64_t key = gem->serverData.yuhunKey;
+      if (YuHunDataCenter::IsSelected(key) || gem->templateData->starLv > Rules().yuhunMaxStar) continue;
+      YuHunDataCenter::ToggleSelection(key);
+      hasAdded = true;
+    }
+    if (!hasAdded) UIPopTipsManager::PopText(Get("secStoneInterface60"));
+    UpdateDynamic();
+    YuHunGrid->RefreshShowingItem();
+  }
+  void OnStrength() {
+    if (IsAtWork()) return;
+    if (Selection().empty()) return UIPopTipsManager::PopText(Get("secStoneInterface61"));
+    if (!CanPay({ItemKinds::Silver, 0, static_cast<int>(YuHunDataCenter::GetSelectionNeedGold())})) return;
+    bool hasPrecious = std::ranges::any_of(Selection(), [](int64_t key) {
+      auto gem = YuHunDataCenter::GetYuHunByKey(key);
+      return gem && gem->templateData->starLv >= Rules().yuhunMaxStar;
+    });
+    if (!hasPrecious) return SureStrength();
+    MUtils::ShowNotice(Get("secStoneInterface43"), &Owner(), "SureStrength", "CancelStrength", Get("secStoneInterface44"),
+                       Get("secStoneInterface45"));
+  }
+  void SureStrength() {
+    isEffectPlayOver = isStrengMsgOver = false;
+    SendBatch();
+    constexpr float duration = 1.8f;
+    strengthEffect->Play(duration, [this] {
+      isEffectPlayOver = true;
+      MsgAndEffectOver();
+    });
+  }
+  void CancelStrength() {}
+  void OnClickHelpBtn() { UIHelpPanel::Show(Get("yuhunMainProTips_4")); }
+
+ private:
+  static std::vector<int64_t>& Selection() { return YuHunDataCenter::gems->selectedYuhunKey; }
+  YuHunDataCenter::GemFilter Food() const { return {.ignoreLocked = true, .ignoreYuhunKey = YuhunKey}; }
+  YuHunDataCenter::Growth Preview() const { return YuHunDataCenter::GrowthBy(*yuhunData, YuHunDataCenter::GetSelectionExp()); }
+  bool IsAtWork() const { return !isEffectPlayOver; }
+  bool CanAddYuHunItem() const {
+    int limit = Rules().yuhunLevelLimit;
+    if (Preview().level < limit) return true;
+    UIPopTipsManager::PopText(Get(yuhunData->serverData.yuhunLv >= limit ? "full_scale_can_not_lv" : "secStoneInterface63"));
+    return false;
+  }
+  // The server takes only so many at once.
+  void SendBatch() {
+    auto count = std::min<size_t>(Selection().size(), static_cast<size_t>(std::max(Rules().yuHunStrengthOnceUseMax, 1)));
+    std::vector<int64_t> batch(Selection().begin(), Selection().begin() + static_cast<int>(count));
+    Selection().erase(Selection().begin(), Selection().begin() + static_cast<int>(count));
+    YuhunCGMessage::CG_Strengthen_Yuhun(YuhunKey, batch, true);
+  }
+  void OnReceiveStrength(const Args& args) {
+    auto message = args.Get<GC_Show_YuhunDetail_Msg>(0);
+    if (isStrengMsgOver || message.yuhunInfoBean.empty() || message.yuhunInfoBean[0].yuhunKey != YuhunKey) return;
+    if (!Selection().empty()) return SendBatch();
+    isStrengMsgOver = true;
+    MsgAndEffectOver();
+  }
+  void MsgAndEffectOver() {
+    if (!isStrengMsgOver || !isEffectPlayOver) return;
+    auto now = YuHunDataCenter::GetYuHunByKey(YuhunKey);
+    if (!now) return CloseClick();
+    auto before = std::exchange(yuhunData, now);
+    if (now->serverData.yuhunLv > before->serverData.yuhunLv)
+      uimgr->OpenPanel(UIPanelDefine::YuHunStrengtheningSuccessUIPanel, Args::Of(before, now));
+    else if (now->serverData.yuhunExp > before->serverData.yuhunExp)
+      UIPopTipsManager::PopText(Get("secStoneInterface41"));
+    UpdateDynamic();
+    ShowList(true);
+  }
+
+  // The gem as it is, and as it would be.
+  void UpdateDynamic() {
+    auto& told = yuhunData->serverData;
+    auto to = Preview();
+    bool rises = to.level > told.yuhunLv, isFull = told.yuhunLv >= Rules().yuhunLevelLimit;
+    headIcon->SetYuHunData(yuhunData);
+    subAttrItemCtrl->SetYuHunData(*yuhunData);
+    strengthNextLv->SetText(rises ? Str("+", to.level) : "");
+    auto& unlocks = Rules().yuhunUnlockPro;
+    strengthNewAttr->SetActive(std::ranges::any_of(unlocks, [&](int level) { return level > told.yuhunLv && level <= to.level; }));
+    auto then = rises ? YuHunDataCenter::GetYuHunMainProperty(*yuhunData, to.level) : std::vector<AddAtt>();
+    addAttrLbl->SetText(then.empty() ? "" : AddAttHelper::GetAttrVal(then[0]));
+    costItem->SetText(MUtils::FormatNumber(YuHunDataCenter::GetSelectionNeedGold()));
+    auto row = YuHunDataCenter::GetSecStoneLvTmpl(yuhunData->templateData->starLv, isFull ? told.yuhunLv - 1 : told.yuhunLv);
+    int needed = row ? row->currentLvlUpExp : 0;
+    int64_t has = isFull ? needed : told.yuhunExp + YuHunDataCenter::GetSelectionExp();
+    strengthProgressLbl->SetText(Str(has, "/", needed));
+    strengthProgress->value = needed > 0 ? std::min(1.f, static_cast<float>(has) / static_cast<float>(needed)) : 0;
+  }
+  void UpdateList() {
+    if (isEffectPlayOver && isStrengMsgOver) ShowList(false);
+  }
+  void ShowList(bool fromStart) {
+    using enum YuhunSortType;
+    static constexpr std::array orders{StarUp, StarDown, LvUp, LvDown, Type, GainTime};
+    auto filter = Food();
+    filter.position = posFilterCtl->curSelect;
+    auto order = orders.at(static_cast<size_t>(filterTypeLab->value));
+    YuHunGrid->SetInfoList(YuHunDataCenter::FilterAndSort(filter, order), YuHunItem, false, fromStart);
+  }
+
+  int64_t YuhunKey = 0;
+  Gem yuhunData;  // as it was before the work began, until all of it is shown
+  bool isStrengMsgOver = true, isEffectPlayOver = true;
+};
+COMPONENT(YuHunStrengtheningPanel, UIPanelCtrlBase, OnPosChoose, OnSortChoose, OnYuhunItemClick, OneKeyLaunch, OnStrength,
+          SureStrength, CancelStrength, OnClickHelpBtn);
+PANEL(YuHunStrengtheningPanel, UIPanelDefine::YuHunStrengtheningPanel);
+
+// An attribute before and after.
+class YuHunStrengtheningSuccess_GridItem : public Component {
+ public:
+  CHILD(Label, attrNameLab);
+  CHILD(Label, attrOldValLab);
+  CHILD(Label, attrNewValLab);
+  CHILD(SceneObject, newAttrObj);
+  void ShowAttrChange(const AddAtt* before, const AddAtt& now) {
+    Owner().SetActive(true);
+    auto value = AddAttHelper::GetAttrVal(now);
+    attrNameLab->SetText(AddAttHelper::GetAttrName(now));
+    attrOldValLab->SetText(before ? AddAttHelper::GetAttrVal(*before) : value.ends_with('%') ? "0%" : "0");
+    attrNewValLab->SetText((!before || now.attvalue > before->attvalue ? "[ff9c00]" : "") + value);
+    newAttrObj->SetActive(!before);
+  }
+};
+COMPONENT(YuHunStrengtheningSuccess_GridItem, Component);
+
+// Opened with the gem before and after.
+class YuHunStrengtheningSuccessPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(YuHunSlotCtrl, yuHunSlotCtrl);
+  CHILD(Label, newYuHunLv);
+  CHILDREN(YuHunStrengtheningSuccess_GridItem, attrs, 6);
+  CHILD(SceneObject, lockObj);
+  CHILD(SceneObject, unLockObj);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    auto before = args.Get<Gem>(0);
+    newYuHunData = args.Get<Gem>(1);
+    if (!before || !newYuHunData) return CloseClick();
+    yuHunSlotCtrl->SetYuHunData(before);
+    newYuHunLv->SetText(Str("+", newYuHunData->serverData.yuhunLv));
+    auto was = All(*before), is = All(*newYuHunData);
+    for (size_t i = 0; i < attrs.size(); ++i) {
+      if (i >= is.size()) {
+        attrs[i]->Owner().SetActive(false);
+        continue;
+      }
+      auto same = std::ranges::find_if(was, [&](auto& one) { return one.attid == is[i].attid && one.atttype == is[i].atttype; });
+      attrs[i]->ShowAttrChange(same == was.end() ? nullptr : &*same, is[i]);
+    }
+    Follow(EmDataType::YuhunStrengthen_ListUpdate, &YuHunStrengtheningSuccessPanel::ShowLock);
+    ShowLock();
+  }
+  void OnClickLockBtns() { YuHunDataCenter::SendMsgChangeCG_Lock_Yuhun(*newYuHunData); }
+
+ private:
+  static std::vector<AddAtt> All(const YuHunData& gem) {
+    auto all = gem.serverData.mainAddAtt;
+    all.insert(all.end(), gem.serverData.assistantAddAtt.begin(), gem.serverData.assistantAddAtt.end());
+    return all;
+  }
+  void ShowLock() {
+    if (auto now = YuHunDataCenter::GetYuHunByKey(newYuHunData->serverData.yuhunKey)) newYuHunData = now;
+    bool isLocked = newYuHunData->serverData.isLock == YuHunLockStausType::Lock;
+    lockObj->SetActive(isLocked);
+    unLockObj->SetActive(!isLocked);
+  }
+  Gem newYuHunData;
+};
+COMPONENT(YuHunStrengtheningSuccessPanel, UIPanelCtrlBase, OnClickLockBtns);
+PANEL(YuHunStrengtheningSuccessPanel, UIPanelDefine::YuHunStrengtheningSuccessUIPanel);

@@ -1,0 +1,61 @@
+#pragma once
+#include "gear/soul_gems/gem_data_center.h"
+#include "ui/images.h"
+#include "ui/super_grid.h"
+
+// What the screens of soul gems share.
+
+// A place for a gem, or one in a list.
+class YuHunSlotCtrl : public UISuperGridCell<YuHunDataCenter::Gem> {
+ public:
+  SETTING(int, fixationPos, 0);  // takes only gems of this position; 0: any
+  CHILD(SceneObject, yuHunContent);
+  CHILD(UIImageCtrl, yuHunIconImg);
+  CHILD(UIImageCtrl, yuHunBgPosImg);
+  CHILD(UIImageCtrl, yiHunBgFrameImg);
+  CHILD(UIImageCtrl, yuHunStarImg);
+  CHILD(Label, yuHunNameLab);
+  CHILD(Label, yuHunLvLab);
+  CHILD(Sprite, lockSprite);
+  OPTIONAL_CHILD(SceneObject, yuHunSelectObj);  // chosen to be fed to another
+
+  void SetYuHunData(YuHunDataCenter::Gem gem) { data = std::move(gem), Show(); }
+  void Show() override;
+};
+
+// An attribute: its name and how much there is of it.
+class AddAttCtrl : public Component {
+ public:
+  CHILD(Label, attributeName);
+  CHILD(Label, attributeVal);
+  SETTING(bool, isShowPlus, false);
+  SETTING(Color, defaultNameColor, {});
+  SETTING(Color, defaultValColor, {});
+  void SetArrCtrlShow(const AddAtt& attribute, bool isMain = false);
+};
+// All of a gem's, the main one first and in its own colour.
+class YuHunAttributesCtrl : public Component {
+ public:
+  CHILDREN(AddAttCtrl, attrs, 6);
+  void SetYuHunData(const YuHunData& gem);
+};
+
+// A suit in a list.
+class YuHunShowTypesItemCtrl : public UISuperGridCell<Row<SecStoneTypeTemplateVO>> {
+ public:
+  CHILD(UIImageCtrl, iconImageCtrl);
+  CHILD(Label, yuHunName);
+  OPTIONAL_CHILD(Label, des1);  // what two and four of it do, in short
+  OPTIONAL_CHILD(Label, des2);
+  OPTIONAL_CHILD(Label, haveNum);  // of those that nobody wears
+  void Show() override;
+};
+
+// What two and four gems of a suit do.
+class YuHunSuitSkillCtrl : public Component {
+ public:
+  CHILD(Label, suitSkillContentTwo);
+  CHILD(Label, suitSkillContenFour);
+  void ShowYuHunSuitSkill(const YuHunDataCenter::GemsByPosition& worn);  // of all suits that are complete
+  void ShowYuHunSuitSkill(int suit, const YuHunDataCenter::GemsByPosition& worn);  // bright as far as it is complete
+};

@@ -1,0 +1,84 @@
+#include "gear/soul_gems/hero_gems_page.h"
+
+#include "core/localization.h"
+#include "core/notices.h"
+#include "ui/help_panel.h"
+#include "ui/purse.h"
+
+using NorvikLocalization::Get;
+using YuHunDataCenter::GemsByPosition;
+
+COMPONENT(YuHunGroupCtrl_Attr, Component);
+COMPONENT(ActivateSuitCtrl, UISuperGridItemCtrl);
+COMPONENT(YuHunGroupCtrl_ActivateSuit, Component);
+COMPONENT(YuHunGroupCtrl, HeroPlacesPage, OnClickSlot, OnClickChangeBtn, OnClickOnKeyTakeOff, OnObtain, OnClickHelpBtn);
+
+void YuHunGroupCtrl_Attr::ShowYuHunAttrs(const GemsByPosition& worn) {
+  using enum EmHeroAttributes;
+  static constexpr std::array shown{Attack, VAMPIRE, PhyDefense, REBOUNDDAMAGE, HP, ANGERRECOVER, SPEED, DOUBLEHIT};
+  auto sum = AddAttHelper::OfGems(worn);
+  AddAttHelper::MargeAddAtt(sum);
+  for (size_t i = 0; i < shown.size(); ++i) {
+    AddAtt attribute{.attid = shown[i], .atttype = AddAttHelper::CumulativeVal};
+    attribute.attvalue = sum[{attribute.attid, attribute.atttype}];
+    addAttCtrls[i]->SetArrCtrlShow(attribute);
+  }
+  yuHunSuitCtrl->ShowYuHunSuitSkill(worn);
+}
+
+void ActivateSuitCtrl::Show() {
+  auto row = SecStoneTypeTemplateVODataCenter::GetTemplateVO(data.suit, true);
+  iconImageCtrl->SetImage(row ? row->icon : 0);
+  yuHunTypeNameLab->SetText(row ? Get(row->typeName) : "");
+  suit2Btn->grey = data.count < 2;
+  suit4Btn->grey = data.count < 4;
+}
+void YuHunGroupCtrl_ActivateSuit::ShowYuHunSuits(const GemsByPosition& worn) {
+  std::vector<WornSuit> suits;
+  for (auto [suit, count] : AddAttHelper::CountSuits(worn)) suits.push_back({suit, count});
+  std::ranges::stable_partition(suits, [](auto& suit) { return suit.count >= 2; });
+  suitsTable->SetInfoList(suits, suitItem);
+  noSuitDesc->SetActive(suits.empty());
+}
+
+void YuHunGroupCtrl::OnCreate() {
+  orderShowList->_HandleFunName = "";  // the pages are all there is to it
+  orderShowList->SetTabs({{Get("YuHunPage_Attributes"), &yuHunAttrs->Owner()}, {Get("YuHunPage_Suits"), &yuHunSuit->Owner()}});
+  orderShowList->SelectTab(0);
+  for (auto& slot : yuHunSlotCtrls) slot->handleObject = &Owner(), slot->clickFunctionName = "OnClickSlot";
+}
+void YuHunGroupCtrl::ShowYuHunInfoByHeroKey(int64_t heroKey) {
+  curryHeroKey = heroKey;
+  auto worn = YuHunDataCenter::GetHeroYuHunDic(heroKey);
+  for (auto& slot : yuHunSlotCtrls) {
+    auto gem = worn.find(slot->fixationPos);
+    slot->SetYuHunData(gem == worn.end() ? nullptr : gem->second);
+  }
+  yuHunAttrs->ShowYuHunAttrs(worn);
+  yuHunSuit->ShowYuHunSuits(worn);
+}
+void YuHunGroupCtrl::SetSlotSelect(int position) {
+  for (auto& slot : yuHunSlotCtrls) slot->SetSelectedState(slot->fixationPos == position);
+}
+
+void YuHunGroupCtrl::OnClickSlot(YuHunSlotCtrl* slot) {
+  if (slotClicked) return slotClicked(slot);
+  auto& panels = *UIPanelManagerLocal::instance;
+  if (slot->data) panels.OpenPanel(UIPanelDefine::YuHunDetailUIPanel, Args::Of(slot->data, curryHeroKey));
+  else panels.OpenPanel(UIPanelDefine::YuHunBagUIPanel, Args::Of(curryHeroKey, slot->fixationPos - 1));
+}
+void YuHunGroupCtrl::OnClickChangeBtn() {
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::YuHunBagUIPanel, Args::Of(curryHeroKey, 0));
+}
+void YuHunGroupCtrl::OnClickOnKeyTakeOff() {
+  std::vector<int64_t> keys;
+  for (auto& [position, gem] : YuHunDataCenter::GetHeroYuHunDic(curryHeroKey)) keys.push_back(gem->serverData.yuhunKey);
+  if (keys.empty()) return UIPopTipsManager::PopText(Get("secStoneInterface58"));
+  MUtils::ShowNotice(
+      Get("secStoneInterface57"), [hero = curryHeroKey, keys] { YuhunCGMessage::CG_Unsnatch_Yuhun(hero, keys, true); }, nullptr);
+}
+void YuHunGroupCtrl::OnObtain() {
+  constexpr int anyGem = 39999;
+  ShowWhereToGet(ItemKinds::NormalItem, anyGem);
+}
+void YuHunGroupCtrl::OnClickHelpBtn() { UIHelpPanel::Show(Get("yuhunMainProTips_2")); }

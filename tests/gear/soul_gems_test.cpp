@@ -1,0 +1,114 @@
+#include "gear/soul_gems/hero_gems_page.h"
+#include "hero/hero_info_panel.h"
+#include "player/functions.h"
+#include "servers/hero/heroes.h"
+#include "staticdata/static_data_center.h"
+#include "tests/playing_screens.h"
+
+using namespace YuHunDataCenter;
+
+namespace {
+// Kinds of gems are numbered by suit, position and stars.
+struct SoulGems : PlayingScreens {
+  int64_t hero = 0;
+  void SetUp() override {
+    PlayingScreens::SetUp();
+    servers.As(player, [] {
+      for (auto& one : Me().Get<OwnedHeroes>().heroes) one.lv = 80;
+    });
+    Grant({{ItemKinds::Silver, 0, 90000000}, {ItemKinds::Yuhun, 115, 1}, {ItemKinds::Yuhun, 125, 1}, {ItemKinds::Yuhun, 235, 1},
+           {ItemKinds::Yuhun, 116, 1}, {ItemKinds::Yuhun, 213, 20}});
+    hero = HeroDataCenter::GetAllHero()[0]->heroServerData->key;
+  }
+  void Grant(const std::vector<RewardSlot>& rewards) {
+    servers.As(player, [&] {
+      for (auto& reward : rewards) Give(reward);
+    });
+    RoleCGMessage::CG_Loading_Role(true);
+    Run(0.5);
+  }
+  UIPanelCtrlBase* Shown(const char* id) {
+    auto* panel = manager->TryGetPanel(id);
+    return panel && panel->isUIActive() ? panel : nullptr;
+  }
+  int Attack() { return HeroDataCenter::GetHeroDataByHeroKey(hero)->heroServerData->attack; }
+};
+}  // namespace
+
+TEST_F(SoulGems, AHeroWearsOneInEachPlaceAndSuitsHelp) {
+  int before = Attack();
+  auto* bag = Open<UIPanelCtrlBase>(UIPanelDefine::YuHunBagUIPanel, Args::Of(hero, 0));
+  auto* gems = bag->Owner().Descendant("yuhunGridObj")->GetBelow<UISuperGrid>();
+  EXPECT_EQ(gems->Count(), 22) << "all of the first position";
+  ASSERT_TRUE(Screen::Save("build/gallery/soul_gem_bag.png"));
+  gems->Cells()[0]->OnClick();
+  ASSERT_TRUE(Shown(UIPanelDefine::YuHunDetailUIPanel));
+  Run(0.2);
+  ASSERT_TRUE(Screen::Save("build/gallery/soul_gem_details.png"));
+  Shown(UIPanelDefine::YuHunDetailUIPanel)->Owner().Descendant("putOnBtnObj")->Tell("OnClick");
+  Run(0.5);
+  ASSERT_EQ(GetHeroYuHunDic(hero).size(), 1u);
+  EXPECT_GT(Attack(), before);
+  EXPECT_EQ(gems->Count(), 21);
+
+  // Another for the same place takes the first one's.
+  YuhunCGMessage::CG_Dress_Yuhun(hero, {1, 2, 3}, true);
+  Run(0.5);
+  auto worn = GetHeroYuHunDic(hero);
+  ASSERT_EQ(worn.size(), 3u);
+  EXPECT_EQ(worn[1]->serverData.yuhunKey, 1);
+  EXPECT_EQ(AddAttHelper::CountSuits(worn), (std::map<int, int>{{1, 2}, {2, 1}}));
+  auto sum = AddAttHelper::OfGems(worn);
+  EXPECT_EQ((sum[{HeroAttributes::Attack, AddAttHelper::TenThousandPerRatio}]), 1500) << "two of a suit";
+
+  RoleDataCenter::OnOpenedFunctionDataReceived({202});
+  auto* page = Open<UIHeroInfoPanel>(UIPanelDefine::HeroInfoPanel, Args::Of(UIHeroInfoPanel::AttributePage, hero));
+  page->tabCtrl->SelectTab(UIHeroInfoPanel::YuhunPage);
+  Run(0.3);
+  ASSERT_TRUE(Screen::Save("build/gallery/soul_gems_of_hero.png"));
+}
+
+TEST_F(SoulGems, OneGrowsByOthersUntilItIsFull) {
+  auto* panel = manager->OpenPanel(UIPanelDefine::YuHunStrengtheningPanel, Args::Of(int64_t{1}));
+  YuhunCGMessage::CG_Lock_Yuhun(5, YuHunLockStausType::Lock, true);
+  Run(0.5);
+  size_t held = GetYuHunCount();
+  panel->Call("OneKeyLaunch");
+  size_t chosen = gems->selectedYuhunKey.size();
+  EXPECT_EQ(GrowthBy(*GetYuHunByKey(1), GetSelectionExp()).level, 1) << "no more than the next level takes";
+  Run(0.2);
+  ASSERT_TRUE(Screen::Save("build/gallery/soul_gem_strengthening.png"));
+  panel->Call("OnStrength");
+  Run(3);
+  EXPECT_EQ(GetYuHunByKey(1)->serverData.yuhunLv, 1);
+  EXPECT_EQ(GetYuHunCount(), held - chosen);
+  EXPECT_TRUE(Shown(UIPanelDefine::YuHunStrengtheningSuccessUIPanel));
+  ASSERT_TRUE(Screen::Save("build/gallery/soul_gem_grown.png"));
+  manager->ClosePanel(UIPanelDefine::YuHunStrengtheningSuccessUIPanel);
+
+  // More than one request takes.
+  for (int64_t key = 6; key <= 24; ++key)
+    if (GetYuHunByKey(key)) ToggleSelection(key);
+  ASSERT_GT(gems->selectedYuhunKey.size(), 10u);
+  panel->Call("OnStrength");
+  Run(3);
+  EXPECT_TRUE(GetYuHunByKey(5)) << "locked";
+  EXPECT_LE(GetYuHunCount(), 5u);
+  EXPECT_GE(GetYuHunByKey(1)->serverData.assistantAddAtt.size(), 1u) << "the third level brings another attribute";
+}
+
+TEST(SoulGemGrowth, StopsAtTheHighestLevel) {
+  Table::LoadAll("sample/tables");
+  auto gem = MakeYuHunData({.yuhunCode = 111});
+  int first = GetSecStoneLvTmpl(1, 0)->currentLvlUpExp, second = GetSecStoneLvTmpl(1, 1)->currentLvlUpExp;
+  struct {
+    int64_t exp;
+    int level;
+    int64_t left;
+  } cases[] = {{0, 0, 0}, {first - 1, 0, first - 1}, {first, 1, 0}, {first + second - 1, 1, second - 1}, {int64_t{1} << 40, 15, 0}};
+  for (auto& one : cases) {
+    auto to = GrowthBy(*gem, one.exp);
+    EXPECT_EQ(to.level, one.level) << one.exp;
+    EXPECT_EQ(to.exp, one.left) << one.exp;
+  }
+}
