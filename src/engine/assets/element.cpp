@@ -286,8 +286,10 @@ struct Reader {
       if (part.info->Is(info.name)) return part;
     return element.parts.emplace_back(Element::Part{&info, {}, {}});
   }
-  // Makes it one of that class: a base that its style put there becomes the class itself.
+  // Makes it one of that class, unless its style made it one of a derived class: a base that the style put there becomes the class
+  // itself.
   static void Become(Element& element, ClassInfo& info) {
+    if (std::ranges::any_of(element.parts, [&](auto& part) { return part.info->Is(info.name); })) return;
     if (!Upgrade(element, info)) element.parts.insert(element.parts.begin(), {&info, {}, {}});
   }
   static bool Upgrade(Element& element, ClassInfo& info) {
