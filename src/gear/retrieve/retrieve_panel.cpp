@@ -197,7 +197,7 @@ void UIRetrieveResultPanel::_OnOpen(const Args& args) {
   costLabel->SetText(MUtils::Format(Get("RetrieveResult_Cost"), costNum));
   smelterList.clear();
   for (auto& item : items) smelterList.push_back({.key = item.key, .itemType = item.itemType, .count = item.count});
-  constexpr int lastCommonGrade = 4;
+  static constexpr int lastCommonGrade = 4;
   bool isPrecious = type == ERetrieveType::Split && std::any_of(items.begin(), items.end(), [](auto& item) {
                       return item.itemType == ItemKinds::EquipmentAndDebris && item.grade > lastCommonGrade;
                     });
