@@ -62,6 +62,10 @@ KEEPS_KIND(ItemKinds::Artifact, const RewardSlot& what, int64_t by) {
           AddShare(worth, static_cast<EmHeroAttributes>(row->pro1), row->value1);
     }
   });
+  heroLooks.push_back([](Player& owner, int64_t hero, GC_Requset_Hero_Data_Msg& seen) {
+    for (auto& artifact : owner.Get<OwnedArtifacts>().artifacts)
+      if (artifact.heroKey == hero) seen.artifactData = artifact;
+  });
   return true;
 }();
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "gear/other_hero.h"
 #include "servers/hero/heroes.h"
 #include "staticdata/battle/growth.h"
 #include "staticdata/gear/equipment.h"
@@ -11,3 +12,5 @@ void AddShare(HeroAttrs& worth, EmHeroAttributes attribute, int share);  // in h
 void FollowMaster(int32_t& reached, EquipMasterType master, int lowest);
 // After something that heroes wear has changed: those whose worth is another are told.
 void TellWhoGained(OwnedHeroes& heroes);
+// What of it others see at a hero, by the features that keep it.
+inline std::vector<void (*)(Player& owner, int64_t hero, GC_Requset_Hero_Data_Msg& seen)> heroLooks;

@@ -76,6 +76,10 @@ KEEPS_KIND(ItemKinds::Yuhun, const RewardSlot& what, int64_t by) {
       what.second == AddAttHelper::TenThousandPerRatio ? AddShare(worth, attribute, value) : ::Add(worth, attribute, value);
     }
   });
+  heroLooks.push_back([](Player& owner, int64_t hero, GC_Requset_Hero_Data_Msg& seen) {
+    for (auto& gem : owner.Get<OwnedGems>().gems)
+      if (gem.heroKey == hero) seen.yuHunInfoList.push_back(gem);
+  });
   return true;
 }();
 

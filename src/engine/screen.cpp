@@ -1,5 +1,6 @@
 #include "engine/screen.h"
 
+#include <filesystem>
 #include <SDL.h>
 #include <SDL_image.h>
 
@@ -288,6 +289,8 @@ bool Screen::Save(const std::string& path) {
   auto& it = It();
   if (!it.renderer) return Log::Error("no screen is open, so it has no picture"), false;
   Draw();
+  std::error_code ignored;
+  std::filesystem::create_directories(std::filesystem::path(path).parent_path(), ignored);
   auto* picture = SDL_CreateRGBSurfaceWithFormat(0, it.width, it.height, 24, SDL_PIXELFORMAT_RGB24);
   bool saved = picture &&
                SDL_RenderReadPixels(it.renderer, nullptr, SDL_PIXELFORMAT_RGB24, picture->pixels, picture->pitch) == 0 &&

@@ -62,6 +62,7 @@ class OtherPlayerInfoPanel : public UIPanelCtrlBase {
   void OnHeroClick(OtherHeroItemCtrl* cell);
   void OnClickAddFriend();
   void OnClickDeleteFriend();
+  const Ptr<GC_Other_Role_Data_Msg>& Data() const { return data; }  // null until the answer has come
 
   // Installed with the friends.
   static inline bool (*isMyFriend)(int64_t roleKey) = [](int64_t) { return false; };

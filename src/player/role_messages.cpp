@@ -18,6 +18,9 @@ void RoleCGMessage::CG_Update_Head(bool needWait) { Send(13035, needWait); }
 void RoleCGMessage::CG_Requset_Other_Role_Data(int64_t roleKey, int32_t type, bool needWait) {
   Send(13032, needWait, roleKey, type);
 }
+void RoleCGMessage::CG_Requset_Hero_Data(int64_t roleKey, int64_t heroKey, bool needWait) {
+  Send(13037, needWait, roleKey, heroKey);
+}
 FETCH(PLAYERINFO, RoleCGMessage::CG_Loading_Role(true));
 
 namespace RoleGCHandler {

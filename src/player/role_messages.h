@@ -12,6 +12,7 @@ class RoleCGMessage : CGMessage {
   static void CG_Change_HeadIcon(int32_t headIconId, bool needWait);
   static void CG_Update_Head(bool needWait);
   static void CG_Requset_Other_Role_Data(int64_t roleKey, int32_t type, bool needWait);
+  static void CG_Requset_Hero_Data(int64_t roleKey, int64_t heroKey, bool needWait);  // one of another player's
 };
 
 namespace RoleGCHandler {

@@ -174,7 +174,6 @@ struct GalleryTest : testing::TestWithParam<int> {
 };
 
 TEST_P(GalleryTest, DrawsAllWidgets) {
-  std::filesystem::create_directories("build/gallery");
   struct Size {
     int width, height;
   };

@@ -1,5 +1,6 @@
 #include "gear/soul_gems/hero_gems_page.h"
 #include "hero/hero_info_panel.h"
+#include "player/other_player.h"
 #include "player/functions.h"
 #include "servers/hero/heroes.h"
 #include "staticdata/static_data_center.h"
@@ -95,6 +96,24 @@ TEST_F(SoulGems, OneGrowsByOthersUntilItIsFull) {
   EXPECT_TRUE(GetYuHunByKey(5)) << "locked";
   EXPECT_LE(GetYuHunCount(), 5u);
   EXPECT_GE(GetYuHunByKey(1)->serverData.assistantAddAtt.size(), 1u) << "the third level brings another attribute";
+}
+
+// What others see of a hero is what it wears.
+TEST_F(SoulGems, OthersSeeAHeroWithAllThatItWears) {
+  YuhunCGMessage::CG_Dress_Yuhun(hero, {1, 2}, true);
+  OtherPlayerDataCenter::RequestOtherRole(Session::roleKey, 2);
+  Run(0.5);
+  auto* card = Open<OtherPlayerInfoPanel>(UIPanelDefine::OtherPlayerInfoPanel, Args::Of(Session::roleKey));
+  Run(0.5);
+  auto* panel = manager->OpenPanel(UIPanelDefine::OtherPlayerHeroPanel, Args::Of(card->Data(), hero));
+  Run(0.5);
+  ASSERT_TRUE(Screen::Save("build/gallery/other_hero.png"));
+  auto* tabs = panel->Owner().Descendant("tab")->GetBelow<UITabCtrl>();
+  tabs->SelectTab(2);
+  Run(0.2);
+  ASSERT_TRUE(Screen::Save("build/gallery/other_hero_gems.png"));
+  auto slots = panel->Owner().AllBelow<YuHunSlotCtrl>();
+  EXPECT_EQ(std::ranges::count_if(slots, [](auto* slot) { return bool(slot->data); }), 2);
 }
 
 TEST(SoulGemGrowth, StopsAtTheHighestLevel) {

@@ -33,7 +33,6 @@ struct Showcase : testing::Test {
   }
   static DisplayModelController& Slot() { return *DisplayModelManager::instance->showModelCtrl; }
   static void Save(const std::string& name) {
-    std::filesystem::create_directories("build/gallery");
     ASSERT_TRUE(Screen::Save("build/gallery/" + name));
   }
 };

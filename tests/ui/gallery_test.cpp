@@ -204,7 +204,6 @@ TEST(SharedGalleryTest, DrawsTheSharedWidgets) {
   for (int i = 0; i < 40; ++i) Frame::Step(0.05);
   page->Get<GalleryPage>()->language->Open();
   for (int i = 0; i < 4; ++i) Frame::Step(0.05);
-  std::filesystem::create_directories("build/gallery");
   EXPECT_TRUE(Screen::Save("build/gallery/shared.png"));
   EXPECT_EQ(errors, 0);
   Log::RemoveReceiver(receiver);

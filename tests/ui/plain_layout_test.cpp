@@ -125,7 +125,6 @@ TEST_P(PlainLayoutTest, NothingCoversAnotherOrLeavesTheScreen) {
         EXPECT_FALSE(covers && !isBelow(one.object, other->object) && !isBelow(other->object, one.object))
             << name << ": " << one.object->name << " and " << other->object->name;
       }
-    std::filesystem::create_directories("build/gallery");
     EXPECT_TRUE(Screen::Save(Str("build/gallery/plain-", name, "-", GetParam().width, ".png")));
     Scene::Clear();
   }

@@ -59,7 +59,6 @@ struct SharedWidgetsTest : testing::Test {
     while (frames--) Frame::Step(0.05);
   }
   void Shoot(const std::string& name) {
-    std::filesystem::create_directories("build/gallery");
     auto path = Str("build/gallery/", name, "-", Screen::Width(), ".png");
     EXPECT_TRUE(Screen::Save(path));
   }

@@ -17,7 +17,7 @@ void EndPointAI::Init(int endPointId) {
 }
 void EndPointAI::InitData(int actorId) {
   ActorAIBase::InitData(actorId);
-  auto wave = LevelManagerBattle::waveData;
+  auto& wave = LevelManagerBattle::waveData;
   heart = wave->endHP;
   maxHeart = wave->endMaxHP;
   actorInfo.myId = actorInfoBackUp.myId = actorId;

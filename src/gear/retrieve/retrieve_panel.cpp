@@ -187,6 +187,8 @@ void UIRetrievePanel::OnJumpClick() {
     uimgr->OpenPanel(UIPanelDefine::CombineShopPanel, Args::Of(altarPage));
 }
 
+static constexpr int lastCommonGrade = 4;  // what is better isn't melted down without a question
+
 void UIRetrieveResultPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   title->SetText(args.Get<std::string>(0));
@@ -197,7 +199,6 @@ void UIRetrieveResultPanel::_OnOpen(const Args& args) {
   costLabel->SetText(MUtils::Format(Get("RetrieveResult_Cost"), costNum));
   smelterList.clear();
   for (auto& item : items) smelterList.push_back({.key = item.key, .itemType = item.itemType, .count = item.count});
-  static constexpr int lastCommonGrade = 4;
   bool isPrecious = type == ERetrieveType::Split && std::any_of(items.begin(), items.end(), [](auto& item) {
                       return item.itemType == ItemKinds::EquipmentAndDebris && item.grade > lastCommonGrade;
                     });

@@ -1,0 +1,21 @@
+#pragma once
+#include "gear/artifact/artifact_records.h"
+#include "gear/soul_gems/gem_messages.h"
+#include "hero/hero_records.h"
+#include "player/bag_records.h"
+
+// A hero of another player, with all that it wears.
+struct GC_Requset_Hero_Data_Msg {
+  int32_t feedback = 0;
+  int64_t roleKey = 0, heroKey = 0;
+  HeroAttributeBean heroAttributeBean;  // without a kind: the hero is gone
+  ArtifactData artifactData;            // without a kind: none
+  std::vector<EquipBagInfo> equipBagInfoList;
+  std::vector<YuhunInfoBean> yuHunInfoList;
+  Extension extension;
+};
+
+namespace OtherPlayerDataCenter {
+// The answer is an OtherPlayerHeroData event with the message; as with players, what was seen before is shown at once.
+void RequestOtherRoleHero(int64_t roleKey, int64_t heroKey);
+}  // namespace OtherPlayerDataCenter

@@ -1,0 +1,171 @@
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/per_player.h"
+#include "core/quality.h"
+#include "engine/clock.h"
+#include "gear/artifact/artifact_views.h"
+#include "gear/other_hero.h"
+#include "gear/soul_gems/hero_gems_page.h"
+#include "hero/hero_attributes.h"
+#include "hero/hero_portrait.h"
+#include "hero/hero_skill_views.h"
+#include "player/other_player.h"
+#include "player/role_messages.h"
+#include "staticdata/static_data_center.h"
+
+using NorvikLocalization::Get;
+using HeroMessage = Ptr<GC_Requset_Hero_Data_Msg>;
+
+namespace {
+struct Seen {
+  int64_t at = 0;  // on the monotonic clock
+  HeroMessage hero;
+};
+struct SeenHeroes {
+  std::map<std::pair<int64_t, int64_t>, Seen> heroes;  // by player and hero
+};
+PerPlayer<SeenHeroes> seen;
+}  // namespace
+
+void OtherPlayerDataCenter::RequestOtherRoleHero(int64_t roleKey, int64_t heroKey) {
+  auto held = seen->heroes.find({roleKey, heroKey});
+  auto staysGood = StaticDataCenter::GetConstVO()->role.lookover_OtherPeople_CheckCD * 1000ll;
+  if (held == seen->heroes.end() || Clock::MonotonicMs() - held->second.at > staysGood)
+    RoleCGMessage::CG_Requset_Hero_Data(roleKey, heroKey, true);
+  if (held != seen->heroes.end()) DynamicDataCenter::ReceiveData(EmDataType::OtherPlayerHeroData, held->second.hero);
+}
+static void GC_Requset_Hero_Data(const HeroMessage& message) {
+  seen->heroes[{message->roleKey, message->heroKey}] = {Clock::MonotonicMs(), message};
+  DynamicDataCenter::ReceiveData(EmDataType::OtherPlayerHeroData, message);
+}
+MESSAGES(OtherHeroGCMessage);
+void OtherHeroGCMessage::CollectObservers() { On(13038, GC_Requset_Hero_Data); }
+
+// Another player's heroes, one after another. Opened with the player's data and the key of the hero to begin with.
+class OtherPlayerHeroPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UITabCtrl, tab);
+  CHILD(UISuperGrid, heroGrid);
+  TEMPLATE(OtherHeroItemCtrl, hero);
+  CHILD(HeroPortraitCtrl, heroInfo);
+  CHILDREN(UIIconCtrl, equipSlotInHero, 6);
+
+  CHILD(SceneObject, attrPage);
+  CHILD(Label, occuptionLabel);
+  CHILD(Label, powerValue);
+  CHILD(HeroAttributeCtrl, heroAttributes);
+  CHILDREN(UIHeroSkillShowItem, skills, 6);
+
+  CHILD(SceneObject, artifactPage);
+  CHILD(SceneObject, noneArtifactObj);
+  CHILD(SceneObject, ArtifactObj);
+  CHILD(UIIconCtrl, artifactIcon);
+  CHILD(Label, artifactName);
+  CHILD(Label, artifactStrengthLv);
+  CHILD(Label, lblSkill);
+  CHILD(UIArtifactFiveElementsProperty, fiveProperty);
+  CHILD(UIArtifactRefineProperty, refineProperty);
+
+  CHILD(SceneObject, yuhunPage);
+  CHILDREN(YuHunSlotCtrl, yuHunSlotCtrls, 6);
+  CHILD(YuHunGroupCtrl_Attr, yuHunAttrs);
+  CHILD(YuHunGroupCtrl_ActivateSuit, yuHunSuit);
+
+  void OnCreate() override {
+    tab->SetTabs({{Get("HeroInfoPanel_Tab_Attributes"), attrPage},
+                  {Get("HeroInfoPanel_Tab_Artifact"), artifactPage},
+                  {Get("HeroInfoPanel_Tab_SoulGems"), yuhunPage}});
+    heroGrid->SetCallBackFunction(&Owner(), "OnHeroClick");
+    for (auto& slot : yuHunSlotCtrls) slot->handleObject = &Owner(), slot->clickFunctionName = "OnClickSlot";
+  }
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    roleData = args.Get<Ptr<GC_Other_Role_Data_Msg>>(0);
+    crtHeroKey = args.Get<int64_t>(1);
+    if (!roleData) return CloseClick();
+    tab->SelectTab(0);
+    Show({});
+    Follow(EmDataType::OtherPlayerDetailData, &OtherPlayerHeroPanel::UpdateFormation);
+    Follow(EmDataType::OtherPlayerHeroData, &OtherPlayerHeroPanel::UpdateData);
+    OtherPlayerDataCenter::RequestOtherRoleHero(roleData->roleId, crtHeroKey);
+    UpdateFormation({});
+  }
+  void OnHeroClick(OtherHeroItemCtrl* cell) { Choose(cell->data.heroKey); }
+  void OnClickSlot(YuHunSlotCtrl* slot) {
+    if (slot->data) uimgr->OpenPanel(UIPanelDefine::YuHunDetailUIPanel, Args::Of(slot->data, int64_t{0}, gems));
+  }
+
+ private:
+  void Choose(int64_t heroKey) {
+    crtHeroKey = heroKey;
+    OtherPlayerDataCenter::RequestOtherRoleHero(roleData->roleId, heroKey);
+    Mark();
+  }
+  void Mark() {
+    auto at = std::ranges::find(roleData->heroBeanList, crtHeroKey, &OtherHeroBean::heroKey);
+    heroGrid->ClearSelectState();
+    if (at != roleData->heroBeanList.end()) heroGrid->SelectItem(static_cast<int>(at - roleData->heroBeanList.begin()), false, false);
+  }
+  void UpdateFormation(const Args& args) {
+    auto told = args.empty() ? nullptr : args.Get<Ptr<GC_Other_Role_Data_Msg>>(0);
+    if (told && told->roleId != roleData->roleId) return;
+    if (told) roleData = told;
+    auto& heroes = roleData->heroBeanList;
+    heroGrid->SetInfoList(heroes, hero);
+    bool isThere = std::ranges::find(heroes, crtHeroKey, &OtherHeroBean::heroKey) != heroes.end();
+    if (!isThere && !heroes.empty()) return Choose(heroes[0].heroKey);
+    Mark();
+  }
+  void UpdateData(const Args& args) {
+    auto told = args.empty() ? nullptr : args.Get<HeroMessage>(0);
+    if (!told || told->roleKey != roleData->roleId || told->heroKey != crtHeroKey) return;
+    if (told->heroAttributeBean.heroId != 0) return Show(*told);
+    UIPopTipsManager::PopText(Get("HeroHasSplited"));
+    RoleCGMessage::CG_Requset_Other_Role_Data(told->roleKey, roleData->type, true);  // who is there now
+  }
+
+  void Show(const GC_Requset_Hero_Data_Msg& told) {
+    auto& bean = told.heroAttributeBean;
+    auto row = HeroTemplateVODataCenter::GetTemplateVO(bean.heroId);
+    for (auto* part : {&heroInfo->Owner(), &heroAttributes->Owner()}) part->SetActive(static_cast<bool>(row));
+    if (row) heroInfo->SetPortrait(row, &bean), heroAttributes->SetData(bean);
+    occuptionLabel->SetText(row ? MUtils::GetHeroTypeName(row->Job()) : "");
+    powerValue->SetText(row ? std::to_string(bean.fightPower) : "");
+    for (int slot = 1; slot <= 6; ++slot)
+      skills[static_cast<size_t>(slot) - 1]->SetData(row ? HeroSkillInfo::Of(row->heroID, bean.lv, slot) : HeroSkillInfo());
+
+    for (auto& slot : equipSlotInHero) slot->SetNone();
+    for (auto& piece : told.equipBagInfoList)
+      if (auto kind = EquipTemplateVODataCenter::GetTemplateVO(piece.equipId, true))
+        if (int place = static_cast<int>(kind->equipType); place >= 1 && place <= std::ssize(equipSlotInHero))
+          equipSlotInHero[static_cast<size_t>(place) - 1]->SetInfo(piece.equipId, ItemKinds::EquipmentAndDebris);
+
+    ShowArtifact(told.artifactData);
+
+    gems.clear();
+    for (auto& gem : told.yuHunInfoList)
+      if (auto one = YuHunDataCenter::MakeYuHunData(gem); one->templateData) gems.try_emplace(one->templateData->position, one);
+    for (auto& slot : yuHunSlotCtrls) slot->SetYuHunData(gems.contains(slot->fixationPos) ? gems[slot->fixationPos] : nullptr);
+    yuHunAttrs->ShowYuHunAttrs(gems);
+    yuHunSuit->ShowYuHunSuits(gems);
+  }
+  void ShowArtifact(const ArtifactData& told) {
+    auto kind = ArtifactTemplateVODataCenter::GetTemplateVO(told.artifactId);
+    noneArtifactObj->SetActive(!kind);
+    ArtifactObj->SetActive(static_cast<bool>(kind));
+    if (!kind) return;
+    ArtifactDataInfo artifact(told);
+    ::ShowArtifact(*artifactIcon, *kind, told.artifactGrade);
+    artifactName->SetText(ArtifactDataCenter::NameOf(*kind, told.artifactGrade));
+    artifactStrengthLv->SetText(Str("Lv.", artifact.GetArtifactStrengSum()));
+    lblSkill->SetText(ArtifactDataCenter::GetArtifactSkillDes(*kind, told.artifactGrade));
+    fiveProperty->SetFiveProperty(artifact);
+    refineProperty->SetRefineProperty(artifact);
+  }
+
+  Ptr<GC_Other_Role_Data_Msg> roleData;
+  int64_t crtHeroKey = 0;
+  YuHunDataCenter::GemsByPosition gems;
+};
+COMPONENT(OtherPlayerHeroPanel, UIPanelCtrlBase, OnHeroClick, OnClickSlot);
+PANEL(OtherPlayerHeroPanel, UIPanelDefine::OtherPlayerHeroPanel);
