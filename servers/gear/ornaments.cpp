@@ -2,7 +2,9 @@
 
 #include "player/role_records.h"
 #include "servers/gear/gains.h"
+#include "servers/pvp/opponents.h"
 #include "staticdata/static_data_center.h"
+#include "staticdata/world/robots.h"
 
 OrnamentsInfo& OwnedOrnaments::Find(int64_t key) {
   auto found = std::find_if(ornaments.begin(), ornaments.end(), [&](auto& one) { return one.key == key; });
@@ -96,13 +98,24 @@ CHANGED(OwnedHeroes& heroes, OwnedOrnaments& owned) {
 ON(12400, OwnedOrnaments& owned) { Reply(12402, GC_Get_OrnamentsChipInfo_List_Msg{.updateOrnamentsChipList = owned.chips}); }
 ON(12403, OwnedOrnaments& owned) { Reply(12405, GC_Get_OrnamentsInfo_List_Msg{.updateOrnamentsList = owned.ornaments}); }
 
-ON(12406, OwnedOrnaments& owned, OwnedHeroes& heroes, int64_t heroKey, int64_t key) {
-  auto& wanted = owned.Find(key);
+static void Dress(OwnedOrnaments& owned, int64_t heroKey, OrnamentsInfo& wanted) {
   auto position = KindOf(wanted).equipType;
-  if (position != EmEquipPosition::FABAO && position != EmEquipPosition::HUFU) throw std::invalid_argument("nobody wears that");
   for (auto& ornament : owned.ornaments)
-    if (ornament.heroKey == heroKey && ornament.key != key && KindOf(ornament).equipType == position) Move(ornament, 0);
-  Move(wanted, heroes.Find(heroKey).key);
+    if (ornament.heroKey == heroKey && &ornament != &wanted && KindOf(ornament).equipType == position) Move(ornament, 0);
+  Move(wanted, heroKey);
+}
+void WearBestOrnaments(int64_t heroKey) {
+  auto& owned = Me().Get<OwnedOrnaments>();
+  auto worth = [&](auto& one) { return std::tuple(KindOf(one).grade, one.lv, one.refinelv, one.heroKey == heroKey); };
+  std::map<EmEquipPosition, OrnamentsInfo*> best;
+  for (auto& ornament : owned.ornaments)
+    if ((ornament.heroKey == 0 || ornament.heroKey == heroKey) && !OrnamentDataInfo(ornament).IsForExp())
+      if (auto& there = best[KindOf(ornament).equipType]; !there || worth(ornament) > worth(*there)) there = &ornament;
+  for (auto& [position, ornament] : best) Dress(owned, heroKey, *ornament);
+}
+ON(12406, OwnedOrnaments& owned, OwnedHeroes& heroes, int64_t heroKey, int64_t key) {
+  if (OrnamentDataInfo(owned.Find(key)).IsForExp()) throw std::invalid_argument("nobody wears that");
+  Dress(owned, heroes.Find(heroKey).key, owned.Find(key));
   Reply(12407, Done{});
 }
 ON(12408, OwnedOrnaments& owned, int64_t heroKey, int64_t key) {
@@ -152,4 +165,89 @@ ON(12414, OwnedOrnaments&, int32_t id) {
     if (!Pay({ItemKinds::ornaments, id * 100 + i, 1})) throw std::runtime_error("a chip is missing");
   Reply(12415, Done{});
   Give({ItemKinds::ornaments, id, 1});
+}
+
+namespace {
+int ChipsOf(const OwnedOrnaments& owned, int chip) {
+  for (auto& stack : owned.chips)
+    if (stack.code == chip) return stack.count;
+  return 0;
+}
+GrabRoleInfo InfoOf(int64_t key) {
+  auto duelist = DuelistOf(key);
+  GrabRoleInfo info{.rolekey = key,
+                    .type = key < firstRobot ? GrabRoleInfo::Player : GrabRoleInfo::Robot,
+                    .headpic = duelist.image,
+                    .lv = duelist.lv,
+                    .nickname = duelist.name,
+                    .battlevalue = duelist.Power(),
+                    .pet = duelist.pet};
+  for (auto& hero : duelist.heroes)
+    info.heroList.push_back({.key = hero.key, .heroId = hero.heroId, .lv = hero.lv, .fightPower = hero.fightPower});
+  return info;
+}
+bool PayEffort() { return Pay({ItemKinds::Energy, 0, StaticDataCenter::GetConstVO()->role.energyConsumption}); }
+// Who wins may find the chip. Another player has one less then.
+RewardsList Search(bool isWon, int64_t key, int chip) {
+  RewardsList found;
+  auto give = [&](const RewardSlot& reward) {
+    Give(reward);
+    found.rewardDataList.push_back({.rewardKind = reward.kind, .rewardId = reward.id, .rewardCount = reward.count});
+  };
+  give({ItemKinds::Silver, ItemKinds::Silver, isWon ? 1000 : 300});
+  auto row = OrnamentsTemplateVODataCenter::GetTemplateVO(chip, true);
+  constexpr int all = 10'000;
+  if (!isWon || !row || Roll(1, all) > (key < firstRobot ? row->player : row->robot)) return found;
+  if (key < firstRobot) {
+    auto& chips = Players().at(static_cast<int32_t>(key)).Get<OwnedOrnaments>().chips;
+    auto stack = std::find_if(chips.begin(), chips.end(), [&](auto& one) { return one.code == chip; });
+    if (stack == chips.end()) return found;
+    if (--stack->count == 0) chips.erase(stack);
+  }
+  give({ItemKinds::ornaments, chip, 1});
+  return found;
+}
+bool HasChip(const RewardsList& found) { return found.rewardDataList.back().rewardKind == ItemKinds::ornaments; }
+}  // namespace
+
+// Players who have the chip, and made-up ones, who all do.
+ON(12416, int32_t chip, int32_t) {
+  constexpr size_t shown = 6;
+  constexpr int ring = 12;
+  GC_Grab_RoleInfoList_Msg told;
+  for (auto& [id, player] : Players())
+    if (id != Me().id && told.grabRoleInfoList.size() < shown / 2 && ChipsOf(player.Get<OwnedOrnaments>(), chip) > 0)
+      told.grabRoleInfoList.push_back(InfoOf(id));
+  auto robots = ArenaRobotTemplateLVODataCenter::Rows();
+  for (int from = Roll(0, std::max<int>(std::ssize(robots) - 1, 0)), i = 0;
+       i < std::ssize(robots) && told.grabRoleInfoList.size() < shown; ++i)
+    told.grabRoleInfoList.push_back(InfoOf(RingRobot(ring, robots[static_cast<size_t>(from + i) % robots.size()]->robot.ID)));
+  Reply(12417, told);
+}
+ON(12418, OwnedOrnaments& owned, FoughtDuels& duels, int64_t key, int32_t chip, GrabWay way) {
+  if (!PayEffort()) return Reply(12419, GC_Grab_Result_Msg{.feedback = -4});
+  GC_Grab_Result_Msg result;
+  constexpr int tries = 5;
+  if (way == GrabWay::Duel) {
+    auto record = Fight(Duelist::Of(Me()), DuelistOf(key));
+    bool isWon = record.iswin == 1;
+    duels.Keep(record);
+    Reply(12419, GC_Grab_Result_Msg{.status = isWon ? 12 : 13, .rewardsList = {Search(isWon, key, chip)}});
+    return Reply(12601, record);
+  }
+  if (way == GrabWay::FiveTimes) {
+    result.status = 11;
+    bool isWon = Fight(Duelist::Of(Me()), DuelistOf(key)).iswin == 1;
+    do result.rewardsList.push_back(Search(isWon, key, chip));
+    while (!HasChip(result.rewardsList.back()) && std::ssize(result.rewardsList) < tries && PayEffort());
+    return Reply(12419, result);
+  }
+  auto kind = OrnamentsTemplateVODataCenter::GetTemplateVO(chip);
+  bool isPaid = true, hasAll = true;  // the first try is
+  for (int i = 1; kind && i <= kind->stack; ++i)
+    while (hasAll && ChipsOf(owned, chip * 100 + i) == 0)
+      if ((hasAll = std::exchange(isPaid, false) || PayEffort()))
+        result.rewardsList.push_back(Search(true, firstRobot, chip * 100 + i));
+  result.status = hasAll ? 14 : 15;
+  Reply(12419, result);
 }

@@ -78,6 +78,9 @@ TEST_F(Ornaments, ChipsMakeOneWhichAHeroWears) {
   Run(0.5);
   EXPECT_EQ(GetOrnamentsOnHero(1), (std::array<Ptr<OrnamentDataInfo>, 2>()));
   EXPECT_EQ(attack(), before);
+  page->equipmentPage->OnOneKeyPutOnBtnClicked();
+  Run(0.5);
+  EXPECT_EQ(attack(), before + 30);
 }
 
 TEST_F(Ornaments, TheyLearnFromOthersThatAreGoneThen) {
@@ -118,4 +121,19 @@ TEST_F(Ornaments, RefiningTakesFreshOnesOfTheSameKindFromTheThirdStageOn) {
   page.Tell("OnJingLianClicked");
   Run(0.5);
   EXPECT_EQ(Ring().refinelv, 3);
+}
+
+TEST_F(Ornaments, MissingChipsAreWonFromThoseWhoHaveThem) {
+  OrnamentCGMessage::CG_Grab_RoleList(8000102, false, true);
+  Run(0.5);
+  ASSERT_GT(ornaments->grabRoleInfoList.size(), 1u);
+  auto& first = ornaments->grabRoleInfoList[0];
+  EXPECT_EQ(std::pair(first.nickname, first.type), std::pair(std::string("Mirelda"), int32_t{GrabRoleInfo::Player}));
+  EXPECT_EQ(ornaments->grabRoleInfoList.back().type, GrabRoleInfo::Robot);
+
+  Grant({{ItemKinds::Energy, 0, 1000}});
+  OrnamentCGMessage::CG_Grab_OrnamentsChip(0, 80001, GrabWay::AllChips, true);
+  Run(0.5);
+  EXPECT_EQ(std::pair(GetOrnamentChipCount(8000101), GetOrnamentChipCount(8000102)), std::pair(2, 1)) << "only what is missing";
+  EXPECT_TRUE(Shown(UIPanelDefine::OrnamentQiangDuoResultpanel));
 }

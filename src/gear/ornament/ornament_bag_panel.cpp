@@ -4,9 +4,7 @@
 #include "hero/hero_places.h"
 #include "ui/item_tips.h"
 #include "ui/panel.h"
-#include "ui/purse.h"
 #include "ui/super_grid.h"
-#include "ui/tabs.h"
 
 using NorvikLocalization::Get;
 
@@ -41,68 +39,25 @@ class OrnamentDetailedItemCtrl : public UISuperGridCell<Ptr<OrnamentDataInfo>> {
 };
 COMPONENT(OrnamentDetailedItemCtrl, UISuperGridItemCtrl, OnBtnQiangHuaClicked, OnBtnJingLianClicked);
 
-// A kind of ornament that the player can make, of one chip of each sort.
-class OrnamentChipsItemCtrl : public UISuperGridCell<Row<OrnamentsTemplateVO>> {
- public:
-  CHILD(UIIconCtrl, icon);
-  CHILD(Label, lblName);
-  CHILDREN(UIIconCtrl, chips, 4);
-  CHILD(SceneObject, composeBtn);
-  CHILD(SceneObject, findBtn);
-  void Show() override {
-    icon->SetInfo(data->ornamentsID, ItemKinds::ornaments);
-    lblName->SetText(OrnamentDataCenter::NameOf(*data));
-    for (int i = 0; i < std::ssize(chips); ++i) {
-      auto& chip = *chips[static_cast<size_t>(i)];
-      int id = data->ornamentsID * 100 + i + 1, count = OrnamentDataCenter::GetOrnamentChipCount(id);
-      chip.Owner().SetActive(i < data->stack);
-      if (i < data->stack) chip.SetInfo(id, ItemKinds::ornaments, count), chip.SetGrey(count == 0);
-    }
-    bool isEnough = OrnamentDataCenter::IsOrnmentChipsEnough(*data);
-    composeBtn->SetActive(isEnough);
-    findBtn->SetActive(!isEnough);
-  }
-  void OnComposeClick() {
-    OrnamentDataCenter::ornaments->ComposeOrnamentID = data->ornamentsID;
-    OrnamentCGMessage::CG_Streng_Compose(data->ornamentsID, true);
-  }
-  void OnFindClick() {
-    for (int id = data->ornamentsID * 100 + 1;; ++id)
-      if (OrnamentDataCenter::GetOrnamentChipCount(id) == 0) return ShowWhereToGet(ItemKinds::ornaments, id);
-  }
-};
-COMPONENT(OrnamentChipsItemCtrl, UISuperGridItemCtrl, OnComposeClick, OnFindClick);
-
 class UIOrnamentBagPanel : public UIPanelCtrlBase {
  public:
-  CHILD(UITabCtrl, tabCtrl);
-  CHILD(SceneObject, ornamentPage);
   CHILD(UISuperGrid, grid);
   TEMPLATE(OrnamentDetailedItemCtrl, ornamentItem);
-  CHILD(SceneObject, chipsPage);
-  CHILD(UISuperGrid, chipsGrid);
-  TEMPLATE(OrnamentChipsItemCtrl, chipsItem);
   CHILD(SceneObject, emptyObj);
 
-  void OnCreate() override {
-    tabCtrl->SetTabs({{Get("Function_OrnamentBag"), ornamentPage}, {Get("Function_OrnamentPick"), chipsPage}});
-  }
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    tabCtrl->SelectTab(0);
-    for (auto type : {EmDataType::ORNAMENT_IN_SLOT, EmDataType::ORNAMENTCHIPS_INFO, EmDataType::PLAYERINFO})
-      Follow(type, &UIOrnamentBagPanel::UpdateGridUI);
+    for (auto type : {EmDataType::ORNAMENT_IN_SLOT, EmDataType::PLAYERINFO}) Follow(type, &UIOrnamentBagPanel::UpdateGridUI);
   }
-  void OnTabSelected(int) { UpdateGridUI(); }
+  void OnChipsClick() { uimgr->OpenPanel(UIPanelDefine::UIOrnamentPickPanel); }
 
  private:
   void UpdateGridUI() {
     grid->SetInfoList(OrnamentDataCenter::GetShiPingsInBagExcludeExp(), ornamentItem);
-    chipsGrid->SetInfoList(OrnamentDataCenter::GetShiPingPickItems(), chipsItem);
-    emptyObj->SetActive((tabCtrl->curSelect == 0 ? grid : chipsGrid)->Count() == 0);
+    emptyObj->SetActive(grid->Count() == 0);
   }
 };
-COMPONENT(UIOrnamentBagPanel, UIPanelCtrlBase, OnTabSelected);
+COMPONENT(UIOrnamentBagPanel, UIPanelCtrlBase, OnChipsClick);
 PANEL(UIOrnamentBagPanel, UIPanelDefine::OrnamentBagPanel);
 
 // An ornament over everything. Opened with one that the player owns or the id of a kind, and the hero that wears it or could.

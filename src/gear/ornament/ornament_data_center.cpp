@@ -29,6 +29,12 @@ void OrnamentCGMessage::CG_Streng_Ornaments(int64_t ornamentsKey, const std::vec
 }
 void OrnamentCGMessage::CG_Refine_Ornaments(int64_t ornamentsKey, bool needWait) { Send(12412, needWait, ornamentsKey); }
 void OrnamentCGMessage::CG_Streng_Compose(int32_t ornamentsCode, bool needWait) { Send(12414, needWait, ornamentsCode); }
+void OrnamentCGMessage::CG_Grab_RoleList(int32_t ornamentsChipCode, bool wantsOthers, bool needWait) {
+  Send(12416, needWait, ornamentsChipCode, int32_t{wantsOthers});
+}
+void OrnamentCGMessage::CG_Grab_OrnamentsChip(int64_t rolekey, int32_t ornamentsChipCode, GrabWay way, bool needWait) {
+  Send(12418, needWait, rolekey, ornamentsChipCode, way);
+}
 
 using Kind = OrnamentsTemplateVO;
 using Refining = OrnamentsRefineTemplateVO;
@@ -231,6 +237,12 @@ void GC_Streng_Ornaments(Done done) {
   UIPopTipsManager::PopText(Get("Ornament_Strength_Success"));
   Sound<200007>(done);
 }
+void GC_Grab_RoleInfoList(const GC_Grab_RoleInfoList_Msg& message) {
+  auto& list = OrnamentDataCenter::ornaments->grabRoleInfoList = message.grabRoleInfoList;
+  std::stable_sort(list.begin(), list.end(),
+                   [](auto& a, auto& b) { return std::pair(a.type, -a.lv) < std::pair(b.type, -b.lv); });
+  DynamicDataCenter::ReceiveData(EmDataType::ORNAMENTCHIPS_INFO);
+}
 }  // namespace
 MESSAGES(OrnamentGCMessage);
 void OrnamentGCMessage::CollectObservers() {
@@ -244,4 +256,5 @@ void OrnamentGCMessage::CollectObservers() {
   On(12411, GC_Streng_Ornaments);
   On(12413, Sound<200007>);
   On(12415, Sound<200008>);
+  On(12417, GC_Grab_RoleInfoList);
 }

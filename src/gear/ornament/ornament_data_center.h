@@ -28,7 +28,9 @@ using OrnamentList = std::vector<Ptr<OrnamentDataInfo>>;
 struct State {
   OrnamentList ornamentSlotInBag;  // worn or not
   std::vector<Ptr<OrnamentChipsDataInfo>> ornamentsChipLst;
-  int ComposeOrnamentID = 0;  // the kind that the player is making
+  int ComposeOrnamentID = 0;                   // the kind that the player is making
+  int curQiangDuoSPItem = 0;                   // the chip that is wanted from somebody,
+  std::vector<GrabRoleInfo> grabRoleInfoList;  // one of these
 };
 inline PerPlayer<State> ornaments;
 inline const OrnamentList& GetShiPingsInBag() { return ornaments->ornamentSlotInBag; }

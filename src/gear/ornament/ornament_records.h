@@ -1,4 +1,5 @@
 #pragma once
+#include "hero/opponents/arena_records.h"
 #include "net/messages.h"
 #include "net/updates.h"
 
@@ -43,6 +44,28 @@ struct GC_UpDate_OrnamentsChipInfo_List_Msg {
   Extension extension;
 };
 
+// Somebody from whom a chip could be snatched.
+struct GrabRoleInfo {
+  enum Type { Player = 1, Robot };
+  int64_t rolekey = 0;
+  int32_t type = 0;
+  int32_t headpic = 0;
+  int32_t lv = 0;
+  std::string nickname;
+  int64_t battlevalue = 0;
+  std::string clubFlag;
+  int32_t showBuleVipState = 0, showBuleVipLevel = 0, showYellowVipState = 0, showYellowVipLevel = 0;
+  std::vector<ArenaHeroInfo> heroList;
+  RolePet pet;
+  Extension extension;
+};
+struct GC_Grab_RoleInfoList_Msg {
+  int32_t feedback = 0;
+  std::vector<GrabRoleInfo> grabRoleInfoList;
+  Extension extension;
+};
+enum class GrabWay { Duel = 1, FiveTimes, AllChips };  // the last names a kind of ornament in the place of a chip, and nobody
+
 class OrnamentCGMessage : CGMessage {
  public:
   static void CG_Get_OrnamentsChipList(bool needWait);
@@ -52,4 +75,6 @@ class OrnamentCGMessage : CGMessage {
   static void CG_Streng_Ornaments(int64_t ornamentsKey, const std::vector<int64_t>& materialList, bool needWait);
   static void CG_Refine_Ornaments(int64_t ornamentsKey, bool needWait);
   static void CG_Streng_Compose(int32_t ornamentsCode, bool needWait);
+  static void CG_Grab_RoleList(int32_t ornamentsChipCode, bool wantsOthers, bool needWait);
+  static void CG_Grab_OrnamentsChip(int64_t rolekey, int32_t ornamentsChipCode, GrabWay way, bool needWait);
 };

@@ -1,0 +1,229 @@
+#include "battle/duel/pvp_data_center.h"
+#include "core/format.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "engine/clock.h"
+#include "gear/ornament/ornament_data_center.h"
+#include "hero/opponents/opponent.h"
+#include "net/player_names.h"
+#include "player/functions.h"
+#include "player/role_data_center.h"
+#include "pvp/replay/pvp_result.h"
+#include "scene/game_state.h"
+#include "staticdata/commerce/vip.h"
+#include "staticdata/static_data_center.h"
+#include "ui/awards.h"
+#include "ui/head_icons.h"
+#include "ui/panel.h"
+#include "ui/price.h"
+#include "ui/purse.h"
+#include "ui/super_grid.h"
+
+using NorvikLocalization::Get;
+
+namespace {
+RewardSlot Effort() { return {ItemKinds::Energy, 0, StaticDataCenter::GetConstVO()->role.energyConsumption}; }
+void Grab(int64_t roleKey, int chip, GrabWay way) {
+  if (RoleDataCenter::Has(Effort())) return OrnamentCGMessage::CG_Grab_OrnamentsChip(roleKey, chip, way, true);
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::StrengthEnergyBuyPanel, Args::Of(static_cast<int>(ItemKinds::Energy)));
+}
+// A privilege that comes with a VIP level. Without it the player is told which.
+bool HasPrivilege(int VipPrivilegeTemplateVO::*privilege, const char* otherwise) {
+  auto first = VipPrivilegeTemplateVO::FirstWith(privilege);
+  if (first && RoleDataCenter::Info().vipLv >= first->vipLv) return true;
+  UIPopTipsManager::PopText(MUtils::Format(Get(otherwise), first ? first->vipLv : 0));
+  return false;
+}
+}  // namespace
+
+// A kind of ornament that the player can make, of one chip of each sort. A tap on a chip shows who has it.
+class OrnamentPackItemCtrl : public UISuperGridCell<Row<OrnamentsTemplateVO>> {
+ public:
+  CHILD(UIIconCtrl, icon);
+  CHILD(Label, lblName);
+  CHILDREN(UIIconCtrl, chips, 4);
+  CHILD(SceneObject, composeBtn);
+  CHILD(SceneObject, oneKeyBtn);
+  void Show() override;
+  void OnComposeClick() {
+    OrnamentDataCenter::ornaments->ComposeOrnamentID = data->ornamentsID;
+    OrnamentCGMessage::CG_Streng_Compose(data->ornamentsID, true);
+  }
+  void OnOneKeyClick() {
+    if (HasPrivilege(&VipPrivilegeTemplateVO::automaticSnatch, "OrnamentPick_OneKeyPick_openVip"))
+      MUtils::ShowNotice(
+          MUtils::Format(Get("OrnamentPick_OneKeyPick_Notice"), OrnamentDataCenter::NameOf(*data)),
+          [id = data->ornamentsID] { Grab(0, id, GrabWay::AllChips); }, nullptr);
+  }
+};
+COMPONENT(OrnamentPackItemCtrl, UISuperGridItemCtrl, OnComposeClick, OnOneKeyClick);
+
+// Somebody who has the chip that is wanted.
+class OrnamentPickChoosePlayerItemCtrl : public UISuperGridCell<GrabRoleInfo> {
+ public:
+  CHILD(Label, lblName);
+  CHILD(Label, lblLevel);
+  CHILD(Label, lblFightValue);
+  CHILD(Label, lblChance);
+  CHILD(UIImageCtrl, headIcon);
+  CHILDREN(UIIconCtrl, heroes, 5);
+  CHILD(SceneObject, btnQiangWuCi);
+  void Show() override {
+    lblName->markup = false;
+    lblName->SetText(SystemDataCenter::CombineClubAndName(data.nickname, data.clubFlag));
+    lblLevel->SetText(Str("Lv.", data.lv));
+    lblFightValue->SetText(std::to_string(data.battlevalue));
+    MUtils::SetHeadIcon(data.headpic, headIcon);
+    for (size_t i = 0; i < heroes.size(); ++i) {
+      heroes[i]->Owner().SetActive(i < data.heroList.size());
+      if (i < data.heroList.size()) heroes[i]->SetInfo(data.heroList[i].heroId, ItemKinds::Hero);
+    }
+    bool isRobot = data.type == GrabRoleInfo::Robot;
+    auto chip = OrnamentsTemplateVODataCenter::GetTemplateVO(Chip(), true);
+    int chance = !chip ? 0 : isRobot ? chip->robot : chip->player;
+    lblChance->SetText(Get(chance <= 3000 ? "Low_probability" : chance <= 5000 ? "General_probability" : "High_probability"));
+    btnQiangWuCi->SetActive(isRobot);
+  }
+  void OnBtnQiangDuoClicked() {
+    auto& duel = *PvpDataCenter::duel;
+    duel.enemyPower = data.battlevalue, duel.pvpType = EmPVPType::Grab;
+    Main::battleType = Main::NORMAL_BATTLE;
+    Grab(data.rolekey, Chip(), GrabWay::Duel);
+  }
+  void OnBtnQiangWuCiClicked() {
+    constexpr int fiveTimes = 15;
+    if (RoleDataCenter::IsFunctionOpened(fiveTimes) ||
+        HasPrivilege(&VipPrivilegeTemplateVO::loots5, "Ornament_PentaGrabEnableTip"))
+      Grab(data.rolekey, Chip(), GrabWay::FiveTimes);
+  }
+  void OnHeadClicked() { OtherPlayerDataCenter::RequireOtherPlayInfo(data.rolekey); }
+
+ private:
+  static int Chip() { return OrnamentDataCenter::ornaments->curQiangDuoSPItem; }
+};
+COMPONENT(OrnamentPickChoosePlayerItemCtrl, UISuperGridItemCtrl, OnBtnQiangDuoClicked, OnBtnQiangWuCiClicked, OnHeadClicked);
+
+// Chips and what they make; and, for one chip, from whom it could be snatched. Opened with whether the last one is still wanted.
+class UIOrnamentPickPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(SceneObject, ornamentSuiPianPanel);
+  CHILD(UISuperGrid, grid);
+  TEMPLATE(OrnamentPackItemCtrl, packItem);
+  CHILD(SceneObject, pickChoosePlayerPanel);
+  CHILD(UIIconCtrl, chipIcon);
+  CHILD(Label, chipName);
+  CHILD(PriceCtrl, effort);
+  CHILD(UISuperGrid, playerGrid);
+  TEMPLATE(OrnamentPickChoosePlayerItemCtrl, playerItem);
+  CHILD(Button, btnChange);
+  CHILD(Label, lblChangeCD);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    for (auto type : {EmDataType::ORNAMENT_IN_SLOT, EmDataType::ORNAMENTCHIPS_INFO, EmDataType::PLAYERINFO})
+      Follow(type, &UIOrnamentPickPanel::Refresh);
+    int chip = OrnamentDataCenter::ornaments->curQiangDuoSPItem;
+    chip != 0 && args.Get<bool>(0) ? OpenChoosePlayerPanel(chip) : OpenOrnamentSuiPianPanel();
+  }
+  void CloseClick() override {
+    if (pickChoosePlayerPanel->ActiveSelf()) return OpenOrnamentSuiPianPanel();
+    UIPanelCtrlBase::CloseClick();
+    if (Main::IsInOrnamentPic()) Main::StartCityScene();
+  }
+  void OpenOrnamentSuiPianPanel() { Choose(false); }
+  void OpenChoosePlayerPanel(int chip) {
+    OrnamentDataCenter::ornaments->curQiangDuoSPItem = chip;
+    OrnamentDataCenter::ornaments->grabRoleInfoList.clear();
+    OrnamentCGMessage::CG_Grab_RoleList(chip, false, true);
+    Choose(true);
+  }
+  void OnBtnHuanYiPiClicked() {
+    constexpr int64_t rest = 10'000;
+    changeEnds = Clock::MonotonicMs() + rest;
+    OrnamentCGMessage::CG_Grab_RoleList(OrnamentDataCenter::ornaments->curQiangDuoSPItem, true, true);
+  }
+  void Step() override {
+    int64_t left = (std::max<int64_t>(changeEnds - Clock::MonotonicMs(), 0) + 999) / 1000;
+    if (std::exchange(shownLeft_, left) == left) return;
+    btnChange->SetInteractable(left == 0);
+    lblChangeCD->SetText(left == 0 ? Get("OrnamentPick_ChangeNext") : std::to_string(left));
+  }
+
+ private:
+  void Choose(bool isOfPlayers) {
+    ornamentSuiPianPanel->SetActive(!isOfPlayers);
+    pickChoosePlayerPanel->SetActive(isOfPlayers);
+    Refresh();
+  }
+  void Refresh() {
+    auto& state = *OrnamentDataCenter::ornaments;
+    auto kinds = OrnamentDataCenter::GetShiPingPickItems();
+    auto place = [](auto& kind) { return std::tuple(-kind->grade, kind->equipType, -kind->ornamentsID); };
+    std::stable_sort(kinds.begin(), kinds.end(), [&](auto& a, auto& b) { return place(a) < place(b); });
+    grid->SetInfoList(kinds, packItem);
+    auto chip = OrnamentsTemplateVODataCenter::GetTemplateVO(state.curQiangDuoSPItem);
+    if (!pickChoosePlayerPanel->ActiveSelf() || !chip) return;
+    chipIcon->SetInfo(chip->ornamentsID, ItemKinds::ornaments, OrnamentDataCenter::GetOrnamentChipCount(chip->ornamentsID));
+    chipName->SetText(OrnamentDataCenter::NameOf(*chip));
+    effort->SetPrice(Effort());
+    playerGrid->SetInfoList(state.grabRoleInfoList, playerItem);
+  }
+  int64_t changeEnds = 0;
+  int64_t shownLeft_ = -1;
+};
+COMPONENT(UIOrnamentPickPanel, UIPanelCtrlBase, OnBtnHuanYiPiClicked);
+PANEL(UIOrnamentPickPanel, UIPanelDefine::UIOrnamentPickPanel);
+
+void OrnamentPackItemCtrl::Show() {
+  icon->SetInfo(data->ornamentsID, ItemKinds::ornaments);
+  lblName->SetText(OrnamentDataCenter::NameOf(*data));
+  for (int i = 0; i < std::ssize(chips); ++i) {
+    auto& chip = *chips[static_cast<size_t>(i)];
+    int id = data->ornamentsID * 100 + i + 1, count = OrnamentDataCenter::GetOrnamentChipCount(id);
+    chip.Owner().SetActive(i < data->stack);
+    if (i >= data->stack) continue;
+    chip.SetInfo(id, ItemKinds::ornaments, count);
+    chip.SetGrey(count == 0);
+    chip.SetOnClickFunc([this, id](auto&) { Owner().GetInParents<UIOrnamentPickPanel>()->OpenChoosePlayerPanel(id); });
+  }
+  bool isEnough = OrnamentDataCenter::IsOrnmentChipsEnough(*data);
+  composeBtn->SetActive(isEnough);
+  oneKeyBtn->SetActive(!isEnough);
+}
+
+// What several tries have brought.
+class OrnamentQiangDuoResultpanel : public UIPanelCtrlBase {
+ public:
+  CHILD(Label, labelPickTimes);
+  CHILD(Label, labelGetSuiPian);
+  CHILD(AwardGridCtrl, awardGrid);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    auto message = args.Get<GC_Grab_Result_Msg>(0);
+    Rewards all;
+    bool hasChip = false;
+    for (auto& attempt : message.rewardsList)
+      for (auto& reward : attempt.rewardDataList) {
+        all.AddItem(reward.rewardKind, reward.rewardId, reward.rewardCount);
+        hasChip |= reward.rewardKind == ItemKinds::ornaments;
+      }
+    labelPickTimes->SetText(MUtils::Format(Get("Ornament_PickResult_Times"), message.rewardsList.size()));
+    labelGetSuiPian->SetText(Get(hasChip ? "Ornament_Get_Suipian" : "Ornament_Not_Get_Suipian"));
+    awardGrid->ShowAwards(all);
+  }
+};
+COMPONENT(OrnamentQiangDuoResultpanel, UIPanelCtrlBase);
+PANEL(OrnamentQiangDuoResultpanel, UIPanelDefine::OrnamentQiangDuoResultpanel);
+
+[[maybe_unused]] static const bool entered = [] {
+  for (int told : {11, 14, 15})  // five times, and all chips of a kind: got or not
+    PvpDataCenter::toldResults.emplace(told, [](const GC_Grab_Result_Msg& message) {
+      UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OrnamentQiangDuoResultpanel, Args::Of(message));
+    });
+  PVPResultPanel::waysBack.emplace(DuelOutcome::Grab, [] {
+    int chip = OrnamentDataCenter::ornaments->curQiangDuoSPItem;
+    Main::StartOrnamentScene(true, OrnamentDataCenter::GetOrnamentChipCount(chip) > 0);
+  });
+  return true;
+}();
