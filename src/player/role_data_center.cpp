@@ -52,7 +52,7 @@ void UpdataRoleResourceMsg(const RoleResBean& told) {
 void UpdataRoleBattleMsg(const RoleWarBean& told) {
   constexpr int wavesInChapter = 100;
   auto before = std::exchange(role->roleInfoData.roleWarBean, told);
-  if (before.maxWave / wavesInChapter != told.maxWave / wavesInChapter) role->isNewNormalWaveOpened = true, reachedLevel(told.maxWave);
+  if (before.maxWave / wavesInChapter != told.maxWave / wavesInChapter) reachedLevel(told.maxWave);
   if (before.maxWaveEssence != told.maxWaveEssence) role->isNewSpecialWaveOpened = true;
   Announce();
 }
