@@ -3,6 +3,7 @@
 #include "player/role_data_center.h"
 #include "servers/social/rankings.h"
 #include "tests/playing_screens.h"
+#include "ui/awards.h"
 #include "ui/tabs.h"
 
 using namespace Rankings;
@@ -42,4 +43,15 @@ TEST_F(PlayingScreens, EachRankingHasItsTab) {
   for (int i = 0; i < list->Count(); ++i)
     if (auto row = list->GetBaseData<RankRow>(i); row.player.roleKey == player) best = std::stoll(row.value);
   EXPECT_EQ(own, std::to_string(best));
+}
+
+TEST_F(PlayingScreens, WhoHasMostPowerSeesWhatThatWins) {
+  auto* panel = manager->OpenPanel(UIPanelDefine::PowerRankPanel);
+  Run(1);
+  auto* list = panel->Owner().Descendant("rankGrid")->GetBelow<UISuperGrid>();
+  ASSERT_GT(list->Count(), 1);
+  EXPECT_EQ(list->GetBaseData<RankRow>(0).player.name, "Iskander");
+  auto* prizes = list->Cells().at(0)->Owner().Descendant("rankRewards")->GetBelow<AwardGridCtrl>();
+  ASSERT_EQ(prizes->Cells().size(), 1);
+  EXPECT_TRUE(prizes->Cells()[0]->Owner().Active());
 }

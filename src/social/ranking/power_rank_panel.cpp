@@ -1,0 +1,110 @@
+#include "commerce/activity/activity_requests.h"
+#include "commerce/activity/operation_activity_data_center.h"
+#include "core/localization.h"
+#include "core/text.h"
+#include "player/rank_row.h"
+#include "ui/awards.h"
+#include "ui/countdown.h"
+#include "ui/help_panel.h"
+
+using NorvikLocalization::Get;
+using Rankings::PowerRanking;
+
+namespace {
+OperationActivityPtr Race() { return OperationActivityDataCenter::GetActivityByTYpe(ActivityTypes::RANK_POWER); }
+}
+
+// A place in the race for power, with what it will win.
+class PowerRankItemDetail : public UIRankItemDetail {
+ public:
+  CHILD(AwardGridCtrl, rankRewards);
+  void Show() override {
+    UIRankItemDetail::Show();
+    auto race = Race();
+    auto* prize = race ? race->GetBeanInRange(data.rank) : nullptr;
+    rankRewards->ShowAwards(prize ? Rewards(prize->itemRewardList) : Rewards());
+  }
+};
+COMPONENT(PowerRankItemDetail, UIRankItemDetail);
+
+// A power that wins something by itself. It stands on the way there.
+class UIRankRewardBox : public Component {
+ public:
+  CHILD(Sprite, closeBoxGo);
+  CHILD(Sprite, openBoxGo);
+  CHILD(SceneObject, readyEffect);
+  CHILD(Label, numLabel);
+
+  void SetInfo(int rewardValue, const ActivityItemBean& bean) {
+    reward = bean;
+    openBoxGo->Owner().SetActive(bean.rewardState == Taken);
+    closeBoxGo->Owner().SetActive(bean.rewardState != Taken);
+    readyEffect->SetActive(bean.rewardState == Ready);
+    numLabel->SetText(MUtils::FormatNumber(rewardValue));
+  }
+  void OnBoxClick() {
+    if (reward.rewardState == Ready) return ActivityCGMessage::CG_Get_ActivityReward(Race()->activityListData.activityId, reward.activityItemId, 1);
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UICommonAwardShow, Args::Of(Rewards(reward.itemRewardList), numLabel->text));
+  }
+
+ private:
+  enum { Ready = 1, Taken };
+  ActivityItemBean reward;
+};
+COMPONENT(UIRankRewardBox, Component, OnBoxClick);
+
+// The race for power, an activity.
+class PowerRankPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UICountDownTimer, timeLbl);
+  CHILD(Label, myRank);
+  CHILD(Label, myPower);
+  CHILD(UISuperGrid, rankGrid);
+  TEMPLATE(PowerRankItemDetail, rankItem);
+  CHILD(ProgressBar, progressSlider);
+  CHILDREN(UIRankRewardBox, taskBoxList, 5);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    Follow(EmDataType::RANKING_SHOW, &PowerRankPanel::SetData, false);
+    Follow(EmDataType::RANKING_SELF, &PowerRankPanel::SetMyData, false);
+    Follow(EmDataType::OperationActivityShowItemDetail, &PowerRankPanel::SetGMData, false);
+    RankCGMessage::CG_Show_Rank(PowerRanking, true);
+    RankCGMessage::CG_Self_Rank(PowerRanking, true);
+    if (auto race = Race()) race->AskForDetail(true);
+    SetGMData();
+  }
+  void OnHelpBtnClick() {
+    if (auto race = Race()) UIHelpPanel::Show(Get(race->activityListData.activityNotice));
+  }
+
+ private:
+  void SetData(const Args& args) {
+    if (!args.empty()) rankGrid->SetInfoList(RankRowsOf(args), rankItem, false, true);
+  }
+  void SetMyData(const Args& args) {
+    if (args.empty()) return;
+    auto self = args.Get<Ptr<GC_Self_Rank_Msg>>(0);
+    myRank->SetText(self->rank > 0 ? std::to_string(self->rank) : Get("RankingNoRank"));
+    myPower->SetText(std::to_string(self->rankValue));
+  }
+  void SetGMData() {
+    auto race = Race();
+    auto own = race ? race->MyRewardData() : OperationActiviyData::MyReward();
+    if (race) timeLbl->CountDownTo(race->EndTime());
+    progressSlider->Owner().SetActive(own.max > 0);
+    if (own.max > 0) progressSlider->value = static_cast<float>(own.current) / static_cast<float>(own.max);
+    auto* bar = progressSlider->Owner().Get<Widget>();
+    for (size_t i = 0; i < taskBoxList.size(); ++i) {
+      taskBoxList[i]->Owner().SetActive(i < own.steps.size());
+      if (i >= own.steps.size()) continue;
+      auto [value, bean] = own.steps[i];
+      taskBoxList[i]->SetInfo(value, *bean);
+      float share = static_cast<float>(value) / static_cast<float>(own.max);
+      taskBoxList[i]->Owner().position.x = bar->Owner().position.x + bar->LocalRect().left + bar->LocalRect().Width() * share;
+    }
+    rankGrid->RefreshShowingItem();  // their prizes are known now
+  }
+};
+COMPONENT(PowerRankPanel, UIPanelCtrlBase, OnHelpBtnClick);
+PANEL(PowerRankPanel, UIPanelDefine::PowerRankPanel);
