@@ -9,7 +9,6 @@
 #include "core/localization.h"
 #include "engine/random.h"
 #include "engine/world/camera.h"
-#include "show/camera_move_effect.h"
 #include "show/effect_data.h"
 #include "staticdata/static_data_center.h"
 #include "ui/audio_mgr.h"

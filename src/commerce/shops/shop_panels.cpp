@@ -1,4 +1,4 @@
-#include "commerce/shops/shop_tab.h"
+#include "commerce/shops/soul_gem_shop.h"
 #include "core/localization.h"
 #include "player/functions.h"
 #include "player/role_data_center.h"
@@ -12,7 +12,7 @@ using namespace ShopTypes;
 
 namespace {
 // Which page shows a shop.
-enum class Page { Goods, SpecialPrice, Mystery };
+enum class Page { Goods, SpecialPrice, Mystery, SoulGems };
 struct Shop {
   const char* title;
   Page page;
@@ -76,6 +76,7 @@ const std::vector<ShopTab>& CombinedShops() {
          return MoneyKind{NormalItem, StaticDataCenter::GetConstVO()->commerce.arenaNew_CurrencyItemId};
        }},
       {12, "Shop_AllStar", 197, {{"", Page::Goods, ALLSTAR_SHOP}}, Currency<AllStarIntegral>},
+      {13, "Shop_SoulGems", 202, {{"", Page::SoulGems, 0}}},
   };
   return tabs;
 }
@@ -95,6 +96,7 @@ class UITotalShop : public UIPanelCtrlBase {
   CHILD(UIGoodsTab, goodsPage);
   CHILD(UIPriceShopTab, pricePage);
   CHILD(UIMysteryShopPanel, mysteryPage);
+  CHILD(UIYuhunShopPanel, soulGemPage);
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
@@ -127,20 +129,16 @@ class UITotalShop : public UIPanelCtrlBase {
   void OnShopSelected(int index) {
     auto& shop = *shops_.at(static_cast<size_t>(index));
     ClosePages();
-    UIShopTab& page = shop.page == Page::Goods     ? static_cast<UIShopTab&>(*goodsPage)
-                      : shop.page == Page::Mystery ? static_cast<UIShopTab&>(*mysteryPage)
-                                                   : *pricePage;
-    page.OnOpen(shop.shop);
+    Pages()[static_cast<size_t>(shop.page)]->OnOpen(shop.shop);
   }
 
  protected:
   virtual const std::vector<ShopTab>& Shops() const { return Store(); }
 
  private:
+  std::array<UIShopPage*, 4> Pages() const { return {goodsPage.Get(), pricePage.Get(), mysteryPage.Get(), soulGemPage.Get()}; }  // by Page
   void ClosePages() {
-    for (UIShopTab* page : {static_cast<UIShopTab*>(goodsPage.Get()), static_cast<UIShopTab*>(pricePage.Get()),
-                            static_cast<UIShopTab*>(mysteryPage.Get())})
-      page->OnClose();
+    for (auto* page : Pages()) page->OnClose();
   }
   std::vector<const ShopTab*> tabs_;
   std::vector<const Shop*> shops_;

@@ -13,14 +13,15 @@
 
 using NorvikLocalization::Get;
 
-COMPONENT(UIShopTab, Component);
+COMPONENT(UIShopPage, Component);
+COMPONENT(UIShopTab, UIShopPage);
 COMPONENT(UIGoodsTab, UIShopTab);
 
-void UIShopTab::Follow(EmDataType type, DynamicDataCenter::DataReceiveDelegate news) {
+void UIShopPage::Follow(EmDataType type, DynamicDataCenter::DataReceiveDelegate news) {
   DynamicDataCenter::RequestData(type, news);
   followed_.emplace_back(type, std::move(news));
 }
-void UIShopTab::OnDisabled() {
+void UIShopPage::OnDisabled() {
   for (auto& [type, news] : std::exchange(followed_, {})) DynamicDataCenter::RemoveCallBack(type, news);
   UIAnimCenter::StopAnim(this);
 }

@@ -4,24 +4,30 @@
 #include "net/data_bus.h"
 #include "ui/countdown.h"
 
-// A page of a shop screen: its goods, and what else is about them. It follows its data while it is seen.
-class UIShopTab : public Component {
+// A page of a shop screen. It follows its data while it is seen.
+class UIShopPage : public Component {
  public:
-  CHILD(UISuperGrid, shopItemGrid);
-  TEMPLATE(UIShopItemDetail, shopItemPerfab);
-  OPTIONAL_CHILD(SceneObject, emptyObj);
-
   virtual void OnOpen(int) {}  // one of the shops that the page can show
   void OnClose() { Owner().SetActive(false); }
   void OnDisabled() override;
 
  protected:
   void Follow(EmDataType type, DynamicDataCenter::DataReceiveDelegate news);
-  void ShowGoods(const std::vector<ShopGood>& goods);
-  bool entering_ = false;  // the next goods spring up
 
  private:
   std::vector<std::pair<EmDataType, DynamicDataCenter::DataReceiveDelegate>> followed_;
+};
+
+// One with goods.
+class UIShopTab : public UIShopPage {
+ public:
+  CHILD(UISuperGrid, shopItemGrid);
+  TEMPLATE(UIShopItemDetail, shopItemPerfab);
+  OPTIONAL_CHILD(SceneObject, emptyObj);
+
+ protected:
+  void ShowGoods(const std::vector<ShopGood>& goods);
+  bool entering_ = false;  // the next goods spring up
 };
 
 // A shop with a fixed range.

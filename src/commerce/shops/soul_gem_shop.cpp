@@ -1,0 +1,82 @@
+#include "commerce/shops/soul_gem_shop.h"
+
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "staticdata/gear/soul_gems.h"
+#include "staticdata/static_data_center.h"
+#include "ui/panel.h"
+#include "ui/purse.h"
+
+using NorvikLocalization::Get;
+
+COMPONENT(UIYuhunShopPanel, UIShopPage, OnNormalRandom, OnRandom, OnCancel, OnHighlyRandom, OnHighly, Ask);
+
+static RewardSlot Price(bool isOfChoice) {
+  auto& rules = StaticDataCenter::GetConstVO()->soulGem;
+  return isOfChoice
+             ? RewardSlot{ItemKinds::NormalItem, rules.secStoneAdvancedMaterialID, rules.secStoneAdvancedMaterialQuantity}
+             : RewardSlot{ItemKinds::NormalItem, rules.secStoneRandomMaterialID, rules.secStoneRandomMaterialQuantity};
+}
+
+void UIYuhunShopPanel::OnOpen(int) {
+  constexpr int anyGem = 90001, chosenGem = 90002;
+  Owner().SetActive(true);
+  normalRandomIcon->SetImage(anyGem);
+  highlyRandomIcon->SetImage(chosenGem);
+  data.reset();
+  selectedType = selectedPos = -1;
+  Follow(EmDataType::ITEM_IN_SLOT, Bound(this, &UIYuhunShopPanel::OnItemUpdate));
+  Follow(EmDataType::YuhunShopInfo, Bound(this, &UIYuhunShopPanel::OnUpdateInfo));
+  OnItemUpdate();
+  Ask();
+}
+void UIYuhunShopPanel::Ask() {
+  if (Running()) YuhunCGMessage::CG_Get_YuhunShop_Info(true);
+}
+void UIYuhunShopPanel::OnItemUpdate(const Args&) {
+  for (auto* cost : {&normalCost, &highlyCost}) {
+    auto price = Price(cost == &highlyCost);
+    (*cost)->SetInfo(price.id, price.kind);
+    (*cost)->lblNumber->SetText(Str(MUtils::FormatNumber(RoleDataCenter::GetMoneyNum(price.kind, price.id)), "/", price.count));
+  }
+}
+void UIYuhunShopPanel::OnUpdateInfo(const Args& args) {
+  if (args.empty()) return;
+  data = args.Get<GC_Get_YuhunShop_Info_Msg>(0);
+  leftNum->SetText(MUtils::Format(Get("YuhunShopLimitTime"), data->buyTimes));
+  CancelCalls("Ask");
+  if (data->interval > 0) CallLater("Ask", static_cast<float>(data->interval) / 1000);
+}
+
+void UIYuhunShopPanel::OnNormalRandom() {
+  if (data && data->buyTimes < 1) return UIPopTipsManager::PopText(Get("YuhunShopLimitTimeNotEnough"));
+  if (!RoleDataCenter::Has(Price(false))) return UIPopTipsManager::PopText(Get("YuhunShopNormalNotEnough"));
+  MUtils::ShowNotice(Get("YuhunShopRandom"), &Owner(), "OnRandom", "OnCancel");
+}
+void UIYuhunShopPanel::OnRandom() { YuhunCGMessage::CG_Draw_Yuhun(0, 0, true); }
+
+void UIYuhunShopPanel::OnHighlyRandom() {
+  if (!RoleDataCenter::Has(Price(true))) return UIPopTipsManager::PopText(Get("YuhunShopHighlyNotEnough"));
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::YuHunSelectTypePanel,
+                                           Args::Of(Bound(this, &UIYuhunShopPanel::OnTypeSelected)));
+}
+void UIYuhunShopPanel::OnTypeSelected(int type) {
+  selectedType = type;
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::YuHunSelectPosPanel,
+                                           Args::Of(Bound(this, &UIYuhunShopPanel::OnPosSelected), type));
+}
+void UIYuhunShopPanel::OnPosSelected(int pos) {
+  if (pos == -1) return UIPopTipsManager::PopText(Get("YuhunShopNeedSelectPos"));
+  selectedPos = pos;
+  if (selectedType == -1) return OnHighlyRandom();
+  auto suit = SecStoneTypeTemplateVODataCenter::GetTemplateVO(selectedType, true);
+  if (!suit) return;
+  auto choice = Get(suit->typeName) + Get(Str("YuHunPosDesc_", pos));
+  MUtils::ShowNotice(MUtils::Format(Get("YuhunShopHighly"), choice), &Owner(), "OnHighly", "OnCancel");
+}
+void UIYuhunShopPanel::OnHighly() {
+  YuhunCGMessage::CG_Draw_Yuhun(selectedType, selectedPos, true);
+  selectedType = selectedPos = -1;
+  UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::YuHunSelectPosPanel);
+}

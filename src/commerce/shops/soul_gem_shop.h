@@ -1,0 +1,30 @@
+#pragma once
+#include "commerce/shops/shop_tab.h"
+#include "gear/soul_gems/gem_messages.h"
+#include "ui/item_icon.h"
+
+// Soul gems: any, or one of the suit and the place that the player wants.
+class UIYuhunShopPanel : public UIShopPage {
+ public:
+  CHILD(UIImageCtrl, normalRandomIcon);
+  CHILD(UIImageCtrl, highlyRandomIcon);
+  CHILD(UIIconCtrl, normalCost);
+  CHILD(UIIconCtrl, highlyCost);
+  CHILD(Label, leftNum);
+
+  void OnOpen(int) override;
+  void OnNormalRandom();
+  void OnRandom();
+  void OnCancel() {}
+  void OnHighlyRandom();
+  void OnHighly();
+  void Ask();
+
+ private:
+  void OnItemUpdate(const Args& = {});
+  void OnUpdateInfo(const Args& args);
+  void OnTypeSelected(int type);
+  void OnPosSelected(int pos);
+  std::optional<GC_Get_YuhunShop_Info_Msg> data;  // none before the answer
+  int selectedType = -1, selectedPos = -1;
+};
