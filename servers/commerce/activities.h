@@ -11,7 +11,7 @@ struct ServerActivity {
   struct Step {
     int32_t goal = 0;  // of what is sold the product
     std::vector<RewardSlot> rewards;
-    std::string jumpTo;
+    std::string jumpTo;  // of a limited-time offer what its gift is worth
   };
   struct Trade {
     RewardSlot price, reward;

@@ -9,6 +9,7 @@
 #include "host/android_intraction.h"
 #include "host/application.h"
 #include "host/web_page.h"
+#include "platform/jieshen_pay.h"
 #include "player/role_data_center.h"
 
 using NorvikLocalization::Get;
@@ -46,7 +47,7 @@ void CreatePlatform(SceneObject& scriptsRootGo) {
                                [](auto event) { if (activePlatform) activePlatform->UpdateRoleInfo(static_cast<int>(event)); },
                                OpenBBS};
   RechargeManager::shop = {[](const std::string& order, Row<ChargeTemplateVO> product) -> std::optional<int32_t> {
-                             if (!activePlatform) return RechargeManager::PayWithoutShop(order, product);
+                             if (!activePlatform && !UseJieShenPay()) return RechargeManager::PayWithoutShop(order, product);
                              auto parsed = ParseOrderId(order);
                              if (!parsed) return std::nullopt;
                              Recharge(parsed->url, product);
@@ -89,7 +90,7 @@ bool OpenCustomerFeedback() { return activePlatform && activePlatform->OpenCusto
 void Recharge(const std::string& orderID, Row<ChargeTemplateVO> product) {
   // However it ends, the player isn't left before a blocked screen.
   Guard("payment", [&] {
-    if (UseJieShenPay()) return NotBuiltYet("JieShenPayGameSdk.Pay");
+    if (UseJieShenPay()) return JieShenPayGameSdk::Pay(orderID, product);
     if (activePlatform)
       activePlatform->pxPlatformPayRMB({product->chargeRmb, orderID, Get(product->nameLangId), std::to_string(Session::roleKey),
                                         Session::serverID, product->appstoreType, product->awardNum,

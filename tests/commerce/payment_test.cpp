@@ -1,48 +1,25 @@
-#include "commerce/payment/charge_data_center.h"
 #include "commerce/payment/growth_fund.h"
-#include "commerce/payment/recharge_manager.h"
 #include "commerce/sign_in/sign_in_logic.h"
 #include "player/role_data_center.h"
 #include "servers/game.h"
-#include "tests/playing_screens.h"
+#include "tests/commerce/paying.h"
 #include "ui/purse.h"
 
 namespace {
-struct Payments : PlayingScreens {
-  void SetUp() override {
-    PlayingScreens::SetUp();
-    before_ = std::exchange(RechargeManager::login, [] { return RechargeManager::Login{address}; });
-    address = servers.AddressOf(Host::Login);
-  }
-  void TearDown() override {
-    RechargeManager::login = before_;
-    PlayingScreens::TearDown();
-  }
-  void Buy(int product) {
-    ChargeDataCenter::ChooseWayToCharge(ChargeDataCenter::GetChargeTemplateVOByStatus(product));
-    Run(1);
-    auto* question = manager->TryGetPanel(UIPanelDefine::RECHRGERESULTPANEL);
-    ASSERT_TRUE(question && question->isUIActive());
-    question->Call("OnSuccessBtnClick");
-    Run(1);
-  }
-  static inline std::string address;
-
- private:
-  RechargeManager::Login (*before_)() = nullptr;
-};
+struct Payments : PayingPlayer {};
 }  // namespace
 
 TEST_F(Payments, BringDiamondsVipPointsAndTheFirstGiftOnce) {
   auto diamonds = RoleDataCenter::Resources().diamond;
   auto purses = RoleDataCenter::GetMoneyNum(ItemKinds::GoodieBag, 50009);
   Buy(3);
-  EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds + 980 + 160);
+  constexpr int ofTheLevel = 55;
+  EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds + 980 + 160 + ofTheLevel);
   EXPECT_EQ(RoleDataCenter::Info().vipIntegral, 149);
   EXPECT_EQ(RoleDataCenter::Info().vipLv, 1);
   EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::GoodieBag, 50009), purses + 1);
   Run(3);
-  EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds + 1140) << "an order is delivered once";
+  EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds + 1140 + ofTheLevel) << "an order is delivered once";
   Buy(1);
   EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::GoodieBag, 50009), purses + 1);
 }

@@ -73,6 +73,9 @@ namespace RechargeManager {
 void SDKRecharge(Row<ChargeTemplateVO> product) {
   if (shop.choosesPayWay())
     return static_cast<void>(UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::JieShenPayPanel, Args::Of(product)));
+  Recharge(product);
+}
+void Recharge(Row<ChargeTemplateVO> product) {
   shop.begin();
   NetService::StartNewCoroutine(OrderAddress(*product), [product](const std::string* reply) {
     if (reply) return OnReceiveOrdRespon(*reply, product);

@@ -5,7 +5,8 @@
 // The road from a buy button to the goods: the login centre enters an order, the build's shop takes the money, and the game
 // server is asked until it has delivered.
 namespace RechargeManager {
-void SDKRecharge(Row<ChargeTemplateVO> product);
+void SDKRecharge(Row<ChargeTemplateVO> product);  // where there are several ways to pay, the player is asked first
+void Recharge(Row<ChargeTemplateVO> product);
 void OnBuySuccess(const std::string& result);  // the shop, or the player where there is none, says that it is paid
 void AddOrder(int64_t order);                  // is asked for from now on
 void UpdateOrderStatus(const std::vector<ChargeStateInfo>& orders);

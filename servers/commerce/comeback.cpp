@@ -1,0 +1,34 @@
+#include "commerce/gifts/comeback.h"
+
+#include "servers/game.h"
+#include "servers/player/bag.h"
+#include "servers/realm.h"
+
+// Who was away for a week is welcomed.
+
+namespace {
+struct Visits {
+  int64_t lastDay = 0;
+  bool isWelcome = false;
+};
+const std::vector<RewardSlot> welcome{
+    {ItemKinds::Diamond, 0, 200}, {ItemKinds::NormalItem, 50001, 10}, {ItemKinds::NormalItem, 50004, 100}};
+}  // namespace
+
+EVERY_DAY(Visits& visits) {
+  constexpr int64_t away = 7;
+  int64_t today = Realm::Running().Day();
+  visits.isWelcome |= visits.lastDay > 0 && today - visits.lastDay >= away;
+  visits.lastDay = today;
+}
+AT_LOGIN(const Visits& visits) {
+  if (!visits.isWelcome) return;
+  GC_Comeback_Role_Msg told{.status = 1, .bean = {.id = 1, .minDay = 7}};
+  for (auto& reward : welcome) told.bean.list.push_back({reward.kind, reward.id, reward.count});
+  Reply(10070, told);
+}
+ON(10069, Visits& visits, int32_t) {
+  if (!std::exchange(visits.isWelcome, false)) return Reply(10070, GC_Comeback_Role_Msg{.feedback = -7});
+  GiveAndShow(welcome);
+  Reply(10070, GC_Comeback_Role_Msg{});
+}

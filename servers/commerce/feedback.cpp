@@ -1,0 +1,71 @@
+#include "commerce/gifts/feedback.h"
+
+#include "player/role_records.h"
+#include "servers/game.h"
+#include "staticdata/commerce/anniversary.h"
+
+// The great thanks: once a round for the days, the level and the VIP level, and a draw each day.
+
+namespace {
+constexpr int64_t day = 86'400'000, length = 14 * day;
+struct Thanks {
+  int64_t ends = 0;
+  std::vector<int32_t> taken;  // Feedback::Kind
+  int32_t draws = 0;
+  bool hasDrawn = false;  // today
+  std::vector<RewardData> places;
+};
+int32_t DaysOf(const RoleInfoBean& role) { return static_cast<int32_t>((Now() - role.creatTime) / day) + 1; }
+std::vector<RewardData> RewardsOf(int32_t kind, int32_t times) {
+  std::vector<RewardData> rewards;
+  for (auto* row : AnniversaryTemplateVODataCenter::Rows())
+    if (row->activityType == kind) rewards.push_back({row->item.kind, row->item.id, row->item.count * times});
+  return rewards;
+}
+RewardData Draw() {
+  int all = 0;
+  for (auto* row : WinAnniversaryTemplateVODataCenter::Rows()) all += row->chance;
+  int at = Roll(1, std::max(1, all));
+  for (auto* row : WinAnniversaryTemplateVODataCenter::Rows())
+    if ((at -= row->chance) <= 0) return {row->item.kind, row->item.id, row->item.count};
+  return {};
+}
+}  // namespace
+
+EVERY_DAY(Thanks& thanks) {
+  thanks.hasDrawn = false;
+  if (thanks.ends < Now()) thanks = {.ends = Now() + length};
+}
+ON(10071, const Thanks& thanks, const RoleInfoBean& role) {
+  auto isTaken = [&](int32_t kind) { return static_cast<int32_t>(std::ranges::count(thanks.taken, kind)); };
+  Reply(10072, GC_Show_FeedBack_Data_Msg{.timeDay = DaysOf(role),
+                                         .drawNum = thanks.draws,
+                                         .timeStatus = isTaken(Feedback::Time),
+                                         .levelStatus = isTaken(Feedback::Level),
+                                         .vipStatus = isTaken(Feedback::Vip),
+                                         .drawStatus = thanks.hasDrawn,
+                                         .giftStatus = isTaken(Feedback::Box),
+                                         .lastTime = thanks.ends - Now(),
+                                         .drawRewardList = thanks.places});
+}
+ON(10073, Thanks& thanks, const RoleInfoBean& role, int32_t kind) {
+  std::vector<RewardData> rewards;
+  bool isDraw = kind == Feedback::Draw;
+  bool isDue = isDraw ? !thanks.hasDrawn && thanks.draws < Feedback::draws
+                      : std::ranges::count(thanks.taken, kind) == 0 && (kind != Feedback::Box || thanks.draws >= Feedback::draws);
+  if (isDue && isDraw) {
+    thanks.hasDrawn = true, ++thanks.draws;
+    for (int32_t i = 0; i < thanks.draws; ++i) rewards.push_back(Draw());
+    thanks.places = rewards;
+  } else if (isDue) {
+    thanks.taken.push_back(kind);
+    int32_t times = kind == Feedback::Time    ? DaysOf(role)
+                    : kind == Feedback::Level ? role.lv
+                    : kind == Feedback::Vip   ? role.vipLv + 1
+                                              : 1;
+    rewards = RewardsOf(kind, times);
+  }
+  if (rewards.empty()) return Reply(10074, GC_Get_FeedBack_Award_Msg{.feedback = -7});
+  for (auto& reward : rewards) Give({static_cast<EItemType>(reward.rewardKind), reward.rewardId, reward.rewardCount});
+  Reply(10074, GC_Get_FeedBack_Award_Msg{.type = kind, .drawRewardList = rewards});
+}

@@ -1,0 +1,57 @@
+#include "commerce/gifts/hero_gift.h"
+
+#include "servers/commerce/payments.h"
+#include "servers/game.h"
+#include "servers/player/bag.h"
+#include "staticdata/static_data_center.h"
+
+// Four purchases, of which each opens one of five boxes, and then the large box.
+
+namespace {
+constexpr int64_t week = 7 * 86'400'000LL;
+struct HeroGifts {
+  int64_t ends = 0;
+  int32_t bought = 0, drawn = 0;
+  bool hasLargeBox = false;
+};
+using namespace ItemKinds;
+const std::vector<std::vector<RewardSlot>> boxes{
+    {{HeroDebris, 1001000, 20}, {Diamond, 0, 100}},       {{HeroDebris, 1002000, 20}, {NormalItem, 50004, 50}},
+    {{HeroDebris, 1003000, 20}, {NormalItem, 50001, 10}}, {{HeroDebris, 1004000, 20}, {NormalItem, 50002, 3}},
+    {{HeroDebris, 1005000, 20}, {NormalItem, 50007, 1}},  {{ItemKinds::Hero, 10060, 1}, {Diamond, 0, 500}}};
+std::vector<RewardData> Shown(const std::vector<RewardSlot>& box) {
+  std::vector<RewardData> shown;
+  for (auto& item : box) shown.push_back({item.kind, item.id, item.count});
+  return shown;
+}
+void Tell(const HeroGifts& gifts) {
+  GC_Show_Hero_Gift_Data_Msg told{
+      .buyNUm = gifts.bought, .modelId = gifts.drawn, .boxStatus = gifts.hasLargeBox, .lastTime = gifts.ends - Now()};
+  for (auto& box : boxes) told.list.push_back({.id = static_cast<int32_t>(told.list.size()) + 1, .rewardList = Shown(box)});
+  Reply(10046, told);
+}
+void Open(int32_t box, int32_t type) {
+  auto& items = boxes[static_cast<size_t>(box - 1)];
+  for (auto& item : items) Give(item);
+  Reply(10048, GC_Get_Hero_Gift_Award_Msg{.id = box, .type = type, .rewardList = Shown(items)});
+}
+}  // namespace
+
+EVERY_DAY(HeroGifts& gifts) {
+  if (gifts.ends < Now()) gifts = {.ends = Now() + week};
+}
+ON(10045, const HeroGifts& gifts) { Tell(gifts); }
+ON(10047, HeroGifts& gifts) {
+  if (gifts.bought < HeroGift::mostPurchases || std::exchange(gifts.hasLargeBox, true))
+    return Reply(10048, GC_Get_Hero_Gift_Award_Msg{.feedback = -7});
+  Open(HeroGift::drawBoxes + 1, 2);
+}
+WHEN_PAID(const ChargeTemplateVO& product) {
+  auto& gifts = Me().Get<HeroGifts>();
+  if (product.statusID != StaticDataCenter::GetConstVO()->commerce.heroSendGiftStatusId ||
+      gifts.bought >= HeroGift::mostPurchases)
+    return;
+  ++gifts.bought;
+  gifts.drawn = Roll(1, HeroGift::drawBoxes);
+  Open(gifts.drawn, 1);
+}

@@ -1,0 +1,61 @@
+#include "commerce/gifts/level_offers.h"
+
+#include "player/role_records.h"
+#include "servers/commerce/payments.h"
+#include "servers/game.h"
+#include "servers/player/bag.h"
+#include "staticdata/commerce/activities.h"
+
+// A purchase at a level that has an offer brings that offer's rewards too, and each purchase brings points to exchange.
+
+namespace {
+constexpr int64_t week = 7 * 86'400'000LL;
+struct LevelOffer {
+  std::vector<int32_t> recommended;  // levels whose rewards were given
+  std::vector<int32_t> taken;        // and those whose exchange was made
+  int64_t ends = 0;
+};
+LevelOffers::Recommendation StateOf(const LevelOffer& offer, int32_t level) {
+  if (!LevelRecommendTemplateVODataCenter::CheckHasID(level)) return LevelOffers::None;
+  return std::ranges::count(offer.recommended, level) > 0 ? LevelOffers::Done : LevelOffers::Waits;
+}
+int64_t Left(LevelOffer& offer) {
+  if (offer.ends < Now()) offer.ends = Now() + week;
+  return offer.ends - Now();
+}
+}  // namespace
+
+AT_LOGIN(const LevelOffer& offer, const RoleInfoBean& role) {
+  Reply(13021, GC_Show_Recommend_Preferential_Msg{.lvRecommend = StateOf(offer, role.lv), .lvPreferential = 1});
+}
+CHANGED(RoleInfoBean& role, const LevelOffer& offer) {
+  Reply(13021, GC_Show_Recommend_Preferential_Msg{.lvRecommend = StateOf(offer, role.lv), .lvPreferential = 1});
+}
+WHEN_PAID(const ChargeTemplateVO& product) {
+  auto& offer = Me().Get<LevelOffer>();
+  int32_t level = Me().Get<RoleInfoBean>().lv;
+  Me().Get<RoleResBean>().lvPreferential += product.getVIPExp;
+  if (StateOf(offer, level) != LevelOffers::Waits) return;
+  auto row = LevelRecommendTemplateVODataCenter::GetTemplateVO(level);
+  offer.recommended.push_back(level);
+  std::vector<RewardSlot> rewards;
+  for (const RewardSlot& reward : std::initializer_list<RewardSlot>{row->offer, row->second, row->third, row->fourth})
+    if (reward) rewards.push_back(reward);
+  GiveAndShow(rewards);
+  Reply(13022, GC_Update_Level_Recommend_Msg{.lvRecommend = LevelOffers::Done});
+}
+
+ON(13023, LevelOffer& offer, const RoleInfoBean& role) {
+  GC_Show_Level_Preferential_Msg told{.preferentialTime = Left(offer), .preferentialLv = role.lv};
+  for (int32_t level : offer.taken) told.list.push_back({.lv = level, .status = 1});
+  Reply(13024, told);
+}
+ON(13025, LevelOffer& offer, const RoleInfoBean& role, RoleResBean& purse, int32_t level) {
+  auto row = LevelRecommendTemplateVODataCenter::GetTemplateVO(level);
+  bool isOffered = row && level <= role.lv && std::ranges::count(offer.taken, level) == 0;
+  if (!isOffered || purse.lvPreferential < row->value) return Reply(13026, GC_Reward_Level_Preferential_Msg{.feedback = -7});
+  purse.lvPreferential -= row->value;
+  offer.taken.push_back(level);
+  GiveAndShow({row->offer});
+  Reply(13026, GC_Reward_Level_Preferential_Msg{.preferentialTime = Left(offer), .lvPreferential = {.lv = level, .status = 1}});
+}

@@ -1,0 +1,42 @@
+#include "commerce/gifts/star_packets.h"
+
+#include "servers/game.h"
+#include "servers/player/bag.h"
+#include "servers/realm.h"
+
+// Each day has three gift bags, at noon, in the afternoon and in the evening.
+
+namespace {
+constexpr int32_t hour = 3600;
+struct Bag {
+  int32_t item, picture;
+  int32_t after;  // the day's begin, in seconds
+};
+constexpr Bag bags[] = {{50009, 9250009, 7 * hour}, {50012, 9250012, 11 * hour}, {50014, 9250014, 15 * hour}};
+struct StarGifts {
+  std::vector<int32_t> taken;  // today
+};
+int32_t Today() {
+  constexpr int64_t day = 86'400'000;
+  return static_cast<int32_t>((Now() + Realm::Running().UntilNextDay() - day) / 1000);
+}
+}  // namespace
+
+EVERY_DAY(StarGifts& gifts) { gifts = {}; }
+ON(10016, const StarGifts& gifts) {
+  GC_GET_STARGIFTBAG_DATA_Msg told{.startTime = Today(), .endTime = Today() + 24 * hour, .desc = "StarPacket_Desc"};
+  for (auto& bag : bags)
+    told.beanList.push_back({.itemId = bag.item,
+                             .picId = bag.picture,
+                             .status = static_cast<int32_t>(std::ranges::count(gifts.taken, bag.item)),
+                             .time = Today() + bag.after});
+  Reply(10017, told);
+}
+ON(10018, StarGifts& gifts, int32_t item) {
+  auto bag = std::ranges::find(bags, item, &Bag::item);
+  bool isDue = bag != std::end(bags) && Now() >= (Today() + bag->after) * 1000ll && std::ranges::count(gifts.taken, item) == 0;
+  if (!isDue) return Reply(10019, GC_GET_STARGIFTBAG_Msg{.feedback = -7});
+  gifts.taken.push_back(item);
+  GiveAndShow({{ItemKinds::GoodieBag, item, 1}});
+  Reply(10019, GC_GET_STARGIFTBAG_Msg{.itemId = item});
+}

@@ -1,0 +1,17 @@
+#pragma once
+#include "net/messages.h"
+#include "net/reward_data.h"
+
+// A reward for a player who comes back after a long time.
+struct ComebackBean {
+  int32_t id = 0;
+  int32_t minDay = 0, maxDay = 0;
+  std::vector<RewardData> list;
+  Extension extension;
+};
+struct GC_Comeback_Role_Msg {
+  int32_t feedback = 0;
+  int32_t status = 0;  // 1: it waits
+  ComebackBean bean;
+  Extension extension;
+};

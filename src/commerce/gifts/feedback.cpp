@@ -1,0 +1,155 @@
+#include "commerce/gifts/feedback.h"
+
+#include "city/function_button.h"
+#include "city/main_city_panel.h"
+#include "commerce/activity/activity_requests.h"
+#include "commerce/payment/charge_data_center.h"
+#include "core/localization.h"
+#include "core/per_player.h"
+#include "core/text.h"
+#include "core/time.h"
+#include "engine/clock.h"
+#include "net/data_bus.h"
+#include "player/functions.h"
+#include "player/role_data_center.h"
+#include "staticdata/commerce/anniversary.h"
+#include "ui/awards.h"
+#include "ui/countdown.h"
+#include "ui/panel.h"
+#include "ui/reward_panel.h"
+#include "ui/super_grid.h"
+
+using NorvikLocalization::Get;
+
+namespace {
+struct FeedbackState {
+  GC_Show_FeedBack_Data_Msg told;
+  int64_t ends = 0;  // on the monotonic clock
+  // The places that today's draw fills.
+  int OpenPlaces() const { return std::min(Feedback::draws, told.drawNum + (told.drawStatus == 0)); }
+};
+PerPlayer<FeedbackState> feedback;
+OFFERED(142, RoleDataCenter::IsFunctionOpened(142) && feedback->ends > Clock::MonotonicMs());
+WHEN_OPENED(142, ActivityCGMessage::CG_Show_FeedBack_Data(false));
+
+void GC_Show_FeedBack_Data(const GC_Show_FeedBack_Data_Msg& message) {
+  feedback->told = message;
+  feedback->ends = Clock::MonotonicMs() + message.lastTime;
+  DynamicDataCenter::ReceiveData(EmDataType::FeedbackPlay);
+  MainCityUIPanel::RefreshOffers();
+}
+void GC_Get_FeedBack_Award(Ptr<GC_Get_FeedBack_Award_Msg> message) {
+  auto* panel = UIPanelManagerLocal::instance ? UIPanelManagerLocal::instance->TryGetPanel(UIPanelDefine::OperationGreateFeedback)
+                                              : nullptr;
+  if (message->type == Feedback::Draw && panel && panel->isUIActive())
+    return panel->Owner().TellAll("StartDrawAnim", Store(message));
+  ShowRewards(message->drawRewardList);
+  ActivityCGMessage::CG_Show_FeedBack_Data(true);
+}
+}  // namespace
+MESSAGES(FeedbackGCMessage);
+void FeedbackGCMessage::CollectObservers() {
+  On(10072, GC_Show_FeedBack_Data);
+  On(10074, GC_Get_FeedBack_Award);
+}
+
+// A day's place in the raffle.
+struct FeedbackGridBean {
+  int day = 0;
+  bool isOpen = false;
+  RewardData reward;
+};
+class UIOperationFeedbackAwardCtrl : public UISuperGridCell<FeedbackGridBean> {
+ public:
+  CHILD(SceneObject, imgShade);
+  CHILD(AwardCtrl, awardCtrl);
+  CHILD(Label, labDay);
+  void Show() override {
+    imgShade->SetActive(!data.isOpen);
+    labDay->SetText(MUtils::Format(Get("SignIn_XthDay"), data.day));
+    awardCtrl->Owner().SetActive(data.reward.rewardKind > 0);
+    if (data.reward.rewardKind > 0) awardCtrl->SetRewardData(data.reward);
+  }
+};
+COMPONENT(UIOperationFeedbackAwardCtrl, UISuperGridItemCtrl);
+
+class UIOperationGreatFeedbackPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UICountDownTimer, countDownTimer);
+  CHILD(Label, lblTime);
+  CHILD(AwardGridCtrl, timeAwards);
+  CHILD(Button, btnFeedbackTime);
+  CHILD(Label, lblLevel);
+  CHILD(AwardGridCtrl, levelAwards);
+  CHILD(Button, btnFeedbackLevel);
+  CHILD(Label, lblVip);
+  CHILD(Button, btnFeedbackVip);
+  CHILD(UISuperGrid, uiAwadGrid);
+  TEMPLATE(UIOperationFeedbackAwardCtrl, place);
+  CHILD(Button, btnFeedbackRaffle);
+  CHILD(Button, btnGiftBag);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    Follow(EmDataType::FeedbackPlay, &UIOperationGreatFeedbackPanel::UpdatedFeedbackUI);
+    ActivityCGMessage::CG_Show_FeedBack_Data(true);
+  }
+  void OnClaim(int kind) { ActivityCGMessage::CG_Get_FeedBack_Award(static_cast<Feedback::Kind>(kind), true); }
+  void StartDrawAnim(Ptr<GC_Get_FeedBack_Award_Msg> drawn) { drawing_ = Draw(std::move(drawn)); }
+
+ private:
+  void UpdatedFeedbackUI() {
+    if (drawing_.Running()) return;
+    auto& told = feedback->told;
+    auto& role = RoleDataCenter::Info();
+    countDownTimer->SetShowTimeFunc(ChargeDataCenter::CardTimeText);
+    countDownTimer->StartCountDown(std::max<int64_t>(0, feedback->ends - Clock::MonotonicMs()));
+    lblTime->SetText(MUtils::Format(Get("Feedback_time_time_des"), told.timeDay));
+    timeAwards->ShowAwards(Thanks(Feedback::Time, told.timeDay));
+    btnFeedbackTime->SetInteractable(told.timeStatus == 0);
+    lblLevel->SetText(MUtils::Format(Get("Feedback_level_time_des"), role.lv));
+    levelAwards->ShowAwards(Thanks(Feedback::Level, role.lv));
+    btnFeedbackLevel->SetInteractable(told.levelStatus == 0);
+    lblVip->SetText(MUtils::Format(Get("Feedback_vip_time_des"), role.vipLv));
+    btnFeedbackVip->SetInteractable(told.vipStatus == 0);
+    btnFeedbackRaffle->SetInteractable(told.drawStatus == 0 && told.drawNum < Feedback::draws);
+    btnGiftBag->SetInteractable(told.giftStatus == 0 && told.drawNum >= Feedback::draws);
+    ShowPlaces(told.drawRewardList);
+  }
+  static Rewards Thanks(int kind, int times) {
+    Rewards rewards;
+    for (auto* row : AnniversaryTemplateVODataCenter::Rows())
+      if (row->activityType == kind) rewards.NewItem(row->item.kind, row->item.id, row->item.count * times);
+    return rewards;
+  }
+  void ShowPlaces(const std::vector<RewardData>& rewards) {
+    std::vector<FeedbackGridBean> places;
+    for (int day = 1; day <= Feedback::draws; ++day) {
+      auto at = static_cast<size_t>(day - 1);
+      places.push_back({day, day <= feedback->OpenPlaces(), at < rewards.size() ? rewards[at] : RewardData()});
+    }
+    uiAwadGrid->SetInfoList(places, place);
+  }
+  // All open places flicker through the prizes until they show what was drawn.
+  Routine Draw(Ptr<GC_Get_FeedBack_Award_Msg> drawn) {
+    std::vector<RewardData> prizes;
+    for (auto* row : WinAnniversaryTemplateVODataCenter::Rows())
+      if (row->activityType == 1) prizes.push_back({row->item.kind, row->item.id, row->item.count});
+    constexpr int flickers = 15;
+    btnFeedbackRaffle->SetInteractable(false);
+    for (int i = 0; i < flickers && !prizes.empty(); ++i) {
+      std::vector<RewardData> shown;
+      for (int open = feedback->OpenPlaces(); open > 0; --open)
+        shown.push_back(prizes[static_cast<size_t>(Random::Seen().Whole(0, static_cast<int>(prizes.size())))]);
+      ShowPlaces(shown);
+      co_await Seconds(0.12f);
+    }
+    ShowPlaces(drawn->drawRewardList);
+    co_await Seconds(0.5f);
+    ShowRewards(drawn->drawRewardList);
+    ActivityCGMessage::CG_Show_FeedBack_Data(true);
+  }
+  Routine drawing_;
+};
+COMPONENT(UIOperationGreatFeedbackPanel, UIPanelCtrlBase, OnClaim, StartDrawAnim);
+PANEL(UIOperationGreatFeedbackPanel, UIPanelDefine::OperationGreateFeedback);

@@ -1,0 +1,27 @@
+#pragma once
+#include "net/messages.h"
+#include "net/reward_data.h"
+
+// A great event thanks the player: for the days and levels played, for the VIP level, with a draw each day and a box after the
+// last.
+namespace Feedback {
+enum Kind : int32_t { Time = 1, Level, Vip, Draw, Box };
+constexpr int draws = 7;
+}  // namespace Feedback
+struct GC_Show_FeedBack_Data_Msg {
+  int32_t feedback = 0;
+  int32_t timeDay = 0;  // days since the role was made
+  int32_t drawNum = 0;
+  int32_t timeStatus = 0, levelStatus = 0, vipStatus = 0;  // 0: it can be taken
+  int32_t drawStatus = 0;                                  // 1: today's was made
+  int32_t giftStatus = 0;                                  // 1: the box was taken
+  int64_t lastTime = 0;                                    // ms that are left
+  std::vector<RewardData> drawRewardList;                  // what each day's place holds
+  Extension extension;
+};
+struct GC_Get_FeedBack_Award_Msg {
+  int32_t feedback = 0;
+  int32_t type = 0;
+  std::vector<RewardData> drawRewardList;
+  Extension extension;
+};

@@ -1,0 +1,149 @@
+#include "commerce/gifts/hero_gift.h"
+
+#include "commerce/activity/activity_requests.h"
+#include "commerce/payment/charge_data_center.h"
+#include "core/localization.h"
+#include "core/text.h"
+#include "net/data_bus.h"
+#include "staticdata/static_data_center.h"
+#include "ui/awards.h"
+#include "ui/countdown.h"
+#include "ui/help_panel.h"
+#include "ui/panel.h"
+#include "ui/reward_panel.h"
+
+using NorvikLocalization::Get;
+
+namespace {
+struct HeroGiftState {
+  GC_Show_Hero_Gift_Data_Msg heroGift;
+  bool IsSoldOut() const { return heroGift.status == 1 || heroGift.buyNUm >= HeroGift::mostPurchases; }
+  bool CanTakeLargeBox() const { return heroGift.buyNUm >= HeroGift::mostPurchases && heroGift.boxStatus == 0; }
+};
+PerPlayer<HeroGiftState> gift;
+
+void GC_Show_Hero_Gift_Data(const GC_Show_Hero_Gift_Data_Msg& message) {
+  gift->heroGift = message;
+  DynamicDataCenter::ReceiveData(EmDataType::HeroGiftInfo);
+}
+// A box that was drawn is shown by the panel, if it is open; the large one at once.
+void GC_Get_Hero_Gift_Award(Ptr<GC_Get_Hero_Gift_Award_Msg> message) {
+  constexpr int largeBox = 2;
+  auto* scene = UIPanelManagerLocal::instance.Get();
+  if (message->type == largeBox || !scene || !scene->IsPanelOpen(UIPanelDefine::HeroGiftUIPanel))
+    ShowRewards(message->rewardList);
+  else
+    DynamicDataCenter::ReceiveSubData(EmDataType::HeroGiftAwardInfo, message);
+  ActivityCGMessage::CG_Show_Hero_Gift_Data(false);
+}
+}  // namespace
+MESSAGES(HeroGiftGCMessage);
+void HeroGiftGCMessage::CollectObservers() {
+  On(10046, GC_Show_Hero_Gift_Data);
+  On(10048, GC_Get_Hero_Gift_Award);
+}
+
+// A box of the row. A tap tells what may be in it.
+class HeroGiftBoxCtrl : public Component {
+ public:
+  CHILD(SceneObject, selectGO);
+  CHILD(SceneObject, openBox);
+  CHILD(SceneObject, closeBox);
+  CHILD(Label, giftLabel);
+  void SetInfo(size_t place) {
+    place_ = place;
+    auto& boxes = gift->heroGift.list;
+    Owner().SetActive(place < boxes.size());
+    if (place >= boxes.size()) return;
+    bool isOpen = boxes[place].id == gift->heroGift.modelId;
+    openBox->SetActive(isOpen), closeBox->SetActive(!isOpen), selectGO->SetActive(false);
+    giftLabel->SetText(Name());
+  }
+  void HeroGiftClick() {
+    auto& boxes = gift->heroGift.list;
+    if (place_ < boxes.size())
+      UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroGiftBoxPanel,
+                                               Args::Of(Rewards(boxes[place_].rewardList), Name()));
+  }
+
+ private:
+  std::string Name() const { return Get(Str("OperationHeroGift_Box_Name0", place_ + 1)); }
+  size_t place_ = 0;
+};
+COMPONENT(HeroGiftBoxCtrl, Component, HeroGiftClick);
+
+class HeroGiftUIPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UICountDownTimer, heroGiftcountDownTimer);
+  CHILDREN(HeroGiftBoxCtrl, boxes, HeroGift::drawBoxes);
+  CHILD(HeroGiftBoxCtrl, largeBox);
+  CHILD(ProgressBar, uislider);
+  CHILD(Label, boughtLabel);
+  CHILD(Button, btnBuy);
+  CHILD(Label, priceLabel);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    Follow(EmDataType::HeroGiftInfo, &HeroGiftUIPanel::RefreshUI);
+    Follow(EmDataType::HeroGiftAwardInfo, &HeroGiftUIPanel::OpenHeroGift);
+    ActivityCGMessage::CG_Show_Hero_Gift_Data(true);
+  }
+  void HerfoGiftBagBuy() { ChargeDataCenter::ChooseWayToCharge(Product()); }
+  void GetLargeGift() {
+    if (gift->CanTakeLargeBox())
+      ActivityCGMessage::CG_Get_Hero_Gift_Award(true);
+    else
+      largeBox->HeroGiftClick();
+  }
+  void OnHeroGiftHelpClick() { UIHelpPanel::Show(Get("HeroGift_Help_Info")); }
+
+ private:
+  static Row<ChargeTemplateVO> Product() {
+    return ChargeDataCenter::GetChargeTemplateVOByStatus(StaticDataCenter::GetConstVO()->commerce.heroSendGiftStatusId);
+  }
+  void RefreshUI() {
+    if (drawing_.Running()) return;
+    auto& told = gift->heroGift;
+    for (size_t i = 0; i < boxes.size(); ++i) boxes[i]->SetInfo(i);
+    largeBox->SetInfo(HeroGift::drawBoxes);
+    largeBox->selectGO->SetActive(gift->CanTakeLargeBox());
+    uislider->value = static_cast<float>(told.buyNUm) / HeroGift::mostPurchases;
+    boughtLabel->SetText(Str(told.buyNUm, " / ", HeroGift::mostPurchases));
+    heroGiftcountDownTimer->SetShowTimeFunc(ChargeDataCenter::CardTimeText);
+    heroGiftcountDownTimer->StartCountDown(told.lastTime);
+    auto product = Product();
+    btnBuy->SetInteractable(product && !gift->IsSoldOut());
+    priceLabel->SetText(gift->IsSoldOut() ? Get("Shop_SoldOut") : product ? ChargeDataCenter::PriceOf(*product) : "");
+  }
+  void OpenHeroGift(const Args& args) {
+    if (auto award = args.Get<Ptr<GC_Get_Hero_Gift_Award_Msg>>(0)) drawing_ = RandomHeroGiftBoxAnim(award);
+  }
+  // A light runs over the boxes and stops at the one that was drawn.
+  Routine RandomHeroGiftBoxAnim(Ptr<GC_Get_Hero_Gift_Award_Msg> award) {
+    auto& list = gift->heroGift.list;
+    auto drawn = static_cast<size_t>(std::ranges::find(list, award->id, &HeroGiftBean::id) - list.begin());
+    size_t steps = boxes.size() + std::min(drawn, boxes.size() - 1);
+    for (size_t i = 0; i <= steps; ++i) {
+      for (size_t box = 0; box < boxes.size(); ++box) boxes[box]->selectGO->SetActive(box == i % boxes.size());
+      co_await Seconds(0.2f);
+    }
+    ShowRewards(award->rewardList);
+    ActivityCGMessage::CG_Show_Hero_Gift_Data(true);
+  }
+  Routine drawing_;
+};
+COMPONENT(HeroGiftUIPanel, UIPanelCtrlBase, HerfoGiftBagBuy, GetLargeGift, OnHeroGiftHelpClick);
+PANEL(HeroGiftUIPanel, UIPanelDefine::HeroGiftUIPanel);
+
+class HeroGiftAwardPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(AwardGridCtrl, awardGrid);
+  CHILD(Label, boxTitle);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    awardGrid->ShowAwards(args.Get<Rewards>(0));
+    boxTitle->SetText(args.Get<std::string>(1));
+  }
+};
+COMPONENT(HeroGiftAwardPanel, UIPanelCtrlBase);
+PANEL(HeroGiftAwardPanel, UIPanelDefine::HeroGiftBoxPanel);

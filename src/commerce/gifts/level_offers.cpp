@@ -1,0 +1,143 @@
+#include "commerce/gifts/level_offers.h"
+
+#include "city/function_button.h"
+#include "city/main_city_panel.h"
+#include "commerce/payment/charge_data_center.h"
+#include "core/localization.h"
+#include "core/per_player.h"
+#include "core/text.h"
+#include "engine/clock.h"
+#include "net/data_bus.h"
+#include "player/functions.h"
+#include "player/role_data_center.h"
+#include "staticdata/commerce/activities.h"
+#include "ui/awards.h"
+#include "ui/countdown.h"
+#include "ui/panel.h"
+#include "ui/super_grid.h"
+
+using NorvikLocalization::Get;
+
+void LevelOfferCGMessage::CG_Show_Level_Preferential(bool needWait) { Send(13023, needWait); }
+void LevelOfferCGMessage::CG_Reward_Level_Preferential(int32_t level, bool needWait) { Send(13025, needWait, level); }
+
+namespace {
+constexpr int recharge = 7;
+struct Offers {
+  int recommendation = LevelOffers::None;
+  bool hasExchange = false;
+  int64_t ends = 0;  // on the monotonic clock
+  int highest = 0;
+  std::set<int> taken;
+};
+PerPlayer<Offers> offers;
+OFFERED(113, RoleDataCenter::IsFunctionOpened(113) && offers->recommendation == LevelOffers::Waits);
+OFFERED(116, RoleDataCenter::IsFunctionOpened(116) && offers->hasExchange);
+
+void Open(const char* panel) {
+  if (UIPanelManagerLocal::instance) UIPanelManagerLocal::instance->OpenPanel(panel);
+}
+void GC_Show_Recommend_Preferential(const GC_Show_Recommend_Preferential_Msg& message) {
+  offers->recommendation = message.lvRecommend;
+  offers->hasExchange = message.lvPreferential > 0;
+  MainCityUIPanel::RefreshOffers();
+}
+void GC_Update_Level_Recommend(const GC_Update_Level_Recommend_Msg& message) {
+  bool isNew = std::exchange(offers->recommendation, message.lvRecommend) != message.lvRecommend;
+  if (isNew && message.lvRecommend == LevelOffers::Done) Open(UIPanelDefine::OperationLevelRecommendedPanel);
+  MainCityUIPanel::RefreshOffers();
+}
+void GC_Show_Level_Preferential(const GC_Show_Level_Preferential_Msg& message) {
+  offers->ends = Clock::MonotonicMs() + message.preferentialTime;
+  offers->highest = message.preferentialLv;
+  offers->taken.clear();
+  for (auto& one : message.list) offers->taken.insert(one.lv);
+  DynamicDataCenter::ReceiveData(EmDataType::PLAYERINFO);
+}
+void GC_Reward_Level_Preferential(const GC_Reward_Level_Preferential_Msg& message) {
+  offers->ends = Clock::MonotonicMs() + message.preferentialTime;
+  offers->taken.insert(message.lvPreferential.lv);
+  DynamicDataCenter::ReceiveData(EmDataType::PLAYERINFO);
+}
+}  // namespace
+MESSAGES(LevelOfferGCMessage);
+void LevelOfferGCMessage::CollectObservers() {
+  On(13021, GC_Show_Recommend_Preferential);
+  On(13022, GC_Update_Level_Recommend);
+  On(13024, GC_Show_Level_Preferential);
+  On(13026, GC_Reward_Level_Preferential);
+}
+
+class UIOperationLevelRecommendedPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(Label, labelLevel);
+  CHILD(Label, labelRechargeTip);
+  CHILD(Button, buttonRecharge);
+  CHILD(AwardGridCtrl, awardGrid);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    int level = RoleDataCenter::Info().lv;
+    auto row = LevelRecommendTemplateVODataCenter::GetTemplateVO(level);
+    if (!row) return CloseClick();
+    labelLevel->SetText(MUtils::Format(Get("Id_Op_LvRec_Congra"), level));
+    labelRechargeTip->SetText(MUtils::Format(Get("Id_Op_LvRec_Recharge_Tip"), row->chargeID));
+    buttonRecharge->SetInteractable(offers->recommendation == LevelOffers::Waits);
+    awardGrid->ShowAwards(std::array<RewardSlot, 4>{row->offer, row->second, row->third, row->fourth});
+  }
+  void OnRechargeBtn() {
+    if (RoleDataCenter::IsFunctionOpenedAndShowTips(recharge)) uimgr->OpenPanel(UIPanelDefine::UIRechargePanel);
+  }
+};
+COMPONENT(UIOperationLevelRecommendedPanel, UIPanelCtrlBase, OnRechargeBtn);
+PANEL(UIOperationLevelRecommendedPanel, UIPanelDefine::OperationLevelRecommendedPanel);
+
+class UIOperationLevelPreferentialItem : public UISuperGridCell<Row<LevelRecommendTemplateVO>> {
+ public:
+  CHILD(AwardCtrl, award);
+  CHILD(Label, levelLabel);
+  CHILD(Button, button);
+  CHILD(Label, priceLabel);
+  void Show() override {
+    award->SetRewardData({data->offer.kind, data->offer.id, data->offer.count});
+    levelLabel->SetText(MUtils::Format(Get("Role_Lv_show"), data->level));
+    bool isTaken = offers->taken.contains(data->level);
+    button->SetInteractable(!isTaken);
+    priceLabel->SetText(isTaken ? Get("Task_button_gained") : MUtils::Format(Get("Id_Op_LvPref_Button"), data->value));
+  }
+  // Who hasn't the points is led to where purchases bring them.
+  void OnBtnClick() {
+    if (RoleDataCenter::Resources().lvPreferential >= data->value)
+      LevelOfferCGMessage::CG_Reward_Level_Preferential(data->level, true);
+    else if (RoleDataCenter::IsFunctionOpenedAndShowTips(recharge))
+      Open(UIPanelDefine::UIRechargePanel);
+  }
+};
+COMPONENT(UIOperationLevelPreferentialItem, UISuperGridItemCtrl, OnBtnClick);
+
+class UIOperationLevelPreferentialPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(Label, labelJiFen);
+  CHILD(UICountDownTimer, uiCountDownTimer);
+  CHILD(UISuperGrid, uiItemList);
+  TEMPLATE(UIOperationLevelPreferentialItem, item);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    Follow(EmDataType::PLAYERINFO, &UIOperationLevelPreferentialPanel::Init);
+    LevelOfferCGMessage::CG_Show_Level_Preferential(true);
+  }
+
+ private:
+  void Init() {
+    uiCountDownTimer->SetShowTimeFunc(ChargeDataCenter::CardTimeText);
+    uiCountDownTimer->StartCountDown(std::max<int64_t>(0, offers->ends - Clock::MonotonicMs()));
+    labelJiFen->SetText(MUtils::Format(Get("Id_Op_LvPref_Points"), RoleDataCenter::Resources().lvPreferential));
+    std::vector<Row<LevelRecommendTemplateVO>> rows;
+    for (int level = 1; level <= offers->highest; ++level)
+      if (auto row = LevelRecommendTemplateVODataCenter::GetTemplateVO(level)) rows.push_back(row);
+    uiItemList->SetInfoList(rows, item);
+  }
+};
+COMPONENT(UIOperationLevelPreferentialPanel, UIPanelCtrlBase);
+PANEL(UIOperationLevelPreferentialPanel, UIPanelDefine::OperationLevelPreferentialPanel);

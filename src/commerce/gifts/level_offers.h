@@ -1,0 +1,41 @@
+#pragma once
+#include "net/messages.h"
+
+// What the server offers at certain levels: a purchase that is recommended, and an exchange of the points that purchases bring.
+struct LvPreferential {
+  int32_t lv = 0;  // a level whose offer was taken
+  uint8_t status = 0;
+  Extension extension;
+};
+struct GC_Show_Recommend_Preferential_Msg {
+  int32_t feedback = 0;
+  uint8_t lvRecommend = 0;     // LevelOffers::Recommendation
+  uint8_t lvPreferential = 0;  // above 0: points can be exchanged
+  Extension extension;
+};
+struct GC_Update_Level_Recommend_Msg {
+  int32_t feedback = 0;
+  uint8_t lvRecommend = 0;
+  Extension extension;
+};
+struct GC_Show_Level_Preferential_Msg {
+  int32_t feedback = 0;
+  int64_t preferentialTime = 0;  // ms that are left
+  int32_t preferentialLv = 0;    // the highest level with an offer
+  std::vector<LvPreferential> list;
+  Extension extension;
+};
+struct GC_Reward_Level_Preferential_Msg {
+  int32_t feedback = 0;
+  int64_t preferentialTime = 0;
+  LvPreferential lvPreferential;
+  Extension extension;
+};
+class LevelOfferCGMessage : CGMessage {
+ public:
+  static void CG_Show_Level_Preferential(bool needWait);
+  static void CG_Reward_Level_Preferential(int32_t level, bool needWait);
+};
+namespace LevelOffers {
+enum Recommendation : uint8_t { None, Waits, Can, Done };  // it waits for the purchase; it was made
+}

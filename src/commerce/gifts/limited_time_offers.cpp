@@ -1,0 +1,107 @@
+#include "city/function_button.h"
+#include "commerce/activity/activity_requests.h"
+#include "commerce/activity/operation_activity_data_center.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "net/data_bus.h"
+#include "player/functions.h"
+#include "staticdata/commerce/gifts.h"
+#include "staticdata/gear/items.h"
+#include "staticdata/static_data_center.h"
+#include "ui/awards.h"
+#include "ui/countdown.h"
+#include "ui/panel.h"
+
+using NorvikLocalization::Get;
+using OperationActivityDataCenter::GetActivityByTYpe;
+
+OFFERED(118, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::LIMITTIMEOFFER) && RoleDataCenter::IsFunctionOpened(118));
+
+class UIOperationLimitedTimeOffersBox : public Component {
+ public:
+  CHILD(SceneObject, openStatus);
+  CHILD(SceneObject, closeStatus);
+  CHILD(SceneObject, selectStatus);
+  CHILD(Label, lblBoxName);
+  void SetInfo(const ActivityItemBean& box, bool isSelected) {
+    openStatus->SetActive(box.rewardState != 0), closeStatus->SetActive(box.rewardState == 0);
+    selectStatus->SetActive(isSelected);
+    auto& gifts = box.itemRewardList;
+    lblBoxName->SetText(gifts.empty() ? "" : GetCommonItemInfo(gifts[0]).myName);
+  }
+};
+COMPONENT(UIOperationLimitedTimeOffersBox, Component);
+
+// Boxes that purchases open one after the other.
+class UIOperationLimitedTimeOffersPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UICountDownTimer, countDownTimer);
+  CHILDREN(UIOperationLimitedTimeOffersBox, boxList, 5);
+  CHILD(Label, lblChargeNum);
+  CHILD(Label, lblGiftValue);
+  CHILD(AwardGridCtrl, gridCtrl);
+  CHILD(SceneObject, buyObj);
+  CHILD(SceneObject, canReceiveObj);
+  CHILD(SceneObject, alreadyReceiveObj);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    Follow(EmDataType::OperationActivityShowItemDetail, &UIOperationLimitedTimeOffersPanel::RefreshInterfaceData);
+  }
+  void _OnResume() override {
+    if (auto offers = GetActivityByTYpe(ActivityTypes::LIMITTIMEOFFER)) offers->AskForDetail(true);
+  }
+  void OnBoxClick(int place) {
+    selected_ = static_cast<size_t>(place);
+    ShowBoxes();
+  }
+  void OnChargeBtnClick() {
+    if (selected_ > Current())
+      UIPopTipsManager::PopText(Get("OperationLimitTimeOfferUnlockNext"));
+    else
+      UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIRechargePanel, Args::Of(1));
+  }
+  void OnReceiveBtnClick() {
+    if (selected_ < Boxes().size())
+      ActivityCGMessage::CG_Get_ActivityReward(detail_->activityId, Boxes()[selected_].activityItemId, 0);
+  }
+
+ private:
+  void RefreshInterfaceData() {
+    auto offers = GetActivityByTYpe(ActivityTypes::LIMITTIMEOFFER);
+    if (!offers || !offers->activityItemDetail) return;
+    detail_ = offers->activityItemDetail;
+    countDownTimer->CountDownTo(detail_->endTime);
+    selected_ = Current();
+    ShowBoxes();
+  }
+  const std::vector<ActivityItemBean>& Boxes() const { return detail_->activityItemBeanList; }
+  // The one to be opened next; after all the last.
+  size_t Current() const {
+    auto closed = std::ranges::find(Boxes(), 0, &ActivityItemBean::rewardState) - Boxes().begin();
+    size_t last = std::min(boxList.size(), std::max<size_t>(Boxes().size(), 1)) - 1;
+    return std::min(static_cast<size_t>(closed), last);
+  }
+  void ShowBoxes() {
+    for (size_t i = 0; i < boxList.size(); ++i) {
+      boxList[i]->Owner().SetActive(i < Boxes().size());
+      if (i < Boxes().size()) boxList[i]->SetInfo(Boxes()[i], i == selected_);
+    }
+    if (selected_ >= Boxes().size()) return;
+    auto& box = Boxes()[selected_];
+    auto numbers = MUtils::Split(box.progress, "#");
+    numbers.resize(2);
+    lblChargeNum->SetText(MUtils::Format(Get("OperationLimitTimeOfferChargeNum"), numbers[0]));
+    lblGiftValue->SetText(MUtils::Format(Get("OperationLImitTimeOfferGiftValue"), numbers[1]));
+    buyObj->SetActive(box.rewardState == 0);
+    canReceiveObj->SetActive(box.rewardState == 1);
+    alreadyReceiveObj->SetActive(box.rewardState == 2);
+    auto item = box.itemRewardList.empty() ? nullptr : StaticDataCenter::GetItemTemplateVO(box.itemRewardList[0].rewardId);
+    if (auto gift = item ? StaticDataCenter::GetGifTemplateVO(item->useID) : nullptr) gridCtrl->ShowAwards(gift->contents);
+  }
+  Ptr<GC_Show_ActivityDetail_Msg> detail_ = Make<GC_Show_ActivityDetail_Msg>();
+  size_t selected_ = 0;
+};
+COMPONENT(UIOperationLimitedTimeOffersPanel, UIPanelCtrlBase, OnBoxClick, OnChargeBtnClick, OnReceiveBtnClick);
+PANEL(UIOperationLimitedTimeOffersPanel, UIPanelDefine::OperationLimitedTimeOffersPanel);

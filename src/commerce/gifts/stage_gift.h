@@ -1,0 +1,23 @@
+#pragma once
+#include "net/messages.h"
+#include "net/reward_data.h"
+
+// A chain of packs: each is offered once the one before it was bought.
+struct SeckillGiftInfo {
+  int32_t id = 0;  // the chain goes by them
+  int32_t chargeId = 0;
+  std::vector<RewardData> rewardList;
+  Extension extension;
+};
+struct GC_Show_SeckillGift_Detail_Msg {
+  int32_t feedback = 0;
+  int64_t activityId = 0, startTime = 0, endTime = 0;
+  int32_t charge = 0;  // the present pack's product, by its statusID
+  int32_t pictureId = 0;
+  int32_t isGet = 0;   // the present pack was bought; so it is the last
+  int32_t isShow = 0;  // 1: the panel opens by itself after the login
+  uint8_t islogin = 0;
+  int32_t activityItemId = 0;  // the present pack
+  std::vector<SeckillGiftInfo> seckillGifList;
+  Extension extension;
+};

@@ -1,0 +1,88 @@
+#include "commerce/gifts/star_packets.h"
+
+#include "city/function_button.h"
+#include "city/main_city_panel.h"
+#include "commerce/activity/activity_requests.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/per_player.h"
+#include "core/text.h"
+#include "core/time.h"
+#include "net/data_bus.h"
+#include "net/server_time.h"
+#include "player/functions.h"
+#include "ui/countdown.h"
+#include "ui/item_icon.h"
+#include "ui/panel.h"
+#include "ui/super_grid.h"
+
+using NorvikLocalization::Get;
+
+namespace {
+struct StarGifts {
+  GC_GET_STARGIFTBAG_DATA_Msg told;
+};
+PerPlayer<StarGifts> gifts;
+OFFERED(97, RoleDataCenter::IsFunctionOpened(97) && gifts->told.endTime * 1000ll > SystemDataCenter::Now());
+WHEN_OPENED(97, ActivityCGMessage::CG_GET_STARGIFTBAG_DATA(false));
+
+void GC_GET_STARGIFTBAG_DATA(const GC_GET_STARGIFTBAG_DATA_Msg& message) {
+  gifts->told = message;
+  DynamicDataCenter::ReceiveData(EmDataType::GET_STARGIFTBAG_DATA_Msg);
+  MainCityUIPanel::RefreshOffers();
+}
+void GC_GET_STARGIFTBAG(const GC_GET_STARGIFTBAG_Msg&) { ActivityCGMessage::CG_GET_STARGIFTBAG_DATA(true); }
+}  // namespace
+MESSAGES(StarGiftGCMessage);
+void StarGiftGCMessage::CollectObservers() {
+  On(10017, GC_GET_STARGIFTBAG_DATA);
+  On(10019, GC_GET_STARGIFTBAG);
+}
+
+class UIRedPacket_staritem : public UISuperGridCell<StarGiftBagBean> {
+ public:
+  CHILD(UIIconCtrl, icon);
+  CHILD(Label, nameLabel);
+  CHILD(Label, timeLabel);
+  CHILD(UICountDownTimer, countDownCtrl);
+  CHILD(Button, button);
+  CHILD(Label, getRewadLabel);
+
+  void Show() override {
+    icon->SetInfo(data.itemId, ItemKinds::GoodieBag);
+    nameLabel->SetText(GetCommonItemInfo(ItemKinds::GoodieBag, data.itemId).myName);
+    int64_t opens = data.time * 1000ll;
+    bool isTaken = data.status == 1, waits = !isTaken && opens > SystemDataCenter::Now();
+    timeLabel->SetText(waits ? MUtils::GetTimeFormat(opens, false, true, true, true, true, false) : "");
+    countDownCtrl->Owner().SetActive(waits);
+    if (waits) countDownCtrl->CountDownTo(opens, Bound(this, &UIRedPacket_staritem::Show));
+    button->SetInteractable(!isTaken && !waits);
+    getRewadLabel->SetText(Get(isTaken ? "Task_button_gained" : "FB_Award_Get"));
+  }
+  void GetRewardHander() { ActivityCGMessage::CG_GET_STARGIFTBAG(data.itemId, true); }
+};
+COMPONENT(UIRedPacket_staritem, UISuperGridItemCtrl, GetRewardHander);
+
+class UIRedPacket_star : public UIPanelCtrlBase {
+ public:
+  CHILD(Label, tipsLable);
+  CHILD(Label, endLable);
+  CHILD(UISuperGrid, grid);
+  TEMPLATE(UIRedPacket_staritem, item);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    Follow(EmDataType::GET_STARGIFTBAG_DATA_Msg, &UIRedPacket_star::ShowGifts);
+    ActivityCGMessage::CG_GET_STARGIFTBAG_DATA(true);
+  }
+
+ private:
+  void ShowGifts() {
+    tipsLable->SetText(Get(gifts->told.desc));
+    endLable->SetText(MUtils::Format(Get("StarPacket_Until"),
+                                     MUtils::GetTimeFormat(gifts->told.endTime * 1000ll, true, true, true, true, true, false)));
+    grid->SetInfoList(gifts->told.beanList, item);
+  }
+};
+COMPONENT(UIRedPacket_star, UIPanelCtrlBase);
+PANEL(UIRedPacket_star, UIPanelDefine::UIRedPacket_star);

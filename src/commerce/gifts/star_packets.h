@@ -1,0 +1,24 @@
+#pragma once
+#include "net/messages.h"
+
+// Gift bags of an event, each of which can be taken once from some moment on.
+struct StarGiftBagBean {
+  int32_t itemId = 0;
+  int32_t picId = 0, voiceId = 0;
+  int32_t status = 0;  // 1: it was taken
+  int32_t time = 0;    // from when on, in seconds since 1970
+  Extension extension;
+};
+struct GC_GET_STARGIFTBAG_DATA_Msg {
+  int32_t feedback = 0;
+  int32_t activityId = 0;
+  int32_t startTime = 0, endTime = 0;  // likewise
+  std::string desc;
+  std::vector<StarGiftBagBean> beanList;
+  Extension extension;
+};
+struct GC_GET_STARGIFTBAG_Msg {
+  int32_t feedback = 0;
+  int32_t itemId = 0;
+  Extension extension;
+};

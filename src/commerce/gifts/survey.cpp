@@ -1,0 +1,85 @@
+#include "city/function_button.h"
+#include "commerce/activity/activity_requests.h"
+#include "commerce/activity/operation_activity_data_center.h"
+#include "core/localization.h"
+#include "core/time.h"
+#include "engine/routine.h"
+#include "host/web_page.h"
+#include "net/data_bus.h"
+#include "player/functions.h"
+#include "ui/awards.h"
+#include "ui/panel.h"
+#include "ui/red_points.h"
+
+using OperationActivityDataCenter::GetActivityByTYpe;
+
+OFFERED(148, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::SURVEY) && RoleDataCenter::IsFunctionOpened(148));
+
+struct GC_Complete_Questionnaire_Msg {
+  int32_t feedback = 0;
+  Extension extension;
+};
+
+namespace {
+void AskForSurvey() {
+  if (auto survey = GetActivityByTYpe(ActivityTypes::SURVEY)) survey->AskForDetail(true);
+}
+void GC_Complete_Questionnaire(const GC_Complete_Questionnaire_Msg&) { AskForSurvey(); }
+}  // namespace
+MESSAGES(SurveyGCMessage);
+void SurveyGCMessage::CollectObservers() { On(30013, GC_Complete_Questionnaire); }
+
+// Questions on a web page: whoever has been there may take the reward.
+class SurveyPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(Label, desc);
+  CHILD(Label, deadLineTime);
+  CHILD(AwardGridCtrl, rewardsIcon);
+  CHILD(Button, rewardBtn);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    rewardBtn->SetInteractable(false);
+    Follow(EmDataType::OperationActivityShowItemDetail, &SurveyPanel::GetResponse);
+    AskForSurvey();
+  }
+  void _OnClose() override {
+    RedPointManager::Publish("Survey", rewardBtn->interactable);
+    UIPanelCtrlBase::_OnClose();
+  }
+  void OnSurveyClick() {
+    if (Host::OpenWebPage(surveyUrl_)) visiting_ = Visit();
+  }
+  void OnRewardClick() {
+    auto survey = GetActivityByTYpe(ActivityTypes::SURVEY);
+    if (!survey || !survey->activityItemDetail || survey->activityItemDetail->activityItemBeanList.empty()) return;
+    auto& detail = *survey->activityItemDetail;
+    ActivityCGMessage::CG_Get_ActivityReward(detail.activityId, detail.activityItemBeanList[0].activityItemId, 1);
+    survey->AskForDetail(true);
+  }
+
+ private:
+  // The notice ends with the page's address.
+  void GetResponse() {
+    auto survey = GetActivityByTYpe(ActivityTypes::SURVEY);
+    if (!survey || !survey->activityItemDetail) return;
+    auto notice = NorvikLocalization::Get(survey->activityListData.activityNotice);
+    auto address = std::min(notice.find("http"), notice.size());
+    surveyUrl_ = notice.substr(address);
+    desc->SetText(notice.substr(0, address));
+    auto& detail = *survey->activityItemDetail;
+    deadLineTime->SetText(MUtils::GetDateTimeByJAVALong(detail.endTime).Text());
+    if (detail.activityItemBeanList.empty()) return;
+    auto& visit = detail.activityItemBeanList[0];
+    rewardBtn->SetInteractable(visit.rewardState == 1);
+    rewardsIcon->ShowAwards(visit.itemRewardList);
+  }
+  Routine Visit() {
+    co_await Seconds(1);
+    ActivityCGMessage::CG_Complete_Questionnaire();
+  }
+  std::string surveyUrl_;
+  Routine visiting_;
+};
+COMPONENT(SurveyPanel, UIPanelCtrlBase, OnSurveyClick, OnRewardClick);
+PANEL(SurveyPanel, UIPanelDefine::SurveyPanel);

@@ -1,0 +1,7 @@
+#pragma once
+#include "staticdata/commerce/products.h"
+
+// The payment vendor of some builds without a shop: the player chooses one of its two ways to pay.
+namespace JieShenPayGameSdk {
+void Pay(const std::string& orderID, Row<ChargeTemplateVO> product);
+}

@@ -1,0 +1,106 @@
+#include "commerce/activity/activity_requests.h"
+#include "player/role_data_center.h"
+#include "servers/game.h"
+#include "tests/commerce/paying.h"
+#include "ui/awards.h"
+#include "ui/purse.h"
+#include "ui/super_grid.h"
+
+namespace {
+struct Gifts : PayingPlayer {
+  static int64_t Diamonds() { return RoleDataCenter::Resources().diamond; }
+  std::string Text(UIPanelCtrlBase* panel, const char* label) { return panel->Owner().Descendant(label)->Get<Label>()->text; }
+  bool CanPress(UIPanelCtrlBase* panel, const char* button) {
+    return panel->Owner().Descendant(button)->Get<Button>()->interactable;
+  }
+};
+}  // namespace
+
+TEST_F(Gifts, TheStagesAreSoldOneAfterTheOther) {
+  auto* panel = manager->OpenPanel(UIPanelDefine::OperationSecondsKillPanel);
+  Run(0.5);
+  auto diamonds = Diamonds();
+  for (int product : {41, 42, 43}) {
+    EXPECT_TRUE(CanPress(panel, "buyBtn"));
+    Buy(product);
+  }
+  constexpr int ofTheLevel = 55;
+  EXPECT_EQ(Diamonds(), diamonds + 100 + 400 + 1200 + ofTheLevel);
+  EXPECT_FALSE(CanPress(panel, "buyBtn"));
+}
+
+TEST_F(Gifts, PurchasesBringPointsThatALevelsOfferTakes) {
+  auto* panel = manager->OpenPanel(UIPanelDefine::OperationLevelPreferentialPanel);
+  Run(0.5);
+  Buy(2);
+  auto points = RoleDataCenter::Resources().lvPreferential;
+  EXPECT_EQ(points, 49);
+  auto diamonds = Diamonds();
+  auto* offer = panel->Owner().GetBelow<UISuperGrid>()->Cells().at(0);
+  offer->Call("OnBtnClick");
+  Run(0.5);
+  EXPECT_EQ(RoleDataCenter::Resources().lvPreferential, points - 11);
+  EXPECT_EQ(Diamonds(), diamonds + 55);
+  EXPECT_FALSE(offer->Owner().GetBelow<Button>()->interactable);
+}
+
+TEST_F(Gifts, AfterFourHeroGiftsTheLargeBoxIsFreeOnce) {
+  auto* panel = manager->OpenPanel(UIPanelDefine::HeroGiftUIPanel);
+  for (int i = 0; i < 4; ++i) Buy(44), Run(4);
+  EXPECT_FALSE(CanPress(panel, "btnBuy"));
+  auto diamonds = Diamonds();
+  panel->Call("GetLargeGift");
+  Run(0.5);
+  EXPECT_EQ(Diamonds(), diamonds + 500);
+  panel->Call("GetLargeGift");
+  Run(0.5);
+  EXPECT_EQ(Diamonds(), diamonds + 500);
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::HeroGiftBoxPanel)) << "it only tells what was in it";
+}
+
+TEST_F(Gifts, TheThanksAreTakenOnceAndDrawnForOnceADay) {
+  auto* panel = manager->OpenPanel(UIPanelDefine::OperationGreateFeedback);
+  Run(0.5);
+  auto diamonds = Diamonds();
+  constexpr int days = 1, draw = 4;
+  panel->Call("OnClaim", Store(days));
+  Run(0.5);
+  EXPECT_EQ(Diamonds(), diamonds + 10);
+  EXPECT_FALSE(CanPress(panel, "btnFeedbackTime"));
+  panel->Call("OnClaim", Store(draw));
+  Run(4);
+  EXPECT_FALSE(CanPress(panel, "btnFeedbackRaffle"));
+  EXPECT_GT(panel->Owner().GetBelow<UISuperGrid>()->Cells().at(0)->Owner().GetBelow<AwardCtrl>()->rewardData.rewardKind, 0);
+}
+
+TEST_F(Gifts, PurchasesOpenTheBoxesOfTheLimitedOffer) {
+  auto* panel = manager->OpenPanel(UIPanelDefine::OperationLimitedTimeOffersPanel);
+  Run(0.5);
+  panel->Call("OnReceiveBtnClick");
+  Run(0.5);
+  EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::CommonRewardPanel)) << "the first box is closed";
+  Buy(1);
+  panel->_OnResume();
+  Run(0.5);
+  EXPECT_TRUE(panel->Owner().Descendant("buyObj")->Active()) << "the next box";
+  panel->Call("OnBoxClick", Store(0));
+  EXPECT_TRUE(panel->Owner().Descendant("canReceiveObj")->Active());
+  panel->Call("OnReceiveBtnClick");
+  Run(0.5);
+  panel->Call("OnBoxClick", Store(0));
+  EXPECT_TRUE(panel->Owner().Descendant("alreadyReceiveObj")->Active());
+}
+
+TEST_F(Gifts, WhoeverAnsweredTheSurveyIsThanked) {
+  auto* panel = manager->OpenPanel(UIPanelDefine::SurveyPanel);
+  Run(0.5);
+  EXPECT_FALSE(CanPress(panel, "rewardBtn"));
+  ActivityCGMessage::CG_Complete_Questionnaire();
+  Run(0.5);
+  EXPECT_TRUE(CanPress(panel, "rewardBtn"));
+  auto diamonds = Diamonds();
+  panel->Call("OnRewardClick");
+  Run(0.5);
+  EXPECT_EQ(Diamonds(), diamonds + 50);
+  EXPECT_FALSE(CanPress(panel, "rewardBtn"));
+}

@@ -1,0 +1,29 @@
+#pragma once
+#include "commerce/payment/charge_data_center.h"
+#include "commerce/payment/recharge_manager.h"
+#include "tests/playing_screens.h"
+
+// A player who can buy for money.
+struct PayingPlayer : PlayingScreens {
+  void SetUp() override {
+    PlayingScreens::SetUp();
+    before_ = std::exchange(RechargeManager::login, [] { return RechargeManager::Login{address}; });
+    address = servers.AddressOf(Host::Login);
+  }
+  void TearDown() override {
+    RechargeManager::login = before_;
+    PlayingScreens::TearDown();
+  }
+  void Buy(int product) {
+    ChargeDataCenter::ChooseWayToCharge(ChargeDataCenter::GetChargeTemplateVOByStatus(product));
+    Run(1);
+    auto* question = manager->TryGetPanel(UIPanelDefine::RECHRGERESULTPANEL);
+    ASSERT_TRUE(question && question->isUIActive());
+    question->Call("OnSuccessBtnClick");
+    Run(1);
+  }
+  static inline std::string address;
+
+ private:
+  RechargeManager::Login (*before_)() = nullptr;
+};
