@@ -121,7 +121,7 @@ void Tell(const ServerActivity& activity, ActivityState& state) {
   auto& taking = In(state, activity);
   if (auto own = activityDetails.find(activity.type); own != activityDetails.end())
     own->second(activity);
-  else if (activity.model == static_cast<int32_t>(Exchange))
+  else if (!activity.trades.empty())
     Reply(10003, TradesOf(activity, taking));
   else if (activity.model == static_cast<int32_t>(DailyRecharge))
     Reply(10042, GC_Show_Daily_Deal_Detail_Msg{.activityId = activity.id, .charge = {state.deals.begin(), state.deals.end()}});
@@ -236,6 +236,13 @@ ON(10005, ActivityState& state, Shared<Activities> activities, int32_t id, int32
 }
 ON(10084, ActivityState& state, int32_t type, int32_t condition) {
   if (auto* activity = FindActivity(type)) TakeAndTell(*activity, state, condition, 0);
+}
+
+ON(10082, ActivityState& state, int32_t id) {
+  auto* activity = FindActivity(CHANGE_ACTIVITY);
+  bool isDone = activity && Exchange(*activity, In(state, *activity), id, 1);
+  Reply(10083, Done{isDone ? 0 : -7});
+  if (isDone) Tell(*activity, state);
 }
 
 // A small gift for whoever looks in.

@@ -1,6 +1,8 @@
+#include "commerce/activity/activity_hall.h"
 #include "commerce/activity/activity_requests.h"
 #include "player/role_data_center.h"
 #include "servers/game.h"
+#include "servers/player/bag.h"
 #include "tests/commerce/paying.h"
 #include "ui/awards.h"
 #include "ui/purse.h"
@@ -103,4 +105,33 @@ TEST_F(Gifts, WhoeverAnsweredTheSurveyIsThanked) {
   Run(0.5);
   EXPECT_EQ(Diamonds(), diamonds + 50);
   EXPECT_FALSE(CanPress(panel, "rewardBtn"));
+}
+
+TEST_F(Gifts, TheHallSellsForMoneyAndForLeaves) {
+  auto* hall = Open<UIOperationActivityPanel>(UIPanelDefine::OperationActivityPanel);
+  Run(2);
+  auto open = [&](int type) {
+    auto all = OperationActivityDataCenter::GetOperationActivityListShowInPanel();
+    UIOperationItem item;
+    item.nDataIndex =
+        static_cast<int>(std::ranges::find(all, OperationActivityDataCenter::GetActivityByTYpe(type)) - all.begin());
+    hall->OnActivityItemClick(&item);
+    Run(1);
+    for (auto* offer : hall->Owner().AllBelow<UISuperGridItemCtrl>())
+      if (offer->Owner().Active() && offer->Class().name == "OperationLimitRechargeItem") return offer;
+    throw std::invalid_argument("nothing is offered");
+  };
+  auto diamonds = Diamonds();
+  open(ActivityTypes::GIFT_ACTIVITY)->Call("OnBuyBtnClicked");
+  Run(1);
+  manager->TryGetPanel(UIPanelDefine::RECHRGERESULTPANEL)->Call("OnSuccessBtnClick");
+  Run(1);
+  EXPECT_GE(Diamonds(), diamonds + 120);
+
+  auto letters = [] { return RoleDataCenter::GetMoneyNum(ItemKinds::NormalItem, 50002); };
+  servers.As(player, [] { Give({ItemKinds::NormalItem, 50016, 4}); });
+  Run(0.5);
+  auto before = letters();
+  for (int i = 0; i < 2; ++i) open(ActivityTypes::CHANGE_ACTIVITY)->Call("OnBuyBtnClicked"), Run(0.5);
+  EXPECT_EQ(letters(), before + 2) << "the leaves are enough for one";
 }
