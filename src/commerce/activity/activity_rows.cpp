@@ -67,7 +67,7 @@ void UIOperationConditionItemWithProgressBar::Show() {
       if (auto done = GetSpecialProgressBarValue(one); one.jumpTo != "1" && done.goal > 0 && done.current == done.goal)
         ++progress.current;
     title->SetText(Get(condition.progress));
-  } else if (bool isSpecial = data.activity->activityListData.type == HERO_ACTIVITY) {
+  } else if (data.activity->activityListData.type == HERO_ACTIVITY) {
     progress = GetSpecialProgressBarValue(condition);
     title->SetText(GetSpecialProgressText(condition));
   } else {
