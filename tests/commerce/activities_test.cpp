@@ -80,7 +80,7 @@ TEST_F(ActivityScreens, AnExchangeIsPaidAndLimited) {
   EXPECT_EQ(Look(HALF_PRICE_EXCHANGE)->activityExchangeDetail->exchangeActivityItemList[0].getExchangeTimes, 4);
 }
 
-TEST_F(ActivityScreens, ARacePaysByMailWhenItIsOver) {
+TEST_F(ActivityScreens, RacesPayByMailWhenTheyAreOver) {
   auto prizes = [&] {
     EmailCGMessage::CG_Get_EmailList(true);
     Run(0.5);
@@ -89,7 +89,7 @@ TEST_F(ActivityScreens, ARacePaysByMailWhenItIsOver) {
   EXPECT_EQ(prizes(), 0);
   Playing::Run(14 * 24 * 3600, 3600);
   Run(0.5);
-  EXPECT_EQ(prizes(), 1);
+  EXPECT_EQ(prizes(), 2) << "one for levels, one for power";
 }
 
 TEST_F(ActivityScreens, ALevelOpensOffersForADay) {
