@@ -1,6 +1,6 @@
 #include "core/localization.h"
 #include "player/role_data_center.h"
-#include "social/ranking/rank_row.h"
+#include "player/rank_row.h"
 #include "staticdata/battle/waves.h"
 #include "ui/panel.h"
 

@@ -3,7 +3,7 @@
 #include "core/time.h"
 #include "player/role_data_center.h"
 #include "player/world_chat.h"
-#include "social/player_face.h"
+#include "player/player_face.h"
 #include "social/red_packets/red_packets.h"
 #include "staticdata/world/thanks.h"
 #include "ui/panel.h"

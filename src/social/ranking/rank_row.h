@@ -1,2 +1,0 @@
-#pragma once
-#include "player/rank_row.h"
