@@ -14,3 +14,4 @@ void FollowMaster(int32_t& reached, EquipMasterType master, int lowest);
 void TellWhoGained(OwnedHeroes& heroes);
 // What of it others see at a hero, by the features that keep it.
 inline std::vector<void (*)(Player& owner, int64_t hero, GC_Requset_Hero_Data_Msg& seen)> heroLooks;
+std::vector<HeroEquipInfo> GearOf(Player& owner, int64_t hero);  // in short

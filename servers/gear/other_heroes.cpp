@@ -1,20 +1,34 @@
 #include "servers/gear/gains.h"
+#include "servers/gear/ornaments.h"
 #include "servers/player/bag.h"
 
 // A player's hero, as others see it.
+static GC_Requset_Hero_Data_Msg LookAt(Player& owner, int64_t heroKey) {
+  GC_Requset_Hero_Data_Msg seen{.roleKey = owner.id, .heroKey = heroKey};
+  auto& heroes = owner.Get<OwnedHeroes>().heroes;
+  auto hero = std::ranges::find(heroes, heroKey, &HeroAttributeBean::key);
+  if (hero == heroes.end()) return seen;
+  AskingAs as(owner);
+  seen.heroAttributeBean = *hero;
+  FollowTables(seen.heroAttributeBean);
+  for (auto& piece : owner.Get<OwnedItems>().equips)
+    if (piece.heroKey == heroKey) seen.equipBagInfoList.push_back(piece);
+  for (auto look : heroLooks) look(owner, heroKey, seen);
+  return seen;
+}
+std::vector<HeroEquipInfo> GearOf(Player& owner, int64_t heroKey) {
+  enum { Equipment = 1, Ornament, Artifact };
+  auto seen = LookAt(owner, heroKey);
+  std::vector<HeroEquipInfo> gear;
+  for (auto& piece : seen.equipBagInfoList) gear.push_back({piece.equipId, Equipment, piece.lv});
+  for (auto& ornament : owner.Get<OwnedOrnaments>().ornaments)
+    if (ornament.heroKey == heroKey) gear.push_back({ornament.itemId, Ornament, ornament.lv});
+  if (auto& artifact = seen.artifactData; artifact.artifactId != 0)
+    gear.push_back({.templateId = artifact.artifactId, .type = Artifact, .traitLv = artifact.artifactGrade});
+  return gear;
+}
+
 ON(13037, int64_t roleKey, int64_t heroKey) {
   auto other = Players().find(static_cast<int32_t>(roleKey));
-  if (other == Players().end()) return Reply(13038, GC_Requset_Hero_Data_Msg{.feedback = -1});
-  auto& owner = other->second;
-  GC_Requset_Hero_Data_Msg seen{.roleKey = roleKey, .heroKey = heroKey};
-  auto& heroes = owner.Get<OwnedHeroes>().heroes;
-  if (auto hero = std::ranges::find(heroes, heroKey, &HeroAttributeBean::key); hero != heroes.end()) {
-    AskingAs as(owner);
-    seen.heroAttributeBean = *hero;
-    FollowTables(seen.heroAttributeBean);
-    for (auto& piece : owner.Get<OwnedItems>().equips)
-      if (piece.heroKey == heroKey) seen.equipBagInfoList.push_back(piece);
-    for (auto look : heroLooks) look(owner, heroKey, seen);
-  }
-  Reply(13038, seen);
+  Reply(13038, other == Players().end() ? GC_Requset_Hero_Data_Msg{.feedback = -1} : LookAt(other->second, heroKey));
 }

@@ -1,6 +1,7 @@
 #include "hero/hero_data_center.h"
 #include "player/role_records.h"
 #include "pvp/arena/arena_data_center.h"
+#include "servers/gear/gains.h"
 #include "servers/hero/heroes.h"
 #include "servers/pvp/opponents.h"
 #include "staticdata/static_data_center.h"
@@ -124,6 +125,8 @@ ON(10102, int64_t key) { Reply(10103, GC_Show_RoleHero_Msg{.arenaInfo = InfoOf(k
 ON(10104, int64_t key, int64_t heroKey) {
   for (auto& hero : DuelistOf(key).heroes)
     if (hero.key == heroKey) Reply(10105, GC_Select_RoleHero_Msg{.roleKey = key, .showHeroDetailed = Make<HeroAttributeBean>(hero)});
+  if (auto owner = Players().find(static_cast<int32_t>(key)); owner != Players().end())
+    Reply(13409, GC_Get_Equipment_Ornaments_Msg{.herokey = heroKey, .heroEquipInfoList = GearOf(owner->second, heroKey)});
 }
 
 ON(10109, ArenaPlayer& player, Shared<ArenaRings> rings, FoughtDuels& duels, int64_t rival) {

@@ -9,6 +9,7 @@
 #include "hero/hero_attributes.h"
 #include "hero/hero_portrait.h"
 #include "hero/hero_skill_views.h"
+#include "hero/lineup/common_formation.h"
 #include "player/other_player.h"
 #include "player/role_messages.h"
 #include "staticdata/static_data_center.h"
@@ -45,6 +46,7 @@ void OtherHeroGCMessage::CollectObservers() { On(13038, GC_Requset_Hero_Data); }
 class OtherPlayerHeroPanel : public UIPanelCtrlBase {
  public:
   CHILD(UITabCtrl, tab);
+  CHILD(Sprite, auroraSp);  // the halo of all its heroes together
   CHILD(UISuperGrid, heroGrid);
   TEMPLATE(OtherHeroItemCtrl, hero);
   CHILD(HeroPortraitCtrl, heroInfo);
@@ -91,6 +93,7 @@ class OtherPlayerHeroPanel : public UIPanelCtrlBase {
     UpdateFormation({});
   }
   void OnHeroClick(OtherHeroItemCtrl* cell) { Choose(cell->data.heroKey); }
+  void OnAuroraClick() { uimgr->OpenPanel(UIPanelDefine::UIAuroraPanel, Args::Of(2)); }
   void OnClickSlot(YuHunSlotCtrl* slot) {
     if (slot->data) uimgr->OpenPanel(UIPanelDefine::YuHunDetailUIPanel, Args::Of(slot->data, int64_t{0}, gems));
   }
@@ -112,6 +115,12 @@ class OtherPlayerHeroPanel : public UIPanelCtrlBase {
     if (told) roleData = told;
     auto& heroes = roleData->heroBeanList;
     heroGrid->SetInfoList(heroes, hero);
+    std::vector<int> kinds;
+    for (auto& one : heroes) kinds.push_back(one.heroModelId);
+    bool hasHalo = static_cast<bool>(CommonFormation::CheckHaloEffectID(kinds, CommonFormation::Opponent));
+    bool isKnown = roleData->waveId == -1 || roleData->waveId >= StaticDataCenter::GetConstVO()->role.lookover_OtherPeople_auroraOpenWave;
+    auroraSp->Owner().SetActive(hasHalo && isKnown);
+    auroraSp->spriteName = CommonFormation::GetAuroraIcon(CommonFormation::Opponent);
     bool isThere = std::ranges::find(heroes, crtHeroKey, &OtherHeroBean::heroKey) != heroes.end();
     if (!isThere && !heroes.empty()) return Choose(heroes[0].heroKey);
     Mark();
@@ -167,5 +176,5 @@ class OtherPlayerHeroPanel : public UIPanelCtrlBase {
   int64_t crtHeroKey = 0;
   YuHunDataCenter::GemsByPosition gems;
 };
-COMPONENT(OtherPlayerHeroPanel, UIPanelCtrlBase, OnHeroClick, OnClickSlot);
+COMPONENT(OtherPlayerHeroPanel, UIPanelCtrlBase, OnHeroClick, OnClickSlot, OnAuroraClick);
 PANEL(OtherPlayerHeroPanel, UIPanelDefine::OtherPlayerHeroPanel);
