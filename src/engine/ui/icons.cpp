@@ -188,10 +188,11 @@ int SymbolFor(std::string_view name) {
       if (std::string_view(symbols[i].words).find(" " + word + " ") != std::string_view::npos) return i;
     return -1;
   };
+  char before = 0;
   for (char c : name) {
     bool letter = std::isalpha(static_cast<unsigned char>(c)),
-         begins = std::isupper(static_cast<unsigned char>(c)) && !word.empty() &&
-                  std::islower(static_cast<unsigned char>(name[&c - name.data() - 1]));
+         begins = std::isupper(static_cast<unsigned char>(c)) && std::islower(static_cast<unsigned char>(before));
+    before = c;
     if (!letter || begins) {
       if (int found = known(); found >= 0) return found;
       word.clear();
