@@ -15,7 +15,7 @@ struct PetTemplateVO {
   std::string sacredLvID;
   PetUpgrade upgradeType{};  // how it gets on
   int sacredStar = 0;
-  int sacredType = 0;  // 1: a dress
+  int sacredType = 0;  // 1: a stage of the pet; else a dress
   int unlock = 0;      // of a dress: 1 it costs `parameter2` of the item `parameter1`, else it comes with the stage of that pet
   int parameter1 = 0;
   int parameter2 = 0;

@@ -1,0 +1,68 @@
+#include "gear/pets/pet_data_center.h"
+#include "player/role_records.h"
+#include "servers/game.h"
+
+// The player's pet.
+
+namespace {
+struct OwnedPet {
+  int32_t id = 1;
+  int32_t wishes = 0;
+  int64_t wishedAt = 0;
+  std::set<int32_t> dresses;
+  int32_t dress = 0;
+  const PetTemplateVO& Row() const {
+    auto row = PetTemplateVODataCenter::GetTemplateVO(id, true);
+    return row ? *row : throw std::logic_error("there is no such pet");
+  }
+  int64_t Power() const {
+    auto& row = Row();
+    return int64_t{row.hp} + row.attack * 10 + (row.armor + row.magicResistance) * 5;
+  }
+};
+void Forget(OwnedPet& pet) {
+  if (Now() > pet.wishedAt + pet.Row().cleaningTime) pet.wishes = 0;
+}
+// Some dresses come with a stage.
+void Dress(OwnedPet& pet) {
+  for (auto* row : PetTemplateVODataCenter::Rows())
+    if (row->sacredType != 1 && row->unlock != 1 && pet.id >= row->parameter1) pet.dresses.insert(row->ID);
+}
+}  // namespace
+
+ON(11216, OwnedPet& pet) {
+  Forget(pet);
+  Dress(pet);
+  Reply(11217, GC_Show_Pet_Info_Msg{.wishNum = pet.wishes,
+                                    .lastTime = pet.wishedAt,
+                                    .id = pet.id,
+                                    .fashionDress = {pet.dresses.begin(), pet.dresses.end()},
+                                    .onFashionDressId = pet.dress,
+                                    .fight = pet.Power()});
+}
+ON(11218, OwnedPet& pet) {
+  Forget(pet);
+  auto& row = pet.Row();
+  if (row.upgradeType == PetUpgrade::None || !Pay(row.wish)) return Reply(11219, GC_Pet_Up_Msg{.feedback = -1});
+  enum { Wished = 1, CameOn = 2 };
+  constexpr int least = 8, most = 14, chance = 10;
+  int crit = Roll(1, chance) == 1 ? 2 : 0;
+  int brought = Roll(least, most) * std::max(crit, 1);
+  pet.wishedAt = Now();
+  bool comesOn = pet.wishes + brought >= row.thresholdValueOfBlessing;
+  pet.wishes = comesOn ? 0 : pet.wishes + brought;
+  if (comesOn) ++pet.id;
+  Reply(11219, GC_Pet_Up_Msg{.type = comesOn ? CameOn : Wished, .crit = crit, .id = pet.id, .wishNum = brought, .nowWishNum = pet.wishes, .fight = pet.Power()});
+}
+ON(11220, OwnedPet& pet, int32_t dress) {
+  if (dress != 0 && !pet.dresses.contains(dress)) throw std::invalid_argument("the pet has no such dress");
+  pet.dress = dress;
+  Reply(11221, Done{});
+}
+ON(11222, OwnedPet& pet, int32_t dress) {
+  auto row = PetTemplateVODataCenter::GetTemplateVO(dress, true);
+  if (!row || row->sacredType == 1 || row->unlock != 1 || pet.dresses.contains(dress)) throw std::invalid_argument("that isn't for sale");
+  if (!Pay({ItemKinds::NormalItem, row->parameter1, row->parameter2})) return Reply(11223, Done{-3});
+  pet.dresses.insert(dress);
+  Reply(11223, Done{});
+}

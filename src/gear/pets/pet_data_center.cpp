@@ -1,0 +1,43 @@
+#include "gear/pets/pet_data_center.h"
+
+#include "city/function_countdown.h"
+#include "net/data_bus.h"
+
+void PetCGMessage::CG_Show_Pet_Info(bool needWait) { Send(11216, needWait); }
+void PetCGMessage::CG_Pet_Up(bool needWait) { Send(11218, needWait); }
+void PetCGMessage::CG_Pet_Change_Dress(int32_t fashionDressId, bool needWait) { Send(11220, needWait, fashionDressId); }
+void PetCGMessage::CG_Pet_Unlock_Dress(int32_t fashionDressId, bool needWait) { Send(11222, needWait, fashionDressId); }
+
+using PetDataCenter::pet;
+
+static void GC_Show_Pet_Info(const GC_Show_Pet_Info_Msg& told) {
+  *pet = {told.id, told.onFashionDressId, told.wishNum, told.fight, told.lastTime, told.fashionDress};
+  DynamicDataCenter::ReceiveData(EmDataType::BeastData);
+}
+static void GC_Pet_Up(const GC_Pet_Up_Msg& told) { DynamicDataCenter::ReceiveData(EmDataType::BeastData, told); }
+static void AskAgain(const GC_Pet_Dress_Msg&) { PetCGMessage::CG_Show_Pet_Info(true); }
+MESSAGES(PetGCMessage);
+void PetGCMessage::CollectObservers() {
+  On(11217, GC_Show_Pet_Info);
+  On(11219, GC_Pet_Up);
+  On(11221, AskAgain);
+  On(11223, AskAgain);
+}
+FETCH(BeastData, PetCGMessage::CG_Show_Pet_Info(true));
+COUNTS_DOWN(94, BeastData, PetDataCenter::WishEnds());
+
+namespace PetDataCenter {
+Row<PetTemplateVO> GetPetTempVO(int petId, int dressId) {
+  return PetTemplateVODataCenter::GetTemplateVO(dressId != 0 ? dressId : petId, true);
+}
+std::vector<int> SetUnrealList() {
+  std::vector<int> dresses;
+  for (auto* row : PetTemplateVODataCenter::Rows())
+    if (row->sacredType != 1) dresses.push_back(row->ID);
+  return dresses;
+}
+int64_t WishEnds() {
+  auto row = pet->curPetID != 0 && pet->openWishValue > 0 ? GetPetTempVO(pet->curPetID, pet->curUnrealID) : nullptr;
+  return row ? pet->lastTime + row->cleaningTime : 0;
+}
+}  // namespace PetDataCenter

@@ -1,0 +1,53 @@
+#pragma once
+#include "core/per_player.h"
+#include "net/messages.h"
+#include "staticdata/gear/pets.h"
+
+struct GC_Show_Pet_Info_Msg {
+  int32_t feedback = 0;
+  int32_t wishNum = 0;
+  int64_t lastTime = 0;  // of the last wish, by the server's clock
+  int32_t id = 0;        // PetTemplateVO
+  std::vector<int32_t> fashionDress;
+  int32_t onFashionDressId = 0;
+  int64_t fight = 0;
+  Extension extension;
+};
+struct GC_Pet_Up_Msg {
+  int32_t feedback = 0;
+  int32_t type = 0;  // 2: the pet has come on
+  int32_t crit = 0;
+  int32_t id = 0;
+  int32_t full = 0;
+  int32_t wishNum = 0;     // that this step has brought
+  int32_t nowWishNum = 0;  // after it; when the pet has come on, what is left for its next step
+  int64_t fight = 0;       // 0: as before
+  Extension extension;
+};
+struct GC_Pet_Dress_Msg {  // another one is worn, or unlocked
+  int32_t feedback = 0;
+  Extension extension;
+};
+class PetCGMessage : CGMessage {
+ public:
+  static void CG_Show_Pet_Info(bool needWait);
+  static void CG_Pet_Up(bool needWait);
+  static void CG_Pet_Change_Dress(int32_t fashionDressId, bool needWait);  // 0 takes it off
+  static void CG_Pet_Unlock_Dress(int32_t fashionDressId, bool needWait);
+};
+
+// The player's pet. Wishes bring it on, and are forgotten when no new one comes for some time.
+namespace PetDataCenter {
+struct Pet {
+  int32_t curPetID = 0, curUnrealID = 0;  // what it is, and what it wears: both PetTemplateVO
+  int32_t openWishValue = 0;
+  int64_t curPetPower = 0;
+  int64_t lastTime = 0;
+  std::vector<int32_t> ownPetUnrealList;
+};
+inline PerPlayer<Pet> pet;
+
+Row<PetTemplateVO> GetPetTempVO(int petId, int dressId);  // as it looks
+std::vector<int> SetUnrealList();                         // all dresses that there are
+int64_t WishEnds();                                       // by the server's clock; 0 without wishes
+}  // namespace PetDataCenter

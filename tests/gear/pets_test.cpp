@@ -1,0 +1,49 @@
+#include "gear/pets/pet_data_center.h"
+#include "servers/game.h"
+#include "tests/playing_screens.h"
+#include "ui/purse.h"
+
+using PetDataCenter::pet;
+
+// Wishes fill the bar, and the pet comes on once it is full; a coat can be worn and taken off.
+TEST_F(PlayingScreens, ThePetGrowsByWishes) {
+  servers.As(player, [] { Give({ItemKinds::NormalItem, 50131, 100}), Give({ItemKinds::NormalItem, 50132, 5}); });
+  Run(0.5);
+  auto* panel = manager->OpenPanel(UIPanelDefine::PetPanel);
+  Run(1);
+  ASSERT_EQ(pet->curPetID, 1);
+  panel->Call("OnAdvanceClick");
+  Run(1);
+  EXPECT_GT(pet->openWishValue, 0);
+  ASSERT_TRUE(Screen::Save("build/gallery/pet.png"));
+  panel->Call("StartAuto");
+  auto grown = [&] {
+    auto* success = manager->TryGetPanel(UIPanelDefine::PetUpSuccessPanel);
+    return success && success->isUIActive();
+  };
+  for (int i = 0; i < 30 && !grown(); ++i) Run(1);
+  ASSERT_TRUE(grown());
+  Run(1);
+  ASSERT_TRUE(Screen::Save("build/gallery/pet_grown.png"));
+  EXPECT_EQ(pet->curPetID, 2);
+  EXPECT_EQ(pet->openWishValue, 0);
+
+  auto* coats = manager->OpenPanel(UIPanelDefine::PetUnrealPanel);
+  Run(0.5);
+  for (int worn : {0, 101, 0}) {  // unlocked, put on, taken off
+    coats->Call("ChangeBeastUnreal");
+    Run(0.5);
+    EXPECT_EQ(pet->curUnrealID, worn);
+  }
+  EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::NormalItem, 50132), 0);
+  ASSERT_TRUE(Screen::Save("build/gallery/pet_coats.png"));
+
+  // Without new ones they are forgotten.
+  PetCGMessage::CG_Pet_Up(true);
+  Run(1);
+  EXPECT_GT(pet->openWishValue, 0);
+  Playing::Run(2 * 24 * 3600, 3600);
+  PetCGMessage::CG_Show_Pet_Info(true);
+  Run(1);
+  EXPECT_EQ(pet->openWishValue, 0);
+}
