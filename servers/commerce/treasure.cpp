@@ -1,0 +1,101 @@
+#include "commerce/treasure/treasure_data_center.h"
+#include "player/role_records.h"
+#include "servers/game.h"
+#include "staticdata/commerce/gifts.h"
+#include "staticdata/commerce/vip.h"
+#include "staticdata/static_data_center.h"
+
+// The treasure hunt.
+
+namespace {
+struct TreasureHunt {
+  int32_t luck = 0, prize = 1, changes = 0;
+  int64_t luckAt = 0;
+  std::map<int32_t, int32_t> freeLeft;  // today, by lottery
+  std::map<int32_t, int64_t> freeAt;
+};
+enum { Daily = 1, ByTime };
+LotteryInfo InfoOf(TreasureHunt& hunt, const LotteryTemplateVO& lottery) {
+  return {lottery.ID, hunt.freeLeft.try_emplace(lottery.ID, lottery.freeNum).first->second, std::max<int64_t>(hunt.freeAt[lottery.ID] - Now(), 0)};
+}
+void Forget(TreasureHunt& hunt) {
+  if (Now() > hunt.luckAt + StaticDataCenter::GetConstVO()->commerce.treasureHuntCountdown) hunt.luck = 0;
+}
+void Tell(TreasureHunt& hunt) {
+  Forget(hunt);
+  GC_Show_Lottery_Msg told{.luck = hunt.luck, .luckypropsid = hunt.prize, .luckypropcount = hunt.changes, .luckLastTime = hunt.luckAt};
+  for (auto* row : LotteryTemplateVODataCenter::Rows()) told.lotteryList.push_back(InfoOf(hunt, *row));
+  Reply(11701, told);
+}
+void ChangePrize(TreasureHunt& hunt) {
+  int count = static_cast<int>(std::ssize(luckyPropsTemplateVODataCenter::Rows()));
+  hunt.prize = hunt.prize % std::max(count, 1) + 1;
+}
+}  // namespace
+
+AT_LOGIN(TreasureHunt& hunt) { Tell(hunt); }
+EVERY_DAY(TreasureHunt& hunt) { hunt.freeLeft.clear(), hunt.changes = 0; }
+
+ON(11702, TreasureHunt& hunt, int32_t id, int32_t times) {
+  auto lottery = LotteryTemplateVODataCenter::GetTemplateVO(id, true);
+  if (!lottery || (times != 1 && times != 10)) throw std::invalid_argument("there is no such draw");
+  auto info = InfoOf(hunt, *lottery);
+  bool isFree = times == 1 && info.freeCdTime == 0 && (lottery->freeType == ByTime || (lottery->freeType == Daily && info.leftTimes > 0));
+  RewardSlot tickets = lottery->ticket;
+  if (times > 1) tickets.count = lottery->itemTenNum;
+  RewardSlot diamonds{ItemKinds::Diamond, 0, times > 1 ? lottery->tenNum : lottery->oneNum};
+  if (!isFree && !Pay(tickets) && !(lottery->isDiamond == 1 && Pay(diamonds))) return Reply(11703, GC_Lottery_Msg{.feedback = -3});
+  if (isFree) {
+    if (lottery->freeType == Daily) --hunt.freeLeft[id];
+    constexpr int64_t second = 1000;
+    hunt.freeAt[id] = Now() + lottery->freeCD * second;
+  }
+
+  Forget(hunt);
+  GC_Lottery_Msg told{.id = id};
+  std::vector<const LotteryBoxTemplateVO*> pool;
+  for (auto* row : LotteryBoxTemplateVODataCenter::Rows())
+    if (row->treasureType == lottery->treasureType) pool.push_back(row);
+  for (int i = 0; i < times && !pool.empty(); ++i) {
+    int all = 0;
+    for (auto* row : pool) all += row->boxOdds;
+    int roll = Roll(1, std::max(all, 1));
+    auto* drawn = pool.back();
+    for (auto* row : pool)
+      if ((roll -= row->boxOdds) <= 0) { drawn = row; break; }
+    constexpr int chance = 8;
+    int crit = Roll(1, chance) == 1;
+    told.lotteryLuckList.push_back({drawn->luck * (crit ? 2 : 1), crit});
+    hunt.luck += told.lotteryLuckList.back().luck;
+    auto box = giftTemplateVODataCenter::GetTemplateVO(drawn->boxID, true);
+    for (size_t j = 0; box && j < box->contents.size(); ++j) {
+      auto& reward = box->contents[j].item;
+      if (!reward) continue;
+      Give(reward);
+      told.lotteryRewardList.push_back({reward.kind, reward.id, reward.count});
+    }
+  }
+  hunt.luckAt = Now();
+  if (auto prize = luckyPropsTemplateVODataCenter::GetTemplateVO(hunt.prize, true); prize && hunt.luck >= prize->luckyValue) {
+    hunt.luck -= prize->luckyValue;
+    Give(prize->item);
+    Reply(11706, GC_Get_Luck_Prop_Id_Msg{.luckyPropsId = hunt.prize});
+    ChangePrize(hunt);
+  }
+  info = InfoOf(hunt, *lottery);
+  told.leftTimes = info.leftTimes, told.freeCdTime = info.freeCdTime, told.luck = hunt.luck, told.luckypropsid = hunt.prize;
+  Reply(11703, told);
+  Tell(hunt);
+}
+ON(11704, TreasureHunt& hunt, RoleInfoBean& role) {
+  auto privilege = VipPrivilegeTemplateVODataCenter::GetTemplateVO(role.vipLv + 1);
+  int paid = hunt.changes + 1 - (privilege ? privilege->treasureTimes : 0);
+  int last = static_cast<int>(std::ssize(luckyRefreshTemplateVODataCenter::Rows()));
+  auto row = paid > 0 ? luckyRefreshTemplateVODataCenter::GetTemplateVO(std::min(paid, last), true) : nullptr;
+  if (row && !Pay({ItemKinds::Diamond, 0, row->cost})) return Reply(11705, GC_Ref_Prop_Msg{.feedback = -1});
+  ++hunt.changes;
+  hunt.luck = 0;
+  ChangePrize(hunt);
+  Reply(11705, GC_Ref_Prop_Msg{.luckypropsid = hunt.prize});
+  Tell(hunt);
+}

@@ -1,0 +1,67 @@
+#include "commerce/treasure/treasure_data_center.h"
+
+#include "city/function_countdown.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "engine/clock.h"
+#include "staticdata/static_data_center.h"
+#include "ui/panel.h"
+#include "ui/red_points.h"
+
+using TreasureDataCenter::treasure;
+
+void LotteryCGMessage::CG_Lottery(int32_t id, int32_t times, bool needWait) { Send(11702, needWait, id, times); }
+void LotteryCGMessage::CG_Ref_Prop(bool needWait) { Send(11704, needWait); }
+
+static void SetFreeAt(const LotteryInfo& told) {
+  treasure->freeAt[told.id] = Clock::MonotonicMs() + std::max<int64_t>(told.freeCdTime, 0);
+}
+static void GC_Show_Lottery(const Ptr<GC_Show_Lottery_Msg>& told) {
+  treasure->overview = told;
+  for (auto& lottery : told->lotteryList) SetFreeAt(lottery);
+  DynamicDataCenter::ReceiveData(EmDataType::TREASURE_INFO);
+}
+static void GC_Lottery(const GC_Lottery_Msg& told) {
+  if (auto& known = treasure->overview) {
+    for (auto& lottery : known->lotteryList)
+      if (lottery.id == told.id) lottery.leftTimes = told.leftTimes, lottery.freeCdTime = told.freeCdTime, SetFreeAt(lottery);
+    known->luck = told.luck;
+    DynamicDataCenter::ReceiveData(EmDataType::TREASURE_INFO);
+  }
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::TreasureRewardPanel, Args::Of(told));
+}
+static void GC_Ref_Prop(const GC_Ref_Prop_Msg&) { UIPopTipsManager::PopText(NorvikLocalization::Get("Treasure_RefreshSuccess")); }
+static void GC_Get_Luck_Prop_Id(const GC_Get_Luck_Prop_Id_Msg& told) { treasure->wonProps.push_back(told.luckyPropsId); }
+MESSAGES(LotteryGCMessage);
+void LotteryGCMessage::CollectObservers() {
+  On(11701, GC_Show_Lottery);
+  On(11703, GC_Lottery);
+  On(11705, GC_Ref_Prop);
+  On(11706, GC_Get_Luck_Prop_Id);
+}
+
+namespace TreasureDataCenter {
+bool IsFree(const LotteryTemplateVO& lottery) {
+  enum { Daily = 1, ByTime };
+  auto& known = treasure->overview;
+  if (!known || Clock::MonotonicMs() < treasure->freeAt[lottery.ID]) return false;
+  auto told = std::ranges::find(known->lotteryList, lottery.ID, &LotteryInfo::id);
+  return told != known->lotteryList.end() && (lottery.freeType == ByTime || (lottery.freeType == Daily && told->leftTimes > 0));
+}
+int64_t LuckEnds() {
+  auto& known = treasure->overview;
+  return known && known->luck > 0 ? known->luckLastTime + StaticDataCenter::GetConstVO()->commerce.treasureHuntCountdown : 0;
+}
+std::string GetCurrentTreasureTips(float fill) {
+  auto share = static_cast<int>(std::round(fill * 10000));
+  auto row = luckyValueTemplateVODataCenter::First(
+      [&](auto& one) { return one.luckyValuelow <= share && share <= one.luckyValueup && !one.describe.empty(); });
+  return row ? NorvikLocalization::Get(row->describe) : "";
+}
+}  // namespace TreasureDataCenter
+
+static const RedPointRule freeDraw("TreasureHaveFree", {EmDataType::TREASURE_INFO}, [] {
+  auto rows = LotteryTemplateVODataCenter::Rows();
+  return std::any_of(rows.begin(), rows.end(), [](auto* row) { return TreasureDataCenter::IsFree(*row); });
+});
+COUNTS_DOWN(23, TREASURE_INFO, TreasureDataCenter::LuckEnds());

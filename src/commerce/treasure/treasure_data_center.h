@@ -1,0 +1,71 @@
+#pragma once
+#include "core/per_player.h"
+#include "net/messages.h"
+#include "staticdata/commerce/treasure_hunt.h"
+
+struct LotteryInfo {
+  int32_t id = 0;
+  int32_t leftTimes = 0;   // free draws left today
+  int64_t freeCdTime = 0;  // ms until the next one
+  Extension extension;
+};
+struct LotteryLuckInfo {
+  int32_t luck = 0;
+  int32_t criticalStrike = 0;  // above 0: more than usual
+  Extension extension;
+};
+struct LotteryRewardInfo {
+  int32_t itemType = 0, itemId = 0, itemCount = 0;
+  int32_t isMessage = 0;
+  Extension extension;
+};
+struct GC_Show_Lottery_Msg {
+  int32_t feedback = 0;
+  int32_t luck = 0;
+  int32_t luckypropsid = 0;     // what a full bar wins
+  int32_t luckypropcount = 0;   // how often that was changed
+  int64_t luckLastTime = 0;     // by the server's clock; the luck is forgotten some time after it
+  std::vector<LotteryInfo> lotteryList;
+  Extension extension;
+};
+struct GC_Lottery_Msg {
+  int32_t feedback = 0;
+  int32_t id = 0, leftTimes = 0;
+  int64_t freeCdTime = 0;
+  int32_t luck = 0;
+  int32_t luckypropsid = 0;
+  std::vector<LotteryRewardInfo> lotteryRewardList;
+  std::vector<LotteryLuckInfo> lotteryLuckList;
+  Extension extension;
+};
+struct GC_Ref_Prop_Msg {
+  int32_t feedback = 0;
+  int32_t luckypropsid = 0;
+  Extension extension;
+};
+struct GC_Get_Luck_Prop_Id_Msg {
+  int32_t feedback = 0;
+  int32_t luckyPropsId = 0;  // that was won
+  Extension extension;
+};
+
+class LotteryCGMessage : CGMessage {
+ public:
+  static void CG_Lottery(int32_t id, int32_t times, bool needWait);  // 1 or 10
+  static void CG_Ref_Prop(bool needWait);
+};
+
+// Treasures are drawn for tickets or diamonds; each draw brings luck, and a full bar of luck a prize of its own.
+namespace TreasureDataCenter {
+struct Treasure {
+  Ptr<GC_Show_Lottery_Msg> overview;  // null until it has come
+  std::map<int, int64_t> freeAt;      // on the monotonic clock, by lottery
+  std::vector<int> wonProps;          // that nobody has shown yet
+  std::set<std::pair<int, int>> paidWithTickets;  // lottery and number of draws: diamonds are new then
+};
+inline PerPlayer<Treasure> treasure;
+
+bool IsFree(const LotteryTemplateVO& lottery);
+int64_t LuckEnds();                             // by the server's clock; 0 without luck
+std::string GetCurrentTreasureTips(float fill);  // of the bar, from 0 to 1
+}  // namespace TreasureDataCenter

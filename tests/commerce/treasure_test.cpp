@@ -1,0 +1,45 @@
+#include "commerce/treasure/treasure_data_center.h"
+#include "servers/game.h"
+#include "tests/playing_screens.h"
+#include "ui/purse.h"
+#include "ui/super_grid.h"
+
+using TreasureDataCenter::treasure;
+
+// Free draws come first, then keys, then diamonds; luck wins a prize.
+TEST_F(PlayingScreens, TheTreasureHuntIsPaidWithWhatThereIs) {
+  servers.As(player, [] { Give({ItemKinds::NormalItem, 50141, 1}), Give({ItemKinds::Diamond, 0, 20000}); });
+  Run(0.5);
+  auto* panel = manager->OpenPanel(UIPanelDefine::TreasureUIPanel);
+  Run(0.5);
+  ASSERT_TRUE(Screen::Save("build/gallery/treasure_hunt.png"));
+  EXPECT_TRUE(TreasureDataCenter::IsFree(*LotteryTemplateVODataCenter::GetTemplateVO(1)));
+  auto& cellar = *panel->Owner().Descendant("treasureItemCollection")->GetBelow<UISuperGrid>()->Cells()[0];
+  auto keys = [] { return RoleDataCenter::GetMoneyNum(ItemKinds::NormalItem, 50141); };
+  auto diamonds = [] { return RoleDataCenter::GetMoneyNum(ItemKinds::Diamond); };
+  auto drawOnce = [&] { cellar.Call("TreasureOneTimes"), Run(0.5); };
+
+  int64_t had = diamonds();
+  drawOnce();
+  EXPECT_EQ(keys(), 1) << "it was free";
+  drawOnce();
+  EXPECT_EQ(keys(), 0) << "the next free one takes five minutes";
+  EXPECT_GE(diamonds(), had);
+  EXPECT_GT(treasure->overview->luck, 0);
+
+  had = diamonds();
+  drawOnce();  // asks first: the keys are used up
+  ASSERT_TRUE(UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::UILogPanel));
+  EXPECT_EQ(diamonds(), had);
+  UIPanelManagerGlobal::instance->TryGetPanel(UIPanelDefine::UILogPanel)->Owner().Descendant("OKBtn")->Tell("OnClick");
+  Run(0.5);
+  EXPECT_LT(diamonds(), had);
+
+  int prize = treasure->overview->luckypropsid;
+  for (int i = 0; i < 10 && treasure->overview->luckypropsid == prize; ++i) LotteryCGMessage::CG_Lottery(2, 10, true), Run(0.5);
+  EXPECT_NE(treasure->overview->luckypropsid, prize);
+  ASSERT_TRUE(Screen::Save("build/gallery/treasure_found.png"));
+  ASSERT_FALSE(treasure->wonProps.empty());
+  manager->TryGetPanel(UIPanelDefine::TreasureRewardPanel)->Call("OnClickClose");
+  EXPECT_TRUE(treasure->wonProps.empty());
+}
