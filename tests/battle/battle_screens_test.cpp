@@ -4,9 +4,13 @@
 #include "battle/level/tower.h"
 #include "engine/random.h"
 #include "engine/world/camera.h"
+#include "player/role_data_center.h"
 #include "pve/campaign/battle_field_data_center.h"
+#include "pve/daily/daily_instance_data_center.h"
 #include "scene/loading_manager.h"
+#include "servers/game.h"
 #include "tests/playing_screens.h"
+#include "ui/purse.h"
 
 namespace {
 struct Fight : PlayingScreens {
@@ -65,5 +69,55 @@ TEST_F(Fight, IsWonThroughItsScreen) {
   auto* wave = BattleFieldDataCenter::GetWaveStateInfo(10101);
   ASSERT_TRUE(wave);
   EXPECT_GT(wave->star, 0);
+}
+
+// Daily fights are for a line-up of their own and pay by their score; who has fought one can sweep it.
+TEST_F(Fight, PaysByItsScoreEachDay) {
+  servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 15; });
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  manager->OpenPanel(UIPanelDefine::DailyInstance);
+  Run(1);
+  Shot("daily_kinds");
+  constexpr int gold = 1;
+  auto* steps = manager->OpenPanel(UIPanelDefine::DailyInstanceChoice, Args::Of(gold));
+  Run(1);
+  Shot("daily_steps");
+  auto silver = [] { return RoleDataCenter::GetMoneyNum(ItemKinds::Silver); };
+  int64_t had = silver();
+  steps->Call("OnSaoDangClick");
+  Run(0.5);
+  EXPECT_EQ(silver(), had) << "it was never fought";
+
+  steps->Call("OnChallegeClick");
+  Run(0.5);
+  auto* lineup = UIPanelManagerGlobal::instance->TryGetPanel(UIPanelDefine::BattleFormationPanel);
+  ASSERT_TRUE(lineup);
+  lineup->Call("OnSaveFormation");
+  for (int i = 0; i < 200 && !LevelManagerBattle::IsFormation(); ++i) Run(0.1);
+  ASSERT_TRUE(LevelManagerBattle::IsFormation());
+  EXPECT_EQ(Main::battleType, Main::DAILY_BATTLE);
+  Run(0.2);
+  for (auto& tower : LevelManagerBattle::towerCtrlList) {
+    InputManager::OnClick(On(*tower));
+    auto& heroes = LevelTowerHero::heroList;
+    auto free = std::ranges::find_if(heroes, [](auto& hero) { return hero.isFree; });
+    if (free != heroes.end()) Panel().heroList->SendHero(TowerHeroData(*free));
+  }
+  ASSERT_GT(LevelManagerBattle::instance->HeroNumOnTower(), 0);
+  TowerCtrl::ClearSelectTower();
+  Panel().onFightBtnClick();
+  for (int i = 0; i < 150 && !manager->IsPanelOpen(UIPanelDefine::FbJieSuanUIpanel); ++i) Run(1);
+  ASSERT_TRUE(manager->IsPanelOpen(UIPanelDefine::FbJieSuanUIpanel));
+  EXPECT_GE(silver(), had + 8000);
+
+  had = silver();
+  WarDailyCGMessage::CG_WarDaily_Sweeps(11, 1, true);
+  Run(1);
+  EXPECT_GE(silver(), had + 8000);
+  had = silver();
+  WarDailyCGMessage::CG_WarDaily_Sweeps(11, 1, true);
+  Run(1);
+  EXPECT_EQ(silver(), had) << "two a day";
 }
 }  // namespace

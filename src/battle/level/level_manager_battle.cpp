@@ -205,17 +205,20 @@ void LevelManagerBattle::WinLose(bool isWin) {
   SivaroSDK::SendAnalyticsLog("fight_done", {{"stage", Str(Main::waveID)}, {"results", isWin ? "victory" : "failure"}});
   SendBattleRecord();
 }
-// The first fight of all can't be lost, and the server doesn't judge it.
-static void EndNewbieWave() {
-  GC_War_End_Msg won{.feedback = CommonDefine::FEEDBACK_SUCCESS, .win = 1, .waveId = newbieWave, .num = 1, .star = 3};
-  won.RewardsList.push_back({.rewardDataList = {{.rewardKind = ItemKinds::Diamond, .rewardCount = 100}}});
-  LevelManagerBattle::OnReceivePveBattleRecord(won);
+// Daily fights are told by one value.
+static int DailyValue(const LevelManagerBattle& level) {
+  auto left = [](ActorAIBase* actor) { return actor ? actor->actorInfo.hpPer10000() : 0; };
+  switch (level.waveData->gameMode) {
+    case EBattleGameMode::DAILY_NPC: return left(level.npcAI.Get());
+    case EBattleGameMode::DAILY_BOSS: return left(level.curBossAI.Get());
+    default: return WaveRecord::GetScoreMonsterDead();
+  }
 }
 void LevelManagerBattle::SendBattleRecord() {
   constexpr int newbieWave = 100001;
   if (Main::waveID == newbieWave) return endNewbieWave();
+  if (Main::battleType == Main::DAILY_BATTLE) return reportDaily(DailyValue(*this));
   auto real = static_cast<float>(Clock::RealTime() - battleStarted_);
-  if (Main::waveID == newbieWave) return EndNewbieWave();
   bool countsKills = waveData->skyLevelType == 1, countsBoxes = waveData->isXtreme == BattleXtreme::BOX;
   if (countsBoxes) WaveRecord::BattleEnd(battleTime, real, boxScore, 0);
   else if (waveData->gameMode == EBattleGameMode::NPC && npcAI) WaveRecord::BattleEnd(battleTime, real, npcAI->actorInfo.hpPer10000(), 0);

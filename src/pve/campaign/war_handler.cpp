@@ -20,12 +20,10 @@ static void GC_War_Start(const GC_War_Start_Msg& message) {
   HeroDataCenter::SetHeroHelpList(message.heroHelpInfoList);
 }
 static void GC_War_End(const GC_War_End_Msg& result) {
-  constexpr int daily = 1000000;  // waves from here on
+  constexpr int daily = 1000000;  // waves from here on aren't the campaign's
   auto* panels = UIPanelManagerLocal::instance.Get();
   bool isSweep = result.isFast == 1;
-  if (isSweep && result.waveId >= daily && result.waveId < 2 * daily)
-    return void(panels->OpenPanel("City/DailySaoDangResultPanel", Args::Of(result)));
-  if (result.waveId != 0) UpdateWaveInfo(result);
+  if (result.waveId != 0 && result.waveId < daily) UpdateWaveInfo(result);
   if (isSweep) return void(panels->OpenPanel(UIPanelDefine::FbSaoDangResultpanel, Args::Of(result)));
   if (*battleJieSuanMsg && (*battleJieSuanMsg)->waveId == result.waveId) return Log::Error("GC_War_End has received!");
   if (Main::IsInPveBattle()) LevelManagerBattle::OnReceivePveBattleRecord(result);

@@ -1,0 +1,110 @@
+#include "battle/war_messages.h"
+#include "player/role_records.h"
+#include "pve/daily/daily_instance_data_center.h"
+#include "servers/game.h"
+#include "staticdata/battle/campaign.h"
+#include "staticdata/commerce/vip.h"
+#include "staticdata/gear/drops.h"
+#include "staticdata/static_data_center.h"
+
+// The daily fights.
+
+namespace {
+struct DailyFights {
+  struct Kind {
+    int32_t fought = 0, bought = 0;  // today
+    bool isKnown = false;
+  };
+  std::map<int32_t, Kind> kinds;
+  std::map<int32_t, int32_t> best;  // value of each step
+  std::map<int32_t, std::vector<HeroXYInfo>> posts;
+  int32_t fighting = 0;
+};
+const DailyInstanceTemplateVO& StepOf(int32_t id) {
+  auto row = DailyInstanceTemplateVODataCenter::GetTemplateVO(id, true);
+  return row ? *row : throw std::invalid_argument("there is no such daily fight");
+}
+const VipPrivilegeTemplateVO& Privileges() { return *StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv); }
+// A day begins at five.
+int Weekday() {
+  constexpr int64_t hour = 3600000, day = 24 * hour;
+  constexpr int64_t thursday = 3;  // was the first of January 1970, counted from Monday
+  return static_cast<int>(((Now() - 5 * hour) / day + thursday) % 7) + 1;
+}
+bool IsOpen(const DailyInstanceTemplateVO& step) {
+  auto& days = step.openWeek;
+  return std::ranges::find(days, Weekday()) != days.end() && Me().Get<RoleInfoBean>().lv >= step.openLv;
+}
+int32_t FightsLeft(const DailyFights::Kind& kind) { return Privileges().dailyInstance + kind.bought - kind.fought; }
+void Tell(DailyFights& fights, int32_t type) {
+  auto& kind = fights.kinds[type];
+  Reply(13701, GC_WarDaily_ChallengeTimes_Msg{.SubCustoms = {type, FightsLeft(kind), Privileges().buyDailyInstance - kind.bought, kind.isKnown}});
+}
+void Begin(DailyFights& fights, const DailyInstanceTemplateVO& step) {
+  auto& kind = fights.kinds[step.instanceType];
+  auto wave = BattleNormalSetVODataCenter::GetTemplateVO(step.battleID, true);
+  if (!wave || !IsOpen(step) || FightsLeft(kind) < 1 || !Pay({ItemKinds::Strength, 0, wave->powerCast}))
+    throw std::runtime_error("this can't be fought now");
+  ++kind.fought;
+}
+// By the value, within what was promised.
+void Judge(const DailyInstanceTemplateVO& step, int32_t value, bool isFast) {
+  GC_War_End_Msg result{.win = 1, .isFast = isFast, .waveId = step.battleID, .num = 1, .star = 3};
+  RewardsInfo rewards;
+  auto rule = RewardTemplateVODataCenter::GetTemplateVO(step.rewardType, true);
+  for (auto& promised : step.bounsShow) {
+    int64_t most = promised.most, count = rule && rule->rewardValues > 0 ? promised.most * int64_t{value} / rule->rewardValues : 0;
+    auto given = static_cast<int32_t>(std::clamp<int64_t>(count, promised.least, most));
+    Give({promised.kind, promised.id, given});
+    rewards.rewardDataList.push_back({promised.kind, promised.id, given});
+  }
+  result.RewardsList.push_back(rewards);
+  Reply(13606, result);
+}
+}  // namespace
+
+EVERY_DAY(DailyFights& fights) {
+  for (auto& [type, kind] : fights.kinds) kind.fought = kind.bought = 0;
+}
+ON(13700, DailyFights& fights, int32_t type) { Tell(fights, type); }
+ON(13702, DailyFights& fights, int32_t id) {
+  Begin(fights, StepOf(id));
+  fights.fighting = id;
+  Reply(13703, GC_WarDaily_Challenge_Msg());
+}
+ON(13704, DailyFights& fights, WarDailyEnd end) {
+  if (end.warDailyId == 0 || std::exchange(fights.fighting, 0) != end.warDailyId) throw std::invalid_argument("that isn't being fought");
+  auto& step = StepOf(end.warDailyId);
+  auto& best = fights.best[end.warDailyId];
+  best = std::max(best, end.warDailyValue);
+  fights.kinds[step.instanceType].isKnown = true;
+  Judge(step, end.warDailyValue, false);
+  Tell(fights, step.instanceType);
+}
+ON(13705, DailyFights& fights, int32_t times, int32_t type) {
+  auto& kind = fights.kinds[type];
+  auto price = StaticDataCenter::GetBattleResetTemplate(BattleResetType::DailyBuy, kind.bought + 1);
+  if (times != 1 || kind.bought >= Privileges().buyDailyInstance || !price || !Pay({ItemKinds::Diamond, 0, price->useUp}))
+    throw std::runtime_error("no more fights can be had today");
+  ++kind.bought;
+  Tell(fights, type);
+}
+ON(13706, DailyFights& fights, int32_t type, std::vector<HeroXYInfo> heroes) {
+  fights.posts[type] = heroes;
+  Reply(13707, Done{});
+}
+ON(13708, DailyFights& fights, int32_t type) { Reply(13709, GC_WarDaily_Show_Hero_Msg{.HeroXYInfoList = fights.posts[type]}); }
+ON(13710, DailyFights&) {
+  GC_WarDaily_Info_Msg told;
+  for (auto* row : DailyInstanceTemplateVODataCenter::Rows())
+    if (IsOpen(*row) && std::ranges::find(told.WarDailyTypes, row->instanceType) == told.WarDailyTypes.end())
+      told.WarDailyTypes.push_back(row->instanceType);
+  Reply(13711, told);
+}
+ON(13712, DailyFights& fights, int32_t id, int32_t times) {
+  auto& step = StepOf(id);
+  if (times != 1 || !fights.kinds[step.instanceType].isKnown) throw std::runtime_error("it has to be fought first");
+  Begin(fights, step);
+  Judge(step, fights.best[id], true);
+  Tell(fights, step.instanceType);
+}

@@ -1,0 +1,113 @@
+#include "pve/daily/daily_instance_data_center.h"
+
+#include "battle/level/level_manager_battle.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "hero/hero_data_center.h"
+#include "hero/lineup/common_formation.h"
+#include "hero/lineup/my_formation.h"
+#include "net/data_bus.h"
+#include "player/role_data_center.h"
+#include "staticdata/battle/campaign.h"
+#include "staticdata/commerce/vip.h"
+#include "staticdata/static_data_center.h"
+#include "ui/purse.h"
+
+using NorvikLocalization::Get;
+
+void WarDailyCGMessage::CG_WarDaily_ChallengeTimes(int32_t instanceType, bool needWait) { Send(13700, needWait, instanceType); }
+void WarDailyCGMessage::CG_WarDaily_Challenge(int32_t warDailyId, bool needWait) { Send(13702, needWait, warDailyId); }
+void WarDailyCGMessage::CG_WarDaily_End(const WarDailyEnd& end, bool needWait) { Send(13704, needWait, end); }
+void WarDailyCGMessage::CG_WarDaily_Buy(int32_t challengeTimes, int32_t instanceType, bool needWait) {
+  Send(13705, needWait, challengeTimes, instanceType);
+}
+void WarDailyCGMessage::CG_WarDaily_Hero_In(int32_t warDailyType, const std::vector<HeroXYInfo>& heroes, bool needWait) {
+  Send(13706, needWait, warDailyType, heroes);
+}
+void WarDailyCGMessage::CG_WarDaily_Show_Hero(int32_t warDailyType, bool needWait) { Send(13708, needWait, warDailyType); }
+void WarDailyCGMessage::CG_WarDaily_Info(bool needWait) { Send(13710, needWait); }
+void WarDailyCGMessage::CG_WarDaily_Sweeps(int32_t warDailyId, int32_t sweepsNum, bool needWait) {
+  Send(13712, needWait, warDailyId, sweepsNum);
+}
+
+using DailyInstanceDataCenter::daily;
+
+namespace {
+void GC_WarDaily_ChallengeTimes(const GC_WarDaily_ChallengeTimes_Msg& told) {
+  daily->counts[told.SubCustoms.customsId] = told.SubCustoms;
+  DynamicDataCenter::ReceiveData(EmDataType::DAILY_INSTANCE_CHALLEGE_TIME, told);
+}
+// The way into the fight is free.
+void GC_WarDaily_Challenge(const GC_WarDaily_Challenge_Msg&) {
+  if (daily->curInstance) Main::StartBattleScene(Main::DAILY_BATTLE, daily->curInstance->battleID);
+}
+void GC_WarDaily_Show_Hero(const GC_WarDaily_Show_Hero_Msg& told) {
+  daily->posts.clear();
+  for (auto& hero : told.HeroXYInfoList) daily->posts[hero.key] = hero;
+}
+void GC_WarDaily_Info(const GC_WarDaily_Info_Msg& told) {
+  daily->openTypes = told.WarDailyTypes;
+  DynamicDataCenter::ReceiveData(EmDataType::DAILY_INSTANCE_IS_PASSED_PVP);
+}
+// What the fight was worth.
+void ReportEnd(int value) {
+  if (daily->curInstance) WarDailyCGMessage::CG_WarDaily_End({daily->curInstance->ID, value}, true);
+}
+[[maybe_unused]] const bool reports = (LevelManagerBattle::reportDaily = ReportEnd, true);
+}  // namespace
+MESSAGES(WarDailyGCMessage);
+void WarDailyGCMessage::CollectObservers() {
+  On(13701, GC_WarDaily_ChallengeTimes);
+  On(13703, GC_WarDaily_Challenge);
+  On(13709, GC_WarDaily_Show_Hero);
+  On(13711, GC_WarDaily_Info);
+}
+
+namespace DailyInstanceDataCenter {
+static const VipPrivilegeTemplateVO& Privileges() { return *StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(RoleDataCenter::Info().vipLv); }
+
+bool CheckDailyIsOpen(int type) { return std::ranges::find(daily->openTypes, type) != daily->openTypes.end(); }
+const SubCustomsCountData* GetSubCustomsCountData(int type) {
+  auto at = daily->counts.find(type);
+  return at == daily->counts.end() ? nullptr : &at->second;
+}
+int DailyInstanceAllTimes(int type) {
+  auto* counts = GetSubCustomsCountData(type);
+  return Privileges().dailyInstance + (counts ? Privileges().buyDailyInstance - counts->surplusBuyCount : 0);
+}
+std::string TimesLeft(int type) {
+  auto* counts = GetSubCustomsCountData(type);
+  if (!counts) return "";
+  auto text = Str(counts->surplusFightCount, "/", DailyInstanceAllTimes(type));
+  return counts->surplusFightCount < 1 ? "[ff1800]" + text + "[-]" : text;
+}
+void BuyFight(int type) {
+  auto* counts = GetSubCustomsCountData(type);
+  if (!counts) return;
+  if (counts->surplusBuyCount < 1) {
+    bool canRise = RoleDataCenter::Info().vipLv < StaticDataCenter::GetConstVO()->role.vip;
+    return UIPopTipsManager::PopText(Get(canRise ? "DailyInstranceVipNotMax" : "DailyInstanceCannotBuy"));
+  }
+  int bought = Privileges().buyDailyInstance - counts->surplusBuyCount;
+  auto row = StaticDataCenter::GetBattleResetTemplate(BattleResetType::DailyBuy, bought + 1);
+  int price = row ? row->useUp : 0;
+  MUtils::ShowNotice(MUtils::Format(Get("DailyInstance_Buy"), price), [=] {
+    if (CanPay({ItemKinds::Diamond, 0, price})) WarDailyCGMessage::CG_WarDaily_Buy(1, type, true);
+  }, nullptr);
+}
+void LoadXYHeroFromPlayerprefs(int type, bool isSendToServer) {
+  std::vector<HeroXYInfo> heroes;
+  ArenaDataCenter::MyFormation lineup;
+  for (int64_t key : CommonFormation::LoadFormation(CommonFormation::DailyInstanceTag)) {
+    auto hero = HeroDataCenter::GetHeroDataByHeroKey(key);
+    if (!hero) continue;
+    auto post = daily->posts.find(key);
+    heroes.push_back(post == daily->posts.end() ? HeroXYInfo{.key = key} : post->second);
+    lineup.push_back({key, static_cast<int32_t>(lineup.size()) + 1, hero->heroServerData->heroId});
+  }
+  if (heroes.empty()) return;
+  if (isSendToServer) WarDailyCGMessage::CG_WarDaily_Hero_In(type, heroes, true);
+  else ArenaDataCenter::SetOtherMyFormation(std::move(lineup));
+}
+}  // namespace DailyInstanceDataCenter

@@ -1,0 +1,76 @@
+#pragma once
+#include "core/per_player.h"
+#include "hero/hero_records.h"
+#include "net/messages.h"
+#include "staticdata/battle/daily_instance.h"
+
+// How often a kind of daily fight may still be fought today.
+struct SubCustomsCountData {
+  int32_t customsId = 0;  // the kind
+  int32_t surplusFightCount = 0;
+  int32_t surplusBuyCount = 0;
+  int32_t isFirst = 0;  // above 0: it was fought once, so it can be swept
+  Extension extension;
+};
+struct WarDailyPvp {
+  int32_t waveId = 0;
+  int32_t isPvp = 0;
+  Extension extension;
+};
+struct WarDailyEnd {
+  int32_t warDailyId = 0;     // DailyInstanceTemplateVO
+  int32_t warDailyValue = 0;  // the score, or the hit points that are left, in ten-thousandths
+  Extension extension;
+};
+struct GC_WarDaily_ChallengeTimes_Msg {
+  int32_t feedback = 0;
+  std::vector<WarDailyPvp> WaveInfoList;
+  SubCustomsCountData SubCustoms;
+  Extension extension;
+};
+struct GC_WarDaily_Challenge_Msg {
+  int32_t feedback = 0;
+  Extension extension;
+};
+struct GC_WarDaily_Show_Hero_Msg {
+  int32_t feedback = 0;
+  std::vector<HeroXYInfo> HeroXYInfoList;
+  Extension extension;
+};
+struct GC_WarDaily_Info_Msg {
+  int32_t feedback = 0;
+  std::vector<int32_t> WarDailyTypes;  // that are open today
+  std::vector<WarDailyEnd> warDailyEnd;
+  Extension extension;
+};
+
+class WarDailyCGMessage : CGMessage {
+ public:
+  static void CG_WarDaily_ChallengeTimes(int32_t instanceType, bool needWait);
+  static void CG_WarDaily_Challenge(int32_t warDailyId, bool needWait);
+  static void CG_WarDaily_End(const WarDailyEnd& end, bool needWait);
+  static void CG_WarDaily_Buy(int32_t challengeTimes, int32_t instanceType, bool needWait);
+  static void CG_WarDaily_Hero_In(int32_t warDailyType, const std::vector<HeroXYInfo>& heroes, bool needWait);
+  static void CG_WarDaily_Show_Hero(int32_t warDailyType, bool needWait);
+  static void CG_WarDaily_Info(bool needWait);
+  static void CG_WarDaily_Sweeps(int32_t warDailyId, int32_t sweepsNum, bool needWait);
+};
+
+// Fights for gold, experience and more, each kind on some days of the week.
+namespace DailyInstanceDataCenter {
+struct Daily {
+  std::vector<int32_t> openTypes;
+  std::map<int, SubCustomsCountData> counts;  // by kind
+  std::map<int64_t, HeroXYInfo> posts;        // that the server has kept, by hero
+  Row<DailyInstanceTemplateVO> curInstance;   // that was chosen last
+};
+inline PerPlayer<Daily> daily;
+
+bool CheckDailyIsOpen(int type);
+const SubCustomsCountData* GetSubCustomsCountData(int type);  // null before the answer
+int DailyInstanceAllTimes(int type);                          // today's fights, with those that were bought
+std::string TimesLeft(int type);                              // of all, in red when there is none
+void BuyFight(int type);                                      // asks for its price first
+// The heroes of the line-up, on the posts that the server knows.
+void LoadXYHeroFromPlayerprefs(int type, bool isSendToServer);
+}  // namespace DailyInstanceDataCenter

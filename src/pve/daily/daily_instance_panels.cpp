@@ -1,0 +1,211 @@
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "hero/lineup/common_formation.h"
+#include "player/role_data_center.h"
+#include "pve/daily/daily_instance_data_center.h"
+#include "staticdata/battle/waves.h"
+#include "staticdata/commerce/vip.h"
+#include "staticdata/static_data_center.h"
+#include "ui/awards.h"
+#include "ui/buttons.h"
+#include "ui/help_panel.h"
+#include "ui/item_icon.h"
+#include "ui/panel.h"
+#include "ui/purse.h"
+#include "ui/super_grid.h"
+
+using namespace DailyInstanceDataCenter;
+using NorvikLocalization::Get;
+
+// A kind of daily fight.
+struct DailyInstanceType {
+  Row<DailyInstanceTemplateVO> first;  // of its steps
+  int limitLevel = 0;                  // from which some step can be fought
+  int unlockVip = 0;                   // above the player's: that VIP level opens it
+  bool isOpen = false;
+};
+// Some VIP levels name kinds that only they may fight.
+static int GetUnlockVipLv(const DailyInstanceTemplateVO& row) {
+  if (row.isVip != 1) return 0;
+  auto named = VipPrivilegeTemplateVODataCenter::First(
+      [&](auto& vip) { return vip.dailyInstanceVip.find(std::to_string(row.instanceType)) != std::string::npos; });
+  return named ? named->vipLv : 0;
+}
+static std::vector<DailyInstanceType> Types() {
+  auto& role = RoleDataCenter::Info();
+  std::map<int, DailyInstanceType> types;
+  for (auto* row : DailyInstanceTemplateVODataCenter::Rows()) {
+    if (row->isVip == 1 && role.vipLv < StaticDataCenter::GetConstVO()->campaign.vipBattlestart) continue;
+    auto [type, isNew] = types.try_emplace(row->instanceType, DailyInstanceType{row, row->openLv, GetUnlockVipLv(*row)});
+    type->second.limitLevel = std::min(type->second.limitLevel, row->openLv);
+    if (isNew) type->second.isOpen = CheckDailyIsOpen(row->instanceType) && role.vipLv >= type->second.unlockVip && role.lv >= row->openLv;
+  }
+  std::vector<DailyInstanceType> all;
+  for (auto& [id, type] : types) all.push_back(type);
+  std::ranges::sort(all, {}, [](auto& type) { return std::pair(!type.isOpen, -type.first->instanceType); });
+  return all;
+}
+
+class UIDailyInstanceType : public UISuperGridCell<DailyInstanceType> {
+ public:
+  CHILD(UIImageCtrl, icon);
+  CHILD(Label, lblName);
+  CHILD(Label, openTime);
+  CHILD(Label, condition);  // why it is closed
+  CHILD(Label, times);
+  CHILD(SceneObject, closed);
+  CHILD(SceneObject, buyBtn);
+  void Show() override {
+    auto& row = *data.first;
+    icon->SetImage(row.icon);
+    lblName->SetText(Get(row.instanceNameID1));
+    openTime->SetText(Get(row.openNameID));
+    closed->SetActive(!data.isOpen);
+    buyBtn->SetActive(data.isOpen);
+    times->SetText(data.isOpen ? TimesLeft(row.instanceType) : "");
+    auto& role = RoleDataCenter::Info();
+    condition->SetText(data.isOpen                    ? ""
+                       : role.vipLv < data.unlockVip ? MUtils::Format(Get("DailyInstance_VIPLimit"), data.unlockVip)
+                       : role.lv < row.openLv        ? MUtils::Format(Get("D_Function_Daily_btn01"), row.openLv)
+                                                     : Get("SifOpendate"));
+  }
+  void buyChallege() { BuyFight(data.first->instanceType); }
+};
+COMPONENT(UIDailyInstanceType, UISuperGridItemCtrl, buyChallege);
+
+// The kinds, those of today first.
+class UIDailyInstancePanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UISuperGrid, grid);
+  TEMPLATE(UIDailyInstanceType, item);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    grid->SetCallBackFunction(&Owner(), "OnInstanceItemClick");
+    vipLevel_ = RoleDataCenter::Info().vipLv;
+    RefreshPanel();
+    Follow(EmDataType::DAILY_INSTANCE_IS_PASSED_PVP, &UIDailyInstancePanel::RefreshPanel, false);
+    Follow(EmDataType::DAILY_INSTANCE_CHALLEGE_TIME, &UIDailyInstancePanel::RefreshPanel, false);
+    Follow(EmDataType::PLAYERINFO, &UIDailyInstancePanel::OnReceivePlayerInfo);
+  }
+  void _OnResume() override { Ask(); }
+  void OnInstanceItemClick(UIDailyInstanceType* type) {
+    if (!type->data.isOpen) return;
+    uimgr->OpenPanel(UIPanelDefine::DailyInstanceChoice, Args::Of(type->data.first->instanceType));
+  }
+
+ private:
+  void Ask() {
+    WarDailyCGMessage::CG_WarDaily_Info(true);
+    for (auto& type : Types()) WarDailyCGMessage::CG_WarDaily_ChallengeTimes(type.first->instanceType, true);
+  }
+  void OnReceivePlayerInfo() {
+    if (std::exchange(vipLevel_, RoleDataCenter::Info().vipLv) < RoleDataCenter::Info().vipLv) Ask();
+  }
+  void RefreshPanel() { grid->SetInfoList(Types(), item); }
+  int vipLevel_ = 0;
+};
+COMPONENT(UIDailyInstancePanel, UIPanelCtrlBase, OnInstanceItemClick);
+PANEL(UIDailyInstancePanel, UIPanelDefine::DailyInstance);
+
+class UIDailyInstanceItem : public UISuperGridCell<Row<DailyInstanceTemplateVO>> {
+ public:
+  CHILD(Label, lblName);
+  CHILD(Label, lockLabel);
+  void Show() override {
+    bool isReached = RoleDataCenter::Info().lv >= data->openLv;
+    lblName->SetText(Get(data->instanceNameID2));
+    lockLabel->SetText(isReached ? "" : MUtils::Format(Get("DailyInstanceLimitLevel"), data->openLv));
+  }
+};
+COMPONENT(UIDailyInstanceItem, UISuperGridItemCtrl);
+
+// The steps of a kind. Opened with it.
+class UIDailyInstanceChoice : public UIPanelCtrlBase {
+ public:
+  CHILD(UISuperGrid, grid);
+  TEMPLATE(UIDailyInstanceItem, item);
+  CHILD(Label, title);
+  CHILD(UIImageCtrl, rewardIcon);
+  CHILDREN(UIIconCtrl, awards, 2);
+  CHILDREN(Label, awardNums, 2);
+  CHILD(Label, times);
+  CHILD(UIButton3, challengeBtn);
+  CHILD(UIButton3, sweepBtn);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    type_ = args.Get<int>(0);
+    std::vector<Row<DailyInstanceTemplateVO>> steps;
+    int reached = -1, level = RoleDataCenter::Info().lv;
+    for (auto* row : DailyInstanceTemplateVODataCenter::Rows())
+      if (row->instanceType == type_ && row->showLv <= level) steps.emplace_back(row), reached += row->openLv <= level;
+    grid->SetCallBackFunction(&Owner(), "OnInstanceItemClick");
+    grid->SetInfoList(steps, item, false, true);
+    SetInstance(reached >= 0 ? steps[static_cast<size_t>(reached)] : nullptr);
+    if (reached >= 0) grid->SelectItem(reached);
+    Follow(EmDataType::DAILY_INSTANCE_CHALLEGE_TIME, &UIDailyInstanceChoice::Refresh, false);
+    Follow(EmDataType::PLAYERINFO, &UIDailyInstanceChoice::Refresh);
+    WarDailyCGMessage::CG_WarDaily_ChallengeTimes(type_, true);
+    WarDailyCGMessage::CG_WarDaily_Show_Hero(type_, true);
+  }
+  void OnInstanceItemClick(UIDailyInstanceItem* step) {
+    grid->SelectItem(step->nDataIndex, false, false);
+    SetInstance(step->data);
+  }
+  void OnChallegeClick() {
+    if (CanFight()) CommonFormation::Edit(CommonFormation::DailyInstanceTag, [type = type_] {
+      LoadXYHeroFromPlayerprefs(type, false);
+      WarDailyCGMessage::CG_WarDaily_Challenge(daily->curInstance->ID, true);
+    });
+  }
+  void OnSaoDangClick() {
+    auto* counts = GetSubCustomsCountData(type_);
+    if (counts && counts->isFirst < 1) return UIPopTipsManager::PopText(Get("DailyInstanceNotFighted"));
+    if (CanFight()) WarDailyCGMessage::CG_WarDaily_Sweeps(daily->curInstance->ID, 1, true);
+  }
+  void OnAddChallegeClick() { BuyFight(type_); }
+  void OnHelpClick() {
+    if (daily->curInstance) UIHelpPanel::Show(Get(daily->curInstance->battleMode));
+  }
+
+ private:
+  void SetInstance(const Row<DailyInstanceTemplateVO>& step) {
+    daily->curInstance = step;
+    Refresh();
+  }
+  int Cost() const {
+    auto wave = BattleNormalSetVODataCenter::GetTemplateVO(daily->curInstance->battleID, true);
+    return wave ? wave->powerCast : 0;
+  }
+  // Tells why not.
+  bool CanFight() {
+    auto& step = daily->curInstance;
+    auto* counts = GetSubCustomsCountData(type_);
+    if (!step || RoleDataCenter::Info().lv < step->openLv) return UIPopTipsManager::PopText(Get("DailyInstance_NotChoose_Wave")), false;
+    if (!counts || counts->surplusFightCount < 1) return UIPopTipsManager::PopText(Get("DailyInstanceChallegeLess")), false;
+    return CanPay({ItemKinds::Strength, 0, Cost()});
+  }
+  void Refresh() {
+    auto& step = daily->curInstance;
+    auto* counts = GetSubCustomsCountData(type_);
+    bool isReached = step && RoleDataCenter::Info().lv >= step->openLv;
+    title->SetText(step ? Get(step->instanceNameID2) : "");
+    rewardIcon->SetImage(step ? step->icon : 0);
+    for (size_t i = 0; i < awards.size(); ++i) {
+      bool isThere = step && i < step->bounsShow.size();
+      awards[i]->Owner().SetActive(isThere);
+      awardNums[i]->SetText("");
+      if (!isThere) continue;
+      auto& shown = step->bounsShow[i];
+      awards[i]->SetInfo(shown.id, shown.kind);
+      awardNums[i]->SetText(Str(MUtils::FormatNumber(shown.least), "-", MUtils::FormatNumber(shown.most)));
+    }
+    times->SetText(TimesLeft(type_));
+    challengeBtn->SetState(isReached);
+    sweepBtn->SetState(isReached && counts && counts->isFirst > 0 && counts->surplusFightCount > 0);
+  }
+  int type_ = 0;
+};
+COMPONENT(UIDailyInstanceChoice, UIPanelCtrlBase, OnInstanceItemClick, OnChallegeClick, OnSaoDangClick, OnAddChallegeClick, OnHelpClick);
+PANEL(UIDailyInstanceChoice, UIPanelDefine::DailyInstanceChoice);
