@@ -22,6 +22,7 @@ struct Fight : PlayingScreens {
   }
   void TearDown() override {
     Main::ChangeGameState(Main::GS_NONE);
+    Main::battleType = Main::NORMAL_BATTLE;
     PlayingScreens::TearDown();
   }
   void Enter(int wave) {

@@ -168,8 +168,8 @@ class UIHitPlannnerResultPanel : public UIPanelCtrlBase {
   }
   void CloseClick() override {}  // every way out changes the scene
   void OnBtnReplayClicked() {
-    LevelManagerPVP::instance->Replay();
     UIPanelCtrlBase::ClosePanel();
+    LevelManagerPVP::instance->Replay();
   }
   void OnBtnOKClicked() {
     yearBoss->result.reset();
