@@ -1,8 +1,9 @@
 #include "city/main_city_panel.h"
-#include "commerce/activity/operation_activity_data_center.h"
 
 #include "city/function_countdown.h"
 #include "city/next_function.h"
+#include "commerce/activity/operation_activity_data_center.h"
+#include "gear/pets/pet_data_center.h"
 #include "net/server_time.h"
 #include "player/functions.h"
 #include "player/role_records.h"
@@ -11,19 +12,15 @@
 
 namespace {
 constexpr int roulette = 101, pets = 94, bag = 2, growthFund = 25;
-int64_t petWaits = 0;
 
 struct MainCity : PlayingScreens {
   MainCityUIPanel* city = nullptr;
   void SetUp() override {
     PlayingScreens::SetUp();
-    [[maybe_unused]] static const bool entered =
-        FunctionCountdown::EnterCount(pets, EmDataType::BeastData, [] { return petWaits; });
     city = Open<MainCityUIPanel>(UIPanelDefine::MainCityPanel);
     Run(0.5);
   }
   void TearDown() override {
-    petWaits = 0;
     FunctionOpenMgr::ReceiveFunctionList({});
     PlayingScreens::TearDown();
   }
@@ -69,11 +66,15 @@ TEST_F(MainCity, ItsGroupsFoldAndUnfold) {
 TEST_F(MainCity, AButtonCountsDownWhatItsFeatureWaitsFor) {
   auto* timer = city->GetFunctionBtn(pets)->Owner().GetBelow<FunctionCountdown>();
   ASSERT_TRUE(timer);
-  petWaits = SystemDataCenter::GetServerTime() + 3'725'000;
+  Run(3);  // until the news of the log-in are handed out
+  constexpr int64_t anHourAndABit = 3'725'000;
+  auto& pet = *PetDataCenter::pet;
+  pet.curPetID = 1, pet.openWishValue = 1;
+  pet.lastTime = SystemDataCenter::GetServerTime() + anHourAndABit - PetDataCenter::GetPetTempVO(1, 0)->cleaningTime;
   DynamicDataCenter::ReceiveData(EmDataType::BeastData);
   Run(0.1);
   EXPECT_EQ(timer->text, "01:02:04");
-  petWaits = 0;
+  pet.openWishValue = 0;
   DynamicDataCenter::ReceiveData(EmDataType::BeastData);
   Run(0.1);
   EXPECT_EQ(timer->text, "");

@@ -12,7 +12,7 @@ struct RedPoints : PlayingScreens {
     PlayingScreens::SetUp();
     Main::hooks.startingCity();
     manager->OpenPanel(UIPanelDefine::MainCityPanel);
-    Run(1);
+    Run(3);  // the news of the log-in are handed out one by one
   }
   bool Lit(int functionID) {
     auto* dot = MainCityUIPanel::instance->GetFunctionBtn(functionID)->Owner().AllBelow<UIRedPointServer>().at(0);
