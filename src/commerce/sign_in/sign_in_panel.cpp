@@ -1,6 +1,7 @@
 #include "commerce/sign_in/sign_in_logic.h"
 #include "core/localization.h"
 #include "core/text.h"
+#include "net/server_time.h"
 #include "player/functions.h"
 #include "ui/awards.h"
 #include "ui/panel.h"
@@ -55,6 +56,7 @@ class SignInPanel : public UIPanelCtrlBase {
     tabs->SetTabs({{Get("SignIn_Month")}, {Get("SignIn_Luxury")}});
     tab_ = 0;
     Follow(EmDataType::SignInData, &SignInPanel::SetPanelData);
+    Follow(EmDataType::SYSTEM_TIME, &SignInPanel::OnTime, false);
   }
   void OnTabSelected(int tab) {
     tab_ = tab;
@@ -62,6 +64,9 @@ class SignInPanel : public UIPanelCtrlBase {
   }
 
  private:
+  void OnTime() {
+    if (SystemDataCenter::newDayByHour5) SignInCGMessage::CG_Show_SignIn(true);
+  }
   void SetPanelData() {
     auto& tracks = *SignInLogic::signInDataList;
     if (tracks.empty()) return;
