@@ -1,7 +1,6 @@
 #include "commerce/activity/games/year_boss.h"
 
 #include "servers/commerce/activities.h"
-#include "servers/hero/heroes.h"
 #include "servers/player/bag.h"
 #include "servers/pvp/duel.h"
 #include "staticdata/static_data_center.h"
@@ -19,7 +18,7 @@ BossFights& ThisRound(BossFights& fights, const ServerActivity& activity) {
   if (fights.round != activity.Begins()) fights = {.round = activity.Begins()};
   return fights;
 }
-const anniversaryBossTemplateVO& BossOf(const ServerActivity& activity) {
+const anniversaryBossTemplateVO& BossDue(const ServerActivity& activity) {
   auto boss = anniversaryBossTemplateVODataCenter::First([&](auto& one) { return one.stage == activity.Today(); });
   return boss ? *boss : throw std::runtime_error("no boss is due");
 }
@@ -27,31 +26,23 @@ const ServerActivity& Running() {
   auto* activity = FindActivity(ActivityTypes::HITPLANNNER_YEARBOSS);
   return activity ? *activity : throw std::runtime_error("the year boss is gone");
 }
-std::vector<HitPlannnerRank> RankByHurt(const ServerActivity& activity) {
-  std::vector<HitPlannnerRank> ranks;
+std::vector<BossRole> RankByHurt(const ServerActivity& activity) {
+  std::vector<BossRole> ranks;
   for (auto& [id, player] : Players()) {
     auto& role = player.Get<RoleInfoBean>();
     if (int64_t hurt = ThisRound(player.Get<BossFights>(), activity).hurt; hurt > 0)
       ranks.push_back(
           {.rolekey = role.roleKey, .nickname = role.name, .hurt = hurt, .image = role.image, .lv = role.lv, .vip = role.vipLv});
   }
-  std::ranges::stable_sort(ranks, std::greater<>(), &HitPlannnerRank::hurt);
+  std::ranges::stable_sort(ranks, std::greater<>(), &BossRole::hurt);
   for (size_t i = 0; i < ranks.size(); ++i) ranks[i].ranking = static_cast<int32_t>(i) + 1;
   return ranks;
-}
-// What the boss has lost in the duel, by blows and by burning.
-int64_t HurtIn(const GC_PVP_Battle_Msg& record) {
-  int64_t hurt = 0;
-  for (auto& battle : record.battleInfoList)
-    for (auto& round : battle.roundInfoList)
-      hurt -= round.Is(PVPRoundInfo::IS_DEFEND_ROUND) ? round.myDamagehp : round.enemyDamagehp;
-  return hurt;
 }
 }  // namespace
 
 EVERY_DAY(BossFights& fights) { fights.fought = fights.bought = 0; }
 static void Tell(const ServerActivity& activity, const BossFights& fights) {
-  GC_Show_Year_World_Boss_Data_Msg told{.bossId = BossOf(activity).ID,
+  GC_Show_Year_World_Boss_Data_Msg told{.bossId = BossDue(activity).ID,
                                         .fightNum = fights.fought,
                                         .beginHour = opens,
                                         .endHour = closes,
@@ -71,13 +62,8 @@ ON(10313, BossFights& kept, int32_t) {
   auto& fights = ThisRound(kept, activity);
   if (fights.fought >= fights.bought + StaticDataCenter::GetConstVO()->world.anniversaryBossBattleCount)
     return Reply(10314, GC_Fight_Year_World_Boss_Msg{.feedback = -7});
-  auto& row = BossOf(activity);
-  HeroAttributeBean boss{.heroId = row.heroId, .lv = row.bossLv};
-  FollowTables(boss);
-  boss.fightPower = -1;  // which says that it is one
-  boss.hp = static_cast<int32_t>(row.hp), boss.attack = row.attack;
-  auto record =
-      Fight(Duelist::Of(Me()), {.name = "$" + row.bossNameId, .lv = row.bossLv, .image = row.headPortrait, .heroes = {boss}});
+  auto& row = BossDue(activity);
+  auto record = Fight(Duelist::Of(Me()), BossOf(row, row.hp));
   int64_t hurt = HurtIn(record);
   fights.hurt += hurt, ++fights.fought;
   constexpr int64_t forDamage = 10, mostGold = 50000;

@@ -188,6 +188,14 @@ int64_t FoughtDuels::Keep(const GC_PVP_Battle_Msg& record) {
   return last;
 }
 
+int64_t HurtIn(const GC_PVP_Battle_Msg& record) {
+  int64_t hurt = 0;
+  for (auto& battle : record.battleInfoList)
+    for (auto& round : battle.roundInfoList)
+      hurt -= round.Is(PVPRoundInfo::IS_DEFEND_ROUND) ? round.myDamagehp : round.enemyDamagehp;
+  return hurt;
+}
+
 // A friendly duel wins nothing.
 ON(12600, FoughtDuels& duels, int64_t roleId) {
   auto other = Players().find(static_cast<int32_t>(roleId));

@@ -1,6 +1,7 @@
 #pragma once
 #include "battle/duel/duel_records.h"
 #include "servers/game.h"
+#include "servers/hero/heroes.h"
 
 // A side of a duel: a player with the heroes that he sends, or somebody whom the server has made up.
 struct Duelist {
@@ -13,8 +14,19 @@ struct Duelist {
   int64_t Power() const;
 };
 
+// A boss by its row: one strong hero.
+template <class Boss>
+Duelist BossOf(const Boss& row, int64_t hp) {
+  HeroAttributeBean boss{.heroId = row.heroId, .lv = row.bossLv};
+  FollowTables(boss);
+  boss.fightPower = -1;  // which says that it is one
+  boss.hp = static_cast<int32_t>(hp), boss.attack = row.attack;
+  return {.name = "$" + row.bossNameId, .lv = row.bossLv, .image = row.headPortrait, .heroes = {boss}};
+}
+
 // Fights it out, hero against hero until one side has none left. The left side asked for it.
 GC_PVP_Battle_Msg Fight(const Duelist& left, const Duelist& right);
+int64_t HurtIn(const GC_PVP_Battle_Msg& record);  // that the right side has taken, by blows and by burning
 
 // The duels that were fought for a player, the newest last; one can be seen again by its number.
 struct FoughtDuels {

@@ -30,6 +30,8 @@ class UICountDownTimer : public Label {
   std::function<std::string(int64_t)> text_;
 };
 
+std::string TimeWithDays(int64_t milliseconds);  // for SetShowTimeFunc: "2d01:01:01"
+
 // Until everything daily begins anew.
 class UIRefreshTimeCountDownCtrl : public UICountDownTimer {
  public:

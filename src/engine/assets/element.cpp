@@ -280,10 +280,10 @@ struct Reader {
     }
   }
 
-  // A component that its style gave it already is meant, else it gets a new one.
+  // A component that its style gave it already is meant, which may have been of a base class; else it gets a new one.
   static Element::Part& PartOf(Element& element, ClassInfo& info) {
     for (auto& part : element.parts)
-      if (part.info->Is(info.name)) return part;
+      if (part.info->Is(info.name) || Upgrade(part, info)) return part;
     return element.parts.emplace_back(Element::Part{&info, {}, {}});
   }
   // Makes it one of that class, unless its style made it one of a derived class: a base that the style put there becomes the class
@@ -293,14 +293,15 @@ struct Reader {
     if (!Upgrade(element, info)) element.parts.insert(element.parts.begin(), {&info, {}, {}});
   }
   static bool Upgrade(Element& element, ClassInfo& info) {
-    for (auto& part : element.parts)
-      if (info.Is(part.info->name)) {
-        for (auto& [setting, value] : part.settings) setting = info.FindSetting(setting->name);
-        for (auto& [slot, name] : part.links) slot = info.FindSlot(slot->name);
-        part.info = &info;
-        return true;
-      }
-    return std::any_of(element.children.begin(), element.children.end(), [&](auto& child) { return Upgrade(child, info); });
+    return std::ranges::any_of(element.parts, [&](auto& part) { return Upgrade(part, info); }) ||
+           std::ranges::any_of(element.children, [&](auto& child) { return Upgrade(child, info); });
+  }
+  static bool Upgrade(Element::Part& part, ClassInfo& info) {
+    if (!info.Is(part.info->name)) return false;
+    for (auto& [setting, value] : part.settings) setting = info.FindSetting(setting->name);
+    for (auto& [slot, name] : part.links) slot = info.FindSlot(slot->name);
+    part.info = &info;
+    return true;
   }
 
   void SetAll(Element::Part& part, const Json& settings, const std::string& where) const {

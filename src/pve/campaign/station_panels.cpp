@@ -28,12 +28,7 @@ class FbNightmareStationPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     station_ = {.waveId = args.Get<int>(0)};
-    lblStationTime->SetShowTimeFunc([](int64_t left) {
-      constexpr int64_t day = 86400;
-      auto seconds = left / 1000;
-      auto time = MUtils::GetTimeString(static_cast<float>(seconds % day));
-      return seconds < day ? time : Str(seconds / day, Get("Id_General_Day"), time);
-    });
+    lblStationTime->SetShowTimeFunc(TimeWithDays);
     Show();
     Follow(EmDataType::BATTLE_STATION_INFO, &FbNightmareStationPanel::SetStationInfo, false);
     WarCGMessage::CG_Show_StationedInfo(station_.waveId, true);

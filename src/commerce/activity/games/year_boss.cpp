@@ -14,8 +14,6 @@
 #include "pvp/replay/pvp_actor.h"
 #include "pvp/replay/pvp_panel.h"
 #include "staticdata/static_data_center.h"
-#include "ui/message_box.h"
-#include "ui/purse.h"
 
 using NorvikLocalization::Get;
 
@@ -86,6 +84,21 @@ void Fight() {
   PvpDataCenter::duel->pvpType = EmPVPType::HitPlannner;
   ActivityCGMessage::CG_Fight_Year_World_Boss(info->bossId);
 }
+BossFightsCtrl::Offer Offer() {
+  auto& info = yearBoss->curPlannnerInfo;
+  int bought = info ? info->buNum : 0, most = 0;
+  for (auto* row : anniversaryBuyTemplateVODataCenter::Rows()) most = row->buyNum;
+  auto purchase = anniversaryBuyTemplateVODataCenter::GetTemplateVO(bought + 1);
+  return {.isOpen = GetCountDownMilliseconds(true) <= 0 && GetCountDownMilliseconds(false) > 0,
+          .left = GetCanFightCount(),
+          .daily = StaticDataCenter::GetConstVO()->world.anniversaryBossBattleCount,
+          .purchases = std::max(most - bought, 0),
+          .mostPurchases = most,
+          .price = purchase ? purchase->price : 0,
+          .reminder = EMPTYPROMPTTYPE::HitPlannnerBuyFightTimes,
+          .fight = Fight,
+          .buy = [] { ActivityCGMessage::CG_Buy_Fight_Boss(); }};
+}
 }  // namespace HitPlannnerDataCenter
 
 using namespace HitPlannnerDataCenter;
@@ -117,34 +130,3 @@ static void ShowPlannnerTalk(LevelManagerPVP::Talk talk) {
 }
 [[maybe_unused]] static const bool appears =
     (PvpActorAI::bossLooks[EmPVPType::HitPlannner] = LookOfBoss, LevelManagerPVP::showBossTalk = ShowPlannnerTalk, true);
-
-COMPONENT(HitPlannnerFights, Component, OnFightBtnClicked, OnBtnBuyFightTimesClicked);
-static Row<anniversaryBuyTemplateVO> NextPurchase() {
-  auto& info = yearBoss->curPlannnerInfo;
-  return info ? anniversaryBuyTemplateVODataCenter::GetTemplateVO(info->buNum + 1) : nullptr;
-}
-void HitPlannnerFights::Show(bool canFightNow) {
-  auto& info = yearBoss->curPlannnerInfo;
-  int left = GetCanFightCount(), most = 0;
-  for (auto* row : anniversaryBuyTemplateVODataCenter::Rows()) most = row->buyNum;
-  bool isToBuy = canFightNow && left == 0;
-  lblLeftFightTimes->SetText(Str(left, '/', StaticDataCenter::GetConstVO()->world.anniversaryBossBattleCount));
-  lblLeftBuyTimes->SetText(
-      MUtils::Format(Get("YearBoss_Purchases"), Str(std::max(most - (info ? info->buNum : 0), 0), '/', most)));
-  lblLeftBuyTimes->Owner().SetActive(isToBuy);
-  fightBtn->Owner().SetActive(!isToBuy), buyBtn->Owner().SetActive(isToBuy);
-  fightBtn->SetState(canFightNow);
-  auto purchase = NextPurchase();
-  buyBtn->SetState(bool(purchase));
-  lblBuyFightTimesCostDiamond->SetText(purchase ? std::to_string(purchase->price) : "-");
-}
-void HitPlannnerFights::OnBtnBuyFightTimesClicked() {
-  auto purchase = NextPurchase();
-  if (!purchase || !CanPay({ItemKinds::Diamond, 0, purchase->price})) return;
-  auto buy = [] { ActivityCGMessage::CG_Buy_Fight_Boss(); };
-  constexpr auto type = EMPTYPROMPTTYPE::HitPlannnerBuyFightTimes;
-  if (UILogPromptPanel::IsSilenced(type)) return buy();
-  auto text = MUtils::Format(Get("worldBoss_BuyFight_Notice"), purchase->price);
-  if (auto* prompt = UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UILogPromptPanel, Args::Of(text, type)))
-    prompt->Owner().Get<UILogPromptPanel>()->SetClickFunc(buy, nullptr);
-}

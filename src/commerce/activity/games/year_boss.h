@@ -2,18 +2,8 @@
 #include "commerce/activity/activity_records.h"
 #include "core/per_player.h"
 #include "staticdata/commerce/anniversary.h"
-#include "ui/buttons.h"
+#include "world/boss/boss_fights.h"
 
-struct HitPlannnerRank {
-  int64_t rolekey = 0;
-  std::string nickname;
-  int32_t ranking = 0;
-  int64_t hurt = 0;
-  int32_t image = 0, lv = 0, vip = 0;
-  std::string clubFlag;
-  int32_t showBuleVipState = 0, showBuleVipLevel = 0, showYellowVipState = 0, showYellowVipLevel = 0;
-  Extension extension;
-};
 struct GC_Show_Year_World_Boss_Data_Msg {
   int32_t feedback = 0;
   int32_t bossId = 0;
@@ -23,7 +13,7 @@ struct GC_Show_Year_World_Boss_Data_Msg {
   int32_t myRank = 0;                  // 0: none
   int64_t myHurt = 0;
   int64_t nowTime = 0;
-  std::vector<HitPlannnerRank> bossRankList;
+  std::vector<BossRole> bossRankList;
   Extension extension;
 };
 struct GC_Fight_Year_World_Boss_Msg {
@@ -56,17 +46,5 @@ int64_t GetCountDownMilliseconds(bool isStartTime);  // from the server's last w
 float GetCurBossHp(int curStage);                    // a part of the whole
 std::string GetPopTip(EmHitPlannnerPopType type);    // none is said again before all others
 void Fight();
+BossFightsCtrl::Offer Offer();
 }  // namespace HitPlannnerDataCenter
-
-// The fights that are left, or what one more costs; the buttons that begin it.
-class HitPlannnerFights : public Component {
- public:
-  CHILD(Label, lblLeftFightTimes);
-  CHILD(UIButton3, fightBtn);
-  CHILD(Label, lblLeftBuyTimes);
-  CHILD(UIButton3, buyBtn);
-  CHILD(Label, lblBuyFightTimesCostDiamond);
-  void Show(bool canFightNow);
-  void OnFightBtnClicked() { HitPlannnerDataCenter::Fight(); }
-  void OnBtnBuyFightTimesClicked();
-};

@@ -19,41 +19,6 @@
 using namespace HitPlannnerDataCenter;
 using NorvikLocalization::Get;
 
-class HitPlannnerRankItem : public UISuperGridCell<HitPlannnerRank> {
- public:
-  CHILD(Label, rankLbl);
-  CHILD(UIImageCtrl, headIcon);
-  CHILD(Label, nameLbl);
-  CHILD(Label, hurtLbl);
-  void Show() override {
-    rankLbl->SetText(std::to_string(data.ranking));
-    MUtils::SetHeadIcon(data.image, headIcon);
-    nameLbl->SetText(data.nickname);
-    hurtLbl->SetText(MUtils::FormatNumber(data.hurt));
-  }
-};
-COMPONENT(HitPlannnerRankItem, UISuperGridItemCtrl);
-
-// What a range of places wins.
-class UIHitPlannnerAwardItemCtrl : public UISuperGridCell<Row<anniversaryRewardTemplateVO>> {
- public:
-  CHILD(Label, lblRank);
-  CHILD(AwardGridCtrl, awardGrid);
-  CHILDREN(SceneObject, medal, 3);
-  void Show() override {
-    auto& ranks = data->ranks;
-    lblRank->SetText(ranks.topLimit == ranks.lowerLimit
-                         ? MUtils::Format(Get("WorldBossAwardRank01"), ranks.lowerLimit)
-                         : MUtils::Format(Get("WorldBossAwardRank02"), ranks.topLimit, ranks.lowerLimit));
-    for (size_t i = 0; i < medal.size(); ++i) medal[i]->SetActive(ranks.ID == static_cast<int>(i) + 1);
-    Rewards rewards;
-    for (auto& item : ranks.items)
-      if (item) rewards.push_back({item.kind, item.id, item.count});
-    awardGrid->ShowAwards(rewards);
-  }
-};
-COMPONENT(UIHitPlannnerAwardItemCtrl, UISuperGridItemCtrl);
-
 class UIHitPlannnerPanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, lblBossName);
@@ -65,15 +30,15 @@ class UIHitPlannnerPanel : public UIPanelCtrlBase {
   CHILD(Label, lblFightDuration);
   CHILD(UICountDownTimer, countDownTimer);  // to the hour when it can be fought
   CHILD(SceneObject, tomorrowObj);
-  CHILD(HitPlannnerFights, fights);
+  CHILD(BossFightsCtrl, fights);
   CHILD(Label, lblMyRank);
   CHILD(Label, lblCurrentHarm);
   CHILD(UISuperGrid, gridRank);
-  TEMPLATE(HitPlannnerRankItem, rankItem);
+  TEMPLATE(UIRankItemDetail, rankItem);
   CHILD(SceneObject, objNoRank);
   CHILD(SceneObject, awardPanel);
   CHILD(UISuperGrid, gridAward);
-  TEMPLATE(UIHitPlannnerAwardItemCtrl, awardItem);
+  TEMPLATE(WorldBossAwardItemCtrl, awardItem);
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
@@ -97,8 +62,7 @@ class UIHitPlannnerPanel : public UIPanelCtrlBase {
   void OnChangeTeamBtnClicked() { uimgr->OpenPanel(UIPanelDefine::FormationPanel); }
   void OnHarmRankBtnClicked() {
     awardPanel->SetActive(true);
-    auto rows = anniversaryRewardTemplateVODataCenter::Rows();
-    gridAward->SetInfoList(std::vector<Row<anniversaryRewardTemplateVO>>(rows.begin(), rows.end()), awardItem);
+    gridAward->SetInfoList(RankRewardsOf<anniversaryRewardTemplateVODataCenter>(), awardItem);
   }
   void ClosePanel() { awardPanel->SetActive(false); }
 
@@ -123,14 +87,11 @@ class UIHitPlannnerPanel : public UIPanelCtrlBase {
     DisplayModelManager::ShowModel(boss->uiModel, true, EmModelDisplayType::HitPlannner);
     lblFightDuration->SetText(Str(info->beginHour, ":00 ~ ", info->endHour, ":00"));
     lblCurrentHarm->SetText(MUtils::FormatNumber(info->myHurt));
-    constexpr int lastShown = 100;
-    lblMyRank->SetText(info->myRank > 0 && info->myRank <= lastShown ? std::to_string(info->myRank)
-                                                                     : Get("WorldBoss_Rank_Up100"));
-    std::ranges::sort(info->bossRankList, {}, &HitPlannnerRank::ranking);
+    lblMyRank->SetText(BossPlace(info->myRank));
     objNoRank->SetActive(info->bossRankList.empty());
-    gridRank->SetInfoList(info->bossRankList, rankItem);
+    gridRank->SetInfoList(RankRowsOf(info->bossRankList), rankItem);
     int64_t toBegin = GetCountDownMilliseconds(true), toEnd = GetCountDownMilliseconds(false);
-    fights->Show(toBegin <= 0 && toEnd > 0);
+    fights->Show(Offer());
     countDownTimer->Owner().SetActive(toBegin > 0);
     if (toBegin > 0) countDownTimer->StartCountDown(toBegin, TimeOver);
     tomorrowObj->SetActive(toEnd <= 0);
@@ -141,50 +102,29 @@ class UIHitPlannnerPanel : public UIPanelCtrlBase {
 COMPONENT(UIHitPlannnerPanel, UIPanelCtrlBase, OnHelpBtnClicked, OnChangeTeamBtnClicked, OnHarmRankBtnClicked, ClosePanel);
 PANEL(UIHitPlannnerPanel, UIPanelDefine::OperationHitPlannnerPanel);
 
-// The end of a fight: what it has brought, and the next one.
-class UIHitPlannnerResultPanel : public UIPanelCtrlBase {
+class UIHitPlannnerResultPanel : public BossResultPanel {
  public:
-  CHILD(SceneObject, awardRoot);
-  CHILD(AwardGridCtrl, awardGrid);
-  CHILD(FbJieSuanWinAwardGridAnimation, awardGridAnimation);
-  CHILD(Label, lblHarm);
-  CHILD(FbJieSuanWinBtnAnimation, okBtnAnimation);
-  CHILD(FbJieSuanWinBtnAnimation, replayBtnAnimation);
-  CHILD(HitPlannnerFights, fights);
-
   void _OnOpen(const Args& args) override {
-    UIPanelCtrlBase::_OnOpen(args);
-    for (auto* hidden : {awardRoot.Get(), &okBtnAnimation->Owner(), &replayBtnAnimation->Owner(), &fights->Owner()})
-      hidden->SetActive(false);
+    BossResultPanel::_OnOpen(args);
     auto& result = yearBoss->result;
     if (!result) return Log::Error("There is no worldBoss battle resutl");
     Rewards rewards;
     if (result->gold > 0) rewards.push_back({ItemKinds::Silver, 0, result->gold});
     if (result->diamond > 0) rewards.push_back({ItemKinds::Diamond, 0, result->diamond});
-    awardRoot->SetActive(true);
-    awardGrid->ShowAwards(rewards);
-    lblHarm->SetText(Str(Get("WorldBossResult_HarmValue"), ' ', result->hurt));
-    awardGridAnimation->Play(Bound(this, &UIHitPlannnerResultPanel::ShowLogicBtn));
+    ShowResult(rewards, Str(Get("WorldBossResult_HarmValue"), ' ', result->hurt));
   }
-  void CloseClick() override {}  // every way out changes the scene
-  void OnBtnReplayClicked() {
-    UIPanelCtrlBase::ClosePanel();
-    LevelManagerPVP::instance->Replay();
-  }
-  void OnBtnOKClicked() {
+  void OnBtnOKClicked() override {
     yearBoss->result.reset();
-    Main::SetChangeScenePanel(UIPanelDefine::OperationHitPlannnerPanel);
-    Main::StartCityScene();
+    BackTo(UIPanelDefine::OperationHitPlannnerPanel);
   }
 
  private:
-  void ShowLogicBtn() {
-    okBtnAnimation->Play(), replayBtnAnimation->Play();
+  void ShowFights() override {
     fights->Owner().SetActive(true);
-    fights->Show(true);
+    fights->Show(Offer());
   }
 };
-COMPONENT(UIHitPlannnerResultPanel, UIPanelCtrlBase, OnBtnReplayClicked, OnBtnOKClicked);
+COMPONENT(UIHitPlannnerResultPanel, BossResultPanel);
 PANEL(UIHitPlannnerResultPanel, UIPanelDefine::OperationHitPlannnerResultPanel);
 [[maybe_unused]] static const bool endsDuels = (PvpDataCenter::resultScreens.push_back([] {
   if (!yearBoss->result) return false;

@@ -1,0 +1,121 @@
+#include "servers/world/world_boss.h"
+
+#include "core/time.h"
+#include "player/role_records.h"
+#include "servers/pvp/duel.h"
+#include "servers/social/mail.h"
+#include "staticdata/commerce/vip.h"
+#include "staticdata/static_data_center.h"
+#include "world/boss/world_boss.h"
+
+// One boss after another: when one falls, the next wakes up a little later.
+
+namespace {
+struct WorldBossFights {  // of today
+  int32_t fought = 0, bought = 0;
+};
+const WorldConstants& Rules() { return StaticDataCenter::GetConstVO()->world; }
+
+void WakeNext(WorldBosses& bosses) {
+  constexpr int64_t sleep = 60'000;
+  constexpr size_t remembered = 4;
+  auto next = WorldBossTemplateVODataCenter::First([&](auto& row) { return row.ID > bosses.now.code; });
+  if (!next) next = WorldBossTemplateVODataCenter::First([](auto&) { return true; });
+  bosses.earlier.push_back(std::move(bosses.now));
+  if (bosses.earlier.size() > remembered) bosses.earlier.erase(bosses.earlier.begin());
+  bosses.now = {.code = next->ID, .hp = next->hp, .wakesAt = Now() + sleep};
+}
+std::vector<BossRole> RankByHurt(const WorldBosses::One& boss) {
+  std::vector<BossRole> ranks;
+  for (auto& [id, hurt] : boss.hurt)
+    if (auto player = Players().find(id); player != Players().end()) {
+      auto& role = player->second.Get<RoleInfoBean>();
+      ranks.push_back({.rolekey = id, .nickname = role.name, .hurt = hurt, .image = role.image, .lv = role.lv, .vip = role.vipLv});
+    }
+  std::ranges::stable_sort(ranks, std::greater<>(), &BossRole::hurt);
+  for (size_t i = 0; i < ranks.size(); ++i) ranks[i].ranking = static_cast<int32_t>(i) + 1;
+  return ranks;
+}
+BossInfo InfoOf(const WorldBosses::One& boss) {
+  BossInfo info{.code = boss.code, .bossRankList = RankByHurt(boss)};
+  for (auto& one : info.bossRankList)
+    if (one.rolekey == Me().id) info.ranking = one.ranking, info.hurt = one.hurt;
+  constexpr size_t leading = 20;
+  if (info.bossRankList.size() > leading) info.bossRankList.resize(leading);
+  return info;
+}
+int64_t DoubleDamageLeft() {
+  constexpr int64_t day = 86'400'000;
+  int64_t time = MUtils::GetDateTimeByJAVALong(Now()).Milliseconds() % day;
+  for (int64_t begins : {Rules().worldbossDamageTime1, Rules().worldbossDamageTime2})
+    if (time >= begins && time < begins + Rules().worldbossDamageFreeTime) return begins + Rules().worldbossDamageFreeTime - time;
+  return 0;
+}
+void Tell(const WorldBosses::One& boss, const WorldBossFights& fights) {
+  auto info = InfoOf(boss);
+  int64_t sleeps = std::max<int64_t>(boss.wakesAt - Now(), 0);
+  Reply(10310, GC_Get_CrrBoss_Msg{.openBossBattle = sleeps > 0 ? GC_Get_CrrBoss_Msg::Sleeps : GC_Get_CrrBoss_Msg::IsFought,
+                                  .code = boss.code,
+                                  .hp = boss.hp,
+                                  .openCdTime = sleeps,
+                                  .hurt = info.hurt,
+                                  .ranking = info.ranking,
+                                  .surplustimes = Rules().worldBossBattleCount - fights.fought,
+                                  .vipbuytimes = fights.bought,
+                                  .doubleDamageCdTime = DoubleDamageLeft(),
+                                  .bossRankList = std::move(info.bossRankList)});
+}
+void SendPrizes(const WorldBosses::One& boss, const WorldBossTemplateVO& row) {
+  for (auto& one : RankByHurt(boss))
+    if (auto prize = WorldBossRewardTemplateVODataCenter::First([&](auto& range) { return one.ranking <= range.ranks.lowerLimit; })) {
+      Email mail{.title = "Mail_WorldBoss_Title",
+                 .content = "Mail_WorldBoss",
+                 .contentParamList = {"$" + std::string(row.bossNameId), std::to_string(one.ranking)}};
+      for (auto& item : prize->ranks.items)
+        if (item) mail.rewardDataList.push_back({item.kind, item.id, item.count});
+      SendMail(Players().at(static_cast<int32_t>(one.rolekey)), mail);
+    }
+}
+bool TakeFight(WorldBossFights& fights) {
+  if (fights.fought < Rules().worldBossBattleCount) return ++fights.fought, true;
+  auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv);
+  auto purchase = WorldBossBuyDataCenter::GetTemplateVO(fights.bought + 1);
+  if (!vip || fights.bought >= vip->bossBuyCount || !purchase || !Pay({ItemKinds::Diamond, 0, purchase->price})) return false;
+  return ++fights.bought, true;
+}
+}  // namespace
+
+EVERY_DAY(WorldBossFights& fights) { fights = {}; }
+ON(10300, Shared<WorldBosses> bosses) {
+  GC_Get_BossList_Msg list;
+  for (auto& boss : bosses->earlier) list.bossList.push_back(InfoOf(boss));
+  Reply(10301, list);
+}
+ON(10309, WorldBossFights& fights, Shared<WorldBosses> bosses) { Tell(bosses->now, fights); }
+ON(10302, Shared<WorldBosses> bosses, int32_t type) {
+  if (type == BossCGMessage::Players) return Reply(10311, GC_Get_BossRoleRanking_Msg{.roleRankList = RankByHurt(bosses->now)});
+  Reply(10312, GC_Get_BossClubRanking_Msg{});  // there are no clubs
+}
+ON(10304, WorldBossFights& fights, Shared<WorldBosses> bosses, int32_t code) {
+  auto& boss = bosses->now;
+  auto row = WorldBossTemplateVODataCenter::GetTemplateVO(boss.code);
+  if (!row || code != boss.code || Now() < boss.wakesAt || !TakeFight(fights)) return Reply(10305, Done{.feedback = -7});
+  auto record = Fight(Duelist::Of(Me()), BossOf(*row, boss.hp));
+  int64_t hurt = std::min(HurtIn(record) * (DoubleDamageLeft() > 0 ? 2 : 1), boss.hp);
+  boss.hp -= hurt, boss.hurt[Me().id] += hurt;
+  constexpr int64_t forDamage = 10, mostGold = 50000;
+  GC_Boss_battle_reward_Msg reward{.bossId = boss.code,
+                                   .gold = static_cast<int32_t>(std::min(1000 + hurt / forDamage, mostGold)),
+                                   .hurt = hurt,
+                                   .lastkill = boss.hp == 0};
+  Give({ItemKinds::Silver, 0, reward.gold});
+  if (reward.lastkill) {
+    Give({ItemKinds::GoodieBag, Rules().worldBossKillgift, 1});
+    SendPrizes(boss, *row);
+    WakeNext(*bosses);
+  }
+  Reply(10305, Done{});
+  Reply(10306, reward);
+  Tell(bosses->now, fights);
+  Reply(12601, record);
+}

@@ -1,0 +1,89 @@
+#pragma once
+#include "player/rank_row.h"
+#include "staticdata/world/world_boss.h"
+#include "ui/awards.h"
+#include "ui/buttons.h"
+#include "ui/message_box.h"
+
+class FbJieSuanWinAwardGridAnimation;
+class FbJieSuanWinBtnAnimation;
+
+// What the bosses have in common that all players fight, each for himself, and that are ranked by damage.
+
+struct BossRole {
+  int64_t rolekey = 0;
+  std::string nickname;
+  int32_t ranking = 0;
+  int64_t hurt = 0;
+  int32_t image = 0, lv = 0, vip = 0;
+  std::string clubFlag;
+  int32_t showBuleVipState = 0, showBuleVipLevel = 0, showYellowVipState = 0, showYellowVipLevel = 0;
+  Extension extension;
+};
+std::vector<RankRow> RankRowsOf(std::vector<BossRole> roles);  // the first place first
+std::string BossPlace(int ranking);                            // of the player's own; only a hundred are told
+
+// What the places of a range win.
+class WorldBossAwardItemCtrl : public UISuperGridCell<BossRankReward> {
+ public:
+  CHILD(Label, lblRank);
+  CHILD(AwardGridCtrl, awardGrid);
+  CHILDREN(SceneObject, medal, 3);
+  void Show() override;
+};
+template <class Table>
+std::vector<BossRankReward> RankRewardsOf() {
+  std::vector<BossRankReward> rewards;
+  for (auto* row : Table::Rows()) rewards.push_back(row->ranks);
+  return rewards;
+}
+
+// The fights that are left, or what one more costs; the buttons that begin it.
+class BossFightsCtrl : public Component {
+ public:
+  struct Offer {
+    bool isOpen = false;  // it can be fought now
+    int left = 0, daily = 0;
+    int purchases = 0, mostPurchases = 0;  // that are left today, and of how many
+    int price = 0;                         // of the next one, in diamonds; 0: there is none
+    EMPTYPROMPTTYPE reminder{};            // asks before it is paid
+    void (*fight)() = nullptr;
+    void (*buy)() = nullptr;
+  };
+  CHILD(Label, lblLeftFightTimes);
+  CHILD(UIButton3, fightBtn);
+  CHILD(Label, lblLeftBuyTimes);
+  CHILD(UIButton3, buyBtn);
+  CHILD(Label, lblBuyFightTimesCostDiamond);
+  void Show(const Offer& offer);
+  void OnFightBtnClicked() { offer_.fight(); }
+  void OnBtnBuyFightTimesClicked();
+
+ private:
+  Offer offer_;
+};
+
+// The end of a fight: what it has brought, a look at it again, and perhaps the next one.
+class BossResultPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(SceneObject, awardRoot);
+  CHILD(AwardGridCtrl, awardGrid);
+  CHILD(FbJieSuanWinAwardGridAnimation, awardGridAnimation);
+  CHILD(Label, lblHarm);
+  CHILD(FbJieSuanWinBtnAnimation, okBtnAnimation);
+  CHILD(FbJieSuanWinBtnAnimation, replayBtnAnimation);
+  CHILD(BossFightsCtrl, fights);
+
+  void _OnOpen(const Args& args) override;
+  void CloseClick() override {}  // every way out changes the scene
+  void OnBtnReplayClicked();
+  virtual void OnBtnOKClicked() {}
+
+ protected:
+  void ShowResult(const Rewards& rewards, const std::string& harm);
+  virtual void ShowFights() {}  // once the rewards are there
+  static void BackTo(const char* panelId);
+
+ private:
+  void ShowLogicBtn();
+};

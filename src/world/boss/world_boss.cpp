@@ -1,0 +1,92 @@
+#include "world/boss/world_boss.h"
+
+#include "battle/duel/pvp_data_center.h"
+#include "engine/clock.h"
+#include "net/data_bus.h"
+#include "player/functions.h"
+#include "player/role_data_center.h"
+#include "pvp/replay/pvp_actor.h"
+#include "scene/game_state.h"
+#include "staticdata/commerce/vip.h"
+#include "staticdata/static_data_center.h"
+
+namespace WorldBossDataCenter {
+namespace {
+void ReceivePreBossFightInfoFromServer(const GC_Get_BossList_Msg& info) {
+  worldBoss->preWorldBossInfo = info;
+  DynamicDataCenter::ReceiveData(EmDataType::WORLDBOSS_PRE_INFO);
+}
+void ReceiveBossFightInfoFromServer(const GC_Get_CrrBoss_Msg& info) {
+  worldBoss->curWorldBossInfo = info;
+  worldBoss->toldAt = Clock::MonotonicMs();
+  DynamicDataCenter::ReceiveData(EmDataType::WORLDBOSS_INFO);
+}
+void ReceiveRoleRanking(const GC_Get_BossRoleRanking_Msg& ranking) {
+  worldBoss->roleRankList = ranking.roleRankList;
+  DynamicDataCenter::ReceiveData(EmDataType::WORLDBOSS_ROLERANKINFO);
+}
+void ReceiveClubRanking(const GC_Get_BossClubRanking_Msg& ranking) {
+  worldBoss->clubRankList = ranking.clubList;
+  DynamicDataCenter::ReceiveData(EmDataType::WORLDBOSS_CLUBRANK_INFO);
+}
+void ReceiveResult(const GC_Boss_battle_reward_Msg& result) { worldBoss->worldBossBattleResult = result; }
+}  // namespace
+
+int64_t LeftOf(int64_t cdTime) { return cdTime - (Clock::MonotonicMs() - worldBoss->toldAt); }
+bool CanBeFought() {
+  auto& boss = worldBoss->curWorldBossInfo;
+  return boss && boss->openBossBattle == GC_Get_CrrBoss_Msg::IsFought && boss->openCdTime <= 0;
+}
+int64_t PercentOf(int64_t amount, int64_t whole) {
+  if (amount <= 0 || whole <= 0) return 0;
+  return std::max<int64_t>(amount * 100 / whole, 1);
+}
+void Fight() {
+  auto& boss = worldBoss->curWorldBossInfo;
+  if (!boss) return;
+  if (boss->surplustimes > 0) --boss->surplustimes;
+  PvpDataCenter::duel->pvpType = EmPVPType::WorldBoss;
+  BossCGMessage::CG_Boss_battle(boss->code, true);
+}
+BossFightsCtrl::Offer Offer() {
+  auto& boss = worldBoss->curWorldBossInfo;
+  BossFightsCtrl::Offer offer{.isOpen = CanBeFought(),
+                              .daily = StaticDataCenter::GetConstVO()->world.worldBossBattleCount,
+                              .reminder = EMPTYPROMPTTYPE::worldbossBuyFightTimes,
+                              .fight = Fight,
+                              .buy = Fight};
+  if (!boss) return offer;
+  offer.left = boss->surplustimes;
+  if (auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(RoleDataCenter::Info().vipLv)) offer.mostPurchases = vip->bossBuyCount;
+  offer.purchases = std::max(offer.mostPurchases - boss->vipbuytimes, 0);
+  auto purchase = offer.purchases > 0 ? WorldBossBuyDataCenter::GetTemplateVO(boss->vipbuytimes + 1, true) : nullptr;
+  if (purchase) offer.price = purchase->price;
+  return offer;
+}
+}  // namespace WorldBossDataCenter
+
+using namespace WorldBossDataCenter;
+MESSAGES(BossGCMessage);
+void BossGCMessage::CollectObservers() {
+  On(10301, ReceivePreBossFightInfoFromServer);
+  On(10310, ReceiveBossFightInfoFromServer);
+  On(10311, ReceiveRoleRanking);
+  On(10312, ReceiveClubRanking);
+  On(10305);
+  On(10306, ReceiveResult);
+}
+FETCH(WORLDBOSS_INFO, BossCGMessage::CG_Get_CrrBoss(true));
+FETCH(WORLDBOSS_PRE_INFO, BossCGMessage::CG_Get_BossList(true));
+FETCH(WORLDBOSS_ROLERANKINFO, BossCGMessage::CG_Get_BossRanking(BossCGMessage::Players, true));
+FETCH(WORLDBOSS_CLUBRANK_INFO, BossCGMessage::CG_Get_BossRanking(BossCGMessage::Clubs, true));
+
+constexpr int worldBossFunction = 30;
+WHEN_OPENED(30, BossCGMessage::CG_Get_BossList(true));
+ENTERS(GS_CITY, if (RoleDataCenter::IsFunctionOpened(worldBossFunction)) BossCGMessage::CG_Get_BossList(false));
+
+static PvpActorAI::BossLook LookOfBoss() {
+  auto& boss = worldBoss->curWorldBossInfo;
+  auto row = boss ? WorldBossTemplateVODataCenter::GetTemplateVO(boss->code, true) : nullptr;
+  return row ? PvpActorAI::BossLook{row->model, row->scale > 0 ? static_cast<float>(row->scale) / 10000 : 1} : PvpActorAI::BossLook();
+}
+[[maybe_unused]] static const bool appears = (PvpActorAI::bossLooks[EmPVPType::WorldBoss] = LookOfBoss, true);

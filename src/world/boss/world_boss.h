@@ -1,0 +1,84 @@
+#pragma once
+#include "core/per_player.h"
+#include "net/messages.h"
+#include "world/boss/boss_fights.h"
+
+struct BossInfo {
+  int32_t code = 0;  // of WorldBossTemplateVO
+  int32_t ranking = 0;
+  int64_t hurt = 0;  // ranking and damage are the player's own
+  std::vector<BossRole> bossRankList;
+  Extension extension;
+};
+struct BossClubRank {
+  int32_t id = 0;
+  int16_t rank = 0;
+  std::string clubName;
+  int16_t lv = 0;
+  int64_t hurt = 0;
+  Extension extension;
+};
+struct GC_Get_BossList_Msg {
+  int32_t feedback = 0;
+  std::vector<BossInfo> bossList;
+  Extension extension;
+};
+struct GC_Get_CrrBoss_Msg {
+  enum { Sleeps = 1, IsFought };
+  int32_t feedback = 0;
+  int32_t openBossBattle = 0;
+  int32_t code = 0;  // 0: there is none
+  int64_t hp = 0;
+  int64_t openCdTime = 0;  // milliseconds until another state
+  int64_t hurt = 0;
+  int32_t ranking = 0;
+  int32_t surplustimes = 0, vipbuytimes = 0;  // fights that are left today, and those that were bought
+  int64_t doubleDamageCdTime = 0;             // milliseconds that each blow still counts twice
+  std::vector<BossRole> bossRankList;
+  Extension extension;
+};
+struct GC_Boss_battle_reward_Msg {
+  int32_t feedback = 0;
+  int32_t bossId = 0, gold = 0;
+  int64_t hurt = 0;
+  int32_t lastkill = 0;  // this fight was the last one
+  Extension extension;
+};
+struct GC_Get_BossRoleRanking_Msg {
+  int32_t feedback = 0;
+  std::vector<BossRole> roleRankList;
+  Extension extension;
+};
+struct GC_Get_BossClubRanking_Msg {
+  int32_t feedback = 0;
+  std::vector<BossClubRank> clubList;
+  Extension extension;
+};
+
+class BossCGMessage : CGMessage {
+ public:
+  enum RankType { Players = 1, Clubs };
+  static void CG_Get_BossList(bool needWait) { Send(10300, needWait); }
+  static void CG_Get_BossRanking(int32_t ranktype, bool needWait) { Send(10302, needWait, ranktype); }
+  static void CG_Boss_battle(int32_t bossId, bool needWait) { Send(10304, needWait, bossId); }
+  static void CG_Get_CrrBoss(bool needWait) { Send(10309, needWait); }
+};
+
+// One boss after another, each with the health that all players take from it together. Fights are duels.
+namespace WorldBossDataCenter {
+struct WorldBoss {
+  std::optional<GC_Get_BossList_Msg> preWorldBossInfo;
+  std::optional<GC_Get_CrrBoss_Msg> curWorldBossInfo;
+  int64_t toldAt = 0;  // on the monotonic clock
+  std::vector<BossRole> roleRankList;
+  std::vector<BossClubRank> clubRankList;
+  std::optional<GC_Boss_battle_reward_Msg> worldBossBattleResult;  // until its screen is left
+};
+inline PerPlayer<WorldBoss> worldBoss;
+
+int64_t LeftOf(int64_t cdTime);  // of a time that came with the current boss
+bool CanBeFought();
+int64_t PercentOf(int64_t amount, int64_t whole);  // anything above nothing is 1 at least
+void Fight();                                      // a free one, else one that the server takes diamonds for
+BossFightsCtrl::Offer Offer();
+}  // namespace WorldBossDataCenter

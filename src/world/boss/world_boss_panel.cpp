@@ -1,0 +1,234 @@
+#include "battle/duel/pvp_data_center.h"
+#include "core/localization.h"
+#include "core/text.h"
+#include "core/time.h"
+#include "net/data_bus.h"
+#include "net/server_time.h"
+#include "show/display_model_manager.h"
+#include "staticdata/static_data_center.h"
+#include "ui/countdown.h"
+#include "ui/help_panel.h"
+#include "world/boss/world_boss.h"
+
+using namespace WorldBossDataCenter;
+using NorvikLocalization::Get;
+
+// Everybody who has fought the present boss, and the clubs with what their members did together.
+class WorldBossRankPanel : public Component {
+ public:
+  CHILD(UISuperGrid, gridRoleRank);
+  TEMPLATE(UIRankItemDetail, roleItem);
+  CHILD(Label, lblRoleNoRank);
+  CHILD(UISuperGrid, gridClubRank);
+  TEMPLATE(UIRankItemDetail, clubItem);
+  CHILD(Label, lblClubNoRank);
+
+  void OpenThisPanel() {
+    Owner().SetActive(true);
+    DynamicDataCenter::RequestData(EmDataType::WORLDBOSS_ROLERANKINFO, Bound(this, &WorldBossRankPanel::SetBossRole));
+    DynamicDataCenter::RequestData(EmDataType::WORLDBOSS_CLUBRANK_INFO, Bound(this, &WorldBossRankPanel::SetBossClubRank));
+    for (auto type : {BossCGMessage::Players, BossCGMessage::Clubs}) BossCGMessage::CG_Get_BossRanking(type, true);
+  }
+  void ClosePanel() {
+    Owner().SetActive(false);
+    DynamicDataCenter::RemoveCallBack(EmDataType::WORLDBOSS_ROLERANKINFO, Bound(this, &WorldBossRankPanel::SetBossRole));
+    DynamicDataCenter::RemoveCallBack(EmDataType::WORLDBOSS_CLUBRANK_INFO, Bound(this, &WorldBossRankPanel::SetBossClubRank));
+  }
+
+ private:
+  void SetBossRole(const Args&) {
+    auto rows = RankRowsOf(worldBoss->roleRankList);
+    lblRoleNoRank->Owner().SetActive(rows.empty());
+    gridRoleRank->SetInfoList(rows, roleItem);
+  }
+  void SetBossClubRank(const Args&) {
+    auto& clubs = worldBoss->clubRankList;
+    std::ranges::stable_sort(clubs, {}, &BossClubRank::rank);
+    std::vector<RankRow> rows;
+    for (auto& club : clubs)
+      rows.push_back({club.rank, {.name = club.clubName, .lv = club.lv}, MUtils::FormatNumber(club.hurt)});
+    lblClubNoRank->Owner().SetActive(rows.empty());
+    gridClubRank->SetInfoList(rows, clubItem);
+  }
+};
+COMPONENT(WorldBossRankPanel, Component, ClosePanel);
+
+// What the ranks win, and who strikes the last blow.
+class WorldBossAwardPanel : public Component {
+ public:
+  CHILD(AwardCtrl, awardCtrl);
+  CHILD(UISuperGrid, gridAward);
+  TEMPLATE(WorldBossAwardItemCtrl, awardItem);
+
+  void OpenPanel() {
+    Owner().SetActive(true);
+    awardCtrl->SetRewardData({ItemKinds::NormalItem, StaticDataCenter::GetConstVO()->world.worldBossKillgift, 0}, true);
+    gridAward->SetInfoList(RankRewardsOf<WorldBossRewardTemplateVODataCenter>(), awardItem);
+  }
+  void ClosePanel() { Owner().SetActive(false); }
+};
+COMPONENT(WorldBossAwardPanel, Component, ClosePanel);
+
+class WorldBossTabItemCtrl : public UISuperGridCell<BossInfo> {
+ public:
+  CHILD(Label, lblBossName);
+  void Show() override {
+    auto row = WorldBossTemplateVODataCenter::GetTemplateVO(data.code, true);
+    lblBossName->SetText(row ? Get(row->bossNameId) : "");
+  }
+};
+COMPONENT(WorldBossTabItemCtrl, UISuperGridItemCtrl);
+
+class WorldBossUIPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UISuperGrid, gridWorldBoss);  // the earlier ones, and last the present one
+  TEMPLATE(WorldBossTabItemCtrl, bossTab);
+  CHILD(UIImageCtrl, imgBossType);
+  CHILD(Label, lblBossName);
+  CHILD(Label, lblBossLev);
+  CHILD(Label, lblCurrentHarm);
+  CHILD(Label, lblMyRank);
+  CHILD(UISuperGrid, gridRank);
+  TEMPLATE(UIRankItemDetail, rankItem);
+  CHILD(SceneObject, objNoRank);
+  CHILD(SceneObject, objHide);  // while it is fought
+  CHILD(ProgressBar, varSlider);
+  CHILD(Label, lblRemainBlood);
+  CHILD(BossFightsCtrl, fights);
+  CHILD(UICountDownTimer, countDownTimer);  // until it is
+  CHILD(Label, lblNextDoubleTime);
+  CHILD(UICountDownTimer, doubleCountDown);
+  CHILD(WorldBossRankPanel, rankPanel);
+  CHILD(WorldBossAwardPanel, awardPanel);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    rankPanel->ClosePanel(), awardPanel->ClosePanel();
+    gridWorldBoss->SetCallBackFunction(&Owner(), "OnBossTabItemClicked");
+    countDownTimer->SetShowTimeFunc(TimeWithDays);
+    Follow(EmDataType::WORLDBOSS_INFO, &WorldBossUIPanel::ShowTabWordBossItem, false);
+    Follow(EmDataType::WORLDBOSS_PRE_INFO, &WorldBossUIPanel::ShowTabWordBossItem);
+    TimeOver();
+  }
+  void _OnResume() override {
+    UIPanelCtrlBase::_OnResume();
+    shown_ = {};
+    ShowBoss();
+  }
+  void _OnClose() override {
+    rankPanel->ClosePanel();
+    DisplayModelManager::Release();
+    UIPanelCtrlBase::_OnClose();
+  }
+  void OnBossTabItemClicked(WorldBossTabItemCtrl* ctrl) {
+    gridWorldBoss->SelectItem(ctrl->nDataIndex);
+    ShowBoss();
+  }
+  void OnBtnLastRankClicked() { rankPanel->OpenThisPanel(); }
+  void OnHarmRankBtnClicked() { awardPanel->OpenPanel(); }
+  void OnHelpBtnClicked() { UIHelpPanel::Show(Get("WorldBossHelp")); }
+  void OnChangeTeamBtnClicked() { uimgr->OpenPanel(UIPanelDefine::FormationPanel); }
+
+ private:
+  static void TimeOver() { BossCGMessage::CG_Get_CrrBoss(true); }
+  void ShowTabWordBossItem() {
+    std::vector<BossInfo> bosses;
+    if (auto& earlier = worldBoss->preWorldBossInfo) bosses = earlier->bossList;
+    if (auto& now = worldBoss->curWorldBossInfo; now && now->code > 0)
+      bosses.push_back({now->code, now->ranking, now->hurt, now->bossRankList});
+    if (bosses.empty()) return;
+    gridWorldBoss->SetInfoList(bosses, bossTab);
+    gridWorldBoss->SelectItem(static_cast<int>(bosses.size()) - 1);
+    ShowBoss();
+  }
+  void ShowBoss() {
+    int selected = gridWorldBoss->selectedIndex;
+    if (selected < 0 || selected >= gridWorldBoss->Count()) return;
+    auto boss = gridWorldBoss->GetBaseData<BossInfo>(selected);
+    lblCurrentHarm->SetText(MUtils::FormatNumber(boss.hurt));
+    lblMyRank->SetText(BossPlace(boss.ranking));
+    objNoRank->SetActive(boss.bossRankList.empty());
+    gridRank->SetInfoList(RankRowsOf(boss.bossRankList), rankItem);
+    auto row = WorldBossTemplateVODataCenter::GetTemplateVO(boss.code, true);
+    if (!row) return;
+    imgBossType->SetImage(row->bosstype);
+    lblBossName->SetText(Get(row->bossNameId));
+    lblBossLev->SetText(Str("Lv. ", row->bossLv));
+    // A boss may come again, so only the last one is the present one.
+    auto& now = worldBoss->curWorldBossInfo;
+    bool isNow = now && now->code > 0 && selected == gridWorldBoss->Count() - 1;
+    if (std::pair model{row->model, isNow}; std::exchange(shown_, model) != model)
+      DisplayModelManager::ShowModel(row->model, true, EmModelDisplayType::WorldBossModelDisplayInfo, nullptr, !isNow);
+    objHide->SetActive(isNow && CanBeFought());
+    int64_t sleeps = isNow && !CanBeFought() ? LeftOf(now->openCdTime) : 0;
+    countDownTimer->Owner().SetActive(sleeps > 0);
+    if (sleeps > 0) countDownTimer->StartCountDown(sleeps, TimeOver);
+    fights->Owner().SetActive(isNow);
+    fights->Show(Offer());
+    DoubleTimeLogic(isNow);
+    if (!isNow) return;
+    lblRemainBlood->SetText(Str(PercentOf(now->hp, row->hp), '%'));
+    varSlider->value = row->hp > 0 ? static_cast<float>(now->hp) / static_cast<float>(row->hp) : 0;
+  }
+  void DoubleTimeLogic(bool isNow) {
+    int64_t left = isNow ? LeftOf(worldBoss->curWorldBossInfo->doubleDamageCdTime) : 0;
+    lblNextDoubleTime->Owner().SetActive(isNow && left <= 0);
+    doubleCountDown->Owner().SetActive(left > 0);
+    if (left > 0) return doubleCountDown->StartCountDown(left, TimeOver);
+    constexpr int hour = 3'600'000;
+    auto& times = StaticDataCenter::GetConstVO()->world;
+    int now = SystemDataCenter::GetServerDateTime().hour;
+    bool isFirstNext = now < times.worldbossDamageTime1 / hour || now >= times.worldbossDamageTime2 / hour;
+    int begins = isFirstNext ? times.worldbossDamageTime1 : times.worldbossDamageTime2;
+    auto text = [](int64_t time) { return DateTime::At(time).Text("HH:mm"); };
+    lblNextDoubleTime->SetText(
+        MUtils::Format(Get("WorldBoss_DoubleTime"), Str(text(begins), '-', text(begins + times.worldbossDamageFreeTime))));
+  }
+  std::pair<int, bool> shown_;  // the model, and whether it lives
+};
+COMPONENT(WorldBossUIPanel, UIPanelCtrlBase, OnBossTabItemClicked, OnBtnLastRankClicked, OnHarmRankBtnClicked, OnHelpBtnClicked,
+          OnChangeTeamBtnClicked);
+PANEL(WorldBossUIPanel, UIPanelDefine::WorldBossUIPanel);
+
+class WorldBossResultPanel : public BossResultPanel {
+ public:
+  CHILD(SceneObject, killTitle);
+  CHILD(SceneObject, rewardTitle);
+  CHILD(Label, lblLeftBlood);
+
+  void _OnOpen(const Args& args) override {
+    BossResultPanel::_OnOpen(args);
+    auto& result = worldBoss->worldBossBattleResult;
+    killTitle->SetActive(result && result->lastkill != 0), rewardTitle->SetActive(result && result->lastkill == 0);
+    lblLeftBlood->SetText("");
+    if (!result) return Log::Error("There is no worldBoss battle resutl");
+    Rewards rewards{{ItemKinds::Silver, 0, result->gold}};
+    if (result->lastkill != 0)
+      rewards.push_back({ItemKinds::GoodieBag, StaticDataCenter::GetConstVO()->world.worldBossKillgift, 1});
+    auto row = WorldBossTemplateVODataCenter::GetTemplateVO(result->bossId, true);
+    int64_t whole = row ? row->hp : 0;
+    ShowResult(rewards, Str(Get("WorldBossResult_HarmValue"), ' ', PercentOf(result->hurt, whole), "% (", result->hurt, ')'));
+    if (auto& boss = worldBoss->curWorldBossInfo; boss && result->lastkill == 0)
+      lblLeftBlood->SetText(MUtils::Format(Get("WorldBossResult_LeftBlood"), PercentOf(boss->hp, whole)));
+  }
+  void OnBtnOKClicked() override {
+    worldBoss->worldBossBattleResult.reset();
+    BackTo(UIPanelDefine::WorldBossUIPanel);
+  }
+
+ private:
+  void ShowFights() override { Follow(EmDataType::WORLDBOSS_INFO, &WorldBossResultPanel::UpdateBossDetailInfo); }
+  void UpdateBossDetailInfo() {
+    auto& result = worldBoss->worldBossBattleResult;
+    fights->Owner().SetActive(CanBeFought() && result && result->lastkill == 0);
+    fights->Show(Offer());
+  }
+};
+COMPONENT(WorldBossResultPanel, BossResultPanel);
+PANEL(WorldBossResultPanel, UIPanelDefine::WorldBossResultPanel);
+[[maybe_unused]] static const bool endsDuels = (PvpDataCenter::resultScreens.push_back([] {
+  if (!worldBoss->worldBossBattleResult) return false;
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::WorldBossResultPanel);
+  return true;
+}),
+                                                true);

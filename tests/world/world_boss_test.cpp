@@ -1,0 +1,61 @@
+#include "world/boss/world_boss.h"
+
+#include "battle/duel/pvp_data_center.h"
+#include "scene/game_state.h"
+#include "scene/loading_manager.h"
+#include "servers/world/world_boss.h"
+#include "tests/playing_screens.h"
+
+using namespace WorldBossDataCenter;
+
+namespace {
+struct WorldBossPlaying : PlayingScreens {
+  void SetUp() override {
+    PlayingScreens::SetUp();
+    Assets::Mount("sample/Scenes", "Scenes");
+    SceneObject::Create("Loading")->Add<LoadingManager>();
+    Main::ChangeGameState(Main::GS_CITY);
+    BossCGMessage::CG_Get_CrrBoss(true);
+    Run(0.5);
+  }
+  void TearDown() override {
+    Main::ChangeGameState(Main::GS_NONE);
+    PlayingScreens::TearDown();
+  }
+};
+}  // namespace
+
+TEST_F(WorldBossPlaying, WhatAFightTakesStaysTaken) {
+  auto before = worldBoss->curWorldBossInfo.value();
+  ASSERT_TRUE(CanBeFought());
+  Fight();
+  Run(1);
+  auto& result = worldBoss->worldBossBattleResult;
+  ASSERT_TRUE(result);
+  EXPECT_GT(result->hurt, 0);
+  auto& now = *worldBoss->curWorldBossInfo;
+  EXPECT_EQ(now.hp, before.hp - result->hurt);
+  EXPECT_EQ(now.hurt, result->hurt);
+  EXPECT_EQ(now.surplustimes, before.surplustimes - 1);
+  EXPECT_EQ(PvpDataCenter::duel->rightInfo.heroBeanList.at(0).fightCap, -1);
+}
+TEST_F(WorldBossPlaying, TheLastBlowWakesTheNextOne) {
+  int code = worldBoss->curWorldBossInfo->code;
+  servers.As(player, [] { GameServer::World().Get<WorldBosses>().now.hp = 1; });
+  Fight();
+  Run(1);
+  ASSERT_TRUE(worldBoss->worldBossBattleResult);
+  EXPECT_EQ(worldBoss->worldBossBattleResult->lastkill, 1);
+  EXPECT_NE(worldBoss->curWorldBossInfo->code, code);
+  EXPECT_FALSE(CanBeFought());
+  BossCGMessage::CG_Get_BossList(true);
+  Run(0.5);
+  EXPECT_EQ(worldBoss->preWorldBossInfo->bossList.back().code, code);
+}
+TEST_F(WorldBossPlaying, OffersPurchasesOnceNoFreeFightIsLeft) {
+  auto& boss = *worldBoss->curWorldBossInfo;
+  boss.surplustimes = 0;
+  EXPECT_EQ(Offer().mostPurchases, 0);  // without VIP there are none
+  for (int64_t hp : {1, 1'000'000}) EXPECT_GE(PercentOf(hp, 1'000'000), 1);
+  EXPECT_EQ(PercentOf(0, 1'000'000), 0);
+}
