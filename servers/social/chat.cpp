@@ -91,7 +91,7 @@ ON(13414, Player& player, Horns& horns, Shared<ChatLog> log, EmTalkMsgType chann
   enum { NotEnoughItems = -4, NotAllowed = -1 };
   auto& limits = StaticDataCenter::GetConstVO()->social;
   bool isAllowed = channel == EmTalkMsgType::World || channel == EmTalkMsgType::RedPacket || channel == EmTalkMsgType::Team ||
-                   (channel == EmTalkMsgType::Club && player.Get<RoleInfoBean>().clubId > 0);
+                   ((channel == EmTalkMsgType::Club || channel == EmTalkMsgType::ClubJoin) && player.Get<RoleInfoBean>().clubId > 0);
   if (!isAllowed || words.empty() || MUtils::GetCharactorCount(words) > std::max(limits.worldoutmax, limits.cluboutmax))
     return Reply(13415, GC_Send_WorldOut_Msg{.feedback = NotAllowed});
   auto line = LineOf(player, channel, words);
@@ -101,6 +101,8 @@ ON(13414, Player& player, Horns& horns, Shared<ChatLog> log, EmTalkMsgType chann
   });
   if (shared != heroes.end())
     line.chatParam = {.type = link.type, .intParamList = {shared->heroId}, .longParamList = {shared->key}};
+
+  if (channel == EmTalkMsgType::ClubJoin) line.chatParam = {.type = link.type, .intParamList = {player.Get<RoleInfoBean>().clubId}};
 
   if (channel == EmTalkMsgType::World) {
     if (FreeHorns(horns) > 0) ++horns.used;

@@ -18,6 +18,11 @@ void SetworldRedPacketRequestTime(int64_t timestamp) {
   DynamicDataCenter::ReceiveData(EmDataType::worldRedPacketRequestTime);
 }
 
+void ClubAdvertisment(int32_t clubId, const std::string& clubName, const std::string& content) {
+  constexpr int club = 2;
+  WorldOutCGMessage::CG_Send_WorldOut(EmTalkMsgType::ClubJoin, Str('[', clubName, ']', content), {.type = club, .intParamList = {clubId}}, true);
+}
+
 static void WorldOutContent(const GC_WorldOut_Content_Msg& msg) {
   static int32_t worldOutCounter = 0;
   bool entering = Main::prevState == Main::GS_LOGIN && LoadingManager::IsLoading();  // what comes then is no news

@@ -1,4 +1,5 @@
 #include "player/bag_data_center.h"
+#include "player/role_records.h"
 #include "servers/game.h"
 #include "social/chat/talk_panel.h"
 #include "staticdata/static_data_center.h"
@@ -38,4 +39,16 @@ TEST_F(PlayingScreens, HornsAreUsedUpOnceTheFreeOnesAre) {
   auto said = chat->lists[0].size();
   SystemDataCenter::Say(EmTalkMsgType::World, "hello"), Run(0.5);
   EXPECT_EQ(chat->lists[0].size(), said);
+}
+
+TEST_F(PlayingScreens, AClubsCallLeadsToIt) {
+  constexpr int club = 7;
+  auto& calls = chat->lists[static_cast<size_t>(EmTalkMsgType::ClubJoin)];
+  SystemDataCenter::ClubAdvertisment(club, "Wolves", "Join us!"), Run(0.5);
+  EXPECT_TRUE(calls.empty()) << "only members may call";
+  servers.As(player, [] { Me().Get<RoleInfoBean>().clubId = club; });
+  SystemDataCenter::ClubAdvertisment(club, "Wolves", "Join us!"), Run(0.5);
+  ASSERT_EQ(calls.size(), 1);
+  EXPECT_EQ(calls[0]->_data->content, "[Wolves]Join us!");
+  EXPECT_EQ(calls[0]->_data->chatParam.intParamList, std::vector<int32_t>{club});
 }
