@@ -121,7 +121,9 @@ ON(10204, OwnedItems& owned, std::vector<SellBagInfo> sold) {
 ON(10207, OwnedItems& owned, int64_t key, int32_t count) {
   auto stack = owned.Item(key);
   auto row = ItemTemplateVODataCenter::GetTemplateVO(stack.itemId);
-  if (auto use = row ? itemUses.find(row->type) : itemUses.end(); use != itemUses.end()) {
+  auto use = itemUses.find(stack.itemId);
+  if (row && use == itemUses.end()) use = itemUses.find(row->type);
+  if (row && use != itemUses.end()) {
     Take(BagKind::Item, stack, count);
     return use->second(*row, count);
   }

@@ -8,7 +8,8 @@ struct TavernQuestTemplateVO {
   int needHeroCount = 0;
   int rewardIdType = 0;
   // Each number asks for a hero of that camp, of at least that star and of that type; one that stands twice asks for two heroes.
-  std::vector<int> heroCamp, heroStar, heroType;
+  // They have a "=" between them.
+  std::string heroCamp, heroStar, heroType;
   int questStar = 0;
 };
 using TavernQuestTemplateVODataCenter = StaticTable<TavernQuestTemplateVO>;

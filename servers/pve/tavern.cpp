@@ -1,0 +1,151 @@
+#include "pve/tavern/tavern.h"
+
+#include "player/role_records.h"
+#include "servers/hero/heroes.h"
+#include "servers/player/bag.h"
+#include "staticdata/commerce/vip.h"
+#include "staticdata/static_data_center.h"
+
+// The tavern offers as many errands as the player's VIP level allows, and new ones every eight hours.
+
+using namespace TavernQuestDataCenter;
+
+namespace {
+struct Errand {
+  TavernQuestBean quest;
+  int64_t doneAt = 0;
+};
+struct Errands {
+  int64_t last = 0, refreshAt = 0;
+  std::vector<Errand> all;
+};
+
+// One of the rows, as often as its chance says.
+template <class Table>
+const auto& Draw(auto&& fits, auto&& chance) {
+  int total = 0;
+  for (auto* row : Table::Rows()) total += fits(*row) ? chance(*row) : 0;
+  int drawn = Roll(1, std::max(total, 1));
+  for (auto* row : Table::Rows())
+    if (fits(*row) && (drawn -= chance(*row)) <= 0) return *row;
+  throw std::runtime_error("no row fits");
+}
+const Errand& Add(Errands& errands, int32_t star) {
+  auto even = [](auto&) { return 1; };
+  auto any = [](auto&) { return true; };
+  auto& quest = Draw<TavernQuestTemplateVODataCenter>([=](auto& row) { return row.questStar == star; }, even);
+  auto& reward = Draw<TavernRewardsTemplateVODataCenter>([&](auto& row) { return row.rewardIdType == quest.rewardIdType; },
+                                                         [](auto& row) { return row.rewardProb; });
+  return errands.all.emplace_back(Errand{{.id = ++errands.last,
+                                          .starId = quest.starId,
+                                          .questID = quest.ID,
+                                          .rewardId = reward.ID,
+                                          .nameOne = Draw<TavernNameTemplateVODataCenter>(any, even).adjectiveNameID,
+                                          .nameTwo = Draw<TavernNameTemplateVODataCenter>(any, even).nounNameID}});
+}
+TavernQuestBean Told(const Errand& errand) {
+  auto quest = errand.quest;
+  quest.endTime = quest.state == TQS_Start ? std::max<int64_t>(errand.doneAt - Now(), 0) : 0;
+  return quest;
+}
+void Tell(const Errands& errands, const std::vector<TavernQuestBean>& changed) {
+  Reply(16001, GC_Tavern_Info_Msg{.tavernEndTime = std::max<int64_t>(errands.refreshAt - Now(), 0), .TavernQuestBeanList = changed});
+}
+// New ones for those that were neither locked nor taken.
+std::vector<TavernQuestBean> Exchange(Errands& errands) {
+  std::vector<TavernQuestBean> changed;
+  std::erase_if(errands.all, [&](auto& errand) {
+    if (errand.quest.state != TQS_Ready || errand.quest.isLock) return false;
+    changed.push_back(errand.quest);
+    changed.back().state = TQS_Delete;
+    return true;
+  });
+  auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv);
+  while (std::ssize(errands.all) < (vip ? vip->tavernQuestNum : 0)) {
+    auto& star = Draw<TavernStarTemplateVODataCenter>([](auto&) { return true; }, [](auto& row) { return row.refreshProb; });
+    changed.push_back(Told(Add(errands, star.ID)));
+  }
+  return changed;
+}
+void SendHeroes(Errand& errand, const std::vector<int64_t>& keys) {
+  auto quest = TavernQuestTemplateVODataCenter::GetTemplateVO(errand.quest.questID);
+  auto& owned = Me().Get<OwnedHeroes>();
+  std::vector<HeroAttributeBean*> heroes;
+  for (auto key : keys)
+    if (key) heroes.push_back(&owned.Find(key));
+  bool isFree = std::ranges::none_of(heroes, [](auto* hero) { return hero->tavernQuestId != 0; });
+  if (errand.quest.state != TQS_Ready || !isFree || std::ssize(heroes) != quest->needHeroCount)
+    throw std::runtime_error("these heroes can't go");
+  for (auto* hero : heroes) {
+    hero->tavernQuestId = static_cast<int32_t>(errand.quest.id);
+    errand.quest.tavernQuestHeroIdList.push_back(hero->heroId);
+    UpdateHero(*hero);
+  }
+  errand.quest.state = TQS_Start;
+  errand.doneAt = Now() + TavernStarTemplateVODataCenter::GetTemplateVO(errand.quest.starId)->finishTime;
+}
+void CallBack(Errand& errand) {
+  for (auto& hero : Me().Get<OwnedHeroes>().heroes)
+    if (hero.tavernQuestId == errand.quest.id) hero.tavernQuestId = 0, UpdateHero(hero);
+  errand.quest.tavernQuestHeroIdList.clear();
+  errand.quest.state = TQS_Ready;
+}
+void UseLetter(const ItemTemplateVO& item, int count) {
+  auto& errands = Me().Get<Errands>();
+  std::vector<TavernQuestBean> added;
+  for (int i = 0; i < count; ++i)
+    added.push_back(Told(Add(errands, Draw<TavernItemreFreshProbTemplateVODataCenter>([&](auto& row) { return row.itemID == item.itmeID; },
+                                                                                     [](auto& row) { return row.refreshProb; }).questStar)));
+  Tell(errands, added);
+}
+constexpr int plainLetter = 50151, sealedLetter = 50152;  // as the constants name them
+[[maybe_unused]] const bool bringErrands = itemUses.emplace(plainLetter, UseLetter).second && itemUses.emplace(sealedLetter, UseLetter).second;
+}  // namespace
+
+ON(16000, Errands& errands, int64_t id, int32_t what, std::vector<int64_t> heroKeys) {
+  if (what == TQS_DayRefresh) {
+    // A client that comes back knows none, so it is told of all that there are.
+    constexpr int64_t rest = 8 * 3'600'000;
+    std::vector<TavernQuestBean> changed;
+    if (Now() >= errands.refreshAt) changed = Exchange(errands), errands.refreshAt = Now() + rest;
+    std::erase_if(changed, [](auto& quest) { return quest.state != TQS_Delete; });
+    for (auto& errand : errands.all) changed.push_back(Told(errand));
+    return Tell(errands, changed);
+  }
+  if (what == TQS_Update) {
+    auto price = StaticDataCenter::GetConstVO()->campaign.firstPrice *
+                 std::ranges::count_if(errands.all, [](auto& one) { return one.quest.state == TQS_Ready && !one.quest.isLock; });
+    if (!Pay({ItemKinds::Diamond, 0, static_cast<int>(price)})) return Reply(16001, GC_Tavern_Info_Msg{.feedback = -2});
+    return Tell(errands, Exchange(errands));
+  }
+  auto errand = std::ranges::find_if(errands.all, [=](auto& one) { return one.quest.id == id; });
+  if (errand == errands.all.end()) throw std::runtime_error("there is no such errand");
+  auto& quest = errand->quest;
+  auto star = TavernStarTemplateVODataCenter::GetTemplateVO(quest.starId);
+  switch (what) {
+    case TQS_Start: SendHeroes(*errand, heroKeys); break;
+    case TQS_Complete:
+      if (quest.state == TQS_Start && Now() >= errand->doneAt) quest.state = TQS_Complete;
+      break;
+    case TQS_SpeedComplete:
+      if (quest.state != TQS_Start || !Pay({ItemKinds::Diamond, 0, star->costDiamond})) return Reply(16001, GC_Tavern_Info_Msg{.feedback = -2});
+      quest.state = TQS_Complete;
+      break;
+    case TQS_Delete:
+      if (quest.state == TQS_Start) CallBack(*errand);
+      break;
+    case TQS_Lock:
+    case TQS_Unlock: quest.isLock = what == TQS_Lock; break;
+    case TQS_Reveieve: {
+      if (quest.state != TQS_Complete) throw std::runtime_error("it isn't done");
+      CallBack(*errand);
+      GiveAndShow({TavernRewardsTemplateVODataCenter::GetTemplateVO(quest.rewardId)->item});
+      auto gone = quest;
+      gone.state = TQS_Delete;
+      errands.all.erase(errand);
+      return Tell(errands, {gone});
+    }
+    default: throw std::runtime_error("the tavern doesn't do that");
+  }
+  Tell(errands, {Told(*errand)});
+}

@@ -1,0 +1,143 @@
+#include "core/localization.h"
+#include "core/quality.h"
+#include "core/text.h"
+#include "core/time.h"
+#include "hero/hero_item_info.h"
+#include "hero/lineup/choose_hero_item.h"
+#include "pve/tavern/tavern.h"
+#include "ui/awards.h"
+#include "ui/countdown.h"
+#include "core/notices.h"
+#include "ui/panel.h"
+#include "ui/tabs.h"
+
+using namespace TavernQuestDataCenter;
+using NorvikLocalization::Get;
+
+// What is asked of the heroes; lit once somebody answers it.
+class TavernConditionItem : public UISuperGridCell<ConditionInfo> {
+ public:
+  CHILD(Sprite, conditionIcon);
+  CHILD(HeroStarQualityCtrl, conditionStar);
+  CHILD(SceneObject, toggle);
+  void Show() override {
+    bool isStar = data.cType == ConditionInfo::CT_Star;
+    conditionIcon->Owner().SetActive(!isStar);
+    conditionStar->SetStar(isStar ? data.cValue : 0);
+    if (data.cType == ConditionInfo::CT_Camp) MUtils::SetHeroCampIcon(data.cValue, conditionIcon);
+    if (data.cType == ConditionInfo::CT_Job) MUtils::GetHeroTypeIconName(data.cValue % 10, conditionIcon);
+    toggle->SetActive(data.heroKey != 0);
+  }
+  void OnClickCondition() {
+    constexpr int star = 10000;
+    UIPopTipsManager::PopText(MUtils::Format(Get("TavernConditionTips"),
+                                             data.cType == ConditionInfo::CT_Camp  ? MUtils::GetCampName(data.cValue)
+                                             : data.cType == ConditionInfo::CT_Job ? MUtils::GetHeroTypeName(data.cValue % 10)
+                                                                                   : Str(data.cValue / star, " ★")));
+  }
+};
+COMPONENT(TavernConditionItem, UISuperGridItemCtrl, OnClickCondition);
+
+// Who goes on a quest. Opened with it; for one that runs it only shows who is away.
+class TavernQuestFomationPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UICountDownTimer, totalTimeLbl);
+  CHILD(AwardCtrl, rewardIcon);
+  CHILD(UISuperGrid, upFormationGrid);
+  TEMPLATE(UIChooseHeroItem, upItem);
+  CHILD(UISuperGrid, conditionGrid);
+  TEMPLATE(TavernConditionItem, conditionItem);
+  CHILD(SceneObject, downRoot);
+  CHILD(UISuperGrid, downFormationGrid);
+  TEMPLATE(UIChooseHeroItem, downItem);
+  CHILD(UITabCtrl, tab);  // by camps
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    quest_ = args.Get<TavernQuestBean>(0);
+    row_ = TavernQuestTemplateVODataCenter::GetTemplateVO(quest_.questID, true);
+    if (!row_) return;
+    if (auto reward = TavernRewardsTemplateVODataCenter::GetTemplateVO(quest_.rewardId, true))
+      rewardIcon->SetRewardData({reward->item.kind, reward->item.id, reward->item.count});
+    auto star = TavernStarTemplateVODataCenter::GetTemplateVO(quest_.starId, true);
+    if (!IsReady()) totalTimeLbl->StartCountDown(std::max<int64_t>(quest_.state == TQS_Complete ? 0 : AdjustTime(quest_.endTime), 0));
+    else totalTimeLbl->SetText(MUtils::GetHour(star ? star->finishTime / 1000 : 0));
+    downRoot->SetActive(IsReady());
+    std::vector<UITabCtrl::Tab> camps;
+    for (int camp = 1; camp <= 5; ++camp) camps.push_back({MUtils::GetCampName(camp)});
+    tab->SetTabs(camps);
+    tab->CancleAllCheck();
+    upFormationGrid->SetCallBackFunction(&Owner(), "OnFormationUpClicked");
+    downFormationGrid->SetCallBackFunction(&Owner(), "OnFormationDownClicked");
+    UpdateUI();
+  }
+  void OnFormationUpClicked(UIChooseHeroItem* item) {
+    if (!IsReady() || item->data.heroKey == 0) return;
+    std::ranges::replace(heroKeys_, item->data.heroKey, 0);
+    UpdateUI();
+  }
+  void OnFormationDownClicked(UIChooseHeroItem* item) {
+    auto key = item->data.heroKey;
+    if (BoardFull() || std::ranges::count(heroKeys_, key) > 0) return;
+    *std::ranges::find(heroKeys_, 0) = key;
+    UpdateUI();
+  }
+  void OnTabSelected(int index) {
+    camp_ = camp_ == index + 1 ? 0 : index + 1;
+    if (camp_ == 0) tab->CancleAllCheck();
+    UpdateMyHeros();
+  }
+  void OnClickOnKeyBtn() {
+    if (!row_) return;
+    heroKeys_ = ChooseFor(*row_);
+    UpdateUI();
+    if (!CanGo()) UIPopTipsManager::PopText(Get("TavernConditionNotEnough"));
+  }
+  void OnClickBeginBtn() {
+    if (!CanGo()) return UIPopTipsManager::PopText(Get("TavernConditionNotEnough"));
+    Operate(TQS_Start, quest_.id, {heroKeys_.begin(), heroKeys_.end()});
+    CloseClick();
+  }
+
+ private:
+  bool IsReady() const { return quest_.state == TQS_Ready; }
+  bool BoardFull() const { return std::ssize(heroKeys_) - std::ranges::count(heroKeys_, 0) >= row_->needHeroCount; }
+  bool CanGo() {
+    auto conditions = ConditionsOf(*row_);
+    return Answer(conditions, heroKeys_) && BoardFull();
+  }
+  void UpdateUI() {
+    std::vector<ItemInfo> slots;
+    for (int i = 0; i < std::min<int>(row_->needHeroCount, std::ssize(heroKeys_)); ++i) {
+      auto& away = quest_.tavernQuestHeroIdList;
+      slots.push_back(IsReady() ? MUtils::MakeItemInfo(heroKeys_[i])
+                                : ItemInfo{.itemType = ItemKinds::Hero, .itemId = i < std::ssize(away) ? away[i] : 0});
+      slots.back().showType = ItemInfo::ST_All, slots.back().ignoreLock = true;
+    }
+    upFormationGrid->SetInfoList(slots, upItem);
+    auto conditions = ConditionsOf(*row_);
+    if (IsReady()) Answer(conditions, heroKeys_);
+    conditionGrid->SetInfoList(conditions, conditionItem);
+    UpdateMyHeros();
+  }
+  void UpdateMyHeros() {
+    auto heroes = HeroDataCenter::GetHeroData(camp_);
+    HeroDataCenter::Sort(heroes, HeroListSortType::SortByPower);
+    std::vector<ItemInfo> items;
+    for (auto& hero : heroes) {
+      if (hero->heroServerData->tavernQuestId > 0) continue;
+      auto info = MUtils::MakeItemInfo(hero->heroServerData->key);
+      info.isOnFormation = std::ranges::count(heroKeys_, info.heroKey) > 0;
+      info.ignoreLock = true, info.showType = ItemInfo::ST_All;
+      items.push_back(info);
+    }
+    downFormationGrid->SetInfoList(items, downItem);
+  }
+  TavernQuestBean quest_;
+  Row<TavernQuestTemplateVO> row_;
+  Board heroKeys_{};
+  int camp_ = 0;
+};
+COMPONENT(TavernQuestFomationPanel, UIPanelCtrlBase, OnFormationUpClicked, OnFormationDownClicked, OnTabSelected, OnClickOnKeyBtn,
+          OnClickBeginBtn);
+PANEL(TavernQuestFomationPanel, UIPanelDefine::TavernQuestFomationPanel);

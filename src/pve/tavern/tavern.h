@@ -1,0 +1,65 @@
+#pragma once
+#include "core/per_player.h"
+#include "hero/hero_data_center.h"
+#include "net/messages.h"
+#include "staticdata/commerce/tavern.h"
+
+// The tavern sends heroes away on errands that take hours and then pay. The server offers them, each with what it asks of the heroes.
+
+struct TavernQuestBean {
+  int64_t id = 0;
+  int32_t starId = 0, questID = 0, rewardId = 0;  // rows of TavernStarTemplateVO, TavernQuestTemplateVO, TavernRewardsTemplateVO
+  std::string nameOne, nameTwo;                   // keys of the halves of its name
+  int32_t state = 0;                              // a TavernQuestState
+  int32_t isLock = 0;                             // 1: a refresh leaves it
+  std::vector<int32_t> tavernQuestHeroIdList;     // who is on it, by the hero tables
+  int64_t endTime = 0;                            // milliseconds that were left when it was told
+  Extension extension;
+};
+struct GC_Tavern_Info_Msg {
+  int32_t feedback = 0;
+  int64_t tavernEndTime = 0;  // milliseconds until there are new ones
+  int32_t refrestTimes = 0;
+  std::vector<TavernQuestBean> TavernQuestBeanList;  // those that have changed
+  Extension extension;
+};
+
+namespace TavernQuestDataCenter {
+// How a quest stands, and what the server is asked to do with it.
+enum TavernQuestState {
+  TQS_Ready, TQS_Complete, TQS_Start, TQS_Reveieve, TQS_Delete, TQS_SpeedComplete, TQS_Update, TQS_Lock, TQS_Unlock, TQS_DayRefresh
+};
+enum TavernQuestFilterType {
+  TQFT_None, TQFT_Star1, TQFT_Star2, TQFT_Star3, TQFT_Star4, TQFT_Star5, TQFT_Star6, TQFT_Star7, TQFT_Completed, TQFT_Ready
+};
+struct Tavern {
+  std::optional<std::vector<TavernQuestBean>> quests;  // none until the server has told
+  int64_t refreshTimeLeft = 0, toldAt = 0;             // the second on the monotonic clock
+  int64_t newAddQuestID = 0;                           // the newest one, until the list has shown it
+};
+inline PerPlayer<Tavern> tavern;
+
+void UpdateQuest(const GC_Tavern_Info_Msg& msg);
+std::vector<TavernQuestBean> GetTavernQuestData(int filter);
+const TavernQuestBean* GetQuest(int64_t tavernid);  // null when it is gone
+int CountIn(TavernQuestState state);
+int CanRefreshCount();            // those that are offered and not locked: each costs something
+int64_t AdjustTime(int64_t told);  // what is left now of a time that the server told
+
+// `quest` is 0 for what concerns them all.
+void Operate(TavernQuestState what, int64_t quest = 0, const std::vector<int64_t>& heroKeys = {});
+
+// What a quest asks for, and who of the chosen heroes answers it. Two that ask for the same need two heroes.
+struct ConditionInfo {
+  enum EmTavernConditionType { CT_Camp, CT_Job, CT_Star };
+  EmTavernConditionType cType = CT_Camp;
+  int cValue = 0;
+  int64_t heroKey = 0;  // 0: nobody yet
+  bool IsMetBy(const HeroData& hero) const;
+};
+std::vector<ConditionInfo> ConditionsOf(const TavernQuestTemplateVO& quest);
+using Board = std::array<int64_t, 4>;  // who goes, by keys; 0: nobody
+bool Answer(std::vector<ConditionInfo>& conditions, const Board& board);  // true when all are met
+// The weakest heroes that will do. Where somebody is missing the rest stays empty.
+Board ChooseFor(const TavernQuestTemplateVO& quest);
+}  // namespace TavernQuestDataCenter

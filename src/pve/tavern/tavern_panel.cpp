@@ -1,0 +1,161 @@
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "core/time.h"
+#include "player/bag_data_center.h"
+#include "player/bag_messages.h"
+#include "player/role_data_center.h"
+#include "pve/tavern/tavern.h"
+#include "staticdata/commerce/vip.h"
+#include "staticdata/static_data_center.h"
+#include "ui/awards.h"
+#include "ui/bars.h"
+#include "ui/countdown.h"
+#include "core/notices.h"
+#include "ui/panel.h"
+#include "ui/purse.h"
+#include "ui/super_grid.h"
+#include "ui/tabs.h"
+
+using namespace TavernQuestDataCenter;
+using NorvikLocalization::Get;
+
+static int StarOf(const TavernQuestBean& quest) {
+  auto row = TavernQuestTemplateVODataCenter::GetTemplateVO(quest.questID);
+  return row ? row->questStar : 0;
+}
+static const CampaignConstants& Constants() { return StaticDataCenter::GetConstVO()->campaign; }
+static void AskToPay(int diamonds, VoidDelegate pay) {
+  if (CanPay({ItemKinds::Diamond, 0, diamonds})) MUtils::ShowNotice(MUtils::Format(Get("Tavern_DiamondSpeedUp"), diamonds), pay, nullptr);
+}
+
+class TavernQuestItem : public UISuperGridCell<TavernQuestBean> {
+ public:
+  CHILD(Sprite, lockStateSp);
+  CHILD(Label, stars);
+  CHILD(Label, questNameLbl);
+  CHILD(ProgressBar, progress);
+  CHILD(UICountDownTimer, countDown);
+  CHILD(SceneObject, needTimeObj);
+  CHILD(Label, needTimeLbl);
+  CHILD(AwardCtrl, rewardIcon);
+  CHILD(Button, speedUpBtn);
+  CHILD(Label, speedUpCostLbl);
+  CHILD(Button, cancelBtn);
+  CHILD(Button, completeBtn);
+
+  void Show() override {
+    bool isReady = data.state == TQS_Ready, runs = data.state == TQS_Start;
+    lockStateSp->grey = isReady && data.isLock != 1;
+    std::string row;
+    for (int i = 0; i < StarOf(data); ++i) row += "★";
+    stars->SetText(row);
+    questNameLbl->SetText(Get(data.nameOne) + " " + Get(data.nameTwo));
+    speedUpBtn->Owner().SetActive(runs), cancelBtn->Owner().SetActive(runs);
+    completeBtn->Owner().SetActive(data.state == TQS_Complete);
+    needTimeObj->SetActive(isReady), progress->Owner().SetActive(!isReady);
+    needTimeLbl->SetText(MUtils::GetHour(Star() ? Star()->finishTime / 1000 : 0));
+    speedUpCostLbl->SetText(Cost() > 0 ? std::to_string(Cost()) : Get("Tavern_RefreshFree"));
+    if (runs) countDown->StartCountDown(std::max<int64_t>(AdjustTime(data.endTime), 0), [id = data.id] { Operate(TQS_Complete, id); });
+    else countDown->StopCountDown(), countDown->SetText(Get("TavernFinished"));
+    if (auto reward = TavernRewardsTemplateVODataCenter::GetTemplateVO(data.rewardId, true))
+      rewardIcon->SetRewardData({reward->item.kind, reward->item.id, reward->item.count});
+    ShowProgress();
+  }
+  void Step() override { ShowProgress(); }
+
+  void OnClickFinish() {
+    constexpr int precious = 6;  // the player may want to have room for it
+    auto take = [id = data.id] { Operate(TQS_Reveieve, id); };
+    StarOf(data) < precious ? take() : MUtils::ShowNotice(Get("TavernQuestConfirmTips"), take, nullptr);
+  }
+  void OnClickSpeedUp() { AskToPay(Cost(), [id = data.id] { Operate(TQS_SpeedComplete, id); }); }
+  void OnClickCancel() { Operate(TQS_Delete, data.id); }
+  void OnClickLockStateBtn() {
+    if (data.state == TQS_Complete || data.state == TQS_Start) return UIPopTipsManager::PopText(Get("Tavern_Locktips01"));
+    Operate(data.isLock == 1 ? TQS_Unlock : TQS_Lock, data.id);
+  }
+
+ private:
+  Row<TavernStarTemplateVO> Star() const { return TavernStarTemplateVODataCenter::GetTemplateVO(data.starId); }
+  int Cost() const { return Star() ? Star()->costDiamond : 0; }
+  void ShowProgress() {
+    auto star = Star();
+    float left = data.state == TQS_Start && star && star->finishTime > 0
+                     ? static_cast<float>(AdjustTime(data.endTime)) / static_cast<float>(star->finishTime)
+                     : 0;
+    progress->value = 1 - std::clamp(left, 0.f, 1.f);
+  }
+};
+COMPONENT(TavernQuestItem, UISuperGridItemCtrl, OnClickFinish, OnClickSpeedUp, OnClickCancel, OnClickLockStateBtn);
+
+class TavernQuestPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UICountDownTimer, refreshCountDown);
+  CHILD(Label, refreshQuestLbl);
+  CHILD(Label, costNumLbl);
+  CHILD(Label, normalItemNumLbl);
+  CHILD(Label, advancedItemNumLbl);
+  CHILD(UISuperGrid, grid);
+  TEMPLATE(TavernQuestItem, gridItem);
+  CHILD(UITabCtrl, tab);
+  CHILD(SceneObject, emptyObj);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    tab->SetTabs({{"3 ★"}, {"4 ★"}, {"5 ★"}, {"6 ★"}, {"7 ★"}, {Get("Tavern_Completed")}, {Get("Tavern_Ready")}});
+    tab->CancleAllCheck();
+    grid->SetCallBackFunction(&Owner(), "OnClickItem");
+    Follow(EmDataType::TavernQuestData, &TavernQuestPanel::UpdateUI);
+    Follow(EmDataType::ITEM_IN_SLOT, &TavernQuestPanel::UpdateItem);
+    UpdateItem();
+    RequestRefresh();
+  }
+  void OnClickItem(TavernQuestItem* item) {
+    uimgr->OpenPanel(UIPanelDefine::TavernQuestFomationPanel, Args::Of(item->data));
+  }
+  void OnTabSelected(int index) {
+    int chosen = index + TQFT_Star3;
+    filter_ = filter_ == chosen ? TQFT_None : chosen;
+    if (filter_ == TQFT_None) tab->CancleAllCheck();
+    UpdateUI();
+  }
+  void OnClickNormalTicketBtn() { Use(Constants().lowerQuestScroll, "Tavern_SpecialItemNotenough01"); }
+  void OnClickAdvanceTicketBtn() { Use(Constants().seniorQuestScroll, "Tavern_SpecialItemNotenough02"); }
+  void OnClickRefreshQuestBtn() {
+    int price = CanRefreshCount() * Constants().firstPrice;
+    if (CanRefreshCount() == 0) return UIPopTipsManager::PopText(Get("Tavern_NoCost"));
+    AskToPay(price, [] { Operate(TQS_Update); });
+  }
+
+ private:
+  static void RequestRefresh() { Operate(TQS_DayRefresh); }
+  static void Use(int itemId, const char* missing) {
+    auto ticket = BagDataCenter::GetItemByID(itemId);
+    if (!ticket) return UIPopTipsManager::PopText(Get(missing));
+    BagInfoCGMessage::CG_UseItem_BagInfo(ticket->Key(), 1, true);
+  }
+  void UpdateItem() {
+    normalItemNumLbl->SetText(Str(BagDataCenter::GetItemNumByID(Constants().lowerQuestScroll), "/1"));
+    advancedItemNumLbl->SetText(Str(BagDataCenter::GetItemNumByID(Constants().seniorQuestScroll), "/1"));
+  }
+  void UpdateUI() {
+    auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(RoleDataCenter::Info().vipLv);
+    refreshQuestLbl->SetText(
+        MUtils::Format(Get("TavernQuestNum"), GetTavernQuestData(TQFT_None).size(), vip ? vip->tavernQuestNum : 0));
+    if (int64_t left = AdjustTime(tavern->refreshTimeLeft); left > 0) refreshCountDown->StartCountDown(left, RequestRefresh);
+    costNumLbl->SetText(std::to_string(CanRefreshCount() * Constants().firstPrice));
+
+    // What can be sent out, then what has come back, then what is away; the best ones first.
+    auto quests = GetTavernQuestData(filter_);
+    std::ranges::stable_sort(quests, {}, [](auto& quest) { return std::tuple(quest.state, quest.isLock, -StarOf(quest), quest.starId); });
+    auto newest = std::ranges::find(quests, tavern->newAddQuestID, &TavernQuestBean::id);
+    if (newest != quests.end()) std::rotate(quests.begin(), newest, newest + 1), tavern->newAddQuestID = 0;
+    emptyObj->SetActive(quests.empty());
+    grid->SetInfoList(quests, gridItem);
+  }
+  int filter_ = TQFT_None;
+};
+COMPONENT(TavernQuestPanel, UIPanelCtrlBase, OnClickItem, OnTabSelected, OnClickNormalTicketBtn, OnClickAdvanceTicketBtn,
+          OnClickRefreshQuestBtn);
+PANEL(TavernQuestPanel, UIPanelDefine::TavernQuestPanel);

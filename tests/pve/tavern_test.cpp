@@ -1,0 +1,61 @@
+#include "pve/tavern/tavern.h"
+#include "player/role_data_center.h"
+#include "tests/playing_screens.h"
+
+using namespace TavernQuestDataCenter;
+
+namespace {
+struct TavernPlaying : PlayingScreens {
+  void SetUp() override {
+    PlayingScreens::SetUp();
+    Operate(TQS_DayRefresh);
+    Run(0.5);
+  }
+  static const TavernQuestTemplateVO& Row(int64_t id) { return *TavernQuestTemplateVODataCenter::GetTemplateVO(GetQuest(id)->questID); }
+  // An errand for which there are heroes.
+  static int64_t Feasible() {
+    for (auto& quest : GetTavernQuestData(TQFT_None))
+      if (auto conditions = ConditionsOf(Row(quest.id)); Answer(conditions, ChooseFor(Row(quest.id)))) return quest.id;
+    return 0;
+  }
+};
+}  // namespace
+
+TEST_F(TavernPlaying, AnErrandTakesHeroesAwayAndPays) {
+  auto id = Feasible();
+  ASSERT_NE(id, 0);
+  auto board = ChooseFor(Row(id));
+  Operate(TQS_Start, id, {board.begin(), board.end()});
+  Run(0.5);
+  ASSERT_EQ(GetQuest(id)->state, TQS_Start);
+  EXPECT_EQ(HeroDataCenter::GetHeroDataByHeroKey(board[0])->heroServerData->tavernQuestId, id);
+  EXPECT_EQ(std::ranges::count(ChooseFor(Row(id)), board[0]), 0) << "who is away can't go again";
+  Operate(TQS_Complete, id), Run(0.5);
+  EXPECT_EQ(GetQuest(id)->state, TQS_Start) << "it takes hours";
+  Operate(TQS_SpeedComplete, id), Run(0.5);
+  EXPECT_EQ(GetQuest(id)->state, TQS_Complete);
+  Operate(TQS_Reveieve, id), Run(0.5);
+  EXPECT_EQ(GetQuest(id), nullptr);
+  EXPECT_EQ(HeroDataCenter::GetHeroDataByHeroKey(board[0])->heroServerData->tavernQuestId, 0);
+}
+TEST_F(TavernPlaying, LockedErrandsSurviveARefresh) {
+  auto before = GetTavernQuestData(TQFT_None);
+  ASSERT_GT(before.size(), 1);
+  Operate(TQS_Lock, before[0].id), Run(0.5);
+  EXPECT_EQ(CanRefreshCount(), std::ssize(before) - 1);
+  Operate(TQS_Update), Run(0.5);
+  EXPECT_TRUE(GetQuest(before[0].id));
+  EXPECT_FALSE(GetQuest(before[1].id));
+  EXPECT_EQ(GetTavernQuestData(TQFT_None).size(), before.size());
+}
+TEST_F(TavernPlaying, TwoThatAskForTheSameNeedTwoHeroes) {
+  auto& heroes = HeroDataCenter::GetAllHero();
+  ASSERT_GT(heroes.size(), 1);
+  using enum ConditionInfo::EmTavernConditionType;
+  int camp = heroes[0]->heroTmpl->campType, star = heroes[0]->heroTmpl->star;
+  std::vector<ConditionInfo> twice = {{CT_Camp, camp}, {CT_Camp, camp}, {CT_Star, star}};
+  EXPECT_FALSE(Answer(twice, {heroes[0]->heroServerData->key}));
+  EXPECT_NE(twice[0].heroKey, 0);
+  EXPECT_EQ(twice[1].heroKey, 0);
+  EXPECT_NE(twice[2].heroKey, 0) << "one hero may answer two questions";
+}
