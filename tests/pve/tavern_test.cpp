@@ -12,10 +12,11 @@ struct TavernPlaying : PlayingScreens {
     Run(0.5);
   }
   static const TavernQuestTemplateVO& Row(int64_t id) { return *TavernQuestTemplateVODataCenter::GetTemplateVO(GetQuest(id)->questID); }
-  // An errand for which there are heroes.
-  static int64_t Feasible() {
-    for (auto& quest : GetTavernQuestData(TQFT_None))
-      if (auto conditions = ConditionsOf(Row(quest.id)); Answer(conditions, ChooseFor(Row(quest.id)))) return quest.id;
+  // An errand for which there are heroes; the tavern may have to offer others first.
+  int64_t Feasible() {
+    for (int tries = 0; tries < 10; ++tries, Operate(TQS_Update), Run(0.5))
+      for (auto& quest : GetTavernQuestData(TQFT_None))
+        if (auto conditions = ConditionsOf(Row(quest.id)); Answer(conditions, ChooseFor(Row(quest.id)))) return quest.id;
     return 0;
   }
 };
