@@ -35,5 +35,5 @@ class HeadIconFrameCtrl : public Component {
   bool GetIsHaveHeadFrame() const { return Owner().ActiveSelf(); }
 
   // A role's place on the ladder, from 1; 0 for none. The ladder installs it.
-  static inline int (*ladderPlace)(int64_t roleKey) = [](int64_t) { return NotBuiltYet("LadderDataCenter.GetLadderFromRoleKey"), 0; };
+  static inline int (*ladderPlace)(int64_t roleKey) = [](int64_t) { return 0; };
 };
