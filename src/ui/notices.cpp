@@ -10,7 +10,7 @@ using NorvikLocalization::Get;
 
 constinit NoticeActions noticeActions{
     .returnToLogin = [] {},  // the start-up installs it
-    .quitClub = [] { NotBuiltYet("ClubGCHandler.GC_Quit_Club"); },
+    .quitClub = [] {},  // the clubs install it
     .fetchOrnamentChips = [] {},  // the ornaments install it
 };
 

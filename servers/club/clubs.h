@@ -1,0 +1,69 @@
+#pragma once
+#include "club/hall/club_records.h"
+#include "servers/game.h"
+#include "servers/social/residents.h"
+#include "staticdata/world/clubs.h"
+
+// The clubs of this server, and what other features do with them. Who is in which one stands with the players themselves: their
+// RoleInfoBean has the club's id and level, and in myInfo the job and the contribution; the client hears of its changes by itself.
+
+struct Club {
+  int32_t id = 0;
+  std::string name, flag;
+  std::string affiche, notice;
+  int32_t lv = 1, exp = 0;  // within the level
+  int32_t contribute = 0;   // by all members together
+  int32_t score = 0;        // for the score boxes
+  ClubLimitJoinBean joining;
+  struct Applicant {
+    int64_t uid = 0, at = 0;
+  };
+  std::vector<Applicant> applicants;
+  std::vector<LogInfoBean> log;  // the oldest first
+};
+struct Clubs {
+  int32_t lastId = 0;
+  std::vector<Club> all;
+};
+// What a club counts of each member.
+struct ClubDeeds {
+  int32_t today = 0, yesterday = 0;  // contribution
+  int32_t donated = 0;               // for gifts to other members
+  uint8_t stars = 0;                 // won in the club war
+  int64_t barredUntil = 0;           // who has left a club waits before he joins another
+  std::string heard;                 // the announcement that he was greeted with
+};
+
+Club* ClubOf(Player& player);                       // null: he is in none
+std::vector<Player*> MembersOf(const Club& club);   // the leader first; some may only live in the sample world
+const JobTemplateVO& JobOf(Player& member);         // with his rights
+inline bool Exists(Player& player) { return player.Get<RoleInfoBean>().roleKey != 0; }
+
+void Contribute(Player& member, int32_t amount);    // he may spend it, and the club counts it
+void GainExp(Club& club, int32_t exp);              // lifts its level
+void TellClub(const Club& club);                    // its own numbers have changed: exp, score, members
+template <class M>
+void TellMembers(const Club& club, int id, const M& message) {
+  for (auto* member : MembersOf(club))
+    if (!LivesHere(*member)) member->Send(id, message);
+}
+
+// Entries of ClubLogTemplateVO: 1 to 19 are the club's own, 20 to 29 its games', 30 to 39 its instance's and boss's, 40 to 49 its
+// war's. A parameter is a plain text, a key of one or an item's id, as the row says.
+enum ClubEvent : int32_t { Founded = 1, Joined, Left, SentAway, Leads, IsViceLeader, IsNoViceLeader, Renamed, Rose };
+void WriteLog(Club& club, int32_t event, std::vector<std::string> parameters);
+
+// The answer to a member. Who isn't one, or whose job has no right to it, is refused:
+//   ON(20022, int32_t) {
+//     AnswerMember(20023, nullptr, [](Club& club) { return GC_Get_Club_Member_Info_Msg{...}; });
+//   }
+enum ClubRefusal : int32_t { NotAMember = -1279, NoRight = -1280 };
+template <class F>
+void AnswerMember(int id, int JobTemplateVO::*right, F&& answer) {
+  std::invoke_result_t<F, Club&> message{};
+  auto* club = ClubOf(Me());
+  if (!club) message.feedback = NotAMember;
+  else if (right && JobOf(Me()).*right != 1) message.feedback = NoRight;
+  else message = answer(*club);
+  Reply(id, std::move(message));
+}

@@ -1,0 +1,196 @@
+#pragma once
+#include "player/role_records.h"
+
+// What the game server says of clubs. The player's own standing, MyInfoBean, is a part of his role too.
+
+// Who may join.
+struct ClubLimitJoinBean {
+  int16_t limitCond = 1;  // ClubDataCenter::JoinMode
+  int16_t limitLv = 0, limitVip = 0;
+  Extension extension;
+};
+// A club in a list.
+struct ClubInfoBean {
+  int32_t id = 0;
+  int16_t rank = 0;
+  std::string clubName, clubFlag;  // the flag is a second, short name
+  int16_t lv = 0;
+  int16_t memberNum = 0, maxMemberNum = 0;
+  int16_t isApply = 0;  // 1: the player has applied
+  ClubLimitJoinBean clubLimitJoinBean;
+  Extension extension;
+};
+// The player's own club.
+struct MyClubInfoBean {
+  int32_t id = 0;
+  int16_t rank = 0;
+  std::string clubName, clubFlag;
+  int16_t lv = 0;
+  int16_t memberNum = 0;
+  std::string leadName;
+  int32_t clubContribute = 0;  // by all members together
+  int32_t clubExp = 0;         // within the level
+  int32_t score = 0;           // opens the score boxes
+  int32_t contributeNum = 0;   // members who have contributed today
+  int64_t leadLastLoginTime = 0;
+  int16_t maxMemberNum = 0;
+  ClubLimitJoinBean clubLimitJoinBean;
+  Extension extension;
+};
+struct NoticeInfoBean {
+  std::string affiche;  // to the members,
+  std::string notice;   // and to everybody
+  Extension extension;
+};
+struct LogInfoBean {
+  int64_t logTime = 0;
+  int32_t modelId = 0;  // of ClubLogTemplateVO
+  std::vector<std::string> parameterList;
+  Extension extension;
+};
+struct ClubMemberInfoBean {
+  int64_t uid = 0;
+  int32_t headIcon = 0, headFrameId = 0;
+  std::string roleName;
+  int32_t roleLv = 0, vipLv = 0;
+  int32_t title = 0;  // ClubDataCenter::Job
+  int32_t totalContribute = 0, yestContribute = 0;
+  int64_t lastLoginTime = 0;
+  int16_t isOnline = 0;
+  int32_t fightPower = 0;
+  int32_t todayContribute = 0;
+  int32_t donateIntegral = 0;
+  uint8_t clubFightStar = 0;  // won in the club war
+  int32_t showBuleVipState = 0, showBuleVipLevel = 0, showYellowVipState = 0, showYellowVipLevel = 0;
+  Extension extension;
+};
+struct ApplyMemberInfoBean {
+  int64_t uid = 0;
+  int32_t headIcon = 0, headFrameId = 0;
+  std::string roleName;
+  int32_t roleLv = 0, vipLv = 0, fightPower = 0;
+  int32_t showBuleVipState = 0, showBuleVipLevel = 0, showYellowVipState = 0, showYellowVipLevel = 0;
+  Extension extension;
+};
+struct ClubRankInfoBean {
+  int32_t id = 0;
+  int16_t rank = 0;
+  std::string clubName;
+  int16_t lv = 0;
+  std::string leadName;
+  int32_t exp = 0;
+  int32_t leadVip = 0;
+  int32_t memberNum = 0;
+  int32_t showBuleVipState = 0, showBuleVipLevel = 0, showYellowVipState = 0, showYellowVipLevel = 0;  // the leader's
+  Extension extension;
+};
+
+// The whole of the own club.
+struct GC_Load_Club_Info_Msg {
+  int32_t feedback = 0;
+  int32_t isAffiche = 0;  // 1: the members' announcement is to be shown
+  Ptr<MyClubInfoBean> clubInfo;
+  MyInfoBean myInfo;
+  Ptr<NoticeInfoBean> noticeInfo;
+  Extension extension;
+};
+struct GC_Load_Club_Log_Info_Msg {
+  int32_t feedback = 0;
+  std::vector<LogInfoBean> logInfoList;
+  Extension extension;
+};
+struct GC_Update_Club_Info_Msg {
+  int32_t feedback = 0;
+  Ptr<MyClubInfoBean> clubInfo;
+  Extension extension;
+};
+struct GC_Update_Club_Notice_Info_Msg {
+  int32_t feedback = 0;
+  Ptr<NoticeInfoBean> noticeInfo;
+  Extension extension;
+};
+struct GC_Update_My_Club_Info_Msg {
+  int32_t feedback = 0;
+  MyInfoBean myInfo;
+  Extension extension;
+};
+struct GC_Update_Club_Log_Info_Msg {
+  int32_t feedback = 0;
+  LogInfoBean logInfo;
+  Extension extension;
+};
+
+// Of these only the code matters: entering and leaving the hall, and settings that come back as news.
+struct GC_Club_Done_Msg {
+  int32_t feedback = 0;
+  Extension extension;
+};
+struct GC_Club_List_Msg {  // the recommended ones, and those that were searched for
+  int32_t feedback = 0;
+  std::vector<ClubInfoBean> clubList;
+  Extension extension;
+};
+struct GC_Show_Club_Info_Msg {
+  int32_t feedback = 0;
+  int32_t id = 0;
+  std::string leadName, notice;
+  int16_t rank = 0;
+  std::string clubName, clubFlag;
+  int16_t memberNum = 0, maxMemberNum = 0;
+  Extension extension;
+};
+struct GC_Join_Club_Msg {
+  enum State : int16_t { Joined = 1, HasApplied };
+  int32_t feedback = 0;
+  int16_t state = 0;
+  int32_t clubId = 0;
+  Extension extension;
+};
+struct GC_ReFresh_Club_Name_Msg {
+  int32_t feedback = 0;
+  std::string clubName, clubFlag;
+  Extension extension;
+};
+struct GC_Club_Id_Msg {  // of the club that was founded, or that the player is in; 0: none
+  int32_t feedback = 0;
+  int32_t clubId = 0;
+  Extension extension;
+};
+struct GC_Get_Club_Member_Info_Msg {
+  int32_t feedback = 0;
+  std::vector<ClubMemberInfoBean> clubMemberList;
+  Extension extension;
+};
+struct GC_Get_Apply_Info_Msg {
+  int32_t feedback = 0;
+  std::vector<ApplyMemberInfoBean> applyMemberList;
+  Extension extension;
+};
+struct GC_Modify_Club_Apply_Msg {
+  int32_t feedback = 0;
+  ClubLimitJoinBean clubLimitJoinBean;
+  Extension extension;
+};
+struct GC_Club_Member_Msg {  // whom something has happened to: he left, was sent away, leads now
+  int32_t feedback = 0;
+  int64_t uid = 0;
+  Extension extension;
+};
+struct GC_Accept_Apply_Msg {
+  int32_t feedback = 0;
+  int64_t uid = 0;
+  int32_t applyState = 0;  // not 0: he is in another club by now
+  Extension extension;
+};
+struct GC_Reject_Apply_Msg {
+  int32_t feedback = 0;
+  std::vector<int64_t> uidList;
+  Extension extension;
+};
+struct GC_Show_Club_Rank_Msg {
+  int32_t feedback = 0;
+  std::string myClubName;
+  int32_t myClubRank = 0;
+  std::vector<ClubRankInfoBean> clubRankList;
+  Extension extension;
+};

@@ -1,0 +1,182 @@
+#include "club/hall/club_data_center.h"
+#include "club/hall/club_messages.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "engine/clock.h"
+#include "player/go_to.h"
+#include "player/role_data_center.h"
+#include "scene/game_state.h"
+#include "staticdata/static_data_center.h"
+#include "ui/notices.h"
+#include "ui/panel.h"
+
+using namespace ClubDataCenter;
+using enum EmDataType;
+using DynamicDataCenter::ReceiveData;
+
+LEADS_TO("Club", [](const Args&) { return ClubCGMessage::CG_Get_Club_Id(true), true; });
+
+namespace {
+constexpr int64_t staysFresh = 5000;  // ms that a list of players is not asked for again
+
+UIPanelManagerBase& Screens() { return *UIPanelManagerLocal::instance; }
+void Tip(const char* key) { UIPopTipsManager::PopText(NorvikLocalization::Get(key)); }
+
+void TakeStanding(const MyInfoBean& told) {
+  club->myInfo = Make<MyInfoBean>(told);
+  club->myJobTempData = JobTemplateVODataCenter::GetTemplateVO(told.title, true);
+  RoleDataCenter::role->roleInfoData.roleInfoBean.myInfo = told;  // the purse counts the contribution there
+  ReceiveData(CLUB_PERSONAL_INFO, club->myInfo);
+}
+}  // namespace
+
+namespace ClubGCHandler {
+// The own club.
+void GC_Load_Club_Info(const GC_Load_Club_Info_Msg& msg) {
+  club->showAnnouncement = msg.isAffiche == 1;
+  club->clubInfo = msg.clubInfo, ReceiveData(CLUB_PUBLIC_INFO, msg.clubInfo);
+  TakeStanding(msg.myInfo);
+  club->noticeInfo = msg.noticeInfo, ReceiveData(CLUB_NOTICE_INFO, msg.noticeInfo);
+}
+void GC_Update_Club_Info(const GC_Update_Club_Info_Msg& msg) {
+  club->clubInfo = msg.clubInfo, ReceiveData(CLUB_PUBLIC_INFO, msg.clubInfo);
+}
+void GC_Update_Club_Notice_Info(const GC_Update_Club_Notice_Info_Msg& msg) {
+  club->noticeInfo = msg.noticeInfo, ReceiveData(CLUB_NOTICE_INFO, msg.noticeInfo);
+}
+void GC_Update_My_Club_Info(const GC_Update_My_Club_Info_Msg& msg) { TakeStanding(msg.myInfo); }
+void GC_Load_Club_Log_Info(GC_Load_Club_Log_Info_Msg msg) {
+  club->logInfo = std::move(msg.logInfoList);
+  ReceiveData(CLUB_LOG_INFO);
+}
+void GC_Update_Club_Log_Info(const GC_Update_Club_Log_Info_Msg& msg) {
+  auto& log = club->logInfo;
+  log.push_back(msg.logInfo);
+  auto most = static_cast<size_t>(std::max(StaticDataCenter::GetClubConstVO()->logNumMax, 1));
+  if (log.size() > most) log.erase(log.begin(), log.end() - static_cast<ptrdiff_t>(most));
+  ReceiveData(CLUB_LOG_INFO);
+}
+void GC_Get_Club_Member_Info(GC_Get_Club_Member_Info_Msg msg) {
+  auto& members = club->myClubMemberList = std::move(msg.clubMemberList);
+  std::ranges::stable_sort(members, {}, [](auto& one) { return std::pair(one.title, -one.totalContribute); });
+  club->membersFreshUntil = Clock::MonotonicMs() + staysFresh;
+  ReceiveData(CLUB_MEMBER_INFO);
+}
+void GC_Get_Apply_Info(GC_Get_Apply_Info_Msg msg) {
+  club->applyClubMemberList = std::move(msg.applyMemberList);
+  club->applicantsFreshUntil = Clock::MonotonicMs() + staysFresh;
+  ReceiveData(CLUB_APPLY_LIST);
+}
+
+// Into the club.
+void GC_Get_Club_Id(const GC_Club_Id_Msg& msg) {
+  if (msg.clubId != 0) return ClubCGMessage::CG_Enter_Club(msg.clubId, true);
+  Main::CancelChangeScenePanel();  // there is no club to show it
+  Screens().OpenPanel(UIPanelDefine::ClubJoinPanel);
+}
+void GC_Enter_Club(const GC_Club_Done_Msg&) {
+  Screens().OpenPanel(UIPanelDefine::ClubInfoPanel);
+  Screens().ClosePanel(UIPanelDefine::ClubJoinPanel);
+  if (Main::HasChangeScenePanel()) Main::OpenChangeScenePanel();
+}
+static void EnterNew(int32_t clubId) {
+  ClubCGMessage::CG_Enter_Club(clubId, true);
+  club->clubCreateSuccess = true;
+}
+void GC_Create_Club(const GC_Club_Id_Msg& msg) { EnterNew(msg.clubId); }
+void GC_Join_Club(const GC_Join_Club_Msg& msg) {
+  if (msg.state == GC_Join_Club_Msg::Joined) return EnterNew(msg.clubId);
+  if (msg.state != GC_Join_Club_Msg::HasApplied) return;
+  for (auto* list : {&club->showClubInfoLst, &club->searchClubInfoLst})
+    for (auto& one : *list)
+      if (one.id == msg.clubId) one.isApply = 1;
+  ReceiveData(CLUB_LIST);
+  ReceiveData(CLUB_SEARCH_LIST);
+}
+void GC_Club_List_Info(GC_Club_List_Msg msg) {
+  club->showClubInfoLst = std::move(msg.clubList);
+  MUtils::Shuffle(club->showClubInfoLst);  // each gets its chance
+  ReceiveData(CLUB_LIST);
+}
+void GC_Search_Club(GC_Club_List_Msg msg) {
+  club->searchClubInfoLst = std::move(msg.clubList);
+  ReceiveData(CLUB_SEARCH_LIST);
+}
+void GC_Show_Club_Info(const Ptr<GC_Show_Club_Info_Msg>& msg) {
+  Screens().OpenPanel(UIPanelDefine::ClubDetailInfoPanel, Args::Of(msg));
+}
+void GC_Show_Club_Rank(const Ptr<GC_Show_Club_Rank_Msg>& msg) { ReceiveData(CLUB_SHOW_RANK, msg); }
+
+// What its leaders do. The news of the lists are asked for, those of the club come by themselves.
+static void MembersChanged(const char* tip) {
+  if (tip) Tip(tip);
+  RequestClubMemberLstInfo(true);
+  Screens().ClosePanel(UIPanelDefine::ClubMemberDetailInfoPanel);
+}
+void GC_Evict_Club(const GC_Club_Member_Msg&) { MembersChanged(nullptr); }
+void GC_Abdicate_Club(const GC_Club_Member_Msg&) { MembersChanged("ClubAbdicate_Success"); }
+void GC_Replace_Lead(const GC_Club_Member_Msg&) { MembersChanged("ClubReplaceLeader_Success"); }
+void GC_Appoint_ViceLead(const GC_Club_Done_Msg&) { MembersChanged("Club_Set_SecondLeader_ok"); }
+void GC_Cancle_ViceLead(const GC_Club_Done_Msg&) { MembersChanged("Club_Remove_SecondLeader_ok"); }
+void GC_Accept_Apply(const GC_Accept_Apply_Msg& msg) {
+  if (msg.applyState != 0) Tip("Club_Apply_Role_InOtherClub");
+  else RequestClubMemberLstInfo(true);
+  RequestApplyClubMemberInfo(true);
+}
+void GC_Reject_Apply(const GC_Reject_Apply_Msg&) { RequestApplyClubMemberInfo(true); }
+void GC_Modify_Club_Notice(const GC_Club_Done_Msg&) { Tip("ClubRename_Success"); }
+void GC_Modify_Club_Name(const GC_Club_Done_Msg&) {
+  Screens().ClosePanel(UIPanelDefine::ClubNamePanel);
+  Tip("ClubRename_Success");
+}
+
+// Out of it.
+void GC_Quit_Club(const GC_Club_Member_Msg&) {
+  RemoveAllData();
+  if (Main::IsInCity()) Screens().ClearPanelWithoutMainCity();
+}
+void GC_Dissolve_Club(const GC_Club_Done_Msg&) {
+  Tip("Club_Dissolve_ok");
+  RemoveAllData();
+  Main::StartCityScene();
+}
+}  // namespace ClubGCHandler
+
+// The notice that the player is in the club no more.
+[[maybe_unused]] static const bool leaves = (noticeActions.quitClub = [] { ClubGCHandler::GC_Quit_Club({}); }, true);
+
+MESSAGES(ClubGCMessage);
+void ClubGCMessage::CollectObservers() {
+  using namespace ClubGCHandler;
+  On(20001, GC_Enter_Club);
+  On(20002, GC_Load_Club_Info);
+  On(20003, GC_Load_Club_Log_Info);
+  On(20004, GC_Update_Club_Info);
+  On(20005, GC_Update_Club_Notice_Info);
+  On(20006, GC_Update_My_Club_Info);
+  On(20007, GC_Update_Club_Log_Info);
+  On(20009);
+  On(20011, GC_Club_List_Info);
+  On(20013, GC_Show_Club_Info);
+  On(20015, GC_Join_Club);
+  On(20019, GC_Create_Club);
+  On(20021, GC_Search_Club);
+  On(20023, GC_Get_Club_Member_Info);
+  On(20025, GC_Get_Apply_Info);
+  On(20027, GC_Modify_Club_Name);
+  On(20029, GC_Modify_Club_Notice);
+  On(20031);
+  On(20033);
+  On(20041, GC_Quit_Club);
+  On(20043, GC_Evict_Club);
+  On(20045, GC_Abdicate_Club);
+  On(20047, GC_Replace_Lead);
+  On(20049, GC_Accept_Apply);
+  On(20051, GC_Reject_Apply);
+  On(20053, GC_Show_Club_Rank);
+  On(20055, GC_Get_Club_Id);
+  On(20057, GC_Appoint_ViceLead);
+  On(20059, GC_Cancle_ViceLead);
+  On(20061, GC_Dissolve_Club);
+}
