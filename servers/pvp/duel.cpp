@@ -181,8 +181,7 @@ GC_PVP_Battle_Msg Fight(const Duelist& left, const Duelist& right) {
   return record;
 }
 
-int64_t FoughtDuels::Keep(const GC_PVP_Battle_Msg& record) {
-  constexpr size_t most = 10;
+int64_t FoughtDuels::Keep(const GC_PVP_Battle_Msg& record, size_t most) {
   records[++last] = record;
   if (records.size() > most) records.erase(records.begin());
   return last;
@@ -204,7 +203,8 @@ ON(12600, FoughtDuels& duels, int64_t roleId) {
   duels.Keep(record);
   Reply(12601, record);
 }
-ON(12602, FoughtDuels& duels, int32_t, int64_t id) {
+ON(12602, FoughtDuels& own, int32_t, int64_t id) {
+  auto& duels = id > PublicDuels::first ? Shared<PublicDuels>()->duels : own;
   auto record = duels.records.find(id);
   Reply(12601, record == duels.records.end() ? GC_PVP_Battle_Msg{.feedback = -1} : record->second);
 }

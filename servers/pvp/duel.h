@@ -32,5 +32,10 @@ int64_t HurtIn(const GC_PVP_Battle_Msg& record);  // that the right side has tak
 struct FoughtDuels {
   int64_t last = 0;
   std::map<int64_t, GC_PVP_Battle_Msg> records;
-  int64_t Keep(const GC_PVP_Battle_Msg& record);
+  int64_t Keep(const GC_PVP_Battle_Msg& record, size_t most = 10);
+};
+// Those of tournaments, which everybody may watch; their numbers lie beyond the players' own. Shared<PublicDuels>()->duels.Keep(...)
+struct PublicDuels {
+  static constexpr int64_t first = 1'000'000'000;
+  FoughtDuels duels{.last = first};
 };

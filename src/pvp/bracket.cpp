@@ -1,0 +1,26 @@
+#include "pvp/bracket.h"
+
+#include "ui/head_icons.h"
+
+COMPONENT(BracketPlaceCtrl, Component, ClickInfo);
+
+void BracketPlaceCtrl::Show(const Entrant& entrant, Result result) {
+  roleEmpty->SetActive(false);
+  roleFill->SetActive(true);
+  MUtils::SetHeadIcon(entrant.image, roleImage);
+  MUtils::SetHeadIconFrame(entrant.headFrame, roleHeadFrame);
+  sprIconBg->grey = roleImage->grey = result == Lost;
+  roleNameLabel->SetText(entrant.name);
+  roleLvLabel->SetText(entrant.note);
+  rolePowerLabel->SetText(std::to_string(entrant.power));
+  winMark->SetActive(result == Won);
+}
+void BracketPlaceCtrl::ShowNobody() {
+  roleEmpty->SetActive(true);
+  roleFill->SetActive(false);
+}
+
+void Paint(SceneObject& line, BracketLine look) {
+  static const Color colors[] = {ParseColor("4a5678"), ParseColor("7f93c4"), ParseColor("ffc94d")};
+  for (auto* part : line.AllBelow<Sprite>()) part->color = colors[static_cast<int>(look)];
+}
