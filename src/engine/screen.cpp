@@ -68,23 +68,48 @@ SDL_Color ColorOf(uint32_t packed) {
   return {part(16), part(8), part(0), part(24)};
 }
 
-void Paint(const Canvas::Quad& quad) {
+bool IsUpright(const Canvas::Quad& quad) {
+  auto& c = quad.corners;
+  return c[0].at.y == c[1].at.y && c[1].at.x == c[2].at.x && c[2].at.y == c[3].at.y && c[3].at.x == c[0].at.x &&
+         c[0].at.x <= c[1].at.x && c[0].at.y <= c[2].at.y && c[0].color == c[2].color && c[1].color == c[3].color &&
+         c[0].texel.x <= c[1].texel.x;
+}
+bool IsOpaque(const Canvas::Quad& quad, const Uploaded* uploaded) {
+  return !quad.glows && quad.corners[0].color >> 24 == 255 && quad.corners[2].color >> 24 == 255 && (!uploaded || uploaded->opaque);
+}
+
+// A frame's edge shows one line of texels, stretched. To fill line after line of one colour is far cheaper than to stretch.
+bool PaintLines(const Bitmap& bitmap, const SDL_Rect& from, const SDL_FRect& at, SDL_Color tint, bool glows) {
+  bool isRow = from.h == 1 && at.w == static_cast<float>(from.w), isColumn = from.w == 1 && at.h == static_cast<float>(from.h);
+  if (!isRow && !isColumn) return false;
+  int lines = isColumn ? from.h : from.w;
+  auto pixel = [&](int i) { return bitmap.pixels[(from.y + (isColumn ? i : 0)) * bitmap.width + from.x + (isColumn ? 0 : i)]; };
+  for (int i = 0, next; i < lines; i = next) {
+    for (next = i + 1; next < lines && pixel(next) == pixel(i);) ++next;
+    if (pixel(i) >> 24 == 0) continue;
+    auto color = bitmap.At(from.x + (isColumn ? 0 : i), from.y + (isColumn ? i : 0));
+    auto part = [](float value, Uint8 tint) { return static_cast<Uint8>(std::lround(value * static_cast<float>(tint))); };
+    SDL_SetRenderDrawColor(It().renderer, part(color.r, tint.r), part(color.g, tint.g), part(color.b, tint.b), part(color.a, tint.a));
+    if (!glows) SDL_SetRenderDrawBlendMode(It().renderer, part(color.a, tint.a) == 255 ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND);
+    auto start = static_cast<float>(i), thick = static_cast<float>(next - i);
+    SDL_FRect line = isColumn ? SDL_FRect{at.x, at.y + start, at.w, thick} : SDL_FRect{at.x + start, at.y, thick, at.h};
+    SDL_RenderFillRectF(It().renderer, &line);
+  }
+  return true;
+}
+
+void Paint(const Canvas::Quad& quad, const glm::ivec4& clip) {
   auto* to = It().renderer;
   auto& c = quad.corners;
   auto color = ColorOf(c[0].color);
   auto* uploaded = quad.bitmap ? Upload(*quad.bitmap) : nullptr;
   if (quad.bitmap && !uploaded) return;
   auto* texture = uploaded ? uploaded->texture : nullptr;
-  auto blend = quad.glows                                                                     ? SDL_BLENDMODE_ADD
-               : color.a == 255 && c[2].color >> 24 == 255 && (!uploaded || uploaded->opaque) ? SDL_BLENDMODE_NONE
-                                                                                              : SDL_BLENDMODE_BLEND;
+  auto blend = quad.glows ? SDL_BLENDMODE_ADD : IsOpaque(quad, uploaded) ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND;
   if (texture) SDL_SetTextureBlendMode(texture, blend);
   SDL_SetRenderDrawBlendMode(to, blend);
 
-  bool isUpright = c[0].at.y == c[1].at.y && c[1].at.x == c[2].at.x && c[2].at.y == c[3].at.y && c[3].at.x == c[0].at.x &&
-                   c[0].at.x <= c[1].at.x && c[0].at.y <= c[2].at.y && c[0].color == c[2].color && c[1].color == c[3].color &&
-                   c[0].texel.x <= c[1].texel.x;
-  if (isUpright) {
+  if (IsUpright(quad)) {
     SDL_FRect at{c[0].at.x, c[0].at.y, c[2].at.x - c[0].at.x, c[2].at.y - c[0].at.y};
     if (!texture) {
       SDL_SetRenderDrawColor(to, color.r, color.g, color.b, color.a);
@@ -95,6 +120,7 @@ void Paint(const Canvas::Quad& quad) {
     int width = quad.bitmap->width, height = quad.bitmap->height;
     int left = pixel(c[0].texel.x, width), top = pixel(c[0].texel.y, height);
     SDL_Rect from{left, top, std::max(1, pixel(c[2].texel.x, width) - left), std::max(1, pixel(c[2].texel.y, height) - top)};
+    if (PaintLines(*quad.bitmap, from, at, color, quad.glows)) return;
     // What is stretched from a few texels is cut here: the software renderer drops it when less than one of them is left.
     auto cut = [](float& start, float& length, int texels, int low, int high) {
       constexpr int farStretched = 4;
@@ -102,8 +128,8 @@ void Paint(const Canvas::Quad& quad) {
       float end = std::min(start + length, static_cast<float>(high));
       start = std::max(start, static_cast<float>(low)), length = end - start;
     };
-    cut(at.x, at.w, from.w, quad.clip.x, quad.clip.z);
-    cut(at.y, at.h, from.h, quad.clip.y, quad.clip.w);
+    cut(at.x, at.w, from.w, clip.x, clip.z);
+    cut(at.y, at.h, from.h, clip.y, clip.w);
     SDL_SetTextureColorMod(texture, color.r, color.g, color.b);
     SDL_SetTextureAlphaMod(texture, color.a);
     SDL_RenderCopyF(to, texture, &from, &at);
@@ -137,20 +163,63 @@ void Note() {
   }
 }
 
+// Left, top, right, bottom in whole pixels.
+struct Area : glm::ivec4 {
+  int64_t Pixels() const { return x < z && y < w ? static_cast<int64_t>(z - x) * (w - y) : 0; }
+  Area Shared(const Area& o) const { return {{std::max(x, o.x), std::max(y, o.y), std::min(z, o.z), std::min(w, o.w)}}; }
+};
+// What large opaque quads hide needs no painting: a screen stands on a panel, on a page, on a scene.
+struct Cover {
+  size_t index;
+  Area area;
+};
+std::vector<Cover> Covers(const std::vector<Canvas::Quad>& quads) {
+  std::vector<Cover> covers;
+  auto& it = It();
+  for (size_t i = 0; i < quads.size(); ++i) {
+    auto &from = quads[i].corners[0].at, &to = quads[i].corners[2].at;
+    Area area{{std::ceil(from.x), std::ceil(from.y), std::floor(to.x), std::floor(to.y)}};
+    area = area.Shared({quads[i].clip});
+    if (area.Pixels() * 4 > int64_t{it.width} * it.height && IsUpright(quads[i]) &&
+        IsOpaque(quads[i], quads[i].bitmap ? Upload(*quads[i].bitmap) : nullptr))
+      covers.push_back({i, area});
+  }
+  return covers;
+}
+
 void PaintAll() {
   auto& it = It();
   if (!it.renderer) return;
-  SDL_SetRenderDrawColor(it.renderer, 0, 0, 0, 255);
+  auto covers = Covers(it.canvas.quads);
+  auto whole = int64_t{it.width} * it.height;
   SDL_RenderSetClipRect(it.renderer, nullptr);
-  SDL_RenderClear(it.renderer);
-  glm::ivec4 clip(-1);
-  for (auto& quad : it.canvas.quads) {
-    if (quad.clip != clip) {
-      clip = quad.clip;
+  if (std::none_of(covers.begin(), covers.end(), [&](auto& cover) { return cover.area.Pixels() == whole; })) {
+    SDL_SetRenderDrawColor(it.renderer, 0, 0, 0, 255);
+    SDL_RenderClear(it.renderer);
+  }
+  Area clip{glm::ivec4(-1)};
+  auto paint = [&](const Canvas::Quad& quad, const Area& seen) {
+    if (!seen.Pixels()) return;
+    if (seen != clip) {
+      clip = seen;
       SDL_Rect rect{clip.x, clip.y, clip.z - clip.x, clip.w - clip.y};
       SDL_RenderSetClipRect(it.renderer, &rect);
     }
-    Paint(quad);
+    Paint(quad, clip);
+  };
+  for (size_t i = 0; i < it.canvas.quads.size(); ++i) {
+    auto& quad = it.canvas.quads[i];
+    Area seen{quad.clip}, hidden{glm::ivec4(0)};
+    for (auto& cover : covers)
+      if (auto shared = cover.area.Shared(seen); cover.index > i && shared.Pixels() > hidden.Pixels()) hidden = shared;
+    if (!hidden.Pixels()) {
+      paint(quad, seen);
+      continue;
+    }
+    paint(quad, {{seen.x, seen.y, seen.z, hidden.y}});
+    paint(quad, {{seen.x, hidden.w, seen.z, seen.w}});
+    paint(quad, {{seen.x, hidden.y, hidden.x, hidden.w}});
+    paint(quad, {{hidden.z, hidden.y, seen.z, hidden.w}});
   }
   SDL_RenderFlush(it.renderer);
   it.damaged = false;
