@@ -33,6 +33,29 @@ const BattleNormalSetVO& WaveRow(int32_t id) {
   if (!row) throw std::invalid_argument(Str("there is no wave ", id));
   return *row;
 }
+// Money, experience, and one of what the wave may drop.
+RewardsInfo RewardOf(const BattleNormalSetVO& row, bool isFirst, std::span<const RewardSlot> more) {
+  RewardsInfo rewards;
+  int32_t lv = Me().Get<RoleInfoBean>().lv, times = RewardTimes(row);
+  auto give = [&](RewardSlot reward) {
+    if (reward.kind == 0 || reward.count < 1) return;
+    reward.count *= times;
+    Give(reward);
+    rewards.rewardDataList.push_back({.rewardKind = reward.kind, .rewardId = reward.id, .rewardCount = reward.count});
+  };
+  give({ItemKinds::Silver, 0, row.money});
+  give({ItemKinds::HeroExp, 0, row.material * lv});
+  give({ItemKinds::PlayerExp, 0, EnumCollection::IsNormal(row) ? isFirst ? row.PlayerExp : 0 : row.powerCast * lv});
+  for (auto& reward : more) give(reward);
+  for (int id : row.spoils) {
+    auto spoils = BattleSpoilsTemplateVODataCenter::GetTemplateVO(id);
+    std::vector<RewardSlot> may;
+    for (auto& spoil : spoils ? spoils->spoils : decltype(spoils->spoils)())
+      if (spoil.item.kind != 0) may.push_back(spoil.item);
+    if (!may.empty()) give(may[static_cast<size_t>(Roll(0, static_cast<int>(may.size()) - 1))]);
+  }
+  return rewards;
+}
 namespace {
 constexpr int32_t mostStars = 3;
 using EnumCollection::IsElite, EnumCollection::IsNightmare, EnumCollection::IsNormal;
@@ -61,29 +84,6 @@ bool IsOpen(const CampaignState& campaign, const BattleNormalSetVO& row) {
   return isWayOpen && Me().Get<RoleInfoBean>().lv >= row.activeLevel;
 }
 
-// Money, experience, and one of what the wave may drop.
-RewardsInfo RewardOf(const BattleNormalSetVO& row, bool isFirst, std::span<const RewardSlot> more = {}) {
-  RewardsInfo rewards;
-  int32_t lv = Me().Get<RoleInfoBean>().lv, times = RewardTimes(row);
-  auto give = [&](RewardSlot reward) {
-    if (reward.kind == 0 || reward.count < 1) return;
-    reward.count *= times;
-    Give(reward);
-    rewards.rewardDataList.push_back({.rewardKind = reward.kind, .rewardId = reward.id, .rewardCount = reward.count});
-  };
-  give({ItemKinds::Silver, 0, row.money});
-  give({ItemKinds::HeroExp, 0, row.material * lv});
-  give({ItemKinds::PlayerExp, 0, IsNormal(row) ? isFirst ? row.PlayerExp : 0 : row.powerCast * lv});
-  for (auto& reward : more) give(reward);
-  for (int id : row.spoils) {
-    auto spoils = BattleSpoilsTemplateVODataCenter::GetTemplateVO(id);
-    std::vector<RewardSlot> may;
-    for (auto& spoil : spoils ? spoils->spoils : decltype(spoils->spoils)())
-      if (spoil.item.kind != 0) may.push_back(spoil.item);
-    if (!may.empty()) give(may[static_cast<size_t>(Roll(0, static_cast<int>(may.size()) - 1))]);
-  }
-  return rewards;
-}
 // Stars for the hearts that are left.
 int32_t Judge(const BattleNormalSetVO& row, int64_t hearts) {
   if (hearts <= 0) return 0;
@@ -334,9 +334,10 @@ ON(13800, CampaignState& campaign, RoleWarBean& war, Shared<FirstKills> kills, C
   auto& row = WaveRow(waveId);
   Reply(13801, GC_War_Report_Msg{.waveId = waveId});
   if (EnumCollection::IsBox(row)) return JudgeBoxFight(campaign, row, report.ep);
+  int32_t stars = Judge(row, report.ep);
+  if (std::ranges::any_of(otherFights, [&](auto take) { return take(row, stars); })) return;
   auto& wave = campaign.Wave(waveId);
   bool isFirst = wave.star == 0;
-  int32_t stars = Judge(row, report.ep);
   GC_War_End_Msg result{.win = stars > 0, .waveId = waveId, .star = stars};
   if (stars > 0) {
     result.RewardsList.push_back(RewardOf(row, isFirst));

@@ -17,6 +17,10 @@ struct CampaignState {
 };
 const BattleNormalSetVO& WaveRow(int32_t id);  // throws when there is none
 void TellSpecialWave(const WaveInfo& wave);    // after an elite or a nightmare one has changed
+RewardsInfo RewardOf(const BattleNormalSetVO& row, bool isFirst, std::span<const RewardSlot> more = {});  // which the player who asks has then
+
+// Fights of other modes end with the same report. Their features take it: true when the fight was theirs.
+inline std::vector<bool (*)(const BattleNormalSetVO& wave, int32_t stars)> otherFights;
 
 // Heroes earn on another wave from now on; what they have earned so far stays in the store.
 void MoveIdleWave(int32_t wave);

@@ -80,6 +80,11 @@ void PostRedPacket(int64_t key) {
   line.giftKey = key;
   Publish(line, *Shared<ChatLog>());
 }
+void PostInvitation(Player& player, int channel, int64_t team, int32_t level) {
+  auto line = LineOf(player, static_cast<EmTalkMsgType>(channel), std::to_string(level));
+  line.giftKey = team;
+  Publish(line, *Shared<ChatLog>());
+}
 void PostWords(const std::string& words) { Publish(LineOf(Me(), EmTalkMsgType::World, words), *Shared<ChatLog>()); }
 
 EVERY_DAY(Horns& horns) { horns.used = 0; }

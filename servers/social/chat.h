@@ -1,7 +1,7 @@
 #pragma once
-#include <cstdint>
-#include <string>
+#include "servers/game.h"
 
 // Lines of the player who asks, to all.
 void PostRedPacket(int64_t key);
+void PostInvitation(GameServer::Player& player, int channel, int64_t team, int32_t level);  // his, into a team
 void PostWords(const std::string& words);

@@ -1,6 +1,7 @@
 #include "guidance/red_point_messages.h"
 
 #include "player/functions.h"
+#include "pvp/team/team_fighting.h"
 #include "ui/red_points.h"
 
 void RedpointCGMessage::CG_Red_Point(bool needWait) { Send(12901, needWait); }
@@ -9,8 +10,7 @@ namespace RedpointGCHandler {
 static void GC_Red_Point(const GC_Red_Point_Msg& msg) {
   RedPointManager::HandleRedPointMessage(msg);
   constexpr int teamFighting = 120;
-  if (RoleDataCenter::IsFunctionOpened(teamFighting))
-    tellTeamFighting(msg.redPointsList);
+  if (RoleDataCenter::IsFunctionOpened(teamFighting)) TeamFightingDataCenter::ReceiveTeamRedPointInfo(msg.redPointsList);
 }
 }  // namespace RedpointGCHandler
 

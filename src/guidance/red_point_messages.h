@@ -7,9 +7,3 @@ class RedpointCGMessage : CGMessage {
   static void CG_Red_Point(bool needWait);
 };
 
-namespace RedpointGCHandler {
-// Team fights count their draws in the points of their own type; they install this.
-inline void (*tellTeamFighting)(const std::vector<RedPointInfo>& points) = [](auto&) {
-  NotBuiltYet("TeamFightingDataCenter.ReceiveTeamRedPointInfo");
-};
-}  // namespace RedpointGCHandler

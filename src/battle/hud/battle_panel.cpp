@@ -28,7 +28,8 @@ enum Functions { PauseShown = 32, SpeedShown = 33, CampTip = 187, DoubleSpeed = 
 void UIBattlePostedPanel::OnEnabled() {
   auto wave = StaticDataCenter::GetBattleNormalTemplate(Main::waveID);
   auto level = BattleLevelInfoVODataCenter::GetTemplateVO(Main::levelID);
-  waveNameLabel->SetText(level ? Get(level->levelInfoName) : "");
+  auto named = levelNames.find(Main::battleType);
+  waveNameLabel->SetText(named != levelNames.end() ? named->second() : level ? Get(level->levelInfoName) : "");
   waveNumLabel->SetText(wave ? Get(wave->levelInfoName) : "");
 }
 void UIBattlePostedPanel::Step() {

@@ -17,6 +17,9 @@ class UIBattlePostedPanel : public Component {
   void onBackBtnClick();
   void onMainCityBtnClick();
 
+  // What is fought for, where it is no level of the campaign; installed by the feature.
+  static inline std::map<Main::BattleType, std::string (*)()> levelNames;
+
  private:
   std::vector<Handle<UIHeroTitle>> titles_;
 };

@@ -14,7 +14,7 @@
 #include "ui/audio_mgr.h"
 
 COMPONENT(FbJieSuanUIpanel, UIPanelCtrlBase, OnDmgRankBtn);
-COMPONENT(FbJieSuanWinUIPanel, Component, OnBtnReturnToCityClicked, OnBtnRefightClicked);
+COMPONENT(FbJieSuanWinUIPanel, Component, OnBtnReturnToCityClicked, OnBtnRefightClicked, OnBtnDrawAwardClick);
 COMPONENT(FbJieSuanLoseUIPanel, Component, OnClickNextBtn, OnClickPrevBtn, OnBtnRefightClicked, OnBtnReturnToCityClicked);
 COMPONENT(FbJieSuanLoseStongerCtrl, Component, OnClickTemp, OnClickOrigin);
 PANEL(FbJieSuanUIpanel, UIPanelDefine::FbJieSuanUIpanel);
@@ -43,7 +43,7 @@ void FbJieSuanWinUIPanel::SetInfo(const GC_War_End_Msg& msg) {
   resultMsg = msg;
   for (auto& icon : awardCtrlArray) icon->Owner().SetActive(false);
   for (auto* hidden : {&awardGrid->Owner(), &lblNotGetExtraAward->Owner(), howToGet3StarTip.Get(), &backBtnAnimation->Owner(),
-                       &refightBtnAnimation->Owner()})
+                       &refightBtnAnimation->Owner(), &drawBtnAnimation->Owner()})
     hidden->SetActive(false);
   auto wave = Main::battleType == Main::NORMAL_BATTLE ? StaticDataCenter::GetBattleNormalTemplate(msg.waveId) : nullptr;
   int times = wave ? rewardMultiplier(*wave) : 1;
@@ -63,8 +63,10 @@ Routine FbJieSuanWinUIPanel::Show() {
     co_await Until([] { return !UIPanelManagerLocal::instance->IsPanelOpen(UIPanelDefine::UIHeroComposePanel); });
   }
   ShowThreeStarTip();
+  bool isTeamFight = Main::IsInTeamFightingPveBattle();
+  if (isTeamFight && hasDraw()) co_return drawBtnAnimation->Play();
   backBtnAnimation->Play();
-  if (Main::waveID != newbieWave) refightBtnAnimation->Play();
+  if (!isTeamFight && Main::waveID != newbieWave) refightBtnAnimation->Play();
 }
 void FbJieSuanWinUIPanel::ShowRewards() {
   Rewards rewards;
@@ -92,6 +94,7 @@ void FbJieSuanWinUIPanel::ShowThreeStarTip() {
   howToGet3StarTip->SetActive(isFirst || Random::Seen().Whole(0, 10000) < chance);
 }
 void FbJieSuanWinUIPanel::OnBtnReturnToCityClicked() { Main::StartCityScene(); }
+void FbJieSuanWinUIPanel::OnBtnDrawAwardClick() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::TeamFightingDrawPanel); }
 void FbJieSuanWinUIPanel::OnBtnRefightClicked() {
   UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::FbJieSuanUIpanel);
   if (Main::waveID == newbieWave) return WarCGMessage::CG_War_Start(0, firstWave, 1, true);

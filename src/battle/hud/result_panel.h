@@ -20,11 +20,15 @@ class FbJieSuanWinUIPanel : public Component {
   CHILD(SceneObject, howToGet3StarTip);
   CHILD(FbJieSuanWinBtnAnimation, backBtnAnimation);
   CHILD(FbJieSuanWinBtnAnimation, refightBtnAnimation);
+  CHILD(FbJieSuanWinBtnAnimation, drawBtnAnimation);  // leads to the boxes of a team fight
 
   void SetInfo(const GC_War_End_Msg& msg);
   void OnBtnReturnToCityClicked();
   void OnBtnRefightClicked();
+  void OnBtnDrawAwardClick();
 
+  // Whether a team fight has won boxes; the team fights install it.
+  static inline bool (*hasDraw)() = [] { return false; };
   // How many times an activity multiplies what a wave gives; the activities install it.
   static inline int (*rewardMultiplier)(const BattleNormalSetVO& wave) = [](const BattleNormalSetVO&) { return 1; };
 

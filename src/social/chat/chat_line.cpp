@@ -7,10 +7,10 @@
 #include "player/functions.h"
 #include "player/go_to.h"
 #include "player/role_data_center.h"
+#include "pvp/team/team_fighting.h"
 #include "show/display_model_manager.h"
 #include "social/chat/translation.h"
 #include "social/red_packets/red_packets.h"
-#include "staticdata/world/team_fighting.h"
 #include "ui/rewards.h"
 
 using NorvikLocalization::Get;
@@ -130,8 +130,8 @@ void UIUseHornListItem::OnClubDonationBtnClick() {
   if (RoleDataCenter::Info().clubId > 0) GoToPanel(UIPanelDefine::ClubDonationPanel);
 }
 void UIUseHornListItem::OnTeamFightingJoin() {
-  NotBuiltYet("TeamServerCGMessage.CG_Quick_Join_Team");
-  UIPopTipsManager::PopText("This screen isn't built yet");
+  auto& line = *worldOutEx->_data;
+  TeamFightingDataCenter::JoinFromChat(MUtils::Parse<int>(line.content).value_or(0), line.msgtype, line.giftKey);
 }
 void UIUseHornListItem::OnTranslateClick() {
   translateBtn->SetActive(false);

@@ -1,0 +1,232 @@
+#include "pvp/team/team_fighting.h"
+
+#include "core/text.h"
+#include "player/role_records.h"
+#include "servers/guidance/red_points.h"
+#include "servers/hero/heroes.h"
+#include "servers/pve/campaign.h"
+#include "servers/social/chat.h"
+#include "servers/social/residents.h"
+#include "staticdata/static_data_center.h"
+
+using TeamFightingDataCenter::startMemberCount;
+
+// Teams. Players who live here make some of their own, join those that are open, and answer invitations.
+
+namespace {
+constexpr int32_t serverId = 1;
+constexpr size_t mostHeroes = 3;
+enum Refusal : int32_t { NotEnoughStamina = -5, NotAMember = -1279, NoHeroes = -51301, NotThereAnyMore = -51302 };
+
+struct Team {
+  int32_t level = 0;  // TeamFightingTemplateVO
+  int64_t ends = 0;
+  bool isClosed = false;  // nobody is matched to it
+  struct Member {
+    int32_t id = 0;
+    std::vector<int64_t> heroes;
+  };
+  std::vector<Member> members;  // the leader first
+
+  bool IsFull() const { return members.size() >= startMemberCount; }
+  bool Has(int32_t id) const { return std::ranges::count(members, id, &Member::id) > 0; }
+};
+struct Teams {
+  int64_t last = 0;
+  std::map<int64_t, Team> all;
+};
+struct TeamPlayer {
+  int64_t team = 0, looksAt = 0;  // the one that he is in, and one that he may join
+  std::map<int32_t, int32_t> won;  // levels of each instance
+  int32_t drawn = 0, toldDraws = 0;  // today; how many are left, as the client knows
+};
+
+Team* TeamOf(Teams& teams, int64_t id) {
+  std::erase_if(teams.all, [](auto& one) { return one.second.ends <= Now(); });
+  auto team = teams.all.find(id);
+  return team == teams.all.end() ? nullptr : &team->second;
+}
+const TeamFightingTemplateVO& LevelRow(int32_t id) {
+  auto row = TeamFightingTemplateVODataCenter::GetTemplateVO(id);
+  return row ? *row : throw std::invalid_argument("there is no such level");
+}
+bool IsOpen(const TeamFightingTemplateVO& level, const TeamPlayer& player) {
+  auto won = player.won.find(level.teamType);
+  return level.battleOrder <= (won == player.won.end() ? 0 : won->second) + 1;
+}
+int64_t Make(Teams& teams, int32_t level, Team::Member leader) {
+  constexpr int64_t lasts = 10 * 60'000;
+  teams.all[++teams.last] = {.level = level, .ends = Now() + lasts, .members = {std::move(leader)}};
+  return teams.last;
+}
+
+// One of those who live here and have heroes for it; null: all of them are in teams.
+Player* FreeResident(const Teams& teams) {
+  std::vector<Player*> free;
+  for (auto& [id, player] : Players())
+    if (LivesHere(player) && !player.Get<OwnedHeroes>().heroes.empty() &&
+        std::ranges::none_of(teams.all, [&](auto& one) { return one.second.Has(id); }))
+      free.push_back(&player);
+  return free.empty() ? nullptr : free[static_cast<size_t>(Roll(0, static_cast<int>(free.size()) - 1))];
+}
+Team::Member WithHeroes(Player& resident) {
+  Team::Member member{.id = resident.id};
+  for (auto& hero : LineUpOf(resident))
+    if (member.heroes.size() < mostHeroes) member.heroes.push_back(hero.key);
+  return member;
+}
+void LetSomebodyJoin(Teams& teams, Team& team) {
+  if (auto* resident = team.IsFull() ? nullptr : FreeResident(teams)) team.members.push_back(WithHeroes(*resident));
+}
+
+TeamMemberInfo InfoOf(const Team::Member& member, bool leads) {
+  auto& player = Players().at(member.id);
+  AskingAs as(player);
+  auto& role = player.Get<RoleInfoBean>();
+  TeamMemberInfo info{.image = role.image, .level = role.lv, .vipLevel = role.vipLv, .header = leads, .serverId = serverId, .userId = member.id,
+                      .power = FightPowerOf(player), .name = role.name};
+  for (int64_t key : member.heroes) info.heroList.push_back(::Make<HeroAttributeBean>(player.Get<OwnedHeroes>().Find(key)));
+  return info;
+}
+void Tell(const TeamPlayer& player, Teams& teams) {
+  int64_t id = player.team > 0 ? player.team : player.looksAt;
+  auto* team = TeamOf(teams, id);
+  if (!team) return;
+  GC_Show_Team_Data_Msg told{.teamId = id, .time = team->ends - Now(), .userId = Me().id, .serverId = serverId, .modelId = team->level, .status = team->isClosed};
+  constexpr int64_t apart = 1'000'000'000;  // heroes of two players may have the same key
+  for (auto& member : team->members) {
+    told.memberList.push_back(InfoOf(member, &member == &team->members[0]));
+    if (member.id != Me().id)
+      for (auto& hero : told.memberList.back().heroList) hero->key += member.id * apart;
+  }
+  Reply(20301, told);
+}
+
+int32_t DrawsLeft(const TeamPlayer& player) { return StaticDataCenter::GetConstVO()->world.bonusNum - player.drawn; }
+void TellDraws(TeamPlayer& player) {
+  constexpr int type = 26;
+  int32_t left = DrawsLeft(player), before = std::exchange(player.toldDraws, left);
+  if (left == before) return;
+  SetRedPoint(type, false, before);
+  SetRedPoint(type, left > 0, left);
+}
+// Each member receives one of the boxes, and some are left.
+std::vector<TeamDrawInfo> Draw(const Team& team) {
+  constexpr size_t boxes = 5;
+  auto kinds = MUtils::SplitToIntList(LevelRow(team.level).bonus, "|");
+  std::vector<TeamDrawInfo> drawn(boxes);
+  for (auto& box : drawn) box.boxId = kinds.at(static_cast<size_t>(Roll(0, static_cast<int>(kinds.size()) - 1)));
+  int place = Roll(0, boxes - 1);
+  for (auto& member : team.members) {
+    auto& box = drawn[static_cast<size_t>(place++) % boxes];
+    box.serverId = serverId, box.userId = member.id, box.name = Players().at(member.id).Get<RoleInfoBean>().name;
+    if (member.id == Me().id) Give({ItemKinds::GoodieBag, box.boxId, 1});
+  }
+  return drawn;
+}
+// Whoever has fought has left the team.
+bool End(const BattleNormalSetVO& wave, int32_t stars) {
+  auto& player = Me().Get<TeamPlayer>();
+  Shared<Teams> teams;
+  auto* team = TeamOf(*teams, player.team);
+  if (!team || LevelRow(team->level).battleId != wave.waveID) return false;
+  auto& level = LevelRow(team->level);
+  GC_Fight_Result_Msg result{.win = stars > 0, .modelId = team->level, .teamId = player.team, .userId = Me().id, .serverId = serverId};
+  GC_War_End_Msg end{.win = stars > 0, .waveId = wave.waveID, .star = stars};
+  if (stars > 0) {
+    auto& won = player.won[level.teamType];
+    end.RewardsList.push_back(RewardOf(wave, won < level.battleOrder));
+    result.list = end.RewardsList[0].rewardDataList;
+    won = std::max(won, level.battleOrder);
+    if (DrawsLeft(player) > 0) {
+      result.draw = 1, result.drawList = Draw(*team);
+      ++player.drawn;
+      TellDraws(player);
+    }
+  }
+  std::erase_if(team->members, [](auto& member) { return member.id == Me().id; });
+  if (std::ranges::all_of(team->members, [](auto& member) { return LivesHere(Players().at(member.id)); })) teams->all.erase(player.team);
+  player.team = player.looksAt = 0;
+  Reply(20312, result);
+  Reply(13606, end);
+  return true;
+}
+[[maybe_unused]] const bool judges = (otherFights.push_back(End), true);
+}  // namespace
+
+EVERY_DAY(TeamPlayer& player) { player.drawn = 0; }
+
+ON(20315, TeamPlayer& player, Shared<Teams> teams) {
+  if (!TeamOf(*teams, player.team)) player.team = 0;
+  GC_Show_Open_Level_Msg told{.teamId = player.team};
+  for (auto* row : TeamFightingTemplateVODataCenter::Rows())
+    if (row->battleOrder > 1 && IsOpen(*row, player)) told.list.push_back({row->teamType, row->battleOrder - 1});
+  Reply(20316, told);
+  TellDraws(player);
+  // Somebody always looks for company.
+  bool isLookedFor = std::ranges::any_of(teams->all, [](auto& one) { return LivesHere(Players().at(one.second.members.at(0).id)); });
+  if (auto* resident = isLookedFor ? nullptr : FreeResident(*teams)) {
+    int32_t level = TeamFightingTemplateVODataCenter::Rows()[0]->id;
+    PostInvitation(*resident, TeamServerCGMessage::WorldTeam, Make(*teams, level, WithHeroes(*resident)), level);
+  }
+}
+ON(20300, TeamPlayer& player, Shared<Teams> teams) {
+  if (auto* team = TeamOf(*teams, player.team); team && !team->isClosed) LetSomebodyJoin(*teams, *team);
+  Tell(player, *teams);
+}
+ON(20302, TeamPlayer& player, Shared<Teams> teams, int32_t level) {
+  if (!IsOpen(LevelRow(level), player)) throw std::runtime_error("the level isn't open yet");
+  TeamOf(*teams, 0);
+  auto found = std::ranges::find_if(teams->all, [&](auto& one) { return one.second.level == level && !one.second.isClosed && !one.second.IsFull(); });
+  auto* resident = found == teams->all.end() ? FreeResident(*teams) : nullptr;
+  player.looksAt = resident ? Make(*teams, level, WithHeroes(*resident)) : found == teams->all.end() ? 0 : found->first;
+  Reply(20303, GC_Match_Team_Msg{.teamId = player.looksAt});
+  Tell(player, *teams);
+}
+ON(20304, TeamPlayer& player, Shared<Teams> teams, int32_t level, int32_t, int64_t id, std::vector<int64_t> heroes) {
+  auto& row = LevelRow(level);
+  if (TeamOf(*teams, player.team) || !IsOpen(row, player) || heroes.size() > mostHeroes || std::set(heroes.begin(), heroes.end()).size() != heroes.size())
+    throw std::runtime_error("the player can't bring these heroes into a team");
+  for (int64_t key : heroes) Me().Get<OwnedHeroes>().Find(key);
+  if (heroes.empty()) return Reply(20305, GC_Prepare_Team_Msg{.feedback = NoHeroes});
+  auto* team = TeamOf(*teams, id);
+  if (id > 0 && (!team || team->IsFull() || team->level != level)) return Reply(20305, GC_Prepare_Team_Msg{.feedback = NotThereAnyMore});
+  if (team) team->members.push_back({Me().id, heroes});
+  else id = Make(*teams, level, {Me().id, heroes});
+  player.team = id;
+  Reply(20305, GC_Prepare_Team_Msg{.teamId = id});
+  Tell(player, *teams);
+}
+// The leader's wishes.
+static Team& LedTeam(Teams& teams) {
+  auto* team = TeamOf(teams, Me().Get<TeamPlayer>().team);
+  return team && team->members.at(0).id == Me().id ? *team : throw std::runtime_error("the player leads no team");
+}
+ON(20306, TeamPlayer& player, Shared<Teams> teams, int64_t) {
+  auto& team = LedTeam(*teams);
+  team.isClosed = !team.isClosed;
+  Reply(20307, Done{});
+  Tell(player, *teams);
+}
+ON(20308, TeamPlayer& player, Shared<Teams> teams, int32_t channel) {
+  auto& team = LedTeam(*teams);
+  if (channel == TeamServerCGMessage::ClubTeam && Me().Get<RoleInfoBean>().clubId == 0) return Reply(20309, Done{.feedback = NotAMember});
+  PostInvitation(Me(), channel, player.team, team.level);
+  LetSomebodyJoin(*teams, team);
+  Reply(20309, Done{});
+  Tell(player, *teams);
+}
+ON(20310, TeamPlayer& player, Shared<Teams> teams, int32_t, int64_t id) {
+  auto* team = TeamOf(*teams, id);
+  if (!team || team->IsFull() || TeamOf(*teams, player.team)) return Reply(20311, Done{.feedback = NotThereAnyMore});
+  player.looksAt = id;
+  Tell(player, *teams);
+  Reply(20311, Done{});
+}
+ON(20317, TeamPlayer& player, CampaignState& campaign, Shared<Teams> teams, int32_t wave, int64_t) {
+  auto* team = TeamOf(*teams, player.team);
+  if (!team || !team->IsFull() || LevelRow(team->level).battleId != wave) throw std::runtime_error("the team isn't ready for this fight");
+  if (!Pay({ItemKinds::Strength, 0, WaveRow(wave).powerCast})) return Reply(20318, Done{.feedback = NotEnoughStamina});
+  campaign.fighting = wave;
+  Reply(20318, Done{});
+}

@@ -1,0 +1,116 @@
+#include "pvp/team/team_fighting.h"
+
+#include "battle/hud/battle_panel.h"
+#include "battle/hud/result_panel.h"
+#include "battle/level/level_manager_battle.h"
+#include "battle/level/level_tower_hero.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "net/data_bus.h"
+#include "net/server_time.h"
+#include "player/functions.h"
+#include "staticdata/static_data_center.h"
+#include "ui/red_points.h"
+
+using NorvikLocalization::Get;
+
+namespace TeamFightingDataCenter {
+std::vector<Level> GetTeamMainList() {
+  std::vector<Level> instances;
+  for (Level row : TeamFightingTemplateVODataCenter::Rows())
+    if (instances.empty() || instances.back()->teamType != row->teamType) instances.push_back(row);
+  return instances;
+}
+std::vector<Level> GetTeamCurLevelList(int teamType) {
+  std::vector<Level> levels;
+  for (Level row : TeamFightingTemplateVODataCenter::Rows())
+    if (row->teamType == teamType) levels.push_back(row);
+  return levels;
+}
+int GetOpenNewLevelByType(int teamType) {
+  int open = 0;
+  for (auto& told : team->openLevels)
+    if (told.type == teamType) open = told.level;
+  return open;
+}
+bool IsOpenToday(const TeamFightingTemplateVO& level) {
+  int today = SystemDataCenter::GetServerDateTime().DayOfWeek();  // Sunday is 0 there, and 7 in the table
+  return std::ranges::any_of(level.openWeek, [=](int day) { return day % 7 == today; });
+}
+constexpr int rewardPoints = 26;
+void ReceiveTeamRedPointInfo(const std::vector<RedPointInfo>& points) {
+  for (auto& point : points)
+    if (point.type == rewardPoints) team->CurDrawCount = static_cast<int>(point.param1);
+}
+void JoinFromChat(int levelId, int channel, int64_t teamId) {
+  auto level = TeamFightingTemplateVODataCenter::GetTemplateVO(levelId);
+  if (!level) return;
+  if (GetOpenNewLevelByType(level->teamType) + 1 < level->battleOrder)
+    return UIPopTipsManager::PopText(Get("TeamFightingTeamPanel_JoinButMyNotOpen"));
+  team->quickJoinTeamVOId = levelId;
+  TeamServerCGMessage::CG_Quick_Join_Team(channel, teamId, true);
+}
+
+// The battle is the campaign's, with the heroes of the whole team.
+static std::vector<TowerHeroData> GetCurLevelHeroTowerList() {
+  std::vector<TowerHeroData> heroes;
+  if (!team->showTeamDataMsg) return heroes;
+  for (auto& member : team->showTeamDataMsg->memberList)
+    for (auto& hero : member.heroList)
+      if (auto row = HeroTemplateVODataCenter::GetTemplateVO(hero->heroId))
+        heroes.push_back({.roleKey = Session::roleKey, .heroTemp = row, .heroBean = hero, .xyKey = hero->key});
+  return heroes;
+}
+LEVEL_MANAGER(LevelManagerBattle, Main::GS_TEAMFIGHTING_PVE);
+[[maybe_unused]] static const bool fights = [] {
+  LevelTowerHero::sources[Main::TEAMFIGHTING_BATTLE].heroes = GetCurLevelHeroTowerList;
+  UIBattlePostedPanel::levelNames[Main::TEAMFIGHTING_BATTLE] = [] { return team->curTeamVO ? Get(team->curTeamVO->teamNameId1) : ""; };
+  FbJieSuanWinUIPanel::hasDraw = [] { return team->fightResultMsg && team->fightResultMsg->draw > 0; };
+  return true;
+}();
+
+WHEN_OPENED(120, TeamServerCGMessage::CG_Show_Open_Level(true));
+}  // namespace TeamFightingDataCenter
+
+namespace TeamServerGCHandler {
+using TeamFightingDataCenter::team;
+struct Done {
+  int32_t feedback = 0;
+  Extension extension;
+};
+static void GC_Show_Open_Level(const GC_Show_Open_Level_Msg& message) { team->openLevels = message.list, team->teamId = message.teamId; }
+static void GC_Show_Team_Data(const GC_Show_Team_Data_Msg& message) {
+  team->showTeamDataMsg = message;
+  // The leader comes first.
+  std::ranges::stable_sort(team->showTeamDataMsg->memberList, std::greater<>(), &TeamMemberInfo::header);
+  DynamicDataCenter::ReceiveData(EmDataType::TeamFightingShowTeamData);
+}
+static void GC_Match_Team(const GC_Match_Team_Msg& message) {
+  DynamicDataCenter::ReceiveData(EmDataType::TeamFightingMatchLoading, message.teamId);
+}
+static void GC_Prepare_Team(const GC_Prepare_Team_Msg& message) { team->teamId = message.teamId; }
+static void GC_Set_Ban_On_Match(const Done&) { team->isCanotBan = false; }
+static void GC_Invite_Team(const Done&) { UIPopTipsManager::PopText(Get("TeamFightingTeamPanel_ReceiveInviteTips")); }
+static void GC_Quick_Join_Team(const Done&) {
+  if (int level = std::exchange(team->quickJoinTeamVOId, 0); level > 0)
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::TeamFightingTeamPanel, Args::Of(level));
+}
+static void GC_Check_Fight(const Done&) {
+  if (team->curTeamVO) Main::StartTeamFightingPveScene(Main::TEAMFIGHTING_BATTLE, team->curTeamVO->battleId);
+}
+static void GC_Fight_Result(const GC_Fight_Result_Msg& message) { team->fightResultMsg = message; }
+}  // namespace TeamServerGCHandler
+
+MESSAGES(TeamServerGCMessage);
+void TeamServerGCMessage::CollectObservers() {
+  using namespace TeamServerGCHandler;
+  On(20316, GC_Show_Open_Level);
+  On(20301, GC_Show_Team_Data);
+  On(20303, GC_Match_Team);
+  On(20305, GC_Prepare_Team);
+  On(20307, GC_Set_Ban_On_Match);
+  On(20309, GC_Invite_Team);
+  On(20311, GC_Quick_Join_Team);
+  On(20318, GC_Check_Fight);
+  On(20312, GC_Fight_Result);
+}

@@ -1,0 +1,112 @@
+#pragma once
+#include "core/per_player.h"
+#include "hero/hero_records.h"
+#include "net/messages.h"
+#include "staticdata/world/team_fighting.h"
+
+struct RedPointInfo;
+
+// Players of all servers meet in teams, so each is named by his server and his id there.
+struct TeamMemberInfo {
+  int32_t image = 0, level = 0, vipLevel = 0;
+  int32_t header = 0;  // 1: leads the team
+  int32_t status = 0;
+  int32_t serverId = 0;
+  int64_t userId = 0;
+  int64_t power = 0;
+  std::string name;
+  std::vector<Ptr<HeroAttributeBean>> heroList;
+  Extension extension;
+};
+struct OpenTeamLevel {
+  int32_t type = 0;
+  int32_t level = 0;  // the furthest that is open, from 0
+  Extension extension;
+};
+struct TeamDrawInfo {
+  int32_t boxId = 0;     // giftTemplateVO
+  int32_t serverId = 0;  // who received it; 0: nobody
+  int64_t userId = 0;
+  std::string name;
+  Extension extension;
+};
+
+struct GC_Show_Team_Data_Msg {
+  int32_t feedback = 0;
+  int64_t teamId = 0;
+  int64_t time = 0;    // ms until the team is dismissed
+  int64_t userId = 0;  // whom the server tells it
+  int32_t serverId = 0;
+  int32_t modelId = 0;  // TeamFightingTemplateVO
+  int32_t status = 0;   // 1: nobody is matched to it
+  std::vector<TeamMemberInfo> memberList;
+  Extension extension;
+};
+struct GC_Match_Team_Msg {
+  int32_t feedback = 0;
+  int64_t teamId = 0;  // 0: none was found
+  Extension extension;
+};
+using GC_Prepare_Team_Msg = GC_Match_Team_Msg;
+struct GC_Fight_Result_Msg {
+  int32_t feedback = 0;
+  int32_t win = 0;
+  int32_t draw = 0;  // above 0: there are boxes to open
+  int32_t modelId = 0;
+  int64_t teamId = 0;
+  int64_t userId = 0;
+  int32_t serverId = 0;
+  std::vector<RewardData> list;
+  std::vector<TeamDrawInfo> drawList;
+  Extension extension;
+};
+struct GC_Show_Open_Level_Msg {
+  int32_t feedback = 0;
+  int64_t teamId = 0;
+  std::vector<OpenTeamLevel> list;
+  Extension extension;
+};
+
+class TeamServerCGMessage : CGMessage {
+ public:
+  enum InviteType { ClubTeam = 1, FriendTeam, WorldTeam };
+  static void CG_Show_Team_Data(bool needWait) { Send(20300, needWait); }
+  static void CG_Match_Team(int32_t modelId, bool needWait) { Send(20302, needWait, modelId); }
+  // Joins a team with these heroes, or makes one where teamId is 0.
+  static void CG_Prepare_Team(int32_t modelId, int32_t status, int64_t teamId, const std::vector<int64_t>& heroKeyList, bool needWait) {
+    Send(20304, needWait, modelId, status, teamId, heroKeyList);
+  }
+  static void CG_Set_Ban_On_Match(int64_t teamId, bool needWait) { Send(20306, needWait, teamId); }
+  static void CG_Invite_Team(int32_t type, bool needWait) { Send(20308, needWait, type); }
+  static void CG_Quick_Join_Team(int32_t type, int64_t teamId, bool needWait) { Send(20310, needWait, type, teamId); }
+  static void CG_Show_Open_Level(bool needWait) { Send(20315, needWait); }
+  static void CG_Check_Fight(int32_t waveId, int64_t teamId, bool needWait) { Send(20317, needWait, waveId, teamId); }
+};
+
+// Three players bring their heroes together; each of them then fights the level by himself with all of these.
+namespace TeamFightingDataCenter {
+constexpr size_t startMemberCount = 3;
+using Level = Row<TeamFightingTemplateVO>;
+
+struct TeamFighting {
+  int64_t teamId = 0;  // the player's team; 0: none
+  std::optional<GC_Show_Team_Data_Msg> showTeamDataMsg;
+  std::optional<GC_Fight_Result_Msg> fightResultMsg;
+  std::vector<OpenTeamLevel> openLevels;
+  int CurDrawCount = 0;
+  Level curTeamVO;            // of the last fight
+  int quickJoinTeamVOId = 0;  // the level of the team that the player wants to join from the chat
+  bool isCanotBan = false;    // the server hasn't answered the last wish yet
+  // Whom the player brings into the team, and the place that he chooses a hero for.
+  std::vector<Ptr<HeroAttributeBean>> chooseHeroDataList;
+  size_t curChooseIndex = 0;
+};
+inline PerPlayer<TeamFighting> team;
+
+std::vector<Level> GetTeamMainList();  // the first level of each instance
+std::vector<Level> GetTeamCurLevelList(int teamType);
+int GetOpenNewLevelByType(int teamType);  // the furthest that is open, from 0
+bool IsOpenToday(const TeamFightingTemplateVO& level);
+void ReceiveTeamRedPointInfo(const std::vector<RedPointInfo>& points);
+void JoinFromChat(int levelId, int channel, int64_t teamId);
+}  // namespace TeamFightingDataCenter

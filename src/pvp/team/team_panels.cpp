@@ -1,0 +1,288 @@
+// The way to a team: the instances, their levels, and the search for one; and what the players receive in the end.
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "core/time.h"
+#include "net/player_names.h"
+#include "pvp/team/team_fighting.h"
+#include "pvp/team/team_polling.h"
+#include "scene/game_state.h"
+#include "staticdata/battle/waves.h"
+#include "staticdata/commerce/gifts.h"
+#include "staticdata/battle/campaign.h"
+#include "staticdata/static_data_center.h"
+#include "ui/awards.h"
+#include "ui/help_panel.h"
+#include "ui/panel.h"
+#include "ui/particle_effects.h"
+#include "ui/scroll_picker.h"
+#include "ui/super_grid.h"
+
+using namespace TeamFightingDataCenter;
+using NorvikLocalization::Get;
+
+namespace {
+class UITeamFightingMainItemCtrl : public UIScrollLoopItemCtrlBase {
+ public:
+  CHILD(Label, nameLabel);
+  CHILD(Label, openDayLabel);
+  CHILD(UITextureCtrl, textureCtrl);
+  CHILD(SceneObject, notOpen);
+
+  void SetDataInfo(const Value& data) override {
+    instance_ = Load<Level>(data);
+    nameLabel->SetText(Get(instance_->teamNameId1));
+    openDayLabel->SetText(Get(instance_->openNameId));
+    textureCtrl->SetTexture(instance_->teamTypePic);
+    textureCtrl->grey = !IsOpenToday(*instance_);
+    notOpen->SetActive(textureCtrl->grey);
+  }
+  void SetSelectState(bool isChosen) override { isChosen_ = isChosen; }
+  void OnEnterClicked() {
+    if (!IsOpenToday(*instance_)) return UIPopTipsManager::PopText(Get("TeamFightingTeamPanel_TodayNotOpen"));
+    auto& panels = *UIPanelManagerLocal::instance;
+    if (!isChosen_) OnClick();
+    else if (team->teamId > 0) panels.OpenPanel(UIPanelDefine::TeamFightingTeamPanel);
+    else panels.OpenPanel(UIPanelDefine::TeamFightingInstancePanel, Args::Of(instance_->teamType));
+  }
+
+ private:
+  Level instance_;
+  bool isChosen_ = false;
+};
+COMPONENT(UITeamFightingMainItemCtrl, UIScrollLoopItemCtrlBase, OnEnterClicked);
+
+class UITeamFightingMainPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UIScrollLoopCtrl, scrollLoopCtrl);
+  TEMPLATE(UITeamFightingMainItemCtrl, loopItem);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    auto instances = GetTeamMainList();
+    auto open = std::ranges::find_if(instances, [](auto& one) { return IsOpenToday(*one); });
+    scrollLoopCtrl->Set(instances, loopItem, open == instances.end() ? 0 : static_cast<int>(open - instances.begin()));
+  }
+  void _OnResume() override {
+    UIPanelCtrlBase::_OnResume();
+    TeamServerCGMessage::CG_Show_Open_Level(true);
+  }
+  void OnHelpBtnClicked() { UIHelpPanel::Show(Get("TeamFightingTeamPanel_HelpTips")); }
+};
+COMPONENT(UITeamFightingMainPanel, UIPanelCtrlBase, OnHelpBtnClicked);
+PANEL(UITeamFightingMainPanel, UIPanelDefine::TeamFightingMainPanel);
+
+class UITeamFightingInstanceItemCtrl : public UISuperGridCell<Level> {
+ public:
+  CHILD(Label, lblContent);
+  void Show() override { lblContent->SetText(Get(data->teamNameId2)); }
+};
+COMPONENT(UITeamFightingInstanceItemCtrl, UISuperGridItemCtrl);
+
+// All that the wave may drop.
+Rewards SpoilsOf(const BattleNormalSetVO& wave) {
+  Rewards rewards;
+  for (int id : wave.spoils)
+    if (auto row = BattleSpoilsTemplateVODataCenter::GetTemplateVO(id, true))
+      for (auto& spoil : row->spoils)
+        if (spoil.item) rewards.NewItem(spoil.item.kind, spoil.item.id, spoil.item.count);
+  return rewards;
+}
+
+// The levels of an instance. Opened with its type.
+class UITeamFightingInstancePanel : public UIPanelCtrlBase {
+ public:
+  CHILD(Label, lblInstanceTitle);
+  CHILD(Label, lblReceiveAwardNum);
+  CHILD(Label, lblWaveDes);
+  CHILD(UITextureCtrl, textCtrl);
+  CHILD(SceneObject, textureShadow);  // over a level that isn't open yet
+  CHILD(UISuperGrid, instanceGrid);
+  TEMPLATE(UITeamFightingInstanceItemCtrl, instanceItem);
+  CHILD(AwardGridCtrl, awardGrid);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    lblReceiveAwardNum->SetText(Str(team->CurDrawCount, '/', StaticDataCenter::GetConstVO()->world.bonusNum));
+    int type = args.Get<int>(0);
+    auto levels = GetTeamCurLevelList(type);
+    furthest_ = GetOpenNewLevelByType(type);
+    instanceGrid->SetCallBackFunction(&Owner(), "OnItemClick");
+    instanceGrid->SetInfoList(levels, instanceItem, false, true);
+    Select(std::min(furthest_, static_cast<int>(levels.size()) - 1));
+  }
+  void OnItemClick(UITeamFightingInstanceItemCtrl* item) { Select(item->nDataIndex); }
+  void OnFormTeamBtnClick() { Leave(UIPanelDefine::TeamFightingTeamPanel, Args::Of(Selected() ? Selected()->id : 0, true)); }
+  void OnMatchBtnClick() { Leave(UIPanelDefine::TeamFightingTimePanel, Args::Of(Selected() ? Selected()->id : 0)); }
+
+ private:
+  Level Selected() const { return instanceGrid->GetBaseData<Level>(instanceGrid->selectedIndex); }
+  void Leave(const char* panel, const Args& args) {
+    if (!Selected()) return;
+    if (instanceGrid->selectedIndex > furthest_) return UIPopTipsManager::PopText(Get("TeamFightingTeamPanel_JoinButMyNotOpen"));
+    CloseClick();
+    UIPanelManagerLocal::instance->OpenPanel(panel, args);
+  }
+  void Select(int index) {
+    instanceGrid->SelectItem(index);
+    auto level = Selected();
+    if (!level) return;
+    lblInstanceTitle->SetText(Get(level->teamNameId1));
+    lblWaveDes->SetText(Get(level->battleMode));
+    textCtrl->SetTexture(level->battlePic);
+    textureShadow->SetActive(index > furthest_);
+    if (auto wave = BattleNormalSetVODataCenter::GetTemplateVO(level->battleId)) awardGrid->ShowAwards(SpoilsOf(*wave));
+  }
+  int furthest_ = 0;
+};
+COMPONENT(UITeamFightingInstancePanel, UIPanelCtrlBase, OnItemClick, OnFormTeamBtnClick, OnMatchBtnClick);
+PANEL(UITeamFightingInstancePanel, UIPanelDefine::TeamFightingInstancePanel);
+
+// Asks for a team until there is one. Opened with the level.
+class UITeamFightingTimePanel : public UIPanelCtrlBase {
+ public:
+  CHILD(Label, lblMatchTime);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    level_ = args.Get<int>(0);
+    polling_ = {.asked = 1};
+    isAnswered_ = false;
+    lblMatchTime->SetText(MUtils::GetHourMinSecond(0));
+    Follow(EmDataType::TeamFightingMatchLoading, &UITeamFightingTimePanel::TakeAnswer);
+    TeamServerCGMessage::CG_Match_Team(level_, true);
+  }
+  void Step() override {
+    if (!isAnswered_) return;
+    if (polling_.IsDue()) TeamServerCGMessage::CG_Match_Team(level_, true);
+    lblMatchTime->SetText(MUtils::GetHourMinSecond(static_cast<int>(std::ceil(polling_.time))));
+  }
+
+ private:
+  void TakeAnswer(const Args& answer) {
+    if (answer.empty()) return;  // that of an earlier search
+    isAnswered_ = true;
+    if (answer.Get<int64_t>(0) <= 0) return;
+    CloseClick();
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::TeamFightingTeamPanel);
+  }
+  int level_ = 0;
+  TeamPolling polling_;
+  bool isAnswered_ = false;
+};
+COMPONENT(UITeamFightingTimePanel, UIPanelCtrlBase);
+PANEL(UITeamFightingTimePanel, UIPanelDefine::TeamFightingTimePanel);
+
+class UITeamFightingCreateItemCtrl : public UIScrollPickerItemCtrlBase {
+ public:
+  CHILD(Label, lblContent);
+  void SetInfo(const Value& text) override { lblContent->SetText(Load<std::string>(text)); }
+};
+COMPONENT(UITeamFightingCreateItemCtrl, UIScrollPickerItemCtrlBase);
+
+// For whom a team is meant: a wave, and a range of levels.
+class UITeamFightingCreateTeamPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UIScrollPickerCtrl, waveScrollPiecker);
+  CHILD(UIScrollPickerCtrl, lvScrollPiecker);
+  TEMPLATE(UITeamFightingCreateItemCtrl, pickerItem);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    std::vector<std::string> waves, levels;
+    for (int i = 1; i <= 10; ++i) waves.push_back(std::to_string(i)), levels.push_back(Str(i + 9, '~', i + 19));
+    waveScrollPiecker->Set(waves, pickerItem, 3);
+    lvScrollPiecker->Set(levels, pickerItem, 4);
+  }
+};
+COMPONENT(UITeamFightingCreateTeamPanel, UIPanelCtrlBase);
+PANEL(UITeamFightingCreateTeamPanel, UIPanelDefine::TeamFightingCreateTeamPanel);
+
+// A box: it is seen, covered while they are mixed, and in the end it says who has received it.
+class UITeamFightingDrawItemCtrl : public Component {
+ public:
+  CHILD(SceneObject, cover);
+  CHILD(SceneObject, awardAlreadyObj);
+  CHILD(AwardCtrl, awardCtrl);
+  CHILD(UIParticleEffect, turnEffect);
+  CHILD(Label, lblReceiveInfo);
+
+  void SetInfo(const TeamDrawInfo* box) {
+    box_ = box ? *box : TeamDrawInfo();
+    turnEffect->Play();
+    auto& me = *team->fightResultMsg;
+    Reveal(box_.userId != me.userId || box_.serverId != me.serverId);
+    bool isKnown = box && giftTemplateVODataCenter::GetTemplateVO(box_.boxId);
+    awardCtrl->Owner().SetActive(isKnown);
+    if (isKnown) awardCtrl->SetRewardData({.rewardKind = ItemKinds::GoodieBag, .rewardId = box_.boxId, .rewardCount = 1});
+  }
+  void StartTurn() {
+    cover->SetActive(true), awardAlreadyObj->SetActive(false);
+    lblReceiveInfo->SetText("");
+  }
+  void TurnOver() {
+    Reveal(true);
+    turnEffect->Stop();
+  }
+
+ private:
+  void Reveal(bool tellsReceiver) {
+    bool isTaken = tellsReceiver && box_.serverId > 0;
+    cover->SetActive(box_.boxId == 0);
+    awardAlreadyObj->SetActive(isTaken);
+    lblReceiveInfo->markup = false;
+    lblReceiveInfo->SetText(isTaken ? SystemDataCenter::CombineLadderPlayerName(box_.name, box_.serverId) : "");
+  }
+  TeamDrawInfo box_;
+};
+COMPONENT(UITeamFightingDrawItemCtrl, Component);
+
+// The server has already decided who receives what.
+class UITeamFightingDrawPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UIParticleEffect, backEffect);
+  CHILD(SceneObject, drawBtn);
+  CHILD(SceneObject, returnBtn);
+  CHILDREN(UITeamFightingDrawItemCtrl, teamDrawItemList, 5);
+  SETTING(float, mixingSeconds, 1.2f);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    mixing_.Stop();
+    ShowButtons(false);
+    auto& result = team->fightResultMsg;
+    for (size_t i = 0; i < teamDrawItemList.size(); ++i)
+      if (result) teamDrawItemList[i]->SetInfo(i < result->drawList.size() ? &result->drawList[i] : nullptr);
+  }
+  void _OnResume() override {
+    UIPanelCtrlBase::_OnResume();
+    backEffect->Play();
+  }
+  void _OnPause() override {
+    UIPanelCtrlBase::_OnPause();
+    backEffect->Stop();
+  }
+  void CloseClick() override {}  // the way out leads to the city
+  void OnDrawBtnClick() { mixing_ = Mix(); }
+  void OnReturnBtnClick() { Main::StartCityScene(); }
+
+ private:
+  void ShowButtons(bool isDrawn) { returnBtn->SetActive(isDrawn), drawBtn->SetActive(!isDrawn); }
+  // Two of the cards change places, again and again.
+  Routine Mix() {
+    drawBtn->SetActive(false);
+    std::vector<glm::vec3> places;
+    for (auto& card : teamDrawItemList) card->StartTurn(), places.push_back(card->Owner().position);
+    constexpr float turns = 3;
+    for (float time = 0; time < mixingSeconds; time += Clock::DeltaTime()) {
+      for (size_t i = 0; i < places.size(); ++i) {
+        float way = turns * 2 * glm::pi<float>() * time / mixingSeconds + static_cast<float>(i);
+        teamDrawItemList[i]->Owner().position = places[i] + 40.f * glm::vec3(std::sin(way), std::cos(way), 0);
+      }
+      co_await NextFrame();
+    }
+    for (size_t i = 0; i < places.size(); ++i) teamDrawItemList[i]->Owner().position = places[i], teamDrawItemList[i]->TurnOver();
+    ShowButtons(true);
+  }
+  Routine mixing_;
+};
+COMPONENT(UITeamFightingDrawPanel, UIPanelCtrlBase, OnDrawBtnClick, OnReturnBtnClick);
+PANEL(UITeamFightingDrawPanel, UIPanelDefine::TeamFightingDrawPanel);
+}  // namespace

@@ -1,0 +1,14 @@
+#pragma once
+#include "engine/clock.h"
+#include "staticdata/static_data_center.h"
+
+// The team service tells nothing by itself, so it is asked again and again.
+struct TeamPolling {
+  float time = 0;  // seconds
+  int asked = 0;
+  bool IsDue() {
+    auto interval = static_cast<float>(StaticDataCenter::GetConstVO()->world.teamInvite / 1000);
+    time += Clock::DeltaTime();
+    return time > static_cast<float>(asked) * interval && ++asked > 0;
+  }
+};

@@ -1,0 +1,237 @@
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "hero/hero_data_center.h"
+#include "hero/hero_portrait.h"
+#include "hero/lineup/my_formation.h"
+#include "net/data_bus.h"
+#include "net/player_names.h"
+#include "player/player_face.h"
+#include "player/role_data_center.h"
+#include "player/stamina.h"
+#include "pvp/team/team_fighting.h"
+#include "pvp/team/team_polling.h"
+#include "staticdata/battle/waves.h"
+#include "ui/buttons.h"
+#include "ui/countdown.h"
+#include "ui/panel.h"
+#include "ui/super_grid.h"
+
+using namespace TeamFightingDataCenter;
+using NorvikLocalization::Get;
+
+namespace {
+class UITeamFightingTeamAddHeroItemCtrl : public Component {
+ public:
+  CHILD(HeroPortraitCtrl, heroCtrl);
+  CHILD(SceneObject, emptyAddBtn);
+  SETTING(int, index, 0);
+
+  void SetData(const Ptr<HeroAttributeBean>& hero, bool canChoose) {
+    canChoose_ = canChoose;
+    auto row = hero ? HeroTemplateVODataCenter::GetTemplateVO(hero->heroId) : nullptr;
+    heroCtrl->Owner().SetActive(row.operator bool());
+    if (row) heroCtrl->SetPortrait(row, hero.get());
+    emptyAddBtn->SetActive(!row && canChoose);
+  }
+  void OnClick() {
+    if (!canChoose_) return;
+    team->curChooseIndex = static_cast<size_t>(index);
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ChooseHeroPanel);
+  }
+
+ private:
+  bool canChoose_ = false;
+};
+COMPONENT(UITeamFightingTeamAddHeroItemCtrl, Component, OnClick);
+
+// A place in the team: a member, the player who is about to join, or nobody.
+class UITeamFightingTeamItemCtrl : public Component {
+ public:
+  CHILD(SceneObject, emptyObj);
+  CHILD(SceneObject, memberObj);
+  CHILD(PlayerFaceCtrl, player);
+  CHILD(Label, lblFightValue);
+  CHILD(SceneObject, headerObj);  // marks the leader, and holds what only he can do
+  CHILD(SceneObject, leaderTools);
+  CHILD(SceneObject, prepareBtn);
+  CHILDREN(UITeamFightingTeamAddHeroItemCtrl, addHeroCtrlList, 3);
+
+  void SetEmpty() { memberObj->SetActive(false), emptyObj->SetActive(true); }
+  void SetMemberData(const TeamMemberInfo& member, bool isMe) {
+    bool leads = member.header > 0;
+    Show({0, SystemDataCenter::CombineLadderPlayerName(member.name, member.serverId), member.image, 0, member.level, member.vipLevel},
+         member.heroList, leads, false);
+    leaderTools->SetActive(leads && isMe);
+  }
+  void SetCanContrl(bool leads) {
+    auto& role = RoleDataCenter::Info();
+    Show({0, role.name, role.image, role.headframeId, role.lv, role.vipLv}, team->chooseHeroDataList, leads, true);
+    leaderTools->SetActive(false);
+  }
+
+ private:
+  void Show(const PlayerFaceCtrl::Player& who, const std::vector<Ptr<HeroAttributeBean>>& heroes, bool leads, bool canChoose) {
+    memberObj->SetActive(true), emptyObj->SetActive(false);
+    player->Show(who);
+    headerObj->SetActive(leads);
+    prepareBtn->SetActive(canChoose);
+    int64_t power = 0;
+    for (size_t i = 0; i < addHeroCtrlList.size(); ++i) {
+      auto hero = i < heroes.size() ? heroes[i] : nullptr;
+      addHeroCtrlList[i]->SetData(hero, canChoose);
+      if (hero) power += hero->fightPower;
+    }
+    lblFightValue->SetText(std::to_string(power));
+  }
+};
+COMPONENT(UITeamFightingTeamItemCtrl, Component);
+
+// Where a team comes together. Opened for the player's own team, with the level of one that he joins, or with a level and true to
+// make one.
+class UITeamFightingTeamPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(Label, lblWaveName);
+  CHILD(SceneObject, banMark);
+  CHILD(UIButton3, startBtn);
+  CHILD(SceneObject, countDownTips);
+  CHILD(UICountDownTimer, dismissTimer);
+  CHILDREN(UITeamFightingTeamItemCtrl, teamCtrlList, 3);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    levelId_ = args.Get<int>(0);
+    polling_ = {};
+    isJoining_ = args.size() > 1 && args.Get<bool>(1);
+    if (isJoining_) team->showTeamDataMsg.reset();  // that of an earlier team
+    startBtn->SetState(false);
+    countDownTips->SetActive(false);
+    ShowMembers();
+    Follow(EmDataType::TeamFightingShowTeamData, &UITeamFightingTeamPanel::ShowTeam);
+  }
+  void _OnResume() override {
+    UIPanelCtrlBase::_OnResume();
+    if (isJoining_) ShowMembers();
+    if (team->teamId > 0) TeamServerCGMessage::CG_Show_Team_Data(true);
+  }
+  void _OnClose() override {
+    team->chooseHeroDataList.clear();
+    UIPanelCtrlBase::_OnClose();
+  }
+  void Step() override {
+    auto& told = team->showTeamDataMsg;
+    if (told && told->memberList.size() < startMemberCount && team->teamId > 0 && polling_.IsDue())
+      TeamServerCGMessage::CG_Show_Team_Data(true);
+  }
+
+  void OnBanBtnClick() {
+    if (!team->showTeamDataMsg || std::exchange(team->isCanotBan, true)) return;
+    TeamServerCGMessage::CG_Set_Ban_On_Match(team->showTeamDataMsg->teamId, true);
+  }
+  void OnPrepareBtnClick() {
+    std::vector<int64_t> keys;
+    for (auto& hero : team->chooseHeroDataList) keys.push_back(hero->key);
+    auto& told = team->showTeamDataMsg;
+    TeamServerCGMessage::CG_Prepare_Team(told ? told->modelId : levelId_, 0, told ? told->teamId : 0, keys, true);
+  }
+  void OnWorldTeamInviteBtnClick() { TeamServerCGMessage::CG_Invite_Team(TeamServerCGMessage::WorldTeam, true); }
+  void OnClubInviteBtnClick() { TeamServerCGMessage::CG_Invite_Team(TeamServerCGMessage::ClubTeam, true); }
+  void OnGoToFightBtnClick() {
+    if (!team->showTeamDataMsg) return;
+    auto level = TeamFightingTemplateVODataCenter::GetTemplateVO(team->showTeamDataMsg->modelId);
+    auto wave = level ? BattleNormalSetVODataCenter::GetTemplateVO(level->battleId) : nullptr;
+    if (!wave) return;
+    if (RoleDataCenter::GetStrength().value < wave->powerCast)
+      return void(uimgr->OpenPanel(UIPanelDefine::StrengthEnergyBuyPanel, Args::Of(ItemKinds::Strength)));
+    team->curTeamVO = level;
+    TeamServerCGMessage::CG_Check_Fight(level->battleId, team->showTeamDataMsg->teamId, true);
+  }
+
+ private:
+  void ShowTeam() {
+    auto& told = team->showTeamDataMsg;
+    if (!told) return;
+    isJoining_ = std::ranges::none_of(told->memberList, [&](auto& member) { return IsMe(member); });
+    startBtn->SetState(told->memberList.size() == startMemberCount && !isJoining_);
+    banMark->SetActive(told->status == 1);
+    countDownTips->SetActive(true);
+    dismissTimer->StartCountDown(told->time);
+    ShowMembers();
+  }
+  void ShowMembers() {
+    auto& told = team->showTeamDataMsg;
+    auto level = TeamFightingTemplateVODataCenter::GetTemplateVO(told ? told->modelId : levelId_, true);
+    lblWaveName->SetText(level ? Str(Get(level->teamNameId1), "   -   ", Get(level->teamNameId2)) : "");
+    size_t members = told ? told->memberList.size() : 0;
+    for (size_t i = 0; i < teamCtrlList.size(); ++i)
+      if (i < members) teamCtrlList[i]->SetMemberData(told->memberList[i], IsMe(told->memberList[i]));
+      else if (i == members && isJoining_) teamCtrlList[i]->SetCanContrl(i == 0);
+      else teamCtrlList[i]->SetEmpty();
+  }
+  static bool IsMe(const TeamMemberInfo& member) {
+    return member.userId == team->showTeamDataMsg->userId && member.serverId == team->showTeamDataMsg->serverId;
+  }
+  int levelId_ = 0;
+  bool isJoining_ = false;  // the player isn't a member yet
+  TeamPolling polling_;
+};
+COMPONENT(UITeamFightingTeamPanel, UIPanelCtrlBase, OnBanBtnClick, OnPrepareBtnClick, OnWorldTeamInviteBtnClick, OnClubInviteBtnClick,
+          OnGoToFightBtnClick);
+PANEL(UITeamFightingTeamPanel, UIPanelDefine::TeamFightingTeamPanel);
+
+// One of the player's heroes, whom he can bring into the team.
+class ChooseHeroItemCtrl : public UISuperGridCell<Ptr<HeroData>> {
+ public:
+  CHILD(HeroPortraitCtrl, portrait);
+  CHILD(Label, labelName);
+  CHILD(Label, powerValue);
+  CHILD(SceneObject, inPVPMark);
+  CHILD(SceneObject, stationMark);
+  CHILD(SceneObject, canLevelUpMark);
+  CHILD(SceneObject, chooseBtn);
+
+  void Show() override {
+    auto& hero = *data->heroServerData;
+    portrait->SetPortrait(*data);
+    labelName->SetText(Str(MUtils::GetHeroQualityColor(data->heroTmpl->star), Get(data->heroTmpl->nameType), hero.stepLv > 0 ? Str('+', hero.stepLv) : "", "[-]"));
+    powerValue->SetText(std::to_string(hero.fightPower));
+    inPVPMark->SetActive(ArenaDataCenter::IsHeroInFormation(hero.key) != nullptr);
+    canLevelUpMark->SetActive(hero.lv < RoleDataCenter::Info().lv);
+    bool isChosen = std::ranges::count(team->chooseHeroDataList, hero.key, &HeroAttributeBean::key) > 0;
+    stationMark->SetActive(isChosen), chooseBtn->SetActive(!isChosen);
+  }
+  void OnChooseBtnClicked() {
+    auto& chosen = team->chooseHeroDataList;
+    if (team->curChooseIndex < chosen.size()) chosen[team->curChooseIndex] = data->heroServerData;
+    else chosen.push_back(data->heroServerData);
+    UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::ChooseHeroPanel);
+  }
+};
+COMPONENT(ChooseHeroItemCtrl, UISuperGridItemCtrl, OnChooseBtnClicked);
+
+class UIChooseHeroPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UISuperGrid, heroListGrid);
+  TEMPLATE(ChooseHeroItemCtrl, heroCell);
+  CHILD(SceneObject, emptyObj);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    heroListGrid->SetCallBackFunction(&Owner(), "OnHeroListItemClicked");
+    Follow(EmDataType::HERO_DATA_LIST, &UIChooseHeroPanel::ShowHeroes);
+    ShowHeroes();
+  }
+  void OnHeroListItemClicked(ChooseHeroItemCtrl* item) {
+    uimgr->OpenPanel(UIPanelDefine::HeroInfoPanel, Args::Of(0, item->data->heroServerData->key));
+  }
+
+ private:
+  void ShowHeroes() {
+    auto heroes = HeroDataCenter::GetAllHero();
+    HeroDataCenter::Sort(heroes, HeroListSortType::SortByPower);
+    heroListGrid->SetInfoList(heroes, heroCell);
+    emptyObj->SetActive(heroes.empty());
+  }
+};
+COMPONENT(UIChooseHeroPanel, UIPanelCtrlBase, OnHeroListItemClicked);
+PANEL(UIChooseHeroPanel, UIPanelDefine::ChooseHeroPanel);
+}  // namespace

@@ -1,0 +1,89 @@
+#include "pvp/team/team_fighting.h"
+
+#include "battle/level/level_tower_hero.h"
+#include "battle/war_messages.h"
+#include "scene/loading_manager.h"
+#include "tests/playing_screens.h"
+
+using namespace TeamFightingDataCenter;
+
+namespace {
+struct TeamPlaying : PlayingScreens {
+  Level level;
+  void SetUp() override {
+    PlayingScreens::SetUp();
+    Assets::Mount("sample/Scenes", "Scenes");
+    SceneObject::Create("Loading")->Add<LoadingManager>();
+    Main::ChangeGameState(Main::GS_CITY);
+    level = GetTeamMainList().at(0);
+  }
+  void TearDown() override {
+    Main::ChangeGameState(Main::GS_NONE);
+    PlayingScreens::TearDown();
+  }
+  // Finds a team, joins it with the strongest hero, and waits until it is full.
+  void Join() {
+    manager->OpenPanel(UIPanelDefine::TeamFightingTimePanel, Args::Of(level->id));
+    Run(1);
+    ASSERT_TRUE(manager->IsPanelOpen(UIPanelDefine::TeamFightingTeamPanel));
+    auto* room = manager->TryGetPanel(UIPanelDefine::TeamFightingTeamPanel);
+    team->chooseHeroDataList = {HeroDataCenter::GetAllHero().at(0)->heroServerData};
+    room->Call("OnPrepareBtnClick");
+    Run(1);
+    ASSERT_GT(team->teamId, 0);
+    ASSERT_EQ(team->showTeamDataMsg->memberList.size(), startMemberCount);
+    room->Call("OnGoToFightBtnClick");
+    Run(0.3);
+  }
+};
+}  // namespace
+
+TEST_F(TeamPlaying, AWonFightOpensTheNextLevelAndBringsABox) {
+  Join();
+  EXPECT_TRUE(Main::IsInTeamFightingPveBattle());
+  CG_War_Report_Msg report{.ep = 20};
+  report.warReportInfo.waveId = level->battleId;
+  WarCGMessage::CG_War_Report(report, true);
+  Run(0.3);
+  ASSERT_TRUE(team->fightResultMsg);
+  EXPECT_EQ(team->fightResultMsg->draw, 1);
+  auto& boxes = team->fightResultMsg->drawList;
+  EXPECT_EQ(std::ranges::count(boxes, 0, &TeamDrawInfo::serverId), std::ssize(boxes) - std::ssize(team->showTeamDataMsg->memberList));
+  EXPECT_EQ(std::ranges::count(boxes, team->fightResultMsg->userId, &TeamDrawInfo::userId), 1);
+  TeamServerCGMessage::CG_Show_Open_Level(true);
+  Run(0.3);
+  EXPECT_EQ(team->teamId, 0);
+  EXPECT_EQ(GetOpenNewLevelByType(level->teamType), 1);
+
+  auto* draw = manager->OpenPanel(UIPanelDefine::TeamFightingDrawPanel);
+  Run(0.5);
+  Screen::Save("build/gallery/team_boxes.png");
+  draw->Call("OnDrawBtnClick");
+  Run(2);
+  Screen::Save("build/gallery/team_boxes_drawn.png");
+}
+
+// Two players' heroes may have the same key, but on the posts each is somebody else.
+TEST_F(TeamPlaying, TheHeroesOfAllMembersStandBySide) {
+  Join();
+  std::set<int64_t> keys;
+  size_t brought = 0;
+  for (auto& member : team->showTeamDataMsg->memberList) brought += member.heroList.size();
+  for (auto& hero : LevelTowerHero::sources[Main::TEAMFIGHTING_BATTLE].heroes()) keys.insert(hero.heroBean->key);
+  EXPECT_GT(brought, startMemberCount);
+  EXPECT_EQ(keys.size(), brought);
+}
+
+TEST_F(TeamPlaying, AnInvitationLeadsIntoTheRoomWhenTheLevelIsOpen) {
+  TeamServerCGMessage::CG_Show_Open_Level(true);
+  Run(0.3);
+  constexpr int64_t madeByResident = 1;
+  JoinFromChat(level->id + 1, TeamServerCGMessage::WorldTeam, madeByResident);
+  Run(0.5);
+  EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::TeamFightingTeamPanel));
+  JoinFromChat(level->id, TeamServerCGMessage::WorldTeam, madeByResident);
+  Run(0.5);
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::TeamFightingTeamPanel));
+  ASSERT_TRUE(team->showTeamDataMsg);
+  EXPECT_EQ(team->showTeamDataMsg->teamId, madeByResident);
+}
