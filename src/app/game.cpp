@@ -19,6 +19,7 @@
 #include "platform/platform_manager.h"
 #include "player/role_data_center.h"
 #include "player/role_messages.h"
+#include "pvp/contest/contest.h"
 #include "resources/download_condition.h"
 #include "resources/resource_manager.h"
 #include "scene/game_state.h"
@@ -92,7 +93,10 @@ void Game::Start(const std::string& settings) {
   };
   RoleGCHandler::OnBindAccountOK = &LevelManagerLogin::AccountBound;
   LoadingManager::onFailure = SceneFailed;
-  Runner::awoke = [] { SystemCGMessage::CG_Sys_GetTime(false); };
+  Runner::awoke = [] {
+    SystemCGMessage::CG_Sys_GetTime(false);
+    CompetitionDataCenter::AskWhetherOpen();
+  };
   UILoadingPanel::highestWave = [] { return RoleDataCenter::War().maxWave; };
 
   NorvikLocalization::findFile = ResourceManager::Find;

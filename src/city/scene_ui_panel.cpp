@@ -2,6 +2,7 @@
 
 #include "core/localization.h"
 #include "player/functions.h"
+#include "pvp/contest/contest.h"
 #include "scene/background_drag.h"
 #include "staticdata/shared/functions.h"
 
@@ -72,9 +73,6 @@ void SceneUIPanel::_OnOpen(const Args&) {
     copy->name = std::to_string(mark->id);
     copy->SetActive(true);
   }
-  auto winner = champion();
-  competition_top1_title->SetActive(!winner.empty());
-  competition_top1_name->SetText(winner);
   Follow(EmDataType::NEW_FUNCTION_OPEN, &SceneUIPanel::RefreshStatus);
   RefreshStatus();
 }
@@ -97,6 +95,9 @@ void SceneUIPanel::LateStep() {
 }
 void SceneUIPanel::RefreshStatus() {
   if (!isUIActive()) return;  // it is refreshed when it is seen again
+  auto& champion = CompetitionDataCenter::contest->topOne;
+  competition_top1_title->SetActive(!champion.empty());
+  competition_top1_name->SetText(champion);
   for (auto& connector : connectorList)
     if (connector) connector->InitStatus();
 }

@@ -36,9 +36,6 @@ class SceneUIPanel : public UIPanelCtrlBase {
   CHILD(SceneObject, competition_top1_title);
   CHILD(Label, competition_top1_name);  // who won the daily contest
 
-  // Installed by the contest; empty while there is no winner.
-  static inline std::string (*champion)() = [] { return std::string(); };
-
   void _OnOpen(const Args& args) override;
   void _OnResume() override;
   void _OnPause() override;

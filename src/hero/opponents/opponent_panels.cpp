@@ -2,6 +2,7 @@
 #include "core/notices.h"
 #include "hero/hero_sheet.h"
 #include "hero/lineup/lineup_slot.h"
+#include "hero/opponents/lineup_card.h"
 #include "hero/opponents/opponent.h"
 #include "net/player_names.h"
 #include "staticdata/shared/role.h"
@@ -78,27 +79,11 @@ class FormationOthersPanel : public UIPanelCtrlBase {
 COMPONENT(FormationOthersPanel, UIPanelCtrlBase, OnHeroUpItemClicked);
 PANEL(FormationOthersPanel, UIPanelDefine::FormationOthersPanel);
 
-class ArenaHeroItemCtrl : public UISuperGridCell<ArenaHeroInfo> {
- public:
-  CHILD(HeroPortraitCtrl, heroPortrait);
-  void Show() override {
-    if (auto row = HeroTemplateVODataCenter::GetTemplateVO(data.heroId, true)) heroPortrait->SetPortrait(row, data.skinList, data.fightPower, 0, data.lv);
-  }
-};
-COMPONENT(ArenaHeroItemCtrl, UISuperGridItemCtrl);
-
 // A player's card with the heroes of one line-up. Opened with the player's ArenaInfo, or with a role key: then the server is asked,
 // and its answer opens the panel above.
 class UIRoleOwnHeroPanel : public UIPanelCtrlBase {
  public:
-  CHILD(Label, nameLabel);
-  CHILD(Label, lvLabel);
-  CHILD(Label, powerLabel);
-  CHILD(Label, clubLabel);
-  CHILD(UIImageCtrl, headImage);
-  CHILD(SceneObject, beastLockMark);
-  CHILD(UISuperGrid, heroListGrid);
-  TEMPLATE(ArenaHeroItemCtrl, heroCell);
+  CHILD(LineUpCardCtrl, card);
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
@@ -107,17 +92,7 @@ class UIRoleOwnHeroPanel : public UIPanelCtrlBase {
       RequireOtherPlayInfo(args.Get<int64_t>(0));
       return ClosePanel();
     }
-    auto player = args.Get<ArenaInfo>(0);
-    int64_t power = 0;
-    for (auto& hero : player.arenaHeroList) power += hero.fightPower;
-    nameLabel->markup = clubLabel->markup = false;
-    nameLabel->SetText(player.name);
-    lvLabel->SetText(Str("LV.", player.lv));
-    powerLabel->SetText(std::to_string(power));
-    clubLabel->SetText(player.clubName.empty() ? Get("role_no_club") : player.clubName);
-    headImage->SetImage(player.image);
-    beastLockMark->SetActive(player.godBeast.petId < 1);
-    heroListGrid->SetInfoList(player.arenaHeroList, heroCell);
+    card->Show(args.Get<ArenaInfo>(0));
   }
 };
 COMPONENT(UIRoleOwnHeroPanel, UIPanelCtrlBase);

@@ -1,0 +1,353 @@
+#include "servers/pvp/contest.h"
+
+#include "core/time.h"
+#include "player/granted_rewards.h"
+#include "pvp/contest/contest.h"
+#include "servers/pvp/opponents.h"
+#include "servers/social/mail.h"
+#include "servers/social/rankings.h"
+#include "servers/social/residents.h"
+#include "staticdata/commerce/vip.h"
+#include "staticdata/static_data_center.h"
+#include "staticdata/world/robots.h"
+
+// Whoever asks moves the contest on to where it is by the clock. Those who live in the sample world enter it by themselves, and
+// made-up players fill the field.
+
+namespace {
+using enum EmCompetitionStatus;
+using Info = ContestBattleInfo;
+using Entrant = DailyContest::Entrant;
+constexpr int64_t day = 86'400'000;
+constexpr int32_t teams = 4, seats = 8, auditions = 8, knockouts = 3;
+
+struct ContestPlayer {  // of one day
+  int64_t date = 0;
+  int64_t cheered = 0;
+  std::vector<ContestBetting> bets;
+  std::set<int32_t> claimed;  // rewards of CompetitionRewardTemplateVO
+  int32_t Bets() const {
+    int32_t all = 0;
+    for (auto& bet : bets) all += bet.bettingCount;
+    return all;
+  }
+};
+struct ContestScores {
+  std::map<int64_t, int64_t> all;  // points of all days
+};
+const CompetitionConstantsTemplateVO& Rules() { return *CompetitionConstantsTemplateVODataCenter::GetTemplateVO(1, true); }
+
+struct Step {
+  int64_t at = 0;  // ms after midnight
+  EmCompetitionStatus status = NONE;
+  int32_t stage = 0, round = 0;
+};
+std::vector<Step> Schedule() {
+  auto& rules = Rules();
+  std::vector<Step> steps{{rules.signupStart, CONTEST_STATUS_SIGNUP}, {rules.signupEnd, CONTEST_STATUS_SIGNUP_END, Info::Audition}};
+  auto add = [&](int64_t from, int32_t rounds, Info::Stage stage, EmCompetitionStatus begins, EmCompetitionStatus ends) {
+    for (int32_t round = 1; round <= rounds; ++round, from += rules.roundTime) {
+      steps.push_back({from, begins, stage, round});
+      steps.push_back({from + rules.roundTime / 2, ends, stage, round});
+    }
+  };
+  add(rules.auditionStart, auditions, Info::Audition, CONTEST_STATUS_AUDITION_START_BATTLE, CONTEST_STATUS_AUDITION_END_BATTLE);
+  steps.push_back({rules.auditionEnd, CONTEST_STATUS_AUDITION_ALLBATTLE_END, Info::Audition, auditions});
+  steps.push_back({rules.bettingStart, CONTEST_STATUS_BETTING_BUFF, Info::Knockout});
+  add(rules.startOfTheFinal, knockouts, Info::Knockout, CONTEST_STATUS_ELIMINATE_START_BATTLE, CONTEST_STATUS_ELIMINATE_END_BATTLE);
+  steps.push_back({rules.endOfTheFinal, CONTEST_STATUS_ELIMINATE_END, Info::Knockout, knockouts});
+  steps.push_back({rules.endOfTheFinal + rules.delay, CONTEST_STATUS_BEGIN_SETTLEMENT});
+  return steps;
+}
+
+Entrant* Find(DailyContest::Day& day, int64_t key) {
+  auto one = std::ranges::find(day.entrants, key, &Entrant::key);
+  return one == day.entrants.end() ? nullptr : &*one;
+}
+bool IsAccount(int64_t key) { return key < firstRobot && !LivesHere(Players().at(static_cast<int32_t>(key))); }
+template <class Call>
+void EachAccount(Call call) {
+  for (auto& [id, player] : Players())
+    if (!LivesHere(player)) call(player);
+}
+
+int32_t DrawBuff() {
+  auto rows = CompetitionBuffTemplateVODataCenter::Rows();
+  int32_t all = 0;
+  for (auto* row : rows) all += row->weight;
+  int32_t drawn = Roll(1, all);
+  for (auto* row : rows)
+    if ((drawn -= row->weight) <= 0) return row->ID;
+  return 0;
+}
+Duelist FighterOf(const Entrant& entrant) {
+  auto fighter = DuelistOf(entrant.key);
+  constexpr int helps = 1;
+  if (auto buff = entrant.buff > 0 ? CompetitionBuffTemplateVODataCenter::GetTemplateVO(entrant.buff) : nullptr)
+    for (auto& hero : fighter.heroes) hero.attack += hero.attack * buff->buffId / 10000 * (buff->libraryId == helps ? 1 : -1);
+  return fighter;
+}
+
+void FillField(DailyContest::Day& today) {
+  for (auto& [id, player] : Players())
+    if (LivesHere(player)) today.entrants.push_back({.key = id, .team = id % teams + 1});
+  for (auto* robot : ArenanewRobotTemplateVODataCenter::Rows())
+    if (std::ssize(today.entrants) < Rules().satisfyCount) today.entrants.push_back({.key = SeasonRobot(robot->ID), .team = robot->ID % teams + 1});
+}
+void Meet(DailyContest::Day& today, int32_t stage, int32_t round, int32_t group, std::vector<int64_t> sides) {
+  std::ranges::stable_partition(sides, IsAccount);  // a replay has its player on the left
+  today.fights.push_back({.stage = stage, .round = round, .group = group, .sides = std::move(sides)});
+}
+// Those who have won as often fight each other.
+void PairUp(DailyContest::Day& today, int32_t round) {
+  std::ranges::stable_sort(today.entrants, std::greater<>(), &Entrant::points);
+  for (size_t i = 0; i < today.entrants.size(); i += 2) {
+    std::vector<int64_t> sides{today.entrants[i].key};
+    if (i + 1 < today.entrants.size()) sides.push_back(today.entrants[i + 1].key);
+    Meet(today, Info::Audition, round, 0, sides);
+  }
+}
+void SeatTheBest(DailyContest::Day& today) {
+  std::ranges::stable_sort(today.entrants, std::greater<>(), &Entrant::points);
+  constexpr size_t order[seats] = {0, 7, 3, 4, 1, 6, 2, 5};  // the two best can only meet in the final
+  for (int32_t seat = 1; seat <= seats; seat += 2) {
+    auto &one = today.entrants.at(order[seat - 1]), &other = today.entrants.at(order[seat]);
+    one.seat = seat, other.seat = seat + 1;
+    Meet(today, Info::Knockout, 1, seat / 2 + 1, {one.key, other.key});
+  }
+}
+void FightOut(DailyContest::Day& today, int32_t stage, int32_t round) {
+  constexpr size_t remembered = 40;
+  for (auto& fight : today.fights) {
+    if (fight.stage != stage || fight.round != round || fight.winner != 0) continue;
+    fight.winner = fight.sides[0];
+    if (fight.sides.size() > 1) {
+      auto record = Fight(FighterOf(*Find(today, fight.sides[0])), FighterOf(*Find(today, fight.sides[1])));
+      if (record.iswin != 1) fight.winner = fight.sides[1];
+      if (stage == Info::Knockout || IsAccount(fight.sides[0])) fight.record = Shared<PublicDuels>()->duels.Keep(record, remembered);
+    }
+    Find(today, fight.winner)->points += stage == Info::Knockout ? 10 : 1;
+  }
+}
+void MeetNext(DailyContest::Day& today, int32_t round) {
+  std::vector<DailyContest::Fight> won;
+  for (auto& fight : today.fights)
+    if (fight.stage == Info::Knockout && fight.round == round) won.push_back(fight);
+  for (size_t i = 0; i + 1 < won.size(); i += 2)
+    Meet(today, Info::Knockout, round + 1, Info::SemiFinals + won[i].group / 2 % 3, {won[i].winner, won[i + 1].winner});
+}
+
+void SendPrize(Player& player, const char* text, std::vector<std::string> about, const auto& prize, int32_t times = 1) {
+  Email mail{.title = "Mail_Contest_Title", .content = text, .contentParamList = std::move(about)};
+  for (auto& item : prize)
+    if (item) mail.rewardDataList.push_back({item.kind, item.id, item.count * times});
+  SendMail(player, mail);
+}
+void Honour(DailyContest::Day& today) {
+  std::ranges::stable_sort(today.entrants, std::greater<>(), &Entrant::points);
+  Shared<ContestScores> scores;
+  int32_t rank = 0;
+  for (auto& one : today.entrants) {
+    ++rank;
+    if (one.key >= firstRobot) continue;
+    auto& player = Players().at(static_cast<int32_t>(one.key));
+    SetRankScore(player, Rankings::CompetitionRanking, scores->all[one.key] += one.points);
+    auto prize = CompetitionRankRewardTemplateVODataCenter::First([&](auto& row) { return rank <= row.lowerLimit; });
+    if (prize && !LivesHere(player)) SendPrize(player, "Mail_Contest_Rank", {std::to_string(rank)}, prize->items);
+  }
+  int64_t champion = today.entrants.at(0).key;
+  auto name = DuelistOf(champion).name;
+  EachAccount([&](Player& player) {
+    player.Send(14129, GC_TopOne_Info_Msg{.topOne = name});
+    auto& own = player.Get<ContestPlayer>();
+    for (auto& bet : own.bets)
+      if (own.date == today.date && bet.bettingUid == champion)
+        if (auto win = CompetitionbettingTemplateVODataCenter::First([&](auto& row) { return row.bettingType == bet.bettype; }))
+          SendPrize(player, "Mail_Contest_Bet", {name}, std::array<RewardSlot, 1>{win->item}, bet.bettingCount * win->bonusTimes);
+  });
+}
+
+void Take(DailyContest& contest, const Step& step) {
+  auto& today = contest.today;
+  switch (step.status) {
+    case CONTEST_STATUS_SIGNUP: return FillField(today);
+    case CONTEST_STATUS_AUDITION_START_BATTLE: return PairUp(today, step.round);
+    case CONTEST_STATUS_AUDITION_END_BATTLE: return FightOut(today, step.stage, step.round);
+    case CONTEST_STATUS_AUDITION_ALLBATTLE_END: return SeatTheBest(today);
+    case CONTEST_STATUS_BETTING_BUFF:
+      for (auto& one : today.entrants)
+        if (one.seat > 0 && !IsAccount(one.key)) one.buff = DrawBuff();
+      return;
+    case CONTEST_STATUS_ELIMINATE_END_BATTLE: return FightOut(today, step.stage, step.round), MeetNext(today, step.round);
+    case CONTEST_STATUS_ELIMINATE_END: return Honour(today);
+    case CONTEST_STATUS_BEGIN_SETTLEMENT: contest.last = today; return;
+    default: return;
+  }
+}
+Step FollowClock(DailyContest& contest) {
+  static const Step closed{.status = CONTEST_STATUS_BEGIN_SETTLEMENT};
+  int64_t now = MUtils::GetDateTimeByJAVALong(Now() + contest.ahead).Milliseconds();
+  auto steps = Schedule();
+  auto& today = contest.today;
+  auto goOn = [&](int64_t until) {
+    while (today.done < std::ssize(steps) && steps[static_cast<size_t>(today.done)].at <= until) Take(contest, steps[static_cast<size_t>(today.done++)]);
+  };
+  if (today.date != now / day) {
+    goOn(day);  // what was left of that day; in a new world a whole one, so that there is something to look back on
+    today = {.date = now / day};
+  }
+  goOn(now % day);
+  auto present = today.done > 0 ? steps[static_cast<size_t>(today.done - 1)] : closed;
+  present.at = (today.done < std::ssize(steps) ? steps[static_cast<size_t>(today.done)].at : day + steps[0].at) - now % day;
+  return present;
+}
+// The phase, with how long it still takes.
+Step Enter(DailyContest& contest, ContestPlayer& player) {
+  auto present = FollowClock(contest);
+  if (player.date != contest.today.date) player = {.date = contest.today.date};
+  return present;
+}
+
+ContestRoleInfo RoleOf(const Entrant& entrant, const ContestPlayer& player) {
+  auto one = DuelistOf(entrant.key);
+  ContestRoleInfo info{.roleKey = entrant.key, .roleName = one.name, .roleLevel = one.lv, .image = one.image, .battlevalue = one.Power(),
+                       .indexEliminate = entrant.seat, .buffId = entrant.buff, .clickWonderfulCount = entrant.cheers, .bettingCount = entrant.bets};
+  for (auto& hero : one.heroes)
+    info.heroInfoList.push_back({.key = hero.key, .heroId = hero.heroId, .lv = hero.lv, .fightPower = hero.fightPower,
+                                 .pvpbattle = static_cast<uint8_t>(info.heroInfoList.size() + 1), .skinList = hero.skinList});
+  for (auto& bet : player.bets)
+    if (bet.bettingUid == entrant.key) info.betting.push_back(bet);
+  return info;
+}
+bool IsMine(const DailyContest::Fight& fight) { return std::ranges::count(fight.sides, Me().id) > 0; }
+// What the player gets for a round of his; none before it is decided.
+Row<CompetitionRewardTemplateVO> RewardOf(const DailyContest::Day& day, int32_t stage, int32_t round) {
+  auto fight = std::ranges::find_if(day.fights, [&](auto& one) { return IsMine(one) && one.stage == stage && one.round == round; });
+  if (fight == day.fights.end() || fight->winner == 0) return {};
+  return CompetitionRewardTemplateVODataCenter::First(
+      [&](auto& row) { return row.comType == stage && row.comFrequency == round && row.comResult == (fight->winner == Me().id); });
+}
+std::vector<Info> FightsOf(DailyContest::Day& day, const ContestPlayer& player, auto isWanted) {
+  std::vector<Info> fights;
+  for (auto& fight : day.fights) {
+    if (!isWanted(fight)) continue;
+    fights.push_back({.stage = fight.stage, .round = fight.round, .group = fight.group, .winuid = fight.winner, .battleinfoid = fight.record});
+    for (int64_t key : fight.sides) {
+      auto role = RoleOf(*Find(day, key), player);
+      auto reward = key == Me().id ? RewardOf(day, fight.stage, fight.round) : nullptr;
+      role.givereward = reward && player.claimed.contains(reward->comRewardID);
+      fights.back().contestRoleList.push_back(role);
+    }
+  }
+  return fights;
+}
+bool IsKnockout(const DailyContest::Fight& fight) { return fight.stage == Info::Knockout; }
+template <class Message>
+Message ScheduleOf(std::vector<Info> fights) {
+  Message told;
+  for (auto& fight : fights)
+    if (fight.winuid != 0) ++(fight.winuid == Me().id ? told.wincount : told.failcount);
+  if constexpr (requires { told.battleInfoList; }) told.battleInfoList = std::move(fights);
+  else told.histroyEliminateInfoList = std::move(fights);
+  return told;
+}
+void TellMain(DailyContest& contest, ContestPlayer& player) {
+  auto* me = Find(contest.today, Me().id);
+  GC_Get_MainContestInfo_Msg told{.hadsignup = me != nullptr, .teamNum = me ? me->team : 0, .buffId = me ? me->buff : 0,
+                                  .clickWonderfulId = player.cheered, .bettingList = player.bets};
+  for (int32_t team = 1; team <= teams; ++team) told.teamGroupList.push_back({team, std::ranges::count(contest.today.entrants, team, &Entrant::team)});
+  Reply(14102, told);
+  GC_Get_HistroyHigh_Msg best;
+  for (size_t i = 0; i < std::min<size_t>(contest.last.entrants.size(), 3); ++i) best.roleInfo.push_back(RoleOf(contest.last.entrants[i], {}));
+  Reply(14101, best);
+  Reply(14105, GC_Get_Eliminate_Msg{.histroyEliminateInfoList = FightsOf(contest.today, player, IsKnockout)});
+}
+}  // namespace
+
+AT_LOGIN(Shared<DailyContest> contest) {
+  if (!contest->last.entrants.empty()) Reply(14129, GC_TopOne_Info_Msg{.topOne = DuelistOf(contest->last.entrants[0].key).name});
+}
+ON(14100, ContestPlayer& player, Shared<DailyContest> contest) {
+  Enter(*contest, player);
+  TellMain(*contest, player);
+}
+ON(14103) { Reply(14104, GC_Get_ContestOpen_Msg{.isopen = std::ssize(Duelist::Of(Me()).heroes) >= Rules().minHeroCount}); }
+ON(14121, ContestPlayer& player, Shared<DailyContest> contest) {
+  auto now = Enter(*contest, player);
+  Reply(14122, GC_Get_ContestStatus_Msg{.status = static_cast<int32_t>(now.status), .round = now.round, .stage = now.stage, .countdown = now.at});
+}
+ON(14107, ContestPlayer& player, Shared<DailyContest> contest, int32_t team) {
+  auto now = Enter(*contest, player);
+  if (now.status != CONTEST_STATUS_SIGNUP || team < 1 || team > teams || Find(contest->today, Me().id)) throw std::runtime_error("the player can't sign up");
+  contest->today.entrants.push_back({.key = Me().id, .team = team});
+  Reply(14108, GC_ContestSignup_Msg{.teamNum = team});
+}
+
+ON(14110, ContestPlayer& player, Shared<DailyContest> contest) {
+  Enter(*contest, player);
+  GC_Get_SignupRoleList_Msg told{.bettingCount = Rules().bettingTimes - player.Bets()};
+  for (auto& one : contest->today.entrants)
+    if (one.seat > 0) told.signupRoleInfo.push_back(RoleOf(one, player));
+  Reply(14111, told);
+}
+ON(14109, ContestPlayer& player, Shared<DailyContest> contest, int64_t key, int32_t type) {
+  auto now = Enter(*contest, player);
+  auto* one = Find(contest->today, key);
+  auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv);
+  bool isCommon = type == ContestBetting::COMMON_BET, isAllowed = isCommon || (type == ContestBetting::ADVANCE_BET && vip && vip->goldBetting == 1);
+  if (now.status != CONTEST_STATUS_BETTING_BUFF || !one || one->seat == 0 || !isAllowed || player.Bets() >= Rules().bettingTimes)
+    throw std::runtime_error("the player can't bet");
+  if (!(isCommon ? Pay({ItemKinds::Silver, 0, Rules().ordinaryBettingGold}) : Pay({ItemKinds::Diamond, 0, Rules().seniorBettingGold})))
+    throw std::runtime_error("the player can't pay the bet");
+  auto bet = std::ranges::find_if(player.bets, [&](auto& made) { return made.bettingUid == key && made.bettype == type; });
+  if (bet == player.bets.end()) bet = player.bets.insert(bet, {.bettingUid = key, .bettype = type});
+  ++bet->bettingCount, ++one->bets;
+  Reply(14120, GC_Contest_Betting_Msg{.bettingCount = Rules().bettingTimes - player.Bets(), .betting = *bet});
+}
+ON(14125, ContestPlayer& player, Shared<DailyContest> contest) {
+  auto now = Enter(*contest, player);
+  auto* me = Find(contest->today, Me().id);
+  if (now.status != CONTEST_STATUS_BETTING_BUFF || !me || me->seat == 0 || me->buff != 0) throw std::runtime_error("the player has nothing to draw");
+  me->buff = DrawBuff();
+  Reply(14126, GC_Select_Buff_Msg{.buffId = me->buff});
+}
+
+ON(14112, ContestPlayer& player, Shared<DailyContest> contest) {
+  auto now = Enter(*contest, player);
+  auto& today = contest->today;
+  auto told = ScheduleOf<GC_Get_SelfScheduleInfo_Msg>(FightsOf(today, player, IsMine));
+  auto* me = Find(today, Me().id);
+  auto& fights = told.battleInfoList;
+  if (me && fights.empty()) fights.push_back({.stage = Info::Audition, .round = 1, .contestRoleList = {RoleOf(*me, player)}});  // is still to come
+  bool isSeated = std::ranges::any_of(today.entrants, [](auto& one) { return one.seat > 0; });
+  bool hasLost = !fights.empty() && fights.back().stage == Info::Knockout && fights.back().winuid != 0 && fights.back().winuid != Me().id;
+  told.isout = me && ((isSeated && me->seat == 0) || hasLost);
+  Reply(14113, told);
+}
+ON(14123, ContestPlayer& player, Shared<DailyContest> contest, int32_t stage, int32_t round) {
+  Enter(*contest, player);
+  auto row = RewardOf(contest->today, stage, round);
+  if (!row || !player.claimed.insert(row->comRewardID).second) throw std::runtime_error("there is no reward");
+  Give(row->reward);
+  GC_Sys_Reward_Msg shown;
+  shown.rewardList.push_back(Make<RewardData>(RewardData{row->reward.kind, row->reward.id, row->reward.count}));
+  Reply(13400, shown);
+  Reply(14124, Done{});
+}
+
+ON(14116, ContestPlayer& player, Shared<DailyContest> contest) {
+  Enter(*contest, player);
+  Reply(14117, GC_Get_LastContest_Msg{.histroyEliminateInfoList = FightsOf(contest->last, {}, IsKnockout)});
+}
+ON(14118, ContestPlayer& player, Shared<DailyContest> contest) {
+  Enter(*contest, player);
+  Reply(14119, ScheduleOf<GC_Get_SelfContest_Msg>(FightsOf(contest->last, {}, IsMine)));
+}
+ON(14127, ContestPlayer& player, Shared<DailyContest> contest, int64_t key) {
+  auto now = Enter(*contest, player);
+  auto* one = Find(contest->last, key);
+  bool isTime = now.status == CONTEST_STATUS_SIGNUP || now.status == CONTEST_STATUS_BEGIN_SETTLEMENT;
+  if (!isTime || !one || player.cheered != 0) throw std::runtime_error("the player can't cheer him");
+  player.cheered = key, ++one->cheers;
+  Reply(14128, Done{});
+}

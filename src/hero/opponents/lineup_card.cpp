@@ -1,0 +1,23 @@
+#include "hero/opponents/lineup_card.h"
+
+#include "core/localization.h"
+
+COMPONENT(ArenaHeroItemCtrl, UISuperGridItemCtrl);
+COMPONENT(LineUpCardCtrl, Component);
+
+void ArenaHeroItemCtrl::Show() {
+  if (auto row = HeroTemplateVODataCenter::GetTemplateVO(data.heroId, true)) heroPortrait->SetPortrait(row, data.skinList, data.fightPower, 0, data.lv);
+}
+
+void LineUpCardCtrl::Show(const ArenaInfo& player) {
+  int64_t power = 0;
+  for (auto& hero : player.arenaHeroList) power += hero.fightPower;
+  nameLabel->markup = clubLabel->markup = false;
+  nameLabel->SetText(player.name);
+  lvLabel->SetText(Str("LV.", player.lv));
+  powerLabel->SetText(std::to_string(power));
+  clubLabel->SetText(player.clubName.empty() ? NorvikLocalization::Get("role_no_club") : player.clubName);
+  headImage->SetImage(player.image);
+  beastLockMark->SetActive(player.godBeast.petId < 1);
+  heroListGrid->SetInfoList(player.arenaHeroList, heroCell);
+}

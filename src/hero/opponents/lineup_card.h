@@ -1,0 +1,24 @@
+#pragma once
+#include "hero/hero_portrait.h"
+#include "hero/opponents/arena_records.h"
+#include "ui/super_grid.h"
+
+class ArenaHeroItemCtrl : public UISuperGridCell<ArenaHeroInfo> {
+ public:
+  CHILD(HeroPortraitCtrl, heroPortrait);
+  void Show() override;
+};
+
+// Another player with the heroes that he sent.
+class LineUpCardCtrl : public Component {
+ public:
+  CHILD(Label, nameLabel);
+  CHILD(Label, lvLabel);
+  CHILD(Label, powerLabel);
+  CHILD(Label, clubLabel);
+  CHILD(UIImageCtrl, headImage);
+  CHILD(SceneObject, beastLockMark);  // he has no pet
+  CHILD(UISuperGrid, heroListGrid);
+  TEMPLATE(ArenaHeroItemCtrl, heroCell);
+  void Show(const ArenaInfo& player);
+};

@@ -1,0 +1,227 @@
+#include "pvp/contest/contest.h"
+
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "core/timer_schedule.h"
+#include "net/data_bus.h"
+#include "net/server_time.h"
+#include "player/function_switches.h"
+#include "player/functions.h"
+#include "player/go_to.h"
+#include "player/role_data_center.h"
+#include "ui/panel.h"
+
+using enum EmCompetitionStatus;
+using NorvikLocalization::Get;
+using namespace CompetitionDataCenter;
+
+void ContestCGMessage::CG_Get_MainContestInfo(bool needWait) { Send(14100, needWait); }
+void ContestCGMessage::CG_Get_ContestOpen(bool needWait) { Send(14103, needWait); }
+void ContestCGMessage::CG_ContestSignup(int32_t teamNum, bool needWait) { Send(14107, needWait, teamNum); }
+void ContestCGMessage::CG_Contest_Betting(int64_t uid, int32_t bettingtype, bool needWait) { Send(14109, needWait, uid, bettingtype); }
+void ContestCGMessage::CG_Get_SignupRoleList(bool needWait) { Send(14110, needWait); }
+void ContestCGMessage::CG_Get_SelfScheduleInfo(bool needWait) { Send(14112, needWait); }
+void ContestCGMessage::CG_Get_LastContest(bool needWait) { Send(14116, needWait); }
+void ContestCGMessage::CG_Get_SelfContest(bool needWait) { Send(14118, needWait); }
+void ContestCGMessage::CG_Get_ContestStatus(bool needWait) { Send(14121, needWait); }
+void ContestCGMessage::CG_Get_ContestReward(int32_t stage, int32_t round, bool needWait) { Send(14123, needWait, stage, round); }
+void ContestCGMessage::CG_Select_Buff(bool needWait) { Send(14125, needWait); }
+void ContestCGMessage::CG_Click_Wonderful(int64_t clickWonderfulId, bool needWait) { Send(14127, needWait, clickWonderfulId); }
+
+ArenaInfo ContestRoleInfo::Card() const {
+  return {.roleKey = roleKey, .name = roleName, .image = image, .lv = roleLevel, .vipLevel = roleVip, .fightPower = battlevalue,
+          .clubName = clubName, .clubFlag = clubFlag, .godBeast = {.petId = petId}, .arenaHeroList = heroInfoList};
+}
+int64_t ContestRoleInfo::Power() const {
+  int64_t power = 0;
+  for (auto& hero : heroInfoList) power += hero.fightPower;
+  return power;
+}
+const ContestRoleInfo* ContestBattleInfo::Winner() const {
+  auto winner = std::ranges::find(contestRoleList, winuid, &ContestRoleInfo::roleKey);
+  return winuid == 0 || winner == contestRoleList.end() ? nullptr : &*winner;
+}
+
+namespace CompetitionDataCenter {
+EmCompetitionStatus Status() { return contest->contestStatus ? static_cast<EmCompetitionStatus>(contest->contestStatus->status) : NONE; }
+int RoundNum() { return contest->contestStatus ? contest->contestStatus->round : 0; }
+bool HasSignUp() { return contest->mainMsg && contest->mainMsg->hadsignup == 1; }
+int BuffId() { return contest->mainMsg ? contest->mainMsg->buffId : 0; }
+bool AmIInTop8() {
+  auto isMe = [](auto& role) { return role.roleKey == Session::roleKey; };
+  return std::ranges::any_of(contest->knockout, [&](auto& fight) { return std::ranges::any_of(fight.contestRoleList, isMe); });
+}
+bool IsBetweenContests() { return Status() == CONTEST_STATUS_SIGNUP || Status() == CONTEST_STATUS_BEGIN_SETTLEMENT; }
+Fightstate GetFightstate() {
+  auto status = Status();
+  if (status >= CONTEST_STATUS_SIGNUP_END && status <= CONTEST_STATUS_AUDITION_END) return InAudition;
+  return status >= CONTEST_STATUS_ELIMINATE_START_BATTLE && status <= CONTEST_STATUS_ELIMINATE_END ? InKnockout : NoFight;
+}
+std::string GetCurFightstateDes() {
+  bool isFought = Status() == CONTEST_STATUS_AUDITION_START_BATTLE || Status() == CONTEST_STATUS_AUDITION_END_BATTLE;
+  switch (GetFightstate()) {
+    case NoFight: return Get("CommonLabel_none");
+    case InAudition: return isFought ? GetFightStateDes(InAudition, RoundNum()) : Get("Competition_state_audition_End");
+    default: return GetFightStateDes(InKnockout, std::min(RoundNum(), 3));
+  }
+}
+std::string GetFightStateDes(int stage, int round) {
+  if (stage == NoFight) return "";
+  if (stage == InAudition) return Get("Competition_state_audition") + MUtils::Format(Get("Competition_state_roundx"), round);
+  constexpr const char* rounds[] = {"Competition_knockoutBattle_four", "Competition_knockoutBattle_half", "Competition_knockoutBattle_finals"};
+  return round >= 1 && round <= 3 ? Get(rounds[round - 1]) : "";
+}
+std::string GetBuffTips(int buffID) {
+  constexpr int helps = 1;
+  auto row = CompetitionBuffTemplateVODataCenter::GetTemplateVO(buffID, true);
+  return row ? MUtils::Format(Get("Competition_Buff_Des"), row->libraryId == helps ? "+" : "-", MUtils::Format("{0:0.00}", row->buffId / 100.0)) : "";
+}
+Bets BetsOn(const std::vector<ContestBetting>& bets, int64_t roleKey) {
+  Bets sum;
+  for (auto& bet : bets)
+    if (bet.bettingUid == roleKey) (bet.bettype == ContestBetting::COMMON_BET ? sum.common : sum.advanced) += bet.bettingCount;
+  return sum;
+}
+const CompetitionConstantsTemplateVO& Rules() {
+  static const CompetitionConstantsTemplateVO none;
+  auto row = CompetitionConstantsTemplateVODataCenter::GetTemplateVO(1, true);
+  return row ? *row : none;
+}
+void AskWhetherOpen() {
+  constexpr int function = 93;
+  if (!FunctionOpenMgr::CheckFunctionOffByGM(function) && RoleDataCenter::IsFunctionOpened(function)) ContestCGMessage::CG_Get_ContestOpen(true);
+}
+std::string PhaseText() {
+  static const std::map<EmCompetitionStatus, const char*> texts = {
+      {CONTEST_STATUS_SIGNUP, "Competition_battleIsReadyTOBegin"},
+      {CONTEST_STATUS_SIGNUP_END, "Competition_battleIsReadyTOBegin"},
+      {CONTEST_STATUS_AUDITION_START_BATTLE, "Competition_STATUS_AUDITION_START_BATTLE_RoundX"},
+      {CONTEST_STATUS_AUDITION_END_BATTLE, "Competition_STATUS_AUDITION_END_BATTLE"},
+      {CONTEST_STATUS_AUDITION_ALLBATTLE_END, "Competition_CONTEST_STATUS_AUDITION_ALLBATTLE_END"},
+      {CONTEST_STATUS_BETTING_BUFF, "Competition_STATUS_BETTING_BUFF"},
+      {CONTEST_STATUS_ELIMINATE_START_BATTLE, "Competition_STATUS_ELIMINATE_START_BATTLE_RoundX"},
+      {CONTEST_STATUS_ELIMINATE_END_BATTLE, "Competition_STATUS_ELIMINATE_END_BATTLE"},
+      {CONTEST_STATUS_ELIMINATE_END, "Competition_STATUS_CONTEST_STATUS_ELIMINATE_END"},
+      {CONTEST_STATUS_BEGIN_SETTLEMENT, "Competition_STATUS_FREE"}};
+  auto text = texts.find(Status());
+  return text == texts.end() ? "" : MUtils::Format(Get(text->second), RoundNum());
+}
+
+// To the player's own fights while there are any.
+static void OpenPanel() {
+  enum { MainField, MyFights };
+  bool hasFights = HasSignUp() && Status() != NONE && Status() != CONTEST_STATUS_BETTING_BUFF && Status() != CONTEST_STATUS_BEGIN_SETTLEMENT;
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::CompetitionPanel, Args::Of<int>(hasFights ? MyFights : MainField));
+}
+LEADS_TO(UIPanelDefine::CompetitionPanel, [](const Args&) {
+  if (contest->mainMsg) return OpenPanel(), true;
+  contest->isOpenningPanel = true;
+  ContestCGMessage::CG_Get_ContestStatus(true);
+  ContestCGMessage::CG_Get_MainContestInfo(true);
+  return true;
+});
+
+constexpr const char* checkState = "CompetitcionCheckState";
+[[maybe_unused]] static const bool stopsAtLeave = (Session::AtLeave().push_back([] { TimerSchedule::RemoveSchedule(checkState); }), true);
+}  // namespace CompetitionDataCenter
+
+namespace ContestGCHandler {
+using DynamicDataCenter::ReceiveData;
+using enum EmDataType;
+
+static void GC_Get_MainContestInfo(const GC_Get_MainContestInfo_Msg& message) {
+  contest->mainMsg = message;
+  if (std::exchange(contest->isOpenningPanel, false)) OpenPanel();
+  ReceiveData(Competition_SignState);
+}
+static void GC_Get_HistroyHigh(const GC_Get_HistroyHigh_Msg& message) {
+  contest->top3Yesterday = message.roleInfo;
+  ReceiveData(Competition_YesterdayTop3);
+}
+static void GC_Get_ContestOpen(const GC_Get_ContestOpen_Msg& message) {
+  contest->isMeetCondition = message.isopen == 1;
+  ReceiveData(Competition_MeetCondition);
+}
+static void GC_Get_Eliminate(const GC_Get_Eliminate_Msg& message) {
+  contest->knockout = message.histroyEliminateInfoList;
+  std::ranges::stable_sort(contest->knockout, {}, &ContestBattleInfo::group);
+  ReceiveData(Competition_TodayKnockout);
+}
+static void GC_ContestSignup(const GC_ContestSignup_Msg&) {
+  if (contest->mainMsg) contest->mainMsg->hadsignup = 1;
+  ReceiveData(Competition_SignState);
+  UIPopTipsManager::PopText(Get("Competition_signup_success"));
+  UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::CompetitionSignUpPanel);
+}
+static void GC_Get_SignupRoleList(const GC_Get_SignupRoleList_Msg& message) {
+  contest->betRoleInfoList = message.signupRoleInfo;
+  contest->bettingCount = message.bettingCount;
+  ReceiveData(Competition_BetRoleInfo);
+}
+static void GC_Contest_Betting(const GC_Contest_Betting_Msg& message) {
+  contest->bettingCount = message.bettingCount;
+  if (contest->mainMsg) {
+    auto& bets = contest->mainMsg->bettingList;
+    auto same = std::ranges::find_if(bets, [&](auto& bet) { return bet.bettingUid == message.betting.bettingUid && bet.bettype == message.betting.bettype; });
+    same == bets.end() ? bets.push_back(message.betting) : void(*same = message.betting);
+  }
+  DynamicDataCenter::ReceiveSubData(Competition_BetStatus);  // only views that are open now hear of it
+}
+static void GC_Get_SelfScheduleInfo(const GC_Get_SelfScheduleInfo_Msg& message) {
+  contest->myCurBattleInfo = message;
+  ReceiveData(Competition_MyBattleData);
+}
+static void GC_Get_LastContest(const GC_Get_LastContest_Msg& message) {
+  contest->historyKnockout = message.histroyEliminateInfoList;
+  std::ranges::stable_sort(contest->historyKnockout, {}, &ContestBattleInfo::group);
+  ReceiveData(Competition_HistoryKnockout);
+}
+static void GC_Get_SelfContest(const GC_Get_SelfContest_Msg& message) {
+  contest->myhistroyEliminateInfo = message;
+  ReceiveData(Competition_MyHistory);
+}
+static void GC_Get_ContestStatus(const GC_Get_ContestStatus_Msg& message) {
+  constexpr int64_t grace = 3000;
+  contest->contestStatus = message;
+  int64_t wait = std::max<int64_t>(message.countdown, 0) + grace;
+  contest->nextCheckAt = SystemDataCenter::Now() + wait;
+  TimerSchedule::AddSchedule(checkState, [] { ContestCGMessage::CG_Get_ContestStatus(true); }, wait);
+  ReceiveData(Competition_Status);
+}
+struct GC_Get_ContestReward_Msg {
+  int32_t feedback = 0;
+  Extension extension;
+};
+struct GC_Click_Wonderful_Msg {
+  int32_t feedback = 0;
+  Extension extension;
+};
+static void GC_Get_ContestReward(const GC_Get_ContestReward_Msg&) { ContestCGMessage::CG_Get_SelfScheduleInfo(true); }
+static void GC_Click_Wonderful(const GC_Click_Wonderful_Msg&) { ContestCGMessage::CG_Get_MainContestInfo(true); }  // it is counted
+static void GC_Select_Buff(const GC_Select_Buff_Msg& message) {
+  if (contest->mainMsg) contest->mainMsg->buffId = message.buffId;
+  ReceiveData(Competition_Buff);
+}
+static void GC_TopOne_Info(const GC_TopOne_Info_Msg& message) { contest->topOne = message.topOne; }
+}  // namespace ContestGCHandler
+
+MESSAGES(ContestGCMessage);
+void ContestGCMessage::CollectObservers() {
+  using namespace ContestGCHandler;
+  On(14101, GC_Get_HistroyHigh);
+  On(14102, GC_Get_MainContestInfo);
+  On(14104, GC_Get_ContestOpen);
+  On(14105, GC_Get_Eliminate);
+  On(14108, GC_ContestSignup);
+  On(14111, GC_Get_SignupRoleList);
+  On(14113, GC_Get_SelfScheduleInfo);
+  On(14117, GC_Get_LastContest);
+  On(14119, GC_Get_SelfContest);
+  On(14120, GC_Contest_Betting);
+  On(14122, GC_Get_ContestStatus);
+  On(14124, GC_Get_ContestReward);
+  On(14126, GC_Select_Buff);
+  On(14128, GC_Click_Wonderful);
+  On(14129, GC_TopOne_Info);
+}

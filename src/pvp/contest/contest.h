@@ -1,0 +1,68 @@
+#pragma once
+#include "core/per_player.h"
+#include "engine/component.h"
+#include "pvp/contest/contest_messages.h"
+#include "staticdata/world/contest.h"
+
+enum class EmCompetitionStatus {
+  NONE = -2,  // the server hasn't said
+  CONTEST_STATUS_SIGNUP = 1,
+  CONTEST_STATUS_SIGNUP_END,
+  CONTEST_STATUS_AUDITION_START_BATTLE,
+  CONTEST_STATUS_AUDITION_END_BATTLE,
+  CONTEST_STATUS_AUDITION_ALLBATTLE_END,
+  CONTEST_STATUS_AUDITION_END,
+  CONTEST_STATUS_BETTING_BUFF,
+  CONTEST_STATUS_ELIMINATE_START_BATTLE,
+  CONTEST_STATUS_ELIMINATE_END_BATTLE,
+  CONTEST_STATUS_ELIMINATE_END,
+  CONTEST_STATUS_BEGIN_SETTLEMENT,
+  CONTEST_STATUS_CLOSE = 100
+};
+
+// The daily contest: players sign up, fight eight rounds, and the best eight of them a knockout, on which everybody may bet. The
+// server says how far it is; the client only asks again when a phase ends.
+namespace CompetitionDataCenter {
+struct Contest {
+  bool isMeetCondition = false;  // the player may take part
+  std::optional<GC_Get_MainContestInfo_Msg> mainMsg;
+  std::optional<GC_Get_ContestStatus_Msg> contestStatus;
+  int64_t nextCheckAt = 0;  // server time: a little after the phase's end
+  std::string topOne;       // the champion's name
+  std::vector<ContestRoleInfo> top3Yesterday;
+  std::vector<ContestBattleInfo> knockout, historyKnockout;  // of today and yesterday, by their groups
+  std::optional<GC_Get_SelfScheduleInfo_Msg> myCurBattleInfo;
+  std::optional<GC_Get_SelfContest_Msg> myhistroyEliminateInfo;
+  int32_t bettingCount = 0;  // bets that are left
+  std::vector<ContestRoleInfo> betRoleInfoList;
+  int32_t signupIndex = 0;       // the chosen team
+  bool isOpenningPanel = false;  // once the main info is there
+};
+inline PerPlayer<Contest> contest;
+
+EmCompetitionStatus Status();
+int RoundNum();
+bool HasSignUp();
+int BuffId();          // the player's own; 0: none
+bool AmIInTop8();
+bool IsBetweenContests();  // from the settlement to the end of the sign-up, when yesterday's results can be seen
+enum Fightstate { NoFight, InAudition, InKnockout };
+Fightstate GetFightstate();
+std::string GetCurFightstateDes();
+std::string GetFightStateDes(int stage, int round);
+std::string GetBuffTips(int buffID);
+struct Bets {
+  int common = 0, advanced = 0;
+};
+Bets BetsOn(const std::vector<ContestBetting>& bets, int64_t roleKey);
+const CompetitionConstantsTemplateVO& Rules();
+void AskWhetherOpen();      // and, if the player may take part, how far the contest is
+std::string PhaseText();    // what happens now; empty when there is nothing to say
+}  // namespace CompetitionDataCenter
+
+// A page of the contest's panel.
+class ContestPage : public Component {
+ public:
+  virtual void Ask() = 0;   // when the player turns to it, and when the contest has gone on
+  virtual void Show() = 0;  // then, and whenever the server has said something about the contest
+};

@@ -1,0 +1,115 @@
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "player/role_data_center.h"
+#include "pvp/contest/contest_bracket.h"
+#include "staticdata/commerce/vip.h"
+#include "staticdata/static_data_center.h"
+#include "ui/item_tips.h"
+#include "ui/panel.h"
+#include "ui/purse.h"
+
+using NorvikLocalization::Get;
+using namespace CompetitionDataCenter;
+
+namespace {
+// A seat of the best eight, with all bets on who sits there and the player's own.
+class CompetitionBetItemCtrl : public Component {
+ public:
+  CHILD(CompetitionRoleCtrl, role);
+  CHILD(SceneObject, betObj);  // what only somebody has
+  CHILD(Label, alreadyBetRoleNum);
+  CHILD(SceneObject, alreadyBetobj);
+  CHILD(Label, alreadyBetCostGold);
+  CHILD(Label, alreadyBetCostDiamond);
+  CHILD(UIImageCtrl, buffimage);
+
+  void SetInfo(const ContestRoleInfo* info) {
+    info_ = info ? *info : ContestRoleInfo();
+    role->SetData(info, BracketPlaceCtrl::Open);
+    betObj->SetActive(info);
+    auto own = BetsOn(info_.betting, info_.roleKey);
+    alreadyBetRoleNum->SetText(std::to_string(info_.bettingCount));
+    alreadyBetobj->SetActive(own.common + own.advanced > 0);
+    alreadyBetCostGold->SetText(std::to_string(own.common * Rules().ordinaryBettingGold));
+    alreadyBetCostDiamond->SetText(std::to_string(own.advanced * Rules().seniorBettingGold));
+    auto buff = info_.buffId > 0 ? CompetitionBuffTemplateVODataCenter::GetTemplateVO(info_.buffId, true) : nullptr;
+    buffimage->Owner().SetActive(buff != nullptr);
+    if (buff) buffimage->SetImage(buff->buffImageID);
+  }
+  void ClickBetButtonClick() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::CompetitionBetChooseType, Args::Of(info_)); }
+  void OnBuffClick() { UICommonTipsPanel::Show(GetBuffTips(info_.buffId), &buffimage->Owner()); }
+
+ private:
+  ContestRoleInfo info_;
+};
+COMPONENT(CompetitionBetItemCtrl, Component, ClickBetButtonClick, OnBuffClick);
+
+class CompetitionBetPanel : public UIPanelCtrlBase {
+ public:
+  CHILDREN(CompetitionBetItemCtrl, betItemList, 8);
+  CHILD(Label, remainBetTimesLabel);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    ContestCGMessage::CG_Get_SignupRoleList(true);
+    Follow(EmDataType::Competition_BetRoleInfo, &CompetitionBetPanel::ShowBetRoleInfo, false);
+    Follow(EmDataType::Competition_BetStatus, &CompetitionBetPanel::ShowBetResult, false);
+    ShowBetRoleInfo();
+  }
+
+ private:
+  void ShowBetRoleInfo() {
+    auto& roles = contest->betRoleInfoList;
+    for (size_t i = 0; i < betItemList.size(); ++i) {
+      auto role = std::ranges::find(roles, static_cast<int>(i) + 1, &ContestRoleInfo::indexEliminate);
+      betItemList[i]->SetInfo(role == roles.end() ? nullptr : &*role);
+    }
+    remainBetTimesLabel->SetText(Str(contest->bettingCount, "/", Rules().bettingTimes));
+  }
+  void ShowBetResult() {
+    ContestCGMessage::CG_Get_SignupRoleList(true);
+    UIPopTipsManager::PopText(Get("Competition_Bet_Success"));
+  }
+};
+COMPONENT(CompetitionBetPanel, UIPanelCtrlBase);
+PANEL(CompetitionBetPanel, UIPanelDefine::CompetitionBetPanel);
+
+// For gold or for diamonds. Opened with the ContestRoleInfo of who is bet on.
+class CompetitionChooseBetTypePanel : public UIPanelCtrlBase {
+ public:
+  CHILD(Label, betRoleLable);
+  CHILD(Label, alreadyBetLabel);
+  CHILD(Label, remainBetTimesLabel);
+  CHILD(Label, costCoinLabel);
+  CHILD(Label, costDiamondLabel);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    auto role = args.Get<ContestRoleInfo>(0);
+    auto own = BetsOn(contest->mainMsg ? contest->mainMsg->bettingList : role.betting, role.roleKey);
+    uID_ = role.roleKey;
+    betRoleLable->markup = false;
+    betRoleLable->SetText(MUtils::Format(Get("Competition_YouCanBet_Choose"), role.roleName));
+    alreadyBetLabel->SetText(MUtils::Format(Get("Competition_AlreadyBet_DiamondX_GoldY"), own.common, own.advanced));
+    remainBetTimesLabel->SetText(Str(contest->bettingCount, "/", Rules().bettingTimes));
+    costCoinLabel->SetText(std::to_string(Rules().ordinaryBettingGold));
+    costDiamondLabel->SetText(std::to_string(Rules().seniorBettingGold));
+  }
+  void OnCoinBetClick() { Bet(ContestBetting::COMMON_BET, {ItemKinds::Silver, 0, Rules().ordinaryBettingGold}); }
+  void OnDiamondBetClick() {
+    auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(RoleDataCenter::Info().vipLv);
+    if (!vip || vip->goldBetting != 1) return UIPopTipsManager::PopText(Get("competition_bet_vip_tips"));
+    Bet(ContestBetting::ADVANCE_BET, {ItemKinds::Diamond, 0, Rules().seniorBettingGold});
+  }
+
+ private:
+  void Bet(ContestBetting::Type type, const RewardSlot& price) {
+    if (CanPay(price)) ContestCGMessage::CG_Contest_Betting(uID_, type, true);
+    CloseClick();
+  }
+  int64_t uID_ = 0;
+};
+COMPONENT(CompetitionChooseBetTypePanel, UIPanelCtrlBase, OnCoinBetClick, OnDiamondBetClick);
+PANEL(CompetitionChooseBetTypePanel, UIPanelDefine::CompetitionBetChooseType);
+}  // namespace

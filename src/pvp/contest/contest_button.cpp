@@ -1,0 +1,63 @@
+#include "core/localization.h"
+#include "net/data_bus.h"
+#include "net/server_time.h"
+#include "net/server_timer.h"
+#include "pvp/contest/contest.h"
+#include "ui/anim_center.h"
+#include "ui/panel.h"
+
+using namespace CompetitionDataCenter;
+
+namespace {
+// The contest's button in the city: it pops up while the player can sign up, and while there are fights.
+class CompetitionMainUICtrl : public Component {
+ public:
+  CHILD(Label, noticeLabel);
+  SETTING(float, flyTime, 0.3f);
+
+  void OnCreate() override {
+    Owner().scale = glm::vec3(0);
+    AskWhetherOpen();
+    auto& rules = Rules();
+    constexpr int fights = 11;
+    CheckDaily("checkTimeOnSignUp", rules.signupStart);
+    CheckDaily("checkTimeOnSignOver", rules.signupEnd);
+    CheckDaily("checkTimeOnBattleBegin", rules.auditionStart);
+    CheckDaily("checkTimeOnBattleEnd", rules.auditionStart + fights * rules.roundTime);
+    for (auto type : followed) DynamicDataCenter::RequestData(type, Bound(this, &CompetitionMainUICtrl::Refresh));
+    DynamicDataCenter::RequestData(EmDataType::Competition_MeetCondition, Bound(this, &CompetitionMainUICtrl::OnConditionStateReceive));
+  }
+  void OnDestroyed() override {
+    for (auto type : followed) DynamicDataCenter::RemoveCallBack(type, Bound(this, &CompetitionMainUICtrl::Refresh));
+    DynamicDataCenter::RemoveCallBack(EmDataType::Competition_MeetCondition, Bound(this, &CompetitionMainUICtrl::OnConditionStateReceive));
+  }
+  void OnClick() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::CompetitionPanel); }
+
+ private:
+  static constexpr EmDataType followed[] = {EmDataType::Competition_Status, EmDataType::Competition_SignState};
+
+  // A minute after the moment, when the server has surely gone on.
+  static void CheckDaily(const std::string& key, int timeOfDay) {
+    constexpr int64_t day = 86'400'000, minute = 60'000;
+    int64_t now = SystemDataCenter::GetServerDateTime().Milliseconds();
+    int64_t moment = now - now % day + (timeOfDay / minute + 1) * minute;
+    if (now > moment) moment += day;
+    ServerTimer::AddExecuteTimeList(
+        key, [](double left, auto&) { if (left <= 0) AskWhetherOpen(); }, DateTime::At(moment), day / 1000, false);
+  }
+  void OnConditionStateReceive(const Args&) {
+    if (!contest->isMeetCondition) return;
+    ContestCGMessage::CG_Get_MainContestInfo(true);
+    ContestCGMessage::CG_Get_ContestStatus(true);
+  }
+  void Refresh(const Args&) {
+    bool canSignUp = contest->mainMsg && Status() == EmCompetitionStatus::CONTEST_STATUS_SIGNUP && !HasSignUp();
+    bool isFought = contest->mainMsg && GetFightstate() != NoFight, isWanted = canSignUp || isFought;
+    if (isWanted) noticeLabel->SetText(NorvikLocalization::Get(canSignUp ? "Compeition_IWantSignUp" : "Compeition_isFighting"));
+    if (std::exchange(isShown_, isWanted) != isWanted)
+      UIAnimCenter::StartAnim(this, &Owner(), glm::vec3(isWanted ? 1 : 0), CurveMethod::Scale_EastOut, flyTime);
+  }
+  bool isShown_ = false;
+};
+COMPONENT(CompetitionMainUICtrl, Component, OnClick);
+}  // namespace

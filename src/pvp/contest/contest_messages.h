@@ -1,0 +1,147 @@
+#pragma once
+#include "hero/opponents/arena_records.h"
+
+// What the player has staked on one contestant.
+struct ContestBetting {
+  enum Type { COMMON_BET = 1, ADVANCE_BET };  // for gold and for diamonds
+  int64_t bettingUid = 0;
+  int32_t bettype = 0;
+  int32_t bettingCount = 0;
+  Extension extension;
+};
+struct ContestTeamGroup {
+  int32_t teamGroup = 0;
+  int64_t teamGroupCount = 0;  // who has signed up for it
+  Extension extension;
+};
+struct ContestRoleInfo {
+  int64_t roleKey = 0;  // 0: nobody
+  std::string roleName;
+  std::string clubName, clubFlag;
+  int32_t roleLevel = 0;
+  int32_t roleVip = 0;
+  int32_t image = 0;
+  int64_t battlevalue = 0;     // power
+  int32_t indexEliminate = 0;  // the seat among the best eight, from 1
+  uint8_t isBuff = 0, buffType = 0;
+  int32_t buffId = 0;  // 0: none
+  int32_t showBuleVipState = 0, showBuleVipLevel = 0, showYellowVipState = 0, showYellowVipLevel = 0;
+  int32_t petId = 0, petFashionDressId = 0;
+  int32_t clickWonderfulCount = 0;  // cheers
+  int32_t givereward = 0;           // 1: has taken the reward of the fight that this stands in
+  int32_t bettingCount = 0;         // all bets on him
+  std::vector<ArenaHeroInfo> heroInfoList;
+  std::vector<ContestBetting> betting;  // the player's own
+  Extension extension;
+
+  ArenaInfo Card() const;  // as RoleOwnHeroPanel shows players
+  int64_t Power() const;   // of the heroes
+};
+struct ContestBattleInfo {
+  enum Stage { Audition = 1, Knockout };
+  enum Group { SemiFinals = 5, Final = 7 };  // of the knockout: 1 to 4 are the quarter-finals, the winners of 1 and 2 meet in 5
+  int32_t stage = 0;
+  int32_t round = 0;
+  int32_t group = 0;
+  int64_t winuid = 0;        // 0: it isn't decided
+  int64_t battleinfoid = 0;  // of the replay
+  std::vector<ContestRoleInfo> contestRoleList;  // one or two
+  Extension extension;
+  const ContestRoleInfo* Winner() const;
+};
+
+struct GC_Get_HistroyHigh_Msg {
+  int32_t feedback = 0;
+  std::vector<ContestRoleInfo> roleInfo;  // the best first
+  Extension extension;
+};
+struct GC_Get_MainContestInfo_Msg {
+  int32_t feedback = 0;
+  int32_t hadsignup = 0;
+  int32_t herocount = 0;
+  int32_t teamNum = 0;
+  int32_t buffId = 0;
+  int64_t clickWonderfulId = 0;  // whom the player has cheered today
+  std::vector<ContestBetting> bettingList;
+  std::vector<ContestTeamGroup> teamGroupList;
+  Extension extension;
+};
+struct GC_Get_ContestOpen_Msg {
+  int32_t feedback = 0;
+  int16_t isopen = 0;
+  Extension extension;
+};
+struct GC_Get_Eliminate_Msg {
+  int32_t feedback = 0;
+  std::vector<ContestBattleInfo> histroyEliminateInfoList;
+  Extension extension;
+};
+struct GC_ContestSignup_Msg {
+  int32_t feedback = 0;
+  int32_t teamNum = 0;
+  Extension extension;
+};
+struct GC_Get_SignupRoleList_Msg {
+  int32_t feedback = 0;
+  int32_t bettingCount = 0;  // bets that are left
+  std::vector<ContestRoleInfo> signupRoleInfo;
+  Extension extension;
+};
+struct GC_Get_SelfScheduleInfo_Msg {
+  int32_t feedback = 0;
+  int32_t wincount = 0, failcount = 0;
+  int32_t isout = 0;
+  std::vector<ContestBattleInfo> battleInfoList;  // the present one last
+  Extension extension;
+};
+struct GC_Get_LastContest_Msg {
+  int32_t feedback = 0;
+  std::vector<ContestBattleInfo> histroyEliminateInfoList;
+  Extension extension;
+};
+struct GC_Get_SelfContest_Msg {
+  int32_t feedback = 0;
+  int32_t wincount = 0, failcount = 0;
+  std::vector<ContestBattleInfo> histroyEliminateInfoList;
+  Extension extension;
+};
+struct GC_Contest_Betting_Msg {
+  int32_t feedback = 0;
+  int32_t bettingCount = 0;
+  ContestBetting betting;
+  Extension extension;
+};
+struct GC_Get_ContestStatus_Msg {
+  int32_t feedback = 0;
+  int32_t status = 0;  // EmCompetitionStatus
+  int32_t round = 0;
+  int32_t stage = 0;
+  int64_t countdown = 0;  // ms until the next one
+  Extension extension;
+};
+struct GC_Select_Buff_Msg {
+  int32_t feedback = 0;
+  int32_t buffId = 0;
+  Extension extension;
+};
+struct GC_TopOne_Info_Msg {
+  int32_t feedback = 0;
+  std::string topOne;
+  Extension extension;
+};
+
+class ContestCGMessage : CGMessage {
+ public:
+  static void CG_Get_MainContestInfo(bool needWait);
+  static void CG_Get_ContestOpen(bool needWait);
+  static void CG_ContestSignup(int32_t teamNum, bool needWait);
+  static void CG_Contest_Betting(int64_t uid, int32_t bettingtype, bool needWait);
+  static void CG_Get_SignupRoleList(bool needWait);
+  static void CG_Get_SelfScheduleInfo(bool needWait);
+  static void CG_Get_LastContest(bool needWait);
+  static void CG_Get_SelfContest(bool needWait);
+  static void CG_Get_ContestStatus(bool needWait);
+  static void CG_Get_ContestReward(int32_t stage, int32_t round, bool needWait);
+  static void CG_Select_Buff(bool needWait);
+  static void CG_Click_Wonderful(int64_t clickWonderfulId, bool needWait);
+};

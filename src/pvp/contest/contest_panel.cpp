@@ -1,0 +1,269 @@
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "engine/clock.h"
+#include "net/data_bus.h"
+#include "net/player_names.h"
+#include "pvp/contest/contest_bracket.h"
+#include "pvp/contest/podium.h"
+#include "ui/buttons.h"
+#include "ui/help_panel.h"
+#include "ui/item_tips.h"
+#include "ui/panel.h"
+#include "ui/particle_effects.h"
+#include "ui/tabs.h"
+
+using enum EmCompetitionStatus;
+using NorvikLocalization::Get;
+using namespace CompetitionDataCenter;
+
+namespace {
+// One of yesterday's best three, who can be cheered once a day.
+class CompetitionTopCtrl : public Component {
+ public:
+  CHILD(Label, roleNameLabel);
+  CHILD(Label, clubNameLabel);
+  CHILD(SceneObject, nobodyObj);
+  CHILD(UIButton3, wonderfulButObj);
+  CHILD(Label, wonderfulNum);
+
+  void SetData(const ContestRoleInfo* role) {
+    role_ = role ? *role : ContestRoleInfo();
+    bool isSomebody = role_.roleKey != 0;
+    nobodyObj->SetActive(!isSomebody);
+    roleNameLabel->SetText(SystemDataCenter::CombineClubAndName(role_.roleName, role_.clubFlag));
+    clubNameLabel->SetText(!isSomebody ? "" : role_.clubName.empty() ? Get("Competitition_noclub") : role_.clubName);
+    wonderfulButObj->Owner().SetActive(isSomebody && IsBetweenContests());
+    wonderfulButObj->SetState(contest->mainMsg && contest->mainMsg->clickWonderfulId <= 0);
+    wonderfulNum->SetText(std::to_string(role_.clickWonderfulCount));
+  }
+  void OnClick() {
+    if (role_.roleKey != 0) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::RankingOwnHeroPanel, Args::Of(role_.Card()));
+  }
+  void OnClickWondful() { ContestCGMessage::CG_Click_Wonderful(role_.roleKey, true); }
+
+ private:
+  ContestRoleInfo role_;
+};
+COMPONENT(CompetitionTopCtrl, Component, OnClick, OnClickWondful);
+
+// Lies over the main field: a coin decides what helps or hinders one of the best eight in the knockout.
+class CompetitionBuffPanel : public Component {
+ public:
+  CHILD(Label, buffContentlabel);
+  CHILD(SceneObject, coin);
+  CHILD(UIParticleEffect, coinEffectZhuan);
+  CHILD(SceneObject, choice);  // to draw, or not to
+  CHILD(SceneObject, buntton_closeAfterChoose);
+
+  void Open() {
+    spinning_.Stop();
+    Owner().SetActive(true);
+    Show();
+  }
+  void Show() {
+    if (!Owner().ActiveSelf() || spinning_.Running()) return;
+    bool hasDrawn = BuffId() > 0;
+    coin->SetActive(true);
+    choice->SetActive(!hasDrawn);
+    buntton_closeAfterChoose->SetActive(false);
+    buffContentlabel->SetText(hasDrawn ? "" : Get("Competition_Buff_About"));
+    if (hasDrawn) spinning_ = Spin();
+  }
+  void Step() override {
+    constexpr float turn = 14;  // a second, in radians
+    if (spinning_.Running()) angle_ += turn * Clock::DeltaTime();
+    coin->scale.x = std::cos(angle_);
+  }
+  void OnNeedBtnClick() { ContestCGMessage::CG_Select_Buff(true); }
+  void OnClose() { Owner().SetActive(false); }
+
+ private:
+  Routine Spin() {
+    coinEffectZhuan->Play();
+    co_await Seconds(3);
+    angle_ = 0;
+    coinEffectZhuan->Stop();
+    buffContentlabel->SetText(GetBuffTips(BuffId()));
+    buntton_closeAfterChoose->SetActive(true);
+    co_await Until([this] { return !Owner().ActiveSelf(); });  // another news doesn't spin it again
+  }
+  Routine spinning_;
+  float angle_ = 0;
+};
+COMPONENT(CompetitionBuffPanel, Component, OnNeedBtnClick, OnClose);
+
+// What today's contest offers now: the way to sign up, bets, or the tree of the knockout.
+class CompetitionMainFieldPage : public ContestPage {
+ public:
+  CHILD(SceneObject, signUpGroup);  // around the sign-up and the bets; with yesterday's best
+  CHILDREN(CompetitionTopCtrl, yesterdayTop3, 3);
+  CHILD(ContestPodium, podium);
+  CHILD(CompetionTop8Ctrl, top8Ctrl);
+  CHILD(Label, phaseLabel);
+  CHILD(UICountDownTimer, phaseTime);
+  CHILD(UIButton3, betbutton);
+  CHILD(UIButton3, lightSignUpBtn);
+  CHILD(SceneObject, missSignUpBtn);
+  CHILD(UIImageCtrl, buffIcon);
+  CHILD(Label, buffDesLabel);
+  CHILD(SceneObject, selectBuff);
+  CHILD(CompetitionBuffPanel, buffObj);
+
+  void Ask() override { ContestCGMessage::CG_Get_MainContestInfo(true); }
+  void Show() override {
+    auto status = Status();
+    bool isFought = status == CONTEST_STATUS_CLOSE || (GetFightstate() != NoFight && status != CONTEST_STATUS_SIGNUP_END);
+    signUpGroup->SetActive(status != NONE && !isFought);
+    top8Ctrl->Owner().SetActive(isFought);
+    if (isFought) top8Ctrl->SetData(contest->knockout, false);
+    else ShowTop3Model();
+    phaseLabel->SetText(PhaseText());
+    phaseTime->CountDownTo(contest->nextCheckAt);
+    bool isOpen = status == CONTEST_STATUS_SIGNUP;
+    lightSignUpBtn->Owner().SetActive(isOpen || HasSignUp());
+    lightSignUpBtn->SetState(isOpen && !HasSignUp());
+    missSignUpBtn->SetActive(!isOpen && !HasSignUp());
+    betbutton->SetState(status == CONTEST_STATUS_BETTING_BUFF);
+    CheckBuffIconState();
+  }
+  void OnSignUpBtnClicked() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::CompetitionSignUpPanel); }
+  void OnBetBtnClicked() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::CompetitionBetPanel); }
+  void OnBuffSelectedButtonClick() { buffObj->Open(); }
+
+ private:
+  void ShowTop3Model() {
+    std::array<int, 3> heroes{};
+    auto& best = contest->top3Yesterday;
+    for (size_t i = 0; i < heroes.size(); ++i) {
+      auto* role = i < best.size() ? &best[i] : nullptr;
+      yesterdayTop3[i]->SetData(role);
+      if (!role || role->roleKey == 0 || role->heroInfoList.empty()) continue;
+      heroes[i] = std::ranges::max_element(role->heroInfoList, {}, &ArenaHeroInfo::fightPower)->heroId;
+    }
+    podium->Show(heroes);
+  }
+  // The draw comes by itself, once.
+  void CheckBuffIconState() {
+    bool canHave = Status() == CONTEST_STATUS_BETTING_BUFF && AmIInTop8(), has = canHave && BuffId() > 0;
+    buffIcon->Owner().SetActive(has);
+    selectBuff->SetActive(canHave && !has);
+    buffDesLabel->SetText(has ? GetBuffTips(BuffId()) : "");
+    if (auto row = has ? CompetitionBuffTemplateVODataCenter::GetTemplateVO(BuffId()) : nullptr) buffIcon->SetImage(row->buffImageID);
+    if (!canHave) buffObj->OnClose();
+    if (canHave && !std::exchange(wasOffered_, canHave) && !has) buffObj->Open();
+    else buffObj->Show();
+    wasOffered_ = canHave;
+  }
+  bool wasOffered_ = false;
+};
+COMPONENT(CompetitionMainFieldPage, Component, OnSignUpBtnClicked, OnBetBtnClicked, OnBuffSelectedButtonClick);
+
+// Opened with the page that is wanted.
+class CompetitionPanel : public UIPanelCtrlBase {
+ public:
+  enum { TAB_INDEX_MAIN_FIELD, TAB_INDEX_MY_FIGHT, TAB_INDEX_REVIEW };
+  CHILD(UITabCtrl, tabCtrl);
+  CHILDREN(SceneObject, pages, 3);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    using enum EmDataType;
+    for (auto type : {Competition_SignState, Competition_YesterdayTop3, Competition_TodayKnockout, Competition_HistoryKnockout, Competition_MyHistory,
+                      Competition_MyBattleData, Competition_Buff})
+      Follow(type, &CompetitionPanel::Refresh, false);
+    Follow(Competition_Status, &CompetitionPanel::OnStatusChange, false);
+    tabCtrl->SetTabs({{Get("Competition_Tab1"), &*pages[0]}, {Get("Competition_Tab2"), &*pages[1]}, {Get("Competition_Tab3"), &*pages[2]}});
+    curSelectTab_ = -1;
+    int wanted = args.Get<int>(0);
+    tabCtrl->SelectTab(wanted >= 0 && wanted < static_cast<int>(pages.size()) ? wanted : TAB_INDEX_MAIN_FIELD);
+    ContestCGMessage::CG_Get_ContestStatus(true);
+  }
+  void _OnResume() override { Refresh(); }
+  void CheckTabCanSelected(int select) {
+    if (auto* why = WhyClosed(select)) UIPopTipsManager::PopText(Get(why));
+    else tabCtrl->SelectTab(select);
+  }
+  void OnTabSelected(int select) {
+    if (std::exchange(curSelectTab_, select) == select) return;
+    Page().Ask();
+    Refresh();
+  }
+  void OnHelpBtnClicked() { UIHelpPanel::Show(Get("Competition_help")); }
+  void OnExchangeBtnClicked() {
+    constexpr int contestShop = 3;
+    uimgr->OpenPanel(UIPanelDefine::CombineShopPanel, Args::Of(contestShop));
+  }
+  void OnRankBtnClicked() { uimgr->OpenPanel(UIPanelDefine::CompetitionRankingPanel); }
+
+ private:
+  static const char* WhyClosed(int tab) {
+    if (tab == TAB_INDEX_MY_FIGHT && !HasSignUp())
+      return IsBetweenContests() ? "Competition_battleIsNotBegin_PleaseWait" : "Competition_noSignupCantSeeMyInfo";
+    if (tab != TAB_INDEX_REVIEW) return nullptr;
+    if (!IsBetweenContests()) return "Competition_BattleIsProcessing_cantCheckYestorday";
+    return contest->top3Yesterday.empty() ? "Competition_first_noResult" : nullptr;
+  }
+  ContestPage& Page() { return *pages[static_cast<size_t>(curSelectTab_)]->Get<ContestPage>(); }
+  void Refresh() {
+    if (curSelectTab_ >= 0) Page().Show();
+  }
+  void OnStatusChange() {
+    Page().Ask();
+    Refresh();
+  }
+  int curSelectTab_ = -1;
+};
+COMPONENT(CompetitionPanel, UIPanelCtrlBase, CheckTabCanSelected, OnTabSelected, OnHelpBtnClicked, OnExchangeBtnClicked, OnRankBtnClicked);
+PANEL(CompetitionPanel, UIPanelDefine::CompetitionPanel);
+
+class CompetitionTeamItem : public Component {
+ public:
+  CHILD(Label, signupNumLabel);
+  CHILD(Label, teamNameLabel);
+  CHILD(SceneObject, recommendMark);
+  CHILD(SceneObject, selectedMark);
+  void SetInfo(const ContestTeamGroup& team, bool isRecommended) {
+    signupNumLabel->SetText(MUtils::Format(Get("Competition_signup_numofSignUp"), team.teamGroupCount));
+    teamNameLabel->SetText(MUtils::Format(Get("Competition_signup_teamnum"), team.teamGroup));
+    recommendMark->SetActive(isRecommended);
+    selectedMark->SetActive(contest->signupIndex == team.teamGroup);
+  }
+};
+COMPONENT(CompetitionTeamItem, Component);
+
+// The player joins one of the contest's teams with the line-up that he has then.
+class CompetitionSignupPanel : public UIPanelCtrlBase {
+ public:
+  CHILDREN(CompetitionTeamItem, teamItemlist, 4);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    Follow(EmDataType::Competition_SignState, &CompetitionSignupPanel::ShowTeams, false);
+    ShowTeams();
+  }
+  void ShowTeams() {
+    if (!contest->mainMsg) return;
+    auto& teams = contest->mainMsg->teamGroupList;
+    auto fewest = std::ranges::min_element(teams, {}, &ContestTeamGroup::teamGroupCount);
+    bool isChosen = std::ranges::any_of(teams, [](auto& team) { return team.teamGroup == contest->signupIndex; });
+    if (!isChosen && fewest != teams.end()) contest->signupIndex = fewest->teamGroup;
+    for (size_t i = 0; i < teamItemlist.size(); ++i) {
+      teamItemlist[i]->Owner().SetActive(i < teams.size());
+      if (i < teams.size()) teamItemlist[i]->SetInfo(teams[i], &teams[i] == &*fewest);
+    }
+  }
+  void OnTeamClick(int index) {
+    contest->signupIndex = contest->mainMsg->teamGroupList.at(static_cast<size_t>(index)).teamGroup;
+    ShowTeams();
+  }
+  void OnSignUpClick() {
+    if (Status() != CONTEST_STATUS_SIGNUP) return;
+    MUtils::ShowNotice(Get("Competition_ConfirmFormation"), [] { ContestCGMessage::CG_ContestSignup(contest->signupIndex, true); },
+                       [] { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::FormationPanel); },
+                       Get("Competition_SignUp_buttonLabel_sureSignUp"), Get("Competition_SignUp_buttonLabel_changformation"));
+  }
+};
+COMPONENT(CompetitionSignupPanel, UIPanelCtrlBase, OnTeamClick, OnSignUpClick);
+PANEL(CompetitionSignupPanel, UIPanelDefine::CompetitionSignUpPanel);
+}  // namespace

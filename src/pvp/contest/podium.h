@@ -1,0 +1,14 @@
+#pragma once
+#include "show/display_model_manager.h"
+
+// The strongest heroes of the three best, side by side: the first in the middle. A hero's id below 1 leaves its place empty.
+class ContestPodium : public WorldView {
+ public:
+  void Show(const std::array<int, 3>& heroes);
+  void OnDisabled() override { Release(); }
+
+ private:
+  void Release();
+  std::array<int, 3> heroes_{};
+  std::array<Handle<DisplayModelController>, 2> beside_;
+};

@@ -1,0 +1,139 @@
+#include "servers/pvp/contest.h"
+
+#include "core/localization.h"
+#include "core/time.h"
+#include "player/role_data_center.h"
+#include "pvp/contest/contest.h"
+#include "social/mail/mail_data_center.h"
+#include "tests/playing_screens.h"
+#include "ui/tabs.h"
+
+using namespace CompetitionDataCenter;
+using enum EmCompetitionStatus;
+
+namespace {
+struct ContestPlaying : PlayingScreens {
+  CompetitionConstantsTemplateVO rules;
+
+  void SetUp() override {
+    PlayingScreens::SetUp();
+    NorvikLocalization::LoadLanguageAsset([](bool) { NorvikLocalization::Init(); });
+    rules = Rules();
+    ComeTo(rules.signupStart + 1000);
+    manager->OpenPanel(UIPanelDefine::CompetitionPanel);
+    Run(0.5);
+  }
+  // The contest's clock goes on to a time of the day, if need be the next one's.
+  void ComeTo(int64_t timeOfDay) {
+    servers.As(player, [&] {
+      constexpr int64_t day = 86'400'000;
+      auto& server = GameServer::World().Get<DailyContest>();
+      int64_t now = MUtils::GetDateTimeByJAVALong(GameServer::Now() + server.ahead).Milliseconds();
+      server.ahead += (timeOfDay - now % day + day) % day;
+    });
+    ContestCGMessage::CG_Get_ContestStatus(true);
+    Run(0.5);
+  }
+  void SignUp() {
+    ContestCGMessage::CG_ContestSignup(1, true);
+    Run(0.3);
+  }
+  void Lead() {  // far enough to be among the best eight
+    servers.As(player, [&] {
+      for (auto& one : GameServer::World().Get<DailyContest>().today.entrants)
+        if (one.key == player) one.points = 100;
+    });
+  }
+  void Show(int tab, const char* picture) {
+    manager->TryGetPanel(UIPanelDefine::CompetitionPanel)->Owner().GetBelow<UITabCtrl>()->SelectTab(tab);
+    Run(0.5);
+    EXPECT_TRUE(Screen::Save(Str("build/gallery/contest_", picture, ".png")));
+  }
+};
+}  // namespace
+
+TEST_F(ContestPlaying, WhoSignsUpFightsEightRounds) {
+  ASSERT_EQ(Status(), CONTEST_STATUS_SIGNUP);
+  Show(0, "signup");
+  EXPECT_EQ(contest->top3Yesterday.size(), 3u);
+  manager->OpenPanel(UIPanelDefine::CompetitionSignUpPanel);
+  Run(0.3);
+  Screen::Save("build/gallery/contest_teams.png");
+  SignUp();
+  EXPECT_TRUE(HasSignUp());
+  EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::CompetitionSignUpPanel));
+  Show(1, "waiting");
+
+  ComeTo(rules.auditionStart + 1000);
+  ASSERT_EQ(Status(), CONTEST_STATUS_AUDITION_START_BATTLE);
+  EXPECT_EQ(contest->myCurBattleInfo->battleInfoList.back().winuid, 0);
+  Show(1, "fights");
+  ComeTo(rules.auditionEnd + 1000);
+  auto& mine = *contest->myCurBattleInfo;
+  EXPECT_EQ(mine.wincount + mine.failcount, 8);
+  Show(1, "fought");
+
+  int before = RoleDataCenter::Resources().contestScore;
+  ContestCGMessage::CG_Get_ContestReward(ContestBattleInfo::Audition, 1, true);
+  Run(0.5);
+  int after = RoleDataCenter::Resources().contestScore;
+  EXPECT_GT(after, before);
+  ContestCGMessage::CG_Get_ContestReward(ContestBattleInfo::Audition, 1, true);
+  Run(0.5);
+  EXPECT_EQ(RoleDataCenter::Resources().contestScore, after);
+}
+
+TEST_F(ContestPlaying, TheBestEightDrawABuffAndEverybodyBets) {
+  SignUp();
+  ComeTo(rules.auditionEnd - 1000);
+  Lead();
+  ComeTo(rules.bettingStart + 1000);
+  ASSERT_EQ(Status(), CONTEST_STATUS_BETTING_BUFF);
+  ASSERT_TRUE(AmIInTop8());
+  Show(0, "buff");
+  ContestCGMessage::CG_Select_Buff(true);
+  Run(4);
+  EXPECT_GT(BuffId(), 0);
+  Screen::Save("build/gallery/contest_buff_drawn.png");
+
+  manager->OpenPanel(UIPanelDefine::CompetitionBetPanel);
+  Run(0.3);
+  ASSERT_EQ(contest->betRoleInfoList.size(), 8u);
+  int64_t gold = RoleDataCenter::Resources().gold, favourite = contest->betRoleInfoList[0].roleKey;
+  for (int i = 0; i < rules.bettingTimes + 1; ++i) ContestCGMessage::CG_Contest_Betting(favourite, ContestBetting::COMMON_BET, true), Run(0.3);
+  EXPECT_EQ(RoleDataCenter::Resources().gold, gold - rules.bettingTimes * rules.ordinaryBettingGold);
+  EXPECT_EQ(BetsOn(contest->mainMsg->bettingList, favourite).common, rules.bettingTimes);
+  EXPECT_EQ(contest->bettingCount, 0);
+  Run(2);
+  Screen::Save("build/gallery/contest_bets.png");
+  manager->OpenPanel(UIPanelDefine::CompetitionBetChooseType, Args::Of(contest->betRoleInfoList[0]));
+  Run(0.3);
+  Screen::Save("build/gallery/contest_bet.png");
+}
+
+TEST_F(ContestPlaying, TheKnockoutHasAChampionWhoIsRememberedTheNextDay) {
+  ComeTo(rules.startOfTheFinal + rules.roundTime + 1000);
+  EXPECT_EQ(contest->knockout.size(), 6u);  // the semi-finals are fought
+  Show(0, "knockout");
+  ComeTo(rules.endOfTheFinal + 1000);
+  ASSERT_EQ(contest->knockout.size(), 7u);
+  auto* champion = contest->knockout.back().Winner();
+  ASSERT_TRUE(champion);
+  EXPECT_EQ(contest->topOne, champion->roleName);
+  Show(0, "champion");
+  auto name = champion->roleName;
+
+  ComeTo(rules.signupStart + 1000);
+  EXPECT_EQ(contest->top3Yesterday.at(0).roleName, name);
+  Show(2, "review");
+  EXPECT_EQ(contest->historyKnockout.size(), 7u);
+  EXPECT_TRUE(contest->knockout.empty());
+}
+
+// A phase that ends is asked for by itself.
+TEST_F(ContestPlaying, FollowsTheDayWithoutBeingAsked) {
+  ComeTo(rules.signupEnd - 5000);
+  ASSERT_EQ(Status(), CONTEST_STATUS_SIGNUP);
+  Run(9);
+  EXPECT_EQ(Status(), CONTEST_STATUS_SIGNUP_END);
+}
