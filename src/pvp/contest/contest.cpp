@@ -90,7 +90,7 @@ const CompetitionConstantsTemplateVO& Rules() {
 }
 void AskWhetherOpen() {
   constexpr int function = 93;
-  if (!FunctionOpenMgr::CheckFunctionOffByGM(function) && RoleDataCenter::IsFunctionOpened(function)) ContestCGMessage::CG_Get_ContestOpen(true);
+  if (!FunctionOpenMgr::CheckFunctionOffByGM(function) && RoleDataCenter::IsFunctionOpened(function)) ContestCGMessage::CG_Get_ContestOpen(false);
 }
 std::string PhaseText() {
   static const std::map<EmCompetitionStatus, const char*> texts = {
@@ -186,7 +186,7 @@ static void GC_Get_ContestStatus(const GC_Get_ContestStatus_Msg& message) {
   contest->contestStatus = message;
   int64_t wait = std::max<int64_t>(message.countdown, 0) + grace;
   contest->nextCheckAt = SystemDataCenter::Now() + wait;
-  TimerSchedule::AddSchedule(checkState, [] { ContestCGMessage::CG_Get_ContestStatus(true); }, wait);
+  TimerSchedule::AddSchedule(checkState, [] { ContestCGMessage::CG_Get_ContestStatus(false); }, wait);
   ReceiveData(Competition_Status);
 }
 struct GC_Get_ContestReward_Msg {

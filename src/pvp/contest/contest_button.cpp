@@ -47,8 +47,8 @@ class CompetitionMainUICtrl : public Component {
   }
   void OnConditionStateReceive(const Args&) {
     if (!contest->isMeetCondition) return;
-    ContestCGMessage::CG_Get_MainContestInfo(true);
-    ContestCGMessage::CG_Get_ContestStatus(true);
+    ContestCGMessage::CG_Get_MainContestInfo(false);
+    ContestCGMessage::CG_Get_ContestStatus(false);
   }
   void Refresh(const Args&) {
     bool canSignUp = contest->mainMsg && Status() == EmCompetitionStatus::CONTEST_STATUS_SIGNUP && !HasSignUp();
