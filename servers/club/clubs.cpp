@@ -399,3 +399,21 @@ ON(20062, Player& player, std::string words) {
   for (auto* member : MembersOf(*club))
     SendMail(*member, {.title = "Club_Mail_Title", .titleParamList = {club->name}, .content = "Club_Mail", .contentParamList = {Role(player).name, "“" + words + "”"}});
 }
+
+// The award of the job that he has earned, once a day.
+struct JobAward {
+  int32_t taken = 0;
+};
+EVERY_DAY(JobAward& award) { award.taken = 0; }
+ON(20110, JobAward& award, int32_t) {
+  AnswerMember(20111, nullptr, [&](Club&) { return GC_Show_Job_Award_Msg{.myId = award.taken}; });
+}
+ON(20112, JobAward& award, int32_t id) {
+  AnswerMember(20113, nullptr, [&](Club&) -> GC_Show_Job_Award_Msg {
+    auto row = ClubJobRewardTemplateVODataCenter::GetTemplateVO(id);
+    if (!row || row->jobType != Role(Me()).myInfo.rewardTitle || award.taken != 0) return {.feedback = -7};
+    for (auto& reward : row->rewards)
+      if (reward) Give(reward);
+    return {.myId = award.taken = id};
+  });
+}

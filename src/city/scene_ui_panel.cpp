@@ -4,11 +4,12 @@
 #include "player/functions.h"
 #include "pvp/contest/contest.h"
 #include "scene/background_drag.h"
+#include "scene/game_state.h"
 #include "staticdata/shared/functions.h"
 
 COMPONENT(SceneUIConnector, Component, OnPress, OnClick, OnDragStart, OnDrag, OnDragEnd, OnLocalize);
 COMPONENT(SceneUIPanel, UIPanelCtrlBase);
-PANEL(SceneUIPanel, UIPanelDefine::SceneUIPanelCity);
+PANEL(SceneUIPanel, UIPanelDefine::SceneUIPanelCity, UIPanelDefine::SceneUIPanelClub);
 
 void SceneUIConnector::InitStatus() {
   if (!scenePosMark && LevelInfo::instance) scenePosMark = LevelInfo::instance->GetSceneUIPosMark(markId);
@@ -27,7 +28,8 @@ void SceneUIConnector::CalculateScreenPos() {
 
 void SceneUIConnector::SetFunctionOpenStatus() {
   int functionID = FunctionID();
-  bool isSwitchedOff = FunctionOpenMgr::CheckFunctionOffByGM(functionID);
+  bool isClubs = Main::IsInClub();  // whose functions are counted on their own
+  bool isSwitchedOff = !isClubs && FunctionOpenMgr::CheckFunctionOffByGM(functionID);
   Owner().SetActive(!isSwitchedOff);
   if (isSwitchedOff) return;
 
@@ -35,7 +37,7 @@ void SceneUIConnector::SetFunctionOpenStatus() {
   std::string name = scenePosMark->key;
   if (name.empty() && function) name = function->functionNameLang;
   funNameLab->SetText(NorvikLocalization::Get(name));
-  bool isOpen = RoleDataCenter::IsFunctionOpened(functionID);
+  bool isOpen = isClubs ? UIPanelManagerBase::clubFunctionGate.isOpen(functionID) : RoleDataCenter::IsFunctionOpened(functionID);
   if (sceneObject) sceneObject->SetLockStatus(!isOpen);
 
   // The lock stands before the name, and the plate is as wide as both.

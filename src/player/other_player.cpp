@@ -65,7 +65,6 @@ void OtherPlayerInfoPanel::_OnOpen(const Args& args) {
   contentObj->SetActive(false);
   playerNameLab->markup = playerGuideLab->markup = false;
   if (otherUID == 0) return Log::Error("OtherPlayerInfoPanel: none args"), CloseClick();
-  if (from == OtherPlayerInfoType::Club) NotBuiltYet("OtherPlayerInfoPanel_club.OnJobChange");
 
   constexpr int friends = 184;
   canBefriend = RoleDataCenter::IsFunctionOpened(friends) && otherUID != Session::roleKey;

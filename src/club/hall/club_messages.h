@@ -46,6 +46,8 @@ class ClubCGMessage : CGMessage {
     Send(20032, needWait, limitCond, limitLv, clubId, limitVip);
   }
   static void CG_Send_Mail(const std::string& content, bool needWait) { Send(20062, needWait, content); }  // to all members
+  static void CG_Show_Job_Award(int32_t clubId, bool needWait) { Send(20110, needWait, clubId); }
+  static void CG_Get_Job_Award(int32_t id, bool needWait) { Send(20112, needWait, id); }
 
   // Its answer opens the contributions.
   static void CG_Get_Contribute_State(int32_t clubId, bool needWait) { Send(20034, needWait, clubId); }

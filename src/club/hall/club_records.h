@@ -194,3 +194,10 @@ struct GC_Show_Club_Rank_Msg {
   std::vector<ClubRankInfoBean> clubRankList;
   Extension extension;
 };
+// The job award that the player has taken, 0: none yet.
+struct GC_Show_Job_Award_Msg {
+  int32_t feedback = 0;
+  int32_t myId = 0;  // of ClubJobRewardTemplateVO
+  std::vector<int32_t> idList;
+  Extension extension;
+};

@@ -1,5 +1,6 @@
 #include "social/chat/chat_line.h"
 
+#include "club/hall/club_messages.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
@@ -48,10 +49,7 @@ bool ChatLinkCtrl::Fill(const CommonParamBean& link) {
   return true;
 }
 void ChatLinkCtrl::OnClick() {
-  if (kind_ == ClubJoin) {
-    NotBuiltYet("ClubCGMessage.CG_Join_Club");
-    GoToClub();
-  }
+  if (kind_ == ClubJoin) ClubCGMessage::CG_Join_Club(static_cast<int32_t>(key_), true);
   if (kind_ != ShareHero) return;
   if (DisplayModelManager::CurryDisplayType() != EmModelDisplayType::None) return UIPopTipsManager::PopText(Get("HeroIsShowing"));
   HeronewCGMessage::CG_Hero_Info(playerKey_, key_, true);

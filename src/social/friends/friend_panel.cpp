@@ -2,6 +2,7 @@
 #include "core/notices.h"
 #include "core/player_prefer_entries.h"
 #include "core/text.h"
+#include "player/absence.h"
 #include "player/player_face.h"
 #include "social/friends/friend_data_center.h"
 #include "staticdata/shared/texts.h"
@@ -24,15 +25,7 @@ void ShowFace(PlayerFaceCtrl& face, const FriendBean& bean) {
 }
 
 bool IsOnline(const FriendBean& one) { return one.lastLoginTime < 5 * 60'000; }
-std::string TimeAway(const FriendBean& one) {
-  constexpr int64_t minute = 60'000, hour = 60 * minute, day = 24 * hour;
-  auto away = one.lastLoginTime;
-  if (IsOnline(one)) return Get("Friend_friendOnline");
-  if (away >= day)
-    return MUtils::Format(Get("Club_Offline_{0}days_Before"), std::min<int64_t>(away / day, Limits().friendMaxLastLoginDay));
-  if (away >= hour) return MUtils::Format(Get("Club_Offline_{0}hours_Before"), away / hour);
-  return MUtils::Format(Get("Club_Offline_{0}minutes_Before"), away / minute);
-}
+std::string TimeAway(const FriendBean& one) { return IsOnline(one) ? Get("Friend_friendOnline") : TellAbsence(one.lastLoginTime); }
 
 // The greeting of an applicant, or one for the player to write; 0 draws one.
 Row<FriendApplyMsgTemplateVO> Greeting(int id = 0) {

@@ -1,4 +1,7 @@
+#include "club/hall/club_messages.h"
+#include "club/hall/club_records.h"
 #include "core/localization.h"
+#include "core/text.h"
 #include "player/functions.h"
 #include "player/rank_row.h"
 #include "player/role_data_center.h"
@@ -27,6 +30,8 @@ class UITotalRankingPanel : public UIPanelCtrlBase {
     for (auto type : {RANKING_SHOW, RANKING_HERO, RANKING_EQUIPMENT, RANKING_ORNAMNET})
       Follow(type, &UITotalRankingPanel::ShowList, false);
     Follow(RANKING_SELF, &UITotalRankingPanel::ShowSelf, false);
+    Follow(CLUB_SHOW_RANK, &UITotalRankingPanel::ShowClubs, false);
+    rankGrid->SetCallBackFunction(&Owner(), "OnRankItemClick");
     tierKinds->SetTabs({{Get("Ranking_Power")}, {Get("Ranking_Stars")}, {Get("Ranking_Hero")}, {Get("Ranking_Gear")},
                         {Get("Ranking_Ornaments")}, {Get("Ranking_Arena")}});
     constexpr int tower = 7, infiniteTower = 29;
@@ -46,6 +51,9 @@ class UITotalRankingPanel : public UIPanelCtrlBase {
                                        EquipLowRanking,      OrnamentLowRanking, PvpLowRanking};
     Ask(static_cast<ERankingType>(lowest[index] + Tier()));
   }
+  void OnRankItemClick(UIRankItemDetail* row) {
+    if (!clubIds_.empty()) ClubCGMessage::CG_Show_Club_Info(clubIds_.at(static_cast<size_t>(row->nDataIndex)), true);
+  }
 
  private:
   static int Tier() { return std::clamp(RoleDataCenter::War().rankLv, 1, 3) - 1; }
@@ -61,8 +69,10 @@ class UITotalRankingPanel : public UIPanelCtrlBase {
     rankGrid->SetInfoList(std::vector<RankRow>(), rankItem);
     emptyObj->SetActive(false);
     selfObj->SetActive(false);
-    if (type == ClubRanking || type == ArmyBossRanking) {
-      NotBuiltYet(type == ClubRanking ? "ClubCGMessage.CG_Show_Club_Rank" : "ClubbossCGMessage.CG_Show_Club_Boss_Rank");
+    clubIds_.clear();
+    if (type == ClubRanking) return ClubCGMessage::CG_Show_Club_Rank(true);
+    if (type == ArmyBossRanking) {
+      NotBuiltYet("ClubbossCGMessage.CG_Show_Club_Boss_Rank");
       return emptyObj->SetActive(true);
     }
     RankCGMessage::CG_Show_Rank(type, true);
@@ -82,7 +92,25 @@ class UITotalRankingPanel : public UIPanelCtrlBase {
     selftValueTitleLabel->SetText(Get(ValueTitle(self->rankType)));
     selfValueLabel->SetText(std::to_string(self->rankValue));
   }
+  void ShowClubs(const Args& args) {
+    if (args.empty()) return;
+    auto told = args.Get<Ptr<GC_Show_Club_Rank_Msg>>(0);
+    std::ranges::stable_sort(told->clubRankList, {}, &ClubRankInfoBean::rank);
+    std::vector<RankRow> rows;
+    for (auto& one : told->clubRankList) {
+      rows.push_back({one.rank, {.name = one.clubName, .lv = one.lv}, MUtils::Format(Get("Ranking_Club_Members"), one.memberNum), one.leadName});
+      clubIds_.push_back(one.id);
+    }
+    rankGrid->SetInfoList(rows, rankItem, false, true);
+    emptyObj->SetActive(rows.empty());
+    selfObj->SetActive(true);
+    selftRankLabel->SetText(told->myClubRank > 0 ? std::to_string(told->myClubRank) : Get("RankingNoRank"));
+    selftValueTitleLabel->SetText(Get("RankingSelfClub"));
+    selfValueLabel->markup = false;
+    selfValueLabel->SetText(told->myClubName.empty() ? Get("RankingNoClub") : told->myClubName);
+  }
   std::vector<ERankingType> types_;  // of the tabs
+  std::vector<int32_t> clubIds_;     // of the rows, while they are clubs
 };
-COMPONENT(UITotalRankingPanel, UIPanelCtrlBase, OnKindSelected, OnTierKindSelected);
+COMPONENT(UITotalRankingPanel, UIPanelCtrlBase, OnKindSelected, OnTierKindSelected, OnRankItemClick);
 PANEL(UITotalRankingPanel, UIPanelDefine::UITotalRankPanel);

@@ -1,0 +1,60 @@
+#include "club/hall/club_name.h"
+
+#include "club/hall/club_data_center.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "net/data_bus.h"
+#include "net/server_time.h"
+#include "staticdata/static_data_center.h"
+
+using ClubDataCenter::club;
+using NorvikLocalization::Get;
+
+COMPONENT(ClubNameCtrl, Component);
+COMPONENT(ClubInfoCtrl, Component);
+
+void ClubNameCtrl::SetData(const std::string& clubName, int lv, int memberNumber, bool showSelfMark) {
+  if (lblClubName) lblClubName->markup = false, lblClubName->SetText(clubName);
+  if (lblLv) lblLv->SetText(Str("Lv.", lv));
+  auto level = ClubTemplateVODataCenter::GetTemplateVO(lv);
+  if (lblMember) lblMember->SetText(level ? Str(memberNumber, '/', level->clubNum) : std::to_string(memberNumber));
+  if (selfMark) selfMark->SetActive(showSelfMark);
+}
+
+void ClubInfoCtrl::OnEnabled() {
+  DynamicDataCenter::RequestData(EmDataType::CLUB_PUBLIC_INFO, Bound(this, &ClubInfoCtrl::OnClubInfoReceived), true);
+}
+void ClubInfoCtrl::OnDisabled() {
+  DynamicDataCenter::RemoveCallBack(EmDataType::CLUB_PUBLIC_INFO, Bound(this, &ClubInfoCtrl::OnClubInfoReceived));
+}
+void ClubInfoCtrl::OnClubInfoReceived(const Args&) {
+  if (!club->clubInfo) return;
+  auto& info = *club->clubInfo;
+  lblClubName->markup = false;
+  lblClubName->SetText(info.clubName);
+  lblClubLevel->SetText(Str("Lv.", info.lv));
+  auto level = ClubTemplateVODataCenter::GetTemplateVO(info.lv, true);
+  if (!level) return;
+  lblClubScore->SetText(info.clubExp == level->clubExp ? "MAX" : Str(info.clubExp, '/', level->clubExp));
+  sliderClubScore->value = static_cast<float>(info.clubExp) / static_cast<float>(std::max(level->clubExp, 1));
+}
+
+namespace ClubNames {
+static bool Refuse(const char* why) { return UIPopTipsManager::PopText(Get(why)), false; }
+bool Fits(const std::string& text, int longest) {
+  return text.find('\n') == text.npos && MUtils::GetCharactorCount(text) <= longest;
+}
+bool IsGoodName(const std::string& name) {
+  if (MUtils::Trim(name).empty()) return Refuse("ClubRename_NoInput");
+  return Fits(name, StaticDataCenter::GetConstVO()->club.club_name_max) || Refuse("ClubRename_WordCountLimit");
+}
+bool IsGoodFlag(const std::string& flag) {
+  if (MUtils::Trim(flag).empty()) return Refuse("ClubFlag_NoInput");
+  return Fits(flag, StaticDataCenter::GetConstVO()->club.club_name_symbol_max) || Refuse("ClubFlag_DefaultText");
+}
+std::string Short(const std::string& name) {
+  auto dot = name.find('.');
+  return SystemDataCenter::isCombineServer > 0 && dot != name.npos ? name.substr(dot + 1) : name;
+}
+}  // namespace ClubNames

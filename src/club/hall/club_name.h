@@ -1,0 +1,34 @@
+#pragma once
+#include "engine/ui/widgets.h"
+
+// A club's name plate. It has the parts that its template gives it.
+class ClubNameCtrl : public Component {
+ public:
+  OPTIONAL_CHILD(Label, lblClubName);
+  OPTIONAL_CHILD(Label, lblLv);
+  OPTIONAL_CHILD(Label, lblMember);
+  OPTIONAL_CHILD(SceneObject, selfMark);  // the player's own club
+  void SetData(const std::string& clubName, int lv, int memberNumber, bool showSelfMark);
+};
+
+// The player's club: its name, its level and how far the next one is. It follows the news by itself.
+class ClubInfoCtrl : public Component {
+ public:
+  CHILD(Label, lblClubName);
+  CHILD(Label, lblClubLevel);
+  CHILD(Label, lblClubScore);
+  CHILD(ProgressBar, sliderClubScore);
+  void OnEnabled() override;
+  void OnDisabled() override;
+
+ private:
+  void OnClubInfoReceived(const Args&);
+};
+
+// Names that players give to clubs. The first two say what is wrong with one.
+namespace ClubNames {
+bool IsGoodName(const std::string& name);
+bool IsGoodFlag(const std::string& flag);
+bool Fits(const std::string& text, int longest);  // in one line; wide characters count two
+std::string Short(const std::string& name);       // without the old server's name, on a server that was joined from several
+}  // namespace ClubNames

@@ -1,0 +1,147 @@
+#include "club/hall/club_messages.h"
+#include "club/hall/notice_board.h"
+#include "club/members/club_pages.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "net/server_time.h"
+#include "player/role_data_center.h"
+#include "player/world_chat.h"
+#include "scene/game_state.h"
+#include "staticdata/static_data_center.h"
+#include "ui/help_panel.h"
+#include "ui/purse.h"
+
+using namespace ClubDataCenter;
+using NorvikLocalization::Get;
+
+// The player's club: what it is, his standing in it, and the ways to all that it offers.
+class UIClubInfoDetailPage : public ClubPage {
+ public:
+  CHILD(Label, lblClubLeaderName);
+  CHILD(Label, lblClubID);
+  CHILD(Label, lblClubRank);
+  CHILD(Label, lblClubMemberNum);
+  CHILD(Label, lblClubContribution);
+  CHILD(Label, lblPersonalJob);
+  CHILD(Label, lblPersonalGX);
+  CHILD(Label, clubAnouncementLbl);
+  CHILD(Grid, acts);  // of these, the ones that he may
+  CHILD(SceneObject, btnRenameClub);
+  CHILD(SceneObject, btnReplaceClubLeader);
+  CHILD(SceneObject, btnNotInReplaceLeaderTime);
+  CHILD(SceneObject, btnExitClub);
+  CHILD(SceneObject, btnJieSanClub);
+  CHILD(SceneObject, btnSetUpClub);
+  CHILD(SceneObject, emailBtn);
+
+  void Open() override { RequestClubMemberLstInfo(false); }
+  void Show() override {
+    if (club->clubInfo) ShowClub(*club->clubInfo);
+    if (club->clubInfo && club->myInfo && club->myJobTempData) ShowStanding();
+    clubAnouncementLbl->markup = false;
+    if (club->noticeInfo) clubAnouncementLbl->SetText(ClubAffiche());
+  }
+
+  void OnHelpBtnClicked() { UIHelpPanel::Show(Get("Club_ClubInfoHelp")); }
+  void OnRenameClubBtnClicked() { Open(UIPanelDefine::ClubNamePanel); }
+  void OnReplaceClubLeaderBtnClicked() {
+    auto rules = StaticDataCenter::GetClubConstVO();
+    if (RoleDataCenter::Info().lv < rules->createLv && RoleDataCenter::Info().vipLv < rules->createVip)
+      return UIPopTipsManager::PopText(MUtils::Format(Get("Club_ReplaceLeader_vipLess"), rules->createVip, rules->createLv));
+    MUtils::ShowNotice(MUtils::Format(Get("Club_sure_ReplaceLeader"), rules->createMoney), [price = rules->createMoney] {
+      if (MUtils::CheckUserDiamondAndShowNotice(price)) ClubCGMessage::CG_Replace_Lead(RoleDataCenter::Info().clubId, true);
+    }, nullptr);
+  }
+  void OnNotInReplaceLeaderTimeBtnClicked() {
+    UIPopTipsManager::PopText(MUtils::Format(Get("Club_ReplaceLeader_TimeHourLess"), club->myJobTempData->replacetime));
+  }
+  void OnExitClubBtnClicked() {
+    MUtils::ShowNotice(MUtils::Format(Get("Club_Exit_Will_Last_OneDay"), club->clubInfo->clubName),
+                       [] { ClubCGMessage::CG_Quit_Club(RoleDataCenter::Info().clubId, true); }, nullptr);
+  }
+  void OnJieSanClubBtnClicked() {
+    MUtils::ShowNotice(Get("Club_Jiesan_Will_Disappear"), [] { ClubCGMessage::CG_Dissolve_Club(RoleDataCenter::Info().clubId, true); },
+                       nullptr);
+  }
+  void OnBtnSetRuleClicked() { Open(UIPanelDefine::ClubJoinSettingPanel); }
+  void OnClubMailClick() { Open(UIPanelDefine::ClubEmailPanel); }
+  void OnJobRewardClick() { Open(UIPanelDefine::ClubJobAwardMainUIPanel); }
+  void OnClubShopClick() {
+    constexpr int clubShop = 2;  // CombineShopType
+    Open(UIPanelDefine::CombineShopPanel, Args::Of(clubShop));
+  }
+  void OnClubBossClick() { Open(UIPanelDefine::ClubBossMainPanel); }
+  void OnClubSigninClick() { ClubCGMessage::CG_Get_Contribute_State(RoleDataCenter::Info().clubId, true); }
+  void OnClickJiZhua() {
+    UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::ClubNoticeUIPanel, Args::Of(ClubAffiche()));
+  }
+  void OnEnterHallClick() { Main::StartClubScene(); }
+
+ private:
+  using ClubPage::Open;
+  static void Open(const char* panel, const Args& args = {}) { UIPanelManagerLocal::instance->OpenPanel(panel, args); }
+  void ShowClub(const MyClubInfoBean& info) {
+    lblClubLeaderName->markup = false;
+    lblClubLeaderName->SetText(info.leadName);
+    lblClubID->SetText(std::to_string(info.id));
+    lblClubRank->SetText(std::to_string(info.rank));
+    lblClubMemberNum->SetText(Str(info.memberNum, '/', info.maxMemberNum));
+    lblClubContribution->SetText(std::to_string(info.clubContribute));
+  }
+  void ShowStanding() {
+    auto& job = *club->myJobTempData;
+    lblPersonalJob->SetText(Get(job.nameID));
+    lblPersonalGX->SetText(std::to_string(club->myInfo->totalContribute));
+    // Somebody takes over when the leader has been away for long. His deputy can see how long that is.
+    bool canReplace = RoleDataCenter::Info().name != club->clubInfo->leadName &&
+                      MUtils::GetTimeDurationCompareNow(club->clubInfo->leadLastLoginTime, MUtils::EmTimeType::HOUR) >= job.replacetime;
+    btnReplaceClubLeader->SetActive(job.replace == 1 && canReplace);
+    btnNotInReplaceLeaderTime->SetActive(job.jobID == JOB_FUZHANGLAO && job.replace == 1 && !canReplace);
+    btnRenameClub->SetActive(job.updateName == 1);
+    btnExitClub->SetActive(job.exit == 1);
+    btnJieSanClub->SetActive(job.dissolution == 1 && club->myClubMemberList.size() == 1);
+    btnSetUpClub->SetActive(job.setup == 1);
+    emailBtn->SetActive(job.notice == 1);
+    acts->dirty = true;
+  }
+};
+COMPONENT(UIClubInfoDetailPage, ClubPage, OnHelpBtnClicked, OnRenameClubBtnClicked, OnReplaceClubLeaderBtnClicked,
+          OnNotInReplaceLeaderTimeBtnClicked, OnExitClubBtnClicked, OnJieSanClubBtnClicked, OnBtnSetRuleClicked, OnClubMailClick,
+          OnJobRewardClick, OnClubShopClick, OnClubBossClick, OnClubSigninClick, OnClickJiZhua, OnEnterHallClick);
+
+class UIClubInfoPanel : public ClubPagesPanel {
+ public:
+  CHILD(ClubPage, detailPage);
+  CHILD(ClubPage, memberPage);
+  CHILD(ClubPage, checkPage);
+  CHILD(ClubPage, logPage);
+  OPTIONAL_CHILD(ClubPage, warehousePage);  // of the club's boss
+  CHILD(SceneObject, objCheckCount);        // on the applicants' tab
+  CHILD(Label, lblCheckCount);
+
+  void _OnOpen(const Args& args) override {
+    ClubPagesPanel::_OnOpen(args);
+    RequestApplyClubMemberInfo(false);
+    if (!std::exchange(club->clubCreateSuccess, false)) return;
+    // Just come in: the rules, and nothing of the chat of another club.
+    UIHelpPanel::Show(Get("Club_ClubInfoHelp"));
+    uimgr->ClosePanel(UIPanelDefine::TalkPanel);
+    SystemDataCenter::chat->lists[static_cast<size_t>(EmTalkMsgType::Club)].clear();
+  }
+
+ protected:
+  std::vector<Page> Pages() override {
+    std::vector<Page> pages{{"Club_Tab_Club", detailPage}, {"Club_Tab_Members", memberPage}, {"Club_Tab_Applicants", checkPage, &JobTemplateVO::agree}, {"Club_Tab_Log", logPage}};
+    if (warehousePage) pages.push_back({"Club_Tab_Warehouse", warehousePage});
+    return pages;
+  }
+  void Refresh() override {
+    ClubPagesPanel::Refresh();
+    auto applicants = club->applyClubMemberList.size();
+    objCheckCount->SetActive(applicants > 0 && MayI(&JobTemplateVO::agree));
+    lblCheckCount->SetText(std::to_string(applicants));
+  }
+};
+COMPONENT(UIClubInfoPanel, ClubPagesPanel);
+PANEL(UIClubInfoPanel, UIPanelDefine::ClubInfoPanel);

@@ -1,0 +1,124 @@
+#include "club/hall/club_data_center.h"
+#include "club/hall/club_messages.h"
+#include "club/hall/notice_board.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "engine/assets/assets.h"
+#include "engine/world/camera.h"
+#include "player/function_switches.h"
+#include "player/go_to.h"
+#include "player/role_data_center.h"
+#include "resources/asset_bundle_loader.h"
+#include "scene/building.h"
+#include "scene/game_state.h"
+#include "scene/level_manager.h"
+#include "scene/loading_manager.h"
+#include "show/animation_controller.h"
+#include "staticdata/battle/models.h"
+#include "ui/audio_mgr.h"
+#include "ui/panel.h"
+
+using namespace ClubDataCenter;
+using NorvikLocalization::Get;
+
+// The club's hall, whose buildings lead to what the club offers.
+
+class LevelManagerClub : public LevelManagerBase {
+ public:
+  void InitUIPanel() override { UIPanelManagerLocal::Release(); }
+  void StartLevel() override {
+    AudioMgr::PlayBackGround(AudioMgr::MUSIC_CITY);
+    for (auto* panel : {UIPanelDefine::ClubMainUIPanel, UIPanelDefine::SceneUIPanelClub}) UIPanelManagerLocal::instance->OpenPanel(panel);
+  }
+  void OnBuildingFunctionCall(EmBuildingName buldingName, int functionID) override {
+    if (!IsClubFunctionOpenedAndShowTips(functionID)) return;
+    auto open = [](const char* panel, const Args& args = {}) { UIPanelManagerLocal::instance->OpenPanel(panel, args); };
+    constexpr int clubShop = 2, clubWar = 115;
+    switch (buldingName) {
+      using enum EmBuildingName;
+      case ClubHall: return open(UIPanelDefine::ClubInfoPanel);
+      case ClubTreasury: return open(UIPanelDefine::CombineShopPanel, Args::Of(clubShop));
+      case ClubContribution: return ClubCGMessage::CG_Get_Contribute_State(RoleDataCenter::Info().clubId, true);
+      case ClubInstance: return open(UIPanelDefine::ClubBossMainPanel);
+      case ClubRedEnvelope: return open(UIPanelDefine::ClubRedPacket);
+      case ClubNotice: return ClubNoticeCtrl::ShowNotice();
+      case ClubShakeDice: return open(UIPanelDefine::ShakeDicePanel);
+      case ClubWar:
+        if (!FunctionOpenMgr::CheckFunctionOffByGM(clubWar) && !FollowLead(UIPanelDefine::ClubWarMainPanel))
+          UIPopTipsManager::PopText(Get("ClubWar_Unopen"));
+        return;
+      default: return;
+    }
+  }
+  static void ExitClub() {
+    Main::StartCityScene();
+    if (club->clubInfo) ClubCGMessage::CG_Out_Club(club->clubInfo->id, true);
+  }
+};
+COMPONENT(LevelManagerClub, LevelManagerBase);
+LEVEL_MANAGER(LevelManagerClub, Main::GS_CLUB);
+
+// Somebody who stands in the hall: a model of InstanceMarkTemplateVO.
+class FunctionNpcMark : public WorldView {
+ public:
+  SETTING(int, id, 0);
+  void OnStart() override {
+    AssetBundleLoader::LoadAsset(InstanceMarkManager::GetAssetBundleNameByResourseId(id, true), [self = Handle(this)](const Ptr<const Asset>& asset) {
+      if (!self || !asset) return;
+      auto* figure = asset->Instantiate(&self->Owner());
+      if (auto* controller = figure->GetBelow<AnimationController>()) controller->PlayAni(AniType::ZhanDouDaiJi01);
+    });
+  }
+};
+COMPONENT(FunctionNpcMark, WorldView);
+
+// A button that a function of the club stands behind.
+class ClubFunctionBtnCtrl : public Component {
+ public:
+  SETTING(int, functionID, 0);  // an EmClubFunctionID
+  SETTING(std::string, calls, "");
+  void OnClick() {
+    if (!IsClubFunctionOpenedAndShowTips(functionID)) return;
+    CallAbove(*this, calls, {});
+    AudioMgr::PlaySound(AudioMgr::AUDIOID_BUTTON);
+  }
+};
+COMPONENT(ClubFunctionBtnCtrl, Component, OnClick);
+
+// What stands over the hall.
+class ClubMainUIPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(SceneObject, noticeGroup);  // greets a member with an announcement that he hasn't seen
+  CHILD(Label, noticeText);
+  CHILD(Label, noticeAuthor);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    noticeGroup->SetActive(false);
+    Follow(EmDataType::CLUB_PUBLIC_INFO, &ClubMainUIPanel::OnClubInfoRequested);
+  }
+  void CloseClick() override {  // there is nothing behind it but the city
+    if (!LoadingManager::IsLoading()) LevelManagerClub::ExitClub();
+  }
+  void OnNoticeGroupClicked() {
+    constexpr int closePanelViaClickScreenBlank = 17;
+    noticeGroup->SetActive(false);
+    if (Main::hooks.guideEvent) Main::hooks.guideEvent(closePanelViaClickScreenBlank, 0);
+  }
+  void OnDonationBtnClick() { uimgr->OpenPanel(UIPanelDefine::ClubDonationPanel); }
+  void OnContributeBtnClick() { ClubCGMessage::CG_Get_Contribute_State(RoleDataCenter::Info().clubId, true); }
+  void OnClubJobAwardClick() { uimgr->OpenPanel(UIPanelDefine::ClubJobAwardMainUIPanel); }
+  void EnterClubBattle() { uimgr->OpenPanel(UIPanelDefine::ClubFbEntrancePanel); }
+
+ private:
+  void OnClubInfoRequested() {
+    if (!club->clubInfo || !std::exchange(club->showAnnouncement, false)) return;
+    noticeGroup->SetActive(true);
+    noticeText->markup = noticeAuthor->markup = false;
+    noticeText->SetText(ClubAffiche());
+    noticeAuthor->SetText(Str(Get("Community_laderName"), ": ", club->clubInfo->leadName));
+  }
+};
+COMPONENT(ClubMainUIPanel, UIPanelCtrlBase, OnNoticeGroupClicked, OnDonationBtnClick, OnContributeBtnClick, OnClubJobAwardClick, EnterClubBattle);
+PANEL(ClubMainUIPanel, UIPanelDefine::ClubMainUIPanel);

@@ -1,0 +1,78 @@
+#include "club/hall/notice_board.h"
+
+#include "club/hall/club_data_center.h"
+#include "club/hall/club_messages.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "engine/clock.h"
+#include "staticdata/static_data_center.h"
+#include "ui/help_panel.h"
+
+using namespace ClubDataCenter;
+using NorvikLocalization::Get;
+
+COMPONENT(ClubNoticeCtrl, Component, OnModifyBtnClicked);
+
+std::string ClubAffiche() {
+  return club->noticeInfo && !club->noticeInfo->affiche.empty() ? club->noticeInfo->affiche : Get("ClubAffiche_Default");
+}
+
+void ClubNoticeCtrl::OnCreate() {
+  instance = this;
+  DynamicDataCenter::RequestData(EmDataType::CLUB_NOTICE_INFO, Bound(this, &ClubNoticeCtrl::UpdateClubNoticeInfo), true);
+}
+void ClubNoticeCtrl::OnDestroyed() {
+  DynamicDataCenter::RemoveCallBack(EmDataType::CLUB_NOTICE_INFO, Bound(this, &ClubNoticeCtrl::UpdateClubNoticeInfo));
+}
+void ClubNoticeCtrl::UpdateClubNoticeInfo(const Args&) {
+  noticeText->markup = false;
+  noticeText->SetText(ClubAffiche());
+  modifyBtn->SetActive(MayI(&JobTemplateVO::notice));
+}
+void ClubNoticeCtrl::Step() {
+  if (UIPanelManagerLocal::instance->IsPanelOpen(UIPanelDefine::ClubInputNoticePanel)) timer_ = 0;  // it is being written
+  timer_ += static_cast<float>(Clock::DeltaTime());
+  if (timer_ >= (isShow_ ? showTime : hideTime)) Show(!isShow_);
+}
+void ClubNoticeCtrl::Show(bool show) {
+  isShow_ = show, timer_ = 0;
+  board->SetActive(show);
+}
+void ClubNoticeCtrl::ShowNotice() {
+  if (instance) instance->Show(true);
+}
+void ClubNoticeCtrl::OnModifyBtnClicked() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ClubInputNoticePanel); }
+
+// Where it is written.
+class ClubInputNoticePanel : public UIPanelCtrlBase {
+ public:
+  CHILD(TextInput, inputNotice);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    inputNotice->value = ClubAffiche();
+  }
+  void OnModifyOkBtnClicked() {
+    auto text = inputNotice->value;
+    std::ranges::replace(text, '\n', ' ');
+    if (text.empty()) return UIPopTipsManager::PopText(Get("Id_General_InputCannotBeEmpty"));
+    if (MUtils::GetCharactorCount(text) > StaticDataCenter::GetClubConstVO()->noticeCount)
+      return UIPopTipsManager::PopText(Get("ClubAffiche_MaxWords"));
+    if (text == club->noticeInfo->affiche) UIPopTipsManager::PopText(Get("ClubRename_Success"));
+    else ClubCGMessage::CG_Modify_Club_Affiche(text, club->clubInfo->id, true);
+    CloseClick();
+  }
+};
+COMPONENT(ClubInputNoticePanel, UIPanelCtrlBase, OnModifyOkBtnClicked);
+PANEL(ClubInputNoticePanel, UIPanelDefine::ClubInputNoticePanel);
+
+// And where it is read.
+class ClubNoticePanel : public UIHelpPanel {
+ public:
+  void _OnOpen(const Args& args) override {
+    lblHelpInfo->markup = false;
+    UIHelpPanel::_OnOpen(args);
+  }
+};
+COMPONENT(ClubNoticePanel, UIHelpPanel);
+PANEL(ClubNoticePanel, UIPanelDefine::ClubNoticeUIPanel);

@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/ui/widgets.h"
+
+std::string ClubAffiche();  // what the club tells its members, or a greeting when that is nothing
+
+// The announcement in the club's hall. It comes and goes by itself.
+class ClubNoticeCtrl : public Component {
+ public:
+  SETTING(float, showTime, 3);  // seconds that it is seen, and that it isn't
+  SETTING(float, hideTime, 10);
+  CHILD(SceneObject, board);
+  CHILD(Label, noticeText);
+  CHILD(SceneObject, modifyBtn);
+
+  static void ShowNotice();  // now, where there is one
+  void OnModifyBtnClicked();
+  void OnCreate() override;
+  void OnDestroyed() override;
+  void Step() override;
+
+ private:
+  void UpdateClubNoticeInfo(const Args&);
+  void Show(bool show);
+  static inline Handle<ClubNoticeCtrl> instance;
+  bool isShow_ = true;
+  float timer_ = 0;
+};
