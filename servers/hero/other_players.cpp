@@ -2,6 +2,7 @@
 #include "player/role_records.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
+#include "servers/pvp/opponents.h"
 
 // What players show of themselves: their strongest heroes, which are also what their power is counted by.
 
@@ -29,16 +30,25 @@ int64_t FightPowerOf(Player& player) { return PowerOf(Strongest(player)); }
 CHANGED(OwnedHeroes&, RoleInfoBean& role) { role.fightpower = FightPowerOf(Me()); }
 
 ON(13032, int64_t roleKey, int32_t type) {
+  GC_Other_Role_Data_Msg told{.roleId = roleKey, .type = type};
+  auto show = [&](const std::vector<HeroAttributeBean>& heroes) {
+    told.fight = PowerOf(heroes);
+    for (auto& hero : heroes) told.heroBeanList.push_back({hero.key, hero.heroId, hero.lv});
+  };
+  if (roleKey >= firstRobot) {
+    auto one = DuelistOf(roleKey);
+    told.name = one.name, told.image = one.image, told.level = one.lv;
+    show(one.heroes);
+    return Reply(13033, told);
+  }
   auto other = Players().find(static_cast<int32_t>(roleKey));
   if (other == Players().end()) return Reply(13033, GC_Other_Role_Data_Msg{.feedback = -1});
   auto& player = other->second;
   auto& role = player.Get<RoleInfoBean>();
   auto& looks = player.Get<Looks>();
   if (&player != &Me()) ++looks.count;
-  auto heroes = Strongest(player);
-  GC_Other_Role_Data_Msg told{.roleId = roleKey, .image = role.image, .headFrameId = role.headframeId, .name = role.name,
-                              .fight = PowerOf(heroes), .level = role.lv, .lookCount = looks.count, .type = type,
-                              .waveId = player.Get<RoleWarBean>().maxWave};
-  for (auto& hero : heroes) told.heroBeanList.push_back({hero.key, hero.heroId, hero.lv});
+  told.image = role.image, told.headFrameId = role.headframeId, told.name = role.name, told.level = role.lv;
+  told.lookCount = looks.count, told.waveId = player.Get<RoleWarBean>().maxWave;
+  show(Strongest(player));
   Reply(13033, told);
 }

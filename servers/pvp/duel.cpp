@@ -210,8 +210,9 @@ ON(12602, FoughtDuels& own, int32_t, int64_t id) {
 }
 ON(12603, int64_t otherId, int32_t, int64_t id) {
   auto other = Players().find(static_cast<int32_t>(otherId));
-  if (other == Players().end()) return Reply(12601, GC_PVP_Battle_Msg{.feedback = -1});
-  auto& records = other->second.Get<FoughtDuels>().records;
+  bool isPublic = id > PublicDuels::first;
+  if (!isPublic && other == Players().end()) return Reply(12601, GC_PVP_Battle_Msg{.feedback = -1});
+  auto& records = isPublic ? Shared<PublicDuels>()->duels.records : other->second.Get<FoughtDuels>().records;
   auto record = records.find(id);
   Reply(12601, record == records.end() ? GC_PVP_Battle_Msg{.feedback = -1} : record->second);
 }

@@ -73,19 +73,24 @@ ArenanewRankInfo InfoOf(const SeasonPoints& season, int64_t key, int32_t rank) {
 }
 void Tell(const SeasonPoints& season, const SeasonPlayer& player) {
   int64_t me = Me().id;
-  auto order = OrderOf(season.points);
   int32_t rank = PlaceOf(season.points, me);
   auto last = season.lastRanks.find(me);
   Reply(14701, GC_Show_Arenanew_Msg{.startTime = season.ends - week, .endTime = season.ends, .point = season.points.at(me), .rank = rank,
                                     .lastSeasonRank = last == season.lastRanks.end() ? 0 : last->second, .historyMaxPoint = player.bestPoint,
                                     .historyMaxRank = player.bestRank, .fightPower = Duelist::Of(Me()).Power(), .fightTimes = player.fights,
                                     .arenanewTaskBeanList = TasksOf(season, player)});
-  constexpr size_t shown = 50;
-  GC_ArenanewShow_Rank_Msg ranking{.rankType = static_cast<ERankingType>(34)};
-  for (size_t i = 0; i < std::min(order.size(), shown); ++i) ranking.rankInfoList.push_back(InfoOf(season, order[i], static_cast<int32_t>(i) + 1));
-  Reply(12708, ranking);
 }
 }  // namespace
+
+void TellSeasonRanking() {
+  constexpr size_t shown = 50;
+  Shared<SeasonPoints> season;
+  Enter(*season, Me().Get<SeasonPlayer>());
+  auto order = OrderOf(season->points);
+  GC_ArenanewShow_Rank_Msg ranking{.rankType = seasonRanking};
+  for (size_t i = 0; i < std::min(order.size(), shown); ++i) ranking.rankInfoList.push_back(InfoOf(*season, order[i], static_cast<int32_t>(i) + 1));
+  Reply(12708, ranking);
+}
 
 EVERY_DAY(SeasonPlayer& player, Shared<SeasonPoints> season) {
   player.fights = 0;

@@ -5,6 +5,7 @@
 #include "player/role_records.h"
 #include "servers/guidance/red_points.h"
 #include "servers/hero/heroes.h"
+#include "servers/pvp/opponents.h"
 #include "staticdata/battle/heroes.h"
 
 // All rankings are made when somebody asks, from what the players have then.
@@ -154,6 +155,7 @@ ON(12700, Shared<RankTasks> tasks, ClaimedRankTasks& claimed, ERankingType type)
   else if (IsBetween(type, HeroCampRanking_1, HeroCampRanking_3)) TellList<HeroCampRankInfo>(12709, type);
   else if (type == EliteCopyRanking) TellList<ElisitcopyRankInfo>(12707, type);
   else if (type == ClimbTowerRanking) TellList<TowerRankInfo>(12716, type);
+  else if (type == seasonRanking) TellSeasonRanking();
   else TellList<RankInfo>(12701, type);
   FinishTasks(*tasks, type);
   TellTasks(*tasks, claimed, type);

@@ -116,7 +116,6 @@ int64_t RefreshCdLeft() { return std::max<int64_t>(arena->refreshEnds - Clock::M
 void Challenge(const ArenaInfo& rival) {
   auto& duel = *PvpDataCenter::duel;
   duel.enemyPower = rival.fightPower, duel.enemyRank = rival.rank, duel.pvpType = EmPVPType::Arena;
-  arena->pvpEnemyImage = rival.image;
   if (!MayFight(rival, true)) return;
   Main::battleType = Main::NORMAL_BATTLE;
   ArenaCGMessage::CG_Challenge_Arena(rival.roleKey, true);

@@ -41,7 +41,6 @@ struct Arena {
   std::set<int> warshipList;
   std::optional<GC_Arena_History_Msg> breakRecordAward;  // until it has been shown
   int rankUp = 0;                                        // likewise
-  int pvpEnemyImage = 0;                                 // who was challenged last
   std::optional<ArenaInfo> myArenaInfo;
   std::vector<ArenaInfo> arenaInfoList;  // by rank, with the player's own
   bool isOpenning = false;               // the panel waits for the list

@@ -34,11 +34,11 @@ class ArenaRankUpPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     auto& role = RoleDataCenter::Info();
     auto& duel = *PvpDataCenter::duel;
-    MUtils::SetHeadIcon(role.image, icon[0]), MUtils::SetHeadIcon(arena->pvpEnemyImage, icon[1]);
+    MUtils::SetHeadIcon(role.image, icon[0]), MUtils::SetHeadIcon(duel.rightInfo.image, icon[1]);
     for (auto& name : playerName) name->markup = false;
     playerName[0]->SetText(role.name), playerName[1]->SetText(duel.rightInfo.name);
     playerPower[0]->SetText(std::to_string(role.fightpower)), playerPower[1]->SetText(std::to_string(duel.enemyPower));
-    playerRank[0]->SetText(std::to_string(GetMyRank()));
+    playerRank[0]->SetText(std::to_string(duel.enemyRank));
     playerRank[1]->SetText(std::to_string(duel.enemyRank + args.Get<int>(0)));
     labeltitle->SetText(Get("ArenabreakRecordRankUp"));
     auto mine = myInfo->position, other = enemyInfo->position;

@@ -1,12 +1,10 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
-#include "engine/clock.h"
 #include "player/role_data_center.h"
 #include "social/worship/impress_panel.h"
 #include "staticdata/commerce/mini_games.h"
 #include "staticdata/static_data_center.h"
-#include "ui/audio_mgr.h"
 #include "ui/help_panel.h"
 
 using NorvikLocalization::Get;
@@ -72,14 +70,8 @@ void ImpressBallotPanel::Show(const GC_Show_Ballot_Msg& told) {
 void ImpressBallotPanel::Show(GC_Ballot_Msg told) { showing_ = ShakeAndShow(std::move(told)); }
 
 Routine ImpressBallotPanel::ShakeAndShow(GC_Ballot_Msg told) {
-  constexpr int rattling = 200017;
-  constexpr float seconds = 1.2f, turns = 5, most = 0.35f;
-  AudioMgr::PlaySound(rattling);
-  for (float time = 0; time < seconds; time += Clock::UnscaledDeltaTime()) {
-    aniQianTong->rotation = glm::angleAxis(most * std::sin(time / seconds * turns * glm::two_pi<float>()), glm::vec3(0, 0, 1));
-    co_await NextFrame();
-  }
-  aniQianTong->rotation = glm::quat(1, 0, 0, 0);
+  aniQianTong->Rattle();
+  co_await Until([this] { return !aniQianTong->IsRattling(); });
   isDrawing_ = false;
   ShowChances(told.canBallot);
   ShowRecords(told.BallotsList);

@@ -2,6 +2,7 @@
 #include "social/worship/impress_messages.h"
 #include "ui/panel.h"
 #include "ui/shake.h"
+#include "ui/stick_cup.h"
 #include "ui/super_grid.h"
 
 // A stick of the player's, with its place among today's.
@@ -27,7 +28,7 @@ class ImpressBallotRankItem : public UISuperGridCell<BallotPlace> {
 // Where sticks are drawn: by the button, or by shaking the phone.
 class ImpressBallotPanel : public Component {
  public:
-  CHILD(SceneObject, aniQianTong);  // the cylinder with the sticks
+  CHILD(StickCup, aniQianTong);
   CHILD(Button, btnCQ);
   CHILD(Label, lblDrawBtnTimes);
   CHILD(Label, lblDraw5TimesNotice);

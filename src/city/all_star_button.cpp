@@ -1,0 +1,6 @@
+#include "city/main_city_panel.h"
+#include "pvp/allstar/allstar.h"
+
+// The tournament's button leads to what its time is about.
+OFFERED(197, AllStarDataCenter::GetAllStarButtonIsOpen());
+[[maybe_unused]] static const bool leads = (MainCityUIPanel::allStarPanel = AllStarDataCenter::CurrentPanel, true);

@@ -1,0 +1,179 @@
+#include "pvp/allstar/allstar.h"
+
+#include "battle/duel/pvp_data_center.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "engine/clock.h"
+#include "net/data_bus.h"
+#include "player/functions.h"
+#include "pvp/replay/pvp_result.h"
+#include "scene/game_state.h"
+#include "staticdata/static_data_center.h"
+#include "ui/panel.h"
+#include "ui/red_points.h"
+
+using NorvikLocalization::Get;
+
+namespace AllStarDataCenter {
+bool IsBetweenEditions() {
+  auto& step = allStar->allStarIsOpen;
+  return step && step->stage == GC_AllStar_GetStep_Msg::Rest && step->sortId > 1;
+}
+const char* CurrentPanel() {
+  auto& step = allStar->allStarIsOpen;
+  if (IsBetweenEditions()) return UIPanelDefine::UIAllStarLastRankPanel;
+  return step && step->stage > GC_AllStar_GetStep_Msg::WarmUp ? UIPanelDefine::AllStarChampionBattlePanel : UIPanelDefine::UIAllStarPreheatPanel;
+}
+bool GetAllStarButtonIsOpen() {
+  auto& step = allStar->allStarIsOpen;
+  bool isFirstRest = step && step->sortId == 1 && step->stage == GC_AllStar_GetStep_Msg::Rest;
+  return !isFirstRest || allStar->nextStepAt - Clock::MonotonicMs() <= StaticDataCenter::GetAllStarVO()->entryDisplay;
+}
+void OpenShop() {
+  constexpr int shops = 28, allStarShop = 12;
+  if (RoleDataCenter::IsFunctionOpened(shops)) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::CombineShopPanel, Args::Of(allStarShop));
+  else UIPopTipsManager::PopText(Get("ArenaNew_shopNotOpen"));
+}
+std::string PlaceText(int rank) {
+  constexpr int told = 1000;
+  return rank > told ? "1000+" : std::to_string(rank);
+}
+
+void Challenge(const ArenaInfo& opponent) {
+  constexpr int64_t second = 1000;
+  if (allStar->allstarData.leftBattleNum == 0) {
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIAllStarBuyChallege);
+    return;
+  }
+  auto& duel = *PvpDataCenter::duel;
+  duel.enemyPower = opponent.fightPower, duel.enemyRank = opponent.rank, duel.pvpType = EmPVPType::Arena;
+  allStar->duelReturnsTo = UIPanelDefine::AllStarPanel;
+  allStar->fightsAgainAt = Clock::MonotonicMs() + StaticDataCenter::GetAllStarVO()->arenaFightingCD * second;
+  AllstarCGMessage::CG_Challenge_AllStar(opponent.rank, true);
+}
+
+constexpr int knockout = 1;  // the only stage that is bet on
+void RequestGuessInfo(const AllstarBattleInfo& pairing) {
+  allStar->curGuessBattle = pairing;
+  auto& players = pairing.allStarRoleList;
+  AllstarCGMessage::CG_AllStar_BetInfo(knockout, pairing.group, pairing.round, players.at(0).roleKey, players.at(1).roleKey, true);
+}
+void GuessToServer(AllStarBet betType, int64_t betPlayer) {
+  auto& pairing = allStar->curGuessBattle;
+  AllstarCGMessage::CG_AllStar_Bet(knockout, pairing.group, pairing.round, betPlayer, pairing.allStarRoleList.at(1).roleKey,
+                                   static_cast<int32_t>(betType), 0, 1, true);
+}
+Row<AllstarBettingTemplateVO> GetBetData(AllStarBet betType) {
+  auto& game = allStar->allStarChampionGameData;
+  return AllstarBettingTemplateVODataCenter::First(
+      [&](auto& row) { return game && row.BettingRotation == game->curRound && row.bettingType == static_cast<int>(betType); });
+}
+
+// A fight leads back to where it was asked for; one that is only seen again needs no word on who has won.
+static bool ReturnFromDuel() {
+  auto panel = std::exchange(allStar->duelReturnsTo, "");
+  if (panel.empty()) return false;
+  Main::SetChangeScenePanel(panel);
+  Main::StartCityScene();
+  return true;
+}
+[[maybe_unused]] static const bool returns = (PvpDataCenter::resultScreens.push_back(ReturnFromDuel),
+                                              PVPResultPanel::waysBack.emplace(DuelOutcome::Arena, [] {
+                                                if (!ReturnFromDuel()) Main::StartCityScene();
+                                              }), true);
+static const RedPointRule openDot("AllStarOpen", {EmDataType::ALLSTAR_GETSTEP},
+                                  [] { return allStar->allStarIsOpen && allStar->allStarIsOpen->stage >= GC_AllStar_GetStep_Msg::WarmUp; },
+                                  {.seenIn = UIPanelDefine::AllStarChampionBattlePanel, .shownAt = "allStarRedPointTime"});
+}  // namespace AllStarDataCenter
+
+namespace AllstarGCHandler {
+using namespace AllStarDataCenter;
+static void GC_Show_AllStar(const GC_Show_AllStar_Msg& message) {
+  int places = allStar->allstarData.rank - message.rank;
+  allStar->allstarData = message;
+  if (places > 0) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ArenaRankUpPanel, Args::Of(places));
+  DynamicDataCenter::ReceiveData(EmDataType::ALLSTAR_DETAIL);
+}
+static void GC_Update_AllStarLoseCdTime(const GC_Update_AllStarLoseCdTime_Msg& message) {
+  allStar->allstarData.loseCdTime = message.loseCdTime;
+  DynamicDataCenter::ReceiveData(EmDataType::ALLSTAR_DETAIL);
+}
+static void GC_Update_AllStarList(const GC_Update_AllStarList_Msg& message) {
+  allStar->allstarData.arenaInfoList = message.arenaInfoList;
+  DynamicDataCenter::ReceiveData(EmDataType::ALLSTAR_DETAIL);
+}
+static void GC_AllStar_BuyBattle(const GC_AllStar_BuyBattle_Msg& message) {
+  allStar->allstarData.leftBattleNum = message.leftBattleNum, allStar->allstarData.buyNum = message.buyNum;
+  DynamicDataCenter::ReceiveData(EmDataType::ALLSTAR_DETAIL);
+}
+static void GC_AllStar_Rank_List(GC_AllStar_Rank_List_Msg message) {
+  std::ranges::stable_sort(message.allStarList, std::greater<>(), &AllStarGameBean::sortId);
+  for (auto& edition : message.allStarList) {
+    std::ranges::stable_sort(edition.allStarLevelList, {}, &AllStarLevelBean::rankType);
+    for (auto& stage : edition.allStarLevelList) std::ranges::stable_sort(stage.rankList, {}, &AllStarRankBean::rank);
+  }
+  allStar->allStarRankData = std::move(message);
+  DynamicDataCenter::ReceiveData(EmDataType::ALLSTAR_RANKING);
+}
+static void GC_AllStar_ChampionGame(GC_AllStar_ChampionGame_Msg message) {
+  std::ranges::stable_sort(message.championGameList, {}, &AllstarBattleInfo::group);
+  for (int group : StaticDataCenter::GetAllStarVO()->locationSwitching)
+    for (auto& pairing : message.championGameList)
+      if (pairing.group == group && pairing.allStarRoleList.size() == 2) std::swap(pairing.allStarRoleList[0], pairing.allStarRoleList[1]);
+  allStar->allStarChampionGameData = std::move(message);
+  DynamicDataCenter::ReceiveData(EmDataType::ALLSTAR_CHAMPION_DETAIL);
+}
+static void GC_AllStar_Entrance(const GC_AllStar_Entrance_Msg& message) {
+  allStar->entranceData = message;
+  DynamicDataCenter::ReceiveData(EmDataType::ALLSTAR_ENTERINFO);
+}
+static void GC_AllStar_BetLog(GC_AllStar_BetLog_Msg message) {
+  std::ranges::stable_sort(message.betLogList, std::greater<>(), &AllStarBetLog::time);
+  allStar->allStarBetLogData = std::move(message);
+  DynamicDataCenter::ReceiveData(EmDataType::ALLSTAR_GUESSHISTORY);
+}
+static void GC_AllStar_EightStrong(const GC_AllStar_EightStrong_Msg& message) {
+  if (message.rankList.empty()) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIAllStarPreheatPanel);
+  else DynamicDataCenter::ReceiveData(EmDataType::ALLSTAR_EIGHTSTRONG, message);
+}
+static void GC_AllStar_GetStep(const GC_AllStar_GetStep_Msg& message) {
+  allStar->allStarIsOpen = message;
+  allStar->nextStepAt = Clock::MonotonicMs() + message.countDown;
+  DynamicDataCenter::ReceiveData(EmDataType::ALLSTAR_GETSTEP, message);
+}
+static void GC_AllStar_War_Info(const GC_AllStar_War_Info_Msg& message) { DynamicDataCenter::ReceiveData(EmDataType::ALLSTAR32_WARINFO, message); }
+static void GC_AllStar_SelfWar(const GC_AllStar_SelfWar_Msg& message) { DynamicDataCenter::ReceiveData(EmDataType::ALLSTAR32_SELFWARINFO, message); }
+static void GC_AllStar_BetInfo(const GC_AllStar_BetInfo_Msg& message) {
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::AllStarGuessPanel, Args::Of(message));
+}
+static void GC_AllStar_GroupLog(const GC_AllStar_GroupLog_Msg& message) {
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIAllStarViewFightPanel, Args::Of(message));
+}
+struct Done {  // a reply without news
+  int32_t feedback = 0;
+  Extension extension;
+};
+static void GC_AllStar_Worship(const Done&) { UIPopTipsManager::PopText(Get("AllStar32_WorshipSuccess")); }
+static void GC_AllStar_Bet(const Done&) { UIPopTipsManager::PopText(Get("allstar_bets_success")); }
+}  // namespace AllstarGCHandler
+
+MESSAGES(AllstarGCMessage);
+void AllstarGCMessage::CollectObservers() {
+  using namespace AllstarGCHandler;
+  On(10801, GC_Show_AllStar);
+  On(10802, GC_Update_AllStarLoseCdTime);
+  On(10804, GC_Update_AllStarList);
+  On(10806, GC_AllStar_Rank_List);
+  On(10808, GC_AllStar_War_Info);
+  On(10810, GC_AllStar_Worship);
+  On(10812, GC_AllStar_SelfWar);
+  On(10818, GC_AllStar_BetInfo);
+  On(10820, GC_AllStar_Bet);
+  On(10822, GC_AllStar_BetLog);
+  On(10824, GC_AllStar_ChampionGame);
+  On(10826, GC_AllStar_Entrance);
+  On(10828, GC_AllStar_BuyBattle);
+  On(10832, GC_AllStar_GroupLog);
+  On(10834, GC_AllStar_EightStrong);
+  On(10836, GC_AllStar_GetStep);
+}

@@ -1,0 +1,304 @@
+#pragma once
+#include "core/per_player.h"
+#include "hero/opponents/arena_records.h"
+#include "staticdata/world/all_star.h"
+
+// The all-star tournament. An edition goes through a timetable of 26 steps: a rest, the qualifying, and six for each of the four
+// rounds of a knockout of sixteen, on which everybody may bet.
+
+struct AllStarStage {
+  enum Stage { TopTen = 1, TopThirtyTwo, TopSixteen, Champion };
+};
+
+struct AllStarRoleInfo {
+  int64_t roleKey = 0;  // 0: nobody yet
+  int32_t serverId = 0;
+  std::string roleName, clubName, clubFlag;
+  int32_t roleLevel = 0, roleVip = 0;
+  int32_t image = 0, headframeId = 0;
+  int64_t battlevalue = 0;
+  int32_t indexEliminate = 0;
+  int32_t showBuleVipState = 0, showBuleVipLevel = 0, showYellowVipState = 0, showYellowVipLevel = 0;
+  RolePet godBeast;
+  std::vector<ArenaHeroInfo> heroInfoList;
+  std::vector<ModuleInfo> moduleInfos;
+  Extension extension;
+};
+// A pairing of the knockout. Its group is its place in the tree: 1 to 8 are the first round, 9 to 12 the second, 13 and 14 the
+// semi-finals, 15 the final. Odd ones stand in the upper half before the final, even ones in the lower.
+struct AllstarBattleInfo {
+  int32_t round = 0;
+  int32_t group = 0;
+  int64_t winuid = 0;  // 0: not decided
+  int64_t battleinfoid = 0;
+  std::vector<AllStarRoleInfo> allStarRoleList;  // of two players; fewer while they aren't known
+  Extension extension;
+};
+struct AllStarEightStrongBean {
+  int64_t roleKey = 0;
+  int32_t serverId = 0;
+  std::string clubName, roleName;
+  int32_t roleLevel = 0, roleVip = 0;
+  int32_t image = 0, headframeId = 0;
+  int64_t heroCode = 0;  // of HeroTemplateVO: stands for the player
+  int32_t rank = 0;
+  int64_t battlevalue = 0;
+  RolePet godBeast;
+  std::vector<ArenaHeroInfo> heroInfoList;
+  std::vector<ModuleInfo> moduleInfos;
+  Extension extension;
+};
+
+struct AllStarRankBean {
+  int64_t roleKey = 0;
+  std::string name;
+  int32_t serverId = 0;
+  int32_t image = 0, lv = 0, vip = 0;
+  int64_t fightPower = 0;
+  int32_t rank = 0;
+  std::string clubFlag;
+  int32_t showBuleVipState = 0, showBuleVipLevel = 0, showYellowVipState = 0, showYellowVipLevel = 0;
+  Extension extension;
+};
+struct AllStarLevelBean {
+  int32_t rankType = 0;  // an AllStarStage
+  std::vector<AllStarRankBean> rankList;
+  Extension extension;
+};
+struct AllStarGameBean {
+  int32_t sortId = 0;  // the edition, from 1
+  std::vector<AllStarLevelBean> allStarLevelList;
+  Extension extension;
+};
+
+struct AllStarWarInfoBean {
+  int64_t roleKey = 0;
+  std::string name;
+  int32_t image = 0, lv = 0, vip = 0;
+  int64_t fightPower = 0;
+  int32_t rank = 0, score = 0;
+  int32_t worshipStatus = 0;  // 0: the player can still worship him
+  std::string winRate, attackAdd;  // in percent
+  Extension extension;
+};
+// A fight of two players, as both stages tell it. They count results the other way round.
+struct WarLogBean {
+  int64_t roleKey = 0;
+  std::string name;
+  int32_t image = 0, lv = 0, vip = 0;
+  int64_t fightPower = 0;
+  int32_t score = 0;
+  int64_t targetRoleKey = 0;  // 0: a round without an opponent
+  std::string targetName;
+  int32_t targetImage = 0, targetLv = 0, targetVip = 0;
+  int64_t targetFightPower = 0;
+  int32_t targetScore = 0;
+  int32_t result = 0;
+  int64_t logId = 0;  // to see it again; 0: that can't be done
+  int32_t round = 0;
+  Extension extension;
+};
+
+struct AllStarBetInfo {
+  int32_t period = 0, groupId = 0;
+  int64_t homeUid = 0;    // who was bet on
+  int32_t betType = 0;    // an AllStarBet
+  int32_t betResult = 0;
+  int32_t betNum = 0;     // 0: there is no bet
+  int64_t homePowerValue = 0, guestPowerValue = 0;
+  Extension extension;
+};
+struct AllStarBetLog {
+  enum Result { Waiting, Right, Wrong };
+  int32_t period = 0;  // the knockout round
+  int64_t time = 0;    // ms since 1970
+  int32_t betType = 0;
+  int64_t betUid = 0;  // who was bet on
+  int32_t scoreBetId = 0, betNum = 0, odds = 0;
+  int32_t resultStatus = Waiting;
+  int64_t homeRoleKey = 0;
+  std::string homeName;
+  int32_t homeImage = 0, homeHeadframeId = 0, homeLv = 0, homeVip = 0;
+  int64_t homeFightPower = 0;
+  std::string homeClubName;
+  int32_t result = 0;
+  int64_t logId = 0;
+  int64_t guestRoleKey = 0;
+  std::string guestName;
+  int32_t guestImage = 0, guestHeadframeId = 0, guestLv = 0, guestVip = 0;
+  int64_t guesFightPower = 0;
+  std::string guestClubName;
+  Extension extension;
+};
+
+// The first stage as the player sees it.
+struct GC_Show_AllStar_Msg {
+  enum { NotStarted = 1, Runs, IsOver };
+  int32_t feedback = 0;
+  int32_t period = 0;
+  int64_t periodCountdown = 0;  // ms until it starts or ends
+  std::string clubFlag;
+  int32_t rank = 0;
+  int64_t loseCdTime = 0;
+  int32_t myWorshipNum = 0;
+  int32_t leftBattleNum = 0, buyNum = 0;  // challenges that are left, and those that were bought
+  std::vector<int64_t> isWorship;
+  std::vector<ArenaInfo> arenaInfoList;  // who can be challenged
+  Extension extension;
+};
+struct GC_Update_AllStarLoseCdTime_Msg {
+  int32_t feedback = 0;
+  int64_t loseCdTime = 0;
+  Extension extension;
+};
+struct GC_Update_AllStarList_Msg {
+  int32_t feedback = 0;
+  std::vector<ArenaInfo> arenaInfoList;
+  Extension extension;
+};
+struct GC_AllStar_Rank_List_Msg {
+  int32_t feedback = 0;
+  std::vector<AllStarGameBean> allStarList;
+  Extension extension;
+};
+struct GC_AllStar_War_Info_Msg {
+  int32_t feedback = 0;
+  int32_t worshipNum = 0;  // that the player has given
+  std::vector<AllStarWarInfoBean> allStarWarInfoList;
+  Extension extension;
+};
+// The player's own fights of the second stage, and the next one.
+struct GC_AllStar_SelfWar_Msg {
+  enum { IsOver, Matching, Waits, Fights };
+  int32_t feedback = 0;
+  int32_t score = 0, riseScore = 0;
+  int32_t period = 0;
+  int64_t countdown = 0;  // ms until the next period; below 0: there is none
+  int64_t uid = 0;        // the opponent; 0: none
+  std::string name;
+  int32_t image = 0;
+  int64_t fightPower = 0;
+  int32_t targetScore = 0;
+  std::vector<WarLogBean> warLogList;  // result not 0: the first player has won
+  Extension extension;
+};
+struct GC_AllStar_BetInfo_Msg {
+  int32_t feedback = 0;
+  int32_t winOdds = 0, loseOdds = 0;  // in ten-thousandths
+  std::vector<int32_t> scoreOdds;
+  std::vector<AllStarBetInfo> betInfoList;  // the player's bet on the pairing
+  Extension extension;
+};
+struct GC_AllStar_BetLog_Msg {
+  int32_t feedback = 0;
+  int32_t period = 0;
+  int64_t time = 0;
+  std::vector<AllStarBetLog> betLogList;
+  Extension extension;
+};
+struct GC_AllStar_ChampionGame_Msg {
+  enum { BeforeFights, Fights, RoundOver };
+  int32_t feedback = 0;
+  int32_t championStatus = 0;
+  int32_t curRound = 0;          // 1 to 4; above: it is over
+  int32_t championBttleNum = 0;  // which fight of the pairings goes on; 0: none yet
+  int64_t battleCountdown = 0;   // ms until the next step
+  int32_t isDraw = 0;            // 1: the player still has to draw a place
+  int32_t stage = 0;             // the step
+  std::vector<AllstarBattleInfo> championGameList;
+  Extension extension;
+};
+struct GC_AllStar_Entrance_Msg {
+  int32_t feedback = 0;
+  int32_t period = 0;  // an AllStarStage
+  Extension extension;
+};
+struct GC_AllStar_BuyBattle_Msg {
+  int32_t feedback = 0;
+  int32_t leftBattleNum = 0, buyNum = 0;
+  Extension extension;
+};
+struct GC_AllStar_Draw_Msg {
+  int32_t feedback = 0;
+  int32_t location = 0;  // of AllStarKnockoutGroupTemplateVO
+  Extension extension;
+};
+struct GC_AllStar_GroupLog_Msg {
+  int32_t feedback = 0;
+  std::vector<WarLogBean> warLogList;  // result 1: the second player, the target, has won
+  Extension extension;
+};
+struct GC_AllStar_EightStrong_Msg {
+  int32_t feedback = 0;
+  int32_t sortId = 0, stage = 0;
+  std::vector<AllStarEightStrongBean> rankList;
+  Extension extension;
+};
+// Where the tournament stands.
+struct GC_AllStar_GetStep_Msg {
+  enum { Rest = 1, WarmUp, FirstRound };
+  int32_t feedback = 0;
+  int32_t sortId = 0;  // the edition, from 1
+  int32_t stage = 0;   // the step
+  int64_t countDown = 0;  // ms until the next one
+  Extension extension;
+};
+
+class AllstarCGMessage : CGMessage {
+ public:
+  static void CG_Show_AllStar(bool needWait) { Send(10800, needWait); }
+  static void CG_Update_AllStarList(bool needWait) { Send(10803, needWait); }
+  static void CG_Challenge_AllStar(int32_t rank, bool needWait) { Send(10163, needWait, rank); }
+  static void CG_AllStar_Rank_List(bool needWait) { Send(10805, needWait); }
+  static void CG_AllStar_War_Info(bool needWait) { Send(10807, needWait); }
+  static void CG_AllStar_Worship(int64_t targetUid, bool needWait) { Send(10809, needWait, targetUid); }
+  static void CG_AllStar_SelfWar(bool needWait) { Send(10811, needWait); }
+  static void CG_AllStar_BetInfo(int32_t period, int32_t groupId, int32_t roundId, int64_t homeUid, int64_t guestUid, bool needWait) {
+    Send(10817, needWait, period, groupId, roundId, homeUid, guestUid);
+  }
+  static void CG_AllStar_Bet(int32_t period, int32_t groupId, int32_t roundId, int64_t homeUid, int64_t guestUid, int32_t betType,
+                             int32_t betResult, int32_t betNum, bool needWait) {
+    Send(10819, needWait, period, groupId, roundId, homeUid, guestUid, betType, betResult, betNum);
+  }
+  static void CG_AllStar_BetLog(bool needWait) { Send(10821, needWait); }
+  static void CG_AllStar_ChampionGame(bool needWait) { Send(10823, needWait); }
+  static void CG_AllStar_Entrance(bool needWait) { Send(10825, needWait); }
+  static void CG_AllStar_BuyBattle(bool needWait) { Send(10827, needWait); }
+  static void CG_AllStar_Draw(bool needWait) { Send(10829, needWait); }
+  static void CG_AllStar_GroupLog(int32_t groupId, bool needWait) { Send(10831, needWait, groupId); }
+  static void CG_AllStar_EightStrong(bool needWait) { Send(10833, needWait); }
+  static void CG_AllStar_GetStep(bool needWait) { Send(10835, needWait); }
+};
+
+enum class AllStarBet { Gold, Item };  // what is paid with
+
+namespace AllStarDataCenter {
+struct AllStar {
+  std::optional<GC_AllStar_GetStep_Msg> allStarIsOpen;
+  int64_t nextStepAt = 0;  // on the monotonic clock, ms, as are all times here
+  GC_Show_AllStar_Msg allstarData;
+  int64_t refreshableAt = 0, fightsAgainAt = 0;  // of the first stage
+  GC_AllStar_Rank_List_Msg allStarRankData;      // the newest edition first
+  std::optional<GC_AllStar_ChampionGame_Msg> allStarChampionGameData;
+  GC_AllStar_BetLog_Msg allStarBetLogData;  // the newest first
+  AllstarBattleInfo curGuessBattle;         // which is bet on
+  GC_AllStar_Entrance_Msg entranceData;
+  bool OpenAllStarPanelMark = false;  // the bracket is opened to look at the last edition
+  std::string duelReturnsTo;          // the screen that the present duel was asked for on; empty: it isn't the tournament's
+};
+inline PerPlayer<AllStar> allStar;
+
+bool GetAllStarButtonIsOpen();  // for the city; before the first edition only when it comes near
+const char* CurrentPanel();     // the screen of the present step
+bool IsBetweenEditions();       // there is a last one to look at
+void OpenShop();
+std::string PlaceText(int rank);  // beyond 1000 it isn't told
+
+void Challenge(const ArenaInfo& opponent);
+void RequestGuessInfo(const AllstarBattleInfo& pairing);
+void GuessToServer(AllStarBet betType, int64_t betPlayer);
+Row<AllstarBettingTemplateVO> GetBetData(AllStarBet betType);  // of the present round
+
+// What the operator says of the edition; the activities install it.
+inline std::string (*activityNotice)() = [] { return std::string(); };
+}  // namespace AllStarDataCenter

@@ -1,0 +1,149 @@
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "core/time.h"
+#include "player/player_face.h"
+#include "pvp/allstar/bracket_panel.h"
+#include "staticdata/static_data_center.h"
+#include "ui/buttons.h"
+#include "ui/help_panel.h"
+#include "ui/item_icon.h"
+#include "ui/panel.h"
+#include "ui/purse.h"
+#include "ui/super_grid.h"
+
+using NorvikLocalization::Get;
+using namespace AllStarDataCenter;
+
+namespace {
+RewardSlot StakeOf(AllStarBet type, int count) {
+  if (type == AllStarBet::Gold) return {ItemKinds::Silver, 0, count};
+  return {ItemKinds::NormalItem, StaticDataCenter::GetAllStarVO()->guessItemId, count};
+}
+
+// What a bet costs.
+class AllStarStakeCtrl : public Component {
+ public:
+  CHILD(UIIconCtrl, icon);
+  CHILD(Label, lblNum);
+  void Show(AllStarBet type, int count) {
+    auto stake = StakeOf(type, count);
+    icon->SetInfo(stake.id, stake.kind);
+    lblNum->SetText(std::to_string(count));
+  }
+};
+COMPONENT(AllStarStakeCtrl, Component);
+
+// One of four bets: on either player, in gold or with the item.
+class AllStarBetOptionCtrl : public Component {
+ public:
+  CHILD(AllStarStakeCtrl, stake);
+  CHILD(SceneObject, checkNum);
+};
+COMPONENT(AllStarBetOptionCtrl, Component);
+
+class UIAllStarGuessPanel : public UIPanelCtrlBase {
+ public:
+  CHILDREN(UIAllStarChampionFightRoleCtrl, fighterCtrls, 2);
+  CHILDREN(AllStarBetOptionCtrl, options, 4);
+  CHILD(UIButton3, betButton);
+  CHILD(Label, betAwardLabel);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    auto info = args.Get<GC_AllStar_BetInfo_Msg>(0);
+    auto bet = info.betInfoList.empty() ? AllStarBetInfo() : info.betInfoList[0];
+    auto players = allStar->curGuessBattle.allStarRoleList;
+    if (bet.homePowerValue > 0) players[0].battlevalue = bet.homePowerValue, players[1].battlevalue = bet.guestPowerValue;
+    for (size_t i = 0; i < players.size(); ++i) fighterCtrls[i]->SetData(&players[i]);
+    isBet_ = bet.betNum > 0;
+    for (int i = 0; i < std::ssize(options); ++i) {
+      auto row = GetBetData(TypeOf(i));
+      options[i]->stake->Show(TypeOf(i), row ? row->bettingNum : 0);
+    }
+    Choose(none);
+    for (int i = 0; isBet_ && i < std::ssize(options); ++i)
+      if (PlayerOf(i) == bet.homeUid && static_cast<int>(TypeOf(i)) == bet.betType) Choose(i);
+    betButton->SetState(!isBet_);
+  }
+  void OnClickBet(int option) {
+    if (!isBet_) Choose(option == chosen_ ? none : option);
+  }
+  void OnConfirmBet() {
+    if (chosen_ == none || isBet_ || !IsMoneyEnough(TypeOf(chosen_))) return;
+    GuessToServer(TypeOf(chosen_), PlayerOf(chosen_));
+    CloseClick();
+  }
+  void OnHelpClicked() { UIHelpPanel::Show(Get("allstarRuleOfGuess")); }
+
+ private:
+  static constexpr int none = -1;
+  static AllStarBet TypeOf(int option) { return option % 2 == 0 ? AllStarBet::Gold : AllStarBet::Item; }
+  static int64_t PlayerOf(int option) { return allStar->curGuessBattle.allStarRoleList[static_cast<size_t>(option / 2)].roleKey; }
+  static bool IsMoneyEnough(AllStarBet type) {
+    auto row = GetBetData(type);
+    if (!row) return false;
+    auto stake = StakeOf(type, row->bettingNum);
+    if (type == AllStarBet::Gold) return CanPay(stake);
+    return RoleDataCenter::Has(stake) || (UIPopTipsManager::PopText(Get("allstarItem9100NotEnough")), false);
+  }
+  void Choose(int option) {
+    chosen_ = option;
+    for (int i = 0; i < std::ssize(options); ++i) options[i]->checkNum->SetActive(i == option);
+    auto row = option == none ? nullptr : GetBetData(TypeOf(option));
+    betAwardLabel->SetText(row ? MUtils::Format(Get("allstarsTips003"), row->items[0].count) : "");
+  }
+  bool isBet_ = false;
+  int chosen_ = none;
+};
+COMPONENT(UIAllStarGuessPanel, UIPanelCtrlBase, OnClickBet, OnConfirmBet, OnHelpClicked);
+PANEL(UIAllStarGuessPanel, UIPanelDefine::AllStarGuessPanel);
+
+class UIAllStarGuessHistoryItem : public UISuperGridCell<AllStarBetLog> {
+ public:
+  CHILDREN(PlayerFaceCtrl, players, 2);
+  CHILDREN(Label, powers, 2);
+  CHILDREN(AllStarStakeCtrl, stakes, 2);  // beside whom was bet on
+  CHILD(Label, lblBattleType);
+  CHILD(Label, lblguessTime);
+  CHILD(Label, resultLabel);
+  void Show() override {
+    static const char* const rounds[] = {"allstarTop16Knockout", "allstarTop8Knockout", "allstarTop4Knockout", "allstarTop2Knockout"};
+    static const char* const results[] = {"allstarWaitForResults", "allstarGuessing", "allstarNotGuessed"};
+    static const Color colors[] = {ParseColor("a9b8dc"), ParseColor("7dff6a"), ParseColor("ff9a7a")};
+    players[0]->Show({data.homeRoleKey, data.homeName, data.homeImage, data.homeHeadframeId, data.homeLv});
+    players[1]->Show({data.guestRoleKey, data.guestName, data.guestImage, data.guestHeadframeId, data.guestLv});
+    powers[0]->SetText(std::to_string(data.homeFightPower)), powers[1]->SetText(std::to_string(data.guesFightPower));
+    bool isOnHome = data.betUid == data.homeRoleKey;
+    stakes[0]->Owner().SetActive(isOnHome), stakes[1]->Owner().SetActive(!isOnHome);
+    stakes[isOnHome ? 0 : 1]->Show(static_cast<AllStarBet>(data.betType), data.betNum);
+    lblguessTime->SetText(MUtils::GetDateTimeByJAVALong(data.time).Text("yyyy/MM/dd HH:mm:ss"));
+    lblBattleType->SetText(data.period >= 1 && data.period <= std::ssize(rounds) ? Get(rounds[data.period - 1]) : "");
+    bool isKnown = data.resultStatus >= 0 && data.resultStatus < std::ssize(results);
+    resultLabel->SetText(isKnown ? Get(results[data.resultStatus]) : "");
+    if (isKnown) resultLabel->color = colors[data.resultStatus];
+  }
+};
+COMPONENT(UIAllStarGuessHistoryItem, UISuperGridItemCtrl);
+class UIAllStarGuessHistoryPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UISuperGrid, historyGrid);
+  TEMPLATE(UIAllStarGuessHistoryItem, historyItem);
+  CHILD(SceneObject, tipLabel);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    tipLabel->SetActive(false);
+    Follow(EmDataType::ALLSTAR_GUESSHISTORY, &UIAllStarGuessHistoryPanel::OnGuessHistoryReceived, false);
+    AllstarCGMessage::CG_AllStar_BetLog(true);
+  }
+
+ private:
+  void OnGuessHistoryReceived() {
+    auto& bets = allStar->allStarBetLogData.betLogList;
+    tipLabel->SetActive(bets.empty());
+    historyGrid->SetInfoList(bets, historyItem);
+  }
+};
+COMPONENT(UIAllStarGuessHistoryPanel, UIPanelCtrlBase);
+PANEL(UIAllStarGuessHistoryPanel, UIPanelDefine::AllStarGuessHistoryPanel);
+}  // namespace

@@ -1,0 +1,247 @@
+#include "pvp/allstar/bracket_panel.h"
+
+#include "battle/duel/pvp_data_center.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "hero/lineup/common_formation.h"
+#include "net/player_names.h"
+#include "player/other_player.h"
+#include "pvp/allstar/step_panel.h"
+#include "scene/game_state.h"
+#include "ui/buttons.h"
+#include "ui/help_panel.h"
+#include "ui/shake.h"
+#include "ui/stick_cup.h"
+#include "ui/tabs.h"
+
+using NorvikLocalization::Get;
+using namespace AllStarDataCenter;
+
+COMPONENT(UIAllStarChampionFightRoleCtrl, BracketPlaceCtrl);
+void UIAllStarChampionFightRoleCtrl::SetData(const AllStarRoleInfo* info, Result result) {
+  roleKey_ = info ? info->roleKey : 0;
+  if (roleKey_ == 0) return ShowNobody();
+  Show({SystemDataCenter::CombineLadderPlayerName(info->roleName, info->serverId), Str("LV.", info->roleLevel), info->image, info->headframeId,
+        info->battlevalue}, result);
+}
+void UIAllStarChampionFightRoleCtrl::ClickInfo() {
+  if (roleKey_ != 0) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OtherPlayerInfoPanel, Args::Of(roleKey_, OtherPlayerInfoType::AllStar));
+}
+
+namespace {
+constexpr int finalGroup = 15;
+int RoundOf(int group) { return group <= 8 ? 1 : group <= 12 ? 2 : group < finalGroup ? 3 : 4; }
+
+// Two players of a round, the lines from them to the next one, and what can be done: a bet before their fights, a look at them
+// afterwards.
+class UIAllStarChampionFightCouple : public Component {
+ public:
+  SETTING(int, group, 0);  // in the upper half; the one below it has the next number
+  CHILDREN(UIAllStarChampionFightRoleCtrl, roleCtrls, 2);
+  CHILDREN(SceneObject, lines, 2);
+  CHILD(SceneObject, lineSpecial);  // on to the next round
+  CHILD(SceneObject, xiazhuMark);   // the bet
+  CHILD(SceneObject, endMark);      // the look
+  CHILD(Label, endLabelMark);
+
+  // Returns who has won, or null.
+  const AllStarRoleInfo* SetData(const GC_AllStar_ChampionGame_Msg& game, bool isLowerHalf) {
+    int shown = group + isLowerHalf, round = RoundOf(shown);
+    auto found = std::ranges::find(game.championGameList, shown, &AllstarBattleInfo::group);
+    battleinfo_ = found == game.championGameList.end() || round > game.curRound ? AllstarBattleInfo() : *found;
+    auto& players = battleinfo_.allStarRoleList;
+    players.resize(2);
+    bool isNow = round == game.curRound, isComplete = players[0].roleKey != 0 && players[1].roleKey != 0;
+    bool isDecided = battleinfo_.winuid != 0 && (!isNow || game.championStatus != GC_AllStar_ChampionGame_Msg::Fights);
+    auto line = round < game.curRound || isDecided ? BracketLine::Plain : BracketLine::Faint;
+    const AllStarRoleInfo* winner = nullptr;
+    for (size_t i = 0; i < players.size(); ++i) {
+      bool hasWon = isDecided && players[i].roleKey == battleinfo_.winuid;
+      if (hasWon) winner = &players[i];
+      roleCtrls[i]->SetData(&players[i], !isDecided ? BracketPlaceCtrl::Open : hasWon ? BracketPlaceCtrl::Won : BracketPlaceCtrl::Lost);
+      Paint(*lines[i], hasWon ? BracketLine::Gold : line);
+    }
+    Paint(*lineSpecial, winner ? BracketLine::Gold : line);
+    bool isAhead = isNow && isComplete && !isDecided, fights = isAhead && game.championBttleNum > 0;
+    xiazhuMark->SetActive(isAhead && !fights);
+    endMark->SetActive(isComplete && (isDecided || fights));
+    endLabelMark->SetText(fights ? Get("allstarInCombat") : "");
+    return winner;
+  }
+  void ClickView() { AllstarCGMessage::CG_AllStar_GroupLog(battleinfo_.group, true); }
+  void ClickXiaZhu() { RequestGuessInfo(battleinfo_); }
+
+ private:
+  AllstarBattleInfo battleinfo_;
+};
+COMPONENT(UIAllStarChampionFightCouple, Component, ClickView, ClickXiaZhu);
+
+// A part of the tree, and in its centre who has won it.
+class UIAllStarChampionCtrl : public Component {
+ public:
+  CHILD(UIAllStarChampionFightRoleCtrl, championRoleCtrl);
+  void SetData(bool isLowerHalf) {
+    const AllStarRoleInfo* winner = nullptr;
+    for (auto* couple : Owner().AllBelow<UIAllStarChampionFightCouple>()) winner = couple->SetData(*allStar->allStarChampionGameData, isLowerHalf);
+    championRoleCtrl->SetData(winner, BracketPlaceCtrl::Champion);
+  }
+};
+COMPONENT(UIAllStarChampionCtrl, Component);
+
+// Who has come as far as the knockout draws a place in it, by the button or by shaking the phone.
+class UIAllStarCQPanel : public Component {
+ public:
+  CHILD(StickCup, aniQianTong);
+  CHILD(UIButton3, btnCQ);
+  void OnStart() override { Owner().GetOrAdd<Shake>()->SetHandler(Bound(this, &UIAllStarCQPanel::OnBallotClicked)); }
+  void OnEnabled() override { btnCQ->BeNormal(); }
+  void OnBallotClicked() {
+    if (!btnCQ->isEnabled()) return;
+    btnCQ->BeDisabled();
+    AllstarCGMessage::CG_AllStar_Draw(true);
+  }
+  void OnHelpClick() { UIHelpPanel::Show(Get("UIAllStar_CQHelp")); }
+  void SetBallotResult(int position) { showing_ = ShowResult(position); }
+  bool IsShowing() const { return showing_.Running(); }
+
+ private:
+  Routine ShowResult(int position) {
+    static const char* const parts[] = {"", "AllStar_UpTab", "AllStar_DownTab", "AllStar_Tab4", "AllStar_Tab5"};
+    constexpr int places = 8;  // in each part
+    aniQianTong->Rattle();
+    co_await Until([this] { return !aniQianTong->IsRattling(); });
+    auto row = AllStarKnockoutGroupTemplateVODataCenter::GetTemplateVO(position, true);
+    int part = row->allStarGroup;
+    MUtils::ShowNoticeWithoutCancel(MUtils::Format(Get("AllStar_CQResult"), Get(parts[part]), row->ID - places * (part - 1)));
+    AllstarCGMessage::CG_AllStar_ChampionGame(true);
+  }
+  Routine showing_;
+};
+COMPONENT(UIAllStarCQPanel, Component, OnBallotClicked, OnHelpClick);
+
+class UIAllStarChampionBattlePanel : public AllStarStepPanel {
+ public:
+  CHILD(UITabCtrl, tabCtrl);
+  CHILD(UIAllStarChampionCtrl, championPage);
+  CHILD(UIAllStarChampionCtrl, eightToOnePage);  // either half
+  CHILD(Label, playerHasAppearedLabel);
+  CHILD(SceneObject, betRecordGo);
+  CHILD(UIButton3, formationGo);
+  CHILD(UIAllStarCQPanel, drawPage);
+
+  void _OnOpen(const Args& args) override {
+    isPlayback_ = std::exchange(allStar->OpenAllStarPanelMark, false);
+    for (auto* page : {&championPage->Owner(), &eightToOnePage->Owner(), &drawPage->Owner()}) page->SetActive(false);
+    playerHasAppearedLabel->SetText("");
+    betRecordGo->SetActive(!isPlayback_);
+    formationGo->Owner().SetActive(!isPlayback_);
+    shownRound_ = 0;
+    tabCtrl->SetTabs({{Get("AllStar_ChampionTab")}, {Get("AllStar_UpTab")}, {Get("AllStar_DownTab")}});
+    Follow(EmDataType::ALLSTAR_CHAMPION_DETAIL, &UIAllStarChampionBattlePanel::OnChampionData, false);
+    AllStarStepPanel::_OnOpen(args);
+  }
+  void OnTabSelected(int) { ShowTree(); }
+  void OnHelpClicked() { UIHelpPanel::Show(Get("allstarExplain1")); }
+  void OnClickBetRecord() { uimgr->OpenPanel(UIPanelDefine::AllStarGuessHistoryPanel); }
+  void OnClickRanking() { uimgr->OpenPanel(UIPanelDefine::AllStarRankingPanel); }
+  void OnClickDefineButton() {
+    CommonFormation::Edit(CommonFormation::AllStarFormationTag, [] { UIPopTipsManager::PopText(Get("PvpFormationSaveSuccess")); });
+  }
+  void ShowDrawn(int place) { drawPage->SetBallotResult(place); }
+
+ private:
+  enum Tab { Champions, UpperHalf, LowerHalf };
+  void Ask() override {
+    AllStarStepPanel::Ask();
+    AllstarCGMessage::CG_AllStar_ChampionGame(true);
+  }
+  bool Stays() const override { return isPlayback_ ? IsBetweenEditions() : AllStarStepPanel::Stays(); }
+  // With each round the page follows that it is fought on.
+  void OnChampionData() {
+    constexpr int semiFinals = 3;
+    auto& game = *allStar->allStarChampionGameData;
+    drawPage->Owner().SetActive(game.isDraw == 1 || drawPage->IsShowing());
+    if (std::exchange(shownRound_, game.curRound) != game.curRound) tabCtrl->SelectTab(game.curRound < semiFinals ? UpperHalf : Champions);
+    else ShowTree();
+  }
+  void ShowTree() {
+    if (!allStar->allStarChampionGameData) return;
+    int tab = tabCtrl->curSelect;
+    championPage->Owner().SetActive(tab == Champions);
+    eightToOnePage->Owner().SetActive(tab != Champions);
+    (tab == Champions ? championPage : eightToOnePage)->SetData(tab == LowerHalf);
+    formationGo->SetState(CanChangeFormation());
+    playerHasAppearedLabel->SetText(NewsOf(tab));
+  }
+  static std::string NewsOf(int tab) {
+    constexpr int lastOfHalves = 14;
+    auto& game = *allStar->allStarChampionGameData;
+    if (tab != Champions) return game.stage > lastOfHalves || game.stage == GC_AllStar_GetStep_Msg::Rest ? Get("allstarOutgoingLine") : "";
+    bool hasChampion = std::ranges::any_of(game.championGameList, [](auto& one) { return one.group == finalGroup && one.winuid > 0; });
+    return hasChampion ? Get("AllStarChampionBattlePanel_title_4top") : "";
+  }
+  // Before each round, for those who are still in it.
+  static bool CanChangeFormation() {
+    constexpr int steps[] = {2, 3, 9, 15, 21};
+    auto& game = *allStar->allStarChampionGameData;
+    bool isIn = false;
+    for (auto& pairing : game.championGameList)
+      if (std::ranges::count(pairing.allStarRoleList, Session::roleKey, &AllStarRoleInfo::roleKey) > 0)
+        isIn = pairing.winuid == 0 || pairing.winuid == Session::roleKey;
+    return isIn && std::ranges::count(steps, game.stage) > 0;
+  }
+  bool isPlayback_ = false;
+  int shownRound_ = 0;
+};
+COMPONENT(UIAllStarChampionBattlePanel, AllStarStepPanel, OnTabSelected, OnHelpClicked, OnClickBetRecord, OnClickRanking, OnClickDefineButton);
+PANEL(UIAllStarChampionBattlePanel, UIPanelDefine::AllStarChampionBattlePanel);
+
+// The fights of a pairing, up to three.
+class UIAllStarFightHistoryItem : public UISuperGridCell<WarLogBean> {
+ public:
+  CHILD(Label, roundLabel);
+  CHILDREN(Label, roleNameLabel, 2);  // the opponent stands first
+  CHILDREN(Label, roleLvLabel, 2);
+  CHILDREN(Label, rolePowerLabel, 2);
+  CHILDREN(SceneObject, winMark, 2);
+  void Show() override {
+    static const std::map<int, const char*> rounds = {{1, "allstarFirstMatch"}, {2, "allstarSecondMatch"}, {3, "allstarThirdMatch"}};
+    auto round = rounds.find(data.round);
+    roundLabel->SetText(round == rounds.end() ? "" : Get(round->second));
+    for (auto& name : roleNameLabel) name->markup = false;
+    roleNameLabel[0]->SetText(data.targetName), roleNameLabel[1]->SetText(data.name);
+    roleLvLabel[0]->SetText(Str("lv.", data.targetLv)), roleLvLabel[1]->SetText(Str("lv.", data.lv));
+    rolePowerLabel[0]->SetText(std::to_string(data.targetFightPower)), rolePowerLabel[1]->SetText(std::to_string(data.fightPower));
+    winMark[0]->SetActive(data.result == 1), winMark[1]->SetActive(data.result == 0);
+  }
+  void OnViewClicked() {
+    constexpr int allStarDuel = 60;
+    Main::battleType = Main::ALLSRAR_BATTLE;
+    allStar->duelReturnsTo = UIPanelDefine::AllStarChampionBattlePanel;
+    PvpCGMessage::CG_PVP_Battle_Report_Other(data.roleKey, allStarDuel, data.logId, true);
+  }
+};
+COMPONENT(UIAllStarFightHistoryItem, UISuperGridItemCtrl, OnViewClicked);
+class UIAllStarViewFightPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UISuperGrid, gridHistory);
+  TEMPLATE(UIAllStarFightHistoryItem, historyItem);
+  CHILD(Label, tipLabel);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    auto fights = args.Get<GC_AllStar_GroupLog_Msg>(0).warLogList;
+    tipLabel->Owner().SetActive(fights.empty());
+    gridHistory->SetInfoList(fights, historyItem);
+  }
+};
+COMPONENT(UIAllStarViewFightPanel, UIPanelCtrlBase);
+PANEL(UIAllStarViewFightPanel, UIPanelDefine::UIAllStarViewFightPanel);
+
+void GC_AllStar_Draw(const GC_AllStar_Draw_Msg& message) {
+  if (auto* panel = UIPanelManagerLocal::instance->TryGetPanelCtrl<UIAllStarChampionBattlePanel>(UIPanelDefine::AllStarChampionBattlePanel))
+    panel->ShowDrawn(message.location);
+}
+MESSAGES(AllstarDrawGCMessage);
+void AllstarDrawGCMessage::CollectObservers() { On(10830, GC_AllStar_Draw); }
+}  // namespace

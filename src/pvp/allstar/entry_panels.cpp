@@ -1,0 +1,122 @@
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "player/functions.h"
+#include "player/go_to.h"
+#include "player/rank_row.h"
+#include "pvp/allstar/step_panel.h"
+#include "pvp/arenanew/season_arena.h"
+#include "staticdata/static_data_center.h"
+#include "ui/help_panel.h"
+
+using NorvikLocalization::Get;
+using namespace AllStarDataCenter;
+
+namespace {
+// A stage on the way to the champion: still to come, running or past.
+class UIAllStarEnterItem : public Component {
+ public:
+  SETTING(int, itemStep, 0);  // an AllStarStage
+  CHILD(SceneObject, objGragBg);
+  CHILD(SceneObject, objViewBtn);
+  CHILD(SceneObject, objEnterBtn);
+  CHILD(Label, lblStateName);
+  void SetInfo(int step) {
+    static const char* const names[] = {"", "AllStarEnterTopTen", "AllStarEnterThirtyTwo", "AllStarEnterSixteen", "AllStarEnterChampion"};
+    curActivityStep_ = step;
+    lblStateName->SetText(Get(names[itemStep]));
+    objGragBg->SetActive(step < itemStep);
+    objEnterBtn->SetActive(step == itemStep);
+    objViewBtn->SetActive(step > itemStep);
+  }
+  void OnItemClicked() {
+    static const std::map<int, const char*> panels = {{AllStarStage::TopTen, UIPanelDefine::AllStarPanel},
+                                                      {AllStarStage::TopThirtyTwo, UIPanelDefine::UIAllStar32TopPanel},
+                                                      {AllStarStage::Champion, UIPanelDefine::AllStarChampionBattlePanel}};
+    if (curActivityStep_ < itemStep) return UIPopTipsManager::PopText(Get("AllStarEnter_NotReach"));
+    if (auto panel = panels.find(itemStep); panel != panels.end()) UIPanelManagerLocal::instance->OpenPanel(panel->second);
+  }
+
+ private:
+  int curActivityStep_ = 0;
+};
+COMPONENT(UIAllStarEnterItem, Component, OnItemClicked);
+
+class UIAllStarEnterPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(Label, lblActivityDes);
+  CHILDREN(UIAllStarEnterItem, items, 4);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    lblActivityDes->SetText(activityNotice());
+    RefreshUI();
+    Follow(EmDataType::ALLSTAR_ENTERINFO, &UIAllStarEnterPanel::RefreshUI, false);
+    AllstarCGMessage::CG_AllStar_Entrance(true);
+  }
+  void OnYaZhuBtnClicked() { uimgr->OpenPanel(UIPanelDefine::AllStarGuessHistoryPanel); }
+  void OnRankBtnClicked() { uimgr->OpenPanel(UIPanelDefine::AllStarRankingPanel); }
+  void OnHelpClicked() { UIHelpPanel::Show(Get("AllStarEnterViewhelp")); }
+
+ private:
+  void RefreshUI() {
+    for (auto& item : items) item->SetInfo(allStar->entranceData.period);
+  }
+};
+COMPONENT(UIAllStarEnterPanel, UIPanelCtrlBase, OnYaZhuBtnClicked, OnRankBtnClicked, OnHelpClicked);
+PANEL(UIAllStarEnterPanel, UIPanelDefine::AllStarEnterPanel);
+
+// Before an edition: what it is about, and who may take part.
+class UIAllStarPreheatPanel : public AllStarStepPanel {
+ public:
+  void OnClickArena() {
+    constexpr int seasonArena = 188;
+    if (RoleDataCenter::IsFunctionOpenedAndShowTips(seasonArena)) uimgr->OpenPanel(UIPanelDefine::UIAllStarArenaRankPanel);
+  }
+  void OnClickHelp() { uimgr->OpenPanel(UIPanelDefine::UIAllStarPreheatHelpPanel); }
+  void OnClickStages() { uimgr->OpenPanel(UIPanelDefine::AllStarEnterPanel); }
+
+ private:
+  std::vector<const char*> SubPanels() const override {
+    return {UIPanelDefine::UIAllStarArenaRankPanel, UIPanelDefine::UIAllStarPreheatHelpPanel, UIPanelDefine::OtherPlayerInfoPanel};
+  }
+};
+COMPONENT(UIAllStarPreheatPanel, AllStarStepPanel, OnClickArena, OnClickHelp, OnClickStages);
+PANEL(UIAllStarPreheatPanel, UIPanelDefine::UIAllStarPreheatPanel);
+
+class UIAllStarPreheatHelpPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(ScrollView, scrollView);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    scrollView->ResetPosition();
+  }
+};
+COMPONENT(UIAllStarPreheatHelpPanel, UIPanelCtrlBase);
+PANEL(UIAllStarPreheatHelpPanel, UIPanelDefine::UIAllStarPreheatHelpPanel);
+
+// The best of the season arena, who are invited.
+class UIAllStarArenaRankPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UISuperGrid, rankGrid);
+  TEMPLATE(UIRankItemDetail, rankItem);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    Follow(EmDataType::RANKING_ARENANEW, &UIAllStarArenaRankPanel::OnReceiveRanking, false);
+    constexpr auto seasonRanking = static_cast<ERankingType>(34);
+    RankCGMessage::CG_Show_Rank(seasonRanking, true);
+  }
+  void OnClickArenaButton() { GoToPanel(UIPanelDefine::ArenaPanelNew); }
+
+ private:
+  void OnReceiveRanking(const Args& news) {
+    if (!news.Has<GC_ArenanewShow_Rank_Msg>(0)) return;
+    auto places = news.Get<GC_ArenanewShow_Rank_Msg>(0).rankInfoList;
+    places.resize(std::min(places.size(), static_cast<size_t>(StaticDataCenter::GetAllStarVO()->rankingListNum)));
+    std::vector<RankRow> rows;
+    for (auto& place : places) rows.push_back(RankRowOf(place.player, std::to_string(place.point)));
+    rankGrid->SetInfoList(rows, rankItem);
+  }
+};
+COMPONENT(UIAllStarArenaRankPanel, UIPanelCtrlBase, OnClickArenaButton);
+PANEL(UIAllStarArenaRankPanel, UIPanelDefine::UIAllStarArenaRankPanel);
+}  // namespace

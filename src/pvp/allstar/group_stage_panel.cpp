@@ -1,0 +1,154 @@
+#include "battle/duel/pvp_data_center.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "player/rank_row.h"
+#include "player/role_data_center.h"
+#include "pvp/allstar/allstar.h"
+#include "staticdata/static_data_center.h"
+#include "ui/buttons.h"
+#include "ui/countdown.h"
+#include "ui/help_panel.h"
+#include "ui/panel.h"
+#include "ui/tabs.h"
+
+using NorvikLocalization::Get;
+using namespace AllStarDataCenter;
+
+// The second stage: 32 players fight each other for points. Those who are worshipped strike harder.
+
+namespace {
+class UIAllStar32TopRankItemCtrl : public UISuperGridCell<AllStarWarInfoBean> {
+ public:
+  CHILD(UIRankItemDetail, place);
+  CHILD(Label, lblWinRate);
+  CHILD(Label, lblAddValue);
+  CHILD(UIButton3, worshipBtn);
+  void Show() override {
+    place->Show({data.rank, {data.roleKey, data.name, data.image, 0, data.lv, data.vip}, std::to_string(data.score), std::to_string(data.fightPower)});
+    lblWinRate->SetText(Str(data.winRate, '%'));
+    lblAddValue->SetText(MUtils::Format(Get("AllStar32_AddAttack"), data.attackAdd));
+    worshipBtn->SetState(data.worshipStatus == 0);
+  }
+  void OnWorshipBtnClick() { AllstarCGMessage::CG_AllStar_Worship(data.roleKey, true); }
+};
+COMPONENT(UIAllStar32TopRankItemCtrl, UISuperGridItemCtrl, OnWorshipBtnClick);
+
+// One side of a fight.
+class AllStarFighterCtrl : public Component {
+ public:
+  CHILD(Label, lblName);
+  CHILD(Label, lblScore);
+  CHILD(Label, lblPower);
+  OPTIONAL_CHILD(SceneObject, winMark);
+  OPTIONAL_CHILD(SceneObject, loseMark);
+  void Show(const std::string& name, int score, int64_t power, bool hasWon = false) {
+    lblName->markup = false;
+    lblName->SetText(name);
+    lblScore->SetText(MUtils::Format(Get("AllStar32_Score"), score));
+    lblPower->SetText(std::to_string(power));
+    if (winMark) winMark->SetActive(hasWon);
+    if (loseMark) loseMark->SetActive(!hasWon);
+  }
+};
+COMPONENT(AllStarFighterCtrl, Component);
+
+class UIAllStar32TopRecordItemCtrl : public UISuperGridCell<WarLogBean> {
+ public:
+  CHILDREN(AllStarFighterCtrl, sides, 2);
+  CHILD(Label, lblRound);
+  CHILD(SceneObject, emptyObj);  // a round without an opponent
+  CHILD(SceneObject, viewBtn);
+  void Show() override {
+    bool hasOpponent = data.targetRoleKey > 0;
+    lblRound->SetText(MUtils::Format(Get("AllStar32_WhatRound"), data.round));
+    sides[0]->Show(data.name, data.score, data.fightPower, data.result != 0);
+    sides[1]->Show(data.targetName, data.targetScore, data.targetFightPower, data.result == 0);
+    sides[1]->Owner().SetActive(hasOpponent);
+    emptyObj->SetActive(!hasOpponent);
+    viewBtn->SetActive(data.logId > 0);
+  }
+  void OnViewPvpBtnClick() {
+    constexpr int own = 1;
+    allStar->duelReturnsTo = UIPanelDefine::UIAllStar32TopPanel;
+    PvpCGMessage::CG_PVP_Battle_Report(own, data.logId, true);
+  }
+};
+COMPONENT(UIAllStar32TopRecordItemCtrl, UISuperGridItemCtrl, OnViewPvpBtnClick);
+
+class UIAllStar32TopPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UITabCtrl, tabCtrl);
+  CHILD(SceneObject, warInfoPage);
+  CHILD(UISuperGrid, warInfoGrid);
+  TEMPLATE(UIAllStar32TopRankItemCtrl, rankItem);
+  CHILD(Label, lblWorshipCount);
+  CHILD(SceneObject, myWarInfoPage);
+  CHILD(Label, curIntegral);
+  CHILD(Label, riseIntegral);
+  CHILD(SceneObject, fightObj);  // the next fight
+  CHILD(Label, lblStatus);
+  CHILD(UICountDownTimer, countdownTimer);
+  CHILDREN(AllStarFighterCtrl, sides, 2);
+  CHILD(SceneObject, rightUnknowObj);
+  CHILD(UISuperGrid, recordGrid);
+  TEMPLATE(UIAllStar32TopRecordItemCtrl, recordItem);
+
+  void _OnOpen(const Args& args) override {  // with a page
+    UIPanelCtrlBase::_OnOpen(args);
+    canOpenMyWarInfo_ = false;
+    ShowSelfWarInfo({});
+    tabCtrl->SetTabs({{Get("AllStar32_Standings"), warInfoPage}, {Get("AllStar32_MyFights"), myWarInfoPage}});
+    Follow(EmDataType::ALLSTAR32_WARINFO, &UIAllStar32TopPanel::ReceiveWarInfo, false);
+    Follow(EmDataType::ALLSTAR32_SELFWARINFO, &UIAllStar32TopPanel::ReceiveSelfWarInfo, false);
+    AllstarCGMessage::CG_AllStar_War_Info(true);
+    tabCtrl->SelectTab(args.empty() ? Standings : args.Get<int>(0));
+  }
+  // A tap only asks; who isn't among them has no fights.
+  void CheckTabCanSelected(int select) {
+    if (select == MyFights && !canOpenMyWarInfo_) UIPopTipsManager::PopText(Get("AllStar32_CantViewMyWarInfo"));
+    else tabCtrl->SelectTab(select);
+  }
+  void OnTabSelected(int select) {
+    if (select == MyFights) AskSelf();
+  }
+  void OnHelpBtnClick() { UIHelpPanel::Show(Get(tabCtrl->curSelect == MyFights ? "AllStar32_MyWarInfoHelpTips" : "AllStar32_WarInfoHelpTips")); }
+  void OnRankRewardBtnClick() { uimgr->OpenPanel(UIPanelDefine::UIAllStarAwardPanel, Args::Of(static_cast<int>(AllStarStage::TopThirtyTwo))); }
+
+ private:
+  enum Page { Standings, MyFights };
+  static void AskSelf() { AllstarCGMessage::CG_AllStar_SelfWar(true); }
+  void ReceiveWarInfo(const Args& news) {
+    if (!news.Has<GC_AllStar_War_Info_Msg>(0)) return;
+    auto told = news.Get<GC_AllStar_War_Info_Msg>(0);
+    canOpenMyWarInfo_ = std::ranges::count(told.allStarWarInfoList, Session::roleKey, &AllStarWarInfoBean::roleKey) > 0;
+    warInfoGrid->SetInfoList(told.allStarWarInfoList, rankItem);
+    lblWorshipCount->SetText(Str(told.worshipNum, '/', StaticDataCenter::GetAllStarVO()->inspireTimes));
+  }
+  void ReceiveSelfWarInfo(const Args& news) {
+    if (news.Has<GC_AllStar_SelfWar_Msg>(0)) ShowSelfWarInfo(news.Get<GC_AllStar_SelfWar_Msg>(0));
+  }
+  void ShowSelfWarInfo(GC_AllStar_SelfWar_Msg told) {
+    static const char* const states[] = {"", "AllStar32_Matching", "AllStar32_WaitFight", "AllStar32_Fighting"};
+    bool goesOn = told.period >= GC_AllStar_SelfWar_Msg::Matching && told.period <= GC_AllStar_SelfWar_Msg::Fights;
+    bool isKnown = told.period != GC_AllStar_SelfWar_Msg::Matching && told.uid > 0;
+    curIntegral->SetText(std::to_string(told.score));
+    riseIntegral->SetText(std::to_string(told.riseScore));
+    std::ranges::stable_sort(told.warLogList, std::greater<>(), &WarLogBean::round);
+    recordGrid->SetInfoList(told.warLogList, recordItem);
+    fightObj->SetActive(goesOn);
+    countdownTimer->StopCountDown();
+    if (!goesOn) return;
+    lblStatus->SetText(Get(states[told.period]));
+    if (told.countdown >= 0) countdownTimer->StartCountDown(told.countdown, AskSelf);
+    auto& role = RoleDataCenter::Info();
+    sides[0]->Show(role.name, told.score, role.fightpower);
+    sides[1]->Show(told.name, told.targetScore, told.fightPower);
+    sides[1]->Owner().SetActive(isKnown);
+    rightUnknowObj->SetActive(!isKnown);
+  }
+  bool canOpenMyWarInfo_ = false;
+};
+COMPONENT(UIAllStar32TopPanel, UIPanelCtrlBase, CheckTabCanSelected, OnTabSelected, OnHelpBtnClick, OnRankRewardBtnClick);
+PANEL(UIAllStar32TopPanel, UIPanelDefine::UIAllStar32TopPanel);
+}  // namespace

@@ -1,0 +1,123 @@
+#include "core/localization.h"
+#include "core/text.h"
+#include "net/player_names.h"
+#include "player/other_player.h"
+#include "player/rank_row.h"
+#include "pvp/allstar/step_panel.h"
+#include "show/display_model_manager.h"
+#include "ui/help_panel.h"
+#include "ui/tabs.h"
+
+using NorvikLocalization::Get;
+using namespace AllStarDataCenter;
+
+namespace {
+// All editions, the newest first, and the stages of each.
+class UIAllStarRankingPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UITabCtrl, editions);
+  CHILD(UITabCtrl, stages);
+  CHILD(UISuperGrid, rankGrid);
+  TEMPLATE(UIRankItemDetail, rankItem);
+  CHILD(SceneObject, emptyObj);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    emptyObj->SetActive(false);
+    Follow(EmDataType::ALLSTAR_RANKING, &UIAllStarRankingPanel::OnRankListReceived, false);
+    AllstarCGMessage::CG_AllStar_Rank_List(true);
+  }
+  void OnEditionSelected(int index) {
+    static const char* const names[] = {"", "AllStarEnterTopTen", "AllStarEnterThirtyTwo", "AllStarEnterSixteen", "AllStarEnterChampion"};
+    std::vector<UITabCtrl::Tab> tabs;
+    edition_ = allStar->allStarRankData.allStarList.at(static_cast<size_t>(index));
+    for (auto& stage : edition_.allStarLevelList) tabs.push_back({Get(names[stage.rankType])});
+    stages->SetTabs(tabs);
+    stages->SelectTab(0);
+  }
+  void OnStageSelected(int index) {
+    auto& stage = edition_.allStarLevelList.at(static_cast<size_t>(index));
+    std::vector<RankRow> rows;
+    for (auto& one : stage.rankList)
+      rows.push_back({one.rank,
+                      {one.roleKey, SystemDataCenter::CombineClubAndName(one.name, one.clubFlag), one.image, 0, one.lv, one.vip},
+                      std::to_string(one.fightPower),
+                      stage.rankType >= AllStarStage::TopSixteen ? Get(Str("allstar_rank_", one.rank)) : ""});
+    emptyObj->SetActive(rows.empty());
+    rankGrid->SetInfoList(rows, rankItem, false, true);
+  }
+
+ private:
+  void OnRankListReceived() {
+    std::vector<UITabCtrl::Tab> tabs;
+    for (auto& edition : allStar->allStarRankData.allStarList) tabs.push_back({MUtils::Format(Get("AllStarRankActivity"), edition.sortId)});
+    editions->SetTabs(tabs);
+    if (!tabs.empty()) editions->SelectTab(0);
+  }
+  AllStarGameBean edition_;
+};
+COMPONENT(UIAllStarRankingPanel, UIPanelCtrlBase, OnEditionSelected, OnStageSelected);
+PANEL(UIAllStarRankingPanel, UIPanelDefine::AllStarRankingPanel);
+
+// A place among the eight best of the last edition.
+class UIAllStarRankRoleCtrl : public Component {
+ public:
+  CHILD(UIImageCtrl, roleImage);
+  CHILD(UIImageCtrl, roleHeadImageCtrl);
+  CHILD(Label, roleNameLabel);
+  CHILD(Label, rankLabel);
+  void SetData(const AllStarEightStrongBean& info) {
+    roleKey_ = info.roleKey;
+    MUtils::SetHeadIcon(info.image, roleImage);
+    MUtils::SetHeadIconFrame(info.headframeId, roleHeadImageCtrl);
+    roleNameLabel->markup = false;
+    roleNameLabel->SetText(SystemDataCenter::CombineLadderPlayerName(info.roleName, info.serverId));
+    rankLabel->SetText(Get(Str("allstar_rank_", info.rank)));
+  }
+  void OnShowDetailTeam() {
+    auto from = IsBetweenEditions() ? OtherPlayerInfoType::ArenaNew : OtherPlayerInfoType::AllStar;
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OtherPlayerInfoPanel, Args::Of(roleKey_, from));
+  }
+
+ private:
+  int64_t roleKey_ = 0;
+};
+COMPONENT(UIAllStarRankRoleCtrl, Component, OnShowDetailTeam);
+
+class UIAllStarLastRankPanel : public AllStarStepPanel {
+ public:
+  CHILDREN(UIAllStarRankRoleCtrl, places, 8);  // the champion first
+  CHILD(HeroModelView, model);
+  void _OnOpen(const Args& args) override {
+    for (auto& place : places) place->Owner().SetActive(false);
+    Follow(EmDataType::ALLSTAR_EIGHTSTRONG, &UIAllStarLastRankPanel::OnRankListReceived, false);
+    AllStarStepPanel::_OnOpen(args);
+    AllstarCGMessage::CG_AllStar_EightStrong(true);
+  }
+  void OnRankBtnClick() { UIHelpPanel::Show(Get("allstarExplain1")); }
+  void OnClickRanking() { uimgr->OpenPanel(UIPanelDefine::AllStarRankingPanel); }
+  void OnClickPlayback() {
+    allStar->OpenAllStarPanelMark = true;
+    uimgr->OpenPanel(UIPanelDefine::AllStarChampionBattlePanel);
+  }
+
+ private:
+  std::vector<const char*> SubPanels() const override { return {UIPanelDefine::AllStarGuessHistoryPanel}; }
+  void OnRankListReceived(const Args& news) {
+    if (!news.Has<GC_AllStar_EightStrong_Msg>(0)) return;
+    auto best = news.Get<GC_AllStar_EightStrong_Msg>(0).rankList;
+    std::ranges::stable_sort(best, {}, &AllStarEightStrongBean::rank);
+    for (size_t i = 0; i < places.size(); ++i) {
+      places[i]->Owner().SetActive(i < best.size());
+      if (i < best.size()) places[i]->SetData(best[i]);
+    }
+    auto hero = static_cast<int>(best.at(0).heroCode);
+    if (auto row = hero > 0 ? HeroTemplateVODataCenter::GetTemplateVO(hero) : nullptr) {
+      model->Show(row, 0, EmModelDisplayType::AllStarTop8RankInfo);
+      DisplayModelManager::PlayHeroBornSound(hero);
+    }
+  }
+};
+COMPONENT(UIAllStarLastRankPanel, AllStarStepPanel, OnRankBtnClick, OnClickRanking, OnClickPlayback);
+PANEL(UIAllStarLastRankPanel, UIPanelDefine::UIAllStarLastRankPanel);
+}  // namespace

@@ -1,0 +1,28 @@
+#include "pvp/allstar/step_panel.h"
+
+#include "core/localization.h"
+#include "core/text.h"
+#include "engine/clock.h"
+
+COMPONENT(AllStarStepPanel, UIPanelCtrlBase, OnClickShop);
+using namespace AllStarDataCenter;
+
+void AllStarStepPanel::_OnOpen(const Args& args) {
+  UIPanelCtrlBase::_OnOpen(args);
+  lblTime->SetShowTimeFunc(TimeWithDays);
+  Follow(EmDataType::ALLSTAR_GETSTEP, &AllStarStepPanel::OnDataReceived, false);
+  Ask();
+}
+void AllStarStepPanel::OnDataReceived() {
+  if (!Stays()) {
+    for (auto* panel : SubPanels()) uimgr->ClosePanel(panel);
+    Handle manager = uimgr;
+    ClosePanel();
+    manager->OpenPanel(CurrentPanel());
+    return;
+  }
+  lblTitle->SetText(NorvikLocalization::Get(Str("allstarstage", allStar->allStarIsOpen->stage)));
+  int64_t left = allStar->nextStepAt - Clock::MonotonicMs();
+  lblTime->Owner().SetActive(left > 0);
+  if (left > 0) lblTime->StartCountDown(left, Bound(this, &AllStarStepPanel::Ask), UICountDownTimer::EngineTime);
+}

@@ -1,0 +1,170 @@
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "engine/clock.h"
+#include "hero/opponents/opponent.h"
+#include "net/player_names.h"
+#include "player/player_face.h"
+#include "pvp/allstar/allstar.h"
+#include "ui/awards.h"
+#include "ui/buttons.h"
+#include "ui/countdown.h"
+#include "ui/help_panel.h"
+#include "ui/panel.h"
+#include "ui/purse.h"
+#include "ui/super_grid.h"
+
+using NorvikLocalization::Get;
+using namespace AllStarDataCenter;
+
+// The first stage: players of one server fight for its ten best places.
+
+namespace {
+int64_t LeftUntil(int64_t time) { return std::max<int64_t>(time - Clock::MonotonicMs(), 0); }
+std::string Seconds(int64_t left) { return Str(left / 1000, Get("Id_General_Time_Sceond")); }
+
+// Somebody to challenge; before the stage begins, a place that waits for him.
+class UIAllStarPlayerItem : public UISuperGridCell<ArenaInfo> {
+ public:
+  CHILD(SceneObject, stepOneObj);
+  CHILD(SceneObject, stepTwoObj);
+  CHILD(Label, labelRankOrWarship);
+  CHILD(PlayerFaceCtrl, player);
+  CHILD(Label, labelPower);
+  CHILD(UIButton3, challengeBtn);
+
+  void Show() override {
+    bool isKnown = data.roleKey != 0, runs = allStar->allstarData.period == GC_Show_AllStar_Msg::Runs;
+    stepOneObj->SetActive(!isKnown);
+    stepTwoObj->SetActive(isKnown);
+    labelRankOrWarship->SetText(std::to_string(data.rank));
+    player->Show({data.roleKey, SystemDataCenter::CombineClubAndName(data.name, data.clubFlag), data.image, 0, data.lv, data.vipLevel});
+    labelPower->SetText(std::to_string(data.fightPower));
+    challengeBtn->Owner().SetActive(runs && data.roleKey != Session::roleKey);
+    challengeBtn->SetState(LeftUntil(allStar->fightsAgainAt) == 0);
+  }
+  void OnChallengeBtnClicked() { Challenge(data); }
+  void OnViewBtnClicked() { OtherPlayerDataCenter::RequireOtherPlayInfo(data.roleKey); }
+};
+COMPONENT(UIAllStarPlayerItem, UISuperGridItemCtrl, OnChallengeBtnClicked, OnViewBtnClicked);
+
+class UIAllStarPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UIButton3, refreshBtn);
+  CHILD(Label, refreshCDLabel);
+  CHILD(SceneObject, objFightCD);  // the rest after a challenge
+  CHILD(Label, fightCDLabel);
+  CHILD(SceneObject, objactivityCD);
+  CHILD(UICountDownTimer, activityCD);
+  CHILD(Label, lblactivityCDDes);
+  CHILD(SceneObject, objactivityfinished);
+  CHILD(UISuperGrid, playerGrid);
+  TEMPLATE(UIAllStarPlayerItem, playerItem);
+  CHILD(Label, lblRank);
+  CHILD(SceneObject, objTodayFightTimes);
+  CHILD(Label, lblTodayFightTimes);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    activityCD->SetShowTimeFunc(TimeWithDays);
+    Follow(EmDataType::ALLSTAR_DETAIL, &UIAllStarPanel::RefreshUI, false);
+    Ask();
+  }
+  void OnRefreshBtnClicked() {
+    constexpr int64_t RefreshCDTime = 5000;
+    allStar->refreshableAt = Clock::MonotonicMs() + RefreshCDTime;
+    AllstarCGMessage::CG_Update_AllStarList(true);
+  }
+  void OnRankBtnClicked() { uimgr->OpenPanel(UIPanelDefine::AllStarRankingPanel); }
+  void OnFormationBtnClicked() { uimgr->OpenPanel(UIPanelDefine::FormationPanel); }
+  void OnRuleBtnClicked() { UIHelpPanel::Show(Get("AllStarHelp")); }
+  void OnOpenRankRewardPanel() { uimgr->OpenPanel(UIPanelDefine::UIAllStarAwardPanel, Args::Of(static_cast<int>(AllStarStage::TopTen))); }
+  void OnOpenBuyFightTimesPanel() { uimgr->OpenPanel(UIPanelDefine::UIAllStarBuyChallege); }
+
+  void Step() override {
+    int64_t refresh = LeftUntil(allStar->refreshableAt), fight = LeftUntil(allStar->fightsAgainAt);
+    refreshBtn->SetState(refresh == 0);
+    refreshCDLabel->SetText(refresh > 0 ? Seconds(refresh) : "");
+    bool runs = allStar->allstarData.period == GC_Show_AllStar_Msg::Runs;
+    objFightCD->SetActive(runs && fight > 0);
+    fightCDLabel->SetText(Seconds(fight));
+    if (std::exchange(rests_, fight > 0) != (fight > 0)) playerGrid->RefreshShowingItem();
+  }
+
+ private:
+  static void Ask() { AllstarCGMessage::CG_Show_AllStar(true); }
+  void RefreshUI() {
+    constexpr size_t waiting = 8;  // places that are shown before the stage
+    auto& data = allStar->allstarData;
+    bool runs = data.period == GC_Show_AllStar_Msg::Runs, isOver = data.period == GC_Show_AllStar_Msg::IsOver;
+    objactivityCD->SetActive(!isOver);
+    if (!isOver) activityCD->StartCountDown(data.periodCountdown, Ask);
+    lblactivityCDDes->SetText(Get(runs ? "AllStar_ActivityEndTimes" : "AllStar_ActivityStartTimes"));
+    for (auto* shown : {&refreshBtn->Owner(), objTodayFightTimes.Get()}) shown->SetActive(runs);
+    objactivityfinished->SetActive(isOver);
+    lblRank->SetText(PlaceText(data.rank));
+    lblTodayFightTimes->SetText(std::to_string(data.leftBattleNum));
+    playerGrid->SetInfoList(runs ? data.arenaInfoList : std::vector<ArenaInfo>(isOver ? 0 : waiting), playerItem);
+  }
+  bool rests_ = false;
+};
+COMPONENT(UIAllStarPanel, UIPanelCtrlBase, OnRefreshBtnClicked, OnRankBtnClicked, OnFormationBtnClicked, OnRuleBtnClicked,
+          OnOpenRankRewardPanel, OnOpenBuyFightTimesPanel);
+PANEL(UIAllStarPanel, UIPanelDefine::AllStarPanel);
+
+class UIAllStarBuyChallege : public UIPanelCtrlBase {
+ public:
+  CHILD(Label, noticeLeft);
+  CHILD(Label, noticeRight);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    auto rows = AllStarBuyTemplateVODataCenter::Rows();
+    next_ = AllStarBuyTemplateVODataCenter::GetTemplateVO(allStar->allstarData.buyNum + 1);
+    if (!next_ && !rows.empty()) next_ = rows.back();
+    noticeLeft->SetText(MUtils::Format(Get("AllStarBuyChallegeNoticeLeft"), next_ ? next_->price : 0));
+    noticeRight->SetText(Get("AllStarBuyChallegeNoticeRight"));
+  }
+  void OnOkClick() {
+    if (next_ && CanPay({ItemKinds::Diamond, 0, next_->price})) AllstarCGMessage::CG_AllStar_BuyBattle(true);
+    CloseClick();
+  }
+
+ private:
+  Row<AllStarBuyTemplateVO> next_;
+};
+COMPONENT(UIAllStarBuyChallege, UIPanelCtrlBase, OnOkClick);
+PANEL(UIAllStarBuyChallege, UIPanelDefine::UIAllStarBuyChallege);
+
+// What the places of a stage win. Opened with the stage.
+class UIAllStarAwardItemCtrl : public UISuperGridCell<Row<AllStarRewardTemplateVO>> {
+ public:
+  CHILD(Label, lblRank);
+  CHILDREN(SceneObject, medal, 3);
+  CHILD(AwardGridCtrl, awardGrid);
+  void Show() override {
+    lblRank->SetText(Get(data->depictID));
+    for (size_t i = 0; i < medal.size(); ++i) medal[i]->SetActive(data->topLimit == static_cast<int>(i) + 1);
+    awardGrid->ShowAwards(data->items);
+  }
+};
+COMPONENT(UIAllStarAwardItemCtrl, UISuperGridItemCtrl);
+class UIAllStarAwardPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UISuperGrid, gridAward);
+  TEMPLATE(UIAllStarAwardItemCtrl, awardItem);
+  CHILD(SceneObject, myrank);
+  CHILD(Label, lblmyRank);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    int stage = args.Get<int>(0);
+    myrank->SetActive(stage == AllStarStage::TopTen);
+    lblmyRank->SetText(PlaceText(allStar->allstarData.rank));
+    std::vector<Row<AllStarRewardTemplateVO>> rows;
+    for (auto* row : AllStarRewardTemplateVODataCenter::Rows())
+      if (row->activeStage == stage) rows.push_back(row);
+    gridAward->SetInfoList(rows, awardItem, false, true);
+  }
+};
+COMPONENT(UIAllStarAwardPanel, UIPanelCtrlBase);
+PANEL(UIAllStarAwardPanel, UIPanelDefine::UIAllStarAwardPanel);
+}  // namespace

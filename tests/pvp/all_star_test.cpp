@@ -1,0 +1,185 @@
+#include "pvp/allstar/allstar.h"
+
+#include "battle/duel/pvp_data_center.h"
+#include "core/localization.h"
+#include "player/role_data_center.h"
+#include "scene/game_state.h"
+#include "scene/loading_manager.h"
+#include "servers/pvp/all_stars.h"
+#include "tests/playing_screens.h"
+#include "ui/tabs.h"
+
+using namespace AllStarDataCenter;
+
+namespace {
+constexpr int warmUp = 2, firstRound = 3, firstFight = 5, firstResults = 8, secondRound = 9, last = 26;
+constexpr int64_t groups = 300'000, sixteen = 600'000;
+
+struct AllStarPlaying : PlayingScreens {
+  void SetUp() override {
+    PlayingScreens::SetUp();
+    Assets::Mount("sample/Scenes", "Scenes");
+    SceneObject::Create("Loading")->Add<LoadingManager>();
+    NorvikLocalization::LoadLanguageAsset([](bool) { NorvikLocalization::Init(); });
+    Main::ChangeGameState(Main::GS_CITY);
+  }
+  void TearDown() override {
+    Main::ChangeGameState(Main::GS_NONE);
+    PlayingScreens::TearDown();
+  }
+  void GoTo(int step, int64_t since = 0) {
+    servers.As(player, [&] { GoToStep(World().Get<AllStars>(), step, since); });
+  }
+  template <class T>
+  T InWorld(T (*look)(AllStars&)) {
+    T found{};
+    servers.As(player, [&] { found = look(World().Get<AllStars>()); });
+    return found;
+  }
+  void BeAmongTheBest() {
+    GoTo(warmUp);
+    AllstarCGMessage::CG_Show_AllStar(true);
+    Run(0.5);
+    servers.As(player, [] {
+      auto& places = World().Get<AllStars>().now.places;
+      std::ranges::rotate(places, std::ranges::find(places, Me().id));
+    });
+  }
+  void See(const char* panel, const char* picture, const Args& args = {}) {
+    manager->OpenPanel(panel, args);
+    Run(1);
+    Screen::Save(Str("build/gallery/allstar_", picture, ".png"));
+    manager->ClosePanel(panel);
+  }
+  const AllstarBattleInfo& Pairing(int group) { return *std::ranges::find(allStar->allStarChampionGameData->championGameList, group, &AllstarBattleInfo::group); }
+};
+}  // namespace
+
+TEST_F(AllStarPlaying, AVictoryTakesTheBetterPlace) {
+  GoTo(warmUp);
+  manager->OpenPanel(UIPanelDefine::AllStarPanel);
+  Run(0.5);
+  auto before = allStar->allstarData;
+  ASSERT_EQ(before.period, GC_Show_AllStar_Msg::Runs);
+  auto rival = before.arenaInfoList.at(0);
+  ASSERT_LT(rival.rank, before.rank);
+  Screen::Save("build/gallery/allstar_top_ten.png");
+  Challenge(rival);
+  Run(0.5);
+  EXPECT_FALSE(PvpDataCenter::duel->pvpBattleList.empty());
+  AllstarCGMessage::CG_Show_AllStar(true);
+  Run(0.5);
+  EXPECT_EQ(allStar->allstarData.rank, PvpDataCenter::IsWon() ? rival.rank : before.rank);
+  EXPECT_EQ(allStar->allstarData.leftBattleNum, before.leftBattleNum - 1);
+}
+TEST_F(AllStarPlaying, MoreChallengesCostDiamonds) {
+  GoTo(warmUp);
+  AllstarCGMessage::CG_Show_AllStar(true);
+  servers.As(player, [] { Give({ItemKinds::Diamond, 0, 100}); });
+  Run(0.5);
+  int left = allStar->allstarData.leftBattleNum, diamonds = RoleDataCenter::Resources().diamond;
+  See(UIPanelDefine::UIAllStarBuyChallege, "buy");
+  AllstarCGMessage::CG_AllStar_BuyBattle(true);
+  Run(0.5);
+  EXPECT_EQ(allStar->allstarData.leftBattleNum, left + 1);
+  EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds - AllStarBuyTemplateVODataCenter::GetTemplateVO(1)->price);
+}
+TEST_F(AllStarPlaying, ThirtyTwoFightForPointsAndAreCheered) {
+  BeAmongTheBest();
+  GoTo(warmUp, groups + 90'000);
+  auto* panel = manager->OpenPanel(UIPanelDefine::UIAllStar32TopPanel);
+  Run(0.5);
+  Screen::Save("build/gallery/allstar_standings.png");
+  panel->Owner().GetBelow<UITabCtrl>()->OnCellClicked(1);
+  Run(0.5);
+  Screen::Save("build/gallery/allstar_my_fights.png");
+  AllstarCGMessage::CG_AllStar_Worship(player, true);
+  Run(0.5);
+  EXPECT_EQ(InWorld<size_t>([](AllStars& all) { return all.now.points.size(); }), 32u);
+  EXPECT_EQ(InWorld<int>([](AllStars& all) { return all.now.worships.at(Me().id); }), 1);
+  EXPECT_EQ(InWorld<int>([](AllStars& all) { return all.now.groupFights.back().round; }), 1);
+  GoTo(firstRound);
+  AllstarCGMessage::CG_AllStar_ChampionGame(true);
+  Run(0.5);
+  EXPECT_EQ(InWorld<int>([](AllStars& all) { return all.now.groupFights.back().round; }), 5);
+  EXPECT_EQ(InWorld<size_t>([](AllStars& all) { return all.now.finalists.size(); }), 16u);
+}
+TEST_F(AllStarPlaying, WhoDrawsAPlaceStandsThere) {
+  BeAmongTheBest();
+  GoTo(warmUp, sixteen - 1);
+  AllstarCGMessage::CG_AllStar_War_Info(true);
+  Run(0.2);
+  servers.As(player, [] { World().Get<AllStars>().now.points[Me().id] += 100; });
+  GoTo(firstRound);
+  manager->OpenPanel(UIPanelDefine::AllStarChampionBattlePanel);
+  Run(0.5);
+  ASSERT_EQ(allStar->allStarChampionGameData->isDraw, 1);
+  Screen::Save("build/gallery/allstar_draw.png");
+  AllstarCGMessage::CG_AllStar_Draw(true);
+  Run(2);
+  EXPECT_EQ(allStar->allStarChampionGameData->isDraw, 0);
+  int count = 0;
+  for (auto& pairing : allStar->allStarChampionGameData->championGameList)
+    for (auto& role : pairing.allStarRoleList) count += role.roleKey == player;
+  EXPECT_EQ(count, 1);
+  Screen::Save("build/gallery/allstar_drawn.png");
+}
+TEST_F(AllStarPlaying, ABetOnTheWinnerPays) {
+  GoTo(firstRound);
+  servers.As(player, [] { Give({ItemKinds::Silver, 0, 100'000}); });
+  manager->OpenPanel(UIPanelDefine::AllStarChampionBattlePanel);
+  Run(0.5);
+  Screen::Save("build/gallery/allstar_bracket.png");
+  auto pairing = Pairing(1);
+  int64_t bets[] = {pairing.allStarRoleList[0].roleKey, Pairing(2).allStarRoleList[1].roleKey};
+  int gold = RoleDataCenter::Resources().gold;
+  RequestGuessInfo(pairing);
+  Run(0.5);
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::AllStarGuessPanel));
+  Screen::Save("build/gallery/allstar_bet.png");
+  for (int twice = 0; twice < 2; ++twice) GuessToServer(AllStarBet::Gold, bets[0]), Run(0.5);
+  EXPECT_EQ(RoleDataCenter::Resources().gold, gold - GetBetData(AllStarBet::Gold)->bettingNum);
+  manager->ClosePanel(UIPanelDefine::AllStarGuessPanel);
+
+  GoTo(firstFight);
+  AllstarCGMessage::CG_AllStar_ChampionGame(true);
+  Run(0.5);
+  EXPECT_EQ(Pairing(1).winuid, 0);  // it isn't told before the last fight
+  Screen::Save("build/gallery/allstar_fights.png");
+  GoTo(firstResults);
+  AllstarCGMessage::CG_AllStar_ChampionGame(true);
+  AllstarCGMessage::CG_AllStar_BetLog(true);
+  Run(0.5);
+  Screen::Save("build/gallery/allstar_results.png");
+  auto& log = allStar->allStarBetLogData.betLogList;
+  ASSERT_EQ(log.size(), 1u);
+  EXPECT_EQ(log[0].resultStatus, Pairing(1).winuid == bets[0] ? AllStarBetLog::Right : AllStarBetLog::Wrong);
+  See(UIPanelDefine::AllStarGuessHistoryPanel, "bets");
+  AllstarCGMessage::CG_AllStar_GroupLog(1, true);
+  Run(0.5);
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::UIAllStarViewFightPanel));
+  Screen::Save("build/gallery/allstar_fight_log.png");
+}
+TEST_F(AllStarPlaying, ScreensFollowTheSteps) {
+  GoTo(warmUp);
+  AllstarCGMessage::CG_AllStar_GetStep(true);
+  Run(0.5);
+  EXPECT_STREQ(CurrentPanel(), UIPanelDefine::UIAllStarPreheatPanel);
+  manager->OpenPanel(CurrentPanel());
+  Run(0.5);
+  Screen::Save("build/gallery/allstar_warm_up.png");
+  See(UIPanelDefine::AllStarEnterPanel, "stages");
+  See(UIPanelDefine::UIAllStarPreheatHelpPanel, "help");
+  See(UIPanelDefine::UIAllStarArenaRankPanel, "arena");
+  See(UIPanelDefine::UIAllStarAwardPanel, "prizes", Args::Of(1));
+  for (auto [step, panel] : {std::pair(last, UIPanelDefine::AllStarChampionBattlePanel), {1, UIPanelDefine::UIAllStarLastRankPanel}}) {
+    step == 1 ? Run(61, 1) : GoTo(step);
+    AllstarCGMessage::CG_AllStar_GetStep(true);
+    Run(1);
+    EXPECT_STREQ(CurrentPanel(), panel);
+    EXPECT_TRUE(manager->IsPanelOpen(panel));
+    EXPECT_EQ(manager->OpenPanels().size(), 1u);
+    Screen::Save(Str("build/gallery/allstar_step_", step, ".png"));
+  }
+  See(UIPanelDefine::AllStarRankingPanel, "rankings");
+}
