@@ -192,7 +192,7 @@ AT_LOGIN(Player& player) {
   if (auto* club = ClubOf(player)) TellAll(*club, false);
 }
 CHANGED(RoleInfoBean& role) {
-  if (role.clubId == 0) return;
+  if (role.clubId == 0 || LivesHere(Me())) return;
   // The two leaders have awards of their own, the others earn theirs.
   auto& mine = role.myInfo;
   mine.rewardTitle = mine.title;

@@ -1,3 +1,5 @@
+#include "servers/hero/fragments.h"
+
 #include "player/granted_rewards.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
@@ -35,6 +37,11 @@ bool ChangeCount(const RewardSlot& what, int64_t by) {
 }
 }  // namespace
 
+int32_t FragmentCount(int32_t id) {
+  auto& stacks = Me().Get<OwnedFragments>().stacks;
+  auto stack = std::ranges::find(stacks, id, &HeroFragmentMsgBean::heroFragmentId);
+  return stack == stacks.end() ? 0 : stack->count;
+}
 int FragmentOf(int64_t key) { return Stack(Me().Get<OwnedFragments>(), key).heroFragmentId; }
 
 KEEPS_KIND(ItemKinds::HeroDebris, const RewardSlot& what, int64_t by) { return ChangeCount(what, by); }

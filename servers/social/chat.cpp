@@ -75,17 +75,17 @@ void Answer(ChatLog& log) {
 }
 }  // namespace
 
-void PostRedPacket(int64_t key) {
-  auto line = LineOf(Me(), EmTalkMsgType::RedPacket, "");
+static void Post(Player& player, EmTalkMsgType channel, const std::string& words, int64_t key = 0) {
+  auto line = LineOf(player, channel, words);
   line.giftKey = key;
   Publish(line, *Shared<ChatLog>());
 }
+void PostRedPacket(int64_t key) { Post(Me(), EmTalkMsgType::RedPacket, "", key); }
 void PostInvitation(Player& player, int channel, int64_t team, int32_t level) {
-  auto line = LineOf(player, static_cast<EmTalkMsgType>(channel), std::to_string(level));
-  line.giftKey = team;
-  Publish(line, *Shared<ChatLog>());
+  Post(player, static_cast<EmTalkMsgType>(channel), std::to_string(level), team);
 }
-void PostWords(const std::string& words) { Publish(LineOf(Me(), EmTalkMsgType::World, words), *Shared<ChatLog>()); }
+void PostDonation(int32_t fragment) { Post(Me(), EmTalkMsgType::Club, "", fragment); }
+void PostWords(const std::string& words) { Post(Me(), EmTalkMsgType::World, words); }
 
 EVERY_DAY(Horns& horns) { horns.used = 0; }
 AT_LOGIN(Player& player, Shared<ChatLog> log) { Tell(player, log->world); }

@@ -5,3 +5,4 @@
 void PostRedPacket(int64_t key);
 void PostInvitation(GameServer::Player& player, int channel, int64_t team, int32_t level);  // his, into a team
 void PostWords(const std::string& words);
+void PostDonation(int32_t fragment);  // to the club: a request for a hero's fragments

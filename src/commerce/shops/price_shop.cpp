@@ -3,7 +3,10 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
+#include "net/server_time.h"
 #include "player/role_data_center.h"
+#include "staticdata/static_data_center.h"
+#include "staticdata/world/clubs.h"
 #include "ui/purse.h"
 
 using NorvikLocalization::Get;
@@ -31,6 +34,7 @@ static ShopGood CardOf(const SpecialPriceShopInfo& offer, const OnSaleShopTempla
 
 void UIPriceShopTab::OnOpen(int shopType) {
   Owner().SetActive(false);
+  asking_.Stop();
   shopType_ = shopType;
   entering_ = true;
   Owner().SetActive(true);
@@ -49,6 +53,21 @@ void UIPriceShopTab::OnShow(const Args& args) {
   if (shown->reFreshcdTime > 0)
     refreshTime->StartCountDown(shown->reFreshcdTime,
                                 [type = shopType_] { SpecialPriceShopCGMessage::CG_Refresh_SpecialPriceShop(type, true); });
+  asking_.Stop();
+  if (shown->reFreshcdTime <= 0 && IsClubRefreshHour()) asking_ = AskAgain();
+}
+// New offers for the clubs may come at any minute of that hour.
+bool UIPriceShopTab::IsClubRefreshHour() const {
+  constexpr int hour = 3'600'000, forClubs = 2;
+  return shopType_ == forClubs &&
+         SystemDataCenter::GetServerDateTime().hour == StaticDataCenter::GetClubConstVO()->clubGrabShopRefreshTime / hour;
+}
+Routine UIPriceShopTab::AskAgain() {
+  constexpr int most = 49;
+  if (asked_ >= most) co_return;
+  ++asked_;
+  co_await Seconds(static_cast<float>(Random::Seen().Whole(50, 60)));
+  SpecialPriceShopCGMessage::CG_Show_SpecialPriceShop(shopType_, true);
 }
 void UIPriceShopTab::OnBuy(const Args& args) {
   auto bought = args.Get<Ptr<GC_Buy_SpecialPriceShop_Msg>>(0);

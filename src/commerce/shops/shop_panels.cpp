@@ -1,3 +1,4 @@
+#include "club/hall/club_data_center.h"
 #include "commerce/shops/soul_gem_shop.h"
 #include "core/localization.h"
 #include "player/functions.h"
@@ -18,6 +19,7 @@ struct Shop {
   Page page;
   int shop;  // as the page names it
   bool (*isOpen)() = [] { return true; };
+  int clubFunction = 0;  // that the club must have reached; until then a tap says when
 };
 // A tab of a shop screen: one shop, or a few that belong together.
 struct ShopTab {
@@ -52,7 +54,9 @@ const std::vector<ShopTab>& CombinedShops() {
       {2,
        "Shop_Club",
        47,
-       {{"Shop_Goods", Page::Goods, CLUB_NORMAL_SHOP}, {"Shop_Rewards", Page::Goods, CLUB_REWARD_SHOP}},
+       {{.title = "Shop_Goods", .page = Page::Goods, .shop = CLUB_NORMAL_SHOP, .clubFunction = ClubFunctions::NormalShop},
+        {.title = "Shop_Limited", .page = Page::SpecialPrice, .shop = 2, .clubFunction = ClubFunctions::PickBuyShop},
+        {.title = "Shop_Rewards", .page = Page::Goods, .shop = CLUB_REWARD_SHOP, .clubFunction = ClubFunctions::AwardShop}},
        Currency<ClubContribute>},
       {3, "Shop_Contest", 93, {{"", Page::Goods, COMPETITION_SHOP}}, Currency<CompetitionJiFen>},
       {4, "Shop_Dice", 47, {{"", Page::Goods, SHAKE_DICE_SHOP}}, Currency<ShakeDice>},
@@ -118,7 +122,7 @@ class UITotalShop : public UIPanelCtrlBase {
     auto& tab = *tabs_.at(static_cast<size_t>(index));
     auto money = tab.money();
     UIMoneyPanel::ShowMoney(this, money.type, money.itemId);
-    shops_.clear();
+    shops_.clear(), shown_ = 0;
     std::vector<UITabCtrl::Tab> titles;
     for (auto& shop : tab.shops)
       if (shop.isOpen()) shops_.push_back(&shop), titles.push_back({Get(shop.title)});
@@ -128,7 +132,11 @@ class UITotalShop : public UIPanelCtrlBase {
   }
   void OnShopSelected(int index) {
     auto& shop = *shops_.at(static_cast<size_t>(index));
+    bool isClosed = shop.clubFunction != 0 && !ClubDataCenter::IsClubFunctionOpenedAndShowTips(shop.clubFunction);
+    if (isClosed && index != shown_) return shopTabs->SelectTab(shown_);
     ClosePages();
+    if (isClosed) return;
+    shown_ = index;
     Pages()[static_cast<size_t>(shop.page)]->OnOpen(shop.shop);
   }
 
@@ -142,7 +150,7 @@ class UITotalShop : public UIPanelCtrlBase {
   }
   std::vector<const ShopTab*> tabs_;
   std::vector<const Shop*> shops_;
-  int wanted_ = 0;
+  int wanted_ = 0, shown_ = 0;  // of the tab's shops
 };
 COMPONENT(UITotalShop, UIPanelCtrlBase, OnTabSelected, OnShopSelected);
 PANEL(UITotalShop, UIPanelDefine::UITotalShop);

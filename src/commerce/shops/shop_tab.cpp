@@ -48,14 +48,18 @@ bool IsListed(const ShopData& good) {
   constexpr int ahead = 3;
   auto& row = *good.tmpl;
   int level = RoleDataCenter::Info().vipLv;
+  bool isLeft = row.shopModel != ShopModel::ForGood || good.GetCanBuyNum() > 0;
   switch (row.shopType) {
     case ShopTypes::GOLD_SHOP:
+    case ShopTypes::CLUB_REWARD_SHOP:
       return row.vip <= level;
+    case ShopTypes::CLUB_NORMAL_SHOP:
+      return row.vip <= level && isLeft;
     case ShopTypes::GIFT_SHOP:
       return row.vip <= level + ahead;
     case ShopTypes::WUEXPLOIT_SHOP:
     case ShopTypes::SHAKE_DICE_SHOP:
-      return row.shopModel != ShopModel::ForGood || good.GetCanBuyNum() > 0;
+      return isLeft;
     default:
       return true;
   }

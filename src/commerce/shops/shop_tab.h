@@ -1,6 +1,7 @@
 #pragma once
 #include "commerce/shops/market_messages.h"
 #include "commerce/shops/shop_good.h"
+#include "engine/routine.h"
 #include "net/data_bus.h"
 #include "ui/countdown.h"
 
@@ -52,6 +53,10 @@ class UIPriceShopTab : public UIShopTab {
   void OnShow(const Args& args);
   void OnBuy(const Args& args);
   void Refresh();
+  bool IsClubRefreshHour() const;
+  Routine AskAgain();
+  Routine asking_;
+  int asked_ = 0;
   int shopType_ = 1;
   std::vector<SpecialPriceShopInfo> offers_;
 };

@@ -177,6 +177,27 @@ void Emoticon(Painter& to, float w, float h, const Drawing& self) {
   float bend = r * (0.3f - 0.15f * static_cast<float>(mouth)), my = y + r * 0.38f;  // from a smile to a pout
   to.Through({{x - r * 0.42f, my - bend / 2}, {x, my + bend / 2}, {x + r * 0.42f, my - bend / 2}}).Stroke(ink, size * 0.06);
 }
+// A die with one to five pips; its sixth side bears a crown.
+void Die(Painter& to, float w, float h, const Drawing& self) {
+  constexpr glm::vec2 pips[] = {{50, 50}, {28, 28}, {72, 72}, {28, 72}, {72, 28}};
+  constexpr int crowned = 6;
+  bool isCrowned = self.number == crowned;
+  to.Save().Zoom(w / 100, h / 100);
+  to.Box(5, 5, 90, 90, 18).Stroke(ink, 8).Fill(isCrowned ? Of(0xffdf7a) : Of(0xfffaf0), isCrowned ? Of(0xd98a20) : Of(0xc9c2b4));
+  if (isCrowned)
+    to.Path("M 24 70 L 18 32 L 36 48 L 50 24 L 64 48 L 82 32 L 76 70 Z").Stroke(ink, 6).Fill(Of(0xff6a55), Of(0xc81e1e));
+  int odd = self.number % 2;  // has one in the middle
+  for (int i = 1 - odd; !isCrowned && i <= self.number - odd; ++i) to.Circle(pips[i].x, pips[i].y, 10).Fill(Of(0x26355f));
+  to.Restore();
+}
+// What dice are shaken in.
+void Cup(Painter& to, float w, float h, const Drawing&) {
+  to.Save().Zoom(w / 100, h / 100);
+  to.Path("M 18 92 L 28 14 C 30 4 70 4 72 14 L 82 92 C 82 99 18 99 18 92 Z").Stroke(ink, 6).Fill(Of(0xa8643a), Of(0x5a2f1a));
+  to.Path("M 25 38 H 75 L 77 50 H 23 Z").Fill(goldLight, gold);
+  to.Path("M 17 84 H 83 L 84 95 H 16 Z").Stroke(ink, 5).Fill(goldLight, goldDark);
+  to.Path("M 34 16 L 28 80 H 34 L 41 16 Z").Fill(Of(0xffffff, 0.22f)).Restore();
+}
 void Lock(Painter& to, float w, float h, const Drawing&) {
   float size = std::min(w, h);
   to.Save().Move((w - size) / 2, (h - size) / 2).Zoom(size / 100, size / 100);
@@ -310,6 +331,8 @@ Drawing DrawingFor(std::string_view atlas, std::string_view name) {
   if (words.Has("white")) return stretches(White, {8, 8}, 0, 0);
   if (words.Has("rounded"))
     return stretches(Rounded, {60, 60}, static_cast<float>(d.number) + 1, static_cast<float>(d.number) + 1);
+  if (words.Has("cup")) return fixed(Cup, {200, 220});
+  if (words.Has("dice") && d.number > 0) return fixed(Die, {90, 90});
   if (words.Has("piece")) return fixed(Fragment, {36, 36});
   if (words.HasAny("kuang", "quality", "yunhun", "frame")) return stretches(Quality, {110, 110}, 20, 20);
   if (words.HasAny("hongdian", "reddot", "dot")) return fixed(Dot, {30, 30});

@@ -1,7 +1,7 @@
 // The day's tasks, and the boxes that their points open.
 #include "core/localization.h"
 #include "core/text.h"
-#include "guidance/tasks/task_data_center.h"
+#include "guidance/tasks/points_box.h"
 #include "guidance/tasks/task_messages.h"
 #include "net/system_module.h"
 #include "player/functions.h"
@@ -55,31 +55,13 @@ class UIDailyTaskItem : public UISuperGridCell<DailyTaskData> {
 };
 COMPONENT(UIDailyTaskItem, UISuperGridItemCtrl, OnGotoClick, OnRewardClick);
 
-// A box that the day's points open.
-class UIDailyTaskBox : public Component {
- public:
-  CHILD(Label, numLabel);  // the points that it takes
-  CHILD(SceneObject, awardedObj);
-  CHILD(SceneObject, canReceivedEffect);
-
-  void SetInfo(Row<dailychestTemplateVO> box) {
-    box_ = box;
-    Owner().SetActive(bool(box));
-    if (!box) return;
-    auto status = DailyTaskDatacenter::GetBoxStatus(*box);
-    awardedObj->SetActive(status == BoxStaus::Opened);
-    canReceivedEffect->SetActive(status == BoxStaus::CanOpen);
-    numLabel->SetText(Str(box->code));
-  }
-  void OnBoxClick() {
-    VoidDelegate claim = [id = box_->id] { TaskCGMessage::CG_TaskDaily_IntegrationReward(id, true); };
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::DailyTaskBoxAwardPanel,
-                                             Args::Of(Rewards(box_->rewards), DailyTaskDatacenter::GetBoxStatus(*box_), claim));
-  }
-
- private:
-  Row<dailychestTemplateVO> box_;
-};
+void UIDailyTaskBox::SetInfo(int points, BoxStaus status, const Rewards& rewards, VoidDelegate claim) {
+  awardedObj->SetActive(status == BoxStaus::Opened);
+  canReceivedEffect->SetActive(status == BoxStaus::CanOpen);
+  numLabel->SetText(std::to_string(points));
+  opens_ = Args::Of(rewards, status, std::move(claim));
+}
+void UIDailyTaskBox::OnBoxClick() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::DailyTaskBoxAwardPanel, opens_); }
 COMPONENT(UIDailyTaskBox, Component, OnBoxClick);
 
 class UIDailyTaskPanel : public UIPanelCtrlBase {
@@ -101,8 +83,14 @@ class UIDailyTaskPanel : public UIPanelCtrlBase {
   void RefreshTaskList() { superGrid->SetInfoList(DailyTaskDatacenter::GetDailyTaskList(), item); }
   void RefreshIntegral() {
     int points = DailyTaskDatacenter::day->integral, most = 0;
-    for (size_t i = 0; i < taskBoxList.size(); ++i)
-      taskBoxList[i]->SetInfo(dailychestTemplateVODataCenter::GetTemplateVO(static_cast<int>(i) + 1));
+    for (size_t i = 0; i < taskBoxList.size(); ++i) {
+      int id = static_cast<int>(i) + 1;
+      auto box = dailychestTemplateVODataCenter::GetTemplateVO(id);
+      taskBoxList[i]->Owner().SetActive(static_cast<bool>(box));
+      if (box)
+        taskBoxList[i]->SetInfo(box->code, DailyTaskDatacenter::GetBoxStatus(*box), box->rewards,
+                                [id] { TaskCGMessage::CG_TaskDaily_IntegrationReward(id, true); });
+    }
     for (auto* box : dailychestTemplateVODataCenter::Rows()) most = std::max(most, box->code);
     integralLabel->SetText(Str(points, "/", most));
     progressSlider->value = std::min(1.f, static_cast<float>(points) / static_cast<float>(std::max(most, 1)));

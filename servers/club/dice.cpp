@@ -1,0 +1,121 @@
+#include "club/dice/dice.h"
+
+#include "servers/club/clubs.h"
+#include "servers/player/bag.h"
+#include "servers/realm.h"
+#include "servers/social/mail.h"
+#include "staticdata/static_data_center.h"
+#include "staticdata/world/club_dice.h"
+
+// The club's dice: one side of six shows the hero. Each day the clubs are ranked by the heroes that their members threw.
+
+namespace {
+constexpr int32_t allDice = 6, throwsADay = 3;
+struct ThrownDice {  // today
+  int32_t thrown = 0, changed = 0;
+  bool lies = false;  // a throw, not yet paid
+  int32_t heroes = 0, paidChanges = 0;
+  int32_t all = 0;  // heroes of the paid ones
+};
+struct DiceDay {
+  int64_t day = 0;
+};
+
+int32_t Throw(int32_t many) {
+  int32_t heroes = 0;
+  while (many-- > 0) heroes += Roll(1, allDice) == allDice;
+  return heroes;
+}
+int32_t FreeChanges(const ThrownDice& dice) {
+  return std::max(StaticDataCenter::GetConstVO()->club.godherochangetime - dice.changed, 0);
+}
+int32_t HeroesOf(const Club& club) {
+  int32_t all = 0;
+  for (auto* member : MembersOf(club)) all += member->Get<ThrownDice>().all;
+  return all;
+}
+std::vector<ClubDiceRankBean> RankClubs() {
+  std::vector<ClubDiceRankBean> ranks;
+  for (auto& club : Shared<Clubs>()->all) {
+    auto members = MembersOf(club);
+    if (members.empty()) continue;
+    auto& leader = members[0]->Get<RoleInfoBean>();
+    ranks.push_back({.clubId = club.id, .clubName = club.name, .clubLevel = club.lv, .clubImageCount = HeroesOf(club),
+                     .leadName = leader.name, .leadVip = leader.vipLv, .memberNum = static_cast<int32_t>(members.size())});
+  }
+  std::ranges::stable_sort(ranks, std::greater<>(), &ClubDiceRankBean::clubImageCount);
+  for (size_t i = 0; i < ranks.size(); ++i) ranks[i].rank = static_cast<int32_t>(i) + 1;
+  return ranks;
+}
+void SendPrizes() {
+  for (auto& rank : RankClubs())
+    if (auto prize = ClubDodHeroRankTemplateVODataCenter::GetTemplateVO(rank.rank); prize && rank.clubImageCount > 0) {
+      Email mail{.title = "Mail_ClubDice_Title", .content = "Mail_ClubDice", .contentParamList = {std::to_string(rank.rank)}};
+      for (auto& item : prize->rewards)
+        if (item) mail.rewardDataList.push_back({item.kind, item.id, item.count});
+      for (auto& [id, player] : Players())
+        if (player.Get<RoleInfoBean>().clubId == rank.clubId && !LivesHere(player)) SendMail(player, mail);
+    }
+}
+}  // namespace
+
+// The first player of a day begins it for all. Those who live here throw when nobody looks.
+EVERY_DAY(Shared<DiceDay> last) {
+  auto today = Realm::Running().Day();
+  if (last->day == today) return;
+  if (std::exchange(last->day, today) != 0) SendPrizes();
+  for (auto& [id, player] : Players()) player.Get<ThrownDice>() = {.all = LivesHere(player) ? Throw(throwsADay * allDice) : 0};
+}
+
+ON(21032, const ThrownDice& dice, int32_t, int64_t) {
+  AnswerMember(21033, nullptr, [&](Club&) {
+    return GC_Club_Enter_Dice_Msg{.gameStatus = dice.lies, .gameTimes = throwsADay - dice.thrown,
+                                  .changeShakeTimes = FreeChanges(dice), .payChangeShakeTimes = dice.paidChanges,
+                                  .imageCount = dice.heroes};
+  });
+}
+ON(21034, ThrownDice& dice, int32_t, int64_t) {
+  AnswerMember(21035, nullptr, [&](Club&) -> GC_Club_Start_Dice_Msg {
+    if (dice.lies || dice.thrown >= throwsADay) return {.feedback = -7};
+    ++dice.thrown;
+    dice.lies = true, dice.paidChanges = 0, dice.heroes = Throw(allDice);
+    return {.gameStatus = 1, .gameTimes = throwsADay - dice.thrown, .imageCount = dice.heroes};
+  });
+}
+ON(21036, ThrownDice& dice, int32_t, int64_t, int32_t isFree) {
+  AnswerMember(21037, nullptr, [&](Club&) -> GC_Club_Change_Dice_Msg {
+    if (!dice.lies || dice.heroes == allDice || (isFree && FreeChanges(dice) < 1)) return {.feedback = -7};
+    int price = isFree ? 0 : RepeatPrice<ClubDodHeroChangeTemplateVO>(dice.paidChanges + 1);
+    if (!Pay({ItemKinds::Diamond, 0, price})) return {.feedback = -3};
+    ++(isFree ? dice.changed : dice.paidChanges);
+    dice.heroes += Throw(allDice - dice.heroes);
+    return {.changeShakeTimes = FreeChanges(dice), .payChangeShakeTimes = dice.paidChanges, .imageCount = dice.heroes};
+  });
+}
+ON(21038, Player& player, ThrownDice& dice, int32_t, int64_t) {
+  AnswerMember(21039, nullptr, [&](Club& club) -> GC_Club_Accounts_Dice_Msg {
+    constexpr int32_t worthTelling = 3;
+    if (!std::exchange(dice.lies, false)) return {.feedback = -7};
+    int32_t heroes = std::exchange(dice.heroes, 0);
+    dice.all += heroes;
+    auto& won = ClubDodHeroTemplateVODataCenter::GetTemplateVO(heroes + 1, true)->rewards;
+    GiveAndShow({won.begin(), won.end()});
+    if (heroes >= worthTelling)
+      TellMembers(club, 21044, GC_Club_Dice_Best_Msg{.roleName = player.Get<RoleInfoBean>().name, .imageCount = heroes});
+    return {};
+  });
+}
+ON(21040) { Reply(21041, GC_Club_Dice_Rank_Msg{.clubDiceRankList = RankClubs()}); }
+ON(21042, int32_t) {
+  AnswerMember(21043, nullptr, [](Club& club) {
+    GC_Club_Show_Image_Msg told;
+    for (auto* member : MembersOf(club)) {
+      auto& role = member->Get<RoleInfoBean>();
+      told.clubDiceRoleList.push_back({.roleKey = member->id, .roleName = role.name, .roleLevel = role.lv, .roleVip = role.vipLv,
+                                       .image = role.image, .roleImageCount = member->Get<ThrownDice>().all});
+    }
+    std::ranges::stable_sort(told.clubDiceRoleList, std::greater<>(), &ClubDiceRoleBean::roleImageCount);
+    for (int32_t rank = 0; auto& one : told.clubDiceRoleList) one.rank = ++rank;
+    return told;
+  });
+}

@@ -1,0 +1,157 @@
+#include "club/donation/donation.h"
+
+#include "core/text.h"
+#include "servers/club/clubs.h"
+#include "servers/hero/fragments.h"
+#include "servers/social/chat.h"
+#include "staticdata/battle/heroes.h"
+#include "staticdata/static_data_center.h"
+
+// Members ask for fragments and give them. Those who live here ask too, and give one after another.
+
+namespace {
+constexpr int32_t requestsADay = 2, giftsADay = 5;
+constexpr int64_t rest = 4 * 3'600'000;  // between two requests
+struct Donations {
+  struct Request {
+    int32_t club = 0, chip = 0;
+    int64_t uid = 0, at = 0;
+    std::string words;
+    std::vector<int64_t> givers;  // in their order
+    int32_t helped = 0;           // gifts of those who live here
+    bool isPaid = false;          // whoever asked has got the fragments
+  };
+  std::vector<Request> requests;
+  std::map<int32_t, std::vector<DonateInfo>> log;  // by club, the newest last
+};
+struct DonationDeeds {
+  int32_t asked = 0, gave = 0;  // today
+  int64_t askedAt = 0;
+  std::vector<int64_t> thanks;  // by whom, until he has read them
+};
+using Request = Donations::Request;
+
+std::string NameOf(int64_t uid) { return Players().at(static_cast<int32_t>(uid)).Get<RoleInfoBean>().name; }
+int32_t Wanted(const Request& request) { return HeroFragmentTemplateVODataCenter::GetTemplateVO(request.chip, true)->Donation; }
+bool IsComplete(const Request& request) { return std::ssize(request.givers) >= Wanted(request); }
+
+void Enter(Donations& all, Request& request, int64_t giver) {
+  constexpr size_t kept = 20;
+  request.givers.push_back(giver);
+  auto& log = all.log[request.club];
+  log.push_back({.chipId = request.chip, .chipNum = 1, .donateTime = static_cast<int32_t>(Now() / 1000),
+                 .donateName = NameOf(giver), .requestName = NameOf(request.uid), .donatelUid = giver, .requestUid = request.uid});
+  if (log.size() > kept) log.erase(log.begin());
+}
+// Whoever gave is thanked, and the request is gone.
+void Thank(const Request& request) {
+  for (int64_t giver : std::set(request.givers.begin(), request.givers.end()))
+    Players().at(static_cast<int32_t>(giver)).Get<DonationDeeds>().thanks.push_back(request.uid);
+}
+Request* RequestOf(Donations& all, const Club& club, int64_t uid) {
+  auto found = std::ranges::find_if(all.requests, [&](auto& one) { return one.club == club.id && one.uid == uid; });
+  return found == all.requests.end() ? nullptr : &*found;
+}
+// What has happened since somebody looked last.
+void LetOthersAct(Donations& all, const Club& club) {
+  constexpr int64_t pause = 30'000;
+  constexpr int openAtOnce = 2;
+  std::vector<Player*> residents;
+  for (auto* member : MembersOf(club))
+    if (LivesHere(*member)) residents.push_back(member);
+  if (residents.empty()) return;
+  for (auto& request : all.requests)
+    for (int64_t due = (Now() - request.at) / pause; request.club == club.id && request.helped < due && !IsComplete(request);) {
+      auto giver = residents[static_cast<size_t>(request.helped++) % residents.size()]->id;
+      if (giver != request.uid) Enter(all, request, giver);
+    }
+  std::erase_if(all.requests, [&](auto& request) {
+    bool isOver = IsComplete(request) && LivesHere(Players().at(static_cast<int32_t>(request.uid)));
+    if (isOver) Thank(request);
+    return isOver;
+  });
+  // They ask for what can be given to them.
+  std::vector<int32_t> chips;
+  for (auto* row : HeroFragmentTemplateVODataCenter::Rows())
+    if (row->Donation > 0 && FragmentCount(row->heroID) > 0) chips.push_back(row->heroID);
+  for (auto* one : residents)
+    if (auto open = std::ranges::count(all.requests, club.id, &Request::club);
+        !chips.empty() && open < openAtOnce && !RequestOf(all, club, one->id))
+      all.requests.push_back({.club = club.id, .chip = chips[static_cast<size_t>(Roll(0, static_cast<int>(chips.size()) - 1))],
+                              .uid = one->id, .at = Now(), .words = "One would help me already!"});
+}
+int64_t RestOf(const DonationDeeds& deeds) { return deeds.askedAt ? std::max<int64_t>(deeds.askedAt + rest - Now(), 0) : 0; }
+
+GC_Show_DonateData_Msg Told(Donations& all, const Club& club) {
+  LetOthersAct(all, club);
+  auto& deeds = Me().Get<DonationDeeds>();
+  GC_Show_DonateData_Msg told{.requestNum = RestOf(deeds) > 0 ? 0 : requestsADay - deeds.asked,
+                              .donateNum = giftsADay - deeds.gave, .lastTime = static_cast<int32_t>((RestOf(deeds) + 999) / 1000),
+                              .uidList = deeds.thanks, .infoList = all.log[club.id]};
+  for (int64_t uid : deeds.thanks) told.nameList.push_back(NameOf(uid));
+  for (auto& one : all.requests)
+    if (one.club == club.id)
+      told.requestList.push_back({.status = one.isPaid || std::ranges::count(one.givers, Me().id) > 0, .chipId = one.chip,
+                                  .donate = static_cast<int32_t>(one.givers.size()), .chipNum = FragmentCount(one.chip),
+                                  .requestTime = static_cast<int32_t>(one.at / 1000), .requestUid = one.uid,
+                                  .requestName = NameOf(one.uid), .message = one.words});
+  return told;
+}
+}  // namespace
+
+EVERY_DAY(DonationDeeds& deeds) { deeds.asked = deeds.gave = 0; }
+ON(20094, Shared<Donations> all) {
+  AnswerMember(20095, nullptr, [&](Club& club) { return Told(*all, club); });
+}
+ON(20096) {
+  GC_Show_ChipData_Msg told;
+  for (auto* row : HeroFragmentTemplateVODataCenter::Rows())
+    if (row->Donation > 0) told.chipList.push_back({.itemId = row->heroID, .count = FragmentCount(row->heroID)});
+  Reply(20097, told);
+}
+ON(20098, DonationDeeds& deeds, Shared<Donations> all, int32_t chip, std::string words) {
+  AnswerMember(20099, nullptr, [&](Club& club) -> Done {
+    auto row = HeroFragmentTemplateVODataCenter::GetTemplateVO(chip);
+    if (!row || row->Donation < 1 || deeds.asked >= requestsADay || RestOf(deeds) > 0 || RequestOf(*all, club, Me().id) ||
+        MUtils::GetCharactorCount(words) > StaticDataCenter::GetClubConstVO()->donationMessageNum)
+      return {-7};
+    ++deeds.asked, deeds.askedAt = Now();
+    all->requests.push_back({.club = club.id, .chip = chip, .uid = Me().id, .at = Now(), .words = words});
+    PostDonation(chip);
+    Reply(20095, Told(*all, club));
+    return {};
+  });
+}
+ON(20100, DonationDeeds& deeds, ClubDeeds& clubDeeds, Shared<Donations> all, int64_t uid) {
+  AnswerMember(20101, nullptr, [&](Club& club) -> GC_Answer_Donate_Msg {
+    auto* request = uid == Me().id ? nullptr : RequestOf(*all, club, uid);
+    if (!request || IsComplete(*request) || std::ranges::count(request->givers, Me().id) > 0 || deeds.gave >= giftsADay)
+      return {.feedback = -7};
+    if (!Pay({ItemKinds::HeroDebris, request->chip, 1})) return {.feedback = -4};
+    ++deeds.gave, ++clubDeeds.donated;
+    Give(HeroFragmentTemplateVODataCenter::GetTemplateVO(request->chip, true)->donorReward);
+    Enter(*all, *request, Me().id);
+    int32_t chip = request->chip;
+    Reply(20095, Told(*all, club));
+    return {.chipId = chip};
+  });
+}
+ON(20102, Shared<Donations> all) {
+  AnswerMember(20103, nullptr, [&](Club& club) -> GC_Show_GetChipData_Msg {
+    auto* request = RequestOf(*all, club, Me().id);
+    if (!request || !IsComplete(*request) || std::exchange(request->isPaid, true)) return {};
+    int32_t wanted = Wanted(*request);
+    Give({ItemKinds::HeroDebris, request->chip, wanted});
+    GC_Show_GetChipData_Msg told{.chipId = request->chip, .chipNum = FragmentCount(request->chip), .donate = wanted};
+    for (int64_t giver : std::set(request->givers.begin(), request->givers.end())) told.nameList.push_back(NameOf(giver));
+    return told;
+  });
+}
+ON(20104, Shared<Donations> all) {
+  std::erase_if(all->requests, [](auto& one) { return one.uid == Me().id && one.isPaid && (Thank(one), true); });
+  Reply(20105, Done{});
+}
+ON(20106, DonationDeeds& deeds, std::vector<int64_t> read) {
+  std::erase_if(deeds.thanks, [&](int64_t uid) { return std::ranges::count(read, uid) > 0; });
+  Reply(20107, Done{});
+}

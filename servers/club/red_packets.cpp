@@ -1,0 +1,179 @@
+#include "club/red_packet/red_packet.h"
+
+#include "servers/club/clubs.h"
+#include "servers/realm.h"
+#include "staticdata/static_data_center.h"
+
+// The clubs' red packets. Each club gets three every day, the others are its members'. Those who live here send and open some
+// too.
+
+namespace {
+constexpr int64_t day = 86'400'000;
+struct ClubPackets {
+  struct One {
+    int64_t key = 0, posted = 0;
+    int32_t club = 0, row = 0;
+    std::string sender;
+    std::vector<int32_t> left;  // shares
+    std::vector<ClubGiftRewardBean> taken;
+  };
+  int64_t lastKey = 0;
+  std::vector<One> all;
+  std::map<int32_t, int64_t> filled;  // the day for which a club has got its own
+};
+struct OpenedPackets {
+  int32_t sent = 0, got = 0;  // today
+  int32_t toldOf = 0;         // the club whose packets the client knows
+  std::vector<MyGiftInfoBean> log;
+  ClubGiftRankBean sender, picker;  // his packets and diamonds since ever
+};
+using One = ClubPackets::One;
+
+const ClubFeeTemplateVO& RowOf(const One& one) { return *ClubFeeTemplateVODataCenter::GetTemplateVO(one.row, true); }
+bool IsOfClub(const One& one) { return RowOf(one).feeType < ClubRedPacketDataCenter::REDPACKET_ROLE_COIN; }
+bool IsOld(const One& one) { return Now() - one.posted > day; }
+bool HasTaken(const One& one, const Player& player) {
+  return std::ranges::count(one.taken, player.id, &ClubGiftRewardBean::uid) > 0;
+}
+
+RoleGiftInfoBean MembersGift(const One& one, const Player& viewer) {
+  return {.giftKey = one.key, .giftId = one.row, .giftRoleName = one.sender, .useNum = static_cast<int32_t>(one.taken.size()),
+          .isGet = HasTaken(one, viewer), .giftState = IsOld(one)};
+}
+ClubGiftInfoBean ClubsGift(const One& one, const Player& viewer) {
+  auto best = std::ranges::max_element(one.taken, {}, &ClubGiftRewardBean::itemNum);
+  return {.giftKey = one.key, .giftId = one.row, .useNum = static_cast<int32_t>(one.taken.size()),
+          .MaxRoleName = best == one.taken.end() ? "" : best->roleName, .isGet = HasTaken(one, viewer)};
+}
+void Tell(const Club& club, const One& one, UpdateKind change) {
+  for (auto* member : MembersOf(club)) {
+    if (LivesHere(*member)) continue;
+    if (IsOfClub(one)) member->Send(30003, GC_Update_ClubGiftInfo_Msg{.operType = change, .gift = ClubsGift(one, *member)});
+    else member->Send(30001, GC_Update_GetClubGift_Msg{.operType = change, .gift = MembersGift(one, *member)});
+  }
+}
+
+// Any shares that make up the whole, each at least 1.
+One& Post(const Club& club, const ClubFeeTemplateVO& row, const std::string& sender) {
+  Shared<ClubPackets> packets;
+  One one{.key = ++packets->lastKey, .posted = Now(), .club = club.id, .row = row.feeID, .sender = sender};
+  int32_t rest = row.content.count;
+  for (int32_t shares = row.feeNum; shares > 0; --shares) {
+    int32_t share = shares == 1 ? rest : Roll(1, std::max(1, 2 * rest / shares - 1));
+    one.left.push_back(share), rest -= share;
+  }
+  return packets->all.emplace_back(std::move(one));
+}
+RewardData Take(One& one, Player& player) {
+  AskingAs as(player);
+  auto& role = player.Get<RoleInfoBean>();
+  auto& content = RowOf(one).content;
+  auto& opened = player.Get<OpenedPackets>();
+  int32_t share = one.left.back();
+  one.left.pop_back();
+  one.taken.push_back({.uid = player.id, .headIcon = role.image, .lv = role.lv, .vipLv = role.vipLv, .roleName = role.name,
+                       .itemType = content.kind, .itemId = content.id, .itemNum = share});
+  Give({content.kind, content.id, share});
+  ++opened.picker.giftNum;
+  if (content.kind == ItemKinds::Diamond) opened.picker.diamondNum += share;
+  return {content.kind, content.id, share};
+}
+// Who lives here is fast, or isn't.
+void LetOthersTake(const Club& club, One& one) {
+  for (auto* member : MembersOf(club))
+    if (LivesHere(*member) && one.left.size() > 1 && Roll(0, 1)) Take(one, *member);
+}
+void Fill(const Club& club) {
+  Shared<ClubPackets> packets;
+  auto today = Realm::Running().Day();
+  if (std::exchange(packets->filled[club.id], today) == today) return;
+  std::erase_if(packets->all, [&](auto& one) { return one.club == club.id && (IsOfClub(one) || Now() - one.posted > 2 * day); });
+  for (int kind = 1; kind < ClubRedPacketDataCenter::REDPACKET_ROLE_COIN; ++kind)
+    if (auto& rows = StaticDataCenter::GetClubFeeTemplateVOByType(kind); !rows.empty()) Post(club, *rows[0], "");
+  for (auto* member : MembersOf(club))
+    if (LivesHere(*member) && Roll(0, 1)) {
+      auto& rows = StaticDataCenter::GetClubFeeTemplateVOByType(Roll(4, 6));
+      if (!rows.empty()) LetOthersTake(club, Post(club, *rows[0], member->Get<RoleInfoBean>().name));
+    }
+}
+void TellAll(Player& player) {
+  auto* club = ClubOf(player);
+  if (!club) return;
+  Fill(*club);
+  auto& opened = player.Get<OpenedPackets>();
+  GC_Load_Club_Gift_Info_Msg told{.sendTimes = opened.sent, .getTimes = opened.got, .myGiftInfoList = opened.log};
+  for (auto& one : Shared<ClubPackets>()->all)
+    if (one.club == club->id && IsOfClub(one)) told.clubGiftInfoList.push_back(Make<ClubGiftInfoBean>(ClubsGift(one, player)));
+    else if (one.club == club->id) told.roleGiftInfoList.push_back(Make<RoleGiftInfoBean>(MembersGift(one, player)));
+  player.Send(30000, told);
+}
+One* Find(const Club& club, int64_t key) {
+  auto& all = Shared<ClubPackets>()->all;
+  auto found = std::ranges::find(all, key, &One::key);
+  return found == all.end() || found->club != club.id ? nullptr : &*found;
+}
+}  // namespace
+
+EVERY_DAY(OpenedPackets& opened) { opened.sent = opened.got = 0; }
+AT_LOGIN(Player& player) { TellAll(player); }
+CHANGED(RoleInfoBean& role) {
+  auto& player = Me();
+  if (!LivesHere(player) && std::exchange(player.Get<OpenedPackets>().toldOf, role.clubId) != role.clubId) TellAll(player);
+}
+
+ON(30004, Player& player, OpenedPackets& opened, int32_t, int32_t id) {
+  AnswerMember(30005, nullptr, [&](Club& club) -> GC_SendClubGift_Msg {
+    auto row = ClubFeeTemplateVODataCenter::GetTemplateVO(id);
+    auto& role = player.Get<RoleInfoBean>();
+    if (!row || row->feeType < ClubRedPacketDataCenter::REDPACKET_ROLE_COIN || role.vipLv < row->vipLevel ||
+        club.lv < row->openLevel || opened.sent >= StaticDataCenter::GetClubConstVO()->sendFeeLimit)
+      return {.feedback = -7};
+    if (!Pay({ItemKinds::Diamond, 0, row->costNum})) return {.feedback = -3};
+    for (auto& reward : row->rewards)
+      if (reward) Give(reward);
+    ++opened.sender.giftNum, opened.sender.diamondNum += row->costNum;
+    GainExp(club, row->clubexp);
+    auto& packet = Post(club, *row, role.name);
+    LetOthersTake(club, packet);
+    Tell(club, packet, UpdateKind::Added);
+    return {.sendTimes = ++opened.sent};
+  });
+}
+ON(30006, Player& player, OpenedPackets& opened, int32_t, int64_t key, int32_t) {
+  AnswerMember(30007, nullptr, [&](Club& club) -> GC_GetClubGift_Msg {
+    auto* packet = Find(club, key);
+    auto rules = StaticDataCenter::GetClubConstVO();
+    if (!packet || packet->left.empty() || HasTaken(*packet, player) || IsOld(*packet) || opened.got >= rules->getFeeLimit ||
+        club.lv < RowOf(*packet).openLevel)
+      return {.feedback = -7};
+    auto share = Take(*packet, player);
+    MyGiftInfoBean entry{.giftRoleName = IsOfClub(*packet) ? club.name : packet->sender, .itemType = share.rewardKind,
+                         .itemId = share.rewardId, .itemCount = share.rewardCount};
+    opened.log.push_back(entry);
+    if (std::ssize(opened.log) > rules->feeMsgNum) opened.log.erase(opened.log.begin());
+    Reply(30002, GC_Update_MyGetClubGift_Msg{.gift = entry});
+    Tell(club, *packet, UpdateKind::Changed);
+    return {.getTimes = ++opened.got, .reward = share};
+  });
+}
+ON(30008, int32_t, int32_t type) {
+  AnswerMember(30009, nullptr, [&](Club& club) {
+    GC_Show_RoleSendGiftRank_Msg told{.rankType = type};
+    for (auto* member : MembersOf(club)) {
+      auto& role = member->Get<RoleInfoBean>();
+      auto& opened = member->Get<OpenedPackets>();
+      auto& row = told.clubGiftRankList.emplace_back(type == ClubGiftCGMessage::Senders ? opened.sender : opened.picker);
+      row.uid = member->id, row.headIcon = role.image, row.roleName = role.name, row.roleLv = role.lv, row.roleVipLv = role.vipLv;
+    }
+    std::erase_if(told.clubGiftRankList, [](auto& row) { return row.giftNum == 0; });
+    std::ranges::stable_sort(told.clubGiftRankList, std::greater<>(), &ClubGiftRankBean::diamondNum);
+    for (int32_t rank = 0; auto& row : told.clubGiftRankList) row.rank = ++rank;
+    return told;
+  });
+}
+ON(30010, int32_t, int64_t key, int32_t) {
+  AnswerMember(30011, nullptr, [&](Club& club) -> GC_Show_GiftRewardInfo_Msg {
+    auto* packet = Find(club, key);
+    return packet ? GC_Show_GiftRewardInfo_Msg{.clubGiftRewardList = packet->taken} : GC_Show_GiftRewardInfo_Msg{.feedback = -7};
+  });
+}

@@ -1,0 +1,52 @@
+#include "club/dice/dice.h"
+
+#include "net/data_bus.h"
+#include "staticdata/world/club_dice.h"
+
+namespace ClubShakeDiceDataCenter {
+int PriceOfChange() {
+  return dice->shakeDiceData ? RepeatPrice<ClubDodHeroChangeTemplateVO>(dice->shakeDiceData->payChangeShakeTimes + 1) : 0;
+}
+
+namespace {
+void SetShakeDiceInfo(const GC_Club_Enter_Dice_Msg& msg) {
+  dice->shakeDiceData = msg;
+  DynamicDataCenter::ReceiveData(EmDataType::ShakeData);
+}
+// What the other replies tell is a part of the same.
+template <class Message>
+void Update(const Message& msg, Deed deed) {
+  if (!dice->shakeDiceData) return;
+  auto& now = *dice->shakeDiceData;
+  int before = std::exchange(now.imageCount, msg.imageCount);
+  if constexpr (requires { msg.gameStatus; }) now.gameStatus = msg.gameStatus;
+  if constexpr (requires { msg.gameTimes; }) now.gameTimes = msg.gameTimes;
+  if constexpr (requires { msg.changeShakeTimes; })
+    now.changeShakeTimes = msg.changeShakeTimes, now.payChangeShakeTimes = msg.payChangeShakeTimes;
+  if (deed == Deed::Settlement) now.payChangeShakeTimes = 0;
+  DynamicDataCenter::ReceiveData(EmDataType::ShakeData, deed, before);
+}
+void UpdateShakeOneTimesInfo(const GC_Club_Start_Dice_Msg& msg) { Update(msg, Deed::Throw); }
+void UpdateChangeOneTimesInfo(const GC_Club_Change_Dice_Msg& msg) { Update(msg, Deed::Change); }
+void UpdateCompleteOneTimesInfo(const GC_Club_Accounts_Dice_Msg& msg) {
+  Update(msg, Deed::Settlement);
+  ClubDiceCGMessage::CG_Club_Dice_Rank(true);
+  ClubDiceCGMessage::CG_Club_Show_Image(true);
+}
+void SetShakeDiceBestPlayerInfo(const GC_Club_Dice_Best_Msg& msg) {
+  dice->shakeDiceBestPlayerData = msg;
+  DynamicDataCenter::ReceiveData(EmDataType::ShakeBestPlayer);
+}
+}  // namespace
+}  // namespace ClubShakeDiceDataCenter
+
+using namespace ClubShakeDiceDataCenter;
+MESSAGES(ClubDiceGCMessage);
+void ClubDiceGCMessage::CollectObservers() {
+  On(21033, SetShakeDiceInfo);
+  On(21035, UpdateShakeOneTimesInfo);
+  On(21037, UpdateChangeOneTimesInfo);
+  On(21039, UpdateCompleteOneTimesInfo);
+  On(21044, SetShakeDiceBestPlayerInfo);
+}
+FETCH(ShakeData, ClubDiceCGMessage::CG_Club_Enter_Dice(true));

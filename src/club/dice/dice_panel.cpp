@@ -1,0 +1,224 @@
+#include "club/dice/dice.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "engine/clock.h"
+#include "engine/random.h"
+#include "player/rank_row.h"
+#include "staticdata/static_data_center.h"
+#include "staticdata/world/club_dice.h"
+#include "ui/anim_center.h"
+#include "ui/awards.h"
+#include "ui/buttons.h"
+#include "ui/help_panel.h"
+#include "ui/purse.h"
+
+using namespace ClubShakeDiceDataCenter;
+using NorvikLocalization::Get;
+
+// The table with the dice, and beside it who threw the most heroes.
+class UIClubShakeCubePanel : public UIPanelCtrlBase {
+ public:
+  CHILD(SceneObject, cup);
+  CHILDREN(Sprite, shakeCubeResultLst, 6);  // heroes lie at the end
+  CHILD(SceneObject, objShakePanel);        // before a throw
+  CHILD(Label, lblLeftFreeShakeTimes);
+  CHILD(AwardGridCtrl, previewshakeBestResultList);
+  CHILD(Label, lblBestPlayer);
+  CHILD(SceneObject, objShakeResultpanel);  // while one lies on the table
+  CHILD(SceneObject, objResultAwardLst);
+  CHILD(AwardGridCtrl, shakeResultAwardLst);
+  CHILD(AwardGridCtrl, shakeNextAwardLst);  // with one hero more
+  CHILD(SceneObject, objResultBtnLblCollection);
+  CHILD(UIButton3, objBtnChangeFree);
+  CHILD(Label, lblLeftFreeChangeTimes2);
+  CHILD(UIButton3, objBtnChangeUseDiamond);
+  CHILD(Label, lblCostDiamond);
+  CHILD(Toggle, toggleSkipAni);
+  CHILD(UISuperGrid, leftGrid);
+  TEMPLATE(UIRankItemDetail, leftRankItem);
+  CHILD(UISuperGrid, rightGrid);
+  TEMPLATE(UIRankItemDetail, rightInfoItem);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    auto best = ClubDodHeroTemplateVODataCenter::Rows();
+    previewshakeBestResultList->ShowAwards(best.empty() ? Rewards() : Rewards(best.back()->rewards));
+    leftGrid->SetCallBackFunction(&Owner(), "OnClubOwnHeadClicked");
+    ClearTable();
+    Follow(EmDataType::ShakeData, &UIClubShakeCubePanel::SetShakeCubeBaseInfo);
+    Follow(EmDataType::ShakeBestPlayer, &UIClubShakeCubePanel::ShowBestPlayer, false);
+    ShowBestPlayer();
+    ClubDiceCGMessage::CG_Club_Dice_Rank(true);
+    ClubDiceCGMessage::CG_Club_Show_Image(true);
+  }
+  void _OnClose() override {
+    revealing_.Stop();
+    UIPanelCtrlBase::_OnClose();
+  }
+  void OnBtnShakeClicked() {
+    if (dice->shakeDiceData && HasLeft(dice->shakeDiceData->gameTimes)) ClubDiceCGMessage::CG_Club_Start_Dice(true);
+  }
+  void OnBtnFreeChangeAwardClicked() {
+    if (dice->shakeDiceData && HasLeft(dice->shakeDiceData->changeShakeTimes)) ClubDiceCGMessage::CG_Club_Change_Dice(1, true);
+  }
+  void OnBtnDiamondChangeAwardClicked() {
+    if (CanPay({ItemKinds::Diamond, 0, PriceOfChange()})) ClubDiceCGMessage::CG_Club_Change_Dice(0, true);
+  }
+  void OnBtnGetAwardClicked() { ClubDiceCGMessage::CG_Club_Accounts_Dice(true); }
+  void OnBtnShakeDiceRankClicked() { uimgr->OpenPanel(UIPanelDefine::ClubShakeDiceRankPanel, Args::Of(diceRankMsg_)); }
+  void OnBtnViewMyClubInnerHeadClicked() { ClubDiceCGMessage::CG_Club_Show_Image(true); }
+  void OnClubOwnHeadClicked(UIRankItemDetail* item) {
+    bool isOwn = diceRankMsg_.at(static_cast<size_t>(item->nDataIndex)).clubId == RoleDataCenter::Info().clubId;
+    if (isOwn) OnBtnViewMyClubInnerHeadClicked();
+  }
+  void OnBtnGoToShopClicked() {
+    constexpr int diceShop = 4;
+    uimgr->OpenPanel(UIPanelDefine::CombineShopPanel, Args::Of(diceShop));
+  }
+  void OnBtnHelpClicked() { UIHelpPanel::Show(Get("clubShakeDice_help")); }
+
+  void ShowRankPanelInfo(const std::vector<ClubDiceRankBean>& clubs) {
+    diceRankMsg_ = clubs;
+    constexpr int longestName = 11;
+    std::vector<RankRow> rows;
+    for (auto& club : clubs)
+      rows.push_back(
+          {club.rank, {.name = MUtils::TruncateString(club.clubName, longestName, "...")}, Str('x', club.clubImageCount)});
+    leftGrid->SetInfoList(rows, leftRankItem);
+  }
+  void RefreshRankGrid(const std::vector<ClubDiceRoleBean>& members) {
+    std::vector<RankRow> rows;
+    for (auto& one : members)
+      rows.push_back(
+          {one.rank, {one.roleKey, one.roleName, one.image, 0, one.roleLevel, one.roleVip}, Str('x', one.roleImageCount)});
+    rightGrid->SetInfoList(rows, rightInfoItem);
+  }
+
+ private:
+  static bool HasLeft(int times) {
+    if (times < 1) MUtils::ShowNoticeWithoutCancel(Get("Shake_LeftTimes_NotEnough"));
+    return times > 0;
+  }
+  void SetShakeCubeBaseInfo(const Args& news) {
+    auto& state = dice->shakeDiceData;
+    if (!state) return;
+    int price = PriceOfChange();
+    bool isFree = state->changeShakeTimes > 0, canBeBetter = state->imageCount < std::ssize(shakeCubeResultLst);
+    lblLeftFreeShakeTimes->SetText(std::to_string(state->gameTimes));
+    lblLeftFreeChangeTimes2->SetText(Str(state->changeShakeTimes, '/', StaticDataCenter::GetConstVO()->club.godherochangetime));
+    lblCostDiamond->SetText(std::to_string(price));
+    objBtnChangeFree->Owner().SetActive(isFree), objBtnChangeUseDiamond->Owner().SetActive(!isFree && price > 0);
+    objBtnChangeFree->SetState(canBeBetter), objBtnChangeUseDiamond->SetState(canBeBetter);
+    constexpr int liesThere = 1;
+    revealing_.Stop();
+    if (state->gameStatus != liesThere) return ClearTable();
+    // Without news the throw has been lying there since before the panel was opened.
+    revealing_ = news.empty() ? Reveal(Deed::None, 0) : Reveal(news.Get<Deed>(0), news.Get<int>(1));
+  }
+  void ShowBestPlayer() {
+    auto& best = dice->shakeDiceBestPlayerData;
+    lblBestPlayer->SetText(best ? MUtils::Format(Get("ClubDice_Best"), best->roleName, best->imageCount) : "");
+  }
+  void ClearTable() {
+    cup->rotation = {1, 0, 0, 0};
+    for (auto& die : shakeCubeResultLst) die->Owner().SetActive(false);
+    ShowResult(false);
+  }
+  void ShowResult(bool isThere) {
+    objShakePanel->SetActive(!isThere), objShakeResultpanel->SetActive(isThere);
+    objResultAwardLst->SetActive(false), objResultBtnLblCollection->SetActive(false);
+  }
+  // The heroes of a throw stay while the other dice go back into the cup.
+  Routine Reveal(Deed deed, int before) {
+    constexpr float apart = 0.1f, shaking = 1;
+    int heroes = dice->shakeDiceData->imageCount, kept = deed == Deed::Change ? before : 0;
+    int flying = static_cast<int>(std::ssize(shakeCubeResultLst)) - kept;
+    ShowResult(true);
+    for (int i = flying; --i >= 0;) {
+      shakeCubeResultLst[i]->Owner().SetActive(false);
+      if (deed == Deed::Change) co_await Seconds(apart);
+    }
+    if (deed != Deed::None && !toggleSkipAni->value)
+      for (double end = Clock::GameTime() + shaking; Clock::GameTime() < end; co_await NextFrame())
+        cup->rotation = glm::angleAxis(std::sin(static_cast<float>(Clock::GameTime()) * 30) * 0.4f, glm::vec3(0, 0, 1));
+    cup->rotation = {1, 0, 0, 0};
+    ShowShakeAwardResult(heroes);
+    for (int i = flying; --i >= 0; co_await Seconds(apart)) {
+      constexpr int hero = 6;
+      auto& die = shakeCubeResultLst[i];
+      bool isHero = flying - i <= heroes - kept;
+      die->spriteName = Str("dice", isHero ? hero : Random::Seen().Whole(1, hero));
+      die->Owner().SetActive(true);
+      UIAnimCenter::StartAnim(this, &die->Owner(), glm::vec3(0.01f), glm::vec3(1), CurveMethod::Scale_EastOut, 2 * apart);
+    }
+  }
+  void ShowShakeAwardResult(int heroes) {
+    objResultBtnLblCollection->SetActive(true);
+    auto row = ClubDodHeroTemplateVODataCenter::GetTemplateVO(heroes + 1, true);
+    objResultAwardLst->SetActive(static_cast<bool>(row));
+    if (!row) return;
+    auto next = ClubDodHeroTemplateVODataCenter::GetTemplateVO(heroes + 2);
+    shakeResultAwardLst->ShowAwards(row->rewards);
+    shakeNextAwardLst->ShowAwards((next ? next : row)->rewards);
+  }
+  std::vector<ClubDiceRankBean> diceRankMsg_;
+  Routine revealing_;
+};
+COMPONENT(UIClubShakeCubePanel, UIPanelCtrlBase, OnBtnShakeClicked, OnBtnFreeChangeAwardClicked, OnBtnDiamondChangeAwardClicked,
+          OnBtnGetAwardClicked, OnBtnShakeDiceRankClicked, OnBtnViewMyClubInnerHeadClicked, OnClubOwnHeadClicked,
+          OnBtnGoToShopClicked, OnBtnHelpClicked);
+PANEL(UIClubShakeCubePanel, UIPanelDefine::ShakeDicePanel);
+
+// The rankings are kept nowhere: they are for whoever looks at them.
+static UIClubShakeCubePanel* Shown() {
+  auto& screens = UIPanelManagerLocal::instance;
+  auto* panel = screens ? screens->TryGetPanelCtrl<UIClubShakeCubePanel>(UIPanelDefine::ShakeDicePanel) : nullptr;
+  return panel && panel->isUIActive() ? panel : nullptr;
+}
+static void ShowClubs(const GC_Club_Dice_Rank_Msg& msg) {
+  if (auto* panel = Shown()) panel->ShowRankPanelInfo(msg.clubDiceRankList);
+}
+static void ShowMembers(const GC_Club_Show_Image_Msg& msg) {
+  if (auto* panel = Shown()) panel->RefreshRankGrid(msg.clubDiceRoleList);
+}
+MESSAGES(ClubDiceRankGCMessage);
+void ClubDiceRankGCMessage::CollectObservers() {
+  On(21041, ShowClubs);
+  On(21043, ShowMembers);
+}
+
+// What a club's place wins its members.
+class UIClubShakeCubeClubRankItem : public UISuperGridCell<Row<ClubDodHeroRankTemplateVO>> {
+ public:
+  CHILD(UIRankItemDetail, place);
+  CHILD(AwardGridCtrl, awardGrid);
+  void Show() override {
+    place->Show({.rank = data->rank});
+    awardGrid->ShowAwards(data->rewards);
+  }
+};
+COMPONENT(UIClubShakeCubeClubRankItem, UISuperGridItemCtrl);
+
+// Opened with the ranking of the clubs, it says where the own one stands.
+class UIClubShakeCubeClubRankPage : public UIPanelCtrlBase {
+ public:
+  CHILD(UISuperGrid, grid);
+  TEMPLATE(UIClubShakeCubeClubRankItem, item);
+  CHILD(Label, lblMyClubRank);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    auto rows = ClubDodHeroRankTemplateVODataCenter::Rows();
+    grid->SetInfoList(std::vector<Row<ClubDodHeroRankTemplateVO>>(rows.begin(), rows.end()), item);
+    lblMyClubRank->Owner().SetActive(!args.empty());
+    if (args.empty()) return;
+    auto clubs = args.Get<std::vector<ClubDiceRankBean>>(0);
+    auto own = std::ranges::find(clubs, RoleDataCenter::Info().clubId, &ClubDiceRankBean::clubId);
+    lblMyClubRank->SetText(own == clubs.end()
+                               ? Get("Impress_lable_NoRank")
+                               : Str(own->clubName, ": ", MUtils::Format(Get("Impress_Result_Rank{0}"), own->rank)));
+  }
+};
+COMPONENT(UIClubShakeCubeClubRankPage, UIPanelCtrlBase);
+PANEL(UIClubShakeCubeClubRankPage, UIPanelDefine::ClubShakeDiceRankPanel);

@@ -1,0 +1,45 @@
+#include "club/donation/donation.h"
+
+#include "net/data_bus.h"
+#include "player/role_data_center.h"
+#include "scene/game_state.h"
+#include "staticdata/battle/heroes.h"
+#include "ui/panel.h"
+#include "ui/reward_panel.h"
+
+static void Open(const char* panel, const Args& args) {
+  if (UIPanelManagerLocal::instance) UIPanelManagerLocal::instance->OpenPanel(panel, args);
+}
+
+static void GC_Show_DonateData(const Ptr<GC_Show_DonateData_Msg>& msg) {
+  DynamicDataCenter::ReceiveData(EmDataType::CLUB_DONATION_MAINDATA, msg);
+  auto own = std::ranges::find(msg->requestList, RoleDataCenter::Info().roleKey, &DonateRequestInfo::requestUid);
+  auto row = own == msg->requestList.end() ? nullptr : HeroFragmentTemplateVODataCenter::GetTemplateVO(own->chipId, true);
+  if (row && row->Donation > 0 && own->status == 0 && own->donate >= row->Donation)
+    ClubDonationCGMessage::CG_Show_GetChipData(true);
+  if (!msg->uidList.empty()) Open(UIPanelDefine::ClubDonationThanksPanel, Args::Of(msg));
+}
+static void GC_Show_ChipData(const Ptr<GC_Show_ChipData_Msg>& msg) {
+  DynamicDataCenter::ReceiveData(EmDataType::CLUB_DONATION_DEBRISDATA, msg);
+}
+static void GC_Answer_Donate(const GC_Answer_Donate_Msg& msg) {
+  auto row = msg.chipId != 0 ? HeroFragmentTemplateVODataCenter::GetTemplateVO(msg.chipId, true) : nullptr;
+  if (row) ShowRewards(std::array{row->donorReward});
+}
+static void GC_Show_GetChipData(const Ptr<GC_Show_GetChipData_Msg>& msg) {
+  if (!msg->nameList.empty()) Open(UIPanelDefine::ClubDonationReceivedDebrisPanel, Args::Of(msg));
+}
+MESSAGES(ClubDonationGCMessage);
+void ClubDonationGCMessage::CollectObservers() {
+  On(20095, GC_Show_DonateData);
+  On(20097, GC_Show_ChipData);
+  On(20099);
+  On(20101, GC_Answer_Donate);
+  On(20103, GC_Show_GetChipData);
+  On(20105);
+  On(20107);
+}
+
+// Thanks and gifts reach the player in the city too.
+ENTERS(GS_CITY,
+       if (ClubDataCenter::IsClubFunctionOpened(ClubFunctions::Donation)) ClubDonationCGMessage::CG_Show_DonateData(false));

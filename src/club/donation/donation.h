@@ -1,0 +1,66 @@
+#pragma once
+#include "club/hall/club_data_center.h"
+#include "net/messages.h"
+
+// Members ask the club for fragments of a hero, others give theirs, one at a time, and are thanked.
+
+struct DonateRequestInfo {
+  int32_t status = 0;   // 1: the player has given already
+  int32_t chipId = 0;   // a HeroFragmentTemplateVO
+  int32_t donate = 0;   // given so far
+  int32_t chipNum = 0;  // that the player owns
+  int32_t requestTime = 0;
+  int64_t requestUid = 0;
+  std::string requestName, message;
+  Extension extension;
+};
+struct DonateInfo {  // somebody gave
+  int32_t chipId = 0, chipNum = 0, donateTime = 0;
+  std::string donateName, requestName;
+  int64_t donatelUid = 0, requestUid = 0;
+  Extension extension;
+};
+struct GC_Show_DonateData_Msg {
+  int32_t feedback = 0;
+  int32_t requestNum = 0, donateNum = 0;  // that are left today
+  int32_t lastTime = 0;                   // seconds until the player may ask again
+  std::vector<int64_t> uidList;           // who thanks the player, and their names
+  std::vector<std::string> nameList;
+  std::vector<DonateInfo> infoList;
+  std::vector<DonateRequestInfo> requestList;
+  Extension extension;
+};
+struct ChipInfo {
+  int64_t key = 0;
+  int32_t itemId = 0, count = 0;
+  Extension extension;
+};
+struct GC_Show_ChipData_Msg {
+  int32_t feedback = 0;
+  std::vector<ChipInfo> chipList;
+  Extension extension;
+};
+struct GC_Answer_Donate_Msg {
+  int32_t feedback = 0;
+  int32_t chipId = 0;
+  Extension extension;
+};
+struct GC_Show_GetChipData_Msg {  // the player's request is complete
+  int32_t feedback = 0;
+  int32_t chipId = 0, chipNum = 0, donate = 0;
+  std::vector<std::string> nameList;  // who gave
+  Extension extension;
+};
+
+class ClubDonationCGMessage : CGMessage {
+ public:
+  static void CG_Show_DonateData(bool needWait) { Send(20094, needWait); }
+  static void CG_Show_ChipData(bool needWait) { Send(20096, needWait); }
+  static void CG_Request_Donate(int32_t chipId, const std::string& message, bool needWait) {
+    Send(20098, needWait, chipId, message);
+  }
+  static void CG_Answer_Donate(int64_t requesterUid, bool needWait) { Send(20100, needWait, requesterUid); }
+  static void CG_Show_GetChipData(bool needWait) { Send(20102, needWait); }
+  static void CG_Acknowledge(bool needWait) { Send(20104, needWait); }
+  static void CG_Close_Acknowledge(const std::vector<int64_t>& uidList, bool needWait) { Send(20106, needWait, uidList); }
+};

@@ -1,0 +1,254 @@
+#include "club/donation/donation.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "player/role_data_center.h"
+#include "staticdata/battle/heroes.h"
+#include "staticdata/static_data_center.h"
+#include "ui/buttons.h"
+#include "ui/countdown.h"
+#include "ui/help_panel.h"
+#include "ui/item_icon.h"
+#include "ui/rolling_list.h"
+#include "ui/super_grid.h"
+
+using NorvikLocalization::Get;
+
+static Row<HeroFragmentTemplateVO> RowOf(int chipId) { return HeroFragmentTemplateVODataCenter::GetTemplateVO(chipId, true); }
+static std::string HeroOf(int chipId) {
+  auto hero = HeroTemplateVODataCenter::GetTemplateVO(chipId / 100, true);
+  return hero ? Get(hero->nameType) : "";
+}
+
+// How far a request is.
+class DonationProgress : public Component {
+ public:
+  CHILD(UIIconCtrl, chip);
+  CHILD(ProgressBar, progress);
+  CHILD(Label, lblProgress);
+  void Show(int chipId, int donated) {
+    auto row = RowOf(chipId);
+    chip->SetInfo(chipId, ItemKinds::HeroDebris);
+    if (!row || row->Donation < 1) return;
+    progress->value = static_cast<float>(donated) / static_cast<float>(row->Donation);
+    lblProgress->SetText(Str(donated, '/', row->Donation));
+  }
+};
+COMPONENT(DonationProgress, Component);
+
+class ClubDonationItem : public UISuperGridCell<DonateRequestInfo> {
+ public:
+  CHILD(DonationProgress, progress);
+  CHILD(Label, lblRequestName);
+  CHILD(Label, lblMessage);
+  CHILD(Label, lblCurOwnCount);
+  CHILD(Button, donationBtn);
+  CHILD(SceneObject, alreadyDonationTip);
+  CHILD(SceneObject, debrisNotEnoughTip);
+
+  void Show() override {
+    bool isMine = data.requestUid == RoleDataCenter::Info().roleKey, isOpen = !isMine && data.status == 0;
+    progress->Show(data.chipId, data.donate);
+    lblRequestName->markup = lblMessage->markup = false;
+    lblRequestName->SetText(isMine ? Get("Id_General_Me") : data.requestName);
+    lblMessage->SetText(data.message);
+    lblCurOwnCount->SetText(MUtils::Format(Get("Club_Donation_Own"), data.chipNum));
+    donationBtn->Owner().SetActive(isOpen && data.chipNum > 0);
+    debrisNotEnoughTip->SetActive(isOpen && data.chipNum < 1);
+    alreadyDonationTip->SetActive(!isMine && data.status == 1);
+  }
+};
+COMPONENT(ClubDonationItem, UISuperGridItemCtrl);
+
+class ClubDonationLogItem : public UICirculationRollingListItemBase {
+ public:
+  CHILD(Label, text);
+  void SetData(int index, const Value& rows) override {
+    auto all = Load<std::vector<DonateInfo>>(rows);
+    auto& one = all.at(static_cast<size_t>(index));
+    text->markup = false;
+    text->SetText(
+        MUtils::Format(Get("Club_Donation_RequestLog"), one.donateName, one.requestName, one.chipNum, HeroOf(one.chipId)));
+  }
+};
+COMPONENT(ClubDonationLogItem, UICirculationRollingListItemBase);
+
+// What members ask for, and who has given.
+class ClubDonationPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UISuperGrid, requestGrid);
+  TEMPLATE(ClubDonationItem, request);
+  CHILD(UICirculationRollingList, rollingLog);
+  CHILD(SceneObject, noRecordTip);
+  CHILD(UIButton3, donationBtn);
+  CHILD(UICountDownTimer, countDown);  // until the player may ask again
+  CHILD(Label, requestRemainCount);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    Follow(EmDataType::CLUB_DONATION_MAINDATA, &ClubDonationPanel::UpdateClubDonationData, false);
+    ClubDonationCGMessage::CG_Show_DonateData(true);
+  }
+  void OnDonationBtnClick() { uimgr->OpenPanel(UIPanelDefine::ClubDonationChooseHeroPanel); }
+  void OnHelpBtnClick() { UIHelpPanel::Show(Get("Club_Donation_HelpInfo")); }
+  void OnGiveClick(Button* button) {
+    auto* item = button->Owner().GetInParents<ClubDonationItem>();
+    if (!told_ || told_->donateNum < 1) return UIPopTipsManager::PopText(Get("Club_Donation_DonationCountNotEnough"));
+    if (item && item->data.chipNum > 0) ClubDonationCGMessage::CG_Answer_Donate(item->data.requestUid, true);
+  }
+
+ private:
+  void UpdateClubDonationData(const Args& news) {
+    if (news.empty()) return;  // it is asked for anew
+    told_ = news.Get<Ptr<GC_Show_DonateData_Msg>>(0);
+    auto open = told_->requestList;
+    std::erase_if(open, [](auto& one) {
+      auto row = one.chipId != 0 ? RowOf(one.chipId) : nullptr;
+      return !row || one.donate >= row->Donation;
+    });
+    requestGrid->SetInfoList(open, request);
+    rollingLog->SetList(told_->infoList);
+    noRecordTip->SetActive(told_->infoList.empty());
+    countDown->Owner().SetActive(told_->lastTime > 0);
+    if (told_->lastTime > 0)
+      countDown->StartCountDown(told_->lastTime * int64_t{1000}, Bound(this, &ClubDonationPanel::DonationTimeOver));
+    donationBtn->SetState(told_->requestNum > 0);
+    requestRemainCount->SetText(Str(Get("Club_Donation_RequestRemainCount"), ' ', told_->donateNum));
+  }
+  void DonationTimeOver() {
+    donationBtn->SetState(true);
+    countDown->Owner().SetActive(false);
+  }
+  Ptr<GC_Show_DonateData_Msg> told_;
+};
+COMPONENT(ClubDonationPanel, UIPanelCtrlBase, OnDonationBtnClick, OnHelpBtnClick, OnGiveClick);
+PANEL(ClubDonationPanel, UIPanelDefine::ClubDonationPanel);
+
+class ClubDonationChooseHeroItem : public UISuperGridCell<ChipInfo> {
+ public:
+  CHILD(UIIconCtrl, chip);
+  CHILD(Label, lblName);
+  void Show() override {
+    chip->SetInfo(data.itemId, ItemKinds::HeroDebris, data.count);
+    lblName->SetText(HeroOf(data.itemId));
+  }
+};
+COMPONENT(ClubDonationChooseHeroItem, UISuperGridItemCtrl);
+
+class ClubDonationChooseHeroPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UISuperGrid, chipGrid);
+  TEMPLATE(ClubDonationChooseHeroItem, chipItem);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    chipGrid->SetCallBackFunction(&Owner(), "OnChooseHeroItemClick");
+    Follow(EmDataType::CLUB_DONATION_DEBRISDATA, &ClubDonationChooseHeroPanel::OnDonationDebrisUpdate, false);
+    ClubDonationCGMessage::CG_Show_ChipData(true);
+  }
+  void OnChooseHeroItemClick(ClubDonationChooseHeroItem* item) {
+    auto* screens = uimgr.Get();
+    int chip = item->data.itemId;
+    CloseClick();
+    screens->OpenPanel(UIPanelDefine::ClubDonationRequestInputPanle, Args::Of(chip));
+  }
+
+ private:
+  void OnDonationDebrisUpdate(const Args& news) {
+    if (!news.empty()) chipGrid->SetInfoList(news.Get<Ptr<GC_Show_ChipData_Msg>>(0)->chipList, chipItem);
+  }
+};
+COMPONENT(ClubDonationChooseHeroPanel, UIPanelCtrlBase, OnChooseHeroItemClick);
+PANEL(ClubDonationChooseHeroPanel, UIPanelDefine::ClubDonationChooseHeroPanel);
+
+// A few words with the request. Opened with the fragment's id.
+class ClubDonationRequestInputPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UIIconCtrl, chip);
+  CHILD(Label, lblTitle);
+  CHILD(TextInput, inputMessage);
+  CHILD(Label, lblLimit);
+
+  void OnCreate() override { inputMessage->submitted = Bound(this, &ClubDonationRequestInputPanel::TruncateChatInput); }
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    chipId_ = args.Get<int>(0);
+    auto row = RowOf(chipId_);
+    chip->SetInfo(chipId_, ItemKinds::HeroDebris);
+    lblTitle->SetText(MUtils::Format(Get("Club_Donation_RequestDebrisTitle"), HeroOf(chipId_), row ? row->Donation : 0));
+    lblLimit->SetText(MUtils::Format(Get("Club_Donation_RequestMessageLimit"), Limit() / 2));
+    inputMessage->placeholder = Get("Club_Donation_RequestMessageTip");
+    inputMessage->value.clear();
+  }
+  void OnRequestBtnClick() {
+    TruncateChatInput();
+    auto& words = inputMessage->value;
+    ClubDonationCGMessage::CG_Request_Donate(chipId_, words.empty() ? Get("Club_Donation_DefaultMessage") : words, true);
+    CloseClick();
+  }
+
+ private:
+  static int Limit() { return StaticDataCenter::GetClubConstVO()->donationMessageNum; }
+  void TruncateChatInput() {
+    auto words = inputMessage->value;
+    std::ranges::replace(words, '\n', ' ');
+    words = MUtils::Trim(std::string(words));
+    inputMessage->value = MUtils::GetCharactorCount(words) > Limit() ? MUtils::TruncateString(words, Limit(), "") : words;
+  }
+  int chipId_ = 0;
+};
+COMPONENT(ClubDonationRequestInputPanel, UIPanelCtrlBase, OnRequestBtnClick);
+PANEL(ClubDonationRequestInputPanel, UIPanelDefine::ClubDonationRequestInputPanle);
+
+class ClubDonationNameItem : public UISuperGridCell<std::string> {
+ public:
+  CHILD(Label, lblName);
+  void Show() override { lblName->markup = false, lblName->SetText(data); }
+};
+COMPONENT(ClubDonationNameItem, UISuperGridItemCtrl);
+
+// Who has given what the player asked for; they are thanked when it closes.
+class ClubDonationReceivedDebrisPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(DonationProgress, progress);
+  CHILD(Label, lblHeroName);
+  CHILD(UISuperGrid, nameGrid);
+  TEMPLATE(ClubDonationNameItem, name);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    auto told = args.Get<Ptr<GC_Show_GetChipData_Msg>>(0);
+    if (!told) return;
+    progress->Show(told->chipId, told->donate);
+    lblHeroName->SetText(HeroOf(told->chipId));
+    nameGrid->SetInfoList(told->nameList, name);
+  }
+  void CloseClick() override {
+    ClubDonationCGMessage::CG_Acknowledge(true);
+    UIPanelCtrlBase::CloseClick();
+  }
+};
+COMPONENT(ClubDonationReceivedDebrisPanel, UIPanelCtrlBase);
+PANEL(ClubDonationReceivedDebrisPanel, UIPanelDefine::ClubDonationReceivedDebrisPanel);
+
+// Who thanks the player.
+class ClubDonationThanksPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UISuperGrid, nameGrid);
+  TEMPLATE(ClubDonationNameItem, name);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    told_ = args.Get<Ptr<GC_Show_DonateData_Msg>>(0);
+    if (told_) nameGrid->SetInfoList(told_->nameList, name);
+  }
+  void CloseClick() override {
+    if (told_) ClubDonationCGMessage::CG_Close_Acknowledge(told_->uidList, true);
+    UIPanelCtrlBase::CloseClick();
+  }
+
+ private:
+  Ptr<GC_Show_DonateData_Msg> told_;
+};
+COMPONENT(ClubDonationThanksPanel, UIPanelCtrlBase);
+PANEL(ClubDonationThanksPanel, UIPanelDefine::ClubDonationThanksPanel);

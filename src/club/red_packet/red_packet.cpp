@@ -1,0 +1,130 @@
+#include "club/red_packet/red_packet.h"
+
+#include "core/localization.h"
+#include "core/notices.h"
+#include "net/data_bus.h"
+#include "player/rank_row.h"
+#include "player/role_data_center.h"
+#include "staticdata/static_data_center.h"
+#include "ui/panel.h"
+#include "ui/purse.h"
+#include "ui/red_points.h"
+#include "ui/reward_panel.h"
+
+using NorvikLocalization::Get;
+
+static int32_t Club() { return RoleDataCenter::Info().clubId; }
+void ClubGiftCGMessage::CG_SendClubGift(int32_t giftId, bool needWait) { Send(30004, needWait, Club(), giftId); }
+void ClubGiftCGMessage::CG_GetClubGift(int64_t giftKey, int32_t clubGiftType, bool needWait) {
+  Send(30006, needWait, Club(), giftKey, clubGiftType);
+}
+void ClubGiftCGMessage::CG_Show_RoleSendGiftRank(int32_t rankType, bool needWait) { Send(30008, needWait, Club(), rankType); }
+void ClubGiftCGMessage::CG_Show_GiftRewardInfo(int64_t giftKey, int32_t clubGiftType, bool needWait) {
+  Send(30010, needWait, Club(), giftKey, clubGiftType);
+}
+
+namespace ClubRedPacketDataCenter {
+namespace {
+using enum EmDataType;
+int SharesLeft(const RoleGiftInfoBean& gift) {
+  auto row = ClubFeeTemplateVODataCenter::GetTemplateVO(gift.giftId, true);
+  return row ? row->feeNum - gift.useNum : 0;
+}
+void SortRoleGifts() {
+  std::ranges::stable_sort(redPackets->roleGiftInfoList, {},
+                           [](auto& gift) { return std::tuple(gift->isGet, gift->giftState, -SharesLeft(*gift)); });
+}
+void LimitMyGifts() {
+  auto& mine = redPackets->myGiftInfoList;
+  if (auto most = std::max(StaticDataCenter::GetClubConstVO()->feeMsgNum, 1); std::ssize(mine) > most)
+    mine.erase(mine.begin(), mine.end() - most);
+}
+
+void GC_Load_Club_Gift_Info(const GC_Load_Club_Gift_Info_Msg& msg) {
+  *redPackets = {msg.sendTimes,      msg.getTimes,         msg.roleGiftInfoList,
+                 msg.myGiftInfoList, msg.clubGiftInfoList, redPackets->sending};
+  SortRoleGifts(), LimitMyGifts();
+  for (auto type : {CLUB_REDPACKET_SEND_TIMES, CLUB_REDPACKET_PICK_TIMES, CLUB_MY_REDPACKET_INFO, CLUB_CLUB_REDPACKET_INFO,
+                    CLUB_ROLE_REDPACKET_INFO})
+    DynamicDataCenter::ReceiveData(type);
+}
+void GC_Update_GetClubGift(const GC_Update_GetClubGift_Msg& msg) {
+  MergeUpdate(redPackets->roleGiftInfoList, msg.operType, msg.gift, &RoleGiftInfoBean::giftKey);
+  SortRoleGifts();
+  DynamicDataCenter::ReceiveData(CLUB_ROLE_REDPACKET_INFO);
+}
+void GC_Update_MyGetClubGift(const GC_Update_MyGetClubGift_Msg& msg) {
+  redPackets->myGiftInfoList.push_back(msg.gift);
+  LimitMyGifts();
+  DynamicDataCenter::ReceiveData(CLUB_MY_REDPACKET_INFO);
+}
+void GC_Update_ClubGiftInfo(const GC_Update_ClubGiftInfo_Msg& msg) {
+  MergeUpdate(redPackets->clubGiftInfoList, msg.operType, msg.gift, &ClubGiftInfoBean::giftKey);
+  DynamicDataCenter::ReceiveData(CLUB_CLUB_REDPACKET_INFO);
+}
+
+void GC_SendClubGift(const GC_SendClubGift_Msg& msg) {
+  redPackets->sendTimes = msg.sendTimes;
+  DynamicDataCenter::ReceiveData(CLUB_REDPACKET_SEND_TIMES);
+  UIPopTipsManager::PopText(Get("ClubRedPackage_SendRP_Succeed"));
+  if (auto& sent = redPackets->sending) ShowRewards(std::array{sent->rewards[0]});
+  if (UIPanelManagerLocal::instance) UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::ClubRedPacketSendChoosePanel);
+}
+void GC_GetClubGift(const GC_GetClubGift_Msg& msg) {
+  redPackets->getTimes = msg.getTimes;
+  DynamicDataCenter::ReceiveData(CLUB_REDPACKET_PICK_TIMES);
+  ShowRewards({msg.reward});
+}
+
+void ShowRanking(const char* panel, const std::vector<RankRow>& rows) {
+  if (UIPanelManagerLocal::instance) UIPanelManagerLocal::instance->OpenPanel(panel, Args::Of(rows));
+}
+void GC_Show_RoleSendGiftRank(const GC_Show_RoleSendGiftRank_Msg& msg) {
+  auto diamonds = GetCommonItemInfo(ItemKinds::Diamond, 0).myName;
+  std::vector<RankRow> rows;
+  for (auto& one : msg.clubGiftRankList)
+    rows.push_back({one.rank,
+                    {one.uid, one.roleName, one.headIcon, 0, one.roleLv, one.roleVipLv},
+                    std::to_string(one.diamondNum),
+                    diamonds});
+  if (msg.rankType == ClubGiftCGMessage::Senders) ShowRanking(UIPanelDefine::ClubRPSendTotalRankPanel, rows);
+  if (msg.rankType == ClubGiftCGMessage::Pickers) ShowRanking(UIPanelDefine::ClubRPPickTotalRankPanel, rows);
+}
+void GC_Show_GiftRewardInfo(GC_Show_GiftRewardInfo_Msg msg) {
+  std::ranges::stable_sort(msg.clubGiftRewardList, std::greater<>(), &ClubGiftRewardBean::itemNum);
+  std::vector<RankRow> rows;
+  for (auto& one : msg.clubGiftRewardList)
+    rows.push_back({static_cast<int>(rows.size()) + 1,
+                    {one.uid, one.roleName, one.headIcon, 0, one.lv, one.vipLv},
+                    std::to_string(one.itemNum),
+                    GetCommonItemInfo(one.itemType, one.itemId).myName});
+  ShowRanking(UIPanelDefine::ClubRPPickRankListPanel, rows);
+}
+}  // namespace
+
+bool CanBePicked(const RoleGiftInfoBean& gift) { return gift.isGet == 0 && gift.giftState == 0 && SharesLeft(gift) > 0; }
+bool IsSendTimesEnough() { return redPackets->sendTimes < StaticDataCenter::GetClubConstVO()->sendFeeLimit; }
+void Send(Row<ClubFeeTemplateVO> packet) {
+  if (!IsSendTimesEnough()) return UIPopTipsManager::PopText(Get("Club_Send_Redpacket_NoTimes"));
+  if (!CanPay({ItemKinds::Diamond, 0, packet->costNum})) return;
+  redPackets->sending = packet;
+  ClubGiftCGMessage::CG_SendClubGift(packet->feeID, true);
+}
+}  // namespace ClubRedPacketDataCenter
+
+using namespace ClubRedPacketDataCenter;
+MESSAGES(ClubGiftGCMessage);
+void ClubGiftGCMessage::CollectObservers() {
+  On(30000, GC_Load_Club_Gift_Info);
+  On(30001, GC_Update_GetClubGift);
+  On(30002, GC_Update_MyGetClubGift);
+  On(30003, GC_Update_ClubGiftInfo);
+  On(30005, GC_SendClubGift);
+  On(30007, GC_GetClubGift);
+  On(30009, GC_Show_RoleSendGiftRank);
+  On(30011, GC_Show_GiftRewardInfo);
+}
+
+static const RedPointRule canPickDot("ClubRedPacketCanPick", {EmDataType::CLUB_ROLE_REDPACKET_INFO}, [] {
+  return std::ranges::count_if(redPackets->roleGiftInfoList, [](auto& gift) { return CanBePicked(*gift); });
+});

@@ -1,0 +1,128 @@
+#pragma once
+#include "club/hall/club_data_center.h"
+#include "net/messages.h"
+#include "net/reward_data.h"
+#include "net/updates.h"
+
+// Red packets for the members of a club. Some are the club's own, others are bought by a member; each holds shares for those who
+// are fast. ClubFeeTemplateVO says what is in them.
+
+struct RoleGiftInfoBean {  // a member's packet
+  int64_t giftKey = 0;
+  int32_t giftId = 0;  // its row
+  std::string giftRoleName;
+  int32_t useNum = 0;     // shares that are taken
+  int32_t isGet = 0;      // 1: the player has one of them
+  int32_t giftState = 0;  // 1: too old to be opened
+  Extension extension;
+};
+struct ClubGiftInfoBean {
+  int64_t giftKey = 0;
+  int32_t giftId = 0;
+  int32_t useNum = 0;
+  std::string MaxRoleName;  // who has got the most of it
+  int32_t isGet = 0;
+  Extension extension;
+};
+struct MyGiftInfoBean {  // what the player has got, and from whom
+  std::string giftRoleName;
+  int32_t itemType = 0, itemId = 0, itemCount = 0;
+  Extension extension;
+};
+struct ClubGiftRankBean {
+  int64_t uid = 0;
+  int32_t rank = 0;
+  int32_t headIcon = 0;
+  std::string roleName;
+  int32_t roleLv = 0, roleVipLv = 0;
+  int32_t giftNum = 0, diamondNum = 0;
+  Extension extension;
+};
+struct ClubGiftRewardBean {
+  int64_t uid = 0;
+  int32_t headIcon = 0, lv = 0, vipLv = 0;
+  std::string roleName;
+  int32_t itemType = 0, itemId = 0, itemNum = 0;
+  Extension extension;
+};
+
+struct GC_Load_Club_Gift_Info_Msg {
+  int32_t feedback = 0;
+  int32_t sendTimes = 0, getTimes = 0;
+  std::vector<Ptr<RoleGiftInfoBean>> roleGiftInfoList;
+  std::vector<MyGiftInfoBean> myGiftInfoList;
+  std::vector<Ptr<ClubGiftInfoBean>> clubGiftInfoList;
+  Extension extension;
+};
+struct GC_Update_GetClubGift_Msg {
+  int32_t feedback = 0;
+  UpdateKind operType{};
+  RoleGiftInfoBean gift;
+  Extension extension;
+};
+struct GC_Update_MyGetClubGift_Msg {
+  int32_t feedback = 0;
+  MyGiftInfoBean gift;
+  Extension extension;
+};
+struct GC_Update_ClubGiftInfo_Msg {
+  int32_t feedback = 0;
+  UpdateKind operType{};
+  ClubGiftInfoBean gift;
+  Extension extension;
+};
+struct GC_SendClubGift_Msg {
+  int32_t feedback = 0;
+  int32_t sendTimes = 0;
+  Extension extension;
+};
+struct GC_GetClubGift_Msg {
+  int32_t feedback = 0;
+  int32_t getTimes = 0;
+  RewardData reward;
+  Extension extension;
+};
+struct GC_Show_RoleSendGiftRank_Msg {
+  int32_t feedback = 0;
+  int32_t rankType = 0;
+  std::vector<ClubGiftRankBean> clubGiftRankList;
+  Extension extension;
+};
+struct GC_Show_GiftRewardInfo_Msg {
+  int32_t feedback = 0;
+  std::vector<ClubGiftRewardBean> clubGiftRewardList;
+  Extension extension;
+};
+
+// Always for the player's own club.
+class ClubGiftCGMessage : CGMessage {
+ public:
+  enum RankType { Senders = 1, Pickers };
+  static void CG_SendClubGift(int32_t giftId, bool needWait);
+  static void CG_GetClubGift(int64_t giftKey, int32_t clubGiftType, bool needWait);
+  static void CG_Show_RoleSendGiftRank(int32_t rankType, bool needWait);
+  static void CG_Show_GiftRewardInfo(int64_t giftKey, int32_t clubGiftType, bool needWait);
+};
+
+namespace ClubRedPacketDataCenter {
+enum RedPacketKind {  // the rows' feeType
+  REDPACKET_SYSTEM_COIN = 1,
+  REDPACKET_SYSTEM_DIAMOND,
+  REDPACKET_SYSTEM_ITEM,
+  REDPACKET_ROLE_COIN,
+  REDPACKET_ROLE_DIAMOND,
+  REDPACKET_ROLE_ITEM
+};
+struct RedPackets {
+  int32_t sendTimes = 0, getTimes = 0;                  // today
+  std::vector<Ptr<RoleGiftInfoBean>> roleGiftInfoList;  // those that can be opened come first
+  std::vector<MyGiftInfoBean> myGiftInfoList;           // the newest comes last
+  std::vector<Ptr<ClubGiftInfoBean>> clubGiftInfoList;
+  Row<ClubFeeTemplateVO> sending;  // what the player has bought last
+};
+inline ClubDataCenter::PerMember<RedPackets> redPackets;
+
+bool CanBePicked(const RoleGiftInfoBean& gift);
+bool IsSendTimesEnough();
+void Send(Row<ClubFeeTemplateVO> packet);
+}  // namespace ClubRedPacketDataCenter

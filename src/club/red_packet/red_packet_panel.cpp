@@ -1,0 +1,254 @@
+#include "club/red_packet/red_packet.h"
+#include "core/common_define.h"
+#include "core/localization.h"
+#include "core/text.h"
+#include "player/rank_row.h"
+#include "player/role_data_center.h"
+#include "staticdata/static_data_center.h"
+#include "ui/anim_center.h"
+#include "ui/awards.h"
+#include "ui/buttons.h"
+#include "ui/help_panel.h"
+#include "ui/tabs.h"
+
+using namespace ClubRedPacketDataCenter;
+using NorvikLocalization::Get;
+
+static int ClubLevel() {
+  auto& own = ClubDataCenter::club->clubInfo;
+  return own ? own->lv : RoleDataCenter::Info().clubLv;
+}
+static Row<ClubFeeTemplateVO> RowOf(int giftId) { return ClubFeeTemplateVODataCenter::GetTemplateVO(giftId, true); }
+static CommonItemInfoBundle ContentOf(const ClubFeeTemplateVO& packet) {
+  return GetCommonItemInfo(packet.content.kind, packet.content.id);
+}
+static std::string SharesOf(const ClubFeeTemplateVO& packet, int taken) { return Str(packet.feeNum - taken, '/', packet.feeNum); }
+
+// A kind of packet, and whether the club has reached the level for it.
+class ClubRedPacketSlot : public Component {
+ public:
+  CHILD(UIImageCtrl, imgRPTypeIcon);
+  CHILD(Label, lblRPName);
+  CHILD(SceneObject, objRPOpenTips);
+  CHILD(Label, lblRPOpenLevel);
+
+ protected:
+  bool ShowKind(Row<ClubFeeTemplateVO> packet) {
+    row_ = packet;
+    Owner().SetActive(static_cast<bool>(packet));
+    if (!packet) return false;
+    auto content = ContentOf(*packet);
+    imgRPTypeIcon->SetImage(content.iconID);
+    lblRPName->SetText(Str(content.myName, ' ', Get("Club_RedPackage")));
+    lblRPOpenLevel->SetText(MUtils::Format(Get("Club_OpenLevel{0}"), packet->openLevel));
+    objRPOpenTips->SetActive(!IsOpened());
+    return IsOpened();
+  }
+  bool IsOpened() const { return row_ && ClubLevel() >= row_->openLevel; }
+  Row<ClubFeeTemplateVO> row_;
+};
+COMPONENT(ClubRedPacketSlot, Component);
+
+// One of the club's own packets.
+class ClubRedPacketClubCtrl : public ClubRedPacketSlot {
+ public:
+  CHILD(Label, lblRPAwardNum);
+  CHILD(Label, lblRPNum);
+  CHILD(Label, lblRPGetMostName);
+  CHILD(SceneObject, objAlreadyPick);
+
+  void SetServerData(const Ptr<ClubGiftInfoBean>& gift) {
+    gift_ = gift;
+    bool isOpened = ShowKind(gift ? RowOf(gift->giftId) : nullptr);
+    UIAnimCenter::ResetAnim(this);
+    if (!row_) return;
+    int taken = isOpened ? gift->useNum : 0;
+    lblRPAwardNum->SetText(Str(row_->content.count, ' ', ContentOf(*row_).myName));
+    lblRPNum->SetText(SharesOf(*row_, taken));
+    lblRPGetMostName->markup = false;
+    lblRPGetMostName->SetText(taken > 0 ? gift->MaxRoleName : Get("Club_No_Top_LuckyRole"));
+    objAlreadyPick->SetActive(isOpened && gift->isGet == 1);
+    constexpr float breath = 1.5f;
+    if (isOpened && gift->isGet == 0)
+      UIAnimCenter::StartAnim(this, &imgRPTypeIcon->Owner(), CurveMethod::Scale_Breath, breath, {}, true);
+  }
+  void OnRedPacketClicked() {
+    if (!IsOpened()) return;
+    auto* ask = gift_->isGet == 1 ? ClubGiftCGMessage::CG_Show_GiftRewardInfo : ClubGiftCGMessage::CG_GetClubGift;
+    ask(gift_->giftKey, row_->feeType, true);
+  }
+
+ private:
+  Ptr<ClubGiftInfoBean> gift_;
+};
+COMPONENT(ClubRedPacketClubCtrl, ClubRedPacketSlot, OnRedPacketClicked);
+
+// A kind that members can buy.
+class ClubRedPacketSendCtrl : public ClubRedPacketSlot {
+ public:
+  void Show(int kind) {
+    auto& packets = StaticDataCenter::GetClubFeeTemplateVOByType(kind);
+    ShowKind(packets.empty() ? nullptr : packets[0]);
+  }
+  void OnSendRedPackageClicked() {
+    if (IsOpened())
+      UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ClubRedPacketSendChoosePanel, Args::Of(row_->feeType));
+  }
+};
+COMPONENT(ClubRedPacketSendCtrl, ClubRedPacketSlot, OnSendRedPackageClicked);
+
+class ClubRPPickMyLogItem : public UISuperGridCell<MyGiftInfoBean> {
+ public:
+  CHILD(Label, lblPickLog);
+  void Show() override {
+    lblPickLog->markup = false;
+    lblPickLog->SetText(MUtils::Format(Get("Club_Pick_ReapacketNumber{0}Own{1}{2}"), data.giftRoleName, data.itemCount,
+                                       GetCommonItemInfo(data.itemType, data.itemId).myName));
+  }
+};
+COMPONENT(ClubRPPickMyLogItem, UISuperGridItemCtrl);
+
+// A packet that a member has bought. A tap tells who has got how much of it.
+class ClubRPPickRoleSendLogItem : public UISuperGridCell<Ptr<RoleGiftInfoBean>> {
+ public:
+  CHILD(UIImageCtrl, imgRPIcon);
+  CHILD(UIImageCtrl, imgRPGrade);
+  CHILD(Label, lblSendRoleName);
+  CHILD(Label, lblSendNumber);
+  CHILD(Button, btnPick);
+  CHILD(SceneObject, btnAlreadyPick);
+  CHILD(SceneObject, objOutOfDate);
+
+  void Show() override {
+    lblSendRoleName->markup = false;
+    lblSendRoleName->SetText(data->giftRoleName);
+    btnPick->Owner().SetActive(CanBePicked(*data));
+    btnAlreadyPick->SetActive(data->isGet == 1);
+    objOutOfDate->SetActive(data->isGet == 0 && data->giftState == 1);
+    auto row = RowOf(data->giftId);
+    if (!row) return;
+    imgRPIcon->SetImage(ContentOf(*row).iconID);
+    imgRPGrade->SetImage(row->packetPic);
+    lblSendNumber->SetText(SharesOf(*row, data->useNum));
+    lblSendNumber->color = data->useNum < row->feeNum ? CommonDefine::sufficientColor : CommonDefine::insufficientColor;
+  }
+  void OnBtnPickClicked() { Ask(ClubGiftCGMessage::CG_GetClubGift); }
+  void OnClick() override { Ask(ClubGiftCGMessage::CG_Show_GiftRewardInfo); }
+
+ private:
+  void Ask(void (*ask)(int64_t giftKey, int32_t clubGiftType, bool needWait)) const {
+    if (auto row = RowOf(data->giftId)) ask(data->giftKey, row->feeType, true);
+  }
+};
+COMPONENT(ClubRPPickRoleSendLogItem, UISuperGridItemCtrl, OnBtnPickClicked);
+
+// The club's packets, those that the player can send, and those that can be picked.
+class ClubRedPacketPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UITabCtrl, tabCtrl);
+  CHILD(SceneObject, clubRedPackagePage);
+  CHILDREN(ClubRedPacketClubCtrl, clubPackets, 3);
+  CHILD(SceneObject, sendRedPackagePage);
+  CHILDREN(ClubRedPacketSendCtrl, sendPackets, 3);
+  CHILD(Label, lblSendTimes);
+  CHILD(SceneObject, pickRedPackagePage);
+  CHILD(Label, lblPickTimes);
+  CHILD(UISuperGrid, myGiftInfoGrid);
+  TEMPLATE(ClubRPPickMyLogItem, myGift);
+  CHILD(UISuperGrid, clubGiftInfoGrid);
+  TEMPLATE(ClubRPPickRoleSendLogItem, clubGift);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    tabCtrl->SetTabs(
+        {{Get("Club"), clubRedPackagePage}, {Get("Send"), sendRedPackagePage}, {Get("Members"), pickRedPackagePage}});
+    tabCtrl->SelectTab(0);
+    Follow(EmDataType::CLUB_PUBLIC_INFO, &ClubRedPacketPanel::ShowKinds, false);
+    Follow(EmDataType::CLUB_CLUB_REDPACKET_INFO, &ClubRedPacketPanel::ShowKinds, false);
+    Follow(EmDataType::CLUB_REDPACKET_SEND_TIMES, &ClubRedPacketPanel::ShowTimes, false);
+    Follow(EmDataType::CLUB_REDPACKET_PICK_TIMES, &ClubRedPacketPanel::ShowTimes, false);
+    Follow(EmDataType::CLUB_MY_REDPACKET_INFO, &ClubRedPacketPanel::SetMyGiftInfoGridUI, false);
+    Follow(EmDataType::CLUB_ROLE_REDPACKET_INFO, &ClubRedPacketPanel::SetClubGiftInfoGridUI, false);
+    ShowKinds(), ShowTimes();
+  }
+  void OnHelpBtnClicked() { UIHelpPanel::Show(Get("ClubReadPacketSend_Help")); }
+  void OnSendRankBtnClicked() { ClubGiftCGMessage::CG_Show_RoleSendGiftRank(ClubGiftCGMessage::Senders, true); }
+  void OnPickRankBtnClicked() { ClubGiftCGMessage::CG_Show_RoleSendGiftRank(ClubGiftCGMessage::Pickers, true); }
+
+ private:
+  void ShowKinds() {
+    auto& gifts = redPackets->clubGiftInfoList;
+    if (gifts.size() > clubPackets.size())
+      Log::Error(Str("（BUG！！）服务器发过来的公会红包个数不是三个，而是", gifts.size(), "个"));
+    for (size_t i = 0; i < clubPackets.size(); ++i) {
+      clubPackets[i]->SetServerData(i < gifts.size() ? gifts[i] : nullptr);
+      sendPackets[i]->Show(REDPACKET_ROLE_COIN + static_cast<int>(i));
+    }
+  }
+  void ShowTimes() {
+    auto limits = StaticDataCenter::GetClubConstVO();
+    lblSendTimes->SetText(Str(limits->sendFeeLimit - redPackets->sendTimes, '/', limits->sendFeeLimit));
+    lblPickTimes->SetText(Str(limits->getFeeLimit - redPackets->getTimes, '/', limits->getFeeLimit));
+  }
+  void SetMyGiftInfoGridUI() { myGiftInfoGrid->SetInfoList(redPackets->myGiftInfoList, myGift); }
+  void SetClubGiftInfoGridUI() { clubGiftInfoGrid->SetInfoList(redPackets->roleGiftInfoList, clubGift); }
+};
+COMPONENT(ClubRedPacketPanel, UIPanelCtrlBase, OnHelpBtnClicked, OnSendRankBtnClicked, OnPickRankBtnClicked);
+PANEL(ClubRedPacketPanel, UIPanelDefine::ClubRedPacket);
+
+class ClubRedPacketSendChooseItem : public UISuperGridCell<Row<ClubFeeTemplateVO>> {
+ public:
+  CHILD(UIImageCtrl, imgRPGrade);
+  CHILD(UIIconCtrl, content);
+  CHILD(Label, lblRPName);
+  CHILD(Label, lblRPNumber);
+  CHILD(AwardGridCtrl, gainGrid);  // the sender's, and what the club gains
+  CHILD(Label, lblSendRPConsume);
+  CHILD(Label, lblOpenLevel);
+  CHILD(UIButton3, btnSend);
+
+  void Show() override {
+    bool isAllowed = RoleDataCenter::Info().vipLv >= data->vipLevel;
+    imgRPGrade->SetImage(data->packetPic);
+    content->SetInfo(data->content.id, data->content.kind, data->content.count);
+    lblRPName->SetText(ContentOf(*data).myName);
+    lblRPNumber->SetText(std::to_string(data->feeNum));
+    Rewards gains(data->rewards);
+    gains.AddItem(ItemKinds::ClubExp, 0, data->clubexp);
+    gainGrid->ShowAwards(gains);
+    lblSendRPConsume->SetText(std::to_string(data->costNum));
+    lblOpenLevel->SetText(isAllowed ? "" : Str('V', data->vipLevel));
+    btnSend->SetState(isAllowed);
+  }
+  void OnSendRedPackageBtnClicked() { Send(data); }
+};
+COMPONENT(ClubRedPacketSendChooseItem, UISuperGridItemCtrl, OnSendRedPackageBtnClicked);
+
+// How much the player will spend on a kind.
+class ClubRedPacketSendChoosePanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UISuperGrid, sendRPGrid);
+  TEMPLATE(ClubRedPacketSendChooseItem, item);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    auto packets = StaticDataCenter::GetClubFeeTemplateVOByType(args.Get<int>(0));
+    std::ranges::stable_sort(packets, {}, [](auto& row) { return row->feeLevel; });
+    sendRPGrid->SetInfoList(packets, item);
+  }
+};
+COMPONENT(ClubRedPacketSendChoosePanel, UIPanelCtrlBase);
+PANEL(ClubRedPacketSendChoosePanel, UIPanelDefine::ClubRedPacketSendChoosePanel);
+
+// Who has got how much: of one packet, or of all, or who has sent the most. Opened with the rows.
+class ClubRPRankPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UISuperGrid, grid);
+  TEMPLATE(UIRankItemDetail, row);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    grid->SetInfoList(args.Get<std::vector<RankRow>>(0), row, false, true);
+  }
+};
+COMPONENT(ClubRPRankPanel, UIPanelCtrlBase);
+PANEL(ClubRPRankPanel, UIPanelDefine::ClubRPPickRankListPanel, UIPanelDefine::ClubRPPickTotalRankPanel,
+      UIPanelDefine::ClubRPSendTotalRankPanel);

@@ -1,0 +1,140 @@
+#include "club/hall/club_messages.h"
+#include "club/score/contribution.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "guidance/tasks/points_box.h"
+#include "player/role_data_center.h"
+#include "ui/help_panel.h"
+#include "ui/particle_effects.h"
+#include "ui/purse.h"
+#include "ui/super_grid.h"
+
+using namespace ClubDataCenter;
+using NorvikLocalization::Get;
+
+// A way to give: what it costs, and what everybody gains.
+class UIClubContributeItem : public UISuperGridCell<Row<OfferTemplateVO>> {
+ public:
+  CHILD(Label, title);
+  CHILD(Label, addScore);
+  CHILD(Label, addExp);
+  CHILD(Label, addContribution);
+  CHILD(Label, addCurrency);
+  CHILD(SceneObject, costBtn);
+  CHILD(UIImageCtrl, costIcon);
+  CHILD(Label, costNum);
+  CHILD(SceneObject, alreadyBtn);  // the player has given it today
+  CHILD(Label, heightVipTipLab);
+
+  void Show() override {
+    bool isAllowed = RoleDataCenter::Info().vipLv >= data->vipLevel;
+    bool isFinish = std::ranges::count(contributions->contributeFinishIdList, data->offerID) > 0;
+    title->SetText(Get(data->nameID));
+    addScore->SetText(Str('+', data->score)), addExp->SetText(Str('+', data->clubExp));
+    addContribution->SetText(Str('+', data->ownOffer)), addCurrency->SetText(Str('+', data->reward.count));
+    costIcon->SetImage(GetCommonItemInfo(data->item.kind, data->item.id).iconID);
+    costNum->SetText(MUtils::FormatNumber(data->item.count));
+    costBtn->SetActive(isAllowed && !isFinish), alreadyBtn->SetActive(isAllowed && isFinish);
+    heightVipTipLab->SetText(isAllowed ? "" : MUtils::Format(Get("Club_Contribute_Vip"), data->vipLevel));
+  }
+  void OnContributeBtnClick() {
+    if (RoleDataCenter::Info().vipLv < data->vipLevel) return UIPopTipsManager::PopText(Get("Club_contribute_viplv_less"));
+    if (!CanPay(data->item)) return;
+    auto& own = club->clubInfo;
+    if (own && own->contributeNum < own->memberNum) UIPopTipsManager::PopText(Get("Club_contribution_feedback"));
+    ClubContributionCGMessage::CG_Contribution(data->offerID, RoleDataCenter::Info().clubId, true);
+  }
+};
+COMPONENT(UIClubContributeItem, UISuperGridItemCtrl, OnContributeBtnClick);
+
+// How full the bar is on which the boxes stand at even distances, whatever they take.
+static float ScoreBar(int score, const std::vector<int>& grades) {
+  int before = 0, passed = 0;
+  for (int grade : grades) {
+    if (grade >= score)
+      return (static_cast<float>(passed) + static_cast<float>(score - before) / static_cast<float>(std::max(grade - before, 1))) /
+             static_cast<float>(grades.size());
+    before = grade, ++passed;
+  }
+  return 1;
+}
+
+// Opened by the answer about how things stand, or before it.
+class UIClubContributionPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(Label, clubScore);
+  CHILD(Label, todayContributePersonNum);
+  CHILD(ProgressBar, scoreSlider);
+  CHILDREN(UIDailyTaskBox, scoreBoxList, 4);
+  CHILD(UISuperGrid, contributeGrid);
+  TEMPLATE(UIClubContributeItem, contributeItem);
+  CHILD(UIParticleEffect, sucEffect);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    Follow(EmDataType::CLUB_PUBLIC_INFO, &UIClubContributionPanel::RefreshScore, false);
+    Follow(EmDataType::CLUB_SCORE_REWARD, &UIClubContributionPanel::RefreshScore, false);
+    Follow(EmDataType::CLUB_CONTRIBUTION_STATE, &UIClubContributionPanel::Refresh, false);
+    Follow(EmDataType::CLUB_CONTRIBUTION, &UIClubContributionPanel::OnContributed, false);
+    if (args.empty()) ClubCGMessage::CG_Get_Contribute_State(RoleDataCenter::Info().clubId, true);
+    Refresh();
+  }
+  void OnHelpClick() { UIHelpPanel::Show(Get("club_contribute_help")); }
+
+ private:
+  void Refresh() {
+    auto offers = OfferTemplateVODataCenter::Rows();
+    contributeGrid->SetInfoList(std::vector<Row<OfferTemplateVO>>(offers.begin(), offers.end()), contributeItem);
+    RefreshScore();
+  }
+  void OnContributed(const Args& news) {
+    Refresh();
+    if (!news.empty()) sucEffect->Play();
+  }
+  void RefreshScore() {
+    auto& own = club->clubInfo;
+    if (!own) return;
+    clubScore->SetText(std::to_string(own->score));
+    todayContributePersonNum->SetText(Str(own->contributeNum, '/', own->memberNum));
+    auto level = ClubTemplateVODataCenter::GetTemplateVO(contributions->scoreLv);
+    if (!level) return;
+    std::vector<int> grades;
+    for (size_t i = 0; i < scoreBoxList.size(); ++i) {
+      int id = level->scoreBoxes[i];
+      auto box = ClubScoreTemplateVODataCenter::GetTemplateVO(id, true);
+      scoreBoxList[i]->Owner().SetActive(static_cast<bool>(box));
+      if (!box) continue;
+      bool isTaken = std::ranges::count(contributions->rewardScoreIdList, id) > 0;
+      auto status = isTaken ? BoxStaus::Opened : own->score >= box->scoreGrade ? BoxStaus::CanOpen : BoxStaus::close;
+      scoreBoxList[i]->SetInfo(box->scoreGrade, status, box->rewards,
+                               [id, club = own->id] { ClubContributionCGMessage::CG_Get_Score_Reward(id, club, true); });
+      grades.push_back(box->scoreGrade);
+    }
+    scoreSlider->value = ScoreBar(own->score, grades);
+  }
+};
+COMPONENT(UIClubContributionPanel, UIPanelCtrlBase, OnHelpClick);
+PANEL(UIClubContributionPanel, UIPanelDefine::ClubContributePanel);
+
+static void GC_Get_Contribute_State(const GC_Get_Contribute_State_Msg& msg) {
+  *contributions = msg;
+  DynamicDataCenter::ReceiveData(EmDataType::CLUB_CONTRIBUTION_STATE);
+  auto& screens = UIPanelManagerLocal::instance;
+  if (screens && !screens->IsPanelOpen(UIPanelDefine::ClubContributePanel))
+    screens->OpenPanel(UIPanelDefine::ClubContributePanel, Args::Of(true));
+}
+static void GC_Get_Score_Reward(const GC_Get_Score_Reward_Msg& msg) {
+  contributions->rewardScoreIdList.push_back(msg.scoreId);
+  DynamicDataCenter::ReceiveData(EmDataType::CLUB_SCORE_REWARD);
+}
+static void GC_Contribution(const GC_Contribution_Msg& msg) {
+  contributions->contributeFinishIdList.push_back(msg.contributeId);
+  DynamicDataCenter::ReceiveData(EmDataType::CLUB_CONTRIBUTION, msg.contributeId);
+}
+MESSAGES(ClubContributionGCMessage);
+void ClubContributionGCMessage::CollectObservers() {
+  On(20035, GC_Get_Contribute_State);
+  On(20037, GC_Get_Score_Reward);
+  On(20039, GC_Contribution);
+}

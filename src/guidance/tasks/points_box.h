@@ -1,0 +1,18 @@
+#pragma once
+#include "core/common_define.h"
+#include "guidance/tasks/task_data_center.h"
+#include "ui/panel.h"
+
+// A box that points open: the day's tasks have some, and the clubs. A tap shows what it holds.
+class UIDailyTaskBox : public Component {
+ public:
+  CHILD(Label, numLabel);  // the points that it takes
+  CHILD(SceneObject, awardedObj);
+  CHILD(SceneObject, canReceivedEffect);
+
+  void SetInfo(int points, BoxStaus status, const Rewards& rewards, VoidDelegate claim);
+  void OnBoxClick();
+
+ private:
+  Args opens_;
+};

@@ -1,0 +1,100 @@
+#include "club/dice/dice.h"
+#include "club/donation/donation.h"
+#include "club/hall/club_messages.h"
+#include "club/red_packet/red_packet.h"
+#include "club/score/contribution.h"
+#include "player/role_data_center.h"
+#include "servers/game.h"
+#include "servers/hero/fragments.h"
+#include "staticdata/battle/heroes.h"
+#include "staticdata/static_data_center.h"
+#include "tests/playing_screens.h"
+
+namespace {
+// In the club that takes everybody.
+struct ClubGames : PlayingScreens {
+  void SetUp() override {
+    PlayingScreens::SetUp();
+    servers.As(player, [] { Give({ItemKinds::Diamond, 0, 2000}); });
+    ClubCGMessage::CG_Join_Club(1, true);
+    Run(1);
+    ASSERT_EQ(RoleDataCenter::Info().clubId, 1);
+  }
+  static int64_t Diamonds() { return RoleDataCenter::Resources().diamond; }
+};
+}  // namespace
+
+TEST_F(ClubGames, DiceThatShowNoHeroAreThrownAgain) {
+  auto& dice = *ClubShakeDiceDataCenter::dice;
+  ClubDiceCGMessage::CG_Club_Enter_Dice(true), Run(0.5);
+  int throws = dice.shakeDiceData->gameTimes, free = dice.shakeDiceData->changeShakeTimes;
+  ClubDiceCGMessage::CG_Club_Start_Dice(true), Run(0.5);
+  EXPECT_EQ(dice.shakeDiceData->gameTimes, throws - 1);
+  ClubDiceCGMessage::CG_Club_Start_Dice(true), Run(0.5);
+  EXPECT_EQ(dice.shakeDiceData->gameTimes, throws - 1) << "one throw lies there already";
+  auto before = Diamonds();
+  int heroes = dice.shakeDiceData->imageCount;
+  ClubDiceCGMessage::CG_Club_Change_Dice(1, true), Run(0.5);
+  EXPECT_EQ(dice.shakeDiceData->changeShakeTimes, free - 1);
+  EXPECT_GE(dice.shakeDiceData->imageCount, heroes) << "heroes stay";
+  int price = ClubShakeDiceDataCenter::PriceOfChange();
+  ClubDiceCGMessage::CG_Club_Change_Dice(0, true), Run(0.5);
+  EXPECT_EQ(Diamonds(), before - price);
+  EXPECT_GT(ClubShakeDiceDataCenter::PriceOfChange(), price);
+  ClubDiceCGMessage::CG_Club_Accounts_Dice(true), Run(0.5);
+  EXPECT_GT(RoleDataCenter::Resources().goldPetScore, 0);
+  EXPECT_EQ(dice.shakeDiceData->payChangeShakeTimes, 0);
+}
+
+TEST_F(ClubGames, APacketIsSharedOutWhole) {
+  auto& packets = *ClubRedPacketDataCenter::redPackets;
+  ASSERT_EQ(packets.clubGiftInfoList.size(), 3);
+  auto row = StaticDataCenter::GetClubFeeTemplateVOByType(ClubRedPacketDataCenter::REDPACKET_ROLE_DIAMOND)[0];
+  auto before = Diamonds();
+  ClubRedPacketDataCenter::Send(row), Run(0.5);
+  EXPECT_EQ(Diamonds(), before - row->costNum);
+  ASSERT_EQ(packets.sendTimes, 1);
+  auto mine = std::ranges::find(packets.roleGiftInfoList, RoleDataCenter::Info().name, &RoleGiftInfoBean::giftRoleName);
+  ASSERT_NE(mine, packets.roleGiftInfoList.end());
+  ASSERT_TRUE(ClubRedPacketDataCenter::CanBePicked(**mine));
+  auto key = (*mine)->giftKey;
+  ClubGiftCGMessage::CG_GetClubGift(key, row->feeType, true), Run(0.5);
+  ASSERT_FALSE(packets.myGiftInfoList.empty());
+  EXPECT_EQ(Diamonds(), before - row->costNum + packets.myGiftInfoList.back().itemCount);
+  ClubGiftCGMessage::CG_GetClubGift(key, row->feeType, true), Run(0.5);
+  EXPECT_EQ(packets.getTimes, 1) << "one share each";
+}
+
+TEST_F(ClubGames, MembersGiveWhatIsAskedFor) {
+  constexpr int chip = 1004000;
+  int wanted = HeroFragmentTemplateVODataCenter::GetTemplateVO(chip)->Donation, owned = 0;
+  servers.As(player, [&] { owned = FragmentCount(chip); });
+  ClubDonationCGMessage::CG_Request_Donate(chip, "Please!", true), Run(0.5);
+  Run(300, 10);
+  ClubDonationCGMessage::CG_Show_DonateData(true), Run(1);
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::ClubDonationReceivedDebrisPanel));
+  manager->ClosePanel(UIPanelDefine::ClubDonationReceivedDebrisPanel);
+  ClubDonationCGMessage::CG_Show_DonateData(true), Run(1);
+  servers.As(player, [&] { EXPECT_EQ(FragmentCount(chip), owned + wanted) << "once"; });
+}
+
+TEST_F(ClubGames, TheScoreOpensBoxes) {
+  auto& club = *ClubDataCenter::club;
+  ClubCGMessage::CG_Get_Contribute_State(1, true), Run(0.5);
+  auto* panel = manager->TryGetPanel(UIPanelDefine::ClubContributePanel);
+  ASSERT_TRUE(panel);
+  auto bar = [&] { return panel->Owner().Descendant("scoreSlider")->Get<ProgressBar>()->value; };
+  int score = club.clubInfo->score, exp = club.clubInfo->clubExp;
+  float before = bar();
+  auto offer = OfferTemplateVODataCenter::GetTemplateVO(2);
+  ClubContributionCGMessage::CG_Contribution(2, 1, true), Run(0.5);
+  EXPECT_EQ(club.clubInfo->score, score + offer->score);
+  EXPECT_EQ(club.clubInfo->clubExp, exp + offer->clubExp);
+  EXPECT_GT(bar(), before);
+  ClubContributionCGMessage::CG_Contribution(2, 1, true), Run(0.5);
+  EXPECT_EQ(club.clubInfo->score, score + offer->score) << "each once a day";
+  ClubContributionCGMessage::CG_Get_Score_Reward(1, 1, true), Run(0.5);
+  EXPECT_EQ(ClubDataCenter::contributions->rewardScoreIdList, std::vector{1});
+  ClubContributionCGMessage::CG_Get_Score_Reward(4, 1, true), Run(0.5);
+  EXPECT_EQ(ClubDataCenter::contributions->rewardScoreIdList.size(), 1) << "the score isn't there yet";
+}
