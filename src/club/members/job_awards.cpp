@@ -1,0 +1,95 @@
+#include "club/hall/club_data_center.h"
+#include "club/hall/club_messages.h"
+#include "core/localization.h"
+#include "core/text.h"
+#include "ui/awards.h"
+#include "ui/buttons.h"
+#include "ui/panel.h"
+#include "ui/reward_panel.h"
+#include "ui/super_grid.h"
+
+using namespace ClubDataCenter;
+using NorvikLocalization::Get;
+
+// Each job in the club has an award. A member takes that of the job which he has earned.
+
+class ClubJobAwardJobCtrl : public UISuperGridCell<Row<ClubJobRewardTemplateVO>> {
+ public:
+  CHILD(Label, jobName);
+  void Show() override {
+    auto job = JobTemplateVODataCenter::GetTemplateVO(data->jobType);
+    auto name = job ? Get(job->nameID) : "";
+    jobName->SetText(club->myInfo && club->myInfo->title == data->jobType ? Str(name, ' ', Get("Club_Job_IsMine")) : name);
+  }
+};
+COMPONENT(ClubJobAwardJobCtrl, UISuperGridItemCtrl);
+
+class ClubJobAwardMainUIPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UISuperGrid, clubJobGrid);
+  TEMPLATE(ClubJobAwardJobCtrl, clubJobTabItemGO);
+  CHILD(AwardGridCtrl, clubJobAwardGridCtrl);
+  CHILD(UIButton3, getAwardBtn);
+  CHILD(Label, distanceJobContribution);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    taken_.reset();
+    clubJobGrid->SetCallBackFunction(&Owner(), "OnJobTabClick");
+    Follow(EmDataType::ClubShowJobAward, &ClubJobAwardMainUIPanel::ShowTaken, false);
+    Follow(EmDataType::CLUB_PERSONAL_INFO, &ClubJobAwardMainUIPanel::ShowMyJob, false);
+    if (club->clubInfo) ClubCGMessage::CG_Show_Job_Award(club->clubInfo->id, true);
+  }
+  void OnJobTabClick(ClubJobAwardJobCtrl* tab) { Select(tab->nDataIndex); }
+  void OnGetClubJobAward() {
+    if (selected_) ClubCGMessage::CG_Get_Job_Award(selected_->rewardID, true);
+  }
+
+ private:
+  void ShowTaken(const Args& args) {
+    if (args.empty()) return;
+    taken_ = args.Get<int32_t>(0);
+    ShowMyJob();
+  }
+  void ShowMyJob() {
+    if (!club->myInfo) return;
+    std::vector<Row<ClubJobRewardTemplateVO>> rows;
+    for (auto* row : ClubJobRewardTemplateVODataCenter::Rows()) rows.push_back(row);
+    clubJobGrid->SetInfoList(rows, clubJobTabItemGO);
+    auto mine = std::ranges::find(rows, club->myInfo->title, [](auto& row) { return row->jobType; });
+    Select(mine == rows.end() ? 0 : static_cast<int>(mine - rows.begin()));
+  }
+  void Select(int index) {
+    clubJobGrid->SelectItem(index);
+    selected_ = clubJobGrid->GetBaseData<Row<ClubJobRewardTemplateVO>>(index);
+    if (!selected_) return;
+    clubJobAwardGridCtrl->ShowAwards(selected_->rewards);
+    int job = selected_->jobType, earned = club->myInfo->rewardTitle;
+    getAwardBtn->Owner().SetActive(job == earned && taken_);
+    getAwardBtn->disabledText = taken_ == selected_->rewardID ? "Club_JobAward_Already_Get" : "Club_JobAward_Get";
+    getAwardBtn->SetState(taken_ == 0);
+    distanceJobContribution->Owner().SetActive(job < earned && taken_);
+    auto row = JobTemplateVODataCenter::GetTemplateVO(job);
+    distanceJobContribution->SetText(job == JOB_ZHANGMEN      ? Get("Club_Owner")
+                                     : job == JOB_FUZHANGLAO ? Get("Club_OwnerGift")
+                                     : row ? MUtils::Format(Get("Club_Job_NeedContribute"), Get(row->jobName), club->myInfo->curContribute - row->FeatsExp)
+                                           : "");
+  }
+  Row<ClubJobRewardTemplateVO> selected_;
+  std::optional<int32_t> taken_;  // the award that was; unknown until the server says it
+};
+COMPONENT(ClubJobAwardMainUIPanel, UIPanelCtrlBase, OnJobTabClick, OnGetClubJobAward);
+PANEL(ClubJobAwardMainUIPanel, UIPanelDefine::ClubJobAwardMainUIPanel);
+
+namespace ClubGCHandler {
+static void GC_Show_Job_Award(const GC_Show_Job_Award_Msg& msg) { DynamicDataCenter::ReceiveData(EmDataType::ClubShowJobAward, msg.myId); }
+static void GC_Get_Job_Award(const GC_Show_Job_Award_Msg& msg) {
+  if (auto row = ClubJobRewardTemplateVODataCenter::GetTemplateVO(msg.myId, true)) ShowRewards(row->rewards);
+  if (club->clubInfo) ClubCGMessage::CG_Show_Job_Award(club->clubInfo->id, true);
+}
+}  // namespace ClubGCHandler
+MESSAGES(ClubJobAwardGCMessage);
+void ClubJobAwardGCMessage::CollectObservers() {
+  On(20111, ClubGCHandler::GC_Show_Job_Award);
+  On(20113, ClubGCHandler::GC_Get_Job_Award);
+}

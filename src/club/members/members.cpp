@@ -1,0 +1,164 @@
+#include "club/hall/club_messages.h"
+#include "club/members/club_pages.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "net/server_time.h"
+#include "player/absence.h"
+#include "player/other_player.h"
+#include "player/player_face.h"
+#include "player/role_data_center.h"
+#include "staticdata/static_data_center.h"
+#include "ui/super_grid.h"
+
+using namespace ClubDataCenter;
+using NorvikLocalization::Get;
+
+// Who is in the club, and who wants to be.
+
+namespace {
+std::string JobName(int job) {
+  auto row = JobTemplateVODataCenter::GetTemplateVO(job, true);
+  return row ? Get(row->nameID) : "";
+}
+std::string LastSeen(const ClubMemberInfoBean& member) {
+  if (member.isOnline == 1) return Get("Club_Member_Online");
+  return TellAbsence(SystemDataCenter::Now() - member.lastLoginTime);
+}
+int32_t ClubId() { return RoleDataCenter::Info().clubId; }
+}  // namespace
+
+class ClubMemberItemCtrl : public UISuperGridCell<ClubMemberInfoBean> {
+ public:
+  CHILD(PlayerFaceCtrl, player);
+  CHILD(Label, lblJob);
+  CHILD(UIImageCtrl, iconLeader);
+  CHILD(Label, lblYesterdayAttribution);
+  CHILD(Label, lblLastLogin);
+
+  void Show() override {
+    player->Show({data.uid, data.roleName, data.headIcon, data.headFrameId, data.roleLv, data.vipLv});
+    auto job = JobTemplateVODataCenter::GetTemplateVO(data.title, true);
+    lblJob->SetText(JobName(data.title));
+    job && job->jobIcon > 0 ? iconLeader->SetImage(job->jobIcon) : iconLeader->HideImage();
+    auto given = Str("[c9a8f0]", data.yestContribute, "[-]");
+    if (data.todayContribute > 0) given += Str(" (+[8fe08a]", data.todayContribute, "[-])");
+    lblYesterdayAttribution->SetText(given);
+    lblLastLogin->SetText(data.uid == Session::roleKey ? Get("Club_Member_MySelf") : LastSeen(data));
+  }
+};
+COMPONENT(ClubMemberItemCtrl, UISuperGridItemCtrl);
+
+class UIClubInfoMemberPage : public ClubPage {
+ public:
+  CHILD(UISuperGrid, allClubMemberGrid);
+  TEMPLATE(ClubMemberItemCtrl, memberItem);
+
+  void OnCreate() override { allClubMemberGrid->SetCallBackFunction(&Owner(), "OnClubMemberItemClicked"); }
+  void Open() override { RequestClubMemberLstInfo(false); }
+  void Show() override { allClubMemberGrid->SetInfoList(club->myClubMemberList, memberItem); }
+  void OnClubMemberItemClicked(ClubMemberItemCtrl* cell) {
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ClubMemberDetailInfoPanel, Args::Of(cell->data.uid, OtherPlayerInfoType::Club));
+  }
+};
+COMPONENT(UIClubInfoMemberPage, ClubPage, OnClubMemberItemClicked);
+
+// A member's card, and what the player's job lets him do with him.
+class ClubMemberDetailInfoPanel : public OtherPlayerInfoPanel {
+ public:
+  CHILD(Label, lblJob);
+  CHILD(Label, lblGX);
+  CHILD(Label, lblLastLoginTime);
+  CHILD(Grid, acts);
+  CHILD(SceneObject, btnRemoveFromClub);
+  CHILD(SceneObject, btnSetAsClubLeader);
+  CHILD(SceneObject, btnJiangZhi);  // takes the vice leadership away,
+  CHILD(SceneObject, btnRenMing);   // and gives it
+
+  void _OnOpen(const Args& args) override {
+    OtherPlayerInfoPanel::_OnOpen(args);
+    auto* found = GetClubMemberInfo(args.Get<int64_t>(0));
+    member_ = found ? *found : ClubMemberInfoBean();
+    lblJob->SetText(found ? JobName(member_.title) : "");
+    lblGX->SetText(std::to_string(member_.totalContribute));
+    lblLastLoginTime->SetText(LastSeen(member_));
+    bool isOther = found && member_.uid != Session::roleKey, isDeputy = member_.title == JOB_FUZHANGLAO;
+    btnRemoveFromClub->SetActive(isOther && MayI(&JobTemplateVO::expel) && club->myInfo->title < member_.title);
+    btnSetAsClubLeader->SetActive(isOther && MayI(&JobTemplateVO::demise));
+    btnJiangZhi->SetActive(isOther && MayI(&JobTemplateVO::demotion) && isDeputy);
+    btnRenMing->SetActive(isOther && MayI(&JobTemplateVO::appoint) && !isDeputy);
+    acts->dirty = true;
+  }
+  void onRemoveFromClubClick() {
+    Ask("Club_Remove_Member_From_Club", [uid = member_.uid] { ClubCGMessage::CG_Evict_Club(uid, ClubId(), true); });
+  }
+  void onSetAsLeaderClick() {
+    auto rules = StaticDataCenter::GetClubConstVO();
+    if (member_.roleLv < rules->createLv && member_.vipLv < rules->createVip)
+      return UIPopTipsManager::PopText(MUtils::Format(Get("Club_SetAsLeaderLeader_LevelLess"), rules->createVip, rules->createLv));
+    Ask("Club_SetAsLeader_ConfirmNotice", [uid = member_.uid] { ClubCGMessage::CG_Abdicate_Club(uid, ClubId(), true); });
+  }
+  void onJiangZhiClick() {
+    Ask("Club_Confirm_Remove_SecondLeader", [uid = member_.uid] { ClubCGMessage::CG_Cancle_ViceLead(ClubId(), uid, true); });
+  }
+  void onRenMingClick() {
+    Ask("Club_Confirm_RenMing_SecondLeader", [uid = member_.uid] { ClubCGMessage::CG_Appoint_ViceLead(ClubId(), uid, true); });
+  }
+
+ private:
+  void Ask(const char* question, VoidDelegate act) {
+    MUtils::ShowNotice(MUtils::Format(Get(question), member_.roleName), std::move(act), nullptr);
+  }
+  ClubMemberInfoBean member_;
+};
+COMPONENT(ClubMemberDetailInfoPanel, OtherPlayerInfoPanel, onRemoveFromClubClick, onSetAsLeaderClick, onJiangZhiClick, onRenMingClick);
+PANEL(ClubMemberDetailInfoPanel, UIPanelDefine::ClubMemberDetailInfoPanel);
+
+class ClubMemberCheckItemCtrl : public UISuperGridCell<ApplyMemberInfoBean> {
+ public:
+  CHILD(PlayerFaceCtrl, player);
+  CHILD(SceneObject, btnRefuse);
+  CHILD(SceneObject, btnAgreen);
+
+  void Show() override {
+    player->Show({data.uid, data.roleName, data.headIcon, data.headFrameId, data.roleLv, data.vipLv});
+    btnAgreen->SetActive(MayI(&JobTemplateVO::agree));
+    btnRefuse->SetActive(MayI(&JobTemplateVO::refuse));
+  }
+  void OnRefuseApplyBtnClicked() { ClubCGMessage::CG_Reject_Apply({data.uid}, ClubId(), true); }
+  void OnAgreenApplyBtnClicked() { ClubCGMessage::CG_Accept_Apply(data.uid, ClubId(), true); }
+};
+COMPONENT(ClubMemberCheckItemCtrl, UISuperGridItemCtrl, OnRefuseApplyBtnClicked, OnAgreenApplyBtnClicked);
+
+// The players who want to join.
+class ClubAuditPanel : public ClubPage {
+ public:
+  CHILD(UISuperGrid, auditGrid);
+  TEMPLATE(ClubMemberCheckItemCtrl, auditItem);
+  CHILD(Label, limitLbl);
+  CHILD(SceneObject, emptyObj);
+  CHILD(SceneObject, applyBtn);  // refuses all
+  CHILD(SceneObject, btnSetRule);
+
+  void Open() override { RequestApplyClubMemberInfo(true); }
+  void Show() override {
+    auto& applicants = club->applyClubMemberList;
+    auditGrid->SetInfoList(applicants, auditItem);
+    emptyObj->SetActive(applicants.empty());
+    applyBtn->SetActive(!applicants.empty());
+    btnSetRule->SetActive(MayI(&JobTemplateVO::setup));
+    if (!club->clubInfo) return;
+    auto& rule = club->clubInfo->clubLimitJoinBean;
+    limitLbl->SetText(rule.limitCond == FORBIDDEN_ANYONE_ENTER
+                          ? MUtils::Format("({0})", Get("FORBIDDEN_ANYONE_ENTER"))
+                          : MUtils::Format(Get("Club_Join_Condition_Level{0}{1}"), rule.limitLv,
+                                           Get(rule.limitCond == NEED_APPLY ? "NEED_APPLY" : "ALLOW_ANYONE_ENTER")));
+  }
+  void OnBtnOneKeyRefuseClicked() {
+    std::vector<int64_t> all;
+    for (auto& one : club->applyClubMemberList) all.push_back(one.uid);
+    if (!all.empty()) ClubCGMessage::CG_Reject_Apply(all, ClubId(), true);
+  }
+  void OnBtnSetRuleClicked() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ClubJoinSettingPanel); }
+};
+COMPONENT(ClubAuditPanel, ClubPage, OnBtnOneKeyRefuseClicked, OnBtnSetRuleClicked);

@@ -1,0 +1,173 @@
+#include "club/hall/club_messages.h"
+#include "club/hall/club_name.h"
+#include "club/hall/join_condition.h"
+#include "club/members/club_pages.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "engine/clock.h"
+#include "player/role_data_center.h"
+#include "player/world_chat.h"
+#include "staticdata/static_data_center.h"
+#include "ui/purse.h"
+
+using namespace ClubDataCenter;
+using NorvikLocalization::Get;
+
+namespace {
+void Tip(const char* key) { UIPopTipsManager::PopText(Get(key)); }
+std::string OneLine(std::string text) {
+  std::ranges::replace(text, '\n', ' ');
+  return text;
+}
+// Asks for a new name, if it is one and can be paid.
+void Rename(const std::string& name, const std::string& flag) {
+  if (name == ClubNames::Short(club->clubInfo->clubName) && flag == club->clubInfo->clubFlag) return Tip("ClubRename_SameWithCur");
+  if (MUtils::CheckUserDiamondAndShowNotice(StaticDataCenter::GetClubConstVO()->costMoney))
+    ClubCGMessage::CG_Modify_Club_Name(name, flag, RoleDataCenter::Info().clubId, true);
+}
+}  // namespace
+
+class ClubNamePanel : public UIPanelCtrlBase {
+ public:
+  CHILD(TextInput, inputName);
+  CHILD(TextInput, inputFlag);
+  CHILD(Label, labelCost);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    labelCost->SetText(std::to_string(StaticDataCenter::GetClubConstVO()->costMoney));
+    inputName->value = ClubNames::Short(club->clubInfo->clubName);
+    inputFlag->value = club->clubInfo->clubFlag;
+  }
+  void OnOkBtnClicked() {
+    if (ClubNames::IsGoodName(inputName->value) && ClubNames::IsGoodFlag(inputFlag->value))
+      Rename(std::string(MUtils::Trim(inputName->value)), std::string(MUtils::Trim(inputFlag->value)));
+  }
+};
+COMPONENT(ClubNamePanel, UIPanelCtrlBase, OnOkBtnClicked);
+PANEL(ClubNamePanel, UIPanelDefine::ClubNamePanel);
+
+// The club's name, its announcement and who may join; and the way out.
+class ClubJoinSettingPanel : public ClubPage {
+ public:
+  CHILD(ClubJoinSettingCtrl, settingCtrl);
+  CHILD(TextInput, inputDeclaration);
+  CHILD(TextInput, inputClubName);
+  CHILD(Label, renameCostLbl);
+  CHILD(Button, renameBtn);
+  CHILD(SceneObject, settingBtns);  // the arrows
+  CHILD(Label, dissAndQuitLbl);
+  CHILD(SceneObject, confirmBtn);
+
+  void Open() override {
+    if (!club->clubInfo || !club->noticeInfo) return;
+    auto& affiche = club->noticeInfo->affiche;
+    inputDeclaration->value = affiche.empty() ? Get("ClubNotice_Default") : affiche;
+    inputDeclaration->characterLimit = StaticDataCenter::GetConstVO()->club.club_name_notice_max;
+    inputClubName->value = club->clubInfo->clubName;
+    renameCostLbl->SetText(MUtils::Format(Get("Club_ChangeNameCost"), StaticDataCenter::GetClubConstVO()->costMoney));
+    settingCtrl->SetData(club->clubInfo->clubLimitJoinBean.limitCond, club->clubInfo->clubLimitJoinBean.limitLv);
+  }
+  void Show() override {
+    bool canSetUp = MayI(&JobTemplateVO::setup), canWrite = MayI(&JobTemplateVO::notice), canRename = MayI(&JobTemplateVO::updateName);
+    renameBtn->Owner().SetActive(canRename);
+    inputClubName->SetEnabled(canRename);
+    inputDeclaration->SetEnabled(canWrite);
+    settingBtns->SetActive(canSetUp);
+    confirmBtn->SetActive(canSetUp || canWrite);
+    dissAndQuitLbl->SetText(Get(MayI(&JobTemplateVO::dissolution) ? "Club_Dismiss" : "Club_Quit"));
+  }
+  void OnModifyName() {
+    if (!MayI(&JobTemplateVO::updateName)) return Tip("ClubJoinSettingPanel_noRenamePermission");
+    if (ClubNames::IsGoodName(inputClubName->value)) Rename(inputClubName->value, club->clubInfo->clubFlag);
+  }
+  void OnOkBtnClicked() {
+    auto text = OneLine(inputDeclaration->value);
+    if (text.empty()) return Tip("Id_General_InputCannotBeEmpty");
+    if (!ClubNames::Fits(text, StaticDataCenter::GetClubConstVO()->noticeCount)) return Tip("ClubAffiche_MaxWords");
+    auto& rule = club->clubInfo->clubLimitJoinBean;
+    bool isSameRule = settingCtrl->limitType == rule.limitCond && settingCtrl->limitLevel == rule.limitLv;
+    bool isSameText = text == club->noticeInfo->affiche;
+    if (!isSameRule) ClubCGMessage::CG_Modify_Club_Apply(settingCtrl->limitType, settingCtrl->limitLevel, club->clubInfo->id, 0, true);
+    if (!isSameText) ClubCGMessage::CG_Modify_Club_Affiche(text, club->clubInfo->id, true);
+    Tip(isSameRule && isSameText ? "Club_config_save_nochange" : "Club_config_save_conform");
+  }
+  void OnDismiss() {
+    bool dissolves = MayI(&JobTemplateVO::dissolution);
+    MUtils::ShowNotice(Get(dissolves ? "ClubJoinSettingPanel_sureDismissClub" : "ConfirmQuitClub"), [dissolves] {
+      dissolves ? ClubCGMessage::CG_Dissolve_Club(club->clubInfo->id, true) : ClubCGMessage::CG_Quit_Club(club->clubInfo->id, true);
+    }, nullptr);
+  }
+};
+COMPONENT(ClubJoinSettingPanel, ClubPage, OnModifyName, OnOkBtnClicked, OnDismiss);
+
+// Calls players into the club, in the chat of all.
+class ClubRecruitUIPanel : public ClubPage {
+ public:
+  CHILD(TextInput, content);
+  void OnCreate() override {
+    content->placeholder = Get("Club_RecruitInfo");
+    content->changed = Bound(this, &ClubRecruitUIPanel::TruncateChatInput);
+  }
+  void OnSendChat() {
+    auto now = Clock::MonotonicMs();
+    if (lastTimeSent_ != 0 && now - lastTimeSent_ < StaticDataCenter::GetConstVO()->club.club_recruit_CD) return Tip("Club_RecruitSendCoolDown");
+    SystemDataCenter::ClubAdvertisment(club->clubInfo->id, club->clubInfo->clubName, content->value.empty() ? Get("ClubAdvertisment") : content->value);
+    Tip("Club_RecruitSendSuccess");
+    lastTimeSent_ = now;
+  }
+
+ private:
+  void TruncateChatInput() {
+    int most = StaticDataCenter::GetConstVO()->social.cluboutmax;
+    if (!ClubNames::Fits(content->value, most)) content->value = MUtils::TruncateString(MUtils::Trim(OneLine(content->value)), most, "");
+  }
+  int64_t lastTimeSent_ = 0;
+};
+COMPONENT(ClubRecruitUIPanel, ClubPage, OnSendChat);
+
+class ClubSettingUpPanel : public ClubPagesPanel {
+ public:
+  CHILD(ClubPage, joinSettingPanel);
+  CHILD(ClubPage, logPanel);
+  CHILD(ClubPage, recruitPanel);
+  CHILD(ClubPage, auditPanel);
+
+ protected:
+  std::vector<Page> Pages() override {
+    return {{"Club_Tab_Settings", joinSettingPanel}, {"Club_Tab_Log", logPanel}, {"Club_Tab_Recruit", recruitPanel, &JobTemplateVO::agree},
+            {"Club_Tab_Applicants", auditPanel, &JobTemplateVO::agree}};
+  }
+};
+COMPONENT(ClubSettingUpPanel, ClubPagesPanel);
+PANEL(ClubSettingUpPanel, UIPanelDefine::ClubJoinSettingPanel);
+
+// A mail to all members.
+class ClubMailUIPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(TextInput, content);
+  CHILD(Label, leftCharacter);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    content->characterLimit = Most();
+    content->changed = Bound(this, &ClubMailUIPanel::OnChangeValue);
+    content->value.clear();
+    OnChangeValue();
+  }
+  void OnSend() {
+    if (content->value.empty()) return Tip("Club_MailContentEmpty");
+    if (!ClubNames::Fits(content->value, Most())) return UIPopTipsManager::PopText(MUtils::Format(Get("club_mail_text_maxtips"), Most()));
+    ClubCGMessage::CG_Send_Mail(content->value, true);
+    content->value.clear();
+    OnChangeValue();
+  }
+
+ private:
+  static int Most() { return StaticDataCenter::GetConstVO()->club.club_mail_text_max; }
+  void OnChangeValue() {
+    auto letters = std::ranges::count_if(content->value, [](char byte) { return (byte & 0xC0) != 0x80; });
+    leftCharacter->SetText(MUtils::Format(Get("Club_Log_Inputlimit"), letters, Most()));
+  }
+};
+COMPONENT(ClubMailUIPanel, UIPanelCtrlBase, OnSend);
+PANEL(ClubMailUIPanel, UIPanelDefine::ClubEmailPanel);
