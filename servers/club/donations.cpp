@@ -31,7 +31,8 @@ struct DonationDeeds {
 };
 using Request = Donations::Request;
 
-std::string NameOf(int64_t uid) { return Players().at(static_cast<int32_t>(uid)).Get<RoleInfoBean>().name; }
+Player& PlayerOf(int64_t uid) { return Players().at(static_cast<int32_t>(uid)); }
+std::string NameOf(int64_t uid) { return PlayerOf(uid).Get<RoleInfoBean>().name; }
 int32_t Wanted(const Request& request) { return HeroFragmentTemplateVODataCenter::GetTemplateVO(request.chip, true)->Donation; }
 bool IsComplete(const Request& request) { return std::ssize(request.givers) >= Wanted(request); }
 
@@ -43,10 +44,9 @@ void Enter(Donations& all, Request& request, int64_t giver) {
                  .donateName = NameOf(giver), .requestName = NameOf(request.uid), .donatelUid = giver, .requestUid = request.uid});
   if (log.size() > kept) log.erase(log.begin());
 }
-// Whoever gave is thanked, and the request is gone.
 void Thank(const Request& request) {
   for (int64_t giver : std::set(request.givers.begin(), request.givers.end()))
-    Players().at(static_cast<int32_t>(giver)).Get<DonationDeeds>().thanks.push_back(request.uid);
+    if (!LivesHere(PlayerOf(giver))) PlayerOf(giver).Get<DonationDeeds>().thanks.push_back(request.uid);
 }
 Request* RequestOf(Donations& all, const Club& club, int64_t uid) {
   auto found = std::ranges::find_if(all.requests, [&](auto& one) { return one.club == club.id && one.uid == uid; });
@@ -66,9 +66,9 @@ void LetOthersAct(Donations& all, const Club& club) {
       if (giver != request.uid) Enter(all, request, giver);
     }
   std::erase_if(all.requests, [&](auto& request) {
-    bool isOver = IsComplete(request) && LivesHere(Players().at(static_cast<int32_t>(request.uid)));
-    if (isOver) Thank(request);
-    return isOver;
+    bool isDone = IsComplete(request) && LivesHere(PlayerOf(request.uid));
+    if (isDone) Thank(request);
+    return isDone || (request.club == club.id && ClubOf(PlayerOf(request.uid)) != &club);
   });
   // They ask for what can be given to them.
   std::vector<int32_t> chips;

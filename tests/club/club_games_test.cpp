@@ -9,6 +9,7 @@
 #include "staticdata/battle/heroes.h"
 #include "staticdata/static_data_center.h"
 #include "tests/playing_screens.h"
+#include "ui/super_grid.h"
 
 namespace {
 // In the club that takes everybody.
@@ -76,6 +77,28 @@ TEST_F(ClubGames, MembersGiveWhatIsAskedFor) {
   manager->ClosePanel(UIPanelDefine::ClubDonationReceivedDebrisPanel);
   ClubDonationCGMessage::CG_Show_DonateData(true), Run(1);
   servers.As(player, [&] { EXPECT_EQ(FragmentCount(chip), owned + wanted) << "once"; });
+}
+
+TEST_F(ClubGames, WhoGivesIsThanked) {
+  ClubDonationCGMessage::CG_Show_DonateData(true), Run(0.5);
+  auto* panel = Open<UIPanelCtrlBase>(UIPanelDefine::ClubDonationPanel);
+  Run(1);
+  auto* grid = panel->Owner().Descendant("requestGrid")->GetBelow<UISuperGrid>();
+  ASSERT_GT(grid->Count(), 0);
+  auto request = grid->GetBaseData<DonateRequestInfo>(0);
+  ASSERT_GT(request.chipNum, 0);
+  ClubDonationCGMessage::CG_Answer_Donate(request.requestUid, true), Run(0.5);
+  servers.As(player, [&] { EXPECT_EQ(FragmentCount(request.chipId), request.chipNum - 1); });
+  ClubDonationCGMessage::CG_Answer_Donate(request.requestUid, true), Run(0.5);
+  servers.As(player, [&] { EXPECT_EQ(FragmentCount(request.chipId), request.chipNum - 1) << "one to each"; });
+
+  Run(300, 10);
+  ClubDonationCGMessage::CG_Show_DonateData(true), Run(1);
+  auto* thanks = manager->TryGetPanel(UIPanelDefine::ClubDonationThanksPanel);
+  ASSERT_TRUE(thanks && thanks->isUIActive());
+  thanks->CloseClick(), Run(1);
+  ClubDonationCGMessage::CG_Show_DonateData(true), Run(1);
+  EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::ClubDonationThanksPanel)) << "once";
 }
 
 TEST_F(ClubGames, TheScoreOpensBoxes) {

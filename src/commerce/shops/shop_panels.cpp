@@ -107,8 +107,11 @@ class UITotalShop : public UIPanelCtrlBase {
     shopTabs->_HandleFunName = "OnShopSelected";
     tabs_.clear();
     std::vector<UITabCtrl::Tab> titles;
-    for (auto& tab : Shops())
-      if (RoleDataCenter::IsFunctionOpened(tab.function)) tabs_.push_back(&tab), titles.push_back({Get(tab.title)});
+    for (auto& tab : Shops()) {
+      int ofClub = tab.shops[0].clubFunction;
+      if (RoleDataCenter::IsFunctionOpened(tab.function) && (ofClub == 0 || ClubDataCenter::IsClubFunctionOpened(ofClub)))
+        tabs_.push_back(&tab), titles.push_back({Get(tab.title)});
+    }
     rightTabCtrl->SetTabs(titles);
     auto wanted = std::ranges::find(tabs_, args.Get<int>(0), &ShopTab::id);
     wanted_ = args.Get<int>(1);
@@ -132,10 +135,9 @@ class UITotalShop : public UIPanelCtrlBase {
   }
   void OnShopSelected(int index) {
     auto& shop = *shops_.at(static_cast<size_t>(index));
-    bool isClosed = shop.clubFunction != 0 && !ClubDataCenter::IsClubFunctionOpenedAndShowTips(shop.clubFunction);
-    if (isClosed && index != shown_) return shopTabs->SelectTab(shown_);
+    if (shop.clubFunction != 0 && !ClubDataCenter::IsClubFunctionOpenedAndShowTips(shop.clubFunction))
+      return index == shown_ ? ClosePages() : shopTabs->SelectTab(shown_);
     ClosePages();
-    if (isClosed) return;
     shown_ = index;
     Pages()[static_cast<size_t>(shop.page)]->OnOpen(shop.shop);
   }

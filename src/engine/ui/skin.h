@@ -10,6 +10,7 @@
 //   button or btn, tab, tab_on, close, arrow_left .. arrow_down   with gold, green, red, blue, purple, grey for their colour
 //   bar and bar_fill, check and check_on, thumb, dot, lock, plus, rays, star3, kuang_5 (the frame of an item of quality 5)
 //   rune_0 .. rune_11, rune_on_3                                  carved stones, dull or glowing
+//   dice1 .. dice5, dice6, dice_cup                               pips, a crown, and what they are shaken in
 //   {12}                                                          an emoticon
 //   gold, diamond, energy, exp and other words of icons.cpp       a small picture without a ground
 //   icon_... and all unknown names                                an item; head_... and the atlases of hero heads: a portrait
