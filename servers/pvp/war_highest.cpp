@@ -1,0 +1,155 @@
+#include "pvp/highest/war_highest.h"
+
+#include "core/time.h"
+#include "player/role_records.h"
+#include "servers/pve/campaign.h"
+#include "servers/social/mail.h"
+#include "servers/social/residents.h"
+
+// War-highest. Each day of the week opens one more level, and each wave the next. Those who live in the sample world have fought
+// everything already.
+
+namespace {
+constexpr int32_t levels = 7, wavesOfLevel = 3, firstWave = 5170000;
+constexpr int32_t WaveId(int32_t level, int32_t index) { return firstWave + level * 10 + index; }
+
+struct HighestWeek {
+  int64_t week = 0;
+  std::map<int32_t, std::map<int64_t, int32_t>> scores;  // by wave, then by player
+};
+struct HighestPlayer {
+  int32_t fighting = 0;  // a wave
+  std::map<int32_t, std::vector<HeroXYInfo>> posts;  // by level
+};
+struct Today {
+  int64_t week;
+  int32_t day;  // 1 is Monday
+  static Today Now() {
+    constexpr int64_t day = 86'400'000, thursday = 3;
+    int64_t days = MUtils::GetDateTimeByJAVALong(GameServer::Now()).Milliseconds() / day + thursday;
+    return {days / 7, static_cast<int32_t>(days % 7) + 1};
+  }
+};
+
+int32_t ScoreOf(const HighestWeek& week, int64_t player, int32_t level = 0) {  // 0: all
+  int32_t sum = 0;
+  for (auto& [wave, scores] : week.scores)
+    if (auto own = scores.find(player); own != scores.end() && (level == 0 || (wave - firstWave) / 10 == level)) sum += own->second;
+  return sum;
+}
+std::vector<std::pair<int32_t, int64_t>> Ranking(const HighestWeek& week) {  // scores and players, the best first
+  std::vector<std::pair<int32_t, int64_t>> ranks;
+  for (auto& [id, player] : Players())
+    if (int32_t score = ScoreOf(week, id)) ranks.emplace_back(score, id);
+  std::ranges::stable_sort(ranks, std::greater<>(), &std::pair<int32_t, int64_t>::first);
+  return ranks;
+}
+int32_t RankOf(const HighestWeek& week, int64_t player) {
+  auto ranks = Ranking(week);
+  auto own = std::ranges::find(ranks, player, &std::pair<int32_t, int64_t>::second);
+  return own == ranks.end() ? 0 : static_cast<int32_t>(own - ranks.begin()) + 1;
+}
+void PayRanks(const HighestWeek& week) {
+  int32_t rank = 0;
+  for (auto& [score, id] : Ranking(week)) {
+    auto& player = Players().at(static_cast<int32_t>(id));
+    auto prize = WarhighestRewardTemplateVODataCenter::First([&](auto& row) { return rank < row.rankDown; });
+    ++rank;
+    if (!prize || LivesHere(player)) continue;
+    Email mail{.title = "Mail_WarHighest_Title", .content = "Mail_WarHighest", .contentParamList = {std::to_string(rank)}};
+    for (auto& reward : prize->rewards)
+      if (reward) mail.rewardDataList.push_back({reward.kind, reward.id, reward.count});
+    SendMail(player, mail);
+  }
+}
+void Begin(HighestWeek& week) {
+  if (week.week == Today::Now().week) return;
+  PayRanks(week);
+  week = {.week = Today::Now().week};
+  constexpr int32_t least = 40, most = 280;
+  for (int32_t level = 1; level <= levels; ++level)
+    for (int32_t wave = 1; wave <= wavesOfLevel; ++wave)
+      for (auto& [id, player] : Players())
+        if (LivesHere(player)) week.scores[WaveId(level, wave)][id] = wave * Roll(least, most);
+}
+
+WarhighestWaveBean WaveOf(const HighestWeek& week, int32_t level, int32_t index) {
+  auto& row = WaveRow(WaveId(level, index));
+  WarhighestWaveBean wave{.waveId = row.waveID, .waveIndex = index, .mapId = row.mapID, .isOpen = index == 1};
+  auto scoreOf = [&](int32_t id, int64_t player) {
+    auto scores = week.scores.find(id);
+    return scores != week.scores.end() && scores->second.contains(player) ? scores->second.at(player) : 0;
+  };
+  wave.score = scoreOf(row.waveID, Me().id);
+  if (index > 1) wave.isOpen = scoreOf(WaveId(level, index - 1), Me().id) > 0;
+  if (auto scores = week.scores.find(row.waveID); scores != week.scores.end())
+    for (auto& [id, score] : scores->second)
+      if (score > wave.bestScore) wave.bestScore = score, wave.bestRoleName = Players().at(static_cast<int32_t>(id)).Get<RoleInfoBean>().name;
+  return wave;
+}
+std::vector<WarhighestWaveBean> WavesOf(const HighestWeek& week, int32_t level) {
+  std::vector<WarhighestWaveBean> waves;
+  for (int32_t index = 1; index <= wavesOfLevel; ++index) waves.push_back(WaveOf(week, level, index));
+  return waves;
+}
+
+// Stars count, and later waves more.
+bool End(const BattleNormalSetVO& row, int32_t stars) {
+  constexpr int32_t forStar = 100, all = 3;
+  auto& player = Me().Get<HighestPlayer>();
+  if (row.waveID != player.fighting) return false;
+  player.fighting = 0;
+  Reply(13606, GC_War_End_Msg{.win = stars > 0, .waveId = row.waveID, .star = all});
+  Shared<HighestWeek> week;
+  int32_t level = (row.waveID - firstWave) / 10, index = row.waveID % 10;
+  if (auto& best = week->scores[row.waveID][Me().id]; stars * index * forStar > best) best = stars * index * forStar;
+  Reply(13630, GC_WarHighest_Update_Msg{.rank = RankOf(*week, Me().id), .totleScore = ScoreOf(*week, Me().id), .levelId = level, .levelScore = ScoreOf(*week, Me().id, level)});
+  Reply(13633, GC_WarHighest_Wave_Update_Msg{.levelId = level, .warhighestWave = WavesOf(*week, level)});
+  return true;
+}
+[[maybe_unused]] const bool judges = (otherFights.push_back(End), true);
+void CheckOpen(int32_t level) {
+  if (level < 1 || level > Today::Now().day) throw std::runtime_error("the level isn't open yet");
+}
+}  // namespace
+
+ON(13628, Shared<HighestWeek> week) {
+  Begin(*week);
+  GC_WarHighest_Enter_Msg told{.rank = RankOf(*week, Me().id), .totleScore = ScoreOf(*week, Me().id)};
+  constexpr int32_t bosses[] = {20010, 20001, 20002, 20003};
+  for (int32_t level = 1; level <= levels; ++level)
+    told.warhighestList.push_back({.levelId = level, .levelScore = ScoreOf(*week, Me().id, level), .gameMode = WaveOf(*week, level, 1).gameMode,
+                                   .heroId = level, .bossId = bosses[(level - 1) % std::size(bosses)], .isOpen = level <= Today::Now().day});
+  Reply(13629, told);
+}
+ON(13631, HighestPlayer& player, Shared<HighestWeek> week, int32_t level) {
+  Begin(*week);
+  CheckOpen(level);
+  Reply(13632, GC_WarHighest_Wave_Msg{.levelId = level, .heroXYInfoList = player.posts[level], .warhighestWaveList = WavesOf(*week, level)});
+}
+ON(13634, HighestPlayer& player, CampaignState& campaign, Shared<HighestWeek> week, int32_t level, int32_t wave) {
+  Begin(*week);
+  CheckOpen(level);
+  auto waves = WavesOf(*week, level);
+  auto wanted = std::ranges::find(waves, wave, &WarhighestWaveBean::waveId);
+  if (wanted == waves.end() || wanted->isOpen != 1) throw std::runtime_error("the wave isn't open yet");
+  player.fighting = campaign.fighting = wave;
+  Reply(13635, GC_WarHighest_Start_Msg{.levelId = level, .waveId = wave});
+}
+ON(13636, Shared<HighestWeek> week) {
+  Begin(*week);
+  constexpr size_t shown = 50;
+  GC_WarHighest_Rank_Msg told{.rank = RankOf(*week, Me().id)};
+  for (auto& [score, id] : Ranking(*week)) {
+    auto& role = Players().at(static_cast<int32_t>(id)).Get<RoleInfoBean>();
+    if (told.warhighestRank.size() < shown)
+      told.warhighestRank.push_back({.roleKey = id, .rank = static_cast<int32_t>(told.warhighestRank.size()) + 1, .roleName = role.name, .roleLevel = role.lv,
+                                     .roleVip = role.vipLv, .image = role.image, .score = score});
+  }
+  Reply(13637, told);
+}
+ON(13638, HighestPlayer& player, int32_t level, std::vector<HeroXYInfo> posts) {
+  CheckOpen(level);
+  player.posts[level] = posts;
+  Reply(13639, Done{});
+}

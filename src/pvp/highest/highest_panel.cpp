@@ -1,0 +1,185 @@
+#include "pvp/highest/highest_panel.h"
+
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "hero/hero_portrait.h"
+#include "net/player_names.h"
+#include "net/server_time.h"
+#include "player/rank_row.h"
+#include "player/role_data_center.h"
+#include "pvp/highest/highest_stage.h"
+#include "scene/game_state.h"
+#include "staticdata/battle/waves.h"
+#include "staticdata/static_data_center.h"
+#include "ui/awards.h"
+#include "ui/help_panel.h"
+#include "ui/tabs.h"
+
+using NorvikLocalization::Get;
+using namespace WarhighestDataCenter;
+
+std::string OpenTips(int levelId) { return MUtils::Format(Get("WARHIGHEST_OPENTIPS_WHATDAY"), MUtils::GetUPPERNum(levelId)); }
+
+COMPONENT(WarhighestPveUIpanel, UIPanelCtrlBase, OnBtnViewRankPanelClicked, OnHelpClick);
+PANEL(WarhighestPveUIpanel, UIPanelDefine::WarHighestPVEPanel);
+
+void WarhighestPveUIpanel::_OnOpen(const Args& args) {
+  UIPanelCtrlBase::_OnOpen(args);
+  instance = this;
+  SetCurLevelInfo(nullptr);
+  Follow(EmDataType::WarHighestMyScore, &WarhighestPveUIpanel::ShowMine);
+  Follow(EmDataType::PLAYERINFO, &WarhighestPveUIpanel::ShowMine);
+  Follow(EmDataType::WarHighestLevelDataList, &WarhighestPveUIpanel::ShowLevels);
+}
+void WarhighestPveUIpanel::ShowMine() {
+  auto& role = RoleDataCenter::Info();
+  roleInfoCtrl->Show({role.roleKey, role.name, role.image, role.headframeId, role.lv, role.vipLv});
+  rankNumLable->SetText(highest->rank > 0 ? std::to_string(highest->rank) : Get("RankingNew_NoRank"));
+  totalScore->SetText(std::to_string(highest->totalScore));
+}
+void WarhighestPveUIpanel::ShowLevels() {
+  if (EnhanceShow::instance) EnhanceShow::instance->ShowBosses();
+}
+void WarhighestPveUIpanel::SetCurLevelInfo(const WarhighestBean* level) {
+  levelObj->SetActive(level);
+  if (!level) return;
+  levelNameLabel->SetText(LevelName(level->levelId));
+  curLevelScore->SetText(std::to_string(level->levelScore));
+  levelOpenTipsLabel->SetText(OpenTips(level->levelId));
+}
+void WarhighestPveUIpanel::CloseClick() {
+  constexpr int hall = 1;
+  Main::SetChangeScenePanel(UIPanelDefine::CompetitiveEntranceUIpanel, Args::Of(hall));
+  Main::StartCityScene();
+}
+void WarhighestPveUIpanel::OnHelpClick() { UIHelpPanel::Show(Get("WarhighestPveUIpanel_help")); }
+
+namespace {
+class UIWarhighestChooseItemCtrl : public UISuperGridCell<WarhighestWaveBean> {
+ public:
+  CHILD(Label, waveName);
+  CHILD(SceneObject, bossObj);
+  CHILD(Label, roleName);
+  CHILD(Label, roleScore);
+  CHILD(Label, myScore);
+  CHILD(SceneObject, scoreObject);
+  CHILD(SceneObject, lockImage);
+
+  void Show() override {
+    auto row = StaticDataCenter::GetBattleNormalTemplate(data.waveId);
+    bool isOpen = data.isOpen == 1, isBoss = row && row->isXtreme == BattleXtreme::NORMAL_BOSS;
+    waveName->SetText(isBoss ? "" : MUtils::Format(Get("warhighest_waveIndex"), MUtils::GetUPPERNum(data.waveIndex)));
+    bossObj->SetActive(isBoss);
+    roleName->SetText(data.bestRoleName.empty() ? Get("place_vacant") : data.bestRoleName);
+    roleScore->SetText(std::to_string(data.bestScore));
+    myScore->SetText(std::to_string(data.score));
+    scoreObject->SetActive(isOpen);
+    lockImage->SetActive(!isOpen);
+  }
+  void OnClick() override {
+    if (data.isOpen != 1) return UIPopTipsManager::PopText(Get("Warhighest_levelIsOpen"));
+    highest->curEnterWaveData = data;
+    WarhighestCGMessage::CG_WarHighest_Start(highest->curEnterLevelID, data.waveId, true);
+  }
+};
+COMPONENT(UIWarhighestChooseItemCtrl, UISuperGridItemCtrl);
+
+class UIWarhighestheroItemCtrl : public UISuperGridCell<Ptr<HeroAttributeBean>> {
+ public:
+  CHILD(HeroPortraitCtrl, heroiconCtrl);
+  void Show() override {
+    if (auto row = HeroTemplateVODataCenter::GetTemplateVO(data->heroId)) heroiconCtrl->SetPortrait(row, data.get());
+  }
+};
+COMPONENT(UIWarhighestheroItemCtrl, UISuperGridItemCtrl);
+
+// A level's waves, and the heroes that are lent for them. Opened with its place in the week, from 0.
+class WarhighestChooseUIPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(Label, levelNameLabel);
+  CHILD(Label, levelGameModeTips);
+  CHILD(UISuperGrid, wavelist);
+  TEMPLATE(UIWarhighestChooseItemCtrl, waveItem);
+  CHILD(UISuperGrid, herogrid);
+  TEMPLATE(UIWarhighestheroItemCtrl, heroItem);
+  CHILD(Label, curLevelScore);
+  CHILD(Label, totalScore);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    auto* level = LevelAt(args.Get<int>(0));
+    if (!level) return;
+    highest->curEnterLevelID = level->levelId;
+    levelNameLabel->SetText(LevelName(level->levelId));
+    levelGameModeTips->SetText(Get(Str("warhighest_gamemode_", level->gameMode)));
+    curLevelScore->SetText(std::to_string(level->levelScore));
+    totalScore->SetText(std::to_string(highest->totalScore));
+    herogrid->SetInfoList(LentHeroes(level->levelId), heroItem, false, true);
+    ShowWaves();
+    WarhighestCGMessage::CG_WarHighest_Wave(level->levelId, true);
+    Follow(EmDataType::WarHighestWaveDataList, &WarhighestChooseUIPanel::ShowWaves, false);
+  }
+  void CloseClick() override {
+    highest->curEnterLevelID = 0;  // the next visit doesn't begin here
+    UIPanelCtrlBase::CloseClick();
+  }
+  void OnBtnViewRankPanelClicked() { uimgr->OpenPanel(UIPanelDefine::WarHighestRankingPanel); }
+
+ private:
+  void ShowWaves() { wavelist->SetInfoList(highest->levels[highest->curEnterLevelID].waves, waveItem); }
+};
+COMPONENT(WarhighestChooseUIPanel, UIPanelCtrlBase, OnBtnViewRankPanelClicked);
+PANEL(WarhighestChooseUIPanel, UIPanelDefine::WarHighestChoosePanel);
+
+class UIWarHighestRewardItemDetail : public UISuperGridCell<Row<WarhighestRewardTemplateVO>> {
+ public:
+  CHILD(Label, rankLabel);
+  CHILD(AwardGridCtrl, awardGrid);
+  void Show() override {
+    rankLabel->SetText(data->rankUp == data->rankDown ? std::to_string(data->rankUp) : Str(data->rankUp, "~", data->rankDown));
+    awardGrid->ShowAwards(data->rewards);
+  }
+};
+COMPONENT(UIWarHighestRewardItemDetail, UISuperGridItemCtrl);
+
+class UIWarHighestRankingPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UITabCtrl, uiTab);
+  CHILD(SceneObject, rankPage);
+  CHILD(SceneObject, rewardPage);
+  CHILD(UISuperGrid, rankGrid);
+  TEMPLATE(UIRankItemDetail, rankItem);
+  CHILD(Label, selfScoreLabel);
+  CHILD(Label, selftRankLabel);
+  CHILD(UISuperGrid, rewardGrid);
+  TEMPLATE(UIWarHighestRewardItemDetail, rewardItem);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    uiTab->SetTabs({{Get("WarHighest_Ranking"), &*rankPage}, {Get("WarHighest_Rewards"), &*rewardPage}});
+    Follow(EmDataType::WarHighestRankInfo, &UIWarHighestRankingPanel::ShowRanks, false);
+    std::vector<Row<WarhighestRewardTemplateVO>> rows;
+    for (auto* row : WarhighestRewardTemplateVODataCenter::Rows()) rows.push_back(row);
+    rewardGrid->SetInfoList(rows, rewardItem);
+    uiTab->SelectTab(0);
+  }
+  void OnTabSelected(int index) {
+    if (index == 0) WarhighestCGMessage::CG_WarHighest_Rank(true);
+  }
+
+ private:
+  void ShowRanks() {
+    std::vector<RankRow> rows;
+    for (auto& one : highest->warhighestRankList)
+      rows.push_back({.rank = one.rank,
+                      .player = {one.roleKey, SystemDataCenter::CombineClubAndName(one.roleName, one.clubFlag), one.image, 0, one.roleLevel, one.roleVip},
+                      .value = std::to_string(one.score)});
+    rankGrid->SetInfoList(rows, rankItem);
+    selftRankLabel->SetText(highest->rank > 0 ? std::to_string(highest->rank) : Get("RankingNew_NoRank"));
+    selfScoreLabel->SetText(std::to_string(highest->totalScore));
+  }
+};
+COMPONENT(UIWarHighestRankingPanel, UIPanelCtrlBase, OnTabSelected);
+PANEL(UIWarHighestRankingPanel, UIPanelDefine::WarHighestRankingPanel);
+}  // namespace

@@ -1,0 +1,29 @@
+#pragma once
+#include "player/player_face.h"
+#include "pvp/highest/war_highest.h"
+#include "ui/panel.h"
+
+std::string OpenTips(int levelId);  // on which day it opens
+
+// Over the lobby: the level in front, and how far the player has come.
+class WarhighestPveUIpanel : public UIPanelCtrlBase {
+ public:
+  static inline Handle<WarhighestPveUIpanel> instance;
+  CHILD(PlayerFaceCtrl, roleInfoCtrl);
+  CHILD(Label, rankNumLable);
+  CHILD(SceneObject, levelObj);  // hidden where the week has none
+  CHILD(Label, levelNameLabel);
+  CHILD(Label, levelOpenTipsLabel);
+  CHILD(Label, curLevelScore);
+  CHILD(Label, totalScore);
+
+  void _OnOpen(const Args& args) override;
+  void CloseClick() override;
+  void SetCurLevelInfo(const WarhighestBean* level);
+  void OnBtnViewRankPanelClicked() { uimgr->OpenPanel(UIPanelDefine::WarHighestRankingPanel); }
+  void OnHelpClick();
+
+ private:
+  void ShowMine();
+  void ShowLevels();
+};

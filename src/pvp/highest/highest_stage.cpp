@@ -1,0 +1,99 @@
+#include "pvp/highest/highest_stage.h"
+
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "engine/clock.h"
+#include "pvp/highest/highest_panel.h"
+#include "resources/asset_bundle_loader.h"
+#include "scene/game_state.h"
+#include "scene/level_manager.h"
+#include "show/model_pose.h"
+#include "show/model_sequence.h"
+#include "staticdata/battle/models.h"
+#include "staticdata/battle/monsters.h"
+#include "ui/audio_mgr.h"
+
+using namespace WarhighestDataCenter;
+
+COMPONENT(EnhanceShow, Component, OnDragStart, OnDrag, OnDragEnd, ClickOneLevel);
+
+void EnhanceShow::ShowBosses() {
+  for (int i = 0; i < places; ++i) {
+    auto& boss = bosses_[static_cast<size_t>(i)];
+    Destroy(boss.Get());
+    boss = nullptr;
+    auto* level = LevelAt(i);
+    auto row = level ? MonsterTemplateVODataCenter::GetTemplateVO(level->bossId) : nullptr;
+    auto name = row ? InstanceMarkManager::GetAssetBundleNameByResourseId(row->model, false) : "";
+    if (name.empty()) continue;
+    AssetBundleLoader::LoadAsset(name, [this, i, isOpen = level->isOpen == 1, alive = Handle<EnhanceShow>(this)](Ptr<const Asset> asset) {
+      if (!alive || !asset) return;
+      auto* model = asset->Instantiate(stages[static_cast<size_t>(i)]);
+      if (!model) return;
+      bosses_[static_cast<size_t>(i)] = model;
+      model->scale = glm::vec3(2);
+      ShowGrey(*model, !isOpen);
+      if (isOpen) model->GetOrAdd<ModelPose>()->StartModelPos('A');
+    });
+  }
+  bool comesBack = highest->curEnterLevelID > 0;
+  TurnTo(comesBack ? highest->curEnterLevelID - 1 : center_);
+  if (comesBack) ClickOneLevel();
+}
+void EnhanceShow::TurnTo(int center) {
+  turned_ = from_ = static_cast<float>(center);
+  timer_ = rotateTime;
+  Select(center);
+  SetPosition();
+}
+void EnhanceShow::Select(int center) {
+  center_ = (center + places) % places;
+  if (auto& panel = WarhighestPveUIpanel::instance) panel->SetCurLevelInfo(LevelAt(center_));
+}
+// The place in front is nearest to the camera.
+void EnhanceShow::SetPosition() {
+  for (int i = 0; i < places; ++i) {
+    float angle = (static_cast<float>(i) - turned_) / places * glm::two_pi<float>();
+    stages[static_cast<size_t>(i)]->position = {radius * std::sin(angle), 0, -radius * std::cos(angle)};
+  }
+}
+void EnhanceShow::Step() {
+  if (timer_ >= rotateTime) return;
+  timer_ += std::min(Clock::DeltaTime(), 0.05f);
+  float share = std::min(timer_ / rotateTime, 1.f), way = static_cast<float>(center_) - from_;
+  if (way > 1) way -= places;  // the short way around
+  if (way < -1) way += places;
+  turned_ = from_ + way * (1 - (1 - share) * (1 - share));
+  SetPosition();
+  if (share >= 1) turned_ = static_cast<float>(center_);
+}
+
+void EnhanceShow::OnDragStart() { drag_ = {}, dragStart_ = Clock::RealTime(); }
+void EnhanceShow::OnDragEnd() {
+  constexpr double longest = 0.3;
+  constexpr float least = 50, level = 0.9f;
+  bool isSwipe = Clock::RealTime() - dragStart_ <= longest && std::abs(drag_.x) >= least && std::abs(drag_.x) > level * glm::length(drag_);
+  if (!isSwipe || timer_ < rotateTime) return;
+  from_ = static_cast<float>(center_), timer_ = 0;
+  Select(center_ + (drag_.x < 0 ? 1 : -1));
+}
+void EnhanceShow::ClickOneLevel() {
+  auto* level = LevelAt(center_);
+  if (!level) return;
+  if (level->isOpen == 1) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::WarHighestChoosePanel, Args::Of(center_));
+  else UIPopTipsManager::PopText(OpenTips(level->levelId));
+}
+
+class LevelManagerWarhighest : public LevelManagerBase {
+ public:
+  void InitUIPanel() override {
+    if (UIPanelManagerLocal::instance) UIPanelManagerLocal::Release();
+  }
+  void StartLevel() override {
+    AudioMgr::PlayBackGround(AudioMgr::MUSIC_PVPCITY);
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::WarHighestPVEPanel);
+  }
+};
+COMPONENT(LevelManagerWarhighest, LevelManagerBase);
+LEVEL_MANAGER(LevelManagerWarhighest, Main::GS_WARHIGHEST);

@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/world/camera.h"
+#include "pvp/highest/war_highest.h"
+
+// The lobby's stage: seven places in a ring, with the bosses of the week. A swipe turns it by one; the level in front is chosen.
+class EnhanceShow : public Component {
+ public:
+  static constexpr int places = 7;
+  static inline Handle<EnhanceShow> instance;
+  CHILDREN(SceneObject, stages, places);
+  SETTING(float, radius, 620);
+  SETTING(float, rotateTime, 0.6f);  // seconds
+
+  void OnCreate() override { instance = this; }
+  void ShowBosses();  // of the week's levels; closed ones stand grey
+  void TurnTo(int center);
+  void Step() override;
+
+  void OnDragStart();
+  void OnDrag(glm::vec2 delta) { drag_ += delta; }
+  void OnDragEnd();
+  void ClickOneLevel();  // the one in front
+
+ private:
+  void Select(int center);
+  void SetPosition();
+  int center_ = 0;
+  float turned_ = 0, from_ = 0, timer_ = 0;  // in places
+  glm::vec2 drag_{0};
+  double dragStart_ = 0;
+  std::array<Handle<SceneObject>, places> bosses_;
+};

@@ -1,0 +1,112 @@
+#include "pvp/highest/war_highest.h"
+
+#include "battle/hud/battle_panel.h"
+#include "battle/level/brought_heroes.h"
+#include "battle/level/level_manager_battle.h"
+#include "battle/level/level_tower_hero.h"
+#include "core/localization.h"
+#include "net/data_bus.h"
+
+namespace WarhighestDataCenter {
+const WarhighestBean* LevelAt(int index) {
+  auto& week = highest->warhighestList;
+  return index >= 0 && index < std::ssize(week) ? &week[static_cast<size_t>(index)] : nullptr;
+}
+std::vector<Ptr<HeroAttributeBean>> LentHeroes(int levelId) {
+  std::vector<Ptr<HeroAttributeBean>> heroes;
+  auto level = std::ranges::find(highest->warhighestList, levelId, &WarhighestBean::levelId);
+  auto row = level == highest->warhighestList.end() ? nullptr : WarhighestHeroIDTemplateVODataCenter::GetTemplateVO(level->heroId);
+  if (!row) return heroes;
+  for (int id : row->heroes)
+    if (auto hero = id > 0 ? GuideHeroDatas::GetHeroServerData(id) : nullptr) {
+      heroes.push_back(Make<HeroAttributeBean>(*hero));
+      heroes.back()->key = id;
+    }
+  return heroes;
+}
+std::string LevelName(int levelId) {
+  auto row = WarhighestTemplateVODataCenter::GetTemplateVO(levelId, true);
+  return row ? NorvikLocalization::Get(row->levelName) : "";
+}
+
+// The battle is the campaign's, with the lent heroes alone, and the monsters grow from wave to wave.
+class LevelManagerWarhighestPve : public LevelManagerBattle {
+ public:
+  void InitializeLevel() override {
+    LevelManagerBattle::InitializeLevel();
+    auto row = WarhighestFightRatioTemplateVODataCenter::GetTemplateVO(highest->curEnterWaveData.waveIndex);
+    constexpr int whole = 10000;
+    if (!row) return;
+    for (int* ratio : {&enemyRatio.hp, &enemyRatio.attack, &enemyRatio.armor, &enemyRatio.magicResistance}) *ratio = *ratio * row->fightRatio / whole;
+  }
+};
+COMPONENT(LevelManagerWarhighestPve, LevelManagerBattle);
+LEVEL_MANAGER(LevelManagerWarhighestPve, Main::GS_WARHIGHEST_PVE);
+
+static std::vector<TowerHeroData> GetCurLevelHeroTowerList() {
+  std::vector<TowerHeroData> heroes;
+  for (auto& hero : LentHeroes(highest->curEnterLevelID))
+    if (auto row = HeroTemplateVODataCenter::GetTemplateVO(hero->heroId)) heroes.push_back({.roleKey = hero->key, .heroTemp = row, .heroBean = hero, .xyKey = hero->key});
+  return heroes;
+}
+[[maybe_unused]] static const bool fights = [] {
+  LevelTowerHero::sources[Main::WARHIGHEST_BATTLE] = {
+      .saved = [] { return std::optional(highest->levels[highest->curEnterLevelID].posts); },
+      .save = [](auto& posts) {
+        highest->levels[highest->curEnterLevelID].posts = posts;
+        WarhighestCGMessage::CG_WarHighest_Hero_In(highest->curEnterLevelID, posts, true);
+      },
+      .heroes = GetCurLevelHeroTowerList};
+  UIBattlePostedPanel::levelNames[Main::WARHIGHEST_BATTLE] = [] { return LevelName(highest->curEnterLevelID); };
+  Main::hooks.warHighestMap = [] { return highest->curEnterWaveData.mapId; };
+  return true;
+}();
+ENTERS(GS_WARHIGHEST, WarhighestCGMessage::CG_WarHighest_Enter(true));
+}  // namespace WarhighestDataCenter
+
+namespace WarhighestGCHandler {
+using DynamicDataCenter::ReceiveData;
+using WarhighestDataCenter::highest;
+using enum EmDataType;
+
+static void SetMine(int32_t rank, int32_t score) {
+  highest->rank = rank, highest->totalScore = score;
+  ReceiveData(WarHighestMyRank);
+  ReceiveData(WarHighestMyScore);
+}
+static void GC_WarHighest_Enter(const GC_WarHighest_Enter_Msg& message) {
+  SetMine(message.rank, message.totleScore);
+  highest->warhighestList = message.warhighestList;
+  ReceiveData(WarHighestLevelDataList);
+}
+static void GC_WarHighest_Update(const GC_WarHighest_Update_Msg& message) { SetMine(message.rank, message.totleScore); }
+static void GC_WarHighest_Wave(const GC_WarHighest_Wave_Msg& message) {
+  highest->levels[message.levelId] = {message.warhighestWaveList, message.heroXYInfoList};
+  ReceiveData(WarHighestWaveDataList);
+}
+static void GC_WarHighest_Wave_Update(const GC_WarHighest_Wave_Update_Msg& message) {
+  for (auto& told : message.warhighestWave)
+    for (auto& [id, level] : highest->levels)
+      for (auto& wave : level.waves)
+        if (wave.waveId == told.waveId) wave = told;
+  ReceiveData(WarHighestWaveDataList);
+}
+static void GC_WarHighest_Start(const GC_WarHighest_Start_Msg& message) { Main::StartWarHighestPVEScene(message.levelId, message.waveId); }
+static void GC_WarHighest_Rank(const GC_WarHighest_Rank_Msg& message) {
+  highest->warhighestRankList = message.warhighestRank;
+  highest->rank = message.rank;
+  ReceiveData(WarHighestRankInfo);
+}
+}  // namespace WarhighestGCHandler
+
+MESSAGES(WarhighestGCMessage);
+void WarhighestGCMessage::CollectObservers() {
+  using namespace WarhighestGCHandler;
+  On(13629, GC_WarHighest_Enter);
+  On(13630, GC_WarHighest_Update);
+  On(13632, GC_WarHighest_Wave);
+  On(13633, GC_WarHighest_Wave_Update);
+  On(13635, GC_WarHighest_Start);
+  On(13637, GC_WarHighest_Rank);
+  On(13639);
+}

@@ -1,0 +1,104 @@
+#pragma once
+#include "core/per_player.h"
+#include "hero/hero_records.h"
+#include "net/messages.h"
+#include "staticdata/world/war_highest.h"
+
+// A level of the week.
+struct WarhighestBean {
+  int32_t levelId = 0;  // WarhighestTemplateVO, from 1
+  int32_t levelScore = 0;
+  int32_t gameMode = 0;
+  int32_t heroId = 0;  // WarhighestHeroIDTemplateVO
+  int32_t bossId = 0;  // MonsterTemplateVO
+  int32_t isOpen = 0;
+  Extension extension;
+};
+struct WarhighestWaveBean {
+  int32_t waveId = 0;  // BattleNormalSetVO
+  int32_t waveIndex = 0;
+  int32_t gameMode = 0;
+  std::string mapId;  // in place of the wave's own
+  int32_t score = 0;
+  std::string bestRoleName;
+  int32_t bestScore = 0;
+  int32_t isOpen = 0;
+  Extension extension;
+};
+struct WarhighestRankBean {
+  int64_t roleKey = 0;
+  int32_t rank = 0;
+  std::string roleName;
+  int32_t roleLevel = 0, roleVip = 0;
+  int32_t image = 0;
+  int32_t score = 0;
+  std::string clubFlag;
+  Extension extension;
+};
+
+struct GC_WarHighest_Enter_Msg {
+  int32_t feedback = 0;
+  int32_t rank = 0, totleScore = 0;
+  std::vector<WarhighestBean> warhighestList;
+  Extension extension;
+};
+struct GC_WarHighest_Update_Msg {
+  int32_t feedback = 0;
+  int32_t rank = 0, totleScore = 0;
+  int32_t levelId = 0, levelScore = 0;
+  Extension extension;
+};
+struct GC_WarHighest_Wave_Msg {
+  int32_t feedback = 0;
+  int32_t levelId = 0;
+  std::vector<HeroXYInfo> heroXYInfoList;
+  std::vector<WarhighestWaveBean> warhighestWaveList;
+  Extension extension;
+};
+struct GC_WarHighest_Wave_Update_Msg {
+  int32_t feedback = 0;
+  int32_t levelId = 0;
+  std::vector<WarhighestWaveBean> warhighestWave;
+  Extension extension;
+};
+struct GC_WarHighest_Start_Msg {
+  int32_t feedback = 0;
+  int32_t levelId = 0, waveId = 0;
+  Extension extension;
+};
+struct GC_WarHighest_Rank_Msg {
+  int32_t feedback = 0;
+  int32_t rank = 0;
+  std::vector<WarhighestRankBean> warhighestRank;
+  Extension extension;
+};
+
+class WarhighestCGMessage : CGMessage {
+ public:
+  static void CG_WarHighest_Enter(bool needWait) { Send(13628, needWait); }
+  static void CG_WarHighest_Wave(int32_t levelId, bool needWait) { Send(13631, needWait, levelId); }
+  static void CG_WarHighest_Start(int32_t levelId, int32_t waveId, bool needWait) { Send(13634, needWait, levelId, waveId); }
+  static void CG_WarHighest_Rank(bool needWait) { Send(13636, needWait); }
+  static void CG_WarHighest_Hero_In(int32_t levelId, const std::vector<HeroXYInfo>& posts, bool needWait) { Send(13638, needWait, levelId, posts); }
+};
+
+// War-highest: each week brings seven levels, which everybody fights with the same lent heroes. The server counts the scores.
+namespace WarhighestDataCenter {
+struct WarHighest {
+  std::vector<WarhighestBean> warhighestList;
+  std::vector<WarhighestRankBean> warhighestRankList;
+  int32_t rank = 0, totalScore = 0;
+  int32_t curEnterLevelID = 0;  // whose waves were looked at last; a fight leads back there
+  WarhighestWaveBean curEnterWaveData;
+  struct Level {
+    std::vector<WarhighestWaveBean> waves;
+    std::vector<HeroXYInfo> posts;  // where the lent heroes stood; their keys are their ids
+  };
+  std::map<int32_t, Level> levels;
+};
+inline PerPlayer<WarHighest> highest;
+
+const WarhighestBean* LevelAt(int index);  // null where the week has none
+std::vector<Ptr<HeroAttributeBean>> LentHeroes(int levelId);
+std::string LevelName(int levelId);
+}  // namespace WarhighestDataCenter

@@ -1,0 +1,88 @@
+#include "pvp/highest/highest_panel.h"
+
+#include "battle/level/level_tower_hero.h"
+#include "battle/war_messages.h"
+#include "core/localization.h"
+#include "engine/input.h"
+#include "scene/loading_manager.h"
+#include "tests/playing_screens.h"
+
+using namespace WarhighestDataCenter;
+
+namespace {
+struct HighestPlaying : PlayingScreens {
+  void SetUp() override {
+    PlayingScreens::SetUp();
+    NorvikLocalization::LoadLanguageAsset([](bool) { NorvikLocalization::Init(); });
+    Assets::Mount("sample/Scenes", "Scenes");
+    SceneObject::Create("Loading")->Add<LoadingManager>();
+    Main::ChangeGameState(Main::GS_CITY);
+    Main::StartWarHighestBattleScene();
+    Run(2);
+    manager = UIPanelManagerLocal::instance;
+    Touch({0, 0}, {0, 0});  // the boss in front
+  }
+  void TearDown() override {
+    for (int i = 0; i < 50 && LoadingManager::IsLoading(); ++i) Run(0.2);  // it would hold up the next one
+    Main::ChangeGameState(Main::GS_NONE);
+    PlayingScreens::TearDown();
+  }
+  void Touch(glm::vec2 from, glm::vec2 to) {
+    Input::PointerDown(Screen::ToPixel(from));
+    for (float share : {0.5f, 1.f}) Input::PointerMove(Screen::ToPixel(glm::mix(from, to, share))), Run(0.04, 0.02);
+    Input::PointerUp(Screen::ToPixel(to));
+    Run(1);
+  }
+  const std::vector<WarhighestWaveBean>& Waves() { return highest->levels.at(1).waves; }
+  void Fight(size_t wave) {
+    highest->curEnterWaveData = Waves().at(wave);
+    WarhighestCGMessage::CG_WarHighest_Start(1, Waves().at(wave).waveId, true);
+    Run(0.3);
+  }
+};
+}  // namespace
+
+TEST_F(HighestPlaying, ASwipeTurnsTheStageToTheNextLevel) {
+  ASSERT_EQ(highest->curEnterLevelID, 1);
+  manager->TryGetPanel(UIPanelDefine::WarHighestChoosePanel)->CloseClick();
+  Run(0.5);
+  auto& shown = WarhighestPveUIpanel::instance->levelNameLabel->text;
+  Touch({200, 0}, {-200, 10});
+  EXPECT_EQ(shown, LevelName(2));
+  Touch({0, -200}, {0, 200});
+  EXPECT_EQ(shown, LevelName(2)) << "that was no swipe to the side";
+  for (int i = 0; i < 2; ++i) Touch({-200, 0}, {200, 0});
+  EXPECT_EQ(shown, LevelName(7));
+}
+
+TEST_F(HighestPlaying, AVictoryScoresAndOpensTheNextWave) {
+  EXPECT_TRUE(Screen::Save("build/gallery/highest_waves.png"));
+  ASSERT_EQ(Waves().size(), 3u);
+  EXPECT_EQ(Waves()[1].isOpen, 0);
+  Fight(1);
+  EXPECT_FALSE(Main::IsInWarHighestPveBattle()) << "it isn't open yet";
+  Fight(0);
+  ASSERT_TRUE(Main::IsInWarHighestPveBattle());
+  CG_War_Report_Msg report{.ep = 20};
+  report.warReportInfo.waveId = Waves()[0].waveId;
+  WarCGMessage::CG_War_Report(report, true);
+  Run(0.3);
+  EXPECT_GT(Waves()[0].score, 0);
+  EXPECT_EQ(Waves()[1].isOpen, 1);
+  EXPECT_EQ(highest->totalScore, Waves()[0].score);
+  EXPECT_GT(highest->rank, 0);
+}
+
+// The lent heroes alone can be posted, and stand there again the next time.
+TEST_F(HighestPlaying, OnlyLentHeroesFight) {
+  auto& source = LevelTowerHero::sources.at(Main::WARHIGHEST_BATTLE);
+  auto heroes = source.heroes();
+  ASSERT_EQ(heroes.size(), 5u);
+  source.save({{.key = heroes[2].xyKey, .coordId = 3}});
+  Run(0.3);
+  highest->levels.clear();
+  WarhighestCGMessage::CG_WarHighest_Wave(1, true);
+  Run(0.3);
+  ASSERT_EQ(source.saved()->size(), 1u);
+  EXPECT_EQ(source.saved()->at(0).key, heroes[2].heroBean->heroId);
+}
