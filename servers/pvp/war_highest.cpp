@@ -99,10 +99,13 @@ bool End(const BattleNormalSetVO& row, int32_t stars) {
   auto& player = Me().Get<HighestPlayer>();
   if (row.waveID != player.fighting) return false;
   player.fighting = 0;
-  Reply(13606, GC_War_End_Msg{.win = stars > 0, .waveId = row.waveID, .star = all});
   Shared<HighestWeek> week;
-  int32_t level = (row.waveID - firstWave) / 10, index = row.waveID % 10;
-  if (auto& best = week->scores[row.waveID][Me().id]; stars * index * forStar > best) best = stars * index * forStar;
+  int32_t level = (row.waveID - firstWave) / 10, index = row.waveID % 10, score = stars * index * forStar;
+  auto& best = week->scores[row.waveID][Me().id];
+  GC_War_End_Msg result{.win = stars > 0, .waveId = row.waveID, .star = all};
+  if (best == 0 && stars > 0) result.RewardsList.push_back(RewardOf(row, true));  // once a week
+  Reply(13606, result);
+  best = std::max(best, score);
   Reply(13630, GC_WarHighest_Update_Msg{.rank = RankOf(*week, Me().id), .totleScore = ScoreOf(*week, Me().id), .levelId = level, .levelScore = ScoreOf(*week, Me().id, level)});
   Reply(13633, GC_WarHighest_Wave_Update_Msg{.levelId = level, .warhighestWave = WavesOf(*week, level)});
   return true;

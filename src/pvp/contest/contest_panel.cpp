@@ -151,7 +151,7 @@ class CompetitionMainFieldPage : public ContestPage {
     buffDesLabel->SetText(has ? GetBuffTips(BuffId()) : "");
     if (auto row = has ? CompetitionBuffTemplateVODataCenter::GetTemplateVO(BuffId()) : nullptr) buffIcon->SetImage(row->buffImageID);
     if (!canHave) buffObj->OnClose();
-    if (canHave && !std::exchange(wasOffered_, canHave) && !has) buffObj->Open();
+    else if (!has && !wasOffered_) buffObj->Open();
     else buffObj->Show();
     wasOffered_ = canHave;
   }

@@ -5,6 +5,7 @@
 #include "battle/level/level_manager_battle.h"
 #include "battle/level/level_tower_hero.h"
 #include "core/localization.h"
+#include "hero/lent_heroes.h"
 #include "net/data_bus.h"
 
 namespace WarhighestDataCenter {
@@ -61,6 +62,7 @@ static std::vector<TowerHeroData> GetCurLevelHeroTowerList() {
   Main::hooks.warHighestMap = [] { return highest->curEnterWaveData.mapId; };
   return true;
 }();
+ENTERS(GS_WARHIGHEST_PVE, HeroDataCenter::SetHeroHelpListInWarhighest(LentHeroes(Main::levelID)));
 ENTERS(GS_WARHIGHEST, WarhighestCGMessage::CG_WarHighest_Enter(true));
 }  // namespace WarhighestDataCenter
 
