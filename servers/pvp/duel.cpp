@@ -203,16 +203,13 @@ ON(12600, FoughtDuels& duels, int64_t roleId) {
   duels.Keep(record);
   Reply(12601, record);
 }
-ON(12602, FoughtDuels& own, int32_t, int64_t id) {
-  auto& duels = id > PublicDuels::first ? Shared<PublicDuels>()->duels : own;
-  auto record = duels.records.find(id);
-  Reply(12601, record == duels.records.end() ? GC_PVP_Battle_Msg{.feedback = -1} : record->second);
-}
-ON(12603, int64_t otherId, int32_t, int64_t id) {
-  auto other = Players().find(static_cast<int32_t>(otherId));
-  bool isPublic = id > PublicDuels::first;
-  if (!isPublic && other == Players().end()) return Reply(12601, GC_PVP_Battle_Msg{.feedback = -1});
-  auto& records = isPublic ? Shared<PublicDuels>()->duels.records : other->second.Get<FoughtDuels>().records;
+static void ShowAgain(const FoughtDuels& own, int64_t id) {
+  auto& records = (id > PublicDuels::first ? Shared<PublicDuels>()->duels : own).records;
   auto record = records.find(id);
   Reply(12601, record == records.end() ? GC_PVP_Battle_Msg{.feedback = -1} : record->second);
+}
+ON(12602, FoughtDuels& own, int32_t, int64_t id) { ShowAgain(own, id); }
+ON(12603, int64_t otherId, int32_t, int64_t id) {
+  auto other = Players().find(static_cast<int32_t>(otherId));
+  ShowAgain(other == Players().end() ? FoughtDuels() : other->second.Get<FoughtDuels>(), id);
 }

@@ -34,7 +34,7 @@ struct FoughtDuels {
   std::map<int64_t, GC_PVP_Battle_Msg> records;
   int64_t Keep(const GC_PVP_Battle_Msg& record, size_t most = 10);
 };
-// Those of tournaments, which everybody may watch; their numbers lie beyond the players' own. Shared<PublicDuels>()->duels.Keep(...)
+// Those of tournaments and records, which everybody may watch; their numbers lie beyond the players' own. Shared<PublicDuels>()->duels.Keep(...)
 struct PublicDuels {
   static constexpr int64_t first = 1'000'000'000;
   FoughtDuels duels{.last = first};

@@ -25,16 +25,11 @@ static ArenaRobot RobotOf(int64_t key) {
   }
 }
 
-Duelist DuelistOf(int64_t key) {
-  if (key < firstRobot) {
-    auto player = Players().find(static_cast<int32_t>(key));
-    return player == Players().end() ? throw std::invalid_argument("there is no such player") : Duelist::Of(player->second);
-  }
-  auto robot = RobotOf(key);
-  Duelist duelist{.name = robot.name, .lv = robot.lv};
+Duelist TeamOf(std::span<const int> robotHeroes) {
+  Duelist duelist;
   constexpr int64_t nobody = -1;  // else they would wear what the player who asks owns
   int64_t number = 0;
-  for (int id : robot.heroes) {
+  for (int id : robotHeroes) {
     auto row = id > 0 ? RobotHeroTemplateVODataCenter::GetTemplateVO(id, true) : nullptr;
     if (!row) continue;
     HeroAttributeBean hero{.key = nobody, .heroId = row->heroID, .lv = row->heroLv};
@@ -43,6 +38,16 @@ Duelist DuelistOf(int64_t key) {
     if (duelist.image == 0) duelist.image = HeroTemplateVODataCenter::GetTemplateVO(row->heroID, true)->piture;
     duelist.heroes.push_back(hero);
   }
+  return duelist;
+}
+Duelist DuelistOf(int64_t key) {
+  if (key < firstRobot) {
+    auto player = Players().find(static_cast<int32_t>(key));
+    return player == Players().end() ? throw std::invalid_argument("there is no such player") : Duelist::Of(player->second);
+  }
+  auto robot = RobotOf(key);
+  auto duelist = TeamOf(robot.heroes);
+  duelist.name = robot.name, duelist.lv = robot.lv;
   return duelist;
 }
 

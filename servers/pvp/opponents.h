@@ -9,6 +9,7 @@ constexpr int64_t firstRobot = 1'000'000;
 constexpr int64_t RingRobot(int ring, int id) { return firstRobot + ring * 10'000 + id; }  // of an arena level, 12 to 14
 constexpr int64_t SeasonRobot(int id) { return RingRobot(15, id); }
 Duelist DuelistOf(int64_t key);  // throws when there is none
+Duelist TeamOf(std::span<const int> robotHeroes);  // of rows of RobotHeroTemplateVO; without a name and a level
 
 // Points of all who fight in an arena, by their keys.
 using ArenaPoints = std::map<int64_t, int32_t>;

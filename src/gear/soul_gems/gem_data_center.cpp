@@ -4,6 +4,7 @@
 #include "core/text.h"
 #include "net/data_bus.h"
 #include "player/role_data_center.h"
+#include "pve/dispatch/dispatch_rooms.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/shared/attributes.h"
 #include "staticdata/static_data_center.h"
@@ -66,6 +67,9 @@ int GetYuHunBagSize() {
   auto privilege = VipPrivilegeTemplateVODataCenter::GetTemplateVO(RoleDataCenter::Info().vipLv + 1);
   return StaticDataCenter::GetConstVO()->soulGem.bagMaximumNum + (privilege ? privilege->secStoneBagNum : 0);
 }
+[[maybe_unused]] static const bool isInstalled = (ZudadevOnHookDataCenter::hasRoomForGems = [] {
+  return static_cast<int>(GetYuHunCount()) < GetYuHunBagSize();
+}, true);
 GemsByPosition GetHeroYuHunDic(int64_t heroKey) {
   GemsByPosition worn;
   if (heroKey <= 0) return worn;

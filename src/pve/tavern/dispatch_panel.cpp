@@ -4,7 +4,7 @@
 #include "core/time.h"
 #include "hero/hero_item_info.h"
 #include "hero/lineup/choose_hero_item.h"
-#include "pve/tavern/tavern.h"
+#include "pve/tavern/condition_item.h"
 #include "ui/awards.h"
 #include "ui/countdown.h"
 #include "core/notices.h"
@@ -14,29 +14,33 @@
 using namespace TavernQuestDataCenter;
 using NorvikLocalization::Get;
 
-// What is asked of the heroes; lit once somebody answers it.
-class TavernConditionItem : public UISuperGridCell<ConditionInfo> {
+COMPONENT(TavernConditionItem, UISuperGridItemCtrl, OnClickCondition);
+void TavernConditionItem::Show() {
+  bool isStar = data.cType == ConditionInfo::CT_Star;
+  if (conditionIcon) conditionIcon->Owner().SetActive(!isStar);
+  conditionStar->SetStar(isStar ? data.cValue : 0);
+  if (data.cType == ConditionInfo::CT_Camp) MUtils::SetHeroCampIcon(data.cValue, conditionIcon);
+  if (data.cType == ConditionInfo::CT_Job) MUtils::GetHeroTypeIconName(data.cValue % 10, conditionIcon);
+  toggle->SetActive(data.heroKey != 0);
+}
+void TavernConditionItem::OnClickCondition() {
+  constexpr int star = 10000;
+  UIPopTipsManager::PopText(MUtils::Format(Get("TavernConditionTips"),
+                                           data.cType == ConditionInfo::CT_Camp  ? MUtils::GetCampName(data.cValue)
+                                           : data.cType == ConditionInfo::CT_Job ? MUtils::GetHeroTypeName(data.cValue % 10)
+                                                                                 : Str(data.cValue / star, " ★")));
+}
+
+// A place on a quest, with a ground below whoever goes.
+class UIChooseHeroItemForTavern : public UIChooseHeroItem {
  public:
-  CHILD(Sprite, conditionIcon);
-  CHILD(HeroStarQualityCtrl, conditionStar);
-  CHILD(SceneObject, toggle);
+  CHILD(SceneObject, heroIconBg);
   void Show() override {
-    bool isStar = data.cType == ConditionInfo::CT_Star;
-    conditionIcon->Owner().SetActive(!isStar);
-    conditionStar->SetStar(isStar ? data.cValue : 0);
-    if (data.cType == ConditionInfo::CT_Camp) MUtils::SetHeroCampIcon(data.cValue, conditionIcon);
-    if (data.cType == ConditionInfo::CT_Job) MUtils::GetHeroTypeIconName(data.cValue % 10, conditionIcon);
-    toggle->SetActive(data.heroKey != 0);
-  }
-  void OnClickCondition() {
-    constexpr int star = 10000;
-    UIPopTipsManager::PopText(MUtils::Format(Get("TavernConditionTips"),
-                                             data.cType == ConditionInfo::CT_Camp  ? MUtils::GetCampName(data.cValue)
-                                             : data.cType == ConditionInfo::CT_Job ? MUtils::GetHeroTypeName(data.cValue % 10)
-                                                                                   : Str(data.cValue / star, " ★")));
+    UIChooseHeroItem::Show();
+    heroIconBg->SetActive(data.heroKey != 0);
   }
 };
-COMPONENT(TavernConditionItem, UISuperGridItemCtrl, OnClickCondition);
+COMPONENT(UIChooseHeroItemForTavern, UIChooseHeroItem);
 
 // Who goes on a quest. Opened with it; for one that runs it only shows who is away.
 class TavernQuestFomationPanel : public UIPanelCtrlBase {
@@ -44,7 +48,7 @@ class TavernQuestFomationPanel : public UIPanelCtrlBase {
   CHILD(UICountDownTimer, totalTimeLbl);
   CHILD(AwardCtrl, rewardIcon);
   CHILD(UISuperGrid, upFormationGrid);
-  TEMPLATE(UIChooseHeroItem, upItem);
+  TEMPLATE(UIChooseHeroItemForTavern, upItem);
   CHILD(UISuperGrid, conditionGrid);
   TEMPLATE(TavernConditionItem, conditionItem);
   CHILD(SceneObject, downRoot);

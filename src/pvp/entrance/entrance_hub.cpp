@@ -6,6 +6,7 @@
 #include "player/function_switches.h"
 #include "player/functions.h"
 #include "player/go_to.h"
+#include "pve/elegy/elegy_messages.h"
 #include "scene/game_state.h"
 #include "staticdata/shared/functions.h"
 #include "staticdata/world/entrances.h"
@@ -78,11 +79,11 @@ class EntranceHub : public UIPanelCtrlBase {
 
  private:
   void Enter(int function) {
-    enum { Arena = 12, Contest = 93, WarHighest = 111, Ladder = 131, MiningMap = 181 };
+    enum { Arena = 12, Contest = 93, WarHighest = 111, Ladder = 131, MiningMap = 181, LostHymn = 201 };
     static const std::map<int, const char*> panels = {
         {13, UIPanelDefine::UIOrnamentPickPanel}, {22, UIPanelDefine::DailyInstance}, {30, UIPanelDefine::WorldBossUIPanel},
         {106, "City/GrabMinePanle"}, {120, UIPanelDefine::TeamFightingMainPanel}, {172, UIPanelDefine::EliteCopyPanel},
-        {188, UIPanelDefine::ArenaPanelNew}, {192, "City/ClimbEntercePanel"}, {201, "City/LostBattleHymnEntranceUIpanel"}};
+        {188, UIPanelDefine::ArenaPanelNew}, {192, "City/ClimbEntercePanel"}};
     switch (function) {
       case Arena: return void(FollowLead(UIPanelDefine::ArenaPanel));
       case Contest: return void(FollowLead(UIPanelDefine::CompetitionPanel));
@@ -90,6 +91,9 @@ class EntranceHub : public UIPanelCtrlBase {
       case Ladder:
         if (!FollowLead(UIPanelDefine::LabberMatchPanel)) UIPopTipsManager::PopText(Get("LadderMatch_DontOpen"));
         return;
+      case LostHymn:
+        uimgr->OpenPanel(UIPanelDefine::UILostBattleHymnPanel);
+        return ElegyCGMessage::CG_Request_Elegy(ElegyCGMessage::Enter);
       case MiningMap: return void(uimgr->OpenPanel(KnowsMining() ? UIPanelDefine::MineralPanel : UIPanelDefine::MineralHelpPanel));
     }
     if (auto panel = panels.find(function); panel != panels.end()) uimgr->OpenPanel(panel->second);

@@ -32,6 +32,8 @@ struct elegyOutpostTemplateVO {
   int currentOutpostNum = 0;  // the progress that is shown
   std::string outpostResourcesColorValue;
   int unlockNewRoom = 0;  // the dispatch room that opens here
+
+  bool IsLast() const { return nextOutpost == -1; }
 };
 using elegyOutpostTemplateVODataCenter = StaticTable<elegyOutpostTemplateVO>;
 

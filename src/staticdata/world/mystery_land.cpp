@@ -15,6 +15,5 @@ int MysteryLandEventTemplateVO::ChoiceCount() const {
 }
 
 const RewardSlot& MysteryLandEventTemplateVO::CostOf(int choice) const {
-  bool duel = eventType == EmMysteryLandEvent::Rob && choice == 2;
-  return choices.at(duel ? 2 : choice - 1).cost;
+  return choices.at(IsDuel(choice) ? 2 : choice - 1).cost;
 }

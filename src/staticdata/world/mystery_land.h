@@ -9,6 +9,9 @@ struct MysteryLandPathTemplateVO {
   std::vector<int> nextPointId;  // two at a fork, left first; 0 at the end
   std::vector<int> eventBoxId;   // the incidents that may wait here
   Columns<RewardSlot, "awardType", "awardId", "awardNum"> award;
+
+  bool IsLast() const { return nextPointId == std::vector{0}; }
+  bool IsFork() const { return nextPointId.size() > 1; }
 };
 using MysteryLandPathTemplateVODataCenter = StaticTable<MysteryLandPathTemplateVO>;
 
@@ -44,6 +47,7 @@ struct MysteryLandEventTemplateVO {
       choices;
 
   int ChoiceCount() const;
+  bool IsDuel(int choice) const { return eventType == EmMysteryLandEvent::Rob && choice == 2; }
   const RewardSlot& CostOf(int choice) const;  // choices count from 1
 };
 using MysteryLandEventTemplateVODataCenter = StaticTable<MysteryLandEventTemplateVO>;

@@ -4,7 +4,6 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
-#include "engine/random.h"
 #include "staticdata/static_data_center.h"
 #include "ui/help_panel.h"
 #include "ui/purse.h"
@@ -75,12 +74,8 @@ void UIOperationHappyGoGameCtrl::OnPlayResultReceivedFromSvr(int steps) { Move(s
 Routine UIOperationHappyGoGameCtrl::Move(int thrown) {
   isAniamtionPlaying = true;
   playBtn->SetActive(false);
-  for (int i = 0; i < 10; ++i) {
-    diceNumber->SetText(std::to_string(Random::Seen().Whole(1, 7)));
-    co_await Seconds(0.08f);
-  }
-  diceNumber->SetText(std::to_string(thrown));
-  co_await Seconds(0.4f);
+  diceNumber->Play(thrown);
+  co_await Until([this] { return !diceNumber->IsPlaying(); });
   for (int step = 0; step < thrown && curRound <= MAX_ROUND; ++step) {
     curPos = curPos % MAX_ROAD_CELL_COUNT + 1;
     TweenArray::Begin(moveObject, {{.go = moveObject,

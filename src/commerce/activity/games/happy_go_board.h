@@ -1,4 +1,5 @@
 #pragma once
+#include "commerce/activity/games/die.h"
 #include "commerce/activity/games/happy_go.h"
 #include "engine/routine.h"
 #include "staticdata/commerce/mini_games.h"
@@ -21,7 +22,7 @@ class UIOperationHappyGoGameCtrl : public Component {
   static constexpr int MAX_ROAD_CELL_COUNT = 16, MAX_ROUND = 3;
   CHILDREN(UIOperationHappyGoGameRoadCellCtrl, roadCellArray, MAX_ROAD_CELL_COUNT);
   CHILD(SceneObject, moveObject);
-  CHILD(Label, diceNumber);
+  CHILD(UIOperationHappyGoGameDiceAnima, diceNumber);
   CHILD(Label, freeTimesLabel);
   CHILD(SceneObject, diceGroup);
   CHILD(Label, diceCountLabel);

@@ -1,0 +1,100 @@
+#include "pve/dispatch/dispatch_rooms.h"
+
+#include "core/time.h"
+#include "player/role_records.h"
+#include "servers/hero/heroes.h"
+#include "servers/player/bag.h"
+#include "servers/pve/elegy.h"
+#include "staticdata/battle/heroes.h"
+#include "staticdata/battle/lost_hymn.h"
+
+// The rooms into which heroes are sent for hours.
+
+namespace {
+struct SentHeroes {
+  std::vector<ElegyAutoBean> rooms;  // with the time when they are done
+};
+ElegyAutoBean Told(ElegyAutoBean sent) {
+  sent.cdTime = std::max<int64_t>(sent.cdTime - Now(), 0);
+  return sent;
+}
+void TellFirst(const SentHeroes& sent) {
+  auto first = std::ranges::min_element(sent.rooms, {}, &ElegyAutoBean::cdTime);
+  // What is done already is told, too: 0 would mean that nobody is away.
+  Reply(16104, GC_Elegy_Auto_Red_Cd_Msg{.cdTime = first == sent.rooms.end() ? 0 : std::max<int64_t>(first->cdTime - Now(), 1)});
+}
+int RoomsFor(HymnProgress& hymn) {
+  int farthest = hymn.won.empty() ? hymn.Now() : std::ranges::max(hymn.won, {}, &ElegyHistoryBean::passId).passId;
+  return elegyOutpostTemplateVODataCenter::GetTemplateVO(farthest)->houseNum;
+}
+bool PayFor(int32_t speedUp) {
+  if (speedUp == 0) return true;
+  auto row = elegyAutoPayTemplateVODataCenter::GetTemplateVO(speedUp);
+  return row && Me().Get<RoleInfoBean>().vipLv >= row->needVip && (Pay(row->price) || Pay(row->replace));
+}
+// As many draws as the time allows, of what the room may yield.
+void Draw(const elegyAutoHouseTemplateVO& room, bool isMain, int64_t times, std::vector<RewardSlot>& found) {
+  std::vector<RewardSlot> output;
+  for (auto* row : elegyAutoPreviewTemplateVODataCenter::Rows())
+    if (row->houseID == room.ID && (row->main == 1) == isMain) output.push_back({row->itemType, row->itemID, 1});
+  for (; times > 0 && !output.empty(); --times) {
+    auto one = output[static_cast<size_t>(Roll(1, static_cast<int>(output.size()))) - 1];
+    auto known = std::ranges::find_if(found, [&](auto& item) { return item.kind == one.kind && item.id == one.id; });
+    known == found.end() ? found.push_back(one) : void(++known->count);
+  }
+}
+std::vector<RewardSlot> FoundIn(const elegyAutoHouseTemplateVO& room, int32_t speedUp) {
+  constexpr int64_t whole = 10000;
+  int day = MUtils::GetDateTimeByJAVALong(Now()).DayOfWeek();
+  auto today = elegyAutoWeekTemplateVODataCenter::GetTemplateVO(day == 0 ? 7 : day);
+  auto pay = elegyAutoPayTemplateVODataCenter::GetTemplateVO(speedUp);
+  int64_t gain = whole + (today ? today->mainSpeedUp : 0) + (pay ? pay->mainSpeedUp : 0);
+  std::vector<RewardSlot> found;
+  Draw(room, true, room.totalTime * gain / whole / std::max(room.mainTime, 1), found);
+  Draw(room, false, room.totalTime / std::max(room.viceTime, 1), found);
+  return found;
+}
+void CallHome(const ElegyAutoBean& sent) {
+  for (auto& hero : Me().Get<OwnedHeroes>().heroes)
+    if (hero.elegyAutoId == sent.houseId) hero.elegyAutoId = 0, UpdateHero(hero);
+}
+}  // namespace
+
+AT_LOGIN(SentHeroes& sent) { TellFirst(sent); }
+ON(16105, SentHeroes& sent) {
+  GC_Elegy_Auto_Init_Msg told;
+  for (auto& room : sent.rooms) told.elegyAutoBeanList.push_back(Told(room));
+  Reply(16106, told);
+}
+ON(16107, SentHeroes& sent, HymnProgress& hymn, ElegyAutoBean wanted) {
+  auto room = elegyAutoHouseTemplateVODataCenter::GetTemplateVO(wanted.houseId);
+  auto& owned = Me().Get<OwnedHeroes>();
+  std::set<HeroAttributeBean*> heroes;  // nobody goes twice
+  std::vector<int> stars;
+  for (auto key : wanted.heroIdList)
+    if (key && heroes.insert(&owned.Find(key)).second) stars.push_back(HeroTemplateVODataCenter::GetTemplateVO(owned.Find(key).heroId)->star);
+  bool isFree = std::ranges::none_of(heroes, [](auto* hero) { return hero->elegyAutoId != 0; }) &&
+                std::ranges::count(sent.rooms, wanted.houseId, &ElegyAutoBean::houseId) == 0;
+  if (!room || room->outpostID >= hymn.Now() || !isFree || std::ssize(heroes) > room->maximum ||
+      std::ssize(sent.rooms) >= RoomsFor(hymn) || !ZudadevOnHookDataCenter::WillDo(*room, stars) || !PayFor(wanted.useItemType))
+    return Reply(16108, GC_Elegy_Auto_Start_Msg{.feedback = -7});
+  for (auto* hero : heroes) hero->elegyAutoId = room->ID, UpdateHero(*hero);
+  wanted.startTime = Now(), wanted.cdTime = Now() + room->totalTime;
+  sent.rooms.push_back(wanted);
+  Reply(16108, GC_Elegy_Auto_Start_Msg{.elegyAutoBean = Told(wanted)});
+}
+ON(16109, SentHeroes& sent, int32_t type, int32_t roomId) {
+  auto room = std::ranges::find(sent.rooms, roomId, &ElegyAutoBean::houseId);
+  bool isDone = room != sent.rooms.end() && room->cdTime <= Now();
+  if (room == sent.rooms.end() || (type == ElegyCGMessage::Collect && !isDone))
+    return Reply(16110, GC_Elegy_Auto_Receieve_Reward_Msg{.feedback = -7});
+  GC_Elegy_Auto_Receieve_Reward_Msg told{.type = type, .houseId = roomId};
+  CallHome(*room);
+  if (type == ElegyCGMessage::Collect) {
+    auto found = FoundIn(*elegyAutoHouseTemplateVODataCenter::GetTemplateVO(roomId), room->useItemType);
+    for (auto& one : found) told.mainRewardDataList.push_back({one.kind, one.id, one.count});
+    GiveAndShow(found);
+  }
+  sent.rooms.erase(room);
+  Reply(16110, told);
+}

@@ -1,0 +1,101 @@
+#include "pve/elegy/lost_battle_hymn.h"
+
+#include "player/role_records.h"
+#include "servers/player/bag.h"
+#include "servers/pve/elegy.h"
+#include "servers/pvp/opponents.h"
+#include "servers/social/residents.h"
+
+// The outposts of the lost battle hymn, and who has won them best.
+
+namespace {
+struct OutpostRecords {  // by outposts
+  std::map<int32_t, ElegyVideoBean> fastest, weakest;
+};
+const elegyOutpostTemplateVO& OutpostOf(int32_t id) {
+  auto row = elegyOutpostTemplateVODataCenter::GetTemplateVO(id);
+  return row ? *row : throw std::invalid_argument("there is no such outpost");
+}
+Duelist DefenderOf(const elegyOutpostTemplateVO& outpost) {
+  auto robot = ElegyRobotTemplateVODataCenter::GetTemplateVO(outpost.robotID);
+  auto team = TeamOf(robot->hero);
+  team.name = "$" + outpost.outpostName, team.lv = robot->lv;
+  return team;
+}
+MineralMaster MasterOf(int32_t id) {
+  auto& outpost = OutpostOf(id);
+  auto team = DefenderOf(outpost);
+  return {.roleId = id, .roleName = outpost.outpostName, .image = outpost.robotHeadID, .fight = team.Power()};
+}
+std::vector<RewardData> FillBox(int32_t id) {
+  std::vector<RewardData> box;
+  for (auto& [item, odds] : elegyRewardTemplateVODataCenter::GetTemplateVO(OutpostOf(id).rewardID)->rewards)
+    if (item.id > 0 && Roll(1, 10000) <= odds) box.push_back({item.kind, item.id, item.count});
+  return box;
+}
+// The first who wins an outpost is its fastest; who does it with less power than anybody before is told of, too.
+void Note(OutpostRecords& records, Player& player, int32_t outpost, const GC_PVP_Battle_Msg& duel, int64_t power) {
+  auto& role = player.Get<RoleInfoBean>();
+  auto &fast = records.fastest[outpost], &weak = records.weakest[outpost];
+  bool isFast = fast.roleId == 0, isWeak = weak.roleId == 0 || power < weak.fight;
+  if (!isFast && !isWeak) return;
+  constexpr size_t remembered = 100;
+  ElegyVideoBean video{.roleId = player.id, .passTime = Now(), .name = role.name, .headIcon = role.image, .headframeId = role.headframeId,
+                       .fight = power, .videoId = Shared<PublicDuels>()->duels.Keep(duel, remembered)};
+  if (isFast) fast = video;
+  if (isWeak) weak = video;
+}
+// Those who live here have been at most outposts before the player.
+void LetResidentsTry(OutpostRecords& records, int32_t outpost) {
+  for (auto& [id, player] : Players()) {
+    if (!LivesHere(player)) continue;
+    AskingAs as(player);
+    auto team = Duelist::Of(player);
+    if (auto duel = Fight(team, DefenderOf(OutpostOf(outpost))); duel.iswin) Note(records, player, outpost, duel, team.Power());
+  }
+}
+void Tell(const HymnProgress& hymn, const ElegyHistoryBean& changed) {
+  Reply(16102, GC_Update_Elegy_Msg{.nowPassId = hymn.now, .elegyHistoryBean = changed, .monster = MasterOf(hymn.now)});
+}
+void FightFor(HymnProgress& hymn, OutpostRecords& records, int32_t id) {
+  auto& outpost = OutpostOf(id);
+  if (id != hymn.Now() || hymn.Has(id)) throw std::runtime_error("this outpost isn't to be fought for");
+  constexpr int lineup = 10;
+  enum { Won = 62, Lost = 63 };
+  auto team = Duelist::Of(Me(), lineup);
+  auto duel = Fight(team, DefenderOf(outpost));
+  Me().Get<FoughtDuels>().Keep(duel);
+  Reply(12419, GC_Grab_Result_Msg{.status = duel.iswin ? Won : Lost});
+  Reply(12601, duel);
+  if (!duel.iswin) return;
+  Note(records, Me(), id, duel, team.Power());
+  hymn.won.push_back({.passId = id, .state = ElegyHistoryBean::Waits, .rewardList = FillBox(id)});
+  if (!outpost.IsLast()) hymn.now = outpost.nextOutpost;
+  Tell(hymn, hymn.won.back());
+}
+}  // namespace
+
+int32_t HymnProgress::Now() {
+  if (now == 0) now = (*elegyOutpostTemplateVODataCenter::Rows().begin())->ID;
+  return now;
+}
+bool HymnProgress::Has(int32_t outpost) const { return std::ranges::count(won, outpost, &ElegyHistoryBean::passId) > 0; }
+
+ON(16100, HymnProgress& hymn, Shared<OutpostRecords> records, int32_t what, int32_t outpost) {
+  switch (what) {
+    case ElegyCGMessage::OpenBox: {
+      auto box = std::ranges::find(hymn.won, outpost, &ElegyHistoryBean::passId);
+      if (box == hymn.won.end() || box->state != ElegyHistoryBean::Waits) throw std::runtime_error("there is no such box");
+      box->state = ElegyHistoryBean::Taken;
+      std::vector<RewardSlot> rewards;
+      for (auto& one : box->rewardList) rewards.push_back({EItemType{one.rewardKind}, one.rewardId, one.rewardCount});
+      GiveAndShow(rewards);
+      return Tell(hymn, *box);
+    }
+    case ElegyCGMessage::Fight: return FightFor(hymn, *records, outpost);
+    case ElegyCGMessage::ShowReport:
+      if (!records->fastest.contains(outpost)) LetResidentsTry(*records, outpost);
+      return Reply(16103, GC_Elegy_Report_Msg{.passId = outpost, .fastVideo = records->fastest[outpost], .lowFightVideo = records->weakest[outpost]});
+    default: return Reply(16101, GC_Request_Elegy_Msg{.nowPassId = hymn.Now(), .elegyHistoryBeanList = hymn.won, .monster = MasterOf(hymn.Now())});
+  }
+}

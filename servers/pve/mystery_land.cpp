@@ -1,0 +1,131 @@
+#include "commerce/mystery/mystery_land.h"
+
+#include "player/role_records.h"
+#include "servers/commerce/activities.h"
+#include "servers/hero/heroes.h"
+#include "staticdata/battle/heroes.h"
+#include "staticdata/static_data_center.h"
+
+// The board of the mystery land. Strength is money of the purse, so gifts may hold some.
+
+namespace {
+struct LandWalk {
+  int64_t round = 0;  // of the activity
+  int64_t hero = 0, growsAt = 0;
+  int32_t bought = 0, resets = 0, steps = 0, point = 1, incident = 0;
+};
+constexpr int64_t growth = 10 * 60'000;
+constexpr int32_t refused = -7;
+const CampaignConstants& Rules() { return StaticDataCenter::GetConstVO()->campaign; }
+int32_t& Strength() { return Me().Get<RoleResBean>().treasure; }
+const MysteryLandPathTemplateVO& PlaceOf(const LandWalk& walk) { return *MysteryLandPathTemplateVODataCenter::GetTemplateVO(walk.point); }
+
+int FullStrength(const LandWalk& walk) {
+  auto hero = HeroTemplateVODataCenter::GetTemplateVO(Me().Get<OwnedHeroes>().Find(walk.hero).heroId);
+  return MysteryLandHeroTemplateVODataCenter::GetTemplateVO(hero->star)->lifeNum;
+}
+// What has grown until now; answers when there will be more, in milliseconds.
+int64_t Grow(LandWalk& walk) {
+  if (walk.hero == 0) return 0;
+  int full = FullStrength(walk);
+  for (; Strength() < full && Now() >= walk.growsAt; walk.growsAt += growth) ++Strength();
+  return Strength() < full ? walk.growsAt - Now() : 0;
+}
+LandWalk& Running() {
+  auto* activity = FindActivity(ActivityTypes::MYSTERY_LAND);
+  if (!activity) throw std::runtime_error("the mystery land is closed");
+  auto& walk = Me().Get<LandWalk>();
+  if (walk.round != activity->Begins()) walk = {.round = activity->Begins()};
+  if (walk.hero && std::ranges::count(Me().Get<OwnedHeroes>().heroes, walk.hero, &HeroAttributeBean::key) == 0)
+    walk = {.round = walk.round, .bought = walk.bought, .resets = walk.resets};  // he has been used up meanwhile
+  return walk;
+}
+int32_t Meet(const MysteryLandPathTemplateVO& place) {
+  constexpr int chance = 60;
+  if (place.eventBoxId.empty() || Roll(1, 100) > chance) return 0;
+  int type = place.eventBoxId[static_cast<size_t>(Roll(1, static_cast<int>(place.eventBoxId.size()))) - 1];
+  std::vector<int32_t> fitting;
+  for (auto* row : MysteryLandEventTemplateVODataCenter::Rows())
+    if (static_cast<int>(row->eventType) == type) fitting.push_back(row->eventId);
+  return fitting.empty() ? 0 : fitting[static_cast<size_t>(Roll(1, static_cast<int>(fitting.size()))) - 1];
+}
+bool PayIfAny(const RewardSlot& cost) { return !cost || Pay(cost); }
+void Take(const RewardSlot& item, std::vector<RewardData>& shown) {
+  if (!item) return;
+  Give(item);
+  shown.push_back({item.kind, item.id, item.count});
+}
+}  // namespace
+
+KEEPS_KIND(ItemKinds::MysteryLandStrength, const RewardSlot&, int64_t by) {
+  if (Strength() + by < 0) return false;
+  Strength() += static_cast<int32_t>(by);
+  return true;
+}
+EVERY_DAY(LandWalk& walk) { walk.bought = walk.resets = 0; }
+
+ON(10055) {
+  auto& walk = Running();
+  int64_t left = Grow(walk);
+  Reply(10056, GC_Show_Treasure_Data_Msg{.treasure = Strength(), .buyNum = walk.bought, .resetNum = walk.resets, .dice = walk.steps,
+                                         .point = walk.point, .moldeId = walk.incident, .heroKey = walk.hero, .lastTime = left});
+}
+ON(10057, int64_t heroKey) {
+  auto& walk = Running();
+  if (walk.hero != 0) return Reply(10058, GC_Select_Hero_Msg{.feedback = refused});
+  walk.hero = heroKey, walk.point = 1;
+  Strength() = std::max(Strength(), FullStrength(walk));
+  Reply(10058, GC_Select_Hero_Msg{.treasure = Strength(), .heroKey = heroKey});
+}
+ON(10059) {
+  auto& walk = Running();
+  bool wasFull = Grow(walk) == 0;
+  if (walk.hero == 0 || walk.steps > 0 || walk.incident || PlaceOf(walk).IsLast() ||
+      !Pay({ItemKinds::MysteryLandStrength, 0, Rules().mysteryLandCostLife}))
+    return Reply(10060, GC_Play_Dice_Msg{.feedback = refused});
+  if (wasFull) walk.growsAt = Now() + growth;
+  walk.steps = Roll(1, 6);
+  Reply(10060, GC_Play_Dice_Msg{.dice = walk.steps, .treasure = Strength(), .lastTime = Grow(walk)});
+}
+ON(10061, int32_t point) {
+  auto& walk = Running();
+  if (walk.steps <= 0 || walk.incident || std::ranges::count(PlaceOf(walk).nextPointId, point) == 0)
+    return Reply(10062, GC_Play_Blocking_Msg{.feedback = refused});
+  walk.point = point;
+  auto& place = PlaceOf(walk);
+  walk.steps = place.IsLast() ? 0 : walk.steps - 1;
+  walk.incident = place.IsLast() ? 0 : Meet(place);
+  GC_Play_Blocking_Msg told{.dice = walk.steps, .point = point, .moldeId = walk.incident};
+  Take(place.award, told.list);
+  Reply(10062, told);
+}
+ON(10063, int32_t point, int32_t incident, int32_t choice) {
+  auto& walk = Running();
+  auto row = MysteryLandEventTemplateVODataCenter::GetTemplateVO(walk.incident);
+  bool fights = row && row->eventType == EmMysteryLandEvent::Rob && choice > 1;  // the choice is a hand then
+  bool isOffered = row && choice >= 1 && choice <= (fights ? int{GC_Select_Incident_Msg::Paper} : row->ChoiceCount());
+  if (point != walk.point || incident != walk.incident || !isOffered || !PayIfAny(row->CostOf(fights ? 2 : choice)))
+    return Reply(10064, GC_Select_Incident_Msg{.feedback = refused});
+  walk.incident = 0;
+  GC_Select_Incident_Msg told{.dice = walk.steps, .point = point, .moldeId = incident, .C_result = choice};
+  if (fights) told.S_result = Roll(GC_Select_Incident_Msg::Rock, GC_Select_Incident_Msg::Paper);
+  if (!fights || told.IsWon()) Take(row->choices[fights ? 1 : static_cast<size_t>(choice) - 1].take, told.list);
+  Reply(10064, told);
+}
+ON(10065) {
+  auto& walk = Running();
+  auto price = MysteryLandBuyTemplateVODataCenter::GetTemplateVO(walk.resets + 1);
+  if (!PlaceOf(walk).IsLast() || !price || !Pay({ItemKinds::Diamond, 0, price->price}))
+    return Reply(10066, GC_Reset_Treasure_Msg{.feedback = refused});
+  walk = {.round = walk.round, .bought = walk.bought, .resets = walk.resets + 1};
+  Reply(10066, GC_Reset_Treasure_Msg{.resetNum = walk.resets, .treasure = Strength()});
+}
+ON(10067, int32_t count) {
+  auto& walk = Running();
+  int64_t price = int64_t{Rules().mysteryLandBuyLifeCost} * Rules().mysteryLandBuyLifeNum * count;
+  if (walk.hero == 0 || count < 1 || count > 100 || !Pay({ItemKinds::Diamond, 0, static_cast<int>(price)}))
+    return Reply(10068, GC_Buy_Treasure_Msg{.feedback = refused});
+  walk.bought += count;
+  Strength() += Rules().mysteryLandBuyLifeNum * count;
+  Reply(10068, GC_Buy_Treasure_Msg{.buyNum = walk.bought, .treasure = Strength(), .lastTime = Grow(walk)});
+}

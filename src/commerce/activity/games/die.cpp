@@ -1,0 +1,20 @@
+#include "commerce/activity/games/die.h"
+
+#include "engine/random.h"
+
+COMPONENT(UIOperationHappyGoGameDiceAnima, Label);
+
+void UIOperationHappyGoGameDiceAnima::Play(int face, VoidDelegate ended) {
+  rolling_.Stop();
+  rolling_ = Roll(face, std::move(ended));
+}
+Routine UIOperationHappyGoGameDiceAnima::Roll(int face, VoidDelegate ended) {
+  constexpr int faces = 6, turns = 10;
+  for (int i = 0; i < turns; ++i) {
+    SetText(std::to_string(Random::Seen().Whole(1, faces + 1)));
+    co_await Seconds(0.08f);
+  }
+  SetText(std::to_string(face));
+  co_await Seconds(0.4f);
+  if (ended) ended();
+}

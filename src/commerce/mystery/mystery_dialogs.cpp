@@ -1,0 +1,177 @@
+#include "commerce/activity/activity_requests.h"
+#include "commerce/activity/games/happy_go.h"
+#include "commerce/mystery/mystery_panels.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/quality.h"
+#include "core/text.h"
+#include "hero/hero_portrait.h"
+#include "player/role_data_center.h"
+#include "staticdata/gear/items.h"
+#include "staticdata/static_data_center.h"
+#include "ui/emoticon_text.h"
+#include "ui/purse.h"
+#include "ui/reward_panel.h"
+#include "ui/super_grid.h"
+
+using namespace MysteryLandDataCenter;
+using NorvikLocalization::Get;
+using enum GC_Select_Incident_Msg::Hand;
+
+static void Choose(int choice) { ActivityCGMessage::CG_Select_Incident(land->data.point, land->data.moldeId, choice); }
+static const CampaignConstants& Rules() { return StaticDataCenter::GetConstVO()->campaign; }
+
+// Somebody who is met on the way, what he wants, and what the player can do about it. Opened with the incident.
+class MysteryLandEventPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UITextureCtrl, speakerPhoto);
+  CHILD(Label, speakerNameLabel);
+  CHILD(ExpressionAndTextCtrl, speakerWordLabel);
+  CHILD(Label, eventLabel);
+  CHILD(SceneObject, choiceDialogue);  // until the player has chosen
+  CHILD(SceneObject, goOnTip);         // from then on
+  CHILDREN(Button, choices, 4);
+  CHILDREN(Label, choiceLabels, 4);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    incident_ = MysteryLandEventTemplateVODataCenter::GetTemplateVO(args.Get<int>(0), true);
+    if (!incident_) return;
+    ShowChoices(true);
+    speakerPhoto->SetTexture(incident_->head);
+    speakerNameLabel->SetText(Get(incident_->headName));
+    speakerWordLabel->SetText(Get(incident_->headDesc));
+    eventLabel->SetText(Get(incident_->eventDesc));
+    for (int i = 0; i < std::ssize(choices); ++i) {
+      choices[i]->Owner().SetActive(i < incident_->ChoiceCount());
+      choiceLabels[i]->SetText(Get(incident_->choices[i].label));
+    }
+  }
+  void MakeChoice(int choice) {
+    auto& cost = incident_->CostOf(choice);
+    if (!RoleDataCenter::Has(cost)) {
+      auto item = GetCommonItemInfo(cost.kind, cost.id);
+      auto name = Str(MUtils::GetItemQualityColor(item.grade), item.myName.empty() ? Get(item.nameID) : item.myName, "[-]");
+      return UIPopTipsManager::PopText(MUtils::Format(Get("MysteryLand_InsufficientMaterial"), name, cost.count));
+    }
+    ShowChoices(false);
+    if (incident_->IsDuel(choice)) return void(uimgr->OpenPanel(UIPanelDefine::MysteryLandMorraPanel));
+    Choose(choice);
+    ShowEndWords(choice);
+  }
+  void ShowEndWords(int choice) { speakerWordLabel->SetText(Get(incident_->choices.at(choice - 1).endDesc)); }
+  void OnBgClicked() {
+    if (choiceDialogue->ActiveSelf()) return;
+    CloseClick();
+    if (MysteryLandMainPanel::instance) MysteryLandMainPanel::instance->GoOnWalking();
+  }
+  void OnCloseBtnClicked() {  // leaves the land, too; the incident waits
+    CloseClick();
+    if (MysteryLandMainPanel::instance) MysteryLandMainPanel::instance->CloseClick();
+  }
+
+ private:
+  void ShowChoices(bool shows) { choiceDialogue->SetActive(shows), goOnTip->SetActive(!shows); }
+  Row<MysteryLandEventTemplateVO> incident_;
+};
+COMPONENT(MysteryLandEventPanel, UIPanelCtrlBase, MakeChoice, OnBgClicked, OnCloseBtnClicked);
+PANEL(MysteryLandEventPanel, UIPanelDefine::MysteryLandEventPanel);
+
+COMPONENT(MysteryLandMorraPanel, UIPanelCtrlBase, OnHandClick);
+PANEL(MysteryLandMorraPanel, UIPanelDefine::MysteryLandMorraPanel);
+
+static const char* PictureOf(int hand) {
+  using namespace OperationHappyGoMorraDataCenter;
+  if (hand != Rock && hand != Scissors && hand != Paper) Log::Error("unkown morra result");
+  return GetMorraImageName(hand == Rock ? ROCK : hand == Scissors ? SCISSORS : PAPER);
+}
+void MysteryLandMorraPanel::_OnOpen(const Args& args) {
+  UIPanelCtrlBase::_OnOpen(args);
+  instance = this;
+  result_.reset();
+  leftPlayerNameLabel->SetText(RoleDataCenter::Info().name);
+  hands->SetActive(true), result->SetActive(false);
+}
+void MysteryLandMorraPanel::_OnClose() {
+  instance = nullptr;
+  UIPanelCtrlBase::_OnClose();
+}
+void MysteryLandMorraPanel::OnHandClick(int hand) { Choose(hand); }
+void MysteryLandMorraPanel::OnMorraResultReceived(const GC_Select_Incident_Msg& told) {
+  showing_.Stop();
+  showing_ = ShowResult(told);
+}
+Routine MysteryLandMorraPanel::ShowResult(GC_Select_Incident_Msg told) {
+  hands->SetActive(false), result->SetActive(true);
+  resultLabel->SetText("");
+  leftItem->spriteName = rightItem->spriteName = PictureOf(Rock);
+  co_await Seconds(0.9f);
+  leftItem->spriteName = PictureOf(told.C_result), rightItem->spriteName = PictureOf(told.S_result);
+  resultLabel->SetText(Get(told.C_result == told.S_result ? "HappyGo_Draw" : told.IsWon() ? "HappyGo_Won" : "HappyGo_Lost"));
+  result_ = told;
+  if (!told.list.empty()) ShowRewards(told.list);
+}
+void MysteryLandMorraPanel::CloseClick() {
+  if (!result_) return;
+  UIPanelCtrlBase::CloseClick();
+  enum { Won = 2, Lost, Draw };  // whose words the robber says
+  if (auto* robber = uimgr->TryGetPanelCtrl<MysteryLandEventPanel>(UIPanelDefine::MysteryLandEventPanel))
+    robber->ShowEndWords(result_->C_result == result_->S_result ? Draw : result_->IsWon() ? Won : Lost);
+}
+
+// Who shall walk.
+class MysteryLandChooseHeroItemCtrl : public UISuperGridCell<Ptr<HeroData>> {
+ public:
+  CHILD(HeroPortraitCtrl, heroPortrait);
+  void Show() override { heroPortrait->SetPortrait(*data); }
+};
+COMPONENT(MysteryLandChooseHeroItemCtrl, UISuperGridItemCtrl);
+
+class MysteryLandChooseHeroPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UISuperGrid, listGrid);
+  TEMPLATE(MysteryLandChooseHeroItemCtrl, itemTemplate);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    listGrid->SetInfoList(HeroDataCenter::GetHeroData(0), itemTemplate, false, true);
+    listGrid->ClearSelectState();
+    listGrid->SetCallBackFunction(&Owner(), "OnItemClicked");
+  }
+  void OnItemClicked(MysteryLandChooseHeroItemCtrl* item) { listGrid->SelectItem(item->nDataIndex, false, false); }
+  void OnOkBtnClicked() {
+    auto hero = listGrid->GetBaseData<Ptr<HeroData>>(listGrid->selectedIndex);
+    if (!hero) return UIPopTipsManager::PopText(Get("MysteryLand_PleaseChooseHero"));
+    ActivityCGMessage::CG_Select_Hero(hero->heroServerData->key);
+    CloseClick();
+  }
+};
+COMPONENT(MysteryLandChooseHeroPanel, UIPanelCtrlBase, OnItemClicked, OnOkBtnClicked);
+PANEL(MysteryLandChooseHeroPanel, UIPanelDefine::MysteryLandChooseHeroPanel);
+
+COMPONENT(MysteryLandQuickBuyPanel, UIPanelCtrlBase, OnBuyBtnClicked);
+PANEL(MysteryLandQuickBuyPanel, UIPanelDefine::MysteryLandQuickBuyPanel);
+
+static RewardSlot PriceOfStrength() { return {ItemKinds::Diamond, 0, Rules().mysteryLandBuyLifeCost * Rules().mysteryLandBuyLifeNum}; }
+void MysteryLandQuickBuyPanel::_OnOpen(const Args& args) {
+  UIPanelCtrlBase::_OnOpen(args);
+  instance = this;
+  auto strength = coinTemplateVODataCenter::GetTemplateVO(ItemKinds::MysteryLandStrength, true);
+  if (!strength) return;
+  itemIcon->SetImage(strength->piture);
+  lblName->SetText(MUtils::GetItemQualityColor(strength->trait) + Get(strength->nameID));
+  labelTip->SetText(Get(strength->typeID));
+  labelItemCount->SetText(MUtils::Format(Get("MysteryLand_BuyTreasureCount"), Rules().mysteryLandBuyLifeNum));
+  labelPrice->SetText(std::to_string(PriceOfStrength().count));
+}
+void MysteryLandQuickBuyPanel::_OnClose() {
+  instance = nullptr;
+  UIPanelCtrlBase::_OnClose();
+}
+void MysteryLandQuickBuyPanel::OnBuyBtnClicked() {
+  if (!RoleDataCenter::Has(PriceOfStrength())) return UIPopTipsManager::PopText(Get("diamond_not_enough"));
+  ActivityCGMessage::CG_Buy_Treasure(1);
+}
+void MysteryLandQuickBuyPanel::OnBuySuccess() {
+  UIPopTipsManager::PopText(Get("ShopBuySuccess"));
+  CloseClick();
+}

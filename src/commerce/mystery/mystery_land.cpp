@@ -1,0 +1,80 @@
+#include "commerce/mystery/mystery_land.h"
+
+#include "city/function_button.h"
+#include "commerce/activity/operation_activity_data_center.h"
+#include "commerce/mystery/mystery_panels.h"
+#include "engine/clock.h"
+#include "hero/hero_data_center.h"
+#include "net/data_bus.h"
+
+OFFERED(611, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::MYSTERY_LAND));
+
+namespace MysteryLandDataCenter {
+Row<MysteryLandPathTemplateVO> Place() { return MysteryLandPathTemplateVODataCenter::GetTemplateVO(std::max(land->data.point, 1)); }
+bool IsEnd() {
+  auto place = Place();
+  return land->data.heroKey != 0 && place && place->IsLast();
+}
+int FullStrength() {
+  auto hero = HeroDataCenter::GetHeroDataByHeroKey(land->data.heroKey);
+  auto row = hero ? MysteryLandHeroTemplateVODataCenter::GetTemplateVO(hero->heroTmpl->star, true) : nullptr;
+  return row ? row->lifeNum : 0;
+}
+int64_t UntilStrength() { return std::max<int64_t>(land->data.lastTime - (Clock::MonotonicMs() - land->toldAt), 0); }
+int ResetPrice() {
+  auto row = MysteryLandBuyTemplateVODataCenter::GetTemplateVO(land->data.resetNum + 1, true);
+  return row ? row->price : 0;
+}
+
+namespace {
+void TakeTime(int64_t lastTime) { land->data.lastTime = lastTime, land->toldAt = Clock::MonotonicMs(); }
+void Tell() { DynamicDataCenter::ReceiveData(EmDataType::MysteryLandData); }
+MysteryLandMainPanel* Board() { return MysteryLandMainPanel::instance.Get(); }
+
+void OnDataReceived(const GC_Show_Treasure_Data_Msg& told) {
+  land->data = told;
+  TakeTime(told.lastTime);
+  Tell();
+}
+void OnSelectHeroResultReceived(const GC_Select_Hero_Msg& told) {
+  land->data.heroKey = told.heroKey, land->data.treasure = told.treasure, land->data.point = 1;
+  if (auto* board = Board()) board->OnSelectHeroSuccessed();
+}
+void OnDiceResultReceived(const GC_Play_Dice_Msg& told) {
+  land->data.dice = told.dice, land->data.treasure = told.treasure;
+  TakeTime(told.lastTime);
+  if (auto* board = Board()) board->OnDiceDataRecevied(told.dice);
+}
+void OnSavePointResultReceived(const GC_Play_Blocking_Msg& told) {
+  land->data.dice = told.dice, land->data.moldeId = told.moldeId, land->data.point = told.point;
+  if (auto* board = Board()) board->OnSavePointResultReceived(told);
+}
+void OnSelectIncidentResultReceived(const GC_Select_Incident_Msg& told) {
+  if (auto* duel = MysteryLandMorraPanel::instance.Get()) duel->OnMorraResultReceived(told);
+  else if (auto* board = Board()) board->OnSelectIncidentResultReceived(told);
+}
+void OnResetResultReceived(const GC_Reset_Treasure_Msg& told) {
+  land->data = {.treasure = told.treasure, .buyNum = land->data.buyNum, .resetNum = told.resetNum, .point = 1};
+  if (auto* board = Board()) board->OnResetSuccessed();
+  Tell();
+}
+void OnBuyStrengthResultReceived(const GC_Buy_Treasure_Msg& told) {
+  land->data.buyNum = told.buyNum, land->data.treasure = told.treasure;
+  TakeTime(told.lastTime);
+  if (auto* shop = MysteryLandQuickBuyPanel::instance.Get()) shop->OnBuySuccess();
+  Tell();
+}
+}  // namespace
+}  // namespace MysteryLandDataCenter
+
+MESSAGES(MysteryLandGCMessage);
+void MysteryLandGCMessage::CollectObservers() {
+  using namespace MysteryLandDataCenter;
+  On(10056, OnDataReceived);
+  On(10058, OnSelectHeroResultReceived);
+  On(10060, OnDiceResultReceived);
+  On(10062, OnSavePointResultReceived);
+  On(10064, OnSelectIncidentResultReceived);
+  On(10066, OnResetResultReceived);
+  On(10068, OnBuyStrengthResultReceived);
+}

@@ -1,0 +1,73 @@
+#pragma once
+#include "core/per_player.h"
+#include "net/messages.h"
+#include "net/reward_data.h"
+#include "staticdata/world/mystery_land.h"
+
+// The mystery land: a hero walks a board by dice, for as long as his strength lasts. The server decides every throw, step and
+// incident; the client asks for one thing after another and shows what has come of it.
+
+struct GC_Show_Treasure_Data_Msg {
+  int32_t feedback = 0;
+  int32_t treasure = 0;  // strength
+  int32_t buyNum = 0, resetNum = 0;
+  int32_t dice = 0;     // steps that are left of the throw
+  int32_t point = 0;    // where the hero stands; 0: not there yet
+  int32_t moldeId = 0;  // the incident that waits there; 0: none
+  int64_t heroKey = 0;  // 0: nobody walks
+  int64_t lastTime = 0;  // milliseconds until there is more strength
+  Extension extension;
+};
+struct GC_Select_Hero_Msg {
+  int32_t feedback = 0;
+  int32_t treasure = 0;
+  int64_t heroKey = 0;
+  Extension extension;
+};
+struct GC_Play_Dice_Msg {
+  int32_t feedback = 0;
+  int32_t dice = 0, treasure = 0;
+  int64_t lastTime = 0;
+  Extension extension;
+};
+struct GC_Play_Blocking_Msg {
+  int32_t feedback = 0;
+  int32_t dice = 0, point = 0, moldeId = 0;
+  std::vector<RewardData> list;
+  Extension extension;
+};
+struct GC_Select_Incident_Msg {
+  enum Hand { Rock = 2, Scissors, Paper };
+  int32_t feedback = 0;
+  int32_t dice = 0, point = 0, moldeId = 0;
+  int32_t C_result = 0, S_result = 0;  // the player's choice; against a robber both hands
+  std::vector<RewardData> list;
+  Extension extension;
+
+  bool IsWon() const { return (S_result - C_result + 3) % 3 == 1; }  // each hand beats the next one
+};
+struct GC_Reset_Treasure_Msg {
+  int32_t feedback = 0;
+  int32_t resetNum = 0, treasure = 0;
+  Extension extension;
+};
+struct GC_Buy_Treasure_Msg {
+  int32_t feedback = 0;
+  int32_t buyNum = 0, treasure = 0;
+  int64_t lastTime = 0;
+  Extension extension;
+};
+
+namespace MysteryLandDataCenter {
+struct Land {
+  GC_Show_Treasure_Data_Msg data;
+  int64_t toldAt = 0;  // on the monotonic clock, when lastTime was told
+};
+inline PerPlayer<Land> land;
+
+Row<MysteryLandPathTemplateVO> Place();  // where the hero stands
+bool IsEnd();                            // he has come to the end of the path
+int FullStrength();                      // of the hero who walks; 0: nobody does
+int64_t UntilStrength();                 // milliseconds; 0: it doesn't grow
+int ResetPrice();
+}  // namespace MysteryLandDataCenter

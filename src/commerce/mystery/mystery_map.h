@@ -1,0 +1,47 @@
+#pragma once
+#include "engine/ui/widgets.h"
+#include "staticdata/world/mystery_land.h"
+
+class AnimationController;
+
+// A point of the path; its template says where it lies.
+class MysteryLandMapItem : public Component {
+ public:
+  SETTING(int, pointId, 0);
+};
+
+// The board of the mystery land, larger than the screen, with the figure that walks it. It knows nothing of the server.
+class MysteryLandMap : public Component {
+ public:
+  CHILD(SceneObject, ground);  // all that moves below the screen when it is dragged
+  TEMPLATE(Sprite, roadPoint);  // between the points
+  CHILD(SceneObject, moveToy);
+  CHILD(AnimationController, figure);
+  CHILDREN(SceneObject, flags, 2);  // at a fork: one for each way
+  SETTING(float, mapWidth, 1920);
+  SETTING(float, mapHeight, 1080);
+  SETTING(float, moveToyDuration, 1);
+  SETTING(float, moveCameraDuration, 0.3f);
+
+  std::function<void(int pointId)> playOverCallBack;  // the figure has come there
+
+  void OnCreate() override { LayRoads(); }
+  void SetRolePos(int pointId);
+  void GoContinue();  // to the next point; at a fork the player chooses which
+  void OnFlagClickChoosePath(int way);
+  void Stop();  // the figure stands still where it came from
+  void InitCameraPos();  // back to the figure
+  void OnDrag(glm::vec2 units) { MoveTo(glm::vec2(ground->position) + units, 0); }
+  void OnFinalAwardClick();
+
+ private:
+  SceneObject* PointById(int pointId) const;
+  Row<MysteryLandPathTemplateVO> Here() const { return MysteryLandPathTemplateVODataCenter::GetTemplateVO(curPointId_, true); }
+  void ShowFork(const MysteryLandPathTemplateVO& here);
+  void SetFlagOff();
+  void WalkTo(int pointId);
+  void MoveTo(glm::vec2 place, float seconds);  // as far as the board reaches
+  void Arrive();
+  void LayRoads();
+  int curPointId_ = 1, nextPointId_ = 1;
+};

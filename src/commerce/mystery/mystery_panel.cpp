@@ -1,0 +1,132 @@
+#include "commerce/activity/activity_requests.h"
+#include "commerce/mystery/mystery_panels.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "net/data_bus.h"
+#include "player/role_data_center.h"
+#include "staticdata/static_data_center.h"
+#include "ui/anim_center.h"
+#include "ui/help_panel.h"
+#include "ui/purse.h"
+#include "ui/reward_panel.h"
+
+using namespace MysteryLandDataCenter;
+using NorvikLocalization::Get;
+
+COMPONENT(MysteryLandMainPanel, UIPanelCtrlBase, OnStartBtnClicked, OnGoBtnClicked, OnResetBtnClicked, OnBuyStrengthBtnClicked,
+          OnHelpBtnClick);
+PANEL(MysteryLandMainPanel, UIPanelDefine::MysteryLandMainPanel);
+
+void MysteryLandMainPanel::_OnOpen(const Args& args) {
+  UIPanelCtrlBase::_OnOpen(args);
+  instance = this;
+  clickMask->SetActive(false), diceGround->SetActive(false);
+  mapCtrl->playOverCallBack = [](int point) { ActivityCGMessage::CG_Play_Blocking(point); };
+  if (!cloudPlaces_) cloudPlaces_ = {clouds[0]->position, clouds[1]->position};
+  PlayCoudAnim(false);
+  isFirstNews_ = true, isThrowing_ = false;
+  DynamicDataCenter::RemoveDataMark(EmDataType::MysteryLandData);  // what is known may be over by now
+  Follow(EmDataType::MysteryLandData, &MysteryLandMainPanel::OnMysteryLandDataUpdated, false);
+  ActivityCGMessage::CG_Show_Treasure_Data();
+}
+void MysteryLandMainPanel::_OnClose() {
+  mapCtrl->Stop(), diceAnima->Stop();
+  instance = nullptr;
+  UIPanelCtrlBase::_OnClose();
+}
+
+void MysteryLandMainPanel::OnMysteryLandDataUpdated() {
+  SetData();
+  if (std::exchange(isFirstNews_, false)) DelayedOpenPanel();
+}
+// The game goes on where it was left.
+void MysteryLandMainPanel::DelayedOpenPanel() {
+  mapCtrl->SetRolePos(std::max(land->data.point, 1));
+  mapCtrl->InitCameraPos();
+  if (land->data.heroKey != 0) OnCouldHideAnimaPlayEnd();
+  if (IsEnd()) return;
+  if (land->data.moldeId > 0) ShowEvent(land->data.moldeId);
+  else GoOnWalking();
+}
+void MysteryLandMainPanel::SetData() {
+  if (isThrowing_) return;
+  auto& data = land->data;
+  strengthLabel->SetText(data.heroKey ? Str(data.treasure, '/', FullStrength()) : "0/0");
+  ShowCountdown();
+  bool isEnd = IsEnd(), walks = data.heroKey != 0;
+  startGroup->SetActive(!walks);
+  resetGroup->SetActive(isEnd);
+  goGroup->SetActive(walks && !isEnd && data.dice == 0);
+  centerImage->SetActive(!walks || isEnd || data.dice == 0);
+  if (isEnd) resetCostLabel->SetText(std::to_string(ResetPrice()));
+}
+void MysteryLandMainPanel::ShowCountdown() {
+  int64_t left = UntilStrength();
+  countdownLabel->Owner().SetActive(left > 0);
+  if (left > 0) countdownLabel->StartCountDown(left, [] { ActivityCGMessage::CG_Show_Treasure_Data(); });
+}
+void MysteryLandMainPanel::ShowEvent(int eventId) { uimgr->OpenPanel(UIPanelDefine::MysteryLandEventPanel, Args::Of(eventId)); }
+void MysteryLandMainPanel::GoOnWalking() {
+  if (!IsEnd() && land->data.dice > 0) mapCtrl->GoContinue();
+  else SetData();
+}
+
+void MysteryLandMainPanel::OnDiceDataRecevied(int steps) {
+  diceGround->SetActive(true);
+  isThrowing_ = true;
+  diceAnima->Play(steps, [this] {
+    isThrowing_ = false;
+    diceGround->SetActive(false), clickMask->SetActive(false);
+    SetData();
+    GoOnWalking();
+  });
+}
+void MysteryLandMainPanel::OnSavePointResultReceived(const GC_Play_Blocking_Msg& told) {
+  if (!told.list.empty()) ShowRewards(told.list, {.oneByOne = true});
+  if (!IsEnd() && told.moldeId > 0) ShowEvent(told.moldeId);
+  else GoOnWalking();
+}
+void MysteryLandMainPanel::OnSelectIncidentResultReceived(const GC_Select_Incident_Msg& told) {
+  if (!told.list.empty()) ShowRewards(told.list);
+}
+void MysteryLandMainPanel::OnResetSuccessed() {
+  PlayCoudAnim(false);
+  mapCtrl->SetRolePos(1);
+  mapCtrl->InitCameraPos();
+  clickMask->SetActive(false);
+}
+
+void MysteryLandMainPanel::OnStartBtnClicked() { uimgr->OpenPanel(UIPanelDefine::MysteryLandChooseHeroPanel); }
+void MysteryLandMainPanel::OnGoBtnClicked() {
+  if (land->data.treasure < StaticDataCenter::GetConstVO()->campaign.mysteryLandCostLife)
+    return void(uimgr->OpenPanel(UIPanelDefine::MysteryLandQuickBuyPanel));
+  clickMask->SetActive(true);
+  ActivityCGMessage::CG_Play_Dice();
+}
+void MysteryLandMainPanel::OnResetBtnClicked() {
+  if (!RoleDataCenter::Has({ItemKinds::Diamond, 0, ResetPrice()})) return UIPopTipsManager::PopText(Get("Id_General_InsufficientDiamond"));
+  clickMask->SetActive(true);
+  ActivityCGMessage::CG_Reset_Treasure();
+}
+void MysteryLandMainPanel::OnBuyStrengthBtnClicked() {
+  if (land->data.heroKey == 0) return UIPopTipsManager::PopText(Get("MysteryLand_PleaseChooseHero"));
+  if (IsEnd()) return UIPopTipsManager::PopText(Get("MysteryLand_IsEnd"));
+  uimgr->OpenPanel(UIPanelDefine::MysteryLandQuickBuyPanel);
+}
+void MysteryLandMainPanel::OnHelpBtnClick() { UIHelpPanel::Show(Get("MysteryLand_Help")); }
+
+void MysteryLandMainPanel::PlayCoudAnim(bool isHide) {
+  constexpr float duration = 0.8f;
+  for (size_t i = 0; i < clouds.size(); ++i) {
+    auto home = cloudPlaces_->at(i), away = home + glm::vec3(i == 0 ? -cloudMoveXDist : cloudMoveXDist, 0, 0);
+    clouds[i]->SetActive(true);
+    UIAnimCenter::StartAnim(clouds[i].Get(), clouds[i], isHide ? home : away, isHide ? away : home,
+                            isHide ? CurveMethod::Pos_EaseIn : CurveMethod::Pos_EaseOut, duration,
+                            isHide && i == 1 ? Bound(this, &MysteryLandMainPanel::OnCouldHideAnimaPlayEnd) : Callback<>());
+  }
+}
+void MysteryLandMainPanel::OnCouldHideAnimaPlayEnd() {
+  for (auto& cloud : clouds) cloud->SetActive(false);
+  SetData();
+}

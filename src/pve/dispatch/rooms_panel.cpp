@@ -1,0 +1,154 @@
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "core/time.h"
+#include "engine/ui/popup_list.h"
+#include "pve/dispatch/dispatch_rooms.h"
+#include "pve/tavern/condition_item.h"
+#include "staticdata/gear/soul_gems.h"
+#include "ui/awards.h"
+#include "ui/countdown.h"
+#include "ui/help_panel.h"
+#include "ui/panel.h"
+#include "ui/particle_effects.h"
+
+using namespace ZudadevOnHookDataCenter;
+using NorvikLocalization::Get;
+using TavernQuestDataCenter::ConditionInfo;
+
+static std::string Percent(int hundredths) { return Str('+', static_cast<float>(hundredths) / 100, '%'); }
+
+class ZudadevOnHookRoomItem : public UISuperGridCell<Room> {
+ public:
+  CHILD(UITextureCtrl, picture);
+  CHILD(Label, nameLabel);
+  CHILD(SceneObject, newSprite);
+  CHILD(AwardGridCtrl, mainOutput);
+  CHILD(Label, totalTimeLabel);
+  CHILD(SceneObject, conditionTip);  // until heroes are there
+  CHILD(Label, starLabel);
+  CHILD(UISuperGrid, conditionGrid);
+  TEMPLATE(TavernConditionItem, conditionItem);
+  CHILD(Label, notOpenLabel);
+  CHILD(SceneObject, sendBtn);
+  CHILD(SceneObject, cancelBtn);
+  CHILD(SceneObject, boat);
+  CHILD(UICountDownTimer, countDown);
+  CHILD(Label, speedUpLabel);
+  CHILD(SceneObject, box);
+  CHILD(UIParticleEffect, boxEffect);
+
+  void Show() override {
+    nameLabel->SetText(Get(data->houseName));
+    newSprite->SetActive(rooms->NewOpenRoomList.contains(data->ID));
+    starLabel->SetText(MUtils::Format(Get("elegyAutoTips6"), data->totalStarNum / 10000));
+    totalTimeLabel->SetText(MUtils::GetHourMinuteSecondString(data->totalTime));
+    notOpenLabel->SetText(Get(data->unlockTips));
+    Rewards output;
+    for (size_t i = 0; i < std::min(data->mainItemID.size(), data->mainItemType.size()); ++i)
+      output.push_back({data->mainItemType[i], data->mainItemID[i]});
+    mainOutput->ShowAwards(output);
+    std::vector<ConditionInfo> conditions;
+    for (int star : data->heroStarNum) conditions.push_back({ConditionInfo::CT_Star, star});
+    conditionGrid->SetInfoList(conditions, conditionItem);
+    RefreshOnHookState();
+  }
+  void RefreshOnHookState() {
+    auto* sent = GetRoomServerData(data->ID);
+    bool isOpen = IsOpen(*data) || sent, isDone = sent && LeftOf(*sent) <= 0, isAway = sent && !isDone;
+    constexpr Color dark{0.25f, 0.25f, 0.32f};
+    picture->SetTexture(data->housePicture);
+    picture->color = isOpen ? ParseColor(data->houseResourcesColorValue) : dark;
+    notOpenLabel->Owner().SetActive(!isOpen);
+    conditionTip->SetActive(!sent);
+    sendBtn->SetActive(isOpen && !sent);
+    box->SetActive(isDone);
+    boat->SetActive(isAway), cancelBtn->SetActive(isAway), countDown->Owner().SetActive(isAway);
+    auto speedUp = sent ? elegyAutoPayTemplateVODataCenter::GetTemplateVO(sent->useItemType) : nullptr;
+    speedUpLabel->SetText(isAway && speedUp ? Percent(speedUp->mainSpeedUp) : "");
+    if (isAway) countDown->StartCountDown(LeftOf(*sent), Bound(this, &ZudadevOnHookRoomItem::RefreshOnHookState));
+    else countDown->StopCountDown();
+  }
+  void OnClickOnHook() {
+    if (CanOnHookRoomNum() <= 0) return UIPopTipsManager::PopText(Get("elegyAutoTipsClient1"));
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIZudadevOnHookFormationPanel, Args::Of(data->ID));
+  }
+  void OnClickBox() {
+    constexpr float opening = 1.4f;
+    if (IsCallPending("SendReward")) return;
+    if (!hasRoomForGems()) return UIPopTipsManager::PopText(Get("elegyAutoTipsClient10"));
+    boxEffect->Play();
+    CallLater("SendReward", opening);
+  }
+  void SendReward() { ElegyCGMessage::CG_Elegy_Auto_Receieve_Reward(ElegyCGMessage::Collect, data->ID); }
+  void OnClickCancel() {
+    MUtils::ShowNotice(Get("elegyAutoTips33"), [id = data->ID] { ElegyCGMessage::CG_Elegy_Auto_Receieve_Reward(ElegyCGMessage::CallBack, id); },
+                       nullptr);
+  }
+  void OnClickCheck() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIZudadevOnHookRewardTipPanel, Args::Of(data->ID)); }
+};
+COMPONENT(ZudadevOnHookRoomItem, UISuperGridItemCtrl, OnClickOnHook, OnClickBox, SendReward, OnClickCancel, OnClickCheck);
+
+// All rooms, or those that yield a kind of soul gems.
+class ZudadevOnHookPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(Label, todayLabel);
+  CHILD(AwardGridCtrl, todayAwards);
+  CHILD(Label, freeRoomsLabel);
+  CHILD(PopupList, filter);
+  CHILD(UISuperGrid, roomGrid);
+  TEMPLATE(ZudadevOnHookRoomItem, roomItem);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    std::vector<std::string> kinds{Get("elegyAutoTips18")};
+    for (auto* kind : SecStoneTypeTemplateVODataCenter::Rows()) kinds.push_back(Get(kind->typeName));
+    filter->SetItems(kinds);
+    gemType_ = 0;
+    Follow(EmDataType::ZudadevOnHookInitData, &ZudadevOnHookPanel::RefreshPanel, false);
+    ElegyCGMessage::CG_Elegy_Auto_Init();
+  }
+  void OnSelectType(int choice) {
+    gemType_ = choice > 0 ? SecStoneTypeTemplateVODataCenter::Rows()[choice - 1]->ID : 0;
+    roomGrid->SetInfoList(GetRooms(gemType_), roomItem, false, true);
+  }
+  void OnHelpBtnClicked() { UIHelpPanel::Show(Get("elegyAutoHelp")); }
+
+ private:
+  void RefreshPanel() {
+    if (!rooms->isTold) return;
+    freeRoomsLabel->SetText(MUtils::Format(Get("elegyAutoTips5"), std::max(CanOnHookRoomNum(), 0), GetCanOnHookRoomTotalNum()));
+    roomGrid->SetInfoList(GetRooms(gemType_), roomItem);
+    auto today = Today();
+    if (!today) return;
+    bool isWeekend = today->ID >= 6;
+    todayLabel->SetText(MUtils::Format(Get(isWeekend ? "elegyAutoTips4" : "elegyAutoTips3"), static_cast<float>(today->mainSpeedUp) / 100));
+    Rewards stones;
+    for (size_t i = 0; i < std::min(today->ShowIcon.size(), today->ShowType.size()); ++i)
+      stones.push_back({today->ShowType[i], today->ShowIcon[i]});
+    todayAwards->ShowAwards(stones);
+  }
+  int gemType_ = 0;
+};
+COMPONENT(ZudadevOnHookPanel, UIPanelCtrlBase, OnSelectType, OnHelpBtnClicked);
+PANEL(ZudadevOnHookPanel, UIPanelDefine::UIZudadevOnHookPanel);
+
+// What a room may yield. Opened with its id.
+class ZudadevOnHookAwardTipPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(Label, mainLabel);
+  CHILD(AwardGridCtrl, mainGrid);
+  CHILD(Label, viceLabel);
+  CHILD(AwardGridCtrl, viceGrid);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    auto room = elegyAutoHouseTemplateVODataCenter::GetTemplateVO(args.Get<int>(0), true);
+    if (!room) return;
+    constexpr int minute = 60'000;
+    mainGrid->ShowAwards(GetOutput(room->ID, true)), viceGrid->ShowAwards(GetOutput(room->ID, false));
+    mainLabel->SetText(MUtils::Format(Get("elegyAutoTips31"), room->mainTime / minute));
+    viceLabel->SetText(MUtils::Format(Get("elegyAutoTips32"), room->viceTime / minute));
+  }
+};
+COMPONENT(ZudadevOnHookAwardTipPanel, UIPanelCtrlBase);
+PANEL(ZudadevOnHookAwardTipPanel, UIPanelDefine::UIZudadevOnHookRewardTipPanel);

@@ -1,0 +1,179 @@
+#include <numeric>
+
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "core/time.h"
+#include "hero/hero_item_info.h"
+#include "hero/lineup/choose_hero_item.h"
+#include "player/role_data_center.h"
+#include "pve/dispatch/dispatch_rooms.h"
+#include "pve/tavern/condition_item.h"
+#include "staticdata/gear/items.h"
+#include "ui/panel.h"
+#include "ui/purse.h"
+
+using namespace ZudadevOnHookDataCenter;
+using NorvikLocalization::Get;
+using TavernQuestDataCenter::ConditionInfo;
+
+// Something that makes the heroes find more. Its button ticks it.
+class ZudadevOnHookSpeedUp : public Component {
+ public:
+  CHILD(UIIconCtrl, icon);
+  CHILD(Label, priceLabel);
+  CHILD(Label, gainLabel);
+  CHILD(Label, vipLabel);  // instead, while the player's level is too low
+  CHILD(SceneObject, offer);
+  CHILD(SceneObject, tick);
+  SETTING(int, payRow, 1);  // of elegyAutoPayTemplateVO
+
+  void Show(bool isChosen) {
+    auto pay = Pay();
+    Owner().SetActive(static_cast<bool>(pay));
+    if (!pay) return;
+    RewardSlot price = pay->price;
+    bool isAllowed = IsAllowed();
+    offer->SetActive(isAllowed), vipLabel->Owner().SetActive(!isAllowed);
+    icon->SetInfo(price.id, price.kind);
+    priceLabel->SetText(std::to_string(price.count));
+    priceLabel->color = RoleDataCenter::Has(price) ? Color{} : CommonDefine::insufficientColor;
+    gainLabel->SetText(Str('+', static_cast<float>(pay->mainSpeedUp) / 100, '%'));
+    vipLabel->SetText(MUtils::Format(Get("elegyAutoTips19"), pay->needVip));
+    tick->SetActive(isChosen);
+  }
+  // Calls once the player has what it takes, or wants to pay with something else.
+  void Choose(VoidDelegate chosen) {
+    auto pay = Pay();
+    if (!pay || !IsAllowed()) return;
+    if (RoleDataCenter::Has(pay->price)) return chosen();
+    RewardSlot instead = pay->replace;
+    auto coin = coinTemplateVODataCenter::GetTemplateVO(instead.kind, true);
+    if (!coin) return;
+    auto name = Get(coin->nameID);
+    MUtils::ShowNotice(MUtils::Format(Get("elegyAutoTipsClient7"), instead.count, name), [=] {
+      RoleDataCenter::Has(instead) ? chosen() : UIPopTipsManager::PopText(MUtils::Format(Get("elegyAutoTipsClient8"), name));
+    }, nullptr);
+  }
+
+ private:
+  Row<elegyAutoPayTemplateVO> Pay() const { return elegyAutoPayTemplateVODataCenter::GetTemplateVO(payRow, true); }
+  bool IsAllowed() const { return RoleDataCenter::Info().vipLv >= Pay()->needVip; }
+};
+COMPONENT(ZudadevOnHookSpeedUp, Component);
+
+// Who goes into a room. Opened with its id.
+class ZudadevOnHookFormationPanel : public UIPanelCtrlBase {
+ public:
+  static constexpr int places = 8;
+  CHILD(Label, starLabel);
+  CHILD(Label, totalTimeLabel);
+  CHILD(UISuperGrid, upGrid);
+  TEMPLATE(UIChooseHeroItem, upItem);
+  CHILD(UISuperGrid, conditionGrid);
+  TEMPLATE(TavernConditionItem, conditionItem);
+  CHILD(UISuperGrid, downGrid);
+  TEMPLATE(UIChooseHeroItem, downItem);
+  CHILDREN(ZudadevOnHookSpeedUp, speedUps, 2);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    room_ = elegyAutoHouseTemplateVODataCenter::GetTemplateVO(args.Get<int>(0), true);
+    if (!room_) return;
+    sent_.assign(static_cast<size_t>(room_->maximum), 0);
+    speedUp_ = 0;
+    totalTimeLabel->SetText(MUtils::GetHourMinuteSecondString(room_->totalTime));
+    upGrid->SetCallBackFunction(&Owner(), "OnFormationUpClicked");
+    downGrid->SetCallBackFunction(&Owner(), "OnFormationDownClicked");
+    UpdateData();
+  }
+  void OnFormationUpClicked(UIChooseHeroItem* item) {
+    if (item->data.heroKey == 0) return;
+    std::ranges::replace(sent_, item->data.heroKey, 0);
+    UpdateData();
+  }
+  void OnFormationDownClicked(UIChooseHeroItem* item) {
+    auto hero = HeroDataCenter::GetHeroDataByHeroKey(item->data.heroKey);
+    if (!hero) return;
+    if (!IsFree(*hero)) return UIPopTipsManager::PopText(Get("elegyAutoTipsClient6"));
+    if (IsSent(*hero)) return OnFormationUpClicked(item);
+    if (!Send(*hero)) return UIPopTipsManager::PopText(Get("Auto_battleTeamFull_tips"));
+    UpdateData();
+  }
+  void OnClickOneKeyDispatch() {
+    auto before = sent_;
+    std::ranges::fill(sent_, 0);
+    auto heroes = Heroes();
+    std::erase_if(heroes, [](auto& hero) { return !IsFree(*hero); });
+    std::vector<int> stars;
+    for (auto& hero : heroes) stars.push_back(hero->heroTmpl->star);
+    for (int hero : WhoAnswers(room_->heroStarNum, stars))
+      if (hero >= 0) Send(*heroes[hero]);
+    for (auto& hero : heroes)
+      if (auto has = Stars(); std::accumulate(has.begin(), has.end(), 0) < room_->totalStarNum && !IsSent(*hero)) Send(*hero);
+    if (!WillDo(*room_, Stars())) sent_ = before, UIPopTipsManager::PopText(Get("elegyAutoTipsClient4"));
+    UpdateData();
+  }
+  void OnClickOnHook() {
+    if (!WillDo(*room_, Stars())) return UIPopTipsManager::PopText(Get("elegyAutoTipsClient5"));
+    ElegyCGMessage::CG_Elegy_Auto_Start({.houseId = room_->ID, .heroIdList = sent_, .useItemType = speedUp_});
+  }
+  void OnClickSpeedUp(int row) {
+    if (speedUp_ == row) return SetSpeedUp(0);
+    speedUps[static_cast<size_t>(row - 1)]->Choose([this, row] { SetSpeedUp(row); });
+  }
+
+ private:
+  static HeroDataCenter::HeroList Heroes() {
+    auto heroes = HeroDataCenter::GetAllHero();
+    HeroDataCenter::Sort(heroes, HeroListSortType::SortByStar);
+    return heroes;
+  }
+  static bool IsFree(const HeroData& hero) { return hero.heroServerData->elegyAutoId == 0; }
+  bool IsSent(const HeroData& hero) const { return std::ranges::count(sent_, hero.heroServerData->key) > 0; }
+  bool Send(const HeroData& hero) {
+    auto place = std::ranges::find(sent_, 0);
+    return place != sent_.end() && (*place = hero.heroServerData->key, true);
+  }
+  std::vector<int> Stars() const {
+    std::vector<int> stars;
+    for (auto key : sent_)
+      if (auto hero = key ? HeroDataCenter::GetHeroDataByHeroKey(key) : nullptr) stars.push_back(hero->heroTmpl->star);
+    return stars;
+  }
+  void SetSpeedUp(int row) {
+    speedUp_ = row;
+    for (auto& one : speedUps) one->Show(one->payRow == row);
+  }
+  void UpdateData() {
+    SetSpeedUp(speedUp_);
+    constexpr int star = 10000;
+    auto stars = Stars();
+    int sum = std::accumulate(stars.begin(), stars.end(), 0);
+    starLabel->SetText(Str(sum / star, '/', room_->totalStarNum / star));
+    starLabel->color = sum < room_->totalStarNum ? CommonDefine::insufficientColor : CommonDefine::sufficientColor;
+    auto answers = WhoAnswers(room_->heroStarNum, stars);
+    std::vector<ConditionInfo> conditions;
+    for (size_t i = 0; i < answers.size(); ++i) conditions.push_back({ConditionInfo::CT_Star, room_->heroStarNum[i], answers[i] >= 0});
+    conditionGrid->SetInfoList(conditions, conditionItem);
+
+    std::vector<ItemInfo> up(places), down;
+    for (size_t i = 0; i < up.size(); ++i) {
+      if (i >= sent_.size()) up[i].heroType = ItemInfo::UnOpen;
+      else if (sent_[i]) up[i] = MUtils::MakeItemInfo(sent_[i]);
+      up[i].ignoreLock = true;
+    }
+    upGrid->SetInfoList(up, upItem);
+    for (auto& hero : Heroes()) {
+      down.push_back(MUtils::MakeItemInfo(hero->heroServerData->key));
+      down.back().isOnFormation = IsSent(*hero), down.back().isGrey = !IsFree(*hero), down.back().ignoreLock = true;
+    }
+    downGrid->SetInfoList(down, downItem);
+  }
+  Room room_;
+  std::vector<int64_t> sent_;  // by keys; 0: an empty place
+  int speedUp_ = 0;            // the row that is chosen
+};
+COMPONENT(ZudadevOnHookFormationPanel, UIPanelCtrlBase, OnFormationUpClicked, OnFormationDownClicked, OnClickOneKeyDispatch, OnClickOnHook,
+          OnClickSpeedUp);
+PANEL(ZudadevOnHookFormationPanel, UIPanelDefine::UIZudadevOnHookFormationPanel);

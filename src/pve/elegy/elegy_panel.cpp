@@ -1,0 +1,226 @@
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "net/data_bus.h"
+#include "pve/dispatch/dispatch_rooms.h"
+#include "pve/elegy/lost_battle_hymn.h"
+#include "scene/game_state.h"
+#include "show/display_model_manager.h"
+#include "staticdata/shared/guide.h"
+#include "ui/anim_center.h"
+#include "ui/buttons.h"
+#include "ui/help_panel.h"
+#include "ui/panel.h"
+#include "ui/particle_effects.h"
+
+using namespace LostBattleHymnDataCenter;
+using NorvikLocalization::Get;
+
+static std::string RuleOf(int row) {
+  auto rule = elegyConstantTemplateVODataCenter::GetTemplateVO(row, true);
+  return rule ? rule->value1 : "";
+}
+
+// An outpost on the page of its chapter. Before the present one stands who holds it.
+class LostBattleHymnLevelItem : public Component {
+ public:
+  CHILD(Label, levelNameLabel);
+  CHILD(Label, descriptionLabel);
+  CHILD(HeroModelView, heroTexture);
+  CHILD(UITextureCtrl, heroTextureCtrl);
+  CHILD(SceneObject, winGo);
+  CHILD(SceneObject, currentGo);
+  CHILD(SceneObject, lockGo);
+  CHILD(SceneObject, redPoint);  // its box waits
+
+  void Show(Outpost outpost) {
+    outpost_ = outpost;
+    Owner().SetActive(static_cast<bool>(outpost));
+    if (!outpost) return;
+    auto standing = StandingOf(*outpost);
+    bool isCurrent = standing == Standing::Current;
+    winGo->SetActive(standing == Standing::Won), currentGo->SetActive(isCurrent), lockGo->SetActive(standing == Standing::NotOpen);
+    heroTexture->Owner().SetActive(isCurrent);
+    if (isCurrent) heroTexture->Show(DefenderOf(*outpost).hero, 0, EmModelDisplayType::LostBattleHymnDetail);
+    heroTextureCtrl->SetTexture(outpost->heroPicture);
+    constexpr Color dark{0.25f, 0.25f, 0.32f};
+    heroTextureCtrl->color = standing == Standing::NotOpen ? dark : Color{};
+    levelNameLabel->SetText(standing == Standing::NotOpen ? "?" : Get(outpost->outpostName));
+    descriptionLabel->SetText(isCurrent ? Get(outpost->heroDescribe) : "");
+    redPoint->SetActive(HasBox(outpost->ID));
+  }
+  void OnClick() {
+    if (StandingOf(*outpost_) == Standing::NotOpen) return UIPopTipsManager::PopText(Get("elegyTurn1"));
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UILostBattleHymnDetailPanel, Args::Of(outpost_->ID));
+  }
+
+ private:
+  Outpost outpost_;
+};
+COMPONENT(LostBattleHymnLevelItem, Component, OnClick);
+
+// The outposts of a chapter, side by side and by turns a little higher.
+class LostBattleHymnContentView : public Component {
+ public:
+  static constexpr int most = 4;
+  CHILDREN(LostBattleHymnLevelItem, levels, most);
+  SETTING(float, wide, 1640);
+  void Show(int chapter) {
+    constexpr float rise = 36;
+    auto& outposts = OutpostsOf(chapter);
+    auto count = static_cast<float>(std::min<size_t>(outposts.size(), most));
+    for (size_t i = 0; i < most; ++i) {
+      levels[i]->Show(i < outposts.size() ? outposts[i] : Outpost());
+      levels[i]->Owner().position = {(static_cast<float>(i) + 0.5f - count / 2) * wide / count, i % 2 ? rise : -rise, 0};
+    }
+  }
+};
+COMPONENT(LostBattleHymnContentView, Component);
+
+// A chapter at a time. The player who comes back from a duel finds the outpost that it was fought for.
+class LostBattleHymnPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UITextureCtrl, bgTextureCtrl);
+  CHILD(Label, chapterLabel);
+  CHILD(Label, levelProgressLabel);
+  CHILD(UIImageCtrl, iconImageCtrl);
+  CHILDREN(LostBattleHymnContentView, content, 2);  // one is seen; the other comes in when the page is turned
+  CHILD(UIButton3, leftButton);
+  CHILD(UIButton3, rightButton);
+  CHILD(SceneObject, leftPoint);  // a box waits there
+  CHILD(SceneObject, rightPoint);
+  CHILD(SceneObject, zudadevOnHookButton);
+  CHILD(SceneObject, boatEffect);  // heroes are away
+  CHILD(UIParticleEffect, numEffect);
+  CHILD(UIParticleEffect, rightArrowEffect);
+  CHILD(SceneObject, mask);  // while a page is turned
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    mask->SetActive(false);
+    content[0]->Owner().position = {}, content[1]->Owner().SetActive(false);
+    page_ = chapter_ = returnedTo_ = 0;
+    Follow(EmDataType::LostBattleHymnUpdateData, &LostBattleHymnPanel::SetData, false);
+    Follow(EmDataType::ZudadevOnHookInitData, &LostBattleHymnPanel::ShowBoat, false);
+    if (!hymn->isTold) ElegyCGMessage::CG_Request_Elegy(ElegyCGMessage::ShowAll);
+    if (!ZudadevOnHookDataCenter::rooms->isTold) ElegyCGMessage::CG_Elegy_Auto_Init();
+  }
+  void _OnResume() override {
+    UIPanelCtrlBase::_OnResume();
+    if (!uimgr->IsTopPanel(_panelID)) return;
+    if (std::exchange(hymn->IsLevelWin, false)) numEffect->Play();
+    if (std::exchange(hymn->OpenNewChapter, false)) rightArrowEffect->Play();
+    if (Main::hooks.guideEvent) Main::hooks.guideEvent(static_cast<int>(EmGuideEvent::ZudadevOnHookGuide), hymn->CurrentLevelID);
+  }
+  void OnLeftBtnClicked() { chapter_ > 1 ? Turn(-1) : UIPopTipsManager::PopText(Get("elegyTurn4")); }
+  void OnRightBtnClicked() {
+    if (chapter_ >= Newest()) return UIPopTipsManager::PopText(Get(IsLastChapter(chapter_) ? "elegyTurn3" : "elegyTurn2"));
+    // Who has just opened a new chapter may forget the boxes of the old one.
+    if (chapter_ == returnedTo_ && chapter_ + 1 == Newest() && ChapterHasBox(chapter_))
+      return MUtils::ShowNotice(Get("elegyTurn5"), &Owner(), "Confirm", "Cancel");
+    Turn(1);
+  }
+  void Confirm() { Turn(1); }
+  void Cancel() {}
+  void OnHelpBtnClicked() { UIHelpPanel::Show(Get(RuleOf(1))); }
+  void OnStoryBtnClicked() { uimgr->OpenPanel(UIPanelDefine::UILostBattleHymnHelpPanel); }
+  void OnRoomsBtnClicked() { uimgr->OpenPanel(UIPanelDefine::UIZudadevOnHookPanel); }
+  void EndTurn() {
+    mask->SetActive(false);
+    content[1 - page_]->Owner().SetActive(false);
+  }
+
+ private:
+  static int Newest() { return GetChapterID(hymn->CurrentLevelID); }
+  void SetData() {
+    if (!hymn->isTold || Newest() == 0) return;
+    zudadevOnHookButton->SetActive(ZudadevOnHookDataCenter::WarsoonOnHookIsOpen());
+    ShowProgress();
+    int fought = std::exchange(hymn->CacheCurrentLevelID, 0);
+    if (fought) returnedTo_ = chapter_ = GetChapterID(fought);
+    else if (chapter_ == 0) chapter_ = Newest();
+    ShowChapter();
+    if (!fought) return;
+    TellNewRoom();
+    uimgr->OpenPanel(UIPanelDefine::UILostBattleHymnDetailPanel, Args::Of(fought));
+  }
+  void ShowBoat() { boatEffect->SetActive(!ZudadevOnHookDataCenter::rooms->AllRoomDataByServer.empty()); }
+  static void TellNewRoom() {
+    auto now = elegyOutpostTemplateVODataCenter::GetTemplateVO(hymn->CurrentLevelID);
+    auto room = now ? elegyAutoHouseTemplateVODataCenter::GetTemplateVO(now->unlockNewRoom) : nullptr;
+    if (room && hymn->IsLevelWin && ZudadevOnHookDataCenter::rooms->NewOpenRoomList.insert(room->ID).second)
+      UIPopTipsManager::PopText(MUtils::Format(Get("elegyAutoTipsClient15"), Get(room->houseName)));
+  }
+  void ShowChapter() {
+    content[page_]->Show(chapter_);
+    if (auto row = elegyPassagesTemplateVODataCenter::GetTemplateVO(chapter_, true)) {
+      bgTextureCtrl->SetTexture(row->passagesMap);
+      bgTextureCtrl->color = ParseColor(row->passagesResourcesColorValue);
+      chapterLabel->SetText(Get(row->passagesName));
+    }
+    leftButton->Owner().SetActive(chapter_ > 1);
+    rightButton->Owner().SetActive(!IsLastChapter(chapter_));
+    rightButton->SetState(chapter_ < Newest());
+    bool left = false, right = false;
+    for (int chapter = 1; chapter <= Newest(); ++chapter)
+      if (chapter != chapter_ && ChapterHasBox(chapter)) (chapter < chapter_ ? left : right) = true;
+    leftPoint->SetActive(left), rightPoint->SetActive(right);
+  }
+  // How many are won, of those that the next milestone asks for.
+  void ShowProgress() {
+    auto now = elegyOutpostTemplateVODataCenter::GetTemplateVO(hymn->CurrentLevelID, true);
+    auto goals = MUtils::SplitToIntList(RuleOf(3), "|"), icons = MUtils::SplitToIntList(RuleOf(4), "|");
+    if (!now || goals.empty()) return;
+    int count = now->currentOutpostNum + IsComplete();
+    auto goal = std::min(std::ranges::upper_bound(goals, count), goals.end() - 1);
+    levelProgressLabel->SetText(Str(count, " / ", *goal));
+    if (auto at = static_cast<size_t>(goal - goals.begin()); at < icons.size()) iconImageCtrl->SetImage(icons[at]);
+  }
+  void Turn(int by) {
+    constexpr float away = 2000, duration = 0.5f;
+    if (mask->ActiveSelf()) return;
+    mask->SetActive(true);
+    chapter_ += by, returnedTo_ = 0;
+    auto side = glm::vec3(by > 0 ? away : -away, 0, 0);
+    auto &out = content[page_]->Owner(), &in = content[page_ = 1 - page_]->Owner();
+    in.SetActive(true);
+    ShowChapter();
+    UIAnimCenter::StartAnim(this, &out, {}, -side, CurveMethod::Pos_Linear, duration);
+    UIAnimCenter::StartAnim(this, &in, side, {}, CurveMethod::Pos_Linear, duration, Bound(this, &LostBattleHymnPanel::EndTurn));
+  }
+  int page_ = 0, chapter_ = 0;
+  int returnedTo_ = 0;  // the chapter of the last duel, until the page is turned
+};
+COMPONENT(LostBattleHymnPanel, UIPanelCtrlBase, OnLeftBtnClicked, OnRightBtnClicked, Confirm, Cancel, OnHelpBtnClicked, OnStoryBtnClicked,
+          OnRoomsBtnClicked);
+PANEL(LostBattleHymnPanel, UIPanelDefine::UILostBattleHymnPanel);
+
+// What led to all this, a picture after the other.
+class LostBattleHymnHelpPanel : public UIPanelCtrlBase {
+ public:
+  static constexpr int pictures = 3;
+  CHILDREN(SceneObject, clips, pictures);
+  CHILD(SceneObject, tapToContinue);
+  CHILD(SceneObject, tapToSkip);
+  SETTING(float, clipTime, 4);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    index_ = -1;
+    OnNext();
+  }
+  void OnNext() {
+    if (++index_ == pictures) return CloseClick();
+    for (int i = 0; i < pictures; ++i) clips[i]->SetActive(i == index_);
+    ShowHint(false);
+    CancelCalls();
+    CallLater("ClipEnded", clipTime);
+  }
+  void ClipEnded() { ShowHint(true); }
+
+ private:
+  void ShowHint(bool isOver) { tapToContinue->SetActive(isOver), tapToSkip->SetActive(!isOver); }
+  int index_ = 0;
+};
+COMPONENT(LostBattleHymnHelpPanel, UIPanelCtrlBase, OnNext, ClipEnded);
+PANEL(LostBattleHymnHelpPanel, UIPanelDefine::UILostBattleHymnHelpPanel);

@@ -1,0 +1,127 @@
+#include "battle/duel/pvp_data_center.h"
+#include "core/localization.h"
+#include "core/text.h"
+#include "core/time.h"
+#include "hero/hero_skill_views.h"
+#include "net/data_bus.h"
+#include "pve/elegy/lost_battle_hymn.h"
+#include "show/display_model_manager.h"
+#include "ui/head_icons.h"
+#include "ui/panel.h"
+#include "ui/particle_effects.h"
+
+using namespace LostBattleHymnDataCenter;
+using NorvikLocalization::Get;
+
+// An outpost: who holds it and what he can do, the way to fight him, and the box that he guards. Opened with its id.
+class LostBattleHymnLevelDetailPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UITextureCtrl, bgTextureCtrl);
+  CHILD(Label, levelName);
+  CHILD(Label, descriptionLabel);
+  CHILD(HeroModelView, heroModel);
+  CHILDREN(UIHeroSkillShowItem, heroSkillList, 3);
+  CHILD(SceneObject, fightBtn);
+  CHILD(SceneObject, rewardTipGo);
+  CHILD(SceneObject, boxCanReward);
+  CHILD(SceneObject, boxAlreadyReward);
+  CHILD(SceneObject, NotOpen);
+  CHILD(SceneObject, redPoint);
+  CHILD(UIParticleEffect, boxOpenEffect);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    outpost_ = elegyOutpostTemplateVODataCenter::GetTemplateVO(args.Get<int>(0), true);
+    if (!outpost_) return;
+    Follow(EmDataType::LostBattleHymnUpdateData, &LostBattleHymnLevelDetailPanel::ShowBox, false);
+    auto [hero, level] = DefenderOf(*outpost_);
+    heroModel->Owner().SetActive(static_cast<bool>(hero));
+    if (hero) heroModel->Show(hero, 0, EmModelDisplayType::LostBattleHymnDetail);
+    constexpr int firstOfDuels = 4;
+    for (int i = 0; i < std::ssize(heroSkillList); ++i)
+      heroSkillList[i]->SetData(hero ? HeroSkillInfo::Of(hero->heroID, level, firstOfDuels + i) : HeroSkillInfo());
+    bool isWon = StandingOf(*outpost_) == Standing::Won;
+    bgTextureCtrl->SetTexture(outpost_->outpostResources);
+    levelName->SetText(Get(outpost_->outpostName));
+    descriptionLabel->SetText(Get(outpost_->describe[isWon]));
+    fightBtn->SetActive(!isWon), rewardTipGo->SetActive(!isWon);
+    ShowBox();
+  }
+  void OnFightBtnClicked() { Fight(outpost_->ID); }
+  void OnBoxClicked() {
+    constexpr float opening = 1.4f;
+    if (!HasBox(outpost_->ID)) {
+      bool isWon = GetLevelRewardData(outpost_->ID);
+      return void(uimgr->OpenPanel(UIPanelDefine::UICommonAwardShow,
+                                   Args::Of(GetRewardData(*outpost_), Get(isWon ? "elegyBoxWas" : "elegyProbabilisticDescription"))));
+    }
+    if (IsCallPending("OpenBox")) return;
+    boxOpenEffect->Play();
+    CallLater("OpenBox", opening);
+  }
+  void OpenBox() { ElegyCGMessage::CG_Request_Elegy(ElegyCGMessage::OpenBox, outpost_->ID); }
+  void OnReportsBtnClicked() { uimgr->OpenPanel(UIPanelDefine::UILostBattleHymnBattlefieldReportPanel, Args::Of(outpost_->ID)); }
+
+ private:
+  void ShowBox() {
+    auto* won = GetLevelRewardData(outpost_->ID);
+    bool waits = HasBox(outpost_->ID), isTaken = won && won->state == ElegyHistoryBean::Taken;
+    boxCanReward->SetActive(waits), boxAlreadyReward->SetActive(isTaken), NotOpen->SetActive(!waits && !isTaken);
+    redPoint->SetActive(waits);
+  }
+  Outpost outpost_;
+};
+COMPONENT(LostBattleHymnLevelDetailPanel, UIPanelCtrlBase, OnFightBtnClicked, OnBoxClicked, OpenBox, OnReportsBtnClicked);
+PANEL(LostBattleHymnLevelDetailPanel, UIPanelDefine::UILostBattleHymnDetailPanel);
+
+// Somebody who has won the outpost, and how.
+class LostBattleHymnBattlefieldReportlItem : public Component {
+ public:
+  CHILD(UIImageCtrl, headCtrl);
+  CHILD(UIImageCtrl, headFrameCtrl);
+  CHILD(Label, nameLabel);
+  CHILD(Label, timeOrPowerLabel);
+
+  void Show(const ElegyVideoBean& report, int outpost, const std::string& about) {
+    report_ = report, outpost_ = outpost;
+    Owner().SetActive(report.roleId > 0);
+    MUtils::SetHeadIcon(report.headIcon, headCtrl, true);
+    MUtils::SetHeadIconFrame(report.headframeId, headFrameCtrl);
+    nameLabel->SetText(report.name);
+    timeOrPowerLabel->SetText(about);
+  }
+  void OnReplayBtnClicked() { Watch(report_, outpost_); }
+
+ private:
+  ElegyVideoBean report_;
+  int outpost_ = 0;
+};
+COMPONENT(LostBattleHymnBattlefieldReportlItem, Component, OnReplayBtnClicked);
+
+// Opened with an outpost.
+class LostBattleHymnBattlefieldReportPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(LostBattleHymnBattlefieldReportlItem, fastestPassLevel);
+  CHILD(LostBattleHymnBattlefieldReportlItem, lowestPower);
+  CHILD(SceneObject, tipLabel);  // nobody has
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    Show({});
+    tipLabel->SetActive(false);
+    DynamicDataCenter::RemoveDataMark(EmDataType::LostBattleHymnBattlefieldReport);
+    Follow(EmDataType::LostBattleHymnBattlefieldReport, &LostBattleHymnBattlefieldReportPanel::ReceiveReport, false);
+    ElegyCGMessage::CG_Request_Elegy(ElegyCGMessage::ShowReport, args.Get<int>(0));
+  }
+
+ private:
+  void ReceiveReport(const Args& args) { Show(args.Get<GC_Elegy_Report_Msg>(0)); }
+  void Show(const GC_Elegy_Report_Msg& told) {
+    auto time = MUtils::GetDateTimeByJAVALong(told.fastVideo.passTime).Text("yyyy-MM-dd HH:mm:ss");
+    fastestPassLevel->Show(told.fastVideo, told.passId, MUtils::Format(Get("RankingNew_Detial_TaskTime"), time));
+    lowestPower->Show(told.lowFightVideo, told.passId, std::to_string(told.lowFightVideo.fight));
+    tipLabel->SetActive(told.fastVideo.roleId <= 0 && told.lowFightVideo.roleId <= 0);
+  }
+};
+COMPONENT(LostBattleHymnBattlefieldReportPanel, UIPanelCtrlBase);
+PANEL(LostBattleHymnBattlefieldReportPanel, UIPanelDefine::UILostBattleHymnBattlefieldReportPanel);

@@ -1,0 +1,14 @@
+#pragma once
+#include "hero/hero_portrait.h"
+#include "pve/tavern/tavern.h"
+#include "ui/super_grid.h"
+
+// What is asked of heroes who are to be sent away; lit once somebody answers it.
+class TavernConditionItem : public UISuperGridCell<TavernQuestDataCenter::ConditionInfo> {
+ public:
+  OPTIONAL_CHILD(Sprite, conditionIcon);
+  CHILD(HeroStarQualityCtrl, conditionStar);
+  CHILD(SceneObject, toggle);
+  void Show() override;
+  void OnClickCondition();
+};

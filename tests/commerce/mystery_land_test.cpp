@@ -1,0 +1,69 @@
+#include "commerce/activity/activity_requests.h"
+#include "commerce/activity/operation_activity_data_center.h"
+#include "commerce/mystery/mystery_panels.h"
+#include "hero/hero_data_center.h"
+#include "player/role_data_center.h"
+#include "tests/playing_screens.h"
+#include "ui/purse.h"
+
+using namespace MysteryLandDataCenter;
+
+namespace {
+struct MysteryLandPlaying : PlayingScreens {
+  MysteryLandMainPanel* board = nullptr;
+  void SetUp() override {
+    PlayingScreens::SetUp();
+    board = Open<MysteryLandMainPanel>(UIPanelDefine::MysteryLandMainPanel);
+    Run(0.5);
+    ActivityCGMessage::CG_Select_Hero(HeroDataCenter::GetAllHero().at(0)->heroServerData->key);
+    Run(1.5);
+  }
+  // Does whatever can be done next.
+  void Act(int turn) {
+    if (manager->IsPanelOpen(UIPanelDefine::MysteryLandEventPanel)) {
+      auto* incident = manager->TryGetPanel(UIPanelDefine::MysteryLandEventPanel);
+      incident->Call("MakeChoice", Store(1)), incident->Call("OnBgClicked");
+    } else if (board->goGroup->ActiveSelf() && !board->clickMask->ActiveSelf()) board->OnGoBtnClicked();
+    else if (board->mapCtrl->flags[0]->ActiveSelf()) board->mapCtrl->OnFlagClickChoosePath(turn % 2);
+  }
+};
+}  // namespace
+
+TEST_F(MysteryLandPlaying, AHeroWalksToTheEndAndBeginsAnew) {
+  EXPECT_EQ(land->data.treasure, FullStrength());
+  servers.As(player, [] { Give({ItemKinds::MysteryLandStrength, 0, 50}); });
+  ActivityCGMessage::CG_Show_Treasure_Data();
+  for (int turn = 0; turn < 300 && !IsEnd(); ++turn) Act(turn), Run(0.5);
+  ASSERT_TRUE(IsEnd()) << "he stands at " << land->data.point;
+  EXPECT_LT(land->data.treasure, FullStrength() + 50);
+  auto diamonds = RoleDataCenter::GetMoneyNum(ItemKinds::Diamond);
+  int price = ResetPrice();
+  Run(0.5);
+  EXPECT_TRUE(board->resetGroup->ActiveSelf());
+  board->OnResetBtnClicked();
+  Run(0.5);
+  EXPECT_EQ(land->data.heroKey, 0);
+  EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::Diamond), diamonds - price);
+  EXPECT_TRUE(board->startGroup->ActiveSelf());
+}
+// Who leaves in the middle of a walk finds the hero where the server has him, and he goes on.
+TEST_F(MysteryLandPlaying, AWalkGoesOnAfterTheBoardWasLeft) {
+  board->OnGoBtnClicked();
+  Run(1.6);
+  ASSERT_GT(land->data.dice, 0);
+  int before = land->data.point;
+  board->ClosePanel();
+  Run(2);
+  EXPECT_EQ(land->data.point, before);
+  Open<MysteryLandMainPanel>(UIPanelDefine::MysteryLandMainPanel);
+  Run(2);
+  EXPECT_GT(land->data.point, before);
+}
+TEST(MysteryLandDuel, EachHandBeatsOne) {
+  using Duel = GC_Select_Incident_Msg;
+  for (auto [mine, other] : {std::pair(Duel::Rock, Duel::Scissors), {Duel::Scissors, Duel::Paper}, {Duel::Paper, Duel::Rock}}) {
+    EXPECT_TRUE((Duel{.C_result = mine, .S_result = other}).IsWon());
+    EXPECT_FALSE((Duel{.C_result = other, .S_result = mine}).IsWon());
+    EXPECT_FALSE((Duel{.C_result = mine, .S_result = mine}).IsWon());
+  }
+}

@@ -1,0 +1,89 @@
+#include "hero/hero_data_center.h"
+#include "player/role_data_center.h"
+#include "pve/dispatch/dispatch_rooms.h"
+#include "pve/elegy/lost_battle_hymn.h"
+#include "scene/game_state.h"
+#include "scene/loading_manager.h"
+#include "servers/pve/elegy.h"
+#include "tests/playing_screens.h"
+#include "ui/purse.h"
+
+using namespace LostBattleHymnDataCenter;
+
+namespace {
+struct ElegyPlaying : PlayingScreens {
+  void SetUp() override {
+    PlayingScreens::SetUp();
+    Assets::Mount("sample/Scenes", "Scenes");
+    SceneObject::Create("Loading")->Add<LoadingManager>();
+    Main::ChangeGameState(Main::GS_CITY);
+    Ask(ElegyCGMessage::ShowAll);
+  }
+  void TearDown() override {
+    Main::ChangeGameState(Main::GS_NONE);
+    Main::battleType = Main::NORMAL_BATTLE;
+    PlayingScreens::TearDown();
+  }
+  void Ask(int what, int outpost = 0) { ElegyCGMessage::CG_Request_Elegy(what, outpost), Run(1); }
+  void ComeTo(int outpost) {
+    servers.As(player, [=] { Me().Get<HymnProgress>().now = outpost; });
+    Ask(ElegyCGMessage::ShowAll);
+  }
+};
+Standing StandingOf(int outpost) { return LostBattleHymnDataCenter::StandingOf(*elegyOutpostTemplateVODataCenter::GetTemplateVO(outpost)); }
+}  // namespace
+
+TEST_F(ElegyPlaying, AVictoryOpensTheNextOutpostAndLeavesABox) {
+  ASSERT_EQ(hymn->CurrentLevelID, 101);
+  EXPECT_EQ(StandingOf(102), Standing::NotOpen);
+  Ask(ElegyCGMessage::Fight, 101);
+  ASSERT_EQ(hymn->CurrentLevelID, 102);
+  EXPECT_EQ(StandingOf(101), Standing::Won);
+  EXPECT_TRUE(hymn->IsLevelWin);
+  ASSERT_TRUE(ChapterHasBox(1));
+  auto gold = RoleDataCenter::GetMoneyNum(ItemKinds::Silver);
+  for (int twice = 0; twice < 2; ++twice) Ask(ElegyCGMessage::OpenBox, 101);
+  EXPECT_FALSE(ChapterHasBox(1));
+  EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::Silver), gold + 5000);
+}
+TEST_F(ElegyPlaying, TheLastOutpostIsWonOnceItHasABox) {
+  ComeTo(403);
+  EXPECT_EQ(StandingOf(403), Standing::Current);
+  EXPECT_FALSE(IsComplete());
+  servers.As(player, [] { Me().Get<HymnProgress>().won.push_back({.passId = 403, .state = ElegyHistoryBean::Taken}); });
+  Ask(ElegyCGMessage::ShowAll);
+  EXPECT_TRUE(IsComplete());
+}
+
+using namespace ZudadevOnHookDataCenter;
+TEST_F(ElegyPlaying, HeroesInARoomAreAwayUntilTheyAreDone) {
+  ElegyAutoBean sent{.houseId = 1};
+  for (auto& hero : HeroDataCenter::GetAllHero()) sent.heroIdList.push_back(hero->heroServerData->key);
+  auto start = [&] { ElegyCGMessage::CG_Elegy_Auto_Start(sent), Run(0.5); };
+  auto collect = [&] { ElegyCGMessage::CG_Elegy_Auto_Receieve_Reward(ElegyCGMessage::Collect, 1), Run(0.5); };
+  auto away = [] { return HeroDataCenter::GetAllHero()[0]->heroServerData->elegyAutoId; };
+  start();
+  EXPECT_EQ(GetRoomServerData(1), nullptr) << "the room isn't open yet";
+  ComeTo(102);
+  start();
+  ASSERT_NE(GetRoomServerData(1), nullptr);
+  EXPECT_EQ(away(), 1);
+  EXPECT_EQ(CanOnHookRoomNum(), GetCanOnHookRoomTotalNum() - 1);
+  collect();
+  EXPECT_EQ(away(), 1) << "they aren't done yet";
+  constexpr double room = 2 * 3600;
+  Playing::Run(room + 1, 60);
+  EXPECT_EQ(LeftOf(*GetRoomServerData(1)), 0);
+  collect();
+  EXPECT_EQ(GetRoomServerData(1), nullptr);
+  EXPECT_EQ(away(), 0);
+}
+TEST(DispatchRooms, EveryDemandNeedsAHeroOfItsOwn) {
+  EXPECT_EQ(WhoAnswers({30000, 50000}, {50000, 40000}), (std::vector{1, 0}));
+  EXPECT_EQ(WhoAnswers({30000, 30000}, {50000}), (std::vector{0, -1}));
+  EXPECT_EQ(WhoAnswers({40000}, {30000, 60000, 40000}), (std::vector{2})) << "who has just enough";
+  elegyAutoHouseTemplateVO room{.totalStarNum = 90000, .heroStarNum = {40000}};
+  EXPECT_TRUE(WillDo(room, {40000, 50000}));
+  EXPECT_FALSE(WillDo(room, {40000, 40000}));
+  EXPECT_FALSE(WillDo(room, {30000, 30000, 30000}));
+}
