@@ -11,6 +11,7 @@
 #include "ui/help_panel.h"
 #include "ui/panel.h"
 #include "ui/particle_effects.h"
+#include "ui/red_points.h"
 
 using namespace ZudadevOnHookDataCenter;
 using NorvikLocalization::Get;
@@ -105,6 +106,7 @@ class ZudadevOnHookPanel : public UIPanelCtrlBase {
     for (auto* kind : SecStoneTypeTemplateVODataCenter::Rows()) kinds.push_back(Get(kind->typeName));
     filter->SetItems(kinds);
     gemType_ = 0;
+    RedPointManager::Publish("ZudadevOnHookClient", 0);
     Follow(EmDataType::ZudadevOnHookInitData, &ZudadevOnHookPanel::RefreshPanel, false);
     ElegyCGMessage::CG_Elegy_Auto_Init();
   }

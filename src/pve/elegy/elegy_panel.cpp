@@ -12,6 +12,7 @@
 #include "ui/help_panel.h"
 #include "ui/panel.h"
 #include "ui/particle_effects.h"
+#include "ui/red_points.h"
 
 using namespace LostBattleHymnDataCenter;
 using NorvikLocalization::Get;
@@ -107,7 +108,7 @@ class LostBattleHymnPanel : public UIPanelCtrlBase {
   }
   void _OnResume() override {
     UIPanelCtrlBase::_OnResume();
-    if (!uimgr->IsTopPanel(_panelID)) return;
+    if (hymn->CacheCurrentLevelID) return;  // first he sees the outpost again
     if (std::exchange(hymn->IsLevelWin, false)) numEffect->Play();
     if (std::exchange(hymn->OpenNewChapter, false)) rightArrowEffect->Play();
     if (Main::hooks.guideEvent) Main::hooks.guideEvent(static_cast<int>(EmGuideEvent::ZudadevOnHookGuide), hymn->CurrentLevelID);
@@ -148,8 +149,9 @@ class LostBattleHymnPanel : public UIPanelCtrlBase {
   static void TellNewRoom() {
     auto now = elegyOutpostTemplateVODataCenter::GetTemplateVO(hymn->CurrentLevelID);
     auto room = now ? elegyAutoHouseTemplateVODataCenter::GetTemplateVO(now->unlockNewRoom) : nullptr;
-    if (room && hymn->IsLevelWin && ZudadevOnHookDataCenter::rooms->NewOpenRoomList.insert(room->ID).second)
-      UIPopTipsManager::PopText(MUtils::Format(Get("elegyAutoTipsClient15"), Get(room->houseName)));
+    if (!room || !hymn->IsLevelWin || !ZudadevOnHookDataCenter::rooms->NewOpenRoomList.insert(room->ID).second) return;
+    UIPopTipsManager::PopText(MUtils::Format(Get("elegyAutoTipsClient15"), Get(room->houseName)));
+    RedPointManager::Publish("ZudadevOnHookClient", 1);
   }
   void ShowChapter() {
     content[page_]->Show(chapter_);

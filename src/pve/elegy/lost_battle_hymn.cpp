@@ -4,6 +4,7 @@
 #include "core/localization.h"
 #include "hero/lineup/common_formation.h"
 #include "net/data_bus.h"
+#include "player/functions.h"
 #include "scene/game_state.h"
 #include "staticdata/battle/robots.h"
 #include "ui/red_points.h"
@@ -97,6 +98,7 @@ static std::string (*const usualScene)() = Main::hooks.pvpScene;
   return std::exchange(hymn->IsLostBattleHymnFight, false) ? std::string("PVPBattle02") : usualScene();
 }, true);
 
+WHEN_OPENED(201, ElegyCGMessage::CG_Request_Elegy(ElegyCGMessage::ShowAll));
 static const RedPointRule boxDot("LostBattleHymn", {EmDataType::LostBattleHymnUpdateData},
                                  [] { return std::ranges::count(hymn->AllLevelData, int32_t{ElegyHistoryBean::Waits}, &ElegyHistoryBean::state); });
 }  // namespace LostBattleHymnDataCenter
