@@ -24,7 +24,7 @@ void MysteryLandMainPanel::_OnOpen(const Args& args) {
   clickMask->SetActive(false), diceGround->SetActive(false);
   mapCtrl->playOverCallBack = [](int point) { ActivityCGMessage::CG_Play_Blocking(point); };
   if (!cloudPlaces_) cloudPlaces_ = {clouds[0]->position, clouds[1]->position};
-  PlayCoudAnim(false);
+  for (auto& cloud : clouds) cloud->SetActive(false);
   isFirstNews_ = true, isThrowing_ = false;
   DynamicDataCenter::RemoveDataMark(EmDataType::MysteryLandData);  // what is known may be over by now
   Follow(EmDataType::MysteryLandData, &MysteryLandMainPanel::OnMysteryLandDataUpdated, false);
@@ -44,7 +44,7 @@ void MysteryLandMainPanel::OnMysteryLandDataUpdated() {
 void MysteryLandMainPanel::DelayedOpenPanel() {
   mapCtrl->SetRolePos(std::max(land->data.point, 1));
   mapCtrl->InitCameraPos();
-  if (land->data.heroKey != 0) OnCouldHideAnimaPlayEnd();
+  if (land->data.heroKey == 0) PlayCoudAnim(false);
   if (IsEnd()) return;
   if (land->data.moldeId > 0) ShowEvent(land->data.moldeId);
   else GoOnWalking();
