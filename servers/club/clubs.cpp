@@ -62,17 +62,6 @@ ClubInfoBean Listed(const Club& club) {
           .memberNum = Count(MembersOf(club)), .maxMemberNum = static_cast<int16_t>(LevelOf(club).clubNum), .isApply = hasApplied,
           .clubLimitJoinBean = club.joining};
 }
-ClubMemberInfoBean MemberOf(Player& player) {
-  AskingAs as(player);
-  auto& role = Role(player);
-  auto& deeds = player.Get<ClubDeeds>();
-  constexpr int64_t justNow = 5 * 60'000;
-  return {.uid = player.id, .headIcon = role.image, .headFrameId = role.headframeId, .roleName = role.name, .roleLv = role.lv,
-          .vipLv = role.vipLv, .title = role.myInfo.title, .totalContribute = role.myInfo.totalContribute,
-          .yestContribute = deeds.yesterday, .lastLoginTime = LastLogin(player), .isOnline = SinceLogin(player) < justNow,
-          .fightPower = static_cast<int32_t>(FightPowerOf(player)), .todayContribute = deeds.today, .donateIntegral = deeds.donated,
-          .clubFightStar = deeds.stars};
-}
 ApplyMemberInfoBean ApplicantOf(Player& player) {
   auto one = MemberOf(player);
   return {.uid = one.uid, .headIcon = one.headIcon, .headFrameId = one.headFrameId, .roleName = one.roleName, .roleLv = one.roleLv,
@@ -150,6 +139,17 @@ void TellAll(const Club& club, bool isAffiche) {
 }
 }  // namespace
 
+ClubMemberInfoBean MemberOf(Player& player) {
+  AskingAs as(player);
+  auto& role = Role(player);
+  auto& deeds = player.Get<ClubDeeds>();
+  constexpr int64_t justNow = 5 * 60'000;
+  return {.uid = player.id, .headIcon = role.image, .headFrameId = role.headframeId, .roleName = role.name, .roleLv = role.lv,
+          .vipLv = role.vipLv, .title = role.myInfo.title, .totalContribute = role.myInfo.totalContribute,
+          .yestContribute = deeds.yesterday, .lastLoginTime = LastLogin(player), .isOnline = SinceLogin(player) < justNow,
+          .fightPower = static_cast<int32_t>(FightPowerOf(player)), .todayContribute = deeds.today, .donateIntegral = deeds.donated,
+          .clubFightStar = deeds.stars};
+}
 Club* ClubOf(Player& player) { return ClubAt(Role(player).clubId); }
 std::vector<Player*> MembersOf(const Club& club) {
   std::vector<Player*> members;

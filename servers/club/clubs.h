@@ -37,6 +37,7 @@ struct ClubDeeds {
 Club* ClubOf(Player& player);                       // null: he is in none
 std::vector<Player*> MembersOf(const Club& club);   // the leader first; some may only live in the sample world
 const JobTemplateVO& JobOf(Player& member);         // with his rights
+ClubMemberInfoBean MemberOf(Player& player);        // as the others see him
 inline bool Exists(Player& player) { return player.Get<RoleInfoBean>().roleKey != 0; }
 
 void Contribute(Player& member, int32_t amount);    // he may spend it, and the club counts it

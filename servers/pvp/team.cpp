@@ -85,7 +85,7 @@ TeamMemberInfo InfoOf(const Team::Member& member, bool leads) {
   auto& role = player.Get<RoleInfoBean>();
   TeamMemberInfo info{.image = role.image, .level = role.lv, .vipLevel = role.vipLv, .header = leads, .serverId = serverId, .userId = member.id,
                       .power = FightPowerOf(player), .name = role.name};
-  for (int64_t key : member.heroes) info.heroList.push_back(::Make<HeroAttributeBean>(player.Get<OwnedHeroes>().Find(key)));
+  for (int64_t key : member.heroes) FollowTables(*info.heroList.emplace_back(::Make<HeroAttributeBean>(player.Get<OwnedHeroes>().Find(key))));
   return info;
 }
 void Tell(const TeamPlayer& player, Teams& teams) {

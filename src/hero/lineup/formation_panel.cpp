@@ -179,7 +179,7 @@ void FormationPanel::OnCloseBtnClicked() {
   auto close = [self = Handle(this)] {
     if (self) self->CloseClick();
   };
-  MUtils::ShowNotice(Get("ClubWar_SaveFormationTip"), [close] { NotBuiltYet("ClubfightCGMessage.CG_Club_Fight_Embattle_Hero"), close(); }, close,
+  MUtils::ShowNotice(Get("ClubWar_SaveFormationTip"), [close] { registerForClubWar(), close(); }, close,
                      Get("ClubWar_Ok"), Get("ClubWar_Cancel"));
 }
 

@@ -61,6 +61,8 @@ class FormationPanel : public UIPanelCtrlBase {
   void OnCloseBtnClicked();
   void UpHero(const HeroData& hero);  // into the selected slot
 
+  static inline void (*registerForClubWar)() = [] {};  // the club war installs it
+
  private:
   void MakeSlots();
   void Refresh();

@@ -1,0 +1,360 @@
+#include "club/war/club_war.h"
+
+#include "core/text.h"
+#include "servers/club/clubs.h"
+#include "servers/pvp/duel.h"
+#include "servers/social/mail.h"
+#include "staticdata/static_data_center.h"
+#include "staticdata/world/club_battles.h"
+
+using ClubWarDataCenter::MAX_MEMBER, ClubWarDataCenter::MAX_STAR;
+using enum EmClubWarRoundStatus;
+
+// One war after another. Members who live here attack too, while the fighting goes on.
+
+namespace {
+constexpr int64_t minute = 60'000, preparing = 5 * minute, fighting = 20 * minute, accounting = 5 * minute, rest = 20 * minute;
+
+struct City {
+  int32_t defender = 0;
+  std::vector<HeroAttributeBean> registered;  // as they stood then; without them his present line-up defends it
+  int32_t star = 0;
+  std::vector<HeroAttributeBean> Heroes() const { return registered.empty() ? LineUpOf(Players().at(defender)) : registered; }
+};
+struct Side {  // a club in a pairing
+  int32_t club = 0;
+  std::string name, flag;
+  std::vector<City> cities;
+  int32_t star = 0;  // taken from the other one
+};
+struct Pairing {
+  int32_t round = 0, group = 0;
+  Side first, second;  // the second one may be missing
+  int32_t winner = 0;
+  std::vector<FightInfo> fights;
+  std::map<std::string, int32_t> kills;
+  int32_t byResidents = 0;  // attacks that they have made
+  bool Has(int32_t club) const { return club > 0 && (first.club == club || second.club == club); }
+};
+struct ClubWars {
+  int32_t round = 0;  // 0: none has begun
+  EmClubWarRoundStatus stage = Accounting;
+  bool isOver = true;
+  int64_t stageEnds = 0;
+  std::string champion;           // of the last war
+  std::vector<Pairing> pairings;  // of all rounds so far
+};
+
+int32_t AttacksEach() { return StaticDataCenter::GetConstVO()->club.clubWarChallengeNum; }
+Club* ClubById(int32_t id) {
+  auto& all = Shared<Clubs>()->all;
+  auto found = std::ranges::find(all, id, &Club::id);
+  return found == all.end() ? nullptr : &*found;
+}
+std::vector<Pairing*> OfThisRound(ClubWars& wars) {
+  std::vector<Pairing*> pairings;
+  for (auto& pairing : wars.pairings)
+    if (pairing.round == wars.round) pairings.push_back(&pairing);
+  return pairings;
+}
+
+// Whoever is a member has a city.
+void Enlist(Side& side) {
+  auto* club = ClubById(side.club);
+  if (!club) return;
+  side.name = club->name, side.flag = club->flag;
+  auto before = std::exchange(side.cities, {});
+  for (auto* member : MembersOf(*club)) {
+    auto city = std::ranges::find(before, member->id, &City::defender);
+    side.cities.push_back(city == before.end() ? City{.defender = member->id} : *city);
+    if (side.cities.size() == MAX_MEMBER) break;
+  }
+}
+void Pair(ClubWars& wars, const std::vector<int32_t>& clubs) {
+  for (size_t i = 0; i < clubs.size(); i += 2)
+    wars.pairings.push_back({.round = wars.round, .group = static_cast<int32_t>(i) / 2 + 1, .first = {.club = clubs[i]},
+                             .second = {.club = i + 1 < clubs.size() ? clubs[i + 1] : 0}});
+}
+// Clubs that are founded while the first round is prepared take part as well.
+void Prepare(ClubWars& wars) {
+  if (wars.round == 1) {
+    constexpr size_t most = 8;
+    std::vector<int32_t> clubs, known;
+    for (auto& club : Shared<Clubs>()->all)
+      if (clubs.size() < most && !MembersOf(club).empty()) clubs.push_back(club.id);
+    for (auto& pairing : wars.pairings)
+      for (int32_t club : {pairing.first.club, pairing.second.club})
+        if (club > 0) known.push_back(club);
+    if (clubs != known) wars.pairings.clear(), Pair(wars, clubs);
+  }
+  for (auto* pairing : OfThisRound(wars)) Enlist(pairing->first), Enlist(pairing->second);
+}
+
+// One attack; a victory takes a star, or more where few of the attacker's heroes have fallen.
+GC_PVP_Battle_Msg Attack(Pairing& pairing, Player& attacker, City& city) {
+  auto& defender = Players().at(city.defender);
+  auto& mine = attacker.Get<RoleInfoBean>();
+  auto& his = defender.Get<RoleInfoBean>();
+  Duelist other{.name = his.name, .lv = his.lv, .image = his.image, .headFrame = his.headframeId, .heroes = city.Heroes()};
+  auto self = Duelist::Of(attacker);
+  auto record = Fight(self, other);
+  int32_t fallen = 0, killed = 0;
+  for (auto& bout : record.battleInfoList) ++(bout.win == PVPBattleInfo::BATTLE_WIN ? killed : fallen);
+  int32_t taken = record.iswin != 1 ? 0 : fallen == 0 ? 3 : fallen * 2 <= std::ssize(self.heroes) ? 2 : 1;
+  taken = std::min(taken, MAX_STAR - city.star);
+  city.star += taken;
+  (mine.clubId == pairing.first.club ? pairing.first : pairing.second).star += taken;
+  attacker.Get<ClubDeeds>().stars = static_cast<uint8_t>(attacker.Get<ClubDeeds>().stars + taken);
+  pairing.kills[mine.name] += killed;
+  pairing.fights.push_back({.cludId = mine.clubId, .uid = attacker.id, .name = mine.name, .lv = mine.lv, .vipLv = static_cast<uint8_t>(mine.vipLv),
+                            .fightPower = self.Power(), .uuid = defender.id, .uName = his.name, .uVipLv = static_cast<uint8_t>(his.vipLv),
+                            .uLv = his.lv, .UFightPower = other.Power(), .star = static_cast<uint8_t>(taken), .result = record.iswin == 1,
+                            .time = Now(), .reportId = Shared<PublicDuels>()->duels.Keep(record)});
+  return record;
+}
+int32_t AttacksOf(const Pairing& pairing, int32_t player) {
+  return static_cast<int32_t>(std::ranges::count(pairing.fights, player, &FightInfo::uid));
+}
+// Those who live here spread their attacks over the time.
+void LetResidentsAttack(Pairing& pairing, double passed) {
+  std::vector<std::pair<int32_t, Side*>> attackers;  // and whom they attack
+  for (auto [side, other] : {std::pair(&pairing.first, &pairing.second), std::pair(&pairing.second, &pairing.first)})
+    for (auto& city : side->cities)
+      if (LivesHere(Players().at(city.defender)) && !other->cities.empty()) attackers.emplace_back(city.defender, other);
+  auto due = static_cast<int32_t>(passed * static_cast<double>(attackers.size()) * AttacksEach());
+  for (; pairing.byResidents < due; ++pairing.byResidents) {
+    auto [attacker, other] = attackers[static_cast<size_t>(pairing.byResidents) % attackers.size()];
+    auto city = std::ranges::min_element(other->cities, {}, &City::star);
+    if (city->star < MAX_STAR) Attack(pairing, Players().at(attacker), *city);
+  }
+}
+
+void Reward(const Pairing& pairing) {
+  auto row = ClubWarRewardTemplateVODataCenter::First([&](auto& one) { return one.roundsID == pairing.round; });
+  auto& side = pairing.winner == pairing.first.club ? pairing.first : pairing.second;
+  if (!row) return;
+  for (auto& city : side.cities) {
+    Email mail{.title = "Mail_ClubWar_Title", .content = "Mail_ClubWar", .contentParamList = {std::to_string(pairing.round)}};
+    for (auto& reward : row->rewards)
+      if (reward) mail.rewardDataList.push_back({reward.kind, reward.id, reward.count});
+    if (auto& member = Players().at(city.defender); !LivesHere(member)) SendMail(member, mail);
+  }
+}
+void Settle(ClubWars& wars) {
+  for (auto* pairing : OfThisRound(wars)) {
+    LetResidentsAttack(*pairing, 1);
+    pairing->winner = pairing->second.star > pairing->first.star ? pairing->second.club : pairing->first.club;
+    Reward(*pairing);
+  }
+}
+void Begin(ClubWars& wars, EmClubWarRoundStatus stage, int64_t lasts) { wars.stage = stage, wars.stageEnds += lasts; }
+void NextStage(ClubWars& wars) {
+  if (wars.isOver) {
+    wars.isOver = false, wars.round = 1;
+    wars.pairings.clear();
+    for (auto& [id, player] : Players()) player.Get<ClubDeeds>().stars = 0;
+    return Begin(wars, Preparing, preparing);
+  }
+  if (wars.stage == Preparing) return Prepare(wars), Begin(wars, Fighting, fighting);
+  if (wars.stage == Fighting) return Settle(wars), Begin(wars, Accounting, accounting);
+  std::vector<int32_t> winners;
+  for (auto* pairing : OfThisRound(wars)) winners.push_back(pairing->winner);
+  if (winners.size() <= 1) {
+    wars.isOver = true;
+    if (auto* champion = winners.empty() ? nullptr : ClubById(winners[0])) wars.champion = champion->name;
+    return Begin(wars, Accounting, rest);
+  }
+  ++wars.round;
+  Pair(wars, winners);
+  Begin(wars, Preparing, preparing);
+}
+// Brings the war to the present hour. What nobody has seen for a day is skipped.
+void GoOn(ClubWars& wars) {
+  constexpr int64_t day = 24 * 60 * minute;
+  int64_t now = Now();
+  if (now - wars.stageEnds > day) wars = {.stageEnds = now, .champion = wars.champion};
+  while (wars.stageEnds <= now) NextStage(wars);
+  if (wars.isOver) return;
+  if (wars.stage == Preparing) Prepare(wars);
+  if (wars.stage == Fighting)
+    for (auto* pairing : OfThisRound(wars)) LetResidentsAttack(*pairing, 1 - static_cast<double>(wars.stageEnds - now) / fighting);
+}
+
+int32_t MyClub() { return Me().Get<RoleInfoBean>().clubId; }
+Pairing* PairingOf(ClubWars& wars, int32_t club) {
+  for (auto* pairing : OfThisRound(wars))
+    if (pairing->Has(club)) return pairing;
+  return nullptr;
+}
+// The sides as a club of the pairing sees them.
+std::pair<Side*, Side*> SidesFor(Pairing& pairing, int32_t club) {
+  return pairing.second.club == club ? std::pair(&pairing.second, &pairing.first) : std::pair(&pairing.first, &pairing.second);
+}
+Side* SideOf(ClubWars& wars, int32_t club) {
+  auto* pairing = PairingOf(wars, club);
+  return pairing ? SidesFor(*pairing, club).first : nullptr;
+}
+City* CityOf(Side* side, int64_t defender) {
+  if (!side) return nullptr;
+  auto city = std::ranges::find(side->cities, defender, &City::defender);
+  return city == side->cities.end() ? nullptr : &*city;
+}
+
+void Tell(ClubWars& wars) {
+  auto all = OfThisRound(wars);
+  auto* pairing = PairingOf(wars, MyClub());
+  if (!pairing && !all.empty()) pairing = all[0];
+  GC_Show_Club_Fight_Info_Msg told{.round = wars.round, .time = wars.stageEnds - Now(),
+                                   .clubFightStatus = wars.isOver ? EmClubWarStatus::Finished : EmClubWarStatus::Opened, .roundStatus = wars.stage};
+  if (!pairing) return Reply(13901, told);
+  told.clubId = pairing->winner;
+  told.battleNum = static_cast<uint8_t>(AttacksOf(*pairing, Me().id));
+  for (auto* side : {&pairing->first, &pairing->second}) {
+    if (auto* city = CityOf(side, Me().id)) told.isEmbattle = !city->registered.empty();
+    auto* club = ClubById(side->club);
+    if (side->club == 0) continue;
+    told.groupClubInfo.push_back({.clubId = side->club, .clubName = side->name, .clubFlag = side->flag, .lv = club ? club->lv : 0,
+                                  .fightNum = static_cast<int32_t>(std::ranges::count(pairing->fights, side->club, &FightInfo::cludId)),
+                                  .memberNum = static_cast<int32_t>(side->cities.size()), .star = static_cast<uint8_t>(side->star)});
+  }
+  for (auto& [name, kills] : pairing->kills) told.killHeroCount.push_back({name, kills});
+  Reply(13901, told);
+}
+MatchInfo MatchOf(const Pairing& pairing) {
+  return {.round = static_cast<uint8_t>(pairing.round), .groupId = static_cast<uint8_t>(pairing.group), .clubId1 = pairing.first.club,
+          .clubName1 = pairing.first.name, .clubFlag1 = pairing.first.flag, .star1 = pairing.first.star, .clubId2 = pairing.second.club,
+          .clubName2 = pairing.second.name, .clubFlag2 = pairing.second.flag, .winClubId = pairing.winner, .star2 = pairing.second.star};
+}
+int64_t PowerOf(const City& city) {
+  int64_t power = 0;
+  for (auto& hero : city.Heroes()) power += hero.fightPower;
+  return power;
+}
+std::vector<ClubFightCityHeroInfo> HeroesOf(const City& city) {
+  std::vector<ClubFightCityHeroInfo> heroes;
+  for (auto& hero : city.Heroes())
+    heroes.push_back({.heroId = hero.heroId, .lv = hero.lv, .stepLv = hero.stepLv,
+                      .status = city.star >= MAX_STAR ? ClubFightCityHeroInfo::Down : uint8_t(0), .pvpIndex = static_cast<int32_t>(heroes.size()) + 1});
+  return heroes;
+}
+struct WarNews {
+  int32_t club = 0;  // whose war the client knows of
+};
+}  // namespace
+
+// Members hear of the war when they come, and new ones when they join.
+AT_LOGIN(WarNews& known, Shared<ClubWars> wars) {
+  if (known.club = MyClub(); known.club == 0) return;
+  GoOn(*wars);
+  Tell(*wars);
+}
+CHANGED(RoleInfoBean& role, WarNews& known, Shared<ClubWars> wars) {
+  if (std::exchange(known.club, role.clubId) == role.clubId || role.clubId == 0) return;
+  GoOn(*wars);
+  Tell(*wars);
+}
+ON(13900, Shared<ClubWars> wars, int32_t) {
+  GoOn(*wars);
+  Tell(*wars);
+}
+ON(13902, Shared<ClubWars> wars, int32_t, int32_t club) {
+  GoOn(*wars);
+  Tell(*wars);
+  GC_Club_Fight_Member_Info_Msg told;
+  if (auto* side = SideOf(*wars, club))
+    for (auto& city : side->cities) {
+      auto& role = Players().at(city.defender).Get<RoleInfoBean>();
+      told.ClubMemberInfo.push_back({.clubId = club, .Uid = city.defender, .vipLv = static_cast<uint8_t>(role.vipLv), .lv = role.lv, .Name = role.name,
+                                     .position = static_cast<uint8_t>(told.ClubMemberInfo.size() + 1), .star = static_cast<uint8_t>(city.star), .Battle = PowerOf(city)});
+    }
+  Reply(13903, told);
+}
+ON(13904, Shared<ClubWars> wars, int32_t, int32_t club, int64_t uid) {
+  auto* city = CityOf(SideOf(*wars, club), uid);
+  if (!city) throw std::invalid_argument("there is no such city");
+  GC_Club_Fight_City_Info_Msg told{.uid = uid, .heroInfo = HeroesOf(*city)};
+  for (auto& fight : PairingOf(*wars, club)->fights)
+    if (fight.uuid == uid) told.fightInfo.push_back(fight);
+  Reply(13905, told);
+}
+ON(13906, Shared<ClubWars> wars, int32_t club) {
+  GoOn(*wars);
+  auto* pairing = PairingOf(*wars, club);
+  if (!pairing) throw std::invalid_argument("the club doesn't fight");
+  Reply(13907, GC_Club_Fight_Info_Msg{.matchInfos = MatchOf(*pairing), .fightInfo = pairing->fights});
+}
+ON(13908, Shared<ClubWars> wars, int32_t, int32_t club) {
+  GC_Club_Fight_Member_Detail_Info_Msg told;
+  if (auto* side = SideOf(*wars, club))
+    for (auto& city : side->cities) {
+      auto& role = Players().at(city.defender).Get<RoleInfoBean>();
+      told.ClubMemberInfo.push_back({.Uid = city.defender, .cludId = club, .vipLv = static_cast<uint8_t>(role.vipLv), .lv = role.lv, .Name = role.name,
+                                     .position = static_cast<uint8_t>(told.ClubMemberInfo.size() + 1), .star = static_cast<uint8_t>(city.star),
+                                     .Battle = PowerOf(city), .heroList = HeroesOf(city)});
+    }
+  Reply(13909, told);
+}
+ON(13910, Shared<ClubWars> wars) {
+  GoOn(*wars);
+  GC_Club_Fight_Match_Info_Msg told{.clubName = wars->champion};
+  for (auto& pairing : wars->pairings) told.matchInfos.push_back(MatchOf(pairing));
+  Tell(*wars);
+  Reply(13911, told);
+}
+ON(13912, Shared<ClubWars> wars, int64_t uid, int32_t) {
+  GoOn(*wars);
+  auto* pairing = PairingOf(*wars, MyClub());
+  auto* city = pairing ? CityOf(SidesFor(*pairing, MyClub()).second, uid) : nullptr;
+  bool mayAttack = city && wars->stage == Fighting && CityOf(SidesFor(*pairing, MyClub()).first, Me().id) && city->star < MAX_STAR &&
+                   AttacksOf(*pairing, Me().id) < AttacksEach();
+  if (!mayAttack) throw std::runtime_error("the city can't be attacked");
+  auto record = Attack(*pairing, Me(), *city);
+  enum { Won = 43, Lost = 44 };
+  Reply(13913, Done{});
+  Tell(*wars);
+  Reply(12419, GC_Grab_Result_Msg{.status = record.iswin == 1 ? Won : Lost});
+  Reply(12601, record);
+}
+ON(13914, Shared<ClubWars> wars) {
+  GoOn(*wars);
+  auto* city = CityOf(SideOf(*wars, MyClub()), Me().id);
+  if (!city || wars->stage != Preparing) throw std::runtime_error("line-ups are registered before the fighting");
+  city->registered = LineUpOf(Me());
+  Reply(13915, Done{});
+  Tell(*wars);
+}
+ON(13916, int32_t) {
+  AnswerMember(13917, nullptr, [](Club& club) {
+    GC_Club_Fight_Member_Star_Info_Msg told;
+    for (auto* member : MembersOf(club))
+      if (member->Get<ClubDeeds>().stars > 0) told.clubMemberList.push_back(MemberOf(*member));
+    return told;
+  });
+}
+
+// What the clubs have contributed in each week.
+namespace {
+struct ClubWeeks {
+  int64_t week = 0;
+  std::map<int32_t, int32_t> atStart, last;  // in all until then; in the last week
+};
+}  // namespace
+ON(20108, Shared<ClubWeeks> weeks, int32_t type) {
+  constexpr int64_t oneWeek = 7 * 24 * 60 * minute;
+  auto& clubs = Shared<Clubs>()->all;
+  int64_t week = std::exchange(weeks->week, Now() / oneWeek);
+  if (week > 0 && week != weeks->week)
+    for (auto& club : clubs) weeks->last[club.id] = club.contribute - std::exchange(weeks->atStart[club.id], club.contribute);
+  GC_Show_Week_Contribute_Rank_Msg told{.rankType = type};
+  for (auto& club : clubs) {
+    auto members = MembersOf(club);
+    if (members.empty()) continue;
+    int32_t gave = type == 0 ? club.contribute - weeks->atStart[club.id] : weeks->last[club.id];
+    auto& leader = members[0]->Get<RoleInfoBean>();
+    told.rankList.push_back({.clubId = club.id, .contribute = gave, .clubLevel = club.lv, .vipLevel = leader.vipLv, .clubName = club.name, .leaderName = leader.name});
+    if (club.id == MyClub()) told.contribute = gave;
+  }
+  std::ranges::stable_sort(told.rankList, std::greater<>(), &ClubWarRankInfo::contribute);
+  for (auto& club : told.rankList) club.clubRank = static_cast<int32_t>(&club - told.rankList.data()) + 1;
+  Reply(20109, told);
+}

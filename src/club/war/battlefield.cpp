@@ -1,0 +1,344 @@
+// The club war itself: what goes on, the cities, and the attacks on them.
+#include "battle/duel/pvp_data_center.h"
+#include "club/hall/club_name.h"
+#include "club/war/club_war.h"
+#include "club/war/war_stars.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "engine/clock.h"
+#include "hero/hero_portrait.h"
+#include "net/data_bus.h"
+#include "player/role_data_center.h"
+#include "player/vip_widgets.h"
+#include "staticdata/gear/pets.h"
+#include "staticdata/static_data_center.h"
+#include "ui/buttons.h"
+#include "ui/countdown.h"
+#include "ui/help_panel.h"
+#include "ui/panel.h"
+#include "ui/particle_effects.h"
+#include "ui/super_grid.h"
+
+using namespace ClubWarDataCenter;
+using NorvikLocalization::Get;
+
+namespace {
+void Tip(const char* key) { UIPopTipsManager::PopText(Get(key)); }
+
+void Show(ClubNameCtrl& plate, const ClubFightGroupClubInfo* club) {
+  plate.Owner().SetActive(club != nullptr);
+  if (club) plate.SetData(club->clubName, club->lv, club->memberNum, IsMyClub(club->clubId));
+}
+
+class ClubWarMainPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(Label, statusLabel);
+  CHILD(UICountDownTimer, countdownCtrl);
+  CHILD(ClubNameCtrl, myClubNameCtrl);
+  CHILD(ClubNameCtrl, enemyClubNameCtrl);
+  CHILD(SceneObject, myClubEmptyMark);
+  CHILD(SceneObject, enemyClubEmptyMark);
+  CHILD(SceneObject, myFormationBtn);
+  CHILD(SceneObject, clubFormationBtn);
+  CHILD(SceneObject, distributionBtn);
+  CHILD(SceneObject, preparingGroup);
+  CHILD(SceneObject, fightingGroup);
+  CHILD(SceneObject, accountGroup);
+  CHILD(ClubNameCtrl, winnerNameCtrl);
+  CHILD(SceneObject, championMark);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    RequireMemberList();
+    SetData();
+    Follow(EmDataType::CLUB_WAR_MAIN_DATA, &ClubWarMainPanel::SetData, false);
+  }
+  void OnHelpBtnClicked() { UIHelpPanel::Show(Get("ClubWar_Help")); }
+  void OnContributionRankBtnClicked() { uimgr->OpenPanel(UIPanelDefine::ClubWarRankingPanel); }
+  void OnShopBtnClicked() {
+    constexpr int exploits = 7;
+    uimgr->OpenPanel(UIPanelDefine::CombineShopPanel, Args::Of(exploits));
+  }
+  void OnQueryTheMatchBtnClicked() { ClubfightCGMessage::CG_Club_Fight_Match_Info(true); }
+  void OnMyFormationBtnClicked() {
+    constexpr int firstPlace = 1;
+    if (std::ranges::count(war->myClubMemberList, Session::roleKey, &ClubFightMemberInfo::Uid) == 0) return Tip("ClubWarMainPanel_YourAreNorInFormaton");
+    uimgr->OpenPanel(UIPanelDefine::FormationPanel, Args::Of(firstPlace, true));
+  }
+  void OnMyClubFormationBtnClicked() { ShowFormation(0); }
+  void OnEnemyClubFormationBtnClicked() { ShowFormation(1); }
+  void OnEnterBattleFieldClicked() {
+    if (!IsMyClubInMatch()) return Tip("ClubWarMainPanel_YourClubHasNotTakeIn");
+    if (!ClubAt(1)) return Tip("ClubWarMainPanel_YourAreLuckyDog");
+    uimgr->OpenPanel(UIPanelDefine::ClubWarMainBattlePanel);
+  }
+  void OnDistributionBtnClicked() {
+    constexpr int warehouse = 4;
+    uimgr->OpenPanel(UIPanelDefine::ClubInfoPanel, Args::Of(warehouse));
+  }
+
+ private:
+  static void ShowFormation(size_t slot) {
+    if (auto* club = ClubAt(slot); club && IsPreparing()) ClubfightCGMessage::CG_Club_Fight_Member_Detail_Info(0, club->clubId, true);
+  }
+  void SetData() {
+    auto& data = war->clubWarData;
+    if (!data) return;
+    ::Show(*myClubNameCtrl, IsOpened() ? ClubAt(0) : nullptr), ::Show(*enemyClubNameCtrl, IsOpened() ? ClubAt(1) : nullptr);
+    myClubEmptyMark->SetActive(!myClubNameCtrl->Owner().ActiveSelf()), enemyClubEmptyMark->SetActive(!enemyClubNameCtrl->Owner().ActiveSelf());
+    bool isOver = data->clubFightStatus == EmClubWarStatus::Finished;
+    const char* stage = isOver ? "" : IsPreparing() ? "ClubWar_Preparing" : IsFighting() ? "ClubWar_Fighting" : IsAccounting() ? "ClubWar_Accounting" : "";
+    constexpr int afterTheLast = 4;
+    statusLabel->SetText(Str(Get(Str("ClubWar_Stage", isOver ? afterTheLast : data->round)), *stage ? ": " : "", *stage ? Get(stage) : ""));
+    countdownCtrl->StartCountDown(LeftOfStage(), RequireMemberList);  // the answer tells of the next stage
+    preparingGroup->SetActive(IsPreparing()), fightingGroup->SetActive(IsFighting()), accountGroup->SetActive(IsAccounting());
+    distributionBtn->SetActive(IsAccounting());
+    clubFormationBtn->SetActive(IsPreparing() && IsMyClubInMatch());
+    myFormationBtn->SetActive(IsPreparing() && IsMyClubInMatch() && data->isEmbattle != 1);
+    auto winner = std::ranges::find(data->groupClubInfo, data->clubId, &ClubFightGroupClubInfo::clubId);
+    ::Show(*winnerNameCtrl, winner == data->groupClubInfo.end() ? nullptr : &*winner);
+    championMark->SetActive(isOver && winner != data->groupClubInfo.end());
+  }
+};
+COMPONENT(ClubWarMainPanel, UIPanelCtrlBase, OnHelpBtnClicked, OnContributionRankBtnClicked, OnShopBtnClicked, OnQueryTheMatchBtnClicked,
+          OnMyFormationBtnClicked, OnMyClubFormationBtnClicked, OnEnemyClubFormationBtnClicked, OnEnterBattleFieldClicked, OnDistributionBtnClicked);
+PANEL(ClubWarMainPanel, UIPanelDefine::ClubWarMainPanel);
+
+// A city as it lies on the battlefield: it burns once stars have been taken.
+class ClubWarBattleFieldMemberCtrl : public Component {
+ public:
+  CHILD(Label, playerNameLabel);
+  CHILD(ClubWarStarCtrl, starCtrl);
+  CHILD(Sprite, citySprite);
+  CHILD(UIParticleEffect, fire);
+  CHILD(UIParticleEffect, smoke);  // once nothing is left to take
+  SETTING(int, index, 0);  // on the page
+  void SetData(const ClubFightMemberInfo* member) {
+    int star = member ? member->star : MAX_STAR;
+    playerNameLabel->markup = false;
+    playerNameLabel->SetText(member ? member->Name : Get("ClubWarMainBattlePanel_EmptyCity"));
+    starCtrl->SetStar(star);
+    citySprite->grey = star >= MAX_STAR;
+    Burn(*fire, star > 0 && star < MAX_STAR), Burn(*smoke, star >= MAX_STAR && member);
+  }
+  void OnClick() { CallAbove(*this, "OnCityClicked", Store(this)); }
+
+ private:
+  static void Burn(UIParticleEffect& effect, bool burns) { burns ? effect.PlayLoop() : effect.Stop(); }
+};
+COMPONENT(ClubWarBattleFieldMemberCtrl, Component, OnClick);
+
+class ClubWarKillRankItemCtrl : public UISuperGridCell<KillHeroInfo> {
+ public:
+  CHILD(Label, nameLabel);
+  CHILD(Label, killNumLabel);
+  void Show() override {
+    nameLabel->markup = false;
+    nameLabel->SetText(data.name), killNumLabel->SetText(std::to_string(data.killHeroCount));
+  }
+};
+COMPONENT(ClubWarKillRankItemCtrl, UISuperGridItemCtrl);
+
+// How a club stands.
+class ClubWarSideCtrl : public Component {
+ public:
+  CHILD(Label, clubName);
+  CHILD(Label, starLabel);
+  CHILD(ProgressBar, starSlider);
+  CHILD(Label, attackNum);
+  CHILD(SceneObject, selfMark);
+  void SetData(const ClubFightGroupClubInfo& club) {
+    constexpr int all = MAX_STAR * MAX_MEMBER;
+    clubName->markup = false;
+    clubName->SetText(club.clubName);
+    starLabel->SetText(Str(static_cast<int>(club.star), '/', all));
+    starSlider->value = static_cast<float>(club.star) / all;
+    attackNum->SetText(std::to_string(club.fightNum));
+    selfMark->SetActive(IsMyClub(club.clubId));
+  }
+};
+COMPONENT(ClubWarSideCtrl, Component);
+
+// The cities of one club at a time, five on a page.
+class ClubWarBattleFieldPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(ClubWarSideCtrl, myClub);
+  CHILD(ClubWarSideCtrl, enemyClub);
+  CHILD(UICountDownTimer, countdownCtrl);
+  CHILD(SceneObject, switchToMyClubBtn);
+  CHILD(SceneObject, switchToEnemyClubBtn);
+  CHILDREN(ClubWarBattleFieldMemberCtrl, memberCtrlArray, 5);
+  CHILD(Label, myOwnAttackNum);
+  CHILD(Widget, blackMask);
+  CHILD(SceneObject, prevBtn);
+  CHILD(SceneObject, nextBtn);
+  CHILD(Label, heroKillLogLabel);
+  CHILD(SceneObject, heroSkillRankDlg);
+  CHILD(UISuperGrid, heroKillRankList);
+  TEMPLATE(ClubWarKillRankItemCtrl, killRankItem);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    blackMask->Owner().SetActive(false), heroSkillRankDlg->SetActive(false);
+    page_ = 0, showsEnemy_ = true;
+    RequireMemberList();
+    Follow(EmDataType::CLUB_WAR_MEMBER_LIST, &ClubWarBattleFieldPanel::SetData, false);
+    Follow(EmDataType::CLUB_WAR_MAIN_DATA, &ClubWarBattleFieldPanel::SetData, false);
+    SetData();
+  }
+  void OnHelpBtnClicked() { UIHelpPanel::Show(Get("ClubWarMainBattlePanel_Help")); }
+  void OnSituationBtnClicked() {
+    if (auto* club = ClubAt(0)) ClubfightCGMessage::CG_Club_Fight_Info(club->clubId, true);
+  }
+  void OnHeroKillLogClicked() {
+    heroSkillRankDlg->SetActive(true);
+    heroKillRankList->SetInfoList(war->clubWarData->killHeroCount, killRankItem, false, true);
+  }
+  void OnHeroSkillRankDlgClicked() { heroSkillRankDlg->SetActive(false); }
+  void OnSwitchToMyClubBtnClicked() { Turn(page_, false); }
+  void OnSwitchToEnemyClubBtnClicked() { Turn(page_, true); }
+  void OnPrevBtnClicked() { Turn(page_ - 1, showsEnemy_); }
+  void OnNextBtnClicked() { Turn(page_ + 1, showsEnemy_); }
+  void OnCityClicked(ClubWarBattleFieldMemberCtrl* city) {
+    uimgr->OpenPanel(UIPanelDefine::ClubWarCityInfoPanel, Args::Of(page_ * perPage + city->index, showsEnemy_));
+  }
+
+ private:
+  void SetData() {
+    auto *mine = ClubAt(0), *other = ClubAt(1);
+    if (!mine || !other) return;
+    myClub->SetData(*mine), enemyClub->SetData(*other);
+    countdownCtrl->StartCountDown(LeftOfStage(), RequireMemberList);  // the answer tells of the next stage
+    myOwnAttackNum->SetText(Str(AttacksLeft(), '/', StaticDataCenter::GetConstVO()->club.clubWarChallengeNum));
+    std::string best;
+    constexpr size_t told = 2;
+    auto& kills = war->clubWarData->killHeroCount;
+    for (size_t i = 0; i < std::min(told, kills.size()); ++i)
+      best += Str(i > 0 ? "\n" : "", MUtils::Format(Get("ClubWarMainBattlePanel_KillHero"), kills[i].name, kills[i].killHeroCount));
+    heroKillLogLabel->markup = false;
+    heroKillLogLabel->SetText(best);
+    ShowCities();
+  }
+  void ShowCities() {
+    for (int i = 0; i < perPage; ++i) memberCtrlArray[static_cast<size_t>(i)]->SetData(GetMemberInfo(page_ * perPage + i, !showsEnemy_));
+    prevBtn->SetActive(page_ > 0), nextBtn->SetActive(page_ < pages - 1);
+    switchToEnemyClubBtn->SetActive(!showsEnemy_), switchToMyClubBtn->SetActive(showsEnemy_);
+  }
+  void Turn(int page, bool showsEnemy) {
+    page_ = std::clamp(page, 0, pages - 1), showsEnemy_ = showsEnemy;
+    ShowCities();
+    fading_ = Fade();
+  }
+  Routine Fade() {
+    constexpr float seconds = 0.4f;
+    blackMask->Owner().SetActive(true);
+    for (float time = 0; time < seconds; time += Clock::DeltaTime()) {
+      blackMask->SetAlpha(1 - time / seconds);
+      co_await NextFrame();
+    }
+    blackMask->Owner().SetActive(false);
+  }
+  static constexpr int perPage = 5, pages = MAX_MEMBER / perPage;
+  int page_ = 0;
+  bool showsEnemy_ = true;
+  Routine fading_;
+};
+COMPONENT(ClubWarBattleFieldPanel, UIPanelCtrlBase, OnHelpBtnClicked, OnSituationBtnClicked, OnHeroKillLogClicked, OnHeroSkillRankDlgClicked,
+          OnSwitchToMyClubBtnClicked, OnSwitchToEnemyClubBtnClicked, OnPrevBtnClicked, OnNextBtnClicked, OnCityClicked);
+PANEL(ClubWarBattleFieldPanel, UIPanelDefine::ClubWarMainBattlePanel);
+
+class ClubWarCityLogItemCtrl : public UISuperGridCell<FightInfo> {
+ public:
+  CHILD(SceneObject, selfMark);
+  CHILD(Label, playerNameLabel);
+  CHILD(UIVIPCtrl, vipCtrl);
+  CHILD(Label, logLabel);
+  void Show() override {
+    selfMark->SetActive(data.uid == Session::roleKey);
+    playerNameLabel->markup = false;
+    playerNameLabel->SetText(data.name);
+    vipCtrl->SetVIP(data.vipLv);
+    logLabel->SetText(Get(data.result == 1 ? "ClubWarCityInfoPanel_AttackSucceed" : "ClubWarCityInfoPanel_AttackFailed"));
+  }
+  void OnReviewBtnClicked() { PvpCGMessage::CG_PVP_Battle_Report(replayKind, data.reportId, true); }
+};
+COMPONENT(ClubWarCityLogItemCtrl, UISuperGridItemCtrl, OnReviewBtnClicked);
+
+// A city: who defends it, and who has attacked it. Opened with its number, from 0, and whether it is the enemy's.
+class ClubWarCityInfoPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(SceneObject, emptyGroup);
+  CHILD(SceneObject, fullGroup);
+  CHILD(Label, titleLabel);
+  CHILD(Label, starTitleLabel);
+  CHILD(ClubWarStarCtrl, starCtrl);
+  CHILD(Label, starPercentLabel);
+  CHILD(Label, duardianNameLabel);
+  CHILD(Label, fightPowerLabel);
+  CHILD(Label, remainGroupCountLabel);
+  CHILD(UIImageCtrl, petCtrl);
+  CHILDREN(HeroPortraitCtrl, heroCtrlList, 6);
+  CHILD(UISuperGrid, logGrid);
+  TEMPLATE(ClubWarCityLogItemCtrl, logItemPrefab);
+  CHILD(UIButton3, attackBtn);
+  CHILD(SceneObject, nextBtn);
+  CHILD(SceneObject, prevBtn);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    isEnemy_ = args.Get<bool>(1);
+    Follow(EmDataType::CLUB_WAR_CITY_INFO, &ClubWarCityInfoPanel::SetData, false);
+    Go(args.Get<int>(0));
+  }
+  void OnNextBtnClicked() { Go(city_ + 1); }
+  void OnPrevBtnClicked() { Go(city_ - 1); }
+  void OnAttackBtnClicked() {
+    auto* defender = Defender();
+    if (!defender) return;
+    if (AttacksLeft() > 0) ClubfightCGMessage::CG_Club_Fight_battle(defender->Uid, 0, true);
+    else Tip("ClubWarCityInfoPanel_InsuffientAttackNum");
+  }
+
+ private:
+  const ClubFightMemberInfo* Defender() const { return GetMemberInfo(city_, !isEnemy_); }
+  void Go(int city) {
+    city_ = std::clamp(city, 0, MAX_MEMBER - 1);
+    prevBtn->SetActive(city_ > 0), nextBtn->SetActive(city_ < MAX_MEMBER - 1);
+    if (auto* defender = Defender()) ClubfightCGMessage::CG_Club_Fight_City_Info(0, defender->clubId, defender->Uid, true);
+    SetData();
+  }
+  void SetData() {
+    auto* defender = Defender();
+    int star = defender ? defender->star : MAX_STAR;
+    titleLabel->SetText(Str(Get("ClubWarCityInfoPanel_Title"), ' ', city_ + 1));
+    starTitleLabel->SetText(Get(isEnemy_ ? "ClubWarCityInfoPanel_MyStarTitle1" : "ClubWarCityInfoPanel_EnemyStarTitle1"));
+    starCtrl->SetStar(star);
+    starPercentLabel->SetText(MUtils::Format("{0:0.##}%", static_cast<float>(star) * 100 / MAX_STAR));
+    emptyGroup->SetActive(!defender), fullGroup->SetActive(defender != nullptr);
+    if (!defender) return;
+    duardianNameLabel->markup = false;
+    duardianNameLabel->SetText(defender->Name);
+    fightPowerLabel->SetText(std::to_string(defender->Battle));
+    remainGroupCountLabel->SetText(star < MAX_STAR ? Str('X', MAX_STAR - star) : "");
+    attackBtn->Owner().SetActive(!IsMyClub(defender->clubId) && IsFighting());
+    attackBtn->SetState(star < MAX_STAR);
+    auto* city = GetCityInfo(defender->Uid);
+    auto pet = city ? PetTemplateVODataCenter::GetTemplateVO(city->petId) : nullptr;
+    petCtrl->SetImage(pet ? pet->headIcon : 0);
+    for (size_t i = 0; i < heroCtrlList.size(); ++i) {
+      auto* hero = city && i < city->heroInfo.size() ? &city->heroInfo[i] : nullptr;
+      auto row = hero ? HeroTemplateVODataCenter::GetTemplateVO(hero->heroId) : nullptr;
+      heroCtrlList[i]->Owner().SetActive(row.operator bool());
+      if (!row) continue;
+      heroCtrlList[i]->SetPortrait(row, {}, HeroPortraitCtrl::unknown, hero->stepLv, hero->lv);
+      heroCtrlList[i]->SetGrey(hero->status == ClubFightCityHeroInfo::Down);
+    }
+    logGrid->SetInfoList(city ? city->fightInfo : std::vector<FightInfo>(), logItemPrefab);
+  }
+  int city_ = 0;
+  bool isEnemy_ = false;
+};
+COMPONENT(ClubWarCityInfoPanel, UIPanelCtrlBase, OnNextBtnClicked, OnPrevBtnClicked, OnAttackBtnClicked);
+PANEL(ClubWarCityInfoPanel, UIPanelDefine::ClubWarCityInfoPanel);
+}  // namespace

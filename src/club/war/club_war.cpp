@@ -1,0 +1,128 @@
+#include "club/war/club_war.h"
+
+#include "battle/duel/pvp_data_center.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "engine/clock.h"
+#include "hero/lineup/formation_panel.h"
+#include "net/data_bus.h"
+#include "player/go_to.h"
+#include "player/role_data_center.h"
+#include "pvp/replay/pvp_result.h"
+#include "scene/game_state.h"
+#include "staticdata/static_data_center.h"
+#include "ui/panel.h"
+
+namespace ClubWarDataCenter {
+static bool IsAt(EmClubWarRoundStatus stage) {
+  auto& data = war->clubWarData;
+  return data && data->clubFightStatus == EmClubWarStatus::Opened && data->roundStatus == stage;
+}
+bool IsOpened() { return war->clubWarData && war->clubWarData->clubFightStatus != EmClubWarStatus::Unopen; }
+bool IsPreparing() { return IsAt(EmClubWarRoundStatus::Preparing); }
+bool IsFighting() { return IsAt(EmClubWarRoundStatus::Fighting); }
+bool IsAccounting() {
+  auto& data = war->clubWarData;
+  return data && (data->roundStatus == EmClubWarRoundStatus::Accounting || data->clubFightStatus == EmClubWarStatus::Finished);
+}
+bool IsMyClub(int clubId) { return clubId > 0 && clubId == RoleDataCenter::Info().clubId; }
+bool IsMyClubInMatch() { return ClubAt(0) && IsMyClub(ClubAt(0)->clubId); }
+const ClubFightGroupClubInfo* ClubAt(size_t slot) {
+  auto& data = war->clubWarData;
+  return data && slot < data->groupClubInfo.size() ? &data->groupClubInfo[slot] : nullptr;
+}
+int64_t LeftOfStage() { return std::max<int64_t>(war->stageEnds - Clock::MonotonicMs(), 0); }
+int AttacksLeft() {
+  int used = war->clubWarData ? war->clubWarData->battleNum : 0;
+  return std::max(StaticDataCenter::GetConstVO()->club.clubWarChallengeNum - used, 0);
+}
+const ClubFightMemberInfo* GetMemberInfo(int index, bool findInMyClub) {
+  auto& list = findInMyClub ? war->myClubMemberList : war->enemyClubMemberList;
+  return index >= 0 && index < std::ssize(list) ? &list[static_cast<size_t>(index)] : nullptr;
+}
+const GC_Club_Fight_City_Info_Msg* GetCityInfo(int64_t playerKey) {
+  auto city = war->cityInfoList.find(playerKey);
+  return city == war->cityInfoList.end() ? nullptr : &city->second;
+}
+void RequireMemberList() {
+  for (size_t slot : {0, 1})
+    if (auto* club = ClubAt(slot)) ClubfightCGMessage::CG_Club_Fight_Member_Info(0, club->clubId, true);
+}
+void RequestClubWarMemberData() { ClubfightCGMessage::CG_Club_Fight_Member_Star_Info(RoleDataCenter::Info().clubId, true); }
+bool CheckMemberCountAndShowTips() {
+  bool areThere = war->clubWarFightMemberInfo && !war->clubWarFightMemberInfo->clubMemberList.empty();
+  if (!areThere) UIPopTipsManager::PopText(NorvikLocalization::Get("ClubWar_RewardForNextStageTip"));
+  return areThere;
+}
+
+LEADS_TO(UIPanelDefine::ClubWarMainPanel, [](const Args&) {
+  if (IsOpened()) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ClubWarMainPanel);
+  return IsOpened();
+});
+[[maybe_unused]] static const bool joins = [] {
+  FormationPanel::registerForClubWar = [] { ClubfightCGMessage::CG_Club_Fight_Embattle_Hero(true); };
+  PVPResultPanel::waysBack[DuelOutcome::ClubWar] = [] {
+    Main::SetChangeScenePanel(UIPanelDefine::ClubWarMainBattlePanel);
+    Main::StartCityScene();
+  };
+  return true;
+}();
+}  // namespace ClubWarDataCenter
+
+namespace ClubfightGCHandler {
+using ClubWarDataCenter::war;
+using enum EmDataType;
+static void GC_Show_Club_Fight_Info(GC_Show_Club_Fight_Info_Msg message) {
+  auto& clubs = message.groupClubInfo;
+  if (clubs.size() > 1 && ClubWarDataCenter::IsMyClub(clubs[1].clubId)) std::swap(clubs[0], clubs[1]);
+  if (message.clubId > 0) message.roundStatus = EmClubWarRoundStatus::Accounting;
+  std::ranges::stable_sort(message.killHeroCount, std::greater<>(), &KillHeroInfo::killHeroCount);
+  war->stageEnds = Clock::MonotonicMs() + message.time;
+  war->clubWarData = std::move(message);
+  DynamicDataCenter::ReceiveData(CLUB_WAR_MAIN_DATA);
+}
+static void GC_Club_Fight_Member_Info(const GC_Club_Fight_Member_Info_Msg& message) {
+  auto& members = message.ClubMemberInfo;
+  auto* mine = ClubWarDataCenter::ClubAt(0);
+  if (!members.empty()) (mine && mine->clubId == members[0].clubId ? war->myClubMemberList : war->enemyClubMemberList) = members;
+  DynamicDataCenter::ReceiveData(CLUB_WAR_MEMBER_LIST);
+}
+static void GC_Club_Fight_City_Info(GC_Club_Fight_City_Info_Msg message) {
+  std::ranges::stable_sort(message.fightInfo, std::greater<>(), &FightInfo::time);
+  std::ranges::stable_sort(message.heroInfo, {}, &ClubFightCityHeroInfo::pvpIndex);
+  war->cityInfoList[message.uid] = std::move(message);
+  DynamicDataCenter::ReceiveData(CLUB_WAR_CITY_INFO);
+}
+static void GC_Club_Fight_Info(const GC_Club_Fight_Info_Msg& message) {
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ClubWarSituationDetailsPanel, Args::Of(message));
+}
+static void GC_Club_Fight_Member_Detail_Info(const GC_Club_Fight_Member_Detail_Info_Msg& message) {
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ClubWarDefensiveFormationPanel, Args::Of(message));
+}
+static void GC_Club_Fight_Match_Info(const GC_Club_Fight_Match_Info_Msg& message) {
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ClubWarQueryTheMatchPanel, Args::Of(message));
+}
+static void GC_Club_Fight_Member_Star_Info(const GC_Club_Fight_Member_Star_Info_Msg& message) {
+  war->clubWarFightMemberInfo = message;
+  DynamicDataCenter::ReceiveData(ClubStarMembers);
+}
+static void GC_Show_Week_Contribute_Rank(const GC_Show_Week_Contribute_Rank_Msg& message) {
+  war->clubWarRankInfo = message;
+  DynamicDataCenter::ReceiveData(ClubWarRank);
+}
+}  // namespace ClubfightGCHandler
+
+MESSAGES(ClubfightGCMessage);
+void ClubfightGCMessage::CollectObservers() {
+  using namespace ClubfightGCHandler;
+  On(13901, GC_Show_Club_Fight_Info);
+  On(13903, GC_Club_Fight_Member_Info);
+  On(13905, GC_Club_Fight_City_Info);
+  On(13907, GC_Club_Fight_Info);
+  On(13909, GC_Club_Fight_Member_Detail_Info);
+  On(13911, GC_Club_Fight_Match_Info);
+  On(13913);
+  On(13915);
+  On(13917, GC_Club_Fight_Member_Star_Info);
+  On(20109, GC_Show_Week_Contribute_Rank);
+}

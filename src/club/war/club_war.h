@@ -1,0 +1,198 @@
+#pragma once
+#include "club/hall/club_records.h"
+#include "core/per_player.h"
+#include "net/messages.h"
+
+// The war between clubs: eight of them, in three rounds. Each member who takes part is a city, which holds three stars; members
+// of the other club attack it and take them.
+
+struct ClubFightGroupClubInfo {
+  int32_t clubId = 0;
+  std::string clubName, clubFlag;
+  int32_t lv = 0;
+  int32_t fightNum = 0;  // attacks that its members have made
+  int32_t memberNum = 0;
+  uint8_t star = 0;  // taken from the other club
+  Extension extension;
+};
+struct KillHeroInfo {
+  std::string name;
+  int32_t killHeroCount = 0;
+  Extension extension;
+};
+struct ClubFightMemberInfo {
+  int32_t clubId = 0;
+  int64_t Uid = 0;
+  uint8_t vipLv = 0;
+  int32_t lv = 0;
+  std::string Name;
+  uint8_t position = 0;
+  uint8_t star = 0;  // taken from this city
+  int64_t Battle = 0;
+  int32_t showBuleVipState = 0, showBuleVipLevel = 0, showYellowVipState = 0, showYellowVipLevel = 0;
+  Extension extension;
+};
+struct ClubFightCityHeroInfo {
+  enum : uint8_t { Down = 1 };
+  int32_t heroId = 0, lv = 0, star = 0, stepLv = 0;
+  uint8_t status = 0;
+  int32_t pvpIndex = 0;  // its place in the line-up
+  Extension extension;
+};
+struct ClubFightMemberDetailInfo {
+  int64_t Uid = 0;
+  int32_t cludId = 0;
+  uint8_t vipLv = 0;
+  int32_t lv = 0;
+  std::string Name;
+  uint8_t position = 0;
+  uint8_t star = 0;
+  int64_t Battle = 0;
+  int32_t petId = 0;  // 0: none
+  int32_t showBuleVipState = 0, showBuleVipLevel = 0, showYellowVipState = 0, showYellowVipLevel = 0;
+  std::vector<ClubFightCityHeroInfo> heroList;
+  Extension extension;
+};
+// An attack on a city. What begins with a u is the defender's.
+struct FightInfo {
+  int32_t cludId = 0;
+  int64_t uid = 0;
+  std::string name;
+  int32_t lv = 0;
+  uint8_t vipLv = 0;
+  int64_t fightPower = 0;
+  int64_t uuid = 0;
+  std::string uName;
+  uint8_t uVipLv = 0;
+  int32_t uLv = 0;
+  int64_t UFightPower = 0;
+  int32_t uShowBuleVipState = 0, uShowBuleVipLevel = 0, uShowYellowVipState = 0, uShowYellowVipLevel = 0;
+  uint8_t star = 0;
+  uint8_t result = 0;  // 1: the attacker won
+  int64_t time = 0;
+  int64_t reportId = 0;  // of the duel, to see it again
+  Extension extension;
+};
+// Two clubs against each other; without a second one the first goes on without a fight.
+struct MatchInfo {
+  uint8_t round = 0, groupId = 0;  // both from 1
+  int32_t clubId1 = 0;
+  std::string clubName1, clubFlag1;
+  int32_t star1 = 0;
+  int32_t clubId2 = 0;
+  std::string clubName2, clubFlag2;
+  int32_t winClubId = 0;  // 0: it isn't decided
+  int32_t star2 = 0;
+  Extension extension;
+};
+struct ClubWarRankInfo {
+  int32_t clubId = 0, clubRank = 0;
+  int32_t contribute = 0;
+  int32_t clubLevel = 0, vipLevel = 0;
+  std::string clubName, leaderName;
+  int32_t showBuleVipState = 0, showBuleVipLevel = 0, showYellowVipState = 0, showYellowVipLevel = 0;
+  Extension extension;
+};
+
+enum class EmClubWarStatus : uint8_t { Unopen = 1, Opened, Finished };
+enum class EmClubWarRoundStatus : uint8_t { Preparing = 1, Fighting, Accounting };
+
+struct GC_Show_Club_Fight_Info_Msg {
+  int32_t feedback = 0;
+  int32_t round = 0;  // 1 to 3
+  int64_t time = 0;   // ms that are left of the stage
+  EmClubWarStatus clubFightStatus = EmClubWarStatus::Unopen;
+  EmClubWarRoundStatus roundStatus = EmClubWarRoundStatus::Preparing;
+  uint8_t isEmbattle = 0;  // 1: the player's line-up is registered
+  int32_t clubId = 0;      // the winner of the pairing; 0: there is none yet
+  uint8_t battleNum = 0;   // attacks that the player has made
+  std::vector<ClubFightGroupClubInfo> groupClubInfo;  // the player's pairing: one or two clubs
+  std::vector<KillHeroInfo> killHeroCount;
+  Extension extension;
+};
+struct GC_Club_Fight_Member_Info_Msg {
+  int32_t feedback = 0;
+  std::vector<ClubFightMemberInfo> ClubMemberInfo;
+  Extension extension;
+};
+struct GC_Club_Fight_City_Info_Msg {
+  int32_t feedback = 0;
+  int64_t uid = 0;
+  int32_t petId = 0;
+  std::vector<ClubFightCityHeroInfo> heroInfo;
+  std::vector<FightInfo> fightInfo;
+  Extension extension;
+};
+struct GC_Club_Fight_Info_Msg {
+  int32_t feedback = 0;
+  MatchInfo matchInfos;
+  std::vector<FightInfo> fightInfo;
+  Extension extension;
+};
+struct GC_Club_Fight_Member_Detail_Info_Msg {
+  int32_t feedback = 0;
+  std::vector<ClubFightMemberDetailInfo> ClubMemberInfo;
+  Extension extension;
+};
+struct GC_Club_Fight_Match_Info_Msg {
+  int32_t feedback = 0;
+  std::string clubName;  // the champion of the last war
+  std::vector<MatchInfo> matchInfos;
+  Extension extension;
+};
+struct GC_Club_Fight_Member_Star_Info_Msg {
+  int32_t feedback = 0;
+  std::vector<ClubMemberInfoBean> clubMemberList;
+  Extension extension;
+};
+struct GC_Show_Week_Contribute_Rank_Msg {
+  int32_t feedback = 0;
+  int32_t rankType = 0;
+  int32_t contribute = 0;
+  std::vector<ClubWarRankInfo> rankList;
+  Extension extension;
+};
+
+class ClubfightCGMessage : CGMessage {
+ public:
+  static void CG_Show_Club_Fight_Info(int32_t groupId, bool needWait) { Send(13900, needWait, groupId); }
+  static void CG_Club_Fight_Member_Info(int32_t groupId, int32_t clubId, bool needWait) { Send(13902, needWait, groupId, clubId); }
+  static void CG_Club_Fight_City_Info(int32_t groupId, int32_t clubId, int64_t uid, bool needWait) { Send(13904, needWait, groupId, clubId, uid); }
+  static void CG_Club_Fight_Info(int32_t clunId, bool needWait) { Send(13906, needWait, clunId); }
+  static void CG_Club_Fight_Member_Detail_Info(int32_t groupId, int32_t clubId, bool needWait) { Send(13908, needWait, groupId, clubId); }
+  static void CG_Club_Fight_Match_Info(bool needWait) { Send(13910, needWait); }
+  static void CG_Club_Fight_battle(int64_t uuid, int32_t isContinue, bool needWait) { Send(13912, needWait, uuid, isContinue); }
+  static void CG_Club_Fight_Embattle_Hero(bool needWait) { Send(13914, needWait); }
+  static void CG_Club_Fight_Member_Star_Info(int32_t clubId, bool needWait) { Send(13916, needWait, clubId); }
+  static void CG_Show_Week_Contribute_Rank(int32_t rankType, bool needWait) { Send(20108, needWait, rankType); }  // 0: this week, 1: the last one
+};
+
+namespace ClubWarDataCenter {
+constexpr int MAX_STAR = 3, MAX_MEMBER = 20;  // stars of a city, cities of a club
+constexpr int replayKind = 43;                // of CG_PVP_Battle_Report
+
+struct ClubWar {
+  std::optional<GC_Show_Club_Fight_Info_Msg> clubWarData;  // the player's club comes first in its pairing
+  int64_t stageEnds = 0;                                   // on the monotonic clock
+  std::vector<ClubFightMemberInfo> myClubMemberList, enemyClubMemberList;
+  std::map<int64_t, GC_Club_Fight_City_Info_Msg> cityInfoList;  // by the defender
+  std::optional<GC_Show_Week_Contribute_Rank_Msg> clubWarRankInfo;
+  std::optional<GC_Club_Fight_Member_Star_Info_Msg> clubWarFightMemberInfo;
+};
+inline PerPlayer<ClubWar> war;
+
+bool IsOpened();
+bool IsPreparing();
+bool IsFighting();
+bool IsAccounting();
+bool IsMyClub(int clubId);
+bool IsMyClubInMatch();
+const ClubFightGroupClubInfo* ClubAt(size_t slot);  // of the pairing; null: there is none
+int64_t LeftOfStage();                              // ms
+int AttacksLeft();
+const ClubFightMemberInfo* GetMemberInfo(int index, bool findInMyClub);  // null: nobody defends the city
+const GC_Club_Fight_City_Info_Msg* GetCityInfo(int64_t playerKey);
+void RequireMemberList();
+void RequestClubWarMemberData();
+bool CheckMemberCountAndShowTips();  // whether there is somebody who has won stars
+}  // namespace ClubWarDataCenter

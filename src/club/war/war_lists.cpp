@@ -1,0 +1,225 @@
+// What can be looked up of the club war: line-ups, attacks, clubs by their contribution; and who receives what was won.
+#include "battle/duel/pvp_data_center.h"
+#include "club/war/club_war.h"
+#include "club/war/war_stars.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "core/time.h"
+#include "hero/hero_portrait.h"
+#include "player/rank_row.h"
+#include "staticdata/gear/pets.h"
+#include "staticdata/static_data_center.h"
+#include "staticdata/world/clubs.h"
+#include "ui/help_panel.h"
+#include "ui/panel.h"
+#include "ui/tabs.h"
+
+using namespace ClubWarDataCenter;
+using NorvikLocalization::Get;
+
+namespace {
+class ClubWarDefensiveFormationItemCtrl : public UISuperGridCell<ClubFightMemberDetailInfo> {
+ public:
+  CHILD(Label, posLabel);
+  CHILD(Label, playerNameLabel);
+  CHILD(Label, lvLabel);
+  CHILD(Label, fightPowerLabel);
+  CHILD(SceneObject, selfMark);
+  CHILD(UIImageCtrl, petCtrl);
+  CHILDREN(HeroPortraitCtrl, heroCtrlList, 6);
+  void Show() override {
+    posLabel->SetText(std::to_string(data.position));
+    playerNameLabel->markup = false;
+    playerNameLabel->SetText(data.Name);
+    lvLabel->SetText(Str("Lv.", data.lv));
+    fightPowerLabel->SetText(std::to_string(data.Battle));
+    selfMark->SetActive(data.Uid == Session::roleKey);
+    auto pet = PetTemplateVODataCenter::GetTemplateVO(data.petId);
+    petCtrl->SetImage(pet ? pet->headIcon : 0);
+    for (size_t i = 0; i < heroCtrlList.size(); ++i) {
+      auto row = i < data.heroList.size() ? HeroTemplateVODataCenter::GetTemplateVO(data.heroList[i].heroId) : nullptr;
+      heroCtrlList[i]->Owner().SetActive(row.operator bool());
+      if (row) heroCtrlList[i]->SetPortrait(row, {}, HeroPortraitCtrl::unknown, data.heroList[i].stepLv, data.heroList[i].lv);
+    }
+  }
+};
+COMPONENT(ClubWarDefensiveFormationItemCtrl, UISuperGridItemCtrl);
+
+class ClubWarDefensiveFormationPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UISuperGrid, listGrid);
+  TEMPLATE(ClubWarDefensiveFormationItemCtrl, itemPrefab);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    auto members = args.Get<GC_Club_Fight_Member_Detail_Info_Msg>(0).ClubMemberInfo;
+    std::ranges::stable_sort(members, {}, &ClubFightMemberDetailInfo::position);
+    for (auto& member : members) std::ranges::stable_sort(member.heroList, {}, &ClubFightCityHeroInfo::pvpIndex);
+    listGrid->SetInfoList(members, itemPrefab, false, true);
+  }
+  void OnHelpBtnClicked() { UIHelpPanel::Show(Get("ClubWarDefensiveFormationPanel_Help")); }
+};
+COMPONENT(ClubWarDefensiveFormationPanel, UIPanelCtrlBase, OnHelpBtnClicked);
+PANEL(ClubWarDefensiveFormationPanel, UIPanelDefine::ClubWarDefensiveFormationPanel);
+
+// One of the members who may receive something, with the stars that he has won.
+class ClubWarAllotItem : public UISuperGridCell<ClubMemberInfoBean> {
+ public:
+  CHILD(PlayerFaceCtrl, player);
+  CHILD(Label, lblPosition);
+  CHILD(Label, lblRecord);
+  CHILD(Label, lblFightNum);
+  void Show() override {
+    player->Show({data.uid, data.roleName, data.headIcon, data.headFrameId, data.roleLv, data.vipLv});
+    auto job = JobTemplateVODataCenter::GetTemplateVO(data.title, true);
+    lblPosition->SetText(job ? Get(job->nameID) : "");
+    lblRecord->SetText(std::to_string(data.clubFightStar));
+    lblFightNum->SetText(std::to_string(data.fightPower));
+  }
+};
+COMPONENT(ClubWarAllotItem, UISuperGridItemCtrl);
+
+// Hands something out of the club's warehouse to one of them. Opened with the number and the thing's key.
+class ClubWarAllotPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UISuperGrid, allotGrid);
+  TEMPLATE(ClubWarAllotItem, allotItem);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    count_ = args.Get<int>(0), key_ = args.Get<int64_t>(1);
+    allotGrid->SetCallBackFunction(&Owner(), "OnClubMemberItemBtnClick");
+    Follow(EmDataType::ClubStarMembers, &ClubWarAllotPanel::ShowMembers);
+    RequestClubWarMemberData();
+  }
+  void OnClubMemberItemBtnClick(ClubWarAllotItem* item) {
+    MUtils::ShowNotice(MUtils::Format(Get("ClubWar_AllotConfirm"), item->data.roleName), [self = Handle(this), uid = item->data.uid] {
+      if (!self) return;
+      SendItem(self->key_, self->count_, uid);
+      self->CloseClick();
+    }, nullptr);
+  }
+
+ private:
+  void ShowMembers() {
+    auto members = war->clubWarFightMemberInfo->clubMemberList;
+    std::ranges::stable_sort(members, {}, &ClubMemberInfoBean::clubFightStar);
+    allotGrid->SetInfoList(members, allotItem);
+  }
+  static void SendItem(int64_t, int, int64_t) { NotBuiltYet("ClubBossCGMessage.CG_ClubBoss_Send_Item"); }
+  int count_ = 0;
+  int64_t key_ = 0;
+};
+COMPONENT(ClubWarAllotPanel, UIPanelCtrlBase, OnClubMemberItemBtnClick);
+PANEL(ClubWarAllotPanel, UIPanelDefine::ClubWarAllotPanel);
+
+// The clubs by what their members have contributed, in this week or the last one.
+class ClubWarRankingPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UITabCtrl, tabCtrl);
+  CHILD(UISuperGrid, rankGrid);
+  TEMPLATE(UIRankItemDetail, clubWarRankItem);
+  CHILD(Label, lblMyRank);
+  CHILD(Label, lblMyContribute);
+  CHILD(SceneObject, emptyObj);
+  CHILD(SceneObject, noRankObj);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    Follow(EmDataType::ClubWarRank, &ClubWarRankingPanel::RefreshTabRank);
+    asked_ = -1;
+    tabCtrl->SetTabs({{Get("ClubWar_ThisWeek")}, {Get("ClubWar_LastWeek")}});
+    tabCtrl->SelectTab(0);
+  }
+  void OnTabSelected(int week) {
+    if (std::exchange(asked_, week) != week) ClubfightCGMessage::CG_Show_Week_Contribute_Rank(week, true);
+  }
+
+ private:
+  void RefreshTabRank() {
+    auto& told = *war->clubWarRankInfo;
+    if (told.rankType != asked_) return;
+    std::vector<RankRow> rows;
+    for (auto& club : told.rankList)
+      rows.push_back({club.clubRank, {0, club.clubName, 0, 0, club.clubLevel, 0}, std::to_string(club.contribute), club.leaderName});
+    auto mine = std::ranges::find_if(told.rankList, [](auto& club) { return IsMyClub(club.clubId); });
+    bool isRanked = mine != told.rankList.end();
+    lblMyRank->SetText(isRanked ? std::to_string(mine->clubRank) : "");
+    lblMyContribute->SetText(std::to_string(told.contribute));
+    noRankObj->SetActive(!isRanked), emptyObj->SetActive(rows.empty());
+    rankGrid->SetInfoList(rows, clubWarRankItem, false, true);
+  }
+  int asked_ = -1;
+};
+COMPONENT(ClubWarRankingPanel, UIPanelCtrlBase, OnTabSelected);
+PANEL(ClubWarRankingPanel, UIPanelDefine::ClubWarRankingPanel);
+
+// An attack, with the first club of the pairing on the left.
+struct ClubWarAttack {
+  FightInfo fight;
+  bool isFromLeft = false;
+};
+class ClubWarFighterCtrl : public Component {
+ public:
+  CHILD(Label, nameLabel);
+  CHILD(Label, lvLabel);
+  CHILD(Label, powerLabel);
+  CHILD(SceneObject, winMark);
+  CHILD(SceneObject, attackMark);
+  void SetData(const std::string& name, int lv, int64_t power, bool isWinner, bool attacked) {
+    nameLabel->markup = false;
+    nameLabel->SetText(name), lvLabel->SetText(Str("Lv.", lv)), powerLabel->SetText(std::to_string(power));
+    winMark->SetActive(isWinner), attackMark->SetActive(attacked);
+  }
+};
+COMPONENT(ClubWarFighterCtrl, Component);
+class ClubWarSituationItemCtrl : public UISuperGridCell<ClubWarAttack> {
+ public:
+  CHILD(ClubWarFighterCtrl, left);
+  CHILD(ClubWarFighterCtrl, right);
+  CHILD(ClubWarStarCtrl, starCtrl);
+  CHILD(Label, timeLabel);
+  void Show() override {
+    auto& fight = data.fight;
+    bool isWon = fight.result == 1;
+    (data.isFromLeft ? left : right)->SetData(fight.name, fight.lv, fight.fightPower, isWon, true);
+    (data.isFromLeft ? right : left)->SetData(fight.uName, fight.uLv, fight.UFightPower, !isWon, false);
+    starCtrl->SetStar(fight.star, isWon ? fight.star - 1 : fight.star);
+    timeLabel->SetText(MUtils::GetTimeStringByJAVALong(fight.time, "HH:mm:ss"));
+  }
+  void OnReviewBtnClicked() { PvpCGMessage::CG_PVP_Battle_Report(replayKind, data.fight.reportId, true); }
+};
+COMPONENT(ClubWarSituationItemCtrl, UISuperGridItemCtrl, OnReviewBtnClicked);
+
+// A pairing with all its attacks. The player's club stands on the left.
+class ClubWarSituationPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(Label, myClubName);
+  CHILD(Label, myClubStar);
+  CHILD(SceneObject, selfMark);
+  CHILD(Label, enemyClubName);
+  CHILD(Label, enemyClubStar);
+  CHILD(SceneObject, emptyObj);
+  CHILD(UISuperGrid, situdationGrid);
+  TEMPLATE(ClubWarSituationItemCtrl, situationItemPrefab);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    auto told = args.Get<GC_Club_Fight_Info_Msg>(0);
+    auto& match = told.matchInfos;
+    if (IsMyClub(match.clubId2)) {
+      std::swap(match.clubId1, match.clubId2), std::swap(match.clubName1, match.clubName2);
+      std::swap(match.star1, match.star2), std::swap(match.clubFlag1, match.clubFlag2);
+    }
+    myClubName->markup = enemyClubName->markup = false;
+    myClubName->SetText(match.clubName1), enemyClubName->SetText(match.clubName2);
+    myClubStar->SetText(std::to_string(match.star1)), enemyClubStar->SetText(std::to_string(match.star2));
+    selfMark->SetActive(IsMyClub(match.clubId1));
+    std::ranges::stable_sort(told.fightInfo, std::greater<>(), &FightInfo::time);
+    std::vector<ClubWarAttack> attacks;
+    for (auto& fight : told.fightInfo) attacks.push_back({fight, fight.cludId == match.clubId1});
+    situdationGrid->SetInfoList(attacks, situationItemPrefab, false, true);
+    emptyObj->SetActive(attacks.empty());
+  }
+  void OnHelpBtnClicked() { UIHelpPanel::Show(Get("ClubWarSituationPanel_Help")); }
+};
+COMPONENT(ClubWarSituationPanel, UIPanelCtrlBase, OnHelpBtnClicked);
+PANEL(ClubWarSituationPanel, UIPanelDefine::ClubWarSituationDetailsPanel);
+}  // namespace

@@ -1,0 +1,12 @@
+#include "club/war/war_stars.h"
+
+COMPONENT(ClubWarStarCtrl, Component);
+
+void ClubWarStarCtrl::SetStar(int star, int firstNew) {
+  constexpr Color old{1, 0.5f, 0.45f};
+  for (int i = 0; i < std::ssize(starSpriteArray); ++i) {
+    auto& sprite = *starSpriteArray[static_cast<size_t>(i)];
+    sprite.grey = i >= star;
+    sprite.color = i < std::min(star, firstNew) ? old : Color{};
+  }
+}

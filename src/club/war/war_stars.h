@@ -1,0 +1,9 @@
+#pragma once
+#include "engine/ui/widgets.h"
+
+// The stars of a city, as far as they are taken.
+class ClubWarStarCtrl : public Component {
+ public:
+  CHILDREN(Sprite, starSpriteArray, 3);
+  void SetStar(int star, int firstNew = 0);  // those before firstNew were taken earlier
+};

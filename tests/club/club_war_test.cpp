@@ -1,0 +1,99 @@
+#include "club/war/club_war.h"
+
+#include "battle/duel/pvp_data_center.h"
+#include "club/hall/club_messages.h"
+#include "scene/game_state.h"
+#include "scene/loading_manager.h"
+#include "servers/hero/heroes.h"
+#include "tests/playing_screens.h"
+
+using namespace ClubWarDataCenter;
+
+namespace {
+constexpr double minute = 60;
+
+struct ClubWarPlaying : PlayingScreens {
+  void SetUp() override {
+    PlayingScreens::SetUp();
+    Assets::Mount("sample/Scenes", "Scenes");
+    SceneObject::Create("Loading")->Add<LoadingManager>();
+    Main::ChangeGameState(Main::GS_CITY);
+    constexpr int32_t openToAll = 1;
+    ClubCGMessage::CG_Join_Club(openToAll, true);
+    Run(0.5);
+    manager->ClearPanelWithoutMainCity();
+    Ask();
+  }
+  void TearDown() override {
+    Main::ChangeGameState(Main::GS_NONE);
+    PlayingScreens::TearDown();
+  }
+  void Ask() {
+    RequireMemberList();
+    Run(0.5);
+  }
+  void Wait(double seconds) {
+    Run(seconds, 2);
+    Ask();
+  }
+  void Look(const char* id, const char* picture, const Args& args = {}) {
+    manager->OpenPanel(id, args);
+    Run(1);
+    Screen::Save(Str("build/gallery/club_war_", picture, ".png"));
+    manager->ClosePanel(id);
+  }
+};
+}  // namespace
+
+TEST_F(ClubWarPlaying, RegistersAttacksAndWinsARound) {
+  ASSERT_TRUE(IsPreparing());
+  ASSERT_TRUE(IsMyClubInMatch());
+  EXPECT_EQ(std::ranges::count(war->myClubMemberList, Session::roleKey, &ClubFightMemberInfo::Uid), 1);
+  servers.As(player, [] {
+    for (auto& hero : Me().Get<OwnedHeroes>().heroes) hero.lv = 60;
+  });
+  ClubfightCGMessage::CG_Club_Fight_Embattle_Hero(true);
+  Run(0.5);
+  EXPECT_EQ(war->clubWarData->isEmbattle, 1);
+  Look(UIPanelDefine::ClubWarMainPanel, "main");
+  ClubfightCGMessage::CG_Club_Fight_Member_Detail_Info(0, ClubAt(0)->clubId, true);
+  Run(1);
+  Screen::Save("build/gallery/club_war_defence.png");
+  manager->ClosePanel(UIPanelDefine::ClubWarDefensiveFormationPanel);
+
+  Wait(5 * minute);
+  ASSERT_TRUE(IsFighting());
+  int left = AttacksLeft(), before = ClubAt(0)->star;
+  ASSERT_FALSE(war->enemyClubMemberList.empty());
+  Look(UIPanelDefine::ClubWarMainBattlePanel, "battlefield");
+  Look(UIPanelDefine::ClubWarCityInfoPanel, "city", Args::Of(0, true));
+  ClubfightCGMessage::CG_Club_Fight_battle(war->enemyClubMemberList[0].Uid, 0, true);
+  Run(0.5);
+  EXPECT_EQ(AttacksLeft(), left - 1);
+  ASSERT_TRUE(PvpDataCenter::IsWon());
+  EXPECT_GT(ClubAt(0)->star, before);
+  EXPECT_FALSE(PvpDataCenter::duel->pvpBattleList.empty());
+}
+
+// Once the time is over the club with more stars goes on, and in the end there is a champion.
+TEST_F(ClubWarPlaying, GoesOnUntilThereIsAChampion) {
+  Wait(24 * minute);
+  int half = ClubAt(0)->star + ClubAt(1)->star;
+  EXPECT_GT(half, 0) << "those who live here attack by themselves";
+  Wait(2 * minute);
+  ASSERT_TRUE(IsAccounting());
+  EXPECT_GT(war->clubWarData->clubId, 0);
+  Look(UIPanelDefine::ClubWarMainPanel, "decided");
+  ClubfightCGMessage::CG_Club_Fight_Info(ClubAt(0)->clubId, true);
+  Run(1);
+  Screen::Save("build/gallery/club_war_attacks.png");
+  manager->ClosePanel(UIPanelDefine::ClubWarSituationDetailsPanel);
+  Wait(35 * minute);
+  EXPECT_EQ(war->clubWarData->clubFightStatus, EmClubWarStatus::Finished);
+  ClubfightCGMessage::CG_Club_Fight_Match_Info(true);
+  Run(1);
+  Screen::Save("build/gallery/club_war_knockout.png");
+  Look(UIPanelDefine::ClubWarRankingPanel, "clubs");
+  Wait(20 * minute);
+  EXPECT_TRUE(IsPreparing()) << "the next war";
+}
