@@ -209,8 +209,9 @@ void Tell(ClubWars& wars) {
   if (!pairing) return Reply(13901, told);
   told.clubId = pairing->winner;
   told.battleNum = static_cast<uint8_t>(AttacksOf(*pairing, Me().id));
-  for (auto* side : {&pairing->first, &pairing->second}) {
-    if (auto* city = CityOf(side, Me().id)) told.isEmbattle = !city->registered.empty();
+  auto [own, other] = SidesFor(*pairing, MyClub());
+  if (auto* city = CityOf(own, Me().id)) told.isEmbattle = !city->registered.empty();
+  for (auto* side : {own, other}) {
     auto* club = ClubById(side->club);
     if (side->club == 0) continue;
     told.groupClubInfo.push_back({.clubId = side->club, .clubName = side->name, .clubFlag = side->flag, .lv = club ? club->lv : 0,

@@ -97,3 +97,14 @@ TEST_F(ClubWarPlaying, GoesOnUntilThereIsAChampion) {
   Wait(20 * minute);
   EXPECT_TRUE(IsPreparing()) << "the next war";
 }
+
+// The server may name it second.
+TEST_F(PlayingScreens, TheOwnClubStandsFirstInTheWar) {
+  ClubCGMessage::CG_Create_Club("The Hollow", "TH", 1, 1, 0, true);
+  Run(0.5);
+  RequireMemberList();
+  Run(0.5);
+  ASSERT_TRUE(ClubAt(0));
+  EXPECT_EQ(ClubAt(0)->clubName, "The Hollow");
+  EXPECT_TRUE(IsMyClubInMatch());
+}
