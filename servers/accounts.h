@@ -44,3 +44,6 @@ std::string Token();  // 64 characters that nobody guesses
 
 // Whether the request comes from a client: it has signed these fields with the key that both know.
 bool IsSigned(const WebRequest& request, std::initializer_list<const char*> fields);
+// Logs in who has no account of the game, by what he is known by.
+WebReply WelcomeFrom(const std::string& device);
+WebReply Refuse(int code);

@@ -88,7 +88,10 @@ Listener::Listener(int port, std::function<WebReply(const WebRequest&)> answer) 
   server.Post(".*", [respond](auto& from, auto& to, const httplib::ContentReader& read) {
     std::string body;
     read([&](const char* bytes, size_t count) { return body.append(bytes, count), true; });
-    respond(from, std::move(body), to);
+    auto request = from;
+    if (from.get_header_value("Content-Type") == "application/x-www-form-urlencoded")
+      httplib::detail::parse_query_text(body, request.params);
+    respond(request, std::move(body), to);
   });
   port_ = port == 0 ? server.bind_to_any_port("127.0.0.1") : server.bind_to_port("127.0.0.1", port) ? port : -1;
   if (port_ < 0) throw std::runtime_error("port " + std::to_string(port) + " is taken");

@@ -57,6 +57,8 @@ WebReply Welcome(Account& account, int code = 0) {
   return {text};
 }
 // A player without a name and password.
+}  // namespace
+
 WebReply WelcomeFrom(const std::string& device) {
   Shared<Accounts> accounts;
   auto* guest = accounts->Find(&Account::device, device);
@@ -88,11 +90,6 @@ PAGE(Login, "newQuickerData.py", const WebRequest& request) {
   if (int code = Missing(request, {{"IDFA", 1101}, {"gameCode", 1102}, {"safeMd5", 1103}})) return Refuse(code);
   if (!IsSigned(request, {"IDFA", "gameCode"})) return Refuse(1104);
   return WelcomeFrom(request["IDFA"]);
-}
-// Players of other shops. Here a shop vouches for everyone.
-PAGE(Login, "loginVQ.py", const WebRequest& request) {
-  if (!IsSigned(request, {"sdkUin", "sdkToken", "gameCode"})) return Refuse(1207);
-  return WelcomeFrom("VQ " + request["sdkUin"]);
 }
 
 PAGE(Login, "registered.py", const WebRequest& request) {
@@ -177,4 +174,3 @@ PAGE(Login, "clientNotice.py", const WebRequest& request) {
   if (!IsSigned(request, {})) return {""};
   return {"Welcome&Welcome to the sample world.\\nEverything here stays on this machine.&1&0"};
 }
-}  // namespace

@@ -12,7 +12,7 @@ enum AnalyticsEvent {
   OldNoticesOpen = 13, OldNoticesClose, GameServerAccepts, WaveDetail, NewRoleEnters,
   NewVipLevel = 19, IdleRewards, MysteryShopGold, RecruitOnce, RecruitTenTimes, SevenDaysSignIn, TaskDone, Renamed, OnlineReward,
   FightBegins, FightEnds,
-  SignInOpens = 52
+  TerranoLogout = 18, SignInOpens = 52
 };
 void SendAnalyticsEvt(int id, const Arguments& args = {});  // an AnalyticsEvent, or the number that a table has for it
 void SendAnalyticsLevel(int level);

@@ -73,7 +73,8 @@ void Prepare(Exchange& exchange) {
   if (request.body) {
     curl_easy_setopt(easy, CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(request.body->size()));
     curl_easy_setopt(easy, CURLOPT_POSTFIELDS, request.body->data());
-    exchange.headers = curl_slist_append(exchange.headers, "Content-Type: application/octet-stream");
+    if (std::ranges::count(request.headers, "Content-Type", &Web::Header::name) == 0)
+      exchange.headers = curl_slist_append(exchange.headers, "Content-Type: application/octet-stream");
     exchange.headers = curl_slist_append(exchange.headers, "Expect:");  // send the body at once
   } else {
     curl_easy_setopt(easy, CURLOPT_FOLLOWLOCATION, 1L);

@@ -1,8 +1,6 @@
 #pragma once
-#include <map>
-
-#include "engine/component.h"
-#include "host/bridge.h"
+#include "platform/host_receiver.h"
+#include "staticdata/commerce/products.h"
 
 // A product that the game server has entered an order for, as the shop's payment needs it.
 struct PlatformOrder {
@@ -13,6 +11,7 @@ struct PlatformOrder {
   std::string productID;
   int awardYuanBao = 0;  // diamonds
   int monthCard = 0;     // 0: an ordinary product
+  Row<ChargeTemplateVO> product;
 };
 
 // The shop or publisher that a build of the game came from, with a login and a payment of its own. One class a channel: the game
@@ -31,9 +30,9 @@ struct PlatformOrder {
 //   };
 //   COMPONENT(VelloqPlatform, BasePlatform, OnVelloqCallback);
 //   CHANNEL(VelloqPlatform, PlatformManager::PLATFORM_VELLOQ);
-class BasePlatform : public Component {
+class BasePlatform : public HostReceiver {
  public:
-  explicit BasePlatform(std::string hostClass = "") : sdk(std::move(hostClass)) {}
+  using HostReceiver::HostReceiver;
 
   virtual void pxPlatformInit() {}
   virtual void pxPlatformLogin() {}
@@ -42,6 +41,7 @@ class BasePlatform : public Component {
   virtual void pxPlatformSwitchUser() {}
   virtual void pxPlatformExit() {}
   virtual void pxPlatformPayRMB(const PlatformOrder&) {}
+  virtual void OnBought(const ChargeTemplateVO&) {}  // it is paid
   virtual void InitChargeData() {}  // at the start
   virtual bool OpenCustomerFeedback() { return false; }
   virtual void pxSaveRoleInfo() {}
@@ -63,37 +63,12 @@ class BasePlatform : public Component {
   virtual std::string GetADChannelID() const { return "0"; }
   virtual std::string GetServerID() const { return "0"; }
   virtual std::string GetServiceCode() const { return ""; }
+  virtual std::string GetPayService() const { return ""; }  // for the payment vendor
 
-  std::string UIN;  // the player's id at the shop
   bool isInit = false;
 
  protected:
-  const GameCallJavaBridge sdk;
-
-  // How the login centre hears of a login at the shop. The names in braces are login fields, `game` or `sign`.
-  struct Login {
-    std::string method;
-    std::string data;      // what the host tells of a login, in its order; `uin` goes with the player's orders too
-    std::string isSigned;  // whose digest, with the key that both know, is `sign`
-  };
-  Login login;
-  std::map<std::string, std::string> loginFields;  // of the last login, by their names in `data`; a channel may add others
-  int successCode = 0;
-
-  // The host's text is {"callbackType": "Login", "code": 0, "data": "..."}. What can't be read, or isn't known, changes nothing.
-  void Receive(const std::string& text);
-  template <class T>
-  void On(const std::string& callbackType, void (T::*handler)(int code, const std::string& data)) {
-    handlers_[callbackType] = [self = static_cast<T*>(this), handler](int code, auto& data) { (self->*handler)(code, data); };
-  }
   void OnInitResult(int code, const std::string& data);
-  void OnLoginResult(int code, const std::string& data);
-  void OnPayResult(int code, const std::string& data);
   void OnLogoutResult(int code, const std::string& data);
   void OnSwitchUserResult(int code, const std::string& data);
-  void SendLoginResultToServer();
-
- private:
-  bool TakeLogin(const std::string& data);
-  std::map<std::string, std::function<void(int code, const std::string& data)>> handlers_;
 };

@@ -21,7 +21,7 @@ void JieShenPayGameSdk::Pay(const std::string& orderID, Row<ChargeTemplateVO> pr
       .CallMethodReturnVoid(
           "Pay", {std::to_string(static_cast<int>(payType)), orderID, std::to_string(hundredths),
                   NorvikLocalization::Get(product->nameLangId), RechargeManager::login().server + "/chargeJshy.py", std::string(),
-                  PlatformManager::GetServiceCode()});
+                  PlatformManager::activePlatform ? PlatformManager::activePlatform->GetPayService() : ""});
 }
 
 class JieShenPayPanel : public UIPanelCtrlBase {

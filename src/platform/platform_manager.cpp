@@ -1,6 +1,7 @@
 #include "platform/platform_manager.h"
 
 #include "commerce/payment/recharge_manager.h"
+#include "core/analytics.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/per_player.h"
@@ -24,6 +25,17 @@ void Attach(SceneObject& to, int type) {
   for (auto [at, end] = Channels().equal_range(type); at != end; ++at)
     if (auto* platform = dynamic_cast<BasePlatform*>(to.Add(at->second))) activePlatform = platform;
 }
+Row<ChargeTemplateVO> paying;  // what the player pays just now
+void OnPaid(int64_t order) {
+  auto product = std::exchange(paying, {});
+  if (!product) return;
+  auto price = MUtils::Format("{0}", product->chargeRmb);
+  SivaroSDK::SendAnalyticsEvt(product->chargeScuess, {{"InAppPurchaseOrderID", std::to_string(order)},
+                                                      {"InAppPurchasePrice", price},
+                                                      {"InAppPurchaseCurrency", "USD"}});
+  SivaroSDK::SendAnalyticsLog("recharge", {{"value", price}, {"unit", "USD"}});
+  if (activePlatform) activePlatform->OnBought(*product);
+}
 template <class T>
 T Ask(T (BasePlatform::*question)() const, T otherwise = {}) {
   return activePlatform ? (activePlatform->*question)() : otherwise;
@@ -42,37 +54,40 @@ void CreatePlatform(SceneObject& scriptsRootGo) {
   if (activePlatform) return;
   Attach(scriptsRootGo, platformType);
   Attach(scriptsRootGo, EVERY_PLATFORM);
-  if (platformType != PLATFORM_NOPLATFORM && !activePlatform) NotBuiltYet("the channel of this platform type");
   RoleDataCenter::shopHooks = {[] { if (activePlatform) activePlatform->pxSaveRoleInfo(); },
                                [](auto event) { if (activePlatform) activePlatform->UpdateRoleInfo(static_cast<int>(event)); },
                                OpenBBS};
   RechargeManager::shop = {[](const std::string& order, Row<ChargeTemplateVO> product) -> std::optional<int32_t> {
+                             paying = product;
+                             SivaroSDK::SendAnalyticsEvt(product->chargeRequst);
                              if (!activePlatform && !UseJieShenPay()) return RechargeManager::PayWithoutShop(order, product);
                              auto parsed = ParseOrderId(order);
                              if (!parsed) return std::nullopt;
                              Recharge(parsed->url, product);
                              return parsed->orderId;
                            },
-                           GetSDKUin, UseJieShenPay, ShowForceInputWhenStartCharge};
+                           GetSDKUin, UseJieShenPay, ShowForceInputWhenStartCharge, OnPaid,
+                           [] { return platformType == PLATFORM_APPSTORE || platformType == PLATFORM_XMLY_IOS; }};
 }
 void InitPlatform() {
-  if (activePlatform) activePlatform->pxPlatformInit();
+  if (activePlatform) Guard("the shop's start", [] { activePlatform->pxPlatformInit(); });
 }
 
 bool HasLogin() { return Ask(&BasePlatform::HasLogin); }
-void LoginIn() {
-  if (!HasLogin()) return roof.accountLogin();
+void LoginIn(LoginBy by) {
+  if (by == LoginBy::Shop && !HasLogin()) return roof.accountLogin();
   // The shop's own screen may be closed without a word, so the blocker goes by itself. Terrano's says when it has ended.
   ForceInputCtrl::ShowForceInputPanel(true, Get("Call_Platform_login"), platformType == PLATFORM_TERRANO ? 0 : 3);
-  activePlatform->pxPlatformLogin();
+  if (by == LoginBy::Facebook) Host::receivers->Tell("FaceBookLogin");
+  else if (activePlatform) activePlatform->pxPlatformLogin();
 }
 void ChangeAccount() {
   if (IsSupportSwitchAccount()) activePlatform->pxPlatformSwitchUser();
   else if (IsSupportLogout()) activePlatform->pxPlatformLogout();
 }
 bool LogOut() {
-  if (activePlatform) activePlatform->pxPlatformLogout();
-  return activePlatform;
+  if (HasLogin()) activePlatform->pxPlatformLogout();
+  return HasLogin();
 }
 void LogOff() {
   if (activePlatform) activePlatform->pxPlatformLogoff();
@@ -94,7 +109,7 @@ void Recharge(const std::string& orderID, Row<ChargeTemplateVO> product) {
     if (activePlatform)
       activePlatform->pxPlatformPayRMB({product->chargeRmb, orderID, Get(product->nameLangId), std::to_string(Session::roleKey),
                                         Session::serverID, product->appstoreType, product->awardNum,
-                                        static_cast<int>(product->isMonthCard)});
+                                        static_cast<int>(product->isMonthCard), product});
   });
   ForceInputCtrl::ShowForceInputPanel(false);
 }

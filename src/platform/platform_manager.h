@@ -36,7 +36,7 @@ void InitPlatform();
 inline BasePlatform* GetCurrentPlatformController() { return activePlatform; }
 
 bool HasLogin();  // of the shop's own; else players have accounts of the game
-void LoginIn();
+void LoginIn(LoginBy by = LoginBy::Shop);
 void ChangeAccount();
 bool LogOut();  // false: there is no shop to leave
 void LogOff();
@@ -73,10 +73,14 @@ inline bool IsNeedRegistUser() { return platformType != PLATFORM_QQGAME_SDK; }
 // What the channels need of the login, which stands above them.
 struct Roof {
   void (*accountLogin)() = [] {};                                   // with an account of the game
-  void (*loginAtCentre)(const std::string& request) = [](auto&) {};  // the login centre judges the shop's proof
+  void (*loginAtCentre)(const std::string& request, LoginBy by) = [](auto&, auto) {};  // the login centre judges the shop's proof
+  void (*loginByPage)(const std::string& page, const std::string& uin, const std::string& proof) = [](auto&, auto&, auto&) {};
+  void (*chooseLogin)() = [] {};  // the player says how he wants to log in
   void (*returnToLogin)(bool switchUser) = [](bool) {};
   std::string (*branchNumber)() = [] { return std::string(); };      // as the settings say
   std::string (*forum)() = [] { return std::string(); };
+  std::string (*serverName)() = [] { return std::string(); };
+  std::string (*version)() = [] { return std::string(); };  // the client's own
 };
 inline Roof roof;
 

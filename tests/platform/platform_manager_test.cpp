@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "core/keys.h"
 #include "engine/preferences.h"
 #include "engine/scene_object.h"
 #include "host/application.h"
@@ -64,6 +65,60 @@ TEST_F(Platform, AShopIsAskedByTheNamesOfItsHost) {
   Host::MethodOf("test.Shop", "isopenUserLogoutSupport") = [](auto&) { return "1"; };
   PlatformManager::ChangeAccount();
   EXPECT_EQ(asked, (std::vector<std::string>{Str("1234 for ", ChargeTemplateVODataCenter::Rows().front()->chargeRmb), "logout"}));
+}
+
+// Every shop tells of a login in words of its own, and the login centre hears of it on a page of the shop's.
+TEST_F(Platform, ShopsVouchForTheirPlayers) {
+  using namespace PlatformManager;
+  auto given = roof;
+  static std::string request;
+  roof.loginAtCentre = [](auto& text, auto) { request = text; };
+  Host::MethodOf("com.calderwyn.kelv.qk.QuickSDKGameSdk", "getSDKAppID") = [](auto&) { return "77"; };
+  Host::MethodOf("com.calderwyn.halvard.HalvardGameSDK", "GetServiceId") = [](auto&) { return "88"; };
+  Host::MethodOf("com.calderwyn.kelvz.official.JuheGameSdk", "getUID") = [](auto&) { return "u"; };
+  Host::MethodOf("com.calderwyn.kelvz.official.JuheGameSdk", "getSessionID") = [](auto&) { return "a b"; };
+  struct Case {
+    int type;
+    const char *entry, *told, *request, *isSigned;
+  };
+  const Case cases[] = {
+      {PLATFORM_GOOGLEPLAY, "OnGoogleCallback", R"({"callbackType":"GoogleLogin","code":0,"data":"a b|c"})",
+       "loginAndroidgoogle.py?sdkToken=a%20b&gameCode=4&safeMd5=SIGN&serverShowEnum=2&clientId=c", "a b4"},
+      {PLATFORM_GOOGLEPLAY, "OnFaceBookGameSdkCallback", R"({"callbackType":"FacebookLogin","code":0,"data":"u|t"})",
+       "loginFaceBookyx.py?sdkToken=u&gameCode=4&safeMd5=SIGN&sdkAppId=t&serverShowEnum=2", "t4u"},
+      {PLATFORM_PLAYIOS, "OnPlayIOSCallback", R"({"callbackType":"PlayIOSLogin","code":0,"data":"u|a b|app"})",
+       "loginDouble2.py?sdkUin=u&sdkToken=a%20b&gameCode=4&safeMd5=SIGN&sdkAppId=app&serverShowEnum=2", "ua b4app"},
+      {PLATFORM_QUICKSDK, "OnQuickSDKCallback", R"({"callbackType":"Login","code":1,"data":"3|u|a b"})",
+       "loginQuickSdk.py?sdkUin=u&sdkToken=a%20b&channelType=3&gameCode=4&safeMd5=SIGN&sdkAppId=77&serverShowEnum=2", "ua b3774"},
+      {PLATFORM_QUICKSDK_IOS, "OnQuickLoginResult", "0#3|u|t",
+       "loginIosQuickSdk.py?sdkUin=u&sdkToken=t&channelType=3&gameCode=4&safeMd5=SIGN&sdkAppId=10004521&serverShowEnum=2",
+       "ut3100045214"},
+      {PLATFORM_HALVARD, "OnHalvardGameCallback", R"({"callbackType":"HalvardLogin","code":0,"data":"u|a b"})",
+       "loginAndroidTnNew.py?sdkUin=u&sdkToken=a%20b&serviceId=88&gameCode=4&sdkAppId=&safeMd5=SIGN&serverShowEnum=2", "ua b884"},
+      {PLATFORM_HALVARD, "OnHalvardGameCallback", R"({"callbackType":"HalvardSwitchAccount","code":0,"data":"t|v|Vera"})",
+       "loginAndroidTnNew.py?sdkUin=v&sdkToken=t&serviceId=88&gameCode=4&sdkAppId=&safeMd5=SIGN&serverShowEnum=2", "vt884"},
+      {PLATFORM_TERRANO, "OnTerranoGameSdkCallback", R"({"callbackType":"Login","status":1,"code":11,"data":"t|u|Ursula"})",
+       "loginEaTN.py?app_id=1000452177300418&sdkUin=u&sdkToken=t&serviceId=&gameCode=4&safeMd5=SIGN&serverShowEnum=2", "ut4"},
+      {PLATFORM_SIVARO, "OnSivaroAndroidCallback", R"({"callbackType":"SivaroLogin","status":0,"code":5,"data":"u|t|app"})",
+       "loginSivaro.py?sdkUin=u&sdkToken=t&sdkAppId=app&gameCode=4&safeMd5=SIGN&serverShowEnum=2", "ut4app"},
+      {PLATFORM_CORVALE, "OnCorvaleCallback", R"({"callbackType":"UserLogin","code":0,"data":"u|t|3|0"})",
+       "loginCorvaleSdk.py?sdkUin=u&sdkToken=t&channelType=3&gameCode=4&safeMd5=SIGN&serverShowEnum=2", "ut34"},
+      {PLATFORM_JUHE, "OnJuheGameSdkCallback", R"({"callbackType":"Login","code":1,"data":""})",
+       "loginAndroidRealMi.py?sdkUin=u&sdkToken=a%20b&gameCode=4&safeMd5=SIGN&serverShowEnum=2", "ua b4"},
+      {PLATFORM_YIJIE, "OnYiJieSDKCallback", R"({"callbackType":"Login","code":0,"data":"3|u|t"})", "", ""},  // 0: it failed
+      {PLATFORM_TERRANO, "OnTerranoGameSdkCallback", R"({"callbackType":"Login","status":1,"code":1,"data":"t"})", "", ""},
+      {PLATFORM_QUICKSDK_IOS, "OnQuickLoginResult", "3|u|t", "", ""},
+  };
+  for (auto& one : cases) {
+    Scene::Clear();
+    Build(one.type);
+    request.clear();
+    Host::SendMessage(one.entry, one.told);
+    std::string expected = one.request;
+    if (auto at = expected.find("SIGN"); at != expected.npos) expected.replace(at, 4, Keys::Sign(one.isSigned));
+    EXPECT_EQ(request, expected) << one.type << ' ' << one.told;
+  }
+  roof = given;
 }
 
 TEST_F(Platform, ReadsOrders) {

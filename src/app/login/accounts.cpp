@@ -41,8 +41,9 @@ void Ask(const std::string& url, void (*answered)(const std::string*)) {
   NetService::StartNewCoroutine(url, answered, false, true);
 }
 
-void Try(bool guest, const std::string& account, const std::string& password) {
-  Login::tempisYKLogin = guest, Login::temploginAccount = account, Login::temploginPassword = password;
+LoginBy triedBy = LoginBy::Shop;
+void Try(bool guest, const std::string& account, const std::string& password, LoginBy by = LoginBy::Shop) {
+  Login::tempisYKLogin = guest, Login::temploginAccount = account, Login::temploginPassword = password, triedBy = by;
 }
 
 // A form that is open keeps what was typed; else the player chooses anew how to log in.
@@ -54,6 +55,7 @@ void Refuse(const std::string& text = {}) {
 
 void Remember(const std::string& password) {
   Login::SetLoginInfo(Login::tempisYKLogin, Login::temploginAccount, password);
+  Login::isGoogleLogin = triedBy == LoginBy::Google, Login::isFacebookLogin = triedBy == LoginBy::Facebook;
   Login::SavePlayerPrefs();
 }
 
@@ -138,6 +140,7 @@ void Login::SavePlayerPrefs() {
 
 void Login::SetLoginInfo(bool guest, const std::string& account, const std::string& password) {
   isYKLogin = guest, loginAccount = account, loginPassword = password;
+  isFacebookLogin = isGoogleLogin = false;
 }
 std::string Login::GetLastAccount() { return everLoginAccountLst.empty() ? "" : everLoginAccountLst.front(); }
 void Login::RemoveAccount(const std::string& account) {
@@ -156,13 +159,12 @@ void Login::YKLogin() {
   Ask(GetUrl(E_URL_GUESTLOGINCENTER), GetLoginResult);
 }
 void Login::AccountLoginCenterServer(const std::string& account, const std::string& password) {
-  isFacebookLogin = isGoogleLogin = false;
   Try(false, account, password);
   Ask(GetUrl(E_URL_NORMALLOGINCENTER, {account, password}), GetLoginResult);
 }
-void Login::ShopLoginLoginServer(const std::string& request) {
+void Login::ShopLoginLoginServer(const std::string& request, LoginBy by) {
   SetLoginInfo(false, "", "");
-  Try(false, "", "");
+  Try(false, "", "", by);
   Ask(DownloadManager::loginServerInfo + request, GetLoginResult);
 }
 void Login::SDKLoginLoginServer(const std::string& loginMethod, const std::string& uin, const std::string& sessionStr) {

@@ -28,7 +28,11 @@ void LevelManagerLogin::LoginStart() {
   if (std::exchange(entersAtOnce, false)) return SetLoginState(LS_LOGIN_SUCCESS), SetLoginState(LS_LOGIN_GAMESERVER);
   auto* shop = PlatformManager::GetCurrentPlatformController();
   if (std::exchange(isSwitchUser, false)) return shop ? shop->pxUserLoginCenterServer() : SetLoginState(LS_CHOOSE_LOGIN_TYPE);
-  if (isFacebookLogin || isGoogleLogin) return;  // the channel calls back
+  if (isFacebookLogin || isGoogleLogin) {
+    auto by = isGoogleLogin ? LoginBy::Google : LoginBy::Facebook;
+    SetLoginState(LS_CHOOSE_LOGIN_TYPE);
+    return PlatformManager::LoginIn(by);
+  }
   if (PlatformManager::PlatformLoginDirectly() || (PlatformManager::HasLogin() && !loginAccount.empty())) return AccountLogin();
   if (loginAccount.empty()) return SetLoginState(LS_CHOOSE_LOGIN_TYPE);
   isYKLogin ? YKLogin() : AccountLogin();

@@ -3,6 +3,7 @@
 #include <list>
 
 #include "app/login/game_servers.h"
+#include "platform/host_receiver.h"
 #include "scene/level_manager.h"
 
 enum LoginState {
@@ -60,7 +61,7 @@ class LevelManagerLogin : public LevelManagerBase {
   static void AccountLogin();  // the shop's login, or the game's own
   static void YKLogin();
   static void AccountLoginCenterServer(const std::string& account, const std::string& password);
-  static void ShopLoginLoginServer(const std::string& request);  // with the shop's proof
+  static void ShopLoginLoginServer(const std::string& request, LoginBy by);  // with the shop's proof
   static void SDKLoginLoginServer(const std::string& loginMethod, const std::string& uin, const std::string& sessionStr);
   static void RegistAccountNormal(const std::string& account, const std::string& password, const std::string& email);
   static void RegistAccountPhoneNew(const std::string& address, const std::string& password, const std::string& code);

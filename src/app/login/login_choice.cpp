@@ -28,8 +28,10 @@ class UIChooseLoginTypePanel : public UIPanelCtrlBase {
   }
   void AccountLogin() { Login::AccountLogin(); }
   void YKLogin() { UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIRegistAccountNoticePanel); }
+  void GoogleLogin() { PlatformManager::LoginIn(LoginBy::Google); }
+  void FacebookLogin() { PlatformManager::LoginIn(LoginBy::Facebook); }
 };
-COMPONENT(UIChooseLoginTypePanel, UIPanelCtrlBase, AccountLogin, YKLogin);
+COMPONENT(UIChooseLoginTypePanel, UIPanelCtrlBase, AccountLogin, YKLogin, GoogleLogin, FacebookLogin);
 PANEL(UIChooseLoginTypePanel, UIPanelDefine::ChooseLoginTypePanel);
 
 // A guest's role lives on this device alone, so he is asked once more.

@@ -61,7 +61,6 @@ class UILoginServerPanel : public UIPanelCtrlBase {
   }
   void ChangeAccount() {
     Login::SetLoginInfo(false, "", "");
-    Login::isFacebookLogin = Login::isGoogleLogin = false;
     Login::SavePlayerPrefs();
     Login::SetLoginState(LS_CHOOSE_LOGIN_TYPE);
     PlatformManager::ChangeAccount();

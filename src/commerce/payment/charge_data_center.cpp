@@ -74,7 +74,7 @@ void ChooseWayToCharge(Row<ChargeTemplateVO> product) {
   if (!product) return;
   constexpr int payWays[] = {10001, 10002};
   bool hasChoice =
-      std::ranges::none_of(payWays, FunctionOpenMgr::CheckFunctionOffByGM) && PanelClass(UIPanelDefine::JuheChoosePanel);
+      RechargeManager::shop.hasPayWays() && std::ranges::none_of(payWays, FunctionOpenMgr::CheckFunctionOffByGM);
   if (hasChoice)
     UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::JuheChoosePanel, Args::Of(product));
   else

@@ -93,11 +93,13 @@ std::optional<int32_t> PayWithoutShop(const std::string& order, Row<ChargeTempla
 void OnBuySuccess(const std::string& result) {
   Log::Info("OnBuySuccess: " + result);
   ChargeCGMessage::CG_Charge_Info(true);
+  int32_t order = 0;
   if (!entered.empty()) {
-    int32_t order = entered.back();
+    order = entered.back();
     entered.pop_back();
     AddOrder(order);
   }
+  shop.paid(order);
   if (login().isGuest && UIPanelManagerGlobal::instance)
     UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIBindAccountPanel);
 }

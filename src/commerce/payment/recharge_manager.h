@@ -21,12 +21,17 @@ inline Login (*login)() = [] { return Login(); };
 // The shop that this build came from. The platform installs it; a build without one asks the player how the payment went.
 std::optional<int32_t> PayWithoutShop(const std::string& order, Row<ChargeTemplateVO> product);
 void BlockScreen();
+enum class Membership { Month, Year, Renewal };  // of the game hall
 struct Shop {
   // Begins the payment of an order; its number, or none when it can't be read.
   std::optional<int32_t> (*pay)(const std::string& order, Row<ChargeTemplateVO> product) = PayWithoutShop;
   std::string (*player)() = [] { return std::string(); };  // as the shop knows him
   bool (*choosesPayWay)() = [] { return false; };          // on a panel of its own
   void (*begin)() = BlockScreen;                           // until the payment begins
+  void (*paid)(int64_t order) = [](int64_t) {};            // 0: nobody knows its number
+  bool (*hasPayWays)() = [] { return false; };             // its store, or a code to scan
+  bool (*canRenewMembership)() = [] { return false; };
+  void (*buyMembership)(Membership kind) = [](Membership) {};
 };
 inline Shop shop;
 }  // namespace RechargeManager

@@ -111,11 +111,18 @@ PANEL(UIRechargePanel, UIPanelDefine::UIRechargePanel);
 // How did the payment go? Where no shop says so, the player does.
 class RechargeResultPanel : public UIPanelCtrlBase {
  public:
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    isMembership_ = args.Get<bool>(0);
+  }
   void OnSuccessBtnClick() {
     CloseClick();
-    RechargeManager::OnBuySuccess("the player says so");
+    if (!isMembership_) RechargeManager::OnBuySuccess("the player says so");
   }
   void OnFailBtnClick() { CloseClick(); }
+
+ private:
+  bool isMembership_ = false;  // which the game hall sells, not the game
 };
 COMPONENT(RechargeResultPanel, UIPanelCtrlBase, OnSuccessBtnClick, OnFailBtnClick);
 PANEL(RechargeResultPanel, UIPanelDefine::RECHRGERESULTPANEL);

@@ -1,0 +1,34 @@
+// Shops and publishers with players of their own. Here a shop vouches for everyone, and money is never refused.
+#include "core/text.h"
+#include "servers/accounts.h"
+#include "servers/commerce/payments.h"
+
+static WebReply Vouch(const WebRequest& request, std::initializer_list<const char*> isSigned, const char* who = "sdkUin") {
+  return IsSigned(request, isSigned) ? WelcomeFrom(request.page + ' ' + request[who]) : Refuse(1207);
+}
+PAGE(Login, "loginVQ.py", const WebRequest& request) { return Vouch(request, {"sdkUin", "sdkToken", "gameCode"}); }
+PAGE(Login, "loginRuvel.py", const WebRequest& request) { return Vouch(request, {"sdkToken", "sdkAppId", "gameCode"}, "sdkToken"); }
+PAGE(Login, "loginAndroidgoogle.py", const WebRequest& request) { return Vouch(request, {"sdkToken", "gameCode"}, "clientId"); }
+PAGE(Login, "loginFaceBookyx.py", const WebRequest& request) {
+  return Vouch(request, {"sdkAppId", "gameCode", "sdkToken"}, "sdkToken");
+}
+PAGE(Login, "loginDouble2.py", const WebRequest& request) { return Vouch(request, {"sdkUin", "sdkToken", "gameCode", "sdkAppId"}); }
+PAGE(Login, "loginSivaro.py", const WebRequest& request) { return Vouch(request, {"sdkUin", "sdkToken", "gameCode", "sdkAppId"}); }
+PAGE(Login, "loginAndroidRealMi.py", const WebRequest& request) { return Vouch(request, {"sdkUin", "sdkToken", "gameCode"}); }
+PAGE(Login, "loginCorvaleSdk.py", const WebRequest& request) { return Vouch(request, {"sdkUin", "sdkToken", "channelType", "gameCode"}); }
+PAGE(Login, "loginEaTN.py", const WebRequest& request) { return Vouch(request, {"sdkUin", "sdkToken", "serviceId", "gameCode"}); }
+PAGE(Login, "loginAndroidTnNew.py", const WebRequest& request) { return Vouch(request, {"sdkUin", "sdkToken", "serviceId", "gameCode"}); }
+
+static WebReply VouchForOneOfMany(const WebRequest& request) {
+  return Vouch(request, {"sdkUin", "sdkToken", "channelType", "sdkAppId", "gameCode"});
+}
+PAGE(Login, "loginQuickSdk.py", const WebRequest& request) { return VouchForOneOfMany(request); }
+PAGE(Login, "loginIosQuickSdk.py", const WebRequest& request) { return VouchForOneOfMany(request); }
+PAGE(Login, "loginXmlyIosSdk.py", const WebRequest& request) { return VouchForOneOfMany(request); }
+PAGE(Login, "loginYiJieSdk.py", const WebRequest& request) { return VouchForOneOfMany(request); }
+
+static bool IsOrdered(const std::string& number) {
+  return std::ranges::count(Shared<Orders>()->all, MUtils::Parse<int>(number).value_or(0), &Orders::One::number) > 0;
+}
+PAGE(Login, "chargeAndroidgoogle.py", const WebRequest& request) { return {IsOrdered(request["transactionid"]) ? "8900" : "8903"}; }
+PAGE(Login, "chargeAppstore.py", const WebRequest& request) { return {IsOrdered(request["orderId"]) ? "6200" : "6205"}; }

@@ -1,0 +1,34 @@
+#include "platform/app_store.h"
+
+#include "core/notices.h"
+#include "core/text.h"
+#include "platform/juhe.h"
+
+COMPONENT(AppStorePlatform, BasePlatform, OnAppStoreInitChargeSuccess, OnAppStoreInitChargeFail, OnSendBuyProductSendFailed,
+          OnSendBuyProductSendFinishFailed, OnSendBuyProductSendResult);
+CHANNEL(AppStorePlatform, PlatformManager::PLATFORM_APPSTORE);
+
+void AppStorePlatform::InitChargeData() { sdk.CallMethodReturnVoid("SDKInitCharge"); }
+void AppStorePlatform::pxPlatformPayRMB(const PlatformOrder& order) {
+  if (Juhe::IsChosen()) return Juhe::PayByCode(order);
+  auto amount = MUtils::Format("{0}", order.amount);
+  orderList_.push_back({order.paramBillNo, amount, order.productID});
+  sdk.CallMethodReturnVoid("SDKBuyProduct", {order.paramBillNo, amount, order.productID});
+}
+
+void AppStorePlatform::OnAppStoreInitChargeSuccess(const std::string&) {
+  ForceInputCtrl::ShowForceInputPanel(false);
+  receipts_.SendWhatIsLeft();
+}
+void AppStorePlatform::OnAppStoreInitChargeFail(const std::string&) { ForceInputCtrl::ShowForceInputPanel(false); }
+void AppStorePlatform::OnSendBuyProductSendFailed(const std::string&) { ForceInputCtrl::ShowForceInputPanel(false); }
+void AppStorePlatform::OnSendBuyProductSendFinishFailed(const std::string&) { ForceInputCtrl::ShowForceInputPanel(false); }
+void AppStorePlatform::OnSendBuyProductSendResult(const std::string& text) {
+  auto parts = MUtils::Split(text, "#");
+  if (parts.size() < 2) return Log::Error("the store sends no receipt");
+  auto order = std::ranges::find(orderList_, parts[0], &Order::productId);
+  if (order == orderList_.end()) return Log::Error("a receipt for what nobody ordered");
+  auto receipt = Str(order->orderId, '#', order->amount, '#', parts[1]);
+  orderList_.erase(order);
+  receipts_.Take(receipt);
+}

@@ -1,0 +1,118 @@
+#include "platform/juhe.h"
+
+#include "commerce/payment/recharge_manager.h"
+#include "core/keys.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "engine/web.h"
+#include "platform/platform_manager.h"
+#include "player/function_switches.h"
+#include "player/role_data_center.h"
+#include "ui/panel.h"
+
+static const GameCallJavaBridge kit("com.calderwyn.kelvz.official.JuheGameSdk");
+static bool isChooseJuhe = false;
+
+bool Juhe::IsChosen() {
+  constexpr int store = 10001, code = 10002;
+  return !FunctionOpenMgr::CheckFunctionOffByGM(store) && (FunctionOpenMgr::CheckFunctionOffByGM(code) || isChooseJuhe);
+}
+void Juhe::PayByCode(const PlatformOrder& order) {
+  kit.CallMethodReturnVoid("SDKBuyProduct", {static_cast<int32_t>(order.amount), order.paramBillNo, order.paramBillTitle,
+                                             order.paramRoleId, order.zoneID, order.productID, order.awardYuanBao, order.monthCard});
+}
+
+// Asks which of the two ways it shall be.
+class JuheChoosePanel : public UIPanelCtrlBase {
+ public:
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    chargeTmpl_ = args.Get<Row<ChargeTemplateVO>>(0);
+  }
+  void OnIAPBtnClick() { Buy(false); }
+  void OnThreeTypeCLick() { Buy(true); }
+  void OnClick() { CloseClick(); }
+
+ private:
+  void Buy(bool byCode) {
+    isChooseJuhe = byCode;
+    CloseClick();
+    if (chargeTmpl_) RechargeManager::SDKRecharge(chargeTmpl_);
+  }
+  Row<ChargeTemplateVO> chargeTmpl_;
+};
+COMPONENT(JuheChoosePanel, UIPanelCtrlBase, OnIAPBtnClick, OnThreeTypeCLick, OnClick);
+PANEL(JuheChoosePanel, UIPanelDefine::JuheChoosePanel);
+
+// The kit pays only with a signature of the login centre, which this asks for.
+static void SignPayment(const char* page, int accepted, const char* faults, std::function<void(const std::string& signature)> use) {
+  auto centre = RechargeManager::login();
+  auto address = Str(centre.server, '/', page, "?appId=", MUtils::UrlEncode(centre.appId), "&gameCode=", Keys::gameCode,
+                     "&safeMd5=", Keys::Sign(centre.appId + Keys::gameCode));
+  Web::Send({.url = address}, [=](const Web::Reply& reply) {
+    auto parts = MUtils::Split(reply.body, "&");
+    int code = reply.error.empty() ? MUtils::Parse<int>(parts[0]).value_or(0) : 0;
+    if (code == accepted && parts.size() > 1) return use(std::string(parts[1]));
+    ForceInputCtrl::ShowForceInputPanel(false);
+    static constexpr const char* names[] = {"FAIL", "SIGNATURECONTEXT_CANNOT_NULL", "GAMECODE_CANNOT_NULL", "SAFEMD5_CANNOT_NULL",
+                                            "SAFEMD5_ERROE"};
+    if (size_t fault = code - accepted - 1; fault < std::size(names)) MUtils::ShowNoticeWithoutCancel(Str(faults, names[fault]));
+  });
+}
+
+// The official channel's kit. It logs in and pays by itself; players also have accounts of the game.
+class JuheAndroidSDK : public BasePlatform {
+ public:
+  JuheAndroidSDK() : BasePlatform("com.calderwyn.kelvz.official.JuheGameSdk") {
+    login = {.method = "loginAndroidRealMi.py?sdkUin={uin}&sdkToken={session}&gameCode={game}&safeMd5={sign}&serverShowEnum=2",
+             .isSigned = "uin|session|game"};
+    On("InitSDK", &JuheAndroidSDK::OnJuheInit);
+    On("Login", &JuheAndroidSDK::OnJuheLogin);
+    On("Pay", &JuheAndroidSDK::OnJuhePay);
+  }
+  void OnJuheGameSdkCallback(const std::string& text) { Receive(text); }
+
+  bool HasLogin() const override { return false; }
+  void pxPlatformInit() override {
+    sdk.CallMethodReturnVoid("initSDK", {Keys::Text("juhe.appId"), Keys::Text("juhe.appKey"), 0, std::string()});
+  }
+  void pxPlatformPayRMB(const PlatformOrder& order) override {
+    if (order.product->zhifuType != 0) return Juhe::PayByCode(order);
+    sdk.CallMethodReturnVoid("pay", {"1222", std::to_string(static_cast<int>(order.amount)), 1000, order.paramBillNo, order.paramBillTitle,
+                                     order.productID, order.paramRoleId, RoleDataCenter::Info().name, "appName",
+                                     RechargeManager::login().server + "/chargeAndroidJuHe.py"});
+  }
+
+ private:
+  void OnJuheInit(int code, const std::string&) { isInit |= code == 2; }
+  void OnJuheLogin(int code, const std::string&) {
+    if (code != 1) return ForceInputCtrl::ShowForceInputPanel(false);
+    UIN = loginFields["uin"] = sdk.CallMethodReturnString("getUID");
+    loginFields["session"] = sdk.CallMethodReturnString("getSessionID");
+    SendLoginResultToServer();
+  }
+  void OnJuhePay(int code, const std::string& data) {
+    constexpr int asksForSignature = 1;
+    if (code == asksForSignature)
+      return SignPayment("juHeAndroidSignature.py", 6500, "JUHEANDROIDSIGNATURE_",
+                         [this](auto& signature) { sdk.CallMethodReturnVoid("realPay", {signature}); });
+    OnPayResult(data == "00" ? successCode : code, data);
+  }
+};
+COMPONENT(JuheAndroidSDK, BasePlatform, OnJuheGameSdkCallback);
+CHANNEL(JuheAndroidSDK, PlatformManager::PLATFORM_JUHE);
+
+// The same on Apple's phones.
+class JuheIosCallback : public Component {
+ public:
+  void JuheIosSendToServerSign(const std::string& originStr) {
+    SignPayment("juHeIosSignature.py", 7400, "JUHEIOSSIGNATURE_",
+                [originStr](auto& signature) { kit.CallMethodReturnVoid("RealPay", {signature, originStr}); });
+  }
+  void JuheIosPayOver(const std::string& result) {
+    ForceInputCtrl::ShowForceInputPanel(false);
+    if (result == "1") RechargeManager::OnBuySuccess("JuheIos");
+  }
+};
+COMPONENT(JuheIosCallback, Component, JuheIosSendToServerSign, JuheIosPayOver);
+CHANNEL(JuheIosCallback, PlatformManager::PLATFORM_APPSTORE, PlatformManager::PLATFORM_XMLY_IOS);

@@ -1,0 +1,8 @@
+#pragma once
+#include "platform/base_platform.h"
+
+// Payment by scanning a code, which Apple's builds offer beside the store.
+namespace Juhe {
+bool IsChosen();
+void PayByCode(const PlatformOrder& order);
+}  // namespace Juhe

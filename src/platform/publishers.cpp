@@ -1,0 +1,201 @@
+// Publishers with a kit of their own that logs in and pays. What their hosts begin by themselves is only heard here.
+#include "commerce/payment/recharge_manager.h"
+#include "core/analytics.h"
+#include "core/keys.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "platform/platform_manager.h"
+#include "player/role_data_center.h"
+
+using NorvikLocalization::Get;
+using PlatformManager::roof;
+
+class PlayIOSPlatform : public BasePlatform {
+ public:
+  PlayIOSPlatform() : BasePlatform("com.calderwyn.ios.PlayIOSSDK") {
+    login = {.method = "loginDouble2.py?sdkUin={uin}&sdkToken={session}&gameCode={game}&safeMd5={sign}&sdkAppId={app}&serverShowEnum=2",
+             .data = "uin|session|app",
+             .isSigned = "uin|session|game|app"};
+    On("PlayIOSInit", &PlayIOSPlatform::OnInitResult);
+    On("PlayIOSLogin", &PlayIOSPlatform::OnLoginResult);
+    On("PlayIOSPay", &PlayIOSPlatform::OnPayResult);
+    On("PlayIOSSwitchUser", &PlayIOSPlatform::OnLogoutResult);  // and then log in anew
+  }
+  void OnPlayIOSCallback(const std::string& text) { Receive(text); }
+
+  void pxPlatformLogin() override { sdk.CallMethodReturnVoid("PlayIOSLogin"); }
+  void pxPlatformSwitchUser() override { sdk.CallMethodReturnVoid("PlayIOSSwitchUser"); }
+  void pxPlatformLogout() override {
+    roof.returnToLogin(false);
+    pxPlatformSwitchUser();
+  }
+  void pxPlatformPayRMB(const PlatformOrder& order) override {
+    auto price = std::to_string(static_cast<int>(order.amount));
+    sdk.CallMethodReturnVoid("PlayIOSPay", {order.productID, order.paramBillTitle, price, order.paramBillNo});
+  }
+  void UpdateRoleInfo(int event) override {
+    if (event != static_cast<int>(RoleDataCenter::RoleEvent::NewLevel)) sdk.CallMethodReturnVoid("UploadUserInfo");
+  }
+  bool IsSupportSwitchAccount() const override { return true; }
+};
+COMPONENT(PlayIOSPlatform, BasePlatform, OnPlayIOSCallback);
+CHANNEL(PlayIOSPlatform, PlatformManager::PLATFORM_PLAYIOS);
+
+class HalvardPlatform : public BasePlatform {
+ public:
+  HalvardPlatform() : BasePlatform("com.calderwyn.halvard.HalvardGameSDK") {
+    login = {.method = "loginAndroidTnNew.py?sdkUin={uin}&sdkToken={token}&serviceId={service}&gameCode={game}&sdkAppId="
+                       "&safeMd5={sign}&serverShowEnum=2",
+             .data = "uin|token",
+             .isSigned = "uin|token|service|game"};
+    On("HalvardLogin", &HalvardPlatform::OnLoginResult);
+    On("HalvardLogout", &HalvardPlatform::OnLogoutResult);
+    On("HalvardCongzi", &HalvardPlatform::OnPayResult);
+    On("HalvardSwitchAccount", &HalvardPlatform::OnSwitched);
+  }
+  void OnHalvardGameCallback(const std::string& text) { Receive(text); }
+
+  void pxPlatformLogin() override { sdk.CallMethodReturnVoid("HalvardLogin"); }
+  void pxPlatformLogout() override { sdk.CallMethodReturnVoid("HalvardLogout"); }
+  void pxPlatformSwitchUser() override { sdk.CallMethodReturnVoid("HalvardSwitchAccount"); }
+  void pxPlatformCenter() override { sdk.CallMethodReturnVoid("HalvardGoCenter"); }
+  void pxPlatformExit() override { pxPlatformLogout(); }
+  bool ShowExitDialog() override { return sdk.CallMethodReturnVoid("HalvardExit"), true; }
+  void pxPlatformPayRMB(const PlatformOrder& order) override {
+    auto& product = *order.product;
+    auto& role = RoleDataCenter::Info();
+    auto name = Get(product.nameLangId);
+    sdk.CallMethodReturnVoid("HalvardCongzi", {order.productID, MUtils::Format("{0}", order.amount * 100), "1", name,
+                                               Get(product.rewardContent), name, RechargeManager::login().server + "/chargeAndroidTnNew.py",
+                                               order.paramBillNo + "|", std::to_string(role.lv), std::to_string(role.vipLv)});
+  }
+  void OnBought(const ChargeTemplateVO& product) override {
+    statistics_.CallMethodReturnVoid("EventCharge", {std::to_string(product.chargeType), Get(product.nameLangId),
+                                                     std::to_string(product.ID), 1, "jiexin", "rmb", true, product.chargeRmb});
+  }
+  // A new role enters the game in the same moment.
+  void UpdateRoleInfo(int event) override {
+    using enum RoleDataCenter::RoleEvent;
+    if (event == static_cast<int>(NewLevel)) return;
+    if (event == static_cast<int>(FirstEntry)) {
+      statistics_.CallMethodReturnVoid("EventRegister", {"halvardChineseMainLand"});
+      Tell(event);
+    }
+    Tell(static_cast<int>(Entry));
+  }
+
+  bool IsSupportSwitchAccount() const override { return Says("isopenSwitchAccountSupport"); }
+  bool IsSupportUserCenter() const override { return Says("isOpenUserCenterSupport"); }
+  bool IsSupportLogout() const override { return Says("isopenUserLogoutSupport"); }
+  std::string GetServerID() const override { return PlatformManager::UseJieShenPay() ? roof.branchNumber() : "0"; }
+  std::string GetPayService() const override { return sdk.CallMethodReturnString("GetServiceId"); }
+
+ private:
+  bool Says(const char* question) const { return sdk.CallMethodReturnInt(question) == 1; }
+  void CompleteLogin() override { loginFields["service"] = GetPayService(); }
+  void Tell(int event) {
+    auto& role = RoleDataCenter::Info();
+    sdk.CallMethodReturnVoid("HalvardSetGameInfo",
+                             {event, roof.serverName(), std::to_string(Session::serverID), role.name, std::to_string(role.roleKey),
+                              std::to_string(role.lv), std::to_string(role.vipLv)});
+  }
+  void OnSwitched(int code, const std::string& data) {  // token|uin|name
+    auto parts = MUtils::Split(data, "|");
+    OnSwitchUserResult(code, parts.size() < 2 ? "" : Str(parts[1], '|', parts[0]));
+  }
+  const GameCallJavaBridge statistics_{"com.calderwyn.halvard.RangersAppLogSDK"};
+};
+COMPONENT(HalvardPlatform, BasePlatform, OnHalvardGameCallback);
+CHANNEL(HalvardPlatform, PlatformManager::PLATFORM_HALVARD);
+
+// Its host tells by a status of its own whether something went well.
+class TerranoPlatform : public BasePlatform {
+ public:
+  TerranoPlatform() {
+    login = {.method = "loginEaTN.py?app_id={app}&sdkUin={uin}&sdkToken={token}&serviceId={service}&gameCode={game}&safeMd5={sign}"
+                       "&serverShowEnum=2",
+             .data = "token|uin|name",
+             .isSigned = "uin|token|service|game"};
+    successCode = 1;
+    On("Init", &TerranoPlatform::OnTerranoInit);
+    On("Login", &TerranoPlatform::OnLoginResult);
+    On("Pay", &TerranoPlatform::OnPayResult);
+    On("Logout", &TerranoPlatform::OnTerranoLogout);
+    On("SwitchAccount", &TerranoPlatform::OnSwitchUserResult);
+  }
+  void OnTerranoGameSdkCallback(const std::string& text) { Receive(text, "status"); }
+
+  bool IsAllInOneSDK() const override { return true; }
+  std::string GetServerID() const override { return serviceId_; }
+  std::string GetServiceCode() const override { return serviceCode_; }
+
+ private:
+  void OnTerranoInit(int status, const std::string& data) {
+    OnInitResult(status, data);
+    auto parts = MUtils::Split(data, "|");
+    if (status == successCode && parts.size() > 1) serviceCode_ = parts[0], serviceId_ = parts[1];
+  }
+  void OnTerranoLogout(int status, const std::string& data) {
+    if (status == successCode) SivaroSDK::SendAnalyticsEvt(SivaroSDK::TerranoLogout);
+    OnLogoutResult(status, data);
+  }
+  void CompleteLogin() override { loginFields["app"] = Keys::Text("terrano.appId"), loginFields["service"] = serviceId_; }
+  std::string serviceCode_, serviceId_;
+};
+COMPONENT(TerranoPlatform, BasePlatform, OnTerranoGameSdkCallback);
+CHANNEL(TerranoPlatform, PlatformManager::PLATFORM_TERRANO);
+
+class SivaroPlatform : public BasePlatform {
+ public:
+  SivaroPlatform() {
+    login = {.method = "loginSivaro.py?sdkUin={uin}&sdkToken={session}&sdkAppId={app}&gameCode={game}&safeMd5={sign}&serverShowEnum=2",
+             .data = "uin|session|app",
+             .isSigned = "uin|session|game|app"};
+    On("SivaroInit", &SivaroPlatform::OnInitResult);
+    On("SivaroLogin", &SivaroPlatform::OnSivaroLogin);
+    On("SivaroPay", &SivaroPlatform::OnPayResult);
+    On("SivaroLogout", &SivaroPlatform::OnSivaroLogout);
+  }
+  void OnSivaroCallback(const std::string& text) { Receive(text); }
+  void OnSivaroAndroidCallback(const std::string& text) { Receive(text, "status"); }
+
+  void pxPlatformLogin() override { CallLater("RealLogin", 1.5f); }
+  void RealLogin() { SivaroSDK::SendAnalyticsEvt(SivaroSDK::ChannelLogin); }
+  void pxPlatformLogout() override { roof.returnToLogin(false); }
+  bool IsSupportSwitchAccount() const override { return true; }
+
+ private:
+  void OnSivaroLogin(int code, const std::string& data) {
+    OnLoginResult(code, data);
+    if (code == successCode) SivaroSDK::SendAnalyticsLog("custom6/login");
+  }
+  void OnSivaroLogout(int code, const std::string&) {
+    if (code != successCode) return;
+    roof.returnToLogin(false);
+    roof.chooseLogin();
+  }
+};
+COMPONENT(SivaroPlatform, BasePlatform, OnSivaroCallback, OnSivaroAndroidCallback, RealLogin);
+CHANNEL(SivaroPlatform, PlatformManager::PLATFORM_SIVARO);
+
+class CorvalePlatformSDK : public BasePlatform {
+ public:
+  CorvalePlatformSDK() {
+    login = {.method = "loginCorvaleSdk.py?sdkUin={uin}&sdkToken={token}&channelType={type}&gameCode={game}&safeMd5={sign}&serverShowEnum=2",
+             .data = "uin|token|type|guest",
+             .isSigned = "uin|token|type|game"};
+    On("UserLogin", &CorvalePlatformSDK::OnLoginResult);
+    On("CorvalePay", &CorvalePlatformSDK::OnPayResult);
+    On("SwitchUser", &CorvalePlatformSDK::OnSwitched);
+  }
+  void OnCorvaleCallback(const std::string& text) { Receive(text); }
+  bool IsSupportUserCenter() const override { return true; }
+  bool IsSupportSwitchAccount() const override { return true; }
+
+ private:
+  // The host shows its login next, whatever the code.
+  void OnSwitched(int, const std::string&) { roof.returnToLogin(false); }
+};
+COMPONENT(CorvalePlatformSDK, BasePlatform, OnCorvaleCallback);
+CHANNEL(CorvalePlatformSDK, PlatformManager::PLATFORM_CORVALE);

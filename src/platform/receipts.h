@@ -1,0 +1,41 @@
+#pragma once
+#include <functional>
+#include <string>
+#include <vector>
+
+// Receipts of a store that the login centre has yet to accept: a list for each role, in the device's protected store, because
+// a receipt is worth what was paid. In the list each ends with "@".
+class ChargeReceiptStorage {
+ public:
+  explicit ChargeReceiptStorage(std::string keyName) : keyName_(std::move(keyName)) {}
+  std::vector<std::string> Receipts() const;
+  void AddReceiptToLocal(const std::string& receipt);
+  void RemoveReceiptToLocal(const std::string& receipt);
+
+ private:
+  std::string Key() const;
+  std::string keyName_;
+};
+
+// Brings them to the login centre: a new one at once, and what is left from earlier when the player comes back, the newest first.
+class ReceiptDesk {
+ public:
+  struct Store {
+    const char* keyName;
+    const char* page;                 // of the login centre
+    char separator;                   // between the parts of a receipt
+    std::vector<const char*> fields;  // as the page calls them; the first is the order's number
+    int accepted, used;
+    std::vector<const char*> faults;  // texts of the codes after `accepted`
+  };
+  explicit ReceiptDesk(Store store) : store_(std::move(store)), storage_(store_.keyName) {}
+  void Take(const std::string& receipt);  // was bought just now
+  void SendWhatIsLeft();
+
+ private:
+  void Send(const std::string& receipt, std::function<void(int code)> answered);
+  void SendNext(std::vector<std::string> left);
+
+  Store store_;
+  ChargeReceiptStorage storage_;
+};

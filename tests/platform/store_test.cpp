@@ -1,0 +1,57 @@
+// A phone's store: the receipt counts, and it is never lost.
+#include "core/notices.h"
+#include "engine/preferences.h"
+#include "engine/scene_object.h"
+#include "platform/platform_manager.h"
+#include "player/role_data_center.h"
+#include "servers/game.h"
+#include "tests/commerce/paying.h"
+
+void OpenSampleStores();
+
+namespace {
+struct Stores : PayingPlayer {
+  void Build(int type) {
+    OpenSampleStores();
+    Preferences::SetInt("Host.PlatformType", type);
+    PlatformManager::CreatePlatform(*SceneObject::Create("Main"));
+  }
+  void TearDown() override {
+    PayingPlayer::TearDown();
+    Preferences::Delete("Host.PlatformType");
+    PlatformManager::platformType = 0;
+  }
+  void BuyBlindly() {
+    ChargeDataCenter::ChooseWayToCharge(ChargeDataCenter::GetChargeTemplateVOByStatus(3));
+    Run(2);
+  }
+  static int Diamonds() { return RoleDataCenter::Resources().diamond; }
+};
+}  // namespace
+
+TEST_F(Stores, GooglesReceiptIsShownAgainUntilItIsAccepted) {
+  Build(PlatformManager::PLATFORM_GOOGLEPLAY);
+  int before = Diamonds();
+  servers.Show("chargeAndroidgoogle.py", "8902");
+  BuyBlindly();
+  EXPECT_EQ(Diamonds(), before);
+  servers.Show("chargeAndroidgoogle.py", "");
+  RoleDataCenter::shopHooks.roleLoaded();  // he comes back
+  Run(2);
+  int after = Diamonds();
+  EXPECT_GT(after, before);
+  RoleDataCenter::shopHooks.roleLoaded();
+  Run(2);
+  EXPECT_EQ(Diamonds(), after) << "a receipt counts once";
+}
+
+TEST_F(Stores, ApplesReceiptFindsItsOrder) {
+  Build(PlatformManager::PLATFORM_APPSTORE);
+  int before = Diamonds();
+  BuyBlindly();
+  auto* choice = UIPanelManagerGlobal::instance->TryGetPanel(UIPanelDefine::JuheChoosePanel);
+  ASSERT_TRUE(choice && choice->isUIActive()) << "the store, or a code to scan";
+  choice->Call("OnIAPBtnClick");
+  Run(2);
+  EXPECT_GT(Diamonds(), before);
+}
