@@ -51,6 +51,18 @@ constexpr const char* network = "com.calderwyn.ostrel.FaceBookUtil";
 });
 [[maybe_unused]] const bool invite = Provide(network, "FaceBookFriendInvite", [](auto&) -> Host::Answer { return {}; });
 
+// Nor has anybody an account at another company. To log in with one, name it in the preferences.
+Host::Answer LogIn(const char* entry, const std::string& type, const std::string& account) {
+  std::string outcome = account.empty() ? R"("code":1,"data":"")" : R"("code":0,"data":")" + account + R"(|sample-proof")";
+  return Host::SendMessage(entry, R"({"callbackType":")" + type + "\"," + outcome + "}"), std::monostate();
+}
+[[maybe_unused]] const bool google = Provide("com.calderwyn.ostrel.GooglePlayGameSdk", "GoogleLogin", [](auto&) {
+  return LogIn("OnGoogleCallback", "GoogleLogin", Preferences::GetString("Host.Google.Account"));
+});
+[[maybe_unused]] const bool facebook = Provide(network, "FaceBookLogin", [](auto&) {
+  return LogIn("OnFaceBookGameSdkCallback", "FacebookLogin", Preferences::GetString("Host.Facebook.Me"));
+});
+
 constexpr const char* notifier = "com.calderwyn.qmvd.NotificationUtil";
 [[maybe_unused]] const bool notify = Provide(notifier, "SetNotification", [](auto& args) -> Host::Answer {
   notifications[At<int32_t>(args, 0)] = {At<std::string>(args, 1), At<std::string>(args, 2), At<int32_t>(args, 3),
