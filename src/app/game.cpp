@@ -13,6 +13,7 @@
 #include "engine/input.h"
 #include "engine/preferences.h"
 #include "engine/runner.h"
+#include "guidance/guide/beginners_guide.h"
 #include "net/data_bus.h"
 #include "net/server_timer.h"
 #include "net/system_module.h"
@@ -96,6 +97,7 @@ void Game::Start(const std::string& settings) {
   Runner::awoke = [] {
     SystemCGMessage::CG_Sys_GetTime(false);
     CompetitionDataCenter::AskWhetherOpen();
+    if (LoadingManager::IsLoading()) BeginnersGuideLogic::SendTerranoLogLoading(LoadingManager::loadingStep(), 1);
   };
   UILoadingPanel::highestWave = [] { return RoleDataCenter::War().maxWave; };
 

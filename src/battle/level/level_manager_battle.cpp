@@ -48,7 +48,10 @@ void LevelManagerBattle::InitializeLevel() {
   waveData = row ? std::optional(*row) : std::nullopt;
   if (!waveData) throw std::runtime_error(Str("there is no wave ", Main::waveID));
   enemyRatio = {waveData->hpRatio, waveData->atkRatio, waveData->armorRatio, waveData->magicResRatio};
-  waveSpawn.Init(waveData->monster, [this](auto... monster) { CreateMonster(monster...); });
+  waveSpawn.Init(waveData->monster, [this](auto... monster) {
+    monstersCome(Main::waveID * 100 + waveSpawn.waveIndex);
+    CreateMonster(monster...);
+  });
   InitWaveData();
   battleSceneState = INIT;
 }

@@ -69,6 +69,7 @@ class LevelManagerBattle : public LevelManagerBase {
   static inline bool (*tryOpenDialog)(int waveID, EmDialogueType dialogType, int monsterID) = [](int, EmDialogueType, int) { return false; };
   static inline void (*playDialog)(int dialogID) = [](int) {};
   static inline void (*endNewbieWave)() = [] {};
+  static inline void (*monstersCome)(int wave) = [](int) {};  // the row's waveID * 100 and the number of the wave in it
   static inline void (*reportDaily)(int value) = [](int) {};  // the score, or hit points that are left, in ten-thousandths
 
   static inline std::optional<BattleNormalSetVO> waveData;  // of this fight: it may change in it

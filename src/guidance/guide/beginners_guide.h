@@ -71,8 +71,11 @@ void SaveCurGuideSatusToSvr();
 inline constexpr int NEWBE_WAVE2_ID = 100001;
 void EnterNewbeWave();
 void TeachWave(int waveID);  // what is new in it
-// The operator wants to know how far new players watch the first fight.
+// The operator wants to know how far new players get: what they hear in the first fight, which waves they meet, and where they
+// leave while a scene is loading (1: they came back).
 void SendTerranoLogNewWarDialog(int dialogId);
+void SendTerranoLogCreateMonster(int spanId);
+void SendTerranoLogLoading(int loadingStep, int isEnterBack);
 
 // Functions that have just opened are announced one after another.
 void OnNewFunctionOpened(int functionID);

@@ -1,6 +1,7 @@
 // The first fight of all. The client plays it without the server, so that nothing stands between a new player and the game.
 #include "battle/level/level_manager_battle.h"
 #include "battle/war_messages.h"
+#include "core/text.h"
 #include "guidance/dialogue/dialogue_logic.h"
 #include "guidance/guide/beginners_guide.h"
 #include "guidance/guide/progress_messages.h"
@@ -14,11 +15,26 @@ static void Begin(const Args&) {
 }
 void EnterNewbeWave() { DynamicDataCenter::RequestData(EmDataType::HERO_DATA_LIST, Begin, true); }
 
-void SendTerranoLogNewWarDialog(int dialogId) {
+static void Report(int point) {
   constexpr int noStepYet = 10;
-  if (Main::waveID != NEWBE_WAVE2_ID || Main::curState != Main::GS_BATTLE_PVE || !guide->guideData) return;
-  GuideProgressCGMessage::CG_Sync_Newguide(guide->guideData->step >= 1 ? guide->guideData->step : noStepYet, dialogId, false);
+  int step = guide->guideData ? guide->guideData->step : 0;
+  GuideProgressCGMessage::CG_Sync_Newguide(step >= 1 ? step : noStepYet, point, false);
 }
+void SendTerranoLogNewWarDialog(int dialogId) {
+  if (Main::waveID == NEWBE_WAVE2_ID && Main::curState == Main::GS_BATTLE_PVE && guide->guideData) Report(dialogId);
+}
+void SendTerranoLogCreateMonster(int spanId) { Report(spanId); }
+void SendTerranoLogLoading(int loadingStep, int isEnterBack) {
+  if (guide->isAllFinished || !guide->guideData) return;
+  auto& at = *guide->guideData;
+  Report(MUtils::Parse<int>(MUtils::Format("{0}{1:D2}{2:D3}{3}", at.step, at.detailedStep, loadingStep, isEnterBack)).value_or(0));
+}
+[[maybe_unused]] static const bool tellsOfWaves = (LevelManagerBattle::monstersCome = [](int wave) {
+  constexpr int lastToldOf = 10205;
+  static std::set<int> told;  // since the start of the client
+  int row = wave / 100;
+  if ((row == NEWBE_WAVE2_ID || row <= lastToldOf) && told.insert(wave).second) SendTerranoLogCreateMonster(wave);
+}, true);
 
 // The server gives the diamonds when it hears of this progress.
 static void CheckFinishNewWave() {
