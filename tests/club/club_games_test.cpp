@@ -10,6 +10,7 @@
 #include "staticdata/static_data_center.h"
 #include "tests/playing_screens.h"
 #include "ui/super_grid.h"
+#include "ui/tabs.h"
 
 namespace {
 // In the club that takes everybody.
@@ -120,4 +121,17 @@ TEST_F(ClubGames, TheScoreOpensBoxes) {
   EXPECT_EQ(ClubDataCenter::contributions->rewardScoreIdList, std::vector{1});
   ClubContributionCGMessage::CG_Get_Score_Reward(4, 1, true), Run(0.5);
   EXPECT_EQ(ClubDataCenter::contributions->rewardScoreIdList.size(), 1) << "the score isn't there yet";
+}
+
+TEST_F(ClubGames, OnlyMembersSeeTheClubsShops) {
+  auto shops = [&] {
+    auto* panel = Open<UIPanelCtrlBase>(UIPanelDefine::CombineShopPanel);
+    auto count = panel->Owner().Descendant("rightTabCtrl")->GetBelow<UITabCtrl>()->cellList.size();
+    Run(1), panel->CloseClick(), Run(1);
+    return count;
+  };
+  auto before = shops();
+  ClubCGMessage::CG_Quit_Club(1, true), Run(0.5);
+  ASSERT_EQ(RoleDataCenter::Info().clubId, 0);
+  EXPECT_EQ(shops(), before - 1);
 }

@@ -133,8 +133,9 @@ class UIClubShakeCubePanel : public UIPanelCtrlBase {
   Routine Reveal(Deed deed, int before) {
     constexpr float apart = 0.1f, shaking = 1;
     int heroes = dice->shakeDiceData->imageCount, kept = deed == Deed::Change ? before : 0;
-    int flying = static_cast<int>(std::ssize(shakeCubeResultLst)) - kept;
+    int all = static_cast<int>(std::ssize(shakeCubeResultLst)), flying = all - kept;
     ShowResult(true);
+    for (int i = flying; i < all; ++i) Lay(*shakeCubeResultLst[i], hero);
     for (int i = flying; --i >= 0;) {
       shakeCubeResultLst[i]->Owner().SetActive(false);
       if (deed == Deed::Change) co_await Seconds(apart);
@@ -145,13 +146,16 @@ class UIClubShakeCubePanel : public UIPanelCtrlBase {
     cup->rotation = {1, 0, 0, 0};
     ShowShakeAwardResult(heroes);
     for (int i = flying; --i >= 0; co_await Seconds(apart)) {
-      constexpr int hero = 6;
-      auto& die = shakeCubeResultLst[i];
       bool isHero = flying - i <= heroes - kept;
-      die->spriteName = Str("dice", isHero ? hero : Random::Seen().Whole(1, hero));
-      die->Owner().SetActive(true);
-      UIAnimCenter::StartAnim(this, &die->Owner(), glm::vec3(0.01f), glm::vec3(1), CurveMethod::Scale_EastOut, 2 * apart);
+      auto& die = *shakeCubeResultLst[i];
+      Lay(die, isHero ? hero : Random::Seen().Whole(1, hero));
+      UIAnimCenter::StartAnim(this, &die.Owner(), glm::vec3(0.01f), glm::vec3(1), CurveMethod::Scale_EastOut, 2 * apart);
     }
+  }
+  static constexpr int hero = 6;  // the face
+  static void Lay(Sprite& die, int face) {
+    die.spriteName = Str("dice", face);
+    die.Owner().SetActive(true);
   }
   void ShowShakeAwardResult(int heroes) {
     objResultBtnLblCollection->SetActive(true);

@@ -1,8 +1,8 @@
 #include "club/donation/donation.h"
 
 #include "net/data_bus.h"
+#include "player/functions.h"
 #include "player/role_data_center.h"
-#include "scene/game_state.h"
 #include "staticdata/battle/heroes.h"
 #include "ui/panel.h"
 #include "ui/reward_panel.h"
@@ -41,5 +41,5 @@ void ClubDonationGCMessage::CollectObservers() {
 }
 
 // Thanks and gifts reach the player in the city too.
-ENTERS(GS_CITY,
-       if (ClubDataCenter::IsClubFunctionOpened(ClubFunctions::Donation)) ClubDonationCGMessage::CG_Show_DonateData(false));
+WHEN_OPENED(47,
+            if (ClubDataCenter::IsClubFunctionOpened(ClubFunctions::Donation)) ClubDonationCGMessage::CG_Show_DonateData(false));
