@@ -117,7 +117,7 @@ void SeatTheBest(DailyContest::Day& today) {
   }
 }
 void FightOut(DailyContest::Day& today, int32_t stage, int32_t round) {
-  constexpr size_t remembered = 40;
+  constexpr size_t remembered = 100;  // with those of other tournaments
   for (auto& fight : today.fights) {
     if (fight.stage != stage || fight.round != round || fight.winner != 0) continue;
     fight.winner = fight.sides[0];
@@ -134,7 +134,7 @@ void MeetNext(DailyContest::Day& today, int32_t round) {
   for (auto& fight : today.fights)
     if (fight.stage == Info::Knockout && fight.round == round) won.push_back(fight);
   for (size_t i = 0; i + 1 < won.size(); i += 2)
-    Meet(today, Info::Knockout, round + 1, Info::SemiFinals + won[i].group / 2 % 3, {won[i].winner, won[i + 1].winner});
+    Meet(today, Info::Knockout, round + 1, Info::SemiFinals + won[i].group / 2, {won[i].winner, won[i + 1].winner});
 }
 
 void SendPrize(Player& player, const char* text, std::vector<std::string> about, const auto& prize, int32_t times = 1) {

@@ -41,7 +41,7 @@ struct ContestPlaying : PlayingScreens {
   void Lead() {  // far enough to be among the best eight
     servers.As(player, [&] {
       for (auto& one : GameServer::World().Get<DailyContest>().today.entrants)
-        if (one.key == player) one.points = 100;
+        if (one.key == player) one.points = 9;
     });
   }
   void Show(int tab, const char* picture) {
@@ -109,6 +109,13 @@ TEST_F(ContestPlaying, TheBestEightDrawABuffAndEverybodyBets) {
   manager->OpenPanel(UIPanelDefine::CompetitionBetChooseType, Args::Of(contest->betRoleInfoList[0]));
   Run(0.3);
   Screen::Save("build/gallery/contest_bet.png");
+
+  ComeTo(rules.endOfTheFinal + 1000);
+  MailDataCenter::CheckMailList(true);
+  Run(0.5);
+  auto mails = [](const char* text) { return std::ranges::count(*MailDataCenter::mails->mailList, text, [](auto& mail) { return mail->content; }); };
+  EXPECT_EQ(mails("Mail_Contest_Rank"), 1);
+  EXPECT_EQ(mails("Mail_Contest_Bet"), contest->knockout.back().winuid == favourite);
 }
 
 TEST_F(ContestPlaying, TheKnockoutHasAChampionWhoIsRememberedTheNextDay) {

@@ -6,15 +6,13 @@
 #include "hero/hero_portrait.h"
 #include "net/player_names.h"
 #include "net/server_time.h"
-#include "player/rank_row.h"
 #include "player/role_data_center.h"
 #include "pvp/highest/highest_stage.h"
+#include "pvp/rank_prizes.h"
 #include "scene/game_state.h"
 #include "staticdata/battle/waves.h"
 #include "staticdata/static_data_center.h"
-#include "ui/awards.h"
 #include "ui/help_panel.h"
-#include "ui/tabs.h"
 
 using NorvikLocalization::Get;
 using namespace WarhighestDataCenter;
@@ -132,43 +130,20 @@ class WarhighestChooseUIPanel : public UIPanelCtrlBase {
 COMPONENT(WarhighestChooseUIPanel, UIPanelCtrlBase, OnBtnViewRankPanelClicked);
 PANEL(WarhighestChooseUIPanel, UIPanelDefine::WarHighestChoosePanel);
 
-class UIWarHighestRewardItemDetail : public UISuperGridCell<Row<WarhighestRewardTemplateVO>> {
+class UIWarHighestRankingPanel : public RankPrizesPanel {
  public:
-  CHILD(Label, rankLabel);
-  CHILD(AwardGridCtrl, awardGrid);
-  void Show() override {
-    rankLabel->SetText(data->rankUp == data->rankDown ? std::to_string(data->rankUp) : Str(data->rankUp, "~", data->rankDown));
-    awardGrid->ShowAwards(data->rewards);
-  }
-};
-COMPONENT(UIWarHighestRewardItemDetail, UISuperGridItemCtrl);
-
-class UIWarHighestRankingPanel : public UIPanelCtrlBase {
- public:
-  CHILD(UITabCtrl, uiTab);
-  CHILD(SceneObject, rankPage);
-  CHILD(SceneObject, rewardPage);
-  CHILD(UISuperGrid, rankGrid);
-  TEMPLATE(UIRankItemDetail, rankItem);
-  CHILD(Label, selfScoreLabel);
-  CHILD(Label, selftRankLabel);
-  CHILD(UISuperGrid, rewardGrid);
-  TEMPLATE(UIWarHighestRewardItemDetail, rewardItem);
-
   void _OnOpen(const Args& args) override {
-    UIPanelCtrlBase::_OnOpen(args);
-    uiTab->SetTabs({{Get("WarHighest_Ranking"), &*rankPage}, {Get("WarHighest_Rewards"), &*rewardPage}});
+    RankPrizesPanel::_OnOpen(args);
     Follow(EmDataType::WarHighestRankInfo, &UIWarHighestRankingPanel::ShowRanks, false);
-    std::vector<Row<WarhighestRewardTemplateVO>> rows;
-    for (auto* row : WarhighestRewardTemplateVODataCenter::Rows()) rows.push_back(row);
-    rewardGrid->SetInfoList(rows, rewardItem);
-    uiTab->SelectTab(0);
-  }
-  void OnTabSelected(int index) {
-    if (index == 0) WarhighestCGMessage::CG_WarHighest_Rank(true);
   }
 
  private:
+  void Ask() override { WarhighestCGMessage::CG_WarHighest_Rank(true); }
+  std::vector<RankPrize> Prizes() override {
+    std::vector<RankPrize> prizes;
+    for (auto* row : WarhighestRewardTemplateVODataCenter::Rows()) prizes.push_back({row->rankUp, row->rankDown, row->rewards});
+    return prizes;
+  }
   void ShowRanks() {
     std::vector<RankRow> rows;
     for (auto& one : highest->warhighestRankList)
@@ -176,10 +151,9 @@ class UIWarHighestRankingPanel : public UIPanelCtrlBase {
                       .player = {one.roleKey, SystemDataCenter::CombineClubAndName(one.roleName, one.clubFlag), one.image, 0, one.roleLevel, one.roleVip},
                       .value = std::to_string(one.score)});
     rankGrid->SetInfoList(rows, rankItem);
-    selftRankLabel->SetText(highest->rank > 0 ? std::to_string(highest->rank) : Get("RankingNew_NoRank"));
-    selfScoreLabel->SetText(std::to_string(highest->totalScore));
+    ShowMine(highest->rank, highest->totalScore);
   }
 };
-COMPONENT(UIWarHighestRankingPanel, UIPanelCtrlBase, OnTabSelected);
+COMPONENT(UIWarHighestRankingPanel, RankPrizesPanel);
 PANEL(UIWarHighestRankingPanel, UIPanelDefine::WarHighestRankingPanel);
 }  // namespace

@@ -1,0 +1,24 @@
+#include "pvp/rank_prizes.h"
+
+#include "core/localization.h"
+
+using NorvikLocalization::Get;
+
+COMPONENT(RankPrizeItem, UISuperGridItemCtrl);
+COMPONENT(RankPrizesPanel, UIPanelCtrlBase, OnTabSelected);
+
+void RankPrizeItem::Show() {
+  rankLabel->SetText(data.first == data.last ? std::to_string(data.first) : Str(data.first, "~", data.last));
+  awardGrid->ShowAwards(data.prizes);
+}
+
+void RankPrizesPanel::_OnOpen(const Args& args) {
+  UIPanelCtrlBase::_OnOpen(args);
+  tabCtrl->SetTabs({{Get("RankPrizes_Ranking"), &*rankPage}, {Get("RankPrizes_Prizes"), &*prizePage}});
+  prizeGrid->SetInfoList(Prizes(), prizeItem);
+  tabCtrl->SelectTab(0);
+}
+void RankPrizesPanel::ShowMine(int rank, int64_t score) {
+  myRankLabel->SetText(rank > 0 ? std::to_string(rank) : Get("RankingNew_NoRank"));
+  myScoreLabel->SetText(std::to_string(score));
+}

@@ -1,0 +1,41 @@
+#pragma once
+#include "player/rank_row.h"
+#include "ui/awards.h"
+#include "ui/panel.h"
+#include "ui/tabs.h"
+
+// What the places of a ranking win.
+struct RankPrize {
+  int first = 0, last = 0;
+  Rewards prizes;
+};
+class RankPrizeItem : public UISuperGridCell<RankPrize> {
+ public:
+  CHILD(Label, rankLabel);
+  CHILD(AwardGridCtrl, awardGrid);
+  void Show() override;
+};
+
+// A mode's ranking, and the prizes on a second tab. Its looks are the style "ranking and prizes".
+class RankPrizesPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UITabCtrl, tabCtrl);
+  CHILD(SceneObject, rankPage);
+  CHILD(UISuperGrid, rankGrid);
+  TEMPLATE(UIRankItemDetail, rankItem);
+  CHILD(Label, myRankLabel);
+  CHILD(Label, myScoreLabel);
+  CHILD(SceneObject, prizePage);
+  CHILD(UISuperGrid, prizeGrid);
+  TEMPLATE(RankPrizeItem, prizeItem);
+
+  void _OnOpen(const Args& args) override;
+  void OnTabSelected(int index) {
+    if (index == 0) Ask();
+  }
+
+ protected:
+  virtual void Ask() {}  // for the ranking, each time it is turned to
+  virtual std::vector<RankPrize> Prizes() { return {}; }
+  void ShowMine(int rank, int64_t score);
+};
