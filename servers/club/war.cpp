@@ -235,7 +235,7 @@ std::vector<ClubFightCityHeroInfo> HeroesOf(const City& city) {
   std::vector<ClubFightCityHeroInfo> heroes;
   for (auto& hero : city.Heroes())
     heroes.push_back({.heroId = hero.heroId, .lv = hero.lv, .stepLv = hero.stepLv,
-                      .status = city.star >= MAX_STAR ? ClubFightCityHeroInfo::Down : uint8_t(0), .pvpIndex = static_cast<int32_t>(heroes.size()) + 1});
+                      .status = static_cast<uint8_t>(city.star >= MAX_STAR ? ClubFightCityHeroInfo::Down : 0), .pvpIndex = static_cast<int32_t>(heroes.size()) + 1});
   return heroes;
 }
 struct WarNews {

@@ -313,7 +313,7 @@ ON(14125, ContestPlayer& player, Shared<DailyContest> contest) {
 }
 
 ON(14112, ContestPlayer& player, Shared<DailyContest> contest) {
-  auto now = Enter(*contest, player);
+  Enter(*contest, player);
   auto& today = contest->today;
   auto told = ScheduleOf<GC_Get_SelfScheduleInfo_Msg>(FightsOf(today, player, IsMine));
   auto* me = Find(today, Me().id);
