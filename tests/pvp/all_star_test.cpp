@@ -2,10 +2,12 @@
 
 #include "battle/duel/pvp_data_center.h"
 #include "core/localization.h"
+#include "engine/clock.h"
 #include "player/role_data_center.h"
 #include "scene/game_state.h"
 #include "scene/loading_manager.h"
 #include "servers/pvp/all_stars.h"
+#include "staticdata/static_data_center.h"
 #include "tests/playing_screens.h"
 #include "ui/tabs.h"
 
@@ -51,7 +53,9 @@ struct AllStarPlaying : PlayingScreens {
     Screen::Save(Str("build/gallery/allstar_", picture, ".png"));
     manager->ClosePanel(panel);
   }
-  const AllstarBattleInfo& Pairing(int group) { return *std::ranges::find(allStar->allStarChampionGameData->championGameList, group, &AllstarBattleInfo::group); }
+  const AllstarBattleInfo& Pairing(int group) {
+    return *std::ranges::find(allStar->allStarChampionGameData->championGameList, group, &AllstarBattleInfo::group);
+  }
 };
 }  // namespace
 
@@ -70,6 +74,7 @@ TEST_F(AllStarPlaying, AVictoryTakesTheBetterPlace) {
   AllstarCGMessage::CG_Show_AllStar(true);
   Run(0.5);
   EXPECT_EQ(allStar->allstarData.rank, PvpDataCenter::IsWon() ? rival.rank : before.rank);
+  EXPECT_EQ(manager->IsPanelOpen(UIPanelDefine::ArenaRankUpPanel), PvpDataCenter::IsWon());
   EXPECT_EQ(allStar->allstarData.leftBattleNum, before.leftBattleNum - 1);
 }
 TEST_F(AllStarPlaying, MoreChallengesCostDiamonds) {
@@ -172,7 +177,8 @@ TEST_F(AllStarPlaying, ScreensFollowTheSteps) {
   See(UIPanelDefine::UIAllStarPreheatHelpPanel, "help");
   See(UIPanelDefine::UIAllStarArenaRankPanel, "arena");
   See(UIPanelDefine::UIAllStarAwardPanel, "prizes", Args::Of(1));
-  for (auto [step, panel] : {std::pair(last, UIPanelDefine::AllStarChampionBattlePanel), {1, UIPanelDefine::UIAllStarLastRankPanel}}) {
+  for (auto [step, panel] :
+       {std::pair(last, UIPanelDefine::AllStarChampionBattlePanel), {1, UIPanelDefine::UIAllStarLastRankPanel}}) {
     step == 1 ? Run(61, 1) : GoTo(step);
     AllstarCGMessage::CG_AllStar_GetStep(true);
     Run(1);
@@ -182,4 +188,13 @@ TEST_F(AllStarPlaying, ScreensFollowTheSteps) {
     Screen::Save(Str("build/gallery/allstar_step_", step, ".png"));
   }
   See(UIPanelDefine::AllStarRankingPanel, "rankings");
+}
+TEST_F(AllStarPlaying, TheFirstEditionShowsWhenItComesNear) {
+  auto& step = allStar->allStarIsOpen;
+  int64_t near = StaticDataCenter::GetAllStarVO()->entryDisplay;
+  for (auto [edition, left, isShown] : {std::tuple(1, near, true), {1, near + 1, false}, {2, near + 1, true}}) {
+    step = GC_AllStar_GetStep_Msg{.sortId = edition, .stage = GC_AllStar_GetStep_Msg::Rest};
+    allStar->nextStepAt = Clock::MonotonicMs() + left;
+    EXPECT_EQ(GetAllStarButtonIsOpen(), isShown);
+  }
 }

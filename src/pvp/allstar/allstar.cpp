@@ -22,7 +22,8 @@ bool IsBetweenEditions() {
 const char* CurrentPanel() {
   auto& step = allStar->allStarIsOpen;
   if (IsBetweenEditions()) return UIPanelDefine::UIAllStarLastRankPanel;
-  return step && step->stage > GC_AllStar_GetStep_Msg::WarmUp ? UIPanelDefine::AllStarChampionBattlePanel : UIPanelDefine::UIAllStarPreheatPanel;
+  return step && step->stage > GC_AllStar_GetStep_Msg::WarmUp ? UIPanelDefine::AllStarChampionBattlePanel
+                                                              : UIPanelDefine::UIAllStarPreheatPanel;
 }
 bool GetAllStarButtonIsOpen() {
   auto& step = allStar->allStarIsOpen;
@@ -31,8 +32,10 @@ bool GetAllStarButtonIsOpen() {
 }
 void OpenShop() {
   constexpr int shops = 28, allStarShop = 12;
-  if (RoleDataCenter::IsFunctionOpened(shops)) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::CombineShopPanel, Args::Of(allStarShop));
-  else UIPopTipsManager::PopText(Get("ArenaNew_shopNotOpen"));
+  if (RoleDataCenter::IsFunctionOpened(shops))
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::CombineShopPanel, Args::Of(allStarShop));
+  else
+    UIPopTipsManager::PopText(Get("ArenaNew_shopNotOpen"));
 }
 std::string PlaceText(int rank) {
   constexpr int told = 1000;
@@ -47,7 +50,7 @@ void Challenge(const ArenaInfo& opponent) {
   }
   auto& duel = *PvpDataCenter::duel;
   duel.enemyPower = opponent.fightPower, duel.enemyRank = opponent.rank, duel.pvpType = EmPVPType::Arena;
-  allStar->duelReturnsTo = UIPanelDefine::AllStarPanel;
+  LeadDuelBackTo(UIPanelDefine::AllStarPanel);
   allStar->fightsAgainAt = Clock::MonotonicMs() + StaticDataCenter::GetAllStarVO()->arenaFightingCD * second;
   AllstarCGMessage::CG_Challenge_AllStar(opponent.rank, true);
 }
@@ -56,7 +59,8 @@ constexpr int knockout = 1;  // the only stage that is bet on
 void RequestGuessInfo(const AllstarBattleInfo& pairing) {
   allStar->curGuessBattle = pairing;
   auto& players = pairing.allStarRoleList;
-  AllstarCGMessage::CG_AllStar_BetInfo(knockout, pairing.group, pairing.round, players.at(0).roleKey, players.at(1).roleKey, true);
+  AllstarCGMessage::CG_AllStar_BetInfo(knockout, pairing.group, pairing.round, players.at(0).roleKey, players.at(1).roleKey,
+                                       true);
 }
 void GuessToServer(AllStarBet betType, int64_t betPlayer) {
   auto& pairing = allStar->curGuessBattle;
@@ -69,20 +73,25 @@ Row<AllstarBettingTemplateVO> GetBetData(AllStarBet betType) {
       [&](auto& row) { return game && row.BettingRotation == game->curRound && row.bettingType == static_cast<int>(betType); });
 }
 
-// A fight leads back to where it was asked for; one that is only seen again needs no word on who has won.
+void LeadDuelBackTo(const char* panel) {
+  Main::battleType = Main::ALLSRAR_BATTLE;
+  allStar->duelReturnsTo = panel;
+}
+// A duel that is only seen again needs no word on who has won.
 static bool ReturnFromDuel() {
-  auto panel = std::exchange(allStar->duelReturnsTo, "");
-  if (panel.empty()) return false;
-  Main::SetChangeScenePanel(panel);
+  if (Main::battleType != Main::ALLSRAR_BATTLE || allStar->duelReturnsTo.empty()) return false;
+  Main::SetChangeScenePanel(allStar->duelReturnsTo);
   Main::StartCityScene();
   return true;
 }
+static void LeaveDuel() {
+  if (!ReturnFromDuel()) Main::StartCityScene();
+}
 [[maybe_unused]] static const bool returns = (PvpDataCenter::resultScreens.push_back(ReturnFromDuel),
-                                              PVPResultPanel::waysBack.emplace(DuelOutcome::Arena, [] {
-                                                if (!ReturnFromDuel()) Main::StartCityScene();
-                                              }), true);
-static const RedPointRule openDot("AllStarOpen", {EmDataType::ALLSTAR_GETSTEP},
-                                  [] { return allStar->allStarIsOpen && allStar->allStarIsOpen->stage >= GC_AllStar_GetStep_Msg::WarmUp; },
+                                              PVPResultPanel::waysBack.emplace(DuelOutcome::Arena, LeaveDuel), true);
+
+static RedPointAnswer IsHeld() { return allStar->allStarIsOpen->stage >= GC_AllStar_GetStep_Msg::WarmUp; }
+static const RedPointRule openDot("AllStarOpen", {EmDataType::ALLSTAR_GETSTEP}, IsHeld,
                                   {.seenIn = UIPanelDefine::AllStarChampionBattlePanel, .shownAt = "allStarRedPointTime"});
 }  // namespace AllStarDataCenter
 
@@ -91,7 +100,8 @@ using namespace AllStarDataCenter;
 static void GC_Show_AllStar(const GC_Show_AllStar_Msg& message) {
   int places = allStar->allstarData.rank - message.rank;
   allStar->allstarData = message;
-  if (places > 0) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ArenaRankUpPanel, Args::Of(places));
+  bool isTaken = message.rank > 0 && message.rank == PvpDataCenter::duel->enemyRank;  // else another edition has begun
+  if (places > 0 && isTaken) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ArenaRankUpPanel, Args::Of(places));
   DynamicDataCenter::ReceiveData(EmDataType::ALLSTAR_DETAIL);
 }
 static void GC_Update_AllStarLoseCdTime(const GC_Update_AllStarLoseCdTime_Msg& message) {
@@ -119,7 +129,8 @@ static void GC_AllStar_ChampionGame(GC_AllStar_ChampionGame_Msg message) {
   std::ranges::stable_sort(message.championGameList, {}, &AllstarBattleInfo::group);
   for (int group : StaticDataCenter::GetAllStarVO()->locationSwitching)
     for (auto& pairing : message.championGameList)
-      if (pairing.group == group && pairing.allStarRoleList.size() == 2) std::swap(pairing.allStarRoleList[0], pairing.allStarRoleList[1]);
+      if (pairing.group == group && pairing.allStarRoleList.size() == 2)
+        std::swap(pairing.allStarRoleList[0], pairing.allStarRoleList[1]);
   allStar->allStarChampionGameData = std::move(message);
   DynamicDataCenter::ReceiveData(EmDataType::ALLSTAR_CHAMPION_DETAIL);
 }
@@ -133,16 +144,22 @@ static void GC_AllStar_BetLog(GC_AllStar_BetLog_Msg message) {
   DynamicDataCenter::ReceiveData(EmDataType::ALLSTAR_GUESSHISTORY);
 }
 static void GC_AllStar_EightStrong(const GC_AllStar_EightStrong_Msg& message) {
-  if (message.rankList.empty()) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIAllStarPreheatPanel);
-  else DynamicDataCenter::ReceiveData(EmDataType::ALLSTAR_EIGHTSTRONG, message);
+  if (message.rankList.empty())
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIAllStarPreheatPanel);
+  else
+    DynamicDataCenter::ReceiveData(EmDataType::ALLSTAR_EIGHTSTRONG, message);
 }
 static void GC_AllStar_GetStep(const GC_AllStar_GetStep_Msg& message) {
   allStar->allStarIsOpen = message;
   allStar->nextStepAt = Clock::MonotonicMs() + message.countDown;
   DynamicDataCenter::ReceiveData(EmDataType::ALLSTAR_GETSTEP, message);
 }
-static void GC_AllStar_War_Info(const GC_AllStar_War_Info_Msg& message) { DynamicDataCenter::ReceiveData(EmDataType::ALLSTAR32_WARINFO, message); }
-static void GC_AllStar_SelfWar(const GC_AllStar_SelfWar_Msg& message) { DynamicDataCenter::ReceiveData(EmDataType::ALLSTAR32_SELFWARINFO, message); }
+static void GC_AllStar_War_Info(const GC_AllStar_War_Info_Msg& message) {
+  DynamicDataCenter::ReceiveData(EmDataType::ALLSTAR32_WARINFO, message);
+}
+static void GC_AllStar_SelfWar(const GC_AllStar_SelfWar_Msg& message) {
+  DynamicDataCenter::ReceiveData(EmDataType::ALLSTAR32_SELFWARINFO, message);
+}
 static void GC_AllStar_BetInfo(const GC_AllStar_BetInfo_Msg& message) {
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::AllStarGuessPanel, Args::Of(message));
 }

@@ -77,7 +77,7 @@ struct AllStarWarInfoBean {
   int32_t image = 0, lv = 0, vip = 0;
   int64_t fightPower = 0;
   int32_t rank = 0, score = 0;
-  int32_t worshipStatus = 0;  // 0: the player can still worship him
+  int32_t worshipStatus = 0;       // 0: the player can still worship him
   std::string winRate, attackAdd;  // in percent
   Extension extension;
 };
@@ -101,10 +101,10 @@ struct WarLogBean {
 
 struct AllStarBetInfo {
   int32_t period = 0, groupId = 0;
-  int64_t homeUid = 0;    // who was bet on
-  int32_t betType = 0;    // an AllStarBet
+  int64_t homeUid = 0;  // who was bet on
+  int32_t betType = 0;  // an AllStarBet
   int32_t betResult = 0;
-  int32_t betNum = 0;     // 0: there is no bet
+  int32_t betNum = 0;  // 0: there is no bet
   int64_t homePowerValue = 0, guestPowerValue = 0;
   Extension extension;
 };
@@ -238,8 +238,8 @@ struct GC_AllStar_EightStrong_Msg {
 struct GC_AllStar_GetStep_Msg {
   enum { Rest = 1, WarmUp, FirstRound };
   int32_t feedback = 0;
-  int32_t sortId = 0;  // the edition, from 1
-  int32_t stage = 0;   // the step
+  int32_t sortId = 0;     // the edition, from 1
+  int32_t stage = 0;      // the step
   int64_t countDown = 0;  // ms until the next one
   Extension extension;
 };
@@ -253,7 +253,8 @@ class AllstarCGMessage : CGMessage {
   static void CG_AllStar_War_Info(bool needWait) { Send(10807, needWait); }
   static void CG_AllStar_Worship(int64_t targetUid, bool needWait) { Send(10809, needWait, targetUid); }
   static void CG_AllStar_SelfWar(bool needWait) { Send(10811, needWait); }
-  static void CG_AllStar_BetInfo(int32_t period, int32_t groupId, int32_t roundId, int64_t homeUid, int64_t guestUid, bool needWait) {
+  static void CG_AllStar_BetInfo(int32_t period, int32_t groupId, int32_t roundId, int64_t homeUid, int64_t guestUid,
+                                 bool needWait) {
     Send(10817, needWait, period, groupId, roundId, homeUid, guestUid);
   }
   static void CG_AllStar_Bet(int32_t period, int32_t groupId, int32_t roundId, int64_t homeUid, int64_t guestUid, int32_t betType,
@@ -284,7 +285,7 @@ struct AllStar {
   AllstarBattleInfo curGuessBattle;         // which is bet on
   GC_AllStar_Entrance_Msg entranceData;
   bool OpenAllStarPanelMark = false;  // the bracket is opened to look at the last edition
-  std::string duelReturnsTo;          // the screen that the present duel was asked for on; empty: it isn't the tournament's
+  std::string duelReturnsTo;          // the screen that the last duel was asked for on
 };
 inline PerPlayer<AllStar> allStar;
 
@@ -295,6 +296,7 @@ void OpenShop();
 std::string PlaceText(int rank);  // beyond 1000 it isn't told
 
 void Challenge(const ArenaInfo& opponent);
+void LeadDuelBackTo(const char* panel);  // the one that is asked for next
 void RequestGuessInfo(const AllstarBattleInfo& pairing);
 void GuessToServer(AllStarBet betType, int64_t betPlayer);
 Row<AllstarBettingTemplateVO> GetBetData(AllStarBet betType);  // of the present round

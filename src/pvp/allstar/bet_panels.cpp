@@ -108,7 +108,8 @@ class UIAllStarGuessHistoryItem : public UISuperGridCell<AllStarBetLog> {
   CHILD(Label, lblguessTime);
   CHILD(Label, resultLabel);
   void Show() override {
-    static const char* const rounds[] = {"allstarTop16Knockout", "allstarTop8Knockout", "allstarTop4Knockout", "allstarTop2Knockout"};
+    static const char* const rounds[] = {"allstarTop16Knockout", "allstarTop8Knockout", "allstarTop4Knockout",
+                                         "allstarTop2Knockout"};
     static const char* const results[] = {"allstarWaitForResults", "allstarGuessing", "allstarNotGuessed"};
     static const Color colors[] = {ParseColor("a9b8dc"), ParseColor("7dff6a"), ParseColor("ff9a7a")};
     players[0]->Show({data.homeRoleKey, data.homeName, data.homeImage, data.homeHeadframeId, data.homeLv});

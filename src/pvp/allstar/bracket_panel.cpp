@@ -7,8 +7,8 @@
 #include "hero/lineup/common_formation.h"
 #include "net/player_names.h"
 #include "player/other_player.h"
+#include "pvp/allstar/fighter.h"
 #include "pvp/allstar/step_panel.h"
-#include "scene/game_state.h"
 #include "ui/buttons.h"
 #include "ui/help_panel.h"
 #include "ui/shake.h"
@@ -22,11 +22,14 @@ COMPONENT(UIAllStarChampionFightRoleCtrl, BracketPlaceCtrl);
 void UIAllStarChampionFightRoleCtrl::SetData(const AllStarRoleInfo* info, Result result) {
   roleKey_ = info ? info->roleKey : 0;
   if (roleKey_ == 0) return ShowNobody();
-  Show({SystemDataCenter::CombineLadderPlayerName(info->roleName, info->serverId), Str("LV.", info->roleLevel), info->image, info->headframeId,
-        info->battlevalue}, result);
+  Show({SystemDataCenter::CombineLadderPlayerName(info->roleName, info->serverId), Str("LV.", info->roleLevel), info->image,
+        info->headframeId, info->battlevalue},
+       result);
 }
 void UIAllStarChampionFightRoleCtrl::ClickInfo() {
-  if (roleKey_ != 0) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OtherPlayerInfoPanel, Args::Of(roleKey_, OtherPlayerInfoType::AllStar));
+  if (roleKey_ != 0)
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OtherPlayerInfoPanel,
+                                             Args::Of(roleKey_, OtherPlayerInfoType::AllStar));
 }
 
 namespace {
@@ -59,7 +62,9 @@ class UIAllStarChampionFightCouple : public Component {
     for (size_t i = 0; i < players.size(); ++i) {
       bool hasWon = isDecided && players[i].roleKey == battleinfo_.winuid;
       if (hasWon) winner = &players[i];
-      roleCtrls[i]->SetData(&players[i], !isDecided ? BracketPlaceCtrl::Open : hasWon ? BracketPlaceCtrl::Won : BracketPlaceCtrl::Lost);
+      roleCtrls[i]->SetData(&players[i], !isDecided ? BracketPlaceCtrl::Open
+                                         : hasWon   ? BracketPlaceCtrl::Won
+                                                    : BracketPlaceCtrl::Lost);
       Paint(*lines[i], hasWon ? BracketLine::Gold : line);
     }
     Paint(*lineSpecial, winner ? BracketLine::Gold : line);
@@ -83,7 +88,8 @@ class UIAllStarChampionCtrl : public Component {
   CHILD(UIAllStarChampionFightRoleCtrl, championRoleCtrl);
   void SetData(bool isLowerHalf) {
     const AllStarRoleInfo* winner = nullptr;
-    for (auto* couple : Owner().AllBelow<UIAllStarChampionFightCouple>()) winner = couple->SetData(*allStar->allStarChampionGameData, isLowerHalf);
+    for (auto* couple : Owner().AllBelow<UIAllStarChampionFightCouple>())
+      winner = couple->SetData(*allStar->allStarChampionGameData, isLowerHalf);
     championRoleCtrl->SetData(winner, BracketPlaceCtrl::Champion);
   }
 };
@@ -146,7 +152,8 @@ class UIAllStarChampionBattlePanel : public AllStarStepPanel {
   void OnClickBetRecord() { uimgr->OpenPanel(UIPanelDefine::AllStarGuessHistoryPanel); }
   void OnClickRanking() { uimgr->OpenPanel(UIPanelDefine::AllStarRankingPanel); }
   void OnClickDefineButton() {
-    CommonFormation::Edit(CommonFormation::AllStarFormationTag, [] { UIPopTipsManager::PopText(Get("PvpFormationSaveSuccess")); });
+    CommonFormation::Edit(CommonFormation::AllStarFormationTag,
+                          [] { UIPopTipsManager::PopText(Get("PvpFormationSaveSuccess")); });
   }
   void ShowDrawn(int place) { drawPage->SetBallotResult(place); }
 
@@ -162,8 +169,10 @@ class UIAllStarChampionBattlePanel : public AllStarStepPanel {
     constexpr int semiFinals = 3;
     auto& game = *allStar->allStarChampionGameData;
     drawPage->Owner().SetActive(game.isDraw == 1 || drawPage->IsShowing());
-    if (std::exchange(shownRound_, game.curRound) != game.curRound) tabCtrl->SelectTab(game.curRound < semiFinals ? UpperHalf : Champions);
-    else ShowTree();
+    if (std::exchange(shownRound_, game.curRound) != game.curRound)
+      tabCtrl->SelectTab(game.curRound < semiFinals ? UpperHalf : Champions);
+    else
+      ShowTree();
   }
   void ShowTree() {
     if (!allStar->allStarChampionGameData) return;
@@ -177,8 +186,10 @@ class UIAllStarChampionBattlePanel : public AllStarStepPanel {
   static std::string NewsOf(int tab) {
     constexpr int lastOfHalves = 14;
     auto& game = *allStar->allStarChampionGameData;
-    if (tab != Champions) return game.stage > lastOfHalves || game.stage == GC_AllStar_GetStep_Msg::Rest ? Get("allstarOutgoingLine") : "";
-    bool hasChampion = std::ranges::any_of(game.championGameList, [](auto& one) { return one.group == finalGroup && one.winuid > 0; });
+    if (tab != Champions)
+      return game.stage > lastOfHalves || game.stage == GC_AllStar_GetStep_Msg::Rest ? Get("allstarOutgoingLine") : "";
+    bool hasChampion =
+        std::ranges::any_of(game.championGameList, [](auto& one) { return one.group == finalGroup && one.winuid > 0; });
     return hasChampion ? Get("AllStarChampionBattlePanel_title_4top") : "";
   }
   // Before each round, for those who are still in it.
@@ -194,31 +205,26 @@ class UIAllStarChampionBattlePanel : public AllStarStepPanel {
   bool isPlayback_ = false;
   int shownRound_ = 0;
 };
-COMPONENT(UIAllStarChampionBattlePanel, AllStarStepPanel, OnTabSelected, OnHelpClicked, OnClickBetRecord, OnClickRanking, OnClickDefineButton);
+COMPONENT(UIAllStarChampionBattlePanel, AllStarStepPanel, OnTabSelected, OnHelpClicked, OnClickBetRecord, OnClickRanking,
+          OnClickDefineButton);
 PANEL(UIAllStarChampionBattlePanel, UIPanelDefine::AllStarChampionBattlePanel);
 
 // The fights of a pairing, up to three.
 class UIAllStarFightHistoryItem : public UISuperGridCell<WarLogBean> {
  public:
   CHILD(Label, roundLabel);
-  CHILDREN(Label, roleNameLabel, 2);  // the opponent stands first
-  CHILDREN(Label, roleLvLabel, 2);
-  CHILDREN(Label, rolePowerLabel, 2);
-  CHILDREN(SceneObject, winMark, 2);
+  CHILDREN(AllStarFighterCtrl, sides, 2);  // the opponent stands first
   void Show() override {
-    static const std::map<int, const char*> rounds = {{1, "allstarFirstMatch"}, {2, "allstarSecondMatch"}, {3, "allstarThirdMatch"}};
+    static const std::map<int, const char*> rounds = {
+        {1, "allstarFirstMatch"}, {2, "allstarSecondMatch"}, {3, "allstarThirdMatch"}};
     auto round = rounds.find(data.round);
     roundLabel->SetText(round == rounds.end() ? "" : Get(round->second));
-    for (auto& name : roleNameLabel) name->markup = false;
-    roleNameLabel[0]->SetText(data.targetName), roleNameLabel[1]->SetText(data.name);
-    roleLvLabel[0]->SetText(Str("lv.", data.targetLv)), roleLvLabel[1]->SetText(Str("lv.", data.lv));
-    rolePowerLabel[0]->SetText(std::to_string(data.targetFightPower)), rolePowerLabel[1]->SetText(std::to_string(data.fightPower));
-    winMark[0]->SetActive(data.result == 1), winMark[1]->SetActive(data.result == 0);
+    sides[0]->Show(data.targetName, Str("lv.", data.targetLv), data.targetFightPower, data.result == 1);
+    sides[1]->Show(data.name, Str("lv.", data.lv), data.fightPower, data.result == 0);
   }
   void OnViewClicked() {
     constexpr int allStarDuel = 60;
-    Main::battleType = Main::ALLSRAR_BATTLE;
-    allStar->duelReturnsTo = UIPanelDefine::AllStarChampionBattlePanel;
+    LeadDuelBackTo(UIPanelDefine::AllStarChampionBattlePanel);
     PvpCGMessage::CG_PVP_Battle_Report_Other(data.roleKey, allStarDuel, data.logId, true);
   }
 };
@@ -239,7 +245,8 @@ COMPONENT(UIAllStarViewFightPanel, UIPanelCtrlBase);
 PANEL(UIAllStarViewFightPanel, UIPanelDefine::UIAllStarViewFightPanel);
 
 void GC_AllStar_Draw(const GC_AllStar_Draw_Msg& message) {
-  if (auto* panel = UIPanelManagerLocal::instance->TryGetPanelCtrl<UIAllStarChampionBattlePanel>(UIPanelDefine::AllStarChampionBattlePanel))
+  if (auto* panel =
+          UIPanelManagerLocal::instance->TryGetPanelCtrl<UIAllStarChampionBattlePanel>(UIPanelDefine::AllStarChampionBattlePanel))
     panel->ShowDrawn(message.location);
 }
 MESSAGES(AllstarDrawGCMessage);

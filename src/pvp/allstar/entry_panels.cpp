@@ -22,7 +22,8 @@ class UIAllStarEnterItem : public Component {
   CHILD(SceneObject, objEnterBtn);
   CHILD(Label, lblStateName);
   void SetInfo(int step) {
-    static const char* const names[] = {"", "AllStarEnterTopTen", "AllStarEnterThirtyTwo", "AllStarEnterSixteen", "AllStarEnterChampion"};
+    static const char* const names[] = {"", "AllStarEnterTopTen", "AllStarEnterThirtyTwo", "AllStarEnterSixteen",
+                                        "AllStarEnterChampion"};
     curActivityStep_ = step;
     lblStateName->SetText(Get(names[itemStep]));
     objGragBg->SetActive(step < itemStep);
@@ -77,7 +78,8 @@ class UIAllStarPreheatPanel : public AllStarStepPanel {
 
  private:
   std::vector<const char*> SubPanels() const override {
-    return {UIPanelDefine::UIAllStarArenaRankPanel, UIPanelDefine::UIAllStarPreheatHelpPanel, UIPanelDefine::OtherPlayerInfoPanel};
+    return {UIPanelDefine::UIAllStarArenaRankPanel, UIPanelDefine::UIAllStarPreheatHelpPanel,
+            UIPanelDefine::OtherPlayerInfoPanel};
   }
 };
 COMPONENT(UIAllStarPreheatPanel, AllStarStepPanel, OnClickArena, OnClickHelp, OnClickStages);

@@ -5,6 +5,7 @@
 #include "player/rank_row.h"
 #include "player/role_data_center.h"
 #include "pvp/allstar/allstar.h"
+#include "pvp/allstar/fighter.h"
 #include "staticdata/static_data_center.h"
 #include "ui/buttons.h"
 #include "ui/countdown.h"
@@ -25,7 +26,10 @@ class UIAllStar32TopRankItemCtrl : public UISuperGridCell<AllStarWarInfoBean> {
   CHILD(Label, lblAddValue);
   CHILD(UIButton3, worshipBtn);
   void Show() override {
-    place->Show({data.rank, {data.roleKey, data.name, data.image, 0, data.lv, data.vip}, std::to_string(data.score), std::to_string(data.fightPower)});
+    place->Show({data.rank,
+                 {data.roleKey, data.name, data.image, 0, data.lv, data.vip},
+                 std::to_string(data.score),
+                 std::to_string(data.fightPower)});
     lblWinRate->SetText(Str(data.winRate, '%'));
     lblAddValue->SetText(MUtils::Format(Get("AllStar32_AddAttack"), data.attackAdd));
     worshipBtn->SetState(data.worshipStatus == 0);
@@ -34,24 +38,7 @@ class UIAllStar32TopRankItemCtrl : public UISuperGridCell<AllStarWarInfoBean> {
 };
 COMPONENT(UIAllStar32TopRankItemCtrl, UISuperGridItemCtrl, OnWorshipBtnClick);
 
-// One side of a fight.
-class AllStarFighterCtrl : public Component {
- public:
-  CHILD(Label, lblName);
-  CHILD(Label, lblScore);
-  CHILD(Label, lblPower);
-  OPTIONAL_CHILD(SceneObject, winMark);
-  OPTIONAL_CHILD(SceneObject, loseMark);
-  void Show(const std::string& name, int score, int64_t power, bool hasWon = false) {
-    lblName->markup = false;
-    lblName->SetText(name);
-    lblScore->SetText(MUtils::Format(Get("AllStar32_Score"), score));
-    lblPower->SetText(std::to_string(power));
-    if (winMark) winMark->SetActive(hasWon);
-    if (loseMark) loseMark->SetActive(!hasWon);
-  }
-};
-COMPONENT(AllStarFighterCtrl, Component);
+std::string Points(int score) { return MUtils::Format(Get("AllStar32_Score"), score); }
 
 class UIAllStar32TopRecordItemCtrl : public UISuperGridCell<WarLogBean> {
  public:
@@ -62,15 +49,15 @@ class UIAllStar32TopRecordItemCtrl : public UISuperGridCell<WarLogBean> {
   void Show() override {
     bool hasOpponent = data.targetRoleKey > 0;
     lblRound->SetText(MUtils::Format(Get("AllStar32_WhatRound"), data.round));
-    sides[0]->Show(data.name, data.score, data.fightPower, data.result != 0);
-    sides[1]->Show(data.targetName, data.targetScore, data.targetFightPower, data.result == 0);
+    sides[0]->Show(data.name, Points(data.score), data.fightPower, data.result != 0);
+    sides[1]->Show(data.targetName, Points(data.targetScore), data.targetFightPower, data.result == 0);
     sides[1]->Owner().SetActive(hasOpponent);
     emptyObj->SetActive(!hasOpponent);
     viewBtn->SetActive(data.logId > 0);
   }
   void OnViewPvpBtnClick() {
     constexpr int own = 1;
-    allStar->duelReturnsTo = UIPanelDefine::UIAllStar32TopPanel;
+    LeadDuelBackTo(UIPanelDefine::UIAllStar32TopPanel);
     PvpCGMessage::CG_PVP_Battle_Report(own, data.logId, true);
   }
 };
@@ -106,14 +93,20 @@ class UIAllStar32TopPanel : public UIPanelCtrlBase {
   }
   // A tap only asks; who isn't among them has no fights.
   void CheckTabCanSelected(int select) {
-    if (select == MyFights && !canOpenMyWarInfo_) UIPopTipsManager::PopText(Get("AllStar32_CantViewMyWarInfo"));
-    else tabCtrl->SelectTab(select);
+    if (select == MyFights && !canOpenMyWarInfo_)
+      UIPopTipsManager::PopText(Get("AllStar32_CantViewMyWarInfo"));
+    else
+      tabCtrl->SelectTab(select);
   }
   void OnTabSelected(int select) {
     if (select == MyFights) AskSelf();
   }
-  void OnHelpBtnClick() { UIHelpPanel::Show(Get(tabCtrl->curSelect == MyFights ? "AllStar32_MyWarInfoHelpTips" : "AllStar32_WarInfoHelpTips")); }
-  void OnRankRewardBtnClick() { uimgr->OpenPanel(UIPanelDefine::UIAllStarAwardPanel, Args::Of(static_cast<int>(AllStarStage::TopThirtyTwo))); }
+  void OnHelpBtnClick() {
+    UIHelpPanel::Show(Get(tabCtrl->curSelect == MyFights ? "AllStar32_MyWarInfoHelpTips" : "AllStar32_WarInfoHelpTips"));
+  }
+  void OnRankRewardBtnClick() {
+    uimgr->OpenPanel(UIPanelDefine::UIAllStarAwardPanel, Args::Of(static_cast<int>(AllStarStage::TopThirtyTwo)));
+  }
 
  private:
   enum Page { Standings, MyFights };
@@ -142,8 +135,8 @@ class UIAllStar32TopPanel : public UIPanelCtrlBase {
     lblStatus->SetText(Get(states[told.period]));
     if (told.countdown >= 0) countdownTimer->StartCountDown(told.countdown, AskSelf);
     auto& role = RoleDataCenter::Info();
-    sides[0]->Show(role.name, told.score, role.fightpower);
-    sides[1]->Show(told.name, told.targetScore, told.fightPower);
+    sides[0]->Show(role.name, Points(told.score), role.fightpower);
+    sides[1]->Show(told.name, Points(told.targetScore), told.fightPower);
     sides[1]->Owner().SetActive(isKnown);
     rightUnknowObj->SetActive(!isKnown);
   }

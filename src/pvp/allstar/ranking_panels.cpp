@@ -28,7 +28,8 @@ class UIAllStarRankingPanel : public UIPanelCtrlBase {
     AllstarCGMessage::CG_AllStar_Rank_List(true);
   }
   void OnEditionSelected(int index) {
-    static const char* const names[] = {"", "AllStarEnterTopTen", "AllStarEnterThirtyTwo", "AllStarEnterSixteen", "AllStarEnterChampion"};
+    static const char* const names[] = {"", "AllStarEnterTopTen", "AllStarEnterThirtyTwo", "AllStarEnterSixteen",
+                                        "AllStarEnterChampion"};
     std::vector<UITabCtrl::Tab> tabs;
     edition_ = allStar->allStarRankData.allStarList.at(static_cast<size_t>(index));
     for (auto& stage : edition_.allStarLevelList) tabs.push_back({Get(names[stage.rankType])});
@@ -50,7 +51,8 @@ class UIAllStarRankingPanel : public UIPanelCtrlBase {
  private:
   void OnRankListReceived() {
     std::vector<UITabCtrl::Tab> tabs;
-    for (auto& edition : allStar->allStarRankData.allStarList) tabs.push_back({MUtils::Format(Get("AllStarRankActivity"), edition.sortId)});
+    for (auto& edition : allStar->allStarRankData.allStarList)
+      tabs.push_back({MUtils::Format(Get("AllStarRankActivity"), edition.sortId)});
     editions->SetTabs(tabs);
     if (!tabs.empty()) editions->SelectTab(0);
   }

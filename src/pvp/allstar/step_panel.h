@@ -3,8 +3,8 @@
 #include "ui/countdown.h"
 #include "ui/panel.h"
 
-// The tournament has a screen for the time before an edition, one for its knockout and one for afterwards. Each counts down to the
-// next step, and gives way when that is another's.
+// The tournament has a screen for the time before an edition, one for its knockout and one for afterwards. Each counts down to
+// the next step, and gives way when that is another's.
 class AllStarStepPanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, lblTitle);

@@ -38,7 +38,8 @@ class UIAllStarPlayerItem : public UISuperGridCell<ArenaInfo> {
     stepOneObj->SetActive(!isKnown);
     stepTwoObj->SetActive(isKnown);
     labelRankOrWarship->SetText(std::to_string(data.rank));
-    player->Show({data.roleKey, SystemDataCenter::CombineClubAndName(data.name, data.clubFlag), data.image, 0, data.lv, data.vipLevel});
+    player->Show(
+        {data.roleKey, SystemDataCenter::CombineClubAndName(data.name, data.clubFlag), data.image, 0, data.lv, data.vipLevel});
     labelPower->SetText(std::to_string(data.fightPower));
     challengeBtn->Owner().SetActive(runs && data.roleKey != Session::roleKey);
     challengeBtn->SetState(LeftUntil(allStar->fightsAgainAt) == 0);
@@ -78,7 +79,9 @@ class UIAllStarPanel : public UIPanelCtrlBase {
   void OnRankBtnClicked() { uimgr->OpenPanel(UIPanelDefine::AllStarRankingPanel); }
   void OnFormationBtnClicked() { uimgr->OpenPanel(UIPanelDefine::FormationPanel); }
   void OnRuleBtnClicked() { UIHelpPanel::Show(Get("AllStarHelp")); }
-  void OnOpenRankRewardPanel() { uimgr->OpenPanel(UIPanelDefine::UIAllStarAwardPanel, Args::Of(static_cast<int>(AllStarStage::TopTen))); }
+  void OnOpenRankRewardPanel() {
+    uimgr->OpenPanel(UIPanelDefine::UIAllStarAwardPanel, Args::Of(static_cast<int>(AllStarStage::TopTen)));
+  }
   void OnOpenBuyFightTimesPanel() { uimgr->OpenPanel(UIPanelDefine::UIAllStarBuyChallege); }
 
   void Step() override {

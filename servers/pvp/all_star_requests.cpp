@@ -1,0 +1,303 @@
+#include "servers/pvp/all_stars.h"
+#include "staticdata/battle/heroes.h"
+#include "staticdata/static_data_center.h"
+
+// What the players ask of the tournament.
+
+namespace {
+using Moment = AllStarMoment;
+constexpr int64_t second = 1000;
+const AllStarConstantTemplateVO& Rules() { return *StaticDataCenter::GetAllStarVO(); }
+
+AllStarPlayer& Of(AllStarPlayer& player, const AllStars& all) {
+  if (player.edition != all.now.number) player = {.edition = all.now.number, .bets = std::move(player.bets)};
+  return player;
+}
+// Who somebody is, as most records tell it, and as those of the knockout do.
+template <class Record>
+Record About(int64_t key, int32_t rank) {
+  auto one = AllStarFighter(key);
+  Record record{.roleKey = key, .name = one.name};
+  record.image = one.image, record.lv = one.lv, record.fightPower = one.Power(), record.rank = rank;
+  return record;
+}
+template <class Record>
+Record Fighter(int64_t key) {
+  if (key == 0) return {};
+  auto one = AllStarFighter(key);
+  Record record{.roleKey = key, .serverId = 1};
+  record.roleName = one.name, record.roleLevel = one.lv, record.image = one.image, record.headframeId = one.headFrame;
+  record.battlevalue = one.Power();
+  if constexpr (requires { record.heroCode; }) record.heroCode = one.heroes.empty() ? 0 : one.heroes[0].heroId;
+  return record;
+}
+template <class Record>
+std::vector<Record> Ranked(const std::vector<int64_t>& order, size_t most) {
+  std::vector<Record> records;
+  for (int64_t key : order | std::views::take(most))
+    records.push_back(About<Record>(key, static_cast<int32_t>(records.size()) + 1));
+  return records;
+}
+void TellStep(AllStars& all) {
+  auto moment = MomentOf(all);
+  if (moment.step > 0)
+    Reply(10836, GC_AllStar_GetStep_Msg{.sortId = moment.edition, .stage = moment.step, .countDown = moment.left});
+}
+}  // namespace
+
+AT_LOGIN(Shared<AllStars> all) { TellStep(*all); }
+ON(10835, Shared<AllStars> all) { TellStep(*all); }
+ON(10825, Shared<AllStars> all) { Reply(10826, GC_AllStar_Entrance_Msg{.period = MomentOf(*all).Stage()}); }
+ON(10805, Shared<AllStars> all) {
+  Update(*all);
+  constexpr size_t best = 10, every = 32;
+  GC_AllStar_Rank_List_Msg told;
+  for (auto* edition : {&all->now, &all->last})
+    if (!edition->places.empty())
+      told.allStarList.push_back({edition->number,
+                                  {{AllStarStage::TopTen, Ranked<AllStarRankBean>(edition->places, best)},
+                                   {AllStarStage::TopThirtyTwo, Ranked<AllStarRankBean>(OrderOf(edition->points), every)},
+                                   {AllStarStage::TopSixteen, Ranked<AllStarRankBean>(edition->finalists, every)},
+                                   {AllStarStage::Champion, Ranked<AllStarRankBean>(edition->FinalOrder(), every)}}});
+  Reply(10806, told);
+}
+ON(10833, Shared<AllStars> all) {
+  constexpr size_t best = 8;
+  GC_AllStar_EightStrong_Msg told{.stage = Update(*all).step};
+  told.sortId = all->last.number;
+  for (int64_t key : all->last.FinalOrder() | std::views::take(best)) {
+    told.rankList.push_back(Fighter<AllStarEightStrongBean>(key));
+    told.rankList.back().rank = static_cast<int32_t>(told.rankList.size());
+  }
+  Reply(10834, told);
+}
+
+// The first stage. Everybody climbs by beating somebody better, as in the arena.
+namespace {
+std::vector<ArenaInfo> Opponents(AllStarEdition& edition) {
+  constexpr int ahead = 6, reach = 4;
+  int rank = edition.RankOf(Me().id);
+  std::set<int> places{rank};
+  for (int i = 0; i < ahead; ++i) places.insert(std::max(rank - Roll(i * reach + 1, (i + 1) * reach), 1));
+  std::vector<ArenaInfo> infos;
+  for (int place : places) infos.push_back(About<ArenaInfo>(edition.places[static_cast<size_t>(place - 1)], place));
+  return infos;
+}
+int32_t ChallengesLeft(const AllStarPlayer& player) { return Rules().arenaFightingTimes + player.bought - player.fought; }
+bool IsTopTen(const Moment& moment) { return moment.step == Moment::WarmUp && moment.Stage() == AllStarStage::TopTen; }
+}  // namespace
+
+ON(10800, Shared<AllStars> all, AllStarPlayer& record) {
+  auto moment = Update(*all);
+  auto& player = Of(record, *all);
+  GC_Show_AllStar_Msg told{
+      .period = GC_Show_AllStar_Msg::IsOver, .leftBattleNum = ChallengesLeft(player), .buyNum = player.bought};
+  if (moment.step == Moment::Rest)
+    told.period = GC_Show_AllStar_Msg::NotStarted, told.periodCountdown = moment.left;
+  else
+    told.rank = all->now.RankOf(Me().id);
+  if (IsTopTen(moment)) {
+    told.period = GC_Show_AllStar_Msg::Runs, told.periodCountdown = Rules().stageSecondStart * second - moment.since;
+    told.arenaInfoList = Opponents(all->now);
+  }
+  Reply(10801, told);
+}
+ON(10803, Shared<AllStars> all) {
+  Update(*all);
+  Reply(10804, GC_Update_AllStarList_Msg{.arenaInfoList = Opponents(all->now)});
+}
+ON(10163, Shared<AllStars> all, AllStarPlayer& record, FoughtDuels& duels, int32_t place) {
+  auto moment = Update(*all);
+  auto& player = Of(record, *all);
+  int32_t rank = all->now.RankOf(Me().id);
+  auto& places = all->now.places;
+  if (place < 1 || place > std::ssize(places) || place == rank) throw std::invalid_argument("there is nobody to fight");
+  if (!IsTopTen(moment) || ChallengesLeft(player) <= 0 || Now() < player.restsUntil)
+    throw std::runtime_error("the player can't fight now");
+  ++player.fought;
+  player.restsUntil = Now() + Rules().arenaFightingCD * second;
+  auto& rival = places[static_cast<size_t>(place - 1)];
+  auto fight = Fight(Duelist::Of(Me()), DuelistOf(rival));
+  duels.Keep(fight);
+  enum { Won = 1, Lost = 2 };
+  if (fight.iswin == 1 && place < rank) std::swap(rival, places[static_cast<size_t>(rank - 1)]);
+  Reply(12419, GC_Grab_Result_Msg{.status = fight.iswin == 1 ? Won : Lost});
+  Reply(12601, fight);
+}
+ON(10827, Shared<AllStars> all, AllStarPlayer& record) {
+  Update(*all);
+  auto& player = Of(record, *all);
+  auto next = AllStarBuyTemplateVODataCenter::GetTemplateVO(player.bought + 1);
+  int price = next ? next->price : AllStarBuyTemplateVODataCenter::Rows().back()->price;
+  if (!Pay({ItemKinds::Diamond, 0, price})) return Reply(10828, GC_AllStar_BuyBattle_Msg{.feedback = -3});
+  ++player.bought;
+  Reply(10828, GC_AllStar_BuyBattle_Msg{.leftBattleNum = ChallengesLeft(player), .buyNum = player.bought});
+}
+
+// The second one; until it begins, the last edition's stands.
+namespace {
+const AllStarEdition& ShownGroups(const AllStars& all) { return all.now.points.empty() ? all.last : all.now; }
+bool CanBeCheered(const AllStars& all, const AllStarPlayer& player, int64_t key) {
+  return all.now.points.contains(key) && all.now.finalists.empty() && !player.worshipped.contains(key) &&
+         std::ssize(player.worshipped) < Rules().inspireTimes;
+}
+void TellStandings(const AllStars& all, const AllStarPlayer& player) {
+  auto& edition = ShownGroups(all);
+  auto order = OrderOf(edition.points);
+  GC_AllStar_War_Info_Msg told{.worshipNum = static_cast<int32_t>(player.worshipped.size()),
+                               .allStarWarInfoList = Ranked<AllStarWarInfoBean>(order, order.size())};
+  for (auto& one : told.allStarWarInfoList) {
+    int fought = 0, won = 0;
+    for (auto& log : edition.groupFights)
+      if (one.roleKey == log.roleKey || one.roleKey == log.targetRoleKey)
+        ++fought, won += (log.result != 0) == (one.roleKey == log.roleKey);
+    auto worships = edition.worships.find(one.roleKey);
+    one.score = edition.points.at(one.roleKey);
+    one.worshipStatus = !CanBeCheered(all, player, one.roleKey);
+    one.winRate = std::to_string(won * 100 / std::max(fought, 1));
+    one.attackAdd = std::to_string(worships == edition.worships.end() ? 0 : worships->second * Rules().inspireRatio);
+  }
+  Reply(10808, told);
+}
+}  // namespace
+
+ON(10807, Shared<AllStars> all, AllStarPlayer& player) {
+  Update(*all);
+  TellStandings(*all, Of(player, *all));
+}
+ON(10809, Shared<AllStars> all, AllStarPlayer& record, int64_t key) {
+  Update(*all);
+  auto& player = Of(record, *all);
+  if (!CanBeCheered(*all, player, key)) throw std::runtime_error("this player can't be cheered");
+  player.worshipped.insert(key);
+  ++all->now.worships[key];
+  Reply(10810, Done{});
+  TellStandings(*all, player);
+}
+ON(10811, Shared<AllStars> all) {
+  auto moment = Update(*all);
+  int64_t me = Me().id;
+  auto& edition = ShownGroups(*all);
+  GC_AllStar_SelfWar_Msg told{.period = GC_AllStar_SelfWar_Msg::IsOver, .countdown = -1};
+  for (auto& log : edition.groupFights)
+    if (me == log.roleKey || me == log.targetRoleKey) told.warLogList.push_back(log);
+  auto points = edition.points.find(me);
+  if (points == edition.points.end()) return Reply(10812, told);
+  told.score = points->second, told.riseScore = points->second - Rules().selectInitialScore;
+  if (moment.Stage() == AllStarStage::TopThirtyTwo && edition.RoundsFought() < Rules().selectFightingTimes) {
+    int64_t inRound = (moment.since - Rules().stageSecondStart * second) % GroupRoundLength(), ends = 0;
+    for (int length : {Rules().selectRelevancyTime, Rules().selectWaitFightingTime, Rules().selectFightingTime})
+      if (++told.period, ends += length * second; ends > inRound) break;
+    auto other = About<ArenaInfo>(edition.OpponentOf(me), 0);
+    told.countdown = ends - inRound;
+    told.uid = other.roleKey, told.name = other.name, told.image = other.image, told.fightPower = other.fightPower;
+    told.targetScore = edition.points.at(told.uid);
+  }
+  Reply(10812, told);
+}
+
+// The knockout; until it begins, the last edition's stands.
+static const AllStarEdition& ShownKnockout(const AllStars& all, const Moment& moment) {
+  return moment.Round() > 0 ? all.now : all.last;
+}
+
+ON(10823, Shared<AllStars> all) {
+  constexpr int over = 5;
+  auto moment = Update(*all);
+  auto& edition = ShownKnockout(*all, moment);
+  int phase = moment.GetPhase();
+  GC_AllStar_ChampionGame_Msg told{.championStatus = phase < Moment::FirstFight ? GC_AllStar_ChampionGame_Msg::BeforeFights
+                                                     : phase < Moment::Results  ? GC_AllStar_ChampionGame_Msg::Fights
+                                                                                : GC_AllStar_ChampionGame_Msg::RoundOver,
+                                   .curRound = moment.Round() > 0 ? moment.Round() : over,
+                                   .championBttleNum = std::clamp<int>(phase - Moment::Bets, 0, 3),
+                                   .battleCountdown = moment.left,
+                                   .isDraw = moment.step == Moment::FirstRound && edition.MayDraw(Me().id),
+                                   .stage = moment.step};
+  for (auto& [group, pairing] : edition.bracket) {
+    int round = AllStarPairing::RoundOf(group);
+    bool isTold = round < told.curRound || phase == Moment::Results;
+    auto home = Fighter<AllStarRoleInfo>(pairing.home), guest = Fighter<AllStarRoleInfo>(pairing.guest);
+    told.championGameList.push_back(
+        {.round = round, .group = group, .winuid = isTold ? pairing.winner : 0, .allStarRoleList = {home, guest}});
+  }
+  Reply(10824, told);
+}
+ON(10829, Shared<AllStars> all) {
+  auto moment = Update(*all);
+  if (moment.step != Moment::FirstRound || !all->now.MayDraw(Me().id)) throw std::runtime_error("there is no place to draw");
+  Reply(10830, GC_AllStar_Draw_Msg{.location = all->now.Draw(Me().id)});
+}
+ON(10831, Shared<AllStars> all, int32_t group) {
+  auto moment = Update(*all);
+  auto& pairing = ShownKnockout(*all, moment).bracket.at(group);
+  auto home = About<ArenaInfo>(pairing.home, 0), guest = About<ArenaInfo>(pairing.guest, 0);
+  auto told = pairing.fights.size();
+  if (AllStarPairing::RoundOf(group) == moment.Round())  // only what is over
+    told = std::min(told, static_cast<size_t>(std::max(moment.GetPhase() - Moment::FirstFight, 0)));
+  GC_AllStar_GroupLog_Msg log;
+  for (auto& fight : pairing.fights | std::views::take(told)) {
+    WarLogBean one{home.roleKey, home.name, home.image, home.lv, 0, home.fightPower};
+    one.targetRoleKey = guest.roleKey, one.targetName = guest.name, one.targetImage = guest.image, one.targetLv = guest.lv;
+    one.targetFightPower = guest.fightPower;
+    one.result = !fight.isHomes, one.logId = fight.duel, one.round = static_cast<int32_t>(log.warLogList.size()) + 1;
+    log.warLogList.push_back(one);
+  }
+  Reply(10832, log);
+}
+
+// Bets.
+namespace {
+AllStarPairing OpenPairing(AllStars& all, int32_t group) {
+  auto moment = Update(all);
+  bool isOpen = moment.GetPhase() < Moment::FirstFight && AllStarPairing::RoundOf(group) == moment.Round();
+  auto pairing = all.now.bracket.find(group);
+  if (!isOpen || pairing == all.now.bracket.end() || pairing->second.home == 0 || pairing->second.guest == 0)
+    throw std::runtime_error("this pairing can't be bet on");
+  return pairing->second;
+}
+const AllStarBetLog* BetOn(const AllStarPlayer& player, const AllStarPairing& pairing) {
+  auto bet = std::ranges::find_if(player.bets, [&](auto& one) {
+    return one.resultStatus == AllStarBetLog::Waiting && one.homeRoleKey == pairing.home && one.guestRoleKey == pairing.guest;
+  });
+  return bet == player.bets.end() ? nullptr : &*bet;
+}
+}  // namespace
+
+ON(10817, Shared<AllStars> all, AllStarPlayer& player, int32_t period, int32_t group, int32_t, int64_t, int64_t) {
+  auto pairing = OpenPairing(*all, group);
+  int64_t home = AllStarFighter(pairing.home).Power(), guest = AllStarFighter(pairing.guest).Power();
+  auto odds = [&](int64_t other) {  // twice the stake for half of the power
+    constexpr int64_t even = 10000;
+    return static_cast<int32_t>(even + 2 * even * other / std::max<int64_t>(home + guest, 1));
+  };
+  AllStarBetInfo info{.period = period, .groupId = group, .homePowerValue = home, .guestPowerValue = guest};
+  if (auto* bet = BetOn(player, pairing)) info.homeUid = bet->betUid, info.betType = bet->betType, info.betNum = 1;
+  Reply(10818, GC_AllStar_BetInfo_Msg{.winOdds = odds(guest), .loseOdds = odds(home), .betInfoList = {info}});
+}
+ON(10819, Shared<AllStars> all, AllStarPlayer& player, int32_t, int32_t group, int32_t, int64_t on, int64_t, int32_t type,
+   int32_t, int32_t) {
+  constexpr size_t remembered = 30;
+  auto pairing = OpenPairing(*all, group);
+  int round = AllStarPairing::RoundOf(group);
+  auto row = AllstarBettingTemplateVODataCenter::First(
+      [&](auto& one) { return one.BettingRotation == round && one.bettingType == type; });
+  if (!row || BetOn(player, pairing) || (on != pairing.home && on != pairing.guest))
+    throw std::invalid_argument("there is no such bet");
+  bool isGold = type == static_cast<int32_t>(AllStarBet::Gold);
+  RewardSlot stake{isGold ? ItemKinds::Silver : ItemKinds::NormalItem, isGold ? 0 : Rules().guessItemId, row->bettingNum};
+  if (!Pay(stake)) return Reply(10820, Done{.feedback = isGold ? -2 : -4});
+  AllStarBetLog bet{.period = round, .time = Now(), .betType = type, .betUid = on, .betNum = row->bettingNum};
+  auto home = Fighter<AllStarRoleInfo>(pairing.home), guest = Fighter<AllStarRoleInfo>(pairing.guest);
+  bet.homeRoleKey = home.roleKey, bet.homeName = home.roleName, bet.homeImage = home.image, bet.homeLv = home.roleLevel;
+  bet.homeHeadframeId = home.headframeId, bet.homeFightPower = home.battlevalue;
+  bet.guestRoleKey = guest.roleKey, bet.guestName = guest.roleName, bet.guestImage = guest.image, bet.guestLv = guest.roleLevel;
+  bet.guestHeadframeId = guest.headframeId, bet.guesFightPower = guest.battlevalue;
+  player.bets.push_back(bet);
+  if (player.bets.size() > remembered) player.bets.erase(player.bets.begin());
+  Reply(10820, Done{});
+}
+ON(10821, Shared<AllStars> all, AllStarPlayer& player) {
+  Update(*all);
+  Reply(10822, GC_AllStar_BetLog_Msg{.betLogList = player.bets});
+}
