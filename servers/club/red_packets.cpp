@@ -93,7 +93,7 @@ void Fill(const Club& club) {
   for (auto* member : MembersOf(club))
     if (LivesHere(*member) && Roll(0, 1)) {
       auto& rows = StaticDataCenter::GetClubFeeTemplateVOByType(Roll(4, 6));
-      if (!rows.empty()) LetOthersTake(club, Post(club, *rows[0], member->Get<RoleInfoBean>().name));
+      if (!rows.empty() && rows[0]->openLevel <= club.lv) LetOthersTake(club, Post(club, *rows[0], member->Get<RoleInfoBean>().name));
     }
 }
 void TellAll(Player& player) {
@@ -144,7 +144,7 @@ ON(30006, Player& player, OpenedPackets& opened, int32_t, int64_t key, int32_t) 
     auto* packet = Find(club, key);
     auto rules = StaticDataCenter::GetClubConstVO();
     if (!packet || packet->left.empty() || HasTaken(*packet, player) || IsOld(*packet) || opened.got >= rules->getFeeLimit ||
-        club.lv < RowOf(*packet).openLevel)
+        (IsOfClub(*packet) && club.lv < RowOf(*packet).openLevel))
       return {.feedback = -7};
     auto share = Take(*packet, player);
     MyGiftInfoBean entry{.giftRoleName = IsOfClub(*packet) ? club.name : packet->sender, .itemType = share.rewardKind,
