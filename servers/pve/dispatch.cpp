@@ -11,6 +11,7 @@
 // The rooms into which heroes are sent for hours.
 
 namespace {
+constexpr int32_t refused = 51501;
 struct SentHeroes {
   std::vector<ElegyAutoBean> rooms;  // with the time when they are done
 };
@@ -77,7 +78,7 @@ ON(16107, SentHeroes& sent, HymnProgress& hymn, ElegyAutoBean wanted) {
                 std::ranges::count(sent.rooms, wanted.houseId, &ElegyAutoBean::houseId) == 0;
   if (!room || room->outpostID >= hymn.Now() || !isFree || std::ssize(heroes) > room->maximum ||
       std::ssize(sent.rooms) >= RoomsFor(hymn) || !ZudadevOnHookDataCenter::WillDo(*room, stars) || !PayFor(wanted.useItemType))
-    return Reply(16108, GC_Elegy_Auto_Start_Msg{.feedback = -7});
+    return Reply(16108, GC_Elegy_Auto_Start_Msg{.feedback = refused});
   for (auto* hero : heroes) hero->elegyAutoId = room->ID, UpdateHero(*hero);
   wanted.startTime = Now(), wanted.cdTime = Now() + room->totalTime;
   sent.rooms.push_back(wanted);
@@ -87,7 +88,7 @@ ON(16109, SentHeroes& sent, int32_t type, int32_t roomId) {
   auto room = std::ranges::find(sent.rooms, roomId, &ElegyAutoBean::houseId);
   bool isDone = room != sent.rooms.end() && room->cdTime <= Now();
   if (room == sent.rooms.end() || (type == ElegyCGMessage::Collect && !isDone))
-    return Reply(16110, GC_Elegy_Auto_Receieve_Reward_Msg{.feedback = -7});
+    return Reply(16110, GC_Elegy_Auto_Receieve_Reward_Msg{.feedback = refused});
   GC_Elegy_Auto_Receieve_Reward_Msg told{.type = type, .houseId = roomId};
   CallHome(*room);
   if (type == ElegyCGMessage::Collect) {

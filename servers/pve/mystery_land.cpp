@@ -15,7 +15,7 @@ struct LandWalk {
   int32_t bought = 0, resets = 0, steps = 0, point = 1, incident = 0;
 };
 constexpr int64_t growth = 10 * 60'000;
-constexpr int32_t refused = -7;
+constexpr int32_t refused = 51501;
 const CampaignConstants& Rules() { return StaticDataCenter::GetConstVO()->campaign; }
 int32_t& Strength() { return Me().Get<RoleResBean>().treasure; }
 const MysteryLandPathTemplateVO& PlaceOf(const LandWalk& walk) { return *MysteryLandPathTemplateVODataCenter::GetTemplateVO(walk.point); }

@@ -98,7 +98,7 @@ static std::string (*const usualScene)() = Main::hooks.pvpScene;
   return std::exchange(hymn->IsLostBattleHymnFight, false) ? std::string("PVPBattle02") : usualScene();
 }, true);
 
-WHEN_OPENED(201, ElegyCGMessage::CG_Request_Elegy(ElegyCGMessage::ShowAll));
+WHEN_OPENED(201, ElegyCGMessage::CG_Request_Elegy(ElegyCGMessage::ShowAll, 0, false));
 static const RedPointRule boxDot("LostBattleHymn", {EmDataType::LostBattleHymnUpdateData},
                                  [] { return std::ranges::count(hymn->AllLevelData, int32_t{ElegyHistoryBean::Waits}, &ElegyHistoryBean::state); });
 }  // namespace LostBattleHymnDataCenter
