@@ -107,6 +107,7 @@ class ZudadevOnHookPanel : public UIPanelCtrlBase {
     filter->SetItems(kinds);
     gemType_ = 0;
     RedPointManager::Publish("ZudadevOnHookClient", 0);
+    RefreshPanel();
     Follow(EmDataType::ZudadevOnHookInitData, &ZudadevOnHookPanel::RefreshPanel, false);
     ElegyCGMessage::CG_Elegy_Auto_Init();
   }

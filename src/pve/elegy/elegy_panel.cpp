@@ -99,8 +99,11 @@ class LostBattleHymnPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     mask->SetActive(false);
-    content[0]->Owner().position = {}, content[1]->Owner().SetActive(false);
+    content[0]->Owner().position = {};
+    content[0]->Owner().SetActive(true), content[1]->Owner().SetActive(false);
     page_ = chapter_ = returnedTo_ = 0;
+    content[0]->Show(0);
+    SetData();
     Follow(EmDataType::LostBattleHymnUpdateData, &LostBattleHymnPanel::SetData, false);
     Follow(EmDataType::ZudadevOnHookInitData, &LostBattleHymnPanel::ShowBoat, false);
     if (!hymn->isTold) ElegyCGMessage::CG_Request_Elegy(ElegyCGMessage::ShowAll);
@@ -126,6 +129,10 @@ class LostBattleHymnPanel : public UIPanelCtrlBase {
   void OnHelpBtnClicked() { UIHelpPanel::Show(Get(RuleOf(1))); }
   void OnStoryBtnClicked() { uimgr->OpenPanel(UIPanelDefine::UILostBattleHymnHelpPanel); }
   void OnRoomsBtnClicked() { uimgr->OpenPanel(UIPanelDefine::UIZudadevOnHookPanel); }
+  void ShowFought() {
+    TellNewRoom();
+    uimgr->OpenPanel(UIPanelDefine::UILostBattleHymnDetailPanel, Args::Of(std::exchange(hymn->CacheCurrentLevelID, 0)));
+  }
   void EndTurn() {
     mask->SetActive(false);
     content[1 - page_]->Owner().SetActive(false);
@@ -137,13 +144,12 @@ class LostBattleHymnPanel : public UIPanelCtrlBase {
     if (!hymn->isTold || Newest() == 0) return;
     zudadevOnHookButton->SetActive(ZudadevOnHookDataCenter::WarsoonOnHookIsOpen());
     ShowProgress();
-    int fought = std::exchange(hymn->CacheCurrentLevelID, 0);
-    if (fought) returnedTo_ = chapter_ = GetChapterID(fought);
-    else if (chapter_ == 0) chapter_ = Newest();
+    if (hymn->CacheCurrentLevelID && !IsCallPending("ShowFought")) {
+      returnedTo_ = chapter_ = GetChapterID(hymn->CacheCurrentLevelID);
+      CallLater("ShowFought", 0);
+    }
+    if (chapter_ == 0) chapter_ = Newest();
     ShowChapter();
-    if (!fought) return;
-    TellNewRoom();
-    uimgr->OpenPanel(UIPanelDefine::UILostBattleHymnDetailPanel, Args::Of(fought));
   }
   void ShowBoat() { boatEffect->SetActive(!ZudadevOnHookDataCenter::rooms->AllRoomDataByServer.empty()); }
   static void TellNewRoom() {
@@ -194,7 +200,7 @@ class LostBattleHymnPanel : public UIPanelCtrlBase {
   int returnedTo_ = 0;  // the chapter of the last duel, until the page is turned
 };
 COMPONENT(LostBattleHymnPanel, UIPanelCtrlBase, OnLeftBtnClicked, OnRightBtnClicked, Confirm, Cancel, OnHelpBtnClicked, OnStoryBtnClicked,
-          OnRoomsBtnClicked);
+          OnRoomsBtnClicked, ShowFought);
 PANEL(LostBattleHymnPanel, UIPanelDefine::UILostBattleHymnPanel);
 
 // What led to all this, a picture after the other.
