@@ -90,6 +90,12 @@ void Prepare(ClubWars& wars) {
   for (auto* pairing : OfThisRound(wars)) Enlist(pairing->first), Enlist(pairing->second);
 }
 
+City* CityOf(Side* side, int64_t defender) {
+  if (!side) return nullptr;
+  auto city = std::ranges::find(side->cities, defender, &City::defender);
+  return city == side->cities.end() ? nullptr : &*city;
+}
+
 // One attack; a victory takes a star, or more where few of the attacker's heroes have fallen.
 GC_PVP_Battle_Msg Attack(Pairing& pairing, Player& attacker, City& city) {
   auto& defender = Players().at(city.defender);
@@ -103,10 +109,11 @@ GC_PVP_Battle_Msg Attack(Pairing& pairing, Player& attacker, City& city) {
   int32_t taken = record.iswin != 1 ? 0 : fallen == 0 ? 3 : fallen * 2 <= std::ssize(self.heroes) ? 2 : 1;
   taken = std::min(taken, MAX_STAR - city.star);
   city.star += taken;
-  (mine.clubId == pairing.first.club ? pairing.first : pairing.second).star += taken;
+  auto& side = CityOf(&pairing.first, attacker.id) ? pairing.first : pairing.second;
+  side.star += taken;
   attacker.Get<ClubDeeds>().stars = static_cast<uint8_t>(attacker.Get<ClubDeeds>().stars + taken);
   pairing.kills[mine.name] += killed;
-  pairing.fights.push_back({.cludId = mine.clubId, .uid = attacker.id, .name = mine.name, .lv = mine.lv, .vipLv = static_cast<uint8_t>(mine.vipLv),
+  pairing.fights.push_back({.cludId = side.club, .uid = attacker.id, .name = mine.name, .lv = mine.lv, .vipLv = static_cast<uint8_t>(mine.vipLv),
                             .fightPower = self.Power(), .uuid = defender.id, .uName = his.name, .uVipLv = static_cast<uint8_t>(his.vipLv),
                             .uLv = his.lv, .UFightPower = other.Power(), .star = static_cast<uint8_t>(taken), .result = record.iswin == 1,
                             .time = Now(), .reportId = Shared<PublicDuels>()->duels.Keep(record)});
@@ -194,11 +201,6 @@ Side* SideOf(ClubWars& wars, int32_t club) {
   auto* pairing = PairingOf(wars, club);
   return pairing ? SidesFor(*pairing, club).first : nullptr;
 }
-City* CityOf(Side* side, int64_t defender) {
-  if (!side) return nullptr;
-  auto city = std::ranges::find(side->cities, defender, &City::defender);
-  return city == side->cities.end() ? nullptr : &*city;
-}
 
 void Tell(ClubWars& wars) {
   auto all = OfThisRound(wars);
@@ -220,6 +222,14 @@ void Tell(ClubWars& wars) {
   }
   for (auto& [name, kills] : pairing->kills) told.killHeroCount.push_back({name, kills});
   Reply(13901, told);
+}
+void TellFighters(ClubWars& wars, const Pairing& pairing) {
+  for (auto* side : {&pairing.first, &pairing.second})
+    for (auto& city : side->cities)
+      if (auto& player = Players().at(city.defender); !LivesHere(player)) {
+        AskingAs as(player);
+        Tell(wars);
+      }
 }
 MatchInfo MatchOf(const Pairing& pairing) {
   return {.round = static_cast<uint8_t>(pairing.round), .groupId = static_cast<uint8_t>(pairing.group), .clubId1 = pairing.first.club,
@@ -312,7 +322,7 @@ ON(13912, Shared<ClubWars> wars, int64_t uid, int32_t) {
   auto record = Attack(*pairing, Me(), *city);
   enum { Won = 43, Lost = 44 };
   Reply(13913, Done{});
-  Tell(*wars);
+  TellFighters(*wars, *pairing);
   Reply(12419, GC_Grab_Result_Msg{.status = record.iswin == 1 ? Won : Lost});
   Reply(12601, record);
 }

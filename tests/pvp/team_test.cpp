@@ -1,5 +1,6 @@
 #include "pvp/team/team_fighting.h"
 
+#include "battle/hud/result_panel.h"
 #include "battle/level/level_tower_hero.h"
 #include "battle/war_messages.h"
 #include "scene/loading_manager.h"
@@ -55,7 +56,10 @@ TEST_F(TeamPlaying, AWonFightOpensTheNextLevelAndBringsABox) {
   EXPECT_EQ(team->teamId, 0);
   EXPECT_EQ(GetOpenNewLevelByType(level->teamType), 1);
 
-  auto* draw = manager->OpenPanel(UIPanelDefine::TeamFightingDrawPanel);
+  Run(6);
+  Screen::Save("build/gallery/team_won.png");
+  manager->TryGetPanel(UIPanelDefine::FbJieSuanUIpanel)->Owner().GetBelow<FbJieSuanWinUIPanel>()->OnBtnDrawAwardClick();
+  auto* draw = manager->TryGetPanel(UIPanelDefine::TeamFightingDrawPanel);
   Run(0.5);
   Screen::Save("build/gallery/team_boxes.png");
   draw->Call("OnDrawBtnClick");
