@@ -8,10 +8,13 @@
 
 using namespace ClubDataCenter;
 
-// Members, their jobs and the club's words. Players who live here lead clubs too: they think a little before they take somebody in.
+// Members, their jobs and the club's words. Players who live here lead clubs too: they think a little before they let anyone in.
 
 namespace {
-enum Refusal { NotEnoughDiamonds = -3, MustWait = -1216, IsFull, TooLow, IsClosed, NoSuchClub = -1912, NameIsTaken = -1281, NotNow = -1282 };
+enum Refusal {
+  NotEnoughDiamonds = -3, MustWait = -1216, IsFull = -1217, TooLow = -1218, IsClosed = -1219, NameIsTaken = -1281, NotNow = -1282,
+  NoSuchClub = -1912
+};
 constexpr int64_t day = 86'400'000, thinking = 20'000;
 
 RoleInfoBean& Role(Player& player) { return player.Get<RoleInfoBean>(); }
@@ -56,16 +59,26 @@ Ptr<MyClubInfoBean> InfoOf(const Club& club) {
       .score = club.score, .contributeNum = static_cast<int32_t>(gave), .leadLastLoginTime = LastLogin(*members[0]),
       .maxMemberNum = static_cast<int16_t>(LevelOf(club).clubNum), .clubLimitJoinBean = club.joining});
 }
+bool HasApplied(const Club& club, int64_t uid) { return std::ranges::count(club.applicants, uid, &Club::Applicant::uid) > 0; }
+void Apply(Club& club, Player& player) {
+  if (!HasApplied(club, player.id)) club.applicants.push_back({player.id, Now()});
+}
+ClubLimitJoinBean ConditionOf(int32_t mode, int32_t lv, int32_t vip) {
+  auto within = [](int32_t value, int least, int most) { return static_cast<int16_t>(std::clamp(value, least, most)); };
+  constexpr int highestVip = 20;
+  return {.limitCond = within(mode, ALLOW_ANYONE_ENTER, FORBIDDEN_ANYONE_ENTER),
+          .limitLv = within(lv, 1, StaticDataCenter::GetConstVO()->role.playerEnd),
+          .limitVip = within(vip, 0, highestVip)};
+}
 ClubInfoBean Listed(const Club& club) {
-  bool hasApplied = std::ranges::count(club.applicants, Me().id, &Club::Applicant::uid) > 0;
   return {.id = club.id, .rank = RankOf(club), .clubName = club.name, .clubFlag = club.flag, .lv = static_cast<int16_t>(club.lv),
-          .memberNum = Count(MembersOf(club)), .maxMemberNum = static_cast<int16_t>(LevelOf(club).clubNum), .isApply = hasApplied,
-          .clubLimitJoinBean = club.joining};
+          .memberNum = Count(MembersOf(club)), .maxMemberNum = static_cast<int16_t>(LevelOf(club).clubNum),
+          .isApply = HasApplied(club, Me().id), .clubLimitJoinBean = club.joining};
 }
 ApplyMemberInfoBean ApplicantOf(Player& player) {
   auto one = MemberOf(player);
-  return {.uid = one.uid, .headIcon = one.headIcon, .headFrameId = one.headFrameId, .roleName = one.roleName, .roleLv = one.roleLv,
-          .vipLv = one.vipLv, .fightPower = one.fightPower};
+  return {.uid = one.uid, .headIcon = one.headIcon, .headFrameId = one.headFrameId, .roleName = one.roleName,
+          .roleLv = one.roleLv, .vipLv = one.vipLv, .fightPower = one.fightPower};
 }
 
 void Appoint(Player& player, Job job) { Role(player).myInfo.title = static_cast<int16_t>(job); }
@@ -107,7 +120,7 @@ void Attract(Club& club) {
   for (auto& [id, player] : Players())
     if (LivesHere(player) && Exists(player) && Role(player).clubId == 0 && WhyNotJoin(club, player) == 0) {
       if (club.joining.limitCond == ALLOW_ANYONE_ENTER) Join(club, player);
-      else if (std::ranges::count(club.applicants, player.id, &Club::Applicant::uid) == 0) club.applicants.push_back({player.id, Now()});
+      else Apply(club, player);
     }
 }
 // Leaders who live here have made up their minds.
@@ -124,13 +137,15 @@ bool IsGoodName(const std::string& text, int longest) {
 // 0: it can be named so.
 int32_t WhyNotName(const std::string& name, const std::string& flag, int32_t own) {
   auto& limits = StaticDataCenter::GetConstVO()->club;
-  if (!IsGoodName(name, limits.club_name_max) || !IsGoodName(flag, std::max(limits.club_name_symbol_max, limits.club_name_notice_max)))
+  if (!IsGoodName(name, limits.club_name_max) ||
+      !IsGoodName(flag, std::max(limits.club_name_symbol_max, limits.club_name_notice_max)))
     return -1;
   auto& all = Shared<Clubs>()->all;
   return std::ranges::any_of(all, [&](auto& club) { return club.name == name && club.id != own; }) ? NameIsTaken : 0;
 }
 void TellNotice(const Club& club) {
-  TellMembers(club, 20005, GC_Update_Club_Notice_Info_Msg{.noticeInfo = Make<NoticeInfoBean>(NoticeInfoBean{club.affiche, club.notice})});
+  TellMembers(club, 20005,
+              GC_Update_Club_Notice_Info_Msg{.noticeInfo = Make<NoticeInfoBean>(NoticeInfoBean{club.affiche, club.notice})});
 }
 void TellAll(const Club& club, bool isAffiche) {
   Reply(20002, GC_Load_Club_Info_Msg{.isAffiche = isAffiche, .clubInfo = InfoOf(club), .myInfo = Role(Me()).myInfo,
@@ -147,10 +162,14 @@ ClubMemberInfoBean MemberOf(Player& player) {
   return {.uid = player.id, .headIcon = role.image, .headFrameId = role.headframeId, .roleName = role.name, .roleLv = role.lv,
           .vipLv = role.vipLv, .title = role.myInfo.title, .totalContribute = role.myInfo.totalContribute,
           .yestContribute = deeds.yesterday, .lastLoginTime = LastLogin(player), .isOnline = SinceLogin(player) < justNow,
-          .fightPower = static_cast<int32_t>(FightPowerOf(player)), .todayContribute = deeds.today, .donateIntegral = deeds.donated,
-          .clubFightStar = deeds.stars};
+          .fightPower = static_cast<int32_t>(FightPowerOf(player)), .todayContribute = deeds.today,
+          .donateIntegral = deeds.donated, .clubFightStar = deeds.stars};
 }
 Club* ClubOf(Player& player) { return ClubAt(Role(player).clubId); }
+std::string FlagOf(Player& player) {
+  auto* club = ClubOf(player);
+  return club ? club->flag : "";
+}
 std::vector<Player*> MembersOf(const Club& club) {
   std::vector<Player*> members;
   for (auto& [id, player] : Players())
@@ -198,7 +217,8 @@ CHANGED(RoleInfoBean& role) {
   mine.rewardTitle = mine.title;
   if (mine.title > JOB_FUZHANGLAO)
     for (int job = JOB_DIZI; job > JOB_FUZHANGLAO; --job)
-      if (mine.curContribute >= JobTemplateVODataCenter::GetTemplateVO(job, true)->FeatsExp) mine.rewardTitle = static_cast<int16_t>(job);
+      if (mine.curContribute >= JobTemplateVODataCenter::GetTemplateVO(job, true)->FeatsExp)
+        mine.rewardTitle = static_cast<int16_t>(job);
   Reply(20006, GC_Update_My_Club_Info_Msg{.myInfo = mine});
 }
 
@@ -232,14 +252,16 @@ ON(20012, int32_t id) {
   if (!club) return Reply(20013, GC_Show_Club_Info_Msg{.feedback = NoSuchClub});
   auto one = Listed(*club);
   Reply(20013, GC_Show_Club_Info_Msg{.id = id, .leadName = Role(LeaderOf(*club)).name, .notice = club->notice, .rank = one.rank,
-                                     .clubName = club->name, .clubFlag = club->flag, .memberNum = one.memberNum, .maxMemberNum = one.maxMemberNum});
+                                     .clubName = club->name, .clubFlag = club->flag, .memberNum = one.memberNum,
+                                     .maxMemberNum = one.maxMemberNum});
 }
 ON(20052, Player& player) {
   GC_Show_Club_Rank_Msg told;
   for (auto* club : Ranking()) {
     auto& leader = Role(LeaderOf(*club));
-    told.clubRankList.push_back({.id = club->id, .rank = RankOf(*club), .clubName = club->name, .lv = static_cast<int16_t>(club->lv),
-                                 .leadName = leader.name, .exp = club->exp, .leadVip = leader.vipLv, .memberNum = Count(MembersOf(*club))});
+    told.clubRankList.push_back({.id = club->id, .rank = RankOf(*club), .clubName = club->name,
+                                 .lv = static_cast<int16_t>(club->lv), .leadName = leader.name, .exp = club->exp,
+                                 .leadVip = leader.vipLv, .memberNum = Count(MembersOf(*club))});
   }
   if (auto* club = ClubOf(player)) told.myClubName = club->name, told.myClubRank = RankOf(*club);
   Reply(20053, told);
@@ -252,24 +274,28 @@ ON(20014, Player& player, int32_t id) {
   bool isOpen = club->joining.limitCond == ALLOW_ANYONE_ENTER;
   told.state = isOpen ? GC_Join_Club_Msg::Joined : GC_Join_Club_Msg::HasApplied;
   if (isOpen) Join(*club, player);
-  else if (std::ranges::count(club->applicants, player.id, &Club::Applicant::uid) == 0) club->applicants.push_back({player.id, Now()});
+  else Apply(*club, player);
   Reply(20015, told);
 }
 ON(20016) {
   static constexpr const char *whose[] = {"Amber", "Frost", "Iron", "Raven", "Silver", "Storm", "Thorn", "Winter"},
                               *what[] = {"Banner", "Circle", "Guard", "Hearth", "Lantern", "Oath", "Road", "Watch"};
   int first = Roll(0, 7), second = Roll(0, 7);
-  Reply(20017, GC_ReFresh_Club_Name_Msg{.clubName = Str(whose[first], ' ', what[second]), .clubFlag = Str(whose[first][0], what[second][0])});
+  Reply(20017, GC_ReFresh_Club_Name_Msg{.clubName = Str(whose[first], ' ', what[second]),
+                                        .clubFlag = Str(whose[first][0], what[second][0])});
 }
-ON(20018, Player& player, Shared<Clubs> clubs, std::string name, std::string flag, int32_t limitCond, int32_t limitLv, int32_t limitVip) {
+ON(20018, Player& player, Shared<Clubs> clubs, std::string name, std::string flag, int32_t limitCond, int32_t limitLv,
+   int32_t limitVip) {
   GC_Club_Id_Msg told{.feedback = ClubOf(player) || !MayLead(player) ? -6 : WhyNotName(name, flag, 0)};
-  if (told.feedback == 0 && !Pay({ItemKinds::Diamond, 0, StaticDataCenter::GetClubConstVO()->createMoney})) told.feedback = NotEnoughDiamonds;
+  if (told.feedback == 0 && !Pay({ItemKinds::Diamond, 0, StaticDataCenter::GetClubConstVO()->createMoney}))
+    told.feedback = NotEnoughDiamonds;
   if (told.feedback != 0) return Reply(20019, told);
   // A long flag is what the club says of itself; then its initials will do.
   bool isShort = MUtils::GetCharactorCount(flag) <= StaticDataCenter::GetConstVO()->club.club_name_symbol_max;
-  auto& club = clubs->all.emplace_back(Club{.id = told.clubId = ++clubs->lastId, .name = name, .flag = isShort ? flag : name.substr(0, 1)});
+  told.clubId = ++clubs->lastId;
+  auto& club = clubs->all.emplace_back(Club{.id = told.clubId, .name = name, .flag = isShort ? flag : name.substr(0, 1)});
   if (!isShort) club.notice = flag;
-  club.joining = {.limitCond = static_cast<int16_t>(limitCond), .limitLv = static_cast<int16_t>(limitLv), .limitVip = static_cast<int16_t>(limitVip)};
+  club.joining = ConditionOf(limitCond, limitLv, limitVip);
   WriteLog(club, Founded, {Role(player).name});
   Join(club, player);
   Appoint(player, JOB_ZHANGMEN);
@@ -296,7 +322,7 @@ ON(20024, int32_t) {
 ON(20048, int64_t uid, int32_t) {
   AnswerMember(20049, &JobTemplateVO::agree, [&](Club& club) -> GC_Accept_Apply_Msg {
     auto* player = Find(uid);
-    if (!player || std::ranges::count(club.applicants, uid, &Club::Applicant::uid) == 0) return {.uid = uid, .applyState = 1};
+    if (!player || !HasApplied(club, uid)) return {.uid = uid, .applyState = 1};
     if (IsFullNow(club)) return {.feedback = IsFull};
     Join(club, *player);
     return {.uid = uid};
@@ -323,7 +349,8 @@ ON(20042, int64_t uid, int32_t) {
   });
 }
 ON(20044, int64_t uid, int32_t) {
-  ActOn(20045, &JobTemplateVO::demise, uid, [](Club& club, Player& member) { return MayLead(member) && (Lead(club, member), true); });
+  ActOn(20045, &JobTemplateVO::demise, uid,
+        [](Club& club, Player& member) { return MayLead(member) && (Lead(club, member), true); });
 }
 // These two answer with the code alone.
 static void ChangeViceLeader(int reply, int JobTemplateVO::*right, int64_t uid, bool isOne) {
@@ -386,7 +413,7 @@ ON(20028, std::string words, int32_t) { Say(20029, &Club::notice, words, StaticD
 ON(20030, std::string words, int32_t) { Say(20031, &Club::affiche, words, StaticDataCenter::GetClubConstVO()->noticeCount); }
 ON(20032, int32_t limitCond, int32_t limitLv, int32_t, int32_t limitVip) {
   AnswerMember(20033, &JobTemplateVO::setup, [&](Club& club) {
-    club.joining = {.limitCond = static_cast<int16_t>(limitCond), .limitLv = static_cast<int16_t>(limitLv), .limitVip = static_cast<int16_t>(limitVip)};
+    club.joining = ConditionOf(limitCond, limitLv, limitVip);
     Attract(club);
     TellClub(club);
     return GC_Modify_Club_Apply_Msg{.clubLimitJoinBean = club.joining};
@@ -394,10 +421,13 @@ ON(20032, int32_t limitCond, int32_t limitLv, int32_t, int32_t limitVip) {
 }
 ON(20062, Player& player, std::string words) {
   auto* club = ClubOf(player);
-  if (!club || JobOf(player).notice != 1 || MUtils::GetCharactorCount(words) > StaticDataCenter::GetConstVO()->club.club_mail_text_max) return;
+  if (!club || JobOf(player).notice != 1 ||
+      MUtils::GetCharactorCount(words) > StaticDataCenter::GetConstVO()->club.club_mail_text_max)
+    return;
   // In quotation marks nothing that a player writes is taken for a key.
   for (auto* member : MembersOf(*club))
-    SendMail(*member, {.title = "Club_Mail_Title", .titleParamList = {club->name}, .content = "Club_Mail", .contentParamList = {Role(player).name, "“" + words + "”"}});
+    SendMail(*member, {.title = "Club_Mail_Title", .titleParamList = {club->name}, .content = "Club_Mail",
+                       .contentParamList = {Role(player).name, "“" + words + "”"}});
 }
 
 // The award of the job that he has earned, once a day.

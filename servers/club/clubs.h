@@ -5,7 +5,7 @@
 #include "staticdata/world/clubs.h"
 
 // The clubs of this server, and what other features do with them. Who is in which one stands with the players themselves: their
-// RoleInfoBean has the club's id and level, and in myInfo the job and the contribution; the client hears of its changes by itself.
+// RoleInfoBean has the club's id and level, and in myInfo the job and the contribution. The client hears of changes by itself.
 
 struct Club {
   int32_t id = 0;
@@ -35,6 +35,7 @@ struct ClubDeeds {
 };
 
 Club* ClubOf(Player& player);                       // null: he is in none
+std::string FlagOf(Player& player);                 // of his club, for lists of players; none without one
 std::vector<Player*> MembersOf(const Club& club);   // the leader first; some may only live in the sample world
 const JobTemplateVO& JobOf(Player& member);         // with his rights
 ClubMemberInfoBean MemberOf(Player& player);        // as the others see him

@@ -62,14 +62,16 @@ PAGE(Login, "translate.py", const WebRequest& request) {
   auto phrase = std::find_if(std::begin(phrases), std::end(phrases), [&](auto& one) { return one.said == request["text"]; });
   return {phrase == std::end(phrases) ? request["text"] : phrase->meant};
 }
-// Somebody has something to say to it.
-void Answer(ChatLog& log) {
+// Somebody has something to say to it: anybody, or another member of the club.
+void Answer(const WorldOut& words, ChatLog& log) {
+  auto channel = static_cast<EmTalkMsgType>(words.msgtype);
+  auto clubOf = [](Player& player) { return player.Get<RoleInfoBean>().clubId; };
   std::vector<Player*> residents;
   for (auto& [id, player] : Players())
-    if (LivesHere(player)) residents.push_back(&player);
+    if (LivesHere(player) && (channel != EmTalkMsgType::Club || clubOf(player) == clubOf(Me()))) residents.push_back(&player);
   if (residents.empty()) return;
   auto& speaker = *residents[static_cast<size_t>(Roll(0, static_cast<int>(residents.size()) - 1))];
-  auto line = LineOf(speaker, EmTalkMsgType::World, phrases[Roll(0, std::size(phrases) - 1)].said);
+  auto line = LineOf(speaker, channel, phrases[Roll(0, std::size(phrases) - 1)].said);
   ++line.creatTime;
   Publish(line, log);
 }
@@ -117,5 +119,5 @@ ON(13414, Player& player, Horns& horns, Shared<ChatLog> log, EmTalkMsgType chann
   }
   Reply(13415, GC_Send_WorldOut_Msg{});
   Publish(line, *log);
-  if (channel == EmTalkMsgType::World) Answer(*log);
+  if (channel == EmTalkMsgType::World || channel == EmTalkMsgType::Club) Answer(line, *log);
 }

@@ -3,6 +3,7 @@
 #include "player/granted_rewards.h"
 #include "player/rankings.h"
 #include "player/role_records.h"
+#include "servers/club/clubs.h"
 #include "servers/guidance/red_points.h"
 #include "servers/hero/heroes.h"
 #include "servers/pvp/opponents.h"
@@ -63,7 +64,7 @@ RankInfo InfoOf(const Place& place, ERankingType type, int rank) {
   auto& role = place.player->Get<RoleInfoBean>();
   return {.roleKey = place.player->id, .name = role.name, .image = role.image, .headFrameId = role.headframeId, .lv = role.lv,
           .vip = role.vipLv, .star = static_cast<int32_t>(place.score), .fightPower = place.score, .rank = rank,
-          .rankType = static_cast<int16_t>(type)};
+          .rankType = static_cast<int16_t>(type), .clubFlag = FlagOf(*place.player)};
 }
 template <>
 HeroRankInfo InfoOf(const Place& place, ERankingType type, int rank) {

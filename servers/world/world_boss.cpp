@@ -2,6 +2,7 @@
 
 #include "core/time.h"
 #include "player/role_records.h"
+#include "servers/club/clubs.h"
 #include "servers/pvp/duel.h"
 #include "servers/social/mail.h"
 #include "staticdata/commerce/vip.h"
@@ -30,7 +31,8 @@ std::vector<BossRole> RankByHurt(const WorldBosses::One& boss) {
   for (auto& [id, hurt] : boss.hurt)
     if (auto player = Players().find(id); player != Players().end()) {
       auto& role = player->second.Get<RoleInfoBean>();
-      ranks.push_back({.rolekey = id, .nickname = role.name, .hurt = hurt, .image = role.image, .lv = role.lv, .vip = role.vipLv});
+      ranks.push_back({.rolekey = id, .nickname = role.name, .hurt = hurt, .image = role.image, .lv = role.lv, .vip = role.vipLv,
+                       .clubFlag = FlagOf(player->second)});
     }
   std::ranges::stable_sort(ranks, std::greater<>(), &BossRole::hurt);
   for (size_t i = 0; i < ranks.size(); ++i) ranks[i].ranking = static_cast<int32_t>(i) + 1;
@@ -94,7 +96,16 @@ ON(10300, Shared<WorldBosses> bosses) {
 ON(10309, WorldBossFights& fights, Shared<WorldBosses> bosses) { Tell(bosses->now, fights); }
 ON(10302, Shared<WorldBosses> bosses, int32_t type) {
   if (type == BossCGMessage::Players) return Reply(10311, GC_Get_BossRoleRanking_Msg{.roleRankList = RankByHurt(bosses->now)});
-  Reply(10312, GC_Get_BossClubRanking_Msg{});  // there are no clubs
+  std::map<int32_t, int64_t> hurtBy;
+  for (auto& [id, hurt] : bosses->now.hurt)
+    if (auto player = Players().find(id); player != Players().end())
+      if (auto* club = ClubOf(player->second)) hurtBy[club->id] += hurt;
+  GC_Get_BossClubRanking_Msg told;
+  for (auto& club : Shared<Clubs>()->all)
+    if (hurtBy.contains(club.id)) told.clubList.push_back({.id = club.id, .clubName = club.name, .lv = static_cast<int16_t>(club.lv), .hurt = hurtBy[club.id]});
+  std::ranges::stable_sort(told.clubList, std::greater<>(), &BossClubRank::hurt);
+  for (size_t i = 0; i < told.clubList.size(); ++i) told.clubList[i].rank = static_cast<int16_t>(i + 1);
+  Reply(10312, told);
 }
 ON(10304, WorldBossFights& fights, Shared<WorldBosses> bosses, int32_t code) {
   auto& boss = bosses->now;

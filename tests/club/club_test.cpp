@@ -1,8 +1,11 @@
 #include "club/hall/club_data_center.h"
 #include "club/hall/club_messages.h"
+#include "club/hall/join_condition.h"
 #include "player/role_data_center.h"
 #include "servers/club/clubs.h"
 #include "tests/playing_screens.h"
+#include "ui/message_box.h"
+#include "ui/super_grid.h"
 
 using namespace ClubDataCenter;
 
@@ -78,4 +81,67 @@ TEST_F(ClubPlaying, GrowsByWhatItsMembersDo) {
   EXPECT_EQ(RoleDataCenter::Info().clubLv, 2);
   EXPECT_EQ(club->myInfo->curContribute, 120);
   EXPECT_EQ(club->logInfo.back().modelId, Rose);
+}
+
+TEST_F(ClubPlaying, GivesEachDayWhatHasBeenEarned) {
+  ClubCGMessage::CG_Join_Club(open, true);
+  Run(0.5);
+  EXPECT_EQ(club->myInfo->rewardTitle, JOB_DIZI);
+  servers.As(player, [] { Contribute(Me(), 1000); });
+  ClubCGMessage::CG_Get_Job_Award(JOB_ZHANGLAO, true);  // not his yet
+  Run(0.5);
+  EXPECT_EQ(club->myInfo->rewardTitle, JOB_HUFA);
+  int before = Diamonds();
+  for (int i = 0; i < 2; ++i) ClubCGMessage::CG_Get_Job_Award(JOB_HUFA, true), Run(0.5);
+  EXPECT_EQ(Diamonds(), before + 30);
+}
+TEST_F(ClubPlaying, ADeputyTakesOverFromALeaderWhoStaysAway) {
+  ClubCGMessage::CG_Join_Club(open, true);
+  Run(0.5);
+  servers.As(player, [] { Me().Get<RoleInfoBean>().myInfo.title = JOB_FUZHANGLAO; });
+  ClubCGMessage::CG_Replace_Lead(open, true);  // he was here two hours ago
+  Run(0.5);
+  EXPECT_EQ(club->myInfo->title, JOB_FUZHANGLAO);
+  EXPECT_EQ(Diamonds(), 1000);
+}
+// Somebody has sent the player away meanwhile.
+TEST_F(ClubPlaying, LearnsThatItIsOver) {
+  ClubCGMessage::CG_Join_Club(open, true);
+  Run(0.5);
+  servers.As(player, [] { Me().Get<RoleInfoBean>().clubId = 0; });
+  RequestClubMemberLstInfo(true);
+  Run(0.5);
+  ASSERT_TRUE(club->clubInfo);
+  auto* box = UIPanelManagerGlobal::instance->TryGetPanelCtrl<UILogPanel>(UIPanelDefine::UILogPanel);
+  ASSERT_TRUE(box);
+  box->Shown().Sure();
+  EXPECT_FALSE(club->clubInfo);
+}
+TEST_F(ClubPlaying, TellsTheNewestFirstAndNothingByHalves) {
+  Found(FORBIDDEN_ANYONE_ENTER);
+  servers.As(player, [] { WriteLog(*ClubOf(Me()), Rose, {"2", "too many"}); });
+  RequestClubMemberLstInfo(true);
+  Run(0.5);
+  auto* panel = Open<UIPanelCtrlBase>(UIPanelDefine::ClubInfoPanel, Args::Of(3));
+  Run(0.5);
+  std::vector<std::string> lines;
+  for (auto* cell : panel->Owner().AllBelow<UISuperGridItemCtrl>())
+    if (cell->Running()) lines.push_back(cell->Owner().AllBelow<Label>().back()->text);
+  EXPECT_EQ(lines, (std::vector<std::string>{"club_log_item_error", "Club_Log_Joined", "Club_Log_Founded"}));
+}
+TEST_F(ClubPlaying, LevelsGoRound) {
+  auto* panel = Open<UIPanelCtrlBase>(UIPanelDefine::ClubJoinPanel);
+  auto* condition = panel->Owner().GetBelow<ClubJoinSettingCtrl>();
+  condition->SetData(ALLOW_ANYONE_ENTER, -1);
+  int lowest = condition->limitLevel;
+  condition->ChangeLevel(-1);
+  EXPECT_EQ(condition->limitLevel, 100);
+  condition->ChangeLevel(-10);
+  EXPECT_EQ(condition->limitLevel, 90);
+  condition->ChangeLevel(50);
+  condition->ChangeLevel(1);
+  EXPECT_EQ(condition->limitLevel, lowest);
+  condition->SetData(FORBIDDEN_ANYONE_ENTER, 20);
+  condition->ChangeLevel(1);
+  EXPECT_EQ(condition->limitLevel, 20);
 }

@@ -16,13 +16,11 @@ static std::vector<std::function<void()>>& Resets() {
 void AtLeavingClub(std::function<void()> reset) { Resets().push_back(std::move(reset)); }
 void RemoveAllData() {
   for (auto& reset : Resets()) reset();
+  // What was told of it is news no more.
   using enum EmDataType;
-  for (auto type : {CLUB_LIST, CLUB_SEARCH_LIST, CLUB_PUBLIC_INFO, CLUB_PERSONAL_INFO, CLUB_NOTICE_INFO, CLUB_MEMBER_INFO, CLUB_LOG_INFO,
-                    CLUB_APPLY_LIST, CLUB_CONTRIBUTION_STATE, CLUB_SCORE_REWARD, CLUB_CONTRIBUTION, CLUB_RECEIVE_LIMIT_SHOP,
-                    CLUB_UPDATE_LIMIT_SHOP, CLUB_BUY_LIMIT_SHOP, CLUB_SHOW_RANK, CLUB_DONATION_MAINDATA, CLUB_DONATION_DEBRISDATA,
-                    CLUB_REDPACKET_SEND_TIMES, CLUB_REDPACKET_PICK_TIMES, CLUB_ROLE_REDPACKET_INFO, CLUB_MY_REDPACKET_INFO,
-                    CLUB_CLUB_REDPACKET_INFO, ShakeData, ShakeBestPlayer})
+  for (auto type = CLUB_LIST; type <= CLUB_DONATION_DEBRISDATA; type = static_cast<EmDataType>(static_cast<int32_t>(type) + 1))
     DynamicDataCenter::RemoveDataMark(type);
+  for (auto type : {ShakeData, ShakeBestPlayer}) DynamicDataCenter::RemoveDataMark(type);
 }
 
 void RequestClubMemberLstInfo(bool isImmediately) {

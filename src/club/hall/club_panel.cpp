@@ -61,8 +61,8 @@ class UIClubInfoDetailPage : public ClubPage {
                        [] { ClubCGMessage::CG_Quit_Club(RoleDataCenter::Info().clubId, true); }, nullptr);
   }
   void OnJieSanClubBtnClicked() {
-    MUtils::ShowNotice(Get("Club_Jiesan_Will_Disappear"), [] { ClubCGMessage::CG_Dissolve_Club(RoleDataCenter::Info().clubId, true); },
-                       nullptr);
+    MUtils::ShowNotice(
+        Get("Club_Jiesan_Will_Disappear"), [] { ClubCGMessage::CG_Dissolve_Club(RoleDataCenter::Info().clubId, true); }, nullptr);
   }
   void OnBtnSetRuleClicked() { Open(UIPanelDefine::ClubJoinSettingPanel); }
   void OnClubMailClick() { Open(UIPanelDefine::ClubEmailPanel); }
@@ -94,8 +94,9 @@ class UIClubInfoDetailPage : public ClubPage {
     lblPersonalJob->SetText(Get(job.nameID));
     lblPersonalGX->SetText(std::to_string(club->myInfo->totalContribute));
     // Somebody takes over when the leader has been away for long. His deputy can see how long that is.
-    bool canReplace = RoleDataCenter::Info().name != club->clubInfo->leadName &&
-                      MUtils::GetTimeDurationCompareNow(club->clubInfo->leadLastLoginTime, MUtils::EmTimeType::HOUR) >= job.replacetime;
+    bool canReplace =
+        RoleDataCenter::Info().name != club->clubInfo->leadName &&
+        MUtils::GetTimeDurationCompareNow(club->clubInfo->leadLastLoginTime, MUtils::EmTimeType::HOUR) >= job.replacetime;
     btnReplaceClubLeader->SetActive(job.replace == 1 && canReplace);
     btnNotInReplaceLeaderTime->SetActive(job.jobID == JOB_FUZHANGLAO && job.replace == 1 && !canReplace);
     btnRenameClub->SetActive(job.updateName == 1);
@@ -132,7 +133,10 @@ class UIClubInfoPanel : public ClubPagesPanel {
 
  protected:
   std::vector<Page> Pages() override {
-    std::vector<Page> pages{{"Club_Tab_Club", detailPage}, {"Club_Tab_Members", memberPage}, {"Club_Tab_Applicants", checkPage, &JobTemplateVO::agree}, {"Club_Tab_Log", logPage}};
+    std::vector<Page> pages{{"Club_Tab_Club", detailPage},
+                            {"Club_Tab_Members", memberPage},
+                            {"Club_Tab_Applicants", checkPage, &JobTemplateVO::agree},
+                            {"Club_Tab_Log", logPage}};
     if (warehousePage) pages.push_back({"Club_Tab_Warehouse", warehousePage});
     return pages;
   }

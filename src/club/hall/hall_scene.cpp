@@ -29,7 +29,8 @@ class LevelManagerClub : public LevelManagerBase {
   void InitUIPanel() override { UIPanelManagerLocal::Release(); }
   void StartLevel() override {
     AudioMgr::PlayBackGround(AudioMgr::MUSIC_CITY);
-    for (auto* panel : {UIPanelDefine::ClubMainUIPanel, UIPanelDefine::SceneUIPanelClub}) UIPanelManagerLocal::instance->OpenPanel(panel);
+    for (auto* panel : {UIPanelDefine::ClubMainUIPanel, UIPanelDefine::SceneUIPanelClub})
+      UIPanelManagerLocal::instance->OpenPanel(panel);
   }
   void OnBuildingFunctionCall(EmBuildingName buldingName, int functionID) override {
     if (!IsClubFunctionOpenedAndShowTips(functionID)) return;
@@ -64,10 +65,11 @@ class FunctionNpcMark : public WorldView {
  public:
   SETTING(int, id, 0);
   void OnStart() override {
-    AssetBundleLoader::LoadAsset(InstanceMarkManager::GetAssetBundleNameByResourseId(id, true), [self = Handle(this)](const Ptr<const Asset>& asset) {
-      if (!self || !asset) return;
-      auto* figure = asset->Instantiate(&self->Owner());
-      if (auto* controller = figure->GetBelow<AnimationController>()) controller->PlayAni(AniType::ZhanDouDaiJi01);
+    auto name = InstanceMarkManager::GetAssetBundleNameByResourseId(id, true);
+    AssetBundleLoader::LoadAsset(name, [self = Handle(this)](const Ptr<const Asset>& asset) {
+      auto* figure = self && asset ? asset->Instantiate(&self->Owner()) : nullptr;
+      auto* controller = figure ? figure->GetBelow<AnimationController>() : nullptr;
+      if (controller) controller->PlayAni(AniType::ZhanDouDaiJi01);
     });
   }
 };
@@ -108,7 +110,10 @@ class ClubMainUIPanel : public UIPanelCtrlBase {
   }
   void OnDonationBtnClick() { uimgr->OpenPanel(UIPanelDefine::ClubDonationPanel); }
   void OnContributeBtnClick() { ClubCGMessage::CG_Get_Contribute_State(RoleDataCenter::Info().clubId, true); }
-  void OnClubJobAwardClick() { uimgr->OpenPanel(UIPanelDefine::ClubJobAwardMainUIPanel); }
+  void OnClubJobAwardClick() {
+    noticeGroup->SetActive(false);
+    uimgr->OpenPanel(UIPanelDefine::ClubJobAwardMainUIPanel);
+  }
   void EnterClubBattle() { uimgr->OpenPanel(UIPanelDefine::ClubFbEntrancePanel); }
 
  private:
@@ -120,5 +125,6 @@ class ClubMainUIPanel : public UIPanelCtrlBase {
     noticeAuthor->SetText(Str(Get("Community_laderName"), ": ", club->clubInfo->leadName));
   }
 };
-COMPONENT(ClubMainUIPanel, UIPanelCtrlBase, OnNoticeGroupClicked, OnDonationBtnClick, OnContributeBtnClick, OnClubJobAwardClick, EnterClubBattle);
+COMPONENT(ClubMainUIPanel, UIPanelCtrlBase, OnNoticeGroupClicked, OnDonationBtnClick, OnContributeBtnClick, OnClubJobAwardClick,
+          EnterClubBattle);
 PANEL(ClubMainUIPanel, UIPanelDefine::ClubMainUIPanel);

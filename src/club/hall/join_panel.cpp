@@ -25,8 +25,8 @@ class ClubAddItemCtrl : public UISuperGridCell<ClubInfoBean> {
     plate->SetData(data.clubName, data.lv, data.memberNum, false);
     auto& rule = data.clubLimitJoinBean;
     lblCondition->SetText(rule.limitCond == FORBIDDEN_ANYONE_ENTER ? Get("FORBIDDEN_ANYONE_ENTER")
-                          : rule.limitLv > 1                       ? MUtils::Format("Lv.{0}{1}", rule.limitLv, Get("ID_General_AtLeast"))
-                                                                   : "");
+                          : rule.limitLv > 1 ? MUtils::Format("Lv.{0}{1}", rule.limitLv, Get("ID_General_AtLeast"))
+                                             : "");
     lblApply->SetText(Get(data.isApply == 1 ? "Club_Application-ed" : "Club_Request"));
   }
   void OnApplyOrJoinBtnClicked() { ClubCGMessage::CG_Join_Club(data.id, true); }
@@ -55,7 +55,9 @@ class ClubJoinPanel : public UIPanelCtrlBase {
   }
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    tabCtrl->SetTabs({{Get("Club_Tab_Recommended"), recommendPage}, {Get("Club_Tab_Create"), createPage}, {Get("Club_Tab_Search"), searchPage}});
+    tabCtrl->SetTabs({{Get("Club_Tab_Recommended"), recommendPage},
+                      {Get("Club_Tab_Create"), createPage},
+                      {Get("Club_Tab_Search"), searchPage}});
     tabCtrl->SelectTab(0);
     lblCreateCost->SetText(std::to_string(StaticDataCenter::GetClubConstVO()->createMoney));
     settingCtrl->SetData(ALLOW_ANYONE_ENTER, 1);
@@ -93,8 +95,8 @@ class ClubJoinPanel : public UIPanelCtrlBase {
   }
   void RefreshSearchClubList() { searchGrid->SetInfoList(club->searchClubInfoLst, searchItem); }
 };
-COMPONENT(ClubJoinPanel, UIPanelCtrlBase, OnRefreshRecommend, OnBtnSearchClubClicked, OnCommunityAddItemClicked, OnBtnRandomNameClicked,
-          OnBtnCreatClubOKClicked);
+COMPONENT(ClubJoinPanel, UIPanelCtrlBase, OnRefreshRecommend, OnBtnSearchClubClicked, OnCommunityAddItemClicked,
+          OnBtnRandomNameClicked, OnBtnCreatClubOKClicked);
 PANEL(ClubJoinPanel, UIPanelDefine::ClubJoinPanel);
 
 namespace ClubGCHandler {

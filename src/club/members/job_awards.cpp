@@ -70,10 +70,11 @@ class ClubJobAwardMainUIPanel : public UIPanelCtrlBase {
     getAwardBtn->SetState(taken_ == 0);
     distanceJobContribution->Owner().SetActive(job < earned && taken_);
     auto row = JobTemplateVODataCenter::GetTemplateVO(job);
-    distanceJobContribution->SetText(job == JOB_ZHANGMEN      ? Get("Club_Owner")
-                                     : job == JOB_FUZHANGLAO ? Get("Club_OwnerGift")
-                                     : row ? MUtils::Format(Get("Club_Job_NeedContribute"), Get(row->jobName), club->myInfo->curContribute - row->FeatsExp)
-                                           : "");
+    distanceJobContribution->SetText(
+        job == JOB_ZHANGMEN     ? Get("Club_Owner")
+        : job == JOB_FUZHANGLAO ? Get("Club_OwnerGift")
+        : row ? MUtils::Format(Get("Club_Job_NeedContribute"), Get(row->jobName), club->myInfo->curContribute - row->FeatsExp)
+              : "");
   }
   Row<ClubJobRewardTemplateVO> selected_;
   std::optional<int32_t> taken_;  // the award that was; unknown until the server says it
@@ -82,7 +83,9 @@ COMPONENT(ClubJobAwardMainUIPanel, UIPanelCtrlBase, OnJobTabClick, OnGetClubJobA
 PANEL(ClubJobAwardMainUIPanel, UIPanelDefine::ClubJobAwardMainUIPanel);
 
 namespace ClubGCHandler {
-static void GC_Show_Job_Award(const GC_Show_Job_Award_Msg& msg) { DynamicDataCenter::ReceiveData(EmDataType::ClubShowJobAward, msg.myId); }
+static void GC_Show_Job_Award(const GC_Show_Job_Award_Msg& msg) {
+  DynamicDataCenter::ReceiveData(EmDataType::ClubShowJobAward, msg.myId);
+}
 static void GC_Get_Job_Award(const GC_Show_Job_Award_Msg& msg) {
   if (auto row = ClubJobRewardTemplateVODataCenter::GetTemplateVO(msg.myId, true)) ShowRewards(row->rewards);
   if (club->clubInfo) ClubCGMessage::CG_Show_Job_Award(club->clubInfo->id, true);

@@ -58,7 +58,8 @@ class UIClubInfoMemberPage : public ClubPage {
   void Open() override { RequestClubMemberLstInfo(false); }
   void Show() override { allClubMemberGrid->SetInfoList(club->myClubMemberList, memberItem); }
   void OnClubMemberItemClicked(ClubMemberItemCtrl* cell) {
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ClubMemberDetailInfoPanel, Args::Of(cell->data.uid, OtherPlayerInfoType::Club));
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ClubMemberDetailInfoPanel,
+                                             Args::Of(cell->data.uid, OtherPlayerInfoType::Club));
   }
 };
 COMPONENT(UIClubInfoMemberPage, ClubPage, OnClubMemberItemClicked);
@@ -95,7 +96,8 @@ class ClubMemberDetailInfoPanel : public OtherPlayerInfoPanel {
   void onSetAsLeaderClick() {
     auto rules = StaticDataCenter::GetClubConstVO();
     if (member_.roleLv < rules->createLv && member_.vipLv < rules->createVip)
-      return UIPopTipsManager::PopText(MUtils::Format(Get("Club_SetAsLeaderLeader_LevelLess"), rules->createVip, rules->createLv));
+      return UIPopTipsManager::PopText(
+          MUtils::Format(Get("Club_SetAsLeaderLeader_LevelLess"), rules->createVip, rules->createLv));
     Ask("Club_SetAsLeader_ConfirmNotice", [uid = member_.uid] { ClubCGMessage::CG_Abdicate_Club(uid, ClubId(), true); });
   }
   void onJiangZhiClick() {
@@ -111,7 +113,8 @@ class ClubMemberDetailInfoPanel : public OtherPlayerInfoPanel {
   }
   ClubMemberInfoBean member_;
 };
-COMPONENT(ClubMemberDetailInfoPanel, OtherPlayerInfoPanel, onRemoveFromClubClick, onSetAsLeaderClick, onJiangZhiClick, onRenMingClick);
+COMPONENT(ClubMemberDetailInfoPanel, OtherPlayerInfoPanel, onRemoveFromClubClick, onSetAsLeaderClick, onJiangZhiClick,
+          onRenMingClick);
 PANEL(ClubMemberDetailInfoPanel, UIPanelDefine::ClubMemberDetailInfoPanel);
 
 class ClubMemberCheckItemCtrl : public UISuperGridCell<ApplyMemberInfoBean> {

@@ -22,7 +22,8 @@ std::string OneLine(std::string text) {
 }
 // Asks for a new name, if it is one and can be paid.
 void Rename(const std::string& name, const std::string& flag) {
-  if (name == ClubNames::Short(club->clubInfo->clubName) && flag == club->clubInfo->clubFlag) return Tip("ClubRename_SameWithCur");
+  if (name == ClubNames::Short(club->clubInfo->clubName) && flag == club->clubInfo->clubFlag)
+    return Tip("ClubRename_SameWithCur");
   if (MUtils::CheckUserDiamondAndShowNotice(StaticDataCenter::GetClubConstVO()->costMoney))
     ClubCGMessage::CG_Modify_Club_Name(name, flag, RoleDataCenter::Info().clubId, true);
 }
@@ -69,7 +70,8 @@ class ClubJoinSettingPanel : public ClubPage {
     settingCtrl->SetData(club->clubInfo->clubLimitJoinBean.limitCond, club->clubInfo->clubLimitJoinBean.limitLv);
   }
   void Show() override {
-    bool canSetUp = MayI(&JobTemplateVO::setup), canWrite = MayI(&JobTemplateVO::notice), canRename = MayI(&JobTemplateVO::updateName);
+    bool canSetUp = MayI(&JobTemplateVO::setup), canWrite = MayI(&JobTemplateVO::notice),
+         canRename = MayI(&JobTemplateVO::updateName);
     renameBtn->Owner().SetActive(canRename);
     inputClubName->SetEnabled(canRename);
     inputDeclaration->SetEnabled(canWrite);
@@ -88,15 +90,20 @@ class ClubJoinSettingPanel : public ClubPage {
     auto& rule = club->clubInfo->clubLimitJoinBean;
     bool isSameRule = settingCtrl->limitType == rule.limitCond && settingCtrl->limitLevel == rule.limitLv;
     bool isSameText = text == club->noticeInfo->affiche;
-    if (!isSameRule) ClubCGMessage::CG_Modify_Club_Apply(settingCtrl->limitType, settingCtrl->limitLevel, club->clubInfo->id, 0, true);
+    if (!isSameRule)
+      ClubCGMessage::CG_Modify_Club_Apply(settingCtrl->limitType, settingCtrl->limitLevel, club->clubInfo->id, 0, true);
     if (!isSameText) ClubCGMessage::CG_Modify_Club_Affiche(text, club->clubInfo->id, true);
     Tip(isSameRule && isSameText ? "Club_config_save_nochange" : "Club_config_save_conform");
   }
   void OnDismiss() {
     bool dissolves = MayI(&JobTemplateVO::dissolution);
-    MUtils::ShowNotice(Get(dissolves ? "ClubJoinSettingPanel_sureDismissClub" : "ConfirmQuitClub"), [dissolves] {
-      dissolves ? ClubCGMessage::CG_Dissolve_Club(club->clubInfo->id, true) : ClubCGMessage::CG_Quit_Club(club->clubInfo->id, true);
-    }, nullptr);
+    MUtils::ShowNotice(
+        Get(dissolves ? "ClubJoinSettingPanel_sureDismissClub" : "ConfirmQuitClub"),
+        [dissolves] {
+          dissolves ? ClubCGMessage::CG_Dissolve_Club(club->clubInfo->id, true)
+                    : ClubCGMessage::CG_Quit_Club(club->clubInfo->id, true);
+        },
+        nullptr);
   }
 };
 COMPONENT(ClubJoinSettingPanel, ClubPage, OnModifyName, OnOkBtnClicked, OnDismiss);
@@ -111,8 +118,10 @@ class ClubRecruitUIPanel : public ClubPage {
   }
   void OnSendChat() {
     auto now = Clock::MonotonicMs();
-    if (lastTimeSent_ != 0 && now - lastTimeSent_ < StaticDataCenter::GetConstVO()->club.club_recruit_CD) return Tip("Club_RecruitSendCoolDown");
-    SystemDataCenter::ClubAdvertisment(club->clubInfo->id, club->clubInfo->clubName, content->value.empty() ? Get("ClubAdvertisment") : content->value);
+    if (lastTimeSent_ != 0 && now - lastTimeSent_ < StaticDataCenter::GetConstVO()->club.club_recruit_CD)
+      return Tip("Club_RecruitSendCoolDown");
+    SystemDataCenter::ClubAdvertisment(club->clubInfo->id, club->clubInfo->clubName,
+                                       content->value.empty() ? Get("ClubAdvertisment") : content->value);
     Tip("Club_RecruitSendSuccess");
     lastTimeSent_ = now;
   }
@@ -120,7 +129,8 @@ class ClubRecruitUIPanel : public ClubPage {
  private:
   void TruncateChatInput() {
     int most = StaticDataCenter::GetConstVO()->social.cluboutmax;
-    if (!ClubNames::Fits(content->value, most)) content->value = MUtils::TruncateString(MUtils::Trim(OneLine(content->value)), most, "");
+    if (!ClubNames::Fits(content->value, most))
+      content->value = MUtils::TruncateString(MUtils::Trim(OneLine(content->value)), most, "");
   }
   int64_t lastTimeSent_ = 0;
 };
@@ -135,7 +145,9 @@ class ClubSettingUpPanel : public ClubPagesPanel {
 
  protected:
   std::vector<Page> Pages() override {
-    return {{"Club_Tab_Settings", joinSettingPanel}, {"Club_Tab_Log", logPanel}, {"Club_Tab_Recruit", recruitPanel, &JobTemplateVO::agree},
+    return {{"Club_Tab_Settings", joinSettingPanel},
+            {"Club_Tab_Log", logPanel},
+            {"Club_Tab_Recruit", recruitPanel, &JobTemplateVO::agree},
             {"Club_Tab_Applicants", auditPanel, &JobTemplateVO::agree}};
   }
 };
@@ -156,7 +168,8 @@ class ClubMailUIPanel : public UIPanelCtrlBase {
   }
   void OnSend() {
     if (content->value.empty()) return Tip("Club_MailContentEmpty");
-    if (!ClubNames::Fits(content->value, Most())) return UIPopTipsManager::PopText(MUtils::Format(Get("club_mail_text_maxtips"), Most()));
+    if (!ClubNames::Fits(content->value, Most()))
+      return UIPopTipsManager::PopText(MUtils::Format(Get("club_mail_text_maxtips"), Most()));
     ClubCGMessage::CG_Send_Mail(content->value, true);
     content->value.clear();
     OnChangeValue();
