@@ -15,7 +15,7 @@ TEST_F(PlayingScreens, WhatTheFirstReachEveryoneMayTakeOnce) {
   auto grids = panel->Owner().AllBelow<UISuperGrid>();
   ASSERT_EQ(grids.size(), 2);
   auto first = grids[0]->GetBaseData<RankRow>(0), second = grids[0]->GetBaseData<RankRow>(1);
-  EXPECT_EQ(first.player.name, "Iskander");
+  EXPECT_EQ(first.player.name, "[TC]Iskander");
   EXPECT_EQ(second.rank, 2);
   for (int i = 0; i < 2; ++i) grids[1]->Cells().at(0)->Call("OnClikAwardBtn"), Run(1);
   EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds + 50);
@@ -50,7 +50,7 @@ TEST_F(PlayingScreens, WhoHasMostPowerSeesWhatThatWins) {
   Run(1);
   auto* list = panel->Owner().Descendant("rankGrid")->GetBelow<UISuperGrid>();
   ASSERT_GT(list->Count(), 1);
-  EXPECT_EQ(list->GetBaseData<RankRow>(0).player.name, "Iskander");
+  EXPECT_EQ(list->GetBaseData<RankRow>(0).player.name, "[TC]Iskander");
   auto* prizes = list->Cells().at(0)->Owner().Descendant("rankRewards")->GetBelow<AwardGridCtrl>();
   ASSERT_EQ(prizes->Cells().size(), 1);
   EXPECT_TRUE(prizes->Cells()[0]->Owner().Active());
