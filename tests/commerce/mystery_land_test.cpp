@@ -1,6 +1,7 @@
 #include "commerce/activity/activity_requests.h"
 #include "commerce/activity/operation_activity_data_center.h"
 #include "commerce/mystery/mystery_panels.h"
+#include "engine/input.h"
 #include "hero/hero_data_center.h"
 #include "player/role_data_center.h"
 #include "tests/playing_screens.h"
@@ -58,6 +59,20 @@ TEST_F(MysteryLandPlaying, AWalkGoesOnAfterTheBoardWasLeft) {
   Open<MysteryLandMainPanel>(UIPanelDefine::MysteryLandMainPanel);
   Run(2);
   EXPECT_GT(land->data.point, before);
+}
+TEST_F(MysteryLandPlaying, TheBoardFollowsAFingerToItsEdge) {
+  auto drag = [&](glm::vec2 by) {
+    Input::PointerDown(Screen::ToPixel({0, 0}));
+    for (float share : {0.5f, 1.f}) Input::PointerMove(Screen::ToPixel(by * share)), Run(0.04, 0.02);
+    Input::PointerUp(Screen::ToPixel(by));
+    Run(0.1);
+  };
+  auto& ground = *board->mapCtrl->ground;
+  float edge = ground.position.x;  // he stands at the left end
+  drag({-300, 0});
+  EXPECT_NEAR(ground.position.x, edge - 300, 20);
+  drag({900, 0});
+  EXPECT_EQ(ground.position.x, edge);
 }
 TEST(MysteryLandDuel, EachHandBeatsOne) {
   using Duel = GC_Select_Incident_Msg;

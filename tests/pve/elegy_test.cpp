@@ -65,7 +65,10 @@ TEST_F(ElegyPlaying, HeroesInARoomAreAwayUntilTheyAreDone) {
   start();
   EXPECT_EQ(GetRoomServerData(1), nullptr) << "the room isn't open yet";
   ComeTo(102);
+  sent.useItemType = 1;
+  auto diamonds = RoleDataCenter::GetMoneyNum(ItemKinds::Diamond);
   start();
+  EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::Diamond), diamonds - 50) << "they stand in for the rabbit's foot";
   ASSERT_NE(GetRoomServerData(1), nullptr);
   EXPECT_EQ(away(), 1);
   EXPECT_EQ(CanOnHookRoomNum(), GetCanOnHookRoomTotalNum() - 1);
