@@ -25,6 +25,7 @@ struct Team {
   struct Member {
     int32_t id = 0;
     std::vector<int64_t> heroes;
+    bool hasFought = false;
   };
   std::vector<Member> members;  // the leader first
 
@@ -36,8 +37,9 @@ struct Teams {
   std::map<int64_t, Team> all;
 };
 struct TeamPlayer {
-  int64_t team = 0, looksAt = 0;  // the one that he is in, and one that he may join
-  std::map<int32_t, int32_t> won;  // levels of each instance
+  int64_t team = 0, looksAt = 0;     // the one that he is in, and one that he may join
+  Team fighting;                     // as it was when his fight began
+  std::map<int32_t, int32_t> won;    // levels of each instance
   int32_t drawn = 0, toldDraws = 0;  // today; how many are left, as the client knows
 };
 
@@ -124,14 +126,20 @@ std::vector<TeamDrawInfo> Draw(const Team& team) {
   }
   return drawn;
 }
-// Whoever has fought has left the team.
+// Whoever has fought has left; the others may still fight with his heroes.
+void Leave(Teams& teams, TeamPlayer& player) {
+  if (auto* team = TeamOf(teams, player.team)) {
+    for (auto& member : team->members) member.hasFought |= member.id == Me().id || LivesHere(Players().at(member.id));
+    if (std::ranges::all_of(team->members, &Team::Member::hasFought)) teams.all.erase(player.team);
+  }
+  player.team = player.looksAt = 0;
+}
 bool End(const BattleNormalSetVO& wave, int32_t stars) {
   auto& player = Me().Get<TeamPlayer>();
-  Shared<Teams> teams;
-  auto* team = TeamOf(*teams, player.team);
-  if (!team || LevelRow(team->level).battleId != wave.waveID) return false;
-  auto& level = LevelRow(team->level);
-  GC_Fight_Result_Msg result{.win = stars > 0, .modelId = team->level, .teamId = player.team, .userId = Me().id, .serverId = serverId};
+  if (player.fighting.level == 0 || LevelRow(player.fighting.level).battleId != wave.waveID) return false;
+  auto team = std::exchange(player.fighting, {});
+  auto& level = LevelRow(team.level);
+  GC_Fight_Result_Msg result{.win = stars > 0, .modelId = team.level, .teamId = player.team, .userId = Me().id, .serverId = serverId};
   GC_War_End_Msg end{.win = stars > 0, .waveId = wave.waveID, .star = stars};
   if (stars > 0) {
     auto& won = player.won[level.teamType];
@@ -139,14 +147,12 @@ bool End(const BattleNormalSetVO& wave, int32_t stars) {
     result.list = end.RewardsList[0].rewardDataList;
     won = std::max(won, level.battleOrder);
     if (DrawsLeft(player) > 0) {
-      result.draw = 1, result.drawList = Draw(*team);
+      result.draw = 1, result.drawList = Draw(team);
       ++player.drawn;
       TellDraws(player);
     }
   }
-  std::erase_if(team->members, [](auto& member) { return member.id == Me().id; });
-  if (std::ranges::all_of(team->members, [](auto& member) { return LivesHere(Players().at(member.id)); })) teams->all.erase(player.team);
-  player.team = player.looksAt = 0;
+  Leave(Shared<Teams>().record, player);
   Reply(20312, result);
   Reply(13606, end);
   return true;
@@ -156,12 +162,15 @@ bool End(const BattleNormalSetVO& wave, int32_t stars) {
 
 EVERY_DAY(TeamPlayer& player) { player.drawn = 0; }
 
-ON(20315, TeamPlayer& player, Shared<Teams> teams) {
-  if (!TeamOf(*teams, player.team)) player.team = 0;
+static void TellLevels(TeamPlayer& player, Teams& teams) {
+  if (!TeamOf(teams, player.team)) player.team = 0;
   GC_Show_Open_Level_Msg told{.teamId = player.team};
   for (auto* row : TeamFightingTemplateVODataCenter::Rows())
     if (row->battleOrder > 1 && IsOpen(*row, player)) told.list.push_back({row->teamType, row->battleOrder - 1});
   Reply(20316, told);
+}
+ON(20315, TeamPlayer& player, Shared<Teams> teams) {
+  TellLevels(player, *teams);
   TellDraws(player);
   // Somebody always looks for company.
   bool isLookedFor = std::ranges::any_of(teams->all, [](auto& one) { return LivesHere(Players().at(one.second.members.at(0).id)); });
@@ -171,7 +180,12 @@ ON(20315, TeamPlayer& player, Shared<Teams> teams) {
   }
 }
 ON(20300, TeamPlayer& player, Shared<Teams> teams) {
-  if (auto* team = TeamOf(*teams, player.team); team && !team->isClosed) LetSomebodyJoin(*teams, *team);
+  auto* team = TeamOf(*teams, player.team);
+  if (!team) {
+    TellLevels(player, *teams);
+    return Reply(20301, GC_Show_Team_Data_Msg{.feedback = NotThereAnyMore});
+  }
+  if (!team->isClosed) LetSomebodyJoin(*teams, *team);
   Tell(player, *teams);
 }
 ON(20302, TeamPlayer& player, Shared<Teams> teams, int32_t level) {
@@ -225,8 +239,9 @@ ON(20310, TeamPlayer& player, Shared<Teams> teams, int32_t, int64_t id) {
 }
 ON(20317, TeamPlayer& player, CampaignState& campaign, Shared<Teams> teams, int32_t wave, int64_t) {
   auto* team = TeamOf(*teams, player.team);
-  if (!team || !team->IsFull() || LevelRow(team->level).battleId != wave) throw std::runtime_error("the team isn't ready for this fight");
+  if (!team) return Reply(20318, Done{.feedback = NotThereAnyMore});
+  if (!team->IsFull() || LevelRow(team->level).battleId != wave) throw std::runtime_error("the team isn't ready for this fight");
   if (!Pay({ItemKinds::Strength, 0, WaveRow(wave).powerCast})) return Reply(20318, Done{.feedback = NotEnoughStamina});
-  campaign.fighting = wave;
+  campaign.fighting = wave, player.fighting = *team;
   Reply(20318, Done{});
 }

@@ -88,6 +88,7 @@ class ClubWarAllotPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     count_ = args.Get<int>(0), key_ = args.Get<int64_t>(1);
     allotGrid->SetCallBackFunction(&Owner(), "OnClubMemberItemBtnClick");
+    war->clubWarFightMemberInfo.reset();
     Follow(EmDataType::ClubStarMembers, &ClubWarAllotPanel::ShowMembers);
     RequestClubWarMemberData();
   }
@@ -101,6 +102,8 @@ class ClubWarAllotPanel : public UIPanelCtrlBase {
 
  private:
   void ShowMembers() {
+    if (!war->clubWarFightMemberInfo) return;
+    if (!CheckMemberCountAndShowTips()) return CloseClick();
     auto members = war->clubWarFightMemberInfo->clubMemberList;
     std::ranges::stable_sort(members, {}, &ClubMemberInfoBean::clubFightStar);
     allotGrid->SetInfoList(members, allotItem);

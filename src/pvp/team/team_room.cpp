@@ -102,6 +102,7 @@ class UITeamFightingTeamPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     levelId_ = args.Get<int>(0);
     polling_ = {};
+    team->isCanotBan = false;
     isJoining_ = args.size() > 1 && args.Get<bool>(1);
     if (isJoining_) team->showTeamDataMsg.reset();  // that of an earlier team
     startBtn->SetState(false);
