@@ -3,6 +3,7 @@
 #include "core/time.h"
 #include "player/granted_rewards.h"
 #include "pvp/contest/contest.h"
+#include "servers/club/clubs.h"
 #include "servers/pvp/opponents.h"
 #include "servers/social/mail.h"
 #include "servers/social/rankings.h"
@@ -44,7 +45,8 @@ struct Step {
 };
 std::vector<Step> Schedule() {
   auto& rules = Rules();
-  std::vector<Step> steps{{rules.signupStart, CONTEST_STATUS_SIGNUP}, {rules.signupEnd, CONTEST_STATUS_SIGNUP_END, Info::Audition}};
+  std::vector<Step> steps{{rules.signupStart, CONTEST_STATUS_SIGNUP},
+                          {rules.signupEnd, CONTEST_STATUS_SIGNUP_END, Info::Audition}};
   auto add = [&](int64_t from, int32_t rounds, Info::Stage stage, EmCompetitionStatus begins, EmCompetitionStatus ends) {
     for (int32_t round = 1; round <= rounds; ++round, from += rules.roundTime) {
       steps.push_back({from, begins, stage, round});
@@ -54,7 +56,8 @@ std::vector<Step> Schedule() {
   add(rules.auditionStart, auditions, Info::Audition, CONTEST_STATUS_AUDITION_START_BATTLE, CONTEST_STATUS_AUDITION_END_BATTLE);
   steps.push_back({rules.auditionEnd, CONTEST_STATUS_AUDITION_ALLBATTLE_END, Info::Audition, auditions});
   steps.push_back({rules.bettingStart, CONTEST_STATUS_BETTING_BUFF, Info::Knockout});
-  add(rules.startOfTheFinal, knockouts, Info::Knockout, CONTEST_STATUS_ELIMINATE_START_BATTLE, CONTEST_STATUS_ELIMINATE_END_BATTLE);
+  add(rules.startOfTheFinal, knockouts, Info::Knockout, CONTEST_STATUS_ELIMINATE_START_BATTLE,
+      CONTEST_STATUS_ELIMINATE_END_BATTLE);
   steps.push_back({rules.endOfTheFinal, CONTEST_STATUS_ELIMINATE_END, Info::Knockout, knockouts});
   steps.push_back({rules.endOfTheFinal + rules.delay, CONTEST_STATUS_BEGIN_SETTLEMENT});
   return steps;
@@ -91,8 +94,9 @@ Duelist FighterOf(const Entrant& entrant) {
 void FillField(DailyContest::Day& today) {
   for (auto& [id, player] : Players())
     if (LivesHere(player)) today.entrants.push_back({.key = id, .team = id % teams + 1});
-  for (auto* robot : ArenanewRobotTemplateVODataCenter::Rows())
-    if (std::ssize(today.entrants) < Rules().satisfyCount) today.entrants.push_back({.key = SeasonRobot(robot->ID), .team = robot->ID % teams + 1});
+  for (auto* robot : ArenanewRobotTemplateVODataCenter::Rows() | std::views::reverse)  // the weakest first
+    if (std::ssize(today.entrants) < Rules().satisfyCount)
+      today.entrants.push_back({.key = SeasonRobot(robot->ID), .team = robot->ID % teams + 1});
 }
 void Meet(DailyContest::Day& today, int32_t stage, int32_t round, int32_t group, std::vector<int64_t> sides) {
   std::ranges::stable_partition(sides, IsAccount);  // a replay has its player on the left
@@ -124,7 +128,8 @@ void FightOut(DailyContest::Day& today, int32_t stage, int32_t round) {
     if (fight.sides.size() > 1) {
       auto record = Fight(FighterOf(*Find(today, fight.sides[0])), FighterOf(*Find(today, fight.sides[1])));
       if (record.iswin != 1) fight.winner = fight.sides[1];
-      if (stage == Info::Knockout || IsAccount(fight.sides[0])) fight.record = Shared<PublicDuels>()->duels.Keep(record, remembered);
+      if (stage == Info::Knockout || IsAccount(fight.sides[0]))
+        fight.record = Shared<PublicDuels>()->duels.Keep(record, remembered);
     }
     Find(today, fight.winner)->points += stage == Info::Knockout ? 10 : 1;
   }
@@ -190,7 +195,8 @@ Step FollowClock(DailyContest& contest) {
   auto steps = Schedule();
   auto& today = contest.today;
   auto goOn = [&](int64_t until) {
-    while (today.done < std::ssize(steps) && steps[static_cast<size_t>(today.done)].at <= until) Take(contest, steps[static_cast<size_t>(today.done++)]);
+    while (today.done < std::ssize(steps) && steps[static_cast<size_t>(today.done)].at <= until)
+      Take(contest, steps[static_cast<size_t>(today.done++)]);
   };
   if (today.date != now / day) {
     goOn(day);  // what was left of that day; in a new world a whole one, so that there is something to look back on
@@ -208,30 +214,45 @@ Step Enter(DailyContest& contest, ContestPlayer& player) {
   return present;
 }
 
-ContestRoleInfo RoleOf(const Entrant& entrant, const ContestPlayer& player) {
+ContestRoleInfo RoleOf(const Entrant& entrant, const ContestPlayer& asks) {
   auto one = DuelistOf(entrant.key);
-  ContestRoleInfo info{.roleKey = entrant.key, .roleName = one.name, .roleLevel = one.lv, .image = one.image, .battlevalue = one.Power(),
-                       .indexEliminate = entrant.seat, .buffId = entrant.buff, .clickWonderfulCount = entrant.cheers, .bettingCount = entrant.bets};
+  ContestRoleInfo info{.roleKey = entrant.key,
+                       .roleName = one.name,
+                       .roleLevel = one.lv,
+                       .image = one.image,
+                       .battlevalue = one.Power(),
+                       .indexEliminate = entrant.seat,
+                       .buffId = entrant.buff,
+                       .clickWonderfulCount = entrant.cheers,
+                       .bettingCount = entrant.bets};
+  if (entrant.key < firstRobot) {
+    auto& player = Players().at(static_cast<int32_t>(entrant.key));
+    info.roleVip = player.Get<RoleInfoBean>().vipLv;
+    if (auto* club = ClubOf(player)) info.clubName = club->name, info.clubFlag = club->flag;
+  }
   for (auto& hero : one.heroes)
     info.heroInfoList.push_back({.key = hero.key, .heroId = hero.heroId, .lv = hero.lv, .fightPower = hero.fightPower,
                                  .pvpbattle = static_cast<uint8_t>(info.heroInfoList.size() + 1), .skinList = hero.skinList});
-  for (auto& bet : player.bets)
+  for (auto& bet : asks.bets)
     if (bet.bettingUid == entrant.key) info.betting.push_back(bet);
   return info;
 }
 bool IsMine(const DailyContest::Fight& fight) { return std::ranges::count(fight.sides, Me().id) > 0; }
 // What the player gets for a round of his; none before it is decided.
 Row<CompetitionRewardTemplateVO> RewardOf(const DailyContest::Day& day, int32_t stage, int32_t round) {
-  auto fight = std::ranges::find_if(day.fights, [&](auto& one) { return IsMine(one) && one.stage == stage && one.round == round; });
+  auto fight =
+      std::ranges::find_if(day.fights, [&](auto& one) { return IsMine(one) && one.stage == stage && one.round == round; });
   if (fight == day.fights.end() || fight->winner == 0) return {};
-  return CompetitionRewardTemplateVODataCenter::First(
-      [&](auto& row) { return row.comType == stage && row.comFrequency == round && row.comResult == (fight->winner == Me().id); });
+  return CompetitionRewardTemplateVODataCenter::First([&](auto& row) {
+    return row.comType == stage && row.comFrequency == round && row.comResult == (fight->winner == Me().id);
+  });
 }
 std::vector<Info> FightsOf(DailyContest::Day& day, const ContestPlayer& player, auto isWanted) {
   std::vector<Info> fights;
   for (auto& fight : day.fights) {
     if (!isWanted(fight)) continue;
-    fights.push_back({.stage = fight.stage, .round = fight.round, .group = fight.group, .winuid = fight.winner, .battleinfoid = fight.record});
+    fights.push_back(
+        {.stage = fight.stage, .round = fight.round, .group = fight.group, .winuid = fight.winner, .battleinfoid = fight.record});
     for (int64_t key : fight.sides) {
       auto role = RoleOf(*Find(day, key), player);
       auto reward = key == Me().id ? RewardOf(day, fight.stage, fight.round) : nullptr;
@@ -255,10 +276,12 @@ void TellMain(DailyContest& contest, ContestPlayer& player) {
   auto* me = Find(contest.today, Me().id);
   GC_Get_MainContestInfo_Msg told{.hadsignup = me != nullptr, .teamNum = me ? me->team : 0, .buffId = me ? me->buff : 0,
                                   .clickWonderfulId = player.cheered, .bettingList = player.bets};
-  for (int32_t team = 1; team <= teams; ++team) told.teamGroupList.push_back({team, std::ranges::count(contest.today.entrants, team, &Entrant::team)});
+  for (int32_t team = 1; team <= teams; ++team)
+    told.teamGroupList.push_back({team, std::ranges::count(contest.today.entrants, team, &Entrant::team)});
   Reply(14102, told);
   GC_Get_HistroyHigh_Msg best;
-  for (size_t i = 0; i < std::min<size_t>(contest.last.entrants.size(), 3); ++i) best.roleInfo.push_back(RoleOf(contest.last.entrants[i], {}));
+  for (size_t i = 0; i < std::min<size_t>(contest.last.entrants.size(), 3); ++i)
+    best.roleInfo.push_back(RoleOf(contest.last.entrants[i], {}));
   Reply(14101, best);
   Reply(14105, GC_Get_Eliminate_Msg{.histroyEliminateInfoList = FightsOf(contest.today, player, IsKnockout)});
 }
@@ -274,11 +297,13 @@ ON(14100, ContestPlayer& player, Shared<DailyContest> contest) {
 ON(14103) { Reply(14104, GC_Get_ContestOpen_Msg{.isopen = std::ssize(Duelist::Of(Me()).heroes) >= Rules().minHeroCount}); }
 ON(14121, ContestPlayer& player, Shared<DailyContest> contest) {
   auto now = Enter(*contest, player);
-  Reply(14122, GC_Get_ContestStatus_Msg{.status = static_cast<int32_t>(now.status), .round = now.round, .stage = now.stage, .countdown = now.at});
+  Reply(14122, GC_Get_ContestStatus_Msg{
+                   .status = static_cast<int32_t>(now.status), .round = now.round, .stage = now.stage, .countdown = now.at});
 }
 ON(14107, ContestPlayer& player, Shared<DailyContest> contest, int32_t team) {
   auto now = Enter(*contest, player);
-  if (now.status != CONTEST_STATUS_SIGNUP || team < 1 || team > teams || Find(contest->today, Me().id)) throw std::runtime_error("the player can't sign up");
+  if (now.status != CONTEST_STATUS_SIGNUP || team < 1 || team > teams || Find(contest->today, Me().id))
+    throw std::runtime_error("the player can't sign up");
   contest->today.entrants.push_back({.key = Me().id, .team = team});
   Reply(14108, GC_ContestSignup_Msg{.teamNum = team});
 }
@@ -294,10 +319,12 @@ ON(14109, ContestPlayer& player, Shared<DailyContest> contest, int64_t key, int3
   auto now = Enter(*contest, player);
   auto* one = Find(contest->today, key);
   auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv);
-  bool isCommon = type == ContestBetting::COMMON_BET, isAllowed = isCommon || (type == ContestBetting::ADVANCE_BET && vip && vip->goldBetting == 1);
+  bool isCommon = type == ContestBetting::COMMON_BET,
+       isAllowed = isCommon || (type == ContestBetting::ADVANCE_BET && vip && vip->goldBetting == 1);
   if (now.status != CONTEST_STATUS_BETTING_BUFF || !one || one->seat == 0 || !isAllowed || player.Bets() >= Rules().bettingTimes)
     throw std::runtime_error("the player can't bet");
-  if (!(isCommon ? Pay({ItemKinds::Silver, 0, Rules().ordinaryBettingGold}) : Pay({ItemKinds::Diamond, 0, Rules().seniorBettingGold})))
+  if (!(isCommon ? Pay({ItemKinds::Silver, 0, Rules().ordinaryBettingGold})
+                 : Pay({ItemKinds::Diamond, 0, Rules().seniorBettingGold})))
     throw std::runtime_error("the player can't pay the bet");
   auto bet = std::ranges::find_if(player.bets, [&](auto& made) { return made.bettingUid == key && made.bettype == type; });
   if (bet == player.bets.end()) bet = player.bets.insert(bet, {.bettingUid = key, .bettype = type});
@@ -307,7 +334,8 @@ ON(14109, ContestPlayer& player, Shared<DailyContest> contest, int64_t key, int3
 ON(14125, ContestPlayer& player, Shared<DailyContest> contest) {
   auto now = Enter(*contest, player);
   auto* me = Find(contest->today, Me().id);
-  if (now.status != CONTEST_STATUS_BETTING_BUFF || !me || me->seat == 0 || me->buff != 0) throw std::runtime_error("the player has nothing to draw");
+  if (now.status != CONTEST_STATUS_BETTING_BUFF || !me || me->seat == 0 || me->buff != 0)
+    throw std::runtime_error("the player has nothing to draw");
   me->buff = DrawBuff();
   Reply(14126, GC_Select_Buff_Msg{.buffId = me->buff});
 }
@@ -318,9 +346,11 @@ ON(14112, ContestPlayer& player, Shared<DailyContest> contest) {
   auto told = ScheduleOf<GC_Get_SelfScheduleInfo_Msg>(FightsOf(today, player, IsMine));
   auto* me = Find(today, Me().id);
   auto& fights = told.battleInfoList;
-  if (me && fights.empty()) fights.push_back({.stage = Info::Audition, .round = 1, .contestRoleList = {RoleOf(*me, player)}});  // is still to come
+  if (me && fights.empty())
+    fights.push_back({.stage = Info::Audition, .round = 1, .contestRoleList = {RoleOf(*me, player)}});  // is still to come
   bool isSeated = std::ranges::any_of(today.entrants, [](auto& one) { return one.seat > 0; });
-  bool hasLost = !fights.empty() && fights.back().stage == Info::Knockout && fights.back().winuid != 0 && fights.back().winuid != Me().id;
+  bool hasLost =
+      !fights.empty() && fights.back().stage == Info::Knockout && fights.back().winuid != 0 && fights.back().winuid != Me().id;
   told.isout = me && ((isSeated && me->seat == 0) || hasLost);
   Reply(14113, told);
 }

@@ -34,7 +34,8 @@ struct Today {
 int32_t ScoreOf(const HighestWeek& week, int64_t player, int32_t level = 0) {  // 0: all
   int32_t sum = 0;
   for (auto& [wave, scores] : week.scores)
-    if (auto own = scores.find(player); own != scores.end() && (level == 0 || (wave - firstWave) / 10 == level)) sum += own->second;
+    if (auto own = scores.find(player); own != scores.end() && (level == 0 || (wave - firstWave) / 10 == level))
+      sum += own->second;
   return sum;
 }
 std::vector<std::pair<int32_t, int64_t>> Ranking(const HighestWeek& week) {  // scores and players, the best first
@@ -84,7 +85,8 @@ WarhighestWaveBean WaveOf(const HighestWeek& week, int32_t level, int32_t index)
   if (index > 1) wave.isOpen = scoreOf(WaveId(level, index - 1), Me().id) > 0;
   if (auto scores = week.scores.find(row.waveID); scores != week.scores.end())
     for (auto& [id, score] : scores->second)
-      if (score > wave.bestScore) wave.bestScore = score, wave.bestRoleName = Players().at(static_cast<int32_t>(id)).Get<RoleInfoBean>().name;
+      if (score > wave.bestScore)
+        wave.bestScore = score, wave.bestRoleName = Players().at(static_cast<int32_t>(id)).Get<RoleInfoBean>().name;
   return wave;
 }
 std::vector<WarhighestWaveBean> WavesOf(const HighestWeek& week, int32_t level) {
@@ -106,7 +108,10 @@ bool End(const BattleNormalSetVO& row, int32_t stars) {
   if (best == 0 && stars > 0) result.RewardsList.push_back(RewardOf(row, true));  // once a week
   Reply(13606, result);
   best = std::max(best, score);
-  Reply(13630, GC_WarHighest_Update_Msg{.rank = RankOf(*week, Me().id), .totleScore = ScoreOf(*week, Me().id), .levelId = level, .levelScore = ScoreOf(*week, Me().id, level)});
+  Reply(13630, GC_WarHighest_Update_Msg{.rank = RankOf(*week, Me().id),
+                                        .totleScore = ScoreOf(*week, Me().id),
+                                        .levelId = level,
+                                        .levelScore = ScoreOf(*week, Me().id, level)});
   Reply(13633, GC_WarHighest_Wave_Update_Msg{.levelId = level, .warhighestWave = WavesOf(*week, level)});
   return true;
 }
@@ -121,14 +126,18 @@ ON(13628, Shared<HighestWeek> week) {
   GC_WarHighest_Enter_Msg told{.rank = RankOf(*week, Me().id), .totleScore = ScoreOf(*week, Me().id)};
   constexpr int32_t bosses[] = {20010, 20001, 20002, 20003};
   for (int32_t level = 1; level <= levels; ++level)
-    told.warhighestList.push_back({.levelId = level, .levelScore = ScoreOf(*week, Me().id, level), .gameMode = WaveOf(*week, level, 1).gameMode,
-                                   .heroId = level, .bossId = bosses[(level - 1) % std::size(bosses)], .isOpen = level <= Today::Now().day});
+    told.warhighestList.push_back({.levelId = level,
+                                   .levelScore = ScoreOf(*week, Me().id, level),
+                                   .heroId = level,
+                                   .bossId = bosses[(level - 1) % std::size(bosses)],
+                                   .isOpen = level <= Today::Now().day});
   Reply(13629, told);
 }
 ON(13631, HighestPlayer& player, Shared<HighestWeek> week, int32_t level) {
   Begin(*week);
   CheckOpen(level);
-  Reply(13632, GC_WarHighest_Wave_Msg{.levelId = level, .heroXYInfoList = player.posts[level], .warhighestWaveList = WavesOf(*week, level)});
+  Reply(13632, GC_WarHighest_Wave_Msg{
+                   .levelId = level, .heroXYInfoList = player.posts[level], .warhighestWaveList = WavesOf(*week, level)});
 }
 ON(13634, HighestPlayer& player, CampaignState& campaign, Shared<HighestWeek> week, int32_t level, int32_t wave) {
   Begin(*week);
@@ -146,8 +155,13 @@ ON(13636, Shared<HighestWeek> week) {
   for (auto& [score, id] : Ranking(*week)) {
     auto& role = Players().at(static_cast<int32_t>(id)).Get<RoleInfoBean>();
     if (told.warhighestRank.size() < shown)
-      told.warhighestRank.push_back({.roleKey = id, .rank = static_cast<int32_t>(told.warhighestRank.size()) + 1, .roleName = role.name, .roleLevel = role.lv,
-                                     .roleVip = role.vipLv, .image = role.image, .score = score});
+      told.warhighestRank.push_back({.roleKey = id,
+                                     .rank = static_cast<int32_t>(told.warhighestRank.size()) + 1,
+                                     .roleName = role.name,
+                                     .roleLevel = role.lv,
+                                     .roleVip = role.vipLv,
+                                     .image = role.image,
+                                     .score = score});
   }
   Reply(13637, told);
 }

@@ -28,7 +28,7 @@ class BracketPlaceCtrl : public Component {
   virtual void ClickInfo() {}
 };
 
-// How a line between two rounds looks: nobody has gone there yet, somebody has, a later winner has. It is an object with the sprites
-// of its parts.
+// How a line between two rounds looks: nobody has gone there yet, somebody has, a later winner has. It is an object with the
+// sprites of its parts.
 enum class BracketLine { Faint, Plain, Gold };
 void Paint(SceneObject& line, BracketLine look);

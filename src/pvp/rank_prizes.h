@@ -12,6 +12,7 @@ struct RankPrize {
 class RankPrizeItem : public UISuperGridCell<RankPrize> {
  public:
   CHILD(Label, rankLabel);
+  CHILDREN(SceneObject, medals, 3);  // of the best three lines
   CHILD(AwardGridCtrl, awardGrid);
   void Show() override;
 };

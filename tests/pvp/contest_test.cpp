@@ -100,7 +100,8 @@ TEST_F(ContestPlaying, TheBestEightDrawABuffAndEverybodyBets) {
   Run(0.3);
   ASSERT_EQ(contest->betRoleInfoList.size(), 8u);
   int64_t gold = RoleDataCenter::Resources().gold, favourite = contest->betRoleInfoList[0].roleKey;
-  for (int i = 0; i < rules.bettingTimes + 1; ++i) ContestCGMessage::CG_Contest_Betting(favourite, ContestBetting::COMMON_BET, true), Run(0.3);
+  for (int i = 0; i < rules.bettingTimes + 1; ++i)
+    ContestCGMessage::CG_Contest_Betting(favourite, ContestBetting::COMMON_BET, true), Run(0.3);
   EXPECT_EQ(RoleDataCenter::Resources().gold, gold - rules.bettingTimes * rules.ordinaryBettingGold);
   EXPECT_EQ(BetsOn(contest->mainMsg->bettingList, favourite).common, rules.bettingTimes);
   EXPECT_EQ(contest->bettingCount, 0);
@@ -113,7 +114,9 @@ TEST_F(ContestPlaying, TheBestEightDrawABuffAndEverybodyBets) {
   ComeTo(rules.endOfTheFinal + 1000);
   MailDataCenter::CheckMailList(true);
   Run(0.5);
-  auto mails = [](const char* text) { return std::ranges::count(*MailDataCenter::mails->mailList, text, [](auto& mail) { return mail->content; }); };
+  auto mails = [](const char* text) {
+    return std::ranges::count(*MailDataCenter::mails->mailList, text, [](auto& mail) { return mail->content; });
+  };
   EXPECT_EQ(mails("Mail_Contest_Rank"), 1);
   EXPECT_EQ(mails("Mail_Contest_Bet"), contest->knockout.back().winuid == favourite);
 }

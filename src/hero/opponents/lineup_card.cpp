@@ -6,7 +6,8 @@ COMPONENT(ArenaHeroItemCtrl, UISuperGridItemCtrl);
 COMPONENT(LineUpCardCtrl, Component);
 
 void ArenaHeroItemCtrl::Show() {
-  if (auto row = HeroTemplateVODataCenter::GetTemplateVO(data.heroId, true)) heroPortrait->SetPortrait(row, data.skinList, data.fightPower, 0, data.lv);
+  if (auto row = HeroTemplateVODataCenter::GetTemplateVO(data.heroId, true))
+    heroPortrait->SetPortrait(row, data.skinList, data.fightPower, 0, data.lv);
 }
 
 void LineUpCardCtrl::Show(const ArenaInfo& player) {

@@ -19,7 +19,9 @@ using namespace CompetitionDataCenter;
 void ContestCGMessage::CG_Get_MainContestInfo(bool needWait) { Send(14100, needWait); }
 void ContestCGMessage::CG_Get_ContestOpen(bool needWait) { Send(14103, needWait); }
 void ContestCGMessage::CG_ContestSignup(int32_t teamNum, bool needWait) { Send(14107, needWait, teamNum); }
-void ContestCGMessage::CG_Contest_Betting(int64_t uid, int32_t bettingtype, bool needWait) { Send(14109, needWait, uid, bettingtype); }
+void ContestCGMessage::CG_Contest_Betting(int64_t uid, int32_t bettingtype, bool needWait) {
+  Send(14109, needWait, uid, bettingtype);
+}
 void ContestCGMessage::CG_Get_SignupRoleList(bool needWait) { Send(14110, needWait); }
 void ContestCGMessage::CG_Get_SelfScheduleInfo(bool needWait) { Send(14112, needWait); }
 void ContestCGMessage::CG_Get_LastContest(bool needWait) { Send(14116, needWait); }
@@ -44,7 +46,9 @@ const ContestRoleInfo* ContestBattleInfo::Winner() const {
 }
 
 namespace CompetitionDataCenter {
-EmCompetitionStatus Status() { return contest->contestStatus ? static_cast<EmCompetitionStatus>(contest->contestStatus->status) : NONE; }
+EmCompetitionStatus Status() {
+  return contest->contestStatus ? static_cast<EmCompetitionStatus>(contest->contestStatus->status) : NONE;
+}
 int RoundNum() { return contest->contestStatus ? contest->contestStatus->round : 0; }
 bool HasSignUp() { return contest->mainMsg && contest->mainMsg->hadsignup == 1; }
 int BuffId() { return contest->mainMsg ? contest->mainMsg->buffId : 0; }
@@ -69,13 +73,16 @@ std::string GetCurFightstateDes() {
 std::string GetFightStateDes(int stage, int round) {
   if (stage == NoFight) return "";
   if (stage == InAudition) return Get("Competition_state_audition") + MUtils::Format(Get("Competition_state_roundx"), round);
-  constexpr const char* rounds[] = {"Competition_knockoutBattle_four", "Competition_knockoutBattle_half", "Competition_knockoutBattle_finals"};
+  constexpr const char* rounds[] = {"Competition_knockoutBattle_four", "Competition_knockoutBattle_half",
+                                    "Competition_knockoutBattle_finals"};
   return round >= 1 && round <= 3 ? Get(rounds[round - 1]) : "";
 }
 std::string GetBuffTips(int buffID) {
   constexpr int helps = 1;
   auto row = CompetitionBuffTemplateVODataCenter::GetTemplateVO(buffID, true);
-  return row ? MUtils::Format(Get("Competition_Buff_Des"), row->libraryId == helps ? "+" : "-", MUtils::Format("{0:0.00}", row->buffId / 100.0)) : "";
+  return row ? MUtils::Format(Get("Competition_Buff_Des"), row->libraryId == helps ? "+" : "-",
+                              MUtils::Format("{0:0.00}", row->buffId / 100.0))
+             : "";
 }
 Bets BetsOn(const std::vector<ContestBetting>& bets, int64_t roleKey) {
   Bets sum;
@@ -90,7 +97,8 @@ const CompetitionConstantsTemplateVO& Rules() {
 }
 void AskWhetherOpen() {
   constexpr int function = 93;
-  if (!FunctionOpenMgr::CheckFunctionOffByGM(function) && RoleDataCenter::IsFunctionOpened(function)) ContestCGMessage::CG_Get_ContestOpen(false);
+  if (!FunctionOpenMgr::CheckFunctionOffByGM(function) && RoleDataCenter::IsFunctionOpened(function))
+    ContestCGMessage::CG_Get_ContestOpen(false);
 }
 std::string PhaseText() {
   static const std::map<EmCompetitionStatus, const char*> texts = {
@@ -111,7 +119,8 @@ std::string PhaseText() {
 // To the player's own fights while there are any.
 static void OpenPanel() {
   enum { MainField, MyFights };
-  bool hasFights = HasSignUp() && Status() != NONE && Status() != CONTEST_STATUS_BETTING_BUFF && Status() != CONTEST_STATUS_BEGIN_SETTLEMENT;
+  bool hasFights =
+      HasSignUp() && Status() != NONE && Status() != CONTEST_STATUS_BETTING_BUFF && Status() != CONTEST_STATUS_BEGIN_SETTLEMENT;
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::CompetitionPanel, Args::Of<int>(hasFights ? MyFights : MainField));
 }
 LEADS_TO(UIPanelDefine::CompetitionPanel, [](const Args&) {
@@ -123,7 +132,8 @@ LEADS_TO(UIPanelDefine::CompetitionPanel, [](const Args&) {
 });
 
 constexpr const char* checkState = "CompetitcionCheckState";
-[[maybe_unused]] static const bool stopsAtLeave = (Session::AtLeave().push_back([] { TimerSchedule::RemoveSchedule(checkState); }), true);
+[[maybe_unused]] static const bool stopsAtLeave =
+    (Session::AtLeave().push_back([] { TimerSchedule::RemoveSchedule(checkState); }), true);
 }  // namespace CompetitionDataCenter
 
 namespace ContestGCHandler {
@@ -163,7 +173,8 @@ static void GC_Contest_Betting(const GC_Contest_Betting_Msg& message) {
   contest->bettingCount = message.bettingCount;
   if (contest->mainMsg) {
     auto& bets = contest->mainMsg->bettingList;
-    auto same = std::ranges::find_if(bets, [&](auto& bet) { return bet.bettingUid == message.betting.bettingUid && bet.bettype == message.betting.bettype; });
+    auto same = std::ranges::find_if(
+        bets, [&](auto& bet) { return bet.bettingUid == message.betting.bettingUid && bet.bettype == message.betting.bettype; });
     same == bets.end() ? bets.push_back(message.betting) : void(*same = message.betting);
   }
   DynamicDataCenter::ReceiveSubData(Competition_BetStatus);  // only views that are open now hear of it
@@ -198,7 +209,8 @@ struct GC_Click_Wonderful_Msg {
   Extension extension;
 };
 static void GC_Get_ContestReward(const GC_Get_ContestReward_Msg&) { ContestCGMessage::CG_Get_SelfScheduleInfo(true); }
-static void GC_Click_Wonderful(const GC_Click_Wonderful_Msg&) { ContestCGMessage::CG_Get_MainContestInfo(true); }  // it is counted
+// The cheer is counted now.
+static void GC_Click_Wonderful(const GC_Click_Wonderful_Msg&) { ContestCGMessage::CG_Get_MainContestInfo(true); }
 static void GC_Select_Buff(const GC_Select_Buff_Msg& message) {
   if (contest->mainMsg) contest->mainMsg->buffId = message.buffId;
   ReceiveData(Competition_Buff);

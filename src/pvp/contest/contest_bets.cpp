@@ -37,7 +37,9 @@ class CompetitionBetItemCtrl : public Component {
     buffimage->Owner().SetActive(buff != nullptr);
     if (buff) buffimage->SetImage(buff->buffImageID);
   }
-  void ClickBetButtonClick() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::CompetitionBetChooseType, Args::Of(info_)); }
+  void ClickBetButtonClick() {
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::CompetitionBetChooseType, Args::Of(info_));
+  }
   void OnBuffClick() { UICommonTipsPanel::Show(GetBuffTips(info_.buffId), &buffimage->Owner()); }
 
  private:

@@ -25,11 +25,13 @@ class CompetitionMainUICtrl : public Component {
     CheckDaily("checkTimeOnBattleBegin", rules.auditionStart);
     CheckDaily("checkTimeOnBattleEnd", rules.auditionStart + fights * rules.roundTime);
     for (auto type : followed) DynamicDataCenter::RequestData(type, Bound(this, &CompetitionMainUICtrl::Refresh));
-    DynamicDataCenter::RequestData(EmDataType::Competition_MeetCondition, Bound(this, &CompetitionMainUICtrl::OnConditionStateReceive));
+    DynamicDataCenter::RequestData(EmDataType::Competition_MeetCondition,
+                                   Bound(this, &CompetitionMainUICtrl::OnConditionStateReceive));
   }
   void OnDestroyed() override {
     for (auto type : followed) DynamicDataCenter::RemoveCallBack(type, Bound(this, &CompetitionMainUICtrl::Refresh));
-    DynamicDataCenter::RemoveCallBack(EmDataType::Competition_MeetCondition, Bound(this, &CompetitionMainUICtrl::OnConditionStateReceive));
+    DynamicDataCenter::RemoveCallBack(EmDataType::Competition_MeetCondition,
+                                      Bound(this, &CompetitionMainUICtrl::OnConditionStateReceive));
   }
   void OnClick() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::CompetitionPanel); }
 

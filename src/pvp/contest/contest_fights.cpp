@@ -52,7 +52,8 @@ class CompetitionMyBattleItemCtrl : public Component {
 
     auto roles = fight.contestRoleList;
     std::ranges::stable_partition(roles, [](auto& role) { return role.roleKey == Session::roleKey; });
-    for (size_t i = 0; i < compettionRoles.size(); ++i) compettionRoles[i]->SetContent(i < roles.size() ? &roles[i] : nullptr, fight.winuid);
+    for (size_t i = 0; i < compettionRoles.size(); ++i)
+      compettionRoles[i]->SetContent(i < roles.size() ? &roles[i] : nullptr, fight.winuid);
     bool canBeSeen = isOver && fight.battleinfoid != 0;
     recordbtn->SetActive(canBeSeen);
     rewardBox->SetActive(canBeSeen && !roles.empty() && roles[0].givereward != 1);
@@ -87,7 +88,8 @@ class CompetitionMyFightPage : public ContestPage {
     auto& mine = contest->myCurBattleInfo;
     int count = mine ? static_cast<int>(mine->battleInfoList.size()) : 0;
     mybattleItem->Owner().SetActive(count > 0);
-    battleResultLabel->SetText(mine ? MUtils::Format(Get("Competition_XRoundYwin"), mine->wincount + mine->failcount, mine->wincount) : "");
+    battleResultLabel->SetText(
+        mine ? MUtils::Format(Get("Competition_XRoundYwin"), mine->wincount + mine->failcount, mine->wincount) : "");
     if (std::exchange(count_, count) != count) index_ = count - 1;
     preBtn->SetActive(index_ > 0);
     nextBtn->SetActive(index_ < count - 1);

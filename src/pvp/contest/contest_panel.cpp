@@ -8,7 +8,6 @@
 #include "pvp/contest/podium.h"
 #include "ui/buttons.h"
 #include "ui/help_panel.h"
-#include "ui/item_tips.h"
 #include "ui/panel.h"
 #include "ui/particle_effects.h"
 #include "ui/tabs.h"
@@ -149,7 +148,8 @@ class CompetitionMainFieldPage : public ContestPage {
     buffIcon->Owner().SetActive(has);
     selectBuff->SetActive(canHave && !has);
     buffDesLabel->SetText(has ? GetBuffTips(BuffId()) : "");
-    if (auto row = has ? CompetitionBuffTemplateVODataCenter::GetTemplateVO(BuffId()) : nullptr) buffIcon->SetImage(row->buffImageID);
+    if (auto row = has ? CompetitionBuffTemplateVODataCenter::GetTemplateVO(BuffId()) : nullptr)
+      buffIcon->SetImage(row->buffImageID);
     if (!canHave) buffObj->OnClose();
     else if (!has && !wasOffered_) buffObj->Open();
     else buffObj->Show();
@@ -169,11 +169,12 @@ class CompetitionPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     using enum EmDataType;
-    for (auto type : {Competition_SignState, Competition_YesterdayTop3, Competition_TodayKnockout, Competition_HistoryKnockout, Competition_MyHistory,
-                      Competition_MyBattleData, Competition_Buff})
+    for (auto type : {Competition_SignState, Competition_YesterdayTop3, Competition_TodayKnockout, Competition_HistoryKnockout,
+                      Competition_MyHistory, Competition_MyBattleData, Competition_Buff})
       Follow(type, &CompetitionPanel::Refresh, false);
     Follow(Competition_Status, &CompetitionPanel::OnStatusChange, false);
-    tabCtrl->SetTabs({{Get("Competition_Tab1"), &*pages[0]}, {Get("Competition_Tab2"), &*pages[1]}, {Get("Competition_Tab3"), &*pages[2]}});
+    tabCtrl->SetTabs(
+        {{Get("Competition_Tab1"), &*pages[0]}, {Get("Competition_Tab2"), &*pages[1]}, {Get("Competition_Tab3"), &*pages[2]}});
     curSelectTab_ = -1;
     int wanted = args.Get<int>(0);
     tabCtrl->SelectTab(wanted >= 0 && wanted < static_cast<int>(pages.size()) ? wanted : TAB_INDEX_MAIN_FIELD);
@@ -214,7 +215,8 @@ class CompetitionPanel : public UIPanelCtrlBase {
   }
   int curSelectTab_ = -1;
 };
-COMPONENT(CompetitionPanel, UIPanelCtrlBase, CheckTabCanSelected, OnTabSelected, OnHelpBtnClicked, OnExchangeBtnClicked, OnRankBtnClicked);
+COMPONENT(CompetitionPanel, UIPanelCtrlBase, CheckTabCanSelected, OnTabSelected, OnHelpBtnClicked, OnExchangeBtnClicked,
+          OnRankBtnClicked);
 PANEL(CompetitionPanel, UIPanelDefine::CompetitionPanel);
 
 class CompetitionTeamItem : public Component {
@@ -259,9 +261,10 @@ class CompetitionSignupPanel : public UIPanelCtrlBase {
   }
   void OnSignUpClick() {
     if (Status() != CONTEST_STATUS_SIGNUP) return;
-    MUtils::ShowNotice(Get("Competition_ConfirmFormation"), [] { ContestCGMessage::CG_ContestSignup(contest->signupIndex, true); },
-                       [] { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::FormationPanel); },
-                       Get("Competition_SignUp_buttonLabel_sureSignUp"), Get("Competition_SignUp_buttonLabel_changformation"));
+    MUtils::ShowNotice(
+        Get("Competition_ConfirmFormation"), [] { ContestCGMessage::CG_ContestSignup(contest->signupIndex, true); },
+        [] { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::FormationPanel); },
+        Get("Competition_SignUp_buttonLabel_sureSignUp"), Get("Competition_SignUp_buttonLabel_changformation"));
   }
 };
 COMPONENT(CompetitionSignupPanel, UIPanelCtrlBase, OnTeamClick, OnSignUpClick);

@@ -19,7 +19,8 @@ class CompetitionRankingPanel : public RankPrizesPanel {
   }
   std::vector<RankPrize> Prizes() override {
     std::vector<RankPrize> prizes;
-    for (auto* row : CompetitionRankRewardTemplateVODataCenter::Rows()) prizes.push_back({row->topLimit, row->lowerLimit, row->items});
+    for (auto* row : CompetitionRankRewardTemplateVODataCenter::Rows())
+      prizes.push_back({row->topLimit, row->lowerLimit, row->items});
     return prizes;
   }
   void ShowCompetitionRank(const Args& args) {

@@ -5,7 +5,6 @@
 #include "core/text.h"
 #include "hero/hero_portrait.h"
 #include "net/player_names.h"
-#include "net/server_time.h"
 #include "player/role_data_center.h"
 #include "pvp/highest/highest_stage.h"
 #include "pvp/rank_prizes.h"
@@ -148,7 +147,8 @@ class UIWarHighestRankingPanel : public RankPrizesPanel {
     std::vector<RankRow> rows;
     for (auto& one : highest->warhighestRankList)
       rows.push_back({.rank = one.rank,
-                      .player = {one.roleKey, SystemDataCenter::CombineClubAndName(one.roleName, one.clubFlag), one.image, 0, one.roleLevel, one.roleVip},
+                      .player = {one.roleKey, SystemDataCenter::CombineClubAndName(one.roleName, one.clubFlag), one.image, 0,
+                                 one.roleLevel, one.roleVip},
                       .value = std::to_string(one.score)});
     rankGrid->SetInfoList(rows, rankItem);
     ShowMine(highest->rank, highest->totalScore);

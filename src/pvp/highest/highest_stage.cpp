@@ -27,15 +27,16 @@ void EnhanceShow::ShowBosses() {
     auto row = level ? MonsterTemplateVODataCenter::GetTemplateVO(level->bossId) : nullptr;
     auto name = row ? InstanceMarkManager::GetAssetBundleNameByResourseId(row->model, false) : "";
     if (name.empty()) continue;
-    AssetBundleLoader::LoadAsset(name, [this, i, isOpen = level->isOpen == 1, alive = Handle<EnhanceShow>(this)](Ptr<const Asset> asset) {
-      if (!alive || !asset) return;
-      auto* model = asset->Instantiate(stages[static_cast<size_t>(i)]);
-      if (!model) return;
-      bosses_[static_cast<size_t>(i)] = model;
-      model->scale = glm::vec3(2);
-      ShowGrey(*model, !isOpen);
-      if (isOpen) model->GetOrAdd<ModelPose>()->StartModelPos('A');
-    });
+    AssetBundleLoader::LoadAsset(
+        name, [this, i, isOpen = level->isOpen == 1, alive = Handle<EnhanceShow>(this)](Ptr<const Asset> asset) {
+          if (!alive || !asset) return;
+          auto* model = asset->Instantiate(stages[static_cast<size_t>(i)]);
+          if (!model) return;
+          bosses_[static_cast<size_t>(i)] = model;
+          model->scale = glm::vec3(2);
+          ShowGrey(*model, !isOpen);
+          if (isOpen) model->GetOrAdd<ModelPose>()->StartModelPos('A');
+        });
   }
   bool comesBack = highest->curEnterLevelID > 0;
   TurnTo(comesBack ? highest->curEnterLevelID - 1 : center_);
@@ -73,7 +74,8 @@ void EnhanceShow::OnDragStart() { drag_ = {}, dragStart_ = Clock::RealTime(); }
 void EnhanceShow::OnDragEnd() {
   constexpr double longest = 0.3;
   constexpr float least = 50, level = 0.9f;
-  bool isSwipe = Clock::RealTime() - dragStart_ <= longest && std::abs(drag_.x) >= least && std::abs(drag_.x) > level * glm::length(drag_);
+  bool isSwipe =
+      Clock::RealTime() - dragStart_ <= longest && std::abs(drag_.x) >= least && std::abs(drag_.x) > level * glm::length(drag_);
   if (!isSwipe || timer_ < rotateTime) return;
   from_ = static_cast<float>(center_), timer_ = 0;
   Select(center_ + (drag_.x < 0 ? 1 : -1));

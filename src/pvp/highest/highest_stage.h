@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/world/camera.h"
+#include "engine/scene_object.h"
 #include "pvp/highest/war_highest.h"
 
 // The lobby's stage: seven places in a ring, with the bosses of the week. A swipe turns it by one; the level in front is chosen.

@@ -16,7 +16,8 @@ const WarhighestBean* LevelAt(int index) {
 std::vector<Ptr<HeroAttributeBean>> LentHeroes(int levelId) {
   std::vector<Ptr<HeroAttributeBean>> heroes;
   auto level = std::ranges::find(highest->warhighestList, levelId, &WarhighestBean::levelId);
-  auto row = level == highest->warhighestList.end() ? nullptr : WarhighestHeroIDTemplateVODataCenter::GetTemplateVO(level->heroId);
+  auto row =
+      level == highest->warhighestList.end() ? nullptr : WarhighestHeroIDTemplateVODataCenter::GetTemplateVO(level->heroId);
   if (!row) return heroes;
   for (int id : row->heroes)
     if (auto hero = id > 0 ? GuideHeroDatas::GetHeroServerData(id) : nullptr) {
@@ -38,7 +39,8 @@ class LevelManagerWarhighestPve : public LevelManagerBattle {
     auto row = WarhighestFightRatioTemplateVODataCenter::GetTemplateVO(highest->curEnterWaveData.waveIndex);
     constexpr int whole = 10000;
     if (!row) return;
-    for (int* ratio : {&enemyRatio.hp, &enemyRatio.attack, &enemyRatio.armor, &enemyRatio.magicResistance}) *ratio = *ratio * row->fightRatio / whole;
+    for (int* ratio : {&enemyRatio.hp, &enemyRatio.attack, &enemyRatio.armor, &enemyRatio.magicResistance})
+      *ratio = *ratio * row->fightRatio / whole;
   }
 };
 COMPONENT(LevelManagerWarhighestPve, LevelManagerBattle);
@@ -47,7 +49,8 @@ LEVEL_MANAGER(LevelManagerWarhighestPve, Main::GS_WARHIGHEST_PVE);
 static std::vector<TowerHeroData> GetCurLevelHeroTowerList() {
   std::vector<TowerHeroData> heroes;
   for (auto& hero : LentHeroes(highest->curEnterLevelID))
-    if (auto row = HeroTemplateVODataCenter::GetTemplateVO(hero->heroId)) heroes.push_back({.roleKey = hero->key, .heroTemp = row, .heroBean = hero, .xyKey = hero->key});
+    if (auto row = HeroTemplateVODataCenter::GetTemplateVO(hero->heroId))
+      heroes.push_back({.roleKey = hero->key, .heroTemp = row, .heroBean = hero, .xyKey = hero->key});
   return heroes;
 }
 [[maybe_unused]] static const bool fights = [] {
@@ -93,7 +96,9 @@ static void GC_WarHighest_Wave_Update(const GC_WarHighest_Wave_Update_Msg& messa
         if (wave.waveId == told.waveId) wave = told;
   ReceiveData(WarHighestWaveDataList);
 }
-static void GC_WarHighest_Start(const GC_WarHighest_Start_Msg& message) { Main::StartWarHighestPVEScene(message.levelId, message.waveId); }
+static void GC_WarHighest_Start(const GC_WarHighest_Start_Msg& message) {
+  Main::StartWarHighestPVEScene(message.levelId, message.waveId);
+}
 static void GC_WarHighest_Rank(const GC_WarHighest_Rank_Msg& message) {
   highest->warhighestRankList = message.warhighestRank;
   highest->rank = message.rank;

@@ -79,7 +79,9 @@ class WarhighestCGMessage : CGMessage {
   static void CG_WarHighest_Wave(int32_t levelId, bool needWait) { Send(13631, needWait, levelId); }
   static void CG_WarHighest_Start(int32_t levelId, int32_t waveId, bool needWait) { Send(13634, needWait, levelId, waveId); }
   static void CG_WarHighest_Rank(bool needWait) { Send(13636, needWait); }
-  static void CG_WarHighest_Hero_In(int32_t levelId, const std::vector<HeroXYInfo>& posts, bool needWait) { Send(13638, needWait, levelId, posts); }
+  static void CG_WarHighest_Hero_In(int32_t levelId, const std::vector<HeroXYInfo>& posts, bool needWait) {
+    Send(13638, needWait, levelId, posts);
+  }
 };
 
 // War-highest: each week brings seven levels, which everybody fights with the same lent heroes. The server counts the scores.
