@@ -1,6 +1,7 @@
 #include "club/hall/club_messages.h"
 #include "club/hall/club_name.h"
 #include "club/hall/join_condition.h"
+#include "club/hall/notice_board.h"
 #include "club/members/club_pages.h"
 #include "core/localization.h"
 #include "core/notices.h"
@@ -52,7 +53,8 @@ PANEL(ClubNamePanel, UIPanelDefine::ClubNamePanel);
 class ClubJoinSettingPanel : public ClubPage {
  public:
   CHILD(ClubJoinSettingCtrl, settingCtrl);
-  CHILD(TextInput, inputDeclaration);
+  CHILD(TextInput, inputAffiche);      // to the members,
+  CHILD(TextInput, inputDeclaration);  // and to everybody
   CHILD(TextInput, inputClubName);
   CHILD(Label, renameCostLbl);
   CHILD(Button, renameBtn);
@@ -62,9 +64,10 @@ class ClubJoinSettingPanel : public ClubPage {
 
   void Open() override {
     if (!club->clubInfo || !club->noticeInfo) return;
-    auto& affiche = club->noticeInfo->affiche;
-    inputDeclaration->value = affiche.empty() ? Get("ClubNotice_Default") : affiche;
-    inputDeclaration->characterLimit = StaticDataCenter::GetConstVO()->club.club_name_notice_max;
+    inputAffiche->value = ClubAffiche();
+    inputDeclaration->value = club->noticeInfo->notice;
+    for (auto* input : {inputAffiche.Get(), inputDeclaration.Get()})
+      input->characterLimit = StaticDataCenter::GetConstVO()->club.club_name_notice_max;
     inputClubName->value = club->clubInfo->clubName;
     renameCostLbl->SetText(MUtils::Format(Get("Club_ChangeNameCost"), StaticDataCenter::GetClubConstVO()->costMoney));
     settingCtrl->SetData(club->clubInfo->clubLimitJoinBean.limitCond, club->clubInfo->clubLimitJoinBean.limitLv);
@@ -74,7 +77,7 @@ class ClubJoinSettingPanel : public ClubPage {
          canRename = MayI(&JobTemplateVO::updateName);
     renameBtn->Owner().SetActive(canRename);
     inputClubName->SetEnabled(canRename);
-    inputDeclaration->SetEnabled(canWrite);
+    inputAffiche->SetEnabled(canWrite), inputDeclaration->SetEnabled(canWrite);
     settingBtns->SetActive(canSetUp);
     confirmBtn->SetActive(canSetUp || canWrite);
     dissAndQuitLbl->SetText(Get(MayI(&JobTemplateVO::dissolution) ? "Club_Dismiss" : "Club_Quit"));
@@ -84,16 +87,19 @@ class ClubJoinSettingPanel : public ClubPage {
     if (ClubNames::IsGoodName(inputClubName->value)) Rename(inputClubName->value, club->clubInfo->clubFlag);
   }
   void OnOkBtnClicked() {
-    auto text = OneLine(inputDeclaration->value);
-    if (text.empty()) return Tip("Id_General_InputCannotBeEmpty");
-    if (!ClubNames::Fits(text, StaticDataCenter::GetClubConstVO()->noticeCount)) return Tip("ClubAffiche_MaxWords");
+    auto rules = StaticDataCenter::GetClubConstVO();
+    auto affiche = OneLine(inputAffiche->value), declaration = OneLine(inputDeclaration->value);
+    if (affiche.empty()) return Tip("Id_General_InputCannotBeEmpty");
+    if (!ClubNames::Fits(affiche, rules->noticeCount)) return Tip("ClubAffiche_MaxWords");
+    if (!ClubNames::Fits(declaration, rules->declarationCount)) return Tip("ClubNotice_MaxWords");
     auto& rule = club->clubInfo->clubLimitJoinBean;
-    bool isSameRule = settingCtrl->limitType == rule.limitCond && settingCtrl->limitLevel == rule.limitLv;
-    bool isSameText = text == club->noticeInfo->affiche;
-    if (!isSameRule)
-      ClubCGMessage::CG_Modify_Club_Apply(settingCtrl->limitType, settingCtrl->limitLevel, club->clubInfo->id, 0, true);
-    if (!isSameText) ClubCGMessage::CG_Modify_Club_Affiche(text, club->clubInfo->id, true);
-    Tip(isSameRule && isSameText ? "Club_config_save_nochange" : "Club_config_save_conform");
+    int32_t id = club->clubInfo->id;
+    bool isNewRule = settingCtrl->limitType != rule.limitCond || settingCtrl->limitLevel != rule.limitLv;
+    bool isNewAffiche = affiche != club->noticeInfo->affiche, isNewDeclaration = declaration != club->noticeInfo->notice;
+    if (isNewRule) ClubCGMessage::CG_Modify_Club_Apply(settingCtrl->limitType, settingCtrl->limitLevel, id, 0, true);
+    if (isNewAffiche) ClubCGMessage::CG_Modify_Club_Affiche(affiche, id, true);
+    if (isNewDeclaration) ClubCGMessage::CG_Modify_Club_Notice(declaration, id, true);  // its answer says that it is done
+    if (!isNewDeclaration) Tip(isNewRule || isNewAffiche ? "Club_config_save_conform" : "Club_config_save_nochange");
   }
   void OnDismiss() {
     bool dissolves = MayI(&JobTemplateVO::dissolution);
