@@ -271,8 +271,12 @@ ON(10817, Shared<AllStars> all, AllStarPlayer& player, int32_t period, int32_t g
     constexpr int64_t even = 10000;
     return static_cast<int32_t>(even + 2 * even * other / std::max<int64_t>(home + guest, 1));
   };
-  AllStarBetInfo info{.period = period, .groupId = group, .homePowerValue = home, .guestPowerValue = guest};
-  if (auto* bet = BetOn(player, pairing)) info.homeUid = bet->betUid, info.betType = bet->betType, info.betNum = 1;
+  AllStarBetInfo info{
+      .period = period, .groupId = group, .homeUid = pairing.home, .homePowerValue = home, .guestPowerValue = guest};
+  if (auto* bet = BetOn(player, pairing)) {
+    if (bet->betUid != pairing.home) std::swap(info.homePowerValue, info.guestPowerValue);
+    info.homeUid = bet->betUid, info.betType = bet->betType, info.betNum = 1;
+  }
   Reply(10818, GC_AllStar_BetInfo_Msg{.winOdds = odds(guest), .loseOdds = odds(home), .betInfoList = {info}});
 }
 ON(10819, Shared<AllStars> all, AllStarPlayer& player, int32_t, int32_t group, int32_t, int64_t on, int64_t, int32_t type,

@@ -33,7 +33,7 @@ struct AllStarEdition {
   std::vector<int64_t> FinalOrder() const;  // none before there is a champion
 };
 struct AllStars {
-  int64_t began = 0;  // the first edition
+  int64_t began = 0;  // the first edition, by the server's clock; in world.json another time leads to another step
   AllStarEdition now, last;
 };
 struct AllStarPlayer {

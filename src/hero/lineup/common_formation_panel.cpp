@@ -86,7 +86,8 @@ void CommonFormationPanel::_OnOpen(const Args& args) {
   playerNameLbl->SetText(RoleDataCenter::Info().name);
   upFormationGrid->SetCallBackFunction(&Owner(), "OnFormationUpClicked");
   downFormationGrid->SetCallBackFunction(&Owner(), "OnFormationDownClicked");
-  bool isDefence = functionTag == PVPFormationTag_MineralDefense;
+  static const std::set<std::string> forLater = {PVPFormationTag_MineralDefense, PVPFormationTag_ArenaNewDefense, AllStarFormationTag};
+  bool isDefence = forLater.contains(functionTag);
   fightFomationBtn->SetActive(!isDefence), saveFomationBtn->SetActive(isDefence);
   constexpr int recruit = 3;
   gotoChoukaBtn->SetActive(RoleDataCenter::IsFunctionOpened(recruit) && !IsPvpFormation(functionTag));

@@ -37,6 +37,10 @@ void OpenShop() {
   else
     UIPopTipsManager::PopText(Get("ArenaNew_shopNotOpen"));
 }
+std::string StageName(int stage) {
+  static const std::array keys = {"AllStarEnterTopTen", "AllStarEnterThirtyTwo", "AllStarEnterSixteen", "AllStarEnterChampion"};
+  return Get(keys.at(static_cast<size_t>(stage - AllStarStage::TopTen)));
+}
 std::string PlaceText(int rank) {
   constexpr int told = 1000;
   return rank > told ? "1000+" : std::to_string(rank);

@@ -101,11 +101,11 @@ struct WarLogBean {
 
 struct AllStarBetInfo {
   int32_t period = 0, groupId = 0;
-  int64_t homeUid = 0;  // who was bet on
+  int64_t homeUid = 0;  // who was bet on; without a bet the home player
   int32_t betType = 0;  // an AllStarBet
   int32_t betResult = 0;
-  int32_t betNum = 0;  // 0: there is no bet
-  int64_t homePowerValue = 0, guestPowerValue = 0;
+  int32_t betNum = 0;                               // 0: there is no bet
+  int64_t homePowerValue = 0, guestPowerValue = 0;  // of homeUid and of the other one
   Extension extension;
 };
 struct AllStarBetLog {
@@ -293,7 +293,8 @@ bool GetAllStarButtonIsOpen();  // for the city; before the first edition only w
 const char* CurrentPanel();     // the screen of the present step
 bool IsBetweenEditions();       // there is a last one to look at
 void OpenShop();
-std::string PlaceText(int rank);  // beyond 1000 it isn't told
+std::string StageName(int stage);  // an AllStarStage
+std::string PlaceText(int rank);   // beyond 1000 it isn't told
 
 void Challenge(const ArenaInfo& opponent);
 void LeadDuelBackTo(const char* panel);  // the one that is asked for next

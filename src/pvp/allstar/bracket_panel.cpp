@@ -113,13 +113,14 @@ class UIAllStarCQPanel : public Component {
 
  private:
   Routine ShowResult(int position) {
-    static const char* const parts[] = {"", "AllStar_UpTab", "AllStar_DownTab", "AllStar_Tab4", "AllStar_Tab5"};
+    static const std::array parts = {"AllStar_UpTab", "AllStar_DownTab", "AllStar_Tab4", "AllStar_Tab5"};
     constexpr int places = 8;  // in each part
     aniQianTong->Rattle();
     co_await Until([this] { return !aniQianTong->IsRattling(); });
     auto row = AllStarKnockoutGroupTemplateVODataCenter::GetTemplateVO(position, true);
-    int part = row->allStarGroup;
-    MUtils::ShowNoticeWithoutCancel(MUtils::Format(Get("AllStar_CQResult"), Get(parts[part]), row->ID - places * (part - 1)));
+    int part = row->allStarGroup - 1;
+    auto where = Get(parts.at(static_cast<size_t>(part)));
+    MUtils::ShowNoticeWithoutCancel(MUtils::Format(Get("AllStar_CQResult"), where, row->ID - places * part));
     AllstarCGMessage::CG_AllStar_ChampionGame(true);
   }
   Routine showing_;

@@ -22,18 +22,18 @@ class UIAllStarEnterItem : public Component {
   CHILD(SceneObject, objEnterBtn);
   CHILD(Label, lblStateName);
   void SetInfo(int step) {
-    static const char* const names[] = {"", "AllStarEnterTopTen", "AllStarEnterThirtyTwo", "AllStarEnterSixteen",
-                                        "AllStarEnterChampion"};
     curActivityStep_ = step;
-    lblStateName->SetText(Get(names[itemStep]));
+    lblStateName->SetText(StageName(itemStep));
     objGragBg->SetActive(step < itemStep);
     objEnterBtn->SetActive(step == itemStep);
     objViewBtn->SetActive(step > itemStep);
   }
   void OnItemClicked() {
-    static const std::map<int, const char*> panels = {{AllStarStage::TopTen, UIPanelDefine::AllStarPanel},
-                                                      {AllStarStage::TopThirtyTwo, UIPanelDefine::UIAllStar32TopPanel},
-                                                      {AllStarStage::Champion, UIPanelDefine::AllStarChampionBattlePanel}};
+    static const std::map<int, const char*> panels = {
+        {AllStarStage::TopTen, UIPanelDefine::AllStarPanel},
+        {AllStarStage::TopThirtyTwo, UIPanelDefine::UIAllStar32TopPanel},
+        {AllStarStage::TopSixteen, "City/UIAllStarRankingPanel|2"},  // they only draw their places
+        {AllStarStage::Champion, UIPanelDefine::AllStarChampionBattlePanel}};
     if (curActivityStep_ < itemStep) return UIPopTipsManager::PopText(Get("AllStarEnter_NotReach"));
     if (auto panel = panels.find(itemStep); panel != panels.end()) UIPanelManagerLocal::instance->OpenPanel(panel->second);
   }

@@ -21,29 +21,29 @@ class UIAllStarRankingPanel : public UIPanelCtrlBase {
   TEMPLATE(UIRankItemDetail, rankItem);
   CHILD(SceneObject, emptyObj);
 
-  void _OnOpen(const Args& args) override {
+  void _OnOpen(const Args& args) override {  // with the stage to begin with, from 0
     UIPanelCtrlBase::_OnOpen(args);
+    stage_ = args.empty() ? 0 : args.Get<int>(0);
     emptyObj->SetActive(false);
     Follow(EmDataType::ALLSTAR_RANKING, &UIAllStarRankingPanel::OnRankListReceived, false);
     AllstarCGMessage::CG_AllStar_Rank_List(true);
   }
   void OnEditionSelected(int index) {
-    static const char* const names[] = {"", "AllStarEnterTopTen", "AllStarEnterThirtyTwo", "AllStarEnterSixteen",
-                                        "AllStarEnterChampion"};
     std::vector<UITabCtrl::Tab> tabs;
     edition_ = allStar->allStarRankData.allStarList.at(static_cast<size_t>(index));
-    for (auto& stage : edition_.allStarLevelList) tabs.push_back({Get(names[stage.rankType])});
+    for (auto& stage : edition_.allStarLevelList) tabs.push_back({StageName(stage.rankType)});
     stages->SetTabs(tabs);
-    stages->SelectTab(0);
+    stages->SelectTab(stage_);
   }
   void OnStageSelected(int index) {
+    stage_ = index;
     auto& stage = edition_.allStarLevelList.at(static_cast<size_t>(index));
     std::vector<RankRow> rows;
     for (auto& one : stage.rankList)
       rows.push_back({one.rank,
                       {one.roleKey, SystemDataCenter::CombineClubAndName(one.name, one.clubFlag), one.image, 0, one.lv, one.vip},
                       std::to_string(one.fightPower),
-                      stage.rankType >= AllStarStage::TopSixteen ? Get(Str("allstar_rank_", one.rank)) : ""});
+                      stage.rankType == AllStarStage::Champion ? Get(Str("allstar_rank_", one.rank)) : ""});
     emptyObj->SetActive(rows.empty());
     rankGrid->SetInfoList(rows, rankItem, false, true);
   }
@@ -57,6 +57,7 @@ class UIAllStarRankingPanel : public UIPanelCtrlBase {
     if (!tabs.empty()) editions->SelectTab(0);
   }
   AllStarGameBean edition_;
+  int stage_ = 0;
 };
 COMPONENT(UIAllStarRankingPanel, UIPanelCtrlBase, OnEditionSelected, OnStageSelected);
 PANEL(UIAllStarRankingPanel, UIPanelDefine::AllStarRankingPanel);
