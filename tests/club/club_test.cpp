@@ -1,6 +1,8 @@
 #include "club/hall/club_data_center.h"
 #include "club/hall/club_messages.h"
 #include "club/hall/join_condition.h"
+#include "core/localization.h"
+#include "core/text.h"
 #include "player/role_data_center.h"
 #include "servers/club/clubs.h"
 #include "tests/playing_screens.h"
@@ -127,7 +129,10 @@ TEST_F(ClubPlaying, TellsTheNewestFirstAndNothingByHalves) {
   std::vector<std::string> lines;
   for (auto* cell : panel->Owner().AllBelow<UISuperGridItemCtrl>())
     if (cell->Running()) lines.push_back(cell->Owner().AllBelow<Label>().back()->text);
-  EXPECT_EQ(lines, (std::vector<std::string>{"club_log_item_error", "Club_Log_Joined", "Club_Log_Founded"}));
+  using NorvikLocalization::Get;
+  auto& name = RoleDataCenter::Info().name;
+  EXPECT_EQ(lines, (std::vector{Get("club_log_item_error"), MUtils::Format(Get("Club_Log_Joined"), name),
+                                MUtils::Format(Get("Club_Log_Founded"), name)}));
 }
 TEST_F(ClubPlaying, LevelsGoRound) {
   auto* panel = Open<UIPanelCtrlBase>(UIPanelDefine::ClubJoinPanel);
@@ -144,4 +149,18 @@ TEST_F(ClubPlaying, LevelsGoRound) {
   condition->SetData(FORBIDDEN_ANYONE_ENTER, 20);
   condition->ChangeLevel(1);
   EXPECT_EQ(condition->limitLevel, 20);
+}
+TEST_F(ClubPlaying, WhoLeavesWaitsADay) {
+  ClubCGMessage::CG_Join_Club(open, true);
+  Run(0.5);
+  ClubCGMessage::CG_Quit_Club(open, true);
+  Run(0.5);
+  EXPECT_FALSE(club->clubInfo);
+  ClubCGMessage::CG_Join_Club(open, true);
+  Run(0.5);
+  EXPECT_EQ(RoleDataCenter::Info().clubId, 0);
+  Playing::Run(25 * 3600, 3600);
+  ClubCGMessage::CG_Join_Club(open, true);
+  Run(0.5);
+  EXPECT_EQ(RoleDataCenter::Info().clubId, open);
 }
