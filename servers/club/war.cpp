@@ -72,7 +72,9 @@ void Enlist(Side& side) {
 }
 void Pair(ClubWars& wars, const std::vector<int32_t>& clubs) {
   for (size_t i = 0; i < clubs.size(); i += 2)
-    wars.pairings.push_back({.round = wars.round, .group = static_cast<int32_t>(i) / 2 + 1, .first = {.club = clubs[i]},
+    wars.pairings.push_back({.round = wars.round,
+                             .group = static_cast<int32_t>(i) / 2 + 1,
+                             .first = {.club = clubs[i]},
                              .second = {.club = i + 1 < clubs.size() ? clubs[i + 1] : 0}});
 }
 // Clubs that are founded while the first round is prepared take part as well.
@@ -113,10 +115,21 @@ GC_PVP_Battle_Msg Attack(Pairing& pairing, Player& attacker, City& city) {
   side.star += taken;
   attacker.Get<ClubDeeds>().stars = static_cast<uint8_t>(attacker.Get<ClubDeeds>().stars + taken);
   pairing.kills[mine.name] += killed;
-  pairing.fights.push_back({.cludId = side.club, .uid = attacker.id, .name = mine.name, .lv = mine.lv, .vipLv = static_cast<uint8_t>(mine.vipLv),
-                            .fightPower = self.Power(), .uuid = defender.id, .uName = his.name, .uVipLv = static_cast<uint8_t>(his.vipLv),
-                            .uLv = his.lv, .UFightPower = other.Power(), .star = static_cast<uint8_t>(taken), .result = record.iswin == 1,
-                            .time = Now(), .reportId = Shared<PublicDuels>()->duels.Keep(record)});
+  pairing.fights.push_back({.cludId = side.club,
+                            .uid = attacker.id,
+                            .name = mine.name,
+                            .lv = mine.lv,
+                            .vipLv = static_cast<uint8_t>(mine.vipLv),
+                            .fightPower = self.Power(),
+                            .uuid = defender.id,
+                            .uName = his.name,
+                            .uVipLv = static_cast<uint8_t>(his.vipLv),
+                            .uLv = his.lv,
+                            .UFightPower = other.Power(),
+                            .star = static_cast<uint8_t>(taken),
+                            .result = record.iswin == 1,
+                            .time = Now(),
+                            .reportId = Shared<PublicDuels>()->duels.Keep(record)});
   return record;
 }
 int32_t AttacksOf(const Pairing& pairing, int32_t player) {
@@ -184,7 +197,8 @@ void GoOn(ClubWars& wars) {
   if (wars.isOver) return;
   if (wars.stage == Preparing) Prepare(wars);
   if (wars.stage == Fighting)
-    for (auto* pairing : OfThisRound(wars)) LetResidentsAttack(*pairing, 1 - static_cast<double>(wars.stageEnds - now) / fighting);
+    for (auto* pairing : OfThisRound(wars))
+      LetResidentsAttack(*pairing, 1 - static_cast<double>(wars.stageEnds - now) / fighting);
 }
 
 int32_t MyClub() { return Me().Get<RoleInfoBean>().clubId; }
@@ -206,8 +220,10 @@ void Tell(ClubWars& wars) {
   auto all = OfThisRound(wars);
   auto* pairing = PairingOf(wars, MyClub());
   if (!pairing && !all.empty()) pairing = all[0];
-  GC_Show_Club_Fight_Info_Msg told{.round = wars.round, .time = wars.stageEnds - Now(),
-                                   .clubFightStatus = wars.isOver ? EmClubWarStatus::Finished : EmClubWarStatus::Opened, .roundStatus = wars.stage};
+  GC_Show_Club_Fight_Info_Msg told{.round = wars.round,
+                                   .time = wars.stageEnds - Now(),
+                                   .clubFightStatus = wars.isOver ? EmClubWarStatus::Finished : EmClubWarStatus::Opened,
+                                   .roundStatus = wars.stage};
   if (!pairing) return Reply(13901, told);
   told.clubId = pairing->winner;
   told.battleNum = static_cast<uint8_t>(AttacksOf(*pairing, Me().id));
@@ -216,9 +232,14 @@ void Tell(ClubWars& wars) {
   for (auto* side : {own, other}) {
     auto* club = ClubById(side->club);
     if (side->club == 0) continue;
-    told.groupClubInfo.push_back({.clubId = side->club, .clubName = side->name, .clubFlag = side->flag, .lv = club ? club->lv : 0,
-                                  .fightNum = static_cast<int32_t>(std::ranges::count(pairing->fights, side->club, &FightInfo::cludId)),
-                                  .memberNum = static_cast<int32_t>(side->cities.size()), .star = static_cast<uint8_t>(side->star)});
+    told.groupClubInfo.push_back(
+        {.clubId = side->club,
+         .clubName = side->name,
+         .clubFlag = side->flag,
+         .lv = club ? club->lv : 0,
+         .fightNum = static_cast<int32_t>(std::ranges::count(pairing->fights, side->club, &FightInfo::cludId)),
+         .memberNum = static_cast<int32_t>(side->cities.size()),
+         .star = static_cast<uint8_t>(side->star)});
   }
   for (auto& [name, kills] : pairing->kills) told.killHeroCount.push_back({name, kills});
   Reply(13901, told);
@@ -232,9 +253,17 @@ void TellFighters(ClubWars& wars, const Pairing& pairing) {
       }
 }
 MatchInfo MatchOf(const Pairing& pairing) {
-  return {.round = static_cast<uint8_t>(pairing.round), .groupId = static_cast<uint8_t>(pairing.group), .clubId1 = pairing.first.club,
-          .clubName1 = pairing.first.name, .clubFlag1 = pairing.first.flag, .star1 = pairing.first.star, .clubId2 = pairing.second.club,
-          .clubName2 = pairing.second.name, .clubFlag2 = pairing.second.flag, .winClubId = pairing.winner, .star2 = pairing.second.star};
+  return {.round = static_cast<uint8_t>(pairing.round),
+          .groupId = static_cast<uint8_t>(pairing.group),
+          .clubId1 = pairing.first.club,
+          .clubName1 = pairing.first.name,
+          .clubFlag1 = pairing.first.flag,
+          .star1 = pairing.first.star,
+          .clubId2 = pairing.second.club,
+          .clubName2 = pairing.second.name,
+          .clubFlag2 = pairing.second.flag,
+          .winClubId = pairing.winner,
+          .star2 = pairing.second.star};
 }
 int64_t PowerOf(const City& city) {
   int64_t power = 0;
@@ -244,8 +273,11 @@ int64_t PowerOf(const City& city) {
 std::vector<ClubFightCityHeroInfo> HeroesOf(const City& city) {
   std::vector<ClubFightCityHeroInfo> heroes;
   for (auto& hero : city.Heroes())
-    heroes.push_back({.heroId = hero.heroId, .lv = hero.lv, .stepLv = hero.stepLv,
-                      .status = static_cast<uint8_t>(city.star >= MAX_STAR ? ClubFightCityHeroInfo::Down : 0), .pvpIndex = static_cast<int32_t>(heroes.size()) + 1});
+    heroes.push_back({.heroId = hero.heroId,
+                      .lv = hero.lv,
+                      .stepLv = hero.stepLv,
+                      .status = static_cast<uint8_t>(city.star >= MAX_STAR ? ClubFightCityHeroInfo::Down : 0),
+                      .pvpIndex = static_cast<int32_t>(heroes.size()) + 1});
   return heroes;
 }
 struct WarNews {
@@ -275,8 +307,14 @@ ON(13902, Shared<ClubWars> wars, int32_t, int32_t club) {
   if (auto* side = SideOf(*wars, club))
     for (auto& city : side->cities) {
       auto& role = Players().at(city.defender).Get<RoleInfoBean>();
-      told.ClubMemberInfo.push_back({.clubId = club, .Uid = city.defender, .vipLv = static_cast<uint8_t>(role.vipLv), .lv = role.lv, .Name = role.name,
-                                     .position = static_cast<uint8_t>(told.ClubMemberInfo.size() + 1), .star = static_cast<uint8_t>(city.star), .Battle = PowerOf(city)});
+      told.ClubMemberInfo.push_back({.clubId = club,
+                                     .Uid = city.defender,
+                                     .vipLv = static_cast<uint8_t>(role.vipLv),
+                                     .lv = role.lv,
+                                     .Name = role.name,
+                                     .position = static_cast<uint8_t>(told.ClubMemberInfo.size() + 1),
+                                     .star = static_cast<uint8_t>(city.star),
+                                     .Battle = PowerOf(city)});
     }
   Reply(13903, told);
 }
@@ -299,9 +337,15 @@ ON(13908, Shared<ClubWars> wars, int32_t, int32_t club) {
   if (auto* side = SideOf(*wars, club))
     for (auto& city : side->cities) {
       auto& role = Players().at(city.defender).Get<RoleInfoBean>();
-      told.ClubMemberInfo.push_back({.Uid = city.defender, .cludId = club, .vipLv = static_cast<uint8_t>(role.vipLv), .lv = role.lv, .Name = role.name,
-                                     .position = static_cast<uint8_t>(told.ClubMemberInfo.size() + 1), .star = static_cast<uint8_t>(city.star),
-                                     .Battle = PowerOf(city), .heroList = HeroesOf(city)});
+      told.ClubMemberInfo.push_back({.Uid = city.defender,
+                                     .cludId = club,
+                                     .vipLv = static_cast<uint8_t>(role.vipLv),
+                                     .lv = role.lv,
+                                     .Name = role.name,
+                                     .position = static_cast<uint8_t>(told.ClubMemberInfo.size() + 1),
+                                     .star = static_cast<uint8_t>(city.star),
+                                     .Battle = PowerOf(city),
+                                     .heroList = HeroesOf(city)});
     }
   Reply(13909, told);
 }
@@ -316,8 +360,8 @@ ON(13912, Shared<ClubWars> wars, int64_t uid, int32_t) {
   GoOn(*wars);
   auto* pairing = PairingOf(*wars, MyClub());
   auto* city = pairing ? CityOf(SidesFor(*pairing, MyClub()).second, uid) : nullptr;
-  bool mayAttack = city && wars->stage == Fighting && CityOf(SidesFor(*pairing, MyClub()).first, Me().id) && city->star < MAX_STAR &&
-                   AttacksOf(*pairing, Me().id) < AttacksEach();
+  bool mayAttack = city && wars->stage == Fighting && CityOf(SidesFor(*pairing, MyClub()).first, Me().id) &&
+                   city->star < MAX_STAR && AttacksOf(*pairing, Me().id) < AttacksEach();
   if (!mayAttack) throw std::runtime_error("the city can't be attacked");
   auto record = Attack(*pairing, Me(), *city);
   enum { Won = 43, Lost = 44 };
@@ -362,7 +406,12 @@ ON(20108, Shared<ClubWeeks> weeks, int32_t type) {
     if (members.empty()) continue;
     int32_t gave = type == 0 ? club.contribute - weeks->atStart[club.id] : weeks->last[club.id];
     auto& leader = members[0]->Get<RoleInfoBean>();
-    told.rankList.push_back({.clubId = club.id, .contribute = gave, .clubLevel = club.lv, .vipLevel = leader.vipLv, .clubName = club.name, .leaderName = leader.name});
+    told.rankList.push_back({.clubId = club.id,
+                             .contribute = gave,
+                             .clubLevel = club.lv,
+                             .vipLevel = leader.vipLv,
+                             .clubName = club.name,
+                             .leaderName = leader.name});
     if (club.id == MyClub()) told.contribute = gave;
   }
   std::ranges::stable_sort(told.rankList, std::greater<>(), &ClubWarRankInfo::contribute);

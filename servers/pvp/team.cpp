@@ -85,16 +85,28 @@ TeamMemberInfo InfoOf(const Team::Member& member, bool leads) {
   auto& player = Players().at(member.id);
   AskingAs as(player);
   auto& role = player.Get<RoleInfoBean>();
-  TeamMemberInfo info{.image = role.image, .level = role.lv, .vipLevel = role.vipLv, .header = leads, .serverId = serverId, .userId = member.id,
-                      .power = FightPowerOf(player), .name = role.name};
-  for (int64_t key : member.heroes) FollowTables(*info.heroList.emplace_back(::Make<HeroAttributeBean>(player.Get<OwnedHeroes>().Find(key))));
+  TeamMemberInfo info{.image = role.image,
+                      .level = role.lv,
+                      .vipLevel = role.vipLv,
+                      .header = leads,
+                      .serverId = serverId,
+                      .userId = member.id,
+                      .power = FightPowerOf(player),
+                      .name = role.name};
+  for (int64_t key : member.heroes)
+    FollowTables(*info.heroList.emplace_back(::Make<HeroAttributeBean>(player.Get<OwnedHeroes>().Find(key))));
   return info;
 }
 void Tell(const TeamPlayer& player, Teams& teams) {
   int64_t id = player.team > 0 ? player.team : player.looksAt;
   auto* team = TeamOf(teams, id);
   if (!team) return;
-  GC_Show_Team_Data_Msg told{.teamId = id, .time = team->ends - Now(), .userId = Me().id, .serverId = serverId, .modelId = team->level, .status = team->isClosed};
+  GC_Show_Team_Data_Msg told{.teamId = id,
+                             .time = team->ends - Now(),
+                             .userId = Me().id,
+                             .serverId = serverId,
+                             .modelId = team->level,
+                             .status = team->isClosed};
   constexpr int64_t apart = 1'000'000'000;  // heroes of two players may have the same key
   for (auto& member : team->members) {
     told.memberList.push_back(InfoOf(member, &member == &team->members[0]));
@@ -139,7 +151,8 @@ bool End(const BattleNormalSetVO& wave, int32_t stars) {
   if (player.fighting.level == 0 || LevelRow(player.fighting.level).battleId != wave.waveID) return false;
   auto team = std::exchange(player.fighting, {});
   auto& level = LevelRow(team.level);
-  GC_Fight_Result_Msg result{.win = stars > 0, .modelId = team.level, .teamId = player.team, .userId = Me().id, .serverId = serverId};
+  GC_Fight_Result_Msg result{
+      .win = stars > 0, .modelId = team.level, .teamId = player.team, .userId = Me().id, .serverId = serverId};
   GC_War_End_Msg end{.win = stars > 0, .waveId = wave.waveID, .star = stars};
   if (stars > 0) {
     auto& won = player.won[level.teamType];
@@ -173,7 +186,8 @@ ON(20315, TeamPlayer& player, Shared<Teams> teams) {
   TellLevels(player, *teams);
   TellDraws(player);
   // Somebody always looks for company.
-  bool isLookedFor = std::ranges::any_of(teams->all, [](auto& one) { return LivesHere(Players().at(one.second.members.at(0).id)); });
+  bool isLookedFor =
+      std::ranges::any_of(teams->all, [](auto& one) { return LivesHere(Players().at(one.second.members.at(0).id)); });
   if (auto* resident = isLookedFor ? nullptr : FreeResident(*teams)) {
     int32_t level = TeamFightingTemplateVODataCenter::Rows()[0]->id;
     PostInvitation(*resident, TeamServerCGMessage::WorldTeam, Make(*teams, level, WithHeroes(*resident)), level);
@@ -191,7 +205,8 @@ ON(20300, TeamPlayer& player, Shared<Teams> teams) {
 ON(20302, TeamPlayer& player, Shared<Teams> teams, int32_t level) {
   if (!IsOpen(LevelRow(level), player)) throw std::runtime_error("the level isn't open yet");
   TeamOf(*teams, 0);
-  auto found = std::ranges::find_if(teams->all, [&](auto& one) { return one.second.level == level && !one.second.isClosed && !one.second.IsFull(); });
+  auto found = std::ranges::find_if(
+      teams->all, [&](auto& one) { return one.second.level == level && !one.second.isClosed && !one.second.IsFull(); });
   auto* resident = found == teams->all.end() ? FreeResident(*teams) : nullptr;
   player.looksAt = resident ? Make(*teams, level, WithHeroes(*resident)) : found == teams->all.end() ? 0 : found->first;
   Reply(20303, GC_Match_Team_Msg{.teamId = player.looksAt});
@@ -199,14 +214,18 @@ ON(20302, TeamPlayer& player, Shared<Teams> teams, int32_t level) {
 }
 ON(20304, TeamPlayer& player, Shared<Teams> teams, int32_t level, int32_t, int64_t id, std::vector<int64_t> heroes) {
   auto& row = LevelRow(level);
-  if (TeamOf(*teams, player.team) || !IsOpen(row, player) || heroes.size() > mostHeroes || std::set(heroes.begin(), heroes.end()).size() != heroes.size())
+  if (TeamOf(*teams, player.team) || !IsOpen(row, player) || heroes.size() > mostHeroes ||
+      std::set(heroes.begin(), heroes.end()).size() != heroes.size())
     throw std::runtime_error("the player can't bring these heroes into a team");
   for (int64_t key : heroes) Me().Get<OwnedHeroes>().Find(key);
   if (heroes.empty()) return Reply(20305, GC_Prepare_Team_Msg{.feedback = NoHeroes});
   auto* team = TeamOf(*teams, id);
-  if (id > 0 && (!team || team->IsFull() || team->level != level)) return Reply(20305, GC_Prepare_Team_Msg{.feedback = NotThereAnyMore});
-  if (team) team->members.push_back({Me().id, heroes});
-  else id = Make(*teams, level, {Me().id, heroes});
+  if (id > 0 && (!team || team->IsFull() || team->level != level))
+    return Reply(20305, GC_Prepare_Team_Msg{.feedback = NotThereAnyMore});
+  if (team)
+    team->members.push_back({Me().id, heroes});
+  else
+    id = Make(*teams, level, {Me().id, heroes});
   player.team = id;
   Reply(20305, GC_Prepare_Team_Msg{.teamId = id});
   Tell(player, *teams);
@@ -224,7 +243,8 @@ ON(20306, TeamPlayer& player, Shared<Teams> teams, int64_t) {
 }
 ON(20308, TeamPlayer& player, Shared<Teams> teams, int32_t channel) {
   auto& team = LedTeam(*teams);
-  if (channel == TeamServerCGMessage::ClubTeam && Me().Get<RoleInfoBean>().clubId == 0) return Reply(20309, Done{.feedback = NotAMember});
+  if (channel == TeamServerCGMessage::ClubTeam && Me().Get<RoleInfoBean>().clubId == 0)
+    return Reply(20309, Done{.feedback = NotAMember});
   PostInvitation(Me(), channel, player.team, team.level);
   LetSomebodyJoin(*teams, team);
   Reply(20309, Done{});

@@ -49,7 +49,8 @@ TEST_F(TeamPlaying, AWonFightOpensTheNextLevelAndBringsABox) {
   ASSERT_TRUE(team->fightResultMsg);
   EXPECT_EQ(team->fightResultMsg->draw, 1);
   auto& boxes = team->fightResultMsg->drawList;
-  EXPECT_EQ(std::ranges::count(boxes, 0, &TeamDrawInfo::serverId), std::ssize(boxes) - std::ssize(team->showTeamDataMsg->memberList));
+  EXPECT_EQ(std::ranges::count(boxes, 0, &TeamDrawInfo::serverId),
+            std::ssize(boxes) - std::ssize(team->showTeamDataMsg->memberList));
   EXPECT_EQ(std::ranges::count(boxes, team->fightResultMsg->userId, &TeamDrawInfo::userId), 1);
   TeamServerCGMessage::CG_Show_Open_Level(true);
   Run(0.3);

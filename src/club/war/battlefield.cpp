@@ -63,7 +63,8 @@ class ClubWarMainPanel : public UIPanelCtrlBase {
   void OnQueryTheMatchBtnClicked() { ClubfightCGMessage::CG_Club_Fight_Match_Info(true); }
   void OnMyFormationBtnClicked() {
     constexpr int firstPlace = 1;
-    if (std::ranges::count(war->myClubMemberList, Session::roleKey, &ClubFightMemberInfo::Uid) == 0) return Tip("ClubWarMainPanel_YourAreNorInFormaton");
+    if (std::ranges::count(war->myClubMemberList, Session::roleKey, &ClubFightMemberInfo::Uid) == 0)
+      return Tip("ClubWarMainPanel_YourAreNorInFormaton");
     uimgr->OpenPanel(UIPanelDefine::FormationPanel, Args::Of(firstPlace, true));
   }
   void OnMyClubFormationBtnClicked() { ShowFormation(0); }
@@ -80,17 +81,24 @@ class ClubWarMainPanel : public UIPanelCtrlBase {
 
  private:
   static void ShowFormation(size_t slot) {
-    if (auto* club = ClubAt(slot); club && IsPreparing()) ClubfightCGMessage::CG_Club_Fight_Member_Detail_Info(0, club->clubId, true);
+    if (auto* club = ClubAt(slot); club && IsPreparing())
+      ClubfightCGMessage::CG_Club_Fight_Member_Detail_Info(0, club->clubId, true);
   }
   void SetData() {
     auto& data = war->clubWarData;
     if (!data) return;
     ::Show(*myClubNameCtrl, IsOpened() ? ClubAt(0) : nullptr), ::Show(*enemyClubNameCtrl, IsOpened() ? ClubAt(1) : nullptr);
-    myClubEmptyMark->SetActive(!myClubNameCtrl->Owner().ActiveSelf()), enemyClubEmptyMark->SetActive(!enemyClubNameCtrl->Owner().ActiveSelf());
+    myClubEmptyMark->SetActive(!myClubNameCtrl->Owner().ActiveSelf()),
+        enemyClubEmptyMark->SetActive(!enemyClubNameCtrl->Owner().ActiveSelf());
     bool isOver = data->clubFightStatus == EmClubWarStatus::Finished;
-    const char* stage = isOver ? "" : IsPreparing() ? "ClubWar_Preparing" : IsFighting() ? "ClubWar_Fighting" : IsAccounting() ? "ClubWar_Accounting" : "";
+    const char* stage = isOver           ? ""
+                        : IsPreparing()  ? "ClubWar_Preparing"
+                        : IsFighting()   ? "ClubWar_Fighting"
+                        : IsAccounting() ? "ClubWar_Accounting"
+                                         : "";
     constexpr int afterTheLast = 4;
-    statusLabel->SetText(Str(Get(Str("ClubWar_Stage", isOver ? afterTheLast : data->round)), *stage ? ": " : "", *stage ? Get(stage) : ""));
+    statusLabel->SetText(
+        Str(Get(Str("ClubWar_Stage", isOver ? afterTheLast : data->round)), *stage ? ": " : "", *stage ? Get(stage) : ""));
     countdownCtrl->StartCountDown(LeftOfStage(), RequireMemberList);  // the answer tells of the next stage
     preparingGroup->SetActive(IsPreparing()), fightingGroup->SetActive(IsFighting()), accountGroup->SetActive(IsAccounting());
     distributionBtn->SetActive(IsAccounting());
@@ -101,8 +109,9 @@ class ClubWarMainPanel : public UIPanelCtrlBase {
     championMark->SetActive(isOver && winner != data->groupClubInfo.end());
   }
 };
-COMPONENT(ClubWarMainPanel, UIPanelCtrlBase, OnHelpBtnClicked, OnContributionRankBtnClicked, OnShopBtnClicked, OnQueryTheMatchBtnClicked,
-          OnMyFormationBtnClicked, OnMyClubFormationBtnClicked, OnEnemyClubFormationBtnClicked, OnEnterBattleFieldClicked, OnDistributionBtnClicked);
+COMPONENT(ClubWarMainPanel, UIPanelCtrlBase, OnHelpBtnClicked, OnContributionRankBtnClicked, OnShopBtnClicked,
+          OnQueryTheMatchBtnClicked, OnMyFormationBtnClicked, OnMyClubFormationBtnClicked, OnEnemyClubFormationBtnClicked,
+          OnEnterBattleFieldClicked, OnDistributionBtnClicked);
 PANEL(ClubWarMainPanel, UIPanelDefine::ClubWarMainPanel);
 
 // A city as it lies on the battlefield: it burns once stars have been taken.
@@ -113,7 +122,7 @@ class ClubWarBattleFieldMemberCtrl : public Component {
   CHILD(Sprite, citySprite);
   CHILD(UIParticleEffect, fire);
   CHILD(UIParticleEffect, smoke);  // once nothing is left to take
-  SETTING(int, index, 0);  // on the page
+  SETTING(int, index, 0);          // on the page
   void SetData(const ClubFightMemberInfo* member) {
     int star = member ? member->star : MAX_STAR;
     playerNameLabel->markup = false;
@@ -215,13 +224,15 @@ class ClubWarBattleFieldPanel : public UIPanelCtrlBase {
     constexpr size_t told = 2;
     auto& kills = war->clubWarData->killHeroCount;
     for (size_t i = 0; i < std::min(told, kills.size()); ++i)
-      best += Str(i > 0 ? "\n" : "", MUtils::Format(Get("ClubWarMainBattlePanel_KillHero"), kills[i].name, kills[i].killHeroCount));
+      best +=
+          Str(i > 0 ? "\n" : "", MUtils::Format(Get("ClubWarMainBattlePanel_KillHero"), kills[i].name, kills[i].killHeroCount));
     heroKillLogLabel->markup = false;
     heroKillLogLabel->SetText(best);
     ShowCities();
   }
   void ShowCities() {
-    for (int i = 0; i < perPage; ++i) memberCtrlArray[static_cast<size_t>(i)]->SetData(GetMemberInfo(page_ * perPage + i, !showsEnemy_));
+    for (int i = 0; i < perPage; ++i)
+      memberCtrlArray[static_cast<size_t>(i)]->SetData(GetMemberInfo(page_ * perPage + i, !showsEnemy_));
     prevBtn->SetActive(page_ > 0), nextBtn->SetActive(page_ < pages - 1);
     switchToEnemyClubBtn->SetActive(!showsEnemy_), switchToMyClubBtn->SetActive(showsEnemy_);
   }
@@ -244,8 +255,9 @@ class ClubWarBattleFieldPanel : public UIPanelCtrlBase {
   bool showsEnemy_ = true;
   Routine fading_;
 };
-COMPONENT(ClubWarBattleFieldPanel, UIPanelCtrlBase, OnHelpBtnClicked, OnSituationBtnClicked, OnHeroKillLogClicked, OnHeroSkillRankDlgClicked,
-          OnSwitchToMyClubBtnClicked, OnSwitchToEnemyClubBtnClicked, OnPrevBtnClicked, OnNextBtnClicked, OnCityClicked);
+COMPONENT(ClubWarBattleFieldPanel, UIPanelCtrlBase, OnHelpBtnClicked, OnSituationBtnClicked, OnHeroKillLogClicked,
+          OnHeroSkillRankDlgClicked, OnSwitchToMyClubBtnClicked, OnSwitchToEnemyClubBtnClicked, OnPrevBtnClicked,
+          OnNextBtnClicked, OnCityClicked);
 PANEL(ClubWarBattleFieldPanel, UIPanelDefine::ClubWarMainBattlePanel);
 
 class ClubWarCityLogItemCtrl : public UISuperGridCell<FightInfo> {
@@ -296,8 +308,10 @@ class ClubWarCityInfoPanel : public UIPanelCtrlBase {
   void OnAttackBtnClicked() {
     auto* defender = Defender();
     if (!defender) return;
-    if (AttacksLeft() > 0) ClubfightCGMessage::CG_Club_Fight_battle(defender->Uid, 0, true);
-    else Tip("ClubWarCityInfoPanel_InsuffientAttackNum");
+    if (AttacksLeft() > 0)
+      ClubfightCGMessage::CG_Club_Fight_battle(defender->Uid, 0, true);
+    else
+      Tip("ClubWarCityInfoPanel_InsuffientAttackNum");
   }
 
  private:

@@ -103,9 +103,9 @@ struct GC_Show_Club_Fight_Info_Msg {
   int64_t time = 0;   // ms that are left of the stage
   EmClubWarStatus clubFightStatus = EmClubWarStatus::Unopen;
   EmClubWarRoundStatus roundStatus = EmClubWarRoundStatus::Preparing;
-  uint8_t isEmbattle = 0;  // 1: the player's line-up is registered
-  int32_t clubId = 0;      // the winner of the pairing; 0: there is none yet
-  uint8_t battleNum = 0;   // attacks that the player has made
+  uint8_t isEmbattle = 0;                             // 1: the player's line-up is registered
+  int32_t clubId = 0;                                 // the winner of the pairing; 0: there is none yet
+  uint8_t battleNum = 0;                              // attacks that the player has made
   std::vector<ClubFightGroupClubInfo> groupClubInfo;  // the player's pairing: one or two clubs
   std::vector<KillHeroInfo> killHeroCount;
   Extension extension;
@@ -156,15 +156,23 @@ struct GC_Show_Week_Contribute_Rank_Msg {
 class ClubfightCGMessage : CGMessage {
  public:
   static void CG_Show_Club_Fight_Info(int32_t groupId, bool needWait) { Send(13900, needWait, groupId); }
-  static void CG_Club_Fight_Member_Info(int32_t groupId, int32_t clubId, bool needWait) { Send(13902, needWait, groupId, clubId); }
-  static void CG_Club_Fight_City_Info(int32_t groupId, int32_t clubId, int64_t uid, bool needWait) { Send(13904, needWait, groupId, clubId, uid); }
+  static void CG_Club_Fight_Member_Info(int32_t groupId, int32_t clubId, bool needWait) {
+    Send(13902, needWait, groupId, clubId);
+  }
+  static void CG_Club_Fight_City_Info(int32_t groupId, int32_t clubId, int64_t uid, bool needWait) {
+    Send(13904, needWait, groupId, clubId, uid);
+  }
   static void CG_Club_Fight_Info(int32_t clunId, bool needWait) { Send(13906, needWait, clunId); }
-  static void CG_Club_Fight_Member_Detail_Info(int32_t groupId, int32_t clubId, bool needWait) { Send(13908, needWait, groupId, clubId); }
+  static void CG_Club_Fight_Member_Detail_Info(int32_t groupId, int32_t clubId, bool needWait) {
+    Send(13908, needWait, groupId, clubId);
+  }
   static void CG_Club_Fight_Match_Info(bool needWait) { Send(13910, needWait); }
   static void CG_Club_Fight_battle(int64_t uuid, int32_t isContinue, bool needWait) { Send(13912, needWait, uuid, isContinue); }
   static void CG_Club_Fight_Embattle_Hero(bool needWait) { Send(13914, needWait); }
   static void CG_Club_Fight_Member_Star_Info(int32_t clubId, bool needWait) { Send(13916, needWait, clubId); }
-  static void CG_Show_Week_Contribute_Rank(int32_t rankType, bool needWait) { Send(20108, needWait, rankType); }  // 0: this week, 1: the last one
+  static void CG_Show_Week_Contribute_Rank(int32_t rankType, bool needWait) {
+    Send(20108, needWait, rankType);
+  }  // 0: this week, 1: the last one
 };
 
 namespace ClubWarDataCenter {

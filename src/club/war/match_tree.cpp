@@ -26,13 +26,16 @@ MatchNodes NodesOf(const GC_Club_Fight_Match_Info_Msg& told) {
     if (match.round < 1 || match.round > std::size(firstNodes) || match.groupId < 1) continue;
     size_t at = firstNodes[match.round - 1] + 2 * (match.groupId - 1u);
     if (at + 1 >= nodeCount) continue;
-    auto result = [&](int club) { return match.winClubId < 1 ? MatchNode::None : match.winClubId == club ? MatchNode::Win : MatchNode::Lose; };
+    auto result = [&](int club) {
+      return match.winClubId < 1 ? MatchNode::None : match.winClubId == club ? MatchNode::Win : MatchNode::Lose;
+    };
     nodes[at] = {match.clubId1, match.clubName1, result(match.clubId1)};
     if (match.clubId2 > 0) nodes[at + 1] = {match.clubId2, match.clubName2, result(match.clubId2)};
   }
   // Of four clubs or less the second round is the last.
   constexpr size_t fewMatches = 3;
-  if (war->clubWarData && war->clubWarData->clubFightStatus == EmClubWarStatus::Finished && told.matchInfos.size() == fewMatches) {
+  if (war->clubWarData && war->clubWarData->clubFightStatus == EmClubWarStatus::Finished &&
+      told.matchInfos.size() == fewMatches) {
     auto& winner = nodes[firstNodes[1] + (nodes[firstNodes[1]].result == MatchNode::Win ? 0 : 1)];
     nodes[nodeCount - 1] = {winner.clubId, winner.clubName, MatchNode::Win};
   }
@@ -107,7 +110,8 @@ class ClubWarQueryTheMatchPanel : public UIPanelCtrlBase {
     if (!CanBeSeen(index)) return tip(Get("ClubWarQueryTheMatchPanel_CanntSeeBattleReport"));
     if (!IsFighting() || (first.clubId < 1 && second.clubId < 1)) return tip(Get("ClubWarQueryTheMatchPanel_WarHasNotBegan"));
     if (first.clubId < 1 || second.clubId < 1)
-      return tip(MUtils::Format(Get("ClubWarQueryTheMatchPanel_CanntSeeBattleReport2"), (first.clubId < 1 ? second : first).clubName));
+      return tip(
+          MUtils::Format(Get("ClubWarQueryTheMatchPanel_CanntSeeBattleReport2"), (first.clubId < 1 ? second : first).clubName));
     ClubfightCGMessage::CG_Club_Fight_Info(first.clubId, true);
   }
 

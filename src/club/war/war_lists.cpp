@@ -93,11 +93,14 @@ class ClubWarAllotPanel : public UIPanelCtrlBase {
     RequestClubWarMemberData();
   }
   void OnClubMemberItemBtnClick(ClubWarAllotItem* item) {
-    MUtils::ShowNotice(MUtils::Format(Get("ClubWar_AllotConfirm"), item->data.roleName), [self = Handle(this), uid = item->data.uid] {
-      if (!self) return;
-      SendItem(self->key_, self->count_, uid);
-      self->CloseClick();
-    }, nullptr);
+    MUtils::ShowNotice(
+        MUtils::Format(Get("ClubWar_AllotConfirm"), item->data.roleName),
+        [self = Handle(this), uid = item->data.uid] {
+          if (!self) return;
+          SendItem(self->key_, self->count_, uid);
+          self->CloseClick();
+        },
+        nullptr);
   }
 
  private:
@@ -142,7 +145,8 @@ class ClubWarRankingPanel : public UIPanelCtrlBase {
     if (told.rankType != asked_) return;
     std::vector<RankRow> rows;
     for (auto& club : told.rankList)
-      rows.push_back({club.clubRank, {0, club.clubName, 0, 0, club.clubLevel, 0}, std::to_string(club.contribute), club.leaderName});
+      rows.push_back(
+          {club.clubRank, {0, club.clubName, 0, 0, club.clubLevel, 0}, std::to_string(club.contribute), club.leaderName});
     auto mine = std::ranges::find_if(told.rankList, [](auto& club) { return IsMyClub(club.clubId); });
     bool isRanked = mine != told.rankList.end();
     lblMyRank->SetText(isRanked ? std::to_string(mine->clubRank) : "");

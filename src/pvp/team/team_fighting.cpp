@@ -64,7 +64,9 @@ static std::vector<TowerHeroData> GetCurLevelHeroTowerList() {
 LEVEL_MANAGER(LevelManagerBattle, Main::GS_TEAMFIGHTING_PVE);
 [[maybe_unused]] static const bool fights = [] {
   LevelTowerHero::sources[Main::TEAMFIGHTING_BATTLE].heroes = GetCurLevelHeroTowerList;
-  UIBattlePostedPanel::levelNames[Main::TEAMFIGHTING_BATTLE] = [] { return team->curTeamVO ? Get(team->curTeamVO->teamNameId1) : ""; };
+  UIBattlePostedPanel::levelNames[Main::TEAMFIGHTING_BATTLE] = [] {
+    return team->curTeamVO ? Get(team->curTeamVO->teamNameId1) : "";
+  };
   FbJieSuanWinUIPanel::hasDraw = [] { return team->fightResultMsg && team->fightResultMsg->draw > 0; };
   return true;
 }();
@@ -78,7 +80,9 @@ struct Done {
   int32_t feedback = 0;
   Extension extension;
 };
-static void GC_Show_Open_Level(const GC_Show_Open_Level_Msg& message) { team->openLevels = message.list, team->teamId = message.teamId; }
+static void GC_Show_Open_Level(const GC_Show_Open_Level_Msg& message) {
+  team->openLevels = message.list, team->teamId = message.teamId;
+}
 static void GC_Show_Team_Data(const GC_Show_Team_Data_Msg& message) {
   team->showTeamDataMsg = message;
   // The leader comes first.

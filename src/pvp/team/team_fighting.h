@@ -73,7 +73,8 @@ class TeamServerCGMessage : CGMessage {
   static void CG_Show_Team_Data(bool needWait) { Send(20300, needWait); }
   static void CG_Match_Team(int32_t modelId, bool needWait) { Send(20302, needWait, modelId); }
   // Joins a team with these heroes, or makes one where teamId is 0.
-  static void CG_Prepare_Team(int32_t modelId, int32_t status, int64_t teamId, const std::vector<int64_t>& heroKeyList, bool needWait) {
+  static void CG_Prepare_Team(int32_t modelId, int32_t status, int64_t teamId, const std::vector<int64_t>& heroKeyList,
+                              bool needWait) {
     Send(20304, needWait, modelId, status, teamId, heroKeyList);
   }
   static void CG_Set_Ban_On_Match(int64_t teamId, bool needWait) { Send(20306, needWait, teamId); }

@@ -7,9 +7,9 @@
 #include "pvp/team/team_fighting.h"
 #include "pvp/team/team_polling.h"
 #include "scene/game_state.h"
+#include "staticdata/battle/campaign.h"
 #include "staticdata/battle/waves.h"
 #include "staticdata/commerce/gifts.h"
-#include "staticdata/battle/campaign.h"
 #include "staticdata/static_data_center.h"
 #include "ui/awards.h"
 #include "ui/help_panel.h"
@@ -41,9 +41,12 @@ class UITeamFightingMainItemCtrl : public UIScrollLoopItemCtrlBase {
   void OnEnterClicked() {
     if (!IsOpenToday(*instance_)) return UIPopTipsManager::PopText(Get("TeamFightingTeamPanel_TodayNotOpen"));
     auto& panels = *UIPanelManagerLocal::instance;
-    if (!isChosen_) OnClick();
-    else if (team->teamId > 0) panels.OpenPanel(UIPanelDefine::TeamFightingTeamPanel);
-    else panels.OpenPanel(UIPanelDefine::TeamFightingInstancePanel, Args::Of(instance_->teamType));
+    if (!isChosen_)
+      OnClick();
+    else if (team->teamId > 0)
+      panels.OpenPanel(UIPanelDefine::TeamFightingTeamPanel);
+    else
+      panels.OpenPanel(UIPanelDefine::TeamFightingInstancePanel, Args::Of(instance_->teamType));
   }
 
  private:

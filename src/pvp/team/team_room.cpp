@@ -60,7 +60,8 @@ class UITeamFightingTeamItemCtrl : public Component {
   void SetEmpty() { memberObj->SetActive(false), emptyObj->SetActive(true); }
   void SetMemberData(const TeamMemberInfo& member, bool isMe) {
     bool leads = member.header > 0;
-    Show({0, SystemDataCenter::CombineLadderPlayerName(member.name, member.serverId), member.image, 0, member.level, member.vipLevel},
+    Show({0, SystemDataCenter::CombineLadderPlayerName(member.name, member.serverId), member.image, 0, member.level,
+          member.vipLevel},
          member.heroList, leads, false);
     leaderTools->SetActive(leads && isMe);
   }
@@ -165,9 +166,12 @@ class UITeamFightingTeamPanel : public UIPanelCtrlBase {
     lblWaveName->SetText(level ? Str(Get(level->teamNameId1), "   -   ", Get(level->teamNameId2)) : "");
     size_t members = told ? told->memberList.size() : 0;
     for (size_t i = 0; i < teamCtrlList.size(); ++i)
-      if (i < members) teamCtrlList[i]->SetMemberData(told->memberList[i], IsMe(told->memberList[i]));
-      else if (i == members && isJoining_) teamCtrlList[i]->SetCanContrl(i == 0);
-      else teamCtrlList[i]->SetEmpty();
+      if (i < members)
+        teamCtrlList[i]->SetMemberData(told->memberList[i], IsMe(told->memberList[i]));
+      else if (i == members && isJoining_)
+        teamCtrlList[i]->SetCanContrl(i == 0);
+      else
+        teamCtrlList[i]->SetEmpty();
   }
   static bool IsMe(const TeamMemberInfo& member) {
     return member.userId == team->showTeamDataMsg->userId && member.serverId == team->showTeamDataMsg->serverId;
@@ -176,8 +180,8 @@ class UITeamFightingTeamPanel : public UIPanelCtrlBase {
   bool isJoining_ = false;  // the player isn't a member yet
   TeamPolling polling_;
 };
-COMPONENT(UITeamFightingTeamPanel, UIPanelCtrlBase, OnBanBtnClick, OnPrepareBtnClick, OnWorldTeamInviteBtnClick, OnClubInviteBtnClick,
-          OnGoToFightBtnClick);
+COMPONENT(UITeamFightingTeamPanel, UIPanelCtrlBase, OnBanBtnClick, OnPrepareBtnClick, OnWorldTeamInviteBtnClick,
+          OnClubInviteBtnClick, OnGoToFightBtnClick);
 PANEL(UITeamFightingTeamPanel, UIPanelDefine::TeamFightingTeamPanel);
 
 // One of the player's heroes, whom he can bring into the team.
@@ -194,7 +198,8 @@ class ChooseHeroItemCtrl : public UISuperGridCell<Ptr<HeroData>> {
   void Show() override {
     auto& hero = *data->heroServerData;
     portrait->SetPortrait(*data);
-    labelName->SetText(Str(MUtils::GetHeroQualityColor(data->heroTmpl->star), Get(data->heroTmpl->nameType), hero.stepLv > 0 ? Str('+', hero.stepLv) : "", "[-]"));
+    labelName->SetText(Str(MUtils::GetHeroQualityColor(data->heroTmpl->star), Get(data->heroTmpl->nameType),
+                           hero.stepLv > 0 ? Str('+', hero.stepLv) : "", "[-]"));
     powerValue->SetText(std::to_string(hero.fightPower));
     inPVPMark->SetActive(ArenaDataCenter::IsHeroInFormation(hero.key) != nullptr);
     canLevelUpMark->SetActive(hero.lv < RoleDataCenter::Info().lv);
@@ -203,8 +208,10 @@ class ChooseHeroItemCtrl : public UISuperGridCell<Ptr<HeroData>> {
   }
   void OnChooseBtnClicked() {
     auto& chosen = team->chooseHeroDataList;
-    if (team->curChooseIndex < chosen.size()) chosen[team->curChooseIndex] = data->heroServerData;
-    else chosen.push_back(data->heroServerData);
+    if (team->curChooseIndex < chosen.size())
+      chosen[team->curChooseIndex] = data->heroServerData;
+    else
+      chosen.push_back(data->heroServerData);
     UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::ChooseHeroPanel);
   }
 };
