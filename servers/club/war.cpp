@@ -244,14 +244,6 @@ void Tell(ClubWars& wars) {
   for (auto& [name, kills] : pairing->kills) told.killHeroCount.push_back({name, kills});
   Reply(13901, told);
 }
-void TellFighters(ClubWars& wars, const Pairing& pairing) {
-  for (auto* side : {&pairing.first, &pairing.second})
-    for (auto& city : side->cities)
-      if (auto& player = Players().at(city.defender); !LivesHere(player)) {
-        AskingAs as(player);
-        Tell(wars);
-      }
-}
 MatchInfo MatchOf(const Pairing& pairing) {
   return {.round = static_cast<uint8_t>(pairing.round),
           .groupId = static_cast<uint8_t>(pairing.group),
@@ -269,6 +261,31 @@ int64_t PowerOf(const City& city) {
   int64_t power = 0;
   for (auto& hero : city.Heroes()) power += hero.fightPower;
   return power;
+}
+void TellCities(const Side* side) {
+  GC_Club_Fight_Member_Info_Msg told;
+  for (auto& city : side ? side->cities : std::vector<City>()) {
+    auto& role = Players().at(city.defender).Get<RoleInfoBean>();
+    told.ClubMemberInfo.push_back({.clubId = side->club,
+                                   .Uid = city.defender,
+                                   .vipLv = static_cast<uint8_t>(role.vipLv),
+                                   .lv = role.lv,
+                                   .Name = role.name,
+                                   .position = static_cast<uint8_t>(told.ClubMemberInfo.size() + 1),
+                                   .star = static_cast<uint8_t>(city.star),
+                                   .Battle = PowerOf(city)});
+  }
+  Reply(13903, told);
+}
+// After an attack, to all who are at war with each other.
+void TellFighters(ClubWars& wars, const Pairing& pairing) {
+  for (auto* side : {&pairing.first, &pairing.second})
+    for (auto& city : side->cities)
+      if (auto& player = Players().at(city.defender); !LivesHere(player)) {
+        AskingAs as(player);
+        Tell(wars);
+        TellCities(&pairing.first), TellCities(&pairing.second);
+      }
 }
 std::vector<ClubFightCityHeroInfo> HeroesOf(const City& city) {
   std::vector<ClubFightCityHeroInfo> heroes;
@@ -303,20 +320,7 @@ ON(13900, Shared<ClubWars> wars, int32_t) {
 ON(13902, Shared<ClubWars> wars, int32_t, int32_t club) {
   GoOn(*wars);
   Tell(*wars);
-  GC_Club_Fight_Member_Info_Msg told;
-  if (auto* side = SideOf(*wars, club))
-    for (auto& city : side->cities) {
-      auto& role = Players().at(city.defender).Get<RoleInfoBean>();
-      told.ClubMemberInfo.push_back({.clubId = club,
-                                     .Uid = city.defender,
-                                     .vipLv = static_cast<uint8_t>(role.vipLv),
-                                     .lv = role.lv,
-                                     .Name = role.name,
-                                     .position = static_cast<uint8_t>(told.ClubMemberInfo.size() + 1),
-                                     .star = static_cast<uint8_t>(city.star),
-                                     .Battle = PowerOf(city)});
-    }
-  Reply(13903, told);
+  TellCities(SideOf(*wars, club));
 }
 ON(13904, Shared<ClubWars> wars, int32_t, int32_t club, int64_t uid) {
   auto* city = CityOf(SideOf(*wars, club), uid);

@@ -22,6 +22,7 @@ struct ClubWarPlaying : PlayingScreens {
     ClubCGMessage::CG_Join_Club(openToAll, true);
     Run(0.5);
     manager->ClearPanelWithoutMainCity();
+    UIPanelManagerGlobal::instance->ClearPanel(false);
     Ask();
   }
   void TearDown() override {
@@ -72,7 +73,11 @@ TEST_F(ClubWarPlaying, RegistersAttacksAndWinsARound) {
   EXPECT_EQ(AttacksLeft(), left - 1);
   ASSERT_TRUE(PvpDataCenter::IsWon());
   EXPECT_GT(ClubAt(0)->star, before);
+  EXPECT_GT(war->enemyClubMemberList[0].star, 0);
   EXPECT_FALSE(PvpDataCenter::duel->pvpBattleList.empty());
+  Run(0.5);
+  Look(UIPanelDefine::ClubWarCityInfoPanel, "attacked", Args::Of(0, true));
+  Look(UIPanelDefine::ClubWarAllotPanel, "spoils", Args::Of(1, 0));
 }
 
 // Once the time is over the club with more stars goes on, and in the end there is a champion.

@@ -283,7 +283,8 @@ class ClubWarCityInfoPanel : public UIPanelCtrlBase {
   CHILD(SceneObject, emptyGroup);
   CHILD(SceneObject, fullGroup);
   CHILD(Label, titleLabel);
-  CHILD(Label, starTitleLabel);
+  CHILD(Label, starTitleLabel1);
+  CHILD(Label, starTitleLabel2);
   CHILD(ClubWarStarCtrl, starCtrl);
   CHILD(Label, starPercentLabel);
   CHILD(Label, duardianNameLabel);
@@ -301,6 +302,7 @@ class ClubWarCityInfoPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     isEnemy_ = args.Get<bool>(1);
     Follow(EmDataType::CLUB_WAR_CITY_INFO, &ClubWarCityInfoPanel::SetData, false);
+    Follow(EmDataType::CLUB_WAR_MEMBER_LIST, &ClubWarCityInfoPanel::SetData, false);
     Go(args.Get<int>(0));
   }
   void OnNextBtnClicked() { Go(city_ + 1); }
@@ -326,7 +328,8 @@ class ClubWarCityInfoPanel : public UIPanelCtrlBase {
     auto* defender = Defender();
     int star = defender ? defender->star : MAX_STAR;
     titleLabel->SetText(Str(Get("ClubWarCityInfoPanel_Title"), ' ', city_ + 1));
-    starTitleLabel->SetText(Get(isEnemy_ ? "ClubWarCityInfoPanel_MyStarTitle1" : "ClubWarCityInfoPanel_EnemyStarTitle1"));
+    auto title = Str("ClubWarCityInfoPanel_", isEnemy_ ? "My" : "Enemy", "StarTitle");
+    starTitleLabel1->SetText(Get(title + "1")), starTitleLabel2->SetText(Get(title + "2"));
     starCtrl->SetStar(star);
     starPercentLabel->SetText(MUtils::Format("{0:0.##}%", static_cast<float>(star) * 100 / MAX_STAR));
     emptyGroup->SetActive(!defender), fullGroup->SetActive(defender != nullptr);

@@ -8,6 +8,7 @@
 #include "core/time.h"
 #include "hero/hero_portrait.h"
 #include "player/rank_row.h"
+#include "player/vip_widgets.h"
 #include "staticdata/gear/pets.h"
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/clubs.h"
@@ -23,6 +24,7 @@ class ClubWarDefensiveFormationItemCtrl : public UISuperGridCell<ClubFightMember
  public:
   CHILD(Label, posLabel);
   CHILD(Label, playerNameLabel);
+  CHILD(UIVIPCtrl, vipCtrl);
   CHILD(Label, lvLabel);
   CHILD(Label, fightPowerLabel);
   CHILD(SceneObject, selfMark);
@@ -32,6 +34,7 @@ class ClubWarDefensiveFormationItemCtrl : public UISuperGridCell<ClubFightMember
     posLabel->SetText(std::to_string(data.position));
     playerNameLabel->markup = false;
     playerNameLabel->SetText(data.Name);
+    vipCtrl->SetVIP(data.vipLv);
     lvLabel->SetText(Str("Lv.", data.lv));
     fightPowerLabel->SetText(std::to_string(data.Battle));
     selfMark->SetActive(data.Uid == Session::roleKey);
@@ -167,13 +170,15 @@ struct ClubWarAttack {
 class ClubWarFighterCtrl : public Component {
  public:
   CHILD(Label, nameLabel);
+  CHILD(UIVIPCtrl, vipCtrl);
   CHILD(Label, lvLabel);
   CHILD(Label, powerLabel);
   CHILD(SceneObject, winMark);
   CHILD(SceneObject, attackMark);
-  void SetData(const std::string& name, int lv, int64_t power, bool isWinner, bool attacked) {
+  void SetData(const std::string& name, int vip, int lv, int64_t power, bool isWinner, bool attacked) {
     nameLabel->markup = false;
     nameLabel->SetText(name), lvLabel->SetText(Str("Lv.", lv)), powerLabel->SetText(std::to_string(power));
+    vipCtrl->SetVIP(vip);
     winMark->SetActive(isWinner), attackMark->SetActive(attacked);
   }
 };
@@ -187,8 +192,8 @@ class ClubWarSituationItemCtrl : public UISuperGridCell<ClubWarAttack> {
   void Show() override {
     auto& fight = data.fight;
     bool isWon = fight.result == 1;
-    (data.isFromLeft ? left : right)->SetData(fight.name, fight.lv, fight.fightPower, isWon, true);
-    (data.isFromLeft ? right : left)->SetData(fight.uName, fight.uLv, fight.UFightPower, !isWon, false);
+    (data.isFromLeft ? left : right)->SetData(fight.name, fight.vipLv, fight.lv, fight.fightPower, isWon, true);
+    (data.isFromLeft ? right : left)->SetData(fight.uName, fight.uVipLv, fight.uLv, fight.UFightPower, !isWon, false);
     starCtrl->SetStar(fight.star, isWon ? fight.star - 1 : fight.star);
     timeLabel->SetText(MUtils::GetTimeStringByJAVALong(fight.time, "HH:mm:ss"));
   }
