@@ -8,19 +8,11 @@
 #include "engine/frame.h"
 #include "engine/web.h"
 #include "host/network.h"
+#include "net/reply.h"
 #include "net/server_time.h"
 #include "net/system_module.h"
 
 namespace {
-// What one reply holds for one request: its answer, and whatever else the server has to say.
-struct ReceiveMessage {
-  struct Message {
-    int16_t messageID;
-    std::string content;
-  };
-  int16_t serialID;
-  std::vector<Message> msgs;
-};
 using Writers = std::deque<std::unique_ptr<MsgWriter>>;
 
 struct Transport {
@@ -67,26 +59,6 @@ std::string GetAyncRequestMsg(const MsgWriter& msg) {
   return body;
 }
 
-// Reads a whole reply. What is cut or contradicts itself throws, so that nothing of a damaged reply counts.
-std::vector<ReceiveMessage> ReadBlocks(std::string_view bytes) {
-  MsgReader reader(bytes);
-  std::vector<ReceiveMessage> blocks;
-  while (reader.Left() >= sizeof(int16_t)) {
-    auto& block = blocks.emplace_back(reader.readShort());
-    if (reader.Left() == 0) {
-      TDDebug::LogNet(Str("异常，流水号=", block.serialID, " 长度=", bytes.size()), DebugLevel::Error);
-      break;
-    }
-    for (int count = reader.readByte(); count > 0; --count) {
-      int64_t length = reader.readInt() - int64_t{6};  // the length counts itself and the id
-      auto id = reader.readShort();
-      if (length < 0 || static_cast<size_t>(length) > reader.Left()) throw BadData("a message goes beyond the reply");
-      block.msgs.push_back({id, std::string(reader.readBytes(static_cast<size_t>(length)))});
-    }
-  }
-  return blocks;
-}
-
 // Ends a request's wait; false when nobody waits, as for the second reply to a request that was sent twice.
 bool RemoveFromWaitList(int16_t serialID, size_t length, int64_t received) {
   auto& waiting = net.waitForCallbackList;
@@ -114,7 +86,7 @@ void ReceiveMsgFromServer(std::string data) {
     TDDebug::LogNet(Str("解压，数据长度=", data.size()), DebugLevel::Detail);
     data = std::move(*whole);
   }
-  for (auto& block : ReadBlocks(data))
+  for (auto& block : ReceiveMessage::ReadBlocks(data))
     if (RemoveFromWaitList(block.serialID, data.size(), received)) net.receivedMsgList.push_back(std::move(block));
 }
 

@@ -1,0 +1,18 @@
+#pragma once
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <vector>
+
+// What one reply holds for one request: its answer, and whatever else the server has to say.
+struct ReceiveMessage {
+  struct Message {
+    int16_t messageID;
+    std::string content;
+  };
+  int16_t serialID;
+  std::vector<Message> msgs;
+
+  // Reads a whole reply. What is cut or contradicts itself throws, so that nothing of a damaged reply counts.
+  static std::vector<ReceiveMessage> ReadBlocks(std::string_view bytes);
+};
