@@ -1,6 +1,7 @@
 // For AFL++: tests/fuzz/run builds this program and sends the fuzzers out.
 #include <unistd.h>
 
+#include <cstdint>
 #include <filesystem>
 #include <iostream>
 #include <iterator>
@@ -8,16 +9,26 @@
 #include "engine/files.h"
 #include "tests/fuzz/targets.h"
 
-#ifndef __AFL_LOOP
-#define __AFL_LOOP(times) (static_cast<void>(times), once-- > 0)
-#endif
+// Tells the fuzzer which way the program went. Debian's g++ can't load the fuzzer's own plug-in.
+extern "C" {
+extern uint8_t* __afl_area_ptr;
+int __afl_persistent_loop(unsigned times);
+__attribute__((no_sanitize_coverage)) void __sanitizer_cov_trace_pc() {
+  static thread_local uint32_t before;
+  auto here = static_cast<uint32_t>(reinterpret_cast<uintptr_t>(__builtin_return_address(0)) * 2654435761u >> 16);
+  ++__afl_area_ptr[(here ^ before) & 0xffff];
+  before = here >> 1;
+}
+}
+// The fuzzer looks for this in the program.
+static volatile const char* sign = "##SIG_AFL_PERSISTENT##";
 
 int main(int count, char** arguments) {
   auto target = FuzzTargets().find(count > 1 ? arguments[1] : "");
   if (target == FuzzTargets().end()) return std::cerr << "which target?\n", 2;
   Files::SetData(std::filesystem::temp_directory_path() / ("client_fuzz." + std::to_string(getpid())));
-  [[maybe_unused]] int once = 1;
-  while (__AFL_LOOP(1000)) {
+  static_cast<void>(sign);
+  while (__afl_persistent_loop(1000)) {
     std::string bytes;
     char part[4096];
     for (ssize_t got; (got = read(0, part, sizeof part)) > 0;) bytes.append(part, static_cast<size_t>(got));
