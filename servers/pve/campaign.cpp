@@ -311,7 +311,9 @@ ON(13622, CampaignState& campaign, RoleWarBean& war) {
 }
 
 // The course of a fight is told, and needs no answer.
-ON(13657, int32_t) {}
+ON(13657, CampaignState& campaign, int32_t waveId) {
+  if (WaveRow(waveId).isXtreme == BattleXtreme::CLUB) campaign.fighting = waveId;  // nobody asks for its begin
+}
 ON(13671, CampaignState& campaign, int32_t) { campaign.fighting = 0; }
 ON(13673, int32_t, int32_t, std::vector<int32_t>) {}
 ON(13675, int32_t) {}

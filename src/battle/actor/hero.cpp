@@ -55,8 +55,9 @@ void HeroAI::BuildActorInfo() {
   }
   soundAttack = heroSkillTemp->gongji;
 
-  bean = LevelTowerHero::FindHero(playerKey, heroKey);
-  if (!bean) bean = LevelManagerBattle::FindHero(playerKey, heroKey, row.heroID);
+  auto* entered = LevelTowerHero::FindHero(playerKey, heroKey);
+  if (entered && !entered->heroName.empty()) actorInfo.name = entered->heroName;
+  bean = entered ? entered->heroBean : LevelManagerBattle::FindHero(playerKey, heroKey, row.heroID);
   if (bean) {
     heroKey = actorInfo.myKey = bean->key;
     actorInfo.curHp = actorInfo.maxHp = bean->hp;

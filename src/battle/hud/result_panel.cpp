@@ -127,10 +127,12 @@ void FbJieSuanLoseUIPanel::Select(int step) {
 void FbJieSuanLoseUIPanel::InitFailureList(int loseTimes) {
   enum { GuanQia = 1, LoseTimes };
   FailureInfo three{.failureType = FailureInfo::ways};
+  bool hasOwn = BattlefailureTemplateVODataCenter::First([](auto& row) { return row.battleType == Main::battleType; }) != nullptr;
+  int type = hasOwn ? Main::battleType : Main::NORMAL_BATTLE;
   std::vector<Row<BattlefailureTemplateVO>> hints;
   for (Row<BattlefailureTemplateVO> row : BattlefailureTemplateVODataCenter::Rows())
     if (row->Type != FailureInfo::ways) hints.push_back(row);
-    else if (row->battleType == Main::battleType) three.failureList.push_back(row);
+    else if (row->battleType == type) three.failureList.push_back(row);
   failureList_ = {three};
 
   std::vector<Row<RandomTemplateVO>> recipes;

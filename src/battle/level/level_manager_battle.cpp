@@ -149,7 +149,8 @@ void LevelManagerBattle::UpdateFight() {
   boxManager.UpdateBoxGeneration(battleTime);
   if (limitTime > 0 && battleTime >= limitTime) {
     auto mode = static_cast<EBattleGameMode>(Main::gameMode);
-    return WinLose(mode == EBattleGameMode::DAILY_SILVER || mode == EBattleGameMode::DAILY_EXP || mode == EBattleGameMode::DAILY_BOSS);
+    return WinLose(mode == EBattleGameMode::DAILY_SILVER || mode == EBattleGameMode::DAILY_EXP ||
+                   mode == EBattleGameMode::DAILY_BOSS);
   }
   UpdateManaRecover();
   if (waveData->gameMode == EBattleGameMode::BOSS_HP && curBossAI && curBossAI->actorInfo.hpPer10000() < waveData->defenseModeNPC)
@@ -166,7 +167,8 @@ void LevelManagerBattle::UpdateManaRecover() {
   };
   float now = battleTime * 1000;
   auto fast = speedUpManaRecover_;
-  if (fast && static_cast<float>(fast->triggerTime) < now && now - static_cast<float>(fast->triggerTime) <= static_cast<float>(fast->lastTime))
+  if (fast && static_cast<float>(fast->triggerTime) < now &&
+      now - static_cast<float>(fast->triggerTime) <= static_cast<float>(fast->lastTime))
     recover(speedUpManaRecverTimer_, fast->highRestMpInterval, fast->highRestMpNum);
   else if (waveData->norRestMpNum > 0) recover(manaRecverTimer_, waveData->norRestMpInterval, waveData->norRestMpNum);
 }
@@ -224,7 +226,8 @@ void LevelManagerBattle::SendBattleRecord() {
   auto real = static_cast<float>(Clock::RealTime() - battleStarted_);
   bool countsKills = waveData->skyLevelType == 1, countsBoxes = waveData->isXtreme == BattleXtreme::BOX;
   if (countsBoxes) WaveRecord::BattleEnd(battleTime, real, boxScore, 0);
-  else if (waveData->gameMode == EBattleGameMode::NPC && npcAI) WaveRecord::BattleEnd(battleTime, real, npcAI->actorInfo.hpPer10000(), 0);
+  else if (waveData->gameMode == EBattleGameMode::NPC && npcAI)
+    WaveRecord::BattleEnd(battleTime, real, npcAI->actorInfo.hpPer10000(), 0);
   else WaveRecord::BattleEnd(battleTime, real, countsKills ? enemyKilledNum : EndPointAI::heart, countsKills ? 0 : heroRes);
   auto& report = WaveRecord::instance;
   report.ss = Keys::Text("warReport");
@@ -247,6 +250,7 @@ void LevelManagerBattle::ContinuePlayBattleRecord() {
 void LevelManagerBattle::ShowBattleRecord() {
   auto& result = *BattleFieldDataCenter::battleJieSuanMsg;
   if (!result || !Main::IsInPveBattle()) return;
+  if (auto own = resultScreens.find(Main::battleType); own != resultScreens.end()) return own->second(*std::exchange(result, {}));
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::FbJieSuanUIpanel, Args::Of(*std::exchange(result, {})));
 }
 void LevelManagerBattle::StopLevel() {

@@ -72,6 +72,9 @@ class LevelManagerBattle : public LevelManagerBase {
   static inline void (*monstersCome)(int wave) = [](int) {};  // the row's waveID * 100 and the number of the wave in it
   static inline void (*reportDaily)(int value) = [](int) {};  // the score, or hit points that are left, in ten-thousandths
 
+  // Where a kind of battle shows its result on a screen of its own; its feature enters it.
+  static inline std::map<Main::BattleType, void (*)(const GC_War_End_Msg& result)> resultScreens;
+
   static inline std::optional<BattleNormalSetVO> waveData;  // of this fight: it may change in it
   WaveSpawn waveSpawn;
   float battleTime = 0, limitTime = 0;  // seconds; no limit: 0

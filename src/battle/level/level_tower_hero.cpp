@@ -61,7 +61,7 @@ void SendHeroToTower() {
 }
 }  // namespace
 
-bool TowerHeroData::IsLent() const { return roleKey != Session::roleKey; }
+bool TowerHeroData::IsLent() const { return roleKey != Session::roleKey && xyKey == 0; }
 
 bool LevelTowerHero::Init(bool force) {
   auto& source = SourceNow();
@@ -76,9 +76,9 @@ bool LevelTowerHero::Init(bool force) {
 }
 void LevelTowerHero::Release() { heroList.clear(), curHeroXyInfoList.clear(); }
 
-Ptr<HeroAttributeBean> LevelTowerHero::FindHero(int64_t roleKey, int64_t heroKey) {
+const TowerHeroData* LevelTowerHero::FindHero(int64_t roleKey, int64_t heroKey) {
   auto hero = std::ranges::find_if(heroList, [&](auto& one) { return one.roleKey == roleKey && one.heroBean->key == heroKey; });
-  return hero == heroList.end() ? nullptr : hero->heroBean;
+  return hero == heroList.end() ? nullptr : &*hero;
 }
 bool LevelTowerHero::HeroIn(TowerCtrl& tower, const TowerHeroData& hero) {
   auto& level = *LevelManagerBattle::instance;

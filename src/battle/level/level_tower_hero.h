@@ -8,11 +8,12 @@ class TowerCtrl;
 struct TowerHeroData {
   int64_t roleKey = 0;  // whose it is
   Row<HeroTemplateVO> heroTemp;
+  std::string heroName;  // what stands over it, when it isn't its own name
   Ptr<HeroAttributeBean> heroBean;
   int64_t xyKey = 0;  // under which its post is kept; 0: it isn't
   bool isFree = true;
   bool isTuiJian = false;  // recommended for the selected post
-  bool IsLent() const;
+  bool IsLent() const;  // for this fight alone
 };
 
 // The heroes of a fight, and who stands where. What the player chose for a level is there again the next time.
@@ -23,7 +24,7 @@ bool Init(bool force);              // false: it isn't known yet who stood where
 void Release();
 bool HeroIn(TowerCtrl& tower, const TowerHeroData& hero);
 void HeroOut(TowerCtrl& tower);
-Ptr<HeroAttributeBean> FindHero(int64_t roleKey, int64_t heroKey);  // among those of this fight; empty when it isn't
+const TowerHeroData* FindHero(int64_t roleKey, int64_t heroKey);  // among those of this fight; null when it isn't
 void SendHeroXyToServer();  // who stands where, if that has changed
 void SetRecommendHero(int heroType);
 void CheckCanSendInHero();

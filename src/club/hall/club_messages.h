@@ -48,6 +48,7 @@ class ClubCGMessage : CGMessage {
   static void CG_Send_Mail(const std::string& content, bool needWait) { Send(20062, needWait, content); }  // to all members
   static void CG_Show_Job_Award(int32_t clubId, bool needWait) { Send(20110, needWait, clubId); }
   static void CG_Get_Job_Award(int32_t id, bool needWait) { Send(20112, needWait, id); }
+  static void CG_Receive_Week_Reward(bool needWait) { Send(20063, needWait); }  // of the club's boss
 
   // Its answer opens the contributions.
   static void CG_Get_Contribute_State(int32_t clubId, bool needWait) { Send(20034, needWait, clubId); }

@@ -1,15 +1,14 @@
 #include "club/hall/club_messages.h"
 #include "club/members/club_pages.h"
+#include "club/members/member_item.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
 #include "net/server_time.h"
 #include "player/absence.h"
 #include "player/other_player.h"
-#include "player/player_face.h"
 #include "player/role_data_center.h"
 #include "staticdata/static_data_center.h"
-#include "ui/super_grid.h"
 
 using namespace ClubDataCenter;
 using NorvikLocalization::Get;
@@ -28,26 +27,17 @@ std::string LastSeen(const ClubMemberInfoBean& member) {
 int32_t ClubId() { return RoleDataCenter::Info().clubId; }
 }  // namespace
 
-class ClubMemberItemCtrl : public UISuperGridCell<ClubMemberInfoBean> {
- public:
-  CHILD(PlayerFaceCtrl, player);
-  CHILD(Label, lblJob);
-  CHILD(UIImageCtrl, iconLeader);
-  CHILD(Label, lblYesterdayAttribution);
-  CHILD(Label, lblLastLogin);
-
-  void Show() override {
-    player->Show({data.uid, data.roleName, data.headIcon, data.headFrameId, data.roleLv, data.vipLv});
-    auto job = JobTemplateVODataCenter::GetTemplateVO(data.title, true);
-    lblJob->SetText(JobName(data.title));
-    job && job->jobIcon > 0 ? iconLeader->SetImage(job->jobIcon) : iconLeader->HideImage();
-    auto given = Str("[c9a8f0]", data.yestContribute, "[-]");
-    if (data.todayContribute > 0) given += Str(" (+[8fe08a]", data.todayContribute, "[-])");
-    lblYesterdayAttribution->SetText(given);
-    lblLastLogin->SetText(data.uid == Session::roleKey ? Get("Club_Member_MySelf") : LastSeen(data));
-  }
-};
 COMPONENT(ClubMemberItemCtrl, UISuperGridItemCtrl);
+void ClubMemberItemCtrl::Show() {
+  player->Show({data.uid, data.roleName, data.headIcon, data.headFrameId, data.roleLv, data.vipLv});
+  auto job = JobTemplateVODataCenter::GetTemplateVO(data.title, true);
+  lblJob->SetText(JobName(data.title));
+  job && job->jobIcon > 0 ? iconLeader->SetImage(job->jobIcon) : iconLeader->HideImage();
+  auto given = Str("[c9a8f0]", data.yestContribute, "[-]");
+  if (data.todayContribute > 0) given += Str(" (+[8fe08a]", data.todayContribute, "[-])");
+  lblYesterdayAttribution->SetText(given);
+  lblLastLogin->SetText(data.uid == Session::roleKey ? Get("Club_Member_MySelf") : LastSeen(data));
+}
 
 class UIClubInfoMemberPage : public ClubPage {
  public:

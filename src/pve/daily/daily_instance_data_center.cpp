@@ -12,7 +12,7 @@
 #include "staticdata/battle/campaign.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
-#include "ui/purse.h"
+#include "ui/panel.h"
 
 using NorvikLocalization::Get;
 
@@ -91,10 +91,9 @@ void BuyFight(int type) {
   }
   int bought = Privileges().buyDailyInstance - counts->surplusBuyCount;
   auto row = StaticDataCenter::GetBattleResetTemplate(BattleResetType::DailyBuy, bought + 1);
-  int price = row ? row->useUp : 0;
-  MUtils::ShowNotice(MUtils::Format(Get("DailyInstance_Buy"), price), [=] {
-    if (CanPay({ItemKinds::Diamond, 0, price})) WarDailyCGMessage::CG_WarDaily_Buy(1, type, true);
-  }, nullptr);
+  std::function<void()> buy = [=] { WarDailyCGMessage::CG_WarDaily_Buy(1, type, true); };
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::DailyBuyChallege,
+                                           Args::Of(row ? row->useUp : 0, counts->surplusBuyCount, Privileges().buyDailyInstance, buy));
 }
 void LoadXYHeroFromPlayerprefs(int type, bool isSendToServer) {
   std::vector<HeroXYInfo> heroes;

@@ -1,3 +1,4 @@
+#include "club/boss/club_boss_messages.h"
 #include "club/hall/club_messages.h"
 #include "club/hall/club_records.h"
 #include "core/localization.h"
@@ -5,6 +6,7 @@
 #include "player/functions.h"
 #include "player/rank_row.h"
 #include "player/role_data_center.h"
+#include "staticdata/world/club_boss.h"
 #include "ui/panel.h"
 #include "ui/tabs.h"
 
@@ -31,6 +33,7 @@ class UITotalRankingPanel : public UIPanelCtrlBase {
       Follow(type, &UITotalRankingPanel::ShowList, false);
     Follow(RANKING_SELF, &UITotalRankingPanel::ShowSelf, false);
     Follow(CLUB_SHOW_RANK, &UITotalRankingPanel::ShowClubs, false);
+    Follow(ARMY_BOSS_RANKING, &UITotalRankingPanel::ShowClubBosses, false);
     rankGrid->SetCallBackFunction(&Owner(), "OnRankItemClick");
     tierKinds->SetTabs({{Get("Ranking_Power")}, {Get("Ranking_Stars")}, {Get("Ranking_Hero")}, {Get("Ranking_Gear")},
                         {Get("Ranking_Ornaments")}, {Get("Ranking_Arena")}});
@@ -71,10 +74,7 @@ class UITotalRankingPanel : public UIPanelCtrlBase {
     selfObj->SetActive(false);
     clubIds_.clear();
     if (type == ClubRanking) return ClubCGMessage::CG_Show_Club_Rank(true);
-    if (type == ArmyBossRanking) {
-      NotBuiltYet("ClubbossCGMessage.CG_Show_Club_Boss_Rank");
-      return emptyObj->SetActive(true);
-    }
+    if (type == ArmyBossRanking) return ClubbossCGMessage::CG_Show_Club_Boss_Rank(true);
     RankCGMessage::CG_Show_Rank(type, true);
     RankCGMessage::CG_Self_Rank(type, true);
   }
@@ -95,19 +95,32 @@ class UITotalRankingPanel : public UIPanelCtrlBase {
   void ShowClubs(const Args& args) {
     if (args.empty()) return;
     auto told = args.Get<Ptr<GC_Show_Club_Rank_Msg>>(0);
-    std::ranges::stable_sort(told->clubRankList, {}, &ClubRankInfoBean::rank);
+    ShowClubList(told->clubRankList, told->myClubRank, told->myClubName,
+              [](auto& one) { return MUtils::Format(Get("Ranking_Club_Members"), one.memberNum); });
+  }
+  void ShowClubBosses(const Args& args) {
+    if (args.empty()) return;
+    auto told = args.Get<Ptr<GC_Show_Club_Boss_Rank_Msg>>(0);
+    ShowClubList(told->clubBossRankList, told->myClubRank, told->myClubName, [](auto& one) {
+      auto floor = clubBossTemplateVODataCenter::GetTemplateVO(one.bossLv, true);
+      return floor ? Get(floor->name) : "";
+    });
+  }
+  template <class Club>
+  void ShowClubList(std::vector<Club>& clubs, int myRank, const std::string& myClub, auto valueOf) {
+    std::ranges::stable_sort(clubs, {}, &Club::rank);
     std::vector<RankRow> rows;
-    for (auto& one : told->clubRankList) {
-      rows.push_back({one.rank, {.name = one.clubName, .lv = one.lv}, MUtils::Format(Get("Ranking_Club_Members"), one.memberNum), one.leadName});
+    for (auto& one : clubs) {
+      rows.push_back({one.rank, {.name = one.clubName, .lv = one.lv}, valueOf(one), one.leadName});
       clubIds_.push_back(one.id);
     }
     rankGrid->SetInfoList(rows, rankItem, false, true);
     emptyObj->SetActive(rows.empty());
     selfObj->SetActive(true);
-    selftRankLabel->SetText(told->myClubRank > 0 ? std::to_string(told->myClubRank) : Get("RankingNoRank"));
+    selftRankLabel->SetText(myRank > 0 ? std::to_string(myRank) : Get("RankingNoRank"));
     selftValueTitleLabel->SetText(Get("RankingSelfClub"));
     selfValueLabel->markup = false;
-    selfValueLabel->SetText(told->myClubName.empty() ? Get("RankingNoClub") : told->myClubName);
+    selfValueLabel->SetText(myClub.empty() ? Get("RankingNoClub") : myClub);
   }
   std::vector<ERankingType> types_;  // of the tabs
   std::vector<int32_t> clubIds_;     // of the rows, while they are clubs

@@ -1,0 +1,378 @@
+#include "battle/duel/pvp_data_center.h"
+#include "club/instance/club_battle_data_center.h"
+#include "core/time.h"
+#include "servers/club/clubs.h"
+#include "servers/pve/campaign.h"
+#include "servers/pvp/duel.h"
+#include "servers/social/mail.h"
+#include "staticdata/commerce/vip.h"
+#include "staticdata/static_data_center.h"
+
+using namespace ClubBattleDataCenter;
+
+// The castles that clubs storm, each day's anew. When the day's fights are over, heroes are lent for the next ones. Members who
+// live here lend theirs at once, and fight an hour after the begin.
+
+namespace {
+enum ClubEvents : int32_t { CastleTaken = 30, AllTaken };
+enum Refusal : int32_t { NotNow = -7, TooPoor = -2 };
+constexpr int64_t hour = 3'600'000, day = 24 * hour;
+
+struct CastleBoss {
+  int64_t hp = 0;
+  std::vector<ClubBattlePvpRankInfo> ranks;  // the most damage first
+  std::map<int64_t, int64_t> hurt;
+};
+struct ClubCastles {
+  int64_t day = -1;
+  int32_t openLevel = 1, fightLevel = 1, selectLevel = 1;
+  std::vector<ClubHeroHelpInfo> lent;
+  std::map<int32_t, CastleBoss> bosses;
+};
+struct AllCastles {
+  std::map<int32_t, ClubCastles> byClub;
+  std::string firstClub, firstLeader;
+  std::set<int32_t> taken;  // levels, by any club
+};
+struct CastleFights {  // of a player
+  int64_t day = -1;
+  int32_t fought = 0, bought = 0, inspired = 0;
+  std::vector<HeroXYInfo> posts, lineup;
+};
+
+const ClubConstantTemplateVO& Rules() { return *StaticDataCenter::GetClubConstVO(); }
+int64_t Time() { return MUtils::GetDateTimeByJAVALong(Now()).Milliseconds(); }
+int64_t FightDay() { return (Time() - Rules().closeTime) / day; }
+int64_t SinceBegin() { return Time() % day - Rules().battleTime; }
+bool AreFighting() { return SinceBegin() >= 0 && Time() % day < Rules().closeTime; }
+RoleInfoBean& Role(Player& player) { return player.Get<RoleInfoBean>(); }
+
+std::vector<const ClubBattleTemplateVO*> CastlesOf(int32_t level) {
+  std::vector<const ClubBattleTemplateVO*> castles;
+  for (auto* row : ClubBattleTemplateVODataCenter::Rows())
+    if (row->level == level) castles.push_back(&*row);
+  return castles;
+}
+const ClubBattleTemplateVO& CastleRow(const ClubCastles& castles, int32_t id) {
+  auto row = ClubBattleTemplateVODataCenter::GetTemplateVO(id);
+  return row && row->level == castles.fightLevel ? *row : throw std::invalid_argument("that castle isn't stormed today");
+}
+HeroAttributeBean BossOf(const ClubBattleTemplateVO& row) {
+  constexpr int64_t whole = 10000, nobody = -1;
+  HeroAttributeBean hero{.key = nobody, .heroId = row.PVPBossID, .lv = row.PVPLevelCount};
+  FollowTables(hero);
+  hero.hp = static_cast<int32_t>(hero.hp * row.PVPBossRatio / whole);
+  hero.fightPower = -1;
+  return hero;
+}
+
+ClubHeroHelpInfo* LentBy(ClubCastles& castles, int64_t role) {
+  auto lent = std::ranges::find(castles.lent, role, &ClubHeroHelpInfo::rolekey);
+  return lent == castles.lent.end() ? nullptr : &*lent;
+}
+int HeroesIn(const ClubCastles& castles, int32_t castle) {
+  return static_cast<int>(std::ranges::count(castles.lent, castle, &ClubHeroHelpInfo::castleId));
+}
+// The first one that asks for help, or else the emptiest.
+int32_t WhereNeeded(const ClubCastles& castles) {
+  auto rows = CastlesOf(castles.fightLevel);
+  auto needs = std::ranges::find_if(rows, [&](auto* row) { return HeroesIn(castles, row->castleID) < Rules().clubFbHelpTipNum; });
+  if (needs == rows.end())
+    needs = std::ranges::min_element(rows, {}, [&](auto* row) { return HeroesIn(castles, row->castleID); });
+  return (*needs)->castleID;
+}
+ClubHeroHelpInfo& Lend(ClubCastles& castles, Player& player, const HeroAttributeBean& hero, int32_t castle) {
+  AskingAs as(player);
+  std::erase_if(castles.lent, [&](auto& lent) { return lent.rolekey == player.id; });
+  auto& lent = castles.lent.emplace_back(ClubHeroHelpInfo{
+      .rolekey = player.id, .roleName = Role(player).name, .castleId = castle, .heroDetailed = Make<HeroAttributeBean>(hero)});
+  FollowTables(*lent.heroDetailed);
+  return lent;
+}
+const HeroAttributeBean* StrongestOf(Player& player) {
+  auto& heroes = player.Get<OwnedHeroes>().heroes;
+  auto strongest = std::ranges::max_element(heroes, {}, [](auto& hero) { return std::pair(hero.lv, hero.fightPower); });
+  return strongest == heroes.end() ? nullptr : &*strongest;
+}
+
+void SendPrize(const Club& club, std::span<const RewardSlot> prize, const char* words, const std::string& name,
+               const std::function<bool(Player&)>& isMeant) {
+  Email mail{.title = "Mail_ClubCastle_Title", .content = words, .contentParamList = {name}};
+  for (auto& item : prize)
+    if (item) mail.rewardDataList.push_back({item.kind, item.id, item.count});
+  for (auto* member : MembersOf(club))
+    if (isMeant(*member)) SendMail(*member, mail);
+}
+// Of all who lend heroes.
+int64_t PowerOf(const ClubCastles& castles) {
+  int64_t power = 0;
+  for (auto& lent : castles.lent) power += lent.heroDetailed->fightPower;
+  return power;
+}
+void TakeCastle(Club& club, ClubCastles& castles, const ClubBattleTemplateVO& row) {
+  auto level = ClubLevelTemplateVODataCenter::GetTemplateVO(castles.fightLevel, true);
+  auto [byPower, forWinning, forAll] = StaticDataCenter::GetOneLevelRewardData(castles.fightLevel);
+  WriteLog(club, CastleTaken, {row.nameID + "_pve"});
+  SendPrize(club, forWinning, "Mail_ClubCastle_Won", "$" + row.nameID + "_pve", [&](Player& member) {
+    auto* lent = LentBy(castles, member.id);
+    return lent && lent->castleId == row.castleID;
+  });
+  // Castles to which nobody came don't count.
+  for (auto* other : CastlesOf(castles.fightLevel))
+    if (HeroesIn(castles, other->castleID) > 0 && castles.bosses[other->castleID].hp > 0) return;
+  auto everybody = [](Player&) { return true; };
+  auto name = "$" + std::string(level->levelName);
+  Shared<AllCastles> all;
+  WriteLog(club, AllTaken, {level->levelName});
+  SendPrize(club, forAll, "Mail_ClubCastle_All", name, everybody);
+  if (std::ranges::all_of(all->byClub, [&](auto& other) { return PowerOf(other.second) <= PowerOf(castles); }))
+    SendPrize(club, byPower, "Mail_ClubCastle_Power", name, everybody);
+  if (all->taken.insert(castles.fightLevel).second) {
+    SendPrize(club, level->firstPassAward, "Mail_ClubCastle_First", name, everybody);
+    all->firstClub = club.name, all->firstLeader = Role(*MembersOf(club).at(0)).name;
+  }
+  if (ClubLevelTemplateVODataCenter::CheckHasID(castles.fightLevel + 1))
+    castles.openLevel = std::max(castles.openLevel, castles.fightLevel + 1);
+}
+// A duel of lent heroes with a castle's boss.
+GC_PVP_Battle_Msg Strike(Club& club, ClubCastles& castles, const ClubBattleTemplateVO& row, Player& player,
+                         std::vector<HeroAttributeBean> heroes) {
+  auto& boss = castles.bosses.at(row.castleID);
+  auto guard = BossOf(row);
+  int64_t whole = guard.hp;
+  guard.hp = static_cast<int32_t>(boss.hp);
+  auto& role = Role(player);
+  auto record =
+      Fight({.name = role.name, .lv = role.lv, .image = role.image, .headFrame = role.headframeId, .heroes = std::move(heroes)},
+            {.name = "$" + row.nameID + "_pvp", .lv = guard.lv, .heroes = {guard}});
+  int64_t hurt = std::min(HurtIn(record), boss.hp);
+  boss.hp -= hurt, boss.hurt[player.id] += hurt;
+  std::erase_if(boss.ranks, [&](auto& one) { return one.rolekey == player.id; });
+  boss.ranks.push_back(
+      {.rolekey = player.id, .roleName = role.name, .percentageHp = static_cast<int32_t>((boss.hp * 100 + whole - 1) / whole)});
+  std::ranges::stable_sort(boss.ranks, std::greater<>(), [&](auto& one) { return boss.hurt[one.rolekey]; });
+  for (size_t i = 0; i < boss.ranks.size(); ++i) boss.ranks[i].rank = static_cast<int32_t>(i) + 1;
+  if (boss.hp == 0) TakeCastle(club, castles, row);
+  return record;
+}
+
+// The club's castles as they are by now.
+ClubCastles& CastlesOf(Club& club) {
+  auto& castles = Shared<AllCastles>()->byClub[club.id];
+  if (std::exchange(castles.day, FightDay()) != FightDay()) {
+    castles.fightLevel = castles.selectLevel;
+    castles.lent.clear(), castles.bosses.clear();
+    for (auto* row : CastlesOf(castles.fightLevel)) castles.bosses[row->castleID].hp = BossOf(*row).hp;
+  }
+  auto members = MembersOf(club);
+  std::erase_if(castles.lent,
+                [&](auto& lent) { return std::ranges::none_of(members, [&](auto* one) { return one->id == lent.rolekey; }); });
+  for (auto* member : members) {
+    auto* lent = LentBy(castles, member->id);
+    auto* hero = lent ? nullptr : StrongestOf(*member);
+    // Who hasn't chosen by the time the fights begin comes with his best.
+    if (hero && (LivesHere(*member) || AreFighting())) lent = &Lend(castles, *member, *hero, WhereNeeded(castles));
+    if (lent && lent->castleId == 0 && AreFighting()) lent->castleId = WhereNeeded(castles);
+  }
+  if (!AreFighting() || SinceBegin() < hour) return castles;
+  for (auto* member : members) {
+    auto* lent = LentBy(castles, member->id);
+    if (!lent || !LivesHere(*member) || std::exchange(lent->isComplete, 1) == 1 || castles.bosses[lent->castleId].hp == 0)
+      continue;
+    Strike(club, castles, CastleRow(castles, lent->castleId), *member, {*lent->heroDetailed});
+  }
+  return castles;
+}
+CastleFights& FightsOf(Player& player) {
+  auto& fights = player.Get<CastleFights>();
+  if (fights.day != FightDay()) fights = {.day = FightDay()};
+  return fights;
+}
+uint8_t FightsLeft(const CastleFights& fights) {
+  return static_cast<uint8_t>(std::max(Rules().clubBattleNum + fights.bought - fights.fought, 0));
+}
+
+void Tell(Club& club) {
+  auto& castles = CastlesOf(club);
+  auto& fights = FightsOf(Me());
+  auto* mine = LentBy(castles, Me().id);
+  Reply(21021, GC_Club_Battle_Status_Msg{.status = AreFighting() ? CLUB_BATTLE_STATUS_FIGHTING : CLUB_BATTLE_STATUS_PREPARE});
+  Reply(21006, GC_Club_Level_Info_Msg{
+                   .openLevel = castles.openLevel, .activeLevel = castles.fightLevel, .selectLevel = castles.selectLevel});
+  Shared<AllCastles> all;
+  Reply(21031, GC_Club_Battle_FirstKill_Msg{.clubName = all->firstClub, .clubLordName = all->firstLeader});
+  Reply(21011, GC_Club_HeroHelpList_Show_Msg{.clubHeroHelpInfoList = castles.lent});
+  Reply(21008, GC_Club_Battle_Inspire_Msg{.clubHeroInspireInfo = {.rolekey = Me().id, .inspireCount = fights.inspired}});
+  GC_Club_Enter_Battle_Msg told;
+  for (auto* row : CastlesOf(castles.fightLevel)) {
+    auto& boss = castles.bosses[row->castleID];
+    bool isMine = mine && mine->castleId == row->castleID, hasFallen = boss.hp == 0;
+    told.clubCastleInfoList.push_back({.castleId = row->castleID,
+                                       .isHelp = isMine,
+                                       .challenge = FightsLeft(fights),
+                                       .isCompletePve = isMine && mine->isComplete == 1,
+                                       .waveId = row->PVELevelID,
+                                       .isFinishPvp = hasFallen,
+                                       .isCompletePvP = hasFallen,
+                                       .bossId = row->PVPBossID,
+                                       .clubBattleRPvpRankInfoList = boss.ranks});
+    if (isMine)
+      told.clubCastleInfoList.back().heroXYInfoPveList = fights.posts,
+      told.clubCastleInfoList.back().heroXYInfoPvpList = fights.lineup;
+  }
+  Reply(21001, told);
+}
+void TellChange(const Club& club, const ClubHeroHelpInfo& lent) {
+  TellMembers(club, 21018,
+              GC_Club_Help_Hero_Update_Msg{.clubHeroHelpChangeList = {{lent.rolekey, lent.castleId, lent.isComplete}}});
+}
+}  // namespace
+
+ON(21000, int32_t) {
+  if (auto* club = ClubOf(Me())) return Tell(*club);
+  Reply(21001, GC_Club_Enter_Battle_Msg{.feedback = NotAMember});
+}
+ON(21020, int32_t) {
+  AnswerMember(21021, nullptr, [](Club&) {
+    return GC_Club_Battle_Status_Msg{.status = AreFighting() ? CLUB_BATTLE_STATUS_FIGHTING : CLUB_BATTLE_STATUS_PREPARE};
+  });
+}
+ON(21005, int32_t, int32_t level) {
+  AnswerMember(21006, &JobTemplateVO::chooseCopy, [&](Club& club) -> GC_Club_Level_Info_Msg {
+    auto& castles = CastlesOf(club);
+    if (!AreFighting() || level > castles.openLevel || !ClubLevelTemplateVODataCenter::CheckHasID(level))
+      return {.feedback = NotNow};
+    castles.selectLevel = level;
+    return {.openLevel = castles.openLevel, .activeLevel = castles.fightLevel, .selectLevel = level};
+  });
+}
+ON(21022, int32_t) {
+  AnswerMember(21023, nullptr, [](Club&) {
+    GC_Club_Battle_Rank_Msg told;
+    for (auto& club : Shared<Clubs>()->all) {
+      auto members = MembersOf(club);
+      if (members.empty()) continue;
+      told.clubBattleRankInfoList.push_back({.clubId = club.id,
+                                             .clubName = club.name,
+                                             .clubLordName = Role(*members[0]).name,
+                                             .clubPeopleNum = static_cast<int32_t>(members.size()),
+                                             .level = club.lv,
+                                             .progress = CastlesOf(club).openLevel});
+    }
+    auto& ranks = told.clubBattleRankInfoList;
+    std::ranges::stable_sort(ranks, std::greater<>(), [](auto& one) {
+      return std::pair(one.progress, PowerOf(Shared<AllCastles>()->byClub[one.clubId]));
+    });
+    for (size_t i = 0; i < ranks.size(); ++i) ranks[i].rank = static_cast<int32_t>(i) + 1;
+    return told;
+  });
+}
+
+// Heroes for the castles.
+ON(21012, int32_t, int32_t heroId, int32_t castle) {
+  auto* club = ClubOf(Me());
+  auto& heroes = Me().Get<OwnedHeroes>().heroes;
+  auto hero = std::ranges::find(heroes, heroId, &HeroAttributeBean::heroId);
+  if (!club || AreFighting() || hero == heroes.end()) return Reply(21014, GC_Club_Help_Hero_Msg{.feedback = NotNow});
+  auto& castles = CastlesOf(*club);
+  CastleRow(castles, castle);
+  if (!Pay({ItemKinds::Silver, 0, ClubLevelTemplateVODataCenter::GetTemplateVO(castles.fightLevel, true)->helpCost}))
+    return Reply(21014, GC_Club_Help_Hero_Msg{.feedback = TooPoor});
+  TellMembers(*club, 21014, GC_Club_Help_Hero_Msg{.clubHeroHelpInfo = Lend(castles, Me(), *hero, castle)});
+}
+static void Place(int64_t role, int32_t castle) {
+  AnswerMember(21018, &JobTemplateVO::changeHero, [&](Club& club) -> GC_Club_Help_Hero_Update_Msg {
+    auto& castles = CastlesOf(club);
+    auto* lent = LentBy(castles, role);
+    if (!lent || AreFighting()) return {.feedback = NotNow};
+    if (castle != 0) CastleRow(castles, castle);
+    lent->castleId = castle;
+    TellChange(club, *lent);
+    return {};
+  });
+}
+ON(21015, int32_t, int64_t role, int32_t castle) { Place(role, castle); }
+ON(21016, int32_t, int64_t role, int32_t) { Place(role, 0); }
+ON(21030, int32_t, int64_t role) {
+  AnswerMember(21014, nullptr, [&](Club& club) -> GC_Club_Help_Hero_Msg {
+    auto* lent = LentBy(CastlesOf(club), role);
+    return lent ? GC_Club_Help_Hero_Msg{.clubHeroHelpInfo = *lent} : GC_Club_Help_Hero_Msg{.feedback = NotNow};
+  });
+}
+
+// The gate: the client plays the fight.
+ON(21024, int32_t, int32_t castle, std::vector<HeroXYInfo> posts) {
+  FightsOf(Me()).posts = posts;
+  Reply(21026, GC_Club_Battle_HeroIn_Msg{.castleId = castle, .clubWaveType = CLUB_BATTLE_TYPE_PVE});
+}
+static bool JudgeGate(const BattleNormalSetVO& wave, int32_t stars) {
+  if (wave.isXtreme != BattleXtreme::CLUB) return false;
+  auto* club = ClubOf(Me());
+  auto* lent = club ? LentBy(CastlesOf(*club), Me().id) : nullptr;
+  auto& fights = FightsOf(Me());
+  if (!lent || !AreFighting() || FightsLeft(fights) < 1 || CastleRow(CastlesOf(*club), lent->castleId).PVELevelID != wave.waveID)
+    throw std::runtime_error("the player doesn't storm that gate");
+  ++fights.fought;
+  if (stars > 0) lent->isComplete = 1, TellChange(*club, *lent);
+  Reply(13606, GC_War_End_Msg{.win = stars > 0, .waveId = wave.waveID, .num = 1, .star = stars});
+  return true;
+}
+[[maybe_unused]] static const bool judges = (otherFights.push_back(JudgeGate), true);
+
+// The boss.
+ON(21003, int32_t, int32_t castle) {
+  auto& fights = FightsOf(Me());
+  if (!Pay({ItemKinds::Diamond, 0, Rules().clubBattleCost}))
+    return Reply(21004, GC_Club_BuyChallenge_Info_Msg{.feedback = TooPoor});
+  ++fights.bought;
+  Reply(21004, GC_Club_BuyChallenge_Info_Msg{.castleId = castle, .challenge = FightsLeft(fights)});
+}
+ON(21007, int32_t) {
+  auto& fights = FightsOf(Me());
+  auto next = ClubInspirePVPTemplateVODataCenter::GetTemplateVO(fights.inspired + 1);
+  auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Role(Me()).vipLv);
+  if (!next || !vip || fights.inspired >= vip->clubInspire || !Pay({ItemKinds::Diamond, 0, next->cost}))
+    return Reply(21008, GC_Club_Battle_Inspire_Msg{.feedback = TooPoor});
+  Reply(21008, GC_Club_Battle_Inspire_Msg{.clubHeroInspireInfo = {.rolekey = Me().id, .inspireCount = ++fights.inspired}});
+}
+ON(21025, int32_t, int32_t castle, std::vector<HeroXYInfo> lineup) {
+  AnswerMember(21026, nullptr, [&](Club& club) -> GC_Club_Battle_HeroIn_Msg {
+    constexpr size_t most = 8;
+    auto& castles = CastlesOf(club);
+    bool areThere = std::ranges::all_of(lineup, [&](auto& place) {
+      auto* lent = LentBy(castles, place.key);
+      return lent && lent->castleId == castle;
+    });
+    if (!areThere || lineup.empty() || lineup.size() > most) return {.feedback = NotNow};
+    FightsOf(Me()).lineup = lineup;
+    return {.castleId = castle, .clubWaveType = CLUB_BATTLE_TYPE_PVP};
+  });
+}
+ON(21027, int32_t, int32_t castle, int32_t) {
+  auto* club = ClubOf(Me());
+  auto* castles = club ? &CastlesOf(*club) : nullptr;
+  auto* mine = castles ? LentBy(*castles, Me().id) : nullptr;
+  auto& fights = FightsOf(Me());
+  if (!mine || !AreFighting() || mine->castleId != castle || mine->isComplete != 1 || FightsLeft(fights) < 1 ||
+      castles->bosses.at(castle).hp == 0)
+    return Reply(21028, GC_Club_Battle_HeroIn_Msg{.feedback = NotNow});
+  constexpr int64_t whole = 10000;
+  auto inspired = ClubInspirePVPTemplateVODataCenter::GetTemplateVO(fights.inspired);
+  std::vector<HeroAttributeBean> heroes;
+  for (auto& place : fights.lineup)
+    if (auto* lent = LentBy(*castles, place.key)) {
+      heroes.push_back(*lent->heroDetailed);
+      heroes.back().key = place.key;  // two lenders may know theirs by the same one
+      if (inspired) heroes.back().attack += static_cast<int32_t>(heroes.back().attack * inspired->attribute / whole);
+    }
+  if (heroes.empty()) return Reply(21028, GC_Club_Battle_HeroIn_Msg{.feedback = NotNow});
+  ++fights.fought;
+  auto record = Strike(*club, *castles, CastleRow(*castles, castle), Me(), std::move(heroes));
+  enum { Won = 37, Lost = 38 };
+  Reply(21028, GC_Club_Battle_HeroIn_Msg{.castleId = castle, .clubWaveType = CLUB_BATTLE_TYPE_PVP});
+  Reply(12419, GC_Grab_Result_Msg{.status = record.iswin == 1 ? Won : Lost});
+  Reply(12601, record);
+  TellMembers(
+      *club, 21002,
+      GC_Club_Pvp_Rank_Msg{.clubId = club->id, .castleId = castle, .clubBattleRPvpRankInfoList = castles->bosses[castle].ranks});
+}

@@ -1,0 +1,219 @@
+#include "battle/duel/pvp_data_center.h"
+#include "club/boss/club_boss_data_center.h"
+#include "core/time.h"
+#include "servers/club/clubs.h"
+#include "servers/player/bag.h"
+#include "servers/pvp/duel.h"
+#include "servers/social/mail.h"
+#include "staticdata/battle/heroes.h"
+#include "staticdata/battle/robots.h"
+#include "staticdata/commerce/vip.h"
+#include "staticdata/gear/items.h"
+#include "staticdata/static_data_center.h"
+
+// The club's boss: a floor after another, as many as the club's level opens. The last one falls and rises again.
+
+namespace {
+enum ClubEvents : int32_t { BossFell = 32, ThingGiven };
+enum Refusal : int32_t { NotNow = -7 };
+
+struct ClubBossState {
+  int32_t floor = 0;    // that is fought
+  int64_t hp = 0;       // 0: it has fallen, and rises again
+  int64_t risesAt = 0;
+  int32_t highest = 0, lastHighest = 0;  // floors that fell this week, and in the last one
+  int64_t week = 0;
+  std::map<int64_t, int64_t> hurt;  // by the members, this week
+  int64_t lastKey = 0;
+  std::vector<ClubBossItem> stock;
+};
+struct ClubBosses {
+  std::map<int32_t, ClubBossState> byClub;
+};
+struct ClubBossFights {  // of a player
+  int32_t fought = 0;    // today
+  int64_t rewarded = 0;  // the week whose reward he has taken
+};
+
+RoleInfoBean& Role(Player& player) { return player.Get<RoleInfoBean>(); }
+int64_t Week() {
+  constexpr int64_t day = 86'400'000, thursday = 3;  // was the first of January 1970, counted from Monday
+  return (MUtils::GetDateTimeByJAVALong(Now()).Milliseconds() / day + thursday) / 7;
+}
+const clubBossTemplateVO& FloorRow(int32_t floor) { return *clubBossTemplateVODataCenter::GetTemplateVO(floor, true); }
+// A robot's hero, made strong: its properties are hit points and attack, in parts of its own.
+HeroAttributeBean BossOn(const clubBossTemplateVO& row) {
+  enum { Hp = 1, Attack = 2 };
+  constexpr int64_t whole = 10000, nobody = -1;
+  auto robot = RobotHeroTemplateVODataCenter::GetTemplateVO(row.robotID, true);
+  HeroAttributeBean hero{.key = nobody, .heroId = robot->heroID, .lv = robot->heroLv};
+  FollowTables(hero);
+  for (auto& property : row.properties)
+    if (auto* value = property.property == Hp ? &hero.hp : property.property == Attack ? &hero.attack : nullptr)
+      *value = static_cast<int32_t>(*value * int64_t{property.value} / whole);
+  hero.fightPower = -1;
+  return hero;
+}
+ClubBossState& BossOf(const Club& club) {
+  auto& boss = Shared<ClubBosses>()->byClub[club.id];
+  if (int64_t last = std::exchange(boss.week, Week()); last != 0 && last != boss.week) {
+    boss.lastHighest = last + 1 == boss.week ? boss.highest : 0;
+    boss.highest = 0, boss.hurt.clear();
+  }
+  if (boss.floor == 0) boss.floor = 1, boss.hp = BossOn(FloorRow(1)).hp;
+  if (boss.hp == 0 && Now() >= boss.risesAt) {
+    if (boss.floor < ClubTemplateVODataCenter::GetTemplateVO(club.lv, true)->bossMaxFloor &&
+        clubBossTemplateVODataCenter::CheckHasID(boss.floor + 1))
+      ++boss.floor;
+    boss.hp = BossOn(FloorRow(boss.floor)).hp;
+  }
+  return boss;
+}
+int32_t FightsLeft(const ClubBossFights& fights) {
+  auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Role(Me()).vipLv);
+  return std::max((vip ? vip->bossFightTimes : 0) - fights.fought, 0);
+}
+int64_t Total(const ClubBossState& boss) {
+  int64_t hurt = 0;
+  for (auto& [member, by] : boss.hurt) hurt += by;
+  return hurt;
+}
+
+void Tell(const Club& club, const ClubBossFights& fights) {
+  auto& boss = BossOf(club);
+  bool hasReward = boss.lastHighest > 0 && fights.rewarded != boss.week;
+  GC_Get_Club_BossInfo_Msg told{.nowBarrierId = boss.floor, .surplustimes = FightsLeft(fights), .barrierId = boss.floor,
+                                .isReceieve = hasReward ? boss.lastHighest : 0,
+                                .bossReliveTime = boss.hp == 0 ? static_cast<int32_t>(boss.risesAt - Now()) : 0};
+  for (auto* row : clubBossTemplateVODataCenter::Rows()) {
+    auto hero = BossOn(*row);
+    if (row->ID == boss.floor)
+      for (int skill : HeroSkillTemplateVODataCenter::GetTemplateVO(hero.heroId, true)->skillPVP)
+        if (skill > 0) told.skillList.push_back(skill);
+    told.clubBossBeanList.push_back({.barrierId = row->ID,
+                                     .maxHp = hero.hp,
+                                     .hp = row->ID < boss.floor    ? 0
+                                           : row->ID == boss.floor ? boss.hp
+                                                                   : hero.hp,
+                                     .clubBossBattle = {.roleId = row->ID, .roleName = row->bossName, .image = row->icon}});
+  }
+  Reply(22001, told);
+
+  GC_Get_Club_BossRanking_Msg ranking;
+  for (auto* member : MembersOf(club))
+    if (auto hurt = boss.hurt.find(member->id); hurt != boss.hurt.end()) {
+      auto& role = Role(*member);
+      ranking.roleList.push_back({.rolekey = member->id, .nickname = role.name, .hurt = hurt->second, .image = role.image,
+                                  .headFrameId = role.headframeId, .lv = role.lv, .vip = role.vipLv});
+    }
+  std::ranges::stable_sort(ranking.roleList, std::greater<>(), &BossHurtRank::hurt);
+  for (size_t i = 0; i < ranking.roleList.size(); ++i) ranking.roleList[i].ranking = static_cast<int32_t>(i) + 1;
+  Reply(22003, ranking);
+}
+// What the boss leaves goes to the club; things of a kind lie together.
+void Store(ClubBossState& boss, std::span<const RewardSlot> spoils) {
+  auto most = static_cast<size_t>(StaticDataCenter::GetConstVO()->club.bagCap);
+  for (auto& thing : spoils) {
+    auto there = std::ranges::find(boss.stock, thing.id, &ClubBossItem::itemId);
+    if (there != boss.stock.end()) there->count += thing.count;
+    else if (boss.stock.size() < most) boss.stock.push_back({.key = ++boss.lastKey, .itemId = thing.id, .count = thing.count});
+  }
+}
+}  // namespace
+
+EVERY_DAY(ClubBossFights& fights) { fights.fought = 0; }
+ON(22000, const ClubBossFights& fights) {
+  if (auto* club = ClubOf(Me())) return Tell(*club, fights);
+  Reply(22001, GC_Get_Club_BossInfo_Msg{.feedback = NotAMember});
+}
+ON(22006, ClubBossFights& fights, int32_t floor) {
+  auto* club = ClubOf(Me());
+  auto* boss = club ? &BossOf(*club) : nullptr;
+  constexpr int32_t lineup = 11;
+  auto mine = Duelist::Of(Me(), lineup);
+  if (!boss || floor != boss->floor || boss->hp == 0 || FightsLeft(fights) < 1 || mine.heroes.empty())
+    return Reply(22007, Done{.feedback = NotNow});
+  auto most = static_cast<size_t>(StaticDataCenter::GetConstVO()->club.squad_club_limit_num);
+  if (mine.heroes.size() > most) mine.heroes.resize(most);
+  ++fights.fought;
+  auto& row = FloorRow(floor);
+  auto guard = BossOn(row);
+  guard.hp = static_cast<int32_t>(boss->hp);
+  auto record = Fight(mine, {.name = "$" + row.bossName, .lv = guard.lv, .image = row.icon, .heroes = {guard}});
+  int64_t hurt = std::min(HurtIn(record), boss->hp);
+  boss->hp -= hurt, boss->hurt[Me().id] += hurt;
+
+  constexpr int64_t forDamage = 20, mostGold = 20000;
+  RewardData gold{ItemKinds::Silver, 0, static_cast<int32_t>(std::min(500 + hurt / forDamage, mostGold))};
+  Give({ItemKinds::Silver, 0, gold.rewardCount});
+  if (boss->hp == 0) {
+    boss->highest = std::max(boss->highest, floor);
+    boss->risesAt = Now() + StaticDataCenter::GetClubConstVO()->club_Rebirth_CD;
+    Store(*boss, row.reward2_show);
+    WriteLog(*club, BossFell, {row.bossName, Role(Me()).name});
+  }
+  enum { Won = 54, Lost = 55 };
+  Reply(22007, Done{});
+  Reply(12419, GC_Grab_Result_Msg{.status = record.iswin == 1 ? Won : Lost, .rewardsList = {{.rewardDataList = {gold}}}});
+  Reply(12601, record);
+  Tell(*club, fights);
+}
+// The reward of the last week.
+ON(20063, ClubBossFights& fights) {
+  auto* club = ClubOf(Me());
+  auto* boss = club ? &BossOf(*club) : nullptr;
+  if (!boss || boss->lastHighest == 0 || std::exchange(fights.rewarded, boss->week) == boss->week)
+    throw std::runtime_error("there is no weekly reward");
+  GiveAndShow(FloorRow(boss->lastHighest).reward3_show);
+  Tell(*club, fights);
+}
+
+// The warehouse.
+static bool MayHandOut() { return JobOf(Me()).appoint == 1; }
+ON(22009) {
+  AnswerMember(22010, nullptr, [](Club& club) {
+    return GC_ClubBoss_Show_BagInfo_List_Msg{.issend = MayHandOut(), .showClubBossBagList = BossOf(club).stock};
+  });
+}
+ON(22011, int64_t key, int32_t count, int64_t uid) {
+  AnswerMember(22012, &JobTemplateVO::appoint, [&](Club& club) -> GC_ClubBoss_Send_Item_Msg {
+    auto& stock = BossOf(club).stock;
+    auto item = std::ranges::find(stock, key, &ClubBossItem::key);
+    auto members = MembersOf(club);
+    auto member = std::ranges::find(members, uid, [](auto* one) { return one->id; });
+    if (item == stock.end() || count < 1 || count > item->count || member == members.end()) return {.feedback = NotNow};
+    auto row = ItemTemplateVODataCenter::GetTemplateVO(item->itemId, true);
+    if (row->isDistribution != 1) return {.feedback = NotNow};
+    SendMail(**member, {.title = "Mail_ClubBoss_Title", .content = "Mail_ClubBoss_Gift", .contentParamList = {Role(Me()).name},
+                        .rewardDataList = {{row->type, row->itmeID, count}}});
+    WriteLog(club, ThingGiven, {Role(**member).name, std::to_string(row->itmeID), std::to_string(count)});
+    if ((item->count -= count) == 0) stock.erase(item);
+    return {.key = key};
+  });
+}
+
+ON(22017) {
+  GC_Show_Club_Boss_Rank_Msg told;
+  for (auto& club : Shared<Clubs>()->all) {
+    auto members = MembersOf(club);
+    if (members.empty()) continue;
+    auto& boss = BossOf(club);
+    told.clubBossRankList.push_back({.id = club.id,
+                                     .clubName = club.name,
+                                     .clubFlag = club.flag,
+                                     .lv = static_cast<int16_t>(club.lv),
+                                     .leadName = Role(*members[0]).name,
+                                     .bossLv = boss.floor,
+                                     .hurt = static_cast<int32_t>(std::min<int64_t>(Total(boss), INT32_MAX)),
+                                     .leadVip = Role(*members[0]).vipLv,
+                                     .memberNum = static_cast<int32_t>(members.size())});
+  }
+  auto& ranks = told.clubBossRankList;
+  std::ranges::stable_sort(ranks, std::greater<>(), [](auto& one) { return std::pair(one.bossLv, one.hurt); });
+  auto* own = ClubOf(Me());
+  for (size_t i = 0; i < ranks.size(); ++i) {
+    ranks[i].rank = static_cast<int16_t>(i + 1);
+    if (own && ranks[i].id == own->id) told.myClubName = own->name, told.clubFlag = own->flag, told.myClubRank = ranks[i].rank;
+  }
+  Reply(22018, told);
+}

@@ -1,0 +1,83 @@
+#include "club/boss/club_boss_data_center.h"
+
+#include "battle/duel/pvp_data_center.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "engine/clock.h"
+#include "net/data_bus.h"
+#include "pvp/replay/pvp_actor.h"
+#include "scene/game_state.h"
+
+namespace ClubBossDataCenter {
+int64_t RelivesIn() {
+  return boss->clubBossInfo ? boss->clubBossInfo->bossReliveTime - (Clock::MonotonicMs() - boss->toldAt) : 0;
+}
+const ClubBossBean* Current() {
+  if (!boss->clubBossInfo) return nullptr;
+  auto& floors = boss->clubBossInfo->clubBossBeanList;
+  auto now = std::ranges::find(floors, boss->clubBossInfo->nowBarrierId, &ClubBossBean::barrierId);
+  return now == floors.end() ? nullptr : &*now;
+}
+void Fight() {
+  auto* floor = Current();
+  if (!floor) return;
+  Main::battleType = Main::CLUBBOSS_BATTLE;
+  PvpDataCenter::duel->pvpType = EmPVPType::ClubBoss;
+  ClubbossCGMessage::CG_ClubBoss_battle(floor->barrierId, true);
+}
+void SendItem(int64_t key, int count, int64_t uid) {
+  boss->CurSellCount = count;
+  ClubbossCGMessage::CG_ClubBoss_Send_Item(key, count, uid, true);
+}
+}  // namespace ClubBossDataCenter
+
+using namespace ClubBossDataCenter;
+using DynamicDataCenter::ReceiveData;
+
+namespace ClubbossGCHandler {
+static void GC_Get_Club_BossInfo(const GC_Get_Club_BossInfo_Msg& msg) {
+  boss->clubBossInfo = msg, boss->toldAt = Clock::MonotonicMs();
+  ReceiveData(EmDataType::ARMY_BOSS_INFOLIST);
+}
+static void GC_Get_Club_BossRanking(const GC_Get_Club_BossRanking_Msg& msg) {
+  boss->roleList = msg.roleList;
+  ReceiveData(EmDataType::ARMY_BOSS_HURTRANKLIST);
+}
+static void GC_ClubBoss_battle(const GC_ClubBoss_battle_Msg&) { boss->isClubBossBattle = true; }  // it follows
+static void GC_ClubBoss_Show_BagInfo_List(const GC_ClubBoss_Show_BagInfo_List_Msg& msg) {
+  boss->canSentItem = msg.issend == 1, boss->wareHouseList = msg.showClubBossBagList;
+  ReceiveData(EmDataType::ARMY_BOSS_WAREHOUSE);
+}
+static void GC_ClubBoss_Send_Item(const GC_ClubBoss_Send_Item_Msg& msg) {
+  for (auto& item : boss->wareHouseList)
+    if (item.key == msg.key) item.count -= boss->CurSellCount;
+  std::erase_if(boss->wareHouseList, [](auto& item) { return item.count < 1; });
+  ReceiveData(EmDataType::ARMY_BOSS_FENFAITEM);
+  UIPopTipsManager::PopText(NorvikLocalization::Get("Club_SendItemSuccess"));
+}
+static void GC_Show_Club_Boss_Rank(const Ptr<GC_Show_Club_Boss_Rank_Msg>& msg) {
+  ReceiveData(EmDataType::ARMY_BOSS_RANKING, msg);
+}
+}  // namespace ClubbossGCHandler
+
+MESSAGES(ClubbossGCMessage);
+void ClubbossGCMessage::CollectObservers() {
+  using namespace ClubbossGCHandler;
+  On(22001, GC_Get_Club_BossInfo);
+  On(22003, GC_Get_Club_BossRanking);
+  On(22007, GC_ClubBoss_battle);
+  On(22010, GC_ClubBoss_Show_BagInfo_List);
+  On(22012, GC_ClubBoss_Send_Item);
+  On(22018, GC_Show_Club_Boss_Rank);
+}
+
+// Its duels have a field of their own, and it looks as its floor says.
+static std::string (*const usualScene)() = Main::hooks.pvpScene;
+static PvpActorAI::BossLook LookOfBoss() {
+  auto* floor = Main::battleType == Main::CLUBBOSS_BATTLE ? Current() : nullptr;
+  auto row = floor ? clubBossTemplateVODataCenter::GetTemplateVO(floor->barrierId) : nullptr;
+  return row ? PvpActorAI::BossLook{row->model, static_cast<float>(row->modelSize) / 10000} : PvpActorAI::BossLook();
+}
+[[maybe_unused]] static const bool appears = (
+    Main::hooks.pvpScene = [] { return std::exchange(boss->isClubBossBattle, false) ? "PVPBattle01" : usualScene(); },
+    PvpActorAI::bossLooks[EmPVPType::ClubBoss] = LookOfBoss, true);

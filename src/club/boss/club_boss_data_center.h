@@ -1,0 +1,24 @@
+#pragma once
+#include "club/boss/club_boss_messages.h"
+#include "club/hall/club_data_center.h"
+#include "staticdata/world/club_boss.h"
+
+// A boss on each floor, one after another, whom the club's members fight together. What they win goes into the club's warehouse,
+// from where its leaders hand it out.
+namespace ClubBossDataCenter {
+struct ClubBoss {
+  std::optional<GC_Get_Club_BossInfo_Msg> clubBossInfo;
+  int64_t toldAt = 0;                  // on the monotonic clock
+  std::vector<BossHurtRank> roleList;  // who has hurt it, the first place first
+  std::vector<ClubBossItem> wareHouseList;
+  bool canSentItem = false;
+  int CurSellCount = 0;           // that are being handed out
+  bool isClubBossBattle = false;  // the next duel is with the boss
+};
+inline ClubDataCenter::PerMember<ClubBoss> boss;
+
+int64_t RelivesIn();          // milliseconds
+const ClubBossBean* Current();  // null: none is known
+void Fight();
+void SendItem(int64_t key, int count, int64_t uid);  // to a member
+}  // namespace ClubBossDataCenter

@@ -1,0 +1,141 @@
+#include "club/boss/club_boss_data_center.h"
+#include "club/members/club_pages.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "hero/bag/count_panels.h"
+#include "club/members/member_item.h"
+#include "staticdata/gear/items.h"
+#include "staticdata/static_data_center.h"
+#include "ui/buttons.h"
+#include "ui/item_icon.h"
+#include "ui/purse.h"
+#include "ui/super_grid.h"
+
+using namespace ClubBossDataCenter;
+using NorvikLocalization::Get;
+
+// What the club has won from its boss, and the way of a thing from there to a member.
+
+namespace {
+Row<ItemTemplateVO> RowOf(const ClubBossItem& item) { return ItemTemplateVODataCenter::GetTemplateVO(item.itemId, true); }
+void ShowIcon(UIIconCtrl& icon, const ClubBossItem& item) {
+  auto row = RowOf(item);
+  row ? icon.SetInfo(item.itemId, row->type, item.count) : icon.SetNone();
+}
+// Some things are for those who did well in the club war.
+void ChooseMember(const ClubBossItem& item, int count) {
+  constexpr int byClubWar = 2;
+  bool isForWar = RowOf(item)->itemWay == byClubWar;
+  UIPanelManagerLocal::instance->OpenPanel(
+      isForWar ? UIPanelDefine::ClubWarAllotPanel : UIPanelDefine::ClubAssignTheTreasurePanel, Args::Of(count, item.key));
+}
+}  // namespace
+
+class ClubBossWarehouseItemUI : public UISuperGridCell<ClubBossItem> {
+ public:
+  CHILD(UIIconCtrl, iconCtrl);
+  void Show() override { ShowIcon(*iconCtrl, data); }
+};
+COMPONENT(ClubBossWarehouseItemUI, UISuperGridItemCtrl);
+
+class ClubBossWarehousePage : public ClubPage {
+ public:
+  CHILD(UISuperGrid, logGrid);
+  TEMPLATE(ClubBossWarehouseItemUI, logPerfab);
+  CHILD(SceneObject, emptyObj);
+  CHILD(Label, lblLimitCount);
+  void OnCreate() override { logGrid->SetCallBackFunction(&Owner(), "OnSendItem"); }
+  void OnEnabled() override {
+    for (auto type : events) DynamicDataCenter::RequestData(type, Bound(this, &ClubBossWarehousePage::UpdateWarehouseInfo));
+  }
+  void OnDisabled() override {
+    for (auto type : events) DynamicDataCenter::RemoveCallBack(type, Bound(this, &ClubBossWarehousePage::UpdateWarehouseInfo));
+  }
+  void Open() override { ClubbossCGMessage::CG_ClubBoss_Show_BagInfo_List(true); }
+  void Show() override {
+    auto& items = boss->wareHouseList;
+    logGrid->SetInfoList(items, logPerfab);
+    emptyObj->SetActive(items.empty());
+    lblLimitCount->SetText(Str(items.size(), '/', StaticDataCenter::GetConstVO()->club.bagCap));
+  }
+  void OnSendItem(ClubBossWarehouseItemUI* item) {
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ArmyBossDistributeItemPanel, Args::Of(item->data));
+  }
+
+ private:
+  static constexpr EmDataType events[] = {EmDataType::ARMY_BOSS_WAREHOUSE, EmDataType::ARMY_BOSS_FENFAITEM};
+  void UpdateWarehouseInfo(const Args&) { Show(); }
+};
+COMPONENT(ClubBossWarehousePage, ClubPage, OnSendItem);
+
+// What a thing of the warehouse is.
+class ClubBossPropsUIPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UIIconCtrl, itemIconCtrl);
+  CHILD(Label, nameLabel);
+  CHILD(Label, lblContent);
+  CHILD(SceneObject, sendBtn);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    item_ = args.Get<ClubBossItem>(0);
+    auto row = RowOf(item_);
+    ShowIcon(*itemIconCtrl, item_);
+    nameLabel->SetText(row ? Get(row->nameID) : "");
+    lblContent->SetText(row ? Get(row->displayID) : "");
+    sendBtn->SetActive(boss->canSentItem && row && row->isDistribution == 1);
+  }
+  void ClickOnDistribute() {
+    if (item_.count > 1) uimgr->OpenPanel(UIPanelDefine::ArmyBossSendItemPanel, Args::Of(item_));
+    else ChooseMember(item_, 1);
+    ClosePanel();
+  }
+
+ private:
+  ClubBossItem item_;
+};
+COMPONENT(ClubBossPropsUIPanel, UIPanelCtrlBase, ClickOnDistribute);
+PANEL(ClubBossPropsUIPanel, UIPanelDefine::ArmyBossDistributeItemPanel);
+
+// How many of it somebody gets.
+class ClubBossSendItemPanel : public UICountPanel {
+ public:
+  void _OnOpen(const Args& args) override {
+    UICountPanel::_OnOpen(args);
+    item_ = args.Get<ClubBossItem>(0);
+    if (auto row = RowOf(item_)) Ask({row->type, item_.itemId, item_.count}, RoleDataCenter::GetMoneyNum(row->type, item_.itemId), 1);
+  }
+
+ private:
+  int Most() const override { return item_.count; }
+  void Confirm() override { ChooseMember(item_, sellNum); }
+  ClubBossItem item_;
+};
+COMPONENT(ClubBossSendItemPanel, UICountPanel);
+PANEL(ClubBossSendItemPanel, UIPanelDefine::ArmyBossSendItemPanel);
+
+// Who gets it.
+class ClubAssignTheTreasurePanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UISuperGrid, allClubMemberGrid);
+  TEMPLATE(ClubMemberItemCtrl, prefabMemberItem);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    count_ = args.Get<int>(0), key_ = args.Get<int64_t>(1);
+    allClubMemberGrid->SetCallBackFunction(&Owner(), "OnClubMemberItemClicked");
+    Follow(EmDataType::CLUB_MEMBER_INFO, &ClubAssignTheTreasurePanel::UpdateClubMemberGridUI, false);
+    UpdateClubMemberGridUI();
+    ClubDataCenter::RequestClubMemberLstInfo(false);
+  }
+  void OnClubMemberItemClicked(ClubMemberItemCtrl* member) {
+    SendItem(key_, count_, member->data.uid);
+    CloseClick();
+  }
+
+ private:
+  void UpdateClubMemberGridUI() { allClubMemberGrid->SetInfoList(ClubDataCenter::club->myClubMemberList, prefabMemberItem); }
+  int count_ = 0;
+  int64_t key_ = 0;
+};
+COMPONENT(ClubAssignTheTreasurePanel, UIPanelCtrlBase, OnClubMemberItemClicked);
+PANEL(ClubAssignTheTreasurePanel, UIPanelDefine::ClubAssignTheTreasurePanel);

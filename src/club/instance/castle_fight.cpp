@@ -1,0 +1,62 @@
+// How a castle's gate is stormed: with the heroes who were lent to it, against enemies as strong as the castle makes them.
+#include "battle/hud/battle_panel.h"
+#include "battle/level/level_manager_battle.h"
+#include "battle/level/level_tower_hero.h"
+#include "battle/war_messages.h"
+#include "club/instance/club_battle_data_center.h"
+#include "core/localization.h"
+#include "core/text.h"
+#include "ui/panel.h"
+
+using namespace ClubBattleDataCenter;
+
+namespace {
+std::optional<std::vector<HeroXYInfo>> SavedPosts() {
+  auto castle = GetMyCastleInfo();
+  return castle ? castle->heroXYInfoPveList : std::vector<HeroXYInfo>();
+}
+void SavePosts(const std::vector<HeroXYInfo>& posts) {
+  auto castle = GetMyCastleInfo();
+  if (!castle || castle->isHelp != 1) return;
+  castle->heroXYInfoPveList = posts;
+  ClubBattleCGMessage::CG_Club_Battle_Pve_HeroIn(ClubId(), castle->castleId, posts, false);
+}
+std::vector<TowerHeroData> LentHeroes() {
+  std::vector<TowerHeroData> heroes;
+  for (auto& lent : GetCastleHeroList(battle->myCastleId))
+    if (auto row = HeroTemplateVODataCenter::GetTemplateVO(lent->heroDetailed->heroId, true))
+      heroes.push_back({.roleKey = lent->rolekey,
+                        .heroTemp = row,
+                        .heroName = lent->roleName,
+                        .heroBean = lent->heroDetailed,
+                        .xyKey = lent->rolekey});
+  return heroes;
+}
+std::string Difficulty() {
+  using NorvikLocalization::Get;
+  return MUtils::Format(Get("castle_pve_difficult"), Get(Str("Id_General_", battle->fightLevel)));
+}
+void ShowResult(const GC_War_End_Msg& result) {
+  battle->warEndMsg = Make<GC_War_End_Msg>(result);
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ClubFbResultPanel);
+}
+
+[[maybe_unused]] const bool isInstalled =
+    (LevelTowerHero::sources[Main::CLUB_BATTLE] = {.saved = SavedPosts, .save = SavePosts, .heroes = LentHeroes},
+     LevelManagerBattle::resultScreens[Main::CLUB_BATTLE] = ShowResult,
+     UIBattlePostedPanel::levelNames[Main::CLUB_BATTLE] = Difficulty, true);
+}  // namespace
+
+class LevelManagerCastle : public LevelManagerBattle {
+ public:
+  void InitializeLevel() override {
+    LevelManagerBattle::InitializeLevel();
+    constexpr int whole = 10000;
+    auto row = ClubBattleTemplateVODataCenter::GetTemplateVO(battle->myCastleId);
+    if (!row) return;
+    for (int* ratio : {&enemyRatio.hp, &enemyRatio.attack, &enemyRatio.armor, &enemyRatio.magicResistance})
+      *ratio = *ratio * row->PVEFightRatio / whole;
+  }
+};
+COMPONENT(LevelManagerCastle, LevelManagerBattle);
+LEVEL_MANAGER(LevelManagerCastle, Main::GS_CLUB_PVE);

@@ -1,0 +1,157 @@
+#include "club/instance/club_battle_data_center.h"
+
+#include "battle/war_messages.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "net/data_bus.h"
+#include "player/role_data_center.h"
+#include "scene/game_state.h"
+#include "staticdata/static_data_center.h"
+#include "ui/purse.h"
+
+using namespace ClubBattleDataCenter;
+using DynamicDataCenter::ReceiveData;
+using enum EmDataType;
+
+namespace ClubBattleDataCenter {
+static int SlotOf(int castleId) { return castleId % 10 - 1; }
+
+bool IsFighting() { return battle->clubBattleStatus == CLUB_BATTLE_STATUS_FIGHTING; }
+bool IsMyHeroHelped() { return battle->myCastleId >= 0; }
+Ptr<ClubCastleInfo> GetCastleInfo(int castleId) {
+  for (auto& castle : battle->clubCastleInfos)
+    if (castle && castle->castleId == castleId) return castle;
+  return nullptr;
+}
+Ptr<ClubCastleInfo> GetMyCastleInfo() { return GetCastleInfo(battle->myCastleId); }
+int GetNextCastle(int castleId, bool revert) {
+  auto& castles = battle->clubCastleInfos;
+  int count = static_cast<int>(castles.size()), slot = SlotOf(castleId);
+  for (int steps = 1; steps < count; ++steps) {
+    slot = (slot + (revert ? count - 1 : 1)) % count;
+    if (auto& castle = castles.at(static_cast<size_t>(slot))) return castle->castleId;
+  }
+  return castleId;
+}
+int CastleCount() {
+  return static_cast<int>(std::ranges::count_if(battle->clubCastleInfos, [](auto& castle) { return castle != nullptr; }));
+}
+std::vector<Ptr<ClubHeroHelpInfo>> GetCastleHeroList(int castleId) {
+  std::vector<Ptr<ClubHeroHelpInfo>> heroes;
+  std::ranges::copy_if(battle->heroHelpInfos, std::back_inserter(heroes), [=](auto& lent) { return lent->castleId == castleId; });
+  std::ranges::stable_sort(heroes, std::greater<>(), [](auto& lent) { return lent->heroDetailed->fightPower; });
+  return heroes;
+}
+Ptr<ClubHeroHelpInfo> GetHeroInfo(int64_t roleKey) {
+  for (auto& lent : battle->heroHelpInfos)
+    if (lent->rolekey == roleKey) return lent;
+  return nullptr;
+}
+
+int32_t ClubId() { return RoleDataCenter::Info().clubId; }
+void RequestBattleStatus() { ClubBattleCGMessage::CG_Club_Battle_Status(ClubId(), true); }
+void BuyChallenge() {
+  int price = StaticDataCenter::GetClubConstVO()->clubBattleCost;
+  MUtils::ShowNotice(
+      MUtils::Format(NorvikLocalization::Get("clubfb_buy_times"), price),
+      [price] {
+        if (CanPay({ItemKinds::Diamond, 0, price}))
+          ClubBattleCGMessage::CG_Club_BuyChallenge_Info(ClubId(), battle->myCastleId, true);
+      },
+      nullptr);
+}
+}  // namespace ClubBattleDataCenter
+
+namespace ClubBattleGCHandler {
+static bool IsMine(int64_t roleKey) { return roleKey == RoleDataCenter::Info().roleKey; }
+static void TakeMyPlace(int castleId, int isComplete) {
+  battle->myCastleId = castleId, battle->isMyBattlePassed = isComplete == 1;
+}
+static void Take(const ClubHeroHelpInfo& lent) {
+  if (IsMine(lent.rolekey)) TakeMyPlace(lent.castleId, lent.isComplete);
+  if (auto known = GetHeroInfo(lent.rolekey)) *known = lent;
+  else battle->heroHelpInfos.push_back(Make<ClubHeroHelpInfo>(lent));
+}
+
+static void GC_Club_Enter_Battle(const GC_Club_Enter_Battle_Msg& msg) {
+  auto& castles = battle->clubCastleInfos = {};
+  for (auto& castle : msg.clubCastleInfoList) {
+    auto slot = static_cast<size_t>(SlotOf(castle.castleId));
+    if (slot < castles.size()) castles[slot] = Make<ClubCastleInfo>(castle);
+    else Log::Error(Str("ReceiveEnterBattle Get Wrong CastleID=", castle.castleId));
+  }
+  ReceiveData(CLUB_BATTLE_ENTER);
+}
+static void GC_Club_Pvp_Rank(const GC_Club_Pvp_Rank_Msg& msg) {
+  auto castle = msg.clubId == ClubId() ? GetCastleInfo(msg.castleId) : nullptr;
+  if (!castle) return;
+  castle->clubBattleRPvpRankInfoList = msg.clubBattleRPvpRankInfoList;
+  ReceiveData(CLUB_BATTLE_PVP_RANK, msg.castleId);
+}
+static void GC_Club_BuyChallenge_Info(const GC_Club_BuyChallenge_Info_Msg& msg) {
+  if (auto castle = GetCastleInfo(msg.castleId)) castle->challenge = msg.challenge;
+  ReceiveData(CLUB_BATTLE_BUY_CHALLENGE);
+}
+static void GC_Club_Level_Info(const GC_Club_Level_Info_Msg& msg) {
+  battle->openLevel = msg.openLevel, battle->fightLevel = msg.activeLevel, battle->selectLevel = msg.selectLevel;
+  ReceiveData(CLUB_BATTLE_SEL_LEVEL);
+}
+static void GC_Club_Battle_Inspire(const GC_Club_Battle_Inspire_Msg& msg) {
+  battle->myInspireCount = msg.clubHeroInspireInfo.inspireCount;
+  ReceiveData(CLUB_BATTLE_MY_INSPIRE);
+}
+static void GC_Club_HeroHelpList_Show(const GC_Club_HeroHelpList_Show_Msg& msg) {
+  battle->heroHelpInfos.clear();
+  TakeMyPlace(-1, 0);
+  for (auto& lent : msg.clubHeroHelpInfoList) Take(lent);
+  ReceiveData(CLUB_BATTLE_HERO_UPDATE);
+}
+static void GC_Club_Help_Hero(const GC_Club_Help_Hero_Msg& msg) {
+  Take(msg.clubHeroHelpInfo);
+  IsMine(msg.clubHeroHelpInfo.rolekey) ? ReceiveData(CLUB_BATTLE_MY_HERO, true) : ReceiveData(CLUB_BATTLE_HERO_UPDATE);
+}
+static void GC_Club_Help_Hero_Update(const GC_Club_Help_Hero_Update_Msg& msg) {
+  for (auto& change : msg.clubHeroHelpChangeList) {
+    if (IsMine(change.rolekey)) TakeMyPlace(change.castleId, change.isComplete);
+    if (auto lent = GetHeroInfo(change.rolekey)) lent->castleId = change.castleId, lent->isComplete = change.isComplete;
+    else ClubBattleCGMessage::CG_Club_Get_Help_Hero(ClubId(), change.rolekey, true);  // who is that?
+  }
+  ReceiveData(CLUB_BATTLE_HERO_UPDATE);
+}
+static void GC_Club_Help_Hero_Delete(const GC_Club_Help_Hero_Delete_Msg& msg) {
+  std::erase_if(battle->heroHelpInfos, [&](auto& lent) { return lent->rolekey == msg.rolekey; });
+  ReceiveData(CLUB_BATTLE_HERO_UPDATE);
+}
+// Says whether it has changed; the first one is no change.
+static void GC_Club_Battle_Status(const GC_Club_Battle_Status_Msg& msg) {
+  int before = std::exchange(battle->clubBattleStatus, msg.status);
+  ReceiveData(CLUB_BATTLE_STATUS, before != CLUB_BATTLE_STATUS_INIT && before != msg.status);
+}
+static void GC_Club_Battle_Rank(const Ptr<GC_Club_Battle_Rank_Msg>& msg) { ReceiveData(CLUB_BATTLE_CLUB_RANK, msg); }
+static void GC_Club_Battle_HeroIn(const GC_Club_Battle_HeroIn_Msg& msg) {
+  if (msg.castleId == battle->myCastleId) ReceiveData(CLUB_BATTLE_HERO_IN, msg.clubWaveType);
+}
+static void GC_Club_Battle_FirstKill(const GC_Club_Battle_FirstKill_Msg& msg) { battle->firstKillMsg = msg; }
+}  // namespace ClubBattleGCHandler
+
+MESSAGES(ClubBattleGCMessage);
+void ClubBattleGCMessage::CollectObservers() {
+  using namespace ClubBattleGCHandler;
+  On(21001, GC_Club_Enter_Battle);
+  On(21002, GC_Club_Pvp_Rank);
+  On(21004, GC_Club_BuyChallenge_Info);
+  On(21006, GC_Club_Level_Info);
+  On(21008, GC_Club_Battle_Inspire);
+  On(21011, GC_Club_HeroHelpList_Show);
+  On(21014, GC_Club_Help_Hero);
+  On(21018, GC_Club_Help_Hero_Update);
+  On(21019, GC_Club_Help_Hero_Delete);
+  On(21021, GC_Club_Battle_Status);
+  On(21023, GC_Club_Battle_Rank);
+  On(21026, GC_Club_Battle_HeroIn);
+  On(21028);  // the duel comes by itself
+  On(21031, GC_Club_Battle_FirstKill);
+}
+
+ENTERS(GS_CLUB_BATTLE, RequestBattleStatus());

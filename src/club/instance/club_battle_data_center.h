@@ -1,0 +1,40 @@
+#pragma once
+#include "club/hall/club_data_center.h"
+#include "club/instance/club_battle_messages.h"
+#include "staticdata/world/club_battles.h"
+
+struct GC_War_End_Msg;
+
+// The castles that a club storms once a day. Before, each member lends a hero to one of them; then all who did so fight there
+// with the heroes of that castle: against its gate in a battle, and against its boss in duels. The server says when which time
+// is.
+namespace ClubBattleDataCenter {
+enum Status { CLUB_BATTLE_STATUS_INIT, CLUB_BATTLE_STATUS_PREPARE, CLUB_BATTLE_STATUS_FIGHTING };
+enum WaveType { CLUB_BATTLE_TYPE_PVE = 1, CLUB_BATTLE_TYPE_PVP };
+
+struct ClubBattle {
+  int clubBattleStatus = CLUB_BATTLE_STATUS_INIT;
+  int openLevel = 0, fightLevel = 0, selectLevel = 0;  // ClubLevelTemplateVO: the highest, today's and tomorrow's
+  std::array<Ptr<ClubCastleInfo>, 4> clubCastleInfos;  // by the last digit of their ids
+  std::vector<Ptr<ClubHeroHelpInfo>> heroHelpInfos;
+  int myCastleId = -1;  // of the player's own hero; -1: he has lent none
+  bool isMyBattlePassed = false;
+  int myInspireCount = 0;
+  GC_Club_Battle_FirstKill_Msg firstKillMsg;
+  Ptr<GC_War_End_Msg> warEndMsg;  // until its screen is left
+};
+inline ClubDataCenter::PerMember<ClubBattle> battle;
+
+bool IsFighting();
+bool IsMyHeroHelped();
+Ptr<ClubCastleInfo> GetCastleInfo(int castleId);  // empty when there is none
+Ptr<ClubCastleInfo> GetMyCastleInfo();
+int GetNextCastle(int castleId, bool revert);
+int CastleCount();
+std::vector<Ptr<ClubHeroHelpInfo>> GetCastleHeroList(int castleId);  // the strongest first; 0: those who are placed nowhere
+Ptr<ClubHeroHelpInfo> GetHeroInfo(int64_t roleKey);
+
+int32_t ClubId();
+void RequestBattleStatus();
+void BuyChallenge();  // of the player's own castle; asks first
+}  // namespace ClubBattleDataCenter

@@ -1,0 +1,120 @@
+#include "club/instance/club_battle_data_center.h"
+#include "core/localization.h"
+#include "core/text.h"
+#include "scene/game_state.h"
+#include "staticdata/static_data_center.h"
+#include "ui/help_panel.h"
+
+using namespace ClubBattleDataCenter;
+using NorvikLocalization::Get;
+
+class UIClubFbEntrancePanel;
+
+// A castle, at its gate or already at its boss.
+class UIClubFbCastle : public Component {
+ public:
+  CHILD(Sprite, sprPve);
+  CHILD(Label, labelPve);
+  CHILD(SceneObject, sprPass);
+  CHILD(Label, labelHelp);
+  CHILD(SceneObject, helpedGo);       // the player's hero is here
+  CHILD(SceneObject, kaizhanGo);      // and has still to fight
+  CHILD(SceneObject, bubble);         // asks the player for a hero
+  void Init(const Ptr<ClubCastleInfo>& info) {
+    castleInfo = info;
+    Owner().SetActive(info != nullptr);
+    if (!info) return;
+    auto row = ClubBattleTemplateVODataCenter::GetTemplateVO(info->castleId, true);
+    bool isGateOpen = info->isCompletePve != 0;
+    sprPve->spriteName = isGateOpen ? "town_tower" : "town_gate";
+    labelPve->SetText(row ? Get(row->nameID + (isGateOpen ? "_pvp" : "_pve")) : "");
+    sprPass->SetActive(info->isFinishPvp == 1);
+    UpdateHeroHelp();
+  }
+  void OnCastlePVE();
+  void HideBubbleTips() { bubble->SetActive(false); }
+  Ptr<ClubCastleInfo> castleInfo;
+
+ private:
+  void UpdateHeroHelp() {
+    constexpr Color missing{1, 0.35f, 0.3f};
+    constexpr float speaks = 5;
+    auto heroes = GetCastleHeroList(castleInfo->castleId);
+    auto rules = StaticDataCenter::GetClubConstVO();
+    int count = static_cast<int>(heroes.size());
+    bool isMine = castleInfo->castleId == battle->myCastleId, asksForHelp = !IsFighting() && count < rules->clubFbHelpTipNum;
+    auto passed = std::ranges::count_if(heroes, [](auto& lent) { return lent->isComplete == 1; });
+    labelHelp->SetText(IsFighting() ? MUtils::Format(Get("clubfb_passnum"), passed, count)
+                                    : MUtils::Format(Get("club_help_num"), count, rules->helpNum));
+    labelHelp->color = asksForHelp ? missing : Color{};
+    helpedGo->SetActive(isMine && !IsFighting());
+    kaizhanGo->SetActive(isMine && IsFighting() && !battle->isMyBattlePassed);
+    bubble->SetActive(asksForHelp && !IsMyHeroHelped());
+    CancelCalls();
+    if (bubble->ActiveSelf()) CallLater("HideBubbleTips", speaks);
+  }
+};
+COMPONENT(UIClubFbCastle, Component, OnCastlePVE, HideBubbleTips);
+
+class UIClubFbEntrancePanel : public UIPanelCtrlBase {
+ public:
+  CHILDREN(UIClubFbCastle, castleUIArray, 4);
+  CHILD(Label, labelLevelName);
+  CHILD(Label, labelFirstKillClub);
+  CHILD(Label, labelFirstKillName);
+  CHILD(Label, labelTips);  // what to do next
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    clicked_ = 0;
+    labelFirstKillClub->markup = labelFirstKillName->markup = false;
+    for (auto type : {EmDataType::CLUB_BATTLE_HERO_UPDATE, EmDataType::CLUB_BATTLE_MY_HERO})
+      Follow(type, &UIClubFbEntrancePanel::ShowCastleInfo, false);
+    Follow(EmDataType::CLUB_BATTLE_ENTER, &UIClubFbEntrancePanel::GoOn, false);
+    Follow(EmDataType::CLUB_BATTLE_STATUS, &UIClubFbEntrancePanel::UpdateCastleStatus, false);
+    ShowCastleInfo();
+    ClubBattleCGMessage::CG_Club_Enter_Battle(ClubId(), true);
+  }
+  void CloseClick() override {
+    UIPanelCtrlBase::CloseClick();
+    if (Main::IsInClubBattle()) Main::StartClubScene();  // after a fight there is nothing behind it
+  }
+  // First the server is asked which time it is: that may have changed.
+  void Enter(int castleId) {
+    clicked_ = castleId;
+    RequestBattleStatus();
+  }
+  void OnBtnRank() { uimgr->OpenPanel(UIPanelDefine::ClubFBRankPanel); }
+  void OnBtnTomorrow() { uimgr->OpenPanel(UIPanelDefine::ClubFBSelectedLevelPanel); }
+  void OnBtnHelp() { UIHelpPanel::Show(Get("clubbattle_help")); }
+
+ private:
+  void ShowCastleInfo() {
+    auto level = ClubLevelTemplateVODataCenter::GetTemplateVO(battle->fightLevel);
+    labelLevelName->SetText(level ? Get(level->levelName) : "");
+    for (size_t i = 0; i < castleUIArray.size(); ++i) castleUIArray[i]->Init(battle->clubCastleInfos[i]);
+    labelTips->SetText(Get(IsFighting() ? battle->isMyBattlePassed ? "clubfb_alreadypass" : "clubfb_notpass"
+                           : IsMyHeroHelped() ? "clubfb_alreadyhelp" : "clubfb_nothelp"));
+    auto& first = battle->firstKillMsg;
+    labelFirstKillClub->SetText(first.clubName.empty() ? Get("clubfb_firstkillclub_none") : first.clubName);
+    labelFirstKillName->SetText(first.clubName.empty() ? Get("clubfb_firstkilllord_none") : first.clubLordName);
+  }
+  void UpdateCastleStatus(const Args& args) {
+    bool hasChanged = !args.empty() && args.Get<bool>(0);
+    hasChanged ? ClubBattleCGMessage::CG_Club_Enter_Battle(ClubId(), true) : GoOn();
+  }
+  void GoOn() {
+    ShowCastleInfo();
+    auto castle = GetCastleInfo(std::exchange(clicked_, 0));
+    if (!castle) return;
+    bool isAtBoss = IsFighting() && castle->isCompletePve == 1;
+    uimgr->OpenPanel(isAtBoss ? UIPanelDefine::ClubFbPVPPanel : UIPanelDefine::ClubFbHelpHeroPanel, Args::Of(castle->castleId));
+  }
+  int clicked_ = 0;  // until the answer
+};
+COMPONENT(UIClubFbEntrancePanel, UIPanelCtrlBase, OnBtnRank, OnBtnTomorrow, OnBtnHelp);
+PANEL(UIClubFbEntrancePanel, UIPanelDefine::ClubFbEntrancePanel);
+
+void UIClubFbCastle::OnCastlePVE() {
+  if (castleInfo) Owner().GetInParents<UIClubFbEntrancePanel>()->Enter(castleInfo->castleId);
+}

@@ -1,0 +1,164 @@
+#include "club/instance/lent_hero_item.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "hero/hero_data_center.h"
+#include "net/server_time.h"
+#include "player/role_data_center.h"
+#include "scene/game_state.h"
+#include "staticdata/static_data_center.h"
+#include "ui/countdown.h"
+#include "ui/panel.h"
+#include "ui/purse.h"
+
+using namespace ClubBattleDataCenter;
+using NorvikLocalization::Get;
+
+// A castle and the heroes lent to it. Below them the player lends his own, arranges those of others, or storms the gate.
+class UIClubFbHelpHeroPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(Label, castleName);
+  CHILD(UISuperGrid, upHeroGrid);
+  TEMPLATE(ClubFbHeroItem, upHero);
+  CHILD(SceneObject, arrowLeft);
+  CHILD(SceneObject, arrowRight);
+  CHILD(Label, btmLabelTitle);
+  CHILD(SceneObject, btmGoCost);
+  CHILD(Label, btmLabelCost);
+  CHILD(UISuperGrid, btmHeroGrid);
+  TEMPLATE(ClubFbHeroItem, btmHero);
+  CHILD(SceneObject, btmGoInfomation);
+  CHILD(Label, btmLabelInfomation);
+  CHILD(UICountDownTimer, btmLabelTime);
+  CHILD(Button, btmButton);
+  CHILD(Label, btmLabelButton);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    castleId_ = args.Get<int>(0);
+    view_ = IsMyHeroHelped() ? INFOMATION_WAIT_FIGHT : INFOMATION_WAIT_SUPPORT;
+    upHeroGrid->SetCallBackFunction(&Owner(), "OnHeroUpItemClicked");
+    btmHeroGrid->SetCallBackFunction(&Owner(), "OnBottomHeroClicked");
+    Follow(EmDataType::CLUB_BATTLE_MY_HERO, &UIClubFbHelpHeroPanel::MyHeroHelpSuccess, false);
+    for (auto type : {EmDataType::CLUB_BATTLE_HERO_UPDATE, EmDataType::CLUB_BATTLE_ENTER, EmDataType::CLUB_BATTLE_BUY_CHALLENGE})
+      Follow(type, &UIClubFbHelpHeroPanel::RefreshUI, false);
+    CountDown();
+    RefreshUI();
+  }
+  void OnBtnLeft() { GoTo(GetNextCastle(castleId_, true)); }
+  void OnBtnRight() { GoTo(GetNextCastle(castleId_, false)); }
+  void OnBottomButton() {
+    if (view_ == INFOMATION_IS_FIGHT) return StartBattlePVE();
+    if (view_ == INFOMATION_WAIT_FIGHT && !MayArrange()) return UIPopTipsManager::PopText(Get("clubfb_change_tip"));
+    view_ = view_ == INFOMATION_WAIT_FIGHT ? INFOMATION_IS_CHANGE : INFOMATION_IS_SUPPORT;
+    RefreshUI();
+  }
+  void OnHeroUpItemClicked(ClubFbHeroItem* slot) {
+    auto& lent = slot->data;
+    if (!lent) return;
+    if (view_ == INFOMATION_IS_CHANGE)
+      return ClubBattleCGMessage::CG_Club_Help_Hero_Down(ClubId(), lent->rolekey, castleId_, true);
+    uimgr->OpenPanel(UIPanelDefine::HeroDetailedAttributePanel,
+                     Args::Of(HeroHelpInfo{lent->rolekey, lent->roleName, lent->heroDetailed, lent->heroEquipInfoList}));
+  }
+  void OnBottomHeroClicked(ClubFbHeroItem* slot) {
+    auto& lent = *slot->data;
+    if (view_ == INFOMATION_IS_CHANGE) return ClubBattleCGMessage::CG_Club_Help_Hero_Up(ClubId(), lent.rolekey, castleId_, true);
+    MUtils::ShowNotice(Get("club_myhero_up"), [hero = lent.heroDetailed->heroId, castle = castleId_] {
+      if (CanPay({ItemKinds::Silver, 0, Cost()})) ClubBattleCGMessage::CG_Club_Help_Hero(ClubId(), hero, castle, true);
+    }, nullptr);
+  }
+
+ private:
+  // What is seen below: some words and a button, or heroes.
+  enum View {
+    INFOMATION_WAIT_SUPPORT = 1,
+    INFOMATION_IS_SUPPORT,
+    INFOMATION_IS_CHANGE,
+    INFOMATION_WAIT_FIGHT,
+    INFOMATION_IS_FIGHT
+  };
+
+  static bool MayArrange() { return ClubDataCenter::MayI(&JobTemplateVO::changeHero); }
+  static int Cost() {
+    auto level = ClubLevelTemplateVODataCenter::GetTemplateVO(battle->fightLevel);
+    return level ? level->helpCost : 0;
+  }
+  void GoTo(int castleId) {
+    castleId_ = castleId;
+    RefreshUI();
+  }
+  void MyHeroHelpSuccess(const Args& args) {
+    if (args.empty()) return;
+    UIPopTipsManager::PopText(Get("club_myhero_up_success"));
+    view_ = INFOMATION_WAIT_FIGHT;
+    RefreshUI();
+  }
+  void RefreshUI() {
+    if (IsFighting()) view_ = INFOMATION_IS_FIGHT;
+    else if (view_ == INFOMATION_IS_FIGHT) view_ = IsMyHeroHelped() ? INFOMATION_WAIT_FIGHT : INFOMATION_WAIT_SUPPORT;
+    auto row = ClubBattleTemplateVODataCenter::GetTemplateVO(castleId_, true);
+    castleName->SetText(row ? Get(row->nameID + "_desc") : "");
+    auto lent = GetCastleHeroList(castleId_);
+    lent.resize(static_cast<size_t>(StaticDataCenter::GetClubConstVO()->helpNum));  // the rest is empty, or sees no fight
+    upHeroGrid->SetInfoList(lent, upHero);
+    for (auto* arrow : {arrowLeft.Get(), arrowRight.Get()}) arrow->SetActive(CastleCount() > 1);
+    RefreshBottom();
+  }
+  void RefreshBottom() {
+    bool isSupport = view_ == INFOMATION_IS_SUPPORT, hasHeroes = isSupport || view_ == INFOMATION_IS_CHANGE;
+    btmHeroGrid->Owner().SetActive(hasHeroes);
+    btmGoInfomation->SetActive(!hasHeroes);
+    btmGoCost->SetActive(isSupport);
+    btmLabelTitle->SetText(Get(isSupport ? "ArenaLineUp_own" : hasHeroes ? "clubfb_free_heroes" : "clubfb_info_title"));
+    if (hasHeroes) return ShowHeroes(isSupport ? MyHeroes() : GetCastleHeroList(0));
+    btmLabelInfomation->SetText(Get(Str("clubfb_info_des", castleId_ % 10)));
+    auto castle = GetCastleInfo(castleId_);
+    btmButton->Owner().SetActive(view_ != INFOMATION_IS_FIGHT ||
+                                 (castle && castleId_ == battle->myCastleId && castle->isCompletePve == 0));
+    btmButton->Owner().Get<Sprite>()->grey = view_ == INFOMATION_WAIT_FIGHT && !MayArrange();
+    btmLabelButton->SetText(Get(view_ == INFOMATION_IS_FIGHT     ? "clubfb_beginbattle"
+                                : view_ == INFOMATION_WAIT_FIGHT ? "clubfb_switchhero"
+                                                                 : "CommunitySupport_others"));
+  }
+  void ShowHeroes(const LentHeroes& heroes) {
+    btmLabelCost->SetText(std::to_string(Cost()));
+    btmHeroGrid->SetInfoList(heroes, btmHero);
+  }
+  static LentHeroes MyHeroes() {
+    auto& role = RoleDataCenter::Info();
+    auto owned = HeroDataCenter::GetAllHero();
+    HeroDataCenter::Sort(owned, HeroListSortType::SortByPower);
+    LentHeroes heroes;
+    for (auto& hero : owned)
+      heroes.push_back(Make<ClubHeroHelpInfo>(
+          ClubHeroHelpInfo{.rolekey = role.roleKey, .roleName = role.name, .heroDetailed = hero->heroServerData}));
+    return heroes;
+  }
+  void StartBattlePVE() {
+    auto castle = GetMyCastleInfo();
+    if (castle) castle->challenge > 0 ? Main::StartClubPVEScene(castle->waveId) : BuyChallenge();
+  }
+  // To the begin of the fights, or to their end.
+  void CountDown() {
+    constexpr int64_t day = 86'400'000;
+    auto rules = StaticDataCenter::GetClubConstVO();
+    int64_t time = SystemDataCenter::GetServerLocalTime() % day;
+    bool isOpen = time >= rules->battleTime && time < rules->closeTime;
+    btmLabelTime->SetShowTimeFunc([=](int64_t left) {
+      return MUtils::Format(Get(isOpen ? "clubfb_battle_end_time" : "clubfb_challenge_time"),
+                            MUtils::GetHourMinuteSecondString(left));
+    });
+    btmLabelTime->StartCountDown(((isOpen ? rules->closeTime : rules->battleTime) - time + day) % day,
+                                 Bound(this, &UIClubFbHelpHeroPanel::TimeChanges));
+  }
+  void TimeChanges() {
+    RequestBattleStatus();
+    CountDown();
+  }
+  int castleId_ = 0;
+  View view_ = INFOMATION_WAIT_SUPPORT;
+};
+COMPONENT(UIClubFbHelpHeroPanel, UIPanelCtrlBase, OnBtnLeft, OnBtnRight, OnBottomButton, OnHeroUpItemClicked,
+          OnBottomHeroClicked);
+PANEL(UIClubFbHelpHeroPanel, UIPanelDefine::ClubFbHelpHeroPanel);

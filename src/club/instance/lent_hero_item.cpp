@@ -1,0 +1,27 @@
+#include "club/instance/lent_hero_item.h"
+
+#include "core/text.h"
+#include "engine/clock.h"
+#include "player/role_data_center.h"
+
+COMPONENT(ClubFbHeroItem, UISuperGridItemCtrl);
+
+void ClubFbHeroItem::Show() {
+  for (auto* shown : {&heroPortrait->Owner(), plate.Get(), &ownerName->Owner(), &power->Owner()})
+    shown->SetActive(data != nullptr);
+  emptyMark->SetActive(!data);
+  if (mySelfMark) mySelfMark->SetActive(data && data->rolekey == RoleDataCenter::Info().roleKey);
+  if (!data) return;
+  heroPortrait->SetPortrait(HeroTemplateVODataCenter::GetTemplateVO(data->heroDetailed->heroId, true), data->heroDetailed.get());
+  ownerName->markup = false;
+  ownerName->SetText(data->roleName);
+  power->SetText(MUtils::FormatNumber(data->heroDetailed->fightPower));
+}
+void ClubFbHeroItem::Step() {
+  constexpr float lasts = 2, fades = 0.5f;
+  auto time = static_cast<float>(std::fmod(Clock::RealTime(), 2 * lasts));
+  bool isFirst = time < lasts;
+  if (!isFirst) time -= lasts;
+  float alpha = std::clamp(std::min(time, lasts - time) / fades, 0.f, 1.f);
+  ownerName->SetAlpha(isFirst ? alpha : 0), power->SetAlpha(isFirst ? 0 : alpha);
+}

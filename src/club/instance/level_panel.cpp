@@ -1,0 +1,92 @@
+#include "club/instance/club_battle_data_center.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "staticdata/static_data_center.h"
+#include "ui/awards.h"
+#include "ui/panel.h"
+#include "ui/super_grid.h"
+
+using namespace ClubBattleDataCenter;
+using NorvikLocalization::Get;
+
+struct ClubBattleLevel {
+  Row<ClubLevelTemplateVO> row;
+  bool isChosen = false;
+  bool IsOpen() const { return row->levelID <= battle->openLevel; }
+};
+
+class ClubSelectedLevelItemCtrl : public UISuperGridCell<ClubBattleLevel> {
+ public:
+  CHILD(Label, levelNameLable);
+  CHILD(Label, openLevel);  // why it can't be fought yet
+  CHILD(SceneObject, alreadyOpen);
+  CHILD(SceneObject, checkBox);
+  CHILD(SceneObject, checkmark);
+  void Show() override {
+    bool isClubTooLow = ClubDataCenter::club->clubInfo && ClubDataCenter::club->clubInfo->lv < data.row->openLevel;
+    levelNameLable->SetText(Get(data.row->levelName));
+    openLevel->SetText(data.IsOpen()  ? ""
+                       : isClubTooLow ? MUtils::Format(Get("CLUB_SELECTEDLEVEL_SHOWLEVEL"), data.row->openLevel)
+                                      : Get("club_selectedlevel_openlevel_limit_byWave"));
+    alreadyOpen->SetActive(data.IsOpen());
+    checkBox->SetActive(ClubDataCenter::MayI(&JobTemplateVO::chooseCopy) || data.isChosen);
+    checkmark->SetActive(data.isChosen);
+  }
+  void OnClickCheckBox();
+};
+COMPONENT(ClubSelectedLevelItemCtrl, UISuperGridItemCtrl, OnClickCheckBox);
+
+// What each level gives, and which one the club fights next. The choice is told when the panel closes.
+class UIClubBattleSelectedPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UISuperGrid, battlesSuperGrid);
+  TEMPLATE(ClubSelectedLevelItemCtrl, levelItem);
+  CHILD(AwardGridCtrl, awardAllPass);
+  CHILD(AwardGridCtrl, awardWin);
+  CHILD(AwardGridCtrl, awardPower);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    battlesSuperGrid->SetCallBackFunction(&Owner(), "OnLevelClicked");
+    chosen_ = battle->selectLevel;
+    ShowBattleList();
+    auto levels = ClubLevelTemplateVODataCenter::Rows();
+    auto chosen = std::ranges::find(levels, chosen_, [](auto* row) { return row->levelID; });
+    if (chosen == levels.end()) return;
+    battlesSuperGrid->SelectItem(static_cast<int>(chosen - levels.begin()));
+    ShowLevelAwards(chosen_);
+  }
+  void _OnClose() override {
+    UIPanelCtrlBase::_OnClose();
+    if (chosen_ != battle->selectLevel) ClubBattleCGMessage::CG_Club_Level_Info(ClubId(), chosen_, true);
+  }
+  void OnLevelClicked(ClubSelectedLevelItemCtrl* item) {
+    battlesSuperGrid->SelectItem(item->nDataIndex, false, false);
+    ShowLevelAwards(item->data.row->levelID);
+  }
+  void Choose(const ClubBattleLevel& level) {
+    if (!ClubDataCenter::MayI(&JobTemplateVO::chooseCopy)) return;
+    if (!IsFighting()) return UIPopTipsManager::PopText(Get("club_selectedlevel_fighttime_limit"));
+    if (!level.IsOpen())
+      return UIPopTipsManager::PopText(MUtils::Format(Get("club_selectedlevel_openlevel_limit"), level.row->openLevel));
+    chosen_ = level.row->levelID;
+    ShowBattleList();
+  }
+
+ private:
+  void ShowBattleList() {
+    std::vector<ClubBattleLevel> levels;
+    for (auto* row : ClubLevelTemplateVODataCenter::Rows()) levels.push_back({row, row->levelID == chosen_});
+    battlesSuperGrid->SetInfoList(levels, levelItem);
+  }
+  void ShowLevelAwards(int levelID) {
+    auto [power, win, pass] = StaticDataCenter::GetOneLevelRewardData(levelID);
+    awardPower->ShowAwards(power), awardWin->ShowAwards(win), awardAllPass->ShowAwards(pass);
+  }
+  int chosen_ = 0;
+};
+COMPONENT(UIClubBattleSelectedPanel, UIPanelCtrlBase, OnLevelClicked);
+PANEL(UIClubBattleSelectedPanel, UIPanelDefine::ClubFBSelectedLevelPanel);
+
+void ClubSelectedLevelItemCtrl::OnClickCheckBox() { Owner().GetInParents<UIClubBattleSelectedPanel>()->Choose(data); }

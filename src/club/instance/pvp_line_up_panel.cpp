@@ -1,0 +1,91 @@
+#include "club/instance/lent_hero_item.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "ui/buttons.h"
+#include "ui/panel.h"
+
+using namespace ClubBattleDataCenter;
+using NorvikLocalization::Get;
+
+// Who fights the castle's boss, out of the heroes lent to the player's castle.
+class UIClubFbPvpLineUpPanel : public UIPanelCtrlBase {
+ public:
+  static constexpr size_t MAX_HERO_IN_COUNT = 8;
+  CHILD(UISuperGrid, heroInGrid);
+  TEMPLATE(ClubFbHeroItem, heroIn);
+  CHILD(UISuperGrid, heroListGrid);
+  TEMPLATE(ClubFbHeroItem, heroFree);
+  CHILD(Label, totalCount);  // free places
+  CHILD(UIButton3, saveBtn);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    isClosing_ = false;
+    lineup_ = Saved();
+    heroInGrid->SetCallBackFunction(&Owner(), "OnHeroInItemClicked");
+    heroListGrid->SetCallBackFunction(&Owner(), "OnHeroFreeItemClicked");
+    Follow(EmDataType::CLUB_BATTLE_HERO_IN, &UIClubFbPvpLineUpPanel::OnHeroInSucess, false);
+    RefreshList();
+  }
+  void CloseClick() override {
+    if (lineup_ == Saved()) return UIPanelCtrlBase::CloseClick();
+    MUtils::ShowNotice(Get("Arena_SaveOrNot"), Bound(this, &UIClubFbPvpLineUpPanel::SaveAndClose),
+                       Bound(this, &UIClubFbPvpLineUpPanel::CloseUnsaved));
+  }
+  void OnHeroInItemClicked(ClubFbHeroItem* slot) {
+    if (slot->data) std::erase(lineup_, slot->data->rolekey), RefreshList();
+  }
+  void OnHeroFreeItemClicked(ClubFbHeroItem* slot) {
+    if (lineup_.size() < MAX_HERO_IN_COUNT) lineup_.push_back(slot->data->rolekey), RefreshList();
+  }
+  void OnAutomaticSelectBtnClicked() {
+    lineup_.clear();
+    for (auto& lent : GetCastleHeroList(battle->myCastleId))
+      if (lineup_.size() < MAX_HERO_IN_COUNT) lineup_.push_back(lent->rolekey);
+    RefreshList();
+  }
+  void OnRemoveAllBtnClicked() { lineup_.clear(), RefreshList(); }
+  void SaveFormation() {
+    if (lineup_.empty()) return isClosing_ = false, UIPopTipsManager::PopText(Get("Id_Arena_FormationCannotBeEmpty"));
+    ClubBattleCGMessage::CG_Club_Battle_Pvp_HeroIn(ClubId(), battle->myCastleId, Places(), true);
+  }
+
+ private:
+  void SaveAndClose() { isClosing_ = true, SaveFormation(); }
+  void CloseUnsaved() { UIPanelCtrlBase::CloseClick(); }
+  static std::vector<int64_t> Saved() {
+    std::vector<int64_t> lenders;
+    if (auto castle = GetMyCastleInfo())
+      for (auto& place : castle->heroXYInfoPvpList) lenders.push_back(place.key);
+    return lenders;
+  }
+  std::vector<HeroXYInfo> Places() const {
+    std::vector<HeroXYInfo> places;
+    for (int64_t lender : lineup_) places.push_back({.key = lender, .coordId = static_cast<int32_t>(places.size()) + 1});
+    return places;
+  }
+  void OnHeroInSucess(const Args& args) {
+    auto castle = GetMyCastleInfo();
+    if (args.empty() || args.Get<int>(0) != CLUB_BATTLE_TYPE_PVP || !castle) return;
+    castle->heroXYInfoPvpList = Places();
+    UIPopTipsManager::PopText(Get("Id_General_SaveSucceed"));
+    isClosing_ ? UIPanelCtrlBase::CloseClick() : RefreshList();
+  }
+  void RefreshList() {
+    LentHeroes in, free;
+    for (int64_t lender : lineup_) in.push_back(GetHeroInfo(lender));
+    for (auto& lent : GetCastleHeroList(battle->myCastleId))
+      if (std::ranges::count(lineup_, lent->rolekey) == 0) free.push_back(lent);
+    in.resize(MAX_HERO_IN_COUNT);
+    heroInGrid->SetInfoList(in, heroIn);
+    heroListGrid->SetInfoList(free, heroFree);
+    totalCount->SetText(Str(MAX_HERO_IN_COUNT - lineup_.size(), '/', MAX_HERO_IN_COUNT));
+    saveBtn->SetState(lineup_ != Saved());
+  }
+  std::vector<int64_t> lineup_;  // whose heroes
+  bool isClosing_ = false;       // once it is saved
+};
+COMPONENT(UIClubFbPvpLineUpPanel, UIPanelCtrlBase, OnHeroInItemClicked, OnHeroFreeItemClicked, OnAutomaticSelectBtnClicked,
+          OnRemoveAllBtnClicked, SaveFormation);
+PANEL(UIClubFbPvpLineUpPanel, UIPanelDefine::ClubFbPvpLineUpPanel);

@@ -1,0 +1,128 @@
+#include "battle/duel/pvp_data_center.h"
+#include "club/instance/club_battle_data_center.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "player/role_data_center.h"
+#include "pvp/replay/pvp_result.h"
+#include "scene/game_state.h"
+#include "show/display_model_manager.h"
+#include "staticdata/commerce/vip.h"
+#include "staticdata/static_data_center.h"
+#include "ui/buttons.h"
+#include "ui/money_bar.h"
+#include "ui/purse.h"
+#include "ui/super_grid.h"
+
+using namespace ClubBattleDataCenter;
+using NorvikLocalization::Get;
+
+static void Tip(const char* key) { UIPopTipsManager::PopText(Get(key)); }
+
+class ClubPVPBattleResultRankCtrl : public UISuperGridCell<ClubBattlePvpRankInfo> {
+ public:
+  CHILD(Label, rankNumLabel);
+  CHILD(Label, playerNameLabel);
+  CHILD(Label, remainHpLabel);
+  void Show() override {
+    rankNumLabel->SetText(std::to_string(data.rank));
+    playerNameLabel->markup = false;
+    playerNameLabel->SetText(data.roleName);
+    remainHpLabel->SetText(MUtils::Format(Get("club_pvpresult_remainHp"), data.percentageHp));
+  }
+};
+COMPONENT(ClubPVPBattleResultRankCtrl, UISuperGridItemCtrl);
+
+// A castle's boss, and who has fought it.
+class UIClubFbPVPPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(Label, panelName);
+  CHILD(Label, castleDesLabel);
+  CHILD(SceneObject, isFinishClub);
+  CHILD(UISuperGrid, rankGrid);
+  TEMPLATE(ClubPVPBattleResultRankCtrl, rankItem);
+  CHILD(SceneObject, emptyObj);
+  CHILD(SceneObject, arrowLeft);
+  CHILD(SceneObject, arrowRight);
+  CHILD(Label, lblTodayCanFightTimes);
+  CHILD(Label, inspireTimes);
+  CHILD(Label, inspirePercentage);
+  CHILD(UIButton3, inspireBtn);
+  CHILD(UIButton3, fightBtn);
+  CHILD(Label, fightLabel);
+  CHILD(SceneObject, btnChangeTeam);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    castleId_ = args.Get<int>(0);
+    for (auto type : {EmDataType::CLUB_BATTLE_ENTER, EmDataType::CLUB_BATTLE_PVP_RANK, EmDataType::CLUB_BATTLE_MY_INSPIRE,
+                      EmDataType::CLUB_BATTLE_BUY_CHALLENGE})
+      Follow(type, &UIClubFbPVPPanel::Refresh, false);
+  }
+  void _OnResume() override {
+    UIPanelCtrlBase::_OnResume();
+    shownBoss_ = 0;
+    Refresh();
+  }
+  void _OnClose() override {
+    DisplayModelManager::Release();
+    UIPanelCtrlBase::_OnClose();
+  }
+  void OnBtnLeft() { castleId_ = GetNextCastle(castleId_, true), Refresh(); }
+  void OnBtnRight() { castleId_ = GetNextCastle(castleId_, false), Refresh(); }
+  void OnChangeTeamBtnClicked() { uimgr->OpenPanel(UIPanelDefine::ClubFbPvpLineUpPanel); }
+  void OnFightBtnClicked() {
+    auto castle = GetCastleInfo(castleId_);
+    if (!castle) return;
+    if (castleId_ != battle->myCastleId) return Tip("clubbattle_pve_posted_canotfight_noheroin");
+    if (castle->isCompletePve == 0) return Tip("club_battle_pve_uncomplatetoday");
+    if (castle->isCompletePvP == 1) return Tip("club_battle_pvp_complatetoday");
+    if (castle->heroXYInfoPvpList.empty()) return OnChangeTeamBtnClicked();
+    if (castle->challenge == 0) return BuyChallenge();
+    PvpDataCenter::duel->pvpType = EmPVPType::ClubBoss;
+    ClubBattleCGMessage::CG_Club_Battle_Challenge(ClubId(), castleId_, CLUB_BATTLE_TYPE_PVP, true);
+  }
+  void OnInspireBtnClick() {
+    auto next = ClubInspirePVPTemplateVODataCenter::GetTemplateVO(battle->myInspireCount + 1);
+    if (!next) return Tip("club_battle_pvp_inspire_count_max");
+    auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(RoleDataCenter::Info().vipLv);
+    if (!vip || battle->myInspireCount >= vip->clubInspire) return Tip("club_battle_pvp_inspire_count_max_vip");
+    if (CanPay({ItemKinds::Diamond, 0, next->cost}))
+      UIMoneyTipsPanel::ShowPanel(UIMoneyTipsPanel::GoldEnough, next->cost,
+                                  [] { ClubBattleCGMessage::CG_Club_Battle_Inspire(ClubId(), true); });
+  }
+
+ private:
+  void Refresh() {
+    auto castle = GetCastleInfo(castleId_);
+    auto row = ClubBattleTemplateVODataCenter::GetTemplateVO(castleId_, true);
+    if (!castle || !row) return;
+    panelName->SetText(Get(row->nameID + "_pvp"));
+    castleDesLabel->SetText(Get(row->PVPLevelDes));
+    for (auto* arrow : {arrowLeft.Get(), arrowRight.Get()}) arrow->SetActive(CastleCount() > 1);
+    auto ranks = castle->clubBattleRPvpRankInfoList;
+    std::ranges::stable_sort(ranks, {}, &ClubBattlePvpRankInfo::rank);
+    rankGrid->SetInfoList(ranks, rankItem);
+    emptyObj->SetActive(ranks.empty());
+
+    bool isMine = castleId_ == battle->myCastleId, isOver = castle->isCompletePvP == 1;
+    isFinishClub->SetActive(castle->isFinishPvp == 1);
+    lblTodayCanFightTimes->SetText(Str(int{castle->challenge}, '/', StaticDataCenter::GetClubConstVO()->clubBattleNum));
+    for (auto* own : {&fightBtn->Owner(), btnChangeTeam.Get(), &lblTodayCanFightTimes->Owner()})
+      own->SetActive(isMine && !isOver);
+    fightLabel->SetText(Get(castle->heroXYInfoPvpList.empty() ? "OrnamentPick_doubtful" : "WorldBoss_Button_Fight"));
+    inspireBtn->SetState(!isOver);
+    auto inspired = ClubInspirePVPTemplateVODataCenter::GetTemplateVO(battle->myInspireCount);
+    inspireTimes->SetText(MUtils::Format(Get("club_battle_pvp_inspire_count"), battle->myInspireCount));
+    inspirePercentage->SetText(MUtils::Format(Get("club_battle_pvp_inspire_percent"), inspired ? inspired->attribute / 100 : 0));
+
+    auto boss = HeroTemplateVODataCenter::GetTemplateVO(castle->bossId);
+    if (boss && std::exchange(shownBoss_, castle->bossId) != castle->bossId)
+      DisplayModelManager::ShowModel(boss->model, false, EmModelDisplayType::WorldBossModelDisplayInfo);
+  }
+  int castleId_ = 0, shownBoss_ = 0;
+};
+COMPONENT(UIClubFbPVPPanel, UIPanelCtrlBase, OnBtnLeft, OnBtnRight, OnChangeTeamBtnClicked, OnFightBtnClicked, OnInspireBtnClick);
+PANEL(UIClubFbPVPPanel, UIPanelDefine::ClubFbPVPPanel);
+[[maybe_unused]] static const bool leadsBack =
+    PVPResultPanel::waysBack.emplace(DuelOutcome::ArmyBoss, Main::StartClubBattleScene).second;

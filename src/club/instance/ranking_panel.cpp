@@ -1,0 +1,90 @@
+#include "battle/hud/result_animations.h"
+#include "battle/war_messages.h"
+#include "club/instance/club_battle_data_center.h"
+#include "core/localization.h"
+#include "core/text.h"
+#include "scene/game_state.h"
+#include "staticdata/static_data_center.h"
+#include "ui/panel.h"
+#include "ui/super_grid.h"
+
+using namespace ClubBattleDataCenter;
+using NorvikLocalization::Get;
+
+static std::string NameOfLevel(int id) {
+  auto level = ClubLevelTemplateVODataCenter::GetTemplateVO(id, true);
+  return level ? Get(level->levelName) : "";
+}
+
+class UIClubFbRankingItem : public UISuperGridCell<ClubBattleRankInfo> {
+ public:
+  CHILD(Label, rankLabel);
+  CHILD(SceneObject, rankIcon);  // of the three best
+  CHILD(Label, clubName);
+  CHILD(Label, clubLevel);
+  CHILD(Label, clubProgress);
+  CHILD(Label, clubLeaderNameLabel);
+  CHILD(Label, clubMenberNumLabel);
+  void Show() override {
+    constexpr int medals = 3;
+    rankIcon->SetActive(data.rank <= medals);
+    rankLabel->SetText(std::to_string(data.rank));
+    clubName->markup = clubLeaderNameLabel->markup = false;
+    clubName->SetText(data.clubName);
+    clubLevel->SetText(Str("LV.", data.level));
+    clubProgress->SetText(NameOfLevel(data.progress));
+    clubLeaderNameLabel->SetText(data.clubLordName);
+    auto level = ClubTemplateVODataCenter::GetTemplateVO(data.level, true);
+    clubMenberNumLabel->SetText(Str(data.clubPeopleNum, '/', level ? level->clubNum : data.clubPeopleNum));
+  }
+};
+COMPONENT(UIClubFbRankingItem, UISuperGridItemCtrl);
+
+// How far the clubs have come.
+class UIClubFbRankingPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UISuperGrid, rankItemGrid);
+  TEMPLATE(UIClubFbRankingItem, rankItem);
+  CHILD(Label, clubFbProgress);
+  CHILD(Label, clubFbRanking);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    clubFbProgress->SetText(NameOfLevel(battle->openLevel));
+    clubFbRanking->SetText("");
+    Follow(EmDataType::CLUB_BATTLE_CLUB_RANK, &UIClubFbRankingPanel::RankingShow, false);
+    ClubBattleCGMessage::CG_Club_Battle_Rank(ClubId(), true);
+  }
+
+ private:
+  void RankingShow(const Args& args) {
+    if (args.empty()) return;
+    auto& clubs = args.Get<Ptr<GC_Club_Battle_Rank_Msg>>(0)->clubBattleRankInfoList;
+    rankItemGrid->SetInfoList(clubs, rankItem);
+    auto own = std::ranges::find(clubs, ClubId(), &ClubBattleRankInfo::clubId);
+    clubFbRanking->SetText(own == clubs.end() ? Get("RankingNoRank") : std::to_string(own->rank));
+  }
+};
+COMPONENT(UIClubFbRankingPanel, UIPanelCtrlBase);
+PANEL(UIClubFbRankingPanel, UIPanelDefine::ClubFBRankPanel);
+
+// The end of the fight for a gate.
+class ClubFbResultPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(SceneObject, wintitle);
+  CHILD(SceneObject, losetitle);
+  CHILD(FbJieSuanWinBtnAnimation, okBtnAnimation);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    bool isWon = battle->warEndMsg && battle->warEndMsg->win == 1;
+    wintitle->SetActive(isWon), losetitle->SetActive(!isWon);
+    okBtnAnimation->Owner().SetActive(false);
+    okBtnAnimation->Play();
+  }
+  void CloseClick() override {}  // the way out changes the scene
+  void OnBtnOK() {
+    battle->warEndMsg = nullptr;
+    Main::StartClubBattleScene();
+  }
+};
+COMPONENT(ClubFbResultPanel, UIPanelCtrlBase, OnBtnOK);
+PANEL(ClubFbResultPanel, UIPanelDefine::ClubFbResultPanel);

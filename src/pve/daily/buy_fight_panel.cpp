@@ -1,0 +1,38 @@
+#include "core/localization.h"
+#include "core/text.h"
+#include "player/role_data_center.h"
+#include "player/vip_widgets.h"
+#include "ui/panel.h"
+#include "ui/purse.h"
+
+using NorvikLocalization::Get;
+
+// One more daily fight for diamonds. Opened with the price, how many can still be bought today and of how many, and what buys it.
+class UIDailyByChallege : public UIPanelCtrlBase {
+ public:
+  CHILD(Label, noticeLeft);
+  CHILD(Label, noticeRight);
+  CHILD(UIVIPCtrl, vipCtrl);
+  CHILD(Label, vipTimesLabel);
+  CHILD(VipPrivilegeTipCtrl, vipPrivilegeTipCtrl);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    costNum_ = args.Get<int>(0), buy_ = args.Get<std::function<void()>>(3);
+    noticeLeft->SetText(MUtils::Format(Get("DialyBuyChallegeNoticeLeft"), costNum_));
+    noticeRight->SetText(Get("DialyBuyChallegeNoticeRight"));
+    vipCtrl->SetVIP(RoleDataCenter::Info().vipLv);
+    vipTimesLabel->SetText(MUtils::Format(Get("daily_buy_challege_times"), args.Get<int>(1), args.Get<int>(2)));
+    vipPrivilegeTipCtrl->SetCtrl();
+  }
+  void OnOkClick() {
+    if (CanPay({ItemKinds::Diamond, 0, costNum_})) buy_();
+    CloseClick();
+  }
+
+ private:
+  int costNum_ = 0;
+  std::function<void()> buy_;
+};
+COMPONENT(UIDailyByChallege, UIPanelCtrlBase, OnOkClick);
+PANEL(UIDailyByChallege, UIPanelDefine::DailyBuyChallege);

@@ -1,0 +1,168 @@
+#include "battle/duel/pvp_data_center.h"
+#include "battle/war_messages.h"
+#include "club/boss/club_boss_data_center.h"
+#include "club/hall/club_messages.h"
+#include "club/instance/club_battle_data_center.h"
+#include "player/role_data_center.h"
+#include "scene/game_state.h"
+#include "scene/loading_manager.h"
+#include "servers/club/clubs.h"
+#include "staticdata/static_data_center.h"
+#include "tests/playing_screens.h"
+
+using namespace ClubBattleDataCenter;
+
+namespace {
+// A member of a club in the sample world, where three others live. It is after ten in the evening: the castles rest.
+struct ClubFights : PlayingScreens {
+  void SetUp() override {
+    PlayingScreens::SetUp();
+    Assets::Mount("sample/Scenes", "Scenes");
+    SceneObject::Create("Loading")->Add<LoadingManager>();
+    Main::ChangeGameState(Main::GS_CITY);
+    servers.As(player, [] { Give({ItemKinds::Diamond, 0, 1000}); });
+    ClubCGMessage::CG_Join_Club(1, true);
+    Run(0.5);
+    Enter();
+  }
+  void TearDown() override {
+    Main::ChangeGameState(Main::GS_NONE);
+    PlayingScreens::TearDown();
+  }
+  void Enter() {
+    ClubBattleCGMessage::CG_Club_Enter_Battle(ClubId(), true);
+    Run(0.5);
+  }
+  void Lend(int hero, int castle) {
+    ClubBattleCGMessage::CG_Club_Help_Hero(ClubId(), hero, castle, true);
+    Run(0.5);
+  }
+  void WaitForMorning() {
+    constexpr double hours = 13 * 3600, step = 600;
+    Playing::Run(hours, step);
+    Enter();
+  }
+  void TakeGate() {
+    auto wave = GetMyCastleInfo()->waveId;
+    WarCGMessage::CG_GetInto_Fight_Scene(wave, false);
+    WarCGMessage::CG_War_Report({.ep = 20, .warReportInfo = {.waveId = wave}}, true);
+    Run(0.5);
+    Enter();
+  }
+};
+}  // namespace
+
+TEST_F(ClubFights, HeroesAreLentInTheEveningAndFightInTheMorning) {
+  EXPECT_FALSE(IsFighting());
+  EXPECT_EQ(CastleCount(), 4);
+  EXPECT_FALSE(IsMyHeroHelped());
+  auto gold = RoleDataCenter::Resources().gold;
+  Lend(10030, 12);
+  EXPECT_EQ(battle->myCastleId, 12);
+  EXPECT_EQ(RoleDataCenter::Resources().gold, gold - 1000);
+  auto heroes = GetCastleHeroList(12);
+  ASSERT_GT(heroes.size(), 1u) << "others came too";
+  EXPECT_GE(heroes[0]->heroDetailed->fightPower, heroes[1]->heroDetailed->fightPower);
+
+  WaitForMorning();
+  EXPECT_TRUE(IsFighting());
+  EXPECT_EQ(battle->myCastleId, 12);
+  Lend(10010, 11);  // too late
+  EXPECT_EQ(battle->myCastleId, 12);
+}
+TEST_F(ClubFights, WhoLentNobodyComesWithHisBest) {
+  WaitForMorning();
+  ASSERT_TRUE(GetMyCastleInfo());
+  EXPECT_FALSE(GetCastleHeroList(battle->myCastleId).empty());
+}
+TEST_F(ClubFights, TheBossCanBeFoughtOnceTheGateIsTaken) {
+  WaitForMorning();
+  auto fight = [&] {
+    ClubBattleCGMessage::CG_Club_Battle_Challenge(ClubId(), battle->myCastleId, CLUB_BATTLE_TYPE_PVP, true);
+    Run(0.5);
+  };
+  ClubBattleCGMessage::CG_Club_Battle_Pvp_HeroIn(ClubId(), battle->myCastleId, {{.key = Session::roleKey, .coordId = 1}}, true);
+  fight();
+  EXPECT_TRUE(PvpDataCenter::duel->pvpBattleList.empty());
+  int left = GetMyCastleInfo()->challenge;
+  TakeGate();
+  EXPECT_TRUE(battle->isMyBattlePassed);
+  EXPECT_EQ(GetMyCastleInfo()->challenge, left - 1);
+  fight();
+  EXPECT_FALSE(PvpDataCenter::duel->pvpBattleList.empty());
+  auto& ranks = GetMyCastleInfo()->clubBattleRPvpRankInfoList;
+  EXPECT_TRUE(std::ranges::any_of(ranks, [](auto& one) { return one.rolekey == Session::roleKey; }));
+}
+TEST_F(ClubFights, OnlyLeadersArrangeAndChoose) {
+  auto other = GetCastleHeroList(11).at(0)->rolekey;
+  auto remove = [&] {
+    ClubBattleCGMessage::CG_Club_Help_Hero_Down(ClubId(), other, 11, true);
+    Run(0.5);
+  };
+  remove();
+  EXPECT_EQ(GetHeroInfo(other)->castleId, 11);
+  servers.As(player, [] { Me().Get<RoleInfoBean>().myInfo.title = 2; });
+  remove();
+  EXPECT_EQ(GetHeroInfo(other)->castleId, 0);
+}
+TEST(ClubCastles, AreSteppedThroughInBothDirections) {
+  for (int id : {11, 13})
+    battle->clubCastleInfos[static_cast<size_t>(id % 10 - 1)] = Make<ClubCastleInfo>(ClubCastleInfo{.castleId = id});
+  EXPECT_EQ(GetNextCastle(11, false), 13);
+  EXPECT_EQ(GetNextCastle(11, true), 13);
+  battle->clubCastleInfos[2] = nullptr;
+  EXPECT_EQ(GetNextCastle(11, false), 11);
+  *battle = {};
+}
+
+using ClubBossDataCenter::boss;
+namespace {
+struct ClubBossFights : ClubFights {
+  void Ask() {
+    ClubbossCGMessage::CG_Get_Club_BossInfo(true);
+    ClubbossCGMessage::CG_ClubBoss_Show_BagInfo_List(true);
+    Run(0.5);
+  }
+};
+}  // namespace
+
+TEST_F(ClubBossFights, WhatAMemberTakesFromTheBossStaysTaken) {
+  Ask();
+  auto before = *boss->clubBossInfo;
+  int64_t hp = ClubBossDataCenter::Current()->hp;
+  ClubBossDataCenter::Fight();
+  Run(1);
+  EXPECT_LT(ClubBossDataCenter::Current()->hp, hp);
+  EXPECT_EQ(boss->clubBossInfo->surplustimes, before.surplustimes - 1);
+  EXPECT_TRUE(std::ranges::any_of(boss->roleList, [](auto& one) { return one.rolekey == Session::roleKey; }));
+}
+TEST_F(ClubBossFights, TheWarehouseGivesEachThingOnce) {
+  Ask();
+  EXPECT_FALSE(boss->canSentItem);
+  auto item = boss->wareHouseList.at(0);
+  ClubBossDataCenter::SendItem(item.key, 1, 100);
+  Run(0.5);
+  EXPECT_EQ(boss->wareHouseList[0].count, item.count) << "he has no right to it";
+  servers.As(player, [] { Me().Get<RoleInfoBean>().myInfo.title = 1; });
+  Ask();
+  EXPECT_TRUE(boss->canSentItem);
+  ClubBossDataCenter::SendItem(item.key, item.count - 1, 100);
+  Run(0.5);
+  EXPECT_EQ(boss->wareHouseList[0].count, 1);
+  ClubBossDataCenter::SendItem(item.key, 2, 100);  // there is one
+  Run(0.5);
+  ClubBossDataCenter::SendItem(item.key, 1, 100);
+  Run(0.5);
+  EXPECT_NE(boss->wareHouseList.at(0).key, item.key);
+}
+TEST_F(ClubBossFights, TheWeeksRewardIsTakenOnce) {
+  Ask();
+  EXPECT_EQ(boss->clubBossInfo->isReceieve, 1);
+  int diamonds = RoleDataCenter::Resources().diamond;
+  for (int times : {1, 2}) {
+    ClubCGMessage::CG_Receive_Week_Reward(true);
+    Run(0.5);
+    EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds + 20) << times;
+  }
+  EXPECT_EQ(boss->clubBossInfo->isReceieve, 0);
+}
