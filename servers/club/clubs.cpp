@@ -12,7 +12,13 @@ using namespace ClubDataCenter;
 
 namespace {
 enum Refusal {
-  NotEnoughDiamonds = -3, MustWait = -1216, IsFull = -1217, TooLow = -1218, IsClosed = -1219, NameIsTaken = -1281, NotNow = -1282,
+  NotEnoughDiamonds = -3,
+  MustWait = -1216,
+  IsFull = -1217,
+  TooLow = -1218,
+  IsClosed = -1219,
+  NameIsTaken = -1281,
+  NotNow = -1282,
   NoSuchClub = -1912
 };
 constexpr int64_t day = 86'400'000, thinking = 20'000;
@@ -53,11 +59,20 @@ int16_t RankOf(const Club& club) {
 Ptr<MyClubInfoBean> InfoOf(const Club& club) {
   auto members = MembersOf(club);
   auto gave = std::ranges::count_if(members, [](auto* one) { return one->template Get<ClubDeeds>().today > 0; });
-  return Make<MyClubInfoBean>(MyClubInfoBean{
-      .id = club.id, .rank = RankOf(club), .clubName = club.name, .clubFlag = club.flag, .lv = static_cast<int16_t>(club.lv),
-      .memberNum = Count(members), .leadName = Role(*members.at(0)).name, .clubContribute = club.contribute, .clubExp = club.exp,
-      .score = club.score, .contributeNum = static_cast<int32_t>(gave), .leadLastLoginTime = LastLogin(*members[0]),
-      .maxMemberNum = static_cast<int16_t>(LevelOf(club).clubNum), .clubLimitJoinBean = club.joining});
+  return Make<MyClubInfoBean>(MyClubInfoBean{.id = club.id,
+                                             .rank = RankOf(club),
+                                             .clubName = club.name,
+                                             .clubFlag = club.flag,
+                                             .lv = static_cast<int16_t>(club.lv),
+                                             .memberNum = Count(members),
+                                             .leadName = Role(*members.at(0)).name,
+                                             .clubContribute = club.contribute,
+                                             .clubExp = club.exp,
+                                             .score = club.score,
+                                             .contributeNum = static_cast<int32_t>(gave),
+                                             .leadLastLoginTime = LastLogin(*members[0]),
+                                             .maxMemberNum = static_cast<int16_t>(LevelOf(club).clubNum),
+                                             .clubLimitJoinBean = club.joining});
 }
 bool HasApplied(const Club& club, int64_t uid) { return std::ranges::count(club.applicants, uid, &Club::Applicant::uid) > 0; }
 void Apply(Club& club, Player& player) {
@@ -71,14 +86,25 @@ ClubLimitJoinBean ConditionOf(int32_t mode, int32_t lv, int32_t vip) {
           .limitVip = within(vip, 0, highestVip)};
 }
 ClubInfoBean Listed(const Club& club) {
-  return {.id = club.id, .rank = RankOf(club), .clubName = club.name, .clubFlag = club.flag, .lv = static_cast<int16_t>(club.lv),
-          .memberNum = Count(MembersOf(club)), .maxMemberNum = static_cast<int16_t>(LevelOf(club).clubNum),
-          .isApply = HasApplied(club, Me().id), .clubLimitJoinBean = club.joining};
+  return {.id = club.id,
+          .rank = RankOf(club),
+          .clubName = club.name,
+          .clubFlag = club.flag,
+          .lv = static_cast<int16_t>(club.lv),
+          .memberNum = Count(MembersOf(club)),
+          .maxMemberNum = static_cast<int16_t>(LevelOf(club).clubNum),
+          .isApply = HasApplied(club, Me().id),
+          .clubLimitJoinBean = club.joining};
 }
 ApplyMemberInfoBean ApplicantOf(Player& player) {
   auto one = MemberOf(player);
-  return {.uid = one.uid, .headIcon = one.headIcon, .headFrameId = one.headFrameId, .roleName = one.roleName,
-          .roleLv = one.roleLv, .vipLv = one.vipLv, .fightPower = one.fightPower};
+  return {.uid = one.uid,
+          .headIcon = one.headIcon,
+          .headFrameId = one.headFrameId,
+          .roleName = one.roleName,
+          .roleLv = one.roleLv,
+          .vipLv = one.vipLv,
+          .fightPower = one.fightPower};
 }
 
 void Appoint(Player& player, Job job) { Role(player).myInfo.title = static_cast<int16_t>(job); }
@@ -119,8 +145,10 @@ int32_t WhyNotJoin(const Club& club, Player& player) {
 void Attract(Club& club) {
   for (auto& [id, player] : Players())
     if (LivesHere(player) && Exists(player) && Role(player).clubId == 0 && WhyNotJoin(club, player) == 0) {
-      if (club.joining.limitCond == ALLOW_ANYONE_ENTER) Join(club, player);
-      else Apply(club, player);
+      if (club.joining.limitCond == ALLOW_ANYONE_ENTER)
+        Join(club, player);
+      else
+        Apply(club, player);
     }
 }
 // Leaders who live here have made up their minds.
@@ -148,7 +176,9 @@ void TellNotice(const Club& club) {
               GC_Update_Club_Notice_Info_Msg{.noticeInfo = Make<NoticeInfoBean>(NoticeInfoBean{club.affiche, club.notice})});
 }
 void TellAll(const Club& club, bool isAffiche) {
-  Reply(20002, GC_Load_Club_Info_Msg{.isAffiche = isAffiche, .clubInfo = InfoOf(club), .myInfo = Role(Me()).myInfo,
+  Reply(20002, GC_Load_Club_Info_Msg{.isAffiche = isAffiche,
+                                     .clubInfo = InfoOf(club),
+                                     .myInfo = Role(Me()).myInfo,
                                      .noticeInfo = Make<NoticeInfoBean>(NoticeInfoBean{club.affiche, club.notice})});
   Reply(20003, GC_Load_Club_Log_Info_Msg{.logInfoList = club.log});
 }
@@ -159,11 +189,21 @@ ClubMemberInfoBean MemberOf(Player& player) {
   auto& role = Role(player);
   auto& deeds = player.Get<ClubDeeds>();
   constexpr int64_t justNow = 5 * 60'000;
-  return {.uid = player.id, .headIcon = role.image, .headFrameId = role.headframeId, .roleName = role.name, .roleLv = role.lv,
-          .vipLv = role.vipLv, .title = role.myInfo.title, .totalContribute = role.myInfo.totalContribute,
-          .yestContribute = deeds.yesterday, .lastLoginTime = LastLogin(player), .isOnline = SinceLogin(player) < justNow,
-          .fightPower = static_cast<int32_t>(FightPowerOf(player)), .todayContribute = deeds.today,
-          .donateIntegral = deeds.donated, .clubFightStar = deeds.stars};
+  return {.uid = player.id,
+          .headIcon = role.image,
+          .headFrameId = role.headframeId,
+          .roleName = role.name,
+          .roleLv = role.lv,
+          .vipLv = role.vipLv,
+          .title = role.myInfo.title,
+          .totalContribute = role.myInfo.totalContribute,
+          .yestContribute = deeds.yesterday,
+          .lastLoginTime = LastLogin(player),
+          .isOnline = SinceLogin(player) < justNow,
+          .fightPower = static_cast<int32_t>(FightPowerOf(player)),
+          .todayContribute = deeds.today,
+          .donateIntegral = deeds.donated,
+          .clubFightStar = deeds.stars};
 }
 Club* ClubOf(Player& player) { return ClubAt(Role(player).clubId); }
 std::string FlagOf(Player& player) {
@@ -251,17 +291,27 @@ ON(20012, int32_t id) {
   auto* club = ClubAt(id);
   if (!club) return Reply(20013, GC_Show_Club_Info_Msg{.feedback = NoSuchClub});
   auto one = Listed(*club);
-  Reply(20013, GC_Show_Club_Info_Msg{.id = id, .leadName = Role(LeaderOf(*club)).name, .notice = club->notice, .rank = one.rank,
-                                     .clubName = club->name, .clubFlag = club->flag, .memberNum = one.memberNum,
+  Reply(20013, GC_Show_Club_Info_Msg{.id = id,
+                                     .leadName = Role(LeaderOf(*club)).name,
+                                     .notice = club->notice,
+                                     .rank = one.rank,
+                                     .clubName = club->name,
+                                     .clubFlag = club->flag,
+                                     .memberNum = one.memberNum,
                                      .maxMemberNum = one.maxMemberNum});
 }
 ON(20052, Player& player) {
   GC_Show_Club_Rank_Msg told;
   for (auto* club : Ranking()) {
     auto& leader = Role(LeaderOf(*club));
-    told.clubRankList.push_back({.id = club->id, .rank = RankOf(*club), .clubName = club->name,
-                                 .lv = static_cast<int16_t>(club->lv), .leadName = leader.name, .exp = club->exp,
-                                 .leadVip = leader.vipLv, .memberNum = Count(MembersOf(*club))});
+    told.clubRankList.push_back({.id = club->id,
+                                 .rank = RankOf(*club),
+                                 .clubName = club->name,
+                                 .lv = static_cast<int16_t>(club->lv),
+                                 .leadName = leader.name,
+                                 .exp = club->exp,
+                                 .leadVip = leader.vipLv,
+                                 .memberNum = Count(MembersOf(*club))});
   }
   if (auto* club = ClubOf(player)) told.myClubName = club->name, told.myClubRank = RankOf(*club);
   Reply(20053, told);
@@ -273,8 +323,10 @@ ON(20014, Player& player, int32_t id) {
   if (told.feedback != 0) return Reply(20015, told);
   bool isOpen = club->joining.limitCond == ALLOW_ANYONE_ENTER;
   told.state = isOpen ? GC_Join_Club_Msg::Joined : GC_Join_Club_Msg::HasApplied;
-  if (isOpen) Join(*club, player);
-  else Apply(*club, player);
+  if (isOpen)
+    Join(*club, player);
+  else
+    Apply(*club, player);
   Reply(20015, told);
 }
 ON(20016) {
@@ -426,7 +478,9 @@ ON(20062, Player& player, std::string words) {
     return;
   // In quotation marks nothing that a player writes is taken for a key.
   for (auto* member : MembersOf(*club))
-    SendMail(*member, {.title = "Club_Mail_Title", .titleParamList = {club->name}, .content = "Club_Mail",
+    SendMail(*member, {.title = "Club_Mail_Title",
+                       .titleParamList = {club->name},
+                       .content = "Club_Mail",
                        .contentParamList = {Role(player).name, "“" + words + "”"}});
 }
 

@@ -34,16 +34,16 @@ struct ClubDeeds {
   std::string heard;                 // the announcement that he was greeted with
 };
 
-Club* ClubOf(Player& player);                       // null: he is in none
-std::string FlagOf(Player& player);                 // of his club, for lists of players; none without one
-std::vector<Player*> MembersOf(const Club& club);   // the leader first; some may only live in the sample world
-const JobTemplateVO& JobOf(Player& member);         // with his rights
-ClubMemberInfoBean MemberOf(Player& player);        // as the others see him
+Club* ClubOf(Player& player);                      // null: he is in none
+std::string FlagOf(Player& player);                // of his club, for lists of players; none without one
+std::vector<Player*> MembersOf(const Club& club);  // the leader first; some may only live in the sample world
+const JobTemplateVO& JobOf(Player& member);        // with his rights
+ClubMemberInfoBean MemberOf(Player& player);       // as the others see him
 inline bool Exists(Player& player) { return player.Get<RoleInfoBean>().roleKey != 0; }
 
-void Contribute(Player& member, int32_t amount);    // he may spend it, and the club counts it
-void GainExp(Club& club, int32_t exp);              // lifts its level
-void TellClub(const Club& club);                    // its own numbers have changed: exp, score, members
+void Contribute(Player& member, int32_t amount);  // he may spend it, and the club counts it
+void GainExp(Club& club, int32_t exp);            // lifts its level
+void TellClub(const Club& club);                  // its own numbers have changed: exp, score, members
 template <class M>
 void TellMembers(const Club& club, int id, const M& message) {
   for (auto* member : MembersOf(club))
@@ -64,8 +64,11 @@ template <class F>
 void AnswerMember(int id, int JobTemplateVO::*right, F&& answer) {
   std::invoke_result_t<F, Club&> message{};
   auto* club = ClubOf(Me());
-  if (!club) message.feedback = NotAMember;
-  else if (right && JobOf(Me()).*right != 1) message.feedback = NoRight;
-  else message = answer(*club);
+  if (!club)
+    message.feedback = NotAMember;
+  else if (right && JobOf(Me()).*right != 1)
+    message.feedback = NoRight;
+  else
+    message = answer(*club);
   Reply(id, std::move(message));
 }

@@ -27,8 +27,8 @@ struct ClubState {
   Ptr<MyInfoBean> myInfo;
   Row<JobTemplateVO> myJobTempData;  // the player's rights; see MayI
   Ptr<NoticeInfoBean> noticeInfo;
-  std::vector<LogInfoBean> logInfo;                      // the oldest first
-  std::vector<ClubMemberInfoBean> myClubMemberList;      // by job, then by contribution
+  std::vector<LogInfoBean> logInfo;                  // the oldest first
+  std::vector<ClubMemberInfoBean> myClubMemberList;  // by job, then by contribution
   std::vector<ApplyMemberInfoBean> applyClubMemberList;
   int64_t membersFreshUntil = 0, applicantsFreshUntil = 0;  // on the monotonic clock
 

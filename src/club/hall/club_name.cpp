@@ -53,6 +53,10 @@ bool IsGoodFlag(const std::string& flag) {
   if (MUtils::Trim(flag).empty()) return Refuse("ClubFlag_NoInput");
   return Fits(flag, StaticDataCenter::GetConstVO()->club.club_name_symbol_max) || Refuse("ClubFlag_DefaultText");
 }
+std::string OneLine(std::string text) {
+  std::ranges::replace(text, '\n', ' ');
+  return text;
+}
 std::string Short(const std::string& name) {
   auto dot = name.find('.');
   return SystemDataCenter::isCombineServer > 0 && dot != name.npos ? name.substr(dot + 1) : name;

@@ -25,10 +25,11 @@ class ClubInfoCtrl : public Component {
   void OnClubInfoReceived(const Args&);
 };
 
-// Names that players give to clubs. The first two say what is wrong with one.
+// What players write of their clubs. The first two say what is wrong with a name.
 namespace ClubNames {
 bool IsGoodName(const std::string& name);
 bool IsGoodFlag(const std::string& flag);
 bool Fits(const std::string& text, int longest);  // in one line; wide characters count two
+std::string OneLine(std::string text);            // with blanks for its line breaks
 std::string Short(const std::string& name);       // without the old server's name, on a server that was joined from several
 }  // namespace ClubNames

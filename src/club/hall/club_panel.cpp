@@ -49,16 +49,20 @@ class UIClubInfoDetailPage : public ClubPage {
     auto rules = StaticDataCenter::GetClubConstVO();
     if (RoleDataCenter::Info().lv < rules->createLv && RoleDataCenter::Info().vipLv < rules->createVip)
       return UIPopTipsManager::PopText(MUtils::Format(Get("Club_ReplaceLeader_vipLess"), rules->createVip, rules->createLv));
-    MUtils::ShowNotice(MUtils::Format(Get("Club_sure_ReplaceLeader"), rules->createMoney), [price = rules->createMoney] {
-      if (MUtils::CheckUserDiamondAndShowNotice(price)) ClubCGMessage::CG_Replace_Lead(RoleDataCenter::Info().clubId, true);
-    }, nullptr);
+    MUtils::ShowNotice(
+        MUtils::Format(Get("Club_sure_ReplaceLeader"), rules->createMoney),
+        [price = rules->createMoney] {
+          if (MUtils::CheckUserDiamondAndShowNotice(price)) ClubCGMessage::CG_Replace_Lead(RoleDataCenter::Info().clubId, true);
+        },
+        nullptr);
   }
   void OnNotInReplaceLeaderTimeBtnClicked() {
     UIPopTipsManager::PopText(MUtils::Format(Get("Club_ReplaceLeader_TimeHourLess"), club->myJobTempData->replacetime));
   }
   void OnExitClubBtnClicked() {
-    MUtils::ShowNotice(MUtils::Format(Get("Club_Exit_Will_Last_OneDay"), club->clubInfo->clubName),
-                       [] { ClubCGMessage::CG_Quit_Club(RoleDataCenter::Info().clubId, true); }, nullptr);
+    MUtils::ShowNotice(
+        MUtils::Format(Get("Club_Exit_Will_Last_OneDay"), club->clubInfo->clubName),
+        [] { ClubCGMessage::CG_Quit_Club(RoleDataCenter::Info().clubId, true); }, nullptr);
   }
   void OnJieSanClubBtnClicked() {
     MUtils::ShowNotice(
@@ -73,9 +77,7 @@ class UIClubInfoDetailPage : public ClubPage {
   }
   void OnClubBossClick() { Open(UIPanelDefine::ClubBossMainPanel); }
   void OnClubSigninClick() { ClubCGMessage::CG_Get_Contribute_State(RoleDataCenter::Info().clubId, true); }
-  void OnClickJiZhua() {
-    UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::ClubNoticeUIPanel, Args::Of(ClubAffiche()));
-  }
+  void OnClickJiZhua() { UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::ClubNoticeUIPanel, Args::Of(ClubAffiche())); }
   void OnEnterHallClick() { Main::StartClubScene(); }
 
  private:

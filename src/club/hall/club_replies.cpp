@@ -120,8 +120,10 @@ void GC_Replace_Lead(const GC_Club_Member_Msg&) { MembersChanged("ClubReplaceLea
 void GC_Appoint_ViceLead(const GC_Club_Done_Msg&) { MembersChanged("Club_Set_SecondLeader_ok"); }
 void GC_Cancle_ViceLead(const GC_Club_Done_Msg&) { MembersChanged("Club_Remove_SecondLeader_ok"); }
 void GC_Accept_Apply(const GC_Accept_Apply_Msg& msg) {
-  if (msg.applyState != 0) Tip("Club_Apply_Role_InOtherClub");
-  else RequestClubMemberLstInfo(true);
+  if (msg.applyState != 0)
+    Tip("Club_Apply_Role_InOtherClub");
+  else
+    RequestClubMemberLstInfo(true);
   RequestApplyClubMemberInfo(true);
 }
 void GC_Reject_Apply(const GC_Reject_Apply_Msg&) { RequestApplyClubMemberInfo(true); }
@@ -144,7 +146,8 @@ void GC_Dissolve_Club(const GC_Club_Done_Msg&) {
 }  // namespace ClubGCHandler
 
 // The notice that the player is in the club no more.
-[[maybe_unused]] static const bool leaves = (noticeActions.quitClub = [] { ClubGCHandler::GC_Quit_Club({}); }, true);
+[[maybe_unused]] static const bool leaves = (
+    noticeActions.quitClub = [] { ClubGCHandler::GC_Quit_Club({}); }, true);
 
 MESSAGES(ClubGCMessage);
 void ClubGCMessage::CollectObservers() {

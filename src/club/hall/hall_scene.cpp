@@ -38,18 +38,26 @@ class LevelManagerClub : public LevelManagerBase {
     constexpr int clubShop = 2, clubWar = 115;
     switch (buldingName) {
       using enum EmBuildingName;
-      case ClubHall: return open(UIPanelDefine::ClubInfoPanel);
-      case ClubTreasury: return open(UIPanelDefine::CombineShopPanel, Args::Of(clubShop));
-      case ClubContribution: return ClubCGMessage::CG_Get_Contribute_State(RoleDataCenter::Info().clubId, true);
-      case ClubInstance: return open(UIPanelDefine::ClubBossMainPanel);
-      case ClubRedEnvelope: return open(UIPanelDefine::ClubRedPacket);
-      case ClubNotice: return ClubNoticeCtrl::ShowNotice();
-      case ClubShakeDice: return open(UIPanelDefine::ShakeDicePanel);
+      case ClubHall:
+        return open(UIPanelDefine::ClubInfoPanel);
+      case ClubTreasury:
+        return open(UIPanelDefine::CombineShopPanel, Args::Of(clubShop));
+      case ClubContribution:
+        return ClubCGMessage::CG_Get_Contribute_State(RoleDataCenter::Info().clubId, true);
+      case ClubInstance:
+        return open(UIPanelDefine::ClubBossMainPanel);
+      case ClubRedEnvelope:
+        return open(UIPanelDefine::ClubRedPacket);
+      case ClubNotice:
+        return ClubNoticeCtrl::ShowNotice();
+      case ClubShakeDice:
+        return open(UIPanelDefine::ShakeDicePanel);
       case ClubWar:
         if (!FunctionOpenMgr::CheckFunctionOffByGM(clubWar) && !FollowLead(UIPanelDefine::ClubWarMainPanel))
           UIPopTipsManager::PopText(Get("ClubWar_Unopen"));
         return;
-      default: return;
+      default:
+        return;
     }
   }
   static void ExitClub() {

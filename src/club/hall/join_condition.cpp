@@ -35,8 +35,10 @@ void ClubJoinSettingCtrl::ChangeType(int by) {
 void ClubJoinSettingCtrl::ChangeLevel(int by) {
   if (limitType == FORBIDDEN_ANYONE_ENTER) return;
   int lowest = LowestLevel(), highest = HighestLevel();
-  if (by > 0) limitLevel = limitLevel >= highest ? lowest : std::min(limitLevel + by, highest);
-  else limitLevel = limitLevel <= lowest ? highest : std::max(limitLevel + by, lowest);
+  if (by > 0)
+    limitLevel = limitLevel >= highest ? lowest : std::min(limitLevel + by, highest);
+  else
+    limitLevel = limitLevel <= lowest ? highest : std::max(limitLevel + by, lowest);
   Show();
 }
 void ClubJoinSettingCtrl::Show() {

@@ -2,6 +2,7 @@
 
 #include "club/hall/club_data_center.h"
 #include "club/hall/club_messages.h"
+#include "club/hall/club_name.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
@@ -53,13 +54,14 @@ class ClubInputNoticePanel : public UIPanelCtrlBase {
     inputNotice->value = ClubAffiche();
   }
   void OnModifyOkBtnClicked() {
-    auto text = inputNotice->value;
-    std::ranges::replace(text, '\n', ' ');
+    auto text = ClubNames::OneLine(inputNotice->value);
     if (text.empty()) return UIPopTipsManager::PopText(Get("Id_General_InputCannotBeEmpty"));
     if (MUtils::GetCharactorCount(text) > StaticDataCenter::GetClubConstVO()->noticeCount)
       return UIPopTipsManager::PopText(Get("ClubAffiche_MaxWords"));
-    if (text == club->noticeInfo->affiche) UIPopTipsManager::PopText(Get("ClubRename_Success"));
-    else ClubCGMessage::CG_Modify_Club_Affiche(text, club->clubInfo->id, true);
+    if (text == club->noticeInfo->affiche)
+      UIPopTipsManager::PopText(Get("ClubRename_Success"));
+    else
+      ClubCGMessage::CG_Modify_Club_Affiche(text, club->clubInfo->id, true);
     CloseClick();
   }
 };

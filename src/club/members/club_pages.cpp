@@ -23,5 +23,8 @@ void ClubPagesPanel::OnTabSelected(int index) {
 void ClubPagesPanel::Refresh() {
   for (size_t i = 0; i < pages_.size(); ++i)
     tabCtrl->SetBtnVisable(static_cast<int>(i), !pages_[i].right || ClubDataCenter::MayI(pages_[i].right));
-  if (tabCtrl->curSelect >= 0) pages_.at(static_cast<size_t>(tabCtrl->curSelect)).page->Show();
+  if (tabCtrl->curSelect < 0) return;
+  auto& selected = pages_.at(static_cast<size_t>(tabCtrl->curSelect));
+  if (selected.right && !ClubDataCenter::MayI(selected.right)) return tabCtrl->SelectTab(0);  // he has lost it meanwhile
+  selected.page->Show();
 }

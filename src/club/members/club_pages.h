@@ -29,4 +29,3 @@ class ClubPagesPanel : public UIPanelCtrlBase {
  private:
   std::vector<Page> pages_;
 };
-

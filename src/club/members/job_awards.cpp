@@ -73,7 +73,7 @@ class ClubJobAwardMainUIPanel : public UIPanelCtrlBase {
     distanceJobContribution->SetText(
         job == JOB_ZHANGMEN     ? Get("Club_Owner")
         : job == JOB_FUZHANGLAO ? Get("Club_OwnerGift")
-        : row ? MUtils::Format(Get("Club_Job_NeedContribute"), Get(row->jobName), club->myInfo->curContribute - row->FeatsExp)
+        : row ? MUtils::Format(Get("Club_Job_NeedContribute"), Get(row->jobName), row->FeatsExp - club->myInfo->curContribute)
               : "");
   }
   Row<ClubJobRewardTemplateVO> selected_;

@@ -17,10 +17,6 @@ using NorvikLocalization::Get;
 
 namespace {
 void Tip(const char* key) { UIPopTipsManager::PopText(Get(key)); }
-std::string OneLine(std::string text) {
-  std::ranges::replace(text, '\n', ' ');
-  return text;
-}
 // Asks for a new name, if it is one and can be paid.
 void Rename(const std::string& name, const std::string& flag) {
   if (name == ClubNames::Short(club->clubInfo->clubName) && flag == club->clubInfo->clubFlag)
@@ -88,7 +84,7 @@ class ClubJoinSettingPanel : public ClubPage {
   }
   void OnOkBtnClicked() {
     auto rules = StaticDataCenter::GetClubConstVO();
-    auto affiche = OneLine(inputAffiche->value), declaration = OneLine(inputDeclaration->value);
+    auto affiche = ClubNames::OneLine(inputAffiche->value), declaration = ClubNames::OneLine(inputDeclaration->value);
     if (affiche.empty()) return Tip("Id_General_InputCannotBeEmpty");
     if (!ClubNames::Fits(affiche, rules->noticeCount)) return Tip("ClubAffiche_MaxWords");
     if (!ClubNames::Fits(declaration, rules->declarationCount)) return Tip("ClubNotice_MaxWords");
@@ -136,7 +132,7 @@ class ClubRecruitUIPanel : public ClubPage {
   void TruncateChatInput() {
     int most = StaticDataCenter::GetConstVO()->social.cluboutmax;
     if (!ClubNames::Fits(content->value, most))
-      content->value = MUtils::TruncateString(MUtils::Trim(OneLine(content->value)), most, "");
+      content->value = MUtils::TruncateString(MUtils::Trim(ClubNames::OneLine(content->value)), most, "");
   }
   int64_t lastTimeSent_ = 0;
 };
