@@ -1,25 +1,16 @@
 #include "commerce/activity/games/year_boss.h"
 #include "battle/duel/pvp_data_center.h"
 #include "commerce/activity/activity_requests.h"
-#include "scene/game_state.h"
-#include "scene/loading_manager.h"
-#include "tests/playing_screens.h"
+#include "tests/playing_duels.h"
 
 using namespace HitPlannnerDataCenter;
 
 namespace {
-struct YearBossPlaying : PlayingScreens {
+struct YearBossPlaying : PlayingDuels {
   void SetUp() override {
-    PlayingScreens::SetUp();
-    Assets::Mount("sample/Scenes", "Scenes");
-    SceneObject::Create("Loading")->Add<LoadingManager>();
-    Main::ChangeGameState(Main::GS_CITY);
+    PlayingDuels::SetUp();
     ActivityCGMessage::CG_Show_Year_World_Boss_Data();
     Run(0.5);
-  }
-  void TearDown() override {
-    Main::ChangeGameState(Main::GS_NONE);
-    PlayingScreens::TearDown();
   }
 };
 }  // namespace

@@ -1,27 +1,18 @@
 #include "battle/duel/pvp_data_center.h"
 #include "pvp/ladder/ladder.h"
 #include "player/role_data_center.h"
-#include "scene/game_state.h"
-#include "scene/loading_manager.h"
-#include "tests/playing_screens.h"
+#include "tests/playing_duels.h"
 #include "ui/panel.h"
 #include "ui/tabs.h"
 
 namespace {
 using namespace LadderDataCenter;
 
-struct LadderPlaying : PlayingScreens {
+struct LadderPlaying : PlayingDuels {
   void SetUp() override {
-    PlayingScreens::SetUp();
-    Assets::Mount("sample/Scenes", "Scenes");
-    SceneObject::Create("Loading")->Add<LoadingManager>();
-    Main::ChangeGameState(Main::GS_CITY);
+    PlayingDuels::SetUp();
     manager->OpenPanel(UIPanelDefine::LabberMatchPanel);
     Run(0.5);
-  }
-  void TearDown() override {
-    Main::ChangeGameState(Main::GS_NONE);
-    PlayingScreens::TearDown();
   }
 };
 

@@ -1,26 +1,17 @@
 #include "world/boss/world_boss.h"
 
 #include "battle/duel/pvp_data_center.h"
-#include "scene/game_state.h"
-#include "scene/loading_manager.h"
 #include "servers/world/world_boss.h"
-#include "tests/playing_screens.h"
+#include "tests/playing_duels.h"
 
 using namespace WorldBossDataCenter;
 
 namespace {
-struct WorldBossPlaying : PlayingScreens {
+struct WorldBossPlaying : PlayingDuels {
   void SetUp() override {
-    PlayingScreens::SetUp();
-    Assets::Mount("sample/Scenes", "Scenes");
-    SceneObject::Create("Loading")->Add<LoadingManager>();
-    Main::ChangeGameState(Main::GS_CITY);
+    PlayingDuels::SetUp();
     BossCGMessage::CG_Get_CrrBoss(true);
     Run(0.5);
-  }
-  void TearDown() override {
-    Main::ChangeGameState(Main::GS_NONE);
-    PlayingScreens::TearDown();
   }
 };
 }  // namespace

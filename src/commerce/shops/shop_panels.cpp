@@ -163,6 +163,16 @@ class CombineShopPanel : public UITotalShop {
 COMPONENT(CombineShopPanel, UITotalShop);
 PANEL(CombineShopPanel, UIPanelDefine::CombineShopPanel);
 
+// The mine shop alone.
+class GrabMineShopPanel : public UITotalShop {
+  const std::vector<ShopTab>& Shops() const override {
+    static const std::vector<ShopTab> tabs{{0, "Shop_Mine", 0, {{"", Page::Goods, GRABMINE_SHOP}}, Currency<ItemKinds::Mineral>}};
+    return tabs;
+  }
+};
+COMPONENT(GrabMineShopPanel, UITotalShop);
+PANEL(GrabMineShopPanel, UIPanelDefine::GrabMineShopPanel);
+
 // The three ranges for golden leaves, which events give.
 class UIGoldenLeafShopPanel : public UITotalShop {
   const std::vector<ShopTab>& Shops() const override {

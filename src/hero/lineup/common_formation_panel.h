@@ -66,7 +66,7 @@ class CommonFormationPanel : public UIPanelCtrlBase {
 
   // Installed by higher floors.
   static inline bool (*isWaveWon)(int waveID) = [](int) { return false; };
-  static inline void (*mineDefenceSaved)() = [] { NotBuiltYet("MineralDataCenter.Refresh"); };
+  static inline void (*mineDefenceSaved)() = [] {};
 
  private:
   void UpdateData(bool init);

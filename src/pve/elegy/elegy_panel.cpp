@@ -202,33 +202,3 @@ class LostBattleHymnPanel : public UIPanelCtrlBase {
 COMPONENT(LostBattleHymnPanel, UIPanelCtrlBase, OnLeftBtnClicked, OnRightBtnClicked, Confirm, Cancel, OnHelpBtnClicked, OnStoryBtnClicked,
           OnRoomsBtnClicked, ShowFought);
 PANEL(LostBattleHymnPanel, UIPanelDefine::UILostBattleHymnPanel);
-
-// What led to all this, a picture after the other.
-class LostBattleHymnHelpPanel : public UIPanelCtrlBase {
- public:
-  static constexpr int pictures = 3;
-  CHILDREN(SceneObject, clips, pictures);
-  CHILD(SceneObject, tapToContinue);
-  CHILD(SceneObject, tapToSkip);
-  SETTING(float, clipTime, 4);
-
-  void _OnOpen(const Args& args) override {
-    UIPanelCtrlBase::_OnOpen(args);
-    index_ = -1;
-    OnNext();
-  }
-  void OnNext() {
-    if (++index_ == pictures) return CloseClick();
-    for (int i = 0; i < pictures; ++i) clips[i]->SetActive(i == index_);
-    ShowHint(false);
-    CancelCalls();
-    CallLater("ClipEnded", clipTime);
-  }
-  void ClipEnded() { ShowHint(true); }
-
- private:
-  void ShowHint(bool isOver) { tapToContinue->SetActive(isOver), tapToSkip->SetActive(!isOver); }
-  int index_ = 0;
-};
-COMPONENT(LostBattleHymnHelpPanel, UIPanelCtrlBase, OnNext, ClipEnded);
-PANEL(LostBattleHymnHelpPanel, UIPanelDefine::UILostBattleHymnHelpPanel);

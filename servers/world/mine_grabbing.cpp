@@ -1,0 +1,284 @@
+#include "world/mine_grabbing/grab_mine.h"
+
+#include "core/common_define.h"
+#include "servers/club/clubs.h"
+#include "servers/social/residents.h"
+#include "servers/world/mines.h"
+#include "staticdata/static_data_center.h"
+
+// Mine grabbing. Whoever holds a mine is paid when he gives it up, when the hours are over that he chose, or when somebody takes it.
+
+namespace {
+constexpr int64_t minute = 60'000, hour = 60 * minute;
+constexpr int mostHours = 24;
+enum Refusal : int32_t { NotEnoughDiamonds = -3, NotEnoughStamina = -5, SomebodyWasFaster = -51801, HasOneAlready = -51805 };
+
+struct HeldMine {
+  struct Helper {
+    int64_t uid = 0, since = 0;
+  };
+  int64_t uid = 0, since = 0;
+  int32_t hours = 0;  // 0: none were chosen
+  std::vector<Helper> helpers;
+
+  int32_t Seconds() const { return static_cast<int32_t>((Now() - since) / 1000); }
+  bool Has(int64_t who) const { return uid == who || std::ranges::count(helpers, who, &Helper::uid) > 0; }
+};
+struct GrabbedMines {
+  std::map<int32_t, HeldMine> held;  // by mineTemplateVO
+  std::vector<MineLogData> news;     // for everybody
+  std::map<int64_t, int64_t> rests;  // until when somebody who lives here leaves the mines alone
+  bool isSettled = false;
+};
+struct GrabbingPlayer {
+  std::vector<MineLogData> log;
+  int64_t nextRobber = 0;
+};
+Player& Who(int64_t id) { return Players().at(static_cast<int32_t>(id)); }
+const mineTemplateVO& RowOf(int32_t mine) {
+  auto row = mineTemplateVODataCenter::GetTemplateVO(mine);
+  return row ? *row : throw std::invalid_argument("there is no such mine");
+}
+const produceTemplateVO& HourOf(int32_t seconds) {
+  return *produceTemplateVODataCenter::GetTemplateVO(std::min(produceTemplateVO::HourOf(seconds), mostHours), true);
+}
+
+// How many of the player's club hold mines; together they earn more.
+int32_t ClubMiners(const GrabbedMines& mines, Player& player) {
+  auto* club = ClubOf(player);
+  return !club ? 0 : static_cast<int32_t>(std::ranges::count_if(mines.held, [&](auto& one) { return ClubOf(Who(one.second.uid)) == club; }));
+}
+int32_t Earned(const GrabbedMines& mines, int32_t mine, int64_t since, int helpers) {
+  int32_t total = 0, seconds = static_cast<int32_t>((Now() - since) / 1000);
+  int bonus = GrabMineDataCenter::ClubBonus(ClubMiners(mines, Who(mines.held.at(mine).uid)));
+  for (int begun = 0; begun < std::min(seconds, mostHours * 3600); begun += 3600)
+    total += std::min(seconds - begun, 3600) / 60 * GrabMineDataCenter::OutputOf(RowOf(mine), HourOf(begun + 1).produceunittimenum, helpers, 0, bonus);
+  return total;
+}
+int32_t Output(const GrabbedMines& mines, int32_t mine) {
+  auto& held = mines.held.at(mine);
+  return Earned(mines, mine, held.since, static_cast<int>(held.helpers.size()));
+}
+int32_t Output(const GrabbedMines& mines, int32_t mine, const HeldMine::Helper& helper) {
+  return Earned(mines, mine, helper.since, 0) * StaticDataCenter::GetConstVO()->world.helpproduce / CommonDefine::CALCULATE_DENOMINATOR;
+}
+int32_t ShareOf(int32_t output, const HeldMine& held) { return output * HourOf(held.Seconds()).rob / CommonDefine::CALCULATE_DENOMINATOR; }
+RewardSlot Ore(int32_t amount) {
+  auto& row = HourOf(0);
+  return row.produceunittimeid == 0 ? RewardSlot{static_cast<EItemType>(row.produceunittimetype), 0, amount} :
+                                      RewardSlot{ItemKinds::NormalItem, row.produceunittimetype, amount};
+}
+
+void Remember(int64_t who, MineLogData entry) {
+  constexpr size_t remembered = 30;
+  if (LivesHere(Who(who))) return;
+  auto& log = Who(who).Get<GrabbingPlayer>().log;
+  entry.createTime = static_cast<int32_t>(Now() / 1000);
+  log.push_back(std::move(entry));
+  if (log.size() > remembered) log.erase(log.begin());
+}
+// Everybody who worked there is paid, and the mine is free.
+void End(GrabbedMines& mines, int32_t mine, MineLogData how, int32_t loot = 0) {
+  auto held = mines.held.at(mine);
+  how.mineId = mine;
+  for (auto& helper : held.helpers) {
+    how.type = MineLogData::Helper, how.income = Output(mines, mine, helper);
+    PayMiner(Who(helper.uid), Ore(how.income));
+    Remember(helper.uid, how);
+  }
+  how.type = MineLogData::Owner, how.income = Output(mines, mine) - loot, how.loot = loot;
+  PayMiner(Who(held.uid), Ore(how.income));
+  Remember(held.uid, how);
+  mines.held.erase(mine);
+}
+void GiveUp(GrabbedMines& mines, int32_t mine) {
+  auto& holder = Who(mines.held.at(mine).uid);
+  End(mines, mine, {.handelUid = holder.id, .handelName = holder.Get<RoleInfoBean>().name, .status = MineLogData::GaveUp});
+}
+
+int32_t MineIn(const GrabbedMines& mines, int64_t who, MineAreaType area) {
+  auto own = std::ranges::find_if(mines.held, [&](auto& one) { return RowOf(one.first).areaid == area && one.second.Has(who); });
+  return own == mines.held.end() ? 0 : own->first;
+}
+// Of those who live here two of three take a free mine, and half of them a golden one too. The others rob and help.
+void Settle(GrabbedMines& mines) {
+  int number = 0;
+  for (auto* miner : Miners()) {
+    int64_t since = mines.isSettled ? Now() : Now() - (25 + 40 * number) * minute;
+    ++number;
+    if (mines.rests[miner->id] > Now()) continue;
+    for (auto area : {MineAreaType::NormalArea, MineAreaType::GoldArea}) {
+      bool wantsOne = area == MineAreaType::GoldArea ? number % 3 == 0 : number % 3 != 1;
+      if (!wantsOne || MineIn(mines, miner->id, area) != 0) continue;
+      for (auto& row : StaticDataCenter::GetMineDataByPageAndArea(number > 5 ? 2 : 1, area))
+        if (!mines.held.contains(row->ID) && row->position > number % 3) { mines.held[row->ID] = {.uid = miner->id, .since = since}; break; }
+    }
+  }
+  mines.isSettled = true;
+}
+
+// A fight for a mine; the holder gets weaker by the hour. Whoever wins it also takes a part of what it has brought.
+struct Outcome {
+  GC_PVP_Battle_Msg record;
+  int32_t loot = 0;
+};
+Outcome Attack(GrabbedMines& mines, int32_t mine, Player& attacker) {
+  constexpr size_t remembered = 30;
+  auto& held = mines.held.at(mine);
+  auto& holder = Who(held.uid);
+  auto name = attacker.Get<RoleInfoBean>().name, holderName = holder.Get<RoleInfoBean>().name;
+  Outcome outcome{Fight(Duelist::Of(attacker), Tired(Duelist::Of(holder), HourOf(held.Seconds()).fatigue))};
+  MineLogData entry{.handelUid = attacker.id, .handelName = name, .status = MineLogData::WasPicked, .result = outcome.record.iswin, .mineId = mine};
+  if (!LivesHere(holder)) entry.videoId = holder.Get<FoughtDuels>().Keep(outcome.record);
+  if (outcome.record.iswin != 1) {
+    entry.type = MineLogData::Owner;
+    return Remember(holder.id, entry), outcome;
+  }
+  constexpr int64_t pause = 20 * minute;
+  mines.rests[holder.id] = Now() + pause;
+  outcome.loot = ShareOf(Output(mines, mine), held);
+  End(mines, mine, entry, outcome.loot);
+  PayMiner(attacker, Ore(outcome.loot));
+  mines.held[mine] = {.uid = attacker.id, .since = Now()};
+  Remember(attacker.id, {.handelUid = holder.id, .eventName = holderName, .type = MineLogData::Owner, .status = MineLogData::PickedOthers, .mineId = mine,
+                    .income = outcome.loot});
+  mines.news.push_back({.handelUid = attacker.id, .handelName = name, .eventName = holderName, .mineId = mine,
+                        .createTime = static_cast<int32_t>(Now() / 1000)});
+  if (mines.news.size() > remembered) mines.news.erase(mines.news.begin());
+  return outcome;
+}
+// A mine of the player's is noticed: first somebody helps, and later somebody else wants it.
+void Visit(GrabbedMines& mines, GrabbingPlayer& player) {
+  constexpr int64_t apart = hour, soon = 3 * minute;
+  for (auto area : {MineAreaType::NormalArea, MineAreaType::GoldArea}) {
+    int32_t mine = MineIn(mines, Me().id, area);
+    if (mine == 0 || mines.held.at(mine).uid != Me().id) continue;
+    auto& held = mines.held.at(mine);
+    auto free = Miners();
+    std::erase_if(free, [&](auto* one) { return MineIn(mines, one->id, area) != 0; });
+    if (free.empty()) continue;
+    auto& visitor = *free[static_cast<size_t>(Roll(0, static_cast<int>(free.size()) - 1))];
+    if (Now() - held.since > soon && held.helpers.empty()) held.helpers.push_back({visitor.id, Now()});
+    else if (Now() - held.since > apart && Now() > player.nextRobber) player.nextRobber = Now() + apart, Attack(mines, mine, visitor);
+  }
+}
+GrabbedMines& LetTimePass() {
+  auto& mines = World().Get<GrabbedMines>();
+  std::vector<int32_t> over;
+  for (auto& [mine, held] : mines.held)
+    if (held.Seconds() >= (held.hours > 0 ? held.hours : mostHours) * 3600) over.push_back(mine);
+  for (int32_t mine : over) GiveUp(mines, mine);
+  Settle(mines);
+  Visit(mines, Me().Get<GrabbingPlayer>());
+  return mines;
+}
+
+int32_t PayFor(const GrabbedMines& mines, int32_t mine) {
+  auto& row = RowOf(mine);
+  if (MineIn(mines, Me().id, row.areaid) != 0) return HasOneAlready;
+  return Pay(row.cost) ? 0 : row.cost.kind == ItemKinds::Diamond ? NotEnoughDiamonds : NotEnoughStamina;
+}
+void FightFor(int32_t mine, int64_t holder, int replyId, int32_t won) {
+  auto& mines = LetTimePass();
+  auto held = mines.held.find(mine);
+  bool isThere = held != mines.held.end() && held->second.uid != Me().id && (holder == 0 || held->second.uid == holder);
+  if (int32_t why = isThere ? PayFor(mines, mine) : SomebodyWasFaster) return Reply(replyId, Done{.feedback = why});
+  auto outcome = Attack(mines, mine, Me());
+  auto ore = Ore(outcome.loot);
+  GC_Grab_Result_Msg result{.status = outcome.record.iswin == 1 ? won : won + 1};
+  if (outcome.loot > 0) result.rewardsList = {{.rewardDataList = {{ore.kind, ore.id, ore.count}}}};
+  Reply(12419, result);
+  Reply(12601, outcome.record);
+}
+}  // namespace
+
+ON(14600, int32_t tab, int32_t area) {
+  auto& mines = LetTimePass();
+  GC_Tab_Data_Msg page{.tab = tab, .areaId = area, .clubMemberNum = ClubMiners(mines, Me())};
+  if (auto* club = ClubOf(Me())) page.clubName = club->name, page.clubFlag = club->flag;
+  for (auto& [id, held] : mines.held) {
+    auto& row = RowOf(id);
+    if (held.Has(Me().id)) page.infoList.push_back({id, held.uid == Me().id ? MyMineInfo::Holds : MyMineInfo::Helps});
+    if (row.tab != tab || static_cast<int32_t>(row.areaid) != area) continue;
+    auto& holder = Who(held.uid);
+    auto& role = holder.Get<RoleInfoBean>();
+    auto* club = ClubOf(holder);
+    page.mineList.push_back({held.uid, Duelist::Of(holder).Power(), role.name, club ? club->flag : "", id, role.lv, role.vipLv,
+                             static_cast<int32_t>(held.helpers.size()), held.Seconds(), Output(mines, id)});
+  }
+  Reply(14601, page);
+}
+ON(14602, int32_t mine) {
+  auto& mines = LetTimePass();
+  RowOf(mine);
+  auto held = mines.held.find(mine);
+  if (held == mines.held.end()) return Reply(14603, GC_Mine_Data_Msg{.mineId = mine});
+  auto& [id, now] = *held;
+  auto flagOf = [](Player& player) { return ClubOf(player) ? ClubOf(player)->flag : ""; };
+  auto& holder = Who(now.uid);
+  auto& role = holder.Get<RoleInfoBean>();
+  int32_t output = Output(mines, id);
+  GC_Mine_Data_Msg told{.uid = now.uid, .fightPower = Duelist::Of(holder).Power(), .clubFlag = flagOf(holder), .name = role.name, .level = role.lv,
+                        .viplvl = role.vipLv, .mineId = id, .time = now.Seconds(), .setTime = now.hours, .outPut = output, .caRob = ShareOf(output, now)};
+  for (auto& helper : now.helpers) {
+    auto& who = Who(helper.uid).Get<RoleInfoBean>();
+    told.helperList.push_back({helper.uid, flagOf(Who(helper.uid)), who.name, who.vipLv, Output(mines, id, helper)});
+  }
+  Reply(14603, told);
+}
+ON(14604, int32_t mine) {
+  auto& mines = LetTimePass();
+  if (int32_t why = mines.held.contains(mine) ? SomebodyWasFaster : PayFor(mines, mine)) return Reply(14605, GC_Mine_Done_Msg{.feedback = why});
+  mines.held[mine] = {.uid = Me().id, .since = Now()};
+  Remember(Me().id, {.handelUid = Me().id, .type = MineLogData::Owner, .status = MineLogData::PickedEmpty, .mineId = mine});
+  Reply(14605, GC_Mine_Done_Msg{.mineId = mine});
+}
+ON(14606, int32_t mine) {
+  auto& mines = LetTimePass();
+  auto held = mines.held.find(mine);
+  bool hasRoom = held != mines.held.end() && held->second.helpers.size() < GrabMineDataCenter::mostHelpers;
+  int32_t why = !hasRoom ? SomebodyWasFaster : MineIn(mines, Me().id, RowOf(mine).areaid) != 0 ? HasOneAlready : 0;
+  if (why == 0) held->second.helpers.push_back({Me().id, Now()});
+  Reply(14607, GC_Mine_Done_Msg{.feedback = why, .mineId = mine});
+}
+
+// Somebody stops helping.
+static bool Dismiss(GrabbedMines& mines, int32_t mine, int64_t who) {
+  auto held = mines.held.find(mine);
+  if (held == mines.held.end()) return false;
+  auto& helpers = held->second.helpers;
+  auto helper = std::ranges::find(helpers, who, &HeldMine::Helper::uid);
+  if (helper == helpers.end()) return false;
+  int32_t income = Output(mines, mine, *helper);
+  PayMiner(Who(who), Ore(income));
+  Remember(who, {.handelUid = who, .handelName = Who(held->second.uid).Get<RoleInfoBean>().name, .status = MineLogData::AbandonedOthers, .mineId = mine,
+            .income = income});
+  helpers.erase(helper);
+  return true;
+}
+ON(14608, int64_t who, int32_t mine) {
+  auto& mines = LetTimePass();
+  bool isOwn = mines.held.contains(mine) && mines.held[mine].uid == Me().id;
+  Reply(14609, GC_Mine_Kick_Msg{.feedback = isOwn && Dismiss(mines, mine, who) ? 0 : SomebodyWasFaster, .uid = who, .mineId = mine});
+}
+ON(14620, int32_t mine) {
+  Reply(14621, GC_Mine_Done_Msg{.feedback = Dismiss(LetTimePass(), mine, Me().id) ? 0 : SomebodyWasFaster, .mineId = mine});
+}
+ON(14610, int32_t mine, int32_t hours) {
+  auto& mines = LetTimePass();
+  bool isOwn = mines.held.contains(mine) && mines.held[mine].uid == Me().id && hours >= 1 && hours <= mostHours;
+  if (isOwn) mines.held[mine].hours = hours;
+  Reply(14611, GC_Mine_SetTime_Msg{.feedback = isOwn ? 0 : SomebodyWasFaster, .mineId = mine, .time = hours});
+}
+ON(14612, int32_t mine) {
+  auto& mines = LetTimePass();
+  bool isOwn = mines.held.contains(mine) && mines.held[mine].uid == Me().id;
+  if (isOwn) GiveUp(mines, mine);
+  Reply(14613, GC_Mine_Done_Msg{.feedback = isOwn ? 0 : SomebodyWasFaster, .mineId = mine});
+}
+ON(14614, int32_t mine) { FightFor(mine, 0, 14615, 39); }
+ON(14616, int32_t mine, int64_t robber) { FightFor(mine, robber, 14617, 41); }
+ON(14618, int32_t type, GrabbingPlayer& player) {
+  auto& mines = LetTimePass();
+  Reply(14619, GC_Mine_MyLog_Msg{.type = type, .logList = type == MineCGMessage::Mine ? player.log : mines.news});
+}

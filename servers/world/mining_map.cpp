@@ -1,0 +1,357 @@
+#include "world/mines/mining_map.h"
+
+#include "core/text.h"
+#include "servers/guidance/red_points.h"
+#include "servers/social/mail.h"
+#include "servers/social/residents.h"
+#include "servers/world/mines.h"
+#include "staticdata/static_data_center.h"
+
+// The mining map. A seat earns with each full interval of the clock, and its miner is paid by mail when he leaves it.
+
+namespace {
+constexpr int64_t minute = 60'000;
+constexpr int32_t attackers = 6, defenders = 101;  // line-ups
+constexpr int mostRequests = 5;
+enum Lamp { OwnMine = 31, Reports };
+enum Refusal : int32_t { NotEnoughDiamonds = -3, SomebodyWasFaster = -51801, TooSoon = -51802, Shakes = -51803, NoGrabsLeft = -51804 };
+
+struct Seat {
+  int64_t who = 0, since = 0;
+  int32_t taken = 0;  // of what it has earned
+};
+struct Mine {
+  int32_t id = 0, kind = 0, place = 0;  // MineralTemplateVO, MineralPosTemplateVO
+  Seat main;
+  std::vector<Seat> beside;
+  int64_t protectedUntil = 0, wearyUntil = 0, lootableAt = 0;
+  std::vector<MineralApplyBean> applications;
+
+  const MineralTemplateVO& Kind() const { return *MineralTemplateVODataCenter::GetTemplateVO(kind, true); }
+};
+struct MiningMap {
+  int64_t began = 0, drawnAt = 0;
+  std::map<int32_t, std::vector<Mine>> pages;  // by MineralMapTemplateVO
+  std::map<int64_t, int64_t> rests;            // until when somebody who lives here leaves the mines alone
+};
+struct Miner {
+  int32_t page = 1;  // that was seen last
+  int64_t seizesAgain = 0, appliesAgain = 0, seizeFailures = 0, grabFailures = 0;  // times; the last two grow with each defeat
+  int32_t grabbed = 0, cleared = 0;                                                // today
+  int64_t nextRobber = 0;
+  std::vector<RoleFightBean> reports;  // createTime: when it was
+};
+Player& Who(int64_t id) { return Players().at(static_cast<int32_t>(id)); }
+
+// What a seat has earned.
+const MineralRewardItemTemplateVO& PayOf(const Mine& mine, bool isMain) {
+  auto& kind = mine.Kind();
+  return *MineralRewardItemTemplateVODataCenter::GetTemplateVO(isMain ? kind.mineralRewardId : kind.accessoryMineralIRewardId, true);
+}
+int32_t Earned(const Mine& mine, const Seat& seat) {
+  bool isMain = &seat == &mine.main;
+  auto& pay = PayOf(mine, isMain);
+  int64_t amount = (Now() / pay.rewardTime - seat.since / pay.rewardTime) * pay.clientDisplay;
+  if (isMain)
+    for (int id : mine.Kind().buffArray)
+      if (auto buff = MineralBuffTemplateVODataCenter::GetTemplateVO(id); buff && buff->buffType == MineralBuff::Output)
+        amount += amount * std::min<int64_t>(buff->buffLimitTime, std::ssize(mine.beside)) * MUtils::PraseInt(buff->buffValueEffect, 0) / 10000;
+  return std::max(static_cast<int32_t>(amount) - seat.taken, 0);
+}
+RewardSlot Ore(const Mine& mine, int32_t amount) { return {static_cast<EItemType>(PayOf(mine, true).rewardItemArray), 0, amount}; }
+int32_t LootOf(const Mine& mine) {
+  constexpr int share = 3;
+  return mine.main.who == 0 || Now() < mine.lootableAt ? 0 : Earned(mine, mine.main) / share;
+}
+
+void PayOff(const Mine& mine, const Seat& seat) {
+  auto& who = Who(seat.who);
+  auto ore = Ore(mine, Earned(mine, seat));
+  if (LivesHere(who) || ore.count < 1) return;
+  SendMail(who, {.title = "Mail_Mineral_Title", .content = "Mail_Mineral", .contentParamList = {"$" + std::string(mine.Kind().mineralName)},
+                 .rewardDataList = {{ore.kind, ore.id, ore.count}}});
+}
+void Leave(Mine& mine) {
+  if (mine.main.who != 0) PayOff(mine, mine.main);
+  mine.main = {}, mine.applications.clear();
+}
+// Nobody has two seats.
+void LeaveAll(MiningMap& map, int64_t who) {
+  for (auto& [page, mines] : map.pages)
+    for (auto& mine : mines) {
+      if (mine.main.who == who) Leave(mine);
+      for (auto& seat : mine.beside)
+        if (seat.who == who) PayOff(mine, seat);
+      std::erase_if(mine.beside, [&](auto& seat) { return seat.who == who; });
+    }
+}
+void Take(MiningMap& map, Mine& mine, int64_t who, int64_t since) {
+  constexpr int64_t safe = 10 * minute;
+  LeaveAll(map, who), Leave(mine);
+  mine.main = {who, since};
+  mine.protectedUntil = LivesHere(Who(who)) ? 0 : Now() + safe, mine.lootableAt = 0;
+}
+bool HasRoom(const Mine& mine) { return mine.main.who != 0 && std::ssize(mine.beside) < mine.Kind().accessoryMineralCount; }
+void SitBeside(MiningMap& map, Mine& mine, int64_t who, int64_t since) {
+  LeaveAll(map, who);
+  mine.beside.push_back({who, since});
+}
+// Where somebody has a seat, and on which page.
+std::pair<Mine*, int32_t> MineOf(MiningMap& map, int64_t who) {
+  for (auto& [page, mines] : map.pages)
+    for (auto& mine : mines)
+      if (mine.main.who == who || std::ranges::count(mine.beside, who, &Seat::who) > 0) return {&mine, page};
+  return {};
+}
+
+// What happens to the whole map stops all work for a minute.
+int64_t ShakesFor(const MiningMap& map) {
+  int64_t time = Now() - map.began;
+  for (auto* event : MineralWorldTemplateVODataCenter::Rows())
+    if (time >= event->updateTime && time < event->updateTime + minute) return event->updateTime + minute - time;
+  return 0;
+}
+void Draw(MiningMap& map, const MineralMapTemplateVO& page) {
+  auto kinds = MUtils::GetIntArrayInString(page.mineralIdArray, '|'), places = MUtils::GetIntArrayInString(page.mineralPosArray, '|');
+  auto& mines = map.pages[page.ID];
+  mines.resize(std::min(kinds.size(), places.size()));
+  constexpr int random = 2, idsAPage = 100;
+  for (size_t i = 0; i < mines.size(); ++i) {
+    if (mines[i].main.who != 0 || !mines[i].beside.empty()) continue;
+    int kind = page.type == random ? kinds[static_cast<size_t>(Roll(0, static_cast<int>(kinds.size()) - 1))] : kinds[i];
+    mines[i] = {.id = page.ID * idsAPage + static_cast<int>(i) + 1, .kind = kind, .place = places[i]};
+  }
+}
+// Those who live here find themselves seats: two of three a mine, the third one at somebody's side.
+void Settle(MiningMap& map, bool isFirst) {
+  constexpr int special = 3;
+  int number = 0;
+  for (auto* miner : Miners()) {
+    int64_t id = miner->id, since = isFirst ? Now() - (20 + 17 * number) * minute : Now();
+    bool wantsMine = ++number % 3 != 0;
+    if (map.rests[id] > Now() || MineOf(map, id).first) continue;
+    auto page = std::next(map.pages.begin(), number / 2 % static_cast<int>(map.pages.size()));
+    for (auto& mine : page->second) {
+      if (wantsMine && mine.main.who == 0 && mine.Kind().mineralType != special) { Take(map, mine, id, since); break; }
+      if (!wantsMine && HasRoom(mine) && LivesHere(Who(mine.main.who))) { SitBeside(map, mine, id, since); break; }
+    }
+  }
+}
+void LetTimePass(MiningMap& map) {
+  constexpr int64_t longest = 60 * minute;  // after the last event
+  auto events = MineralWorldTemplateVODataCenter::Rows();
+  bool isFirst = map.pages.empty();
+  if (isFirst || (!events.empty() && Now() - map.began > events.back()->updateTime + longest)) map.began = Now();
+  if (isFirst)
+    for (auto* page : MineralMapTemplateVODataCenter::Rows()) Draw(map, *page);
+  for (auto& [page, mines] : map.pages)
+    for (auto& mine : mines)
+      if (mine.main.who != 0 && Now() - mine.main.since >= mine.Kind().productMaxTime) {
+        for (auto& seat : mine.beside) PayOff(mine, seat);
+        mine.beside.clear(), Leave(mine);
+      }
+  Settle(map, isFirst);
+}
+
+// Somebody wants the mine, or a part of what it has earned.
+GC_PVP_Battle_Msg Attack(MiningMap& map, Mine& mine, Player& attacker, bool seizes) {
+  constexpr int64_t pause = 10 * minute;
+  constexpr int weary = 1000;
+  constexpr size_t remembered = 20;
+  auto& holder = Who(mine.main.who);
+  auto record = Fight(Duelist::Of(attacker, attackers), Tired(Duelist::Of(holder, defenders), Now() < mine.wearyUntil ? weary : 0));
+  bool isWon = record.iswin == 1;
+  int32_t loot = isWon && !seizes ? LootOf(mine) : 0;
+  if (!LivesHere(holder)) {
+    AskingAs as(holder);
+    auto& role = attacker.Get<RoleInfoBean>();
+    auto& reports = holder.Get<Miner>().reports;
+    using enum RoleFightBean::Outcome;
+    reports.push_back({.roleId = attacker.id, .image = role.image, .headFrameId = role.headframeId, .name = role.name,
+                       .status = seizes ? (isWon ? Seized : SeizeFailed) : isWon ? Grabbed : GrabFailed,
+                       .battlefieId = holder.Get<FoughtDuels>().Keep(record), .lootResource = loot, .createTime = Now()});
+    if (reports.size() > remembered) reports.erase(reports.begin());
+    SetRedPoint(Reports, true);
+  }
+  if (!isWon) mine.wearyUntil = Now() + pause;
+  else if (seizes) map.rests[holder.id] = Now() + pause, Take(map, mine, attacker.id, Now());
+  else mine.main.taken += loot, mine.lootableAt = Now() + pause, PayMiner(attacker, Ore(mine, loot));
+  return record;
+}
+// A mine that earns is noticed: somebody comes to rob it, and somebody wants to help.
+void Visit(MiningMap& map, Miner& miner) {
+  constexpr int64_t apart = 45 * minute, soon = 2 * minute;
+  auto* mine = MineOf(map, Me().id).first;
+  auto miners = Miners();
+  if (!mine || mine->main.who != Me().id || miners.empty()) return;
+  auto& visitor = *miners[static_cast<size_t>(Roll(0, static_cast<int>(miners.size()) - 1))];
+  bool isBeside = std::ranges::count(mine->beside, int64_t{visitor.id}, &Seat::who) > 0;
+  if (HasRoom(*mine) && mine->applications.empty() && !isBeside && Now() - mine->main.since > soon) {
+    auto& role = visitor.Get<RoleInfoBean>();
+    mine->applications.push_back({.roleId = visitor.id, .applyTime = Now(), .word = "I have a pick of my own.", .name = role.name,
+                                  .image = role.image, .headFrameId = role.headframeId});
+  }
+  if (miner.nextRobber == 0) miner.nextRobber = Now() + apart;
+  if (isBeside || Now() < miner.nextRobber || Now() < mine->protectedUntil || LootOf(*mine) < 1) return;
+  miner.nextRobber = Now() + apart;
+  Attack(map, *mine, visitor, false);
+}
+
+// What the client sees.
+MineralMaster MasterOf(const Mine& mine, const Seat& seat) {
+  if (seat.who == 0) return {};
+  auto& player = Who(seat.who);
+  auto& role = player.Get<RoleInfoBean>();
+  MineralMaster master{.roleId = seat.who, .roleName = role.name, .image = role.image, .headFrameId = role.headframeId, .receieveGold = Earned(mine, seat)};
+  for (auto& hero : LineUpOf(player, defenders)) {
+    master.fight += hero.fightPower;
+    master.heroBeanList.push_back({.heroKey = hero.key, .heroModelId = hero.heroId, .level = hero.lv});
+  }
+  return master;
+}
+MineralBean BeanOf(const Mine& mine) {
+  auto worked = [&](bool isMain) { return Now() % PayOf(mine, isMain).rewardTime; };
+  MineralBean bean{.ID = mine.id, .occupyTime = worked(true), .accessorOccupyTime = worked(false),
+                   .getOutTime = mine.main.who == 0 ? 0 : mine.main.since + mine.Kind().productMaxTime - Now(), .templateId = mine.kind,
+                   .mineralPosId = mine.place, .lootGold = LootOf(mine), .beLootTime = std::max<int64_t>(mine.lootableAt - Now(), 0),
+                   .mainMineralMaster = MasterOf(mine, mine.main)};
+  for (auto& seat : mine.beside) bean.subMineralMasterList.push_back(MasterOf(mine, seat));
+  for (auto [type, until] : {std::pair(MineralBuff::Protection, mine.protectedUntil), std::pair(MineralBuff::Weak, mine.wearyUntil)})
+    if (auto row = MineralBuffTemplateVODataCenter::First([&](auto& one) { return one.buffType == type; }); row && until > Now())
+      bean.buffList.push_back({.ID = row->ID, .count = 1, .endTime = until - Now()});
+  if (mine.main.who == Me().id) bean.applications = mine.applications;
+  return bean;
+}
+void TellMap(MiningMap& map, Miner& miner) {
+  auto left = [](int64_t until) { return static_cast<int32_t>(std::max<int64_t>(until - Now(), 0)); };
+  auto [own, ownPage] = MineOf(map, Me().id);
+  GC_MineralMap_Init_Msg told{.endFreezeTime = static_cast<int32_t>(ShakesFor(map)), .worldRunTime = Now() - map.began,
+                              .count = static_cast<int32_t>(map.pages.size()), .endlootFaiureTime = left(miner.grabFailures),
+                              .endOccupFaiureTime = left(miner.seizeFailures), .lootTimes = miner.grabbed,
+                              .endOccupSucTime = left(miner.seizesAgain), .endApplyTime = left(miner.appliesAgain), .mapId = ownPage,
+                              .clearSucCdTimes = miner.cleared};
+  if (own) told.MyMineralBean = BeanOf(*own);
+  SetRedPoint(OwnMine, !told.MyMineralBean.applications.empty());
+  told.MineralMapBeanList.ID = miner.page;
+  for (auto& mine : map.pages.at(miner.page)) told.MineralMapBeanList.MineralList.push_back(BeanOf(mine));
+  Reply(17002, told);
+}
+
+int32_t FightFor(MiningMap& map, Miner& miner, Mine& mine, bool seizes) {
+  constexpr int64_t forDefeat = 4 * minute, most = 10 * minute;
+  constexpr int special = 3;
+  auto& failures = seizes ? miner.seizeFailures : miner.grabFailures;
+  if (ShakesFor(map) > 0) return Shakes;
+  if (mine.main.who == 0 || mine.main.who == Me().id || mine.Kind().mineralType == special) return SomebodyWasFaster;
+  if (failures - Now() > most || (seizes && (miner.seizesAgain > Now() || mine.protectedUntil > Now()))) return TooSoon;
+  if (!seizes && LootOf(mine) < 1) return SomebodyWasFaster;
+  if (!seizes && miner.grabbed >= StaticDataCenter::GetConstVO()->world.mineralRobTimes) return NoGrabsLeft;
+  int32_t loot = seizes ? 0 : LootOf(mine);
+  auto prize = Ore(mine, loot);
+  auto record = Attack(map, mine, Me(), seizes);
+  bool isWon = record.iswin == 1;
+  if (!seizes) ++miner.grabbed;
+  if (!isWon) failures = std::max(failures, Now()) + forDefeat;
+  enum { Won = 50, Lost = 51 };
+  GC_Grab_Result_Msg result{.status = isWon ? Won : Lost};
+  if (isWon && loot > 0) result.rewardsList = {{.rewardDataList = {{prize.kind, prize.id, prize.count}}}};
+  Reply(12419, result);
+  Reply(12601, record);
+  return 0;
+}
+}  // namespace
+
+EVERY_DAY(Miner& miner) { miner.grabbed = miner.cleared = 0; }
+
+ON(17000, Shared<MiningMap> shared, Miner& miner, int32_t page, int32_t mineId, std::string param, int32_t what) {
+  using namespace MineralDataCenter;
+  constexpr int64_t rest = 30 * minute, betweenRequests = 2 * minute;
+  auto& map = *shared;
+  LetTimePass(map);
+  Visit(map, miner);
+  auto find = [&]() -> Mine& {
+    for (auto& [id, mines] : map.pages)
+      for (auto& mine : mines)
+        if (mine.id == mineId) return mine;
+    throw std::invalid_argument("there is no such mine");
+  };
+  auto refuse = [](int32_t why) { Reply(17002, GC_MineralMap_Init_Msg{.feedback = why}); };
+  int64_t me = Me().id, named = MUtils::Parse<int64_t>(param).value_or(0);
+  switch (what) {
+    case RT_Refresh: {
+      auto row = MineralMapTemplateVODataCenter::First([&](auto& one) { return one.mapID == page; });
+      if (row) miner.page = row->ID;
+      constexpr int random = 2;
+      auto shown = MineralMapTemplateVODataCenter::GetTemplateVO(miner.page, true);
+      if (shown->type == random && Now() - map.drawnAt > minute) map.drawnAt = Now(), Draw(map, *shown);
+      break;
+    }
+    case RT_Seize: {
+      auto& mine = find();
+      if (param == "1") {
+        int32_t why = FightFor(map, miner, mine, true);
+        if (mine.main.who == me) miner.seizesAgain = Now() + rest, miner.nextRobber = 0;
+        return why == 0 ? void() : refuse(why);
+      }
+      if (ShakesFor(map) > 0) return refuse(Shakes);
+      if (mine.main.who != 0) return refuse(SomebodyWasFaster);
+      if (miner.seizesAgain > Now()) return refuse(TooSoon);
+      Take(map, mine, me, Now());
+      miner.seizesAgain = Now() + rest, miner.nextRobber = 0;
+      break;
+    }
+    case RT_Grab: {
+      int32_t why = FightFor(map, miner, find(), false);
+      return why == 0 ? void() : refuse(why);
+    }
+    case RT_Request: {
+      auto& mine = find();
+      if (miner.appliesAgain > Now()) return refuse(TooSoon);
+      if (!HasRoom(mine) || mine.main.who == me || std::ranges::count(mine.applications, me, &MineralApplyBean::roleId) > 0 ||
+          std::ssize(mine.applications) >= mostRequests)
+        return refuse(SomebodyWasFaster);
+      miner.appliesAgain = Now() + betweenRequests;
+      auto& role = Me().Get<RoleInfoBean>();
+      if (LivesHere(Who(mine.main.who))) SitBeside(map, mine, me, Now());
+      else mine.applications.push_back({me, Now(), param, role.name, role.image, role.headframeId});
+      break;
+    }
+    case RT_Kick: {
+      auto& mine = find();
+      auto seat = std::ranges::find(mine.beside, named, &Seat::who);
+      if (mine.main.who != me || seat == mine.beside.end()) return refuse(SomebodyWasFaster);
+      PayOff(mine, *seat);
+      mine.beside.erase(seat);
+      break;
+    }
+    case RT_Accept:
+    case RT_Refuse: {  // the client asks for the map itself
+      auto* mine = MineOf(map, me).first;
+      if (!mine || mine->main.who != me || std::erase_if(mine->applications, [&](auto& one) { return one.roleId == named; }) == 0) return;
+      auto [other, otherPage] = MineOf(map, named);
+      bool isFree = !other || other->main.who != named || LivesHere(Who(named));
+      if (what == RT_Accept && HasRoom(*mine) && isFree) SitBeside(map, *mine, named, Now());
+      return;
+    }
+    case RT_ReportList: {
+      auto reports = miner.reports;
+      for (auto& report : reports) report.createTime = Now() - report.createTime;
+      SetRedPoint(Reports, false);
+      return Reply(17008, GC_Role_Fight_Data_Msg{.roleFightBeanList = reports});
+    }
+    case RT_ClearSeizeCoolDown: {
+      auto price = MineralOccupyResfreshTemplateVODataCenter::GetTemplateVO(miner.cleared + 1);
+      if (!price || miner.seizesAgain <= Now()) return refuse(TooSoon);
+      if (!Pay({ItemKinds::Diamond, 0, price->refreshCost})) return refuse(NotEnoughDiamonds);
+      ++miner.cleared, miner.seizesAgain = 0;
+      break;
+    }
+    default: throw std::invalid_argument("nothing like that can be done to a mine");
+  }
+  TellMap(map, miner);
+}
+ON(17006, Shared<MiningMap> map, int64_t who) {
+  LetTimePass(*map);
+  auto* mine = MineOf(*map, who).first;
+  Reply(17007, mine ? GC_Requset_Mineral_Data_Msg{.MyMineralBean = BeanOf(*mine)} : GC_Requset_Mineral_Data_Msg{.feedback = SomebodyWasFaster});
+}

@@ -1,0 +1,18 @@
+#include "ui/picture_story.h"
+
+COMPONENT(PictureStoryPanel, UIPanelCtrlBase, OnNext, ClipEnded);
+PANEL(PictureStoryPanel, UIPanelDefine::UILostBattleHymnHelpPanel);
+
+void PictureStoryPanel::_OnOpen(const Args& args) {
+  UIPanelCtrlBase::_OnOpen(args);
+  index_ = -1;
+  OnNext();
+}
+void PictureStoryPanel::OnNext() {
+  if (++index_ == pictures) return CloseClick();
+  for (int i = 0; i < pictures; ++i) clips[i]->SetActive(i == index_);
+  ShowHint(false);
+  CancelCalls();
+  CallLater("ClipEnded", clipTime);
+}
+void PictureStoryPanel::ShowHint(bool isOver) { tapToContinue->SetActive(isOver), tapToSkip->SetActive(!isOver); }

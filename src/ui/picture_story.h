@@ -1,0 +1,20 @@
+#pragma once
+#include "ui/panel.h"
+
+// A story in three pictures; a tap leads to the next one, and behind the last back.
+class PictureStoryPanel : public UIPanelCtrlBase {
+ public:
+  static constexpr int pictures = 3;
+  CHILDREN(SceneObject, clips, pictures);
+  CHILD(SceneObject, tapToContinue);
+  CHILD(SceneObject, tapToSkip);
+  SETTING(float, clipTime, 4);
+
+  void _OnOpen(const Args& args) override;
+  void OnNext();
+  void ClipEnded() { ShowHint(true); }
+
+ private:
+  void ShowHint(bool isOver);
+  int index_ = 0;
+};

@@ -1,0 +1,80 @@
+#include "world/mine_grabbing/grab_mine.h"
+
+#include "core/localization.h"
+#include "net/data_bus.h"
+#include "player/functions.h"
+#include "player/role_data_center.h"
+#include "player/stamina.h"
+#include "pvp/replay/pvp_result.h"
+#include "staticdata/static_data_center.h"
+#include "ui/particle_effects.h"
+
+using namespace GrabMineDataCenter;
+
+namespace GrabMineDataCenter {
+std::string AreaName(MineAreaType area) {
+  return NorvikLocalization::Get(area == MineAreaType::NormalArea ? "GrabMine_NormalAreaName" : "GrabMine_GoldAreaName");
+}
+int ClubBonus(int members) {
+  auto row = mineClubAddTemplateVODataCenter::First([&](auto& one) { return one.num == members; });
+  return row ? row->add : 0;
+}
+int MineIn(MineAreaType area) {
+  if (grabbing->CurrentMineMsg)
+    for (auto& mine : grabbing->CurrentMineMsg->infoList)
+      if (auto row = mineTemplateVODataCenter::GetTemplateVO(mine.mineId); row && row->areaid == area) return mine.mineId;
+  return 0;
+}
+bool CanTake(const mineTemplateVO& mine) {
+  constexpr int recharge = 7;
+  auto* screens = UIPanelManagerLocal::instance.Get();
+  if (mine.cost.kind == ItemKinds::Strength && RoleDataCenter::GetStrength().value < mine.cost.count)
+    return screens->OpenPanel(UIPanelDefine::StrengthEnergyBuyPanel, Args::Of(static_cast<int>(ItemKinds::Strength))), false;
+  if (mine.cost.kind != ItemKinds::Diamond || RoleDataCenter::Resources().diamond >= mine.cost.count) return true;
+  if (RoleDataCenter::IsFunctionOpenedAndShowTips(recharge)) screens->OpenPanel(UIPanelDefine::UIRechargePanel);
+  return false;
+}
+int64_t Weakened(int64_t power, const produceTemplateVO& hour) {
+  return power - power * hour.fatigue / CommonDefine::CALCULATE_DENOMINATOR;
+}
+int OutputOf(const mineTemplateVO& mine, int base, int helpers, int addition, int clubBonus) {
+  constexpr double whole = CommonDefine::CALCULATE_DENOMINATOR, each = 0.1;
+  if (helpers == 0 && addition == 0) clubBonus = 0;  // it only adds to other gains
+  return static_cast<int>((1 + clubBonus / whole) * (1 + addition / whole) * (1 + helpers * each) * base * mine.ratio / whole + 1e-6);
+}
+void CelebrateOn(UIParticleEffect& effect) {
+  if (std::exchange(grabbing->IsGrabPvpSuccess, false)) effect.Play();
+}
+
+static void GetCurrentMinePageData(const GC_Tab_Data_Msg& page) {
+  grabbing->CurrentMineMsg = page;
+  DynamicDataCenter::ReceiveData(EmDataType::GetOnePageMineData, page);
+}
+static void OccupyMineSuccess(const GC_Mine_Done_Msg& done) {
+  grabbing->IsGrabPvpSuccess = true;
+  DynamicDataCenter::ReceiveData(EmDataType::OccupyMineSuccess, done);
+}
+static void ReceiveGrabMineMsg(const GC_Mine_MyLog_Msg& log) {
+  DynamicDataCenter::ReceiveData(log.type == MineCGMessage::Mine ? EmDataType::GrabMyMail : EmDataType::GrabOtherMail, log.logList);
+}
+template <EmDataType type, class M>
+void Tell(const M& done) {
+  DynamicDataCenter::ReceiveData(type, done);
+}
+[[maybe_unused]] static const bool hearsOfDuels = (PVPResultPanel::whenOver.push_back([](const DuelOutcome& outcome) {
+  grabbing->IsGrabPvpSuccess = outcome.mode == DuelOutcome::GrabMine && outcome.isWon;
+}), true);
+}  // namespace GrabMineDataCenter
+
+MESSAGES(MineGCMessage);
+void MineGCMessage::CollectObservers() {
+  On(14601, GetCurrentMinePageData);
+  On(14603, Tell<EmDataType::GetOneMine_Data, GC_Mine_Data_Msg>);
+  On(14605, OccupyMineSuccess);
+  On(14607, Tell<EmDataType::HelpMineSuccess, GC_Mine_Done_Msg>);
+  On(14609, Tell<EmDataType::Mine_KickPlayer, GC_Mine_Kick_Msg>);
+  On(14611, Tell<EmDataType::GrabMineSettime, GC_Mine_SetTime_Msg>);
+  On(14613, Tell<EmDataType::GiveUpMine, GC_Mine_Done_Msg>);
+  On(14619, ReceiveGrabMineMsg);
+  On(14621, Tell<EmDataType::HelperGiveUpMine, GC_Mine_Done_Msg>);
+}

@@ -1,0 +1,128 @@
+#pragma once
+#include "core/per_player.h"
+#include "net/messages.h"
+#include "staticdata/gear/mine_output.h"
+#include "staticdata/world/mine_grabbing.h"
+
+class UIParticleEffect;
+
+// Mines that players take from each other, in two areas with pages. Who holds one earns by the minute and gets weaker by the hour;
+// up to three others may help and get a share. A player has at most one mine in each area, held or helped.
+
+struct MyMineInfo {
+  enum Status { Helps, Holds };
+  int32_t mineId = 0;
+  int32_t status = 0;
+  Extension extension;
+};
+struct MineData {  // of a page, held by somebody
+  int64_t uid = 0, fightPower = 0;
+  std::string name, clubFlag;
+  int32_t mineId = 0, level = 0, viplvl = 0;
+  int32_t helped = 0;  // helpers
+  int32_t time = 0;    // seconds that it has been held
+  int32_t outPut = 0;
+  Extension extension;
+};
+struct HelperData {
+  int64_t uid = 0;
+  std::string clubFlag, name;
+  int32_t vipLvl = 0, outPut = 0;
+  Extension extension;
+};
+struct MineLogData {
+  enum Part { Helper, Owner };
+  enum Event { PickedOthers, PickedEmpty, GaveUp, AbandonedOthers, WasPicked };
+  int64_t videoId = 0;  // of a duel that can be watched
+  int64_t handelUid = 0;
+  std::string handelName, eventName;  // the other party, and who else it was about
+  int32_t type = 0, status = 0;       // the player's Part in the mine, and the Event
+  int32_t result = 0;                 // not 0: the attacker has won
+  int32_t mineId = 0;
+  int32_t income = 0, loot = 0;  // what the player got, and what the attacker took
+  int32_t ownTime = 0;
+  int32_t createTime = 0;  // seconds since 1970
+  int32_t oneHour = 0;     // above 0: it was held too briefly to bring all
+  Extension extension;
+};
+
+struct GC_Tab_Data_Msg {
+  int32_t feedback = 0;
+  int32_t tab = 0, areaId = 0;
+  int32_t addition = 0;  // an event's, in ten-thousandths
+  std::string clubName, clubFlag;
+  int32_t clubMemberNum = 0;
+  std::vector<MyMineInfo> infoList;
+  std::vector<MineData> mineList;
+  Extension extension;
+};
+struct GC_Mine_Data_Msg {
+  int32_t feedback = 0;
+  int64_t uid = 0;  // who holds it; 0: nobody
+  int64_t fightPower = 0;
+  std::string clubFlag, name;
+  int32_t level = 0, viplvl = 0;
+  int32_t mineId = 0;
+  int32_t time = 0;          // seconds
+  int32_t setTime = 0;       // hours after which it is given up by itself; 0: none were chosen
+  int32_t speed = 0, timeAddition = 0;
+  int32_t outPut = 0, caRob = 0;
+  std::vector<HelperData> helperList;
+  Extension extension;
+};
+struct GC_Mine_Done_Msg {  // something has been done at a mine
+  int32_t feedback = 0;
+  int32_t mineId = 0;
+  Extension extension;
+};
+struct GC_Mine_Kick_Msg {
+  int32_t feedback = 0;
+  int64_t uid = 0;
+  int32_t mineId = 0;
+  Extension extension;
+};
+struct GC_Mine_SetTime_Msg {
+  int32_t feedback = 0;
+  int32_t mineId = 0, time = 0;
+  Extension extension;
+};
+struct GC_Mine_MyLog_Msg {
+  int32_t feedback = 0;
+  int32_t type = 0;
+  std::vector<MineLogData> logList;
+  Extension extension;
+};
+
+class MineCGMessage : CGMessage {
+ public:
+  enum Log { Mine = 1, Others };
+  static void CG_Tab_Data(int32_t tab, int32_t areaId, bool needWait) { Send(14600, needWait, tab, areaId); }
+  static void CG_Mine_Data(int32_t mineId, bool needWait) { Send(14602, needWait, mineId); }
+  static void CG_Mine_Occupy(int32_t mineId, bool needWait) { Send(14604, needWait, mineId); }
+  static void CG_Mine_Help(int32_t mineId, bool needWait) { Send(14606, needWait, mineId); }
+  static void CG_Mine_Kick(int64_t uid, int32_t mineId, bool needWait) { Send(14608, needWait, uid, mineId); }
+  static void CG_Mine_SetTime(int32_t mineId, int32_t time, bool needWait) { Send(14610, needWait, mineId, time); }
+  static void CG_Mine_GiveUp(int32_t mineId, bool needWait) { Send(14612, needWait, mineId); }
+  static void CG_Mine_Loot(int32_t mineId, bool needWait) { Send(14614, needWait, mineId); }
+  static void CG_Mine_BeatBack(int32_t mineId, int64_t uid, bool needWait) { Send(14616, needWait, mineId, uid); }
+  static void CG_Mine_LogData(int32_t type, bool needWait) { Send(14618, needWait, type); }
+  static void CG_Mine_Helper_GiveUp(int32_t mineId, bool needWait) { Send(14620, needWait, mineId); }
+};
+
+namespace GrabMineDataCenter {
+struct Grabbing {
+  std::optional<GC_Tab_Data_Msg> CurrentMineMsg;  // the last page, with the player's own mines
+  bool IsGrabPvpSuccess = false;                  // a victory is to be celebrated
+};
+inline PerPlayer<Grabbing> grabbing;
+
+constexpr int mostHelpers = 3;
+std::string AreaName(MineAreaType area);
+int ClubBonus(int members);  // in ten-thousandths
+int MineIn(MineAreaType area);  // which the player has there; 0: none
+bool CanTake(const mineTemplateVO& mine);  // that it can be paid; else the player sees where to get it
+int64_t Weakened(int64_t power, const produceTemplateVO& hour);
+// What a mine brings each minute.
+int OutputOf(const mineTemplateVO& mine, int base, int helpers, int addition, int clubBonus);
+void CelebrateOn(UIParticleEffect& effect);  // if there is something to celebrate
+}  // namespace GrabMineDataCenter

@@ -1,0 +1,209 @@
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "net/player_names.h"
+#include "staticdata/static_data_center.h"
+#include "ui/buttons.h"
+#include "ui/help_panel.h"
+#include "ui/particle_effects.h"
+#include "world/mine_grabbing/grab_mine.h"
+#include "world/mines/page_strip.h"
+
+using namespace GrabMineDataCenter;
+using NorvikLocalization::Get;
+
+namespace {
+// A place of the page: free, or held by somebody.
+class SingleMineInfo : public Component {
+ public:
+  CHILD(UIImageCtrl, imgCtrl);
+  CHILD(Label, mineName);
+  CHILD(SceneObject, selfMark);
+  CHILD(SceneObject, emptySign);
+  CHILD(SceneObject, nbMineEffect);  // of the best mines
+  CHILD(SceneObject, holder);        // all that follows
+  CHILD(Label, nameLabel);
+  CHILD(Label, lvLabel);
+  CHILD(Label, vipLabel);
+  CHILD(Label, weakenLabel);
+  CHILD(Label, buffLabel);
+  CHILD(Label, AddbuffLabel);
+  CHILDREN(SceneObject, help, mostHelpers);
+  CHILD(Label, outputLabel);
+
+  void SetMineInfoByLocaldata(const mineTemplateVO& row) {
+    constexpr int best = 4;
+    row_ = row;
+    Owner().SetActive(true);
+    imgCtrl->SetImage(row.pictureId);
+    mineName->SetText(Get(row.name));
+    nbMineEffect->SetActive(row.grade == best);
+    selfMark->SetActive(false), holder->SetActive(false), emptySign->SetActive(true);
+  }
+  void SetMineInfoByServerdata(const MineData& mine, int addition) {
+    auto percent = [](int tenThousandths) { return Str(tenThousandths / 100, "%"); };
+    auto hour = StaticDataCenter::GetProduceDataByID(produceTemplateVO::HourOf(mine.time));
+    holder->SetActive(true), emptySign->SetActive(false);
+    selfMark->SetActive(mine.uid == Session::roleKey);
+    nameLabel->markup = false;
+    nameLabel->SetText(SystemDataCenter::CombineClubAndName(mine.name, mine.clubFlag));
+    lvLabel->SetText(Str("Lv.", mine.level));
+    vipLabel->SetText(Str("V", mine.viplvl));
+    weakenLabel->SetText(percent(hour ? hour->fatigue : 0));
+    buffLabel->SetText(Str(mine.helped * 10, "%"));
+    AddbuffLabel->SetText(percent(addition));
+    for (int i = 0; i < mostHelpers; ++i) help[i]->SetActive(i < mine.helped);
+    outputLabel->SetText(MUtils::FormatNumber(mine.outPut));
+  }
+  void OnMineBtnClick() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::GrabMineDetailPanel, Args::Of(row_.ID)); }
+
+ private:
+  mineTemplateVO row_;
+};
+COMPONENT(SingleMineInfo, Component, OnMineBtnClick);
+
+// What the player has in an area.
+class MyMineData : public Component {
+ public:
+  SETTING(MineAreaType, area, MineAreaType::NormalArea);
+  CHILD(UIImageCtrl, image);
+  CHILD(Label, status);
+
+  void RefreshMineInfo(const GC_Tab_Data_Msg& page) {
+    constexpr int noMine = 9022009;
+    mine_ = MineIn(area);
+    auto row = mine_ ? mineTemplateVODataCenter::GetTemplateVO(mine_) : nullptr;
+    image->SetImage(row ? row->LittlePicID : noMine);
+    auto own = std::ranges::find(page.infoList, mine_, &MyMineInfo::mineId);
+    bool has = row && own != page.infoList.end();
+    status->SetText(Get(!has ? "GrabMine_Empty" : own->status == MyMineInfo::Holds ? "GrabMine_Have_Exploited" : "GrabMine_Have_Assisted"));
+  }
+  void OnMineBtnClick() {
+    if (mine_ == 0) return UIPopTipsManager::PopText(Get("GrabMine_None_tips"));
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::GrabMineDetailPanel, Args::Of(mine_));
+  }
+
+ private:
+  int mine_ = 0;
+};
+COMPONENT(MyMineData, Component, OnMineBtnClick);
+
+// A page of mines. May be opened with the page and the area.
+class GrabMinePanle : public UIPanelCtrlBase {
+ public:
+  static constexpr int places = 6;
+  CHILD(SceneObject, NormalAreaButton);
+  CHILD(SceneObject, GoldAreaButton);
+  CHILD(SceneObject, IsGMActivityOpen);
+  CHILD(Label, GMActivityOpenValue);
+  CHILDREN(SingleMineInfo, mineInfoList, places);
+  CHILDREN(MyMineData, mymineData, 2);
+  CHILD(UISuperGrid, pageGrid);
+  TEMPLATE(MineralPageItemCtrl, pageItem);
+  CHILD(UIButton3, turnLeftBtn);
+  CHILD(UIButton3, turnRightBtn);
+  CHILD(UIParticleEffect, successEffect);
+  CHILD(SceneObject, clubUp);
+  CHILD(Label, clubUpTip);
+  CHILD(Label, clubUpPercent);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    CelebrateOn(*successEffect);
+    IsGMActivityOpen->SetActive(false), clubUp->SetActive(false);
+    pageGrid->SetCallBackFunction(&Owner(), "OnPageClicked");
+    Follow(EmDataType::GetOnePageMineData, &GrabMinePanle::RefreshPageMineInfo, false);
+    for (auto done : {EmDataType::Mine_KickPlayer, EmDataType::HelpMineSuccess, EmDataType::GiveUpMine, EmDataType::GrabMineSettime,
+                      EmDataType::HelperGiveUpMine, EmDataType::OccupyMineSuccess})
+      Follow(done, &GrabMinePanle::Ask, false);
+    area_ = args.size() > 1 && args.Get<int>(1) == static_cast<int>(MineAreaType::GoldArea) ? MineAreaType::GoldArea : MineAreaType::NormalArea;
+    ShowPage(args.empty() ? 1 : args.Get<int>(0));
+    asking_ = AskAgain();
+  }
+  void _OnResume() override { Ask(); }
+  void _OnClose() override {
+    asking_.Stop();
+    UIPanelCtrlBase::_OnClose();
+  }
+  void OnPageClicked(MineralPageItemCtrl* page) { Turn(page->data.number); }
+  void OnNormalAreaClick() { ChangeArea(MineAreaType::NormalArea); }
+  void OnGoldAreaClick() { ChangeArea(MineAreaType::GoldArea); }
+  // The next turn waits for this one's page.
+  void MoveToNextPage() {
+    if (isTold_) Turn(page_ + 1);
+  }
+  void MoveToPrePage() {
+    if (isTold_) Turn(page_ - 1);
+  }
+  void OnShopBtnClick() {
+    constexpr int mineShop = 6;
+    uimgr->OpenPanel(UIPanelDefine::CombineShopPanel, Args::Of(mineShop));
+  }
+  void OnGrabInfoBtnClick() { uimgr->OpenPanel(UIPanelDefine::GrabMineMessagePanel); }
+  void OnHelpInfoBtnClick() { UIHelpPanel::Show(Get("GrabMineMainPanel_HelpInfo")); }
+
+ private:
+  Routine AskAgain() {
+    constexpr float refreshDataTime = 40;
+    for (;;) {
+      co_await RealSeconds(refreshDataTime);
+      Ask();
+    }
+  }
+  void Ask() { MineCGMessage::CG_Tab_Data(page_, static_cast<int>(area_), true); }
+  void ChangeArea(MineAreaType area) {
+    if (std::exchange(area_, area) == area) return;
+    ShowPage(1);
+    Ask();
+  }
+  void Turn(int page) {
+    if (page < 1 || page > StaticDataCenter::GetMinePageCount(area_)) return;
+    ShowPage(page);
+    Ask();
+  }
+  // As the tables know it, until the server has told who is there.
+  void ShowPage(int page) {
+    int last = StaticDataCenter::GetMinePageCount(area_);
+    page_ = std::clamp(page, 1, std::max(last, 1)), isTold_ = false;
+    NormalAreaButton->SetActive(area_ == MineAreaType::NormalArea), GoldAreaButton->SetActive(area_ == MineAreaType::GoldArea);
+    std::vector<MinePage> pages;
+    for (int i = 1; i <= last; ++i) pages.push_back({.number = i, .isShown = i == page_});
+    pageGrid->SetInfoList(pages, pageItem);
+    pageGrid->SelectItem(page_ - 1);
+    turnLeftBtn->SetState(page_ > 1), turnRightBtn->SetState(page_ < last);
+    ShowPlaces();
+  }
+  void ShowPlaces() {
+    for (auto& place : mineInfoList) place->Owner().SetActive(false);
+    for (auto& row : StaticDataCenter::GetMineDataByPageAndArea(page_, area_))
+      if (auto* place = PlaceOf(*row)) place->SetMineInfoByLocaldata(*row);
+  }
+  SingleMineInfo* PlaceOf(const mineTemplateVO& row) const {
+    return row.position >= 1 && row.position <= places ? mineInfoList[static_cast<size_t>(row.position - 1)].Get() : nullptr;
+  }
+  void RefreshPageMineInfo(const Args& args) {
+    if (args.empty()) return;
+    auto page = args.Get<GC_Tab_Data_Msg>(0);
+    if (page.tab != page_ || page.areaId != static_cast<int>(area_)) return;
+    isTold_ = true;
+    IsGMActivityOpen->SetActive(page.addition > 0);
+    GMActivityOpenValue->SetText(MUtils::Format("{0:00}%", page.addition / 100));
+    ShowPlaces();
+    for (auto& mine : page.mineList)
+      if (auto row = mineTemplateVODataCenter::GetTemplateVO(mine.mineId))
+        if (auto* place = PlaceOf(*row)) place->SetMineInfoByServerdata(mine, page.addition);
+    for (auto& own : mymineData) own->RefreshMineInfo(page);
+    int bonus = ClubBonus(page.clubMemberNum);
+    clubUp->SetActive(!page.clubName.empty() && bonus != 0);
+    clubUpTip->SetText(MUtils::Format(Get("GrabMine_ClubUpTip"), page.clubName, page.clubMemberNum));
+    clubUpPercent->SetText(MUtils::GetPercentString(static_cast<float>(bonus)));
+  }
+  MineAreaType area_ = MineAreaType::NormalArea;
+  int page_ = 1;
+  bool isTold_ = false;
+  Routine asking_;
+};
+COMPONENT(GrabMinePanle, UIPanelCtrlBase, OnPageClicked, OnNormalAreaClick, OnGoldAreaClick, MoveToNextPage, MoveToPrePage, OnShopBtnClick,
+          OnGrabInfoBtnClick, OnHelpInfoBtnClick);
+PANEL(GrabMinePanle, UIPanelDefine::GrabMinePanle);
+}  // namespace

@@ -1,0 +1,168 @@
+#include "battle/duel/pvp_data_center.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "net/server_time.h"
+#include "staticdata/gear/items.h"
+#include "staticdata/static_data_center.h"
+#include "ui/buttons.h"
+#include "ui/images.h"
+#include "ui/panel.h"
+#include "ui/super_grid.h"
+#include "ui/tabs.h"
+#include "world/mine_grabbing/grab_mine.h"
+
+using namespace GrabMineDataCenter;
+using NorvikLocalization::Get;
+
+namespace {
+// What the mines bring.
+std::string CurrencyName() {
+  auto hour = StaticDataCenter::GetProduceDataByID(1);
+  if (!hour) return "";
+  if (hour->produceunittimeid == 0) {
+    auto coin = coinTemplateVODataCenter::GetTemplateVO(hour->produceunittimetype, true);
+    return coin ? Get(coin->nameID) : "";
+  }
+  auto item = ItemTemplateVODataCenter::GetTemplateVO(hour->produceunittimetype, true);
+  return item ? Get(item->nameID) : "";
+}
+
+// Something that has happened at a mine, to the player or to others.
+class GrabMineMessageMyItem : public UISuperGridCell<MineLogData> {
+ public:
+  SETTING(bool, isOfOthers, false);
+  CHILD(Label, lblTime);
+  CHILD(Label, lblTitle);
+  CHILD(Label, lblContent);
+  CHILD(SceneObject, fightBtn);
+  CHILD(SceneObject, viewBtn);
+
+  void Show() override {
+    row_ = mineTemplateVODataCenter::GetTemplateVO(data.mineId, true);
+    Owner().SetActive(static_cast<bool>(row_));
+    if (!row_) return;
+    bool wasRobbed = data.status == MineLogData::WasPicked && data.type == MineLogData::Owner && data.result != 0;
+    lblTime->SetText(MUtils::GetTimeDesc(data.createTime));
+    lblTitle->SetText(isOfOthers ? "" : Get(Str("GrabMain_Mail_Status", data.status)));
+    lblContent->SetText(isOfOthers ? TextOfOthers() : OwnText());
+    fightBtn->SetActive(!isOfOthers && wasRobbed);
+    viewBtn->SetActive(!isOfOthers && data.videoId > 0);
+  }
+  void OnViewVideoBtnClicked() { PvpCGMessage::CG_PVP_Battle_Report(0, data.videoId, true); }
+  void OnFightBtnClicked() {
+    if (!CanTake(*row_)) return;
+    if (MineIn(row_->areaid) != 0) return UIPopTipsManager::PopText(Get("GrabMain_Mail_FightBack_Tips"));
+    grabbing->IsGrabPvpSuccess = false;
+    MineCGMessage::CG_Mine_BeatBack(data.mineId, data.handelUid, true);
+  }
+
+ private:
+  std::string TextOfOthers() const {
+    return MUtils::Format(Get("GrabMain_Mail_OtherMsg"), data.handelName, data.eventName, AreaName(row_->areaid), row_->tab, Get(row_->name));
+  }
+  std::string OwnText() const {
+    auto area = AreaName(row_->areaid), mine = Get(row_->name), currency = CurrencyName();
+    int page = row_->tab;
+    auto text = [](const char* key, const auto&... values) { return MUtils::Format(Get(key), values...); };
+    bool isOwner = data.type != MineLogData::Helper;
+    switch (data.status) {
+      case MineLogData::WasPicked:
+        if (!isOwner) return text("GrabMain_Mail_Helper_Pick_Others", area, page, mine, data.handelName, data.income, currency);
+        if (data.result == 0) return text("GrabMain_Mail_Pick_Others_fail", data.handelName, area, page, mine);
+        return text("GrabMain_Mail_Owner_Pick_Others", area, page, mine, data.handelName, data.loot, currency, data.income, currency) +
+               (data.oneHour >= 1 ? Get("GrabMain_Mail_Pick_Others_lessIncome") : "");
+      case MineLogData::PickedOthers: return text("GrabMain_Mail_Pick_Others", data.eventName, area, page, mine, data.income, currency);
+      case MineLogData::PickedEmpty: return text("GrabMain_Mail_Pick_Empty", area, page, mine);
+      case MineLogData::GaveUp:
+        if (isOwner || data.handelUid == Session::roleKey) return text("GrabMain_Mail_GiveUp_Owner", area, page, mine, data.income, currency);
+        return text("GrabMain_Mail_GiveUp_Helper", area, page, mine, data.handelName, data.income, currency);
+      case MineLogData::AbandonedOthers: return text("GrabMain_Mail_Abandon_Others", area, page, data.handelName, data.income, currency);
+      default: return "";
+    }
+  }
+  Row<mineTemplateVO> row_;
+};
+COMPONENT(GrabMineMessageMyItem, UISuperGridItemCtrl, OnViewVideoBtnClicked, OnFightBtnClicked);
+
+class GrabMineMessagePanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UITabCtrl, uitabCtrl);
+  CHILD(SceneObject, myMsgPage);
+  CHILD(SceneObject, otherMsgPage);
+  CHILD(UISuperGrid, grid);
+  TEMPLATE(GrabMineMessageMyItem, item);
+  CHILD(UISuperGrid, otherGrid);
+  TEMPLATE(GrabMineMessageMyItem, otherItem);
+  CHILD(SceneObject, tipsObj);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    Follow(EmDataType::GrabMyMail, &GrabMineMessagePanel::ShowOwn, false);
+    Follow(EmDataType::GrabOtherMail, &GrabMineMessagePanel::ShowOthers, false);
+    uitabCtrl->SetTabs({{Get("GrabMain_Mail_Mine"), myMsgPage}, {Get("GrabMain_Mail_Others"), otherMsgPage}});
+    uitabCtrl->SelectTab(0);
+  }
+  void OnTabSelected(int index) {
+    tipsObj->SetActive(false);
+    MineCGMessage::CG_Mine_LogData(index == 0 ? MineCGMessage::Mine : MineCGMessage::Others, true);
+  }
+
+ private:
+  void ShowOwn(const Args& args) { Fill(args, *grid, item); }
+  void ShowOthers(const Args& args) { Fill(args, *otherGrid, otherItem); }
+  void Fill(const Args& args, UISuperGrid& to, const Handle<GrabMineMessageMyItem>& cell) {
+    auto log = args.empty() ? std::vector<MineLogData>() : args.Get<std::vector<MineLogData>>(0);
+    std::ranges::stable_sort(log, std::greater<>(), &MineLogData::createTime);
+    tipsObj->SetActive(log.empty());
+    to.SetInfoList(log, cell);
+  }
+};
+COMPONENT(GrabMineMessagePanel, UIPanelCtrlBase, OnTabSelected);
+PANEL(GrabMineMessagePanel, UIPanelDefine::GrabMineMessagePanel);
+
+// How many hours the player wants to keep a mine. Opened with what is known of it, and its picture.
+class GrabMineSetTimePanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UIImageCtrl, imgCtrl);
+  CHILD(Sprite, ReduceBtnUsp);
+  CHILD(Sprite, AddBtnUsp);
+  CHILD(Label, TimeLabel);
+  CHILD(SceneObject, statusSetted);
+  CHILD(SceneObject, statusNotSetted);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    constexpr int hour = 3600, usual = 5;
+    auto mine = args.Get<GC_Mine_Data_Msg>(0);
+    mineId_ = mine.mineId;
+    least_ = mine.time < 2 * hour ? 1 : mine.time / hour + 1;
+    hours_ = std::max(mine.setTime < 1 ? usual : mine.setTime, least_);
+    imgCtrl->SetImage(args.Get<int>(1));
+    statusSetted->SetActive(mine.setTime > 0), statusNotSetted->SetActive(mine.setTime == 0);
+    Show();
+  }
+  void OnLessTimeBtnClick() {
+    if (hours_ > least_) --hours_;
+    Show();
+  }
+  void OnPlusTimeBtnClick() {
+    if (hours_ < day) ++hours_;
+    Show();
+  }
+  void OnSetReceiveMineBtnClick() {
+    MineCGMessage::CG_Mine_SetTime(mineId_, hours_, true);
+    CloseClick();
+  }
+
+ private:
+  static constexpr int day = 24;
+  void Show() {
+    TimeLabel->SetText(std::to_string(hours_));
+    ReduceBtnUsp->SetAlpha(hours_ > least_ ? 1 : 0.5f), AddBtnUsp->SetAlpha(hours_ < day ? 1 : 0.5f);
+  }
+  int mineId_ = 0, hours_ = 0, least_ = 1;
+};
+COMPONENT(GrabMineSetTimePanel, UIPanelCtrlBase, OnLessTimeBtnClick, OnPlusTimeBtnClick, OnSetReceiveMineBtnClick);
+PANEL(GrabMineSetTimePanel, UIPanelDefine::GrabMineSetTimePanel);
+}  // namespace

@@ -1,0 +1,202 @@
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "engine/clock.h"
+#include "hero/lineup/common_formation.h"
+#include "net/data_bus.h"
+#include "staticdata/static_data_center.h"
+#include "ui/anim_center.h"
+#include "ui/buttons.h"
+#include "ui/images.h"
+#include "ui/particle_effects.h"
+#include "ui/panel.h"
+#include "world/mines/mining_map.h"
+#include "world/mines/page_strip.h"
+
+using namespace MineralDataCenter;
+using NorvikLocalization::Get;
+
+COMPONENT(MineralPageItemCtrl, UISuperGridItemCtrl);
+void MineralPageItemCtrl::Show() {
+  pageNumLbl->SetText(std::to_string(data.number));
+  selectedSp->SetActive(data.isShown);
+  if (myPageSp) myPageSp->SetActive(data.isMine);
+  if (randomPageSp) randomPageSp->SetActive(data.isRandom);
+}
+
+// A mine where it lies on the page.
+class MineralItem : public Component {
+ public:
+  static constexpr int tiers = 3, seats = 5;
+  CHILD(Label, playerNameLbl);
+  CHILD(Label, mineralLvLbl);
+  CHILD(UIImageCtrl, mineralSprite);
+  CHILD(SceneObject, nameGroup);
+  CHILD(Sprite, mineralNameBg);
+  CHILD(SceneObject, weakEffect);
+  CHILD(SceneObject, canGrabEffect);
+  CHILD(SceneObject, protectEffect);
+  CHILD(UIParticleEffect, refreshEffect);
+  CHILD(UIParticleEffect, seizeEffect);
+  CHILDREN(SceneObject, seizingEffect, tiers);  // while it is held
+  CHILDREN(Sprite, subMineral, seats);
+
+  void SetData(const MineralBean& bean, bool isNewPage) {
+    bean_ = bean;
+    auto row = MineralTemplateVODataCenter::GetTemplateVO(bean.templateId, true);
+    auto place = MineralPosTemplateVODataCenter::GetTemplateVO(bean.mineralPosId, true);
+    Owner().SetActive(row && place);
+    if (!row || !place) return;
+    if (place->posID.size() == 2) Owner().position = {place->posID[0], place->posID[1], 0};
+    else Log::Error(Str("Invalid mineral pos! ID: ", place->ID));
+    mineralSprite->SetImage(row->mineralIcon);
+    mineralSprite->Owner().scale = glm::vec3(static_cast<float>(row->iconSize) / CommonDefine::CALCULATE_DENOMINATOR);
+    mineralLvLbl->SetText(Get(row->mineralName));
+    ShowHolder(*row);
+    for (int i = 0; i < seats; ++i) {
+      subMineral[i]->Owner().SetActive(i < row->accessoryMineralCount);
+      subMineral[i]->spriteName = i < std::ssize(bean.subMineralMasterList) ? "pople" : "pople_b";
+    }
+    auto* protection = bean.Buff(MineralBuff::Protection);
+    weakEffect->SetActive(bean.Buff(MineralBuff::Weak));
+    protectEffect->SetActive(protection);
+    canGrabEffect->SetActive(!bean.HasPlayer() && bean.lootGold > 0);
+    CancelCalls();
+    if (protection) CallLater("ProtectionEnds", static_cast<float>(std::max<int64_t>(GetAdjustCountDown(protection->endTime), 0)) / 1000 + 0.1f);
+    if (isNewPage) refreshEffect->Play();
+    if (mining->newMineralGet && bean.ID == MyMineral().ID) Celebrate();
+  }
+  void ProtectionEnds() { Refresh(mining->curPage); }
+  void OnClick() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::MineralInfoPanel, Args::Of(bean_)); }
+
+ private:
+  void ShowHolder(const MineralTemplateVO& row) {
+    auto& holder = bean_.mainMineralMaster;
+    nameGroup->SetActive(bean_.IsHeld());
+    mineralNameBg->spriteName = bean_.IsMine() ? "bg_infomation01" : "bg_infomation";
+    playerNameLbl->markup = false;
+    playerNameLbl->SetText(holder.roleName);
+    playerNameLbl->color = GetColorByFight(bean_.IsMine(), holder.fight);
+    for (int i = 0; i < tiers; ++i) seizingEffect[i]->SetActive(bean_.IsHeld() && row.mineralTier == i + 1);
+  }
+  void Celebrate() {
+    mining->newMineralGet = false;
+    UIAnimCenter::StartAnim(this, nameGroup, glm::vec3(0, 1, 1), glm::vec3(1), CurveMethod::Scale_Linear, 0.5f);
+    seizeEffect->Play(1.5f, nullptr);
+  }
+  MineralBean bean_;
+};
+COMPONENT(MineralItem, Component, OnClick, ProtectionEnds);
+
+class MineralPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(SceneObject, mineralPage);  // fades when it is turned
+  CHILD(UITextureCtrl, mineralPageTex);
+  CHILD(SceneObject, mineralParent);
+  TEMPLATE(MineralItem, mineralItem);
+  CHILD(Label, bigEvent);
+  CHILD(Label, curTime);
+  CHILD(UISuperGrid, pageGrid);
+  TEMPLATE(MineralPageItemCtrl, pageItem);
+  CHILD(SceneObject, bigEvtMask);
+  CHILD(UIParticleEffect, dragonFire);
+  CHILD(UIParticleEffect, openMap);
+  CHILD(SceneObject, randomRefreshBtn);
+  CHILD(SceneObject, myDefFormationBtn);
+
+  // With an argument it only comes back from a fight.
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    shownMap_ = 0, untilEvent_ = never;
+    pageGrid->SetCallBackFunction(&Owner(), "OnPageClicked");
+    Follow(EmDataType::MineralData, &MineralPanel::UpdateData, false);
+    Refresh(0);
+    if (args.empty()) openMap->Play();
+  }
+  void _OnClose() override {
+    DynamicDataCenter::RemoveDataMark(EmDataType::MineralData);  // the next opening waits for fresh news
+    mining->newMineralGet = false;
+    UIPanelCtrlBase::_OnClose();
+  }
+  void Step() override {
+    if (!mining->told || untilEvent_ == never) return;
+    untilEvent_ -= Clock::UnscaledDeltaTime();
+    if (untilEvent_ > 0) return;
+    untilEvent_ = never;
+    if (mining->told->endFreezeTime <= 0) dragonFire->Play();
+    Refresh(0);
+  }
+  void OnPageClicked(MineralPageItemCtrl* page) {
+    if (page->data.number != mining->curPage) Refresh(page->data.number);
+  }
+  void OnMyMineral() { uimgr->OpenPanel(UIPanelDefine::MineralMyInfoPanel); }
+  void OnHelp() { uimgr->OpenPanel(UIPanelDefine::MineralHelpPanel); }
+  void OnReport() { uimgr->OpenPanel(UIPanelDefine::MineralBattleReportPanel); }
+  void OnRefresh() { Refresh(mining->curPage); }
+  void OnDefence() {
+    CommonFormation::Edit(CommonFormation::PVPFormationTag_MineralDefense, [] { UIPopTipsManager::PopText(Get("PvpFormationSaveSuccess")); });
+  }
+  void OnNextPage() { Turn(mining->curPage % Pages() + 1); }
+  void OnPrePage() { Turn(mining->curPage > 1 ? mining->curPage - 1 : Pages()); }
+  void ShowPage() {
+    auto& mines = mining->told->MineralMapBeanList.MineralList;
+    while (items_.size() < mines.size()) items_.emplace_back(mineralItem->Owner().Clone(mineralParent)->Get<MineralItem>());
+    for (size_t i = 0; i < items_.size(); ++i) {
+      items_[i]->Owner().SetActive(i < mines.size());
+      if (i < mines.size()) items_[i]->SetData(mines[i], fades_);
+    }
+    mineralPage->SetActive(true);
+    if (std::exchange(fades_, false)) UIAnimCenter::StartAnim(this, mineralPage, 0, 1, CurveMethod::Alpha_Linear, 0.5f);
+  }
+
+ private:
+  static constexpr float never = std::numeric_limits<float>::max();
+  static int Pages() { return mining->told ? std::max(mining->told->count, 1) : 1; }
+  static void Turn(int page) {
+    if (mining->told) Refresh(page);
+  }
+  void UpdateData() {
+    if (!mining->told) return;
+    auto& map = *mining->told;
+    ShowWorldEvent(map);
+    std::vector<MinePage> pages;
+    for (int page = 1; page <= map.count; ++page) pages.push_back({page, page == mining->curPage, page == map.mapId, page == map.count});
+    pageGrid->SetInfoList(pages, pageItem);
+    pageGrid->SelectItem(mining->curPage - 1);
+    myDefFormationBtn->SetActive(MyMineral().IsMine());
+    auto row = MineralMapTemplateVODataCenter::GetTemplateVO(map.MineralMapBeanList.ID, true);
+    if (!row) return;
+    constexpr int random = 2;
+    randomRefreshBtn->SetActive(row->type == random);
+    int before = std::exchange(shownMap_, row->ID);
+    fades_ = fades_ || before != row->ID;
+    if (before == 0 || before == row->ID) return mineralPageTex->SetTexture(row->mapName), ShowPage();
+    UIAnimCenter::StartAnim(this, mineralPage, 1, 0, CurveMethod::Alpha_Linear, 0.5f, Bound(this, &MineralPanel::TurnPage));
+  }
+  void TurnPage() {
+    mineralPageTex->SetTexture(MineralMapTemplateVODataCenter::GetTemplateVO(shownMap_, true)->mapName);
+    ShowPage();
+  }
+  // What comes next, or what happens now.
+  void ShowWorldEvent(const GC_MineralMap_Init_Msg& map) {
+    constexpr int64_t hour = 3'600'000, half = 12;
+    int64_t hours = (StaticDataCenter::GetConstVO()->world.mineralFirstyear + map.worldRunTime) / hour;
+    curTime->SetText(MUtils::Format(Get("MineralChronlogicalmethod"), hours / half, hours % half == 0 ? half : hours % half));
+    bool happens = map.endFreezeTime > 0;
+    bigEvtMask->SetActive(happens);
+    if (happens) dragonFire->PlayLoop();
+    else dragonFire->Stop();
+    Row<MineralWorldTemplateVO> event;
+    for (auto* row : MineralWorldTemplateVODataCenter::Rows())
+      if (happens ? row->updateTime < map.worldRunTime : !event && row->updateTime > map.worldRunTime) event = row;
+    bigEvent->SetText(Get(event ? std::string(event->name) : "MineralWorld99"));
+    int64_t left = happens ? GetAdjustCountDown(map.endFreezeTime) : event ? GetAdjustCountDown(event->updateTime - map.worldRunTime) : 0;
+    untilEvent_ = happens || event ? static_cast<float>(std::max<int64_t>(left, 0)) / 1000 : never;
+  }
+  std::vector<Handle<MineralItem>> items_;
+  int shownMap_ = 0;
+  bool fades_ = false;
+  float untilEvent_ = never;  // seconds until something happens, or ends
+};
+COMPONENT(MineralPanel, UIPanelCtrlBase, OnPageClicked, OnMyMineral, OnHelp, OnReport, OnRefresh, OnDefence, OnNextPage, OnPrePage);
+PANEL(MineralPanel, UIPanelDefine::MineralPanel);

@@ -1,0 +1,264 @@
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "hero/lineup/common_formation.h"
+#include "scene/game_state.h"
+#include "staticdata/static_data_center.h"
+#include "ui/anim_center.h"
+#include "ui/countdown.h"
+#include "ui/head_icons.h"
+#include "ui/tabs.h"
+#include "world/mines/mining_map.h"
+
+using namespace MineralDataCenter;
+using NorvikLocalization::Get;
+
+namespace {
+// Somebody who wants to dig beside the player.
+class MineralRequestItemCtrl : public UISuperGridCell<MineralApplyBean> {
+ public:
+  CHILD(UIImageCtrl, playerIcon);
+  CHILD(UIImageCtrl, playerIconFrame);
+  CHILD(Label, playerName);
+  CHILD(Label, playerMessage);
+  CHILD(SceneObject, detailPage);
+  CHILD(Label, detailMessage);
+
+  void Show() override {
+    MUtils::SetHeadIcon(data.image, playerIcon);
+    MUtils::SetHeadIconFrame(data.headFrameId, playerIconFrame);
+    playerName->markup = playerMessage->markup = detailMessage->markup = false;
+    playerName->SetText(data.name);
+    playerMessage->SetText(data.word), detailMessage->SetText(data.word);
+    detailPage->SetActive(false);
+  }
+  void OnShowDetail() { detailPage->SetActive(true); }
+  void OnHideDetail() { detailPage->SetActive(false); }
+  void OnAccept() { Say(RT_Accept); }
+  void OnRefuse() { Say(RT_Refuse); }
+  void Gone() { Refresh(mining->curPage); }
+
+ private:
+  void Say(RequestType answer) {
+    Answer(answer, data.roleId);
+    UIAnimCenter::StartAnim(this, &Owner(), 1, 0, CurveMethod::Alpha_Linear, 0.5f, Bound(this, &MineralRequestItemCtrl::Gone));
+  }
+};
+COMPONENT(MineralRequestItemCtrl, UISuperGridItemCtrl, OnShowDetail, OnHideDetail, OnAccept, OnRefuse);
+
+// One mine: a tab for the main seat, one for each at its side, and the last for those who want one. Opened with the mine.
+class MineralInfoPanel : public UIPanelCtrlBase {
+ public:
+  static constexpr int seats = 5, requests = seats + 1, buffs = 4;  // the tabs behind the first
+  CHILD(Label, mineralLvLbl);
+  CHILD(UIImageCtrl, mineralSprite);
+  CHILD(UICountDownTimer, leaveTime);
+  CHILD(UICountDownTimer, protectTime);
+  CHILD(UICountDownTimer, hasCoinTime);  // until there is something to take
+  CHILD(Label, mineralReward);
+  CHILDREN(Sprite, buffList, buffs);
+  CHILD(SceneObject, buffTips);
+  CHILD(Sprite, buffTipsIcon);
+  CHILD(Label, buffTipsName);
+  CHILD(Label, buffTipsDesc);
+  CHILD(SceneObject, playerGroup);
+  CHILD(UIImageCtrl, playerIcon);
+  CHILD(UIImageCtrl, playerIconFrame);
+  CHILD(Label, playerNameLbl);
+  CHILD(Label, playerPower);
+  CHILD(SceneObject, coinRewardGroup);
+  CHILD(Label, coinDesc);
+  CHILD(Label, coinReward);
+  CHILD(SceneObject, emptySeat);
+  CHILD(SceneObject, grabBtn);
+  CHILD(SceneObject, seizeBtn);
+  CHILD(Button, seizeBtnHasMan);
+  CHILD(SceneObject, requestBtn);
+  CHILD(SceneObject, kickBtn);
+  CHILD(Sprite, grabImage);
+  CHILD(SceneObject, myPageBg);
+  CHILD(SceneObject, seatPage);
+  CHILD(SceneObject, requestPage);
+  CHILD(UISuperGrid, reqeustGrid);
+  TEMPLATE(MineralRequestItemCtrl, requestItem);
+  CHILD(UITabCtrl, tabCtrl);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    if (!args.Has<MineralBean>(0)) return;
+    bean_ = args.Get<MineralBean>(0);
+    std::vector<UITabCtrl::Tab> tabs{{Get("Mineral_MainSeat")}};
+    for (int seat = 1; seat <= seats; ++seat) tabs.push_back({MUtils::Format(Get("Mineral_SideSeat"), seat)});
+    tabs.push_back({Get("Mineral_Requests")});
+    tabCtrl->SetTabs(tabs);
+    auto row = Kind();
+    for (int seat = 1; seat <= seats; ++seat) tabCtrl->SetBtnVisable(seat, row && seat <= row->accessoryMineralCount);
+    tabCtrl->SetBtnVisable(requests, bean_.IsMine() && !MyMineral().applications.empty());
+    buffTips->SetActive(false);
+    tabCtrl->SelectTab(0);
+    Follow(EmDataType::MineralInfo, &MineralInfoPanel::UpdateData, false);
+  }
+  void OnTabSelected(int index) {
+    displayIndex_ = index;
+    Show();
+    if (index >= requests) AskAgain();
+  }
+  void OnGrab() {
+    constexpr int nothing = -1;
+    if (bean_.ID == nothing) return;
+    if (IsSpecial()) return UIPopTipsManager::PopText(Get("Mineral_SpecialFailed"));
+    if (bean_.lootGold < 1) return UIPopTipsManager::PopText(Get("Mineral_NoGrabRes"));
+    if (Left(&GC_MineralMap_Init_Msg::endlootFaiureTime) > StaticDataCenter::GetConstVO()->world.minerallootFaiureTime_UpperLimit)
+      return UIPopTipsManager::PopText(Get("Mineral_GrabFailed"));
+    Fight(Grab);
+  }
+  void OnSeize() {
+    constexpr int nothing = -2;
+    if (bean_.ID == nothing) return;
+    if (bean_.IsHeld() && IsSpecial()) return UIPopTipsManager::PopText(Get("Mineral_SpecialFailed"));
+    if (Left(&GC_MineralMap_Init_Msg::endOccupFaiureTime) > StaticDataCenter::GetConstVO()->world.mineralOccupFaiureTime_UpperLimit)
+      return UIPopTipsManager::PopText(Get("Mineral_SeizeFailed"));
+    if (Left(&GC_MineralMap_Init_Msg::endOccupSucTime) > 0) {
+      if (!NextClear() || !MyMineral().IsMine()) return UIPopTipsManager::PopText(Get("Mineral_SeizeSuccess"));
+      std::function<void()> again = [panel = Handle(this)] {
+        if (panel) panel->OnSeize();
+      };
+      return void(uimgr->OpenPanel(UIPanelDefine::MineralClearCDPanel, Args::Of(static_cast<int>(RT_ClearSeizeCoolDown), again)));
+    }
+    if (bean_.IsHeld()) return Fight([](int id) { Seize(id, true); });
+    using namespace CommonFormation;
+    if (std::ranges::none_of(LoadFormation(PVPFormaionTag_Mineral), [](int64_t key) { return key > 0; }))
+      SaveFormation(PVPFormaionTag_Mineral, LoadFormation(BattleFormationTag));
+    Seize(bean_.ID, false);
+    CloseClick();
+  }
+  void OnRequest() {
+    if (Left(&GC_MineralMap_Init_Msg::endApplyTime) > 0) return UIPopTipsManager::PopText(Get("Mineral_RequestCoolDown"));
+    UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::MineralApplyConfirmPanel, Args::Of(bean_.ID));
+  }
+  void OnKick() {
+    MUtils::ShowNotice(Get("Mineral_Kickout"), [id = bean_.ID, who = Shown().roleId] { Kick(id, who); }, nullptr);
+  }
+  void OnHead() {
+    if (displayIndex_ == 0 && bean_.IsMine()) return CommonFormation::Edit(CommonFormation::PVPFormationTag_MineralDefense, nullptr);
+    if (Shown().roleId != 0) uimgr->OpenPanel(UIPanelDefine::OtherPlayerInfoPanel, Args::Of(Shown().roleId, OtherPlayerInfoType::Mineral));
+  }
+  void OnBuff(int slot) {
+    auto row = BuffRow(slot);
+    if (!row) return;
+    buffTipsIcon->spriteName = row->buffIcon;
+    buffTipsName->SetText(Get(row->buffName)), buffTipsDesc->SetText(Get(row->buffDes));
+    leaveTime->Owner().SetActive(row->buffType == MineralBuff::Leaving && bean_.IsHeld());
+    protectTime->Owner().SetActive(row->buffType == MineralBuff::Protection && bean_.Buff(MineralBuff::Protection));
+    buffTips->SetActive(true);
+    UIAnimCenter::StartAnim(this, buffTips, 0, 1, CurveMethod::Alpha_Linear, 0.2f);
+  }
+  void HideBuffTips() { buffTips->SetActive(false); }
+
+ private:
+  static int64_t Left(int32_t GC_MineralMap_Init_Msg::*time) { return mining->told ? GetAdjustCountDown(*mining->told.*time) : 0; }
+  static void AskAgain() { Refresh(mining->curPage); }
+  Row<MineralTemplateVO> Kind() const { return MineralTemplateVODataCenter::GetTemplateVO(bean_.templateId, true); }
+  bool IsSpecial() const {
+    constexpr int special = 3;
+    return Kind() && Kind()->mineralType == special;
+  }
+  Row<MineralBuffTemplateVO> BuffRow(int slot) const {
+    auto row = Kind();
+    return row && slot < std::ssize(row->buffArray) ? MineralBuffTemplateVODataCenter::GetTemplateVO(row->buffArray[static_cast<size_t>(slot)]) : nullptr;
+  }
+  // Who has the seat of the present tab.
+  const MineralMaster& Shown() const {
+    static const MineralMaster nobody;
+    if (displayIndex_ == 0) return bean_.mainMineralMaster;
+    auto seat = static_cast<size_t>(displayIndex_ - 1);
+    return seat < bean_.subMineralMasterList.size() ? bean_.subMineralMasterList[seat] : nobody;
+  }
+  void Fight(std::function<void(int mineralID)> ask) {
+    CommonFormation::Edit(CommonFormation::PVPFormaionTag_Mineral, [ask, id = bean_.ID] {
+      Main::battleType = Main::MINERAL_BATTLE;
+      ask(id);
+    }, {.opponent = Make<MineralMaster>(bean_.mainMineralMaster)});
+  }
+  void UpdateData() {
+    if (auto* now = FindBean(bean_.ID)) bean_ = *now;
+    Show();
+  }
+
+  void Show() {
+    auto row = Kind();
+    if (!row) return;
+    seatPage->SetActive(displayIndex_ < requests);
+    requestPage->SetActive(displayIndex_ >= requests);
+    if (displayIndex_ >= requests) return reqeustGrid->SetInfoList(MyMineral().applications, requestItem);
+    mineralLvLbl->SetText(Get(row->mineralName));
+    mineralSprite->SetImage(row->mineralIcon);
+    if (bean_.IsHeld()) leaveTime->StartCountDown(GetAdjustCountDown(bean_.getOutTime), AskAgain);
+    if (auto* protection = bean_.Buff(MineralBuff::Protection)) protectTime->StartCountDown(GetAdjustCountDown(protection->endTime), AskAgain);
+    for (int i = 0; i < buffs; ++i) {
+      auto buff = BuffRow(i);
+      buffList[i]->Owner().SetActive(static_cast<bool>(buff));
+      if (buff) buffList[i]->spriteName = buff->buffIcon;
+    }
+    ShowTabs();
+    ShowOutput(*row);
+    ShowSeat();
+  }
+  // Whose a seat is can be read from its tab.
+  void ShowTabs() {
+    for (int i = 0; i < requests && i < std::ssize(tabCtrl->cellList); ++i) {
+      auto seat = static_cast<size_t>(i - 1);
+      int64_t who = i == 0 ? bean_.mainMineralMaster.roleId : seat < bean_.subMineralMasterList.size() ? bean_.subMineralMasterList[seat].roleId : 0;
+      tabCtrl->cellList[i]->title->color = ParseColor(who == 0 ? "a9b8dc" : who == Session::roleKey ? "ffd870" : "ffffff");
+    }
+  }
+  // Each player at the side may bring the main one more.
+  void ShowOutput(const MineralTemplateVO& row) {
+    auto reward = MineralRewardItemTemplateVODataCenter::GetTemplateVO(displayIndex_ == 0 ? row.mineralRewardId : row.accessoryMineralIRewardId);
+    if (!reward) return mineralReward->SetText("");
+    auto beside = static_cast<int>(std::ranges::count_if(bean_.subMineralMasterList, [](auto& one) { return one.roleId != 0; }));
+    Row<MineralBuffTemplateVO> output;
+    for (int i = 0; i < buffs; ++i)
+      if (auto buff = BuffRow(i); buff && buff->buffType == MineralBuff::Output) output = buff;
+    auto usual = MUtils::FormatNumber(reward->clientDisplay);
+    if (displayIndex_ != 0 || beside == 0 || !output) return mineralReward->SetText(MUtils::Format(Get("Mineral_OutputBonus"), usual));
+    int64_t more = int64_t{std::min(output->buffLimitTime, beside)} * reward->clientDisplay * MUtils::PraseInt(output->buffValueEffect, 0) /
+                   CommonDefine::CALCULATE_DENOMINATOR;
+    mineralReward->SetText(MUtils::Format(Get("Mineral_OutputBonus_Up"), usual, MUtils::FormatNumber(more)));
+  }
+  void ShowSeat() {
+    auto& holder = Shown();
+    bool isMain = displayIndex_ == 0, isHeld = holder.roleId != 0, isOwn = isHeld && holder.roleId == Session::roleKey;
+    bool isOthers = !bean_.HasPlayer(), canFight = isMain && isHeld && isOthers;
+    playerGroup->SetActive(isHeld), emptySeat->SetActive(!isHeld);
+    myPageBg->SetActive(isOwn);
+    seizeBtn->SetActive(isMain && !isHeld);
+    grabBtn->SetActive(canFight && !IsSpecial());
+    seizeBtnHasMan->Owner().SetActive(canFight && !IsSpecial());
+    seizeBtnHasMan->SetInteractable(!bean_.Buff(MineralBuff::Protection));
+    requestBtn->SetActive(!isMain && isOthers && bean_.IsHeld());
+    kickBtn->SetActive(!isMain && isHeld && bean_.IsMine());
+    coinRewardGroup->SetActive(isHeld && !requestBtn->ActiveSelf() && !kickBtn->ActiveSelf());
+    hasCoinTime->StopCountDown();
+    if (!isHeld) return;
+    MUtils::SetHeadIcon(holder.image, playerIcon);
+    MUtils::SetHeadIconFrame(holder.headFrameId, playerIconFrame);
+    playerNameLbl->markup = false;
+    playerNameLbl->SetText(holder.roleName);
+    playerPower->SetText(std::to_string(holder.fight));
+
+    bool isLoot = isMain && !isOwn;  // what could be taken, else what the seat has earned
+    int amount = isLoot ? bean_.lootGold : holder.receieveGold;
+    int64_t wait = amount >= 1 ? 0 : isLoot ? std::max<int64_t>(GetAdjustCountDown(bean_.beLootTime), 0) : GetNextCoinTime(bean_, isMain);
+    coinDesc->SetText(Get(isLoot ? "MineralGrabCount" : "MineralCurrentReward"));
+    coinReward->SetText(std::to_string(amount));
+    grabImage->grey = amount < 1;
+    hasCoinTime->Owner().SetActive(wait > 0), coinReward->Owner().SetActive(wait <= 0);
+    if (wait > 0) hasCoinTime->StartCountDown(wait, AskAgain, UICountDownTimer::EngineTime);
+  }
+  MineralBean bean_;
+  int displayIndex_ = 0;
+};
+COMPONENT(MineralInfoPanel, UIPanelCtrlBase, OnTabSelected, OnGrab, OnSeize, OnRequest, OnKick, OnHead, OnBuff, HideBuffTips);
+PANEL(MineralInfoPanel, UIPanelDefine::MineralInfoPanel);
+}  // namespace

@@ -1,0 +1,118 @@
+#include "world/mines/mining_map.h"
+
+#include "battle/duel/pvp_data_center.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "engine/clock.h"
+#include "hero/lineup/common_formation.h"
+#include "hero/lineup/common_formation_panel.h"
+#include "net/data_bus.h"
+#include "player/notification_manager.h"
+#include "staticdata/static_data_center.h"
+
+using namespace MineralDataCenter;
+
+class MineralCGMessage : CGMessage {
+ public:
+  static void CG_Mineral_Operate(int32_t mineralMapId, int32_t mineralId, const std::string& param, int32_t operateStatus, bool needWait) {
+    Send(17000, needWait, mineralMapId, mineralId, param, operateStatus);
+  }
+  static void CG_Requset_Mineral_Data(int64_t roleKey, bool needWait) { Send(17006, needWait, roleKey); }
+};
+
+bool MineralBean::IsMine() const { return IsHeld() && mainMineralMaster.roleId == Session::roleKey; }
+bool MineralBean::HasPlayer() const {
+  return IsMine() || std::ranges::count(subMineralMasterList, Session::roleKey, &MineralMaster::roleId) > 0;
+}
+const MineralBuffBean* MineralBean::Buff(MineralBuff type) const {
+  for (auto& buff : buffList)
+    if (auto row = MineralBuffTemplateVODataCenter::GetTemplateVO(buff.ID); row && row->buffType == type) return &buff;
+  return nullptr;
+}
+
+namespace MineralDataCenter {
+int64_t GetAdjustCountDown(int64_t countdown) { return countdown + mining->toldAt - Clock::MonotonicMs(); }
+const MineralBean& MyMineral() {
+  static const MineralBean none;
+  return mining->told ? mining->told->MyMineralBean : none;
+}
+int64_t LeftTimeToOff() { return MyMineral().ID == 0 ? 0 : std::max<int64_t>(GetAdjustCountDown(MyMineral().getOutTime), 0); }
+int64_t GetProtectLeftTime() {
+  auto* buff = MyMineral().ID > 0 ? MyMineral().Buff(MineralBuff::Protection) : nullptr;
+  return buff ? GetAdjustCountDown(buff->endTime) : 0;
+}
+int64_t GetNextCoinTime(const MineralBean& mine, bool mainSeat) {
+  auto row = MineralTemplateVODataCenter::GetTemplateVO(mine.templateId, true);
+  auto reward = row ? MineralRewardItemTemplateVODataCenter::GetTemplateVO(mainSeat ? row->mineralRewardId : row->accessoryMineralIRewardId) : nullptr;
+  return reward ? std::max<int64_t>(GetAdjustCountDown(reward->rewardTime - (mainSeat ? mine.occupyTime : mine.accessorOccupyTime)), 0) : 0;
+}
+const MineralBean* FindBean(int mineralID) {
+  if (!mining->told) return nullptr;
+  auto& mines = mining->told->MineralMapBeanList.MineralList;
+  auto mine = std::ranges::find(mines, mineralID, &MineralBean::ID);
+  return mine == mines.end() ? nullptr : &*mine;
+}
+Row<MineralOccupyResfreshTemplateVO> NextClear() {
+  return MineralOccupyResfreshTemplateVODataCenter::GetTemplateVO((mining->told ? mining->told->clearSucCdTimes : 0) + 1);
+}
+Color GetColorByFight(bool ismy, int64_t opponentFight) {
+  static constexpr const char* colors[] = {"ab3434", "8c5611", "2a640d"};
+  if (ismy) return ParseColor("fbedce");
+  CommonFormation::LoadFormation(CommonFormation::PVPFormaionTag_Mineral);
+  return ParseColor(colors[static_cast<int>(GetFightBasedTypeDynamic(opponentFight, CommonFormation::TotalPower()))]);
+}
+
+static void Operate(RequestType what, int page, int mineralID = 0, const std::string& param = "") {
+  MineralCGMessage::CG_Mineral_Operate(page, mineralID, param, what, true);
+}
+void Refresh(int pageID) {
+  if (pageID != 0) mining->newMineralGet = false;
+  Operate(RT_Refresh, pageID);
+}
+void Seize(int mineralID, bool hasMan) { Operate(RT_Seize, mining->curPage, mineralID, hasMan ? "1" : "0"); }
+void Grab(int mineralID) { Operate(RT_Grab, mining->curPage, mineralID); }
+void Request(int mineralID, const std::string& words) { Operate(RT_Request, mining->curPage, mineralID, words); }
+void Kick(int mineralID, int64_t roleId) { Operate(RT_Kick, mining->curPage, mineralID, std::to_string(roleId)); }
+void Answer(RequestType acceptOrRefuse, int64_t roleId) {
+  if (mining->told) std::erase_if(mining->told->MyMineralBean.applications, [&](auto& one) { return one.roleId == roleId; });
+  Operate(acceptOrRefuse, mining->curPage, 0, std::to_string(roleId));
+}
+void RequestByType(RequestType type) { Operate(type, 0); }
+void WatchBattleReport(int64_t battleReportId) {
+  constexpr int miningFight = 50;
+  PvpCGMessage::CG_PVP_Battle_Report(miningFight, battleReportId, true);
+}
+void Revenge(int64_t roleId) {
+  mining->revengeRoleId = roleId;
+  MineralCGMessage::CG_Requset_Mineral_Data(roleId, true);
+}
+
+static void UpdateMineralMap(const GC_MineralMap_Init_Msg& map) {
+  if (mining->told && MyMineral().ID != map.MyMineralBean.ID) mining->newMineralGet = true;
+  mining->told = map;
+  mining->toldAt = Clock::MonotonicMs();
+  if (auto page = MineralMapTemplateVODataCenter::GetTemplateVO(map.MineralMapBeanList.ID, true)) mining->curPage = page->mapID;
+  DynamicDataCenter::ReceiveData(EmDataType::MineralData);
+  DynamicDataCenter::ReceiveData(EmDataType::MineralInfo);
+  NotificationManager::SetMineralNotify(LeftTimeToOff());
+}
+// Whoever sat in the main seat may be gone by now.
+static void ReceivedPlayerBeanForRevenge(const GC_Requset_Mineral_Data_Msg& msg) {
+  auto open = [mine = msg.MyMineralBean] { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::MineralInfoPanel, Args::Of(mine)); };
+  if (msg.MyMineralBean.mainMineralMaster.roleId == mining->revengeRoleId) return open();
+  MUtils::ShowNoticeWithoutCancel(NorvikLocalization::Get("MineralRevengeWarning"), open);
+}
+static void ReceivedBattleReport(const GC_Role_Fight_Data_Msg& msg) {
+  DynamicDataCenter::ReceiveData(EmDataType::MineralBattleReportData, msg.roleFightBeanList);
+}
+[[maybe_unused]] static const bool defends = (CommonFormationPanel::mineDefenceSaved = [] {
+  Refresh(mining->curPage);
+}, true);
+}  // namespace MineralDataCenter
+
+MESSAGES(MineralGCMessage);
+void MineralGCMessage::CollectObservers() {
+  On(17002, UpdateMineralMap);
+  On(17007, ReceivedPlayerBeanForRevenge);
+  On(17008, ReceivedBattleReport);
+}

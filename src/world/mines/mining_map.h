@@ -1,0 +1,117 @@
+#pragma once
+#include "core/per_player.h"
+#include "hero/lineup/lineup_messages.h"
+#include "hero/lineup/strength.h"
+#include "staticdata/world/mining.h"
+
+// The mining map, which all players share: pages of mines, each with a main seat and some at its side. Whoever holds a seat earns
+// by the hour; others may seize the main one, or grab a part of what it has earned. Times travel as the milliseconds that are left.
+
+struct MineralBuffBean {
+  int32_t ID = 0;
+  int32_t count = 0;
+  int64_t endTime = 0;
+  Extension extension;
+};
+// Somebody who wants a seat at the side.
+struct MineralApplyBean {
+  int64_t roleId = 0;
+  int64_t applyTime = 0;
+  std::string word, name;
+  int32_t image = 0, headFrameId = 0;
+  Extension extension;
+};
+struct MineralBean {
+  int32_t ID = 0;                                // 0: none
+  int64_t occupyTime = 0, accessorOccupyTime = 0;  // that the seats have worked towards what comes next
+  int64_t getOutTime = 0;                        // until the main seat is free again
+  int32_t templateId = 0, mineralPosId = 0;
+  int32_t status = 0;
+  int32_t lootGold = 0;    // that can be grabbed now
+  int64_t beLootTime = 0;  // until something can be grabbed again
+  MineralMaster mainMineralMaster;
+  std::vector<MineralMaster> subMineralMasterList;
+  std::vector<MineralBuffBean> buffList;
+  std::vector<MineralApplyBean> applications;
+  Extension extension;
+
+  bool IsHeld() const { return mainMineralMaster.roleId != 0; }
+  bool IsMine() const;              // the player has its main seat
+  bool HasPlayer() const;           // or one at the side
+  const MineralBuffBean* Buff(MineralBuff type) const;  // null: it doesn't act
+};
+struct MineralMapBean {
+  int32_t ID = 0;
+  std::vector<MineralBean> MineralList;
+  Extension extension;
+};
+// What others have done to the player's mine.
+struct RoleFightBean {
+  enum Outcome { Seized, SeizeFailed, Grabbed, GrabFailed };
+  int64_t roleId = 0;
+  int32_t image = 0, headFrameId = 0;
+  std::string name;
+  int32_t status = 0;  // an Outcome
+  int64_t battlefieId = 0;
+  int32_t lootResource = 0;
+  int64_t createTime = 0;  // ms that have passed since
+  Extension extension;
+};
+
+struct GC_MineralMap_Init_Msg {
+  int32_t feedback = 0;
+  int32_t endFreezeTime = 0;  // of what happens to the whole map just now
+  int64_t worldRunTime = 0;
+  int32_t count = 0;  // pages
+  int32_t endlootFaiureTime = 0, endOccupFaiureTime = 0;  // until defeats are forgotten
+  int32_t lootTimes = 0;
+  int32_t endOccupSucTime = 0, endApplyTime = 0;  // until the player may seize or apply again
+  int32_t mapId = 0;                              // the page of the player's own mine
+  int32_t clearSucCdTimes = 0;
+  MineralBean MyMineralBean;
+  MineralMapBean MineralMapBeanList;  // one page
+  Extension extension;
+};
+struct GC_Requset_Mineral_Data_Msg {
+  int32_t feedback = 0;
+  MineralBean MyMineralBean;  // the one that was asked for
+  Extension extension;
+};
+struct GC_Role_Fight_Data_Msg {
+  int32_t feedback = 0;
+  std::vector<RoleFightBean> roleFightBeanList;
+  Extension extension;
+};
+
+namespace MineralDataCenter {
+enum RequestType : int32_t {
+  RT_None, RT_Refresh, RT_Seize, RT_Grab, RT_Request, RT_Kick, RT_Accept, RT_Refuse, RT_ReportList, RT_ClearSeizeCoolDown
+};
+struct Mining {
+  std::optional<GC_MineralMap_Init_Msg> told;  // the last one
+  int64_t toldAt = 0;                          // on the monotonic clock
+  int curPage = 0;
+  bool newMineralGet = false;  // the player's mine is another one, and hasn't been celebrated
+  int64_t revengeRoleId = 0;
+};
+inline PerPlayer<Mining> mining;
+
+int64_t GetAdjustCountDown(int64_t countdown);  // what is left now of a time that came with the map; less than 0 once it is over
+int64_t LeftTimeToOff();                        // until the player's mine is free again
+int64_t GetProtectLeftTime();
+int64_t GetNextCoinTime(const MineralBean& mine, bool mainSeat);  // until the seat has earned more
+const MineralBean& MyMineral();                                   // without an id when there is none
+const MineralBean* FindBean(int mineralID);                       // on the page that is shown
+Row<MineralOccupyResfreshTemplateVO> NextClear();  // what seizing again at once costs; none: not today
+Color GetColorByFight(bool ismy, int64_t opponentFight);  // of a name
+
+void Refresh(int pageID);  // 0: the one where the player was
+void Seize(int mineralID, bool hasMan);
+void Grab(int mineralID);
+void Request(int mineralID, const std::string& words);
+void Kick(int mineralID, int64_t roleId);
+void Answer(RequestType acceptOrRefuse, int64_t roleId);  // an application
+void RequestByType(RequestType type);
+void WatchBattleReport(int64_t battleReportId);
+void Revenge(int64_t roleId);
+}  // namespace MineralDataCenter

@@ -1,0 +1,95 @@
+#include "world/mine_grabbing/grab_mine.h"
+
+#include "battle/duel/pvp_data_center.h"
+#include "player/role_data_center.h"
+#include "player/stamina.h"
+#include "servers/hero/heroes.h"
+#include "staticdata/static_data_center.h"
+#include "tests/playing_duels.h"
+
+using namespace GrabMineDataCenter;
+
+namespace {
+struct GrabbingPlaying : PlayingDuels {
+  void SetUp() override {
+    PlayingDuels::SetUp();
+    Look();
+  }
+  void Look() {
+    MineCGMessage::CG_Tab_Data(1, 1, true);
+    Run(0.3);
+  }
+  const GC_Tab_Data_Msg& Page() { return *grabbing->CurrentMineMsg; }
+  int Free() {
+    for (auto& row : StaticDataCenter::GetMineDataByPageAndArea(1, MineAreaType::NormalArea))
+      if (std::ranges::count(Page().mineList, row->ID, &MineData::mineId) == 0) return row->ID;
+    return 0;
+  }
+  void Take(int mine) {
+    MineCGMessage::CG_Mine_Occupy(mine, true);
+    Run(0.3);
+    Look();
+  }
+};
+
+TEST_F(GrabbingPlaying, AMineCostsStaminaAndBringsOre) {
+  int mine = Free(), stamina = RoleDataCenter::GetStrength().value;
+  auto row = mineTemplateVODataCenter::GetTemplateVO(mine);
+  Take(mine);
+  EXPECT_EQ(MineIn(MineAreaType::NormalArea), mine);
+  EXPECT_EQ(MineIn(MineAreaType::GoldArea), 0);
+  EXPECT_EQ(RoleDataCenter::GetStrength().value, stamina - row->cost.count);
+  Take(Free());  // one in each area
+  EXPECT_EQ(MineIn(MineAreaType::NormalArea), mine);
+  EXPECT_EQ(Page().infoList.size(), 1u);
+
+  constexpr int minutes = 30;
+  Playing::Run(minutes * 60, 60);
+  MineCGMessage::CG_Mine_GiveUp(mine, true);
+  Run(0.3);
+  EXPECT_GE(RoleDataCenter::Resources().mineral, minutes * OutputOf(*row, StaticDataCenter::GetProduceDataByID(1)->produceunittimenum, 0, 0, 0));
+  Look();
+  EXPECT_EQ(MineIn(MineAreaType::NormalArea), 0);
+}
+
+TEST_F(GrabbingPlaying, WhoeverBeatsTheHolderTakesTheMineAndAPartOfTheOre) {
+  servers.As(player, [] {
+    for (auto& hero : Me().Get<OwnedHeroes>().heroes) hero.lv = 80, FollowTables(hero);
+  });
+  auto held = Page().mineList.at(0);
+  MineCGMessage::CG_Mine_Loot(held.mineId, true);
+  Run(0.3);
+  ASSERT_TRUE(PvpDataCenter::IsWon());
+  EXPECT_GT(RoleDataCenter::Resources().mineral, 0);
+  EXPECT_LT(RoleDataCenter::Resources().mineral, held.outPut);
+  Look();
+  EXPECT_EQ(MineIn(MineAreaType::NormalArea), held.mineId);
+}
+
+// The others want it too, and who was robbed can read of it.
+TEST_F(GrabbingPlaying, WhatIsHeldForLongIsTakenByOthers) {
+  Take(Free());
+  for (int hour = 0; hour < 23 && MineIn(MineAreaType::NormalArea) != 0; ++hour) Playing::Run(3600, 60), Look();
+  ASSERT_EQ(MineIn(MineAreaType::NormalArea), 0);
+  static std::vector<MineLogData> log;
+  log.clear();
+  DynamicDataCenter::RequestData(EmDataType::GrabMyMail, DynamicDataCenter::DataReceiveDelegate([](const Args& args) {
+    if (!args.empty()) log = args.Get<std::vector<MineLogData>>(0);
+  }));
+  MineCGMessage::CG_Mine_LogData(MineCGMessage::Mine, true);
+  Run(0.3);
+  auto robbed = std::ranges::find(log, 1, &MineLogData::result);
+  ASSERT_NE(robbed, log.end());
+  EXPECT_GT(robbed->videoId, 0);
+  EXPECT_GT(robbed->income, robbed->loot);
+  EXPECT_EQ(robbed->income, RoleDataCenter::Resources().mineral);
+}
+
+TEST(MineOutput, GrowsWithHelpersEventsAndTheClub) {
+  mineTemplateVO mine{.ratio = 20000};
+  EXPECT_EQ(OutputOf(mine, 5, 0, 0, 1000), 10);  // the club only adds to other gains
+  EXPECT_EQ(OutputOf(mine, 5, 2, 0, 0), 12);
+  EXPECT_EQ(OutputOf(mine, 50, 1, 5000, 1000), 181);  // 100 * 1.1 * 1.5 * 1.1
+  EXPECT_EQ(Weakened(1000, {.fatigue = 250}), 975);
+}
+}  // namespace

@@ -1,0 +1,119 @@
+#include "world/mines/mining_map.h"
+
+#include "battle/duel/pvp_data_center.h"
+#include "hero/lineup/common_formation.h"
+#include "player/role_data_center.h"
+#include "servers/hero/heroes.h"
+#include "social/mail/mail_data_center.h"
+#include "tests/playing_duels.h"
+
+using namespace MineralDataCenter;
+
+namespace {
+struct MiningPlaying : PlayingDuels {
+  void SetUp() override {
+    PlayingDuels::SetUp();
+    LookAt(1);
+    ASSERT_TRUE(mining->told);
+  }
+  void LookAt(int page) {
+    Refresh(page);
+    Run(0.3);
+  }
+  void Wait(int minutes) {
+    Playing::Run(minutes * 60, 60);
+    LookAt(mining->curPage);
+  }
+  const MineralBean& First(bool held) {
+    for (auto& mine : mining->told->MineralMapBeanList.MineralList)
+      if (mine.IsHeld() == held) return mine;
+    throw std::logic_error("there is no such mine on the page");
+  }
+  void TakeFreeMine() {
+    Seize(First(false).ID, false);
+    Run(0.3);
+    ASSERT_TRUE(MyMineral().IsMine());
+  }
+  void Strengthen() {
+    servers.As(player, [] {
+      for (auto& hero : Me().Get<OwnedHeroes>().heroes) hero.lv = 80, FollowTables(hero);
+    });
+  }
+};
+
+// A new mine is celebrated once, another one has to wait, and diamonds end the wait.
+TEST_F(MiningPlaying, WhoHasTakenAMineWaitsOrPays) {
+  TakeFreeMine();
+  EXPECT_TRUE(mining->newMineralGet);
+  int mine = MyMineral().ID, diamonds = RoleDataCenter::Resources().diamond;
+  Seize(First(false).ID, false);
+  Run(0.3);
+  EXPECT_EQ(MyMineral().ID, mine);
+  int price = NextClear()->refreshCost;
+  RequestByType(RT_ClearSeizeCoolDown);
+  Run(0.3);
+  EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds - price);
+  EXPECT_GT(NextClear()->refreshCost, price);
+  TakeFreeMine();
+  EXPECT_NE(MyMineral().ID, mine);
+}
+
+TEST_F(MiningPlaying, GrabbingTakesAPartOfWhatAMineHasEarned) {
+  Strengthen();
+  auto before = First(true);
+  ASSERT_GT(before.lootGold, 0);
+  int gold = RoleDataCenter::Resources().gold;
+  Grab(before.ID);
+  Run(0.3);
+  ASSERT_TRUE(PvpDataCenter::IsWon());
+  EXPECT_EQ(RoleDataCenter::Resources().gold, gold + before.lootGold);
+  LookAt(1);
+  auto& after = *FindBean(before.ID);
+  EXPECT_EQ(after.lootGold, 0);
+  EXPECT_GT(after.beLootTime, 0);
+  EXPECT_EQ(after.mainMineralMaster.receieveGold, before.mainMineralMaster.receieveGold - before.lootGold);
+  EXPECT_EQ(mining->told->lootTimes, 1);
+}
+
+// The player's mine is noticed: somebody wants to help, and later somebody comes to rob it.
+TEST_F(MiningPlaying, AMineDrawsHelpersAndRobbers) {
+  TakeFreeMine();
+  Wait(5);
+  ASSERT_FALSE(MyMineral().applications.empty());
+  int64_t helper = MyMineral().applications[0].roleId;
+  Answer(RT_Accept, helper);
+  EXPECT_TRUE(MyMineral().applications.empty());
+  LookAt(1);
+  ASSERT_EQ(MyMineral().subMineralMasterList.size(), 1u);
+  EXPECT_EQ(MyMineral().subMineralMasterList[0].roleId, helper);
+
+  for (int i = 0; i < 8; ++i) Wait(15);
+  std::vector<RoleFightBean> reports;
+  static std::vector<RoleFightBean>* told;
+  told = &reports;
+  DynamicDataCenter::RemoveDataMark(EmDataType::MineralBattleReportData);
+  DynamicDataCenter::RequestData(EmDataType::MineralBattleReportData, DynamicDataCenter::DataReceiveDelegate([](const Args& args) {
+    if (!args.empty()) *told = args.Get<std::vector<RoleFightBean>>(0);
+  }));
+  RequestByType(RT_ReportList);
+  Run(0.3);
+  ASSERT_FALSE(reports.empty());
+  EXPECT_GE(reports[0].status, RoleFightBean::Grabbed);
+  EXPECT_GT(reports[0].battlefieId, 0);
+}
+
+// When the vein is exhausted everybody leaves, and what was earned comes by mail.
+TEST_F(MiningPlaying, WorkThatIsOverIsPaid) {
+  TakeFreeMine();
+  int earns = 0;
+  for (int i = 0; i < 30 && MyMineral().ID != 0; ++i) earns = MyMineral().mainMineralMaster.receieveGold, Wait(20);
+  EXPECT_EQ(MyMineral().ID, 0);
+  EXPECT_GT(earns, 0);
+  EmailCGMessage::CG_Get_EmailList(true);
+  Run(0.3);
+  auto box = MailDataCenter::mails->mailList.value();
+  auto pay = std::ranges::find_if(box, [](auto& mail) { return mail->title == "Mail_Mineral_Title"; });
+  ASSERT_NE(pay, box.end());
+  EXPECT_GE((*pay)->rewardDataList.at(0).rewardCount, earns);
+}
+}  // namespace
