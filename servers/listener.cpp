@@ -72,7 +72,7 @@ Listener::Listener(int port, std::function<WebReply(const WebRequest&)> answer) 
   auto& server = http_->server;
   server.new_task_queue = [] { return new OneAtATime; };
   server.set_keep_alive_max_count(1);
-  server.set_keep_alive_timeout(1);  // a connection on which nothing comes holds up the others
+  server.set_keep_alive_timeout(3);  // a connection on which nothing comes holds up the others
   server.set_tcp_nodelay(true);
   server.set_socket_options([](socket_t socket) {  // a port that another program listens on is taken
     int yes = 1;
