@@ -25,6 +25,7 @@ void MysteryLandMainPanel::_OnOpen(const Args& args) {
   mapCtrl->playOverCallBack = [](int point) { ActivityCGMessage::CG_Play_Blocking(point); };
   if (!cloudPlaces_) cloudPlaces_ = {clouds[0]->position, clouds[1]->position};
   for (auto& cloud : clouds) cloud->SetActive(false);
+  for (auto& group : {centerImage, startGroup, goGroup, resetGroup}) group->SetActive(false);
   isFirstNews_ = true, isThrowing_ = false;
   DynamicDataCenter::RemoveDataMark(EmDataType::MysteryLandData);  // what is known may be over by now
   Follow(EmDataType::MysteryLandData, &MysteryLandMainPanel::OnMysteryLandDataUpdated, false);
