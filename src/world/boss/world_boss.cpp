@@ -80,9 +80,7 @@ FETCH(WORLDBOSS_PRE_INFO, BossCGMessage::CG_Get_BossList(true));
 FETCH(WORLDBOSS_ROLERANKINFO, BossCGMessage::CG_Get_BossRanking(BossCGMessage::Players, true));
 FETCH(WORLDBOSS_CLUBRANK_INFO, BossCGMessage::CG_Get_BossRanking(BossCGMessage::Clubs, true));
 
-constexpr int worldBossFunction = 30;
 WHEN_OPENED(30, BossCGMessage::CG_Get_BossList(true));
-ENTERS(GS_CITY, if (RoleDataCenter::IsFunctionOpened(worldBossFunction)) BossCGMessage::CG_Get_BossList(false));
 
 static PvpActorAI::BossLook LookOfBoss() {
   auto& boss = worldBoss->curWorldBossInfo;
