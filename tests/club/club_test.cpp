@@ -44,6 +44,16 @@ TEST_F(ClubPlaying, TakesInWhomTheClubWants) {
   EXPECT_FALSE(IsClubFunctionOpened(ClubFunctions::WuExploit));
   EXPECT_FALSE(MayI(&JobTemplateVO::expel));
 }
+TEST_F(ClubPlaying, ALeaderThinksBeforeHeLetsSomebodyIn) {
+  ClubCGMessage::CG_Join_Club(asks, true);
+  ClubCGMessage::CG_Get_Club_Id(true);
+  Run(1);
+  EXPECT_EQ(RoleDataCenter::Info().clubId, 0);
+  Playing::Run(60, 10);
+  ClubCGMessage::CG_Get_Club_Id(true);
+  Run(1);
+  EXPECT_EQ(RoleDataCenter::Info().clubId, asks);
+}
 TEST_F(ClubPlaying, AFounderLeadsWhoeverComes) {
   int before = Diamonds();
   Found(NEED_APPLY);
