@@ -15,7 +15,7 @@ using namespace ClubBattleDataCenter;
 
 namespace {
 enum ClubEvents : int32_t { CastleTaken = 30, AllTaken };
-enum Refusal : int32_t { NotNow = -7, TooPoor = -2 };
+enum Refusal : int32_t { NotNow = -1282, NoGold = -2, NoDiamonds = -3 };
 constexpr int64_t hour = 3'600'000, day = 24 * hour;
 
 struct CastleBoss {
@@ -31,8 +31,8 @@ struct ClubCastles {
 };
 struct AllCastles {
   std::map<int32_t, ClubCastles> byClub;
-  std::string firstClub, firstLeader;
-  std::set<int32_t> taken;  // levels, by any club
+  GC_Club_Battle_FirstKill_Msg first;  // who has taken a level before all others, the last time
+  std::set<int32_t> taken;             // levels, by any club
 };
 struct CastleFights {  // of a player
   int64_t day = -1;
@@ -129,7 +129,9 @@ void TakeCastle(Club& club, ClubCastles& castles, const ClubBattleTemplateVO& ro
     SendPrize(club, byPower, "Mail_ClubCastle_Power", name, everybody);
   if (all->taken.insert(castles.fightLevel).second) {
     SendPrize(club, level->firstPassAward, "Mail_ClubCastle_First", name, everybody);
-    all->firstClub = club.name, all->firstLeader = Role(*MembersOf(club).at(0)).name;
+    all->first = {.feedback = 0, .clubName = club.name, .clubLordName = Role(*MembersOf(club).at(0)).name};
+    for (auto& [id, player] : Players())
+      if (!LivesHere(player)) player.Send(21031, all->first);
   }
   if (ClubLevelTemplateVODataCenter::CheckHasID(castles.fightLevel + 1))
     castles.openLevel = std::max(castles.openLevel, castles.fightLevel + 1);
@@ -199,8 +201,7 @@ void Tell(Club& club) {
   Reply(21021, GC_Club_Battle_Status_Msg{.status = AreFighting() ? CLUB_BATTLE_STATUS_FIGHTING : CLUB_BATTLE_STATUS_PREPARE});
   Reply(21006, GC_Club_Level_Info_Msg{
                    .openLevel = castles.openLevel, .activeLevel = castles.fightLevel, .selectLevel = castles.selectLevel});
-  Shared<AllCastles> all;
-  Reply(21031, GC_Club_Battle_FirstKill_Msg{.clubName = all->firstClub, .clubLordName = all->firstLeader});
+  Reply(21031, Shared<AllCastles>()->first);
   Reply(21011, GC_Club_HeroHelpList_Show_Msg{.clubHeroHelpInfoList = castles.lent});
   Reply(21008, GC_Club_Battle_Inspire_Msg{.clubHeroInspireInfo = {.rolekey = Me().id, .inspireCount = fights.inspired}});
   GC_Club_Enter_Battle_Msg told;
@@ -277,7 +278,7 @@ ON(21012, int32_t, int32_t heroId, int32_t castle) {
   auto& castles = CastlesOf(*club);
   CastleRow(castles, castle);
   if (!Pay({ItemKinds::Silver, 0, ClubLevelTemplateVODataCenter::GetTemplateVO(castles.fightLevel, true)->helpCost}))
-    return Reply(21014, GC_Club_Help_Hero_Msg{.feedback = TooPoor});
+    return Reply(21014, GC_Club_Help_Hero_Msg{.feedback = NoGold});
   TellMembers(*club, 21014, GC_Club_Help_Hero_Msg{.clubHeroHelpInfo = Lend(castles, Me(), *hero, castle)});
 }
 static void Place(int64_t role, int32_t castle) {
@@ -321,19 +322,22 @@ static bool JudgeGate(const BattleNormalSetVO& wave, int32_t stars) {
 
 // The boss.
 ON(21003, int32_t, int32_t castle) {
-  auto& fights = FightsOf(Me());
-  if (!Pay({ItemKinds::Diamond, 0, Rules().clubBattleCost}))
-    return Reply(21004, GC_Club_BuyChallenge_Info_Msg{.feedback = TooPoor});
-  ++fights.bought;
-  Reply(21004, GC_Club_BuyChallenge_Info_Msg{.castleId = castle, .challenge = FightsLeft(fights)});
+  AnswerMember(21004, nullptr, [&](Club&) -> GC_Club_BuyChallenge_Info_Msg {
+    if (!Pay({ItemKinds::Diamond, 0, Rules().clubBattleCost})) return {.feedback = NoDiamonds};
+    auto& fights = FightsOf(Me());
+    ++fights.bought;
+    return {.castleId = castle, .challenge = FightsLeft(fights)};
+  });
 }
 ON(21007, int32_t) {
-  auto& fights = FightsOf(Me());
-  auto next = ClubInspirePVPTemplateVODataCenter::GetTemplateVO(fights.inspired + 1);
-  auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Role(Me()).vipLv);
-  if (!next || !vip || fights.inspired >= vip->clubInspire || !Pay({ItemKinds::Diamond, 0, next->cost}))
-    return Reply(21008, GC_Club_Battle_Inspire_Msg{.feedback = TooPoor});
-  Reply(21008, GC_Club_Battle_Inspire_Msg{.clubHeroInspireInfo = {.rolekey = Me().id, .inspireCount = ++fights.inspired}});
+  AnswerMember(21008, nullptr, [](Club&) -> GC_Club_Battle_Inspire_Msg {
+    auto& fights = FightsOf(Me());
+    auto next = ClubInspirePVPTemplateVODataCenter::GetTemplateVO(fights.inspired + 1);
+    auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Role(Me()).vipLv);
+    if (!next || !vip || fights.inspired >= vip->clubInspire || !Pay({ItemKinds::Diamond, 0, next->cost}))
+      return {.feedback = NoDiamonds};
+    return {.clubHeroInspireInfo = {.rolekey = Me().id, .inspireCount = ++fights.inspired}};
+  });
 }
 ON(21025, int32_t, int32_t castle, std::vector<HeroXYInfo> lineup) {
   AnswerMember(21026, nullptr, [&](Club& club) -> GC_Club_Battle_HeroIn_Msg {
@@ -360,7 +364,7 @@ ON(21027, int32_t, int32_t castle, int32_t) {
   auto inspired = ClubInspirePVPTemplateVODataCenter::GetTemplateVO(fights.inspired);
   std::vector<HeroAttributeBean> heroes;
   for (auto& place : fights.lineup)
-    if (auto* lent = LentBy(*castles, place.key)) {
+    if (auto* lent = LentBy(*castles, place.key); lent && lent->castleId == castle) {
       heroes.push_back(*lent->heroDetailed);
       heroes.back().key = place.key;  // two lenders may know theirs by the same one
       if (inspired) heroes.back().attack += static_cast<int32_t>(heroes.back().attack * inspired->attribute / whole);

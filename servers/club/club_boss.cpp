@@ -15,7 +15,7 @@
 
 namespace {
 enum ClubEvents : int32_t { BossFell = 32, ThingGiven };
-enum Refusal : int32_t { NotNow = -7 };
+enum Refusal : int32_t { NotNow = -1282 };
 
 struct ClubBossState {
   int32_t floor = 0;    // that is fought

@@ -20,6 +20,8 @@
 using namespace ClubBossDataCenter;
 using NorvikLocalization::Get;
 
+static int NowFloor() { return Current() ? Current()->barrierId : 0; }
+
 class ClubBossTabItemCtrl : public UISuperGridCell<ClubBossBean> {
  public:
   CHILD(Label, bossLayerLbl);
@@ -30,7 +32,7 @@ class ClubBossTabItemCtrl : public UISuperGridCell<ClubBossBean> {
   CHILD(SceneObject, selectBg);     // it is fought now
   void Show() override {
     auto row = clubBossTemplateVODataCenter::GetTemplateVO(data.barrierId, true);
-    int now = boss->clubBossInfo->nowBarrierId, opensAt = OpensAt();
+    int now = NowFloor(), opensAt = OpensAt();
     bossLayerLbl->SetText(row ? Get(row->name) : "");
     bossIcon->SetImage(row ? row->icon : 0);
     bossIcon->grey = opensAt > 0;
@@ -63,19 +65,20 @@ class ClubBossHurtRankItem : public UISuperGridCell<BossHurtRank> {
     rankLbl->SetText(std::to_string(data.ranking));
     playerName->markup = false;
     playerName->SetText(data.nickname);
-    shown_ = 0;
+    shown_ = 0, whole_ = std::max(boss->roleList.empty() ? 0 : boss->roleList[0].hurt, int64_t{1});
     Step();
   }
   void Step() override {
     if (shown_ >= 1) return;
     shown_ = std::min(shown_ + Clock::DeltaTime(), 1.f);
     float hurt = static_cast<float>(data.hurt) * shown_;
-    progress->value = hurt / static_cast<float>(std::max<int64_t>(boss->roleList.at(0).hurt, 1));
+    progress->value = hurt / static_cast<float>(whole_);
     damageLbl->SetText(MUtils::FormatNumber(static_cast<int64_t>(hurt)));
   }
 
  private:
-  float shown_ = 0;
+  float shown_ = 0;     // the part of it
+  int64_t whole_ = 1;  // what fills the bar: the first place's
 };
 COMPONENT(ClubBossHurtRankItem, UISuperGridItemCtrl);
 
@@ -147,14 +150,12 @@ class ClubBossMainPanel : public UIPanelCtrlBase {
     bossHitEffects[static_cast<size_t>(Random::Seen().Whole(0, static_cast<int>(bossHitEffects.size())))]->Play();
   }
   void OnBossTabSelect(ClubBossTabItemCtrl* tab) {
-    int now = boss->clubBossInfo->nowBarrierId, floor = tab->data.barrierId;
+    int now = NowFloor(), floor = tab->data.barrierId;
     if (floor != now) UIPopTipsManager::PopText(Get(floor < now ? "ClubBoss_Killed" : "club_boss_unlock"));
   }
   void OnDetail() {
-    if (!boss->clubBossInfo) return;
     rewardObj->SetActive(true);
-    for (size_t i = 0; i < rewardGroups.size(); ++i)
-      rewardGroups[i]->Show(boss->clubBossInfo->nowBarrierId + static_cast<int>(i));
+    for (size_t i = 0; i < rewardGroups.size(); ++i) rewardGroups[i]->Show(NowFloor() + static_cast<int>(i));
   }
   void OnClickCloseAwardTip() { rewardObj->SetActive(false); }
   void OnAttackBoss() {

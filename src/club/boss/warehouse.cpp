@@ -103,7 +103,8 @@ class ClubBossSendItemPanel : public UICountPanel {
   void _OnOpen(const Args& args) override {
     UICountPanel::_OnOpen(args);
     item_ = args.Get<ClubBossItem>(0);
-    if (auto row = RowOf(item_)) Ask({row->type, item_.itemId, item_.count}, RoleDataCenter::GetMoneyNum(row->type, item_.itemId), 1);
+    if (auto row = RowOf(item_))
+      Ask({row->type, item_.itemId, item_.count}, RoleDataCenter::GetMoneyNum(row->type, item_.itemId), 1);
   }
 
  private:

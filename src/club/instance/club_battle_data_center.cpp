@@ -132,7 +132,10 @@ static void GC_Club_Battle_Rank(const Ptr<GC_Club_Battle_Rank_Msg>& msg) { Recei
 static void GC_Club_Battle_HeroIn(const GC_Club_Battle_HeroIn_Msg& msg) {
   if (msg.castleId == battle->myCastleId) ReceiveData(CLUB_BATTLE_HERO_IN, msg.clubWaveType);
 }
-static void GC_Club_Battle_FirstKill(const GC_Club_Battle_FirstKill_Msg& msg) { battle->firstKillMsg = msg; }
+static void GC_Club_Battle_FirstKill(const GC_Club_Battle_FirstKill_Msg& msg) {
+  battle->firstKillMsg = msg;
+  ReceiveData(CLUB_BATTLE_ENTER);
+}
 }  // namespace ClubBattleGCHandler
 
 MESSAGES(ClubBattleGCMessage);

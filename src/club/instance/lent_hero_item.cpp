@@ -10,7 +10,7 @@ void ClubFbHeroItem::Show() {
   for (auto* shown : {&heroPortrait->Owner(), plate.Get(), &ownerName->Owner(), &power->Owner()})
     shown->SetActive(data != nullptr);
   emptyMark->SetActive(!data);
-  if (mySelfMark) mySelfMark->SetActive(data && data->rolekey == RoleDataCenter::Info().roleKey);
+  mySelfMark->SetActive(data && data->castleId >= 0 && data->rolekey == RoleDataCenter::Info().roleKey);
   if (!data) return;
   heroPortrait->SetPortrait(HeroTemplateVODataCenter::GetTemplateVO(data->heroDetailed->heroId, true), data->heroDetailed.get());
   ownerName->markup = false;

@@ -12,7 +12,7 @@ class ClubFbHeroItem : public UISuperGridCell<Ptr<ClubHeroHelpInfo>> {
   CHILD(SceneObject, plate);
   CHILD(Label, ownerName);
   CHILD(Label, power);
-  OPTIONAL_CHILD(SceneObject, mySelfMark);  // it is the player's own
+  CHILD(SceneObject, mySelfMark);  // the player has lent it
   void Show() override;
   void Step() override;
 };

@@ -57,7 +57,8 @@ class UIClubFbPvpLineUpPanel : public UIPanelCtrlBase {
   static std::vector<int64_t> Saved() {
     std::vector<int64_t> lenders;
     if (auto castle = GetMyCastleInfo())
-      for (auto& place : castle->heroXYInfoPvpList) lenders.push_back(place.key);
+      for (auto& place : castle->heroXYInfoPvpList)
+        if (auto lent = GetHeroInfo(place.key); lent && lent->castleId == castle->castleId) lenders.push_back(place.key);
     return lenders;
   }
   std::vector<HeroXYInfo> Places() const {

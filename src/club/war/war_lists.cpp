@@ -1,5 +1,6 @@
 // What can be looked up of the club war: line-ups, attacks, clubs by their contribution; and who receives what was won.
 #include "battle/duel/pvp_data_center.h"
+#include "club/boss/club_boss_data_center.h"
 #include "club/war/club_war.h"
 #include "club/war/war_stars.h"
 #include "core/localization.h"
@@ -100,7 +101,7 @@ class ClubWarAllotPanel : public UIPanelCtrlBase {
         MUtils::Format(Get("ClubWar_AllotConfirm"), item->data.roleName),
         [self = Handle(this), uid = item->data.uid] {
           if (!self) return;
-          SendItem(self->key_, self->count_, uid);
+          ClubBossDataCenter::SendItem(self->key_, self->count_, uid);
           self->CloseClick();
         },
         nullptr);
@@ -114,7 +115,6 @@ class ClubWarAllotPanel : public UIPanelCtrlBase {
     std::ranges::stable_sort(members, {}, &ClubMemberInfoBean::clubFightStar);
     allotGrid->SetInfoList(members, allotItem);
   }
-  static void SendItem(int64_t, int, int64_t) { NotBuiltYet("ClubBossCGMessage.CG_ClubBoss_Send_Item"); }
   int count_ = 0;
   int64_t key_ = 0;
 };
