@@ -2,6 +2,8 @@
 
 #include "player/role_records.h"
 #include "servers/gear/gains.h"
+#include "servers/player/bag.h"
+#include "servers/player/truce.h"
 #include "servers/pvp/opponents.h"
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/robots.h"
@@ -216,7 +218,7 @@ ON(12416, int32_t chip, int32_t) {
   constexpr int ring = 12;
   GC_Grab_RoleInfoList_Msg told;
   for (auto& [id, player] : Players())
-    if (id != Me().id && told.grabRoleInfoList.size() < shown / 2 && ChipsOf(player.Get<OwnedOrnaments>(), chip) > 0)
+    if (id != Me().id && player.Get<Truce>().ends < Now() && told.grabRoleInfoList.size() < shown / 2 && ChipsOf(player.Get<OwnedOrnaments>(), chip) > 0)
       told.grabRoleInfoList.push_back(InfoOf(id));
   auto robots = ArenaRobotTemplateLVODataCenter::Rows();
   for (int from = Roll(0, std::max<int>(std::ssize(robots) - 1, 0)), i = 0;
@@ -224,8 +226,16 @@ ON(12416, int32_t chip, int32_t) {
     told.grabRoleInfoList.push_back(InfoOf(RingRobot(ring, robots[static_cast<size_t>(from + i) % robots.size()]->robot.ID)));
   Reply(12417, told);
 }
-ON(12418, OwnedOrnaments& owned, FoughtDuels& duels, int64_t key, int32_t chip, GrabWay way) {
+[[maybe_unused]] static const bool bringPeace = [] {
+  auto use = [](const ItemTemplateVO& item, int count) {
+    constexpr int64_t hour = 3'600'000;
+    Me().Get<Truce>().Extend(hour * (item.itmeID == StaticDataCenter::GetConstVO()->gear.mianzhan2 ? 8 : 1) * count);
+  };
+  return itemUses.emplace(52201, use).second && itemUses.emplace(52202, use).second;
+}();
+ON(12418, OwnedOrnaments& owned, FoughtDuels& duels, Truce& truce, int64_t key, int32_t chip, GrabWay way) {
   if (!PayEffort()) return Reply(12419, GC_Grab_Result_Msg{.feedback = -4});
+  if (key > 0 && key < firstRobot && truce.ends > Now()) truce.Extend(0);
   GC_Grab_Result_Msg result;
   constexpr int tries = 5;
   if (way == GrabWay::Duel) {

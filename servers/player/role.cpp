@@ -1,23 +1,36 @@
 #include "player/rename_panel.h"
 #include "player/role_records.h"
 #include "servers/accounts.h"
+#include "servers/player/truce.h"
 #include "servers/realm.h"
 #include "staticdata/shared/role.h"
 #include "staticdata/static_data_center.h"
 
 // The role, its purse and its way into the game.
 
+// The client hears how much of its peace is left.
+static RoleInfoBean Told(const RoleInfoBean& info) {
+  auto told = info;
+  told.nowarTime = std::max<int64_t>(Me().Get<Truce>().ends - Now(), 0);
+  return told;
+}
+static void TellRole(const RoleInfoBean& info) { Reply(13004, GC_Update_Role_Msg{.roleInfoBean = Told(info)}); }
+void Truce::Extend(int64_t ms) {
+  ends = ms == 0 ? 0 : std::max(ends, Now()) + ms;
+  TellRole(Me().Get<RoleInfoBean>());
+}
+
 ON(13002, Player& player, RoleInfoBean& info, RoleResBean& purse, RoleWarBean& war) {
   bool isNew = info.roleKey == 0;
   if (isNew) info.roleKey = player.id, info.creatTime = Now(), info.name = Str("Player", player.id);
-  Reply(13003, GC_Loading_Role_Msg{.roleInfoBean = info, .roleResBean = purse, .roleWarBean = war});
+  Reply(13003, GC_Loading_Role_Msg{.roleInfoBean = Told(info), .roleResBean = purse, .roleWarBean = war});
   if (isNew) Reply(13019, GC_FirstLogin_Msg{});
   Realm::Running().TellLogin();
   Reply(13008, GC_Enter_Game_Msg{});
 }
 ON(13412, int32_t) {}  // which screens players open; nobody counts here
-ON(13028, RoleInfoBean& info) { Reply(13004, GC_Update_Role_Msg{.roleInfoBean = info}); }
-CHANGED(RoleInfoBean& info) { Reply(13004, GC_Update_Role_Msg{.roleInfoBean = info}); }
+ON(13028, RoleInfoBean& info) { TellRole(info); }
+CHANGED(RoleInfoBean& info) { TellRole(info); }
 CHANGED(RoleResBean& purse) { Reply(13005, GC_Update_RoleRes_Msg{.roleResBean = purse}); }
 CHANGED(RoleWarBean& war) { Reply(13006, GC_Update_RoleWar_Msg{.roleWarBean = war}); }
 

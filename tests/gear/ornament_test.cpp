@@ -3,6 +3,8 @@
 #include "gear/retrieve/smelter.h"
 #include "gear/strengthen_master.h"
 #include "hero/hero_info_panel.h"
+#include "player/bag_data_center.h"
+#include "player/bag_messages.h"
 #include "player/role_data_center.h"
 #include "servers/game.h"
 #include "tests/playing_screens.h"
@@ -136,4 +138,22 @@ TEST_F(Ornaments, MissingChipsAreWonFromThoseWhoHaveThem) {
   Run(0.5);
   EXPECT_EQ(std::pair(GetOrnamentChipCount(8000101), GetOrnamentChipCount(8000102)), std::pair(2, 1)) << "only what is missing";
   EXPECT_TRUE(Shown(UIPanelDefine::OrnamentQiangDuoResultpanel));
+}
+
+TEST_F(Ornaments, PeaceEndsWhenThePlayerHimselfFightsForAChip) {
+  Grant({{ItemKinds::NormalItem, 52201, 1}});
+  BagInfoCGMessage::CG_UseItem_BagInfo(BagDataCenter::GetItemByID(52201)->Key(), 1, true);
+  Run(0.5);
+  constexpr int64_t hour = 3'600'000;
+  EXPECT_NEAR(RoleDataCenter::Info().nowarTime, 8 * hour, 1000);
+  OrnamentCGMessage::CG_Grab_RoleList(8000102, false, true);
+  Run(0.5);
+  auto [player, robot] = std::pair(ornaments->grabRoleInfoList.front(), ornaments->grabRoleInfoList.back());
+  Grant({{ItemKinds::Energy, 0, 1000}});
+  OrnamentCGMessage::CG_Grab_OrnamentsChip(robot.rolekey, 8000102, GrabWay::FiveTimes, true);
+  Run(0.5);
+  EXPECT_GT(RoleDataCenter::Info().nowarTime, 0);
+  OrnamentCGMessage::CG_Grab_OrnamentsChip(player.rolekey, 8000102, GrabWay::FiveTimes, true);
+  Run(0.5);
+  EXPECT_EQ(RoleDataCenter::Info().nowarTime, 0);
 }

@@ -3,10 +3,12 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
+#include "core/time.h"
 #include "engine/clock.h"
 #include "gear/ornament/ornament_data_center.h"
 #include "hero/opponents/opponent.h"
 #include "net/player_names.h"
+#include "player/bag_data_center.h"
 #include "player/functions.h"
 #include "player/role_data_center.h"
 #include "pvp/replay/pvp_result.h"
@@ -86,6 +88,10 @@ class OrnamentPickChoosePlayerItemCtrl : public UISuperGridCell<GrabRoleInfo> {
     btnQiangWuCi->SetActive(isRobot);
   }
   void OnBtnQiangDuoClicked() {
+    if (data.type == GrabRoleInfo::Robot || RoleDataCenter::role->truceEnds <= Clock::MonotonicMs()) return Fight();
+    MUtils::ShowNotice(Get("Ornament_Will_LoseAvoidFight"), Bound(this, &OrnamentPickChoosePlayerItemCtrl::Fight), nullptr);
+  }
+  void Fight() {
     auto& duel = *PvpDataCenter::duel;
     duel.enemyPower = data.battlevalue, duel.pvpType = EmPVPType::Grab;
     Main::battleType = Main::NORMAL_BATTLE;
@@ -108,6 +114,9 @@ COMPONENT(OrnamentPickChoosePlayerItemCtrl, UISuperGridItemCtrl, OnBtnQiangDuoCl
 class UIOrnamentPickPanel : public UIPanelCtrlBase {
  public:
   CHILD(SceneObject, ornamentSuiPianPanel);
+  CHILD(Label, lblMianZhanCD);
+  CHILD(UIIconCtrl, iconMZ8);
+  CHILD(UIIconCtrl, iconMZ1);
   CHILD(UISuperGrid, grid);
   TEMPLATE(OrnamentPackItemCtrl, packItem);
   CHILD(SceneObject, pickChoosePlayerPanel);
@@ -123,6 +132,7 @@ class UIOrnamentPickPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     for (auto type : {EmDataType::ORNAMENT_IN_SLOT, EmDataType::ORNAMENTCHIPS_INFO, EmDataType::PLAYERINFO})
       Follow(type, &UIOrnamentPickPanel::Refresh);
+    Follow(EmDataType::ITEM_IN_SLOT, &UIOrnamentPickPanel::ShowTruceItems);
     int chip = OrnamentDataCenter::ornaments->curQiangDuoSPItem;
     chip != 0 && args.Get<bool>(0) ? OpenChoosePlayerPanel(chip) : OpenOrnamentSuiPianPanel();
   }
@@ -144,6 +154,7 @@ class UIOrnamentPickPanel : public UIPanelCtrlBase {
     OrnamentCGMessage::CG_Grab_RoleList(OrnamentDataCenter::ornaments->curQiangDuoSPItem, true, true);
   }
   void Step() override {
+    ShowTruce();
     int64_t left = (std::max<int64_t>(changeEnds - Clock::MonotonicMs(), 0) + 999) / 1000;
     if (std::exchange(shownLeft_, left) == left) return;
     btnChange->SetInteractable(left == 0);
@@ -151,6 +162,19 @@ class UIOrnamentPickPanel : public UIPanelCtrlBase {
   }
 
  private:
+  void ShowTruce() {
+    int64_t left = (RoleDataCenter::role->truceEnds - Clock::MonotonicMs()) / 1000;
+    if (std::exchange(truceLeft_, std::max<int64_t>(left, 0)) == std::max<int64_t>(left, 0)) return;
+    lblMianZhanCD->SetText(truceLeft_ == 0 ? Get("avoidBattleDes") : Str(Get("Truce_Left"), ' ', MUtils::GetTimeString(truceLeft_)));
+  }
+  // A tap leads to where they are used or bought.
+  void ShowTruceItems() {
+    auto& rules = StaticDataCenter::GetConstVO()->gear;
+    for (auto [icon, id] : {std::pair(iconMZ8.Get(), rules.mianzhan2), {iconMZ1.Get(), rules.mianzhan1}}) {
+      icon->SetInfo(id, ItemKinds::NormalItem, BagDataCenter::GetItemNumByID(id));
+      icon->SetOnClickFunc([this, id = id](auto&) { uimgr->OpenPanel(UIPanelDefine::StrengthEnergyBuyPanel, Args::Of(id)); });
+    }
+  }
   void Choose(bool isOfPlayers) {
     ornamentSuiPianPanel->SetActive(!isOfPlayers);
     pickChoosePlayerPanel->SetActive(isOfPlayers);
@@ -170,7 +194,7 @@ class UIOrnamentPickPanel : public UIPanelCtrlBase {
     playerGrid->SetInfoList(state.grabRoleInfoList, playerItem);
   }
   int64_t changeEnds = 0;
-  int64_t shownLeft_ = -1;
+  int64_t shownLeft_ = -1, truceLeft_ = -1;
 };
 COMPONENT(UIOrnamentPickPanel, UIPanelCtrlBase, OnBtnHuanYiPiClicked);
 PANEL(UIOrnamentPickPanel, UIPanelDefine::UIOrnamentPickPanel);
