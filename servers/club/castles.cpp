@@ -2,6 +2,7 @@
 #include "club/instance/club_battle_data_center.h"
 #include "core/time.h"
 #include "servers/club/clubs.h"
+#include "servers/gear/gains.h"
 #include "servers/pve/campaign.h"
 #include "servers/pvp/duel.h"
 #include "servers/social/mail.h"
@@ -61,7 +62,7 @@ HeroAttributeBean BossOf(const ClubBattleTemplateVO& row) {
   constexpr int64_t whole = 10000, nobody = -1;
   HeroAttributeBean hero{.key = nobody, .heroId = row.PVPBossID, .lv = row.PVPLevelCount};
   FollowTables(hero);
-  hero.hp = static_cast<int32_t>(hero.hp * row.PVPBossRatio / whole);
+  hero.hp = static_cast<int32_t>(int64_t{hero.hp} * row.PVPBossRatio / whole);
   hero.fightPower = -1;
   return hero;
 }
@@ -84,8 +85,11 @@ int32_t WhereNeeded(const ClubCastles& castles) {
 ClubHeroHelpInfo& Lend(ClubCastles& castles, Player& player, const HeroAttributeBean& hero, int32_t castle) {
   AskingAs as(player);
   std::erase_if(castles.lent, [&](auto& lent) { return lent.rolekey == player.id; });
-  auto& lent = castles.lent.emplace_back(ClubHeroHelpInfo{
-      .rolekey = player.id, .roleName = Role(player).name, .castleId = castle, .heroDetailed = Make<HeroAttributeBean>(hero)});
+  auto& lent = castles.lent.emplace_back(ClubHeroHelpInfo{.rolekey = player.id,
+                                                          .roleName = Role(player).name,
+                                                          .castleId = castle,
+                                                          .heroDetailed = Make<HeroAttributeBean>(hero),
+                                                          .heroEquipInfoList = GearOf(player, hero.key)});
   FollowTables(*lent.heroDetailed);
   return lent;
 }

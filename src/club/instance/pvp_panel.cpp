@@ -79,6 +79,7 @@ class UIClubFbPVPPanel : public UIPanelCtrlBase {
     if (castle->isCompletePvP == 1) return Tip("club_battle_pvp_complatetoday");
     if (castle->heroXYInfoPvpList.empty()) return OnChangeTeamBtnClicked();
     if (castle->challenge == 0) return BuyChallenge();
+    Main::battleType = Main::CLUB_BATTLE;
     PvpDataCenter::duel->pvpType = EmPVPType::ClubBoss;
     ClubBattleCGMessage::CG_Club_Battle_Challenge(ClubId(), castleId_, CLUB_BATTLE_TYPE_PVP, true);
   }
