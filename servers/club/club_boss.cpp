@@ -110,8 +110,11 @@ void Tell(const Club& club, const ClubBossFights& fights) {
   for (size_t i = 0; i < ranking.roleList.size(); ++i) ranking.roleList[i].ranking = static_cast<int32_t>(i) + 1;
   Reply(22003, ranking);
 }
-// What the boss leaves goes to the club; things of a kind lie together.
-void Store(ClubBossState& boss, std::span<const RewardSlot> spoils) {
+}  // namespace
+
+// Things of a kind lie together.
+void Store(const Club& club, std::span<const RewardSlot> spoils) {
+  auto& boss = BossOf(club);
   auto most = static_cast<size_t>(StaticDataCenter::GetConstVO()->club.bagCap);
   for (auto& thing : spoils) {
     auto there = std::ranges::find(boss.stock, thing.id, &ClubBossItem::itemId);
@@ -119,7 +122,6 @@ void Store(ClubBossState& boss, std::span<const RewardSlot> spoils) {
     else if (boss.stock.size() < most) boss.stock.push_back({.key = ++boss.lastKey, .itemId = thing.id, .count = thing.count});
   }
 }
-}  // namespace
 
 EVERY_DAY(ClubBossFights& fights) { fights.fought = 0; }
 ON(22000, const ClubBossFights& fights) {
@@ -149,7 +151,7 @@ ON(22006, ClubBossFights& fights, int32_t floor) {
   if (boss->hp == 0) {
     boss->highest = std::max(boss->highest, floor);
     boss->risesAt = Now() + StaticDataCenter::GetClubConstVO()->club_Rebirth_CD;
-    Store(*boss, row.reward2_show);
+    Store(*club, row.reward2_show);
     WriteLog(*club, BossFell, {row.bossName, Role(Me()).name});
   }
   enum { Won = 54, Lost = 55 };

@@ -13,6 +13,7 @@ using enum EmClubWarRoundStatus;
 // One war after another. Members who live here attack too, while the fighting goes on.
 
 namespace {
+enum ClubEvents : int32_t { WonRound = 40, IsChampion };
 constexpr int64_t minute = 60'000, preparing = 5 * minute, fighting = 20 * minute, accounting = 5 * minute, rest = 20 * minute;
 
 struct City {
@@ -149,16 +150,22 @@ void LetResidentsAttack(Pairing& pairing, double passed) {
   }
 }
 
+// Each member of the winner has his share; boxes go to the warehouse, for those who have won stars.
 void Reward(const Pairing& pairing) {
   auto row = ClubWarRewardTemplateVODataCenter::First([&](auto& one) { return one.roundsID == pairing.round; });
-  auto& side = pairing.winner == pairing.first.club ? pairing.first : pairing.second;
-  if (!row) return;
-  for (auto& city : side.cities) {
-    Email mail{.title = "Mail_ClubWar_Title", .content = "Mail_ClubWar", .contentParamList = {std::to_string(pairing.round)}};
-    for (auto& reward : row->rewards)
-      if (reward) mail.rewardDataList.push_back({reward.kind, reward.id, reward.count});
+  bool isFirst = pairing.winner == pairing.first.club;
+  auto &side = isFirst ? pairing.first : pairing.second, &other = isFirst ? pairing.second : pairing.first;
+  auto* club = ClubById(side.club);
+  if (!row || !club || other.club == 0) return;
+  WriteLog(*club, WonRound, {std::to_string(pairing.round), other.name});
+  Email mail{.title = "Mail_ClubWar_Title", .content = "Mail_ClubWar", .contentParamList = {std::to_string(pairing.round)}};
+  for (auto& reward : row->rewards)
+    if (reward.kind == ItemKinds::GoodieBag)
+      Store(*club, std::array{reward});
+    else if (reward)
+      mail.rewardDataList.push_back({reward.kind, reward.id, reward.count});
+  for (auto& city : side.cities)
     if (auto& member = Players().at(city.defender); !LivesHere(member)) SendMail(member, mail);
-  }
 }
 void Settle(ClubWars& wars) {
   for (auto* pairing : OfThisRound(wars)) {
@@ -181,7 +188,10 @@ void NextStage(ClubWars& wars) {
   for (auto* pairing : OfThisRound(wars)) winners.push_back(pairing->winner);
   if (winners.size() <= 1) {
     wars.isOver = true;
-    if (auto* champion = winners.empty() ? nullptr : ClubById(winners[0])) wars.champion = champion->name;
+    if (auto* champion = winners.empty() ? nullptr : ClubById(winners[0])) {
+      wars.champion = champion->name;
+      WriteLog(*champion, IsChampion, {});
+    }
     return Begin(wars, Accounting, rest);
   }
   ++wars.round;

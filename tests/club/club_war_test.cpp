@@ -1,11 +1,14 @@
 #include "club/war/club_war.h"
 
 #include "battle/duel/pvp_data_center.h"
+#include "club/boss/club_boss_data_center.h"
 #include "club/hall/club_messages.h"
 #include "scene/game_state.h"
 #include "scene/loading_manager.h"
 #include "servers/hero/heroes.h"
 #include "tests/playing_screens.h"
+#include "ui/message_box.h"
+#include "ui/super_grid.h"
 
 using namespace ClubWarDataCenter;
 
@@ -77,7 +80,6 @@ TEST_F(ClubWarPlaying, RegistersAttacksAndWinsARound) {
   EXPECT_FALSE(PvpDataCenter::duel->pvpBattleList.empty());
   Run(0.5);
   Look(UIPanelDefine::ClubWarCityInfoPanel, "attacked", Args::Of(0, true));
-  Look(UIPanelDefine::ClubWarAllotPanel, "spoils", Args::Of(1, 0));
 }
 
 // Once the time is over the club with more stars goes on, and in the end there is a champion.
@@ -101,6 +103,29 @@ TEST_F(ClubWarPlaying, GoesOnUntilThereIsAChampion) {
   Look(UIPanelDefine::ClubWarRankingPanel, "clubs");
   Wait(20 * minute);
   EXPECT_TRUE(IsPreparing()) << "the next war";
+}
+
+// What the war has won lies in the club's warehouse until a leader gives it to somebody with stars.
+TEST_F(ClubWarPlaying, SpoilsAreHandedOutByStars) {
+  servers.As(player, [] {
+    Me().Get<RoleInfoBean>().myInfo.title = ClubDataCenter::JOB_ZHANGMEN;
+    Players().at(100).Get<RoleInfoBean>().myInfo.title = ClubDataCenter::JOB_DIZI;
+  });
+  Wait(26 * minute);
+  ClubbossCGMessage::CG_ClubBoss_Show_BagInfo_List(true);
+  Run(0.5);
+  static constexpr int32_t spoils = 51310;
+  auto stored = [] { return *std::ranges::find(ClubBossDataCenter::boss->wareHouseList, spoils, &ClubBossItem::itemId); };
+  int before = stored().count;
+  auto& panel = manager->OpenPanel(UIPanelDefine::ClubWarAllotPanel, Args::Of(1, stored().key))->Owner();
+  Run(1);
+  Screen::Save("build/gallery/club_war_spoils.png");
+  panel.GetBelow<UISuperGrid>()->Cells().at(0)->OnClick();
+  Run(0.5);
+  UIPanelManagerGlobal::instance->TryGetPanel(UIPanelDefine::UILogPanel)->Owner().Get<UILogPanel>()->Shown().Sure();
+  ClubbossCGMessage::CG_ClubBoss_Show_BagInfo_List(true);
+  Run(0.5);
+  EXPECT_EQ(stored().count, before - 1);
 }
 
 // The server may name it second.
