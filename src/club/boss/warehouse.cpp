@@ -2,7 +2,6 @@
 #include "club/members/club_pages.h"
 #include "club/members/member_item.h"
 #include "core/localization.h"
-#include "core/notices.h"
 #include "core/text.h"
 #include "hero/bag/count_panels.h"
 #include "staticdata/gear/items.h"

@@ -4,7 +4,6 @@
 #include "core/localization.h"
 #include "core/text.h"
 #include "scene/game_state.h"
-#include "staticdata/static_data_center.h"
 #include "ui/panel.h"
 #include "ui/super_grid.h"
 
