@@ -187,6 +187,23 @@ int64_t FoughtDuels::Keep(const GC_PVP_Battle_Msg& record, size_t most) {
   return last;
 }
 
+GC_PVP_Battle_Msg FromOtherSide(GC_PVP_Battle_Msg record) {
+  std::swap(record.myName, record.enemyName), std::swap(record.myLv, record.enemyLv), std::swap(record.myImage, record.enemyImage);
+  std::swap(record.myHeadFrameId, record.otherHeadFrameId), std::swap(record.myGodBeast, record.enemyGodBeast);
+  std::swap(record.myHeroList, record.enemyHeroList);
+  record.iswin = record.iswin != 1;
+  for (auto& battle : record.battleInfoList) {
+    std::swap(battle.heroIndex, battle.enemyHeroIndex);
+    battle.win = battle.win == PVPBattleInfo::BATTLE_WIN ? PVPBattleInfo::BATTLE_LOSE : PVPBattleInfo::BATTLE_WIN;
+    for (auto& round : battle.roundInfoList) {
+      for (auto& buff : round.buffList) buff.isMe = !buff.isMe;
+      if (!round.Is(IS_INIT_ROUND)) { round.attackType ^= IS_DEFEND_ROUND; continue; }  // "my" is whoever acts
+      std::swap(round.mymp, round.enemymp), std::swap(round.myCurehp, round.enemyCurehp), std::swap(round.mymaxhp, round.enemymaxhp);
+    }
+  }
+  return record;
+}
+
 int64_t HurtIn(const GC_PVP_Battle_Msg& record) {
   int64_t hurt = 0;
   for (auto& battle : record.battleInfoList)

@@ -26,6 +26,7 @@ Duelist BossOf(const Boss& row, int64_t hp) {
 
 // Fights it out, hero against hero until one side has none left. The left side asked for it.
 GC_PVP_Battle_Msg Fight(const Duelist& left, const Duelist& right);
+GC_PVP_Battle_Msg FromOtherSide(GC_PVP_Battle_Msg record);  // as the right side sees it again
 int64_t HurtIn(const GC_PVP_Battle_Msg& record);  // that the right side has taken, by blows and by burning
 
 // The duels that were fought for a player, the newest last; one can be seen again by its number.

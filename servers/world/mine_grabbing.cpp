@@ -129,7 +129,7 @@ Outcome Attack(GrabbedMines& mines, int32_t mine, Player& attacker) {
   auto name = attacker.Get<RoleInfoBean>().name, holderName = holder.Get<RoleInfoBean>().name;
   Outcome outcome{Fight(Duelist::Of(attacker), Tired(Duelist::Of(holder), HourOf(held.Seconds()).fatigue))};
   MineLogData entry{.handelUid = attacker.id, .handelName = name, .status = MineLogData::WasPicked, .result = outcome.record.iswin, .mineId = mine};
-  if (!LivesHere(holder)) entry.videoId = holder.Get<FoughtDuels>().Keep(outcome.record);
+  if (!LivesHere(holder)) entry.videoId = holder.Get<FoughtDuels>().Keep(FromOtherSide(outcome.record));
   if (outcome.record.iswin != 1) {
     entry.type = MineLogData::Owner;
     return Remember(holder.id, entry), outcome;

@@ -14,7 +14,7 @@ constexpr int64_t minute = 60'000;
 constexpr int32_t attackers = 6, defenders = 101;  // line-ups
 constexpr int mostRequests = 5;
 enum Lamp { OwnMine = 31, Reports };
-enum Refusal : int32_t { NotEnoughDiamonds = -3, SomebodyWasFaster = -51801, TooSoon = -51802, Shakes = -51803, NoGrabsLeft = -51804 };
+enum Refusal : int32_t { NotEnoughDiamonds = -3, SomebodyWasFaster = -51801, TooSoon = -51802, Shakes = -51803, NoGrabsLeft = -51804, HasOneAlready = -51805 };
 
 struct Seat {
   int64_t who = 0, since = 0;
@@ -146,7 +146,7 @@ void LetTimePass(MiningMap& map) {
     for (auto* page : MineralMapTemplateVODataCenter::Rows()) Draw(map, *page);
   for (auto& [page, mines] : map.pages)
     for (auto& mine : mines)
-      if (mine.main.who != 0 && Now() - mine.main.since >= mine.Kind().productMaxTime) {
+      if (mine.main.who == 0 || Now() - mine.main.since >= mine.Kind().productMaxTime) {
         for (auto& seat : mine.beside) PayOff(mine, seat);
         mine.beside.clear(), Leave(mine);
       }
@@ -169,7 +169,7 @@ GC_PVP_Battle_Msg Attack(MiningMap& map, Mine& mine, Player& attacker, bool seiz
     using enum RoleFightBean::Outcome;
     reports.push_back({.roleId = attacker.id, .image = role.image, .headFrameId = role.headframeId, .name = role.name,
                        .status = seizes ? (isWon ? Seized : SeizeFailed) : isWon ? Grabbed : GrabFailed,
-                       .battlefieId = holder.Get<FoughtDuels>().Keep(record), .lootResource = loot, .createTime = Now()});
+                       .battlefieId = holder.Get<FoughtDuels>().Keep(FromOtherSide(record)), .lootResource = loot, .createTime = Now()});
     if (reports.size() > remembered) reports.erase(reports.begin());
     SetRedPoint(Reports, true);
   }
@@ -290,7 +290,7 @@ ON(17000, Shared<MiningMap> shared, Miner& miner, int32_t page, int32_t mineId, 
       auto& mine = find();
       if (param == "1") {
         int32_t why = FightFor(map, miner, mine, true);
-        if (mine.main.who == me) miner.seizesAgain = Now() + rest, miner.nextRobber = 0;
+        if (why == 0 && mine.main.who == me) miner.seizesAgain = Now() + rest, miner.nextRobber = 0;
         return why == 0 ? void() : refuse(why);
       }
       if (ShakesFor(map) > 0) return refuse(Shakes);
@@ -307,6 +307,7 @@ ON(17000, Shared<MiningMap> shared, Miner& miner, int32_t page, int32_t mineId, 
     case RT_Request: {
       auto& mine = find();
       if (miner.appliesAgain > Now()) return refuse(TooSoon);
+      if (auto* own = MineOf(map, me).first; own && own->main.who == me) return refuse(HasOneAlready);
       if (!HasRoom(mine) || mine.main.who == me || std::ranges::count(mine.applications, me, &MineralApplyBean::roleId) > 0 ||
           std::ssize(mine.applications) >= mostRequests)
         return refuse(SomebodyWasFaster);

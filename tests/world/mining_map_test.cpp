@@ -99,7 +99,10 @@ TEST_F(MiningPlaying, AMineDrawsHelpersAndRobbers) {
   Run(0.3);
   ASSERT_FALSE(reports.empty());
   EXPECT_GE(reports[0].status, RoleFightBean::Grabbed);
-  EXPECT_GT(reports[0].battlefieId, 0);
+  WatchBattleReport(reports[0].battlefieId);
+  Run(0.3);
+  EXPECT_EQ(PvpDataCenter::duel->leftInfo.name, RoleDataCenter::Info().name);
+  EXPECT_EQ(PvpDataCenter::IsWon(), reports[0].status == RoleFightBean::GrabFailed);
 }
 
 // When the vein is exhausted everybody leaves, and what was earned comes by mail.

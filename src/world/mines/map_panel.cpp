@@ -140,7 +140,11 @@ class MineralPanel : public UIPanelCtrlBase {
   void OnPrePage() { Turn(mining->curPage > 1 ? mining->curPage - 1 : Pages()); }
   void ShowPage() {
     auto& mines = mining->told->MineralMapBeanList.MineralList;
-    while (items_.size() < mines.size()) items_.emplace_back(mineralItem->Owner().Clone(mineralParent)->Get<MineralItem>());
+    while (items_.size() < mines.size()) {
+      auto* made = mineralItem->Owner().Clone(mineralParent);
+      made->name = std::to_string(items_.size());
+      items_.emplace_back(made->Get<MineralItem>());
+    }
     for (size_t i = 0; i < items_.size(); ++i) {
       items_[i]->Owner().SetActive(i < mines.size());
       if (i < mines.size()) items_[i]->SetData(mines[i], fades_);

@@ -25,6 +25,7 @@ class MineralRequestItemCtrl : public UISuperGridCell<MineralApplyBean> {
   CHILD(Label, detailMessage);
 
   void Show() override {
+    Owner().SetActive(true);  // the one who was here before may have faded
     MUtils::SetHeadIcon(data.image, playerIcon);
     MUtils::SetHeadIconFrame(data.headFrameId, playerIconFrame);
     playerName->markup = playerMessage->markup = detailMessage->markup = false;
@@ -181,7 +182,8 @@ class MineralInfoPanel : public UIPanelCtrlBase {
     }, {.opponent = Make<MineralMaster>(bean_.mainMineralMaster)});
   }
   void UpdateData() {
-    if (auto* now = FindBean(bean_.ID)) bean_ = *now;
+    if (MyMineral().ID == bean_.ID) bean_ = MyMineral();  // on whatever page
+    else if (auto* now = FindBean(bean_.ID)) bean_ = *now;
     Show();
   }
 
