@@ -1,12 +1,20 @@
 #include <gtest/gtest.h>
 
 #include <filesystem>
+#include <random>
 
 #include "core/per_player.h"
 #include "engine/files.h"
 #include "engine/preferences.h"
 #include "engine/scene_object.h"
+#include "net/messages.h"
 #include "tests/fuzz/targets.h"
+
+static void Clear() {
+  Scene::Clear();
+  Session::Leave();
+  Preferences::DeleteAll();
+}
 
 // What once broke the client, and a few whole ones for each reader.
 TEST(Fuzz, NothingFromOutsideBreaksTheClient) {
@@ -15,7 +23,22 @@ TEST(Fuzz, NothingFromOutsideBreaksTheClient) {
       SCOPED_TRACE(file.path().string());
       read(*Files::Read(file.path().string()));
     }
-  Scene::Clear();
-  Session::Leave();
-  Preferences::DeleteAll();
+  Clear();
+}
+
+// The same messages each time: mostly zeros, small numbers and now and then anything.
+TEST(Fuzz, NoMessageBreaksTheClient) {
+  std::mt19937 random(1);
+  auto& read = *FuzzTargets().at("message");
+  constexpr int each = 10;
+  for (size_t i = 0; i < GCMessage::GetObservers().size() * each; ++i) {
+    auto chosen = static_cast<uint16_t>(i / each);
+    std::string bytes{static_cast<char>(chosen >> 8), static_cast<char>(chosen)};
+    for (size_t length = random() % 140, most = random() % 3; length > 0; --length) {
+      bool isZero = random() % 10 < 6 || (most == 0 && length % 4 != 0);
+      bytes += static_cast<char>(isZero ? 0 : random() % 10 < 8 ? random() % 6 : random());
+    }
+    read(bytes);
+  }
+  Clear();
 }

@@ -54,6 +54,7 @@ class UIAllStarGuessPanel : public UIPanelCtrlBase {
     auto info = args.Get<GC_AllStar_BetInfo_Msg>(0);
     auto bet = info.betInfoList.empty() ? AllStarBetInfo() : info.betInfoList[0];
     auto players = allStar->curGuessBattle.allStarRoleList;
+    players.resize(2);  // who isn't known yet is nobody
     size_t home = bet.homeUid == players[0].roleKey ? 0 : 1;
     if (bet.homeUid != 0) players[home].battlevalue = bet.homePowerValue, players[1 - home].battlevalue = bet.guestPowerValue;
     for (size_t i = 0; i < players.size(); ++i) fighterCtrls[i]->SetData(&players[i]);
