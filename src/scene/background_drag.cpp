@@ -2,24 +2,45 @@
 
 #include "core/notices.h"
 #include "engine/clock.h"
+#include "engine/world/camera.h"
 #include "scene/loading_manager.h"
 
 COMPONENT(UIScreenBackgroundDrag, Component, OnDragStart, OnDrag, OnDragEnd);
 
-glm::vec2 UIScreenBackgroundDrag::ViewSize() const { return Screen::Size() / glm::vec2(Owner().scale); }
+float UIScreenBackgroundDrag::Zoom() const {
+  auto* camera = IsField() ? Camera::Tagged("MainCamera") : nullptr;
+  auto ground = camera ? camera->ScreenToRay({0, 0}).OnGround() : std::nullopt;
+  if (!ground) return Owner().scale.x;
+  return camera->WorldToScreen(*ground + glm::vec3(1, 0, 0)).x - camera->WorldToScreen(*ground).x;
+}
+glm::vec2 UIScreenBackgroundDrag::CameraPos() const {
+  if (!IsField()) return -glm::vec2(Owner().position) / glm::vec2(Owner().scale);
+  auto* camera = Camera::Tagged("MainCamera");
+  auto away = camera && fieldMiddle_ ? camera->Owner().position - *fieldMiddle_ : glm::vec3(0);
+  return {away.x, away.z};
+}
 
 void UIScreenBackgroundDrag::SetCameraPos(glm::vec2 at) {
+  if (IsField()) {
+    auto* camera = Camera::Tagged("MainCamera");
+    if (!camera) return;
+    if (!fieldMiddle_) fieldMiddle_ = camera->Owner().position;
+    camera->Owner().position = *fieldMiddle_ + glm::vec3(at.x, 0, at.y);
+    return;
+  }
   Owner().position = {-at * glm::vec2(Owner().scale), Owner().position.z};
   for (auto* layer : Owner().Get<LevelInfo>()->Layers())
     layer->Owner().position = layer->initialLayerPos + glm::vec3(at.x * layer->moveFactor, 0, 0);
 }
 
-bool UIScreenBackgroundDrag::DragBg(glm::vec2 delta) {
-  bool isBattle = sceneType == EmSceneType::PVEBattle;
-  if (!isBattle && sceneType != EmSceneType::MainCity && sceneType != EmSceneType::Club) return false;
+glm::vec2 UIScreenBackgroundDrag::Reach() const {
   auto spare = glm::max((Owner().Get<LevelInfo>()->Background() - ViewSize()) / 2.f, 0.f);
-  auto reach = isBattle ? spare * glm::vec2(1, std::sqrt(2.f)) : glm::vec2(spare.x, 0);
-  auto wanted = CameraPos() - delta / glm::vec2(Owner().scale), to = glm::clamp(wanted, -reach, reach);
+  return IsField() ? spare * glm::vec2(1, std::sqrt(2.f)) : glm::vec2(spare.x, 0);
+}
+bool UIScreenBackgroundDrag::DragBg(glm::vec2 delta) {
+  if (!IsField() && sceneType != EmSceneType::MainCity && sceneType != EmSceneType::Club) return false;
+  auto reach = Reach();
+  auto wanted = CameraPos() - delta / Zoom(), to = glm::clamp(wanted, -reach, reach);
   SetCameraPos(to);
   return (reach.x > 0 && to.x == wanted.x) || (reach.y > 0 && to.y == wanted.y);
 }

@@ -4,15 +4,17 @@
 enum class EmSceneType { MainCity, PVEBattle, PvpPlayer, Login, UI, Club, PVPBattle, NoBlack, PVEBattleFixed };
 
 // The camera of a scene that is larger than the screen: the player drags it and it glides on, up to the background's edges. It
-// stands beside the scene's LevelInfo; the camera moves by moving the scene the other way, and its layers with it.
+// stands beside the scene's LevelInfo; the camera moves by moving the scene the other way, and its layers with it. A battlefield lies
+// in the world: there the camera itself moves over the ground, and the background's size counts in units of that.
 class UIScreenBackgroundDrag : public Component {
  public:
   static constexpr float DRAG_INERTIA_TIME = 0.5f, AUTO_MOVE_TIME = 1;
   static inline Handle<UIScreenBackgroundDrag> instance;
   SETTING(EmSceneType, sceneType, EmSceneType::MainCity);  // cities move sideways, battles up and down too
 
-  glm::vec2 CameraPos() const { return -glm::vec2(Owner().position) / glm::vec2(Owner().scale); }
+  glm::vec2 CameraPos() const;
   void SetCameraPos(glm::vec2 at);
+  glm::vec2 Reach() const;        // how far it can go to each side
   bool DragBg(glm::vec2 delta);  // false when it can't move any further
   void Enable(bool enable) { SetEnabled(enable); }
 
@@ -29,7 +31,10 @@ class UIScreenBackgroundDrag : public Component {
   void Step() override;
 
  private:
-  glm::vec2 ViewSize() const;
+  bool IsField() const { return sceneType == EmSceneType::PVEBattle; }
+  float Zoom() const;  // units of the UI for one of the background
+  glm::vec2 ViewSize() const { return Screen::Size() / Zoom(); }
+  std::optional<glm::vec3> fieldMiddle_;  // where the camera stands over it
   bool IsGliding() const { return autoMoveTime < AUTO_MOVE_TIME; }
   void Glide();
 

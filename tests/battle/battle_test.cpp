@@ -1,11 +1,15 @@
 #include "battle/actor/end_point.h"
 #include "battle/actor/hero.h"
+#include "battle/actor/monster.h"
 #include "battle/actor/npc.h"
 #include "battle/actor/scene_actors.h"
+#include "battle/level/input_manager.h"
 #include "battle/level/level_manager_battle.h"
 #include "battle/level/level_tower_hero.h"
 #include "battle/level/tower.h"
 #include "engine/random.h"
+#include "engine/world/camera.h"
+#include "scene/background_drag.h"
 #include "scene/level_info.h"
 #include "scene/loading_manager.h"
 #include "tests/playing_screens.h"
@@ -22,12 +26,12 @@ struct Battle : PlayingScreens {
     Main::ChangeGameState(Main::GS_NONE);
     PlayingScreens::TearDown();
   }
-  void Enter(int wave) {
+  void Enter(int wave, const char* scene = "Battle_MillRoad") {
     Main::waveID = wave;
     Main::levelID = wave / 100;
     Main::ChangeGameState(Main::GS_BATTLE_PVE);
-    LoadingManager::StartLoad("Battle_MillRoad");
-    for (int i = 0; i < 100 && LoadingManager::IsLoading(); ++i) Run(0.1);
+    LoadingManager::StartLoad(scene);
+    for (int i = 0; i < 100 && !LevelManagerBattle::IsFormation(); ++i) Run(0.1);
     ASSERT_TRUE(LevelManagerBattle::IsFormation());
   }
 };
@@ -117,6 +121,48 @@ TEST_F(Battle, AnEscortedFriendWinsWhereItsWayEnds) {
   for (int i = 0; i < 100 && LevelManagerBattle::IsFighting(); ++i) Run(1);
   EXPECT_TRUE(LevelManagerBattle::IsEnd());
   EXPECT_TRUE(LevelManagerBattle::isBattleWin);
+}
+
+// What a monster prepares for a while can be broken; what it has begun can't.
+TEST_F(Battle, PreparedSkillsCanBeBroken) {
+  Enter(10101);
+  LevelManagerBattle::instance->StartPrepare();
+  Run(4);
+  auto* boss = LevelManagerBattle::instance->CreateMonster(20010, 1, 0, {}, 0);
+  Run(2);
+  auto* skills = boss->skillAI.Get();
+  ASSERT_TRUE(skills->passiveSkills[0]);
+  auto& skill = *skills->passiveSkills[0];
+  auto cast = [&] { return skill.CDTime = 0, skills->PlayPassiveSkilll(skill); };
+  ASSERT_TRUE(cast());
+  Run(0.1);
+  ASSERT_TRUE(boss->Owner().Child("Cast"));
+  EXPECT_TRUE(boss->Owner().Child("Cast")->ActiveSelf());
+  boss->BeDizziness(1);
+  EXPECT_FALSE(boss->Owner().Child("Cast")->ActiveSelf());
+  EXPECT_FALSE(skill.IsPlaying());
+}
+
+// A field that is wider than the screen is shown first; then the player drags it, up to its edges.
+TEST_F(Battle, LongFieldsAreDragged) {
+  Enter(20201, "Battle_LongDike");
+  auto& field = *UIScreenBackgroundDrag::instance;
+  EXPECT_NEAR(field.CameraPos().x, 0, 1) << "the opening ends where it began";
+  auto* message = LevelInfo::instance->Owner().GetBelow<UIScreenBackgroundMessage>();
+  auto& camera = *Camera::Tagged("MainCamera");
+  auto gate = [&] { return camera.WorldToScreen(LevelManagerBattle::instance->endPointList[0]->Position()).x; };
+  float before = gate();
+  EXPECT_GT(before, Screen::Size().x / 2);
+  Screen::Save("build/gallery/battle_long.png");
+  message->OnDragStart();
+  message->OnDrag({-200, 0});
+  EXPECT_NEAR(gate(), before - 200, 20) << "it goes with the finger";
+  for (int i = 0; i < 20; ++i) message->OnDrag({-200, 0});
+  message->OnDragEnd();
+  Run(1);
+  EXPECT_NEAR(field.CameraPos().x, field.Reach().x, 1);
+  EXPECT_LT(gate(), Screen::Size().x / 2);
+  Screen::Save("build/gallery/battle_long_end.png");
 }
 
 TEST_F(Battle, HeroesStandWhereTheyStoodTheLastTime) {

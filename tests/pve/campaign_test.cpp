@@ -6,6 +6,7 @@
 #include "pve/campaign/hang_up_data_center.h"
 #include "pve/campaign/wave_detail_panel.h"
 #include "pve/campaign/wave_entry.h"
+#include "pve/levelmap/idle_battle.h"
 #include "pve/levelmap/level_map_panel.h"
 #include "servers/game.h"
 #include "tests/playing_screens.h"
@@ -83,6 +84,20 @@ TEST_F(Campaigning, WhatTheStoreShowsIsWhatThePlayerGets) {
   Run(21 * hour, 60);  // it is full after twelve
   EXPECT_EQ(HangUpDataCenter::GetRewardCount(ItemKinds::Silver), 12 * 60 * 5);
   EXPECT_EQ(HangUpDataCenter::LeftTimeToFull(), 0);
+}
+
+// Heroes hold the place where they earn: a monster comes for each that falls, and none gets past all of them for long.
+TEST_F(Campaigning, TheIdleBattleGoesOn) {
+  Map();
+  Handle battle = manager->OpenPanel(UIPanelDefine::FbWaveDetailAwardpanel, Args::Of(10101))->Owner().GetBelow<FbModelDisplayManager>();
+  auto isNear = [&] { return battle->LookForTarget(battle->heroModels[0]->position, 2000) != nullptr; };
+  EXPECT_FALSE(isNear());
+  Run(4);
+  EXPECT_TRUE(isNear());
+  Run(40);
+  EXPECT_TRUE(isNear());
+  manager->ClosePanel(UIPanelDefine::FbWaveDetailAwardpanel);
+  EXPECT_FALSE(isNear());
 }
 
 TEST_F(Campaigning, ASweepTakesThreeStarsStaminaAndOneOfTheDaysFights) {

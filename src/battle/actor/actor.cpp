@@ -18,7 +18,7 @@ void ActorAIBase::InitData(int) {
 }
 void ActorAIBase::InitAtt() {
   if (!isReborn) birthTime = Clock::GameTime();
-  constexpr float aboveHead = 210;
+  constexpr float aboveHead = 45;
   damageTipOffset = {0, actorHeight + aboveHead, 0};
   SetAlpha(1);
   canUpdate = true;

@@ -2,13 +2,16 @@
 
 #include "battle/actor/end_point.h"
 #include "battle/hud/battle_info.h"
+#include "battle/hud/battle_tips.h"
 #include "battle/hud/bubbling.h"
+#include "battle/hud/hp_slider.h"
 #include "battle/level/level_manager_battle.h"
 #include "battle/path/pathfinding_center.h"
 #include "core/common_define.h"
 #include "core/localization.h"
 #include "core/td_debug.h"
 #include "engine/clock.h"
+#include "engine/world/shapes.h"
 #include "ui/audio_mgr.h"
 #include "show/effect_data.h"
 #include "staticdata/static_data_center.h"
@@ -217,10 +220,51 @@ void MonsterAI::EnterAssaultBack() {
   BackToMyPath();
   ChangeState(ActorStatus::Move);
 }
-void MonsterAI::CastSkill(AniType type, SkillManager&) {
-  if (!IsAlive() || CannotCastSkill()) return;
+// A long preparation shows in a bar, and where it will hit; meanwhile it can be broken.
+void MonsterAI::CastSkill(AniType type, SkillManager& skill) {
+  if (!IsAlive(skill.Condition()) || CannotCastSkill() || preCastSkillTime_ > 0) return;
   skillAnimType = type;
   ChangeState(ActorStatus::CastSkill);
+  auto& first = skill.effects[0];
+  int windUp = first ? first->GetPreCastTime() : 0;
+  if (windUp < std::max(StaticDataCenter::GetConstVO()->battle.interruptCast, 1)) return;
+  preCastSkillTime_ = StaticDataCenter::GetTime(windUp);
+  float range = 0;
+  if (auto* target = first->GetCastWarningTarget(range)) {
+    castWarning_ = SceneObject::Create("CastWarning", &target->Owner());
+    auto* ring = castWarning_->Add<Mesh>();
+    ring->order = -1;
+    ring->MakeSector(range, 360, {1, 0.25f, 0.2f, 0.45f});
+  }
+}
+void MonsterAI::EnterCastSkill() {
+  castPart_ = actorAnim->HasAniABC(skillAnimType) ? 'a' : 0;
+  if (castPart_) stateDuration = actorAnim->PlayAniABC(skillAnimType, castPart_);
+  else PlayFor(skillAnimType);
+}
+void MonsterAI::UpdateCastSkill() {
+  if (preCastSkillTime_ > 0) {
+    if (stateTimer > preCastSkillTime_) EndPreCast();
+    else HpSliderMgr::ShowCastSlider(Owner(), stateTimer / preCastSkillTime_, actorHeight, isBoss ? ESliderType::SliderBossCastSkill : ESliderType::SliderEnemyCastSkill);
+  }
+  if (!IsStateOver()) return;
+  bool lasts = isCastingSkill || preCastSkillTime_ > 0;
+  if (castPart_ == 'a' || castPart_ == 'b') {
+    castPart_ = lasts ? 'b' : 'c';
+    stateDuration = stateTimer + actorAnim->PlayAniABC(skillAnimType, castPart_);
+  } else if (lasts) stateDuration = stateTimer + std::max(actorAnim->PlayAni(skillAnimType), 0.1f);
+  else ActorAIBase::UpdateCastSkill();
+}
+void MonsterAI::EndPreCast() {
+  preCastSkillTime_ = 0;
+  HpSliderMgr::HideCastSlider(Owner());
+  Destroy(castWarning_.Get());
+}
+void MonsterAI::QuitCastSkill() {
+  if (preCastSkillTime_ <= 0) return;
+  if (skillAI) skillAI->Interrupt();
+  BattleTipsMgr::ShowCastInterrupt(Position() + damageTipOffset);
+  EndPreCast();
 }
 
 // Its death.

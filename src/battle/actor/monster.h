@@ -53,6 +53,9 @@ class MonsterAI : public ActorAIBase {
   void UpdateDisappear() override;
   void EnterWin() override;
   void UpdateWin() override;
+  void EnterCastSkill() override;
+  void UpdateCastSkill() override;
+  void QuitCastSkill() override;
   void EnterReachEnd() override;
   void UpdateReachEnd() override;
   void QuitReachEnd() override;
@@ -72,6 +75,7 @@ class MonsterAI : public ActorAIBase {
   void CheckStartPortal();
   void EndPortal();
   void EndSlowDeath();
+  void EndPreCast();
 
   int percentDistanceOnPath_ = 0;
   float birthIdleTime_ = 0;
@@ -80,4 +84,8 @@ class MonsterAI : public ActorAIBase {
   Handle<EndPointAI> endPoint_;  // that it strikes
   float endPointHitTime_ = 0;
   bool isBossPlayDieEffect_ = false;
+  // While it prepares a skill, whatever takes it out of that ends the skill too.
+  float preCastSkillTime_ = 0;
+  char castPart_ = 0;  // of a skill in three parts
+  Handle<SceneObject> castWarning_;
 };

@@ -1,5 +1,6 @@
 #include "battle/hud/fly_balls.h"
 
+#include "battle/hud/followers.h"
 #include "engine/clock.h"
 #include "engine/world/camera.h"
 
@@ -19,7 +20,7 @@ Sprite* FlyBallManager::TakeBall() {
 }
 void FlyBallManager::ShowFlyBall(glm::vec3 from, int value) {
   auto* camera = Camera::Tagged("MainCamera");
-  auto at = camera ? camera->WorldToScreen(from) : glm::vec3(0);
+  auto at = camera ? SeenUpright(*camera, from) : glm::vec3(0);
   auto* ball = TakeBall();
   ball->Owner().SetActive(true);
   ball->Owner().SetWorldPosition({at.x, at.y, 0});

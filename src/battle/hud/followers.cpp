@@ -7,6 +7,13 @@
 COMPONENT(UIFollowMainCam, Component);
 COMPONENT(UIPointToMainCam, Component);
 
+glm::vec3 SeenUpright(const Camera& camera, glm::vec3 at) {
+  glm::vec3 foot{at.x, 0, at.z};
+  auto seen = camera.WorldToScreen(foot);
+  float zoom = camera.WorldToScreen(foot + camera.Owner().WorldRotation() * glm::vec3(1, 0, 0)).x - seen.x;
+  return {seen.x, seen.y + at.y * zoom, seen.z};
+}
+
 void UIFollowMainCam::SetFollow(SceneObject* follow, glm::vec3 offset) {
   transFollow = follow, offset_ = offset;
   Place();
@@ -14,7 +21,7 @@ void UIFollowMainCam::SetFollow(SceneObject* follow, glm::vec3 offset) {
 void UIFollowMainCam::Place() {
   auto* camera = Camera::Tagged("MainCamera");
   if (!camera || !transFollow) return;
-  auto at = camera->WorldToScreen(transFollow->WorldPosition() + offset_);
+  auto at = SeenUpright(*camera, transFollow->WorldPosition() + offset_);
   Owner().SetWorldPosition({at.x, at.y, 0});
 }
 void UIFollowMainCam::LateStep() {
@@ -33,10 +40,10 @@ void UIPointToMainCam::LateStep() {
   auto edge = Screen::Size() / 2.f - margin;
   auto seen = camera->WorldToScreen(target_->WorldPosition());
   glm::vec2 place = glm::clamp(glm::vec2(seen) * (seen.z < 0 ? -1.f : 1.f), -edge, edge);
-  bool isOff = seen.z < 0 || place != glm::vec2(seen);
+  isOff_ = seen.z < 0 || place != glm::vec2(seen);
   Owner().SetWorldPosition({place, 0});
-  Owner().scale = glm::vec3(isOff ? aside : 1);
+  Owner().scale = glm::vec3(isOff_ ? aside : 1);
   if (!transArrow) return;
-  auto way = isOff ? glm::vec2(seen) - place : glm::vec2(0, -1);  // the arrow's picture points down
+  auto way = isOff_ ? glm::vec2(seen) - place : glm::vec2(0, -1);  // the arrow's picture points down
   transArrow->rotation = glm::angleAxis(std::atan2(way.x, -way.y), glm::vec3(0, 0, 1));
 }

@@ -1,6 +1,12 @@
 #pragma once
 #include "engine/scene_object.h"
 
+class Camera;
+
+// Where a place over the ground is seen: as high as on somebody who stands there, for figures are drawn upright, however steeply
+// the camera looks down. z is the distance ahead, as in Camera::WorldToScreen.
+glm::vec3 SeenUpright(const Camera& camera, glm::vec3 at);
+
 // Keeps its widget over something of the battlefield.
 class UIFollowMainCam : public Component {
  public:
@@ -23,8 +29,10 @@ class UIPointToMainCam : public Component {
   OPTIONAL_CHILD(SceneObject, transArrow);
   void SetPoint(SceneObject* target);
   glm::vec3 GetWorldPos() const { return target_ ? target_->WorldPosition() : glm::vec3(0); }
+  bool IsOffScreen() const { return isOff_; }
   void LateStep() override;
 
  private:
+  bool isOff_ = false;
   Handle<SceneObject> target_;
 };

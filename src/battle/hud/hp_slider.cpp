@@ -15,7 +15,9 @@ class HpSlider : public Visual {
     shadow_ = std::max(shadow_ - perSecond * Clock::DeltaTime(), share);
   }
   void Draw(Canvas& canvas, const View& view) override {
-    auto place = view.Find(Owner().WorldPosition());
+    auto over = Owner().WorldPosition();
+    auto place = view.Find({over.x, 0, over.z});
+    place.at.y += over.y * place.scale;  // whom it belongs to is drawn upright
     if (place.scale <= 0) return;
     bool isLarge = type == ESliderType::SliderBossHp || type == ESliderType::SliderEndPointHp || type == ESliderType::SliderBossCastSkill;
     float half = isLarge ? 50 : 30, high = isLarge ? 10 : 7;

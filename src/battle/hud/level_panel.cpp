@@ -1,5 +1,6 @@
 #include "battle/hud/level_panel.h"
 
+#include "battle/actor/end_point.h"
 #include "battle/actor/monster.h"
 #include "battle/hud/battle_panel.h"
 #include "battle/hud/battle_tips.h"
@@ -13,6 +14,7 @@
 COMPONENT(UIStarProgress, Component);
 COMPONENT(UIBattleLevelPanel, Component);
 COMPONENT(UIMonsterSpawnCtrl, Component, OnClick);
+COMPONENT(UIEndPointSpawnCtrl, Component);
 COMPONENT(UIBattleDynamicPanel, Component);
 
 void UIStarProgress::SetProgress(float left) {
@@ -73,6 +75,23 @@ void UIMonsterSpawnCtrl::OnClick() {
 
 void UIBattleDynamicPanel::Step() {
   if (!LevelManagerBattle::instance) return;
+  ShowEntrances();
+  ShowEndPoints();
+}
+// Only those that the screen doesn't show: over the others there is a bar.
+void UIBattleDynamicPanel::ShowEndPoints() {
+  auto& all = LevelManagerBattle::instance->endPointList;
+  ProvideItems(endPoints_, *spawnList, endPoint, static_cast<int>(all.size()));
+  for (size_t i = 0; i < endPoints_.size(); ++i) {
+    auto* place = i < all.size() && all[i]->IsAlive() && LevelManagerBattle::IsFighting() ? all[i].Get() : nullptr;
+    endPoints_[i]->Owner().SetActive(place);
+    if (!place) continue;
+    endPoints_[i]->pointToCam->SetPoint(&place->Owner());
+    endPoints_[i]->pointToCam->Owner().SetActive(endPoints_[i]->pointToCam->IsOffScreen());
+    endPoints_[i]->hpText->SetText(Str(EndPointAI::heart));
+  }
+}
+void UIBattleDynamicPanel::ShowEntrances() {
   auto coming = LevelManagerBattle::instance->waveSpawn.GetComing();
   std::vector<PathEntranceMark*> entrances;
   if (coming.pathIDs && LevelManagerBattle::IsFormationOrFighting())

@@ -48,13 +48,24 @@ class UIMonsterSpawnCtrl : public Component {
   void OnClick();
 };
 
+// Where an end point is, and how many hearts are left.
+class UIEndPointSpawnCtrl : public Component {
+ public:
+  CHILD(UIPointToMainCam, pointToCam);
+  CHILD(Label, hpText);
+};
+
 // Marks on the battlefield.
 class UIBattleDynamicPanel : public Component {
  public:
   TEMPLATE(UIMonsterSpawnCtrl, spawn);
   CHILD(SceneObject, spawnList);
+  TEMPLATE(UIEndPointSpawnCtrl, endPoint);
   void Step() override;
 
  private:
+  void ShowEntrances();
+  void ShowEndPoints();
+  std::vector<Handle<UIEndPointSpawnCtrl>> endPoints_;
   std::vector<Handle<UIMonsterSpawnCtrl>> spawns_;
 };

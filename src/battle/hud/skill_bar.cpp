@@ -134,5 +134,6 @@ void BattleSkillBar::Step() {
   std::pair mana{StaticDataCenter::GetMana(LevelManagerBattle::curMana), StaticDataCenter::GetMana(LevelManagerBattle::maxMana)};
   if (!mana_.Is(mana)) return;
   energyText->SetText(Str(mana.first, "/", mana.second));
+  mana.first >= mana.second ? fullEffect->Play() : fullEffect->Stop();
   energy->fillAmount = mana.second > 0 ? static_cast<float>(mana.first) / static_cast<float>(mana.second) : 0;
 }

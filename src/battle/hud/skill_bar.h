@@ -4,6 +4,7 @@
 #include "battle/hud/fly_balls.h"
 #include "battle/skills/skill_ai.h"
 #include "ui/images.h"
+#include "ui/particle_effects.h"
 
 class HeroAI;
 struct SkillTargetTemplateVO;
@@ -54,6 +55,7 @@ class BattleSkillBar : public Component {
   CHILD(FlyBallManager, energyBalls);
   CHILD(Sprite, energy);
   CHILD(Label, energyText);
+  CHILD(UIParticleEffect, fullEffect);
   void OnCreate() override;
   void Step() override;
   static void ShowManaBall(glm::vec3 from, int mana);  // is added when it arrives

@@ -11,13 +11,23 @@
 #include "core/notices.h"
 #include "engine/ui/widgets.h"
 #include "engine/world/camera.h"
-#include "scene/level_info.h"
+#include "scene/background_drag.h"
 #include "show/effect_data.h"
 #include "ui/audio_mgr.h"
 
-COMPONENT(UIScreenBackgroundMessage, Component, OnClick);
+COMPONENT(UIScreenBackgroundMessage, Component, OnClick, OnDragStart, OnDrag, OnDragEnd);
 void UIScreenBackgroundMessage::OnCreate() { Owner().GetOrAdd<Touchable>(); }
 void UIScreenBackgroundMessage::OnClick() { InputManager::OnClick(Screen::ToUi(Input::Pointer())); }
+
+void UIScreenBackgroundMessage::OnDragStart() {
+  if (auto& field = UIScreenBackgroundDrag::instance) field->OnDragStart();
+}
+void UIScreenBackgroundMessage::OnDrag(glm::vec2 units) {
+  if (auto& field = UIScreenBackgroundDrag::instance) field->OnDrag(units);
+}
+void UIScreenBackgroundMessage::OnDragEnd() {
+  if (auto& field = UIScreenBackgroundDrag::instance) field->OnDragEnd();
+}
 
 namespace InputManager {
 bool RaycastGround(glm::vec2 screen) {

@@ -17,9 +17,13 @@ bool PlayHeroSkill(SkillAIBase& skills, glm::vec3 at);
 bool PlayHeroSkillDirection(SkillAIBase& skills, glm::vec3 way);
 }  // namespace InputManager
 
-// Stands on the widget that shows the battlefield, and gets what no control above it took.
+// Stands on the widget that shows the battlefield, and gets what no control above it took. Drags move a field that is larger than
+// the screen.
 class UIScreenBackgroundMessage : public Component {
  public:
   void OnClick();
+  void OnDragStart();
+  void OnDrag(glm::vec2 units);
+  void OnDragEnd();
   void OnCreate() override;
 };

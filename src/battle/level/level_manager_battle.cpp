@@ -12,6 +12,7 @@
 #include "battle/level/level_tower_hero.h"
 #include "battle/level/tower.h"
 #include "battle/path/pathfinding_center.h"
+#include "battle/scene/auto_fade.h"
 #include "battle/war_messages.h"
 #include "core/analytics.h"
 #include "core/common_define.h"
@@ -20,7 +21,7 @@
 #include "engine/random.h"
 #include "net/data_bus.h"
 #include "ui/audio_mgr.h"
-#include "scene/level_info.h"
+#include "scene/background_drag.h"
 #include "show/effect_data.h"
 #include "staticdata/shared/guide.h"
 #include "staticdata/static_data_center.h"
@@ -53,6 +54,8 @@ void LevelManagerBattle::InitializeLevel() {
     CreateMonster(monster...);
   });
   InitWaveData();
+  openingTime_ = StaticDataCenter::GetTime(waveData->cgTime);
+  if (openingTime_ < 1) openingTime_ = 0;
   battleSceneState = INIT;
 }
 void LevelManagerBattle::InitWaveData() {
@@ -87,8 +90,8 @@ void LevelManagerBattle::StartLevel() {
   }
   curBossAI = nullptr;
   waveSpawn.StartLevel(true);
-  battleSceneState = FORMATIONS;
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::BattlePanel);
+  battleSceneState = openingTime_ > 0 ? ANIMATION : FORMATIONS;
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::BattlePanel)->Owner().SetActive(openingTime_ <= 0);
   for (auto& actor : std::vector(heroList))
     if (auto* hero = dynamic_cast<HeroAI*>(actor.Get())) hero->StartBorn();
   totalDamageDic.clear();
@@ -97,6 +100,24 @@ void LevelManagerBattle::StartLevel() {
   AutoSendHeroToBattle::TryAutoSendHeroToBattle(EmAutoSendHeroToBattleType::EnterScene);
   tryOpenDialog(Main::waveID, EmDialogueType::enterBattleDlg, 0);
   TellGuide(EmGuideEvent::EnterInstance, Main::waveID);
+}
+
+// Some levels are shown first, from their gate to where the enemies come from.
+void LevelManagerBattle::UpdateOpening() {
+  if (openingTime_ <= 0) return;
+  constexpr float cover = 0.5f, clear = 0.1f;
+  openingTime_ -= Clock::DeltaTime();
+  static auto& field = UIScreenBackgroundDrag::instance;
+  float whole = StaticDataCenter::GetTime(waveData->cgTime), part = glm::smoothstep(0.f, 0.8f, 1 - openingTime_ / whole);
+  if (field) field->SetCameraPos({field->Reach().x * (1 - 2 * part), 0});
+  if (openingTime_ > 0) return;
+  auto back = [] { if (field) field->SetCameraPos({0, 0}); };
+  AutoFade::DoTrick(back, Bound(this, &LevelManagerBattle::EndOpening), cover, clear);
+}
+void LevelManagerBattle::EndOpening() {
+  battleSceneState = FORMATIONS;
+  if (UIBattlePanel::instance) UIBattlePanel::instance->Owner().SetActive(true);
+  tryOpenDialog(Main::waveID, EmDialogueType::animEndDlg, 0);
 }
 
 // The fight.
@@ -132,6 +153,7 @@ void LevelManagerBattle::StartBattle() {
   BubblingMgr::StartShowBubbling(BubbleDialogueOpenEvent::StartBattle, Main::waveID, 0);
 }
 void LevelManagerBattle::Step() {
+  if (battleSceneState == ANIMATION) UpdateOpening();
   if (battleSceneState == FORMATIONS) PathfindingCenter::UpdateShowPathLine();
   if (battleSceneState == PREPARING) StartBattle();
   else if (battleSceneState == FIGHTING && !inCastSkillScreenEffect) UpdateFight();

@@ -129,12 +129,15 @@ class LevelManagerBattle : public LevelManagerBase {
 
  private:
   void InitWaveData();
+  void UpdateOpening();
+  void EndOpening();
   void StartBattle();
   void UpdateFight();
   void UpdateManaRecover();
   void SendBattleRecord();
   SceneObject* MakeActor(const char* name, SceneObject* parent);
 
+  float openingTime_ = 0;  // seconds that are left of it
   float autoAddResTime_ = 0, manaRecverTimer_ = 0, speedUpManaRecverTimer_ = 0;
   Row<RestoreMpVO> speedUpManaRecover_;
   double battleStarted_ = 0;

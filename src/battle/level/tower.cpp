@@ -20,7 +20,7 @@ void TowerCtrl::InitTower() {
   isLockOrHide = towerID < 0 || StaticDataCenter::IsTowerLocked(towerID, Main::levelID, RoleDataCenter::Info().lv) > 0;
   UpdateTowerShow();
 }
-// Its stone, and a light over it while somebody could be placed here.
+// Its stone, in the colour of the job that is done here, or with a light while somebody could be placed.
 void TowerCtrl::UpdateTowerShow() {
   if (!base_) {
     base_ = SceneObject::Create("Base", &Owner())->Add<Mesh>();
@@ -29,7 +29,14 @@ void TowerCtrl::UpdateTowerShow() {
   base_->Owner().SetActive(towerID >= 0);
   bool waits = !isLockOrHide && !myHero && LevelTowerHero::canSendInHero && LevelTowerHero::HeroCountOnTower() < LevelTowerHero::HeroCountLimit();
   bool isSelected = selectedTower == Handle(this);
-  Color look = isLockOrHide ? Color{0.3f, 0.3f, 0.35f, 0.7f} : isSelected ? Color{1, 0.85f, 0.4f, 0.9f} : waits ? Color{0.5f, 0.8f, 1, 0.8f} : Color{0.75f, 0.72f, 0.65f, 0.7f};
+  constexpr Color bare{0.75f, 0.72f, 0.65f, 0.7f};
+  constexpr Color jobs[] = {bare, {0.95f, 0.5f, 0.4f, 0.75f}, {0.45f, 0.6f, 0.95f, 0.75f}, {0.5f, 0.85f, 0.55f, 0.75f}, {0.8f, 0.55f, 0.95f, 0.75f}};
+  auto* hero = myHero && myHero->heroTemp ? &*myHero->heroTemp : nullptr;
+  Color look = isLockOrHide ? Color{0.3f, 0.3f, 0.35f, 0.7f}
+               : isSelected ? Color{1, 0.85f, 0.4f, 0.9f}
+               : waits      ? Color{0.5f, 0.8f, 1, 0.8f}
+               : hero       ? jobs[hero->Job() % 5]
+                            : bare;
   base_->points.clear(), base_->triangles.clear();
   constexpr float size = 75;
   base_->MakeSector(size, 360, look);

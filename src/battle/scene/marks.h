@@ -13,5 +13,13 @@ class NpcMark : public InstanceMark {
 };
 // A thing that casts a skill when it is touched, or when somebody comes near: a SceneInteractiveTemplateVO.
 class InteractiveMark : public InstanceMark {};
+// When the friend whom the player escorts comes here, the next monsters come at once. Once in a fight.
+class TriggerMark : public InstanceMark {
+ public:
+  void Step() override;
+
+ private:
+  bool isSetOff_ = false;
+};
 // Treasure boxes appear here. While one stands, `id` is its kind, a SceneBoxTemplateVO; else 0.
 class BoxMark : public InstanceMark {};

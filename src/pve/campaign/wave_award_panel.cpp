@@ -3,6 +3,7 @@
 #include "pve/campaign/hang_up_data_center.h"
 #include "pve/campaign/idle_earnings.h"
 #include "pve/campaign/wave_detail_panel.h"
+#include "pve/levelmap/idle_battle.h"
 #include "staticdata/static_data_center.h"
 
 using NorvikLocalization::Get;
@@ -15,6 +16,7 @@ class FbWaveDetailAwardPanel : public UIPanelCtrlBase {
   CHILD(AwardGridCtrl, awardGrid);
   CHILD(SceneObject, hangUpBtn);
   CHILD(Label, title);
+  CHILD(FbModelDisplayManager, idleBattle);
 
   void _OnOpen(const Args& args) override {
     wave_ = BattleNormalSetVODataCenter::GetTemplateVO(args.Get<int>(0), true);
@@ -30,7 +32,12 @@ class FbWaveDetailAwardPanel : public UIPanelCtrlBase {
     if (row) drops.AddItem(row->itemDrop.kind, row->itemDrop.id, row->itemDrop.count);
     for (auto& drop : row ? row->drops : decltype(row->drops)()) drops.AddItem(drop.item.kind, drop.item.id, drop.item.count);
     awardGrid->ShowAwards(drops);
+    if (wave_) idleBattle->BeginBattle(*wave_);
     hangUpBtn->SetActive(wave_ && wave_->waveID != HangUpDataCenter::WaveId());
+  }
+  void _OnClose() override {
+    idleBattle->Release();
+    UIPanelCtrlBase::_OnClose();
   }
   void OnHangUp() {
     if (!wave_) return UIPopTipsManager::PopText(Get("LevelError"));

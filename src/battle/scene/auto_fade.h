@@ -1,0 +1,16 @@
+#pragma once
+#include "core/common_define.h"
+#include "engine/routine.h"
+#include "engine/scene_object.h"
+
+class Sprite;
+
+// Covers the screen with white and clears it again: nobody sees what is changed meanwhile. One at a time.
+class AutoFade : public Component {
+ public:
+  static void DoTrick(VoidDelegate covered, VoidDelegate finished, float coverTime, float clearTime);
+
+ private:
+  Routine Fade(VoidDelegate covered, VoidDelegate finished, float coverTime, float clearTime);
+  Routine fading_;
+};

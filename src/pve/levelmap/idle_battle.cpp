@@ -1,0 +1,175 @@
+#include "pve/levelmap/idle_battle.h"
+
+#include "core/text.h"
+#include "engine/clock.h"
+#include "engine/random.h"
+#include "engine/routine.h"
+#include "hero/hero_data_center.h"
+#include "hero/lineup/common_formation.h"
+#include "resources/asset_bundle_loader.h"
+#include "show/animation_controller.h"
+#include "show/effect_data.h"
+#include "staticdata/battle/campaign.h"
+#include "staticdata/battle/models.h"
+#include "staticdata/static_data_center.h"
+
+// Somebody in it, who begins once the model is there.
+class FbModelAnimation : public ActorBody {
+ public:
+  void LoadModel(int model) {
+    AssetBundleLoader::LoadAsset(InstanceMarkManager::GetAssetBundleNameByResourseId(model, false), [self = Handle(this)](Ptr<const Asset> asset) {
+      auto* body = self && asset ? asset->Instantiate(&self->Owner()) : nullptr;
+      if (body) self->actorAnim = body->GetOrAdd<AnimationController>(), self->actorAnim->PlayAni(AniType::ZhanDouDaiJi01);
+    });
+  }
+  void LookTo(glm::vec3 at) {
+    constexpr float aside = 115;  // a little towards the player, who sees their faces
+    Owner().rotation = Upright(at.x < Owner().WorldPosition().x ? -aside : aside);
+  }
+
+ protected:
+  Handle<AnimationController> actorAnim;
+};
+
+// Walks on until it is there, or has been hit often enough.
+class FbModelMonsterAnimationCtrl : public FbModelAnimation {
+ public:
+  Handle<SceneObject> destination;
+  bool IsAlive() const { return actorAnim && hits_ > 0; }
+  void BeAttack(int effectId) {
+    if (!IsAlive()) return;
+    EffectController::PlayEffect(effectId, this, EffectPlayType::HITDAMAGE);
+    stateDuration_ = actorAnim->PlayAni(--hits_ > 0 ? AniType::BeiJi01 : AniType::SiWang01);
+    isWalking_ = false;
+  }
+  void Step() override {
+    constexpr float speed = 110;
+    if (!actorAnim || (stateDuration_ -= Clock::DeltaTime()) > 0) return;
+    auto way = destination->position - Owner().position;
+    if (hits_ <= 0 || way.x <= 0) return Destroy(&Owner());
+    if (!std::exchange(isWalking_, true)) actorAnim->PlayAni(AniType::PaoBu01);
+    LookTo(destination->WorldPosition());
+    Owner().position += glm::normalize(way) * speed * Clock::DeltaTime();
+  }
+
+ private:
+  int hits_ = Random::Seen().Whole(1, 4);
+  float stateDuration_ = 0;
+  bool isWalking_ = false;
+};
+
+// Stands and strikes whoever is nearest.
+class FbModelHeroAnimationCtrl : public FbModelAnimation {
+ public:
+  void Init(const HeroTemplateVO& hero, FbModelDisplayManager& battle) {
+    constexpr float meleeReach = 1.8f;
+    battle_ = &battle;
+    range_ = static_cast<float>(hero.range) * (hero.IsMelee() ? meleeReach : 1);
+    skills_ = StaticDataCenter::Get<HeroSkillTemplateVO>(hero.heroID);
+    LookTo(battle.field->WorldPosition());
+    LoadModel(hero.model);
+  }
+  void Step() override {
+    if (!actorAnim || !skills_ || attacking_.Running()) return;
+    auto* target = battle_->LookForTarget(Owner().position, range_);
+    if (!target) return;
+    LookTo(target->Owner().WorldPosition());
+    attacking_ = Attack(target);
+  }
+
+ private:
+  Routine Attack(Handle<FbModelMonsterAnimationCtrl> target) {
+    constexpr float coolDown = 1;
+    int effectId = skills_->attackEffects[0];
+    float lasts = actorAnim->PlayAniInTime(AniType::GongJi01, coolDown);
+    float strikes = std::min(StaticDataCenter::GetFrameTime(skills_->keyFrame[0]), lasts);
+    EffectController::PlayEffect(effectId, this, EffectPlayType::RELEASE);
+    co_await Seconds(strikes);
+    Shoot(target, effectId);
+    co_await Seconds(lasts - strikes);
+    actorAnim->PlayAni(AniType::ZhanDouDaiJi01);
+    co_await Seconds(std::max(coolDown - lasts, 0.f));
+  }
+  Routine Shoot(Handle<FbModelMonsterAnimationCtrl> target, int effectId) {
+    if (!target) co_return;
+    Handle<EffectData> flying = EffectController::PlayEffect(effectId, this, EffectPlayType::FLIGHT);
+    if (flying) {
+      auto from = flying->Owner().WorldPosition();
+      flying->Owner().SetParent(battle_->field);
+      flying->Owner().SetWorldPosition(from);
+    }
+    while (flying && target && target->IsAlive()) {
+      auto way = target->GetPoint(EffectPoint::Du)->WorldPosition() - flying->Owner().WorldPosition();
+      float step = static_cast<float>(flying->effectTemp->flySpeed) * battle_->field->scale.x * Clock::DeltaTime();
+      if (glm::length(way) <= step) break;
+      flying->Owner().SetWorldPosition(flying->Owner().WorldPosition() + glm::normalize(way) * step);
+      co_await NextFrame();
+    }
+    if (flying) flying->Stop();
+    if (target) target->BeAttack(effectId);
+  }
+  Handle<FbModelDisplayManager> battle_;
+  Row<HeroSkillTemplateVO> skills_;
+  float range_ = 0;
+  Routine attacking_;
+};
+
+COMPONENT(FbModelMonsterAnimationCtrl, Component);
+COMPONENT(FbModelHeroAnimationCtrl, Component);
+COMPONENT(FbModelDisplayManager, Component);
+
+void FbModelDisplayManager::BeginBattle(const BattleNormalSetVO& wave) {
+  Release();
+  auto level = BattleLevelInfoVODataCenter::GetTemplateVO(wave.levelID);
+  idleSceneBg->pictureName = level ? level->modelName : "";
+  for (auto piece : MUtils::Split(wave.IdleMonster, ","))
+    if (int model = MUtils::Parse<int>(piece).value_or(0); model > 0) idleMonsters_.push_back(model);
+  size_t heroes = ShowHeroes();
+  most_ = heroes > 0 ? heroes + 2 : 0;
+}
+// Up to three of the line-up: one who fights hand to hand goes first, and those who shoot stand behind.
+size_t FbModelDisplayManager::ShowHeroes() {
+  std::vector<Row<HeroTemplateVO>> heroes;
+  for (int64_t key : CommonFormation::LoadFormation(CommonFormation::HangUpFormationTag))
+    if (auto hero = HeroDataCenter::GetHeroDataByHeroKey(key)) heroes.push_back(hero->heroTmpl);
+  if (heroes.empty())  // nobody was chosen yet
+    for (auto& hero : HeroDataCenter::GetAllHero()) heroes.push_back(hero->heroTmpl);
+  auto isMelee = [](auto& hero) { return hero->IsMelee(); };
+  MUtils::Shuffle(heroes);
+  std::ranges::stable_partition(heroes, isMelee);
+  if (heroes.size() > heroModels.size()) {
+    std::stable_partition(heroes.begin() + 1, heroes.end(), [&](auto& hero) { return !isMelee(hero); });
+    heroes.resize(heroModels.size());
+    std::ranges::stable_partition(heroes, isMelee);
+  }
+  for (size_t i = 0; i < heroes.size(); ++i)
+    SceneObject::Create("Hero", heroModels[i])->Add<FbModelHeroAnimationCtrl>()->Init(*heroes[i], *this);
+  return heroes.size();
+}
+void FbModelDisplayManager::Release() {
+  idleMonsters_.clear();
+  for (auto& monster : std::exchange(monsters_, {}))
+    if (monster) Destroy(&monster->Owner());
+  for (auto& place : heroModels)
+    for (auto* hero : place->AllBelow<FbModelHeroAnimationCtrl>()) Destroy(&hero->Owner());
+}
+void FbModelDisplayManager::Step() {
+  std::erase_if(monsters_, [](auto& monster) { return !monster; });
+  wait_ -= Clock::DeltaTime();
+  if (wait_ > 0 || idleMonsters_.empty() || monsters_.size() >= most_) return;
+  wait_ = monsterBornDelay;
+  auto& random = Random::Seen();
+  auto* monster = SceneObject::Create("Monster", field)->Add<FbModelMonsterAnimationCtrl>();
+  monster->Owner().position = monsterOrigins[random.Whole(0, static_cast<int>(monsterOrigins.size()))]->position;
+  monster->destination = destination;
+  monster->LoadModel(idleMonsters_[static_cast<size_t>(random.Whole(0, static_cast<int>(idleMonsters_.size())))]);
+  monsters_.push_back(monster);
+}
+FbModelMonsterAnimationCtrl* FbModelDisplayManager::LookForTarget(glm::vec3 from, float range) const {
+  FbModelMonsterAnimationCtrl* nearest = nullptr;
+  for (auto& monster : monsters_) {
+    float distance = monster && monster->IsAlive() ? glm::distance(monster->Owner().position, from) : range;
+    if (distance < range) nearest = monster.Get(), range = distance;
+  }
+  return nearest;
+}
