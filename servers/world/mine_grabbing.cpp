@@ -6,7 +6,8 @@
 #include "servers/world/mines.h"
 #include "staticdata/static_data_center.h"
 
-// Mine grabbing. Whoever holds a mine is paid when he gives it up, when the hours are over that he chose, or when somebody takes it.
+// Mine grabbing. Whoever holds a mine is paid when he gives it up, when the hours are over that he chose, or when somebody takes
+// it.
 
 namespace {
 constexpr int64_t minute = 60'000, hour = 60 * minute;
@@ -46,13 +47,16 @@ const produceTemplateVO& HourOf(int32_t seconds) {
 // How many of the player's club hold mines; together they earn more.
 int32_t ClubMiners(const GrabbedMines& mines, Player& player) {
   auto* club = ClubOf(player);
-  return !club ? 0 : static_cast<int32_t>(std::ranges::count_if(mines.held, [&](auto& one) { return ClubOf(Who(one.second.uid)) == club; }));
+  return !club ? 0 : static_cast<int32_t>(std::ranges::count_if(mines.held, [&](auto& one) {
+    return ClubOf(Who(one.second.uid)) == club;
+  }));
 }
 int32_t Earned(const GrabbedMines& mines, int32_t mine, int64_t since, int helpers) {
   int32_t total = 0, seconds = static_cast<int32_t>((Now() - since) / 1000);
   int bonus = GrabMineDataCenter::ClubBonus(ClubMiners(mines, Who(mines.held.at(mine).uid)));
   for (int begun = 0; begun < std::min(seconds, mostHours * 3600); begun += 3600)
-    total += std::min(seconds - begun, 3600) / 60 * GrabMineDataCenter::OutputOf(RowOf(mine), HourOf(begun + 1).produceunittimenum, helpers, 0, bonus);
+    total += std::min(seconds - begun, 3600) / 60 *
+             GrabMineDataCenter::OutputOf(RowOf(mine), HourOf(begun + 1).produceunittimenum, helpers, 0, bonus);
   return total;
 }
 int32_t Output(const GrabbedMines& mines, int32_t mine) {
@@ -60,9 +64,12 @@ int32_t Output(const GrabbedMines& mines, int32_t mine) {
   return Earned(mines, mine, held.since, static_cast<int>(held.helpers.size()));
 }
 int32_t Output(const GrabbedMines& mines, int32_t mine, const HeldMine::Helper& helper) {
-  return Earned(mines, mine, helper.since, 0) * StaticDataCenter::GetConstVO()->world.helpproduce / CommonDefine::CALCULATE_DENOMINATOR;
+  return Earned(mines, mine, helper.since, 0) * StaticDataCenter::GetConstVO()->world.helpproduce /
+         CommonDefine::CALCULATE_DENOMINATOR;
 }
-int32_t ShareOf(int32_t output, const HeldMine& held) { return output * HourOf(held.Seconds()).rob / CommonDefine::CALCULATE_DENOMINATOR; }
+int32_t ShareOf(int32_t output, const HeldMine& held) {
+  return output * HourOf(held.Seconds()).rob / CommonDefine::CALCULATE_DENOMINATOR;
+}
 RewardSlot Ore(int32_t amount) {
   auto& row = HourOf(0);
   return row.produceunittimeid == 0 ? RewardSlot{static_cast<EItemType>(row.produceunittimetype), 0, amount} :
@@ -111,7 +118,10 @@ void Settle(GrabbedMines& mines) {
       bool wantsOne = area == MineAreaType::GoldArea ? number % 3 == 0 : number % 3 != 1;
       if (!wantsOne || MineIn(mines, miner->id, area) != 0) continue;
       for (auto& row : StaticDataCenter::GetMineDataByPageAndArea(number > 5 ? 2 : 1, area))
-        if (!mines.held.contains(row->ID) && row->position > number % 3) { mines.held[row->ID] = {.uid = miner->id, .since = since}; break; }
+        if (!mines.held.contains(row->ID) && row->position > number % 3) {
+          mines.held[row->ID] = {.uid = miner->id, .since = since};
+          break;
+        }
     }
   }
   mines.isSettled = true;
@@ -128,7 +138,12 @@ Outcome Attack(GrabbedMines& mines, int32_t mine, Player& attacker) {
   auto& holder = Who(held.uid);
   auto name = attacker.Get<RoleInfoBean>().name, holderName = holder.Get<RoleInfoBean>().name;
   Outcome outcome{Fight(Duelist::Of(attacker), Tired(Duelist::Of(holder), HourOf(held.Seconds()).fatigue))};
-  MineLogData entry{.handelUid = attacker.id, .handelName = name, .status = MineLogData::WasPicked, .result = outcome.record.iswin, .mineId = mine};
+  MineLogData entry{.handelUid = attacker.id,
+                    .handelName = name,
+                    .status = MineLogData::WasPicked,
+                    .result = outcome.record.iswin,
+                    .mineId = mine,
+                    .oneHour = held.Seconds() < 3600};
   if (!LivesHere(holder)) entry.videoId = holder.Get<FoughtDuels>().Keep(FromOtherSide(outcome.record));
   if (outcome.record.iswin != 1) {
     entry.type = MineLogData::Owner;
@@ -140,8 +155,12 @@ Outcome Attack(GrabbedMines& mines, int32_t mine, Player& attacker) {
   End(mines, mine, entry, outcome.loot);
   PayMiner(attacker, Ore(outcome.loot));
   mines.held[mine] = {.uid = attacker.id, .since = Now()};
-  Remember(attacker.id, {.handelUid = holder.id, .eventName = holderName, .type = MineLogData::Owner, .status = MineLogData::PickedOthers, .mineId = mine,
-                    .income = outcome.loot});
+  Remember(attacker.id, {.handelUid = holder.id,
+                         .eventName = holderName,
+                         .type = MineLogData::Owner,
+                         .status = MineLogData::PickedOthers,
+                         .mineId = mine,
+                         .income = outcome.loot});
   mines.news.push_back({.handelUid = attacker.id, .handelName = name, .eventName = holderName, .mineId = mine,
                         .createTime = static_cast<int32_t>(Now() / 1000)});
   if (mines.news.size() > remembered) mines.news.erase(mines.news.begin());
@@ -159,7 +178,8 @@ void Visit(GrabbedMines& mines, GrabbingPlayer& player) {
     if (free.empty()) continue;
     auto& visitor = *free[static_cast<size_t>(Roll(0, static_cast<int>(free.size()) - 1))];
     if (Now() - held.since > soon && held.helpers.empty()) held.helpers.push_back({visitor.id, Now()});
-    else if (Now() - held.since > apart && Now() > player.nextRobber) player.nextRobber = Now() + apart, Attack(mines, mine, visitor);
+    else if (Now() - held.since > apart && Now() > player.nextRobber)
+      player.nextRobber = Now() + apart, Attack(mines, mine, visitor);
   }
 }
 GrabbedMines& LetTimePass() {
@@ -218,8 +238,17 @@ ON(14602, int32_t mine) {
   auto& holder = Who(now.uid);
   auto& role = holder.Get<RoleInfoBean>();
   int32_t output = Output(mines, id);
-  GC_Mine_Data_Msg told{.uid = now.uid, .fightPower = Duelist::Of(holder).Power(), .clubFlag = flagOf(holder), .name = role.name, .level = role.lv,
-                        .viplvl = role.vipLv, .mineId = id, .time = now.Seconds(), .setTime = now.hours, .outPut = output, .caRob = ShareOf(output, now)};
+  GC_Mine_Data_Msg told{.uid = now.uid,
+                        .fightPower = Duelist::Of(holder).Power(),
+                        .clubFlag = flagOf(holder),
+                        .name = role.name,
+                        .level = role.lv,
+                        .viplvl = role.vipLv,
+                        .mineId = id,
+                        .time = now.Seconds(),
+                        .setTime = now.hours,
+                        .outPut = output,
+                        .caRob = ShareOf(output, now)};
   for (auto& helper : now.helpers) {
     auto& who = Who(helper.uid).Get<RoleInfoBean>();
     told.helperList.push_back({helper.uid, flagOf(Who(helper.uid)), who.name, who.vipLv, Output(mines, id, helper)});
@@ -228,7 +257,8 @@ ON(14602, int32_t mine) {
 }
 ON(14604, int32_t mine) {
   auto& mines = LetTimePass();
-  if (int32_t why = mines.held.contains(mine) ? SomebodyWasFaster : PayFor(mines, mine)) return Reply(14605, GC_Mine_Done_Msg{.feedback = why});
+  if (int32_t why = mines.held.contains(mine) ? SomebodyWasFaster : PayFor(mines, mine))
+    return Reply(14605, GC_Mine_Done_Msg{.feedback = why});
   mines.held[mine] = {.uid = Me().id, .since = Now()};
   Remember(Me().id, {.handelUid = Me().id, .type = MineLogData::Owner, .status = MineLogData::PickedEmpty, .mineId = mine});
   Reply(14605, GC_Mine_Done_Msg{.mineId = mine});
@@ -251,15 +281,19 @@ static bool Dismiss(GrabbedMines& mines, int32_t mine, int64_t who) {
   if (helper == helpers.end()) return false;
   int32_t income = Output(mines, mine, *helper);
   PayMiner(Who(who), Ore(income));
-  Remember(who, {.handelUid = who, .handelName = Who(held->second.uid).Get<RoleInfoBean>().name, .status = MineLogData::AbandonedOthers, .mineId = mine,
-            .income = income});
+  Remember(who, {.handelUid = who,
+                 .handelName = Who(held->second.uid).Get<RoleInfoBean>().name,
+                 .status = MineLogData::AbandonedOthers,
+                 .mineId = mine,
+                 .income = income});
   helpers.erase(helper);
   return true;
 }
 ON(14608, int64_t who, int32_t mine) {
   auto& mines = LetTimePass();
   bool isOwn = mines.held.contains(mine) && mines.held[mine].uid == Me().id;
-  Reply(14609, GC_Mine_Kick_Msg{.feedback = isOwn && Dismiss(mines, mine, who) ? 0 : SomebodyWasFaster, .uid = who, .mineId = mine});
+  Reply(14609,
+        GC_Mine_Kick_Msg{.feedback = isOwn && Dismiss(mines, mine, who) ? 0 : SomebodyWasFaster, .uid = who, .mineId = mine});
 }
 ON(14620, int32_t mine) {
   Reply(14621, GC_Mine_Done_Msg{.feedback = Dismiss(LetTimePass(), mine, Me().id) ? 0 : SomebodyWasFaster, .mineId = mine});

@@ -14,7 +14,14 @@ constexpr int64_t minute = 60'000;
 constexpr int32_t attackers = 6, defenders = 101;  // line-ups
 constexpr int mostRequests = 5;
 enum Lamp { OwnMine = 31, Reports };
-enum Refusal : int32_t { NotEnoughDiamonds = -3, SomebodyWasFaster = -51801, TooSoon = -51802, Shakes = -51803, NoGrabsLeft = -51804, HasOneAlready = -51805 };
+enum Refusal : int32_t {
+  NotEnoughDiamonds = -3,
+  SomebodyWasFaster = -51801,
+  TooSoon = -51802,
+  Shakes = -51803,
+  NoGrabsLeft = -51804,
+  HasOneAlready = -51805
+};
 
 struct Seat {
   int64_t who = 0, since = 0;
@@ -46,7 +53,8 @@ Player& Who(int64_t id) { return Players().at(static_cast<int32_t>(id)); }
 // What a seat has earned.
 const MineralRewardItemTemplateVO& PayOf(const Mine& mine, bool isMain) {
   auto& kind = mine.Kind();
-  return *MineralRewardItemTemplateVODataCenter::GetTemplateVO(isMain ? kind.mineralRewardId : kind.accessoryMineralIRewardId, true);
+  return *MineralRewardItemTemplateVODataCenter::GetTemplateVO(isMain ? kind.mineralRewardId : kind.accessoryMineralIRewardId,
+                                                               true);
 }
 int32_t Earned(const Mine& mine, const Seat& seat) {
   bool isMain = &seat == &mine.main;
@@ -55,10 +63,13 @@ int32_t Earned(const Mine& mine, const Seat& seat) {
   if (isMain)
     for (int id : mine.Kind().buffArray)
       if (auto buff = MineralBuffTemplateVODataCenter::GetTemplateVO(id); buff && buff->buffType == MineralBuff::Output)
-        amount += amount * std::min<int64_t>(buff->buffLimitTime, std::ssize(mine.beside)) * MUtils::PraseInt(buff->buffValueEffect, 0) / 10000;
+        amount += amount * std::min<int64_t>(buff->buffLimitTime, std::ssize(mine.beside)) *
+                  MUtils::PraseInt(buff->buffValueEffect, 0) / 10000;
   return std::max(static_cast<int32_t>(amount) - seat.taken, 0);
 }
-RewardSlot Ore(const Mine& mine, int32_t amount) { return {static_cast<EItemType>(PayOf(mine, true).rewardItemArray), 0, amount}; }
+RewardSlot Ore(const Mine& mine, int32_t amount) {
+  return {static_cast<EItemType>(PayOf(mine, true).rewardItemArray), 0, amount};
+}
 int32_t LootOf(const Mine& mine) {
   constexpr int share = 3;
   return mine.main.who == 0 || Now() < mine.lootableAt ? 0 : Earned(mine, mine.main) / share;
@@ -68,7 +79,9 @@ void PayOff(const Mine& mine, const Seat& seat) {
   auto& who = Who(seat.who);
   auto ore = Ore(mine, Earned(mine, seat));
   if (LivesHere(who) || ore.count < 1) return;
-  SendMail(who, {.title = "Mail_Mineral_Title", .content = "Mail_Mineral", .contentParamList = {"$" + std::string(mine.Kind().mineralName)},
+  SendMail(who, {.title = "Mail_Mineral_Title",
+                 .content = "Mail_Mineral",
+                 .contentParamList = {"$" + std::string(mine.Kind().mineralName)},
                  .rewardDataList = {{ore.kind, ore.id, ore.count}}});
 }
 void Leave(Mine& mine) {
@@ -112,7 +125,8 @@ int64_t ShakesFor(const MiningMap& map) {
   return 0;
 }
 void Draw(MiningMap& map, const MineralMapTemplateVO& page) {
-  auto kinds = MUtils::GetIntArrayInString(page.mineralIdArray, '|'), places = MUtils::GetIntArrayInString(page.mineralPosArray, '|');
+  auto kinds = MUtils::GetIntArrayInString(page.mineralIdArray, '|'),
+       places = MUtils::GetIntArrayInString(page.mineralPosArray, '|');
   auto& mines = map.pages[page.ID];
   mines.resize(std::min(kinds.size(), places.size()));
   constexpr int random = 2, idsAPage = 100;
@@ -159,7 +173,8 @@ GC_PVP_Battle_Msg Attack(MiningMap& map, Mine& mine, Player& attacker, bool seiz
   constexpr int weary = 1000;
   constexpr size_t remembered = 20;
   auto& holder = Who(mine.main.who);
-  auto record = Fight(Duelist::Of(attacker, attackers), Tired(Duelist::Of(holder, defenders), Now() < mine.wearyUntil ? weary : 0));
+  auto record =
+      Fight(Duelist::Of(attacker, attackers), Tired(Duelist::Of(holder, defenders), Now() < mine.wearyUntil ? weary : 0));
   bool isWon = record.iswin == 1;
   int32_t loot = isWon && !seizes ? LootOf(mine) : 0;
   if (!LivesHere(holder)) {
@@ -167,9 +182,16 @@ GC_PVP_Battle_Msg Attack(MiningMap& map, Mine& mine, Player& attacker, bool seiz
     auto& role = attacker.Get<RoleInfoBean>();
     auto& reports = holder.Get<Miner>().reports;
     using enum RoleFightBean::Outcome;
-    reports.push_back({.roleId = attacker.id, .image = role.image, .headFrameId = role.headframeId, .name = role.name,
-                       .status = seizes ? (isWon ? Seized : SeizeFailed) : isWon ? Grabbed : GrabFailed,
-                       .battlefieId = holder.Get<FoughtDuels>().Keep(FromOtherSide(record)), .lootResource = loot, .createTime = Now()});
+    reports.push_back({.roleId = attacker.id,
+                       .image = role.image,
+                       .headFrameId = role.headframeId,
+                       .name = role.name,
+                       .status = seizes  ? (isWon ? Seized : SeizeFailed)
+                                 : isWon ? Grabbed
+                                         : GrabFailed,
+                       .battlefieId = holder.Get<FoughtDuels>().Keep(FromOtherSide(record)),
+                       .lootResource = loot,
+                       .createTime = Now()});
     if (reports.size() > remembered) reports.erase(reports.begin());
     SetRedPoint(Reports, true);
   }
@@ -202,7 +224,11 @@ MineralMaster MasterOf(const Mine& mine, const Seat& seat) {
   if (seat.who == 0) return {};
   auto& player = Who(seat.who);
   auto& role = player.Get<RoleInfoBean>();
-  MineralMaster master{.roleId = seat.who, .roleName = role.name, .image = role.image, .headFrameId = role.headframeId, .receieveGold = Earned(mine, seat)};
+  MineralMaster master{.roleId = seat.who,
+                       .roleName = role.name,
+                       .image = role.image,
+                       .headFrameId = role.headframeId,
+                       .receieveGold = Earned(mine, seat)};
   for (auto& hero : LineUpOf(player, defenders)) {
     master.fight += hero.fightPower;
     master.heroBeanList.push_back({.heroKey = hero.key, .heroModelId = hero.heroId, .level = hero.lv});
@@ -211,12 +237,18 @@ MineralMaster MasterOf(const Mine& mine, const Seat& seat) {
 }
 MineralBean BeanOf(const Mine& mine) {
   auto worked = [&](bool isMain) { return Now() % PayOf(mine, isMain).rewardTime; };
-  MineralBean bean{.ID = mine.id, .occupyTime = worked(true), .accessorOccupyTime = worked(false),
-                   .getOutTime = mine.main.who == 0 ? 0 : mine.main.since + mine.Kind().productMaxTime - Now(), .templateId = mine.kind,
-                   .mineralPosId = mine.place, .lootGold = LootOf(mine), .beLootTime = std::max<int64_t>(mine.lootableAt - Now(), 0),
+  MineralBean bean{.ID = mine.id,
+                   .occupyTime = worked(true),
+                   .accessorOccupyTime = worked(false),
+                   .getOutTime = mine.main.who == 0 ? 0 : mine.main.since + mine.Kind().productMaxTime - Now(),
+                   .templateId = mine.kind,
+                   .mineralPosId = mine.place,
+                   .lootGold = LootOf(mine),
+                   .beLootTime = std::max<int64_t>(mine.lootableAt - Now(), 0),
                    .mainMineralMaster = MasterOf(mine, mine.main)};
   for (auto& seat : mine.beside) bean.subMineralMasterList.push_back(MasterOf(mine, seat));
-  for (auto [type, until] : {std::pair(MineralBuff::Protection, mine.protectedUntil), std::pair(MineralBuff::Weak, mine.wearyUntil)})
+  for (auto [type, until] :
+       {std::pair(MineralBuff::Protection, mine.protectedUntil), std::pair(MineralBuff::Weak, mine.wearyUntil)})
     if (auto row = MineralBuffTemplateVODataCenter::First([&](auto& one) { return one.buffType == type; }); row && until > Now())
       bean.buffList.push_back({.ID = row->ID, .count = 1, .endTime = until - Now()});
   if (mine.main.who == Me().id) bean.applications = mine.applications;
@@ -225,10 +257,15 @@ MineralBean BeanOf(const Mine& mine) {
 void TellMap(MiningMap& map, Miner& miner) {
   auto left = [](int64_t until) { return static_cast<int32_t>(std::max<int64_t>(until - Now(), 0)); };
   auto [own, ownPage] = MineOf(map, Me().id);
-  GC_MineralMap_Init_Msg told{.endFreezeTime = static_cast<int32_t>(ShakesFor(map)), .worldRunTime = Now() - map.began,
-                              .count = static_cast<int32_t>(map.pages.size()), .endlootFaiureTime = left(miner.grabFailures),
-                              .endOccupFaiureTime = left(miner.seizeFailures), .lootTimes = miner.grabbed,
-                              .endOccupSucTime = left(miner.seizesAgain), .endApplyTime = left(miner.appliesAgain), .mapId = ownPage,
+  GC_MineralMap_Init_Msg told{.endFreezeTime = static_cast<int32_t>(ShakesFor(map)),
+                              .worldRunTime = Now() - map.began,
+                              .count = static_cast<int32_t>(map.pages.size()),
+                              .endlootFaiureTime = left(miner.grabFailures),
+                              .endOccupFaiureTime = left(miner.seizeFailures),
+                              .lootTimes = miner.grabbed,
+                              .endOccupSucTime = left(miner.seizesAgain),
+                              .endApplyTime = left(miner.appliesAgain),
+                              .mapId = ownPage,
                               .clearSucCdTimes = miner.cleared};
   if (own) told.MyMineralBean = BeanOf(*own);
   SetRedPoint(OwnMine, !told.MyMineralBean.applications.empty());
@@ -328,7 +365,8 @@ ON(17000, Shared<MiningMap> shared, Miner& miner, int32_t page, int32_t mineId, 
     case RT_Accept:
     case RT_Refuse: {  // the client asks for the map itself
       auto* mine = MineOf(map, me).first;
-      if (!mine || mine->main.who != me || std::erase_if(mine->applications, [&](auto& one) { return one.roleId == named; }) == 0) return;
+      if (!mine || mine->main.who != me || std::erase_if(mine->applications, [&](auto& one) { return one.roleId == named; }) == 0)
+        return;
       auto [other, otherPage] = MineOf(map, named);
       bool isFree = !other || other->main.who != named || LivesHere(Who(named));
       if (what == RT_Accept && HasRoom(*mine) && isFree) SitBeside(map, *mine, named, Now());
@@ -354,5 +392,6 @@ ON(17000, Shared<MiningMap> shared, Miner& miner, int32_t page, int32_t mineId, 
 ON(17006, Shared<MiningMap> map, int64_t who) {
   LetTimePass(*map);
   auto* mine = MineOf(*map, who).first;
-  Reply(17007, mine ? GC_Requset_Mineral_Data_Msg{.MyMineralBean = BeanOf(*mine)} : GC_Requset_Mineral_Data_Msg{.feedback = SomebodyWasFaster});
+  Reply(17007, mine ? GC_Requset_Mineral_Data_Msg{.MyMineralBean = BeanOf(*mine)}
+                    : GC_Requset_Mineral_Data_Msg{.feedback = SomebodyWasFaster});
 }

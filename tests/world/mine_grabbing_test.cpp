@@ -47,7 +47,8 @@ TEST_F(GrabbingPlaying, AMineCostsStaminaAndBringsOre) {
   Playing::Run(minutes * 60, 60);
   MineCGMessage::CG_Mine_GiveUp(mine, true);
   Run(0.3);
-  EXPECT_GE(RoleDataCenter::Resources().mineral, minutes * OutputOf(*row, StaticDataCenter::GetProduceDataByID(1)->produceunittimenum, 0, 0, 0));
+  EXPECT_GE(RoleDataCenter::Resources().mineral,
+            minutes * OutputOf(*row, StaticDataCenter::GetProduceDataByID(1)->produceunittimenum, 0, 0, 0));
   Look();
   EXPECT_EQ(MineIn(MineAreaType::NormalArea), 0);
 }

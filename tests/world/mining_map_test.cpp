@@ -6,6 +6,8 @@
 #include "servers/hero/heroes.h"
 #include "social/mail/mail_data_center.h"
 #include "tests/playing_duels.h"
+#include "ui/super_grid.h"
+#include "ui/tabs.h"
 
 using namespace MineralDataCenter;
 
@@ -81,9 +83,13 @@ TEST_F(MiningPlaying, AMineDrawsHelpersAndRobbers) {
   Wait(5);
   ASSERT_FALSE(MyMineral().applications.empty());
   int64_t helper = MyMineral().applications[0].roleId;
-  Answer(RT_Accept, helper);
+  auto* panel = manager->OpenPanel(UIPanelDefine::MineralInfoPanel, Args::Of(MyMineral()));
+  constexpr int requests = 6;
+  panel->Owner().GetBelow<UITabCtrl>()->SelectTab(requests);
+  Run(0.3);
+  for (auto* list : panel->Owner().AllBelow<UISuperGrid>()) list->Cells().at(0)->Call("OnAccept");
+  Run(1);
   EXPECT_TRUE(MyMineral().applications.empty());
-  LookAt(1);
   ASSERT_EQ(MyMineral().subMineralMasterList.size(), 1u);
   EXPECT_EQ(MyMineral().subMineralMasterList[0].roleId, helper);
 
@@ -92,9 +98,10 @@ TEST_F(MiningPlaying, AMineDrawsHelpersAndRobbers) {
   static std::vector<RoleFightBean>* told;
   told = &reports;
   DynamicDataCenter::RemoveDataMark(EmDataType::MineralBattleReportData);
-  DynamicDataCenter::RequestData(EmDataType::MineralBattleReportData, DynamicDataCenter::DataReceiveDelegate([](const Args& args) {
-    if (!args.empty()) *told = args.Get<std::vector<RoleFightBean>>(0);
-  }));
+  DynamicDataCenter::RequestData(EmDataType::MineralBattleReportData,
+                                 DynamicDataCenter::DataReceiveDelegate([](const Args& args) {
+                                   if (!args.empty()) *told = args.Get<std::vector<RoleFightBean>>(0);
+                                 }));
   RequestByType(RT_ReportList);
   Run(0.3);
   ASSERT_FALSE(reports.empty());
@@ -103,6 +110,26 @@ TEST_F(MiningPlaying, AMineDrawsHelpersAndRobbers) {
   Run(0.3);
   EXPECT_EQ(PvpDataCenter::duel->leftInfo.name, RoleDataCenter::Info().name);
   EXPECT_EQ(PvpDataCenter::IsWon(), reports[0].status == RoleFightBean::GrabFailed);
+}
+
+TEST_F(MiningPlaying, NobodyWorksWhileTheMountainShakes) {
+  auto* panel = manager->OpenPanel(UIPanelDefine::MineralPanel);
+  auto* mask = panel->Owner().Descendant("bigEvtMask");
+  Wait(120);
+  EXPECT_TRUE(mask->Active());
+  Seize(First(false).ID, false);
+  Run(0.3);
+  EXPECT_EQ(MyMineral().ID, 0);
+  Wait(1);
+  EXPECT_FALSE(mask->Active());
+  TakeFreeMine();
+}
+
+// Where somebody can be found who has been there.
+TEST_F(MiningPlaying, RevengeLeadsToTheOthersMine) {
+  Revenge(First(true).mainMineralMaster.roleId);
+  Run(0.3);
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::MineralInfoPanel));
 }
 
 // When the vein is exhausted everybody leaves, and what was earned comes by mail.

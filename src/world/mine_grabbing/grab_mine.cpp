@@ -40,7 +40,8 @@ int64_t Weakened(int64_t power, const produceTemplateVO& hour) {
 int OutputOf(const mineTemplateVO& mine, int base, int helpers, int addition, int clubBonus) {
   constexpr double whole = CommonDefine::CALCULATE_DENOMINATOR, each = 0.1;
   if (helpers == 0 && addition == 0) clubBonus = 0;  // it only adds to other gains
-  return static_cast<int>((1 + clubBonus / whole) * (1 + addition / whole) * (1 + helpers * each) * base * mine.ratio / whole + 1e-6);
+  return static_cast<int>((1 + clubBonus / whole) * (1 + addition / whole) * (1 + helpers * each) * base * mine.ratio / whole +
+                          1e-6);
 }
 void CelebrateOn(UIParticleEffect& effect) {
   if (std::exchange(grabbing->IsGrabPvpSuccess, false)) effect.Play();
@@ -55,7 +56,8 @@ static void OccupyMineSuccess(const GC_Mine_Done_Msg& done) {
   DynamicDataCenter::ReceiveData(EmDataType::OccupyMineSuccess, done);
 }
 static void ReceiveGrabMineMsg(const GC_Mine_MyLog_Msg& log) {
-  DynamicDataCenter::ReceiveData(log.type == MineCGMessage::Mine ? EmDataType::GrabMyMail : EmDataType::GrabOtherMail, log.logList);
+  DynamicDataCenter::ReceiveData(log.type == MineCGMessage::Mine ? EmDataType::GrabMyMail : EmDataType::GrabOtherMail,
+                                 log.logList);
 }
 template <EmDataType type, class M>
 void Tell(const M& done) {
@@ -75,6 +77,7 @@ void MineGCMessage::CollectObservers() {
   On(14609, Tell<EmDataType::Mine_KickPlayer, GC_Mine_Kick_Msg>);
   On(14611, Tell<EmDataType::GrabMineSettime, GC_Mine_SetTime_Msg>);
   On(14613, Tell<EmDataType::GiveUpMine, GC_Mine_Done_Msg>);
+  On(14615), On(14617);  // a fight for a mine that was refused
   On(14619, ReceiveGrabMineMsg);
   On(14621, Tell<EmDataType::HelperGiveUpMine, GC_Mine_Done_Msg>);
 }

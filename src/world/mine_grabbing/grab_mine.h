@@ -6,8 +6,8 @@
 
 class UIParticleEffect;
 
-// Mines that players take from each other, in two areas with pages. Who holds one earns by the minute and gets weaker by the hour;
-// up to three others may help and get a share. A player has at most one mine in each area, held or helped.
+// Mines that players take from each other, in two areas with pages. Who holds one earns by the minute and gets weaker by the
+// hour; up to three others may help and get a share. A player has at most one mine in each area, held or helped.
 
 struct MyMineInfo {
   enum Status { Helps, Holds };

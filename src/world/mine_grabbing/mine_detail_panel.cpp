@@ -88,12 +88,13 @@ class GrabMineDetailPanel : public UIPanelCtrlBase {
     costLabel->SetText(std::to_string(row_->cost.count));
     auto first = StaticDataCenter::GetTemplateVOByAreaId(MineAreaType::NormalArea);
     wholeDesc->SetText(MUtils::Format(Get("GrabMineDetail_Tips_GrabCostAndGet"), first ? first->cost.count : 0, ""));
-    helperDesc->SetText(MUtils::Format(Get("GrabMineDetail_Tips_helperDesc"), Str(StaticDataCenter::GetConstVO()->world.helpproduce / 100, "%")));
+    helperDesc->SetText(
+        MUtils::Format(Get("GrabMineDetail_Tips_helperDesc"), Str(StaticDataCenter::GetConstVO()->world.helpproduce / 100, "%")));
     mine_.reset();
     Show();
     Follow(EmDataType::GetOneMine_Data, &GrabMineDetailPanel::RefreshOneMineInfo, false);
-    for (auto done : {EmDataType::Mine_KickPlayer, EmDataType::HelpMineSuccess, EmDataType::GiveUpMine, EmDataType::HelperGiveUpMine,
-                      EmDataType::GrabMineSettime})
+    for (auto done : {EmDataType::Mine_KickPlayer, EmDataType::HelpMineSuccess, EmDataType::GiveUpMine,
+                      EmDataType::HelperGiveUpMine, EmDataType::GrabMineSettime})
       Follow(done, &GrabMineDetailPanel::Ask, false);
     Follow(EmDataType::OccupyMineSuccess, &GrabMineDetailPanel::Occupied, false);
     Ask();
@@ -115,17 +116,21 @@ class GrabMineDetailPanel : public UIPanelCtrlBase {
     MineCGMessage::CG_Mine_Loot(row_->ID, true);
   }
   void OnHelpMineActionClick() {
-    if (mine_ && mine_->helperList.size() >= mostHelpers) return UIPopTipsManager::PopText(Get("GrabMineDetail_ShowTips_helpersIsFull"));
+    if (mine_ && mine_->helperList.size() >= mostHelpers)
+      return UIPopTipsManager::PopText(Get("GrabMineDetail_ShowTips_helpersIsFull"));
     if (HasRoom()) MineCGMessage::CG_Mine_Help(row_->ID, true);
   }
   // Tells what the player has earned so far, and asks.
   void OnCancelBtnClick() {
     if (!mine_) return;
     auto* helper = Helper();
-    MUtils::ShowNotice(Str(Get("GrabMineDetail_IsConfirmToGiveUp"), "\n\n", MUtils::Format(Get("GrabMineDetail_Earned"), helper ? helper->outPut : mine_->outPut)),
-                       [isHelper = helper != nullptr, mine = row_->ID] {
-                         isHelper ? MineCGMessage::CG_Mine_Helper_GiveUp(mine, true) : MineCGMessage::CG_Mine_GiveUp(mine, true);
-                       }, nullptr);
+    MUtils::ShowNotice(
+        Str(Get("GrabMineDetail_IsConfirmToGiveUp"), "\n\n",
+            MUtils::Format(Get("GrabMineDetail_Earned"), helper ? helper->outPut : mine_->outPut)),
+        [isHelper = helper != nullptr, mine = row_->ID] {
+          isHelper ? MineCGMessage::CG_Mine_Helper_GiveUp(mine, true) : MineCGMessage::CG_Mine_GiveUp(mine, true);
+        },
+        nullptr);
   }
   void OnTimeSetBtnClick() {
     if (!mine_ || mine_->uid == 0) return UIPopTipsManager::PopText(Get("GrabMineDetail_Tips_SetTimeWithEmpty"));
@@ -189,7 +194,8 @@ class GrabMineDetailPanel : public UIPanelCtrlBase {
     VipLabel->SetText(mine_->viplvl > 0 ? Str("V", mine_->viplvl) : "");
     ContinueTimeLabel->SetText(MUtils::GetTimeString(static_cast<float>(mine_->time)));
     FightLabel->SetText(std::to_string(Weakened(mine_->fightPower, *hour)));
-    TiedLabel->SetText(hour->fatigue > 0 ? MUtils::Format(Get("GrabMineDetail_FightLabel"), static_cast<float>(hour->fatigue) / 100) : "");
+    TiedLabel->SetText(
+        hour->fatigue > 0 ? MUtils::Format(Get("GrabMineDetail_FightLabel"), static_cast<float>(hour->fatigue) / 100) : "");
     NowRewardLabel->SetText(std::to_string(mine_->outPut));
     CanGrabRewardLabel->SetText(std::to_string(mine_->caRob));
     GrabRewardRateLabel->SetText(MUtils::Format(Get("GrabMineDetail_NowRewardLabel"), mine_->outPut != 0 ? hour->rob / 100 : 0));
@@ -200,14 +206,16 @@ class GrabMineDetailPanel : public UIPanelCtrlBase {
     auto& page = grabbing->CurrentMineMsg;
     int time = isHeld ? mine_->timeAddition : 0, helpers = isHeld ? static_cast<int>(mine_->helperList.size()) : 0;
     int addition = isHeld && page ? page->addition : 0, club = page ? ClubBonus(page->clubMemberNum) : 0;
-    RewardLabel->SetText(MUtils::Format(Get("GrabMineDetail_RewardPerMinute"), OutputOf(*row_, hour.produceunittimenum, helpers, addition, club)));
+    RewardLabel->SetText(
+        MUtils::Format(Get("GrabMineDetail_RewardPerMinute"), OutputOf(*row_, hour.produceunittimenum, helpers, addition, club)));
     const std::pair<const char*, int> gains[] = {{"GrabMineDetail_time_addition", time},
                                                  {"GrabMineDetail_Ownhelper_addition", helpers * each},
                                                  {"GrabMineDetail_OperateActivity_addition", addition / 100}};
     std::array<std::string, std::size(gains)> why;
     bool has = false;
     for (size_t i = 0; i < why.size(); ++i)
-      if (auto [key, percent] = gains[i]; percent > 0) why[i] = Str(std::exchange(has, true) ? " , " : "", MUtils::Format(Get(key), percent));
+      if (auto [key, percent] = gains[i]; percent > 0)
+        why[i] = Str(std::exchange(has, true) ? " , " : "", MUtils::Format(Get(key), percent));
     RewardDescLabel->SetText(has ? MUtils::Format("（{0} {1} {2}）", why[0], why[1], why[2]) : "");
   }
   Row<mineTemplateVO> row_;
@@ -215,6 +223,7 @@ class GrabMineDetailPanel : public UIPanelCtrlBase {
   int64_t toldAt_ = 0;
   int shownTime_ = 0;
 };
-COMPONENT(GrabMineDetailPanel, UIPanelCtrlBase, OnGragEmptyClick, OnGrabBtnClick, OnHelpMineActionClick, OnCancelBtnClick, OnTimeSetBtnClick);
+COMPONENT(GrabMineDetailPanel, UIPanelCtrlBase, OnGragEmptyClick, OnGrabBtnClick, OnHelpMineActionClick, OnCancelBtnClick,
+          OnTimeSetBtnClick);
 PANEL(GrabMineDetailPanel, UIPanelDefine::GrabMineDetailPanel);
 }  // namespace

@@ -76,7 +76,9 @@ class MyMineData : public Component {
     image->SetImage(row ? row->LittlePicID : noMine);
     auto own = std::ranges::find(page.infoList, mine_, &MyMineInfo::mineId);
     bool has = row && own != page.infoList.end();
-    status->SetText(Get(!has ? "GrabMine_Empty" : own->status == MyMineInfo::Holds ? "GrabMine_Have_Exploited" : "GrabMine_Have_Assisted"));
+    status->SetText(Get(!has                               ? "GrabMine_Empty"
+                        : own->status == MyMineInfo::Holds ? "GrabMine_Have_Exploited"
+                                                           : "GrabMine_Have_Assisted"));
   }
   void OnMineBtnClick() {
     if (mine_ == 0) return UIPopTipsManager::PopText(Get("GrabMine_None_tips"));
@@ -113,10 +115,11 @@ class GrabMinePanle : public UIPanelCtrlBase {
     IsGMActivityOpen->SetActive(false), clubUp->SetActive(false);
     pageGrid->SetCallBackFunction(&Owner(), "OnPageClicked");
     Follow(EmDataType::GetOnePageMineData, &GrabMinePanle::RefreshPageMineInfo, false);
-    for (auto done : {EmDataType::Mine_KickPlayer, EmDataType::HelpMineSuccess, EmDataType::GiveUpMine, EmDataType::GrabMineSettime,
-                      EmDataType::HelperGiveUpMine, EmDataType::OccupyMineSuccess})
+    for (auto done : {EmDataType::Mine_KickPlayer, EmDataType::HelpMineSuccess, EmDataType::GiveUpMine,
+                      EmDataType::GrabMineSettime, EmDataType::HelperGiveUpMine, EmDataType::OccupyMineSuccess})
       Follow(done, &GrabMinePanle::Ask, false);
-    area_ = args.size() > 1 && args.Get<int>(1) == static_cast<int>(MineAreaType::GoldArea) ? MineAreaType::GoldArea : MineAreaType::NormalArea;
+    area_ = args.size() > 1 && args.Get<int>(1) == static_cast<int>(MineAreaType::GoldArea) ? MineAreaType::GoldArea
+                                                                                            : MineAreaType::NormalArea;
     ShowPage(args.empty() ? 1 : args.Get<int>(0));
     asking_ = AskAgain();
   }
@@ -203,7 +206,7 @@ class GrabMinePanle : public UIPanelCtrlBase {
   bool isTold_ = false;
   Routine asking_;
 };
-COMPONENT(GrabMinePanle, UIPanelCtrlBase, OnPageClicked, OnNormalAreaClick, OnGoldAreaClick, MoveToNextPage, MoveToPrePage, OnShopBtnClick,
-          OnGrabInfoBtnClick, OnHelpInfoBtnClick);
+COMPONENT(GrabMinePanle, UIPanelCtrlBase, OnPageClicked, OnNormalAreaClick, OnGoldAreaClick, MoveToNextPage, MoveToPrePage,
+          OnShopBtnClick, OnGrabInfoBtnClick, OnHelpInfoBtnClick);
 PANEL(GrabMinePanle, UIPanelDefine::GrabMinePanle);
 }  // namespace

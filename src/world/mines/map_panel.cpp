@@ -62,7 +62,9 @@ class MineralItem : public Component {
     protectEffect->SetActive(protection);
     canGrabEffect->SetActive(!bean.HasPlayer() && bean.lootGold > 0);
     CancelCalls();
-    if (protection) CallLater("ProtectionEnds", static_cast<float>(std::max<int64_t>(GetAdjustCountDown(protection->endTime), 0)) / 1000 + 0.1f);
+    if (protection)
+      CallLater("ProtectionEnds",
+                static_cast<float>(std::max<int64_t>(GetAdjustCountDown(protection->endTime), 0)) / 1000 + 0.1f);
     if (isNewPage) refreshEffect->Play();
     if (mining->newMineralGet && bean.ID == MyMineral().ID) Celebrate();
   }
@@ -123,7 +125,6 @@ class MineralPanel : public UIPanelCtrlBase {
     untilEvent_ -= Clock::UnscaledDeltaTime();
     if (untilEvent_ > 0) return;
     untilEvent_ = never;
-    if (mining->told->endFreezeTime <= 0) dragonFire->Play();
     Refresh(0);
   }
   void OnPageClicked(MineralPageItemCtrl* page) {
@@ -134,24 +135,11 @@ class MineralPanel : public UIPanelCtrlBase {
   void OnReport() { uimgr->OpenPanel(UIPanelDefine::MineralBattleReportPanel); }
   void OnRefresh() { Refresh(mining->curPage); }
   void OnDefence() {
-    CommonFormation::Edit(CommonFormation::PVPFormationTag_MineralDefense, [] { UIPopTipsManager::PopText(Get("PvpFormationSaveSuccess")); });
+    CommonFormation::Edit(CommonFormation::PVPFormationTag_MineralDefense,
+                          [] { UIPopTipsManager::PopText(Get("PvpFormationSaveSuccess")); });
   }
   void OnNextPage() { Turn(mining->curPage % Pages() + 1); }
   void OnPrePage() { Turn(mining->curPage > 1 ? mining->curPage - 1 : Pages()); }
-  void ShowPage() {
-    auto& mines = mining->told->MineralMapBeanList.MineralList;
-    while (items_.size() < mines.size()) {
-      auto* made = mineralItem->Owner().Clone(mineralParent);
-      made->name = std::to_string(items_.size());
-      items_.emplace_back(made->Get<MineralItem>());
-    }
-    for (size_t i = 0; i < items_.size(); ++i) {
-      items_[i]->Owner().SetActive(i < mines.size());
-      if (i < mines.size()) items_[i]->SetData(mines[i], fades_);
-    }
-    mineralPage->SetActive(true);
-    if (std::exchange(fades_, false)) UIAnimCenter::StartAnim(this, mineralPage, 0, 1, CurveMethod::Alpha_Linear, 0.5f);
-  }
 
  private:
   static constexpr float never = std::numeric_limits<float>::max();
@@ -164,7 +152,8 @@ class MineralPanel : public UIPanelCtrlBase {
     auto& map = *mining->told;
     ShowWorldEvent(map);
     std::vector<MinePage> pages;
-    for (int page = 1; page <= map.count; ++page) pages.push_back({page, page == mining->curPage, page == map.mapId, page == map.count});
+    for (int page = 1; page <= map.count; ++page)
+      pages.push_back({page, page == mining->curPage, page == map.mapId, page == map.count});
     pageGrid->SetInfoList(pages, pageItem);
     pageGrid->SelectItem(mining->curPage - 1);
     myDefFormationBtn->SetActive(MyMineral().IsMine());
@@ -174,12 +163,23 @@ class MineralPanel : public UIPanelCtrlBase {
     randomRefreshBtn->SetActive(row->type == random);
     int before = std::exchange(shownMap_, row->ID);
     fades_ = fades_ || before != row->ID;
-    if (before == 0 || before == row->ID) return mineralPageTex->SetTexture(row->mapName), ShowPage();
-    UIAnimCenter::StartAnim(this, mineralPage, 1, 0, CurveMethod::Alpha_Linear, 0.5f, Bound(this, &MineralPanel::TurnPage));
+    if (before == 0 || before == row->ID) return ShowPage();
+    UIAnimCenter::StartAnim(this, mineralPage, 1, 0, CurveMethod::Alpha_Linear, 0.5f, Bound(this, &MineralPanel::ShowPage));
   }
-  void TurnPage() {
+  void ShowPage() {
     mineralPageTex->SetTexture(MineralMapTemplateVODataCenter::GetTemplateVO(shownMap_, true)->mapName);
-    ShowPage();
+    auto& mines = mining->told->MineralMapBeanList.MineralList;
+    while (items_.size() < mines.size()) {
+      auto* made = mineralItem->Owner().Clone(mineralParent);
+      made->name = std::to_string(items_.size());
+      items_.emplace_back(made->Get<MineralItem>());
+    }
+    for (size_t i = 0; i < items_.size(); ++i) {
+      items_[i]->Owner().SetActive(i < mines.size());
+      if (i < mines.size()) items_[i]->SetData(mines[i], fades_);
+    }
+    mineralPage->SetActive(true);
+    if (std::exchange(fades_, false)) UIAnimCenter::StartAnim(this, mineralPage, 0, 1, CurveMethod::Alpha_Linear, 0.5f);
   }
   // What comes next, or what happens now.
   void ShowWorldEvent(const GC_MineralMap_Init_Msg& map) {
@@ -194,7 +194,9 @@ class MineralPanel : public UIPanelCtrlBase {
     for (auto* row : MineralWorldTemplateVODataCenter::Rows())
       if (happens ? row->updateTime < map.worldRunTime : !event && row->updateTime > map.worldRunTime) event = row;
     bigEvent->SetText(Get(event ? std::string(event->name) : "MineralWorld99"));
-    int64_t left = happens ? GetAdjustCountDown(map.endFreezeTime) : event ? GetAdjustCountDown(event->updateTime - map.worldRunTime) : 0;
+    int64_t left = happens ? GetAdjustCountDown(map.endFreezeTime)
+                   : event ? GetAdjustCountDown(event->updateTime - map.worldRunTime)
+                           : 0;
     untilEvent_ = happens || event ? static_cast<float>(std::max<int64_t>(left, 0)) / 1000 : never;
   }
   std::vector<Handle<MineralItem>> items_;
@@ -202,5 +204,6 @@ class MineralPanel : public UIPanelCtrlBase {
   bool fades_ = false;
   float untilEvent_ = never;  // seconds until something happens, or ends
 };
-COMPONENT(MineralPanel, UIPanelCtrlBase, OnPageClicked, OnMyMineral, OnHelp, OnReport, OnRefresh, OnDefence, OnNextPage, OnPrePage);
+COMPONENT(MineralPanel, UIPanelCtrlBase, OnPageClicked, OnMyMineral, OnHelp, OnReport, OnRefresh, OnDefence, OnNextPage,
+          OnPrePage);
 PANEL(MineralPanel, UIPanelDefine::MineralPanel);

@@ -117,7 +117,8 @@ class MineralInfoPanel : public UIPanelCtrlBase {
     constexpr int nothing = -2;
     if (bean_.ID == nothing) return;
     if (bean_.IsHeld() && IsSpecial()) return UIPopTipsManager::PopText(Get("Mineral_SpecialFailed"));
-    if (Left(&GC_MineralMap_Init_Msg::endOccupFaiureTime) > StaticDataCenter::GetConstVO()->world.mineralOccupFaiureTime_UpperLimit)
+    if (Left(&GC_MineralMap_Init_Msg::endOccupFaiureTime) >
+        StaticDataCenter::GetConstVO()->world.mineralOccupFaiureTime_UpperLimit)
       return UIPopTipsManager::PopText(Get("Mineral_SeizeFailed"));
     if (Left(&GC_MineralMap_Init_Msg::endOccupSucTime) > 0) {
       if (!NextClear() || !MyMineral().IsMine()) return UIPopTipsManager::PopText(Get("Mineral_SeizeSuccess"));
@@ -141,8 +142,10 @@ class MineralInfoPanel : public UIPanelCtrlBase {
     MUtils::ShowNotice(Get("Mineral_Kickout"), [id = bean_.ID, who = Shown().roleId] { Kick(id, who); }, nullptr);
   }
   void OnHead() {
-    if (displayIndex_ == 0 && bean_.IsMine()) return CommonFormation::Edit(CommonFormation::PVPFormationTag_MineralDefense, nullptr);
-    if (Shown().roleId != 0) uimgr->OpenPanel(UIPanelDefine::OtherPlayerInfoPanel, Args::Of(Shown().roleId, OtherPlayerInfoType::Mineral));
+    if (displayIndex_ == 0 && bean_.IsMine())
+      return CommonFormation::Edit(CommonFormation::PVPFormationTag_MineralDefense, nullptr);
+    if (Shown().roleId != 0)
+      uimgr->OpenPanel(UIPanelDefine::OtherPlayerInfoPanel, Args::Of(Shown().roleId, OtherPlayerInfoType::Mineral));
   }
   void OnBuff(int slot) {
     auto row = BuffRow(slot);
@@ -157,7 +160,9 @@ class MineralInfoPanel : public UIPanelCtrlBase {
   void HideBuffTips() { buffTips->SetActive(false); }
 
  private:
-  static int64_t Left(int32_t GC_MineralMap_Init_Msg::*time) { return mining->told ? GetAdjustCountDown(*mining->told.*time) : 0; }
+  static int64_t Left(int32_t GC_MineralMap_Init_Msg::*time) {
+    return mining->told ? GetAdjustCountDown(*mining->told.*time) : 0;
+  }
   static void AskAgain() { Refresh(mining->curPage); }
   Row<MineralTemplateVO> Kind() const { return MineralTemplateVODataCenter::GetTemplateVO(bean_.templateId, true); }
   bool IsSpecial() const {
@@ -166,7 +171,9 @@ class MineralInfoPanel : public UIPanelCtrlBase {
   }
   Row<MineralBuffTemplateVO> BuffRow(int slot) const {
     auto row = Kind();
-    return row && slot < std::ssize(row->buffArray) ? MineralBuffTemplateVODataCenter::GetTemplateVO(row->buffArray[static_cast<size_t>(slot)]) : nullptr;
+    return row && slot < std::ssize(row->buffArray)
+               ? MineralBuffTemplateVODataCenter::GetTemplateVO(row->buffArray[static_cast<size_t>(slot)])
+               : nullptr;
   }
   // Who has the seat of the present tab.
   const MineralMaster& Shown() const {
@@ -196,7 +203,8 @@ class MineralInfoPanel : public UIPanelCtrlBase {
     mineralLvLbl->SetText(Get(row->mineralName));
     mineralSprite->SetImage(row->mineralIcon);
     if (bean_.IsHeld()) leaveTime->StartCountDown(GetAdjustCountDown(bean_.getOutTime), AskAgain);
-    if (auto* protection = bean_.Buff(MineralBuff::Protection)) protectTime->StartCountDown(GetAdjustCountDown(protection->endTime), AskAgain);
+    if (auto* protection = bean_.Buff(MineralBuff::Protection))
+      protectTime->StartCountDown(GetAdjustCountDown(protection->endTime), AskAgain);
     for (int i = 0; i < buffs; ++i) {
       auto buff = BuffRow(i);
       buffList[i]->Owner().SetActive(static_cast<bool>(buff));
@@ -210,22 +218,26 @@ class MineralInfoPanel : public UIPanelCtrlBase {
   void ShowTabs() {
     for (int i = 0; i < requests && i < std::ssize(tabCtrl->cellList); ++i) {
       auto seat = static_cast<size_t>(i - 1);
-      int64_t who = i == 0 ? bean_.mainMineralMaster.roleId : seat < bean_.subMineralMasterList.size() ? bean_.subMineralMasterList[seat].roleId : 0;
+      int64_t who = i == 0                                     ? bean_.mainMineralMaster.roleId
+                    : seat < bean_.subMineralMasterList.size() ? bean_.subMineralMasterList[seat].roleId
+                                                               : 0;
       tabCtrl->cellList[i]->title->color = ParseColor(who == 0 ? "a9b8dc" : who == Session::roleKey ? "ffd870" : "ffffff");
     }
   }
   // Each player at the side may bring the main one more.
   void ShowOutput(const MineralTemplateVO& row) {
-    auto reward = MineralRewardItemTemplateVODataCenter::GetTemplateVO(displayIndex_ == 0 ? row.mineralRewardId : row.accessoryMineralIRewardId);
+    auto reward = MineralRewardItemTemplateVODataCenter::GetTemplateVO(displayIndex_ == 0 ? row.mineralRewardId
+                                                                                          : row.accessoryMineralIRewardId);
     if (!reward) return mineralReward->SetText("");
     auto beside = static_cast<int>(std::ranges::count_if(bean_.subMineralMasterList, [](auto& one) { return one.roleId != 0; }));
     Row<MineralBuffTemplateVO> output;
     for (int i = 0; i < buffs; ++i)
       if (auto buff = BuffRow(i); buff && buff->buffType == MineralBuff::Output) output = buff;
     auto usual = MUtils::FormatNumber(reward->clientDisplay);
-    if (displayIndex_ != 0 || beside == 0 || !output) return mineralReward->SetText(MUtils::Format(Get("Mineral_OutputBonus"), usual));
-    int64_t more = int64_t{std::min(output->buffLimitTime, beside)} * reward->clientDisplay * MUtils::PraseInt(output->buffValueEffect, 0) /
-                   CommonDefine::CALCULATE_DENOMINATOR;
+    if (displayIndex_ != 0 || beside == 0 || !output)
+      return mineralReward->SetText(MUtils::Format(Get("Mineral_OutputBonus"), usual));
+    int64_t more = int64_t{std::min(output->buffLimitTime, beside)} * reward->clientDisplay *
+                   MUtils::PraseInt(output->buffValueEffect, 0) / CommonDefine::CALCULATE_DENOMINATOR;
     mineralReward->SetText(MUtils::Format(Get("Mineral_OutputBonus_Up"), usual, MUtils::FormatNumber(more)));
   }
   void ShowSeat() {
@@ -251,7 +263,9 @@ class MineralInfoPanel : public UIPanelCtrlBase {
 
     bool isLoot = isMain && !isOwn;  // what could be taken, else what the seat has earned
     int amount = isLoot ? bean_.lootGold : holder.receieveGold;
-    int64_t wait = amount >= 1 ? 0 : isLoot ? std::max<int64_t>(GetAdjustCountDown(bean_.beLootTime), 0) : GetNextCoinTime(bean_, isMain);
+    int64_t wait = amount >= 1 ? 0
+                   : isLoot    ? std::max<int64_t>(GetAdjustCountDown(bean_.beLootTime), 0)
+                               : GetNextCoinTime(bean_, isMain);
     coinDesc->SetText(Get(isLoot ? "MineralGrabCount" : "MineralCurrentReward"));
     coinReward->SetText(std::to_string(amount));
     grabImage->grey = amount < 1;

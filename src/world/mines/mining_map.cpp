@@ -14,7 +14,8 @@ using namespace MineralDataCenter;
 
 class MineralCGMessage : CGMessage {
  public:
-  static void CG_Mineral_Operate(int32_t mineralMapId, int32_t mineralId, const std::string& param, int32_t operateStatus, bool needWait) {
+  static void CG_Mineral_Operate(int32_t mineralMapId, int32_t mineralId, const std::string& param, int32_t operateStatus,
+                                 bool needWait) {
     Send(17000, needWait, mineralMapId, mineralId, param, operateStatus);
   }
   static void CG_Requset_Mineral_Data(int64_t roleKey, bool needWait) { Send(17006, needWait, roleKey); }
@@ -43,8 +44,12 @@ int64_t GetProtectLeftTime() {
 }
 int64_t GetNextCoinTime(const MineralBean& mine, bool mainSeat) {
   auto row = MineralTemplateVODataCenter::GetTemplateVO(mine.templateId, true);
-  auto reward = row ? MineralRewardItemTemplateVODataCenter::GetTemplateVO(mainSeat ? row->mineralRewardId : row->accessoryMineralIRewardId) : nullptr;
-  return reward ? std::max<int64_t>(GetAdjustCountDown(reward->rewardTime - (mainSeat ? mine.occupyTime : mine.accessorOccupyTime)), 0) : 0;
+  auto reward =
+      row ? MineralRewardItemTemplateVODataCenter::GetTemplateVO(mainSeat ? row->mineralRewardId : row->accessoryMineralIRewardId)
+          : nullptr;
+  return reward ? std::max<int64_t>(
+                      GetAdjustCountDown(reward->rewardTime - (mainSeat ? mine.occupyTime : mine.accessorOccupyTime)), 0)
+                : 0;
 }
 const MineralBean* FindBean(int mineralID) {
   if (!mining->told) return nullptr;
@@ -98,7 +103,9 @@ static void UpdateMineralMap(const GC_MineralMap_Init_Msg& map) {
 }
 // Whoever sat in the main seat may be gone by now.
 static void ReceivedPlayerBeanForRevenge(const GC_Requset_Mineral_Data_Msg& msg) {
-  auto open = [mine = msg.MyMineralBean] { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::MineralInfoPanel, Args::Of(mine)); };
+  auto open = [mine = msg.MyMineralBean] {
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::MineralInfoPanel, Args::Of(mine));
+  };
   if (msg.MyMineralBean.mainMineralMaster.roleId == mining->revengeRoleId) return open();
   MUtils::ShowNoticeWithoutCancel(NorvikLocalization::Get("MineralRevengeWarning"), open);
 }

@@ -5,7 +5,8 @@
 #include "staticdata/world/mining.h"
 
 // The mining map, which all players share: pages of mines, each with a main seat and some at its side. Whoever holds a seat earns
-// by the hour; others may seize the main one, or grab a part of what it has earned. Times travel as the milliseconds that are left.
+// by the hour; others may seize the main one, or grab a part of what it has earned. Times travel as the milliseconds that are
+// left.
 
 struct MineralBuffBean {
   int32_t ID = 0;

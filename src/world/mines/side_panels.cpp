@@ -39,7 +39,8 @@ class MineralApplyConfirmPanel : public UIPanelCtrlBase {
     constexpr int most = 60;
     if (!isReady_) return UIPopTipsManager::PopText(Get("Mineral_RequestCoolDown"));
     if (content->value.empty()) return;
-    if (std::ranges::count_if(content->value, [](char byte) { return (byte & 0xC0) != 0x80; }) > most) return UIPopTipsManager::PopText(Get("MineralRequestTooManyCharactor"));
+    if (std::ranges::count_if(content->value, [](char byte) { return (byte & 0xC0) != 0x80; }) > most)
+      return UIPopTipsManager::PopText(Get("MineralRequestTooManyCharactor"));
     Request(mineralId_, content->value);
     UIPopTipsManager::PopText(Get("MineralRequestSuccess"));
     CloseClick();
@@ -105,7 +106,8 @@ class MineralMyInfoPanel : public UIPanelCtrlBase {
     bool has = mine.HasPlayer();
     auto row = has ? MineralTemplateVODataCenter::GetTemplateVO(mine.templateId) : nullptr;
     myMineralBtn->SetState(has);
-    myMineralInfo->SetText(row ? MUtils::Format(Get("MineralMyCityPanel_info"), Get(row->mineralName)) : Get("MineralMyCityPanel_default"));
+    myMineralInfo->SetText(row ? MUtils::Format(Get("MineralMyCityPanel_info"), Get(row->mineralName))
+                               : Get("MineralMyCityPanel_default"));
     std::vector<MineralMyInfo> rows;
     if (has) {
       auto& told = *mining->told;
@@ -183,7 +185,8 @@ class MineralReportItemCtrl : public UISuperGridCell<RoleFightBean> {
   CHILD(Label, contentTime);
 
   void Show() override {
-    static constexpr const char* outcomes[] = {"MineralReport_SeizeSuc", "MineralReport_SeizeFail", "MineralReport_GrabSuc", "MineralReport_GrabFail"};
+    static constexpr const char* outcomes[] = {"MineralReport_SeizeSuc", "MineralReport_SeizeFail", "MineralReport_GrabSuc",
+                                               "MineralReport_GrabFail"};
     MUtils::SetHeadIcon(data.image, playerIcon);
     MUtils::SetHeadIconFrame(data.headFrameId, playerIconFrame);
     content1->markup = false;
