@@ -1,25 +1,19 @@
+#include "servers/gear/pets.h"
+
 #include "gear/pets/pet_data_center.h"
-#include "player/role_records.h"
-#include "servers/game.h"
 
 // The player's pet.
 
+const PetTemplateVO& OwnedPet::Row() const {
+  auto row = PetTemplateVODataCenter::GetTemplateVO(id, true);
+  return row ? *row : throw std::logic_error("there is no such pet");
+}
+int64_t OwnedPet::Power() const {
+  auto& row = Row();
+  return int64_t{row.hp} + row.attack * 10 + (row.armor + row.magicResistance) * 5;
+}
+
 namespace {
-struct OwnedPet {
-  int32_t id = 1;
-  int32_t wishes = 0;
-  int64_t wishedAt = 0;
-  std::set<int32_t> dresses;
-  int32_t dress = 0;
-  const PetTemplateVO& Row() const {
-    auto row = PetTemplateVODataCenter::GetTemplateVO(id, true);
-    return row ? *row : throw std::logic_error("there is no such pet");
-  }
-  int64_t Power() const {
-    auto& row = Row();
-    return int64_t{row.hp} + row.attack * 10 + (row.armor + row.magicResistance) * 5;
-  }
-};
 void Forget(OwnedPet& pet) {
   if (Now() > pet.wishedAt + pet.Row().cleaningTime) pet.wishes = 0;
 }

@@ -1,6 +1,7 @@
 #include "hero/hero_data_center.h"
 #include "player/role_records.h"
 #include "pvp/arena/arena_data_center.h"
+#include "servers/gear/pets.h"
 #include "servers/gear/gains.h"
 #include "servers/hero/heroes.h"
 #include "servers/pvp/opponents.h"
@@ -42,7 +43,10 @@ std::vector<int64_t>& ArenaRings::Of(int32_t ring) {
 ArenaInfo InfoOf(int64_t key, int32_t rank) {
   auto duelist = DuelistOf(key);
   ArenaInfo info{.roleKey = key, .name = duelist.name, .image = duelist.image, .lv = duelist.lv, .fightPower = duelist.Power(), .rank = rank};
-  if (key < firstRobot) info.worshipNum = Players().at(static_cast<int32_t>(key)).Get<ArenaPlayer>().worshipNum;
+  if (key < firstRobot) {
+    auto& player = Players().at(static_cast<int32_t>(key));
+    info.worshipNum = player.Get<ArenaPlayer>().worshipNum, info.godBeast = player.Get<OwnedPet>().Seen();
+  }
   uint8_t slot = 0;
   for (auto& hero : duelist.heroes)
     info.arenaHeroList.push_back({.key = hero.key, .heroId = hero.heroId, .lv = hero.lv, .traitLv = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId, true)->star,

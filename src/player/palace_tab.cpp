@@ -1,9 +1,8 @@
 #include "player/palace_tab.h"
 
-#include "core/format.h"
 #include "player/role_data_center.h"
 #include "staticdata/battle/palace.h"
-#include "staticdata/shared/attributes.h"
+#include "staticdata/shared/bonus_names.h"
 #include "ui/anim_center.h"
 
 COMPONENT(SingleTabPanel, Component, OutOrInHander);
@@ -32,11 +31,10 @@ void SingleTabPanel::SetAttributesList(const HaremTemplateVO& hero, int favour) 
   for (size_t i = 0; i < hero.skills.size(); ++i) {
     auto& skill = hero.skills[i];
     bool isOpen = RoleDataCenter::Info().lv >= skill.unlockLevel;
-    auto line = [&](const char* color, int value) {
-      return MUtils::Format("[{0}]{1}+{2}[-]", color, MUtils::GetHeroAttibuteName(static_cast<EmHeroAttributes>(skill.type), false), value);
-    };
+    auto line = [&](const char* color, int value) { return Str('[', color, ']', MUtils::GetBonusText(skill.type, value), "[-]"); };
+    attribute[i]->Owner().SetActive(skill.type > 0);
     attribute[i]->SetText(line(isOpen ? works : locked, skill.parameter));
-    present[i]->Owner().SetActive(isOpen);
+    present[i]->Owner().SetActive(skill.type > 0 && isOpen);
     present[i]->SetText(line(works, hero.AtFavour(skill.parameter, favour)));
   }
 }

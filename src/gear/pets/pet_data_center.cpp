@@ -27,9 +27,6 @@ FETCH(BeastData, PetCGMessage::CG_Show_Pet_Info(true));
 COUNTS_DOWN(94, BeastData, PetDataCenter::WishEnds());
 
 namespace PetDataCenter {
-Row<PetTemplateVO> GetPetTempVO(int petId, int dressId) {
-  return PetTemplateVODataCenter::GetTemplateVO(dressId != 0 ? dressId : petId, true);
-}
 std::vector<int> SetUnrealList() {
   std::vector<int> dresses;
   for (auto* row : PetTemplateVODataCenter::Rows())

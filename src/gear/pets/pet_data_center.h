@@ -47,7 +47,6 @@ struct Pet {
 };
 inline PerPlayer<Pet> pet;
 
-Row<PetTemplateVO> GetPetTempVO(int petId, int dressId);  // as it looks
-std::vector<int> SetUnrealList();                         // all dresses that there are
-int64_t WishEnds();                                       // by the server's clock; 0 without wishes
+std::vector<int> SetUnrealList();  // all dresses that there are
+int64_t WishEnds();                // by the server's clock; 0 without wishes
 }  // namespace PetDataCenter

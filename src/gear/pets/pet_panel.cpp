@@ -3,6 +3,7 @@
 #include "core/quality.h"
 #include "core/text.h"
 #include "engine/clock.h"
+#include "gear/beast_souls/beast_soul_views.h"
 #include "gear/pets/pet_data_center.h"
 #include "net/data_bus.h"
 #include "net/server_time.h"
@@ -63,6 +64,7 @@ class PetPanel : public UIPanelCtrlBase {
   CHILD(Button, advanceBtn);
   CHILD(SceneObject, autoObj);
   CHILD(SceneObject, cancelAutoObj);
+  CHILDREN(GodBeastEquipSoulCtrl, soulPlaces, 5);
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
@@ -70,6 +72,8 @@ class PetPanel : public UIPanelCtrlBase {
     critTip->SetText("");
     OnItemRelease();
     Follow(EmDataType::BeastData, &PetPanel::ReceivePetData);
+    Follow(EmDataType::BeasSoulData, &PetPanel::ShowSouls);
+    ShowSouls();
     PetCGMessage::CG_Show_Pet_Info(true);
   }
   void _OnResume() override { ShowModel(); }
@@ -94,6 +98,8 @@ class PetPanel : public UIPanelCtrlBase {
     if (PetDataCenter::SetUnrealList().empty()) return UIPopTipsManager::PopText(Get("pet_Unreal_NotOpen"));
     uimgr->OpenPanel(UIPanelDefine::PetUnrealPanel);
   }
+  void OnSoulsClicked() { uimgr->OpenPanel(UIPanelDefine::CompoundBeastSoulPanel); }
+  void OnDetailsClicked() { uimgr->OpenPanel(UIPanelDefine::RoleGodBeastDetailPanel, Args::Of(GodBeastDataCenter::souls->pet)); }
   void OnHelpBtnClicked() { UIHelpPanel::Show(Get("GodBeast_Help")); }
   void EnsureQuit() {
     OnItemRelease();
@@ -121,6 +127,9 @@ class PetPanel : public UIPanelCtrlBase {
     autoObj->SetActive(!on);
     cancelAutoObj->SetActive(on);
     advanceBtn->SetInteractable(!on);
+  }
+  void ShowSouls() {
+    for (auto& place : soulPlaces) place->SetData();
   }
   void ShowModel() {
     if (auto row = Row()) DisplayModelManager::ShowModel(row->model, true, EmModelDisplayType::PetModelDisplayInfo);
@@ -180,14 +189,39 @@ class PetPanel : public UIPanelCtrlBase {
   bool isAuto_ = false;
   float sinceLast_ = 0;
 };
-COMPONENT(PetPanel, UIPanelCtrlBase, OnAdvanceClick, OnItemPress, StartAuto, OnCancel, OnItemRelease, OnUnreal, OnHelpBtnClicked,
-          EnsureQuit);
+COMPONENT(PetPanel, UIPanelCtrlBase, OnAdvanceClick, OnItemPress, StartAuto, OnCancel, OnItemRelease, OnUnreal, OnSoulsClicked,
+          OnDetailsClicked, OnHelpBtnClicked, EnsureQuit);
 PANEL(PetPanel, UIPanelDefine::PetPanel);
+
+// One picture slides away and another takes its place.
+class BeastChangeAnimation : public Component {
+ public:
+  CHILD(UIImageCtrl, curTexutre);
+  CHILD(UIImageCtrl, newTexutre);
+  SETTING(float, startTime, 0.6f);
+  SETTING(float, animationTime, 0.7f);
+  SETTING(float, moveDist, 170);
+  void Play(int from, int to) {
+    curTexutre->SetImage(from), newTexutre->SetImage(to);
+    timer_ = 0;
+    Step();
+  }
+  void Step() override {
+    timer_ += std::min(Clock::UnscaledDeltaTime(), 0.04f);
+    float done = std::clamp((timer_ - startTime) / animationTime, 0.f, 1.f);
+    curTexutre->SetAlpha(1 - done), newTexutre->SetAlpha(done);
+    curTexutre->Owner().position.x = moveDist * done, newTexutre->Owner().position.x = moveDist * (done - 1);
+  }
+
+ private:
+  float timer_ = 0;
+};
+COMPONENT(BeastChangeAnimation, Component);
 
 // The pet before and after. Opened with what it was, and the step that has brought it on.
 class PetUpSuccessPanel : public UIPanelCtrlBase {
  public:
-  CHILDREN(UIImageCtrl, heads, 2);
+  CHILD(BeastChangeAnimation, change);
   CHILDREN(Label, names, 2);
   CHILDREN(Label, powers, 2);
   CHILDREN(Label, before, 4);
@@ -199,9 +233,9 @@ class PetUpSuccessPanel : public UIPanelCtrlBase {
     auto told = args.Get<GC_Pet_Up_Msg>(1);
     auto was = PetTemplateVODataCenter::GetTemplateVO(args.Get<int>(0), true), is = PetTemplateVODataCenter::GetTemplateVO(told.id, true);
     if (!was || !is) return CloseClick();
+    change->Play(was->headIcon, is->headIcon);
     for (size_t i = 0; i < 2; ++i) {
       auto& row = i == 0 ? *was : *is;
-      heads[i]->SetImage(row.headIcon);
       names[i]->SetText(MUtils::Format(Get("Pet_StageAndStar"), Get(row.sacredNameID), row.sacredLv, row.sacredStar));
     }
     powers[0]->SetText(std::to_string(pet->curPetPower));

@@ -19,6 +19,6 @@ void LineUpCardCtrl::Show(const ArenaInfo& player) {
   powerLabel->SetText(std::to_string(power));
   clubLabel->SetText(player.clubName.empty() ? NorvikLocalization::Get("role_no_club") : player.clubName);
   headImage->SetImage(player.image);
-  beastLockMark->SetActive(player.godBeast.petId < 1);
+  beastIcon->SetIcon(player.godBeast);
   heroListGrid->SetInfoList(player.arenaHeroList, heroCell);
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "hero/hero_portrait.h"
 #include "hero/opponents/arena_records.h"
+#include "player/pet_icon.h"
 #include "ui/super_grid.h"
 
 class ArenaHeroItemCtrl : public UISuperGridCell<ArenaHeroInfo> {
@@ -17,7 +18,7 @@ class LineUpCardCtrl : public Component {
   CHILD(Label, powerLabel);
   CHILD(Label, clubLabel);
   CHILD(UIImageCtrl, headImage);
-  CHILD(SceneObject, beastLockMark);  // he has no pet
+  CHILD(BeastIconCtrl, beastIcon);
   CHILD(UISuperGrid, heroListGrid);
   TEMPLATE(ArenaHeroItemCtrl, heroCell);
   void Show(const ArenaInfo& player);

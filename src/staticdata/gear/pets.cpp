@@ -14,3 +14,6 @@ std::string PetDataCenter::GetCurrentPetTips(float luckyValue) {
       [&](auto& row) { return static_cast<float>(row.petValuelow) <= filled && filled <= static_cast<float>(row.petValueup); });
   return row ? NorvikLocalization::Get(row->describe) : "";
 }
+Row<PetTemplateVO> PetDataCenter::GetPetTempVO(int petId, int dressId) {
+  return PetTemplateVODataCenter::GetTemplateVO(dressId != 0 ? dressId : petId, true);
+}

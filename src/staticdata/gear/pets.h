@@ -106,4 +106,5 @@ using SacredTemplateVODataCenter = StaticTable<SacredTemplateVO>;
 namespace PetDataCenter {
 // What is said of a bar of wishes, from 0 to 1.
 std::string GetCurrentPetTips(float luckyValue);
+Row<PetTemplateVO> GetPetTempVO(int petId, int dressId);  // as it looks
 }  // namespace PetDataCenter

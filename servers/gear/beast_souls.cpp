@@ -1,0 +1,106 @@
+#include "gear/beast_souls/beast_soul_data_center.h"
+#include "servers/gear/gains.h"
+#include "servers/gear/pets.h"
+#include "staticdata/commerce/vip.h"
+#include "staticdata/static_data_center.h"
+
+// The beast souls that the pet carries, and those in the bag: what is carried counts among them.
+
+namespace {
+using GodBeastDataCenter::stuff;
+struct OwnedSouls {
+  std::map<int32_t, int32_t> counts;  // by their ids
+  Pet carried;
+};
+const FlagTemplateVO& KindOf(int soul) {
+  auto row = FlagTemplateVODataCenter::GetTemplateVO(soul);
+  return row ? *row : throw std::invalid_argument(Str("there is no beast soul ", soul));
+}
+std::array<int32_t*, 5> Places(Pet& pet) { return {&pet.flagid1, &pet.flagid2, &pet.flagid3, &pet.flagid4, &pet.flagid5}; }
+
+void TellAll(const OwnedSouls& souls) {
+  GC_FlagList_Msg list;
+  for (auto& [id, count] : souls.counts) list.flagList.push_back({.id = id, .count = count});
+  Reply(11210, list);
+}
+void TellPet(OwnedSouls& souls, const OwnedPet& pet) {
+  souls.carried.petid = pet.id, souls.carried.battlevalue = pet.Power();
+  Reply(11212, GC_PetList_Msg{.pet = souls.carried});
+}
+bool Change(OwnedSouls& souls, int id, int64_t by) {
+  KindOf(id);
+  auto [soul, isNew] = souls.counts.try_emplace(id);
+  if (soul->second + by < 0) return isNew && souls.counts.erase(id), false;
+  soul->second += static_cast<int32_t>(by);
+  Flag told{.id = id, .count = soul->second, .statusType = soul->second == 0 ? Flag::Deleted : isNew ? Flag::Added : Flag::Modified};
+  if (soul->second == 0) souls.counts.erase(soul);
+  return Reply(11211, GC_FlagList_Msg{.flagList = {told}}), true;
+}
+// A place whose soul has gone into a higher one holds that.
+void Follow(OwnedSouls& souls) {
+  for (auto* place : Places(souls.carried))
+    while (*place != 0 && !souls.counts.contains(*place)) *place = KindOf(*place).flagLv < GodBeastDataCenter::MAX_SOUL_LV ? *place + 1 : 0;
+}
+
+KEEPS_KIND(ItemKinds::flag, const RewardSlot& what, int64_t by) { return Change(Me().Get<OwnedSouls>(), what.id, by); }
+
+// Before all gear: shares are of what the hero is by himself.
+[[maybe_unused]] const bool soulsCount = [] {
+  heroGains.insert(heroGains.begin(), [](const HeroAttributeBean&, HeroAttrs& worth) {
+    for (int soul : Me().Get<OwnedSouls>().carried.Souls())
+      if (auto row = FlagTemplateVODataCenter::GetTemplateVO(soul)) AddShare(worth, static_cast<EmHeroAttributes>(row->effectType), row->effectValue);
+    auto pet = SacredTemplateVODataCenter::GetTemplateVO(Me().Get<OwnedPet>().id);
+    if (!pet) return;
+    AddShare(worth, static_cast<EmHeroAttributes>(pet->propertyType1), pet->propertyValue1);
+    AddShare(worth, static_cast<EmHeroAttributes>(pet->propertyType2), pet->propertyValue2);
+  });
+  return true;
+}();
+}  // namespace
+
+AT_LOGIN(OwnedSouls& souls, OwnedPet& pet) {
+  TellAll(souls);
+  TellPet(souls, pet);
+}
+CHANGED(OwnedSouls&, OwnedHeroes& heroes) { TellWhoGained(heroes); }
+CHANGED(OwnedPet& pet, OwnedSouls& souls, OwnedHeroes& heroes) {
+  TellPet(souls, pet);
+  TellWhoGained(heroes);
+}
+
+ON(11204, OwnedSouls& souls, OwnedPet& pet, int32_t id, int32_t position) {
+  auto places = Places(souls.carried);
+  auto& place = *places.at(static_cast<size_t>(position - 1));
+  for (auto* other : places)
+    if (other != &place && *other != 0 && KindOf(*other).flagMold == KindOf(id).flagMold) throw std::invalid_argument("the pet carries such a soul already");
+  if (!souls.counts.contains(id)) throw std::invalid_argument("the player has no such beast soul");
+  place = id;
+  Reply(11205, Done{});
+  TellPet(souls, pet);
+}
+// Diamonds stand in for what is missing.
+ON(11206, OwnedSouls& souls, OwnedPet& pet, int32_t id) {
+  auto soul = souls.counts.find(id);
+  if (soul == souls.counts.end() || KindOf(id).flagLv >= GodBeastDataCenter::MAX_SOUL_LV) throw std::invalid_argument("this beast soul can't be compounded");
+  int used = std::min(soul->second, stuff);
+  if (used < stuff && !Pay({ItemKinds::Diamond, 0, (stuff - used) * KindOf(id).buyItemCount})) return Reply(11207, Done{-3});
+  Change(souls, id, -used);
+  Change(souls, id + 1, 1);
+  Follow(souls);
+  Reply(11207, Done{});
+  TellPet(souls, pet);
+}
+ON(11213, OwnedSouls& souls, OwnedPet& pet) {
+  auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv);
+  if (!vip || vip->synthesisAllOpen != 1) return Reply(11214, Done{-6});
+  // By rising ids, so that what is made is used in turn.
+  for (auto soul = souls.counts.begin(); soul != souls.counts.end();) {
+    auto& [id, count] = *soul;
+    if (KindOf(id).flagLv < GodBeastDataCenter::MAX_SOUL_LV && count >= stuff) souls.counts[id + 1] += count / stuff, count %= stuff;
+    soul = count == 0 ? souls.counts.erase(soul) : std::next(soul);
+  }
+  Follow(souls);
+  Reply(11214, Done{});
+  TellAll(souls);
+  TellPet(souls, pet);
+}

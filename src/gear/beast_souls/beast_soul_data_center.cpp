@@ -1,0 +1,107 @@
+#include "gear/beast_souls/beast_soul_data_center.h"
+
+#include "core/localization.h"
+#include "core/text.h"
+#include "net/data_bus.h"
+#include "staticdata/shared/bonus_names.h"
+#include "ui/purse.h"
+#include "ui/red_points.h"
+#include "ui/reward_panel.h"
+
+namespace GodBeastDataCenter {
+namespace {
+void UpdateBeastSoulData(const GC_FlagList_Msg& told) {
+  auto& owned = souls->beastSoulDict;
+  for (auto& flag : told.flagList) {
+    if (flag.statusType != Flag::Added && !owned.contains(flag.id))
+      Log::Warning(Str("There is no Data, can't do operate : ", flag.statusType));
+    else if (flag.statusType == Flag::Deleted) owned.erase(flag.id);
+    else if (auto row = FlagTemplateVODataCenter::GetTemplateVO(flag.id, true)) owned[flag.id] = {row, flag.count};
+  }
+  DynamicDataCenter::ReceiveData(EmDataType::BeasSoulData);
+}
+// All that there are, at login and after everything has been compounded: what is new then is shown.
+void ReplaceBeastSoulData(const GC_FlagList_Msg& told) {
+  Rewards gained;
+  if (std::exchange(souls->isCompoundAll, false))
+    for (auto& flag : told.flagList)
+      if (int more = flag.count - GetSoulCount(flag.id); more > 0) gained.NewItem(ItemKinds::flag, flag.id, more);
+  souls->beastSoulDict.clear();
+  UpdateBeastSoulData(told);
+  ShowRewards(gained);
+}
+void ReceivePet(const GC_PetList_Msg& told) {
+  souls->pet = told.pet;
+  DynamicDataCenter::ReceiveData(EmDataType::BeasSoulData);
+}
+int TypeOf(int soul) {
+  auto row = FlagTemplateVODataCenter::GetTemplateVO(soul);
+  return row ? row->flagMold : 0;
+}
+// Installed kinds, of which there are enough to raise one.
+int64_t KindsToCompound() {
+  return std::ranges::count_if(souls->pet.Souls(), [](int worn) {
+    return worn != 0 && std::ranges::any_of(souls->beastSoulDict, [type = TypeOf(worn)](auto& entry) {
+      return entry.second.tmpl->flagMold == type && entry.second.CouldCompound();
+    });
+  });
+}
+int64_t PositionsToFill() {
+  constexpr std::array positions = {1, 2, 3, 4, 5};
+  return std::ranges::count_if(positions, IsThereHigherLvSoulToEquip);
+}
+const RedPointRule compoundDot("GodBeastSoulCanCompound", {EmDataType::BeasSoulData}, KindsToCompound);
+const RedPointRule equipDot("GodBeastHigherSoulToEquip", {EmDataType::BeasSoulData}, PositionsToFill);
+}  // namespace
+
+int GetSoulCount(int soulID) {
+  auto soul = souls->beastSoulDict.find(soulID);
+  return soul == souls->beastSoulDict.end() ? 0 : soul->second.count;
+}
+bool IsBeastSoulEquiped(int id) {
+  auto worn = souls->pet.Souls();
+  return std::ranges::find(worn, id) != worn.end();
+}
+bool ThereIsBeastSoulToCompound() {
+  return std::ranges::any_of(souls->beastSoulDict, [](auto& entry) { return entry.second.CouldCompound(); });
+}
+std::vector<BeastSoulData> SoulsFor(int position) {
+  auto worn = souls->pet.Souls();
+  worn.at(static_cast<size_t>(position - 1)) = 0;
+  std::map<int, BeastSoulData> best;  // by their kinds
+  for (auto& [id, soul] : souls->beastSoulDict) {
+    int type = soul.tmpl->flagMold;
+    bool isElsewhere = std::ranges::any_of(worn, [type](int other) { return other != 0 && TypeOf(other) == type; });
+    if (auto& known = best[type]; soul.count > 0 && !isElsewhere && (!known.tmpl || known.tmpl->flagLv < soul.tmpl->flagLv)) known = soul;
+  }
+  std::vector<BeastSoulData> chosen;
+  for (auto& [type, soul] : best)
+    if (soul.tmpl) chosen.push_back(soul);
+  std::ranges::stable_sort(chosen, {}, [](auto& soul) { return std::pair(-soul.tmpl->flagLv, soul.tmpl->priority); });
+  return chosen;
+}
+bool IsThereHigherLvSoulToEquip(int position) {
+  int worn = souls->pet.Souls().at(static_cast<size_t>(position - 1));
+  auto row = FlagTemplateVODataCenter::GetTemplateVO(worn);
+  auto choice = SoulsFor(position);
+  return !choice.empty() && choice.front().tmpl->flagLv > (row ? row->flagLv : 0);
+}
+std::string AttributeOf(const FlagTemplateVO& soul) {
+  return MUtils::Format("{0}：{1:0.#}%", MUtils::GetAttributeName(soul.effectType), soul.effectValue / 100.);
+}
+}  // namespace GodBeastDataCenter
+
+using namespace GodBeastDataCenter;
+MESSAGES(FlagGCMessage);
+void FlagGCMessage::CollectObservers() {
+  On(11205);
+  On(11207);
+  On(11214);
+  On(11208, ReceivePet);
+  On(11212, ReceivePet);
+  On(11210, ReplaceBeastSoulData);
+  On(11211, UpdateBeastSoulData);
+}
+KEEPS(BeasSoulData, [](int kind, int id) -> std::optional<int64_t> {
+  return kind == ItemKinds::flag ? std::optional<int64_t>(GetSoulCount(id)) : std::nullopt;
+});

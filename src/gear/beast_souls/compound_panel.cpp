@@ -1,0 +1,145 @@
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "gear/beast_souls/beast_soul_views.h"
+#include "player/role_data_center.h"
+#include "staticdata/commerce/vip.h"
+#include "staticdata/static_data_center.h"
+#include "ui/flight.h"
+#include "ui/panel.h"
+#include "ui/particle_effects.h"
+#include "ui/purse.h"
+#include "ui/super_grid.h"
+
+using namespace GodBeastDataCenter;
+using NorvikLocalization::Get;
+
+class CompoundBeastSoulItemCtrl : public UISuperGridCell<BeastSoulData> {
+ public:
+  CHILD(UIIconCtrl, iconCtrl);
+  CHILD(Label, levelLabel);
+  CHILD(SceneObject, equipedMark);
+  void Show() override {
+    iconCtrl->SetInfo(data.tmpl->ID, ItemKinds::flag, data.count);
+    levelLabel->SetText(Str("LV.", data.tmpl->flagLv));
+    equipedMark->SetActive(IsBeastSoulEquiped(data.tmpl->ID));
+  }
+};
+COMPONENT(CompoundBeastSoulItemCtrl, UISuperGridItemCtrl);
+
+// Three beast souls make one of the next level. Diamonds stand in for those that are missing.
+class CompoundBeastSoulPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UISuperGrid, listGrid);
+  TEMPLATE(CompoundBeastSoulItemCtrl, item);
+  CHILD(SceneObject, emptyObj);
+  CHILDREN(UIIconCtrl, compondStuffArray, stuff);
+  CHILD(BeastSoulIconCtrl, nextLvSoulIcon);
+  CHILD(UIParticleEffect, nextLvSoulEffect);
+  CHILD(Button, compoundBtn);
+  CHILD(Button, buyBtn);
+  CHILD(Label, buyTip1);
+  CHILD(Label, buyTip2);
+  CHILD(Label, compoundAllActiveTip);
+  CHILD(SceneObject, rejectInputMask);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    selected_ = {}, compoundedSoulID = 0;
+    rejectInputMask->SetActive(false);
+    listGrid->SetCallBackFunction(&Owner(), "OnListItemClicked");
+    for (int i = 0; i < stuff; ++i)
+      compondStuffArray[static_cast<size_t>(i)]->SetOnClickFunc([this, i](UIIconCtrl& one) {
+        i < selected_.count ? Open(one.itemId) : ShowWhereToGet(ItemKinds::flag, one.itemId);
+      });
+    nextLvSoulIcon->iconCtrl->SetOnClickFunc([this](UIIconCtrl& one) { Open(one.itemId); });
+    compoundAllActiveTip->SetText(MayCompoundAll() ? "" : MUtils::Format(Get("GodBeast_CompoundAllActiveTip"), GetCompoundAllActiveVip()));
+    Follow(EmDataType::BeasSoulData, &CompoundBeastSoulPanel::OnBeatSoulDataReceived);
+    SetData();
+  }
+  void OnListItemClicked(CompoundBeastSoulItemCtrl* chosen) {
+    listGrid->SelectItem(chosen->nDataIndex);
+    ShowCompoundInfo(chosen->data);
+  }
+  void OnCompoundBtnClicked() {
+    if (!selected_.tmpl || !CanPay({ItemKinds::Diamond, 0, Price()})) return;
+    compoundedSoulID = selected_.tmpl->ID + 1, before_ = GetSoulCount(compoundedSoulID);
+    FlagCGMessage::CG_Compose_Flag(selected_.tmpl->ID, true);
+  }
+  void OnCompoundAllBtnClicked() {
+    if (!ThereIsBeastSoulToCompound()) return UIPopTipsManager::PopText(Get("GodBeast_NoSoulToCompound"));
+    auto text = MayCompoundAll() ? Get("GodBeast_CompoundAllTip")
+                                 : MUtils::Format(Get("GodBeast_CompoundAllActiveTip2"), GetCompoundAllActiveVip());
+    MUtils::ShowNotice(text, &Owner(), "OnCompoundAllConfirmDlgOkClicked", "");
+  }
+  void OnCompoundAllConfirmDlgOkClicked() {
+    if (!MayCompoundAll()) return void(uimgr->OpenPanel(UIPanelDefine::UIRechargePanel));
+    compoundedSoulID = 0, souls->isCompoundAll = true;
+    FlagCGMessage::CG_Compose_All_Flag(true);
+  }
+
+ private:
+  static bool MayCompoundAll() {
+    auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(RoleDataCenter::Info().vipLv);
+    return vip && vip->synthesisAllOpen == 1;
+  }
+  static int GetCompoundAllActiveVip() {
+    auto vip = VipPrivilegeTemplateVODataCenter::First([](auto& row) { return row.synthesisAllOpen == 1; });
+    return vip ? vip->vipLv : -1;
+  }
+  int Missing() const { return std::max(stuff - selected_.count, 0); }
+  int Price() const { return selected_.tmpl ? Missing() * selected_.tmpl->buyItemCount : 0; }
+  void Open(int soul) { uimgr->OpenPanel(UIPanelDefine::BeastSoulDetailPanel, Args::Of(soul)); }
+
+  void OnBeatSoulDataReceived() {
+    if (compoundedSoulID != 0 && GetSoulCount(compoundedSoulID) > before_) PlayCompoundAnimation();
+    SetData();
+  }
+  void PlayCompoundAnimation() {
+    for (auto& icon : compondStuffArray)
+      MoveToTargetAnimation::SendCopies(icon->iconImg->Owner(), icon->Owner().WorldPosition(), &nextLvSoulIcon->iconCtrl->Owner());
+    rejectInputMask->SetActive(true);
+    constexpr float flight = 1;
+    nextLvSoulEffect->Play(flight, [self = Handle(this)] { if (self) self->OnCompoundAnimationFinished(); });
+  }
+  void OnCompoundAnimationFinished() {
+    rejectInputMask->SetActive(false);
+    if (int soul = std::exchange(compoundedSoulID, 0)) Open(soul);
+  }
+  // What can be compounded stands first. The choice stays, or goes on to what was made of it.
+  void SetData() {
+    std::vector<BeastSoulData> list;
+    for (auto& [id, soul] : souls->beastSoulDict)
+      if (soul.tmpl->flagLv < MAX_SOUL_LV && soul.count > 0) list.push_back(soul);
+    std::ranges::stable_sort(list, {}, [](auto& soul) {
+      return std::tuple(!IsBeastSoulEquiped(soul.tmpl->ID), !soul.CouldCompound(), soul.tmpl->priority, -soul.count, soul.tmpl->flagLv);
+    });
+    listGrid->SetInfoList(list, item);
+    emptyObj->SetActive(list.empty());
+    auto at = [&](int id) { return std::ranges::find(list, id, [](auto& soul) { return soul.tmpl->ID; }); };
+    auto chosen = selected_.tmpl ? at(selected_.tmpl->ID) : list.begin();
+    if (selected_.tmpl && chosen == list.end()) chosen = at(selected_.tmpl->ID + 1);
+    if (chosen == list.end()) chosen = list.begin();
+    if (!list.empty()) listGrid->SelectItem(static_cast<int>(chosen - list.begin()));
+    ShowCompoundInfo(list.empty() ? BeastSoulData() : *chosen);
+  }
+  void ShowCompoundInfo(const BeastSoulData& soul) {
+    selected_ = soul;
+    for (int i = 0; i < stuff; ++i) {
+      auto& icon = *compondStuffArray[static_cast<size_t>(i)];
+      icon.Owner().SetActive(soul.tmpl != nullptr);
+      if (soul.tmpl) icon.SetInfo(soul.tmpl->ID, ItemKinds::flag, soul.tmpl->flagLv), icon.SetGrey(i >= soul.count);
+    }
+    nextLvSoulIcon->SetInfo(soul.tmpl ? soul.tmpl->ID + 1 : 0);
+    bool isToBuy = soul.tmpl && Missing() > 0;
+    compoundBtn->Owner().SetActive(soul.tmpl && !isToBuy);
+    buyBtn->Owner().SetActive(isToBuy);
+    buyTip1->SetText(isToBuy ? MUtils::Format(Get("GodBeast_BuyCompoundTip"), Price()) : "");
+    buyTip2->SetText(isToBuy ? MUtils::Format(Get("GodBeast_BuyCompoundTip2"), Missing(), soul.tmpl->flagLv) : "");
+  }
+  BeastSoulData selected_;
+  int compoundedSoulID = 0, before_ = 0;  // that is expected, and how many there were
+};
+COMPONENT(CompoundBeastSoulPanel, UIPanelCtrlBase, OnListItemClicked, OnCompoundBtnClicked, OnCompoundAllBtnClicked,
+          OnCompoundAllConfirmDlgOkClicked);
+PANEL(CompoundBeastSoulPanel, UIPanelDefine::CompoundBeastSoulPanel);

@@ -1,0 +1,33 @@
+#include "core/text.h"
+#include "gear/beast_souls/beast_soul_views.h"
+#include "player/pet_icon.h"
+#include "staticdata/shared/bonus_names.h"
+#include "ui/panel.h"
+
+// What a pet brings its owner. Opened with the RolePet of somebody, or with the player's own Pet, which tells of its beast souls too.
+class RoleGodBeastDetailPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(BeastIconCtrl, beastIcon);
+  CHILD(Label, powerLabel);
+  CHILD(Label, attribute1Label);
+  CHILD(Label, attribute2Label);
+  CHILD(SceneObject, soulsObj);
+  CHILDREN(BeastSoulIconCtrl, soulList, 5);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    bool isOwn = args.Has<Pet>(0);
+    auto own = isOwn ? args.Get<Pet>(0) : Pet();
+    auto pet = isOwn ? RolePet{.petId = own.petid, .battleValue = own.battlevalue} : args.Get<RolePet>(0);
+    beastIcon->SetIcon(pet);
+    powerLabel->SetText(std::to_string(pet.battleValue));
+    auto row = SacredTemplateVODataCenter::GetTemplateVO(pet.petId, true);
+    auto bonus = [](int type, int value) { return MUtils::Format("{0} +{1:0.#}%", MUtils::GetAttributeName(type), value / 100.); };
+    attribute1Label->SetText(row ? bonus(row->propertyType1, row->propertyValue1) : "");
+    attribute2Label->SetText(row ? bonus(row->propertyType2, row->propertyValue2) : "");
+    soulsObj->SetActive(isOwn);
+    for (size_t i = 0; i < soulList.size(); ++i) soulList[i]->SetInfo(own.Souls()[i]);
+  }
+};
+COMPONENT(RoleGodBeastDetailPanel, UIPanelCtrlBase);
+PANEL(RoleGodBeastDetailPanel, UIPanelDefine::RoleGodBeastDetailPanel);

@@ -1,0 +1,25 @@
+#include "player/pet_icon.h"
+
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/quality.h"
+#include "staticdata/gear/pets.h"
+#include "ui/panel.h"
+
+COMPONENT(BeastIconCtrl, Component, OnClick);
+void BeastIconCtrl::SetIcon(const RolePet& pet) {
+  pet_ = pet;
+  auto row = pet.petId > 0 ? PetDataCenter::GetPetTempVO(pet.petId, pet.dressId) : nullptr;
+  iconImage->SetImage(row ? row->headIcon : CommonDefine::IMAGE_ID_NOBEAST);
+  if (iconBg) iconBg->spriteName = MUtils::GetQualityBgName(row ? row->grade : 0, false);
+  for (Widget* part : {static_cast<Widget*>(iconAdvance), static_cast<Widget*>(iconMark), static_cast<Widget*>(beastName)})
+    if (part) part->Owner().SetActive(row != nullptr);
+  if (!row) return;
+  if (iconAdvance) iconAdvance->spriteName = MUtils::GetBeastOrderSpriteName(row->sacredLv);
+  if (iconMark) iconMark->spriteName = MUtils::GetBeastMarkName(row->grade);
+  if (beastName) beastName->SetText(NorvikLocalization::Get(row->sacredNameID));
+}
+void BeastIconCtrl::OnClick() {
+  if (pet_.petId < 1) return UIPopTipsManager::PopText(NorvikLocalization::Get("Arena_BeastLocked"));
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::RoleGodBeastDetailPanel, Args::Of(pet_));
+}

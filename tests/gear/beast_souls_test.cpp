@@ -1,0 +1,62 @@
+#include "gear/beast_souls/beast_soul_data_center.h"
+
+#include "hero/hero_data_center.h"
+#include "player/role_records.h"
+#include "servers/game.h"
+#include "tests/playing_screens.h"
+#include "ui/purse.h"
+
+using namespace GodBeastDataCenter;
+
+namespace {
+constexpr int fang = 101, fangOfTwo = 102;
+
+struct BeastSoulsPlaying : PlayingScreens {
+  static int64_t Attack() { return HeroDataCenter::GetAllHero().at(0)->heroServerData->attack; }
+};
+}  // namespace
+
+TEST_F(BeastSoulsPlaying, ACarriedOneStrengthensHeroesAndGoesIntoTheNext) {
+  ASSERT_EQ(GetSoulCount(fang), 4);
+  EXPECT_TRUE(IsThereHigherLvSoulToEquip(1));
+  int64_t before = Attack();
+  auto* panel = manager->OpenPanel(UIPanelDefine::ChooseBeastSoulPanel, Args::Of(1));
+  Run(0.2);
+  servers.As(player, [] { Give({ItemKinds::Hero, 10020, 1}); });
+  FlagCGMessage::CG_Install_Flag(fang, 1, true);
+  Run(0.5);
+  panel->CloseClick();
+  EXPECT_TRUE(IsBeastSoulEquiped(fang));
+  EXPECT_GT(Attack(), before);
+  // Its kind is taken, and of the others the best is offered.
+  for (auto& soul : SoulsFor(2)) EXPECT_NE(soul.tmpl->flagMold, 1);
+  EXPECT_EQ(SoulsFor(2).front().tmpl->ID, 302);
+
+  FlagCGMessage::CG_Compose_Flag(fang, true);  // one stays
+  Run(0.5);
+  EXPECT_EQ(GetSoulCount(fang), 1);
+  EXPECT_TRUE(IsBeastSoulEquiped(fang));
+  int diamonds = static_cast<int>(RoleDataCenter::GetMoneyNum(ItemKinds::Diamond));
+  FlagCGMessage::CG_Compose_Flag(fang, true);  // the last one, and diamonds for two
+  Run(0.5);
+  EXPECT_EQ(GetSoulCount(fang), 0);
+  EXPECT_EQ(GetSoulCount(fangOfTwo), 2);
+  EXPECT_TRUE(IsBeastSoulEquiped(fangOfTwo));
+  EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::Diamond), diamonds - 2 * FlagTemplateVODataCenter::GetTemplateVO(fang)->buyItemCount);
+}
+TEST_F(BeastSoulsPlaying, AllAreCompoundedLevelByLevelForVips) {
+  servers.As(player, [] { Give({ItemKinds::flag, fang, 5}); });  // nine now
+  FlagCGMessage::CG_Compose_All_Flag(true);
+  Run(0.5);
+  EXPECT_EQ(GetSoulCount(fang), 9);
+  servers.As(player, [] { Me().Get<RoleInfoBean>().vipLv = 3; });
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  auto* panel = manager->OpenPanel(UIPanelDefine::CompoundBeastSoulPanel);
+  panel->Call("OnCompoundAllConfirmDlgOkClicked");
+  Run(0.5);
+  EXPECT_EQ(GetSoulCount(fang), 0);
+  EXPECT_EQ(GetSoulCount(103), 1);
+  EXPECT_EQ(GetSoulCount(302), 2);
+  EXPECT_TRUE(UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::CommonRewardPanel));
+}
