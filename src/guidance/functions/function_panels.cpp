@@ -15,13 +15,16 @@ COMPONENT(UIOpenFunctionPanel, FunctionCardPanel);
 PANEL(UIOpenFunctionPanel, UIPanelDefine::UIOpenFunctionPanel);
 
 void FunctionCardPanel::Present(const NewFunctionTemplateVO& function) {
+  Present(function.picture, Get(function.functionNameLang), Get(function.desID));
+}
+void FunctionCardPanel::Present(int picture, const std::string& name, const std::string& description) {
   ctrlRoot->SetActive(true);
   movingPointEffect->SetActive(false);
   newFunctionBtnEffect->SetActive(false);
   isFlying_ = false;
-  iconCtrl->SetImage(function.picture);
-  funcName->SetText(Get(function.functionNameLang));
-  funcDesc->SetText(Get(function.desID));
+  iconCtrl->SetImage(picture);
+  funcName->SetText(name);
+  funcDesc->SetText(description);
 }
 Routine FunctionCardPanel::Fly(Handle<SceneObject> target, VoidDelegate arrived, VoidDelegate over) {
   isFlying_ = true;

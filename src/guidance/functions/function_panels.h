@@ -20,6 +20,7 @@ class FunctionCardPanel : public UIPanelCtrlBase {
 
  protected:
   void Present(const NewFunctionTemplateVO& function);
+  void Present(int picture, const std::string& name, const std::string& description);
   // Ends with `arrived` when the spark is there, and with `over` when it has gone out.
   Routine Fly(Handle<SceneObject> target, VoidDelegate arrived, VoidDelegate over);
   bool isFlying_ = false;

@@ -1,0 +1,76 @@
+#include "gear/palace/palace.h"
+#include "player/role_records.h"
+#include "servers/game.h"
+#include "servers/gear/gains.h"
+#include "staticdata/battle/heroes.h"
+
+// The guests of the player's palace: whoever has ever been a hero of his.
+
+namespace {
+struct PalaceState {
+  std::map<int32_t, int32_t> favour;  // by heroes
+  int32_t played = 0;                 // today
+};
+const HaremConstantTemplateVO& Rules() { return HaremDataCenter::Rules(); }
+
+bool LivesThere(int hero) {
+  auto& owned = Me().Get<OwnedHeroes>().everOwned;
+  auto whose = [](int id) { return HeroTemplateVODataCenter::GetTemplateVO(id, true)->baseheroID; };
+  return std::ranges::any_of(owned, [&](int id) { return whose(id) == whose(hero); });
+}
+int32_t& FavourOf(PalaceState& palace, const HaremTemplateVO& guest) {
+  if (!LivesThere(guest.heroID)) throw std::invalid_argument("this hero doesn't live in the palace");
+  return palace.favour.try_emplace(guest.heroID, guest.initialLiking).first->second;
+}
+Harem Told(PalaceState& palace, const HaremTemplateVO& guest) {
+  if (!LivesThere(guest.heroID)) return {.haremId = guest.heroID};
+  return {.haremId = guest.heroID, .favor = static_cast<int16_t>(FavourOf(palace, guest)), .haremStatu = Harem::IsHere};
+}
+const HaremTemplateVO& Guest(int hero) {
+  auto row = HaremTemplateVODataCenter::GetTemplateVO(hero, true);
+  return row ? *row : throw std::invalid_argument("the palace has no room for this hero");
+}
+
+[[maybe_unused]] const bool favourCounts = [] {
+  heroGains.insert(heroGains.begin(), [](const HeroAttributeBean&, HeroAttrs& worth) {
+    constexpr int inPercent = 100;
+    int level = Me().Get<RoleInfoBean>().lv;
+    for (auto& [hero, favour] : Me().Get<PalaceState>().favour)
+      if (auto row = HaremTemplateVODataCenter::GetTemplateVO(hero); row && favour >= row->skillLiking)
+        for (auto& skill : row->skills) {
+          if (skill.type <= 0 || skill.unlockLevel > level) continue;
+          int value = row->AtFavour(skill.parameter, favour);
+          if (skill.type > inPercent) AddShare(worth, static_cast<EmHeroAttributes>(skill.type - inPercent), value);
+          else Add(worth, static_cast<EmHeroAttributes>(skill.type), value);
+        }
+  });
+  return true;
+}();
+}  // namespace
+
+EVERY_DAY(PalaceState& palace) { palace.played = 0; }
+CHANGED(PalaceState&, OwnedHeroes& heroes) { TellWhoGained(heroes); }
+
+ON(21200, PalaceState& palace) {
+  GC_Show_Harem_Info_Msg told{.interactNum = palace.played};
+  for (auto* row : HaremTemplateVODataCenter::Rows()) told.harems.push_back(Told(palace, *row));
+  Reply(21201, told);
+}
+ON(21202, PalaceState& palace, int32_t hero) {
+  auto& guest = Guest(hero);
+  auto& favour = FavourOf(palace, guest);
+  if (palace.played >= Rules().interactionTimes) return Reply(21203, GC_Harem_Msg{.feedback = 51902});
+  ++palace.played;
+  favour = std::min(favour + Rules().likingDegree, guest.upperLimit);
+  Reply(21203, GC_Harem_Msg{.harems = Told(palace, guest)});
+}
+// No more is taken than he can still be pleased with.
+ON(21204, PalaceState& palace, int32_t hero, int32_t count) {
+  auto& guest = Guest(hero);
+  auto& favour = FavourOf(palace, guest);
+  int each = Rules().giftLiking, wanted = std::min(count, (guest.upperLimit - favour + each - 1) / each);
+  if (wanted < 1) return Reply(21205, GC_Harem_Msg{.feedback = 51901});
+  if (!Pay({ItemKinds::NormalItem, Rules().giftId, wanted})) return Reply(21205, GC_Harem_Msg{.feedback = -4});
+  favour = std::min(favour + wanted * each, guest.upperLimit);
+  Reply(21205, GC_Harem_Msg{.harems = Told(palace, guest)});
+}

@@ -1,0 +1,76 @@
+#include "core/format.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/quality.h"
+#include "gear/palace/palace.h"
+#include "hero/bag/count_panels.h"
+#include "player/palace_tab.h"
+#include "player/shops/shop_data_center.h"
+#include "ui/purse.h"
+
+using namespace HaremDataCenter;
+using NorvikLocalization::Get;
+
+static RewardSlot Gift() { return {ItemKinds::NormalItem, Rules().giftId, 1}; }
+static int64_t Owned() { return RoleDataCenter::GetMoneyNum(Gift().kind, Gift().id); }
+
+// How many gifts a guest is to get; a tab at its side tells what favour is good for. Opened with the hero's id.
+class HaremBatchUsePanel : public UICountPanel {
+ public:
+  CHILD(SingleTabPanel, tab);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    guest_ = GetGuest(args.Get<int>(0));
+    tab->SetAttributesList(*guest_.haremdata, guest_.fitNum);
+    Ask(Gift(), Owned(), 1);
+  }
+
+ private:
+  static constexpr int MaxSellNum = 50;
+  int Most() const override { return static_cast<int>(std::min<int64_t>(Owned(), MaxSellNum)); }
+  std::string Note() const override { return MUtils::Format(Get("BagBatchMaxUse"), MaxSellNum); }
+  void Confirm() override { HaremCGMessage::CG_Harem_Award(guest_.haremdata->heroID, sellNum, true); }
+  SingleHaremData guest_;
+};
+COMPONENT(HaremBatchUsePanel, UICountPanel);
+PANEL(HaremBatchUsePanel, UIPanelDefine::HaremBatchUsePanel);
+
+// Offers a gift to a player who has none. Opened with the id of the hero whom it is for.
+class HaremQuickBuyPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UIIconCtrl, itemIcon);
+  CHILD(Label, lblName);
+  CHILD(Label, labelTip);
+  CHILD(Label, labelItemCount);
+  CHILD(Label, labelPrice);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    hero_ = args.Get<int>(0);
+    Follow(EmDataType::ITEM_IN_SLOT, &HaremQuickBuyPanel::Refresh, false);
+    Refresh();
+  }
+  void OnBuyBtnClicked() {
+    if (auto good = Good()) good->Buy();
+  }
+  void OnUseBtnClicked() {
+    if (Owned() < 1) return UIPopTipsManager::PopText(Get("Id_General_InsufficientItem"));
+    uimgr->OpenPanel(UIPanelDefine::HaremBatchUsePanel, Args::Of(hero_));
+    CloseClick();
+  }
+
+ private:
+  static Ptr<ShopData> Good() { return ShopDataCenter::QuickShopBuyInfo(Gift().kind, Gift().id); }
+  void Refresh() {
+    auto info = GetCommonItemInfo(Gift().kind, Gift().id);
+    itemIcon->SetInfoWithJudge(info);
+    lblName->SetText(MUtils::GetItemQualityColor(info.grade) + info.myName + "[-]");
+    labelTip->SetText(info.desc);
+    labelItemCount->SetText(MUtils::Format(Get("Id_General_OwnCount2"), Owned()));
+    auto good = Good();
+    labelPrice->SetText(good ? std::to_string(good->GetPrice().count) : "-");
+  }
+  int hero_ = 0;
+};
+COMPONENT(HaremQuickBuyPanel, UIPanelCtrlBase, OnBuyBtnClicked, OnUseBtnClicked);
+PANEL(HaremQuickBuyPanel, UIPanelDefine::HaremQuickBuyPanel);

@@ -1,0 +1,152 @@
+#include "gear/palace/guest_panel.h"
+
+#include "core/localization.h"
+#include "core/player_prefer_entries.h"
+#include "core/text.h"
+#include "net/server_time.h"
+#include "show/display_model_manager.h"
+#include "staticdata/gear/items.h"
+#include "ui/audio_mgr.h"
+#include "ui/flight.h"
+#include "ui/purse.h"
+
+using namespace HaremDataCenter;
+using NorvikLocalization::Get;
+
+COMPONENT(UIHaremSinglePanel, UIPanelCtrlBase, OnInteractClicked, OnTipsClosed, OnTipsToggled, OnRewardClicked, OnNextBtnClicked,
+          OnPrevBtnClicked, OnDialogClicked);
+COMPONENT(PalaceGamePanel, UIPanelCtrlBase);
+PANEL(UIHaremSinglePanel, UIPanelDefine::UIHaremSinglePanel);
+
+static RewardSlot Gift() { return {ItemKinds::NormalItem, Rules().giftId, 1}; }
+static constexpr const char* silencedOn = "HaremKey";
+static std::string Today() { return SystemDataCenter::GetServerDateTime().Text("yyyy-MM-dd"); }
+
+void UIHaremSinglePanel::_OnOpen(const Args& args) {
+  UIPanelCtrlBase::_OnOpen(args);
+  instance = this;
+  if (auto gift = ItemTemplateVODataCenter::GetTemplateVO(Rules().giftId, true)) imgctr->SetImage(gift->piture);
+  tishiToggle->value = PlayerPreferEntries::GetString(silencedOn) == Today();
+  for (auto& hidden : {ShaiziContainer, nottipsPanel, dialogCtr}) hidden->SetActive(false);
+  view->SetActive(true);
+  SetData(args.Get<int>(0));
+  Follow(EmDataType::Harem_Interact, &UIHaremSinglePanel::Harem_Interact, false);
+  Follow(EmDataType::Harem_Award, &UIHaremSinglePanel::Harem_Reward, false);
+  Follow(EmDataType::Show_Harem_Info, &UIHaremSinglePanel::ShowFavour, false);
+  Follow(EmDataType::ITEM_IN_SLOT, &UIHaremSinglePanel::ShowGifts, false);
+}
+void UIHaremSinglePanel::_OnClose() {
+  rolling_.Stop();
+  DisplayModelManager::Release();
+  UIPanelCtrlBase::_OnClose();
+}
+void UIHaremSinglePanel::_OnResume() {
+  UIPanelCtrlBase::_OnResume();
+  ShowModel();
+}
+void UIHaremSinglePanel::ShowModel() {
+  auto hero = HeroTemplateVODataCenter::GetTemplateVO(heroID_, true);
+  if (hero) DisplayModelManager::ShowModel(hero->model, true, EmModelDisplayType::haremDisplayInfo, {}, false, hero);
+}
+int UIHaremSinglePanel::Neighbour(int by) const {
+  auto guests = GetGuests();
+  auto id = [](auto& guest) { return guest.haremdata->heroID; };
+  auto next = std::ranges::find(guests, heroID_, id) - guests.begin() + by;
+  return next >= 0 && next < std::ssize(guests) && guests[static_cast<size_t>(next)].isUnlock ? id(guests[static_cast<size_t>(next)]) : 0;
+}
+void UIHaremSinglePanel::SetData(int heroID) {
+  heroID_ = heroID;
+  ShowModel();
+  auto guest = GetGuest(heroID);
+  waveLabel->SetText(Get(guest.haremdata->palaceName));
+  rateNum->lastStr = Str('/', guest.haremdata->upperLimit);
+  rateNum->SetNum(guest.fitNum), rateNum->SetNumEnd();
+  ShowFavour();
+  ShowGifts();
+  Cheer();
+}
+void UIHaremSinglePanel::ShowFavour() {
+  auto guest = GetGuest(heroID_);
+  rateNum->SetNum(guest.fitNum);
+  attributeAdd->SetText(Str(guest.haremdata->AtFavour(100, guest.fitNum), '%'));
+  slider->value = std::min(1.f, static_cast<float>(guest.fitNum) / static_cast<float>(std::max(guest.haremdata->upperLimit, 1)));
+  tabPanel->SetOwnAttributesList(guest);
+  interactLeftTime->SetText(std::to_string(InteractionsLeft()));
+  nextBtn->SetActive(Neighbour(1) != 0), prevBtn->SetActive(Neighbour(-1) != 0);
+}
+void UIHaremSinglePanel::ShowGifts() { rewardLeftTime->SetText(std::to_string(RoleDataCenter::GetMoneyNum(Gift().kind, Gift().id))); }
+void UIHaremSinglePanel::Cheer() {
+  if (auto& stage = DisplayModelManager::instance) stage->showModelCtrl->SetAnimaArray({{AniType::ChuSheng01, 0, true}, {AniType::DaiJi01, 4}});
+  constexpr int cheer = 18;
+  AudioMgr::PlaySound(cheer);
+}
+
+// Games.
+void UIHaremSinglePanel::OnInteractClicked() {
+  if (rolling_.Running()) return;
+  if (InteractionsLeft() > 0 || PlayerPreferEntries::GetString(silencedOn) == Today()) return void(rolling_ = RollDice());
+  nottipsPanel->SetActive(true);
+}
+void UIHaremSinglePanel::OnTipsClosed() {
+  nottipsPanel->SetActive(false);
+  rolling_ = RollDice();
+}
+void UIHaremSinglePanel::OnTipsToggled(bool silenced) { PlayerPreferEntries::SetString(silencedOn, silenced ? Today() : ""); }
+Routine UIHaremSinglePanel::RollDice() {
+  view->SetActive(false);
+  ShaiziContainer->SetActive(true);
+  int face = 0;
+  for (int turn = 0; turn < 18; ++turn) {
+    face = MUtils::GetRandomInt(1, 7);
+    dice->spriteName = Str("dice", face);
+    co_await Seconds(0.1f);
+  }
+  co_await Seconds(0.4f);
+  ShaiziContainer->SetActive(false);
+  uimgr->OpenPanel(face % 2 == 0 ? UIPanelDefine::UIHaremGameTouchPanel : UIPanelDefine::UIHaremSleepActivityPanel, Args::Of(heroID_));
+}
+void UIHaremSinglePanel::DoSomethingAfterInteract(bool isPlayed) {
+  view->SetActive(true);
+  if (!isPlayed) return;
+  if (InteractionsLeft() > 0) HaremCGMessage::CG_Harem_Interact(heroID_, true);
+  else Talk();
+}
+void UIHaremSinglePanel::Harem_Interact(const Args& news) {
+  if (news.Get<int>(0) == heroID_) Talk();
+}
+void UIHaremSinglePanel::Talk() {
+  dialogCtr->SetActive(true);
+  dialogText->Type(Get(Str("Palace_Talk_", heroID_)));
+}
+void UIHaremSinglePanel::OnDialogClicked() {
+  if (dialogText->isActive()) return dialogText->Finish();
+  dialogCtr->SetActive(false);
+  Cheer();
+}
+
+// Gifts.
+void UIHaremSinglePanel::OnRewardClicked() {
+  auto owned = RoleDataCenter::GetMoneyNum(Gift().kind, Gift().id);
+  if (owned < 1) uimgr->OpenPanel(UIPanelDefine::HaremQuickBuyPanel, Args::Of(heroID_));
+  else if (owned == 1) HaremCGMessage::CG_Harem_Award(heroID_, 1, true);
+  else uimgr->OpenPanel(UIPanelDefine::HaremBatchUsePanel, Args::Of(heroID_));
+}
+void UIHaremSinglePanel::Harem_Reward(const Args& news) {
+  if (news.Get<int>(0) != heroID_) return;
+  MoveToTargetAnimation::SendCopies(imgctr->Owner(), imgctr->Owner().WorldPosition(), giftTarget);
+  constexpr float flight = 0.8f, shine = 0.5f;
+  successAni->Play(shine, [self = Handle(this)] { if (self) self->Cheer(); }, flight);
+}
+
+void PalaceGamePanel::_OnOpen(const Args& args) {
+  UIPanelCtrlBase::_OnOpen(args);
+  isPlayed_ = false;
+}
+void PalaceGamePanel::_OnClose() {
+  UIPanelCtrlBase::_OnClose();
+  if (auto& guest = UIHaremSinglePanel::instance) guest->DoSomethingAfterInteract(isPlayed_);
+}
+void PalaceGamePanel::Finish() {
+  isPlayed_ = true;
+  CloseClick();
+}

@@ -1,0 +1,71 @@
+#pragma once
+#include "gear/palace/skills_view.h"
+#include "ui/panel.h"
+#include "ui/particle_effects.h"
+#include "ui/text_effects.h"
+
+// A guest of the palace: his favour, and what wins it. Opened with the hero's id.
+class UIHaremSinglePanel : public UIPanelCtrlBase {
+ public:
+  static inline Handle<UIHaremSinglePanel> instance;
+
+  CHILD(Label, waveLabel);
+  CHILD(ProgressBar, slider);
+  CHILD(NumberEffect, rateNum);
+  CHILD(Label, attributeAdd);  // the part of the skills that the favour gives
+  CHILD(HaremSkillsContainer, tabPanel);
+  CHILD(Label, interactLeftTime);
+  CHILD(UIImageCtrl, imgctr);  // the gift
+  CHILD(Label, rewardLeftTime);
+  CHILD(SceneObject, nextBtn);
+  CHILD(SceneObject, prevBtn);
+  CHILD(SceneObject, view);  // all that makes room for a game
+  CHILD(SceneObject, giftTarget);
+  CHILD(UIParticleEffect, successAni);
+  CHILD(SceneObject, ShaiziContainer);
+  CHILD(Sprite, dice);
+  CHILD(SceneObject, nottipsPanel);  // no game counts any more today
+  CHILD(Toggle, tishiToggle);
+  CHILD(SceneObject, dialogCtr);
+  CHILD(TypewriterEffectEx, dialogText);
+
+  void _OnOpen(const Args& args) override;
+  void _OnResume() override;
+  void _OnClose() override;
+  void OnInteractClicked();
+  void OnTipsClosed();
+  void OnTipsToggled(bool silenced);
+  void OnRewardClicked();
+  void OnNextBtnClicked() { SetData(Neighbour(1)); }
+  void OnPrevBtnClicked() { SetData(Neighbour(-1)); }
+  void OnDialogClicked();
+  // The game is over; it counts when it was played to its end.
+  void DoSomethingAfterInteract(bool isPlayed);
+
+ private:
+  int Neighbour(int by) const;  // 0: there is none
+  void SetData(int heroID);
+  void ShowModel();
+  void ShowFavour();
+  void ShowGifts();
+  void Harem_Interact(const Args& news);
+  void Harem_Reward(const Args& news);
+  void Talk();
+  void Cheer();
+  Routine RollDice();
+  Routine rolling_;
+  int heroID_ = 0;
+};
+
+// A short game with a guest, opened with his id over his screen.
+class PalaceGamePanel : public UIPanelCtrlBase {
+ public:
+  void _OnOpen(const Args& args) override;
+  void _OnClose() override;
+
+ protected:
+  void Finish();
+
+ private:
+  bool isPlayed_ = false;
+};

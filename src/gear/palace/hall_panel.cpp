@@ -1,0 +1,85 @@
+#include "city/scene_ui_panel.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "gear/palace/palace.h"
+#include "guidance/functions/function_panels.h"
+#include "staticdata/battle/heroes.h"
+#include "staticdata/shared/attributes.h"
+#include "staticdata/shared/bonus_names.h"
+#include "ui/super_grid.h"
+
+using namespace HaremDataCenter;
+using NorvikLocalization::Get;
+
+class HaremItemData : public UISuperGridCell<SingleHaremData> {
+ public:
+  CHILD(UITextureCtrl, bgtexture);
+  CHILD(Label, nameLabel);
+  CHILD(Label, fitNumLabel);
+  CHILD(SceneObject, unactiveMask);
+  void Show() override {
+    bgtexture->SetTexture(data.haremdata->treasure);
+    auto hero = HeroTemplateVODataCenter::GetTemplateVO(data.haremdata->heroID, true);
+    nameLabel->SetText(hero ? Get(hero->nameType) : "");
+    fitNumLabel->SetText(std::to_string(data.fitNum));
+    unactiveMask->SetActive(!data.isUnlock);
+  }
+};
+COMPONENT(HaremItemData, UISuperGridItemCtrl);
+
+// The guests, and what all of them add.
+class UIHaremPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(Label, interactLabel);
+  CHILD(Label, attackLabel);
+  CHILD(Label, hpLabel);
+  CHILD(Label, physicLabel);
+  CHILD(Label, magicLabel);
+  CHILD(UISuperGrid, grid);
+  TEMPLATE(HaremItemData, itemPerfab);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    grid->SetCallBackFunction(&Owner(), "OnGuestClicked");
+    Follow(EmDataType::Show_Harem_Info, &UIHaremPanel::Show_Harem_Info, false);
+    HaremCGMessage::CG_Show_Harem_Info(true);
+  }
+  void OnGuestClicked(HaremItemData* guest) {
+    if (guest->data.isUnlock) uimgr->OpenPanel(UIPanelDefine::UIHaremSinglePanel, Args::Of(guest->data.haremdata->heroID));
+    else UIPopTipsManager::PopText(Get("Harem_unHaveHaremTips"));
+  }
+
+ private:
+  void Show_Harem_Info() {
+    interactLabel->SetText(Str(InteractionsLeft(), '/', Rules().interactionTimes));
+    using namespace HeroAttributes;
+    const std::pair<Label*, int> gains[] = {{attackLabel, Attack}, {hpLabel, HP}, {physicLabel, PhyDefense}, {magicLabel, MagDefense}};
+    for (auto& [label, type] : gains) label->SetText(Str('+', GetTotal(type)));
+    grid->SetInfoList(GetGuests(), itemPerfab);
+  }
+};
+COMPONENT(UIHaremPanel, UIPanelCtrlBase, OnGuestClicked);
+PANEL(UIHaremPanel, UIPanelDefine::UIHaremPanel);
+
+// Greets a hero who can live in the palace from now on, and shows where that is.
+class GetNewHaremHeroPanel : public FunctionCardPanel {
+ public:
+  void _OnOpen(const Args& args) override {
+    auto hero = HeroTemplateVODataCenter::GetTemplateVO(args.Get<int>(0), true);
+    auto guest = HaremTemplateVODataCenter::GetTemplateVO(args.Get<int>(0), true);
+    if (!hero || !guest) return ClosePanel();
+    std::string text;
+    for (auto& skill : guest->skills)
+      if (skill.type > 0) text += Str(text.empty() ? "" : ",  ", MUtils::GetBonusText(skill.type, skill.parameter));
+    Present(hero->piture, Get(hero->nameType), text);
+  }
+  void OnClick() override {
+    if (isFlying_) return;
+    constexpr int palace = 95;
+    auto* building = SceneUIPanel::instance ? SceneUIPanel::instance->GetBuilding(palace) : nullptr;
+    Fly(building ? &building->Owner() : nullptr, nullptr, [this] { ClosePanel(); });
+  }
+};
+COMPONENT(GetNewHaremHeroPanel, FunctionCardPanel);
+PANEL(GetNewHaremHeroPanel, UIPanelDefine::GetNewHaremHeroPanel);

@@ -1,0 +1,59 @@
+#include "gear/palace/palace.h"
+
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "net/data_bus.h"
+#include "player/role_data_center.h"
+
+namespace HaremDataCenter {
+namespace {
+void ReceivePalace(const GC_Show_Harem_Info_Msg& told) {
+  *palace = {told.harems, told.interactNum};
+  DynamicDataCenter::ReceiveData(EmDataType::Show_Harem_Info);
+}
+void Receive(const Harem& guest, EmDataType event, const char* text) {
+  auto known = std::ranges::find(palace->HaremListdata, guest.haremId, &Harem::haremId);
+  if (known == palace->HaremListdata.end()) return;
+  int gain = guest.favor - std::exchange(*known, guest).favor;
+  if (gain > 0) UIPopTipsManager::PopText(MUtils::Format(NorvikLocalization::Get(text), gain));
+  DynamicDataCenter::ReceiveData(EmDataType::Show_Harem_Info);
+  DynamicDataCenter::ReceiveSubData(event, guest.haremId);
+}
+void ReceiveInteraction(const GC_Harem_Msg& told) {
+  ++palace->interactNum;
+  Receive(told.harems, EmDataType::Harem_Interact, "Harem_ReceiveFavor");
+}
+void ReceiveGift(const GC_Harem_Msg& told) { Receive(told.harems, EmDataType::Harem_Award, "HaremGetRewardFitNumTips"); }
+}  // namespace
+
+std::vector<SingleHaremData> GetGuests() {
+  std::vector<SingleHaremData> guests;
+  for (auto* row : HaremTemplateVODataCenter::Rows()) guests.push_back(GetGuest(row->heroID));
+  std::ranges::stable_sort(guests, std::greater<>(), [](auto& guest) { return std::pair(guest.isUnlock, guest.fitNum); });
+  return guests;
+}
+SingleHaremData GetGuest(int heroID) {
+  SingleHaremData guest{HaremTemplateVODataCenter::GetTemplateVO(heroID, true)};
+  auto known = std::ranges::find(palace->HaremListdata, heroID, &Harem::haremId);
+  if (known != palace->HaremListdata.end() && known->haremStatu == Harem::IsHere) guest.isUnlock = true, guest.fitNum = known->favor;
+  return guest;
+}
+int GetTotal(int type) {
+  int total = 0;
+  for (auto& guest : GetGuests())
+    if (guest.isUnlock) total += guest.haremdata->Bonus(type, guest.fitNum, RoleDataCenter::Info().lv);
+  return total;
+}
+const HaremConstantTemplateVO& Rules() {
+  return *HaremConstantTemplateVODataCenter::First([](auto&) { return true; });
+}
+}  // namespace HaremDataCenter
+
+using namespace HaremDataCenter;
+MESSAGES(HaremGCMessage);
+void HaremGCMessage::CollectObservers() {
+  On(21201, ReceivePalace);
+  On(21203, ReceiveInteraction);
+  On(21205, ReceiveGift);
+}

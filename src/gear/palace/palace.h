@@ -1,0 +1,51 @@
+#pragma once
+#include "core/per_player.h"
+#include "net/messages.h"
+#include "staticdata/battle/palace.h"
+
+// The palace is a hall where the player's heroes live as guests. Games and gifts win their favour, and the higher it is, the more
+// they add to the attributes of all heroes. Tables and messages call it harem.
+
+struct Harem {
+  enum { IsHere = 1 };
+  int32_t haremId = 0;  // HaremTemplateVO
+  int16_t favor = 0;
+  uint8_t haremStatu = 0;
+  Extension extension;
+};
+struct GC_Show_Harem_Info_Msg {
+  int32_t feedback = 0;
+  int32_t interactNum = 0;  // games that were played today
+  std::vector<Harem> harems;
+  Extension extension;
+};
+struct GC_Harem_Msg {  // after a game or a gift
+  int32_t feedback = 0;
+  Harem harems;
+  Extension extension;
+};
+class HaremCGMessage : CGMessage {
+ public:
+  static void CG_Show_Harem_Info(bool needWait) { Send(21200, needWait); }
+  static void CG_Harem_Interact(int32_t haremId, bool needWait) { Send(21202, needWait, haremId); }
+  static void CG_Harem_Award(int32_t haremId, int32_t count, bool needWait) { Send(21204, needWait, haremId, count); }
+};
+
+namespace HaremDataCenter {
+struct Palace {
+  std::vector<Harem> HaremListdata;
+  int interactNum = 0;
+};
+inline PerPlayer<Palace> palace;
+
+struct SingleHaremData {
+  Row<HaremTemplateVO> haremdata;
+  bool isUnlock = false;  // the hero lives here
+  int fitNum = 0;         // the favour
+};
+std::vector<SingleHaremData> GetGuests();  // who lives here by favour, then those who don't yet
+SingleHaremData GetGuest(int heroID);
+int GetTotal(int type);  // what all of them add to an attribute
+const HaremConstantTemplateVO& Rules();
+inline int InteractionsLeft() { return std::max(Rules().interactionTimes - palace->interactNum, 0); }
+}  // namespace HaremDataCenter

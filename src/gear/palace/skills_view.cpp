@@ -1,0 +1,45 @@
+#include "gear/palace/skills_view.h"
+
+#include "core/localization.h"
+#include "core/text.h"
+#include "player/role_data_center.h"
+#include "staticdata/shared/bonus_names.h"
+#include "ui/anim_center.h"
+
+using namespace HaremDataCenter;
+using NorvikLocalization::Get;
+
+COMPONENT(SingleSkillCtrl, Component);
+COMPONENT(HaremSkillsContainer, Component, Switch);
+
+static bool IsOpen(const HaremTemplateVO::Skill& skill) { return skill.type > 0 && RoleDataCenter::Info().lv >= skill.unlockLevel; }
+
+void SingleSkillCtrl::SetViewInfo(const SingleHaremData& guest, const HaremTemplateVO::Skill& skill) {
+  Owner().SetActive(skill.type > 0);
+  bool isOpen = IsOpen(skill);
+  img->SetImage(skill.picture);
+  title->SetText(Get(skill.name));
+  content->SetText(MUtils::GetBonusText(skill.type, isOpen ? guest.haremdata->AtFavour(skill.parameter, guest.fitNum) : skill.parameter));
+  openContent->SetText(isOpen ? MUtils::Format(Get("HaremHightestSkillTips"), MUtils::GetBonusText(skill.type, skill.parameter))
+                              : MUtils::Format(Get("HaremSkillUnlockLevel"), skill.unlockLevel));
+  unlock->SetActive(!isOpen);
+}
+
+void HaremSkillsContainer::SetOwnAttributesList(const SingleHaremData& guest) {
+  for (size_t i = 0; i < guest.haremdata->skills.size(); ++i) {
+    auto& skill = guest.haremdata->skills[i];
+    ownSkillList[i]->Owner().SetActive(IsOpen(skill));
+    ownSkillList[i]->SetText(MUtils::GetBonusText(skill.type, guest.haremdata->AtFavour(skill.parameter, guest.fitNum)));
+    commonSkillList[i]->SetViewInfo(guest, skill);
+  }
+}
+void HaremSkillsContainer::OnEnabled() {
+  ownList->SetActive(true), commonList->SetActive(false);
+}
+void HaremSkillsContainer::Switch() {
+  bool showsOwn = ownList->ActiveSelf();
+  ownList->SetActive(!showsOwn), commonList->SetActive(showsOwn);
+  auto& comes = showsOwn ? *commonList : *ownList;
+  UIAnimCenter::StopAnim(this);
+  UIAnimCenter::StartAnim(this, &comes, comes.position + glm::vec3(hiddenX, 0, 0), comes.position, CurveMethod::Pos_EaseOut, UIAnimCenter::DEFAULT_ANIM_TIME);
+}

@@ -1,0 +1,60 @@
+#include "core/localization.h"
+#include "core/text.h"
+#include "gear/palace/guest_panel.h"
+#include "staticdata/battle/heroes.h"
+#include "ui/anim_center.h"
+
+using NorvikLocalization::Get;
+
+// The guest puts on a little play: nothing to do but watch.
+class UIHaremSleepActivityPanel : public PalaceGamePanel {
+ public:
+  CHILD(SceneObject, lianziObj);  // the curtain
+  CHILD(SceneObject, paopaozi1);  // what is said behind it
+  CHILD(Label, words);
+  CHILD(TypewriterEffectEx, paopaozi2);
+  SETTING(float, HightPos, 900);  // where the raised curtain hangs
+  SETTING(float, lianziUp, 1.6f);
+  SETTING(float, paopaoup1, 0.4f);
+
+  void _OnOpen(const Args& args) override {
+    PalaceGamePanel::_OnOpen(args);
+    auto hero = HeroTemplateVODataCenter::GetTemplateVO(args.Get<int>(0), true);
+    playing_ = Play(args.Get<int>(0), hero ? MUtils::Format(Get("Harem_unHaveSleepTips"), Get(hero->nameType)) : "");
+  }
+  void _OnClose() override {
+    playing_.Stop();
+    UIAnimCenter::StopAnim(this);
+    PalaceGamePanel::_OnClose();
+  }
+
+ private:
+  Routine Play(int hero, std::string end) {
+    glm::vec3 down(0), up(0, HightPos, 0), none(0), full(1);
+    auto draw = [this](glm::vec3 from, glm::vec3 to) {
+      UIAnimCenter::StartAnim(this, lianziObj, from, to, CurveMethod::Pos_Linear, lianziUp);
+    };
+    auto grow = [this](glm::vec3 from, glm::vec3 to) {
+      UIAnimCenter::StartAnim(this, paopaozi1, from, to, CurveMethod::Scale_EastOut, paopaoup1);
+    };
+    paopaozi2->SetText("");
+    words->SetText(Get(Str("Palace_Play_", hero)));
+    lianziObj->position = down, paopaozi1->scale = none;
+    co_await Seconds(0.6f);
+    draw(down, up);
+    co_await Seconds(lianziUp);
+    grow(none, full);
+    co_await Seconds(3);
+    grow(full, none);
+    co_await Seconds(0.6f);
+    draw(up, down);
+    co_await Seconds(lianziUp);
+    paopaozi2->Type(end);
+    co_await Until([this] { return !paopaozi2->isActive(); });
+    co_await Seconds(1);
+    Finish();
+  }
+  Routine playing_;
+};
+COMPONENT(UIHaremSleepActivityPanel, PalaceGamePanel);
+PANEL(UIHaremSleepActivityPanel, UIPanelDefine::UIHaremSleepActivityPanel);

@@ -1,0 +1,119 @@
+#include "core/localization.h"
+#include "core/text.h"
+#include "engine/clock.h"
+#include "gear/palace/guest_panel.h"
+#include "ui/anim_center.h"
+#include "ui/tweens.h"
+
+// Something that floats up for a while, and bursts when it is touched.
+class UIHaremGameTouchBubble : public Component {
+ public:
+  SETTING(float, floatYSpeed, 10);  // units a second
+  SETTING(float, lifeTime, 2.6f);
+  SETTING(int, score, 0);
+  void Step() override {
+    Owner().position.y += floatYSpeed * Clock::DeltaTime();
+    if ((lived_ += Clock::DeltaTime()) >= lifeTime) Destroy(&Owner());
+  }
+  void OnClick() {
+    if (std::exchange(hasClicked_, true)) return;
+    constexpr float dieTime = 0.3f;
+    lived_ = lifeTime - dieTime;
+    UIAnimCenter::StartAnim(this, &Owner(), 1, 0, CurveMethod::Alpha_EaseOut, dieTime);
+    CallAbove(*this, "OnBubbleClicked", Store(this));
+  }
+
+ private:
+  float lived_ = 0;
+  bool hasClicked_ = false;
+};
+COMPONENT(UIHaremGameTouchBubble, Component, OnClick);
+
+// Fireflies are caught for points, wasps cost some and chase everything away. It can't be lost.
+class UIHaremGameTouchPanel : public PalaceGamePanel {
+ public:
+  static constexpr int MAX_SCORE = 100;
+  SETTING(float, bubbleBornMinInterval, 3);
+  SETTING(float, bubbleBornMaxInterval, 5);
+  SETTING(int, redBubbleBProbability, 50);  // percent, of a wasp
+  SETTING(int, bornRegionW, 400);
+  SETTING(int, bornRegionH, 400);
+  SETTING(float, blackBubblePuishDuration, 1);
+  CHILDREN(Label, startTip, 4);  // shown one after another before it begins
+  CHILD(Label, scoreLabel);
+  CHILD(Label, comboTimesLabel);
+  CHILD(SceneObject, field);
+  TEMPLATE(UIHaremGameTouchBubble, redBubble);
+  TEMPLATE(UIHaremGameTouchBubble, blackBubble);
+  TEMPLATE(Label, scoreTip);
+
+  void _OnOpen(const Args& args) override {
+    PalaceGamePanel::_OnOpen(args);
+    UIPanelManagerGlobal::StopClickEffect();
+    score_ = comboTimes_ = 0;
+    ShowScore();
+    playing_ = Play();
+  }
+  void _OnClose() override {
+    playing_.Stop();
+    Clear();
+    UIPanelManagerGlobal::ResumeClickEffect();
+    PalaceGamePanel::_OnClose();
+  }
+  void OnBubbleClicked(UIHaremGameTouchBubble* bubble) {
+    if (!playing_.Running()) return;
+    score_ = std::clamp(score_ + bubble->score, 0, MAX_SCORE);
+    comboTimes_ = bubble->score > 0 ? comboTimes_ + 1 : 0;
+    ShowScore();
+    FlyToScore(*bubble);
+    if (score_ == MAX_SCORE) playing_ = Win();
+    else if (bubble->score < 0) Clear(), waits_ = blackBubblePuishDuration;
+  }
+
+ private:
+  Routine Play() {
+    for (auto& tip : startTip) tip->Owner().SetActive(false);
+    for (auto tip : startTip) {
+      tip->Owner().SetActive(true);
+      UIAnimCenter::StartAnim(this, &tip->Owner(), CurveMethod::Scale_ElasticAppear, 0.4f);
+      co_await Seconds(0.8f);
+      tip->Owner().SetActive(false);
+    }
+    for (waits_ = 0;; waits_ -= Clock::DeltaTime()) {
+      if (waits_ <= 0) BirthBubble();
+      co_await NextFrame();
+    }
+  }
+  Routine Win() {
+    co_await Seconds(0.8f);
+    Finish();
+  }
+  void BirthBubble() {
+    bool isRed = MUtils::GetRandomInt(1, 101) > redBubbleBProbability;
+    auto* bubble = (isRed ? redBubble : blackBubble)->Owner().Clone(field);
+    auto within = [](int size) { return static_cast<float>(MUtils::GetRandomInt(0, size) - size / 2); };
+    bubble->position = {within(bornRegionW), within(bornRegionH), 0};
+    bubble->SetActive(true);
+    waits_ = bubbleBornMinInterval + (bubbleBornMaxInterval - bubbleBornMinInterval) * static_cast<float>(MUtils::GetRandomInt(0, 101)) / 100;
+  }
+  void Clear() {
+    for (auto& bubble : field->Children()) Destroy(bubble.get());
+  }
+  void ShowScore() {
+    scoreLabel->SetText(Str(score_, '/', MAX_SCORE));
+    comboTimesLabel->SetText(comboTimes_ > 1 ? MUtils::Format(NorvikLocalization::Get("Palace_Combo"), comboTimes_) : "");
+  }
+  void FlyToScore(const UIHaremGameTouchBubble& bubble) {
+    auto* tip = scoreTip->Owner().Clone(&Owner());
+    auto* label = tip->Get<Label>();
+    label->SetText(Str(bubble.score > 0 ? "[8cff5a]+" : "[ff6a4a]", bubble.score));
+    tip->SetWorldPosition(bubble.Owner().WorldPosition());
+    tip->SetActive(true);
+    TweenArray::Begin(tip, {{.go = tip, .duration = 0.7f, .desPos = scoreLabel->Owner().position}, {.func = [tip] { Destroy(tip); }}});
+  }
+  int score_ = 0, comboTimes_ = 0;
+  float waits_ = 0;  // seconds until the next one
+  Routine playing_;
+};
+COMPONENT(UIHaremGameTouchPanel, PalaceGamePanel, OnBubbleClicked);
+PANEL(UIHaremGameTouchPanel, UIPanelDefine::UIHaremGameTouchPanel);

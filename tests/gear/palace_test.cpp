@@ -1,0 +1,70 @@
+#include "gear/palace/palace.h"
+
+#include "hero/hero_data_center.h"
+#include "player/role_data_center.h"
+#include "servers/game.h"
+#include "tests/playing_screens.h"
+#include "ui/purse.h"
+
+using namespace HaremDataCenter;
+
+namespace {
+constexpr int borrumgar = 10010, ilsaveth = 10020;
+
+struct PalacePlaying : PlayingScreens {
+  void SetUp() override {
+    PlayingScreens::SetUp();
+    HaremCGMessage::CG_Show_Harem_Info(true);
+    Run(0.5);
+  }
+  static int64_t Attack() { return HeroDataCenter::GetAllHero().at(0)->heroServerData->attack; }
+};
+}  // namespace
+
+TEST_F(PalacePlaying, GiftsAndGamesWinFavourAndThatStrengthensHeroes) {
+  auto before = GetGuest(borrumgar);
+  ASSERT_TRUE(before.isUnlock);
+  int64_t attack = Attack();
+  servers.As(player, [] { Give({ItemKinds::NormalItem, Rules().giftId, 200}); });
+  HaremCGMessage::CG_Harem_Award(borrumgar, 40, true);
+  Run(0.5);
+  EXPECT_EQ(GetGuest(borrumgar).fitNum, before.fitNum + 40 * Rules().giftLiking);
+  EXPECT_GT(Attack(), attack);
+  EXPECT_EQ(GetGuests().front().haremdata->heroID, borrumgar);
+
+  int left = InteractionsLeft();
+  HaremCGMessage::CG_Harem_Interact(borrumgar, true);
+  Run(0.5);
+  EXPECT_EQ(GetGuest(borrumgar).fitNum, before.fitNum + 40 * Rules().giftLiking + Rules().likingDegree);
+  EXPECT_EQ(InteractionsLeft(), left - 1);
+
+  // What would please him no more isn't taken.
+  HaremCGMessage::CG_Harem_Award(borrumgar, 100, true);
+  Run(0.5);
+  EXPECT_EQ(GetGuest(borrumgar).fitNum, before.haremdata->upperLimit);
+  EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::NormalItem, Rules().giftId), 200 - 40 - (1000 - 520) / 10);
+}
+TEST_F(PalacePlaying, WhoNeverServedThePlayerDoesntLiveThere) {
+  EXPECT_FALSE(GetGuest(ilsaveth).isUnlock);
+  servers.As(player, [] { Give({ItemKinds::Hero, 10021, 1}); });  // a later form of hers
+  HaremCGMessage::CG_Show_Harem_Info(true);
+  Run(0.5);
+  EXPECT_TRUE(GetGuest(ilsaveth).isUnlock);
+}
+// Ten fireflies win, and a game that is left changes nothing.
+TEST_F(PalacePlaying, AGameCountsOnceItIsPlayed) {
+  manager->OpenPanel(UIPanelDefine::UIHaremSinglePanel, Args::Of(borrumgar));
+  int left = InteractionsLeft();
+  manager->OpenPanel(UIPanelDefine::UIHaremGameTouchPanel, Args::Of(borrumgar))->CloseClick();
+  Run(0.5);
+  EXPECT_EQ(InteractionsLeft(), left);
+  auto* game = manager->OpenPanel(UIPanelDefine::UIHaremGameTouchPanel, Args::Of(borrumgar));
+  for (int i = 0; i < 400 && game->isUIActive(); ++i) {
+    Run(0.2);
+    for (auto& bubble : game->Owner().Descendant("field")->Children())
+      if (bubble->ActiveSelf() && bubble->name == "redBubble") bubble->Tell("OnClick");
+  }
+  Run(0.5);
+  EXPECT_FALSE(game->isUIActive());
+  EXPECT_EQ(InteractionsLeft(), left - 1);
+}
