@@ -1,0 +1,73 @@
+#include "commerce/metallurgy/gold_metallurgy.h"
+
+#include "core/localization.h"
+#include "core/text.h"
+#include "net/data_bus.h"
+#include "player/role_data_center.h"
+#include "staticdata/commerce/vip.h"
+#include "staticdata/shared/role.h"
+#include "staticdata/static_data_center.h"
+#include "ui/buttons.h"
+#include "ui/countdown.h"
+#include "ui/panel.h"
+#include "ui/purse.h"
+
+std::array<float, 3> GoldOf(int level, int vipLevel) {
+  auto row = PlayerExpTemplateVODataCenter::GetTemplateVO(level);
+  if (!row) return {};
+  auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(vipLevel);
+  auto with = [](int base, int bonus) { return static_cast<float>(base) * (1 + static_cast<float>(bonus) / 10000); };
+  return {with(row->getGold1, vip ? vip->gold1RewardRatio : 0), with(row->getGold2, vip ? vip->gold2RewardRatio : 0),
+          with(row->getGold3, vip ? vip->gold3RewardRatio : 0)};
+}
+
+static void GC_Show_Goldmetallurgy(const GC_Show_Goldmetallurgy_Msg& told) {
+  DynamicDataCenter::ReceiveSubData(EmDataType::Show_GoldmetallurgyData, told);
+}
+MESSAGES(GoldmetallurgyGCMessage);
+void GoldmetallurgyGCMessage::CollectObservers() {
+  On(14301, GC_Show_Goldmetallurgy);
+  On(14303);
+}
+
+// Makes gold: some for nothing, now and then, and more for diamonds.
+class UIGoldMetallurgyPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(SceneObject, uiContents);  // not seen before the server has told
+  CHILDREN(Label, gold, 3);
+  CHILDREN(UIButton3, buttons, 3);
+  CHILDREN(Label, needDiamond, 2);
+  CHILD(UICountDownTimer, timer);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    uiContents->SetActive(false);
+    Follow(EmDataType::Show_GoldmetallurgyData, &UIGoldMetallurgyPanel::OnReceiveShowGoldmetallurgy, false);
+    Ask();
+  }
+  void OnGoldClick(int type) {
+    if (type == GoldmetallurgyCGMessage::Free || CanPay({ItemKinds::Diamond, 0, Prices()[static_cast<size_t>(type) - 2]}))
+      return GoldmetallurgyCGMessage::CG_Receive_Goldmetallurgy(type, true);
+    CloseClick();
+  }
+
+ private:
+  static void Ask() { GoldmetallurgyCGMessage::CG_Show_Goldmetallurgy(true); }
+  static std::array<int, 2> Prices() {
+    auto& rules = StaticDataCenter::GetConstVO()->commerce;
+    return {rules.freeGold1Num, rules.freeGold2Num};
+  }
+  void OnReceiveShowGoldmetallurgy(const Args& args) {
+    auto told = args.Get<GC_Show_Goldmetallurgy_Msg>(0);
+    uiContents->SetActive(true);
+    auto amounts = GoldOf(RoleDataCenter::Info().lv, RoleDataCenter::Info().vipLv);
+    for (size_t i = 0; i < amounts.size(); ++i)
+      gold[i]->SetText(Str(NorvikLocalization::Get(Str("GoldHandUIpanel_tittle0", i + 1)), " +", MUtils::Format("{0}", amounts[i])));
+    for (size_t i = 0; i < needDiamond.size(); ++i) needDiamond[i]->SetText(std::to_string(Prices()[i]));
+    buttons[0]->SetState(told.surplusTime <= 0), buttons[1]->SetState(told.domondTimes2 > 0), buttons[2]->SetState(told.domondTimes3 > 0);
+    timer->Owner().SetActive(told.surplusTime > 0);
+    if (told.surplusTime > 0) timer->StartCountDown(told.surplusTime, Ask);
+  }
+};
+COMPONENT(UIGoldMetallurgyPanel, UIPanelCtrlBase, OnGoldClick);
+PANEL(UIGoldMetallurgyPanel, UIPanelDefine::SystemGoldMetallurgyPanel);

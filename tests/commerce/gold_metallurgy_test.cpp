@@ -1,0 +1,24 @@
+#include "commerce/metallurgy/gold_metallurgy.h"
+
+#include "player/role_data_center.h"
+#include "tests/playing_screens.h"
+#include "ui/purse.h"
+
+// Free gold comes back after some hours; the other kinds cost diamonds, three times a day.
+TEST_F(PlayingScreens, MakesGold) {
+  auto gold = [] { return RoleDataCenter::GetMoneyNum(ItemKinds::Silver); };
+  auto take = [&](int type) {
+    int64_t before = gold();
+    GoldmetallurgyCGMessage::CG_Receive_Goldmetallurgy(type, true);
+    Run(0.5);
+    return gold() - before;
+  };
+  auto amounts = GoldOf(RoleDataCenter::Info().lv, 0);
+  EXPECT_EQ(take(GoldmetallurgyCGMessage::Free), static_cast<int64_t>(amounts[0]));
+  EXPECT_EQ(take(GoldmetallurgyCGMessage::Free), 0);
+  int64_t diamonds = RoleDataCenter::GetMoneyNum(ItemKinds::Diamond);
+  for (int i = 0; i < 3; ++i) EXPECT_EQ(take(GoldmetallurgyCGMessage::First), static_cast<int64_t>(amounts[1]));
+  EXPECT_EQ(take(GoldmetallurgyCGMessage::First), 0);
+  EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::Diamond), diamonds - 3 * 20);
+  EXPECT_FLOAT_EQ(GoldOf(1, 1)[0], GoldOf(1, 0)[0] * 1.02f);
+}
