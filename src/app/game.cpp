@@ -5,6 +5,7 @@
 #include "app/login/level_manager_login.h"
 #include "app/login/user_agreement.h"
 #include "app/return_to_login.h"
+#include "app/settings/exit_dialogs.h"
 #include "core/analytics.h"
 #include "core/game_settings.h"
 #include "core/localization.h"
@@ -49,8 +50,7 @@ class StartUp : public Component {
   void AndroidEscape() {
     using namespace DownloadManager;
     bool hasBegun = state >= STATE_PREENTERGAME && state < STATE_ERROR;
-    if (hasBegun && !PlatformManager::ShowExitDialog())
-      UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIGameExit);
+    if (hasBegun && !PlatformManager::ShowExitDialog()) OpenExitDialog();
   }
 };
 COMPONENT(StartUp, Component);

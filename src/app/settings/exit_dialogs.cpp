@@ -1,9 +1,16 @@
+#include "app/settings/exit_dialogs.h"
+
 #include "app/return_to_login.h"
+#include "commerce/treasure/treasure_data_center.h"
 #include "core/localization.h"
 #include "core/text.h"
 #include "engine/runner.h"
+#include "gear/pets/pet_data_center.h"
+#include "guidance/guide/idle_tip.h"
+#include "net/server_time.h"
 #include "platform/platform_manager.h"
 #include "scene/game_state.h"
+#include "ui/countdown.h"
 #include "ui/panel.h"
 
 using NorvikLocalization::GetGULK;
@@ -17,6 +24,9 @@ class UIGameExit : public UIPanelCtrlBase {
   CHILD(Label, NoticeLabel);
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
+    AskToExit();
+  }
+  void AskToExit() {
     CancelLabel->text = GetGULK("Id_General_Cancel");
     NoticeLabel->text = GetGULK("Exit_lable");
     exitTime = 3;
@@ -48,6 +58,52 @@ class UIGameExit : public UIPanelCtrlBase {
 };
 COMPONENT(UIGameExit, UIPanelCtrlBase, CountDown, OnButtonExit);
 PANEL(UIGameExit, UIPanelDefine::UIGameExit);
+
+// Reminds the player of luck that is forgotten after some time: the pet's wishes and the treasure hunt's. With an argument it also
+// asks before the game ends.
+class UILuckyValueHintPanel : public UIGameExit {
+ public:
+  CHILD(SceneObject, treasureGroup);
+  CHILD(UICountDownTimer, treasureCountDown);
+  CHILD(SceneObject, petGroup);
+  CHILD(UICountDownTimer, petCountDown);
+  CHILD(SceneObject, exitBtnGroup);
+  CHILD(SceneObject, confirmBtnGroup);
+
+  static bool HasLuck() { return std::max(TreasureDataCenter::LuckEnds(), PetDataCenter::WishEnds()) > SystemDataCenter::Now(); }
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    Show(*treasureGroup, *treasureCountDown, TreasureDataCenter::LuckEnds());
+    Show(*petGroup, *petCountDown, PetDataCenter::WishEnds());
+    bool isExit = !args.empty();
+    exitBtnGroup->SetActive(isExit), confirmBtnGroup->SetActive(!isExit);
+    if (isExit) AskToExit();
+    else NoticeLabel->SetText(NorvikLocalization::Get("LuckyValue_Hint_Info"));
+  }
+  void OnGoToPet() { GoTo(UIPanelDefine::PetPanel); }
+  void OnGoToTreasure() { GoTo(UIPanelDefine::TreasureUIPanel); }
+
+ private:
+  static void Show(SceneObject& group, UICountDownTimer& countDown, int64_t ends) {
+    group.SetActive(ends > SystemDataCenter::Now());
+    if (group.ActiveSelf()) countDown.CountDownTo(ends);
+  }
+  void GoTo(const char* panel) {
+    UIPanelManagerLocal::instance->OpenPanel(panel);
+    CloseClick();
+  }
+};
+COMPONENT(UILuckyValueHintPanel, UIGameExit, OnGoToPet, OnGoToTreasure);
+PANEL(UILuckyValueHintPanel, UIPanelDefine::UILuckyValueHintPanel);
+
+void OpenExitDialog() {
+  bool isReminded = Main::IsInCity() && UILuckyValueHintPanel::HasLuck();
+  UIPanelManagerGlobal::instance->OpenPanel(isReminded ? UIPanelDefine::UILuckyValueHintPanel : UIPanelDefine::UIGameExit, Args::Of(true));
+}
+[[maybe_unused]] static const bool reminds = (IdleTipCtrl::remind = [] {
+  if (UIPanelManagerLocal::instance->CheckIsMainSceneAndOnlyMainCityUI() && UILuckyValueHintPanel::HasLuck())
+    UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UILuckyValueHintPanel);
+}, true);
 
 // Stands over the game while the channel has paused it.
 class UIGamePausePanel : public UIPanelCtrlBase {

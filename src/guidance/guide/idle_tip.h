@@ -1,0 +1,16 @@
+#pragma once
+#include "engine/scene_object.h"
+
+// Shows a player who has touched nothing for a while where something can be done: a mark over a mount point.
+class IdleTipCtrl : public Component {
+ public:
+  CHILD(SceneObject, instanceEntranceTipObj);
+  void OnEnabled() override;
+  void Step() override;
+
+  // What else there is to be reminded of, once in each rest. Higher floors install it.
+  static inline void (*remind)() = [] {};
+
+ private:
+  double touched_ = 0, remindedSince_ = 0;
+};
