@@ -198,7 +198,9 @@ EffectData* EffectController::PlayEffect(int effectID, glm::vec3 pos, glm::quat 
   auto* effect = Take(effectID, epType, false);
   if (!effect) return nullptr;
   if (effect->pointType == EffectPoint::Screen && UIPanelManagerLocal::instance) {
-    auto* panel = UIPanelManagerLocal::instance->OpenPanel("Battle/UIScreenEffectPanel", Args::Of(effect->effectTemp->totalLen));
+    effect->Owner().SetParent(nullptr);
+    effect->Owner().SetWorldPosition(pos);
+    auto* panel = UIPanelManagerLocal::instance->OpenPanelIndependent(UIPanelDefine::UIScreenEffectPanel, Args::Of(effect->effectTemp->totalLen));
     if (panel) panel->Owner().Tell("SetEffect", Store(&effect->Owner()));
   } else {
     effect->Owner().SetParent(EffectRoot());

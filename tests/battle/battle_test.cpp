@@ -138,6 +138,8 @@ TEST_F(Battle, PreparedSkillsCanBeBroken) {
   Run(0.1);
   ASSERT_TRUE(boss->Owner().Child("Cast"));
   EXPECT_TRUE(boss->Owner().Child("Cast")->ActiveSelf());
+  Run(0.8);
+  Screen::Save("build/gallery/battle_cast.png");
   boss->BeDizziness(1);
   EXPECT_FALSE(boss->Owner().Child("Cast")->ActiveSelf());
   EXPECT_FALSE(skill.IsPlaying());

@@ -15,7 +15,9 @@ void ActorAIBase::LoadActorAsset(int assetID) {
   }
   resName = name;
   if (name.empty()) return InitAtt();
-  AssetBundleLoader::LoadAsset(name, [self = Handle(this), name](const Ptr<const Asset>& asset) {
+  auto row = InstanceMarkTemplateVODataCenter::GetTemplateVO(assetID);
+  bool isOther = row && row->change == 1;  // the same model, of a colder kind
+  AssetBundleLoader::LoadAsset(name, [self = Handle(this), name, isOther](const Ptr<const Asset>& asset) {
     if (!self || self->resName != name || (self->isInited && !self->IsAlive())) return;
     Destroy(self->resObject.Get());
     self->resObject = asset ? asset->Instantiate(&self->Owner()) : nullptr;
@@ -23,6 +25,8 @@ void ActorAIBase::LoadActorAsset(int assetID) {
       float fits = self->actorHeight > 0 ? self->actorHeight / Figure::height : self->modelScale;
       self->resObject->scale = glm::vec3(fits);
       self->actorAnim = self->resObject->GetOrAdd<AnimationController>();
+      if (isOther)
+        for (auto* visual : self->resObject->AllBelow<Visual>()) visual->sharedMaterial->color = {0.6f, 0.65f, 1};
     }
     self->SetName(self->actorInfo.myId);
     self->InitAtt();

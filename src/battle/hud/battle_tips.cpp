@@ -88,7 +88,7 @@ void ShowResource(glm::vec3 at, int value) { Show(at, Signed(value), goldLook); 
 void ShowScore(glm::vec3 at, int value) { Show(at, Signed(value), goldLook); }
 void ShowTotalDamage(glm::vec3 at, int damage) { Show(at, std::to_string(damage), critLook); }
 void ShowSkillName(const ActorAIBase& caster, const std::string& name) {
-  Show(caster.Position() + glm::vec3(0, caster.actorHeight, 0), name, nameLook);
+  Show(caster.Position() + glm::vec3(0, caster.actorHeight + 40, 0), name, nameLook);
 }
 void HideTipObjects() { Destroy(layer.Get()); }
 }  // namespace BattleTipsMgr

@@ -15,7 +15,7 @@ void BubblingItem::SetPosAndDes(const std::string& desId, ActorAIBase& speaker) 
   owner_ = &speaker;
   text->SetText(NorvikLocalization::Get(desId));
   Owner().SetActive(true);
-  SetFollow(&speaker.Owner(), {besides, speaker.actorHeight + besides, 0});
+  SetFollow(&speaker.Owner(), {besides, speaker.actorHeight + 2 * besides, 0});
   SetDeactiveTime(seconds);
 }
 void BubblingItem::Step() {

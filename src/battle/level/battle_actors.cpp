@@ -14,7 +14,9 @@
 #include "battle/path/pathfinding_center.h"
 #include "battle/scene/end_point_mark.h"
 #include "core/common_define.h"
+#include "core/scene_helpers.h"
 #include "engine/clock.h"
+#include "engine/world/camera.h"
 #include "hero/hero_attributes.h"
 #include "hero/hero_data_center.h"
 #include "ui/audio_mgr.h"
@@ -192,8 +194,21 @@ void LevelManagerBattle::BossDieEffect(bool active) {
   Main::SetGameSlow(dying > 0, dying > 0 ? BOSS_DIE_SLOW_SCALE : 1);
 }
 
+// While the field is dark a camera of its own sees who casts.
+static void SetCastSkillEffects(ActorAIBase& caster, bool show) {
+  constexpr const char *layer = "CastSkillPlayer", *tag = "CloseUpCamera";
+  auto* field = Camera::Tagged("MainCamera");
+  if (field && !Camera::Tagged(tag)) {
+    auto* closeUp = SceneObject::Create(tag, &field->Owner());
+    closeUp->tag = tag;
+    auto* camera = closeUp->Add<Camera>();
+    camera->fieldOfView = field->fieldOfView, camera->layers = {layer};
+  }
+  MUtils::SetAllChildLayer(&caster.Owner(), show ? layer : "Hero");
+}
 void LevelManagerBattle::CastSkillScreenEffects(ActorAIBase& myActor, bool show) {
   inCastSkillScreenEffect = show;
+  SetCastSkillEffects(myActor, show);
   for (auto* side : {&heroList, &monsterList})
     for (auto& actor : *side) {
       if (!actor->isInited || actor == Handle(&myActor)) continue;

@@ -103,7 +103,7 @@ class FbSpecialWaveDetailPanel : public UIPanelCtrlBase {
     lblJYAlreadyFightTimes->SetText(IsElite() ? Str(std::max(left, 0), " / ", wave_->rePlayTimes) : "");
     jyChallengeBtn->SetActive(canFight);
     btnSaoDangTimes->SetActive(IsElite() && canFight);
-    btnSaoDangManyTimes->SetActive(IsElite() && canFight);
+    btnSaoDangManyTimes->SetActive(IsElite() && canFight && SaoDangTimes(*wave_) > 0);
     resetBtn->SetActive(!canFight);
     stationBtn->SetActive(!IsElite() && info && info->star >= allStars);
     lblBtnSaoDangTimes->SetText(MUtils::Format(Get("Fb_SaoDangTimes"), SaoDangTimes(*wave_)));
