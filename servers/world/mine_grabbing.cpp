@@ -21,6 +21,7 @@ struct HeldMine {
   int64_t uid = 0, since = 0;
   int32_t hours = 0;  // 0: none were chosen
   std::vector<Helper> helpers;
+  bool wasHelped = false;  // by somebody who lives here, who comes only once
 
   int32_t Seconds() const { return static_cast<int32_t>((Now() - since) / 1000); }
   bool Has(int64_t who) const { return uid == who || std::ranges::count(helpers, who, &Helper::uid) > 0; }
@@ -177,7 +178,8 @@ void Visit(GrabbedMines& mines, GrabbingPlayer& player) {
     std::erase_if(free, [&](auto* one) { return MineIn(mines, one->id, area) != 0; });
     if (free.empty()) continue;
     auto& visitor = *free[static_cast<size_t>(Roll(0, static_cast<int>(free.size()) - 1))];
-    if (Now() - held.since > soon && held.helpers.empty()) held.helpers.push_back({visitor.id, Now()});
+    if (Now() - held.since > soon && held.helpers.empty() && !std::exchange(held.wasHelped, true))
+      held.helpers.push_back({visitor.id, Now()});
     else if (Now() - held.since > apart && Now() > player.nextRobber)
       player.nextRobber = Now() + apart, Attack(mines, mine, visitor);
   }

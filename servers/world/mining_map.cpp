@@ -45,7 +45,7 @@ struct Miner {
   int32_t page = 1;  // that was seen last
   int64_t seizesAgain = 0, appliesAgain = 0, seizeFailures = 0, grabFailures = 0;  // times; the last two grow with each defeat
   int32_t grabbed = 0, cleared = 0;                                                // today
-  int64_t nextRobber = 0;
+  int64_t nextRobber = 0, nextHelper = 0;
   std::vector<RoleFightBean> reports;  // createTime: when it was
 };
 Player& Who(int64_t id) { return Players().at(static_cast<int32_t>(id)); }
@@ -208,7 +208,8 @@ void Visit(MiningMap& map, Miner& miner) {
   if (!mine || mine->main.who != Me().id || miners.empty()) return;
   auto& visitor = *miners[static_cast<size_t>(Roll(0, static_cast<int>(miners.size()) - 1))];
   bool isBeside = std::ranges::count(mine->beside, int64_t{visitor.id}, &Seat::who) > 0;
-  if (HasRoom(*mine) && mine->applications.empty() && !isBeside && Now() - mine->main.since > soon) {
+  if (HasRoom(*mine) && mine->applications.empty() && !isBeside && Now() - mine->main.since > soon && Now() >= miner.nextHelper) {
+    miner.nextHelper = Now() + apart;
     auto& role = visitor.Get<RoleInfoBean>();
     mine->applications.push_back({.roleId = visitor.id, .applyTime = Now(), .word = "I have a pick of my own.", .name = role.name,
                                   .image = role.image, .headFrameId = role.headframeId});

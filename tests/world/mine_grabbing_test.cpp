@@ -67,6 +67,40 @@ TEST_F(GrabbingPlaying, WhoeverBeatsTheHolderTakesTheMineAndAPartOfTheOre) {
   EXPECT_EQ(MineIn(MineAreaType::NormalArea), held.mineId);
 }
 
+TEST_F(GrabbingPlaying, HelpersEarnAShareAndCanBeSentAway) {
+  int helped = Page().mineList.at(0).mineId;
+  MineCGMessage::CG_Mine_Help(helped, true);
+  Run(0.3);
+  Look();
+  EXPECT_EQ(MineIn(MineAreaType::NormalArea), helped);
+  Playing::Run(1800, 60);
+  MineCGMessage::CG_Mine_Helper_GiveUp(helped, true);
+  Run(0.3);
+  Look();
+  int share = RoleDataCenter::Resources().mineral;
+  EXPECT_GT(share, 0);
+  EXPECT_EQ(MineIn(MineAreaType::NormalArea), 0);
+
+  int own = Free();
+  Take(own);
+  Playing::Run(600, 60);
+  Look();
+  auto told = std::make_shared<GC_Mine_Data_Msg>();
+  DynamicDataCenter::RequestData(EmDataType::GetOneMine_Data, {HandleBase(manager), {}, [told](const Args& args) {
+    if (!args.empty()) *told = args.Get<GC_Mine_Data_Msg>(0);
+  }});
+  MineCGMessage::CG_Mine_Data(own, true);
+  Run(0.3);
+  ASSERT_EQ(told->helperList.size(), 1u);
+  MineCGMessage::CG_Mine_Kick(told->helperList[0].uid, own, true);
+  MineCGMessage::CG_Mine_SetTime(own, 2, true);
+  Run(0.3);
+  MineCGMessage::CG_Mine_Data(own, true);
+  Run(0.3);
+  EXPECT_EQ(told->setTime, 2);
+  EXPECT_TRUE(told->helperList.empty());
+}
+
 // The others want it too, and who was robbed can read of it.
 TEST_F(GrabbingPlaying, WhatIsHeldForLongIsTakenByOthers) {
   Take(Free());
