@@ -12,14 +12,19 @@ struct GoldMaking {
   int64_t freeAt = 0;
   int32_t first = timesADay, second = timesADay;  // that are left today
 };
-void Tell(const GoldMaking& gold) {
+int64_t WaitFor(const GoldMaking& gold) {
   constexpr int dot = 29;
   int64_t wait = std::max<int64_t>(gold.freeAt - Now(), 0);
   SetRedPoint(dot, wait == 0);
+  return wait;
+}
+void Tell(const GoldMaking& gold) {
+  int64_t wait = WaitFor(gold);
   Reply(14301, GC_Show_Goldmetallurgy_Msg{.surplusTime = wait, .domondTimes2 = gold.first, .domondTimes3 = gold.second});
 }
 }  // namespace
 
+AT_LOGIN(GoldMaking& gold) { WaitFor(gold); }
 EVERY_DAY(GoldMaking& gold) { gold.first = gold.second = timesADay; }
 ON(14300, GoldMaking& gold) { Tell(gold); }
 ON(14302, GoldMaking& gold, int32_t type) {
@@ -29,8 +34,9 @@ ON(14302, GoldMaking& gold, int32_t type) {
   auto take = [](int32_t& left, int price) { return left > 0 && Pay({ItemKinds::Diamond, 0, price}) && left-- > 0; };
   bool isFree = type == Message::Free && Now() >= gold.freeAt;
   if (isFree) gold.freeAt = Now() + rest;
-  else if (!(type == Message::First && take(gold.first, rules.freeGold1Num)) && !(type == Message::Second && take(gold.second, rules.freeGold2Num)))
-    return Reply(14303, Done{-2});
+  bool isPaid = (type == Message::First && take(gold.first, rules.freeGold1Num)) ||
+                (type == Message::Second && take(gold.second, rules.freeGold2Num));
+  if (!isFree && !isPaid) return Reply(14303, Done{-2});
   auto& role = Me().Get<RoleInfoBean>();
   Give({ItemKinds::Silver, 0, static_cast<int>(GoldOf(role.lv, role.vipLv).at(static_cast<size_t>(type) - 1))});
   Reply(14303, Done{});

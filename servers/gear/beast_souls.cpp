@@ -16,6 +16,7 @@ const FlagTemplateVO& KindOf(int soul) {
   auto row = FlagTemplateVODataCenter::GetTemplateVO(soul);
   return row ? *row : throw std::invalid_argument(Str("there is no beast soul ", soul));
 }
+bool IsHighest(int soul) { return KindOf(soul).flagLv >= GodBeastDataCenter::MAX_SOUL_LV; }
 std::array<int32_t*, 5> Places(Pet& pet) { return {&pet.flagid1, &pet.flagid2, &pet.flagid3, &pet.flagid4, &pet.flagid5}; }
 
 void TellAll(const OwnedSouls& souls) {
@@ -32,14 +33,15 @@ bool Change(OwnedSouls& souls, int id, int64_t by) {
   auto [soul, isNew] = souls.counts.try_emplace(id);
   if (soul->second + by < 0) return isNew && souls.counts.erase(id), false;
   soul->second += static_cast<int32_t>(by);
-  Flag told{.id = id, .count = soul->second, .statusType = soul->second == 0 ? Flag::Deleted : isNew ? Flag::Added : Flag::Modified};
+  Flag told{.id = id, .count = soul->second, .statusType = isNew ? Flag::Added : Flag::Modified};
+  if (soul->second == 0) told.statusType = Flag::Deleted;
   if (soul->second == 0) souls.counts.erase(soul);
   return Reply(11211, GC_FlagList_Msg{.flagList = {told}}), true;
 }
 // A place whose soul has gone into a higher one holds that.
 void Follow(OwnedSouls& souls) {
   for (auto* place : Places(souls.carried))
-    while (*place != 0 && !souls.counts.contains(*place)) *place = KindOf(*place).flagLv < GodBeastDataCenter::MAX_SOUL_LV ? *place + 1 : 0;
+    while (*place != 0 && !souls.counts.contains(*place)) *place = IsHighest(*place) ? 0 : *place + 1;
 }
 
 KEEPS_KIND(ItemKinds::flag, const RewardSlot& what, int64_t by) { return Change(Me().Get<OwnedSouls>(), what.id, by); }
@@ -47,12 +49,12 @@ KEEPS_KIND(ItemKinds::flag, const RewardSlot& what, int64_t by) { return Change(
 // Before all gear: shares are of what the hero is by himself.
 [[maybe_unused]] const bool soulsCount = [] {
   heroGains.insert(heroGains.begin(), [](const HeroAttributeBean&, HeroAttrs& worth) {
+    auto add = [&](int attribute, int share) { AddShare(worth, static_cast<EmHeroAttributes>(attribute), share); };
     for (int soul : Me().Get<OwnedSouls>().carried.Souls())
-      if (auto row = FlagTemplateVODataCenter::GetTemplateVO(soul)) AddShare(worth, static_cast<EmHeroAttributes>(row->effectType), row->effectValue);
+      if (auto row = FlagTemplateVODataCenter::GetTemplateVO(soul)) add(row->effectType, row->effectValue);
     auto pet = SacredTemplateVODataCenter::GetTemplateVO(Me().Get<OwnedPet>().id);
     if (!pet) return;
-    AddShare(worth, static_cast<EmHeroAttributes>(pet->propertyType1), pet->propertyValue1);
-    AddShare(worth, static_cast<EmHeroAttributes>(pet->propertyType2), pet->propertyValue2);
+    add(pet->propertyType1, pet->propertyValue1), add(pet->propertyType2, pet->propertyValue2);
   });
   return true;
 }();
@@ -72,7 +74,8 @@ ON(11204, OwnedSouls& souls, OwnedPet& pet, int32_t id, int32_t position) {
   auto places = Places(souls.carried);
   auto& place = *places.at(static_cast<size_t>(position - 1));
   for (auto* other : places)
-    if (other != &place && *other != 0 && KindOf(*other).flagMold == KindOf(id).flagMold) throw std::invalid_argument("the pet carries such a soul already");
+    if (other != &place && *other != 0 && KindOf(*other).flagMold == KindOf(id).flagMold)
+      throw std::invalid_argument("the pet carries such a soul already");
   if (!souls.counts.contains(id)) throw std::invalid_argument("the player has no such beast soul");
   place = id;
   Reply(11205, Done{});
@@ -81,7 +84,7 @@ ON(11204, OwnedSouls& souls, OwnedPet& pet, int32_t id, int32_t position) {
 // Diamonds stand in for what is missing.
 ON(11206, OwnedSouls& souls, OwnedPet& pet, int32_t id) {
   auto soul = souls.counts.find(id);
-  if (soul == souls.counts.end() || KindOf(id).flagLv >= GodBeastDataCenter::MAX_SOUL_LV) throw std::invalid_argument("this beast soul can't be compounded");
+  if (soul == souls.counts.end() || IsHighest(id)) throw std::invalid_argument("this beast soul can't be compounded");
   int used = std::min(soul->second, stuff);
   if (used < stuff && !Pay({ItemKinds::Diamond, 0, (stuff - used) * KindOf(id).buyItemCount})) return Reply(11207, Done{-3});
   Change(souls, id, -used);
@@ -96,7 +99,7 @@ ON(11213, OwnedSouls& souls, OwnedPet& pet) {
   // By rising ids, so that what is made is used in turn.
   for (auto soul = souls.counts.begin(); soul != souls.counts.end();) {
     auto& [id, count] = *soul;
-    if (KindOf(id).flagLv < GodBeastDataCenter::MAX_SOUL_LV && count >= stuff) souls.counts[id + 1] += count / stuff, count %= stuff;
+    if (!IsHighest(id) && count >= stuff) souls.counts[id + 1] += count / stuff, count %= stuff;
     soul = count == 0 ? souls.counts.erase(soul) : std::next(soul);
   }
   Follow(souls);

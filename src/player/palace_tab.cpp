@@ -31,7 +31,9 @@ void SingleTabPanel::SetAttributesList(const HaremTemplateVO& hero, int favour) 
   for (size_t i = 0; i < hero.skills.size(); ++i) {
     auto& skill = hero.skills[i];
     bool isOpen = RoleDataCenter::Info().lv >= skill.unlockLevel;
-    auto line = [&](const char* color, int value) { return Str('[', color, ']', MUtils::GetBonusText(skill.type, value), "[-]"); };
+    auto line = [&](const char* color, int value) {
+      return Str('[', color, ']', MUtils::GetBonusText(skill.type, value), "[-]");
+    };
     attribute[i]->Owner().SetActive(skill.type > 0);
     attribute[i]->SetText(line(isOpen ? works : locked, skill.parameter));
     present[i]->Owner().SetActive(skill.type > 0 && isOpen);

@@ -9,7 +9,7 @@
 using namespace GodBeastDataCenter;
 
 namespace {
-constexpr int fang = 101, fangOfTwo = 102;
+constexpr int fang = 101, fangOfTwo = 102, highestFang = 110;
 
 struct BeastSoulsPlaying : PlayingScreens {
   static int64_t Attack() { return HeroDataCenter::GetAllHero().at(0)->heroServerData->attack; }
@@ -20,14 +20,13 @@ TEST_F(BeastSoulsPlaying, ACarriedOneStrengthensHeroesAndGoesIntoTheNext) {
   ASSERT_EQ(GetSoulCount(fang), 4);
   EXPECT_TRUE(IsThereHigherLvSoulToEquip(1));
   int64_t before = Attack();
-  auto* panel = manager->OpenPanel(UIPanelDefine::ChooseBeastSoulPanel, Args::Of(1));
-  Run(0.2);
-  servers.As(player, [] { Give({ItemKinds::Hero, 10020, 1}); });
+  servers.As(player, [] { Give({ItemKinds::flag, highestFang, 1}); });
+  FlagCGMessage::CG_Install_Flag(highestFang, 1, true);
+  Run(0.5);
+  EXPECT_GT(Attack(), before);
   FlagCGMessage::CG_Install_Flag(fang, 1, true);
   Run(0.5);
-  panel->CloseClick();
   EXPECT_TRUE(IsBeastSoulEquiped(fang));
-  EXPECT_GT(Attack(), before);
   // Its kind is taken, and of the others the best is offered.
   for (auto& soul : SoulsFor(2)) EXPECT_NE(soul.tmpl->flagMold, 1);
   EXPECT_EQ(SoulsFor(2).front().tmpl->ID, 302);
@@ -42,7 +41,8 @@ TEST_F(BeastSoulsPlaying, ACarriedOneStrengthensHeroesAndGoesIntoTheNext) {
   EXPECT_EQ(GetSoulCount(fang), 0);
   EXPECT_EQ(GetSoulCount(fangOfTwo), 2);
   EXPECT_TRUE(IsBeastSoulEquiped(fangOfTwo));
-  EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::Diamond), diamonds - 2 * FlagTemplateVODataCenter::GetTemplateVO(fang)->buyItemCount);
+  int price = FlagTemplateVODataCenter::GetTemplateVO(fang)->buyItemCount;
+  EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::Diamond), diamonds - 2 * price);
 }
 TEST_F(BeastSoulsPlaying, AllAreCompoundedLevelByLevelForVips) {
   servers.As(player, [] { Give({ItemKinds::flag, fang, 5}); });  // nine now

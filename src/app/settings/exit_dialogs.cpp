@@ -59,8 +59,8 @@ class UIGameExit : public UIPanelCtrlBase {
 COMPONENT(UIGameExit, UIPanelCtrlBase, CountDown, OnButtonExit);
 PANEL(UIGameExit, UIPanelDefine::UIGameExit);
 
-// Reminds the player of luck that is forgotten after some time: the pet's wishes and the treasure hunt's. With an argument it also
-// asks before the game ends.
+// Reminds the player of luck that is forgotten after some time: the pet's wishes and the treasure hunt's. With an argument it
+// also asks before the game ends.
 class UILuckyValueHintPanel : public UIGameExit {
  public:
   CHILD(SceneObject, treasureGroup);
@@ -97,8 +97,9 @@ COMPONENT(UILuckyValueHintPanel, UIGameExit, OnGoToPet, OnGoToTreasure);
 PANEL(UILuckyValueHintPanel, UIPanelDefine::UILuckyValueHintPanel);
 
 void OpenExitDialog() {
-  bool isReminded = Main::IsInCity() && UILuckyValueHintPanel::HasLuck();
-  UIPanelManagerGlobal::instance->OpenPanel(isReminded ? UIPanelDefine::UILuckyValueHintPanel : UIPanelDefine::UIGameExit, Args::Of(true));
+  bool reminds = Main::IsInCity() && UILuckyValueHintPanel::HasLuck();
+  auto* panel = reminds ? UIPanelDefine::UILuckyValueHintPanel : UIPanelDefine::UIGameExit;
+  UIPanelManagerGlobal::instance->OpenPanel(panel, Args::Of(true));
 }
 [[maybe_unused]] static const bool reminds = (IdleTipCtrl::remind = [] {
   if (UIPanelManagerLocal::instance->CheckIsMainSceneAndOnlyMainCityUI() && UILuckyValueHintPanel::HasLuck())

@@ -62,9 +62,10 @@ class UIGoldMetallurgyPanel : public UIPanelCtrlBase {
     uiContents->SetActive(true);
     auto amounts = GoldOf(RoleDataCenter::Info().lv, RoleDataCenter::Info().vipLv);
     for (size_t i = 0; i < amounts.size(); ++i)
-      gold[i]->SetText(Str(NorvikLocalization::Get(Str("GoldHandUIpanel_tittle0", i + 1)), " +", MUtils::Format("{0}", amounts[i])));
+      gold[i]->SetText(NorvikLocalization::Get(Str("GoldHandUIpanel_tittle0", i + 1)) + MUtils::Format(" +{0}", amounts[i]));
     for (size_t i = 0; i < needDiamond.size(); ++i) needDiamond[i]->SetText(std::to_string(Prices()[i]));
-    buttons[0]->SetState(told.surplusTime <= 0), buttons[1]->SetState(told.domondTimes2 > 0), buttons[2]->SetState(told.domondTimes3 > 0);
+    const bool open[] = {told.surplusTime <= 0, told.domondTimes2 > 0, told.domondTimes3 > 0};
+    for (size_t i = 0; i < buttons.size(); ++i) buttons[i]->SetState(open[i]);
     timer->Owner().SetActive(told.surplusTime > 0);
     if (told.surplusTime > 0) timer->StartCountDown(told.surplusTime, Ask);
   }

@@ -72,11 +72,11 @@ std::vector<BeastSoulData> SoulsFor(int position) {
   for (auto& [id, soul] : souls->beastSoulDict) {
     int type = soul.tmpl->flagMold;
     bool isElsewhere = std::ranges::any_of(worn, [type](int other) { return other != 0 && TypeOf(other) == type; });
-    if (auto& known = best[type]; soul.count > 0 && !isElsewhere && (!known.tmpl || known.tmpl->flagLv < soul.tmpl->flagLv)) known = soul;
+    if (soul.count < 1 || isElsewhere) continue;
+    if (auto& known = best[type]; !known.tmpl || known.tmpl->flagLv < soul.tmpl->flagLv) known = soul;
   }
   std::vector<BeastSoulData> chosen;
-  for (auto& [type, soul] : best)
-    if (soul.tmpl) chosen.push_back(soul);
+  for (auto& [type, soul] : best) chosen.push_back(soul);
   std::ranges::stable_sort(chosen, {}, [](auto& soul) { return std::pair(-soul.tmpl->flagLv, soul.tmpl->priority); });
   return chosen;
 }

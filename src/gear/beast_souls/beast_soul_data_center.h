@@ -36,8 +36,8 @@ class FlagCGMessage : CGMessage {
   static void CG_Compose_All_Flag(bool needWait) { Send(11213, needWait); }
 };
 
-// Beast souls are pieces of the pet: it carries five of different kinds, and three of one make the next level. The server tells of
-// them by itself.
+// Beast souls are pieces of the pet: it carries five of different kinds, and three of one make the next level. The server tells
+// of them by itself.
 namespace GodBeastDataCenter {
 constexpr int MAX_SOUL_LV = 10, stuff = 3;
 

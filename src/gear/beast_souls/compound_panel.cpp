@@ -53,7 +53,8 @@ class CompoundBeastSoulPanel : public UIPanelCtrlBase {
         i < selected_.count ? Open(one.itemId) : ShowWhereToGet(ItemKinds::flag, one.itemId);
       });
     nextLvSoulIcon->iconCtrl->SetOnClickFunc([this](UIIconCtrl& one) { Open(one.itemId); });
-    compoundAllActiveTip->SetText(MayCompoundAll() ? "" : MUtils::Format(Get("GodBeast_CompoundAllActiveTip"), GetCompoundAllActiveVip()));
+    auto tip = MUtils::Format(Get("GodBeast_CompoundAllActiveTip"), GetCompoundAllActiveVip());
+    compoundAllActiveTip->SetText(MayCompoundAll() ? "" : tip);
     Follow(EmDataType::BeasSoulData, &CompoundBeastSoulPanel::OnBeatSoulDataReceived);
     SetData();
   }
@@ -96,8 +97,9 @@ class CompoundBeastSoulPanel : public UIPanelCtrlBase {
     SetData();
   }
   void PlayCompoundAnimation() {
+    auto* to = &nextLvSoulIcon->iconCtrl->Owner();
     for (auto& icon : compondStuffArray)
-      MoveToTargetAnimation::SendCopies(icon->iconImg->Owner(), icon->Owner().WorldPosition(), &nextLvSoulIcon->iconCtrl->Owner());
+      MoveToTargetAnimation::SendCopies(icon->iconImg->Owner(), icon->Owner().WorldPosition(), to);
     rejectInputMask->SetActive(true);
     constexpr float flight = 1;
     nextLvSoulEffect->Play(flight, [self = Handle(this)] { if (self) self->OnCompoundAnimationFinished(); });
@@ -112,7 +114,8 @@ class CompoundBeastSoulPanel : public UIPanelCtrlBase {
     for (auto& [id, soul] : souls->beastSoulDict)
       if (soul.tmpl->flagLv < MAX_SOUL_LV && soul.count > 0) list.push_back(soul);
     std::ranges::stable_sort(list, {}, [](auto& soul) {
-      return std::tuple(!IsBeastSoulEquiped(soul.tmpl->ID), !soul.CouldCompound(), soul.tmpl->priority, -soul.count, soul.tmpl->flagLv);
+      auto& row = *soul.tmpl;
+      return std::tuple(!IsBeastSoulEquiped(row.ID), !soul.CouldCompound(), row.priority, -soul.count, row.flagLv);
     });
     listGrid->SetInfoList(list, item);
     emptyObj->SetActive(list.empty());

@@ -51,8 +51,9 @@ void UIHaremSinglePanel::ShowModel() {
 int UIHaremSinglePanel::Neighbour(int by) const {
   auto guests = GetGuests();
   auto id = [](auto& guest) { return guest.haremdata->heroID; };
-  auto next = std::ranges::find(guests, heroID_, id) - guests.begin() + by;
-  return next >= 0 && next < std::ssize(guests) && guests[static_cast<size_t>(next)].isUnlock ? id(guests[static_cast<size_t>(next)]) : 0;
+  // What lies before the first one is beyond the end, too.
+  auto next = static_cast<size_t>(std::ranges::find(guests, heroID_, id) - guests.begin() + by);
+  return next < guests.size() && guests[next].isUnlock ? id(guests[next]) : 0;
 }
 void UIHaremSinglePanel::SetData(int heroID) {
   heroID_ = heroID;
@@ -74,9 +75,12 @@ void UIHaremSinglePanel::ShowFavour() {
   interactLeftTime->SetText(std::to_string(InteractionsLeft()));
   nextBtn->SetActive(Neighbour(1) != 0), prevBtn->SetActive(Neighbour(-1) != 0);
 }
-void UIHaremSinglePanel::ShowGifts() { rewardLeftTime->SetText(std::to_string(RoleDataCenter::GetMoneyNum(Gift().kind, Gift().id))); }
+void UIHaremSinglePanel::ShowGifts() {
+  rewardLeftTime->SetText(std::to_string(RoleDataCenter::GetMoneyNum(Gift().kind, Gift().id)));
+}
 void UIHaremSinglePanel::Cheer() {
-  if (auto& stage = DisplayModelManager::instance) stage->showModelCtrl->SetAnimaArray({{AniType::ChuSheng01, 0, true}, {AniType::DaiJi01, 4}});
+  if (auto& stage = DisplayModelManager::instance)
+    stage->showModelCtrl->SetAnimaArray({{AniType::ChuSheng01, 0, true}, {AniType::DaiJi01, 4}});
   constexpr int cheer = 18;
   AudioMgr::PlaySound(cheer);
 }
@@ -103,7 +107,8 @@ Routine UIHaremSinglePanel::RollDice() {
   }
   co_await Seconds(0.4f);
   ShaiziContainer->SetActive(false);
-  uimgr->OpenPanel(face % 2 == 0 ? UIPanelDefine::UIHaremGameTouchPanel : UIPanelDefine::UIHaremSleepActivityPanel, Args::Of(heroID_));
+  auto* game = face % 2 == 0 ? UIPanelDefine::UIHaremGameTouchPanel : UIPanelDefine::UIHaremSleepActivityPanel;
+  uimgr->OpenPanel(game, Args::Of(heroID_));
 }
 void UIHaremSinglePanel::DoSomethingAfterInteract(bool isPlayed) {
   view->SetActive(true);

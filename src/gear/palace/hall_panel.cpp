@@ -54,7 +54,8 @@ class UIHaremPanel : public UIPanelCtrlBase {
   void Show_Harem_Info() {
     interactLabel->SetText(Str(InteractionsLeft(), '/', Rules().interactionTimes));
     using namespace HeroAttributes;
-    const std::pair<Label*, int> gains[] = {{attackLabel, Attack}, {hpLabel, HP}, {physicLabel, PhyDefense}, {magicLabel, MagDefense}};
+    const std::pair<Label*, int> gains[] = {
+        {attackLabel, Attack}, {hpLabel, HP}, {physicLabel, PhyDefense}, {magicLabel, MagDefense}};
     for (auto& [label, type] : gains) label->SetText(Str('+', GetTotal(type)));
     grid->SetInfoList(GetGuests(), itemPerfab);
   }

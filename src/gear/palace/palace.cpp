@@ -36,7 +36,8 @@ std::vector<SingleHaremData> GetGuests() {
 SingleHaremData GetGuest(int heroID) {
   SingleHaremData guest{HaremTemplateVODataCenter::GetTemplateVO(heroID, true)};
   auto known = std::ranges::find(palace->HaremListdata, heroID, &Harem::haremId);
-  if (known != palace->HaremListdata.end() && known->haremStatu == Harem::IsHere) guest.isUnlock = true, guest.fitNum = known->favor;
+  guest.isUnlock = known != palace->HaremListdata.end() && known->haremStatu == Harem::IsHere;
+  if (guest.isUnlock) guest.fitNum = known->favor;
   return guest;
 }
 int GetTotal(int type) {

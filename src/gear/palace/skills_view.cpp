@@ -12,14 +12,17 @@ using NorvikLocalization::Get;
 COMPONENT(SingleSkillCtrl, Component);
 COMPONENT(HaremSkillsContainer, Component, Switch);
 
-static bool IsOpen(const HaremTemplateVO::Skill& skill) { return skill.type > 0 && RoleDataCenter::Info().lv >= skill.unlockLevel; }
+static bool IsOpen(const HaremTemplateVO::Skill& skill) {
+  return skill.type > 0 && RoleDataCenter::Info().lv >= skill.unlockLevel;
+}
 
 void SingleSkillCtrl::SetViewInfo(const SingleHaremData& guest, const HaremTemplateVO::Skill& skill) {
   Owner().SetActive(skill.type > 0);
   bool isOpen = IsOpen(skill);
+  int value = isOpen ? guest.haremdata->AtFavour(skill.parameter, guest.fitNum) : skill.parameter;
   img->SetImage(skill.picture);
   title->SetText(Get(skill.name));
-  content->SetText(MUtils::GetBonusText(skill.type, isOpen ? guest.haremdata->AtFavour(skill.parameter, guest.fitNum) : skill.parameter));
+  content->SetText(MUtils::GetBonusText(skill.type, value));
   openContent->SetText(isOpen ? MUtils::Format(Get("HaremHightestSkillTips"), MUtils::GetBonusText(skill.type, skill.parameter))
                               : MUtils::Format(Get("HaremSkillUnlockLevel"), skill.unlockLevel));
   unlock->SetActive(!isOpen);
@@ -41,5 +44,7 @@ void HaremSkillsContainer::Switch() {
   ownList->SetActive(!showsOwn), commonList->SetActive(showsOwn);
   auto& comes = showsOwn ? *commonList : *ownList;
   UIAnimCenter::StopAnim(this);
-  UIAnimCenter::StartAnim(this, &comes, comes.position + glm::vec3(hiddenX, 0, 0), comes.position, CurveMethod::Pos_EaseOut, UIAnimCenter::DEFAULT_ANIM_TIME);
+  auto place = comes.position;
+  UIAnimCenter::StartAnim(this, &comes, place + glm::vec3(hiddenX, 0, 0), place, CurveMethod::Pos_EaseOut,
+                          UIAnimCenter::DEFAULT_ANIM_TIME);
 }

@@ -94,7 +94,7 @@ class UIHaremGameTouchPanel : public PalaceGamePanel {
     auto within = [](int size) { return static_cast<float>(MUtils::GetRandomInt(0, size) - size / 2); };
     bubble->position = {within(bornRegionW), within(bornRegionH), 0};
     bubble->SetActive(true);
-    waits_ = bubbleBornMinInterval + (bubbleBornMaxInterval - bubbleBornMinInterval) * static_cast<float>(MUtils::GetRandomInt(0, 101)) / 100;
+    waits_ = std::lerp(bubbleBornMinInterval, bubbleBornMaxInterval, static_cast<float>(MUtils::GetRandomInt(0, 101)) / 100);
   }
   void Clear() {
     for (auto& bubble : field->Children()) Destroy(bubble.get());
@@ -109,7 +109,8 @@ class UIHaremGameTouchPanel : public PalaceGamePanel {
     label->SetText(Str(bubble.score > 0 ? "[8cff5a]+" : "[ff6a4a]", bubble.score));
     tip->SetWorldPosition(bubble.Owner().WorldPosition());
     tip->SetActive(true);
-    TweenArray::Begin(tip, {{.go = tip, .duration = 0.7f, .desPos = scoreLabel->Owner().position}, {.func = [tip] { Destroy(tip); }}});
+    auto place = scoreLabel->Owner().position;
+    TweenArray::Begin(tip, {{.go = tip, .duration = 0.7f, .desPos = place}, {.func = [tip] { Destroy(tip); }}});
   }
   int score_ = 0, comboTimes_ = 0;
   float waits_ = 0;  // seconds until the next one

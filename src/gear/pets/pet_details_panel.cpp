@@ -4,7 +4,7 @@
 #include "staticdata/shared/bonus_names.h"
 #include "ui/panel.h"
 
-// What a pet brings its owner. Opened with the RolePet of somebody, or with the player's own Pet, which tells of its beast souls too.
+// What a pet brings its owner. Opened with somebody's RolePet, or with the player's own Pet, which tells of its beast souls too.
 class RoleGodBeastDetailPanel : public UIPanelCtrlBase {
  public:
   CHILD(BeastIconCtrl, beastIcon);
@@ -22,7 +22,9 @@ class RoleGodBeastDetailPanel : public UIPanelCtrlBase {
     beastIcon->SetIcon(pet);
     powerLabel->SetText(std::to_string(pet.battleValue));
     auto row = SacredTemplateVODataCenter::GetTemplateVO(pet.petId, true);
-    auto bonus = [](int type, int value) { return MUtils::Format("{0} +{1:0.#}%", MUtils::GetAttributeName(type), value / 100.); };
+    auto bonus = [](int type, int value) {
+      return MUtils::Format("{0} +{1:0.#}%", MUtils::GetAttributeName(type), value / 100.);
+    };
     attribute1Label->SetText(row ? bonus(row->propertyType1, row->propertyValue1) : "");
     attribute2Label->SetText(row ? bonus(row->propertyType2, row->propertyValue2) : "");
     soulsObj->SetActive(isOwn);

@@ -50,7 +50,7 @@ class UIRecruitResultPanel : public UIPanelCtrlBase {
     isOpenForRecruit_ = args.size() < 2 || args.Get<bool>(1);
     constexpr int palace = 95;
     for (auto& drawn : reply->recruitHeroList)
-      if (RecruitDataCenter::IsHero(drawn.isFragment) && RoleDataCenter::IsFunctionOpened(palace) &&
+      if (drawn.isNew && RecruitDataCenter::IsHero(drawn.isFragment) && RoleDataCenter::IsFunctionOpened(palace) &&
           HaremTemplateVODataCenter::CheckHasID(drawn.heroId))
         HeroDataCenter::heroes->newHaremHeroId = drawn.heroId;
     showing_.Stop();
