@@ -24,6 +24,7 @@ class FormationOthersPanel : public UIPanelCtrlBase {
   CHILDREN(UIIconCtrl, worn, 7);
   CHILD(SceneObject, lineUp);
   TEMPLATE(ArenaUpHeroItemCtrl, upHeroItem);
+  CHILD(BeastIconCtrl, beastIcon);
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
@@ -31,6 +32,7 @@ class FormationOthersPanel : public UIPanelCtrlBase {
     auto& player = *opponent->othersInfo;
     playerName->markup = false;
     playerName->SetText(SystemDataCenter::CombineClubAndName(player.name, player.clubFlag));
+    beastIcon->SetIcon(player.godBeast);
     auto level = PlayerExpTemplateVODataCenter::GetTemplateVO(player.lv);
     int open = level ? level->pvpPlayer : 0;
     auto& keys = opponent->othersFomation;
