@@ -1,4 +1,5 @@
 #include "battle/hud/battle_panel.h"
+#include "battle/hud/result_panel.h"
 #include "battle/level/input_manager.h"
 #include "battle/level/level_manager_battle.h"
 #include "battle/level/tower.h"
@@ -70,6 +71,24 @@ TEST_F(Fight, IsWonThroughItsScreen) {
   auto* wave = BattleFieldDataCenter::GetWaveStateInfo(10101);
   ASSERT_TRUE(wave);
   EXPECT_GT(wave->star, 0);
+}
+
+// Hearts that are left don't win a fight whose time is over.
+TEST_F(Fight, IsLostWhenItsTimeIsOver) {
+  Enter(10101);
+  auto& tower = *LevelManagerBattle::towerCtrlList[0];
+  ASSERT_TRUE(LevelTowerHero::HeroIn(tower, TowerHeroData(LevelTowerHero::heroList[0])));
+  Panel().onFightBtnClick();
+  Run(5);
+  LevelManagerBattle::instance->limitTime = 1;
+  for (int i = 0; i < 20 && !manager->IsPanelOpen(UIPanelDefine::FbJieSuanUIpanel); ++i) Run(0.5);
+  auto* result = manager->TryGetPanel(UIPanelDefine::FbJieSuanUIpanel);
+  ASSERT_TRUE(result);
+  Run(2);
+  Shot("lost");
+  EXPECT_TRUE(result->Owner().GetBelow<FbJieSuanLoseUIPanel>()->Owner().Active());
+  auto* wave = BattleFieldDataCenter::GetWaveStateInfo(10101);
+  EXPECT_TRUE(!wave || wave->star == 0);
 }
 
 // Daily fights are for a line-up of their own and pay by their score; who has fought one can sweep it.

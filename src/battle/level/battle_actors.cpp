@@ -21,8 +21,10 @@
 #include "hero/hero_data_center.h"
 #include "ui/audio_mgr.h"
 #include "ui/panel.h"
+#include "resources/asset_bundle_loader.h"
 #include "scene/level_info.h"
 #include "show/effect_data.h"
+#include "staticdata/battle/models.h"
 #include "staticdata/static_data_center.h"
 
 SceneObject* LevelManagerBattle::MakeActor(const char* name, SceneObject* parent) {
@@ -86,7 +88,20 @@ void LevelManagerBattle::GetMainFilesToBeDownload() {
   }
   boxManager.Init(levelInfo()->Owner(), Main::waveID);
 }
-void LevelManagerBattle::PreLoadMonsters() {}
+void LevelManagerBattle::PreloadModel(int model) {
+  AssetBundleLoader::LoadAsset(InstanceMarkManager::GetAssetBundleNameByResourseId(model, false), [self = Handle(this)](Ptr<const Asset> asset) {
+    if (self && asset) self->models_.push_back(asset);
+  });
+}
+void LevelManagerBattle::PreLoadMonsters() {
+  for (int id : waveSpawn.GetMonsterIDs())
+    if (auto row = StaticDataCenter::GetMonsterTemplate(id)) PreloadModel(row->model);
+}
+bool LevelManagerBattle::PreLoadInHeros(bool force) {
+  if (!LevelTowerHero::Init(force)) return false;
+  for (auto& hero : LevelTowerHero::heroList) PreloadModel(HeroDataCenter::GetHeroModel(HeroData{hero.heroTemp, hero.heroBean}));
+  return true;
+}
 MonsterAI* LevelManagerBattle::CreateMonster(int monsterId, int pathID, float pathDist, glm::vec3 posBirth, int birthTime) {
   if (!StaticDataCenter::GetMonsterTemplate(monsterId)) return nullptr;
   auto* monster = MakeActor("Monster", nullptr)->Add<MonsterAI>();

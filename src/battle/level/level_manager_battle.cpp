@@ -82,7 +82,6 @@ void LevelManagerBattle::LoadSoundFile() {
   auto* music = level ? &level->soundID2 : nullptr;
   music_ = !music || music->empty() ? 0 : (*music)[static_cast<size_t>(Random::Seen().Whole(0, static_cast<int>(music->size())))];
 }
-bool LevelManagerBattle::PreLoadInHeros(bool force) { return LevelTowerHero::Init(force); }
 void LevelManagerBattle::StartLevel() {
   if (!isRestart_) {
     WarCGMessage::CG_GetInto_Fight_Scene(Main::waveID, false);
@@ -223,6 +222,7 @@ void LevelManagerBattle::WinLose(bool isWin) {
   if (UIBattlePanel::instance) UIBattlePanel::instance->PlayBattleEndEffect(isWin);
   battleSceneState = END;
   isBattleWin = isWin;
+  TowerCtrl::ClearSelectTower();
   StopLevel();
   for (auto& monster : std::vector(monsterList)) {
     monster->canUpdate = false;
@@ -250,7 +250,7 @@ void LevelManagerBattle::SendBattleRecord() {
   if (countsBoxes) WaveRecord::BattleEnd(battleTime, real, boxScore, 0);
   else if (waveData->gameMode == EBattleGameMode::NPC && npcAI)
     WaveRecord::BattleEnd(battleTime, real, npcAI->actorInfo.hpPer10000(), 0);
-  else WaveRecord::BattleEnd(battleTime, real, countsKills ? enemyKilledNum : EndPointAI::heart, countsKills ? 0 : heroRes);
+  else WaveRecord::BattleEnd(battleTime, real, countsKills ? enemyKilledNum : isBattleWin ? EndPointAI::heart : 0, countsKills ? 0 : heroRes);
   auto& report = WaveRecord::instance;
   report.ss = Keys::Text("warReport");
   report.skillNum = report.warReportUser.dt + report.warReportUser.ct;
@@ -314,6 +314,7 @@ void LevelManagerBattle::Release(bool half) {
   TowerCtrl::selectedTower = nullptr;
   if (half) return;
   for (auto* side : {&heroList, &monsterList, &preloadList}) side->clear();  // they go with the scene
+  models_.clear();
   endPointList.clear();
   interactiveList.clear();
   towerCtrlList.clear();

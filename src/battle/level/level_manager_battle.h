@@ -7,6 +7,7 @@
 #include "staticdata/battle/waves.h"
 #include "staticdata/shared/dialogues.h"
 
+struct Asset;
 class HeroAI;
 class InteractiveAI;
 class MonsterAI;
@@ -128,6 +129,8 @@ class LevelManagerBattle : public LevelManagerBase {
   void RefreshTowerShow();
 
  private:
+  void PreloadModel(int model);
+  std::vector<Ptr<const Asset>> models_;  // of all who may come: nobody is waited for in the fight
   void InitWaveData();
   void UpdateOpening();
   void EndOpening();
