@@ -1,7 +1,11 @@
 // Shops and publishers with players of their own. Here a shop vouches for everyone, and money is never refused.
 #include "core/text.h"
+#include "player/membership_badge.h"
+#include "player/role_records.h"
 #include "servers/accounts.h"
+#include "servers/commerce/activities.h"
 #include "servers/commerce/payments.h"
+#include "servers/game.h"
 
 static WebReply Vouch(const WebRequest& request, std::initializer_list<const char*> isSigned, const char* who = "sdkUin") {
   return IsSigned(request, isSigned) ? WelcomeFrom(request.page + ' ' + request[who]) : Refuse(1207);
@@ -18,6 +22,24 @@ PAGE(Login, "loginAndroidRealMi.py", const WebRequest& request) { return Vouch(r
 PAGE(Login, "loginCorvaleSdk.py", const WebRequest& request) { return Vouch(request, {"sdkUin", "sdkToken", "channelType", "gameCode"}); }
 PAGE(Login, "loginEaTN.py", const WebRequest& request) { return Vouch(request, {"sdkUin", "sdkToken", "serviceId", "gameCode"}); }
 PAGE(Login, "loginAndroidTnNew.py", const WebRequest& request) { return Vouch(request, {"sdkUin", "sdkToken", "serviceId", "gameCode"}); }
+
+
+// The game hall. Its players are members of both its diamonds, and the blue one soon ends.
+constexpr auto hallLogin = "loginQQGame.py";
+PAGE(Login, "loginQQGame.py", const WebRequest& request) { return Vouch(request, {"sdkUin", "sdkToken", "gameCode"}); }
+PAGE(Login, "qqGameBlueVip.py", const WebRequest&) {
+  return {Str(R"({"isBlueVip": 1, "vipValidTime": )", Now() / 1000 + 86'400, R"(, "serverTime": )", Now() / 1000, "}")};
+}
+PAGE(Login, "qqGameToken.py", const WebRequest&) { return {"20300&" + Token()}; }
+bool ComesFromHall(Player& player) {
+  auto* account = Shared<Accounts>()->Find(&Account::id, player.Get<Session>().account);
+  return account && account->device.starts_with(hallLogin);
+}
+AT_LOGIN(Player& player, RoleInfoBean& role) {
+  if (!ComesFromHall(player)) return;
+  role.showBuleVipLevel = 3, role.showBuleVipState = HallMember::Luxury | HallMember::Year;
+  role.showYellowVipLevel = 2, role.showYellowVipState = HallMember::Year | HallMember::Grey;
+}
 
 static WebReply VouchForOneOfMany(const WebRequest& request) {
   return Vouch(request, {"sdkUin", "sdkToken", "channelType", "sdkAppId", "gameCode"});

@@ -1,6 +1,7 @@
 #include "servers/commerce/activities.h"
 
 #include "commerce/activity/activity_records.h"
+#include "player/membership_badge.h"
 #include "player/role_records.h"
 #include "servers/commerce/payments.h"
 #include "servers/game.h"
@@ -71,14 +72,26 @@ int32_t CountOf(const ServerActivity& activity, const Taking& taking) {
   auto& role = Me().Get<RoleInfoBean>();
   if (activity.type == THORPOWERACTIVITY)
     return static_cast<int32_t>(std::min<int64_t>(role.fightpower, std::numeric_limits<int32_t>::max()));
-  return activity.type == LEVEL_GOAL ? role.lv : taking.count;
+  static const std::set<int32_t> ofLevels = {LEVEL_GOAL, QQGAME_LEVELUP, DIAMOND_UPGRADES, QQZONE_UPGRADE};
+  return ofLevels.contains(activity.type) ? role.lv : taking.count;
+}
+// Gifts for members of the hall's two diamonds depend on what kind of members they are.
+bool IsForMember(const ServerActivity& activity, int32_t step) {
+  auto member = MemberOf(Me().Get<RoleInfoBean>());
+  constexpr int32_t luxury = 2, ofAYear = 3, yellowOfAYear = 9;
+  if (activity.type == DIAMOND_DAY && step == luxury) return member.blueState & HallMember::Luxury;
+  if (activity.type == DIAMOND_DAY && step == ofAYear) return member.blueState & HallMember::Year;
+  if (activity.type == QQZONE_DAILY) return step == yellowOfAYear ? member.IsYellowForYear() : step == member.yellowLevel;
+  constexpr int32_t ofBlueDiamond = 3;
+  return activity.kind <= ofBlueDiamond ? activity.kind < ofBlueDiamond || member.blueLevel > 0 : member.IsYellow();
 }
 int32_t StateOf(const ServerActivity& activity, const Taking& taking, int32_t step) {
   enum { NotReached, Reached, Taken };
   if (taking.taken.contains(step)) return Taken;
+  if (!IsForMember(activity, step)) return NotReached;
   bool isReached = IsDaily(activity) ? step == activity.Today() && taking.days.contains(step)
                                      : CountOf(activity, taking) >= activity.steps[static_cast<size_t>(step - 1)].goal;
-  return isReached && !IsSold(activity) && !IsRace(activity) ? Reached : NotReached;
+  return isReached && !IsSold(activity) && !IsRace(activity) && activity.type != RECRUIT_HEROAWARD ? Reached : NotReached;
 }
 
 GC_Show_ActivityDetail_Msg DetailOf(const ServerActivity& activity, const Taking& taking) {
@@ -94,6 +107,8 @@ GC_Show_ActivityDetail_Msg DetailOf(const ServerActivity& activity, const Taking
                          : IsRace(activity)
                              ? Str(step > 1 ? activity.steps[static_cast<size_t>(step - 2)].goal + 1 : 1, '#', goal)
                              : Str(activity.name, '#', goal, '#', std::min(goal, CountOf(activity, taking)));
+    if (activity.type == RECRUIT_HEROAWARD) condition.progress = std::to_string(goal);  // the hero
+    if (activity.type == DIAMOND_DAY) condition.progress = Str("Oper_Activity_Diamond_Day0", step, "_GOAL");
     condition.param = std::to_string(taking.count);
     condition.itemRewardList = Shown(rewards);
     detail.activityItemBeanList.push_back(condition);
@@ -150,6 +165,7 @@ bool Exchange(const ServerActivity& activity, Taking& taking, int32_t id, int32_
   return true;
 }
 void TakeAndTell(const ServerActivity& activity, ActivityState& state, int32_t id, int32_t count) {
+  if (activity.type == LIMIT_RECRUIT) return Reply(10006, GC_Get_ActivityReward_Msg{.feedback = OpenRecruitBox(activity, id) ? 0 : -7});
   auto& taking = In(state, activity);
   bool isDone = activity.trades.empty() ? Take(activity, taking, id) : Exchange(activity, taking, id, count);
   Reply(10006, GC_Get_ActivityReward_Msg{.feedback = isDone ? 0 : -7});
@@ -162,6 +178,7 @@ void Look(ActivityState& state) {
   constexpr int ofActivities = 2;
   static const std::map<int32_t, int> ofType = {{LEVEL_GOAL, 35}, {LOGIN_GOAL, 36}, {RECRUIT_GOAL, 46}};
   for (auto& activity : World().Get<Activities>().all) {
+    if (activity.kind != 1 && !ComesFromHall(Me())) continue;
     auto& taking = In(state, activity);
     bool isLit = false;
     for (int32_t step = 1; step <= std::ssize(activity.steps); ++step) isLit |= StateOf(activity, taking, step) == 1;
@@ -193,9 +210,9 @@ AT_LOGIN(ActivityState& state, const RoleResBean& purse, Shared<Activities> acti
   state.diamonds = purse.diamond, state.recruitPoints = purse.pubscore;
   GC_Show_Activity_Msg list;
   for (auto& one : activities->all)
-    list.activityList.push_back({.operType = 1,
+    if (one.kind == 1 || ComesFromHall(Me())) list.activityList.push_back({.operType = 1,
                                  .modelType = one.model,
-                                 .activityKind = 1,
+                                 .activityKind = one.kind,
                                  .activityId = one.id,
                                  .isHot = one.isHot,
                                  .activityType = one.type,

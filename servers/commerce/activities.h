@@ -3,6 +3,7 @@
 
 #include "commerce/activity/activity_records.h"
 #include "commerce/activity/activity_types.h"
+#include "servers/game.h"
 #include "staticdata/shared/reward.h"
 
 // The activities that run on this server: sample/world.json lists them. Each runs in rounds of some days, and players begin anew
@@ -19,6 +20,7 @@ struct ServerActivity {
     int32_t usualPrice = 0;
   };
   int32_t id = 0, type = 0, model = 0, isHot = 0, days = 7;
+  int32_t kind = 1;  // others are only for players who come from the game hall
   std::string name;  // the stem of its texts
   std::string pictures, jumpTo;
   std::vector<Step> steps;
@@ -32,6 +34,9 @@ struct ServerActivity {
 const ServerActivity* FindActivity(int32_t type);  // null: none runs
 // Its steps, as they stand for the player who asks.
 std::vector<ActivityItemBean> ConditionsOf(const ServerActivity& activity);
+
+bool ComesFromHall(Player& player);  // the game hall, whose players have gifts of their own
+bool OpenRecruitBox(const ServerActivity& activity, int32_t id);  // of the limited recruit, by its points
 
 // Counts what the player has done towards the goals of a type.
 void CountForActivities(int32_t type, int32_t times = 1);

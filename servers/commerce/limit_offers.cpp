@@ -16,13 +16,14 @@ struct LimitOfferState {
   int32_t chain = 1;  // the gift of the chain that is offered now; 0: the last one was bought
   int64_t chainEnds = 0;
 };
+bool IsWeekly(const GiftsTemplateVO& gift) { return gift.TypeID == ActivityTypes::WEEK_GIFT; }
 bool IsOffered(const GiftsTemplateVO& gift, LimitOfferState& state) {
   return Me().Get<RoleInfoBean>().lv >= gift.openCondition && state.ends[gift.ID] > Now() && state.bought[gift.ID] < gift.Limit;
 }
 void TellGifts(int32_t type, LimitOfferState& state) {
   GC_Resident_Activity_Msg told{.activityId = type, .startTime = Now(), .endTime = Now() + day};
   for (auto& gift : RowsBy<&GiftsTemplateVO::TypeID>::All(type))
-    if (IsOffered(*gift, state))
+    if (IsOffered(*gift, state) || IsWeekly(*gift))
       told.activityGiftBeanList.push_back(
           {.id = gift->ID, .getBugTimes = state.bought[gift->ID], .surplusTime = state.ends[gift->ID]});
   Reply(10076, told);
@@ -39,12 +40,14 @@ void TellChain(const LimitOfferState& state) {
 CHANGED(RoleInfoBean& role, LimitOfferState& state) {
   bool isAny = false;
   for (auto* gift : GiftsTemplateVODataCenter::Rows()) {
-    if (role.lv >= gift->openCondition) state.ends.try_emplace(gift->ID, Now() + day);
-    isAny |= IsOffered(*gift, state);
+    if (role.lv >= gift->openCondition) state.ends.try_emplace(gift->ID, Now() + (IsWeekly(*gift) ? 7 : 1) * day);
+    isAny |= OperationActivityDataCenter::IsLimitActivity(gift->TypeID) && IsOffered(*gift, state);
   }
   role.isLimitActivity = isAny;
 }
 EVERY_DAY(LimitOfferState& state) {
+  for (auto* gift : GiftsTemplateVODataCenter::Rows())
+    if (IsWeekly(*gift) && state.ends[gift->ID] <= Now()) state.ends[gift->ID] = Now() + 7 * day, state.bought.erase(gift->ID);
   if (state.chain == 0) state.chain = 1;
   state.chainEnds = Now() + day;
 }
@@ -57,12 +60,25 @@ ON(10079) {
   Reply(10080, told);
 }
 ON(10044, LimitOfferState& state, int32_t type) { TellGifts(type, state); }
+ON(10077, LimitOfferState& state, int32_t id) {
+  constexpr int forCurrency = 2;
+  for (auto* gift : GiftsTemplateVODataCenter::Rows()) {
+    if (gift->statusID != id || gift->mode != forCurrency || !IsOffered(*gift, state)) continue;
+    if (!Pay({static_cast<EItemType>(gift->coinType), 0, gift->costitemNum})) break;
+    ++state.bought[gift->ID];
+    GiveAndShow({gift->items.begin(), gift->items.end()});
+    Reply(10078, Done{});
+    return TellGifts(gift->TypeID, state);
+  }
+  Reply(10078, Done{-7});
+}
 ON(10086, const LimitOfferState& state) { TellChain(state); }
 
 WHEN_PAID(const ChargeTemplateVO& product) {
   auto& state = Me().Get<LimitOfferState>();
   for (auto* gift : GiftsTemplateVODataCenter::Rows()) {
-    if (gift->statusID != product.statusID || !IsOffered(*gift, state)) continue;
+    constexpr int forMoney = 1;
+    if (gift->mode != forMoney || gift->statusID != product.statusID || !IsOffered(*gift, state)) continue;
     ++state.bought[gift->ID];
     GiveAndShow({gift->items.begin(), gift->items.end()});
     TellGifts(gift->TypeID, state);

@@ -1,4 +1,5 @@
-#include "hero/recruit/recruit_messages.h"
+#include "servers/hero/recruit.h"
+
 #include "player/role_records.h"
 #include "servers/game.h"
 #include "servers/guidance/tasks.h"
@@ -71,6 +72,7 @@ ON(12803, Recruiting& recruiting, RoleResBean& purse, int32_t recruitId, int32_t
   ++recruiting.draws[recruitId];
   CountDeed(Deed::Recruit, count);
   purse.pubscore += 10 * count;
+  for (auto* tell : whenRecruited) tell(recruitId, result);
   Reply(12804, result);
 }
 

@@ -29,7 +29,9 @@ void Tell(Player& player, const std::vector<WorldOut>& lines) {
 WorldOut LineOf(Player& player, EmTalkMsgType channel, std::string words) {
   auto& role = player.Get<RoleInfoBean>();
   return {.msgtype = static_cast<int32_t>(channel), .lv = role.lv, .uid = player.id, .image = role.image,
-          .headFrameId = role.headframeId, .vip = role.vipLv, .name = role.name, .content = std::move(words), .creatTime = Now()};
+          .headFrameId = role.headframeId, .vip = role.vipLv, .name = role.name, .content = std::move(words), .creatTime = Now(),
+          .showBuleVipState = role.showBuleVipState, .showBuleVipLevel = role.showBuleVipLevel,
+          .showYellowVipState = role.showYellowVipState, .showYellowVipLevel = role.showYellowVipLevel};
 }
 void Publish(const WorldOut& line, ChatLog& log) {
   constexpr size_t most = 30;

@@ -64,7 +64,9 @@ RankInfo InfoOf(const Place& place, ERankingType type, int rank) {
   auto& role = place.player->Get<RoleInfoBean>();
   return {.roleKey = place.player->id, .name = role.name, .image = role.image, .headFrameId = role.headframeId, .lv = role.lv,
           .vip = role.vipLv, .star = static_cast<int32_t>(place.score), .fightPower = place.score, .rank = rank,
-          .rankType = static_cast<int16_t>(type), .clubFlag = FlagOf(*place.player)};
+          .rankType = static_cast<int16_t>(type), .clubFlag = FlagOf(*place.player),
+          .showBuleVipState = role.showBuleVipState, .showBuleVipLevel = role.showBuleVipLevel,
+          .showYellowVipState = role.showYellowVipState, .showYellowVipLevel = role.showYellowVipLevel};
 }
 template <>
 HeroRankInfo InfoOf(const Place& place, ERankingType type, int rank) {

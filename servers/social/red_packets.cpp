@@ -4,6 +4,7 @@
 #include "servers/commerce/payments.h"
 #include "servers/game.h"
 #include "servers/social/chat.h"
+#include "staticdata/static_data_center.h"
 
 // Who buys diamonds for money brings luck to others too: some more go into the chat, for those who are fast.
 
@@ -81,4 +82,15 @@ ON(15104, Shared<RedPackets> packets, const RoleInfoBean& role, int64_t key, std
   if (!share || words.size() > longest || std::exchange(share->clickBest, 1) == 1) return Reply(15105, Done{-7});
   PostWords(words);
   Reply(15105, Done{});
+}
+
+// Whoever has come far enough finds a code, which is worth nothing in this world.
+ON(15108, Player& player, const RoleInfoBean& role) {
+  int level = StaticDataCenter::GetConstVO()->commerce.chargeFeeClose;
+  GC_FeeLv_Info_Msg told{.isOpen = 1, .feeCode = role.lv >= level ? Str("SAMPLE-", player.id) : ""};
+  constexpr int32_t worth = 500;
+  for (auto& [id, other] : Players())
+    if (auto& its = other.Get<RoleInfoBean>(); its.lv >= level) told.roleFeeLvList.push_back({its.name, worth});
+  told.feeRoleNum = static_cast<int32_t>(told.roleFeeLvList.size());
+  Reply(15109, told);
 }

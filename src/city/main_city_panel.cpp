@@ -24,7 +24,9 @@ COMPONENT(MainCityUIPanel, UIPanelCtrlBase, OnRoleDetailBtnClicked, OnTopFoldBtn
           OnLvRedPacketClicked, OnUseCenterBtnClick, OnInstanceBtnClicked, OnRechargeBtnClicked,
           OnFirstRechargeBtnClicked, OnMonthCardBtnClicked, OnVipBtnClicked, OnClickVip, OnCompetionBtnClicked, OnClickAllStar,
           OnArmyBtnClicked, OnClubWarBtnClicked, OnTimeLimitedActivityBtnClick, OnNewLimitRecruitBtnClick, OnExchangeBtnClicked,
-          OnBestSellBtnClicked);
+          OnBestSellBtnClicked, OnQQGameGiftBtnClicked, OnQQBlueVipGiftBtnClicked, OnQQBlueVipRenewBtnClicked,
+          OnQQYellowDiamondDailyGiftBtnClicked, OnQQYellowDiamondNewPlayerGiftBtnClicked,
+          OnQQYellowDiamondLevelUpGiftBtnClicked);
 PANEL(MainCityUIPanel, UIPanelDefine::MainCityPanel);
 
 [[maybe_unused]] static const bool showsTheBag = (AwardCtrl::findBag = []() -> SceneObject* {
@@ -105,10 +107,6 @@ void MainCityUIPanel::OnCompetionBtnClicked() { GoToPanel(UIPanelDefine::Competi
 void MainCityUIPanel::OnClickAllStar() { uimgr->OpenPanel(allStarPanel()); }
 void MainCityUIPanel::OnArmyBtnClicked() { GoToClub(); }
 void MainCityUIPanel::OnClubWarBtnClicked() { GoToClub(UIPanelDefine::ClubWarMainPanel); }
-void MainCityUIPanel::OnLvRedPacketClicked() {
-  constexpr int ofLevels = 0;
-  uimgr->OpenPanel(UIPanelDefine::UIGetLevelCashRedPacketPanel, Args::Of(ofLevels));
-}
 void MainCityUIPanel::OnUseCenterBtnClick() { RoleDataCenter::shopHooks.openCenter(); }
 void MainCityUIPanel::OnTimeLimitedActivityBtnClick() {
   OpenWhileOffered(72, UIPanelDefine::LimitRecruitPanel, "limit_recruit_close");

@@ -96,6 +96,13 @@ class MainCityUIPanel : public UIPanelCtrlBase {
   OPENS(OnOperationActivityBtnClick, OperationActivityPanel)
   OPENS(OnClickLimitActivity, OperationLimitActivityPanel)
   OPENS(OnLevelPreferentialBtnClicked, OperationLevelPreferentialPanel)
+  OPENS(OnLvRedPacketClicked, UIGetLevelCashRedPacketPanel)
+  OPENS(OnQQGameGiftBtnClicked, OperationTencentActivity)
+  OPENS(OnQQBlueVipGiftBtnClicked, BlueDiamondGiftBagPanel)
+  OPENS(OnQQBlueVipRenewBtnClicked, BlueDiamondRenewalPanel)
+  OPENS(OnQQYellowDiamondDailyGiftBtnClicked, YellowDiamondDailyGiftPanel)
+  OPENS(OnQQYellowDiamondNewPlayerGiftBtnClicked, YellowDiamondNewPlayerGiftPanel)
+  OPENS(OnQQYellowDiamondLevelUpGiftBtnClicked, YellowDiamondLvUpGiftPanel)
 #undef OPENS
   void OnInstanceBtnClicked();
   void OnRechargeBtnClicked();
@@ -107,7 +114,6 @@ class MainCityUIPanel : public UIPanelCtrlBase {
   void OnClickAllStar();
   void OnArmyBtnClicked();
   void OnClubWarBtnClicked();
-  void OnLvRedPacketClicked();
   void OnUseCenterBtnClick();
   // Only while their events run.
   void OnTimeLimitedActivityBtnClick();

@@ -1,5 +1,6 @@
 #include <nlohmann/json.hpp>
 
+#include "city/main_city_panel.h"
 #include "commerce/payment/recharge_manager.h"
 #include "core/keys.h"
 #include "core/notices.h"
@@ -72,6 +73,7 @@ class QQGameHallSDK : public BasePlatform {
       mIsBlueVip = record.value("isBlueVip", 0) != 0;
       mVipValidTime = record.value("vipValidTime", int64_t{0});
       mTimeDelta = record.value("serverTime", int64_t{0}) - MUtils::GetTimeStamp();
+      MainCityUIPanel::RefreshOffers();
     });
   }
   bool IsCanBlueVipRenewal() const {

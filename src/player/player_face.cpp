@@ -15,6 +15,7 @@ void PlayerFaceCtrl::Show(const Player& player) {
   if (headFrameCtrl) headFrameCtrl->SetHeadIconFrame(player.roleKey);
   nameLabel->markup = false;
   nameLabel->SetText(player.name);
+  UIBlueDiamondCtrl::ShowBefore(*nameLabel, player.member);
   lvLbl->SetText(player.lv > 0 ? MUtils::Format(NorvikLocalization::Get("Role_Lv_show"), player.lv) : "");
   vipLbl->SetText(player.vip > 0 ? Str("VIP ", player.vip) : "");
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "player/membership_badge.h"
 #include "ui/head_icons.h"
 
 // Whom a line of a list is about: the portrait in its frame, the name and the level. A tap on the portrait tells more of the
@@ -12,6 +13,7 @@ class PlayerFaceCtrl : public Component {
     int32_t headIcon = 0, headFrame = 0;
     int32_t lv = 0;  // 0: it isn't told
     int32_t vip = 0;
+    HallMember member;
   };
   CHILD(UIImageCtrl, headImage);
   CHILD(UIImageCtrl, headImageFrame);

@@ -11,7 +11,7 @@ COMPONENT(UIRankItemDetail, UISuperGridItemCtrl);
 RankRow RankRowOf(const RankInfo& info, std::string value, std::string note, int heroId) {
   auto name = info.clubFlag.empty() ? info.name : Str("[", info.clubFlag, "]", info.name);
   return {info.rank,
-          {info.roleKey, name, info.image, info.headFrameId, info.lv, info.vip},
+          {info.roleKey, name, info.image, info.headFrameId, info.lv, info.vip, MemberOf(info)},
           std::move(value),
           std::move(note),
           heroId};

@@ -11,6 +11,7 @@ void BracketPlaceCtrl::Show(const Entrant& entrant, Result result) {
   MUtils::SetHeadIconFrame(entrant.headFrame, roleHeadFrame);
   sprIconBg->grey = roleImage->grey = result == Lost;
   roleNameLabel->SetText(entrant.name);
+  UIBlueDiamondCtrl::ShowBefore(*roleNameLabel, entrant.member);
   roleLvLabel->SetText(entrant.note);
   rolePowerLabel->SetText(std::to_string(entrant.power));
   winMark->SetActive(result == Won);

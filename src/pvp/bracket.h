@@ -1,5 +1,5 @@
 #pragma once
-#include "ui/images.h"
+#include "player/membership_badge.h"
 
 // What the trees of all tournaments share. A template builds one of places, of the styles "bracket line" and of "replay mark".
 
@@ -11,6 +11,7 @@ class BracketPlaceCtrl : public Component {
     std::string note;  // his level or his server
     int32_t image = 0, headFrame = 0;
     int64_t power = 0;
+    HallMember member;
   };
   enum Result { Open = -1, Lost, Won, Champion };
   CHILD(SceneObject, roleEmpty);

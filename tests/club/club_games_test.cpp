@@ -133,5 +133,5 @@ TEST_F(ClubGames, OnlyMembersSeeTheClubsShops) {
   auto before = shops();
   ClubCGMessage::CG_Quit_Club(1, true), Run(0.5);
   ASSERT_EQ(RoleDataCenter::Info().clubId, 0);
-  EXPECT_EQ(shops(), before - 1);
+  EXPECT_EQ(shops(), before - 2) << "the club's own, and that of its dice";
 }

@@ -1,6 +1,10 @@
 #include "commerce/activity/activity_hall.h"
 #include "commerce/activity/activity_requests.h"
+#include "core/keys.h"
+#include "core/text.h"
+#include "net/service.h"
 #include "player/role_data_center.h"
+#include "player/membership_badge.h"
 #include "servers/game.h"
 #include "servers/player/bag.h"
 #include "tests/commerce/paying.h"
@@ -134,4 +138,78 @@ TEST_F(Gifts, TheHallSellsForMoneyAndForLeaves) {
   auto before = letters();
   for (int i = 0; i < 2; ++i) open(ActivityTypes::CHANGE_ACTIVITY)->Call("OnBuyBtnClicked"), Run(0.5);
   EXPECT_EQ(letters(), before + 2) << "the leaves are enough for one";
+}
+
+TEST_F(Gifts, TheSecondPurchaseBringsTheGreatPrizeToo) {
+  auto* panel = manager->OpenPanel(UIPanelDefine::OperationHugeAwardArrivePanel);
+  Run(0.5);
+  auto diamonds = Diamonds();
+  constexpr int product = 45;
+  Buy(product);
+  constexpr int ofTheLevel = 55;
+  EXPECT_EQ(Diamonds(), diamonds + 300 + ofTheLevel);
+  EXPECT_TRUE(CanPress(panel, "secondBuyBtn"));
+  Buy(product);
+  EXPECT_EQ(Diamonds(), diamonds + 2 * 300 + 1500 + ofTheLevel);
+  EXPECT_FALSE(CanPress(panel, "secondBuyBtn"));
+}
+
+TEST_F(Gifts, PartOfWhatWasBoughtComesBackOnTheNextDay) {
+  auto* panel = manager->OpenPanel(UIPanelDefine::UIRedPacket_backmoney);
+  Buy(2);
+  ActivityCGMessage::CG_GET_RECHARGE_GIFT_DATA();
+  Run(0.5);
+  EXPECT_EQ(Text(panel, "rewardLabel"), "30");
+}
+
+TEST_F(Gifts, OnlyTheGameHallsPlayersSeeItsGifts) {
+  using namespace ActivityTypes;
+  EXPECT_FALSE(OperationActivityDataCenter::IsActivityOpen(QQZONE_DAILY));
+  auto account = Ask(Str(address, "/loginQQGame.py?sdkUin=7&sdkToken=key&gameCode=", Keys::gameCode, "&safeMd5=",
+                         Keys::Sign(Str("7key", Keys::gameCode))));
+  auto welcome = MUtils::Split(account, "&");
+  auto game = servers.AddressOf(Host::Game);
+  auto session = Ask(Str(game, "/checkLogin?uid=", welcome.at(1), "&usercode=", welcome.at(2), "&serverId=3"), true);
+  NetService::uniqueId = MUtils::PraseInt(MUtils::Split(session, "&").at(4), 0);
+  NetService::SetUrl(Str(game, "/hr?uid=", welcome.at(1)));
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(1);
+  ASSERT_TRUE(OperationActivityDataCenter::IsActivityOpen(QQZONE_DAILY));
+  auto* panel = manager->OpenPanel(UIPanelDefine::YellowDiamondDailyGiftPanel);
+  Run(0.5);
+  auto diamonds = Diamonds();
+  panel->Call("OnLeftBtnClicked");
+  Run(0.5);
+  EXPECT_EQ(Diamonds(), diamonds + 15) << "that of the second level";
+  panel->Call("OnLeftBtnClicked");
+  Run(0.5);
+  EXPECT_EQ(Diamonds(), diamonds + 15) << "once a day";
+  panel->Call("OnRightBtnClicked");
+  Run(0.5);
+  EXPECT_EQ(Diamonds(), diamonds + 15 + 60);
+
+  UIPanelManagerGlobal::instance->ClosePanel(UIPanelDefine::CommonRewardPanel);
+  constexpr const char* screens[] = {UIPanelDefine::YellowDiamondNewPlayerGiftPanel, UIPanelDefine::YellowDiamondLvUpGiftPanel,
+                                     UIPanelDefine::YellowDiamondDailyGiftPanel, UIPanelDefine::OperationTencentActivity,
+                                     UIPanelDefine::BlueDiamondGiftBagPanel, UIPanelDefine::MainCityPanel};
+  for (auto* screen : screens) {
+    manager->OpenPanel(screen);
+    Run(1);
+    Screen::Save(Str("build/gallery/hall_", screen + std::string_view("City/").size(), ".png"));
+    manager->ClosePanel(screen);
+  }
+}
+
+TEST_F(Gifts, MembershipsStandBeforeTheName) {
+  auto* name = SceneObject::Create("name", &manager->Owner())->Add<Label>();
+  name->SetText("Ash");
+  UIBlueDiamondCtrl::ShowBefore(*name, {});
+  EXPECT_EQ(name->text, "Ash");
+  HallMember member{.blueState = HallMember::Lit | HallMember::Year, .blueLevel = 3};
+  for (int i = 0; i < 2; ++i) UIBlueDiamondCtrl::ShowBefore(*name, member);
+  EXPECT_EQ(name->text, std::string(11, ' ') + "Ash");
+  EXPECT_EQ(name->Owner().GetBelow<UIImageCtrl>()->originId, 9040003);
+  UIBlueDiamondCtrl::ShowBefore(*name, {.blueState = HallMember::None, .blueLevel = 3});
+  EXPECT_EQ(name->text, "Ash");
+  EXPECT_EQ(UIBlueDiamondCtrl::GetBlueVipImgID(2, HallMember::LuxuryGrey), 9041102);
 }

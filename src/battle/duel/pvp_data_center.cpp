@@ -1,5 +1,6 @@
 #include "battle/duel/pvp_data_center.h"
 
+#include "core/format.h"
 #include "core/localization.h"
 #include "player/role_data_center.h"
 #include "scene/game_state.h"
@@ -45,6 +46,12 @@ void SetPvpBattleInfo(const GC_PVP_Battle_Msg& msg) {
 }
 int MostMana() { return std::min(StaticDataCenter::GetConstVO()->pvp.mpMax, 200); }
 bool IsWon() { return duel->pvpBattleResult ? DuelOutcome::Of(duel->pvpBattleResult->status).isWon : duel->result == 1; }
+bool IsOthers() { return duel->leftInfo.name.find(RoleDataCenter::Info().name) == std::string::npos; }
+std::string Ending() {
+  using NorvikLocalization::Get;
+  if (!IsOthers()) return Get(IsWon() ? "Battle_Victory" : "Battle_Defeat");
+  return MUtils::Format(Get("Battle_WonBy"), (duel->result == 1 ? duel->leftInfo : duel->rightInfo).name);
+}
 }  // namespace PvpDataCenter
 
 void PvpCGMessage::CG_PVP_Battle(int64_t roleId, bool needWait) { Send(12600, needWait, roleId); }

@@ -44,6 +44,8 @@ inline PerPlayer<Duel> duel;
 int MostMana();  // it travels as a byte, whatever the tables say
 void SetPvpBattleInfo(const GC_PVP_Battle_Msg& msg);
 bool IsWon();
+std::string Ending();  // victory, defeat, or who has won where the player only watched
+bool IsOthers();       // he isn't the left one
 
 // A feature whose duels end in a screen of its own opens it here, and answers true; false when the duel wasn't its.
 inline std::vector<bool (*)()> resultScreens;

@@ -29,7 +29,7 @@ int32_t ClubId() { return RoleDataCenter::Info().clubId; }
 
 COMPONENT(ClubMemberItemCtrl, UISuperGridItemCtrl);
 void ClubMemberItemCtrl::Show() {
-  player->Show({data.uid, data.roleName, data.headIcon, data.headFrameId, data.roleLv, data.vipLv});
+  player->Show({data.uid, data.roleName, data.headIcon, data.headFrameId, data.roleLv, data.vipLv, MemberOf(data)});
   auto job = JobTemplateVODataCenter::GetTemplateVO(data.title, true);
   lblJob->SetText(JobName(data.title));
   job && job->jobIcon > 0 ? iconLeader->SetImage(job->jobIcon) : iconLeader->HideImage();
@@ -114,7 +114,7 @@ class ClubMemberCheckItemCtrl : public UISuperGridCell<ApplyMemberInfoBean> {
   CHILD(SceneObject, btnAgreen);
 
   void Show() override {
-    player->Show({data.uid, data.roleName, data.headIcon, data.headFrameId, data.roleLv, data.vipLv});
+    player->Show({data.uid, data.roleName, data.headIcon, data.headFrameId, data.roleLv, data.vipLv, MemberOf(data)});
     btnAgreen->SetActive(MayI(&JobTemplateVO::agree));
     btnRefuse->SetActive(MayI(&JobTemplateVO::refuse));
   }

@@ -74,7 +74,7 @@ class ClubWarAllotItem : public UISuperGridCell<ClubMemberInfoBean> {
   CHILD(Label, lblRecord);
   CHILD(Label, lblFightNum);
   void Show() override {
-    player->Show({data.uid, data.roleName, data.headIcon, data.headFrameId, data.roleLv, data.vipLv});
+    player->Show({data.uid, data.roleName, data.headIcon, data.headFrameId, data.roleLv, data.vipLv, MemberOf(data)});
     auto job = JobTemplateVODataCenter::GetTemplateVO(data.title, true);
     lblPosition->SetText(job ? Get(job->nameID) : "");
     lblRecord->SetText(std::to_string(data.clubFightStar));

@@ -5,6 +5,7 @@
 #include "core/notices.h"
 #include "core/text.h"
 #include "net/server_time.h"
+#include "staticdata/commerce/gifts.h"
 #include "ui/purse.h"
 
 using NorvikLocalization::Get;
@@ -16,6 +17,7 @@ struct ActivityOffer {
   Row<ChargeTemplateVO> product = nullptr;  // for money,
   RewardSlot price;                         // or for this
   int exchangeId = 0;
+  int giftId = 0;
   int64_t ends = 0;
 };
 class OperationLimitRechargeItem : public UISuperGridCell<ActivityOffer> {
@@ -41,7 +43,7 @@ class OperationLimitRechargeItem : public UISuperGridCell<ActivityOffer> {
     else if (data.product)
       ChargeDataCenter::ChooseWayToCharge(data.product);
     else if (CanPay(data.price))
-      ActivityCGMessage::CG_Exchange_Activity(data.exchangeId);
+      data.giftId != 0 ? ActivityCGMessage::CG_Resident_GiftBuy(data.giftId) : ActivityCGMessage::CG_Exchange_Activity(data.exchangeId);
   }
 };
 COMPONENT(OperationLimitRechargeItem, UISuperGridItemCtrl, OnBuyBtnClicked);
@@ -53,6 +55,11 @@ class UIOperationLimitRechargePanel : public UIOperationActivityTemplate {
   TEMPLATE(OperationLimitRechargeItem, activityItemTemp);
   void Init() override {
     UIOperationActivityTemplate::Init();
+    itemsGrid->SetInfoList(Offers(), activityItemTemp);
+  }
+
+ protected:
+  virtual std::vector<ActivityOffer> Offers() const {
     std::vector<ActivityOffer> offers;
     if (auto& detail = activityData->activityItemDetail)
       for (auto& item : detail->activityItemBeanList) {
@@ -73,7 +80,49 @@ class UIOperationLimitRechargePanel : public UIOperationActivityTemplate {
                           .exchangeId = item.itemId,
                           .ends = detail->endTime});
       }
-    itemsGrid->SetInfoList(offers, activityItemTemp);
+    return offers;
   }
 };
 COMPONENT(UIOperationLimitRechargePanel, UIOperationActivityTemplate);
+
+// Gifts of the client's own tables, for money or for a currency: so many a week or a month.
+class UIOperationMonthAndWeekPanel : public UIOperationLimitRechargePanel {
+ protected:
+  std::vector<ActivityOffer> Offers() const override {
+    std::vector<ActivityOffer> offers;
+    if (auto& detail = activityData->activityItemDetail)
+      for (auto& item : detail->activityItemBeanList)
+        if (auto offer = OfferOf(item)) offers.push_back(*offer);
+    return offers;
+  }
+  static std::optional<ActivityOffer> OfferOf(const ActivityItemBean& item) {
+    enum { Bought, Limit, VipPoints, Ends, ActivityBegins, ActivityEnds, Gift, OpenLevel, Parts };
+    auto parts = MUtils::Split(item.progress, "#");
+    auto number = [&](int part) { return MUtils::Parse<int64_t>(parts[static_cast<size_t>(part)]).value_or(0); };
+    auto gift = std::ssize(parts) < Parts ? nullptr : GiftsTemplateVODataCenter::GetTemplateVO(static_cast<int>(number(Gift)));
+    if (!gift) return std::nullopt;
+    ActivityOffer offer{.rewards = item.itemRewardList, .left = static_cast<int>(number(Limit) - number(Bought)), .ends = number(Ends)};
+    constexpr int forMoney = 1;
+    if (gift->mode == forMoney) {
+      offer.product = ChargeDataCenter::GetChargeTemplateVOByStatus(gift->statusID);
+      offer.note = MUtils::Format(Get("VIP_VipAddExp"), gift->vipExp);
+    } else {
+      offer.price = {static_cast<EItemType>(gift->coinType), 0, gift->costitemNum};
+      offer.giftId = gift->statusID;
+    }
+    if (offer.ends <= 0) offer.ends = number(ActivityEnds);
+    return offer;
+  }
+};
+COMPONENT(UIOperationMonthAndWeekPanel, UIOperationLimitRechargePanel);
+
+// Gifts that levels open: the first that can still be bought, else the last one.
+class UIOperationGrowGiftbagTempPanel : public UIOperationMonthAndWeekPanel {
+  std::vector<ActivityOffer> Offers() const override {
+    auto offers = UIOperationMonthAndWeekPanel::Offers();
+    auto open = std::ranges::find_if(offers, [](auto& one) { return one.left > 0 && one.ends > SystemDataCenter::Now(); });
+    if (offers.empty()) return offers;
+    return {open == offers.end() ? offers.back() : *open};
+  }
+};
+COMPONENT(UIOperationGrowGiftbagTempPanel, UIOperationMonthAndWeekPanel);

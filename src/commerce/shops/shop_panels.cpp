@@ -1,4 +1,5 @@
 #include "club/hall/club_data_center.h"
+#include "commerce/activity/operation_activity_data_center.h"
 #include "commerce/shops/soul_gem_shop.h"
 #include "core/localization.h"
 #include "player/functions.h"
@@ -10,6 +11,7 @@
 
 using NorvikLocalization::Get;
 using namespace ShopTypes;
+using ActivityTypes::ROULETTE_ACTIVITY;
 
 namespace {
 // Which page shows a shop.
@@ -59,8 +61,16 @@ const std::vector<ShopTab>& CombinedShops() {
         {.title = "Shop_Rewards", .page = Page::Goods, .shop = CLUB_REWARD_SHOP, .clubFunction = ClubFunctions::AwardShop}},
        Currency<ClubContribute>},
       {3, "Shop_Contest", 93, {{"", Page::Goods, COMPETITION_SHOP}}, Currency<CompetitionJiFen>},
-      {4, "Shop_Dice", 47, {{"", Page::Goods, SHAKE_DICE_SHOP}}, Currency<ShakeDice>},
-      {5, "Function_RouletteShop", 101, {{"", Page::Goods, PLAYTURN_SHOP}}, Currency<RouletteScore>},
+      {4,
+       "Shop_Dice",
+       47,
+       {{.title = "", .page = Page::Goods, .shop = SHAKE_DICE_SHOP, .clubFunction = ClubFunctions::ShakeDice}},
+       Currency<ShakeDice>},
+      {5,
+       "Function_RouletteShop",
+       101,
+       {{"", Page::Goods, PLAYTURN_SHOP, [] { return OperationActivityDataCenter::IsActivityOpen(ROULETTE_ACTIVITY); }}},
+       Currency<RouletteScore>},
       {6, "Shop_Mine", 106, {{"", Page::Goods, GRABMINE_SHOP}}, Currency<Mineral>},
       {7, "Shop_Exploit", 115, {{"", Page::Goods, WUEXPLOIT_SHOP}}, Currency<WuExploit>},
       {8, "Shop_Ladder", 131, {{"", Page::Goods, LADDERMEDAL_SHOP}}, Currency<LadderMatchMedal>},
@@ -109,7 +119,8 @@ class UITotalShop : public UIPanelCtrlBase {
     std::vector<UITabCtrl::Tab> titles;
     for (auto& tab : Shops()) {
       int ofClub = tab.shops[0].clubFunction;
-      if (RoleDataCenter::IsFunctionOpened(tab.function) && (ofClub == 0 || ClubDataCenter::IsClubFunctionOpened(ofClub)))
+      if (RoleDataCenter::IsFunctionOpened(tab.function) && (ofClub == 0 || ClubDataCenter::IsClubFunctionOpened(ofClub)) &&
+          std::ranges::any_of(tab.shops, [](auto& shop) { return shop.isOpen(); }))
         tabs_.push_back(&tab), titles.push_back({Get(tab.title)});
     }
     rightTabCtrl->SetTabs(titles);

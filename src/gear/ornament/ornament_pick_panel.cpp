@@ -10,6 +10,7 @@
 #include "net/player_names.h"
 #include "player/bag_data_center.h"
 #include "player/functions.h"
+#include "player/membership_badge.h"
 #include "player/role_data_center.h"
 #include "pvp/replay/pvp_result.h"
 #include "scene/game_state.h"
@@ -74,6 +75,7 @@ class OrnamentPickChoosePlayerItemCtrl : public UISuperGridCell<GrabRoleInfo> {
   void Show() override {
     lblName->markup = false;
     lblName->SetText(SystemDataCenter::CombineClubAndName(data.nickname, data.clubFlag));
+    UIBlueDiamondCtrl::ShowBefore(*lblName, MemberOf(data));
     lblLevel->SetText(Str("Lv.", data.lv));
     lblFightValue->SetText(std::to_string(data.battlevalue));
     MUtils::SetHeadIcon(data.headpic, headIcon);

@@ -1,6 +1,7 @@
 #include "hero/opponents/lineup_card.h"
 
 #include "core/localization.h"
+#include "player/membership_badge.h"
 
 COMPONENT(ArenaHeroItemCtrl, UISuperGridItemCtrl);
 COMPONENT(LineUpCardCtrl, Component);
@@ -15,6 +16,7 @@ void LineUpCardCtrl::Show(const ArenaInfo& player) {
   for (auto& hero : player.arenaHeroList) power += hero.fightPower;
   nameLabel->markup = clubLabel->markup = false;
   nameLabel->SetText(player.name);
+  UIBlueDiamondCtrl::ShowBefore(*nameLabel, MemberOf(player));
   lvLabel->SetText(Str("LV.", player.lv));
   powerLabel->SetText(std::to_string(power));
   clubLabel->SetText(player.clubName.empty() ? NorvikLocalization::Get("role_no_club") : player.clubName);

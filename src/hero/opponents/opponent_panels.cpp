@@ -5,6 +5,7 @@
 #include "hero/opponents/lineup_card.h"
 #include "hero/opponents/opponent.h"
 #include "net/player_names.h"
+#include "player/membership_badge.h"
 #include "staticdata/shared/role.h"
 #include "staticdata/static_data_center.h"
 #include "ui/item_icon.h"
@@ -32,6 +33,7 @@ class FormationOthersPanel : public UIPanelCtrlBase {
     auto& player = *opponent->othersInfo;
     playerName->markup = false;
     playerName->SetText(SystemDataCenter::CombineClubAndName(player.name, player.clubFlag));
+    UIBlueDiamondCtrl::ShowBefore(*playerName, MemberOf(player));
     beastIcon->SetIcon(player.godBeast);
     auto level = PlayerExpTemplateVODataCenter::GetTemplateVO(player.lv);
     int open = level ? level->pvpPlayer : 0;

@@ -23,7 +23,7 @@ void UIAllStarChampionFightRoleCtrl::SetData(const AllStarRoleInfo* info, Result
   roleKey_ = info ? info->roleKey : 0;
   if (roleKey_ == 0) return ShowNobody();
   Show({SystemDataCenter::CombineLadderPlayerName(info->roleName, info->serverId), Str("LV.", info->roleLevel), info->image,
-        info->headframeId, info->battlevalue},
+        info->headframeId, info->battlevalue, MemberOf(*info)},
        result);
 }
 void UIAllStarChampionFightRoleCtrl::ClickInfo() {

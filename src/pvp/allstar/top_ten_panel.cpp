@@ -38,8 +38,8 @@ class UIAllStarPlayerItem : public UISuperGridCell<ArenaInfo> {
     stepOneObj->SetActive(!isKnown);
     stepTwoObj->SetActive(isKnown);
     labelRankOrWarship->SetText(std::to_string(data.rank));
-    player->Show(
-        {data.roleKey, SystemDataCenter::CombineClubAndName(data.name, data.clubFlag), data.image, 0, data.lv, data.vipLevel});
+    player->Show({data.roleKey, SystemDataCenter::CombineClubAndName(data.name, data.clubFlag), data.image, 0, data.lv,
+                  data.vipLevel, MemberOf(data)});
     labelPower->SetText(std::to_string(data.fightPower));
     challengeBtn->Owner().SetActive(runs && data.roleKey != Session::roleKey);
     challengeBtn->SetState(LeftUntil(allStar->fightsAgainAt) == 0);

@@ -7,6 +7,7 @@
 #include "hero/opponents/opponent.h"
 #include "net/player_names.h"
 #include "player/functions.h"
+#include "player/membership_badge.h"
 #include "player/role_data_center.h"
 #include "scene/game_state.h"
 #include "staticdata/static_data_center.h"
@@ -28,6 +29,7 @@ void ArenaPlayerListItem::Show() {
   bool isBest = data.rank <= bestRanks, isOnPodium = data.rank >= 1 && data.rank <= podium;
   labelName->markup = false;
   labelName->SetText(SystemDataCenter::CombineClubAndName(data.name, data.clubFlag));
+  UIBlueDiamondCtrl::ShowBefore(*labelName, MemberOf(data));
   labelLevel->SetText(Str("Lv.", data.lv));
   labelPower->SetText(std::to_string(data.fightPower));
   MUtils::SetHeadIcon(data.image, headIcon);

@@ -26,6 +26,7 @@ class ArenaRankUpPanel : public UIPanelCtrlBase {
   CHILDREN(Label, playerName, 2);
   CHILDREN(Label, playerPower, 2);
   CHILDREN(Label, playerRank, 2);
+  CHILDREN(Label, playerLv, 2);
   CHILD(SceneObject, breakOutObj);
   CHILD(Label, labeltitle);
 
@@ -37,6 +38,7 @@ class ArenaRankUpPanel : public UIPanelCtrlBase {
     MUtils::SetHeadIcon(role.image, icon[0]), MUtils::SetHeadIcon(duel.rightInfo.image, icon[1]);
     for (auto& name : playerName) name->markup = false;
     playerName[0]->SetText(role.name), playerName[1]->SetText(duel.rightInfo.name);
+    playerLv[0]->SetText(Str("Lv.", role.lv)), playerLv[1]->SetText(Str("Lv.", duel.rightInfo.level));
     playerPower[0]->SetText(std::to_string(role.fightpower)), playerPower[1]->SetText(std::to_string(duel.enemyPower));
     playerRank[0]->SetText(std::to_string(duel.enemyRank));
     playerRank[1]->SetText(std::to_string(duel.enemyRank + args.Get<int>(0)));

@@ -5,6 +5,7 @@
 #include "hero/lineup/common_formation.h"
 #include "net/server_time.h"
 #include "player/functions.h"
+#include "player/membership_badge.h"
 #include "player/other_player.h"
 #include "player/role_data_center.h"
 #include "pvp/arena/arena_data_center.h"
@@ -61,6 +62,7 @@ class ArenaPanel_new_RankGridItem : public UISuperGridCell<ArenanewRankInfo> {
     nameLab->markup = false;
     levelLab->SetText(MUtils::Format(Get("Role_Lv_show"), player.lv));
     nameLab->SetText(player.name);
+    UIBlueDiamondCtrl::ShowBefore(*nameLab, MemberOf(player));
     powerLab->SetText(std::to_string(player.fightPower));
     scoreLab->SetText(std::to_string(data.point));
     if (winPointChange) winPointChange->SetText(MUtils::Format(Get("ArenaNew_winAddScore"), data.winPoint));
@@ -348,6 +350,7 @@ class ArenaPanel_new_CombatRecordGridItem : public UISuperGridCell<ArenanewRepor
     nameLab->markup = false;
     levelLab->SetText(MUtils::Format(Get("Role_Lv_show"), other.lv));
     nameLab->SetText(other.name);
+    UIBlueDiamondCtrl::ShowBefore(*nameLab, MemberOf(other));
     powerLab->SetText(std::to_string(other.fightPower));
     int change = fight.myAfterPoint - fight.myBefoPoint;
     scoreLab->SetText(Str(change > 0 ? "+" : "", change));

@@ -31,6 +31,7 @@ class CompetitionTopCtrl : public Component {
     bool isSomebody = role_.roleKey != 0;
     nobodyObj->SetActive(!isSomebody);
     roleNameLabel->SetText(SystemDataCenter::CombineClubAndName(role_.roleName, role_.clubFlag));
+    UIBlueDiamondCtrl::ShowBefore(*roleNameLabel, MemberOf(role_));
     clubNameLabel->SetText(!isSomebody ? "" : role_.clubName.empty() ? Get("Competitition_noclub") : role_.clubName);
     wonderfulButObj->Owner().SetActive(isSomebody && IsBetweenContests());
     wonderfulButObj->SetState(contest->mainMsg && contest->mainMsg->clickWonderfulId <= 0);

@@ -31,7 +31,7 @@ void WarhighestPveUIpanel::_OnOpen(const Args& args) {
 }
 void WarhighestPveUIpanel::ShowMine() {
   auto& role = RoleDataCenter::Info();
-  roleInfoCtrl->Show({role.roleKey, role.name, role.image, role.headframeId, role.lv, role.vipLv});
+  roleInfoCtrl->Show({role.roleKey, role.name, role.image, role.headframeId, role.lv, role.vipLv, MemberOf(role)});
   rankNumLable->SetText(highest->rank > 0 ? std::to_string(highest->rank) : Get("RankingNew_NoRank"));
   totalScore->SetText(std::to_string(highest->totalScore));
 }

@@ -3,6 +3,7 @@
 #include "core/text.h"
 #include "net/player_names.h"
 #include "player/role_data_center.h"
+#include "player/vip_widgets.h"
 #include "pvp/ladder/ladder.h"
 #include "ui/awards.h"
 #include "ui/buttons.h"
@@ -24,6 +25,7 @@ class UILabberRankItemUI : public UISuperGridCell<LadderMatchRank> {
   CHILD(Label, levellabel);
   CHILD(Label, nameLabel);
   CHILD(Label, fightLabel);
+  CHILD(UIVIPCtrl, vipCtrl);
   CHILD(UIImageCtrl, headImage);
   CHILD(Label, lblOfficial);
   CHILD(Label, lblHonorCount);
@@ -39,6 +41,7 @@ class UILabberRankItemUI : public UISuperGridCell<LadderMatchRank> {
     nameLabel->markup = false;
     nameLabel->SetText(SystemDataCenter::CombineLadderPlayerName(data.name, data.serverID));
     fightLabel->SetText(std::to_string(data.fightPower));
+    vipCtrl->SetVIP(data.vipLevel);
     MUtils::SetHeadIcon(data.image, headImage);
     lblOfficial->Owner().SetActive(!isBest);
     lblOfficial->SetText(dan ? Get(dan->ladderNameID) : "");

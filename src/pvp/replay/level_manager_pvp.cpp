@@ -188,7 +188,7 @@ void LevelManagerPVP::ShowEnd() {
   };
   if (!pvpPanel) return done();
   for (bool isLeft : {true, false}) pvpPanel->Side(isLeft)->RemoveAllBuff();
-  pvpPanel->PlayEndEffect(PvpDataCenter::IsWon(), done);
+  pvpPanel->PlayEndEffect(done);
 }
 // The screen of the duel's kind; the arena's shows those that have none.
 void LevelManagerPVP::OnBattleEndAnimationFinished() {

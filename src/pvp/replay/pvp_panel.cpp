@@ -151,13 +151,14 @@ void PvpPanel::ClearBuffStack(bool isLeft, size_t place) {
     for (auto& stack : shown.mapped()) stack->Clear();
 }
 
-void PvpPanel::PlayEndEffect(bool isWin, std::function<void()> done) { ending_ = ShowEnd(isWin, std::move(done)); }
-Routine PvpPanel::ShowEnd(bool isWin, std::function<void()> done) {
+void PvpPanel::PlayEndEffect(std::function<void()> done) { ending_ = ShowEnd(std::move(done)); }
+Routine PvpPanel::ShowEnd(std::function<void()> done) {
   constexpr float appearing = 0.35f, lasts = 3;
   EnableAllSkillShow();
   banner->Owner().SetActive(true);
-  banner->SetText(Get(isWin ? "Battle_Victory" : "Battle_Defeat"));
-  banner->color = isWin ? Color{1, 0.85f, 0.4f} : Color{0.7f, 0.75f, 0.9f};
+  banner->markup = false;
+  banner->SetText(PvpDataCenter::Ending());
+  banner->color = PvpDataCenter::IsWon() || PvpDataCenter::IsOthers() ? Color{1, 0.85f, 0.4f} : Color{0.7f, 0.75f, 0.9f};
   UIAnimCenter::StartAnim(this, &banner->Owner(), CurveMethod::Scale_ElasticAppear, appearing);
   co_await Seconds(lasts);
   banner->Owner().SetActive(false);

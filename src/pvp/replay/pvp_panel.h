@@ -39,7 +39,7 @@ class PvpPanel : public UIPanelCtrlBase {
   void InitAurora(Sprite& badge, const PvpPlayerInfo& player, int side);
   void ShowBottomHeroInfos();
   void ClearHeroList();
-  void PlayEndEffect(bool isWin, std::function<void()> done);
+  void PlayEndEffect(std::function<void()> done);
 
   void ShowSkillName(PvpActorAI& caster, const std::string& name, int iconId, bool isActive);
   void EnableAllSkillShow();  // they have been seen long enough
@@ -59,7 +59,7 @@ class PvpPanel : public UIPanelCtrlBase {
  private:
   void InitSkipBtn();
   void PlaySpeed(float speed, bool save);
-  Routine ShowEnd(bool isWin, std::function<void()> done);
+  Routine ShowEnd(std::function<void()> done);
   float canSkipTime_ = 0, usualSpeed_ = 1;
   static inline float lastPlaySpeed_ = 1;
   std::vector<Handle<HpAndMpSlider_PVP>> bars_;

@@ -37,13 +37,18 @@ void PVPResultPanel::_OnOpen(const Args& args) {
 void PVPResultPanel::SetData(const GC_Grab_Result_Msg& result) {
   outcome_ = DuelOutcome::Of(result.status);
   for (auto* tell : whenOver) tell(outcome_);
-  winPanel->SetActive(outcome_.isWon);
-  losePanel->SetActive(!outcome_.isWon);
+  bool isOthers = PvpDataCenter::IsOthers();
+  watchedPanel->SetActive(isOthers);
+  winPanel->SetActive(outcome_.isWon && !isOthers);
+  losePanel->SetActive(!outcome_.isWon && !isOthers);
+  winnerLabel->markup = false;
+  winnerLabel->SetText(PvpDataCenter::Ending());
   auto changed = Main::battleType == Main::ARENANEW_BATTLE ? pointsOfLastDuel() : std::nullopt;
   points->Owner().SetActive(changed.has_value());
   if (changed) points->Show(*changed);
   awardRoot->SetActive(false);
   hints->Owner().SetActive(!outcome_.isWon && !changed);
+  if (isOthers) return;
   if (outcome_.isWon) showing_ = ShowWin(result);
   else if (!changed) hints->SetInfo();
 }

@@ -27,6 +27,8 @@ class PVPResultPanel : public UIPanelCtrlBase {
  public:
   CHILD(SceneObject, winPanel);
   CHILD(SceneObject, losePanel);
+  CHILD(SceneObject, watchedPanel);  // a duel of others
+  CHILD(Label, winnerLabel);
   CHILD(DuelPointsCtrl, points);
   // Won.
   CHILD(SceneObject, successEffect);

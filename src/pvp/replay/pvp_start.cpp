@@ -2,6 +2,7 @@
 
 #include "core/localization.h"
 #include "engine/clock.h"
+#include "player/membership_badge.h"
 #include "pvp/replay/level_manager_pvp.h"
 #include "scene/game_state.h"
 #include "scene/loading_manager.h"
@@ -20,6 +21,7 @@ void PvpPanelStartInfo::Init(const PvpPlayerInfo& info, bool showFirst) {
   int64_t power = info.Power();
   labelName->markup = false;
   labelName->SetText(info.name);
+  UIBlueDiamondCtrl::ShowBefore(*labelName, MemberOf(info));
   labelLevel->SetText(Str("Lv.", info.level));
   labelFightCap->SetText(power == -1 ? "???????" : std::to_string(power));
   goFirst->SetActive(showFirst);

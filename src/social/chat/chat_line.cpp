@@ -81,7 +81,8 @@ int UIUseHornListItem::SetInfo(const Ptr<WorldOutEx>& told) {
   worldOutEx = told;
   auto& line = *told->_data;
   bool isMine = line.uid == Session::roleKey;
-  sender->Show({line.uid, line.name, line.image, line.headFrameId, isMine ? RoleDataCenter::Info().lv : line.lv, line.vip});
+  sender->Show({line.uid, line.name, line.image, line.headFrameId, isMine ? RoleDataCenter::Info().lv : line.lv, line.vip,
+                MemberOf(line)});
   link->Owner().SetActive(false);
   contentLabel->markup = translateContent->markup = false;
   contentLabel->SetText(Words(line));

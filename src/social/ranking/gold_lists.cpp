@@ -136,7 +136,8 @@ class GoldListRankingPanel : public UIPanelCtrlBase {
     std::optional<int> own;
     for (auto& one : told->list) {
       if (one.uid == Session::roleKey) own = static_cast<int>(rows.size());
-      rows.push_back({static_cast<int>(rows.size()) + 1, {one.uid, one.name, one.image, 0, one.level, one.vipLevel},
+      HallMember member{one.buleVipState, one.buleVipLevel, one.yellowVipState, one.yellowVipLevel};
+      rows.push_back({static_cast<int>(rows.size()) + 1, {one.uid, one.name, one.image, 0, one.level, one.vipLevel, member},
                       ShowsAmounts(*told) ? std::to_string(one.value) : ""});
     }
     rankingGrid->SetInfoList(rows, rankingItemGO, false, true);

@@ -91,7 +91,7 @@ class RankingDetailPanel : public UIPanelCtrlBase {
     auto& role = RoleDataCenter::Info();
     auto* format = rankType == EliteCopyRanking ? "RankingDetailPanel_elitecopy_lv"
                    : rankType == ClimbTowerRanking ? "RankingDetailPanel_tower_lv" : "{0}";
-    seleRankCtrl->Show({self->rank, {role.roleKey, role.name, role.image, role.headframeId, role.lv, role.vipLv},
+    seleRankCtrl->Show({self->rank, {role.roleKey, role.name, role.image, role.headframeId, role.lv, role.vipLv, MemberOf(role)},
                         MUtils::Format(Get(format), self->rankValue)});
   }
 

@@ -10,6 +10,7 @@ void ChargefeeCGMessage::CG_Rob_ChargeFee(int64_t giftKey, Operation chargeFeeOp
 void ChargefeeCGMessage::CG_Click_Best_ChargeFee(int64_t giftKey, const std::string& bestContext, bool needWait) {
   Send(15104, needWait, giftKey, bestContext);
 }
+void ChargefeeCGMessage::CG_FeeLv_Info(bool needWait) { Send(15108, needWait); }
 
 namespace ChargefeeGCHandler {
 static void Open(const char* panel, const Args& args) {

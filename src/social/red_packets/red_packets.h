@@ -38,10 +38,35 @@ struct GC_ChargeFee_Time_Msg {
   Extension extension;
 };
 
+// Packets of real money: a code that the player redeems outside the game. Without one he hasn't come far enough.
+struct GC_FeeRmb_Info_Msg {  // somebody has given it by a purchase
+  int32_t feedback = 0;
+  std::string feeCode;
+  int64_t uid = 0;
+  int32_t headIcon = 0, lv = 0, vipLv = 0;
+  std::string roleName;
+  Extension extension;
+};
+struct RoleFeeLvBean {  // somebody who has had one
+  std::string feeRoleName;
+  int32_t feeRoleCast = 0;  // hundredths
+  Extension extension;
+};
+struct GC_FeeLv_Info_Msg {  // for a level
+  int32_t feedback = 0;
+  int32_t isOpen = 0;
+  int32_t feeRoleNum = 0;  // who have had one
+  int64_t feeLvOverTime = 0;
+  std::string feeCode;
+  std::vector<RoleFeeLvBean> roleFeeLvList;
+  Extension extension;
+};
+
 class ChargefeeCGMessage : CGMessage {
  public:
   enum Operation : int32_t { Take = 1, Look = 2 };
   static void CG_Show_ChargeFee(int64_t giftKey, bool needWait);
   static void CG_Rob_ChargeFee(int64_t giftKey, Operation chargeFeeOper, bool needWait);
+  static void CG_FeeLv_Info(bool needWait);
   static void CG_Click_Best_ChargeFee(int64_t giftKey, const std::string& bestContext, bool needWait);
 };

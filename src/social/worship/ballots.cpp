@@ -1,6 +1,7 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
+#include "engine/clock.h"
 #include "player/role_data_center.h"
 #include "social/worship/impress_panel.h"
 #include "staticdata/commerce/mini_games.h"
@@ -31,7 +32,6 @@ void ImpressBallotPanel::OnStart() {
 }
 void ImpressBallotPanel::OnEnabled() {
   CloseResult();
-  isDrawing_ = false;
   auto best = LuckDrawTemplateVODataCenter::GetTemplateVO(1);
   lblMaxReward->SetText(best ? MUtils::Format(Get("Impress_MaxReward"), MUtils::FormatNumber(best->award.count)) : "");
   ImpressCGMessage::CG_Show_Ballot(true);
@@ -53,9 +53,10 @@ void ImpressBallotPanel::ShowChances(int left) {
   lblDrawBtnTimes->SetText(MUtils::Format(Get("Impress_BallotTimesPerTime"), std::max(1, TimesAtOnce())));
 }
 void ImpressBallotPanel::OnBallotClicked() {
-  if (isDrawing_ || resultPanel->ActiveSelf()) return;
+  constexpr double pause = 2;  // a device that is shaken asks again and again
+  if (showing_.Running() || resultPanel->ActiveSelf() || Clock::RealTime() < asked_ + pause) return;
   if (todayCanChouQianTimes <= 0) return MUtils::ShowNoticeWithoutCancel("Impress_BallotTimes_NotEnough");
-  isDrawing_ = true;
+  asked_ = Clock::RealTime();
   ImpressCGMessage::CG_Ballot(TimesAtOnce(), true);
 }
 
@@ -72,7 +73,6 @@ void ImpressBallotPanel::Show(GC_Ballot_Msg told) { showing_ = ShakeAndShow(std:
 Routine ImpressBallotPanel::ShakeAndShow(GC_Ballot_Msg told) {
   aniQianTong->Rattle();
   co_await Until([this] { return !aniQianTong->IsRattling(); });
-  isDrawing_ = false;
   ShowChances(told.canBallot);
   ShowRecords(told.BallotsList);
   auto& drawn = told.BallotsList;

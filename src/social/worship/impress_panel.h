@@ -60,7 +60,7 @@ class ImpressBallotPanel : public Component {
   Routine ShakeAndShow(GC_Ballot_Msg told);
   Routine showing_;
   int todayCanChouQianTimes = 0;
-  bool isDrawing_ = false;
+  double asked_ = -10;  // when a draw was asked for
 };
 
 // Worship, and the sticks that it brings.

@@ -16,7 +16,7 @@ std::vector<RankRow> RankRowsOf(std::vector<BossRole> roles) {
   constexpr int longestName = 15;
   for (auto& role : roles) {
     auto name = MUtils::TruncateString(SystemDataCenter::CombineClubAndName(role.nickname, role.clubFlag), longestName, "...");
-    rows.push_back({role.ranking, {role.rolekey, name, role.image, 0, role.lv, role.vip}, MUtils::FormatNumber(role.hurt)});
+    rows.push_back({role.ranking, {role.rolekey, name, role.image, 0, role.lv, role.vip, MemberOf(role)}, MUtils::FormatNumber(role.hurt)});
   }
   return rows;
 }

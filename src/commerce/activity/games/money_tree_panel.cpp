@@ -10,6 +10,7 @@
 #include "ui/help_panel.h"
 #include "ui/panel.h"
 #include "ui/purse.h"
+#include "ui/super_grid.h"
 
 using namespace MoneyTreeDataCenter;
 using NorvikLocalization::Get;
@@ -89,8 +90,23 @@ class UIMoneyTreeGoldCtrl : public Component {
 };
 COMPONENT(UIMoneyTreeGoldCtrl, Component, OnDrag);
 
+// A level of the tree: each is played once, one after the other.
+class UIMoneyTreeBtnAnimCtrl : public UISuperGridCell<Row<MoneyTreeTemplateVO>> {
+ public:
+  CHILD(Label, lblActive);
+  CHILD(SceneObject, playedMark);
+  void Show() override {
+    lblActive->SetText(MUtils::Format(Get("MoneyTree_Level"), data->ID));
+    lblActive->color.a = data->ID > tree->treeLv ? 0.5f : 1;
+    playedMark->SetActive(tree->treeLv == 0 || data->ID < tree->treeLv);
+  }
+};
+COMPONENT(UIMoneyTreeBtnAnimCtrl, UISuperGridItemCtrl);
+
 class UIMoneyTreePanel : public UIPanelCtrlBase {
  public:
+  CHILD(UISuperGrid, levels);
+  TEMPLATE(UIMoneyTreeBtnAnimCtrl, levelBtn);
   CHILD(SceneObject, startObj);
   CHILD(SceneObject, buyPotObj);
   CHILD(SceneObject, littleGameObj);
@@ -109,6 +125,7 @@ class UIMoneyTreePanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     tree->isDouble = false;
+    levels->SetCallBackFunction(&Owner(), "OnClickMoneyTreeBtnCtrl");
     Follow(EmDataType::MoneyTreeInfo, &UIMoneyTreePanel::ReceiveMoneyTreeInfo);
     Follow(EmDataType::MoneyTreeChallenge, &UIMoneyTreePanel::ReceiveServerToStart);
     Follow(EmDataType::MoneyTreeShowAward, &UIMoneyTreePanel::ReceiveAwardInfo);
@@ -121,9 +138,15 @@ class UIMoneyTreePanel : public UIPanelCtrlBase {
     moneyTreeGoldCtrl->EndGame();
   }
   void OnDoubleCheck(bool to) { tree->isDouble = to, ShowLevel(); }
+  void OnClickMoneyTreeBtnCtrl(UIMoneyTreeBtnAnimCtrl* button) {
+    curTreeLv_ = button->data->ID, tree->isDouble = false;
+    doubleToggle->value = false;
+    ShowLevel();
+  }
   void OnStartBtnClick() {
     auto level = GetMoneyTreeVO();
-    if (!level) return UIPopTipsManager::PopText(Get("MoneyTree_LastLvTreePlayed"));
+    if (!level || curTreeLv_ < tree->treeLv) return UIPopTipsManager::PopText(Get("MoneyTree_LastLvTreePlayed"));
+    if (curTreeLv_ > tree->treeLv) return UIPopTipsManager::PopText(Get("MoneyTree_NextLvTreeNeverPlayed"));
     if (!tree->isBuyPot) return Show(*buyPotObj);
     if (CanPay({ItemKinds::Diamond, 0, Price(*level)})) GoldtreeCGMessage::CG_Challenge_GoldTree(tree->treeLv, tree->isDouble);
   }
@@ -144,11 +167,15 @@ class UIMoneyTreePanel : public UIPanelCtrlBase {
     if (args.empty()) return;
     Show(*startObj);
     if (auto bowl = Bowl()) lblPotCost->SetText(ChargeDataCenter::PriceOf(*bowl));
+    auto all = MoneyTreeTemplateVODataCenter::Rows();
+    curTreeLv_ = tree->treeLv > 0 ? tree->treeLv : static_cast<int>(std::ssize(all));
+    levels->SetInfoList(std::vector<Row<MoneyTreeTemplateVO>>(all.begin(), all.end()), levelBtn);
+    levels->SelectItem(curTreeLv_ - 1);
     ShowLevel();
   }
   void ShowLevel() {
-    auto level = GetMoneyTreeVO();
-    levelLabel->SetText(level ? MUtils::Format(Get("MoneyTree_Level"), level->ID) : Get("MoneyTree_LastLvTreePlayed"));
+    auto level = MoneyTreeTemplateVODataCenter::GetTemplateVO(curTreeLv_, true);
+    levelLabel->SetText(tree->treeLv > 0 && level ? MUtils::Format(Get("MoneyTree_Level"), level->ID) : Get("MoneyTree_LastLvTreePlayed"));
     lblCanDropCount->SetText(level ? Get("MoneyTree_CanDropTip") + " " + MUtils::FormatNumber(level->dropmax) : "");
     lblPlayNeed->SetText(level ? std::to_string(Price(*level)) : "");
     doubleToggle->Owner().SetActive(level && level->payDiamond > 0);
@@ -172,7 +199,8 @@ class UIMoneyTreePanel : public UIPanelCtrlBase {
     lblIsDouble->SetText(MUtils::Format("x {0:0.##}", Factor(*level, tree->isDouble)));
     lblTotalGetAward->SetText(MUtils::FormatNumber(GetPlayOverGoldNum()));
   }
+  int curTreeLv_ = 0;  // that is looked at
 };
-COMPONENT(UIMoneyTreePanel, UIPanelCtrlBase, OnDoubleCheck, OnStartBtnClick, OnBuyMoneyTreePotBtnClick, CloseBuyPotObj,
+COMPONENT(UIMoneyTreePanel, UIPanelCtrlBase, OnDoubleCheck, OnClickMoneyTreeBtnCtrl, OnStartBtnClick, OnBuyMoneyTreePotBtnClick, CloseBuyPotObj,
           CloseAwardObj, OnHelpBtnClick);
 PANEL(UIMoneyTreePanel, UIPanelDefine::MoneyTreePanel);

@@ -1,0 +1,61 @@
+#include "commerce/gifts/god_recruit.h"
+
+#include "player/role_records.h"
+#include "servers/commerce/activities.h"
+#include "servers/game.h"
+#include "servers/hero/recruit.h"
+#include "servers/social/mail.h"
+#include "staticdata/shared/functions.h"
+
+// Two events of recruiting: heroes that bring a gift with them, and rewards for the first one of a kind.
+
+namespace {
+using namespace ItemKinds;
+const std::map<int32_t, RewardData> heroGifts{
+    {10010, {Diamond, 0, 100}}, {10020, {NormalItem, 50002, 1}}, {10060, {GoodieBag, 50009, 1}}};
+const RewardData luckyGift{NormalItem, 50005, 5};
+RewardSlot SlotOf(const RewardData& gift, int times = 1) {
+  return {static_cast<EItemType>(gift.rewardKind), gift.rewardId, gift.rewardCount * times};
+}
+
+struct HeroAwards {
+  int64_t round = 0;
+  std::set<int32_t> had;  // heroes
+};
+void Award(int32_t heroId) {
+  auto* activity = FindActivity(ActivityTypes::RECRUIT_HEROAWARD);
+  if (!activity) return;
+  auto& awards = Me().Get<HeroAwards>();
+  if (awards.round != activity->Begins()) awards = {.round = activity->Begins()};
+  auto step = std::ranges::find(activity->steps, heroId, &ServerActivity::Step::goal);
+  if (step == activity->steps.end() || !awards.had.insert(heroId).second) return;
+  Email mail{.title = "HeroAwards_02", .content = "HeroAwards_Notice"};
+  for (auto& item : step->rewards) mail.rewardDataList.push_back({item.kind, item.id, item.count});
+  SendMail(Me(), mail);
+}
+
+[[maybe_unused]] const bool adds = (whenRecruited.push_back([](int32_t, GC_Hero_Recruit_Msg& result) {
+  constexpr int oneIn = 5;
+  constexpr int divineRecruit = 114;
+  auto function = NewFunctionTemplateVODataCenter::GetTemplateVO(divineRecruit);
+  bool isOn = FindActivity(ActivityTypes::NEWLIMIT_RECRUIT) && function && Me().Get<RoleInfoBean>().lv >= function->openLv;
+  for (auto& drawn : result.recruitHeroList) {
+    if (isOn) result.luckGiftCount += Roll(1, oneIn) == 1;
+    if (!drawn.isFragment) continue;
+    Award(drawn.heroId);
+    if (auto gift = heroGifts.find(drawn.heroId); isOn && gift != heroGifts.end()) Give(SlotOf(drawn.heroGift = gift->second));
+  }
+  if (result.luckGiftCount > 0) Give(SlotOf(luckyGift, result.luckGiftCount));
+}), true);
+}  // namespace
+
+TELLS_DETAIL(NEWLIMIT_RECRUIT, const ServerActivity& activity) {
+  GC_Show_NewLimitRecruitDetail_Msg told{.activityId = activity.id, .startTime = activity.Begins(), .endTime = activity.Ends(),
+                                         .dec = "These heroes answer the call now, and none comes with empty hands.",
+                                         .luckGiftReward = luckyGift};
+  for (auto& [hero, gift] : heroGifts) told.nsewLimitRecruitHeroList.push_back({hero, gift});
+  Reply(10033, told);
+}
+ON(10032) {
+  if (auto* activity = FindActivity(ActivityTypes::NEWLIMIT_RECRUIT)) tells_NEWLIMIT_RECRUIT(*activity);
+}

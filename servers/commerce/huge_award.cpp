@@ -1,0 +1,45 @@
+#include "commerce/gifts/huge_award.h"
+
+#include "servers/commerce/activities.h"
+#include "servers/commerce/payments.h"
+#include "servers/game.h"
+#include "servers/player/bag.h"
+
+namespace {
+constexpr int32_t product = 45, mostPurchases = 2;
+struct HugeAward {
+  int64_t round = 0;
+  int32_t bought = 0;
+};
+using namespace ItemKinds;
+const std::vector<RewardSlot> eachTime{{Diamond, 0, 300}, {NormalItem, 50002, 3}, {Silver, 0, 50000}},
+    atLast{{Diamond, 0, 1500}, {NormalItem, 50002, 15}, {GoodieBag, 50009, 1}};
+std::vector<RewardData> Shown(const std::vector<RewardSlot>& items) {
+  std::vector<RewardData> shown;
+  for (auto& item : items) shown.push_back({item.kind, item.id, item.count});
+  return shown;
+}
+HugeAward& InRound(HugeAward& award, const ServerActivity& activity) {
+  if (award.round != activity.Begins()) award = {.round = activity.Begins()};
+  return award;
+}
+}  // namespace
+
+ON(10051, HugeAward& award) {
+  auto* activity = FindActivity(ActivityTypes::HUGEAWARD_ARRIVE);
+  if (!activity) return Reply(10052, GC_Show_Favorable_Data_Msg{.feedback = -7});
+  Reply(10052, GC_Show_Favorable_Data_Msg{.day = activity->Today(), .buyNum = InRound(award, *activity).bought, .rechargeId = product,
+                                          .lastTime = -1, .desc = "Buy it twice, and the large gift is yours too.",
+                                          .list1 = Shown(eachTime), .list2 = Shown(atLast)});
+}
+WHEN_PAID(const ChargeTemplateVO& paid) {
+  auto* activity = FindActivity(ActivityTypes::HUGEAWARD_ARRIVE);
+  if (paid.statusID != product || !activity) return;
+  auto& award = InRound(Me().Get<HugeAward>(), *activity);
+  if (award.bought >= mostPurchases) return;
+  ++award.bought;
+  for (auto& item : eachTime) Give(item);
+  if (award.bought == mostPurchases)
+    for (auto& item : atLast) Give(item);
+  Reply(10054, GC_Buy_Favorable_Item_Msg{.buyNum = award.bought});
+}

@@ -1,0 +1,94 @@
+#include "commerce/gifts/limit_recruit.h"
+
+#include "player/role_records.h"
+#include "servers/commerce/activities.h"
+#include "servers/hero/recruit.h"
+#include "servers/player/bag.h"
+#include "servers/pvp/duel.h"
+#include "servers/social/residents.h"
+#include "staticdata/commerce/recruit.h"
+
+// Points for the draws of the limited recruit. Its heroes can be tried in a duel.
+
+namespace {
+using namespace ItemKinds;
+struct RecruitScore {
+  int64_t round = 0;
+  int32_t points = 0;
+  std::set<int32_t> opened;
+};
+const std::vector<std::pair<int32_t, std::vector<RewardSlot>>> boxes{
+    {10, {{Diamond, 0, 50}}}, {30, {{NormalItem, 50002, 1}}}, {100, {{Diamond, 0, 300}, {NormalItem, 50005, 10}}},
+    {200, {{NormalItem, 50002, 5}}}, {500, {{Diamond, 0, 1500}, {GoodieBag, 50009, 1}}}};
+
+RecruitScore& ScoreOf(Player& player, const ServerActivity& activity) {
+  auto& score = player.Get<RecruitScore>();
+  constexpr int32_t some = 30;  // of those who live here
+  if (score.round != activity.Begins()) score = {.round = activity.Begins(), .points = LivesHere(player) ? player.id % 7 * some : 0};
+  return score;
+}
+std::vector<RewardData> Shown(const std::vector<RewardSlot>& items) {
+  std::vector<RewardData> shown;
+  for (auto& item : items) shown.push_back({item.kind, item.id, item.count});
+  return shown;
+}
+std::vector<LimitRecruitRankBean> RankingOf(const ServerActivity& activity, LimitRecruitMyRankInfoBean& mine) {
+  std::vector<std::pair<int32_t, Player*>> all;
+  for (auto& [id, player] : Players())
+    if (auto& score = ScoreOf(player, activity); score.points > 0) all.emplace_back(score.points, &player);
+  std::ranges::stable_sort(all, std::greater(), &std::pair<int32_t, Player*>::first);
+  std::vector<LimitRecruitRankBean> ranking;
+  mine = {.rank = -1, .score = ScoreOf(Me(), activity).points};
+  for (auto& [points, player] : all) {
+    auto rank = static_cast<int32_t>(ranking.size()) + 1;
+    if (player == &Me()) mine.rank = rank;
+    ranking.push_back({rank, player->Get<RoleInfoBean>().name, points});
+  }
+  return ranking;
+}
+
+[[maybe_unused]] const bool counts = (whenRecruited.push_back([](int32_t recruitId, GC_Hero_Recruit_Msg& result) {
+  auto* activity = FindActivity(ActivityTypes::LIMIT_RECRUIT);
+  constexpr int32_t each = 10;
+  if (activity && (recruitId == RecruitTypes::LimitRecruitOne || recruitId == RecruitTypes::LimitRecruitTen))
+    ScoreOf(Me(), *activity).points += each * static_cast<int32_t>(result.recruitHeroList.size());
+}), true);
+}  // namespace
+
+TELLS_DETAIL(LIMIT_RECRUIT, const ServerActivity& activity) {
+  auto& score = ScoreOf(Me(), activity);
+  GC_Show_LimitRecruitDetail_Msg told{.activityId = activity.id, .startTime = activity.Begins(), .endTime = activity.Ends(),
+                                      .rewardScoreIdList = {score.opened.begin(), score.opened.end()},
+                                      .heroId = {10060, 10050, 10040}};
+  told.limitRecruitRankRewardList = {{1, 1, Shown({{Diamond, 0, 2000}})}, {2, 3, Shown({{Diamond, 0, 1000}})}, {4, 20, Shown({{Diamond, 0, 300}})}};
+  for (auto& [points, items] : boxes)
+    told.limitRecruitScoreRewardList.push_back({static_cast<int32_t>(told.limitRecruitScoreRewardList.size()) + 1, points, Shown(items)});
+  told.limitRecruitRankList = RankingOf(activity, told.limitRecruitMyRankInfoBean);
+  Reply(10008, told);
+}
+ON(10007) {
+  if (auto* activity = FindActivity(ActivityTypes::LIMIT_RECRUIT)) tells_LIMIT_RECRUIT(*activity);
+}
+// Its boxes are asked for as the rewards of all activities are.
+bool OpenRecruitBox(const ServerActivity& activity, int32_t id) {
+  auto& score = ScoreOf(Me(), activity);
+  if (id < 1 || id > std::ssize(boxes)) return false;
+  auto& [points, items] = boxes[static_cast<size_t>(id - 1)];
+  if (score.points < points || !score.opened.insert(id).second) return false;
+  GiveAndShow(items);
+  Reply(10010, GC_Update_LimitRecruitGetScore_Msg{.scoreId = id});
+  return true;
+}
+
+ON(10011, const RoleInfoBean& role, int32_t heroId, int32_t type) {
+  auto side = [](std::string name, int32_t hero, int32_t image) {
+    constexpr int32_t level = 40;
+    HeroAttributeBean bean{.key = -1, .heroId = hero, .lv = level};
+    FollowTables(bean);
+    return Duelist{.name = std::move(name), .lv = level, .image = image, .heroes = {bean}};
+  };
+  auto record = Fight(side(role.name, heroId, role.image), side("$HeroName_10010", 10010, role.image));
+  constexpr int limited = 33, divine = 45;  // and the next number for a defeat
+  Reply(12419, GC_Grab_Result_Msg{.status = (type == 1 ? limited : divine) + !record.iswin});
+  Reply(12601, record);
+}

@@ -1,0 +1,38 @@
+#include "commerce/gifts/rebate.h"
+
+#include "servers/commerce/activities.h"
+#include "servers/commerce/payments.h"
+#include "servers/social/mail.h"
+
+// A tenth of the diamonds that somebody has bought on a day lies in his mail on the next.
+
+namespace {
+struct Rebates {
+  int64_t round = 0;
+  std::map<int32_t, int32_t> days;  // of the event
+  int32_t owed = 0;
+};
+}  // namespace
+
+ON(10020, const Rebates& rebates) {
+  auto* activity = FindActivity(ActivityTypes::SEND_PACKET);
+  if (!activity) return Reply(10021, GC_GET_RECHARGE_GIFT_DATA_Msg{.feedback = -7});
+  GC_GET_RECHARGE_GIFT_DATA_Msg told{.day = activity->days, .afterDay = activity->Today(),
+                                     .lastTime = static_cast<int32_t>((activity->Ends() - Now()) / 1000), .desc = "Rebate_Help"};
+  if (rebates.round == activity->Begins())
+    for (auto& [day, diamonds] : rebates.days) told.beanList.push_back({.day = day, .diamond = diamonds});
+  Reply(10021, told);
+}
+WHEN_PAID(const ChargeTemplateVO& product) {
+  constexpr int part = 10;
+  auto* activity = FindActivity(ActivityTypes::SEND_PACKET);
+  if (!activity || product.awardNum < part) return;
+  auto& rebates = Me().Get<Rebates>();
+  if (rebates.round != activity->Begins()) rebates.round = activity->Begins(), rebates.days.clear();
+  rebates.days[activity->Today()] += product.awardNum / part;
+  rebates.owed += product.awardNum / part;
+}
+EVERY_DAY(Player& player, Rebates& rebates) {
+  if (int32_t diamonds = std::exchange(rebates.owed, 0))
+    SendMail(player, {.title = "Mail_Rebate_Title", .content = "Mail_Rebate", .rewardDataList = {{ItemKinds::Diamond, 0, diamonds}}});
+}

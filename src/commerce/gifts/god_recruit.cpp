@@ -1,0 +1,172 @@
+#include "commerce/gifts/god_recruit.h"
+
+#include "city/function_button.h"
+#include "commerce/activity/activity_requests.h"
+#include "commerce/activity/activity_views.h"
+#include "core/localization.h"
+#include "core/per_player.h"
+#include "core/text.h"
+#include "hero/hero_portrait.h"
+#include "hero/recruit/recruit_data_center.h"
+#include "net/data_bus.h"
+#include "player/functions.h"
+#include "pvp/replay/pvp_result.h"
+#include "scene/game_state.h"
+#include "show/display_model_manager.h"
+#include "staticdata/battle/heroes.h"
+#include "staticdata/battle/skills.h"
+#include "staticdata/commerce/gifts.h"
+#include "staticdata/gear/items.h"
+#include "staticdata/static_data_center.h"
+#include "ui/panel.h"
+
+using NorvikLocalization::Get;
+
+namespace LimitGodHeroDataCenter {
+namespace {
+struct Detail {
+  GC_Show_NewLimitRecruitDetail_Msg limitGodHeroMsg;
+};
+PerPlayer<Detail> detail;
+bool IsOpen() { return OperationActivityDataCenter::IsActivityOpen(ActivityTypes::NEWLIMIT_RECRUIT); }
+
+void RecievemsgData(const GC_Show_NewLimitRecruitDetail_Msg& message) {
+  detail->limitGodHeroMsg = message;
+  DynamicDataCenter::ReceiveData(EmDataType::OperationActivity_NEWLIMITRECRUIT);
+}
+[[maybe_unused]] const bool tellsGift = (RecruitDataCenter::luckyGift = [] {
+  auto& gift = detail->limitGodHeroMsg.luckGiftReward;
+  return IsOpen() ? RewardSlot{static_cast<EItemType>(gift.rewardKind), gift.rewardId, gift.rewardCount} : RewardSlot();
+}, true);
+[[maybe_unused]] const bool leadsBack = PVPResultPanel::waysBack.emplace(DuelOutcome::NewLimitRecruit, [] {
+  Main::SetChangeScenePanel(UIPanelDefine::OperationLimitGodHeroPanel, {});
+  Main::StartCityScene();
+}).second;
+}  // namespace
+}  // namespace LimitGodHeroDataCenter
+using LimitGodHeroDataCenter::detail;
+
+OFFERED(114, RoleDataCenter::IsFunctionOpened(114) && LimitGodHeroDataCenter::IsOpen());
+WHEN_OPENED(114, ActivityCGMessage::CG_Show_NewLimitRecruitDetail(false));
+MESSAGES(GodRecruitGCMessage);
+void GodRecruitGCMessage::CollectObservers() { On(10033, LimitGodHeroDataCenter::RecievemsgData); }
+
+class UILimitRecruitGodItem : public UISuperGridCell<NewLimitRecruitHeroBean> {
+ public:
+  CHILD(HeroPortraitCtrl, heroPortraitCtrl);
+  CHILD(AwardCtrl, awardCtrl);
+  void Show() override {
+    if (auto row = HeroTemplateVODataCenter::GetTemplateVO(data.heroId)) heroPortraitCtrl->SetPortrait(row, nullptr);
+    awardCtrl->SetRewardData(data.heroGiftReward);
+  }
+  void OnHeroPortraitIconClick() {
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OperationLimitGodHeroInfoPanel, Args::Of(data.heroId));
+  }
+};
+COMPONENT(UILimitRecruitGodItem, UISuperGridItemCtrl, OnHeroPortraitIconClick);
+
+class UILimitRecruitGodPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UISuperGrid, godHeroGrid);
+  TEMPLATE(UILimitRecruitGodItem, godHero);
+  CHILD(UICountDownTimer, remainTimeCtrl);
+  CHILD(Label, lblOperationTitle);
+  CHILD(AwardCtrl, luckyAwardCtrl);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    Follow(EmDataType::OperationActivity_NEWLIMITRECRUIT, &UILimitRecruitGodPanel::RefreshPanel);
+    ActivityCGMessage::CG_Show_NewLimitRecruitDetail();
+  }
+  void OnGoToRecruitBtnClick() { uimgr->OpenPanel(UIPanelDefine::RecruitPanel); }
+
+ private:
+  void RefreshPanel() {
+    auto& told = detail->limitGodHeroMsg;
+    luckyAwardCtrl->SetRewardData(told.luckGiftReward);
+    lblOperationTitle->SetText(told.dec);
+    godHeroGrid->SetInfoList(told.nsewLimitRecruitHeroList, godHero);
+    remainTimeCtrl->SetShowTimeFunc(UIOperationActivityTemplate::ShowTimeLabel);
+    remainTimeCtrl->CountDownTo(told.endTime);
+  }
+};
+COMPONENT(UILimitRecruitGodPanel, UIPanelCtrlBase, OnGoToRecruitBtnClick);
+PANEL(UILimitRecruitGodPanel, UIPanelDefine::OperationLimitGodHeroPanel);
+
+// One of the heroes after the other: who it is, what it can, and what comes with it. Opened with the first one's id.
+class UILimitRecruitGodHeroInfoPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(HeroModelView, stage);
+  CHILD(Label, lblHeroName);
+  CHILD(HeroStarQualityCtrl, heroStar);
+  CHILD(Label, skills);
+  CHILD(SceneObject, preBtn);
+  CHILD(SceneObject, nextBtn);
+  CHILD(Label, rightGiftName);
+  CHILD(AwardGridCtrl, awardGrid);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    auto& heroes = Heroes();
+    auto wanted = std::ranges::find(heroes, args.Get<int>(0), &NewLimitRecruitHeroBean::heroId);
+    SetHeroData(wanted == heroes.end() ? 0 : wanted - heroes.begin());
+  }
+  void OnPrevBtnClicked() { SetHeroData(index_ - 1); }
+  void OnNextBtnClicked() { SetHeroData(index_ + 1); }
+  void OnViewBtnClick() {
+    constexpr int ofThisEvent = 2;
+    if (!Heroes().empty()) ActivityCGMessage::CG_Activity_Pvp(Heroes()[static_cast<size_t>(index_)].heroId, ofThisEvent);
+  }
+
+ private:
+  static const std::vector<NewLimitRecruitHeroBean>& Heroes() { return detail->limitGodHeroMsg.nsewLimitRecruitHeroList; }
+  void SetHeroData(std::ptrdiff_t index) {
+    if (index < 0 || index >= std::ssize(Heroes())) return;
+    index_ = index;
+    preBtn->SetActive(index > 0);
+    nextBtn->SetActive(index + 1 < std::ssize(Heroes()));
+    auto& one = Heroes()[static_cast<size_t>(index)];
+    auto hero = HeroTemplateVODataCenter::GetTemplateVO(one.heroId);
+    if (!hero) return;
+    lblHeroName->SetText(Get(hero->nameType));
+    heroStar->SetStar(hero->star);
+    stage->Show(hero);
+    std::string words;
+    if (auto known = HeroSkillTemplateVODataCenter::GetTemplateVO(hero->heroID))
+      for (int id : known->skillPVP)
+        if (auto skill = id > 0 ? SkillTemplateVODataCenter::GetTemplateVO(id) : nullptr)
+          words += Str("[ffd870]", Get(skill->nameId), "[-]\n", Get(skill->descId), "\n\n");
+    skills->SetText(words);
+    auto& gift = one.heroGiftReward;
+    auto item = ItemTemplateVODataCenter::GetTemplateVO(gift.rewardId, true);
+    auto content = item ? StaticDataCenter::GetGifTemplateVO(item->useID) : nullptr;
+    rightGiftName->SetText(GetCommonItemInfo(static_cast<EItemType>(gift.rewardKind), gift.rewardId).myName);
+    awardGrid->ShowAwards(content ? Rewards(content->contents) : Rewards(std::vector{gift}));
+  }
+  std::ptrdiff_t index_ = 0;
+};
+COMPONENT(UILimitRecruitGodHeroInfoPanel, UIPanelCtrlBase, OnPrevBtnClicked, OnNextBtnClicked, OnViewBtnClick);
+PANEL(UILimitRecruitGodHeroInfoPanel, UIPanelDefine::OperationLimitGodHeroInfoPanel);
+
+// A page of the activity hall: what certain heroes bring to whoever recruits them.
+class OperationRecruitHeroAwardItem : public UISuperGridCell<ActivityItemBean> {
+ public:
+  CHILD(AwardGridCtrl, gridCtrl);
+  CHILD(HeroPortraitCtrl, heroItem);
+  CHILD(SceneObject, jumpToBtn);
+  void Show() override {
+    if (auto hero = HeroTemplateVODataCenter::GetTemplateVO(MUtils::PraseInt(data.progress, 0))) heroItem->SetPortrait(hero, nullptr);
+    gridCtrl->ShowAwards(data.itemRewardList);
+    jumpToBtn->SetActive(!data.jumpTo.empty());
+  }
+  void OnJumpTo() { OperationActivityDataCenter::Jump(data.jumpTo); }
+};
+COMPONENT(OperationRecruitHeroAwardItem, UISuperGridItemCtrl, OnJumpTo);
+class UIOperationActivityRecruitHeroAward : public UIOperationActivityTemplate {
+ public:
+  CHILD(UISuperGrid, conditionGrid);
+  TEMPLATE(OperationRecruitHeroAwardItem, conditionPerfab);
+  void Init() override {
+    UIOperationActivityTemplate::Init();
+    if (auto& told = activityData->activityItemDetail) conditionGrid->SetInfoList(told->activityItemBeanList, conditionPerfab);
+  }
+};
+COMPONENT(UIOperationActivityRecruitHeroAward, UIOperationActivityTemplate);

@@ -1,0 +1,19 @@
+#pragma once
+#include "net/messages.h"
+#include "net/reward_data.h"
+
+// For a while some heroes come more often, each with a gift, and lucky draws bring another one. The draws are the usual ones.
+struct NewLimitRecruitHeroBean {
+  int32_t heroId = 0;
+  RewardData heroGiftReward;
+  Extension extension;
+};
+struct GC_Show_NewLimitRecruitDetail_Msg {
+  int32_t feedback = 0;
+  int32_t activityId = 0;
+  int64_t startTime = 0, endTime = 0;
+  std::string dec;
+  RewardData luckGiftReward;
+  std::vector<NewLimitRecruitHeroBean> nsewLimitRecruitHeroList;
+  Extension extension;
+};

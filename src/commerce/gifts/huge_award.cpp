@@ -1,0 +1,114 @@
+#include "commerce/gifts/huge_award.h"
+
+#include "city/function_button.h"
+#include "commerce/activity/activity_requests.h"
+#include "commerce/activity/operation_activity_data_center.h"
+#include "commerce/payment/charge_data_center.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "net/data_bus.h"
+#include "net/server_time.h"
+#include "ui/awards.h"
+#include "ui/buttons.h"
+#include "ui/countdown.h"
+#include "ui/help_panel.h"
+#include "ui/panel.h"
+#include "ui/reward_panel.h"
+
+using NorvikLocalization::Get;
+
+OFFERED(136, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::HUGEAWARD_ARRIVE));
+
+static void ReceiveHugeAwardArriveData(const Ptr<GC_Show_Favorable_Data_Msg>& told) {
+  DynamicDataCenter::ReceiveData(EmDataType::HugeAwardArrive_ShowInfo, told);
+}
+static void ReceiveHugeAwardBuy(const Ptr<GC_Buy_Favorable_Item_Msg>& bought) {
+  DynamicDataCenter::ReceiveData(EmDataType::HugeAwardArrive_Buy, bought);
+}
+MESSAGES(HugeAwardGCMessage);
+void HugeAwardGCMessage::CollectObservers() {
+  On(10052, ReceiveHugeAwardArriveData);
+  On(10054, ReceiveHugeAwardBuy);
+}
+
+class UIOperationActivityHugeAwardArrive : public UIPanelCtrlBase {
+ public:
+  CHILD(UICountDownTimer, activityCountTimer);  // until it can be bought
+  CHILD(Label, lblShowTip);
+  CHILD(Label, lblBuyPrice);
+  CHILD(AwardGridCtrl, awardGrid);
+  CHILD(UIButton3, firstBuyBtn);
+  CHILD(UIButton3, secondBuyBtn);
+  CHILD(SceneObject, secondEffect);  // the large gift is near
+  CHILD(SceneObject, secondItemBuyMark);
+  CHILD(SceneObject, showAwardObj);  // what is in it
+  CHILD(AwardGridCtrl, showAwardGrid);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    told_ = nullptr;
+    showAwardObj->SetActive(false);
+    Follow(EmDataType::HugeAwardArrive_ShowInfo, &UIOperationActivityHugeAwardArrive::RefreshData, false);
+    Follow(EmDataType::HugeAwardArrive_Buy, &UIOperationActivityHugeAwardArrive::RefreshBuyState, false);
+    ActivityCGMessage::CG_Show_Favorable_Data();
+    asking_ = AskAtMidnight();
+  }
+  void _OnClose() override {
+    UIPanelCtrlBase::_OnClose();
+    asking_.Stop();
+  }
+  void OnBuyBtnClick() { ChargeDataCenter::ChooseWayToCharge(Product()); }
+  void OnSecondAwardBtnClick() {
+    if (!told_ || told_->buyNum == 0 || Waits()) return UIPopTipsManager::PopText(Get("HugeAwardArrive_SecondCanShow"));
+    showAwardObj->SetActive(true);
+    showAwardGrid->ShowAwards(told_->list2);
+  }
+  void OnCloseShowAwardClick() { showAwardObj->SetActive(false); }
+  void OnHelpBtnClick() { UIHelpPanel::Show(Get("HugeAwardArrive_Help")); }
+
+ private:
+  Row<ChargeTemplateVO> Product() const {
+    return told_ ? ChargeDataCenter::GetChargeTemplateVOByStatus(told_->rechargeId) : nullptr;
+  }
+  bool Waits() const { return SystemDataCenter::Now() < opens_; }
+  void RefreshData(const Args& args) {
+    if (args.empty()) return;
+    told_ = args.Get<Ptr<GC_Show_Favorable_Data_Msg>>(0);
+    opens_ = SystemDataCenter::Now() + told_->lastTime;
+    lblShowTip->SetText(told_->desc);
+    awardGrid->ShowAwards(told_->list1);
+    activityCountTimer->Owner().SetActive(Waits());
+    if (Waits()) activityCountTimer->CountDownTo(opens_, Bound(this, &UIOperationActivityHugeAwardArrive::ShowStep));
+    ShowStep();
+  }
+  void ShowStep() {
+    bool isOnSale = !Waits(), isSecret = !isOnSale && told_->day % 2 == 1;
+    auto product = Product();
+    lblBuyPrice->SetText(isSecret || !product ? "?" : ChargeDataCenter::PriceOf(*product));
+    firstBuyBtn->SetState(isOnSale && told_->buyNum == 0);
+    secondBuyBtn->SetState(isOnSale && told_->buyNum == 1);
+    secondEffect->SetActive(told_->buyNum == 1);
+    secondItemBuyMark->SetActive(told_->buyNum > 1);
+  }
+  void RefreshBuyState(const Args& args) {
+    if (args.empty() || !told_) return;
+    told_->buyNum = args.Get<Ptr<GC_Buy_Favorable_Item_Msg>>(0)->buyNum;
+    auto rewards = told_->list1;
+    if (told_->buyNum == 2) rewards.insert(rewards.end(), told_->list2.begin(), told_->list2.end());
+    ShowRewards(rewards);
+    ShowStep();
+  }
+  Routine AskAtMidnight() {  // another day may bring another gift
+    constexpr int64_t day = 86'400'000;
+    auto midnight = MUtils::ChangeTime(SystemDataCenter::GetServerDateTime(), 0, 0, 0, 0).Milliseconds() + day;
+    co_await Seconds(static_cast<float>(midnight - SystemDataCenter::Now()) / 1000);
+    ActivityCGMessage::CG_Show_Favorable_Data();
+  }
+  Ptr<GC_Show_Favorable_Data_Msg> told_;
+  int64_t opens_ = 0;  // server time
+  Routine asking_;
+};
+COMPONENT(UIOperationActivityHugeAwardArrive, UIPanelCtrlBase, OnBuyBtnClick, OnSecondAwardBtnClick, OnCloseShowAwardClick,
+          OnHelpBtnClick);
+PANEL(UIOperationActivityHugeAwardArrive, UIPanelDefine::OperationHugeAwardArrivePanel);

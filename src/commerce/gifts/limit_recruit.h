@@ -1,0 +1,51 @@
+#pragma once
+#include "net/messages.h"
+#include "net/reward_data.h"
+
+// A recruit of its own for some days. Each draw brings points, which open boxes and are ranked.
+struct LimitRecruitRankRewardBean {
+  int32_t minRank = 0, maxRank = 0;
+  std::vector<RewardData> rewardList;
+  Extension extension;
+};
+struct LimitRecruitRankBean {
+  int32_t rank = 0;
+  std::string roleName;
+  int32_t score = 0;
+  Extension extension;
+};
+struct LimitRecruitScoreRewardBean {
+  int32_t scoreId = 0;
+  int32_t score = 0;  // that opens the box
+  std::vector<RewardData> rewardList;
+  Extension extension;
+};
+struct LimitRecruitMyRankInfoBean {
+  int32_t rank = 0;  // -1: none
+  int32_t score = 0;
+  Extension extension;
+};
+struct GC_Show_LimitRecruitDetail_Msg {
+  int32_t feedback = 0;
+  int32_t activityId = 0;
+  int64_t startTime = 0, endTime = 0;
+  std::vector<int32_t> rewardScoreIdList;  // boxes that were opened
+  std::vector<int32_t> heroId;
+  int32_t isOpenVip = 0;  // 0: its item pays for everyone, whatever his VIP level
+  std::vector<LimitRecruitRankRewardBean> limitRecruitRankRewardList;
+  std::vector<LimitRecruitRankBean> limitRecruitRankList;
+  std::vector<LimitRecruitScoreRewardBean> limitRecruitScoreRewardList;
+  LimitRecruitMyRankInfoBean limitRecruitMyRankInfoBean;
+  Extension extension;
+};
+struct GC_Update_LimitRecruitRank_Msg {
+  int32_t feedback = 0;
+  std::vector<LimitRecruitRankBean> limitRecruitRankList;
+  LimitRecruitMyRankInfoBean limitRecruitMyRankInfoBean;
+  Extension extension;
+};
+struct GC_Update_LimitRecruitGetScore_Msg {
+  int32_t feedback = 0;
+  int32_t scoreId = 0;  // of the box that was opened
+  Extension extension;
+};

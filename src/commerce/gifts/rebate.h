@@ -1,0 +1,20 @@
+#pragma once
+#include "net/messages.h"
+
+// Part of what the player buys on a day comes back on the next.
+struct RechargeGiftbean {
+  int32_t day = 0;  // of the event, from 1
+  int32_t diamond = 0;
+  int32_t createTime = 0;
+  Extension extension;
+};
+struct GC_GET_RECHARGE_GIFT_DATA_Msg {
+  int32_t feedback = 0;
+  int32_t day = 0;       // how many there are
+  int32_t afterDay = 0;  // today
+  int32_t scale = 0, beginTime = 0;
+  int32_t lastTime = 0;  // seconds that are left
+  std::string desc;      // a text's key
+  std::vector<RechargeGiftbean> beanList;
+  Extension extension;
+};

@@ -1,0 +1,64 @@
+#include "player/membership_badge.h"
+
+#include "core/text.h"
+
+COMPONENT(UIBlueDiamondCtrl, Component);
+
+int UIBlueDiamondCtrl::GetBlueVipImgID(int level, int state) {
+  constexpr int blue = 9040000, luxury = 9040100, super = 9040200, grey = 1000;
+  switch (state & ~HallMember::Year) {
+    case HallMember::Lit: return blue + level;
+    case HallMember::Luxury: return luxury + level;
+    case HallMember::Super: return super + level;
+    case HallMember::Grey: return blue + grey + level;
+    case HallMember::LuxuryGrey: return luxury + grey + level;
+    case HallMember::SuperGrey: return super + grey + level;
+    default: return -1;
+  }
+}
+int UIBlueDiamondCtrl::GetYellowVIPImageID(int level, int state) {
+  constexpr int yellow = 9040500, luxury = 9040510;
+  return (state & HallMember::Luxury ? luxury : yellow) + level;
+}
+
+void UIBlueDiamondCtrl::ShowBefore(Label& name, const HallMember& member) {
+  constexpr int blueYear = 9040301, yellowYear = 9040701;
+  int badge = -1, year = -1;
+  if (member.blueLevel > 0) {
+    badge = GetBlueVipImgID(member.blueLevel, member.blueState);
+    if (member.blueState & HallMember::Year) year = blueYear;
+  }
+  if (badge < 0 && year < 0 && member.IsYellow()) {
+    badge = GetYellowVIPImageID(member.yellowLevel, member.yellowState);
+    if (member.IsYellowForYear()) year = yellowYear;
+  }
+  auto* shown = name.Owner().Get<UIBlueDiamondCtrl>();
+  if (!shown && badge < 0 && year < 0) return;
+  (shown ? shown : name.Owner().Add<UIBlueDiamondCtrl>())->Show(name, badge, year);
+}
+
+void UIBlueDiamondCtrl::OnCreate() {
+  for (auto* image : {&bgBlueVipImage, &bgyearImage}) {
+    auto* name = image == &bgBlueVipImage ? "membership" : "membership for a year";
+    auto* has = Owner().Child(name);  // in a copy
+    *image = (has ? has : SceneObject::Create(name, &Owner()))->GetOrAdd<UIImageCtrl>();
+  }
+}
+void UIBlueDiamondCtrl::Show(Label& name, int badge, int year) {
+  // Blanks make room for them, so the name moves as a whole, however it is aligned.
+  int blanks = year >= 0 ? 11 : badge >= 0 ? 5 : 0;
+  name.SetText(std::string(blanks, ' ') + std::string(MUtils::Trim(name.text)));
+  auto room = name.LocalRect();
+  auto printed = name.PrintedSize(), at = Fraction(name.alignment);
+  float x = room.left + (room.Width() - printed.x) * at.x, y = room.bottom + (room.Height() - printed.y) * at.y + printed.y / 2;
+  int size = name.fontSize * 6 / 5;
+  for (auto [image, picture] : {std::pair(bgBlueVipImage, badge), std::pair(bgyearImage, year)}) {
+    image->SetImage(picture);
+    image->Owner().SetActive(picture >= 0);
+    if (picture < 0) continue;
+    image->SetSize(size, size);
+    image->grey = picture / 1000 == 9041;
+    image->Owner().position = {x + static_cast<float>(size) / 2, y, 0};
+    x += static_cast<float>(size);
+  }
+}

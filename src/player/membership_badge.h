@@ -1,0 +1,32 @@
+#pragma once
+#include "ui/images.h"
+
+// What somebody is to the game hall, which sells two memberships. Other builds know of none.
+struct HallMember {
+  // The blue state is one of these and perhaps Year; the yellow one is above 2 for members, with Luxury and Year.
+  enum State { None = 1, Grey = 2, LuxuryGrey = 4, SuperGrey = 8, Lit = 16, Luxury = 32, Super = 64, Year = 128 };
+  int32_t blueState = 0, blueLevel = 0, yellowState = 0, yellowLevel = 0;
+
+  bool IsYellow() const { return yellowLevel > 0 && yellowState > Grey; }
+  bool IsYellowForYear() const { return yellowState & Year; }
+};
+template <class Bean>
+HallMember MemberOf(const Bean& bean) {
+  return {bean.showBuleVipState, bean.showBuleVipLevel, bean.showYellowVipState, bean.showYellowVipLevel};
+}
+
+// The badges before a player's name: the blue diamond or else the yellow one, and the mark of a membership for a year.
+class UIBlueDiamondCtrl : public Component {
+ public:
+  static void ShowBefore(Label& name, const HallMember& member);  // once the name is set
+
+  // Pictures; -1: none.
+  static int GetBlueVipImgID(int level, int state);
+  static int GetYellowVIPImageID(int level, int state);
+
+  void OnCreate() override;
+
+ private:
+  void Show(Label& name, int badge, int year);
+  Handle<UIImageCtrl> bgBlueVipImage, bgyearImage;
+};

@@ -1,0 +1,94 @@
+#include "city/function_button.h"
+#include "city/main_city_panel.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/per_player.h"
+#include "core/text.h"
+#include "host/android_intraction.h"
+#include "player/functions.h"
+#include "player/player_face.h"
+#include "social/red_packets/red_packets.h"
+#include "staticdata/static_data_center.h"
+#include "ui/panel.h"
+#include "ui/red_points.h"
+#include "ui/rolling_list.h"
+
+using NorvikLocalization::Get;
+
+namespace {
+struct LevelPacket {
+  GC_FeeLv_Info_Msg told;
+};
+PerPlayer<LevelPacket> packet;
+OFFERED(96, RoleDataCenter::IsFunctionOpened(96) && packet->told.isOpen == 1);
+WHEN_OPENED(96, ChargefeeCGMessage::CG_FeeLv_Info(false));
+
+void ShowLevelRedPacket(const GC_FeeLv_Info_Msg& message) {
+  packet->told = message;
+  MainCityUIPanel::RefreshOffers();
+  RedPointManager::Publish("LevelRedPacket", message.isOpen == 1 && !message.feeCode.empty());
+  auto* panel = UIPanelManagerLocal::instance ? UIPanelManagerLocal::instance->TryGetPanel(UIPanelDefine::UIGetLevelCashRedPacketPanel) : nullptr;
+  if (panel && panel->isUIActive()) panel->Owner().Tell("Show");
+}
+void GC_FeeRmb_Info(const Ptr<GC_FeeRmb_Info_Msg>& message) {
+  if (UIPanelManagerLocal::instance) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIGetCashRedPacketPanel, Args::Of(message));
+}
+}  // namespace
+MESSAGES(CashPacketGCMessage);
+void CashPacketGCMessage::CollectObservers() {
+  On(15107, GC_FeeRmb_Info);
+  On(15109, ShowLevelRedPacket);
+}
+
+class UIRedPacketOpenItemName : public UICirculationRollingListItemBase {
+ public:
+  CHILD(Label, nameLabel);
+  void SetData(int index, const Value& list) override {
+    auto& one = std::any_cast<const std::vector<RoleFeeLvBean>&>(list)[static_cast<size_t>(index)];
+    nameLabel->markup = false;
+    nameLabel->SetText(MUtils::Format("{0}   {1:0.00}", one.feeRoleName, one.feeRoleCast / 100.));
+  }
+};
+COMPONENT(UIRedPacketOpenItemName, UICirculationRollingListItemBase);
+
+// The code, or what is missing for one. Opened with the packet that somebody has given; else it is the level's.
+class UIRedPacketOpenCashPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(PlayerFaceCtrl, giver);
+  CHILD(SceneObject, goCDKGroup);
+  CHILD(Label, cashCDKey);
+  CHILD(SceneObject, goLevelLimitTip);
+  CHILD(Label, levelRedPacketTips);
+  CHILD(Label, levelRedPacketCount);
+  CHILD(UICirculationRollingList, rollList);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    given_ = args.Has<Ptr<GC_FeeRmb_Info_Msg>>(0) ? args.Get<Ptr<GC_FeeRmb_Info_Msg>>(0) : nullptr;
+    if (!given_) ChargefeeCGMessage::CG_FeeLv_Info(true);
+    Show();
+  }
+  void Show() {
+    auto& code = Code();
+    goCDKGroup->SetActive(!code.empty());
+    goLevelLimitTip->SetActive(code.empty());
+    cashCDKey->SetText(code);
+    giver->Owner().SetActive(given_ != nullptr);
+    if (given_) giver->Show({given_->uid, given_->roleName, given_->headIcon, 0, given_->lv, given_->vipLv});
+    levelRedPacketTips->SetText(given_ ? Get("Charge_Cash_InputToReceive")
+                                       : MUtils::Format(Get("Cash_InputToReceive"), StaticDataCenter::GetConstVO()->commerce.chargeFeeClose));
+    levelRedPacketCount->SetText(given_ ? "" : MUtils::Format(Get("Cash_Receivers"), packet->told.feeRoleNum));
+    rollList->SetList(given_ ? std::vector<RoleFeeLvBean>() : packet->told.roleFeeLvList);
+  }
+  void CopyAndGoToWeChat() {
+    AndroidIntraction::CopyText(Code());
+    UIPopTipsManager::PopText(Get("RoleDetail_button_CopyUID_OK"));
+    AndroidIntraction::OpenWeiXin();
+  }
+
+ private:
+  const std::string& Code() const { return given_ ? given_->feeCode : packet->told.feeCode; }
+  Ptr<GC_FeeRmb_Info_Msg> given_;
+};
+COMPONENT(UIRedPacketOpenCashPanel, UIPanelCtrlBase, Show, CopyAndGoToWeChat);
+PANEL(UIRedPacketOpenCashPanel, UIPanelDefine::UIGetCashRedPacketPanel, UIPanelDefine::UIGetLevelCashRedPacketPanel);
