@@ -131,19 +131,27 @@ std::vector<BagEntry> UIBagPanel::EntriesOf(Page page) const {
   return entries;
 }
 void UIBagPanel::RefreshBagGrid() {
+  bool isReading = leftDetailTab->Owner().ActiveSelf() || fragmentDetailTab->Owner().ActiveSelf();
   HideAllDetail();
   auto entries = EntriesOf(currentTabType);
   emptyObj->SetActive(entries.empty());
   bagItemGrid->SetInfoList(entries, itemTemplate);
+  auto same = [this](auto& one) { return one.key == shown_.key && one.thing.kind == shown_.thing.kind && one.thing.id == shown_.thing.id; };
+  if (auto at = std::ranges::find_if(entries, same); isReading && at != entries.end())
+    ShowDetail(*at, static_cast<int>(at - entries.begin()));
 }
 
 void UIBagPanel::onBagItemClick(UIBagItemDetail* cell) {
   HideAllDetail();
-  bagItemGrid->SelectItem(cell->nDataIndex, false, false);
   auto& entry = cell->data;
   auto& recruits = StaticDataCenter::GetConstVO()->hero.item_DirectionalRecruit;  // kind and id
   if (entry.item && recruits.size() > 1 && entry.item->type == recruits[0] && entry.item->itmeID == recruits[1])
     return void(uimgr->OpenPanel(UIPanelDefine::UIItemRecruitPanel));
+  ShowDetail(entry, cell->nDataIndex);
+}
+void UIBagPanel::ShowDetail(const BagEntry& entry, int index) {
+  shown_ = entry;
+  bagItemGrid->SelectItem(index, false, false);
   if (!entry) return;
   bool isPieces = entry.equip && entry.IsFragment();
   (isPieces ? fragmentDetailTab->Owner() : leftDetailTab->Owner()).SetActive(true);

@@ -80,5 +80,7 @@ class UIBagPanel : public UIPanelCtrlBase {
   enum Page { Items, HeroFragments, Equipment, EquipFragments };
   void RefreshBagGrid();
   std::vector<BagEntry> EntriesOf(Page page) const;
+  void ShowDetail(const BagEntry& entry, int index);
+  BagEntry shown_;  // the refreshed grid keeps it
   Page currentTabType = Items;  // the player finds it again
 };
