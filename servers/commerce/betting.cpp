@@ -1,6 +1,7 @@
 #include "commerce/activity/games/betting.h"
 #include "player/role_records.h"
 #include "servers/game.h"
+#include "servers/guidance/red_points.h"
 #include "staticdata/commerce/mini_games.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
@@ -19,6 +20,8 @@ struct BetLog {
 void Tell(const Bets& bets) {
   auto row = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv);
   int32_t allowed = row ? row->mammon : 0;
+  constexpr int betting = 14;
+  SetRedPoint(betting, allowed > 0 && bets.made == 0 && bets.ends > Now());
   Reply(11904, GC_Get_MammonInfo_Msg{.status = 1,
                                      .surplustime = std::max<int64_t>(0, bets.ends - Now()),
                                      .surpluscount = std::max(0, allowed - bets.made),

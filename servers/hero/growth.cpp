@@ -1,4 +1,4 @@
-#include "hero/hero_data_center.h"
+#include "hero/hero_growth.h"
 #include "player/role_records.h"
 #include "servers/game.h"
 #include "servers/guidance/tasks.h"
@@ -10,8 +10,10 @@ namespace {
 void RaiseLevel(HeroAttributeBean& hero, bool isStep) {
   auto cost = heroExpTemplateVODataCenter::GetTemplateVO(hero.lv, true);
   if (!cost || static_cast<bool>(cost->material2) != isStep || hero.lv >= HeroDataCenter::GetHeroMaxLevel(hero.heroId)) return;
-  for (auto& price : std::vector<RewardSlot>{cost->material, cost->material2, {ItemKinds::Silver, 0, cost->spendMoney}})
+  auto material = HeroDataCenter::GetLevelPrice(hero, *cost, Me().Get<RoleInfoBean>().lv, Me().Get<RoleResBean>().expPool);
+  for (auto& price : std::vector<RewardSlot>{material, cost->material2, {ItemKinds::Silver, 0, cost->spendMoney}})
     if (price.count > 0 && !Pay(price)) throw std::runtime_error("the player can't pay the hero's next level");
+  if (material.kind == ItemKinds::HeroExp) hero.exp = 0;
   ++hero.lv, hero.stepLv += isStep;
   CountDeed(Deed::RaiseHero);
   UpdateHero(hero);

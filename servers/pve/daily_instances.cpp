@@ -2,6 +2,7 @@
 #include "player/role_records.h"
 #include "pve/daily/daily_instance_data_center.h"
 #include "servers/game.h"
+#include "servers/guidance/red_points.h"
 #include "staticdata/battle/campaign.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/gear/drops.h"
@@ -36,7 +37,14 @@ bool IsOpen(const DailyInstanceTemplateVO& step) {
   return std::ranges::find(days, Weekday()) != days.end() && Me().Get<RoleInfoBean>().lv >= step.openLv;
 }
 int32_t FightsLeft(const DailyFights::Kind& kind) { return Privileges().dailyInstance + kind.bought - kind.fought; }
+// The dot of a kind that can still be fought today.
+void Light(DailyFights& fights, int32_t type) {
+  constexpr int dailyInstance = 19;
+  auto open = DailyInstanceTemplateVODataCenter::First([&](auto& step) { return step.instanceType == type && IsOpen(step); });
+  SetRedPoint(dailyInstance, open && FightsLeft(fights.kinds[type]) > 0, type);
+}
 void Tell(DailyFights& fights, int32_t type) {
+  Light(fights, type);
   auto& kind = fights.kinds[type];
   Reply(13701, GC_WarDaily_ChallengeTimes_Msg{.SubCustoms = {type, FightsLeft(kind), Privileges().buyDailyInstance - kind.bought, kind.isKnown}});
 }
@@ -65,6 +73,11 @@ void Judge(const DailyInstanceTemplateVO& step, int32_t value, bool isFast) {
 
 EVERY_DAY(DailyFights& fights) {
   for (auto& [type, kind] : fights.kinds) kind.fought = kind.bought = 0;
+}
+AT_LOGIN(DailyFights& fights) {
+  std::set<int32_t> types;
+  for (auto* row : DailyInstanceTemplateVODataCenter::Rows()) types.insert(row->instanceType);
+  for (auto type : types) Light(fights, type);
 }
 ON(13700, DailyFights& fights, int32_t type) { Tell(fights, type); }
 ON(13702, DailyFights& fights, int32_t id) {

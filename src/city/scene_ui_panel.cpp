@@ -18,6 +18,14 @@ void SceneUIConnector::InitStatus() {
   CalculateScreenPos();
   SetFunctionOpenStatus();
 }
+// They lie over each other: one that is lit is enough.
+void SceneUIConnector::MakeDots(const std::vector<std::string>& keys) {
+  for (auto& key : keys) {
+    auto* copy = dot->Owner().Clone(dots, true);
+    copy->Get<UIRedPointServer>()->eventkey = key;
+    copy->SetActive(true);
+  }
+}
 void SceneUIConnector::CalculateScreenPos() {
   if (!scenePosMark) return;
   auto* building = scenePosMark->Owner().Get<Widget>();
@@ -50,6 +58,8 @@ void SceneUIConnector::SetFunctionOpenStatus() {
   funNameLab->color = isOpen ? Color{0.98f, 0.91f, 0.72f, 1} : Color{0.72f, 0.74f, 0.82f, 1};
   bgSprite->width = funNameLab->width + lockWidth + 2 * margin;
   if (auto* area = Owner().Get<Widget>()) area->width = bgSprite->width;
+  dots->SetActive(isOpen);
+  dots->position.x = static_cast<float>(bgSprite->width) / 2;
 }
 
 void SceneUIConnector::OnDragStart() {
@@ -74,6 +84,7 @@ void SceneUIPanel::_OnOpen(const Args&) {
     connectorList.back()->markId = mark->id;
     copy->name = std::to_string(mark->id);
     copy->SetActive(true);
+    connectorList.back()->MakeDots(mark->dots);
   }
   Follow(EmDataType::NEW_FUNCTION_OPEN, &SceneUIPanel::RefreshStatus);
   RefreshStatus();

@@ -2,6 +2,7 @@
 #include "scene/building.h"
 #include "scene/level_info.h"
 #include "ui/panel.h"
+#include "ui/red_dots.h"
 
 // A building's name on the screen, with a lock while its function is closed. Touching it is touching the building.
 class SceneUIConnector : public Component {
@@ -10,8 +11,11 @@ class SceneUIConnector : public Component {
   CHILD(Sprite, bgSprite);
   CHILD(Sprite, lockSprite);
   CHILD(Label, funNameLab);
+  CHILD(SceneObject, dots);
+  TEMPLATE(UIRedPointServer, dot);  // in there
 
   void InitStatus();
+  void MakeDots(const std::vector<std::string>& keys);
   void CalculateScreenPos();
   void SetFunctionOpenStatus();
   int FunctionID() const { return sceneObject ? sceneObject->functionID : 0; }

@@ -58,13 +58,18 @@ void HeroInfoPanelAttributePage::SetData(Ptr<HeroData> hero) {
 
 void HeroInfoPanelAttributePage::RefreshCosts() {
   if (!lvUpTmpl) return;
-  auto& item = lvUpTmpl->material;
+  auto item = LevelPrice();
   lvSpendItemImg1->SetImage(GetCommonItemInfo(item.kind, item.id).iconID);
   auto held = RoleDataCenter::GetMoneyNum(item.kind, item.id), gold = RoleDataCenter::GetMoneyNum(ItemKinds::Silver);
   auto colour = [](bool enough) { return MUtils::ItemEnoughtLabColor(enough); };
   lvSpendItemNum1->SetText(Str(colour(held >= item.count), MUtils::FormatNumber(held), "[-]/", item.count));
   lvSpendMoney->SetText(colour(gold >= lvUpTmpl->spendMoney) + MUtils::FormatNumber(lvUpTmpl->spendMoney));
   advanceBtnRPObj->SetActive(HeroDataCenter::HeroCanSpecialLvUp(herodata->heroServerData->lv));
+}
+
+RewardSlot HeroInfoPanelAttributePage::LevelPrice() const {
+  return HeroDataCenter::GetLevelPrice(*herodata->heroServerData, *lvUpTmpl, RoleDataCenter::Info().lv,
+                                       RoleDataCenter::Resources().expPool);
 }
 
 // One press raises the hero by a level; while the button is held, each answer asks for the next.
@@ -80,7 +85,7 @@ void HeroInfoPanelAttributePage::OnPressUpLevelBtn(bool isPress) {
 void HeroInfoPanelAttributePage::SendLevelUp() {
   if (!lvUpTmpl) return;
   if (lvUpTmpl->material2) return OnAdvanceBtnClicked();
-  if (CanPay(lvUpTmpl->material) && CanPay({ItemKinds::Silver, 0, lvUpTmpl->spendMoney}) && AllowsNextLevel())
+  if (CanPay(LevelPrice()) && CanPay({ItemKinds::Silver, 0, lvUpTmpl->spendMoney}) && AllowsNextLevel())
     HeronewCGMessage::CG_LevelUp_HeroInfo(herodata->heroServerData->key, false, true);
   else
     isLvUpBtnPressed = false, attributeChangeAnima->Leave();

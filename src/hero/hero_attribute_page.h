@@ -57,6 +57,7 @@ class HeroInfoPanelAttributePage : public HeroSheetCtrl {
  private:
   bool AllowsNextLevel();  // else it says what is in the way
   Ptr<HeroData> herodata;
+  RewardSlot LevelPrice() const;
   Row<heroExpTemplateVO> lvUpTmpl;  // what leaving the level takes; none at the end
   bool isLvUpBtnPressed = false;
   bool showsQuickClickTip_ = true;  // once in each opening

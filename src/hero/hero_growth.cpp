@@ -39,10 +39,23 @@ bool IsToBeRaised(const HeroData& hero) {
          (HeroCanSpecialLvUp(told.lv) || ChechHeroEquipMentRedPoint(told.key));
 }
 
+bool CouldGrow(const HeroData& hero) {
+  auto& told = *hero.heroServerData;
+  return CouldStrength(hero) || HeroCanSpecialLvUp(told.lv) || CouldUpStar(hero) || CouldAwaken(hero) ||
+         ChechHeroEquipMentRedPoint(told.key);
+}
+
+RewardSlot GetLevelPrice(const HeroAttributeBean& hero, const heroExpTemplateVO& cost, int roleLv, int64_t expPool) {
+  int64_t missing = std::max<int64_t>(0, cost.material.count - hero.exp);
+  bool paysPool = !cost.material2 && hero.lv < roleLv && expPool >= missing;
+  return paysPool ? RewardSlot{ItemKinds::HeroExp, 0, static_cast<int32_t>(missing)} : RewardSlot(cost.material);
+}
 bool CouldStrength(const HeroData& hero) {
   auto& told = *hero.heroServerData;
   auto cost = heroExpTemplateVODataCenter::GetTemplateVO(told.lv, true);
-  return cost && told.lv < RoleDataCenter::Info().lv && RoleDataCenter::Resources().expPool >= cost->material.count - told.exp;
+  if (!cost || told.lv >= GetHeroMaxLevel(told.heroId) || !HeroIsUpgrade(told.lv)) return false;
+  return GetLevelPrice(told, *cost, RoleDataCenter::Info().lv, RoleDataCenter::Resources().expPool).kind == ItemKinds::HeroExp &&
+         Has({ItemKinds::Silver, 0, cost->spendMoney});
 }
 bool CouldLevelUp(const HeroData& hero) {
   int level = hero.heroServerData->lv;

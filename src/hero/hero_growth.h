@@ -3,7 +3,10 @@
 
 // Whether a growth step is possible now, with what the player has: for red dots and buttons.
 namespace HeroDataCenter {
-bool CouldStrength(const HeroData& hero);       // from the role's pool of experience
+// What a level takes besides gold: experience out of the role's pool while that has enough, but only up to the role's own level;
+// else the table's things.
+RewardSlot GetLevelPrice(const HeroAttributeBean& hero, const heroExpTemplateVO& cost, int roleLv, int64_t expPool);
+bool CouldStrength(const HeroData& hero);       // from the pool
 bool CouldLevelUp(const HeroData& hero);        // with items and gold
 bool HeroCanSpecialLvUp(int heroLv);            // the same for a level that is a step
 bool CouldAwaken(const HeroData& hero);
@@ -31,4 +34,5 @@ std::vector<HeroUpgradeInstruction> GetAllSkillText(int heroID, int star);
 // Marks: of what nobody wears something would be better, and what to do for the heroes that lead.
 bool ChechHeroEquipMentRedPoint(int64_t heroKey);
 bool IsToBeRaised(const HeroData& hero);
+bool CouldGrow(const HeroData& hero);  // in any way
 }  // namespace HeroDataCenter

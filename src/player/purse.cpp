@@ -12,6 +12,7 @@ KEEPS(PLAYERINFO, [](int kind, int) -> std::optional<int64_t> {
   auto& purse = Resources();
   switch (kind) {
     case Silver: return purse.gold;
+    case HeroExp: return purse.expPool;
     case Diamond: return purse.diamond;
     case Honor: return purse.exploit;
     case herosoul: return purse.herosoul;

@@ -9,6 +9,7 @@ class SceneUIPosMark : public Component {
  public:
   SETTING(int, id, 0);
   SETTING(std::string, key, "");  // its name in the language file; none: that of the building's function
+  SETTING(std::vector<std::string>, dots, {});  // the keys of the red dots that its label shows
 };
 
 // A layer of the background, which follows the camera by this part of its way: nearly all of it when it is far away.

@@ -93,6 +93,25 @@ TEST_F(HeroPanels, OneHeroIsTheSameInEveryScreen) {
   EXPECT_EQ(card->portrait->heroLevel->text, "7");
 }
 
+TEST_F(HeroPanels, ThePoolOfExperienceRaisesHeroesUpToThePlayersLevel) {
+  servers.As(player, [] {
+    Me().Get<RoleInfoBean>().lv = 3;
+    Give({ItemKinds::HeroExp, 0, 100});
+  });
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  auto* page = Open<UIHeroInfoPanel>(UIPanelDefine::HeroInfoPanel, Args::Of(0, 1));
+  constexpr int books = 50004;
+  int held = BagDataCenter::GetItemNumByID(books);
+  page->attributePage->OnPressUpLevelBtn(true);
+  while (GetHeroDataByHeroKey(1)->heroServerData->lv < 3) Run(0.1);
+  EXPECT_EQ(RoleDataCenter::Resources().expPool, 100 - 5 - 7);
+  EXPECT_EQ(BagDataCenter::GetItemNumByID(books), held);
+  Run(1);
+  EXPECT_EQ(RoleDataCenter::Resources().expPool, 100 - 5 - 7);
+  EXPECT_LT(BagDataCenter::GetItemNumByID(books), held) << "beyond that it takes books";
+}
+
 TEST_F(HeroPanels, WhoCannotPayIsShownWhereToGetIt) {
   servers.As(player, [] {
     Pay({ItemKinds::Silver, 0, Me().Get<RoleResBean>().gold > 0 ? static_cast<int>(Me().Get<RoleResBean>().gold) : 0});

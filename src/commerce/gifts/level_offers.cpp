@@ -14,6 +14,7 @@
 #include "ui/awards.h"
 #include "ui/countdown.h"
 #include "ui/panel.h"
+#include "ui/red_points.h"
 #include "ui/super_grid.h"
 
 using NorvikLocalization::Get;
@@ -33,6 +34,10 @@ struct Offers {
 PerPlayer<Offers> offers;
 OFFERED(113, RoleDataCenter::IsFunctionOpened(113) && offers->recommendation == LevelOffers::Waits);
 OFFERED(116, RoleDataCenter::IsFunctionOpened(116) && offers->hasExchange);
+
+// Once a day, until the player has looked.
+const RedPointRule offerDot("LevelRecommend", {EmDataType::PLAYERINFO}, [] { return offers->recommendation == LevelOffers::Waits; },
+                            {.seenIn = UIPanelDefine::OperationLevelRecommendedPanel, .shownAt = "levelRecommendRedPointShowTime"});
 
 void Open(const char* panel) {
   if (UIPanelManagerLocal::instance) UIPanelManagerLocal::instance->OpenPanel(panel);

@@ -122,7 +122,7 @@ void FormationPanel::Refresh() {
     auto entry = std::ranges::find(all, index, &ArenaEmbattleInfo::index);
     auto hero = entry == all.end() ? nullptr : HeroDataCenter::GetHeroDataByHeroKey(entry->heroKey);
     slot->SetData(hero);
-    slot->redPoint->SetActive(hero ? HeroDataCenter::IsToBeRaised(*hero) : hasOthers);
+    slot->redPoint->SetActive(hero ? HeroDataCenter::CouldGrow(*hero) : hasOthers);
     slot->Select(index == selected);
     free += !hero;
   }

@@ -1,7 +1,11 @@
 #include "hero/lineup/my_formation.h"
 
 #include "hero/hero_data_center.h"
+#include "player/functions.h"
+#include "player/role_data_center.h"
 #include "scene/game_state.h"
+#include "staticdata/shared/role.h"
+#include "ui/red_points.h"
 
 namespace ArenaDataCenter {
 namespace {
@@ -10,6 +14,17 @@ struct Lineups {
   bool isTold = false;
 };
 PerPlayer<Lineups> lineups;
+
+// Somebody waits who is stronger than those of the arena's line-up.
+const RedPointRule strongerDot("PvpHaveStrongHero", {EmDataType::HERO_DATA_LIST, EmDataType::ARENA_DATA}, [] {
+  constexpr int arena = 12;
+  auto level = PlayerExpTemplateVODataCenter::GetTemplateVO(RoleDataCenter::Info().lv);
+  if (!level || lineups->main.empty() || !RoleDataCenter::IsFunctionOpened(arena)) return 0;
+  auto strongest = HeroDataCenter::GetAllHero() | std::views::take(level->pvpPlayer);  // they come first
+  return static_cast<int>(std::ranges::count_if(strongest, [](auto& hero) {
+    return std::ranges::find(lineups->main, hero->heroServerData->key, &ArenaEmbattleInfo::heroKey) == lineups->main.end();
+  }));
+});
 }  // namespace
 
 MyFormation& GetMyFormation() {

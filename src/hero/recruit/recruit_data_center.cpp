@@ -76,5 +76,11 @@ int GetTopRecruitEnableVIP(bool isUseItem) {
   return first ? first->vipLv : all.empty() ? 0 : all.back()->vipLv;
 }
 bool IsHero(int isFragment) { return isFragment == 1; }
+Row<PubFreeTemplateVO> GetSubstitutionDraw(const HeroTemplateVO& hero, bool sameCamp) {
+  constexpr int first = 15, fourStars = 40000, fiveStars = 50000;  // a pair for all camps, then one for each
+  bool isTaken = (hero.star == fourStars || hero.star == fiveStars) && hero.campType >= 1 && hero.campType <= 3;
+  int draw = first + (sameCamp ? 2 * hero.campType : 0) + (hero.star == fiveStars);
+  return isTaken ? PubFreeTemplateVODataCenter::GetTemplateVO(draw, true) : nullptr;
+}
 int HeroOf(const RecruitHeroInfo& drawn) { return IsHero(drawn.isFragment) ? drawn.heroId : drawn.heroId / 100; }
 }  // namespace RecruitDataCenter

@@ -1,6 +1,7 @@
 #pragma once
 #include "core/per_player.h"
 #include "hero/recruit/recruit_messages.h"
+#include "staticdata/battle/heroes.h"
 #include "staticdata/commerce/recruit.h"
 
 // Recruiting: what the server last said of it, the rule that decides how a draw is paid, and how the last one is repeated.
@@ -31,5 +32,7 @@ Draw PlayRecruit(int recruitID, bool diamonds);
 bool IsShowRemainAgain(int recruitID);         // the item is missing, and diamonds are taken in its place
 int GetTopRecruitEnableVIP(bool isUseItem);    // the VIP level that opens the top recruit, for its item or for diamonds
 bool IsHero(int isFragment);
+// The draw that finds another hero in place of this one, of any camp or of the same; none when nobody takes him.
+Row<PubFreeTemplateVO> GetSubstitutionDraw(const HeroTemplateVO& hero, bool sameCamp);
 int HeroOf(const RecruitHeroInfo& drawn);  // whose fragments they are, or the hero itself
 }  // namespace RecruitDataCenter

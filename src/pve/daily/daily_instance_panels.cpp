@@ -13,6 +13,7 @@
 #include "ui/item_icon.h"
 #include "ui/panel.h"
 #include "ui/purse.h"
+#include "ui/red_dots.h"
 #include "ui/super_grid.h"
 
 using namespace DailyInstanceDataCenter;
@@ -56,8 +57,10 @@ class UIDailyInstanceType : public UISuperGridCell<DailyInstanceType> {
   CHILD(Label, times);
   CHILD(SceneObject, closed);
   CHILD(SceneObject, buyBtn);
+  CHILD(UIRedPointServerCondition, redPoint);
   void Show() override {
     auto& row = *data.first;
+    redPoint->SetParams(row.instanceType, 0, 0, 0, 0), redPoint->Register();
     icon->SetImage(row.icon);
     lblName->SetText(Get(row.instanceNameID1));
     openTime->SetText(Get(row.openNameID));

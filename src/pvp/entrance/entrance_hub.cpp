@@ -13,6 +13,7 @@
 #include "ui/buttons.h"
 #include "ui/images.h"
 #include "ui/panel.h"
+#include "ui/red_dots.h"
 #include "ui/super_grid.h"
 
 using NorvikLocalization::Get;
@@ -34,6 +35,7 @@ class UICompetitiveEntranceItem : public UISuperGridCell<Entrance> {
   CHILD(Label, descLabel);
   CHILD(SceneObject, btnEnter);
   CHILD(SceneObject, lockObj);
+  CHILD(UIRedPointServer, redPoint);
 
   void Show() override {
     bool isOpen = RoleDataCenter::IsFunctionOpened(data.function), isMode = data.id != comingSoon;
@@ -45,6 +47,14 @@ class UICompetitiveEntranceItem : public UISuperGridCell<Entrance> {
     descLabel->SetText(function ? MUtils::Format(Get("ActivityCopyOpendate"), function->openLv) : Get(data.about));
     btnEnter->SetActive(isOpen && isMode);
     lockObj->SetActive(!isOpen);
+    static const std::map<int, const char*> dots = {
+        {12, "PvpHaveStrongHero"},  {13, "OrnementCanComposite"},  {22, "DailyInstance"},    {120, "TeamFightingReward"},
+        {131, "LadderMatchReward"}, {172, "EliteInstanceHasTili"}, {181, "MineralBuilding"}, {201, "LostBattleHymn"}};
+    auto key = dots.find(data.function);
+    redPoint->UnRegister();
+    redPoint->redPointImage->SetActive(false);
+    redPoint->eventkey = isOpen && key != dots.end() ? key->second : "";
+    redPoint->Register();
   }
 };
 COMPONENT(UICompetitiveEntranceItem, UISuperGridItemCtrl);

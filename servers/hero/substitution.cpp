@@ -1,0 +1,50 @@
+#include "hero/recruit/recruit_data_center.h"
+#include "servers/game.h"
+#include "servers/hero/heroes.h"
+
+// Trades a hero for another of the same stars, who keeps his level.
+
+namespace {
+struct Substitution {
+  int64_t hero = 0;
+  int32_t offered = 0;
+};
+std::vector<int32_t> WhoMayCome(const HeroTemplateVO& hero, bool sameCamp) {
+  std::vector<int32_t> all;
+  for (auto* row : HeroTemplateVODataCenter::Rows())
+    if (row->star == hero.star && row->baseheroID != hero.baseheroID && RecruitDataCenter::GetSubstitutionDraw(*row, false) &&
+        (!sameCamp || row->campType == hero.campType))
+      all.push_back(row->heroID);
+  return all;
+}
+}  // namespace
+
+ON(12809, Substitution& now) {
+  now = {};
+  Reply(12810, Done{});
+}
+ON(12805, OwnedHeroes& owned, Substitution& now, int64_t key, int32_t type) {
+  auto& hero = owned.Find(key);
+  auto row = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId);
+  bool sameCamp = type == 2;
+  auto draw = row ? RecruitDataCenter::GetSubstitutionDraw(*row, sameCamp) : nullptr;
+  auto all = row ? WhoMayCome(*row, sameCamp) : std::vector<int32_t>();
+  if (!draw || all.empty() || hero.lockHero || !Pay(draw->item))
+    return Reply(12806, GC_Hero_Substitution_Info_Msg{.feedback = -7});
+  now = {key, all[static_cast<size_t>(Roll(0, static_cast<int>(all.size()) - 1))]};
+  Reply(12806, GC_Hero_Substitution_Info_Msg{.heroKey = key, .newHeroId = now.offered});
+}
+ON(12807, OwnedHeroes& owned, Substitution& now, int64_t key, int32_t newHeroId) {
+  if (newHeroId == 0 || now.hero != key || now.offered != newHeroId) throw std::invalid_argument("this hero isn't offered");
+  auto hero = owned.Find(key);
+  UseUp({key});
+  hero.key = ++owned.lastKey, hero.heroId = newHeroId, hero.getTime = Now();
+  owned.everOwned.insert(newHeroId);
+  FollowTables(hero);
+  hero.isNew = 1;
+  TellHeroes({hero}, false);
+  hero.isNew = 0;
+  owned.heroes.push_back(hero);
+  now = {};
+  Reply(12808, Done{});
+}

@@ -1,0 +1,40 @@
+#include "core/localization.h"
+#include "hero/recruit/recruit_camps.h"
+#include "hero/recruit/recruit_item.h"
+#include "ui/help_panel.h"
+#include "ui/panel.h"
+#include "ui/particle_effects.h"
+
+// Recruits heroes of the camp that the player chooses.
+class UIDesignatedRecruitPanel : public UIPanelCtrlBase {
+ public:
+  CHILDREN(RecruitFactionItem, factions, 3);
+  CHILD(UIRecruitItemCtrl, recruit);
+  CHILD(UIParticleEffect, recruitEffect);
+  CHILD(SceneObject, zheZhao);  // nothing can be touched while the heroes are on their way
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    OnFactionClick(3);
+    for (auto type : {EmDataType::ITEM_IN_SLOT, EmDataType::PLAYERINFO, EmDataType::RECRUIT_SHOW})
+      Follow(type, &UIDesignatedRecruitPanel::Refresh);
+  }
+  void _OnResume() override { zheZhao->SetActive(false), recruitEffect->Stop(); }
+  void OnFactionClick(int faction) {
+    for (auto& one : factions) one->SetSelect(one->faction == faction);
+    recruit->recruitOnceID = RecruitTypes::DirectionRecruitA + faction - 1;
+    recruit->recruitTenTimesID = RecruitTypes::DirectionRecruitA10 + faction - 1;
+    Refresh();
+  }
+  void PlayDrawEffect() { zheZhao->SetActive(true), recruitEffect->Play(); }
+  void OnZhiHuanBtnClick() {
+    CloseClick();
+    uimgr->OpenPanel(UIPanelDefine::SubstitutionRecruitPanel);
+  }
+  void OnHelpBtnClick() { UIHelpPanel::Show(NorvikLocalization::Get("Help_DirectionalRecruitEntranceUIpanel01")); }
+
+ private:
+  void Refresh() { recruit->SetData(); }
+};
+COMPONENT(UIDesignatedRecruitPanel, UIPanelCtrlBase, OnFactionClick, PlayDrawEffect, OnZhiHuanBtnClick, OnHelpBtnClick);
+PANEL(UIDesignatedRecruitPanel, UIPanelDefine::DirectionalRecruitPanel);

@@ -1,0 +1,166 @@
+#include "core/localization.h"
+#include "core/notices.h"
+#include "hero/hero_growth.h"
+#include "hero/hero_portrait.h"
+#include "hero/recruit/recruit_camps.h"
+#include "hero/recruit/recruit_data_center.h"
+#include "ui/help_panel.h"
+#include "ui/item_icon.h"
+#include "ui/panel.h"
+#include "ui/purse.h"
+#include "ui/super_grid.h"
+#include "ui/tabs.h"
+
+using NorvikLocalization::Get;
+
+class SubstitutionHeroItem : public UISuperGridCell<Ptr<HeroData>> {
+ public:
+  CHILD(HeroPortraitCtrl, portrait);
+  void Show() override {
+    portrait->SetPortrait(*data);
+    portrait->SetPortraitLockState(data->heroServerData->lockHero ? HeroPortraitCtrl::Lock::Locked
+                                                                  : HeroPortraitCtrl::Lock::None);
+  }
+};
+COMPONENT(SubstitutionHeroItem, UISuperGridItemCtrl);
+
+// Trades one of the player's heroes for another of the same stars. The server draws who it is, and the player may still refuse;
+// the draw is paid all the same.
+class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UITabCtrl, downTab);  // all camps, or one
+  CHILD(UISuperGrid, heroIconList);
+  TEMPLATE(SubstitutionHeroItem, heroCell);
+  CHILD(SceneObject, emptyObj);
+  CHILD(SceneObject, leftInfo);
+  CHILD(HeroPortraitCtrl, left);  // on it
+  CHILD(SceneObject, noHero);
+  CHILD(SceneObject, rightInfo);
+  CHILD(HeroPortraitCtrl, right);     // on it
+  CHILD(SceneObject, randomZhihuan);  // in its place, until somebody is offered
+  CHILD(Sprite, rightCamp);           // on it
+  CHILD(UIRecruitFlipAnimation, flip);
+  CHILD(Toggle, sameFaction);
+  CHILD(UIIconCtrl, consume);
+  CHILD(SceneObject, substitutionBtn);
+  CHILD(SceneObject, confirmGroup);
+
+  void OnCreate() override { sameFaction->changed = Bound(this, &UIRecruitSubstitutionPanel::OnFactionBtnClick); }
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    consumeHero = nullptr, obtainHeroId = 0;
+    RecruitCGMessage::CG_Open_Substitution(false);
+    for (auto type : {EmDataType::RECRUIT_SUBSTITUTION_HERO, EmDataType::RECRUIT_SUBSTITUTION_CONFIRM})
+      DynamicDataCenter::RemoveDataMark(type);  // an old one is of no interest
+    Follow(EmDataType::RECRUIT_SUBSTITUTION_HERO, &UIRecruitSubstitutionPanel::ShowSubtitutionHero, false);
+    Follow(EmDataType::RECRUIT_SUBSTITUTION_CONFIRM, &UIRecruitSubstitutionPanel::ReceiveConfirmMsg, false);
+    Follow(EmDataType::HERO_DATA_LIST, &UIRecruitSubstitutionPanel::UpdateHeros);
+    downTab->SelectTab(0);
+    Refresh();
+  }
+  void CloseClick() override {
+    Leave([this] { UIPanelCtrlBase::CloseClick(); });
+  }
+  void OnZhaoHuanBtnClick() {
+    Leave([this] {
+      auto screens = uimgr;
+      UIPanelCtrlBase::CloseClick();
+      screens->OpenPanel(UIPanelDefine::DirectionalRecruitPanel);
+    });
+  }
+  void OnDownTabClick(int) { UpdateHeros(); }
+  void SelectHero(SubstitutionHeroItem* item) {
+    if (auto why = HeroDataCenter::GetWhyKept(*item->data); !why.empty()) return UIPopTipsManager::PopText(Get(why));
+    Leave([this, hero = item->data] {
+      consumeHero = hero;
+      Refresh();
+    });
+  }
+  void OnSubstitutionBtnClick() {
+    enum { Anybody = 1, SameFaction = 2 };
+    auto draw = GetDraw();
+    if (draw && CanPay(draw->item))
+      RecruitCGMessage::CG_Hero_Substitution_Info(consumeHero->heroServerData->key, sameFaction->value ? SameFaction : Anybody,
+                                                  true);
+  }
+  void OnConfirmBtnClick() {
+    if (consumeHero && obtainHeroId > 0)
+      RecruitCGMessage::CG_Hero_Substitution(consumeHero->heroServerData->key, obtainHeroId, true);
+  }
+  void OnCancelBtnClick() {
+    RecruitCGMessage::CG_Open_Substitution(false);
+    obtainHeroId = 0;
+    Refresh();
+  }
+  void OnLeftInfoBtnClick() {
+    if (consumeHero) UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::HeroAttributePanel, Args::Of(2, consumeHero));
+  }
+  void OnRightInfoBtnClick() {
+    int level = consumeHero ? consumeHero->heroServerData->lv : 1;
+    if (obtainHeroId > 0)
+      UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::HeroAttributePanel, Args::Of(1, obtainHeroId, level));
+  }
+  void OnHelpBtnClick() { UIHelpPanel::Show(Get("Help_DirectionalRecruitEntranceUIpanel02")); }
+
+ private:
+  Row<PubFreeTemplateVO> GetDraw() const {
+    return consumeHero ? RecruitDataCenter::GetSubstitutionDraw(*consumeHero->heroTmpl, sameFaction->value) : nullptr;
+  }
+  // While somebody is offered, the player is asked first whether to let him go.
+  void Leave(std::function<void()> then) {
+    if (obtainHeroId <= 0) return then();
+    MUtils::ShowNotice(
+        Get("DirectionalRecruitEntranceUIpanel_tips01"),
+        [self = Handle(this), then] {
+          if (self) self->OnCancelBtnClick(), then();
+        },
+        nullptr);
+  }
+  void UpdateHeros() {
+    HeroDataCenter::HeroList heroes;
+    for (auto& hero : HeroDataCenter::GetHeroData(downTab->curSelect))
+      if (RecruitDataCenter::GetSubstitutionDraw(*hero->heroTmpl, false)) heroes.push_back(hero);
+    std::ranges::stable_sort(heroes, std::greater(), [](auto& hero) {
+      return std::tuple(hero->heroServerData->lockHero == 0, hero->heroTmpl->star, hero->heroServerData->lv,
+                        hero->heroTmpl->heroID);
+    });
+    heroIconList->SetInfoList(heroes, heroCell, false, true);
+    heroIconList->SetCallBackFunction(&Owner(), "SelectHero");
+    emptyObj->SetActive(heroes.empty());
+  }
+  void OnFactionBtnClick(bool) { Refresh(); }
+  void Refresh() {
+    bool isOffered = obtainHeroId > 0;
+    noHero->SetActive(!consumeHero), leftInfo->SetActive(consumeHero != nullptr);
+    if (consumeHero) left->SetPortrait(*consumeHero);
+    rightInfo->SetActive(isOffered), randomZhihuan->SetActive(!isOffered);
+    if (isOffered)
+      right->SetPortrait(HeroTemplateVODataCenter::GetTemplateVO(obtainHeroId, true), {}, HeroPortraitCtrl::unknown, 0,
+                         consumeHero->heroServerData->lv);
+    rightCamp->Owner().SetActive(consumeHero && sameFaction->value);
+    if (consumeHero) MUtils::SetHeroCampIcon(consumeHero->heroTmpl->campType, rightCamp);
+    auto draw = GetDraw();
+    substitutionBtn->SetActive(draw && !isOffered), confirmGroup->SetActive(isOffered);
+    consume->Owner().SetActive(draw && !isOffered), sameFaction->Owner().SetActive(!isOffered);
+    if (draw) consume->SetInfo(draw->item.id, draw->item.kind, draw->item.count);
+  }
+  void ShowSubtitutionHero(const Args& args) {
+    auto told = args.Get<Ptr<GC_Hero_Substitution_Info_Msg>>(0);
+    if (!told || !consumeHero || told->heroKey != consumeHero->heroServerData->key) return;
+    obtainHeroId = told->newHeroId;
+    Refresh();
+    if (obtainHeroId > 0) turning_ = flip->StartAnimation(randomZhihuan, rightInfo);
+  }
+  // The new hero is presented by itself, as all are.
+  void ReceiveConfirmMsg() {
+    consumeHero = nullptr, obtainHeroId = 0;
+    Refresh();
+  }
+
+  Ptr<HeroData> consumeHero;  // whom the player gives
+  int obtainHeroId = 0;       // who is offered for him
+  Routine turning_;
+};
+COMPONENT(UIRecruitSubstitutionPanel, UIPanelCtrlBase, OnZhaoHuanBtnClick, OnDownTabClick, SelectHero, OnSubstitutionBtnClick,
+          OnConfirmBtnClick, OnCancelBtnClick, OnLeftInfoBtnClick, OnRightInfoBtnClick, OnHelpBtnClick);
+PANEL(UIRecruitSubstitutionPanel, UIPanelDefine::SubstitutionRecruitPanel);

@@ -1,0 +1,59 @@
+#include "hero/hero_data_center.h"
+#include "hero/recruit/recruit_item.h"
+#include "player/bag_data_center.h"
+#include "player/role_data_center.h"
+#include "servers/hero/heroes.h"
+#include "tests/playing_screens.h"
+#include "ui/super_grid.h"
+
+namespace {
+struct Substitution : PlayingScreens {
+  int64_t Gain(int heroId, int lv) {
+    int64_t key = 0;
+    servers.As(player, [&] {
+      auto& hero = GrantHero(heroId);
+      hero.lv = lv, key = hero.key;
+      UpdateHero(hero);
+    });
+    RoleCGMessage::CG_Loading_Role(true);
+    Run(1);
+    return key;
+  }
+};
+}  // namespace
+
+TEST_F(Substitution, AnotherHeroOfTheSameStarsComesInPlaceOfTheOldOne) {
+  constexpr int fiveStars = 50000, price = 600;
+  int64_t key = Gain(10021, 7);
+  auto heroes = HeroDataCenter::GetAllHero().size();
+  auto diamonds = RoleDataCenter::Resources().diamond;
+  auto* panel = manager->OpenPanel(UIPanelDefine::SubstitutionRecruitPanel);
+  auto* grid = panel->Owner().GetBelow<UISuperGrid>();
+  ASSERT_EQ(grid->Count(), 1) << "the others have too few stars";
+  grid->Cells()[0]->OnClick();
+  panel->Call("OnSubstitutionBtnClick");
+  Run(1);
+  EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds - price);
+  EXPECT_TRUE(HeroDataCenter::GetHeroDataByHeroKey(key)) << "the player may still refuse";
+  panel->Call("OnConfirmBtnClick");
+  Run(1);
+  EXPECT_FALSE(HeroDataCenter::GetHeroDataByHeroKey(key));
+  ASSERT_EQ(HeroDataCenter::GetAllHero().size(), heroes);
+  auto come = HeroDataCenter::GetHerosByStar(fiveStars);
+  ASSERT_EQ(come.size(), 1);
+  EXPECT_NE(come[0]->heroTmpl->baseheroID, 10020);
+  EXPECT_EQ(come[0]->heroServerData->lv, 7);
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::UIHeroComposePanel)) << "it is presented";
+}
+
+TEST_F(Substitution, TheProphetsTreeCallsHeroesOfTheChosenCamp) {
+  auto* panel = manager->OpenPanel(UIPanelDefine::DirectionalRecruitPanel);
+  Run(0.5);
+  panel->Call("OnFactionClick", Store(2));
+  int letters = BagDataCenter::GetItemNumByID(50002);
+  panel->Owner().GetBelow<UIRecruitItemCtrl>()->OnRecruitOnceClick();
+  Run(2);
+  EXPECT_EQ(BagDataCenter::GetItemNumByID(50002), letters - 3);
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::RecruitResultPanel));
+  EXPECT_TRUE(HeroDataCenter::GetHeroDataByHeroId(10020)) << "the camp has no other";
+}
