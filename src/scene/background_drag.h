@@ -4,8 +4,8 @@
 enum class EmSceneType { MainCity, PVEBattle, PvpPlayer, Login, UI, Club, PVPBattle, NoBlack, PVEBattleFixed };
 
 // The camera of a scene that is larger than the screen: the player drags it and it glides on, up to the background's edges. It
-// stands beside the scene's LevelInfo; the camera moves by moving the scene the other way, and its layers with it. A battlefield lies
-// in the world: there the camera itself moves over the ground, and the background's size counts in units of that.
+// stands beside the scene's LevelInfo; the camera moves by moving the scene the other way, and its layers with it. A battlefield
+// lies in the world: there the camera itself moves over the ground, and the background's size counts in units of that.
 class UIScreenBackgroundDrag : public Component {
  public:
   static constexpr float DRAG_INERTIA_TIME = 0.5f, AUTO_MOVE_TIME = 1;
@@ -14,7 +14,7 @@ class UIScreenBackgroundDrag : public Component {
 
   glm::vec2 CameraPos() const;
   void SetCameraPos(glm::vec2 at);
-  glm::vec2 Reach() const;        // how far it can go to each side
+  glm::vec2 Reach() const;       // how far it can go to each side
   bool DragBg(glm::vec2 delta);  // false when it can't move any further
   void Enable(bool enable) { SetEnabled(enable); }
 

@@ -200,7 +200,8 @@ EffectData* EffectController::PlayEffect(int effectID, glm::vec3 pos, glm::quat 
   if (effect->pointType == EffectPoint::Screen && UIPanelManagerLocal::instance) {
     effect->Owner().SetParent(nullptr);
     effect->Owner().SetWorldPosition(pos);
-    auto* panel = UIPanelManagerLocal::instance->OpenPanelIndependent(UIPanelDefine::UIScreenEffectPanel, Args::Of(effect->effectTemp->totalLen));
+    auto* panel = UIPanelManagerLocal::instance->OpenPanelIndependent(UIPanelDefine::UIScreenEffectPanel,
+                                                                      Args::Of(effect->effectTemp->totalLen));
     if (panel) panel->Owner().Tell("SetEffect", Store(&effect->Owner()));
   } else {
     effect->Owner().SetParent(EffectRoot());

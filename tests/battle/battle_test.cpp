@@ -118,6 +118,13 @@ TEST_F(Battle, AnEscortedFriendWinsWhereItsWayEnds) {
   level.StartPrepare();
   Run(4);
   EXPECT_EQ(npc->actorInfo.camp, CampType::Hero);
+  for (int i = 0; i < 100 && level.waveSpawn.GetComing().total == 0; ++i) Run(0.1);  // until there is a pause
+  EXPECT_EQ(level.waveSpawn.waveIndex, 1);
+  auto* trigger = SceneObject::Create("Trigger", &level.levelInfo()->Owner());
+  trigger->SetWorldPosition(npc->Position());
+  trigger->Add<TriggerMark>();
+  Run(0.3);
+  EXPECT_EQ(level.waveSpawn.waveIndex, 2) << "where it comes by, the next wave comes";
   for (int i = 0; i < 100 && LevelManagerBattle::IsFighting(); ++i) Run(1);
   EXPECT_TRUE(LevelManagerBattle::IsEnd());
   EXPECT_TRUE(LevelManagerBattle::isBattleWin);

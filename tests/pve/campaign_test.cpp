@@ -89,7 +89,8 @@ TEST_F(Campaigning, WhatTheStoreShowsIsWhatThePlayerGets) {
 // Heroes hold the place where they earn: a monster comes for each that falls, and none gets past all of them for long.
 TEST_F(Campaigning, TheIdleBattleGoesOn) {
   Map();
-  Handle battle = manager->OpenPanel(UIPanelDefine::FbWaveDetailAwardpanel, Args::Of(10101))->Owner().GetBelow<FbModelDisplayManager>();
+  Handle battle =
+      manager->OpenPanel(UIPanelDefine::FbWaveDetailAwardpanel, Args::Of(10101))->Owner().GetBelow<FbModelDisplayManager>();
   auto isNear = [&] { return battle->LookForTarget(battle->heroModels[0]->position, 2000) != nullptr; };
   EXPECT_FALSE(isNear());
   Run(4);

@@ -12,9 +12,9 @@
 #include "core/td_debug.h"
 #include "engine/clock.h"
 #include "engine/world/shapes.h"
-#include "ui/audio_mgr.h"
 #include "show/effect_data.h"
 #include "staticdata/static_data_center.h"
+#include "ui/audio_mgr.h"
 
 COMPONENT(MonsterAI, Component);
 
@@ -239,21 +239,28 @@ void MonsterAI::CastSkill(AniType type, SkillManager& skill) {
 }
 void MonsterAI::EnterCastSkill() {
   castPart_ = actorAnim->HasAniABC(skillAnimType) ? 'a' : 0;
-  if (castPart_) stateDuration = actorAnim->PlayAniABC(skillAnimType, castPart_);
-  else PlayFor(skillAnimType);
+  if (castPart_)
+    stateDuration = actorAnim->PlayAniABC(skillAnimType, castPart_);
+  else
+    PlayFor(skillAnimType);
 }
 void MonsterAI::UpdateCastSkill() {
   if (preCastSkillTime_ > 0) {
-    if (stateTimer > preCastSkillTime_) EndPreCast();
-    else HpSliderMgr::ShowCastSlider(Owner(), stateTimer / preCastSkillTime_, actorHeight, isBoss ? ESliderType::SliderBossCastSkill : ESliderType::SliderEnemyCastSkill);
+    if (stateTimer > preCastSkillTime_)
+      EndPreCast();
+    else
+      HpSliderMgr::ShowCastSlider(Owner(), stateTimer / preCastSkillTime_, actorHeight,
+                                  isBoss ? ESliderType::SliderBossCastSkill : ESliderType::SliderEnemyCastSkill);
   }
   if (!IsStateOver()) return;
   bool lasts = isCastingSkill || preCastSkillTime_ > 0;
   if (castPart_ == 'a' || castPart_ == 'b') {
     castPart_ = lasts ? 'b' : 'c';
     stateDuration = stateTimer + actorAnim->PlayAniABC(skillAnimType, castPart_);
-  } else if (lasts) stateDuration = stateTimer + std::max(actorAnim->PlayAni(skillAnimType), 0.1f);
-  else ActorAIBase::UpdateCastSkill();
+  } else if (lasts)
+    stateDuration = stateTimer + std::max(actorAnim->PlayAni(skillAnimType), 0.1f);
+  else
+    ActorAIBase::UpdateCastSkill();
 }
 void MonsterAI::EndPreCast() {
   preCastSkillTime_ = 0;

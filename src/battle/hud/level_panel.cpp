@@ -1,12 +1,13 @@
 #include "battle/hud/level_panel.h"
 
 #include "battle/actor/end_point.h"
-#include "battle/actor/monster.h"
+#include "battle/actor/npc.h"
 #include "battle/hud/battle_panel.h"
 #include "battle/hud/battle_tips.h"
 #include "battle/level/level_manager_battle.h"
 #include "battle/path/pathfinding_center.h"
 #include "battle/scene/path_entrance.h"
+#include "core/localization.h"
 #include "core/text.h"
 #include "staticdata/static_data_center.h"
 #include "ui/list_items.h"
@@ -54,16 +55,23 @@ void UIBattleLevelPanel::ShowTime() {
   if (isElite) starProgress->SetProgress(left / level.limitTime);
   if (int seconds = static_cast<int>(left); seconds_.Is(seconds)) labelTime->SetText(MUtils::Format("{0}:{1:00}", seconds / 60, seconds % 60));
 }
+// What is left of the goal: monsters to kill, treasure to find, or the life of whom the player protects.
 void UIBattleLevelPanel::ShowScore() {
+  auto& level = *LevelManagerBattle::instance;
+  auto& wave = *LevelManagerBattle::waveData;
   auto mode = static_cast<EBattleGameMode>(Main::gameMode);
-  bool isCounted = mode == EBattleGameMode::DAILY_SILVER || mode == EBattleGameMode::DAILY_EXP;
+  bool isHunt = wave.isXtreme == BattleXtreme::BOX, protects = !isHunt && mode == EBattleGameMode::DAILY_NPC && level.npcAI;
+  bool isCounted = isHunt || protects || mode == EBattleGameMode::DAILY_SILVER || mode == EBattleGameMode::DAILY_EXP;
   daily_Score->SetActive(isCounted && LevelManagerBattle::IsFighting());
   if (!isCounted) return;
-  auto& level = *LevelManagerBattle::instance;
-  int all = std::max(level.waveSpawn.GetTotalScoreMonster(), 1), left = std::max(all - level.enemyKilledNum, 0);
-  if (!score_.Is(left)) return;
-  daily_labelScore->SetText(Str(left, " / ", all));
+  int all = std::max(isHunt ? wave.npcLv : protects ? 100 : level.waveSpawn.GetTotalScoreMonster(), 1);
+  int left = isHunt     ? all - level.boxScore
+             : protects ? static_cast<int>(level.npcAI->actorInfo.hpPer100())
+                        : all - level.enemyKilledNum;
+  if (left = std::max(left, 0); !score_.Is(left)) return;
+  daily_labelScore->SetText(protects ? Str(left, "%") : Str(left, " / ", all));
   daily_sliderScore->fillAmount = static_cast<float>(left) / static_cast<float>(all);
+  labelTarget->SetText(isHunt ? NorvikLocalization::Get("box_level_target_des") : "");
 }
 
 void UIMonsterSpawnCtrl::SetEntrance(PathEntranceMark& mark) { pointToCam->SetPoint(&mark.Owner()); }

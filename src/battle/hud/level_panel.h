@@ -25,6 +25,7 @@ class UIBattleLevelPanel : public Component {
   CHILD(Label, labelTime);
   CHILD(SceneObject, daily_Score);
   CHILD(Label, daily_labelScore);
+  CHILD(Label, labelTarget);
   CHILD(Sprite, daily_sliderScore);
   void OnCreate() override { instance = this; }
   void Step() override;

@@ -19,13 +19,13 @@
 #include "engine/world/camera.h"
 #include "hero/hero_attributes.h"
 #include "hero/hero_data_center.h"
-#include "ui/audio_mgr.h"
-#include "ui/panel.h"
 #include "resources/asset_bundle_loader.h"
 #include "scene/level_info.h"
 #include "show/effect_data.h"
 #include "staticdata/battle/models.h"
 #include "staticdata/static_data_center.h"
+#include "ui/audio_mgr.h"
+#include "ui/panel.h"
 
 SceneObject* LevelManagerBattle::MakeActor(const char* name, SceneObject* parent) {
   return SceneObject::Create(name, parent ? parent : &levelInfo()->Owner());
@@ -89,9 +89,10 @@ void LevelManagerBattle::GetMainFilesToBeDownload() {
   boxManager.Init(levelInfo()->Owner(), Main::waveID);
 }
 void LevelManagerBattle::PreloadModel(int model) {
-  AssetBundleLoader::LoadAsset(InstanceMarkManager::GetAssetBundleNameByResourseId(model, false), [self = Handle(this)](Ptr<const Asset> asset) {
-    if (self && asset) self->models_.push_back(asset);
-  });
+  AssetBundleLoader::LoadAsset(InstanceMarkManager::GetAssetBundleNameByResourseId(model, false),
+                               [self = Handle(this)](Ptr<const Asset> asset) {
+                                 if (self && asset) self->models_.push_back(asset);
+                               });
 }
 void LevelManagerBattle::PreLoadMonsters() {
   for (int id : waveSpawn.GetMonsterIDs())

@@ -20,11 +20,11 @@
 #include "engine/clock.h"
 #include "engine/random.h"
 #include "net/data_bus.h"
-#include "ui/audio_mgr.h"
 #include "scene/background_drag.h"
 #include "show/effect_data.h"
 #include "staticdata/shared/guide.h"
 #include "staticdata/static_data_center.h"
+#include "ui/audio_mgr.h"
 #include "ui/panel.h"
 
 COMPONENT(LevelManagerBattle, LevelManagerBase);
@@ -110,10 +110,13 @@ void LevelManagerBattle::UpdateOpening() {
   float whole = StaticDataCenter::GetTime(waveData->cgTime), part = glm::smoothstep(0.f, 0.8f, 1 - openingTime_ / whole);
   if (field) field->SetCameraPos({field->Reach().x * (1 - 2 * part), 0});
   if (openingTime_ > 0) return;
-  auto back = [] { if (field) field->SetCameraPos({0, 0}); };
+  auto back = [] {
+    if (field) field->SetCameraPos({0, 0});
+  };
   AutoFade::DoTrick(back, Bound(this, &LevelManagerBattle::EndOpening), cover, clear);
 }
 void LevelManagerBattle::EndOpening() {
+  if (battleSceneState != ANIMATION) return;
   battleSceneState = FORMATIONS;
   if (UIBattlePanel::instance) UIBattlePanel::instance->Owner().SetActive(true);
   tryOpenDialog(Main::waveID, EmDialogueType::animEndDlg, 0);
@@ -250,7 +253,12 @@ void LevelManagerBattle::SendBattleRecord() {
   if (countsBoxes) WaveRecord::BattleEnd(battleTime, real, boxScore, 0);
   else if (waveData->gameMode == EBattleGameMode::NPC && npcAI)
     WaveRecord::BattleEnd(battleTime, real, npcAI->actorInfo.hpPer10000(), 0);
-  else WaveRecord::BattleEnd(battleTime, real, countsKills ? enemyKilledNum : isBattleWin ? EndPointAI::heart : 0, countsKills ? 0 : heroRes);
+  else
+    WaveRecord::BattleEnd(battleTime, real,
+                          countsKills   ? enemyKilledNum
+                          : isBattleWin ? EndPointAI::heart
+                                        : 0,
+                          countsKills ? 0 : heroRes);
   auto& report = WaveRecord::instance;
   report.ss = Keys::Text("warReport");
   report.skillNum = report.warReportUser.dt + report.warReportUser.ct;
