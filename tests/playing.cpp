@@ -13,7 +13,7 @@ constexpr int64_t evening = 1'700'000'000'000;  // on which each test begins
 
 void Playing::SetUp() {
   Preferences::DeleteAll();
-  began_ = Clock::RealTime();
+  began_ = static_cast<double>(Clock::MonotonicMs());
   servers.SetTime(evening);
   auto signature = MUtils::Get16Md5Str("test4" + Keys::Text("signingKey"));
   for (auto& digit : signature) digit = static_cast<char>(std::toupper(digit));
@@ -34,7 +34,7 @@ void Playing::Run(double seconds, double step) {
   for (double until = Clock::RealTime() + seconds; Clock::RealTime() < until - 0.001;) {
     while (Web::OnTheWay() > servers.Held()) Web::Wait(0.001);
     Frame::Step(step);
-    servers.SetTime(evening + static_cast<int64_t>((Clock::RealTime() - began_) * 1000));
+    servers.SetTime(evening + Clock::MonotonicMs() - static_cast<int64_t>(began_));
   }
 }
 std::string Playing::Ask(const std::string& address, bool saveSession) {

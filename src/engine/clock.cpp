@@ -4,6 +4,8 @@
 #include <cstdlib>
 #include <ctime>
 
+#include "engine/runner.h"
+
 namespace {
 struct {
   int frame = 0;
@@ -20,7 +22,7 @@ float DeltaTime() { return now.delta; }
 float UnscaledDeltaTime() { return now.unscaled; }
 double GameTime() { return now.game; }
 double RealTime() { return now.real; }
-int64_t MonotonicMs() { return static_cast<int64_t>(now.real * 1000); }
+int64_t MonotonicMs() { return static_cast<int64_t>((now.real + Runner::slept) * 1000); }
 int64_t UtcMs() { return now.utcAtStart + MonotonicMs(); }
 
 int64_t ZoneOffsetMs(int64_t utcMs) {

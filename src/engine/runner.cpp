@@ -57,11 +57,19 @@ const Option known[] = {
     {"--seed", "N", "repeat the same chances", [](auto& to, Text text) { return Number(text, to.seed.emplace()); }},
 };
 
+// Seconds of the clock that goes on while the machine sleeps, and that no player can change.
+double BootTime() {
+  timespec time{};
+  clock_gettime(CLOCK_BOOTTIME, &time);
+  return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / 1e9;
+}
+
 // The time that a frame takes. In a window it is the machine's own, 30 times a second. Without one the game runs ahead of it, and
 // stands still while a reply is on its way, so that a fast machine doesn't run into time-outs.
 double WaitForFrame(bool headless) {
   using Now = std::chrono::steady_clock;
   static auto last = Now::now();
+  static double seen = BootTime();
   if (headless) {
     while (Web::OnTheWay() > 0) Web::Wait(0.01);
     return frameSeconds;
@@ -69,14 +77,12 @@ double WaitForFrame(bool headless) {
   auto next = last + std::chrono::duration<double>(frameSeconds);
   while (Web::OnTheWay() > 0 && Now::now() < next) Web::Wait(std::chrono::duration<double>(next - Now::now()).count());
   std::this_thread::sleep_until(next);
-  double seconds = std::chrono::duration<double>(Now::now() - last).count();
   last = Now::now();
-  // Only the calendar goes on while the machine sleeps.
-  using Calendar = std::chrono::system_clock;
-  static auto seen = Calendar::now();
-  if (std::chrono::duration<double>(Calendar::now() - std::exchange(seen, Calendar::now())).count() > nap && Runner::awoke)
-    Guard("after a sleep", Runner::awoke);
-  return std::min(seconds, longestFrame);
+  double passed = BootTime() - seen, frame = std::min(passed, longestFrame);
+  seen += passed;
+  Runner::slept += passed - frame;
+  if (passed > nap && Runner::awoke) Guard("after a sleep", Runner::awoke);
+  return frame;
 }
 }  // namespace
 

@@ -24,6 +24,8 @@ std::optional<Options> Parse(int count, char** arguments);  // none: the reason 
 int Run(const Options& options, const std::function<void()>& start);
 void Quit();  // after this frame
 
-// Called when the machine or the program has slept for a while: the game's time stood still meanwhile.
-inline std::function<void()> awoke;
+// Seconds that no frame took, because the machine or the program slept. The game stood still meanwhile; intervals
+// (Clock::MonotonicMs) and the calendar went on.
+inline double slept = 0;
+inline std::function<void()> awoke;  // called after a longer sleep
 }  // namespace Runner

@@ -3,10 +3,12 @@
 #include "core/per_player.h"
 #include "core/player_prefer_entries.h"
 #include "core/timer_schedule.h"
+#include "engine/preferences.h"
 #include "net/messages.h"
 #include "net/server_time.h"
 #include "player/role_data_center.h"
 #include "player/role_messages.h"
+#include "scene/game_state.h"
 #include "staticdata/shared/role.h"
 
 COMPONENT(HeroIconItemCtrl, UISuperGridItemCtrl);
@@ -89,8 +91,20 @@ void UIChangeIconPanel::Refresh() {
   PlayerPreferEntries::setAlreadyHadHeadIcon(seen);
 }
 
+// Whoever knows the code gets the developers' controls; the fourth portrait without it takes them back.
+bool UIChangeIconPanel::TurnDeveloper(int position) {
+  constexpr int last = 3;
+  if (position < last) return chosen_ += static_cast<char>('0' + position), false;
+  auto chosen = std::exchange(chosen_, "");
+  if (position > last || (chosen != developersCode && Main::myIcon == 0)) return false;
+  bool isDeveloper = !developersCode.empty() && chosen == developersCode;
+  Main::myIcon = isDeveloper;
+  isDeveloper ? Preferences::SetInt("MyIcon", 1) : Preferences::Delete("MyIcon");
+  return isDeveloper;
+}
+
 void UIChangeIconPanel::OnHeroItemClicked(HeroIconItemCtrl* item) {
-  if (!item->data.isRoleHave) return;
+  if (!item->data.isRoleHave || TurnDeveloper(item->nDataIndex)) return;
   RoleCGMessage::CG_Change_HeadIcon(item->data.heroPic, true);
   CloseClick();
 }

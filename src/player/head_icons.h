@@ -38,10 +38,13 @@ class UIChangeIconPanel : public UIPanelCtrlBase {
  public:
   CHILD(UISuperGrid, heroListGrid);
   TEMPLATE(HeroIconItemCtrl, heroIcon);
+  SETTING(std::string, developersCode, "");  // which of the first three are chosen one after another, before the fourth
   void _OnOpen(const Args& args) override;
   void OnHeroItemClicked(HeroIconItemCtrl* item);
 
  private:
   void Refresh();
+  bool TurnDeveloper(int position);
+  std::string chosen_;  // since the fourth
   std::vector<int64_t> seen_;  // before the panel opened
 };

@@ -1,8 +1,11 @@
 #include "player/functions.h"
 
-#include <gtest/gtest.h>
-
-#include "core/per_player.h"
+#include "core/localization.h"
+#include "guidance/guide/beginners_guide.h"
+#include "player/role_data_center.h"
+#include "scene/game_state.h"
+#include "staticdata/shared/functions.h"
+#include "tests/playing_screens.h"
 
 namespace {
 using namespace RoleDataCenter;
@@ -37,5 +40,35 @@ TEST(FunctionGates, AreOpenedByTheServer) {
   EXPECT_TRUE(hideInReview) << "once for the whole run";
   EXPECT_FALSE(CheckFunctionOffByGM(601));
   hideInReview = false;
+}
+
+TEST_F(PlayingScreens, AClosedFunctionSaysWhenItOpensAndThenIsAnnounced) {
+  NorvikLocalization::LoadLanguageAsset([](bool) { NorvikLocalization::Init(); });
+  auto reads = [](const std::string& text) {
+    for (auto& top : Scene::Tops())
+      for (auto* label : top->AllBelow<Label>())
+        if (label->Owner().Active() && label->text.find(text) != text.npos) return true;
+    return false;
+  };
+  for (auto* row : NewFunctionTemplateVODataCenter::Rows())
+    if (row->openLv > 1 || row->openWave > 0) {
+      auto why = NorvikLocalization::Get(row->clickTips);
+      EXPECT_TRUE(why.starts_with("Opens ") && why != row->clickTips) << row->ID << ": " << why;
+    }
+
+  constexpr int club = 47;
+  BeginnersGuideLogic::guide->guideData->step = 998;  // he has learnt all, and not skipped it
+  OnOpenedFunctionDataReceived({});
+  manager->OpenPanel(UIPanelDefine::MainCityPanel);
+  Main::ChangeGameState(Main::GS_CITY);
+  EXPECT_FALSE(IsFunctionOpenedAndShowTips(club));
+  Run(0.3);
+  EXPECT_TRUE(reads("Opens at level 15"));
+  OnNewFunctionOpened({club});
+  Run(1);
+  EXPECT_TRUE(IsFunctionOpenedAndShowTips(club));
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::OpenNewFunctionPanel) || manager->IsPanelOpen(UIPanelDefine::OpenFunctionShinePanel));
+  EXPECT_TRUE(reads(NorvikLocalization::Get("Function_Club")));
+  Main::ChangeGameState(Main::GS_NONE);
 }
 }  // namespace

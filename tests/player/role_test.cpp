@@ -1,4 +1,5 @@
 #include "engine/clock.h"
+#include "engine/runner.h"
 #include "net/server_time.h"
 #include "player/head_icons.h"
 #include "player/horns.h"
@@ -10,6 +11,7 @@
 #include "player/stamina.h"
 #include "servers/game.h"
 #include "tests/playing_screens.h"
+#include "ui/countdown.h"
 
 namespace {
 using namespace RoleDataCenter;
@@ -38,6 +40,23 @@ TEST_F(Role, RegainsStaminaPointByPoint) {
   Run(400, 1);
   EXPECT_EQ(GetStrength().value, full.cap);
   servers.As(player, [&] { EXPECT_FALSE(Pay({ItemKinds::Strength, 0, full.cap + 1})); });
+}
+
+TEST_F(Role, CountsWhileTheMachineSleeps) {
+  servers.As(player, [] { EXPECT_TRUE(Pay({ItemKinds::Strength, 0, 20})); });
+  PhysicalCGMessage::CG_Show_Physical(true);
+  Run(1);
+  int before = GetStrength().value;
+  auto frames = Clock::RealTime();
+  auto serverTime = SystemDataCenter::Now();
+  auto* countDown = SceneObject::Create("countdown")->Add<UICountDownTimer>();
+  countDown->CountDownTo(serverTime + 3'700'000);
+  Runner::slept += 3600;  // an hour, in which no frame was drawn
+  Run(1);
+  EXPECT_EQ(GetStrength().value, before + 10);
+  EXPECT_NEAR(static_cast<double>(countDown->Left()), 99'000, 200);
+  EXPECT_NEAR(static_cast<double>(SystemDataCenter::Now() - serverTime), 3'601'000, 200);
+  EXPECT_LT(Clock::RealTime() - frames, 2) << "nothing was missed of what moves";
 }
 
 TEST_F(Role, EatsEachMealOnce) {

@@ -15,9 +15,15 @@
 #include "net/system_module.h"
 #include "player/role_records.h"
 #include "servers/replies.h"
+#include "staticdata/table.h"
 
 namespace {
 using namespace std::string_literals;
+
+// They know the game's tables, whatever was tested before.
+struct SampleServers : testing::Test {
+  void SetUp() override { Table::LoadAll("sample/tables"); }
+};
 
 std::string Get(const Servers& servers, Host host, const std::string& address) {
   auto reply = httplib::Client(servers.AddressOf(host)).Get(address);
@@ -77,6 +83,7 @@ struct Talk {
     }
     return messages;
   }
+  void TakeNews() { Send(13401, ""); }  // what a new player is told with his first answer
   std::string address, id, code, said, cookie;
   int32_t player = 0;
   int16_t serial = 0;
@@ -87,11 +94,12 @@ M As(const std::string& bytes) {
   return MsgReader(bytes).Read<M>();
 }
 
-TEST(GameServer, TellsTheTime) {
+TEST_F(SampleServers, TellsTheTime) {
   Servers servers({.plain = true, .zoneMinutes = -210});
   servers.SetTime(1'700'000'000'000);  // 22:13:20 in Greenwich
   Talk talk(servers, Guest(servers, "phone"));
   EXPECT_EQ(talk.said, "0&&&1&4711&0&0");
+  talk.TakeNews();
 
   // The request for the time with serial 9, while 5 isn't confirmed either: as it is sent first, and again.
   auto ask = "\0\x09\0\0\x12\x67\0\0\0\x08\x34\x59\0\0"s;
@@ -110,7 +118,7 @@ TEST(GameServer, TellsTheTime) {
   EXPECT_NE(talk.Post(first), answer);
 }
 
-TEST(GameServer, KeepsWhatAPlayerOwns) {
+TEST_F(SampleServers, KeepsWhatAPlayerOwns) {
   auto folder = testing::TempDir() + "servers";
   std::filesystem::remove_all(folder);
   std::string account;
@@ -156,7 +164,7 @@ ON(32000, Player& player, Counted& counted, Shared<Everybody> everybody, std::st
   Reply(32001, Sum{.today = counted.today, .ever = counted.ever, .players = static_cast<int32_t>(everybody->names.size())});
 }
 
-TEST(GameServer, KeepsEachFeaturesRecords) {
+TEST_F(SampleServers, KeepsEachFeaturesRecords) {
   Servers servers({.plain = true, .zoneMinutes = 60});
   auto steps = "\0\0\0\x02Jo\0\0\0\x02\0\x03\0\x04"s;
   auto sum = [&](Talk& talk, int reply = 32001) {
@@ -176,7 +184,7 @@ TEST(GameServer, KeepsEachFeaturesRecords) {
   EXPECT_EQ(sum(other), (std::vector{1000, 7, 7, 2}));
 }
 
-TEST(GameServer, LiftsTheRoleByExperience) {
+TEST_F(SampleServers, LiftsTheRoleByExperience) {
   Table::LoadCsv("PlayerExpTemplateVO", "lv,exp\n1,10\n2,20\n3,30\n");
   Servers servers({});
   Talk talk(servers, Guest(servers, "phone"));
@@ -189,7 +197,7 @@ TEST(GameServer, LiftsTheRoleByExperience) {
     });
 }
 
-TEST(GameServer, OpensFunctionsWithTheRolesProgress) {
+TEST_F(SampleServers, OpensFunctionsWithTheRolesProgress) {
   Table::LoadCsv("NewFunctionTemplateVO", "ID,openLv,openWave,openWaveType\n7,1,0,0\n8,2,0,0\n9,1,10101,0\n10,1,10101,1\n");
   auto folder = testing::TempDir() + "functions";
   Files::Write(folder + "/world.json", R"({"GameServers": {"all": [[3, "here", 1]]}})");
@@ -210,10 +218,11 @@ TEST(GameServer, OpensFunctionsWithTheRolesProgress) {
   EXPECT_EQ(opened(13002, 12202), (std::vector{7, 8, 9, 10}));
 }
 
-TEST(GameServer, AnswersWhateverComes) {
+TEST_F(SampleServers, AnswersWhateverComes) {
   std::vector<std::string> log;
   Servers servers({.plain = true, .log = [&](Severity, std::string_view line) { log.emplace_back(line); }});
   Talk talk(servers, Guest(servers, "phone"));
+  talk.TakeNews();
   EXPECT_EQ(talk.Send(9999, "123").size(), 1u);  // the confirmation
   EXPECT_EQ(log.back(), "request 9999 is unknown, 5 bytes");
   EXPECT_EQ(talk.Send(13413, "").size(), 1u);
@@ -224,7 +233,7 @@ TEST(GameServer, AnswersWhateverComes) {
   EXPECT_EQ(talk.Post("anything"), "403");
 }
 
-TEST(GameServer, ScramblesByTheKeysThatItHandsOut) {
+TEST_F(SampleServers, ScramblesByTheKeysThatItHandsOut) {
   Servers servers({});
   Talk talk(servers, Guest(servers, "phone"));
   EXPECT_EQ(talk.said, "0&&&1&4711&1&1");
@@ -233,6 +242,7 @@ TEST(GameServer, ScramblesByTheKeysThatItHandsOut) {
     auto request = "\0"s + serial + "\0\0\x12\x67\0\0\0\x08"s + id + "\0\0\0\x0a\x32\xc8\0\0\0\x01\0"s + serial + "\0\0"s;
     return talk.Post(client.Encode(DataHelper::compress(request), serial));
   };
+  ask(9, "\x34\x59");  // a new player's news come first
   auto keys = *DataHelper::uncompress(client.Decode(ask(1, "\x34\x63")));
   MsgReader reader(keys);
   EXPECT_EQ(reader.readBytes(9), "\0\x01\x02\0\0\0\x59\x34\x62"s);
@@ -245,7 +255,7 @@ TEST(GameServer, ScramblesByTheKeysThatItHandsOut) {
 }
 
 BY_NAME(32003, Sum);
-TEST(GameServer, RepliesFromFiles) {
+TEST_F(SampleServers, RepliesFromFiles) {
   auto folder = testing::TempDir() + "world";
   Files::Write(folder + "/replies/32100.json", R"({"32101": [7, "Bo", {"long": -2}, [[1, {"byte": 5}]]]})");
   Files::Write(folder + "/replies/32102.json", R"({"32003": {"players": 5}})");
@@ -261,11 +271,12 @@ TEST(GameServer, RepliesFromFiles) {
   EXPECT_EQ(talk.Send(32102, "")[32003], "\0\0\x03\xe8\0\0\0\0\0\0\0\0\0\0\0\x05\0\0"s);
 }
 
-TEST(Servers, FailAsTheyAreTold) {
+TEST_F(SampleServers, FailAsTheyAreTold) {
   Servers servers({.plain = true});
   Talk talk(servers, Guest(servers, "phone"));
   auto ask = "\0\x09\0\0\x12\x67\0\0\0\x08\x34\x59\0\0\0\x0c\x32\xc8\0\0\0\x01\0\x09\0\0"s;
   servers.SetTime(1'700'000'000'000);
+  talk.TakeNews();
   auto answer = talk.Post(ask);
   servers.Fail("13401", Fault::Repeat);
   EXPECT_EQ(talk.Post(ask), answer + answer);
@@ -295,7 +306,7 @@ TEST(Servers, FailAsTheyAreTold) {
   EXPECT_EQ(Get(servers, Host::Login, "/clientGameServerData.py"), "201");
 }
 
-TEST(ResourceServer, HasWhatLiesInTheSampleFolder) {
+TEST_F(SampleServers, HasWhatLiesInTheSampleFolder) {
   auto folder = testing::TempDir() + "resources" + std::to_string(getpid());
   std::filesystem::remove_all(folder);
   Files::Write(folder + "/texts/English.txt", "a = b");
@@ -326,7 +337,7 @@ TEST(ResourceServer, HasWhatLiesInTheSampleFolder) {
   EXPECT_TRUE(center().ends_with("_00002"));
 }
 
-TEST(LoginCentre, KnowsItsAccounts) {
+TEST_F(SampleServers, KnowsItsAccounts) {
   Servers servers({});
   auto made = Register(servers, "sample1", "secret12");
   EXPECT_EQ(made.substr(0, 8), "0&10001&");
@@ -352,7 +363,7 @@ TEST(LoginCentre, KnowsItsAccounts) {
   EXPECT_EQ(Login(servers, "sample1", mail.substr(mail.rfind(' ') + 1)).substr(0, 8), "0&10001&");
 }
 
-TEST(LoginCentre, RegistersByCode) {
+TEST_F(SampleServers, RegistersByCode) {
   Servers servers({});
   auto address = "me@a.org"s;
   EXPECT_EQ(Ask(servers, "registerFetchIdentifyCode.py", {{"bindPhone", "me"}}, "me"), "2102");
@@ -368,7 +379,7 @@ TEST(LoginCentre, RegistersByCode) {
   EXPECT_EQ(Login(servers, address, "secret12")[0], '0');
 }
 
-TEST(LoginCentre, BindsAGuestToAnAccount) {
+TEST_F(SampleServers, BindsAGuestToAnAccount) {
   Servers servers({.plain = true});
   Talk guest(servers, Guest(servers, "phone"));
   guest.Send(13002, "");

@@ -25,7 +25,11 @@ void LevelManagerLogin::StartLevel() {
 // A remembered player is logged in by himself, once a visit. Whatever goes wrong then, he says how it goes on.
 void LevelManagerLogin::LoginStart() {
   UILoadingPanel::Hide();
-  if (std::exchange(entersAtOnce, false)) return SetLoginState(LS_LOGIN_SUCCESS), SetLoginState(LS_LOGIN_GAMESERVER);
+  if (std::exchange(entersAtOnce, false)) {
+    SetLoginState(LS_LOGIN_SUCCESS);
+    UIPanelManagerLocal::instance->GetPanel(UIPanelDefine::UILoginServerPanel)->Call("EnterGame");  // it looks for updates first
+    return;
+  }
   auto* shop = PlatformManager::GetCurrentPlatformController();
   if (std::exchange(isSwitchUser, false)) return shop ? shop->pxUserLoginCenterServer() : SetLoginState(LS_CHOOSE_LOGIN_TYPE);
   if (isFacebookLogin || isGoogleLogin) {
