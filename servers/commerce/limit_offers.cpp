@@ -20,10 +20,19 @@ bool IsWeekly(const GiftsTemplateVO& gift) { return gift.TypeID == ActivityTypes
 bool IsOffered(const GiftsTemplateVO& gift, LimitOfferState& state) {
   return Me().Get<RoleInfoBean>().lv >= gift.openCondition && state.ends[gift.ID] > Now() && state.bought[gift.ID] < gift.Limit;
 }
+int64_t EndOf(int32_t type, LimitOfferState& state) {
+  int64_t end = Now();
+  for (auto& gift : RowsBy<&GiftsTemplateVO::TypeID>::All(type)) end = std::max(end, state.ends[gift->ID]);
+  return end;
+}
+// The hall also shows what is sold out.
+bool IsShown(const GiftsTemplateVO& gift, LimitOfferState& state) {
+  return IsOffered(gift, state) || (!OperationActivityDataCenter::IsLimitActivity(gift.TypeID) && state.ends[gift.ID] > 0);
+}
 void TellGifts(int32_t type, LimitOfferState& state) {
-  GC_Resident_Activity_Msg told{.activityId = type, .startTime = Now(), .endTime = Now() + day};
+  GC_Resident_Activity_Msg told{.activityId = type, .startTime = Now(), .endTime = EndOf(type, state)};
   for (auto& gift : RowsBy<&GiftsTemplateVO::TypeID>::All(type))
-    if (IsOffered(*gift, state) || IsWeekly(*gift))
+    if (IsShown(*gift, state))
       told.activityGiftBeanList.push_back(
           {.id = gift->ID, .getBugTimes = state.bought[gift->ID], .surplusTime = state.ends[gift->ID]});
   Reply(10076, told);
@@ -40,7 +49,8 @@ void TellChain(const LimitOfferState& state) {
 CHANGED(RoleInfoBean& role, LimitOfferState& state) {
   bool isAny = false;
   for (auto* gift : GiftsTemplateVODataCenter::Rows()) {
-    if (role.lv >= gift->openCondition) state.ends.try_emplace(gift->ID, Now() + (IsWeekly(*gift) ? 7 : 1) * day);
+    auto& ends = state.ends[gift->ID];
+    if (role.lv >= gift->openCondition && ends == 0) ends = Now() + (IsWeekly(*gift) ? 7 : 1) * day;
     isAny |= OperationActivityDataCenter::IsLimitActivity(gift->TypeID) && IsOffered(*gift, state);
   }
   role.isLimitActivity = isAny;
@@ -52,11 +62,11 @@ EVERY_DAY(LimitOfferState& state) {
   state.chainEnds = Now() + day;
 }
 
-ON(10079) {
+ON(10079, LimitOfferState& state) {
   GC_Resident_Info_Msg told;
   for (auto* row : FunctionTemplateVODataCenter::Rows())
     if (!RowsBy<&GiftsTemplateVO::TypeID>::All(row->TypeID).empty())
-      told.functionIdList.push_back(row->FunctionID), told.endTime.push_back(Now() + day);
+      told.functionIdList.push_back(row->FunctionID), told.endTime.push_back(EndOf(row->TypeID, state));
   Reply(10080, told);
 }
 ON(10044, LimitOfferState& state, int32_t type) { TellGifts(type, state); }
