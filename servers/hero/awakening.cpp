@@ -22,7 +22,7 @@ void GiveBack(const HeroAttributeBean& hero, std::map<int, int>& items) {
 }  // namespace
 
 ON(11316, OwnedHeroes& owned, int32_t heroId, uint8_t type, std::vector<AwakenConsumeBase> given) {
-  enum { Hero = 1, Fragments = 2 };
+  enum { Hero = 1, Fragments = 2, Item = 3 };
   auto row = HeroTemplateVODataCenter::GetTemplateVO(heroId, true);
   auto awakening = row ? HeroDataCenter::GetAwakening(*row) : nullptr;
   auto key = Choose(owned, heroId, true, {}).key;
@@ -30,12 +30,17 @@ ON(11316, OwnedHeroes& owned, int32_t heroId, uint8_t type, std::vector<AwakenCo
     throw std::invalid_argument("this hero can't awaken so");
 
   std::set<int64_t> used{key};
-  std::vector<RewardSlot> fragments;
+  std::vector<RewardSlot> prices;
   std::map<int, int> items;
   for (size_t i = 0; i < given.size(); ++i) {
     bool isHero = given[i].ConsumptionType == Hero;
     int id = isHero ? given[i].Id : given[i].Id / 100;
     auto material = HeroDataCenter::GetAwakenMaterial(*awakening, *row, i);
+    if (given[i].ConsumptionType == Item) {
+      if (material.heroID != 0 || given[i].Id != HeroDataCenter::GetGeneralCard(row->star)) throw std::invalid_argument("nothing stands in here");
+      prices.push_back({ItemKinds::NormalItem, given[i].Id, 1});
+      continue;
+    }
     auto form = HeroTemplateVODataCenter::GetTemplateVO(id, true);
     if (!form || !HeroDataCenter::IsMaterial(material, *form)) throw std::invalid_argument("the awakening doesn't take this hero");
     if (isHero) {
@@ -43,15 +48,15 @@ ON(11316, OwnedHeroes& owned, int32_t heroId, uint8_t type, std::vector<AwakenCo
       used.insert(hero.key);
       GiveBack(hero, items);
     } else if (auto stack = HeroFragmentTemplateVODataCenter::GetTemplateVO(given[i].Id, true)) {
-      fragments.push_back({ItemKinds::HeroDebris, given[i].Id, stack->synthesis});
+      prices.push_back({ItemKinds::HeroDebris, given[i].Id, stack->synthesis});
     }
   }
   std::vector<Ptr<RewardData>> back;
   for (auto& [id, count] : items) back.push_back(Make<RewardData>(RewardData{ItemKinds::NormalItem, id, (count + 1) / 2}));
   if (type == 0) return Reply(11317, GC_Awaken_Hero_Show_Reward_Msg{.ItemData = back});
 
-  for (auto& price : fragments)
-    if (!Pay(price)) throw std::runtime_error("the player hasn't that many fragments");
+  for (auto& price : prices)
+    if (!Pay(price)) throw std::runtime_error("the player hasn't that many of them");
   used.erase(key);
   UseUp(used);
   for (auto& reward : back) Give({ItemKinds::NormalItem, reward->rewardId, static_cast<int>(reward->rewardCount)});

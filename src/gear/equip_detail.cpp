@@ -72,8 +72,9 @@ void EquipmentDetailPanel::RefreshDetail(Ptr<EquipDataInfo> equipment, Ptr<HeroD
     if (value > 0) porpertys[lines_++]->Show(attribute, Str("+", value));
   for (auto i = static_cast<size_t>(lines_); i < porpertys.size(); ++i) porpertys[i]->Owner().SetActive(false);
   equipSuitPanel->OpenEquipSuitPanel(*equipment, hero);
-  heroIcon->Owner().SetActive(equipment->IsWorn() && hero);
-  if (equipment->IsWorn() && hero) heroIcon->SetPortrait(*hero);
+  auto wearer = equipment->IsWorn() ? HeroDataCenter::GetHeroDataByHeroKey(equipment->equipBagInfo.heroKey) : nullptr;
+  heroIcon->Owner().SetActive(wearer != nullptr);
+  if (wearer) heroIcon->SetPortrait(*wearer);
   SetBottomButtons(btn1, btn2);
 }
 

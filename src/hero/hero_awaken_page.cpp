@@ -5,6 +5,7 @@
 #include "core/notices.h"
 #include "hero/hero_info_panel.h"
 #include "hero/hero_messages.h"
+#include "player/bag_data_center.h"
 #include "ui/help_panel.h"
 
 using NorvikLocalization::Get;
@@ -22,12 +23,15 @@ void HeroInfoPanelAwakenPage::SetData(const Ptr<HeroData>& hero) {
   skillDescLabel->SetText(Get(row->prompt[2]));
   bool isGrown = hero->heroServerData->stepLv >= row->stage;
   insufficientAdvanceLvTip->SetText(isGrown ? "" : MUtils::Format(Get("HeroAwaken_Order_number"), row->stage));
+  int card = HeroDataCenter::GetGeneralCard(hero->heroTmpl->star), cards = BagDataCenter::GetItemNumByID(card);
   for (size_t i = 0; i < materialArray.size(); ++i) {
     auto& item = *materialArray[i];
     auto isGone = [](int64_t key) { return !HeroDataCenter::GetHeroDataByHeroKey(key); };
     if (!isSame || std::any_of(item.selectedList.begin(), item.selectedList.end(), isGone))
       item.SetInfo(HeroDataCenter::GetAwakenMaterial(*row, *hero->heroTmpl, i));
+    cards_[i] = item.material.heroID == 0 && item.selectedList.empty() && cards-- > 0;
     if (UsesFragments(i)) item.ShowFilled(Get("HeroAwaken_Fragments"));
+    if (UsesCard(i)) item.ShowFilled(Get("HeroAwaken_Card"));
   }
 }
 bool HeroInfoPanelAwakenPage::UsesFragments(size_t place) const {
@@ -41,11 +45,12 @@ void HeroInfoPanelAwakenPage::OnClickMateraialItem(ChooseHeroNeedMaterialItem* i
   item->Choose(std::move(taken));
 }
 std::vector<AwakenConsumeBase> HeroInfoPanelAwakenPage::BuildAwakenConsumeList() const {
-  enum { Hero = 1, Fragments = 2 };
+  enum { Hero = 1, Fragments = 2, Item = 3 };
   std::vector<AwakenConsumeBase> list;
   for (size_t i = 0; i < materialArray.size(); ++i) {
     auto& item = *materialArray[i];
     if (UsesFragments(i)) list.push_back({.ConsumptionType = Fragments, .Id = item.material.heroID * 100});
+    else if (UsesCard(i)) list.push_back({.ConsumptionType = Item, .Id = HeroDataCenter::GetGeneralCard(item.material.heroStar)});
     else if (auto hero = item.selectedList.empty() ? nullptr : HeroDataCenter::GetHeroDataByHeroKey(item.selectedList[0]))
       list.push_back({.ConsumptionType = Hero, .Id = hero->heroTmpl->heroID});
   }

@@ -20,6 +20,8 @@ class HeroInfoPanelAwakenPage : public Component {
  private:
   std::vector<AwakenConsumeBase> BuildAwakenConsumeList() const;
   bool UsesFragments(size_t place) const;
+  bool UsesCard(size_t place) const { return cards_[place] && materialArray[place]->selectedList.empty(); }
+  std::array<bool, 5> cards_{};  // where one stands in, unless the player chooses somebody
   Ptr<HeroData> heroData;
   Row<GrowupAwakenVO> row_;
 };

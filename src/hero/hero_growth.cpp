@@ -4,6 +4,7 @@
 #include "hero/lineup/common_formation.h"
 #include "player/bag_data_center.h"
 #include "player/role_data_center.h"
+#include "staticdata/static_data_center.h"
 #include "ui/panel_define.h"
 #include "ui/purse.h"
 #include "ui/red_points.h"
@@ -76,6 +77,11 @@ HeroMaterial GetAwakenMaterial(const GrowupAwakenVO& awakening, const HeroTempla
   constexpr int firstHero = 100;  // below it any hero of the star will do
   return material < firstHero ? HeroMaterial{.heroStar = hero.star, .heroNum = 1} : HeroMaterial{.heroID = material, .heroNum = 1};
 }
+int GetGeneralCard(int star) {
+  auto& rules = StaticDataCenter::GetConstVO()->hero;
+  int grade = star / 10000;
+  return grade == 3 ? rules.generalCardPurple : grade == 4 ? rules.generalCardRed : grade == 5 ? rules.generalCardGold : 0;
+}
 bool CouldAwaken(const HeroData& hero) {
   auto& row = *hero.heroTmpl;
   if (row.star <= 20000 || !DoesHeroHasAwaken(row)) return false;
@@ -92,7 +98,7 @@ bool CouldAwaken(const HeroData& hero) {
                 (stack && stack->heroDebrisTmpl && stack->heroDebrisServerData.count > stack->heroDebrisTmpl->synthesis);
     if (!held) return false;
   }
-  return CouldAwaken_GetNonredundantHeroCount(row.star) >= anyHero;
+  return CouldAwaken_GetNonredundantHeroCount(row.star) + BagDataCenter::GetItemNumByID(GetGeneralCard(row.star)) >= anyHero;
 }
 Row<formulaTemplateVO> GetUpStarRecipe(const HeroTemplateVO& hero) {
   if (hero.canStar != 1) return nullptr;

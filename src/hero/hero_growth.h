@@ -13,6 +13,7 @@ bool CouldAwaken(const HeroData& hero);
 bool DoesHeroHasAwaken(const HeroTemplateVO& hero);
 Row<GrowupAwakenVO> GetAwakening(const HeroTemplateVO& hero);  // none for a hero that can't
 HeroMaterial GetAwakenMaterial(const GrowupAwakenVO& awakening, const HeroTemplateVO& hero, size_t place);
+int GetGeneralCard(int star);  // the item that stands in where any hero of a star will do; 0: none does
 bool IsHeroTrained(const HeroData& hero);       // raised at all
 bool CouldUpStar(const HeroData& hero);         // with the heroes that its recipe uses up
 std::string GetWhyKept(const HeroData& hero);   // why it may not be used up, a text's key; empty: nothing holds it

@@ -19,6 +19,7 @@ struct GearPlace {
 class EquipSlotCtrl : public Component {
  public:
   SETTING(int, position, 0);  // an EmEquipPosition
+  SETTING(bool, choosesAtOnce, false);  // among all equipment; else a tap speaks of what is worn first
   CHILD(UIIconCtrl, icon);
   OPTIONAL_CHILD(SceneObject, outline);   // of what belongs there, while it is empty
   OPTIONAL_CHILD(SceneObject, redPoint);  // something better lies in the bag

@@ -63,6 +63,20 @@ TEST_F(WornEquipment, AHeroPutsAPieceOnFromItsPageAndIsStrongerForIt) {
   EXPECT_EQ(HeroDataCenter::GetHeroDataByHeroKey(1)->heroServerData->attack, attack);
 }
 
+TEST_F(WornEquipment, TheLineUpOffersWhatOtherHeroesWearToo) {
+  EquipCGMessage::CG_Dress_Equip(2, KeyOf(60011), true);
+  Run(0.5);
+  auto* panel = manager->OpenPanel(UIPanelDefine::HeroChooseEquimentPanel,
+                                   Args::Of(EmEquipPosition::WUQI, nullptr, HeroDataCenter::GetHeroDataByHeroKey(1)));
+  Run(0.2);
+  ASSERT_EQ(panel->Owner().GetBelow<UISuperGrid>()->Count(), 1);
+  panel->Owner().GetBelow<EquipmentDetailPanel>()->button1->OnClick();
+  Run(1);
+  EXPECT_FALSE(panel->isUIActive());
+  EXPECT_TRUE(GetEquipsInHeroPosition(EmEquipPosition::WUQI, 1));
+  EXPECT_FALSE(GetEquipsInHeroPosition(EmEquipPosition::WUQI, 2));
+}
+
 TEST_F(WornEquipment, OnePressDressesAHeroInTheBest) {
   auto* page = Open<UIHeroInfoPanel>(UIPanelDefine::HeroInfoPanel, Args::Of(UIHeroInfoPanel::EquipmentPage, 1));
   page->equipmentPage->OnOneKeyPutOnBtnClicked();

@@ -164,7 +164,7 @@ TEST_F(HeroPanels, AHeroRisesToItsNextStarWithTheHelpOfOthers) {
 
 TEST_F(HeroPanels, AHeroAwakensForFiveOthersAndGetsSomethingBack) {
   servers.As(player, [] {
-    Give({ItemKinds::Hero, 10020, 1}), Give({ItemKinds::Hero, 10050, 2});
+    Give({ItemKinds::Hero, 10020, 1}), Give({ItemKinds::Hero, 10050, 1}), Give({ItemKinds::NormalItem, 52302, 1});
     auto& owned = Me().Get<OwnedHeroes>();
     owned.Find(4).stepLv = 1, owned.Find(2).lv = 5;
   });
@@ -175,19 +175,20 @@ TEST_F(HeroPanels, AHeroAwakensForFiveOthersAndGetsSomethingBack) {
   awakening.OnAwakenBtnClicked();
   Run(0.3);
   EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::HeroAwakeningRestitutionPanel)) << "nobody was chosen";
-  for (auto [place, key] : {std::pair(1, 2), {2, 3}, {3, 5}, {4, 6}}) awakening.materialArray[place]->RefreshInfo({key});
-  awakening.OnAwakenBtnClicked();  // fragments stand in for the first one
+  for (auto [place, key] : {std::pair(1, 2), {2, 3}, {4, 5}}) awakening.materialArray[place]->RefreshInfo({key});
+  awakening.OnAwakenBtnClicked();  // fragments stand in for the first one, and a card for any hero
   Run(0.5);
   auto* asks = manager->TryGetPanelCtrl<HeroAwakeningRestitutionPanel>(UIPanelDefine::HeroAwakeningRestitutionPanel);
   ASSERT_TRUE(asks && asks->isUIActive());
   EXPECT_FALSE(asks->itemGrid->Cells().empty());
-  EXPECT_EQ(GetAllHero().size(), 6u);
+  EXPECT_EQ(GetAllHero().size(), 5u);
   asks->OnOkBtnClicked();
   Run(0.5);
   EXPECT_EQ(GetAllHero().size(), 2u);
   EXPECT_EQ(GetHeroDataByHeroKey(4)->heroTmpl->heroID, 10021);
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::UIAwakeModelShowPanel));
   EXPECT_EQ(GetHeroDebrisCountByID(1001000), 35);
+  EXPECT_EQ(BagDataCenter::GetItemNumByID(52302), 0);
 }
 
 TEST_F(HeroPanels, NewHeroesArePresentedOneAfterAnother) {
