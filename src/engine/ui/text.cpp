@@ -98,10 +98,12 @@ class Layout {
   explicit Layout(const TextStyle& style) : style_(style), size_(std::max(style.size, 1)) {
     Read();
     Arrange();
-    // Widths follow the size, so the overflow tells the next one to try.
+    // Widths follow the size, so the overflow tells the next one to try. A line that just fits beats two that are tiny.
+    float whole = style_.room.x > 0 && style_.shrinks && lines_.size() > 1 ? WidthOf(0, letters_.size()) : 0;
+    int alone = whole > 0 ? static_cast<int>(static_cast<float>(size_) * style_.room.x / whole) : 0;
     for (int least = std::max(8, style.size * 2 / 5); style.shrinks && size_ > least && (broken_ || Overflow() > 1); Arrange()) {
-      float fit = std::max(1.01f, Overflow());
-      size_ = std::clamp(static_cast<int>(static_cast<float>(size_) / fit), least, size_ - 1);
+      int next = static_cast<int>(static_cast<float>(size_) / std::max(1.01f, Overflow()));
+      size_ = std::clamp(size_ > alone ? std::max(next, alone) : next, least, size_ - 1);
     }
     Cut();
     for (auto& line : lines_) width_ = std::max(width_, line.width);
