@@ -39,12 +39,6 @@ bool IsSold(const ServerActivity& activity) { return activity.type == GIFT_ACTIV
 bool IsRace(const ServerActivity& activity) {
   return activity.type == RANK_LEVEL || activity.type == RANK_POWER;
 }  // goals are places
-std::vector<RewardData> Shown(const std::vector<RewardSlot>& rewards) {
-  std::vector<RewardData> shown;
-  for (auto& one : rewards)
-    if (one) shown.push_back({one.kind, one.id, one.count});
-  return shown;
-}
 // Whoever comes back after a race finds what his place has won.
 void PayRace(const ServerActivity& race) {
   auto worth = [&](Player& player) {
@@ -189,6 +183,12 @@ void Look(ActivityState& state) {
 }
 }  // namespace
 
+std::vector<RewardData> Shown(const std::vector<RewardSlot>& rewards) {
+  std::vector<RewardData> shown;
+  for (auto& one : rewards)
+    if (one) shown.push_back({one.kind, one.id, one.count});
+  return shown;
+}
 int64_t ServerActivity::Begins() const { return Now() / (days * day) * days * day; }
 int64_t ServerActivity::Ends() const { return Begins() + days * day; }
 int32_t ServerActivity::Today() const { return static_cast<int32_t>((Now() - Begins()) / day) + 1; }

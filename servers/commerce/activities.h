@@ -32,6 +32,7 @@ struct ServerActivity {
   int32_t Today() const;  // the day of its round, from 1
 };
 const ServerActivity* FindActivity(int32_t type);  // null: none runs
+std::vector<RewardData> Shown(const std::vector<RewardSlot>& rewards);  // as messages tell them
 // Its steps, as they stand for the player who asks.
 std::vector<ActivityItemBean> ConditionsOf(const ServerActivity& activity);
 

@@ -29,9 +29,7 @@ void Award(int32_t heroId) {
   if (awards.round != activity->Begins()) awards = {.round = activity->Begins()};
   auto step = std::ranges::find(activity->steps, heroId, &ServerActivity::Step::goal);
   if (step == activity->steps.end() || !awards.had.insert(heroId).second) return;
-  Email mail{.title = "HeroAwards_02", .content = "HeroAwards_Notice"};
-  for (auto& item : step->rewards) mail.rewardDataList.push_back({item.kind, item.id, item.count});
-  SendMail(Me(), mail);
+  SendMail(Me(), {.title = "HeroAwards_02", .content = "HeroAwards_Notice", .rewardDataList = Shown(step->rewards)});
 }
 
 [[maybe_unused]] const bool adds = (whenRecruited.push_back([](int32_t, GC_Hero_Recruit_Msg& result) {

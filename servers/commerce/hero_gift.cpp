@@ -1,5 +1,6 @@
 #include "commerce/gifts/hero_gift.h"
 
+#include "servers/commerce/activities.h"
 #include "servers/commerce/payments.h"
 #include "servers/game.h"
 #include "servers/player/bag.h"
@@ -19,11 +20,6 @@ const std::vector<std::vector<RewardSlot>> boxes{
     {{HeroDebris, 1001000, 20}, {Diamond, 0, 100}},       {{HeroDebris, 1002000, 20}, {NormalItem, 50004, 50}},
     {{HeroDebris, 1003000, 20}, {NormalItem, 50001, 10}}, {{HeroDebris, 1004000, 20}, {NormalItem, 50002, 3}},
     {{HeroDebris, 1005000, 20}, {NormalItem, 50007, 1}},  {{ItemKinds::Hero, 10060, 1}, {Diamond, 0, 500}}};
-std::vector<RewardData> Shown(const std::vector<RewardSlot>& box) {
-  std::vector<RewardData> shown;
-  for (auto& item : box) shown.push_back({item.kind, item.id, item.count});
-  return shown;
-}
 void Tell(const HeroGifts& gifts) {
   GC_Show_Hero_Gift_Data_Msg told{
       .buyNUm = gifts.bought, .modelId = gifts.drawn, .boxStatus = gifts.hasLargeBox, .lastTime = gifts.ends - Now()};

@@ -14,11 +14,6 @@ struct HugeAward {
 using namespace ItemKinds;
 const std::vector<RewardSlot> eachTime{{Diamond, 0, 300}, {NormalItem, 50002, 3}, {Silver, 0, 50000}},
     atLast{{Diamond, 0, 1500}, {NormalItem, 50002, 15}, {GoodieBag, 50009, 1}};
-std::vector<RewardData> Shown(const std::vector<RewardSlot>& items) {
-  std::vector<RewardData> shown;
-  for (auto& item : items) shown.push_back({item.kind, item.id, item.count});
-  return shown;
-}
 HugeAward& InRound(HugeAward& award, const ServerActivity& activity) {
   if (award.round != activity.Begins()) award = {.round = activity.Begins()};
   return award;

@@ -27,11 +27,6 @@ RecruitScore& ScoreOf(Player& player, const ServerActivity& activity) {
   if (score.round != activity.Begins()) score = {.round = activity.Begins(), .points = LivesHere(player) ? player.id % 7 * some : 0};
   return score;
 }
-std::vector<RewardData> Shown(const std::vector<RewardSlot>& items) {
-  std::vector<RewardData> shown;
-  for (auto& item : items) shown.push_back({item.kind, item.id, item.count});
-  return shown;
-}
 std::vector<LimitRecruitRankBean> RankingOf(const ServerActivity& activity, LimitRecruitMyRankInfoBean& mine) {
   std::vector<std::pair<int32_t, Player*>> all;
   for (auto& [id, player] : Players())

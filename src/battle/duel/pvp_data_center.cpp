@@ -41,6 +41,7 @@ void SetPvpBattleInfo(const GC_PVP_Battle_Msg& msg) {
                     role.showBuleVipState, role.showBuleVipLevel, role.showYellowVipState, role.showYellowVipLevel};
   duel->rightInfo = {named(msg.enemyName, true), msg.enemyLv, msg.enemyImage, msg.otherHeadFrameId, msg.enemyGodBeast, msg.enemyHeroList,
                      msg.showBuleVipState, msg.showBuleVipLevel, msg.showYellowVipState, msg.showYellowVipLevel};
+  if (IsOthers()) duel->leftInfo.showBuleVipLevel = duel->leftInfo.showYellowVipLevel = 0;  // theirs aren't told
   duel->pvpBattleList = msg.battleInfoList;
   Main::StartPvpBattleScene();
 }

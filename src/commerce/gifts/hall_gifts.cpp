@@ -1,10 +1,12 @@
 #include "city/function_button.h"
+#include "city/main_city_panel.h"
 #include "commerce/activity/activity_hall.h"
 #include "commerce/activity/activity_requests.h"
 #include "commerce/payment/recharge_manager.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
+#include "net/data_bus.h"
 #include "player/membership_badge.h"
 #include "player/role_data_center.h"
 #include "staticdata/commerce/gifts.h"
@@ -33,13 +35,22 @@ void Claim(const OperationActivityPtr& activity, const ActivityItemBean& gift) {
   ActivityCGMessage::CG_Get_ActivityReward(activity->activityListData.activityId, gift.activityItemId, 1);
 }
 
+// The welcome gift is given once.
+bool IsWelcomeGiftThere() {
+  constexpr int taken = 2;
+  auto activity = GetActivityByTYpe(QQZONE_NEWBIE);
+  if (!activity || !activity->activityItemDetail) return activity != nullptr;
+  auto& gifts = activity->activityItemDetail->activityItemBeanList;
+  return gifts.empty() || gifts[0].rewardState != taken;
+}
+
 // Their buttons in the city open with no function, but with an activity, whose type they bear below 0.
 bool Offer(int type, bool (*isOffered)()) { return FunctionBtnCtrl::EnterRule(-type, isOffered); }
 [[maybe_unused]] const bool offered[] = {
     Offer(QQGAME_NEWLOGIN, [] { return !OfKind(OfHall).empty(); }),
     Offer(DIAMOND_NEWBIE, [] { return !OfKind(OfBlueDiamond).empty(); }),
     Offer(DIAMOND_OTHER, [] { return RechargeManager::shop.canRenewMembership(); }),
-    Offer(QQZONE_NEWBIE, [] { return IsActivityOpen(QQZONE_NEWBIE); }),
+    Offer(QQZONE_NEWBIE, IsWelcomeGiftThere),
     Offer(QQZONE_DAILY, [] { return IsActivityOpen(QQZONE_DAILY); }),
     Offer(QQZONE_UPGRADE, [] { return IsActivityOpen(QQZONE_UPGRADE); })};
 }  // namespace
@@ -58,6 +69,23 @@ class QQHallHoverShowPrivilege : public UIRedPointServerActivity {
   }
 };
 COMPONENT(QQHallHoverShowPrivilege, UIRedPointServerActivity);
+
+// On the welcome gift's button, which goes once the gift is taken.
+class YellowDiamondFunctionBtnCtrl : public Component {
+ public:
+  void OnStart() override {
+    DynamicDataCenter::RequestData(EmDataType::OperationActivityShowList, Bound(this, &YellowDiamondFunctionBtnCtrl::Ask));
+    DynamicDataCenter::RequestData(EmDataType::OperationActivityShowItemDetail, Bound(this, &YellowDiamondFunctionBtnCtrl::Refresh));
+  }
+  void Ask(const Args&) {
+    auto activity = GetActivityByTYpe(QQZONE_NEWBIE);
+    if (activity && !activity->activityItemDetail) activity->AskForDetail(false);
+  }
+  void Refresh(const Args& args) {
+    if (!args.empty() && args.Get<OperationActivityPtr>(0)->activityListData.type == QQZONE_NEWBIE) MainCityUIPanel::RefreshOffers();
+  }
+};
+COMPONENT(YellowDiamondFunctionBtnCtrl, Component);
 
 // A gift of the hall or of the blue diamond; some are only for one kind of member.
 class UITencentPrivilegeGrowUpGiftItem : public UIOperationConditionItem {
@@ -248,7 +276,10 @@ class YellowDiamondNewPlayerGiftPanel : public YellowDiamondPanel {
   void OnLeftBtnClicked() override { Me().IsYellow() ? ClaimGift(onlyOne) : CloseClick(); }
 
  protected:
-  void OnReward() override { CloseClick(); }
+  void OnReward() override {
+    YellowDiamondPanel::OnReward();
+    CloseClick();
+  }
   void Refresh(const std::vector<ActivityItemBean>& gifts) override {
     if (gifts.empty()) return;
     onlyOne = gifts[0].activityItemId;
