@@ -143,11 +143,17 @@ class OtherPlayerHeroPanel : public UIPanelCtrlBase {
     for (int slot = 1; slot <= 6; ++slot)
       skills[static_cast<size_t>(slot) - 1]->SetData(row ? HeroSkillInfo::Of(row->heroID, bean.lv, slot) : HeroSkillInfo());
 
-    for (auto& slot : equipSlotInHero) slot->SetNone();
+    for (auto& slot : equipSlotInHero) slot->SetNone(), slot->SetOnClickFunc(nullptr);
+    auto wearer = row ? HeroData::Of(Make<HeroAttributeBean>(bean)) : nullptr;
     for (auto& piece : told.equipBagInfoList)
       if (auto kind = EquipTemplateVODataCenter::GetTemplateVO(piece.equipId, true))
-        if (int place = static_cast<int>(kind->equipType); place >= 1 && place <= std::ssize(equipSlotInHero))
-          equipSlotInHero[static_cast<size_t>(place) - 1]->SetInfo(piece.equipId, ItemKinds::EquipmentAndDebris);
+        if (int place = static_cast<int>(kind->equipType); place >= 1 && place <= std::ssize(equipSlotInHero)) {
+          auto& slot = *equipSlotInHero[static_cast<size_t>(place) - 1];
+          slot.SetInfo(piece.equipId, ItemKinds::EquipmentAndDebris);
+          slot.SetOnClickFunc([details = Args::Of(Make<EquipDataInfo>(piece), Ptr<EquipDataInfo>(), wearer)](auto&) {
+            UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIEquipDetailPanel, details);
+          });
+        }
 
     ShowArtifact(told.artifactData);
 

@@ -1,6 +1,7 @@
 #include "gear/soul_gems/hero_gems_page.h"
 #include "hero/hero_info_panel.h"
 #include "player/other_player.h"
+#include "player/equip_refine.h"
 #include "player/functions.h"
 #include "servers/hero/heroes.h"
 #include "staticdata/static_data_center.h"
@@ -101,6 +102,7 @@ TEST_F(SoulGems, OneGrowsByOthersUntilItIsFull) {
 // What others see of a hero is what it wears.
 TEST_F(SoulGems, OthersSeeAHeroWithAllThatItWears) {
   YuhunCGMessage::CG_Dress_Yuhun(hero, {1, 2}, true);
+  EquipCGMessage::CG_Dress_Equip(hero, 7, true);
   OtherPlayerDataCenter::RequestOtherRole(Session::roleKey, 2);
   Run(0.5);
   auto* card = Open<OtherPlayerInfoPanel>(UIPanelDefine::OtherPlayerInfoPanel, Args::Of(Session::roleKey));
@@ -108,6 +110,14 @@ TEST_F(SoulGems, OthersSeeAHeroWithAllThatItWears) {
   auto* panel = manager->OpenPanel(UIPanelDefine::OtherPlayerHeroPanel, Args::Of(card->Data(), hero));
   Run(0.5);
   ASSERT_TRUE(Screen::Save("build/gallery/other_hero.png"));
+  auto icons = panel->Owner().AllBelow<UIIconCtrl>();
+  auto boots = std::ranges::find(icons, 60002, &UIIconCtrl::itemId);
+  ASSERT_NE(boots, icons.end());
+  (*boots)->OnClick();
+  Run(0.5);
+  ASSERT_TRUE(Screen::Save("build/gallery/other_hero_piece.png"));
+  EXPECT_TRUE(UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::UIEquipDetailPanel));
+  UIPanelManagerGlobal::instance->ClosePanel(UIPanelDefine::UIEquipDetailPanel);
   auto* tabs = panel->Owner().Descendant("tab")->GetBelow<UITabCtrl>();
   tabs->SelectTab(2);
   Run(0.2);

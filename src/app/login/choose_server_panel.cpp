@@ -2,6 +2,7 @@
 
 #include "app/login/level_manager_login.h"
 #include "core/localization.h"
+#include "ui/head_icons.h"
 
 COMPONENT(UIItemChooseServerArea, UISuperGridItemCtrl);
 COMPONENT(UIItemChooseServerDetail, UISuperGridItemCtrl);
@@ -27,7 +28,7 @@ void UIItemChooseEverLoginedServerDetail::Show() {
   lblRoleName->markup = false;
   lblRoleName->text = data->name;
   lblRoleLev->text = std::to_string(data->level);
-  headIcon->spriteName = "head_" + std::to_string(data->headIcon);
+  MUtils::SetHeadIcon(data->headIcon, headIcon);
   serverStatus->spriteName = LevelManagerLogin::StateSprite(server.serverState);
 }
 

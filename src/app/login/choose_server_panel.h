@@ -1,5 +1,6 @@
 #pragma once
 #include "app/login/game_servers.h"
+#include "ui/images.h"
 #include "ui/panel.h"
 #include "ui/super_grid.h"
 
@@ -23,7 +24,7 @@ class UIItemChooseEverLoginedServerDetail : public UISuperGridCell<Ptr<GameServe
   CHILD(Label, lblServerName);
   CHILD(Label, lblRoleName);
   CHILD(Label, lblRoleLev);
-  CHILD(Sprite, headIcon);
+  CHILD(UIImageCtrl, headIcon);
   CHILD(Sprite, serverStatus);
   void Show() override;
 };

@@ -4,7 +4,7 @@
 #include "core/notices.h"
 #include "core/text.h"
 #include "player/role_data_center.h"
-#include "ui/images.h"
+#include "ui/head_icons.h"
 #include "ui/super_grid.h"
 
 class ServGridItemCtrl : public UISuperGridCell<Ptr<GameServerVO>> {
@@ -13,7 +13,7 @@ class ServGridItemCtrl : public UISuperGridCell<Ptr<GameServerVO>> {
   CHILD(Sprite, bg);
   CHILD(SceneObject, isNew);
   CHILD(SceneObject, userGroup);  // the role on that server, if there is one
-  CHILD(Sprite, icon);
+  CHILD(UIImageCtrl, icon);
   CHILD(Label, lv);
   CHILD(Label, playerName);
   void Show() override {
@@ -33,7 +33,7 @@ class ServGridItemCtrl : public UISuperGridCell<Ptr<GameServerVO>> {
 
  private:
   void ShowRole(int image, int level, const std::string& name) {
-    icon->spriteName = Str("head_", image);
+    MUtils::SetHeadIcon(image, icon);
     lv->text = Str("Lv.", level);
     playerName->markup = false;
     playerName->text = name;

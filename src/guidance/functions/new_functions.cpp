@@ -8,10 +8,18 @@
 #include "player/level_up_panel.h"
 #include "scene/game_state.h"
 #include "scene/loading_manager.h"
+#include "staticdata/static_data_center.h"
 #include "ui/red_points.h"
 
 namespace BeginnersGuideLogic {
+// Some open quietly to whoever has had their lesson already.
+static bool IsTaught(int functionID) {
+  return std::ranges::any_of(StaticDataCenter::GetConstVO()->guide.beginnersguide_special_functionID, [&](auto& entry) {
+    return entry.size() > 1 && entry[0] == functionID && guide->guideData && std::ranges::count(guide->guideData->eventIdList, entry[1]) > 0;
+  });
+}
 void OnNewFunctionOpened(int functionID) {
+  if (IsTaught(functionID)) return;
   if (Main::IsInCity() || Main::IsInLevelMap())
     ProcessEvent(EmGuideEvent::NewFunctionOpened, functionID);
   else
