@@ -11,11 +11,11 @@ COMPONENT(BubblingItem, UIFollowMainCam);
 COMPONENT(BubblingMgr, Component);
 
 void BubblingItem::SetPosAndDes(const std::string& desId, ActorAIBase& speaker) {
-  constexpr float seconds = 3, besides = 40;
+  constexpr float seconds = 3, besides = 40, aboveName = 110;
   owner_ = &speaker;
   text->SetText(NorvikLocalization::Get(desId));
   Owner().SetActive(true);
-  SetFollow(&speaker.Owner(), {besides, speaker.actorHeight + 2 * besides, 0});
+  SetFollow(&speaker.Owner(), {besides, speaker.actorHeight + aboveName, 0});
   SetDeactiveTime(seconds);
 }
 void BubblingItem::Step() {
