@@ -150,6 +150,7 @@ class UIOrnamentPickPanel : public UIPanelCtrlBase {
     OrnamentCGMessage::CG_Grab_RoleList(chip, false, true);
     Choose(true);
   }
+  void OnFormationBtnClicked() { uimgr->OpenPanel(UIPanelDefine::FormationPanel); }
   void OnBtnHuanYiPiClicked() {
     constexpr int64_t rest = 10'000;
     changeEnds = Clock::MonotonicMs() + rest;
@@ -198,7 +199,7 @@ class UIOrnamentPickPanel : public UIPanelCtrlBase {
   int64_t changeEnds = 0;
   int64_t shownLeft_ = -1, truceLeft_ = -1;
 };
-COMPONENT(UIOrnamentPickPanel, UIPanelCtrlBase, OnBtnHuanYiPiClicked);
+COMPONENT(UIOrnamentPickPanel, UIPanelCtrlBase, OnFormationBtnClicked, OnBtnHuanYiPiClicked);
 PANEL(UIOrnamentPickPanel, UIPanelDefine::UIOrnamentPickPanel);
 
 void OrnamentPackItemCtrl::Show() {

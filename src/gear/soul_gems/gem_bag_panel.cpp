@@ -21,6 +21,7 @@ class YuHunBagPanel : public UIPanelCtrlBase {
   CHILD(SceneObject, yuhunGridObj);
   CHILD(UISuperGrid, yuHunGrid);
   TEMPLATE(YuHunSlotCtrl, yuHunGridTemp);
+  CHILD(SceneObject, emptyObj);
   CHILD(PopupList, sortType);
   CHILD(Label, yuHunCountLab);
 
@@ -86,7 +87,9 @@ class YuHunBagPanel : public UIPanelCtrlBase {
   void List(bool fromStart) {
     yuHunGroupCtrl->ShowYuHunInfoByHeroKey(curryHeroKey);
     auto order = static_cast<YuhunSortType>(first + sortType->value);
-    yuHunGrid->SetInfoList(YuHunDataCenter::FilterAndSort(filter_, order), yuHunGridTemp, false, fromStart);
+    auto gems = YuHunDataCenter::FilterAndSort(filter_, order);
+    yuHunGrid->SetInfoList(gems, yuHunGridTemp, false, fromStart);
+    emptyObj->SetActive(gems.empty());
     std::vector<Row<SecStoneTypeTemplateVO>> suits;
     for (auto* row : SecStoneTypeTemplateVODataCenter::Rows()) suits.emplace_back(row);
     selectType_typesShowGrid->SetInfoList(suits, selectType_typesShowTemp);
