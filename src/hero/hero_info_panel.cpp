@@ -61,18 +61,20 @@ void UIHeroInfoPanel::SetDataByHeroKey(int64_t heroKey) {
   curHeroData = hero;
   attributePage->SetData(hero);
   ShowPages();
-  const std::map<int, bool> pages = {{YuhunPage, RoleDataCenter::IsOpenYuHunFunction(hero->heroServerData->lv)},
-                                     {UpgradePage, static_cast<bool>(HeroDataCenter::GetUpStarRecipe(*hero->heroTmpl))},
-                                     {AwakenPage, static_cast<bool>(HeroDataCenter::GetAwakening(*hero->heroTmpl))}};
-  for (int page : {UpgradePage, AwakenPage}) tabCtrl->SetBtnVisable(page, pages.at(page));
-  // The hero before may have had a page that this one lacks.
-  if (auto shown = pages.find(tabCtrl->curSelect); shown != pages.end() && !shown->second) tabCtrl->SelectTab(AttributePage);
+  for (int page : {UpgradePage, AwakenPage}) tabCtrl->SetBtnVisable(page, HasPage(page));
+  if (!HasPage(tabCtrl->curSelect)) tabCtrl->SelectTab(AttributePage);  // the hero before had one that this one lacks
   int place = PlaceInList();
   btnPrev->SetActive(place > 0);
   btnNext->SetActive(place >= 0 && place + 1 < std::ssize(heroListCache));
   bool isLocked = hero->heroServerData->lockHero == 1;
   heroLockedObj->SetActive(isLocked);
   heroUnLockObj->SetActive(!isLocked);
+}
+bool UIHeroInfoPanel::HasPage(int page) const {
+  auto& row = *curHeroData->heroTmpl;
+  return page == YuhunPage     ? RoleDataCenter::IsOpenYuHunFunction(curHeroData->heroServerData->lv)
+         : page == UpgradePage ? static_cast<bool>(HeroDataCenter::GetUpStarRecipe(row))
+                               : page != AwakenPage || HeroDataCenter::GetAwakening(row);
 }
 void UIHeroInfoPanel::OnHeroDataUpdated() {
   if (HeroDataCenter::GetHeroDataByHeroKey(GetCurHeroKey()))
@@ -101,7 +103,7 @@ void UIHeroInfoPanel::CheckTabCanSelected(int index) {
       return UIPopTipsManager::PopText(
           MUtils::Format(Get("secStoneInterface59"), StaticDataCenter::GetConstVO()->soulGem.triggerLvl));
   }
-  if (index != tabCtrl->curSelect) tabCtrl->SelectTab(index);
+  if (index != tabCtrl->curSelect && HasPage(index)) tabCtrl->SelectTab(index);
 }
 void UIHeroInfoPanel::OnBagUpdated() {
   attributePage->RefreshCosts();

@@ -43,6 +43,7 @@ class UIHeroInfoPanel : public UIPanelCtrlBase {
   void OnDragEnd();
 
  private:
+  bool HasPage(int page) const;
   int PlaceInList() const;
   void Leaf(int by);
   void OnHeroDataUpdated();
