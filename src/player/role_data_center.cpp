@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "core/analytics.h"
+#include "core/localization.h"
 #include "core/notices.h"
 #include "engine/clock.h"
 #include "net/data_bus.h"
@@ -12,6 +13,10 @@
 
 namespace RoleDataCenter {
 static void Announce() { DynamicDataCenter::ReceiveData(EmDataType::PLAYERINFO); }
+// What screens have put together of numbers and words is written anew in another language.
+[[maybe_unused]] static const bool speaks = (NorvikLocalization::AtChange([] {
+  if (Session::roleKey != 0) Announce();
+}), true);
 static void BeginTruce() { role->truceEnds = Clock::MonotonicMs() + Info().nowarTime; }
 
 void SetRoleInfo(GC_Loading_Role_Msg message) {

@@ -65,6 +65,10 @@ TEST_F(SettingsTest, AllThatIsOpenFollowsTheLanguage) {
   NorvikLocalization::SetLanguage("English");
   Press("SelectTab", Store(0));
   EXPECT_TRUE(isEnglish());
+  EXPECT_TRUE(Reads("Lv. 1"));
+  NorvikLocalization::SetLanguage("Korean");
+  Run(0.2);
+  EXPECT_TRUE(Reads("레벨 1")) << "numbers among words, too";
 }
 
 TEST_F(SettingsTest, TheVipLevelIsHiddenWhereThePlayerSaysSo) {
