@@ -33,7 +33,9 @@ class MainCityUIPanel : public UIPanelCtrlBase {
   static void RefreshOffers() {
     if (instance) instance->ResetTopBtnGroup();
   }
-  void ResetTopBtnGroup() { topGroup->SetBtnStatusWithOpenedFunctionData(); }
+  void ResetTopBtnGroup() {
+    for (auto* group : Groups()) group->SetBtnStatusWithOpenedFunctionData();  // some events stand in the others
+  }
   void ResetTopBtnByFunctionID(int functionID) { topGroup->SetBtnStatusWithOpenedFunctionDataByFunctionID(functionID); }
   void ResetBottomGroup() { bottomGroup->SetBtnStatusWithOpenedFunctionData(); }
   void SetMailRedPoint(bool visible) { EnableFunctionBtn(19, visible, visible); }

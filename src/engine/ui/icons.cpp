@@ -20,7 +20,7 @@ struct Symbol {
 
 // clang-format off
 constexpr Symbol symbols[] = {
-    {" gold coin money jinbi jinqian silver ", Of(0xf2b632), 0,
+    {" gold coin coins money jinbi jinqian silver ", Of(0xf2b632), 0,
      {{Dark, "M 50 8 C 80 8 93 30 93 52 C 93 76 76 94 50 94 C 24 94 7 76 7 52 C 7 30 20 8 50 8 Z"},
       {Own, "M 50 6 C 77 6 91 26 91 47 C 91 71 74 88 50 88 C 26 88 9 71 9 47 C 9 26 23 6 50 6 Z"},
       {Light, "M 50 15 C 71 15 82 31 82 47 C 82 66 69 79 50 79 C 31 79 18 66 18 47 C 18 31 29 15 50 15 Z"},
@@ -69,6 +69,9 @@ constexpr Symbol symbols[] = {
      {{Dark, "M 14 12 H 78 L 88 20 V 94 H 24 L 14 86 Z"}, {Paper, "M 22 82 H 84 V 90 H 26 Z"},
       {Own, "M 14 10 H 80 V 82 H 14 Z"},
       {Gold, "M 47 28 L 62 46 L 47 64 L 32 46 Z"}, {Gold, "M 14 10 H 22 V 82 H 14 Z"}}},
+    {" bow ", Of(0xb87a44), -45,
+     {{Own, "M 34 2 C 92 16 92 84 34 98 L 30 88 C 70 74 70 26 30 12 Z"}, {Steel, "M 29 6 H 35 V 94 H 29 Z"},
+      {Gold, "M 4 46 H 76 V 54 H 4 Z"}, {Steel, "M 72 36 L 98 50 L 72 64 Z"}}},
     {" gift present ", Of(0xe8506a), 0,
      {{Own, "M 12 44 H 88 V 94 H 12 Z"}, {Light, "M 6 28 H 94 V 48 H 6 Z"}, {Gold, "M 42 28 H 58 V 94 H 42 Z"},
       {Gold, "M 50 30 C 16 30 18 2 34 5 C 44 7 50 18 50 30 C 50 18 56 7 66 5 C 82 2 84 30 50 30 Z"}}},
@@ -87,7 +90,7 @@ constexpr Symbol symbols[] = {
       {Own, "M 86 30 C 76 24 68 36 70 48 C 74 58 88 54 90 44 C 92 38 90 32 86 30 Z"},
       {Own, "M 36 6 C 46 4 50 18 48 30 C 44 42 30 38 28 26 C 26 14 30 8 36 6 Z"},
       {Own, "M 64 6 C 54 4 50 18 52 30 C 56 42 70 38 72 26 C 74 14 70 8 64 6 Z"}}},
-    {" skull ", Of(0xd84a3a), 0,
+    {" skull monster ", Of(0xd84a3a), 0,
      {{Own, "M 28 36 C 8 34 2 18 7 3 C 14 16 26 18 38 24 Z"}, {Own, "M 72 36 C 92 34 98 18 93 3 C 86 16 74 18 62 24 Z"},
       {Paper, "M 50 20 C 80 20 88 48 79 65 L 70 72 V 92 H 30 V 72 L 21 65 C 12 48 20 20 50 20 Z"},
       {Dark, "M 28 44 L 46 52 L 42 63 L 31 61 Z"}, {Dark, "M 72 44 L 54 52 L 58 63 L 69 61 Z"}}},
