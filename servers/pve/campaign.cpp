@@ -111,12 +111,10 @@ void Open(RoleWarBean& war, const BattleNormalSetVO& row) {
   if (row.nextWaveID > 0 && IdleWave() == row.waveID) MoveIdleWave(row.nextWaveID);  // the heroes go on with the player
 }
 void UpdateRankScores(const CampaignState& campaign, const RoleWarBean& war) {
-  int32_t stars = 0, elites = 0;
-  for (auto& [id, wave] : campaign.waves)
-    if (stars += wave.star; wave.star > 0 && IsElite(WaveRow(id))) ++elites;
+  int32_t stars = 0;
+  for (auto& [id, wave] : campaign.waves) stars += wave.star;
   using namespace Rankings;
   SetRankScore(Me(), FbRanking, war.maxWave);
-  SetRankScore(Me(), EliteCopyRanking, elites);
   SetRankScore(Me(), static_cast<ERankingType>(PveStarsLowRanking + std::clamp(war.rankLv, 1, 3) - 1), stars);
 }
 

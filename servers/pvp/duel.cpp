@@ -166,6 +166,17 @@ int64_t Duelist::Power() const {
   return power;
 }
 
+void Duelist::Raise(EmHeroAttributes attribute, int by) {
+  using enum HeroAttributes::EmHeroAttributes;
+  for (auto& hero : heroes) {
+    std::map<EmHeroAttributes, int32_t*> values = {{Attack, &hero.attack}, {PhyDefense, &hero.armor}, {HP, &hero.hp}, {MagDefense, &hero.magicResistance}};
+    std::map<EmHeroAttributes, int32_t*> chances = {{Critical, &hero.crit}, {Tenacity, &hero.tenacity}, {Dodge, &hero.dodge},
+                                                    {HitRate, &hero.hit}, {Parry, &hero.block}, {Norvik, &hero.norvik}};
+    if (auto value = values.find(attribute); value != values.end()) *value->second += static_cast<int32_t>(int64_t{*value->second} * by / 10000);
+    if (auto chance = chances.find(attribute); chance != chances.end()) *chance->second += by;
+  }
+}
+
 GC_PVP_Battle_Msg Fight(const Duelist& left, const Duelist& right) {
   int mostMana = PvpDataCenter::MostMana();
   auto mine = Enter(left, true), others = Enter(right, false);

@@ -2,6 +2,7 @@
 #include "battle/duel/duel_records.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
+#include "staticdata/shared/attributes.h"
 
 // A side of a duel: a player with the heroes that he sends, or somebody whom the server has made up.
 struct Duelist {
@@ -12,6 +13,7 @@ struct Duelist {
 
   static Duelist Of(Player& player, int32_t lineup = 0);  // 0: the main one
   int64_t Power() const;
+  void Raise(EmHeroAttributes attribute, int by);  // of all heroes, by ten-thousandths
 };
 
 // A boss by its row: one strong hero.

@@ -5,7 +5,7 @@
 #include "staticdata/battle/robots.h"
 #include "staticdata/world/robots.h"
 
-static std::string NameFor(int id) {
+std::string NameFor(int id) {
   auto names = RobotNameTemplateVODataCenter::Rows();
   auto count = static_cast<int>(names.size());
   return count == 0 ? Str("Rival ", id) : Str(names[id % count]->name, " ", names[(id * 7 + id / count) % count]->surname);
@@ -40,6 +40,12 @@ Duelist TeamOf(std::span<const int> robotHeroes) {
   }
   return duelist;
 }
+MineralMaster MasterOf(int64_t key, const Duelist& one) {
+  MineralMaster master{.roleId = key, .roleName = one.name, .image = one.image, .headFrameId = one.headFrame, .fight = one.Power()};
+  for (auto& hero : one.heroes) master.heroBeanList.push_back({hero.key, hero.heroId, hero.lv});
+  return master;
+}
+
 Duelist DuelistOf(int64_t key) {
   if (key < firstRobot) {
     auto player = Players().find(static_cast<int32_t>(key));

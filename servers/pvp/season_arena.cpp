@@ -67,8 +67,7 @@ ArenanewRankInfo InfoOf(const SeasonPoints& season, int64_t key, int32_t rank) {
   ArenanewRankInfo info{.point = season.points.at(key)};
   info.player.roleKey = key, info.player.name = one.name, info.player.image = one.image, info.player.headFrameId = one.headFrame;
   info.player.lv = one.lv, info.player.fightPower = one.Power(), info.player.rank = rank;
-  info.otherMaster = {.roleId = key, .roleName = one.name, .image = one.image, .headFrameId = one.headFrame, .fight = one.Power()};
-  for (auto& hero : one.heroes) info.otherMaster.heroBeanList.push_back({hero.key, hero.heroId, hero.lv});
+  info.otherMaster = MasterOf(key, one);
   return info;
 }
 void Tell(const SeasonPoints& season, const SeasonPlayer& player) {

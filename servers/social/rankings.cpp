@@ -150,6 +150,11 @@ AT_LOGIN(Shared<RankTasks> tasks, ClaimedRankTasks& claimed) {
   ShowDots(*tasks, claimed);
 }
 
+std::vector<RankInfo> RankListOf(ERankingType type) {
+  std::vector<RankInfo> list;
+  for (auto& place : RankingOf(type)) list.push_back(InfoOf<RankInfo>(place, type, static_cast<int>(list.size()) + 1));
+  return list;
+}
 void SetRankScore(Player& player, ERankingType type, int64_t score) { player.Get<RankScores>().byType[type] = score; }
 
 ON(12700, Shared<RankTasks> tasks, ClaimedRankTasks& claimed, ERankingType type) {

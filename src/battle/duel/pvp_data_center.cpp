@@ -43,7 +43,7 @@ void SetPvpBattleInfo(const GC_PVP_Battle_Msg& msg) {
                      msg.showBuleVipState, msg.showBuleVipLevel, msg.showYellowVipState, msg.showYellowVipLevel};
   if (IsOthers()) duel->leftInfo.showBuleVipLevel = duel->leftInfo.showYellowVipLevel = 0;  // theirs aren't told
   duel->pvpBattleList = msg.battleInfoList;
-  Main::StartPvpBattleScene();
+  if (!duel->isSkipped || !Main::IsInTower()) Main::StartPvpBattleScene();
 }
 int MostMana() { return std::min(StaticDataCenter::GetConstVO()->pvp.mpMax, 200); }
 bool IsWon() { return duel->pvpBattleResult ? DuelOutcome::Of(duel->pvpBattleResult->status).isWon : duel->result == 1; }

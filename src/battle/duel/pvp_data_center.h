@@ -39,6 +39,7 @@ struct Duel {
   PvpPlayerInfo leftInfo, rightInfo;
   std::vector<PVPBattleInfo> pvpBattleList;
   std::optional<GC_Grab_Result_Msg> pvpBattleResult;  // until a result screen has taken it
+  bool isSkipped = false;                             // in the infinite tower, by those who know how: only the result counts
 };
 inline PerPlayer<Duel> duel;
 int MostMana();  // it travels as a byte, whatever the tables say

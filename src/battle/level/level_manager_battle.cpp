@@ -259,6 +259,9 @@ void LevelManagerBattle::SendBattleRecord() {
                           : isBattleWin ? EndPointAI::heart
                                         : 0,
                           countsKills ? 0 : heroRes);
+  SendReport();
+}
+void LevelManagerBattle::SendReport() {
   auto& report = WaveRecord::instance;
   report.ss = Keys::Text("warReport");
   report.skillNum = report.warReportUser.dt + report.warReportUser.ct;

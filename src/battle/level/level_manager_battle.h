@@ -22,6 +22,11 @@ struct TowerHeroData;
 // What a level makes of its monsters' attributes, in hundredths.
 struct EnemyRatio {
   int hp = 100, attack = 100, armor = 100, magicResistance = 100;
+  void ScaleBy(const EnemyRatio& by, int whole = 100) {
+    hp = hp * by.hp / whole, attack = attack * by.attack / whole;
+    armor = armor * by.armor / whole, magicResistance = magicResistance * by.magicResistance / whole;
+  }
+  void ScaleBy(int part, int whole) { ScaleBy({part, part, part, part}, whole); }
 };
 
 enum class EBattleState { NONE, INIT, ANIMATION, FORMATIONS, PREPARING, FIGHTING, END };
@@ -127,6 +132,9 @@ class LevelManagerBattle : public LevelManagerBase {
   void CastSkillScreenEffects(ActorAIBase& myActor, bool show);
 
   void RefreshTowerShow();
+
+ protected:
+  virtual void SendReport();  // of the end, to whom it concerns
 
  private:
   void PreloadModel(int model);

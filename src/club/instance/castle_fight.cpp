@@ -53,9 +53,7 @@ class LevelManagerCastle : public LevelManagerBattle {
     LevelManagerBattle::InitializeLevel();
     constexpr int whole = 10000;
     auto row = ClubBattleTemplateVODataCenter::GetTemplateVO(battle->myCastleId);
-    if (!row) return;
-    for (int* ratio : {&enemyRatio.hp, &enemyRatio.attack, &enemyRatio.armor, &enemyRatio.magicResistance})
-      *ratio = *ratio * row->PVEFightRatio / whole;
+    if (row) enemyRatio.ScaleBy(row->PVEFightRatio, whole);
   }
 };
 COMPONENT(LevelManagerCastle, LevelManagerBattle);

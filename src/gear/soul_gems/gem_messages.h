@@ -1,13 +1,8 @@
 #pragma once
+#include "net/add_att.h"
 #include "net/messages.h"
 
-// An attribute of a soul gem, or of several together.
-struct AddAtt {
-  int32_t attid = 0;    // EmHeroAttributes
-  int32_t atttype = 0;  // AddAttHelper::EnumAddAttType
-  int32_t attvalue = 0;
-  Extension extension;
-};
+// Attributes of a soul gem are AddAtt: `attid` is an EmHeroAttributes, `atttype` an AddAttHelper::EnumAddAttType.
 enum class YuHunLockStausType : int32_t { None, Lock, UnLock };
 struct YuhunInfoBean {
   int64_t yuhunKey = 0;

@@ -6,6 +6,7 @@
 #include "guidance/dialogue/dialogue_logic.h"
 #include "guidance/guide/beginners_guide.h"
 #include "player/role_data_center.h"
+#include "pve/elite/elite_copy_panel.h"
 #include "ui/images.h"
 #include "ui/panel.h"
 #include "ui/text_effects.h"
@@ -182,18 +183,29 @@ class DialoguePanel : public UIPanelCtrlBase {
     auto line = DialogueLogic::CurrentLine();
     if (!line) return Log::Error("there is no dialogue to show");
     auto kind = line->dialogueType;
-    if (kind == EmDialogueKind::EliteCopy) NotBuiltYet("EliteCopyPanel.ShowDialogue"), kind = EmDialogueKind::Speaker;
+    HideOnBoard();
+    board_ = kind == EmDialogueKind::EliteCopy ? UIPanelManagerLocal::instance->TryGetPanelCtrl<EliteCopyPanel>(UIPanelDefine::EliteCopyPanel) : nullptr;
+    if (board_) board_->ShowDialogue(RegexReplaceText(Get(line->textID)), DialogueLogic::GoOn);
+    else if (kind == EmDialogueKind::EliteCopy) kind = EmDialogueKind::Speaker;
     DialogueView* views[] = {dialogueShowCtrl.Get(), storytellingCtrl.Get(), dialogueShowTipsCtrl.Get(), dialogueShowType3.Get()};
     view_ = views[std::min(static_cast<size_t>(kind), std::size(views) - 1)];
-    for (auto* view : views) view->Owner().SetActive(view == view_.Get());
-    dialogueClickArea->SetActive(kind != EmDialogueKind::Tip);
-    view_->Show(*line);
+    for (auto* view : views) view->Owner().SetActive(!board_ && view == view_.Get());
+    dialogueClickArea->SetActive(!board_ && kind != EmDialogueKind::Tip);
+    if (!board_) view_->Show(*line);
+  }
+  void _OnClose() override {
+    UIPanelCtrlBase::_OnClose();
+    HideOnBoard();
   }
   void CloseClick() override {}
   void OnWordsClicked() { view_->OnClick(); }
 
  private:
+  void HideOnBoard() {
+    if (board_) board_->HideDialogue();
+  }
   Handle<DialogueView> view_;
+  Handle<EliteCopyPanel> board_;  // of the elite copy, which shows its lines itself
 };
 COMPONENT(DialoguePanel, UIPanelCtrlBase, OnWordsClicked);
 PANEL(DialoguePanel, UIPanelDefine::DialoguePanel);

@@ -43,21 +43,14 @@ Routine FunctionCardPanel::Fly(Handle<SceneObject> target, VoidDelegate arrived,
   over();
 }
 
-void UIOpenFunctionPanel::SetData(Row<NewFunctionTemplateVO> functionTmpl, SceneObject* targetGo, PanelStateCallback callback) {
-  if (!functionTmpl) return Log::Error("newFunction is null");
-  target_ = targetGo, callback_ = std::move(callback);
-  Present(*functionTmpl);
-  Enter(PanelState::PanelOpen);
-}
-void UIOpenFunctionPanel::_OnClose() { callback_ = nullptr; }
-void UIOpenFunctionPanel::Enter(PanelState state) {
-  if (callback_) callback_(state);
+void UIOpenFunctionPanel::_OnOpen(const Args& args) {
+  auto function = NewFunctionTemplateVODataCenter::GetTemplateVO(args.Get<int>(0), true);
+  if (!function) return ClosePanel();
+  target_ = args.Get<SceneObject*>(1);
+  Present(*function);
 }
 void UIOpenFunctionPanel::OnClick() {
-  if (isFlying_) return;
-  Enter(PanelState::MovePoint);
-  Fly(
-      target_, [this] { Enter(PanelState::BtnEffect); }, [this] { Enter(PanelState::Over), ClosePanel(); });
+  if (!isFlying_) Fly(target_, nullptr, [this] { ClosePanel(); });
 }
 
 // The next function of those that wait to be announced.

@@ -26,17 +26,12 @@ class FunctionCardPanel : public UIPanelCtrlBase {
   bool isFlying_ = false;
 };
 
-// For a feature that announces a part of itself: open it, then hand over what there is to say.
+// For a feature that announces a part of itself. Opened with a function's id and the object that leads there.
 class UIOpenFunctionPanel : public FunctionCardPanel {
  public:
-  enum class PanelState { None, PanelOpen, MovePoint, BtnEffect, Over };
-  using PanelStateCallback = std::function<void(PanelState)>;
-  void SetData(Row<NewFunctionTemplateVO> functionTmpl, SceneObject* targetGo, PanelStateCallback callback);
-  void _OnClose() override;
+  void _OnOpen(const Args& args) override;
   void OnClick() override;
 
  private:
-  void Enter(PanelState state);
   Handle<SceneObject> target_;
-  PanelStateCallback callback_;
 };

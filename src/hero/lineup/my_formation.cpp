@@ -43,7 +43,13 @@ int GetMinSendHeroRes() {
       least = hero->buildRes;
   return least;
 }
-void SetOtherMyFormation(MyFormation infos) { lineups->other = std::move(infos); }
+void SetOtherMyFormation(const std::vector<int64_t>& heroKeys) {
+  auto& other = lineups->other;
+  other.clear();
+  for (int64_t key : heroKeys)
+    if (auto hero = HeroDataCenter::GetHeroDataByHeroKey(key))
+      other.push_back({key, static_cast<int32_t>(other.size()) + 1, hero->heroServerData->heroId});
+}
 
 void RequestArenaEmbattle(bool wait) {
   if (!lineups->isTold) LineupCGMessage::CG_Show_Arena_Embattle(wait);

@@ -96,17 +96,15 @@ void BuyFight(int type) {
                                            Args::Of(row ? row->useUp : 0, counts->surplusBuyCount, Privileges().buyDailyInstance, buy));
 }
 void LoadXYHeroFromPlayerprefs(int type, bool isSendToServer) {
+  auto lineup = CommonFormation::LoadFormation(CommonFormation::DailyInstanceTag);
+  std::erase_if(lineup, [](int64_t key) { return !HeroDataCenter::GetHeroDataByHeroKey(key); });
+  if (lineup.empty()) return;
+  if (!isSendToServer) return ArenaDataCenter::SetOtherMyFormation(lineup);
   std::vector<HeroXYInfo> heroes;
-  ArenaDataCenter::MyFormation lineup;
-  for (int64_t key : CommonFormation::LoadFormation(CommonFormation::DailyInstanceTag)) {
-    auto hero = HeroDataCenter::GetHeroDataByHeroKey(key);
-    if (!hero) continue;
+  for (int64_t key : lineup) {
     auto post = daily->posts.find(key);
     heroes.push_back(post == daily->posts.end() ? HeroXYInfo{.key = key} : post->second);
-    lineup.push_back({key, static_cast<int32_t>(lineup.size()) + 1, hero->heroServerData->heroId});
   }
-  if (heroes.empty()) return;
-  if (isSendToServer) WarDailyCGMessage::CG_WarDaily_Hero_In(type, heroes, true);
-  else ArenaDataCenter::SetOtherMyFormation(std::move(lineup));
+  WarDailyCGMessage::CG_WarDaily_Hero_In(type, heroes, true);
 }
 }  // namespace DailyInstanceDataCenter

@@ -89,13 +89,14 @@ class EntranceHub : public UIPanelCtrlBase {
 
  private:
   void Enter(int function) {
-    enum { Arena = 12, Contest = 93, WarHighest = 111, Ladder = 131, MiningMap = 181, LostHymn = 201 };
+    enum { Arena = 12, InfiniteTower = 29, Contest = 93, WarHighest = 111, Ladder = 131, MiningMap = 181, LostHymn = 201 };
     static const std::map<int, const char*> panels = {
         {13, UIPanelDefine::UIOrnamentPickPanel}, {22, UIPanelDefine::DailyInstance}, {30, UIPanelDefine::WorldBossUIPanel},
         {106, "City/GrabMinePanle"}, {120, UIPanelDefine::TeamFightingMainPanel}, {172, UIPanelDefine::EliteCopyPanel},
         {188, UIPanelDefine::ArenaPanelNew}, {192, "City/ClimbEntercePanel"}};
     switch (function) {
       case Arena: return void(FollowLead(UIPanelDefine::ArenaPanel));
+      case InfiniteTower: return void(FollowLead(UIPanelDefine::InfiniteTowerPanel));
       case Contest: return void(FollowLead(UIPanelDefine::CompetitionPanel));
       case WarHighest: return Main::StartWarHighestBattleScene();
       case Ladder:

@@ -38,9 +38,7 @@ class LevelManagerWarhighestPve : public LevelManagerBattle {
     LevelManagerBattle::InitializeLevel();
     auto row = WarhighestFightRatioTemplateVODataCenter::GetTemplateVO(highest->curEnterWaveData.waveIndex);
     constexpr int whole = 10000;
-    if (!row) return;
-    for (int* ratio : {&enemyRatio.hp, &enemyRatio.attack, &enemyRatio.armor, &enemyRatio.magicResistance})
-      *ratio = *ratio * row->fightRatio / whole;
+    if (row) enemyRatio.ScaleBy(row->fightRatio, whole);
   }
 };
 COMPONENT(LevelManagerWarhighestPve, LevelManagerBattle);

@@ -1,0 +1,108 @@
+#include "pve/dice_tower/dice_tower.h"
+
+#include "core/text.h"
+#include "hero/lineup/common_formation.h"
+#include "servers/draw.h"
+#include "servers/player/bag.h"
+#include "servers/pvp/opponents.h"
+#include "servers/social/rankings.h"
+#include "servers/social/residents.h"
+#include "staticdata/gear/drops.h"
+
+// The dice tower. Those who live in the sample world have climbed as far as they could.
+
+namespace {
+struct DiceClimb {
+  int32_t floor = 1;
+  int64_t restsUntil = 0;
+  int32_t buff = 0;
+  bool hasTakenBox = false;  // today's
+};
+struct DiceFloors {
+  std::map<int32_t, std::vector<TowerRankInfo>> cleared;  // by floor; the players as they were then
+};
+const EndlessTowerTemplateVO& RowOf(int32_t floor) {
+  auto row = EndlessTowerTemplateVODataCenter::GetTemplateVO(floor);
+  return row ? *row : throw std::runtime_error("the tower ends here");
+}
+Duelist HolderOf(const EndlessTowerTemplateVO& row) {
+  auto team = ChallengeBattleRobotTemplateVODataCenter::GetTemplateVO(row.robotID, true);
+  auto holder = TeamOf(team->hero);
+  holder.name = NameFor(row.ID * 11), holder.lv = team->lv;
+  return holder;
+}
+GC_PVP_Battle_Msg Climb(Player& player, DiceFloors& floors, int32_t floor, int32_t buff, int64_t when) {
+  auto mine = Duelist::Of(player, CommonFormation::ConvertTag(CommonFormation::PVPClimbTowerTag));
+  if (auto row = EndlessTowerBuffTemplateVODataCenter::GetTemplateVO(buff))
+    mine.Raise(static_cast<EmHeroAttributes>(row->type), row->value);
+  auto record = Fight(mine, HolderOf(RowOf(floor)));
+  if (record.iswin != 1) return record;
+  SetRankScore(player, Rankings::ClimbTowerRanking, floor);
+  floors.cleared[floor].push_back(
+      {.player = {.roleKey = player.id, .name = mine.name, .image = mine.image, .headFrameId = mine.headFrame, .lv = mine.lv},
+       .videoId = player.Get<FoughtDuels>().Keep(record),
+       .towerId = floor,
+       .towerTime = when});
+  return record;
+}
+void LetResidentsClimb(DiceFloors& floors) {
+  constexpr int64_t apart = 7 * 3'600'000;
+  constexpr int32_t mostFloors = 9;  // so many duels are remembered
+  int64_t when = Now() - 60 * apart;
+  for (auto& [id, player] : Players())
+    if (LivesHere(player))
+      for (int32_t floor = 1; floor <= mostFloors && Climb(player, floors, floor, 0, when += apart / 10).iswin == 1;) ++floor;
+}
+void Tell(const DiceClimb& climb) {
+  GC_Tower_Info_Msg told{.towerId = climb.floor,
+                         .rewardBoxStatus = !climb.hasTakenBox,
+                         .chillTime = static_cast<int32_t>(std::max<int64_t>(climb.restsUntil - Now(), 0)),
+                         .buffId = climb.buff};
+  told.chillType = told.chillTime > 0;
+  if (EndlessTowerTemplateVODataCenter::CheckHasID(climb.floor))
+    told.mainMineralMaster = MasterOf(firstRobot + climb.floor, HolderOf(RowOf(climb.floor)));
+  Reply(14418, told);
+}
+}  // namespace
+
+EVERY_DAY(DiceClimb& climb) { climb.hasTakenBox = false; }
+ON(14417, DiceClimb& climb, Shared<DiceFloors> floors) {
+  if (floors->cleared.empty()) LetResidentsClimb(*floors);
+  Tell(climb);
+}
+ON(14419, DiceClimb& climb) {
+  if (!Pay({ItemKinds::NormalItem, ClimbTowerDataCenter::DiceItem(), 1})) return Reply(14420, GC_Tower_Dice_Msg{.feedback = -4});
+  climb.buff = Draw(EndlessTowerBuffTemplateVODataCenter::Rows(), [](auto* row) { return row->groupOdds; })->ID;
+  Reply(14420, GC_Tower_Dice_Msg{.buffId = climb.buff});
+}
+ON(14421, Shared<DiceFloors> floors, int32_t floor) {
+  Reply(14422, GC_Tower_History_Msg{.towerRankInfo = floors->cleared[floor]});
+}
+ON(14423, DiceClimb& climb) {
+  auto box = TreasureBoxTemplateVODataCenter::GetTemplateVO(climb.floor);
+  if (!box || std::exchange(climb.hasTakenBox, true)) return Reply(14424, GC_Tower_RewardReceive_Msg{.feedback = -7});
+  std::vector<RewardSlot> rewards;
+  for (auto& reward : box->rewards)
+    if (reward.item) rewards.push_back(reward.item);
+  GiveAndShow(rewards);
+  Reply(14424, GC_Tower_RewardReceive_Msg{});
+}
+ON(14425, DiceClimb& climb, Shared<DiceFloors> floors, int32_t floor) {
+  if (floor != climb.floor || climb.restsUntil > Now()) throw std::runtime_error("the floor can't be fought for now");
+  enum { Won = 58, Lost = 59 };
+  auto record = Climb(Me(), *floors, floor, std::exchange(climb.buff, 0), Now());
+  auto& row = RowOf(floor);
+  bool isWon = record.iswin == 1;
+  GC_Grab_Result_Msg result{.status = isWon ? Won : Lost};
+  if (isWon) {
+    RewardsList won;
+    for (auto& reward : row.rewards)
+      if (reward) Give(reward), won.rewardDataList.push_back({reward.kind, reward.id, reward.count});
+    result.rewardsList = {won};
+    ++climb.floor;
+  }
+  climb.restsUntil = Now() + (isWon ? row.openTime : MUtils::PraseInt(row.loseTime, 0));
+  Reply(14426, Done{});
+  Reply(12419, result);
+  Reply(12601, record);
+}

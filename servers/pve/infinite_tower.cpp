@@ -1,0 +1,254 @@
+#include "pve/tower/infinite_tower.h"
+
+#include "core/text.h"
+#include "player/role_records.h"
+#include "servers/draw.h"
+#include "servers/player/bag.h"
+#include "servers/pvp/opponents.h"
+#include "servers/social/mail.h"
+#include "servers/social/rankings.h"
+#include "staticdata/battle/growth.h"
+#include "staticdata/battle/heroes.h"
+#include "staticdata/battle/robots.h"
+#include "staticdata/commerce/vip.h"
+#include "staticdata/gear/drops.h"
+#include "staticdata/static_data_center.h"
+#include "staticdata/world/hidden_floors.h"
+
+// The infinite tower: each player climbs on his own, anew each day.
+
+namespace {
+constexpr int passes = 3, allStars = 9;
+
+struct TowerClimb {
+  int32_t floor = 1, pass = 1;
+  bool hasEnded = false;
+  std::vector<PassStar> stars, cleared;  // of the floor; of the one before, until it has been told
+  int32_t toSpend = 0, ofClimb = 0;      // stars
+  int32_t best = 0, bestToday = 0, highest = 0;
+  int32_t resets = 0;         // today
+  std::set<int32_t> perfect;  // floors that were won with all stars
+  std::set<int32_t> rewarded;
+  std::vector<AddAtt> offers, bonuses;
+  int32_t hidden = 0, precious = 0, preciousStatus = 0;
+
+  void Begin() {
+    floor = pass = 1, hasEnded = false;
+    stars.clear(), cleared.clear(), offers.clear(), bonuses.clear();
+    toSpend = ofClimb = 0;
+  }
+};
+const EndlessDekaronTemplateVO& RowOf(int floor, int pass, int difficulty) {
+  auto row = EndlessDekaronTemplateVODataCenter::GetTemplateVO(EndlessDekaronTemplateVO::IDOf(floor, pass, difficulty), true);
+  return row ? *row : throw std::runtime_error("the tower ends here");
+}
+// Who guards a pass: the same heroes at each difficulty, only stronger.
+std::vector<int> HeroesOf(const EndlessDekaronTemplateVO& row) {
+  std::vector<int> all, team;
+  for (auto* hero : RobotHeroTemplateVODataCenter::Rows())
+    if (hero->heroLv == row.heroLv) all.push_back(hero->iD);
+  for (int i = 0; i < row.heroNum && !all.empty(); ++i)
+    team.push_back(all[static_cast<size_t>(row.layer + 2 * row.wave + i) % all.size()]);
+  return team;
+}
+Duelist GuardOf(const EndlessDekaronTemplateVO& row) {
+  auto guard = TeamOf(HeroesOf(row));
+  guard.lv = row.heroLv;
+  if (!guard.heroes.empty()) guard.name = "$" + HeroTemplateVODataCenter::GetTemplateVO(guard.heroes[0].heroId, true)->nameType;
+  return guard;
+}
+std::vector<RewardData> Grant(auto&& rewards) {
+  std::vector<RewardData> given;
+  for (const RewardSlot& reward : rewards)
+    if (reward) Give(reward), given.push_back({reward.kind, reward.id, reward.count});
+  return given;
+}
+
+void Tell(TowerClimb& climb) {
+  GC_Climb_StepsInfo_Msg floor{.steps = climb.floor};
+  for (int pass = 1;
+       pass <= passes && EndlessDekaronTemplateVODataCenter::CheckHasID(EndlessDekaronTemplateVO::IDOf(climb.floor, pass, 1));
+       ++pass) {
+    auto guard = GuardOf(RowOf(climb.floor, pass, 1));
+    Pass told{.pass = pass, .passRole = guard.heroes.at(0).heroId};
+    for (auto& hero : guard.heroes) told.passHeroList.push_back({hero.lv});
+    floor.passRoleList.push_back(told);
+  }
+  Reply(10701, floor);
+  Reply(10702, GC_Climb_ExpandInfo_Msg{.hiddenpassstatus = climb.hidden > 0,
+                                       .hiddenpass = climb.hidden,
+                                       .preciousstatus = climb.preciousStatus,
+                                       .precious = climb.precious});
+  auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv);
+  Reply(10703, GC_Climb_Info_Msg{.pass = climb.pass,
+                                 .historymaxstar = climb.best,
+                                 .historymaxpass = climb.highest,
+                                 .todaymaxstar = climb.bestToday,
+                                 .currentroundstar = climb.ofClimb,
+                                 .currentstar = climb.toSpend,
+                                 .resetcount = std::max(vip->endlessCount - climb.resets, 0),
+                                 .lastresult = !climb.hasEnded,
+                                 .status = climb.offers.empty(),
+                                 .threeStepList = {climb.perfect.begin(), climb.perfect.end()},
+                                 .passrewardids = {climb.rewarded.begin(), climb.rewarded.end()},
+                                 .passStarList = climb.stars,
+                                 .upPassStarList = std::exchange(climb.cleared, {}),
+                                 .selectAttList = climb.offers,
+                                 .addAttList = climb.bonuses});
+}
+
+void OfferBonuses(TowerClimb& climb) {
+  auto rows = AttributeBonusTemplateVODataCenter::Rows();
+  climb.offers.clear();
+  for (size_t wanted = std::min<size_t>(passes, rows.size()); climb.offers.size() < wanted;)
+    if (auto* row = Draw(rows); std::ranges::count(climb.offers, row->attributeType, &AddAtt::atttype) == 0)
+      climb.offers.push_back({row->ID, row->attributeType, row->attribute});
+}
+// Now and then somebody hides behind a floor, or a trader sits on the stairs.
+void MeetSomebody(TowerClimb& climb) {
+  if (climb.floor % 3 == 0) climb.hidden = Draw(MysticalTemplateVODataCenter::Rows())->ID;
+  if (climb.floor % 2 == 0)
+    climb.precious = Draw(TreasureTemplateVODataCenter::Rows(), [](auto* row) { return row->weight; })->ID,
+    climb.preciousStatus = GC_Climb_ExpandInfo_Msg::OnSale;
+}
+// A won pass; the third one clears the floor and opens its box.
+std::vector<RewardData> Win(TowerClimb& climb, int difficulty, bool isSwept = false) {
+  auto won = Grant(RowOf(climb.floor, climb.pass, difficulty).rewards);
+  climb.stars.push_back({difficulty});
+  climb.toSpend += difficulty, climb.ofClimb += difficulty;
+  climb.bestToday = std::max(climb.bestToday, climb.ofClimb);
+  if (climb.ofClimb > climb.best) SetRankScore(Me(), Rankings::TowerStarRanking, climb.best = climb.ofClimb);
+  if (++climb.pass <= passes) return won;
+  int all = 0;
+  for (auto& pass : climb.stars) all += pass.starcount;
+  for (int pass = 1; pass <= passes; ++pass)
+    if (pass == 1 || all >= pass * 3) Grant(RowOf(climb.floor, pass, passes).box);
+  if (all == allStars) climb.perfect.insert(climb.floor);
+  climb.highest = std::max(climb.highest, climb.floor);
+  auto stars = std::exchange(climb.stars, {});
+  if (!isSwept) climb.cleared = stars;  // a sweep shows what it brought by itself
+  OfferBonuses(climb);
+  MeetSomebody(climb);
+  ++climb.floor, climb.pass = 1;
+  return won;
+}
+
+bool Meets(const EndlessDekaronTemplateVO& row, const GC_PVP_Battle_Msg& record) {
+  enum { HeroesLeft = 2, FewDuels, FewLosses };
+  auto duels = static_cast<int>(record.battleInfoList.size());
+  auto lost = static_cast<int>(std::ranges::count(record.battleInfoList, PVPBattleInfo::BATTLE_LOSE, &PVPBattleInfo::win));
+  int left = static_cast<int>(record.myHeroList.size()) - lost;
+  return record.iswin == 1 && (row.condition != HeroesLeft || left >= row.conditionType) &&
+         (row.condition != FewDuels || duels <= row.conditionType) && (row.condition != FewLosses || lost <= row.conditionType);
+}
+GC_PVP_Battle_Msg Climb(const TowerClimb& climb, const Duelist& guard) {
+  auto mine = Duelist::Of(Me());
+  if (mine.heroes.empty()) throw std::runtime_error("the player has no line-up");
+  for (auto& bonus : climb.bonuses) mine.Raise(static_cast<EmHeroAttributes>(bonus.atttype), bonus.attvalue);
+  return Fight(mine, guard);
+}
+void TellDuel(GC_PVP_Battle_Msg record, bool isWon, const std::vector<RewardData>& rewards) {
+  enum { Won = 21, Lost = 22 };
+  GC_Grab_Result_Msg result{.status = isWon ? Won : Lost};
+  if (isWon) result.rewardsList = {{.rewardDataList = rewards}};
+  Reply(12419, result);
+  Reply(12601, std::move(record));
+}
+}  // namespace
+
+// Yesterday's climbers are paid for their places, and everybody begins at the foot of the tower.
+EVERY_DAY(TowerClimb& climb) {
+  if (climb.bestToday > 0)
+    for (auto& place : RankListOf(Rankings::TowerStarRanking))
+      if (auto row = ChallengeRankingTemplateVODataCenter::First(
+              [&](auto& one) { return one.rankedCap <= place.rank && place.rank <= one.rankedBottom; });
+          row && place.roleKey == Me().id) {
+        Email mail{.title = "Mail_Tower_Title", .content = "Mail_Tower", .contentParamList = {std::to_string(place.rank)}};
+        for (auto& item : row->items)
+          if (item) mail.rewardDataList.push_back({item.kind, item.id, item.count});
+        SendMail(Me(), mail);
+      }
+  climb.Begin();
+  climb.bestToday = climb.resets = climb.hidden = climb.preciousStatus = 0;
+}
+
+ON(10700, TowerClimb& climb) { Tell(climb); }
+ON(10704) {
+  GC_Get_ClimbRanking_Msg told;
+  for (auto& place : RankListOf(Rankings::TowerStarRanking))
+    told.roleAttList.push_back({.rolekey = place.roleKey,
+                                .headpic = place.image,
+                                .lv = place.lv,
+                                .vip = place.vip,
+                                .nickname = place.name,
+                                .star = place.star,
+                                .ranking = place.rank});
+  Reply(10705, told);
+}
+ON(10706, TowerClimb& climb) {
+  auto row = TreasureTemplateVODataCenter::GetTemplateVO(climb.precious);
+  if (climb.preciousStatus != GC_Climb_ExpandInfo_Msg::OnSale || !row || !Pay({ItemKinds::Diamond, 0, row->agioPrice}))
+    return Reply(10707, Done{.feedback = -3});
+  climb.preciousStatus = GC_Climb_ExpandInfo_Msg::Bought;
+  GiveAndShow({row->item});
+  Reply(10707, Done{});
+  Tell(climb);
+}
+ON(10708, TowerClimb& climb) {
+  if (climb.hasEnded || !climb.perfect.contains(climb.floor)) throw std::runtime_error("this floor can't be swept");
+  for (int floor = climb.floor; climb.floor == floor;) Win(climb, passes, true);
+  Reply(10709, Done{});
+  Tell(climb);
+}
+ON(10710, TowerClimb& climb) {
+  auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv);
+  auto price = RestartCostTemplateVODataCenter::GetTemplateVO(climb.resets + 1);
+  if (climb.resets >= vip->endlessCount || !price || !Pay({ItemKinds::Diamond, 0, price->cost}))
+    return Reply(10711, Done{.feedback = -3});
+  ++climb.resets;
+  climb.Begin();
+  Reply(10711, Done{});
+  Tell(climb);
+}
+ON(10712, TowerClimb& climb, int32_t id) {
+  auto offer = std::ranges::find(climb.offers, id, &AddAtt::attid);
+  auto row = AttributeBonusTemplateVODataCenter::GetTemplateVO(id);
+  if (offer == climb.offers.end() || !row) throw std::invalid_argument("that wasn't offered");
+  int price = climb.toSpend == 0 ? 0 : row->useStar;  // who has none is helped
+  if (climb.toSpend < price) return Reply(10713, Done{.feedback = -4});
+  climb.toSpend -= price;
+  climb.bonuses.push_back(*offer);
+  climb.offers.clear();
+  Reply(10713, Done{});
+  Tell(climb);
+}
+ON(10714, TowerClimb& climb) {
+  auto row = MysticalTemplateVODataCenter::GetTemplateVO(climb.hidden);
+  if (!row) throw std::runtime_error("there is no hidden floor");
+  HeroAttributeBean boss{.heroId = row->heroID, .lv = row->lv};
+  FollowTables(boss);
+  boss.hp = row->hp, boss.attack = row->attack, boss.armor = row->armor, boss.magicResistance = row->magicResistance;
+  auto hero = HeroTemplateVODataCenter::GetTemplateVO(row->heroID, true);
+  auto record = Climb(climb, {.name = "$" + hero->nameType, .lv = row->lv, .image = hero->piture, .heroes = {boss}});
+  bool isWon = record.iswin == 1;
+  if (isWon) climb.hidden = 0;
+  TellDuel(record, isWon, isWon ? Grant(row->rewards) : std::vector<RewardData>());
+  Reply(10715, Done{});
+}
+ON(10716, TowerClimb& climb, int32_t difficulty) {
+  if (climb.hasEnded || difficulty < 1 || difficulty > passes) throw std::runtime_error("the climb has ended");
+  auto& row = RowOf(climb.floor, climb.pass, difficulty);
+  auto record = Climb(climb, GuardOf(row));
+  bool isWon = Meets(row, record);
+  climb.hasEnded = !isWon;
+  TellDuel(record, isWon, isWon ? Win(climb, difficulty) : std::vector<RewardData>());
+  Reply(10717, Done{});
+}
+ON(10718, TowerClimb& climb, int32_t id) {
+  auto row = LayerRewardTemplateVODataCenter::GetTemplateVO(id);
+  if (!row || climb.highest < row->reachLayer || !climb.rewarded.insert(id).second)
+    return Reply(10719, GC_Pass_Reward_Msg{.feedback = -7});
+  Grant(row->items);
+  Reply(10719, GC_Pass_Reward_Msg{.rewardid = id});
+  Tell(climb);
+}

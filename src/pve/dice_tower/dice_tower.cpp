@@ -1,0 +1,80 @@
+#include "pve/dice_tower/dice_tower.h"
+
+#include "core/localization.h"
+#include "core/notices.h"
+#include "engine/clock.h"
+#include "hero/lineup/common_formation.h"
+#include "net/data_bus.h"
+#include "player/bag_data_center.h"
+#include "scene/game_state.h"
+#include "staticdata/static_data_center.h"
+
+using NorvikLocalization::Get;
+
+namespace ClimbTowerDataCenter {
+static void ReceiveClimbTowerData(const GC_Tower_Info_Msg& told) {
+  diceTower->info = told;
+  diceTower->toldAt = Clock::MonotonicMs();
+  DynamicDataCenter::ReceiveData(EmDataType::ClimbTowerInitData);
+}
+static void ReceiveClimbTowerDiceData(const GC_Tower_Dice_Msg& told) {
+  if (diceTower->info) diceTower->info->buffId = told.buffId;
+  DynamicDataCenter::ReceiveData(EmDataType::ClimbTowerBuffID, told.buffId);
+}
+static void ReceiveClimbTowerWinnerData(const GC_Tower_History_Msg& told) {
+  DynamicDataCenter::ReceiveData(EmDataType::ClimbTowerWinnerList, told.towerRankInfo);
+}
+static void ReceiveClimbTowerBoxStatus(const GC_Tower_RewardReceive_Msg& told) {
+  if (diceTower->info) diceTower->info->rewardBoxStatus = told.rewardBoxStatus;
+  DynamicDataCenter::ReceiveData(EmDataType::ClimbTowerBoxStatus);
+}
+
+std::vector<OneLayerTowerData> GetTowerDataList() {
+  constexpr int ahead = 5;
+  std::vector<OneLayerTowerData> floors;
+  int current = diceTower->info ? diceTower->info->towerId : 1;
+  for (int floor = std::max(current - 1, 1); floor <= current + ahead; ++floor) {
+    auto row = EndlessTowerTemplateVODataCenter::GetTemplateVO(floor);
+    using enum OneLayerTowerData::State;
+    floors.push_back({!row ? ComingSoon : floor < current ? Won : floor == current ? Current : Locked, row});
+    if (!row) break;
+  }
+  return floors;
+}
+int64_t RestLeft() {
+  auto& info = diceTower->info;
+  return info ? std::max<int64_t>(info->chillTime - (Clock::MonotonicMs() - diceTower->toldAt), 0) : 0;
+}
+int DiceItem() {
+  constexpr int usual = 1014;
+  int item = StaticDataCenter::GetConstVO()->campaign.helheim_abyss_blessing;
+  return item > 0 ? item : usual;
+}
+bool ThrowDice() {
+  bool has = BagDataCenter::GetItemNumByID(DiceItem()) > 0;
+  has ? TowerCGMessage::CG_Tower_Dice(true) : UIPopTipsManager::PopText(Get("ClimbTower_LooterNotEnough"));
+  return has;
+}
+void Fight(VoidDelegate started) {
+  auto& info = diceTower->info;
+  if (!info || !EndlessTowerTemplateVODataCenter::GetTemplateVO(info->towerId)) return;
+  if (RestLeft() > 0) return UIPopTipsManager::PopText(Get("ClimbTower_CoolDown"));
+  CommonFormation::Edit(CommonFormation::PVPClimbTowerTag,
+                        [floor = info->towerId, started] {
+                          Main::battleType = Main::CLIMBTOWER_BATTLE;
+                          TowerCGMessage::CG_Tower_Fight(floor, true);
+                          started();
+                        },
+                        {.opponent = Make<MineralMaster>(info->mainMineralMaster)});
+}
+}  // namespace ClimbTowerDataCenter
+
+using namespace ClimbTowerDataCenter;
+MESSAGES(TowerGCMessage);
+void TowerGCMessage::CollectObservers() {
+  On(14418, ReceiveClimbTowerData);
+  On(14420, ReceiveClimbTowerDiceData);
+  On(14422, ReceiveClimbTowerWinnerData);
+  On(14424, ReceiveClimbTowerBoxStatus);
+  On(14426);
+}

@@ -1,0 +1,65 @@
+#pragma once
+#include "core/common_define.h"
+#include "core/per_player.h"
+#include "hero/lineup/lineup_messages.h"
+#include "player/rankings.h"
+#include "staticdata/battle/dice_tower.h"
+
+// The dice tower: one floor after another, each held by somebody who has to be beaten in a duel. A throw of the dice strengthens
+// the next fight.
+
+struct GC_Tower_Info_Msg {
+  int32_t feedback = 0;
+  int32_t towerId = 0;                   // the floor that is next
+  int32_t rewardBoxStatus = 0;           // 1: the box of the day can be taken
+  int32_t chillType = 0, chillTime = 0;  // milliseconds until it can be fought for
+  int32_t buffId = 0;                    // of EndlessTowerBuffTemplateVO, for the next fight
+  MineralMaster mainMineralMaster;       // who holds it
+  Extension extension;
+};
+struct GC_Tower_Dice_Msg {
+  int32_t feedback = 0;
+  int32_t buffId = 0;
+  Extension extension;
+};
+struct GC_Tower_History_Msg {
+  int32_t feedback = 0;
+  std::vector<TowerRankInfo> towerRankInfo;
+  Extension extension;
+};
+struct GC_Tower_RewardReceive_Msg {
+  int32_t feedback = 0;
+  int32_t rewardBoxStatus = 0;
+  Extension extension;
+};
+
+class TowerCGMessage : CGMessage {
+ public:
+  static void CG_Tower_Info(bool needWait) { Send(14417, needWait); }
+  static void CG_Tower_Dice(bool needWait) { Send(14419, needWait); }
+  static void CG_Tower_History(int32_t towerId, bool needWait) { Send(14421, needWait, towerId); }
+  static void CG_Tower_RewardReceive(bool needWait) { Send(14423, needWait); }
+  static void CG_Tower_Fight(int32_t towerId, bool needWait) { Send(14425, needWait, towerId); }
+};
+
+// A floor as the ring shows it.
+struct OneLayerTowerData {
+  enum State { Won, Current, Locked, ComingSoon };
+  State state = ComingSoon;
+  Row<EndlessTowerTemplateVO> towerTemplate;  // none behind the last floor
+};
+
+namespace ClimbTowerDataCenter {
+struct DiceTower {
+  std::optional<GC_Tower_Info_Msg> info;
+  int64_t toldAt = 0;  // on the monotonic clock
+};
+inline PerPlayer<DiceTower> diceTower;
+
+std::vector<OneLayerTowerData> GetTowerDataList();  // the floor below, the current one and what comes next
+int64_t RestLeft();                                 // ms until the floor can be fought for
+int DiceItem();                                     // by the constants; the usual one where they name none
+// Each tells the player why not.
+bool ThrowDice();
+void Fight(VoidDelegate started);
+}  // namespace ClimbTowerDataCenter

@@ -1,0 +1,284 @@
+#include "battle/duel/pvp_data_center.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "core/time.h"
+#include "engine/clock.h"
+#include "net/server_time.h"
+#include "player/bag_data_center.h"
+#include "player/functions.h"
+#include "player/player_face.h"
+#include "pve/dice_tower/dice_tower.h"
+#include "pve/tower/next_rewards.h"
+#include "scene/game_state.h"
+#include "staticdata/battle/robots.h"
+#include "staticdata/gear/drops.h"
+#include "staticdata/shared/guide.h"
+#include "staticdata/static_data_center.h"
+#include "ui/buttons.h"
+#include "ui/circle_loop.h"
+#include "ui/countdown.h"
+#include "ui/help_panel.h"
+#include "ui/panel.h"
+#include "ui/particle_effects.h"
+
+using namespace ClimbTowerDataCenter;
+using NorvikLocalization::Get;
+
+// A floor on the ring.
+class ClimbTowerOneLayerItem : public UICircleScrollLoopItemBase {
+ public:
+  CHILD(UIImageCtrl, headIconCtrl);
+  CHILD(Label, floorLabel);
+  CHILD(UICountDownTimer, countDownLabel);
+  CHILD(SceneObject, lockGo);
+  CHILD(SceneObject, victoryStateGo);
+  CHILD(SceneObject, comingSoonGo);
+
+  void SetInfo(const UICircleGridItemInfo& info) override {
+    towerData = Load<OneLayerTowerData>(info.mDataBase);
+    auto& [state, row] = towerData;
+    using enum OneLayerTowerData::State;
+    headIconCtrl->SetImage(row ? row->modelShow : 0);
+    headIconCtrl->grey = state == Locked;
+    floorLabel->SetText(row ? std::to_string(row->ID) : "");
+    lockGo->SetActive(state == Locked), victoryStateGo->SetActive(state == Won), comingSoonGo->SetActive(state == ComingSoon);
+    bool rests = state == Current && RestLeft() > 0;
+    countDownLabel->Owner().SetActive(rests);
+    if (rests) countDownLabel->StartCountDown(RestLeft(), [label = countDownLabel] { label->Owner().SetActive(false); });
+  }
+  void OnClick() { CallAbove(*this, "OnClikItem", Store(this)); }
+  OneLayerTowerData towerData;
+};
+COMPONENT(ClimbTowerOneLayerItem, UICircleScrollLoopItemBase, OnClick);
+
+class ClimbTowerPanel : public UIPanelCtrlBase {
+ public:
+  static constexpr int scale = 7, below = 3;  // floors that the scale counts, and how many of them lie below the current one
+  CHILD(UICircleScrollLoopCtrl, circleScrollLoopCtrl);
+  TEMPLATE(ClimbTowerOneLayerItem, templateGo);
+  CHILDREN(Label, scaleItemNumLabs, scale);
+  CHILD(Label, levelLabel);
+  CHILD(Label, powerLabel);
+  CHILD(AwardGridCtrl, awardGridCtrl);
+  CHILD(Label, buffLabel);
+  CHILD(Label, battleLabel);  // where there is no buff
+  CHILD(UIButton3, battleButton);
+  CHILD(UIButton3, winnerButton);
+  CHILD(UIButton3, diceButton);
+  CHILD(Label, looterNum);
+  CHILD(UIParticleEffect, looterRollingEffect);
+  CHILD(UIParticleEffect, looterResultEffect);
+  CHILD(UIParticleEffect, towerSmokeEffect);
+  CHILD(UICountDownTimer, countDownTime);  // until there is another box
+  CHILD(SceneObject, rewardBoxRedPointObj);
+  CHILD(SceneObject, rankButtonGo);
+  CHILD(SceneObject, maskGo);
+  CHILD(NextRewardsCtrl, rewardObj);
+
+  void _OnOpen(const Args& args) override {
+    money = {{ItemKinds::Silver}, {ItemKinds::Diamond}, {ItemKinds::NormalItem, DiceItem()}};
+    UIPanelCtrlBase::_OnOpen(args);
+    constexpr int rankings = 18;
+    rewardObj->Hide();
+    maskGo->SetActive(false);
+    towerSmokeEffect->Play();
+    rankButtonGo->SetActive(RoleDataCenter::IsFunctionOpened(rankings));
+    Follow(EmDataType::ClimbTowerInitData, &ClimbTowerPanel::RefreshPanel, false);
+    Follow(EmDataType::ClimbTowerBoxStatus, &ClimbTowerPanel::RefreshBox, false);
+    Follow(EmDataType::ClimbTowerBuffID, &ClimbTowerPanel::ShakeDiceCallback, false);
+    Follow(EmDataType::ITEM_IN_SLOT, &ClimbTowerPanel::UpdateLooter);
+    UpdateLooter();
+    TowerCGMessage::CG_Tower_Info(true);
+  }
+  void OnClikBattle() {
+    Fight([self = Handle(this)] {
+      if (self) self->maskGo->SetActive(true);
+    });
+  }
+  void OnDiceClick() {
+    constexpr float between = 1.5f;
+    if (Clock::GameTime() < nextThrow_ || !ThrowDice()) return;
+    nextThrow_ = Clock::GameTime() + between;
+    rolling_.Stop();
+    rolling_ = Roll();
+  }
+  void OnClickBoxButton() {
+    if (diceTower->info->rewardBoxStatus == 1) return TowerCGMessage::CG_Tower_RewardReceive(true);
+    auto row = TreasureBoxTemplateVODataCenter::GetTemplateVO(diceTower->info->towerId, true);
+    if (row) uimgr->OpenPanel(UIPanelDefine::UICommonAwardShow, Args::Of(Rewards(row->rewards), Get("Climb_DailyBox_title")));
+  }
+  // The floor itself tells more, those above what they win.
+  void OnClikItem(ClimbTowerOneLayerItem* item) {
+    using enum OneLayerTowerData::State;
+    if (item->towerData.state == Won) UIPopTipsManager::PopText(Get("ClimbTowerOnLayerItem_bossKilled"));
+    if (item->towerData.state == Locked) OnClickLockTower();
+    if (item->towerData.state != Current) return;
+    if (item->CurrentPositionIndex == 1)
+      return void(uimgr->OpenPanel(UIPanelDefine::UIClimbTowerLevelInfoPanel, Args::Of(item->towerData.towerTemplate->ID)));
+    circleScrollLoopCtrl->ScrollTo(item, {});
+  }
+  void OnClickLockTower() { rewardObj->Toggle(); }
+  void OnClickWinnerRecord() {
+    uimgr->OpenPanel(UIPanelDefine::UIClimbTowerWinnerRecordPanel, Args::Of(diceTower->info->towerId));
+  }
+  void OnClickRankButton() { uimgr->OpenPanel(UIPanelDefine::UIRankingDetailPanel, Args::Of(Rankings::ClimbTowerRanking)); }
+  void OnClickHelpButton() { UIHelpPanel::Show(Get("ClimbTower_Help")); }
+
+ private:
+  void RefreshPanel(const Args&) {
+    if (!diceTower->info) return;
+    int floor = diceTower->info->towerId;
+    SetBuffData(diceTower->info->buffId);
+    RefreshBox();
+    SetItemData(EndlessTowerTemplateVODataCenter::GetTemplateVO(floor));
+    auto floors = GetTowerDataList();
+    circleScrollLoopCtrl->SetInfoList(floors, templateGo);
+    constexpr float lingers = 0.5f;  // on the floor that is won
+    if (floors[0].state == OneLayerTowerData::Won) circleScrollLoopCtrl->CallLater("MoveUp", lingers);
+    for (int i = 0; i < scale; ++i) {
+      int number = floor + i - below;
+      scaleItemNumLabs[static_cast<size_t>(i)]->SetText(
+          EndlessTowerTemplateVODataCenter::GetTemplateVO(number) ? std::to_string(number) : "0");
+    }
+    std::vector<NextRewardsCtrl::Floor> next;
+    for (size_t i = 0; i < NextRewardsCtrl::most; ++i)
+      if (auto row = EndlessTowerTemplateVODataCenter::GetTemplateVO(floor + static_cast<int>(i)))
+        next.push_back({Str("NO.", row->ID), row->rewards});
+    rewardObj->SetFloors(next);
+    if (Main::hooks.guideEvent) Main::hooks.guideEvent(static_cast<int>(EmGuideEvent::EnterClimbTowerLevel), floor);
+  }
+  void SetItemData(const Row<EndlessTowerTemplateVO>& row) {
+    levelLabel->SetText(row ? Str(Get("ClimbTower_Level"), " ", row->ID) : Get("endlessTower_bossNotopenName"));
+    powerLabel->SetText(row ? std::to_string(row->advicePower) : "");
+    awardGridCtrl->ShowAwards(row ? Rewards(row->rewards) : Rewards());
+    for (auto* button : {battleButton.Get(), winnerButton.Get(), diceButton.Get()}) button->SetState(bool(row));
+  }
+  void SetBuffData(int buffId) {
+    auto row = buffId > 0 ? EndlessTowerBuffTemplateVODataCenter::GetTemplateVO(buffId, true) : nullptr;
+    buffLabel->Owner().SetActive(bool(row)), battleLabel->Owner().SetActive(!row);
+    if (row) buffLabel->SetText(MUtils::Format(Get(row->buffName), MUtils::Format("{0:0.##}%", row->value / 100.0)));
+  }
+  // What was thrown shows after a second, or when the server has said it.
+  Routine Roll() {
+    constexpr float rolls = 1, patience = 10;
+    thrown_ = 0;
+    looterRollingEffect->PlayLoop();
+    co_await Seconds(rolls);
+    double until = Clock::GameTime() + patience;
+    co_await Until([this, until] { return thrown_ > 0 || Clock::GameTime() > until; });
+    looterRollingEffect->Stop();
+    if (thrown_ == 0) co_return;
+    looterResultEffect->Play();
+    SetBuffData(thrown_);
+  }
+  void ShakeDiceCallback(const Args& args) { thrown_ = args.Get<int>(0); }
+  void UpdateLooter() { looterNum->SetText(MUtils::FormatNumber(BagDataCenter::GetItemNumByID(DiceItem()))); }
+  void RefreshBox() {
+    bool isReady = diceTower->info->rewardBoxStatus == 1;
+    rewardBoxRedPointObj->SetActive(isReady);
+    countDownTime->Owner().SetActive(!isReady);
+    if (isReady) return countDownTime->StopCountDown();
+    countDownTime->CountDownTo(SystemDataCenter::receiveSerTimeMsgSerTime + SystemDataCenter::refreshCountDown,
+                               [self = Handle(this)] {
+                                 diceTower->info->rewardBoxStatus = 1;
+                                 self->RefreshBox();
+                               });
+  }
+  double nextThrow_ = 0;
+  int thrown_ = 0;
+  Routine rolling_;
+};
+COMPONENT(ClimbTowerPanel, UIPanelCtrlBase, OnClikBattle, OnDiceClick, OnClickBoxButton, OnClikItem, OnClickLockTower,
+          OnClickWinnerRecord, OnClickRankButton, OnClickHelpButton);
+PANEL(ClimbTowerPanel, UIPanelDefine::UIClimbTowerPanel);
+
+class TowerEnemyCtrl : public UISuperGridCell<int> {
+ public:
+  CHILD(UIIconCtrl, icon);
+  void Show() override { icon->SetInfo(data, ItemKinds::Hero); }
+};
+COMPONENT(TowerEnemyCtrl, UISuperGridItemCtrl);
+
+// The current floor: what it wins, and who holds it. Opened with its number.
+class ClimbTowerLevelInfoPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(Label, levelLabel);
+  CHILD(Label, powerLabel);
+  CHILD(UICountDownTimer, countDownLabel);
+  CHILD(Label, battleLabel);
+  CHILD(UISuperGrid, enemyListGrid);
+  TEMPLATE(TowerEnemyCtrl, templateGo);
+  CHILD(AwardGridCtrl, awardGrid);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    auto row = EndlessTowerTemplateVODataCenter::GetTemplateVO(args.Get<int>(0), true);
+    if (!row) return;
+    levelLabel->SetText(Str(Get("ClimbTower_Level"), " ", row->ID));
+    powerLabel->SetText(std::to_string(row->advicePower));
+    awardGrid->ShowAwards(row->rewards);
+    std::vector<int> enemies;
+    if (auto team = ChallengeBattleRobotTemplateVODataCenter::GetTemplateVO(row->robotID, true))
+      for (int id : team->hero)
+        if (auto hero = id > 0 ? RobotHeroTemplateVODataCenter::GetTemplateVO(id) : nullptr) enemies.push_back(hero->heroID);
+    enemyListGrid->SetInfoList(enemies, templateGo);
+    ShowRest();
+  }
+  void OnBattleClick() {
+    CloseClick();
+    Fight([] {});
+  }
+  void OnDiceClick() { ThrowDice(); }
+
+ private:
+  void ShowRest() {
+    bool rests = RestLeft() > 0;
+    countDownLabel->Owner().SetActive(rests), battleLabel->Owner().SetActive(!rests);
+    if (rests) countDownLabel->StartCountDown(RestLeft(), Bound(this, &ClimbTowerLevelInfoPanel::ShowRest));
+  }
+};
+COMPONENT(ClimbTowerLevelInfoPanel, UIPanelCtrlBase, OnBattleClick, OnDiceClick);
+PANEL(ClimbTowerLevelInfoPanel, UIPanelDefine::UIClimbTowerLevelInfoPanel);
+
+class ClimbTowerWinnerItem : public UISuperGridCell<TowerRankInfo> {
+ public:
+  CHILD(PlayerFaceCtrl, player);
+  CHILD(Label, completeTimeLabel);
+  void Show() override {
+    auto& one = data.player;
+    player->Show({one.roleKey, one.name, one.image, one.headFrameId, one.lv, one.vip});
+    completeTimeLabel->SetText(MUtils::Format(Get("RankingNew_Detial_TaskTime"),
+                                              MUtils::GetTimeStringByJAVALong(data.towerTime, "yyyy-MM-dd HH:mm:ss")));
+  }
+  void OnPlaybackClick() {
+    constexpr int diceTowerDuel = 58;
+    Main::battleType = Main::CLIMBTOWER_BATTLE;
+    PvpCGMessage::CG_PVP_Battle_Report_Other(data.player.roleKey, diceTowerDuel, data.videoId, true);
+  }
+};
+COMPONENT(ClimbTowerWinnerItem, UISuperGridItemCtrl, OnPlaybackClick);
+
+// Who has cleared a floor, the first one first. Opened with it.
+class ClimbTowerWinnerRecordPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UISuperGrid, winnerGrid);
+  TEMPLATE(ClimbTowerWinnerItem, templateGo);
+  CHILD(SceneObject, nobody);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    Follow(EmDataType::ClimbTowerWinnerList, &ClimbTowerWinnerRecordPanel::WinnerRankListCallback, false);
+    TowerCGMessage::CG_Tower_History(args.Get<int>(0), true);
+  }
+
+ private:
+  void WinnerRankListCallback(const Args& args) {
+    if (args.empty()) return;
+    auto winners = args.Get<std::vector<TowerRankInfo>>(0);
+    std::ranges::stable_sort(winners, {}, &TowerRankInfo::towerTime);
+    nobody->SetActive(winners.empty());
+    winnerGrid->SetInfoList(winners, templateGo, false, true);
+  }
+};
+COMPONENT(ClimbTowerWinnerRecordPanel, UIPanelCtrlBase);
+PANEL(ClimbTowerWinnerRecordPanel, UIPanelDefine::UIClimbTowerWinnerRecordPanel);

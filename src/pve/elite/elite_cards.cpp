@@ -1,0 +1,228 @@
+#include "pve/elite/elite_cards.h"
+
+#include "core/localization.h"
+#include "core/text.h"
+#include "engine/clock.h"
+#include "staticdata/static_data_center.h"
+#include "ui/help_panel.h"
+#include "ui/item_tips.h"
+#include "ui/panel.h"
+#include "ui/text_effects.h"
+
+using enum EnumEliteCopyCardType;
+using namespace EliteCopyManager;
+using NorvikLocalization::Get;
+
+COMPONENT(EliteCopyCardsCtrl, Component, OnHoverIconType, OnClick);
+
+// Whatever has given what it had is grey.
+bool EliteCopyCardsCtrl::IsUsedUp() const {
+  switch (cardData->status) {
+    case SpecialEvent:
+      return cardData->isKill == CheckpointBoxBean::Ended;
+    case EliteMonster:
+    case Boss:
+      return cardData->isKill == CheckpointBoxBean::Beaten;
+    case Box:
+    case HappinessBox:
+    case LoseBox:
+      return true;
+    default:
+      return false;
+  }
+}
+void EliteCopyCardsCtrl::SetInfo(const CheckpointBoxBean* card) {
+  cardData = card ? std::optional(*card) : std::nullopt;
+  bool isOpen = card && card->isOpen == 1;
+  shakes_ = card && !isOpen && card->Is(Boss) &&
+            elite->EliteCopyInfoData->checkpointId >= StaticDataCenter::GetConstVO()->campaign.eliteBattleShowBoss;
+  if (bossPoint) bossPoint->SetActive(shakes_);
+  ShowFace(isOpen);
+}
+void EliteCopyCardsCtrl::ShowFace(bool isFace) {
+  contents->SetActive(isFace), bgMask->Owner().SetActive(!isFace);
+  Owner().rotation = glm::quat(1, 0, 0, 0);
+  if (!isFace || !cardData) return;
+  iconImg->spriteName = GetCardIconName(cardData->status);
+  iconType->Owner().SetActive(cardData->Is(SpecialEvent));
+  if (auto event = ChallengeEventTemplateVODataCenter::GetTemplateVO(cardData->specialId))
+    iconType->spriteName = GetSpecialEventIconName(event->EventType);
+  float shade = IsUsedUp() ? 0.5f : 1;
+  iconImg->color = {shade, shade, shade}, iconType->grey = IsUsedUp();
+}
+void EliteCopyCardsCtrl::OnHoverIconType() {
+  auto event = cardData ? ChallengeEventTemplateVODataCenter::GetTemplateVO(cardData->specialId) : nullptr;
+  if (event) UICommonTipsPanel::Show(Str(Get(event->EventNameID), "\n", Get(event->EventDesID)), &Owner());
+}
+
+void EliteCopyCardsCtrl::Go(Place to, float seconds) {
+  from_ = {Owner().position, Owner().scale.y, Owner().scale.x / std::max(Owner().scale.y, 0.01f), Owner().Get<Widget>()->color.a};
+  to_ = to, time_ = 0, seconds_ = seconds, isGoing_ = true;
+  Step();
+}
+void EliteCopyCardsCtrl::Step() {
+  constexpr float swing = 3, swings = 3;  // degrees, a second
+  if (shakes_)
+    Owner().rotation = glm::angleAxis(glm::radians(swing * std::sin(static_cast<float>(Clock::GameTime()) * swings * 6.2831855f)),
+                                      glm::vec3(0, 0, 1));
+  if (!isGoing_) return;
+  time_ += Clock::DeltaTime();
+  float share = time_ < seconds_ ? time_ / seconds_ : 1;
+  isGoing_ = share < 1;
+  auto at = glm::mix(from_.at, to_.at, share);
+  float size = glm::mix(from_.size, to_.size, share);
+  Owner().position = {at, 0};
+  Owner().scale = {size * glm::mix(from_.width, to_.width, share), size, 1};
+  Owner().Get<Widget>()->SetAlpha(glm::mix(from_.alpha, to_.alpha, share));
+}
+Routine EliteCopyCardsCtrl::Turn(VoidDelegate turned) {
+  constexpr float falls = 250, quarter = 0.25f, shown = 0.6f, large = 1.8f;
+  Owner().SetIndexInParent(static_cast<int>(Owner().Parent()->Children().size()) - 1);  // over the others
+  shakes_ = false;
+  ShowFace(false);
+  Go({home_ - glm::vec2(0, falls), 1, 1, 0}, quarter);
+  co_await Seconds(quarter);
+  Owner().position = {0, 0, 0};
+  ShowFace(true);
+  Go({{0, 0}, large}, quarter);
+  co_await Seconds(quarter + shown);
+  GoHome(quarter);
+  co_await Seconds(quarter);
+  if (turned) turned();
+}
+Routine EliteCopyCardsCtrl::Flip(VoidDelegate turned) {
+  constexpr float half = 0.15f;
+  ShowFace(false);
+  Go({home_, 1, 0}, half);
+  co_await Seconds(half);
+  ShowFace(true);
+  GoHome(half);
+  co_await Seconds(half);
+  if (turned) turned();
+}
+
+// Explains the copy. Opened with what follows once it is closed, if anything does.
+class EliteCopyPanel_help : public UIPanelCtrlBase {
+ public:
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    closed_ = args.Get<VoidDelegate>(0);
+  }
+  void _OnClose() override {
+    UIPanelCtrlBase::_OnClose();
+    if (auto closed = std::exchange(closed_, nullptr)) closed();
+  }
+
+ private:
+  VoidDelegate closed_;
+};
+COMPONENT(EliteCopyPanel_help, UIPanelCtrlBase);
+PANEL(EliteCopyPanel_help, UIPanelDefine::EliteCopyPanel_help);
+
+// Explains a kind of card when the first one is turned. Opened with the card, and what follows.
+class EliteCopyPanel_tips : public EliteCopyPanel_help {
+ public:
+  CHILD(EliteCopyCardsCtrl, card);
+  CHILD(Label, titleText);
+  CHILD(Label, desText);
+  void _OnOpen(const Args& args) override {
+    EliteCopyPanel_help::_OnOpen(Args::Of(args.Get<VoidDelegate>(1)));
+    auto bean = args.Get<CheckpointBoxBean>(0);
+    card->SetInfo(&bean);
+    auto row = ChallengeCarInfoTemplateVODataCenter::GetTemplateVO(static_cast<int>(bean.status), true);
+    titleText->SetText(row ? Get(row->NameId) : "");
+    desText->SetText(row ? Get(row->DescId) : "");
+  }
+};
+COMPONENT(EliteCopyPanel_tips, UIPanelCtrlBase);
+PANEL(EliteCopyPanel_tips, UIPanelDefine::EliteCopyPanel_tips);
+
+// A wheel of all events that turns until it is stopped, and comes to rest on the one that was drawn.
+class Eiltecopy_turntable : public Component {
+ public:
+  TEMPLATE(Sprite, eventTemp);
+  SETTING(int, itemHeight, 148);
+  SETTING(int, itemsPaddingY, 30);
+  SETTING(float, fastSpeed, 20);  // units a frame
+  SETTING(float, slowDownSpeed, 0.5f);
+
+  void BeginTurn() {
+    if (items_.empty()) Init();
+    speed_ = fastSpeed;
+    slowing_.Stop();
+  }
+  void StopTurn(EnumEliteCopySpecialEvent on, VoidDelegate finished) { slowing_ = SlowDown(IndexOf(on), std::move(finished)); }
+  void Step() override {
+    if (speed_ <= 0) return;
+    for (auto& item : items_) item->position.y += speed_;
+    auto& first = items_[next_];
+    if (first->position.y <= 1.5f * Apart()) return;
+    auto& last = items_[(next_ + items_.size() - 1) % items_.size()];
+    first->position = last->position - glm::vec3(0, Apart(), 0);
+    next_ = (next_ + 1) % items_.size();
+  }
+
+ private:
+  float Apart() const { return static_cast<float>(itemHeight + itemsPaddingY); }
+  void Init() {
+    for (auto* row : ChallengeEventTemplateVODataCenter::Rows()) {
+      auto* item = eventTemp->Owner().Clone(&Owner());
+      item->SetActive(true);
+      item->position = {0, -Apart() * static_cast<float>(items_.size()), 0};
+      item->Get<Sprite>()->spriteName = GetSpecialEventIconName(row->EventType);
+      items_.emplace_back(item), events_.push_back(row->EventType);
+    }
+  }
+  size_t IndexOf(EnumEliteCopySpecialEvent event) const {
+    auto at = std::ranges::find(events_, event);
+    return at == events_.end() ? 0 : static_cast<size_t>(at - events_.begin());
+  }
+  // Slower and slower, the last bit only once the wanted one comes up from below.
+  Routine SlowDown(size_t wanted, VoidDelegate finished) {
+    constexpr float slow = 12;
+    constexpr std::pair<float, float> steps[] = {
+        {1, 10}, {0.5f, 8}, {0.3f, 6}, {0, 0}};  // distances, and the speeds from there on
+    while (speed_ > slow) {
+      co_await NextFrame();
+      speed_ -= slowDownSpeed;
+    }
+    for (auto [distance, speed] : steps) {
+      co_await Until([this, wanted, distance] {
+        float y = items_[wanted]->position.y;
+        return distance > 0 ? y < 0 && -y <= distance * Apart() : y >= 0;
+      });
+      speed_ = speed;
+    }
+    co_await NextFrame();
+    if (finished) finished();
+  }
+  std::vector<Handle<SceneObject>> items_;
+  std::vector<EnumEliteCopySpecialEvent> events_;
+  size_t next_ = 0;  // that leaves the wheel at its top
+  float speed_ = 0;
+  Routine slowing_;
+};
+COMPONENT(Eiltecopy_turntable, Component);
+
+// Draws an event before the player's eyes. Opened with it, and what follows.
+class EliteCopyPanel_eventChoose : public EliteCopyPanel_help {
+ public:
+  CHILD(Eiltecopy_turntable, turnTable);
+  CHILD(UIButton3, stopBtn);
+  void _OnOpen(const Args& args) override {
+    EliteCopyPanel_help::_OnOpen(Args::Of(args.Get<VoidDelegate>(1)));
+    eventType_ = args.Get<EnumEliteCopySpecialEvent>(0);
+    stopBtn->BeNormal();
+    turnTable->BeginTurn();
+  }
+  void OnTurnTbaleClose() {
+    if (!stopBtn->isEnabled()) return;
+    stopBtn->BeDisabled();
+    turnTable->StopTurn(eventType_, [this] { CloseClick(); });
+  }
+
+ private:
+  EnumEliteCopySpecialEvent eventType_{};
+};
+COMPONENT(EliteCopyPanel_eventChoose, UIPanelCtrlBase, OnTurnTbaleClose);
+PANEL(EliteCopyPanel_eventChoose, "City/EliteCopyPanel_eventChoose");

@@ -1,0 +1,40 @@
+#pragma once
+#include "core/common_define.h"
+#include "engine/routine.h"
+#include "pve/elite/elite_copy_manager.h"
+#include "ui/buttons.h"
+
+// A card of the elite copy: its back, or its face with what it is. It moves by itself to where it is sent.
+class EliteCopyCardsCtrl : public Component {
+ public:
+  CHILD(Sprite, bgMask);
+  CHILD(SceneObject, contents);
+  CHILD(Sprite, iconImg);
+  CHILD(Sprite, iconType);                 // the event that it brings
+  OPTIONAL_CHILD(SceneObject, bossPoint);  // where the guide points at the boss
+
+  std::optional<CheckpointBoxBean> cardData;
+  void SetInfo(const CheckpointBoxBean* card);  // null: an empty place
+  void OnHoverIconType();
+  void OnClick() { CallAbove(*this, "OnClickCard", Store(this)); }
+
+  struct Place {
+    glm::vec2 at{0};
+    float size = 1, width = 1, alpha = 1;  // a width of 0 is a card seen from its edge
+  };
+  void Go(Place to, float seconds);
+  void GoHome(float seconds) { Go({home_}, seconds); }
+  // Over the middle of the board, where everybody sees what it is; or where it lies.
+  Routine Turn(VoidDelegate turned);
+  Routine Flip(VoidDelegate turned = nullptr);
+  void OnCreate() override { home_ = Owner().position; }
+  void Step() override;
+
+ private:
+  void ShowFace(bool isFace);
+  bool IsUsedUp() const;
+  glm::vec2 home_{0};
+  Place from_, to_;
+  float time_ = 0, seconds_ = 0;
+  bool isGoing_ = false, shakes_ = false;
+};

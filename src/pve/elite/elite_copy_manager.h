@@ -1,0 +1,88 @@
+#pragma once
+#include "core/per_player.h"
+#include "hero/lineup/lineup_messages.h"
+#include "net/reward_data.h"
+#include "staticdata/battle/elite_copy.h"
+
+struct BattleNormalSetVO;
+struct EnemyRatio;
+
+// The elite copy: boards of face-down cards, one after another. Turning one takes stamina. Behind them are boxes, events that
+// hold for the board's fights, and those fights; the next board opens once the boss is beaten. A card that is still closed comes
+// without what it is; only the boss may be known.
+
+struct CheckpointBoxBean {
+  enum Kill { NotYet = 0, Beaten = 1, Ended = 3 };  // of a fight; an event is in force until it has ended
+  enum Fight { TowerDefence = 1, Duel };
+  int32_t boxId = 0;  // its place on the board, from 1
+  int32_t tiliChange = 0;
+  EnumEliteCopyCardType status{};
+  int32_t isOpen = 0;
+  int32_t specialId = 0;  // of an event: its ChallengeEventTemplateVO
+  int32_t isKill = NotYet;
+  int32_t monsterId = 0;  // the wave of its fight
+  int32_t fightType = 0;
+  int32_t state = 0;      // above 0: the fight drops nothing
+  int32_t typeIndex = 0;  // which of the checkpoint's drops it is
+  std::vector<::RewardData> RewardData;
+  MineralMaster mainMineralMaster;  // the opponent of a duel
+  Extension extension;
+
+  bool Is(EnumEliteCopyCardType type) const { return status == type; }
+  bool IsFight() const { return Is(EnumEliteCopyCardType::EliteMonster) || Is(EnumEliteCopyCardType::Boss); }
+};
+struct GC_Elisitcopy_Info_Msg {
+  int32_t feedback = 0;
+  int32_t checkpointId = 0, tili = 0, keyFragmentNum = 0;
+  std::vector<int32_t> specialId, boxId;  // the events in force, and the cards that brought them
+  std::vector<CheckpointBoxBean> checkpointBoxBean;
+  Extension extension;
+};
+struct GC_Elisitcopy_open_Msg {
+  int32_t feedback = 0;
+  int32_t checkpointId = 0, tili = 0;
+  int32_t count = 0;  // fragments of keys that were found
+  int32_t keyFragmentNum = 0;
+  std::vector<int32_t> specialId, boxId;
+  std::vector<CheckpointBoxBean> checkpointBoxBean;  // the cards that were turned
+  Extension extension;
+};
+struct GC_Elisitcopy_openBox_Msg {
+  int32_t feedback = 0;
+  int32_t keyFragmentNum = 0;
+  Extension extension;
+};
+
+class ElisitcopyCGMessage : CGMessage {
+ public:
+  static void CG_Elisitcopy_Info(bool needWait) { Send(14400, needWait); }
+  static void CG_Elisitcopy_open(const std::vector<int32_t>& boxIndexList, bool needWait) { Send(14402, needWait, boxIndexList); }
+  static void CG_Elisitcopy_openBox(bool needWait) { Send(14407, needWait); }
+  static void CG_Elisitcopy_finish(int32_t boxIndex, int32_t hp, bool needWait) { Send(14410, needWait, boxIndex, hp); }
+  static void CG_Elisitcopy_nextIn(bool needWait) { Send(14414, needWait); }
+  static void CG_ElisitcopyPvp_Fight(int32_t boxIndex, bool needWait) { Send(14416, needWait, boxIndex); }
+};
+
+namespace EliteCopyManager {
+struct Elite {
+  std::optional<GC_Elisitcopy_Info_Msg> EliteCopyInfoData;  // kept up to date with each card that is turned
+  std::map<EnumEliteCopySpecialEvent, Row<ChallengeEventTemplateVO>> EliteCopySpecialEventList;  // in force
+  // The fight that was begun last.
+  int32_t pointBoxId = 0;
+  EnumEliteCopyCardType EliteBattleType = EnumEliteCopyCardType::Null;
+  Row<ChallengeBattleTemplateVO> challengBattleTemplate;
+};
+inline PerPlayer<Elite> elite;
+
+const CheckpointBoxBean* GetCheckPointBoxBean(int32_t boxId);  // null when there is none
+const CheckpointBoxBean* GetBoxBeanByType(EnumEliteCopyCardType type);
+int GetEliteSpecialEvent(EnumEliteCopySpecialEvent kind);  // its parameter, or 0
+bool IsBossBeaten();                                       // and turned
+void Fight(const CheckpointBoxBean& card);                 // on the field, or a duel
+
+// What the checkpoint and its events make of that fight.
+void PrepareFight(BattleNormalSetVO& wave, EnemyRatio& ratio);
+
+std::string GetCardIconName(EnumEliteCopyCardType status);
+std::string GetSpecialEventIconName(EnumEliteCopySpecialEvent kind);
+}  // namespace EliteCopyManager

@@ -1,0 +1,279 @@
+#include "pve/elite/elite_copy_panel.h"
+
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/player_prefer_entries.h"
+#include "core/text.h"
+#include "hero/lineup/common_formation.h"
+#include "net/system_module.h"
+#include "player/functions.h"
+#include "scene/game_state.h"
+#include "staticdata/shared/guide.h"
+#include "staticdata/shared/social.h"
+#include "staticdata/static_data_center.h"
+#include "ui/reward_panel.h"
+
+using enum EnumEliteCopyCardType;
+using namespace EliteCopyManager;
+using NorvikLocalization::Get;
+
+COMPONENT(EliteCopyGuideDialogue, Component, OnClick);
+COMPONENT(EliteFightPreview, Component);
+COMPONENT(EliteCopyPanel, UIPanelCtrlBase, OnClickTipBtn, OnClickRankBtn, OnClickOpenBox, RequestNextCopy, OnClickCard,
+          OnClickBossInfoSure, OnClickBossInfoBg);
+PANEL(EliteCopyPanel, UIPanelDefine::EliteCopyPanel);
+
+static int FragmentsForKey() { return StaticDataCenter::GetConstVO()->campaign.lokiTrickKey; }
+static std::string LevelName(int checkpoint) { return MUtils::Format(Get("ArenaLineUp_UnlockLevel"), checkpoint); }
+static void TellGuide(EmGuideEvent event, int value) {
+  if (Main::hooks.guideEvent) Main::hooks.guideEvent(static_cast<int>(event), value);
+}
+
+void EliteCopyGuideDialogue::ShowContent(const std::string& text, VoidDelegate goOn) {
+  goOn_ = std::move(goOn);
+  Owner().SetActive(!text.empty());
+  words->charsPerSecond = std::max(static_cast<int>(text.size()), 1);  // it takes a second
+  words->Type(text);
+}
+void EliteCopyGuideDialogue::OnClick() {
+  if (words->isActive()) return words->Finish();
+  if (auto goOn = goOn_) goOn();
+}
+
+void EliteFightPreview::Show(const CheckpointBoxBean& card) {
+  Owner().SetActive(true);
+  bool isBoss = card.Is(Boss), isDuel = card.fightType == CheckpointBoxBean::Duel;
+  bossShowCard->SetInfo(&card);
+  auto kind = ChallengeCarInfoTemplateVODataCenter::GetTemplateVO(static_cast<int>(card.status), true);
+  bossShowTitleText->SetText(kind ? Get(kind->NameId) : "");
+  bossShowBattleType->spriteName = isDuel ? "bq_pvp" : "bq_pve";
+  noRewardLineObj->SetActive(IsBossBeaten());
+  auto row = ChallengeBattleTemplateVODataCenter::GetTemplateVO(elite->EliteCopyInfoData->checkpointId, true);
+  tuiJianZhanLiText->Owner().SetActive(row && !isDuel);
+  tileAward->Owner().SetActive(false);
+  Rewards drops;
+  if (row) {
+    auto& won = isBoss ? row->BossWinChange : row->MonsterWinChang;
+    auto& known = isBoss ? row->BOSSDrop : row->MonsterDrop;
+    tuiJianZhanLiText->SetText(std::to_string(isBoss ? row->BOSSPower : row->MonsterPower));
+    tileAward->Owner().SetActive(!won.empty() && won[0] > 0);
+    if (!won.empty()) tileAward->SetText(Str("+", won[0]));
+    bool isKnown = card.typeIndex >= 0 && card.typeIndex < std::ssize(known);
+    if (!isKnown) Log::Error(Str("checkpoint ", row->ID, " has no drop ", card.typeIndex));
+    if (auto spoils = isKnown && card.state == 0
+                          ? ChallengeSpoilsTemplateVODataCenter::GetTemplateVO(known[static_cast<size_t>(card.typeIndex)], true)
+                          : nullptr)
+      drops = Rewards(spoils->spoils);
+  }
+  bossShowAwardTable->ShowAwards(drops);
+}
+
+// The board has guide events of its own in place of a panel's usual ones.
+void EliteCopyPanel::_OnOpen(const Args&) {
+  moving_.Stop();
+  isOpeningCard_ = false, checkpoint_ = 0;
+  for (auto& card : cards) card->Go({.alpha = 0}, 0);
+  for (auto* hidden : {contentRoot.Get(), ClickMask.Get(), &bossShowObj->Owner(), &rewardObj->Owner(), &guideDialogue->Owner()})
+    hidden->SetActive(false);
+  constexpr int eliteCopy = 5, rankings = 18;
+  SystemCGMessage::CG_OpenPanle(eliteCopy, false);
+  Follow(EmDataType::ELISITCOPY_INFODATA, &EliteCopyPanel::OnReceiveEliteCopyInfoData, false);
+  Follow(EmDataType::ELISITCOPY_OPEN, &EliteCopyPanel::OnReceiveEliteOpen, false);
+  Follow(EmDataType::ELISITCOPY_OPENBOX, &EliteCopyPanel::OnReveiveOpenBox, false);
+  ElisitcopyCGMessage::CG_Elisitcopy_Info(true);
+  rankingBtnObj->SetActive(RoleDataCenter::IsFunctionOpened(rankings));
+}
+void EliteCopyPanel::CloseClick() {
+  auto manager = uimgr;
+  ClosePanel();
+  manager->OpenPanel(UIPanelDefine::CompetitiveEntranceUIpanel, Args::Of(1));
+}
+void EliteCopyPanel::OnClickTipBtn() { uimgr->OpenPanel(UIPanelDefine::EliteCopyPanel_help); }
+void EliteCopyPanel::OnClickRankBtn() {
+  uimgr->OpenPanel(UIPanelDefine::UIRankingDetailPanel, Args::Of(Rankings::EliteCopyRanking));
+}
+void EliteCopyPanel::OnClickOpenBox() {
+  if (elite->EliteCopyInfoData->keyFragmentNum >= FragmentsForKey()) return ElisitcopyCGMessage::CG_Elisitcopy_openBox(true);
+  rewardObj->Toggle();
+}
+void EliteCopyPanel::RequestNextCopy() {
+  bool isMore = ChallengeBattleTemplateVODataCenter::CheckHasID(elite->EliteCopyInfoData->checkpointId + 1);
+  isMore ? ElisitcopyCGMessage::CG_Elisitcopy_nextIn(true) : UIPopTipsManager::PopText(Get("EliteCopy_NoneNextData"));
+}
+
+void EliteCopyPanel::OnReceiveEliteCopyInfoData(const Args& args) {
+  auto& info = elite->EliteCopyInfoData;
+  if (args.empty() || !info) return;
+  std::vector<NextRewardsCtrl::Floor> treasures;
+  for (int next = info->checkpointId; std::ssize(treasures) < std::ssize(rewardObj->rewardGroups); ++next) {
+    auto row = ChallengeTreasureTemplateVODataCenter::GetTemplateVO(next);
+    if (!row) break;
+    treasures.push_back({LevelName(next), row->starGift1});
+  }
+  rewardObj->SetFloors(treasures);
+  TellGuide(EmGuideEvent::EnterEliteCopyLevel, info->checkpointId);
+  int before = std::exchange(checkpoint_, info->checkpointId);
+  contentRoot->SetActive(true);
+  SetUIContent(), ShowTili(false);
+  if (before != 0 && before < info->checkpointId) return void(moving_ = CollectAndDeal());
+  InitCopyCard();
+  constexpr const char* firstVisit = "EliteCopy_FirstOpenTipShow";
+  if (PlayerPreferEntries::GetInt(firstVisit, 0) == 1) return void(moving_ = Deal());
+  PlayerPreferEntries::SetInt(firstVisit, 1);
+  uimgr->OpenPanel(UIPanelDefine::EliteCopyPanel_help, Args::Of(VoidDelegate([self = Handle(this)] {
+                     if (self) self->moving_ = self->Deal();
+                   })));
+}
+void EliteCopyPanel::SetUIContent() {
+  auto& info = *elite->EliteCopyInfoData;
+  int forKey = FragmentsForKey(), next = info.checkpointId + 1;
+  tiliText->SetText(MUtils::Format(Get("EliteCopy_Tili"), info.tili));
+  keysText->SetText(std::to_string(info.keyFragmentNum / forKey));
+  keysGragmentText->SetText(Str(info.keyFragmentNum % forKey, "/", forKey));
+  haveKeyEffect->SetActive(info.keyFragmentNum >= forKey);
+  levelText->SetText(LevelName(info.checkpointId));
+  auto turned = std::ranges::count(info.checkpointBoxBean, 1, &CheckpointBoxBean::isOpen);
+  progressText->SetText(Str(std::min<int64_t>(turned, slots), "/", slots));
+  nextCopyObj->Owner().SetActive(ChallengeBattleTemplateVODataCenter::CheckHasID(next));
+  nextCopyObj->SetBtnGray(!IsBossBeaten());
+  nextCopyText->SetText(LevelName(next));
+}
+void EliteCopyPanel::ShowTili(bool withEffect) {
+  constexpr float seconds = 2;
+  for (size_t i = 0; i < tileChiObjs.size(); ++i) {
+    auto& pip = tileChiObjs[i];
+    bool isFull = static_cast<int>(i) < elite->EliteCopyInfoData->tili, wasFull = pip->goOn->ActiveSelf();
+    pip->Switch(isFull);
+    if (!withEffect || isFull == wasFull) continue;
+    auto& effect = isFull ? getTiliEffect : lostTiliEffect;
+    effect->Owner().SetWorldPosition(pip->Owner().WorldPosition());
+    effect->Play(seconds, nullptr);
+  }
+}
+void EliteCopyPanel::InitCopyCard() {
+  for (size_t i = 0; i < cards.size(); ++i) cards[i]->SetInfo(GetCheckPointBoxBean(static_cast<int32_t>(i) + 1));
+}
+
+constexpr float betweenCards = 0.02f;
+Routine EliteCopyPanel::CollectAndDeal() {
+  constexpr float gathers = 0.2f;
+  for (auto& card : cards) {
+    card->Go({.alpha = 0}, gathers);
+    co_await Seconds(betweenCards);
+  }
+  co_await Seconds(gathers);
+  InitCopyCard();
+  moving_ = Deal();
+}
+// Once the boss is beaten, whatever is still closed turns by itself.
+Routine EliteCopyPanel::Deal() {
+  constexpr float flies = 0.15f;
+  for (auto& card : cards)
+    if (card->cardData) {
+      card->GoHome(flies);
+      co_await Seconds(betweenCards);
+    }
+  co_await Seconds(flies);
+  std::vector<int32_t> closed;
+  for (auto& card : elite->EliteCopyInfoData->checkpointBoxBean)
+    if (card.isOpen != 1) closed.push_back(card.boxId);
+  if (IsBossBeaten() && !closed.empty()) ElisitcopyCGMessage::CG_Elisitcopy_open(closed, true);
+}
+
+void EliteCopyPanel::OnClickCard(EliteCopyCardsCtrl* card) {
+  if (isOpeningCard_ || !card->cardData) return;
+  auto& data = *card->cardData;
+  if (data.isOpen == 1) {
+    if (!data.IsFight()) return;
+    if (data.isKill == CheckpointBoxBean::Beaten) return UIPopTipsManager::PopText(Get("EliteCopy_MonsterIsKilled"));
+    isOpeningCard_ = true, fight_ = data;
+    return bossShowObj->Show(data);
+  }
+  if (elite->EliteCopyInfoData->tili < 1) return MUtils::ShowNoticeWithoutCancel(Get("tili_is_not_enough"));
+  ElisitcopyCGMessage::CG_Elisitcopy_open({data.boxId}, true);
+}
+void EliteCopyPanel::OnReceiveEliteOpen(const Args& args) {
+  if (args.empty()) return;
+  auto told = args.Get<GC_Elisitcopy_open_Msg>(0);
+  isOpeningCard_ = true;
+  SetUIContent();
+  if (told.count > 0) {
+    constexpr int key = 1008;
+    ShowRewards({{ItemKinds::NormalItem, key, told.count / FragmentsForKey()}}, {.oneByOne = true});
+  }
+  auto isTurned = [&](auto& card) {
+    return std::ranges::count(told.checkpointBoxBean, card->cardData->boxId, &CheckpointBoxBean::boxId) > 0;
+  };
+  for (auto& card : cards)  // events that have ended say so
+    if (card->cardData && card->cardData->Is(SpecialEvent) && !isTurned(card))
+      card->SetInfo(GetCheckPointBoxBean(card->cardData->boxId));
+  if (IsBossBeaten()) return void(moving_ = RevealRest(told.checkpointBoxBean));
+  for (auto& data : told.checkpointBoxBean) {
+    if (data.boxId < 1 || data.boxId > static_cast<int>(slots)) continue;
+    auto& card = *cards[static_cast<size_t>(data.boxId) - 1];
+    ClickMask->SetActive(true);
+    auto event = data.Is(SpecialEvent) ? ChallengeEventTemplateVODataCenter::GetTemplateVO(data.specialId, true) : nullptr;
+    auto turn = [self = Handle(this), at = Handle(&card), data] {
+      if (self) at->SetInfo(&data), self->Turn(*at);
+    };
+    event ? void(uimgr->OpenPanel("City/EliteCopyPanel_eventChoose", Args::Of(event->EventType, VoidDelegate(turn)))) : turn();
+  }
+}
+void EliteCopyPanel::Turn(EliteCopyCardsCtrl& card) {
+  static constexpr const char* firstOfKind[] = {"",
+                                                "EliteCopy_FirstTipCardType_Box",
+                                                "EliteCopy_FirstCardType_SpecialEvent",
+                                                "EliteCopy_FirstCardType_EliteMonster",
+                                                "EliteCopy_FirstCardType_Boss",
+                                                "EliteCopy_FirstCardType_JokerBox",
+                                                "EliteCopy_FirstCardType_HappinessBox",
+                                                "EliteCopy_FirstCardType_LoseBox",
+                                                "EliteCopy_FirstCardType_NullBox"};
+  moving_ = card.Turn([this, at = Handle(&card)] {
+    auto* tag = firstOfKind[std::min(static_cast<size_t>(at->cardData->status), std::size(firstOfKind) - 1)];
+    if (PlayerPreferEntries::GetInt(tag, 0) == 1) return EndTurn(*at);
+    PlayerPreferEntries::SetInt(tag, 1);
+    uimgr->OpenPanel(UIPanelDefine::EliteCopyPanel_tips, Args::Of(*at->cardData, VoidDelegate([self = Handle(this), at] {
+                       if (self) self->EndTurn(*at);
+                     })));
+  });
+}
+void EliteCopyPanel::EndTurn(EliteCopyCardsCtrl& card) {
+  auto& data = *card.cardData;
+  ClickMask->SetActive(false);
+  ShowTili(true);
+  if (data.Is(Box) && !data.RewardData.empty()) ShowRewards(data.RewardData, {.oneByOne = true});
+  isOpeningCard_ = data.IsFight();
+  if (!data.IsFight()) return;
+  if (data.fightType == CheckpointBoxBean::Duel) TellGuide(EmGuideEvent::FirstGetEliteCopyPvp, 0);
+  fight_ = data;
+  bossShowObj->Show(data);
+}
+Routine EliteCopyPanel::RevealRest(std::vector<CheckpointBoxBean> turned) {
+  constexpr float between = 0.15f;
+  ClickMask->SetActive(true);
+  Rewards found;
+  for (auto& data : turned) {
+    if (data.boxId < 1 || data.boxId > static_cast<int>(slots)) continue;
+    auto& card = cards[static_cast<size_t>(data.boxId) - 1];
+    card->SetInfo(&data);
+    card->Flip();
+    if (data.Is(Box) || data.Is(EliteMonster)) found.insert(found.end(), data.RewardData.begin(), data.RewardData.end());
+    co_await RealSeconds(between);
+  }
+  ClickMask->SetActive(false);
+  isOpeningCard_ = false;
+  if (!found.empty()) ShowRewards(found);
+}
+
+void EliteCopyPanel::OnClickBossInfoBg() {
+  isOpeningCard_ = false;
+  bossShowObj->Owner().SetActive(false);
+}
+void EliteCopyPanel::OnClickBossInfoSure() {
+  OnClickBossInfoBg();
+  bool isDuel = fight_.fightType == CheckpointBoxBean::Duel;
+  CommonFormation::Edit(isDuel ? CommonFormation::PVPFormaionTag_EliteCopy : CommonFormation::EliteCopyFormationTarget,
+                        [card = fight_] { Fight(card); },
+                        {.opponent = isDuel ? Make<MineralMaster>(fight_.mainMineralMaster) : nullptr});
+}

@@ -1,0 +1,85 @@
+#pragma once
+#include "pve/elite/elite_cards.h"
+#include "pve/tower/next_rewards.h"
+#include "ui/panel.h"
+#include "ui/particle_effects.h"
+#include "ui/text_effects.h"
+
+// What somebody says to the player who stands before the board. A tap first writes it out, then goes on.
+class EliteCopyGuideDialogue : public Component {
+ public:
+  CHILD(TypewriterEffectEx, words);
+  void ShowContent(const std::string& text, VoidDelegate goOn);
+  void OnClick();
+
+ private:
+  VoidDelegate goOn_;
+};
+
+// A fight behind a card: who it is, what it wins, and the way into it.
+class EliteFightPreview : public Component {
+ public:
+  CHILD(EliteCopyCardsCtrl, bossShowCard);
+  CHILD(Label, bossShowTitleText);
+  CHILD(Sprite, bossShowBattleType);
+  CHILD(Label, tuiJianZhanLiText);  // the power that it takes; of a duel nobody knows it
+  CHILD(Label, tileAward);          // the stamina that it gives back
+  CHILD(AwardGridCtrl, bossShowAwardTable);
+  CHILD(SceneObject, noRewardLineObj);
+  void Show(const CheckpointBoxBean& card);
+};
+
+// The board of the elite copy.
+class EliteCopyPanel : public UIPanelCtrlBase {
+ public:
+  static constexpr size_t slots = 15, mostTili = 10;
+  CHILD(SceneObject, contentRoot);
+  CHILDREN(EliteCopyCardsCtrl, cards, slots);
+  CHILDREN(UIButtonOnOff, tileChiObjs, mostTili);
+  CHILD(UIParticleEffect, getTiliEffect);
+  CHILD(UIParticleEffect, lostTiliEffect);
+  CHILD(Label, tiliText);
+  CHILD(Label, keysText);
+  CHILD(Label, keysGragmentText);
+  CHILD(SceneObject, haveKeyEffect);
+  CHILD(Label, levelText);
+  CHILD(Label, progressText);
+  CHILD(UISetWidgetsColorCtrl, nextCopyObj);
+  CHILD(Label, nextCopyText);
+  CHILD(SceneObject, ClickMask);  // takes the touches while cards move
+  CHILD(SceneObject, rankingBtnObj);
+  CHILD(EliteFightPreview, bossShowObj);
+  CHILD(NextRewardsCtrl, rewardObj);
+  CHILD(EliteCopyGuideDialogue, guideDialogue);
+
+  void _OnOpen(const Args& args) override;
+  void CloseClick() override;
+  void OnClickTipBtn();
+  void OnClickRankBtn();
+  void OnClickOpenBox();
+  void RequestNextCopy();
+  void OnClickCard(EliteCopyCardsCtrl* card);
+  void OnClickBossInfoSure();
+  void OnClickBossInfoBg();
+
+  void ShowDialogue(const std::string& text, VoidDelegate goOn) { guideDialogue->ShowContent(text, std::move(goOn)); }
+  void HideDialogue() { guideDialogue->Owner().SetActive(false); }
+
+ private:
+  void OnReceiveEliteCopyInfoData(const Args& args);
+  void OnReceiveEliteOpen(const Args& args);
+  void OnReveiveOpenBox() { SetUIContent(); }
+  void SetUIContent();
+  void ShowTili(bool withEffect);
+  void InitCopyCard();
+  Routine CollectAndDeal();
+  Routine Deal();
+  void Turn(EliteCopyCardsCtrl& card);
+  void EndTurn(EliteCopyCardsCtrl& card);
+  Routine RevealRest(std::vector<CheckpointBoxBean> turned);
+
+  bool isOpeningCard_ = false;  // a card is being turned or looked at
+  int checkpoint_ = 0;          // that lies on the board
+  CheckpointBoxBean fight_;     // that is looked at
+  Routine moving_;
+};

@@ -1,0 +1,151 @@
+#include "pve/tower/infinite_tower.h"
+
+#include "battle/duel/pvp_data_center.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "hero/lineup/my_formation.h"
+#include "net/data_bus.h"
+#include "player/go_to.h"
+#include "player/role_data_center.h"
+#include "scene/game_state.h"
+#include "staticdata/commerce/vip.h"
+#include "staticdata/shared/attributes.h"
+#include "staticdata/static_data_center.h"
+#include "staticdata/world/hidden_floors.h"
+#include "ui/panel_define.h"
+#include "ui/purse.h"
+#include "ui/reward_panel.h"
+
+using NorvikLocalization::Get;
+
+int GC_Climb_Info_Msg::Stars() const {
+  int stars = 0;
+  for (auto& pass : passStarList) stars += pass.starcount;
+  return stars;
+}
+
+namespace InfiniteTowerDataCenter {
+static void OnClimbStepsInfoReceived(const GC_Climb_StepsInfo_Msg& told) {
+  tower->floorInfo = told;
+  DynamicDataCenter::ReceiveData(EmDataType::INFINITE_TOWER_INFO);
+}
+static void OnClimbExpandInfoReceived(const GC_Climb_ExpandInfo_Msg& told) {
+  auto& before = tower->expandInfo;
+  tower->isMysteriousFloorNewOpen |= told.hiddenpassstatus == 1 && before.hiddenpassstatus != 1;
+  tower->isInfiniteTreasureNewOpen |= told.preciousstatus > 0 && before.preciousstatus == 0;
+  tower->isMysteriousFloorNewOpen &= !tower->isMysteriousFloorOpened;
+  tower->isInfiniteTreasureNewOpen &= !tower->isInfiniteTreasureOpened;
+  before = told;
+  DynamicDataCenter::ReceiveData(EmDataType::INFINITE_TOWER_INFO);
+}
+// Bonuses to one attribute count together.
+static std::vector<AddAtt> MergeSameAttributes(const std::vector<AddAtt>& all) {
+  std::vector<AddAtt> merged;
+  for (auto& one : all) {
+    auto same = std::ranges::find(merged, one.atttype, &AddAtt::atttype);
+    same == merged.end() ? merged.push_back(one) : void(same->attvalue += one.attvalue);
+  }
+  return merged;
+}
+static void OnClimbInfoReceived(const GC_Climb_Info_Msg& told) {
+  tower->climbInfo = told;
+  tower->climbInfo.addAttList = MergeSameAttributes(told.addAttList);
+  if (tower->preFloorStarList.empty()) tower->preFloorStarList = told.upPassStarList;
+  DynamicDataCenter::ReceiveData(EmDataType::INFINITE_TOWER_INFO);
+}
+static void OnSweepFinished(const GC_Climb_Done_Msg&) {
+  tower->sweep.isDone = true;
+  DynamicDataCenter::ReceiveData(EmDataType::INFINITE_TOWER_INFO);
+}
+static void GC_Get_ClimbRanking(const GC_Get_ClimbRanking_Msg& told) {
+  DynamicDataCenter::ReceiveData(EmDataType::CLIMB_RANK_SHOW, told);
+}
+// Usually the replay has begun by now, and the news are asked for after it.
+static void OnDekaron(const GC_Climb_Done_Msg&) {
+  if (!PvpDataCenter::duel->isSkipped) return;
+  Rewards won;
+  if (auto result = std::exchange(PvpDataCenter::duel->pvpBattleResult, std::nullopt))
+    for (auto& list : result->rewardsList)
+      for (auto& reward : list.rewardDataList) won.AddItem(reward.rewardKind, reward.rewardId, reward.rewardCount);
+  if (!won.empty()) ShowRewards(won);
+  RequirestSeverData();
+}
+static void OnAttainRewardGot(const GC_Pass_Reward_Msg& told) {
+  if (auto row = LayerRewardTemplateVODataCenter::GetTemplateVO(told.rewardid, true)) ShowRewards(row->items);
+}
+
+void RequirestSeverData() { ClimbCGMessage::CG_Get_ClimbInfo(true); }
+Row<EndlessDekaronTemplateVO> RowOf(int floor, int pass, int difficulty) {
+  return EndlessDekaronTemplateVODataCenter::GetTemplateVO(EndlessDekaronTemplateVO::IDOf(floor, pass, difficulty), true);
+}
+
+static bool HasHeroes() {
+  bool has = !ArenaDataCenter::GetMyFormation().empty();
+  if (!has) UIPopTipsManager::PopText(Get("NoneHeroONTower"));
+  return has;
+}
+static void AwaitDuel(int64_t enemyPower) {
+  PvpDataCenter::duel->pvpType = EmPVPType::Tower;
+  PvpDataCenter::duel->enemyPower = enemyPower;
+}
+void Challenge(int difficulty) {
+  if (!HasHeroes()) return;
+  int floor = tower->challengeFloor = tower->floorInfo.steps;
+  auto row = RowOf(floor, tower->climbInfo.pass, difficulty);
+  AwaitDuel(row ? row->fightingForce : 0);
+  ClimbCGMessage::CG_Dekaron_Pass(difficulty, true);
+}
+void ChallengeMysteriousFloor() {
+  if (tower->expandInfo.hiddenpassstatus != 1 || !HasHeroes()) return;
+  auto row = StaticDataCenter::GetMysticalTemplate(tower->expandInfo.hiddenpass);
+  AwaitDuel(row ? row->fightingForce : 0);
+  ClimbCGMessage::CG_Dekaron_HiddenPass(true);
+}
+void SweepOut() {
+  auto& floors = tower->climbInfo.threeStepList;
+  if (!HasHeroes()) return;
+  if (std::ranges::count(floors, tower->floorInfo.steps) == 0)
+    return UIPopTipsManager::PopText(Get("Id_InfiniteTower_CannotSweep"));
+  tower->sweep = {tower->floorInfo.steps, tower->climbInfo.pass, tower->climbInfo.Stars()};
+  ClimbCGMessage::CG_Sweep_Steps(true);
+}
+int ResetsADay() {
+  auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(RoleDataCenter::Info().vipLv);
+  return vip ? vip->endlessCount : 0;
+}
+int ResetCost() {
+  auto row = RestartCostTemplateVODataCenter::GetTemplateVO(ResetsADay() - tower->climbInfo.resetcount + 1);
+  return tower->climbInfo.resetcount > 0 && row ? row->cost : 0;
+}
+void Reset() {
+  if (int cost = ResetCost(); cost > 0 && CanPay({ItemKinds::Diamond, 0, cost})) ClimbCGMessage::CG_Reset_Climb(true);
+}
+
+std::string GetPassConditionText(const EndlessDekaronTemplateVO& row) {
+  return row.condition >= 1 && row.condition <= 4
+             ? MUtils::Format(Get(Str("Id_InfiniteTower_PassConditon", row.condition)), row.conditionType)
+             : "Error";
+}
+std::string BonusText(const AddAtt& bonus) {
+  return MUtils::Format("{0} [8ffe4c]+{1:0.##}%[-]",
+                        MUtils::GetHeroAttibuteName(static_cast<EmHeroAttributes>(bonus.atttype), false), bonus.attvalue / 100.0);
+}
+}  // namespace InfiniteTowerDataCenter
+
+using namespace InfiniteTowerDataCenter;
+ENTERS(GS_TOWER, RequirestSeverData(), ArenaDataCenter::RequestArenaEmbattle(true));
+LEADS_TO(UIPanelDefine::InfiniteTowerPanel, [](const Args&) { return Main::StartTowerScene(), true; });
+
+MESSAGES(ClimbGCMessage);
+void ClimbGCMessage::CollectObservers() {
+  On(10701, OnClimbStepsInfoReceived);
+  On(10702, OnClimbExpandInfoReceived);
+  On(10703, OnClimbInfoReceived);
+  On(10705, GC_Get_ClimbRanking);
+  On(10709, OnSweepFinished);
+  On(10719, OnAttainRewardGot);
+  On(10715, OnDekaron);
+  On(10717, OnDekaron);
+  for (int onlyCode : {10707, 10711, 10713}) On(onlyCode);
+}

@@ -1,0 +1,121 @@
+#pragma once
+#include "core/common_define.h"
+#include "core/per_player.h"
+#include "net/add_att.h"
+#include "net/messages.h"
+#include "staticdata/battle/infinite_tower.h"
+
+// The infinite tower: floors of three passes, each guarded by a boss, who can be challenged at three difficulties. Fights are
+// duels; a lost one ends the climb until the player begins anew. Its stars buy bonuses for the rest of the climb.
+
+struct PassStar {
+  int32_t starcount = 0;
+  Extension extension;
+};
+struct PassHero {
+  int32_t heroLevel = 0;
+  Extension extension;
+};
+struct Pass {
+  int32_t pass = 0;      // from 1
+  int32_t passRole = 0;  // the HeroTemplateVO of its boss
+  std::vector<PassHero> passHeroList;
+  Extension extension;
+};
+struct ClimbRole {
+  int64_t rolekey = 0;
+  int32_t headpic = 0, lv = 0, vip = 0;
+  std::string nickname;
+  int32_t star = 0, ranking = 0;
+  int64_t battlevalue = 0;
+  std::string clubFlag;
+  Extension extension;
+};
+struct GC_Climb_StepsInfo_Msg {
+  int32_t feedback = 0;
+  int32_t steps = 1;  // the floor
+  std::vector<Pass> passRoleList;
+  Extension extension;
+};
+struct GC_Climb_ExpandInfo_Msg {
+  enum Precious { None, OnSale, Bought };
+  int32_t feedback = 0;
+  int32_t hiddenpassstatus = 0, hiddenpass = 0;  // 1: a hidden floor is open; its MysticalTemplateVO
+  int32_t preciousstatus = None, precious = 0;   // a treasure; its TreasureTemplateVO
+  Extension extension;
+};
+struct GC_Climb_Info_Msg {
+  int32_t feedback = 0;
+  int32_t pass = 1;                                                  // that is next
+  int32_t historymaxstar = 0, historymaxpass = 0, todaymaxstar = 0;  // the second is a floor
+  int32_t currentroundstar = 0, currentstar = 0;                     // of this climb; those that can still be spent
+  int32_t resetcount = 0;                                            // new climbs that are left today
+  int32_t lastresult = 1;                                            // else the climb has ended
+  int32_t status = 1;                                                // 0: a bonus waits to be chosen
+  std::vector<int32_t> threeStepList;                                // floors that can be swept
+  std::vector<int32_t> passrewardids;                                // LayerRewardTemplateVO, taken
+  std::vector<PassStar> passStarList, upPassStarList;                // of this floor; of one that was just cleared
+  // Bonuses: offered, and in effect. The id is an AttributeBonusTemplateVO, the type an EmHeroAttributes, the value
+  // ten-thousandths.
+  std::vector<AddAtt> selectAttList, addAttList;
+  Extension extension;
+
+  bool GoesOn() const { return lastresult == 1; }
+  int Stars() const;  // of this floor
+};
+struct GC_Climb_Done_Msg {  // a fight or a sweep; its news follow
+  int32_t feedback = 0;
+  Extension extension;
+};
+struct GC_Get_ClimbRanking_Msg {
+  int32_t feedback = 0;
+  std::vector<ClimbRole> roleAttList;
+  Extension extension;
+};
+struct GC_Pass_Reward_Msg {
+  int32_t feedback = 0;
+  int32_t rewardid = 0;
+  Extension extension;
+};
+
+class ClimbCGMessage : CGMessage {
+ public:
+  static void CG_Get_ClimbInfo(bool needWait) { Send(10700, needWait); }
+  static void CG_Get_ClimbRanking(bool needWait) { Send(10704, needWait); }
+  static void CG_Buy_Precious(bool needWait) { Send(10706, needWait); }
+  static void CG_Sweep_Steps(bool needWait) { Send(10708, needWait); }
+  static void CG_Reset_Climb(bool needWait) { Send(10710, needWait); }
+  static void CG_Select_Att(int32_t attid, bool needWait) { Send(10712, needWait, attid); }
+  static void CG_Dekaron_HiddenPass(bool needWait) { Send(10714, needWait); }
+  static void CG_Dekaron_Pass(int32_t degree, bool needWait) { Send(10716, needWait, degree); }
+  static void CG_Pass_Reward(int32_t rewardid, bool needWait) { Send(10718, needWait, rewardid); }
+};
+
+namespace InfiniteTowerDataCenter {
+struct Tower {
+  GC_Climb_Info_Msg climbInfo;
+  GC_Climb_ExpandInfo_Msg expandInfo;
+  GC_Climb_StepsInfo_Msg floorInfo;
+  std::vector<PassStar> preFloorStarList;  // of a floor just cleared, until the player has been told
+  int challengeFloor = 0;                  // that was fought for last
+  struct Sweep {
+    int floor = 0, pass = 1, stars = 0;  // as they were before
+    bool isDone = false;                 // and wants to be shown
+  } sweep;
+  // What has just come and wants to be announced, once each.
+  bool isMysteriousFloorNewOpen = false, isInfiniteTreasureNewOpen = false;
+  bool isMysteriousFloorOpened = false, isInfiniteTreasureOpened = false;
+};
+inline PerPlayer<Tower> tower;
+
+void RequirestSeverData();
+Row<EndlessDekaronTemplateVO> RowOf(int floor, int pass, int difficulty);
+void Challenge(int difficulty);
+void ChallengeMysteriousFloor();
+void SweepOut();
+void Reset();
+int ResetsADay();
+int ResetCost();  // of the next one, in diamonds; 0: there is none
+std::string GetPassConditionText(const EndlessDekaronTemplateVO& row);
+std::string BonusText(const AddAtt& bonus);  // Attack +5%
+}  // namespace InfiniteTowerDataCenter

@@ -1,0 +1,81 @@
+#include "net/data_bus.h"
+#include "pve/tower/infinite_tower.h"
+#include "resources/asset_bundle_loader.h"
+#include "scene/game_state.h"
+#include "scene/level_manager.h"
+#include "show/model_sequence.h"
+#include "staticdata/battle/heroes.h"
+#include "staticdata/battle/models.h"
+#include "ui/audio_mgr.h"
+#include "ui/panel.h"
+
+using namespace InfiniteTowerDataCenter;
+
+// Where the bosses of a floor stand, in the scene, and the fires that burn for passes that are won.
+class InfiniteTowerBossStagesMark : public Component {
+ public:
+  static constexpr int passes = 3;
+  CHILDREN(SceneObject, towerMarks, passes);
+  CHILDREN(SceneObject, ghostFireArray, passes);
+
+  // Who is beaten has gone; who comes next is in colour.
+  void Show() {
+    auto& climb = tower->climbInfo;
+    auto& bosses = tower->floorInfo.passRoleList;
+    for (int i = 0; i < passes; ++i) {
+      int pass = i + 1;
+      bool isThere = climb.GoesOn() && pass >= climb.pass && i < std::ssize(bosses);
+      ghostFireArray[i]->SetActive(climb.GoesOn() && pass < climb.pass);
+      towerMarks[i]->SetActive(climb.GoesOn());
+      Stand(i, isThere ? bosses[static_cast<size_t>(i)].passRole : 0, pass != climb.pass);
+    }
+  }
+
+ private:
+  void Stand(int place, int heroId, bool isGrey) {
+    auto& boss = bosses_[static_cast<size_t>(place)];
+    if (boss.heroId == heroId && boss.isGrey == isGrey) return;
+    Destroy(boss.model);
+    boss = {heroId, isGrey};
+    auto row = heroId > 0 ? HeroTemplateVODataCenter::GetTemplateVO(heroId, true) : nullptr;
+    auto asset = row ? InstanceMarkManager::GetAssetBundleNameByResourseId(row->model, false) : "";
+    if (asset.empty()) return;
+    AssetBundleLoader::LoadAsset(asset, [self = Handle(this), place, heroId, isGrey](Ptr<const Asset> loaded) {
+      if (!self || !loaded) return;
+      auto& waiting = self->bosses_[static_cast<size_t>(place)];
+      if (waiting.heroId != heroId || waiting.isGrey != isGrey || waiting.model) return;  // somebody else by now
+      waiting.model = loaded->Instantiate(self->towerMarks[static_cast<size_t>(place)]);
+      ShowGrey(*waiting.model, isGrey);
+    });
+  }
+  struct Boss {
+    int heroId = 0;
+    bool isGrey = false;
+    Handle<SceneObject> model;
+  };
+  std::array<Boss, passes> bosses_;
+};
+COMPONENT(InfiniteTowerBossStagesMark, Component);
+
+class LevelManagerInfiniteTower : public LevelManagerBase {
+ public:
+  void InitUIPanel() override {
+    if (UIPanelManagerLocal::instance) UIPanelManagerLocal::Release();
+  }
+  void StartLevel() override {
+    AudioMgr::PlayBackGround(AudioMgr::MUSIC_PVPCITY);
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::InfiniteTowerPanel);
+    DynamicDataCenter::RequestData(EmDataType::INFINITE_TOWER_INFO, Bound(this, &LevelManagerInfiniteTower::CreateBosses));
+  }
+  void Release(bool half) override {
+    LevelManagerBase::Release(half);
+    DynamicDataCenter::RemoveCallBack(EmDataType::INFINITE_TOWER_INFO, Bound(this, &LevelManagerInfiniteTower::CreateBosses));
+  }
+
+ private:
+  void CreateBosses(const Args&) {
+    if (auto* stages = Scene::FindComponent<InfiniteTowerBossStagesMark>()) stages->Show();
+  }
+};
+COMPONENT(LevelManagerInfiniteTower, LevelManagerBase);
+LEVEL_MANAGER(LevelManagerInfiniteTower, Main::GS_TOWER);

@@ -1,0 +1,75 @@
+#include "battle/level/level_manager_battle.h"
+#include "player/bag_data_center.h"
+#include "pve/elite/elite_copy_manager.h"
+#include "tests/playing_screens.h"
+
+using namespace EliteCopyManager;
+using enum EnumEliteCopyCardType;
+
+namespace {
+struct EliteCopyPlaying : PlayingScreens {
+  void SetUp() override {
+    PlayingScreens::SetUp();
+    ElisitcopyCGMessage::CG_Elisitcopy_Info(true);
+    Run(0.5);
+  }
+  static GC_Elisitcopy_Info_Msg& Board() { return *elite->EliteCopyInfoData; }
+  const CheckpointBoxBean& Turn(int32_t boxId) {
+    ElisitcopyCGMessage::CG_Elisitcopy_open({boxId}, true);
+    Run(0.5);
+    return *GetCheckPointBoxBean(boxId);
+  }
+  void Win(const CheckpointBoxBean& card) {
+    ElisitcopyCGMessage::CG_Elisitcopy_finish(card.boxId, 5, true);
+    Run(0.5);
+  }
+};
+}  // namespace
+
+TEST_F(EliteCopyPlaying, TellsNothingOfClosedCardsAndTakesStaminaForEach) {
+  ASSERT_EQ(Board().checkpointBoxBean.size(), 15);
+  for (auto& card : Board().checkpointBoxBean) EXPECT_EQ(card.status, Null);
+  int before = Board().tili;
+  auto card = Turn(1);
+  EXPECT_NE(card.status, Null);
+  EXPECT_EQ(Board().tili, std::clamp(before + card.tiliChange, 0, 10));
+  before = Board().tili;
+  Turn(1);
+  EXPECT_EQ(Board().tili, before) << "it is open already";
+}
+TEST_F(EliteCopyPlaying, TheWayDownOpensBehindTheBoss) {
+  ElisitcopyCGMessage::CG_Elisitcopy_nextIn(true), Run(0.5);
+  EXPECT_EQ(Board().checkpointId, 1);
+  for (int32_t boxId = 1; !IsBossBeaten(); ++boxId) {
+    ASSERT_LE(boxId, 15);
+    constexpr double day = 86400;
+    if (Board().tili < 1) Run(day, day / 10), ElisitcopyCGMessage::CG_Elisitcopy_Info(true), Run(0.5);
+    auto card = Turn(boxId);
+    if (card.IsFight() && card.fightType == CheckpointBoxBean::TowerDefence) Win(card);
+    ElisitcopyCGMessage::CG_Elisitcopy_Info(true), Run(0.5);
+  }
+  ElisitcopyCGMessage::CG_Elisitcopy_nextIn(true), Run(0.5);
+  EXPECT_EQ(Board().checkpointId, 2);
+  EXPECT_FALSE(IsBossBeaten());
+}
+TEST_F(EliteCopyPlaying, EventsChangeTheFightsInTheirOrder) {
+  BattleNormalSetVO wave;
+  EnemyRatio ratio;
+  auto money = [&](const std::vector<int32_t>& events) {
+    elite->EliteCopyInfoData = GC_Elisitcopy_Info_Msg{.specialId = events};
+    elite->EliteCopySpecialEventList.clear();
+    for (int id : events) {
+      auto row = ChallengeEventTemplateVODataCenter::GetTemplateVO(id);
+      elite->EliteCopySpecialEventList[row->EventType] = row;
+    }
+    wave = {.endHP = 20, .startRes = 101}, ratio = {};
+    PrepareFight(wave, ratio);
+    return wave.startRes;
+  };
+  elite->challengBattleTemplate = ChallengeBattleTemplateVODataCenter::GetTemplateVO(1), elite->EliteBattleType = Boss;
+  EXPECT_EQ(money({4, 5}), 101 * 7000 / 10000 * 15000 / 10000);
+  EXPECT_EQ(money({5, 4}), 101 * 15000 / 10000 * 7000 / 10000);
+  EXPECT_EQ(money({1, 6, 3}), 101);
+  EXPECT_EQ(wave.endHP, 30) << "the stronger gate wins";
+  EXPECT_EQ(ratio.hp, elite->challengBattleTemplate->hpRatioB * 8500 / 10000);
+}

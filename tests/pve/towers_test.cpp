@@ -1,0 +1,128 @@
+#include "battle/duel/pvp_data_center.h"
+#include "hero/lineup/my_formation.h"
+#include "player/bag_data_center.h"
+#include "player/role_data_center.h"
+#include "pve/dice_tower/dice_tower.h"
+#include "pve/tower/infinite_tower.h"
+#include "scene/game_state.h"
+#include "scene/loading_manager.h"
+#include "servers/hero/heroes.h"
+#include "tests/playing_screens.h"
+
+namespace {
+struct TowerPlaying : PlayingScreens {
+  void SetUp() override {
+    PlayingScreens::SetUp();
+    Main::ChangeGameState(Main::GS_TOWER);
+    PvpDataCenter::duel->isSkipped = true;  // only the results count here
+    ArenaDataCenter::RequestArenaEmbattle(true);
+    TrainHeroes(40);
+  }
+  void TearDown() override {
+    Main::ChangeGameState(Main::GS_NONE);
+    PlayingScreens::TearDown();
+  }
+  void TrainHeroes(int lv) {
+    servers.As(player, [=] {
+      for (auto& hero : Me().Get<OwnedHeroes>().heroes) hero.lv = lv;
+    });
+    InfiniteTowerDataCenter::RequirestSeverData();
+    Run(0.5);
+  }
+};
+}  // namespace
+
+TEST_F(TowerPlaying, ThreePassesClearAFloorAndADefeatEndsTheClimb) {
+  using namespace InfiniteTowerDataCenter;
+  for (int pass = 1; pass <= 3; ++pass) {
+    ASSERT_EQ(tower->climbInfo.pass, pass);
+    Challenge(3), Run(1);
+  }
+  EXPECT_EQ(tower->floorInfo.steps, 2);
+  EXPECT_EQ(tower->preFloorStarList.size(), 3);
+  EXPECT_EQ(tower->climbInfo.currentstar, 9);
+  ASSERT_EQ(tower->climbInfo.status, 0) << "a bonus waits to be chosen";
+  auto offer = tower->climbInfo.selectAttList.at(0);
+  ClimbCGMessage::CG_Select_Att(offer.attid, true), Run(0.5);
+  EXPECT_EQ(tower->climbInfo.addAttList.at(0).attvalue, offer.attvalue);
+
+  TrainHeroes(1);
+  Challenge(3), Run(1);
+  EXPECT_FALSE(tower->climbInfo.GoesOn());
+  int diamonds = static_cast<int>(RoleDataCenter::Resources().diamond), cost = ResetCost();
+  EXPECT_GT(cost, 0);
+  Reset(), Run(0.5);
+  EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds - cost);
+  EXPECT_EQ(tower->floorInfo.steps, 1);
+  EXPECT_TRUE(tower->climbInfo.addAttList.empty());
+
+  SweepOut(), Run(0.5);
+  EXPECT_EQ(tower->floorInfo.steps, 2) << "nine stars allow a sweep";
+  SweepOut(), Run(0.5);
+  EXPECT_EQ(tower->floorInfo.steps, 2);
+}
+TEST_F(TowerPlaying, TheBossesOfTheFloorStandInItsScene) {
+  Assets::Mount("sample/Scenes", "Scenes");
+  SceneObject::Create("Loading")->Add<LoadingManager>();
+  Main::StartTowerScene();
+  Run(3);
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::InfiniteTowerPanel));
+  auto beaten = [](int place) {
+    auto* mark = Scene::Find(Str("towerMarks", place));
+    return mark && mark->Children().empty();
+  };
+  EXPECT_FALSE(beaten(0));
+  InfiniteTowerDataCenter::Challenge(1);
+  Run(2);
+  EXPECT_TRUE(beaten(0));
+  EXPECT_FALSE(beaten(1));
+  Assets::Unmount("sample/Scenes");
+}
+TEST_F(TowerPlaying, TheDiceTowerIsClimbedByVictoriesThatAllCanWatch) {
+  using namespace ClimbTowerDataCenter;
+  TowerCGMessage::CG_Tower_Info(true), Run(0.5);
+  ASSERT_EQ(diceTower->info->towerId, 1);
+  EXPECT_FALSE(ThrowDice());
+  TowerCGMessage::CG_Tower_RewardReceive(true), Run(0.5);  // there are dice in the box
+  auto dice = BagDataCenter::GetItemNumByID(DiceItem());
+  ASSERT_GT(dice, 0);
+  EXPECT_TRUE(ThrowDice());
+  Run(0.5);
+  EXPECT_EQ(BagDataCenter::GetItemNumByID(DiceItem()), dice - 1);
+  EXPECT_GT(diceTower->info->buffId, 0);
+
+  TowerCGMessage::CG_Tower_Fight(1, true), Run(0.5);
+  TowerCGMessage::CG_Tower_Info(true), Run(0.5);
+  EXPECT_EQ(diceTower->info->towerId, 2);
+  EXPECT_EQ(diceTower->info->buffId, 0);
+  auto floors = GetTowerDataList();
+  EXPECT_EQ(floors.size(), 7);
+  EXPECT_EQ(floors[0].state, OneLayerTowerData::Won);
+  EXPECT_EQ(floors[1].state, OneLayerTowerData::Current);
+
+  std::vector<TowerRankInfo> winners;
+  static std::vector<TowerRankInfo>* told = &winners;
+  told = &winners;
+  DynamicDataCenter::RequestData(
+      EmDataType::ClimbTowerWinnerList, +[](const Args& args) { *told = args.Get<std::vector<TowerRankInfo>>(0); });
+  TowerCGMessage::CG_Tower_History(1, true), Run(0.5);
+  ASSERT_FALSE(winners.empty());
+  EXPECT_EQ(winners.back().player.roleKey, RoleDataCenter::Info().roleKey);
+  PvpDataCenter::duel->pvpBattleList.clear();
+  PvpCGMessage::CG_PVP_Battle_Report_Other(winners[0].player.roleKey, 58, winners[0].videoId, true), Run(0.5);
+  EXPECT_FALSE(PvpDataCenter::duel->pvpBattleList.empty());
+}
+TEST_F(TowerPlaying, TheTopOfTheDiceTowerIsMarked) {
+  using namespace ClimbTowerDataCenter;
+  using enum OneLayerTowerData::State;
+  auto at = [](int floor) {
+    diceTower->info = GC_Tower_Info_Msg{.towerId = floor};
+    std::vector<int> states;
+    for (auto& one : GetTowerDataList()) states.push_back(one.state);
+    return states;
+  };
+  int last = EndlessTowerTemplateVODataCenter::Rows().back()->ID;
+  EXPECT_EQ(at(1), (std::vector<int>{Current, Locked, Locked, Locked, Locked, Locked}));
+  EXPECT_EQ(at(last - 1), (std::vector<int>{Won, Current, Locked, ComingSoon}));
+  EXPECT_EQ(at(last + 1), (std::vector<int>{Won, ComingSoon}));
+}
