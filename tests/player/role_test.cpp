@@ -9,6 +9,7 @@
 #include "player/role_data_center.h"
 #include "player/role_messages.h"
 #include "player/stamina.h"
+#include "scene/game_state.h"
 #include "servers/game.h"
 #include "tests/playing_screens.h"
 #include "ui/countdown.h"
@@ -130,6 +131,25 @@ TEST_F(Role, WearsThePortraitOfAHeroThatWasEverOwned) {
   EXPECT_TRUE(GetHeadBeadData(9290001));
   Run(7 * 24 * 3600 + 3600, 600);
   EXPECT_FALSE(GetHeadBeadData(9290001)) << "its week is over";
+}
+
+TEST_F(Role, GetsDevelopersControlsByACode) {
+  servers.As(player, [] { Give({ItemKinds::Hero, 10050, 1}); });
+  RoleCGMessage::CG_Update_Role(true);
+  Run(0.5);
+  auto* panel = Open<UIChangeIconPanel>(UIPanelDefine::ChangeIconPanel);
+  auto choose = [&](const std::string& places) {
+    for (char place : places) {
+      panel->OnHeroItemClicked(static_cast<HeroIconItemCtrl*>(panel->heroListGrid->Cells().at(static_cast<size_t>(place - '0'))));
+      Run(0.5);
+      manager->OpenPanel(UIPanelDefine::ChangeIconPanel);
+      Run(0.5);
+    }
+    return Main::myIcon;
+  };
+  EXPECT_EQ(choose("1203"), 0) << "not the whole code";
+  EXPECT_EQ(choose("12023"), 1);
+  EXPECT_EQ(choose("3"), 0) << "taken back";
 }
 
 TEST_F(Role, LooksAtAnotherPlayer) {
