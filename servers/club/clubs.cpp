@@ -2,6 +2,7 @@
 
 #include "club/hall/club_data_center.h"
 #include "core/text.h"
+#include "servers/guidance/red_points.h"
 #include "servers/hero/heroes.h"
 #include "servers/social/mail.h"
 #include "staticdata/static_data_center.h"
@@ -247,7 +248,18 @@ void WriteLog(Club& club, int32_t event, std::vector<std::string> parameters) {
 }
 
 EVERY_DAY(ClubDeeds& deeds) { deeds.yesterday = std::exchange(deeds.today, 0); }
+void Light(ClubDot dot, bool lit) {
+  constexpr int anything = 3;
+  SetRedPoint(static_cast<int>(dot), lit);
+  SetRedPoint(anything, lit, static_cast<int>(dot));
+}
+static void LightDots(Player& player) {
+  auto* club = ClubOf(player);
+  Light(ClubDot::Apply, club && !club->applicants.empty() && JobOf(player).agree == 1);
+  Light(ClubDot::Contribute, club && !HasGiven(player));
+}
 AT_LOGIN(Player& player) {
+  LightDots(player);
   if (auto* club = ClubOf(player)) TellAll(*club, false);
 }
 CHANGED(RoleInfoBean& role) {
@@ -269,6 +281,7 @@ ON(20054, Player& player) {
 }
 ON(20000, ClubDeeds& deeds, int32_t) {
   AnswerMember(20001, nullptr, [&](Club& club) {
+    LightDots(Me());
     TellAll(club, std::exchange(deeds.heard, club.affiche) != club.affiche);
     return GC_Club_Done_Msg{};
   });
@@ -370,6 +383,7 @@ ON(20024, int32_t) {
       if (auto* player = Find(applicant.uid)) told.applyMemberList.push_back(ApplicantOf(*player));
     return told;
   });
+  LightDots(Me());
 }
 ON(20048, int64_t uid, int32_t) {
   AnswerMember(20049, &JobTemplateVO::agree, [&](Club& club) -> GC_Accept_Apply_Msg {
@@ -379,12 +393,14 @@ ON(20048, int64_t uid, int32_t) {
     Join(club, *player);
     return {.uid = uid};
   });
+  LightDots(Me());
 }
 ON(20050, std::vector<int64_t> uids, int32_t) {
   AnswerMember(20051, &JobTemplateVO::refuse, [&](Club& club) {
     std::erase_if(club.applicants, [&](auto& applicant) { return std::ranges::count(uids, applicant.uid) > 0; });
     return GC_Reject_Apply_Msg{.uidList = uids};
   });
+  LightDots(Me());
 }
 
 // Jobs. The act answers whether it was possible.

@@ -54,6 +54,10 @@ void TellMembers(const Club& club, int id, const M& message) {
 // Entries of ClubLogTemplateVO: 1 to 19 are the club's own, 20 to 29 its games', 30 to 39 its instance's and boss's, 40 to 49 its
 // war's. A parameter is a plain text, a key of one or an item's id, as the row says.
 enum ClubEvent : int32_t { Founded = 1, Joined, Left, SentAway, Leads, IsViceLeader, IsNoViceLeader, Renamed, Rose };
+// A dot inside the club, for the player who asks; any of them lights the way to it.
+enum class ClubDot { Contribute = 51, Apply = 54 };
+void Light(ClubDot dot, bool lit);
+bool HasGiven(Player& member);  // to the club, today
 void WriteLog(Club& club, int32_t event, std::vector<std::string> parameters);
 
 // The answer to a member. Who isn't one, or whose job has no right to it, is refused:

@@ -35,6 +35,7 @@ EVERY_DAY(Shared<ScoreDay> last) {
   }
 }
 EVERY_DAY(GivenToClub& given) { given = {}; }
+bool HasGiven(Player& member) { return !member.Get<GivenToClub>().offers.empty(); }
 
 ON(20034, const GivenToClub& given, int32_t) {
   AnswerMember(20035, nullptr, [&](Club& club) {
@@ -60,6 +61,7 @@ ON(20038, Player& player, GivenToClub& given, int32_t id, int32_t) {
     if (!offer || role.vipLv < offer->vipLevel || std::ranges::count(given.offers, id) > 0) return {.feedback = -7};
     if (!Pay(offer->item)) return {.feedback = -3};
     given.offers.push_back(id);
+    Light(ClubDot::Contribute, false);
     GiveToClub(club, player, *offer);
     GiveAndShow({offer->reward});
     CountDeed(Deed::GiveToClub);

@@ -9,6 +9,7 @@
 #include "staticdata/battle/heroes.h"
 #include "staticdata/static_data_center.h"
 #include "tests/playing_screens.h"
+#include "ui/red_points.h"
 #include "ui/super_grid.h"
 #include "ui/tabs.h"
 
@@ -110,11 +111,17 @@ TEST_F(ClubGames, TheScoreOpensBoxes) {
   auto bar = [&] { return panel->Owner().Descendant("scoreSlider")->Get<ProgressBar>()->value; };
   int score = club.clubInfo->score, exp = club.clubInfo->clubExp;
   float before = bar();
+  auto isLit = [] {  // the dot that asks for today's gift
+    auto points = RedPointManager::eventDispatcher.GetData("CLUB_CONTRIBUTE");
+    return !points.empty() && !points.Get<RedPointInfos>(0)->empty();
+  };
+  EXPECT_TRUE(isLit());
   auto offer = OfferTemplateVODataCenter::GetTemplateVO(2);
   ClubContributionCGMessage::CG_Contribution(2, 1, true), Run(0.5);
   EXPECT_EQ(club.clubInfo->score, score + offer->score);
   EXPECT_EQ(club.clubInfo->clubExp, exp + offer->clubExp);
   EXPECT_GT(bar(), before);
+  EXPECT_FALSE(isLit());
   ClubContributionCGMessage::CG_Contribution(2, 1, true), Run(0.5);
   EXPECT_EQ(club.clubInfo->score, score + offer->score) << "each once a day";
   ClubContributionCGMessage::CG_Get_Score_Reward(1, 1, true), Run(0.5);
