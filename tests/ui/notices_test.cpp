@@ -94,7 +94,7 @@ TEST_F(NoticesTest, ReplyCodesAreToldAsTheyDeserve) {
   for (auto& one : cases) {
     EXPECT_EQ(MUtils::ShowGCMessageError(one.code), one.code != 1000);
     Steps(2);
-    EXPECT_EQ(Tips().empty() ? "" : Tips()[0]->text, one.tip) << one.code;
+    EXPECT_EQ(Tips().empty() ? "" : Tips()[0]->text, NorvikLocalization::Get(one.tip)) << one.code;
     EXPECT_EQ(BoxOpen() ? Box().logText->text : "", NorvikLocalization::Get(one.box)) << one.code;
     if (BoxOpen()) Box().Sure();
     Steps(20);

@@ -11,7 +11,7 @@ COMPONENT(BubblingItem, UIFollowMainCam);
 COMPONENT(BubblingMgr, Component);
 
 void BubblingItem::SetPosAndDes(const std::string& desId, ActorAIBase& speaker) {
-  constexpr float seconds = 3, besides = 40, aboveName = 110;
+  constexpr float seconds = 3, besides = 40, aboveName = 126;
   owner_ = &speaker;
   text->SetText(NorvikLocalization::Get(desId));
   Owner().SetActive(true);
