@@ -1,13 +1,18 @@
+#include <algorithm>
+
 #include "engine/clock.h"
 #include "ui/super_grid.h"
 
-// Says in a list that there is nothing in it, once that has been so for a moment: its items may still be on their way.
+// Says that there is nothing in the list where it stands or, without a list, nothing beside it. It waits a moment: the items may
+// still be on their way.
 class EmptyNote : public Component {
  public:
   void OnEnabled() override { since_ = 0, Show(false); }
   void Step() override {
     auto* list = Owner().Parent()->GetBelow<UISuperGrid>();
-    since_ = list && list->Count() > 0 ? 0 : since_ + Clock::DeltaTime();
+    auto isOther = [this](auto& child) { return child.get() != &Owner() && child->ActiveSelf(); };
+    bool isEmpty = list ? list->Count() == 0 : std::ranges::none_of(Owner().Parent()->Children(), isOther);
+    since_ = isEmpty ? since_ + Clock::DeltaTime() : 0;
     constexpr float aMoment = 0.6f;
     Show(since_ > aMoment);
   }
