@@ -8,6 +8,7 @@
 #include "engine/preferences.h"
 #include "engine/web.h"
 #include "net/service.h"
+#include "scene/game_state.h"
 
 constexpr int64_t evening = 1'700'000'000'000;  // on which each test begins
 
@@ -28,6 +29,7 @@ void Playing::TearDown() {
   servers.LetGo();
   NetService::ClearAllData();
   Session::Leave();
+  Main::SetGameSpeed(1), Main::SetGameSlow(false, 1), Main::Resume();
 }
 
 void Playing::Run(double seconds, double step) {
