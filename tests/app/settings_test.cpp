@@ -59,7 +59,7 @@ TEST_F(SettingsTest, AllThatIsOpenFollowsTheLanguage) {
   EXPECT_TRUE(Reads("설정") && Reads("언어") && Reads("버전 1.0.0")) << "titles, buttons, and what code has put together";
   EXPECT_FALSE(Reads("Sounds"));
   EXPECT_EQ(player->text, "Settings");
-  EXPECT_EQ(NorvikLocalization::Get("ItemName_50010"), "Brass Horn") << "better than a key";
+  EXPECT_EQ(NorvikLocalization::Get("Setting_Discord_Address"), "http://127.0.0.1/chat") << "better than a key";
   NorvikLocalization::SetLanguage("Arabic");
   EXPECT_TRUE(Reads("الإعدادات"));
   NorvikLocalization::SetLanguage("English");
