@@ -14,6 +14,7 @@ constexpr int64_t evening = 1'700'000'000'000;  // on which each test begins
 
 void Playing::SetUp() {
   Preferences::DeleteAll();
+  Main::SetGameSpeed(1), Main::SetGameSlow(false, 1), Main::Resume();
   began_ = static_cast<double>(Clock::MonotonicMs());
   servers.SetTime(evening);
   auto signature = MUtils::Get16Md5Str("test4" + Keys::Text("signingKey"));
@@ -29,7 +30,6 @@ void Playing::TearDown() {
   servers.LetGo();
   NetService::ClearAllData();
   Session::Leave();
-  Main::SetGameSpeed(1), Main::SetGameSlow(false, 1), Main::Resume();
 }
 
 void Playing::Run(double seconds, double step) {
