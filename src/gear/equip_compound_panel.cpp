@@ -7,6 +7,7 @@
 #include "ui/item_icon.h"
 #include "ui/item_tips.h"
 #include "ui/particle_effects.h"
+#include "ui/progress.h"
 #include "ui/purse.h"
 #include "ui/super_grid.h"
 #include "ui/tabs.h"
@@ -114,7 +115,7 @@ class EquipCompoundPanel : public UIPanelCtrlBase {
     bool isAnother = shown_ != std::pair(current_, owned);  // else the player's choice stays
     shown_ = {current_, owned};
     lblOwnedCount->SetText(Str(owned, " / ", needed));
-    evolveSlider->value = std::min(1.f, static_cast<float>(owned) / needed);
+    evolveSlider->value = ShareOf(owned, needed);
     Choose(isAnother ? Most() : count_);
   }
   void Choose(int count) {

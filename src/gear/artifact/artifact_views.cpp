@@ -5,6 +5,7 @@
 #include "core/text.h"
 #include "staticdata/static_data_center.h"
 #include "ui/head_icons.h"
+#include "ui/progress.h"
 
 using NorvikLocalization::Get;
 
@@ -30,7 +31,7 @@ void UIArtifactStrengthenAttCtrl::SetData(const ArtifactDataInfo& artifact, EmHe
   lblName->SetText(Get(Str("propertyName", static_cast<int>(element))));
   lblElementLevel->SetText(most > 0 ? Str(level, "/", most) : Str("Lv.", level));
   lblValue->SetText(Str("+", ArtifactDataCenter::GetAttrValue(told.artifactId, level, told.artifactGrade, element)));
-  if (progress) progress->value = most > 0 ? std::min(1.f, static_cast<float>(level) / static_cast<float>(most)) : 0;
+  if (progress) progress->value = ShareOf(level, most);
   if (fullEffect && told.artifactKey != 0 && shownKey_ == told.artifactKey && level > shownLevel_) fullEffect->Play();
   shownKey_ = told.artifactKey, shownLevel_ = level;
 }

@@ -9,6 +9,7 @@
 #include "scene/game_state.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
+#include "ui/progress.h"
 #include "ui/purse.h"
 
 using NorvikLocalization::Get;
@@ -29,7 +30,7 @@ void ItemEquipRefiningAtt::SetData(EmHeroAttributes attribute, int cur, int limi
   lblAddValue->SetText(isFull ? "[5eff19]MAX" : Str(colour, add));
   upArrow->SetActive(!isFull && add > 0);
   downArrow->SetActive(!isFull && add < 0);
-  energyCtrl->value = limit > 0 ? std::min(1.f, static_cast<float>(cur) / static_cast<float>(limit)) : 0;
+  energyCtrl->value = ShareOf(cur, limit);
 }
 void ItemEquipRefiningAtt::PlayRefineSuccessEffect() {
   if (addvalue != 0) refineOKEffect->Play();

@@ -8,6 +8,7 @@
 #include "ui/panel.h"
 #include "ui/particle_effects.h"
 #include "ui/price.h"
+#include "ui/progress.h"
 #include "ui/purse.h"
 #include "ui/slide_message.h"
 #include "ui/super_grid.h"
@@ -120,7 +121,7 @@ class OrnamentStrengthPanel : public OrnamentGrowthPage {
     lbltOrnamentLev->SetText(Str(told.lv, " / ", highest));
     lblOrnamentLevTo->SetText(after.level > told.lv ? Str("+", after.level - told.lv) : "");
     lblOrnamentExp->SetText(after.needed > 0 ? Str(after.exp, "/", after.needed) : "");
-    expSlider->value = after.needed > 0 ? std::min(1.f, static_cast<float>(after.exp) / static_cast<float>(after.needed)) : 1;
+    expSlider->value = ShareOf(after.exp, after.needed, 1);
     int levels = after.level - told.lv;
     ShowStats(property, [&](auto& stat) {
       int value = stat.At(kind, told.lv), gain = kind.*stat.up * levels;

@@ -12,6 +12,7 @@
 #include "ui/help_panel.h"
 #include "ui/item_icon.h"
 #include "ui/message_box.h"
+#include "ui/progress.h"
 #include "ui/purse.h"
 
 using NorvikLocalization::Get;
@@ -158,7 +159,7 @@ class PetPanel : public UIPanelCtrlBase {
   void ShowWish(int value) {
     auto row = Row();
     if (!row) return;
-    float share = row->thresholdValueOfBlessing > 0 ? std::min(1.f, static_cast<float>(value) / static_cast<float>(row->thresholdValueOfBlessing)) : 0;
+    float share = ShareOf(value, row->thresholdValueOfBlessing);
     wishSlider->value = share;
     wishValue->SetText(Str(value, "/", row->thresholdValueOfBlessing));
     wishTip->SetText(PetDataCenter::GetCurrentPetTips(share));

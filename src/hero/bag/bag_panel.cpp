@@ -7,6 +7,7 @@
 #include "net/server_time.h"
 #include "player/equip_refine.h"
 #include "staticdata/static_data_center.h"
+#include "ui/progress.h"
 
 using NorvikLocalization::Get;
 
@@ -20,7 +21,7 @@ void UIBagItemDetail::Show() {
   int needed = data.Needed();
   iconCtrl->SetInfo(data.thing.id, data.thing.kind, needed > 0 ? 0 : data.thing.count);
   heroFragProgress->Owner().SetActive(needed > 0);
-  heroFragProgress->value = needed > 0 ? std::min(1.f, static_cast<float>(data.thing.count) / static_cast<float>(needed)) : 0;
+  heroFragProgress->value = ShareOf(data.thing.count, needed);
   heroFragProgressLbl->SetText(needed > 0 ? Str(data.thing.count, " / ", needed) : "");
   redPointObj->SetActive(data.Makes() > 0 || (data.item && data.item->type == ItemKinds::GoodieBag));
 }
