@@ -1,4 +1,4 @@
-#include "guidance/guide_progress.h"
+#include "guidance/guide/beginners_guide.h"
 #include "net/messages.h"
 #include "player/functions.h"
 

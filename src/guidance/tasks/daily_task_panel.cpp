@@ -11,6 +11,7 @@
 #include "staticdata/shared/functions.h"
 #include "ui/awards.h"
 #include "ui/panel.h"
+#include "ui/progress.h"
 #include "ui/super_grid.h"
 
 using NorvikLocalization::Get;
@@ -55,15 +56,6 @@ class UIDailyTaskItem : public UISuperGridCell<DailyTaskData> {
 };
 COMPONENT(UIDailyTaskItem, UISuperGridItemCtrl, OnGotoClick, OnRewardClick);
 
-void UIDailyTaskBox::SetInfo(int points, BoxStaus status, const Rewards& rewards, VoidDelegate claim) {
-  awardedObj->SetActive(status == BoxStaus::Opened);
-  canReceivedEffect->SetActive(status == BoxStaus::CanOpen);
-  numLabel->SetText(std::to_string(points));
-  opens_ = Args::Of(rewards, status, std::move(claim));
-}
-void UIDailyTaskBox::OnBoxClick() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::DailyTaskBoxAwardPanel, opens_); }
-COMPONENT(UIDailyTaskBox, Component, OnBoxClick);
-
 class UIDailyTaskPanel : public UIPanelCtrlBase {
  public:
   CHILD(UISuperGrid, superGrid);
@@ -93,36 +85,8 @@ class UIDailyTaskPanel : public UIPanelCtrlBase {
     }
     for (auto* box : dailychestTemplateVODataCenter::Rows()) most = std::max(most, box->code);
     integralLabel->SetText(Str(points, "/", most));
-    progressSlider->value = std::min(1.f, static_cast<float>(points) / static_cast<float>(std::max(most, 1)));
+    progressSlider->value = ShareOf(points, most);
   }
 };
 COMPONENT(UIDailyTaskPanel, UIPanelCtrlBase);
 PANEL(UIDailyTaskPanel, UIPanelDefine::UIDailyTaskPanel);
-
-// What a box holds, and the button to take it: for all boxes that are reached by points. Opened with the Rewards, a BoxStaus, and
-// what takes them, a VoidDelegate.
-class UIDailyTaskBoxAwardPanel : public UIPanelCtrlBase {
- public:
-  CHILD(SceneObject, btnGetAward);
-  CHILD(Label, lblCanNotGetAward);  // why not
-  CHILD(AwardGridCtrl, awardGrid);
-
-  void _OnOpen(const Args& args) override {
-    UIPanelCtrlBase::_OnOpen(args);
-    auto status = args.Get<BoxStaus>(1);
-    claim_ = args.Get<VoidDelegate>(2);
-    btnGetAward->SetActive(status == BoxStaus::CanOpen);
-    lblCanNotGetAward->Owner().SetActive(status == BoxStaus::Opened || status == BoxStaus::close);
-    lblCanNotGetAward->SetText(Get(status == BoxStaus::Opened ? "FB_Award_AlreadyGet" : "FB_Award_NotReach"));
-    awardGrid->ShowAwards(args.Get<Rewards>(0));
-  }
-  void OnBtnGetAwardClick() {
-    if (claim_) claim_();
-    CloseClick();
-  }
-
- private:
-  VoidDelegate claim_;
-};
-COMPONENT(UIDailyTaskBoxAwardPanel, UIPanelCtrlBase, OnBtnGetAwardClick);
-PANEL(UIDailyTaskBoxAwardPanel, UIPanelDefine::DailyTaskBoxAwardPanel);

@@ -1,0 +1,42 @@
+#include "guidance/tasks/points_box.h"
+
+#include "core/localization.h"
+#include "ui/awards.h"
+
+COMPONENT(UIDailyTaskBox, Component, OnBoxClick);
+
+void UIDailyTaskBox::SetInfo(int points, BoxStaus status, const Rewards& rewards, VoidDelegate claim) {
+  awardedObj->SetActive(status == BoxStaus::Opened);
+  canReceivedEffect->SetActive(status == BoxStaus::CanOpen);
+  numLabel->SetText(std::to_string(points));
+  opens_ = Args::Of(rewards, status, std::move(claim));
+}
+void UIDailyTaskBox::OnBoxClick() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::DailyTaskBoxAwardPanel, opens_); }
+
+// What a box holds, and the button to take it: for all boxes that are reached by points. Opened with the Rewards, a BoxStaus, and
+// what takes them, a VoidDelegate.
+class UIDailyTaskBoxAwardPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(SceneObject, btnGetAward);
+  CHILD(Label, lblCanNotGetAward);  // why not
+  CHILD(AwardGridCtrl, awardGrid);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    auto status = args.Get<BoxStaus>(1);
+    claim_ = args.Get<VoidDelegate>(2);
+    btnGetAward->SetActive(status == BoxStaus::CanOpen);
+    lblCanNotGetAward->Owner().SetActive(status == BoxStaus::Opened || status == BoxStaus::close);
+    lblCanNotGetAward->SetText(NorvikLocalization::Get(status == BoxStaus::Opened ? "FB_Award_AlreadyGet" : "FB_Award_NotReach"));
+    awardGrid->ShowAwards(args.Get<Rewards>(0));
+  }
+  void OnBtnGetAwardClick() {
+    if (claim_) claim_();
+    CloseClick();
+  }
+
+ private:
+  VoidDelegate claim_;
+};
+COMPONENT(UIDailyTaskBoxAwardPanel, UIPanelCtrlBase, OnBtnGetAwardClick);
+PANEL(UIDailyTaskBoxAwardPanel, UIPanelDefine::DailyTaskBoxAwardPanel);
