@@ -5,7 +5,7 @@
 #include "net/system_module.h"
 #include "player/functions.h"
 #include "player/role_data_center.h"
-#include "scene/game_state.h"
+#include "scene/guide_event.h"
 #include "show/display_model_manager.h"
 #include "ui/audio_mgr.h"
 #include "ui/help_panel.h"
@@ -42,8 +42,7 @@ class UIRecruitPanel : public UIPanelCtrlBase {
   }
   void _OnClose() override {
     UIPanelCtrlBase::_OnClose();
-    constexpr int closePanelViaClickScreenBlank = 17;
-    if (Main::hooks.guideEvent) Main::hooks.guideEvent(closePanelViaClickScreenBlank, 0);
+    TellGuide(EmGuideEvent::ClosePanelViaClickScreenBlank);
   }
   void PlayDrawEffect() {
     effectJuguang->Play(), effectChufa->Play(1);

@@ -1,6 +1,6 @@
 #include "core/localization.h"
 #include "hero/hero_portrait.h"
-#include "scene/game_state.h"
+#include "scene/guide_event.h"
 #include "staticdata/commerce/recruit.h"
 #include "staticdata/static_data_center.h"
 #include "ui/panel.h"
@@ -69,8 +69,7 @@ class UIRecruitHeroGradePanel : public UIPanelCtrlBase {
   }
   void OnClick() {
     CloseClick();
-    constexpr int closePanelViaClickScreenBlank = 17;
-    if (Main::hooks.guideEvent) Main::hooks.guideEvent(closePanelViaClickScreenBlank, 0);
+    TellGuide(EmGuideEvent::ClosePanelViaClickScreenBlank);
   }
 };
 COMPONENT(UIRecruitHeroGradePanel, UIPanelCtrlBase, OnClick);

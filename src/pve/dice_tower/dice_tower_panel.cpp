@@ -11,6 +11,7 @@
 #include "pve/dice_tower/dice_tower.h"
 #include "pve/tower/next_rewards.h"
 #include "scene/game_state.h"
+#include "scene/guide_event.h"
 #include "staticdata/battle/robots.h"
 #include "staticdata/gear/drops.h"
 #include "staticdata/shared/guide.h"
@@ -146,7 +147,7 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
       if (auto row = EndlessTowerTemplateVODataCenter::GetTemplateVO(floor + static_cast<int>(i)))
         next.push_back({Str("NO.", row->ID), row->rewards});
     rewardObj->SetFloors(next);
-    if (Main::hooks.guideEvent) Main::hooks.guideEvent(static_cast<int>(EmGuideEvent::EnterClimbTowerLevel), floor);
+    TellGuide(EmGuideEvent::EnterClimbTowerLevel, floor);
   }
   void SetItemData(const Row<EndlessTowerTemplateVO>& row) {
     levelLabel->SetText(row ? Str(Get("ClimbTower_Level"), " ", row->ID) : Get("endlessTower_bossNotopenName"));

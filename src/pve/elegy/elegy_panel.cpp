@@ -5,6 +5,7 @@
 #include "pve/dispatch/dispatch_rooms.h"
 #include "pve/elegy/lost_battle_hymn.h"
 #include "scene/game_state.h"
+#include "scene/guide_event.h"
 #include "show/display_model_manager.h"
 #include "staticdata/shared/guide.h"
 #include "ui/anim_center.h"
@@ -114,7 +115,7 @@ class LostBattleHymnPanel : public UIPanelCtrlBase {
     if (hymn->CacheCurrentLevelID) return;  // first he sees the outpost again
     if (std::exchange(hymn->IsLevelWin, false)) numEffect->Play();
     if (std::exchange(hymn->OpenNewChapter, false)) rightArrowEffect->Play();
-    if (Main::hooks.guideEvent) Main::hooks.guideEvent(static_cast<int>(EmGuideEvent::ZudadevOnHookGuide), hymn->CurrentLevelID);
+    TellGuide(EmGuideEvent::ZudadevOnHookGuide, hymn->CurrentLevelID);
   }
   void OnLeftBtnClicked() { chapter_ > 1 ? Turn(-1) : UIPopTipsManager::PopText(Get("elegyTurn4")); }
   void OnRightBtnClicked() {

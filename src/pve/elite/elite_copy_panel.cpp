@@ -8,6 +8,7 @@
 #include "net/system_module.h"
 #include "player/functions.h"
 #include "scene/game_state.h"
+#include "scene/guide_event.h"
 #include "staticdata/shared/guide.h"
 #include "staticdata/shared/social.h"
 #include "staticdata/static_data_center.h"
@@ -25,9 +26,6 @@ PANEL(EliteCopyPanel, UIPanelDefine::EliteCopyPanel);
 
 static int FragmentsForKey() { return StaticDataCenter::GetConstVO()->campaign.lokiTrickKey; }
 static std::string LevelName(int checkpoint) { return MUtils::Format(Get("ArenaLineUp_UnlockLevel"), checkpoint); }
-static void TellGuide(EmGuideEvent event, int value) {
-  if (Main::hooks.guideEvent) Main::hooks.guideEvent(static_cast<int>(event), value);
-}
 
 void EliteCopyGuideDialogue::ShowContent(const std::string& text, VoidDelegate goOn) {
   goOn_ = std::move(goOn);
@@ -245,7 +243,7 @@ void EliteCopyPanel::EndTurn(EliteCopyCardsCtrl& card) {
   if (data.Is(Box) && !data.RewardData.empty()) ShowRewards(data.RewardData, {.oneByOne = true});
   isOpeningCard_ = data.IsFight();
   if (!data.IsFight()) return;
-  if (data.fightType == CheckpointBoxBean::Duel) TellGuide(EmGuideEvent::FirstGetEliteCopyPvp, 0);
+  if (data.fightType == CheckpointBoxBean::Duel) TellGuide(EmGuideEvent::FirstGetEliteCopyPvp);
   fight_ = data;
   bossShowObj->Show(data);
 }
