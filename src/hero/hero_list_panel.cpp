@@ -2,6 +2,7 @@
 
 #include "core/localization.h"
 #include "core/quality.h"
+#include "hero/bag/bottom_tabs.h"
 #include "hero/hero_bag.h"
 #include "staticdata/static_data_center.h"
 
@@ -38,8 +39,7 @@ void UIHeroPanel::RefreshHeroBagNum() {
 }
 
 void UIHeroPanel::OnTabSelected(int index) {
-  SelectCamp = SelectCamp == index + 1 ? 0 : index + 1;
-  if (SelectCamp == 0) tableCtrl->CancleAllCheck();
+  SelectCamp = ToggleFilter(*tableCtrl, SelectCamp, index + 1);
   RefreshHeroList();
 }
 void UIHeroPanel::OnClickSortListBtn() { SortListObj->SetActive(!SortListObj->ActiveSelf()); }

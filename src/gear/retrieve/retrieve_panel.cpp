@@ -7,6 +7,7 @@
 #include "core/text.h"
 #include "gear/retrieve/retrieve_data_center.h"
 #include "hero/bag/bag_entry.h"
+#include "hero/bag/bottom_tabs.h"
 #include "hero/hero_data_center.h"
 #include "hero/hero_messages.h"
 #include "player/equip_refine.h"
@@ -75,8 +76,7 @@ void UIRetrievePanel::OnTabSelected(int) {
   Clear();
 }
 void UIRetrievePanel::OnCampTypeSelect(int index) {
-  camp_ = camp_ == index + 1 ? 0 : index + 1;
-  if (camp_ == 0) tabCtrlCamp->CancleAllCheck();
+  camp_ = ToggleFilter(*tabCtrlCamp, camp_, index + 1);
   Refresh();
 }
 void UIRetrievePanel::Clear() {

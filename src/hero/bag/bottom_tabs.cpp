@@ -2,6 +2,12 @@
 
 COMPONENT(UIBagBottomTabCtr, Component, OnTabSelected);
 
+int ToggleFilter(UITabCtrl& tabs, int filter, int touched) {
+  if (touched != filter) return touched;
+  tabs.CancleAllCheck();
+  return 0;
+}
+
 void UIBagBottomTabCtr::ShowBottom(bool show) {
   Owner().SetActive(show);
   if (show) Choose(0);

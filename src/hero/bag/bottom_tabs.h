@@ -1,6 +1,9 @@
 #pragma once
 #include "ui/tabs.h"
 
+// The filter once a tab was touched: that one, or none when it was on already.
+int ToggleFilter(UITabCtrl& tabs, int filter, int touched);
+
 // A filter beside a list: its tabs are numbered from 1, and touching the one that is on takes the filter away again.
 class UIBagBottomTabCtr : public Component {
  public:

@@ -3,6 +3,7 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
+#include "hero/bag/bottom_tabs.h"
 #include "hero/compound/one_key_compound.h"
 #include "hero/hero_item_info.h"
 #include "hero/hero_messages.h"
@@ -35,8 +36,7 @@ void HeroCompoundPanel::OnTabSelectedFunc(int index) {
   if (index == FuncHandBook) SetListDataHandBook();
 }
 void HeroCompoundPanel::OnTabSelected(int index) {
-  camp = camp == index + 1 ? 0 : index + 1;
-  if (camp == 0) btnTabCtrl->CancleAllCheck();
+  camp = ToggleFilter(*btnTabCtrl, camp, index + 1);
   SelectMain(nullptr);
 }
 

@@ -1,35 +1,19 @@
 #include "core/localization.h"
+#include "core/notices.h"
 #include "core/quality.h"
 #include "core/text.h"
 #include "core/time.h"
+#include "hero/bag/bottom_tabs.h"
 #include "hero/hero_item_info.h"
 #include "hero/lineup/choose_hero_item.h"
 #include "pve/tavern/condition_item.h"
 #include "ui/awards.h"
 #include "ui/countdown.h"
-#include "core/notices.h"
 #include "ui/panel.h"
 #include "ui/tabs.h"
 
 using namespace TavernQuestDataCenter;
 using NorvikLocalization::Get;
-
-COMPONENT(TavernConditionItem, UISuperGridItemCtrl, OnClickCondition);
-void TavernConditionItem::Show() {
-  bool isStar = data.cType == ConditionInfo::CT_Star;
-  if (conditionIcon) conditionIcon->Owner().SetActive(!isStar);
-  conditionStar->SetStar(isStar ? data.cValue : 0);
-  if (data.cType == ConditionInfo::CT_Camp) MUtils::SetHeroCampIcon(data.cValue, conditionIcon);
-  if (data.cType == ConditionInfo::CT_Job) MUtils::GetHeroTypeIconName(data.cValue % 10, conditionIcon);
-  toggle->SetActive(data.heroKey != 0);
-}
-void TavernConditionItem::OnClickCondition() {
-  constexpr int star = 10000;
-  UIPopTipsManager::PopText(MUtils::Format(Get("TavernConditionTips"),
-                                           data.cType == ConditionInfo::CT_Camp  ? MUtils::GetCampName(data.cValue)
-                                           : data.cType == ConditionInfo::CT_Job ? MUtils::GetHeroTypeName(data.cValue % 10)
-                                                                                 : Str(data.cValue / star, " ★")));
-}
 
 // A place on a quest, with a ground below whoever goes.
 class UIChooseHeroItemForTavern : public UIChooseHeroItem {
@@ -87,8 +71,7 @@ class TavernQuestFomationPanel : public UIPanelCtrlBase {
     UpdateUI();
   }
   void OnTabSelected(int index) {
-    camp_ = camp_ == index + 1 ? 0 : index + 1;
-    if (camp_ == 0) tab->CancleAllCheck();
+    camp_ = ToggleFilter(*tab, camp_, index + 1);
     UpdateMyHeros();
   }
   void OnClickOnKeyBtn() {

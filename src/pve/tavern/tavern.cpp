@@ -1,7 +1,6 @@
 #include "pve/tavern/tavern.h"
 
-#include <sstream>
-
+#include "core/text.h"
 #include "engine/clock.h"
 #include "net/data_bus.h"
 #include "player/functions.h"
@@ -57,10 +56,8 @@ bool ConditionInfo::IsMetBy(const HeroData& hero) const {
 std::vector<ConditionInfo> ConditionsOf(const TavernQuestTemplateVO& quest) {
   std::vector<ConditionInfo> conditions;
   for (auto& [type, values] : {std::pair(ConditionInfo::CT_Camp, &quest.heroCamp), std::pair(ConditionInfo::CT_Star, &quest.heroStar),
-                               std::pair(ConditionInfo::CT_Job, &quest.heroType)}) {
-    std::istringstream numbers(*values);
-    for (std::string number; std::getline(numbers, number, '=');) conditions.push_back({type, std::atoi(number.c_str())});
-  }
+                               std::pair(ConditionInfo::CT_Job, &quest.heroType)})
+    for (int value : MUtils::SplitToIntList(*values, "=")) conditions.push_back({type, value});
   return conditions;
 }
 bool Answer(std::vector<ConditionInfo>& conditions, const Board& board) {

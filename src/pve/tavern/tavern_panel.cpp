@@ -2,6 +2,7 @@
 #include "core/notices.h"
 #include "core/text.h"
 #include "core/time.h"
+#include "hero/bag/bottom_tabs.h"
 #include "player/bag_data_center.h"
 #include "player/bag_messages.h"
 #include "player/role_data_center.h"
@@ -11,7 +12,6 @@
 #include "ui/awards.h"
 #include "ui/bars.h"
 #include "ui/countdown.h"
-#include "core/notices.h"
 #include "ui/panel.h"
 #include "ui/purse.h"
 #include "ui/super_grid.h"
@@ -115,9 +115,7 @@ class TavernQuestPanel : public UIPanelCtrlBase {
     uimgr->OpenPanel(UIPanelDefine::TavernQuestFomationPanel, Args::Of(item->data));
   }
   void OnTabSelected(int index) {
-    int chosen = index + TQFT_Star3;
-    filter_ = filter_ == chosen ? TQFT_None : chosen;
-    if (filter_ == TQFT_None) tab->CancleAllCheck();
+    filter_ = ToggleFilter(*tab, filter_, index + TQFT_Star3);
     UpdateUI();
   }
   void OnClickNormalTicketBtn() { Use(Constants().lowerQuestScroll, "Tavern_SpecialItemNotenough01"); }
