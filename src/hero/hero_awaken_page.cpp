@@ -26,8 +26,7 @@ void HeroInfoPanelAwakenPage::SetData(const Ptr<HeroData>& hero) {
   int card = HeroDataCenter::GetGeneralCard(hero->heroTmpl->star), cards = BagDataCenter::GetItemNumByID(card);
   for (size_t i = 0; i < materialArray.size(); ++i) {
     auto& item = *materialArray[i];
-    auto isGone = [](int64_t key) { return !HeroDataCenter::GetHeroDataByHeroKey(key); };
-    if (!isSame || std::any_of(item.selectedList.begin(), item.selectedList.end(), isGone))
+    if (!isSame || item.MissesOne())
       item.SetInfo(HeroDataCenter::GetAwakenMaterial(*row, *hero->heroTmpl, i));
     cards_[i] = item.material.heroID == 0 && item.selectedList.empty() && cards-- > 0;
     if (UsesFragments(i)) item.ShowFilled(Get("HeroAwaken_Fragments"));
@@ -37,12 +36,6 @@ void HeroInfoPanelAwakenPage::SetData(const Ptr<HeroData>& hero) {
 bool HeroInfoPanelAwakenPage::UsesFragments(size_t place) const {
   auto stack = HeroDataCenter::GetHeroDebrisDataByID(materialArray[place]->material.heroID * 100);
   return materialArray[place]->selectedList.empty() && stack && stack->CouldCompound();
-}
-void HeroInfoPanelAwakenPage::OnClickMateraialItem(ChooseHeroNeedMaterialItem* item) {
-  std::vector<int64_t> taken{heroData->heroServerData->key};
-  for (auto& other : materialArray)
-    if (other != item) taken.insert(taken.end(), other->selectedList.begin(), other->selectedList.end());
-  item->Choose(std::move(taken));
 }
 std::vector<AwakenConsumeBase> HeroInfoPanelAwakenPage::BuildAwakenConsumeList() const {
   enum { Hero = 1, Fragments = 2, Item = 3 };

@@ -58,11 +58,6 @@ bool CouldStrength(const HeroData& hero) {
   return GetLevelPrice(told, *cost, RoleDataCenter::Info().lv, RoleDataCenter::Resources().expPool).kind == ItemKinds::HeroExp &&
          Has({ItemKinds::Silver, 0, cost->spendMoney});
 }
-bool CouldLevelUp(const HeroData& hero) {
-  int level = hero.heroServerData->lv;
-  auto cost = level < GetHeroMaxLevel(hero.heroTmpl->heroID) ? heroExpTemplateVODataCenter::GetTemplateVO(level, true) : nullptr;
-  return cost && HasAll(*cost);
-}
 bool HeroCanSpecialLvUp(int heroLv) {
   auto cost = HeroIsUpgrade(heroLv) ? heroExpTemplateVODataCenter::GetTemplateVO(heroLv, true) : nullptr;
   return cost && cost->material2 && HasAll(*cost);
@@ -83,20 +78,18 @@ int GetGeneralCard(int star) {
   return grade == 3 ? rules.generalCardPurple : grade == 4 ? rules.generalCardRed : grade == 5 ? rules.generalCardGold : 0;
 }
 bool CouldAwaken(const HeroData& hero) {
+  constexpr int tooWeak = 20000;
   auto& row = *hero.heroTmpl;
-  if (row.star <= 20000 || !DoesHeroHasAwaken(row)) return false;
-  auto cost = GrowupAwakenVODataCenter::GetTemplateVO(row.heroID, true);
+  auto cost = row.star > tooWeak ? GetAwakening(row) : nullptr;
   if (!cost || hero.heroServerData->stepLv < cost->stage) return false;
   int anyHero = 0;
-  for (int material : cost->Material) {
-    if (material < 100) {
+  for (size_t i = 0; i < cost->Material.size(); ++i) {
+    int id = GetAwakenMaterial(*cost, row, i).heroID;
+    auto fragments = id ? GetHeroDebrisDataByID(id * 100) : nullptr;
+    if (!id)
       ++anyHero;
-      continue;
-    }
-    auto stack = GetHeroDebrisDataByID(material * 100);
-    bool held = GetHeroDataByHeroId(material) ||
-                (stack && stack->heroDebrisTmpl && stack->heroDebrisServerData.count > stack->heroDebrisTmpl->synthesis);
-    if (!held) return false;
+    else if (!GetHeroDataByHeroId(id) && !(fragments && fragments->CouldCompound()))
+      return false;
   }
   return CouldAwaken_GetNonredundantHeroCount(row.star) + BagDataCenter::GetItemNumByID(GetGeneralCard(row.star)) >= anyHero;
 }
@@ -154,9 +147,6 @@ bool CouldUpStar(const HeroData& hero) {
     if (missing > 0) return false;
   }
   return true;
-}
-bool IsHeroTrained(const HeroData& hero) {
-  return hero.heroServerData->lv > 1 || hero.heroTmpl->star > 0 || hero.heroServerData->exp > 0;
 }
 
 // Whether one of the heroes that lead can be raised or better equipped.

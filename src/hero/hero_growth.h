@@ -7,14 +7,12 @@ namespace HeroDataCenter {
 // else the table's things.
 RewardSlot GetLevelPrice(const HeroAttributeBean& hero, const heroExpTemplateVO& cost, int roleLv, int64_t expPool);
 bool CouldStrength(const HeroData& hero);       // from the pool
-bool CouldLevelUp(const HeroData& hero);        // with items and gold
-bool HeroCanSpecialLvUp(int heroLv);            // the same for a level that is a step
+bool HeroCanSpecialLvUp(int heroLv);            // with the table's things, for a level that is a step
 bool CouldAwaken(const HeroData& hero);
 bool DoesHeroHasAwaken(const HeroTemplateVO& hero);
 Row<GrowupAwakenVO> GetAwakening(const HeroTemplateVO& hero);  // none for a hero that can't
 HeroMaterial GetAwakenMaterial(const GrowupAwakenVO& awakening, const HeroTemplateVO& hero, size_t place);
 int GetGeneralCard(int star);  // the item that stands in where any hero of a star will do; 0: none does
-bool IsHeroTrained(const HeroData& hero);       // raised at all
 bool CouldUpStar(const HeroData& hero);         // with the heroes that its recipe uses up
 std::string GetWhyKept(const HeroData& hero);   // why it may not be used up, a text's key; empty: nothing holds it
 inline bool CheckCanUpStar(const HeroData& hero) { return GetWhyKept(hero).empty(); }

@@ -41,7 +41,13 @@ void ChooseHeroNeedMaterialItem::SetGrey(bool grey) {
   for (Sprite* part : {static_cast<Sprite*>(iconSprite.Get()), materialType.Get(), materialStar->stars.Get()}) part->grey = grey;
 }
 
-void ChooseHeroNeedMaterialItem::Choose(std::vector<int64_t> taken) {
+bool ChooseHeroNeedMaterialItem::MissesOne() const {
+  return std::ranges::any_of(selectedList, [](int64_t key) { return !HeroDataCenter::GetHeroDataByHeroKey(key); });
+}
+void ChooseHeroNeedMaterialItem::Choose(const HeroData& main, std::span<const Handle<ChooseHeroNeedMaterialItem>> all) {
+  std::vector<int64_t> taken{main.heroServerData->key};
+  for (auto& other : all)
+    if (other.Get() != this) taken.insert(taken.end(), other->selectedList.begin(), other->selectedList.end());
   auto keep = [self = Handle(this)](std::vector<int64_t> keys) { if (self) self->RefreshInfo(std::move(keys)); };
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ChooseHeroNeedMaterialItemPanel,
                                            Args::Of(SelectHeroMaterialData{material, selectedList, std::move(taken), keep}));

@@ -14,7 +14,9 @@ class ChooseHeroNeedMaterialItem : public Component {
   void SetInfo(const HeroMaterial& material);
   void RefreshInfo(std::vector<int64_t> keys);
   void ShowFilled(const std::string& text);  // by something else than heroes
-  void Choose(std::vector<int64_t> taken);  // lets the player choose among the others
+  // Lets the player choose, but not the hero who rises and not whom another material takes.
+  void Choose(const HeroData& main, std::span<const Handle<ChooseHeroNeedMaterialItem>> all);
+  bool MissesOne() const;  // the player no longer has one of those whom he chose
   void OnClick() { CallAbove(*this, "OnClickMateraialItem", Store(this)); }
   bool IsFull() const { return std::ssize(selectedList) == std::max(material.heroNum, 0); }
 

@@ -31,8 +31,7 @@ void HeroInfoPanelUpgradePage::SetData(const Ptr<HeroData>& hero) {
   // What was chosen stays while the hero is the same and all of them are still there.
   for (size_t i = 0; i < materialItemArray.size(); ++i) {
     auto& item = *materialItemArray[i];
-    auto isGone = [](int64_t key) { return !HeroDataCenter::GetHeroDataByHeroKey(key); };
-    if (!isSame || std::any_of(item.selectedList.begin(), item.selectedList.end(), isGone)) item.SetInfo(recipe->heroes[i + 1]);
+    if (!isSame || item.MissesOne()) item.SetInfo(recipe->heroes[i + 1]);
   }
   ShowCosts();
 }
@@ -46,12 +45,6 @@ void HeroInfoPanelUpgradePage::ShowCosts() {
   }
 }
 
-void HeroInfoPanelUpgradePage::OnClickMateraialItem(ChooseHeroNeedMaterialItem* item) {
-  std::vector<int64_t> taken{heroData->heroServerData->key};
-  for (auto& other : materialItemArray)
-    if (other != item) taken.insert(taken.end(), other->selectedList.begin(), other->selectedList.end());
-  item->Choose(std::move(taken));
-}
 void HeroInfoPanelUpgradePage::OnUpgradeBtnClicked() {
   if (!heroUpStarSpendTemp) return;
   if (std::any_of(materialItemArray.begin(), materialItemArray.end(), [](auto& item) { return !item->IsFull(); }))

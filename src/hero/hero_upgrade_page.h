@@ -19,7 +19,7 @@ class HeroInfoPanelUpgradePage : public Component {
   CHILDREN(Label, spendText, 2);
 
   void SetData(const Ptr<HeroData>& hero);
-  void OnClickMateraialItem(ChooseHeroNeedMaterialItem* item);
+  void OnClickMateraialItem(ChooseHeroNeedMaterialItem* item) { item->Choose(*heroData, materialItemArray); }
   void OnUpgradeBtnClicked();
 
  private:
