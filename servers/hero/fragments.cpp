@@ -48,7 +48,6 @@ KEEPS_KIND(ItemKinds::HeroDebris, const RewardSlot& what, int64_t by) { return C
 KEEPS_KIND(ItemKinds::HeroDebrisNotSingle, const RewardSlot& what, int64_t by) { return ChangeCount(what, by); }
 
 AT_LOGIN(OwnedFragments& owned) { Reply(11301, GC_HeroFragment_ShowList_Msg{.showHeroFragmentList = owned.stacks}); }
-ON(11300, OwnedFragments& owned) { Reply(11301, GC_HeroFragment_ShowList_Msg{.showHeroFragmentList = owned.stacks}); }
 
 ON(11305, OwnedFragments& owned, int32_t count, int64_t key) {
   int id = Stack(owned, key).heroFragmentId;

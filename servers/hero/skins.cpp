@@ -30,7 +30,6 @@ KEEPS_KIND(ItemKinds::Skin, const RewardSlot& what, int64_t by) {
   HandOut(Me().Get<OwnedHeroes>(), skins);
   return true;
 }
-ON(11319, OwnedHeroes& owned, int64_t key) { TellHeroes({owned.Find(key)}, false), Reply(11320, Done{}); }
 ON(11321, OwnedHeroes& owned, int32_t skinId, int64_t key) {
   auto& hero = owned.Find(key);
   if (std::ranges::find(hero.skinList, skinId, &HeroSkin::skinId) == hero.skinList.end()) throw std::invalid_argument("the hero doesn't have this look");

@@ -27,26 +27,12 @@ void ShowFates(const std::vector<FateItemData>& fates, std::span<const Handle<La
     names[i]->SetText(fate ? (fates[i].hasGot ? "[ffd870]" : "[969696]") + Get(fate->storyNameID) + "[-]" : "");
   }
 }
-template <class Visit>
-static void EachSlot(int heroID, Visit visit) {
-  auto hero = HeroTemplateVODataCenter::GetTemplateVO(heroID);
-  if (!hero) return;
-  for (int id : hero->storyID)
-    if (auto fate = StoryTemplateVODataCenter::GetTemplateVO(id)) std::ranges::for_each(fate->slots, visit);
-}
 bool IsEquimentHasFateWithHero(int heroID, int equipmentID) {
-  bool isNamed = false;
-  EachSlot(heroID, [&](auto& slot) { isNamed |= equipmentID > 0 && slot.equipID == equipmentID; });
-  return isNamed;
-}
-std::vector<int> GetHeroStoryList(int heroID) {
-  std::vector<int> heroes;
-  EachSlot(heroID, [&](auto& slot) { heroes.insert(heroes.end(), slot.heroID.begin(), slot.heroID.end()); });
-  return heroes;
-}
-std::string GetFateAttributeName(int attribute) {
-  static constexpr const char* names[] = {"Attack2", "Defense2", "Hp3", "Critical2", "Tinacity2", "Dodge2", "HitRate2", "Parry2", "Norvik2"};
-  return attribute < 1 || attribute > std::ssize(names) ? "" : Get(std::string("Id_General_") + names[attribute - 1]);
+  auto hero = HeroTemplateVODataCenter::GetTemplateVO(heroID);
+  return hero && equipmentID > 0 && std::ranges::any_of(hero->storyID, [&](int id) {
+    auto fate = StoryTemplateVODataCenter::GetTemplateVO(id);
+    return fate && std::ranges::count(fate->slots, equipmentID, &StoryTemplateVO::Slot::equipID) > 0;
+  });
 }
 }  // namespace HeroDataCenter
 

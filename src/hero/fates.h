@@ -17,8 +17,6 @@ inline std::vector<FateItemData> GetFateDatList(const HeroData& hero) {
 }
 void ShowFates(const std::vector<FateItemData>& fates, std::span<const Handle<Label>> names);  // those that hold shine
 bool IsEquimentHasFateWithHero(int heroID, int equipmentID);
-std::vector<int> GetHeroStoryList(int heroID);  // all heroes that its fates name
-std::string GetFateAttributeName(int attribute);
 }  // namespace HeroDataCenter
 
 // A hero or a thing that a fate asks for.

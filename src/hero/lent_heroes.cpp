@@ -11,9 +11,4 @@ void SetHeroHelpListInWarhighest(const std::vector<Ptr<HeroAttributeBean>>& list
   for (auto& hero : list) heroHelpList->push_back({.rolekey = hero->key, .heroDetailed = hero});
 }
 const std::vector<HeroHelpInfo>& GetHeroHelpList() { return *heroHelpList; }
-const HeroHelpInfo* GetHeroHelpInfoByHeroId(int heroId) {
-  for (auto& lent : *heroHelpList)
-    if (lent.heroDetailed->heroId == heroId) return &lent;
-  return nullptr;
-}
 }  // namespace HeroDataCenter
