@@ -18,7 +18,8 @@
 // The infinite tower: each player climbs on his own, anew each day.
 
 namespace {
-constexpr int passes = 3, allStars = 9;
+using InfiniteTowerDataCenter::passes;
+constexpr int allStars = 9;
 
 struct TowerClimb {
   int32_t floor = 1, pass = 1;

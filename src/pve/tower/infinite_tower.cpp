@@ -9,6 +9,7 @@
 #include "player/go_to.h"
 #include "player/role_data_center.h"
 #include "scene/game_state.h"
+#include "staticdata/battle/heroes.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/shared/attributes.h"
 #include "staticdata/static_data_center.h"
@@ -76,6 +77,15 @@ static void OnAttainRewardGot(const GC_Pass_Reward_Msg& told) {
 }
 
 void RequirestSeverData() { ClimbCGMessage::CG_Get_ClimbInfo(true); }
+int BossOf(int pass) {
+  auto& bosses = tower->floorInfo.passRoleList;
+  return pass >= 1 && pass <= std::ssize(bosses) ? bosses[static_cast<size_t>(pass) - 1].passRole : 0;
+}
+std::string HeroName(int heroId) {
+  auto row = HeroTemplateVODataCenter::GetTemplateVO(heroId, true);
+  return row ? NorvikLocalization::Get(row->nameType) : "";
+}
+void EditLineup() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ArenaLineUpPanel); }
 Row<EndlessDekaronTemplateVO> RowOf(int floor, int pass, int difficulty) {
   return EndlessDekaronTemplateVODataCenter::GetTemplateVO(EndlessDekaronTemplateVO::IDOf(floor, pass, difficulty), true);
 }

@@ -92,6 +92,8 @@ class ClimbCGMessage : CGMessage {
 };
 
 namespace InfiniteTowerDataCenter {
+inline constexpr int passes = 3;  // of a floor; and so many difficulties, each with as many stars
+
 struct Tower {
   GC_Climb_Info_Msg climbInfo;
   GC_Climb_ExpandInfo_Msg expandInfo;
@@ -109,6 +111,9 @@ struct Tower {
 inline PerPlayer<Tower> tower;
 
 void RequirestSeverData();
+int BossOf(int pass);           // its hero, of the present floor; 0: none
+std::string HeroName(int heroId);
+void EditLineup();
 Row<EndlessDekaronTemplateVO> RowOf(int floor, int pass, int difficulty);
 void Challenge(int difficulty);
 void ChallengeMysteriousFloor();

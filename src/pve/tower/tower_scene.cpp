@@ -14,20 +14,18 @@ using namespace InfiniteTowerDataCenter;
 // Where the bosses of a floor stand, in the scene, and the fires that burn for passes that are won.
 class InfiniteTowerBossStagesMark : public Component {
  public:
-  static constexpr int passes = 3;
   CHILDREN(SceneObject, towerMarks, passes);
   CHILDREN(SceneObject, ghostFireArray, passes);
 
   // Who is beaten has gone; who comes next is in colour.
   void Show() {
     auto& climb = tower->climbInfo;
-    auto& bosses = tower->floorInfo.passRoleList;
     for (int i = 0; i < passes; ++i) {
       int pass = i + 1;
-      bool isThere = climb.GoesOn() && pass >= climb.pass && i < std::ssize(bosses);
+      bool isThere = climb.GoesOn() && pass >= climb.pass;
       ghostFireArray[i]->SetActive(climb.GoesOn() && pass < climb.pass);
       towerMarks[i]->SetActive(climb.GoesOn());
-      Stand(i, isThere ? bosses[static_cast<size_t>(i)].passRole : 0, pass != climb.pass);
+      Stand(i, isThere ? BossOf(pass) : 0, pass != climb.pass);
     }
   }
 

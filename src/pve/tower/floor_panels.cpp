@@ -1,0 +1,68 @@
+// What a floor of the infinite tower offers, before and while it is climbed.
+#include "battle/duel/pvp_data_center.h"
+#include "core/localization.h"
+#include "core/text.h"
+#include "pve/tower/infinite_tower.h"
+#include "ui/awards.h"
+#include "ui/panel.h"
+
+using namespace InfiniteTowerDataCenter;
+using NorvikLocalization::Get;
+
+// What a pass offers at each difficulty. Opened with the floor and the pass.
+class InfiniteTowerChooseDifficultyPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(Label, numLevel);
+  CHILD(Label, bossName);
+  CHILD(Label, passCondition);
+  CHILDREN(Label, starNum, passes);
+  CHILDREN(Label, goldNum, passes);
+  CHILDREN(Label, honour, passes);
+  CHILDREN(Label, recommondPower, passes);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    int floor = args.Get<int>(0), pass = args.Get<int>(1);
+    numLevel->SetText(MUtils::Format(Get("Id_General_LevelNumber2"), pass));
+    bossName->SetText(HeroName(BossOf(pass)));
+    for (size_t i = 0; i < starNum.size(); ++i) {
+      auto row = RowOf(floor, pass, static_cast<int>(i) + 1);
+      if (!row) return;
+      if (i == 0) passCondition->SetText(GetPassConditionText(*row));
+      starNum[i]->SetText(std::to_string(row->star));
+      goldNum[i]->SetText(std::to_string(row->rewards[0].count));
+      honour[i]->SetText(std::to_string(row->rewards[1].count));
+      recommondPower[i]->SetText(std::to_string(row->fightingForce));
+    }
+  }
+  void OnChallengeBtnClicked(int difficulty) {
+    Challenge(difficulty);
+    if (PvpDataCenter::duel->isSkipped) CloseClick();
+  }
+  void OnEmbattleBtnClicked() { EditLineup(); }
+};
+COMPONENT(InfiniteTowerChooseDifficultyPanel, UIPanelCtrlBase, OnChallengeBtnClicked, OnEmbattleBtnClicked);
+PANEL(InfiniteTowerChooseDifficultyPanel, UIPanelDefine::InfiniteTowerChooseDifficultyPanel);
+
+// What the floor's stars bring. Opened with the floor.
+class InfiniteTowerAwardsPreviewPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(Label, starCount);
+  CHILDREN(AwardGridCtrl, awards, passes);
+  CHILDREN(SceneObject, gotTipArray, passes);
+  CHILDREN(SceneObject, notGotTipArray, passes);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    int stars = tower->climbInfo.Stars();
+    starCount->SetText(std::to_string(stars));
+    for (size_t i = 0; i < awards.size(); ++i) {
+      int pass = static_cast<int>(i) + 1;
+      auto row = RowOf(args.Get<int>(0), pass, passes);
+      if (!row) return;
+      awards[i]->ShowAwards(row->box);
+      gotTipArray[i]->SetActive(stars >= pass * 3), notGotTipArray[i]->SetActive(stars < pass * 3);
+    }
+  }
+};
+COMPONENT(InfiniteTowerAwardsPreviewPanel, UIPanelCtrlBase);
+PANEL(InfiniteTowerAwardsPreviewPanel, UIPanelDefine::InfiniteTowerAwardsPreviewPanel);

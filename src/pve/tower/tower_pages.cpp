@@ -1,0 +1,122 @@
+#include "pve/tower/tower_pages.h"
+
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "staticdata/battle/growth.h"
+#include "staticdata/gear/drops.h"
+#include "staticdata/static_data_center.h"
+#include "staticdata/world/hidden_floors.h"
+#include "ui/purse.h"
+
+using namespace InfiniteTowerDataCenter;
+using NorvikLocalization::Get;
+
+COMPONENT(ChooseAttributeItemCtrl, Component, OnClick);
+COMPONENT(InfiniteTowerPanelChooseAttributePage, Component, OnAttributeClicked, OnCloseBtnClicked);
+COMPONENT(InfiniteTowerPanelAdditionalAttributesPage, Component, OnClick);
+COMPONENT(InfiniteTowerPanelExtraRewardAttributeTipPage, Component, OnOkClicked);
+COMPONENT(InfiniteTowerPanelInfiniteTreasurePage, Component, OnBuyBtnClicked, OnClick);
+COMPONENT(InfiniteTowerPanelMysteriousFloorPage, Component, OnChallengeBtnClicked, OnEmbattleBtnClicked, OnCloseBtnClicked);
+COMPONENT(InfiniteTowerPanelSweepResultPage, Component, OnOkBtnClicked);
+
+void ChooseAttributeItemCtrl::SetData(const AddAtt& offer) {
+  offer_ = offer;
+  auto row = StaticDataCenter::GetAttributeBonusTemplate(offer.attid);
+  needStars_ = tower->climbInfo.currentstar == 0 || !row ? 0 : row->useStar;
+  labelAttributeName->SetText(BonusText(offer));
+  attributeIcon->SetImage(MUtils::GetAttributeIcon(static_cast<EmHeroAttributes>(offer.atttype)));
+  labelCost->SetText(std::to_string(needStars_));
+}
+void ChooseAttributeItemCtrl::OnClick() {
+  if (tower->climbInfo.currentstar < needStars_) return UIPopTipsManager::PopText(Get("Id_General_InsufficientItem"));
+  ClimbCGMessage::CG_Select_Att(offer_.attid, true);
+  CallAbove(*this, "OnAttributeClicked", {});
+}
+
+void InfiniteTowerPanelChooseAttributePage::Show() {
+  auto& climb = tower->climbInfo;
+  Owner().SetActive(true);
+  tip1->SetActive(climb.currentstar != 0), tip2->SetActive(climb.currentstar == 0);
+  availableStars->SetText(std::to_string(climb.currentstar));
+  for (size_t i = 0; i < itemCtrlArray.size(); ++i) {
+    bool isThere = i < climb.selectAttList.size();
+    itemCtrlArray[i]->Owner().SetActive(isThere);
+    if (isThere) itemCtrlArray[i]->SetData(climb.selectAttList[i]);
+  }
+}
+void InfiniteTowerPanelChooseAttributePage::OnCloseBtnClicked() {
+  Owner().SetActive(false);
+  CallAbove(*this, "ShowMysteriousOrTreasure", {});
+}
+
+void InfiniteTowerPanelAdditionalAttributesPage::Show() {
+  Owner().SetActive(true);
+  for (size_t i = 0; i < attributes.size(); ++i) {
+    int type = static_cast<int>(i) + 1;
+    auto& all = tower->climbInfo.addAttList;
+    auto bonus = std::ranges::find(all, type, &AddAtt::atttype);
+    attributes[i]->SetText(BonusText(bonus == all.end() ? AddAtt{.atttype = type} : *bonus));
+  }
+}
+
+void InfiniteTowerPanelExtraRewardAttributeTipPage::Show() {
+  auto& climb = tower->climbInfo;
+  bool isStart = tower->floorInfo.steps == 1 && climb.pass == 1 && climb.GoesOn();
+  if (!isStart || climb.addAttList.empty()) return;
+  extraAttribute->SetText(BonusText(climb.addAttList[0]));
+  Owner().SetActive(true);
+}
+
+void InfiniteTowerPanelInfiniteTreasurePage::Show() {
+  Owner().SetActive(true);
+  SetBuyStatus();
+  auto row = StaticDataCenter::GetTreasureTemplate(tower->expandInfo.precious);
+  price_ = row ? row->agioPrice : 0;
+  if (!row) return;
+  itemCtlr->SetInfo(row->item.id, row->item.kind, row->item.count);
+  orgPrice->SetText(std::to_string(row->price));
+  curPrice->SetText(std::to_string(row->agioPrice));
+  double tenths = 10.0 * row->agioPrice / std::max(row->price, 1);
+  discount->SetText(MUtils::Format(tenths - std::floor(tenths) < 0.1 ? "{0:F0}" : "{0:F1}", tenths));
+}
+void InfiniteTowerPanelInfiniteTreasurePage::SetBuyStatus() {
+  buyBtn->SetActive(tower->expandInfo.preciousstatus == GC_Climb_ExpandInfo_Msg::OnSale);
+  purchasedBtn->SetActive(tower->expandInfo.preciousstatus == GC_Climb_ExpandInfo_Msg::Bought);
+}
+void InfiniteTowerPanelInfiniteTreasurePage::OnBuyBtnClicked() {
+  if (price_ > 0 && CanPay({ItemKinds::Diamond, 0, price_})) ClimbCGMessage::CG_Buy_Precious(true);
+}
+
+void InfiniteTowerPanelMysteriousFloorPage::Show() {
+  auto row = StaticDataCenter::GetMysticalTemplate(tower->expandInfo.hiddenpass);
+  if (!row) return;
+  Owner().SetActive(true);
+  bossName->SetText(HeroName(row->heroID));
+  recommendPower->SetText(std::to_string(row->fightingForce));
+  constexpr size_t shown = 3;
+  awardGrid->ShowAwards(std::span(row->rewards).first(shown));
+}
+
+void InfiniteTowerPanelSweepResultPage::Show(const Tower::Sweep& sweep) {
+  Owner().SetActive(true);
+  int stars = sweep.stars + 3 * (passes + 1 - sweep.pass);
+  Rewards box;
+  size_t lines = 0;
+  for (int pass = 1; pass <= passes; ++pass) {
+    auto row = RowOf(sweep.floor, pass, passes);
+    if (row && stars >= pass * 3 && sweep.stars < pass * 3)
+      for (auto& reward : row->box)
+        if (reward) box.AddItem(reward.kind, reward.id, reward.count);
+    if (!row || pass < sweep.pass) continue;
+    levelTitleArray[lines]->SetText(MUtils::Format(Get("Id_InfiniteTower_LevelX"), Get(Str("Id_General_", pass))));
+    awardACountArray[lines]->SetText(std::to_string(row->rewards[0].count));
+    awardBCountArray[lines++]->SetText(std::to_string(row->rewards[1].count));
+  }
+  for (size_t i = 0; i < awardCtrlArray.size(); ++i) awardCtrlArray[i]->SetActive(i < lines);
+  awardGrid->ShowAwards(box);
+}
+void InfiniteTowerPanelSweepResultPage::OnOkBtnClicked() {
+  Owner().SetActive(false);
+  CallAbove(*this, "Refresh", {});
+}
