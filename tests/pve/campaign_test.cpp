@@ -27,6 +27,7 @@ struct Campaigning : PlayingScreens {
     battleJieSuanMsg->reset();
   }
   static const RoleWarBean& War() { return RoleDataCenter::War(); }
+  static int StarsOn(const FbStarBoxesCtrl& boxes) { return std::stoi(boxes.lableStarNumber->text); }
   static int Diamonds() { return RoleDataCenter::Resources().diamond; }
   FbWaveDetailPanel& Map(int wave = 10101) {
     manager->OpenPanel(UIPanelDefine::UIFbLevelPanel, Args::Of(wave));
@@ -48,10 +49,10 @@ TEST_F(Campaigning, AWonWaveOpensTheNextAndTheHeroesGoOn) {
   Win(10101, 12);
   EXPECT_TRUE(item(10102)->IsOpen());
   EXPECT_EQ(HangUpDataCenter::WaveId(), 10102);
-  EXPECT_EQ(panel.starBoxes->TotalStars(), 2);
+  EXPECT_EQ(StarsOn(*panel.starBoxes), 2);
   Win(10101);
   Run(4);
-  EXPECT_EQ(panel.starBoxes->TotalStars(), 3);
+  EXPECT_EQ(StarsOn(*panel.starBoxes), 3);
 
   // Three stars fill the first box, once, and the first row of rewards.
   auto& box = *panel.starBoxes->awardBoxItems[0];
@@ -139,7 +140,7 @@ TEST_F(Campaigning, ElitesOpenWithTheLastWaveOfALevelAndNightmaresBehindThem) {
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::FbSpecialWaveDetailUIpanel));
   EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::FbWaveDetailPanel));
   Win(10151);
-  EXPECT_EQ(map.starBoxes->TotalStars(), 3);
+  EXPECT_EQ(StarsOn(*map.starBoxes), 3);
   EXPECT_EQ(War().maxHardWave, 10161);
   EXPECT_EQ(GetNormalStarTotalNumberByLevelID(101), 9);
 
@@ -177,6 +178,6 @@ TEST_F(Campaigning, TheHoardOfALevelIsWonOnce) {
   EXPECT_EQ(box.info.awardState, EmAwardState::ALREADY_GET);
   EXPECT_EQ(HeroDataCenter::GetHeroDebrisCountByID(fragments.rewardId), had + fragments.rewardCount);
   EXPECT_EQ(War().maxTongguanWave, reached);
-  EXPECT_EQ(panel.starBoxes->TotalStars(), 12);
+  EXPECT_EQ(StarsOn(*panel.starBoxes), 12);
 }
 }  // namespace

@@ -13,8 +13,6 @@
 
 namespace BattleFieldDataCenter {
 namespace {
-constexpr int firstLevel = 101, firstWave = 10101, mostStars = 3;
-
 // Replaces the record with the same key, or adds it.
 template <class T, class K>
 void Put(std::vector<T>& list, const T& record, K T::*key) {
@@ -35,8 +33,6 @@ int StarsOf(const std::vector<WaveInfo>& waves, auto&& counts) {
   return stars;
 }
 bool IsNormalWave(int waveId) { return waveId % 100 < ELITE_WAVE_ID; }
-
-void FirstBattle() { WarCGMessage::CG_War_Start(0, firstWave, 1, true); }
 
 // Boxes whose stars are reached can be taken.
 void UpdateLevelStarCanGetStateInfo(GC_War_Info_Msg& level) {
@@ -64,11 +60,9 @@ void Changed() { DynamicDataCenter::ReceiveData(EmDataType::BATTLE_FIELD_LEVEL_I
 
 // What the server tells.
 void SetBattleFieldLevelInfo(GC_War_Info_Msg level) {
-  int id = level.LevelId;
-  campaign->requiringLevels.erase(id);
+  campaign->requiringLevels.erase(level.LevelId);
   campaign->maxFightNormalWaveId = level.maxWaveId, campaign->fightNormalNum = level.fightNum;
-  campaign->levels[id] = std::move(level);
-  if (id == firstLevel && std::exchange(campaign->isStartFirstBattle, false)) FirstBattle();
+  campaign->levels[level.LevelId] = std::move(level);
   DynamicDataCenter::ReceiveData(EmDataType::BATTLE_FIELD_WAR_INFO);
 }
 void UpdateNormalBattleInfo(const WaveLevelInfo& level) {
@@ -129,12 +123,6 @@ void UpdateFirstKill(const WarFirstKillInfo& kill) {
 }
 
 // Fights and levels.
-void StartFirstBattle() {
-  if (IsExistLevelInfo(firstLevel))
-    FirstBattle();
-  else
-    campaign->isStartFirstBattle = true;
-}
 bool IsExistLevelInfo(int levelID) {
   if (campaign->levels.contains(levelID)) return true;
   if (campaign->requiringLevels.insert(levelID).second) WarCGMessage::CG_War_Info(levelID, true);
@@ -151,21 +139,16 @@ const WaveInfo* GetSpecialWave(const SpecialWaves& waves, int waveID) { return F
 const WaveInfo* GetWaveState(const BattleNormalSetVO& wave) {
   return EnumCollection::IsNormal(wave) ? GetWaveStateInfo(wave.waveID) : GetSpecialWave(Special(wave), wave.waveID);
 }
+bool IsPassed(const BattleNormalSetVO& wave) {
+  auto* info = GetWaveState(wave);
+  return info && info->star >= mostStars && wave.isReBattle != 1;
+}
 const WaveInfo* GetPreNormalWave(int waveId) {
   for (auto& [id, level] : campaign->levels)
     for (auto& wave : level.WaveInfoList)
       if (auto row = BattleNormalSetVODataCenter::GetTemplateVO(wave.waveId, true); row && row->nextWaveID == waveId)
         return &wave;
   return nullptr;
-}
-int GetWaveRemainTimes(const BattleNormalSetVO& wave, int beyondMax) {
-  auto& war = RoleDataCenter::War();
-  auto& constants = StaticDataCenter::GetConstVO()->campaign;
-  if (EnumCollection::IsElite(wave)) return constants.eliteBattle + war.eleteWaveBuyTimes - war.eliteWaveUseTimes;
-  if (EnumCollection::IsNightmare(wave)) return constants.hardBattle + war.hardWaveBuyTimes - war.hardWaveUseTimes;
-  if (wave.waveID > war.maxWave) return beyondMax >= 0 ? beyondMax : wave.rePlayTimes;
-  auto* info = GetWaveStateInfo(wave.waveID);
-  return info ? wave.rePlayTimes - info->num : 0;
 }
 const WarFirstKillInfo* GetFirstKillInfoByWaveID(const BattleNormalSetVO& wave) {
   if (!EnumCollection::IsNormal(wave)) return Find(Special(wave).firstKills, &WarFirstKillInfo::waveId, wave.waveID);
@@ -205,11 +188,6 @@ int GetNormalLevelTotalStar(int levelID) {
   while (count < NORMAL_WAVE_MAX && BattleNormalSetVODataCenter::CheckHasID(levelID * 100 + count + 1)) ++count;
   return count * mostStars;
 }
-int GetNormalStarTotalNumber() {
-  int stars = 0;
-  for (auto& level : campaign->levelStars) stars += level.levelStar;
-  return stars;
-}
 int GetNormalStarTotalNumberByChapterID(int chapterID) {
   int stars = 0;
   for (auto& level : campaign->levelStars) stars += level.levelId / 100 == chapterID ? level.levelStar : 0;
@@ -245,7 +223,6 @@ static bool IsAcross(int size) {
   auto* before = IsNotWonYet(Reached()) ? GetPreNormalWave(Reached()) : nullptr;
   return before && before->waveId / size < Reached() / size;
 }
-bool IsNewNormalWave(int waveId) { return waveId == Reached() && IsNotWonYet(waveId); }
 bool IsNewNormalLevel(int levelId) { return levelId == LevelOf(Reached()) && IsNotWonYet(Reached()); }
 bool IsNewNormalChapter(int chapterId) { return chapterId == ChapterOf(Reached()) && IsNotWonYet(Reached()); }
 bool HasNewNormalLevel() { return IsAcross(100); }

@@ -7,6 +7,7 @@ struct HeroData;
 // How far the player has come in the campaign, as the game server tells it. Only the replies' handlers change it.
 namespace BattleFieldDataCenter {
 inline constexpr int NORMAL_WAVE_MAX = 20, ELITE_WAVE_ID = 51, NIGHTMARE_WAVE_ID = 61, AWARD_WAVE_ID = 71;  // last two digits
+inline constexpr int mostStars = 3;  // of a wave
 constexpr int LevelOf(int waveId) { return waveId / 100; }
 constexpr int ChapterOf(int waveId) { return waveId / 10000; }
 
@@ -25,7 +26,6 @@ struct Campaign {
   SpecialWaves elite, nightmare;
   int maxFightNormalWaveId = 0, fightNormalNum = 0;
   std::vector<int32_t> starRewardGotIds;
-  bool isStartFirstBattle = false;  // waits for its level
   int CurPVPCheckWaveID = 0;
   // The last wave that won more stars than before, and how many.
   int getMoreStarWaveID = 0, getMoreStarNum = 0;
@@ -46,13 +46,12 @@ void UpdateFirstKill(const WarFirstKillInfo& kill);
 void Changed();  // whoever shows the campaign looks again
 
 // Fights and levels.
-void StartFirstBattle();
 bool IsExistLevelInfo(int levelID);      // asks for it when it isn't here
 WaveInfo* GetWaveStateInfo(int waveID);  // null without its level; a wave that isn't known yet is entered
 const WaveInfo* GetSpecialWave(const SpecialWaves& waves, int waveID);
 const WaveInfo* GetWaveState(const BattleNormalSetVO& wave);  // of any difficulty; null when it isn't known
+bool IsPassed(const BattleNormalSetVO& wave);  // all stars end it, unless its row says otherwise
 const WaveInfo* GetPreNormalWave(int waveId);
-int GetWaveRemainTimes(const BattleNormalSetVO& wave, int beyondMax = -1);
 const WarFirstKillInfo* GetFirstKillInfoByWaveID(const BattleNormalSetVO& wave);
 const EliteWaveGiftInfo* GetGifts(const SpecialWaves& waves, int chapterID);
 bool IsThisHeroInNightmareStation(int64_t heroKey);
@@ -62,7 +61,6 @@ bool StartScanWave(int waveId, int64_t time);  // marks it as looked at after a 
 // Stars.
 int GetNormalLevelStar(int levelID);
 int GetNormalLevelTotalStar(int levelID);  // that there are
-int GetNormalStarTotalNumber();
 int GetNormalStarTotalNumberByChapterID(int chapterID);
 int GetNormalStarTotalNumberByLevelID(int levelID);
 int GetSpecialStars(const SpecialWaves& waves, int chapterID);
@@ -71,7 +69,6 @@ bool HasStarReward(int levelID);
 std::vector<int> GetLevelByChapterID(int chapterID);
 
 // What the player has just reached and not won yet.
-bool IsNewNormalWave(int waveId);
 bool IsNewNormalLevel(int levelId);
 bool IsNewNormalChapter(int chapterId);
 bool HasNewNormalLevel();

@@ -29,7 +29,6 @@ class FbSpecialWaveDetailPanel : public UIPanelCtrlBase {
   CHILD(SceneObject, stationBtn);  // heroes can be sent to a nightmare that was won
 
   void _OnOpen(const Args& args) override {
-    level_ = args.Get<int>(0);
     wave_ = BattleNormalSetVODataCenter::GetTemplateVO(args.Get<int>(1), true);
     if (!wave_) return;
     ShowRewards();
@@ -55,10 +54,7 @@ class FbSpecialWaveDetailPanel : public UIPanelCtrlBase {
   }
   void OnBtnSaoDangClicked() { SaoDang(*wave_, 1, false); }
   void OnBtnSaoDang5TimesClicked() { SaoDang(*wave_, SaoDangTimes(*wave_), true); }
-  void OnJYResetBtnClicked() {
-    constexpr int reset = 1;
-    uimgr->OpenPanel(UIPanelDefine::FbResetUIPanel, Args::Of(level_, wave_->waveID, reset));
-  }
+  void OnJYResetBtnClicked() { OpenReset(*wave_); }
   void OnBuZhengBtnClicked() { uimgr->OpenPanel(UIPanelDefine::ArenaLineUpPanel); }
   void OnStationClicked() { uimgr->OpenPanel(UIPanelDefine::FbNightmareWaveUIpanel, Args::Of(wave_->waveID)); }
 
@@ -95,7 +91,6 @@ class FbSpecialWaveDetailPanel : public UIPanelCtrlBase {
     awardGrid->ShowAwards(may);
   }
   void UpdatewaveStateInfo() {
-    constexpr int allStars = 3;
     auto* info = GetWaveState(*wave_);
     int left = Left();
     bool canFight = !IsElite() || left > 0;
@@ -105,10 +100,9 @@ class FbSpecialWaveDetailPanel : public UIPanelCtrlBase {
     btnSaoDangTimes->SetActive(IsElite() && canFight);
     btnSaoDangManyTimes->SetActive(IsElite() && canFight && SaoDangTimes(*wave_) > 0);
     resetBtn->SetActive(!canFight);
-    stationBtn->SetActive(!IsElite() && info && info->star >= allStars);
+    stationBtn->SetActive(!IsElite() && info && info->star >= mostStars);
     lblBtnSaoDangTimes->SetText(MUtils::Format(Get("Fb_SaoDangTimes"), SaoDangTimes(*wave_)));
   }
-  int level_ = 0;
   Row<BattleNormalSetVO> wave_;
 };
 COMPONENT(FbSpecialWaveDetailPanel, UIPanelCtrlBase, OnBtnFightClicked, OnBtnSaoDangClicked, OnBtnSaoDang5TimesClicked,

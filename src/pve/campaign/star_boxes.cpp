@@ -2,6 +2,7 @@
 
 #include "core/localization.h"
 #include "core/text.h"
+#include "ui/progress.h"
 
 using namespace BattleFieldDataCenter;
 using NorvikLocalization::Get;
@@ -92,9 +93,8 @@ void FbStarBoxesCtrl::Show(EmFbDifficulty difficulty, int levelOrChapterID) {
   ShowStars(place.stars);
 }
 void FbStarBoxesCtrl::ShowStars(int stars) {
-  stars_ = stars;
   lableStarNumber->SetText(Str(stars, " / ", most_));
-  sliderAward->value = std::min(static_cast<float>(stars) / static_cast<float>(std::max(most_, 1)), 1.f);
+  sliderAward->value = ShareOf(stars, most_);
 }
 
 void FbStarAwardUIpanel::_OnOpen(const Args& args) {

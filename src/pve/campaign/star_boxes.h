@@ -38,10 +38,9 @@ class FbStarBoxesCtrl : public Component {
   void Show(BattleFieldDataCenter::EmFbDifficulty difficulty, int levelOrChapterID);
   // The same with the stars that there were before a fight, until the new ones have been seen.
   void ShowStars(int stars);
-  int TotalStars() const { return stars_; }
 
  private:
-  int stars_ = 0, most_ = 0;
+  int most_ = 0;
 };
 
 // What is in a box, and the button that opens it. Opened with a StarBoxInfo.

@@ -145,10 +145,9 @@ void FbWaveDetailPanel::ShowWave() {
   btnCenterGroup->SetActive(bool(curWaveTmpl_));
   if (!curWaveTmpl_) return;
   auto& wave = *curWaveTmpl_;
-  constexpr int allStars = 3, sweeping = 16;
   auto* info = GetWaveStateInfo(wave.waveID);
   int left = wave.rePlayTimes - (info ? info->num : 0), times = SaoDangTimes(wave);
-  bool isPassed = info && info->star >= allStars && wave.isReBattle != 1;
+  bool isPassed = IsPassed(wave);
   lblWaveName->SetText(Get(wave.levelInfoName));
   lblCanFightTimes->SetText(Str(left, " / ", wave.rePlayTimes));
   enterBattleBtn->SetActive(left > 0 && !isPassed);
@@ -205,8 +204,7 @@ void FbWaveDetailPanel::OnBtnSaoDang5TimesClicked() {
   if (curWaveTmpl_) SaoDang(*curWaveTmpl_, SaoDangTimes(*curWaveTmpl_), true);
 }
 void FbWaveDetailPanel::OnPTResetBtnClicked() {
-  constexpr int reset = 1;
-  if (curWaveTmpl_) uimgr->OpenPanel(UIPanelDefine::FbResetUIPanel, Args::Of(level_, curWaveTmpl_->waveID, reset));
+  if (curWaveTmpl_) OpenReset(*curWaveTmpl_);
 }
 void FbWaveDetailPanel::OnFormationClicked() {
   if (HangUpDataCenter::WaveId()) uimgr->OpenPanel(UIPanelDefine::FbWaveDetailAwardpanel, Args::Of(HangUpDataCenter::WaveId()));

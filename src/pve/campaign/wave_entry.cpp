@@ -39,13 +39,15 @@ int LineUpPower() {
 }
 bool CanEnter(const BattleNormalSetVO& wave) { return IsLevelReached(wave) && IsWayOpen(wave); }
 void TellConditions(const BattleNormalSetVO& wave, SceneObject* anchor) {
-  auto line = [](bool isMet, const std::string& text) { return isMet ? text : "[ff0000]" + text + "[-]"; };
+  bool isGrown = IsLevelReached(wave), isThere = IsWayOpen(wave);
+  auto line = [](bool isMet, const std::string& text) { return (isMet ? text : "[ff0000]" + text + "[-]") + "\n"; };
   auto* tip = UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::FbLockConditionPanel);
   if (!tip) return;
   tip->Owner().Get<UIFBTipsPanel>()->SetContent(
-      Get("FBLimitTitle"), line(IsLevelReached(wave), MUtils::Format(Get("FB_WaveActiveLv"), wave.activeLevel)),
-      line(IsWayOpen(wave), Get("FB_PreWaveNotPass")), MUtils::Format(Get("FB_WaveActivePower"), LineUpPower(), wave.powerLimit),
-      anchor, wave.activeLevel);
+      Get("FBLimitTitle"),
+      line(isGrown, MUtils::Format(Get("FB_WaveActiveLv"), wave.activeLevel)) + line(isThere, Get("FB_PreWaveNotPass")) +
+          MUtils::Format(Get("FB_WaveActivePower"), LineUpPower(), wave.powerLimit),
+      anchor, isThere && !isGrown ? wave.activeLevel : 0);
 }
 
 void OnFight(const BattleNormalSetVO& wave) {
@@ -67,17 +69,20 @@ int SaoDangTimes(const BattleNormalSetVO& wave) {
   return std::clamp(left, 0, std::min(atOnce, byStamina));
 }
 void SaoDang(const BattleNormalSetVO& wave, int times, bool isManyTimes) {
-  constexpr int sweeping = 16, allStars = 3;
   if (!RoleDataCenter::IsFunctionOpenedAndShowTips(sweeping)) return;
   auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(RoleDataCenter::Info().vipLv);
   if (isManyTimes && (!vip || vip->vip5Sao != 1)) return UIPopTipsManager::PopText(Get("FB_SD5_OPEN"));
   auto* info = GetWaveState(wave);
   int stars = info ? info->star : 0;
-  if (stars < allStars)
+  if (stars < mostStars)
     return MUtils::ShowNoticeWithoutCancel(Get(stars > 0 ? "Fb_Wave_3Star_Can_SaoDang" : "Fb_Wave_Please_Pass_Level"));
   if (times < 1 || info->num + times > wave.rePlayTimes) return UIPopTipsManager::PopText(Get("Fb_Wave_FightTimes_NotEnough"));
   if (!HasStamina(wave, times)) return;
   isManyTimes ? WarCGMessage::CG_War_Sweeps(1, wave.waveID, times, true)
               : WarCGMessage::CG_War_Start(1, wave.waveID, times, true);
+}
+void OpenReset(const BattleNormalSetVO& wave) {
+  constexpr int reset = 1;
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::FbResetUIPanel, Args::Of(wave.levelID, wave.waveID, reset));
 }
 }  // namespace BattleFieldDataCenter

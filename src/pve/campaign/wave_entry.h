@@ -10,8 +10,10 @@ bool CanEnter(const BattleNormalSetVO& wave);
 void TellConditions(const BattleNormalSetVO& wave, SceneObject* anchor);  // why it can't be entered yet
 // Leads to stamina when there isn't enough, else through the line-up into the fight.
 void OnFight(const BattleNormalSetVO& wave);
+inline constexpr int sweeping = 16;  // the function
 // Asks for what a wave gives without fighting it, which takes three stars; or says what is missing.
 void SaoDang(const BattleNormalSetVO& wave, int times, bool isManyTimes);
 // Up to five sweeps, as fights and stamina allow.
 int SaoDangTimes(const BattleNormalSetVO& wave);
+void OpenReset(const BattleNormalSetVO& wave);  // where its fights of the day begin anew for diamonds
 }  // namespace BattleFieldDataCenter

@@ -11,8 +11,7 @@ class UIFBTipsPanel : public TipBox {
   CHILD(Label, getRewardToUnlock);  // the experience lies in the store already
   CHILD(Label, expSpeed);
 
-  // A line that isn't met is red: "[ff0000]...[-]".
-  void SetContent(const std::string& title, const std::string& level, const std::string& wayThere, const std::string& power,
-                  SceneObject* anchor, int unlockLevel);
+  // missingLevel: what it waits for when only that is missing; else 0.
+  void SetContent(const std::string& title, const std::string& conditions, SceneObject* anchor, int missingLevel);
   void TimeOver();
 };

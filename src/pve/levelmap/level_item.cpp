@@ -17,12 +17,6 @@ using NorvikLocalization::Get;
 COMPONENT(FbLevelNormalItem, Component, OnClick, OnFight);
 
 namespace {
-constexpr int allStars = 3;
-// Three stars end a wave, unless its row says otherwise.
-bool IsPassed(const BattleNormalSetVO& wave) {
-  auto* info = GetWaveState(wave);
-  return info && info->star >= allStars && wave.isReBattle != 1;
-}
 std::string Shortened(const std::string& name) {
   auto most = static_cast<size_t>(StaticDataCenter::GetConstVO()->role.player_name_max);
   return name.size() > most ? name.substr(0, most) + ".." : name;
@@ -45,7 +39,7 @@ void FbLevelNormalItem::SetWave(int wave) {
   if (!Owner().ActiveSelf()) return;
   bool isOpen = IsOpen();
   auto* info = GetWaveState(*row_);
-  int stars = info ? std::min(info->star, allStars) : 0;
+  int stars = info ? std::min(info->star, mostStars) : 0;
   spriteButton->spriteName = Face(isOpen);
   labelOpenLevel->SetText(!isNormal() && RoleDataCenter::Info().lv < row_->activeLevel
                               ? MUtils::Format(Get("fb_openLevel"), row_->activeLevel)
@@ -57,7 +51,7 @@ void FbLevelNormalItem::SetWave(int wave) {
   labelFirstKill->SetText(firstKill ? Shortened(firstKill->roleName) : "");
   itemIconCtrl->Owner().SetActive(false);
   heroIconCtrl->Owner().SetActive(false);
-  if (isNightmare() && stars == allStars) ShowStation();
+  if (isNightmare() && stars == mostStars) ShowStation();
   SetIdle(isNormal() && waveId == HangUpDataCenter::WaveId() && HangUpDataCenter::hangUp->hangWaveIDAfter != waveId);
   bool isWorthIt = isNormal() && stars == 0 && FbWaveImportentItem::IsTime();
   importentItem->SetData(isWorthIt ? row_->waveShow : 0);

@@ -93,10 +93,9 @@ FbLevelNormalItem* FbLevelMap::GetWaveItem(int waveId) const {
 void FbLevelMap::PlayArrowEffect(int waveId) {
   auto* item = GetWaveItem(waveId);
   constexpr float over = 130, breath = 1.2f;
-  constexpr int allStars = 3;
   auto row = BattleNormalSetVODataCenter::GetTemplateVO(waveId);
   auto* info = row ? BattleFieldDataCenter::GetWaveState(*row) : nullptr;
-  bool isShown = item && item->IsOpen() && !openingWave_ && !(info && info->star >= allStars);
+  bool isShown = item && item->IsOpen() && !openingWave_ && !(info && info->star >= BattleFieldDataCenter::mostStars);
   bool wasShown = effectArrow->ActiveSelf();
   effectArrow->SetActive(isShown);
   if (isShown) effectArrow->position = item->Owner().position + glm::vec3(0, over, 0);

@@ -24,10 +24,6 @@ inline int Progress(EmFbDifficulty difficulty = view->curDifficulty) {
          : difficulty == EmFbDifficulty::Elite ? war.maxWaveEssence
                                                : war.maxHardWave;
 }
-// Chapters of the elite and of the nightmare difficulty.
-inline BattleFieldDataCenter::SpecialWaves& Special() {
-  return isElite() ? BattleFieldDataCenter::campaign->elite : BattleFieldDataCenter::campaign->nightmare;
-}
 inline Row<BattleChapterTemplateVO> Chapter() {
   auto type = isNormal() ? ChapterType::Normal : isElite() ? ChapterType::Elite : ChapterType::Nightmare;
   return BattleFieldDataCenter::GetBattleChapterTemplateVO(view->curChapterID, type);
