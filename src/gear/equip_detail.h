@@ -45,14 +45,13 @@ class EquipmentDetailPanel : public Component {
   Callback<> handle;  // after each button
 
   void RefreshDetail(Ptr<EquipDataInfo> equipment, Ptr<HeroData> hero, int btn1, int btn2);
-  void SetBottomButtons(int btn1, int btn2);
   void OnTuoxiaClick();
   void OnReplaceClick();
   void OnDiaoluoClick();
   void OnChuanShangClick();
-  const Ptr<EquipDataInfo>& Shown() const { return equipDataInfo; }
 
  private:
+  void SetBottomButtons(int btn1, int btn2);
   void SetButton(Button& button, int action);
   void Arrange();
   Ptr<EquipDataInfo> equipDataInfo;

@@ -8,12 +8,6 @@
 
 using NorvikLocalization::Get;
 
-// What was composed is shown at once.
-static void ShowComposed(const Args& args) {
-  if (auto made = args.Get<Ptr<GC_Compose_BagInfo_Msg>>(0))
-    UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIEquipDetailPanel, Args::Of(made->itemId));
-}
-
 // All equipment, and the fragments that make more of it.
 class UIEquipListPanel : public UIPanelCtrlBase {
  public:
@@ -32,7 +26,7 @@ class UIEquipListPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     DynamicDataCenter::RemoveDataMark(EmDataType::BAG_COMPOSE_EQUIP);  // an old one is of no interest
-    Follow(EmDataType::BAG_COMPOSE_EQUIP, &UIEquipListPanel::ShowEquipDetail, false);
+    Follow(EmDataType::BAG_COMPOSE_EQUIP, &UIEquipListPanel::ShowComposed, false);
     for (auto type : {EmDataType::EQUIP_REFINE_DATA, EmDataType::EQUIP_IN_SLOT, EmDataType::FRAGMENT_IN_SLOT})
       Follow(type, &UIEquipListPanel::UpdateGridUI);
     tabCtrl->SelectTab(0);
@@ -40,7 +34,10 @@ class UIEquipListPanel : public UIPanelCtrlBase {
   void OnTabSelected(int) { Fill(true); }
 
  private:
-  void ShowEquipDetail(const Args& args) { ShowComposed(args); }
+  void ShowComposed(const Args& args) {
+    if (auto made = args.Get<Ptr<GC_Compose_BagInfo_Msg>>(0))
+      UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIEquipDetailPanel, Args::Of(made->itemId));
+  }
   void UpdateGridUI() { Fill(false); }
   void Fill(bool fromTheStart) {
     bool isFragments = tabCtrl->curSelect == 1;

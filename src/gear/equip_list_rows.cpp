@@ -4,7 +4,6 @@
 #include "core/notices.h"
 #include "core/text.h"
 #include "player/bag_messages.h"
-#include "player/functions.h"
 #include "staticdata/gear/refining.h"
 #include "ui/panel.h"
 #include "ui/purse.h"
@@ -37,17 +36,8 @@ void EquipListItemCtrl::Show() {
                                                                                          refined, info, all[i].attribute)));
   }
 }
-void EquipListItemCtrl::OnBtnStrengthClicked() {
-  constexpr int enhancing = 11, page = 1;
-  if (RoleDataCenter::IsFunctionOpenedAndShowTips(enhancing))
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::EquipEnhanceAndRefiningPanel, Args::Of(page, data));
-}
-void EquipListItemCtrl::OnBtnRefineClicked() {
-  constexpr int refining = 35, page = 2;
-  if (!RoleDataCenter::IsFunctionOpenedAndShowTips(refining)) return;
-  if (!BagDataCenter::IsEquipCanRefine(*data)) return MUtils::ShowNoticeWithoutCancel(Get("EquipRefine_LevNotReach"));
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::EquipEnhanceAndRefiningPanel, Args::Of(page, data));
-}
+void EquipListItemCtrl::OnBtnStrengthClicked() { OpenGrowth(data, Enhancing); }
+void EquipListItemCtrl::OnBtnRefineClicked() { OpenGrowth(data, Refining); }
 
 void EquipFragmentListItemCtrl::Show() {
   auto kind = data->fragmentTemplateVO;

@@ -1,8 +1,11 @@
 #include "gear/equip_views.h"
 
 #include "core/localization.h"
+#include "core/notices.h"
 #include "core/text.h"
 #include "hero/hero_data_center.h"
+#include "player/functions.h"
+#include "ui/panel.h"
 
 using NorvikLocalization::Get;
 
@@ -23,6 +26,15 @@ std::string WearerOf(const EquipDataInfo& piece) {
   return hero ? "(" + Get(hero->heroTmpl->nameType) + ")" : "";
 }
 std::string AttributeName(EmHeroAttributes attribute) { return Get(Str("propertyName", static_cast<int>(attribute))); }
+
+void OpenGrowth(const Ptr<EquipDataInfo>& piece, EquipGrowth function) {
+  if (!RoleDataCenter::IsFunctionOpenedAndShowTips(function)) return;
+  if (function == Refining && !BagDataCenter::IsEquipCanRefine(*piece))
+    return MUtils::ShowNoticeWithoutCancel(Get("EquipRefine_LevNotReach"));
+  constexpr int enhancing = 1, refining = 2;  // its pages
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::EquipEnhanceAndRefiningPanel,
+                                           Args::Of(function == Refining ? refining : enhancing, piece));
+}
 
 BagDataCenter::EquipList InListOrder(BagDataCenter::EquipList pieces) {
   std::map<int64_t, int> ranks;  // of the heroes, the strongest first

@@ -16,6 +16,10 @@ std::string NameOf(const EquipTemplateVO& kind);   // in the colour of its quali
 std::string WearerOf(const EquipDataInfo& piece);  // "(Anna)"; empty when nobody wears it
 std::string AttributeName(EmHeroAttributes attribute);
 
+// Where a piece is enhanced or refined, when the function is open.
+enum EquipGrowth { Enhancing = 11, Refining = 35 };
+void OpenGrowth(const Ptr<EquipDataInfo>& piece, EquipGrowth function);
+
 // As the lists show them: what the strongest heroes wear first, then by position, and the best first.
 BagDataCenter::EquipList InListOrder(BagDataCenter::EquipList pieces);
 

@@ -7,6 +7,7 @@
 #include "gear/ornament/ornament_views.h"
 #include "hero/hero_data_center.h"
 #include "player/functions.h"
+#include "ui/progress.h"
 
 using NorvikLocalization::Get;
 
@@ -48,15 +49,10 @@ void Tell(int masterId, const char* what, int quality, const char* sign) {
     if (auto amount = Amount(bonus); !amount.empty())
       UIPopTipsManager::PopText(colour + AttributeName(bonus.attribute) + sign + amount);
 }
-struct Work {
-  const char* text;
-  int function;
-  int page;
-};
-constexpr Work works[] = {{"Equip_Strength", 11, 1}, {"EquipRefine_Wash", 35, 2}};
 bool IsOfRefining(EquipMasterType master) {
   return master == EquipMasterType::Refine || master == EquipMasterType::OrnamentRefine;
 }
+EquipGrowth WayTo(EquipMasterType master) { return IsOfRefining(master) ? Refining : Enhancing; }
 }  // namespace
 
 void EquipmentStrengthenMaster::SetMasterUpTip(int masterId) { Tell(masterId, "EquipMaster_AlreadyActive", 1, "+"); }
@@ -73,7 +69,6 @@ void MasterLevelCtrl::SetData(const EquipMasterTemplateVO& level) {
 }
 
 void EquipmentStrengthenMasterItem::Show() {
-  auto& work = works[IsOfRefining(data.master)];
   if (auto& ornament = data.ornamentInfo) {
     equipIcon->SetInfo(ornament->OrnamentBagInfo.itemId, ItemKinds::ornaments);
     equipName->SetText(OrnamentDataCenter::NameOf(*ornament->ornamentsTempVO));
@@ -82,19 +77,15 @@ void EquipmentStrengthenMasterItem::Show() {
     auto& kind = *data.equipInfo->equipTemplateVO;
     equipIcon->SetInfo(kind.equipID, ItemKinds::EquipmentAndDebris);
     equipName->SetText(NameOf(kind));
-    gotoBtn->SetActive(RoleDataCenter::IsFunctionOpened(work.function) &&
+    gotoBtn->SetActive(RoleDataCenter::IsFunctionOpened(WayTo(data.master)) &&
                        (!IsOfRefining(data.master) || SuccinctTemplateVODataCenter::CheckHasID(kind.equipID)));
   }
-  equipMasterSlider->value =
-      data.needed > 0 ? std::min(1.f, static_cast<float>(data.equipLv) / static_cast<float>(data.needed)) : 1;
+  equipMasterSlider->value = ShareOf(data.equipLv, data.needed, 1);
   equipMasterProcess->SetText(Str(data.equipLv, "/", data.needed));
-  gotoLabel->SetText(Get(work.text));
+  gotoLabel->SetText(Get(IsOfRefining(data.master) ? "EquipRefine_Wash" : "Equip_Strength"));
 }
 void EquipmentStrengthenMasterItem::OnGotoBtnClick() {
-  if (data.ornamentInfo) return OpenGrowth(data.ornamentInfo, IsOfRefining(data.master));
-  auto& work = works[IsOfRefining(data.master)];
-  if (RoleDataCenter::IsFunctionOpenedAndShowTips(work.function))
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::EquipEnhanceAndRefiningPanel, Args::Of(work.page, data.equipInfo));
+  data.ornamentInfo ? OpenGrowth(data.ornamentInfo, IsOfRefining(data.master)) : OpenGrowth(data.equipInfo, WayTo(data.master));
 }
 
 void EquipmentStrengthenMaster::OnCreate() {

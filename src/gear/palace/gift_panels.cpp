@@ -11,9 +11,6 @@
 using namespace HaremDataCenter;
 using NorvikLocalization::Get;
 
-static RewardSlot Gift() { return {ItemKinds::NormalItem, Rules().giftId, 1}; }
-static int64_t Owned() { return RoleDataCenter::GetMoneyNum(Gift().kind, Gift().id); }
-
 // How many gifts a guest is to get; a tab at its side tells what favour is good for. Opened with the hero's id.
 class HaremBatchUsePanel : public UICountPanel {
  public:
@@ -22,12 +19,12 @@ class HaremBatchUsePanel : public UICountPanel {
     UIPanelCtrlBase::_OnOpen(args);
     guest_ = GetGuest(args.Get<int>(0));
     tab->SetAttributesList(*guest_.haremdata, guest_.fitNum);
-    Ask(Gift(), Owned(), 1);
+    Ask(Gift(), OwnedGifts(), 1);
   }
 
  private:
   static constexpr int MaxSellNum = 50;
-  int Most() const override { return static_cast<int>(std::min<int64_t>(Owned(), MaxSellNum)); }
+  int Most() const override { return static_cast<int>(std::min<int64_t>(OwnedGifts(), MaxSellNum)); }
   std::string Note() const override { return MUtils::Format(Get("BagBatchMaxUse"), MaxSellNum); }
   void Confirm() override { HaremCGMessage::CG_Harem_Award(guest_.haremdata->heroID, sellNum, true); }
   SingleHaremData guest_;
@@ -54,7 +51,7 @@ class HaremQuickBuyPanel : public UIPanelCtrlBase {
     if (auto good = Good()) good->Buy();
   }
   void OnUseBtnClicked() {
-    if (Owned() < 1) return UIPopTipsManager::PopText(Get("Id_General_InsufficientItem"));
+    if (OwnedGifts() < 1) return UIPopTipsManager::PopText(Get("Id_General_InsufficientItem"));
     uimgr->OpenPanel(UIPanelDefine::HaremBatchUsePanel, Args::Of(hero_));
     CloseClick();
   }
@@ -66,7 +63,7 @@ class HaremQuickBuyPanel : public UIPanelCtrlBase {
     itemIcon->SetInfoWithJudge(info);
     lblName->SetText(MUtils::GetItemQualityColor(info.grade) + info.myName + "[-]");
     labelTip->SetText(info.desc);
-    labelItemCount->SetText(MUtils::Format(Get("Id_General_OwnCount2"), Owned()));
+    labelItemCount->SetText(MUtils::Format(Get("Id_General_OwnCount2"), OwnedGifts()));
     auto good = Good();
     labelPrice->SetText(good ? std::to_string(good->GetPrice().count) : "-");
   }

@@ -8,6 +8,7 @@
 #include "staticdata/gear/items.h"
 #include "ui/audio_mgr.h"
 #include "ui/flight.h"
+#include "ui/progress.h"
 #include "ui/purse.h"
 
 using namespace HaremDataCenter;
@@ -18,7 +19,6 @@ COMPONENT(UIHaremSinglePanel, UIPanelCtrlBase, OnInteractClicked, OnTipsClosed, 
 COMPONENT(PalaceGamePanel, UIPanelCtrlBase);
 PANEL(UIHaremSinglePanel, UIPanelDefine::UIHaremSinglePanel);
 
-static RewardSlot Gift() { return {ItemKinds::NormalItem, Rules().giftId, 1}; }
 static constexpr const char* silencedOn = "HaremKey";
 static std::string Today() { return SystemDataCenter::GetServerDateTime().Text("yyyy-MM-dd"); }
 
@@ -70,13 +70,13 @@ void UIHaremSinglePanel::ShowFavour() {
   auto guest = GetGuest(heroID_);
   rateNum->SetNum(guest.fitNum);
   attributeAdd->SetText(Str(guest.haremdata->AtFavour(100, guest.fitNum), '%'));
-  slider->value = std::min(1.f, static_cast<float>(guest.fitNum) / static_cast<float>(std::max(guest.haremdata->upperLimit, 1)));
+  slider->value = ShareOf(guest.fitNum, guest.haremdata->upperLimit);
   tabPanel->SetOwnAttributesList(guest);
   interactLeftTime->SetText(std::to_string(InteractionsLeft()));
   nextBtn->SetActive(Neighbour(1) != 0), prevBtn->SetActive(Neighbour(-1) != 0);
 }
 void UIHaremSinglePanel::ShowGifts() {
-  rewardLeftTime->SetText(std::to_string(RoleDataCenter::GetMoneyNum(Gift().kind, Gift().id)));
+  rewardLeftTime->SetText(std::to_string(OwnedGifts()));
 }
 void UIHaremSinglePanel::Cheer() {
   if (auto& stage = DisplayModelManager::instance)
@@ -131,9 +131,8 @@ void UIHaremSinglePanel::OnDialogClicked() {
 
 // Gifts.
 void UIHaremSinglePanel::OnRewardClicked() {
-  auto owned = RoleDataCenter::GetMoneyNum(Gift().kind, Gift().id);
-  if (owned < 1) uimgr->OpenPanel(UIPanelDefine::HaremQuickBuyPanel, Args::Of(heroID_));
-  else if (owned == 1) HaremCGMessage::CG_Harem_Award(heroID_, 1, true);
+  if (OwnedGifts() < 1) uimgr->OpenPanel(UIPanelDefine::HaremQuickBuyPanel, Args::Of(heroID_));
+  else if (OwnedGifts() == 1) HaremCGMessage::CG_Harem_Award(heroID_, 1, true);
   else uimgr->OpenPanel(UIPanelDefine::HaremBatchUsePanel, Args::Of(heroID_));
 }
 void UIHaremSinglePanel::Harem_Reward(const Args& news) {

@@ -5,6 +5,7 @@
 #include "core/text.h"
 #include "net/data_bus.h"
 #include "player/role_data_center.h"
+#include "ui/purse.h"
 
 namespace HaremDataCenter {
 namespace {
@@ -27,6 +28,7 @@ void ReceiveInteraction(const GC_Harem_Msg& told) {
 void ReceiveGift(const GC_Harem_Msg& told) { Receive(told.harems, EmDataType::Harem_Award, "HaremGetRewardFitNumTips"); }
 }  // namespace
 
+int64_t OwnedGifts() { return RoleDataCenter::GetMoneyNum(Gift().kind, Gift().id); }
 std::vector<SingleHaremData> GetGuests() {
   std::vector<SingleHaremData> guests;
   for (auto* row : HaremTemplateVODataCenter::Rows()) guests.push_back(GetGuest(row->heroID));

@@ -2,6 +2,7 @@
 #include "core/per_player.h"
 #include "net/messages.h"
 #include "staticdata/battle/palace.h"
+#include "staticdata/shared/reward.h"
 
 // The palace is a hall where the player's heroes live as guests. Games and gifts win their favour, and the higher it is, the more
 // they add to the attributes of all heroes. Tables and messages call it harem.
@@ -47,5 +48,7 @@ std::vector<SingleHaremData> GetGuests();  // who lives here by favour, then tho
 SingleHaremData GetGuest(int heroID);
 int GetTotal(int type);  // what all of them add to an attribute
 const HaremConstantTemplateVO& Rules();
+inline RewardSlot Gift() { return {ItemKinds::NormalItem, Rules().giftId, 1}; }  // that guests like
+int64_t OwnedGifts();
 inline int InteractionsLeft() { return std::max(Rules().interactionTimes - palace->interactNum, 0); }
 }  // namespace HaremDataCenter

@@ -41,6 +41,12 @@ void YuhunGCMessage::CollectObservers() {
   On(14222, GC_Get_YuhunShop_Info);
 }
 
+std::vector<AddAtt> YuHunData::Attributes() const {
+  auto all = serverData.mainAddAtt;
+  all.insert(all.end(), serverData.assistantAddAtt.begin(), serverData.assistantAddAtt.end());
+  return all;
+}
+
 namespace YuHunDataCenter {
 Gem MakeYuHunData(const YuhunInfoBean& bean) {
   return std::make_shared<const YuHunData>(YuHunData{bean, SecStoneConfigureTemplateVODataCenter::GetTemplateVO(bean.yuhunCode, true)});
@@ -90,8 +96,7 @@ static int ValueOf(const YuHunData& gem, YuhunSortType sort) {
   if (attribute == ranked.end()) return 0;
   bool isShare = sort == AttackAddition || sort == PhyDefenseAddition || sort == HpAddition;
   AddAttHelper::Sum sum;
-  AddAttHelper::Add(sum, gem.serverData.mainAddAtt);
-  AddAttHelper::Add(sum, gem.serverData.assistantAddAtt);
+  AddAttHelper::Add(sum, gem.Attributes());
   return sum[{static_cast<int>(attribute->second), isShare ? AddAttHelper::TenThousandPerRatio : AddAttHelper::CumulativeVal}];
 }
 std::vector<Gem> FilterAndSort(const GemFilter& filter, YuhunSortType sort) {
@@ -200,7 +205,7 @@ std::map<int, int> CountSuits(const YuHunDataCenter::GemsByPosition& worn) {
 }
 Sum OfGems(const YuHunDataCenter::GemsByPosition& worn) {
   Sum sum;
-  for (auto& [position, gem] : worn) Add(sum, gem->serverData.mainAddAtt), Add(sum, gem->serverData.assistantAddAtt);
+  for (auto& [position, gem] : worn) Add(sum, gem->Attributes());
   for (auto [suit, count] : CountSuits(worn))
     if (auto row = count >= 2 ? SecStoneTypeTemplateVODataCenter::GetTemplateVO(suit, true) : nullptr)
       sum[{static_cast<int>(row->two.attribute), row->two.type}] += row->two.value;

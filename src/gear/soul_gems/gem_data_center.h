@@ -7,6 +7,7 @@
 struct YuHunData {
   YuhunInfoBean serverData;
   Row<SecStoneConfigureTemplateVO> templateData;  // missing when the tables don't know it
+  std::vector<AddAtt> Attributes() const;         // the main ones first
 };
 
 enum class YuhunSortType {

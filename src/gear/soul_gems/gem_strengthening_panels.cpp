@@ -7,6 +7,7 @@
 #include "ui/help_panel.h"
 #include "ui/panel.h"
 #include "ui/particle_effects.h"
+#include "ui/progress.h"
 #include "ui/purse.h"
 #include "ui/tabs.h"
 
@@ -160,7 +161,7 @@ class YuHunStrengtheningPanel : public UIPanelCtrlBase {
     int needed = row ? row->currentLvlUpExp : 0;
     int64_t has = isFull ? needed : told.yuhunExp + YuHunDataCenter::GetSelectionExp();
     strengthProgressLbl->SetText(Str(has, "/", needed));
-    strengthProgress->value = needed > 0 ? std::min(1.f, static_cast<float>(has) / static_cast<float>(needed)) : 0;
+    strengthProgress->value = ShareOf(has, needed);
   }
   void UpdateList() {
     if (isEffectPlayOver && isStrengMsgOver) ShowList(false);
@@ -216,7 +217,7 @@ class YuHunStrengtheningSuccessPanel : public UIPanelCtrlBase {
     if (!before || !newYuHunData) return CloseClick();
     yuHunSlotCtrl->SetYuHunData(before);
     newYuHunLv->SetText(Str("+", newYuHunData->serverData.yuhunLv));
-    auto was = All(*before), is = All(*newYuHunData);
+    auto was = before->Attributes(), is = newYuHunData->Attributes();
     for (size_t i = 0; i < attrs.size(); ++i) {
       if (i >= is.size()) {
         attrs[i]->Owner().SetActive(false);
@@ -231,11 +232,6 @@ class YuHunStrengtheningSuccessPanel : public UIPanelCtrlBase {
   void OnClickLockBtns() { YuHunDataCenter::SendMsgChangeCG_Lock_Yuhun(*newYuHunData); }
 
  private:
-  static std::vector<AddAtt> All(const YuHunData& gem) {
-    auto all = gem.serverData.mainAddAtt;
-    all.insert(all.end(), gem.serverData.assistantAddAtt.begin(), gem.serverData.assistantAddAtt.end());
-    return all;
-  }
   void ShowLock() {
     if (auto now = YuHunDataCenter::GetYuHunByKey(newYuHunData->serverData.yuhunKey)) newYuHunData = now;
     bool isLocked = newYuHunData->serverData.isLock == YuHunLockStausType::Lock;

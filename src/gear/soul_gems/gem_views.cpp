@@ -42,9 +42,7 @@ void AddAttCtrl::SetArrCtrlShow(const AddAtt& attribute, bool isMain) {
   attributeVal->color = isMain ? main : defaultValColor;
 }
 void YuHunAttributesCtrl::SetYuHunData(const YuHunData& gem) {
-  auto all = gem.serverData.mainAddAtt;
-  auto& more = gem.serverData.assistantAddAtt;
-  all.insert(all.end(), more.begin(), more.end());
+  auto all = gem.Attributes();
   for (size_t i = 0; i < attrs.size(); ++i)
     i < all.size() ? attrs[i]->SetArrCtrlShow(all[i], i == 0) : attrs[i]->Owner().SetActive(false);
 }
