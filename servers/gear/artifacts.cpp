@@ -1,5 +1,6 @@
 #include "gear/artifact/artifact_data_center.h"
 #include "player/role_records.h"
+#include "servers/draw.h"
 #include "servers/game.h"
 #include "servers/gear/gains.h"
 #include "staticdata/static_data_center.h"
@@ -128,7 +129,7 @@ ON(11017, OwnedArtifacts& owned, int64_t key, int32_t steps) {
     for (auto& element : artifact.StrengPropList)
       if (element.propLevel < most) open.push_back(&element);
     if (open.empty()) break;
-    auto& element = *open[static_cast<size_t>(Roll(0, static_cast<int>(open.size()) - 1))];
+    auto& element = *Draw(open);
     element.propExp += Roll(8, 16);
     raised.insert(element.propKind);
     for (auto row = ArtifactDataCenter::GetFiveLevelVO(element.propLevel, element.propKind);
@@ -191,7 +192,7 @@ ON(14208, OwnedArtifacts& owned, int64_t key, std::vector<int32_t> lines) {
       if (row->succinctId == KindOf(artifact).succinctId[i] && row->attributeGrade <= artifact.artifactGrade + 1)
         pool.push_back(row);
     if (pool.empty()) continue;
-    auto& row = *pool[static_cast<size_t>(Roll(0, static_cast<int>(pool.size()) - 1))];
+    auto& row = *Draw(pool);
     all[i] = {.artifactGrade = artifact.artifactGrade,
               .propKind = row.ID,
               .attributeGrade = row.attributeGrade,

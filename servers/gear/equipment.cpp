@@ -3,7 +3,7 @@
 #include "servers/game.h"
 #include "servers/gear/gains.h"
 #include "servers/gear/ornaments.h"
-#include "servers/player/bag.h"
+#include "servers/player/worn.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
 
@@ -37,12 +37,6 @@ const EquipTemplateVO& KindOf(const EquipBagInfo& piece) {
   auto row = EquipTemplateVODataCenter::GetTemplateVO(piece.equipId);
   return row ? *row : throw std::logic_error(Str("there is no equipment ", piece.equipId));
 }
-void Move(EquipBagInfo& piece, int64_t heroKey) {
-  if (piece.heroKey == heroKey) return;
-  TellEquip(UpdateKind::Deleted, piece);
-  piece.heroKey = heroKey;
-  TellEquip(UpdateKind::Added, piece);
-}
 std::vector<EquipBagInfo*> WornBy(OwnedItems& owned, int64_t heroKey) {
   std::vector<EquipBagInfo*> worn;
   for (auto& piece : owned.equips)
@@ -51,8 +45,8 @@ std::vector<EquipBagInfo*> WornBy(OwnedItems& owned, int64_t heroKey) {
 }
 void Dress(OwnedItems& owned, int64_t heroKey, EquipBagInfo& piece) {
   for (auto* before : WornBy(owned, heroKey))
-    if (before != &piece && KindOf(*before).equipType == KindOf(piece).equipType) Move(*before, 0);
-  Move(piece, heroKey);
+    if (before != &piece && KindOf(*before).equipType == KindOf(piece).equipType) Wear(*before, 0);
+  Wear(piece, heroKey);
 }
 
 [[maybe_unused]] const bool equipmentCounts = [] {
@@ -133,7 +127,7 @@ ON(11002, OwnedItems& owned, int64_t heroKey, std::vector<int64_t> keys) {
   for (int64_t key : keys) {
     auto& piece = owned.Equip(key);
     if (piece.heroKey != heroKey) throw std::invalid_argument("another hero wears that");
-    Move(piece, 0);
+    Wear(piece, 0);
   }
   Reply(11003, Done{});
 }

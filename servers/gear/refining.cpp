@@ -2,7 +2,7 @@
 
 #include "player/role_records.h"
 #include "servers/game.h"
-#include "servers/player/bag.h"
+#include "servers/player/worn.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
 
@@ -37,12 +37,7 @@ struct Refined {
 };
 }  // namespace
 
-AT_LOGIN(OwnedItems& owned) {
-  GC_Equip_SuccinctInfo_Msg all;
-  for (auto& [key, info] : owned.refined)
-    all.equipFinishSuccinctList.push_back(info.equipFinishSuccinct), all.equipCurSuccinctList.push_back(info.equipCurSuccinct);
-  Reply(11010, all);
-}
+AT_LOGIN(OwnedItems& owned) { TellRefined(owned); }
 
 // Of several tries the best one is offered.
 ON(11011, OwnedItems& owned, RoleInfoBean& role, int64_t key, int32_t type, int32_t times) {

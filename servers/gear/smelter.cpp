@@ -4,7 +4,7 @@
 #include "servers/game.h"
 #include "servers/gear/ornaments.h"
 #include "servers/hero/heroes.h"
-#include "servers/player/bag.h"
+#include "servers/player/worn.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/gear/rebirth.h"
 #include "staticdata/static_data_center.h"
@@ -141,11 +141,7 @@ ON(13202, int32_t kind, std::vector<SmelterInfo> all) {
       TellEquip(UpdateKind::Changed, piece);
     }
   }
-  GC_Equip_SuccinctInfo_Msg refined;
-  for (auto& [key, info] : given.items.refined)
-    refined.equipFinishSuccinctList.push_back(info.equipFinishSuccinct),
-        refined.equipCurSuccinctList.push_back(info.equipCurSuccinct);
-  Reply(11010, refined);
+  TellRefined(given.items);
   Reply(13203, GC_Smelter_Recover_Msg{.smelter = kind});
   given.Grant();
 }
@@ -159,11 +155,7 @@ ON(11339, OwnedHeroes& heroes, OwnedItems& items, int64_t key) {
   Given given({}, true);
   given.gain = HeroDataCenter::SpentOnLevels(hero.lv);
   for (auto& piece : items.equips)
-    if (piece.heroKey == key) {
-      TellEquip(UpdateKind::Deleted, piece);
-      piece.heroKey = 0;
-      TellEquip(UpdateKind::Added, piece);
-    }
+    if (piece.heroKey == key) Wear(piece, 0);
   Begin(hero);
   Reply(11340, GC_Hero_reset_Msg{.showHeroDetailedList = {Make<HeroAttributeBean>(hero)}});
   given.Grant();

@@ -1,5 +1,6 @@
 #include "gear/soul_gems/gem_data_center.h"
 #include "player/role_records.h"
+#include "servers/draw.h"
 #include "servers/game.h"
 #include "servers/gear/gains.h"
 #include "staticdata/static_data_center.h"
@@ -43,7 +44,7 @@ void Gain(YuhunInfoBean& gem) {
   for (auto* row : SecStoneAssistantProTemplateVODataCenter::Rows())
     if ((had(row) == gem.assistantAddAtt.end()) == (gem.assistantAddAtt.size() < most)) open.push_back(row);
   if (open.empty()) return;
-  auto* row = open[static_cast<size_t>(Roll(0, static_cast<int>(open.size()) - 1))];
+  auto* row = Draw(open);
   int value = row->add[static_cast<size_t>(std::clamp(KindOf(gem).starLv, 1, 5)) - 1];
   auto there = had(row);
   if (there == gem.assistantAddAtt.end()) gem.assistantAddAtt.push_back({row->pro, row->type, value});
@@ -167,7 +168,7 @@ ON(14805, OwnedGems& owned, int32_t suit, int32_t position) {
     if (isAnything || (row->typeID == suit && row->position == position && row->starLv >= leastWanted)) pool.push_back(row);
   if (pool.empty() || !Pay(price)) return Reply(14217, Done{-3});
   if (isAnything) --owned.drawsLeft;
-  auto& gem = Add(owned, pool[static_cast<size_t>(Roll(0, static_cast<int>(pool.size()) - 1))]->id);
+  auto& gem = Add(owned, Draw(pool)->id);
   Reply(14217, GC_Draw_Yuhun_Msg{.roleId = Me().id, .yuhunInfoBean = {gem}});
   TellDraws(owned);
 }

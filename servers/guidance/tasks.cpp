@@ -1,11 +1,11 @@
 #include "servers/guidance/tasks.h"
 
 #include "guidance/tasks/task_data_center.h"
-#include "player/granted_rewards.h"
 #include "player/role_records.h"
 #include "servers/game.h"
 #include "servers/guidance/red_points.h"
 #include "servers/hero/heroes.h"
+#include "servers/player/bag.h"
 
 // How far each task has come, and what was taken for it.
 
@@ -75,12 +75,6 @@ void TellDay(TaskState& state) {
     day.taskDailys_DatasList.push_back({row->id, std::min(state.today[row->id], row->times), state.gained.contains(row->id)});
   Reply(13504, day);
 }
-void GiveAndShow(const auto& rewards) {
-  GC_Sys_Reward_Msg shown;
-  for (const RewardSlot& reward : rewards)
-    if (reward) Give(reward), shown.rewardList.push_back(Make<RewardData>(RewardData{reward.kind, reward.id, reward.count}));
-  Reply(13400, shown);
-}
 }  // namespace
 
 void CountDeed(Deed deed, int32_t times) {
@@ -102,7 +96,8 @@ ON(13502, TaskState& state, int32_t taskId) {
   auto task = std::ranges::find(tasks, taskId, &TaskInfoData::taskId);
   if (task == tasks.end() || task->taskState != ETaskState::CANFINISH) return Reply(13503, Done{-1});
   state.committed.insert(taskId);
-  GiveAndShow(TaskTemplateVODataCenter::GetTemplateVO(taskId)->rewards);
+  auto& rewards = TaskTemplateVODataCenter::GetTemplateVO(taskId)->rewards;
+  GiveAndShow({rewards.begin(), rewards.end()});
   Reply(13503, Done{});
   Tell(state);
 }
@@ -122,6 +117,6 @@ ON(13507, TaskState& state, int32_t taskId) {
 ON(13509, TaskState& state, int32_t boxId) {
   auto box = dailychestTemplateVODataCenter::GetTemplateVO(boxId);
   if (!box || state.points < box->code || !state.boxes.insert(boxId).second) return Reply(13510, Done{-1});
-  GiveAndShow(box->rewards);
+  GiveAndShow({box->rewards.begin(), box->rewards.end()});
   Reply(13510, Done{});
 }

@@ -2,7 +2,7 @@
 
 #include "hero/hero_data_center.h"
 #include "servers/game.h"
-#include "servers/player/bag.h"
+#include "servers/player/worn.h"
 
 HeroAttributeBean& OwnedHeroes::Find(int64_t key) {
   auto hero = std::find_if(heroes.begin(), heroes.end(), [&](auto& one) { return one.key == key; });
@@ -45,12 +45,8 @@ HeroAttributeBean& GrantHero(int32_t heroId, int32_t sourceId) {
 }
 
 void UseUp(const std::set<int64_t>& keys) {
-  for (auto& piece : Me().Get<OwnedItems>().equips) {
-    if (!keys.contains(piece.heroKey)) continue;
-    TellEquip(UpdateKind::Deleted, piece);
-    piece.heroKey = 0;
-    TellEquip(UpdateKind::Added, piece);
-  }
+  for (auto& piece : Me().Get<OwnedItems>().equips)
+    if (keys.contains(piece.heroKey)) Wear(piece, 0);
   auto& heroes = Me().Get<OwnedHeroes>().heroes;
   GC_HeroDecomposeList_Msg gone;
   for (auto& hero : heroes)

@@ -1,6 +1,7 @@
 #include "servers/hero/recruit.h"
 
 #include "player/role_records.h"
+#include "servers/draw.h"
 #include "servers/game.h"
 #include "servers/guidance/tasks.h"
 #include "servers/hero/heroes.h"
@@ -27,7 +28,7 @@ RecruitHeroInfo DrawOne(int kind, bool surely, int camp) {
     if (row->recruitType <= kind && hero && (camp == 0 || hero->campType == camp)) pool.push_back(row->heroId);
   }
   if (pool.empty()) throw std::logic_error("the recruit preview is empty");
-  int heroId = pool[static_cast<size_t>(Roll(0, static_cast<int>(pool.size()) - 1))];
+  int heroId = Draw(pool);
   if (surely || Roll(1, 100) <= 15 * kind) {
     auto& owned = Me().Get<OwnedHeroes>();
     bool isNew = !owned.everOwned.contains(heroId);

@@ -1,4 +1,5 @@
 #include "hero/recruit/recruit_data_center.h"
+#include "servers/draw.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
 
@@ -31,7 +32,7 @@ ON(12805, OwnedHeroes& owned, Substitution& now, int64_t key, int32_t type) {
   auto all = row ? WhoMayCome(*row, sameCamp) : std::vector<int32_t>();
   if (!draw || all.empty() || hero.lockHero || !Pay(draw->item))
     return Reply(12806, GC_Hero_Substitution_Info_Msg{.feedback = -7});
-  now = {key, all[static_cast<size_t>(Roll(0, static_cast<int>(all.size()) - 1))]};
+  now = {key, Draw(all)};
   Reply(12806, GC_Hero_Substitution_Info_Msg{.heroKey = key, .newHeroId = now.offered});
 }
 ON(12807, OwnedHeroes& owned, Substitution& now, int64_t key, int32_t newHeroId) {

@@ -2,6 +2,7 @@
 
 #include "player/role_records.h"
 #include "servers/commerce/fight_rewards.h"
+#include "servers/draw.h"
 #include "servers/game.h"
 #include "servers/guidance/tasks.h"
 #include "servers/player/bag.h"
@@ -52,7 +53,7 @@ RewardsInfo RewardOf(const BattleNormalSetVO& row, bool isFirst, std::span<const
     std::vector<RewardSlot> may;
     for (auto& spoil : spoils ? spoils->spoils : decltype(spoils->spoils)())
       if (spoil.item.kind != 0) may.push_back(spoil.item);
-    if (!may.empty()) give(may[static_cast<size_t>(Roll(0, static_cast<int>(may.size()) - 1))]);
+    if (!may.empty()) give(Draw(may));
   }
   return rewards;
 }
@@ -262,9 +263,6 @@ ON(13667, CampaignState& campaign, std::vector<int32_t> ids) {
   }
   GiveAndShow(rewards);
   Reply(13668, Done{});
-  Reply(13670, GC_Show_War_Star_Reward_Msg{.ids = {campaign.starRewardsTaken.begin(), campaign.starRewardsTaken.end()}});
-}
-ON(13669, const CampaignState& campaign) {
   Reply(13670, GC_Show_War_Star_Reward_Msg{.ids = {campaign.starRewardsTaken.begin(), campaign.starRewardsTaken.end()}});
 }
 

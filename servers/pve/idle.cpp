@@ -1,5 +1,6 @@
 #include "player/role_records.h"
 #include "pve/campaign/idle_earnings.h"
+#include "servers/draw.h"
 #include "servers/game.h"
 #include "servers/pve/campaign.h"
 #include "staticdata/commerce/idle_earning.h"
@@ -41,7 +42,7 @@ void Find(std::vector<RewardData>& all, const IdleStore& store) {
   for (auto& drop : row ? row->drops : decltype(row->drops)())
     for (int i = 0; drop.item && i < drop.weight; i += 10) may.push_back(drop.item);
   for (auto hours = std::min(Now() - store.begun, IdleEarnings::Longest()) / hour; hours > 0 && !may.empty(); --hours)
-    Add(all, may[static_cast<size_t>(Roll(0, static_cast<int>(may.size()) - 1))]);
+    Add(all, Draw(may));
 }
 }  // namespace
 

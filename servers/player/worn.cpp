@@ -1,0 +1,16 @@
+#include "servers/player/worn.h"
+
+#include "servers/game.h"
+
+void Wear(EquipBagInfo& piece, int64_t heroKey) {
+  if (piece.heroKey == heroKey) return;
+  TellEquip(UpdateKind::Deleted, piece);
+  piece.heroKey = heroKey;
+  TellEquip(UpdateKind::Added, piece);
+}
+void TellRefined(const OwnedItems& owned) {
+  GC_Equip_SuccinctInfo_Msg all;
+  for (auto& [key, info] : owned.refined)
+    all.equipFinishSuccinctList.push_back(info.equipFinishSuccinct), all.equipCurSuccinctList.push_back(info.equipCurSuccinct);
+  Reply(11010, all);
+}
