@@ -1,29 +1,17 @@
 #include "gear/artifact/artifact_views.h"
 #include "hero/hero_info_panel.h"
 #include "player/role_data_center.h"
-#include "servers/game.h"
-#include "tests/playing_screens.h"
+#include "tests/gear/playing_gear.h"
 
 using namespace ArtifactDataCenter;
 
 namespace {
 // Two of Thurnox's artifacts and one of another hero; Thurnox is hero 4.
-struct Artifacts : PlayingScreens {
+struct Artifacts : PlayingGear {
   void SetUp() override {
     PlayingScreens::SetUp();
     Grant({{ItemKinds::Hero, 10060, 1}, {ItemKinds::Artifact, 70001, 2}, {ItemKinds::Artifact, 70002, 1}});
     ASSERT_EQ(GetServerArtifactList().size(), 3u);
-  }
-  void Grant(const std::vector<RewardSlot>& rewards) {
-    servers.As(player, [&] {
-      for (auto& reward : rewards) Give(reward);
-    });
-    RoleCGMessage::CG_Loading_Role(true);
-    Run(0.5);
-  }
-  UIPanelCtrlBase* Shown(const char* id) {
-    auto* panel = manager->TryGetPanel(id);
-    return panel && panel->isUIActive() ? panel : nullptr;
   }
   Ptr<ArtifactDataInfo> First() { return GetArtifactByKey(1); }
 };

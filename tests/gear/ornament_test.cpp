@@ -6,34 +6,25 @@
 #include "player/bag_data_center.h"
 #include "player/bag_messages.h"
 #include "player/role_data_center.h"
-#include "servers/game.h"
-#include "tests/playing_screens.h"
+#include "tests/gear/playing_gear.h"
 #include "ui/purse.h"
 
 using namespace OrnamentDataCenter;
 
 namespace {
 // The first is a Sparrow Ring, three beads follow; there are chips for a Clay Owl.
-struct Ornaments : PlayingScreens {
+struct Ornaments : PlayingGear {
   void SetUp() override {
     PlayingScreens::SetUp();
     Grant({{ItemKinds::Silver, 0, 1000000}});
     ASSERT_EQ(GetShiPingsInBag().size(), 4u);
   }
   void Grant(const std::vector<RewardSlot>& rewards) {
-    servers.As(player, [&] {
-      Me().Get<RoleInfoBean>().lv = 30;
-      for (auto& reward : rewards) Give(reward);
-    });
-    RoleCGMessage::CG_Loading_Role(true);
+    servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 30; });
+    PlayingGear::Grant(rewards);
     OrnamentCGMessage::CG_Get_OrnamentsList(true);
     OrnamentCGMessage::CG_Get_OrnamentsChipList(true);
     Run(0.5);
-  }
-  UIPanelCtrlBase* Shown(const char* id) {
-    auto* panel = manager->TryGetPanel(id);
-    if (!panel) panel = UIPanelManagerGlobal::instance->TryGetPanel(id);
-    return panel && panel->isUIActive() ? panel : nullptr;
   }
   const OrnamentsInfo& Ring() { return GetShiPingByKey(1)->OrnamentBagInfo; }
 };

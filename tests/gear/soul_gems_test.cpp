@@ -5,13 +5,13 @@
 #include "player/functions.h"
 #include "servers/hero/heroes.h"
 #include "staticdata/static_data_center.h"
-#include "tests/playing_screens.h"
+#include "tests/gear/playing_gear.h"
 
 using namespace YuHunDataCenter;
 
 namespace {
 // Kinds of gems are numbered by suit, position and stars.
-struct SoulGems : PlayingScreens {
+struct SoulGems : PlayingGear {
   int64_t hero = 0;
   void SetUp() override {
     PlayingScreens::SetUp();
@@ -21,17 +21,6 @@ struct SoulGems : PlayingScreens {
     Grant({{ItemKinds::Silver, 0, 90000000}, {ItemKinds::Yuhun, 115, 1}, {ItemKinds::Yuhun, 125, 1}, {ItemKinds::Yuhun, 235, 1},
            {ItemKinds::Yuhun, 116, 1}, {ItemKinds::Yuhun, 213, 20}});
     hero = HeroDataCenter::GetAllHero()[0]->heroServerData->key;
-  }
-  void Grant(const std::vector<RewardSlot>& rewards) {
-    servers.As(player, [&] {
-      for (auto& reward : rewards) Give(reward);
-    });
-    RoleCGMessage::CG_Loading_Role(true);
-    Run(0.5);
-  }
-  UIPanelCtrlBase* Shown(const char* id) {
-    auto* panel = manager->TryGetPanel(id);
-    return panel && panel->isUIActive() ? panel : nullptr;
   }
   int Attack() { return HeroDataCenter::GetHeroDataByHeroKey(hero)->heroServerData->attack; }
 };
