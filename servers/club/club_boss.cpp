@@ -18,8 +18,8 @@ enum ClubEvents : int32_t { BossFell = 32, ThingGiven };
 enum Refusal : int32_t { NotNow = -1282 };
 
 struct ClubBossState {
-  int32_t floor = 0;    // that is fought
-  int64_t hp = 0;       // 0: it has fallen, and rises again
+  int32_t floor = 0;  // that is fought
+  int64_t hp = 0;     // 0: it has fallen, and rises again
   int64_t risesAt = 0;
   int32_t highest = 0, lastHighest = 0;  // floors that fell this week, and in the last one
   int64_t week = 0;
@@ -82,7 +82,9 @@ int64_t Total(const ClubBossState& boss) {
 void Tell(const Club& club, const ClubBossFights& fights) {
   auto& boss = BossOf(club);
   bool hasReward = boss.lastHighest > 0 && fights.rewarded != boss.week;
-  GC_Get_Club_BossInfo_Msg told{.nowBarrierId = boss.floor, .surplustimes = FightsLeft(fights), .barrierId = boss.floor,
+  GC_Get_Club_BossInfo_Msg told{.nowBarrierId = boss.floor,
+                                .surplustimes = FightsLeft(fights),
+                                .barrierId = boss.floor,
                                 .isReceieve = hasReward ? boss.lastHighest : 0,
                                 .bossReliveTime = boss.hp == 0 ? static_cast<int32_t>(boss.risesAt - Now()) : 0};
   for (auto* row : clubBossTemplateVODataCenter::Rows()) {
@@ -103,8 +105,13 @@ void Tell(const Club& club, const ClubBossFights& fights) {
   for (auto* member : MembersOf(club))
     if (auto hurt = boss.hurt.find(member->id); hurt != boss.hurt.end()) {
       auto& role = Role(*member);
-      ranking.roleList.push_back({.rolekey = member->id, .nickname = role.name, .hurt = hurt->second, .image = role.image,
-                                  .headFrameId = role.headframeId, .lv = role.lv, .vip = role.vipLv});
+      ranking.roleList.push_back({.rolekey = member->id,
+                                  .nickname = role.name,
+                                  .hurt = hurt->second,
+                                  .image = role.image,
+                                  .headFrameId = role.headframeId,
+                                  .lv = role.lv,
+                                  .vip = role.vipLv});
     }
   std::ranges::stable_sort(ranking.roleList, std::greater<>(), &BossHurtRank::hurt);
   for (size_t i = 0; i < ranking.roleList.size(); ++i) ranking.roleList[i].ranking = static_cast<int32_t>(i) + 1;
@@ -118,8 +125,10 @@ void Store(const Club& club, std::span<const RewardSlot> spoils) {
   auto most = static_cast<size_t>(StaticDataCenter::GetConstVO()->club.bagCap);
   for (auto& thing : spoils) {
     auto there = std::ranges::find(boss.stock, thing.id, &ClubBossItem::itemId);
-    if (there != boss.stock.end()) there->count += thing.count;
-    else if (boss.stock.size() < most) boss.stock.push_back({.key = ++boss.lastKey, .itemId = thing.id, .count = thing.count});
+    if (there != boss.stock.end())
+      there->count += thing.count;
+    else if (boss.stock.size() < most)
+      boss.stock.push_back({.key = ++boss.lastKey, .itemId = thing.id, .count = thing.count});
   }
 }
 
@@ -186,7 +195,9 @@ ON(22011, int64_t key, int32_t count, int64_t uid) {
     if (item == stock.end() || count < 1 || count > item->count || member == members.end()) return {.feedback = NotNow};
     auto row = ItemTemplateVODataCenter::GetTemplateVO(item->itemId, true);
     if (row->isDistribution != 1) return {.feedback = NotNow};
-    SendMail(**member, {.title = "Mail_ClubBoss_Title", .content = "Mail_ClubBoss_Gift", .contentParamList = {Role(Me()).name},
+    SendMail(**member, {.title = "Mail_ClubBoss_Title",
+                        .content = "Mail_ClubBoss_Gift",
+                        .contentParamList = {Role(Me()).name},
                         .rewardDataList = {{row->type, row->itmeID, count}}});
     WriteLog(club, ThingGiven, {Role(**member).name, std::to_string(row->itmeID), std::to_string(count)});
     if ((item->count -= count) == 0) stock.erase(item);

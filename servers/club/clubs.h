@@ -41,10 +41,10 @@ const JobTemplateVO& JobOf(Player& member);        // with his rights
 ClubMemberInfoBean MemberOf(Player& player);       // as the others see him
 inline bool Exists(Player& player) { return player.Get<RoleInfoBean>().roleKey != 0; }
 
-void Contribute(Player& member, int32_t amount);  // he may spend it, and the club counts it
-void GainExp(Club& club, int32_t exp);            // lifts its level
+void Contribute(Player& member, int32_t amount);                   // he may spend it, and the club counts it
+void GainExp(Club& club, int32_t exp);                             // lifts its level
 void Store(const Club& club, std::span<const RewardSlot> spoils);  // in its warehouse, from where they are handed out
-void TellClub(const Club& club);                  // its own numbers have changed: exp, score, members
+void TellClub(const Club& club);                                   // its own numbers have changed: exp, score, members
 template <class M>
 void TellMembers(const Club& club, int id, const M& message) {
   for (auto* member : MembersOf(club))

@@ -39,8 +39,8 @@ bool HasGiven(Player& member) { return !member.Get<GivenToClub>().offers.empty()
 
 ON(20034, const GivenToClub& given, int32_t) {
   AnswerMember(20035, nullptr, [&](Club& club) {
-    return GC_Get_Contribute_State_Msg{.rewardScoreIdList = given.boxes, .scoreLv = club.lv,
-                                       .contributeFinishIdList = given.offers};
+    return GC_Get_Contribute_State_Msg{
+        .rewardScoreIdList = given.boxes, .scoreLv = club.lv, .contributeFinishIdList = given.offers};
   });
 }
 ON(20036, GivenToClub& given, int32_t id, int32_t) {

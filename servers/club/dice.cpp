@@ -40,8 +40,13 @@ std::vector<ClubDiceRankBean> RankClubs() {
     auto members = MembersOf(club);
     if (members.empty()) continue;
     auto& leader = members[0]->Get<RoleInfoBean>();
-    ranks.push_back({.clubId = club.id, .clubName = club.name, .clubLevel = club.lv, .clubImageCount = HeroesOf(club),
-                     .leadName = leader.name, .leadVip = leader.vipLv, .memberNum = static_cast<int32_t>(members.size())});
+    ranks.push_back({.clubId = club.id,
+                     .clubName = club.name,
+                     .clubLevel = club.lv,
+                     .clubImageCount = HeroesOf(club),
+                     .leadName = leader.name,
+                     .leadVip = leader.vipLv,
+                     .memberNum = static_cast<int32_t>(members.size())});
   }
   std::ranges::stable_sort(ranks, std::greater<>(), &ClubDiceRankBean::clubImageCount);
   for (size_t i = 0; i < ranks.size(); ++i) ranks[i].rank = static_cast<int32_t>(i) + 1;
@@ -69,8 +74,10 @@ EVERY_DAY(Shared<DiceDay> last) {
 
 ON(21032, const ThrownDice& dice, int32_t, int64_t) {
   AnswerMember(21033, nullptr, [&](Club&) {
-    return GC_Club_Enter_Dice_Msg{.gameStatus = dice.lies, .gameTimes = throwsADay - dice.thrown,
-                                  .changeShakeTimes = FreeChanges(dice), .payChangeShakeTimes = dice.paidChanges,
+    return GC_Club_Enter_Dice_Msg{.gameStatus = dice.lies,
+                                  .gameTimes = throwsADay - dice.thrown,
+                                  .changeShakeTimes = FreeChanges(dice),
+                                  .payChangeShakeTimes = dice.paidChanges,
                                   .imageCount = dice.heroes};
   });
 }
@@ -111,8 +118,12 @@ ON(21042, int32_t) {
     GC_Club_Show_Image_Msg told;
     for (auto* member : MembersOf(club)) {
       auto& role = member->Get<RoleInfoBean>();
-      told.clubDiceRoleList.push_back({.roleKey = member->id, .roleName = role.name, .roleLevel = role.lv, .roleVip = role.vipLv,
-                                       .image = role.image, .roleImageCount = member->Get<ThrownDice>().all});
+      told.clubDiceRoleList.push_back({.roleKey = member->id,
+                                       .roleName = role.name,
+                                       .roleLevel = role.lv,
+                                       .roleVip = role.vipLv,
+                                       .image = role.image,
+                                       .roleImageCount = member->Get<ThrownDice>().all});
     }
     std::ranges::stable_sort(told.clubDiceRoleList, std::greater<>(), &ClubDiceRoleBean::roleImageCount);
     for (int32_t rank = 0; auto& one : told.clubDiceRoleList) one.rank = ++rank;

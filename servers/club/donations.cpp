@@ -40,8 +40,13 @@ void Enter(Donations& all, Request& request, int64_t giver) {
   constexpr size_t kept = 20;
   request.givers.push_back(giver);
   auto& log = all.log[request.club];
-  log.push_back({.chipId = request.chip, .chipNum = 1, .donateTime = static_cast<int32_t>(Now() / 1000),
-                 .donateName = NameOf(giver), .requestName = NameOf(request.uid), .donatelUid = giver, .requestUid = request.uid});
+  log.push_back({.chipId = request.chip,
+                 .chipNum = 1,
+                 .donateTime = static_cast<int32_t>(Now() / 1000),
+                 .donateName = NameOf(giver),
+                 .requestName = NameOf(request.uid),
+                 .donatelUid = giver,
+                 .requestUid = request.uid});
   if (log.size() > kept) log.erase(log.begin());
 }
 void Thank(const Request& request) {
@@ -77,8 +82,11 @@ void LetOthersAct(Donations& all, const Club& club) {
   for (auto* one : residents)
     if (auto open = std::ranges::count(all.requests, club.id, &Request::club);
         !chips.empty() && open < openAtOnce && !RequestOf(all, club, one->id))
-      all.requests.push_back({.club = club.id, .chip = chips[static_cast<size_t>(Roll(0, static_cast<int>(chips.size()) - 1))],
-                              .uid = one->id, .at = Now(), .words = "One would help me already!"});
+      all.requests.push_back({.club = club.id,
+                              .chip = chips[static_cast<size_t>(Roll(0, static_cast<int>(chips.size()) - 1))],
+                              .uid = one->id,
+                              .at = Now(),
+                              .words = "One would help me already!"});
 }
 int64_t RestOf(const DonationDeeds& deeds) { return deeds.askedAt ? std::max<int64_t>(deeds.askedAt + rest - Now(), 0) : 0; }
 
@@ -86,15 +94,21 @@ GC_Show_DonateData_Msg Told(Donations& all, const Club& club) {
   LetOthersAct(all, club);
   auto& deeds = Me().Get<DonationDeeds>();
   GC_Show_DonateData_Msg told{.requestNum = RestOf(deeds) > 0 ? 0 : requestsADay - deeds.asked,
-                              .donateNum = giftsADay - deeds.gave, .lastTime = static_cast<int32_t>((RestOf(deeds) + 999) / 1000),
-                              .uidList = deeds.thanks, .infoList = all.log[club.id]};
+                              .donateNum = giftsADay - deeds.gave,
+                              .lastTime = static_cast<int32_t>((RestOf(deeds) + 999) / 1000),
+                              .uidList = deeds.thanks,
+                              .infoList = all.log[club.id]};
   for (int64_t uid : deeds.thanks) told.nameList.push_back(NameOf(uid));
   for (auto& one : all.requests)
     if (one.club == club.id)
-      told.requestList.push_back({.status = one.isPaid || std::ranges::count(one.givers, Me().id) > 0, .chipId = one.chip,
-                                  .donate = static_cast<int32_t>(one.givers.size()), .chipNum = FragmentCount(one.chip),
-                                  .requestTime = static_cast<int32_t>(one.at / 1000), .requestUid = one.uid,
-                                  .requestName = NameOf(one.uid), .message = one.words});
+      told.requestList.push_back({.status = one.isPaid || std::ranges::count(one.givers, Me().id) > 0,
+                                  .chipId = one.chip,
+                                  .donate = static_cast<int32_t>(one.givers.size()),
+                                  .chipNum = FragmentCount(one.chip),
+                                  .requestTime = static_cast<int32_t>(one.at / 1000),
+                                  .requestUid = one.uid,
+                                  .requestName = NameOf(one.uid),
+                                  .message = one.words});
   return told;
 }
 }  // namespace

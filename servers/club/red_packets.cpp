@@ -37,19 +37,28 @@ bool HasTaken(const One& one, const Player& player) {
 }
 
 RoleGiftInfoBean MembersGift(const One& one, const Player& viewer) {
-  return {.giftKey = one.key, .giftId = one.row, .giftRoleName = one.sender, .useNum = static_cast<int32_t>(one.taken.size()),
-          .isGet = HasTaken(one, viewer), .giftState = IsOld(one)};
+  return {.giftKey = one.key,
+          .giftId = one.row,
+          .giftRoleName = one.sender,
+          .useNum = static_cast<int32_t>(one.taken.size()),
+          .isGet = HasTaken(one, viewer),
+          .giftState = IsOld(one)};
 }
 ClubGiftInfoBean ClubsGift(const One& one, const Player& viewer) {
   auto best = std::ranges::max_element(one.taken, {}, &ClubGiftRewardBean::itemNum);
-  return {.giftKey = one.key, .giftId = one.row, .useNum = static_cast<int32_t>(one.taken.size()),
-          .MaxRoleName = best == one.taken.end() ? "" : best->roleName, .isGet = HasTaken(one, viewer)};
+  return {.giftKey = one.key,
+          .giftId = one.row,
+          .useNum = static_cast<int32_t>(one.taken.size()),
+          .MaxRoleName = best == one.taken.end() ? "" : best->roleName,
+          .isGet = HasTaken(one, viewer)};
 }
 void Tell(const Club& club, const One& one, UpdateKind change) {
   for (auto* member : MembersOf(club)) {
     if (LivesHere(*member)) continue;
-    if (IsOfClub(one)) member->Send(30003, GC_Update_ClubGiftInfo_Msg{.operType = change, .gift = ClubsGift(one, *member)});
-    else member->Send(30001, GC_Update_GetClubGift_Msg{.operType = change, .gift = MembersGift(one, *member)});
+    if (IsOfClub(one))
+      member->Send(30003, GC_Update_ClubGiftInfo_Msg{.operType = change, .gift = ClubsGift(one, *member)});
+    else
+      member->Send(30001, GC_Update_GetClubGift_Msg{.operType = change, .gift = MembersGift(one, *member)});
   }
 }
 
@@ -71,8 +80,14 @@ RewardData Take(One& one, Player& player) {
   auto& opened = player.Get<OpenedPackets>();
   int32_t share = one.left.back();
   one.left.pop_back();
-  one.taken.push_back({.uid = player.id, .headIcon = role.image, .lv = role.lv, .vipLv = role.vipLv, .roleName = role.name,
-                       .itemType = content.kind, .itemId = content.id, .itemNum = share});
+  one.taken.push_back({.uid = player.id,
+                       .headIcon = role.image,
+                       .lv = role.lv,
+                       .vipLv = role.vipLv,
+                       .roleName = role.name,
+                       .itemType = content.kind,
+                       .itemId = content.id,
+                       .itemNum = share});
   Give({content.kind, content.id, share});
   ++opened.picker.giftNum;
   if (content.kind == ItemKinds::Diamond) opened.picker.diamondNum += share;
@@ -93,7 +108,8 @@ void Fill(const Club& club) {
   for (auto* member : MembersOf(club))
     if (LivesHere(*member) && Roll(0, 1)) {
       auto& rows = StaticDataCenter::GetClubFeeTemplateVOByType(Roll(4, 6));
-      if (!rows.empty() && rows[0]->openLevel <= club.lv) LetOthersTake(club, Post(club, *rows[0], member->Get<RoleInfoBean>().name));
+      if (!rows.empty() && rows[0]->openLevel <= club.lv)
+        LetOthersTake(club, Post(club, *rows[0], member->Get<RoleInfoBean>().name));
     }
 }
 void TellAll(Player& player) {
@@ -103,8 +119,10 @@ void TellAll(Player& player) {
   auto& opened = player.Get<OpenedPackets>();
   GC_Load_Club_Gift_Info_Msg told{.sendTimes = opened.sent, .getTimes = opened.got, .myGiftInfoList = opened.log};
   for (auto& one : Shared<ClubPackets>()->all)
-    if (one.club == club->id && IsOfClub(one)) told.clubGiftInfoList.push_back(Make<ClubGiftInfoBean>(ClubsGift(one, player)));
-    else if (one.club == club->id) told.roleGiftInfoList.push_back(Make<RoleGiftInfoBean>(MembersGift(one, player)));
+    if (one.club == club->id && IsOfClub(one))
+      told.clubGiftInfoList.push_back(Make<ClubGiftInfoBean>(ClubsGift(one, player)));
+    else if (one.club == club->id)
+      told.roleGiftInfoList.push_back(Make<RoleGiftInfoBean>(MembersGift(one, player)));
   player.Send(30000, told);
 }
 One* Find(const Club& club, int64_t key) {
@@ -147,8 +165,10 @@ ON(30006, Player& player, OpenedPackets& opened, int32_t, int64_t key, int32_t) 
         (IsOfClub(*packet) && club.lv < RowOf(*packet).openLevel))
       return {.feedback = -7};
     auto share = Take(*packet, player);
-    MyGiftInfoBean entry{.giftRoleName = IsOfClub(*packet) ? club.name : packet->sender, .itemType = share.rewardKind,
-                         .itemId = share.rewardId, .itemCount = share.rewardCount};
+    MyGiftInfoBean entry{.giftRoleName = IsOfClub(*packet) ? club.name : packet->sender,
+                         .itemType = share.rewardKind,
+                         .itemId = share.rewardId,
+                         .itemCount = share.rewardCount};
     opened.log.push_back(entry);
     if (std::ssize(opened.log) > rules->feeMsgNum) opened.log.erase(opened.log.begin());
     Reply(30002, GC_Update_MyGetClubGift_Msg{.gift = entry});

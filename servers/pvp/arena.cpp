@@ -1,12 +1,12 @@
+#include "staticdata/world/arena.h"
 #include "hero/hero_data_center.h"
 #include "player/role_records.h"
 #include "pvp/arena/arena_data_center.h"
-#include "servers/gear/pets.h"
 #include "servers/gear/gains.h"
+#include "servers/gear/pets.h"
 #include "servers/hero/heroes.h"
 #include "servers/pvp/opponents.h"
 #include "staticdata/static_data_center.h"
-#include "staticdata/world/arena.h"
 #include "staticdata/world/robots.h"
 
 // The old arena: three rings, each with an order of all who fight there. Whoever beats a better one takes his place. Made-up
@@ -34,23 +34,36 @@ std::vector<int64_t>& ArenaRings::Of(int32_t ring) {
   auto fill = [&](auto rows) {
     for (auto* row : rows) all.push_back(RingRobot(ring, row->robot.ID));
   };
-  if (ring == lowest) fill(ArenaRobotTemplateLVODataCenter::Rows());
-  else if (ring == highest) fill(ArenaRobotTemplateHVODataCenter::Rows());
-  else fill(ArenaRobotTemplateMVODataCenter::Rows());
+  if (ring == lowest)
+    fill(ArenaRobotTemplateLVODataCenter::Rows());
+  else if (ring == highest)
+    fill(ArenaRobotTemplateHVODataCenter::Rows());
+  else
+    fill(ArenaRobotTemplateMVODataCenter::Rows());
   return all;
 }
 
 ArenaInfo InfoOf(int64_t key, int32_t rank) {
   auto duelist = DuelistOf(key);
-  ArenaInfo info{.roleKey = key, .name = duelist.name, .image = duelist.image, .lv = duelist.lv, .fightPower = duelist.Power(), .rank = rank};
+  ArenaInfo info{.roleKey = key,
+                 .name = duelist.name,
+                 .image = duelist.image,
+                 .lv = duelist.lv,
+                 .fightPower = duelist.Power(),
+                 .rank = rank};
   if (key < firstRobot) {
     auto& player = Players().at(static_cast<int32_t>(key));
     info.worshipNum = player.Get<ArenaPlayer>().worshipNum, info.godBeast = player.Get<OwnedPet>().Seen();
   }
   uint8_t slot = 0;
   for (auto& hero : duelist.heroes)
-    info.arenaHeroList.push_back({.key = hero.key, .heroId = hero.heroId, .lv = hero.lv, .traitLv = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId, true)->star,
-                                  .fightPower = hero.fightPower, .pvpbattle = ++slot, .skinList = hero.skinList});
+    info.arenaHeroList.push_back({.key = hero.key,
+                                  .heroId = hero.heroId,
+                                  .lv = hero.lv,
+                                  .traitLv = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId, true)->star,
+                                  .fightPower = hero.fightPower,
+                                  .pvpbattle = ++slot,
+                                  .skinList = hero.skinList});
   return info;
 }
 
@@ -67,8 +80,12 @@ void Tell(ArenaRings& rings, ArenaPlayer& player) {
   constexpr int32_t ahead = 5, behind = 3;
   int32_t rank = RankOf(rings, player, Me().id);
   auto& places = rings.Of(player.ring);
-  GC_Show_Arena_Msg told{.rank = rank, .isOpenArena = 1, .arenaLv = player.ring, .isNewEnter = player.isNew,
-                         .loseCdTime = std::max<int64_t>(player.restsUntil - Now(), 0), .myWorshipNum = player.worshipNum,
+  GC_Show_Arena_Msg told{.rank = rank,
+                         .isOpenArena = 1,
+                         .arenaLv = player.ring,
+                         .isNewEnter = player.isNew,
+                         .loseCdTime = std::max<int64_t>(player.restsUntil - Now(), 0),
+                         .myWorshipNum = player.worshipNum,
                          .isWorship = {player.worshipped.begin(), player.worshipped.end()}};
   if (player.ring < highest && rank <= bestRanks) told.applyStatus = player.hasDeclined ? Declined : CanApply;
   std::set<int32_t> shown;
@@ -77,7 +94,8 @@ void Tell(ArenaRings& rings, ArenaPlayer& player) {
   for (int32_t i = 1; i <= ahead; ++i) shown.insert(rank - i * step);
   for (int32_t i = 1; i <= behind; ++i) shown.insert(rank + i);
   for (int32_t place : shown)
-    if (place >= 1 && place <= std::ssize(places) && place != rank) told.arenaInfoList.push_back(InfoOf(places[static_cast<size_t>(place - 1)], place));
+    if (place >= 1 && place <= std::ssize(places) && place != rank)
+      told.arenaInfoList.push_back(InfoOf(places[static_cast<size_t>(place - 1)], place));
   Reply(10101, told);
 }
 
@@ -86,7 +104,8 @@ RewardsList Give(const ArenaPlayer& player, bool isWon) {
   constexpr EItemType honors[] = {ItemKinds::Honor, ItemKinds::MiddleHonor, ItemKinds::AdvanceHonor};
   EItemType honor = honors[player.ring - lowest];
   RewardsList given;
-  for (auto& reward : {RewardSlot{honor, honor, isWon ? row->win : row->lose}, RewardSlot{ItemKinds::Silver, ItemKinds::Silver, isWon ? 3000 : 1000},
+  for (auto& reward : {RewardSlot{honor, honor, isWon ? row->win : row->lose},
+                       RewardSlot{ItemKinds::Silver, ItemKinds::Silver, isWon ? 3000 : 1000},
                        RewardSlot{ItemKinds::PlayerExp, ItemKinds::PlayerExp, isWon ? 20 : 10}}) {
     GameServer::Give(reward);
     given.rewardDataList.push_back({.rewardKind = reward.kind, .rewardId = reward.id, .rewardCount = reward.count});
@@ -95,7 +114,8 @@ RewardsList Give(const ArenaPlayer& player, bool isWon) {
 }
 void Begin(ArenaPlayer& player, int fights) {
   if (player.restsUntil > Now()) throw std::runtime_error("the player still rests after a defeat");
-  if (!Pay({ItemKinds::Energy, 0, StaticDataCenter::GetConstVO()->role.energyConsumption * fights})) throw std::runtime_error("there isn't enough energy");
+  if (!Pay({ItemKinds::Energy, 0, StaticDataCenter::GetConstVO()->role.energyConsumption * fights}))
+    throw std::runtime_error("there isn't enough energy");
 }
 // The better of both ranks goes to the winner.
 void TakePlace(ArenaRings& rings, ArenaPlayer& player, int64_t rival) {
@@ -106,10 +126,12 @@ void TakePlace(ArenaRings& rings, ArenaPlayer& player, int64_t rival) {
   if (at == places.end() || other > rank) return;
   std::swap(*at, places[static_cast<size_t>(rank - 1)]);
   if (player.bestRank != 0 && other >= player.bestRank) return;
-  auto row = ArenaHistoryTemplateVODataCenter::First([&](auto& one) { return one.arenaLv == player.ring && one.rankedCap <= other && other <= one.rankedBottom; });
+  auto row = ArenaHistoryTemplateVODataCenter::First(
+      [&](auto& one) { return one.arenaLv == player.ring && one.rankedCap <= other && other <= one.rankedBottom; });
   int32_t diamond = row ? row->rmb : 0;
   GameServer::Give({ItemKinds::Diamond, 0, diamond});
-  Reply(10110, GC_Arena_History_Msg{.rank = other, .upRank = (player.bestRank > 0 ? player.bestRank : rank) - other, .diamond = diamond});
+  Reply(10110, GC_Arena_History_Msg{
+                   .rank = other, .upRank = (player.bestRank > 0 ? player.bestRank : rank) - other, .diamond = diamond});
   player.bestRank = other;
 }
 }  // namespace
@@ -128,7 +150,8 @@ ON(10100, ArenaPlayer& player, Shared<ArenaRings> rings) { Tell(*rings, player);
 ON(10102, int64_t key) { Reply(10103, GC_Show_RoleHero_Msg{.arenaInfo = InfoOf(key, 0)}); }
 ON(10104, int64_t key, int64_t heroKey) {
   for (auto& hero : DuelistOf(key).heroes)
-    if (hero.key == heroKey) Reply(10105, GC_Select_RoleHero_Msg{.roleKey = key, .showHeroDetailed = Make<HeroAttributeBean>(hero)});
+    if (hero.key == heroKey)
+      Reply(10105, GC_Select_RoleHero_Msg{.roleKey = key, .showHeroDetailed = Make<HeroAttributeBean>(hero)});
   if (auto owner = Players().find(static_cast<int32_t>(key)); owner != Players().end())
     Reply(13409, GC_Get_Equipment_Ornaments_Msg{.herokey = heroKey, .heroEquipInfoList = GearOf(owner->second, heroKey)});
 }
@@ -142,8 +165,10 @@ ON(10109, ArenaPlayer& player, Shared<ArenaRings> rings, FoughtDuels& duels, int
   bool isWon = record.iswin == 1;
   enum { Won = 1, Lost = 2 };
   Reply(12419, GC_Grab_Result_Msg{.status = isWon ? Won : Lost, .rewardsList = {Give(player, isWon)}});
-  if (isWon) TakePlace(*rings, player, rival);
-  else player.restsUntil = Now() + rest;
+  if (isWon)
+    TakePlace(*rings, player, rival);
+  else
+    player.restsUntil = Now() + rest;
   Reply(12601, record);
   Tell(*rings, player);
 }
@@ -167,7 +192,8 @@ ON(10113, ArenaPlayer& player, Shared<ArenaRings> rings, int32_t rank) {
   for (int32_t one = rank == 0 ? 1 : rank; one <= (rank == 0 ? bestRanks : rank); ++one) {
     if (one < 1 || one > bestRanks || one > std::ssize(places) || !player.worshipped.insert(one).second) continue;
     gold += StaticDataCenter::GetConstVO()->world.worshipReward;
-    if (int64_t key = places[static_cast<size_t>(one - 1)]; key < firstRobot) ++Players().at(static_cast<int32_t>(key)).Get<ArenaPlayer>().worshipNum;
+    if (int64_t key = places[static_cast<size_t>(one - 1)]; key < firstRobot)
+      ++Players().at(static_cast<int32_t>(key)).Get<ArenaPlayer>().worshipNum;
   }
   GameServer::Give({ItemKinds::Silver, 0, gold});
   Reply(10114, GC_Arena_Worship_Msg{.gold = gold});

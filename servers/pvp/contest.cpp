@@ -175,18 +175,27 @@ void Honour(DailyContest::Day& today) {
 void Take(DailyContest& contest, const Step& step) {
   auto& today = contest.today;
   switch (step.status) {
-    case CONTEST_STATUS_SIGNUP: return FillField(today);
-    case CONTEST_STATUS_AUDITION_START_BATTLE: return PairUp(today, step.round);
-    case CONTEST_STATUS_AUDITION_END_BATTLE: return FightOut(today, step.stage, step.round);
-    case CONTEST_STATUS_AUDITION_ALLBATTLE_END: return SeatTheBest(today);
+    case CONTEST_STATUS_SIGNUP:
+      return FillField(today);
+    case CONTEST_STATUS_AUDITION_START_BATTLE:
+      return PairUp(today, step.round);
+    case CONTEST_STATUS_AUDITION_END_BATTLE:
+      return FightOut(today, step.stage, step.round);
+    case CONTEST_STATUS_AUDITION_ALLBATTLE_END:
+      return SeatTheBest(today);
     case CONTEST_STATUS_BETTING_BUFF:
       for (auto& one : today.entrants)
         if (one.seat > 0 && !IsAccount(one.key)) one.buff = DrawBuff();
       return;
-    case CONTEST_STATUS_ELIMINATE_END_BATTLE: return FightOut(today, step.stage, step.round), MeetNext(today, step.round);
-    case CONTEST_STATUS_ELIMINATE_END: return Honour(today);
-    case CONTEST_STATUS_BEGIN_SETTLEMENT: contest.last = today; return;
-    default: return;
+    case CONTEST_STATUS_ELIMINATE_END_BATTLE:
+      return FightOut(today, step.stage, step.round), MeetNext(today, step.round);
+    case CONTEST_STATUS_ELIMINATE_END:
+      return Honour(today);
+    case CONTEST_STATUS_BEGIN_SETTLEMENT:
+      contest.last = today;
+      return;
+    default:
+      return;
   }
 }
 Step FollowClock(DailyContest& contest) {
@@ -231,8 +240,12 @@ ContestRoleInfo RoleOf(const Entrant& entrant, const ContestPlayer& asks) {
     if (auto* club = ClubOf(player)) info.clubName = club->name, info.clubFlag = club->flag;
   }
   for (auto& hero : one.heroes)
-    info.heroInfoList.push_back({.key = hero.key, .heroId = hero.heroId, .lv = hero.lv, .fightPower = hero.fightPower,
-                                 .pvpbattle = static_cast<uint8_t>(info.heroInfoList.size() + 1), .skinList = hero.skinList});
+    info.heroInfoList.push_back({.key = hero.key,
+                                 .heroId = hero.heroId,
+                                 .lv = hero.lv,
+                                 .fightPower = hero.fightPower,
+                                 .pvpbattle = static_cast<uint8_t>(info.heroInfoList.size() + 1),
+                                 .skinList = hero.skinList});
   for (auto& bet : asks.bets)
     if (bet.bettingUid == entrant.key) info.betting.push_back(bet);
   return info;
@@ -268,14 +281,19 @@ Message ScheduleOf(std::vector<Info> fights) {
   Message told;
   for (auto& fight : fights)
     if (fight.winuid != 0) ++(fight.winuid == Me().id ? told.wincount : told.failcount);
-  if constexpr (requires { told.battleInfoList; }) told.battleInfoList = std::move(fights);
-  else told.histroyEliminateInfoList = std::move(fights);
+  if constexpr (requires { told.battleInfoList; })
+    told.battleInfoList = std::move(fights);
+  else
+    told.histroyEliminateInfoList = std::move(fights);
   return told;
 }
 void TellMain(DailyContest& contest, ContestPlayer& player) {
   auto* me = Find(contest.today, Me().id);
-  GC_Get_MainContestInfo_Msg told{.hadsignup = me != nullptr, .teamNum = me ? me->team : 0, .buffId = me ? me->buff : 0,
-                                  .clickWonderfulId = player.cheered, .bettingList = player.bets};
+  GC_Get_MainContestInfo_Msg told{.hadsignup = me != nullptr,
+                                  .teamNum = me ? me->team : 0,
+                                  .buffId = me ? me->buff : 0,
+                                  .clickWonderfulId = player.cheered,
+                                  .bettingList = player.bets};
   for (int32_t team = 1; team <= teams; ++team)
     told.teamGroupList.push_back({team, std::ranges::count(contest.today.entrants, team, &Entrant::team)});
   Reply(14102, told);

@@ -71,13 +71,17 @@ class Bout {
     battle_.roundInfoList.push_back(std::move(entry));
   }
   static PVPBuffInfo Buff(PVPBuffInfo::Type type, const Fighter& on) {
-    return {.type = type, .isMe = !on.isLeft, .heroIndex = on.place, .buffId = burning, .stackCount = type == PVPBuffInfo::Remove ? 0 : 1};
+    return {.type = type,
+            .isMe = !on.isLeft,
+            .heroIndex = on.place,
+            .buffId = burning,
+            .stackCount = type == PVPBuffInfo::Remove ? 0 : 1};
   }
 
   void Act(Fighter& from, Fighter& to) {
     if (from.burns > 0) Burn(from, to);
     if (!from.IsAlive()) return;
-    from.skill && from.mana >= mostMana_ ? CastSkill(from, to) : Strike(from, to);
+    from.skill&& from.mana >= mostMana_ ? CastSkill(from, to) : Strike(from, to);
   }
   void Burn(Fighter& from, const Fighter& to) {
     auto row = SkillBuffTemplateVODataCenter::GetTemplateVO(burning);
@@ -90,7 +94,8 @@ class Bout {
   int64_t Damage(const Fighter& from, const Fighter& to, int64_t share, int& flags) {
     constexpr int64_t half = 200;  // the armour that halves a blow
     auto &a = *from.hero, &b = *to.hero;
-    int armor = from.row->AttackType() == ActorType::MeleeMag || from.row->AttackType() == ActorType::RangeMag ? b.magicResistance : b.armor;
+    int armor = from.row->AttackType() == ActorType::MeleeMag || from.row->AttackType() == ActorType::RangeMag ? b.magicResistance
+                                                                                                               : b.armor;
     int64_t damage = a.attack * share * Roll(90, 110) / 10000 * half / (half + std::max(armor, 0));
     if (Happens(b.block - a.norvik)) flags |= IS_BLOCK, damage /= 2;
     if (Happens(a.crit - b.tenacity)) flags |= IS_CRIT, damage += damage * a.critDamage / 10000;
@@ -100,12 +105,15 @@ class Bout {
     constexpr int twice = 1000, share = 200;
     PVPRoundInfo entry{.attackCount = 1};
     from.mana = std::min(from.mana + manaForBlow, mostMana_);
-    if (Happens(to.hero->dodge - from.hero->hit)) entry.attackType |= IS_DODGE;
+    if (Happens(to.hero->dodge - from.hero->hit))
+      entry.attackType |= IS_DODGE;
     else {
       if (Happens(twice)) entry.attackType |= IS_DOUBLEHIT, entry.attackCount = 2;
       int64_t damage = Damage(from, to, share, entry.attackType);
-      if (entry.attackCount == 2 && damage * 2 < to.hp) damage *= 2;
-      else entry.attackCount = 1, entry.attackType &= ~IS_DOUBLEHIT;
+      if (entry.attackCount == 2 && damage * 2 < to.hp)
+        damage *= 2;
+      else
+        entry.attackCount = 1, entry.attackType &= ~IS_DOUBLEHIT;
       entry.enemyDamagehp = Hurt(to, damage);
       to.mana = std::min(to.mana + manaForHurt, mostMana_);
     }
@@ -117,12 +125,15 @@ class Bout {
     from.mana = 0;
     auto effect = SkillEffectTemplateVODataCenter::GetTemplateVO(from.skill->parts[0].effectId);
     bool heals = effect && (effect->type == SkillEffectPoint::Cure || effect->type == SkillEffectPoint::CurePrecent);
-    if (Happens(fails)) entry.attackType |= IS_SKILL_FAIL;
-    else if (heals) entry.myCurehp = Heal(from, from.hero->attack * share / 100);
+    if (Happens(fails))
+      entry.attackType |= IS_SKILL_FAIL;
+    else if (heals)
+      entry.myCurehp = Heal(from, from.hero->attack * share / 100);
     else {
       entry.enemyDamagehp = Hurt(to, Damage(from, to, share, entry.attackType));
       to.mana = std::min(to.mana + manaForHurt, mostMana_);
-      if (to.IsAlive() && to.burns == 0 && Happens(ignites)) to.burns = rounds, entry.buffList.push_back(Buff(PVPBuffInfo::Add, to));
+      if (to.IsAlive() && to.burns == 0 && Happens(ignites))
+        to.burns = rounds, entry.buffList.push_back(Buff(PVPBuffInfo::Add, to));
     }
     Tell(entry, from, to);
   }
@@ -136,7 +147,11 @@ std::vector<Fighter> Enter(const Duelist& side, bool isLeft) {
   std::vector<Fighter> fighters;
   for (auto& hero : side.heroes) {
     auto skills = HeroSkillTemplateVODataCenter::GetTemplateVO(hero.heroId, true);
-    Fighter fighter{.hero = &hero, .row = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId, true), .hp = hero.hp, .mostHp = hero.hp, .isLeft = isLeft};
+    Fighter fighter{.hero = &hero,
+                    .row = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId, true),
+                    .hp = hero.hp,
+                    .mostHp = hero.hp,
+                    .isLeft = isLeft};
     for (int skill : skills->skillPVP)
       if (skill > 0 && !fighter.skill) fighter.skill = SkillTemplateVODataCenter::GetTemplateVO(skill);
     fighter.place = static_cast<uint8_t>(fighters.size() + 1);
@@ -148,8 +163,15 @@ std::vector<HeroBean> BeansOf(const std::vector<Fighter>& fighters) {
   std::vector<HeroBean> beans;
   for (auto& one : fighters) {
     auto& hero = *one.hero;
-    beans.push_back({.heroKey = hero.key, .fightCap = hero.fightPower, .heroId = hero.heroId, .baseHp = one.mostHp, .hp = one.hp,
-                     .skillId = one.skill ? one.skill->skillId : 0, .traitLv = one.row->star, .stepLv = hero.stepLv, .skillNum = one.skill ? 1 : 0,
+    beans.push_back({.heroKey = hero.key,
+                     .fightCap = hero.fightPower,
+                     .heroId = hero.heroId,
+                     .baseHp = one.mostHp,
+                     .hp = one.hp,
+                     .skillId = one.skill ? one.skill->skillId : 0,
+                     .traitLv = one.row->star,
+                     .stepLv = hero.stepLv,
+                     .skillNum = one.skill ? 1 : 0,
                      .skinList = hero.skinList});
   }
   return beans;
@@ -158,7 +180,8 @@ std::vector<HeroBean> BeansOf(const std::vector<Fighter>& fighters) {
 
 Duelist Duelist::Of(Player& player, int32_t lineup) {
   auto& role = player.Get<RoleInfoBean>();
-  return {.name = role.name, .lv = role.lv, .image = role.image, .headFrame = role.headframeId, .heroes = LineUpOf(player, lineup)};
+  return {
+      .name = role.name, .lv = role.lv, .image = role.image, .headFrame = role.headframeId, .heroes = LineUpOf(player, lineup)};
 }
 int64_t Duelist::Power() const {
   int64_t power = 0;
@@ -169,10 +192,12 @@ int64_t Duelist::Power() const {
 void Duelist::Raise(EmHeroAttributes attribute, int by) {
   using enum HeroAttributes::EmHeroAttributes;
   for (auto& hero : heroes) {
-    std::map<EmHeroAttributes, int32_t*> values = {{Attack, &hero.attack}, {PhyDefense, &hero.armor}, {HP, &hero.hp}, {MagDefense, &hero.magicResistance}};
+    std::map<EmHeroAttributes, int32_t*> values = {
+        {Attack, &hero.attack}, {PhyDefense, &hero.armor}, {HP, &hero.hp}, {MagDefense, &hero.magicResistance}};
     std::map<EmHeroAttributes, int32_t*> chances = {{Critical, &hero.crit}, {Tenacity, &hero.tenacity}, {Dodge, &hero.dodge},
-                                                    {HitRate, &hero.hit}, {Parry, &hero.block}, {Norvik, &hero.norvik}};
-    if (auto value = values.find(attribute); value != values.end()) *value->second += static_cast<int32_t>(int64_t{*value->second} * by / 10000);
+                                                    {HitRate, &hero.hit},   {Parry, &hero.block},       {Norvik, &hero.norvik}};
+    if (auto value = values.find(attribute); value != values.end())
+      *value->second += static_cast<int32_t>(int64_t{*value->second} * by / 10000);
     if (auto chance = chances.find(attribute); chance != chances.end()) *chance->second += by;
   }
 }
@@ -180,9 +205,18 @@ void Duelist::Raise(EmHeroAttributes attribute, int by) {
 GC_PVP_Battle_Msg Fight(const Duelist& left, const Duelist& right) {
   int mostMana = PvpDataCenter::MostMana();
   auto mine = Enter(left, true), others = Enter(right, false);
-  GC_PVP_Battle_Msg record{.myName = left.name, .myLv = left.lv, .myImage = left.image, .myHeadFrameId = left.headFrame,
-                           .enemyName = right.name, .enemyLv = right.lv, .enemyImage = right.image, .otherHeadFrameId = right.headFrame,
-                           .myGodBeast = left.pet, .enemyGodBeast = right.pet, .myHeroList = BeansOf(mine), .enemyHeroList = BeansOf(others)};
+  GC_PVP_Battle_Msg record{.myName = left.name,
+                           .myLv = left.lv,
+                           .myImage = left.image,
+                           .myHeadFrameId = left.headFrame,
+                           .enemyName = right.name,
+                           .enemyLv = right.lv,
+                           .enemyImage = right.image,
+                           .otherHeadFrameId = right.headFrame,
+                           .myGodBeast = left.pet,
+                           .enemyGodBeast = right.pet,
+                           .myHeroList = BeansOf(mine),
+                           .enemyHeroList = BeansOf(others)};
   size_t a = 0, b = 0;
   while (a < mine.size() && b < others.size()) {
     record.battleInfoList.push_back(Bout(mine[a], others[b], mostMana).Fight());
@@ -199,7 +233,8 @@ int64_t FoughtDuels::Keep(const GC_PVP_Battle_Msg& record, size_t most) {
 }
 
 GC_PVP_Battle_Msg FromOtherSide(GC_PVP_Battle_Msg record) {
-  std::swap(record.myName, record.enemyName), std::swap(record.myLv, record.enemyLv), std::swap(record.myImage, record.enemyImage);
+  std::swap(record.myName, record.enemyName), std::swap(record.myLv, record.enemyLv),
+      std::swap(record.myImage, record.enemyImage);
   std::swap(record.myHeadFrameId, record.otherHeadFrameId), std::swap(record.myGodBeast, record.enemyGodBeast);
   std::swap(record.myHeroList, record.enemyHeroList);
   record.iswin = record.iswin != 1;
@@ -208,8 +243,12 @@ GC_PVP_Battle_Msg FromOtherSide(GC_PVP_Battle_Msg record) {
     battle.win = battle.win == PVPBattleInfo::BATTLE_WIN ? PVPBattleInfo::BATTLE_LOSE : PVPBattleInfo::BATTLE_WIN;
     for (auto& round : battle.roundInfoList) {
       for (auto& buff : round.buffList) buff.isMe = !buff.isMe;
-      if (!round.Is(IS_INIT_ROUND)) { round.attackType ^= IS_DEFEND_ROUND; continue; }  // "my" is whoever acts
-      std::swap(round.mymp, round.enemymp), std::swap(round.myCurehp, round.enemyCurehp), std::swap(round.mymaxhp, round.enemymaxhp);
+      if (!round.Is(IS_INIT_ROUND)) {
+        round.attackType ^= IS_DEFEND_ROUND;
+        continue;
+      }  // "my" is whoever acts
+      std::swap(round.mymp, round.enemymp), std::swap(round.myCurehp, round.enemyCurehp),
+          std::swap(round.mymaxhp, round.enemymaxhp);
     }
   }
   return record;

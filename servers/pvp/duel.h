@@ -29,7 +29,7 @@ Duelist BossOf(const Boss& row, int64_t hp) {
 // Fights it out, hero against hero until one side has none left. The left side asked for it.
 GC_PVP_Battle_Msg Fight(const Duelist& left, const Duelist& right);
 GC_PVP_Battle_Msg FromOtherSide(GC_PVP_Battle_Msg record);  // as the right side sees it again
-int64_t HurtIn(const GC_PVP_Battle_Msg& record);  // that the right side has taken, by blows and by burning
+int64_t HurtIn(const GC_PVP_Battle_Msg& record);            // that the right side has taken, by blows and by burning
 
 // The duels that were fought for a player, the newest last; one can be seen again by its number.
 struct FoughtDuels {
@@ -37,7 +37,8 @@ struct FoughtDuels {
   std::map<int64_t, GC_PVP_Battle_Msg> records;
   int64_t Keep(const GC_PVP_Battle_Msg& record, size_t most = 10);
 };
-// Those of tournaments and records, which everybody may watch; their numbers lie beyond the players' own. Shared<PublicDuels>()->duels.Keep(...)
+// Those of tournaments and records, which everybody may watch; their numbers lie beyond the players' own.
+// Shared<PublicDuels>()->duels.Keep(...)
 struct PublicDuels {
   static constexpr int64_t first = 1'000'000'000;
   FoughtDuels duels{.last = first};

@@ -15,21 +15,22 @@ constexpr int32_t fightsADay = 10, serverId = 1;
 struct LadderPoints {
   int64_t ends = 0;
   ArenaPoints points;
-  std::vector<int64_t> lastWeek;            // the best first
-  std::map<int64_t, int32_t> worshipped;    // how often
+  std::vector<int64_t> lastWeek;          // the best first
+  std::map<int64_t, int32_t> worshipped;  // how often
 };
 struct LadderPlayer {
-  int64_t season = 0;                          // the one that the rest is of
+  int64_t season = 0;                             // the one that the rest is of
   int32_t fights = 0, refreshes = 0, medals = 0;  // today
-  std::map<int64_t, bool> rivals;              // whether they were beaten
-  std::set<int32_t> claimed;                   // RankRewardTemplateVO
+  std::map<int64_t, bool> rivals;                 // whether they were beaten
+  std::set<int32_t> claimed;                      // RankRewardTemplateVO
   std::set<int64_t> worshipped;
 };
 
 void DrawRivals(const LadderPoints& ladder, LadderPlayer& player) {
   constexpr int reach = 8;
   auto order = OrderOf(ladder.points);
-  int at = PlaceOf(ladder.points, Me().id) - 1, first = std::max(at - reach, 0), last = std::min(at + reach, static_cast<int>(order.size()) - 1);
+  int at = PlaceOf(ladder.points, Me().id) - 1, first = std::max(at - reach, 0),
+      last = std::min(at + reach, static_cast<int>(order.size()) - 1);
   std::vector<int64_t> near;
   for (int i = first; i <= last; ++i)
     if (i != at) near.push_back(order[static_cast<size_t>(i)]);
@@ -53,24 +54,37 @@ void Enter(LadderPoints& ladder, LadderPlayer& player) {
   if (player.rivals.empty()) DrawRivals(ladder, player);
 }
 
-RewardData Prize(int32_t mine, int32_t other) { return {.rewardKind = ItemKinds::LadderMatchMedal, .rewardCount = std::max(PointsFor(mine, other) / 2, 1)}; }
+RewardData Prize(int32_t mine, int32_t other) {
+  return {.rewardKind = ItemKinds::LadderMatchMedal, .rewardCount = std::max(PointsFor(mine, other) / 2, 1)};
+}
 std::vector<LadderMathRivalInfo> RivalsOf(const LadderPoints& ladder, const LadderPlayer& player) {
   std::vector<LadderMathRivalInfo> rivals;
   for (auto [key, isBeaten] : player.rivals) {
     auto one = DuelistOf(key);
     int32_t has = ladder.points.at(key);
-    rivals.push_back({.roleKey = key, .name = one.name, .integral = has, .image = one.image, .lv = one.lv, .fightPower = one.Power(),
-                      .serverID = serverId, .status = isBeaten ? LadderMathRivalInfo::Beaten : LadderMathRivalInfo::Open,
+    rivals.push_back({.roleKey = key,
+                      .name = one.name,
+                      .integral = has,
+                      .image = one.image,
+                      .lv = one.lv,
+                      .fightPower = one.Power(),
+                      .serverID = serverId,
+                      .status = isBeaten ? LadderMathRivalInfo::Beaten : LadderMathRivalInfo::Open,
                       .rewardList = {Prize(ladder.points.at(Me().id), has)}});
   }
   return rivals;
 }
 void Tell(const LadderPoints& ladder, const LadderPlayer& player, bool isNew) {
   int64_t me = Me().id;
-  Reply(20201, GC_Show_Ladder_Match_Info_Msg{
-                   .integral = ladder.points.at(me), .ranking = PlaceOf(ladder.points, me), .surplusChallengeTime = fightsADay - player.fights,
-                   .surplusTime = day - Now() % day, .refTime = player.refreshes, .medalDay = player.medals,
-                   .medalTotal = Me().Get<RoleResBean>().medalTotal, .state = isNew, .rivalInfo = RivalsOf(ladder, player)});
+  Reply(20201, GC_Show_Ladder_Match_Info_Msg{.integral = ladder.points.at(me),
+                                             .ranking = PlaceOf(ladder.points, me),
+                                             .surplusChallengeTime = fightsADay - player.fights,
+                                             .surplusTime = day - Now() % day,
+                                             .refTime = player.refreshes,
+                                             .medalDay = player.medals,
+                                             .medalTotal = Me().Get<RoleResBean>().medalTotal,
+                                             .state = isNew,
+                                             .rivalInfo = RivalsOf(ladder, player)});
 }
 }  // namespace
 
@@ -81,15 +95,18 @@ ON(20200, LadderPlayer& player, Shared<LadderPoints> ladder) {
   Enter(*ladder, player);
   Tell(*ladder, player, before != 0 && before != player.season);
 }
-ON(20202, LadderPlayer& player) { Reply(20203, GC_Ladder_Match_Show_Reward_Msg{.rewardInfos = {player.claimed.begin(), player.claimed.end()}}); }
+ON(20202, LadderPlayer& player) {
+  Reply(20203, GC_Ladder_Match_Show_Reward_Msg{.rewardInfos = {player.claimed.begin(), player.claimed.end()}});
+}
 ON(20204, LadderPlayer& player, Shared<LadderPoints> ladder, std::vector<int32_t> ids) {
   Enter(*ladder, player);
   int dan = LadderDanTemplateVO::OfPoints(ladder->points[Me().id])->ladderID;
   GC_Ladder_Match_Get_Reward_Msg given;
   for (int32_t id : ids) {
     auto row = RankRewardTemplateVODataCenter::GetTemplateVO(id);
-    bool isReached = row && (row->rewardType == LadderReward::Honour ? player.medals >= row->rewardConditions :
-                             row->rewardType == LadderReward::Promotion && dan <= row->rewardConditions);
+    bool isReached = row && (row->rewardType == LadderReward::Honour
+                                 ? player.medals >= row->rewardConditions
+                                 : row->rewardType == LadderReward::Promotion && dan <= row->rewardConditions);
     if (!isReached || !player.claimed.insert(id).second) continue;
     for (auto& reward : row->rewards)
       if (reward) Give(reward);
@@ -101,24 +118,33 @@ ON(20206, LadderPlayer& player, Shared<LadderPoints> ladder) {
   Enter(*ladder, player);
   constexpr size_t shown = 50;
   auto order = OrderOf(ladder->points);
-  GC_Show_Ladder_Match_Rank_Msg told{.rank = PlaceOf(ladder->points, Me().id), .isWorship = {player.worshipped.begin(), player.worshipped.end()}};
+  GC_Show_Ladder_Match_Rank_Msg told{.rank = PlaceOf(ladder->points, Me().id),
+                                     .isWorship = {player.worshipped.begin(), player.worshipped.end()}};
   for (size_t i = 0; i < std::min(order.size(), shown); ++i) {
     auto one = DuelistOf(order[i]);
-    told.ladderMatchRankList.push_back({.ranking = static_cast<int32_t>(i) + 1, .rolekey = order[i], .name = one.name, .integral = ladder->points[order[i]],
-                                        .image = one.image, .lv = one.lv, .fightPower = one.Power(), .serverID = serverId,
+    told.ladderMatchRankList.push_back({.ranking = static_cast<int32_t>(i) + 1,
+                                        .rolekey = order[i],
+                                        .name = one.name,
+                                        .integral = ladder->points[order[i]],
+                                        .image = one.image,
+                                        .lv = one.lv,
+                                        .fightPower = one.Power(),
+                                        .serverID = serverId,
                                         .kneelNum = ladder->worshipped[order[i]]});
   }
   Reply(20207, told);
 }
 ON(20208, LadderPlayer& player, Shared<LadderPoints> ladder, int64_t key, int32_t, std::string) {
-  if (!ladder->points.contains(key) || !player.worshipped.insert(key).second) throw std::runtime_error("the player has worshipped him already");
+  if (!ladder->points.contains(key) || !player.worshipped.insert(key).second)
+    throw std::runtime_error("the player has worshipped him already");
   Reply(20209, GC_Kneel_Msg{.keenlNum = ++ladder->worshipped[key], .uid = key});
 }
 ON(20210, LadderPlayer& player, Shared<LadderPoints> ladder) {
   Enter(*ladder, player);
   auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv);
   int free = (vip ? vip->ladderResetNub : 0) - player.refreshes;
-  if (free < 1 && !Pay({ItemKinds::Diamond, 0, RepeatPrice<LadderDanChangeTemplateVO>(1 - free)})) throw std::runtime_error("the player has too few diamonds");
+  if (free < 1 && !Pay({ItemKinds::Diamond, 0, RepeatPrice<LadderDanChangeTemplateVO>(1 - free)}))
+    throw std::runtime_error("the player has too few diamonds");
   ++player.refreshes;
   DrawRivals(*ladder, player);
   Reply(20211, GC_Refresh_Rival_Msg{.refTime = player.refreshes, .rivalInfo = RivalsOf(*ladder, player)});
@@ -152,11 +178,20 @@ ON(20212, LadderPlayer& player, Shared<LadderPoints> ladder, FoughtDuels& duels,
 }
 ON(20214, int64_t key, int32_t) {
   auto one = DuelistOf(key);
-  GC_Show_Ladder_HeroInfo_Msg told{.uid = key, .info = {.roleKey = key, .name = one.name, .image = one.image, .lv = one.lv, .fightPower = one.Power()}};
+  GC_Show_Ladder_HeroInfo_Msg told{
+      .uid = key, .info = {.roleKey = key, .name = one.name, .image = one.image, .lv = one.lv, .fightPower = one.Power()}};
   for (auto& hero : one.heroes)
-    told.info.heroList.push_back({.key = hero.key, .heroId = hero.heroId, .lv = hero.lv, .fightPower = hero.fightPower,
-                                  .pvpbattle = static_cast<uint8_t>(told.info.heroList.size() + 1), .baseAttack = hero.attack, .baseArmor = hero.armor,
-                                  .baseMagicResistance = hero.magicResistance, .baseHp = hero.hp, .finishFateIds = hero.finishFateIds, .skinList = hero.skinList});
+    told.info.heroList.push_back({.key = hero.key,
+                                  .heroId = hero.heroId,
+                                  .lv = hero.lv,
+                                  .fightPower = hero.fightPower,
+                                  .pvpbattle = static_cast<uint8_t>(told.info.heroList.size() + 1),
+                                  .baseAttack = hero.attack,
+                                  .baseArmor = hero.armor,
+                                  .baseMagicResistance = hero.magicResistance,
+                                  .baseHp = hero.hp,
+                                  .finishFateIds = hero.finishFateIds,
+                                  .skinList = hero.skinList});
   Reply(20215, told);
 }
 ON(20216, Shared<LadderPoints> ladder) { Reply(20217, GC_LastWeek_Rank_Data_Msg{.uid = ladder->lastWeek}); }

@@ -14,9 +14,12 @@ static ArenaRobot RobotOf(int64_t key) {
   int ring = static_cast<int>((key - firstRobot) / 10'000), id = static_cast<int>((key - firstRobot) % 10'000);
   auto take = [&](auto row) { return row ? row->robot : throw std::invalid_argument("there is no such opponent"); };
   switch (ring) {
-    case 12: return take(ArenaRobotTemplateLVODataCenter::GetTemplateVO(id));
-    case 13: return take(ArenaRobotTemplateMVODataCenter::GetTemplateVO(id));
-    case 14: return take(ArenaRobotTemplateHVODataCenter::GetTemplateVO(id));
+    case 12:
+      return take(ArenaRobotTemplateLVODataCenter::GetTemplateVO(id));
+    case 13:
+      return take(ArenaRobotTemplateMVODataCenter::GetTemplateVO(id));
+    case 14:
+      return take(ArenaRobotTemplateHVODataCenter::GetTemplateVO(id));
     default: {
       auto row = ArenanewRobotTemplateVODataCenter::GetTemplateVO(id);
       if (!row) throw std::invalid_argument("there is no such opponent");
@@ -41,7 +44,8 @@ Duelist TeamOf(std::span<const int> robotHeroes) {
   return duelist;
 }
 MineralMaster MasterOf(int64_t key, const Duelist& one) {
-  MineralMaster master{.roleId = key, .roleName = one.name, .image = one.image, .headFrameId = one.headFrame, .fight = one.Power()};
+  MineralMaster master{
+      .roleId = key, .roleName = one.name, .image = one.image, .headFrameId = one.headFrame, .fight = one.Power()};
   for (auto& hero : one.heroes) master.heroBeanList.push_back({hero.key, hero.heroId, hero.lv});
   return master;
 }

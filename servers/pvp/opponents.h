@@ -9,10 +9,10 @@ struct ArenaRobot;
 constexpr int64_t firstRobot = 1'000'000;
 constexpr int64_t RingRobot(int ring, int id) { return firstRobot + ring * 10'000 + id; }  // of an arena level, 12 to 14
 constexpr int64_t SeasonRobot(int id) { return RingRobot(15, id); }
-Duelist DuelistOf(int64_t key);  // throws when there is none
-Duelist TeamOf(std::span<const int> robotHeroes);  // of rows of RobotHeroTemplateVO; without a name and a level
+Duelist DuelistOf(int64_t key);                           // throws when there is none
+Duelist TeamOf(std::span<const int> robotHeroes);         // of rows of RobotHeroTemplateVO; without a name and a level
 MineralMaster MasterOf(int64_t key, const Duelist& one);  // as line-ups show whom they will fight
-std::string NameFor(int id);  // of others whom the server makes up
+std::string NameFor(int id);                              // of others whom the server makes up
 
 // Points of all who fight in an arena, by their keys.
 using ArenaPoints = std::map<int64_t, int32_t>;

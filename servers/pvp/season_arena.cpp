@@ -49,7 +49,9 @@ void Enter(SeasonPoints& season, SeasonPlayer& player) {
   if (std::exchange(player.season, season.ends) == season.ends) return;
   player.claimed.clear();
   if (auto last = season.lastRanks.find(me); last != season.lastRanks.end())
-    if (auto row = ArenaSeasonRewardTemplateVODataCenter::First([&](auto& one) { return one.ranks.seasonRankMinLevel <= last->second && last->second <= one.ranks.seasonRankMaxLevel; }))
+    if (auto row = ArenaSeasonRewardTemplateVODataCenter::First([&](auto& one) {
+          return one.ranks.seasonRankMinLevel <= last->second && last->second <= one.ranks.seasonRankMaxLevel;
+        }))
       Pay(row->ranks);
 }
 
@@ -57,8 +59,10 @@ std::vector<ArenanewTaskBean> TasksOf(const SeasonPoints& season, const SeasonPl
   std::vector<ArenanewTaskBean> tasks;
   for (auto* row : ArenaTaskTemplateVODataCenter::Rows()) {
     bool isReached = season.points.at(Me().id) > row->taskLevel;
-    tasks.push_back({.taskId = row->ID, .receieveState = player.claimed.contains(row->ID) ? ArenanewTaskBean::Claimed :
-                                                         isReached ? ArenanewTaskBean::Reached : ArenanewTaskBean::NotReached});
+    tasks.push_back({.taskId = row->ID,
+                     .receieveState = player.claimed.contains(row->ID) ? ArenanewTaskBean::Claimed
+                                      : isReached                      ? ArenanewTaskBean::Reached
+                                                                       : ArenanewTaskBean::NotReached});
   }
   return tasks;
 }
@@ -74,9 +78,15 @@ void Tell(const SeasonPoints& season, const SeasonPlayer& player) {
   int64_t me = Me().id;
   int32_t rank = PlaceOf(season.points, me);
   auto last = season.lastRanks.find(me);
-  Reply(14701, GC_Show_Arenanew_Msg{.startTime = season.ends - week, .endTime = season.ends, .point = season.points.at(me), .rank = rank,
-                                    .lastSeasonRank = last == season.lastRanks.end() ? 0 : last->second, .historyMaxPoint = player.bestPoint,
-                                    .historyMaxRank = player.bestRank, .fightPower = Duelist::Of(Me()).Power(), .fightTimes = player.fights,
+  Reply(14701, GC_Show_Arenanew_Msg{.startTime = season.ends - week,
+                                    .endTime = season.ends,
+                                    .point = season.points.at(me),
+                                    .rank = rank,
+                                    .lastSeasonRank = last == season.lastRanks.end() ? 0 : last->second,
+                                    .historyMaxPoint = player.bestPoint,
+                                    .historyMaxRank = player.bestRank,
+                                    .fightPower = Duelist::Of(Me()).Power(),
+                                    .fightTimes = player.fights,
                                     .arenanewTaskBeanList = TasksOf(season, player)});
 }
 }  // namespace
@@ -87,7 +97,8 @@ void TellSeasonRanking() {
   Enter(*season, Me().Get<SeasonPlayer>());
   auto order = OrderOf(season->points);
   GC_ArenanewShow_Rank_Msg ranking{.rankType = seasonRanking};
-  for (size_t i = 0; i < std::min(order.size(), shown); ++i) ranking.rankInfoList.push_back(InfoOf(*season, order[i], static_cast<int32_t>(i) + 1));
+  for (size_t i = 0; i < std::min(order.size(), shown); ++i)
+    ranking.rankInfoList.push_back(InfoOf(*season, order[i], static_cast<int32_t>(i) + 1));
   Reply(12708, ranking);
 }
 
@@ -118,7 +129,8 @@ ON(14702, SeasonPlayer& player, Shared<SeasonPoints> season) {
     list.back().winPoint = PointsFor(season->points.at(Me().id), season->points.at(key));
   };
   offer(rivals.arenanewRankInfoHighList, rank - 2 * reach, rank - reach);
-  rank > 1 ? offer(rivals.arenanewRankInfoNormalList, rank - reach + 1, rank - 1) : offer(rivals.arenanewRankInfoNormalList, 2, reach);
+  rank > 1 ? offer(rivals.arenanewRankInfoNormalList, rank - reach + 1, rank - 1)
+           : offer(rivals.arenanewRankInfoNormalList, 2, reach);
   offer(rivals.arenanewRankInfoLowList, rank + 1, rank + reach);
   Reply(14703, rivals);
 }
@@ -135,7 +147,8 @@ ON(14704, SeasonPlayer& player, Shared<SeasonPoints> season, FoughtDuels& duels,
   }
   if (rival == me || !season->points.contains(rival)) throw std::invalid_argument("there is no such rival");
   auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(role.vipLv);
-  if (player.fights >= (vip ? vip->arenaFreeCount : 0) && !GameServer::Pay(Settings().ticket)) throw std::runtime_error("the player has no ticket");
+  if (player.fights >= (vip ? vip->arenaFreeCount : 0) && !GameServer::Pay(Settings().ticket))
+    throw std::runtime_error("the player has no ticket");
   ++player.fights;
 
   auto mine = Duelist::Of(Me(), CommonFormation::ConvertTag(CommonFormation::PVPFormationTag_ArenaNew));
@@ -143,8 +156,13 @@ ON(14704, SeasonPlayer& player, Shared<SeasonPoints> season, FoughtDuels& duels,
   auto record = Fight(mine, other);
   bool isWon = record.iswin == 1;
   auto &mineHas = season->points[me], &otherHas = season->points[rival];
-  ArenanewBattleInfo points{.isMe = 1, .myBefoPoint = mineHas, .otherHeadIcon = other.image, .otherHeadFrameId = other.headFrame,
-                            .otherBefoPoint = otherHas, .myName = role.name, .otherName = other.name};
+  ArenanewBattleInfo points{.isMe = 1,
+                            .myBefoPoint = mineHas,
+                            .otherHeadIcon = other.image,
+                            .otherHeadFrameId = other.headFrame,
+                            .otherBefoPoint = otherHas,
+                            .myName = role.name,
+                            .otherName = other.name};
   int32_t gain = isWon ? PointsFor(mineHas, otherHas) : PointsFor(otherHas, mineHas);
   mineHas = std::max(mineHas + (isWon ? gain : -gain / 2), 0), otherHas = std::max(otherHas + (isWon ? -gain / 2 : gain), 0);
   points.myAfterPoint = mineHas, points.otherAfterPoint = otherHas;
@@ -153,7 +171,11 @@ ON(14704, SeasonPlayer& player, Shared<SeasonPoints> season, FoughtDuels& duels,
   player.bestRank = player.bestRank == 0 ? rank : std::min(player.bestRank, rank);
 
   constexpr size_t most = 10;
-  player.reports.push_back({.videoId = duels.Keep(record), .status = isWon, .isRevenge = isWon, .createTime = Now(), .arenanewBattleInfo = points,
+  player.reports.push_back({.videoId = duels.Keep(record),
+                            .status = isWon,
+                            .isRevenge = isWon,
+                            .createTime = Now(),
+                            .arenanewBattleInfo = points,
                             .arenanewRankInfo = InfoOf(*season, rival, PlaceOf(season->points, rival))});
   if (player.reports.size() > most) player.reports.erase(player.reports.begin());
   enum { Won = 56, Lost = 57 };
@@ -172,7 +194,8 @@ ON(14704, SeasonPlayer& player, Shared<SeasonPoints> season, FoughtDuels& duels,
 ON(14706, SeasonPlayer& player, Shared<SeasonPoints> season, int32_t taskId) {
   Enter(*season, player);
   auto row = ArenaTaskTemplateVODataCenter::GetTemplateVO(taskId);
-  if (!row || season->points[Me().id] <= row->taskLevel || !player.claimed.insert(taskId).second) throw std::runtime_error("the reward can't be claimed");
+  if (!row || season->points[Me().id] <= row->taskLevel || !player.claimed.insert(taskId).second)
+    throw std::runtime_error("the reward can't be claimed");
   for (auto& reward : row->rewards)
     if (reward) Give(reward);
   Reply(14707, GC_PointReward_Arenanew_Msg{.arenanewTaskBeanList = TasksOf(*season, player)});
@@ -180,7 +203,8 @@ ON(14706, SeasonPlayer& player, Shared<SeasonPoints> season, int32_t taskId) {
 ON(14708, SeasonPlayer& player) { Reply(14709, GC_ReportAll_Arenanew_Msg{.arenanewReportInfoList = player.reports}); }
 ON(14710, int32_t count) {
   auto& settings = Settings();
-  if (count < 1 || count > 1000 || !GameServer::Pay({ItemKinds::Diamond, 0, count * settings.unitPrice})) return Reply(14711, Done{.feedback = -1});
+  if (count < 1 || count > 1000 || !GameServer::Pay({ItemKinds::Diamond, 0, count * settings.unitPrice}))
+    return Reply(14711, Done{.feedback = -1});
   Give({settings.ticket.kind, settings.ticket.id, count * settings.ticket.count});
   Reply(14711, Done{});
 }

@@ -18,7 +18,7 @@ struct HighestWeek {
   std::map<int32_t, std::map<int64_t, int32_t>> scores;  // by wave, then by player
 };
 struct HighestPlayer {
-  int32_t fighting = 0;  // a wave
+  int32_t fighting = 0;                              // a wave
   std::map<int32_t, std::vector<HeroXYInfo>> posts;  // by level
 };
 struct Today {

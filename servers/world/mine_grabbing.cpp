@@ -73,8 +73,8 @@ int32_t ShareOf(int32_t output, const HeldMine& held) {
 }
 RewardSlot Ore(int32_t amount) {
   auto& row = HourOf(0);
-  return row.produceunittimeid == 0 ? RewardSlot{static_cast<EItemType>(row.produceunittimetype), 0, amount} :
-                                      RewardSlot{ItemKinds::NormalItem, row.produceunittimetype, amount};
+  return row.produceunittimeid == 0 ? RewardSlot{static_cast<EItemType>(row.produceunittimetype), 0, amount}
+                                    : RewardSlot{ItemKinds::NormalItem, row.produceunittimetype, amount};
 }
 
 void Remember(int64_t who, MineLogData entry) {
@@ -162,7 +162,10 @@ Outcome Attack(GrabbedMines& mines, int32_t mine, Player& attacker) {
                          .status = MineLogData::PickedOthers,
                          .mineId = mine,
                          .income = outcome.loot});
-  mines.news.push_back({.handelUid = attacker.id, .handelName = name, .eventName = holderName, .mineId = mine,
+  mines.news.push_back({.handelUid = attacker.id,
+                        .handelName = name,
+                        .eventName = holderName,
+                        .mineId = mine,
                         .createTime = static_cast<int32_t>(Now() / 1000)});
   if (mines.news.size() > remembered) mines.news.erase(mines.news.begin());
   return outcome;

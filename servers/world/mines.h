@@ -4,4 +4,4 @@
 // What all mines have in common. Players who live here dig too, and rob others now and then.
 std::vector<Player*> Miners();
 void PayMiner(Player& miner, const RewardSlot& ore);  // those who live here want nothing
-Duelist Tired(Duelist side, int tenThousandths);  // so much weaker
+Duelist Tired(Duelist side, int tenThousandths);      // so much weaker

@@ -42,7 +42,7 @@ struct MiningMap {
   std::map<int64_t, int64_t> rests;            // until when somebody who lives here leaves the mines alone
 };
 struct Miner {
-  int32_t page = 1;  // that was seen last
+  int32_t page = 1;                                                                // that was seen last
   int64_t seizesAgain = 0, appliesAgain = 0, seizeFailures = 0, grabFailures = 0;  // times; the last two grow with each defeat
   int32_t grabbed = 0, cleared = 0;                                                // today
   int64_t nextRobber = 0, nextHelper = 0;
@@ -146,8 +146,14 @@ void Settle(MiningMap& map, bool isFirst) {
     if (map.rests[id] > Now() || MineOf(map, id).first) continue;
     auto page = std::next(map.pages.begin(), number / 2 % static_cast<int>(map.pages.size()));
     for (auto& mine : page->second) {
-      if (wantsMine && mine.main.who == 0 && mine.Kind().mineralType != special) { Take(map, mine, id, since); break; }
-      if (!wantsMine && HasRoom(mine) && LivesHere(Who(mine.main.who))) { SitBeside(map, mine, id, since); break; }
+      if (wantsMine && mine.main.who == 0 && mine.Kind().mineralType != special) {
+        Take(map, mine, id, since);
+        break;
+      }
+      if (!wantsMine && HasRoom(mine) && LivesHere(Who(mine.main.who))) {
+        SitBeside(map, mine, id, since);
+        break;
+      }
     }
   }
 }
@@ -195,9 +201,12 @@ GC_PVP_Battle_Msg Attack(MiningMap& map, Mine& mine, Player& attacker, bool seiz
     if (reports.size() > remembered) reports.erase(reports.begin());
     SetRedPoint(Reports, true);
   }
-  if (!isWon) mine.wearyUntil = Now() + pause;
-  else if (seizes) map.rests[holder.id] = Now() + pause, Take(map, mine, attacker.id, Now());
-  else mine.main.taken += loot, mine.lootableAt = Now() + pause, PayMiner(attacker, Ore(mine, loot));
+  if (!isWon)
+    mine.wearyUntil = Now() + pause;
+  else if (seizes)
+    map.rests[holder.id] = Now() + pause, Take(map, mine, attacker.id, Now());
+  else
+    mine.main.taken += loot, mine.lootableAt = Now() + pause, PayMiner(attacker, Ore(mine, loot));
   return record;
 }
 // A mine that earns is noticed: somebody comes to rob it, and somebody wants to help.
@@ -211,8 +220,12 @@ void Visit(MiningMap& map, Miner& miner) {
   if (HasRoom(*mine) && mine->applications.empty() && !isBeside && Now() - mine->main.since > soon && Now() >= miner.nextHelper) {
     miner.nextHelper = Now() + apart;
     auto& role = visitor.Get<RoleInfoBean>();
-    mine->applications.push_back({.roleId = visitor.id, .applyTime = Now(), .word = "I have a pick of my own.", .name = role.name,
-                                  .image = role.image, .headFrameId = role.headframeId});
+    mine->applications.push_back({.roleId = visitor.id,
+                                  .applyTime = Now(),
+                                  .word = "I have a pick of my own.",
+                                  .name = role.name,
+                                  .image = role.image,
+                                  .headFrameId = role.headframeId});
   }
   if (miner.nextRobber == 0) miner.nextRobber = Now() + apart;
   if (isBeside || Now() < miner.nextRobber || Now() < mine->protectedUntil || LootOf(*mine) < 1) return;
@@ -351,8 +364,10 @@ ON(17000, Shared<MiningMap> shared, Miner& miner, int32_t page, int32_t mineId, 
         return refuse(SomebodyWasFaster);
       miner.appliesAgain = Now() + betweenRequests;
       auto& role = Me().Get<RoleInfoBean>();
-      if (LivesHere(Who(mine.main.who))) SitBeside(map, mine, me, Now());
-      else mine.applications.push_back({me, Now(), param, role.name, role.image, role.headframeId});
+      if (LivesHere(Who(mine.main.who)))
+        SitBeside(map, mine, me, Now());
+      else
+        mine.applications.push_back({me, Now(), param, role.name, role.image, role.headframeId});
       break;
     }
     case RT_Kick: {
@@ -386,7 +401,8 @@ ON(17000, Shared<MiningMap> shared, Miner& miner, int32_t page, int32_t mineId, 
       ++miner.cleared, miner.seizesAgain = 0;
       break;
     }
-    default: throw std::invalid_argument("nothing like that can be done to a mine");
+    default:
+      throw std::invalid_argument("nothing like that can be done to a mine");
   }
   TellMap(map, miner);
 }

@@ -31,7 +31,12 @@ std::vector<BossRole> RankByHurt(const WorldBosses::One& boss) {
   for (auto& [id, hurt] : boss.hurt)
     if (auto player = Players().find(id); player != Players().end()) {
       auto& role = player->second.Get<RoleInfoBean>();
-      ranks.push_back({.rolekey = id, .nickname = role.name, .hurt = hurt, .image = role.image, .lv = role.lv, .vip = role.vipLv,
+      ranks.push_back({.rolekey = id,
+                       .nickname = role.name,
+                       .hurt = hurt,
+                       .image = role.image,
+                       .lv = role.lv,
+                       .vip = role.vipLv,
                        .clubFlag = FlagOf(player->second)});
     }
   std::ranges::stable_sort(ranks, std::greater<>(), &BossRole::hurt);
@@ -69,7 +74,8 @@ void Tell(const WorldBosses::One& boss, const WorldBossFights& fights) {
 }
 void SendPrizes(const WorldBosses::One& boss, const WorldBossTemplateVO& row) {
   for (auto& one : RankByHurt(boss))
-    if (auto prize = WorldBossRewardTemplateVODataCenter::First([&](auto& range) { return one.ranking <= range.ranks.lowerLimit; })) {
+    if (auto prize =
+            WorldBossRewardTemplateVODataCenter::First([&](auto& range) { return one.ranking <= range.ranks.lowerLimit; })) {
       Email mail{.title = "Mail_WorldBoss_Title",
                  .content = "Mail_WorldBoss",
                  .contentParamList = {"$" + std::string(row.bossNameId), std::to_string(one.ranking)}};
@@ -102,7 +108,9 @@ ON(10302, Shared<WorldBosses> bosses, int32_t type) {
       if (auto* club = ClubOf(player->second)) hurtBy[club->id] += hurt;
   GC_Get_BossClubRanking_Msg told;
   for (auto& club : Shared<Clubs>()->all)
-    if (hurtBy.contains(club.id)) told.clubList.push_back({.id = club.id, .clubName = club.name, .lv = static_cast<int16_t>(club.lv), .hurt = hurtBy[club.id]});
+    if (hurtBy.contains(club.id))
+      told.clubList.push_back(
+          {.id = club.id, .clubName = club.name, .lv = static_cast<int16_t>(club.lv), .hurt = hurtBy[club.id]});
   std::ranges::stable_sort(told.clubList, std::greater<>(), &BossClubRank::hurt);
   for (size_t i = 0; i < told.clubList.size(); ++i) told.clubList[i].rank = static_cast<int16_t>(i + 1);
   Reply(10312, told);

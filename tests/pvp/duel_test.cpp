@@ -1,3 +1,4 @@
+#include "servers/pvp/duel.h"
 #include "battle/duel/pvp_data_center.h"
 #include "engine/clock.h"
 #include "engine/random.h"
@@ -6,7 +7,6 @@
 #include "pvp/replay/pvp_panel.h"
 #include "scene/game_state.h"
 #include "scene/loading_manager.h"
-#include "servers/pvp/duel.h"
 #include "staticdata/static_data_center.h"
 #include "tests/playing_screens.h"
 

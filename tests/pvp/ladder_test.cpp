@@ -1,5 +1,5 @@
-#include "battle/duel/pvp_data_center.h"
 #include "pvp/ladder/ladder.h"
+#include "battle/duel/pvp_data_center.h"
 #include "player/role_data_center.h"
 #include "tests/playing_duels.h"
 #include "ui/panel.h"

@@ -1,6 +1,6 @@
+#include "pvp/arenanew/season_arena.h"
 #include "battle/duel/pvp_data_center.h"
 #include "player/role_data_center.h"
-#include "pvp/arenanew/season_arena.h"
 #include "scene/game_state.h"
 #include "scene/loading_manager.h"
 #include "servers/pvp/opponents.h"

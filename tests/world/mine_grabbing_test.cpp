@@ -87,8 +87,8 @@ TEST_F(GrabbingPlaying, HelpersEarnAShareAndCanBeSentAway) {
   Look();
   auto told = std::make_shared<GC_Mine_Data_Msg>();
   DynamicDataCenter::RequestData(EmDataType::GetOneMine_Data, {HandleBase(manager), {}, [told](const Args& args) {
-    if (!args.empty()) *told = args.Get<GC_Mine_Data_Msg>(0);
-  }});
+                                                                 if (!args.empty()) *told = args.Get<GC_Mine_Data_Msg>(0);
+                                                               }});
   MineCGMessage::CG_Mine_Data(own, true);
   Run(0.3);
   ASSERT_EQ(told->helperList.size(), 1u);
@@ -109,8 +109,8 @@ TEST_F(GrabbingPlaying, WhatIsHeldForLongIsTakenByOthers) {
   static std::vector<MineLogData> log;
   log.clear();
   DynamicDataCenter::RequestData(EmDataType::GrabMyMail, DynamicDataCenter::DataReceiveDelegate([](const Args& args) {
-    if (!args.empty()) log = args.Get<std::vector<MineLogData>>(0);
-  }));
+                                   if (!args.empty()) log = args.Get<std::vector<MineLogData>>(0);
+                                 }));
   MineCGMessage::CG_Mine_LogData(MineCGMessage::Mine, true);
   Run(0.3);
   auto robbed = std::ranges::find(log, 1, &MineLogData::result);

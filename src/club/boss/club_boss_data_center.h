@@ -17,7 +17,7 @@ struct ClubBoss {
 };
 inline ClubDataCenter::PerMember<ClubBoss> boss;
 
-int64_t RelivesIn();          // milliseconds
+int64_t RelivesIn();            // milliseconds
 const ClubBossBean* Current();  // null: none is known
 void Fight();
 void SendItem(int64_t key, int count, int64_t uid);  // to a member

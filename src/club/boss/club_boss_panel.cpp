@@ -26,10 +26,10 @@ class ClubBossTabItemCtrl : public UISuperGridCell<ClubBossBean> {
  public:
   CHILD(Label, bossLayerLbl);
   CHILD(UIImageCtrl, bossIcon);
-  CHILD(Label, bossLvLimitLbl);     // which club level it takes
-  CHILD(SceneObject, bossLock);     // it comes later
+  CHILD(Label, bossLvLimitLbl);  // which club level it takes
+  CHILD(SceneObject, bossLock);  // it comes later
   CHILD(SceneObject, bossKilled);
-  CHILD(SceneObject, selectBg);     // it is fought now
+  CHILD(SceneObject, selectBg);  // it is fought now
   void Show() override {
     auto row = clubBossTemplateVODataCenter::GetTemplateVO(data.barrierId, true);
     int now = NowFloor(), opensAt = OpensAt();
@@ -77,7 +77,7 @@ class ClubBossHurtRankItem : public UISuperGridCell<BossHurtRank> {
   }
 
  private:
-  float shown_ = 0;     // the part of it
+  float shown_ = 0;    // the part of it
   int64_t whole_ = 1;  // what fills the bar: the first place's
 };
 COMPONENT(ClubBossHurtRankItem, UISuperGridItemCtrl);

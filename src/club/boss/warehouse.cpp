@@ -84,8 +84,10 @@ class ClubBossPropsUIPanel : public UIPanelCtrlBase {
     sendBtn->SetActive(boss->canSentItem && row && row->isDistribution == 1);
   }
   void ClickOnDistribute() {
-    if (item_.count > 1) uimgr->OpenPanel(UIPanelDefine::ArmyBossSendItemPanel, Args::Of(item_));
-    else ChooseMember(item_, 1);
+    if (item_.count > 1)
+      uimgr->OpenPanel(UIPanelDefine::ArmyBossSendItemPanel, Args::Of(item_));
+    else
+      ChooseMember(item_, 1);
     ClosePanel();
   }
 

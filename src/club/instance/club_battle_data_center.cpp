@@ -70,16 +70,20 @@ static void TakeMyPlace(int castleId, int isComplete) {
 }
 static void Take(const ClubHeroHelpInfo& lent) {
   if (IsMine(lent.rolekey)) TakeMyPlace(lent.castleId, lent.isComplete);
-  if (auto known = GetHeroInfo(lent.rolekey)) *known = lent;
-  else battle->heroHelpInfos.push_back(Make<ClubHeroHelpInfo>(lent));
+  if (auto known = GetHeroInfo(lent.rolekey))
+    *known = lent;
+  else
+    battle->heroHelpInfos.push_back(Make<ClubHeroHelpInfo>(lent));
 }
 
 static void GC_Club_Enter_Battle(const GC_Club_Enter_Battle_Msg& msg) {
   auto& castles = battle->clubCastleInfos = {};
   for (auto& castle : msg.clubCastleInfoList) {
     auto slot = static_cast<size_t>(SlotOf(castle.castleId));
-    if (slot < castles.size()) castles[slot] = Make<ClubCastleInfo>(castle);
-    else Log::Error(Str("ReceiveEnterBattle Get Wrong CastleID=", castle.castleId));
+    if (slot < castles.size())
+      castles[slot] = Make<ClubCastleInfo>(castle);
+    else
+      Log::Error(Str("ReceiveEnterBattle Get Wrong CastleID=", castle.castleId));
   }
   ReceiveData(CLUB_BATTLE_ENTER);
 }
@@ -114,8 +118,10 @@ static void GC_Club_Help_Hero(const GC_Club_Help_Hero_Msg& msg) {
 static void GC_Club_Help_Hero_Update(const GC_Club_Help_Hero_Update_Msg& msg) {
   for (auto& change : msg.clubHeroHelpChangeList) {
     if (IsMine(change.rolekey)) TakeMyPlace(change.castleId, change.isComplete);
-    if (auto lent = GetHeroInfo(change.rolekey)) lent->castleId = change.castleId, lent->isComplete = change.isComplete;
-    else ClubBattleCGMessage::CG_Club_Get_Help_Hero(ClubId(), change.rolekey, true);  // who is that?
+    if (auto lent = GetHeroInfo(change.rolekey))
+      lent->castleId = change.castleId, lent->isComplete = change.isComplete;
+    else
+      ClubBattleCGMessage::CG_Club_Get_Help_Hero(ClubId(), change.rolekey, true);  // who is that?
   }
   ReceiveData(CLUB_BATTLE_HERO_UPDATE);
 }

@@ -13,15 +13,15 @@ struct ClubBattlePvpRankInfo {
 };
 // A castle as the player sees it: first its gate is stormed, then its boss fought.
 struct ClubCastleInfo {
-  int32_t castleId = 0;  // ClubBattleTemplateVO
-  uint8_t isHelp = 0;    // 1: the player's posts in it are kept
+  int32_t castleId = 0;   // ClubBattleTemplateVO
+  uint8_t isHelp = 0;     // 1: the player's posts in it are kept
   uint8_t challenge = 0;  // fights that are left
   uint8_t isFinishPve = 0;
-  uint8_t isCompletePve = 0;  // 1: the player has taken the gate
-  int32_t waveId = 0;         // that defends it
-  uint8_t isFinishPvp = 0;    // 1: the boss has fallen
-  uint8_t isCompletePvP = 0;  // 1: the player can't fight it any more today
-  int32_t bossId = 0;         // a hero
+  uint8_t isCompletePve = 0;                  // 1: the player has taken the gate
+  int32_t waveId = 0;                         // that defends it
+  uint8_t isFinishPvp = 0;                    // 1: the boss has fallen
+  uint8_t isCompletePvP = 0;                  // 1: the player can't fight it any more today
+  int32_t bossId = 0;                         // a hero
   std::vector<HeroXYInfo> heroXYInfoPveList;  // where the lent heroes stood; their keys are those of their lenders
   std::vector<HeroXYInfo> heroXYInfoPvpList;  // the line-up against the boss, likewise
   std::vector<ClubBattlePvpRankInfo> clubBattleRPvpRankInfoList;

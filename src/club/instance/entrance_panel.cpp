@@ -17,9 +17,9 @@ class UIClubFbCastle : public Component {
   CHILD(Label, labelPve);
   CHILD(SceneObject, sprPass);
   CHILD(Label, labelHelp);
-  CHILD(SceneObject, helpedGo);       // the player's hero is here
-  CHILD(SceneObject, kaizhanGo);      // and has still to fight
-  CHILD(SceneObject, bubble);         // asks the player for a hero
+  CHILD(SceneObject, helpedGo);   // the player's hero is here
+  CHILD(SceneObject, kaizhanGo);  // and has still to fight
+  CHILD(SceneObject, bubble);     // asks the player for a hero
   void Init(const Ptr<ClubCastleInfo>& info) {
     castleInfo = info;
     Owner().SetActive(info != nullptr);
@@ -93,8 +93,9 @@ class UIClubFbEntrancePanel : public UIPanelCtrlBase {
     auto level = ClubLevelTemplateVODataCenter::GetTemplateVO(battle->fightLevel);
     labelLevelName->SetText(level ? Get(level->levelName) : "");
     for (size_t i = 0; i < castleUIArray.size(); ++i) castleUIArray[i]->Init(battle->clubCastleInfos[i]);
-    labelTips->SetText(Get(IsFighting() ? battle->isMyBattlePassed ? "clubfb_alreadypass" : "clubfb_notpass"
-                           : IsMyHeroHelped() ? "clubfb_alreadyhelp" : "clubfb_nothelp"));
+    labelTips->SetText(Get(IsFighting()       ? battle->isMyBattlePassed ? "clubfb_alreadypass" : "clubfb_notpass"
+                           : IsMyHeroHelped() ? "clubfb_alreadyhelp"
+                                              : "clubfb_nothelp"));
     auto& first = battle->firstKillMsg;
     labelFirstKillClub->SetText(first.clubName.empty() ? Get("clubfb_firstkillclub_none") : first.clubName);
     labelFirstKillName->SetText(first.clubName.empty() ? Get("clubfb_firstkilllord_none") : first.clubLordName);

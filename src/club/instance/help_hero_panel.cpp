@@ -64,9 +64,12 @@ class UIClubFbHelpHeroPanel : public UIPanelCtrlBase {
   void OnBottomHeroClicked(ClubFbHeroItem* slot) {
     auto& lent = *slot->data;
     if (view_ == INFOMATION_IS_CHANGE) return ClubBattleCGMessage::CG_Club_Help_Hero_Up(ClubId(), lent.rolekey, castleId_, true);
-    MUtils::ShowNotice(Get("club_myhero_up"), [hero = lent.heroDetailed->heroId, castle = castleId_] {
-      if (CanPay({ItemKinds::Silver, 0, Cost()})) ClubBattleCGMessage::CG_Club_Help_Hero(ClubId(), hero, castle, true);
-    }, nullptr);
+    MUtils::ShowNotice(
+        Get("club_myhero_up"),
+        [hero = lent.heroDetailed->heroId, castle = castleId_] {
+          if (CanPay({ItemKinds::Silver, 0, Cost()})) ClubBattleCGMessage::CG_Club_Help_Hero(ClubId(), hero, castle, true);
+        },
+        nullptr);
   }
 
  private:
@@ -95,8 +98,10 @@ class UIClubFbHelpHeroPanel : public UIPanelCtrlBase {
     RefreshUI();
   }
   void RefreshUI() {
-    if (IsFighting()) view_ = INFOMATION_IS_FIGHT;
-    else if (view_ == INFOMATION_IS_FIGHT) view_ = IsMyHeroHelped() ? INFOMATION_WAIT_FIGHT : INFOMATION_WAIT_SUPPORT;
+    if (IsFighting())
+      view_ = INFOMATION_IS_FIGHT;
+    else if (view_ == INFOMATION_IS_FIGHT)
+      view_ = IsMyHeroHelped() ? INFOMATION_WAIT_FIGHT : INFOMATION_WAIT_SUPPORT;
     auto row = ClubBattleTemplateVODataCenter::GetTemplateVO(castleId_, true);
     castleName->SetText(row ? Get(row->nameID + "_desc") : "");
     auto lent = GetCastleHeroList(castleId_);

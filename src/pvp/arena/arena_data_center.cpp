@@ -23,7 +23,8 @@ ENTERS(GS_ARENA, RequestArenaList(true));
 WHEN_OPENED(12, RequestArenaList(false));
 FETCH(ARENA_DATA, if (RoleDataCenter::IsFunctionOpened(function)) ArenaCGMessage::CG_Show_Arena(true));
 [[maybe_unused]] const bool leads = EnterLead(UIPanelDefine::ArenaPanel, [](const Args&) { return Open(), true; });
-[[maybe_unused]] const bool follows = (showMyFormation = [] { UpdateMyArenaInfo(), DynamicDataCenter::ReceiveData(EmDataType::ARENA_DATA); }, true);
+[[maybe_unused]] const bool follows = (
+    showMyFormation = [] { UpdateMyArenaInfo(), DynamicDataCenter::ReceiveData(EmDataType::ARENA_DATA); }, true);
 
 void Insert(const ArenaInfo& info) {
   auto& list = arena->arenaInfoList;
@@ -40,7 +41,8 @@ void UpdatePlayerList(const std::vector<ArenaInfo>& told) {
     }
     auto player = *known;
     list.erase(known);
-    player.name = info.name, player.image = info.image, player.lv = info.lv, player.fightPower = info.fightPower, player.rank = info.rank;
+    player.name = info.name, player.image = info.image, player.lv = info.lv, player.fightPower = info.fightPower,
+    player.rank = info.rank;
     if (!info.arenaHeroList.empty()) player.arenaHeroList = info.arenaHeroList;
     Insert(player);
   }
@@ -53,7 +55,9 @@ bool MayFight(const ArenaInfo& rival, bool isDuel) {
   if (LoseCdLeft() > 0) return refuse(Get("Arena_ChallengeCding"));
   if (isDuel && rival.roleKey == Session::roleKey) return refuse("Cannot challenge yourself!");
   if (RoleDataCenter::GetMoneyNum(ItemKinds::Energy, 0) < StaticDataCenter::GetConstVO()->role.energyConsumption)
-    return UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::StrengthEnergyBuyPanel, Args::Of(static_cast<int>(ItemKinds::Energy))), false;
+    return UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::StrengthEnergyBuyPanel,
+                                                    Args::Of(static_cast<int>(ItemKinds::Energy))),
+           false;
   return !GetMyFormation().empty() || refuse(Get("NoneHeroONTower"));
 }
 }  // namespace
@@ -65,8 +69,10 @@ void RequestArenaList(bool wait) {
   ArenaCGMessage::CG_Show_Arena(wait);
 }
 void Open() {
-  if (HasArenaInfo()) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ArenaPanel);
-  else arena->isOpenning = true;
+  if (HasArenaInfo())
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ArenaPanel);
+  else
+    arena->isOpenning = true;
   ArenaCGMessage::CG_Show_Arena(true);
 }
 void Refresh() {
@@ -90,8 +96,12 @@ void UpdateMyArenaInfo() {
       best = hero;
   if (best) {
     auto& hero = *best->heroServerData;
-    mine->arenaHeroList.push_back({.key = hero.key, .heroId = hero.heroId, .lv = hero.lv, .traitLv = best->heroTmpl->star,
-                                   .fightPower = hero.fightPower, .skinList = hero.skinList});
+    mine->arenaHeroList.push_back({.key = hero.key,
+                                   .heroId = hero.heroId,
+                                   .lv = hero.lv,
+                                   .traitLv = best->heroTmpl->star,
+                                   .fightPower = hero.fightPower,
+                                   .skinList = hero.skinList});
   }
   std::erase_if(arena->arenaInfoList, [&](auto& player) { return player.roleKey == mine->roleKey; });
   Insert(*mine);
@@ -129,7 +139,8 @@ bool CanWorship(int rank) { return rank >= 1 && rank <= bestRanks && !arena->war
 void Worship(int rank) {
   bool isAny = false;
   for (auto& player : arena->arenaInfoList)
-    if (CanWorship(player.rank) && (rank == 0 || rank == player.rank)) arena->warshipList.insert(player.rank), ++player.worshipNum, isAny = true;
+    if (CanWorship(player.rank) && (rank == 0 || rank == player.rank))
+      arena->warshipList.insert(player.rank), ++player.worshipNum, isAny = true;
   if (isAny) ArenaCGMessage::CG_Arena_Worship(rank, true);
   DynamicDataCenter::ReceiveData(EmDataType::ARENA_DATA);
 }

@@ -8,9 +8,9 @@ struct GC_Show_Arena_Msg {
   std::string clubFlag;
   int32_t rank = 0;  // 1 is the best
   int32_t isOpenArena = 0;
-  int32_t arenaLv = 0;      // 12 to 14
-  int32_t isNewEnter = 0;   // 1: the player has just come into this arena
-  int64_t loseCdTime = 0;   // ms until the next fight after a defeat
+  int32_t arenaLv = 0;     // 12 to 14
+  int32_t isNewEnter = 0;  // 1: the player has just come into this arena
+  int64_t loseCdTime = 0;  // ms until the next fight after a defeat
   int32_t myWorshipNum = 0;
   std::vector<int32_t> isWorship;  // ranks that the player has worshipped today
   int32_t applyStatus = 0;

@@ -35,7 +35,9 @@ void ArenaPlayerListItem::Show() {
   MUtils::SetHeadIcon(data.image, headIcon);
   auto hero = data.arenaHeroList.empty() ? nullptr : HeroTemplateVODataCenter::GetTemplateVO(data.arenaHeroList[0].heroId);
   heroPortrait->Owner().SetActive(hero.operator bool());
-  if (hero) heroPortrait->SetPortrait(hero, data.arenaHeroList[0].skinList, data.arenaHeroList[0].fightPower, 0, data.arenaHeroList[0].lv);
+  if (hero)
+    heroPortrait->SetPortrait(hero, data.arenaHeroList[0].skinList, data.arenaHeroList[0].fightPower, 0,
+                              data.arenaHeroList[0].lv);
   itemBg->spriteName = isOnPodium ? "card_gold" : isBest ? "card_on" : "card";
   rankIcon->SetActive(isOnPodium);
   labelRank->SetText(std::to_string(data.rank));
@@ -123,10 +125,14 @@ void ArenaPanel::SetData() {
 // One thing at a time.
 void ArenaPanel::ShowNews() {
   if (uimgr->IsPanelOpen(UIPanelDefine::ArenaGoInHigherArenaPanel) || uimgr->IsPanelOpen(UIPanelDefine::ArenaRankUpPanel)) return;
-  if (arena->rankUp >= 1) uimgr->OpenPanel(UIPanelDefine::ArenaRankUpPanel, Args::Of(std::exchange(arena->rankUp, 0)));
-  else if (std::exchange(arena->isNewEnter, 0) == 1) uimgr->OpenPanel(UIPanelDefine::ArenaGoInHigherArenaPanel, Args::Of(thisArena));
-  else if (arena->appleStatus == CanApply) uimgr->OpenPanel(UIPanelDefine::ArenaGoInHigherArenaPanel, Args::Of(nextArena));
-  else if (auto record = std::exchange(arena->breakRecordAward, {})) recordTip->SetData(*record);
+  if (arena->rankUp >= 1)
+    uimgr->OpenPanel(UIPanelDefine::ArenaRankUpPanel, Args::Of(std::exchange(arena->rankUp, 0)));
+  else if (std::exchange(arena->isNewEnter, 0) == 1)
+    uimgr->OpenPanel(UIPanelDefine::ArenaGoInHigherArenaPanel, Args::Of(thisArena));
+  else if (arena->appleStatus == CanApply)
+    uimgr->OpenPanel(UIPanelDefine::ArenaGoInHigherArenaPanel, Args::Of(nextArena));
+  else if (auto record = std::exchange(arena->breakRecordAward, {}))
+    recordTip->SetData(*record);
 }
 void ArenaPanel::Step() {
   constexpr int64_t second = 1000;

@@ -54,7 +54,8 @@ class ArenaRankUpPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnClose();
     telling_.Stop();
     auto award = std::exchange(arena->breakRecordAward, {});
-    if (award && award->diamond > 0) ShowRewards({RewardData{.rewardKind = ItemKinds::Diamond, .rewardId = ItemKinds::Diamond, .rewardCount = award->diamond}});
+    if (award && award->diamond > 0)
+      ShowRewards({RewardData{.rewardKind = ItemKinds::Diamond, .rewardId = ItemKinds::Diamond, .rewardCount = award->diamond}});
   }
 
  private:
@@ -146,11 +147,15 @@ class ArenaChallenge5TimesResultpanel : public UIPanelCtrlBase {
     Rewards cards;
     for (auto& fight : msg.rewardsList) {
       for (auto& reward : fight.rewardDataList) {
-        auto* sum = reward.rewardKind == Silver || reward.rewardKind == Diamond ? &money : reward.rewardKind == PlayerExp ? &exp :
-                    reward.rewardKind == Honor || reward.rewardKind == MiddleHonor || reward.rewardKind == AdvanceHonor ? &honor : nullptr;
+        auto* sum = reward.rewardKind == Silver || reward.rewardKind == Diamond ? &money
+                    : reward.rewardKind == PlayerExp                            ? &exp
+                    : reward.rewardKind == Honor || reward.rewardKind == MiddleHonor || reward.rewardKind == AdvanceHonor
+                        ? &honor
+                        : nullptr;
         if (sum) sum->rewardKind = reward.rewardKind, sum->rewardId = reward.rewardId, sum->rewardCount += reward.rewardCount;
       }
-      if (auto card = fight.cardId != 0 ? CardTemplateVODataCenter::GetTemplateVO(fight.cardId, true) : nullptr) cards.NewItem(card->item.kind, card->item.id, card->item.count);
+      if (auto card = fight.cardId != 0 ? CardTemplateVODataCenter::GetTemplateVO(fight.cardId, true) : nullptr)
+        cards.NewItem(card->item.kind, card->item.id, card->item.count);
     }
     for (auto& [icon, sum] : {std::pair(rewardMoney.Get(), money), {rewardExp.Get(), exp}, {rewardHonor.Get(), honor}}) {
       icon->Owner().SetActive(sum.rewardCount > 0);
@@ -158,15 +163,19 @@ class ArenaChallenge5TimesResultpanel : public UIPanelCtrlBase {
     }
     constexpr int all = 5, part = 100;
     int won = msg.result / part, lost = msg.result % part;
-    labelResult->SetText(won + lost >= all ? MUtils::Format(Get("Arena_Challenge5TimesResult1"), won, lost) :
-                                             MUtils::Format(Get("Arena_Challenge5TimesResult2"), won + lost, won, lost));
+    labelResult->SetText(won + lost >= all ? MUtils::Format(Get("Arena_Challenge5TimesResult1"), won, lost)
+                                           : MUtils::Format(Get("Arena_Challenge5TimesResult2"), won + lost, won, lost));
     gridAward->ShowAwards(cards);
   }
 };
 COMPONENT(ArenaChallenge5TimesResultpanel, UIPanelCtrlBase);
 PANEL(ArenaChallenge5TimesResultpanel, UIPanelDefine::ArenaChallenge5TimesResultpanel);
 constexpr int fiveFights = 3;
-[[maybe_unused]] const bool tells = PvpDataCenter::toldResults.emplace(fiveFights, [](const GC_Grab_Result_Msg& msg) {
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ArenaChallenge5TimesResultpanel, Args::Of(msg));
-}).second;
+[[maybe_unused]] const bool tells =
+    PvpDataCenter::toldResults
+        .emplace(fiveFights,
+                 [](const GC_Grab_Result_Msg& msg) {
+                   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ArenaChallenge5TimesResultpanel, Args::Of(msg));
+                 })
+        .second;
 }  // namespace

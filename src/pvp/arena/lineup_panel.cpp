@@ -8,8 +8,8 @@
 #include "staticdata/static_data_center.h"
 #include "ui/list_items.h"
 
-COMPONENT(ArenaLineUpPanel, UIPanelCtrlBase, OnHeroListItemClicked, OnHeroUpItemClicked, OnAutomaticSelectBtnClicked, OnRemoveAllBtnClicked,
-          OnSaveBtnClicked);
+COMPONENT(ArenaLineUpPanel, UIPanelCtrlBase, OnHeroListItemClicked, OnHeroUpItemClicked, OnAutomaticSelectBtnClicked,
+          OnRemoveAllBtnClicked, OnSaveBtnClicked);
 PANEL(ArenaLineUpPanel, UIPanelDefine::ArenaLineUpPanel);
 
 using NorvikLocalization::Get;
@@ -30,8 +30,10 @@ void ArenaLineUpPanel::_OnOpen(const Args& args) {
 
   saved_.assign(static_cast<size_t>(open), 0);
   for (auto& entry : ArenaDataCenter::GetMyFormation())
-    if (entry.index >= 1 && entry.index <= open) saved_[static_cast<size_t>(entry.index - 1)] = entry.heroKey;
-    else Log::Error(Str("Invalide positon: ", entry.index));
+    if (entry.index >= 1 && entry.index <= open)
+      saved_[static_cast<size_t>(entry.index - 1)] = entry.heroKey;
+    else
+      Log::Error(Str("Invalide positon: ", entry.index));
   wanted_ = saved_;
   heroes_ = HeroDataCenter::GetAllHero();
   HeroDataCenter::Sort(heroes_, HeroListSortType::SortByPower);
@@ -63,7 +65,8 @@ void ArenaLineUpPanel::OnHeroUpItemClicked(ArenaUpHeroItemCtrl* slot) {
 }
 void ArenaLineUpPanel::OnExhangeHeroPos(int dragged, int target) {
   int open = static_cast<int>(wanted_.size());
-  if (dragged < 1 || dragged > open || target < 1 || target > open || !slots_[static_cast<size_t>(target - 1)]->thisHeroData) return;
+  if (dragged < 1 || dragged > open || target < 1 || target > open || !slots_[static_cast<size_t>(target - 1)]->thisHeroData)
+    return;
   std::swap(wanted_[static_cast<size_t>(dragged - 1)], wanted_[static_cast<size_t>(target - 1)]);
   Refresh();
   SaveFormation();
@@ -81,7 +84,8 @@ void ArenaLineUpPanel::OnRemoveAllBtnClicked() {
 // The heroes move up to the first slots.
 void ArenaLineUpPanel::SaveFormation() {
   if (!IsFormationChanged()) return;
-  if (std::ranges::count(wanted_, 0) == std::ssize(wanted_)) return UIPopTipsManager::PopText(Get("Id_Arena_FormationCannotBeEmpty"));
+  if (std::ranges::count(wanted_, 0) == std::ssize(wanted_))
+    return UIPopTipsManager::PopText(Get("Id_Arena_FormationCannotBeEmpty"));
   std::ranges::stable_partition(wanted_, [](int64_t key) { return key != 0; });
   saved_ = wanted_;
   auto& mine = ArenaDataCenter::GetMyFormation();

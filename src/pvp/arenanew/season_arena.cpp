@@ -13,7 +13,9 @@
 
 void ArenanewCGMessage::CG_Show_Arenanew(bool needWait) { Send(14700, needWait); }
 void ArenanewCGMessage::CG_Update_Arenanew(bool needWait) { Send(14702, needWait); }
-void ArenanewCGMessage::CG_Challenge_Arenanew(int64_t enemyId, int32_t type, bool needWait) { Send(14704, needWait, enemyId, type); }
+void ArenanewCGMessage::CG_Challenge_Arenanew(int64_t enemyId, int32_t type, bool needWait) {
+  Send(14704, needWait, enemyId, type);
+}
 void ArenanewCGMessage::CG_PointReward_Arenanew(int32_t index, bool needWait) { Send(14706, needWait, index); }
 void ArenanewCGMessage::CG_ReportAll_Arenanew(bool needWait) { Send(14708, needWait); }
 void ArenanewCGMessage::CG_BuyChallange_Arenanew(int32_t num, bool needWait) { Send(14710, needWait, num); }
@@ -40,39 +42,49 @@ int StateOf(int taskId) {
 void Fight(const MineralMaster& opponent, int64_t id, Against kind) {
   auto ticket = Ticket();
   if (ticket && !IsFree() && !RoleDataCenter::Has(ticket))
-    return void(UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::MaterialOriginPanel, Args::Of(ticket.id, static_cast<int>(ticket.kind))));
-  CommonFormation::Edit(CommonFormation::PVPFormationTag_ArenaNew, [id, kind] {
-    Main::battleType = Main::ARENANEW_BATTLE;
-    ArenanewCGMessage::CG_Challenge_Arenanew(id, kind, true);
-  }, {.opponent = Make<MineralMaster>(opponent)});
+    return void(UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::MaterialOriginPanel,
+                                                         Args::Of(ticket.id, static_cast<int>(ticket.kind))));
+  CommonFormation::Edit(CommonFormation::PVPFormationTag_ArenaNew,
+                        [id, kind] {
+                          Main::battleType = Main::ARENANEW_BATTLE;
+                          ArenanewCGMessage::CG_Challenge_Arenanew(id, kind, true);
+                        },
+                        {.opponent = Make<MineralMaster>(opponent)});
 }
 std::vector<RewardData> OtherCards(int points, const RewardData& won) {
   std::vector<RewardData> others;
   if (auto row = ArenaCardRewardTemplateVO::OfPoints(points))
     for (auto& card : row->cards)
       if (card.kind > 0 && (card.kind != won.rewardKind || card.id != won.rewardId))
-        others.push_back({.rewardKind = card.kind, .rewardId = card.id, .rewardCount = Random::Seen().Whole(card.least, card.most + 1)});
+        others.push_back(
+            {.rewardKind = card.kind, .rewardId = card.id, .rewardCount = Random::Seen().Whole(card.least, card.most + 1)});
   return others;
 }
 
 // The player stands on the side from which the fight was sought.
-[[maybe_unused]] static const bool showsPoints = (PVPResultPanel::pointsOfLastDuel = [] {
-  std::optional<DuelPoints> points;
-  if (!season->challengeBattleInfo) return points;
-  auto& fight = *season->challengeBattleInfo;
-  auto& role = RoleDataCenter::Info();
-  DuelPoints::Side mine{fight.myName, role.image, role.headframeId, fight.myBefoPoint, fight.myAfterPoint};
-  DuelPoints::Side other{fight.otherName, fight.otherHeadIcon, fight.otherHeadFrameId, fight.otherBefoPoint, fight.otherAfterPoint};
-  points = fight.isMe == 1 ? DuelPoints{mine, other} : DuelPoints{other, mine};
-  return points;
-}, true);
+[[maybe_unused]] static const bool showsPoints = (
+    PVPResultPanel::pointsOfLastDuel =
+        [] {
+          std::optional<DuelPoints> points;
+          if (!season->challengeBattleInfo) return points;
+          auto& fight = *season->challengeBattleInfo;
+          auto& role = RoleDataCenter::Info();
+          DuelPoints::Side mine{fight.myName, role.image, role.headframeId, fight.myBefoPoint, fight.myAfterPoint};
+          DuelPoints::Side other{fight.otherName, fight.otherHeadIcon, fight.otherHeadFrameId, fight.otherBefoPoint,
+                                 fight.otherAfterPoint};
+          points = fight.isMe == 1 ? DuelPoints{mine, other} : DuelPoints{other, mine};
+          return points;
+        },
+    true);
 // A victory turns a card.
 [[maybe_unused]] static const bool turnsCards = (PVPResultPanel::whenOver.push_back([](const DuelOutcome& outcome) {
   auto& result = PvpDataCenter::duel->pvpBattleResult;
   bool hasCard = result && !result->rewardsList.empty() && !result->rewardsList[0].rewardDataList.empty();
   if (outcome.mode == DuelOutcome::ArenaNew && !season->isReplayReport && hasCard)
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIRondomAwardPanel, Args::Of(result->rewardsList[0].rewardDataList[0]));
-}), true);
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIRondomAwardPanel,
+                                             Args::Of(result->rewardsList[0].rewardDataList[0]));
+}),
+                                                 true);
 }  // namespace ArenaNewDataCenter
 
 using ArenaNewDataCenter::season;
@@ -81,7 +93,9 @@ static void GC_Show_Arenanew(const GC_Show_Arenanew_Msg& message) {
   season->data = message;
   DynamicDataCenter::ReceiveData(EmDataType::ArenaNew_CG_Show_Arenanew);
 }
-static void GC_Update_Arenanew(const GC_Update_Arenanew_Msg& message) { DynamicDataCenter::ReceiveData(EmDataType::ArenaNew_CG_Update_Arenanew, message); }
+static void GC_Update_Arenanew(const GC_Update_Arenanew_Msg& message) {
+  DynamicDataCenter::ReceiveData(EmDataType::ArenaNew_CG_Update_Arenanew, message);
+}
 static void GC_Challenge_Arenanew(const GC_Challenge_Arenanew_Msg& message) {
   season->challengeBattleInfo = message.arenanewRankInfoLowList;
   season->isReplayReport = false;
@@ -90,8 +104,12 @@ static void GC_PointReward_Arenanew(const GC_PointReward_Arenanew_Msg& message) 
   if (season->data) season->data->arenanewTaskBeanList = message.arenanewTaskBeanList;
   DynamicDataCenter::ReceiveData(EmDataType::ArenaNew_CG_PointReward_Arenanew);
 }
-static void GC_ReportAll_Arenanew(const GC_ReportAll_Arenanew_Msg& message) { DynamicDataCenter::ReceiveData(EmDataType::ArenaNew_CG_ReportAll_Arenanew, message); }
-static void GC_ArenanewShow_Rank(const GC_ArenanewShow_Rank_Msg& message) { DynamicDataCenter::ReceiveData(EmDataType::RANKING_ARENANEW, message); }
+static void GC_ReportAll_Arenanew(const GC_ReportAll_Arenanew_Msg& message) {
+  DynamicDataCenter::ReceiveData(EmDataType::ArenaNew_CG_ReportAll_Arenanew, message);
+}
+static void GC_ArenanewShow_Rank(const GC_ArenanewShow_Rank_Msg& message) {
+  DynamicDataCenter::ReceiveData(EmDataType::RANKING_ARENANEW, message);
+}
 }  // namespace ArenanewGCHandler
 
 MESSAGES(ArenanewGCMessage);

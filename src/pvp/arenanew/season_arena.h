@@ -22,8 +22,8 @@ struct ArenanewRankInfo {
   Extension extension;
 };
 struct ArenanewReportInfo {
-  int64_t videoId = 0;  // names the fight, for seeing it again and for a revenge
-  int32_t status = 0;   // 1: won
+  int64_t videoId = 0;    // names the fight, for seeing it again and for a revenge
+  int32_t status = 0;     // 1: won
   int32_t isRevenge = 0;  // not 0: there is none to be taken
   int64_t revengeCD = 0;  // server time from which it can be taken
   int64_t createTime = 0;

@@ -1,3 +1,4 @@
+#include "battle/duel/pvp_data_center.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
@@ -10,7 +11,6 @@
 #include "player/role_data_center.h"
 #include "pvp/arena/arena_data_center.h"
 #include "pvp/arenanew/season_arena.h"
-#include "battle/duel/pvp_data_center.h"
 #include "scene/game_state.h"
 #include "ui/awards.h"
 #include "ui/buttons.h"
@@ -69,7 +69,8 @@ class ArenaPanel_new_RankGridItem : public UISuperGridCell<ArenanewRankInfo> {
     if (price) price->Show();
   }
   void OnClikItem() {
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OtherPlayerInfoPanel, Args::Of(data.player.roleKey, OtherPlayerInfoType::ArenaNew));
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OtherPlayerInfoPanel,
+                                             Args::Of(data.player.roleKey, OtherPlayerInfoType::ArenaNew));
   }
   void OnFight() { Fight(data.otherMaster, data.player.roleKey, Rival); }
 };
@@ -105,7 +106,8 @@ class ArenaPanel_new : public UIPanelCtrlBase {
     if (!season->data || !isCounting_) return;
     int64_t now = SystemDataCenter::Now(), toEnd = season->data->endTime - now, toStart = season->data->startTime - now;
     constexpr int64_t day = 86'400'000;
-    seasonEndTimeLab->SetText(toEnd > day ? MUtils::Format(Get("ArenaNew_seasonEndTimeDay"), (toEnd + day - 1) / day) : Left(toEnd, "ArenaNew_seasonEndTime"));
+    seasonEndTimeLab->SetText(toEnd > day ? MUtils::Format(Get("ArenaNew_seasonEndTimeDay"), (toEnd + day - 1) / day)
+                                          : Left(toEnd, "ArenaNew_seasonEndTime"));
     jiesuanCDLab->SetText(Left(toStart, "ArenaNew_seasonClearingTime"));
     if (toEnd > 0 && (toStart > 0 || !isBetween_)) return;
     isCounting_ = false;  // once for each countdown
@@ -125,8 +127,10 @@ class ArenaPanel_new : public UIPanelCtrlBase {
   }
   void OnClickShopBtn() {
     constexpr int shops = 28, seasonShop = 11;
-    if (RoleDataCenter::IsFunctionOpened(shops)) uimgr->OpenPanel(UIPanelDefine::CombineShopPanel, Args::Of(seasonShop));
-    else UIPopTipsManager::PopText(Get("ArenaNew_shopNotOpen"));
+    if (RoleDataCenter::IsFunctionOpened(shops))
+      uimgr->OpenPanel(UIPanelDefine::CombineShopPanel, Args::Of(seasonShop));
+    else
+      UIPopTipsManager::PopText(Get("ArenaNew_shopNotOpen"));
   }
   void OnClickHelpBtn() { UIHelpPanel::Show(Get("Help_ArenaPanelNew")); }
 
@@ -156,7 +160,8 @@ class ArenaPanel_new : public UIPanelCtrlBase {
     MUtils::SetHeadIconFrame(role.headframeId, selfIconFrame);
   }
   void OnReceiveRanking(const Args& args) {
-    if (args.Has<GC_ArenanewShow_Rank_Msg>(0)) rankGrid->SetInfoList(args.Get<GC_ArenanewShow_Rank_Msg>(0).rankInfoList, rankItem);
+    if (args.Has<GC_ArenanewShow_Rank_Msg>(0))
+      rankGrid->SetInfoList(args.Get<GC_ArenanewShow_Rank_Msg>(0).rankInfoList, rankItem);
   }
   void RefreshTicktes() {
     auto ticket = Ticket();
@@ -167,8 +172,8 @@ class ArenaPanel_new : public UIPanelCtrlBase {
   static constexpr auto seasonRanking = static_cast<ERankingType>(34);
   bool isBetween_ = false, isCounting_ = false;
 };
-COMPONENT(ArenaPanel_new, UIPanelCtrlBase, OnClickFightBtn, OnClickAddTicketBtn, OnClickAwardBtn, OnClickIntegeralAwardBtn, OnClickWarReportBtn,
-          OnClickDefineBtn, OnClickShopBtn, OnClickHelpBtn);
+COMPONENT(ArenaPanel_new, UIPanelCtrlBase, OnClickFightBtn, OnClickAddTicketBtn, OnClickAwardBtn, OnClickIntegeralAwardBtn,
+          OnClickWarReportBtn, OnClickDefineBtn, OnClickShopBtn, OnClickHelpBtn);
 PANEL(ArenaPanel_new, UIPanelDefine::ArenaPanelNew);
 
 // Three rivals: one stronger, one as strong, one weaker.
@@ -211,7 +216,9 @@ class ArenaPanel_new_BuyPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     auto ticket = Ticket();
-    if (ticket) ticketIcon->SetInfo(ticket.id, ticket.kind), ownNum->SetText(std::to_string(RoleDataCenter::GetMoneyNum(ticket.kind, ticket.id)));
+    if (ticket)
+      ticketIcon->SetInfo(ticket.id, ticket.kind),
+          ownNum->SetText(std::to_string(RoleDataCenter::GetMoneyNum(ticket.kind, ticket.id)));
     buyNum_ = 1;
     Refresh();
   }
@@ -233,7 +240,8 @@ class ArenaPanel_new_BuyPanel : public UIPanelCtrlBase {
   }
   void Change(int by) {
     int wanted = std::max(buyNum_ + by, 1);
-    if (by > 0 && !RoleDataCenter::Has({ItemKinds::Diamond, 0, PriceOf(wanted)})) return UIPopTipsManager::PopText(Get("ArenaNew_buyTicketOverDiamond"));
+    if (by > 0 && !RoleDataCenter::Has({ItemKinds::Diamond, 0, PriceOf(wanted)}))
+      return UIPopTipsManager::PopText(Get("ArenaNew_buyTicketOverDiamond"));
     buyNum_ = wanted;
     Refresh();
   }
@@ -275,8 +283,10 @@ class ArenaPanel_new_AwardPanel : public UIPanelCtrlBase {
   }
   void OnTabSelected(int index) {
     std::vector<SeasonRankReward> rows;
-    if (index == 0) for (auto* row : ArenaDailyRewardTemplateVODataCenter::Rows()) rows.push_back(row->ranks);
-    else for (auto* row : ArenaSeasonRewardTemplateVODataCenter::Rows()) rows.push_back(row->ranks);
+    if (index == 0)
+      for (auto* row : ArenaDailyRewardTemplateVODataCenter::Rows()) rows.push_back(row->ranks);
+    else
+      for (auto* row : ArenaSeasonRewardTemplateVODataCenter::Rows()) rows.push_back(row->ranks);
     awardGrid->SetInfoList(rows, awardItem, false, true);
     curryRankLab->SetText(MUtils::Format(Get("ArenaNew_curryRankSeason"), season->data ? season->data->rank : 0));
   }
@@ -373,7 +383,8 @@ class ArenaPanel_new_CombatRecordGridItem : public UISuperGridCell<ArenanewRepor
     Fight(data.arenanewRankInfo.otherMaster, data.videoId, Revenge);
   }
   void OnClikItem() {
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OtherPlayerInfoPanel, Args::Of(data.arenanewRankInfo.player.roleKey, OtherPlayerInfoType::ArenaNew));
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OtherPlayerInfoPanel,
+                                             Args::Of(data.arenanewRankInfo.player.roleKey, OtherPlayerInfoType::ArenaNew));
   }
 };
 COMPONENT(ArenaPanel_new_CombatRecordGridItem, UISuperGridItemCtrl, OnClickReplayBtn, OnClickFightBtn, OnClikItem);
@@ -440,8 +451,10 @@ class UIRondomAwardPanel : public UIPanelCtrlBase {
     auto rest = OtherCards(season->challengeBattleInfo ? season->challengeBattleInfo->myAfterPoint : 0, reward_);
     size_t next = 0;
     for (auto& card : awardCtrls)
-      if (card == Handle(chosen)) card->RefreshObjs(reward_, first);
-      else if (next < rest.size()) card->RefreshObjs(rest[next++], others);
+      if (card == Handle(chosen))
+        card->RefreshObjs(reward_, first);
+      else if (next < rest.size())
+        card->RefreshObjs(rest[next++], others);
     CallLater("DelayShowReturnBtn", last);
   }
   void DelayShowReturnBtn() { returnBtn->SetActive(true); }

@@ -32,8 +32,16 @@ void ContestCGMessage::CG_Select_Buff(bool needWait) { Send(14125, needWait); }
 void ContestCGMessage::CG_Click_Wonderful(int64_t clickWonderfulId, bool needWait) { Send(14127, needWait, clickWonderfulId); }
 
 ArenaInfo ContestRoleInfo::Card() const {
-  return {.roleKey = roleKey, .name = roleName, .image = image, .lv = roleLevel, .vipLevel = roleVip, .fightPower = battlevalue,
-          .clubName = clubName, .clubFlag = clubFlag, .godBeast = {.petId = petId}, .arenaHeroList = heroInfoList};
+  return {.roleKey = roleKey,
+          .name = roleName,
+          .image = image,
+          .lv = roleLevel,
+          .vipLevel = roleVip,
+          .fightPower = battlevalue,
+          .clubName = clubName,
+          .clubFlag = clubFlag,
+          .godBeast = {.petId = petId},
+          .arenaHeroList = heroInfoList};
 }
 int64_t ContestRoleInfo::Power() const {
   int64_t power = 0;
@@ -65,9 +73,12 @@ Fightstate GetFightstate() {
 std::string GetCurFightstateDes() {
   bool isFought = Status() == CONTEST_STATUS_AUDITION_START_BATTLE || Status() == CONTEST_STATUS_AUDITION_END_BATTLE;
   switch (GetFightstate()) {
-    case NoFight: return Get("CommonLabel_none");
-    case InAudition: return isFought ? GetFightStateDes(InAudition, RoundNum()) : Get("Competition_state_audition_End");
-    default: return GetFightStateDes(InKnockout, std::min(RoundNum(), 3));
+    case NoFight:
+      return Get("CommonLabel_none");
+    case InAudition:
+      return isFought ? GetFightStateDes(InAudition, RoundNum()) : Get("Competition_state_audition_End");
+    default:
+      return GetFightStateDes(InKnockout, std::min(RoundNum(), 3));
   }
 }
 std::string GetFightStateDes(int stage, int round) {
@@ -197,7 +208,8 @@ static void GC_Get_ContestStatus(const GC_Get_ContestStatus_Msg& message) {
   contest->contestStatus = message;
   int64_t wait = std::max<int64_t>(message.countdown, 0) + grace;
   contest->nextCheckAt = SystemDataCenter::Now() + wait;
-  TimerSchedule::AddSchedule(checkState, [] { ContestCGMessage::CG_Get_ContestStatus(false); }, wait);
+  TimerSchedule::AddSchedule(
+      checkState, [] { ContestCGMessage::CG_Get_ContestStatus(false); }, wait);
   ReceiveData(Competition_Status);
 }
 struct GC_Get_ContestReward_Msg {

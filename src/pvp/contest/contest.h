@@ -43,7 +43,7 @@ inline PerPlayer<Contest> contest;
 EmCompetitionStatus Status();
 int RoundNum();
 bool HasSignUp();
-int BuffId();          // the player's own; 0: none
+int BuffId();  // the player's own; 0: none
 bool AmIInTop8();
 bool IsBetweenContests();  // from the settlement to the end of the sign-up, when yesterday's results can be seen
 enum Fightstate { NoFight, InAudition, InKnockout };
@@ -56,8 +56,8 @@ struct Bets {
 };
 Bets BetsOn(const std::vector<ContestBetting>& bets, int64_t roleKey);
 const CompetitionConstantsTemplateVO& Rules();
-void AskWhetherOpen();      // and, if the player may take part, how far the contest is
-std::string PhaseText();    // what happens now; empty when there is nothing to say
+void AskWhetherOpen();    // and, if the player may take part, how far the contest is
+std::string PhaseText();  // what happens now; empty when there is nothing to say
 }  // namespace CompetitionDataCenter
 
 // A page of the contest's panel.

@@ -13,8 +13,12 @@ COMPONENT(CompetionTop8Ctrl, Component, ClickView);
 void CompetitionRoleCtrl::SetData(const ContestRoleInfo* role, Result result) {
   role_ = role ? *role : ContestRoleInfo();
   if (role_.roleKey == 0) return ShowNobody();
-  Show({.name = role_.roleName, .note = Str("LV.", role_.roleLevel), .image = role_.image, .power = role_.battlevalue,
-        .member = MemberOf(role_)}, result);
+  Show({.name = role_.roleName,
+        .note = Str("LV.", role_.roleLevel),
+        .image = role_.image,
+        .power = role_.battlevalue,
+        .member = MemberOf(role_)},
+       result);
 }
 void CompetitionRoleCtrl::ClickInfo() {
   if (role_.roleKey != 0) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::RankingOwnHeroPanel, Args::Of(role_.Card()));

@@ -45,7 +45,11 @@ class CompetitionMainUICtrl : public Component {
     int64_t moment = now - now % day + (timeOfDay / minute + 1) * minute;
     if (now > moment) moment += day;
     ServerTimer::AddExecuteTimeList(
-        key, [](double left, auto&) { if (left <= 0) AskWhetherOpen(); }, DateTime::At(moment), day / 1000, false);
+        key,
+        [](double left, auto&) {
+          if (left <= 0) AskWhetherOpen();
+        },
+        DateTime::At(moment), day / 1000, false);
   }
   void OnConditionStateReceive(const Args&) {
     if (!contest->isMeetCondition) return;

@@ -43,8 +43,8 @@ struct ContestBattleInfo {
   int32_t stage = 0;
   int32_t round = 0;
   int32_t group = 0;
-  int64_t winuid = 0;        // 0: it isn't decided
-  int64_t battleinfoid = 0;  // of the replay
+  int64_t winuid = 0;                            // 0: it isn't decided
+  int64_t battleinfoid = 0;                      // of the replay
   std::vector<ContestRoleInfo> contestRoleList;  // one or two
   Extension extension;
   const ContestRoleInfo* Winner() const;

@@ -116,8 +116,10 @@ class CompetitionMainFieldPage : public ContestPage {
     bool isFought = status == CONTEST_STATUS_CLOSE || (GetFightstate() != NoFight && status != CONTEST_STATUS_SIGNUP_END);
     signUpGroup->SetActive(status != NONE && !isFought);
     top8Ctrl->Owner().SetActive(isFought);
-    if (isFought) top8Ctrl->SetData(contest->knockout, false);
-    else ShowTop3Model();
+    if (isFought)
+      top8Ctrl->SetData(contest->knockout, false);
+    else
+      ShowTop3Model();
     phaseLabel->SetText(PhaseText());
     phaseTime->CountDownTo(contest->nextCheckAt);
     bool isOpen = status == CONTEST_STATUS_SIGNUP;
@@ -151,9 +153,12 @@ class CompetitionMainFieldPage : public ContestPage {
     buffDesLabel->SetText(has ? GetBuffTips(BuffId()) : "");
     if (auto row = has ? CompetitionBuffTemplateVODataCenter::GetTemplateVO(BuffId()) : nullptr)
       buffIcon->SetImage(row->buffImageID);
-    if (!canHave) buffObj->OnClose();
-    else if (!has && !wasOffered_) buffObj->Open();
-    else buffObj->Show();
+    if (!canHave)
+      buffObj->OnClose();
+    else if (!has && !wasOffered_)
+      buffObj->Open();
+    else
+      buffObj->Show();
     wasOffered_ = canHave;
   }
   bool wasOffered_ = false;
@@ -183,8 +188,10 @@ class CompetitionPanel : public UIPanelCtrlBase {
   }
   void _OnResume() override { Refresh(); }
   void CheckTabCanSelected(int select) {
-    if (auto* why = WhyClosed(select)) UIPopTipsManager::PopText(Get(why));
-    else tabCtrl->SelectTab(select);
+    if (auto* why = WhyClosed(select))
+      UIPopTipsManager::PopText(Get(why));
+    else
+      tabCtrl->SelectTab(select);
   }
   void OnTabSelected(int select) {
     if (std::exchange(curSelectTab_, select) == select) return;

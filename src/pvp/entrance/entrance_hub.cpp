@@ -91,21 +91,27 @@ class EntranceHub : public UIPanelCtrlBase {
   void Enter(int function) {
     enum { Arena = 12, InfiniteTower = 29, Contest = 93, WarHighest = 111, Ladder = 131, MiningMap = 181, LostHymn = 201 };
     static const std::map<int, const char*> panels = {
-        {13, UIPanelDefine::UIOrnamentPickPanel}, {22, UIPanelDefine::DailyInstance}, {30, UIPanelDefine::WorldBossUIPanel},
-        {106, "City/GrabMinePanle"}, {120, UIPanelDefine::TeamFightingMainPanel}, {172, UIPanelDefine::EliteCopyPanel},
-        {188, UIPanelDefine::ArenaPanelNew}, {192, "City/ClimbEntercePanel"}};
+        {13, UIPanelDefine::UIOrnamentPickPanel},    {22, UIPanelDefine::DailyInstance},
+        {30, UIPanelDefine::WorldBossUIPanel},       {106, "City/GrabMinePanle"},
+        {120, UIPanelDefine::TeamFightingMainPanel}, {172, UIPanelDefine::EliteCopyPanel},
+        {188, UIPanelDefine::ArenaPanelNew},         {192, "City/ClimbEntercePanel"}};
     switch (function) {
-      case Arena: return void(FollowLead(UIPanelDefine::ArenaPanel));
-      case InfiniteTower: return void(FollowLead(UIPanelDefine::InfiniteTowerPanel));
-      case Contest: return void(FollowLead(UIPanelDefine::CompetitionPanel));
-      case WarHighest: return Main::StartWarHighestBattleScene();
+      case Arena:
+        return void(FollowLead(UIPanelDefine::ArenaPanel));
+      case InfiniteTower:
+        return void(FollowLead(UIPanelDefine::InfiniteTowerPanel));
+      case Contest:
+        return void(FollowLead(UIPanelDefine::CompetitionPanel));
+      case WarHighest:
+        return Main::StartWarHighestBattleScene();
       case Ladder:
         if (!FollowLead(UIPanelDefine::LabberMatchPanel)) UIPopTipsManager::PopText(Get("LadderMatch_DontOpen"));
         return;
       case LostHymn:
         uimgr->OpenPanel(UIPanelDefine::UILostBattleHymnPanel);
         return ElegyCGMessage::CG_Request_Elegy(ElegyCGMessage::Enter);
-      case MiningMap: return void(uimgr->OpenPanel(KnowsMining() ? UIPanelDefine::MineralPanel : UIPanelDefine::MineralHelpPanel));
+      case MiningMap:
+        return void(uimgr->OpenPanel(KnowsMining() ? UIPanelDefine::MineralPanel : UIPanelDefine::MineralHelpPanel));
     }
     if (auto panel = panels.find(function); panel != panels.end()) uimgr->OpenPanel(panel->second);
   }
@@ -122,7 +128,8 @@ class UICompetitiveEntrancePanel : public EntranceHub {
   std::vector<Entrance> Entrances(int hall) override {
     std::vector<Entrance> all;
     for (auto* row : CompetiveEntranceTemplateVODataCenter::Rows())
-      if (row->type == hall) all.push_back({row->ID, row->functionId, row->pictureId, row->iconId, row->nameId, row->functionDesID});
+      if (row->type == hall)
+        all.push_back({row->ID, row->functionId, row->pictureId, row->iconId, row->nameId, row->functionDesID});
     return all;
   }
 };
@@ -134,7 +141,8 @@ class UICompetitivePVPEntrancePanel : public EntranceHub {
   std::vector<Entrance> Entrances(int hall) override {
     std::vector<Entrance> all;
     for (auto* row : pvpEntranceTemplateVODataCenter::Rows())
-      if (row->type == hall) all.push_back({row->ID, row->functionId, row->layers[0].picture, row->iconId, row->nameId, row->functionDesID});
+      if (row->type == hall)
+        all.push_back({row->ID, row->functionId, row->layers[0].picture, row->iconId, row->nameId, row->functionDesID});
     return all;
   }
 };

@@ -83,8 +83,10 @@ void EnhanceShow::OnDragEnd() {
 void EnhanceShow::ClickOneLevel() {
   auto* level = LevelAt(center_);
   if (!level) return;
-  if (level->isOpen == 1) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::WarHighestChoosePanel, Args::Of(center_));
-  else UIPopTipsManager::PopText(OpenTips(level->levelId));
+  if (level->isOpen == 1)
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::WarHighestChoosePanel, Args::Of(center_));
+  else
+    UIPopTipsManager::PopText(OpenTips(level->levelId));
 }
 
 class LevelManagerWarhighest : public LevelManagerBase {

@@ -54,10 +54,11 @@ static std::vector<TowerHeroData> GetCurLevelHeroTowerList() {
 [[maybe_unused]] static const bool fights = [] {
   LevelTowerHero::sources[Main::WARHIGHEST_BATTLE] = {
       .saved = [] { return std::optional(highest->levels[highest->curEnterLevelID].posts); },
-      .save = [](auto& posts) {
-        highest->levels[highest->curEnterLevelID].posts = posts;
-        WarhighestCGMessage::CG_WarHighest_Hero_In(highest->curEnterLevelID, posts, true);
-      },
+      .save =
+          [](auto& posts) {
+            highest->levels[highest->curEnterLevelID].posts = posts;
+            WarhighestCGMessage::CG_WarHighest_Hero_In(highest->curEnterLevelID, posts, true);
+          },
       .heroes = GetCurLevelHeroTowerList};
   UIBattlePostedPanel::levelNames[Main::WARHIGHEST_BATTLE] = [] { return LevelName(highest->curEnterLevelID); };
   Main::hooks.warHighestMap = [] { return highest->curEnterWaveData.mapId; };

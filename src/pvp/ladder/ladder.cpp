@@ -14,14 +14,20 @@
 
 void LadderMatchCGMessage::CG_Show_Ladder_Match_Info(bool needWait) { Send(20200, needWait); }
 void LadderMatchCGMessage::CG_Ladder_Match_Show_Reward(bool needWait) { Send(20202, needWait); }
-void LadderMatchCGMessage::CG_Ladder_Match_Get_Reward(const std::vector<int32_t>& ids, bool needWait) { Send(20204, needWait, ids); }
+void LadderMatchCGMessage::CG_Ladder_Match_Get_Reward(const std::vector<int32_t>& ids, bool needWait) {
+  Send(20204, needWait, ids);
+}
 void LadderMatchCGMessage::CG_Show_Ladder_Match_Rank(bool needWait) { Send(20206, needWait); }
 void LadderMatchCGMessage::CG_Kneel(int64_t uid, int32_t serverID, const std::string& serverName, bool needWait) {
   Send(20208, needWait, uid, serverID, serverName);
 }
 void LadderMatchCGMessage::CG_Refresh_Rival(bool needWait) { Send(20210, needWait); }
-void LadderMatchCGMessage::CG_Ladder_Challenge(int64_t uid, int32_t serverID, bool needWait) { Send(20212, needWait, uid, serverID); }
-void LadderMatchCGMessage::CG_Show_Ladder_HeroInfo(int64_t uid, int32_t serverID, bool needWait) { Send(20214, needWait, uid, serverID); }
+void LadderMatchCGMessage::CG_Ladder_Challenge(int64_t uid, int32_t serverID, bool needWait) {
+  Send(20212, needWait, uid, serverID);
+}
+void LadderMatchCGMessage::CG_Show_Ladder_HeroInfo(int64_t uid, int32_t serverID, bool needWait) {
+  Send(20214, needWait, uid, serverID);
+}
 void LadderMatchCGMessage::CG_LastWeek_Rank_Data(bool needWait) { Send(20216, needWait); }
 
 namespace LadderDataCenter {
@@ -38,7 +44,8 @@ RewardState StateOf(const RankRewardTemplateVO& reward) {
   auto dan = MyDan();
   if (reward.rewardType > LadderReward::Promotion || ladder->received.contains(reward.ladderRewardID)) return Received;
   if (!dan) return NotReached;
-  bool isReached = reward.rewardType == LadderReward::Honour ? ladder->info->medalDay >= reward.rewardConditions : dan->ladderID <= reward.rewardConditions;
+  bool isReached = reward.rewardType == LadderReward::Honour ? ladder->info->medalDay >= reward.rewardConditions
+                                                             : dan->ladderID <= reward.rewardConditions;
   return isReached ? Reached : NotReached;
 }
 std::vector<int32_t> GetCurCanGetReward(std::optional<LadderReward> kind) {
@@ -48,8 +55,10 @@ std::vector<int32_t> GetCurCanGetReward(std::optional<LadderReward> kind) {
   return ids;
 }
 void Claim(const std::vector<int32_t>& ids) {
-  if (ids.empty()) UIPopTipsManager::PopText(Get("LabberHonor_Not_Get_Award"));
-  else LadderMatchCGMessage::CG_Ladder_Match_Get_Reward(ids, true);
+  if (ids.empty())
+    UIPopTipsManager::PopText(Get("LabberHonor_Not_Get_Award"));
+  else
+    LadderMatchCGMessage::CG_Ladder_Match_Get_Reward(ids, true);
 }
 bool RankIsDianZan(int64_t roleKey) { return ladder->ranking && std::ranges::count(ladder->ranking->isWorship, roleKey) > 0; }
 bool IsCheckLadderMatchOpen() {
@@ -115,11 +124,25 @@ static void GC_Refresh_Rival(const GC_Refresh_Rival_Msg& message) {
 // A line-up of the ladder comes with all that its heroes can do.
 static void GC_Show_Ladder_HeroInfo(const GC_Show_Ladder_HeroInfo_Msg& message) {
   auto& told = message.info;
-  ArenaInfo player{.roleKey = told.roleKey, .name = told.name, .image = told.image, .lv = told.lv, .vipLevel = told.vipLevel,
-                   .fightPower = told.fightPower, .rank = told.rank, .clubName = told.clubName, .clubFlag = told.clubFlag, .godBeast = told.godBeast};
+  ArenaInfo player{.roleKey = told.roleKey,
+                   .name = told.name,
+                   .image = told.image,
+                   .lv = told.lv,
+                   .vipLevel = told.vipLevel,
+                   .fightPower = told.fightPower,
+                   .rank = told.rank,
+                   .clubName = told.clubName,
+                   .clubFlag = told.clubFlag,
+                   .godBeast = told.godBeast};
   for (auto& hero : told.heroList)
-    player.arenaHeroList.push_back({.key = hero.key, .heroId = hero.heroId, .lv = hero.lv, .traitLv = hero.traitLv, .fightPower = hero.fightPower,
-                                    .pvpbattle = hero.pvpbattle, .artifactcode = hero.artifactcode, .artifactquality = hero.artifactquality,
+    player.arenaHeroList.push_back({.key = hero.key,
+                                    .heroId = hero.heroId,
+                                    .lv = hero.lv,
+                                    .traitLv = hero.traitLv,
+                                    .fightPower = hero.fightPower,
+                                    .pvpbattle = hero.pvpbattle,
+                                    .artifactcode = hero.artifactcode,
+                                    .artifactquality = hero.artifactquality,
                                     .skinList = hero.skinList});
   OtherPlayerDataCenter::ShowLineup(player, true);
   for (auto& hero : told.heroList) {

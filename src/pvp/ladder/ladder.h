@@ -138,8 +138,8 @@ namespace LadderDataCenter {
 struct Ladder {
   std::optional<GC_Show_Ladder_Match_Info_Msg> info;
   std::optional<GC_Show_Ladder_Match_Rank_Msg> ranking;
-  std::vector<int64_t> lastWeek;  // the best first
-  std::set<int32_t> received;     // RankRewardTemplateVO
+  std::vector<int64_t> lastWeek;                  // the best first
+  std::set<int32_t> received;                     // RankRewardTemplateVO
   bool isDanUp = false, isOpenNewSeason = false;  // until the player was told
   int64_t refreshableAt = 0, nextFightsAt = 0;    // server time
 };
@@ -158,6 +158,6 @@ bool IsCheckLadderMatchOpen();  // not on Monday mornings
 // A page of the ladder's panel.
 class LadderPage : public Component {
  public:
-  virtual void Ask() {}      // when the player turns to it
+  virtual void Ask() {}     // when the player turns to it
   virtual void Show() = 0;  // then, and whenever the server has said something about the ladder
 };

@@ -101,14 +101,17 @@ class LadderRewardItem : public UISuperGridCell<LadderRewardRow> {
     auto& row = *data.reward;
     auto state = StateOf(row);
     bool isClaimed = row.rewardType <= LadderReward::Promotion;
-    auto dan = row.rewardType == LadderReward::Promotion || row.rewardType == LadderReward::Dan ?
-        LadderDanTemplateVODataCenter::GetTemplateVO(row.rewardConditions) : nullptr;
+    auto dan = row.rewardType == LadderReward::Promotion || row.rewardType == LadderReward::Dan
+                   ? LadderDanTemplateVODataCenter::GetTemplateVO(row.rewardConditions)
+                   : nullptr;
     danPicture->Owner().SetActive(static_cast<bool>(dan));
     if (dan) danPicture->SetTexture(dan->ladderPicture);
     int from = data.lastCondition + 1;
-    lblCondition->SetText(dan ? Get(dan->ladderNameID) :
-                          row.rewardType == LadderReward::Honour ? MUtils::Format(Get("LadderMatch_Medals"), row.rewardConditions) :
-                          from < row.rewardConditions ? Str(from, "~", row.rewardConditions) : std::to_string(row.rewardConditions));
+    lblCondition->SetText(dan ? Get(dan->ladderNameID)
+                          : row.rewardType == LadderReward::Honour
+                              ? MUtils::Format(Get("LadderMatch_Medals"), row.rewardConditions)
+                          : from < row.rewardConditions ? Str(from, "~", row.rewardConditions)
+                                                        : std::to_string(row.rewardConditions));
     awardCtrl->ShowAwards(row.rewards);
     btnGot->SetActive(isClaimed && state == Received);
     btnGet->Owner().SetActive(isClaimed && state != Received);
@@ -136,8 +139,10 @@ class UILadderRewardPage : public LadderPage {
   void Show() override {
     rewardGrid->SetInfoList(RewardsOf(kind_), goItem, false, true);
     auto& info = ladder->info;
-    lblMine->SetText(kind_ == LadderReward::Promotion ? MyDanAndRank() :
-                     std::to_string(!info ? 0 : kind_ == LadderReward::Honour ? info->medalDay : info->ranking));
+    lblMine->SetText(kind_ == LadderReward::Promotion ? MyDanAndRank()
+                                                      : std::to_string(!info                           ? 0
+                                                                       : kind_ == LadderReward::Honour ? info->medalDay
+                                                                                                       : info->ranking));
     btnGetAll->SetActive(kind_ != LadderReward::Rank);
   }
   void OnKindSelected(int index) {

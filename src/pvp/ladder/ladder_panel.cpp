@@ -88,7 +88,8 @@ class UILadderMatchPage : public LadderPage {
     ShowRivals(info.rivalInfo);
     ShowRefresh();
     if (std::exchange(ladder->isDanUp, false)) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::LadderMatchPanelGoHigher);
-    if (std::exchange(ladder->isOpenNewSeason, false)) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::LadderMatchPanelNewSeason);
+    if (std::exchange(ladder->isOpenNewSeason, false))
+      UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::LadderMatchPanelNewSeason);
   }
   void Step() override { ShowRefresh(); }
 
@@ -141,9 +142,12 @@ class UILabberMatchPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    for (auto type : {EmDataType::LadderMatchInfo, EmDataType::LadderMatchRefreshInfo, EmDataType::LadderMatchRank, EmDataType::LadderMatchShowAward})
+    for (auto type : {EmDataType::LadderMatchInfo, EmDataType::LadderMatchRefreshInfo, EmDataType::LadderMatchRank,
+                      EmDataType::LadderMatchShowAward})
       Follow(type, &UILabberMatchPanel::Refresh, false);
-    tabCtrl->SetTabs({{Get("LadderMatch_Tab1"), &*pages[0]}, {Get("LadderMatch_Tab2"), &*pages[1]}, {Get("LadderMatch_Tab3"), &*pages[2]},
+    tabCtrl->SetTabs({{Get("LadderMatch_Tab1"), &*pages[0]},
+                      {Get("LadderMatch_Tab2"), &*pages[1]},
+                      {Get("LadderMatch_Tab3"), &*pages[2]},
                       {Get("LadderMatch_Tab4"), &*pages[3]}});
     LadderMatchCGMessage::CG_Ladder_Match_Show_Reward(true);
     curIndex_ = -1;
@@ -176,14 +180,16 @@ class UILadderMatchPageDanUpAndNewOpen : public UIPanelCtrlBase {
     auto dan = MyDan();
     if (!dan) return;
     danTexture->SetTexture(dan->ladderPicture);
-    lblDanTip->SetText(MUtils::Format(Get(curDanAwards ? "LadderMatch_UpDanTip" : "LadderMatch_NewOpenTip"), Get(dan->ladderNameID)));
+    lblDanTip->SetText(
+        MUtils::Format(Get(curDanAwards ? "LadderMatch_UpDanTip" : "LadderMatch_NewOpenTip"), Get(dan->ladderNameID)));
     if (curDanAwards) curDanAwards->ShowAwards(GetDanAwardList(dan->ladderID));
     if (nextDanAwards) nextDanAwards->ShowAwards(GetDanAwardList(dan->Next()->ladderID));
   }
 
  private:
   static Rewards GetDanAwardList(int dan) {
-    auto row = RankRewardTemplateVODataCenter::First([&](auto& one) { return one.rewardType == LadderReward::Dan && one.rewardConditions == dan; });
+    auto row = RankRewardTemplateVODataCenter::First(
+        [&](auto& one) { return one.rewardType == LadderReward::Dan && one.rewardConditions == dan; });
     return row ? Rewards(row->rewards) : Rewards();
   }
 };

@@ -122,7 +122,8 @@ Routine LevelManagerPVP::ShowHeroes() {
       actors[place]->Owner().SetActive(true);
       actors[place]->isActionEnd = true;
       if (place == 0) actors[0]->ShowBar();
-      if (pvpPanel) pvpPanel->Side(isLeft)->SetHeroNumInfo(static_cast<int>(actors.size() - place), static_cast<int>(actors.size()));
+      if (pvpPanel)
+        pvpPanel->Side(isLeft)->SetHeroNumInfo(static_cast<int>(actors.size() - place), static_cast<int>(actors.size()));
     }
     co_await RealSeconds(after);
   }

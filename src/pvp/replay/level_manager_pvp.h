@@ -20,8 +20,8 @@ struct DuelSide {
   glm::vec3 helpNear{0}, helpFar{0};
 };
 
-// Replays a duel that the server has fought: hero against hero, round by round. The heroes decide nothing. They play what they are
-// handed and say when they have done.
+// Replays a duel that the server has fought: hero against hero, round by round. The heroes decide nothing. They play what they
+// are handed and say when they have done.
 class LevelManagerPVP : public LevelManagerBase {
  public:
   static inline Handle<LevelManagerPVP> instance;
@@ -74,7 +74,8 @@ class LevelManagerPVP : public LevelManagerBase {
   // Installed by the year boss, who has something to say now and then.
   enum class Talk { TakeDamage, Dodge };
   static inline void (*showBossTalk)(Talk) = [](Talk) {};
-  // Installed by the player's guidance: whether an event opens a guide, which says when it is over; and what is said around a wave.
+  // Installed by the player's guidance: whether an event opens a guide, which says when it is over; and what is said around a
+  // wave.
   static inline bool (*tryOpenGuide)(int guideEvent) = [](int) { return false; };
   static inline void (*playDialogue)(int waveID, EmDialogueType type) = [](int, EmDialogueType) {};
 

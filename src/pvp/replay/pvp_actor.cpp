@@ -17,13 +17,15 @@ using CommonDefine::PVP_CHANGEPOS_02;
 LevelManagerPVP& PvpActorAI::Level() const { return *LevelManagerPVP::instance; }
 PvpPanel* PvpActorAI::Hud() const { return Level().pvpPanel; }
 
-void PvpActorAI::Init(bool me, const HeroBean& heroBean, glm::vec3 standPos, SceneObject* fightTrans, SceneObject* lookAtTrans, bool isSecond) {
+void PvpActorAI::Init(bool me, const HeroBean& heroBean, glm::vec3 standPos, SceneObject* fightTrans, SceneObject* lookAtTrans,
+                      bool isSecond) {
   isCampHero = me, isSecondTeam = isSecond;
   thisHeroBean = heroBean;
   thisStandPos_ = standPos, thisFightTrans_ = fightTrans, thisLookAtTrans_ = lookAtTrans;
   heroTemp = StaticDataCenter::Get<HeroTemplateVO>(heroBean.heroId);
   heroSkillTemp = HeroSkillTemplateVODataCenter::GetTemplateVO(heroBean.heroId);
-  if (!heroTemp || !heroSkillTemp) return Log::Error(Str("PvpActorAI.Init Error: HeroTemplateVO or HeroSkillTemplateVO is null for ID=", heroBean.heroId));
+  if (!heroTemp || !heroSkillTemp)
+    return Log::Error(Str("PvpActorAI.Init Error: HeroTemplateVO or HeroSkillTemplateVO is null for ID=", heroBean.heroId));
   InitAgain();
 }
 void PvpActorAI::InitAgain() {

@@ -13,7 +13,8 @@ class PvpActorAI : public ActorAIBase {
   static constexpr float ACTOR_MOVE_SPEED = 800;
 
   // The spot is where its side fights, and it looks to that of the others. One of the second team waits unseen.
-  void Init(bool me, const HeroBean& heroBean, glm::vec3 standPos, SceneObject* fightTrans, SceneObject* lookAtTrans, bool isSecond);
+  void Init(bool me, const HeroBean& heroBean, glm::vec3 standPos, SceneObject* fightTrans, SceneObject* lookAtTrans,
+            bool isSecond);
   void InitAgain();  // for another replay
   void InitData(int actorId) override;
   void InitAtt() override;
@@ -27,11 +28,11 @@ class PvpActorAI : public ActorAIBase {
   Handle<PvpActorAI> enemyActorAI;
   int64_t curHp = 0, maxHp = 0;
   int curMp = 0;
-  bool isActionEnd = false;    // of its part of the round
-  bool helpInBattle = false;   // it acts in another's place
-  bool isInvincible = false;   // a point is always left
+  bool isActionEnd = false;   // of its part of the round
+  bool helpInBattle = false;  // it acts in another's place
+  bool isInvincible = false;  // a point is always left
   bool isSecondTeam = false;
-  int killNum = 0;             // duels that it has ended
+  int killNum = 0;  // duels that it has ended
 
   // How a boss looks, whose power is -1: the features that have one install it.
   struct BossLook {
@@ -131,9 +132,9 @@ class PvpActorAI : public ActorAIBase {
   // The round that it plays.
   PVPRoundInfo round_;
   int roundNumber_ = -1;
-  Change my_, enemy_;     // that are still to be shown
-  int blowsLeft_ = 0;     // of a normal attack, with this one
-  int flying_ = 0;        // and those that haven't arrived
+  Change my_, enemy_;  // that are still to be shown
+  int blowsLeft_ = 0;  // of a normal attack, with this one
+  int flying_ = 0;     // and those that haven't arrived
   size_t attackIndex_ = 0;
   Row<PvpShowTemplateVO> show_;
   std::array<float, 2> smokeTimes_{};  // 0: none, or done

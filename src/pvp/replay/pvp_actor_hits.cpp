@@ -36,11 +36,15 @@ void PvpActorAI::PlayHurt(int type, Change change, int effectId, bool lastHit, b
   }
   if (change.cure != 0) BattleTipsMgr::ShowCure(at, change.cure), PlayHealEffect(effectId);
   if (change.damage != 0) {
-    if (is(IS_CRIT)) BattleTipsMgr::ShowCrit(at, change.damage);
-    else if (is(IS_BLOCK)) BattleTipsMgr::ShowParry(at, change.damage);
-    else BattleTipsMgr::ShowDamage(at, change.damage);
+    if (is(IS_CRIT))
+      BattleTipsMgr::ShowCrit(at, change.damage);
+    else if (is(IS_BLOCK))
+      BattleTipsMgr::ShowParry(at, change.damage);
+    else
+      BattleTipsMgr::ShowDamage(at, change.damage);
     constexpr int range = 200, duration = 200;
-    if (is(IS_SKILL) && !is(IS_CRIT) && !is(IS_BLOCK)) CameraMoveEffect::ShakeCamera(CameraMoveEffect::UpDown, range, duration, 4);
+    if (is(IS_SKILL) && !is(IS_CRIT) && !is(IS_BLOCK))
+      CameraMoveEffect::ShakeCamera(CameraMoveEffect::UpDown, range, duration, 4);
     if (isTalker && curHp > 0) LevelManagerPVP::showBossTalk(LevelManagerPVP::Talk::TakeDamage);
     bool dies = lastHit && curHp == 0;
     if (curState != ActorStatus::Die && (dies || hurtHit)) ChangeState(dies ? ActorStatus::Die : ActorStatus::BeHurt);
@@ -48,7 +52,8 @@ void PvpActorAI::PlayHurt(int type, Change change, int effectId, bool lastHit, b
   }
   if (lastHit && enemyActorAI) {
     auto& constants = StaticDataCenter::GetConstVO()->pvp;
-    enemyActorAI->PlayFlagEffects({{IS_MITAMABUFF, constants.releaseAgainBuffEffect}, {IS_RESEANGERY, constants.restoredEnergyEffect}});
+    enemyActorAI->PlayFlagEffects(
+        {{IS_MITAMABUFF, constants.releaseAgainBuffEffect}, {IS_RESEANGERY, constants.restoredEnergyEffect}});
     if (enemyActorAI->round_.Is(IS_REFECTDAMAGE)) ShowEffect(constants.strikeBackEffect);
   }
   RefreshHeroInfo();
@@ -84,8 +89,10 @@ void PvpActorAI::AddBuff(int buffId, int heroIndex) {
   if (row->showId != 0) {
     if (row->type == BuffType::PvpRevive) isReborn = true;
     auto& effect = dictBuff_[buffId];
-    if (effect) effect->Play();
-    else if ((effect = EffectController::PlayEffect(row->showId, this, EffectPlayType::RELEASE, true)) && isSecondTeam) effect->Owner().SetActive(false);
+    if (effect)
+      effect->Play();
+    else if ((effect = EffectController::PlayEffect(row->showId, this, EffectPlayType::RELEASE, true)) && isSecondTeam)
+      effect->Owner().SetActive(false);
   }
   if (Hud()) Hud()->Side(isCampHero)->AddBuff(*row, *this, Level().IsFighting(isCampHero, heroIndex));
 }

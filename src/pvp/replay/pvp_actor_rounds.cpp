@@ -69,7 +69,8 @@ void PvpActorAI::ShowBuffChanges() {
     enemyActorAI->PlayHurt(round_.attackType, enemy_, 0, true, false);
     ShowUIDamage(enemy_.damage);
   }
-  if (auto buff = round_.skillId > 0 ? SkillBuffTemplateVODataCenter::GetTemplateVO(round_.skillId) : nullptr) ShowEffect(buff->showEndId);
+  if (auto buff = round_.skillId > 0 ? SkillBuffTemplateVODataCenter::GetTemplateVO(round_.skillId) : nullptr)
+    ShowEffect(buff->showEndId);
   Level().CheckRemoveBuff(round_);
   Level().CheckAddBuff(round_);
 }
@@ -86,7 +87,8 @@ void PvpActorAI::BeginMove(int showId) {
   isActionEnd = false;
   show_ = showId > 0 ? PvpShowTemplateVODataCenter::GetTemplateVO(showId) : nullptr;
   effect_ = show_ ? show_->effectId : 0;
-  for (size_t i = 0; i < smokeTimes_.size(); ++i) smokeTimes_[i] = show_ ? StaticDataCenter::GetFrameTime(show_->smokeEffects[i].frame) : 0;
+  for (size_t i = 0; i < smokeTimes_.size(); ++i)
+    smokeTimes_[i] = show_ ? StaticDataCenter::GetFrameTime(show_->smokeEffects[i].frame) : 0;
   auto& constants = StaticDataCenter::GetConstVO()->pvp;
   PlayFlagEffects({{IS_RESERHP, constants.suckBloodEffect}, {IS_DOUBLEHIT, constants.doubleHitEffect}});
 }
@@ -103,7 +105,8 @@ void PvpActorAI::EnterAttack() {
   attackIndex_ = move + 1 < std::size(clips) && shows[move + 1] > 0 ? move + 1 : 0;
   BeginMove(shows[move]);
   PlayFor(clips[move]);
-  keyTime_ = show_ && !show_->keyFrame.empty() ? std::min(StaticDataCenter::GetFrameTime(show_->keyFrame[0]), stateDuration) : stateDuration / 2;
+  keyTime_ = show_ && !show_->keyFrame.empty() ? std::min(StaticDataCenter::GetFrameTime(show_->keyFrame[0]), stateDuration)
+                                               : stateDuration / 2;
   ShowEffect(effect_);
   hasStruck_ = endsRound_ = false;
 }
@@ -119,8 +122,10 @@ void PvpActorAI::CastAttack() {
   Level().CheckAddBuff(round_);
   AudioMgr::PlaySound(heroSkillTemp->gongji);
   auto* effect = effect_ > 0 ? EffectController::PlayEffect(effect_, this, EffectPlayType::FLIGHT) : nullptr;
-  if (effect && PvpAttackAI::Shoot(*effect, *this, enemyActorAI)) ++flying_;
-  else ShowAttackDamage(effect_);
+  if (effect && PvpAttackAI::Shoot(*effect, *this, enemyActorAI))
+    ++flying_;
+  else
+    ShowAttackDamage(effect_);
   CheckLastRound();
   if (curState != ActorStatus::Attack) return;  // it was struck down by its own blow
   isActionEnd = true;
@@ -134,15 +139,17 @@ void PvpActorAI::EnterCastSkill() {
   BeginMove(skill.skillId);
   bool isActive = skill.skillType == SkillType::Active;
   if (skill.helpPosition == 0) ShowEffectAt(isActive ? CommonDefine::PVP_ACTIVITYSKILL : CommonDefine::PVP_PASSIVESKILL);
-  static const std::map<int, AniType> clips = {{1, AniType::JiNeng01_PVP}, {2, AniType::JiNeng02_PVP}, {5, AniType::JiNeng03_PVP},
-                                               {6, AniType::JiNeng02_PVP}, {7, AniType::JiNeng01_XuLi_PVP}, {9, AniType::GongJi01_PVP}};
+  static const std::map<int, AniType> clips = {{1, AniType::JiNeng01_PVP},      {2, AniType::JiNeng02_PVP},
+                                               {5, AniType::JiNeng03_PVP},      {6, AniType::JiNeng02_PVP},
+                                               {7, AniType::JiNeng01_XuLi_PVP}, {9, AniType::GongJi01_PVP}};
   auto clip = clips.find(skill.actType);
   PlayFor(skill.helpPosition != 0 ? AniType::JiNeng01_Shen : clip == clips.end() ? AniType::DaiJi01 : clip->second);
   hitTimes_.clear();
   phase_ = Phase::Before;
   darkFrom_ = darkFor_ = 0;
   if (show_) {
-    darkFrom_ = StaticDataCenter::GetFrameTime(show_->zhuangbilityFrame), darkFor_ = StaticDataCenter::GetFrameTime(show_->blackFrame);
+    darkFrom_ = StaticDataCenter::GetFrameTime(show_->zhuangbilityFrame),
+    darkFor_ = StaticDataCenter::GetFrameTime(show_->blackFrame);
     for (int frame : show_->keyFrame) hitTimes_.push_back(StaticDataCenter::GetFrameTime(frame));
     AudioMgr::PlaySound(show_->soundID);
     if (isSkillSuccess_) ShowEffect(effect_);
@@ -159,8 +166,10 @@ void PvpActorAI::EnterCastSkill() {
   Hud()->ShowSkillName(*this, name, skill.iconId, isActive || skill.skillType == SkillType::Buff);
 }
 void PvpActorAI::UpdateCastSkill() {
-  if (isSkillSuccess_) PlaySmoke();
-  else if (phase_ == Phase::Before) phase_ = Phase::Dark, effect_ = StaticDataCenter::GetConstVO()->pvp.suppressionSkillsEffect;
+  if (isSkillSuccess_)
+    PlaySmoke();
+  else if (phase_ == Phase::Before)
+    phase_ = Phase::Dark, effect_ = StaticDataCenter::GetConstVO()->pvp.suppressionSkillsEffect;
   if (phase_ == Phase::Before && stateTimer >= darkFrom_) {
     phase_ = Phase::Dark;
     ShowEffectAt(CommonDefine::EFFECT_PVP_BAOQI);

@@ -38,9 +38,12 @@ void PvPHpSlider::ShowLimitBar(float percent, bool positive) {
 }
 void PvPHpSlider::Step() {
   constexpr float perSecond = 0.6f;
-  if (shadow->fillAmount <= progress->fillAmount) wait_ = 0, shadow->fillAmount = progress->fillAmount;
-  else if (wait_ > 0) wait_ = std::max(wait_ - Clock::DeltaTime(), 0.f);
-  else shadow->fillAmount -= perSecond * Clock::UnscaledDeltaTime();
+  if (shadow->fillAmount <= progress->fillAmount)
+    wait_ = 0, shadow->fillAmount = progress->fillAmount;
+  else if (wait_ > 0)
+    wait_ = std::max(wait_ - Clock::DeltaTime(), 0.f);
+  else
+    shadow->fillAmount -= perSecond * Clock::UnscaledDeltaTime();
 }
 
 void PvpMpPoint::Light(int point, bool on) {
@@ -82,7 +85,8 @@ void PvpMpSlider::SetPercent(float share) {
   constexpr float gaining = 0.1f, losing = 0.2f;
   int count = static_cast<int>(effectCtrls.size());
   int target = std::clamp(static_cast<int>(std::ceil(share * static_cast<float>(count) - 0.001f)), 0, count);
-  for (int i = curryShowCount - 1, later = 1; i >= target; --i, ++later) effectCtrls[static_cast<size_t>(i)]->Play(false, losing * static_cast<float>(later));
+  for (int i = curryShowCount - 1, later = 1; i >= target; --i, ++later)
+    effectCtrls[static_cast<size_t>(i)]->Play(false, losing * static_cast<float>(later));
   for (int i = curryShowCount; i < target; ++i) effectCtrls[static_cast<size_t>(i)]->Play(true, gaining * static_cast<float>(i));
   curryShowCount = target;
 }

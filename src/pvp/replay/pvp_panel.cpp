@@ -25,7 +25,8 @@ static bool IsClimbing() { return Main::battleType == Main::CLIMBTOWER_BATTLE ||
 void PvpPanel::Init() {
   constexpr float whole = 10000;
   usualSpeed_ = std::max(static_cast<float>(StaticDataCenter::GetConstVO()->pvp.pvpBattlefieldDefaultSpeed) / whole, 1.f);
-  for (auto* hidden : {&buffDetailsObj->Owner(), sprCastSkillBlack.Get(), &activitySkillFollow->Owner(), &passiveSkillFollow->Owner(), &banner->Owner()})
+  for (auto* hidden : {&buffDetailsObj->Owner(), sprCastSkillBlack.Get(), &activitySkillFollow->Owner(),
+                       &passiveSkillFollow->Owner(), &banner->Owner()})
     hidden->SetActive(false);
   speedBtn->SetActive(RoleDataCenter::IsFunctionOpened(SpeedShown));
   leftPvpInfo->InitPlayerInfo(duel->leftInfo);
@@ -79,7 +80,8 @@ void PvpPanel::OnPlaySpeed() {
   using RoleDataCenter::IsFunctionOpenedAndShowTips;
   if (lastPlaySpeed_ <= usualSpeed_) {
     if (IsFunctionOpenedAndShowTips(DoubleSpeed)) PlaySpeed(2, true);
-  } else PlaySpeed(lastPlaySpeed_ == 2 && IsFunctionOpenedAndShowTips(TripleSpeed) ? 3 : usualSpeed_, true);
+  } else
+    PlaySpeed(lastPlaySpeed_ == 2 && IsFunctionOpenedAndShowTips(TripleSpeed) ? 3 : usualSpeed_, true);
 }
 void PvpPanel::InitSkipBtn() {
   auto& wait = StaticDataCenter::GetConstVO()->pvp.pVPBattleSkip;
@@ -125,8 +127,10 @@ void PvpPanel::ShowBar(PvpActorAI& actor) {
   bar.owner = &actor.Owner();
   bar.Owner().SetActive(true);
   bar.SetFollow(bar.owner, {0, actor.BarHeight(), 0});
-  if (isNew) bar.MPSlider->Init(), bar.HPSlider->InitHp(actor.maxHp, actor.curHp);
-  else bar.HPSlider->SetHp(actor.maxHp, actor.curHp);
+  if (isNew)
+    bar.MPSlider->Init(), bar.HPSlider->InitHp(actor.maxHp, actor.curHp);
+  else
+    bar.HPSlider->SetHp(actor.maxHp, actor.curHp);
   bar.MPSlider->SetPercent(static_cast<float>(actor.curMp) / static_cast<float>(std::max(PvpDataCenter::MostMana(), 1)));
 }
 void PvpPanel::HideBar(const PvpActorAI& actor) {

@@ -63,7 +63,7 @@ class PvpPanel : public UIPanelCtrlBase {
   float canSkipTime_ = 0, usualSpeed_ = 1;
   static inline float lastPlaySpeed_ = 1;
   std::vector<Handle<HpAndMpSlider_PVP>> bars_;
-  std::vector<Handle<PvpBuffStackCtrl>> stacks_;                                   // used again and again
+  std::vector<Handle<PvpBuffStackCtrl>> stacks_;                                          // used again and again
   std::map<std::pair<bool, size_t>, std::vector<Handle<PvpBuffStackCtrl>>> shownStacks_;  // by side and place
   Routine ending_;
 };

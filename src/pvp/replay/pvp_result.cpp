@@ -21,7 +21,8 @@ void DuelPointsCtrl::Show(const DuelPoints& points) {
     playerName[i]->SetText(side.name);
     MUtils::SetHeadIcon(side.image, icon[i], true);
     MUtils::SetHeadIconFrame(side.frame, iconFrame[i]);
-    scoreChange[i]->SetText(MUtils::Format(Get("ArenaNew_battleResultIntegralChange"), side.after, Str(change > 0 ? "+" : "", change)));
+    scoreChange[i]->SetText(
+        MUtils::Format(Get("ArenaNew_battleResultIntegralChange"), side.after, Str(change > 0 ? "+" : "", change)));
   }
 }
 
@@ -49,8 +50,10 @@ void PVPResultPanel::SetData(const GC_Grab_Result_Msg& result) {
   awardRoot->SetActive(false);
   hints->Owner().SetActive(!outcome_.isWon && !changed);
   if (isOthers) return;
-  if (outcome_.isWon) showing_ = ShowWin(result);
-  else if (!changed) hints->SetInfo();
+  if (outcome_.isWon)
+    showing_ = ShowWin(result);
+  else if (!changed)
+    hints->SetInfo();
 }
 Routine PVPResultPanel::ShowWin(GC_Grab_Result_Msg result) {
   constexpr float apart = 0.3f;
@@ -68,8 +71,9 @@ Routine PVPResultPanel::ShowWin(GC_Grab_Result_Msg result) {
     awardGrid->ShowAwards(rewards);
     awardGridAnimation->Play();
     lblNotGetExtraAward->Owner().SetActive(rewards.empty());
-    lblNotGetExtraAward->SetText(Get(outcome_.mode == DuelOutcome::LostBattleHymn ? "elegyTips004" :
-                                     result.result == 1 ? "Pve_Record_Finished" : "Pve_Result_No_Extra_Reward"));
+    lblNotGetExtraAward->SetText(Get(outcome_.mode == DuelOutcome::LostBattleHymn ? "elegyTips004"
+                                     : result.result == 1                         ? "Pve_Record_Finished"
+                                                                                  : "Pve_Result_No_Extra_Reward"));
   }
   continueAnimation->Play();
 }
@@ -85,7 +89,8 @@ void PVPResultPanel::OnBtnOKClicked() {
   PvpDataCenter::duel->pvpBattleResult.reset();
   if (outcome_.mode == DuelOutcome::EliteCopy) return Main::StartEliteCopyScene();
   if (auto way = waysBack.find(outcome_.mode); way != waysBack.end()) return way->second();
-  if (auto panel = panels.find(outcome_.mode); panel != panels.end()) Main::SetChangeScenePanel(panel->second.first, panel->second.second);
+  if (auto panel = panels.find(outcome_.mode); panel != panels.end())
+    Main::SetChangeScenePanel(panel->second.first, panel->second.second);
   Main::StartCityScene();
 }
 void PVPResultPanel::OnBtnReturnToCityClicked() {

@@ -11,7 +11,8 @@ COMPONENT(PvpPanelInfo, Component);
 COMPONENT(PvpHeroListEffect, Component, OnBtnClicked);
 
 void PvpheroItemCtrl::SetInfo(const HeroBean& hero) {
-  if (auto row = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId, true)) portrait->SetPortrait(row, hero.skinList, hero.fightCap, hero.stepLv, 0);
+  if (auto row = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId, true))
+    portrait->SetPortrait(row, hero.skinList, hero.fightCap, hero.stepLv, 0);
   UpdateBuff({});
 }
 void PvpheroItemCtrl::UpdateBuff(const std::vector<int>& buffList) {
@@ -57,8 +58,10 @@ void PvpPanelInfo::InitHero(const PvpActorAI& actor) {
   skillCtrl->Init(hero.skillNum);
   mpPoint->Owner().SetActive(hero.skillNum > 0);
   mpPoint->InitValue(actor.curMp);
-  if (isBoss_) hpSlider->InitHpByPercent(static_cast<float>(hero.hp) / static_cast<float>(std::max<int64_t>(hero.baseHp, 1)));
-  else hpSlider->InitHp(actor.maxHp, actor.curHp);
+  if (isBoss_)
+    hpSlider->InitHpByPercent(static_cast<float>(hero.hp) / static_cast<float>(std::max<int64_t>(hero.baseHp, 1)));
+  else
+    hpSlider->InitHp(actor.maxHp, actor.curHp);
   killObj->SetActive(false);
 }
 void PvpPanelInfo::SetHeroInfo(int64_t curHp, int64_t maxHp, int curMp) {

@@ -81,7 +81,8 @@ void PvpPanel_BeforTip::Select(int step) {
   auto& hint = *hints_[index_];
   image->SetTexture(hint.pictureId);
   title->SetText(NorvikLocalization::Get(hint.titleDes));
-  for (size_t i = 0; i < desLab.size(); ++i) desLab[i]->SetText(hint.describe[i].empty() ? "" : NorvikLocalization::Get(hint.describe[i]));
+  for (size_t i = 0; i < desLab.size(); ++i)
+    desLab[i]->SetText(hint.describe[i].empty() ? "" : NorvikLocalization::Get(hint.describe[i]));
 }
 void PvpPanel_BeforTip::_OnClose() {
   UIPanelCtrlBase::_OnClose();

@@ -26,7 +26,9 @@ bool LevelManagerPVP::IsLastSkillRound() const {
 bool LevelManagerPVP::CheckLastAttackWinLose(bool isLeft) const {
   return IsLastRound() && Battle()->win == (isLeft ? PVPBattleInfo::BATTLE_WIN : PVPBattleInfo::BATTLE_LOSE);
 }
-bool LevelManagerPVP::CheckIsInBattle(const PvpActorAI& actor) const { return left.fighter.Get() == &actor || right.fighter.Get() == &actor; }
+bool LevelManagerPVP::CheckIsInBattle(const PvpActorAI& actor) const {
+  return left.fighter.Get() == &actor || right.fighter.Get() == &actor;
+}
 bool LevelManagerPVP::IsFighting(bool isLeft, int heroIndex) const {
   return Battle() && heroIndex == (isLeft ? Battle()->heroIndex : Battle()->enemyHeroIndex);
 }
@@ -35,7 +37,8 @@ bool LevelManagerPVP::IsFighting(bool isLeft, int heroIndex) const {
 PvpActorAI* LevelManagerPVP::Fighter(bool isLeft) { return Side(isLeft).fighter; }
 void LevelManagerPVP::TakeFighter(bool isLeft) {
   auto& side = Side(isLeft);
-  if (side.current >= side.actors.size()) return Log::Error(Str(isLeft ? "My" : "Enemy", " Hero (", side.current, ") is not there"));
+  if (side.current >= side.actors.size())
+    return Log::Error(Str(isLeft ? "My" : "Enemy", " Hero (", side.current, ") is not there"));
   side.fighter = side.actors[side.current];
   if (auto* enemy = Fighter(!isLeft)) side.fighter->enemyActorAI = enemy, enemy->enemyActorAI = side.fighter;
   if (pvpPanel) pvpPanel->Side(isLeft)->InitHero(*side.fighter);
@@ -102,7 +105,8 @@ void LevelManagerPVP::StartRound() {
   if (state == STATE_BATTLE_OVER) return;
   if (round_ >= Rounds().size()) return StopRound();
   auto& round = Rounds()[round_];
-  TDDebug::LogPVP(Str("PVPRoundInfo(", round_, ") type=", round.attackType, " damage=", round.enemyDamagehp, " cure=", round.myCurehp));
+  TDDebug::LogPVP(
+      Str("PVPRoundInfo(", round_, ") type=", round.attackType, " damage=", round.enemyDamagehp, " cure=", round.myCurehp));
   HelpActorBack();
   ApplyBuffs(round, PVPBuffInfo::Activate);
   bool isLeft = !round.Is(PVPRoundInfo::IS_DEFEND_ROUND);
@@ -112,7 +116,8 @@ void LevelManagerPVP::StartRound() {
   if (round.attackHeroIndex != 0) {
     if (auto* waits = Fighter(isLeft)) waits->StopRound();
     CallHelper(isLeft, round);
-  } else if (auto* acts = Fighter(isLeft)) acts->PlayRound(round);
+  } else if (auto* acts = Fighter(isLeft))
+    acts->PlayRound(round);
 }
 void LevelManagerPVP::NextRound() {
   if (state == STATE_BATTLE_OVER || !left.fighter || !right.fighter) return;
@@ -177,7 +182,8 @@ void LevelManagerPVP::ApplyBuff(const PVPBuffInfo& buff) {
     case PVPBuffInfo::Activate:
       if (actor.GetStackCount() > 0) actor.isInvincible = true;
       return;
-    case PVPBuffInfo::Update: return actor.UpdateBuff(buff.buffId);
+    case PVPBuffInfo::Update:
+      return actor.UpdateBuff(buff.buffId);
     case PVPBuffInfo::Remove:
       if (auto at = std::ranges::find(held, buff.buffId); at != held.end()) held.erase(at);
       actor.RemoveBuff(buff.buffId);
@@ -191,7 +197,8 @@ void LevelManagerPVP::ApplyBuff(const PVPBuffInfo& buff) {
       if (pvpPanel && row && row->type == BuffType::PvpCrackHp && place == side.current)
         pvpPanel->Side(isLeft)->ShowHpSliderCrackLimit(static_cast<float>(buff.stackCount * row->percentValue));
       break;
-    default: return;
+    default:
+      return;
   }
   if (pvpPanel) pvpPanel->Side(isLeft)->ChangeHeroBuff(place, held);
 }

@@ -67,7 +67,8 @@ class UITeamFightingTeamItemCtrl : public Component {
   }
   void SetCanContrl(bool leads) {
     auto& role = RoleDataCenter::Info();
-    Show({0, role.name, role.image, role.headframeId, role.lv, role.vipLv, MemberOf(role)}, team->chooseHeroDataList, leads, true);
+    Show({0, role.name, role.image, role.headframeId, role.lv, role.vipLv, MemberOf(role)}, team->chooseHeroDataList, leads,
+         true);
     leaderTools->SetActive(false);
   }
 

@@ -16,7 +16,8 @@ std::vector<RankRow> RankRowsOf(std::vector<BossRole> roles) {
   constexpr int longestName = 15;
   for (auto& role : roles) {
     auto name = MUtils::TruncateString(SystemDataCenter::CombineClubAndName(role.nickname, role.clubFlag), longestName, "...");
-    rows.push_back({role.ranking, {role.rolekey, name, role.image, 0, role.lv, role.vip, MemberOf(role)}, MUtils::FormatNumber(role.hurt)});
+    rows.push_back(
+        {role.ranking, {role.rolekey, name, role.image, 0, role.lv, role.vip, MemberOf(role)}, MUtils::FormatNumber(role.hurt)});
   }
   return rows;
 }
@@ -27,8 +28,9 @@ std::string BossPlace(int ranking) {
 
 COMPONENT(WorldBossAwardItemCtrl, UISuperGridItemCtrl);
 void WorldBossAwardItemCtrl::Show() {
-  lblRank->SetText(data.topLimit == data.lowerLimit ? MUtils::Format(Get("WorldBossAwardRank01"), data.lowerLimit)
-                                                    : MUtils::Format(Get("WorldBossAwardRank02"), data.topLimit, data.lowerLimit));
+  lblRank->SetText(data.topLimit == data.lowerLimit
+                       ? MUtils::Format(Get("WorldBossAwardRank01"), data.lowerLimit)
+                       : MUtils::Format(Get("WorldBossAwardRank02"), data.topLimit, data.lowerLimit));
   for (size_t i = 0; i < medal.size(); ++i) medal[i]->SetActive(data.ID == static_cast<int>(i) + 1);
   Rewards rewards;
   for (auto& item : data.items)

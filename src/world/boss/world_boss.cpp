@@ -57,7 +57,8 @@ BossFightsCtrl::Offer Offer() {
                               .buy = Fight};
   if (!boss) return offer;
   offer.left = boss->surplustimes;
-  if (auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(RoleDataCenter::Info().vipLv)) offer.mostPurchases = vip->bossBuyCount;
+  if (auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(RoleDataCenter::Info().vipLv))
+    offer.mostPurchases = vip->bossBuyCount;
   offer.purchases = std::max(offer.mostPurchases - boss->vipbuytimes, 0);
   auto purchase = offer.purchases > 0 ? WorldBossBuyDataCenter::GetTemplateVO(boss->vipbuytimes + 1, true) : nullptr;
   if (purchase) offer.price = purchase->price;
@@ -85,6 +86,7 @@ WHEN_OPENED(30, BossCGMessage::CG_Get_BossList(true));
 static PvpActorAI::BossLook LookOfBoss() {
   auto& boss = worldBoss->curWorldBossInfo;
   auto row = boss ? WorldBossTemplateVODataCenter::GetTemplateVO(boss->code, true) : nullptr;
-  return row ? PvpActorAI::BossLook{row->model, row->scale > 0 ? static_cast<float>(row->scale) / 10000 : 1} : PvpActorAI::BossLook();
+  return row ? PvpActorAI::BossLook{row->model, row->scale > 0 ? static_cast<float>(row->scale) / 10000 : 1}
+             : PvpActorAI::BossLook();
 }
 [[maybe_unused]] static const bool appears = (PvpActorAI::bossLooks[EmPVPType::WorldBoss] = LookOfBoss, true);

@@ -45,8 +45,7 @@ class WorldBossRankPanel : public Component {
     auto& clubs = worldBoss->clubRankList;
     std::ranges::stable_sort(clubs, {}, &BossClubRank::rank);
     std::vector<RankRow> rows;
-    for (auto& club : clubs)
-      rows.push_back({club.rank, {.name = club.clubName, .lv = club.lv}, MUtils::FormatNumber(club.hurt)});
+    for (auto& club : clubs) rows.push_back({club.rank, {.name = club.clubName, .lv = club.lv}, MUtils::FormatNumber(club.hurt)});
     lblClubNoRank->Owner().SetActive(rows.empty());
     gridClubRank->SetInfoList(rows, clubItem);
   }

@@ -65,7 +65,8 @@ void Tell(const M& done) {
 }
 [[maybe_unused]] static const bool hearsOfDuels = (PVPResultPanel::whenOver.push_back([](const DuelOutcome& outcome) {
   grabbing->IsGrabPvpSuccess = outcome.mode == DuelOutcome::GrabMine && outcome.isWon;
-}), true);
+}),
+                                                   true);
 }  // namespace GrabMineDataCenter
 
 MESSAGES(MineGCMessage);

@@ -63,8 +63,8 @@ struct GC_Mine_Data_Msg {
   std::string clubFlag, name;
   int32_t level = 0, viplvl = 0;
   int32_t mineId = 0;
-  int32_t time = 0;          // seconds
-  int32_t setTime = 0;       // hours after which it is given up by itself; 0: none were chosen
+  int32_t time = 0;     // seconds
+  int32_t setTime = 0;  // hours after which it is given up by itself; 0: none were chosen
   int32_t speed = 0, timeAddition = 0;
   int32_t outPut = 0, caRob = 0;
   std::vector<HelperData> helperList;
@@ -118,8 +118,8 @@ inline PerPlayer<Grabbing> grabbing;
 
 constexpr int mostHelpers = 3;
 std::string AreaName(MineAreaType area);
-int ClubBonus(int members);  // in ten-thousandths
-int MineIn(MineAreaType area);  // which the player has there; 0: none
+int ClubBonus(int members);                // in ten-thousandths
+int MineIn(MineAreaType area);             // which the player has there; 0: none
 bool CanTake(const mineTemplateVO& mine);  // that it can be paid; else the player sees where to get it
 int64_t Weakened(int64_t power, const produceTemplateVO& hour);
 // What a mine brings each minute.

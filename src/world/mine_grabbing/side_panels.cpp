@@ -76,14 +76,16 @@ class GrabMineMessageMyItem : public UISuperGridCell<MineLogData> {
                (data.oneHour >= 1 ? Get("GrabMain_Mail_Pick_Others_lessIncome") : "");
       case MineLogData::PickedOthers:
         return text("GrabMain_Mail_Pick_Others", data.eventName, area, page, mine, data.income, currency);
-      case MineLogData::PickedEmpty: return text("GrabMain_Mail_Pick_Empty", area, page, mine);
+      case MineLogData::PickedEmpty:
+        return text("GrabMain_Mail_Pick_Empty", area, page, mine);
       case MineLogData::GaveUp:
         if (isOwner || data.handelUid == Session::roleKey)
           return text("GrabMain_Mail_GiveUp_Owner", area, page, mine, data.income, currency);
         return text("GrabMain_Mail_GiveUp_Helper", area, page, mine, data.handelName, data.income, currency);
       case MineLogData::AbandonedOthers:
         return text("GrabMain_Mail_Abandon_Others", area, page, data.handelName, data.income, currency);
-      default: return "";
+      default:
+        return "";
     }
   }
   Row<mineTemplateVO> row_;

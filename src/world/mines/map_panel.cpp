@@ -8,8 +8,8 @@
 #include "ui/anim_center.h"
 #include "ui/buttons.h"
 #include "ui/images.h"
-#include "ui/particle_effects.h"
 #include "ui/panel.h"
+#include "ui/particle_effects.h"
 #include "world/mines/mining_map.h"
 #include "world/mines/page_strip.h"
 
@@ -47,8 +47,10 @@ class MineralItem : public Component {
     auto place = MineralPosTemplateVODataCenter::GetTemplateVO(bean.mineralPosId, true);
     Owner().SetActive(row && place);
     if (!row || !place) return;
-    if (place->posID.size() == 2) Owner().position = {place->posID[0], place->posID[1], 0};
-    else Log::Error(Str("Invalid mineral pos! ID: ", place->ID));
+    if (place->posID.size() == 2)
+      Owner().position = {place->posID[0], place->posID[1], 0};
+    else
+      Log::Error(Str("Invalid mineral pos! ID: ", place->ID));
     mineralSprite->SetImage(row->mineralIcon);
     mineralSprite->Owner().scale = glm::vec3(static_cast<float>(row->iconSize) / CommonDefine::CALCULATE_DENOMINATOR);
     mineralLvLbl->SetText(Get(row->mineralName));
@@ -188,8 +190,10 @@ class MineralPanel : public UIPanelCtrlBase {
     curTime->SetText(MUtils::Format(Get("MineralChronlogicalmethod"), hours / half, hours % half == 0 ? half : hours % half));
     bool happens = map.endFreezeTime > 0;
     bigEvtMask->SetActive(happens);
-    if (happens) dragonFire->PlayLoop();
-    else dragonFire->Stop();
+    if (happens)
+      dragonFire->PlayLoop();
+    else
+      dragonFire->Stop();
     Row<MineralWorldTemplateVO> event;
     for (auto* row : MineralWorldTemplateVODataCenter::Rows())
       if (happens ? row->updateTime < map.worldRunTime : !event && row->updateTime > map.worldRunTime) event = row;

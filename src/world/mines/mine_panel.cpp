@@ -139,7 +139,8 @@ class MineralInfoPanel : public UIPanelCtrlBase {
     UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::MineralApplyConfirmPanel, Args::Of(bean_.ID));
   }
   void OnKick() {
-    MUtils::ShowNotice(Get("Mineral_Kickout"), [id = bean_.ID, who = Shown().roleId] { Kick(id, who); }, nullptr);
+    MUtils::ShowNotice(
+        Get("Mineral_Kickout"), [id = bean_.ID, who = Shown().roleId] { Kick(id, who); }, nullptr);
   }
   void OnHead() {
     if (displayIndex_ == 0 && bean_.IsMine())
@@ -183,14 +184,18 @@ class MineralInfoPanel : public UIPanelCtrlBase {
     return seat < bean_.subMineralMasterList.size() ? bean_.subMineralMasterList[seat] : nobody;
   }
   void Fight(std::function<void(int mineralID)> ask) {
-    CommonFormation::Edit(CommonFormation::PVPFormaionTag_Mineral, [ask, id = bean_.ID] {
-      Main::battleType = Main::MINERAL_BATTLE;
-      ask(id);
-    }, {.opponent = Make<MineralMaster>(bean_.mainMineralMaster)});
+    CommonFormation::Edit(CommonFormation::PVPFormaionTag_Mineral,
+                          [ask, id = bean_.ID] {
+                            Main::battleType = Main::MINERAL_BATTLE;
+                            ask(id);
+                          },
+                          {.opponent = Make<MineralMaster>(bean_.mainMineralMaster)});
   }
   void UpdateData() {
-    if (MyMineral().ID == bean_.ID) bean_ = MyMineral();  // on whatever page
-    else if (auto* now = FindBean(bean_.ID)) bean_ = *now;
+    if (MyMineral().ID == bean_.ID)
+      bean_ = MyMineral();  // on whatever page
+    else if (auto* now = FindBean(bean_.ID))
+      bean_ = *now;
     Show();
   }
 

@@ -112,9 +112,8 @@ static void ReceivedPlayerBeanForRevenge(const GC_Requset_Mineral_Data_Msg& msg)
 static void ReceivedBattleReport(const GC_Role_Fight_Data_Msg& msg) {
   DynamicDataCenter::ReceiveData(EmDataType::MineralBattleReportData, msg.roleFightBeanList);
 }
-[[maybe_unused]] static const bool defends = (CommonFormationPanel::mineDefenceSaved = [] {
-  Refresh(mining->curPage);
-}, true);
+[[maybe_unused]] static const bool defends = (
+    CommonFormationPanel::mineDefenceSaved = [] { Refresh(mining->curPage); }, true);
 }  // namespace MineralDataCenter
 
 MESSAGES(MineralGCMessage);

@@ -23,9 +23,9 @@ struct MineralApplyBean {
   Extension extension;
 };
 struct MineralBean {
-  int32_t ID = 0;                                // 0: none
+  int32_t ID = 0;                                  // 0: none
   int64_t occupyTime = 0, accessorOccupyTime = 0;  // that the seats have worked towards what comes next
-  int64_t getOutTime = 0;                        // until the main seat is free again
+  int64_t getOutTime = 0;                          // until the main seat is free again
   int32_t templateId = 0, mineralPosId = 0;
   int32_t status = 0;
   int32_t lootGold = 0;    // that can be grabbed now
@@ -37,8 +37,8 @@ struct MineralBean {
   Extension extension;
 
   bool IsHeld() const { return mainMineralMaster.roleId != 0; }
-  bool IsMine() const;              // the player has its main seat
-  bool HasPlayer() const;           // or one at the side
+  bool IsMine() const;                                  // the player has its main seat
+  bool HasPlayer() const;                               // or one at the side
   const MineralBuffBean* Buff(MineralBuff type) const;  // null: it doesn't act
 };
 struct MineralMapBean {
@@ -63,7 +63,7 @@ struct GC_MineralMap_Init_Msg {
   int32_t feedback = 0;
   int32_t endFreezeTime = 0;  // of what happens to the whole map just now
   int64_t worldRunTime = 0;
-  int32_t count = 0;  // pages
+  int32_t count = 0;                                      // pages
   int32_t endlootFaiureTime = 0, endOccupFaiureTime = 0;  // until defeats are forgotten
   int32_t lootTimes = 0;
   int32_t endOccupSucTime = 0, endApplyTime = 0;  // until the player may seize or apply again
@@ -86,7 +86,16 @@ struct GC_Role_Fight_Data_Msg {
 
 namespace MineralDataCenter {
 enum RequestType : int32_t {
-  RT_None, RT_Refresh, RT_Seize, RT_Grab, RT_Request, RT_Kick, RT_Accept, RT_Refuse, RT_ReportList, RT_ClearSeizeCoolDown
+  RT_None,
+  RT_Refresh,
+  RT_Seize,
+  RT_Grab,
+  RT_Request,
+  RT_Kick,
+  RT_Accept,
+  RT_Refuse,
+  RT_ReportList,
+  RT_ClearSeizeCoolDown
 };
 struct Mining {
   std::optional<GC_MineralMap_Init_Msg> told;  // the last one
@@ -103,8 +112,8 @@ int64_t GetProtectLeftTime();
 int64_t GetNextCoinTime(const MineralBean& mine, bool mainSeat);  // until the seat has earned more
 const MineralBean& MyMineral();                                   // without an id when there is none
 const MineralBean* FindBean(int mineralID);                       // on the page that is shown
-Row<MineralOccupyResfreshTemplateVO> NextClear();  // what seizing again at once costs; none: not today
-Color GetColorByFight(bool ismy, int64_t opponentFight);  // of a name
+Row<MineralOccupyResfreshTemplateVO> NextClear();                 // what seizing again at once costs; none: not today
+Color GetColorByFight(bool ismy, int64_t opponentFight);          // of a name
 
 void Refresh(int pageID);  // 0: the one where the player was
 void Seize(int mineralID, bool hasMan);
