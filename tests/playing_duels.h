@@ -12,6 +12,7 @@ struct PlayingDuels : PlayingScreens {
     Main::ChangeGameState(Main::GS_CITY);
   }
   void TearDown() override {
+    for (int i = 0; i < 50 && LoadingManager::IsLoading(); ++i) Run(0.2);  // it would hold up the next test
     Main::ChangeGameState(Main::GS_NONE);
     PlayingScreens::TearDown();
   }

@@ -4,30 +4,21 @@
 #include "club/hall/club_messages.h"
 #include "club/instance/club_battle_data_center.h"
 #include "player/role_data_center.h"
-#include "scene/game_state.h"
-#include "scene/loading_manager.h"
 #include "servers/club/clubs.h"
 #include "staticdata/static_data_center.h"
-#include "tests/playing_screens.h"
+#include "tests/playing_duels.h"
 
 using namespace ClubBattleDataCenter;
 
 namespace {
 // A member of a club in the sample world, where three others live. It is after ten in the evening: the castles rest.
-struct ClubFights : PlayingScreens {
+struct ClubFights : PlayingDuels {
   void SetUp() override {
-    PlayingScreens::SetUp();
-    Assets::Mount("sample/Scenes", "Scenes");
-    SceneObject::Create("Loading")->Add<LoadingManager>();
-    Main::ChangeGameState(Main::GS_CITY);
+    PlayingDuels::SetUp();
     servers.As(player, [] { Give({ItemKinds::Diamond, 0, 1000}); });
     ClubCGMessage::CG_Join_Club(1, true);
     Run(0.5);
     Enter();
-  }
-  void TearDown() override {
-    Main::ChangeGameState(Main::GS_NONE);
-    PlayingScreens::TearDown();
   }
   void Enter() {
     ClubBattleCGMessage::CG_Club_Enter_Battle(ClubId(), true);

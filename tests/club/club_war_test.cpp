@@ -3,10 +3,8 @@
 #include "battle/duel/pvp_data_center.h"
 #include "club/boss/club_boss_data_center.h"
 #include "club/hall/club_messages.h"
-#include "scene/game_state.h"
-#include "scene/loading_manager.h"
 #include "servers/hero/heroes.h"
-#include "tests/playing_screens.h"
+#include "tests/playing_duels.h"
 #include "ui/message_box.h"
 #include "ui/super_grid.h"
 
@@ -15,22 +13,15 @@ using namespace ClubWarDataCenter;
 namespace {
 constexpr double minute = 60;
 
-struct ClubWarPlaying : PlayingScreens {
+struct ClubWarPlaying : PlayingDuels {
   void SetUp() override {
-    PlayingScreens::SetUp();
-    Assets::Mount("sample/Scenes", "Scenes");
-    SceneObject::Create("Loading")->Add<LoadingManager>();
-    Main::ChangeGameState(Main::GS_CITY);
+    PlayingDuels::SetUp();
     constexpr int32_t openToAll = 1;
     ClubCGMessage::CG_Join_Club(openToAll, true);
     Run(0.5);
     manager->ClearPanelWithoutMainCity();
     UIPanelManagerGlobal::instance->ClearPanel(false);
     Ask();
-  }
-  void TearDown() override {
-    Main::ChangeGameState(Main::GS_NONE);
-    PlayingScreens::TearDown();
   }
   void Ask() {
     RequireMemberList();

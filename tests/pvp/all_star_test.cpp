@@ -4,11 +4,9 @@
 #include "core/localization.h"
 #include "engine/clock.h"
 #include "player/role_data_center.h"
-#include "scene/game_state.h"
-#include "scene/loading_manager.h"
 #include "servers/pvp/all_stars.h"
 #include "staticdata/static_data_center.h"
-#include "tests/playing_screens.h"
+#include "tests/playing_duels.h"
 #include "ui/tabs.h"
 
 using namespace AllStarDataCenter;
@@ -17,17 +15,10 @@ namespace {
 constexpr int warmUp = 2, firstRound = 3, firstFight = 5, firstResults = 8, secondRound = 9, last = 26;
 constexpr int64_t groups = 300'000, sixteen = 600'000;
 
-struct AllStarPlaying : PlayingScreens {
+struct AllStarPlaying : PlayingDuels {
   void SetUp() override {
-    PlayingScreens::SetUp();
-    Assets::Mount("sample/Scenes", "Scenes");
-    SceneObject::Create("Loading")->Add<LoadingManager>();
+    PlayingDuels::SetUp();
     NorvikLocalization::LoadLanguageAsset([](bool) { NorvikLocalization::Init(); });
-    Main::ChangeGameState(Main::GS_CITY);
-  }
-  void TearDown() override {
-    Main::ChangeGameState(Main::GS_NONE);
-    PlayingScreens::TearDown();
   }
   void GoTo(int step, int64_t since = 0) {
     servers.As(player, [&] { GoToStep(World().Get<AllStars>(), step, since); });

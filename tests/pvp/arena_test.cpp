@@ -3,29 +3,20 @@
 #include "player/role_data_center.h"
 #include "pvp/arena/arena_panel.h"
 #include "pvp/arena/lineup_panel.h"
-#include "scene/game_state.h"
-#include "scene/loading_manager.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
-#include "tests/playing_screens.h"
+#include "tests/playing_duels.h"
 
 namespace {
-struct ArenaPlaying : PlayingScreens {
+struct ArenaPlaying : PlayingDuels {
   void SetUp() override {
-    PlayingScreens::SetUp();
-    Assets::Mount("sample/Scenes", "Scenes");
-    SceneObject::Create("Loading")->Add<LoadingManager>();
+    PlayingDuels::SetUp();
     servers.As(player, [] {
       for (int hero : {10050, 10060}) Give({ItemKinds::Hero, hero, 1});
       Me().Get<RoleInfoBean>().lv = 12;
     });
-    Main::ChangeGameState(Main::GS_CITY);
     ArenaDataCenter::RequestArenaList(true);
     Run(0.5);
-  }
-  void TearDown() override {
-    Main::ChangeGameState(Main::GS_NONE);
-    PlayingScreens::TearDown();
   }
   static void Shot(const char* name) { Screen::Save(Str("build/gallery/arena_", name, ".png")); }
 };

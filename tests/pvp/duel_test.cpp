@@ -5,27 +5,22 @@
 #include "pvp/replay/level_manager_pvp.h"
 #include "pvp/replay/pvp_actor.h"
 #include "pvp/replay/pvp_panel.h"
-#include "scene/game_state.h"
-#include "scene/loading_manager.h"
 #include "staticdata/static_data_center.h"
-#include "tests/playing_screens.h"
+#include "tests/playing_duels.h"
 
 namespace {
-struct Duels : PlayingScreens {
+struct Duels : PlayingDuels {
   void SetUp() override {
-    PlayingScreens::SetUp();
+    PlayingDuels::SetUp();
     Random::Seed(7);
-    Assets::Mount("sample/Scenes", "Scenes");
-    SceneObject::Create("Loading")->Add<LoadingManager>();
     servers.As(player, [] {
       for (int hero : {10050, 10060}) Give({ItemKinds::Hero, hero, 1});
       Me().Get<RoleInfoBean>().lv = 12;
     });
   }
   void TearDown() override {
-    Main::ChangeGameState(Main::GS_NONE);
     Main::SetGameSpeed(1);
-    PlayingScreens::TearDown();
+    PlayingDuels::TearDown();
   }
   static void Shot(const char* name) { Screen::Save(Str("build/gallery/duel_", name, ".png")); }
   static LevelManagerPVP& Level() { return *LevelManagerPVP::instance; }

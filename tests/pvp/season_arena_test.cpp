@@ -1,29 +1,23 @@
 #include "pvp/arenanew/season_arena.h"
 #include "battle/duel/pvp_data_center.h"
 #include "player/role_data_center.h"
-#include "scene/game_state.h"
-#include "scene/loading_manager.h"
 #include "servers/pvp/opponents.h"
-#include "tests/playing_screens.h"
+#include "tests/playing_duels.h"
 #include "ui/purse.h"
 
 namespace {
 using namespace ArenaNewDataCenter;
 
-struct SeasonArena : PlayingScreens {
+struct SeasonArena : PlayingDuels {
   void SetUp() override {
-    PlayingScreens::SetUp();
-    Assets::Mount("sample/Scenes", "Scenes");
-    SceneObject::Create("Loading")->Add<LoadingManager>();
+    PlayingDuels::SetUp();
     servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 20; });
-    Main::ChangeGameState(Main::GS_CITY);
     ArenanewCGMessage::CG_Show_Arenanew(true);
     Run(0.5);
   }
   void TearDown() override {
-    Main::ChangeGameState(Main::GS_NONE);
     Main::battleType = Main::NORMAL_BATTLE;
-    PlayingScreens::TearDown();
+    PlayingDuels::TearDown();
   }
   static void Shot(const char* name) { Screen::Save(Str("build/gallery/season_", name, ".png")); }
 };

@@ -3,24 +3,16 @@
 #include "battle/hud/result_panel.h"
 #include "battle/level/level_tower_hero.h"
 #include "battle/war_messages.h"
-#include "scene/loading_manager.h"
-#include "tests/playing_screens.h"
+#include "tests/playing_duels.h"
 
 using namespace TeamFightingDataCenter;
 
 namespace {
-struct TeamPlaying : PlayingScreens {
+struct TeamPlaying : PlayingDuels {
   Level level;
   void SetUp() override {
-    PlayingScreens::SetUp();
-    Assets::Mount("sample/Scenes", "Scenes");
-    SceneObject::Create("Loading")->Add<LoadingManager>();
-    Main::ChangeGameState(Main::GS_CITY);
+    PlayingDuels::SetUp();
     level = GetTeamMainList().at(0);
-  }
-  void TearDown() override {
-    Main::ChangeGameState(Main::GS_NONE);
-    PlayingScreens::TearDown();
   }
   // Finds a team, joins it with the strongest hero, and waits until it is full.
   void Join() {

@@ -4,28 +4,19 @@
 #include "battle/war_messages.h"
 #include "core/localization.h"
 #include "engine/input.h"
-#include "scene/loading_manager.h"
-#include "tests/playing_screens.h"
+#include "tests/playing_duels.h"
 
 using namespace WarhighestDataCenter;
 
 namespace {
-struct HighestPlaying : PlayingScreens {
+struct HighestPlaying : PlayingDuels {
   void SetUp() override {
-    PlayingScreens::SetUp();
+    PlayingDuels::SetUp();
     NorvikLocalization::LoadLanguageAsset([](bool) { NorvikLocalization::Init(); });
-    Assets::Mount("sample/Scenes", "Scenes");
-    SceneObject::Create("Loading")->Add<LoadingManager>();
-    Main::ChangeGameState(Main::GS_CITY);
     Main::StartWarHighestBattleScene();
     Run(2);
     manager = UIPanelManagerLocal::instance;
     Touch({0, 0}, {0, 0});  // the boss in front
-  }
-  void TearDown() override {
-    for (int i = 0; i < 50 && LoadingManager::IsLoading(); ++i) Run(0.2);  // it would hold up the next one
-    Main::ChangeGameState(Main::GS_NONE);
-    PlayingScreens::TearDown();
   }
   void Touch(glm::vec2 from, glm::vec2 to) {
     Input::PointerDown(Screen::ToPixel(from));
