@@ -6,6 +6,7 @@
 #include "servers/pve/campaign.h"
 #include "servers/pvp/duel.h"
 #include "servers/social/mail.h"
+#include "servers/social/rankings.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
 
@@ -15,8 +16,7 @@ using namespace ClubBattleDataCenter;
 // live here lend theirs at once, and fight an hour after the begin.
 
 namespace {
-enum ClubEvents : int32_t { CastleTaken = 30, AllTaken };
-enum Refusal : int32_t { NotNow = -1282, NoGold = -2, NoDiamonds = -3 };
+enum Refusal : int32_t { NoGold = -2, NoDiamonds = -3 };
 constexpr int64_t hour = 3'600'000, day = 24 * hour;
 
 struct CastleBoss {
@@ -46,7 +46,6 @@ int64_t Time() { return MUtils::GetDateTimeByJAVALong(Now()).Milliseconds(); }
 int64_t FightDay() { return (Time() - Rules().closeTime) / day; }
 int64_t SinceBegin() { return Time() % day - Rules().battleTime; }
 bool AreFighting() { return SinceBegin() >= 0 && Time() % day < Rules().closeTime; }
-RoleInfoBean& Role(Player& player) { return player.Get<RoleInfoBean>(); }
 
 std::vector<const ClubBattleTemplateVO*> CastlesOf(int32_t level) {
   std::vector<const ClubBattleTemplateVO*> castles;
@@ -101,9 +100,7 @@ const HeroAttributeBean* StrongestOf(Player& player) {
 
 void SendPrize(const Club& club, std::span<const RewardSlot> prize, const char* words, const std::string& name,
                const std::function<bool(Player&)>& isMeant) {
-  Email mail{.title = "Mail_ClubCastle_Title", .content = words, .contentParamList = {name}};
-  for (auto& item : prize)
-    if (item) mail.rewardDataList.push_back({item.kind, item.id, item.count});
+  Email mail{.title = "Mail_ClubCastle_Title", .content = words, .contentParamList = {name}, .rewardDataList = Rewards(prize)};
   for (auto* member : MembersOf(club))
     if (isMeant(*member)) SendMail(*member, mail);
 }
@@ -127,7 +124,7 @@ void TakeCastle(Club& club, ClubCastles& castles, const ClubBattleTemplateVO& ro
   auto everybody = [](Player&) { return true; };
   auto name = "$" + std::string(level->levelName);
   Shared<AllCastles> all;
-  WriteLog(club, AllTaken, {level->levelName});
+  WriteLog(club, AllCastlesTaken, {level->levelName});
   SendPrize(club, forAll, "Mail_ClubCastle_All", name, everybody);
   if (std::ranges::all_of(all->byClub, [&](auto& other) { return PowerOf(other.second) <= PowerOf(castles); }))
     SendPrize(club, byPower, "Mail_ClubCastle_Power", name, everybody);
@@ -156,8 +153,8 @@ GC_PVP_Battle_Msg Strike(Club& club, ClubCastles& castles, const ClubBattleTempl
   std::erase_if(boss.ranks, [&](auto& one) { return one.rolekey == player.id; });
   boss.ranks.push_back(
       {.rolekey = player.id, .roleName = role.name, .percentageHp = static_cast<int32_t>((boss.hp * 100 + whole - 1) / whole)});
-  std::ranges::stable_sort(boss.ranks, std::greater<>(), [&](auto& one) { return boss.hurt[one.rolekey]; });
-  for (size_t i = 0; i < boss.ranks.size(); ++i) boss.ranks[i].rank = static_cast<int32_t>(i) + 1;
+  RankBy(
+      boss.ranks, [&](auto& one) { return boss.hurt[one.rolekey]; }, &ClubBattlePvpRankInfo::rank);
   if (boss.hp == 0) TakeCastle(club, castles, row);
   return record;
 }
@@ -264,11 +261,8 @@ ON(21022, int32_t) {
                                              .level = club.lv,
                                              .progress = CastlesOf(club).openLevel});
     }
-    auto& ranks = told.clubBattleRankInfoList;
-    std::ranges::stable_sort(ranks, std::greater<>(), [](auto& one) {
-      return std::pair(one.progress, PowerOf(Shared<AllCastles>()->byClub[one.clubId]));
-    });
-    for (size_t i = 0; i < ranks.size(); ++i) ranks[i].rank = static_cast<int32_t>(i) + 1;
+    auto farAndStrong = [](auto& one) { return std::pair(one.progress, PowerOf(Shared<AllCastles>()->byClub[one.clubId])); };
+    RankBy(told.clubBattleRankInfoList, farAndStrong, &ClubBattleRankInfo::rank);
     return told;
   });
 }
@@ -376,10 +370,9 @@ ON(21027, int32_t, int32_t castle, int32_t) {
   if (heroes.empty()) return Reply(21028, GC_Club_Battle_HeroIn_Msg{.feedback = NotNow});
   ++fights.fought;
   auto record = Strike(*club, *castles, CastleRow(*castles, castle), Me(), std::move(heroes));
-  enum { Won = 37, Lost = 38 };
+  constexpr int32_t won = 37;
   Reply(21028, GC_Club_Battle_HeroIn_Msg{.castleId = castle, .clubWaveType = CLUB_BATTLE_TYPE_PVP});
-  Reply(12419, GC_Grab_Result_Msg{.status = record.iswin == 1 ? Won : Lost});
-  Reply(12601, record);
+  ShowDuel(record, won);
   TellMembers(
       *club, 21002,
       GC_Club_Pvp_Rank_Msg{.clubId = club->id, .castleId = castle, .clubBattleRPvpRankInfoList = castles->bosses[castle].ranks});

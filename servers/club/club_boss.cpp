@@ -1,10 +1,11 @@
 #include "battle/duel/pvp_data_center.h"
 #include "club/boss/club_boss_data_center.h"
-#include "core/time.h"
 #include "servers/club/clubs.h"
 #include "servers/player/bag.h"
 #include "servers/pvp/duel.h"
+#include "servers/realm.h"
 #include "servers/social/mail.h"
+#include "servers/social/rankings.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/battle/robots.h"
 #include "staticdata/commerce/vip.h"
@@ -14,9 +15,6 @@
 // The club's boss: a floor after another, as many as the club's level opens. The last one falls and rises again.
 
 namespace {
-enum ClubEvents : int32_t { BossFell = 32, ThingGiven };
-enum Refusal : int32_t { NotNow = -1282 };
-
 struct ClubBossState {
   int32_t floor = 0;  // that is fought
   int64_t hp = 0;     // 0: it has fallen, and rises again
@@ -35,11 +33,6 @@ struct ClubBossFights {  // of a player
   int64_t rewarded = 0;  // the week whose reward he has taken
 };
 
-RoleInfoBean& Role(Player& player) { return player.Get<RoleInfoBean>(); }
-int64_t Week() {
-  constexpr int64_t day = 86'400'000, thursday = 3;  // was the first of January 1970, counted from Monday
-  return (MUtils::GetDateTimeByJAVALong(Now()).Milliseconds() / day + thursday) / 7;
-}
 const clubBossTemplateVO& FloorRow(int32_t floor) { return *clubBossTemplateVODataCenter::GetTemplateVO(floor, true); }
 // A robot's hero, made strong: its properties are hit points and attack, in parts of its own.
 HeroAttributeBean BossOn(const clubBossTemplateVO& row) {
@@ -56,7 +49,7 @@ HeroAttributeBean BossOn(const clubBossTemplateVO& row) {
 }
 ClubBossState& BossOf(const Club& club) {
   auto& boss = Shared<ClubBosses>()->byClub[club.id];
-  if (int64_t last = std::exchange(boss.week, Week()); last != 0 && last != boss.week) {
+  if (int64_t last = std::exchange(boss.week, Realm::Running().Week()); last != 0 && last != boss.week) {
     boss.lastHighest = last + 1 == boss.week ? boss.highest : 0;
     boss.highest = 0, boss.hurt.clear();
   }
@@ -113,8 +106,7 @@ void Tell(const Club& club, const ClubBossFights& fights) {
                                   .lv = role.lv,
                                   .vip = role.vipLv});
     }
-  std::ranges::stable_sort(ranking.roleList, std::greater<>(), &BossHurtRank::hurt);
-  for (size_t i = 0; i < ranking.roleList.size(); ++i) ranking.roleList[i].ranking = static_cast<int32_t>(i) + 1;
+  RankBy(ranking.roleList, &BossHurtRank::hurt, &BossHurtRank::ranking);
   Reply(22003, ranking);
 }
 }  // namespace
@@ -163,10 +155,9 @@ ON(22006, ClubBossFights& fights, int32_t floor) {
     Store(*club, row.reward2_show);
     WriteLog(*club, BossFell, {row.bossName, Role(Me()).name});
   }
-  enum { Won = 54, Lost = 55 };
+  constexpr int32_t won = 54;
   Reply(22007, Done{});
-  Reply(12419, GC_Grab_Result_Msg{.status = record.iswin == 1 ? Won : Lost, .rewardsList = {{.rewardDataList = {gold}}}});
-  Reply(12601, record);
+  ShowDuel(record, won, {gold});
   Tell(*club, fights);
 }
 // The reward of the last week.
@@ -221,12 +212,9 @@ ON(22017) {
                                      .leadVip = Role(*members[0]).vipLv,
                                      .memberNum = static_cast<int32_t>(members.size())});
   }
-  auto& ranks = told.clubBossRankList;
-  std::ranges::stable_sort(ranks, std::greater<>(), [](auto& one) { return std::pair(one.bossLv, one.hurt); });
-  auto* own = ClubOf(Me());
-  for (size_t i = 0; i < ranks.size(); ++i) {
-    ranks[i].rank = static_cast<int16_t>(i + 1);
-    if (own && ranks[i].id == own->id) told.myClubName = own->name, told.clubFlag = own->flag, told.myClubRank = ranks[i].rank;
-  }
+  RankBy(
+      told.clubBossRankList, [](auto& one) { return std::pair(one.bossLv, one.hurt); }, &ClubBossRankInfoBean::rank);
+  for (auto& one : told.clubBossRankList)
+    if (one.id == Role(Me()).clubId) told.myClubName = one.clubName, told.clubFlag = one.clubFlag, told.myClubRank = one.rank;
   Reply(22018, told);
 }

@@ -19,12 +19,10 @@ enum Refusal {
   TooLow = -1218,
   IsClosed = -1219,
   NameIsTaken = -1281,
-  NotNow = -1282,
   NoSuchClub = -1912
 };
 constexpr int64_t day = 86'400'000, thinking = 20'000;
 
-RoleInfoBean& Role(Player& player) { return player.Get<RoleInfoBean>(); }
 Player* Find(int64_t uid) {
   auto found = Players().find(static_cast<int32_t>(uid));
   return found == Players().end() || found->first != uid ? nullptr : &found->second;
@@ -33,11 +31,6 @@ Player* Find(int64_t uid) {
 Player* OtherMember(const Club& club, int64_t uid) {
   auto* player = uid == Me().id ? nullptr : Find(uid);
   return player && Role(*player).clubId == club.id ? player : nullptr;
-}
-Club* ClubAt(int32_t id) {
-  auto& all = Shared<Clubs>()->all;
-  auto found = std::ranges::find(all, id, &Club::id);
-  return found == all.end() ? nullptr : &*found;
 }
 const ClubTemplateVO& LevelOf(const Club& club) { return *ClubTemplateVODataCenter::GetTemplateVO(club.lv, true); }
 Player& LeaderOf(const Club& club) { return *MembersOf(club).at(0); }
@@ -206,7 +199,12 @@ ClubMemberInfoBean MemberOf(Player& player) {
           .donateIntegral = deeds.donated,
           .clubFightStar = deeds.stars};
 }
-Club* ClubOf(Player& player) { return ClubAt(Role(player).clubId); }
+Club* ClubById(int32_t id) {
+  auto& all = Shared<Clubs>()->all;
+  auto found = std::ranges::find(all, id, &Club::id);
+  return found == all.end() ? nullptr : &*found;
+}
+Club* ClubOf(Player& player) { return ClubById(Role(player).clubId); }
 std::string FlagOf(Player& player) {
   auto* club = ClubOf(player);
   return club ? club->flag : "";
@@ -240,7 +238,7 @@ void GainExp(Club& club, int32_t exp) {
 void TellClub(const Club& club) {
   if (!MembersOf(club).empty()) TellMembers(club, 20004, GC_Update_Club_Info_Msg{.clubInfo = InfoOf(club)});
 }
-void WriteLog(Club& club, int32_t event, std::vector<std::string> parameters) {
+void WriteLog(Club& club, ClubEvent event, std::vector<std::string> parameters) {
   LogInfoBean entry{.logTime = Now(), .modelId = event, .parameterList = std::move(parameters)};
   club.log.push_back(entry);
   if (std::ssize(club.log) > StaticDataCenter::GetClubConstVO()->logNumMax) club.log.erase(club.log.begin());
@@ -301,7 +299,7 @@ ON(20020, std::string name) {
   Reply(20021, list);
 }
 ON(20012, int32_t id) {
-  auto* club = ClubAt(id);
+  auto* club = ClubById(id);
   if (!club) return Reply(20013, GC_Show_Club_Info_Msg{.feedback = NoSuchClub});
   auto one = Listed(*club);
   Reply(20013, GC_Show_Club_Info_Msg{.id = id,
@@ -330,7 +328,7 @@ ON(20052, Player& player) {
   Reply(20053, told);
 }
 ON(20014, Player& player, int32_t id) {
-  auto* club = ClubAt(id);
+  auto* club = ClubById(id);
   GC_Join_Club_Msg told{.clubId = id};
   told.feedback = !club || ClubOf(player) ? NoSuchClub : WhyNotJoin(*club, player);
   if (told.feedback != 0) return Reply(20015, told);

@@ -34,12 +34,14 @@ struct ClubDeeds {
   std::string heard;                 // the announcement that he was greeted with
 };
 
+inline RoleInfoBean& Role(Player& player) { return player.Get<RoleInfoBean>(); }
+Club* ClubById(int32_t id);                        // null: there is none
 Club* ClubOf(Player& player);                      // null: he is in none
 std::string FlagOf(Player& player);                // of his club, for lists of players; none without one
 std::vector<Player*> MembersOf(const Club& club);  // the leader first; some may only live in the sample world
 const JobTemplateVO& JobOf(Player& member);        // with his rights
 ClubMemberInfoBean MemberOf(Player& player);       // as the others see him
-inline bool Exists(Player& player) { return player.Get<RoleInfoBean>().roleKey != 0; }
+inline bool Exists(Player& player) { return Role(player).roleKey != 0; }
 
 void Contribute(Player& member, int32_t amount);                   // he may spend it, and the club counts it
 void GainExp(Club& club, int32_t exp);                             // lifts its level
@@ -53,18 +55,35 @@ void TellMembers(const Club& club, int id, const M& message) {
 
 // Entries of ClubLogTemplateVO: 1 to 19 are the club's own, 20 to 29 its games', 30 to 39 its instance's and boss's, 40 to 49 its
 // war's. A parameter is a plain text, a key of one or an item's id, as the row says.
-enum ClubEvent : int32_t { Founded = 1, Joined, Left, SentAway, Leads, IsViceLeader, IsNoViceLeader, Renamed, Rose };
+enum ClubEvent : int32_t {
+  Founded = 1,
+  Joined,
+  Left,
+  SentAway,
+  Leads,
+  IsViceLeader,
+  IsNoViceLeader,
+  Renamed,
+  Rose,
+  GaveToClub = 20,
+  CastleTaken = 30,
+  AllCastlesTaken,
+  BossFell,
+  ThingGiven,
+  WonRound = 40,
+  IsChampion
+};
 // A dot inside the club, for the player who asks; any of them lights the way to it.
 enum class ClubDot { Contribute = 51, Apply = 54 };
 void Light(ClubDot dot, bool lit);
 bool HasGiven(Player& member);  // to the club, today
-void WriteLog(Club& club, int32_t event, std::vector<std::string> parameters);
+void WriteLog(Club& club, ClubEvent event, std::vector<std::string> parameters);
 
 // The answer to a member. Who isn't one, or whose job has no right to it, is refused:
 //   ON(20022, int32_t) {
 //     AnswerMember(20023, nullptr, [](Club& club) { return GC_Get_Club_Member_Info_Msg{...}; });
 //   }
-enum ClubRefusal : int32_t { NotAMember = -1279, NoRight = -1280 };
+enum ClubRefusal : int32_t { NotAMember = -1279, NoRight = -1280, NotNow = -1282 };
 template <class F>
 void AnswerMember(int id, int JobTemplateVO::*right, F&& answer) {
   std::invoke_result_t<F, Club&> message{};

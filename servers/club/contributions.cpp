@@ -1,9 +1,11 @@
 #include "club/score/contribution.h"
 
+#include "club/war/club_war.h"
 #include "servers/club/clubs.h"
 #include "servers/guidance/tasks.h"
 #include "servers/player/bag.h"
 #include "servers/realm.h"
+#include "servers/social/rankings.h"
 
 // What members give each day. The day's score opens boxes, which each member takes once.
 
@@ -14,7 +16,10 @@ struct GivenToClub {  // today
 struct ScoreDay {
   int64_t day = 0;
 };
-enum ClubGameEvent { GaveToClub = 20 };
+struct ClubWeeks {
+  int64_t week = 0;
+  std::map<int32_t, int32_t> atStart, last;  // given in all until then; given in the last week
+};
 
 void GiveToClub(Club& club, Player& member, const OfferTemplateVO& offer) {
   club.score += offer.score;
@@ -23,7 +28,13 @@ void GiveToClub(Club& club, Player& member, const OfferTemplateVO& offer) {
 }
 }  // namespace
 
-// The first player of a day begins it for all clubs. Those who live here give a little.
+// The first player of a week or a day begins it for all clubs. Those who live here give a little.
+EVERY_DAY(Shared<ClubWeeks> weeks) {
+  auto week = Realm::Running().Week();
+  if (int64_t before = std::exchange(weeks->week, week); before == 0 || before == week) return;
+  for (auto& club : Shared<Clubs>()->all)
+    weeks->last[club.id] = club.contribute - std::exchange(weeks->atStart[club.id], club.contribute);
+}
 EVERY_DAY(Shared<ScoreDay> last) {
   auto today = Realm::Running().Day();
   auto little = OfferTemplateVODataCenter::GetTemplateVO(1);
@@ -57,7 +68,7 @@ ON(20036, GivenToClub& given, int32_t id, int32_t) {
 ON(20038, Player& player, GivenToClub& given, int32_t id, int32_t) {
   AnswerMember(20039, nullptr, [&](Club& club) -> GC_Contribution_Msg {
     auto offer = OfferTemplateVODataCenter::GetTemplateVO(id);
-    auto& role = player.Get<RoleInfoBean>();
+    auto& role = Role(player);
     if (!offer || role.vipLv < offer->vipLevel || std::ranges::count(given.offers, id) > 0) return {.feedback = -7};
     if (!Pay(offer->item)) return {.feedback = -3};
     given.offers.push_back(id);
@@ -68,4 +79,23 @@ ON(20038, Player& player, GivenToClub& given, int32_t id, int32_t) {
     WriteLog(club, GaveToClub, {role.name, offer->nameID});
     return {.contributeId = id};
   });
+}
+
+// The clubs by what they were given in this week, or in the last one.
+ON(20108, Shared<ClubWeeks> weeks, int32_t type) {
+  GC_Show_Week_Contribute_Rank_Msg told{.rankType = type};
+  for (auto& club : Shared<Clubs>()->all) {
+    auto members = MembersOf(club);
+    if (members.empty()) continue;
+    int32_t gave = type == 0 ? club.contribute - weeks->atStart[club.id] : weeks->last[club.id];
+    told.rankList.push_back({.clubId = club.id,
+                             .contribute = gave,
+                             .clubLevel = club.lv,
+                             .vipLevel = Role(*members[0]).vipLv,
+                             .clubName = club.name,
+                             .leaderName = Role(*members[0]).name});
+    if (club.id == Role(Me()).clubId) told.contribute = gave;
+  }
+  RankBy(told.rankList, &ClubWarRankInfo::contribute, &ClubWarRankInfo::clubRank);
+  Reply(20109, told);
 }

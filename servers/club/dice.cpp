@@ -4,6 +4,7 @@
 #include "servers/player/bag.h"
 #include "servers/realm.h"
 #include "servers/social/mail.h"
+#include "servers/social/rankings.h"
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/club_dice.h"
 
@@ -39,7 +40,7 @@ std::vector<ClubDiceRankBean> RankClubs() {
   for (auto& club : Shared<Clubs>()->all) {
     auto members = MembersOf(club);
     if (members.empty()) continue;
-    auto& leader = members[0]->Get<RoleInfoBean>();
+    auto& leader = Role(*members[0]);
     ranks.push_back({.clubId = club.id,
                      .clubName = club.name,
                      .clubLevel = club.lv,
@@ -48,18 +49,18 @@ std::vector<ClubDiceRankBean> RankClubs() {
                      .leadVip = leader.vipLv,
                      .memberNum = static_cast<int32_t>(members.size())});
   }
-  std::ranges::stable_sort(ranks, std::greater<>(), &ClubDiceRankBean::clubImageCount);
-  for (size_t i = 0; i < ranks.size(); ++i) ranks[i].rank = static_cast<int32_t>(i) + 1;
+  RankBy(ranks, &ClubDiceRankBean::clubImageCount, &ClubDiceRankBean::rank);
   return ranks;
 }
 void SendPrizes() {
   for (auto& rank : RankClubs())
     if (auto prize = ClubDodHeroRankTemplateVODataCenter::GetTemplateVO(rank.rank); prize && rank.clubImageCount > 0) {
-      Email mail{.title = "Mail_ClubDice_Title", .content = "Mail_ClubDice", .contentParamList = {std::to_string(rank.rank)}};
-      for (auto& item : prize->rewards)
-        if (item) mail.rewardDataList.push_back({item.kind, item.id, item.count});
+      Email mail{.title = "Mail_ClubDice_Title",
+                 .content = "Mail_ClubDice",
+                 .contentParamList = {std::to_string(rank.rank)},
+                 .rewardDataList = Rewards(prize->rewards)};
       for (auto& [id, player] : Players())
-        if (player.Get<RoleInfoBean>().clubId == rank.clubId && !LivesHere(player)) SendMail(player, mail);
+        if (Role(player).clubId == rank.clubId && !LivesHere(player)) SendMail(player, mail);
     }
 }
 }  // namespace
@@ -108,7 +109,7 @@ ON(21038, Player& player, ThrownDice& dice, int32_t, int64_t) {
     auto& won = ClubDodHeroTemplateVODataCenter::GetTemplateVO(heroes + 1, true)->rewards;
     GiveAndShow({won.begin(), won.end()});
     if (heroes >= worthTelling)
-      TellMembers(club, 21044, GC_Club_Dice_Best_Msg{.roleName = player.Get<RoleInfoBean>().name, .imageCount = heroes});
+      TellMembers(club, 21044, GC_Club_Dice_Best_Msg{.roleName = Role(player).name, .imageCount = heroes});
     return {};
   });
 }
@@ -117,7 +118,7 @@ ON(21042, int32_t) {
   AnswerMember(21043, nullptr, [](Club& club) {
     GC_Club_Show_Image_Msg told;
     for (auto* member : MembersOf(club)) {
-      auto& role = member->Get<RoleInfoBean>();
+      auto& role = Role(*member);
       told.clubDiceRoleList.push_back({.roleKey = member->id,
                                        .roleName = role.name,
                                        .roleLevel = role.lv,
@@ -125,8 +126,7 @@ ON(21042, int32_t) {
                                        .image = role.image,
                                        .roleImageCount = member->Get<ThrownDice>().all});
     }
-    std::ranges::stable_sort(told.clubDiceRoleList, std::greater<>(), &ClubDiceRoleBean::roleImageCount);
-    for (int32_t rank = 0; auto& one : told.clubDiceRoleList) one.rank = ++rank;
+    RankBy(told.clubDiceRoleList, &ClubDiceRoleBean::roleImageCount, &ClubDiceRoleBean::rank);
     return told;
   });
 }

@@ -2,6 +2,7 @@
 
 #include "servers/club/clubs.h"
 #include "servers/realm.h"
+#include "servers/social/rankings.h"
 #include "staticdata/static_data_center.h"
 
 // The clubs' red packets. Each club gets three every day, the others are its members'. Those who live here send and open some
@@ -75,7 +76,7 @@ One& Post(const Club& club, const ClubFeeTemplateVO& row, const std::string& sen
 }
 RewardData Take(One& one, Player& player) {
   AskingAs as(player);
-  auto& role = player.Get<RoleInfoBean>();
+  auto& role = Role(player);
   auto& content = RowOf(one).content;
   auto& opened = player.Get<OpenedPackets>();
   int32_t share = one.left.back();
@@ -108,8 +109,7 @@ void Fill(const Club& club) {
   for (auto* member : MembersOf(club))
     if (LivesHere(*member) && Roll(0, 1)) {
       auto& rows = StaticDataCenter::GetClubFeeTemplateVOByType(Roll(4, 6));
-      if (!rows.empty() && rows[0]->openLevel <= club.lv)
-        LetOthersTake(club, Post(club, *rows[0], member->Get<RoleInfoBean>().name));
+      if (!rows.empty() && rows[0]->openLevel <= club.lv) LetOthersTake(club, Post(club, *rows[0], Role(*member).name));
     }
 }
 void TellAll(Player& player) {
@@ -142,7 +142,7 @@ CHANGED(RoleInfoBean& role) {
 ON(30004, Player& player, OpenedPackets& opened, int32_t, int32_t id) {
   AnswerMember(30005, nullptr, [&](Club& club) -> GC_SendClubGift_Msg {
     auto row = ClubFeeTemplateVODataCenter::GetTemplateVO(id);
-    auto& role = player.Get<RoleInfoBean>();
+    auto& role = Role(player);
     if (!row || row->feeType < ClubRedPacketDataCenter::REDPACKET_ROLE_COIN || role.vipLv < row->vipLevel ||
         club.lv < row->openLevel || opened.sent >= StaticDataCenter::GetClubConstVO()->sendFeeLimit)
       return {.feedback = -7};
@@ -180,14 +180,13 @@ ON(30008, int32_t, int32_t type) {
   AnswerMember(30009, nullptr, [&](Club& club) {
     GC_Show_RoleSendGiftRank_Msg told{.rankType = type};
     for (auto* member : MembersOf(club)) {
-      auto& role = member->Get<RoleInfoBean>();
+      auto& role = Role(*member);
       auto& opened = member->Get<OpenedPackets>();
       auto& row = told.clubGiftRankList.emplace_back(type == ClubGiftCGMessage::Senders ? opened.sender : opened.picker);
       row.uid = member->id, row.headIcon = role.image, row.roleName = role.name, row.roleLv = role.lv, row.roleVipLv = role.vipLv;
     }
     std::erase_if(told.clubGiftRankList, [](auto& row) { return row.giftNum == 0; });
-    std::ranges::stable_sort(told.clubGiftRankList, std::greater<>(), &ClubGiftRankBean::diamondNum);
-    for (int32_t rank = 0; auto& row : told.clubGiftRankList) row.rank = ++rank;
+    RankBy(told.clubGiftRankList, &ClubGiftRankBean::diamondNum, &ClubGiftRankBean::rank);
     return told;
   });
 }

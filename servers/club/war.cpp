@@ -13,7 +13,6 @@ using enum EmClubWarRoundStatus;
 // One war after another. Members who live here attack too, while the fighting goes on.
 
 namespace {
-enum ClubEvents : int32_t { WonRound = 40, IsChampion };
 constexpr int64_t minute = 60'000, preparing = 5 * minute, fighting = 20 * minute, accounting = 5 * minute, rest = 20 * minute;
 
 struct City {
@@ -47,11 +46,6 @@ struct ClubWars {
 };
 
 int32_t AttacksEach() { return StaticDataCenter::GetConstVO()->club.clubWarChallengeNum; }
-Club* ClubById(int32_t id) {
-  auto& all = Shared<Clubs>()->all;
-  auto found = std::ranges::find(all, id, &Club::id);
-  return found == all.end() ? nullptr : &*found;
-}
 std::vector<Pairing*> OfThisRound(ClubWars& wars) {
   std::vector<Pairing*> pairings;
   for (auto& pairing : wars.pairings)
@@ -102,8 +96,8 @@ City* CityOf(Side* side, int64_t defender) {
 // One attack; a victory takes a star, or more where few of the attacker's heroes have fallen.
 GC_PVP_Battle_Msg Attack(Pairing& pairing, Player& attacker, City& city) {
   auto& defender = Players().at(city.defender);
-  auto& mine = attacker.Get<RoleInfoBean>();
-  auto& his = defender.Get<RoleInfoBean>();
+  auto& mine = Role(attacker);
+  auto& his = Role(defender);
   Duelist other{.name = his.name, .lv = his.lv, .image = his.image, .headFrame = his.headframeId, .heroes = city.Heroes()};
   auto self = Duelist::Of(attacker);
   auto record = Fight(self, other);
@@ -211,7 +205,7 @@ void GoOn(ClubWars& wars) {
       LetResidentsAttack(*pairing, 1 - static_cast<double>(wars.stageEnds - now) / fighting);
 }
 
-int32_t MyClub() { return Me().Get<RoleInfoBean>().clubId; }
+int32_t MyClub() { return Role(Me()).clubId; }
 Pairing* PairingOf(ClubWars& wars, int32_t club) {
   for (auto* pairing : OfThisRound(wars))
     if (pairing->Has(club)) return pairing;
@@ -275,7 +269,7 @@ int64_t PowerOf(const City& city) {
 void TellCities(const Side* side) {
   GC_Club_Fight_Member_Info_Msg told;
   for (auto& city : side ? side->cities : std::vector<City>()) {
-    auto& role = Players().at(city.defender).Get<RoleInfoBean>();
+    auto& role = Role(Players().at(city.defender));
     told.ClubMemberInfo.push_back({.clubId = side->club,
                                    .Uid = city.defender,
                                    .vipLv = static_cast<uint8_t>(role.vipLv),
@@ -323,10 +317,6 @@ CHANGED(RoleInfoBean& role, WarNews& known, Shared<ClubWars> wars) {
   GoOn(*wars);
   Tell(*wars);
 }
-ON(13900, Shared<ClubWars> wars, int32_t) {
-  GoOn(*wars);
-  Tell(*wars);
-}
 ON(13902, Shared<ClubWars> wars, int32_t, int32_t club) {
   GoOn(*wars);
   Tell(*wars);
@@ -350,7 +340,7 @@ ON(13908, Shared<ClubWars> wars, int32_t, int32_t club) {
   GC_Club_Fight_Member_Detail_Info_Msg told;
   if (auto* side = SideOf(*wars, club))
     for (auto& city : side->cities) {
-      auto& role = Players().at(city.defender).Get<RoleInfoBean>();
+      auto& role = Role(Players().at(city.defender));
       told.ClubMemberInfo.push_back({.Uid = city.defender,
                                      .cludId = club,
                                      .vipLv = static_cast<uint8_t>(role.vipLv),
@@ -378,11 +368,10 @@ ON(13912, Shared<ClubWars> wars, int64_t uid, int32_t) {
                    city->star < MAX_STAR && AttacksOf(*pairing, Me().id) < AttacksEach();
   if (!mayAttack) throw std::runtime_error("the city can't be attacked");
   auto record = Attack(*pairing, Me(), *city);
-  enum { Won = 43, Lost = 44 };
+  constexpr int32_t won = 43;
   Reply(13913, Done{});
   TellFighters(*wars, *pairing);
-  Reply(12419, GC_Grab_Result_Msg{.status = record.iswin == 1 ? Won : Lost});
-  Reply(12601, record);
+  ShowDuel(record, won);
 }
 ON(13914, Shared<ClubWars> wars) {
   GoOn(*wars);
@@ -399,36 +388,4 @@ ON(13916, int32_t) {
       if (member->Get<ClubDeeds>().stars > 0) told.clubMemberList.push_back(MemberOf(*member));
     return told;
   });
-}
-
-// What the clubs have contributed in each week.
-namespace {
-struct ClubWeeks {
-  int64_t week = 0;
-  std::map<int32_t, int32_t> atStart, last;  // in all until then; in the last week
-};
-}  // namespace
-ON(20108, Shared<ClubWeeks> weeks, int32_t type) {
-  constexpr int64_t oneWeek = 7 * 24 * 60 * minute;
-  auto& clubs = Shared<Clubs>()->all;
-  int64_t week = std::exchange(weeks->week, Now() / oneWeek);
-  if (week > 0 && week != weeks->week)
-    for (auto& club : clubs) weeks->last[club.id] = club.contribute - std::exchange(weeks->atStart[club.id], club.contribute);
-  GC_Show_Week_Contribute_Rank_Msg told{.rankType = type};
-  for (auto& club : clubs) {
-    auto members = MembersOf(club);
-    if (members.empty()) continue;
-    int32_t gave = type == 0 ? club.contribute - weeks->atStart[club.id] : weeks->last[club.id];
-    auto& leader = members[0]->Get<RoleInfoBean>();
-    told.rankList.push_back({.clubId = club.id,
-                             .contribute = gave,
-                             .clubLevel = club.lv,
-                             .vipLevel = leader.vipLv,
-                             .clubName = club.name,
-                             .leaderName = leader.name});
-    if (club.id == MyClub()) told.contribute = gave;
-  }
-  std::ranges::stable_sort(told.rankList, std::greater<>(), &ClubWarRankInfo::contribute);
-  for (auto& club : told.rankList) club.clubRank = static_cast<int32_t>(&club - told.rankList.data()) + 1;
-  Reply(20109, told);
 }

@@ -119,10 +119,9 @@ ON(10163, Shared<AllStars> all, AllStarPlayer& record, FoughtDuels& duels, int32
   auto& rival = places[static_cast<size_t>(place - 1)];
   auto fight = Fight(Duelist::Of(Me()), DuelistOf(rival));
   duels.Keep(fight);
-  enum { Won = 1, Lost = 2 };
+  constexpr int32_t won = 1;
   if (fight.iswin == 1 && place < rank) std::swap(rival, places[static_cast<size_t>(rank - 1)]);
-  Reply(12419, GC_Grab_Result_Msg{.status = fight.iswin == 1 ? Won : Lost});
-  Reply(12601, fight);
+  ShowDuel(fight, won);
 }
 ON(10827, Shared<AllStars> all, AllStarPlayer& record) {
   Update(*all);

@@ -24,10 +24,8 @@ Player* PlayerOf(int64_t key) {
 }
 template <class Items>
 void SendPrize(Player& player, const char* text, const std::string& about, const Items& items) {
-  Email mail{.title = Str(text, "_Title"), .content = text, .contentParamList = {about}};
-  for (auto& item : items)
-    if (item) mail.rewardDataList.push_back({item.kind, item.id, item.count});
-  SendMail(player, mail);
+  Email mail{.title = Str(text, "_Title"), .content = text, .contentParamList = {about}, .rewardDataList = Rewards(items)};
+  SendMail(player, std::move(mail));
 }
 void SendPrizes(int stage, const std::vector<int64_t>& order) {
   for (size_t i = 0; i < order.size(); ++i) {

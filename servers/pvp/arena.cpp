@@ -99,7 +99,8 @@ void Tell(ArenaRings& rings, ArenaPlayer& player) {
   Reply(10101, told);
 }
 
-RewardsList Give(const ArenaPlayer& player, bool isWon) {
+// What a fight brings, whoever wins it.
+RewardsList GivePrize(const ArenaPlayer& player, bool isWon) {
   auto row = ArenaTemplateVODataCenter::First([&](auto& one) { return one.arenaLv == player.ring; });
   constexpr EItemType honors[] = {ItemKinds::Honor, ItemKinds::MiddleHonor, ItemKinds::AdvanceHonor};
   EItemType honor = honors[player.ring - lowest];
@@ -107,7 +108,7 @@ RewardsList Give(const ArenaPlayer& player, bool isWon) {
   for (auto& reward : {RewardSlot{honor, honor, isWon ? row->win : row->lose},
                        RewardSlot{ItemKinds::Silver, ItemKinds::Silver, isWon ? 3000 : 1000},
                        RewardSlot{ItemKinds::PlayerExp, ItemKinds::PlayerExp, isWon ? 20 : 10}}) {
-    GameServer::Give(reward);
+    Give(reward);
     given.rewardDataList.push_back({.rewardKind = reward.kind, .rewardId = reward.id, .rewardCount = reward.count});
   }
   return given;
@@ -129,7 +130,7 @@ void TakePlace(ArenaRings& rings, ArenaPlayer& player, int64_t rival) {
   auto row = ArenaHistoryTemplateVODataCenter::First(
       [&](auto& one) { return one.arenaLv == player.ring && one.rankedCap <= other && other <= one.rankedBottom; });
   int32_t diamond = row ? row->rmb : 0;
-  GameServer::Give({ItemKinds::Diamond, 0, diamond});
+  Give({ItemKinds::Diamond, 0, diamond});
   Reply(10110, GC_Arena_History_Msg{
                    .rank = other, .upRank = (player.bestRank > 0 ? player.bestRank : rank) - other, .diamond = diamond});
   player.bestRank = other;
@@ -143,7 +144,7 @@ EVERY_DAY(ArenaPlayer& player, Shared<ArenaRings> rings) {
   int32_t rank = RankOf(*rings, player, Me().id);
   if (auto row = ArenaRewardTemplateVO::OfRank(rank, player.ring))
     for (auto& reward : row->rewards)
-      if (reward) GameServer::Give(reward);
+      if (reward) Give(reward);
 }
 
 ON(10100, ArenaPlayer& player, Shared<ArenaRings> rings) { Tell(*rings, player); }
@@ -163,13 +164,13 @@ ON(10109, ArenaPlayer& player, Shared<ArenaRings> rings, FoughtDuels& duels, int
   auto record = Fight(Duelist::Of(Me()), DuelistOf(rival));
   duels.Keep(record);
   bool isWon = record.iswin == 1;
-  enum { Won = 1, Lost = 2 };
-  Reply(12419, GC_Grab_Result_Msg{.status = isWon ? Won : Lost, .rewardsList = {Give(player, isWon)}});
+  auto prizes = GivePrize(player, isWon).rewardDataList;
   if (isWon)
     TakePlace(*rings, player, rival);
   else
     player.restsUntil = Now() + rest;
-  Reply(12601, record);
+  constexpr int32_t won = 1;
+  ShowDuel(record, won, prizes);
   Tell(*rings, player);
 }
 ON(10112, ArenaPlayer& player, int64_t rival) {
@@ -180,7 +181,7 @@ ON(10112, ArenaPlayer& player, int64_t rival) {
   for (int i = 0; i < fights; ++i) {
     bool isWon = Fight(mine, other).iswin == 1;
     result.result += isWon ? part : 1;
-    result.rewardsList.push_back(Give(player, isWon));
+    result.rewardsList.push_back(GivePrize(player, isWon));
   }
   Reply(12419, result);
 }
@@ -195,7 +196,7 @@ ON(10113, ArenaPlayer& player, Shared<ArenaRings> rings, int32_t rank) {
     if (int64_t key = places[static_cast<size_t>(one - 1)]; key < firstRobot)
       ++Players().at(static_cast<int32_t>(key)).Get<ArenaPlayer>().worshipNum;
   }
-  GameServer::Give({ItemKinds::Silver, 0, gold});
+  Give({ItemKinds::Silver, 0, gold});
   Reply(10114, GC_Arena_Worship_Msg{.gold = gold});
 }
 

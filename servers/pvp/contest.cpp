@@ -1,9 +1,9 @@
 #include "servers/pvp/contest.h"
 
 #include "core/time.h"
-#include "player/granted_rewards.h"
 #include "pvp/contest/contest.h"
 #include "servers/club/clubs.h"
+#include "servers/player/bag.h"
 #include "servers/pvp/opponents.h"
 #include "servers/social/mail.h"
 #include "servers/social/rankings.h"
@@ -142,11 +142,10 @@ void MeetNext(DailyContest::Day& today, int32_t round) {
     Meet(today, Info::Knockout, round + 1, Info::SemiFinals + won[i].group / 2, {won[i].winner, won[i + 1].winner});
 }
 
-void SendPrize(Player& player, const char* text, std::vector<std::string> about, const auto& prize, int32_t times = 1) {
-  Email mail{.title = "Mail_Contest_Title", .content = text, .contentParamList = std::move(about)};
-  for (auto& item : prize)
-    if (item) mail.rewardDataList.push_back({item.kind, item.id, item.count * times});
-  SendMail(player, mail);
+void SendPrize(Player& player, const char* text, std::vector<std::string> about, const auto& prize) {
+  SendMail(
+      player,
+      {.title = "Mail_Contest_Title", .content = text, .contentParamList = std::move(about), .rewardDataList = Rewards(prize)});
 }
 void Honour(DailyContest::Day& today) {
   std::ranges::stable_sort(today.entrants, std::greater<>(), &Entrant::points);
@@ -168,7 +167,7 @@ void Honour(DailyContest::Day& today) {
     for (auto& bet : own.bets)
       if (own.date == today.date && bet.bettingUid == champion)
         if (auto win = CompetitionbettingTemplateVODataCenter::First([&](auto& row) { return row.bettingType == bet.bettype; }))
-          SendPrize(player, "Mail_Contest_Bet", {name}, std::array<RewardSlot, 1>{win->item}, bet.bettingCount * win->bonusTimes);
+          SendPrize(player, "Mail_Contest_Bet", {name}, std::array{Times(win->item, bet.bettingCount * win->bonusTimes)});
   });
 }
 
@@ -376,10 +375,7 @@ ON(14123, ContestPlayer& player, Shared<DailyContest> contest, int32_t stage, in
   Enter(*contest, player);
   auto row = RewardOf(contest->today, stage, round);
   if (!row || !player.claimed.insert(row->comRewardID).second) throw std::runtime_error("there is no reward");
-  Give(row->reward);
-  GC_Sys_Reward_Msg shown;
-  shown.rewardList.push_back(Make<RewardData>(RewardData{row->reward.kind, row->reward.id, row->reward.count}));
-  Reply(13400, shown);
+  GiveAndShow({row->reward});
   Reply(14124, Done{});
 }
 

@@ -226,6 +226,13 @@ GC_PVP_Battle_Msg Fight(const Duelist& left, const Duelist& right) {
   return record;
 }
 
+void ShowDuel(const GC_PVP_Battle_Msg& record, int32_t won, std::vector<RewardData> prizes) {
+  GC_Grab_Result_Msg result{.status = record.iswin == 1 ? won : won + 1};
+  if (!prizes.empty()) result.rewardsList = {{.rewardDataList = std::move(prizes)}};
+  Reply(12419, result);
+  Reply(12601, record);
+}
+
 int64_t FoughtDuels::Keep(const GC_PVP_Battle_Msg& record, size_t most) {
   records[++last] = record;
   if (records.size() > most) records.erase(records.begin());

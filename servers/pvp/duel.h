@@ -28,6 +28,9 @@ Duelist BossOf(const Boss& row, int64_t hp) {
 
 // Fights it out, hero against hero until one side has none left. The left side asked for it.
 GC_PVP_Battle_Msg Fight(const Duelist& left, const Duelist& right);
+// Shows the player who asked his duel and what it has won him. `won` says of which mode it is: the status of a victory, after
+// which comes that of a defeat.
+void ShowDuel(const GC_PVP_Battle_Msg& record, int32_t won, std::vector<RewardData> prizes = {});
 GC_PVP_Battle_Msg FromOtherSide(GC_PVP_Battle_Msg record);  // as the right side sees it again
 int64_t HurtIn(const GC_PVP_Battle_Msg& record);            // that the right side has taken, by blows and by burning
 

@@ -159,20 +159,18 @@ ON(20212, LadderPlayer& player, Shared<LadderPoints> ladder, FoughtDuels& duels,
   duels.Keep(record);
   bool isWon = record.iswin == 1;
   auto &mine = ladder->points[Me().id], &other = ladder->points[key];
-  enum { Won = 47, Lost = 48 };
-  GC_Grab_Result_Msg result{.status = isWon ? Won : Lost};
+  constexpr int32_t won = 47;
+  std::vector<RewardData> prizes;
   if (isWon) {
-    auto prize = Prize(mine, other);
+    auto& prize = prizes.emplace_back(Prize(mine, other));
     int32_t gain = PointsFor(mine, other);
     mine += gain, other = std::max(other - gain / 2, 0);
     player.medals += prize.rewardCount;
     Give({ItemKinds::LadderMatchMedal, 0, prize.rewardCount});
-    result.rewardsList = {{.rewardDataList = {prize}}};
     rival->second = true;
     if (std::ranges::all_of(player.rivals, [](auto& one) { return one.second; })) DrawRivals(*ladder, player);
   }
-  Reply(12419, result);
-  Reply(12601, record);
+  ShowDuel(record, won, prizes);
   Reply(20213, GC_Ladder_Challenge_Msg{.uid = key, .serverID = serverId, .result = isWon});
   Tell(*ladder, player, false);
 }

@@ -21,6 +21,4 @@ int32_t PlaceOf(const ArenaPoints& points, int64_t key);  // from 1
 // Of two who have as many points each gets 20 for a victory; nobody ever less than 5.
 int32_t PointsFor(int32_t winner, int32_t loser);
 
-// The season arena's, which is asked for like all rankings.
-constexpr auto seasonRanking = static_cast<ERankingType>(34);
-void TellSeasonRanking();
+void TellSeasonRanking();  // the season arena's, which is asked for like all rankings

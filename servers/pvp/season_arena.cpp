@@ -30,7 +30,7 @@ const ArenaSeasonTimeTemplateVO& Settings() {
   return row ? *row : throw std::logic_error("the season arena has no settings");
 }
 
-void Pay(const SeasonRankReward& row) {
+void GivePrize(const SeasonRankReward& row) {
   for (auto& reward : row.rewards)
     if (reward) Give(reward);
 }
@@ -52,7 +52,7 @@ void Enter(SeasonPoints& season, SeasonPlayer& player) {
     if (auto row = ArenaSeasonRewardTemplateVODataCenter::First([&](auto& one) {
           return one.ranks.seasonRankMinLevel <= last->second && last->second <= one.ranks.seasonRankMaxLevel;
         }))
-      Pay(row->ranks);
+      GivePrize(row->ranks);
 }
 
 std::vector<ArenanewTaskBean> TasksOf(const SeasonPoints& season, const SeasonPlayer& player) {
@@ -96,7 +96,7 @@ void TellSeasonRanking() {
   Shared<SeasonPoints> season;
   Enter(*season, Me().Get<SeasonPlayer>());
   auto order = OrderOf(season->points);
-  GC_ArenanewShow_Rank_Msg ranking{.rankType = seasonRanking};
+  GC_ArenanewShow_Rank_Msg ranking{.rankType = Rankings::ArenaNewRanking};
   for (size_t i = 0; i < std::min(order.size(), shown); ++i)
     ranking.rankInfoList.push_back(InfoOf(*season, order[i], static_cast<int32_t>(i) + 1));
   Reply(12708, ranking);
@@ -105,7 +105,7 @@ void TellSeasonRanking() {
 EVERY_DAY(SeasonPlayer& player, Shared<SeasonPoints> season) {
   player.fights = 0;
   if (player.season != 0 && player.season == season->ends)
-    if (auto row = ArenaDailyRewardTemplateVO::OfRank(PlaceOf(season->points, Me().id))) Pay(row->ranks);
+    if (auto row = ArenaDailyRewardTemplateVO::OfRank(PlaceOf(season->points, Me().id))) GivePrize(row->ranks);
 }
 
 ON(14700, SeasonPlayer& player, Shared<SeasonPoints> season) {
@@ -147,7 +147,7 @@ ON(14704, SeasonPlayer& player, Shared<SeasonPoints> season, FoughtDuels& duels,
   }
   if (rival == me || !season->points.contains(rival)) throw std::invalid_argument("there is no such rival");
   auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(role.vipLv);
-  if (player.fights >= (vip ? vip->arenaFreeCount : 0) && !GameServer::Pay(Settings().ticket))
+  if (player.fights >= (vip ? vip->arenaFreeCount : 0) && !Pay(Settings().ticket))
     throw std::runtime_error("the player has no ticket");
   ++player.fights;
 
@@ -178,18 +178,16 @@ ON(14704, SeasonPlayer& player, Shared<SeasonPoints> season, FoughtDuels& duels,
                             .arenanewBattleInfo = points,
                             .arenanewRankInfo = InfoOf(*season, rival, PlaceOf(season->points, rival))});
   if (player.reports.size() > most) player.reports.erase(player.reports.begin());
-  enum { Won = 56, Lost = 57 };
-  GC_Grab_Result_Msg result{.status = isWon ? Won : Lost};
+  constexpr int32_t won = 56;
+  std::vector<RewardData> prizes;
   auto cards = ArenaCardRewardTemplateVO::OfPoints(mineHas);
   if (isWon && cards) {
     auto& card = cards->cards[static_cast<size_t>(Roll(0, static_cast<int>(cards->cards.size()) - 1))];
-    RewardData reward{.rewardKind = card.kind, .rewardId = card.id, .rewardCount = Roll(card.least, card.most)};
-    Give({card.kind, card.id, reward.rewardCount});
-    result.rewardsList = {{.rewardDataList = {reward}}};
+    prizes.push_back({.rewardKind = card.kind, .rewardId = card.id, .rewardCount = Roll(card.least, card.most)});
+    Give({card.kind, card.id, prizes[0].rewardCount});
   }
   Reply(14705, GC_Challenge_Arenanew_Msg{.arenanewRankInfoLowList = points});
-  Reply(12419, result);
-  Reply(12601, record);
+  ShowDuel(record, won, prizes);
 }
 ON(14706, SeasonPlayer& player, Shared<SeasonPoints> season, int32_t taskId) {
   Enter(*season, player);
@@ -203,7 +201,7 @@ ON(14706, SeasonPlayer& player, Shared<SeasonPoints> season, int32_t taskId) {
 ON(14708, SeasonPlayer& player) { Reply(14709, GC_ReportAll_Arenanew_Msg{.arenanewReportInfoList = player.reports}); }
 ON(14710, int32_t count) {
   auto& settings = Settings();
-  if (count < 1 || count > 1000 || !GameServer::Pay({ItemKinds::Diamond, 0, count * settings.unitPrice}))
+  if (count < 1 || count > 1000 || !Pay({ItemKinds::Diamond, 0, count * settings.unitPrice}))
     return Reply(14711, Done{.feedback = -1});
   Give({settings.ticket.kind, settings.ticket.id, count * settings.ticket.count});
   Reply(14711, Done{});

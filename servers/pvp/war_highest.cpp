@@ -1,8 +1,8 @@
 #include "pvp/highest/war_highest.h"
 
-#include "core/time.h"
 #include "player/role_records.h"
 #include "servers/pve/campaign.h"
+#include "servers/realm.h"
 #include "servers/social/mail.h"
 #include "servers/social/residents.h"
 
@@ -21,15 +21,8 @@ struct HighestPlayer {
   int32_t fighting = 0;                              // a wave
   std::map<int32_t, std::vector<HeroXYInfo>> posts;  // by level
 };
-struct Today {
-  int64_t week;
-  int32_t day;  // 1 is Monday
-  static Today Now() {
-    constexpr int64_t day = 86'400'000, thursday = 3;
-    int64_t days = MUtils::GetDateTimeByJAVALong(GameServer::Now()).Milliseconds() / day + thursday;
-    return {days / 7, static_cast<int32_t>(days % 7) + 1};
-  }
-};
+int64_t Week() { return Realm::Running().Week(); }
+int64_t Weekday() { return (Realm::Running().Day() + 3) % 7 + 1; }  // 1 is Monday
 
 int32_t ScoreOf(const HighestWeek& week, int64_t player, int32_t level = 0) {  // 0: all
   int32_t sum = 0;
@@ -57,16 +50,16 @@ void PayRanks(const HighestWeek& week) {
     auto prize = WarhighestRewardTemplateVODataCenter::First([&](auto& row) { return rank < row.rankDown; });
     ++rank;
     if (!prize || LivesHere(player)) continue;
-    Email mail{.title = "Mail_WarHighest_Title", .content = "Mail_WarHighest", .contentParamList = {std::to_string(rank)}};
-    for (auto& reward : prize->rewards)
-      if (reward) mail.rewardDataList.push_back({reward.kind, reward.id, reward.count});
-    SendMail(player, mail);
+    SendMail(player, {.title = "Mail_WarHighest_Title",
+                      .content = "Mail_WarHighest",
+                      .contentParamList = {std::to_string(rank)},
+                      .rewardDataList = Rewards(prize->rewards)});
   }
 }
 void Begin(HighestWeek& week) {
-  if (week.week == Today::Now().week) return;
+  if (week.week == Week()) return;
   PayRanks(week);
-  week = {.week = Today::Now().week};
+  week = {.week = Week()};
   constexpr int32_t least = 40, most = 280;
   for (int32_t level = 1; level <= levels; ++level)
     for (int32_t wave = 1; wave <= wavesOfLevel; ++wave)
@@ -117,7 +110,7 @@ bool End(const BattleNormalSetVO& row, int32_t stars) {
 }
 [[maybe_unused]] const bool judges = (otherFights.push_back(End), true);
 void CheckOpen(int32_t level) {
-  if (level < 1 || level > Today::Now().day) throw std::runtime_error("the level isn't open yet");
+  if (level < 1 || level > Weekday()) throw std::runtime_error("the level isn't open yet");
 }
 }  // namespace
 
@@ -130,7 +123,7 @@ ON(13628, Shared<HighestWeek> week) {
                                    .levelScore = ScoreOf(*week, Me().id, level),
                                    .heroId = level,
                                    .bossId = bosses[(level - 1) % std::size(bosses)],
-                                   .isOpen = level <= Today::Now().day});
+                                   .isOpen = level <= Weekday()});
   Reply(13629, told);
 }
 ON(13631, HighestPlayer& player, Shared<HighestWeek> week, int32_t level) {

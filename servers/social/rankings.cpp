@@ -163,7 +163,7 @@ ON(12700, Shared<RankTasks> tasks, ClaimedRankTasks& claimed, ERankingType type)
   else if (IsBetween(type, HeroCampRanking_1, HeroCampRanking_3)) TellList<HeroCampRankInfo>(12709, type);
   else if (type == EliteCopyRanking) TellList<ElisitcopyRankInfo>(12707, type);
   else if (type == ClimbTowerRanking) TellList<TowerRankInfo>(12716, type);
-  else if (type == seasonRanking) TellSeasonRanking();
+  else if (type == Rankings::ArenaNewRanking) TellSeasonRanking();
   else TellList<RankInfo>(12701, type);
   FinishTasks(*tasks, type);
   TellTasks(*tasks, claimed, type);

@@ -5,6 +5,7 @@
 #include "servers/social/residents.h"
 #include "servers/world/mines.h"
 #include "staticdata/static_data_center.h"
+#include "ui/rewards.h"
 
 // Mine grabbing. Whoever holds a mine is paid when he gives it up, when the hours are over that he chose, or when somebody takes
 // it.
@@ -36,7 +37,6 @@ struct GrabbingPlayer {
   std::vector<MineLogData> log;
   int64_t nextRobber = 0;
 };
-Player& Who(int64_t id) { return Players().at(static_cast<int32_t>(id)); }
 const mineTemplateVO& RowOf(int32_t mine) {
   auto row = mineTemplateVODataCenter::GetTemplateVO(mine);
   return row ? *row : throw std::invalid_argument("there is no such mine");
@@ -209,11 +209,7 @@ void FightFor(int32_t mine, int64_t holder, int replyId, int32_t won) {
   bool isThere = held != mines.held.end() && held->second.uid != Me().id && (holder == 0 || held->second.uid == holder);
   if (int32_t why = isThere ? PayFor(mines, mine) : SomebodyWasFaster) return Reply(replyId, Done{.feedback = why});
   auto outcome = Attack(mines, mine, Me());
-  auto ore = Ore(outcome.loot);
-  GC_Grab_Result_Msg result{.status = outcome.record.iswin == 1 ? won : won + 1};
-  if (outcome.loot > 0) result.rewardsList = {{.rewardDataList = {{ore.kind, ore.id, ore.count}}}};
-  Reply(12419, result);
-  Reply(12601, outcome.record);
+  ShowDuel(outcome.record, won, outcome.loot > 0 ? Rewards(std::array{Ore(outcome.loot)}) : Rewards());
 }
 }  // namespace
 
@@ -227,8 +223,7 @@ ON(14600, int32_t tab, int32_t area) {
     if (row.tab != tab || static_cast<int32_t>(row.areaid) != area) continue;
     auto& holder = Who(held.uid);
     auto& role = holder.Get<RoleInfoBean>();
-    auto* club = ClubOf(holder);
-    page.mineList.push_back({held.uid, Duelist::Of(holder).Power(), role.name, club ? club->flag : "", id, role.lv, role.vipLv,
+    page.mineList.push_back({held.uid, Duelist::Of(holder).Power(), role.name, FlagOf(holder), id, role.lv, role.vipLv,
                              static_cast<int32_t>(held.helpers.size()), held.Seconds(), Output(mines, id)});
   }
   Reply(14601, page);
@@ -239,13 +234,12 @@ ON(14602, int32_t mine) {
   auto held = mines.held.find(mine);
   if (held == mines.held.end()) return Reply(14603, GC_Mine_Data_Msg{.mineId = mine});
   auto& [id, now] = *held;
-  auto flagOf = [](Player& player) { return ClubOf(player) ? ClubOf(player)->flag : ""; };
   auto& holder = Who(now.uid);
   auto& role = holder.Get<RoleInfoBean>();
   int32_t output = Output(mines, id);
   GC_Mine_Data_Msg told{.uid = now.uid,
                         .fightPower = Duelist::Of(holder).Power(),
-                        .clubFlag = flagOf(holder),
+                        .clubFlag = FlagOf(holder),
                         .name = role.name,
                         .level = role.lv,
                         .viplvl = role.vipLv,
@@ -256,7 +250,7 @@ ON(14602, int32_t mine) {
                         .caRob = ShareOf(output, now)};
   for (auto& helper : now.helpers) {
     auto& who = Who(helper.uid).Get<RoleInfoBean>();
-    told.helperList.push_back({helper.uid, flagOf(Who(helper.uid)), who.name, who.vipLv, Output(mines, id, helper)});
+    told.helperList.push_back({helper.uid, FlagOf(Who(helper.uid)), who.name, who.vipLv, Output(mines, id, helper)});
   }
   Reply(14603, told);
 }

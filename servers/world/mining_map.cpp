@@ -48,7 +48,6 @@ struct Miner {
   int64_t nextRobber = 0, nextHelper = 0;
   std::vector<RoleFightBean> reports;  // createTime: when it was
 };
-Player& Who(int64_t id) { return Players().at(static_cast<int32_t>(id)); }
 
 // What a seat has earned.
 const MineralRewardItemTemplateVO& PayOf(const Mine& mine, bool isMain) {
@@ -303,11 +302,8 @@ int32_t FightFor(MiningMap& map, Miner& miner, Mine& mine, bool seizes) {
   bool isWon = record.iswin == 1;
   if (!seizes) ++miner.grabbed;
   if (!isWon) failures = std::max(failures, Now()) + forDefeat;
-  enum { Won = 50, Lost = 51 };
-  GC_Grab_Result_Msg result{.status = isWon ? Won : Lost};
-  if (isWon && loot > 0) result.rewardsList = {{.rewardDataList = {{prize.kind, prize.id, prize.count}}}};
-  Reply(12419, result);
-  Reply(12601, record);
+  constexpr int32_t won = 50;
+  ShowDuel(record, won, isWon && loot > 0 ? Rewards(std::array{prize}) : Rewards());
   return 0;
 }
 }  // namespace

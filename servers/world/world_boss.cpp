@@ -5,6 +5,7 @@
 #include "servers/club/clubs.h"
 #include "servers/pvp/duel.h"
 #include "servers/social/mail.h"
+#include "servers/social/rankings.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
 #include "world/boss/world_boss.h"
@@ -39,8 +40,7 @@ std::vector<BossRole> RankByHurt(const WorldBosses::One& boss) {
                        .vip = role.vipLv,
                        .clubFlag = FlagOf(player->second)});
     }
-  std::ranges::stable_sort(ranks, std::greater<>(), &BossRole::hurt);
-  for (size_t i = 0; i < ranks.size(); ++i) ranks[i].ranking = static_cast<int32_t>(i) + 1;
+  RankBy(ranks, &BossRole::hurt, &BossRole::ranking);
   return ranks;
 }
 BossInfo InfoOf(const WorldBosses::One& boss) {
@@ -76,12 +76,11 @@ void SendPrizes(const WorldBosses::One& boss, const WorldBossTemplateVO& row) {
   for (auto& one : RankByHurt(boss))
     if (auto prize =
             WorldBossRewardTemplateVODataCenter::First([&](auto& range) { return one.ranking <= range.ranks.lowerLimit; })) {
-      Email mail{.title = "Mail_WorldBoss_Title",
-                 .content = "Mail_WorldBoss",
-                 .contentParamList = {"$" + std::string(row.bossNameId), std::to_string(one.ranking)}};
-      for (auto& item : prize->ranks.items)
-        if (item) mail.rewardDataList.push_back({item.kind, item.id, item.count});
-      SendMail(Players().at(static_cast<int32_t>(one.rolekey)), mail);
+      SendMail(Players().at(static_cast<int32_t>(one.rolekey)),
+               {.title = "Mail_WorldBoss_Title",
+                .content = "Mail_WorldBoss",
+                .contentParamList = {"$" + std::string(row.bossNameId), std::to_string(one.ranking)},
+                .rewardDataList = Rewards(prize->ranks.items)});
     }
 }
 bool TakeFight(WorldBossFights& fights) {
@@ -111,8 +110,7 @@ ON(10302, Shared<WorldBosses> bosses, int32_t type) {
     if (hurtBy.contains(club.id))
       told.clubList.push_back(
           {.id = club.id, .clubName = club.name, .lv = static_cast<int16_t>(club.lv), .hurt = hurtBy[club.id]});
-  std::ranges::stable_sort(told.clubList, std::greater<>(), &BossClubRank::hurt);
-  for (size_t i = 0; i < told.clubList.size(); ++i) told.clubList[i].rank = static_cast<int16_t>(i + 1);
+  RankBy(told.clubList, &BossClubRank::hurt, &BossClubRank::rank);
   Reply(10312, told);
 }
 ON(10304, WorldBossFights& fights, Shared<WorldBosses> bosses, int32_t code) {
