@@ -5,6 +5,7 @@
 #include "engine/clock.h"
 #include "engine/random.h"
 #include "player/rank_row.h"
+#include "player/shops/combine_shops.h"
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/club_dice.h"
 #include "ui/anim_center.h"
@@ -72,10 +73,7 @@ class UIClubShakeCubePanel : public UIPanelCtrlBase {
     bool isOwn = diceRankMsg_.at(static_cast<size_t>(item->nDataIndex)).clubId == RoleDataCenter::Info().clubId;
     if (isOwn) OnBtnViewMyClubInnerHeadClicked();
   }
-  void OnBtnGoToShopClicked() {
-    constexpr int diceShop = 4;
-    uimgr->OpenPanel(UIPanelDefine::CombineShopPanel, Args::Of(diceShop));
-  }
+  void OnBtnGoToShopClicked() { OpenShop(CombineShopType::Dice); }
   void OnBtnHelpClicked() { UIHelpPanel::Show(Get("clubShakeDice_help")); }
 
   void ShowRankPanelInfo(const std::vector<ClubDiceRankBean>& clubs) {

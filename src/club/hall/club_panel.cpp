@@ -6,6 +6,7 @@
 #include "core/text.h"
 #include "net/server_time.h"
 #include "player/role_data_center.h"
+#include "player/shops/combine_shops.h"
 #include "player/world_chat.h"
 #include "scene/game_state.h"
 #include "staticdata/static_data_center.h"
@@ -71,10 +72,7 @@ class UIClubInfoDetailPage : public ClubPage {
   void OnBtnSetRuleClicked() { Open(UIPanelDefine::ClubJoinSettingPanel); }
   void OnClubMailClick() { Open(UIPanelDefine::ClubEmailPanel); }
   void OnJobRewardClick() { Open(UIPanelDefine::ClubJobAwardMainUIPanel); }
-  void OnClubShopClick() {
-    constexpr int clubShop = 2;  // CombineShopType
-    Open(UIPanelDefine::CombineShopPanel, Args::Of(clubShop));
-  }
+  void OnClubShopClick() { OpenShop(CombineShopType::Club); }
   void OnClubBossClick() { Open(UIPanelDefine::ClubBossMainPanel); }
   void OnClubSigninClick() { ClubCGMessage::CG_Get_Contribute_State(RoleDataCenter::Info().clubId, true); }
   void OnClickJiZhua() { UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::ClubNoticeUIPanel, Args::Of(ClubAffiche())); }

@@ -9,6 +9,7 @@
 #include "player/function_switches.h"
 #include "player/go_to.h"
 #include "player/role_data_center.h"
+#include "player/shops/combine_shops.h"
 #include "resources/asset_bundle_loader.h"
 #include "scene/building.h"
 #include "scene/game_state.h"
@@ -35,13 +36,13 @@ class LevelManagerClub : public LevelManagerBase {
   void OnBuildingFunctionCall(EmBuildingName buldingName, int functionID) override {
     if (!IsClubFunctionOpenedAndShowTips(functionID)) return;
     auto open = [](const char* panel, const Args& args = {}) { UIPanelManagerLocal::instance->OpenPanel(panel, args); };
-    constexpr int clubShop = 2, clubWar = 115;
+    constexpr int clubWar = 115;
     switch (buldingName) {
       using enum EmBuildingName;
       case ClubHall:
         return open(UIPanelDefine::ClubInfoPanel);
       case ClubTreasury:
-        return open(UIPanelDefine::CombineShopPanel, Args::Of(clubShop));
+        return OpenShop(CombineShopType::Club);
       case ClubContribution:
         return ClubCGMessage::CG_Get_Contribute_State(RoleDataCenter::Info().clubId, true);
       case ClubInstance:

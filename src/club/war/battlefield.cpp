@@ -10,6 +10,7 @@
 #include "hero/hero_portrait.h"
 #include "net/data_bus.h"
 #include "player/role_data_center.h"
+#include "player/shops/combine_shops.h"
 #include "player/vip_widgets.h"
 #include "staticdata/gear/pets.h"
 #include "staticdata/static_data_center.h"
@@ -56,10 +57,7 @@ class ClubWarMainPanel : public UIPanelCtrlBase {
   }
   void OnHelpBtnClicked() { UIHelpPanel::Show(Get("ClubWar_Help")); }
   void OnContributionRankBtnClicked() { uimgr->OpenPanel(UIPanelDefine::ClubWarRankingPanel); }
-  void OnShopBtnClicked() {
-    constexpr int exploits = 7;
-    uimgr->OpenPanel(UIPanelDefine::CombineShopPanel, Args::Of(exploits));
-  }
+  void OnShopBtnClicked() { OpenShop(CombineShopType::Exploits); }
   void OnQueryTheMatchBtnClicked() { ClubfightCGMessage::CG_Club_Fight_Match_Info(true); }
   void OnMyFormationBtnClicked() {
     constexpr int firstPlace = 1;

@@ -6,6 +6,7 @@
 #include "engine/clock.h"
 #include "net/data_bus.h"
 #include "player/functions.h"
+#include "player/shops/combine_shops.h"
 #include "pvp/replay/pvp_result.h"
 #include "scene/game_state.h"
 #include "staticdata/static_data_center.h"
@@ -31,9 +32,9 @@ bool GetAllStarButtonIsOpen() {
   return !isFirstRest || allStar->nextStepAt - Clock::MonotonicMs() <= StaticDataCenter::GetAllStarVO()->entryDisplay;
 }
 void OpenShop() {
-  constexpr int shops = 28, allStarShop = 12;
+  constexpr int shops = 28;
   if (RoleDataCenter::IsFunctionOpened(shops))
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::CombineShopPanel, Args::Of(allStarShop));
+    ::OpenShop(CombineShopType::AllStar);
   else
     UIPopTipsManager::PopText(Get("ArenaNew_shopNotOpen"));
 }

@@ -9,6 +9,7 @@
 #include "player/functions.h"
 #include "player/membership_badge.h"
 #include "player/role_data_center.h"
+#include "player/shops/combine_shops.h"
 #include "scene/game_state.h"
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/arena.h"
@@ -143,10 +144,7 @@ void ArenaPanel::Step() {
   refreshCdLabel->SetText(wait > 0 ? Str(wait / second, Get("Id_General_Time_Sceond")) : "");
   refreshBtn->SetState(wait <= 0);
 }
-void ArenaPanel::OnShopClicked() {
-  constexpr int arenaShop = 0;
-  uimgr->OpenPanel(UIPanelDefine::CombineShopPanel, Args::Of(arenaShop));
-}
+void ArenaPanel::OnShopClicked() { OpenShop(CombineShopType::Arena); }
 void ArenaPanel::OnRankingClicked() {
   constexpr int rankings = 18;
   if (RoleDataCenter::IsFunctionOpenedAndShowTips(rankings)) uimgr->OpenPanel("City/TotalRankingPanel");

@@ -212,17 +212,13 @@ static void GC_Get_ContestStatus(const GC_Get_ContestStatus_Msg& message) {
       checkState, [] { ContestCGMessage::CG_Get_ContestStatus(false); }, wait);
   ReceiveData(Competition_Status);
 }
-struct GC_Get_ContestReward_Msg {
+struct Done {  // a reply without news
   int32_t feedback = 0;
   Extension extension;
 };
-struct GC_Click_Wonderful_Msg {
-  int32_t feedback = 0;
-  Extension extension;
-};
-static void GC_Get_ContestReward(const GC_Get_ContestReward_Msg&) { ContestCGMessage::CG_Get_SelfScheduleInfo(true); }
+static void GC_Get_ContestReward(const Done&) { ContestCGMessage::CG_Get_SelfScheduleInfo(true); }
 // The cheer is counted now.
-static void GC_Click_Wonderful(const GC_Click_Wonderful_Msg&) { ContestCGMessage::CG_Get_MainContestInfo(true); }
+static void GC_Click_Wonderful(const Done&) { ContestCGMessage::CG_Get_MainContestInfo(true); }
 static void GC_Select_Buff(const GC_Select_Buff_Msg& message) {
   if (contest->mainMsg) contest->mainMsg->buffId = message.buffId;
   ReceiveData(Competition_Buff);

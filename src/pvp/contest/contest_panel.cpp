@@ -4,6 +4,7 @@
 #include "engine/clock.h"
 #include "net/data_bus.h"
 #include "net/player_names.h"
+#include "player/shops/combine_shops.h"
 #include "pvp/contest/contest_bracket.h"
 #include "pvp/contest/podium.h"
 #include "ui/buttons.h"
@@ -199,10 +200,7 @@ class CompetitionPanel : public UIPanelCtrlBase {
     Refresh();
   }
   void OnHelpBtnClicked() { UIHelpPanel::Show(Get("Competition_help")); }
-  void OnExchangeBtnClicked() {
-    constexpr int contestShop = 3;
-    uimgr->OpenPanel(UIPanelDefine::CombineShopPanel, Args::Of(contestShop));
-  }
+  void OnExchangeBtnClicked() { OpenShop(CombineShopType::Contest); }
   void OnRankBtnClicked() { uimgr->OpenPanel(UIPanelDefine::CompetitionRankingPanel); }
 
  private:

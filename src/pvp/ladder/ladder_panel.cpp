@@ -3,6 +3,7 @@
 #include "net/player_names.h"
 #include "net/server_time.h"
 #include "player/role_data_center.h"
+#include "player/shops/combine_shops.h"
 #include "pvp/ladder/ladder.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
@@ -99,10 +100,7 @@ class UILadderMatchPage : public LadderPage {
     LadderMatchCGMessage::CG_Refresh_Rival(true);
   }
   void OnHelpBtnClick() { UIHelpPanel::Show(Get("LadderMatch_Help")); }
-  void OnLadderMedalShopBtnClick() {
-    constexpr int medalShop = 8;
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::CombineShopPanel, Args::Of(medalShop));
-  }
+  void OnLadderMedalShopBtnClick() { OpenShop(CombineShopType::LadderMedals); }
 
  private:
   void ShowRivals(std::vector<LadderMathRivalInfo> rivals) {

@@ -2,6 +2,7 @@
 #include "core/notices.h"
 #include "core/text.h"
 #include "net/player_names.h"
+#include "player/shops/combine_shops.h"
 #include "staticdata/static_data_center.h"
 #include "ui/buttons.h"
 #include "ui/help_panel.h"
@@ -138,10 +139,7 @@ class GrabMinePanle : public UIPanelCtrlBase {
   void MoveToPrePage() {
     if (isTold_) Turn(page_ - 1);
   }
-  void OnShopBtnClick() {
-    constexpr int mineShop = 6;
-    uimgr->OpenPanel(UIPanelDefine::CombineShopPanel, Args::Of(mineShop));
-  }
+  void OnShopBtnClick() { OpenShop(CombineShopType::Mine); }
   void OnGrabInfoBtnClick() { uimgr->OpenPanel(UIPanelDefine::GrabMineMessagePanel); }
   void OnHelpInfoBtnClick() { UIHelpPanel::Show(Get("GrabMineMainPanel_HelpInfo")); }
 
