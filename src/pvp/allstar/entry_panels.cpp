@@ -104,8 +104,7 @@ class UIAllStarArenaRankPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     Follow(EmDataType::RANKING_ARENANEW, &UIAllStarArenaRankPanel::OnReceiveRanking, false);
-    constexpr auto seasonRanking = static_cast<ERankingType>(34);
-    RankCGMessage::CG_Show_Rank(seasonRanking, true);
+    RankCGMessage::CG_Show_Rank(Rankings::ArenaNewRanking, true);
   }
   void OnClickArenaButton() { GoToPanel(UIPanelDefine::ArenaPanelNew); }
 

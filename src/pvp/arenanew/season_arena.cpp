@@ -33,6 +33,10 @@ RewardSlot Ticket() {
   auto settings = Settings();
   return settings ? RewardSlot(settings->ticket) : RewardSlot();
 }
+int PriceOfTickets(int count) {
+  auto settings = Settings();
+  return settings ? count * settings->unitPrice : 0;
+}
 int StateOf(int taskId) {
   if (!season->data) return ArenanewTaskBean::NotReached;
   auto& tasks = season->data->arenanewTaskBeanList;

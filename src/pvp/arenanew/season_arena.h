@@ -94,6 +94,7 @@ enum Against { Rival, Revenge };
 int FreeTimes();  // fights a day that cost no ticket
 bool IsFree();    // the next one
 RewardSlot Ticket();
+int PriceOfTickets(int count);  // in diamonds
 int StateOf(int taskId);
 // Once the line-up stands, the fight is asked for; without a ticket the player is told where to get one.
 void Fight(const MineralMaster& opponent, int64_t id, Against kind);

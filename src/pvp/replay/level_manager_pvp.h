@@ -45,7 +45,6 @@ class LevelManagerPVP : public LevelManagerBase {
   static void StartScreen();
   void StartScreenOver();
   void HeroBornOver();
-  void PetBornOver() {}
   void StartFight();
   void GuideOver();  // for which the fight has waited
   void SkipBattle();
@@ -60,7 +59,6 @@ class LevelManagerPVP : public LevelManagerBase {
   void PetBuff(bool isLeft);
   void CheckAndShowPlayMethod();
   bool IsLastRound() const { return round_ + 1 == Rounds().size(); }
-  bool IsLastSkillRound() const;  // a chain of skills ends
   bool CheckLastAttackWinLose(bool isLeft) const;
   bool CheckIsInBattle(const PvpActorAI& actor) const;
   void CheckAddBuff(const PVPRoundInfo& round) { ApplyBuffs(round, PVPBuffInfo::Add); }

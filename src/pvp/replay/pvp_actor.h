@@ -63,7 +63,7 @@ class PvpActorAI : public ActorAIBase {
   void AddBuff(int buffId, int heroIndex);
   void RemoveBuff(int buffId);
   void UpdateBuff(int buffId);
-  void CheckRemoveStackBomb(int stack) { stackCount_ = stack; }
+  void SetStackCount(int stack) { stackCount_ = stack; }
   int GetStackCount() const { return stackCount_; }
 
   void ShowBar();  // over it
@@ -108,7 +108,6 @@ class PvpActorAI : public ActorAIBase {
   void ResetHeroHeight();
   void EndAction(ActorStatus next);  // and the level goes on
   void TakeRound(const PVPRoundInfo& round);
-  void PlayBuffRound();
   void ShowBuffChanges();
   void ShowEffect(int effectId);    // on it
   void ShowEffectAt(int effectId);  // where it stands

@@ -41,7 +41,6 @@ class PvpPanelBuffCtrl : public UIFollowMainCam {
   SETTING(float, tweenBuffAddDelay, 0.4f);  // between two that come together
 
   void AddBuff(const SkillBuffTemplateVO& buff, PvpActorAI& actor);
-  void AddTips(const std::string& tips, PvpActorAI& actor) { Announce(0, tips), ResetBindTrans(actor); }
   void UpdateBuff(int buffId);  // a round has passed for it
   void RemoveBuff(int buffId);  // the oldest one
   void RemoveAllBuff();

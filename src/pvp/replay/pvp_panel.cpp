@@ -133,12 +133,17 @@ void PvpPanel::ShowBar(PvpActorAI& actor) {
     bar.HPSlider->SetHp(actor.maxHp, actor.curHp);
   bar.MPSlider->SetPercent(static_cast<float>(actor.curMp) / static_cast<float>(std::max(PvpDataCenter::MostMana(), 1)));
 }
+static void Hide(HpAndMpSlider_PVP& bar) {
+  bar.owner = nullptr;
+  bar.SetFollow(nullptr);
+  bar.Owner().SetActive(false);
+}
 void PvpPanel::HideBar(const PvpActorAI& actor) {
   for (auto& bar : bars_)
-    if (bar->owner == &actor.Owner()) bar->owner = nullptr, bar->SetFollow(nullptr), bar->Owner().SetActive(false);
+    if (bar->owner == &actor.Owner()) Hide(*bar);
 }
 void PvpPanel::HideBars() {
-  for (auto& bar : bars_) bar->owner = nullptr, bar->SetFollow(nullptr), bar->Owner().SetActive(false);
+  for (auto& bar : bars_) Hide(*bar);
 }
 void PvpPanel::ShowBuffStack(bool isLeft, size_t place, int count, BuffType type, PvpActorAI& actor) {
   auto& shown = shownStacks_[{isLeft, place}];

@@ -18,11 +18,6 @@ const std::vector<PVPRoundInfo>& LevelManagerPVP::Rounds() const {
   static const std::vector<PVPRoundInfo> none;
   return Battle() ? Battle()->roundInfoList : none;
 }
-bool LevelManagerPVP::IsLastSkillRound() const {
-  if (round_ + 1 >= Rounds().size()) return true;
-  auto& next = Rounds()[round_ + 1];
-  return next.Is(PVPRoundInfo::IS_DEFEND_ROUND) != isEnemyTurn_ || !next.Is(PVPRoundInfo::IS_SKILL);
-}
 bool LevelManagerPVP::CheckLastAttackWinLose(bool isLeft) const {
   return IsLastRound() && Battle()->win == (isLeft ? PVPBattleInfo::BATTLE_WIN : PVPBattleInfo::BATTLE_LOSE);
 }
@@ -192,7 +187,7 @@ void LevelManagerPVP::ApplyBuff(const PVPBuffInfo& buff) {
     case PVPBuffInfo::Add:
       held.push_back(buff.buffId);
       actor.AddBuff(buff.buffId, buff.heroIndex);
-      actor.CheckRemoveStackBomb(buff.stackCount);
+      actor.SetStackCount(buff.stackCount);
       if (pvpPanel && isStack) pvpPanel->ShowBuffStack(isLeft, place, buff.stackCount, row->type, actor);
       if (pvpPanel && row && row->type == BuffType::PvpCrackHp && place == side.current)
         pvpPanel->Side(isLeft)->ShowHpSliderCrackLimit(static_cast<float>(buff.stackCount * row->percentValue));

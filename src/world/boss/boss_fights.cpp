@@ -32,10 +32,7 @@ void WorldBossAwardItemCtrl::Show() {
                        ? MUtils::Format(Get("WorldBossAwardRank01"), data.lowerLimit)
                        : MUtils::Format(Get("WorldBossAwardRank02"), data.topLimit, data.lowerLimit));
   for (size_t i = 0; i < medal.size(); ++i) medal[i]->SetActive(data.ID == static_cast<int>(i) + 1);
-  Rewards rewards;
-  for (auto& item : data.items)
-    if (item) rewards.push_back({item.kind, item.id, item.count});
-  awardGrid->ShowAwards(rewards);
+  awardGrid->ShowAwards(data.items);
 }
 
 COMPONENT(BossFightsCtrl, Component, OnFightBtnClicked, OnBtnBuyFightTimesClicked);

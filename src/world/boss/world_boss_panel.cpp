@@ -225,9 +225,10 @@ class WorldBossResultPanel : public BossResultPanel {
 };
 COMPONENT(WorldBossResultPanel, BossResultPanel);
 PANEL(WorldBossResultPanel, UIPanelDefine::WorldBossResultPanel);
-[[maybe_unused]] static const bool endsDuels = (PvpDataCenter::resultScreens.push_back([] {
+
+static bool ShowResult() {
   if (!worldBoss->worldBossBattleResult) return false;
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::WorldBossResultPanel);
   return true;
-}),
-                                                true);
+}
+[[maybe_unused]] static const bool endsDuels = (PvpDataCenter::resultScreens.push_back(ShowResult), true);

@@ -1,0 +1,154 @@
+// What the season arena gives: for ranks, for points, and for a victory.
+#include "core/localization.h"
+#include "core/text.h"
+#include "pvp/arenanew/season_arena.h"
+#include "ui/awards.h"
+#include "ui/buttons.h"
+#include "ui/panel.h"
+#include "ui/super_grid.h"
+#include "ui/tabs.h"
+
+using NorvikLocalization::Get;
+using namespace ArenaNewDataCenter;
+
+namespace {
+// What ranks win.
+class ArenaPanel_new_AwardGridItem : public UISuperGridCell<SeasonRankReward> {
+ public:
+  CHILD(SceneObject, rankIcon);
+  CHILD(Label, rankNumLab);
+  CHILD(AwardGridCtrl, rewardGrid);
+  void Show() override {
+    constexpr int podium = 3;
+    int from = data.seasonRankMinLevel, to = data.seasonRankMaxLevel;
+    rankIcon->SetActive(from == to && from <= podium);
+    rankNumLab->SetText(from == to ? std::to_string(to) : Str(from, " - ", to));
+    rewardGrid->ShowAwards(data.rewards);
+  }
+};
+COMPONENT(ArenaPanel_new_AwardGridItem, UISuperGridItemCtrl);
+
+class ArenaPanel_new_AwardPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UITabCtrl, tabs);
+  CHILD(Label, curryRankLab);
+  CHILD(UISuperGrid, awardGrid);
+  TEMPLATE(ArenaPanel_new_AwardGridItem, awardItem);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    tabs->SetTabs({{"Every day"}, {"At the season's end"}});
+    OnTabSelected(0);
+  }
+  void OnTabSelected(int index) {
+    std::vector<SeasonRankReward> rows;
+    if (index == 0)
+      for (auto* row : ArenaDailyRewardTemplateVODataCenter::Rows()) rows.push_back(row->ranks);
+    else
+      for (auto* row : ArenaSeasonRewardTemplateVODataCenter::Rows()) rows.push_back(row->ranks);
+    awardGrid->SetInfoList(rows, awardItem, false, true);
+    curryRankLab->SetText(MUtils::Format(Get("ArenaNew_curryRankSeason"), season->data ? season->data->rank : 0));
+  }
+};
+COMPONENT(ArenaPanel_new_AwardPanel, UIPanelCtrlBase, OnTabSelected);
+PANEL(ArenaPanel_new_AwardPanel, UIPanelDefine::ArenaPanelNewAward);
+
+// What points win, once each.
+class ArenaPanel_new_IntegralAwardItem : public UISuperGridCell<Row<ArenaTaskTemplateVO>> {
+ public:
+  CHILD(Label, levelNameLab);
+  CHILD(Label, needScoreLab);
+  CHILD(Label, shotrNeedScoreLab);
+  CHILD(AwardGridCtrl, rewardGrid);
+  CHILD(UIButton3, awardBtn);
+  void Show() override {
+    int state = StateOf(data->ID), points = season->data ? season->data->point : 0;
+    rewardGrid->ShowAwards(data->rewards);
+    levelNameLab->SetText(Get(data->levelName));
+    needScoreLab->SetText(std::to_string(data->taskLevel + 1));
+    shotrNeedScoreLab->Owner().SetActive(state != ArenanewTaskBean::Claimed && points < data->taskLevel);
+    shotrNeedScoreLab->SetText(MUtils::Format(Get("ArenaNew_needScoreToAward"), data->taskLevel + 1 - points));
+    awardBtn->Owner().SetActive(state != ArenanewTaskBean::NotReached);
+    awardBtn->SetState(state == ArenanewTaskBean::Reached);
+  }
+  void OnClikReward() { ArenanewCGMessage::CG_PointReward_Arenanew(data->ID, true); }
+};
+COMPONENT(ArenaPanel_new_IntegralAwardItem, UISuperGridItemCtrl, OnClikReward);
+
+class ArenaPanel_new_IntegralAward : public UIPanelCtrlBase {
+ public:
+  CHILD(Label, myIntegral);
+  CHILD(UISuperGrid, awardGrid);
+  TEMPLATE(ArenaPanel_new_IntegralAwardItem, awardItem);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    Refresh();
+    Follow(EmDataType::ArenaNew_CG_PointReward_Arenanew, &ArenaPanel_new_IntegralAward::Refresh, false);
+  }
+
+ private:
+  void Refresh() {
+    std::vector<Row<ArenaTaskTemplateVO>> rows;
+    for (auto* row : ArenaTaskTemplateVODataCenter::Rows()) rows.emplace_back(row);
+    awardGrid->SetInfoList(rows, awardItem);
+    myIntegral->SetText(MUtils::Format(Get("ArenaNew_curryIntegral"), season->data ? season->data->point : 0));
+  }
+};
+COMPONENT(ArenaPanel_new_IntegralAward, UIPanelCtrlBase);
+PANEL(ArenaPanel_new_IntegralAward, UIPanelDefine::ArenaPanelIntegralAward);
+
+// A card that the player may turn.
+class awardCard : public Component {
+ public:
+  CHILD(SceneObject, cardBg);
+  CHILD(AwardCtrl, awardCtrl);
+  void InitObjs() {
+    appearing_.Stop();
+    cardBg->SetActive(true);
+    awardCtrl->Owner().SetActive(false);
+  }
+  void RefreshObjs(const RewardData& reward, float delay) { appearing_ = Turn(reward, delay); }
+  void OnClick() { CallAbove(*this, "OnClickCard", Store(this)); }
+
+ private:
+  Routine Turn(RewardData reward, float delay) {
+    co_await Seconds(delay);
+    awardCtrl->Owner().SetActive(true);
+    awardCtrl->SetRewardData(reward);
+  }
+  Routine appearing_;
+};
+COMPONENT(awardCard, Component, OnClick);
+
+// What the player has won lies under whichever card he turns; then he sees what else there was. Opened with the reward.
+class UIRondomAwardPanel : public UIPanelCtrlBase {
+ public:
+  CHILDREN(awardCard, awardCtrls, 3);
+  CHILD(SceneObject, returnBtn);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    reward_ = args.Get<RewardData>(0);
+    isTurned_ = false;
+    returnBtn->SetActive(false);
+    for (auto& card : awardCtrls) card->InitObjs();
+  }
+  void OnClickCard(awardCard* chosen) {
+    constexpr float first = 0.7f, others = 1.2f, last = 1.3f;
+    if (std::exchange(isTurned_, true)) return;
+    auto rest = OtherCards(season->challengeBattleInfo ? season->challengeBattleInfo->myAfterPoint : 0, reward_);
+    size_t next = 0;
+    for (auto& card : awardCtrls)
+      if (card == Handle(chosen))
+        card->RefreshObjs(reward_, first);
+      else if (next < rest.size())
+        card->RefreshObjs(rest[next++], others);
+    CallLater("DelayShowReturnBtn", last);
+  }
+  void DelayShowReturnBtn() { returnBtn->SetActive(true); }
+
+ private:
+  RewardData reward_;
+  bool isTurned_ = false;
+};
+COMPONENT(UIRondomAwardPanel, UIPanelCtrlBase, OnClickCard, DelayShowReturnBtn);
+PANEL(UIRondomAwardPanel, UIPanelDefine::UIRondomAwardPanel);
+}  // namespace
