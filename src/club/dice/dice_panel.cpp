@@ -70,7 +70,7 @@ class UIClubShakeCubePanel : public UIPanelCtrlBase {
   void OnBtnShakeDiceRankClicked() { uimgr->OpenPanel(UIPanelDefine::ClubShakeDiceRankPanel, Args::Of(diceRankMsg_)); }
   void OnBtnViewMyClubInnerHeadClicked() { ClubDiceCGMessage::CG_Club_Show_Image(true); }
   void OnClubOwnHeadClicked(UIRankItemDetail* item) {
-    bool isOwn = diceRankMsg_.at(static_cast<size_t>(item->nDataIndex)).clubId == RoleDataCenter::Info().clubId;
+    bool isOwn = diceRankMsg_.at(static_cast<size_t>(item->nDataIndex)).clubId == ClubDataCenter::ClubId();
     if (isOwn) OnBtnViewMyClubInnerHeadClicked();
   }
   void OnBtnGoToShopClicked() { OpenShop(CombineShopType::Dice); }
@@ -216,7 +216,7 @@ class UIClubShakeCubeClubRankPage : public UIPanelCtrlBase {
     lblMyClubRank->Owner().SetActive(!args.empty());
     if (args.empty()) return;
     auto clubs = args.Get<std::vector<ClubDiceRankBean>>(0);
-    auto own = std::ranges::find(clubs, RoleDataCenter::Info().clubId, &ClubDiceRankBean::clubId);
+    auto own = std::ranges::find(clubs, ClubDataCenter::ClubId(), &ClubDiceRankBean::clubId);
     lblMyClubRank->SetText(own == clubs.end()
                                ? Get("Impress_lable_NoRank")
                                : Str(own->clubName, ": ", MUtils::Format(Get("Impress_Result_Rank{0}"), own->rank)));

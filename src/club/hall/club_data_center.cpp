@@ -13,6 +13,7 @@ static std::vector<std::function<void()>>& Resets() {
   static std::vector<std::function<void()>> resets;
   return resets;
 }
+int32_t ClubId() { return RoleDataCenter::Info().clubId; }
 void AtLeavingClub(std::function<void()> reset) { Resets().push_back(std::move(reset)); }
 void RemoveAllData() {
   for (auto& reset : Resets()) reset();
@@ -24,12 +25,10 @@ void RemoveAllData() {
 }
 
 void RequestClubMemberLstInfo(bool isImmediately) {
-  if (isImmediately || Clock::MonotonicMs() > club->membersFreshUntil)
-    ClubCGMessage::CG_Get_Club_Member_Info(RoleDataCenter::Info().clubId, true);
+  if (isImmediately || Clock::MonotonicMs() > club->membersFreshUntil) ClubCGMessage::CG_Get_Club_Member_Info(ClubId(), true);
 }
 void RequestApplyClubMemberInfo(bool isImmediately) {
-  if (isImmediately || Clock::MonotonicMs() > club->applicantsFreshUntil)
-    ClubCGMessage::CG_Get_Apply_Info(RoleDataCenter::Info().clubId, true);
+  if (isImmediately || Clock::MonotonicMs() > club->applicantsFreshUntil) ClubCGMessage::CG_Get_Apply_Info(ClubId(), true);
 }
 const ClubMemberInfoBean* GetClubMemberInfo(int64_t uid) {
   auto member = std::ranges::find(club->myClubMemberList, uid, &ClubMemberInfoBean::uid);

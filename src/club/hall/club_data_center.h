@@ -37,7 +37,8 @@ struct ClubState {
 };
 inline PerMember<ClubState> club;
 
-void RemoveAllData();  // the player is in no club any more
+int32_t ClubId();      // of the player's club; 0: he is in none
+void RemoveAllData();  // he is in none any more
 
 // The lists come as CLUB_MEMBER_INFO and CLUB_APPLY_LIST. One that is a few seconds old is not asked for again, unless at once.
 void RequestClubMemberLstInfo(bool isImmediately);

@@ -53,7 +53,7 @@ class UIClubInfoDetailPage : public ClubPage {
     MUtils::ShowNotice(
         MUtils::Format(Get("Club_sure_ReplaceLeader"), rules->createMoney),
         [price = rules->createMoney] {
-          if (MUtils::CheckUserDiamondAndShowNotice(price)) ClubCGMessage::CG_Replace_Lead(RoleDataCenter::Info().clubId, true);
+          if (MUtils::CheckUserDiamondAndShowNotice(price)) ClubCGMessage::CG_Replace_Lead(ClubId(), true);
         },
         nullptr);
   }
@@ -63,18 +63,18 @@ class UIClubInfoDetailPage : public ClubPage {
   void OnExitClubBtnClicked() {
     MUtils::ShowNotice(
         MUtils::Format(Get("Club_Exit_Will_Last_OneDay"), club->clubInfo->clubName),
-        [] { ClubCGMessage::CG_Quit_Club(RoleDataCenter::Info().clubId, true); }, nullptr);
+        [] { ClubCGMessage::CG_Quit_Club(ClubId(), true); }, nullptr);
   }
   void OnJieSanClubBtnClicked() {
     MUtils::ShowNotice(
-        Get("Club_Jiesan_Will_Disappear"), [] { ClubCGMessage::CG_Dissolve_Club(RoleDataCenter::Info().clubId, true); }, nullptr);
+        Get("Club_Jiesan_Will_Disappear"), [] { ClubCGMessage::CG_Dissolve_Club(ClubId(), true); }, nullptr);
   }
   void OnBtnSetRuleClicked() { Open(UIPanelDefine::ClubJoinSettingPanel); }
   void OnClubMailClick() { Open(UIPanelDefine::ClubEmailPanel); }
   void OnJobRewardClick() { Open(UIPanelDefine::ClubJobAwardMainUIPanel); }
   void OnClubShopClick() { OpenShop(CombineShopType::Club); }
   void OnClubBossClick() { Open(UIPanelDefine::ClubBossMainPanel); }
-  void OnClubSigninClick() { ClubCGMessage::CG_Get_Contribute_State(RoleDataCenter::Info().clubId, true); }
+  void OnClubSigninClick() { ClubCGMessage::CG_Get_Contribute_State(ClubId(), true); }
   void OnClickJiZhua() { UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::ClubNoticeUIPanel, Args::Of(ClubAffiche())); }
   void OnEnterHallClick() { Main::StartClubScene(); }
 

@@ -8,7 +8,6 @@
 #include "engine/world/camera.h"
 #include "player/function_switches.h"
 #include "player/go_to.h"
-#include "player/role_data_center.h"
 #include "player/shops/combine_shops.h"
 #include "resources/asset_bundle_loader.h"
 #include "scene/building.h"
@@ -44,7 +43,7 @@ class LevelManagerClub : public LevelManagerBase {
       case ClubTreasury:
         return OpenShop(CombineShopType::Club);
       case ClubContribution:
-        return ClubCGMessage::CG_Get_Contribute_State(RoleDataCenter::Info().clubId, true);
+        return ClubCGMessage::CG_Get_Contribute_State(ClubId(), true);
       case ClubInstance:
         return open(UIPanelDefine::ClubBossMainPanel);
       case ClubRedEnvelope:
@@ -118,7 +117,7 @@ class ClubMainUIPanel : public UIPanelCtrlBase {
     if (Main::hooks.guideEvent) Main::hooks.guideEvent(closePanelViaClickScreenBlank, 0);
   }
   void OnDonationBtnClick() { uimgr->OpenPanel(UIPanelDefine::ClubDonationPanel); }
-  void OnContributeBtnClick() { ClubCGMessage::CG_Get_Contribute_State(RoleDataCenter::Info().clubId, true); }
+  void OnContributeBtnClick() { ClubCGMessage::CG_Get_Contribute_State(ClubId(), true); }
   void OnClubJobAwardClick() {
     noticeGroup->SetActive(false);
     uimgr->OpenPanel(UIPanelDefine::ClubJobAwardMainUIPanel);

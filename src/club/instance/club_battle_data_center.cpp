@@ -49,7 +49,6 @@ Ptr<ClubHeroHelpInfo> GetHeroInfo(int64_t roleKey) {
   return nullptr;
 }
 
-int32_t ClubId() { return RoleDataCenter::Info().clubId; }
 void RequestBattleStatus() { ClubBattleCGMessage::CG_Club_Battle_Status(ClubId(), true); }
 void BuyChallenge() {
   int price = StaticDataCenter::GetClubConstVO()->clubBattleCost;

@@ -34,7 +34,7 @@ int CastleCount();
 std::vector<Ptr<ClubHeroHelpInfo>> GetCastleHeroList(int castleId);  // the strongest first; 0: those who are placed nowhere
 Ptr<ClubHeroHelpInfo> GetHeroInfo(int64_t roleKey);
 
-int32_t ClubId();
+using ClubDataCenter::ClubId;
 void RequestBattleStatus();
 void BuyChallenge();  // of the player's own castle; asks first
 }  // namespace ClubBattleDataCenter

@@ -7,7 +7,6 @@
 #include "net/server_time.h"
 #include "player/absence.h"
 #include "player/other_player.h"
-#include "player/role_data_center.h"
 #include "staticdata/static_data_center.h"
 
 using namespace ClubDataCenter;
@@ -24,7 +23,6 @@ std::string LastSeen(const ClubMemberInfoBean& member) {
   if (member.isOnline == 1) return Get("Club_Member_Online");
   return TellAbsence(SystemDataCenter::Now() - member.lastLoginTime);
 }
-int32_t ClubId() { return RoleDataCenter::Info().clubId; }
 }  // namespace
 
 COMPONENT(ClubMemberItemCtrl, UISuperGridItemCtrl);

@@ -7,7 +7,6 @@
 #include "core/notices.h"
 #include "core/text.h"
 #include "engine/clock.h"
-#include "player/role_data_center.h"
 #include "player/world_chat.h"
 #include "staticdata/static_data_center.h"
 #include "ui/purse.h"
@@ -22,7 +21,7 @@ void Rename(const std::string& name, const std::string& flag) {
   if (name == ClubNames::Short(club->clubInfo->clubName) && flag == club->clubInfo->clubFlag)
     return Tip("ClubRename_SameWithCur");
   if (MUtils::CheckUserDiamondAndShowNotice(StaticDataCenter::GetClubConstVO()->costMoney))
-    ClubCGMessage::CG_Modify_Club_Name(name, flag, RoleDataCenter::Info().clubId, true);
+    ClubCGMessage::CG_Modify_Club_Name(name, flag, ClubId(), true);
 }
 }  // namespace
 

@@ -43,7 +43,7 @@ class UIClubContributeItem : public UISuperGridCell<Row<OfferTemplateVO>> {
     if (!CanPay(data->item)) return;
     auto& own = club->clubInfo;
     if (own && own->contributeNum < own->memberNum) UIPopTipsManager::PopText(Get("Club_contribution_feedback"));
-    ClubContributionCGMessage::CG_Contribution(data->offerID, RoleDataCenter::Info().clubId, true);
+    ClubContributionCGMessage::CG_Contribution(data->offerID, ClubId(), true);
   }
 };
 COMPONENT(UIClubContributeItem, UISuperGridItemCtrl, OnContributeBtnClick);
@@ -77,7 +77,7 @@ class UIClubContributionPanel : public UIPanelCtrlBase {
     Follow(EmDataType::CLUB_SCORE_REWARD, &UIClubContributionPanel::RefreshScore, false);
     Follow(EmDataType::CLUB_CONTRIBUTION_STATE, &UIClubContributionPanel::Refresh, false);
     Follow(EmDataType::CLUB_CONTRIBUTION, &UIClubContributionPanel::OnContributed, false);
-    if (args.empty()) ClubCGMessage::CG_Get_Contribute_State(RoleDataCenter::Info().clubId, true);
+    if (args.empty()) ClubCGMessage::CG_Get_Contribute_State(ClubId(), true);
     Refresh();
   }
   void OnHelpClick() { UIHelpPanel::Show(Get("club_contribute_help")); }

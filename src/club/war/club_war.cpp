@@ -1,6 +1,7 @@
 #include "club/war/club_war.h"
 
 #include "battle/duel/pvp_data_center.h"
+#include "club/hall/club_data_center.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "engine/clock.h"
@@ -25,7 +26,7 @@ bool IsAccounting() {
   auto& data = war->clubWarData;
   return data && (data->roundStatus == EmClubWarRoundStatus::Accounting || data->clubFightStatus == EmClubWarStatus::Finished);
 }
-bool IsMyClub(int clubId) { return clubId > 0 && clubId == RoleDataCenter::Info().clubId; }
+bool IsMyClub(int clubId) { return clubId > 0 && clubId == ClubDataCenter::ClubId(); }
 bool IsMyClubInMatch() { return ClubAt(0) && IsMyClub(ClubAt(0)->clubId); }
 const ClubFightGroupClubInfo* ClubAt(size_t slot) {
   auto& data = war->clubWarData;
@@ -48,7 +49,7 @@ void RequireMemberList() {
   for (size_t slot : {0, 1})
     if (auto* club = ClubAt(slot)) ClubfightCGMessage::CG_Club_Fight_Member_Info(0, club->clubId, true);
 }
-void RequestClubWarMemberData() { ClubfightCGMessage::CG_Club_Fight_Member_Star_Info(RoleDataCenter::Info().clubId, true); }
+void RequestClubWarMemberData() { ClubfightCGMessage::CG_Club_Fight_Member_Star_Info(ClubDataCenter::ClubId(), true); }
 bool CheckMemberCountAndShowTips() {
   bool areThere = war->clubWarFightMemberInfo && !war->clubWarFightMemberInfo->clubMemberList.empty();
   if (!areThere) UIPopTipsManager::PopText(NorvikLocalization::Get("ClubWar_RewardForNextStageTip"));
