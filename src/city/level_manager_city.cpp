@@ -11,6 +11,7 @@
 #include "player/functions.h"
 #include "player/go_to.h"
 #include "player/role_data_center.h"
+#include "player/shops/combine_shops.h"
 #include "player/shops/shop_data_center.h"
 #include "player/stamina.h"
 #include "scene/background_drag.h"
@@ -40,14 +41,13 @@ PerPlayer<CityView> view;
 const std::map<EmBuildingName, std::string>& Entrances() {
   using enum EmBuildingName;
   auto with = [](const char* panel, int argument) { return Str(panel, '|', argument); };
-  constexpr int mysteryShop = 1;  // CombineShopType
   static const std::map<EmBuildingName, std::string> entrances = {
       {CityInstanceEntrance, UIPanelDefine::UIFbLevelPanel},
       {CityKunLunMirror, UIPanelDefine::DailyInstance},
       {CityLunHuiFurnase, UIPanelDefine::UIRetrievePanel},
       {CityGrabField, UIPanelDefine::UIOrnamentPickPanel},
       {CityShop, UIPanelDefine::UIOrnamentPickPanel},
-      {CityMysteriousShop, with(UIPanelDefine::CombineShopPanel, mysteryShop)},
+      {CityMysteriousShop, with(UIPanelDefine::CombineShopPanel, static_cast<int>(CombineShopType::Mystery))},
       {CityInfiniteTower, with(UIPanelDefine::CompetitiveEntranceUIpanel, 1)},
       {CityMailOffice, UIPanelDefine::MailPanel},
       {CityGuillotineForMonsters, UIPanelDefine::WorldBossUIPanel},

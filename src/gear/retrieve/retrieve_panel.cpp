@@ -12,6 +12,7 @@
 #include "hero/hero_messages.h"
 #include "player/equip_refine.h"
 #include "player/functions.h"
+#include "player/shops/combine_shops.h"
 #include "staticdata/gear/rebirth.h"
 #include "staticdata/static_data_center.h"
 #include "ui/help_panel.h"
@@ -182,9 +183,8 @@ void UIRetrievePanel::OnDoBtnClick() {
 }
 void UIRetrievePanel::OnHelpClick() { UIHelpPanel::Show(Get(Way().help)); }
 void UIRetrievePanel::OnJumpClick() {
-  constexpr int altarPage = 9;
   if (RoleDataCenter::IsFunctionOpenedAndShowTips(altarShop))
-    uimgr->OpenPanel(UIPanelDefine::CombineShopPanel, Args::Of(altarPage));
+    OpenShop(CombineShopType::Altar);
 }
 
 static constexpr int lastCommonGrade = 4;  // what is better isn't melted down without a question

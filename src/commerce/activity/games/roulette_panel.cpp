@@ -7,6 +7,7 @@
 #include "core/text.h"
 #include "net/data_bus.h"
 #include "player/role_data_center.h"
+#include "player/shops/combine_shops.h"
 #include "player/shops/shop_data_center.h"
 #include "ui/buttons.h"
 #include "ui/countdown.h"
@@ -91,8 +92,7 @@ class RoulettePanel : public UIPanelCtrlBase {
   void ClickPersonLog() { showsAll_ = false, ShowLogs(); }
   void ClickAllLog() { showsAll_ = true, ShowLogs(); }
   void ClickExchangeShop() {
-    constexpr int rouletteShop = 5;
-    if (!isTurning_) uimgr->OpenPanel(UIPanelDefine::CombineShopPanel, Args::Of(rouletteShop));
+    if (!isTurning_) OpenShop(CombineShopType::Roulette);
   }
   void ClickBtnHelp() { UIHelpPanel::Show(Get("Roulette_help")); }
 
