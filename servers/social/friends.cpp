@@ -1,5 +1,6 @@
 #include "player/role_records.h"
 #include "servers/guidance/red_points.h"
+#include "servers/realm.h"
 #include "servers/social/residents.h"
 #include "social/friends/friend_data_center.h"
 #include "staticdata/static_data_center.h"
@@ -16,6 +17,10 @@ struct Friendships {
   std::vector<int64_t> waiting, received, sent;   // gifts
   int64_t day = 0;                                // of the last two lists
 };
+// Begins when someone looks: who lives here never asks for anything.
+void BeginDay(Friendships& theirs) {
+  if (auto today = Realm::Running().Day(); std::exchange(theirs.day, today) != today) theirs.received.clear(), theirs.sent.clear();
+}
 const SocialConstants& Limits() { return StaticDataCenter::GetConstVO()->social; }
 bool Has(const std::vector<int64_t>& list, int64_t id) { return std::count(list.begin(), list.end(), id) > 0; }
 Player* Find(int64_t id) {
@@ -79,6 +84,7 @@ Tip ApplyTo(Player& me, int64_t id) {
 void Gift(Player& from, int64_t to) {
   auto& other = Players().at(static_cast<int32_t>(to));
   auto& theirs = other.Get<Friendships>();
+  BeginDay(theirs);
   from.Get<Friendships>().sent.push_back(to);
   for (auto* points : {&from.Get<Friendships>().points[to], &theirs.points[from.id]})
     *points = std::min(*points + 1, Limits().maxfriendshipnum);
@@ -103,9 +109,7 @@ AT_LOGIN(Friendships& mine) { ShowDots(mine); }
 CHANGED(Friendships& mine) { ShowDots(mine); }
 
 ON(17009, Player& me, Friendships& mine, FriendOperation operation, int64_t roleId) {
-  constexpr int64_t hour = 3'600'000;
-  if (int64_t today = (Now() - 5 * hour) / (24 * hour); std::exchange(mine.day, today) != today)
-    mine.received.clear(), mine.sent.clear();
+  BeginDay(mine);
   GC_Friend_Single_Msg result{.tipsCode = Fine, .state = operation, .roleId = roleId};
   bool isFriend = Has(mine.friends, roleId), applies = Has(mine.applicants, roleId);
   switch (operation) {

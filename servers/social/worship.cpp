@@ -1,4 +1,5 @@
 #include "player/role_records.h"
+#include "servers/realm.h"
 #include "servers/social/mail.h"
 #include "social/worship/impress_messages.h"
 #include "staticdata/commerce/mini_games.h"
@@ -24,9 +25,7 @@ struct DrawnBallots {
 };
 // The best ones of the day before get their prizes by mail.
 void BeginDay(DrawnBallots& ballots) {
-  constexpr int64_t day = 86'400'000, five = 5 * 3'600'000;
-  int64_t today = (Now() - five) / day;
-  if (std::exchange(ballots.day, today) == today) return;
+  if (auto today = Realm::Running().Day(); std::exchange(ballots.day, today) == today) return;
   auto one = ballots.all.begin();
   for (auto* prize : LuckDrawTemplateVODataCenter::Rows())
     if (one != ballots.all.end()) {
