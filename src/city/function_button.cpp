@@ -16,9 +16,6 @@ std::map<int, bool (*)()>& Rules() {
   static std::map<int, bool (*)()> rules;
   return rules;
 }
-// Their features say when there is something to show.
-const std::set<int> needsRule = {5,   24,  26,  46,  72,  96,  97,  98,  101, 104, 105, 112, 113, 114, 116, 117, 118,
-                                 119, 133, 134, 136, 137, 142, 143, 144, 148, 175, 182, 197, 205, 610, 611};
 const std::set<int> never = {6, 7, 9, 127, 128, 129, 615, 616, 617};
 const std::set<int> whateverTheFunction = {26, 104, 105, 134, 136, 142, 143, 205, 610, 611};  // only the rule counts
 
@@ -33,7 +30,7 @@ bool IsOffered(const FunctionBtnCtrl& button) {
 bool FunctionBtnCtrl::EnterRule(int functionID, bool (*isOffered)()) { return Rules().emplace(functionID, isOffered).second; }
 bool FunctionBtnCtrl::HasSomethingToShow(int functionID) {
   auto rule = Rules().find(functionID);
-  return rule == Rules().end() ? !needsRule.contains(functionID) : rule->second();
+  return rule == Rules().end() || rule->second();
 }
 bool FunctionBtnCtrl::IsEnabled() const {
   return !never.contains(functionID) &&

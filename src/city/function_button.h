@@ -21,7 +21,6 @@ class FunctionBtnCtrl : public Component {
 
   // When a function's button is offered beyond the function being open; the feature says it:
   //   OFFERED(101, OperationActivityDataCenter::IsActivityOpen(ROULETTE_ACTIVITY));
-  // The buttons of features that have such a rule stay away until it is there.
   static bool EnterRule(int functionID, bool (*isOffered)());
   static bool HasSomethingToShow(int functionID);  // by the feature's rule alone
 

@@ -26,7 +26,7 @@ COUNTS_DOWN(104, OperationActivityExchangeData,
 
 void ActivitydataCenter::OnMaterialExchangeDataReceived(const GC_Exchange_Data_Msg& message) {
   *exchange = {message.activityId, message.infoList, Clock::MonotonicMs() + message.lastTime * 1000LL};
-  if (auto& city = MainCityUIPanel::instance) city->ResetTopBtnGroup();
+  MainCityUIPanel::RefreshOffers();
 }
 int64_t ActivitydataCenter::instanceMaterialExchangeRemianTime() {
   return std::max<int64_t>(0, exchange->ends - Clock::MonotonicMs());

@@ -63,7 +63,7 @@ auto WithId(int64_t id) {
   return [id](const OperationActivityPtr& one) { return one->activityListData.activityId == id; };
 }
 void TellList() {
-  if (auto& city = MainCityUIPanel::instance) city->ResetTopBtnGroup();
+  MainCityUIPanel::RefreshOffers();
   DynamicDataCenter::ReceiveData(EmDataType::OperationActivityShowList);
 }
 void Announce(const OperationActivityPtr& activity) {

@@ -32,8 +32,8 @@ struct Offers {
   std::set<int> taken;
 };
 PerPlayer<Offers> offers;
-OFFERED(113, RoleDataCenter::IsFunctionOpened(113) && offers->recommendation == LevelOffers::Waits);
-OFFERED(116, RoleDataCenter::IsFunctionOpened(116) && offers->hasExchange);
+OFFERED(113, offers->recommendation == LevelOffers::Waits);
+OFFERED(116, offers->hasExchange);
 
 // Once a day, until the player has looked.
 const RedPointRule offerDot("LevelRecommend", {EmDataType::PLAYERINFO}, [] { return offers->recommendation == LevelOffers::Waits; },

@@ -10,7 +10,6 @@
 #include "core/text.h"
 #include "net/data_bus.h"
 #include "net/server_time.h"
-#include "player/functions.h"
 #include "ui/awards.h"
 #include "ui/countdown.h"
 #include "ui/images.h"
@@ -24,7 +23,7 @@ struct StageGift {
 };
 PerPlayer<StageGift> stage;
 bool IsOffered() { return stage->told && !stage->told->isGet && stage->told->endTime > SystemDataCenter::Now(); }
-OFFERED(117, RoleDataCenter::IsFunctionOpened(117) && IsOffered());
+OFFERED(117, IsOffered());
 COUNTS_DOWN(117, OperationStageGift, IsOffered() ? stage->told->endTime : 0);
 
 void GC_Show_SeckillGift_Detail(Ptr<GC_Show_SeckillGift_Detail_Msg> message) {

@@ -23,7 +23,7 @@ struct StarGifts {
   GC_GET_STARGIFTBAG_DATA_Msg told;
 };
 PerPlayer<StarGifts> gifts;
-OFFERED(97, RoleDataCenter::IsFunctionOpened(97) && gifts->told.endTime * 1000ll > SystemDataCenter::Now());
+OFFERED(97, gifts->told.endTime * 1000ll > SystemDataCenter::Now());
 WHEN_OPENED(97, ActivityCGMessage::CG_GET_STARGIFTBAG_DATA(false));
 
 void GC_GET_STARGIFTBAG_DATA(const GC_GET_STARGIFTBAG_DATA_Msg& message) {

@@ -6,14 +6,13 @@
 #include "engine/routine.h"
 #include "host/web_page.h"
 #include "net/data_bus.h"
-#include "player/functions.h"
 #include "ui/awards.h"
 #include "ui/panel.h"
 #include "ui/red_points.h"
 
 using OperationActivityDataCenter::GetActivityByTYpe;
 
-OFFERED(148, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::SURVEY) && RoleDataCenter::IsFunctionOpened(148));
+OFFERED(148, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::SURVEY));
 
 struct GC_Complete_Questionnaire_Msg {
   int32_t feedback = 0;

@@ -20,7 +20,7 @@ struct LevelPacket {
   GC_FeeLv_Info_Msg told;
 };
 PerPlayer<LevelPacket> packet;
-OFFERED(96, RoleDataCenter::IsFunctionOpened(96) && packet->told.isOpen == 1);
+OFFERED(96, packet->told.isOpen == 1);
 WHEN_OPENED(96, ChargefeeCGMessage::CG_FeeLv_Info(false));
 
 void ShowLevelRedPacket(const GC_FeeLv_Info_Msg& message) {

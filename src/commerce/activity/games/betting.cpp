@@ -18,7 +18,7 @@ template <int function>
 void OnBettingDataRecieved(const GC_Get_MammonInfo_Msg& message) {
   if (message.status != 1) return;
   betting->functionID = function, betting->bettingData = message, betting->ends = Clock::MonotonicMs() + message.surplustime;
-  if (auto& city = MainCityUIPanel::instance) city->ResetTopBtnGroup();
+  MainCityUIPanel::RefreshOffers();
   if (auto* panel = BettingPanel::Shown()) panel->SetData();
 }
 void OnPlayerBettingMsgListReceived(GC_Mammon_Broad_Msg message) {

@@ -122,7 +122,7 @@ class UIThorPowerPanel : public UIPanelCtrlBase {
   }
   void TimeOver() {
     thunder->isOver = true;
-    if (auto& city = MainCityUIPanel::instance) city->ResetTopBtnGroup();
+    MainCityUIPanel::RefreshOffers();
     CloseClick();
   }
 };
