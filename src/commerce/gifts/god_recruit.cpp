@@ -3,6 +3,7 @@
 #include "city/function_button.h"
 #include "commerce/activity/activity_requests.h"
 #include "commerce/activity/activity_views.h"
+#include "commerce/gifts/gift_bag.h"
 #include "core/localization.h"
 #include "core/per_player.h"
 #include "core/text.h"
@@ -10,14 +11,12 @@
 #include "hero/recruit/recruit_data_center.h"
 #include "net/data_bus.h"
 #include "player/functions.h"
+#include "player/go_to.h"
 #include "pvp/replay/pvp_result.h"
 #include "scene/game_state.h"
 #include "show/display_model_manager.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/battle/skills.h"
-#include "staticdata/commerce/gifts.h"
-#include "staticdata/gear/items.h"
-#include "staticdata/static_data_center.h"
 #include "ui/panel.h"
 
 using NorvikLocalization::Get;
@@ -46,7 +45,10 @@ void RecievemsgData(const GC_Show_NewLimitRecruitDetail_Msg& message) {
 }  // namespace LimitGodHeroDataCenter
 using LimitGodHeroDataCenter::detail;
 
-OFFERED(114, RoleDataCenter::IsFunctionOpened(114) && LimitGodHeroDataCenter::IsOpen());
+OFFERED(114, LimitGodHeroDataCenter::IsOpen());
+LEADS_TO(UIPanelDefine::OperationLimitGodHeroPanel, [](const Args&) {
+  return LimitGodHeroDataCenter::IsOpen() && UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OperationLimitGodHeroPanel);
+});
 WHEN_OPENED(114, ActivityCGMessage::CG_Show_NewLimitRecruitDetail(false));
 MESSAGES(GodRecruitGCMessage);
 void GodRecruitGCMessage::CollectObservers() { On(10033, LimitGodHeroDataCenter::RecievemsgData); }
@@ -136,37 +138,11 @@ class UILimitRecruitGodHeroInfoPanel : public UIPanelCtrlBase {
           words += Str("[ffd870]", Get(skill->nameId), "[-]\n", Get(skill->descId), "\n\n");
     skills->SetText(words);
     auto& gift = one.heroGiftReward;
-    auto item = ItemTemplateVODataCenter::GetTemplateVO(gift.rewardId, true);
-    auto content = item ? StaticDataCenter::GetGifTemplateVO(item->useID) : nullptr;
-    rightGiftName->SetText(GetCommonItemInfo(static_cast<EItemType>(gift.rewardKind), gift.rewardId).myName);
-    awardGrid->ShowAwards(content ? Rewards(content->contents) : Rewards(std::vector{gift}));
+    auto contents = InGiftBag(gift.rewardId);
+    rightGiftName->SetText(GetCommonItemInfo(gift).myName);
+    awardGrid->ShowAwards(contents.empty() ? Rewards{gift} : contents);
   }
   std::ptrdiff_t index_ = 0;
 };
 COMPONENT(UILimitRecruitGodHeroInfoPanel, UIPanelCtrlBase, OnPrevBtnClicked, OnNextBtnClicked, OnViewBtnClick);
 PANEL(UILimitRecruitGodHeroInfoPanel, UIPanelDefine::OperationLimitGodHeroInfoPanel);
-
-// A page of the activity hall: what certain heroes bring to whoever recruits them.
-class OperationRecruitHeroAwardItem : public UISuperGridCell<ActivityItemBean> {
- public:
-  CHILD(AwardGridCtrl, gridCtrl);
-  CHILD(HeroPortraitCtrl, heroItem);
-  CHILD(SceneObject, jumpToBtn);
-  void Show() override {
-    if (auto hero = HeroTemplateVODataCenter::GetTemplateVO(MUtils::PraseInt(data.progress, 0))) heroItem->SetPortrait(hero, nullptr);
-    gridCtrl->ShowAwards(data.itemRewardList);
-    jumpToBtn->SetActive(!data.jumpTo.empty());
-  }
-  void OnJumpTo() { OperationActivityDataCenter::Jump(data.jumpTo); }
-};
-COMPONENT(OperationRecruitHeroAwardItem, UISuperGridItemCtrl, OnJumpTo);
-class UIOperationActivityRecruitHeroAward : public UIOperationActivityTemplate {
- public:
-  CHILD(UISuperGrid, conditionGrid);
-  TEMPLATE(OperationRecruitHeroAwardItem, conditionPerfab);
-  void Init() override {
-    UIOperationActivityTemplate::Init();
-    if (auto& told = activityData->activityItemDetail) conditionGrid->SetInfoList(told->activityItemBeanList, conditionPerfab);
-  }
-};
-COMPONENT(UIOperationActivityRecruitHeroAward, UIOperationActivityTemplate);

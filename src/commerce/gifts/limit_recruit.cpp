@@ -10,6 +10,7 @@
 #include "hero/recruit/recruit_item.h"
 #include "net/data_bus.h"
 #include "player/functions.h"
+#include "player/go_to.h"
 #include "player/rank_row.h"
 #include "pvp/rank_prizes.h"
 #include "pvp/replay/pvp_result.h"
@@ -24,7 +25,11 @@ struct LimitRecruit {
   GC_Show_LimitRecruitDetail_Msg told;
 };
 PerPlayer<LimitRecruit> event;
-OFFERED(72, RoleDataCenter::IsFunctionOpened(72) && OperationActivityDataCenter::IsActivityOpen(ActivityTypes::LIMIT_RECRUIT));
+bool IsOpen() { return OperationActivityDataCenter::IsActivityOpen(ActivityTypes::LIMIT_RECRUIT); }
+OFFERED(72, IsOpen());
+LEADS_TO(UIPanelDefine::LimitRecruitPanel, [](const Args&) {
+  return IsOpen() && UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::LimitRecruitPanel);
+});
 
 void ShowLimitRecruitDetail(const GC_Show_LimitRecruitDetail_Msg& message) {
   event->told = message;
@@ -89,7 +94,7 @@ class UILimitRecruitPanel : public UIPanelCtrlBase {
     for (auto& band : event->told.limitRecruitRankRewardList) {
       prizes += band.minRank < band.maxRank ? Str(band.minRank, "~", band.maxRank, ":") : Str(band.minRank, ":");
       for (auto& reward : band.rewardList)
-        prizes += Str("  ", GetCommonItemInfo(static_cast<EItemType>(reward.rewardKind), reward.rewardId).myName, " *", reward.rewardCount);
+        prizes += Str("  ", GetCommonItemInfo(reward).myName, " *", reward.rewardCount);
       prizes += "\n";
     }
     UIHelpPanel::Show(MUtils::Format(Get("RewardRanking_help"), prizes));

@@ -1,14 +1,11 @@
 #include "city/function_button.h"
 #include "commerce/activity/activity_requests.h"
 #include "commerce/activity/operation_activity_data_center.h"
+#include "commerce/gifts/gift_bag.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
 #include "net/data_bus.h"
-#include "player/functions.h"
-#include "staticdata/commerce/gifts.h"
-#include "staticdata/gear/items.h"
-#include "staticdata/static_data_center.h"
 #include "ui/awards.h"
 #include "ui/countdown.h"
 #include "ui/panel.h"
@@ -16,7 +13,7 @@
 using NorvikLocalization::Get;
 using OperationActivityDataCenter::GetActivityByTYpe;
 
-OFFERED(118, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::LIMITTIMEOFFER) && RoleDataCenter::IsFunctionOpened(118));
+OFFERED(118, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::LIMITTIMEOFFER));
 
 class UIOperationLimitedTimeOffersBox : public Component {
  public:
@@ -97,8 +94,7 @@ class UIOperationLimitedTimeOffersPanel : public UIPanelCtrlBase {
     buyObj->SetActive(box.rewardState == 0);
     canReceiveObj->SetActive(box.rewardState == 1);
     alreadyReceiveObj->SetActive(box.rewardState == 2);
-    auto item = box.itemRewardList.empty() ? nullptr : StaticDataCenter::GetItemTemplateVO(box.itemRewardList[0].rewardId);
-    if (auto gift = item ? StaticDataCenter::GetGifTemplateVO(item->useID) : nullptr) gridCtrl->ShowAwards(gift->contents);
+    gridCtrl->ShowAwards(box.itemRewardList.empty() ? Rewards() : InGiftBag(box.itemRewardList[0].rewardId));
   }
   Ptr<GC_Show_ActivityDetail_Msg> detail_ = Make<GC_Show_ActivityDetail_Msg>();
   size_t selected_ = 0;

@@ -1,7 +1,6 @@
+#include "commerce/gifts/gift_bag.h"
 #include "commerce/payment/charge_data_center.h"
 #include "player/functions.h"
-#include "staticdata/commerce/gifts.h"
-#include "staticdata/gear/items.h"
 #include "staticdata/static_data_center.h"
 #include "ui/awards.h"
 #include "ui/panel.h"
@@ -13,9 +12,7 @@ class UIFirstRechargePanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    auto item = ItemTemplateVODataCenter::GetTemplateVO(StaticDataCenter::GetConstVO()->commerce.firstRecharge, true);
-    auto gift = item ? giftTemplateVODataCenter::GetTemplateVO(item->useID, true) : nullptr;
-    awardGrid->ShowAwards(gift ? Rewards(gift->contents) : Rewards());
+    awardGrid->ShowAwards(InGiftBag(StaticDataCenter::GetConstVO()->commerce.firstRecharge));
     Follow(EmDataType::FIRST_RECHARGE_DATA, &UIFirstRechargePanel::UpdateFirstRechargeInfo);
     ChargeCGMessage::CG_Open_First_Charge(false);
   }

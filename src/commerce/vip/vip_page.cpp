@@ -1,5 +1,6 @@
 #include "commerce/vip/vip_page.h"
 
+#include "commerce/gifts/gift_bag.h"
 #include "core/localization.h"
 #include "core/text.h"
 #include "net/data_bus.h"
@@ -7,8 +8,6 @@
 #include "player/role_data_center.h"
 #include "player/shops/shop_data_center.h"
 #include "player/vip_messages.h"
-#include "staticdata/commerce/gifts.h"
-#include "staticdata/gear/items.h"
 #include "staticdata/shared/tasks.h"
 #include "staticdata/static_data_center.h"
 
@@ -32,12 +31,6 @@ void VipScoreCtrl::SetData() {
 }
 
 namespace {
-// What lies in the gift bag that an item is.
-Rewards ContentOf(int item) {
-  auto row = item > 0 ? ItemTemplateVODataCenter::GetTemplateVO(item, true) : nullptr;
-  auto gift = row ? giftTemplateVODataCenter::GetTemplateVO(row->useID, true) : nullptr;
-  return gift ? Rewards(gift->contents) : Rewards();
-}
 Rewards ForReaching(int level) {
   constexpr int reachVip = 14;
   auto task = TaskTemplateVODataCenter::First([&](auto& row) { return row.conditions == reachVip && row.value2 == level; });
@@ -68,8 +61,8 @@ void UIVipPage::Show(int level) {
   if (!row) return;
   privileges->SetText(Get(row->vipPrivilegeTypeID));
   reachAwards->ShowAwards(ForReaching(displayingLevel));
-  shopGifAwardGrid->ShowAwards(ContentOf(row->vipGift));
-  dailyGifAwardGrid->ShowAwards(ContentOf(row->vipDailyGift));
+  shopGifAwardGrid->ShowAwards(InGiftBag(row->vipGift));
+  dailyGifAwardGrid->ShowAwards(InGiftBag(row->vipDailyGift));
   auto gift = ShopDataCenter::FindShopDataByVipLv(displayingLevel);
   buyBtn->Owner().SetActive(gift && row->vipGift > 0);
   buyBtn->SetInteractable(gift && (own < displayingLevel || gift->isCanBuy()));

@@ -1,0 +1,5 @@
+#pragma once
+#include "ui/rewards.h"
+
+// What lies in the gift bag that an item is. Other items hold nothing.
+Rewards InGiftBag(int item);

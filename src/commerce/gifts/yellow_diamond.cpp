@@ -1,0 +1,188 @@
+#include "city/function_button.h"
+#include "city/main_city_panel.h"
+#include "commerce/activity/activity_hall.h"
+#include "commerce/activity/activity_requests.h"
+#include "commerce/payment/recharge_manager.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "net/data_bus.h"
+#include "player/membership_badge.h"
+#include "player/role_data_center.h"
+
+// What the game hall gives to the members of its yellow diamond: activities that the servers only offer to players who come from
+// there.
+
+using NorvikLocalization::Get;
+using namespace OperationActivityDataCenter;
+using RechargeManager::Membership;
+
+namespace {
+// The welcome gift is given once.
+bool IsWelcomeGiftThere() {
+  constexpr int taken = 2;
+  auto activity = GetActivityByTYpe(QQZONE_NEWBIE);
+  if (!activity || !activity->activityItemDetail) return activity != nullptr;
+  auto& gifts = activity->activityItemDetail->activityItemBeanList;
+  return gifts.empty() || gifts[0].rewardState != taken;
+}
+[[maybe_unused]] const bool offered[] = {
+    FunctionBtnCtrl::EnterRule(-QQZONE_NEWBIE, IsWelcomeGiftThere),
+    FunctionBtnCtrl::EnterRule(-QQZONE_DAILY, [] { return IsActivityOpen(QQZONE_DAILY); }),
+    FunctionBtnCtrl::EnterRule(-QQZONE_UPGRADE, [] { return IsActivityOpen(QQZONE_UPGRADE); })};
+}  // namespace
+
+// On the welcome gift's button, which goes once the gift is taken.
+class YellowDiamondFunctionBtnCtrl : public Component {
+ public:
+  void OnStart() override {
+    DynamicDataCenter::RequestData(EmDataType::OperationActivityShowList, Bound(this, &YellowDiamondFunctionBtnCtrl::Ask));
+    DynamicDataCenter::RequestData(EmDataType::OperationActivityShowItemDetail, Bound(this, &YellowDiamondFunctionBtnCtrl::Refresh));
+  }
+  void Ask(const Args&) {
+    auto activity = GetActivityByTYpe(QQZONE_NEWBIE);
+    if (activity && !activity->activityItemDetail) activity->AskForDetail(false);
+  }
+  void Refresh(const Args& args) {
+    if (!args.empty() && args.Get<OperationActivityPtr>(0)->activityListData.type == QQZONE_NEWBIE) MainCityUIPanel::RefreshOffers();
+  }
+};
+COMPONENT(YellowDiamondFunctionBtnCtrl, Component);
+
+// What the three screens of the yellow diamond share: an activity, a button on the left that takes a gift, and one on the right
+// that leads to the hall's pages.
+class YellowDiamondPanel : public UIPanelCtrlBase {
+ public:
+  explicit YellowDiamondPanel(int type = 0) : type_(type) {}
+  CHILD(Label, leftBtnText);
+  CHILD(Label, rightBtnText);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    activity_ = GetActivityByTYpe(type_);
+    if (!activity_) return Log::Error(Str("there is no activity of the type ", type_));
+    Follow(EmDataType::OperationActivityShowItemDetail, &YellowDiamondPanel::OnDetail, false);
+    Follow(EmDataType::OperationActivityReward, &YellowDiamondPanel::OnReward, false);
+    activity_->AskForDetail(true);
+  }
+  virtual void OnLeftBtnClicked() {}
+  virtual void OnRightBtnClicked() { RechargeManager::shop.buyMembership(Membership::Month); }
+
+ protected:
+  static HallMember Me() { return MemberOf(RoleDataCenter::Info()); }
+  virtual void Refresh(const std::vector<ActivityItemBean>&) {}
+  virtual void OnReward() { activity_->AskForDetail(false); }
+  const ActivityItemBean* Gift(int id) const {
+    if (!activity_ || !activity_->activityItemDetail) return nullptr;
+    auto& gifts = activity_->activityItemDetail->activityItemBeanList;
+    auto found = std::ranges::find(gifts, id, &ActivityItemBean::activityItemId);
+    return found == gifts.end() ? nullptr : &*found;
+  }
+  void ClaimGift(int id) {
+    constexpr int canBeTaken = 1;
+    auto* gift = Gift(id);
+    if (!gift) return;
+    if (gift->rewardState != canBeTaken) return UIPopTipsManager::PopText(Get("YellowDiamond_GainedReward"));
+    ActivityCGMessage::CG_Get_ActivityReward(activity_->activityListData.activityId, id, 1);
+  }
+  void Name(const char* left, const char* right) { leftBtnText->SetText(Get(left)), rightBtnText->SetText(Get(right)); }
+  OperationActivityPtr activity_;
+
+ private:
+  int type_;
+  void OnDetail(const Args& args) {
+    if (!args.empty() && args.Get<OperationActivityPtr>(0) == activity_ && activity_->activityItemDetail)
+      Refresh(activity_->activityItemDetail->activityItemBeanList);
+  }
+};
+COMPONENT(YellowDiamondPanel, UIPanelCtrlBase, OnLeftBtnClicked, OnRightBtnClicked);
+
+class YellowDiamondDailyGiftItemCtrl : public UISuperGridCell<ActivityItemBean> {
+ public:
+  CHILD(UIImageCtrl, vipImageCtrl);
+  CHILD(Label, levelLabel);
+  CHILD(AwardGridCtrl, awardGrid);
+  void Show() override {
+    vipImageCtrl->SetImage(UIBlueDiamondCtrl::GetYellowVIPImageID(data.activityItemId, 0));
+    levelLabel->SetText(MUtils::Format(Get("Role_Lv_show"), data.activityItemId));
+    awardGrid->ShowAwards(data.itemRewardList);
+  }
+};
+COMPONENT(YellowDiamondDailyGiftItemCtrl, UISuperGridItemCtrl);
+
+// A gift a day for each level of members, and another for those of a year.
+class YellowDiamondDailyGiftPanel : public YellowDiamondPanel {
+ public:
+  YellowDiamondDailyGiftPanel() : YellowDiamondPanel(QQZONE_DAILY) {}
+  CHILD(UISuperGrid, superGrid);
+  TEMPLATE(YellowDiamondDailyGiftItemCtrl, itemPrefab);
+  CHILD(AwardGridCtrl, yearAward);
+  void OnLeftBtnClicked() override {
+    if (Me().IsYellow()) ClaimGift(Me().yellowLevel);
+    else RechargeManager::shop.buyMembership(Membership::Month);
+  }
+  void OnRightBtnClicked() override {
+    if (Me().IsYellowForYear()) ClaimGift(forYear);
+    else RechargeManager::shop.buyMembership(Membership::Year);
+  }
+
+ protected:
+  void Refresh(const std::vector<ActivityItemBean>& gifts) override {
+    std::vector<ActivityItemBean> ofLevels;
+    for (auto& gift : gifts)
+      if (gift.activityItemId < forYear) ofLevels.push_back(gift);
+    superGrid->SetInfoList(ofLevels, itemPrefab);
+    auto* yearly = Gift(forYear);
+    yearAward->ShowAwards(yearly ? yearly->itemRewardList : std::vector<RewardData>());
+    Name(Me().IsYellow() ? "YellowDiamond_Get" : "YellowDiamond_Join",
+         Me().IsYellowForYear() ? "YellowDiamond_Get" : "YellowDiamond_JoinForYear");
+  }
+
+ private:
+  static constexpr int forYear = 9;
+};
+COMPONENT(YellowDiamondDailyGiftPanel, YellowDiamondPanel);
+PANEL(YellowDiamondDailyGiftPanel, UIPanelDefine::YellowDiamondDailyGiftPanel);
+
+// Once, for whoever has just become a member.
+class YellowDiamondNewPlayerGiftPanel : public YellowDiamondPanel {
+ public:
+  YellowDiamondNewPlayerGiftPanel() : YellowDiamondPanel(QQZONE_NEWBIE) {}
+  CHILD(AwardGridCtrl, awardGrid);
+  void OnLeftBtnClicked() override { Me().IsYellow() ? ClaimGift(onlyOne) : CloseClick(); }
+
+ protected:
+  void OnReward() override {
+    YellowDiamondPanel::OnReward();
+    CloseClick();
+  }
+  void Refresh(const std::vector<ActivityItemBean>& gifts) override {
+    if (gifts.empty()) return;
+    onlyOne = gifts[0].activityItemId;
+    awardGrid->ShowAwards(gifts[0].itemRewardList);
+    Name(Me().IsYellow() ? "YellowDiamond_Get" : "YellowDiamond_Know", Me().IsYellow() ? "YellowDiamond_Renew" : "YellowDiamond_Join");
+  }
+
+ private:
+  int onlyOne = 0;
+};
+COMPONENT(YellowDiamondNewPlayerGiftPanel, YellowDiamondPanel);
+PANEL(YellowDiamondNewPlayerGiftPanel, UIPanelDefine::YellowDiamondNewPlayerGiftPanel);
+
+// For levels that the player has reached.
+class YellowDiamondLvUpGiftPanel : public YellowDiamondPanel {
+ public:
+  YellowDiamondLvUpGiftPanel() : YellowDiamondPanel(QQZONE_UPGRADE) {}
+  CHILD(UISuperGrid, superGrid);
+  TEMPLATE(UIOperationConditionItem, itemPrefab);
+
+ protected:
+  void Refresh(const std::vector<ActivityItemBean>& gifts) override {
+    std::vector<OperationCondition> sorted;
+    for (auto& gift : gifts) sorted.push_back({gift, activity_});
+    std::ranges::sort(sorted, std::less<>());
+    superGrid->SetInfoList(sorted, itemPrefab);
+    rightBtnText->SetText(Get(Me().IsYellow() ? "YellowDiamond_Renew" : "YellowDiamond_Join"));
+  }
+};
+COMPONENT(YellowDiamondLvUpGiftPanel, YellowDiamondPanel);
+PANEL(YellowDiamondLvUpGiftPanel, UIPanelDefine::YellowDiamondLvUpGiftPanel);
