@@ -80,7 +80,7 @@ bool IsForMember(const ServerActivity& activity, int32_t step) {
   return activity.kind <= ofBlueDiamond ? activity.kind < ofBlueDiamond || member.blueLevel > 0 : member.IsYellow();
 }
 int32_t StateOf(const ServerActivity& activity, const Taking& taking, int32_t step) {
-  enum { NotReached, Reached, Taken };
+  using enum ActivityItemBean::State;
   if (taking.taken.contains(step)) return Taken;
   if (!IsForMember(activity, step)) return NotReached;
   bool isReached = IsDaily(activity) ? step == activity.Today() && taking.days.contains(step)
@@ -92,7 +92,7 @@ GC_Show_ActivityDetail_Msg DetailOf(const ServerActivity& activity, const Taking
   GC_Show_ActivityDetail_Msg detail{.activityId = activity.id, .startTime = activity.Begins(), .endTime = activity.Ends()};
   detail.curDay = activity.Today();
   bool isAll = std::ssize(taking.taken) == std::ssize(activity.steps);
-  detail.globalRewardState = isAll ? 2 : 0, detail.globalRewardList = Shown({activity.final});
+  detail.globalRewardState = isAll ? ActivityItemBean::Taken : ActivityItemBean::NotReached, detail.globalRewardList = Shown({activity.final});
   for (int32_t step = 1; step <= std::ssize(activity.steps); ++step) {
     auto& [goal, rewards, jumpTo] = activity.steps[static_cast<size_t>(step - 1)];
     ActivityItemBean condition{.activityItemId = step, .rewardState = StateOf(activity, taking, step), .jumpTo = jumpTo};

@@ -52,7 +52,7 @@ TELLS_DETAIL(HAPPYGO, const ServerActivity& activity) {
   for (auto& [value, reward] : favors)
     told.activityItemfavorList.push_back({.activityItemId = ++id,
                                           .progress = std::to_string(value),
-                                          .rewardState = game.favor >= value ? 2 : 0,
+                                          .rewardState = game.favor >= value ? ActivityItemBean::Taken : ActivityItemBean::NotReached,
                                           .itemRewardList = {{reward.kind, reward.id, reward.count}}});
   Reply(10037, told);
 }

@@ -17,7 +17,7 @@ std::vector<std::string> Parts(const ActivityItemBean& condition) {
 }
 std::string Fill(const ActivityItemBean& condition, const std::vector<std::string>& parts) {
   std::vector<FormatValue> values(parts.begin() + 1, parts.end());
-  return MUtils::FormatWith(Get(parts[0] + (condition.rewardState == 0 ? "_Red" : "_Green")), values);
+  return MUtils::FormatWith(Get(parts[0] + (condition.rewardState == ActivityItemBean::NotReached ? "_Red" : "_Green")), values);
 }
 Progress Between(const ActivityItemBean& condition, size_t goal) {
   auto parts = MUtils::Split(condition.progress, "#");

@@ -25,10 +25,11 @@ struct GC_Show_Activity_Msg {
 
 // What the player has to do, and what it brings.
 struct ActivityItemBean {
+  enum State { NotReached, Reached, Taken };
   int32_t activityItemId = 0;
-  std::string progress;     // mostly a text's key, the goal and how far the player is, divided by #
-  int32_t rewardState = 0;  // 0 not reached, 1 to be taken, 2 taken
-  std::string jumpTo;       // where to do it; of what costs money the product
+  std::string progress;  // mostly a text's key, the goal and how far the player is, divided by #
+  int32_t rewardState = NotReached;
+  std::string jumpTo;  // where to do it; of what costs money the product
   std::string param;
   std::vector<RewardData> itemRewardList;
   Extension extension;
@@ -38,7 +39,7 @@ struct GC_Show_ActivityDetail_Msg {
   int32_t activityId = 0;
   int64_t startTime = 0, endTime = 0;
   int32_t curDay = 0;             // of a daily activity: the condition of today
-  int32_t globalRewardState = 0;  // of the reward for all conditions together
+  int32_t globalRewardState = 0;  // of the reward for all conditions together, ActivityItemBean::State
   std::vector<ActivityItemBean> activityItemBeanList;
   std::vector<RewardData> globalRewardList;
   Extension extension;

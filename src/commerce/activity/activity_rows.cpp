@@ -20,7 +20,7 @@ PANEL(UIOperationDayDetail, UIPanelDefine::OperationDayDetail);
 
 static void Buy(int product) { ChargeDataCenter::ChooseWayToCharge(ChargeDataCenter::GetChargeTemplateVOByStatus(product)); }
 
-enum { NotReached, Reached, Taken };  // ActivityItemBean::rewardState
+using enum ActivityItemBean::State;
 
 bool OperationCondition::operator<(const OperationCondition& other) const {
   auto rank = [](auto& one) {

@@ -90,7 +90,7 @@ const ActivityItemBean* UIOperationActivityTemplateDaily::Today() const {
 }
 void UIOperationActivityTemplateDaily::Init() {
   UIOperationActivityTemplate::Init();
-  enum { NotReached, Reached, Taken };
+  using enum ActivityItemBean::State;
   auto* today = Today();
   int state = today ? today->rewardState : -1;
   todayGetBtn->SetActive(state == Reached), todayOverBtn->SetActive(state == Taken),

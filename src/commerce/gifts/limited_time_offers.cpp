@@ -22,7 +22,8 @@ class UIOperationLimitedTimeOffersBox : public Component {
   CHILD(SceneObject, selectStatus);
   CHILD(Label, lblBoxName);
   void SetInfo(const ActivityItemBean& box, bool isSelected) {
-    openStatus->SetActive(box.rewardState != 0), closeStatus->SetActive(box.rewardState == 0);
+    bool isClosed = box.rewardState == ActivityItemBean::NotReached;
+    openStatus->SetActive(!isClosed), closeStatus->SetActive(isClosed);
     selectStatus->SetActive(isSelected);
     auto& gifts = box.itemRewardList;
     lblBoxName->SetText(gifts.empty() ? "" : GetCommonItemInfo(gifts[0]).myName);
@@ -76,7 +77,7 @@ class UIOperationLimitedTimeOffersPanel : public UIPanelCtrlBase {
   const std::vector<ActivityItemBean>& Boxes() const { return detail_->activityItemBeanList; }
   // The one to be opened next; after all the last.
   size_t Current() const {
-    auto closed = std::ranges::find(Boxes(), 0, &ActivityItemBean::rewardState) - Boxes().begin();
+    auto closed = std::ranges::find(Boxes(), ActivityItemBean::NotReached, &ActivityItemBean::rewardState) - Boxes().begin();
     size_t last = std::min(boxList.size(), std::max<size_t>(Boxes().size(), 1)) - 1;
     return std::min(static_cast<size_t>(closed), last);
   }
@@ -91,9 +92,9 @@ class UIOperationLimitedTimeOffersPanel : public UIPanelCtrlBase {
     numbers.resize(2);
     lblChargeNum->SetText(MUtils::Format(Get("OperationLimitTimeOfferChargeNum"), numbers[0]));
     lblGiftValue->SetText(MUtils::Format(Get("OperationLImitTimeOfferGiftValue"), numbers[1]));
-    buyObj->SetActive(box.rewardState == 0);
-    canReceiveObj->SetActive(box.rewardState == 1);
-    alreadyReceiveObj->SetActive(box.rewardState == 2);
+    buyObj->SetActive(box.rewardState == ActivityItemBean::NotReached);
+    canReceiveObj->SetActive(box.rewardState == ActivityItemBean::Reached);
+    alreadyReceiveObj->SetActive(box.rewardState == ActivityItemBean::Taken);
     gridCtrl->ShowAwards(box.itemRewardList.empty() ? Rewards() : InGiftBag(box.itemRewardList[0].rewardId));
   }
   Ptr<GC_Show_ActivityDetail_Msg> detail_ = Make<GC_Show_ActivityDetail_Msg>();

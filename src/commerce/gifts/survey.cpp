@@ -70,7 +70,7 @@ class SurveyPanel : public UIPanelCtrlBase {
     deadLineTime->SetText(MUtils::GetDateTimeByJAVALong(detail.endTime).Text());
     if (detail.activityItemBeanList.empty()) return;
     auto& visit = detail.activityItemBeanList[0];
-    rewardBtn->SetInteractable(visit.rewardState == 1);
+    rewardBtn->SetInteractable(visit.rewardState == ActivityItemBean::Reached);
     rewardsIcon->ShowAwards(visit.itemRewardList);
   }
   Routine Visit() {

@@ -20,11 +20,10 @@ using RechargeManager::Membership;
 namespace {
 // The welcome gift is given once.
 bool IsWelcomeGiftThere() {
-  constexpr int taken = 2;
   auto activity = GetActivityByTYpe(QQZONE_NEWBIE);
   if (!activity || !activity->activityItemDetail) return activity != nullptr;
   auto& gifts = activity->activityItemDetail->activityItemBeanList;
-  return gifts.empty() || gifts[0].rewardState != taken;
+  return gifts.empty() || gifts[0].rewardState != ActivityItemBean::Taken;
 }
 [[maybe_unused]] const bool offered[] = {
     FunctionBtnCtrl::EnterRule(-QQZONE_NEWBIE, IsWelcomeGiftThere),
@@ -78,10 +77,9 @@ class YellowDiamondPanel : public UIPanelCtrlBase {
     return found == gifts.end() ? nullptr : &*found;
   }
   void ClaimGift(int id) {
-    constexpr int canBeTaken = 1;
     auto* gift = Gift(id);
     if (!gift) return;
-    if (gift->rewardState != canBeTaken) return UIPopTipsManager::PopText(Get("YellowDiamond_GainedReward"));
+    if (gift->rewardState != ActivityItemBean::Reached) return UIPopTipsManager::PopText(Get("YellowDiamond_GainedReward"));
     ActivityCGMessage::CG_Get_ActivityReward(activity_->activityListData.activityId, id, 1);
   }
   void Name(const char* left, const char* right) { leftBtnText->SetText(Get(left)), rightBtnText->SetText(Get(right)); }

@@ -37,18 +37,17 @@ class UIRankRewardBox : public Component {
 
   void SetInfo(int rewardValue, const ActivityItemBean& bean) {
     reward = bean;
-    openBoxGo->Owner().SetActive(bean.rewardState == Taken);
-    closeBoxGo->Owner().SetActive(bean.rewardState != Taken);
-    readyEffect->SetActive(bean.rewardState == Ready);
+    openBoxGo->Owner().SetActive(bean.rewardState == ActivityItemBean::Taken);
+    closeBoxGo->Owner().SetActive(bean.rewardState != ActivityItemBean::Taken);
+    readyEffect->SetActive(bean.rewardState == ActivityItemBean::Reached);
     numLabel->SetText(MUtils::FormatNumber(rewardValue));
   }
   void OnBoxClick() {
-    if (reward.rewardState == Ready) return ActivityCGMessage::CG_Get_ActivityReward(Race()->activityListData.activityId, reward.activityItemId, 1);
+    if (reward.rewardState == ActivityItemBean::Reached) return ActivityCGMessage::CG_Get_ActivityReward(Race()->activityListData.activityId, reward.activityItemId, 1);
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UICommonAwardShow, Args::Of(Rewards(reward.itemRewardList), numLabel->text));
   }
 
  private:
-  enum { Ready = 1, Taken };
   ActivityItemBean reward;
 };
 COMPONENT(UIRankRewardBox, Component, OnBoxClick);

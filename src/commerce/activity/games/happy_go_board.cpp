@@ -100,7 +100,7 @@ void UIOperationHappyGoGameCtrl::Land() {
 }
 
 void UIOperationHappyGoBox::SetInfo(const ActivityItemBean& box, int activityId) {
-  enum { Reached = 1, Taken = 2 };
+  using enum ActivityItemBean::State;
   box_ = box, activityId_ = activityId;
   if (!box.itemRewardList.empty()) award->SetRewardData(box.itemRewardList[0]);
   receiveObj->SetActive(box.rewardState == Reached), receivedObj->SetActive(box.rewardState == Taken);

@@ -111,7 +111,7 @@ class UIThorPowerPanel : public UIPanelCtrlBase {
   }
   void SetAwardData() {
     if (!thunder->thorPowerActivity) return;
-    enum { Reached = 1, Taken = 2 };
+    using enum ActivityItemBean::State;
     auto& reward = thunder->thorPowerActivity->reachStandardActivityItem;
     awardGridCtrl->ShowAwards(reward.itemRewardList);
     auto power = MUtils::SplitToIntList(reward.progress, "#");
