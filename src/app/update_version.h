@@ -10,8 +10,6 @@ inline std::string appVersion, packageSize, downloadPackageUrl, forceUpdateDesc;
 // True when the offer is newer than this client and the player has been asked.
 bool SetUpdateInfo(const std::string& version, const std::string& size, const std::string& downloadUrl, const std::string& desc);
 bool CheckIfAppShouldUpdate();
-inline bool IsChoosedUpdateState() { return updateState != UPDATE_NOSTATE; }
-inline bool ChoosedUpdate() { return updateState == UPDATE_UPDATESTATE; }
 
 void UpdateNewVersion();
 void CancelUpdateNewVersion();

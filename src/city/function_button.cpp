@@ -92,11 +92,6 @@ FunctionBtnCtrl* FunctionBtnGroupCtrl::GetFunctionBtnByName(const std::string& n
   return nullptr;
 }
 
-bool FunctionBtnGroupCtrl::ShowBtn(int functionID, bool show) {
-  auto* button = GetFunctionBtn(functionID);
-  if (button && button->isFunctionEnabled && show != button->isShowed) button->Owner().SetActive(button->isShowed = show);
-  return button;
-}
 bool FunctionBtnGroupCtrl::EnableBtn(int functionID, bool enable, bool show) {
   auto* button = GetFunctionBtn(functionID);
   if (!button) return false;

@@ -46,7 +46,6 @@ class FunctionBtnGroupCtrl : public Component {
   OPTIONAL_CHILD(SceneObject, flodTarget);
 
   void Reposition(bool unFloding);
-  bool ShowBtn(int functionID, bool show);
   bool EnableBtn(int functionID, bool enable, bool show);
   void SetBtnStatusWithOpenedFunctionData();
   void SetBtnStatusWithOpenedFunctionDataByFunctionID(int functionID);

@@ -55,10 +55,6 @@ void MainCityUIPanel::EnableFunctionBtn(int functionID, bool enable, bool show) 
   for (auto* group : Groups())
     if (group->EnableBtn(functionID, enable, show)) return;
 }
-void MainCityUIPanel::ShowFuncionBtn(int functionID, bool show) {
-  for (auto* group : Groups())
-    if (group->ShowBtn(functionID, show)) return;
-}
 FunctionBtnCtrl* MainCityUIPanel::GetFunctionBtn(int functionID) const {
   for (auto* group : Groups())
     if (auto* button = group->GetFunctionBtn(functionID)) return button;

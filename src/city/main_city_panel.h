@@ -25,7 +25,6 @@ class MainCityUIPanel : public UIPanelCtrlBase {
 
   // Each tries the groups in turn.
   void EnableFunctionBtn(int functionID, bool enable, bool show);
-  void ShowFuncionBtn(int functionID, bool show);
   FunctionBtnCtrl* GetFunctionBtn(int functionID) const;
   FunctionBtnCtrl* GetFunctionBtnByName(const std::string& name) const;
   void OnOpenedFunctionDataReceived();
@@ -38,7 +37,6 @@ class MainCityUIPanel : public UIPanelCtrlBase {
   }
   void ResetTopBtnByFunctionID(int functionID) { topGroup->SetBtnStatusWithOpenedFunctionDataByFunctionID(functionID); }
   void ResetBottomGroup() { bottomGroup->SetBtnStatusWithOpenedFunctionData(); }
-  void SetMailRedPoint(bool visible) { EnableFunctionBtn(19, visible, visible); }
 
   void OnTopFoldBtnClicked();
   void OnEquipmentOrnamentCombineBtnClicked();

@@ -68,7 +68,6 @@ bool IsSupportSwitchAccount();
 bool IsSupportUserCenter();
 bool IsSupportLogout();
 bool PlatformLoginDirectly();
-inline bool IsNeedRegistUser() { return platformType != PLATFORM_QQGAME_SDK; }
 
 // What the channels need of the login, which stands above them.
 struct Roof {

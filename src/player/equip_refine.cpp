@@ -69,25 +69,12 @@ int GetEquipmentRefineAttValue(Row<SuccinctTemplateVO> row, const EquipRefineInf
 }
 
 EquipList GetEquipCanRefine() { return Where(IsEquipCanRefine); }
-EquipList GetRefineEquipsInBag() {
-  return Where([](auto& piece) {
-    auto& row = *piece.equipTemplateVO;
-    return row.equipType >= EmEquipPosition::WUQI && row.equipType <= EmEquipPosition::XIEZI && row.grade > 2;
-  });
-}
 
 int GetNoRefineAndStrengthEquipCountByID(int id) {
   return static_cast<int>(std::ssize(Where([&](auto& piece) {
     auto kept = GetEquipRefineInfoByKey(piece.equipBagInfo.key).equipFinishSuccinct;
     return piece.equipTemplateVO->equipID == id && piece.equipBagInfo.lv == 0 && !piece.IsWorn() && kept.grade == 0 &&
            kept.Values() == std::array<int32_t, 4>{};
-  })));
-}
-int GetEquipNumByIdNotInHeroAndNoStar(int id) {
-  bool isFragment = (id % 100 == 0) == EquipTemplateVODataCenter::CheckHasID(id);
-  if (isFragment) return GetFragmentDataCountByID(id);
-  return static_cast<int>(std::ssize(Where([&](auto& piece) {
-    return piece.equipBagInfo.equipId == id && !piece.IsWorn() && GetEquipRefineLev(piece.equipBagInfo.key) == 0;
   })));
 }
 void TakeOffEquipsInHero(int64_t heroKey) {

@@ -82,11 +82,9 @@ int GetEquipmentRefineAttValue(Row<SuccinctTemplateVO> row, const EquipRefineInf
 // What can be refined, and what can rise by stages.
 inline bool IsEquipCanRefine(const EquipDataInfo& piece) { return piece.equipTemplateVO->grade > 1; }
 EquipList GetEquipCanRefine();
-EquipList GetRefineEquipsInBag();
 
 // How many pieces or fragments can be used up without losing anything that was put into them.
 int GetNoRefineAndStrengthEquipCountByID(int id);
-int GetEquipNumByIdNotInHeroAndNoStar(int id);
 // Takes all off a hero; the artifacts install how theirs goes.
 inline std::vector<void (*)(int64_t heroKey)> takeOffOthers;
 void TakeOffEquipsInHero(int64_t heroKey);
