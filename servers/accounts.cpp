@@ -18,7 +18,5 @@ std::string Token() {
 bool IsSigned(const WebRequest& request, std::initializer_list<const char*> fields) {
   std::string text;
   for (auto* field : fields) text += request[field];
-  auto digits = MUtils::Get16Md5Str(text + Keys::Text("signingKey"));
-  for (auto& digit : digits) digit = static_cast<char>(std::toupper(digit));
-  return request["safeMd5"] == digits;
+  return request["safeMd5"] == Keys::Sign(text);
 }

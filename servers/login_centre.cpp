@@ -56,9 +56,9 @@ WebReply Welcome(Account& account, int code = 0) {
   for (auto& [time, role] : roles) text += role;
   return {text};
 }
-// A player without a name and password.
 }  // namespace
 
+// A player without a name and password.
 WebReply WelcomeFrom(const std::string& device) {
   Shared<Accounts> accounts;
   auto* guest = accounts->Find(&Account::device, device);

@@ -7,6 +7,7 @@
 #include "servers/game.h"
 #include "servers/guidance/red_points.h"
 #include "servers/player/bag.h"
+#include "servers/realm.h"
 #include "servers/social/mail.h"
 #include "staticdata/commerce/activities.h"
 
@@ -36,9 +37,7 @@ struct ActivityState {
 
 bool IsDaily(const ServerActivity& activity) { return activity.model == static_cast<int32_t>(ActivtyTemplateType::Daily); }
 bool IsSold(const ServerActivity& activity) { return activity.type == GIFT_ACTIVITY; }
-bool IsRace(const ServerActivity& activity) {
-  return activity.type == RANK_LEVEL || activity.type == RANK_POWER;
-}  // goals are places
+bool IsRace(const ServerActivity& activity) { return activity.type == RANK_LEVEL || activity.type == RANK_POWER; }  // for places
 // Whoever comes back after a race finds what his place has won.
 void PayRace(const ServerActivity& race) {
   auto worth = [&](Player& player) {
@@ -92,7 +91,8 @@ GC_Show_ActivityDetail_Msg DetailOf(const ServerActivity& activity, const Taking
   GC_Show_ActivityDetail_Msg detail{.activityId = activity.id, .startTime = activity.Begins(), .endTime = activity.Ends()};
   detail.curDay = activity.Today();
   bool isAll = std::ssize(taking.taken) == std::ssize(activity.steps);
-  detail.globalRewardState = isAll ? ActivityItemBean::Taken : ActivityItemBean::NotReached, detail.globalRewardList = Shown({activity.final});
+  detail.globalRewardState = isAll ? ActivityItemBean::Taken : ActivityItemBean::NotReached;
+  detail.globalRewardList = Shown({activity.final});
   for (int32_t step = 1; step <= std::ssize(activity.steps); ++step) {
     auto& [goal, rewards, jumpTo] = activity.steps[static_cast<size_t>(step - 1)];
     ActivityItemBean condition{.activityItemId = step, .rewardState = StateOf(activity, taking, step), .jumpTo = jumpTo};
@@ -143,7 +143,7 @@ void Tell(const ServerActivity& activity, ActivityState& state) {
 }
 
 bool Take(const ServerActivity& activity, Taking& taking, int32_t step) {
-  if (step < 1 || step > std::ssize(activity.steps) || StateOf(activity, taking, step) != 1) return false;
+  if (step < 1 || step > std::ssize(activity.steps) || StateOf(activity, taking, step) != ActivityItemBean::Reached) return false;
   taking.taken.insert(step);
   auto rewards = activity.steps[static_cast<size_t>(step - 1)].rewards;
   if (activity.final && std::ssize(taking.taken) == std::ssize(activity.steps)) rewards.push_back(activity.final);
@@ -159,7 +159,8 @@ bool Exchange(const ServerActivity& activity, Taking& taking, int32_t id, int32_
   return true;
 }
 void TakeAndTell(const ServerActivity& activity, ActivityState& state, int32_t id, int32_t count) {
-  if (activity.type == LIMIT_RECRUIT) return Reply(10006, GC_Get_ActivityReward_Msg{.feedback = OpenRecruitBox(activity, id) ? 0 : -7});
+  if (activity.type == LIMIT_RECRUIT)
+    return Reply(10006, GC_Get_ActivityReward_Msg{.feedback = OpenRecruitBox(activity, id) ? 0 : -7});
   auto& taking = In(state, activity);
   bool isDone = activity.trades.empty() ? Take(activity, taking, id) : Exchange(activity, taking, id, count);
   Reply(10006, GC_Get_ActivityReward_Msg{.feedback = isDone ? 0 : -7});
@@ -175,7 +176,7 @@ void Look(ActivityState& state) {
     if (activity.kind != 1 && !ComesFromHall(Me())) continue;
     auto& taking = In(state, activity);
     bool isLit = false;
-    for (int32_t step = 1; step <= std::ssize(activity.steps); ++step) isLit |= StateOf(activity, taking, step) == 1;
+    for (int32_t step = 1; step <= std::ssize(activity.steps); ++step) isLit |= StateOf(activity, taking, step) == ActivityItemBean::Reached;
     if (std::exchange(taking.isLit, isLit) == isLit) continue;
     SetRedPoint(ofActivities, isLit, activity.id);
     if (auto own = ofType.find(activity.type); own != ofType.end()) SetRedPoint(own->second, isLit);
@@ -183,15 +184,9 @@ void Look(ActivityState& state) {
 }
 }  // namespace
 
-std::vector<RewardData> Shown(const std::vector<RewardSlot>& rewards) {
-  std::vector<RewardData> shown;
-  for (auto& one : rewards)
-    if (one) shown.push_back({one.kind, one.id, one.count});
-  return shown;
-}
-int64_t ServerActivity::Begins() const { return Now() / (days * day) * days * day; }
+int64_t ServerActivity::Begins() const { return Now() + Realm::Running().UntilNextDay() - Today() * day; }
 int64_t ServerActivity::Ends() const { return Begins() + days * day; }
-int32_t ServerActivity::Today() const { return static_cast<int32_t>((Now() - Begins()) / day) + 1; }
+int32_t ServerActivity::Today() const { return static_cast<int32_t>(Realm::Running().Day() % days) + 1; }
 const ServerActivity* FindActivity(int32_t type) {
   auto& all = World().Get<Activities>().all;
   auto found = std::ranges::find(all, type, &ServerActivity::type);

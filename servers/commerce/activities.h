@@ -32,7 +32,12 @@ struct ServerActivity {
   int32_t Today() const;  // the day of its round, from 1
 };
 const ServerActivity* FindActivity(int32_t type);  // null: none runs
-std::vector<RewardData> Shown(const std::vector<RewardSlot>& rewards);  // as messages tell them
+// What a player has done in this round: a record with the `round`, which begins anew with each.
+template <class Kept>
+Kept& ThisRound(Kept& kept, const ServerActivity& activity) {
+  if (kept.round != activity.Begins()) kept = {.round = activity.Begins()};
+  return kept;
+}
 // Its steps, as they stand for the player who asks.
 std::vector<ActivityItemBean> ConditionsOf(const ServerActivity& activity);
 

@@ -1,6 +1,6 @@
 #include "commerce/activity/games/betting.h"
 #include "player/role_records.h"
-#include "servers/game.h"
+#include "servers/draw.h"
 #include "servers/guidance/red_points.h"
 #include "staticdata/commerce/mini_games.h"
 #include "staticdata/commerce/vip.h"
@@ -36,12 +36,8 @@ ON(11900, Bets& bets, const RoleInfoBean& role, Shared<BetLog> log) {
   auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(role.vipLv);
   if (!row || !vip || bets.made >= vip->mammon || bets.ends < Now() || !Pay({ItemKinds::Diamond, 0, row->useUp}))
     return Reply(11901, GC_Mammon_Betting_Msg{.feedback = -7});
-  int all = 0;
-  for (auto& one : row->returns) all += one.weight;
-  int drawn = Roll(1, all);
-  auto part = row->returns.begin();
-  while ((drawn -= part->weight) > 0) ++part;
-  int32_t won = Roll(part->least, part->most);
+  auto part = Draw(row->returns, [](auto& one) { return one.weight; });
+  int32_t won = Roll(part.least, part.most);
   Give({ItemKinds::Diamond, 0, won});
   ++bets.made, bets.won += won;
   log->all.push_back({.name = role.name, .diamond = won, .time = Now()});

@@ -23,9 +23,7 @@ EVERY_DAY(Visits& visits) {
 }
 AT_LOGIN(const Visits& visits) {
   if (!visits.isWelcome) return;
-  GC_Comeback_Role_Msg told{.status = 1, .bean = {.id = 1, .minDay = 7}};
-  for (auto& reward : welcome) told.bean.list.push_back({reward.kind, reward.id, reward.count});
-  Reply(10070, told);
+  Reply(10070, GC_Comeback_Role_Msg{.status = 1, .bean = {.id = 1, .minDay = 7, .list = Shown(welcome)}});
 }
 ON(10069, Visits& visits, int32_t) {
   if (!std::exchange(visits.isWelcome, false)) return Reply(10070, GC_Comeback_Role_Msg{.feedback = -7});

@@ -15,9 +15,8 @@ constexpr int32_t exchangeActivity = 1;  // whose rows of ActivityExchangeTempla
 void Tell(Exchanges& exchanges) {
   auto* activity = FindActivity(ActivityTypes::EXCHANGE_ACTIVITY);
   if (!activity) return;
-  if (exchanges.round != activity->Begins()) exchanges = {.round = activity->Begins()};
   GC_Exchange_Data_Msg told{.activityId = exchangeActivity, .lastTime = static_cast<int32_t>((activity->Ends() - Now()) / 1000)};
-  for (auto [id, times] : exchanges.done) told.infoList.push_back({exchangeActivity, id, times});
+  for (auto [id, times] : ThisRound(exchanges, *activity).done) told.infoList.push_back({exchangeActivity, id, times});
   Reply(10013, told);
 }
 bool PayAll(const auto& costs) {
@@ -30,9 +29,10 @@ bool PayAll(const auto& costs) {
 AT_LOGIN(Exchanges& exchanges) { Tell(exchanges); }
 ON(10012, Exchanges& exchanges) { Tell(exchanges); }
 ON(10014, Exchanges& exchanges, int32_t id) {
+  auto* activity = FindActivity(ActivityTypes::EXCHANGE_ACTIVITY);
   auto row = ActivityExchangeTemplateVODataCenter::GetTemplateVO(id);
-  if (!row || exchanges.done[id] >= row->time || !PayAll(row->costs)) throw std::invalid_argument("that can't be exchanged");
-  ++exchanges.done[id];
+  if (!activity || !row || ++ThisRound(exchanges, *activity).done[id] > row->time || !PayAll(row->costs))
+    throw std::invalid_argument("that can't be exchanged");
   Give(row->reward);
   Reply(10015, GC_Request_Exchange_Msg{.activityId = row->activityId, .exchangeId = id});
 }

@@ -1,7 +1,8 @@
 #include "commerce/gifts/feedback.h"
 
 #include "player/role_records.h"
-#include "servers/game.h"
+#include "servers/draw.h"
+#include "servers/player/bag.h"
 #include "staticdata/commerce/anniversary.h"
 
 // The great thanks: once a round for the days, the level and the VIP level, and a draw each day.
@@ -16,19 +17,11 @@ struct Thanks {
   std::vector<RewardData> places;
 };
 int32_t DaysOf(const RoleInfoBean& role) { return static_cast<int32_t>((Now() - role.creatTime) / day) + 1; }
-std::vector<RewardData> RewardsOf(int32_t kind, int32_t times) {
-  std::vector<RewardData> rewards;
+std::vector<RewardSlot> RewardsOf(int32_t kind, int32_t times) {
+  std::vector<RewardSlot> rewards;
   for (auto* row : AnniversaryTemplateVODataCenter::Rows())
-    if (row->activityType == kind) rewards.push_back({row->item.kind, row->item.id, row->item.count * times});
+    if (row->activityType == kind) rewards.push_back(Times(row->item, times));
   return rewards;
-}
-RewardData Draw() {
-  int all = 0;
-  for (auto* row : WinAnniversaryTemplateVODataCenter::Rows()) all += row->chance;
-  int at = Roll(1, std::max(1, all));
-  for (auto* row : WinAnniversaryTemplateVODataCenter::Rows())
-    if ((at -= row->chance) <= 0) return {row->item.kind, row->item.id, row->item.count};
-  return {};
 }
 }  // namespace
 
@@ -49,14 +42,15 @@ ON(10071, const Thanks& thanks, const RoleInfoBean& role) {
                                          .drawRewardList = thanks.places});
 }
 ON(10073, Thanks& thanks, const RoleInfoBean& role, int32_t kind) {
-  std::vector<RewardData> rewards;
+  std::vector<RewardSlot> rewards;
   bool isDraw = kind == Feedback::Draw;
   bool isDue = isDraw ? !thanks.hasDrawn && thanks.draws < Feedback::draws
                       : std::ranges::count(thanks.taken, kind) == 0 && (kind != Feedback::Box || thanks.draws >= Feedback::draws);
   if (isDue && isDraw) {
     thanks.hasDrawn = true, ++thanks.draws;
-    for (int32_t i = 0; i < thanks.draws; ++i) rewards.push_back(Draw());
-    thanks.places = rewards;
+    for (int32_t i = 0; i < thanks.draws; ++i)
+      rewards.push_back(Draw(WinAnniversaryTemplateVODataCenter::Rows(), [](auto* row) { return row->chance; })->item);
+    thanks.places = Shown(rewards);
   } else if (isDue) {
     thanks.taken.push_back(kind);
     int32_t times = kind == Feedback::Time    ? DaysOf(role)
@@ -66,6 +60,6 @@ ON(10073, Thanks& thanks, const RoleInfoBean& role, int32_t kind) {
     rewards = RewardsOf(kind, times);
   }
   if (rewards.empty()) return Reply(10074, GC_Get_FeedBack_Award_Msg{.feedback = -7});
-  for (auto& reward : rewards) Give({static_cast<EItemType>(reward.rewardKind), reward.rewardId, reward.rewardCount});
-  Reply(10074, GC_Get_FeedBack_Award_Msg{.type = kind, .drawRewardList = rewards});
+  for (auto& reward : rewards) Give(reward);
+  Reply(10074, GC_Get_FeedBack_Award_Msg{.type = kind, .drawRewardList = Shown(rewards)});
 }

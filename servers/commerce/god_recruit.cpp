@@ -4,6 +4,7 @@
 #include "servers/commerce/activities.h"
 #include "servers/game.h"
 #include "servers/hero/recruit.h"
+#include "servers/player/bag.h"
 #include "servers/social/mail.h"
 #include "staticdata/shared/functions.h"
 
@@ -14,9 +15,6 @@ using namespace ItemKinds;
 const std::map<int32_t, RewardData> heroGifts{
     {10010, {Diamond, 0, 100}}, {10020, {NormalItem, 50002, 1}}, {10060, {GoodieBag, 50009, 1}}};
 const RewardData luckyGift{NormalItem, 50005, 5};
-RewardSlot SlotOf(const RewardData& gift, int times = 1) {
-  return {static_cast<EItemType>(gift.rewardKind), gift.rewardId, gift.rewardCount * times};
-}
 
 struct HeroAwards {
   int64_t round = 0;
@@ -25,8 +23,7 @@ struct HeroAwards {
 void Award(int32_t heroId) {
   auto* activity = FindActivity(ActivityTypes::RECRUIT_HEROAWARD);
   if (!activity) return;
-  auto& awards = Me().Get<HeroAwards>();
-  if (awards.round != activity->Begins()) awards = {.round = activity->Begins()};
+  auto& awards = ThisRound(Me().Get<HeroAwards>(), *activity);
   auto step = std::ranges::find(activity->steps, heroId, &ServerActivity::Step::goal);
   if (step == activity->steps.end() || !awards.had.insert(heroId).second) return;
   SendMail(Me(), {.title = "HeroAwards_02", .content = "HeroAwards_Notice", .rewardDataList = Shown(step->rewards)});
@@ -43,7 +40,7 @@ void Award(int32_t heroId) {
     Award(drawn.heroId);
     if (auto gift = heroGifts.find(drawn.heroId); isOn && gift != heroGifts.end()) Give(SlotOf(drawn.heroGift = gift->second));
   }
-  if (result.luckGiftCount > 0) Give(SlotOf(luckyGift, result.luckGiftCount));
+  if (result.luckGiftCount > 0) Give(Times(SlotOf(luckyGift), result.luckGiftCount));
 }), true);
 }  // namespace
 

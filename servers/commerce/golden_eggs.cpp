@@ -1,6 +1,6 @@
 #include "commerce/activity/games/golden_eggs.h"
 #include "servers/commerce/activities.h"
-#include "servers/game.h"
+#include "servers/draw.h"
 #include "servers/player/bag.h"
 #include "staticdata/commerce/mini_games.h"
 #include "staticdata/static_data_center.h"
@@ -17,10 +17,10 @@ constexpr int32_t fullScore = 30, scoreForEgg = 1;
 const RewardSlot forFullScore{ItemKinds::Diamond, 0, 300};
 
 std::vector<RewardData> Prizes(bool great) {
-  std::vector<RewardData> prizes;
+  std::vector<RewardSlot> prizes;
   for (auto* row : GoldenEggTemplateVODataCenter::Rows())
-    if (!great || row->isImportant) prizes.push_back({row->item.kind, row->item.id, row->item.count});
-  return prizes;
+    if (!great || row->isImportant) prizes.push_back(row->item);
+  return Shown(prizes);
 }
 template <class Message>
 void Tell(int id, const EggNest& nest) {
@@ -54,8 +54,7 @@ ON(10030, EggNest& nest, int32_t seat) {
     if (!FindActivity(ActivityTypes::ACTIVITY_EGG) || !cost ||
         !Pay({ItemKinds::NormalItem, StaticDataCenter::GetConstVO()->commerce.goldenEggItemId, cost->cost}))
       throw std::runtime_error("the egg can't be broken");
-    auto prizes = GoldenEggTemplateVODataCenter::Rows();
-    auto* prize = prizes[Roll(0, static_cast<int>(std::ranges::size(prizes)) - 1)];
+    auto* prize = Draw(GoldenEggTemplateVODataCenter::Rows());
     won.push_back(prize->item);
     nest.broken.push_back({prize->ID, prize->item.kind, prize->item.id, prize->item.count, one});
     nest.score += scoreForEgg;

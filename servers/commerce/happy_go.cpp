@@ -1,6 +1,7 @@
 #include "commerce/activity/games/happy_go.h"
 #include "servers/commerce/activities.h"
 #include "servers/game.h"
+#include "servers/player/bag.h"
 #include "staticdata/commerce/mini_games.h"
 #include "staticdata/static_data_center.h"
 
@@ -53,7 +54,7 @@ TELLS_DETAIL(HAPPYGO, const ServerActivity& activity) {
     told.activityItemfavorList.push_back({.activityItemId = ++id,
                                           .progress = std::to_string(value),
                                           .rewardState = game.favor >= value ? ActivityItemBean::Taken : ActivityItemBean::NotReached,
-                                          .itemRewardList = {{reward.kind, reward.id, reward.count}}});
+                                          .itemRewardList = Shown({reward})});
   Reply(10037, told);
 }
 

@@ -14,23 +14,19 @@ struct HugeAward {
 using namespace ItemKinds;
 const std::vector<RewardSlot> eachTime{{Diamond, 0, 300}, {NormalItem, 50002, 3}, {Silver, 0, 50000}},
     atLast{{Diamond, 0, 1500}, {NormalItem, 50002, 15}, {GoodieBag, 50009, 1}};
-HugeAward& InRound(HugeAward& award, const ServerActivity& activity) {
-  if (award.round != activity.Begins()) award = {.round = activity.Begins()};
-  return award;
-}
 }  // namespace
 
 ON(10051, HugeAward& award) {
   auto* activity = FindActivity(ActivityTypes::HUGEAWARD_ARRIVE);
   if (!activity) return Reply(10052, GC_Show_Favorable_Data_Msg{.feedback = -7});
-  Reply(10052, GC_Show_Favorable_Data_Msg{.day = activity->Today(), .buyNum = InRound(award, *activity).bought, .rechargeId = product,
+  Reply(10052, GC_Show_Favorable_Data_Msg{.day = activity->Today(), .buyNum = ThisRound(award, *activity).bought, .rechargeId = product,
                                           .lastTime = -1, .desc = "Buy it twice, and the large gift is yours too.",
                                           .list1 = Shown(eachTime), .list2 = Shown(atLast)});
 }
 WHEN_PAID(const ChargeTemplateVO& paid) {
   auto* activity = FindActivity(ActivityTypes::HUGEAWARD_ARRIVE);
   if (paid.statusID != product || !activity) return;
-  auto& award = InRound(Me().Get<HugeAward>(), *activity);
+  auto& award = ThisRound(Me().Get<HugeAward>(), *activity);
   if (award.bought >= mostPurchases) return;
   ++award.bought;
   for (auto& item : eachTime) Give(item);

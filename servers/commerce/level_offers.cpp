@@ -19,18 +19,17 @@ LevelOffers::Recommendation StateOf(const LevelOffer& offer, int32_t level) {
   if (!LevelRecommendTemplateVODataCenter::CheckHasID(level)) return LevelOffers::None;
   return std::ranges::count(offer.recommended, level) > 0 ? LevelOffers::Done : LevelOffers::Waits;
 }
+void Tell(const LevelOffer& offer, int32_t level) {
+  Reply(13021, GC_Show_Recommend_Preferential_Msg{.lvRecommend = StateOf(offer, level), .lvPreferential = 1});
+}
 int64_t Left(LevelOffer& offer) {
   if (offer.ends < Now()) offer.ends = Now() + week;
   return offer.ends - Now();
 }
 }  // namespace
 
-AT_LOGIN(const LevelOffer& offer, const RoleInfoBean& role) {
-  Reply(13021, GC_Show_Recommend_Preferential_Msg{.lvRecommend = StateOf(offer, role.lv), .lvPreferential = 1});
-}
-CHANGED(RoleInfoBean& role, const LevelOffer& offer) {
-  Reply(13021, GC_Show_Recommend_Preferential_Msg{.lvRecommend = StateOf(offer, role.lv), .lvPreferential = 1});
-}
+AT_LOGIN(const LevelOffer& offer, const RoleInfoBean& role) { Tell(offer, role.lv); }
+CHANGED(RoleInfoBean& role, const LevelOffer& offer) { Tell(offer, role.lv); }
 WHEN_PAID(const ChargeTemplateVO& product) {
   auto& offer = Me().Get<LevelOffer>();
   int32_t level = Me().Get<RoleInfoBean>().lv;
@@ -38,10 +37,7 @@ WHEN_PAID(const ChargeTemplateVO& product) {
   if (StateOf(offer, level) != LevelOffers::Waits) return;
   auto row = LevelRecommendTemplateVODataCenter::GetTemplateVO(level);
   offer.recommended.push_back(level);
-  std::vector<RewardSlot> rewards;
-  for (const RewardSlot& reward : std::initializer_list<RewardSlot>{row->offer, row->second, row->third, row->fourth})
-    if (reward) rewards.push_back(reward);
-  GiveAndShow(rewards);
+  GiveAndShow({row->offer, row->second, row->third, row->fourth});
   Reply(13022, GC_Update_Level_Recommend_Msg{.lvRecommend = LevelOffers::Done});
 }
 

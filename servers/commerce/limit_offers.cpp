@@ -76,7 +76,7 @@ ON(10077, LimitOfferState& state, int32_t id) {
     if (gift->statusID != id || gift->mode != forCurrency || !IsOffered(*gift, state)) continue;
     if (!Pay({static_cast<EItemType>(gift->coinType), 0, gift->costitemNum})) break;
     ++state.bought[gift->ID];
-    GiveAndShow({gift->items.begin(), gift->items.end()});
+    GiveAndShow(gift->items);
     Reply(10078, Done{});
     return TellGifts(gift->TypeID, state);
   }
@@ -90,12 +90,12 @@ WHEN_PAID(const ChargeTemplateVO& product) {
     constexpr int forMoney = 1;
     if (gift->mode != forMoney || gift->statusID != product.statusID || !IsOffered(*gift, state)) continue;
     ++state.bought[gift->ID];
-    GiveAndShow({gift->items.begin(), gift->items.end()});
+    GiveAndShow(gift->items);
     TellGifts(gift->TypeID, state);
   }
   auto chain = GiftChainGroupTemplateVODataCenter::GetTemplateVO(state.chain);
   if (!chain || chain->statusID != product.statusID) return;
-  GiveAndShow({chain->items.begin(), chain->items.end()});
+  GiveAndShow(chain->items);
   state.chain = chain->nextGiftChainGroupId;
   TellChain(state);
 }

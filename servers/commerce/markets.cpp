@@ -11,7 +11,6 @@
 // The shops that draw what they offer.
 
 namespace {
-constexpr int64_t hour = 3'600'000;
 constexpr size_t offersAtOnce = 8;
 
 struct Market {
@@ -136,50 +135,4 @@ ON(12110, BlackMarket& shop, int32_t id) {
   int64_t price = row->discount > 0 ? int64_t{row->price} * row->discount / 10000 : row->price;
   Reply(12111, GC_Buy_MysteryShop_Msg{.feedback = Buy(shop.market, id, {row->coinType, 0, static_cast<int>(price)}, row->item),
                                       .shopid = id});
-}
-
-// Special prices: one stock for all players, and new offers every six hours.
-namespace {
-struct OnSale {
-  int64_t until = 0;
-  std::map<int32_t, int32_t> stock;  // by the offer's row
-};
-struct SaleBought {
-  int64_t until = 0;  // of the offers that these were
-  std::vector<int32_t> ids;
-};
-void Renew(OnSale& sale, SaleBought& bought) {
-  if (sale.until <= Now()) {
-    sale = {.until = Now() + 6 * hour};
-    for (auto* row : OnSaleShopTemplateVODataCenter::Rows()) sale.stock[row->ID] = row->stock;
-  }
-  if (bought.until != sale.until) bought = {.until = sale.until};
-}
-SpecialPriceShopInfo Tell(int32_t id, const OnSale& sale, const SaleBought& bought) {
-  return {.shopId = id, .isBuy = static_cast<int32_t>(std::ranges::count(bought.ids, id)), .count = sale.stock.at(id)};
-}
-void TellSale(OnSale& sale, SaleBought& bought, int32_t shopType) {
-  Renew(sale, bought);
-  GC_Show_SpecialPriceShop_Msg told{.shopType = shopType, .reFreshcdTime = sale.until - Now()};
-  for (auto& [id, count] : sale.stock)
-    if (OnSaleShopTemplateVODataCenter::GetTemplateVO(id)->shopType == shopType)
-      told.specialPriceShopInfoList.push_back(Tell(id, sale, bought));
-  Reply(13302, told);
-}
-}  // namespace
-
-ON(13300, Shared<OnSale> sale, SaleBought& bought, int32_t shopType) { TellSale(*sale, bought, shopType); }
-ON(13301, Shared<OnSale> sale, SaleBought& bought, int32_t shopType) { TellSale(*sale, bought, shopType); }
-ON(13303, Shared<OnSale> sale, SaleBought& bought, const RoleInfoBean& role, int32_t id, int32_t shopType) {
-  Renew(*sale, bought);
-  auto row = OnSaleShopTemplateVODataCenter::GetTemplateVO(id);
-  auto stock = sale->stock.find(id);
-  auto refuse = [](int32_t code) { Reply(13304, GC_Buy_SpecialPriceShop_Msg{.feedback = code}); };
-  bool isOffered = row && row->shopType == shopType && stock != sale->stock.end() && stock->second > 0;
-  if (!isOffered || std::ranges::count(bought.ids, id) > 0 || role.clubLv < row->clubLevel) return refuse(-1);
-  if (!Pay({row->coinType, 0, row->price})) return refuse(-3);
-  --stock->second;
-  bought.ids.push_back(id);
-  GiveAndShow({row->item});
-  Reply(13304, GC_Buy_SpecialPriceShop_Msg{.shopType = shopType, .specialPriceShopInfo = Tell(id, *sale, bought)});
 }

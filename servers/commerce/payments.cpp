@@ -2,6 +2,7 @@
 
 #include "commerce/payment/charge_messages.h"
 #include "player/role_records.h"
+#include "servers/draw.h"
 #include "servers/player/bag.h"
 #include "servers/realm.h"
 #include "staticdata/commerce/shops.h"
@@ -108,7 +109,7 @@ EVERY_DAY(BestSell& offer) {
   std::vector<int> fitting;
   for (auto* row : SaleListDataCenter::Rows())
     if (Me().Get<RoleInfoBean>().lv >= row->lvID) fitting.push_back(row->saleID);
-  if (!fitting.empty()) offer = {fitting[static_cast<size_t>(Roll(0, static_cast<int>(fitting.size()) - 1))], 1, Now() + length};
+  if (!fitting.empty()) offer = {Draw(fitting), 1, Now() + length};
 }
 AT_LOGIN(const BestSell& offer) { Tell(offer); }
 WHEN_PAID(const ChargeTemplateVO&) {
@@ -119,10 +120,7 @@ ON(10613, BestSell& offer) {
   auto row = SaleListDataCenter::GetTemplateVO(offer.id);
   if (!row || offer.status != 2 || offer.ends < Now()) return Reply(10614, Done{-7});
   offer.status = 3;
-  std::vector<RewardSlot> items;
-  for (auto& item : row->items)
-    if (item) items.push_back(item);
-  GiveAndShow(items);
+  GiveAndShow(row->items);
   Reply(10614, Done{});
   Tell(offer);
 }

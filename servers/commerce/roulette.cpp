@@ -1,7 +1,7 @@
 #include "commerce/activity/games/roulette.h"
 #include "player/role_records.h"
 #include "servers/commerce/activities.h"
-#include "servers/game.h"
+#include "servers/draw.h"
 
 // The roulette's ring, its pool and what was won.
 
@@ -41,13 +41,8 @@ int64_t UntilEnd() {
   return activity ? activity->Ends() - Now() : 0;
 }
 // Diamonds are a share of what lay in the pool before.
-RewardItemData Draw(Pool& pool, int32_t before) {
-  int all = 0;
-  for (auto& prize : Ring()) all += prize.weight;
-  int drawn = Roll(1, all);
-  auto prize = Ring().begin();
-  while ((drawn -= prize->weight) > 0) ++prize;
-  auto won = prize->item;
+RewardItemData Spin(Pool& pool, int32_t before) {
+  auto won = Draw(Ring(), [](auto& prize) { return prize.weight; }).item;
   if (won.rewardKind == Diamond)
     won.rewardCount = before * won.rewardCount / 10000, pool.diamonds = std::max(0, pool.diamonds - won.rewardCount);
   return won;
@@ -76,7 +71,7 @@ ON(14501, RouletteState& state, RoleResBean& purse, const RoleInfoBean& role, Sh
   GC_Play_TurnTable_Msg told;
   int32_t before = pool->diamonds;
   for (int i = 0; i < count; ++i) {
-    auto won = Draw(*pool, before);
+    auto won = Spin(*pool, before);
     Give({static_cast<EItemType>(won.rewardKind), won.rewardId, won.rewardCount});
     TurnTableRewardData line{
         .humanName = role.name, .rewardKind = won.rewardKind, .rewardId = won.rewardId, .rewardCount = won.rewardCount};

@@ -32,11 +32,9 @@ void Tell(const StageGift& gift, bool isLogin) {
                                       .isShow = gift.opensByItself,
                                       .islogin = isLogin,
                                       .activityItemId = now};
-  for (auto& pack : packs) {
-    SeckillGiftInfo info{.id = static_cast<int32_t>(told.seckillGifList.size()) + 1, .chargeId = pack.product};
-    for (auto& item : pack.items) info.rewardList.push_back({item.kind, item.id, item.count});
-    told.seckillGifList.push_back(info);
-  }
+  for (auto& [product, items] : packs)
+    told.seckillGifList.push_back(
+        {.id = static_cast<int32_t>(told.seckillGifList.size()) + 1, .chargeId = product, .rewardList = Shown(items)});
   Reply(10034, told);
 }
 }  // namespace

@@ -1,6 +1,6 @@
 #include "commerce/treasure/treasure_data_center.h"
 #include "player/role_records.h"
-#include "servers/game.h"
+#include "servers/draw.h"
 #include "staticdata/commerce/gifts.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
@@ -57,12 +57,7 @@ ON(11702, TreasureHunt& hunt, int32_t id, int32_t times) {
   for (auto* row : LotteryBoxTemplateVODataCenter::Rows())
     if (row->treasureType == lottery->treasureType) pool.push_back(row);
   for (int i = 0; i < times && !pool.empty(); ++i) {
-    int all = 0;
-    for (auto* row : pool) all += row->boxOdds;
-    int roll = Roll(1, std::max(all, 1));
-    auto* drawn = pool.back();
-    for (auto* row : pool)
-      if ((roll -= row->boxOdds) <= 0) { drawn = row; break; }
+    auto* drawn = Draw(pool, [](auto* row) { return row->boxOdds; });
     constexpr int chance = 8;
     int crit = Roll(1, chance) == 1;
     told.lotteryLuckList.push_back({drawn->luck * (crit ? 2 : 1), crit});

@@ -14,10 +14,6 @@ struct BossFights {
   int32_t fought = 0, bought = 0;
   int64_t hurt = 0;
 };
-BossFights& ThisRound(BossFights& fights, const ServerActivity& activity) {
-  if (fights.round != activity.Begins()) fights = {.round = activity.Begins()};
-  return fights;
-}
 const anniversaryBossTemplateVO& BossDue(const ServerActivity& activity) {
   auto boss = anniversaryBossTemplateVODataCenter::First([&](auto& one) { return one.stage == activity.Today(); });
   return boss ? *boss : throw std::runtime_error("no boss is due");

@@ -78,13 +78,18 @@ void Take(BagKind kind, const ItemBagInfo& stack, int64_t count) {
 
 void GiveAndShow(const std::vector<RewardSlot>& rewards) {
   GC_Sys_Reward_Msg shown;
-  for (auto& reward : rewards) {
-    if (!reward) continue;
-    Give(reward);
-    shown.rewardList.push_back(Make<RewardData>(RewardData{reward.kind, reward.id, reward.count}));
-  }
+  for (auto& reward : rewards)
+    if (reward) Give(reward);
+  for (auto& reward : Shown(rewards)) shown.rewardList.push_back(Make<RewardData>(reward));
   Reply(13400, shown);
 }
+std::vector<RewardData> Shown(const std::vector<RewardSlot>& rewards) {
+  std::vector<RewardData> shown;
+  for (auto& one : rewards)
+    if (one) shown.push_back({one.kind, one.id, one.count});
+  return shown;
+}
+RewardSlot SlotOf(const RewardData& told) { return {static_cast<EItemType>(told.rewardKind), told.rewardId, told.rewardCount}; }
 RewardSlot Times(RewardSlot one, int64_t count) {
   int64_t sum = one.count * count;
   one.count = static_cast<int>(std::min<int64_t>(sum, std::numeric_limits<int>::max()));

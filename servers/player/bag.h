@@ -1,6 +1,7 @@
 #pragma once
 #include <map>
 
+#include "net/reward_data.h"
 #include "player/equip_refine.h"
 #include "staticdata/gear/items.h"
 #include "staticdata/shared/reward.h"
@@ -22,7 +23,13 @@ inline std::map<int, void (*)(const ItemTemplateVO& item, int count)> itemUses;
 
 // What the player is given before his eyes.
 void GiveAndShow(const std::vector<RewardSlot>& rewards);
+template <size_t N>
+void GiveAndShow(const std::array<RewardSlot, N>& rewards) {
+  GiveAndShow({rewards.begin(), rewards.end()});
+}
 RewardSlot Times(RewardSlot one, int64_t count);
+std::vector<RewardData> Shown(const std::vector<RewardSlot>& rewards);  // as messages tell them,
+RewardSlot SlotOf(const RewardData& told);                              // and back
 
 // After a piece of the player who asks has changed.
 void TellEquip(UpdateKind kind, const EquipBagInfo& piece);

@@ -3,6 +3,7 @@
 #include "player/horns.h"
 #include "player/role_records.h"
 #include "player/world_chat.h"
+#include "servers/draw.h"
 #include "servers/hero/heroes.h"
 #include "servers/page.h"
 #include "servers/social/chat.h"
@@ -72,8 +73,8 @@ void Answer(const WorldOut& words, ChatLog& log) {
   for (auto& [id, player] : Players())
     if (LivesHere(player) && (channel != EmTalkMsgType::Club || clubOf(player) == clubOf(Me()))) residents.push_back(&player);
   if (residents.empty()) return;
-  auto& speaker = *residents[static_cast<size_t>(Roll(0, static_cast<int>(residents.size()) - 1))];
-  auto line = LineOf(speaker, channel, phrases[Roll(0, std::size(phrases) - 1)].said);
+  auto& speaker = *Draw(residents);
+  auto line = LineOf(speaker, channel, Draw(phrases).said);
   ++line.creatTime;
   Publish(line, log);
 }

@@ -1,5 +1,5 @@
-#include "player/granted_rewards.h"
 #include "servers/game.h"
+#include "servers/player/bag.h"
 
 // Codes stand in sample/world.json, each with what it is worth.
 
@@ -7,7 +7,7 @@ namespace {
 struct GiftCodes {
   struct Code {
     std::string code;
-    std::vector<RewardData> gift;
+    std::vector<RewardSlot> gift;
   };
   std::vector<Code> all;
 };
@@ -25,11 +25,6 @@ ON(10500, Shared<GiftCodes> codes, UsedCodes& used, std::string text) {
   auto found = std::find_if(codes->all.begin(), codes->all.end(), [&](auto& one) { return one.code == text; });
   if (found == codes->all.end()) return Reply(10501, Result{.cdkCode = Unknown});
   if (!used.codes.insert(text).second) return Reply(10501, Result{.cdkCode = Used});
-  GC_Sys_Reward_Msg shown;
-  for (auto& reward : found->gift) {
-    Give({static_cast<ItemKinds::EItemType>(reward.rewardKind), reward.rewardId, reward.rewardCount});
-    shown.rewardList.push_back(Make<RewardData>(reward));
-  }
-  Reply(13400, shown);
+  GiveAndShow(found->gift);
   Reply(10501, Result{.cdkCode = Fine});
 }

@@ -1,6 +1,7 @@
 #include "servers/social/mail.h"
 
 #include "servers/guidance/red_points.h"
+#include "servers/player/bag.h"
 
 // The players' mailboxes.
 
@@ -16,8 +17,7 @@ struct Mailbox {
 };
 bool HasAnnex(const Email& mail) { return mail.status != Email::USED_REWARD && !mail.rewardDataList.empty(); }
 void TakeAnnex(Email& mail) {
-  for (auto& reward : mail.rewardDataList)
-    Give({static_cast<ItemKinds::EItemType>(reward.rewardKind), reward.rewardId, reward.rewardCount});
+  for (auto& reward : mail.rewardDataList) Give(SlotOf(reward));
   mail.status = Email::USED_REWARD;
 }
 template <class Message>

@@ -1,11 +1,11 @@
 #include "servers/social/rankings.h"
 
-#include "player/granted_rewards.h"
 #include "player/rankings.h"
 #include "player/role_records.h"
 #include "servers/club/clubs.h"
 #include "servers/guidance/red_points.h"
 #include "servers/hero/heroes.h"
+#include "servers/player/bag.h"
 #include "servers/pvp/opponents.h"
 #include "staticdata/battle/heroes.h"
 
@@ -189,13 +189,7 @@ ON(12710) {
 ON(12715, Shared<RankTasks> tasks, ClaimedRankTasks& claimed, int32_t taskId, ERankingType) {
   auto task = RankTaskRewardsTemplateVODataCenter::GetTemplateVO(taskId);
   if (!task || tasks->finished[taskId].empty() || !claimed.ids.insert(taskId).second) throw BadData("that reward can't be taken");
-  GC_Sys_Reward_Msg shown;
-  for (auto& reward : task->rewards)
-    if (reward.kind != ItemKinds::None) {
-      Give(reward);
-      shown.rewardList.push_back(Make<RewardData>(RewardData{reward.kind, reward.id, reward.count}));
-    }
-  Reply(13400, shown);
+  GiveAndShow(task->rewards);
   TellTasks(*tasks, claimed, task->type);
   ShowDots(*tasks, claimed);
 }

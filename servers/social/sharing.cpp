@@ -1,4 +1,5 @@
-#include "player/granted_rewards.h"
+#include "servers/player/bag.h"
+#include "servers/realm.h"
 #include "servers/social/residents.h"
 #include "social/sharing/share_data_center.h"
 #include "staticdata/commerce/activities.h"
@@ -18,23 +19,13 @@ struct Invited {
   int64_t activeTaken = 0;  // the day on which yesterday's was taken
 };
 std::string CodeOf(int64_t id) { return Str("NV", id); }
-int64_t Today() { return Now() / 86'400'000; }
-void Grant(const auto& rewards) {
-  GC_Sys_Reward_Msg shown;
-  for (auto& reward : rewards)
-    if (reward.kind != ItemKinds::None) {
-      Give(reward);
-      shown.rewardList.push_back(Make<RewardData>(RewardData{reward.kind, reward.id, reward.count}));
-    }
-  Reply(13400, shown);
-}
 void TellShare(SharedLinks& links, int32_t task, int32_t status) {
   links.status[task] = status;
   Reply(13812, GC_Update_Share_Msg{.share = {task, status}});
 }
 GC_Get_ActionCount_Msg Activity(const Invited& mine) {
   constexpr int64_t day = 86'400'000;
-  GC_Get_ActionCount_Msg told{.getactionstatus = mine.activeTaken == Today()};
+  GC_Get_ActionCount_Msg told{.getactionstatus = mine.activeTaken == Realm::Running().Day()};
   for (auto id : mine.players) {
     auto away = SinceLogin(Players().at(static_cast<int32_t>(id)));
     told.todayactivecount += away < day, told.yestodayactivecount += away < 2 * day;
@@ -62,7 +53,7 @@ ON(13813, SharedLinks& links, int32_t task) {
 ON(13815, SharedLinks& links, int32_t task) {
   auto row = ShareTemplateVODataCenter::GetTemplateVO(task);
   if (!row || links.status[task] != Share::CanTake) throw BadData("there is nothing to take");
-  Grant(row->rewards);
+  GiveAndShow(row->rewards);
   Reply(13816, Done());
   TellShare(links, task, Share::Taken);
 }
@@ -74,7 +65,7 @@ ON(13808, Player& me, Invited& mine, std::string code) {
   if (mine.by != 0 || inviter == Players().end()) return Reply(13809, Done{.feedback = NoSuchCode});
   mine.by = inviter->first;
   inviter->second.Get<Invited>().players.push_back(me.id);
-  Grant(std::array{RewardSlot{ItemKinds::GoodieBag, StaticDataCenter::GetConstVO()->commerce.invitegift, 1}});
+  GiveAndShow({{ItemKinds::GoodieBag, StaticDataCenter::GetConstVO()->commerce.invitegift, 1}});
   Reply(13809, Done());
 }
 ON(13819, Invited& mine) { Reply(13820, GC_Get_Invitation_Msg{.invitationcount = static_cast<int32_t>(mine.players.size())}); }
@@ -82,7 +73,7 @@ ON(13804, Invited& mine, int32_t id) {
   auto row = InviteTemplateVODataCenter::GetTemplateVO(id);
   if (!row || std::ssize(mine.players) < row->inviteNum || !mine.taken.insert(id).second)
     throw BadData("there is nothing to take");
-  Grant(row->rewards);
+  GiveAndShow(row->rewards);
   Reply(13805, GC_Get_InvitationReward_Msg{.invitationid = id});
 }
 ON(13817, Invited& mine) { Reply(13818, Activity(mine)); }
@@ -91,8 +82,8 @@ ON(13806, Invited& mine) {
   for (auto* row : ActiveTemplateVODataCenter::Rows())
     if (activity.getactionstatus == 0 && activity.yestodayactivecount >= row->activeNum1 &&
         activity.yestodayactivecount <= row->activeNum2) {
-      mine.activeTaken = Today();
-      Grant(row->rewards);
+      mine.activeTaken = Realm::Running().Day();
+      GiveAndShow(row->rewards);
       return Reply(13807, Done());
     }
   throw BadData("there is nothing to take");

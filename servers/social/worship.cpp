@@ -1,4 +1,5 @@
 #include "player/role_records.h"
+#include "servers/player/bag.h"
 #include "servers/realm.h"
 #include "servers/social/mail.h"
 #include "social/worship/impress_messages.h"
@@ -32,7 +33,7 @@ void BeginDay(DrawnBallots& ballots) {
       Email mail{.title = "Mail_Ballot_Title",
                  .content = "Mail_Ballot",
                  .contentParamList = {std::to_string(one->code), "$" + std::string(prize->awardGradeTypeID)}};
-      mail.rewardDataList = {{prize->award.kind, prize->award.id, prize->award.count}};
+      mail.rewardDataList = Shown({prize->award});
       SendMail(Players().at(static_cast<int32_t>(one++->roleKey)), mail);
     }
   ballots.all.clear();

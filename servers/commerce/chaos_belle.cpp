@@ -1,55 +1,12 @@
 #include "commerce/activity/games/chaos_belle.h"
-#include "commerce/activity/games/thunder_god.h"
+
 #include "player/role_records.h"
 #include "servers/commerce/activities.h"
 #include "servers/commerce/payments.h"
-#include "servers/game.h"
 #include "servers/player/bag.h"
 
-using namespace ActivityTypes;
-
-// The ranking by power.
-namespace {
-std::vector<ThunderGodRank> RankByPower() {
-  std::vector<ThunderGodRank> ranks;
-  for (auto& [id, player] : Players()) {
-    auto& role = player.Get<RoleInfoBean>();
-    if (role.roleKey > 0)
-      ranks.push_back({.uid = role.roleKey,
-                       .roleName = role.name,
-                       .roleLv = role.lv,
-                       .image = role.image,
-                       .headframeId = role.headframeId,
-                       .fightPower = role.fightpower});
-  }
-  std::ranges::stable_sort(ranks, std::greater<>(), &ThunderGodRank::fightPower);
-  constexpr size_t most = 50;
-  if (ranks.size() > most) ranks.resize(most);
-  for (size_t i = 0; i < ranks.size(); ++i) ranks[i].rankIndex = static_cast<int32_t>(i) + 1;
-  return ranks;
-}
-struct RankReward {
-  const char* places;
-  RewardSlot reward;
-};
-const RankReward forPlaces[] = {{"1#1", {ItemKinds::Diamond, 0, 1000}},
-                                {"2#3", {ItemKinds::Diamond, 0, 600}},
-                                {"4#10", {ItemKinds::Diamond, 0, 300}},
-                                {"11#50", {ItemKinds::Diamond, 0, 100}}};
-}  // namespace
-TELLS_DETAIL(THORPOWERACTIVITY, const ServerActivity& activity) {
-  GC_Show_Thunder_GodDetail_Msg told{
-      .activityId = activity.id, .startTime = activity.Begins(), .endTime = activity.Ends(), .rankList = RankByPower()};
-  for (auto& [places, reward] : forPlaces)
-    told.rankActivityItemList.push_back({.progress = places, .itemRewardList = {{reward.kind, reward.id, reward.count}}});
-  for (auto& one : told.rankList)
-    if (one.uid == Me().Get<RoleInfoBean>().roleKey) told.myRank = one;
-  told.reachStandardActivityItem = ConditionsOf(activity).at(0);
-  told.reachStandardActivityItem.progress = Str(activity.steps.at(0).goal, '#', Me().Get<RoleInfoBean>().fightpower);
-  Reply(31001, told);
-}
-
 // The tasting.
+
 namespace {
 struct Tasting {
   int64_t round = 0;
@@ -69,11 +26,12 @@ const Goal goals[] = {{9, 0, {ItemKinds::Diamond, 0, 30}},
                       {0, 1500, {ItemKinds::NormalItem, 50002, 3}},
                       {149, 1500, {ItemKinds::HeroGiftBag, 50014, 1}}};
 Tasting& ThisRound(Tasting& tasting) {
-  auto* activity = FindActivity(CHAOSBELLE);
+  auto* activity = FindActivity(ActivityTypes::CHAOSBELLE);
   if (activity && tasting.round != activity->Begins()) tasting = {.round = activity->Begins(), .diamonds = tasting.diamonds};
   return tasting;
 }
 }  // namespace
+
 AT_LOGIN(Tasting& tasting, const RoleResBean& purse) { tasting.diamonds = purse.diamond; }
 CHANGED(RoleResBean& purse, Tasting& tasting) {
   int32_t spent = std::exchange(tasting.diamonds, purse.diamond) - purse.diamond;
@@ -82,7 +40,7 @@ CHANGED(RoleResBean& purse, Tasting& tasting) {
 WHEN_PAID(const ChargeTemplateVO& product) { ThisRound(Me().Get<Tasting>()).paid += product.getVIPExp; }
 ON(10615, Tasting& kept) {
   auto& tasting = ThisRound(kept);
-  auto* activity = FindActivity(CHAOSBELLE);
+  auto* activity = FindActivity(ActivityTypes::CHAOSBELLE);
   if (!activity) return Reply(10616, GC_Show_Belles_Msg{.feedback = -7});
   GC_Show_Belles_Msg told{
       .recharge = tasting.paid, .cost = tasting.spent, .beginTime = activity->Begins(), .endTime = activity->Ends()};
@@ -93,7 +51,7 @@ ON(10615, Tasting& kept) {
                          .recharge = goal.paid,
                          .cost = goal.spent,
                          .status = tasting.taken.contains(id),
-                         .rewardList = {{goal.reward.kind, goal.reward.id, goal.reward.count}}});
+                         .rewardList = Shown({goal.reward})});
   }
   Reply(10616, told);
 }

@@ -1,0 +1,53 @@
+#include "commerce/shops/market_messages.h"
+#include "player/role_records.h"
+#include "servers/game.h"
+#include "servers/player/bag.h"
+#include "staticdata/commerce/shops.h"
+
+// Special prices: one stock for all players, and new offers every six hours.
+
+namespace {
+struct OnSale {
+  int64_t until = 0;
+  std::map<int32_t, int32_t> stock;  // by the offer's row
+};
+struct SaleBought {
+  int64_t until = 0;  // of the offers that these were
+  std::vector<int32_t> ids;
+};
+void Renew(OnSale& sale, SaleBought& bought) {
+  constexpr int64_t sixHours = 6 * 3'600'000;
+  if (sale.until <= Now()) {
+    sale = {.until = Now() + sixHours};
+    for (auto* row : OnSaleShopTemplateVODataCenter::Rows()) sale.stock[row->ID] = row->stock;
+  }
+  if (bought.until != sale.until) bought = {.until = sale.until};
+}
+SpecialPriceShopInfo Tell(int32_t id, const OnSale& sale, const SaleBought& bought) {
+  return {.shopId = id, .isBuy = static_cast<int32_t>(std::ranges::count(bought.ids, id)), .count = sale.stock.at(id)};
+}
+void TellSale(OnSale& sale, SaleBought& bought, int32_t shopType) {
+  Renew(sale, bought);
+  GC_Show_SpecialPriceShop_Msg told{.shopType = shopType, .reFreshcdTime = sale.until - Now()};
+  for (auto& [id, count] : sale.stock)
+    if (OnSaleShopTemplateVODataCenter::GetTemplateVO(id)->shopType == shopType)
+      told.specialPriceShopInfoList.push_back(Tell(id, sale, bought));
+  Reply(13302, told);
+}
+}  // namespace
+
+ON(13300, Shared<OnSale> sale, SaleBought& bought, int32_t shopType) { TellSale(*sale, bought, shopType); }
+ON(13301, Shared<OnSale> sale, SaleBought& bought, int32_t shopType) { TellSale(*sale, bought, shopType); }
+ON(13303, Shared<OnSale> sale, SaleBought& bought, const RoleInfoBean& role, int32_t id, int32_t shopType) {
+  Renew(*sale, bought);
+  auto row = OnSaleShopTemplateVODataCenter::GetTemplateVO(id);
+  auto stock = sale->stock.find(id);
+  auto refuse = [](int32_t code) { Reply(13304, GC_Buy_SpecialPriceShop_Msg{.feedback = code}); };
+  bool isOffered = row && row->shopType == shopType && stock != sale->stock.end() && stock->second > 0;
+  if (!isOffered || std::ranges::count(bought.ids, id) > 0 || role.clubLv < row->clubLevel) return refuse(-1);
+  if (!Pay({row->coinType, 0, row->price})) return refuse(-3);
+  --stock->second;
+  bought.ids.push_back(id);
+  GiveAndShow({row->item});
+  Reply(13304, GC_Buy_SpecialPriceShop_Msg{.shopType = shopType, .specialPriceShopInfo = Tell(id, *sale, bought)});
+}
