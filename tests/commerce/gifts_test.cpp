@@ -3,8 +3,9 @@
 #include "core/keys.h"
 #include "core/text.h"
 #include "net/service.h"
-#include "player/role_data_center.h"
+#include "player/go_to.h"
 #include "player/membership_badge.h"
+#include "player/role_data_center.h"
 #include "servers/game.h"
 #include "servers/player/bag.h"
 #include "tests/commerce/paying.h"
@@ -48,6 +49,11 @@ TEST_F(Gifts, PurchasesBringPointsThatALevelsOfferTakes) {
   EXPECT_EQ(RoleDataCenter::Resources().lvPreferential, points - 11);
   EXPECT_EQ(Diamonds(), diamonds + 55);
   EXPECT_FALSE(offer->Owner().GetBelow<Button>()->interactable);
+}
+
+TEST_F(Gifts, LinksLeadToTheRecruitingEvents) {
+  for (auto* event : {UIPanelDefine::LimitRecruitPanel, UIPanelDefine::OperationLimitGodHeroPanel})
+    EXPECT_TRUE(FollowLead(event) && manager->IsPanelOpen(event)) << event;
 }
 
 TEST_F(Gifts, AfterFourHeroGiftsTheLargeBoxIsFreeOnce) {

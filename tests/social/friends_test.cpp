@@ -26,6 +26,10 @@ TEST_F(Friends, GiftsGoBothWaysOnceADay) {
   EXPECT_EQ(RoleDataCenter::Resources().friendship, 1);
   Operate(FriendOperation::SendAndReceiveAll);
   EXPECT_EQ(RoleDataCenter::Resources().friendship, 3) << "Thessaly's, and Mirelda's answer";
+  constexpr double day = 86400;
+  Run(day, day / 10);
+  Operate(FriendOperation::SendGift, thessaly);
+  EXPECT_TRUE(IsCanReceivedFriendship(thessaly)) << "and again the next day";
 }
 
 TEST_F(Friends, ComeByRequestsAndGoFromTheirCards) {
