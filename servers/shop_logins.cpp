@@ -11,18 +11,27 @@ static WebReply Vouch(const WebRequest& request, std::initializer_list<const cha
   return IsSigned(request, isSigned) ? WelcomeFrom(request.page + ' ' + request[who]) : Refuse(1207);
 }
 PAGE(Login, "loginVQ.py", const WebRequest& request) { return Vouch(request, {"sdkUin", "sdkToken", "gameCode"}); }
-PAGE(Login, "loginRuvel.py", const WebRequest& request) { return Vouch(request, {"sdkToken", "sdkAppId", "gameCode"}, "sdkToken"); }
+PAGE(Login, "loginRuvel.py", const WebRequest& request) {
+  return Vouch(request, {"sdkToken", "sdkAppId", "gameCode"}, "sdkToken");
+}
 PAGE(Login, "loginAndroidgoogle.py", const WebRequest& request) { return Vouch(request, {"sdkToken", "gameCode"}, "clientId"); }
 PAGE(Login, "loginFaceBookyx.py", const WebRequest& request) {
   return Vouch(request, {"sdkAppId", "gameCode", "sdkToken"}, "sdkToken");
 }
-PAGE(Login, "loginDouble2.py", const WebRequest& request) { return Vouch(request, {"sdkUin", "sdkToken", "gameCode", "sdkAppId"}); }
-PAGE(Login, "loginSivaro.py", const WebRequest& request) { return Vouch(request, {"sdkUin", "sdkToken", "gameCode", "sdkAppId"}); }
+PAGE(Login, "loginDouble2.py", const WebRequest& request) {
+  return Vouch(request, {"sdkUin", "sdkToken", "gameCode", "sdkAppId"});
+}
+PAGE(Login, "loginSivaro.py", const WebRequest& request) {
+  return Vouch(request, {"sdkUin", "sdkToken", "gameCode", "sdkAppId"});
+}
 PAGE(Login, "loginAndroidRealMi.py", const WebRequest& request) { return Vouch(request, {"sdkUin", "sdkToken", "gameCode"}); }
-PAGE(Login, "loginCorvaleSdk.py", const WebRequest& request) { return Vouch(request, {"sdkUin", "sdkToken", "channelType", "gameCode"}); }
+PAGE(Login, "loginCorvaleSdk.py", const WebRequest& request) {
+  return Vouch(request, {"sdkUin", "sdkToken", "channelType", "gameCode"});
+}
 PAGE(Login, "loginEaTN.py", const WebRequest& request) { return Vouch(request, {"sdkUin", "sdkToken", "serviceId", "gameCode"}); }
-PAGE(Login, "loginAndroidTnNew.py", const WebRequest& request) { return Vouch(request, {"sdkUin", "sdkToken", "serviceId", "gameCode"}); }
-
+PAGE(Login, "loginAndroidTnNew.py", const WebRequest& request) {
+  return Vouch(request, {"sdkUin", "sdkToken", "serviceId", "gameCode"});
+}
 
 // The game hall. Its players are members of both its diamonds, and the blue one soon ends.
 constexpr auto hallLogin = "loginQQGame.py";
@@ -52,5 +61,7 @@ PAGE(Login, "loginYiJieSdk.py", const WebRequest& request) { return VouchForOneO
 static bool IsOrdered(const std::string& number) {
   return std::ranges::count(Shared<Orders>()->all, MUtils::Parse<int>(number).value_or(0), &Orders::One::number) > 0;
 }
-PAGE(Login, "chargeAndroidgoogle.py", const WebRequest& request) { return {IsOrdered(request["transactionid"]) ? "8900" : "8903"}; }
+PAGE(Login, "chargeAndroidgoogle.py", const WebRequest& request) {
+  return {IsOrdered(request["transactionid"]) ? "8900" : "8903"};
+}
 PAGE(Login, "chargeAppstore.py", const WebRequest& request) { return {IsOrdered(request["orderId"]) ? "6200" : "6205"}; }

@@ -176,7 +176,8 @@ void Look(ActivityState& state) {
     if (activity.kind != 1 && !ComesFromHall(Me())) continue;
     auto& taking = In(state, activity);
     bool isLit = false;
-    for (int32_t step = 1; step <= std::ssize(activity.steps); ++step) isLit |= StateOf(activity, taking, step) == ActivityItemBean::Reached;
+    for (int32_t step = 1; step <= std::ssize(activity.steps); ++step)
+      isLit |= StateOf(activity, taking, step) == ActivityItemBean::Reached;
     if (std::exchange(taking.isLit, isLit) == isLit) continue;
     SetRedPoint(ofActivities, isLit, activity.id);
     if (auto own = ofType.find(activity.type); own != ofType.end()) SetRedPoint(own->second, isLit);
@@ -205,18 +206,19 @@ AT_LOGIN(ActivityState& state, const RoleResBean& purse, Shared<Activities> acti
   state.diamonds = purse.diamond, state.recruitPoints = purse.pubscore;
   GC_Show_Activity_Msg list;
   for (auto& one : activities->all)
-    if (one.kind == 1 || ComesFromHall(Me())) list.activityList.push_back({.operType = 1,
-                                 .modelType = one.model,
-                                 .activityKind = one.kind,
-                                 .activityId = one.id,
-                                 .isHot = one.isHot,
-                                 .activityType = one.type,
-                                 .type = one.type,
-                                 .activityName = one.name,
-                                 .activityNotice = one.name + "_Notice",
-                                 .activityPic = one.pictures,
-                                 .startTime = one.Begins(),
-                                 .endTime = one.Ends()});
+    if (one.kind == 1 || ComesFromHall(Me()))
+      list.activityList.push_back({.operType = 1,
+                                   .modelType = one.model,
+                                   .activityKind = one.kind,
+                                   .activityId = one.id,
+                                   .isHot = one.isHot,
+                                   .activityType = one.type,
+                                   .type = one.type,
+                                   .activityName = one.name,
+                                   .activityNotice = one.name + "_Notice",
+                                   .activityPic = one.pictures,
+                                   .startTime = one.Begins(),
+                                   .endTime = one.Ends()});
   Reply(10000, list);
   constexpr int64_t town = 9000046, ford = 1, fort = 2;
   Reply(13020, GC_Get_AdvFigure_Msg{.advFigureList = {{town, 1}, {ford, 2}, {fort, 3}}});

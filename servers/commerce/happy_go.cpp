@@ -51,10 +51,11 @@ TELLS_DETAIL(HAPPYGO, const ServerActivity& activity) {
                                           .activityItemBeanList = ConditionsOf(activity)};
   int32_t id = 0;
   for (auto& [value, reward] : favors)
-    told.activityItemfavorList.push_back({.activityItemId = ++id,
-                                          .progress = std::to_string(value),
-                                          .rewardState = game.favor >= value ? ActivityItemBean::Taken : ActivityItemBean::NotReached,
-                                          .itemRewardList = Shown({reward})});
+    told.activityItemfavorList.push_back(
+        {.activityItemId = ++id,
+         .progress = std::to_string(value),
+         .rewardState = game.favor >= value ? ActivityItemBean::Taken : ActivityItemBean::NotReached,
+         .itemRewardList = Shown({reward})});
   Reply(10037, told);
 }
 

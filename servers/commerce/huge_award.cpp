@@ -19,9 +19,13 @@ const std::vector<RewardSlot> eachTime{{Diamond, 0, 300}, {NormalItem, 50002, 3}
 ON(10051, HugeAward& award) {
   auto* activity = FindActivity(ActivityTypes::HUGEAWARD_ARRIVE);
   if (!activity) return Reply(10052, GC_Show_Favorable_Data_Msg{.feedback = -7});
-  Reply(10052, GC_Show_Favorable_Data_Msg{.day = activity->Today(), .buyNum = ThisRound(award, *activity).bought, .rechargeId = product,
-                                          .lastTime = -1, .desc = "Buy it twice, and the large gift is yours too.",
-                                          .list1 = Shown(eachTime), .list2 = Shown(atLast)});
+  Reply(10052, GC_Show_Favorable_Data_Msg{.day = activity->Today(),
+                                          .buyNum = ThisRound(award, *activity).bought,
+                                          .rechargeId = product,
+                                          .lastTime = -1,
+                                          .desc = "Buy it twice, and the large gift is yours too.",
+                                          .list1 = Shown(eachTime),
+                                          .list2 = Shown(atLast)});
 }
 WHEN_PAID(const ChargeTemplateVO& paid) {
   auto* activity = FindActivity(ActivityTypes::HUGEAWARD_ARRIVE);

@@ -24,7 +24,8 @@ const std::vector<std::pair<int32_t, std::vector<RewardSlot>>> boxes{
 RecruitScore& ScoreOf(Player& player, const ServerActivity& activity) {
   auto& score = player.Get<RecruitScore>();
   constexpr int32_t some = 30;  // of those who live here
-  if (score.round != activity.Begins()) score = {.round = activity.Begins(), .points = LivesHere(player) ? player.id % 7 * some : 0};
+  if (score.round != activity.Begins())
+    score = {.round = activity.Begins(), .points = LivesHere(player) ? player.id % 7 * some : 0};
   return score;
 }
 std::vector<LimitRecruitRankBean> RankingOf(const ServerActivity& activity, LimitRecruitMyRankInfoBean& mine) {
@@ -55,9 +56,11 @@ TELLS_DETAIL(LIMIT_RECRUIT, const ServerActivity& activity) {
   GC_Show_LimitRecruitDetail_Msg told{.activityId = activity.id, .startTime = activity.Begins(), .endTime = activity.Ends(),
                                       .rewardScoreIdList = {score.opened.begin(), score.opened.end()},
                                       .heroId = {10060, 10050, 10040}};
-  told.limitRecruitRankRewardList = {{1, 1, Shown({{Diamond, 0, 2000}})}, {2, 3, Shown({{Diamond, 0, 1000}})}, {4, 20, Shown({{Diamond, 0, 300}})}};
+  told.limitRecruitRankRewardList = {
+      {1, 1, Shown({{Diamond, 0, 2000}})}, {2, 3, Shown({{Diamond, 0, 1000}})}, {4, 20, Shown({{Diamond, 0, 300}})}};
   for (auto& [points, items] : boxes)
-    told.limitRecruitScoreRewardList.push_back({static_cast<int32_t>(told.limitRecruitScoreRewardList.size()) + 1, points, Shown(items)});
+    told.limitRecruitScoreRewardList.push_back(
+        {static_cast<int32_t>(told.limitRecruitScoreRewardList.size()) + 1, points, Shown(items)});
   told.limitRecruitRankList = RankingOf(activity, told.limitRecruitMyRankInfoBean);
   Reply(10008, told);
 }

@@ -34,5 +34,6 @@ WHEN_PAID(const ChargeTemplateVO& product) {
 }
 EVERY_DAY(Player& player, Rebates& rebates) {
   if (int32_t diamonds = std::exchange(rebates.owed, 0))
-    SendMail(player, {.title = "Mail_Rebate_Title", .content = "Mail_Rebate", .rewardDataList = {{ItemKinds::Diamond, 0, diamonds}}});
+    SendMail(player,
+             {.title = "Mail_Rebate_Title", .content = "Mail_Rebate", .rewardDataList = {{ItemKinds::Diamond, 0, diamonds}}});
 }

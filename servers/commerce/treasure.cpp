@@ -16,14 +16,16 @@ struct TreasureHunt {
 };
 enum { Daily = 1, ByTime };
 LotteryInfo InfoOf(TreasureHunt& hunt, const LotteryTemplateVO& lottery) {
-  return {lottery.ID, hunt.freeLeft.try_emplace(lottery.ID, lottery.freeNum).first->second, std::max<int64_t>(hunt.freeAt[lottery.ID] - Now(), 0)};
+  return {lottery.ID, hunt.freeLeft.try_emplace(lottery.ID, lottery.freeNum).first->second,
+          std::max<int64_t>(hunt.freeAt[lottery.ID] - Now(), 0)};
 }
 void Forget(TreasureHunt& hunt) {
   if (Now() > hunt.luckAt + StaticDataCenter::GetConstVO()->commerce.treasureHuntCountdown) hunt.luck = 0;
 }
 void Tell(TreasureHunt& hunt) {
   Forget(hunt);
-  GC_Show_Lottery_Msg told{.luck = hunt.luck, .luckypropsid = hunt.prize, .luckypropcount = hunt.changes, .luckLastTime = hunt.luckAt};
+  GC_Show_Lottery_Msg told{
+      .luck = hunt.luck, .luckypropsid = hunt.prize, .luckypropcount = hunt.changes, .luckLastTime = hunt.luckAt};
   for (auto* row : LotteryTemplateVODataCenter::Rows()) told.lotteryList.push_back(InfoOf(hunt, *row));
   Reply(11701, told);
 }
@@ -40,11 +42,13 @@ ON(11702, TreasureHunt& hunt, int32_t id, int32_t times) {
   auto lottery = LotteryTemplateVODataCenter::GetTemplateVO(id, true);
   if (!lottery || (times != 1 && times != 10)) throw std::invalid_argument("there is no such draw");
   auto info = InfoOf(hunt, *lottery);
-  bool isFree = times == 1 && info.freeCdTime == 0 && (lottery->freeType == ByTime || (lottery->freeType == Daily && info.leftTimes > 0));
+  bool isFree =
+      times == 1 && info.freeCdTime == 0 && (lottery->freeType == ByTime || (lottery->freeType == Daily && info.leftTimes > 0));
   RewardSlot tickets = lottery->ticket;
   if (times > 1) tickets.count = lottery->itemTenNum;
   RewardSlot diamonds{ItemKinds::Diamond, 0, times > 1 ? lottery->tenNum : lottery->oneNum};
-  if (!isFree && !Pay(tickets) && !(lottery->isDiamond == 1 && Pay(diamonds))) return Reply(11703, GC_Lottery_Msg{.feedback = -3});
+  if (!isFree && !Pay(tickets) && !(lottery->isDiamond == 1 && Pay(diamonds)))
+    return Reply(11703, GC_Lottery_Msg{.feedback = -3});
   if (isFree) {
     if (lottery->freeType == Daily) --hunt.freeLeft[id];
     constexpr int64_t second = 1000;

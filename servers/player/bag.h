@@ -18,7 +18,7 @@ struct OwnedItems {
   EquipBagInfo& Equip(int64_t key);
 };
 
-// What using items of a type, or those with an id, does, where they hold no rewards of the gift table. They have been taken by then.
+// What using items of a type, or those with an id, does, where the gift table has nothing. They have been taken by then.
 inline std::map<int, void (*)(const ItemTemplateVO& item, int count)> itemUses;
 
 // What the player is given before his eyes.

@@ -20,7 +20,9 @@ const std::map<std::string, Grant, std::less<>> grants{
 
 void Obey(const std::string& command) {
   auto words = MUtils::Split(command, " ");
-  auto number = [&](size_t at, int otherwise) { return at < words.size() ? MUtils::Parse<int>(words[at]).value_or(otherwise) : otherwise; };
+  auto number = [&](size_t at, int otherwise) {
+    return at < words.size() ? MUtils::Parse<int>(words[at]).value_or(otherwise) : otherwise;
+  };
   auto& role = Me().Get<RoleInfoBean>();
   if (words[0] == "!addRoleLevel") return void(role.lv = number(1, role.lv));
   if (words[0] == "!changeVip") return void(role.vipLv = number(1, role.vipLv));

@@ -100,8 +100,9 @@ ON(13418, Player& player) { Reply(13419, GC_Client_GetToken_Msg{.token = Str("tr
 ON(13414, Player& player, Horns& horns, Shared<ChatLog> log, EmTalkMsgType channel, std::string words, CommonParamBean link) {
   enum { NotEnoughItems = -4, NotAllowed = -1 };
   auto& limits = StaticDataCenter::GetConstVO()->social;
-  bool isAllowed = channel == EmTalkMsgType::World || channel == EmTalkMsgType::RedPacket || channel == EmTalkMsgType::Team ||
-                   ((channel == EmTalkMsgType::Club || channel == EmTalkMsgType::ClubJoin) && player.Get<RoleInfoBean>().clubId > 0);
+  bool isAllowed =
+      channel == EmTalkMsgType::World || channel == EmTalkMsgType::RedPacket || channel == EmTalkMsgType::Team ||
+      ((channel == EmTalkMsgType::Club || channel == EmTalkMsgType::ClubJoin) && player.Get<RoleInfoBean>().clubId > 0);
   if (!isAllowed || words.empty() || MUtils::GetCharactorCount(words) > std::max(limits.worldoutmax, limits.cluboutmax))
     return Reply(13415, GC_Send_WorldOut_Msg{.feedback = NotAllowed});
   auto line = LineOf(player, channel, words);
@@ -112,7 +113,8 @@ ON(13414, Player& player, Horns& horns, Shared<ChatLog> log, EmTalkMsgType chann
   if (shared != heroes.end())
     line.chatParam = {.type = link.type, .intParamList = {shared->heroId}, .longParamList = {shared->key}};
 
-  if (channel == EmTalkMsgType::ClubJoin) line.chatParam = {.type = link.type, .intParamList = {player.Get<RoleInfoBean>().clubId}};
+  if (channel == EmTalkMsgType::ClubJoin)
+    line.chatParam = {.type = link.type, .intParamList = {player.Get<RoleInfoBean>().clubId}};
 
   if (channel == EmTalkMsgType::World) {
     if (FreeHorns(horns) > 0) ++horns.used;

@@ -24,7 +24,8 @@ const Names neighbours = {"Mirelda Voss", "Yrsa Holt"};
 std::string Decoded(std::string_view text) {
   std::string plain;
   for (size_t i = 0; i < text.size(); ++i)
-    if (text[i] == '%' && i + 2 < text.size()) plain += static_cast<char>(std::stoi(std::string(text.substr(i + 1, 2)), nullptr, 16)), i += 2;
+    if (text[i] == '%' && i + 2 < text.size())
+      plain += static_cast<char>(std::stoi(std::string(text.substr(i + 1, 2)), nullptr, 16)), i += 2;
     else plain += text[i];
   return plain;
 }
@@ -44,7 +45,8 @@ std::string Joined(const Names& names) {
 FacebookPeople::One& Who(const WebRequest& request, FacebookPeople& people) {
   std::string names;
   for (auto& name : NamesIn(request)) names += (names.empty() ? "" : "|") + MUtils::UrlEncode(MUtils::UrlEncode(name));
-  if (request["safeMd5"] != Keys::Sign(request["passportId"] + Decoded(request["fbName"]) + names)) throw BadData("it isn't signed");
+  if (request["safeMd5"] != Keys::Sign(request["passportId"] + Decoded(request["fbName"]) + names))
+    throw BadData("it isn't signed");
   auto& one = people.byAccount[request["passportId"]];
   constexpr int64_t day = 86'400'000;
   if (int64_t today = Now() / day; std::exchange(one.day, today) != today) one.sentTo.clear();
@@ -84,7 +86,8 @@ PAGE(Login, "sendFaceBookVim.py", const WebRequest& request) {
 
 EVERY_DAY(FacebookGifts& gifts) { gifts.taken.clear(); }
 ON(15000, FacebookGifts& gifts) {
-  GC_Show_Draw_Data_Msg told{.draw = static_cast<int32_t>(gifts.taken.size()) * FBInvitationTemplateVODataCenter::GetTemplateVO(1)->oneGiveNum};
+  GC_Show_Draw_Data_Msg told{.draw = static_cast<int32_t>(gifts.taken.size()) *
+                                     FBInvitationTemplateVODataCenter::GetTemplateVO(1)->oneGiveNum};
   for (auto& name : neighbours)
     if (std::count(gifts.taken.begin(), gifts.taken.end(), name) == 0) told.nameList.push_back(name);
   Reply(15001, told);
@@ -93,7 +96,8 @@ ON(15002, FacebookGifts& gifts, std::vector<std::string> names) {
   auto rules = FBInvitationTemplateVODataCenter::GetTemplateVO(1);
   GC_Show_Draw_Data_Msg told;
   for (auto& name : names) {
-    bool waits = std::count(neighbours.begin(), neighbours.end(), name) > 0 && std::count(gifts.taken.begin(), gifts.taken.end(), name) == 0;
+    bool waits = std::count(neighbours.begin(), neighbours.end(), name) > 0 &&
+                 std::count(gifts.taken.begin(), gifts.taken.end(), name) == 0;
     if (!waits) continue;
     gifts.taken.push_back(name), told.nameList.push_back(name);
     Give({ItemKinds::Strength, 0, rules->oneGiveNum});

@@ -19,7 +19,8 @@ struct Friendships {
 };
 // Begins when someone looks: who lives here never asks for anything.
 void BeginDay(Friendships& theirs) {
-  if (auto today = Realm::Running().Day(); std::exchange(theirs.day, today) != today) theirs.received.clear(), theirs.sent.clear();
+  if (auto today = Realm::Running().Day(); std::exchange(theirs.day, today) != today)
+    theirs.received.clear(), theirs.sent.clear();
 }
 const SocialConstants& Limits() { return StaticDataCenter::GetConstVO()->social; }
 bool Has(const std::vector<int64_t>& list, int64_t id) { return std::count(list.begin(), list.end(), id) > 0; }

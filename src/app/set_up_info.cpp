@@ -16,7 +16,8 @@ struct Address {
   std::string known;
   std::string Get() const { return known.empty() ? NorvikLocalization::Get(text) : known; }
 };
-Address addresses[] = {{"setting_info_qq_address", ""}, {"setting_info_bbs_address", ""}, {"setting_info_bug_report_address", ""}};
+Address addresses[] = {
+    {"setting_info_qq_address", ""}, {"setting_info_bbs_address", ""}, {"setting_info_bug_report_address", ""}};
 
 void Take(const std::string* reply) {
   if (!reply) return;  // the transport has logged it

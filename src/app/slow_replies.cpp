@@ -10,7 +10,8 @@
     auto constants = StaticDataCenter::GetConstVO();
     int allowed = constants ? constants->social.sendmsgtimeGap : 0;
     if (allowed > 0 && took > allowed)
-      TDDebug::LogNet(Str("message ", request.messageID, " took ", took, " ms, sent ", request.sendTimes, " times"), DebugLevel::Warning);
+      TDDebug::LogNet(Str("message ", request.messageID, " took ", took, " ms, sent ", request.sendTimes, " times"),
+                      DebugLevel::Warning);
   };
   return true;
 }();

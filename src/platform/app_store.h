@@ -22,12 +22,13 @@ class AppStorePlatform : public BasePlatform {
     std::string orderId, amount, productId;
   };
   std::vector<Order> orderList_;  // without a receipt yet
-  ReceiptDesk receipts_{{.keyName = "",
-                         .page = "chargeAppstore.py",
-                         .separator = '#',
-                         .fields = {"orderId", "amount", "chargeData"},
-                         .accepted = 6200,
-                         .used = 6206,
-                         .faults = {"APPSTORECHARGE_FAIL", "APPSTORECHARGE_ORDERID_CANNOT_NULL", "APPSTORECHARGE_CHARGEDATA_CANNOT_NULL",
-                                    "APPSTORECHARGE_AMOUNT_CANNOT_NULL", "APPSTORECHARGE_CHARGEORDERBEAN_ISNULL"}}};
+  ReceiptDesk receipts_{
+      {.keyName = "",
+       .page = "chargeAppstore.py",
+       .separator = '#',
+       .fields = {"orderId", "amount", "chargeData"},
+       .accepted = 6200,
+       .used = 6206,
+       .faults = {"APPSTORECHARGE_FAIL", "APPSTORECHARGE_ORDERID_CANNOT_NULL", "APPSTORECHARGE_CHARGEDATA_CANNOT_NULL",
+                  "APPSTORECHARGE_AMOUNT_CANNOT_NULL", "APPSTORECHARGE_CHARGEORDERBEAN_ISNULL"}}};
 };

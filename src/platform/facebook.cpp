@@ -21,5 +21,5 @@ class FaceBookCallback : public HostReceiver {
   }
 };
 COMPONENT(FaceBookCallback, HostReceiver, OnFaceBookGameSdkCallback, FaceBookLogin);
-CHANNEL(FaceBookCallback, PlatformManager::PLATFORM_GOOGLEPLAY, PlatformManager::PLATFORM_CORVALE, PlatformManager::PLATFORM_VELLOQ,
-        PlatformManager::PLATFORM_RUVEL);
+CHANNEL(FaceBookCallback, PlatformManager::PLATFORM_GOOGLEPLAY, PlatformManager::PLATFORM_CORVALE,
+        PlatformManager::PLATFORM_VELLOQ, PlatformManager::PLATFORM_RUVEL);

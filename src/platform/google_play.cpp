@@ -23,7 +23,9 @@ class GooglePlayPlatform : public BasePlatform {
   void pxSaveRoleInfo() override { receipts_.SendWhatIsLeft(); }
 
  private:
-  void OnGooglePayResult(int code, const std::string& data) { code == successCode ? receipts_.Take(data) : OnPayResult(code, data); }
+  void OnGooglePayResult(int code, const std::string& data) {
+    code == successCode ? receipts_.Take(data) : OnPayResult(code, data);
+  }
   ReceiptDesk receipts_{{.keyName = "googleplay",
                          .page = "chargeAndroidgoogle.py",
                          .separator = '|',

@@ -12,7 +12,8 @@ enum class LoginBy { Shop, Google, Facebook };
 //   class FaceBookCallback : public HostReceiver {
 //    public:
 //     FaceBookCallback() {
-//       login = {.method = "loginFaceBookyx.py?sdkToken={id}&...&safeMd5={sign}", .data = "id|token", .isSigned = "token|game|id"};
+//       login = {.method = "loginFaceBookyx.py?sdkToken={id}&...&safeMd5={sign}", .data = "id|token",
+//                .isSigned = "token|game|id"};
 //       On("FacebookLogin", &FaceBookCallback::OnLoginResult);
 //     }
 //     void OnFaceBookGameSdkCallback(const std::string& text) { Receive(text); }

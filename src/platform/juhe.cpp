@@ -18,8 +18,9 @@ bool Juhe::IsChosen() {
   return !FunctionOpenMgr::CheckFunctionOffByGM(store) && (FunctionOpenMgr::CheckFunctionOffByGM(code) || isChooseJuhe);
 }
 void Juhe::PayByCode(const PlatformOrder& order) {
-  kit.CallMethodReturnVoid("SDKBuyProduct", {static_cast<int32_t>(order.amount), order.paramBillNo, order.paramBillTitle,
-                                             order.paramRoleId, order.zoneID, order.productID, order.awardYuanBao, order.monthCard});
+  kit.CallMethodReturnVoid("SDKBuyProduct",
+                           {static_cast<int32_t>(order.amount), order.paramBillNo, order.paramBillTitle, order.paramRoleId,
+                            order.zoneID, order.productID, order.awardYuanBao, order.monthCard});
 }
 
 // Asks which of the two ways it shall be.
@@ -45,7 +46,8 @@ COMPONENT(JuheChoosePanel, UIPanelCtrlBase, OnIAPBtnClick, OnThreeTypeCLick, OnC
 PANEL(JuheChoosePanel, UIPanelDefine::JuheChoosePanel);
 
 // The kit pays only with a signature of the login centre, which this asks for.
-static void SignPayment(const char* page, int accepted, const char* faults, std::function<void(const std::string& signature)> use) {
+static void SignPayment(const char* page, int accepted, const char* faults,
+                        std::function<void(const std::string& signature)> use) {
   auto centre = RechargeManager::login();
   auto address = Str(centre.server, '/', page, "?appId=", MUtils::UrlEncode(centre.appId), "&gameCode=", Keys::gameCode,
                      "&safeMd5=", Keys::Sign(centre.appId + Keys::gameCode));
@@ -78,9 +80,9 @@ class JuheAndroidSDK : public BasePlatform {
   }
   void pxPlatformPayRMB(const PlatformOrder& order) override {
     if (order.product->zhifuType != 0) return Juhe::PayByCode(order);
-    sdk.CallMethodReturnVoid("pay", {"1222", std::to_string(static_cast<int>(order.amount)), 1000, order.paramBillNo, order.paramBillTitle,
-                                     order.productID, order.paramRoleId, RoleDataCenter::Info().name, "appName",
-                                     RechargeManager::login().server + "/chargeAndroidJuHe.py"});
+    sdk.CallMethodReturnVoid("pay", {"1222", std::to_string(static_cast<int>(order.amount)), 1000, order.paramBillNo,
+                                     order.paramBillTitle, order.productID, order.paramRoleId, RoleDataCenter::Info().name,
+                                     "appName", RechargeManager::login().server + "/chargeAndroidJuHe.py"});
   }
 
  private:

@@ -14,7 +14,8 @@ using PlatformManager::roof;
 class PlayIOSPlatform : public BasePlatform {
  public:
   PlayIOSPlatform() : BasePlatform("com.calderwyn.ios.PlayIOSSDK") {
-    login = {.method = "loginDouble2.py?sdkUin={uin}&sdkToken={session}&gameCode={game}&safeMd5={sign}&sdkAppId={app}&serverShowEnum=2",
+    login = {.method =
+                 "loginDouble2.py?sdkUin={uin}&sdkToken={session}&gameCode={game}&safeMd5={sign}&sdkAppId={app}&serverShowEnum=2",
              .data = "uin|session|app",
              .isSigned = "uin|session|game|app"};
     On("PlayIOSInit", &PlayIOSPlatform::OnInitResult);
@@ -66,9 +67,10 @@ class HalvardPlatform : public BasePlatform {
     auto& product = *order.product;
     auto& role = RoleDataCenter::Info();
     auto name = Get(product.nameLangId);
-    sdk.CallMethodReturnVoid("HalvardCongzi", {order.productID, MUtils::Format("{0}", order.amount * 100), "1", name,
-                                               Get(product.rewardContent), name, RechargeManager::login().server + "/chargeAndroidTnNew.py",
-                                               order.paramBillNo + "|", std::to_string(role.lv), std::to_string(role.vipLv)});
+    sdk.CallMethodReturnVoid(
+        "HalvardCongzi", {order.productID, MUtils::Format("{0}", order.amount * 100), "1", name, Get(product.rewardContent), name,
+                          RechargeManager::login().server + "/chargeAndroidTnNew.py", order.paramBillNo + "|",
+                          std::to_string(role.lv), std::to_string(role.vipLv)});
   }
   void OnBought(const ChargeTemplateVO& product) override {
     statistics_.CallMethodReturnVoid("EventCharge", {std::to_string(product.chargeType), Get(product.nameLangId),
@@ -97,8 +99,8 @@ class HalvardPlatform : public BasePlatform {
   void Tell(int event) {
     auto& role = RoleDataCenter::Info();
     sdk.CallMethodReturnVoid("HalvardSetGameInfo",
-                             {event, roof.serverName(), std::to_string(Session::serverID), role.name, std::to_string(role.roleKey),
-                              std::to_string(role.lv), std::to_string(role.vipLv)});
+                             {event, roof.serverName(), std::to_string(Session::serverID), role.name,
+                              std::to_string(role.roleKey), std::to_string(role.lv), std::to_string(role.vipLv)});
   }
   void OnSwitched(int code, const std::string& data) {  // token|uin|name
     auto parts = MUtils::Split(data, "|");
@@ -113,8 +115,9 @@ CHANNEL(HalvardPlatform, PlatformManager::PLATFORM_HALVARD);
 class TerranoPlatform : public BasePlatform {
  public:
   TerranoPlatform() {
-    login = {.method = "loginEaTN.py?app_id={app}&sdkUin={uin}&sdkToken={token}&serviceId={service}&gameCode={game}&safeMd5={sign}"
-                       "&serverShowEnum=2",
+    login = {.method =
+                 "loginEaTN.py?app_id={app}&sdkUin={uin}&sdkToken={token}&serviceId={service}&gameCode={game}&safeMd5={sign}"
+                 "&serverShowEnum=2",
              .data = "token|uin|name",
              .isSigned = "uin|token|service|game"};
     successCode = 1;
@@ -149,9 +152,10 @@ CHANNEL(TerranoPlatform, PlatformManager::PLATFORM_TERRANO);
 class SivaroPlatform : public BasePlatform {
  public:
   SivaroPlatform() {
-    login = {.method = "loginSivaro.py?sdkUin={uin}&sdkToken={session}&sdkAppId={app}&gameCode={game}&safeMd5={sign}&serverShowEnum=2",
-             .data = "uin|session|app",
-             .isSigned = "uin|session|game|app"};
+    login = {
+        .method = "loginSivaro.py?sdkUin={uin}&sdkToken={session}&sdkAppId={app}&gameCode={game}&safeMd5={sign}&serverShowEnum=2",
+        .data = "uin|session|app",
+        .isSigned = "uin|session|game|app"};
     On("SivaroInit", &SivaroPlatform::OnInitResult);
     On("SivaroLogin", &SivaroPlatform::OnSivaroLogin);
     On("SivaroPay", &SivaroPlatform::OnPayResult);
@@ -182,9 +186,11 @@ CHANNEL(SivaroPlatform, PlatformManager::PLATFORM_SIVARO);
 class CorvalePlatformSDK : public BasePlatform {
  public:
   CorvalePlatformSDK() {
-    login = {.method = "loginCorvaleSdk.py?sdkUin={uin}&sdkToken={token}&channelType={type}&gameCode={game}&safeMd5={sign}&serverShowEnum=2",
-             .data = "uin|token|type|guest",
-             .isSigned = "uin|token|type|game"};
+    login = {
+        .method =
+            "loginCorvaleSdk.py?sdkUin={uin}&sdkToken={token}&channelType={type}&gameCode={game}&safeMd5={sign}&serverShowEnum=2",
+        .data = "uin|token|type|guest",
+        .isSigned = "uin|token|type|game"};
     On("UserLogin", &CorvalePlatformSDK::OnLoginResult);
     On("CorvalePay", &CorvalePlatformSDK::OnPayResult);
     On("SwitchUser", &CorvalePlatformSDK::OnSwitched);

@@ -27,9 +27,11 @@ class QQGameHallSDK : public BasePlatform {
     for (auto item : MUtils::Split(told, ","))
       if (auto parts = MUtils::Split(item, "="); parts.size() > 1) launch[std::string(parts[0])] = parts[1];
     UIN = launch["ID"], key_ = launch["Key"];
-    if (UIN.empty() || key_.empty() || launch["PROCPARA"].empty()) return Log::Error("the hall didn't start the game"), Runner::Quit();
+    if (UIN.empty() || key_.empty() || launch["PROCPARA"].empty())
+      return Log::Error("the hall didn't start the game"), Runner::Quit();
     isInit = true;
-    if (int code = sdk.CallMethodReturnInt("ConnectQQGame", {launch["PROCPARA"]})) Log::Error(Str("connect qqgame fail! code:", code));
+    if (int code = sdk.CallMethodReturnInt("ConnectQQGame", {launch["PROCPARA"]}))
+      Log::Error(Str("connect qqgame fail! code:", code));
     RechargeManager::shop.canRenewMembership = [] { return Hall().IsCanBlueVipRenewal(); };
     RechargeManager::shop.buyMembership = [](auto kind) { Hall().BuyMembership(kind); };
   }
@@ -51,7 +53,8 @@ class QQGameHallSDK : public BasePlatform {
   }
 
   // Asks a page of the login centre, which wants all values signed in their order.
-  void Ask(const char* page, std::vector<std::pair<const char*, std::string>> values, std::function<void(const std::string&)> answered) {
+  void Ask(const char* page, std::vector<std::pair<const char*, std::string>> values,
+           std::function<void(const std::string&)> answered) {
     auto centre = RechargeManager::login();
     values.insert(values.begin(), {{"passportId", centre.userId}, {"sdkToken", key_}, {"sdkAppId", Keys::Text("qq.appId")}});
     std::string address = Str(centre.server, '/', page, '?'), proof;
@@ -90,7 +93,8 @@ class QQGameHallSDK : public BasePlatform {
   }
   void Renew(std::function<void()> askHowItWent) {
     auto action = Keys::Text("qq.renewalAction");
-    Ask("qqGameToken.py", {{"serverId", std::to_string(Session::serverID)}, {"pf", "qqgame"}, {"discountid", action}, {"tokentype", "1"}},
+    Ask("qqGameToken.py",
+        {{"serverId", std::to_string(Session::serverID)}, {"pf", "qqgame"}, {"discountid", action}, {"tokentype", "1"}},
         [=](auto& reply) {
           auto parts = MUtils::Split(reply, "&");
           constexpr int done = 20300;

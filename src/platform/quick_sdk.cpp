@@ -9,7 +9,8 @@
 namespace {
 constexpr const char* proof = "uin|token|type|app|game";
 std::string Request(const char* page) {
-  return Str(page, "?sdkUin={uin}&sdkToken={token}&channelType={type}&gameCode={game}&safeMd5={sign}&sdkAppId={app}&serverShowEnum=2");
+  return Str(page,
+             "?sdkUin={uin}&sdkToken={token}&channelType={type}&gameCode={game}&safeMd5={sign}&sdkAppId={app}&serverShowEnum=2");
 }
 // What such a kit calls the product.
 std::string NameOf(const PlatformOrder& order) {

@@ -31,7 +31,8 @@ void ReceiptDesk::Send(const std::string& receipt, std::function<void(int)> answ
   auto parts = MUtils::Split(receipt, std::string(1, store_.separator));
   if (parts.size() != store_.fields.size()) return Log::Error(Str("a receipt has ", parts.size(), " parts")), answered(0);
   std::string form;
-  for (size_t i = 0; i < parts.size(); ++i) form += Str(i ? "&" : "", store_.fields[i], '=', MUtils::UrlEncode(std::string(parts[i])));
+  for (size_t i = 0; i < parts.size(); ++i)
+    form += Str(i ? "&" : "", store_.fields[i], '=', MUtils::UrlEncode(std::string(parts[i])));
   auto order = MUtils::Parse<int64_t>(parts[0]);
   Web::Send({.url = RechargeManager::login().server + "/" + store_.page,
              .headers = {{"Content-Type", "application/x-www-form-urlencoded"}},

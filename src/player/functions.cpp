@@ -59,7 +59,8 @@ bool IsOpenYuHunFunction(int heroLv) {
 }
 
 [[maybe_unused]] static const bool gatesPanels =
-    (UIPanelManagerBase::functionGate = {IsFunctionOpened, [](int functionID) { IsFunctionOpenedAndShowTips(functionID); }}, true);
+    (UIPanelManagerBase::functionGate = {IsFunctionOpened, [](int functionID) { IsFunctionOpenedAndShowTips(functionID); }},
+     true);
 
 void OnOpenedFunctionDataReceived(const std::vector<int32_t>& all) {
   functionOpenStatus->all = all;

@@ -20,7 +20,8 @@ void SetworldRedPacketRequestTime(int64_t timestamp) {
 
 void ClubAdvertisment(int32_t clubId, const std::string& clubName, const std::string& content) {
   constexpr int club = 2;
-  WorldOutCGMessage::CG_Send_WorldOut(EmTalkMsgType::ClubJoin, Str('[', clubName, ']', content), {.type = club, .intParamList = {clubId}}, true);
+  WorldOutCGMessage::CG_Send_WorldOut(EmTalkMsgType::ClubJoin, Str('[', clubName, ']', content),
+                                      {.type = club, .intParamList = {clubId}}, true);
 }
 
 static void WorldOutContent(const GC_WorldOut_Content_Msg& msg) {

@@ -151,8 +151,8 @@ TEST_F(LoginTest, PasswordsAreNowhereToBeRead) {
 }
 
 TEST_F(LoginTest, EveryRefusalSaysWhatToDo) {
-  for (int code : {11, 16, 1002, 1003, 1004, 1008, 1012, 1013, 1104, 1203, 1207, 2000, 2006, 2102, 2106, 2208, 2408, 2409, 2410, 2411, 2608, 2609,
-                   2610, 5001, 20001, 20002, 20003, 77777}) {
+  for (int code : {11,   16,   1002, 1003, 1004, 1008, 1012, 1013, 1104, 1203, 1207,  2000,  2006,  2102,
+                   2106, 2208, 2408, 2409, 2410, 2411, 2608, 2609, 2610, 5001, 20001, 20002, 20003, 77777}) {
     auto text = ErrorNotice::Text(code);
     EXPECT_TRUE(text.ends_with('.') && text.find('_') == text.npos && text.find(' ') != text.npos) << code << ": " << text;
   }

@@ -18,7 +18,8 @@ struct Stay : WholeGame {
   }
   static std::vector<std::string> OpenPanels() {
     std::vector<std::string> ids;
-    for (UIPanelManagerBase* manager : std::initializer_list<UIPanelManagerBase*>{UIPanelManagerLocal::instance, UIPanelManagerGlobal::instance})
+    for (UIPanelManagerBase* manager :
+         std::initializer_list<UIPanelManagerBase*>{UIPanelManagerLocal::instance, UIPanelManagerGlobal::instance})
       for (auto* panel : manager->OpenPanels()) ids.push_back(panel->_panelID);
     return ids;
   }
@@ -26,8 +27,8 @@ struct Stay : WholeGame {
   std::string Screens() {
     auto& manager = *UIPanelManagerLocal::instance;
     std::string all;
-    for (auto* id : {UIPanelDefine::MainCityPanel, UIPanelDefine::HeroPanel, UIPanelDefine::BagPanel, UIPanelDefine::CharacterDetailsInfoPanel,
-                     UIPanelDefine::RecruitPanel}) {
+    for (auto* id : {UIPanelDefine::MainCityPanel, UIPanelDefine::HeroPanel, UIPanelDefine::BagPanel,
+                     UIPanelDefine::CharacterDetailsInfoPanel, UIPanelDefine::RecruitPanel}) {
       if (id != UIPanelDefine::MainCityPanel) manager.OpenPanel(id);
       Frames(30);
       all += Str("== ", id, '\n');

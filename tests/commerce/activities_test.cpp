@@ -84,7 +84,8 @@ TEST_F(ActivityScreens, RacesPayByMailWhenTheyAreOver) {
   auto prizes = [&] {
     EmailCGMessage::CG_Get_EmailList(true);
     Run(0.5);
-    return std::ranges::count_if(MailDataCenter::mails->mailList.value(), [](auto& mail) { return mail->title == "Mail_Race_Title"; });
+    return std::ranges::count_if(MailDataCenter::mails->mailList.value(),
+                                 [](auto& mail) { return mail->title == "Mail_Race_Title"; });
   };
   EXPECT_EQ(prizes(), 0);
   Playing::Run(14 * 24 * 3600, 3600);

@@ -49,7 +49,8 @@ TEST_F(Platform, WithoutAShopThePlayersHaveAccountsOfTheGame) {
   PlatformManager::roof = roof;
   EXPECT_TRUE(isOwnLogin);
   EXPECT_FALSE(PlatformManager::GetCurrentPlatformController() || PlatformManager::LogOut() ||
-               PlatformManager::ShowExitDialog() || PlatformManager::IsSupportLogout() || PlatformManager::PlatformLoginDirectly());
+               PlatformManager::ShowExitDialog() || PlatformManager::IsSupportLogout() ||
+               PlatformManager::PlatformLoginDirectly());
   EXPECT_EQ(PlatformManager::GetServerID() + PlatformManager::GetADChannelID() + PlatformManager::GetServiceCode(), "00");
 }
 

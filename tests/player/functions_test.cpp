@@ -67,7 +67,8 @@ TEST_F(PlayingScreens, AClosedFunctionSaysWhenItOpensAndThenIsAnnounced) {
   OnNewFunctionOpened({club});
   Run(1);
   EXPECT_TRUE(IsFunctionOpenedAndShowTips(club));
-  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::OpenNewFunctionPanel) || manager->IsPanelOpen(UIPanelDefine::OpenFunctionShinePanel));
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::OpenNewFunctionPanel) ||
+              manager->IsPanelOpen(UIPanelDefine::OpenFunctionShinePanel));
   EXPECT_TRUE(reads(NorvikLocalization::Get("Function_Club")));
   Main::ChangeGameState(Main::GS_NONE);
 }

@@ -4,7 +4,7 @@
 
 #include "ui/panel.h"
 
-// What the forms for accounts share: each has a line that says what is wrong, and what the login centre refuses is said there too.
+// What the forms for accounts share: each has a line that says what is wrong, also when the login centre refuses.
 namespace AccountForms {
 void Opened(Label* errorLine);  // of the form that is seen from now on
 template <class Form>

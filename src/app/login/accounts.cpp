@@ -179,7 +179,9 @@ void Login::RegistAccountPhoneNew(const std::string& address, const std::string&
   Try(false, address, password);
   Ask(GetUrl(E_URL_NEWPHONEREGISTER, {address, password, code}), GetNormalRegistResult);
 }
-void Login::GetPhoneVarifyCode(const std::string& address) { Ask(GetUrl(E_URL_PHONEVARIFYCODE, {address}), GetPhoneVarifyCodeResult); }
+void Login::GetPhoneVarifyCode(const std::string& address) {
+  Ask(GetUrl(E_URL_PHONEVARIFYCODE, {address}), GetPhoneVarifyCodeResult);
+}
 void Login::SendFindPassword(const std::string& account, const std::string& email, const std::string& code) {
   Try(false, account, "");
   Ask(GetUrl(E_URL_FINDPASSWARD, {account, email, code}), GetFindPasswordResult);

@@ -35,34 +35,42 @@ std::string StartReport() {
                                Host::DeviceModel(), Host::OperatingSystem(), Main::BundleVersion});
   values.push_back(Sign(values));
   return DownloadManager::loginServerInfo +
-         Fill("activeIDFA.py?gameCode={0}&appId={1}&sdkEnum={2}&adSpreadChannel={3}&serverId={4}&appType={5}&deviceIDFA={6}&deviceIDFV={7}"
-              "&deviceIMEI={8}&deviceMac={9}&deviceModel={10}&deviceOS={11}&clientVersion={12}&safeMd5={13}", values);
+         Fill(
+             "activeIDFA.py?gameCode={0}&appId={1}&sdkEnum={2}&adSpreadChannel={3}&serverId={4}&appType={5}&deviceIDFA={6}"
+             "&deviceIDFV={7}&deviceIMEI={8}&deviceMac={9}&deviceModel={10}&deviceOS={11}&clientVersion={12}&safeMd5={13}",
+             values);
 }
 
 // The code that the login centre gave stands in for a signature.
 std::string GameLogin() {
   auto server = LevelManagerLogin::GetEffectServerInfo();
   if (!server) return {};
-  auto values = WithoutBlanks({LevelManagerLogin::userID, LevelManagerLogin::userCode, GetServerID(), DownloadManager::AppId,
-                               std::to_string(platformType), GetADChannelID(), system_, Host::DeviceId(), Host::DeviceId(), "", "",
-                               Host::DeviceModel(), Host::OperatingSystem(), Main::BundleVersion,
-                               LevelManagerLogin::GetEffectServerId(), std::to_string(DownloadManager::setting.regionID), MUtils::GetTimeZone(),
-                               GetServiceCode(), std::to_string(Host::LanguageCode(NorvikLocalization::curLanguage))});
+  auto values =
+      WithoutBlanks({LevelManagerLogin::userID, LevelManagerLogin::userCode, GetServerID(), DownloadManager::AppId,
+                     std::to_string(platformType), GetADChannelID(), system_, Host::DeviceId(), Host::DeviceId(), "", "",
+                     Host::DeviceModel(), Host::OperatingSystem(), Main::BundleVersion, LevelManagerLogin::GetEffectServerId(),
+                     std::to_string(DownloadManager::setting.regionID), MUtils::GetTimeZone(), GetServiceCode(),
+                     std::to_string(Host::LanguageCode(NorvikLocalization::curLanguage))});
   return Str(server->url, ':', server->port) +
-         Fill("/checkLogin?uid={0}&usercode={1}&serviceId={2}&appId={3}&sdkEnum={4}&adSpreadChannel={5}&appType={6}&deviceIDFA={7}"
-              "&deviceIDFV={8}&deviceIMEI={9}&deviceMac={10}&deviceModel={11}&deviceOS={12}&clientVersion={13}&serverId={14}"
-              "&spreadPakageId={15}&timeZone={16}&serviceCode={17}&language={18}", values);
+         Fill(
+             "/checkLogin?uid={0}&usercode={1}&serviceId={2}&appId={3}&sdkEnum={4}&adSpreadChannel={5}&appType={6}&deviceIDFA={7}"
+             "&deviceIDFV={8}&deviceIMEI={9}&deviceMac={10}&deviceModel={11}&deviceOS={12}&clientVersion={13}&serverId={14}"
+             "&spreadPakageId={15}&timeZone={16}&serviceCode={17}&language={18}",
+             values);
 }
 }  // namespace
 
 std::string LevelManagerLogin::GetUrl(EURLTYPE type, const Texts& args) {
-  static const std::map<EURLTYPE, size_t> needed{{E_URL_GUESTLOGINCENTER, 0}, {E_URL_AWAKEGAME, 0},       {E_URL_SDKLOGINCENTER, 3},
-                                                 {E_URL_NORMALREGISTER, 3},   {E_URL_NEWPHONEREGISTER, 3}, {E_URL_PHONEVARIFYCODE, 1},
-                                                 {E_URL_NORMALLOGINCENTER, 2}, {E_URL_FINDPASSWARD, 3},    {E_URL_GAMESERVER, 0}};
+  static const std::map<EURLTYPE, size_t> needed{
+      {E_URL_GUESTLOGINCENTER, 0},  {E_URL_AWAKEGAME, 0},        {E_URL_SDKLOGINCENTER, 3},
+      {E_URL_NORMALREGISTER, 3},    {E_URL_NEWPHONEREGISTER, 3}, {E_URL_PHONEVARIFYCODE, 1},
+      {E_URL_NORMALLOGINCENTER, 2}, {E_URL_FINDPASSWARD, 3},     {E_URL_GAMESERVER, 0}};
   auto count = needed.find(type);
   if (count == needed.end() || count->second != args.size()) return {};
   auto& game = DownloadManager::gameCode;
-  auto ask = [](std::string_view address, const Texts& values) { return DownloadManager::loginServerInfo + Fill(address, values); };
+  auto ask = [](std::string_view address, const Texts& values) {
+    return DownloadManager::loginServerInfo + Fill(address, values);
+  };
   switch (type) {
     case E_URL_AWAKEGAME: return StartReport();
     case E_URL_GAMESERVER: return GameLogin();
@@ -73,13 +81,15 @@ std::string LevelManagerLogin::GetUrl(EURLTYPE type, const Texts& args) {
       return ask("{0}?sdkUin={1}&sdkToken={2}&gameCode={3}%20&safeMd5={4}&serverShowEnum=2",
                  {args[0], args[1], args[2], game, Sign({args[1], game, args[2]}, false)});
     case E_URL_NORMALREGISTER:
-      return ask("/registered.py?userName={0}&passWord={1}&confirmPassWord={1}&gameCode={2}&safeMd5={3}&bindPhone=&serverShowEnum=2"
-                 "&appType={4}&deviceIDFA=&deviceIDFV=&deviceIMEI=&deviceMac=&bindKind=2&bindEmail={5}",
-                 {args[0], args[1], game, Sign({args[0], args[1], args[1], game}), system_, args[2]});
+      return ask(
+          "/registered.py?userName={0}&passWord={1}&confirmPassWord={1}&gameCode={2}&safeMd5={3}&bindPhone=&serverShowEnum=2"
+          "&appType={4}&deviceIDFA=&deviceIDFV=&deviceIMEI=&deviceMac=&bindKind=2&bindEmail={5}",
+          {args[0], args[1], game, Sign({args[0], args[1], args[1], game}), system_, args[2]});
     case E_URL_NEWPHONEREGISTER:
-      return ask("/newPhoneRegister.py?bindPhone={0}&passWord={1}&identifyCode={2}&gameCode={3}&safeMd5={4}&serverShowEnum=2&appType={5}"
-                 "&deviceIDFA=&deviceIDFV=&deviceIMEI=&deviceMac=",
-                 {args[0], args[1], args[2], game, Sign({args[0], args[1], args[2], game}), system_});
+      return ask(
+          "/newPhoneRegister.py?bindPhone={0}&passWord={1}&identifyCode={2}&gameCode={3}&safeMd5={4}&serverShowEnum=2&appType={5}"
+          "&deviceIDFA=&deviceIDFV=&deviceIMEI=&deviceMac=",
+          {args[0], args[1], args[2], game, Sign({args[0], args[1], args[2], game}), system_});
     case E_URL_PHONEVARIFYCODE:
       return ask("/registerFetchIdentifyCode.py?bindPhone={0}&gameCode={1}&safeMd5={2}", {args[0], game, Sign({args[0], game})});
     case E_URL_NORMALLOGINCENTER:

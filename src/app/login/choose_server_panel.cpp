@@ -7,14 +7,16 @@
 COMPONENT(UIItemChooseServerArea, UISuperGridItemCtrl);
 COMPONENT(UIItemChooseServerDetail, UISuperGridItemCtrl);
 COMPONENT(UIItemChooseEverLoginedServerDetail, UISuperGridItemCtrl);
-COMPONENT(UIChooseServerPanel, UIPanelCtrlBase, SelectedOneServerArea, SelectedOneServerDetail, SelectedOneEverLoginedServerDetail);
+COMPONENT(UIChooseServerPanel, UIPanelCtrlBase, SelectedOneServerArea, SelectedOneServerDetail,
+          SelectedOneEverLoginedServerDetail);
 PANEL(UIChooseServerPanel, UIPanelDefine::ChooseServerPanel);
 
 static std::string Number(const GameServerVO& server) { return "S" + std::to_string(server.showServerID); }
 
 void UIItemChooseServerArea::Show() {
   auto& servers = data->gameServers;
-  lblArea->text = data->areaID == GameServerArea::played ? NorvikLocalization::Get("Login_My_Logind_Servers") : Number(*servers.front());
+  lblArea->text =
+      data->areaID == GameServerArea::played ? NorvikLocalization::Get("Login_My_Logind_Servers") : Number(*servers.front());
   if (servers.size() > 1) lblArea->text += "~" + Number(*servers.back());
 }
 void UIItemChooseServerDetail::Show() {

@@ -12,10 +12,10 @@
 void Main::OpenGameNotice(bool needWait) {
   if (LevelManagerLogin::IsIOSAuditServer()) return;
   if (needWait) UIPanelManagerGlobal::ShowFlower();
-  auto url = DownloadManager::loginServerInfo + MUtils::Format("clientNotice.py?gameCode={0}&safeMd5={1}&clientBatch={2}&language={3}",
-                                                          DownloadManager::gameCode, DownloadManager::Sign(""),
-                                                          MUtils::UrlEncode(DownloadManager::setting.branchNumber),
-                                                          Host::LanguageCode(NorvikLocalization::curLanguage));
+  auto url = DownloadManager::loginServerInfo +
+             MUtils::Format("clientNotice.py?gameCode={0}&safeMd5={1}&clientBatch={2}&language={3}", DownloadManager::gameCode,
+                            DownloadManager::Sign(""), MUtils::UrlEncode(DownloadManager::setting.branchNumber),
+                            Host::LanguageCode(NorvikLocalization::curLanguage));
   NetService::StartNewCoroutine(url, [](const std::string* text) {
     UIPanelManagerGlobal::HideFlower();
     if (!text) return;

@@ -53,5 +53,7 @@ void LevelManagerLogin::LoginAuthenSucc() {
 [[maybe_unused]] static const bool countsByServer = (SivaroSDK::commonArgs = []() -> SivaroSDK::Arguments {
   auto server = Session::serverID != 0 ? LevelManagerLogin::GetEffectServerInfo() : nullptr;
   if (!server) return {};
-  return {{"server_id_server_name", server->serverName}, {"server_id", Str(server->serverID)}, {"vp_global_level", Str(RoleDataCenter::Info().lv)}};
+  return {{"server_id_server_name", server->serverName},
+          {"server_id", Str(server->serverID)},
+          {"vp_global_level", Str(RoleDataCenter::Info().lv)}};
 }, true);

@@ -58,7 +58,8 @@ void LevelManagerLogin::SetLoginState(LoginState state) {
     case LS_CHOOSE_SERVER: screens.OpenPanel(UIPanelDefine::ChooseServerPanel); break;
     case LS_USER_AGREENMENT: screens.OpenPanel(UIPanelDefine::UserAgreenmentPanel); break;
     case LS_NEW_LOGIN_REGIST:
-      if (!isYKLogin && !loginAccount.empty() && !loginPassword.empty()) return AccountLoginCenterServer(loginAccount, loginPassword);
+      if (!isYKLogin && !loginAccount.empty() && !loginPassword.empty())
+        return AccountLoginCenterServer(loginAccount, loginPassword);
       screens.OpenPanel(UIPanelDefine::UILoginAndRegistpanel);
       break;
     case LS_NEW_REGIST: screens.OpenPanel(UIPanelDefine::UILoginAndRegistpanel, Args::Of(1)); break;

@@ -96,6 +96,6 @@ class UILoginServerPanel : public UIPanelCtrlBase {
   bool logining_ = false;
   double nextTap_ = 0;
 };
-COMPONENT(UILoginServerPanel, UIPanelCtrlBase, OnLocalize, ChooseServer, ChangeAccount, EnterUserCenter, OnChangeArea, OnShowAnnouncement,
-          EnterGame, ResetLoginState);
+COMPONENT(UILoginServerPanel, UIPanelCtrlBase, OnLocalize, ChooseServer, ChangeAccount, EnterUserCenter, OnChangeArea,
+          OnShowAnnouncement, EnterGame, ResetLoginState);
 PANEL(UILoginServerPanel, UIPanelDefine::UILoginServerPanel);

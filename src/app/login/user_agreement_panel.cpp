@@ -10,8 +10,8 @@
 
 using NorvikLocalization::Get, NorvikLocalization::GetGULK;
 
-// The agreement, a page at a time. Before the first start it is accepted here; opened with true, from the settings, the consent can be
-// taken back.
+// The agreement, a page at a time. Before the first start it is accepted here; opened with true, from the settings, the consent
+// can be taken back.
 class UIUserAgreenmentPanel : public UIPanelCtrlBase {
  public:
   CHILD(Button, btnOK);

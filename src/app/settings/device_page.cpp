@@ -120,5 +120,6 @@ class SettingDevicePage : public Component {
     buttons->Get<Grid>()->Reposition();
   }
 };
-COMPONENT(SettingDevicePage, Component, OnLocalize, SetMusic, SetSound, SetGameGraphics, OnPushMessageValueChange, OnSetLanguage, ShowTeam,
-          OnPravicy, OpenAnnouncement, OpenBBS, OpenLink, FeedBackBug, AccountBind, SwitchUser, LogoutAccount, ShowDeveloperTools);
+COMPONENT(SettingDevicePage, Component, OnLocalize, SetMusic, SetSound, SetGameGraphics, OnPushMessageValueChange, OnSetLanguage,
+          ShowTeam, OnPravicy, OpenAnnouncement, OpenBBS, OpenLink, FeedBackBug, AccountBind, SwitchUser, LogoutAccount,
+          ShowDeveloperTools);

@@ -44,8 +44,8 @@ class SettingHelpPage : public Component {
       auto info = NorvikLocalization::Get(fields[1]);
       auto end = info.find('\n');
       auto title = info.substr(0, end);
-      entries.push_back({title, end == info.npos ? "" : info.substr(end + 1), number(2), static_cast<NoticeInfo::NoticeType>(number(3)),
-                         number(4)});
+      entries.push_back({title, end == info.npos ? "" : info.substr(end + 1), number(2),
+                         static_cast<NoticeInfo::NoticeType>(number(3)), number(4)});
     }
     std::ranges::stable_sort(entries, {}, &NoticeInfo::index);
     std::ranges::reverse(entries);

@@ -14,7 +14,8 @@
 
 using NorvikLocalization::Get;
 
-// The player's window on his role, this device, help, and the other game servers: a page each, which fills itself when it is shown.
+// The player's window on his role, this device, help, and the other game servers: a page each, which fills itself when it is
+// shown.
 class UISetting : public UIPanelCtrlBase {
  public:
   CHILD(UITabCtrl, tabs);

@@ -11,8 +11,8 @@
 #include "player/bag_data_center.h"
 #include "staticdata/gear/ornaments.h"
 
-// Gives developers what they need to try something. Each switch does its work once, with the values beside it, and goes off again;
-// the commands reach the game server one after the other.
+// Gives developers what they need to try something. Each switch does its work once, with the values beside it, and goes off
+// again; the commands reach the game server one after the other.
 class GMAssistant : public Component {
  public:
   SETTING(std::string, cmd, "");
@@ -70,7 +70,8 @@ class GMAssistant : public Component {
   }
   void ShowAllBagItems() {
     Log::Info(std::string(48, '='));
-    for (auto& item : BagDataCenter::GetItemsInBag()) Log::Info(Str("id = ", item->itemBagInfo.itemId, ", count = ", item->itemBagInfo.count));
+    for (auto& item : BagDataCenter::GetItemsInBag())
+      Log::Info(Str("id = ", item->itemBagInfo.itemId, ", count = ", item->itemBagInfo.count));
   }
   void OnSeverHandled(bool succeed);
 
@@ -97,20 +98,26 @@ const std::vector<std::pair<const char*, GMAssistant::Act>> GMAssistant::trigger
     {"addHeroExp", [](auto& a) { a.Say("!addHeroExp ", a.heroId, ' ', a.heroExp); }},
     {"setHeroLv", [](auto& a) { a.Say("!addHeroLevel ", a.heroId, ' ', a.heroLv); }},
     {"setAllHeroLv",
-     [](auto& a) { for (auto& hero : HeroDataCenter::GetHeroData(0)) a.Say("!addHeroLevel ", hero->heroServerData->heroId, ' ', a.allHeroLv); }},
+     [](auto& a) {
+       for (auto& hero : HeroDataCenter::GetHeroData(0)) a.Say("!addHeroLevel ", hero->heroServerData->heroId, ' ', a.allHeroLv);
+     }},
     {"addHeroDebris", [](auto& a) { a.Say("!addHeroFragment ", a.heroDebrisID, ' ', a.heroDebrisCount); }},
     {"addHeroDebrisList",
-     [](auto& a) { a.ForEach(a.heroDebrisIDList, [&](auto id) { a.Say("!addHeroFragment ", id, ' ', a.heroDebrisCountList); }); }},
+     [](auto& a) {
+       a.ForEach(a.heroDebrisIDList, [&](auto id) { a.Say("!addHeroFragment ", id, ' ', a.heroDebrisCountList); });
+     }},
     {"addEquipment",
      [](auto& a) {
        a.ForEach(a.equipmentIdList, [&](auto id) { a.Say("!addEquip ", id, ' ', a.equipmentCount, ' ', a.equipmentLevel); });
      }},
-    {"addOrnament", [](auto& a) { a.ForEach(a.ornamentIdList, [&](auto id) { a.Say("!addOrnaments ", id, ' ', a.ornamentCount); }); }},
+    {"addOrnament",
+     [](auto& a) { a.ForEach(a.ornamentIdList, [&](auto id) { a.Say("!addOrnaments ", id, ' ', a.ornamentCount); }); }},
     {"addOrnamentGrade2", [](auto& a) { a.AddOrnamentByGrade(2); }},
     {"addOrnamentGrade3", [](auto& a) { a.AddOrnamentByGrade(3); }},
     {"addOrnamentGrade4", [](auto& a) { a.AddOrnamentByGrade(4); }},
     {"addItem", [](auto& a) { a.ForEach(a.itemIdList, [&](auto id) { a.Say("!giveItem ", id, ' ', a.itemCount); }); }},
-    {"addArtifact", [](auto& a) { a.ForEach(a.artifactIdList, [&](auto id) { a.Say("!addArtifact ", id, ' ', a.artifactCount); }); }},
+    {"addArtifact",
+     [](auto& a) { a.ForEach(a.artifactIdList, [&](auto id) { a.Say("!addArtifact ", id, ' ', a.artifactCount); }); }},
     {"showAllItems", [](auto& a) { a.ShowAllBagItems(); }},
     {"addFlag", [](auto& a) { a.ForEach(a.flagIDList, [&](auto id) { a.Say("!addFlag ", id, ' ', a.flagCountX); }); }},
     {"addVipLv", [](auto& a) { a.Say("!changeVip ", a.vipLv); }},

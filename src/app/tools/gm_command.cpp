@@ -10,7 +10,8 @@ std::string GMCommand::GetUrl(const std::string& command) {
   if (!server) return {};
   auto escaped = MUtils::UrlEncode(command);
   for (size_t at; (at = escaped.find('!')) != escaped.npos;) escaped.replace(at, 1, "%21");
-  return Str(server->url, ':', server->port, "/gmCommand?uid=", MUtils::UrlEncode(LevelManagerLogin::userID), "&command=", escaped);
+  return Str(server->url, ':', server->port, "/gmCommand?uid=", MUtils::UrlEncode(LevelManagerLogin::userID),
+             "&command=", escaped);
 }
 
 void GMCommand::Send(const std::string& command, std::function<void(bool)> done) {

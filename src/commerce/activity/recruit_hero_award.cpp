@@ -10,7 +10,8 @@ class OperationRecruitHeroAwardItem : public UISuperGridCell<ActivityItemBean> {
   CHILD(HeroPortraitCtrl, heroItem);
   CHILD(SceneObject, jumpToBtn);
   void Show() override {
-    if (auto hero = HeroTemplateVODataCenter::GetTemplateVO(MUtils::PraseInt(data.progress, 0))) heroItem->SetPortrait(hero, nullptr);
+    if (auto hero = HeroTemplateVODataCenter::GetTemplateVO(MUtils::PraseInt(data.progress, 0)))
+      heroItem->SetPortrait(hero, nullptr);
     gridCtrl->ShowAwards(data.itemRewardList);
     jumpToBtn->SetActive(!data.jumpTo.empty());
   }

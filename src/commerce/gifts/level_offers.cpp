@@ -36,8 +36,10 @@ OFFERED(113, offers->recommendation == LevelOffers::Waits);
 OFFERED(116, offers->hasExchange);
 
 // Once a day, until the player has looked.
-const RedPointRule offerDot("LevelRecommend", {EmDataType::PLAYERINFO}, [] { return offers->recommendation == LevelOffers::Waits; },
-                            {.seenIn = UIPanelDefine::OperationLevelRecommendedPanel, .shownAt = "levelRecommendRedPointShowTime"});
+const RedPointRule offerDot("LevelRecommend", {EmDataType::PLAYERINFO},
+                            [] { return offers->recommendation == LevelOffers::Waits; },
+                            {.seenIn = UIPanelDefine::OperationLevelRecommendedPanel,
+                             .shownAt = "levelRecommendRedPointShowTime"});
 
 void Open(const char* panel) {
   if (UIPanelManagerLocal::instance) UIPanelManagerLocal::instance->OpenPanel(panel);

@@ -86,7 +86,8 @@ class UILimitRecruitPanel : public UIPanelCtrlBase {
   void OnRightHeroBtnClick() { SelectHero(curSelectHeroIndex + 1); }
   void OnPvpPlayBtnClick() {
     constexpr int ofThisEvent = 1;
-    if (auto& heroes = event->told.heroId; !heroes.empty()) ActivityCGMessage::CG_Activity_Pvp(heroes[curSelectHeroIndex], ofThisEvent);
+    if (auto& heroes = event->told.heroId; !heroes.empty())
+      ActivityCGMessage::CG_Activity_Pvp(heroes[curSelectHeroIndex], ofThisEvent);
   }
   void OnHelpBtnClick() { UIHelpPanel::Show(Get("limit_recruit_help")); }
   void OnRwardDetailClick() {
@@ -130,7 +131,8 @@ class UILimitRecruitPanel : public UIPanelCtrlBase {
                                  ActivityCGMessage::CG_Get_ActivityReward(activity, id, 1);
                                });
     }
-    scoreBar->value = boxes.empty() ? 0 : std::min(1.f, static_cast<float>(score) / static_cast<float>(std::max(1, boxes.back().score)));
+    scoreBar->value =
+        boxes.empty() ? 0 : std::min(1.f, static_cast<float>(score) / static_cast<float>(std::max(1, boxes.back().score)));
   }
   void SelectHero(size_t index) {
     auto& heroes = event->told.heroId;

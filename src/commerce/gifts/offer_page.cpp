@@ -43,7 +43,8 @@ class OperationLimitRechargeItem : public UISuperGridCell<ActivityOffer> {
     else if (data.product)
       ChargeDataCenter::ChooseWayToCharge(data.product);
     else if (CanPay(data.price))
-      data.giftId != 0 ? ActivityCGMessage::CG_Resident_GiftBuy(data.giftId) : ActivityCGMessage::CG_Exchange_Activity(data.exchangeId);
+      data.giftId != 0 ? ActivityCGMessage::CG_Resident_GiftBuy(data.giftId)
+                       : ActivityCGMessage::CG_Exchange_Activity(data.exchangeId);
   }
 };
 COMPONENT(OperationLimitRechargeItem, UISuperGridItemCtrl, OnBuyBtnClicked);
@@ -101,7 +102,8 @@ class UIOperationMonthAndWeekPanel : public UIOperationLimitRechargePanel {
     auto number = [&](int part) { return MUtils::Parse<int64_t>(parts[static_cast<size_t>(part)]).value_or(0); };
     auto gift = std::ssize(parts) < Parts ? nullptr : GiftsTemplateVODataCenter::GetTemplateVO(static_cast<int>(number(Gift)));
     if (!gift) return std::nullopt;
-    ActivityOffer offer{.rewards = item.itemRewardList, .left = static_cast<int>(number(Limit) - number(Bought)), .ends = number(Ends)};
+    ActivityOffer offer{
+        .rewards = item.itemRewardList, .left = static_cast<int>(number(Limit) - number(Bought)), .ends = number(Ends)};
     constexpr int forMoney = 1;
     if (gift->mode == forMoney) {
       offer.product = ChargeDataCenter::GetChargeTemplateVOByStatus(gift->statusID);

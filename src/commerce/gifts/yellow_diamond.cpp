@@ -36,14 +36,16 @@ class YellowDiamondFunctionBtnCtrl : public Component {
  public:
   void OnStart() override {
     DynamicDataCenter::RequestData(EmDataType::OperationActivityShowList, Bound(this, &YellowDiamondFunctionBtnCtrl::Ask));
-    DynamicDataCenter::RequestData(EmDataType::OperationActivityShowItemDetail, Bound(this, &YellowDiamondFunctionBtnCtrl::Refresh));
+    DynamicDataCenter::RequestData(EmDataType::OperationActivityShowItemDetail,
+                                   Bound(this, &YellowDiamondFunctionBtnCtrl::Refresh));
   }
   void Ask(const Args&) {
     auto activity = GetActivityByTYpe(QQZONE_NEWBIE);
     if (activity && !activity->activityItemDetail) activity->AskForDetail(false);
   }
   void Refresh(const Args& args) {
-    if (!args.empty() && args.Get<OperationActivityPtr>(0)->activityListData.type == QQZONE_NEWBIE) MainCityUIPanel::RefreshOffers();
+    if (!args.empty() && args.Get<OperationActivityPtr>(0)->activityListData.type == QQZONE_NEWBIE)
+      MainCityUIPanel::RefreshOffers();
   }
 };
 COMPONENT(YellowDiamondFunctionBtnCtrl, Component);
@@ -157,7 +159,8 @@ class YellowDiamondNewPlayerGiftPanel : public YellowDiamondPanel {
     if (gifts.empty()) return;
     onlyOne = gifts[0].activityItemId;
     awardGrid->ShowAwards(gifts[0].itemRewardList);
-    Name(Me().IsYellow() ? "YellowDiamond_Get" : "YellowDiamond_Know", Me().IsYellow() ? "YellowDiamond_Renew" : "YellowDiamond_Join");
+    Name(Me().IsYellow() ? "YellowDiamond_Get" : "YellowDiamond_Know",
+         Me().IsYellow() ? "YellowDiamond_Renew" : "YellowDiamond_Join");
   }
 
  private:

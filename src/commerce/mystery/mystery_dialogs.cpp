@@ -151,7 +151,9 @@ PANEL(MysteryLandChooseHeroPanel, UIPanelDefine::MysteryLandChooseHeroPanel);
 COMPONENT(MysteryLandQuickBuyPanel, UIPanelCtrlBase, OnBuyBtnClicked);
 PANEL(MysteryLandQuickBuyPanel, UIPanelDefine::MysteryLandQuickBuyPanel);
 
-static RewardSlot PriceOfStrength() { return {ItemKinds::Diamond, 0, Rules().mysteryLandBuyLifeCost * Rules().mysteryLandBuyLifeNum}; }
+static RewardSlot PriceOfStrength() {
+  return {ItemKinds::Diamond, 0, Rules().mysteryLandBuyLifeCost * Rules().mysteryLandBuyLifeNum};
+}
 void MysteryLandQuickBuyPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   instance = this;

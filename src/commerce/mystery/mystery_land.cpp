@@ -10,7 +10,9 @@
 OFFERED(611, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::MYSTERY_LAND));
 
 namespace MysteryLandDataCenter {
-Row<MysteryLandPathTemplateVO> Place() { return MysteryLandPathTemplateVODataCenter::GetTemplateVO(std::max(land->data.point, 1)); }
+Row<MysteryLandPathTemplateVO> Place() {
+  return MysteryLandPathTemplateVODataCenter::GetTemplateVO(std::max(land->data.point, 1));
+}
 bool IsEnd() {
   auto place = Place();
   return land->data.heroKey != 0 && place && place->IsLast();

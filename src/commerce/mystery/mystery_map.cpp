@@ -62,7 +62,8 @@ void MysteryLandMap::WalkTo(int pointId) {
   figure->Owner().rotation = glm::angleAxis(std::atan2(way.x, way.y), glm::vec3(0, 1, 0));
   figure->PlayAni(AniType::PaoBu01);
   nextPointId_ = pointId;
-  UIAnimCenter::StartAnim(this, moveToy, to->position, CurveMethod::Pos_Linear, moveToyDuration, Bound(this, &MysteryLandMap::Arrive));
+  UIAnimCenter::StartAnim(this, moveToy, to->position, CurveMethod::Pos_Linear, moveToyDuration,
+                          Bound(this, &MysteryLandMap::Arrive));
 }
 void MysteryLandMap::Arrive() {
   curPointId_ = nextPointId_;
@@ -78,7 +79,8 @@ void MysteryLandMap::Stop() {
 void MysteryLandMap::InitCameraPos() { MoveTo(-glm::vec2(moveToy->position), moveCameraDuration); }
 void MysteryLandMap::MoveTo(glm::vec2 place, float seconds) {
   auto* view = Owner().Get<Widget>();
-  auto most = glm::max(glm::vec2(mapWidth - static_cast<float>(view->width), mapHeight - static_cast<float>(view->height)) / 2.f, 0.f);
+  auto most =
+      glm::max(glm::vec2(mapWidth - static_cast<float>(view->width), mapHeight - static_cast<float>(view->height)) / 2.f, 0.f);
   glm::vec3 to(glm::clamp(place, -most, most), 0);
   UIAnimCenter::StopAnim(ground.Get());
   if (seconds > 0) UIAnimCenter::StartAnim(ground.Get(), ground, to, CurveMethod::Pos_EaseOut, seconds);

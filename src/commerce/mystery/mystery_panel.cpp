@@ -106,7 +106,8 @@ void MysteryLandMainPanel::OnGoBtnClicked() {
   ActivityCGMessage::CG_Play_Dice();
 }
 void MysteryLandMainPanel::OnResetBtnClicked() {
-  if (!RoleDataCenter::Has({ItemKinds::Diamond, 0, ResetPrice()})) return UIPopTipsManager::PopText(Get("Id_General_InsufficientDiamond"));
+  if (!RoleDataCenter::Has({ItemKinds::Diamond, 0, ResetPrice()}))
+    return UIPopTipsManager::PopText(Get("Id_General_InsufficientDiamond"));
   clickMask->SetActive(true);
   ActivityCGMessage::CG_Reset_Treasure();
 }

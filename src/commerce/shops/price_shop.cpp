@@ -36,7 +36,6 @@ void UIPriceShopTab::OnOpen(int shopType) {
   Owner().SetActive(false);
   asking_.Stop();
   shopType_ = shopType;
-  entering_ = true;
   Owner().SetActive(true);
   ShowGoods({});
   entering_ = true;

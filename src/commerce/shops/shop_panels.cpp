@@ -157,7 +157,8 @@ class UITotalShop : public UIPanelCtrlBase {
   virtual const std::vector<ShopTab>& Shops() const { return Store(); }
 
  private:
-  std::array<UIShopPage*, 4> Pages() const { return {goodsPage.Get(), pricePage.Get(), mysteryPage.Get(), soulGemPage.Get()}; }  // by Page
+  // By Page.
+  std::array<UIShopPage*, 4> Pages() const { return {goodsPage.Get(), pricePage.Get(), mysteryPage.Get(), soulGemPage.Get()}; }
   void ClosePages() {
     for (auto* page : Pages()) page->OnClose();
   }

@@ -53,7 +53,9 @@ class TreasureItemCtrl : public UISuperGridCell<Row<LotteryTemplateVO>> {
     auto& told = treasure->overview->lotteryList;
     auto info = std::ranges::find(told, data->ID, &LotteryInfo::id);
     bool isFree = TreasureDataCenter::IsFree(*data);
-    freeTimes->SetText(data->freeType == 1 && info != told.end() ? MUtils::Format(Get("Treasure_FreeTimes"), info->leftTimes, data->freeNum) : "");
+    freeTimes->SetText(data->freeType == 1 && info != told.end()
+                           ? MUtils::Format(Get("Treasure_FreeTimes"), info->leftTimes, data->freeNum)
+                           : "");
     int64_t left = treasure->freeAt[data->ID] - Clock::MonotonicMs();
     bool counts = data->freeType != 0 && left > 0;
     freeCountdown->Owner().SetActive(counts);
@@ -166,7 +168,8 @@ class TreasureRewardPanel : public UIPanelCtrlBase {
     CloseClick();
     Rewards prizes;
     for (int id : std::exchange(treasure->wonProps, {}))
-      if (auto row = luckyPropsTemplateVODataCenter::GetTemplateVO(id, true)) prizes.NewItem(row->item.kind, row->item.id, row->item.count);
+      if (auto row = luckyPropsTemplateVODataCenter::GetTemplateVO(id, true))
+        prizes.NewItem(row->item.kind, row->item.id, row->item.count);
     if (!prizes.empty()) ShowRewards(prizes, {.title = Get("Treasure_LuckPrize")});
   }
   void OnBtnTreasureAgainClick() {

@@ -43,7 +43,7 @@ void RtmTool::TranslateHorn(const std::string& text, int32_t hornId, EmTalkMsgTy
     DynamicDataCenter::ReceiveData(EmDataType::UseHornContentTranslated, answer ? *answer : "", hornId, talkType);
   };
   if (translation->token.empty()) return StartRtm(), tell(nullptr);
-  NetService::StartNewCoroutine(Str(LoginCentre::address(), "translate.py?token=", MUtils::UrlEncode(translation->token), "&to=", DestLanguage(),
-                                    "&text=", MUtils::UrlEncode(text)),
+  NetService::StartNewCoroutine(Str(LoginCentre::address(), "translate.py?token=", MUtils::UrlEncode(translation->token),
+                                    "&to=", DestLanguage(), "&text=", MUtils::UrlEncode(text)),
                                 tell);
 }

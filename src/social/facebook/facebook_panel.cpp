@@ -44,7 +44,9 @@ class FBInviteMainUIPanel : public UIPanelCtrlBase {
   CHILD(UIButton3, btnGo);
   CHILD(SceneObject, bindObj);
 
-  void OnCreate() override { tabCtrl->SetTabs({{Get("FBInvite_tab_Invite")}, {Get("FBInvite_tab_Send")}, {Get("FBInvite_tab_Take")}}); }
+  void OnCreate() override {
+    tabCtrl->SetTabs({{Get("FBInvite_tab_Invite")}, {Get("FBInvite_tab_Send")}, {Get("FBInvite_tab_Take")}});
+  }
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     fbFriendGrid->SetCallBackFunction(&Owner(), "OnFriendClick");
@@ -93,7 +95,8 @@ class FBInviteMainUIPanel : public UIPanelCtrlBase {
     fbFriendGrid->SetInfoList(lines, fbFriendItem);
     auto chosen = std::count_if(lines.begin(), lines.end(), [](auto& line) { return line.isOn; });
     lblPhysicalNum->SetText(page == Invite ? Str("+", chosen * rules->oneInvitationGiveNum) : Str(done, "/", most));
-    btnGo->normalText = btnGo->disabledText = std::array{"FBInvite_Invite", "FBInvite_Send", "FBInvite_Take"}[static_cast<size_t>(page)];
+    btnGo->normalText = btnGo->disabledText =
+        std::array{"FBInvite_Invite", "FBInvite_Send", "FBInvite_Take"}[static_cast<size_t>(page)];
     btnGo->SetState(page == Invite ? chosen > 0 : done < most && chosen < std::ssize(lines));
     bindObj->SetActive(facebook->fbName.empty());
   }

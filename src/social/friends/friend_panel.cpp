@@ -25,7 +25,9 @@ void ShowFace(PlayerFaceCtrl& face, const FriendBean& bean) {
 }
 
 bool IsOnline(const FriendBean& one) { return one.lastLoginTime < 5 * 60'000; }
-std::string TimeAway(const FriendBean& one) { return IsOnline(one) ? Get("Friend_friendOnline") : TellAbsence(one.lastLoginTime); }
+std::string TimeAway(const FriendBean& one) {
+  return IsOnline(one) ? Get("Friend_friendOnline") : TellAbsence(one.lastLoginTime);
+}
 
 // The greeting of an applicant, or one for the player to write; 0 draws one.
 Row<FriendApplyMsgTemplateVO> Greeting(int id = 0) {

@@ -43,8 +43,10 @@ class UIRankRewardBox : public Component {
     numLabel->SetText(MUtils::FormatNumber(rewardValue));
   }
   void OnBoxClick() {
-    if (reward.rewardState == ActivityItemBean::Reached) return ActivityCGMessage::CG_Get_ActivityReward(Race()->activityListData.activityId, reward.activityItemId, 1);
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UICommonAwardShow, Args::Of(Rewards(reward.itemRewardList), numLabel->text));
+    if (reward.rewardState == ActivityItemBean::Reached)
+      return ActivityCGMessage::CG_Get_ActivityReward(Race()->activityListData.activityId, reward.activityItemId, 1);
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UICommonAwardShow,
+                                             Args::Of(Rewards(reward.itemRewardList), numLabel->text));
   }
 
  private:

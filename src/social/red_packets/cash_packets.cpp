@@ -27,11 +27,14 @@ void ShowLevelRedPacket(const GC_FeeLv_Info_Msg& message) {
   packet->told = message;
   MainCityUIPanel::RefreshOffers();
   RedPointManager::Publish("LevelRedPacket", message.isOpen == 1 && !message.feeCode.empty());
-  auto* panel = UIPanelManagerLocal::instance ? UIPanelManagerLocal::instance->TryGetPanel(UIPanelDefine::UIGetLevelCashRedPacketPanel) : nullptr;
+  auto* panel = UIPanelManagerLocal::instance
+                    ? UIPanelManagerLocal::instance->TryGetPanel(UIPanelDefine::UIGetLevelCashRedPacketPanel)
+                    : nullptr;
   if (panel && panel->isUIActive()) panel->Owner().Tell("Show");
 }
 void GC_FeeRmb_Info(const Ptr<GC_FeeRmb_Info_Msg>& message) {
-  if (UIPanelManagerLocal::instance) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIGetCashRedPacketPanel, Args::Of(message));
+  if (UIPanelManagerLocal::instance)
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIGetCashRedPacketPanel, Args::Of(message));
 }
 }  // namespace
 MESSAGES(CashPacketGCMessage);
@@ -75,8 +78,9 @@ class UIRedPacketOpenCashPanel : public UIPanelCtrlBase {
     cashCDKey->SetText(code);
     giver->Owner().SetActive(given_ != nullptr);
     if (given_) giver->Show({given_->uid, given_->roleName, given_->headIcon, 0, given_->lv, given_->vipLv});
-    levelRedPacketTips->SetText(given_ ? Get("Charge_Cash_InputToReceive")
-                                       : MUtils::Format(Get("Cash_InputToReceive"), StaticDataCenter::GetConstVO()->commerce.chargeFeeClose));
+    levelRedPacketTips->SetText(
+        given_ ? Get("Charge_Cash_InputToReceive")
+               : MUtils::Format(Get("Cash_InputToReceive"), StaticDataCenter::GetConstVO()->commerce.chargeFeeClose));
     levelRedPacketCount->SetText(given_ ? "" : MUtils::Format(Get("Cash_Receivers"), packet->told.feeRoleNum));
     rollList->SetList(given_ ? std::vector<RoleFeeLvBean>() : packet->told.roleFeeLvList);
   }

@@ -175,7 +175,8 @@ class UIMoneyTreePanel : public UIPanelCtrlBase {
   }
   void ShowLevel() {
     auto level = MoneyTreeTemplateVODataCenter::GetTemplateVO(curTreeLv_, true);
-    levelLabel->SetText(tree->treeLv > 0 && level ? MUtils::Format(Get("MoneyTree_Level"), level->ID) : Get("MoneyTree_LastLvTreePlayed"));
+    levelLabel->SetText(tree->treeLv > 0 && level ? MUtils::Format(Get("MoneyTree_Level"), level->ID)
+                                                  : Get("MoneyTree_LastLvTreePlayed"));
     lblCanDropCount->SetText(level ? Get("MoneyTree_CanDropTip") + " " + MUtils::FormatNumber(level->dropmax) : "");
     lblPlayNeed->SetText(level ? std::to_string(Price(*level)) : "");
     doubleToggle->Owner().SetActive(level && level->payDiamond > 0);
@@ -201,6 +202,6 @@ class UIMoneyTreePanel : public UIPanelCtrlBase {
   }
   int curTreeLv_ = 0;  // that is looked at
 };
-COMPONENT(UIMoneyTreePanel, UIPanelCtrlBase, OnDoubleCheck, OnClickMoneyTreeBtnCtrl, OnStartBtnClick, OnBuyMoneyTreePotBtnClick, CloseBuyPotObj,
-          CloseAwardObj, OnHelpBtnClick);
+COMPONENT(UIMoneyTreePanel, UIPanelCtrlBase, OnDoubleCheck, OnClickMoneyTreeBtnCtrl, OnStartBtnClick, OnBuyMoneyTreePotBtnClick,
+          CloseBuyPotObj, CloseAwardObj, OnHelpBtnClick);
 PANEL(UIMoneyTreePanel, UIPanelDefine::MoneyTreePanel);

@@ -130,5 +130,4 @@ PANEL(UIHitPlannnerResultPanel, UIPanelDefine::OperationHitPlannnerResultPanel);
   if (!yearBoss->result) return false;
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OperationHitPlannnerResultPanel);
   return true;
-}),
-                                                true);
+}), true);
