@@ -1,5 +1,9 @@
 #include <gtest/gtest.h>
 
+#include <filesystem>
+#include <nlohmann/json.hpp>
+#include <set>
+
 #include "core/text.h"
 #include "engine/files.h"
 #include "staticdata/static_data_center.h"
@@ -24,5 +28,33 @@ TEST(SampleWorld, HoldsTogether) {
   EXPECT_EQ(faults, std::vector<std::string>());
   EXPECT_EQ(StaticDataCenter::GetConstVO()->chance, 10000);
   Table::Load({});
+}
+
+// Of two with a name only the last one counts, and nobody is told.
+TEST(SampleWorld, NamesEverythingOnce) {
+  using Json = nlohmann::json;
+  std::vector<std::string> doubled;
+  for (auto& file : std::filesystem::recursive_directory_iterator("sample")) {
+    auto path = file.path().string();
+    bool isJson = path.ends_with(".json");
+    if (!isJson && !path.ends_with(".txt")) continue;
+    std::vector<std::set<std::string>> names(1);
+    auto enter = [&](std::string_view name) {
+      if (!names.back().emplace(name).second) doubled.push_back(Str(path, ": ", name));
+    };
+    auto watch = [&](int, Json::parse_event_t event, Json& parsed) {
+      if (event == Json::parse_event_t::object_start) names.emplace_back();
+      if (event == Json::parse_event_t::object_end) names.pop_back();
+      if (event == Json::parse_event_t::key) enter(parsed.get<std::string>());
+      return true;
+    };
+    auto text = *Files::Read(path);
+    if (isJson) EXPECT_TRUE(Json::parse(text, watch, true, true).is_structured()) << path;
+    else
+      for (auto line : MUtils::Split(text, "\r\n"))
+        if (auto equals = line.find('='); equals != line.npos && !line.starts_with("//"))
+          enter(MUtils::Trim(line.substr(0, equals)));
+  }
+  EXPECT_EQ(doubled, std::vector<std::string>());
 }
 }  // namespace
