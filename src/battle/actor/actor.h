@@ -143,7 +143,6 @@ class ActorAIBase : public ActorBody, public ActorStates {
   void SetAttackTarget(ActorAIBase* actor);
   void RemoveAttackTarget();
   void RemoveMeleeAttacker();
-  void ClearAttackTargetEachOther();
   void ClearAttacker();
   virtual bool CanAttack(ActorAIBase* targetActor);
   bool CheckCanAttackType(bool targetIsMelee) const;
@@ -155,6 +154,7 @@ class ActorAIBase : public ActorBody, public ActorStates {
   bool CheckTargetAvailable(int moreRange);
   bool IsTargetInAttackRange() const;
   bool IsTargetInAttackDirection() const;
+  bool CanStrike() const { return IsTargetInAttackRange() && IsTargetInAttackDirection(); }
   bool IsTargetInAlertRange(const ActorAIBase& actor, int moreRange) const;
   bool IsTargetInMobileRange(const ActorAIBase& actor, glm::vec3 center) const;
   bool IsOnPosition(glm::vec3 pos) const;
@@ -175,7 +175,7 @@ class ActorAIBase : public ActorBody, public ActorStates {
   float attackCdTimer = 0;
   float sameTargetTimer = 0;  // seconds, and hits, on its present target
   int sameTargetAtkCounter = 0;
-  virtual void NextAttack() {}
+  virtual void NextAttack();
 
   // Being hurt and healed; each tells how much it was.
   int CalculateAttackDamage(ActorAIBase& attackFrom, int hitEffectId);
@@ -191,7 +191,7 @@ class ActorAIBase : public ActorBody, public ActorStates {
   static bool IsProbability(int probability);
   int dodgeLuck = 0, parryLuck = 0, critLuck = 0;
   bool CheckCrit(int rate);
-  void ShowDamageNumber(int damage, bool isCrit, bool isParry, SkillType skillType);
+  void ShowDamageNumber(int damage, bool isCrit = false, bool isParry = false);
   void PlayHitEffect(int effectId);
   void PlayHealEffect(int effectId);
   void BeSilence(float dur);

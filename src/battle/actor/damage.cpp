@@ -64,7 +64,7 @@ int ActorAIBase::CalculateAttackDamage(ActorAIBase& attackFrom, int hitEffectId)
   Hurt(&attackFrom, blow.damage);
 
   int shown = static_cast<int>(blow.damage);
-  ShowDamageNumber(shown, blow.isCrit, blow.isParry, SkillType::Normal);
+  ShowDamageNumber(shown, blow.isCrit, blow.isParry);
   PlayHitEffect(hitEffectId);
   auto &taken = *report, &dealt = *attackFrom.report;
   ++taken.beHitCount, taken.beHitTotal += shown, taken.beCritCount += blow.isCrit, taken.parryCount += blow.isParry;
@@ -110,7 +110,7 @@ void ActorAIBase::KilledOne() {
   if (Fire(OnKill, ++killedByMe_)) killedByMe_ = 0;
 }
 
-void ActorAIBase::ShowDamageNumber(int damage, bool isCrit, bool isParry, SkillType) {
+void ActorAIBase::ShowDamageNumber(int damage, bool isCrit, bool isParry) {
   auto at = Position() + damageTipOffset;
   if (isCrit) BattleTipsMgr::ShowCrit(at, damage);
   else if (isParry) BattleTipsMgr::ShowParry(at, damage);
@@ -157,7 +157,7 @@ int ActorAIBase::CalculateSkillDamage(ActorAIBase& attackFrom, SkillEffectAI& sk
   Hurt(&attackFrom, blow.damage);
 
   int shown = static_cast<int>(blow.damage);
-  ShowDamageNumber(shown, blow.isCrit, blow.isParry, skill.skillType);
+  ShowDamageNumber(shown, blow.isCrit, blow.isParry);
   ++report->beSkillCount, report->beSkillTotal += shown, report->beSkillCritCount += blow.isCrit;
   skill.ReportHit(blow.isCrit, shown);
   CheckPassiveTriggerAfterHurt(attackFrom, blow, skill.skillType);
@@ -189,7 +189,7 @@ int ActorAIBase::CalculateBuffDamage(BuffInfo& buff, float damage) {
   buffManager.ModifyHurtToOther(damage, *from, *this, BuffType::BeDamageTransform);
   Hurt(from, damage);
   int shown = static_cast<int>(damage);
-  ShowDamageNumber(shown, false, false, SkillType::Buff);
+  ShowDamageNumber(shown);
   PlayHitEffect(buff.buffTempVO->showId);
   ++report->beSkillCount, report->beSkillTotal += shown;
   if (buff.report) ++buff.report->hitCount, buff.report->totalValue -= shown;

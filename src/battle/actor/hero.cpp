@@ -108,7 +108,6 @@ void HeroAI::StartBorn() {
 }
 void HeroAI::StartBattle() {
   if (!isMelee) {
-    FaceToAngle(guardAngle);
     ChangeState(ActorStatus::Idle);
     FaceToAngle(guardAngle);
   }
@@ -181,7 +180,7 @@ bool HeroAI::CanAttack(ActorAIBase* targetActor) {
   return targetActor && (!isMelee || IsTargetInMobileRange(*targetActor, towerPos)) && ActorAIBase::CanAttack(targetActor);
 }
 bool HeroAI::AttackOrAssault() {
-  if (IsTargetInAttackRange() && IsTargetInAttackDirection()) {
+  if (CanStrike()) {
     ChangeState(ActorStatus::Attack);
     return true;
   }
@@ -205,7 +204,7 @@ bool HeroAI::AttackOrAssault() {
 }
 void HeroAI::NextAttack() {
   if (CheckTargetAvailable(ASSAULT_MORE_RANGE))
-    ChangeState(IsTargetInAttackRange() && IsTargetInAttackDirection() ? ActorStatus::Attack : ActorStatus::Assault);
+    ChangeState(CanStrike() ? ActorStatus::Attack : ActorStatus::Assault);
   else if (isMelee && !InGuardPosition()) ChangeState(ActorStatus::AssaultBack);
   else if (!LookingForEnemy()) ChangeState(ActorStatus::Idle);
 }

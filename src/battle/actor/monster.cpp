@@ -69,7 +69,7 @@ void MonsterAI::BuildActorInfo() {
 void MonsterAI::InitAtt() {
   if (LevelManagerBattle::IsFormationOrFighting()) AudioMgr::PlaySound(enemyTemp->chusheng);
   ActorAIBase::InitAtt();
-  if (isBoss) LevelManagerBattle::ShowBossInfo(true);
+  if (isBoss) LevelManagerBattle::ShowBossInfo();
   BubblingMgr::CheckTimeShowBubbling(*this, enemyTemp->bubbleGroupID);
   UpdateHpSlider();
   if (!LevelManagerBattle::IsFighting()) return ChangeState(ActorStatus::Idle);
@@ -209,11 +209,6 @@ void MonsterAI::UpdateAssault() {
   if (isInRange && IsTargetInAttackDirection()) return ChangeState(ActorStatus::Attack);
   if (!isInRange) MoveTo(attackTarget->Position());
   LookTo(attackTarget->Position());
-}
-void MonsterAI::NextAttack() {
-  if (CheckTargetAvailable(ASSAULT_MORE_RANGE))
-    ChangeState(IsTargetInAttackRange() && IsTargetInAttackDirection() ? ActorStatus::Attack : ActorStatus::Assault);
-  else if (!LookingForEnemy()) ChangeState(ActorStatus::AssaultBack);
 }
 void MonsterAI::EnterAssaultBack() {
   if (isTempted > 0) return ChangeState(ActorStatus::Idle);

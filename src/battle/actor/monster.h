@@ -28,7 +28,6 @@ class MonsterAI : public ActorAIBase {
 
   bool CanAttack(ActorAIBase* targetActor) override;
   bool AttackOrAssault() override;
-  void NextAttack() override;
   void CastSkill(AniType type, SkillManager& skill) override;
   void ReportDie() override;
   void HangOver() override;

@@ -63,7 +63,7 @@ void SummonAI::UpdateBorn() {
 }
 void SummonAI::UpdateIdle() { LookingForEnemy(); }
 bool SummonAI::AttackOrAssault() {
-  bool reaches = IsTargetInAttackRange() && IsTargetInAttackDirection();
+  bool reaches = CanStrike();
   bool gaveUp = !reaches && (!IsTargetInAlertRange(*attackTarget, 0) || (isMelee && !IsTargetInMobileRange(*attackTarget, birthPos_)));
   if (gaveUp) return RemoveAttackTarget(), false;
   ChangeState(reaches ? ActorStatus::Attack : ActorStatus::Assault);
@@ -71,7 +71,7 @@ bool SummonAI::AttackOrAssault() {
 }
 void SummonAI::UpdateAssault() {
   if (CheckTargetAvailable(ASSAULT_MORE_RANGE)) {
-    if (IsTargetInAttackRange() && IsTargetInAttackDirection()) return ChangeState(ActorStatus::Attack);
+    if (CanStrike()) return ChangeState(ActorStatus::Attack);
     if (isMelee ? !IsTargetInMobileRange(*attackTarget, birthPos_) : !IsTargetInAttackRange()) RemoveAttackTarget();
     else LookTo(attackTarget->Position()), MoveTo(attackTarget->Position());
   }
@@ -81,11 +81,6 @@ void SummonAI::UpdateAssaultBack() {
   if (LookingForEnemy()) return;
   LookTo(birthPos_);
   if (MoveTo(birthPos_)) ChangeState(ActorStatus::Idle);
-}
-void SummonAI::NextAttack() {
-  if (CheckTargetAvailable(ASSAULT_MORE_RANGE))
-    ChangeState(IsTargetInAttackRange() && IsTargetInAttackDirection() ? ActorStatus::Attack : ActorStatus::Assault);
-  else if (!LookingForEnemy()) ChangeState(ActorStatus::AssaultBack);
 }
 void SummonAI::EnterDie() {
   PlayFor(AniType::SiWang01);

@@ -10,7 +10,6 @@ class SummonAI : public ActorAIBase {
   void UpdateTimer() override;
   void ReportDie() override;
   bool AttackOrAssault() override;
-  void NextAttack() override;
 
   void EnterBorn() override { PlayFor(AniType::ChuSheng01); }
   void UpdateBorn() override;

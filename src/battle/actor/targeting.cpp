@@ -40,10 +40,6 @@ void ActorAIBase::RemoveMeleeAttacker() {
   for (auto& attacker : std::vector(attackerList))
     if (attacker && attacker->isMelee) attacker->RemoveAttackTarget();
 }
-void ActorAIBase::ClearAttackTargetEachOther() {
-  if (attackTarget && attackTarget->attackTarget == Handle(this)) attackTarget->RemoveAttackTarget();
-  RemoveAttackTarget();
-}
 void ActorAIBase::ClearAttacker() {
   RemoveAttackTarget();
   for (auto& attacker : std::vector(attackerList))
@@ -92,8 +88,14 @@ bool ActorAIBase::LookingForEnemy() {
   return targetType != TargetNone && (CheckTargetAvailable(ASSAULT_MORE_RANGE) || GetNewTarget()) && AttackOrAssault();
 }
 bool ActorAIBase::AttackOrAssault() {
-  ChangeState(IsTargetInAttackRange() && IsTargetInAttackDirection() ? ActorStatus::Attack : ActorStatus::Assault);
+  ChangeState(CanStrike() ? ActorStatus::Attack : ActorStatus::Assault);
   return true;
+}
+void ActorAIBase::NextAttack() {
+  if (CheckTargetAvailable(ASSAULT_MORE_RANGE))
+    ChangeState(CanStrike() ? ActorStatus::Attack : ActorStatus::Assault);
+  else if (!LookingForEnemy())
+    ChangeState(ActorStatus::AssaultBack);
 }
 bool ActorAIBase::CheckTargetAvailable(int moreRange) {
   if (attackTarget && attackTarget->IsAvaliable() && IsTargetInAlertRange(*attackTarget, moreRange)) return true;

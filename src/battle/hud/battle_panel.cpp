@@ -21,7 +21,6 @@ COMPONENT(UIBattlePanel, UIPanelCtrlBase, onFightBtnClick, OnGameSpeed, OnPauseG
 PANEL(UIBattlePanel, UIPanelDefine::BattlePanel);
 
 using NorvikLocalization::Get;
-constexpr int newbieWave = 100001;
 enum Functions { PauseShown = 32, SpeedShown = 33, CampTip = 187, DoubleSpeed = 191, Speed = 194 };
 
 // Before the fight.
@@ -78,7 +77,7 @@ void UIBattlePanel::Step() {
   bool choosesHero = tower && !tower->myHero;
   postPanel->Owner().SetActive(isForming);
   bool hasFree = std::ranges::any_of(LevelTowerHero::heroList, [](auto& hero) { return hero.isFree; });
-  heroList->Owner().SetActive(Main::waveID != newbieWave && hasFree && (isForming || (isFighting && choosesHero)));
+  heroList->Owner().SetActive(Main::waveID != LevelManagerBattle::newbieWave && hasFree && (isForming || (isFighting && choosesHero)));
   skillBarGo->Owner().SetActive(isFighting && !choosesHero);
   effectFightBtn->SetActive(isForming && level->HeroNumOnTower() > 0 && !RoleDataCenter::isGuided());
   pauseGameGo->SetActive(isFighting && RoleDataCenter::IsFunctionShowed(PauseShown));
@@ -156,7 +155,7 @@ void UIBattlePanel::OnBackMainCity() {
   Main::Resume();
   EffectPoolManager::StopAllEffect();
   LevelManagerBattle::instance->StopLevel();
-  Main::StartCityScene();
+  Main::battleType == Main::ELITE_BATTLE ? Main::StartEliteCopyScene() : Main::StartCityScene();
 }
 void UIBattlePanel::OnClickCampTip() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::PvePanelCampTip); }
 

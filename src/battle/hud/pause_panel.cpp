@@ -1,8 +1,8 @@
 // What the player sees while a fight stands still.
+#include "battle/hud/battle_panel.h"
 #include "battle/level/level_manager_battle.h"
 #include "core/localization.h"
 #include "player/stamina.h"
-#include "show/effect_data.h"
 #include "staticdata/static_data_center.h"
 #include "ui/anim_center.h"
 #include "ui/audio_mgr.h"
@@ -30,12 +30,7 @@ class UIBattlePausePanel : public UIPanelCtrlBase {
     CloseClick();
     LevelManagerBattle::instance->Restart();
   }
-  void OnBackMainCity() {
-    Main::Resume();
-    EffectPoolManager::StopAllEffect();
-    LevelManagerBattle::instance->StopLevel();
-    Main::battleType == Main::ELITE_BATTLE ? Main::StartEliteCopyScene() : Main::StartCityScene();
-  }
+  void OnBackMainCity() { UIBattlePanel::instance->OnBackMainCity(); }
 };
 COMPONENT(UIBattlePausePanel, UIPanelCtrlBase, OnMusicBtnClicked, OnSoundBtnClicked, OnRestartGame, OnBackMainCity);
 PANEL(UIBattlePausePanel, UIPanelDefine::UIBattlePausePanel);

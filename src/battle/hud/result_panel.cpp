@@ -9,6 +9,7 @@
 #include "hero/hero_data_center.h"
 #include "player/functions.h"
 #include "player/role_data_center.h"
+#include "scene/guide_event.h"
 #include "staticdata/gear/drops.h"
 #include "staticdata/static_data_center.h"
 #include "ui/audio_mgr.h"
@@ -20,7 +21,7 @@ COMPONENT(FbJieSuanLoseStongerCtrl, Component, OnClickTemp, OnClickOrigin);
 PANEL(FbJieSuanUIpanel, UIPanelDefine::FbJieSuanUIpanel);
 
 using NorvikLocalization::Get;
-constexpr int newbieWave = 100001, firstWave = 10101;
+constexpr int newbieWave = LevelManagerBattle::newbieWave, firstWave = 10101;
 
 void FbJieSuanUIpanel::_OnOpen(const Args& args) {
   auto msg = args.Get<GC_War_End_Msg>(0);
@@ -30,8 +31,7 @@ void FbJieSuanUIpanel::_OnOpen(const Args& args) {
   losePanel->Owner().SetActive(!isWon);
   if (isWon) winPanel->SetInfo(msg);
   else losePanel->SetInfo();
-  constexpr int battleAccount = 5;
-  if (Main::hooks.guideEvent) Main::hooks.guideEvent(battleAccount, Main::waveID);
+  TellGuide(EmGuideEvent::BattleAccount, Main::waveID);
 }
 void FbJieSuanUIpanel::OnDmgRankBtn() {
   if (LevelManagerBattle::instance)
@@ -40,7 +40,7 @@ void FbJieSuanUIpanel::OnDmgRankBtn() {
 
 // Won.
 void FbJieSuanWinUIPanel::SetInfo(const GC_War_End_Msg& msg) {
-  resultMsg = msg;
+  resultMsg_ = msg;
   for (auto& icon : awardCtrlArray) icon->Owner().SetActive(false);
   for (auto* hidden : {&awardGrid->Owner(), &lblNotGetExtraAward->Owner(), howToGet3StarTip.Get(), &backBtnAnimation->Owner(),
                        &refightBtnAnimation->Owner(), &drawBtnAnimation->Owner()})
@@ -71,7 +71,7 @@ Routine FbJieSuanWinUIPanel::Show() {
 void FbJieSuanWinUIPanel::ShowRewards() {
   Rewards rewards;
   size_t icon = 0;
-  for (auto& reward : resultMsg.RewardsList.empty() ? std::vector<RewardData>() : resultMsg.RewardsList[0].rewardDataList) {
+  for (auto& reward : resultMsg_.RewardsList.empty() ? std::vector<RewardData>() : resultMsg_.RewardsList[0].rewardDataList) {
     rewards.push_back(reward);
     bool isFixed = reward.rewardKind == ItemKinds::Silver || reward.rewardKind == ItemKinds::Diamond ||
                    reward.rewardKind == ItemKinds::HeroExp || reward.rewardKind == ItemKinds::PlayerExp;
@@ -86,9 +86,9 @@ void FbJieSuanWinUIPanel::ShowRewards() {
 // How three stars are reached is told to who misses them the first time, and then now and again.
 void FbJieSuanWinUIPanel::ShowThreeStarTip() {
   constexpr int all = 3;
-  if (resultMsg.star == all) return;
+  if (resultMsg_.star == all) return;
   auto& constants = StaticDataCenter::GetConstVO()->battle;
-  int chance = resultMsg.star == 1 ? constants.standbyApplication08 : resultMsg.star == 2 ? constants.standbyApplication07 : 0;
+  int chance = resultMsg_.star == 1 ? constants.standbyApplication08 : resultMsg_.star == 2 ? constants.standbyApplication07 : 0;
   bool isFirst = !PlayerPreferEntries::getNotFullStarTipsShown() && Main::battleType != Main::ELITE_BATTLE && Main::battleType != Main::DAILY_BATTLE;
   if (isFirst) PlayerPreferEntries::setNotFullStarTipsShown();
   howToGet3StarTip->SetActive(isFirst || Random::Seen().Whole(0, 10000) < chance);
@@ -101,7 +101,7 @@ void FbJieSuanWinUIPanel::OnBtnRefightClicked() {
   if (Main::IsInWarHighestPveBattle()) return Main::StartWarhighestScene();
   if (Main::battleType == Main::ELITE_BATTLE) return Main::StartEliteCopyScene();
   if (Main::battleType == Main::DAILY_BATTLE) return Main::StartLevelMapScene(-1, -1, false);
-  auto wave = StaticDataCenter::GetBattleNormalTemplate(resultMsg.waveId);
+  auto wave = StaticDataCenter::GetBattleNormalTemplate(resultMsg_.waveId);
   int target = !wave ? Main::waveID : EnumCollection::IsElite(*wave) ? wave->xtremeWave : EnumCollection::IsNightmare(*wave) ? wave->hardWaveID : Main::waveID;
   Main::StartLevelMapScene(target, target, false);
 }

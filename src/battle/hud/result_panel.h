@@ -36,7 +36,7 @@ class FbJieSuanWinUIPanel : public Component {
   Routine Show();
   void ShowRewards();
   void ShowThreeStarTip();
-  GC_War_End_Msg resultMsg;
+  GC_War_End_Msg resultMsg_;
   Routine showing_;
 };
 

@@ -97,8 +97,8 @@ void BattleUISkillCtrl::OnDragEnd() {
   if (!IsDragged()) return;
   Owner().position.y = restHeight_;
   dragged_ = nullptr;
-  constexpr int newbieWave = 100001;  // who plays it learns that skills are dragged, and can't go wrong
-  if (!IsOverBar() || Main::waveID == newbieWave) PlaySkill();
+  // In the first fight the player learns that skills are dragged, and can't go wrong.
+  if (!IsOverBar() || Main::waveID == LevelManagerBattle::newbieWave) PlaySkill();
   SelectSkill(false);
 }
 void BattleUISkillCtrl::PlaySkill() {

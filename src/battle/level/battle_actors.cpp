@@ -82,7 +82,7 @@ void LevelManagerBattle::GetMainFilesToBeDownload() {
     interactiveList.back()->Init(mark->id);
   }
   if (auto* mark = levelInfo()->Owner().GetBelow<NpcMark>()) {
-    npcAI = MakeActor("Npc", levelInfo() ? &mark->Owner() : nullptr)->Add<NpcAI>();
+    npcAI = MakeActor("Npc", &mark->Owner())->Add<NpcAI>();
     heroList.push_back(npcAI);
     npcAI->Init(waveData->defenseModeNPC > 0 ? waveData->defenseModeNPC : mark->id, mark->pathId);
   }
@@ -185,7 +185,7 @@ void LevelManagerBattle::ReportDamage(const HeroAI& hero, float damage) {
 }
 
 // The boss.
-bool LevelManagerBattle::ShowBossInfo(bool) {
+bool LevelManagerBattle::ShowBossInfo() {
   if (!instance || (curBossAI && curBossAI->IsAlive())) return false;
   curBossAI = nullptr;
   for (auto& actor : instance->monsterList)
@@ -197,7 +197,7 @@ bool LevelManagerBattle::ShowBossInfo(bool) {
 }
 void LevelManagerBattle::BossDie(MonsterAI& boss) {
   if (curBossAI && curBossAI != Handle(&boss)) return;
-  if (ShowBossInfo(false) || !IsFighting() || waveData->isBossToWin != 1) return;
+  if (ShowBossInfo() || !IsFighting() || waveData->isBossToWin != 1) return;
   curBossAI = &boss;
   instance->waveSpawn.StopWave();
   for (auto& actor : std::vector(instance->monsterList))

@@ -7,17 +7,17 @@
 void BoxManager::Init(SceneObject& level, int waveID) {
   marks_.clear();
   for (auto* mark : level.AllBelow<BoxMark>()) mark->id = 0, marks_.emplace_back(mark);
-  boxTimer = 0;
-  battleBoxTemp = marks_.empty() ? nullptr : BattleBoxVODataCenter::GetTemplateVO(waveID, true);
-  if (!battleBoxTemp && !marks_.empty()) battleBoxTemp = BattleBoxVODataCenter::First([](auto&) { return true; });
+  boxTimer_ = 0;
+  battleBoxTemp_ = marks_.empty() ? nullptr : BattleBoxVODataCenter::GetTemplateVO(waveID, true);
+  if (!battleBoxTemp_ && !marks_.empty()) battleBoxTemp_ = BattleBoxVODataCenter::First([](auto&) { return true; });
 }
 void BoxManager::UpdateBoxGeneration(float battleTime) {
-  if (!battleBoxTemp) return;
+  if (!battleBoxTemp_) return;
   auto seconds = [](int milliseconds) { return static_cast<float>(milliseconds) / 1000; };
-  float interval = seconds(battleTime < seconds(battleBoxTemp->time2) ? battleBoxTemp->interval1 : battleBoxTemp->interval2);
-  boxTimer += Clock::DeltaTime();
-  if (boxTimer < interval) return;
-  boxTimer -= interval;
+  float interval = seconds(battleTime < seconds(battleBoxTemp_->time2) ? battleBoxTemp_->interval1 : battleBoxTemp_->interval2);
+  boxTimer_ += Clock::DeltaTime();
+  if (boxTimer_ < interval) return;
+  boxTimer_ -= interval;
   GenerateBox();
 }
 void BoxManager::GenerateBox() {
@@ -33,7 +33,7 @@ void BoxManager::GenerateBox() {
 }
 int BoxManager::CalculateBoxID() const {
   int drawn = Random::Decided().Whole(0, 10000);
-  int first = battleBoxTemp->boxes[0].weight, second = battleBoxTemp->boxes[1].weight;
+  int first = battleBoxTemp_->boxes[0].weight, second = battleBoxTemp_->boxes[1].weight;
   return drawn < first ? 1 : drawn < first + second ? 2 : 3;
 }
 void BoxManager::Release() {

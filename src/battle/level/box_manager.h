@@ -13,6 +13,6 @@ class BoxManager {
   void GenerateBox();
   int CalculateBoxID() const;
   std::vector<Handle<BoxMark>> marks_;
-  Row<BattleBoxVO> battleBoxTemp;
-  float boxTimer = 0;
+  Row<BattleBoxVO> battleBoxTemp_;
+  float boxTimer_ = 0;
 };

@@ -21,6 +21,7 @@
 #include "engine/random.h"
 #include "net/data_bus.h"
 #include "scene/background_drag.h"
+#include "scene/guide_event.h"
 #include "show/effect_data.h"
 #include "staticdata/shared/guide.h"
 #include "staticdata/static_data_center.h"
@@ -31,11 +32,6 @@ COMPONENT(LevelManagerBattle, LevelManagerBase);
 LEVEL_MANAGER(LevelManagerBattle, Main::GS_BATTLE_PVE);
 
 using enum EBattleState;
-constexpr int newbieWave = 100001;
-
-static void TellGuide(EmGuideEvent event, int value) {
-  if (Main::hooks.guideEvent) Main::hooks.guideEvent(static_cast<int>(event), value);
-}
 
 void LevelManagerBattle::OnCreate() { instance = this; }
 void LevelManagerBattle::OnDestroyed() { battleSceneState = NONE; }
@@ -88,7 +84,7 @@ void LevelManagerBattle::StartLevel() {
     SivaroSDK::SendAnalyticsEvt(SivaroSDK::FightBegins);
   }
   curBossAI = nullptr;
-  waveSpawn.StartLevel(true);
+  waveSpawn.StartLevel();
   battleSceneState = openingTime_ > 0 ? ANIMATION : FORMATIONS;
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::BattlePanel)->Owner().SetActive(openingTime_ <= 0);
   for (auto& actor : std::vector(heroList))
@@ -169,7 +165,7 @@ void LevelManagerBattle::UpdateFight() {
   } else autoAddResTime_ -= passed;
   battleTime += passed;
   AutoSendHeroToBattle::Watch(battleTime);
-  waveSpawn.UpdateWave(passed, true);
+  waveSpawn.UpdateWave(passed);
   boxManager.UpdateBoxGeneration(battleTime);
   if (limitTime > 0 && battleTime >= limitTime) {
     auto mode = static_cast<EBattleGameMode>(Main::gameMode);
@@ -245,7 +241,6 @@ static int DailyValue(const LevelManagerBattle& level) {
   }
 }
 void LevelManagerBattle::SendBattleRecord() {
-  constexpr int newbieWave = 100001;
   if (Main::waveID == newbieWave) return endNewbieWave();
   if (Main::battleType == Main::DAILY_BATTLE) return reportDaily(DailyValue(*this));
   auto real = static_cast<float>(Clock::RealTime() - battleStarted_);
@@ -264,9 +259,6 @@ void LevelManagerBattle::SendBattleRecord() {
 void LevelManagerBattle::SendReport() {
   auto& report = WaveRecord::instance;
   report.ss = Keys::Text("warReport");
-  report.skillNum = report.warReportUser.dt + report.warReportUser.ct;
-  report.heroDiedNum = 0;
-  for (auto& hero : report.warReportHero) report.heroDiedNum += hero->reportActor->dieCount;
   WarCGMessage::CG_War_Report(report, true);
 }
 void LevelManagerBattle::OnReceivePveBattleRecord(const GC_War_End_Msg& msg) {

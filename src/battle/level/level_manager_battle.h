@@ -65,6 +65,7 @@ class LevelManagerBattle : public LevelManagerBase {
   void StopLevel();
   void WinLose(bool isWin);
   static inline bool isBattleWin = false;
+  static constexpr int newbieWave = 100001;  // a new player's first fight
   // What the server made of the report. It is shown when the end of the fight has been.
   static void OnReceivePveBattleRecord(const GC_War_End_Msg& msg);
   static void ContinuePlayBattleRecord();
@@ -123,7 +124,7 @@ class LevelManagerBattle : public LevelManagerBase {
   // The boss whose bar is shown. While one dies, time runs slowly.
   static constexpr float BOSS_DIE_SLOW_SCALE = 0.5f, BOSS_DIE_SLOW_TIME = 1;
   static inline Handle<MonsterAI> curBossAI;
-  static bool ShowBossInfo(bool isBorn);
+  static bool ShowBossInfo();
   static void BossDie(MonsterAI& boss);
   static void BossDieEffect(bool active);
 

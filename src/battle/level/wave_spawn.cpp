@@ -35,7 +35,7 @@ void WaveSpawn::InitWaveMonsters(const std::string& waveData) {
   waveMonsters_.clear();
   waveMonsterIDs_.clear();
   waveMonsterCount_.clear();
-  waveCount = totalSpawnTime = totalSpawnCount = 0;
+  waveCount = 0;
   for (auto& entry : Pieces(waveData, "~")) {
     auto& wave = waveMonsters_.emplace_back();
     auto parts = Pieces(entry, "|");
@@ -48,7 +48,6 @@ void WaveSpawn::InitWaveMonsters(const std::string& waveData) {
           Log::Error(Str("GenerateSubWaveMonster Error: content=", entry, " in pos=", i));
       ++waveCount;
     }
-    totalSpawnTime += wave.duration;
   }
   while (!waveMonsters_.empty() && waveMonsters_.back().isInterval) waveMonsters_.pop_back();
 }
@@ -98,7 +97,6 @@ bool WaveSpawn::GeneratePathMonster(WaveMonster& wave, const std::string& list, 
 
     wave.duration = std::max(wave.duration, group.endTime);
     wave.count += group.count;
-    totalSpawnCount += group.count;
     waveMonsterCount_[group.monsterID] += group.count;
     AddOnce(waveMonsterIDs_, group.monsterID);
     wave.groupMonsters.push_back(std::move(group));
@@ -106,10 +104,10 @@ bool WaveSpawn::GeneratePathMonster(WaveMonster& wave, const std::string& list, 
   return !entries.empty();
 }
 
-void WaveSpawn::UpdateWave(float deltaTime, bool onePerFrame) {
+void WaveSpawn::UpdateWave(float deltaTime) {
   if (!isCompleted_) {
     bigWaveTimer_ += static_cast<int>(deltaTime * 1000);
-    if (UpdateBigWave(onePerFrame)) NextWave();
+    if (UpdateBigWave()) NextWave();
   }
   if (createMonsterQue_.empty()) return;
   auto next = std::move(createMonsterQue_.front());
@@ -118,7 +116,7 @@ void WaveSpawn::UpdateWave(float deltaTime, bool onePerFrame) {
 }
 
 // Whether the present wave or pause is over: a wave is with its last monster.
-bool WaveSpawn::UpdateBigWave(bool onePerFrame) {
+bool WaveSpawn::UpdateBigWave() {
   auto& wave = waveMonsters_[bigWaveIndex_];
   if (wave.isInterval) return wave.duration > 0 && bigWaveTimer_ >= wave.duration;
   for (auto& group : wave.groupMonsters) {
@@ -127,8 +125,7 @@ bool WaveSpawn::UpdateBigWave(bool onePerFrame) {
     ++wave.spawnedCount;
     group.spawned = ++group.spawnedCount >= group.count;
     group.spawnTime += group.interval;
-    if (onePerFrame) createMonsterQue_.push_back(group);
-    else SpawnEnemy(group);
+    createMonsterQue_.push_back(group);
   }
   return wave.spawnedCount >= wave.count;
 }
@@ -166,10 +163,6 @@ WaveSpawn::Coming WaveSpawn::GetComing() const {
   auto& now = waveMonsters_[bigWaveIndex_];
   if (!now.isInterval) return bigWaveIndex_ == 0 && waveIndex == 0 ? Coming{&now.pathIDs} : Coming{};
   return {&waveMonsters_[bigWaveIndex_ + 1].pathIDs, bigWaveTimer_, now.duration};
-}
-int WaveSpawn::GetMonsterCount(int id) const {
-  auto at = waveMonsterCount_.find(id);
-  return at == waveMonsterCount_.end() ? 0 : at->second;
 }
 int WaveSpawn::GetTotalScoreMonster() const {
   int total = 0;

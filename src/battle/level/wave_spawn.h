@@ -37,9 +37,9 @@ class WaveSpawn {
   using Create = std::function<void(int monsterID, int pathID, float pathDist, glm::vec3 posBirth, int birthTime)>;
   void Init(const std::string& waveData, Create create);
   void Reset();
-  void StartLevel(bool onePerFrame) { UpdateWave(0, onePerFrame); }
+  void StartLevel() { UpdateWave(0); }
   void StartWave() { waveIndex = 1; }
-  void UpdateWave(float deltaTime, bool onePerFrame);
+  void UpdateWave(float deltaTime);
   void StopWave() { isCompleted_ = true; createMonsterQue_.clear(); }
   int SpawnNow();  // ends the pause; the milliseconds that were left of it
   // Nothing more will come.
@@ -55,16 +55,14 @@ class WaveSpawn {
   Coming GetComing() const;
 
   const std::vector<int>& GetMonsterIDs() const { return waveMonsterIDs_; }
-  int GetMonsterCount(int id) const;
   int GetTotalScoreMonster() const;
   int waveIndex = 0, waveCount = 0;  // of the waves, as the player counts them
-  int totalSpawnTime = 0, totalSpawnCount = 0;
 
  private:
   void InitWaveMonsters(const std::string& waveData);
   bool GenerateSubWaveMonster(WaveMonster& wave, const std::string& part);
   bool GeneratePathMonster(WaveMonster& wave, const std::string& group, GroupMonster shared);
-  bool UpdateBigWave(bool onePerFrame);
+  bool UpdateBigWave();
   void NextWave();
   void SpawnEnemy(const GroupMonster& group);
   bool IsRunning() const { return bigWaveIndex_ < waveMonsters_.size(); }

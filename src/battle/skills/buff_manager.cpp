@@ -129,7 +129,7 @@ void BuffManager::TransportDamageToConnection(float damage) const {
     auto theirs = partner->buffManager.Find(BuffType::Connection);
     if (partner == myActor_ || !theirs || theirs->links.empty()) continue;
     partner->Hurt(myActor_, damage);
-    partner->ShowDamageNumber(static_cast<int>(damage), false, false, SkillType::Buff);
+    partner->ShowDamageNumber(static_cast<int>(damage));
   }
 }
 void BuffManager::CheckCounterAttack(ActorAIBase& attacker, float damage, AttackProperty property) const {
