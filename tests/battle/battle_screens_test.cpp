@@ -3,38 +3,36 @@
 #include "battle/level/input_manager.h"
 #include "battle/level/level_manager_battle.h"
 #include "battle/level/tower.h"
-#include "engine/random.h"
 #include "engine/world/camera.h"
 #include "player/role_data_center.h"
 #include "pve/campaign/battle_field_data_center.h"
 #include "pve/daily/daily_instance_data_center.h"
-#include "scene/loading_manager.h"
 #include "servers/game.h"
-#include "tests/playing_screens.h"
+#include "tests/battle/playing_battles.h"
 #include "ui/purse.h"
 
 namespace {
-struct Fight : PlayingScreens {
-  void SetUp() override {
-    PlayingScreens::SetUp();
-    Random::Seed(7);
-    Assets::Mount("sample/Scenes", "Scenes");
-    SceneObject::Create("Loading")->Add<LoadingManager>();
-  }
-  void TearDown() override {
-    Main::ChangeGameState(Main::GS_NONE);
-    Main::battleType = Main::NORMAL_BATTLE;
-    PlayingScreens::TearDown();
-  }
+struct Fight : PlayingBattles {
   void Enter(int wave) {
     WarCGMessage::CG_War_Start(0, wave, 1, true);
     for (int i = 0; i < 200 && !LevelManagerBattle::IsFormation(); ++i) Run(0.1);
     ASSERT_TRUE(LevelManagerBattle::IsFormation());
     Run(0.2);
   }
+  // A touch on each post, and a hero for it while there is one.
+  void PostHeroes() {
+    for (auto& tower : LevelManagerBattle::towerCtrlList) {
+      InputManager::OnClick(Camera::Tagged("MainCamera")->WorldToScreen(tower->Owner().WorldPosition()));
+      EXPECT_EQ(TowerCtrl::selectedTower, tower);
+      auto& heroes = LevelTowerHero::heroList;
+      auto free = std::ranges::find_if(heroes, [](auto& hero) { return hero.isFree; });
+      if (free != heroes.end()) Panel().heroList->SendHero(TowerHeroData(*free));
+    }
+    TowerCtrl::ClearSelectTower();
+    ASSERT_GT(LevelManagerBattle::instance->HeroNumOnTower(), 0);
+  }
   static void Shot(const char* name) { Screen::Save(Str("build/gallery/battle_", name, ".png")); }
   UIBattlePanel& Panel() { return *UIBattlePanel::instance; }
-  static glm::vec2 On(const TowerCtrl& tower) { return Camera::Tagged("MainCamera")->WorldToScreen(tower.Owner().WorldPosition()); }
 };
 
 // From the request to the reward: heroes are placed by touch, the fight is won, and the campaign remembers it.
@@ -46,17 +44,8 @@ TEST_F(Fight, IsWonThroughItsScreen) {
   UIPanelManagerGlobal::instance->ClearPanel(false);
   Run(0.5);
   Shot("heroes");
-  for (auto& tower : LevelManagerBattle::towerCtrlList) {
-    InputManager::OnClick(On(*tower));
-    EXPECT_EQ(TowerCtrl::selectedTower, tower);
-    auto& heroes = LevelTowerHero::heroList;
-    auto free = std::ranges::find_if(heroes, [](auto& hero) { return hero.isFree; });
-    if (free != heroes.end()) Panel().heroList->SendHero(TowerHeroData(*free));
-  }
-  TowerCtrl::ClearSelectTower();
+  PostHeroes();
   Shot("posting");
-  int placed = LevelManagerBattle::instance->HeroNumOnTower();
-  EXPECT_GT(placed, 0);
   Panel().onFightBtnClick();
   Run(4);
   ASSERT_TRUE(LevelManagerBattle::IsFighting());
@@ -118,14 +107,7 @@ TEST_F(Fight, PaysByItsScoreEachDay) {
   ASSERT_TRUE(LevelManagerBattle::IsFormation());
   EXPECT_EQ(Main::battleType, Main::DAILY_BATTLE);
   Run(0.2);
-  for (auto& tower : LevelManagerBattle::towerCtrlList) {
-    InputManager::OnClick(On(*tower));
-    auto& heroes = LevelTowerHero::heroList;
-    auto free = std::ranges::find_if(heroes, [](auto& hero) { return hero.isFree; });
-    if (free != heroes.end()) Panel().heroList->SendHero(TowerHeroData(*free));
-  }
-  ASSERT_GT(LevelManagerBattle::instance->HeroNumOnTower(), 0);
-  TowerCtrl::ClearSelectTower();
+  PostHeroes();
   Panel().onFightBtnClick();
   for (int i = 0; i < 150 && !manager->IsPanelOpen(UIPanelDefine::FbJieSuanUIpanel); ++i) Run(1);
   ASSERT_TRUE(manager->IsPanelOpen(UIPanelDefine::FbJieSuanUIpanel));

@@ -7,25 +7,13 @@
 #include "battle/level/level_manager_battle.h"
 #include "battle/level/level_tower_hero.h"
 #include "battle/level/tower.h"
-#include "engine/random.h"
 #include "engine/world/camera.h"
 #include "scene/background_drag.h"
 #include "scene/level_info.h"
-#include "scene/loading_manager.h"
-#include "tests/playing_screens.h"
+#include "tests/battle/playing_battles.h"
 
 namespace {
-struct Battle : PlayingScreens {
-  void SetUp() override {
-    PlayingScreens::SetUp();
-    Random::Seed(7);
-    Assets::Mount("sample/Scenes", "Scenes");
-    SceneObject::Create("Loading")->Add<LoadingManager>();
-  }
-  void TearDown() override {
-    Main::ChangeGameState(Main::GS_NONE);
-    PlayingScreens::TearDown();
-  }
+struct Battle : PlayingBattles {
   void Enter(int wave, const char* scene = "Battle_MillRoad") {
     Main::waveID = wave;
     Main::levelID = wave / 100;
