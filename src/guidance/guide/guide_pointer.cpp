@@ -36,18 +36,21 @@ void GuideFinger::Step() {
     delay_ -= passed, at_ = from_;
   else
     time_ += passed, at_ = from_;
+  normalFinger->SetAlpha(1);
   Owner().scale = glm::vec3(IsThere() && !to_ ? 1 - 0.14f * std::abs(std::sin(time_ * 4)) : 1);
   if (to_ && IsThere())
     ShowDrag(*to_);
   else
     Owner().SetWorldPosition(glm::vec3(at_, 0));
 }
-// There, a moment's rest, and again from the start.
+// There and, after a moment's rest, back, where it fades on its way: only the way there is what the player does.
 void GuideFinger::ShowDrag(glm::vec2 to) {
   constexpr float rest = 0.4f, shortest = 0.5f;
   auto way = to - from_;
-  float length = glm::length(way), duration = std::max(length / speed, shortest);
-  float share = std::clamp((std::fmod(time_, duration + 2 * rest) - rest) / duration, 0.f, 1.f);
+  float length = glm::length(way), there = std::max(length / speed, shortest), back = std::max(length / speed, 0.01f);
+  float time = std::fmod(time_, rest + there + rest + back) - rest, returned = (time - there - rest) / back;
+  float share = returned > 0 ? 1 - returned : std::clamp(time / there, 0.f, 1.f);
+  normalFinger->SetAlpha(std::clamp(1 - (returned - 0.1f) * 2, 0.f, 1.f));
   Owner().SetWorldPosition(glm::vec3(from_ + way * share, 0));
   auto& arrow = arrowSprite->Owner();
   arrow.SetWorldPosition(glm::vec3(from_ + way / 2.f, 0));

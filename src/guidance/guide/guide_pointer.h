@@ -9,6 +9,7 @@ class GuideFinger : public Component {
  public:
   SETTING(float, speed, 900);  // units a second at the start of a flight, and of a drag
   SETTING(float, acceleration, 3000);
+  CHILD(Sprite, normalFinger);
   CHILD(Sprite, arrowSprite);  // from where a drag begins to where it ends
 
   void PointAt(glm::vec2 from, std::optional<glm::vec2> to) { from_ = from, to_ = to; }  // each frame: its target may move

@@ -17,6 +17,13 @@ using namespace LadderDataCenter;
 namespace {
 constexpr int podium = 3;
 
+// The three best have one around their heads.
+void ShowFrame(UIImageCtrl& frame, int place) {
+  auto row = place >= 1 && place <= podium ? RankPictureTemplateVODataCenter::GetTemplateVO(place, true) : nullptr;
+  frame.Owner().SetActive(static_cast<bool>(row));
+  if (row) frame.SetImage(row->rankPictureID);
+}
+
 // A place of the ranking: the first three have medals and can be worshipped.
 class UILabberRankItemUI : public UISuperGridCell<LadderMatchRank> {
  public:
@@ -27,6 +34,7 @@ class UILabberRankItemUI : public UISuperGridCell<LadderMatchRank> {
   CHILD(Label, fightLabel);
   CHILD(UIVIPCtrl, vipCtrl);
   CHILD(UIImageCtrl, headImage);
+  CHILD(UIImageCtrl, headKuangImage);
   CHILD(Label, lblOfficial);
   CHILD(Label, lblHonorCount);
   CHILD(Label, lblDianZanCount);
@@ -43,6 +51,7 @@ class UILabberRankItemUI : public UISuperGridCell<LadderMatchRank> {
     fightLabel->SetText(std::to_string(data.fightPower));
     vipCtrl->SetVIP(data.vipLevel);
     MUtils::SetHeadIcon(data.image, headImage);
+    ShowFrame(*headKuangImage, data.ranking);
     lblOfficial->Owner().SetActive(!isBest);
     lblOfficial->SetText(dan ? Get(dan->ladderNameID) : "");
     lblHonorCount->SetText(std::to_string(data.integral));
@@ -59,6 +68,8 @@ class UILadderRankPage : public LadderPage {
  public:
   CHILD(UISuperGrid, rankGrid);
   TEMPLATE(UILabberRankItemUI, goItem);
+  CHILD(UIImageCtrl, headImage);
+  CHILD(UIImageCtrl, headKuangImage);
   CHILD(Label, rankLabel);
   CHILD(Label, lblOfficial);
   CHILD(Label, lblHonorCount);
@@ -67,6 +78,8 @@ class UILadderRankPage : public LadderPage {
   void Show() override {
     int rank = ladder->ranking ? ladder->ranking->rank : ladder->info ? ladder->info->ranking : 0;
     auto dan = MyDan();
+    MUtils::SetHeadIcon(RoleDataCenter::Info().image, headImage);
+    ShowFrame(*headKuangImage, rank);
     rankLabel->SetText(rank < 0 ? Get("UILadderMatchPanel_FuzzyRank") : std::to_string(rank));
     lblOfficial->SetText(dan ? Get(dan->ladderNameID) : "");
     lblHonorCount->SetText(std::to_string(ladder->info ? ladder->info->integral : 0));
@@ -93,6 +106,7 @@ class LadderRewardItem : public UISuperGridCell<LadderRewardRow> {
  public:
   CHILD(Label, lblCondition);
   CHILD(UITextureCtrl, danPicture);
+  CHILD(UIImageCtrl, headKuang);  // comes with the best ranks
   CHILD(AwardGridCtrl, awardCtrl);
   CHILD(UIButton3, btnGet);
   CHILD(SceneObject, btnGot);
@@ -113,6 +127,7 @@ class LadderRewardItem : public UISuperGridCell<LadderRewardRow> {
                           : from < row.rewardConditions ? Str(from, "~", row.rewardConditions)
                                                         : std::to_string(row.rewardConditions));
     awardCtrl->ShowAwards(row.rewards);
+    ShowFrame(*headKuang, row.rewardType == LadderReward::Rank ? row.rewardConditions : 0);
     btnGot->SetActive(isClaimed && state == Received);
     btnGet->Owner().SetActive(isClaimed && state != Received);
     btnGet->SetState(state == Reached);

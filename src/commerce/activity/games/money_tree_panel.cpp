@@ -185,7 +185,7 @@ class UIMoneyTreePanel : public UIPanelCtrlBase {
     if (args.empty()) return;
     Show(*littleGameObj);
     tree->curReceiveGold = 0;
-    constexpr int seconds = 3;
+    constexpr int seconds = 5;
     showCountDown->StartCountDown(seconds, Bound(this, &UIMoneyTreePanel::StartGame));
   }
   void StartGame() {
