@@ -80,7 +80,7 @@ TEST_F(Gifts, TheThanksAreTakenOnceAndDrawnForOnceADay) {
   EXPECT_EQ(Diamonds(), diamonds + 10);
   EXPECT_FALSE(CanPress(panel, "btnFeedbackTime"));
   panel->Call("OnClaim", Store(draw));
-  Run(4);
+  Run(5);
   EXPECT_FALSE(CanPress(panel, "btnFeedbackRaffle"));
   EXPECT_GT(panel->Owner().GetBelow<UISuperGrid>()->Cells().at(0)->Owner().GetBelow<AwardCtrl>()->rewardData.rewardKind, 0);
 }

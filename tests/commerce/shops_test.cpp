@@ -1,4 +1,4 @@
-#include "commerce/shops/shop_good.h"
+#include "commerce/shops/shop_tab.h"
 #include "core/localization.h"
 #include "player/role_data_center.h"
 #include "servers/game.h"
@@ -62,4 +62,16 @@ TEST_F(ShopScreens, WhatWasBoughtOfAFewOffersIsGoneUntilTheyAreDrawnAnew) {
   page->Tell("OnRefreshBtnClick");
   Run(0.5);
   EXPECT_EQ(std::ranges::count_if(shops->Owner().AllBelow<UIShopItemDetail>(), isBought), 0);
+}
+
+TEST_F(ShopScreens, TurnThePagesOfWhatGoldenLeavesBuy) {
+  auto* shop = manager->OpenPanel(UIPanelDefine::GoldenLeafShopPanel);
+  Run(0.5);
+  auto* page = shop->Owner().GetBelow<UIGoodsTab>();
+  EXPECT_EQ(page->shopItemGrid->Count(), 8);
+  EXPECT_FALSE(page->leftBtn->ActiveSelf());
+  page->TurnPage(1);
+  EXPECT_EQ(page->shopItemGrid->Count(), 4);
+  EXPECT_FALSE(page->rightBtn->ActiveSelf());
+  EXPECT_TRUE(page->dotGrid->GetBaseData<bool>(1));
 }

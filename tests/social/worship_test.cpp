@@ -13,6 +13,8 @@ TEST_F(PlayingScreens, WorshipBringsGoldAndASticksPrizeComesByMail) {
   EXPECT_EQ(RoleDataCenter::Resources().gold, gold + 5000);
   EXPECT_EQ(panel->lblImpressCostDiamond->text, "10");
 
+  panel->OnImpressClicked();
+  Run(0.5);
   panel->OnBallotClicked();
   Run(0.5);
   auto* ballots = panel->panelImpressBallot.Get();
@@ -20,6 +22,13 @@ TEST_F(PlayingScreens, WorshipBringsGoldAndASticksPrizeComesByMail) {
   Run(2);
   EXPECT_TRUE(ballots->resultPanel->ActiveSelf());
   EXPECT_EQ(ballots->gridCQRecords->Count(), 1);
+  ballots->OnBallotClicked();
+  Run(0.5);
+  EXPECT_EQ(ballots->gridCQRecords->Count(), 1) << "the cup waits until the sticks are put away";
+  ballots->Ballot();
+  Run(0.5);
+  EXPECT_EQ(ballots->gridCQRecords->Count(), 2) << "and these come without it";
+  EXPECT_FALSE(ballots->btnDrawAgain->Owner().ActiveSelf()) << "that was the last";
 
   auto mails = [] { return MailDataCenter::mails->mailList->size(); };
   MailDataCenter::CheckMailList(true);
@@ -28,5 +37,5 @@ TEST_F(PlayingScreens, WorshipBringsGoldAndASticksPrizeComesByMail) {
   Playing::Run(24 * 3600, 600);
   ImpressCGMessage::CG_Show_Ranks(true);
   Run(1);
-  EXPECT_EQ(mails(), before + 1);
+  EXPECT_EQ(mails(), before + 2) << "both have won";
 }

@@ -70,6 +70,17 @@ class UIOperationFeedbackAwardCtrl : public UISuperGridCell<FeedbackGridBean> {
     awardCtrl->Owner().SetActive(data.reward.rewardKind > 0);
     if (data.reward.rewardKind > 0) awardCtrl->SetRewardData(data.reward);
   }
+  // Flickers through the prizes until it stops at the one that was drawn.
+  Routine Draw(std::vector<RewardData> prizes, RewardData drawn) {
+    awardCtrl->Owner().SetActive(true);
+    awardCtrl->showTipsOnClick = false;
+    for (size_t left = prizes.size() * 3; left > 0; --left) {
+      awardCtrl->SetRewardData(prizes[static_cast<size_t>(Random::Seen().Whole(0, static_cast<int>(prizes.size())))]);
+      co_await Seconds(0.2f);
+    }
+    awardCtrl->SetRewardData(drawn);
+    awardCtrl->showTipsOnClick = true;
+  }
 };
 COMPONENT(UIOperationFeedbackAwardCtrl, UISuperGridItemCtrl);
 
@@ -86,8 +97,10 @@ class UIOperationGreatFeedbackPanel : public UIPanelCtrlBase {
   CHILD(Button, btnFeedbackVip);
   CHILD(UISuperGrid, uiAwadGrid);
   TEMPLATE(UIOperationFeedbackAwardCtrl, place);
+  CHILD(Label, lblAwardDesFeedbackRaffle);
   CHILD(Button, btnFeedbackRaffle);
   CHILD(Button, btnGiftBag);
+  CHILD(SceneObject, feedbackRaffle7GiftBagEffect);
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
@@ -113,7 +126,11 @@ class UIOperationGreatFeedbackPanel : public UIPanelCtrlBase {
     lblVip->SetText(MUtils::Format(Get("Feedback_vip_time_des"), role.vipLv));
     btnFeedbackVip->SetInteractable(told.vipStatus == 0);
     btnFeedbackRaffle->SetInteractable(told.drawStatus == 0 && told.drawNum < Feedback::draws);
-    btnGiftBag->SetInteractable(told.giftStatus == 0 && told.drawNum >= Feedback::draws);
+    bool isBoxReady = told.giftStatus == 0 && told.drawNum >= Feedback::draws;
+    btnGiftBag->SetInteractable(isBoxReady);
+    feedbackRaffle7GiftBagEffect->SetActive(isBoxReady);
+    int places = feedback->OpenPlaces();
+    lblAwardDesFeedbackRaffle->SetText(places < Feedback::draws ? MUtils::Format(Get("Feedback_draw_grid_des"), places + 1) : "");
     ShowPlaces(told.drawRewardList);
   }
   static Rewards Thanks(int kind, int times) {
@@ -130,22 +147,20 @@ class UIOperationGreatFeedbackPanel : public UIPanelCtrlBase {
     }
     uiAwadGrid->SetInfoList(places, place);
   }
-  // All open places flicker through the prizes until they show what was drawn.
+  // The open places begin one after another.
   Routine Draw(Ptr<GC_Get_FeedBack_Award_Msg> drawn) {
     std::vector<RewardData> prizes;
     for (auto* row : WinAnniversaryTemplateVODataCenter::Rows())
       if (row->activityType == 1) prizes.push_back({row->item.kind, row->item.id, row->item.count});
-    constexpr int flickers = 15;
     btnFeedbackRaffle->SetInteractable(false);
-    for (int i = 0; i < flickers && !prizes.empty(); ++i) {
-      std::vector<RewardData> shown;
-      for (int open = feedback->OpenPlaces(); open > 0; --open)
-        shown.push_back(prizes[static_cast<size_t>(Random::Seen().Whole(0, static_cast<int>(prizes.size())))]);
-      ShowPlaces(shown);
-      co_await Seconds(0.12f);
+    auto places = uiAwadGrid->Cells();
+    Routine last;
+    for (size_t i = 0; i < std::min(places.size(), drawn->drawRewardList.size()); ++i) {
+      last = static_cast<UIOperationFeedbackAwardCtrl*>(places[i])->Draw(prizes, drawn->drawRewardList[i]);
+      co_await Seconds(0.05f);
     }
-    ShowPlaces(drawn->drawRewardList);
-    co_await Seconds(0.5f);
+    co_await Until([last] { return !last.Running(); });
+    co_await Seconds(0.2f);
     ShowRewards(drawn->drawRewardList);
     ActivityCGMessage::CG_Show_FeedBack_Data(true);
   }

@@ -15,8 +15,7 @@ COMPONENT(UIPriceShopTab, UIShopTab);
 
 static ShopGood CardOf(const SpecialPriceShopInfo& offer, const OnSaleShopTemplateVO& row) {
   ShopGood card{.item = row.item, .price = {row.coinType, 0, row.price}};
-  constexpr int forEverybody = 1;
-  if (row.shopType != forEverybody && RoleDataCenter::Info().clubLv < row.clubLevel) {
+  if (row.shopType != UIPriceShopTab::Everybody && RoleDataCenter::Info().clubLv < row.clubLevel) {
     card.note = MUtils::Format(Get("club_limit_shop_lv_prompt"), row.clubLevel);
     return card;
   }
@@ -36,6 +35,7 @@ void UIPriceShopTab::OnOpen(int shopType) {
   Owner().SetActive(false);
   asking_.Stop();
   shopType_ = shopType;
+  priceShopPrompt->SetActive(shopType == Everybody);
   Owner().SetActive(true);
   ShowGoods({});
   entering_ = true;
@@ -57,8 +57,8 @@ void UIPriceShopTab::OnShow(const Args& args) {
 }
 // New offers for the clubs may come at any minute of that hour.
 bool UIPriceShopTab::IsClubRefreshHour() const {
-  constexpr int hour = 3'600'000, forClubs = 2;
-  return shopType_ == forClubs &&
+  constexpr int hour = 3'600'000;
+  return shopType_ == Clubs &&
          SystemDataCenter::GetServerDateTime().hour == StaticDataCenter::GetClubConstVO()->clubGrabShopRefreshTime / hour;
 }
 Routine UIPriceShopTab::AskAgain() {

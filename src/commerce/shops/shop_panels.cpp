@@ -187,6 +187,7 @@ PANEL(GrabMineShopPanel, UIPanelDefine::GrabMineShopPanel);
 
 // The three ranges for golden leaves, which events give.
 class UIGoldenLeafShopPanel : public UITotalShop {
+  void OnCreate() override { goodsPage->perPage = 8; }
   const std::vector<ShopTab>& Shops() const override {
     static constexpr auto leaves = [] {
       return MoneyKind{ItemKinds::NormalItem, StaticDataCenter::GetConstVO()->commerce.goldenLeafItemID};

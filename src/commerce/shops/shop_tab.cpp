@@ -15,7 +15,7 @@ using NorvikLocalization::Get;
 
 COMPONENT(UIShopPage, Component);
 COMPONENT(UIShopTab, UIShopPage);
-COMPONENT(UIGoodsTab, UIShopTab);
+COMPONENT(UIGoodsTab, UIShopTab, TurnPage);
 
 void UIShopPage::Follow(EmDataType type, DynamicDataCenter::DataReceiveDelegate news) {
   DynamicDataCenter::RequestData(type, news);
@@ -98,6 +98,7 @@ ShopGood CardFor(const Ptr<ShopData>& good) {
 void UIGoodsTab::OnOpen(int shop) {
   Owner().SetActive(false);
   shop_ = shop;
+  page_ = 0;
   entering_ = true;
   Owner().SetActive(true);
   Refresh();
@@ -109,12 +110,29 @@ void UIGoodsTab::OnBuy(const Args& args) {
   auto bought = args.Get<Ptr<GC_Buy_Mall_Msg>>(0);
   if (bought && bought->mallInfo.mallType == shop_) Refresh();
 }
+void UIGoodsTab::TurnPage(int by) {
+  page_ += by;
+  entering_ = true;
+  Refresh();
+}
+// Leaves the goods of the page that is seen.
+void UIGoodsTab::ShowPage(std::vector<ShopGood>& goods) {
+  int all = static_cast<int>(goods.size()), pages = perPage > 0 ? (all + perPage - 1) / perPage : 0;
+  page_ = std::clamp(page_, 0, std::max(0, pages - 1));
+  leftBtn->SetActive(page_ > 0);
+  rightBtn->SetActive(page_ < pages - 1);
+  std::vector<bool> dots;
+  for (int page = 0; page < pages; ++page) dots.push_back(page == page_);
+  dotGrid->SetInfoList(dots, dotPerfab);
+  if (pages > 0) goods = {goods.begin() + page_ * perPage, goods.begin() + std::min(all, (page_ + 1) * perPage)};
+}
 void UIGoodsTab::Refresh(const Args&) {
   auto list = ShopDataCenter::GetShopList(shop_);
   std::erase_if(list, [](auto& good) { return !IsListed(*good); });
   std::ranges::stable_sort(list, {}, Place);
   std::vector<ShopGood> cards;
   for (auto& good : list) cards.push_back(CardFor(good));
+  ShowPage(cards);
   ShowGoods(cards);
   auto left = ShopDataCenter::GetMallEndTime(shop_);
   refreshTime->Owner().SetActive(left > 0);

@@ -4,6 +4,7 @@
 #include "engine/routine.h"
 #include "net/data_bus.h"
 #include "ui/countdown.h"
+#include "ui/slide_message.h"
 
 // A page of a shop screen. It follows its data while it is seen.
 class UIShopPage : public Component {
@@ -35,18 +36,27 @@ class UIShopTab : public UIShopPage {
 class UIGoodsTab : public UIShopTab {
  public:
   CHILD(UICountDownTimer, refreshTime);  // until it begins anew
+  CHILD(SceneObject, leftBtn);
+  CHILD(SceneObject, rightBtn);
+  CHILD(UISuperGrid, dotGrid);
+  TEMPLATE(UIDotItem, dotPerfab);
+  int perPage = 0;  // 0: all in one list
   void OnOpen(int shop) override;
+  void TurnPage(int by);
 
  private:
   void OnBuy(const Args& args);
   void Refresh(const Args& = {});
-  int shop_ = 0;
+  void ShowPage(std::vector<ShopGood>& goods);
+  int shop_ = 0, page_ = 0;
 };
 
 // The special prices: a stock that all players share, which changes every few hours.
 class UIPriceShopTab : public UIShopTab {
  public:
+  enum ForWhom { Everybody = 1, Clubs };
   CHILD(UICountDownTimer, refreshTime);
+  CHILD(SceneObject, priceShopPrompt);  // what the store's offers are about
   void OnOpen(int shopType) override;
 
  private:
@@ -57,7 +67,7 @@ class UIPriceShopTab : public UIShopTab {
   Routine AskAgain();
   Routine asking_;
   int asked_ = 0;
-  int shopType_ = 1;
+  int shopType_ = Everybody;
   std::vector<SpecialPriceShopInfo> offers_;
 };
 

@@ -5,6 +5,7 @@
 #include "player/horns.h"
 #include "scene/game_state.h"
 #include "staticdata/static_data_center.h"
+#include "ui/anim_center.h"
 #include "ui/overlay.h"
 
 // Horns: what players and the server say to everyone crosses the top of the screen, one after another. Each stays in a bar's pool
@@ -13,7 +14,7 @@
 class TopHornNotice : public Component {
  public:
   CHILD(Label, label);
-  SETTING(float, moveSpeed, 100);  // units a second, to the left
+  SETTING(float, moveSpeed, 100);  // units a second
   void SetInfo(const Broadcast& notice) {
     std::vector<std::string> words;
     for (auto& param : notice.paramList) words.push_back(param.param);
@@ -29,6 +30,7 @@ class UIHornPanelBase : public UIPanelCtrlBase {
  public:
   CHILD(Widget, backBg);  // from end to end of it the notices go
   TEMPLATE(TopHornNotice, notice);
+  SETTING(bool, unfoldsDown, false);  // else to the sides
 
   void _OnOpen(const Args&) override { backBg->Owner().SetActive(false); }
   void _OnClose() override {}
@@ -76,23 +78,27 @@ class UIHornPanelBase : public UIPanelCtrlBase {
     std::stable_sort(waitingLst.begin(), waitingLst.end(), [&](auto& a, auto& b) { return isLess(b, a); });
   }
   void ShowNext() {
-    backBg->Owner().SetActive(!waitingLst.empty());
     if (waitingLst.empty()) return;
+    backBg->Owner().SetActive(true);
+    UIAnimCenter::StartAnim(this, &backBg->Owner(), Folded(), glm::vec3(1), CurveMethod::Scale_Linear, 0.2f);
     playingNotice = notice->Owner().Clone(notice->Owner().Parent())->Get<TopHornNotice>();
     playingNotice->Owner().SetActive(true);
     playingNotice->SetInfo(*waitingLst.front());
     waitingLst.erase(waitingLst.begin());
-    playingNotice->Owner().position.x = backBg->LocalRect().right + HalfWidth();
+    playingNotice->Owner().position.x = -Way() * Farthest();
   }
-  float HalfWidth() const { return static_cast<float>(playingNotice->label->width) / 2; }
+  glm::vec3 Folded() const { return unfoldsDown ? glm::vec3(1, 0, 1) : glm::vec3(0, 1, 1); }
+  // Who reads from right to left sees a notice's beginning first too.
+  static float Way() { return NorvikLocalization::curLanguage == "Arabic" ? 1.f : -1.f; }
+  float Farthest() const { return static_cast<float>(backBg->width + playingNotice->label->width) / 2; }  // out of the bar
   void Move() {
     backBg->Owner().SetActive(true);
     auto& x = playingNotice->Owner().position.x;
-    x -= playingNotice->moveSpeed * Clock::UnscaledDeltaTime();
-    if (x + HalfWidth() > backBg->LocalRect().left) return;
+    x += Way() * playingNotice->moveSpeed * Clock::UnscaledDeltaTime();
+    if (Way() * x < Farthest()) return;
     Destroy(&playingNotice->Owner());
     playingNotice = nullptr;
-    backBg->Owner().SetActive(false);
+    UIAnimCenter::StartAnim(this, &backBg->Owner(), glm::vec3(1), Folded(), CurveMethod::Scale_Linear, 0.1f);
     nextAt_ = Clock::RealTime() + StaticDataCenter::GetConstVO()->social.hornintervaltime / 1000.;
   }
 

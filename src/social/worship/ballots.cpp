@@ -6,13 +6,14 @@
 #include "social/worship/impress_panel.h"
 #include "staticdata/commerce/mini_games.h"
 #include "staticdata/static_data_center.h"
+#include "ui/anim_center.h"
 #include "ui/help_panel.h"
 
 using NorvikLocalization::Get;
 
 COMPONENT(ImpressBallotRecordItem, UISuperGridItemCtrl);
 COMPONENT(ImpressBallotRankItem, UISuperGridItemCtrl);
-COMPONENT(ImpressBallotPanel, Component, OnBallotClicked, OnHelpClick, CloseResult);
+COMPONENT(ImpressBallotPanel, Component, OnBallotClicked, Ballot, OnHelpClick, CloseResult);
 
 void ImpressBallotRecordItem::Show() {
   lblBallotCode->SetText(std::to_string(data.BallotCode));
@@ -47,16 +48,22 @@ int ImpressBallotPanel::TimesAtOnce() const {
 void ImpressBallotPanel::ShowChances(int left) {
   todayCanChouQianTimes = left;
   int most = StaticDataCenter::GetConstVO()->commerce.impress5;
-  lblTodayCanChouQianTimes->SetText(MUtils::Format(Get("Impress_Ballots_Left"), left));
   lblDraw5TimesNotice->SetText(RoleDataCenter::Info().vipLv < most ? MUtils::Format(Get("Impress_Ballot5Times_VipLev"), most)
                                                                    : "");
-  lblDrawBtnTimes->SetText(MUtils::Format(Get("Impress_BallotTimesPerTime"), std::max(1, TimesAtOnce())));
+  for (auto* label : {lblTodayCanChouQianTimes.Get(), lblResultRemainTimes.Get()})
+    label->SetText(MUtils::Format(Get("Impress_Ballots_Left"), left));
+  for (auto* label : {lblDrawBtnTimes.Get(), lblDrawResultBtnTimes.Get()})
+    label->SetText(MUtils::Format(Get("Impress_BallotTimesPerTime"), TimesAtOnce()));
+  for (auto* button : {btnCQ.Get(), btnDrawAgain.Get()}) button->Owner().SetActive(left > 0);
 }
 void ImpressBallotPanel::OnBallotClicked() {
+  if (!resultPanel->ActiveSelf()) Ballot();
+}
+void ImpressBallotPanel::Ballot() {
   constexpr double pause = 2;  // a device that is shaken asks again and again
-  if (showing_.Running() || resultPanel->ActiveSelf() || Clock::RealTime() < asked_ + pause) return;
+  if (showing_.Running() || Clock::RealTime() < mayAskAt_) return;
   if (todayCanChouQianTimes <= 0) return MUtils::ShowNoticeWithoutCancel("Impress_BallotTimes_NotEnough");
-  asked_ = Clock::RealTime();
+  mayAskAt_ = Clock::RealTime() + pause;
   ImpressCGMessage::CG_Ballot(TimesAtOnce(), true);
 }
 
@@ -68,11 +75,16 @@ void ImpressBallotPanel::Show(const GC_Show_Ballot_Msg& told) {
   ShowChances(told.canBallot);
   ShowRecords(told.BallotsList);
 }
-void ImpressBallotPanel::Show(GC_Ballot_Msg told) { showing_ = ShakeAndShow(std::move(told)); }
+void ImpressBallotPanel::Show(GC_Ballot_Msg told) {
+  mayAskAt_ = 0;
+  showing_ = ShakeAndShow(std::move(told));
+}
 
 Routine ImpressBallotPanel::ShakeAndShow(GC_Ballot_Msg told) {
-  aniQianTong->Rattle();
-  co_await Until([this] { return !aniQianTong->IsRattling(); });
+  if (!resultPanel->ActiveSelf()) {  // drawn again, the sticks come at once
+    aniQianTong->Rattle();
+    co_await Until([this] { return !aniQianTong->IsRattling(); });
+  }
   ShowChances(told.canBallot);
   ShowRecords(told.BallotsList);
   auto& drawn = told.BallotsList;
@@ -82,6 +94,7 @@ Routine ImpressBallotPanel::ShakeAndShow(GC_Ballot_Msg told) {
   resultPanel->SetActive(true);
   firstNumber->SetText(drawn.empty() ? "" : std::to_string(drawn[0].BallotCode));
   firstNumber->Owner().SetActive(drawn.size() == 1);
+  UIAnimCenter::StartAnim(this, &firstNumber->Owner(), glm::vec3(3), glm::vec3(1), CurveMethod::Scale_Linear, 0.2f);
   gridResults->SetInfoList(drawn, result, false, true);
   ImpressCGMessage::CG_Show_Ranks(false);
 }

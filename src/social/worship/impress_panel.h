@@ -42,10 +42,14 @@ class ImpressBallotPanel : public Component {
   CHILD(Label, firstNumber);
   CHILD(UISuperGrid, gridResults);
   TEMPLATE(ImpressBallotRecordItem, result);
+  CHILD(Label, lblResultRemainTimes);
+  CHILD(Button, btnDrawAgain);
+  CHILD(Label, lblDrawResultBtnTimes);
 
   void OnStart() override;
   void OnEnabled() override;
   void OnBallotClicked();
+  void Ballot();  // also from the sticks drawn last
   void OnHelpClick();
   void CloseResult() { resultPanel->SetActive(false); }
 
@@ -60,7 +64,7 @@ class ImpressBallotPanel : public Component {
   Routine ShakeAndShow(GC_Ballot_Msg told);
   Routine showing_;
   int todayCanChouQianTimes = 0;
-  double asked_ = -10;  // when a draw was asked for
+  double mayAskAt_ = 0;
 };
 
 // Worship, and the sticks that it brings.
