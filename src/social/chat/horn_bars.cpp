@@ -32,7 +32,7 @@ class UIHornPanelBase : public UIPanelCtrlBase {
   TEMPLATE(TopHornNotice, notice);
   SETTING(bool, unfoldsDown, false);  // else to the sides
 
-  void _OnOpen(const Args&) override { backBg->Owner().SetActive(false); }
+  void _OnOpen(const Args&) override { Hide(); }
   void _OnClose() override {}
   void CloseClick() override {}
 
@@ -47,7 +47,7 @@ class UIHornPanelBase : public UIPanelCtrlBase {
     noticePoolLst.push_back(one);
   }
   void Step() override {
-    if (Main::IsInBattle()) return backBg->Owner().SetActive(false);
+    if (Main::IsInBattle()) return Hide();
     double now = Clock::RealTime();
     for (auto& one : noticePoolLst)
       if (one.next <= now && one.left > 0 && one.ends > now) {
@@ -68,6 +68,7 @@ class UIHornPanelBase : public UIPanelCtrlBase {
     int left = std::numeric_limits<int>::max();  // times
   };
 
+  void Hide() { backBg->Owner().SetActive(false); }
   // The most important ones first; of too many the first of the least important goes.
   void Queue(const Ptr<Broadcast>& told) {
     constexpr size_t MESSAGE_POOL_MAX_COUNT = 5;
@@ -98,7 +99,8 @@ class UIHornPanelBase : public UIPanelCtrlBase {
     if (Way() * x < Farthest()) return;
     Destroy(&playingNotice->Owner());
     playingNotice = nullptr;
-    UIAnimCenter::StartAnim(this, &backBg->Owner(), glm::vec3(1), Folded(), CurveMethod::Scale_Linear, 0.1f);
+    UIAnimCenter::StartAnim(this, &backBg->Owner(), glm::vec3(1), Folded(), CurveMethod::Scale_Linear, 0.1f,
+                            Bound(this, &UIHornPanelBase::Hide));
     nextAt_ = Clock::RealTime() + StaticDataCenter::GetConstVO()->social.hornintervaltime / 1000.;
   }
 
