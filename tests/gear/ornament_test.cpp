@@ -6,6 +6,7 @@
 #include "player/bag_data_center.h"
 #include "player/bag_messages.h"
 #include "player/role_data_center.h"
+#include "scene/game_state.h"
 #include "tests/gear/playing_gear.h"
 #include "ui/purse.h"
 
@@ -74,6 +75,22 @@ TEST_F(Ornaments, ChipsMakeOneWhichAHeroWears) {
   page->equipmentPage->OnOneKeyPutOnBtnClicked();
   Run(0.5);
   EXPECT_EQ(attack(), before + 30);
+}
+
+TEST_F(Ornaments, WhoKnowsHowMakesAsManyAsThereAreChipsFor) {
+  auto kind = OrnamentsTemplateVODataCenter::GetTemplateVO(80002);
+  std::vector<RewardSlot> chips;
+  for (int i = 1; i <= kind->stack; ++i) chips.push_back({ItemKinds::ornaments, 80002 * 100 + i, 1 + i});
+  Grant(chips);
+  auto* panel = manager->OpenPanel(UIPanelDefine::UIOrnamentPickPanel);
+  Run(0.2);
+  size_t before = GetShiPingsInBag().size();
+  Main::myIcon = 1;
+  for (auto* cell : panel->Owner().GetBelow<UISuperGrid>()->Cells()) cell->Call("OnComposeClick");
+  Main::myIcon = 0;
+  Run(0.5);
+  EXPECT_EQ(GetShiPingsInBag().size(), before + 3) << "one set was there, and two came";
+  EXPECT_FALSE(IsOrnmentChipsEnough(*kind));
 }
 
 TEST_F(Ornaments, TheyLearnFromOthersThatAreGoneThen) {

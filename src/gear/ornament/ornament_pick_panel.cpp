@@ -51,7 +51,11 @@ class OrnamentPackItemCtrl : public UISuperGridCell<Row<OrnamentsTemplateVO>> {
   void Show() override;
   void OnComposeClick() {
     OrnamentDataCenter::ornaments->ComposeOrnamentID = data->ornamentsID;
-    OrnamentCGMessage::CG_Streng_Compose(data->ornamentsID, true);
+    auto counts = std::views::iota(1, data->stack + 1) | std::views::transform([this](int chip) {
+                    return OrnamentDataCenter::GetOrnamentChipCount(data->ornamentsID * 100 + chip);
+                  });
+    for (int times = Main::myIcon == 1 ? std::ranges::min(counts) : 1; times > 0; --times)  // who knows how makes all at once
+      OrnamentCGMessage::CG_Streng_Compose(data->ornamentsID, true);
   }
   void OnOneKeyClick() {
     if (HasPrivilege(&VipPrivilegeTemplateVO::automaticSnatch, "OrnamentPick_OneKeyPick_openVip"))
