@@ -10,7 +10,7 @@ CHANNEL(AppStorePlatform, PlatformManager::PLATFORM_APPSTORE);
 
 void AppStorePlatform::InitChargeData() { sdk.CallMethodReturnVoid("SDKInitCharge"); }
 void AppStorePlatform::pxPlatformPayRMB(const PlatformOrder& order) {
-  if (Juhe::IsChosen()) return Juhe::PayByCode(order);
+  if (Juhe::IsChosen(order)) return Juhe::PayByCode(order);
   auto amount = MUtils::Format("{0}", order.amount);
   orderList_.push_back({order.paramBillNo, amount, order.productID});
   sdk.CallMethodReturnVoid("SDKBuyProduct", {order.paramBillNo, amount, order.productID});

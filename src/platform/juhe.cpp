@@ -1,6 +1,6 @@
 #include "platform/juhe.h"
 
-#include "commerce/payment/recharge_manager.h"
+#include "commerce/payment/charge_data_center.h"
 #include "core/keys.h"
 #include "core/notices.h"
 #include "core/text.h"
@@ -13,11 +13,17 @@
 static const GameCallJavaBridge kit("com.calderwyn.kelvz.official.JuheGameSdk");
 static bool isChooseJuhe = false;
 
-bool Juhe::IsChosen() {
+static bool IsHidden(const PlatformOrder& order) {
+  return order.product && order.product->platform == ChargeDataCenter::hiddenProducts;
+}
+bool Juhe::IsChosen(const PlatformOrder& order) {
   constexpr int store = 10001, code = 10002;
+  if (IsHidden(order)) return true;
   return !FunctionOpenMgr::CheckFunctionOffByGM(store) && (FunctionOpenMgr::CheckFunctionOffByGM(code) || isChooseJuhe);
 }
 void Juhe::PayByCode(const PlatformOrder& order) {
+  constexpr int directRecharge = 20000;
+  if (IsHidden(order) && FunctionOpenMgr::CheckFunctionOffByGM(directRecharge)) return;
   kit.CallMethodReturnVoid("SDKBuyProduct",
                            {static_cast<int32_t>(order.amount), order.paramBillNo, order.paramBillTitle, order.paramRoleId,
                             order.zoneID, order.productID, order.awardYuanBao, order.monthCard});

@@ -3,6 +3,6 @@
 
 // Payment by scanning a code, which Apple's builds offer beside the store.
 namespace Juhe {
-bool IsChosen();
+bool IsChosen(const PlatformOrder& order);
 void PayByCode(const PlatformOrder& order);
 }  // namespace Juhe

@@ -131,6 +131,10 @@ TEST_F(SettingsTest, TheCreditsHideAShop) {
     for (auto* tap = taps; *tap; ++tap)
       panel->Call(*tap == 'a' ? "OnBtnLeftTopPress" : *tap == 'b' ? "OnBtnLeftDownPress" : "OnBtnRightDownPress");
     EXPECT_EQ(manager->IsPanelOpen(UIPanelDefine::UITempRechargePanel), opens) << taps;
+    if (opens) {
+      EXPECT_TRUE(Reads("充值300元宝"));
+      Screen::Save("build/gallery/temp_recharge.png");
+    }
     manager->ClearPanel(false);
   }
 }

@@ -53,9 +53,8 @@ void ReceiveBestSellInfo(const GC_Get_SeckillCharge_Msg& message) {
   MainCityUIPanel::RefreshOffers();
 }
 
-std::vector<Row<ChargeTemplateVO>> GetChargeStatusTempData() {
+std::vector<Row<ChargeTemplateVO>> GetChargeStatusTempData(const std::string& build) {
   std::vector<Row<ChargeTemplateVO>> products;
-  auto build = RechargeManager::login().appId;
   for (auto* row : ChargeTemplateVODataCenter::Rows())
     if (row->platform == build && ChargeStatusTemplateVODataCenter::CheckHasID(row->statusID)) products.push_back(row);
   return products;

@@ -1,5 +1,6 @@
 #pragma once
 #include "commerce/payment/charge_messages.h"
+#include "commerce/payment/recharge_manager.h"
 #include "core/per_player.h"
 #include "staticdata/commerce/products.h"
 
@@ -19,8 +20,9 @@ void ReceiveMonthCardInfo(const GC_Show_MonthCard_Info_Msg& message);
 void UpdateMonthCardInfo(const GC_Update_MonthCard_Info_Msg& message);
 void ReceiveBestSellInfo(const GC_Get_SeckillCharge_Msg& message);
 
-// The products of this build that are on sale, in the table's order.
-std::vector<Row<ChargeTemplateVO>> GetChargeStatusTempData();
+// The products of this build that are on sale, in the table's order. The credits hide some that belong to none.
+inline constexpr const char* hiddenProducts = "9876543210";
+std::vector<Row<ChargeTemplateVO>> GetChargeStatusTempData(const std::string& build = RechargeManager::login().appId);
 Row<ChargeTemplateVO> GetChargeTemplateVOByStatus(int status);
 std::string PriceOf(const ChargeTemplateVO& product);  // in its currency
 // Buys it. Where there are several ways to pay, the player chooses one.

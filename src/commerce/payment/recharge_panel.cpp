@@ -56,6 +56,14 @@ class RechargeItemCtrl : public UISuperGridCell<Row<ChargeTemplateVO>> {
 };
 COMPONENT(RechargeItemCtrl, UISuperGridItemCtrl, OnBtnRechargeOrGetAwardClick, OnClickHelp);
 
+// Cards before diamonds.
+static std::vector<Row<ChargeTemplateVO>> Rank(std::vector<Row<ChargeTemplateVO>> products) {
+  std::ranges::stable_sort(products, [](auto& a, auto& b) {
+    return std::tuple(-static_cast<int>(a->isMonthCard), a->ID) < std::tuple(-static_cast<int>(b->isMonthCard), b->ID);
+  });
+  return products;
+}
+
 // Opened with a tab, and the VIP level to show there.
 class UIRechargePanel : public UIPanelCtrlBase {
  public:
@@ -94,10 +102,7 @@ class UIRechargePanel : public UIPanelCtrlBase {
       if (product->chargeType == hidden || product->vipLimit > std::min(nobody, RoleDataCenter::Info().vipLv)) continue;
       if (product->isMonthCard == EmMonthCardType::Null || IsOffered(product)) products.push_back(product);
     }
-    std::ranges::stable_sort(products, [](auto& a, auto& b) {
-      return std::tuple(-static_cast<int>(a->isMonthCard), a->ID) < std::tuple(-static_cast<int>(b->isMonthCard), b->ID);
-    });
-    gridCharge->SetInfoList(products, chargeItem);
+    gridCharge->SetInfoList(Rank(std::move(products)), chargeItem);
   }
   static bool IsOffered(Row<ChargeTemplateVO> card) {
     if (FunctionOpenMgr::hideInReview) return false;
@@ -107,6 +112,30 @@ class UIRechargePanel : public UIPanelCtrlBase {
 };
 COMPONENT(UIRechargePanel, UIPanelCtrlBase, OnFirstRechargeClick);
 PANEL(UIRechargePanel, UIPanelDefine::UIRechargePanel);
+
+// Bought at once, with no choice of ways to pay.
+class UITempRechargeItemCtrl : public UISuperGridCell<Row<ChargeTemplateVO>> {
+ public:
+  CHILD(Label, lblDes);
+
+  void Show() override { lblDes->SetText(MUtils::Format("充值{0}元宝", data->awardNum)); }
+  void OnBtnRechargeClick() { RechargeManager::SDKRecharge(data); }
+};
+COMPONENT(UITempRechargeItemCtrl, UISuperGridItemCtrl, OnBtnRechargeClick);
+
+// What the credits hide.
+class UITempRechargePanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UISuperGrid, gridCharge);
+  TEMPLATE(UITempRechargeItemCtrl, chargeItem);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    gridCharge->SetInfoList(Rank(GetChargeStatusTempData(hiddenProducts)), chargeItem);
+  }
+};
+COMPONENT(UITempRechargePanel, UIPanelCtrlBase);
+PANEL(UITempRechargePanel, UIPanelDefine::UITempRechargePanel);
 
 // How did the payment go? Where no shop says so, the player does.
 class RechargeResultPanel : public UIPanelCtrlBase {
