@@ -19,7 +19,8 @@ void TellGuide(GuideEvent event, const std::string& level) {
 }
 }  // namespace
 
-void LoadingManager::OnCreate() { instance_ = this, Enter(LS_IDLE); }
+void LoadingManager::OnCreate() { instance_ = this; }
+void LoadingManager::OnDestroyed() { Enter(LS_IDLE); }
 bool LoadingManager::IsLoading() { return loadState != LS_IDLE; }
 int LoadingManager::loadingStep() { return loadingStep_; }
 bool LoadingManager::IsSameLevel(const std::string& levelName) { return instance_->targetLevelName_ == levelName; }

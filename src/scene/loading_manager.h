@@ -14,6 +14,7 @@ class LoadingManager : public Component {
   static int loadingStep();
 
   void OnCreate() override;
+  void OnDestroyed() override;
   void Step() override;
 
   static inline std::function<void()> onFailure;  // installed by the start-up: tells the player and returns to the login

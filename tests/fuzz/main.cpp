@@ -21,13 +21,12 @@ __attribute__((no_sanitize_coverage)) void __sanitizer_cov_trace_pc() {
 }
 }
 // The fuzzer looks for this in the program.
-static volatile const char* sign = "##SIG_AFL_PERSISTENT##";
+[[gnu::used]] static const char sign[] = "##SIG_AFL_PERSISTENT##";
 
 int main(int count, char** arguments) {
   auto target = FuzzTargets().find(count > 1 ? arguments[1] : "");
   if (target == FuzzTargets().end()) return std::cerr << "which target?\n", 2;
   Files::SetData(std::filesystem::temp_directory_path() / ("client_fuzz." + std::to_string(getpid())));
-  static_cast<void>(sign);
   while (__afl_persistent_loop(1000)) {
     std::string bytes;
     char part[4096];

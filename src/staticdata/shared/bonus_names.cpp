@@ -2,6 +2,7 @@
 
 #include "core/localization.h"
 #include "core/text.h"
+#include "engine/log.h"
 
 std::string MUtils::GetAttributeName(int type) {
   constexpr const char* names[] = {"Attack", "PhyDefense", "Hp", "Critical", "Tinacity", "Dodge", "HitRate", "Parry", "Norvik",
