@@ -30,6 +30,7 @@ void Playing::TearDown() {
   servers.LetGo();
   NetService::ClearAllData();
   Session::Leave();
+  Main::curState = Main::prevState = Main::GS_NONE;
 }
 
 void Playing::Run(double seconds, double step) {

@@ -22,6 +22,8 @@ DateTime GetRemoteServerDateTime() {
 }
 
 void ServerTime(const GC_System_Time_Msg& msg) {
+  constexpr int64_t year9999 = 253'370'764'800'000;
+  if (msg.time < 0 || msg.time > year9999) return Log::Error(Str("the server names a time that no calendar has: ", msg.time));
   timeKnown = true;
   serverTimeDelay = Clock::MonotonicMs() - msg.time;
   receiveSerTimeMsgSerTime = msg.time;

@@ -19,10 +19,6 @@ struct City : PlayingScreens {
     Run(0.5);
     camera = UIScreenBackgroundDrag::instance;
   }
-  void TearDown() override {
-    Main::curState = Main::prevState = Main::GS_NONE;
-    PlayingScreens::TearDown();
-  }
   void Click(const SceneObject& object) {
     auto at = Screen::ToPixel(glm::vec2(object.WorldPosition()));
     Input::PointerDown(at);
