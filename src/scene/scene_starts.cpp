@@ -13,11 +13,6 @@ std::map<GameState, void (*)()>& Requests() {
   static std::map<GameState, void (*)()> requests;
   return requests;
 }
-// `what` names the request that is owed while the feature isn't there.
-void Ask(GameState state, const char* what) {
-  auto request = Requests().find(state);
-  request == Requests().end() ? NotBuiltYet(what) : request->second();
-}
 
 void Load(GameState state, const std::string& scene, bool withPicture = true) {
   ChangeGameState(state);
@@ -67,7 +62,7 @@ void StartCityScene() {
 
 void StartArenaScene() {
   if (LoadingManager::IsLoading()) return;
-  Ask(GS_ARENA, "ArenaDataCenter.RequestArenaList");
+  Requests().at(GS_ARENA)();
   SetChangeScenePanel(UIPanelDefine::ArenaPanel);
   Overlay(GS_ARENA, 2);
 }
@@ -78,13 +73,13 @@ void StartOrnamentScene(bool isReturn, bool gotDebris) {
 }
 void StartTowerScene() {
   if (LoadingManager::IsLoading()) return;
-  Ask(GS_TOWER, "InfiniteTowerDataCenter.RequirestSeverData");
+  Requests().at(GS_TOWER)();
   Load(GS_TOWER, "InfiniteTower");
 }
 void StartWarHighestBattleScene() {
   if (LoadingManager::IsLoading()) return;
   Load(GS_WARHIGHEST, "EnhanceBattle");
-  Ask(GS_WARHIGHEST, "WarhighestCGMessage.CG_WarHighest_Enter");
+  Requests().at(GS_WARHIGHEST)();
 }
 void StartWarhighestScene() { StartWarHighestBattleScene(); }
 
@@ -95,7 +90,7 @@ void StartClubScene() {
 void StartClubBattleScene() {
   if (LoadingManager::IsLoading()) return;
   SetGameSpeed(1);
-  Ask(GS_CLUB_BATTLE, "ClubBattleDataCenter.RequestBattleStatus");
+  Requests().at(GS_CLUB_BATTLE)();
   SetChangeScenePanel(UIPanelDefine::ClubFbEntrancePanel);
   ChangeGameState(GS_CLUB_BATTLE);
   LoadingManager::FastLoad(7);
@@ -128,7 +123,7 @@ void StartClubPVEScene(int wave) { LoadWave(GS_CLUB_PVE, CLUB_BATTLE, wave, fals
 void StartWarHighestPVEScene(int level, int wave) {
   if (LoadingManager::IsLoading() || !TakeWave(WARHIGHEST_BATTLE, wave)) return;
   levelID = level;
-  Ask(GS_WARHIGHEST_PVE, "HeroDataCenter.SetHeroHelpListInWarhighest");
+  Requests().at(GS_WARHIGHEST_PVE)();
   Load(GS_WARHIGHEST_PVE, hooks.warHighestMap());
 }
 void StartPvpBattleScene() {
@@ -137,6 +132,6 @@ void StartPvpBattleScene() {
   constexpr int pvp = 4;
   gameMode = pvp;
   Load(GS_BATTLE_PVP, hooks.pvpScene());
-  Ask(GS_BATTLE_PVP, "LevelManagerPVP.StartScreen");
+  Requests().at(GS_BATTLE_PVP)();
 }
 }  // namespace Main

@@ -48,7 +48,7 @@ const EggBean* GetBroken(int seat) {
 template <class Message>
 static void Receive(const Message& message) {
   egg->scoreRewardItem = {message.itemType, message.itemId, message.itemNum};
-  egg->canFreeRefreshTime = StaticDataCenter::GetConstVO()->commerce.goldenEggRefreshTime - message.refresh;
+  egg->canFreeRefreshTime = StaticDataCenter::GetConstVO()->commerce.goldenEggRefreshTime - std::max(message.refresh, 0);
   egg->curScore = message.integral, egg->maxScore = message.integralMax;
   egg->ends = Clock::MonotonicMs() + message.lastTime;
   egg->canGetGoldenItemList = message.awardList, egg->brokengoldenInfoDataList = message.eggList;
