@@ -38,7 +38,7 @@ void UpdataRoleBaseMsg(const RoleInfoBean& told) {
   if (isNewLevel && !isGuided()) role->isShowLevelUpPanel = true;
   if (isNewLevel) {
     shopHooks.tell(RoleEvent::NewLevel);
-    SivaroSDK::SendAnalyticsLog("level_upgrade", {{"newlevel", Str(told.lv)}, {"upgrade", Str(told.lv - before.lv)}});
+    SivaroSDK::SendAnalyticsLog("level_upgrade", {{"newlevel", Str(told.lv)}, {"upgrade", Str(int64_t{told.lv} - before.lv)}});
   }
   if (before.clubId != 0 && told.clubId == 0 && Main::IsInClub())
     MUtils::ShowNoticeWithoutCancel("Club_You_Exited_Club", Main::StartCityScene);

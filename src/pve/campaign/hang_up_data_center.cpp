@@ -105,7 +105,7 @@ int64_t GetLeftTimeToLevel(int toLevel) {
   auto row = HangData();
   constexpr size_t experience = 1;
   int64_t rate = row ? row->fixed[experience].count : 0,
-          wanted = -GetRewardCount(ItemKinds::PlayerExp) - RoleDataCenter::Info().curExp;
+          wanted = -int64_t{GetRewardCount(ItemKinds::PlayerExp)} - RoleDataCenter::Info().curExp;
   for (int lv = RoleDataCenter::Info().lv; lv < toLevel; ++lv)
     if (auto level = PlayerExpTemplateVODataCenter::GetTemplateVO(lv)) wanted += level->exp;
   return rate > 0 && wanted > 0 ? (wanted + rate - 1) / rate * IdleEarnings::Interval() : 0;

@@ -20,7 +20,7 @@ struct Done {
 };
 
 static void Publish(EmDataType type) {
-  auto place = [](const Share& share) { return std::pair(share.status == Share::Taken ? 1 : -share.status, share.shareid); };
+  auto place = [](const Share& share) { return std::pair(share.status == Share::Taken ? 1 : -int64_t{share.status}, share.shareid); };
   auto& list = ShareDataCenter::shares->shareList;
   std::sort(list.begin(), list.end(), [&](auto& a, auto& b) { return place(a) < place(b); });
   DynamicDataCenter::ReceiveData(type);
