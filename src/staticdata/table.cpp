@@ -48,6 +48,9 @@ struct Records {
   }
 
  private:
+  static bool MayEndCell(std::string_view after) {
+    return after.empty() || after == "\r" || after[0] == ',' || after[0] == '\n' || after.starts_with("\r\n");
+  }
   void Skip(size_t end) { text.remove_prefix(end >= text.size() ? text.size() : end + 1); }
 
   // Adds the cell whose opening quote stands at `open`, and answers where it closes.
@@ -60,7 +63,7 @@ struct Records {
       bool doubled = at + 1 < text.size() && text[at + 1] == '"';
       if (doubled && !parts) parts = &undone.emplace_back();
       if (parts) parts->append(text, start, at - start + doubled);
-      if (!doubled && at + 1 < text.size() && !std::strchr(",\r\n", text[at + 1])) return text.npos;
+      if (!doubled && !MayEndCell(text.substr(at + 1))) return text.npos;
       if (!doubled) return cells.push_back(parts ? *parts : text.substr(start, at - start)), at;
       start = at + 2;
     }

@@ -31,14 +31,15 @@ TEST(Fuzz, NoMessageBreaksTheClient) {
   std::mt19937 random(1);
   auto& read = *FuzzTargets().at("message");
   constexpr int each = 10;
-  for (size_t i = 0; i < GCMessage::GetObservers().size() * each; ++i) {
-    auto chosen = static_cast<uint16_t>(i / each);
-    std::string bytes{static_cast<char>(chosen >> 8), static_cast<char>(chosen)};
-    for (size_t length = random() % 140, most = random() % 3; length > 0; --length) {
-      bool isZero = random() % 10 < 6 || (most == 0 && length % 4 != 0);
-      bytes += static_cast<char>(isZero ? 0 : random() % 10 < 8 ? random() % 6 : random());
+  std::map<int32_t, GCMessage::SocketCallbackFunc> all(GCMessage::GetObservers().begin(), GCMessage::GetObservers().end());
+  for (auto& [id, handle] : all)
+    for (int i = 0; i < each; ++i) {
+      std::string bytes{static_cast<char>(id >> 8), static_cast<char>(id)};
+      for (size_t length = random() % 140, most = random() % 3; length > 0; --length) {
+        bool isZero = random() % 10 < 6 || (most == 0 && length % 4 != 0);
+        bytes += static_cast<char>(isZero ? 0 : random() % 10 < 8 ? random() % 6 : random());
+      }
+      read(bytes);
     }
-    read(bytes);
-  }
   Clear();
 }

@@ -43,14 +43,14 @@ void Prepare() {
   SceneObject::Create("Local")->Add<UIPanelManagerLocal>();
 }
 
-// Two bytes choose one of all messages, the rest is what a successful reply says. Where it ends early it goes on with zeros: empty
+// Two bytes name a message, or the next one that there is; the rest is what a successful reply says. Where it ends early it goes on with zeros: empty
 // lists, nothing more.
 void Message(std::string_view bytes) {
   if (bytes.size() < 2) return;
   Prepare();
   static const std::map<int32_t, GCMessage::SocketCallbackFunc> readers(GCMessage::GetObservers().begin(), GCMessage::GetObservers().end());
-  size_t chosen = static_cast<uint8_t>(bytes[0]) << 8 | static_cast<uint8_t>(bytes[1]);
-  auto& [id, handle] = *std::next(readers.begin(), chosen % readers.size());
+  auto named = readers.lower_bound(static_cast<uint8_t>(bytes[0]) << 8 | static_cast<uint8_t>(bytes[1]));
+  auto& [id, handle] = named == readers.end() ? *readers.begin() : *named;
   constexpr std::string_view success("\0\0\x03\xe8", 4);
   auto content = std::string(success) + std::string(bytes.substr(2)) + std::string(2000, '\0');
   Guard(Str("message ", id), [&] {
