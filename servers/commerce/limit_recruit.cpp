@@ -86,7 +86,6 @@ ON(10011, const RoleInfoBean& role, int32_t heroId, int32_t type) {
     return Duelist{.name = std::move(name), .lv = level, .image = image, .heroes = {bean}};
   };
   auto record = Fight(side(role.name, heroId, role.image), side("$HeroName_10010", 10010, role.image));
-  constexpr int limited = 33, divine = 45;  // and the next number for a defeat
-  Reply(12419, GC_Grab_Result_Msg{.status = (type == 1 ? limited : divine) + !record.iswin});
-  Reply(12601, record);
+  constexpr int limited = 33, divine = 45;
+  ShowDuel(record, type == 1 ? limited : divine);
 }

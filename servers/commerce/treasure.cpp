@@ -1,6 +1,7 @@
 #include "commerce/treasure/treasure_data_center.h"
 #include "player/role_records.h"
 #include "servers/draw.h"
+#include "servers/social/residents.h"
 #include "staticdata/commerce/gifts.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
@@ -13,6 +14,15 @@ struct TreasureHunt {
   int64_t luckAt = 0;
   std::map<int32_t, int32_t> freeLeft;  // today, by lottery
   std::map<int32_t, int64_t> freeAt;
+};
+// Whoever has filled the bar of luck, the last one first.
+struct LuckyHunters {
+  std::vector<LotteryBroadCastInfo> won;
+  void Add(int prize, Player& player, int64_t at) {
+    constexpr size_t most = 10;
+    won.insert(won.begin(), {.msgId = prize, .roleName = player.Get<RoleInfoBean>().name, .msgTime = at});
+    if (won.size() > most) won.pop_back();
+  }
 };
 enum { Daily = 1, ByTime };
 LotteryInfo InfoOf(TreasureHunt& hunt, const LotteryTemplateVO& lottery) {
@@ -38,7 +48,16 @@ void ChangePrize(TreasureHunt& hunt) {
 AT_LOGIN(TreasureHunt& hunt) { Tell(hunt); }
 EVERY_DAY(TreasureHunt& hunt) { hunt.freeLeft.clear(), hunt.changes = 0; }
 
-ON(11702, TreasureHunt& hunt, int32_t id, int32_t times) {
+// Those who live here have been lucky before the first player came.
+ON(11708, Shared<LuckyHunters> hunters) {
+  constexpr int64_t hour = 3'600'000;
+  int prizes = static_cast<int>(std::ssize(luckyPropsTemplateVODataCenter::Rows())), count = 0;
+  if (hunters->won.empty())
+    for (auto& [id, player] : Players())
+      if (LivesHere(player) && ++count <= 5) hunters->Add(count % prizes + 1, player, Now() - hour * (20 - 3 * count));
+  Reply(11709, GC_Get_Lottery_BroadCast_Msg{.lotteryMsgList = hunters->won});
+}
+ON(11702, TreasureHunt& hunt, Shared<LuckyHunters> hunters, int32_t id, int32_t times) {
   auto lottery = LotteryTemplateVODataCenter::GetTemplateVO(id, true);
   if (!lottery || (times != 1 && times != 10)) throw std::invalid_argument("there is no such draw");
   auto info = InfoOf(hunt, *lottery);
@@ -78,6 +97,7 @@ ON(11702, TreasureHunt& hunt, int32_t id, int32_t times) {
   if (auto prize = luckyPropsTemplateVODataCenter::GetTemplateVO(hunt.prize, true); prize && hunt.luck >= prize->luckyValue) {
     hunt.luck -= prize->luckyValue;
     Give(prize->item);
+    hunters->Add(hunt.prize, Me(), Now());
     Reply(11706, GC_Get_Luck_Prop_Id_Msg{.luckyPropsId = hunt.prize});
     ChangePrize(hunt);
   }

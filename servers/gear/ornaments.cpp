@@ -242,8 +242,8 @@ ON(12418, OwnedOrnaments& owned, FoughtDuels& duels, Truce& truce, int64_t key, 
     auto record = Fight(Duelist::Of(Me()), DuelistOf(key));
     bool isWon = record.iswin == 1;
     duels.Keep(record);
-    Reply(12419, GC_Grab_Result_Msg{.status = isWon ? 12 : 13, .rewardsList = {Search(isWon, key, chip)}});
-    return Reply(12601, record);
+    constexpr int won = 12;
+    return ShowDuel(record, won, Search(isWon, key, chip).rewardDataList);
   }
   if (way == GrabWay::FiveTimes) {
     result.status = 11;

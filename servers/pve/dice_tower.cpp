@@ -89,20 +89,17 @@ ON(14423, DiceClimb& climb) {
 }
 ON(14425, DiceClimb& climb, Shared<DiceFloors> floors, int32_t floor) {
   if (floor != climb.floor || climb.restsUntil > Now()) throw std::runtime_error("the floor can't be fought for now");
-  enum { Won = 58, Lost = 59 };
+  constexpr int won = 58;
   auto record = Climb(Me(), *floors, floor, std::exchange(climb.buff, 0), Now());
   auto& row = RowOf(floor);
   bool isWon = record.iswin == 1;
-  GC_Grab_Result_Msg result{.status = isWon ? Won : Lost};
+  std::vector<RewardData> prizes;
   if (isWon) {
-    RewardsList won;
     for (auto& reward : row.rewards)
-      if (reward) Give(reward), won.rewardDataList.push_back({reward.kind, reward.id, reward.count});
-    result.rewardsList = {won};
+      if (reward) Give(reward), prizes.push_back({reward.kind, reward.id, reward.count});
     ++climb.floor;
   }
   climb.restsUntil = Now() + (isWon ? row.openTime : MUtils::PraseInt(row.loseTime, 0));
   Reply(14426, Done{});
-  Reply(12419, result);
-  Reply(12601, record);
+  ShowDuel(record, won, prizes);
 }

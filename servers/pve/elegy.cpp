@@ -61,12 +61,11 @@ void FightFor(HymnProgress& hymn, OutpostRecords& records, int32_t id) {
   auto& outpost = OutpostOf(id);
   if (id != hymn.Now() || hymn.Has(id)) throw std::runtime_error("this outpost isn't to be fought for");
   constexpr int lineup = 10;
-  enum { Won = 62, Lost = 63 };
+  constexpr int won = 62;
   auto team = Duelist::Of(Me(), lineup);
   auto duel = Fight(team, DefenderOf(outpost));
   Me().Get<FoughtDuels>().Keep(duel);
-  Reply(12419, GC_Grab_Result_Msg{.status = duel.iswin ? Won : Lost});
-  Reply(12601, duel);
+  ShowDuel(duel, won);
   if (!duel.iswin) return;
   Note(records, Me(), id, duel, team.Power());
   hymn.won.push_back({.passId = id, .state = ElegyHistoryBean::Waits, .rewardList = FillBox(id)});

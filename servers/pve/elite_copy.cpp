@@ -154,14 +154,11 @@ ON(14410, EliteDungeon& dungeon, int32_t id, int32_t hearts) {
 }
 ON(14416, EliteDungeon& dungeon, FoughtDuels& duels, int32_t id) {
   auto& card = FightOf(dungeon, id, CheckpointBoxBean::Duel);
-  enum { Won = 52, Lost = 53 };
+  constexpr int won = 52;
   auto record = Fight(Duelist::Of(Me(), CommonFormation::ConvertTag(CommonFormation::PVPFormaionTag_EliteCopy)),
                       DuelistOf(card.mainMineralMaster.roleId));
   duels.Keep(record);
-  GC_Grab_Result_Msg result{.status = record.iswin == 1 ? Won : Lost};
-  if (record.iswin == 1) result.rewardsList = {{.rewardDataList = Beat(dungeon, card)}};
-  Reply(12419, result);
-  Reply(12601, record);
+  ShowDuel(record, won, record.iswin == 1 ? Beat(dungeon, card) : std::vector<RewardData>());
 }
 ON(14414, EliteDungeon& dungeon) {
   if (!dungeon.IsBossBeaten()) return Reply(14415, Done{.feedback = -5140});

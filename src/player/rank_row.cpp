@@ -2,6 +2,7 @@
 
 #include "core/localization.h"
 #include "core/text.h"
+#include "staticdata/battle/waves.h"
 
 using namespace Rankings;
 using NorvikLocalization::Get;
@@ -19,6 +20,10 @@ RankRow RankRowOf(const RankInfo& info, std::string value, std::string note, int
 
 namespace {
 RankRow RowOf(const RankInfo& info) {
+  if (info.rankType == FbRanking) {
+    auto wave = BattleNormalSetVODataCenter::GetTemplateVO(info.star);
+    return RankRowOf(info, wave ? Get(wave->levelInfoName) : "");
+  }
   bool byStars =
       info.rankType == TowerStarRanking || (info.rankType >= PveStarsLowRanking && info.rankType <= PveStarsAdvanceRanking);
   return RankRowOf(info, byStars ? MUtils::Format(Get("Ranking_Stars_Value"), info.star) : std::to_string(info.fightPower));

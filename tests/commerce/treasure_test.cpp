@@ -17,7 +17,7 @@ TEST_F(PlayingScreens, TheTreasureHuntIsPaidWithWhatThereIs) {
   auto& cellar = *panel->Owner().Descendant("treasureItemCollection")->GetBelow<UISuperGrid>()->Cells()[0];
   auto keys = [] { return RoleDataCenter::GetMoneyNum(ItemKinds::NormalItem, 50141); };
   auto diamonds = [] { return RoleDataCenter::GetMoneyNum(ItemKinds::Diamond); };
-  auto drawOnce = [&] { cellar.Call("TreasureOneTimes"), Run(0.5); };
+  auto drawOnce = [&] { cellar.Call("TreasureOneTimes"), Run(1.5); };
 
   int64_t had = diamonds();
   drawOnce();
@@ -32,7 +32,7 @@ TEST_F(PlayingScreens, TheTreasureHuntIsPaidWithWhatThereIs) {
   ASSERT_TRUE(UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::UILogPanel));
   EXPECT_EQ(diamonds(), had);
   UIPanelManagerGlobal::instance->TryGetPanel(UIPanelDefine::UILogPanel)->Owner().Descendant("OKBtn")->Tell("OnClick");
-  Run(0.5);
+  Run(1.5);
   EXPECT_LT(diamonds(), had);
 
   int prize = treasure->overview->luckypropsid;
@@ -41,5 +41,11 @@ TEST_F(PlayingScreens, TheTreasureHuntIsPaidWithWhatThereIs) {
   ASSERT_TRUE(Screen::Save("build/gallery/treasure_found.png"));
   ASSERT_FALSE(treasure->wonProps.empty());
   manager->TryGetPanel(UIPanelDefine::TreasureRewardPanel)->Call("OnClickClose");
+  Run(3);  // luck comes with a star, and the prize out of the bar
   EXPECT_TRUE(treasure->wonProps.empty());
+  ASSERT_TRUE(Screen::Save("build/gallery/treasure_prize.png"));
+  LotteryCGMessage::CG_Get_Lottery_BroadCast(true);
+  Run(0.5);
+  ASSERT_FALSE(treasure->othersLuck.empty());
+  EXPECT_EQ(treasure->othersLuck[0].msgId, prize);
 }

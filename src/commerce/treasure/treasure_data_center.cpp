@@ -12,6 +12,7 @@ using TreasureDataCenter::treasure;
 
 void LotteryCGMessage::CG_Lottery(int32_t id, int32_t times, bool needWait) { Send(11702, needWait, id, times); }
 void LotteryCGMessage::CG_Ref_Prop(bool needWait) { Send(11704, needWait); }
+void LotteryCGMessage::CG_Get_Lottery_BroadCast(bool needWait) { Send(11708, needWait); }
 
 static void SetFreeAt(const LotteryInfo& told) {
   treasure->freeAt[told.id] = Clock::MonotonicMs() + std::max<int64_t>(told.freeCdTime, 0);
@@ -25,6 +26,9 @@ static void GC_Lottery(const GC_Lottery_Msg& told) {
   if (auto& known = treasure->overview) {
     for (auto& lottery : known->lotteryList)
       if (lottery.id == told.id) lottery.leftTimes = told.leftTimes, lottery.freeCdTime = told.freeCdTime, SetFreeAt(lottery);
+    auto& gain = treasure->gain;
+    if (!gain) gain = {.before = known->luck};
+    for (auto& one : told.lotteryLuckList) gain->luck += one.luck, gain->crits += one.criticalStrike > 0;
     known->luck = told.luck;
     DynamicDataCenter::ReceiveData(EmDataType::TREASURE_INFO);
   }
@@ -32,12 +36,17 @@ static void GC_Lottery(const GC_Lottery_Msg& told) {
 }
 static void GC_Ref_Prop(const GC_Ref_Prop_Msg&) { UIPopTipsManager::PopText(NorvikLocalization::Get("Treasure_RefreshSuccess")); }
 static void GC_Get_Luck_Prop_Id(const GC_Get_Luck_Prop_Id_Msg& told) { treasure->wonProps.push_back(told.luckyPropsId); }
+static void GC_Get_Lottery_BroadCast(const GC_Get_Lottery_BroadCast_Msg& told) {
+  treasure->othersLuck = told.lotteryMsgList;
+  DynamicDataCenter::ReceiveData(EmDataType::TREASURE_INFO);
+}
 MESSAGES(LotteryGCMessage);
 void LotteryGCMessage::CollectObservers() {
   On(11701, GC_Show_Lottery);
   On(11703, GC_Lottery);
   On(11705, GC_Ref_Prop);
   On(11706, GC_Get_Luck_Prop_Id);
+  On(11709, GC_Get_Lottery_BroadCast);
 }
 
 namespace TreasureDataCenter {

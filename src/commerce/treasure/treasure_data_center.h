@@ -49,10 +49,23 @@ struct GC_Get_Luck_Prop_Id_Msg {
   Extension extension;
 };
 
+struct LotteryBroadCastInfo {
+  int32_t msgId = 0;  // of luckyPropsTemplateVO: the prize
+  std::string roleName;
+  int64_t msgTime = 0;
+  Extension extension;
+};
+struct GC_Get_Lottery_BroadCast_Msg {
+  int32_t feedback = 0;
+  std::vector<LotteryBroadCastInfo> lotteryMsgList;
+  Extension extension;
+};
+
 class LotteryCGMessage : CGMessage {
  public:
   static void CG_Lottery(int32_t id, int32_t times, bool needWait);  // 1 or 10
   static void CG_Ref_Prop(bool needWait);
+  static void CG_Get_Lottery_BroadCast(bool needWait);
 };
 
 // Treasures are drawn for tickets or diamonds; each draw brings luck, and a full bar of luck a prize of its own.
@@ -61,6 +74,12 @@ struct Treasure {
   Ptr<GC_Show_Lottery_Msg> overview;  // null until it has come
   std::map<int, int64_t> freeAt;      // on the monotonic clock, by lottery
   std::vector<int> wonProps;          // that nobody has shown yet
+  struct Gain {
+    int before = 0, luck = 0, crits = 0;
+  };
+  std::optional<Gain> gain;  // likewise, of luck
+  std::vector<LotteryBroadCastInfo> othersLuck;
+  bool skipsShow = false;  // the player wants to see no chest shake
   std::set<std::pair<int, int>> paidWithTickets;  // lottery and number of draws: diamonds are new then
 };
 inline PerPlayer<Treasure> treasure;

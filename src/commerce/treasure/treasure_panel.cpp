@@ -7,12 +7,15 @@
 #include "player/role_data_center.h"
 #include "staticdata/commerce/vip.h"
 #include "ui/countdown.h"
+#include "ui/flight.h"
 #include "ui/help_panel.h"
 #include "ui/item_icon.h"
 #include "ui/message_box.h"
 #include "ui/particle_effects.h"
+#include "ui/progress.h"
 #include "ui/purse.h"
 #include "ui/reward_panel.h"
+#include "ui/rolling_list.h"
 #include "ui/super_grid.h"
 
 using NorvikLocalization::Get;
@@ -25,20 +28,38 @@ static RewardSlot PriceOf(const LotteryTemplateVO& lottery, int times) {
   if (lottery.isDiamond != 1 || RoleDataCenter::Has(ticket)) return ticket;
   return {ItemKinds::Diamond, 0, times > 1 ? lottery.tenNum : lottery.oneNum};
 }
-// Asks once when tickets have paid before and diamonds will now.
-static void Draw(const LotteryTemplateVO& lottery, int times) {
+// Asks once when tickets have paid before and diamonds will now. What is to be seen first is shown by `show`.
+static void Draw(const LotteryTemplateVO& lottery, int times, std::function<void(VoidDelegate)> show = {}) {
   bool isFree = times == 1 && TreasureDataCenter::IsFree(lottery);
   auto price = PriceOf(lottery, times);
   if (!isFree && !CanPay(price)) return;
-  auto send = [id = lottery.ID, times] { LotteryCGMessage::CG_Lottery(id, times, true); };
+  auto send = [id = lottery.ID, times, show] {
+    auto draw = [=] { LotteryCGMessage::CG_Lottery(id, times, true); };
+    show && !treasure->skipsShow ? show(draw) : draw();
+  };
   std::pair key{lottery.ID, times};
   bool isNew = !isFree && price.kind == ItemKinds::Diamond && treasure->paidWithTickets.erase(key) > 0;
   if (!isFree && price.kind != ItemKinds::Diamond) treasure->paidWithTickets.insert(key);
   isNew ? MUtils::ShowNotice(Get("TreasureUseDiamondTip"), send, nullptr) : send();
 }
 
+// Something swings, and rests as it was.
+static Routine Shake(Handle<SceneObject> it, float seconds) {
+  constexpr float swing = 9, pace = 40;
+  for (float time = 0; time < seconds && it; time += Clock::DeltaTime()) {
+    it->rotation = glm::angleAxis(glm::radians(swing * std::sin(time * pace)), glm::vec3(0, 0, 1));
+    co_await NextFrame();
+  }
+  if (it) it->rotation = glm::quat(1, 0, 0, 0);
+}
+
 class TreasureItemCtrl : public UISuperGridCell<Row<LotteryTemplateVO>> {
  public:
+  CHILD(SceneObject, chest);
+  CHILD(UIParticleEffect, dropsEffect);
+  CHILD(UIIconCtrl, imgCurTreasureItem);
+  CHILD(Label, lblCurTreasureItemNum);
+  CHILD(Label, saveConsumeLabel);  // what ten draws together spare
   CHILD(Label, lblName);
   CHILD(UIIconCtrl, detailItem);  // the best that it holds
   CHILD(Label, freeTimes);
@@ -62,17 +83,59 @@ class TreasureItemCtrl : public UISuperGridCell<Row<LotteryTemplateVO>> {
     if (counts) freeCountdown->StartCountDown(left, [self = Handle<TreasureItemCtrl>(this)] { if (self) self->Show(); });
     objFreeLabel->SetActive(isFree);
     oneCost->Owner().SetActive(!isFree);
-    for (auto [icon, times] : {std::pair{&oneCost, 1}, std::pair{&tenCost, 10}}) {
-      auto price = PriceOf(*data, times);
-      (*icon)->SetInfo(price.id, price.kind, price.count);
-    }
+    auto one = PriceOf(*data, 1), ten = PriceOf(*data, 10);
+    oneCost->SetInfo(one.id, one.kind, one.count), tenCost->SetInfo(ten.id, ten.kind, ten.count);
+    int spared = one.kind == ten.kind ? one.count * 10 - ten.count : 0;
+    saveConsumeLabel->SetText(spared > 0 ? MUtils::Format(Get("Treasure_Spared"), spared) : "");
+    imgCurTreasureItem->SetInfo(data->ticket.id, data->ticket.kind);
+    lblCurTreasureItemNum->SetText(MUtils::FormatNumber(RoleDataCenter::GetMoneyNum(data->ticket.kind, data->ticket.id)));
   }
-  void TreasureOneTimes() { Draw(*data, 1); }
+  void TreasureOneTimes() { Open(1); }
   void TreasureTenTimes() {
-    MUtils::ShowNotice(Get("TreasureTenTimeTip"), [lottery = data] { Draw(*lottery, 10); }, nullptr);
+    MUtils::ShowNotice(Get("TreasureTenTimeTip"), [self = Handle(this)] { if (self) self->Open(10); }, nullptr);
   }
+
+ private:
+  void Open(int times) {
+    if (opening_.Running()) return;
+    Draw(*data, times, [self = Handle(this)](VoidDelegate draw) {
+      if (self) self->opening_ = self->ShowChest(std::move(draw));
+    });
+  }
+  Routine ShowChest(VoidDelegate draw) {
+    constexpr float seconds = 0.8f;
+    dropsEffect->Play();
+    shaking_ = Shake(chest.Get(), seconds);
+    co_await Seconds(seconds);
+    draw();
+  }
+  Routine opening_, shaking_;
 };
 COMPONENT(TreasureItemCtrl, UISuperGridItemCtrl, TreasureOneTimes, TreasureTenTimes);
+
+// Who else has filled the bar, and what he won.
+class TreasureLogItem : public UICirculationRollingListItemBase {
+ public:
+  CHILD(Label, text);
+  void SetData(int index, const Value& rows) override {
+    auto all = Load<std::vector<LotteryBroadCastInfo>>(rows);
+    auto& one = all.at(static_cast<size_t>(index));
+    auto prize = luckyPropsTemplateVODataCenter::GetTemplateVO(one.msgId);
+    text->markup = false;
+    text->SetText(MUtils::Format(Get("Treasure_OthersLuck"), one.roleName,
+                                 prize ? GetCommonItemInfo(prize->item.kind, prize->item.id).myName : "",
+                                 MUtils::GetTimeDesc(static_cast<int32_t>(one.msgTime / 1000))));
+  }
+};
+COMPONENT(TreasureLogItem, UICirculationRollingListItemBase);
+
+static void ShowPrizes() {
+  Rewards prizes;
+  for (int id : std::exchange(treasure->wonProps, {}))
+    if (auto row = luckyPropsTemplateVODataCenter::GetTemplateVO(id, true))
+      prizes.NewItem(row->item.kind, row->item.id, row->item.count);
+  if (!prizes.empty()) ShowRewards(prizes, {.title = Get("Treasure_LuckPrize")});
+}
 
 class TreasureUIpanel : public UIPanelCtrlBase {
  public:
@@ -84,10 +147,19 @@ class TreasureUIpanel : public UIPanelCtrlBase {
   CHILD(Label, luckyTips);
   CHILD(Label, LuckNumLabel);
   CHILD(Label, refreshCount);
+  CHILD(Toggle, animatorToggle);
+  CHILD(SceneObject, luckyStar);  // flies to the bar
+  CHILD(SceneObject, clickMask);  // while luck comes
+  CHILD(UICirculationRollingList, treasureLog);
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     if (!treasure->overview) return CloseClick();
+    treasure->gain.reset();
+    coming_.Stop();
+    clickMask->SetActive(false);
+    animatorToggle->value = treasure->skipsShow;
+    LotteryCGMessage::CG_Get_Lottery_BroadCast(false);
     UpdateTreasureInfo();
     for (auto news : {EmDataType::TREASURE_INFO, EmDataType::ITEM_IN_SLOT, EmDataType::PLAYERINFO})
       Follow(news, &TreasureUIpanel::UpdateTreasureInfo);
@@ -98,6 +170,8 @@ class TreasureUIpanel : public UIPanelCtrlBase {
     auto send = [] { LotteryCGMessage::CG_Ref_Prop(true); };
     treasure->overview->luck < 1 ? send() : MUtils::ShowNotice(Get("Treasure_RefreshWarningTip"), send, nullptr);
   }
+  void OnSkipToggled(bool skips) { treasure->skipsShow = skips; }
+  void SetEffectStart() { coming_ = ShowLuckCome(); }  // that the last draws have brought
   void OnBtnHelpClicked() { UIHelpPanel::Show(Get("TreasureHelp")); }
   void EnsureQuit() {
     if (treasure->overview->luck < 1 || UILogPromptPanel::IsSilenced(EMPTYPROMPTTYPE::TreasureTip)) return CloseClick();
@@ -128,21 +202,59 @@ class TreasureUIpanel : public UIPanelCtrlBase {
     std::ranges::sort(lotteries, {}, [](auto& row) { return row->ID; });
     treasureItemCollection->SetInfoList(lotteries, treasureItem);
 
+    auto& others = treasure->othersLuck;
+    treasureLog->Owner().SetActive(!others.empty());
+    if (!others.empty() && std::exchange(newest_, others[0].msgTime) != others[0].msgTime) treasureLog->SetList(others);
+    if (!treasure->gain && !coming_.Running()) ShowPrize();
+  }
+  void ShowPrize() {
+    auto& told = *treasure->overview;
     int cost = RefreshCost(), free = FreeRefreshes();
     refreshCount->SetText(cost > 0 ? MUtils::Format(Get("Treasure_RefreshCost"), cost)
                                    : MUtils::Format(Get("Treasure_RefreshFree"), free - told.luckypropcount, free));
     auto prize = luckyPropsTemplateVODataCenter::GetTemplateVO(told.luckypropsid, true);
-    int full = prize ? prize->luckyValue : 0;
+    full_ = prize ? prize->luckyValue : 0;
     if (prize) luckItemIcon->SetInfo(prize->item.id, prize->item.kind, prize->item.count);
-    luckySlider->value = full > 0 ? std::min(1.f, static_cast<float>(told.luck) / static_cast<float>(full)) : 0;
-    luckyTips->SetText(TreasureDataCenter::GetCurrentTreasureTips(luckySlider->value));
-    LuckNumLabel->SetText(Str(std::min(told.luck, full), "/", full));
+    ShowLuck(told.luck);
     int64_t ends = TreasureDataCenter::LuckEnds();
     daojishi->Owner().SetActive(ends > SystemDataCenter::Now());
     if (ends > 0) daojishi->CountDownTo(ends);
   }
+  void ShowLuck(int luck) {
+    luckySlider->value = ShareOf(luck, full_);
+    luckyTips->SetText(TreasureDataCenter::GetCurrentTreasureTips(luckySlider->value));
+    LuckNumLabel->SetText(Str(std::min(luck, full_), "/", full_));
+  }
+  // A star flies to the bar, which grows; when it is full, the prize shakes itself free.
+  Routine ShowLuckCome() {
+    constexpr float flies = 0.6f, grows = 0.25f, shakes = 0.7f;
+    auto gain = std::exchange(treasure->gain, {}).value_or(TreasureDataCenter::Treasure::Gain());
+    clickMask->SetActive(true);
+    if (!treasure->skipsShow) {
+      MoveToTargetAnimation::SendCopies(*luckyStar, Owner().WorldPosition(), &luckySlider->Owner());
+      co_await Seconds(flies);
+      if (gain.crits > 0) UIPopTipsManager::PopText(Str(gain.crits, " ", Get("Treasure_CritCount")));
+    }
+    for (float time = 0; time < grows; time += Clock::DeltaTime()) {
+      ShowLuck(gain.before + static_cast<int>(static_cast<float>(gain.luck) * time / grows));
+      co_await NextFrame();
+    }
+    if (!treasure->wonProps.empty()) {
+      ShowLuck(full_);
+      shaking_ = Shake(&luckItemIcon->Owner(), shakes);
+      co_await Seconds(shakes);
+      MoveToTargetAnimation::SendCopies(luckItemIcon->iconImg->Owner(), luckItemIcon->Owner().WorldPosition(), &Owner());
+      co_await Seconds(flies);
+      ShowPrizes();
+    }
+    clickMask->SetActive(false);
+    ShowPrize();
+  }
+  int full_ = 0;
+  int64_t newest_ = 0;  // of what is known of others
+  Routine coming_, shaking_;
 };
-COMPONENT(TreasureUIpanel, UIPanelCtrlBase, OnClickRefreshLuckyItem, OnBtnHelpClicked, EnsureQuit);
+COMPONENT(TreasureUIpanel, UIPanelCtrlBase, OnClickRefreshLuckyItem, OnSkipToggled, OnBtnHelpClicked, EnsureQuit);
 PANEL(TreasureUIpanel, UIPanelDefine::TreasureUIPanel);
 
 // What was drawn. Closing it shows the prize of a full bar.
@@ -165,12 +277,9 @@ class TreasureRewardPanel : public UIPanelCtrlBase {
     luckLabel->SetText(MUtils::Format(Get(lucky > 0 ? "Treasure_LuckGainedMore" : "Treasure_LuckGained"), luck, lucky));
   }
   void OnClickClose() {
+    auto* hunt = uimgr->TryGetPanelCtrl<TreasureUIpanel>(UIPanelDefine::TreasureUIPanel);
     CloseClick();
-    Rewards prizes;
-    for (int id : std::exchange(treasure->wonProps, {}))
-      if (auto row = luckyPropsTemplateVODataCenter::GetTemplateVO(id, true))
-        prizes.NewItem(row->item.kind, row->item.id, row->item.count);
-    if (!prizes.empty()) ShowRewards(prizes, {.title = Get("Treasure_LuckPrize")});
+    hunt && hunt->isUIActive() ? hunt->SetEffectStart() : ShowPrizes();
   }
   void OnBtnTreasureAgainClick() {
     if (auto lottery = LotteryTemplateVODataCenter::GetTemplateVO(result.id, true)) Draw(*lottery, 10);

@@ -332,7 +332,7 @@ Drawing DrawingFor(std::string_view atlas, std::string_view name) {
   if (words.Has("rounded"))
     return stretches(Rounded, {60, 60}, static_cast<float>(d.number) + 1, static_cast<float>(d.number) + 1);
   if (words.Has("cup")) return fixed(Cup, {200, 220});
-  if (words.Has("dice") && d.number > 0) return fixed(Die, {90, 90});
+  if (words.Has("dice") && d.number > 0 && d.number <= 6) return fixed(Die, {90, 90});
   if (words.Has("piece")) return fixed(Fragment, {36, 36});
   if (words.HasAny("kuang", "quality", "yunhun", "frame")) return stretches(Quality, {110, 110}, 20, 20);
   if (words.HasAny("hongdian", "reddot", "dot")) return fixed(Dot, {30, 30});

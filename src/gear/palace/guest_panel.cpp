@@ -56,7 +56,7 @@ int UIHaremSinglePanel::Neighbour(int by) const {
   return next < guests.size() && guests[next].isUnlock ? id(guests[next]) : 0;
 }
 void UIHaremSinglePanel::SetData(int heroID) {
-  heroID_ = heroID;
+  heroID_ = heroID, hasWonFavour_ = false;
   ShowModel();
   auto guest = GetGuest(heroID);
   waveLabel->SetText(Get(guest.haremdata->palaceName));
@@ -117,7 +117,9 @@ void UIHaremSinglePanel::DoSomethingAfterInteract(bool isPlayed) {
   else Talk();
 }
 void UIHaremSinglePanel::Harem_Interact(const Args& news) {
-  if (news.Get<int>(0) == heroID_) Talk();
+  if (news.Get<int>(0) != heroID_) return;
+  hasWonFavour_ = true;
+  Talk();
 }
 void UIHaremSinglePanel::Talk() {
   dialogCtr->SetActive(true);
@@ -127,6 +129,7 @@ void UIHaremSinglePanel::OnDialogClicked() {
   if (dialogText->isActive()) return dialogText->Finish();
   dialogCtr->SetActive(false);
   Cheer();
+  if (std::exchange(hasWonFavour_, false)) MoveToTargetAnimation::SendCopies(*heart, Owner().WorldPosition(), &rateNum->Owner());
 }
 
 // Gifts.

@@ -12,6 +12,7 @@ class UIHaremSinglePanel : public UIPanelCtrlBase {
   CHILD(Label, waveLabel);
   CHILD(ProgressBar, slider);
   CHILD(NumberEffect, rateNum);
+  CHILD(SceneObject, heart);
   CHILD(Label, attributeAdd);  // the part of the skills that the favour gives
   CHILD(HaremSkillsContainer, tabPanel);
   CHILD(Label, interactLeftTime);
@@ -55,6 +56,7 @@ class UIHaremSinglePanel : public UIPanelCtrlBase {
   Routine RollDice();
   Routine rolling_;
   int heroID_ = 0;
+  bool hasWonFavour_ = false;  // by the game that is being talked about
 };
 
 // A short game with a guest, opened with his id over his screen.

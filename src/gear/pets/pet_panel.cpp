@@ -8,12 +8,15 @@
 #include "net/data_bus.h"
 #include "net/server_time.h"
 #include "show/display_model_manager.h"
+#include "ui/anim_center.h"
 #include "ui/countdown.h"
+#include "ui/flight.h"
 #include "ui/help_panel.h"
 #include "ui/item_icon.h"
 #include "ui/message_box.h"
 #include "ui/progress.h"
 #include "ui/purse.h"
+#include "ui/text_effects.h"
 
 using NorvikLocalization::Get;
 using PetDataCenter::pet;
@@ -34,6 +37,7 @@ COMPONENT(PetAttributesCtrl, Component);
 class PetStarQualityCtrl : public Component {
  public:
   CHILDREN(Sprite, starList, 5);
+  CHILD(UIParticleEffect, starEffect);
   void SetStar(int lit, int total) {
     for (int i = 0; i < std::ssize(starList); ++i) {
       auto& star = *starList[static_cast<size_t>(i)];
@@ -41,6 +45,19 @@ class PetStarQualityCtrl : public Component {
       star.grey = i >= lit;
     }
   }
+  // One more, out of the sky.
+  void SetNewStar(int lit) {
+    if (lit < 1 || lit > std::ssize(starList)) return;
+    constexpr float lands = 0.3f, size = 8;
+    auto& star = *starList[static_cast<size_t>(lit - 1)];
+    star.grey = false;
+    UIAnimCenter::StartAnim(this, &star.Owner(), glm::vec3(size), glm::vec3(1), CurveMethod::Scale_EastIn, lands,
+                            Bound(this, &PetStarQualityCtrl::Shine));
+    starEffect->Owner().SetWorldPosition(star.Owner().WorldPosition());
+  }
+
+ private:
+  void Shine() { starEffect->Play(); }
 };
 COMPONENT(PetStarQualityCtrl, Component);
 
@@ -69,7 +86,7 @@ class PetPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    waitsUntil_ = 0, moving_ = 0;
+    waitsUntil_ = 0, moving_ = 0, hasGrown_ = false;
     critTip->SetText("");
     OnItemRelease();
     Follow(EmDataType::BeastData, &PetPanel::ReceivePetData);
@@ -144,7 +161,8 @@ class PetPanel : public UIPanelCtrlBase {
     advanceSp->spriteName = MUtils::GetPetAdvanceSpriteName(row->sacredLv);
     auto last = PetTemplateVODataCenter::First(
         [&](auto& one) { return one.sacredType == 1 && one.sacredLv == row->sacredLv && one.upgradeType != PetUpgrade::Star; });
-    stars->SetStar(row->sacredStar - 1, last ? last->sacredStar - 1 : 0);
+    int lit = row->sacredStar - 1;
+    stars->SetStar(hasGrown_ ? lit - 1 : lit, last ? last->sacredStar - 1 : 0);
     attributes->SetAttr(*row);
     bool isFull = row->upgradeType == PetUpgrade::None;
     notFullLevelObj->SetActive(!isFull);
@@ -170,20 +188,30 @@ class PetPanel : public UIPanelCtrlBase {
     last_ = told;
     from_ = pet->openWishValue;
     to_ = pet->openWishValue += told.wishNum;
-    critTip->SetText(told.crit > 0 ? Str(told.crit, Get("Pet_CritNum")) : "");
+    critTip->SetText(told.crit > 0 ? Str(told.crit, " ", Get("Pet_CritNum")) : "");
     if (told.type == advanced) OnItemRelease();
     constexpr float shine = 0.5f;
     wishEffect->Play(shine, nullptr);
+    if (told.crit > 0) UIAnimCenter::StartAnim(this, &critTip->Owner(), CurveMethod::Scale_ElasticAppear, shine);
+    MoveToTargetAnimation::SendCopies(advanceItem->iconImg->Owner(), advanceItem->Owner().WorldPosition(), &wishSlider->Owner());
     moving_ = 0.25;
   }
   // The bar has moved on.
   void Arrive() {
-    if (last_.type == advanced) uimgr->OpenPanel(UIPanelDefine::PetUpSuccessPanel, Args::Of(pet->curPetID, last_));
+    hasGrown_ = last_.type == advanced;
+    if (hasGrown_)
+      uimgr->OpenPanel(UIPanelDefine::PetUpSuccessPanel,
+                       Args::Of(pet->curPetID, last_, VoidDelegate([self = Handle(this)] { if (self) self->ShowNewStar(); })));
     PetCGMessage::CG_Show_Pet_Info(true);
+  }
+  void ShowNewStar() {
+    auto row = Row();
+    if (std::exchange(hasGrown_, false) && row) stars->SetNewStar(row->sacredStar - 1);
   }
 
   static constexpr int advanced = 2;
   GC_Pet_Up_Msg last_;
+  bool hasGrown_ = false;  // its new star is still to come
   int64_t waitsUntil_ = 0;
   int from_ = 0, to_ = 0;
   double moving_ = 0;  // seconds left
@@ -219,13 +247,13 @@ class BeastChangeAnimation : public Component {
 };
 COMPONENT(BeastChangeAnimation, Component);
 
-// The pet before and after. Opened with what it was, and the step that has brought it on.
+// The pet before and after. Opened with what it was, the step that has brought it on, and what follows.
 class PetUpSuccessPanel : public UIPanelCtrlBase {
  public:
   CHILD(BeastChangeAnimation, change);
   CHILDREN(Label, names, 2);
   CHILDREN(Label, powers, 2);
-  CHILDREN(Label, before, 4);
+  CHILDREN(NumberEffect, before, 4);  // they rise to what is now
   CHILDREN(Label, gains, 4);
   CHILD(Label, wishLeft);
 
@@ -243,11 +271,28 @@ class PetUpSuccessPanel : public UIPanelCtrlBase {
     powers[1]->SetText(std::to_string(told.fight != 0 ? told.fight : pet->curPetPower));
     const std::pair<int, int> values[] = {{was->attack, is->attack}, {was->armor, is->armor}, {was->magicResistance, is->magicResistance}, {was->hp, is->hp}};
     for (size_t i = 0; i < 4; ++i) {
-      before[i]->SetText(std::to_string(values[i].first));
+      before[i]->SetNum(values[i].first), before[i]->SetNumEnd();
       gains[i]->SetText(Str("+", values[i].second - values[i].first));
     }
+    constexpr float seen = 0.8f;
+    now_ = is;
+    CallLater("Rise", seen);
     wishLeft->SetText(MUtils::Format(Get("Pet_AdvanUp_AddWishValue"), told.nowWishNum));
+    closed_ = args.Get<VoidDelegate>(2);
   }
+  void _OnClose() override {
+    UIPanelCtrlBase::_OnClose();
+    CancelCalls("Rise");
+    if (auto closed = std::exchange(closed_, nullptr)) closed();
+  }
+  void Rise() {
+    const int values[] = {now_->attack, now_->armor, now_->magicResistance, now_->hp};
+    for (size_t i = 0; i < 4; ++i) before[i]->SetNum(values[i]);
+  }
+
+ private:
+  Row<PetTemplateVO> now_;
+  VoidDelegate closed_;
 };
-COMPONENT(PetUpSuccessPanel, UIPanelCtrlBase);
+COMPONENT(PetUpSuccessPanel, UIPanelCtrlBase, Rise);
 PANEL(PetUpSuccessPanel, UIPanelDefine::PetUpSuccessPanel);

@@ -118,15 +118,14 @@ class YuHunStrengtheningPanel : public UIPanelCtrlBase {
     return false;
   }
   // The server takes only so many at once.
+  static int64_t BatchSize() { return std::min<int64_t>(std::ssize(Selection()), std::max(Rules().yuHunStrengthOnceUseMax, 1)); }
   void SendBatch() {
-    auto count = std::min<size_t>(Selection().size(), static_cast<size_t>(std::max(Rules().yuHunStrengthOnceUseMax, 1)));
-    std::vector<int64_t> batch(Selection().begin(), Selection().begin() + static_cast<int>(count));
-    Selection().erase(Selection().begin(), Selection().begin() + static_cast<int>(count));
-    YuhunCGMessage::CG_Strengthen_Yuhun(YuhunKey, batch, true);
+    YuhunCGMessage::CG_Strengthen_Yuhun(YuhunKey, {Selection().begin(), Selection().begin() + BatchSize()}, true);
   }
   void OnReceiveStrength(const Args& args) {
     auto message = args.Get<GC_Show_YuhunDetail_Msg>(0);
     if (isStrengMsgOver || message.yuhunInfoBean.empty() || message.yuhunInfoBean[0].yuhunKey != YuhunKey) return;
+    Selection().erase(Selection().begin(), Selection().begin() + BatchSize());
     if (!Selection().empty()) return SendBatch();
     isStrengMsgOver = true;
     MsgAndEffectOver();
@@ -164,7 +163,7 @@ class YuHunStrengtheningPanel : public UIPanelCtrlBase {
     strengthProgress->value = ShareOf(has, needed);
   }
   void UpdateList() {
-    if (isEffectPlayOver && isStrengMsgOver) ShowList(false);
+    if (isEffectPlayOver) ShowList(false);
   }
   void ShowList(bool fromStart) {
     using enum YuhunSortType;

@@ -2,6 +2,7 @@
 #include "core/notices.h"
 #include "core/text.h"
 #include "hero/lineup/common_formation.h"
+#include "net/server_time.h"
 #include "player/role_data_center.h"
 #include "pve/daily/daily_instance_data_center.h"
 #include "staticdata/battle/waves.h"
@@ -9,6 +10,7 @@
 #include "staticdata/static_data_center.h"
 #include "ui/awards.h"
 #include "ui/buttons.h"
+#include "ui/countdown.h"
 #include "ui/help_panel.h"
 #include "ui/item_icon.h"
 #include "ui/panel.h"
@@ -82,6 +84,7 @@ class UIDailyInstancePanel : public UIPanelCtrlBase {
  public:
   CHILD(UISuperGrid, grid);
   TEMPLATE(UIDailyInstanceType, item);
+  CHILD(UICountDownTimer, refreshTime);  // until other kinds are open
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     grid->SetCallBackFunction(&Owner(), "OnInstanceItemClick");
@@ -96,19 +99,23 @@ class UIDailyInstancePanel : public UIPanelCtrlBase {
     if (!type->data.isOpen) return;
     uimgr->OpenPanel(UIPanelDefine::DailyInstanceChoice, Args::Of(type->data.first->instanceType));
   }
-
- private:
   void Ask() {
     WarDailyCGMessage::CG_WarDaily_Info(true);
     for (auto& type : Types()) WarDailyCGMessage::CG_WarDaily_ChallengeTimes(type.first->instanceType, true);
   }
+
+ private:
   void OnReceivePlayerInfo() {
     if (std::exchange(vipLevel_, RoleDataCenter::Info().vipLv) < RoleDataCenter::Info().vipLv) Ask();
   }
-  void RefreshPanel() { grid->SetInfoList(Types(), item); }
+  void RefreshPanel() {
+    grid->SetInfoList(Types(), item);
+    int64_t refresh = SystemDataCenter::receiveSerTimeMsgSerTime + SystemDataCenter::refreshCountDown;
+    if (refresh > SystemDataCenter::GetServerTime()) refreshTime->CountDownTo(refresh, [this] { CallLater("Ask", 1); });
+  }
   int vipLevel_ = 0;
 };
-COMPONENT(UIDailyInstancePanel, UIPanelCtrlBase, OnInstanceItemClick);
+COMPONENT(UIDailyInstancePanel, UIPanelCtrlBase, OnInstanceItemClick, Ask);
 PANEL(UIDailyInstancePanel, UIPanelDefine::DailyInstance);
 
 class UIDailyInstanceItem : public UISuperGridCell<Row<DailyInstanceTemplateVO>> {
@@ -149,6 +156,7 @@ class UIDailyInstanceChoice : public UIPanelCtrlBase {
     if (reached >= 0) grid->SelectItem(reached);
     Follow(EmDataType::DAILY_INSTANCE_CHALLEGE_TIME, &UIDailyInstanceChoice::Refresh, false);
     Follow(EmDataType::PLAYERINFO, &UIDailyInstanceChoice::Refresh);
+    Follow(EmDataType::DAILY_INSTANCE_IS_PASSED_PVP, &UIDailyInstanceChoice::CheckDay, false);
     WarDailyCGMessage::CG_WarDaily_ChallengeTimes(type_, true);
     WarDailyCGMessage::CG_WarDaily_Show_Hero(type_, true);
   }
@@ -165,7 +173,10 @@ class UIDailyInstanceChoice : public UIPanelCtrlBase {
   void OnSaoDangClick() {
     auto* counts = GetSubCustomsCountData(type_);
     if (counts && counts->isFirst < 1) return UIPopTipsManager::PopText(Get("DailyInstanceNotFighted"));
-    if (CanFight()) WarDailyCGMessage::CG_WarDaily_Sweeps(daily->curInstance->ID, 1, true);
+    if (CanFight()) CommonFormation::Edit(CommonFormation::DailyInstanceTag, [type = type_] {
+      LoadXYHeroFromPlayerprefs(type, true);
+      WarDailyCGMessage::CG_WarDaily_Sweeps(daily->curInstance->ID, 1, true);
+    });
   }
   void OnAddChallegeClick() { BuyFight(type_); }
   void OnHelpClick() {
@@ -173,6 +184,12 @@ class UIDailyInstanceChoice : public UIPanelCtrlBase {
   }
 
  private:
+  // A new day may have ended it.
+  void CheckDay() {
+    if (CheckDailyIsOpen(type_)) return;
+    UIPopTipsManager::PopText(Get("SifOpendate"));
+    CloseClick();
+  }
   void SetInstance(const Row<DailyInstanceTemplateVO>& step) {
     daily->curInstance = step;
     Refresh();

@@ -82,7 +82,7 @@ int BossOf(int pass) {
   return pass >= 1 && pass <= std::ssize(bosses) ? bosses[static_cast<size_t>(pass) - 1].passRole : 0;
 }
 std::string HeroName(int heroId) {
-  auto row = HeroTemplateVODataCenter::GetTemplateVO(heroId, true);
+  auto row = heroId > 0 ? HeroTemplateVODataCenter::GetTemplateVO(heroId, true) : nullptr;
   return row ? NorvikLocalization::Get(row->nameType) : "";
 }
 void EditLineup() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ArenaLineUpPanel); }

@@ -14,7 +14,6 @@
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/arena.h"
 #include "ui/audio_mgr.h"
-#include "ui/head_icons.h"
 
 COMPONENT(ArenaPlayerListItem, UISuperGridItemCtrl, OnChallengeClicked, OnFiveTimesClicked, OnWorshipClicked, OnViewClicked);
 COMPONENT(ArenaBreakRecordTip, Component, OnClick);
@@ -34,6 +33,8 @@ void ArenaPlayerListItem::Show() {
   labelLevel->SetText(Str("Lv.", data.lv));
   labelPower->SetText(std::to_string(data.fightPower));
   MUtils::SetHeadIcon(data.image, headIcon);
+  headFrameCtrl->SetHeadIconFrame(data.roleKey);
+  beastIcon->SetIcon(data.godBeast);
   auto hero = data.arenaHeroList.empty() ? nullptr : HeroTemplateVODataCenter::GetTemplateVO(data.arenaHeroList[0].heroId);
   heroPortrait->Owner().SetActive(hero.operator bool());
   if (hero)

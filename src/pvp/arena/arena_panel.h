@@ -1,7 +1,9 @@
 #pragma once
 #include "hero/hero_portrait.h"
+#include "player/pet_icon.h"
 #include "pvp/arena/arena_data_center.h"
 #include "ui/buttons.h"
+#include "ui/head_icons.h"
 #include "ui/item_icon.h"
 #include "ui/panel.h"
 #include "ui/super_grid.h"
@@ -13,6 +15,8 @@ class ArenaPlayerListItem : public UISuperGridCell<ArenaInfo> {
   CHILD(Label, labelName);
   CHILD(Label, labelPower);
   CHILD(UIImageCtrl, headIcon);
+  CHILD(HeadIconFrameCtrl, headFrameCtrl);
+  CHILD(BeastIconCtrl, beastIcon);
   CHILD(HeroPortraitCtrl, heroPortrait);
   CHILD(Sprite, itemBg);
   CHILD(SceneObject, rankIcon);  // a crown for the best three

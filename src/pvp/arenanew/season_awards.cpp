@@ -12,6 +12,10 @@ using NorvikLocalization::Get;
 using namespace ArenaNewDataCenter;
 
 namespace {
+std::string RanksOf(const SeasonRankReward& row) {
+  int from = row.seasonRankMinLevel, to = row.seasonRankMaxLevel;
+  return from == to ? std::to_string(to) : Str(from, " - ", to);
+}
 // What ranks win.
 class ArenaPanel_new_AwardGridItem : public UISuperGridCell<SeasonRankReward> {
  public:
@@ -20,9 +24,8 @@ class ArenaPanel_new_AwardGridItem : public UISuperGridCell<SeasonRankReward> {
   CHILD(AwardGridCtrl, rewardGrid);
   void Show() override {
     constexpr int podium = 3;
-    int from = data.seasonRankMinLevel, to = data.seasonRankMaxLevel;
-    rankIcon->SetActive(from == to && from <= podium);
-    rankNumLab->SetText(from == to ? std::to_string(to) : Str(from, " - ", to));
+    rankIcon->SetActive(data.seasonRankMinLevel == data.seasonRankMaxLevel && data.seasonRankMaxLevel <= podium);
+    rankNumLab->SetText(RanksOf(data));
     rewardGrid->ShowAwards(data.rewards);
   }
 };
@@ -32,21 +35,27 @@ class ArenaPanel_new_AwardPanel : public UIPanelCtrlBase {
  public:
   CHILD(UITabCtrl, tabs);
   CHILD(Label, curryRankLab);
+  CHILD(AwardGridCtrl, myAwards);  // of every day
   CHILD(UISuperGrid, awardGrid);
   TEMPLATE(ArenaPanel_new_AwardGridItem, awardItem);
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    tabs->SetTabs({{"Every day"}, {"At the season's end"}});
+    tabs->SetTabs({{Get("ArenaNew_Tab_Daily")}, {Get("ArenaNew_Tab_Season")}});
     OnTabSelected(0);
   }
   void OnTabSelected(int index) {
+    int rank = season->data ? season->data->rank : 0;
+    auto mine = index == 0 && season->data ? ArenaDailyRewardTemplateVO::OfRank(rank) : nullptr;
     std::vector<SeasonRankReward> rows;
     if (index == 0)
       for (auto* row : ArenaDailyRewardTemplateVODataCenter::Rows()) rows.push_back(row->ranks);
     else
       for (auto* row : ArenaSeasonRewardTemplateVODataCenter::Rows()) rows.push_back(row->ranks);
     awardGrid->SetInfoList(rows, awardItem, false, true);
-    curryRankLab->SetText(MUtils::Format(Get("ArenaNew_curryRankSeason"), season->data ? season->data->rank : 0));
+    myAwards->Owner().SetActive(static_cast<bool>(mine));
+    if (mine) myAwards->ShowAwards(mine->ranks.rewards);
+    curryRankLab->SetText(mine ? MUtils::Format(Get("ArenaNew_curryRankDaily"), RanksOf(mine->ranks))
+                               : MUtils::Format(Get("ArenaNew_curryRankSeason"), rank));
   }
 };
 COMPONENT(ArenaPanel_new_AwardPanel, UIPanelCtrlBase, OnTabSelected);

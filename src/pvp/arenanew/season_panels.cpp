@@ -3,6 +3,7 @@
 #include "core/notices.h"
 #include "core/text.h"
 #include "engine/clock.h"
+#include "hero/bag/count_panels.h"
 #include "hero/lineup/common_formation.h"
 #include "net/server_time.h"
 #include "player/functions.h"
@@ -206,47 +207,34 @@ class ArenaPanel_new_ChooseRival : public UIPanelCtrlBase {
 COMPONENT(ArenaPanel_new_ChooseRival, UIPanelCtrlBase, OnClickRefresh);
 PANEL(ArenaPanel_new_ChooseRival, UIPanelDefine::ArenaPanelNewChooseRival);
 
-class ArenaPanel_new_BuyPanel : public UIPanelCtrlBase {
+class ArenaPanel_new_BuyPanel : public UICountPanel {
  public:
-  CHILD(UIIconCtrl, ticketIcon);
-  CHILD(Label, ownNum);
-  CHILD(Label, costNum);
-  CHILD(Label, numberLabel);
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    auto ticket = Ticket();
-    if (ticket)
-      ticketIcon->SetInfo(ticket.id, ticket.kind),
-          ownNum->SetText(std::to_string(RoleDataCenter::GetMoneyNum(ticket.kind, ticket.id)));
-    buyNum_ = 1;
-    Refresh();
+    if (auto ticket = Ticket()) Ask(ticket, RoleDataCenter::GetMoneyNum(ticket.kind, ticket.id), 1);
   }
-  void OnAddClick() { Change(1); }
-  void OnAddTenClick() { Change(10); }
-  void OnReduceClick() { Change(-1); }
-  void OnClickBuy() {
-    if (!RoleDataCenter::Has({ItemKinds::Diamond, 0, PriceOfTickets(buyNum_)}))
-      return void(uimgr->OpenPanel(UIPanelDefine::MaterialOriginPanel, Args::Of(0, static_cast<int>(ItemKinds::Diamond))));
-    UIPopTipsManager::PopText(Get("ArenaPanel_new_BuyPanel_buyTip"));
-    ArenanewCGMessage::CG_BuyChallange_Arenanew(buyNum_, true);
-    CloseClick();
+  void AddCount(int by) {
+    if (by > 0 && sellNum + by > Most()) UIPopTipsManager::PopText(Get("ArenaNew_buyTicketOverDiamond"));
+    UICountPanel::AddCount(by);
   }
 
  private:
-  void Change(int by) {
-    int wanted = std::max(buyNum_ + by, 1);
-    if (by > 0 && !RoleDataCenter::Has({ItemKinds::Diamond, 0, PriceOfTickets(wanted)}))
-      return UIPopTipsManager::PopText(Get("ArenaNew_buyTicketOverDiamond"));
-    buyNum_ = wanted;
-    Refresh();
+  int Most() const override {
+    auto diamonds = RoleDataCenter::GetMoneyNum(ItemKinds::Diamond);
+    return static_cast<int>(std::min<int64_t>(diamonds / std::max(PriceOfTickets(1), 1), 9999));
   }
-  void Refresh() {
-    numberLabel->SetText(std::to_string(buyNum_));
-    costNum->SetText(std::to_string(PriceOfTickets(buyNum_)));
+  std::string Note() const override {
+    return MUtils::Format(Get("Shop_Costs"), MUtils::FormatNumber(PriceOfTickets(sellNum)),
+                          GetCommonItemInfo(ItemKinds::Diamond, 0).myName);
   }
-  int buyNum_ = 1;
+  void Confirm() override {
+    if (!RoleDataCenter::Has({ItemKinds::Diamond, 0, PriceOfTickets(sellNum)}))
+      return void(uimgr->OpenPanel(UIPanelDefine::MaterialOriginPanel, Args::Of(0, static_cast<int>(ItemKinds::Diamond))));
+    UIPopTipsManager::PopText(Get("ArenaPanel_new_BuyPanel_buyTip"));
+    ArenanewCGMessage::CG_BuyChallange_Arenanew(sellNum, true);
+  }
 };
-COMPONENT(ArenaPanel_new_BuyPanel, UIPanelCtrlBase, OnAddClick, OnAddTenClick, OnReduceClick, OnClickBuy);
+COMPONENT(ArenaPanel_new_BuyPanel, UICountPanel, AddCount);
 PANEL(ArenaPanel_new_BuyPanel, UIPanelDefine::ArenaPanelNewBuyPanel);
 
 // A fight that was fought: it can be seen again, and a defeat be avenged.

@@ -122,7 +122,7 @@ class UILadderMatchPage : public LadderPage {
     lblRefreshCd->Owner().SetActive(!canRefresh);
     lblRefreshCd->SetText(Str(rest / 1000, Get("Id_General_Time_Sceond")));
     lblRemainRefreshCount->Owner().SetActive(canRefresh && free > 0);
-    lblRemainRefreshCount->SetText(Str(Get("LadderMatch_RemainFreeCount"), free));
+    lblRemainRefreshCount->SetText(Str(Get("LadderMatch_RemainFreeCount"), " ", free));
     bool costs = canRefresh && free < 1;
     if (costs && !costIconCtrl->Owner().ActiveSelf()) shownPrice_ = 0;
     costIconCtrl->Owner().SetActive(costs);

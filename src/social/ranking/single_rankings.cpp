@@ -1,0 +1,66 @@
+#include "core/localization.h"
+#include "player/rank_row.h"
+#include "player/role_data_center.h"
+#include "staticdata/battle/waves.h"
+#include "ui/panel.h"
+
+using NorvikLocalization::Get;
+
+// One ranking alone, and the player's own place.
+class SingleRankingPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UISuperGrid, rankGrid);
+  TEMPLATE(UIRankItemDetail, rankItem);
+  CHILD(UIRankItemDetail, myRank);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    for (auto news : {EmDataType::RANKING_SHOW, EmDataType::RANKING_ELITECOPY}) Follow(news, &SingleRankingPanel::SetData, false);
+    Follow(EmDataType::RANKING_SELF, &SingleRankingPanel::SetMyData, false);
+    RankCGMessage::CG_Show_Rank(Type(), true);
+    RankCGMessage::CG_Self_Rank(Type(), true);
+  }
+
+ protected:
+  virtual ERankingType Type() const = 0;
+  virtual std::string ValueOf(int64_t score) const = 0;
+
+ private:
+  // Other rankings come as the same events.
+  template <class Message>
+  bool Brings(const Args& news) const {
+    return news.Has<Ptr<Message>>(0) && news.Get<Ptr<Message>>(0)->rankType == Type();
+  }
+  void SetData(const Args& news) {
+    if (Brings<GC_Show_Rank_Msg>(news) || Brings<GC_ElisitcopyShow_Rank_Msg>(news))
+      rankGrid->SetInfoList(RankRowsOf(news), rankItem, false, true);
+  }
+  void SetMyData(const Args& news) {
+    if (!Brings<GC_Self_Rank_Msg>(news)) return;
+    auto self = news.Get<Ptr<GC_Self_Rank_Msg>>(0);
+    auto& role = RoleDataCenter::Info();
+    myRank->Show({self->rank,
+                  {role.roleKey, role.name, role.image, role.headframeId, role.lv, role.vipLv},
+                  ValueOf(self->rankValue),
+                  self->rank > 0 ? "" : Get("Not_On_paihangbang")});
+  }
+};
+
+// Who has come furthest in the campaign.
+class UIFbRankPanel : public SingleRankingPanel {
+  ERankingType Type() const override { return Rankings::FbRanking; }
+  std::string ValueOf(int64_t) const override {
+    auto wave = BattleNormalSetVODataCenter::GetTemplateVO(RoleDataCenter::War().maxWave);
+    return wave ? Get(wave->levelInfoName) : "";
+  }
+};
+COMPONENT(UIFbRankPanel, UIPanelCtrlBase);
+PANEL(UIFbRankPanel, UIPanelDefine::FbRankPanel);
+
+// The same of the elite copy, for whoever links to just that.
+class UIEliteCopyRankPanel : public SingleRankingPanel {
+  ERankingType Type() const override { return Rankings::EliteCopyRanking; }
+  std::string ValueOf(int64_t score) const override { return std::to_string(score); }
+};
+COMPONENT(UIEliteCopyRankPanel, UIPanelCtrlBase);
+PANEL(UIEliteCopyRankPanel, UIPanelDefine::EliteCopyPanel_rank);
