@@ -14,7 +14,7 @@
 namespace {
 constexpr double patience = 30;  // seconds that an action may have to wait before it has failed
 constexpr std::string_view actions[] = {"wait",   "open",       "press", "click",   "type",
-                                        "expect", "expect-not", "shot",  "seconds", "log", "play", "back"};
+                                        "expect", "expect-not", "shot",  "seconds", "log", "play", "back", "drag", "drop"};
 
 // The text without its markup.
 std::string Shown(std::string text) {
@@ -131,6 +131,7 @@ std::string Script::Try(const Line& line) {
   auto& [number, action, path, text] = line;
   if (action == "log") return Log::Info(path + " " + text), "";
   if (action == "back") return Input::KeyDown(Input::Key::Back), "";
+  if (action == "drop") return Input::PointerUp(Input::Pointer()), "";
   if (action == "seconds") return Clock::RealTime() - since_ >= std::atof(path.c_str()) ? "" : "not yet";
   if (action == "shot") return Screen::Save(path) ? "" : "it can't be saved";
   if (action == "open" && !begun_) return begun_ = panels.open && panels.open(path), "panels can't be opened yet";
@@ -139,6 +140,7 @@ std::string Script::Try(const Line& line) {
   if (!object) return action == "expect-not" ? "" : "it isn't there";
   if (action == "wait" || action == "open") return begun_ = false, "";
   if (action == "click") return Click(*object);
+  if (action == "drag") return Drag(*object, text);
   if (action == "press") {
     auto operation = text.substr(0, text.find(' '));
     auto argument = ToArgument(text.substr(std::min(text.size(), operation.size() + 1)));
@@ -175,4 +177,16 @@ std::string Script::Click(SceneObject& object) {
   Input::PointerDown(at);
   begun_ = true;
   return "pressed";
+}
+
+std::string Script::Drag(SceneObject& object, const std::string& way) {
+  auto* widget = object.GetBelow<Widget>();
+  if (!widget || !object.Active()) return "it can't be seen";
+  float x = 0, y = 0;
+  char comma = 0;
+  if (!(std::istringstream(way) >> x >> comma >> y)) return "it isn't said how far";
+  auto from = widget->WorldRect().Center();
+  Input::PointerDown(Screen::ToPixel(from));
+  Input::PointerMove(Screen::ToPixel(from + glm::vec2(x, y)));
+  return "";
 }

@@ -12,6 +12,8 @@ class SceneObject;
 //   click City/UIBagPanel/bagItemGrid/0    where it stands on the screen
 //   type Login/LoginAndRegistpanel/inputName Anna
 //   expect City/HeroPanel/lblName Anna     until the text is there; expect-not: until it isn't
+//   drag Battle/UIBattlePanel/skill 200,-40   from its middle so far in units, and holds it there
+//   drop                                   lets go
 //   back                                   the device's back key
 //   play parts/login.txt                   another script, found beside this one
 //   shot bag.png / seconds 2.5 / log TEXT
@@ -37,6 +39,7 @@ class Script {
   };
   std::string Try(const Line& line);  // what keeps it waiting; nothing when it is done
   std::string Click(SceneObject& object);
+  std::string Drag(SceneObject& object, const std::string& way);
 
   std::string file_;
   std::vector<Line> lines_;

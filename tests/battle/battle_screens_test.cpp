@@ -1,3 +1,4 @@
+#include "battle/actor/hero.h"
 #include "battle/hud/battle_panel.h"
 #include "battle/hud/result_panel.h"
 #include "battle/level/input_manager.h"
@@ -50,6 +51,12 @@ TEST_F(Fight, IsWonThroughItsScreen) {
   Run(4);
   ASSERT_TRUE(LevelManagerBattle::IsFighting());
   EXPECT_TRUE(Panel().skillBarGo->Owner().Active());
+  for (auto& tower : LevelManagerBattle::towerCtrlList)
+    if (auto* hero = tower->myHero.Get()) {
+      LevelManagerBattle::curMana = LevelManagerBattle::maxMana;
+      EXPECT_TRUE(InputManager::PlayHeroSkill(*hero->Owner().Get<SkillAIHero>(), {0, 0, 40})) << hero->actorInfo.name;
+      Run(2);  // everybody else holds still meanwhile
+    }
   Run(9);
   Shot("fight");
   for (int i = 0; i < 150 && !manager->IsPanelOpen(UIPanelDefine::FbJieSuanUIpanel); ++i) Run(1);

@@ -142,7 +142,7 @@ void BoxAI::EnterDie() {
   actorInfo.curHp = 0;
   EffectController::PlayEffect(boxTemp->clickEffect, this, EffectPlayType::RELEASE);
   BattleTipsMgr::ShowScore(Position() + damageTipOffset, boxTemp->value);
-  LevelManagerBattle::instance->ObtainBox(boxTemp->value);
+  LevelManagerBattle::instance->ObtainBox(Position(), boxTemp->value);
   ChangeState(ActorStatus::Disappear);
 }
 void BoxAI::UpdateDisappear() {

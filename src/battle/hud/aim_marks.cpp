@@ -49,9 +49,11 @@ void AimMarks::Show(const SkillTargetTemplateVO& shape, bool heals, glm::vec3 he
     case SkillRangeType::FullScreen:
       mark_->SetWorldPosition(glm::vec3(0));
       return parts[0]->MakeSector(3000, 360, cast.WithAlpha(0.25f));
-    default:
-      mark_->SetWorldPosition(ground);
-      parts[0]->MakeSector(radius, 360, heals ? cure : PathfindingCenter::IsPointInRoadArea(ground) ? cast : wrong);
+    default: {
+      bool isAroundHero = shape.castCenter == SkillRangeCenter::mine;
+      mark_->SetWorldPosition(isAroundHero ? hero : ground);
+      parts[0]->MakeSector(radius, 360, heals ? cure : isAroundHero || PathfindingCenter::IsPointInRoadArea(ground) ? cast : wrong);
+    }
   }
 }
 void AimMarks::Hide() {

@@ -14,7 +14,7 @@
 #include "ui/anim_center.h"
 #include "ui/list_items.h"
 
-COMPONENT(UIBattlePostedPanel, Component, onBackBtnClick, onMainCityBtnClick);
+COMPONENT(UIBattlePostedPanel, Component, onBackBtnClick, onMainCityBtnClick, OnRecruitNow, OnTaskBtnClick, OnStarBtnClick);
 COMPONENT(UIBattlePanel, UIPanelCtrlBase, onFightBtnClick, OnGameSpeed, OnPauseGame, OnContinueGame, OnRestartGame, OnBackMainCity,
           OnClickContinueShowResult, OnClickCampTip, StartBattleEffectOver, StartBattle, HideBanner, ShowDmgInformation,
           BattleEndEffectPlayEndWin, BattleEndEffectPlayEndLose, AutoContinueIn);
@@ -50,6 +50,13 @@ void UIBattlePostedPanel::onBackBtnClick() {
   }
 }
 void UIBattlePostedPanel::onMainCityBtnClick() { Main::StartCityScene(); }
+static void GoTo(const char* panel) {
+  Main::SetChangeScenePanel(panel, "", {});
+  Main::StartCityScene();
+}
+void UIBattlePostedPanel::OnRecruitNow() { GoTo(UIPanelDefine::RecruitPanel); }
+void UIBattlePostedPanel::OnTaskBtnClick() { GoTo(UIPanelDefine::TASKPANEL); }
+void UIBattlePostedPanel::OnStarBtnClick() { GoTo(UIPanelDefine::UIFbLevelPanel); }
 
 void UIBattlePanel::_OnOpen(const Args&) {
   instance = this;

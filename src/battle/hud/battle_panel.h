@@ -16,6 +16,9 @@ class UIBattlePostedPanel : public Component {
   void Step() override;
   void onBackBtnClick();
   void onMainCityBtnClick();
+  void OnRecruitNow();
+  void OnTaskBtnClick();
+  void OnStarBtnClick();
 
   // What is fought for, where it is no level of the campaign; installed by the feature.
   static inline std::map<Main::BattleType, std::string (*)()> levelNames;

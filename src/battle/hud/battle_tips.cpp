@@ -63,8 +63,11 @@ void Show(glm::vec3 at, std::string text, const Look& look) {
   auto* camera = Camera::Tagged("MainCamera");
   if (!camera) return;
   if (!layer) {
+    constexpr int ofScreens = 10;
     layer = SceneObject::Create("BattleTips");
-    layer->Add<Panel>()->depth = -10;
+    auto* panel = layer->Add<Panel>();
+    panel->depth = ofScreens;  // over the screen of the fight, and under what opens later
+    panel->Raise();
   }
   BattleTip* free = nullptr;
   auto all = layer->AllBelow<BattleTip>();

@@ -20,7 +20,7 @@ class HpSlider : public Visual {
     place.at.y += over.y * place.scale;  // whom it belongs to is drawn upright
     if (place.scale <= 0) return;
     bool isLarge = type == ESliderType::SliderBossHp || type == ESliderType::SliderEndPointHp || type == ESliderType::SliderBossCastSkill;
-    float half = isLarge ? 50 : 30, high = isLarge ? 10 : 7;
+    float half = isLarge ? 62 : 36, high = isLarge ? 14 : 10;
     auto bar = [&](float part, Color color, float margin) {
       Canvas::Rect at{-half + margin, margin, -half + margin + (2 * half - 2 * margin) * part, high - margin};
       if (part > 0) canvas.Rounded(at.Moved(place.at), high / 2 - margin, color);

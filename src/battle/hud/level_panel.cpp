@@ -10,6 +10,7 @@
 #include "core/localization.h"
 #include "core/text.h"
 #include "staticdata/static_data_center.h"
+#include "ui/anim_center.h"
 #include "ui/list_items.h"
 
 COMPONENT(UIStarProgress, Component);
@@ -30,6 +31,10 @@ void UIStarProgress::SetProgress(float left) {
   }
 }
 
+void UIBattleLevelPanel::OnCreate() {
+  instance = this;
+  scoreFlyBallManager->onHit = [this](int score) { score_ = std::max(score_, score); };
+}
 void UIBattleLevelPanel::Step() {
   if (!LevelManagerBattle::instance) return;
   ShowBoss();
@@ -55,25 +60,46 @@ void UIBattleLevelPanel::ShowTime() {
   if (isElite) starProgress->SetProgress(left / level.limitTime);
   if (int seconds = static_cast<int>(left); seconds_.Is(seconds)) labelTime->SetText(MUtils::Format("{0}:{1:00}", seconds / 60, seconds % 60));
 }
-// What is left of the goal: monsters to kill, treasure to find, or the life of whom the player protects.
+void UIBattleLevelPanel::ShowScoreBall(glm::vec3 from, int score) {
+  if (instance && instance->Running()) instance->scoreFlyBallManager->ShowFlyBall(from, score);
+}
+void UIBattleLevelPanel::ShowKill(glm::vec3 at) {
+  int score = WaveRecord::GetScoreMonsterDead();
+  if (auto now = dailyGoal(score), before = dailyGoal(score - 1); now && now->earned > before->earned)
+    BattleTipsMgr::ShowScore(at, static_cast<int>(now->earned - before->earned));
+  ShowScoreBall(at, score);
+}
+// What is left of the goal: monsters to kill, treasure to find, or the life of whom the player protects or hunts.
 void UIBattleLevelPanel::ShowScore() {
   auto& level = *LevelManagerBattle::instance;
   auto& wave = *LevelManagerBattle::waveData;
+  if (LevelManagerBattle::IsFormation()) score_ = 0, scoreFlyBallManager->Clear();
   auto mode = static_cast<EBattleGameMode>(Main::gameMode);
-  bool isHunt = wave.isXtreme == BattleXtreme::BOX, protects = !isHunt && mode == EBattleGameMode::DAILY_NPC && level.npcAI;
-  bool isCounted = isHunt || protects || mode == EBattleGameMode::DAILY_SILVER || mode == EBattleGameMode::DAILY_EXP;
+  bool isHunt = wave.isXtreme == BattleXtreme::BOX;
+  auto* watched = isHunt                                ? nullptr
+                  : mode == EBattleGameMode::DAILY_NPC  ? static_cast<ActorAIBase*>(level.npcAI.Get())
+                  : mode == EBattleGameMode::DAILY_BOSS ? LevelManagerBattle::curBossAI.Get()
+                                                        : nullptr;
+  bool isCounted = isHunt || watched || mode == EBattleGameMode::DAILY_SILVER || mode == EBattleGameMode::DAILY_EXP;
   daily_Score->SetActive(isCounted && LevelManagerBattle::IsFighting());
   if (!isCounted) return;
-  int all = std::max(isHunt ? wave.npcLv : protects ? 100 : level.waveSpawn.GetTotalScoreMonster(), 1);
-  int left = isHunt     ? all - level.boxScore
-             : protects ? static_cast<int>(level.npcAI->actorInfo.hpPer100())
-                        : all - level.enemyKilledNum;
-  if (left = std::max(left, 0); !score_.Is(left)) return;
-  daily_labelScore->SetText(protects ? Str(left, "%") : Str(left, " / ", all));
+  int all = std::max(isHunt ? wave.npcLv : watched ? 100 : level.waveSpawn.GetTotalScoreMonster(), 1);
+  int left = watched ? static_cast<int>(watched->actorInfo.hpPer100()) : std::max(all - score_, 0);
+  if (!left_.Is(left)) return;
+  daily_labelScore->SetText(watched ? Str(left, "%") : Str(left, " / ", all));
   daily_sliderScore->fillAmount = static_cast<float>(left) / static_cast<float>(all);
-  labelTarget->SetText(isHunt ? NorvikLocalization::Get("box_level_target_des") : "");
+  auto goal = isHunt ? std::nullopt : dailyGoal(watched ? level.DailyValue() : score_);
+  labelTarget->SetText(isHunt ? NorvikLocalization::Get("box_level_target_des") : goal ? goal->target : "");
+  daily_earned->Owner().SetActive(goal.has_value());
+  if (goal) daily_earned->SetInfo(goal->id, goal->kind, goal->earned);
 }
 
+static void Breathe(const Component& mark, SceneObject* part) {
+  constexpr float seconds = 1;
+  UIAnimCenter::StartAnim(&mark, part, CurveMethod::Scale_Breath, seconds);
+}
+void UIMonsterSpawnCtrl::OnEnabled() { Breathe(*this, transBreath); }
+void UIEndPointSpawnCtrl::OnEnabled() { Breathe(*this, transBreath); }
 void UIMonsterSpawnCtrl::SetEntrance(PathEntranceMark& mark) { pointToCam->SetPoint(&mark.Owner()); }
 void UIMonsterSpawnCtrl::OnClick() {
   auto at = pointToCam->GetWorldPos();

@@ -12,10 +12,11 @@
 #include "scene/guide_event.h"
 #include "staticdata/gear/drops.h"
 #include "staticdata/static_data_center.h"
+#include "ui/anim_center.h"
 #include "ui/audio_mgr.h"
 
 COMPONENT(FbJieSuanUIpanel, UIPanelCtrlBase, OnDmgRankBtn);
-COMPONENT(FbJieSuanWinUIPanel, Component, OnBtnReturnToCityClicked, OnBtnRefightClicked, OnBtnDrawAwardClick);
+COMPONENT(FbJieSuanWinUIPanel, Component, OnBtnReturnToCityClicked, OnBtnRefightClicked, OnBtnDrawAwardClick, OnBestSellClick);
 COMPONENT(FbJieSuanLoseUIPanel, Component, OnClickNextBtn, OnClickPrevBtn, OnBtnRefightClicked, OnBtnReturnToCityClicked);
 COMPONENT(FbJieSuanLoseStongerCtrl, Component, OnClickTemp, OnClickOrigin);
 PANEL(FbJieSuanUIpanel, UIPanelDefine::FbJieSuanUIpanel);
@@ -42,18 +43,21 @@ void FbJieSuanUIpanel::OnDmgRankBtn() {
 void FbJieSuanWinUIPanel::SetInfo(const GC_War_End_Msg& msg) {
   resultMsg_ = msg;
   for (auto& icon : awardCtrlArray) icon->Owner().SetActive(false);
-  for (auto* hidden : {&awardGrid->Owner(), &lblNotGetExtraAward->Owner(), howToGet3StarTip.Get(), &backBtnAnimation->Owner(),
+  for (auto* hidden : {secondShowBgs.Get(), &awardGrid->Owner(), &lblNotGetExtraAward->Owner(), howToGet3StarTip.Get(), &backBtnAnimation->Owner(),
                        &refightBtnAnimation->Owner(), &drawBtnAnimation->Owner()})
     hidden->SetActive(false);
   auto wave = Main::battleType == Main::NORMAL_BATTLE ? StaticDataCenter::GetBattleNormalTemplate(msg.waveId) : nullptr;
   int times = wave ? rewardMultiplier(*wave) : 1;
   doubleRewardTip->SetActive(times == 2);
   tripleRewardTip->SetActive(times == 3);
+  bestSellObj->SetActive(hasOffer());
   successEffect->Play();
   starAnimation->Play(msg.star, [this] { showing_ = Show(); });
 }
 Routine FbJieSuanWinUIPanel::Show() {
   constexpr float apart = 0.3f;
+  secondShowBgs->SetActive(true);
+  UIAnimCenter::StartAnim(this, secondShowBgs, CurveMethod::Scale_Appear, apart);
   co_await Seconds(apart);
   ShowRewards();
   awardGridAnimation->Play();
@@ -94,6 +98,7 @@ void FbJieSuanWinUIPanel::ShowThreeStarTip() {
   howToGet3StarTip->SetActive(isFirst || Random::Seen().Whole(0, 10000) < chance);
 }
 void FbJieSuanWinUIPanel::OnBtnReturnToCityClicked() { Main::StartCityScene(); }
+void FbJieSuanWinUIPanel::OnBestSellClick() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::BestSellPanel); }
 void FbJieSuanWinUIPanel::OnBtnDrawAwardClick() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::TeamFightingDrawPanel); }
 void FbJieSuanWinUIPanel::OnBtnRefightClicked() {
   UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::FbJieSuanUIpanel);

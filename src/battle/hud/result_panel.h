@@ -11,6 +11,8 @@ class FbJieSuanWinUIPanel : public Component {
  public:
   CHILD(FbJieSuanStarAnimation, starAnimation);
   CHILD(UIParticleEffect, successEffect);
+  CHILD(SceneObject, secondShowBgs);  // what was won, once the stars are there
+  CHILD(SceneObject, bestSellObj);    // leads to an offer, while there is one
   CHILD(SceneObject, doubleRewardTip);
   CHILD(SceneObject, tripleRewardTip);
   CHILDREN(UIIconCtrl, awardCtrlArray, 3);  // money and experience
@@ -26,9 +28,11 @@ class FbJieSuanWinUIPanel : public Component {
   void OnBtnReturnToCityClicked();
   void OnBtnRefightClicked();
   void OnBtnDrawAwardClick();
+  void OnBestSellClick();
 
   // Whether a team fight has won boxes; the team fights install it.
   static inline bool (*hasDraw)() = [] { return false; };
+  static inline bool (*hasOffer)() = [] { return false; };  // installed by the payments
   // How many times an activity multiplies what a wave gives; the activities install it.
   static inline int (*rewardMultiplier)(const BattleNormalSetVO& wave) = [](const BattleNormalSetVO&) { return 1; };
 

@@ -6,6 +6,7 @@
 #include "battle/actor/scene_actors.h"
 #include "battle/actor/summon.h"
 #include "battle/hud/bubbling.h"
+#include "battle/hud/level_panel.h"
 #include "battle/hud/skill_bar.h"
 #include "battle/level/brought_heroes.h"
 #include "battle/level/level_manager_battle.h"
@@ -141,6 +142,8 @@ void LevelManagerBattle::EnemyKilled(MonsterAI& monster) {
   ++instance->enemyDiedNum;
   ++instance->enemyKilledNum;
   if (int mana = monster.enemyTemp->killMana) BattleSkillBar::ShowManaBall(monster.Position(), mana);
+  auto mode = waveData->gameMode;
+  if (mode == EBattleGameMode::DAILY_SILVER || mode == EBattleGameMode::DAILY_EXP) UIBattleLevelPanel::ShowKill(monster.Position());
 }
 void LevelManagerBattle::CheckEnemyDieWinLose(MonsterAI& monster) {
   if (!IsFighting()) return;
@@ -158,8 +161,9 @@ EndPointAI* LevelManagerBattle::FindClosestEndPoint(glm::vec3 pos) {
 void LevelManagerBattle::ShowEndPointHurtEffect() {
   if (UIPanelManagerLocal::instance) UIPanelManagerLocal::instance->OpenPanelIndependent(UIPanelDefine::BloodPackage);
 }
-void LevelManagerBattle::ObtainBox(int value) {
+void LevelManagerBattle::ObtainBox(glm::vec3 at, int value) {
   boxScore = std::clamp(boxScore + value, 0, std::max(waveData->npcLv, 0));
+  UIBattleLevelPanel::ShowScoreBall(at, boxScore);
   if (waveData->isXtreme == BattleXtreme::BOX && boxScore >= waveData->npcLv) WinLose(true);
 }
 void LevelManagerBattle::ChangeTeam(ActorAIBase& actor, bool change) {

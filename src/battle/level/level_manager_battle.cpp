@@ -6,6 +6,7 @@
 #include "battle/actor/npc.h"
 #include "battle/actor/scene_actors.h"
 #include "battle/hud/battle_panel.h"
+#include "battle/hud/battle_tips.h"
 #include "battle/hud/bubbling.h"
 #include "battle/level/brought_heroes.h"
 #include "battle/level/input_manager.h"
@@ -84,6 +85,7 @@ void LevelManagerBattle::StartLevel() {
     SivaroSDK::SendAnalyticsEvt(SivaroSDK::FightBegins);
   }
   curBossAI = nullptr;
+  BattleTipsMgr::HideTipObjects();
   waveSpawn.StartLevel();
   battleSceneState = openingTime_ > 0 ? ANIMATION : FORMATIONS;
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::BattlePanel)->Owner().SetActive(openingTime_ <= 0);
@@ -231,18 +233,17 @@ void LevelManagerBattle::WinLose(bool isWin) {
   SivaroSDK::SendAnalyticsLog("fight_done", {{"stage", Str(Main::waveID)}, {"results", isWin ? "victory" : "failure"}});
   SendBattleRecord();
 }
-// Daily fights are told by one value.
-static int DailyValue(const LevelManagerBattle& level) {
+int LevelManagerBattle::DailyValue() const {
   auto left = [](ActorAIBase* actor) { return actor ? actor->actorInfo.hpPer10000() : 0; };
-  switch (level.waveData->gameMode) {
-    case EBattleGameMode::DAILY_NPC: return left(level.npcAI.Get());
-    case EBattleGameMode::DAILY_BOSS: return left(level.curBossAI.Get());
+  switch (waveData->gameMode) {
+    case EBattleGameMode::DAILY_NPC: return left(npcAI.Get());
+    case EBattleGameMode::DAILY_BOSS: return left(curBossAI.Get());
     default: return WaveRecord::GetScoreMonsterDead();
   }
 }
 void LevelManagerBattle::SendBattleRecord() {
   if (Main::waveID == newbieWave) return endNewbieWave();
-  if (Main::battleType == Main::DAILY_BATTLE) return reportDaily(DailyValue(*this));
+  if (Main::battleType == Main::DAILY_BATTLE) return reportDaily(DailyValue());
   auto real = static_cast<float>(Clock::RealTime() - battleStarted_);
   bool countsKills = waveData->skyLevelType == 1, countsBoxes = waveData->isXtreme == BattleXtreme::BOX;
   if (countsBoxes) WaveRecord::BattleEnd(battleTime, real, boxScore, 0);

@@ -77,7 +77,8 @@ class LevelManagerBattle : public LevelManagerBase {
   static inline void (*playDialog)(int dialogID) = [](int) {};
   static inline void (*endNewbieWave)() = [] {};
   static inline void (*monstersCome)(int wave) = [](int) {};  // the row's waveID * 100 and the number of the wave in it
-  static inline void (*reportDaily)(int value) = [](int) {};  // the score, or hit points that are left, in ten-thousandths
+  static inline void (*reportDaily)(int value) = [](int) {};  // of what it was worth
+  int DailyValue() const;  // the score so far, or the hit points that are left, in ten-thousandths
 
   // Where a kind of battle shows its result on a screen of its own; its feature enters it.
   static inline std::map<Main::BattleType, void (*)(const GC_War_End_Msg& result)> resultScreens;
@@ -119,7 +120,7 @@ class LevelManagerBattle : public LevelManagerBase {
   std::vector<Handle<InteractiveAI>> interactiveList;
   BoxManager boxManager;
   int boxScore = 0;
-  void ObtainBox(int value);  // enough of them win a level of boxes
+  void ObtainBox(glm::vec3 at, int value);  // enough of them win a level of boxes
 
   // The boss whose bar is shown. While one dies, time runs slowly.
   static constexpr float BOSS_DIE_SLOW_SCALE = 0.5f, BOSS_DIE_SLOW_TIME = 1;

@@ -25,6 +25,12 @@ void TowerCtrl::UpdateTowerShow() {
   if (!base_) {
     base_ = SceneObject::Create("Base", &Owner())->Add<Mesh>();
     base_->order = -2;
+    auto* slab = SceneObject::Create("Slab", &base_->Owner())->Add<Billboard>();
+    slab->order = -3, slab->flat = true;
+    slab->picture = "town_post", slab->width = slab->height = 200;
+    auto* plus = SceneObject::Create("Waits", &base_->Owner())->Add<Billboard>();
+    plus->picture = "plus", plus->width = plus->height = 70;
+    plus->Owner().position.y = 10;
   }
   base_->Owner().SetActive(towerID >= 0);
   bool waits = !isLockOrHide && !myHero && LevelTowerHero::canSendInHero && LevelTowerHero::HeroCountOnTower() < LevelTowerHero::HeroCountLimit();
@@ -38,7 +44,7 @@ void TowerCtrl::UpdateTowerShow() {
                : waits      ? Color{0.5f, 0.8f, 1, 0.8f}
                : hero       ? jobs[hero->Job() % 5]
                             : bare;
-  base_->points.clear(), base_->triangles.clear();
+  base_->Owner().Child("Waits")->SetActive(waits);
   constexpr float size = 75;
   base_->MakeSector(size, 360, look);
 }

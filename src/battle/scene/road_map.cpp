@@ -1,11 +1,14 @@
 #include "battle/scene/road_map.h"
 
+#include <random>
+
 #include "engine/world/shapes.h"
+#include "scene/level_info.h"
 
 COMPONENT(RoadMapMark, PathMark);
 COMPONENT(Meadow, Component);
 
-// Paving between two darker edges.
+// Paving between two darker edges. It comes from beyond the field, and has a round end.
 void RoadMapMark::OnStart() {
   InitData();
   auto& mesh = *SceneObject::Create("Paving", &Owner())->Add<Mesh>();
@@ -13,12 +16,14 @@ void RoadMapMark::OnStart() {
   constexpr float step = 60, edge = 0.86f;
   auto dark = Color{paving.r * 0.55f, paving.g * 0.55f, paving.b * 0.55f, 1};
   const std::pair<float, Color> across[] = {{-1, dark}, {-edge, paving}, {edge, paving}, {1, dark}};
-  int steps = static_cast<int>(pathLength / step) + 1, columns = static_cast<int>(std::size(across));
+  float lead = entranceMark ? 700.f : 0;
+  int steps = static_cast<int>((lead + pathLength) / step) + 1, columns = static_cast<int>(std::size(across));
   for (int i = 0; i <= steps; ++i) {
-    float at = pathLength * static_cast<float>(i) / static_cast<float>(steps);
+    float at = (lead + pathLength) * static_cast<float>(i) / static_cast<float>(steps) - lead;
+    float toEnd = std::min((pathLength - at) / (roadWith / 2), 1.f), wide = std::sqrt(toEnd * (2 - toEnd));
     auto here = InterpPathByDistance(at), way = glm::normalize(InterpPathByDistance(at + step / 2) - InterpPathByDistance(at - step / 2));
     for (auto& [side, color] : across)
-      mesh.points.push_back({here + glm::vec3(-way.z, 0, way.x) * side * roadWith / 2.f - Owner().WorldPosition(), color});
+      mesh.points.push_back({here + glm::vec3(-way.z, 0, way.x) * side * wide * roadWith / 2.f - Owner().WorldPosition(), color});
     for (int c = 0; i > 0 && c + 1 < columns; ++c) {
       int b = i * columns + c, a = b - columns;
       mesh.triangles.insert(mesh.triangles.end(), {a, b, b + 1, a, b + 1, a + 1});
@@ -40,4 +45,34 @@ void Meadow::OnStart() {
       int at = row * (columns + 1) + column, below = at - columns - 1;
       if (row > 0 && column > 0) mesh.triangles.insert(mesh.triangles.end(), {below - 1, at - 1, at, below - 1, at, below});
     }
+  Plant();
+}
+void Meadow::Plant() {
+  constexpr int count = 110;
+  constexpr float low = -850, high = 950, beside = 40, aroundMarks = 150;
+  auto roads = Owner().AllBelow<RoadMapMark>();
+  auto marks = Owner().AllBelow<InstanceMark>();
+  auto isFree = [&](glm::vec3 at) {
+    for (auto* road : roads)
+      for (float along = -700; along <= road->pathLength; along += 60)
+        if (glm::distance(road->InterpPathByDistance(along), at) < road->roadWith / 2 + beside) return false;
+    return std::ranges::none_of(marks, [&](auto* mark) {
+      return !dynamic_cast<PathMark*>(mark) && glm::distance(mark->Owner().WorldPosition(), at) < aroundMarks;
+    });
+  };
+  for (auto* road : roads) road->InitData();
+  std::minstd_rand chance(11);  // a field looks the same each time
+  auto draw = [&](float from, float to) { return std::uniform_real_distribution<float>(from, to)(chance); };
+  auto* level = Owner().Get<LevelInfo>();
+  float half = (level ? level->Background().x : 1920) * 0.8f;
+  for (int i = 0; i < count; ++i) {
+    glm::vec3 at{draw(-half, half), 0, draw(low, high)};
+    float size = draw(0.8f, 1.25f);
+    if (!isFree(at)) continue;
+    auto& kind = plants[static_cast<size_t>(i) % plants.size()];
+    auto* plant = SceneObject::Create("Plant", &Owner())->Add<Billboard>();
+    plant->Owner().position = at;
+    plant->picture = "town_" + kind;
+    plant->width = plant->height = size * (kind == "bush" ? 130 : 80);
+  }
 }

@@ -9,10 +9,14 @@ class RoadMapMark : public PathMark {
   void OnStart() override;
 };
 
-// The ground of a battlefield, from here to the horizon.
+// The ground of a battlefield, from here to the horizon, with what grows beside its roads and posts.
 class Meadow : public Component {
  public:
+  SETTING(std::vector<std::string>, plants, (std::vector<std::string>{"grass", "flowers", "grass", "bush", "grass", "stones"}));
   SETTING(Color, near, {0.28f, 0.42f, 0.27f});
   SETTING(Color, far, {0.16f, 0.25f, 0.33f});
   void OnStart() override;
+
+ private:
+  void Plant();
 };

@@ -245,5 +245,5 @@ void BuffInfo::Connect() {
 std::string BuffInfo::BuffTip(const SkillBuffTemplateVO& buff, int attack) {
   if (buff.type != CurHP && buff.type != CurHPPrecent) return "";
   int value = static_cast<int>(static_cast<float>(attack) * StaticDataCenter::GetPercent(buff.percentValue)) + buff.numberValue;
-  return Str(NorvikLocalization::Get(value < 1 ? "pve_damage_overtime" : "pve_cure_overtime"), value * buff.amount);
+  return Str(NorvikLocalization::Get(value < 1 ? "pve_damage_overtime" : "pve_cure_overtime"), " ", value * buff.amount);
 }

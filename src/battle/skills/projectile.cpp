@@ -130,7 +130,8 @@ ActorAIBase* AttackAIBase::TakeClosest(glm::vec3 to) {
 bool AttackLineAI::Begin() {
   auto special = skill_ ? skill_->skillTargetTemp->specialEffect : SkillSpecialEffect::None;
   pierces_ = special == SkillSpecialEffect::Penetrate || effectTemp_->flyType == EffectFlyType::Penetrate;
-  isFree_ = pierces_ || special == SkillSpecialEffect::MultiShot || !to_;
+  hitsInPassing_ = pierces_ || special == SkillSpecialEffect::MultiShot;
+  isFree_ = hitsInPassing_ || !to_;
   if (!isFree_) return true;
   float reach = skill_ ? static_cast<float>(skill_->skillTargetTemp->castRadius) : radius_;
   goal_ = AheadOfAttacker(reach > 0 ? reach : speed_);
@@ -147,7 +148,7 @@ void AttackLineAI::Fly(float seconds) {
   }
   bool isOver = MoveTo(goal_, seconds);
   for (auto& actor : left_) {
-    if (!MayHitMore() || !actor || !actor->IsAvaliable() || !IsInReach(*actor)) continue;
+    if (!hitsInPassing_ || !MayHitMore() || !actor || !actor->IsAvaliable() || !IsInReach(*actor)) continue;
     auto hit = actor;
     std::erase(left_, hit);
     ++count_;

@@ -47,7 +47,7 @@ class AttackLineAI : public AttackAIBase {
  protected:
   bool Begin() override;
   void Fly(float seconds) override;
-  bool pierces_ = false, isFree_ = false;  // free: it flies on to the end of its way
+  bool pierces_ = false, hitsInPassing_ = false, isFree_ = false;  // free: it flies on to the end of its way
   glm::vec3 goal_{0};
 };
 // From one to the next, with a short rest on each.

@@ -2,6 +2,7 @@
 
 #include "battle/actor/actor.h"
 #include "battle/hud/battle_tips.h"
+#include "battle/hud/skill_bar.h"
 #include "battle/level/level_manager_battle.h"
 #include "core/localization.h"
 #include "core/td_debug.h"
@@ -125,7 +126,8 @@ bool SkillManager::StartSkillEffects(glm::vec3 pos) {
   ++Report()->castCount;
   StartSkillCD();
   wasPlaying_ = true;
-  if (myActor_->isCampHero || myActor_->isInteractive) LevelManagerBattle::ChangeMana(-consumeMana);
+  if (myActor_->isCampHero) LevelManagerBattle::ChangeMana(-consumeMana);
+  else if (myActor_->isInteractive) BattleSkillBar::ShowManaBall(myActor_->Position(), -consumeMana);
   return true;
 }
 bool SkillManager::UpdateSkill(float cdSpeed) {
@@ -154,8 +156,8 @@ std::string SkillManager::SkillTip() const {
   for (auto& effect : effects)
     if (effect) damage += effect->GetTotalDamage(), cure += effect->GetTotalCure();
   std::string text;
-  if (damage != 0) text += Str(Get("pve_damage"), damage);
-  if (cure != 0) text += Str(Get("pve_cure"), cure);
+  if (damage != 0) text += Str(Get("pve_damage"), " ", damage);
+  if (cure != 0) text += Str(text.empty() ? "" : "  ", Get("pve_cure"), " ", cure);
   for (auto& effect : effects)
     if (effect) effect->SkillEffectTip(text);
   return text;

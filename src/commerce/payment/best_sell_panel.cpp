@@ -1,3 +1,4 @@
+#include "battle/hud/result_panel.h"
 #include "commerce/payment/charge_data_center.h"
 #include "core/localization.h"
 #include "core/text.h"
@@ -43,3 +44,4 @@ class UIBestSellPanel : public UIPanelCtrlBase {
 };
 COMPONENT(UIBestSellPanel, UIPanelCtrlBase, OnBtnChargeClicked, OnBtnGetRewardClicked);
 PANEL(UIBestSellPanel, UIPanelDefine::BestSellPanel);
+[[maybe_unused]] static const bool offers = (FbJieSuanWinUIPanel::hasOffer = ChargeDataCenter::IsFitToShowBestSellOpen, true);

@@ -224,6 +224,56 @@ void Tree(Painter& to) {
   Light(to, 50, 72, 12, Of(0x52e0d0), 0.6f);
 }
 
+// What grows and lies in the fields, each on the lower edge of its own.
+void Blades(Painter& to, double x, double size, Color color) {
+  to.Save().Move(x, 98).Zoom(size, size);
+  to.Path("M -16 0 C -14 -14 -20 -24 -26 -30 C -14 -26 -8 -14 -7 0 Z M -5 0 C -6 -18 -2 -34 4 -44 C 4 -30 6 -14 5 0 Z "
+          "M 6 0 C 8 -14 14 -24 24 -28 C 18 -20 16 -10 16 0 Z");
+  to.Fill(Lighter(color, 0.25f), Darker(color, 0.25f)).Restore();
+}
+void Grass(Painter& to) {
+  Blades(to, 34, 0.9, Of(0x4f8a55));
+  Blades(to, 66, 1.15, Of(0x5f9a5c));
+}
+void Flowers(Painter& to) {
+  Blades(to, 50, 1.1, Of(0x4f8a55));
+  struct {
+    double x, y;
+    Color color;
+  } heads[] = {{26, 70, Of(0xf0b6dc)}, {50, 52, Of(0xffe08a)}, {72, 66, Of(0xbfd4ff)}, {40, 80, Of(0xffe08a)}};
+  for (auto& head : heads) {
+    to.Path(Str("M ", head.x, " ", head.y, " L ", 50 + (head.x - 50) * 0.4, " 98").c_str()).Stroke(Of(0x3f7048), 2);
+    for (int i = 0; i < 5; ++i)
+      to.Circle(head.x + std::cos(i * 1.257) * 4.6, head.y + std::sin(i * 1.257) * 4.6, 3.6).Fill(head.color);
+    to.Circle(head.x, head.y, 2.8).Fill(Of(0xfff6d8));
+  }
+}
+void Bush(Painter& to) {
+  constexpr Color leaves = Of(0x3b7f62);
+  to.Oval(50, 94, 46, 6).Fill(ink.WithAlpha(0.35f));
+  struct {
+    double x, y, r;
+  } crown[] = {{24, 76, 18}, {77, 77, 17}, {50, 64, 24}, {40, 80, 16}, {62, 81, 15}};
+  for (auto& c : crown) to.Circle(c.x, c.y, c.r + 1.6).Fill(edge);
+  for (auto& c : crown) to.Circle(c.x, c.y, c.r).Fill(Lighter(leaves, 0.28f), Darker(leaves, 0.35f));
+  for (int i = 0; i < 7; ++i) to.Circle(22 + i * 9.3, 66 + i * 17 % 23, 2.2).Fill(Of(0xff9ab0), Of(0xd0506c));
+}
+void Stones(Painter& to) {
+  to.Oval(50, 94, 44, 5).Fill(ink.WithAlpha(0.3f));
+  Shape(to, "M 14 95 C 12 78 24 66 40 68 C 54 70 60 82 58 95 Z", Of(0x7c8698));
+  Shape(to, "M 50 96 C 50 84 60 76 72 79 C 84 82 88 90 86 96 Z", Of(0x929bab));
+  to.Path("M 22 80 C 28 73 36 72 42 74").Stroke(Of(0xe8eefc, 0.5f), 2.4);
+}
+// The slab of a post, seen from above.
+void Slab(Painter& to, float w, float h, const Drawing&) {
+  to.Save().Zoom(w / 100, h / 100);
+  to.Circle(50, 50, 48).Fill(edge.WithAlpha(0.7f)).Circle(50, 50, 45).Fill(Of(0x9aa3b8), Of(0x6d768f));
+  for (int i = 0; i < 12; ++i)
+    to.Save().Move(50, 50).Turn(i * 30).Box(-0.9, -45, 1.8, 11).Fill(edge.WithAlpha(0.55f)).Restore();
+  to.Circle(50, 50, 34).Stroke(edge.WithAlpha(0.6f), 2.4).Fill(Of(0x7d87a0), Of(0x5c6580));
+  to.Restore();
+}
+
 void Shop(Painter& to) {
   for (double x : {9., 88.}) to.Box(x, 40, 3.4, 56).Stroke(edge, 1.6).Fill(Lighter(timber, 0.3f), timber);
   to.Box(12, 46, 76, 32).Fill(Of(0x2b1f3f), Of(0x6b3d4c));
@@ -454,10 +504,10 @@ void Stage(Painter& to, float w, float, const Drawing&) {
 void Shadow(Painter& to, float w, float h, const Drawing&) {
   to.Save().Zoom(w / 100, h / 100).Circle(50, 50, 50).Glow(ink.WithAlpha(0.75f), ink.WithAlpha(0), 50, 50, 50).Restore();
 }
-template <void (*Building)(Painter&)>
+template <void (*Building)(Painter&), bool isLarge = true>
 void Stand(Painter& to, float w, float h, const Drawing&) {
   to.Save().Zoom(w / 100, w / 100);
-  Shade(to, h / w * 100);
+  if (isLarge) Shade(to, h / w * 100);
   to.Move(2, 2).Zoom(0.96, 0.96);
   Building(to);
   to.Restore();
@@ -484,6 +534,11 @@ Scenery SceneryFor(std::string_view name) {
                                                                   {"altar", {Stand<Altar>, {300, 300}}},
                                                                   {"circle", {Stand<Circle>, {320, 320}}},
                                                                   {"citizen", {Citizen, {50, 100}}},
+                                                                  {"grass", {Stand<Grass, false>, {80, 80}}},
+                                                                  {"flowers", {Stand<Flowers, false>, {80, 80}}},
+                                                                  {"bush", {Stand<Bush, false>, {130, 130}}},
+                                                                  {"stones", {Stand<Stones, false>, {80, 80}}},
+                                                                  {"post", {Slab, {200, 200}}},
                                                                   {"stage", {Stage, {300, 130}}},
                                                                   {"shadow", {Shadow, {100, 100}}},
                                                                   {"sky", {Spread<Sky>, {3600, 1080}}},

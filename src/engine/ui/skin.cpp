@@ -25,6 +25,14 @@ void Rim(Painter& to, float x, float y, float w, float h, float radius, float wi
 }
 
 void White(Painter& to, float w, float h, const Drawing&) { to.Box(0, 0, w, h).Fill({}); }
+// Fades from the edges of the screen to its middle.
+void Vignette(Painter& to, float w, float h, const Drawing&) {
+  for (int side = 0; side < 4; ++side) {
+    float along = side % 2 ? h : w, across = side % 2 ? w : h;
+    to.Save().Move(w / 2, h / 2).Turn(side * 90);
+    to.Box(-along / 2, -across / 2, along, h * 0.22f).Fill(Of(0xffffff, 0.8f), Of(0xffffff, 0)).Restore();
+  }
+}
 void Rounded(Painter& to, float w, float h, const Drawing& self) { to.Box(0, 0, w, h, self.number).Fill({}); }
 
 void Window(Painter& to, float w, float h, const Drawing&) {
@@ -329,6 +337,7 @@ Drawing DrawingFor(std::string_view atlas, std::string_view name) {
   if (auto scenery = SceneryFor(name); scenery.draw) return fixed(scenery.draw, scenery.size);
   if (words.Has("rune")) return d.color = on ? ivory : Color{0, 0, 0, 0}, fixed(Rune, {80, 80});
   if (words.Has("white")) return stretches(White, {8, 8}, 0, 0);
+  if (words.Has("vignette")) return fixed(Vignette, {960, 540});
   if (words.Has("rounded"))
     return stretches(Rounded, {60, 60}, static_cast<float>(d.number) + 1, static_cast<float>(d.number) + 1);
   if (words.Has("cup")) return fixed(Cup, {200, 220});

@@ -1,5 +1,6 @@
 #include "pve/daily/daily_instance_data_center.h"
 
+#include "battle/hud/level_panel.h"
 #include "battle/level/level_manager_battle.h"
 #include "core/localization.h"
 #include "core/notices.h"
@@ -11,6 +12,7 @@
 #include "player/role_data_center.h"
 #include "staticdata/battle/campaign.h"
 #include "staticdata/commerce/vip.h"
+#include "staticdata/gear/drops.h"
 #include "staticdata/static_data_center.h"
 #include "ui/panel.h"
 
@@ -54,7 +56,16 @@ void GC_WarDaily_Info(const GC_WarDaily_Info_Msg& told) {
 void ReportEnd(int value) {
   if (daily->curInstance) WarDailyCGMessage::CG_WarDaily_End({daily->curInstance->ID, value}, true);
 }
-[[maybe_unused]] const bool reports = (LevelManagerBattle::reportDaily = ReportEnd, true);
+// As the server will reckon it.
+std::optional<DailyGoal> Goal(int score) {
+  auto step = daily->curInstance;
+  auto rule = step ? RewardTemplateVODataCenter::GetTemplateVO(step->rewardType) : nullptr;
+  if (!rule || rule->rewardValues <= 0 || step->bounsShow.empty() || Main::battleType != Main::DAILY_BATTLE) return std::nullopt;
+  auto& pays = step->bounsShow[0];
+  int64_t earned = int64_t{pays.most} * std::max(score, 0) / rule->rewardValues;
+  return DailyGoal{Get(step->targetDes), pays.kind, pays.id, std::clamp<int64_t>(earned, pays.least, pays.most)};
+}
+[[maybe_unused]] const bool reports = (LevelManagerBattle::reportDaily = ReportEnd, UIBattleLevelPanel::dailyGoal = Goal, true);
 }  // namespace
 MESSAGES(WarDailyGCMessage);
 void WarDailyGCMessage::CollectObservers() {
