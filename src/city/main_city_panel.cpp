@@ -20,7 +20,7 @@ COMPONENT(MainCityUIPanel, UIPanelCtrlBase, OnRoleDetailBtnClicked, OnTopFoldBtn
           OnFeedbackBtnClicked, OnYearBossBtnClicked, OnSurveyBtnClicked, OnClickThorPowerActivity, OnNextNewFunctionBtnClicked,
           OnMysteryLandBtnClicked, OnEquipmentBagBtnClicked, OnArtifactBtnClick, OnRankingBtnClicked, OnFriendBtnClicked,
           OnFormationBtnClicked, OnDirectionalRecruitBtnClicked, OnGoldListRankingClicked, OnTalkBtnClick, OnClickClimbTower,
-          OnTestBtnHeroHandleBook, OnOperationActivityBtnClick, OnClickLimitActivity, OnLevelPreferentialBtnClicked,
+          OnOperationActivityBtnClick, OnClickLimitActivity, OnLevelPreferentialBtnClicked,
           OnLvRedPacketClicked, OnUseCenterBtnClick, OnInstanceBtnClicked, OnRechargeBtnClicked,
           OnFirstRechargeBtnClicked, OnMonthCardBtnClicked, OnVipBtnClicked, OnClickVip, OnCompetionBtnClicked, OnClickAllStar,
           OnArmyBtnClicked, OnClubWarBtnClicked, OnTimeLimitedActivityBtnClick, OnNewLimitRecruitBtnClick, OnExchangeBtnClicked,

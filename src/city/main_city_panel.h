@@ -92,7 +92,6 @@ class MainCityUIPanel : public UIPanelCtrlBase {
   OPENS(OnGoldListRankingClicked, GoldListRankingSelectPanel)
   OPENS(OnTalkBtnClick, TalkPanel)
   OPENS(OnClickClimbTower, UILostBattleHymnPanel)
-  OPENS(OnTestBtnHeroHandleBook, heroHandBookPanel)
   OPENS(OnOperationActivityBtnClick, OperationActivityPanel)
   OPENS(OnClickLimitActivity, OperationLimitActivityPanel)
   OPENS(OnLevelPreferentialBtnClicked, OperationLevelPreferentialPanel)

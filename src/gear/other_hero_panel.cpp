@@ -50,7 +50,7 @@ class OtherPlayerHeroPanel : public UIPanelCtrlBase {
   CHILD(UISuperGrid, heroGrid);
   TEMPLATE(OtherHeroItemCtrl, hero);
   CHILD(HeroPortraitCtrl, heroInfo);
-  CHILDREN(UIIconCtrl, equipSlotInHero, 6);
+  CHILDREN(UIIconCtrl, equipSlotInHero, 4);
 
   CHILD(SceneObject, attrPage);
   CHILD(Label, occuptionLabel);

@@ -11,6 +11,7 @@
 #include "player/role_data_center.h"
 #include "staticdata/shared/pictures.h"
 #include "staticdata/static_data_center.h"
+#include "ui/audio_mgr.h"
 #include "ui/anim_center.h"
 #include "ui/item_tips.h"
 #include "ui/purse.h"
@@ -95,6 +96,7 @@ void HeroInfoPanelAttributePage::OnHeroLevelUp(const HeroAttributeBean& before, 
   SetData(herodata);  // now, for the next request must not go by the old level
   UIAnimCenter::StartAnim(this, levelUpEffect, 1, 0, CurveMethod::Alpha_EaseIn, 0.8f);
   if (DisplayModelManager::instance) DisplayModelManager::instance->heroLevelUpEffect->Play();
+  AudioMgr::PlaySound(AudioMgr::AUDIOID_HERO_LEVELUP);
   attributeChangeAnima->Play(before, after, !isLvUpBtnPressed);
   CallLater("RepeatLevelUp", 0.2f);
 }

@@ -1,6 +1,7 @@
 #include "hero/hero_data_center.h"
 
 #include "hero/hero_notes.h"
+#include "player/where.h"
 #include "staticdata/static_data_center.h"
 
 Ptr<HeroData> HeroData::Of(Ptr<HeroAttributeBean> hero) {
@@ -10,11 +11,6 @@ Ptr<HeroData> HeroData::Of(Ptr<HeroAttributeBean> hero) {
 
 namespace HeroDataCenter {
 namespace {
-HeroList Where(auto&& test) {
-  HeroList found;
-  std::copy_if(GetAllHero().begin(), GetAllHero().end(), std::back_inserter(found), [&](auto& hero) { return test(*hero); });
-  return found;
-}
 Ptr<HeroData> First(auto&& test) {
   auto found = std::find_if(GetAllHero().begin(), GetAllHero().end(), [&](auto& hero) { return test(*hero); });
   return found == GetAllHero().end() ? nullptr : *found;
@@ -102,7 +98,7 @@ void OnReceiveHeroWearSkinData(const GC_Wear_Skin_Msg& message) {
 }
 
 HeroList GetHeroData(int camp) {
-  return camp < 1 ? GetAllHero() : Where([&](auto& hero) { return hero.heroTmpl->campType == camp; });
+  return camp < 1 ? GetAllHero() : Where(GetAllHero(), [&](auto& hero) { return hero.heroTmpl->campType == camp; });
 }
 Ptr<HeroData> GetHeroDataByHeroKey(int64_t heroKey) {
   return First([&](auto& hero) { return hero.heroServerData->key == heroKey; });
@@ -111,13 +107,13 @@ Ptr<HeroData> GetHeroDataByHeroId(int heroId) {
   return First([&](auto& hero) { return hero.heroTmpl->heroID == heroId; });
 }
 HeroList GetHerosByHeroId(int heroId) {
-  return Where([&](auto& hero) { return hero.heroTmpl->heroID == heroId; });
+  return Where(GetAllHero(), [&](auto& hero) { return hero.heroTmpl->heroID == heroId; });
 }
 HeroList GetHerosByBaseHeroId(int baseHeroId) {
-  return Where([&](auto& hero) { return hero.heroTmpl->baseheroID == baseHeroId; });
+  return Where(GetAllHero(), [&](auto& hero) { return hero.heroTmpl->baseheroID == baseHeroId; });
 }
 HeroList GetHerosByStar(int star) {
-  return Where([&](auto& hero) { return hero.heroTmpl->star == star; });
+  return Where(GetAllHero(), [&](auto& hero) { return hero.heroTmpl->star == star; });
 }
 Ptr<HeroData> GetHighestStarHeroDataByBaseID(int baseHeroID) {
   auto forms = GetHerosByBaseHeroId(baseHeroID);

@@ -1,6 +1,7 @@
 #include "hero/hero_growth.h"
 
 #include "core/localization.h"
+#include "hero/hero_places.h"
 #include "hero/lineup/common_formation.h"
 #include "player/bag_data_center.h"
 #include "player/role_data_center.h"
@@ -34,10 +35,14 @@ bool ChechHeroEquipMentRedPoint(int64_t heroKey) {
                      [&](auto at) { return !BagDataCenter::GetStrongEquipsInHeroPosition(at, heroKey).empty(); });
 }
 bool IsToBeRaised(const HeroData& hero) {
-  auto& lead = heroes->beforeEightHeroDataLists;
+  using namespace CommonFormation;
   auto& told = *hero.heroServerData;
-  return std::any_of(lead.begin(), lead.end(), [&](auto& one) { return one->heroServerData->key == told.key; }) &&
-         (HeroCanSpecialLvUp(told.lv) || ChechHeroEquipMentRedPoint(told.key));
+  bool isNeeded = std::ranges::any_of(std::array{PVPFormationTag_ArenaNewDefense, BattleFormationTag, PVPFormationTag_MineralDefense},
+                                      [&](auto* tag) { return IsInDefFormationByTarget(tag, told.key); });
+  if (!isNeeded) return false;
+  auto artifact = EquipSlotCtrl::Others().find(static_cast<int>(EmEquipPosition::SHENQI));
+  return HeroCanSpecialLvUp(told.lv) || ChechHeroEquipMentRedPoint(told.key) ||
+         (artifact != EquipSlotCtrl::Others().end() && artifact->second.canImprove(hero));
 }
 
 bool CouldGrow(const HeroData& hero) {
@@ -149,13 +154,9 @@ bool CouldUpStar(const HeroData& hero) {
   return true;
 }
 
-// Whether one of the heroes that lead can be raised or better equipped.
 static const RedPointRule heroDot(
     "MainCityHeroRedPoint",
     {EmDataType::HERO_DATA_LIST, EmDataType::EQUIP_IN_SLOT, EmDataType::ITEM_IN_SLOT, EmDataType::PLAYERINFO},
-    [] {
-      auto& lead = heroes->beforeEightHeroDataLists;
-      return std::any_of(lead.begin(), lead.end(), [](auto& hero) { return IsToBeRaised(*hero); });
-    },
+    [] { return std::ranges::any_of(GetAllHero(), [](auto& hero) { return IsToBeRaised(*hero); }); },
     {.seenIn = UIPanelDefine::HeroPanel});
 }  // namespace HeroDataCenter

@@ -75,7 +75,9 @@ void HeroPortraitCtrl::SetName(const std::string& name) {
   if (heroName) heroName->SetText(name), heroName->Owner().SetActive(!name.empty());
 }
 void HeroPortraitCtrl::SetPower(int64_t power) {
-  if (heroPower) heroPower->SetText(power == unknown ? "??????" : std::to_string(power)), heroPower->Owner().SetActive(true);
+  if (!heroPower) return;
+  heroPower->Owner().SetActive(power != 0);  // nobody's hero
+  heroPower->SetText(power == unknown ? "??????" : std::to_string(power));
 }
 void HeroPortraitCtrl::SetGrey(bool grey) {
   if (heroModel) heroModel->SetGrey(grey);

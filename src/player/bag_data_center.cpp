@@ -1,6 +1,7 @@
 #include "player/bag_data_center.h"
 
 #include "net/data_bus.h"
+#include "player/where.h"
 #include "ui/purse.h"
 #include "ui/red_points.h"
 
@@ -14,12 +15,6 @@ EquipDataInfo::EquipDataInfo(EquipBagInfo told)
 
 namespace BagDataCenter {
 namespace {
-template <class T>
-std::vector<Ptr<T>> Where(const std::vector<Ptr<T>>& all, auto test) {
-  std::vector<Ptr<T>> found;
-  std::copy_if(all.begin(), all.end(), std::back_inserter(found), [&](auto& one) { return test(*one); });
-  return found;
-}
 template <class T>
 Ptr<T> First(const std::vector<Ptr<T>>& all, auto test) {
   auto found = std::find_if(all.begin(), all.end(), [&](auto& one) { return test(*one); });

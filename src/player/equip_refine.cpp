@@ -1,6 +1,7 @@
 #include "player/equip_refine.h"
 
 #include "net/data_bus.h"
+#include "player/where.h"
 
 void EquipCGMessage::CG_Dress_Equip(int64_t heroKey, int64_t equipKey, bool needWait) {
   Send(11000, needWait, heroKey, equipKey);
@@ -20,12 +21,6 @@ void EquipCGMessage::CG_Compose_Equip(int32_t equipId, int32_t count, bool needW
 void EquipCGMessage::CG_Sell_Equip(int32_t equipId, int32_t count, bool needWait) { Send(11023, needWait, equipId, count); }
 
 namespace BagDataCenter {
-static EquipList Where(auto test) {
-  EquipList found;
-  for (auto& piece : GetEquipsInBag())
-    if (test(*piece)) found.push_back(piece);
-  return found;
-}
 static void Tell() { DynamicDataCenter::ReceiveData(EmDataType::EQUIP_REFINE_DATA); }
 
 void ReceiveEquipRefineDatas(const GC_Equip_SuccinctInfo_Msg& message) {
@@ -68,10 +63,10 @@ int GetEquipmentRefineAttValue(Row<SuccinctTemplateVO> row, const EquipRefineInf
   return 0;
 }
 
-EquipList GetEquipCanRefine() { return Where(IsEquipCanRefine); }
+EquipList GetEquipCanRefine() { return Where(GetEquipsInBag(), IsEquipCanRefine); }
 
 int GetNoRefineAndStrengthEquipCountByID(int id) {
-  return static_cast<int>(std::ssize(Where([&](auto& piece) {
+  return static_cast<int>(std::ssize(Where(GetEquipsInBag(), [&](auto& piece) {
     auto kept = GetEquipRefineInfoByKey(piece.equipBagInfo.key).equipFinishSuccinct;
     return piece.equipTemplateVO->equipID == id && piece.equipBagInfo.lv == 0 && !piece.IsWorn() && kept.grade == 0 &&
            kept.Values() == std::array<int32_t, 4>{};
@@ -79,7 +74,7 @@ int GetNoRefineAndStrengthEquipCountByID(int id) {
 }
 void TakeOffEquipsInHero(int64_t heroKey) {
   std::vector<int64_t> keys;
-  for (auto& piece : Where([&](auto& one) { return one.equipBagInfo.heroKey == heroKey; }))
+  for (auto& piece : Where(GetEquipsInBag(), [&](auto& one) { return one.equipBagInfo.heroKey == heroKey; }))
     keys.push_back(piece->equipBagInfo.key);
   if (!keys.empty()) EquipCGMessage::CG_Unsnatch_Equip(heroKey, keys, true);
   for (auto takeOff : takeOffOthers) takeOff(heroKey);

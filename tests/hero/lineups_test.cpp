@@ -1,3 +1,4 @@
+#include "hero/hero_growth.h"
 #include "hero/hero_messages.h"
 #include "hero/lineup/common_formation.h"
 #include "hero/lineup/common_formation_panel.h"
@@ -6,6 +7,7 @@
 #include "player/role_data_center.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
+#include "servers/player/bag.h"
 #include "tests/playing_screens.h"
 
 using namespace CommonFormation;
@@ -39,6 +41,15 @@ TEST_F(Lineups, AreThereAgainAfterTheNextLogin) {
   servers.As(player, [] { UseUp({1}); });
   LogInAgain();
   EXPECT_EQ(Load(BattleFormationTag), (HeroKeys{3, emptySlot, emptySlot}));
+}
+
+TEST_F(Lineups, WhoFightsIsMarkedWhileSomethingBetterLiesInTheBag) {
+  auto isMarked = [](int64_t key) { return HeroDataCenter::IsToBeRaised(*HeroDataCenter::GetHeroDataByHeroKey(key)); };
+  servers.As(player, [] { Give({ItemKinds::EquipmentAndDebris, 60001, 1}); });
+  Run(0.5);
+  SaveFormation(BattleFormationTag, {2});
+  EXPECT_TRUE(isMarked(2));
+  EXPECT_FALSE(isMarked(1)) << "who stays at home can wait";
 }
 
 TEST_F(Lineups, HeroesAreTappedAndDraggedIntoTheirSlots) {

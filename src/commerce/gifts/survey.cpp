@@ -6,6 +6,7 @@
 #include "engine/routine.h"
 #include "host/web_page.h"
 #include "net/data_bus.h"
+#include "player/functions.h"
 #include "ui/awards.h"
 #include "ui/panel.h"
 #include "ui/red_points.h"
@@ -13,6 +14,7 @@
 using OperationActivityDataCenter::GetActivityByTYpe;
 
 OFFERED(148, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::SURVEY));
+WHEN_OPENED(148, RedPointManager::Publish("Survey", 1));
 
 struct GC_Complete_Questionnaire_Msg {
   int32_t feedback = 0;

@@ -2,6 +2,7 @@
 
 #include "core/localization.h"
 #include "core/notices.h"
+#include "staticdata/static_data_center.h"
 #include "ui/help_panel.h"
 #include "ui/purse.h"
 
@@ -46,6 +47,10 @@ void YuHunGroupCtrl::OnCreate() {
   orderShowList->SetTabs({{Get("YuHunPage_Attributes"), &yuHunAttrs->Owner()}, {Get("YuHunPage_Suits"), &yuHunSuit->Owner()}});
   orderShowList->SelectTab(0);
   for (auto& slot : yuHunSlotCtrls) slot->handleObject = &Owner(), slot->clickFunctionName = "OnClickSlot";
+}
+void YuHunGroupCtrl::OnEnabled() {
+  int places = YuHunDataCenter::GetYuHunBagSize() - static_cast<int>(YuHunDataCenter::GetYuHunCount());
+  if (places <= StaticDataCenter::GetConstVO()->soulGem.triggerTipsNum) UIPopTipsManager::PopText(Get("yuhunTips01"));
 }
 void YuHunGroupCtrl::ShowYuHunInfoByHeroKey(int64_t heroKey) {
   curryHeroKey = heroKey;

@@ -42,6 +42,7 @@ class YuHunGroupCtrl : public HeroPlacesPage {
   Callback<YuHunSlotCtrl*> slotClicked;  // else the gem is shown, or the bag for an empty place
 
   void OnCreate() override;
+  void OnEnabled() override;
   void SetData(const Ptr<HeroData>& hero) override { ShowYuHunInfoByHeroKey(hero->heroServerData->key); }
   void ShowYuHunInfoByHeroKey(int64_t heroKey);
   void SetSlotSelect(int position);  // 0: none

@@ -7,6 +7,7 @@
 #include "hero/compound/one_key_compound.h"
 #include "hero/hero_item_info.h"
 #include "hero/hero_messages.h"
+#include "net/system_module.h"
 #include "ui/help_panel.h"
 #include "ui/reward_panel.h"
 
@@ -15,12 +16,13 @@ using NorvikLocalization::Get;
 COMPONENT(HeroHandBookItem, UISuperGridItemCtrl);
 COMPONENT(HeroCompoundPanel, UIPanelCtrlBase, OnTabSelectedFunc, OnTabSelected, OnClickHero, OnClickHandBook, OnClickMateraialItem, OnClickSureBtn,
           OnClickHeroAttrBtn, OnEmHelpBtnClicked, OnClickOneKey);
-PANEL(HeroCompoundPanel, UIPanelDefine::heroCompoundPanel, UIPanelDefine::heroHandBookPanel);
+PANEL(HeroCompoundPanel, UIPanelDefine::heroCompoundPanel);
 COMPONENT(HeroCompoundShowPanel, UIPanelCtrlBase, OnClickSureBtn);
 PANEL(HeroCompoundShowPanel, UIPanelDefine::UIHeroCompoundShowPanel);
 
 void HeroCompoundPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
+  SystemCGMessage::CG_OpenPanle(2, false);
   Follow(EmDataType::HeroCompoundData, &HeroCompoundPanel::OnReceiveHeroCompound, false);
   Follow(EmDataType::HERO_DATA_LIST, &HeroCompoundPanel::OnReceiveHeroListChange);
   Follow(EmDataType::HeroAdvancePreviewData, &HeroCompoundPanel::OnReceiveHeroAdvancePreviewData, false);

@@ -69,12 +69,6 @@ bool IsShowRemainAgain(int recruitID) {
   auto row = PubFreeTemplateVODataCenter::GetTemplateVO(recruitID);
   return row && row->useDiamond > 0 && !RoleDataCenter::Has(row->item);
 }
-int GetTopRecruitEnableVIP(bool isUseItem) {
-  using Privileges = VipPrivilegeTemplateVO;
-  auto first = Privileges::FirstWith(isUseItem ? &Privileges::pubRecruitItem : &Privileges::pubRecruitDiamond);
-  auto all = VipPrivilegeTemplateVODataCenter::Rows();
-  return first ? first->vipLv : all.empty() ? 0 : all.back()->vipLv;
-}
 bool IsHero(int isFragment) { return isFragment == 1; }
 Row<PubFreeTemplateVO> GetSubstitutionDraw(const HeroTemplateVO& hero, bool sameCamp) {
   constexpr int first = 15, fourStars = 40000, fiveStars = 50000;  // a pair for all camps, then one for each

@@ -29,8 +29,7 @@ struct Draw {
   bool allowed = false, isFree = false;
 };
 Draw PlayRecruit(int recruitID, bool diamonds);
-bool IsShowRemainAgain(int recruitID);         // the item is missing, and diamonds are taken in its place
-int GetTopRecruitEnableVIP(bool isUseItem);    // the VIP level that opens the top recruit, for its item or for diamonds
+bool IsShowRemainAgain(int recruitID);  // the item is missing, and diamonds are taken in its place
 bool IsHero(int isFragment);
 // The draw that finds another hero in place of this one, of any camp or of the same; none when nobody takes him.
 Row<PubFreeTemplateVO> GetSubstitutionDraw(const HeroTemplateVO& hero, bool sameCamp);

@@ -1,0 +1,10 @@
+#pragma once
+#include "engine/object.h"
+
+// Those of a list that a test takes.
+template <class T>
+std::vector<Ptr<T>> Where(const std::vector<Ptr<T>>& all, auto test) {
+  std::vector<Ptr<T>> found;
+  std::copy_if(all.begin(), all.end(), std::back_inserter(found), [&](auto& one) { return test(*one); });
+  return found;
+}
