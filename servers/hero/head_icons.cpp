@@ -1,4 +1,4 @@
-#include "player/head_icons.h"
+#include "player/portraits.h"
 #include "servers/hero/heroes.h"
 #include "servers/game.h"
 #include "staticdata/battle/heroes.h"

@@ -30,7 +30,7 @@ static const RedPointRule shopDot(
 static const RedPointRule headIconDot("HeadIcon", {EmDataType::HERO_GETNEWHERO_DATA, EmDataType::HERO_DATA_LIST}, [] {
   auto seen = PlayerPreferEntries::getAlreadyHadHeadIcon();
   return !seen.empty() && seen.size() < HeroDataCenter::heroes->everOwned.size();
-});
+}, {.seenIn = UIPanelDefine::ChangeIconPanel});
 
 // Elite or nightmare waves that can still be fought today, while there are fights left.
 static int CanFight(int functionID, int fightsLeft, const BattleFieldDataCenter::SpecialWaves& special) {

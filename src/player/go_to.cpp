@@ -52,10 +52,8 @@ bool FollowLead(const std::string& panel, const Args& page) {
 }
 bool GoToClub(const std::string& panel, const Args& args) {
   if (!RoleDataCenter::IsFunctionOpenedAndShowTips(clubs)) return false;
-  if (!panel.empty() && Leads().contains("Club")) Main::SetChangeScenePanel(panel, args);
-  if (FollowLead("Club", args)) return true;
-  UIPopTipsManager::PopText("This screen isn't built yet");
-  return false;
+  if (!panel.empty()) Main::SetChangeScenePanel(panel, args);
+  return FollowLead("Club", args);
 }
 
 bool GoToPanel(const std::string& link, int functionID) {

@@ -36,6 +36,7 @@ class UIStrengthRaisePanel : public UIPanelCtrlBase {
   void StrengthRaiseFeedBack(const Args& args) {
     if (args.empty()) return;  // of an earlier meal
     UIPopTipsManager::PopText(NorvikLocalization::Get("strengthRaisePrompt"));
+    PhysicalCGMessage::CG_Get_Count_Down(0, true);  // until the next one; the red dot goes out
     CloseClick();
   }
 };

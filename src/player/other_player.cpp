@@ -8,6 +8,7 @@
 #include "player/functions.h"
 #include "player/role_messages.h"
 #include "staticdata/static_data_center.h"
+#include "ui/head_icons.h"
 
 COMPONENT(OtherHeroItemCtrl, UISuperGridItemCtrl);
 COMPONENT(OtherPlayerInfoPanel, UIPanelCtrlBase, OnHeroClick, OnClickAddFriend, OnClickDeleteFriend);
@@ -84,7 +85,9 @@ void OtherPlayerInfoPanel::UpdateData(const Args& args) {
   if (!told || told->roleId != otherUID) return;
   data = told;
   contentObj->SetActive(true);
-  playerIcon->SetImage(data->image);
+  playerIcon->HideImage();
+  MUtils::SetHeadIcon(data->image, playerIcon, true);
+  MUtils::SetHeadIconFrame(data->headFrameId, playerIconFrame);
   playerNameLab->SetText(data->name);
   playerIdLab->SetText(Str("ID ", otherUID));
   playerPowerLab->SetText(std::to_string(data->fight));

@@ -48,6 +48,7 @@ class OtherPlayerInfoPanel : public UIPanelCtrlBase {
  public:
   CHILD(SceneObject, contentObj);  // once the answer has come
   CHILD(UIImageCtrl, playerIcon);
+  CHILD(UIImageCtrl, playerIconFrame);
   CHILD(Label, playerNameLab);
   CHILD(Label, playerIdLab);
   CHILD(Label, playerGuideLab);

@@ -26,8 +26,11 @@ int NameWidth(std::string_view name) {
   return width;
 }
 
-static Row<PlayerRenameTemplateVO> Price() {
-  return PlayerRenameTemplateVODataCenter::GetTemplateVO(RoleDataCenter::Info().renamecount);
+// In diamonds; nothing when the player has used up his names.
+static std::optional<int> Price() {
+  int names = RoleDataCenter::Info().renamecount;
+  auto row = names > 0 ? PlayerRenameTemplateVODataCenter::GetTemplateVO(names) : nullptr;
+  return row ? std::optional(row->cost) : names > 0 ? std::nullopt : std::optional(0);
 }
 // Where several servers were joined, names begin with their old one: "s12.Bob".
 static std::string CurrentName() {
@@ -50,10 +53,10 @@ void UIRenamePanel::CloseClick() {
 
 void UIRenamePanel::ShowPrice() {
   auto price = Price();
-  lblConsumeDiamond->Owner().SetActive(price && price->cost > 0);
-  if (price) lblConsumeDiamond->SetText(std::to_string(price->cost));
+  lblConsumeDiamond->Owner().SetActive(price > 0);
+  if (price) lblConsumeDiamond->SetText(std::to_string(*price));
   objRenameTimesUsedUp->SetActive(!price);
-  btnRenameOK->SetInteractable(static_cast<bool>(price));
+  btnRenameOK->SetInteractable(price.has_value());
 }
 
 void UIRenamePanel::OnRandomNameClicked() { RoleCGMessage::CG_ReFreshname(true); }
@@ -65,7 +68,7 @@ void UIRenamePanel::OnSaveNameClicked() {
   auto refuse = [](const char* why) { UIPopTipsManager::PopText(NorvikLocalization::Get(why)); };
   if (NameWidth(name) > StaticDataCenter::GetConstVO()->role.player_name_max) return refuse("Rename_Long_Name");
   if (name == CurrentName()) return refuse("RoleRename_SameWithCur");
-  if (CanPay({ItemKinds::Diamond, 0, price->cost})) RoleCGMessage::CG_Rename(name, true);
+  if (CanPay({ItemKinds::Diamond, 0, *price})) RoleCGMessage::CG_Rename(name, true);
   else ClosePanel();
 }
 

@@ -5,8 +5,9 @@
 #include "player/bag_messages.h"
 #include "player/functions.h"
 #include "player/shops/shop_data_center.h"
-#include "ui/item_icon.h"
+#include "player/vip_widgets.h"
 #include "ui/panel.h"
+#include "ui/price.h"
 
 // Where stamina or energy is short: what restores it can be used here, or bought. Opened with the item's id.
 class StrengthEnergyBuyPanel : public UIPanelCtrlBase {
@@ -14,6 +15,9 @@ class StrengthEnergyBuyPanel : public UIPanelCtrlBase {
   CHILD(UIIconCtrl, icon);
   CHILD(Label, nameLabel);
   CHILD(Label, ownedLabel);
+  CHILD(PriceCtrl, price);
+  CHILD(Label, buyTimes);  // how often it can still be bought
+  CHILD(VipPrivilegeTipCtrl, vipPrivilegeCtrl);
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
@@ -23,12 +27,12 @@ class StrengthEnergyBuyPanel : public UIPanelCtrlBase {
     icon->SetInfo(itemId, ItemKinds::NormalItem);
     nameLabel->SetText(NorvikLocalization::Get(row->nameID));
     SetData();
-    Follow(EmDataType::ITEM_IN_SLOT, &StrengthEnergyBuyPanel::SetData);
+    for (auto type : {EmDataType::ITEM_IN_SLOT, EmDataType::SHOP_BUY, EmDataType::PLAYERINFO})
+      Follow(type, &StrengthEnergyBuyPanel::SetData);
   }
   void OnBuyBtnClicked() {
-    auto good = ShopDataCenter::QuickShopBuyInfo(ItemKinds::NormalItem, itemId);
-    if (!good) return UIPopTipsManager::PopText(NorvikLocalization::Get("Shop_NotSold"));
-    uimgr->OpenPanel(UIPanelDefine::ShopMulBuy, Args::Of(good));
+    if (auto good = Good()) good->Buy();
+    else UIPopTipsManager::PopText(NorvikLocalization::Get("Shop_NotSold"));
   }
   void OnUseBtnClicked() {
     auto item = BagDataCenter::GetItemByID(itemId);
@@ -39,10 +43,18 @@ class StrengthEnergyBuyPanel : public UIPanelCtrlBase {
   }
 
  private:
+  Ptr<ShopData> Good() const { return ShopDataCenter::QuickShopBuyInfo(ItemKinds::NormalItem, itemId); }
   void SetData() {
     auto count = BagDataCenter::GetItemNumByID(itemId);
     ownedLabel->SetText(MUtils::Format(NorvikLocalization::Get("Id_General_OwnCount2"),
                                        Str(count < 1 ? "[ff0000]" : "[ffd535]", count, "[-]")));
+    auto good = Good();
+    price->SetPrice(good ? good->GetPrice() : RewardSlot());
+    bool isLimited = good && good->GetLimitBuyNum() >= 0;
+    auto times = NorvikLocalization::Get("shop_mulbuy_canbuy_times");
+    buyTimes->SetText(isLimited ? MUtils::Format(times, good->GetCanBuyNum(), good->GetLimitBuyNum()) : "");
+    vipPrivilegeCtrl->SetCtrl();
+    if (!isLimited) vipPrivilegeCtrl->Owner().SetActive(false);
   }
   int itemId = 0;
 };

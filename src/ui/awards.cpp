@@ -85,7 +85,7 @@ void AwardTurnAnimCtrl::PlayAwardTurnAnim(int selected, VoidDelegate finished) {
 Routine AwardTurnAnimCtrl::Turn(int selected, VoidDelegate finished) {
   int count = static_cast<int>(Owner().Children().size());
   float time = 0, untilStop = animSlowTotalTime + animFastTotalTime;
-  for (; count > 0 && (time < untilStop || lit_ != selected % count);) {
+  while (count > 0 && (time < untilStop || lit_ != selected % count)) {
     float pause = glm::mix(animSlowSpeed, animFastSpeed, std::min(1.f, time / animSlowTotalTime));
     co_await Seconds(pause);
     time += pause;

@@ -11,11 +11,11 @@ using Paths = std::set<std::string_view>;
 const Paths grounds = {UIPanelDefine::MainCityPanel,   UIPanelDefine::SceneUIPanelCity, UIPanelDefine::SceneUIPanelClub,
                        UIPanelDefine::ClubMainUIPanel, UIPanelDefine::UISplashPanel,    UIPanelDefine::UILoginBgPanel,
                        UIPanelDefine::UILoginServerPanel, UIPanelDefine::ChooseLoginTypePanel, UIPanelDefine::BattlePanel,
-                       UIPanelDefine::PvpPanel,        UIPanelDefine::MassPVPPanel};
+                       UIPanelDefine::PvpPanel};
 // What the player has to see to its end.
 const Paths keepers = {UIPanelDefine::TreasureUIPanel,    UIPanelDefine::TreasureRewardPanel, UIPanelDefine::UIReconnectPanel,
-                       UIPanelDefine::BeginnersGuidePanel, UIPanelDefine::DialoguePanel,      UIPanelDefine::StorytellingPanel,
-                       UIPanelDefine::UIUpdateVersionPanel, UIPanelDefine::ProtectNoticePanel};
+                       UIPanelDefine::BeginnersGuidePanel, UIPanelDefine::DialoguePanel,      UIPanelDefine::UIUpdateVersionPanel,
+                       UIPanelDefine::ProtectNoticePanel};
 }  // namespace
 
 bool ReturnUtil::AndroidReturnLogic() {

@@ -1,10 +1,11 @@
 #include "engine/clock.h"
 #include "engine/runner.h"
+#include "hero/bag/count_panels.h"
 #include "net/server_time.h"
-#include "player/head_icons.h"
 #include "player/horns.h"
 #include "player/level_up_panel.h"
 #include "player/other_player.h"
+#include "player/portraits.h"
 #include "player/rename_panel.h"
 #include "player/role_data_center.h"
 #include "player/role_messages.h"
@@ -71,15 +72,27 @@ TEST_F(Role, EatsEachMealOnce) {
   }
 }
 
-TEST_F(Role, HasSoupWhereStaminaIsShort) {
-  servers.As(player, [] { Give({ItemKinds::NormalItem, 5, 1}); });
+TEST_F(Role, BuysAndEatsSoupWhereStaminaIsShort) {
+  auto call = [&](const char* button) {
+    Open<UIPanelCtrlBase>(UIPanelDefine::StrengthEnergyBuyPanel, Args::Of(5))->Call(button);
+    Run(0.5);
+  };
+  int diamonds = Resources().diamond, before = GetStrength().value;
+  call("OnBuyBtnClicked");
+  EXPECT_LT(Resources().diamond, diamonds);
+  call("OnUseBtnClicked");
+  EXPECT_EQ(GetStrength().value, before + 60);
+
+  servers.As(player, [] { Give({ItemKinds::NormalItem, 5, 2}); });
   RoleCGMessage::CG_Update_Role(true);
   Run(0.5);
-  int before = GetStrength().value;
-  auto* panel = Open<UIPanelCtrlBase>(UIPanelDefine::StrengthEnergyBuyPanel, Args::Of(5));
-  panel->Call("OnUseBtnClicked");
+  call("OnUseBtnClicked");
+  auto* howMany = manager->TryGetPanelCtrl<UIBagBatchUse>(UIPanelDefine::BagBatchUse);
+  ASSERT_TRUE(howMany && howMany->isUIActive());
+  howMany->AddCount(1);
+  howMany->OnConfirmClick();
   Run(0.5);
-  EXPECT_EQ(GetStrength().value, before + 60);
+  EXPECT_EQ(GetStrength().value, before + 180);
 }
 
 TEST_F(Role, IsRenamed) {

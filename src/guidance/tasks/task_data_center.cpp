@@ -4,9 +4,13 @@
 #include "guidance/tasks/task_messages.h"
 #include "net/data_bus.h"
 #include "player/role_data_center.h"
+#include "ui/purse.h"
 #include "ui/red_points.h"
 
 FETCH(PLAYER_ALL_TASK, TaskCGMessage::CG_Task_OpenTaskPanel(true));
+KEEPS(DailyTaskIntegral, [](int kind, int) -> std::optional<int64_t> {
+  return kind == ItemKinds::Integral ? std::optional(DailyTaskDatacenter::day->integral) : std::nullopt;
+});
 
 void TaskDataCenter::SetTaskList(const GC_Task_AllTaskList_Msg& msg) {
   humanTasks->clear();

@@ -56,11 +56,11 @@ void ItemDetailTab::TimeOver() {
   useButton->SetInteractable(false);
 }
 void ItemDetailTab::onUseClick() {
-  Owner().SetActive(false);
+  CallAbove(*this, "HideAllDetail", {});
   entry_.Use();
 }
 void ItemDetailTab::OnSellClick() {
-  Owner().SetActive(false);
+  CallAbove(*this, "HideAllDetail", {});
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::BagMulSell, Args::Of(entry_));
 }
 void ItemDetailTab::ShowHeroFragmentDetail() {

@@ -4,6 +4,7 @@
 #include "core/localization.h"
 #include "core/quality.h"
 #include "core/text.h"
+#include "hero/hero_bag.h"
 
 using NorvikLocalization::Get;
 
@@ -26,7 +27,8 @@ void UICountPanel::Ask(const RewardSlot& thing, int64_t owned, int first) {
 }
 void UIBagCountPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
-  entry = args.Get<BagEntry>(0);
+  using Stack = Ptr<ItemDataInfo>;
+  entry = args.Has<Stack>(0) ? BagEntry(*args.Get<Stack>(0)) : args.Get<BagEntry>(0);
   Ask(entry.thing, entry.thing.count, entry.fragments ? Most() : 1);
 }
 void UICountPanel::Choose(int count) {
@@ -52,6 +54,11 @@ std::string UIBagBatchUse::Note() const {
   if (entry.fragments) return Get("HeroShards_cost") + std::to_string(sellNum * entry.fragments->synthesis);
   return MUtils::Format(Get("BagBatchMaxUse"), Most());
 }
+// Heroes for whom there is no room stay fragments.
+void UIBagBatchUse::Confirm() {
+  int room = RoleDataCenter::GetHeroBagRemainNum();
+  entry.Use(entry.fragments && room > 0 ? std::min(sellNum, room) : sellNum);
+}
 
 std::string UIBagMulSell::Note() const {
   return MUtils::Format(Get("BagSell_Gain"), MUtils::FormatNumber(int64_t{sellNum} * entry.Price()));
@@ -59,7 +66,8 @@ std::string UIBagMulSell::Note() const {
 
 int UISynthesePanel::Most() const {
   constexpr int atOnce = 50;
-  return entry.item && entry.item->synthetic > 0 ? std::min(atOnce, entry.thing.count / entry.item->synthetic) : 0;
+  if (!entry.item || entry.item->synthetic < 1) return 0;
+  return static_cast<int>(std::min<int64_t>(atOnce, BagDataCenter::GetItemNumByID(entry.thing.id) / entry.item->synthetic));
 }
 std::string UISynthesePanel::Note() const {
   return entry.item ? MUtils::Format(Get("Bag_Prompt_SystheseNeedCount"), entry.item->synthetic) : "";

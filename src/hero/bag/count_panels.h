@@ -40,7 +40,7 @@ class UIBagCountPanel : public UICountPanel {
 class UIBagBatchUse : public UIBagCountPanel {
   int Most() const override;
   std::string Note() const override;
-  void Confirm() override { entry.Use(sellNum); }
+  void Confirm() override;
 };
 class UIBagMulSell : public UIBagCountPanel {
   std::string Note() const override;

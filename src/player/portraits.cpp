@@ -1,4 +1,4 @@
-#include "player/head_icons.h"
+#include "player/portraits.h"
 
 #include "core/per_player.h"
 #include "core/player_prefer_entries.h"
@@ -10,6 +10,7 @@
 #include "player/role_messages.h"
 #include "scene/game_state.h"
 #include "staticdata/shared/role.h"
+#include "ui/head_icons.h"
 
 COMPONENT(HeroIconItemCtrl, UISuperGridItemCtrl);
 COMPONENT(UIChangeIconPanel, UIPanelCtrlBase, OnHeroItemClicked);
@@ -56,10 +57,10 @@ MESSAGES(HeadIconsGCMessage);
 void HeadIconsGCMessage::CollectObservers() { On(13036, RoleGCHandler::GC_Update_Head); }
 
 void HeroIconItemCtrl::Show() {
-  heroImg->SetImage(data.heroPic);
+  bool isLimited = data.endTime > SystemDataCenter::GetServerTime();
+  MUtils::SetHeadIcon(data.heroPic, heroImg, isLimited);
   heroNotHaveImg->SetActive(!data.isRoleHave);
   redpoint->SetActive(data.isNewGained);
-  bool isLimited = data.endTime > SystemDataCenter::GetServerTime();
   countDownCtrl->Owner().SetActive(isLimited);
   if (isLimited) countDownCtrl->CountDownTo(data.endTime);
 }
