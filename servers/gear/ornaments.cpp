@@ -5,6 +5,7 @@
 #include "servers/player/bag.h"
 #include "servers/player/truce.h"
 #include "servers/pvp/opponents.h"
+#include "staticdata/commerce/gifts.h"
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/robots.h"
 
@@ -188,7 +189,17 @@ GrabRoleInfo InfoOf(int64_t key) {
     info.heroList.push_back({.key = hero.key, .heroId = hero.heroId, .lv = hero.lv, .fightPower = hero.fightPower});
   return info;
 }
-bool PayEffort() { return Pay({ItemKinds::Energy, 0, StaticDataCenter::GetConstVO()->role.energyConsumption}); }
+bool PayEffort(bool drinksTea = false) {
+  auto& rules = StaticDataCenter::GetConstVO()->role;
+  RewardSlot effort{ItemKinds::Energy, 0, rules.energyConsumption};
+  if (Pay(effort)) return true;
+  auto tea = drinksTea ? ItemTemplateVODataCenter::GetTemplateVO(rules.energyCode) : nullptr;
+  auto gift = tea ? giftTemplateVODataCenter::GetTemplateVO(tea->useID) : nullptr;
+  if (!gift || !Pay({ItemKinds::NormalItem, rules.energyCode, 1})) return false;
+  for (auto& content : gift->contents)
+    if (content.item) Give(content.item);
+  return Pay(effort);
+}
 // Who wins may find the chip. Another player has one less then.
 RewardsList Search(bool isWon, int64_t key, int chip) {
   RewardsList found;
@@ -234,8 +245,9 @@ ON(12416, int32_t chip, int32_t) {
   return itemUses.emplace(52201, use).second && itemUses.emplace(52202, use).second;
 }();
 ON(12418, OwnedOrnaments& owned, FoughtDuels& duels, Truce& truce, int64_t key, int32_t chip, GrabWay way) {
-  if (!PayEffort()) return Reply(12419, GC_Grab_Result_Msg{.feedback = -4});
-  if (key > 0 && key < firstRobot && truce.ends > Now()) truce.Extend(0);
+  bool drinksTea = way == GrabWay::AllChips && key == 1;
+  if (!PayEffort(drinksTea)) return Reply(12419, GC_Grab_Result_Msg{.feedback = -4});
+  if (way != GrabWay::AllChips && key > 0 && key < firstRobot && truce.ends > Now()) truce.Extend(0);
   GC_Grab_Result_Msg result;
   constexpr int tries = 5;
   if (way == GrabWay::Duel) {
@@ -256,7 +268,7 @@ ON(12418, OwnedOrnaments& owned, FoughtDuels& duels, Truce& truce, int64_t key, 
   bool isPaid = true, hasAll = true;  // the first try is
   for (int i = 1; kind && i <= kind->stack; ++i)
     while (hasAll && ChipsOf(owned, chip * 100 + i) == 0)
-      if ((hasAll = std::exchange(isPaid, false) || PayEffort()))
+      if ((hasAll = std::exchange(isPaid, false) || PayEffort(drinksTea)))
         result.rewardsList.push_back(Search(true, firstRobot, chip * 100 + i));
   result.status = hasAll ? 14 : 15;
   Reply(12419, result);

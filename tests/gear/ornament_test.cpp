@@ -141,10 +141,15 @@ TEST_F(Ornaments, MissingChipsAreWonFromThoseWhoHaveThem) {
   EXPECT_EQ(std::pair(first.nickname, first.type), std::pair(std::string("Mirelda"), int32_t{GrabRoleInfo::Player}));
   EXPECT_EQ(ornaments->grabRoleInfoList.back().type, GrabRoleInfo::Robot);
 
-  Grant({{ItemKinds::Energy, 0, 1000}});
-  OrnamentCGMessage::CG_Grab_OrnamentsChip(0, 80001, GrabWay::AllChips, true);
+  constexpr int tea = 6;
+  Grant({{ItemKinds::NormalItem, tea, 500}});
+  servers.As(player, [] {
+    while (Pay({ItemKinds::Energy, 0, 1})) {}
+  });
+  OrnamentCGMessage::CG_Grab_OrnamentsChip(1, 80001, GrabWay::AllChips, true);
   Run(0.5);
   EXPECT_EQ(std::pair(GetOrnamentChipCount(8000101), GetOrnamentChipCount(8000102)), std::pair(2, 1)) << "only what is missing";
+  EXPECT_LT(BagDataCenter::GetItemNumByID(tea), 500);
   EXPECT_TRUE(Shown(UIPanelDefine::OrnamentQiangDuoResultpanel));
 }
 

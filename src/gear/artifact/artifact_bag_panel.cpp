@@ -65,6 +65,10 @@ class UIArtifactDetailPanel : public ArtifactPanel {
   CHILD(SceneObject, canStrongRedpoint);
   CHILD(SceneObject, canAdvanceRedpoint);
 
+  void _OnOpen(const Args& args) override {
+    ArtifactPanel::_OnOpen(args);
+    Follow(EmDataType::ArtifactInherit, &UIArtifactDetailPanel::ShowHeir, false);
+  }
   void OnStrengthenBtnClick() { Open(UIPanelDefine::ArtifactStrongerPanel); }
   void OnPeviewNextBtnClick() { Open(UIPanelDefine::ArtifactPreviewNextArtifactPanel); }
   void OnRefineBtnClick() {
@@ -87,6 +91,12 @@ class UIArtifactDetailPanel : public ArtifactPanel {
   }
 
  private:
+  void ShowHeir(const Args& args) {
+    if (args.empty()) return;
+    UIPopTipsManager::PopText(Get("Artifact_Inherit_Success"));
+    artifactDataInfo = ArtifactDataCenter::GetArtifactByKey(args.Get<int64_t>(0));
+    Refresh();
+  }
   static const GearConstants& Rules() { return StaticDataCenter::GetConstVO()->gear; }
   void Open(const char* panel) { uimgr->OpenPanel(panel, Args::Of(artifactDataInfo)); }
   void Show() override {

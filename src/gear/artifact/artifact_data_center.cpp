@@ -196,7 +196,7 @@ void GC_Transmit_Artifact(Ptr<Done>) {
   auto& panels = *UIPanelManagerLocal::instance;
   panels.ClosePanel(UIPanelDefine::ArtifactInheritancePreview);
   panels.ClosePanel(UIPanelDefine::ArtifactInheritancePanel);
-  DynamicDataCenter::ReceiveSubData(EmDataType::ArtifactInherit);
+  DynamicDataCenter::ReceiveSubData(EmDataType::ArtifactInherit, ArtifactDataCenter::artifacts->heirKey);
 }
 }  // namespace
 MESSAGES(ArtifactGCMessage);

@@ -27,6 +27,7 @@ using ArtifactList = std::vector<Ptr<ArtifactDataInfo>>;
 struct State {
   ArtifactList artifactInBag;  // the highest grade first
   bool isAdvance = false;      // the next rise of a grade answers the player's wish
+  int64_t heirKey = 0;         // the artifact that the player wants to take over what another has
 };
 inline PerPlayer<State> artifacts;
 inline const ArtifactList& GetServerArtifactList() { return artifacts->artifactInBag; }

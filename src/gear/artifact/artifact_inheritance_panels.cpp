@@ -92,8 +92,9 @@ class UIArtifactInheritancePreview : public UIPanelCtrlBase {
     ArtifactCGMessage::CG_Show_Browse_Artifact(pair_[0]->Key(), pair_[1]->Key(), true);
   }
   void OnClickInheritance() {
-    if (CanPay({ItemKinds::Diamond, 0, curInheritanceCost}))
-      ArtifactCGMessage::CG_Transmit_Artifact(pair_[0]->Key(), pair_[1]->Key(), true);
+    if (!CanPay({ItemKinds::Diamond, 0, curInheritanceCost})) return;
+    ArtifactDataCenter::artifacts->heirKey = pair_[1]->Key();
+    ArtifactCGMessage::CG_Transmit_Artifact(pair_[0]->Key(), pair_[1]->Key(), true);
   }
 
  private:

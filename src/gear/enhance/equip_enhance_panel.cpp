@@ -2,10 +2,12 @@
 
 #include "core/localization.h"
 #include "core/text.h"
+#include "gear/equip_views.h"
+#include "player/functions.h"
 
 using NorvikLocalization::Get;
 
-COMPONENT(UIEquipEnhanceAndRefiningPanel, UIPanelCtrlBase, OnTabSelected, OnSlide);
+COMPONENT(UIEquipEnhanceAndRefiningPanel, UIPanelCtrlBase, CheckTabCanSelected, OnTabSelected, OnSlide);
 PANEL(UIEquipEnhanceAndRefiningPanel, UIPanelDefine::EquipEnhanceAndRefiningPanel);
 
 namespace {
@@ -50,6 +52,9 @@ void UIEquipEnhanceAndRefiningPanel::_OnClose() {
 EquipGrowthPage& UIEquipEnhanceAndRefiningPanel::Page() const {
   if (tabCtrl->curSelect == 0) return *enquipAttPanel;
   return *enquipRefiningPanel;
+}
+void UIEquipEnhanceAndRefiningPanel::CheckTabCanSelected(int index) {
+  if (RoleDataCenter::IsFunctionOpenedAndShowTips(index == 0 ? Enhancing : Refining)) tabCtrl->SelectTab(index);
 }
 void UIEquipEnhanceAndRefiningPanel::OnTabSelected(int) {
   Page().Open(defaultOpenEquip ? defaultOpenEquip->equipBagInfo.key : 0);

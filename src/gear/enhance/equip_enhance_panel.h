@@ -17,6 +17,7 @@ class UIEquipEnhanceAndRefiningPanel : public UIPanelCtrlBase {
   void OnCreate() override;
   void _OnOpen(const Args& args) override;
   void _OnClose() override;
+  void CheckTabCanSelected(int index);
   void OnTabSelected(int index);
   void OnSlide(EmSlideDirection way);
 

@@ -3,6 +3,7 @@
 #include "core/notices.h"
 #include "gear/enhance/growth_page.h"
 #include "gear/ornament/ornament_views.h"
+#include "player/functions.h"
 #include "player/role_data_center.h"
 #include "staticdata/static_data_center.h"
 #include "ui/panel.h"
@@ -232,6 +233,9 @@ class OrnamentStrengthAndRefiningPanel : public UIPanelCtrlBase {
     for (auto type : {EmDataType::ORNAMENT_IN_SLOT, EmDataType::PLAYERINFO, EmDataType::ITEM_IN_SLOT})
       Follow(type, &OrnamentStrengthAndRefiningPanel::Refresh);
   }
+  void CheckTabCanSelected(int index) {
+    if (index == 0 || RoleDataCenter::IsFunctionOpenedAndShowTips(ornamentRefining)) tabCtrl->SelectTab(index);
+  }
   void OnTabSelected(int) {
     Page().Open(key_);
     emptyObj->SetActive(Page().Key() == 0);
@@ -251,5 +255,5 @@ class OrnamentStrengthAndRefiningPanel : public UIPanelCtrlBase {
   }
   int64_t key_ = 0;
 };
-COMPONENT(OrnamentStrengthAndRefiningPanel, UIPanelCtrlBase, OnTabSelected, OnSlide);
+COMPONENT(OrnamentStrengthAndRefiningPanel, UIPanelCtrlBase, CheckTabCanSelected, OnTabSelected, OnSlide);
 PANEL(OrnamentStrengthAndRefiningPanel, UIPanelDefine::OrnamentStrengthAndRefiningPanel);

@@ -14,6 +14,7 @@
 #include "player/role_data_center.h"
 #include "pvp/replay/pvp_result.h"
 #include "scene/game_state.h"
+#include "staticdata/battle/flip_cards.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
 #include "ui/awards.h"
@@ -26,6 +27,7 @@
 using NorvikLocalization::Get;
 
 namespace {
+constexpr int fiveTries = 11, allChips = 14, notAllChips = 15;  // results that aren't duels
 RewardSlot Effort() { return {ItemKinds::Energy, 0, StaticDataCenter::GetConstVO()->role.energyConsumption}; }
 void Grab(int64_t roleKey, int chip, GrabWay way) {
   if (RoleDataCenter::Has(Effort())) return OrnamentCGMessage::CG_Grab_OrnamentsChip(roleKey, chip, way, true);
@@ -57,12 +59,7 @@ class OrnamentPackItemCtrl : public UISuperGridCell<Row<OrnamentsTemplateVO>> {
     for (int times = Main::myIcon == 1 ? std::ranges::min(counts) : 1; times > 0; --times)  // who knows how makes all at once
       OrnamentCGMessage::CG_Streng_Compose(data->ornamentsID, true);
   }
-  void OnOneKeyClick() {
-    if (HasPrivilege(&VipPrivilegeTemplateVO::automaticSnatch, "OrnamentPick_OneKeyPick_openVip"))
-      MUtils::ShowNotice(
-          MUtils::Format(Get("OrnamentPick_OneKeyPick_Notice"), OrnamentDataCenter::NameOf(*data)),
-          [id = data->ornamentsID] { Grab(0, id, GrabWay::AllChips); }, nullptr);
-  }
+  void OnOneKeyClick();
 };
 COMPONENT(OrnamentPackItemCtrl, UISuperGridItemCtrl, OnComposeClick, OnOneKeyClick);
 
@@ -133,6 +130,9 @@ class UIOrnamentPickPanel : public UIPanelCtrlBase {
   TEMPLATE(OrnamentPickChoosePlayerItemCtrl, playerItem);
   CHILD(Button, btnChange);
   CHILD(Label, lblChangeCD);
+  CHILD(SceneObject, objOneKeyPickConfirmPanel);  // asks before all missing chips are fetched
+  CHILD(Label, lblOneKeyPickOrnamentNotice);
+  CHILD(Toggle, toggleConsumeJingLi);  // with what restores energy too
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
@@ -155,6 +155,18 @@ class UIOrnamentPickPanel : public UIPanelCtrlBase {
     Choose(true);
   }
   void OnFormationBtnClicked() { uimgr->OpenPanel(UIPanelDefine::FormationPanel); }
+  void AskForAllChips(Row<OrnamentsTemplateVO> kind) {
+    if (!HasPrivilege(&VipPrivilegeTemplateVO::automaticSnatch, "OrnamentPick_OneKeyPick_openVip")) return;
+    wantedKind_ = kind->ornamentsID;
+    lblOneKeyPickOrnamentNotice->SetText(MUtils::Format(Get("OrnamentPick_OneKeyPick_Notice"), OrnamentDataCenter::NameOf(*kind)));
+    objOneKeyPickConfirmPanel->SetActive(true);
+  }
+  void OnBtnComfirmOneKeyPickClicked() {
+    OnBtnCloseOneKeyPickPanel();
+    if (toggleConsumeJingLi->value) OrnamentCGMessage::CG_Grab_OrnamentsChip(1, wantedKind_, GrabWay::AllChips, true);
+    else Grab(0, wantedKind_, GrabWay::AllChips);
+  }
+  void OnBtnCloseOneKeyPickPanel() { objOneKeyPickConfirmPanel->SetActive(false); }
   void OnBtnHuanYiPiClicked() {
     constexpr int64_t rest = 10'000;
     changeEnds = Clock::MonotonicMs() + rest;
@@ -183,6 +195,7 @@ class UIOrnamentPickPanel : public UIPanelCtrlBase {
     }
   }
   void Choose(bool isOfPlayers) {
+    OnBtnCloseOneKeyPickPanel();
     ornamentSuiPianPanel->SetActive(!isOfPlayers);
     pickChoosePlayerPanel->SetActive(isOfPlayers);
     Refresh();
@@ -200,12 +213,15 @@ class UIOrnamentPickPanel : public UIPanelCtrlBase {
     effort->SetPrice(Effort());
     playerGrid->SetInfoList(state.grabRoleInfoList, playerItem);
   }
+  int wantedKind_ = 0;
   int64_t changeEnds = 0;
   int64_t shownLeft_ = -1, truceLeft_ = -1;
 };
-COMPONENT(UIOrnamentPickPanel, UIPanelCtrlBase, OnFormationBtnClicked, OnBtnHuanYiPiClicked);
+COMPONENT(UIOrnamentPickPanel, UIPanelCtrlBase, OnFormationBtnClicked, OnBtnHuanYiPiClicked, OnBtnComfirmOneKeyPickClicked,
+          OnBtnCloseOneKeyPickPanel);
 PANEL(UIOrnamentPickPanel, UIPanelDefine::UIOrnamentPickPanel);
 
+void OrnamentPackItemCtrl::OnOneKeyClick() { Owner().GetInParents<UIOrnamentPickPanel>()->AskForAllChips(data); }
 void OrnamentPackItemCtrl::Show() {
   icon->SetInfo(data->ornamentsID, ItemKinds::ornaments);
   lblName->SetText(OrnamentDataCenter::NameOf(*data));
@@ -223,7 +239,7 @@ void OrnamentPackItemCtrl::Show() {
   oneKeyBtn->SetActive(!isEnough);
 }
 
-// What several tries have brought.
+// What several tries have brought. Afterwards the player looks for the next chip, or goes on with the same.
 class OrnamentQiangDuoResultpanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, labelPickTimes);
@@ -234,21 +250,36 @@ class OrnamentQiangDuoResultpanel : public UIPanelCtrlBase {
     auto message = args.Get<GC_Grab_Result_Msg>(0);
     Rewards all;
     bool hasChip = false;
-    for (auto& attempt : message.rewardsList)
-      for (auto& reward : attempt.rewardDataList) {
-        all.AddItem(reward.rewardKind, reward.rewardId, reward.rewardCount);
-        hasChip |= reward.rewardKind == ItemKinds::ornaments;
-      }
+    auto add = [&](int kind, int id, int count) {
+      all.AddItem(kind, id, count);
+      hasChip |= kind == ItemKinds::ornaments;
+    };
+    for (auto& attempt : message.rewardsList) {
+      auto card = attempt.cardId != 0 ? CardTemplateVODataCenter::GetTemplateVO(attempt.cardId, true) : nullptr;
+      if (card) add(card->item.kind, card->item.id, card->item.count);
+      for (auto& reward : attempt.rewardDataList) add(reward.rewardKind, reward.rewardId, reward.rewardCount);
+    }
     labelPickTimes->SetText(MUtils::Format(Get("Ornament_PickResult_Times"), message.rewardsList.size()));
-    labelGetSuiPian->SetText(Get(hasChip ? "Ornament_Get_Suipian" : "Ornament_Not_Get_Suipian"));
+    bool isOfAll = message.status == allChips || message.status == notAllChips;
+    labelGetSuiPian->SetText(Get(isOfAll   ? message.status == allChips ? "Ornament_Get_AllSuipian" : "Ornament_Not_Get_AllSuipian"
+                                 : hasChip ? "Ornament_Get_Suipian"
+                                           : "Ornament_Not_Get_Suipian"));
     awardGrid->ShowAwards(all);
+    isWantedStill_ = !isOfAll && !hasChip;
   }
+  void CloseClick() override {
+    UIPanelCtrlBase::CloseClick();
+    uimgr->OpenPanel(UIPanelDefine::UIOrnamentPickPanel, Args::Of(isWantedStill_));
+  }
+
+ private:
+  bool isWantedStill_ = false;
 };
 COMPONENT(OrnamentQiangDuoResultpanel, UIPanelCtrlBase);
 PANEL(OrnamentQiangDuoResultpanel, UIPanelDefine::OrnamentQiangDuoResultpanel);
 
 [[maybe_unused]] static const bool entered = [] {
-  for (int told : {11, 14, 15})  // five times, and all chips of a kind: got or not
+  for (int told : {fiveTries, allChips, notAllChips})
     PvpDataCenter::toldResults.emplace(told, [](const GC_Grab_Result_Msg& message) {
       UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OrnamentQiangDuoResultpanel, Args::Of(message));
     });

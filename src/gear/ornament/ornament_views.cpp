@@ -26,8 +26,8 @@ OrnamentText RefinedOf(const OrnamentsTemplateVO& kind, int refineLevel) {
 }
 
 void OpenGrowth(const Ptr<OrnamentDataInfo>& ornament, bool isRefining) {
-  constexpr int ornaments = 14, refining = 103;
+  constexpr int ornaments = 14;
   if (RoleDataCenter::IsFunctionOpenedAndShowTips(ornaments) &&
-      (!isRefining || RoleDataCenter::IsFunctionOpenedAndShowTips(refining)))
+      (!isRefining || RoleDataCenter::IsFunctionOpenedAndShowTips(ornamentRefining)))
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OrnamentStrengthAndRefiningPanel, Args::Of(ornament, isRefining));
 }
