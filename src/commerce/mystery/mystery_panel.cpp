@@ -74,7 +74,7 @@ void MysteryLandMainPanel::GoOnWalking() {
 }
 
 void MysteryLandMainPanel::OnDiceDataRecevied(int steps) {
-  diceGround->SetActive(true);
+  diceGround->SetActive(true), clickMask->SetActive(true);
   isThrowing_ = true;
   diceAnima->Play(steps, [this] {
     isThrowing_ = false;
@@ -95,20 +95,17 @@ void MysteryLandMainPanel::OnResetSuccessed() {
   PlayCoudAnim(false);
   mapCtrl->SetRolePos(1);
   mapCtrl->InitCameraPos();
-  clickMask->SetActive(false);
 }
 
 void MysteryLandMainPanel::OnStartBtnClicked() { uimgr->OpenPanel(UIPanelDefine::MysteryLandChooseHeroPanel); }
 void MysteryLandMainPanel::OnGoBtnClicked() {
   if (land->data.treasure < StaticDataCenter::GetConstVO()->campaign.mysteryLandCostLife)
     return void(uimgr->OpenPanel(UIPanelDefine::MysteryLandQuickBuyPanel));
-  clickMask->SetActive(true);
   ActivityCGMessage::CG_Play_Dice();
 }
 void MysteryLandMainPanel::OnResetBtnClicked() {
   if (!RoleDataCenter::Has({ItemKinds::Diamond, 0, ResetPrice()}))
     return UIPopTipsManager::PopText(Get("Id_General_InsufficientDiamond"));
-  clickMask->SetActive(true);
   ActivityCGMessage::CG_Reset_Treasure();
 }
 void MysteryLandMainPanel::OnBuyStrengthBtnClicked() {

@@ -21,7 +21,7 @@ class MysteryLandMainPanel : public UIPanelCtrlBase {
   CHILD(UIOperationHappyGoGameDiceAnima, diceAnima);
   CHILD(SceneObject, diceGround);
   CHILDREN(SceneObject, clouds, 2);  // they cover the land while nobody walks it
-  CHILD(SceneObject, clickMask);     // while a throw or a reset is on its way
+  CHILD(SceneObject, clickMask);     // while the die rolls
   SETTING(float, cloudMoveXDist, 300);
 
   void _OnOpen(const Args& args) override;

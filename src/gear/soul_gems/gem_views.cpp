@@ -50,8 +50,8 @@ void YuHunAttributesCtrl::SetYuHunData(const YuHunData& gem) {
 void YuHunShowTypesItemCtrl::Show() {
   iconImageCtrl->SetImage(data->icon);
   yuHunName->SetText(Get(data->typeName));
-  if (des1) des1->SetText(Get("YuhunX2") + ":" + Get(data->twoDescribeType));
-  if (des2) des2->SetText(Get("YuhunX4") + ":" + Get(data->fourDescribeType));
+  if (des1) des1->SetText(Get("YuhunX2") + ": " + Get(data->twoDescribeType));
+  if (des2) des2->SetText(Get("YuhunX4") + ": " + Get(data->fourDescribeType));
   if (haveNum) haveNum->SetText(std::to_string(YuHunDataCenter::FilterAndSort({.suit = data->ID}).size()));
 }
 

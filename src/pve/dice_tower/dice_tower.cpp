@@ -55,15 +55,14 @@ bool ThrowDice() {
   has ? TowerCGMessage::CG_Tower_Dice(true) : UIPopTipsManager::PopText(Get("ClimbTower_LooterNotEnough"));
   return has;
 }
-void Fight(VoidDelegate started) {
+void Fight() {
   auto& info = diceTower->info;
   if (!info || !EndlessTowerTemplateVODataCenter::GetTemplateVO(info->towerId)) return;
   if (RestLeft() > 0) return UIPopTipsManager::PopText(Get("ClimbTower_CoolDown"));
   CommonFormation::Edit(CommonFormation::PVPClimbTowerTag,
-                        [floor = info->towerId, started] {
+                        [floor = info->towerId] {
                           Main::battleType = Main::CLIMBTOWER_BATTLE;
                           TowerCGMessage::CG_Tower_Fight(floor, true);
-                          started();
                         },
                         {.opponent = Make<MineralMaster>(info->mainMineralMaster)});
 }

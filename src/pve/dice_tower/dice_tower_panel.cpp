@@ -74,7 +74,6 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
   CHILD(UICountDownTimer, countDownTime);  // until there is another box
   CHILD(SceneObject, rewardBoxRedPointObj);
   CHILD(SceneObject, rankButtonGo);
-  CHILD(SceneObject, maskGo);
   CHILD(NextRewardsCtrl, rewardObj);
 
   void _OnOpen(const Args& args) override {
@@ -82,7 +81,6 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     constexpr int rankings = 18;
     rewardObj->Hide();
-    maskGo->SetActive(false);
     towerSmokeEffect->Play();
     rankButtonGo->SetActive(RoleDataCenter::IsFunctionOpened(rankings));
     Follow(EmDataType::ClimbTowerInitData, &ClimbTowerPanel::RefreshPanel, false);
@@ -92,11 +90,7 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
     UpdateLooter();
     TowerCGMessage::CG_Tower_Info(true);
   }
-  void OnClikBattle() {
-    Fight([self = Handle(this)] {
-      if (self) self->maskGo->SetActive(true);
-    });
-  }
+  void OnClikBattle() { Fight(); }
   void OnDiceClick() {
     constexpr float between = 1.5f;
     if (Clock::GameTime() < nextThrow_ || !ThrowDice()) return;
@@ -228,7 +222,7 @@ class ClimbTowerLevelInfoPanel : public UIPanelCtrlBase {
   }
   void OnBattleClick() {
     CloseClick();
-    Fight([] {});
+    Fight();
   }
   void OnDiceClick() { ThrowDice(); }
 

@@ -121,6 +121,7 @@ class awardCard : public Component {
  private:
   Routine Turn(RewardData reward, float delay) {
     co_await Seconds(delay);
+    cardBg->SetActive(false);
     awardCtrl->Owner().SetActive(true);
     awardCtrl->SetRewardData(reward);
   }

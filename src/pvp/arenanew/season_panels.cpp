@@ -103,6 +103,13 @@ class ArenaPanel_new : public UIPanelCtrlBase {
     Ask();
     RefreshTicktes();
   }
+  void CloseClick() override {
+    UIPanelCtrlBase::CloseClick();
+    // After a fight nothing lies below that it was opened from.
+    auto isOpen = [this](const char* panel) { return uimgr->IsPanelOpen(panel); };
+    if (!isOpen(UIPanelDefine::PVPEntranceUIpanel) && !isOpen(UIPanelDefine::UIAllStarArenaRankPanel))
+      uimgr->OpenPanel(UIPanelDefine::PVPEntranceUIpanel, Args::Of(1));
+  }
   void Step() override {
     if (!season->data || !isCounting_) return;
     int64_t now = SystemDataCenter::Now(), toEnd = season->data->endTime - now, toStart = season->data->startTime - now;
