@@ -261,7 +261,8 @@ PANEL(TreasureUIpanel, UIPanelDefine::TreasureUIPanel);
 class TreasureRewardPanel : public UIPanelCtrlBase {
  public:
   CHILD(AwardGridCtrl, awardCtrl);
-  CHILD(SceneObject, btnAgain);
+  CHILD(SceneObject, afterOne);  // what can be done next
+  CHILD(SceneObject, afterTen);
   CHILD(Label, luckLabel);
 
   void _OnOpen(const Args& args) override {
@@ -271,7 +272,7 @@ class TreasureRewardPanel : public UIPanelCtrlBase {
     for (auto& one : result.lotteryRewardList) rewards.NewItem(one.itemType, one.itemId, one.itemCount);
     constexpr float between = 0.1f;
     awardCtrl->ShowAwards(rewards, false, between);
-    btnAgain->SetActive(rewards.size() > 1);
+    afterOne->SetActive(rewards.size() <= 1), afterTen->SetActive(rewards.size() > 1);
     int luck = 0, lucky = 0;
     for (auto& one : result.lotteryLuckList) luck += one.luck, lucky += one.criticalStrike > 0;
     luckLabel->SetText(MUtils::Format(Get(lucky > 0 ? "Treasure_LuckGainedMore" : "Treasure_LuckGained"), luck, lucky));
