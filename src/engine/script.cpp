@@ -14,7 +14,7 @@
 namespace {
 constexpr double patience = 30;  // seconds that an action may have to wait before it has failed
 constexpr std::string_view actions[] = {"wait",   "open",       "press", "click",   "type",
-                                        "expect", "expect-not", "shot",  "seconds", "log", "play", "back", "drag", "drop"};
+                                        "expect", "expect-not", "shot",  "seconds", "log", "play", "back", "drag", "drop", "tap"};
 
 // The text without its markup.
 std::string Shown(std::string text) {
@@ -83,6 +83,12 @@ std::string Seen() {
   return texts.empty() ? seen + " no text" : seen;
 }
 
+glm::vec2 PlaceIn(const std::string& text) {
+  glm::vec2 place(0);
+  char comma = 0;
+  std::istringstream(text) >> place.x >> comma >> place.y;
+  return place;
+}
 Value ToArgument(const std::string& text) {
   int64_t number = 0;
   auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
@@ -131,6 +137,7 @@ std::string Script::Try(const Line& line) {
   auto& [number, action, path, text] = line;
   if (action == "log") return Log::Info(path + " " + text), "";
   if (action == "back") return Input::KeyDown(Input::Key::Back), "";
+  if (action == "tap") return Tap(Screen::ToPixel(PlaceIn(path)));
   if (action == "drop") return Input::PointerUp(Input::Pointer()), "";
   if (action == "seconds") return Clock::RealTime() - since_ >= std::atof(path.c_str()) ? "" : "not yet";
   if (action == "shot") return Screen::Save(path) ? "" : "it can't be saved";
@@ -163,7 +170,7 @@ std::string Script::Try(const Line& line) {
 
 // Down in one frame and up in the next, in the middle of what it shows.
 std::string Script::Click(SceneObject& object) {
-  if (std::exchange(begun_, false)) return Input::PointerUp(Input::Pointer()), "";
+  if (begun_) return Tap({});
   auto* widget = object.GetBelow<Widget>();
   if (!widget || !object.Active()) return "it can't be seen";
   auto at = Screen::ToPixel(widget->WorldRect().Center());
@@ -174,7 +181,11 @@ std::string Script::Click(SceneObject& object) {
   };
   if (!touched) return "nothing can be touched there";
   if (!isBelow(touched, &object) && !isBelow(&object, touched)) return touched->name + " lies over it";
-  Input::PointerDown(at);
+  return Tap(at);
+}
+std::string Script::Tap(glm::vec2 pixel) {
+  if (std::exchange(begun_, false)) return Input::PointerUp(Input::Pointer()), "";
+  Input::PointerDown(pixel);
   begun_ = true;
   return "pressed";
 }
@@ -182,11 +193,8 @@ std::string Script::Click(SceneObject& object) {
 std::string Script::Drag(SceneObject& object, const std::string& way) {
   auto* widget = object.GetBelow<Widget>();
   if (!widget || !object.Active()) return "it can't be seen";
-  float x = 0, y = 0;
-  char comma = 0;
-  if (!(std::istringstream(way) >> x >> comma >> y)) return "it isn't said how far";
   auto from = widget->WorldRect().Center();
   Input::PointerDown(Screen::ToPixel(from));
-  Input::PointerMove(Screen::ToPixel(from + glm::vec2(x, y)));
+  Input::PointerMove(Screen::ToPixel(from + PlaceIn(way)));
   return "";
 }

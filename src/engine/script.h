@@ -3,6 +3,8 @@
 #include <string_view>
 #include <vector>
 
+#include <glm/glm.hpp>
+
 class SceneObject;
 
 // Plays the game from a file, one action a line; what it waits for may take a while:
@@ -14,6 +16,7 @@ class SceneObject;
 //   expect City/HeroPanel/lblName Anna     until the text is there; expect-not: until it isn't
 //   drag Battle/UIBattlePanel/skill 200,-40   from its middle so far in units, and holds it there
 //   drop                                   lets go
+//   tap -300,120                           a place of the screen, in units from its middle
 //   back                                   the device's back key
 //   play parts/login.txt                   another script, found beside this one
 //   shot bag.png / seconds 2.5 / log TEXT
@@ -40,6 +43,7 @@ class Script {
   std::string Try(const Line& line);  // what keeps it waiting; nothing when it is done
   std::string Click(SceneObject& object);
   std::string Drag(SceneObject& object, const std::string& way);
+  std::string Tap(glm::vec2 pixel);
 
   std::string file_;
   std::vector<Line> lines_;

@@ -331,7 +331,6 @@ void HeroAI::ShowSelect() {
     range_->order = -1;
   }
   range_->Owner().SetWorldPosition(towerPos);
-  range_->points.clear(), range_->triangles.clear();
   range_->MakeSector(static_cast<float>(isMelee ? heroTemp->mobile : actorInfo.range), 360, {0.5f, 0.9f, 1, 0.35f});
   range_->Owner().SetActive(true);
 }

@@ -16,7 +16,7 @@ void BattleOperation::Step() {
   auto* selected = TowerCtrl::selectedTower.Get();
   auto* hero = selected ? selected->myHero.Get() : nullptr;
   bool isShown = hero && hero->heroKey > 0 && LevelManagerBattle::IsFormationOrFighting();
-  if (isShown && !followCam->Owner().ActiveSelf()) {
+  if (std::exchange(shown_, isShown ? hero : nullptr) != Handle(hero) && isShown) {
     constexpr glm::vec3 chest{0, 90, 0};
     followCam->SetFollow(&hero->Owner(), chest);
     selected->TrySetGuardPos();

@@ -2,6 +2,7 @@
 #include "battle/hud/followers.h"
 #include "ui/buttons.h"
 
+class HeroAI;
 class TowerCtrl;
 
 // What can be done with the hero on the selected post: raise it once, or take it back for a part of what it cost. One who fights
@@ -24,5 +25,6 @@ class BattleOperation : public Component {
 
  private:
   void LevelUp(TowerCtrl& tower);
+  Handle<HeroAI> shown_;
   std::vector<Handle<UIFollowMainCam>> tips_;
 };

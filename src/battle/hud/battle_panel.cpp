@@ -32,10 +32,9 @@ void UIBattlePostedPanel::OnEnabled() {
   waveNumLabel->SetText(wave ? Get(wave->levelInfoName) : "");
 }
 void UIBattlePostedPanel::Step() {
-  std::vector<HeroAI*> named;  // those who can be raised have a button there instead
+  std::vector<HeroAI*> named;  // the selected one has its buttons there
   for (auto& tower : LevelManagerBattle::towerCtrlList)
-    if (auto* hero = tower->myHero.Get(); hero && !(hero->CanLevelUp() && hero->HasResToLevelUp() && LevelManagerBattle::IsFighting()))
-      named.push_back(hero);
+    if (tower->myHero && tower != TowerCtrl::selectedTower) named.push_back(tower->myHero);
   ProvideItems(titles_, *heroTitleParent, heroTitle, static_cast<int>(named.size()));
   for (size_t i = 0; i < titles_.size(); ++i)
     if (auto* hero = i < named.size() ? named[i] : nullptr; titles_[i]->Hero() != hero) titles_[i]->SetActor(hero);

@@ -83,6 +83,7 @@ void FbJieSuanWinUIPanel::ShowRewards() {
     awardCtrlArray[icon]->Owner().SetActive(true);
     awardCtrlArray[icon++]->SetInfo(reward.rewardId, reward.rewardKind, reward.rewardCount);
   }
+  fixedAwards->dirty = true;
   lblNotGetExtraAward->Owner().SetActive(rewards.empty());
   awardGrid->Owner().SetActive(!rewards.empty());
   awardGrid->ShowAwards(rewards);

@@ -15,7 +15,8 @@ class FbJieSuanWinUIPanel : public Component {
   CHILD(SceneObject, bestSellObj);    // leads to an offer, while there is one
   CHILD(SceneObject, doubleRewardTip);
   CHILD(SceneObject, tripleRewardTip);
-  CHILDREN(UIIconCtrl, awardCtrlArray, 3);  // money and experience
+  CHILD(Grid, fixedAwards);                 // money and experience
+  CHILDREN(UIIconCtrl, awardCtrlArray, 3);
   CHILD(AwardGridCtrl, awardGrid);
   CHILD(FbJieSuanWinAwardGridAnimation, awardGridAnimation);
   CHILD(Label, lblNotGetExtraAward);

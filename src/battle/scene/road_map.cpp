@@ -13,7 +13,7 @@ void RoadMapMark::OnStart() {
   InitData();
   auto& mesh = *SceneObject::Create("Paving", &Owner())->Add<Mesh>();
   mesh.order = -3;
-  constexpr float step = 60, edge = 0.86f;
+  constexpr float step = 30, edge = 0.86f;
   auto dark = Color{paving.r * 0.55f, paving.g * 0.55f, paving.b * 0.55f, 1};
   const std::pair<float, Color> across[] = {{-1, dark}, {-edge, paving}, {edge, paving}, {1, dark}};
   float lead = entranceMark ? 700.f : 0;
