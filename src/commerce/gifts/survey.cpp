@@ -2,11 +2,11 @@
 #include "commerce/activity/activity_requests.h"
 #include "commerce/activity/operation_activity_data_center.h"
 #include "core/localization.h"
+#include "core/per_player.h"
 #include "core/time.h"
 #include "engine/routine.h"
 #include "host/web_page.h"
 #include "net/data_bus.h"
-#include "player/functions.h"
 #include "ui/awards.h"
 #include "ui/panel.h"
 #include "ui/red_points.h"
@@ -14,7 +14,6 @@
 using OperationActivityDataCenter::GetActivityByTYpe;
 
 OFFERED(148, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::SURVEY));
-WHEN_OPENED(148, RedPointManager::Publish("Survey", 1));
 
 struct GC_Complete_Questionnaire_Msg {
   int32_t feedback = 0;
@@ -22,6 +21,12 @@ struct GC_Complete_Questionnaire_Msg {
 };
 
 namespace {
+struct SurveyState {
+  bool isWaiting = true;  // for the player to look at it, then to take the reward
+};
+PerPlayer<SurveyState> state;
+const RedPointRule surveyDot("Survey", {EmDataType::PLAYERINFO}, [] { return state->isWaiting; });
+
 void AskForSurvey() {
   if (auto survey = GetActivityByTYpe(ActivityTypes::SURVEY)) survey->AskForDetail(true);
 }
@@ -45,7 +50,8 @@ class SurveyPanel : public UIPanelCtrlBase {
     AskForSurvey();
   }
   void _OnClose() override {
-    RedPointManager::Publish("Survey", rewardBtn->interactable);
+    state->isWaiting = rewardBtn->interactable;
+    RedPointManager::Publish("Survey", state->isWaiting);
     UIPanelCtrlBase::_OnClose();
   }
   void OnSurveyClick() {
