@@ -2,7 +2,6 @@
 
 #include <cstdio>
 #include <map>
-#include <set>
 
 namespace {
 struct Receivers {
@@ -34,8 +33,3 @@ void RemoveReceiver(int id) { State().all.erase(id); }
 void OfThisThread(Receiver receiver) { ownReceiver = std::move(receiver); }
 void SetConsole(Severity least) { State().console = least; }
 }  // namespace Log
-
-void NotBuiltYet(const char* what) {
-  static std::set<std::string> told;
-  if (told.insert(what).second) Log::Warning(Str("not built yet: ", what));
-}

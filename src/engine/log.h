@@ -41,6 +41,3 @@ bool Guard(std::string_view where, F&& run) {
     return false;
   }
 }
-
-// Marks a call into something that is not built yet: logged once for each name.
-void NotBuiltYet(const char* what);

@@ -47,7 +47,7 @@ bool EnterLead(const std::string& panel, Lead lead) { return Leads().emplace(pan
 
 bool FollowLead(const std::string& panel, const Args& page) {
   if (auto lead = Leads().find(panel); lead != Leads().end()) return lead->second(page);
-  NotBuiltYet(Str("LEADS_TO ", panel).c_str());
+  Log::Error("No way leads to " + panel);
   return false;
 }
 bool GoToClub(const std::string& panel, const Args& args) {

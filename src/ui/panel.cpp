@@ -11,11 +11,6 @@ namespace {
 constexpr int closeWarningFrames = 3;
 enum GuideEvent { FirstOpenFunction = 21, FirstCloseFunction = 25 };
 
-std::map<std::string, std::string, std::less<>>& PanelClasses() {
-  static std::map<std::string, std::string, std::less<>> classes;
-  return classes;
-}
-
 // What the panels of both managers share belongs to the topmost that asks for it.
 void UpdateShared() {
   UIBlackPanel::Follow();
@@ -23,6 +18,10 @@ void UpdateShared() {
 }
 }  // namespace
 
+std::map<std::string, std::string>& PanelClasses() {
+  static std::map<std::string, std::string> classes;
+  return classes;
+}
 bool EnterPanel(const char* className, std::initializer_list<const char*> ids) {
   for (auto* id : ids) PanelClasses()[id] = className;
   return true;
@@ -194,8 +193,6 @@ UIPanelCtrlBase* UIPanelManagerBase::LoadPanel(const std::string& path, bool vis
   if (path.empty() || releasing_) return nullptr;  // nothing opens while everything goes
   auto* parent = _root ? _root.Get() : &Owner();
   auto* info = PanelClass(path);
-  if (!info && std::find(std::begin(UIPanelDefine::all), std::end(UIPanelDefine::all), path) != std::end(UIPanelDefine::all))
-    info = FindClass("UIUnbuiltPanel");
   auto* object = BuildView(path, info, parent, true);
   if (!object) return Log::Error("Load Failed: " + path), nullptr;
   auto* panel = object->Get<UIPanelCtrlBase>();

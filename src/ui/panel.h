@@ -201,5 +201,6 @@ SceneObject* BuildView(const std::string& path, const ClassInfo* info, SceneObje
 
 // Names the class that stands behind panel ids: PANEL(UIBagPanel, UIPanelDefine::BagPanel);
 bool EnterPanel(const char* className, std::initializer_list<const char*> ids);
-const ClassInfo* PanelClass(const std::string& path);  // null when there is none yet
+std::map<std::string, std::string>& PanelClasses();  // by panel id
+const ClassInfo* PanelClass(const std::string& path);
 #define PANEL(T, ...) [[maybe_unused]] static const bool panel_##T = EnterPanel(#T, {__VA_ARGS__})

@@ -28,10 +28,7 @@ Amount Find(int kind, int id) {
   if (int item = UsualItem(kind)) id = id ? id : item, kind = ItemKinds::NormalItem;
   for (auto& keeper : AmountKeepers())
     if (auto count = keeper.count(kind, id)) return {*count, keeper.changes};
-  // Some currencies are never held. Things are.
-  auto table = RewardSlot{static_cast<EItemType>(kind), id}.Target().table;
-  if (!table.empty() && table != "coinTemplateVO") NotBuiltYet(Str("KEEPS for ", table).c_str());
-  return {};
+  return {};  // some currencies are never held
 }
 }  // namespace
 

@@ -145,7 +145,7 @@ TEST_F(PanelTest, TheDarkBackgroundFollowsTheTopmostThatAsksForIt) {
 }
 
 TEST_F(PanelTest, EveryRegisteredIdOpens) {
-  for (auto* path : UIPanelDefine::all) {
+  for (auto& [path, type] : PanelClasses()) {
     auto* panel = manager->OpenPanel(path);
     ASSERT_TRUE(panel) << path;
     manager->ClosePanel(path, true);

@@ -181,9 +181,7 @@ void FbWaveDetailPanel::OfferFirstGift() {
   constexpr int limitedOffers = 182;
   int reached = RoleDataCenter::War().maxTongguanWave;
   if (campaign->waveIdBefore != reached || reached != StaticDataCenter::GetConstVO()->guide.firstGift_PopUp) return;
-  if (!RoleDataCenter::IsFunctionOpened(limitedOffers) || PlayerPreferEntries::GetShowInHangupOnce() ||
-      !PanelClass(UIPanelDefine::OperationLimitActivityPanel))
-    return;
+  if (!RoleDataCenter::IsFunctionOpened(limitedOffers) || PlayerPreferEntries::GetShowInHangupOnce()) return;
   PlayerPreferEntries::SetShowInHangupOnce(1);
   uimgr->OpenPanel(UIPanelDefine::OperationLimitActivityPanel);
 }
