@@ -1,6 +1,7 @@
 #include "hero/bag/bag_panel.h"
 
 #include "hero/bag/count_panels.h"
+#include "player/go_to.h"
 #include "player/material_origin_panel.h"
 #include "player/role_data_center.h"
 #include "servers/game.h"
@@ -78,6 +79,8 @@ TEST_F(BagScreens, EquipmentIsSoldAndComposed) {
   Run(1);
   EXPECT_EQ(bag->bagItemGrid->Count(), 0);
   EXPECT_EQ(RoleDataCenter::Resources().gold, gold + 1);
+  bag->emptyObj->Get<UIEmptyGoToCtrl>()->ClickGoToBtn();  // nothing is left, but traders have some
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::UITotalShop));
 
   bag->tabs->SelectTab(Parts);
   bag->bagItemGrid->GetItemObjectByDataIndex(0)->Tell("OnClick");
