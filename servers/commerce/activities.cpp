@@ -38,6 +38,8 @@ struct ActivityState {
 bool IsDaily(const ServerActivity& activity) { return activity.model == static_cast<int32_t>(ActivtyTemplateType::Daily); }
 bool IsSold(const ServerActivity& activity) { return activity.type == GIFT_ACTIVITY; }
 bool IsRace(const ServerActivity& activity) { return activity.type == RANK_LEVEL || activity.type == RANK_POWER; }  // for places
+// In a race some steps are won by everybody who comes so far, whatever his place.
+bool IsOwn(const ServerActivity& activity, const ServerActivity::Step& step) { return IsRace(activity) && step.jumpTo == "own"; }
 // Whoever comes back after a race finds what his place has won.
 void PayRace(const ServerActivity& race) {
   auto worth = [&](Player& player) {
@@ -46,7 +48,7 @@ void PayRace(const ServerActivity& race) {
   };
   int32_t place = 1;
   for (auto& [id, player] : Players()) place += worth(player) > worth(Me());
-  auto won = std::ranges::find_if(race.steps, [=](auto& step) { return place <= step.goal; });
+  auto won = std::ranges::find_if(race.steps, [=](auto& step) { return place <= step.goal && !IsOwn(race, step); });
   if (won == race.steps.end()) return;
   SendMail(Me(), {.title = "Mail_Race_Title",
                   .content = "Mail_Race",
@@ -63,7 +65,7 @@ Taking& In(ActivityState& state, const ServerActivity& activity) {
 
 int32_t CountOf(const ServerActivity& activity, const Taking& taking) {
   auto& role = Me().Get<RoleInfoBean>();
-  if (activity.type == THORPOWERACTIVITY)
+  if (activity.type == THORPOWERACTIVITY || activity.type == RANK_POWER)
     return static_cast<int32_t>(std::min<int64_t>(role.fightpower, std::numeric_limits<int32_t>::max()));
   static const std::set<int32_t> ofLevels = {LEVEL_GOAL, QQGAME_LEVELUP, DIAMOND_UPGRADES, QQZONE_UPGRADE};
   return ofLevels.contains(activity.type) ? role.lv : taking.count;
@@ -82,9 +84,11 @@ int32_t StateOf(const ServerActivity& activity, const Taking& taking, int32_t st
   using enum ActivityItemBean::State;
   if (taking.taken.contains(step)) return Taken;
   if (!IsForMember(activity, step)) return NotReached;
+  auto& wanted = activity.steps[static_cast<size_t>(step - 1)];
   bool isReached = IsDaily(activity) ? step == activity.Today() && taking.days.contains(step)
-                                     : CountOf(activity, taking) >= activity.steps[static_cast<size_t>(step - 1)].goal;
-  return isReached && !IsSold(activity) && !IsRace(activity) && activity.type != RECRUIT_HEROAWARD ? Reached : NotReached;
+                                     : CountOf(activity, taking) >= wanted.goal;
+  bool isForPlace = IsRace(activity) && !IsOwn(activity, wanted);
+  return isReached && !IsSold(activity) && !isForPlace && activity.type != RECRUIT_HEROAWARD ? Reached : NotReached;
 }
 
 GC_Show_ActivityDetail_Msg DetailOf(const ServerActivity& activity, const Taking& taking) {
@@ -98,6 +102,7 @@ GC_Show_ActivityDetail_Msg DetailOf(const ServerActivity& activity, const Taking
     ActivityItemBean condition{.activityItemId = step, .rewardState = StateOf(activity, taking, step), .jumpTo = jumpTo};
     auto bought = taking.bought.find(step);
     condition.progress = IsSold(activity) ? Str(bought == taking.bought.end() ? 0 : bought->second, '#', goal)
+                         : jumpTo == "own" ? Str(goal, ':', CountOf(activity, taking))
                          : IsRace(activity)
                              ? Str(step > 1 ? activity.steps[static_cast<size_t>(step - 2)].goal + 1 : 1, '#', goal)
                              : Str(activity.name, '#', goal, '#', std::min(goal, CountOf(activity, taking)));

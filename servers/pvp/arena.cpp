@@ -5,6 +5,7 @@
 #include "servers/gear/gains.h"
 #include "servers/gear/pets.h"
 #include "servers/hero/heroes.h"
+#include "servers/pvp/arena.h"
 #include "servers/pvp/opponents.h"
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/robots.h"
@@ -136,6 +137,8 @@ void TakePlace(ArenaRings& rings, ArenaPlayer& player, int64_t rival) {
   player.bestRank = other;
 }
 }  // namespace
+
+const std::vector<int64_t>& RingOrder(int ring) { return Shared<ArenaRings>()->Of(ring); }
 
 // Each day pays for the rank that is held.
 EVERY_DAY(ArenaPlayer& player, Shared<ArenaRings> rings) {

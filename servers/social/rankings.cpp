@@ -3,11 +3,14 @@
 #include "player/rankings.h"
 #include "player/role_records.h"
 #include "servers/club/clubs.h"
+#include "servers/gear/gains.h"
 #include "servers/guidance/red_points.h"
 #include "servers/hero/heroes.h"
 #include "servers/player/bag.h"
+#include "servers/pvp/arena.h"
 #include "servers/pvp/opponents.h"
 #include "staticdata/battle/heroes.h"
+#include "staticdata/gear/ornaments.h"
 
 // All rankings are made when somebody asks, from what the players have then.
 
@@ -30,9 +33,23 @@ struct Place {
   Player* player;
   int64_t score;
   int32_t heroId = 0, heroLv = 0;  // of rankings of heroes
+  int32_t orange = 0, purple = 0;  // of rankings of gear
 };
 
 bool IsBetween(ERankingType type, ERankingType from, ERankingType to) { return type >= from && type <= to; }
+// What all heroes wear: the finer it is and the better it was forged, the more it counts.
+void ScoreGear(Place& place, bool isOrnament) {
+  enum { Equipment = 1, Ornament };
+  enum { Purple = 3, Orange = 6 };
+  for (auto& hero : place.player->Get<OwnedHeroes>().heroes)
+    for (auto& piece : GearOf(*place.player, hero.key)) {
+      if (piece.type != (isOrnament ? Ornament : Equipment)) continue;
+      int grade = isOrnament ? OrnamentsTemplateVODataCenter::GetTemplateVO(piece.templateId, true)->grade
+                             : EquipTemplateVODataCenter::GetTemplateVO(piece.templateId, true)->grade;
+      place.score += 10 * grade + piece.lv;
+      place.orange += grade == Orange, place.purple += grade == Purple;
+    }
+}
 Place PlaceOf(Player& player, ERankingType type) {
   AskingAs as(player);
   auto& owned = player.Get<OwnedHeroes>();
@@ -46,7 +63,8 @@ Place PlaceOf(Player& player, ERankingType type) {
       if (auto row = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId); row && row->campType == type - HeroCampRanking_1 + 1)
         place.score += 5 * hero.lv;
   } else if (type == LevelRanking) place.score = player.Get<RoleInfoBean>().lv;
-  else if (auto& scores = player.Get<RankScores>().byType; scores.contains(type)) place.score = scores[type];
+  else if (IsBetween(type, EquipLowRanking, OrnamentAdvanceRanking)) ScoreGear(place, type >= OrnamentLowRanking);
+  if (auto& scores = player.Get<RankScores>().byType; scores.contains(type)) place.score = scores[type];
   return place;
 }
 std::vector<Place> RankingOf(ERankingType type) {
@@ -77,7 +95,10 @@ HeroRankInfo InfoOf(const Place& place, ERankingType type, int rank) {
 }
 template <>
 EquipOrnamentsRankInfo InfoOf(const Place& place, ERankingType type, int rank) {
-  return {.player = InfoOf<RankInfo>(place, type, rank), .score = static_cast<int32_t>(place.score)};
+  return {.player = InfoOf<RankInfo>(place, type, rank),
+          .score = static_cast<int32_t>(place.score),
+          .orange = place.orange,
+          .purple = place.purple};
 }
 template <>
 HeroCampRankInfo InfoOf(const Place& place, ERankingType type, int rank) {
@@ -99,6 +120,18 @@ void TellList(int id, ERankingType type) {
     if (told.rankInfoList.size() < most)
       told.rankInfoList.push_back(InfoOf<Info>(place, type, static_cast<int>(told.rankInfoList.size()) + 1));
   Reply(id, told);
+}
+// The rings of the old arena are rankings too, with those whom the server has made up.
+void TellRing(ERankingType ring) {
+  constexpr size_t most = 50;
+  GC_Show_Rank_Msg told{.rankType = ring};
+  for (int64_t key : RingOrder(ring) | std::views::take(most)) {
+    auto one = DuelistOf(key);
+    told.rankInfoList.push_back({.roleKey = key, .name = one.name, .image = one.image, .lv = one.lv, .fightPower = one.Power(),
+                                 .rank = static_cast<int32_t>(told.rankInfoList.size()) + 1,
+                                 .rankType = static_cast<int16_t>(ring)});
+  }
+  Reply(12701, told);
 }
 
 // Whoever has come so far by now has finished; nobody is forgotten.
@@ -163,12 +196,19 @@ ON(12700, Shared<RankTasks> tasks, ClaimedRankTasks& claimed, ERankingType type)
   else if (IsBetween(type, HeroCampRanking_1, HeroCampRanking_3)) TellList<HeroCampRankInfo>(12709, type);
   else if (type == EliteCopyRanking) TellList<ElisitcopyRankInfo>(12707, type);
   else if (type == ClimbTowerRanking) TellList<TowerRankInfo>(12716, type);
-  else if (type == Rankings::ArenaNewRanking) TellSeasonRanking();
+  else if (type == ArenaNewRanking) TellSeasonRanking();
+  else if (IsBetween(type, PvpLowRanking, PvpAdvanceRanking)) TellRing(type);
   else TellList<RankInfo>(12701, type);
   FinishTasks(*tasks, type);
   TellTasks(*tasks, claimed, type);
 }
 ON(12702, Player& me, ERankingType type) {
+  if (IsBetween(type, PvpLowRanking, PvpAdvanceRanking)) {
+    auto& ring = RingOrder(type);
+    auto at = std::ranges::find(ring, me.id);
+    int32_t rank = at == ring.end() ? 0 : static_cast<int32_t>(at - ring.begin()) + 1;
+    return Reply(12703, GC_Self_Rank_Msg{.rankType = type, .rank = rank});
+  }
   auto places = RankingOf(type);
   auto own = std::find_if(places.begin(), places.end(), [&](auto& place) { return place.player == &me; });
   bool isRanked = own != places.end();

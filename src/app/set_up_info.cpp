@@ -2,6 +2,7 @@
 
 #include "app/download_manager.h"
 #include "app/login/level_manager_login.h"
+#include "app/update_version.h"
 #include "core/localization.h"
 #include "core/per_player.h"
 #include "core/text.h"
@@ -51,4 +52,5 @@ void RequestSetupInfo() {
 [[maybe_unused]] static const bool tellsTheChat = (
     UITalkPanel::bugReportAddress = SetUpInfoManager::GetBugReportAddress,
     LoginCentre::address = [] { return DownloadManager::loginServerInfo; },
-    LoginCentre::userID = [] { return LevelManagerLogin::userID; }, true);
+    LoginCentre::userID = [] { return LevelManagerLogin::userID; },
+    LoginCentre::downloadAddress = [] { return UpdateVersionManager::downloadPackageUrl; }, true);

@@ -51,7 +51,7 @@ const std::string* Find(const std::optional<KeyTexts>& texts, std::string_view k
   return at == texts->end() ? nullptr : &at->second;
 }
 
-// Labels hold the texts that code and templates gave them, not the keys. So what one says is found again among the texts until now.
+// Widgets hold the texts that code and templates gave them, not the keys. So what one says is found again among those until now.
 class Translation {
  public:
   void Add(const std::optional<KeyTexts>& before, const std::optional<KeyTexts>& now) {
@@ -61,10 +61,10 @@ class Translation {
         if (!other || *other != text) texts_.try_emplace(text, other ? *other : key);
       }
   }
-  void Translate(Label& label) const {
-    if (label.text.empty() || !label.markup) return;  // what players write stays
-    auto at = texts_.find(label.text);
-    label.text = at != texts_.end() ? at->second : NorvikLocalization::Get(label.text);
+  void Translate(std::string& shown) const {
+    if (shown.empty()) return;
+    auto at = texts_.find(shown);
+    shown = at != texts_.end() ? at->second : NorvikLocalization::Get(shown);
   }
 
  private:
@@ -113,8 +113,11 @@ void Init() {
   Label::localize = Get;
   Preferences::SetString(languageKey, curLanguage);
   for (auto& tell : state.atChange) Guard("language", tell);
-  for (auto& top : Scene::Tops())
-    for (auto* label : top->AllBelow<Label>()) translation.Translate(*label);
+  for (auto& top : Scene::Tops()) {
+    for (auto* label : top->AllBelow<Label>())
+      if (label->markup) translation.Translate(label->text);  // what players write stays
+    for (auto* input : top->AllBelow<TextInput>()) translation.Translate(input->placeholder);
+  }
   for (size_t i = 0; i < Scene::Tops().size(); ++i) Scene::Tops()[i]->TellAll("OnLocalize");
 }
 

@@ -34,6 +34,7 @@ RankRow RowOf(const HeroRankInfo& info) {
 }
 RankRow RowOf(const EquipOrnamentsRankInfo& info) {
   bool isOrnament = info.player.rankType >= OrnamentLowRanking;
+  if (info.orange + info.purple == 0) return RankRowOf(info.player, std::to_string(info.score));
   return RankRowOf(info.player, std::to_string(info.score),
                    Str(MUtils::Format(Get(isOrnament ? "Ranking_OrangeOrnament" : "Ranking_OrangeEquipment"), info.orange), ", ",
                        MUtils::Format(Get(isOrnament ? "Ranking_PurpleOrnament" : "Ranking_PurpleEquipment"), info.purple)));

@@ -14,6 +14,7 @@ void UIRoleAttInfoCtrl::OnCreate() {
   labelName->markup = false;
   DynamicDataCenter::RequestData(EmDataType::PLAYERINFO, Bound(this, &UIRoleAttInfoCtrl::SetExp), true);
   DynamicDataCenter::RequestData(EmDataType::PLAYER_STRENGTH_ENERY, Bound(this, &UIRoleAttInfoCtrl::SetStrengthEnergy), true);
+  if (RoleDataCenter::Info().roleKey != 0) SetExp({});  // at a login much news wait before these
 }
 
 void UIRoleAttInfoCtrl::SetExp(const Args&) {

@@ -43,6 +43,14 @@ TEST_F(PlayingScreens, EachRankingHasItsTab) {
   for (int i = 0; i < list->Count(); ++i)
     if (auto row = list->GetBaseData<RankRow>(i); row.player.roleKey == player) best = std::stoll(row.value);
   EXPECT_EQ(own, std::to_string(best));
+  for (int gear : {3, 4, 5}) {
+    tier->SelectTab(gear);
+    Run(1);
+    EXPECT_GT(list->Count(), 3);
+  }
+  list->Cells().at(0)->OnClick();
+  Run(1);
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::FormationOthersPanel));
 }
 
 TEST_F(PlayingScreens, WhoHasMostPowerSeesWhatThatWins) {

@@ -9,6 +9,7 @@
 #include "engine/routine.h"
 #include "platform/platform_manager.h"
 #include "ui/panel.h"
+#include "ui/tweens.h"
 
 using NorvikLocalization::GetGULK;
 using Login = LevelManagerLogin;
@@ -32,13 +33,10 @@ class UILoginServerPanel : public UIPanelCtrlBase {
   SETTING(float, enterGameDelay, 1);  // until another tap counts
 
   void _OnOpen(const Args&) override {
-    logining_ = false;
     CancelCalls("ResetLoginState");
-    if (userCenterBtn) userCenterBtn->SetActive(PlatformManager::IsSupportUserCenter());
+    ResetLoginState();
     selectServBtn->SetActive(DownloadManager::ShowServerList);
     AnnouncementBtn->SetActive(!Login::IsIOSAuditServer());
-    changeAccountBtn->SetActive(!PlatformManager::HasLogin() || PlatformManager::IsSupportSwitchAccount() ||
-                                            PlatformManager::IsSupportLogout());
     tapToLogin->text = GetGULK("Tap_To_Login");
   }
   void _OnResume() override {
@@ -49,6 +47,7 @@ class UILoginServerPanel : public UIPanelCtrlBase {
     bool hasName = Login::isYKLogin || !PlatformManager::HasLogin();
     lblUserID->markup = false;
     lblUserID->text = hasName ? MUtils::Format(GetGULK("Login_Success"), Login::loginAccount) : GetGULK("Login_Default_Account");
+    Greet();
   }
 
   void OnLocalize() {
@@ -81,6 +80,7 @@ class UILoginServerPanel : public UIPanelCtrlBase {
     if (logining_ || Clock::RealTime() < nextTap_) return;
     nextTap_ = Clock::RealTime() + enterGameDelay;
     logining_ = true;
+    ShowAccountButtons();
     CallLater("ResetLoginState", patience);
     DownloadManager::RequestCenterServer([self = Handle(this), files = DownloadManager::resoruceBanch](bool mayGoOn) {
       if (!self || !self->isUIActive()) return;
@@ -90,9 +90,25 @@ class UILoginServerPanel : public UIPanelCtrlBase {
       Login::SetLoginState(LS_LOGIN_GAMESERVER);
     });
   }
-  void ResetLoginState() { logining_ = false; }
+  void ResetLoginState() {
+    logining_ = false;
+    ShowAccountButtons();
+  }
 
  private:
+  // Nobody changes the account while it enters the game.
+  void ShowAccountButtons() {
+    using namespace PlatformManager;
+    if (userCenterBtn) userCenterBtn->SetActive(!logining_ && IsSupportUserCenter());
+    changeAccountBtn->SetActive(!logining_ && (!HasLogin() || IsSupportSwitchAccount() || IsSupportLogout()));
+  }
+  // The account's line comes into its frame from the side, and leaves when it has been read.
+  void Greet() {
+    auto* line = &lblUserID->Owner();
+    glm::vec3 inside(0), outside(-800, 0, 0);
+    line->position = outside;
+    TweenArray::Begin(line, {{line, 0.5f, inside}, {line, 3}, {line, 0.5f, outside}});
+  }
   bool logining_ = false;
   double nextTap_ = 0;
 };

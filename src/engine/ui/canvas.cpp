@@ -301,7 +301,8 @@ void Canvas::Text(const Rect& at, Pivot pivot, TextStyle style, Color top, Color
 
 void Canvas::Caret(const Rect& at, Pivot pivot, TextStyle style, int lettersBefore, float width) {
   auto sheet = SheetOver(at);
-  auto middle = StartOfText(sheet, pivot, style) + Texts::Caret(style, lettersBefore);
+  auto start = StartOfText(sheet, pivot, style);  // first, for it makes the style the sheet's
+  auto middle = start + Texts::Caret(style, lettersBefore);
   float half = std::round(static_cast<float>(style.size) * 0.6f);
   width = std::max(1.f, std::round(width * detail_));
   Put(sheet, {middle.x, middle.y - half, middle.x + width, middle.y + half}, {0, 0, 1, 1}, nullptr, style.color, style.color);

@@ -21,6 +21,7 @@ void TextInput::Focus(bool on) {
 }
 void TextInput::OnCreate() {
   Owner().GetOrAdd<Touchable>();
+  if (Label::localize) placeholder = Label::localize(placeholder);
   Show();
 }
 void TextInput::OnClick() { Focus(true); }

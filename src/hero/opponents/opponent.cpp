@@ -15,13 +15,14 @@ void ArenaCGMessage::CG_Arena_Enter_New(bool needWait) { Send(10117, needWait); 
 void ArenaCGMessage::CG_Arena_Not_Apply(bool needWait) { Send(10119, needWait); }
 
 namespace OtherPlayerDataCenter {
-void RequireOtherPlayInfo(int64_t roleKey) {
-  *opponent = {};
+void RequireOtherPlayInfo(int64_t roleKey, int heroId) {
+  *opponent = {.heroId = heroId};
   ArenaCGMessage::CG_Show_RoleHero(roleKey, true);
 }
 void ShowLineup(const ArenaInfo& player, bool isComplete) {
   auto slots = static_cast<size_t>(StaticDataCenter::GetConstVO()->battle.maxFormationSize);
-  *opponent = {.othersInfo = player, .othersFomation = std::vector<int64_t>(slots), .isComplete = isComplete};
+  int first = isComplete ? 0 : opponent->heroId;
+  *opponent = {.othersInfo = player, .othersFomation = std::vector<int64_t>(slots), .isComplete = isComplete, .heroId = first};
   if (player.arenaHeroList.empty()) Log::Error("玩家阵容里没有英雄");
   for (auto& shown : player.arenaHeroList) {
     auto hero = HeroData::Of(Make<HeroAttributeBean>(HeroAttributeBean{

@@ -12,10 +12,11 @@ struct Opponent {
   std::map<int64_t, std::vector<HeroEquipInfo>> equipment;
   std::set<int64_t> requiredHeroDatas;  // asked for already
   bool isComplete = false;              // nothing more can be asked
+  int heroId = 0;                       // who is shown first; 0: the first one
 };
 inline PerPlayer<Opponent> opponent;
 
-void RequireOtherPlayInfo(int64_t roleKey);  // the answer opens the panel
+void RequireOtherPlayInfo(int64_t roleKey, int heroId = 0);  // the answer opens the panel
 // Shows a line-up that a feature knows from elsewhere. One that is complete has its heroes' attributes already.
 void ShowLineup(const ArenaInfo& player, bool isComplete);
 // Its attributes, if they are wanted, come later as an OtherPlayerHeroData event without parameters.

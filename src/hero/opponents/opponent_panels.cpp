@@ -47,7 +47,7 @@ class FormationOthersPanel : public UIPanelCtrlBase {
       slot.Select(false);
       if (slot.isLocked) continue;
       slot.SetData(keys[i] != 0 ? GetOthersHeroData(keys[i], false) : nullptr);
-      if (!first && slot.thisHeroData) first = &slot;
+      if (slot.thisHeroData && (!first || slot.thisHeroData->heroServerData->heroId == opponent->heroId)) first = &slot;
     }
     selected_ = nullptr;
     heroAttributeCtrl->Owner().SetActive(first);

@@ -39,11 +39,14 @@ void RtmTool::StartRtm() {
 }
 
 void RtmTool::TranslateHorn(const std::string& text, int32_t hornId, EmTalkMsgType talkType) {
-  auto tell = [hornId, talkType](const std::string* answer) {
-    DynamicDataCenter::ReceiveData(EmDataType::UseHornContentTranslated, answer ? *answer : "", hornId, talkType);
+  auto tell = [hornId, talkType](const std::string& translated) {
+    DynamicDataCenter::ReceiveData(EmDataType::UseHornContentTranslated, translated, hornId, talkType);
   };
-  if (translation->token.empty()) return StartRtm(), tell(nullptr);
+  if (translation->token.empty()) return StartRtm(), tell("");
   NetService::StartNewCoroutine(Str(LoginCentre::address(), "translate.py?token=", MUtils::UrlEncode(translation->token),
                                     "&to=", DestLanguage(), "&text=", MUtils::UrlEncode(text)),
-                                tell);
+                                [tell](const std::string* answer) {
+                                  if (!answer) *translation = {}, StartRtm();  // the token may be out of date
+                                  tell(answer ? *answer : "");
+                                });
 }

@@ -57,6 +57,7 @@ COMPONENT(UIRankRewardBox, Component, OnBoxClick);
 // The race for power, an activity.
 class PowerRankPanel : public UIPanelCtrlBase {
  public:
+  CHILD(UITextureCtrl, npcImage);  // the event's
   CHILD(UICountDownTimer, timeLbl);
   CHILD(Label, myRank);
   CHILD(Label, myPower);
@@ -92,7 +93,10 @@ class PowerRankPanel : public UIPanelCtrlBase {
   void SetGMData() {
     auto race = Race();
     auto own = race ? race->MyRewardData() : OperationActiviyData::MyReward();
-    if (race) timeLbl->CountDownTo(race->EndTime());
+    if (race) {
+      timeLbl->CountDownTo(race->EndTime());
+      npcImage->SetTexture(MUtils::PraseInt(race->activityListData.activityPic, npcImage->fixImageID));
+    }
     progressSlider->Owner().SetActive(own.max > 0);
     if (own.max > 0) progressSlider->value = static_cast<float>(own.current) / static_cast<float>(own.max);
     auto* bar = progressSlider->Owner().Get<Widget>();

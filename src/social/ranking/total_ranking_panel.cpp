@@ -3,6 +3,7 @@
 #include "club/hall/club_records.h"
 #include "core/localization.h"
 #include "core/text.h"
+#include "hero/opponents/opponent.h"
 #include "player/functions.h"
 #include "player/rank_row.h"
 #include "player/role_data_center.h"
@@ -55,14 +56,14 @@ class UITotalRankingPanel : public UIPanelCtrlBase {
     Ask(static_cast<ERankingType>(lowest[index] + Tier()));
   }
   void OnRankItemClick(UIRankItemDetail* row) {
-    if (!clubIds_.empty()) ClubCGMessage::CG_Show_Club_Info(clubIds_.at(static_cast<size_t>(row->nDataIndex)), true);
+    if (clubIds_.empty()) return OtherPlayerDataCenter::RequireOtherPlayInfo(row->data.player.roleKey, row->data.heroId);
+    ClubCGMessage::CG_Show_Club_Info(clubIds_.at(static_cast<size_t>(row->nDataIndex)), true);
   }
 
  private:
   static int Tier() { return std::clamp(RoleDataCenter::War().rankLv, 1, 3) - 1; }
   static const char* ValueTitle(ERankingType type) {
     if (type == TowerStarRanking) return "Ranking_MyStars";
-    if (type <= PvpAdvanceRanking) return "RankingSelfPvp";
     if (type <= PveStarsAdvanceRanking) return "RankingCurStar";
     if (type <= FightPowerAdvanceRanking) return "RankingSelfPower";
     return type <= HeroFightAdvanceRanking ? "Ranking_MyStrongestHeroPower" : "Ranking_MyScore";
@@ -89,8 +90,9 @@ class UITotalRankingPanel : public UIPanelCtrlBase {
     auto self = args.Get<Ptr<GC_Self_Rank_Msg>>(0);
     selfObj->SetActive(true);
     selftRankLabel->SetText(self->rank > 0 ? std::to_string(self->rank) : Get("RankingNoRank"));
-    selftValueTitleLabel->SetText(Get(ValueTitle(self->rankType)));
-    selfValueLabel->SetText(std::to_string(self->rankValue));
+    bool isArena = self->rankType >= PvpLowRanking && self->rankType <= PvpAdvanceRanking;  // there only the place counts
+    selftValueTitleLabel->SetText(isArena ? "" : Get(ValueTitle(self->rankType)));
+    selfValueLabel->SetText(isArena ? "" : std::to_string(self->rankValue));
   }
   void ShowClubs(const Args& args) {
     if (args.empty()) return;

@@ -3,6 +3,7 @@
 #include "core/text.h"
 #include "host/android_intraction.h"
 #include "social/facebook/facebook_friends.h"
+#include "social/login_centre.h"
 #include "social/sharing/share_data_center.h"
 #include "staticdata/commerce/activities.h"
 #include "staticdata/shared/social.h"
@@ -59,7 +60,9 @@ class UIShareFundPanel : public UIPanelCtrlBase {
     int id = cell->data.id;
     if (cell->data.step == Deed::Take) return ShareCGMessage::CG_Give_ShareReward(id, true);
     auto row = ShareTemplateVODataCenter::GetTemplateVO(id);
-    WeiXinUtil::SendLinkMessage(Get(row->shareDes), Get(row->shareDes), Get(row->sharelink), WeiXinUtil::WXSceneTimeline, [id] {
+    auto link = LoginCentre::downloadAddress();
+    if (link.empty()) link = Get(row->sharelink);
+    WeiXinUtil::SendLinkMessage(Get(row->shareDes), Get(row->shareDes), link, WeiXinUtil::WXSceneTimeline, [id] {
       UIPopTipsManager::PopText(Get("Share_Sent"));
       ShareCGMessage::CG_Share(id, true);
     });
