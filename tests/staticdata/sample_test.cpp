@@ -2,6 +2,7 @@
 
 #include <filesystem>
 #include <nlohmann/json.hpp>
+#include <regex>
 #include <set>
 
 #include "core/text.h"
@@ -56,5 +57,21 @@ TEST(SampleWorld, NamesEverythingOnce) {
           enter(MUtils::Trim(line.substr(0, equals)));
   }
   EXPECT_EQ(doubled, std::vector<std::string>());
+}
+
+// What templates say in English is a key of the other languages.
+TEST(SampleWorld, SpeaksAllLanguages) {
+  std::set<std::string> said;
+  const std::regex spoken(R"re("(?:text|title|caption)": "([A-Z][^"]*[a-z][^"]*)")re");
+  for (auto& file : std::filesystem::recursive_directory_iterator("sample/templates")) {
+    if (!file.is_regular_file()) continue;
+    auto text = Files::Read(file.path().string()).value();
+    for (std::sregex_iterator found(text.begin(), text.end(), spoken), end; found != end; ++found) said.insert((*found)[1]);
+  }
+  ASSERT_FALSE(said.empty());
+  for (auto* language : {"Arabic", "ChineseSimplified", "ChineseTraditional", "Korean"}) {
+    auto texts = MUtils::ReadKeyTexts(*Files::Read(Str("sample/texts/", language, ".txt")));
+    for (auto& text : said) EXPECT_TRUE(texts.contains(text)) << language << " lacks: " << text;
+  }
 }
 }  // namespace
