@@ -6,7 +6,7 @@
 #include "staticdata/static_data_center.h"
 
 void ActorAIBase::SetType(int t, int target) {
-  if (t > 10) t /= 10;  // 12 and 15 are kinds of 1
+  if (t >= 10) t /= 10;  // 10 and 15 are kinds of 1
   attackType = static_cast<ActorType>(t);
   targetType = target;
   if (attackType < ActorType::MeleePhy || attackType > ActorType::RangeMag) return;
