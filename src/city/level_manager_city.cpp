@@ -82,6 +82,7 @@ void LevelManagerCity::StartLevel() {
     RoleDataCenter::role->isShowLevelUpPanel = false;  // the arena tells of new levels itself
   if (Main::hooks.guideEvent) Main::hooks.guideEvent(guideEnterCity, 0);
   if (hasNewFunctionTip()) Main::CancelChangeScenePanel(), view->preMainCityCameraPos.reset();
+  else if (Main::IsInCity()) RedPointManager::Publish("NewFunctionOpen", 0);  // the way here needs no dot any more
   if (!Main::IsInCity()) return;
   RestoreView();
   if (FunctionOpenMgr::hideInReview) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIAdPanel);

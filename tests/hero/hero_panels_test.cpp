@@ -5,6 +5,7 @@
 #include "hero/hero_list_panel.h"
 #include "hero/hero_messages.h"
 #include "player/bag_data_center.h"
+#include "player/material_origin_panel.h"
 #include "player/role_data_center.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
@@ -122,7 +123,9 @@ TEST_F(HeroPanels, WhoCannotPayIsShownWhereToGetIt) {
   page->attributePage->OnPressUpLevelBtn(true);
   Run(1);
   EXPECT_EQ(GetHeroDataByHeroKey(1)->heroServerData->lv, 1);
-  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::MaterialOriginPanel));
+  auto* origin = manager->TryGetPanelCtrl<MaterialOriginPanel>(UIPanelDefine::MaterialOriginPanel);
+  ASSERT_TRUE(origin && origin->isUIActive());
+  EXPECT_GT(origin->ways->Count(), 0) << "somebody knows";
 }
 
 TEST_F(HeroPanels, ALentHeroShowsItsFatesAndWhatItWears) {
