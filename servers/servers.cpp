@@ -1,6 +1,7 @@
 #include "servers/servers.h"
 
 #include <atomic>
+#include <chrono>
 #include <condition_variable>
 #include <iostream>
 #include <mutex>

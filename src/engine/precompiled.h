@@ -4,12 +4,10 @@
 #include <array>
 #include <boost/pfr.hpp>
 #include <charconv>
-#include <chrono>
 #include <coroutine>
 #include <cstdint>
 #include <cstring>
 #include <deque>
-#include <filesystem>
 #include <functional>
 #include <glm/glm.hpp>
 #include <glm/gtc/quaternion.hpp>

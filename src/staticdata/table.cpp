@@ -1,5 +1,6 @@
 #include "staticdata/table.h"
 
+#include <filesystem>
 #include <fstream>
 
 namespace Table {
@@ -189,7 +190,7 @@ void Load(const std::vector<File>& files) {
   Log::Info(Str("static data: ", rows, " rows in ", tables, " of ", All().size(), " tables"));
 }
 
-void LoadAll(const std::filesystem::path& folder) {
+void LoadAll(const std::string& folder) {
   std::vector<File> files;
   std::error_code error;
   for (auto& entry : std::filesystem::directory_iterator(folder, error))
@@ -197,7 +198,7 @@ void LoadAll(const std::filesystem::path& folder) {
       std::ifstream in(entry.path(), std::ios::binary);
       files.push_back({entry.path().stem(), {std::istreambuf_iterator<char>(in), {}}});
     }
-  if (error) Log::Error(Str(folder.string(), ": ", error.message()));
+  if (error) Log::Error(Str(folder, ": ", error.message()));
   std::sort(files.begin(), files.end(), [](auto& a, auto& b) { return a.name < b.name; });
   Load(files);
 }

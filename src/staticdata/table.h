@@ -1,5 +1,4 @@
 #pragma once
-#include <filesystem>
 #include <functional>
 #include <map>
 #include <memory>
@@ -96,7 +95,7 @@ struct File {
 };
 void Load(const std::vector<File>& files);
 bool AtLoad(void (*run)());                         // each load ends with it, before the check
-void LoadAll(const std::filesystem::path& folder);  // from its .csv files
+void LoadAll(const std::string& folder);  // from its .csv files
 }  // namespace Table
 
 template <class T>
