@@ -1,6 +1,8 @@
 // Every screen of the game, in a random order and over each other.
 #include <random>
 
+#include "core/localization.h"
+#include "engine/ui/text.h"
 #include "tests/playing_screens.h"
 #include "ui/back_key.h"
 
@@ -33,5 +35,30 @@ TEST_F(PlayingScreens, AnyScreenOpensAndTheBackKeyLeavesIt) {
   }
   EXPECT_TRUE(manager->OpenPanels().empty());
   Session::Leave();
+}
+
+// A text shrinks until it fits its label, but not to nothing: then its end is left out.
+void ExpectWholeTexts(SceneObject& below, const std::string& path) {
+  if (!below.ActiveSelf()) return;
+  if (auto* label = below.Get<Label>(); label && label->overflow == Label::Overflow::Shrink) {
+    auto room = label->LocalRect();
+    int smallest = std::max(8, label->fontSize * 2 / 5);
+    auto needed = Texts::Measure(
+        {.text = label->text, .size = smallest, .room = {room.Width(), 0}, .markup = label->markup, .bold = label->bold});
+    EXPECT_LE(needed.y, room.Height() + 1) << path << " has no room for: " << label->text;
+  }
+  for (auto& child : below.Children()) ExpectWholeTexts(*child, path);
+}
+TEST_F(PlayingScreens, EachScreenHasRoomForItsTexts) {
+  NorvikLocalization::curLanguage = "English";
+  NorvikLocalization::LoadLanguageAsset([](bool) { NorvikLocalization::Init(); });
+  for (auto& [path, type] : PanelClasses()) {
+    manager->OpenPanel(path);
+    Run(0.1);
+    auto* panel = manager->TryGetPanel(path);
+    if (!panel) continue;
+    ExpectWholeTexts(panel->Owner(), path);
+    manager->ClosePanel(path, true);
+  }
 }
 }  // namespace
