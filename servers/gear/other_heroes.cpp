@@ -32,3 +32,10 @@ ON(13037, int64_t roleKey, int64_t heroKey) {
   auto other = Players().find(static_cast<int32_t>(roleKey));
   Reply(13038, other == Players().end() ? GC_Requset_Hero_Data_Msg{.feedback = -1} : LookAt(other->second, heroKey));
 }
+// One that was shown in the chat.
+ON(11337, int64_t roleKey, int64_t heroKey) {
+  auto other = Players().find(static_cast<int32_t>(roleKey));
+  auto hero = other == Players().end() ? HeroAttributeBean() : LookAt(other->second, heroKey).heroAttributeBean;
+  if (hero.heroId == 0) return Reply(11338, GC_Hero_Info_Msg{.feedback = -1});
+  Reply(11338, GC_Hero_Info_Msg{.showHeroDetailed = Make<HeroAttributeBean>(hero)});
+}

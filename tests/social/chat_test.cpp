@@ -20,6 +20,9 @@ TEST_F(PlayingScreens, ALineReachesEveryoneWithTheHeroThatGoesWithIt) {
   auto* shown = dynamic_cast<UIUseHornItem*>(talk->grid->Cells().at(0));
   EXPECT_TRUE(shown->mine->link->Owner().ActiveSelf());
   EXPECT_EQ(shown->mine->contentLabel->text, "has arrived");
+  shown->mine->link->OnClick();
+  Run(0.5);
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::UIHeroComposePanel)) << "who touches the link sees the hero";
 
   talk->inputWords->value = "again";
   talk->OnItemClick();
