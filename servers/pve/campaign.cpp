@@ -265,9 +265,6 @@ ON(13667, CampaignState& campaign, std::vector<int32_t> ids) {
   Reply(13668, Done{});
   Reply(13670, GC_Show_War_Star_Reward_Msg{.ids = {campaign.starRewardsTaken.begin(), campaign.starRewardsTaken.end()}});
 }
-ON(13669, const CampaignState& campaign) {
-  Reply(13670, GC_Show_War_Star_Reward_Msg{.ids = {campaign.starRewardsTaken.begin(), campaign.starRewardsTaken.end()}});
-}
 
 // More fights for diamonds, as often as the VIP level allows.
 static void PayForFights(BattleResetType type, int32_t used, int32_t allowed) {

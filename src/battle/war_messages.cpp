@@ -27,7 +27,6 @@ void WarCGMessage::CG_Change_On_Hook_WaveId(int32_t waveId, const std::vector<in
   Send(13663, needWait, waveId, heroKeys);
 }
 void WarCGMessage::CG_Get_War_Star_Reward(const std::vector<int32_t>& id, bool needWait) { Send(13667, needWait, id); }
-void WarCGMessage::CG_Show_War_Star_Reward(bool needWait) { Send(13669, needWait); }
 void WarCGMessage::CG_Leave_Fight_Scene(int32_t waveId, bool needWait) { Send(13671, needWait, waveId); }
 void WarCGMessage::CG_Start_Fight(int32_t waveId, int32_t heroStationedNum, const std::vector<int32_t>& heroStationedPosList,
                                   bool needWait) {

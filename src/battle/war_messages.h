@@ -204,7 +204,6 @@ class WarCGMessage : CGMessage {
   static void CG_Get_On_Hook_Reward(int32_t rewardType, bool needWait);  // 0: resources, 1: items
   static void CG_Change_On_Hook_WaveId(int32_t waveId, const std::vector<int64_t>& heroKeys, bool needWait);
   static void CG_Get_War_Star_Reward(const std::vector<int32_t>& id, bool needWait);
-  static void CG_Show_War_Star_Reward(bool needWait);
 
   // Of a fight that the client plays.
   static void CG_GetInto_Fight_Scene(int32_t waveId, bool needWait);

@@ -402,7 +402,9 @@ void UIBlackPanel::OnCreate() {
 void UIBlackPanel::ShowWithPanel(Panel* panel) {
   if (!instance) return;
   instance->targetPanel_ = panel;
-  instance->Owner().GetOrAdd<Panel>()->depth = panel ? panel->depth - 1 : 300;
+  auto& own = *instance->Owner().GetOrAdd<Panel>();
+  own.depth = panel ? panel->depth : 300;
+  own.shown = panel ? panel->shown - 1 : 0;  // over all that lies below the panel
   instance->Owner().SetActive(true);
 }
 void UIBlackPanel::Hide() {

@@ -27,9 +27,12 @@ enum Functions { PauseShown = 32, SpeedShown = 33, CampTip = 187, DoubleSpeed = 
 void UIBattlePostedPanel::OnEnabled() {
   auto wave = StaticDataCenter::GetBattleNormalTemplate(Main::waveID);
   auto level = BattleLevelInfoVODataCenter::GetTemplateVO(Main::levelID);
-  auto named = levelNames.find(Main::battleType);
-  waveNameLabel->SetText(named != levelNames.end() ? named->second() : level ? Get(level->levelInfoName) : "");
-  waveNumLabel->SetText(wave ? Get(wave->levelInfoName) : "");
+  auto name = [](auto& names, auto& row) {
+    auto named = names.find(Main::battleType);
+    return named != names.end() ? named->second() : row ? Get(row->levelInfoName) : "";
+  };
+  waveNameLabel->SetText(name(levelNames, level));
+  waveNumLabel->SetText(name(waveNames, wave));
 }
 void UIBattlePostedPanel::Step() {
   std::vector<HeroAI*> named;  // the selected one has its buttons there

@@ -20,8 +20,8 @@ class UIBattlePostedPanel : public Component {
   void OnTaskBtnClick();
   void OnStarBtnClick();
 
-  // What is fought for, where it is no level of the campaign; installed by the feature.
-  static inline std::map<Main::BattleType, std::string (*)()> levelNames;
+  // What is fought for, and its wave, where it is no level of the campaign; installed by the feature.
+  static inline std::map<Main::BattleType, std::string (*)()> levelNames, waveNames;
 
  private:
   std::vector<Handle<UIHeroTitle>> titles_;

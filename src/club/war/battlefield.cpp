@@ -225,7 +225,7 @@ class ClubWarBattleFieldPanel : public UIPanelCtrlBase {
       best +=
           Str(i > 0 ? "\n" : "", MUtils::Format(Get("ClubWarMainBattlePanel_KillHero"), kills[i].name, kills[i].killHeroCount));
     heroKillLogLabel->markup = false;
-    heroKillLogLabel->SetText(best);
+    heroKillLogLabel->SetText(best.empty() ? "-" : best);
     ShowCities();
   }
   void ShowCities() {

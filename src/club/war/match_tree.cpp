@@ -97,7 +97,7 @@ class ClubWarQueryTheMatchPanel : public UIPanelCtrlBase {
     }
     championNode->SetData(champion, true);
     lastChampion->markup = false;
-    lastChampion->SetText(told.clubName);
+    lastChampion->SetText(told.clubName.empty() ? "-" : told.clubName);
     for (size_t i = 0; i < viewBtns.size(); ++i) {
       viewBtns[i]->Owner().SetActive(war->clubWarData && RoundOf(2 * i) <= war->clubWarData->round);
       viewBtns[i]->grey = !CanBeSeen(i);

@@ -4,6 +4,7 @@
 #include "core/localization.h"
 #include "player/functions.h"
 #include "player/role_data_center.h"
+#include "pvp/arena/arena_data_center.h"
 #include "staticdata/static_data_center.h"
 #include "ui/money_bar.h"
 #include "ui/panel.h"
@@ -22,6 +23,9 @@ struct Shop {
   int shop;  // as the page names it
   bool (*isOpen)() = [] { return true; };
   int clubFunction = 0;  // that the club must have reached; until then a tap says when
+  int money = 0;         // that it takes instead of its tab's
+  int arenaLevel = 0;    // where that is won, and what who isn't there yet is told
+  const char* tip = "";
 };
 // A tab of a shop screen: one shop, or a few that belong together.
 struct ShopTab {
@@ -43,10 +47,19 @@ const std::vector<ShopTab>& CombinedShops() {
       {0,
        "Function_ArenaShop",
        12,
-       {{"Shop_Junior", Page::Goods, ARENA_JUNIOR_SHOP},
-        {"Shop_Senior", Page::Goods, ARENA_SENIOR_SHOP},
-        {"Shop_Top", Page::Goods, ARENA_TOP_SHOP}},
-       Currency<Honor>},
+       {{.title = "Shop_Junior", .page = Page::Goods, .shop = ARENA_JUNIOR_SHOP, .money = Honor},
+        {.title = "Shop_Senior",
+         .page = Page::Goods,
+         .shop = ARENA_SENIOR_SHOP,
+         .money = MiddleHonor,
+         .arenaLevel = 13,
+         .tip = "Arena_UnlockSeniorShopTip"},
+        {.title = "Shop_Top",
+         .page = Page::Goods,
+         .shop = ARENA_TOP_SHOP,
+         .money = AdvanceHonor,
+         .arenaLevel = 14,
+         .tip = "Arena_UnlockTopShopTip"}}},
       {1,
        "Function_MysteryShop",
        27,
@@ -107,6 +120,7 @@ class UITotalShop : public UIPanelCtrlBase {
  public:
   CHILD(UITabCtrl, rightTabCtrl);
   CHILD(UITabCtrl, shopTabs);
+  CHILD(Label, shopUnlockTipLabel);
   CHILD(UIGoodsTab, goodsPage);
   CHILD(UIPriceShopTab, pricePage);
   CHILD(UIMysteryShopPanel, mysteryPage);
@@ -115,6 +129,7 @@ class UITotalShop : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     shopTabs->_HandleFunName = "OnShopSelected";
+    Follow(EmDataType::ARENA_DATA, &UITotalShop::ShowUnlockTip, false);
     tabs_.clear();
     std::vector<UITabCtrl::Tab> titles;
     for (auto& tab : Shops()) {
@@ -150,6 +165,9 @@ class UITotalShop : public UIPanelCtrlBase {
       return index == shown_ ? ClosePages() : shopTabs->SelectTab(shown_);
     ClosePages();
     shown_ = index;
+    if (shop.money != 0) UIMoneyPanel::ShowMoney(this, shop.money);
+    if (shop.arenaLevel != 0 && !ArenaDataCenter::HasArenaInfo()) ArenaCGMessage::CG_Show_Arena(false);
+    ShowUnlockTip();
     Pages()[static_cast<size_t>(shop.page)]->OnOpen(shop.shop);
   }
 
@@ -159,6 +177,12 @@ class UITotalShop : public UIPanelCtrlBase {
  private:
   // By Page.
   std::array<UIShopPage*, 4> Pages() const { return {goodsPage.Get(), pricePage.Get(), mysteryPage.Get(), soulGemPage.Get()}; }
+  void ShowUnlockTip() {
+    if (shops_.empty()) return;
+    auto& shop = *shops_.at(static_cast<size_t>(shown_));
+    bool isFar = ArenaDataCenter::HasArenaInfo() && ArenaDataCenter::arena->arenaLv < shop.arenaLevel;
+    shopUnlockTipLabel->SetText(isFar ? Get(shop.tip) : "");
+  }
   void ClosePages() {
     for (auto* page : Pages()) page->OnClose();
   }

@@ -54,10 +54,12 @@ bool IsListed(const ShopData& good) {
     case ShopTypes::CLUB_REWARD_SHOP:
       return row.vip <= level;
     case ShopTypes::CLUB_NORMAL_SHOP:
+    case ShopTypes::COMPETITION_SHOP:
       return row.vip <= level && isLeft;
     case ShopTypes::GIFT_SHOP:
       return row.vip <= level + ahead;
     case ShopTypes::WUEXPLOIT_SHOP:
+    case ShopTypes::GRABMINE_SHOP:
     case ShopTypes::SHAKE_DICE_SHOP:
       return isLeft;
     default:

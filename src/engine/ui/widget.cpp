@@ -51,7 +51,7 @@ int64_t lastShown = 0;
 Panel::Panel() { AllPanels().push_back(this); }
 Panel::~Panel() { std::erase(AllPanels(), this); }
 const std::vector<Panel*>& Panel::All() { return AllPanels(); }
-void Panel::Raise() { shown = ++lastShown; }
+void Panel::Raise() { shown = lastShown += 2; }  // which leaves room for what belongs right under it
 
 // Walks the trees below the outermost panels.
 class WidgetOrder {

@@ -13,7 +13,9 @@
 #include "scene/game_state.h"
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/arena.h"
+#include "ui/anim_center.h"
 #include "ui/audio_mgr.h"
+#include "ui/money_bar.h"
 
 COMPONENT(ArenaPlayerListItem, UISuperGridItemCtrl, OnChallengeClicked, OnFiveTimesClicked, OnWorshipClicked, OnViewClicked);
 COMPONENT(ArenaBreakRecordTip, Component, OnClick);
@@ -60,24 +62,23 @@ void ArenaPlayerListItem::OnViewClicked() { OtherPlayerDataCenter::RequireOtherP
 void ArenaBreakRecordTip::SetData(const GC_Arena_History_Msg& msg) {
   constexpr int lastWithAward = 5000;
   Owner().SetActive(true);
-  timer_ = 0;
+  Owner().position = {};
   labelNewRank->SetText(MUtils::Format(Get("Arena_BreakRecordNewRank"), msg.rank));
   labelUpRank->SetText(MUtils::Format(Get("Arena_BreakRecordUpRank"), msg.upRank));
   labelDiamondCount->SetText(std::to_string(msg.diamond));
   getAward->SetActive(msg.rank <= lastWithAward);
   noAward->SetActive(msg.rank > lastWithAward);
+  if (msg.rank <= lastWithAward) UIMoneyPanel::PlayYuanBaoEffect();
   AudioMgr::PlaySound(AudioMgr::AUDIOID_ARENA_RUNK_BREAK);
 }
 void ArenaBreakRecordTip::OnClick() {
-  constexpr float going = 0.5f;
-  if (timer_ <= 0) timer_ = going;
+  constexpr float seconds = 0.5f, rise = 120;
+  if (Owner().position.y > 0) return;  // it goes already
+  UIAnimCenter::StartAnim(this, &Owner(), {0, rise, 0}, CurveMethod::Pos_EaseOut, seconds);
+  UIAnimCenter::StartAnim(&Owner(), &Owner(), 1, 0, CurveMethod::Alpha_EaseIn, seconds, Bound(this, &ArenaBreakRecordTip::OnGone));
 }
-void ArenaBreakRecordTip::Step() {
-  if (timer_ <= 0) return;
+void ArenaBreakRecordTip::OnGone() {
   constexpr int closedByTouch = 17;
-  timer_ -= Clock::DeltaTime();
-  if (timer_ > 0) return;
-  Owner().SetActive(false);
   if (Main::hooks.guideEvent) Main::hooks.guideEvent(closedByTouch, 0);
 }
 

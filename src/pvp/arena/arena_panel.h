@@ -45,10 +45,9 @@ class ArenaBreakRecordTip : public Component {
   CHILD(SceneObject, noAward);
   void SetData(const GC_Arena_History_Msg& msg);
   void OnClick();
-  void Step() override;
 
  private:
-  float timer_ = 0;
+  void OnGone();
 };
 
 // The old arena.

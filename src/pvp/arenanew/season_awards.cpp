@@ -5,6 +5,7 @@
 #include "ui/awards.h"
 #include "ui/buttons.h"
 #include "ui/panel.h"
+#include "ui/particle_effects.h"
 #include "ui/super_grid.h"
 #include "ui/tabs.h"
 
@@ -110,12 +111,19 @@ class awardCard : public Component {
  public:
   CHILD(SceneObject, cardBg);
   CHILD(AwardCtrl, awardCtrl);
+  CHILD(UIParticleEffect, bgeffect);  // while it can be turned
+  CHILD(UIParticleEffect, clickEffect);
   void InitObjs() {
     appearing_.Stop();
+    bgeffect->PlayLoop();
     cardBg->SetActive(true);
     awardCtrl->Owner().SetActive(false);
   }
-  void RefreshObjs(const RewardData& reward, float delay) { appearing_ = Turn(reward, delay); }
+  void RefreshObjs(const RewardData& reward, float delay, bool isChosen) {
+    bgeffect->Stop();
+    if (isChosen) clickEffect->Play();
+    appearing_ = Turn(reward, delay);
+  }
   void OnClick() { CallAbove(*this, "OnClickCard", Store(this)); }
 
  private:
@@ -148,9 +156,9 @@ class UIRondomAwardPanel : public UIPanelCtrlBase {
     size_t next = 0;
     for (auto& card : awardCtrls)
       if (card == Handle(chosen))
-        card->RefreshObjs(reward_, first);
+        card->RefreshObjs(reward_, first, true);
       else if (next < rest.size())
-        card->RefreshObjs(rest[next++], others);
+        card->RefreshObjs(rest[next++], others, false);
     CallLater("DelayShowReturnBtn", last);
   }
   void DelayShowReturnBtn() { returnBtn->SetActive(true); }

@@ -80,6 +80,7 @@ class CompetitionMyFightPage : public ContestPage {
   CHILD(Label, battleResultLabel);
   CHILD(CompetitionMyBattleItemCtrl, mybattleItem);
   CHILD(UIAnimManager, showAnim);
+  CHILD(SceneObject, nothingYet);
   CHILD(SceneObject, preBtn);
   CHILD(SceneObject, nextBtn);
 
@@ -88,6 +89,7 @@ class CompetitionMyFightPage : public ContestPage {
     auto& mine = contest->myCurBattleInfo;
     int count = mine ? static_cast<int>(mine->battleInfoList.size()) : 0;
     mybattleItem->Owner().SetActive(count > 0);
+    nothingYet->SetActive(count == 0);
     battleResultLabel->SetText(
         mine ? MUtils::Format(Get("Competition_XRoundYwin"), mine->wincount + mine->failcount, mine->wincount) : "");
     if (std::exchange(count_, count) != count) index_ = count - 1;

@@ -66,7 +66,7 @@ class UIWarhighestChooseItemCtrl : public UISuperGridCell<WarhighestWaveBean> {
   void Show() override {
     auto row = StaticDataCenter::GetBattleNormalTemplate(data.waveId);
     bool isOpen = data.isOpen == 1, isBoss = row && row->isXtreme == BattleXtreme::NORMAL_BOSS;
-    waveName->SetText(isBoss ? "" : MUtils::Format(Get("warhighest_waveIndex"), MUtils::GetUPPERNum(data.waveIndex)));
+    waveName->SetText(isBoss ? "" : WaveName(data.waveIndex));
     bossObj->SetActive(isBoss);
     roleName->SetText(data.bestRoleName.empty() ? Get("place_vacant") : data.bestRoleName);
     roleScore->SetText(std::to_string(data.bestScore));

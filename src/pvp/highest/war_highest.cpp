@@ -5,6 +5,7 @@
 #include "battle/level/level_manager_battle.h"
 #include "battle/level/level_tower_hero.h"
 #include "core/localization.h"
+#include "core/text.h"
 #include "hero/lent_heroes.h"
 #include "net/data_bus.h"
 
@@ -29,6 +30,9 @@ std::vector<Ptr<HeroAttributeBean>> LentHeroes(int levelId) {
 std::string LevelName(int levelId) {
   auto row = WarhighestTemplateVODataCenter::GetTemplateVO(levelId, true);
   return row ? NorvikLocalization::Get(row->levelName) : "";
+}
+std::string WaveName(int waveIndex) {
+  return MUtils::Format(NorvikLocalization::Get("warhighest_waveIndex"), MUtils::GetUPPERNum(waveIndex));
 }
 
 // The battle is the campaign's, with the lent heroes alone, and the monsters grow from wave to wave.
@@ -61,6 +65,7 @@ static std::vector<TowerHeroData> GetCurLevelHeroTowerList() {
           },
       .heroes = GetCurLevelHeroTowerList};
   UIBattlePostedPanel::levelNames[Main::WARHIGHEST_BATTLE] = [] { return LevelName(highest->curEnterLevelID); };
+  UIBattlePostedPanel::waveNames[Main::WARHIGHEST_BATTLE] = [] { return WaveName(highest->curEnterWaveData.waveIndex); };
   Main::hooks.warHighestMap = [] { return highest->curEnterWaveData.mapId; };
   return true;
 }();

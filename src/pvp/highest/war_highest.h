@@ -103,4 +103,5 @@ inline PerPlayer<WarHighest> highest;
 const WarhighestBean* LevelAt(int index);  // null where the week has none
 std::vector<Ptr<HeroAttributeBean>> LentHeroes(int levelId);
 std::string LevelName(int levelId);
+std::string WaveName(int waveIndex);
 }  // namespace WarhighestDataCenter

@@ -185,9 +185,9 @@ class MineralPanel : public UIPanelCtrlBase {
   }
   // What comes next, or what happens now.
   void ShowWorldEvent(const GC_MineralMap_Init_Msg& map) {
-    constexpr int64_t hour = 3'600'000, half = 12;
-    int64_t hours = (StaticDataCenter::GetConstVO()->world.mineralFirstyear + map.worldRunTime) / hour;
-    curTime->SetText(MUtils::Format(Get("MineralChronlogicalmethod"), hours / half, hours % half == 0 ? half : hours % half));
+    constexpr int64_t month = 3'600'000, year = 12;  // an hour is a month down there
+    int64_t past = std::max<int64_t>((StaticDataCenter::GetConstVO()->world.mineralFirstyear + map.worldRunTime) / month - 1, 0);
+    curTime->SetText(MUtils::Format(Get("MineralChronlogicalmethod"), past / year, past % year + 1));
     bool happens = map.endFreezeTime > 0;
     bigEvtMask->SetActive(happens);
     if (happens)
