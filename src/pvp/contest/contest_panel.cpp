@@ -59,6 +59,7 @@ class CompetitionBuffPanel : public Component {
 
   void Open() {
     spinning_.Stop();
+    turns_ = false, angle_ = 0;
     Owner().SetActive(true);
     Show();
   }
@@ -73,7 +74,7 @@ class CompetitionBuffPanel : public Component {
   }
   void Step() override {
     constexpr float turn = 14;  // a second, in radians
-    if (spinning_.Running()) angle_ += turn * Clock::DeltaTime();
+    if (turns_) angle_ += turn * Clock::DeltaTime();
     coin->scale.x = std::cos(angle_);
   }
   void OnNeedBtnClick() { ContestCGMessage::CG_Select_Buff(true); }
@@ -82,14 +83,16 @@ class CompetitionBuffPanel : public Component {
  private:
   Routine Spin() {
     coinEffectZhuan->Play();
+    turns_ = true;
     co_await Seconds(3);
-    angle_ = 0;
+    turns_ = false, angle_ = 0;
     coinEffectZhuan->Stop();
     buffContentlabel->SetText(GetBuffTips(BuffId()));
     buntton_closeAfterChoose->SetActive(true);
     co_await Until([this] { return !Owner().ActiveSelf(); });  // another news doesn't spin it again
   }
   Routine spinning_;
+  bool turns_ = false;
   float angle_ = 0;
 };
 COMPONENT(CompetitionBuffPanel, Component, OnNeedBtnClick, OnClose);
