@@ -4,38 +4,12 @@
 #include "core/text.h"
 #include "servers/guidance/red_points.h"
 #include "servers/hero/heroes.h"
-#include "servers/social/mail.h"
 #include "staticdata/static_data_center.h"
 
 using namespace ClubDataCenter;
 
-// Members, their jobs and the club's words. Players who live here lead clubs too: they think a little before they let anyone in.
-
 namespace {
-enum Refusal {
-  NotEnoughDiamonds = -3,
-  MustWait = -1216,
-  IsFull = -1217,
-  TooLow = -1218,
-  IsClosed = -1219,
-  NameIsTaken = -1281,
-  NoSuchClub = -1912
-};
-constexpr int64_t day = 86'400'000, thinking = 20'000;
-
-Player* Find(int64_t uid) {
-  auto found = Players().find(static_cast<int32_t>(uid));
-  return found == Players().end() || found->first != uid ? nullptr : &found->second;
-}
-// A member on whom another one acts.
-Player* OtherMember(const Club& club, int64_t uid) {
-  auto* player = uid == Me().id ? nullptr : Find(uid);
-  return player && Role(*player).clubId == club.id ? player : nullptr;
-}
-const ClubTemplateVO& LevelOf(const Club& club) { return *ClubTemplateVODataCenter::GetTemplateVO(club.lv, true); }
-Player& LeaderOf(const Club& club) { return *MembersOf(club).at(0); }
 int16_t Count(const std::vector<Player*>& members) { return static_cast<int16_t>(members.size()); }
-bool IsFullNow(const Club& club) { return Count(MembersOf(club)) >= LevelOf(club).clubNum; }
 int64_t LastLogin(Player& player) { return Now() - SinceLogin(player); }
 
 // The best first.
@@ -68,17 +42,6 @@ Ptr<MyClubInfoBean> InfoOf(const Club& club) {
                                              .maxMemberNum = static_cast<int16_t>(LevelOf(club).clubNum),
                                              .clubLimitJoinBean = club.joining});
 }
-bool HasApplied(const Club& club, int64_t uid) { return std::ranges::count(club.applicants, uid, &Club::Applicant::uid) > 0; }
-void Apply(Club& club, Player& player) {
-  if (!HasApplied(club, player.id)) club.applicants.push_back({player.id, Now()});
-}
-ClubLimitJoinBean ConditionOf(int32_t mode, int32_t lv, int32_t vip) {
-  auto within = [](int32_t value, int least, int most) { return static_cast<int16_t>(std::clamp(value, least, most)); };
-  constexpr int highestVip = 20;
-  return {.limitCond = within(mode, ALLOW_ANYONE_ENTER, FORBIDDEN_ANYONE_ENTER),
-          .limitLv = within(lv, 1, StaticDataCenter::GetConstVO()->role.playerEnd),
-          .limitVip = within(vip, 0, highestVip)};
-}
 ClubInfoBean Listed(const Club& club) {
   return {.id = club.id,
           .rank = RankOf(club),
@@ -87,87 +50,8 @@ ClubInfoBean Listed(const Club& club) {
           .lv = static_cast<int16_t>(club.lv),
           .memberNum = Count(MembersOf(club)),
           .maxMemberNum = static_cast<int16_t>(LevelOf(club).clubNum),
-          .isApply = HasApplied(club, Me().id),
+          .isApply = club.HasApplied(Me().id),
           .clubLimitJoinBean = club.joining};
-}
-ApplyMemberInfoBean ApplicantOf(Player& player) {
-  auto one = MemberOf(player);
-  return {.uid = one.uid,
-          .headIcon = one.headIcon,
-          .headFrameId = one.headFrameId,
-          .roleName = one.roleName,
-          .roleLv = one.roleLv,
-          .vipLv = one.vipLv,
-          .fightPower = one.fightPower};
-}
-
-void Appoint(Player& player, Job job) { Role(player).myInfo.title = static_cast<int16_t>(job); }
-void Join(Club& club, Player& player) {
-  for (auto& other : Shared<Clubs>()->all)
-    std::erase_if(other.applicants, [&](auto& applicant) { return applicant.uid == player.id; });
-  Role(player).clubId = club.id, Role(player).clubLv = club.lv;
-  Appoint(player, JOB_DIZI);
-  WriteLog(club, Joined, {Role(player).name});
-  TellClub(club);
-}
-void Leave(Club& club, Player& player, ClubEvent how) {
-  auto& role = Role(player);
-  role.clubId = role.clubLv = 0;
-  role.myInfo = {.curContribute = role.myInfo.curContribute};
-  player.Get<ClubDeeds>() = {};
-  WriteLog(club, how, {role.name});
-  TellClub(club);
-}
-void Lead(Club& club, Player& player) {
-  Appoint(LeaderOf(club), JOB_DIZI);
-  Appoint(player, JOB_ZHANGMEN);
-  WriteLog(club, Leads, {Role(player).name});
-  TellClub(club);
-}
-bool MayLead(Player& player) {
-  auto rules = StaticDataCenter::GetClubConstVO();
-  return Role(player).lv >= rules->createLv || Role(player).vipLv >= rules->createVip;
-}
-// 0: he may.
-int32_t WhyNotJoin(const Club& club, Player& player) {
-  if (player.Get<ClubDeeds>().barredUntil > Now()) return MustWait;
-  if (club.joining.limitCond == FORBIDDEN_ANYONE_ENTER) return IsClosed;
-  if (Role(player).lv < club.joining.limitLv || Role(player).vipLv < club.joining.limitVip) return TooLow;
-  return IsFullNow(club) ? IsFull : 0;
-}
-// Who lives here and has no club is glad of one that a player leads.
-void Attract(Club& club) {
-  for (auto& [id, player] : Players())
-    if (LivesHere(player) && Exists(player) && Role(player).clubId == 0 && WhyNotJoin(club, player) == 0) {
-      if (club.joining.limitCond == ALLOW_ANYONE_ENTER)
-        Join(club, player);
-      else
-        Apply(club, player);
-    }
-}
-// Leaders who live here have made up their minds.
-void TakeIn(Player& player) {
-  for (auto& club : Shared<Clubs>()->all)
-    for (auto& applicant : club.applicants)
-      if (applicant.uid == player.id && LivesHere(LeaderOf(club)) && Now() - applicant.at > thinking && !IsFullNow(club))
-        return Join(club, player);
-}
-
-bool IsGoodName(const std::string& text, int longest) {
-  return !MUtils::Trim(text).empty() && text.find('\n') == text.npos && MUtils::GetCharactorCount(text) <= longest;
-}
-// 0: it can be named so.
-int32_t WhyNotName(const std::string& name, const std::string& flag, int32_t own) {
-  auto& limits = StaticDataCenter::GetConstVO()->club;
-  if (!IsGoodName(name, limits.club_name_max) ||
-      !IsGoodName(flag, std::max(limits.club_name_symbol_max, limits.club_name_notice_max)))
-    return -1;
-  auto& all = Shared<Clubs>()->all;
-  return std::ranges::any_of(all, [&](auto& club) { return club.name == name && club.id != own; }) ? NameIsTaken : 0;
-}
-void TellNotice(const Club& club) {
-  TellMembers(club, 20005,
-              GC_Update_Club_Notice_Info_Msg{.noticeInfo = Make<NoticeInfoBean>(NoticeInfoBean{club.affiche, club.notice})});
 }
 void TellAll(const Club& club, bool isAffiche) {
   Reply(20002, GC_Load_Club_Info_Msg{.isAffiche = isAffiche,
@@ -209,6 +93,7 @@ std::string FlagOf(Player& player) {
   auto* club = ClubOf(player);
   return club ? club->flag : "";
 }
+const ClubTemplateVO& LevelOf(const Club& club) { return *ClubTemplateVODataCenter::GetTemplateVO(club.lv, true); }
 std::vector<Player*> MembersOf(const Club& club) {
   std::vector<Player*> members;
   for (auto& [id, player] : Players())
@@ -251,7 +136,7 @@ void Light(ClubDot dot, bool lit) {
   SetRedPoint(static_cast<int>(dot), lit);
   SetRedPoint(anything, lit, static_cast<int>(dot));
 }
-static void LightDots(Player& player) {
+void LightDots(Player& player) {
   auto* club = ClubOf(player);
   Light(ClubDot::Apply, club && !club->applicants.empty() && JobOf(player).agree == 1);
   Light(ClubDot::Contribute, club && !HasGiven(player));
@@ -272,11 +157,7 @@ CHANGED(RoleInfoBean& role) {
   Reply(20006, GC_Update_My_Club_Info_Msg{.myInfo = mine});
 }
 
-// The way in.
-ON(20054, Player& player) {
-  if (!ClubOf(player)) TakeIn(player);
-  Reply(20055, GC_Club_Id_Msg{.clubId = Role(player).clubId});
-}
+// What can be asked of clubs, the own and others.
 ON(20000, ClubDeeds& deeds, int32_t) {
   AnswerMember(20001, nullptr, [&](Club& club) {
     LightDots(Me());
@@ -326,192 +207,4 @@ ON(20052, Player& player) {
   }
   if (auto* club = ClubOf(player)) told.myClubName = club->name, told.myClubRank = RankOf(*club);
   Reply(20053, told);
-}
-ON(20014, Player& player, int32_t id) {
-  auto* club = ClubById(id);
-  GC_Join_Club_Msg told{.clubId = id};
-  told.feedback = !club || ClubOf(player) ? NoSuchClub : WhyNotJoin(*club, player);
-  if (told.feedback != 0) return Reply(20015, told);
-  bool isOpen = club->joining.limitCond == ALLOW_ANYONE_ENTER;
-  told.state = isOpen ? GC_Join_Club_Msg::Joined : GC_Join_Club_Msg::HasApplied;
-  if (isOpen)
-    Join(*club, player);
-  else
-    Apply(*club, player);
-  Reply(20015, told);
-}
-ON(20016) {
-  static constexpr const char *whose[] = {"Amber", "Frost", "Iron", "Raven", "Silver", "Storm", "Thorn", "Winter"},
-                              *what[] = {"Banner", "Circle", "Guard", "Hearth", "Lantern", "Oath", "Road", "Watch"};
-  int first = Roll(0, 7), second = Roll(0, 7);
-  Reply(20017, GC_ReFresh_Club_Name_Msg{.clubName = Str(whose[first], ' ', what[second]),
-                                        .clubFlag = Str(whose[first][0], what[second][0])});
-}
-ON(20018, Player& player, Shared<Clubs> clubs, std::string name, std::string flag, int32_t limitCond, int32_t limitLv,
-   int32_t limitVip) {
-  GC_Club_Id_Msg told{.feedback = ClubOf(player) || !MayLead(player) ? -6 : WhyNotName(name, flag, 0)};
-  if (told.feedback == 0 && !Pay({ItemKinds::Diamond, 0, StaticDataCenter::GetClubConstVO()->createMoney}))
-    told.feedback = NotEnoughDiamonds;
-  if (told.feedback != 0) return Reply(20019, told);
-  // A long flag is what the club says of itself; then its initials will do.
-  bool isShort = MUtils::GetCharactorCount(flag) <= StaticDataCenter::GetConstVO()->club.club_name_symbol_max;
-  told.clubId = ++clubs->lastId;
-  auto& club = clubs->all.emplace_back(Club{.id = told.clubId, .name = name, .flag = isShort ? flag : name.substr(0, 1)});
-  if (!isShort) club.notice = flag;
-  club.joining = ConditionOf(limitCond, limitLv, limitVip);
-  WriteLog(club, Founded, {Role(player).name});
-  Join(club, player);
-  Appoint(player, JOB_ZHANGMEN);
-  Attract(club);
-  Reply(20019, told);
-}
-
-// The members, and who wants to be one.
-ON(20022, int32_t) {
-  AnswerMember(20023, nullptr, [](Club& club) {
-    GC_Get_Club_Member_Info_Msg told;
-    for (auto* member : MembersOf(club)) told.clubMemberList.push_back(MemberOf(*member));
-    return told;
-  });
-}
-ON(20024, int32_t) {
-  AnswerMember(20025, nullptr, [](Club& club) {
-    GC_Get_Apply_Info_Msg told;
-    for (auto& applicant : club.applicants)
-      if (auto* player = Find(applicant.uid)) told.applyMemberList.push_back(ApplicantOf(*player));
-    return told;
-  });
-  LightDots(Me());
-}
-ON(20048, int64_t uid, int32_t) {
-  AnswerMember(20049, &JobTemplateVO::agree, [&](Club& club) -> GC_Accept_Apply_Msg {
-    auto* player = Find(uid);
-    if (!player || !HasApplied(club, uid)) return {.uid = uid, .applyState = 1};
-    if (IsFullNow(club)) return {.feedback = IsFull};
-    Join(club, *player);
-    return {.uid = uid};
-  });
-  LightDots(Me());
-}
-ON(20050, std::vector<int64_t> uids, int32_t) {
-  AnswerMember(20051, &JobTemplateVO::refuse, [&](Club& club) {
-    std::erase_if(club.applicants, [&](auto& applicant) { return std::ranges::count(uids, applicant.uid) > 0; });
-    return GC_Reject_Apply_Msg{.uidList = uids};
-  });
-  LightDots(Me());
-}
-
-// Jobs. The act answers whether it was possible.
-static void ActOn(int reply, int JobTemplateVO::*right, int64_t uid, const std::function<bool(Club& club, Player& member)>& act) {
-  AnswerMember(reply, right, [&](Club& club) {
-    auto* member = OtherMember(club, uid);
-    return GC_Club_Member_Msg{.feedback = member && act(club, *member) ? 0 : NotNow, .uid = uid};
-  });
-}
-ON(20042, int64_t uid, int32_t) {
-  ActOn(20043, &JobTemplateVO::expel, uid, [](Club& club, Player& member) {
-    if (JobOf(member).jobID <= JobOf(Me()).jobID) return false;
-    return Leave(club, member, SentAway), true;
-  });
-}
-ON(20044, int64_t uid, int32_t) {
-  ActOn(20045, &JobTemplateVO::demise, uid,
-        [](Club& club, Player& member) { return MayLead(member) && (Lead(club, member), true); });
-}
-// These two answer with the code alone.
-static void ChangeViceLeader(int reply, int JobTemplateVO::*right, int64_t uid, bool isOne) {
-  AnswerMember(reply, right, [&](Club& club) -> GC_Club_Done_Msg {
-    auto* member = OtherMember(club, uid);
-    auto members = MembersOf(club);
-    auto deputies = std::ranges::count_if(members, [](auto* one) { return Role(*one).myInfo.title == JOB_FUZHANGLAO; });
-    if (!member || (Role(*member).myInfo.title == JOB_FUZHANGLAO) == isOne || (isOne && deputies >= LevelOf(club).job2Num))
-      return {.feedback = NotNow};
-    Appoint(*member, isOne ? JOB_FUZHANGLAO : JOB_DIZI);
-    WriteLog(club, isOne ? IsViceLeader : IsNoViceLeader, {Role(*member).name});
-    return {};
-  });
-}
-ON(20056, int32_t, int64_t uid) { ChangeViceLeader(20057, &JobTemplateVO::appoint, uid, true); }
-ON(20058, int32_t, int64_t uid) { ChangeViceLeader(20059, &JobTemplateVO::demotion, uid, false); }
-ON(20046, int32_t) {
-  AnswerMember(20047, &JobTemplateVO::replace, [](Club& club) -> GC_Club_Member_Msg {
-    constexpr int64_t hour = 3'600'000;
-    if (!MayLead(Me()) || SinceLogin(LeaderOf(club)) < JobOf(Me()).replacetime * hour) return {.feedback = NotNow};
-    if (!Pay({ItemKinds::Diamond, 0, StaticDataCenter::GetClubConstVO()->createMoney})) return {.feedback = NotEnoughDiamonds};
-    Lead(club, Me());
-    return {.uid = Me().id};
-  });
-}
-ON(20040, int32_t) {
-  AnswerMember(20041, &JobTemplateVO::exit, [](Club& club) {
-    Leave(club, Me(), Left);
-    Me().Get<ClubDeeds>().barredUntil = Now() + day;
-    return GC_Club_Member_Msg{.uid = Me().id};
-  });
-}
-ON(20060, Shared<Clubs> clubs, int32_t) {
-  AnswerMember(20061, &JobTemplateVO::dissolution, [&](Club& club) -> GC_Club_Done_Msg {
-    if (MembersOf(club).size() > 1) return {.feedback = NotNow};
-    Leave(club, Me(), Left);
-    std::erase_if(clubs->all, [id = club.id](auto& one) { return one.id == id; });
-    return {};
-  });
-}
-
-// What the club says of itself.
-ON(20026, std::string name, std::string flag, int32_t) {
-  AnswerMember(20027, &JobTemplateVO::updateName, [&](Club& club) -> GC_Club_Done_Msg {
-    if (int32_t why = WhyNotName(name, flag, club.id)) return {.feedback = why};
-    if (!Pay({ItemKinds::Diamond, 0, StaticDataCenter::GetClubConstVO()->costMoney})) return {.feedback = NotEnoughDiamonds};
-    club.name = name, club.flag = flag;
-    WriteLog(club, Renamed, {name});
-    return TellClub(club), GC_Club_Done_Msg{};
-  });
-}
-static void Say(int reply, std::string Club::*where, const std::string& words, int longest) {
-  AnswerMember(reply, &JobTemplateVO::notice, [&](Club& club) -> GC_Club_Done_Msg {
-    if (MUtils::GetCharactorCount(words) > longest) return {.feedback = -1};
-    club.*where = words;
-    return TellNotice(club), GC_Club_Done_Msg{};
-  });
-}
-ON(20028, std::string words, int32_t) { Say(20029, &Club::notice, words, StaticDataCenter::GetClubConstVO()->declarationCount); }
-ON(20030, std::string words, int32_t) { Say(20031, &Club::affiche, words, StaticDataCenter::GetClubConstVO()->noticeCount); }
-ON(20032, int32_t limitCond, int32_t limitLv, int32_t, int32_t limitVip) {
-  AnswerMember(20033, &JobTemplateVO::setup, [&](Club& club) {
-    club.joining = ConditionOf(limitCond, limitLv, limitVip);
-    Attract(club);
-    TellClub(club);
-    return GC_Modify_Club_Apply_Msg{.clubLimitJoinBean = club.joining};
-  });
-}
-ON(20062, Player& player, std::string words) {
-  auto* club = ClubOf(player);
-  if (!club || JobOf(player).notice != 1 ||
-      MUtils::GetCharactorCount(words) > StaticDataCenter::GetConstVO()->club.club_mail_text_max)
-    return;
-  // In quotation marks nothing that a player writes is taken for a key.
-  for (auto* member : MembersOf(*club))
-    SendMail(*member, {.title = "Club_Mail_Title",
-                       .titleParamList = {club->name},
-                       .content = "Club_Mail",
-                       .contentParamList = {Role(player).name, "“" + words + "”"}});
-}
-
-// The award of the job that he has earned, once a day.
-struct JobAward {
-  int32_t taken = 0;
-};
-EVERY_DAY(JobAward& award) { award.taken = 0; }
-ON(20110, JobAward& award, int32_t) {
-  AnswerMember(20111, nullptr, [&](Club&) { return GC_Show_Job_Award_Msg{.myId = award.taken}; });
-}
-ON(20112, JobAward& award, int32_t id) {
-  AnswerMember(20113, nullptr, [&](Club&) -> GC_Show_Job_Award_Msg {
-    auto row = ClubJobRewardTemplateVODataCenter::GetTemplateVO(id);
-    if (!row || row->jobType != Role(Me()).myInfo.rewardTitle || award.taken != 0) return {.feedback = -7};
-    for (auto& reward : row->rewards)
-      if (reward) Give(reward);
-    return {.myId = award.taken = id};
-  });
 }

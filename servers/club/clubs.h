@@ -20,6 +20,8 @@ struct Club {
   };
   std::vector<Applicant> applicants;
   std::vector<LogInfoBean> log;  // the oldest first
+
+  bool HasApplied(int64_t uid) const { return std::ranges::count(applicants, uid, &Applicant::uid) > 0; }
 };
 struct Clubs {
   int32_t lastId = 0;
@@ -38,9 +40,11 @@ inline RoleInfoBean& Role(Player& player) { return player.Get<RoleInfoBean>(); }
 Club* ClubById(int32_t id);                        // null: there is none
 Club* ClubOf(Player& player);                      // null: he is in none
 std::string FlagOf(Player& player);                // of his club, for lists of players; none without one
+const ClubTemplateVO& LevelOf(const Club& club);
 std::vector<Player*> MembersOf(const Club& club);  // the leader first; some may only live in the sample world
 const JobTemplateVO& JobOf(Player& member);        // with his rights
 ClubMemberInfoBean MemberOf(Player& player);       // as the others see him
+inline Player& LeaderOf(const Club& club) { return *MembersOf(club).at(0); }
 inline bool Exists(Player& player) { return Role(player).roleKey != 0; }
 
 void Contribute(Player& member, int32_t amount);                   // he may spend it, and the club counts it
@@ -76,6 +80,7 @@ enum ClubEvent : int32_t {
 // A dot inside the club, for the player who asks; any of them lights the way to it.
 enum class ClubDot { Contribute = 51, Apply = 54 };
 void Light(ClubDot dot, bool lit);
+void LightDots(Player& player);
 bool HasGiven(Player& member);  // to the club, today
 void WriteLog(Club& club, ClubEvent event, std::vector<std::string> parameters);
 
@@ -83,7 +88,7 @@ void WriteLog(Club& club, ClubEvent event, std::vector<std::string> parameters);
 //   ON(20022, int32_t) {
 //     AnswerMember(20023, nullptr, [](Club& club) { return GC_Get_Club_Member_Info_Msg{...}; });
 //   }
-enum ClubRefusal : int32_t { NotAMember = -1279, NoRight = -1280, NotNow = -1282 };
+enum ClubRefusal : int32_t { NotAMember = -1279, NoRight = -1280, NotNow = -1282, NoSuchClub = -1912 };
 template <class F>
 void AnswerMember(int id, int JobTemplateVO::*right, F&& answer) {
   std::invoke_result_t<F, Club&> message{};
