@@ -12,7 +12,7 @@ void BattleInfo::OnCreate() {
   };
 }
 void BattleInfo::ShowMoneyBall(glm::vec3 from, int value) {
-  if (instance && instance->Running()) instance->flyBallManager->ShowFlyBall(from, value);
+  if (instance && instance->flyBallManager->Running()) instance->flyBallManager->ShowFlyBall(from, value);
   else LevelManagerBattle::instance->ChangeRes(value);
 }
 void BattleInfo::Step() {

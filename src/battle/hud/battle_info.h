@@ -7,6 +7,7 @@ class BattleInfo : public Component {
  public:
   static inline Handle<BattleInfo> instance;
   CHILD(Label, labelEndPointHp);
+  CHILD(SceneObject, goldTran);
   CHILD(Label, labelResources2);
   CHILD(Label, labelWaveNumber);
   CHILD(FlyBallManager, flyBallManager);

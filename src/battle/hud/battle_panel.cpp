@@ -75,6 +75,9 @@ void UIBattlePanel::ShowPostPanel() {
   blackCover->SetActive(false);
   BattleUIContentRoot->SetActive(true);
   levelPanel->battleInfo->flyBallManager->Clear();
+  bool isFirstFight = Main::waveID == LevelManagerBattle::newbieWave;  // nothing is bought there, and nobody leaves
+  levelPanel->battleInfo->goldTran->SetActive(!isFirstFight);
+  postPanel->waysOut->SetActive(!isFirstFight);
   skillBarGo->energyBalls->Clear();
 }
 // While the fight goes on the skills are seen, and the heroes only when there is a post to fill.

@@ -12,6 +12,7 @@ class UIBattlePostedPanel : public Component {
   CHILD(Label, waveNumLabel);
   TEMPLATE(UIHeroTitle, heroTitle);
   CHILD(SceneObject, heroTitleParent);
+  CHILD(SceneObject, waysOut);
   void OnEnabled() override;
   void Step() override;
   void onBackBtnClick();

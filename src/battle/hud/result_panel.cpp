@@ -50,7 +50,7 @@ void FbJieSuanWinUIPanel::SetInfo(const GC_War_End_Msg& msg) {
   int times = wave ? rewardMultiplier(*wave) : 1;
   doubleRewardTip->SetActive(times == 2);
   tripleRewardTip->SetActive(times == 3);
-  bestSellObj->SetActive(hasOffer());
+  bestSellObj->SetActive(hasOffer() && Main::waveID != newbieWave);
   successEffect->Play();
   starAnimation->Play(msg.star, [this] { showing_ = Show(); });
 }
@@ -75,11 +75,13 @@ Routine FbJieSuanWinUIPanel::Show() {
 void FbJieSuanWinUIPanel::ShowRewards() {
   Rewards rewards;
   size_t icon = 0;
+  bool isFirstFight = Main::waveID == newbieWave;
+  newPlayerCopyShow->Owner().SetActive(isFirstFight);
   for (auto& reward : resultMsg_.RewardsList.empty() ? std::vector<RewardData>() : resultMsg_.RewardsList[0].rewardDataList) {
     rewards.push_back(reward);
     bool isFixed = reward.rewardKind == ItemKinds::Silver || reward.rewardKind == ItemKinds::Diamond ||
                    reward.rewardKind == ItemKinds::HeroExp || reward.rewardKind == ItemKinds::PlayerExp;
-    if (!isFixed || reward.rewardCount < 1 || icon == awardCtrlArray.size()) continue;
+    if (isFirstFight || !isFixed || reward.rewardCount < 1 || icon == awardCtrlArray.size()) continue;
     awardCtrlArray[icon]->Owner().SetActive(true);
     awardCtrlArray[icon++]->SetInfo(reward.rewardId, reward.rewardKind, reward.rewardCount);
   }

@@ -17,6 +17,7 @@ class FbJieSuanWinUIPanel : public Component {
   CHILD(SceneObject, tripleRewardTip);
   CHILD(Grid, fixedAwards);                 // money and experience
   CHILDREN(UIIconCtrl, awardCtrlArray, 3);
+  CHILD(Label, newPlayerCopyShow);  // stands for them after a new player's first fight
   CHILD(AwardGridCtrl, awardGrid);
   CHILD(FbJieSuanWinAwardGridAnimation, awardGridAnimation);
   CHILD(Label, lblNotGetExtraAward);
