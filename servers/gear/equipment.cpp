@@ -198,5 +198,5 @@ ON(11021, OwnedItems&, int32_t id, int32_t count) {
   if (!Pay({ItemKinds::EquipmentAndDebris, id, needed * count}) || !Pay({ItemKinds::Silver, 0, row->spendMoney * count}))
     throw std::runtime_error("the player hasn't what it takes");
   Give({ItemKinds::EquipmentAndDebris, row->evolveID, count});
-  Reply(11022, GC_Compose_Equip_Msg{});
+  Reply(11022, Done{});
 }

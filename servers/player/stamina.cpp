@@ -76,10 +76,10 @@ ON(12500, const Stamina& stamina) { Reply(12501, GC_Show_Physical_Msg{.physicalI
 
 ON(12503, Stamina& stamina) {
   auto meal = NextMeal(stamina);
-  if (meal.in > 0) return Reply(12504, GC_Free_Add_Physical_Msg{.feedback = -7});
+  if (meal.in > 0) return Reply(12504, Done{-7});
   OfPhysical().Change(stamina.physical, meal.points);
   stamina.lastMeal = Now();
-  Reply(12504, GC_Free_Add_Physical_Msg{});
+  Reply(12504, Done{});
 }
 ON(12505, const Stamina& stamina, int32_t type) {
   Reply(12506, GC_Get_Count_Down_Msg{.countDownType = type, .countDown = NextMeal(stamina).in});

@@ -83,7 +83,7 @@ ON(13700, DailyFights& fights, int32_t type) { Tell(fights, type); }
 ON(13702, DailyFights& fights, int32_t id) {
   Begin(fights, StepOf(id));
   fights.fighting = id;
-  Reply(13703, GC_WarDaily_Challenge_Msg());
+  Reply(13703, Done{});
 }
 ON(13704, DailyFights& fights, WarDailyEnd end) {
   if (end.warDailyId == 0 || std::exchange(fights.fighting, 0) != end.warDailyId) throw std::invalid_argument("that isn't being fought");

@@ -104,7 +104,7 @@ ON(13414, Player& player, Horns& horns, Shared<ChatLog> log, EmTalkMsgType chann
       channel == EmTalkMsgType::World || channel == EmTalkMsgType::RedPacket || channel == EmTalkMsgType::Team ||
       ((channel == EmTalkMsgType::Club || channel == EmTalkMsgType::ClubJoin) && player.Get<RoleInfoBean>().clubId > 0);
   if (!isAllowed || words.empty() || MUtils::GetCharactorCount(words) > std::max(limits.worldoutmax, limits.cluboutmax))
-    return Reply(13415, GC_Send_WorldOut_Msg{.feedback = NotAllowed});
+    return Reply(13415, Done{NotAllowed});
   auto line = LineOf(player, channel, words);
   auto& heroes = player.Get<OwnedHeroes>().heroes;
   auto shared = std::find_if(heroes.begin(), heroes.end(), [&](auto& hero) {
@@ -119,10 +119,10 @@ ON(13414, Player& player, Horns& horns, Shared<ChatLog> log, EmTalkMsgType chann
   if (channel == EmTalkMsgType::World) {
     if (FreeHorns(horns) > 0) ++horns.used;
     else if (!Pay({ItemKinds::NormalItem, limits.worldoutid, 1}))
-      return Reply(13415, GC_Send_WorldOut_Msg{.feedback = NotEnoughItems});
+      return Reply(13415, Done{NotEnoughItems});
     else Cross(line);
   }
-  Reply(13415, GC_Send_WorldOut_Msg{});
+  Reply(13415, Done{});
   Publish(line, *log);
   if (channel == EmTalkMsgType::World || channel == EmTalkMsgType::Club) Answer(line, *log);
 }

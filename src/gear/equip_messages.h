@@ -23,7 +23,3 @@ struct GC_EquipMaster_Active_Msg {
   Extension extension;
 };
 using GC_EquipMaster_UnActive_Msg = GC_EquipMaster_Active_Msg;
-struct GC_Compose_Equip_Msg {
-  int32_t feedback = 0;
-  Extension extension;
-};

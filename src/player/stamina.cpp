@@ -2,6 +2,7 @@
 
 #include "core/timer_schedule.h"
 #include "engine/clock.h"
+#include "net/bare_reply.h"
 #include "net/data_bus.h"
 #include "player/notification_manager.h"
 #include "player/role_data_center.h"
@@ -68,9 +69,7 @@ namespace PhysicalGCHandler {
 static void GC_Show_Physical(const GC_Show_Physical_Msg& message) {
   RoleDataCenter::UpdateRoleStrengthEnergyInfo(message.physicalInfo);
 }
-static void GC_Free_Add_Physical(const GC_Free_Add_Physical_Msg&) {
-  DynamicDataCenter::ReceiveData(EmDataType::STRENGTH_RAISE_FEEDBACK, 1);
-}
+static void GC_Free_Add_Physical() { DynamicDataCenter::ReceiveData(EmDataType::STRENGTH_RAISE_FEEDBACK, 1); }
 static PerPlayer<int64_t> mealComes;  // on the monotonic clock
 static void GC_Get_Count_Down(const Ptr<GC_Get_Count_Down_Msg>& message) {
   constexpr int nextMeal = 0;
@@ -85,6 +84,6 @@ MESSAGES(PhysicalGCMessage);
 void PhysicalGCMessage::CollectObservers() {
   On(12501, PhysicalGCHandler::GC_Show_Physical);
   On(12502, PhysicalGCHandler::GC_Show_Physical);  // when something has changed it
-  On(12504, PhysicalGCHandler::GC_Free_Add_Physical);
+  On(12504, Bare<PhysicalGCHandler::GC_Free_Add_Physical>);
   On(12506, PhysicalGCHandler::GC_Get_Count_Down);
 }

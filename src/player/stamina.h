@@ -18,10 +18,6 @@ struct GC_Show_Physical_Msg {
   PhysicalInfo physicalInfo;
   Extension extension;
 };
-struct GC_Free_Add_Physical_Msg {
-  int32_t feedback = 0;
-  Extension extension;
-};
 struct GC_Get_Count_Down_Msg {
   int32_t feedback = 0;
   int32_t countDownType = 0;  // 0: the next free meal

@@ -1,5 +1,6 @@
 #include "player/world_chat.h"
 
+#include "net/bare_reply.h"
 #include "net/data_bus.h"
 #include "scene/game_state.h"
 #include "scene/loading_manager.h"
@@ -46,9 +47,7 @@ static void WorldOutContent(const GC_WorldOut_Content_Msg& msg) {
 }  // namespace SystemDataCenter
 
 namespace SystemGCHandler {
-static void GC_Send_WorldOut(const Ptr<GC_Send_WorldOut_Msg>& msg) {
-  DynamicDataCenter::ReceiveData(EmDataType::UseHornSendResult, msg);
-}
+static void GC_Send_WorldOut() { DynamicDataCenter::ReceiveSubData(EmDataType::UseHornSendResult); }
 static void GC_WorldOut_Content(const Ptr<GC_WorldOut_Content_Msg>& msg) {
   SystemDataCenter::WorldOutContent(*msg);
   DynamicDataCenter::ReceiveData(EmDataType::UseHornContent, msg);
@@ -57,6 +56,6 @@ static void GC_WorldOut_Content(const Ptr<GC_WorldOut_Content_Msg>& msg) {
 
 MESSAGES(WorldOutGCMessage);
 void WorldOutGCMessage::CollectObservers() {
-  On(13415, SystemGCHandler::GC_Send_WorldOut);
+  On(13415, Bare<SystemGCHandler::GC_Send_WorldOut>);
   On(13416, SystemGCHandler::GC_WorldOut_Content);
 }

@@ -38,10 +38,6 @@ struct GC_WorldOut_Content_Msg {
   std::vector<Ptr<WorldOut>> worldOutList;
   Extension extension;
 };
-struct GC_Send_WorldOut_Msg {
-  int32_t feedback = 0;
-  Extension extension;
-};
 
 class WorldOutCGMessage : CGMessage {
  public:

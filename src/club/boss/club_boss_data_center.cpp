@@ -4,6 +4,7 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "engine/clock.h"
+#include "net/bare_reply.h"
 #include "net/data_bus.h"
 #include "pvp/replay/pvp_actor.h"
 #include "scene/game_state.h"
@@ -43,7 +44,7 @@ static void GC_Get_Club_BossRanking(const GC_Get_Club_BossRanking_Msg& msg) {
   boss->roleList = msg.roleList;
   ReceiveData(EmDataType::ARMY_BOSS_HURTRANKLIST);
 }
-static void GC_ClubBoss_battle(const GC_ClubBoss_battle_Msg&) { boss->isClubBossBattle = true; }  // it follows
+static void GC_ClubBoss_battle() { boss->isClubBossBattle = true; }  // it follows
 static void GC_ClubBoss_Show_BagInfo_List(const GC_ClubBoss_Show_BagInfo_List_Msg& msg) {
   boss->canSentItem = msg.issend == 1, boss->wareHouseList = msg.showClubBossBagList;
   ReceiveData(EmDataType::ARMY_BOSS_WAREHOUSE);
@@ -65,7 +66,7 @@ void ClubbossGCMessage::CollectObservers() {
   using namespace ClubbossGCHandler;
   On(22001, GC_Get_Club_BossInfo);
   On(22003, GC_Get_Club_BossRanking);
-  On(22007, GC_ClubBoss_battle);
+  On(22007, Bare<GC_ClubBoss_battle>);
   On(22010, GC_ClubBoss_Show_BagInfo_List);
   On(22012, GC_ClubBoss_Send_Item);
   On(22018, GC_Show_Club_Boss_Rank);

@@ -53,10 +53,6 @@ struct GC_Get_Club_BossRanking_Msg {
   std::vector<BossHurtRank> roleList;
   Extension extension;
 };
-struct GC_ClubBoss_battle_Msg {
-  int32_t feedback = 0;
-  Extension extension;
-};
 struct GC_ClubBoss_Show_BagInfo_List_Msg {
   int32_t feedback = 0;
   int32_t issend = 0;  // 1: the player may hand things out

@@ -6,6 +6,7 @@
 #include "core/time.h"
 #include "engine/routine.h"
 #include "host/web_page.h"
+#include "net/bare_reply.h"
 #include "net/data_bus.h"
 #include "ui/awards.h"
 #include "ui/panel.h"
@@ -14,11 +15,6 @@
 using OperationActivityDataCenter::GetActivityByTYpe;
 
 OFFERED(148, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::SURVEY));
-
-struct GC_Complete_Questionnaire_Msg {
-  int32_t feedback = 0;
-  Extension extension;
-};
 
 namespace {
 struct SurveyState {
@@ -30,10 +26,9 @@ const RedPointRule surveyDot("Survey", {EmDataType::PLAYERINFO}, [] { return sta
 void AskForSurvey() {
   if (auto survey = GetActivityByTYpe(ActivityTypes::SURVEY)) survey->AskForDetail(true);
 }
-void GC_Complete_Questionnaire(const GC_Complete_Questionnaire_Msg&) { AskForSurvey(); }
 }  // namespace
 MESSAGES(SurveyGCMessage);
-void SurveyGCMessage::CollectObservers() { On(30013, GC_Complete_Questionnaire); }
+void SurveyGCMessage::CollectObservers() { On(30013, Bare<AskForSurvey>); }
 
 // Questions on a web page: whoever has been there may take the reward.
 class SurveyPanel : public UIPanelCtrlBase {

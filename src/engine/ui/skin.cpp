@@ -389,6 +389,7 @@ Drawing DrawingFor(std::string_view atlas, std::string_view name) {
       words.HasAny("head", "touxiang", "portrait", "avatar", "hero", "role", "photo") || atlas.find("touxiang") != atlas.npos;
   if (isHead) return numbered(atlas.ends_with("_yuan") ? 1 : atlas.ends_with("_ling") ? 2 : 0), fixed(DrawPortrait, {110, 110});
   bool isGround = words.HasAny("panel", "bg", "di", "back", "background");
+  if (atlas == "textures" && words.Has("event")) return numbered(SymbolFor(name)), fixed(DrawItem, {110, 110});
   if (atlas == "textures") return fixed(DrawLandscape, {1920, 1080});
   if (isGround) return stretches(Plate, {300, 200}, 20, 20);
   d.number = SymbolFor(name);

@@ -2,6 +2,7 @@
 
 #include "core/format.h"
 #include "core/localization.h"
+#include "net/bare_reply.h"
 #include "net/data_bus.h"
 #include "player/equip_refine.h"
 #include "staticdata/static_data_center.h"
@@ -187,12 +188,9 @@ template <EmDataType type, class Message>
 void Tell(Ptr<Message> message) {
   DynamicDataCenter::ReceiveSubData(type, message);
 }
-struct Done {
-  int32_t feedback = 0;
-  Extension extension;
-};
-void GC_Advance_Artifact(Done) { ArtifactDataCenter::artifacts->isAdvance = true; }
-void GC_Transmit_Artifact(Ptr<Done>) {
+void GC_Resolve_Artifact() { DynamicDataCenter::ReceiveSubData(EmDataType::ArtifactSplit); }
+void GC_Advance_Artifact() { ArtifactDataCenter::artifacts->isAdvance = true; }
+void GC_Transmit_Artifact() {
   auto& panels = *UIPanelManagerLocal::instance;
   panels.ClosePanel(UIPanelDefine::ArtifactInheritancePreview);
   panels.ClosePanel(UIPanelDefine::ArtifactInheritancePanel);
@@ -205,10 +203,10 @@ void ArtifactGCMessage::CollectObservers() {
   On(14201, ArtifactDataCenter::UpdateArtifactInBag);
   On(14203);
   On(11018);
-  On(14207, GC_Advance_Artifact);
+  On(14207, Bare<GC_Advance_Artifact>);
   On(14209);
-  On(14211, GC_Transmit_Artifact);
-  On(14213, Tell<EmDataType::ArtifactSplit, Done>);
+  On(14211, Bare<GC_Transmit_Artifact>);
+  On(14213, Bare<GC_Resolve_Artifact>);
   On(14219, Tell<EmDataType::ArtifactSplitShowItem, GC_Resolve_Show_Artifact_Msg>);
   On(14221, Tell<EmDataType::ArtifactInheritPrew, GC_Show_Browse_Artifact_Msg>);
 }

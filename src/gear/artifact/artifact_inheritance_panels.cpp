@@ -145,8 +145,7 @@ class UIArtifactSplitResultPanel : public UIPanelCtrlBase {
     hasRewards_ = !message->rewardDatas.empty();
     awardGridCtrl->ShowAwards(message->rewardDatas);
   }
-  void ReceiveSplitResult(const Args& args) {
-    if (args.empty()) return;
+  void ReceiveSplitResult() {
     CloseClick();
     UIPopTipsManager::PopText(Get("Artifact_Split_Success"));
   }

@@ -3,6 +3,7 @@
 #include "core/format.h"
 #include "core/localization.h"
 #include "core/notices.h"
+#include "net/bare_reply.h"
 #include "net/data_bus.h"
 #include "player/equip_refine.h"
 #include "player/functions.h"
@@ -225,17 +226,13 @@ const RedPointRule canCompose("OrnementCanComposite", {EmDataType::ORNAMENTCHIPS
 }  // namespace OrnamentDataCenter
 
 namespace {
-struct Done {
-  int32_t feedback = 0;
-  Extension extension;
-};
 template <int sound>
-void Sound(Done) {
+void Sound() {
   AudioMgr::PlaySound(sound);
 }
-void GC_Streng_Ornaments(Done done) {
+void GC_Streng_Ornaments() {
   UIPopTipsManager::PopText(Get("Ornament_Strength_Success"));
-  Sound<200007>(done);
+  Sound<200007>();
 }
 void GC_Grab_RoleInfoList(const GC_Grab_RoleInfoList_Msg& message) {
   auto& list = OrnamentDataCenter::ornaments->grabRoleInfoList = message.grabRoleInfoList;
@@ -253,8 +250,8 @@ void OrnamentGCMessage::CollectObservers() {
   On(12405, SetOrnamentInBag);
   On(12407);
   On(12409);
-  On(12411, GC_Streng_Ornaments);
-  On(12413, Sound<200007>);
-  On(12415, Sound<200008>);
+  On(12411, Bare<GC_Streng_Ornaments>);
+  On(12413, Bare<Sound<200007>>);
+  On(12415, Bare<Sound<200008>>);
   On(12417, GC_Grab_RoleInfoList);
 }

@@ -1,6 +1,7 @@
 #include "gear/pets/pet_data_center.h"
 
 #include "city/function_countdown.h"
+#include "net/bare_reply.h"
 #include "net/data_bus.h"
 
 void PetCGMessage::CG_Show_Pet_Info(bool needWait) { Send(11216, needWait); }
@@ -15,13 +16,13 @@ static void GC_Show_Pet_Info(const GC_Show_Pet_Info_Msg& told) {
   DynamicDataCenter::ReceiveData(EmDataType::BeastData);
 }
 static void GC_Pet_Up(const GC_Pet_Up_Msg& told) { DynamicDataCenter::ReceiveData(EmDataType::BeastData, told); }
-static void AskAgain(const GC_Pet_Dress_Msg&) { PetCGMessage::CG_Show_Pet_Info(true); }
+static void AskAgain() { PetCGMessage::CG_Show_Pet_Info(true); }
 MESSAGES(PetGCMessage);
 void PetGCMessage::CollectObservers() {
   On(11217, GC_Show_Pet_Info);
   On(11219, GC_Pet_Up);
-  On(11221, AskAgain);
-  On(11223, AskAgain);
+  On(11221, Bare<AskAgain>);
+  On(11223, Bare<AskAgain>);
 }
 FETCH(BeastData, PetCGMessage::CG_Show_Pet_Info(true));
 COUNTS_DOWN(94, BeastData, PetDataCenter::WishEnds());

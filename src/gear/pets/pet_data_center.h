@@ -24,10 +24,6 @@ struct GC_Pet_Up_Msg {
   int64_t fight = 0;       // 0: as before
   Extension extension;
 };
-struct GC_Pet_Dress_Msg {  // another one is worn, or unlocked
-  int32_t feedback = 0;
-  Extension extension;
-};
 class PetCGMessage : CGMessage {
  public:
   static void CG_Show_Pet_Info(bool needWait);

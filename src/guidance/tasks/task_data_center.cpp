@@ -2,6 +2,7 @@
 
 #include "core/text.h"
 #include "guidance/tasks/task_messages.h"
+#include "net/bare_reply.h"
 #include "net/data_bus.h"
 #include "player/role_data_center.h"
 #include "ui/purse.h"
@@ -96,17 +97,6 @@ void TaskCGMessage::CG_TaskDaily_Reward(int32_t taskId, bool needWait) {
 }
 void TaskCGMessage::CG_TaskDaily_IntegrationReward(int32_t rewardId, bool needWait) { Send(13509, needWait, rewardId); }
 
-namespace TaskGCHandler {
-struct Done {
-  int32_t feedback = 0;
-  Extension extension;
-};
-static void GC_TaskDaily_Reward(const Done&) { DailyTaskDatacenter::ReceiveReward(); }
-static void GC_TaskDaily_IntegrationReward(const Done&) {
-  DynamicDataCenter::ReceiveData(EmDataType::DailyTaskIntegrationReward);
-}
-}  // namespace TaskGCHandler
-
 MESSAGES(TaskGCMessage);
 void TaskGCMessage::CollectObservers() {
   On(13500, TaskDataCenter::SetTaskList);
@@ -114,6 +104,6 @@ void TaskGCMessage::CollectObservers() {
   On(13504, DailyTaskDatacenter::ReciveDailyTaskList);
   On(13505, DailyTaskDatacenter::ReceiveIntegration);
   On(13506, DailyTaskDatacenter::UpdateDailyTaskInfo);
-  On(13508, TaskGCHandler::GC_TaskDaily_Reward);
-  On(13510, TaskGCHandler::GC_TaskDaily_IntegrationReward);
+  On(13508, Bare<DailyTaskDatacenter::ReceiveReward>);
+  On(13510);
 }

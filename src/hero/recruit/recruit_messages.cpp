@@ -1,6 +1,7 @@
 #include "hero/recruit/recruit_messages.h"
 
 #include "hero/recruit/recruit_data_center.h"
+#include "net/bare_reply.h"
 #include "net/data_bus.h"
 #include "player/bag_data_center.h"
 #include "ui/panel.h"
@@ -24,23 +25,18 @@ static void GC_Hero_Recruit(Ptr<GC_Hero_Recruit_Msg> message) {
   if (isFromGift) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::RecruitResultPanel, Args::Of(message, false));
   else RecruitDataCenter::HeroRecruit(std::move(message));
 }
-static void GC_Hero_Recruit_Specially(Ptr<GC_Hero_Recruit_Specially_Msg> message) {
-  DynamicDataCenter::ReceiveData(EmDataType::RECRUIT_SPECIALLY_HERO, message);
-}
 static void GC_Hero_Substitution_Info(Ptr<GC_Hero_Substitution_Info_Msg> message) {
   DynamicDataCenter::ReceiveData(EmDataType::RECRUIT_SUBSTITUTION_HERO, message);
 }
-static void GC_Hero_Substitution(Ptr<GC_Hero_Substitution_Msg> message) {
-  DynamicDataCenter::ReceiveData(EmDataType::RECRUIT_SUBSTITUTION_CONFIRM, message);
-}
+static void GC_Hero_Substitution() { DynamicDataCenter::ReceiveData(EmDataType::RECRUIT_SUBSTITUTION_CONFIRM); }
 }  // namespace RecruitGCHandler
 
 MESSAGES(RecruitGCMessage);
 void RecruitGCMessage::CollectObservers() {
   On(12801, RecruitGCHandler::GC_Show_Recruit);
-  On(12802, RecruitGCHandler::GC_Hero_Recruit_Specially);
+  On(12802);
   On(12804, RecruitGCHandler::GC_Hero_Recruit);
   On(12806, RecruitGCHandler::GC_Hero_Substitution_Info);
-  On(12808, RecruitGCHandler::GC_Hero_Substitution);
+  On(12808, Bare<RecruitGCHandler::GC_Hero_Substitution>);
   On(12810);
 }

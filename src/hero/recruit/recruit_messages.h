@@ -25,10 +25,6 @@ struct GC_Show_Recruit_Msg {
   std::vector<RecruitInfo> recruitList;
   Extension extension;
 };
-struct GC_Hero_Recruit_Specially_Msg {
-  int32_t feedback = 0;
-  Extension extension;
-};
 struct GC_Hero_Recruit_Msg {
   int32_t feedback = 0;
   int32_t luckGiftCount = 0;
@@ -38,10 +34,6 @@ struct GC_Hero_Recruit_Msg {
 struct GC_Hero_Substitution_Info_Msg {
   int64_t heroKey = 0;
   int32_t newHeroId = 0;
-  int32_t feedback = 0;
-  Extension extension;
-};
-struct GC_Hero_Substitution_Msg {
   int32_t feedback = 0;
   Extension extension;
 };

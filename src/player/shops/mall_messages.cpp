@@ -1,5 +1,6 @@
 #include "player/shops/mall_messages.h"
 
+#include "net/bare_reply.h"
 #include "player/shops/shop_data_center.h"
 
 void MallCGMessage::CG_Buy_Mall(int32_t mallType, int32_t shopId, int32_t count, bool needWait) {
@@ -7,15 +8,9 @@ void MallCGMessage::CG_Buy_Mall(int32_t mallType, int32_t shopId, int32_t count,
 }
 void MallCGMessage::CG_Request_Mall_List(bool needWait) { Send(11803, needWait); }
 
-struct GC_War_BlackMarketeer_Msg {
-  int32_t feedback = 0;
-  Extension extension;
-};
-static void GC_War_BlackMarketeer(const GC_War_BlackMarketeer_Msg&) { ShopDataCenter::OnBlackMarketOpened(); }
-
 MESSAGES(MallGCMessage);
 void MallGCMessage::CollectObservers() {
   On(11800, ShopDataCenter::ShowMallList);
   On(11802, ShopDataCenter::BuyMall);
-  On(12112, GC_War_BlackMarketeer);
+  On(12112, Bare<ShopDataCenter::OnBlackMarketOpened>);
 }

@@ -1,6 +1,7 @@
 // What the game server says about the campaign.
 #include "battle/level/level_manager_battle.h"
 #include "hero/lent_heroes.h"
+#include "net/bare_reply.h"
 #include "net/data_bus.h"
 #include "pve/campaign/battle_field_data_center.h"
 #include "pve/campaign/hang_up_data_center.h"
@@ -10,10 +11,6 @@
 using namespace BattleFieldDataCenter;
 
 namespace WarGCHandler {
-struct Done {  // a reply without news
-  int32_t feedback = 0;
-  Extension extension;
-};
 
 static void GC_War_Start(const GC_War_Start_Msg& message) {
   Main::StartBattleScene(Main::NORMAL_BATTLE, message.waveId);
@@ -80,8 +77,6 @@ static void GC_UpdateMaxWaveCount_Info(const GC_UpdateMaxWaveCount_Info_Msg& mes
   else
     Special(*row).maxFightWaveId = message.maxWaveId, Special(*row).fightNum = message.fightNum;
 }
-static void GC_War_Hero_In(const Done&) { DynamicDataCenter::ReceiveData(EmDataType::POST_HERO_IN); }
-static void GC_Get_War_Star_Reward(const Done&) { DynamicDataCenter::ReceiveData(EmDataType::GET_STAR_REWARD); }
 static void GC_Show_War_Star_Reward(const GC_Show_War_Star_Reward_Msg& message) {
   campaign->starRewardGotIds = message.ids, Changed();
 }
@@ -103,7 +98,6 @@ static void GC_On_Hook_Info(const GC_On_Hook_Info_Msg& message) { HangUpDataCent
 static void GC_Get_On_Hook_Reward(const GC_Get_On_Hook_Reward_Msg& message) {
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::FbIdleRewardPanel, Args::Of(message.rewardDataList));
 }
-static void GC_Change_On_Hook_WaveId(const Done&) { Changed(); }
 }  // namespace WarGCHandler
 
 MESSAGES(WarGCMessage);
@@ -125,15 +119,15 @@ void WarGCMessage::CollectObservers() {
   On(13626, GC_Update_WavePvp);
   On(13640, GC_War_Level);
   On(13641, GC_War_Update_Level);
-  On(13610, GC_War_Hero_In);
+  On(13610);
   On(13648, GC_Update_StationedInfo);
   On(13650, GC_QuickIncome_StationedInfo);
   On(13653);
   On(13656, GC_QuickGarrison_StationedInfo);
   On(13660, GC_On_Hook_Info);
   On(13662, GC_Get_On_Hook_Reward);
-  On(13664, GC_Change_On_Hook_WaveId);
-  On(13668, GC_Get_War_Star_Reward);
+  On(13664, Bare<Changed>);
+  On(13668);
   On(13670, GC_Show_War_Star_Reward);
   On(13801);
 }

@@ -8,6 +8,7 @@
 #include "hero/hero_data_center.h"
 #include "hero/lineup/common_formation.h"
 #include "hero/lineup/my_formation.h"
+#include "net/bare_reply.h"
 #include "net/data_bus.h"
 #include "player/role_data_center.h"
 #include "staticdata/battle/campaign.h"
@@ -41,7 +42,7 @@ void GC_WarDaily_ChallengeTimes(const GC_WarDaily_ChallengeTimes_Msg& told) {
   DynamicDataCenter::ReceiveData(EmDataType::DAILY_INSTANCE_CHALLEGE_TIME, told);
 }
 // The way into the fight is free.
-void GC_WarDaily_Challenge(const GC_WarDaily_Challenge_Msg&) {
+void GC_WarDaily_Challenge() {
   if (daily->curInstance) Main::StartBattleScene(Main::DAILY_BATTLE, daily->curInstance->battleID);
 }
 void GC_WarDaily_Show_Hero(const GC_WarDaily_Show_Hero_Msg& told) {
@@ -70,7 +71,7 @@ std::optional<DailyGoal> Goal(int score) {
 MESSAGES(WarDailyGCMessage);
 void WarDailyGCMessage::CollectObservers() {
   On(13701, GC_WarDaily_ChallengeTimes);
-  On(13703, GC_WarDaily_Challenge);
+  On(13703, Bare<GC_WarDaily_Challenge>);
   On(13709, GC_WarDaily_Show_Hero);
   On(13711, GC_WarDaily_Info);
 }

@@ -28,10 +28,6 @@ struct GC_WarDaily_ChallengeTimes_Msg {
   SubCustomsCountData SubCustoms;
   Extension extension;
 };
-struct GC_WarDaily_Challenge_Msg {
-  int32_t feedback = 0;
-  Extension extension;
-};
 struct GC_WarDaily_Show_Hero_Msg {
   int32_t feedback = 0;
   std::vector<HeroXYInfo> HeroXYInfoList;

@@ -5,6 +5,7 @@
 #include "core/notices.h"
 #include "core/text.h"
 #include "hero/lineup/my_formation.h"
+#include "net/bare_reply.h"
 #include "net/data_bus.h"
 #include "player/go_to.h"
 #include "player/role_data_center.h"
@@ -55,7 +56,7 @@ static void OnClimbInfoReceived(const GC_Climb_Info_Msg& told) {
   if (tower->preFloorStarList.empty()) tower->preFloorStarList = told.upPassStarList;
   DynamicDataCenter::ReceiveData(EmDataType::INFINITE_TOWER_INFO);
 }
-static void OnSweepFinished(const GC_Climb_Done_Msg&) {
+static void OnSweepFinished() {
   tower->sweep.isDone = true;
   DynamicDataCenter::ReceiveData(EmDataType::INFINITE_TOWER_INFO);
 }
@@ -63,7 +64,7 @@ static void GC_Get_ClimbRanking(const GC_Get_ClimbRanking_Msg& told) {
   DynamicDataCenter::ReceiveData(EmDataType::CLIMB_RANK_SHOW, told);
 }
 // Usually the replay has begun by now, and the news are asked for after it.
-static void OnDekaron(const GC_Climb_Done_Msg&) {
+static void OnDekaron() {
   if (!PvpDataCenter::duel->isSkipped) return;
   Rewards won;
   if (auto result = std::exchange(PvpDataCenter::duel->pvpBattleResult, std::nullopt))
@@ -153,9 +154,9 @@ void ClimbGCMessage::CollectObservers() {
   On(10702, OnClimbExpandInfoReceived);
   On(10703, OnClimbInfoReceived);
   On(10705, GC_Get_ClimbRanking);
-  On(10709, OnSweepFinished);
+  On(10709, Bare<OnSweepFinished>);
   On(10719, OnAttainRewardGot);
-  On(10715, OnDekaron);
-  On(10717, OnDekaron);
+  On(10715, Bare<OnDekaron>);
+  On(10717, Bare<OnDekaron>);
   for (int onlyCode : {10707, 10711, 10713}) On(onlyCode);
 }

@@ -63,10 +63,6 @@ struct GC_Climb_Info_Msg {
   bool GoesOn() const { return lastresult == 1; }
   int Stars() const;  // of this floor
 };
-struct GC_Climb_Done_Msg {  // a fight or a sweep; its news follow
-  int32_t feedback = 0;
-  Extension extension;
-};
 struct GC_Get_ClimbRanking_Msg {
   int32_t feedback = 0;
   std::vector<ClimbRole> roleAttList;

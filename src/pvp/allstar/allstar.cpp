@@ -4,6 +4,7 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "engine/clock.h"
+#include "net/bare_reply.h"
 #include "net/data_bus.h"
 #include "player/functions.h"
 #include "player/shops/combine_shops.h"
@@ -171,12 +172,8 @@ static void GC_AllStar_BetInfo(const GC_AllStar_BetInfo_Msg& message) {
 static void GC_AllStar_GroupLog(const GC_AllStar_GroupLog_Msg& message) {
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIAllStarViewFightPanel, Args::Of(message));
 }
-struct Done {  // a reply without news
-  int32_t feedback = 0;
-  Extension extension;
-};
-static void GC_AllStar_Worship(const Done&) { UIPopTipsManager::PopText(Get("AllStar32_WorshipSuccess")); }
-static void GC_AllStar_Bet(const Done&) { UIPopTipsManager::PopText(Get("allstar_bets_success")); }
+static void GC_AllStar_Worship() { UIPopTipsManager::PopText(Get("AllStar32_WorshipSuccess")); }
+static void GC_AllStar_Bet() { UIPopTipsManager::PopText(Get("allstar_bets_success")); }
 }  // namespace AllstarGCHandler
 
 MESSAGES(AllstarGCMessage);
@@ -187,10 +184,10 @@ void AllstarGCMessage::CollectObservers() {
   On(10804, GC_Update_AllStarList);
   On(10806, GC_AllStar_Rank_List);
   On(10808, GC_AllStar_War_Info);
-  On(10810, GC_AllStar_Worship);
+  On(10810, Bare<GC_AllStar_Worship>);
   On(10812, GC_AllStar_SelfWar);
   On(10818, GC_AllStar_BetInfo);
-  On(10820, GC_AllStar_Bet);
+  On(10820, Bare<GC_AllStar_Bet>);
   On(10822, GC_AllStar_BetLog);
   On(10824, GC_AllStar_ChampionGame);
   On(10826, GC_AllStar_Entrance);

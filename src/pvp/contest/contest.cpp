@@ -4,6 +4,7 @@
 #include "core/notices.h"
 #include "core/text.h"
 #include "core/timer_schedule.h"
+#include "net/bare_reply.h"
 #include "net/data_bus.h"
 #include "net/server_time.h"
 #include "player/function_switches.h"
@@ -212,13 +213,9 @@ static void GC_Get_ContestStatus(const GC_Get_ContestStatus_Msg& message) {
       checkState, [] { ContestCGMessage::CG_Get_ContestStatus(false); }, wait);
   ReceiveData(Competition_Status);
 }
-struct Done {  // a reply without news
-  int32_t feedback = 0;
-  Extension extension;
-};
-static void GC_Get_ContestReward(const Done&) { ContestCGMessage::CG_Get_SelfScheduleInfo(true); }
+static void GC_Get_ContestReward() { ContestCGMessage::CG_Get_SelfScheduleInfo(true); }
 // The cheer is counted now.
-static void GC_Click_Wonderful(const Done&) { ContestCGMessage::CG_Get_MainContestInfo(true); }
+static void GC_Click_Wonderful() { ContestCGMessage::CG_Get_MainContestInfo(true); }
 static void GC_Select_Buff(const GC_Select_Buff_Msg& message) {
   if (contest->mainMsg) contest->mainMsg->buffId = message.buffId;
   ReceiveData(Competition_Buff);
@@ -240,8 +237,8 @@ void ContestGCMessage::CollectObservers() {
   On(14119, GC_Get_SelfContest);
   On(14120, GC_Contest_Betting);
   On(14122, GC_Get_ContestStatus);
-  On(14124, GC_Get_ContestReward);
+  On(14124, Bare<GC_Get_ContestReward>);
   On(14126, GC_Select_Buff);
-  On(14128, GC_Click_Wonderful);
+  On(14128, Bare<GC_Click_Wonderful>);
   On(14129, GC_TopOne_Info);
 }

@@ -6,6 +6,7 @@
 #include "battle/level/level_tower_hero.h"
 #include "core/localization.h"
 #include "core/notices.h"
+#include "net/bare_reply.h"
 #include "net/data_bus.h"
 #include "net/server_time.h"
 #include "player/functions.h"
@@ -76,10 +77,6 @@ WHEN_OPENED(120, TeamServerCGMessage::CG_Show_Open_Level(true));
 
 namespace TeamServerGCHandler {
 using TeamFightingDataCenter::team;
-struct Done {
-  int32_t feedback = 0;
-  Extension extension;
-};
 static void GC_Show_Open_Level(const GC_Show_Open_Level_Msg& message) {
   team->openLevels = message.list, team->teamId = message.teamId;
 }
@@ -93,13 +90,13 @@ static void GC_Match_Team(const GC_Match_Team_Msg& message) {
   DynamicDataCenter::ReceiveData(EmDataType::TeamFightingMatchLoading, message.teamId);
 }
 static void GC_Prepare_Team(const GC_Prepare_Team_Msg& message) { team->teamId = message.teamId; }
-static void GC_Set_Ban_On_Match(const Done&) { team->isCanotBan = false; }
-static void GC_Invite_Team(const Done&) { UIPopTipsManager::PopText(Get("TeamFightingTeamPanel_ReceiveInviteTips")); }
-static void GC_Quick_Join_Team(const Done&) {
+static void GC_Set_Ban_On_Match() { team->isCanotBan = false; }
+static void GC_Invite_Team() { UIPopTipsManager::PopText(Get("TeamFightingTeamPanel_ReceiveInviteTips")); }
+static void GC_Quick_Join_Team() {
   if (int level = std::exchange(team->quickJoinTeamVOId, 0); level > 0)
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::TeamFightingTeamPanel, Args::Of(level));
 }
-static void GC_Check_Fight(const Done&) {
+static void GC_Check_Fight() {
   if (team->curTeamVO) Main::StartTeamFightingPveScene(Main::TEAMFIGHTING_BATTLE, team->curTeamVO->battleId);
 }
 static void GC_Fight_Result(const GC_Fight_Result_Msg& message) { team->fightResultMsg = message; }
@@ -112,9 +109,9 @@ void TeamServerGCMessage::CollectObservers() {
   On(20301, GC_Show_Team_Data);
   On(20303, GC_Match_Team);
   On(20305, GC_Prepare_Team);
-  On(20307, GC_Set_Ban_On_Match);
-  On(20309, GC_Invite_Team);
-  On(20311, GC_Quick_Join_Team);
-  On(20318, GC_Check_Fight);
+  On(20307, Bare<GC_Set_Ban_On_Match>);
+  On(20309, Bare<GC_Invite_Team>);
+  On(20311, Bare<GC_Quick_Join_Team>);
+  On(20318, Bare<GC_Check_Fight>);
   On(20312, GC_Fight_Result);
 }

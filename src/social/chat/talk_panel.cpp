@@ -170,8 +170,7 @@ class UseHornPanel : public UIPanelCtrlBase {
  private:
   bool IsFree() const { return talkType != World || (chat->freeChatTimes > 0 && Limits().freetalknum > 0); }
   void CutWords() { SystemDataCenter::LimitWords(*inputWords, Limits().worldoutmax); }
-  void Sent(const Args& args) {
-    if (args.empty()) return;
+  void Sent() {
     inputWords->value.clear();
     CloseClick();
   }

@@ -1,5 +1,6 @@
 #include "social/red_packets/red_packets.h"
 
+#include "net/bare_reply.h"
 #include "player/world_chat.h"
 #include "ui/panel.h"
 
@@ -23,17 +24,13 @@ static void GC_Rob_ChargeFee(Ptr<GC_Rob_ChargeFee_Msg> message) {
 static void GC_ChargeFee_Time(const GC_ChargeFee_Time_Msg& message) {
   SystemDataCenter::SetworldRedPacketRequestTime(message.chargeFeeTime);
 }
-struct GC_Click_Best_ChargeFee_Msg {
-  int32_t feedback = 0;
-  Extension extension;
-};
-static void GC_Click_Best_ChargeFee(const GC_Click_Best_ChargeFee_Msg&) { Open(UIPanelDefine::UIRedPacketDetailPanel, {}); }
+static void GC_Click_Best_ChargeFee() { Open(UIPanelDefine::UIRedPacketDetailPanel, {}); }
 }  // namespace ChargefeeGCHandler
 
 MESSAGES(ChargefeeGCMessage);
 void ChargefeeGCMessage::CollectObservers() {
   On(15101, ChargefeeGCHandler::GC_Show_ChargeFee);
   On(15103, ChargefeeGCHandler::GC_Rob_ChargeFee);
-  On(15105, ChargefeeGCHandler::GC_Click_Best_ChargeFee);
+  On(15105, Bare<ChargefeeGCHandler::GC_Click_Best_ChargeFee>);
   On(15106, ChargefeeGCHandler::GC_ChargeFee_Time);
 }

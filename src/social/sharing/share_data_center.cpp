@@ -2,6 +2,7 @@
 
 #include "engine/log.h"
 #include "host/bridge.h"
+#include "net/bare_reply.h"
 #include "net/data_bus.h"
 
 void ShareCGMessage::CG_Get_InvitationReward(int32_t invitationid, bool needWait) { Send(13804, needWait, invitationid); }
@@ -14,10 +15,6 @@ void ShareCGMessage::CG_Get_Invitation(bool needWait) { Send(13819, needWait); }
 
 namespace ShareGCHandler {
 using InviteDataCenter::invitations;
-struct Done {
-  int32_t feedback = 0;
-  Extension extension;
-};
 
 static void Publish(EmDataType type) {
   auto place = [](const Share& share) { return std::pair(share.status == Share::Taken ? 1 : -int64_t{share.status}, share.shareid); };
@@ -43,7 +40,7 @@ static void GC_Get_Invitation(const GC_Get_Invitation_Msg& msg) {
   invitations->inviteActiveData.invitationcount = msg.invitationcount;
   DynamicDataCenter::ReceiveData(EmDataType::InviteActiveMainInfo);
 }
-static void GC_Invitation(const Done&) {
+static void GC_Invitation() {
   invitations->inviteActiveData.invitationstatus = 1;
   DynamicDataCenter::ReceiveData(EmDataType::InviteActiveMainInfo);
 }
@@ -59,7 +56,7 @@ static void GC_Get_ActionCount(const GC_Get_ActionCount_Msg& msg) {
   invitations->actionCountInfo = msg;
   DynamicDataCenter::ReceiveData(EmDataType::InviteActiveCountInfo);
 }
-static void GC_Get_ActionReward(const Done&) {
+static void GC_Get_ActionReward() {
   invitations->actionCountInfo.getactionstatus = 1;
   DynamicDataCenter::ReceiveData(EmDataType::InviteActiveCountInfo);
 }
@@ -70,8 +67,8 @@ void ShareGCMessage::CollectObservers() {
   using namespace ShareGCHandler;
   On(13803, GC_Get_InvitationRewardList);
   On(13805, GC_Get_InvitationReward);
-  On(13807, GC_Get_ActionReward);
-  On(13809, GC_Invitation);
+  On(13807, Bare<GC_Get_ActionReward>);
+  On(13809, Bare<GC_Invitation>);
   On(13810, GC_Get_Share);
   On(13811, GC_Get_ShareList);
   On(13812, GC_Update_Share);

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "core/text.h"
+#include "net/bare_reply.h"
 #include "net/data_bus.h"
 #include "staticdata/static_data_center.h"
 
@@ -17,15 +18,13 @@ void UpdateBuyPotStatus(const GC_Update_TreeTreasureBowl_Msg& message) {
   tree->isBuyPot = message.isTreasureBowl == 1;
   DynamicDataCenter::ReceiveData(EmDataType::MoneyTreeInfo, 0);
 }
-void GetChallengeMoneyTreeStatus(const GC_Challenge_GoldTree_Msg&) {
-  DynamicDataCenter::ReceiveData(EmDataType::MoneyTreeChallenge, 0);
-}
+void GetChallengeMoneyTreeStatus() { DynamicDataCenter::ReceiveData(EmDataType::MoneyTreeChallenge, 0); }
 void UpdateAwardInfo(const GC_Award_GoldTree_Msg&) { DynamicDataCenter::ReceiveData(EmDataType::MoneyTreeShowAward, 0); }
 }  // namespace
 MESSAGES(GoldtreeGCMessage);
 void GoldtreeGCMessage::CollectObservers() {
   On(11906, GetShowMoneyInfo);
-  On(11908, GetChallengeMoneyTreeStatus);
+  On(11908, Bare<GetChallengeMoneyTreeStatus>);
   On(11910, UpdateAwardInfo);
   On(11911, UpdateBuyPotStatus);
 }

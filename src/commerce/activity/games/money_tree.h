@@ -12,10 +12,6 @@ struct GC_Show_GoldTree_Msg {
   int32_t treeLv = 0;          // 0: all levels were played
   Extension extension;
 };
-struct GC_Challenge_GoldTree_Msg {
-  int32_t feedback = 0;
-  Extension extension;
-};
 struct GC_Award_GoldTree_Msg {
   int32_t feedback = 0;
   int32_t treeLv = 0;
