@@ -14,11 +14,11 @@ TEST_F(PlayingScreens, MakesGold) {
     return gold() - before;
   };
   auto amounts = GoldOf(RoleDataCenter::Info().lv, 0);
-  EXPECT_EQ(take(GoldmetallurgyCGMessage::Free), static_cast<int64_t>(amounts[0]));
+  EXPECT_EQ(take(GoldmetallurgyCGMessage::Free), amounts[0]);
   EXPECT_EQ(take(GoldmetallurgyCGMessage::Free), 0);
   int64_t diamonds = RoleDataCenter::GetMoneyNum(ItemKinds::Diamond);
-  for (int i = 0; i < 3; ++i) EXPECT_EQ(take(GoldmetallurgyCGMessage::First), static_cast<int64_t>(amounts[1]));
+  for (int i = 0; i < 3; ++i) EXPECT_EQ(take(GoldmetallurgyCGMessage::First), amounts[1]);
   EXPECT_EQ(take(GoldmetallurgyCGMessage::First), 0);
   EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::Diamond), diamonds - 3 * 20);
-  EXPECT_FLOAT_EQ(GoldOf(1, 1)[0], GoldOf(1, 0)[0] * 1.02f);
+  EXPECT_EQ(GoldOf(1, 1)[0], GoldOf(1, 0)[0] * 102 / 100);
 }

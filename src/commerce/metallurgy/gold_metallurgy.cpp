@@ -12,11 +12,11 @@
 #include "ui/panel.h"
 #include "ui/purse.h"
 
-std::array<float, 3> GoldOf(int level, int vipLevel) {
+std::array<int64_t, 3> GoldOf(int level, int vipLevel) {
   auto row = PlayerExpTemplateVODataCenter::GetTemplateVO(level);
   if (!row) return {};
   auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(vipLevel);
-  auto with = [](int base, int bonus) { return static_cast<float>(base) * (1 + static_cast<float>(bonus) / 10000); };
+  auto with = [](int64_t base, int bonus) { return base + base * bonus / 10000; };
   return {with(row->getGold1, vip ? vip->gold1RewardRatio : 0), with(row->getGold2, vip ? vip->gold2RewardRatio : 0),
           with(row->getGold3, vip ? vip->gold3RewardRatio : 0)};
 }

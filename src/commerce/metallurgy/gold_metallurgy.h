@@ -15,4 +15,4 @@ class GoldmetallurgyCGMessage : CGMessage {
 };
 
 // The gold that each type yields at a role's level and VIP level; nothing at levels that the tables don't know.
-std::array<float, 3> GoldOf(int level, int vipLevel);
+std::array<int64_t, 3> GoldOf(int level, int vipLevel);
