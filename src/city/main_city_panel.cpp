@@ -14,19 +14,18 @@ COMPONENT(MainCityUIPanel, UIPanelCtrlBase, OnRoleDetailBtnClicked, OnTopFoldBtn
           OnHeroBtnClicked, OnBagBtnClicked, OnClubBtnClicked, OnTaskBtnClicked, OnSignInClicked, OnMonthCardClick,
           OnEquipmentBtnClicked, OnEnterOrnamentBagClick, OnSetUpClicked, OnMailBtnClick, OnTreasureBtnClicked,
           OnBettingBtnClicked, OnGrowthFundBtnClicked, OnActivityBtnClicked, OnStoreBtnClicked, OnWorldBossBtnClicked,
-          OnDailyTaskClick, OnGodBeastBtnClicked, OnEquipmentCompoundBtnClick, OnTestBtnHeroCompound, OnStarPacketClicked,
-          OnSendPacketClicked, OnRouletteClicked, OnGoldenEggBtnClicked, OnLevelRecommendBtnClicked, OnStageGiftBtnClicked,
-          OnLimitTimeOfferClicked, OnHappyGoClicked, OnChaosBelleBtnClicked, OnHugeAwardArriveBtnClick, OnEquipExchangeBtnClick,
-          OnFeedbackBtnClicked, OnYearBossBtnClicked, OnSurveyBtnClicked, OnClickThorPowerActivity, OnNextNewFunctionBtnClicked,
+          OnDailyTaskClick, OnGodBeastBtnClicked, OnEquipmentCompoundBtnClick, OnStarPacketClicked, OnSendPacketClicked,
+          OnRouletteClicked, OnGoldenEggBtnClicked, OnLevelRecommendBtnClicked, OnStageGiftBtnClicked, OnLimitTimeOfferClicked,
+          OnHappyGoClicked, OnChaosBelleBtnClicked, OnHugeAwardArriveBtnClick, OnEquipExchangeBtnClick, OnFeedbackBtnClicked,
+          OnYearBossBtnClicked, OnSurveyBtnClicked, OnClickThorPowerActivity, OnNextNewFunctionBtnClicked,
           OnMysteryLandBtnClicked, OnEquipmentBagBtnClicked, OnArtifactBtnClick, OnRankingBtnClicked, OnFriendBtnClicked,
-          OnFormationBtnClicked, OnDirectionalRecruitBtnClicked, OnGoldListRankingClicked, OnTalkBtnClick, OnClickClimbTower,
-          OnOperationActivityBtnClick, OnClickLimitActivity, OnLevelPreferentialBtnClicked,
-          OnLvRedPacketClicked, OnUseCenterBtnClick, OnInstanceBtnClicked, OnRechargeBtnClicked,
-          OnFirstRechargeBtnClicked, OnMonthCardBtnClicked, OnVipBtnClicked, OnClickVip, OnCompetionBtnClicked, OnClickAllStar,
-          OnArmyBtnClicked, OnClubWarBtnClicked, OnTimeLimitedActivityBtnClick, OnNewLimitRecruitBtnClick, OnExchangeBtnClicked,
-          OnBestSellBtnClicked, OnQQGameGiftBtnClicked, OnQQBlueVipGiftBtnClicked, OnQQBlueVipRenewBtnClicked,
-          OnQQYellowDiamondDailyGiftBtnClicked, OnQQYellowDiamondNewPlayerGiftBtnClicked,
-          OnQQYellowDiamondLevelUpGiftBtnClicked);
+          OnFormationBtnClicked, OnGoldListRankingClicked, OnTalkBtnClick, OnClickClimbTower, OnOperationActivityBtnClick,
+          OnClickLimitActivity, OnLevelPreferentialBtnClicked, OnLvRedPacketClicked, OnUseCenterBtnClick, OnInstanceBtnClicked,
+          OnRechargeBtnClicked, OnFirstRechargeBtnClicked, OnMonthCardBtnClicked, OnVipBtnClicked, OnClickVip,
+          OnCompetionBtnClicked, OnClickAllStar, OnArmyBtnClicked, OnClubWarBtnClicked, OnTimeLimitedActivityBtnClick,
+          OnNewLimitRecruitBtnClick, OnExchangeBtnClicked, OnBestSellBtnClicked, OnQQGameGiftBtnClicked,
+          OnQQBlueVipGiftBtnClicked, OnQQBlueVipRenewBtnClicked, OnQQYellowDiamondDailyGiftBtnClicked,
+          OnQQYellowDiamondNewPlayerGiftBtnClicked, OnQQYellowDiamondLevelUpGiftBtnClicked);
 PANEL(MainCityUIPanel, UIPanelDefine::MainCityPanel);
 
 [[maybe_unused]] static const bool showsTheBag = (AwardCtrl::findBag = []() -> SceneObject* {

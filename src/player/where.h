@@ -1,4 +1,7 @@
 #pragma once
+#include <algorithm>
+#include <vector>
+
 #include "engine/object.h"
 
 // Those of a list that a test takes.
