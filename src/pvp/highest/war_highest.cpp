@@ -4,10 +4,12 @@
 #include "battle/level/brought_heroes.h"
 #include "battle/level/level_manager_battle.h"
 #include "battle/level/level_tower_hero.h"
+#include "battle/war_messages.h"
 #include "core/localization.h"
 #include "core/text.h"
 #include "hero/lent_heroes.h"
 #include "net/data_bus.h"
+#include "ui/panel.h"
 
 namespace WarhighestDataCenter {
 const WarhighestBean* LevelAt(int index) {
@@ -66,6 +68,11 @@ static std::vector<TowerHeroData> GetCurLevelHeroTowerList() {
       .heroes = GetCurLevelHeroTowerList};
   UIBattlePostedPanel::levelNames[Main::WARHIGHEST_BATTLE] = [] { return LevelName(highest->curEnterLevelID); };
   UIBattlePostedPanel::waveNames[Main::WARHIGHEST_BATTLE] = [] { return WaveName(highest->curEnterWaveData.waveIndex); };
+  LevelManagerBattle::resultScreens[Main::WARHIGHEST_BATTLE] = [](const GC_War_End_Msg& told) {
+    auto result = told;
+    result.star = 3;  // the score counts here
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::FbJieSuanUIpanel, Args::Of(result));
+  };
   Main::hooks.warHighestMap = [] { return highest->curEnterWaveData.mapId; };
   return true;
 }();
