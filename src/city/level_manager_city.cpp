@@ -128,7 +128,7 @@ void LevelManagerCity::RestoreView() {
 // What the red dots of the city are counted from.
 void LevelManagerCity::CheckRedPoint() {
   RoleDataCenter::AskForFunctions({12, 5, 3, 27, 29, 30, 22});
-  RoleDataCenter::AskForFunctions({25, 28, 97, 118, 142});  // the growth fund, special prices and offers
+  RoleDataCenter::AskForFunctions({25, 28, 97, 118, 142, 182});  // the growth fund, special prices and offers
   RoleDataCenter::AskForFunctions({179, 201});  // errands may be done, and boxes of the lost hymn wait
   RoleDataCenter::AskForFunctions({198, 120});  // the chat's translation and the team fights begin here too
   constexpr int clubs = 47;

@@ -2,6 +2,7 @@
 
 #include "core/localization.h"
 #include "core/text.h"
+#include "player/new_offers.h"
 #include "player/role_data_center.h"
 #include "scene/game_state.h"
 #include "staticdata/shared/guide.h"
@@ -24,6 +25,7 @@ void LevelUpNotePanel::_OnOpen(const Args& args) {
 void LevelUpNotePanel::_OnClose() {
   UIPanelCtrlBase::_OnClose();
   isOpened = false;
+  showNewOffers();
 }
 
 void LevelUpNotePanel::TellLevelUp() {

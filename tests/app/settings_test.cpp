@@ -132,7 +132,7 @@ TEST_F(SettingsTest, TheCreditsHideAShop) {
       panel->Call(*tap == 'a' ? "OnBtnLeftTopPress" : *tap == 'b' ? "OnBtnLeftDownPress" : "OnBtnRightDownPress");
     EXPECT_EQ(manager->IsPanelOpen(UIPanelDefine::UITempRechargePanel), opens) << taps;
     if (opens) {
-      EXPECT_TRUE(Reads("充值300元宝"));
+      EXPECT_TRUE(Reads("300 diamonds"));
       Screen::Save("build/gallery/temp_recharge.png");
     }
     manager->ClearPanel(false);

@@ -1,6 +1,7 @@
 #include "commerce/activity/activity_hall.h"
 #include "commerce/activity/activity_requests.h"
 #include "commerce/activity/limit_offers.h"
+#include "player/new_offers.h"
 #include "player/role_data_center.h"
 #include "servers/commerce/payments.h"
 #include "servers/game.h"
@@ -108,6 +109,11 @@ TEST_F(ActivityScreens, ALevelOpensOffersForADay) {
   look();
   EXPECT_TRUE(offered().contains(levelFive) && !offered().contains(levelTen));
   EXPECT_EQ(RoleDataCenter::Info().isLimitActivity, 1);
+  for (bool isNew : {true, false}) {
+    showNewOffers();
+    EXPECT_EQ(manager->IsPanelOpen(UIPanelDefine::OperationLimitActivityPanel), isNew) << "it shows itself once";
+    manager->ClosePanel(UIPanelDefine::OperationLimitActivityPanel);
+  }
 
   PayFor(levelFive);
   look();

@@ -5,6 +5,7 @@
 #include "commerce/activity/games/money_tree.h"
 #include "commerce/activity/games/roulette.h"
 #include "player/role_data_center.h"
+#include "player/shops/mall_messages.h"
 #include "servers/game.h"
 #include "staticdata/static_data_center.h"
 #include "tests/playing_screens.h"
@@ -74,6 +75,21 @@ TEST_F(ActivityGames, ABetIsPaidAndItsWinShownOnTheReels) {
   EXPECT_GE(shown, 10);
   EXPECT_EQ(RoleDataCenter::Resources().diamond, before - 20 + shown);
   EXPECT_EQ(BettingLogic::PlaysMade(), 1);
+}
+
+TEST_F(ActivityGames, TheRouletteTurnsOnceItsMissingTicketsAreBought) {
+  MallCGMessage::CG_Request_Mall_List(true);
+  auto& wheel = manager->OpenPanel(UIPanelDefine::RoulettePanel)->Owner();
+  Run(0.5);
+  wheel.Tell("ClickTenTimes");
+  Run(0.5);
+  EXPECT_EQ(RoleDataCenter::Resources().turntableEssence, 0);
+  manager->TryGetPanel(UIPanelDefine::ShopMulBuy)->Owner().Tell("OnConfirmClick");
+  Run(1);
+  EXPECT_EQ(RoleDataCenter::Resources().turntableEssence, 0) << "it isn't seen behind the tickets";
+  UIPanelManagerGlobal::instance->TryGetPanel(UIPanelDefine::CommonRewardPanel)->CloseClick();
+  Run(1);
+  EXPECT_EQ(RoleDataCenter::Resources().turntableEssence, 10 * 10);
 }
 
 TEST(Roulette, FindsThePrizeThatAWinStandsFor) {

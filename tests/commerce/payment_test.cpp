@@ -28,8 +28,10 @@ TEST_F(Payments, ACardRunsOnFromItsEndAndTheFirstOneIsSoldOnce) {
   using namespace ChargeDataCenter;
   auto first = GetOfferedCard(Card::Month);
   EXPECT_EQ(first->isMonthCard, EmMonthCardType::FirstMonthCardType);
+  EXPECT_EQ(CardEndOf(*first), 0);
   Buy(first->statusID);
   auto general = GetOfferedCard(Card::Month);
+  EXPECT_GT(CardEndOf(*general), 0) << "the first card still runs";
   EXPECT_EQ(general->isMonthCard, EmMonthCardType::GeneralMonthCardType);
   Buy(general->statusID);
   auto end = GetMonthCardInfo(general->statusID)->endTime;

@@ -57,4 +57,5 @@ void ActivityGCMessage::CollectObservers() {
   On(10078);
   On(10083);
   On(10085, LimitOffers::OnReceiveGiftChainMsg);
+  On(10625, LimitOffers::OnLimitPackage);
 }

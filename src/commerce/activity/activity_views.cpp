@@ -141,6 +141,7 @@ void UIOperationActivityTemplateExchange::Init() {
 
 void UIOperationActivityTemplateJump::Init() {
   UIOperationActivityTemplate::Init();
+  largePicture->SetTexture(picture->originId);
   int kind = activityData->activityListData.activityType;
   countDownTimer->Owner().SetActive(kind != EXCHANGE_ACTIVITY && kind != ROULETTE_ACTIVITY);
 }

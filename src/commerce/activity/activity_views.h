@@ -67,6 +67,7 @@ class UIOperationActivityTemplateExchange : public UIOperationActivityTemplate {
 // Only tells of something, and leads there.
 class UIOperationActivityTemplateJump : public UIOperationActivityTemplate {
  public:
+  CHILD(UITextureCtrl, largePicture);
   void Init() override;
   void OnJumpClick();
 };

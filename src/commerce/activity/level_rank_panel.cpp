@@ -1,33 +1,20 @@
 #include "commerce/activity/activity_views.h"
+#include "commerce/activity/race_row.h"
 #include "core/localization.h"
 #include "core/text.h"
 #include "net/data_bus.h"
-#include "player/rankings.h"
-#include "ui/head_icons.h"
 #include "ui/help_panel.h"
 
 using namespace OperationActivityDataCenter;
 using NorvikLocalization::Get;
 
-// A place in the race, and what it wins when the race is over.
-class LevelRankItemDetail : public UISuperGridCell<RankInfo> {
- public:
-  CHILD(Label, rankLbl);
-  CHILD(UIImageCtrl, headIcon);
-  CHILD(Label, nameLbl);
-  CHILD(Label, levelLbl);
-  CHILD(AwardGridCtrl, awardList);
-  void Show() override {
-    rankLbl->SetText(std::to_string(data.rank));
-    MUtils::SetHeadIcon(data.image, headIcon);
-    nameLbl->SetText(data.name);
-    levelLbl->SetText(Str("Lv. ", data.lv));
-    auto activity = GetActivityByTYpe(RANK_LEVEL);
-    auto* reward = activity ? activity->GetBeanInRange(data.rank) : nullptr;
-    awardList->ShowAwards(reward ? Rewards(reward->itemRewardList) : Rewards());
-  }
-};
-COMPONENT(LevelRankItemDetail, UISuperGridItemCtrl);
+COMPONENT(UIRaceRankItem, UIRankItemDetail);
+void UIRaceRankItem::Show() {
+  UIRankItemDetail::Show();
+  auto activity = GetActivityByTYpe(race);
+  auto* prize = activity ? activity->GetBeanInRange(data.rank) : nullptr;
+  rankRewards->ShowAwards(prize ? Rewards(prize->itemRewardList) : Rewards());
+}
 
 // The race for levels.
 class LevelRankPanel : public UIPanelCtrlBase {
@@ -36,7 +23,7 @@ class LevelRankPanel : public UIPanelCtrlBase {
   CHILD(Label, myRank);
   CHILD(Label, myLv);
   CHILD(UISuperGrid, rankGrid);
-  TEMPLATE(LevelRankItemDetail, rankItem);
+  TEMPLATE(UIRaceRankItem, rankItem);
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
@@ -58,7 +45,11 @@ class LevelRankPanel : public UIPanelCtrlBase {
     return message && message->rankType == Rankings::LevelRanking ? message : nullptr;
   }
   void SetData(const Args& args) {
-    if (auto ranking = OfLevels<GC_Show_Rank_Msg>(args)) rankGrid->SetInfoList(ranking->rankInfoList, rankItem);
+    auto ranking = OfLevels<GC_Show_Rank_Msg>(args);
+    if (!ranking) return;
+    std::vector<RankRow> rows;
+    for (auto& info : ranking->rankInfoList) rows.push_back(RankRowOf(info, MUtils::Format(Get("Role_Lv_show"), info.lv)));
+    rankGrid->SetInfoList(rows, rankItem);
   }
   void SetMyData(const Args& args) {
     auto mine = OfLevels<GC_Self_Rank_Msg>(args);

@@ -83,7 +83,7 @@ class LimitActivityPanel : public UIPanelCtrlBase {
       Follow(news, &LimitActivityPanel::RefreshUI);
     auto& offers = *LimitOffers::offers;
     target_ = std::exchange(offers._limitActivityNewTarge, 0);
-    offers._limitActivityIsShowNew = false;
+    offers._limitActivityIsShowNew = offers.isPopDue = false;
     RedPointManager::Publish("LimitActivityNew", 0);
     PlayerPreferEntries::setFisrtLimitActivityNew(1);
     hidden_.clear();

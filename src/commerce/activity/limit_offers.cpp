@@ -2,6 +2,7 @@
 
 #include "city/function_button.h"
 #include "city/function_countdown.h"
+#include "city/main_city_panel.h"
 #include "commerce/activity/activity_requests.h"
 #include "commerce/payment/charge_data_center.h"
 #include "core/localization.h"
@@ -10,11 +11,13 @@
 #include "net/data_bus.h"
 #include "net/server_time.h"
 #include "player/functions.h"
+#include "player/new_offers.h"
 #include "player/role_data_center.h"
 #include "staticdata/commerce/gifts.h"
 #include "staticdata/gear/items.h"
 #include "staticdata/shared/functions.h"
 #include "staticdata/static_data_center.h"
+#include "ui/panel.h"
 #include "ui/red_points.h"
 
 using namespace OperationActivityDataCenter;
@@ -101,25 +104,46 @@ void RequestLimitActivityData() {
   for (auto& activity : GetLimitOperationActivityList()) activity->AskForDetail(true);
 }
 
+static void ShowNewOffers() {
+  auto* scene = UIPanelManagerLocal::instance.Get();
+  if (!scene || RoleDataCenter::isGuided() || !std::exchange(offers->isPopDue, false)) return;
+  scene->OpenPanel(UIPanelDefine::OperationLimitActivityPanel);
+}
+[[maybe_unused]] static const bool showsNewOffers = (showNewOffers = ShowNewOffers, true);
+
 void LookForNews() {
   auto running = GetLimitOperationActivityList();
   if (std::ranges::any_of(running, [](auto& one) { return !one->activityItemDetail; })) return;  // the rest is on its way
+  static const std::set<int> openedByProgress = {LEVEL_GIFT, COPY_GIFT, ELITE_GIFT, CLIMBTOWER_GIFT};
+  auto& seen = offers->seenProducts;
   std::set<int> open;
-  for (auto& offer : All())
-    if (offer.IsOpen() && offer.product != FirstChargeTempId) open.insert(offer.product);
-  for (int product : open)
-    if (!offers->seenProducts.contains(product)) offers->_limitActivityNewTarge = product;
-  bool isFirstLook = offers->seenProducts.empty() && PlayerPreferEntries::getFisrtLimitActivityNew();
+  for (auto& offer : All()) {
+    if (!offer.IsOpen() || offer.product == FirstChargeTempId) continue;
+    open.insert(offer.product);
+    if (seen && seen->contains(offer.product)) continue;
+    offers->_limitActivityNewTarge = offer.product;
+    offers->isPopDue |= seen && openedByProgress.contains(offer.activityId);
+  }
+  bool isFirstLook = !seen && PlayerPreferEntries::getFisrtLimitActivityNew();
   if (offers->_limitActivityNewTarge && !isFirstLook) {
     offers->_limitActivityIsShowNew = true;
     PlayerPreferEntries::setFisrtLimitActivityNew(0);
   }
-  offers->seenProducts = open;
+  seen = open;
   DynamicDataCenter::ReceiveData(EmDataType::OperationNewActivity);
+  auto* scene = UIPanelManagerLocal::instance.Get();
+  auto isOpen = [&](const char* panel) { return scene && scene->IsPanelOpen(panel); };
+  using namespace UIPanelDefine;
+  if (isOpen(FbWaveDetailPanel) || isOpen(EliteCopyPanel) || isOpen(UIClimbTowerPanel)) ShowNewOffers();
 }
 void OnReceiveGiftChainMsg(GC_Gift_Chain_Msg message) {
   offers->activityGiftChain = std::move(message);
   DynamicDataCenter::ReceiveData(EmDataType::GC_Gift_Chain_Msg);
+}
+void OnLimitPackage(const GC_Update_Limit_Package_Msg& message) {
+  RoleDataCenter::role->roleInfoData.roleInfoBean.isLimitActivity = message.isLimitActivity;
+  MainCityUIPanel::RefreshOffers();
+  DynamicDataCenter::ReceiveData(EmDataType::OperationNewActivity);
 }
 
 int64_t GetLimitActivityLessTime() {

@@ -15,6 +15,12 @@ struct GC_Gift_Chain_Msg {
   Extension extension;
 };
 
+struct GC_Update_Limit_Package_Msg {
+  int32_t feedback = 0;
+  int32_t isLimitActivity = 0;  // as in the role's record
+  Extension extension;
+};
+
 // All that is sold for a limited time, from wherever it comes: the first purchase, limited activities, gift chains.
 struct LimitActivityData {
   int activityId = 0;  // an ActivityType, for the analytics
@@ -34,7 +40,8 @@ struct LimitActivityData {
 namespace LimitOffers {
 struct OfferState {
   GC_Gift_Chain_Msg activityGiftChain;
-  std::set<int> seenProducts;  // at the last look at the list
+  std::optional<std::set<int>> seenProducts;  // at the last look at the list
+  bool isPopDue = false;                      // the player's progress has opened one, and he hasn't rested since
   bool _limitActivityIsShowNew = false;
   int _limitActivityNewTarge = 0;  // the product that the panel shows first
 };
@@ -44,5 +51,6 @@ std::vector<LimitActivityData> All();  // in their order, sold out or not
 void RequestLimitActivityData();
 void LookForNews();  // whenever a detail has come; publishes OperationNewActivity once all have
 void OnReceiveGiftChainMsg(GC_Gift_Chain_Msg message);
+void OnLimitPackage(const GC_Update_Limit_Package_Msg& message);
 int64_t GetLimitActivityLessTime();  // when the first open offer ends; 0: none is open
 }  // namespace LimitOffers

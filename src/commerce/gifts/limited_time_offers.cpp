@@ -46,6 +46,7 @@ class UIOperationLimitedTimeOffersPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     Follow(EmDataType::OperationActivityShowItemDetail, &UIOperationLimitedTimeOffersPanel::RefreshInterfaceData);
+    Follow(EmDataType::OperationActivityReward, &UIOperationLimitedTimeOffersPanel::_OnResume, false);
   }
   void _OnResume() override {
     if (auto offers = GetActivityByTYpe(ActivityTypes::LIMITTIMEOFFER)) offers->AskForDetail(true);

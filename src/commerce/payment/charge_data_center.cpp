@@ -86,7 +86,20 @@ const MonthCardInfo* GetMonthCardInfo(int chargeId) {
   auto card = std::ranges::find(charge->monthCardList, chargeId, &MonthCardInfo::rechargeId);
   return card == charge->monthCardList.end() ? nullptr : &*card;
 }
-bool IsRunning(const MonthCardInfo* card) { return card && card->status == 1 && card->endTime > SystemDataCenter::Now(); }
+EmMonthCardType KindOf(const ChargeTemplateVO& card) {
+  using enum EmMonthCardType;
+  auto type = card.isMonthCard;
+  return type == FirstMonthCardType ? GeneralMonthCardType : type == FirstWeekCardType ? GeneralWeekCardType : type;
+}
+int64_t CardEndOf(const ChargeTemplateVO& card) {
+  int64_t end = 0;
+  for (auto& own : charge->monthCardList) {
+    bool isRunning = own.status == 1 && own.endTime > SystemDataCenter::Now();
+    auto product = isRunning ? GetChargeTemplateVOByStatus(own.rechargeId) : nullptr;
+    if (product && KindOf(*product) == KindOf(card)) end = std::max(end, own.endTime);
+  }
+  return end;
+}
 Row<ChargeTemplateVO> GetOfferedCard(Card card) {
   using enum EmMonthCardType;
   auto product = [](EmMonthCardType type) { return First([&](auto& one) { return one.isMonthCard == type; }); };

@@ -31,7 +31,9 @@ void ChooseWayToCharge(Row<ChargeTemplateVO> product);
 int GetFirstChargeStatus();  // 0 before the first purchase
 
 const MonthCardInfo* GetMonthCardInfo(int chargeId);  // null when the player never had that card
-bool IsRunning(const MonthCardInfo* card);
+// The first card of a kind is only a cheaper one.
+EmMonthCardType KindOf(const ChargeTemplateVO& card);
+int64_t CardEndOf(const ChargeTemplateVO& card);  // until when the player has one of its kind; 0: there is none
 enum class Card { Month, Week };
 Row<ChargeTemplateVO> GetOfferedCard(Card card);  // the first one is cheaper
 std::string CardTimeText(int64_t millisecondsLeft);

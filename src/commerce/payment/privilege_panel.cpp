@@ -43,21 +43,18 @@ class PrivilegeCtrl_MonthWeek : public Component {
     GoBtnLab->SetText(PriceOf(*charge_));
     auto usual = Usual();
     specialPrice->SetText(usual ? "[s]" + PriceOf(*usual) + "[/s]" : "");
-    auto* own = GetMonthCardInfo(charge_->statusID);
-    countDownCtrl->Owner().SetActive(IsRunning(own));
+    auto end = CardEndOf(*charge_);
+    countDownCtrl->Owner().SetActive(end > 0);
     countDownCtrl->SetShowTimeFunc(CardTimeText);
-    if (IsRunning(own)) countDownCtrl->CountDownTo(own->endTime);
+    if (end > 0) countDownCtrl->CountDownTo(end);
   }
   void OnClickGo() { ChooseWayToCharge(charge_); }
 
  private:
   Row<ChargeTemplateVO> Usual() const {
-    using enum EmMonthCardType;
-    auto type = charge_->isMonthCard == FirstMonthCardType  ? GeneralMonthCardType
-                : charge_->isMonthCard == FirstWeekCardType ? GeneralWeekCardType
-                                                            : Null;
+    auto type = KindOf(*charge_);
     for (auto& product : GetChargeStatusTempData())
-      if (type != Null && product->isMonthCard == type) return product;
+      if (type != charge_->isMonthCard && product->isMonthCard == type) return product;
     return {};
   }
   Row<ChargeTemplateVO> charge_;

@@ -55,7 +55,9 @@ std::string Fault(int code) {
                                           "SAFEMD5_CANNOT_NULL",
                                           "SAFEMD5_ERROE"};
   int at = code - 6001;
-  return at >= 0 && at < static_cast<int>(std::size(order)) ? Str("CHARGEORDER_", order[at]) : std::to_string(code);
+  auto key = at >= 0 && at < static_cast<int>(std::size(order)) ? Str("CHARGEORDER_", order[at]) : std::string();
+  auto text = Get(key);
+  return text == key ? Str(Get("CHARGEORDER_FAIL"), " (", code, ')') : text;
 }
 void OnReceiveOrdRespon(const std::string& reply, Row<ChargeTemplateVO> product) {
   constexpr int done = 6000, doneAtQQ = 20200;

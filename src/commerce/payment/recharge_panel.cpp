@@ -37,10 +37,10 @@ class RechargeItemCtrl : public UISuperGridCell<Row<ChargeTemplateVO>> {
                     : data->notFirstGive > 0 ? MUtils::Format(Get("Charge_Return_Extra{0}Diamond"), Green(data->notFirstGive))
                                              : "");
     helpObj->SetActive(isCard);
-    auto* card = isCard ? GetMonthCardInfo(data->statusID) : nullptr;
-    countDownCtrl->Owner().SetActive(IsRunning(card));
+    auto end = isCard ? CardEndOf(*data) : 0;
+    countDownCtrl->Owner().SetActive(end > 0);
     countDownCtrl->SetShowTimeFunc(CardTimeText);
-    if (IsRunning(card)) countDownCtrl->CountDownTo(card->endTime);
+    if (end > 0) countDownCtrl->CountDownTo(end);
   }
   void OnBtnRechargeOrGetAwardClick() { ChooseWayToCharge(data); }
   void OnClickHelp() {
@@ -49,10 +49,7 @@ class RechargeItemCtrl : public UISuperGridCell<Row<ChargeTemplateVO>> {
 
  private:
   static std::string Green(int number) { return Str("[5eff19]", number, "[-]"); }
-  int Days() const {
-    using enum EmMonthCardType;
-    return data->isMonthCard == GeneralWeekCardType || data->isMonthCard == FirstWeekCardType ? 7 : 30;
-  }
+  int Days() const { return KindOf(*data) == EmMonthCardType::GeneralWeekCardType ? 7 : 30; }
 };
 COMPONENT(RechargeItemCtrl, UISuperGridItemCtrl, OnBtnRechargeOrGetAwardClick, OnClickHelp);
 
@@ -118,7 +115,7 @@ class UITempRechargeItemCtrl : public UISuperGridCell<Row<ChargeTemplateVO>> {
  public:
   CHILD(Label, lblDes);
 
-  void Show() override { lblDes->SetText(MUtils::Format("充值{0}元宝", data->awardNum)); }
+  void Show() override { lblDes->SetText(MUtils::Format(Get("Charge_DiamondNumber"), data->awardNum)); }
   void OnBtnRechargeClick() { RechargeManager::SDKRecharge(data); }
 };
 COMPONENT(UITempRechargeItemCtrl, UISuperGridItemCtrl, OnBtnRechargeClick);

@@ -14,7 +14,7 @@
 using NorvikLocalization::Get;
 
 COMPONENT(VipScoreCtrl, Component);
-COMPONENT(UIVipPage, Component, OnPreBtnCliced, OnNextBtnCliced, OnBuyBtnClicked, OnGetBtnClicked);
+COMPONENT(UIVipPage, Component, OnPreBtnCliced, OnNextBtnCliced, OnBuyBtnClicked, OnGetBtnClicked, OnSlide);
 
 void VipScoreCtrl::SetData() {
   auto& role = RoleDataCenter::Info();

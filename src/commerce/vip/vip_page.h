@@ -2,6 +2,7 @@
 #include "player/vip_widgets.h"
 #include "ui/awards.h"
 #include "ui/panel.h"
+#include "ui/slide_message.h"
 
 // How far the player is from the next VIP level.
 class VipScoreCtrl : public Component {
@@ -32,6 +33,7 @@ class UIVipPage : public Component {
   void Begin(int level);
   void OnPreBtnCliced() { Show(displayingLevel - 1); }
   void OnNextBtnCliced() { Show(displayingLevel + 1); }
+  void OnSlide(EmSlideDirection way) { Show(displayingLevel + (way == EmSlideDirection::left ? 1 : -1)); }
   void OnBuyBtnClicked();
   void OnGetBtnClicked();
   void OnEnabled() override;

@@ -7,6 +7,7 @@
 #include "core/text.h"
 #include "net/server_time.h"
 #include "player/functions.h"
+#include "player/new_offers.h"
 #include "pve/campaign/hang_up_data_center.h"
 #include "pve/campaign/wave_entry.h"
 #include "pve/levelmap/level_map_panel.h"
@@ -88,6 +89,7 @@ void FbWaveDetailPanel::_OnOpen(const Args& args) {
   WarCGMessage::CG_On_Hook_Info(true);
   SetLevelInfo();
   OfferFirstGift();
+  showNewOffers();
 }
 void FbWaveDetailPanel::_OnClose() {
   instance = nullptr;

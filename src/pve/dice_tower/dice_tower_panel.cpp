@@ -7,6 +7,7 @@
 #include "net/server_time.h"
 #include "player/bag_data_center.h"
 #include "player/functions.h"
+#include "player/new_offers.h"
 #include "player/player_face.h"
 #include "pve/dice_tower/dice_tower.h"
 #include "pve/tower/next_rewards.h"
@@ -89,6 +90,7 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
     Follow(EmDataType::ITEM_IN_SLOT, &ClimbTowerPanel::UpdateLooter);
     UpdateLooter();
     TowerCGMessage::CG_Tower_Info(true);
+    showNewOffers();
   }
   void OnClikBattle() { Fight(); }
   void OnDiceClick() {

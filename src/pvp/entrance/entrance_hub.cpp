@@ -20,6 +20,11 @@ using NorvikLocalization::Get;
 
 namespace {
 constexpr int comingSoon = 999;  // the entrance that only announces more
+namespace Functions {
+enum { Arena = 12, Ornaments = 13, DailyInstance = 22, InfiniteTower = 29, WorldBoss = 30, Contest = 93, GrabMine = 106,
+       WarHighest = 111, TeamFighting = 120, Ladder = 131, EliteCopy = 172, MiningMap = 181, NewArena = 188, DiceTower = 192,
+       LostHymn = 201 };
+}  // namespace Functions
 
 struct Entrance {
   int id = 0, function = 0;
@@ -47,9 +52,11 @@ class UICompetitiveEntranceItem : public UISuperGridCell<Entrance> {
     descLabel->SetText(function ? MUtils::Format(Get("ActivityCopyOpendate"), function->openLv) : Get(data.about));
     btnEnter->SetActive(isOpen && isMode);
     lockObj->SetActive(!isOpen);
+    using namespace Functions;
     static const std::map<int, const char*> dots = {
-        {12, "PvpHaveStrongHero"},  {13, "OrnementCanComposite"},  {22, "DailyInstance"},    {120, "TeamFightingReward"},
-        {131, "LadderMatchReward"}, {172, "EliteInstanceHasTili"}, {181, "MineralBuilding"}, {201, "LostBattleHymn"}};
+        {Arena, "PvpHaveStrongHero"},         {Ornaments, "OrnementCanComposite"}, {DailyInstance, "DailyInstance"},
+        {TeamFighting, "TeamFightingReward"}, {Ladder, "LadderMatchReward"},       {EliteCopy, "EliteInstanceHasTili"},
+        {MiningMap, "MineralBuilding"},       {LostHymn, "LostBattleHymn"}};
     auto key = dots.find(data.function);
     redPoint->UnRegister();
     redPoint->redPointImage->SetActive(false);
@@ -89,12 +96,12 @@ class EntranceHub : public UIPanelCtrlBase {
 
  private:
   void Enter(int function) {
-    enum { Arena = 12, InfiniteTower = 29, Contest = 93, WarHighest = 111, Ladder = 131, MiningMap = 181, LostHymn = 201 };
+    using namespace Functions;
     static const std::map<int, const char*> panels = {
-        {13, UIPanelDefine::UIOrnamentPickPanel},    {22, UIPanelDefine::DailyInstance},
-        {30, UIPanelDefine::WorldBossUIPanel},       {106, "City/GrabMinePanle"},
-        {120, UIPanelDefine::TeamFightingMainPanel}, {172, UIPanelDefine::EliteCopyPanel},
-        {188, UIPanelDefine::ArenaPanelNew},         {192, "City/ClimbEntercePanel"}};
+        {Ornaments, UIPanelDefine::UIOrnamentPickPanel},      {DailyInstance, UIPanelDefine::DailyInstance},
+        {WorldBoss, UIPanelDefine::WorldBossUIPanel},         {GrabMine, UIPanelDefine::GrabMinePanle},
+        {TeamFighting, UIPanelDefine::TeamFightingMainPanel}, {EliteCopy, UIPanelDefine::EliteCopyPanel},
+        {NewArena, UIPanelDefine::ArenaPanelNew},             {DiceTower, UIPanelDefine::UIClimbTowerPanel}};
     switch (function) {
       case Arena:
         return void(FollowLead(UIPanelDefine::ArenaPanel));

@@ -13,6 +13,7 @@
 #include "player/horns.h"
 #include "player/role_data_center.h"
 #include "player/role_messages.h"
+#include "player/shops/shop_data_center.h"
 #include "scene/game_state.h"
 #include "staticdata/battle/waves.h"
 #include "staticdata/shared/functions.h"
@@ -157,21 +158,23 @@ class UseHornPanel : public UIPanelCtrlBase {
     itemIcon->SetInfo(Limits().worldoutid, ItemKinds::NormalItem,
                       static_cast<int>(RoleDataCenter::GetMoneyNum(ItemKinds::NormalItem, Limits().worldoutid)));
   }
-  void _OnClose() override {
-    UIPanelCtrlBase::_OnClose();
-    chat->useHornRemainContent = inputWords->value;
-  }
   void OnSendBtnClicked() {
     auto words = std::string(MUtils::Trim(inputWords->value));
     if (words.empty()) return UIPopTipsManager::PopText(Get("UseHorn_CannotBeEmpty"));
-    if (IsFree() || CanPay({ItemKinds::NormalItem, Limits().worldoutid, 1})) SystemDataCenter::Say(talkType, words);
+    RewardSlot horn{ItemKinds::NormalItem, Limits().worldoutid, 1};
+    auto good = IsFree() || RoleDataCenter::Has(horn) ? nullptr : ShopDataCenter::QuickShopBuyInfo(horn.kind, horn.id);
+    if (good) return void(uimgr->OpenPanel(UIPanelDefine::ShopMulBuy, Args::Of(good)));
+    if (IsFree() || CanPay(horn)) SystemDataCenter::Say(talkType, words);
   }
 
  private:
   bool IsFree() const { return talkType != World || (chat->freeChatTimes > 0 && Limits().freetalknum > 0); }
-  void CutWords() { SystemDataCenter::LimitWords(*inputWords, Limits().worldoutmax); }
+  void CutWords() {
+    SystemDataCenter::LimitWords(*inputWords, Limits().worldoutmax);
+    chat->useHornRemainContent = inputWords->value;
+  }
   void Sent() {
-    inputWords->value.clear();
+    chat->useHornRemainContent.clear();
     CloseClick();
   }
   EmTalkMsgType talkType = World;

@@ -1,9 +1,8 @@
 #include "commerce/activity/activity_requests.h"
 #include "commerce/activity/operation_activity_data_center.h"
+#include "commerce/activity/race_row.h"
 #include "core/localization.h"
 #include "core/text.h"
-#include "player/rank_row.h"
-#include "ui/awards.h"
 #include "ui/countdown.h"
 #include "ui/help_panel.h"
 
@@ -13,19 +12,6 @@ using Rankings::PowerRanking;
 namespace {
 OperationActivityPtr Race() { return OperationActivityDataCenter::GetActivityByTYpe(ActivityTypes::RANK_POWER); }
 }
-
-// A place in the race for power, with what it will win.
-class PowerRankItemDetail : public UIRankItemDetail {
- public:
-  CHILD(AwardGridCtrl, rankRewards);
-  void Show() override {
-    UIRankItemDetail::Show();
-    auto race = Race();
-    auto* prize = race ? race->GetBeanInRange(data.rank) : nullptr;
-    rankRewards->ShowAwards(prize ? Rewards(prize->itemRewardList) : Rewards());
-  }
-};
-COMPONENT(PowerRankItemDetail, UIRankItemDetail);
 
 // A power that wins something by itself. It stands on the way there.
 class UIRankRewardBox : public Component {
@@ -62,7 +48,7 @@ class PowerRankPanel : public UIPanelCtrlBase {
   CHILD(Label, myRank);
   CHILD(Label, myPower);
   CHILD(UISuperGrid, rankGrid);
-  TEMPLATE(PowerRankItemDetail, rankItem);
+  TEMPLATE(UIRaceRankItem, rankItem);
   CHILD(ProgressBar, progressSlider);
   CHILDREN(UIRankRewardBox, taskBoxList, 5);
 

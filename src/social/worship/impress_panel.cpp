@@ -14,7 +14,7 @@
 
 using NorvikLocalization::Get;
 
-COMPONENT(ImpressPanel, UIPanelCtrlBase, OnImpressClicked, OnBallotClicked, CloseBallotPanel, OnHelpClick, OnRechareBtnClicked);
+COMPONENT(ImpressPanel, UIPanelCtrlBase, OnImpressClicked, OnBallotClicked, CloseBallotPanel, OnHelpClick);
 PANEL(ImpressPanel, UIPanelDefine::ImpressPanel);
 
 void ImpressCGMessage::CG_Show_Worship(bool needWait) { Send(11400, needWait); }
@@ -76,11 +76,12 @@ void ImpressPanel::ShowLeft(int useWorship, int canBallot) {
   auto level = PlayerExpTemplateVODataCenter::GetTemplateVO(role.lv);
   left_ = privileges ? std::max(0, privileges->impress - useWorship) : 0;
   cost_ = next ? next->gold : 0;
-  bool isLeft = left_ > 0 && next && level,
-       canRise = static_cast<bool>(StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(role.vipLv + 1));
+  bool isLeft = left_ > 0 && next && level;
   btnImpressNormal->SetInteractable(isLeft);
-  btnRecharge->SetActive(!isLeft && canRise);
-  objReachTopTimesNotice->SetActive(!isLeft && !canRise);
+  vipPrivilegeCtrl->SetCtrl();
+  auto& tip = vipPrivilegeCtrl->Owner();
+  objReachTopTimesNotice->SetActive(!isLeft && !tip.ActiveSelf());
+  if (isLeft) tip.SetActive(false);
   lblLeftImpressTimes->SetText(MUtils::Format(Get("Your_Vip{0}_CanImpress_{1}Times"), role.vipLv, left_));
   lblImpressCostDiamond->SetText(!isLeft ? "" : cost_ > 0 ? std::to_string(cost_) : Get("Impress_Free"));
   constexpr float whole = CommonDefine::CALCULATE_DENOMINATOR;

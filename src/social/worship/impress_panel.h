@@ -1,4 +1,5 @@
 #pragma once
+#include "player/vip_widgets.h"
 #include "social/worship/impress_messages.h"
 #include "ui/panel.h"
 #include "ui/shake.h"
@@ -78,8 +79,8 @@ class ImpressPanel : public UIPanelCtrlBase {
   CHILD(Label, lblImpressGetGold);
   CHILD(Label, lblLeftImpressTimes);
   CHILD(Label, lblTodayCanChouQianTimes);
-  CHILD(SceneObject, btnRecharge);              // a higher VIP level brings more
-  CHILD(SceneObject, objReachTopTimesNotice);  // nothing does
+  CHILD(VipPrivilegeTipCtrl, vipPrivilegeCtrl);
+  CHILD(SceneObject, objReachTopTimesNotice);  // no VIP level brings more
 
   void _OnOpen(const Args& args) override;
   void _OnClose() override;
@@ -87,7 +88,6 @@ class ImpressPanel : public UIPanelCtrlBase {
   void OnBallotClicked();
   void CloseBallotPanel();
   void OnHelpClick();
-  void OnRechareBtnClicked() { uimgr->OpenPanel(UIPanelDefine::UIRechargePanel); }
 
   void ShowLeft(int useWorship, int canBallot);
   void ShowGain(int gold);

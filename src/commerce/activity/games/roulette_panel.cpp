@@ -77,10 +77,12 @@ class RoulettePanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    isTurning_ = false, showsAll_ = false;
+    isTurning_ = false, showsAll_ = false, waiting_ = bought_ = 0;
     Follow(EmDataType::TURNTABLE_SHOW, &RoulettePanel::OnShowTurnTable);
     Follow(EmDataType::TURNTABLE_PLAY, &RoulettePanel::OnShowPlayTurnTable);
     Follow(EmDataType::ITEM_IN_SLOT, &RoulettePanel::UpdateItemInfo);
+    Follow(EmDataType::SHOP_BUY, &RoulettePanel::OnBuy, false);
+    Follow(EmDataType::CommonRewardPanelClose, &RoulettePanel::PlayBought, false);
     TurntableCGMessage::CG_Show_TurnTable();
     UpdateItemInfo();
   }
@@ -146,7 +148,18 @@ class RoulettePanel : public UIPanelCtrlBase {
     if (isTurning_ || state_.rewardItemDataList.empty()) return;
     int64_t missing = cost - Tickets();
     if (missing <= 0) return TurntableCGMessage::CG_Play_TurnTable(count);
-    if (auto ticket = Ticket()) ticket->Buy(static_cast<int>(missing));
+    if (auto ticket = Ticket()) uimgr->OpenPanel(UIPanelDefine::ShopMulBuy, Args::Of(ticket, static_cast<int>(missing)));
+    waiting_ = count;
+  }
+  void OnBuy(const Args& args) {
+    auto bought = args.Get<Ptr<GC_Buy_Mall_Msg>>(0);
+    if (!bought || bought->mallInfo.mallType != ShopTypes::PLAYTURN_BET) return;
+    bought_ = std::exchange(waiting_, 0);
+    auto* global = UIPanelManagerGlobal::instance.Get();
+    if (!global || !global->IsPanelOpen(UIPanelDefine::CommonRewardPanel)) PlayBought();
+  }
+  void PlayBought() {
+    if (int count = std::exchange(bought_, 0)) TurntableCGMessage::CG_Play_TurnTable(count);
   }
   void OnShowPlayTurnTable(const Args& args) {
     if (args.empty()) return;
@@ -174,6 +187,7 @@ class RoulettePanel : public UIPanelCtrlBase {
   GC_Show_TurnTable_Msg state_;
   Rewards won_;
   bool isFree_ = false, isTurning_ = false, showsAll_ = false;
+  int waiting_ = 0, bought_ = 0;  // turns whose tickets are being bought, and those that begin once the tickets were shown
 };
 COMPONENT(RoulettePanel, UIPanelCtrlBase, ClickOneTime, ClickTenTimes, ClickPersonLog, ClickAllLog, ClickExchangeShop,
           ClickBtnHelp);

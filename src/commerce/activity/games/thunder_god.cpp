@@ -7,8 +7,8 @@
 #include "core/text.h"
 #include "net/data_bus.h"
 #include "net/messages.h"
+#include "player/rank_row.h"
 #include "ui/buttons.h"
-#include "ui/head_icons.h"
 #include "ui/help_panel.h"
 #include "ui/red_points.h"
 
@@ -41,23 +41,11 @@ void ThunderGodGCMessage::CollectObservers() {
   On(31002, OnReceiveThorPowerAwardMessage);
 }
 
-class UIThorPowerItem : public UISuperGridCell<ThunderGodRank> {
- public:
-  CHILD(Label, nameLabel);
-  CHILD(Label, lvLabel);
-  CHILD(Label, powerLabel);
-  CHILD(Label, rankLabel);
-  CHILD(UIImageCtrl, headIconCtrl);
-  void Show() override {
-    nameLabel->SetText(data.roleName);
-    lvLabel->SetText(Str("Lv. ", data.roleLv));
-    powerLabel->SetText(MUtils::FormatNumber(data.fightPower));
-    rankLabel->SetText(data.rankIndex > 0 ? std::to_string(data.rankIndex) : Get("thorPower_NotOnRank"));
-    headIconCtrl->SetImage(data.image);
-  }
-  void Show(const ThunderGodRank& rank) { data = rank, Show(); }
-};
-COMPONENT(UIThorPowerItem, UISuperGridItemCtrl);
+static RankRow RowOf(const ThunderGodRank& info) {
+  return {info.rankIndex,
+          {info.uid, info.roleName, info.image, info.headframeId, static_cast<int32_t>(info.roleLv)},
+          MUtils::FormatNumber(info.fightPower)};
+}
 
 class UIThorPowerRewardItem : public UISuperGridCell<ActivityItemBean> {
  public:
@@ -76,10 +64,10 @@ COMPONENT(UIThorPowerRewardItem, UISuperGridItemCtrl);
 class UIThorPowerPanel : public UIPanelCtrlBase {
  public:
   CHILD(UISuperGrid, thorPowerGrid);
-  TEMPLATE(UIThorPowerItem, thorPowerItem);
+  TEMPLATE(UIRankItemDetail, thorPowerItem);
   CHILD(UISuperGrid, rankAwardGrid);
   TEMPLATE(UIThorPowerRewardItem, rankAwardItem);
-  CHILD(UIThorPowerItem, mine);
+  CHILD(UIRankItemDetail, mine);
   CHILD(AwardGridCtrl, awardGridCtrl);
   CHILD(Label, powerReachLabel);
   CHILD(UICountDownTimer, countDownTimer);
@@ -102,9 +90,11 @@ class UIThorPowerPanel : public UIPanelCtrlBase {
   void RefreshPanel() {
     auto& detail = thunder->thorPowerActivity;
     if (!detail) return;
-    thorPowerGrid->SetInfoList(detail->rankList, thorPowerItem);
+    std::vector<RankRow> rows;
+    for (auto& one : detail->rankList) rows.push_back(RowOf(one));
+    thorPowerGrid->SetInfoList(rows, thorPowerItem);
     rankAwardGrid->SetInfoList(detail->rankActivityItemList, rankAwardItem);
-    mine->Show(detail->myRank);
+    mine->Show(RowOf(detail->myRank));
     countDownTimer->SetShowTimeFunc(UIOperationActivityTemplate::ShowTimeLabel);
     countDownTimer->CountDownTo(detail->endTime, Bound(this, &UIThorPowerPanel::TimeOver));
     SetAwardData();

@@ -1,0 +1,5 @@
+#pragma once
+
+// Offers that the player's progress has opened show themselves once, where he comes to rest: those screens call this. The offers
+// install it.
+inline void (*showNewOffers)() = [] {};
