@@ -96,12 +96,15 @@ struct Box {
       GiveAlong(axis, start, inner);
     else if (element->lay == Lay::Grid)
       GiveCells(axis, start, inner);
+    else if (element->lay != Lay::Free)
+      for (auto& child : children) child.Take(axis, start, inner, true);
     else
-      for (auto& child : children) child.Take(axis, start, inner, element->lay != Lay::Free, element->lay == Lay::Free ? cut : none);
+      for (auto& child : children) child.Take(axis, start, inner, false, cut, Own(axis) > 0 && room >= Own(axis));
   }
 
   // In a place of this size: all of it, or as much as it wants in the middle. `stretches`: all, unless it has a size of its own.
-  void Take(Axis axis, float start, float room, bool stretches, const float (&around)[4] = none) {
+  // `sticksOut`: keeps such a size even where the place is smaller, as a light does behind a button.
+  void Take(Axis axis, float start, float room, bool stretches, const float (&around)[4] = none, bool sticksOut = false) {
     float near = element->edges[axis], far = element->edges[axis + 2];
     bool hasNear = near != Element::unset, hasFar = far != Element::unset;
     // Only what reaches from edge to edge covers the whole screen.
@@ -110,7 +113,7 @@ struct Box {
     if (!covers) near += around[axis], far += around[axis + 2];
     float free = room - (hasNear ? near : 0) - (hasFar ? far : 0);
     bool all = grows[axis] || (hasNear && hasFar) || (stretches && Own(axis) <= 0);
-    float get = all ? free : std::min(wanted[axis], free);
+    float get = all ? free : sticksOut && Own(axis) > 0 ? wanted[axis] : std::min(wanted[axis], free);
     if (axis == Across && !element->widths.empty()) get = ChooseWidth(free);
     offset[axis] = hasNear ? start + near : hasFar ? start + room - far - get : start + (room - get) / 2;
     Give(axis, get);
