@@ -6,8 +6,10 @@
 #include "servers/game.h"
 #include "servers/guidance/tasks.h"
 #include "servers/player/bag.h"
+#include "servers/pvp/opponents.h"
 #include "servers/social/rankings.h"
 #include "staticdata/battle/campaign.h"
+#include "staticdata/battle/dice_tower.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
 
@@ -171,6 +173,43 @@ Info Tell(const CampaignState& campaign, const FirstKills& kills, int32_t reache
   info.warFirstKillInfoList = KillsOf(kills, counts);
   return info;
 }
+void EndFight(CampaignState& campaign, RoleWarBean& war, FirstKills& kills, const BattleNormalSetVO& row, int32_t stars) {
+  auto& wave = campaign.Wave(row.waveID);
+  bool isFirst = wave.star == 0;
+  GC_War_End_Msg result{.win = stars > 0, .waveId = row.waveID, .star = stars};
+  if (stars > 0) {
+    result.RewardsList.push_back(RewardOf(row, isFirst));
+    wave.num++;
+    CountDeed(Deed::WinWave);
+    wave.star = std::max(wave.star, stars);
+    Open(war, row);
+    UpdateRankScores(campaign, war);
+    if (IsNormal(row))
+      Reply(13641, GC_War_Update_Level_Msg{.WaveInfo = {.levelId = row.levelID, .levelStar = campaign.StarsOf(row.levelID)}});
+    else
+      TellSpecialWave(wave);
+    bool counts = !IsNormal(row) || EnumCollection::IsNormalBoss(row);
+    auto& name = Me().Get<RoleInfoBean>().name;
+    if (counts && kills.names.emplace(row.waveID, name).second)
+      Reply(13623, GC_UpdateFirstKill_Info_Msg{.warFirstKillInfoList = {{.waveId = row.waveID, .roleName = name}}});
+  }
+  result.num = wave.num;
+  Reply(13606, result);
+}
+
+// Who stands in the way as a champion, by a row of the holders of the dice tower.
+Duelist ChampionOf(const ChallengeBattleRobotTemplateVO& team, std::string name) {
+  auto champion = TeamOf(team.hero);
+  champion.name = std::move(name), champion.lv = team.lv;
+  return champion;
+}
+// Some waves are no battle but a duel, with a champion as strong as a player who comes there.
+void FightDuel(CampaignState& campaign, RoleWarBean& war, FirstKills& kills, const BattleNormalSetVO& row) {
+  auto team = ChallengeBattleRobotTemplateVODataCenter::First([&](auto& team) { return team.lv >= row.activeLevel; });
+  auto record = Fight(Duelist::Of(Me()), ChampionOf(*team, NameFor(row.waveID)));
+  Reply(12601, record);
+  EndFight(campaign, war, kills, row, record.iswin == 1 ? mostStars : 0);
+}
 }  // namespace
 
 void TellSpecialWave(const WaveInfo& wave) {
@@ -203,16 +242,31 @@ EVERY_DAY(CampaignState& campaign) {
   war.eleteWaveBuyTimes = war.hardWaveBuyTimes = 0;
 }
 
-ON(13600, CampaignState& campaign, int32_t isFast, int32_t waveId, int32_t num) {
+ON(13600, CampaignState& campaign, RoleWarBean& war, Shared<FirstKills> kills, int32_t isFast, int32_t waveId, int32_t num) {
   if (isFast == 1) return Sweep(campaign, waveId, num);
   auto& row = WaveRow(waveId);
   if (!IsOpen(campaign, row)) throw std::runtime_error("the wave isn't open yet");
+  if (BattlePvPCheckTemplateVODataCenter::CheckHasID(waveId) && campaign.Wave(waveId).isPvp != 1)
+    throw std::runtime_error("the wave is guarded");
   if (campaign.Wave(waveId).num >= row.rePlayTimes) throw std::runtime_error("the wave was fought often enough today");
   if (!Pay({ItemKinds::Strength, 0, row.powerCast})) throw std::runtime_error("there isn't enough stamina");
+  if (row.gameMode == EBattleGameMode::PVP && row.levelID > 0) return FightDuel(campaign, war, *kills, row);
   campaign.fighting = waveId;
   Reply(13602, GC_War_Start_Msg{.secrId = ++campaign.lastFight, .waveId = waveId});
 }
 ON(13601, CampaignState& campaign, int32_t, int32_t waveId, int32_t num) { Sweep(campaign, waveId, num); }
+// Who guards a wave has to be beaten once before it can be fought.
+ON(13625, CampaignState& campaign, int32_t waveId) {
+  auto guard = BattlePvPCheckTemplateVODataCenter::GetTemplateVO(waveId);
+  auto team = guard ? ChallengeBattleRobotTemplateVODataCenter::GetTemplateVO(guard->robotID, true) : nullptr;
+  if (!team) throw std::invalid_argument("nobody guards this wave");
+  constexpr int32_t checkWon = 23;
+  auto record = Fight(Duelist::Of(Me()), ChampionOf(*team, "$" + guard->bossName));
+  auto& wave = campaign.Wave(waveId);
+  if (record.iswin == 1) wave.isPvp = 1;
+  Reply(13626, GC_Update_WavePvp_Msg{.WaveInfo = wave});
+  ShowDuel(record, checkWon);
+}
 
 ON(13607, CampaignState& campaign, Shared<FirstKills> kills, int32_t levelId) {
   GC_War_Info_Msg level{.LevelId = levelId, .maxWaveId = Me().Get<RoleWarBean>().maxWave,
@@ -334,25 +388,5 @@ ON(13800, CampaignState& campaign, RoleWarBean& war, Shared<FirstKills> kills, C
   if (EnumCollection::IsBox(row)) return JudgeBoxFight(campaign, row, report.ep);
   int32_t stars = Judge(row, report.ep);
   if (std::ranges::any_of(otherFights, [&](auto take) { return take(row, stars); })) return;
-  auto& wave = campaign.Wave(waveId);
-  bool isFirst = wave.star == 0;
-  GC_War_End_Msg result{.win = stars > 0, .waveId = waveId, .star = stars};
-  if (stars > 0) {
-    result.RewardsList.push_back(RewardOf(row, isFirst));
-    wave.num++;
-    CountDeed(Deed::WinWave);
-    wave.star = std::max(wave.star, stars);
-    Open(war, row);
-    UpdateRankScores(campaign, war);
-    if (IsNormal(row))
-      Reply(13641, GC_War_Update_Level_Msg{.WaveInfo = {.levelId = row.levelID, .levelStar = campaign.StarsOf(row.levelID)}});
-    else
-      TellSpecialWave(wave);
-    bool counts = !IsNormal(row) || EnumCollection::IsNormalBoss(row);
-    if (counts && kills->names.emplace(waveId, Me().Get<RoleInfoBean>().name).second)
-      Reply(13623,
-            GC_UpdateFirstKill_Info_Msg{.warFirstKillInfoList = {{.waveId = waveId, .roleName = Me().Get<RoleInfoBean>().name}}});
-  }
-  result.num = wave.num;
-  Reply(13606, result);
+  EndFight(campaign, war, *kills, row, stars);
 }

@@ -1,10 +1,12 @@
 #include "servers/pvp/duel.h"
 
 #include "battle/duel/pvp_data_center.h"
+#include "servers/gear/pets.h"
 #include "servers/hero/heroes.h"
 #include "staticdata/battle/buffs.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/battle/skills.h"
+#include "staticdata/shared/functions.h"
 #include "staticdata/static_data_center.h"
 
 namespace {
@@ -179,9 +181,16 @@ std::vector<HeroBean> BeansOf(const std::vector<Fighter>& fighters) {
 }  // namespace
 
 Duelist Duelist::Of(Player& player, int32_t lineup) {
+  constexpr int pets = 94;
   auto& role = player.Get<RoleInfoBean>();
-  return {
-      .name = role.name, .lv = role.lv, .image = role.image, .headFrame = role.headframeId, .heroes = LineUpOf(player, lineup)};
+  auto function = NewFunctionTemplateVODataCenter::GetTemplateVO(pets);
+  bool hasPet = function && role.lv >= function->openLv;
+  return {.name = role.name,
+          .lv = role.lv,
+          .image = role.image,
+          .headFrame = role.headframeId,
+          .pet = hasPet ? player.Get<OwnedPet>().Seen() : RolePet{},
+          .heroes = LineUpOf(player, lineup)};
 }
 int64_t Duelist::Power() const {
   int64_t power = 0;

@@ -16,7 +16,7 @@
 #include "player/stamina.h"
 #include "scene/background_drag.h"
 #include "scene/building.h"
-#include "scene/game_state.h"
+#include "scene/guide_event.h"
 #include "scene/screen_adaption.h"
 #include "ui/audio_mgr.h"
 #include "ui/panel.h"
@@ -26,8 +26,6 @@ COMPONENT(LevelManagerCity, LevelManagerBase);
 LEVEL_MANAGER(LevelManagerCity, Main::GS_CITY, Main::GS_ARENA, Main::GS_ORNAMENT, Main::GS_LEVELMAP, Main::GS_LADDER_MATCH);
 
 namespace {
-constexpr int guideEnterCity = 4;
-
 // Where the player left the city, to find the same view after a battle.
 struct CityView {
   std::optional<glm::vec2> preMainCityCameraPos;
@@ -80,7 +78,7 @@ void LevelManagerCity::StartLevel() {
   CheckRedPoint();
   if (Main::prevState == Main::GS_BATTLE_PVP && PvpDataCenter::duel->pvpType == EmPVPType::Arena)
     RoleDataCenter::role->isShowLevelUpPanel = false;  // the arena tells of new levels itself
-  if (Main::hooks.guideEvent) Main::hooks.guideEvent(guideEnterCity, 0);
+  TellGuide(EmGuideEvent::EnterCity);
   if (hasNewFunctionTip()) Main::CancelChangeScenePanel(), view->preMainCityCameraPos.reset();
   else if (Main::IsInCity()) RedPointManager::Publish("NewFunctionOpen", 0);  // the way here needs no dot any more
   if (!Main::IsInCity()) return;

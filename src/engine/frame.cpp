@@ -72,14 +72,15 @@ void Frame::Step(double realSeconds) {
     if (component->class_->lateSteps) state.lateSteps.push_back(component);
     Guard(component->class_->name, [&] { component->OnStart(); });
   }
+  // One net around all of them: an error costs its component this step only.
   auto stepAll = [](std::vector<Component*>& list, void (Component::*step)()) {
-    for (size_t i = 0, count = list.size(); i < count;) {
-      // One net around all of them: an error costs its component this step only.
-      Guard(list[i] ? std::string_view(list[i]->class_->name) : std::string_view(), [&] {
+    for (size_t i = 0, count = list.size(); i < count;) try {
         while (i < count)
           if (auto* component = list[i++]; component && component->running_) (component->*step)();
-      });
-    }
+      } catch (const std::exception& error) {
+        auto* failed = list[i - 1];
+        Log::Error(Str(failed ? failed->class_->name : "a component that is gone", ": ", error.what()));
+      }
   };
   stepAll(state.steps, &Component::Step);
   Waiting::StepAll();

@@ -28,7 +28,7 @@ void OnHeroChanged(Ptr<HeroAttributeBean> before, Ptr<HeroAttributeBean> after) 
 
 void OnHeroCompouned(Ptr<HeroData> hero) {
   auto* panels = UIPanelManagerLocal::instance.Get();
-  if (hero->heroServerData->isNew != 1 || !panels) return;
+  if (hero->heroServerData->isNew != 1 || !panels || !mayPresent()) return;
   if (Main::IsInBattle()) return heroes->newHeroFromBattle.push_back(hero->heroServerData);
   for (auto* id : {UIPanelDefine::RecruitPanel, UIPanelDefine::RecruitResultPanel, UIPanelDefine::SignInPanel})
     if (panels->IsPanelOpen(id)) return;  // these show their heroes themselves

@@ -4,8 +4,7 @@
 #include "core/text.h"
 #include "player/new_offers.h"
 #include "player/role_data_center.h"
-#include "scene/game_state.h"
-#include "staticdata/shared/guide.h"
+#include "scene/guide_event.h"
 #include "staticdata/static_data_center.h"
 
 COMPONENT(LevelUpNotePanel, UIPanelCtrlBase, OnOkBtnClicked);
@@ -14,7 +13,7 @@ PANEL(LevelUpNotePanel, UIPanelDefine::LevelUpNotePanel);
 void LevelUpNotePanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen({});
   isOpened = true;
-  if (Main::hooks.guideEvent) Main::hooks.guideEvent(static_cast<int>(EmGuideEvent::LevelUpNotePanelOpened), 0);
+  TellGuide(EmGuideEvent::LevelUpNotePanelOpened);
   RoleDataCenter::role->isShowLevelUpPanel = false;
   int level = args.empty() ? RoleDataCenter::Info().lv : args.Get<int>(0);
   labelLevelTo->SetText(MUtils::Format(NorvikLocalization::Get("playerLvUp"), level));

@@ -8,8 +8,7 @@
 #include "net/server_time.h"
 #include "player/role_data_center.h"
 #include "player/role_messages.h"
-#include "scene/game_state.h"
-#include "staticdata/shared/guide.h"
+#include "scene/guide_event.h"
 #include "staticdata/shared/role.h"
 #include "staticdata/static_data_center.h"
 #include "ui/purse.h"
@@ -85,7 +84,7 @@ static void GC_ReFreshname(const GC_ReFreshname_Msg& message) {
 static void GC_Rename(const GC_Rename_Msg& message) {
   RoleDataCenter::UpdateRoleName(message.name);
   SivaroSDK::SendAnalyticsEvt(SivaroSDK::Renamed);
-  if (Main::hooks.guideEvent) Main::hooks.guideEvent(static_cast<int>(EmGuideEvent::NameFinished), 0);
+  TellGuide(EmGuideEvent::NameFinished);
   if (auto* panel = Open()) panel->ClosePanel();
 }
 }  // namespace RoleGCHandler

@@ -2,7 +2,7 @@
 
 #include "engine/clock.h"
 #include "resources/asset_bundle_loader.h"
-#include "scene/game_state.h"
+#include "scene/guide_event.h"
 #include "scene/level_manager.h"
 #include "scene/loading_panel.h"
 
@@ -10,12 +10,10 @@ COMPONENT(LoadingManager, Component);
 
 namespace {
 constexpr double forceAfterSeconds = 5;  // slow models don't hold up a level for longer
-enum GuideEvent { LoadingStart = 12, LoadingFinish = 13 };
 
-void TellGuide(GuideEvent event, const std::string& level) {
-  if (!Main::hooks.guideEvent) return;
-  if (level.find("City") != level.npos) Main::hooks.guideEvent(event, 1);
-  else if (level.find("Battle") != level.npos) Main::hooks.guideEvent(event, Main::waveID);
+void TellGuideOfLoading(EmGuideEvent event, const std::string& level) {
+  if (level.find("City") != level.npos) TellGuide(event, 1);
+  else if (level.find("Battle") != level.npos) TellGuide(event, Main::waveID);
 }
 }  // namespace
 
@@ -29,7 +27,7 @@ void LoadingManager::UpdateLoadingProgress(float from, float to) { UILoadingPane
 
 void LoadingManager::Begin() {
   Log::Info("================= LoadingManger: Begin");
-  TellGuide(LoadingStart, targetLevelName_);
+  TellGuideOfLoading(EmGuideEvent::LoadingStart, targetLevelName_);
   Main::CreateLevelManager();
 }
 
@@ -171,5 +169,5 @@ void LoadingManager::LoadAssets() {
 void LoadingManager::Finish() {
   if (Main::curState != Main::GS_LOGIN) UILoadingPanel::Hide();  // the login hides it when it is ready
   Enter(LS_IDLE);
-  TellGuide(LoadingFinish, targetLevelName_);
+  TellGuideOfLoading(EmGuideEvent::LoadingFinish, targetLevelName_);
 }

@@ -35,6 +35,16 @@ TEST_F(Battle, MonstersThatNobodyStopsTakeTheHearts) {
   EXPECT_EQ(level.enemyKilledNum, 0);
 }
 
+// The way there leads over the map, where the field is gone and the level isn't.
+TEST_F(Battle, TheNextFightBeginsAnew) {
+  Enter(10101);
+  Main::StartLevelMapScene(-1, -1, false);
+  Run(1);
+  Enter(10102);
+  ASSERT_EQ(LevelManagerBattle::instance->endPointList.size(), 1u);
+  EXPECT_TRUE(LevelManagerBattle::instance->endPointList[0]);
+}
+
 TEST_F(Battle, HeroesOnTheirPostsWin) {
   Enter(10101);
   auto& level = *LevelManagerBattle::instance;

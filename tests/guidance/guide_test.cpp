@@ -3,6 +3,7 @@
 #include "engine/input.h"
 #include "guidance/dialogue/dialogue_logic.h"
 #include "player/role_data_center.h"
+#include "pvp/replay/level_manager_pvp.h"
 #include "scene/game_state.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
@@ -96,6 +97,16 @@ TEST_F(Guided, ALostFightIsExplainedOnce) {
   EXPECT_EQ(CurrentGroup(), 0);
   ProcessEvent(FirstBattleFiled, 0);
   EXPECT_EQ(CurrentGroup(), 0);
+}
+
+TEST_F(Guided, TheFirstDuelOfADungeonWaitsUntilItIsExplained) {
+  Begin(410, 4);
+  EXPECT_TRUE(LevelManagerPVP::tryOpenGuide(FirstEnterEliteCopyPVP));
+  EXPECT_TRUE(LevelManagerPVP::isGuidePlaying());
+  Run(0.1);
+  TapThroughDialogue();
+  EXPECT_FALSE(LevelManagerPVP::isGuidePlaying());
+  EXPECT_FALSE(LevelManagerPVP::tryOpenGuide(FirstEnterEliteCopyPVP)) << "once";
 }
 
 TEST_F(Guided, DialoguesCallBackAndTheLastOneThatWaitsFollows) {

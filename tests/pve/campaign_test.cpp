@@ -8,8 +8,10 @@
 #include "pve/campaign/wave_entry.h"
 #include "pve/levelmap/idle_battle.h"
 #include "pve/levelmap/level_map_panel.h"
+#include "pvp/replay/level_manager_pvp.h"
 #include "servers/game.h"
-#include "tests/playing_screens.h"
+#include "servers/hero/heroes.h"
+#include "tests/playing_duels.h"
 
 using namespace BattleFieldDataCenter;
 
@@ -179,5 +181,47 @@ TEST_F(Campaigning, TheHoardOfALevelIsWonOnce) {
   EXPECT_EQ(HeroDataCenter::GetHeroDebrisCountByID(fragments.rewardId), had + fragments.rewardCount);
   EXPECT_EQ(War().maxTongguanWave, reached);
   EXPECT_EQ(StarsOn(*panel.starBoxes), 12);
+}
+
+// Some waves are duels, and some are guarded by somebody who must be beaten in one first.
+struct Duelling : PlayingDuels {
+  void Reach(int wave) {
+    servers.As(player, [=] {
+      Me().Get<RoleInfoBean>().lv = 30;
+      auto& war = Me().Get<RoleWarBean>();
+      war.maxWave = war.maxTongguanWave = war.maxWaveEssence = wave;
+      Me().Get<CampaignState>().Wave(WaveRow(wave).lastWaveID).star = 3;
+      for (auto& hero : Me().Get<OwnedHeroes>().heroes) hero.lv = 60, FollowTables(hero);
+    });
+    Run(0.5);
+  }
+  void WatchToTheEnd(const char* result) {
+    for (int i = 0; i < 100 && !(LevelManagerPVP::instance && LevelManagerPVP::instance->state == LevelManagerPVP::STATE_IN_BORN); ++i)
+      Run(0.2);
+    ASSERT_TRUE(LevelManagerPVP::instance);
+    LevelManagerPVP::instance->SkipBattle();
+    for (int i = 0; i < 50 && !manager->IsPanelOpen(result); ++i) Run(0.2);
+    ASSERT_TRUE(manager->IsPanelOpen(result));
+  }
+};
+TEST_F(Duelling, AWaveCanBeADuel) {
+  Reach(20304);
+  OnFight(*BattleNormalSetVODataCenter::GetTemplateVO(20304));
+  Run(0.5);
+  UIPanelManagerGlobal::instance->TryGetPanel(UIPanelDefine::BattleFormationPanel)->Call("OnSaveFormation");
+  WatchToTheEnd(UIPanelDefine::FbJieSuanUIpanel);
+  EXPECT_EQ(RoleDataCenter::War().maxWave, 20305) << "it was won";
+}
+TEST_F(Duelling, AGuardIsBeatenOnce) {
+  Reach(20151);
+  auto isGuarded = [&] {
+    bool guarded = false;
+    servers.As(player, [&] { guarded = Me().Get<CampaignState>().Wave(20151).isPvp != 1; });
+    return guarded;
+  };
+  EXPECT_TRUE(isGuarded());
+  manager->OpenPanel(UIPanelDefine::FbChallengeUIpanel, Args::Of(20151))->Call("OnEnterBtnClicked");
+  WatchToTheEnd(UIPanelDefine::PVPResultPanel);
+  EXPECT_FALSE(isGuarded());
 }
 }  // namespace

@@ -29,10 +29,13 @@ struct Duels : PlayingDuels {
 
 // Whatever the server fights out is seen to its end, and the bars end where the record does.
 TEST_F(Duels, ArePlayedAsTheServerFoughtThem) {
+  servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 30; });
   PvpCGMessage::CG_PVP_Battle(100, true);
   Run(1);
   Shot("start");
   ASSERT_FALSE(PvpDataCenter::duel->pvpBattleList.empty());
+  EXPECT_EQ(PvpDataCenter::duel->leftInfo.godBeast.petId, 1);   // it comes along
+  EXPECT_EQ(PvpDataCenter::duel->rightInfo.godBeast.petId, 0);  // who is too young has none yet
   for (int i = 0; i < 100 && Level().state != LevelManagerPVP::STATE_IN_BORN; ++i) Run(0.1);
   Run(5);
   Shot("first");

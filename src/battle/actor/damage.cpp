@@ -148,7 +148,10 @@ void ActorAIBase::BeTempted(float dur) {
 // Skills.
 int ActorAIBase::CalculateSkillDamage(ActorAIBase& attackFrom, SkillEffectAI& skill) {
   if (!IsAlive() || buffManager.ConsumeOneBuff(BuffType::Invincible)) return 0;
-  PlayHitEffect(skill.showEffectId);
+  auto aim = skill.skillTargetTemp;
+  bool isBeside = aim && dynamic_cast<HeroAI*>(&attackFrom) && aim->specialEffect == SkillSpecialEffect::None &&
+                  aim->castCenter == SkillRangeCenter::target && attackFrom.attackTarget.Get() != this;
+  if (!isBeside) PlayHitEffect(skill.showEffectId);  // the blow is seen once, where it was aimed
   float damage = buffManager.ModifyHurtByRange(attackFrom, skill.GetDamage() + skill.HpConversion());
   attackFrom.buffManager.ModifyHurtToOther(damage, attackFrom, *this, BuffType::DamageTransform);
   auto& row = *skill.skillEffectTemp;

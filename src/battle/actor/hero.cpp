@@ -81,6 +81,7 @@ void HeroAI::BuildActorInfo() {
 }
 
 void HeroAI::InitAtt() {
+  readyEffect_ = nullptr;
   if (!isReborn) {
     towerCtrl = Owner().Parent() ? Owner().Parent()->Get<TowerCtrl>() : nullptr;
     towerPos = guardPosition = Position();
@@ -112,6 +113,17 @@ void HeroAI::StartBattle() {
     FaceToAngle(guardAngle);
   }
   Fire(SkillTriggerConditions::Always);
+}
+// It glows while its active skill waits to be cast.
+void HeroAI::StepFrame() {
+  constexpr int skillReady = 30;
+  ActorAIBase::StepFrame();
+  auto* skill = skillAI ? skillAI->skill1.get() : nullptr;
+  bool isReady = skill && skill->CDTime <= 0 && canUpdate && IsAlive() && LevelManagerBattle::IsFighting();
+  if (isReady && !readyEffect_) readyEffect_ = EffectController::PlayEffect(skillReady, this, EffectPlayType::RELEASE);
+  if (isReady || !readyEffect_) return;
+  readyEffect_->Stop();
+  readyEffect_ = nullptr;
 }
 
 // Raising and selling it.
@@ -293,6 +305,7 @@ void HeroAI::EnterDie() {
   PlayFor(AniType::SiWang01);
   AudioMgr::PlaySound(heroSkillTemp->siwang);
   Clear();
+  readyEffect_ = nullptr;
   if (towerCtrl) towerCtrl->HideHeroFlagDelay();
 }
 void HeroAI::UpdateDie() {

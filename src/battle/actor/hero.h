@@ -14,6 +14,7 @@ class HeroAI : public ActorAIBase {
   void InitAtt() override;
   void StartBorn() override;
   void StartBattle() override;
+  void StepFrame() override;
   void BuildActorInfo();
 
   int64_t playerKey = 0, heroKey = 0;
@@ -75,6 +76,6 @@ class HeroAI : public ActorAIBase {
   std::vector<glm::vec3> pathFindingList_;  // that it still has to pass
   bool isInSkillCastScreenEffect_ = false;
   float blackScreenTime_ = 0;
-  Handle<EffectData> graveEffect_;
+  Handle<EffectData> graveEffect_, readyEffect_;
   Handle<Mesh> range_;
 };

@@ -30,13 +30,13 @@ void FbJieSuanUIpanel::_OnOpen(const Args& args) {
   AudioMgr::PlayBackGround(isWon ? AudioMgr::SOUND_WIN : AudioMgr::SOUND_LOSE, false);
   winPanel->Owner().SetActive(isWon);
   losePanel->Owner().SetActive(!isWon);
+  btnDamage->SetActive(LevelManagerBattle::instance != nullptr);  // a wave that was a duel has no list of it
   if (isWon) winPanel->SetInfo(msg);
   else losePanel->SetInfo();
   TellGuide(EmGuideEvent::BattleAccount, Main::waveID);
 }
 void FbJieSuanUIpanel::OnDmgRankBtn() {
-  if (LevelManagerBattle::instance)
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::PveDamageRankBig, Args::Of(LevelManagerBattle::instance->totalDamageDic));
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::PveDamageRankBig, Args::Of(LevelManagerBattle::instance->totalDamageDic));
 }
 
 // Won.
@@ -78,10 +78,12 @@ void FbJieSuanWinUIPanel::ShowRewards() {
   bool isFirstFight = Main::waveID == newbieWave;
   newPlayerCopyShow->Owner().SetActive(isFirstFight);
   for (auto& reward : resultMsg_.RewardsList.empty() ? std::vector<RewardData>() : resultMsg_.RewardsList[0].rewardDataList) {
-    rewards.push_back(reward);
     bool isFixed = reward.rewardKind == ItemKinds::Silver || reward.rewardKind == ItemKinds::Diamond ||
                    reward.rewardKind == ItemKinds::HeroExp || reward.rewardKind == ItemKinds::PlayerExp;
-    if (isFirstFight || !isFixed || reward.rewardCount < 1 || icon == awardCtrlArray.size()) continue;
+    if (isFirstFight || !isFixed || reward.rewardCount < 1 || icon == awardCtrlArray.size()) {
+      rewards.push_back(reward);  // shown twice it would seem to be given twice
+      continue;
+    }
     awardCtrlArray[icon]->Owner().SetActive(true);
     awardCtrlArray[icon++]->SetInfo(reward.rewardId, reward.rewardKind, reward.rewardCount);
   }

@@ -95,6 +95,7 @@ class FbJieSuanUIpanel : public UIPanelCtrlBase {
  public:
   CHILD(FbJieSuanWinUIPanel, winPanel);
   CHILD(FbJieSuanLoseUIPanel, losePanel);
+  CHILD(SceneObject, btnDamage);
   void _OnOpen(const Args& args) override;
   void CloseClick() override {}  // every way out changes the scene
   void OnDmgRankBtn();

@@ -310,13 +310,12 @@ void LevelManagerBattle::Restart() {
   LevelTowerHero::Init(true);
   StartLevel();
 }
-void LevelManagerBattle::Release(bool half) {
+void LevelManagerBattle::Release(bool) {
   if (IsFormation()) LevelTowerHero::SendHeroXyToServer();
   StopLevel();
   battleSceneState = NONE;
   LevelTowerHero::Release();
   TowerCtrl::selectedTower = nullptr;
-  if (half) return;
   for (auto* side : {&heroList, &monsterList, &preloadList}) side->clear();  // they go with the scene
   models_.clear();
   endPointList.clear();

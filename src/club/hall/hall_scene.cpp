@@ -11,7 +11,7 @@
 #include "player/shops/combine_shops.h"
 #include "resources/asset_bundle_loader.h"
 #include "scene/building.h"
-#include "scene/game_state.h"
+#include "scene/guide_event.h"
 #include "scene/level_manager.h"
 #include "scene/loading_manager.h"
 #include "show/animation_controller.h"
@@ -112,9 +112,8 @@ class ClubMainUIPanel : public UIPanelCtrlBase {
     if (!LoadingManager::IsLoading()) LevelManagerClub::ExitClub();
   }
   void OnNoticeGroupClicked() {
-    constexpr int closePanelViaClickScreenBlank = 17;
     noticeGroup->SetActive(false);
-    if (Main::hooks.guideEvent) Main::hooks.guideEvent(closePanelViaClickScreenBlank, 0);
+    TellGuide(EmGuideEvent::ClosePanelViaClickScreenBlank);
   }
   void OnDonationBtnClick() { uimgr->OpenPanel(UIPanelDefine::ClubDonationPanel); }
   void OnContributeBtnClick() { ClubCGMessage::CG_Get_Contribute_State(ClubId(), true); }

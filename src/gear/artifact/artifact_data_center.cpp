@@ -142,9 +142,8 @@ bool CanStrong(const ArtifactDataInfo& artifact) {
 }
 bool HasHeroFor(const ArtifactDataInfo& artifact, int star) {
   constexpr int legendary = 3;
-  auto heroes = HeroDataCenter::GetHerosByBaseHeroId(artifact.artifactTempVO->ownHero);
-  return std::any_of(heroes.begin(), heroes.end(),
-                     [&](auto& hero) { return hero->heroTmpl->star >= star && hero->heroTmpl->heroQuality == legendary; });
+  auto hero = HeroDataCenter::GetHighestStarHeroDataByBaseID(artifact.artifactTempVO->ownHero);
+  return hero && hero->heroTmpl->star >= star && hero->heroTmpl->heroQuality == legendary;
 }
 bool CanUpGrade(const ArtifactDataInfo& artifact) {
   auto row = GetArtifactGradeTemplateVO(artifact.artifactBagInfo.artifactGrade);

@@ -7,6 +7,7 @@
 #include "guidance/guide/beginners_guide.h"
 #include "player/role_data_center.h"
 #include "pve/elite/elite_copy_panel.h"
+#include "scene/game_state.h"
 #include "ui/images.h"
 #include "ui/panel.h"
 #include "ui/text_effects.h"
@@ -120,6 +121,12 @@ class DialogueStorytellingCtrl : public DialogueView {
 };
 COMPONENT(DialogueStorytellingCtrl, DialogueView);
 
+// Whether the present line belongs to the guide's step, which ends it.
+static bool IsGuides() {
+  auto step = BeginnersGuideLogic::GetCurGuideTemplate();
+  return step && DialogueLogic::IsPlaying(step->GuideText);
+}
+
 // A bubble at one side, while the game can be played. The guide puts it away; without one a tap does.
 class DialogueShowTipsCtrl : public DialogueView {
  public:
@@ -140,9 +147,7 @@ class DialogueShowTipsCtrl : public DialogueView {
     DialogueView::Show(line);
   }
   void OnClick() override {
-    auto step = BeginnersGuideLogic::GetCurGuideTemplate();
-    bool isGuides = step && DialogueLogic::IsPlaying(step->GuideText);
-    if (words->isActive() || !isGuides) DialogueView::OnClick();
+    if (words->isActive() || !IsGuides()) DialogueView::OnClick();
   }
   void Step() override {
     constexpr float dark = 200 / 255.f, light = 10 / 255.f, darkens = 0.3f, lightens = 1.5f;
@@ -190,7 +195,8 @@ class DialoguePanel : public UIPanelCtrlBase {
     DialogueView* views[] = {dialogueShowCtrl.Get(), storytellingCtrl.Get(), dialogueShowTipsCtrl.Get(), dialogueShowType3.Get()};
     view_ = views[std::min(static_cast<size_t>(kind), std::size(views) - 1)];
     for (auto* view : views) view->Owner().SetActive(!board_ && view == view_.Get());
-    dialogueClickArea->SetActive(!board_ && kind != EmDialogueKind::Tip);
+    bool waitsForTap = kind != EmDialogueKind::Tip || (Main::isPause && !IsGuides());
+    dialogueClickArea->SetActive(!board_ && waitsForTap);
     if (!board_) view_->Show(*line);
   }
   void _OnClose() override {

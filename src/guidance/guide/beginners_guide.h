@@ -57,7 +57,6 @@ GuideStep GetNextGuideTemplate();
 
 // Ways out.
 void FinishNoneForcementGuideImmediately();
-void FinishCurryGuideGroup();
 void WaitGuideMountNotappeared();  // of the whole guide
 void TestOpenAGuide(int groupID, int step);
 
@@ -68,7 +67,6 @@ void SetCurGuideStatusOnSvr(int groupID, int stepID);
 void SaveCurGuideSatusToSvr();
 
 // The first fight, which the client plays without the server.
-inline constexpr int NEWBE_WAVE2_ID = 100001;
 void EnterNewbeWave();
 void TeachWave(int waveID);  // what is new in it
 // The operator wants to know how far new players get: what they hear in the first fight, which waves they meet, and where they

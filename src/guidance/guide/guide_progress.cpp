@@ -1,6 +1,7 @@
 // How far the player has come: what the server told, what it is told, and where the guide goes on.
 #include "guidance/guide/beginners_guide.h"
 #include "guidance/guide/progress_messages.h"
+#include "hero/hero_notes.h"
 #include "net/data_bus.h"
 #include "player/role_data_center.h"
 #include "staticdata/static_data_center.h"
@@ -96,6 +97,12 @@ bool IsBeginnersGuideFinished() { return guide->isAllFinished; }
 bool HasSkippedGuide() { return !guide->guideData || guide->guideData->step == skipped; }
 bool IsPlaying() { return guide->curGroup; }
 
+static bool MayPresentHero() {
+  auto& constants = StaticDataCenter::GetConstVO()->guide;
+  auto itself = {constants.beginerStepSpecial01, constants.greenHeroGrowUp, constants.beginerStep01};
+  return guide->guideData && std::ranges::count(itself, guide->guideData->step) == 0;
+}
 [[maybe_unused]] static const bool tellsWhoIsLed = (
-    RoleDataCenter::isGuided = [] { return guide->guideData && !guide->isAllFinished; }, true);
+    RoleDataCenter::isGuided = [] { return guide->guideData && !guide->isAllFinished; },
+    HeroDataCenter::mayPresent = MayPresentHero, true);
 }  // namespace BeginnersGuideLogic

@@ -4,6 +4,7 @@
 #include "guidance/guide/beginners_guide.h"
 #include "guidance/guide/progress_messages.h"
 #include "hero/hero_data_center.h"
+#include "pvp/replay/level_manager_pvp.h"
 #include "scene/background_drag.h"
 #include "ui/panel.h"
 
@@ -189,15 +190,6 @@ void FinishNoneForcementGuideImmediately() {
   guide->curGroup = nullptr;
   CloseGuidePanel();
 }
-void FinishCurryGuideGroup() {
-  if (!guide->curGroup) return;
-  auto& group = *guide->curGroup;
-  if (group.isEventGuide())
-    GuideProgressCGMessage::CG_Eventguide(group.groupID, skipped, true);
-  else
-    GuideProgressCGMessage::CG_Sync_Newguide(group.groupID, skipped, true);
-  Leave();
-}
 void WaitGuideMountNotappeared() {
   SetCurGuideStatusOnSvr(skipped, skipped);
   guide->curGroup = guide->interruptRecoveryGroup = nullptr;
@@ -222,5 +214,6 @@ void TestOpenAGuide(int groupID, int step) {
           else
             TryOpenGuide(static_cast<EmGuideEvent>(e), arg);
         },
-    true);
+    LevelManagerPVP::tryOpenGuide = [](EmGuideEvent e) { return TryOpenGuide(e, 0); },
+    LevelManagerPVP::isGuidePlaying = IsPlaying, true);
 }  // namespace BeginnersGuideLogic

@@ -8,10 +8,12 @@
 #include "net/data_bus.h"
 
 namespace BeginnersGuideLogic {
+constexpr int newbieWave = LevelManagerBattle::newbieWave;
+
 // Right after the login the heroes who fight are still on their way.
 static void Begin(const Args&) {
   DynamicDataCenter::RemoveCallBack(EmDataType::HERO_DATA_LIST, Begin);
-  Main::StartBattleScene(Main::NORMAL_BATTLE, NEWBE_WAVE2_ID);
+  Main::StartBattleScene(Main::NORMAL_BATTLE, newbieWave);
 }
 void EnterNewbeWave() { DynamicDataCenter::RequestData(EmDataType::HERO_DATA_LIST, Begin, true); }
 
@@ -21,7 +23,7 @@ static void Report(int point) {
   GuideProgressCGMessage::CG_Sync_Newguide(step >= 1 ? step : noStepYet, point, false);
 }
 void SendTerranoLogNewWarDialog(int dialogId) {
-  if (Main::waveID == NEWBE_WAVE2_ID && Main::curState == Main::GS_BATTLE_PVE && guide->guideData) Report(dialogId);
+  if (Main::waveID == newbieWave && Main::curState == Main::GS_BATTLE_PVE && guide->guideData) Report(dialogId);
 }
 void SendTerranoLogCreateMonster(int spanId) { Report(spanId); }
 void SendTerranoLogLoading(int loadingStep, int isEnterBack) {
@@ -33,7 +35,7 @@ void SendTerranoLogLoading(int loadingStep, int isEnterBack) {
   constexpr int lastToldOf = 10205;
   static std::set<int> told;  // since the start of the client
   int row = wave / 100;
-  if ((row == NEWBE_WAVE2_ID || row <= lastToldOf) && told.insert(wave).second) SendTerranoLogCreateMonster(wave);
+  if ((row == newbieWave || row <= lastToldOf) && told.insert(wave).second) SendTerranoLogCreateMonster(wave);
 }, true);
 
 // The server gives the diamonds when it hears of this progress.
@@ -50,7 +52,7 @@ static void EndNewbieWave() {
   DialogueLogic::SetOpenNewWaveDlg(nextWave);
   RewardData diamonds{.rewardKind = ItemKinds::Diamond, .rewardCount = 100};
   LevelManagerBattle::OnReceivePveBattleRecord(
-      {.feedback = 1000, .win = 1, .waveId = NEWBE_WAVE2_ID, .star = allStars, .RewardsList = {{.rewardDataList = {diamonds}}}});
+      {.feedback = 1000, .win = 1, .waveId = newbieWave, .star = allStars, .RewardsList = {{.rewardDataList = {diamonds}}}});
 }
 [[maybe_unused]] static const bool endsFirstFight = (LevelManagerBattle::endNewbieWave = EndNewbieWave, true);
 }  // namespace BeginnersGuideLogic

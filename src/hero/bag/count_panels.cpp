@@ -51,7 +51,7 @@ int UIBagBatchUse::Most() const {
   return isLimited ? std::min(entry.thing.count, entry.item->openItemNub) : entry.thing.count;
 }
 std::string UIBagBatchUse::Note() const {
-  if (entry.fragments) return Get("HeroShards_cost") + std::to_string(sellNum * entry.fragments->synthesis);
+  if (entry.fragments) return Get("HeroShards_cost") + " " + std::to_string(sellNum * entry.fragments->synthesis);
   return MUtils::Format(Get("BagBatchMaxUse"), Most());
 }
 // Heroes for whom there is no room stay fragments.

@@ -3,6 +3,7 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/timer_schedule.h"
+#include "hero/lineup/common_formation.h"
 #include "net/data_bus.h"
 #include "net/server_time.h"
 #include "player/notification_manager.h"
@@ -59,7 +60,9 @@ void Refresh(const GC_On_Hook_Info_Msg& snapshot) {
   CountOn();
   NotificationManager::SetHangUpFullNotify(LeftTimeToFull());
 }
-void ChangeHangId(int waveId) { WarCGMessage::CG_Change_On_Hook_WaveId(waveId, {}, true); }
+void ChangeHangId(int waveId) {
+  WarCGMessage::CG_Change_On_Hook_WaveId(waveId, CommonFormation::Load(CommonFormation::HangUpFormationTag), true);
+}
 void GetRes() {
   if (hangUp->wait4Servmessage) return;
   if (!HasRes()) return UIPopTipsManager::PopText(NorvikLocalization::Get("NotEnoughIdleRes"));

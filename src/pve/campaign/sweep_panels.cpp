@@ -186,7 +186,7 @@ class FbChallengeUIpanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     duel_ = BattlePvPCheckTemplateVODataCenter::GetTemplateVO(args.Get<int>(0), true);
     lblWaveDes->SetText(duel_ ? Get(duel_->descPvPCheck) : "");
-    lblName->SetText(duel_ ? Get("FbChallengeUIpanel_NameTitle") + Get(duel_->bossName) : "");
+    lblName->SetText(duel_ ? Get("FbChallengeUIpanel_NameTitle") + " " + Get(duel_->bossName) : "");
   }
   void OnEnterBtnClicked() {
     if (!duel_) return;

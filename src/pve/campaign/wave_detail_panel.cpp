@@ -150,7 +150,7 @@ void FbWaveDetailPanel::ShowWave() {
   auto* info = GetWaveStateInfo(wave.waveID);
   int left = wave.rePlayTimes - (info ? info->num : 0), times = SaoDangTimes(wave);
   bool isPassed = IsPassed(wave);
-  lblWaveName->SetText(Get(wave.levelInfoName));
+  lblWaveName->SetText(Get(wave.levelInfoName) + (wave.gameMode == EBattleGameMode::PVP ? " · " + Get("PvPWave_Mark") : ""));
   lblCanFightTimes->SetText(Str(left, " / ", wave.rePlayTimes));
   enterBattleBtn->SetActive(left > 0 && !isPassed);
   alreadyPassBtn->SetActive(isPassed);

@@ -1,5 +1,6 @@
 #include "pve/campaign/wave_entry.h"
 
+#include "battle/duel/pvp_data_center.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
@@ -10,6 +11,7 @@
 #include "player/stamina.h"
 #include "pve/campaign/battle_field_data_center.h"
 #include "pve/campaign/wave_limit_tip.h"
+#include "scene/game_state.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
 
@@ -28,15 +30,19 @@ bool HasStamina(const BattleNormalSetVO& wave, int times) {
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::StrengthEnergyBuyPanel, Args::Of(ItemKinds::Strength));
   return false;
 }
-}  // namespace
-
-int LineUpPower() {
+// Of those who earn on the idle wave; while nobody was chosen for that, of the strongest.
+int64_t LineUpPower() {
+  using namespace CommonFormation;
+  UpdateFormationPower(HangUpFormationTag);
+  int64_t power = GetFormationPower(HangUpFormationTag);
+  if (power > 0) return power;
   constexpr size_t posts = 6;
-  int64_t power = 0;
   auto& strongest = HeroDataCenter::GetAllHero();
   for (size_t i = 0; i < std::min(posts, strongest.size()); ++i) power += strongest[i]->heroServerData->fightPower;
-  return static_cast<int>(power);
+  return power;
 }
+}  // namespace
+
 bool CanEnter(const BattleNormalSetVO& wave) { return IsLevelReached(wave) && IsWayOpen(wave); }
 void TellConditions(const BattleNormalSetVO& wave, SceneObject* anchor) {
   bool isGrown = IsLevelReached(wave), isThere = IsWayOpen(wave);
@@ -52,6 +58,10 @@ void TellConditions(const BattleNormalSetVO& wave, SceneObject* anchor) {
 
 void OnFight(const BattleNormalSetVO& wave) {
   if (!HasStamina(wave, 1)) return;
+  if (wave.gameMode == EBattleGameMode::PVP) {  // the server fights a duel for it, and the client only shows that
+    PvpDataCenter::duel->pvpType = EmPVPType::PVE;
+    Main::waveID = wave.waveID, Main::battleType = Main::NORMAL_BATTLE;
+  }
   VoidDelegate start = [id = wave.waveID] {
     WarCGMessage::CG_War_Start(0, id, 1, true);
     campaign->starNumBefore = GetNormalStarTotalNumberByLevelID(LevelOf(id));

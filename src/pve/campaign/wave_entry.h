@@ -5,7 +5,6 @@ class SceneObject;
 
 // The way from a wave of the campaign into its fight, wherever the player comes from.
 namespace BattleFieldDataCenter {
-int LineUpPower();  // of those who earn on the idle wave
 bool CanEnter(const BattleNormalSetVO& wave);
 void TellConditions(const BattleNormalSetVO& wave, SceneObject* anchor);  // why it can't be entered yet
 // Leads to stamina when there isn't enough, else through the line-up into the fight.

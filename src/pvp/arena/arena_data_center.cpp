@@ -151,7 +151,7 @@ namespace ArenaGCHandler {
 static void GC_Arena_History(const GC_Arena_History_Msg& message) { arena->breakRecordAward = message; }
 static void GC_Arena_Worship(const GC_Arena_Worship_Msg& message) {
   UIPopTipsManager::PopText(Get("Arena_WarshipSuccess"));
-  if (message.gold >= 1) UIPopTipsManager::PopText(Str(Get("OrnamentResult_GetGold"), message.gold));
+  if (message.gold >= 1) UIPopTipsManager::PopText(Str(Get("OrnamentResult_GetGold"), " ", message.gold));
 }
 }  // namespace ArenaGCHandler
 

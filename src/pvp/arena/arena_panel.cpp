@@ -10,7 +10,7 @@
 #include "player/membership_badge.h"
 #include "player/role_data_center.h"
 #include "player/shops/combine_shops.h"
-#include "scene/game_state.h"
+#include "scene/guide_event.h"
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/arena.h"
 #include "ui/anim_center.h"
@@ -77,10 +77,7 @@ void ArenaBreakRecordTip::OnClick() {
   UIAnimCenter::StartAnim(this, &Owner(), {0, rise, 0}, CurveMethod::Pos_EaseOut, seconds);
   UIAnimCenter::StartAnim(&Owner(), &Owner(), 1, 0, CurveMethod::Alpha_EaseIn, seconds, Bound(this, &ArenaBreakRecordTip::OnGone));
 }
-void ArenaBreakRecordTip::OnGone() {
-  constexpr int closedByTouch = 17;
-  if (Main::hooks.guideEvent) Main::hooks.guideEvent(closedByTouch, 0);
-}
+void ArenaBreakRecordTip::OnGone() { TellGuide(EmGuideEvent::ClosePanelViaClickScreenBlank); }
 
 void ArenaPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);

@@ -132,12 +132,11 @@ Routine LevelManagerPVP::ShowHeroes() {
       if (!actor->Owner().ActiveSelf()) actor->Owner().SetActive(true), actor->isActionEnd = true;
   if (pvpPanel) pvpPanel->ShowBottomHeroInfos();
   co_await RealSeconds(static_cast<float>(StaticDataCenter::GetConstVO()->pvp.pVPBattleShowTimeEnding) / part);
-  enum { FirstEnterEliteCopyPVP = 23, FirstEnterClimbTowerPVP = 29 };
-  waitsForGuide_ = (Main::battleType == Main::ELITE_BATTLE && tryOpenGuide(FirstEnterEliteCopyPVP)) ||
-                   (Main::battleType == Main::CLIMBTOWER_BATTLE && tryOpenGuide(FirstEnterClimbTowerPVP));
-  if (waitsForGuide_) co_return;
+  using enum EmGuideEvent;
+  bool isTaught = (Main::battleType == Main::ELITE_BATTLE && tryOpenGuide(FirstEnterEliteCopyPVP)) ||
+                  (Main::battleType == Main::CLIMBTOWER_BATTLE && tryOpenGuide(FirstEnterClimbTowerPVP));
   co_await RealSeconds(beforeFight);
-  co_await Until([this] { return state != STATE_START_SCREEN; });
+  co_await Until([&] { return state != STATE_START_SCREEN && !(isTaught && isGuidePlaying()); });
   StartFight();
 }
 void LevelManagerPVP::StartScreenOver() {
@@ -159,9 +158,6 @@ void LevelManagerPVP::HeroBornOver() {
 }
 void LevelManagerPVP::StartFight() {
   if (left.fighter && right.fighter && left.fighter->isActionEnd && right.fighter->isActionEnd) StartRound();
-}
-void LevelManagerPVP::GuideOver() {
-  if (std::exchange(waitsForGuide_, false)) StartFight();
 }
 
 // The end.

@@ -3,6 +3,7 @@
 #include "engine/routine.h"
 #include "scene/level_manager.h"
 #include "staticdata/shared/dialogues.h"
+#include "staticdata/shared/guide.h"
 
 class PvpActorAI;
 class PvpPanel;
@@ -46,7 +47,6 @@ class LevelManagerPVP : public LevelManagerBase {
   void StartScreenOver();
   void HeroBornOver();
   void StartFight();
-  void GuideOver();  // for which the fight has waited
   void SkipBattle();
   void Replay();
   void Step() override;
@@ -72,9 +72,9 @@ class LevelManagerPVP : public LevelManagerBase {
   // Installed by the year boss, who has something to say now and then.
   enum class Talk { TakeDamage, Dodge };
   static inline void (*showBossTalk)(Talk) = [](Talk) {};
-  // Installed by the player's guidance: whether an event opens a guide, which says when it is over; and what is said around a
-  // wave.
-  static inline bool (*tryOpenGuide)(int guideEvent) = [](int) { return false; };
+  // Installed by the player's guidance: whether an event opens a guide, whether one plays; and what is said around a wave.
+  static inline bool (*tryOpenGuide)(EmGuideEvent) = [](EmGuideEvent) { return false; };
+  static inline bool (*isGuidePlaying)() = [] { return false; };
   static inline void (*playDialogue)(int waveID, EmDialogueType type) = [](int, EmDialogueType) {};
 
  private:
@@ -101,7 +101,7 @@ class LevelManagerPVP : public LevelManagerBase {
 
   size_t battle_ = 0, round_ = 0;
   bool isEnemyTurn_ = false;
-  bool endIsDue_ = false, waitsForGuide_ = false, playsMethod_ = false;
+  bool endIsDue_ = false, playsMethod_ = false;
   bool isFirstResult_ = true;  // of this scene
   bool isSkillShown_ = false;
   size_t loadHeroIndex_ = 0;

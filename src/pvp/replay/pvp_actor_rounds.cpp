@@ -157,7 +157,7 @@ void PvpActorAI::EnterCastSkill() {
     Log::Error(Str("There is no PvpShowTemplateVO: heroId ", heroTemp->heroID, " skillShowId ", skill.skillId));
     hitTimes_.push_back(stateDuration / 2);
   }
-  enum { FirstEliteCopyPVPCastSkill = 24, FirstClimbTowerCastSkill = 30 };
+  using enum EmGuideEvent;
   if (isActive && Main::battleType == Main::ELITE_BATTLE) LevelManagerPVP::tryOpenGuide(FirstEliteCopyPVPCastSkill);
   if (isActive && Main::battleType == Main::CLIMBTOWER_BATTLE) LevelManagerPVP::tryOpenGuide(FirstClimbTowerCastSkill);
   if (!Hud()) return;

@@ -4,7 +4,7 @@
 #include "core/text.h"
 #include "pve/campaign/battle_field_data_center.h"
 #include "pvp/replay/level_manager_pvp.h"
-#include "scene/game_state.h"
+#include "scene/guide_event.h"
 #include "ui/head_icons.h"
 
 COMPONENT(DuelPointsCtrl, Component);
@@ -30,9 +30,8 @@ void PVPResultPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   auto& result = PvpDataCenter::duel->pvpBattleResult;
   if (!args.empty() && args.Get<bool>(0)) result ? SetData(*result) : Log::Error("There is no battle resutl");
-  constexpr int battleAccount = 5;
   BattleFieldDataCenter::campaign->CurPVPCheckWaveID = 0;
-  if (Main::hooks.guideEvent) Main::hooks.guideEvent(battleAccount, Main::waveID);
+  TellGuide(EmGuideEvent::BattleAccount, Main::waveID);
   if (auto* level = Main::GetLevelManager(Main::curState)) level->Release(false);
 }
 void PVPResultPanel::SetData(const GC_Grab_Result_Msg& result) {

@@ -25,6 +25,8 @@ void PvpPanelStartInfo::Init(const PvpPlayerInfo& info, bool showFirst) {
   labelLevel->SetText(Str("Lv.", info.level));
   labelFightCap->SetText(power == -1 ? "???????" : std::to_string(power));
   goFirst->SetActive(showFirst);
+  beastCtrl->Owner().SetActive(info.godBeast.petId > 0);
+  beastCtrl->SetIcon(info.godBeast);
   auto most = static_cast<size_t>(StaticDataCenter::GetConstVO()->battle.maxFormationSize);
   auto& heroes = info.heroBeanList;
   if (heroes.empty()) Log::Error("There is no hero in list.");

@@ -1,6 +1,7 @@
 #pragma once
 #include "battle/duel/pvp_data_center.h"
 #include "hero/hero_portrait.h"
+#include "player/pet_icon.h"
 #include "ui/panel.h"
 #include "ui/super_grid.h"
 
@@ -13,6 +14,7 @@ class PvpPanelStartInfo : public Component {
   CHILD(Label, labelLevel);
   CHILD(Label, labelFightCap);
   CHILD(SceneObject, goFirst);  // the stronger side begins
+  CHILD(BeastIconCtrl, beastCtrl);
   CHILD(SceneObject, gridCtrl);
   TEMPLATE(HeroPortraitCtrl, itemPrefab);
   void Init(const PvpPlayerInfo& info, bool showFirst);
