@@ -80,7 +80,6 @@ int CalculateHeroAttackAddition(const HeroAttributeBean& hero);
 // Fragments.
 Ptr<HeroDebrisData> GetHeroDebrisDataByID(int fragmentId);
 int GetHeroDebrisCountByID(int fragmentId);
-void SortHeroDebrisList();  // what can be composed first, then by number
 
 // The model and the look that a hero shows, by the skin that it wears.
 Row<skinTemplateVO> GetSkinTemplateVOBySkinList(const std::vector<HeroSkin>& skinList);

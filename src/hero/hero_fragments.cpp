@@ -27,14 +27,6 @@ int GetHeroDebrisCountByID(int fragmentId) {
   auto stack = GetHeroDebrisDataByID(fragmentId);
   return stack ? stack->heroDebrisServerData.count : 0;
 }
-void SortHeroDebrisList() {
-  auto keys = [](auto& stack) {
-    auto& told = stack->heroDebrisServerData;
-    return std::tuple(stack->CouldCompound(), told.count, told.heroFragmentId);
-  };
-  auto& stacks = heroes->heroDebrisDataList;
-  std::stable_sort(stacks.begin(), stacks.end(), [&](auto& a, auto& b) { return keys(a) > keys(b); });
-}
 }  // namespace HeroDataCenter
 
 KEEPS(HERO_DEBRIS_DATA_LIST, [](int kind, int id) -> std::optional<int64_t> {

@@ -66,10 +66,7 @@ TEST_F(Heroes, FragmentsAreAddedChangedAndDeleted) {
                                   {.key = 4, .heroFragmentId = 77, .count = 90, .statusType = UpdateKind::Added}}});
   EXPECT_TRUE(first->CouldCompound());
   EXPECT_EQ(GetHeroDebrisCountByID(1002000), 0);
-  SortHeroDebrisList();
-  std::vector<int> order;
-  for (auto& stack : heroes->heroDebrisDataList) order.push_back(stack->heroDebrisServerData.heroFragmentId);
-  EXPECT_EQ(order, (std::vector{1003000, 1001000, 77})) << "what can't be composed comes last";
+  EXPECT_EQ(GetHeroDebrisCountByID(1003000), 70);
 }
 
 TEST_F(Heroes, FragmentsComposeAHero) {

@@ -116,11 +116,6 @@ void UpdateFormationPower(const std::string& tag) {
 bool IsPvpFormation(const std::string& tag) { return ModeOf(tag).isPvp; }
 bool IsInDefFormationByTarget(const std::string& tag, int64_t heroKey) { return std::ranges::count(Load(tag), heroKey) > 0; }
 bool IsInMineralDefense(int64_t heroKey) { return IsInDefFormationByTarget(PVPFormationTag_MineralDefense, heroKey); }
-int GetHeroFormation(int64_t heroKey, std::string& desc) {
-  if (!IsInDefFormationByTarget(HangUpFormationTag, heroKey)) return 0;
-  desc = NorvikLocalization::Get("Formation_HeroIsHangingUp");
-  return ConvertTag(HangUpFormationTag);
-}
 
 int ConvertTag(const std::string& tag) { return ModeOf(tag).type; }
 std::string ConvertType(int type) {

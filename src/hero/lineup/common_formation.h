@@ -55,8 +55,6 @@ void UpdateFormationPower(const std::string& tag);
 bool IsPvpFormation(const std::string& tag);
 bool IsInDefFormationByTarget(const std::string& tag, int64_t heroKey);
 bool IsInMineralDefense(int64_t heroKey);
-// 1 for a hero who earns while the player is away, with a text that says so; else 0.
-int GetHeroFormation(int64_t heroKey, std::string& desc);
 
 // The server's numbers of the kinds. 0 and "" where there is none.
 int ConvertTag(const std::string& tag);
