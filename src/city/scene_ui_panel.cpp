@@ -1,6 +1,7 @@
 #include "city/scene_ui_panel.h"
 
 #include "core/localization.h"
+#include "engine/screen.h"
 #include "player/functions.h"
 #include "pvp/contest/contest.h"
 #include "scene/background_drag.h"
@@ -32,6 +33,11 @@ void SceneUIConnector::CalculateScreenPos() {
   auto place = scenePosMark->Owner().WorldPosition();
   if (building) place.y += building->LocalRect().bottom;  // at its foot; it doesn't shrink with the pressed building
   Owner().SetWorldPosition(place);
+
+  // It fades as it comes under the buttons at the screen's sides.
+  constexpr float buttons = 140;
+  float room = Screen::Size().x / 2 - buttons - std::abs(place.x);
+  if (auto* area = Owner().Get<Widget>()) area->SetAlpha(std::clamp(2 * room / static_cast<float>(area->width), 0.f, 1.f));
 }
 
 void SceneUIConnector::SetFunctionOpenStatus() {

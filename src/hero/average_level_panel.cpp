@@ -1,7 +1,10 @@
 #include "core/localization.h"
 #include "core/text.h"
+#include "engine/input.h"
 #include "hero/hero_info_panel.h"
 #include "staticdata/battle/growth.h"
+#include "staticdata/static_data_center.h"
+#include "ui/anim_center.h"
 #include "ui/help_panel.h"
 
 using NorvikLocalization::Get;
@@ -26,6 +29,7 @@ COMPONENT(AverageLevelItemCtrl, Component, OnClick);
 class AverageLevelPanel : public UIPanelCtrlBase {
  public:
   CHILDREN(AverageLevelItemCtrl, heroItems, 8);  // the leader first
+  CHILD(SceneObject, tipEffect);  // on the leader, until the first touch
   CHILD(Label, currentLevelLabel);
   CHILD(Label, currentAttackAdditionLabel);
   CHILD(Label, nextLevelLabel);
@@ -42,6 +46,15 @@ class AverageLevelPanel : public UIPanelCtrlBase {
       heroItems[i]->SetData(i < eight.size() ? eight[i] : nullptr, next ? next->ID : std::numeric_limits<int>::max());
     Show(Stages::First(stage), *currentLevelLabel, *currentAttackAdditionLabel);
     Show(next, *nextLevelLabel, *nextAttackAdditionLabel);
+    bool isNew = !eight.empty() && eight[0]->heroServerData->lv <= StaticDataCenter::GetConstVO()->hero.averageLevel_tipsMaxLevel;
+    isNew ? UIAnimCenter::StartAnim(this, tipEffect, 0, 1, CurveMethod::Alpha_Breath, 2, {}, true) : HideTip();
+  }
+  void _OnClose() override {
+    HideTip();
+    UIPanelCtrlBase::_OnClose();
+  }
+  void Step() override {
+    if (Input::PointerHeld()) HideTip();
   }
   void OnClickHeroIcon(AverageLevelItemCtrl* item) {
     auto* page = UIHeroInfoPanel::instance.Get();
@@ -52,6 +65,10 @@ class AverageLevelPanel : public UIPanelCtrlBase {
   void OnClickHelpBtn() { UIHelpPanel::Show(Get("averageLevel_Help")); }
 
  private:
+  void HideTip() {
+    UIAnimCenter::StopAnim(this);
+    tipEffect->SetActive(false);
+  }
   static void Show(Row<LevelPropertyTemplateVO> stage, Label& level, Label& gains) {
     level.SetText(stage ? Str("Lv.", stage->ID) : "Lv.???");
     std::string text = stage ? "" : Get("averageLevel_NextNotHave");

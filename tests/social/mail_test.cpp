@@ -23,6 +23,7 @@ TEST_F(PlayingScreens, MailBringsItsGiftsOnceAndGoesWhenItIsDoneWith) {
   RoleCGMessage::CG_Update_Role(true);
   Run(1);
   EXPECT_EQ(mails->mailList->size(), 5);
+  EXPECT_EQ(count->text, "4/5") << "new mail doesn't take the place of what the player reads";
   EXPECT_EQ(mails->mailList->back()->status, Email::USED_REWARD) << "they are sorted by what is left to do";
 
   EmailCGMessage::CG_Delete_Email(true);

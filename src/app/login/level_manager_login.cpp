@@ -22,6 +22,11 @@ void LevelManagerLogin::StartLevel() {
   SetLoginState(LS_LOGIN_START);
 }
 
+std::string LevelManagerLogin::AccountID() {
+  using namespace PlatformManager;
+  return platformType == PLATFORM_TERRANO ? GetSDKUin() : loginAccount;  // its players have no account of the game
+}
+
 // A remembered player is logged in by himself, once a visit. Whatever goes wrong then, he says how it goes on.
 void LevelManagerLogin::LoginStart() {
   UILoadingPanel::Hide();

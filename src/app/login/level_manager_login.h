@@ -50,7 +50,7 @@ class LevelManagerLogin : public LevelManagerBase {
   static void SetLoginInfo(bool guest, const std::string& account, const std::string& password);
   static std::string GetLastAccount();
   static void RemoveAccount(const std::string& account);
-  static std::string AccountID() { return loginAccount; }
+  static std::string AccountID();  // whom this device remembers things for
   static bool IsShowProtectNotice();
   static void SetShowProtectNotice(bool show);
   static bool IsShowUserAgreenment();  // he has taken back his consent

@@ -129,6 +129,7 @@ void FbJieSuanLoseUIPanel::SetInfo() {
   Select(0);
 }
 void FbJieSuanLoseUIPanel::Select(int step) {
+  if (failureList_.empty()) return;
   index_ = (index_ + failureList_.size() + static_cast<size_t>(step)) % failureList_.size();
   titleTips->Owner().SetActive(index_ == 0);
   stronger->SetInfo(failureList_[index_]);

@@ -19,6 +19,9 @@ using namespace ActivityTypes;
 
 OFFERED(26, OperationActivityDataCenter::IsShowActivityBtn());
 OFFERED(46, OperationActivityDataCenter::IsOperationVisiable());
+// Once a day, until the player has looked. The server's own dots have another key.
+static const RedPointRule newDayDot("OperationActivityNewDay", {EmDataType::OperationActivityShowList}, [] { return true; },
+                                    {.seenIn = UIPanelDefine::OperationActivityPanel, .shownAt = "operationActivityRedPointShowTime"});
 LEADS_TO("City/ActivityPanel", [](const Args&) {
   return OperationActivityDataCenter::IsShowActivityBtn() &&
          UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ActivityPanel);

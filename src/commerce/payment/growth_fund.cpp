@@ -6,6 +6,7 @@
 #include "player/functions.h"
 #include "player/role_data_center.h"
 #include "staticdata/commerce/gifts.h"
+#include "ui/panel_define.h"
 #include "ui/red_points.h"
 
 COMPONENT(UIGrowthFundItemDetail, UISuperGridItemCtrl, OnRewardBtnClick);
@@ -22,6 +23,10 @@ static bool CanTake(const Step& step) {
 }
 static const RedPointRule fundDot("GrowthFundCanAward", {EmDataType::GROWTHFUND_SHOW, EmDataType::PLAYERINFO},
                                   [] { return std::ranges::count_if(GetGrowthFundList(), CanTake); });
+
+// Once a day, until the player has looked.
+static const RedPointRule newDayDot("GrowthFoundation", {EmDataType::GROWTHFUND_SHOW}, [] { return true; },
+                                    {.seenIn = UIPanelDefine::UIGrowthFundPanel, .shownAt = "growthFoundationRedPointShowTime"});
 
 static void GC_Show_LevelUpFund(const GC_Show_LevelUpFund_Msg& message) {
   *fund = {.IsActive = message.isActive > 0};

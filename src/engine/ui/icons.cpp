@@ -135,7 +135,7 @@ constexpr Symbol symbols[] = {
     {" leaf nature wood herb new ", Of(0x58b848), 0,
      {{Own, "M 10 92 C 0 40 30 8 92 8 C 96 62 66 96 22 82 Z"}, {Dark, "M 10 92 C 30 56 54 34 92 8 "
        "C 96 62 66 96 22 82 Z"}, {Light, "M 10 92 C 30 56 50 38 78 22 C 56 40 36 60 18 94 Z"}}},
-    {" hammer forge build mine work upgrade weihu rock chuizi ", Of(0x8a98b8), 30,
+    {" hammer forge build mine work upgrade weihu ", Of(0x8a98b8), 30,
      {{Wood, "M 44 30 H 56 V 96 H 44 Z"}, {Own, "M 16 8 H 78 L 90 22 L 78 38 H 16 Z"}, {Light, "M 16 8 H 78 "
        "L 82 14 H 16 Z"}, {Gold, "M 40 6 H 60 V 40 H 40 Z"}}},
     {" orb ball magic pearl spirit ", Of(0x3ccfc0), 0,

@@ -34,6 +34,14 @@ void ArenaUpHeroItemCtrl::PlayEffectSlot() { UIAnimCenter::StartAnim(this, empty
 void ArenaUpHeroItemCtrl::PlayEffectUp() {
   UIAnimCenter::StartAnim(this, &heroPortait->Owner(), glm::vec3(1), glm::vec3(1), CurveMethod::Scale_Bounce, 0.4f);
 }
+void ArenaUpHeroItemCtrl::FlyIn(glm::vec3 from) {
+  auto& card = heroPortait->Owner();
+  UIAnimCenter::StopAnim(this);
+  if (auto* above = card.Get<Panel>()) above->Raise();
+  auto place = card.position;
+  card.SetWorldPosition(from);
+  UIAnimCenter::StartAnim(this, &card, place, CurveMethod::Pos_EaseOut, 0.35f, Bound(this, &ArenaUpHeroItemCtrl::PlayEffectUp));
+}
 
 void ArenaUpHeroItemCtrl::OnClick() {
   if (!isLocked) CallAbove(*this, msgFunction, Store(this));
@@ -41,6 +49,7 @@ void ArenaUpHeroItemCtrl::OnClick() {
 }
 void ArenaUpHeroItemCtrl::OnDragStart() {
   if (!CanDrag()) return;
+  UIAnimCenter::StopAnim(this);
   rest_ = heroPortait->Owner().position;
   if (auto* above = heroPortait->Owner().Get<Panel>()) above->Raise();
 }

@@ -22,6 +22,7 @@ class ArenaUpHeroItemCtrl : public Component {
   void Select(bool selected) { selectedMark->SetActive(selected); }
   void PlayEffectSlot();  // it has opened
   void PlayEffectUp();    // somebody has come
+  void FlyIn(glm::vec3 from);  // the same, from a place in the world
 
   int thisIndex = 0;
   Ptr<HeroData> thisHeroData;

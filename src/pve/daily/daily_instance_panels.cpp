@@ -8,6 +8,7 @@
 #include "staticdata/battle/waves.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
+#include "ui/anim_center.h"
 #include "ui/awards.h"
 #include "ui/buttons.h"
 #include "ui/countdown.h"
@@ -90,11 +91,16 @@ class UIDailyInstancePanel : public UIPanelCtrlBase {
     grid->SetCallBackFunction(&Owner(), "OnInstanceItemClick");
     vipLevel_ = RoleDataCenter::Info().vipLv;
     RefreshPanel();
-    Follow(EmDataType::DAILY_INSTANCE_IS_PASSED_PVP, &UIDailyInstancePanel::RefreshPanel, false);
-    Follow(EmDataType::DAILY_INSTANCE_CHALLEGE_TIME, &UIDailyInstancePanel::RefreshPanel, false);
+    Follow(EmDataType::DAILY_INSTANCE_IS_PASSED_PVP, &UIDailyInstancePanel::OnReceiveOpenStatus, false);
+    Follow(EmDataType::DAILY_INSTANCE_CHALLEGE_TIME, &UIDailyInstancePanel::ShowTimes, false);
     Follow(EmDataType::PLAYERINFO, &UIDailyInstancePanel::OnReceivePlayerInfo);
   }
   void _OnResume() override { Ask(); }
+  void _OnClose() override {
+    UIPanelCtrlBase::_OnClose();
+    UIAnimCenter::StopAnim(this);
+    fliesIn_ = true;
+  }
   void OnInstanceItemClick(UIDailyInstanceType* type) {
     if (!type->data.isOpen) return;
     uimgr->OpenPanel(UIPanelDefine::DailyInstanceChoice, Args::Of(type->data.first->instanceType));
@@ -108,12 +114,30 @@ class UIDailyInstancePanel : public UIPanelCtrlBase {
   void OnReceivePlayerInfo() {
     if (std::exchange(vipLevel_, RoleDataCenter::Info().vipLv) < RoleDataCenter::Info().vipLv) Ask();
   }
+  void OnReceiveOpenStatus() {
+    RefreshPanel();
+    fliesIn_ = false;
+  }
+  void ShowTimes() { grid->RefreshShowingItem(); }
   void RefreshPanel() {
     grid->SetInfoList(Types(), item);
+    if (fliesIn_) FlyIn();
     int64_t refresh = SystemDataCenter::receiveSerTimeMsgSerTime + SystemDataCenter::refreshCountDown;
-    if (refresh > SystemDataCenter::GetServerTime()) refreshTime->CountDownTo(refresh, [this] { CallLater("Ask", 1); });
+    if (refresh > SystemDataCenter::GetServerTime()) refreshTime->CountDownTo(refresh, [this] {
+      fliesIn_ = true;
+      CallLater("Ask", 1);
+    });
+  }
+  // One after another, from above.
+  void FlyIn() {
+    float seconds = 0.5f;
+    for (auto* cell : grid->Cells()) {
+      auto place = cell->Owner().position;
+      UIAnimCenter::StartAnim(this, &cell->Owner(), {place.x, 1000, 0}, place, CurveMethod::Pos_EaseOutElastic, seconds += 0.3f);
+    }
   }
   int vipLevel_ = 0;
+  bool fliesIn_ = false;  // not when the panel is first seen, but when it is opened again and on a new day
 };
 COMPONENT(UIDailyInstancePanel, UIPanelCtrlBase, OnInstanceItemClick, Ask);
 PANEL(UIDailyInstancePanel, UIPanelDefine::DailyInstance);

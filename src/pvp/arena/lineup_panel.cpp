@@ -56,8 +56,9 @@ void ArenaLineUpPanel::OnHeroListItemClicked(HeroListItemCtrl* item) {
   auto free = std::ranges::find(wanted_, 0);
   if (free == wanted_.end()) return;
   *free = item->data->heroServerData->key;
-  slots_[static_cast<size_t>(free - wanted_.begin())]->PlayEffectUp();
+  auto from = item->Owner().WorldPosition();
   Refresh();
+  slots_[static_cast<size_t>(free - wanted_.begin())]->FlyIn(from);
 }
 void ArenaLineUpPanel::OnHeroUpItemClicked(ArenaUpHeroItemCtrl* slot) {
   wanted_.at(static_cast<size_t>(slot->thisIndex - 1)) = 0;

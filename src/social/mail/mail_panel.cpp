@@ -53,12 +53,13 @@ class UIMailContent : public Component {
   CHILD(SceneObject, viewPvp);
 
   void OnOpen(const Ptr<Email>& mail) {
+    bool isAnother = !mailData || mailData->key != mail->key;
     mailData = mail;
     Owner().SetActive(true);
     std::vector<std::string> words;
     for (auto& word : mail->contentParamList) words.push_back(Get(word.starts_with('$') ? word.substr(1) : word));
     content->SetText(MUtils::Format(Get(mail->content), words));
-    contentScrollView->ResetPosition();
+    if (isAnother) contentScrollView->ResetPosition();
     annex->SetActive(!mail->rewardDataList.empty());
     itemGrid->ShowAwards(mail->rewardDataList);
     useBtn->SetState(mail->status != Email::USED_REWARD);
@@ -81,6 +82,7 @@ class UIMailPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     contentview->Owner().SetActive(false);
+    contentview->mailData = nullptr;
     mailItemGrid->SetCallBackFunction(&Owner(), "OnMailItemClick");
     Follow(EmDataType::GET_MAIL_LIST, &UIMailPanel::GetMailList, false);
     Follow(EmDataType::UPDATE_MAIL_LIST, &UIMailPanel::GetMailList, false);
@@ -98,10 +100,14 @@ class UIMailPanel : public UIPanelCtrlBase {
   void GetMailList() {
     if (!mails->mailList) return;
     auto& list = *mails->mailList;
-    mailItemGrid->SetInfoList(list, mailItem, false, true);
+    // The player goes on reading, whatever comes.
+    auto& read = contentview->mailData;
+    auto shown = std::ranges::find_if(list, [&](auto& mail) { return read && mail->key == read->key; });
+    bool stays = shown != list.end();
+    mailItemGrid->SetInfoList(list, mailItem, false, !stays);
     mailEmpty->SetActive(list.empty());
-    contentview->Owner().SetActive(false);
-    if (!list.empty()) Select(0);
+    contentview->Owner().SetActive(!list.empty());
+    if (!list.empty()) Select(stays ? static_cast<int>(shown - list.begin()) : 0);
     ShowCount();
   }
   void Select(int index) {
