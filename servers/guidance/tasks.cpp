@@ -45,8 +45,8 @@ int32_t CountOf(const TaskTemplateVO& task, TaskState& state) {
 }
 std::vector<TaskInfoData> MainTasks(TaskState& state) {
   std::vector<TaskInfoData> tasks;
-  for (auto* row : TaskTemplateVODataCenter::Rows()) {
-    if (state.committed.contains(row->taskID)) continue;
+  for (auto* row : TaskTemplateVODataCenter::Rows()) {  // `open` names the task that comes first
+    if (state.committed.contains(row->taskID) || (row->open != 0 && !state.committed.contains(row->open))) continue;
     int32_t count = CountOf(*row, state);
     auto reached = count >= row->value2 ? ETaskState::CANFINISH : ETaskState::RECEIVE;
     bool canReceive = Me().Get<RoleInfoBean>().lv >= row->level;

@@ -90,12 +90,15 @@ void EquipSlotCtrl::OpenEquip() {
   enum Action { TakeOff, Replace, WhereToGet, PutOn };
   Ptr<EquipDataInfo> none;
   constexpr int equipment = 99999;  // stands for all that there is
+  auto& usual = StaticDataCenter::GetConstVO()->gear;
+  const int pieces[] = {usual.pretermissionWeapon, usual.pretermissionHeadpiece, usual.pretermissionCuirass, usual.pretermissionShoes};
   if (choosesAtOnce && !BagDataCenter::GetEquipsInBag(static_cast<EmEquipPosition>(position)).empty())
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroChooseEquimentPanel, Args::Of(position, worn_, hero_));
   else if (worn_)
     UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIEquipDetailPanel, Args::Of(worn_, none, hero_, TakeOff, Replace));
   else if (BagDataCenter::GetEquipsInBagByPos(static_cast<EmEquipPosition>(position)).empty())
-    ShowWhereToGet(ItemKinds::NormalItem, equipment);
+    choosesAtOnce ? ShowWhereToGet(ItemKinds::EquipmentAndDebris, pieces[position - 1])
+                  : ShowWhereToGet(ItemKinds::NormalItem, equipment);
   else
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ChooseEquipmentPanel, Args::Of(position, none, hero_, PutOn));
 }

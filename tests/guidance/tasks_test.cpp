@@ -21,7 +21,7 @@ struct Tasks : PlayingScreens {
 };
 
 TEST_F(Tasks, WhatIsDoneCanBeClaimedOnce) {
-  constexpr int recruitThrice = 1004, inTheArena = 1005;
+  constexpr int recruitThrice = 1004, inTheArena = 1005, recruitTenTimes = 990521;
   EXPECT_EQ(StateOf(inTheArena), ETaskState::CannotReceive);
   EXPECT_EQ(StateOf(recruitThrice), ETaskState::RECEIVE);
   TaskCGMessage::CG_Task_CommitTask(recruitThrice, true);
@@ -29,8 +29,10 @@ TEST_F(Tasks, WhatIsDoneCanBeClaimedOnce) {
   servers.As(player, [] { CountDeed(Deed::Recruit, 3); });
   EXPECT_EQ(StateOf(recruitThrice), ETaskState::CANFINISH);
   EXPECT_FALSE(RedPointManager::eventDispatcher.GetData("TaskCanFinish").empty());
+  EXPECT_EQ(StateOf(recruitTenTimes), ETaskState::FINISH) << "it comes after the other";
   TaskCGMessage::CG_Task_CommitTask(recruitThrice, true);
   EXPECT_EQ(StateOf(recruitThrice), ETaskState::FINISH);
+  EXPECT_EQ(StateOf(recruitTenTimes), ETaskState::RECEIVE);
 }
 
 TEST_F(Tasks, PointsOfTheDayOpenBoxesUntilTheNext) {

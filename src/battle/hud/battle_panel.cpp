@@ -204,6 +204,7 @@ void UIBattlePanel::OnClickContinueShowResult() {
   LevelManagerBattle::ContinuePlayBattleRecord();
 }
 void UIBattlePanel::BattleEndEffectPlayEndLose() {
+  HideBanner();
   isPlayEndEffect_ = false;
   LevelManagerBattle::ContinuePlayBattleRecord();
 }

@@ -185,6 +185,11 @@ void FbJieSuanLoseStongerCtrl::SetInfo(const FailureInfo& info) {
     auto hint = info.failureList.at(0);
     image->SetTexture(hint->pictureId);
     title->SetText(Get(hint->titleDes));
+    auto& bubble = *paopaoDesLab->Owner().Parent();
+    auto& place = hint->tipsLocation;
+    bubble.SetActive(!hint->describe1.empty());
+    bubble.position = place.size() > 1 ? glm::vec3(place[0], place[1], 0) : glm::vec3(0);
+    paopaoDesLab->SetText(Get(hint->describe1));
     return desLab->SetText(Get(hint->describe2));
   }
   for (size_t i = 0; i < titleOrigin.size(); ++i) {

@@ -58,6 +58,7 @@ class FbJieSuanLoseStongerCtrl : public Component {
   CHILD(UITextureCtrl, image);
   CHILD(Label, title);
   CHILD(Label, desLab);
+  CHILD(Label, paopaoDesLab);  // what the picture says
   CHILD(SceneObject, originRoot);
   CHILDREN(UITextureCtrl, imageOrigin, 3);
   CHILDREN(Label, titleOrigin, 3);

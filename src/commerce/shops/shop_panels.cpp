@@ -72,7 +72,10 @@ const std::vector<ShopTab>& CombinedShops() {
        {{.title = "Shop_Goods", .page = Page::Goods, .shop = CLUB_NORMAL_SHOP, .clubFunction = ClubFunctions::NormalShop},
         {.title = "Shop_Limited", .page = Page::SpecialPrice, .shop = 2, .clubFunction = ClubFunctions::PickBuyShop},
         {.title = "Shop_Rewards", .page = Page::Goods, .shop = CLUB_REWARD_SHOP, .clubFunction = ClubFunctions::AwardShop}},
-       Currency<ClubContribute>},
+       [] {
+         auto& kindAndId = StaticDataCenter::GetConstVO()->commerce.club_shop_useitem;
+         return kindAndId.size() > 1 ? MoneyKind{kindAndId[0], kindAndId[1]} : MoneyKind();
+       }},
       {3, "Shop_Contest", 93, {{"", Page::Goods, COMPETITION_SHOP}}, Currency<CompetitionJiFen>},
       {4,
        "Shop_Dice",
@@ -100,7 +103,8 @@ const std::vector<ShopTab>& CombinedShops() {
        188,
        {{"", Page::Goods, ARENANEW_SHOP}},
        [] {
-         return MoneyKind{NormalItem, StaticDataCenter::GetConstVO()->commerce.arenaNew_CurrencyItemId};
+         int item = StaticDataCenter::GetConstVO()->commerce.arenaNew_CurrencyItemId;
+         return item > 0 ? MoneyKind{NormalItem, item} : MoneyKind{Honor};
        }},
       {12, "Shop_AllStar", 197, {{"", Page::Goods, ALLSTAR_SHOP}}, Currency<AllStarIntegral>},
       {13, "Shop_SoulGems", 202, {{"", Page::SoulGems, 0}}},

@@ -2,8 +2,10 @@
 #include "gear/ornament/ornament_views.h"
 #include "hero/hero_attributes.h"
 #include "hero/hero_places.h"
+#include "staticdata/static_data_center.h"
 #include "ui/item_tips.h"
 #include "ui/panel.h"
+#include "ui/purse.h"
 #include "ui/super_grid.h"
 
 using NorvikLocalization::Get;
@@ -154,6 +156,9 @@ static GearPlace PlaceFor() {
           [](auto& hero) {
             auto worn = OrnamentDataCenter::GetOrnamentsOnHero(hero->heroServerData->key)[index];
             if (worn) return OpenDetails(worn, hero);
+            auto& usual = StaticDataCenter::GetConstVO()->gear;
+            if (OrnamentDataCenter::GetShiPingsInBagExcludeExp().empty())
+              return ShowWhereToGet(ItemKinds::ornaments, index == 0 ? usual.pretermissionTrump : usual.pretermissionphylactery);
             UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ChooseEquipmentPanel, Args::Of(position, nullptr, hero));
           }};
 }

@@ -29,9 +29,11 @@ using NorvikLocalization::Get;
 namespace {
 constexpr int fiveTries = 11, allChips = 14, notAllChips = 15;  // results that aren't duels
 RewardSlot Effort() { return {ItemKinds::Energy, 0, StaticDataCenter::GetConstVO()->role.energyConsumption}; }
-void Grab(int64_t roleKey, int chip, GrabWay way) {
-  if (RoleDataCenter::Has(Effort())) return OrnamentCGMessage::CG_Grab_OrnamentsChip(roleKey, chip, way, true);
+void SellEnergy() {
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::StrengthEnergyBuyPanel, Args::Of(static_cast<int>(ItemKinds::Energy)));
+}
+void Grab(int64_t roleKey, int chip, GrabWay way) {
+  RoleDataCenter::Has(Effort()) ? OrnamentCGMessage::CG_Grab_OrnamentsChip(roleKey, chip, way, true) : SellEnergy();
 }
 // A privilege that comes with a VIP level. Without it the player is told which.
 bool HasPrivilege(int VipPrivilegeTemplateVO::*privilege, const char* otherwise) {
@@ -154,9 +156,12 @@ class UIOrnamentPickPanel : public UIPanelCtrlBase {
     OrnamentCGMessage::CG_Grab_RoleList(chip, false, true);
     Choose(true);
   }
+  void OnClickFindPathItem() { ShowWhereToGet(ItemKinds::ornaments, StaticDataCenter::GetConstVO()->gear.ornamentobtain); }
   void OnFormationBtnClicked() { uimgr->OpenPanel(UIPanelDefine::FormationPanel); }
   void AskForAllChips(Row<OrnamentsTemplateVO> kind) {
     if (!HasPrivilege(&VipPrivilegeTemplateVO::automaticSnatch, "OrnamentPick_OneKeyPick_openVip")) return;
+    bool hasTea = BagDataCenter::GetItemNumByID(StaticDataCenter::GetConstVO()->role.energyCode) > 0;
+    if (!hasTea && !RoleDataCenter::Has(Effort())) return SellEnergy();
     wantedKind_ = kind->ornamentsID;
     lblOneKeyPickOrnamentNotice->SetText(MUtils::Format(Get("OrnamentPick_OneKeyPick_Notice"), OrnamentDataCenter::NameOf(*kind)));
     objOneKeyPickConfirmPanel->SetActive(true);
@@ -217,7 +222,7 @@ class UIOrnamentPickPanel : public UIPanelCtrlBase {
   int64_t changeEnds = 0;
   int64_t shownLeft_ = -1, truceLeft_ = -1;
 };
-COMPONENT(UIOrnamentPickPanel, UIPanelCtrlBase, OnFormationBtnClicked, OnBtnHuanYiPiClicked, OnBtnComfirmOneKeyPickClicked,
+COMPONENT(UIOrnamentPickPanel, UIPanelCtrlBase, OnClickFindPathItem, OnFormationBtnClicked, OnBtnHuanYiPiClicked, OnBtnComfirmOneKeyPickClicked,
           OnBtnCloseOneKeyPickPanel);
 PANEL(UIOrnamentPickPanel, UIPanelDefine::UIOrnamentPickPanel);
 

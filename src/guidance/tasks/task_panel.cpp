@@ -81,6 +81,7 @@ class UITaskPanel : public UIPanelCtrlBase {
     SystemCGMessage::CG_OpenPanle(tasks, false);
     Follow(EmDataType::PLAYER_ALL_TASK, &UITaskPanel::ShowTaskList);
     ShowTaskList();
+    nothingLeft->SetActive(false);  // that is for the server to say
   }
   void ShowTaskList() {
     auto all = TaskDataCenter::GetAllTaskList();

@@ -45,11 +45,7 @@ int64_t RestLeft() {
   auto& info = diceTower->info;
   return info ? std::max<int64_t>(info->chillTime - (Clock::MonotonicMs() - diceTower->toldAt), 0) : 0;
 }
-int DiceItem() {
-  constexpr int usual = 1014;
-  int item = StaticDataCenter::GetConstVO()->campaign.helheim_abyss_blessing;
-  return item > 0 ? item : usual;
-}
+int DiceItem() { return StaticDataCenter::GetConstVO()->campaign.helheim_abyss_blessing; }
 bool ThrowDice() {
   bool has = BagDataCenter::GetItemNumByID(DiceItem()) > 0;
   has ? TowerCGMessage::CG_Tower_Dice(true) : UIPopTipsManager::PopText(Get("ClimbTower_LooterNotEnough"));
