@@ -34,8 +34,8 @@ void SceneUIConnector::CalculateScreenPos() {
   if (building) place.y += building->LocalRect().bottom;  // at its foot; it doesn't shrink with the pressed building
   Owner().SetWorldPosition(place);
 
-  // It fades as it comes under the buttons at the screen's sides.
-  constexpr float buttons = 140;
+  // It fades as it comes under the buttons at the sides of the city's screen, or leaves the club's.
+  float buttons = Main::IsInClub() ? 0 : 140;
   float room = Screen::Size().x / 2 - buttons - std::abs(place.x);
   if (auto* area = Owner().Get<Widget>()) area->SetAlpha(std::clamp(2 * room / static_cast<float>(area->width), 0.f, 1.f));
 }

@@ -66,7 +66,10 @@ TEST_F(City, IsDraggedWithMomentumUpToItsEdges) {
   for (int i = 0; i < 3; ++i) Drag({-900, 300}), Run(1);
   float end = (LevelInfo::instance->Background().x - 1920) / 2;
   EXPECT_EQ(camera->CameraPos(), glm::vec2(end, 0));
-  EXPECT_FLOAT_EQ(sky->Owner().WorldPosition().x, end * (sky->moveFactor - 1)) << "what is far away hardly moves";
+  float moved = sky->Owner().WorldPosition().x - sky->initialLayerPos.x;
+  EXPECT_NEAR(moved, end * (sky->moveFactor - 1), 0.01) << "what is far away hardly moves";
+  for (auto* layer : LevelInfo::instance->Layers())
+    EXPECT_GE(layer->Owner().Get<Widget>()->WorldRect().right, 960) << "it has no gap";
 
   camera->MoveTo({-100, 0});
   Run(0.5, 0.02);

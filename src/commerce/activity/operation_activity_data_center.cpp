@@ -21,7 +21,8 @@ OFFERED(26, OperationActivityDataCenter::IsShowActivityBtn());
 OFFERED(46, OperationActivityDataCenter::IsOperationVisiable());
 // Once a day, until the player has looked. The server's own dots have another key.
 static const RedPointRule newDayDot("OperationActivityNewDay", {EmDataType::OperationActivityShowList}, [] { return true; },
-                                    {.seenIn = UIPanelDefine::OperationActivityPanel, .shownAt = "operationActivityRedPointShowTime"});
+                                    {.seenIn = UIPanelDefine::OperationActivityPanel,
+                                     .shownAt = "operationActivityRedPointShowTime"});
 LEADS_TO("City/ActivityPanel", [](const Args&) {
   return OperationActivityDataCenter::IsShowActivityBtn() &&
          UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ActivityPanel);
