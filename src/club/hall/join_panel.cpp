@@ -5,6 +5,7 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
+#include "player/role_data_center.h"
 #include "staticdata/static_data_center.h"
 #include "ui/panel.h"
 #include "ui/purse.h"
@@ -84,7 +85,10 @@ class ClubJoinPanel : public UIPanelCtrlBase {
     if (MUtils::Trim(inputFlag->value).empty()) return UIPopTipsManager::PopText(Get("ClubNotice_NoInput"));
     if (!ClubNames::Fits(inputFlag->value, longestFlag))
       return UIPopTipsManager::PopText(MUtils::Format(Get("ClubNotice_DefaultText"), longestFlag));
-    if (MUtils::CheckUserDiamondAndShowNotice(StaticDataCenter::GetClubConstVO()->createMoney))
+    auto rules = StaticDataCenter::GetClubConstVO();
+    if (RoleDataCenter::Info().lv < rules->createLv && RoleDataCenter::Info().vipLv < rules->createVip)
+      return UIPopTipsManager::PopText(MUtils::Format(Get("Club_Create_Club_Condition"), rules->createVip, rules->createLv));
+    if (MUtils::CheckUserDiamondAndShowNotice(rules->createMoney))
       ClubCGMessage::CG_Create_Club(inputName->value, inputFlag->value, settingCtrl->limitType, settingCtrl->limitLevel, 0, true);
   }
 

@@ -19,6 +19,7 @@ void FbWaveImportentItem::SetData(int waveShowId) {
   if (!isSeen || isSame) return;
   icon->SetInfo(row->gift.id, row->gift.kind, row->gift.count);
   if (headEffect) headEffect->SetActive(!row->iconEffect.empty());
+  if (boxEffect) boxEffect->SetActive(!row->boxEffect.empty());
   telling_.Stop();
   telling_ = TellInTurn({row->DesID.begin(), row->DesID.end()});
 }

@@ -9,6 +9,7 @@ class FbWaveImportentItem : public Component {
   CHILD(UIIconCtrl, icon);
   CHILD(Label, itemChedanLbl);
   OPTIONAL_CHILD(SceneObject, headEffect);
+  OPTIONAL_CHILD(SceneObject, boxEffect);
   void SetData(int waveShowId);  // hidden for 0, and until the player has come as far as the row says
 
   // Whether the beginners' guide has come to a step; the guidance installs it.

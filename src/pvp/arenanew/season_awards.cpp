@@ -65,6 +65,7 @@ PANEL(ArenaPanel_new_AwardPanel, UIPanelDefine::ArenaPanelNewAward);
 // What points win, once each.
 class ArenaPanel_new_IntegralAwardItem : public UISuperGridCell<Row<ArenaTaskTemplateVO>> {
  public:
+  CHILD(Sprite, levelBgSprite);
   CHILD(Label, levelNameLab);
   CHILD(Label, needScoreLab);
   CHILD(Label, shotrNeedScoreLab);
@@ -73,6 +74,7 @@ class ArenaPanel_new_IntegralAwardItem : public UISuperGridCell<Row<ArenaTaskTem
   void Show() override {
     int state = StateOf(data->ID), points = season->data ? season->data->point : 0;
     rewardGrid->ShowAwards(data->rewards);
+    levelBgSprite->spriteName = data->nameIcon;
     levelNameLab->SetText(Get(data->levelName));
     needScoreLab->SetText(std::to_string(data->taskLevel + 1));
     shotrNeedScoreLab->Owner().SetActive(state != ArenanewTaskBean::Claimed && points < data->taskLevel);

@@ -41,6 +41,7 @@ class FBInviteMainUIPanel : public UIPanelCtrlBase {
   CHILD(UISuperGrid, fbFriendGrid);
   TEMPLATE(FBFriendItem, fbFriendItem);
   CHILD(Label, lblPhysicalNum);
+  CHILD(Label, lblInviteAwardPhysicalTip);
   CHILD(UIButton3, btnGo);
   CHILD(SceneObject, bindObj);
 
@@ -95,6 +96,8 @@ class FBInviteMainUIPanel : public UIPanelCtrlBase {
     fbFriendGrid->SetInfoList(lines, fbFriendItem);
     auto chosen = std::count_if(lines.begin(), lines.end(), [](auto& line) { return line.isOn; });
     lblPhysicalNum->SetText(page == Invite ? Str("+", chosen * rules->oneInvitationGiveNum) : Str(done, "/", most));
+    lblInviteAwardPhysicalTip->SetText(
+        page == Invite ? MUtils::Format(Get("FBInvite_Success_Get_Physical"), rules->invitationSuccessNum) : "");
     btnGo->normalText = btnGo->disabledText =
         std::array{"FBInvite_Invite", "FBInvite_Send", "FBInvite_Take"}[static_cast<size_t>(page)];
     btnGo->SetState(page == Invite ? chosen > 0 : done < most && chosen < std::ssize(lines));

@@ -105,6 +105,7 @@ class MineralPanel : public UIPanelCtrlBase {
   CHILD(SceneObject, bigEvtMask);
   CHILD(UIParticleEffect, dragonFire);
   CHILD(UIParticleEffect, openMap);
+  CHILDREN(UIParticleEffect, mapEffect, 3);  // as a page arrives, by its row
   CHILD(SceneObject, randomRefreshBtn);
   CHILD(SceneObject, myDefFormationBtn);
 
@@ -169,7 +170,9 @@ class MineralPanel : public UIPanelCtrlBase {
     UIAnimCenter::StartAnim(this, mineralPage, 1, 0, CurveMethod::Alpha_Linear, 0.5f, Bound(this, &MineralPanel::ShowPage));
   }
   void ShowPage() {
-    mineralPageTex->SetTexture(MineralMapTemplateVODataCenter::GetTemplateVO(shownMap_, true)->mapName);
+    auto row = MineralMapTemplateVODataCenter::GetTemplateVO(shownMap_, true);
+    mineralPageTex->SetTexture(row->mapName);
+    if (fades_ && row->mapEffect > 0 && row->mapEffect <= std::ssize(mapEffect)) mapEffect[row->mapEffect - 1]->Play(1.5f, nullptr);
     auto& mines = mining->told->MineralMapBeanList.MineralList;
     while (items_.size() < mines.size()) {
       auto* made = mineralItem->Owner().Clone(mineralParent);
