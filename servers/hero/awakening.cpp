@@ -43,11 +43,13 @@ ON(11316, OwnedHeroes& owned, int32_t heroId, uint8_t type, std::vector<AwakenCo
     }
     auto form = HeroTemplateVODataCenter::GetTemplateVO(id, true);
     if (!form || !HeroDataCenter::IsMaterial(material, *form)) throw std::invalid_argument("the awakening doesn't take this hero");
+    if (isHero && form->canresolve == 1) throw std::invalid_argument("this hero stays");
     if (isHero) {
       auto& hero = Choose(owned, id, false, used);
       used.insert(hero.key);
       GiveBack(hero, items);
     } else if (auto stack = HeroFragmentTemplateVODataCenter::GetTemplateVO(given[i].Id, true)) {
+      if (stack->canresolve == 1) throw std::invalid_argument("these fragments stay");
       prices.push_back({ItemKinds::HeroDebris, given[i].Id, stack->synthesis});
     }
   }

@@ -34,8 +34,7 @@ void HeroInfoPanelAwakenPage::SetData(const Ptr<HeroData>& hero) {
   }
 }
 bool HeroInfoPanelAwakenPage::UsesFragments(size_t place) const {
-  auto stack = HeroDataCenter::GetHeroDebrisDataByID(materialArray[place]->material.heroID * 100);
-  return materialArray[place]->selectedList.empty() && stack && stack->CouldCompound();
+  return materialArray[place]->selectedList.empty() && HeroDataCenter::FragmentsCouldAwaken(materialArray[place]->material.heroID);
 }
 std::vector<AwakenConsumeBase> HeroInfoPanelAwakenPage::BuildAwakenConsumeList() const {
   enum { Hero = 1, Fragments = 2, Item = 3 };

@@ -12,7 +12,7 @@ class HeroInfoPanelAwakenPage : public Component {
   CHILDREN(ChooseHeroNeedMaterialItem, materialArray, 5);
 
   void SetData(const Ptr<HeroData>& hero);
-  void OnClickMateraialItem(ChooseHeroNeedMaterialItem* item) { item->Choose(*heroData, materialArray); }
+  void OnClickMateraialItem(ChooseHeroNeedMaterialItem* item) { item->Choose(*heroData, materialArray, true); }
   void OnAwakenBtnClicked();                  // the server says first what it gives back
   void OnHeroAwakeningRestitutionPanelOk();  // the player agrees
   void OnHelpBtnClicked();

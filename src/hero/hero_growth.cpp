@@ -82,6 +82,10 @@ int GetGeneralCard(int star) {
   int grade = star / 10000;
   return grade == 3 ? rules.generalCardPurple : grade == 4 ? rules.generalCardRed : grade == 5 ? rules.generalCardGold : 0;
 }
+bool FragmentsCouldAwaken(int heroID) {
+  auto stack = GetHeroDebrisDataByID(heroID * 100);
+  return stack && stack->CouldCompound() && stack->heroDebrisTmpl->canresolve != 1;
+}
 bool CouldAwaken(const HeroData& hero) {
   constexpr int tooWeak = 20000;
   auto& row = *hero.heroTmpl;
@@ -90,10 +94,9 @@ bool CouldAwaken(const HeroData& hero) {
   int anyHero = 0;
   for (size_t i = 0; i < cost->Material.size(); ++i) {
     int id = GetAwakenMaterial(*cost, row, i).heroID;
-    auto fragments = id ? GetHeroDebrisDataByID(id * 100) : nullptr;
     if (!id)
       ++anyHero;
-    else if (!GetHeroDataByHeroId(id) && !(fragments && fragments->CouldCompound()))
+    else if (!GetHeroDataByHeroId(id) && !FragmentsCouldAwaken(id))
       return false;
   }
   return CouldAwaken_GetNonredundantHeroCount(row.star) + BagDataCenter::GetItemNumByID(GetGeneralCard(row.star)) >= anyHero;

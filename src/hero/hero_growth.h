@@ -13,6 +13,7 @@ bool DoesHeroHasAwaken(const HeroTemplateVO& hero);
 Row<GrowupAwakenVO> GetAwakening(const HeroTemplateVO& hero);  // none for a hero that can't
 HeroMaterial GetAwakenMaterial(const GrowupAwakenVO& awakening, const HeroTemplateVO& hero, size_t place);
 int GetGeneralCard(int star);  // the item that stands in where any hero of a star will do; 0: none does
+bool FragmentsCouldAwaken(int heroID);         // there are enough to stand in for the hero
 bool CouldUpStar(const HeroData& hero);         // with the heroes that its recipe uses up
 std::string GetWhyKept(const HeroData& hero);   // why it may not be used up, a text's key; empty: nothing holds it
 inline bool CheckCanUpStar(const HeroData& hero) { return GetWhyKept(hero).empty(); }

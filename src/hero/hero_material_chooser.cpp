@@ -44,13 +44,13 @@ void ChooseHeroNeedMaterialItem::SetGrey(bool grey) {
 bool ChooseHeroNeedMaterialItem::MissesOne() const {
   return std::ranges::any_of(selectedList, [](int64_t key) { return !HeroDataCenter::GetHeroDataByHeroKey(key); });
 }
-void ChooseHeroNeedMaterialItem::Choose(const HeroData& main, std::span<const Handle<ChooseHeroNeedMaterialItem>> all) {
+void ChooseHeroNeedMaterialItem::Choose(const HeroData& main, std::span<const Handle<ChooseHeroNeedMaterialItem>> all, bool isAwakening) {
   std::vector<int64_t> taken{main.heroServerData->key};
   for (auto& other : all)
     if (other.Get() != this) taken.insert(taken.end(), other->selectedList.begin(), other->selectedList.end());
   auto keep = [self = Handle(this)](std::vector<int64_t> keys) { if (self) self->RefreshInfo(std::move(keys)); };
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ChooseHeroNeedMaterialItemPanel,
-                                           Args::Of(SelectHeroMaterialData{material, selectedList, std::move(taken), keep}));
+                                           Args::Of(SelectHeroMaterialData{material, selectedList, std::move(taken), keep, isAwakening}));
 }
 
 void SelectHeroMaterialItem::Show() {
@@ -83,6 +83,8 @@ void SelectHeroMaterialUI::OnClickHero(SelectHeroMaterialItem* item) {
     std::erase(data_.selectedHeroKey, key);
   } else if (auto why = HeroDataCenter::GetWhyKept(hero); !why.empty()) {
     return UIPopTipsManager::PopText(Get(why));
+  } else if (data_.isAwakening && hero.heroTmpl->canresolve == 1) {
+    return UIPopTipsManager::PopText(Get("hero_Awakening_HeroCannotResolve"));
   } else if (std::ssize(data_.selectedHeroKey) < data_.material.heroNum) {
     data_.selectedHeroKey.push_back(key);
   }
