@@ -2,7 +2,10 @@
 
 #include "hero/hero_info_panel.h"
 #include "hero/lineup/formation_panel.h"
+#include "player/functions.h"
+#include "player/role_data_center.h"
 #include "scene/game_state.h"
+#include "staticdata/battle/palace.h"
 
 namespace HeroDataCenter {
 void OnHeroChanged(Ptr<HeroAttributeBean> before, Ptr<HeroAttributeBean> after) {
@@ -26,12 +29,18 @@ void OnHeroChanged(Ptr<HeroAttributeBean> before, Ptr<HeroAttributeBean> after) 
   else if (after->lv > before->lv) page->attributePage->OnHeroLevelUp(*before, *after);
 }
 
+void TellPalace(int heroId) {
+  constexpr int palace = 95;
+  if (RoleDataCenter::IsFunctionOpened(palace) && HaremTemplateVODataCenter::CheckHasID(heroId)) heroes->newHaremHeroId = heroId;
+}
 void OnHeroCompouned(Ptr<HeroData> hero) {
+  auto& told = hero->heroServerData;
+  if (Main::IsInBattle()) return heroes->newHeroFromBattle.push_back(told);
   auto* panels = UIPanelManagerLocal::instance.Get();
-  if (hero->heroServerData->isNew != 1 || !panels || !mayPresent()) return;
-  if (Main::IsInBattle()) return heroes->newHeroFromBattle.push_back(hero->heroServerData);
+  if ((told->isNew != 1 && heroes->everOwned.contains(told->heroId)) || !panels || !mayPresent()) return;
   for (auto* id : {UIPanelDefine::RecruitPanel, UIPanelDefine::RecruitResultPanel, UIPanelDefine::SignInPanel})
     if (panels->IsPanelOpen(id)) return;  // these show their heroes themselves
   panels->OpenPanel(UIPanelDefine::UIHeroComposePanel, Args::Of(hero));
+  TellPalace(told->heroId);
 }
 }  // namespace HeroDataCenter

@@ -59,6 +59,62 @@ TEST_F(Battle, HeroesOnTheirPostsWin) {
   EXPECT_GT(level.enemyKilledNum, 0);
 }
 
+// Chances are made sure or impossible by the luck that evens them out.
+TEST_F(Battle, HitsHurtByTheirRules) {
+  Enter(10101);
+  auto& level = *LevelManagerBattle::instance;
+  auto *from = level.CreateMonster(20001, 1, 0, {}, 0), *to = level.CreateMonster(20001, 1, 0, {}, 0);
+  constexpr int sure = 20000, never = -10000;
+  struct Case {
+    const char* name;
+    int attack, realAvoid, dodge, parry, crit, damage;
+  };
+  for (auto& [name, attack, realAvoid, dodge, parry, crit, damage] : std::initializer_list<Case>{
+           {"a plain hit", 100, 2, never, never, never, 103},
+           {"critical", 100, 2, never, never, sure, 154},
+           {"parried", 100, 2, never, sure, never, 30},
+           {"never both", 100, 2, never, sure, sure, 30},
+           {"dodged", 100, 2, sure, sure, sure, 0},
+           {"at least one", 10, 50, never, never, never, 1},
+           {"less if it is parried", 10, 50, never, sure, never, 0},
+       }) {
+    from->actorInfo = {.attack = attack, .crit = 100, .critDamage = 5000, .realDamage = 5};
+    to->actorInfo = {.dodge = 100, .block = 100, .blockValue = 3000, .realAvoid = realAvoid, .curHp = 1000, .maxHp = 1000};
+    to->dodgeLuck = dodge, to->parryLuck = parry, from->critLuck = crit;
+    EXPECT_EQ(to->CalculateAttackDamage(*from, 0), damage) << name;
+    EXPECT_EQ(to->actorInfo.curHp, 1000 - damage) << name;
+  }
+}
+
+// The others stand still while a great skill is shown, but not for ever when its hero is sold meanwhile.
+TEST_F(Battle, SoldHeroesLeaveTheirSkillAndKeepTheirWounds) {
+  Enter(10101);
+  auto& level = *LevelManagerBattle::instance;
+  auto& tower = *LevelManagerBattle::towerCtrlList[0];
+  auto& data = LevelTowerHero::heroList[0];
+  ASSERT_TRUE(LevelTowerHero::HeroIn(tower, data));
+  level.StartPrepare();
+  Run(8);
+  LevelManagerBattle::heroRes = 10000;
+  LevelManagerBattle::curMana = LevelManagerBattle::maxMana = 1000000;
+  auto* hero = tower.myHero.Get();
+  hero->skillAI->skill1->CDTime = 0;
+  ASSERT_FALSE(level.monsterList.empty());
+  ASSERT_TRUE(hero->skillAI->PlayHeroSkill(level.monsterList[0]->Position()));
+  EXPECT_TRUE(LevelManagerBattle::inCastSkillScreenEffect);
+  EXPECT_FALSE(level.monsterList[0]->canUpdate);
+  hero->actorInfo.curHp = 7;
+  LevelTowerHero::HeroOut(tower);
+  EXPECT_FALSE(LevelManagerBattle::inCastSkillScreenEffect);
+  EXPECT_TRUE(level.monsterList[0]->canUpdate);
+  ASSERT_TRUE(LevelTowerHero::HeroIn(tower, data));
+  EXPECT_EQ(tower.myHero->actorInfo.curHp, 7);
+  tower.myHero->Hurt(nullptr, 7);
+  LevelTowerHero::HeroOut(tower);
+  ASSERT_TRUE(LevelTowerHero::HeroIn(tower, data));
+  EXPECT_EQ(tower.myHero->actorInfo.curHp, tower.myHero->actorInfo.maxHp) << "who fell begins anew";
+}
+
 TEST_F(Battle, HeroesAreKeptForTheNextLevel) {
   auto* level = SceneObject::Create("Level")->Add<LevelManagerBase>();
   auto hero = [&](int32_t id, int64_t key) {

@@ -1,5 +1,6 @@
 #include "battle/actor/actor.h"
 
+#include "battle/level/level_manager_battle.h"
 #include "battle/path/ground.h"
 #include "core/td_debug.h"
 #include "engine/clock.h"
@@ -21,7 +22,9 @@ void ActorAIBase::InitAtt() {
   constexpr float aboveHead = 45;
   damageTipOffset = {0, actorHeight + aboveHead, 0};
   SetAlpha(1);
-  canUpdate = true;
+  // Who comes while a great skill is shown waits for its end.
+  canUpdate = !LevelManagerBattle::inCastSkillScreenEffect || IsInCastSkillState();
+  if (!canUpdate) actorAnim->PauseAnimation();
   isInited = true;
   isReborn = false;
 }
@@ -131,15 +134,16 @@ void ActorAIBase::UpdateBeHurt() {
   if (IsStateOver()) ChangeState(ActorStatus::Idle);
 }
 
-// The confused stray around the place where it came over them.
+// The confused stray around the place where it came over them, then go back to their guard. Who only shoots has its post there.
 void ActorAIBase::PickWanderPoint() {
   constexpr float farthest = 60;
   float angle = Random::Decided().Fraction(0, 2 * std::numbers::pi_v<float>);
-  nextStepPos = guardPosition + glm::vec3(std::sin(angle), 0, std::cos(angle)) * farthest;
+  nextStepPos = forcePoint_ + glm::vec3(std::sin(angle), 0, std::cos(angle)) * farthest;
 }
 void ActorAIBase::EnterConfusion() {
   actorAnim->PlayAni(AniType::PaoBu01);
-  guardPosition = Position();
+  forcePoint_ = Position();
+  if (!isMelee) guardPosition = forcePoint_;
   PickWanderPoint();
   RemoveAttackTarget();
 }

@@ -146,7 +146,7 @@ class ActorAIBase : public ActorBody, public ActorStates {
   void ClearAttacker();
   virtual bool CanAttack(ActorAIBase* targetActor);
   bool CheckCanAttackType(bool targetIsMelee) const;
-  int GetTargetPriority(ActorAIBase& target);
+  int64_t GetTargetPriority(ActorAIBase& target);
   virtual int GetDistanceOnPath(ActorAIBase* target);
   bool GetNewTarget();
   bool LookingForEnemy();         // keeps its target or finds one, and turns to it
@@ -232,7 +232,7 @@ class ActorAIBase : public ActorBody, public ActorStates {
 
   double ownTime_ = 0;
   std::optional<float> turnTo_;
-  glm::vec3 forcePoint_{0};  // to which it is pulled or pushed
+  glm::vec3 forcePoint_{0};  // to which it is pulled or pushed, or around which it strays
   size_t attackIndex_ = 0;   // the movement that comes next
   int attackEffects_ = 0;    // of the present one
   float attackKeyframeTime_ = 0;

@@ -57,10 +57,12 @@ void HeroAI::BuildActorInfo() {
 
   auto* entered = LevelTowerHero::FindHero(playerKey, heroKey);
   if (entered && !entered->heroName.empty()) actorInfo.name = entered->heroName;
+  int64_t hpLeft = entered ? std::exchange(entered->hpLeft, 0) : 0;
   bean = entered ? entered->heroBean : LevelManagerBattle::FindHero(playerKey, heroKey, row.heroID);
   if (bean) {
     heroKey = actorInfo.myKey = bean->key;
-    actorInfo.curHp = actorInfo.maxHp = bean->hp;
+    actorInfo.maxHp = bean->hp;
+    actorInfo.curHp = hpLeft > 0 ? std::min(hpLeft, actorInfo.maxHp) : actorInfo.maxHp;
     actorInfo.attack = LevelManagerBattle::HeroAttack(*bean);
     actorInfo.attackCd = StaticDataCenter::GetTime(bean->attackSpeed);
     actorInfo.armor = bean->armor, actorInfo.magicResistance = bean->magicResistance;
@@ -124,6 +126,11 @@ void HeroAI::StepFrame() {
   if (isReady || !readyEffect_) return;
   readyEffect_->Stop();
   readyEffect_ = nullptr;
+}
+
+void HeroAI::Clear() {
+  if (isInSkillCastScreenEffect_) EndScreenEffect();  // sold meanwhile: the others would wait for ever
+  ActorAIBase::Clear();
 }
 
 // Raising and selling it.

@@ -15,6 +15,7 @@ class HeroAI : public ActorAIBase {
   void StartBorn() override;
   void StartBattle() override;
   void StepFrame() override;
+  void Clear() override;
   void BuildActorInfo();
 
   int64_t playerKey = 0, heroKey = 0;

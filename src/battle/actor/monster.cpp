@@ -31,12 +31,15 @@ void MonsterAI::InitData(int actorId) {
   ActorAIBase::InitData(actorId);
   enemyTemp = StaticDataCenter::GetMonsterTemplate(actorId);
   isBoss = enemyTemp && enemyTemp->boss > 0;
-  reportMonster = WaveRecord::GetMonster(actorId);
-  report = reportMonster->reportActor;
+  report = FindReport(actorId);
   BuildActorInfo();
   buffManager.InitBuffMgr(*this);
   skillAI = Owner().GetOrAdd<SkillAIBoss>();
   skillAI->InitSkillData(*this);
+}
+Ptr<WarReportActor> MonsterAI::FindReport(int monsterId) {
+  reportMonster = WaveRecord::GetMonster(monsterId);
+  return reportMonster->reportActor;
 }
 void ActorAIBase::BecomeMonster(const MonsterTemplateVO& row) {
   actorInfo = {.name = NorvikLocalization::Get(row.nameID), .myId = row.monsterID, .colliderRadius = row.colliderRadius,

@@ -63,6 +63,7 @@ class MonsterAI : public ActorAIBase {
 
  protected:
   void BuildActorInfo();
+  virtual Ptr<WarReportActor> FindReport(int monsterId);
   bool MoveOnPath(float speed);
   void BackToMyPath();
   virtual void MoveOver(EndPointAI* endPoint);  // it escapes

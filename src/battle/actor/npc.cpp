@@ -15,8 +15,10 @@ void NpcAI::Init(int monsterId, int pathId) {
 void NpcAI::InitData(int actorId) {
   MonsterAI::InitData(actorId);
   actorInfo.camp = actorInfoBackUp.camp = CampType::Hero;
-  reportHero = WaveRecord::GetHero(0, actorId);
-  report = reportHero->reportActor;
+}
+Ptr<WarReportActor> NpcAI::FindReport(int monsterId) {
+  reportHero = WaveRecord::GetHero(0, monsterId);
+  return reportHero->reportActor;
 }
 void NpcAI::InitAtt() {
   guardPosition = Position();
@@ -63,6 +65,11 @@ void NpcAI::EnterAssaultBack() {
 void NpcAI::UpdateAssaultBack() {
   LookTo(guardPosition);
   if (MoveTo(guardPosition) && !LookingForEnemy()) ChangeState(ActorStatus::Idle);
+}
+void NpcAI::CastSkill(AniType type, SkillManager&) {
+  if (!IsAlive()) return;
+  skillAnimType = type;
+  ChangeState(ActorStatus::CastSkill);
 }
 void NpcAI::MoveOver(EndPointAI*) { LevelManagerBattle::instance->WinLose(true); }
 

@@ -14,6 +14,7 @@ class NpcAI : public MonsterAI {
 
   bool CanAttack(ActorAIBase* targetActor) override { return ActorAIBase::CanAttack(targetActor); }
   bool AttackOrAssault() override { return ActorAIBase::AttackOrAssault(); }
+  void CastSkill(AniType type, SkillManager& skill) override;  // nobody can break it
   void UpdateBorn() override;
   void EnterIdle() override;
   void UpdateIdle() override;
@@ -26,6 +27,7 @@ class NpcAI : public MonsterAI {
   void UpdateDisappear() override {}
 
  protected:
+  Ptr<WarReportActor> FindReport(int monsterId) override;
   void MoveOver(EndPointAI* endPoint) override;
 
  private:

@@ -55,6 +55,7 @@ void SummonAI::UpdateTimer() {
   actorInfo.curHp = 0;
   ClearAttacker();
   ChangeState(ActorStatus::Disappear);
+  UpdateHpSlider();
 }
 void SummonAI::ReportDie() { reportMonster_->Died(static_cast<float>(Clock::GameTime() - birthTime)); }
 

@@ -60,11 +60,12 @@ bool ActorAIBase::CheckCanAttackType(bool targetIsMelee) const {
 
 // Who draws most comes first. Then melee actors take whoever is nearest to its goal and weakest, the others whoever has come
 // farthest.
-int ActorAIBase::GetTargetPriority(ActorAIBase& target) {
-  int priority = target.actorInfo.tauntPriority * 10000;
+int64_t ActorAIBase::GetTargetPriority(ActorAIBase& target) {
+  int64_t priority = int64_t{target.actorInfo.tauntPriority} * 10000;
   if (target.isMelee && target.attackTarget == Handle(this)) priority += 5000;
   if (isMelee) priority = (priority - target.GetDistanceOnPath(this)) * 100 - static_cast<int>(target.actorInfo.hpPer100());
-  else if (auto* monster = dynamic_cast<MonsterAI*>(&target)) priority += monster->GetPercentDistance() * 100 - 10000;
+  else if (auto* monster = dynamic_cast<MonsterAI*>(&target); monster && !target.isNpc)
+    priority += monster->GetPercentDistance() * 100 - 10000;
   return priority + (target.isBoss ? 100 : 0);
 }
 int ActorAIBase::GetDistanceOnPath(ActorAIBase* target) { return static_cast<int>(glm::distance(Position(), target->Position())); }
@@ -73,10 +74,10 @@ bool ActorAIBase::GetNewTarget() {
   auto* enemies = GetEnemyList();
   if (!enemies) return false;
   ActorAIBase* best = nullptr;
-  int highest = 0;
+  int64_t highest = 0;
   for (auto& enemy : *enemies) {
     if (!CanAttack(enemy)) continue;
-    int priority = GetTargetPriority(*enemy);
+    int64_t priority = GetTargetPriority(*enemy);
     if (!best || priority > highest) best = enemy, highest = priority;
   }
   if (!best) return false;

@@ -38,6 +38,7 @@ Ptr<HeroAttributeBean> LevelManagerBattle::FindHero(int64_t playerKey, int64_t h
   return hero ? hero->heroServerData : nullptr;
 }
 int LevelManagerBattle::HeroAttack(const HeroAttributeBean& hero) {
+  if (waveData && waveData->gameMode == EBattleGameMode::DAILY_BOSS) return hero.attack;
   return HeroDataCenter::GetHeroTDAttack(hero, true) + HeroDataCenter::CalculateHeroAttackAddition(hero);
 }
 HeroAI* LevelManagerBattle::SendHero(TowerCtrl& tower, int64_t roleKey, int heroID, int64_t heroKey) {
@@ -62,6 +63,7 @@ void LevelManagerBattle::ClearHero(TowerCtrl& tower) {
   auto* hero = tower.myHero.Get();
   if (!hero) return;
   int back = hero->GetHeroSellGold();
+  if (auto* entered = LevelTowerHero::FindHero(hero->playerKey, hero->heroKey)) entered->hpLeft = hero->actorInfo.curHp;
   hero->Release();
   std::erase(heroList, Handle<ActorAIBase>(hero));
   Destroy(&hero->Owner());

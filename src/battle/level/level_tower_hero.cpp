@@ -76,7 +76,7 @@ bool LevelTowerHero::Init(bool force) {
 }
 void LevelTowerHero::Release() { heroList.clear(), curHeroXyInfoList.clear(); }
 
-const TowerHeroData* LevelTowerHero::FindHero(int64_t roleKey, int64_t heroKey) {
+TowerHeroData* LevelTowerHero::FindHero(int64_t roleKey, int64_t heroKey) {
   auto hero = std::ranges::find_if(heroList, [&](auto& one) { return one.roleKey == roleKey && one.heroBean->key == heroKey; });
   return hero == heroList.end() ? nullptr : &*hero;
 }

@@ -1,11 +1,9 @@
 #include "core/localization.h"
 #include "engine/clock.h"
-#include "hero/hero_data_center.h"
+#include "hero/hero_notes.h"
 #include "hero/recruit/recruit_data_center.h"
 #include "hero/recruit/recruit_reveal.h"
-#include "player/functions.h"
 #include "player/role_data_center.h"
-#include "staticdata/battle/palace.h"
 #include "ui/panel.h"
 #include "ui/reward_panel.h"
 
@@ -48,11 +46,8 @@ class UIRecruitResultPanel : public UIPanelCtrlBase {
     auto reply = args.Get<Ptr<GC_Hero_Recruit_Msg>>(0);
     if (!reply) return Log::Error("There is no GC_Hero_Recruit_Msg");
     isOpenForRecruit_ = args.size() < 2 || args.Get<bool>(1);
-    constexpr int palace = 95;
     for (auto& drawn : reply->recruitHeroList)
-      if (drawn.isNew && RecruitDataCenter::IsHero(drawn.isFragment) && RoleDataCenter::IsFunctionOpened(palace) &&
-          HaremTemplateVODataCenter::CheckHasID(drawn.heroId))
-        HeroDataCenter::heroes->newHaremHeroId = drawn.heroId;
+      if (drawn.isNew && RecruitDataCenter::IsHero(drawn.isFragment)) HeroDataCenter::TellPalace(drawn.heroId);
     showing_.Stop();
     showing_ = Show(reply);
   }
