@@ -38,7 +38,8 @@ void OnHeroCompouned(Ptr<HeroData> hero) {
   if (Main::IsInBattle()) return heroes->newHeroFromBattle.push_back(told);
   auto* panels = UIPanelManagerLocal::instance.Get();
   if ((told->isNew != 1 && heroes->everOwned.contains(told->heroId)) || !panels || !mayPresent()) return;
-  for (auto* id : {UIPanelDefine::RecruitPanel, UIPanelDefine::RecruitResultPanel, UIPanelDefine::SignInPanel})
+  for (auto* id : {UIPanelDefine::RecruitPanel, UIPanelDefine::DirectionalRecruitPanel, UIPanelDefine::LimitRecruitPanel,
+                   UIPanelDefine::RecruitResultPanel, UIPanelDefine::SignInPanel})
     if (panels->IsPanelOpen(id)) return;  // these show their heroes themselves
   panels->OpenPanel(UIPanelDefine::UIHeroComposePanel, Args::Of(hero));
   TellPalace(told->heroId);

@@ -86,23 +86,33 @@ TEST_F(Battle, HitsHurtByTheirRules) {
   }
 }
 
-// The others stand still while a great skill is shown, but not for ever when its hero is sold meanwhile.
-TEST_F(Battle, SoldHeroesLeaveTheirSkillAndKeepTheirWounds) {
+// The others stand still while a great skill is shown, but not for ever: neither when another one's skill is set off by what still
+// flies, nor when the hero is sold meanwhile.
+TEST_F(Battle, GreatSkillsEndAndWoundsStay) {
   Enter(10101);
   auto& level = *LevelManagerBattle::instance;
   auto& tower = *LevelManagerBattle::towerCtrlList[0];
   auto& data = LevelTowerHero::heroList[0];
+  LevelManagerBattle::heroRes = 10000;
   ASSERT_TRUE(LevelTowerHero::HeroIn(tower, data));
+  ASSERT_TRUE(LevelTowerHero::HeroIn(*LevelManagerBattle::towerCtrlList[1], LevelTowerHero::heroList[1]));
   level.StartPrepare();
   Run(8);
-  LevelManagerBattle::heroRes = 10000;
   LevelManagerBattle::curMana = LevelManagerBattle::maxMana = 1000000;
-  auto* hero = tower.myHero.Get();
-  hero->skillAI->skill1->CDTime = 0;
-  ASSERT_FALSE(level.monsterList.empty());
-  ASSERT_TRUE(hero->skillAI->PlayHeroSkill(level.monsterList[0]->Position()));
-  EXPECT_TRUE(LevelManagerBattle::inCastSkillScreenEffect);
-  EXPECT_FALSE(level.monsterList[0]->canUpdate);
+  auto *hero = tower.myHero.Get(), *other = LevelManagerBattle::towerCtrlList[1]->myHero.Get();
+  auto cast = [&] {
+    hero->skillAI->skill1->CDTime = 0;
+    ASSERT_FALSE(level.monsterList.empty());
+    ASSERT_TRUE(hero->skillAI->PlayHeroSkill(hero->Position()));
+    EXPECT_TRUE(LevelManagerBattle::inCastSkillScreenEffect);
+    EXPECT_FALSE(level.monsterList[0]->canUpdate);
+  };
+  cast();
+  other->CastSkill(AniType::JiNeng01, *other->skillAI->skill1);
+  Run(4);
+  EXPECT_FALSE(LevelManagerBattle::inCastSkillScreenEffect);
+  EXPECT_TRUE(hero->canUpdate && other->canUpdate);
+  cast();
   hero->actorInfo.curHp = 7;
   LevelTowerHero::HeroOut(tower);
   EXPECT_FALSE(LevelManagerBattle::inCastSkillScreenEffect);

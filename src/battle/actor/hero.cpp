@@ -276,12 +276,13 @@ bool HeroAI::CanUseSkill(int skillId) {
 }
 void HeroAI::CastSkill(AniType type, SkillManager& skill) {
   if (!IsAlive(skill.Condition())) return;
-  if (type != AniType::JiNeng01) {
+  // A great one is shown alone: everything else stands still meanwhile, and what hits somebody then can't make it begin another.
+  bool isAnothers = LevelManagerBattle::inCastSkillScreenEffect && !isInSkillCastScreenEffect_;
+  if (type != AniType::JiNeng01 || isAnothers) {
     if (IsInCastSkillState()) return;
     skillAnimType = type;
     return ChangeState(ActorStatus::CastSkill);
   }
-  // The active one is shown alone: everything else stands still meanwhile.
   blackScreenTime_ = StaticDataCenter::GetTime(skill.skillCtrlTemp->blackTime);
   skillAnimType = type;
   ChangeState(ActorStatus::CastSkill);
