@@ -123,6 +123,10 @@ TEST_F(Battle, GreatSkillsEndAndWoundsStay) {
   LevelTowerHero::HeroOut(tower);
   ASSERT_TRUE(LevelTowerHero::HeroIn(tower, data));
   EXPECT_EQ(tower.myHero->actorInfo.curHp, tower.myHero->actorInfo.maxHp) << "who fell begins anew";
+  tower.myHero->BeTempted(5);
+  LevelTowerHero::HeroOut(tower);
+  Run(0.1);
+  EXPECT_TRUE(std::ranges::all_of(level.monsterList, [](auto& enemy) { return static_cast<bool>(enemy); }));
 }
 
 TEST_F(Battle, HeroesAreKeptForTheNextLevel) {

@@ -65,7 +65,7 @@ void LevelManagerBattle::ClearHero(TowerCtrl& tower) {
   int back = hero->GetHeroSellGold();
   if (auto* entered = LevelTowerHero::FindHero(hero->playerKey, hero->heroKey)) entered->hpLeft = hero->actorInfo.curHp;
   hero->Release();
-  std::erase(heroList, Handle<ActorAIBase>(hero));
+  for (auto* side : {&heroList, &monsterList}) std::erase(*side, Handle<ActorAIBase>(hero));  // it may have been tempted over
   Destroy(&hero->Owner());
   tower.SetHero(nullptr);
   ChangeRes(back);
