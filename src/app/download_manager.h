@@ -50,6 +50,7 @@ inline SettingTemplateVO setting;
 using Keys::gameCode, Keys::Sign;
 inline std::string AppId = "0", JuheIosAppId;
 inline bool ShowServerList = false;
+inline bool RechargeDirectly = false;  // for testers: what they buy needs no shop
 inline std::string loginServerInfo, resouceServer, statisticianServer;
 inline std::string resoruceBanch = "WAN2.5.0_00000_00001";  // the newest version of the files for this client
 

@@ -35,6 +35,7 @@ void LoadSetting() {
   AppId = text("AppID", AppId);
   JuheIosAppId = text("JuheIosAppId", JuheIosAppId);
   ShowServerList = text("showServerList", ShowServerList ? "true" : "") == "true";
+  RechargeDirectly = text("directlyRecharge") == "true";
   UIADPanel::page = text("advertPage");
   Log::Info("app id " + AppId);
 }

@@ -17,6 +17,7 @@ class StrengthEnergyBuyPanel : public UIPanelCtrlBase {
   CHILD(Label, ownedLabel);
   CHILD(PriceCtrl, price);
   CHILD(Label, buyTimes);  // how often it can still be bought
+  CHILD(Label, labelTip);  // what it is good for
   CHILD(VipPrivilegeTipCtrl, vipPrivilegeCtrl);
 
   void _OnOpen(const Args& args) override {
@@ -49,6 +50,7 @@ class StrengthEnergyBuyPanel : public UIPanelCtrlBase {
     ownedLabel->SetText(MUtils::Format(NorvikLocalization::Get("Id_General_OwnCount2"),
                                        Str(count < 1 ? "[ff0000]" : "[ffd535]", count, "[-]")));
     auto good = Good();
+    labelTip->SetText(good ? NorvikLocalization::Get(good->tmpl->buyDescribe) : "");
     price->SetPrice(good ? good->GetPrice() : RewardSlot());
     bool isLimited = good && good->GetLimitBuyNum() >= 0;
     auto times = NorvikLocalization::Get("shop_mulbuy_canbuy_times");

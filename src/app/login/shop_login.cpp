@@ -23,5 +23,5 @@
 }, true);
 [[maybe_unused]] static const bool knowsWhoPays = (RechargeManager::login = [] {
   return RechargeManager::Login{DownloadManager::loginServerInfo, LevelManagerLogin::userID, DownloadManager::AppId,
-                                LevelManagerLogin::isYKLogin};
+                                LevelManagerLogin::isYKLogin, DownloadManager::RechargeDirectly};
 }, true);

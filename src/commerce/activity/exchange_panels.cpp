@@ -110,11 +110,13 @@ class OperationActivityInstanceMaterialExchangePanel : public ActivityExchangePa
  public:
   CHILD(UICountDownTimer, countDownTimer);
   CHILD(Label, tipsLabel);
+  CHILD(UITextureCtrl, textureCtr);
 
   void _OnOpen(const Args& args) override {
     ActivityExchangePanel::_OnOpen(args);
     auto activity = OperationActivityDataCenter::GetActivityByTYpe(ActivityTypes::EXCHANGE_ACTIVITY);
     tipsLabel->SetText(activity ? Get(activity->activityListData.activityNotice) : "");
+    if (auto rows = ActivityExchangeTemplateVODataCenter::Rows(); !rows.empty()) textureCtr->SetTexture(rows.front()->texture);
     Follow(EmDataType::OperationActivityExchangeData, &OperationActivityInstanceMaterialExchangePanel::UpdateMyMsgPanel);
     Follow(EmDataType::OperationActivityExchangeRequest, &OperationActivityInstanceMaterialExchangePanel::UpdateExchangeList);
     UpdateExchangeList();

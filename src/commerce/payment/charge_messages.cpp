@@ -2,11 +2,14 @@
 
 #include "commerce/payment/charge_data_center.h"
 #include "commerce/payment/recharge_manager.h"
+#include "core/localization.h"
+#include "core/notices.h"
 
 void ChargeCGMessage::CG_Charge_Info(bool needWait) { Send(10600, needWait); }
 void ChargeCGMessage::CG_Check_Charge_Status(const std::vector<ChargeNoInfo>& chargeNoInfoList, bool needWait) {
   Send(10606, needWait, chargeNoInfoList);
 }
+void ChargeCGMessage::CG_Charge_Direct(int32_t chargeId, bool needWait) { Send(10608, needWait, chargeId); }
 void ChargeCGMessage::CG_Open_First_Charge(bool needWait) { Send(10610, needWait); }
 void ChargeCGMessage::CG_Open_Charge(bool needWait) { Send(10611, needWait); }
 void ChargeCGMessage::CG_Get_SeckillReward(bool needWait) { Send(10613, needWait); }
@@ -14,12 +17,17 @@ void ChargeCGMessage::CG_Get_SeckillReward(bool needWait) { Send(10613, needWait
 static void GC_Check_Charge_Status(const GC_Check_Charge_Status_Msg& message) {
   RechargeManager::UpdateOrderStatus(message.chargeNoStateInfoList);
 }
+static void GC_Charge_Direct() {
+  UIPopTipsManager::PopText(NorvikLocalization::Get("Charge_Direct_Done"));
+  RechargeManager::OnBuySuccess("success");
+}
 
 MESSAGES(ChargeGCMessage);
 void ChargeGCMessage::CollectObservers() {
   On(10601);
   On(10603, ChargeDataCenter::ReceiveFirstRechargeInfo);
   On(10607, GC_Check_Charge_Status);
+  On(10609, GC_Charge_Direct);
   On(10612, ChargeDataCenter::ReceiveBestSellInfo);
   On(10614);
   On(12000, ChargeDataCenter::ReceiveMonthCardInfo);

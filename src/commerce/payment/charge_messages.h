@@ -57,6 +57,7 @@ class ChargeCGMessage : CGMessage {
  public:
   static void CG_Charge_Info(bool needWait);
   static void CG_Check_Charge_Status(const std::vector<ChargeNoInfo>& chargeNoInfoList, bool needWait);
+  static void CG_Charge_Direct(int32_t chargeId, bool needWait);
   static void CG_Open_First_Charge(bool needWait);  // the player looks at the offer,
   static void CG_Open_Charge(bool needWait);        // or at what is sold
   static void CG_Get_SeckillReward(bool needWait);

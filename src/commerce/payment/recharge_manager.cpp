@@ -73,6 +73,10 @@ void OnReceiveOrdRespon(const std::string& reply, Row<ChargeTemplateVO> product)
 
 namespace RechargeManager {
 void SDKRecharge(Row<ChargeTemplateVO> product) {
+  if (login().paysDirectly) {
+    UIPopTipsManager::PopText(Get("Charge_Direct"));
+    return ChargeCGMessage::CG_Charge_Direct(product->ID, true);
+  }
   if (shop.choosesPayWay())
     return static_cast<void>(UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::JieShenPayPanel, Args::Of(product)));
   Recharge(product);

@@ -15,6 +15,7 @@ void UpdateOrderStatus(const std::vector<ChargeStateInfo>& orders);
 struct Login {
   std::string server, userId, appId = "0";
   bool isGuest = false;
+  bool paysDirectly = false;  // a tester: the game server delivers without a shop, if it lets him
 };
 inline Login (*login)() = [] { return Login(); };
 

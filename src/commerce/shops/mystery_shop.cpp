@@ -87,6 +87,12 @@ void UIMysteryShopPanel::OnShow(const Args& args) {
   int freeADay = !vip ? 0 : page_ == Mystery ? vip->mysticalShopFree : vip->blackMarketFree;
   tadayrfresh->SetText(MUtils::Format(Get("MysteryShopVip"), refreshesLeft_));
   freerefresh->SetText(MUtils::Format(Get("MysteryShopRefreshFree"), freeLeft_, freeADay));
+  auto* setting = Setting(page_);
+  RewardSlot token = setting ? RewardSlot(setting->item) : RewardSlot();
+  refreshIcon->Owner().SetActive(bool(token));
+  if (token) refreshIcon->SetImage(GetCommonItemInfo(token.kind, token.id).iconID);
+  refreshNumLabel->SetText(
+      token ? MUtils::Format(Get("MysteryShopRefreshOrder"), RoleDataCenter::GetMoneyNum(token.kind, token.id)) : "");
   auto price = RefreshPrice();
   refreshMoneyIcon->Owner().SetActive(bool(price));
   if (price) refreshMoneyIcon->SetImage(GetCommonItemInfo(price.kind, price.id).iconID);

@@ -18,7 +18,7 @@ void UIShopItemDetail::Show() {
   promptLabel->SetText(data.note);
   discountGo->SetActive(!data.mark.empty());
   discountLabel->SetText(data.mark);
-  originPriceLbl->SetText(data.originalPrice > 0 ? Str("[s]", MUtils::FormatNumber(data.originalPrice), "[/s]") : "");
+  originPriceLbl->SetText(data.originalPrice > 0 ? Str("[s]", MUtils::FormatNumber(data.originalPrice), "[/s]") : data.gain);
   bool hasPrice = data.priceText.empty();
   costImage->Owner().SetActive(hasPrice);
   if (hasPrice) costImage->SetImage(GetCommonItemInfo(data.price.kind, data.price.id).iconID);

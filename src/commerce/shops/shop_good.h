@@ -11,6 +11,7 @@ struct ShopGood {
   RewardSlot price;
   std::string priceText;      // in place of the price: money, or that it is sold out
   int64_t originalPrice = 0;  // what it costs otherwise
+  std::string gain;           // in its place: what buying it brings besides
   std::string mark;           // on a ribbon
   std::string note;
   std::function<void()> press;  // none: it can't be bought

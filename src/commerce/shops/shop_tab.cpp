@@ -84,7 +84,9 @@ ShopGood ProductCard(const Ptr<ShopData>& good) {
   auto product = ChargeDataCenter::GetChargeTemplateVOByStatus(good->tmpl->chargeID);
   auto card = GiftCard(good);
   if (!product) return card;
-  card.name = Get(product->nameLangId);
+  auto gift = ItemTemplateVODataCenter::GetTemplateVO(product->chargeGiftID);
+  card.name = Get(gift ? gift->nameID : product->nameLangId);
+  if (product->getVIPExp > 0) card.gain = "[ffb84a]" + MUtils::Format(Get("VIP_VipAddExp"), product->getVIPExp) + "[-]";
   bool isOnSale = good->tmpl->vip <= RoleDataCenter::Info().vipLv && good->GetCanBuyNum() != 0;
   if (isOnSale)
     card.priceText = ChargeDataCenter::PriceOf(*product),

@@ -62,15 +62,21 @@ static int Today(const SignInInfo& track) {
       track.type == SignInTrack::SevenDays ? Days7CheckinsTemplateVODataCenter::GetTemplateVO(track.progress, true) : nullptr;
   return row ? track.progress - week * (row->roundGroup - 1) : track.progress;
 }
-static std::vector<RewardSlot> RewardsOf(SignInTrack track, int row) {
-  std::vector<RewardSlot> rewards;
-  if (track == SignInTrack::SevenDays) {
-    if (auto day = Days7CheckinsTemplateVODataCenter::GetTemplateVO(row, true))
-      std::ranges::copy_if(day->rewards, std::back_inserter(rewards), [](auto& reward) { return bool(reward); });
-  } else if (auto day = Days30CheckinsTemplateVODataCenter::GetTemplateVO(row, true)) {
-    rewards = {track == SignInTrack::Month ? day->rewards[0] : day->luxuryRewards[0]};
+static void FillRewards(Day& day, int row) {
+  if (day.track == SignInTrack::SevenDays) {
+    auto gifts = Days7CheckinsTemplateVODataCenter::GetTemplateVO(row, true);
+    for (size_t i = 0; gifts && i < gifts->rewards.size(); ++i) {
+      if (!gifts->rewards[i]) continue;
+      day.rewards.push_back(gifts->rewards[i]);
+      day.shine.push_back(i < gifts->Effect.size() && gifts->Effect[i] == 1);
+    }
+  } else if (auto gifts = Days30CheckinsTemplateVODataCenter::GetTemplateVO(row, true)) {
+    day.rewards = {day.track == SignInTrack::Month ? gifts->rewards[0] : gifts->luxuryRewards[0]};
   }
-  return rewards;
+}
+int PictureOf(const SignInInfo& week) {
+  auto row = Days7CheckinsTemplateVODataCenter::GetTemplateVO(week.progress, true);
+  return row ? row->showPicture : 0;
 }
 std::vector<Day> DaysOf(const SignInInfo& track) {
   int today = Today(track), count = track.type == SignInTrack::SevenDays ? week : month;
@@ -78,7 +84,8 @@ std::vector<Day> DaysOf(const SignInInfo& track) {
   for (int number = 1; number <= count; ++number) {
     auto state = number < today ? SignInState::Signed : number == today ? track.status : SignInState::Later;
     int row = track.type == SignInTrack::SevenDays ? track.progress - today + number : number;
-    days.push_back({track.type, number, state, RewardsOf(track.type, row), number == today + 1});
+    days.push_back({.track = track.type, .number = number, .state = state, .isNext = number == today + 1});
+    FillRewards(days.back(), row);
   }
   return days;
 }

@@ -38,9 +38,11 @@ struct Day {
   int number = 0;  // as the player counts
   SignInState state = SignInState::Later;
   std::vector<RewardSlot> rewards;
-  bool isNext = false;  // tomorrow's
+  bool isNext = false;      // tomorrow's
+  std::vector<bool> shine;  // which rewards
 };
 std::vector<Day> DaysOf(const SignInInfo& track);
+int PictureOf(const SignInInfo& week);
 int GetSignInDays(const SignInInfo& track);  // that were signed
 bool IsTodaySignIned();
 inline bool IsSevenDaySignIn() { return signInDataList->size() < 2; }

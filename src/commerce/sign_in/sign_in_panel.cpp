@@ -24,6 +24,9 @@ class SignInDayCtrl : public UISuperGridCell<Day> {
     using enum SignInState;
     signInTitle->SetText(MUtils::Format(Get("SignIn_XthDay"), data.number));
     awardGrid->ShowAwards(data.rewards);
+    bool isOpen = data.state != Signed && data.state != Expired;
+    for (size_t i = 0; i < data.shine.size(); ++i)
+      if (auto& light = awardGrid->Cells()[i]->ImportantEffect) light->SetActive(isOpen && data.shine[i]);
     bool canPress = data.state == CanSign || data.state == NeedsPurchase;
     signInBtn->Owner().SetActive(canPress);
     signInLabel->SetText(Get(data.state == NeedsPurchase ? "SignIn_Purchase" : "SignIn_Sign"));
@@ -44,6 +47,7 @@ class SignInPanel : public UIPanelCtrlBase {
  public:
   CHILD(UISuperGrid, sevenDays);
   TEMPLATE(SignInDayCtrl, weekDay);
+  CHILD(UITextureCtrl, adTex);
   CHILD(SceneObject, thirthyDaysPage);
   CHILD(UITabCtrl, tabs);
   CHILD(Label, daysIn30);
@@ -73,7 +77,10 @@ class SignInPanel : public UIPanelCtrlBase {
     bool isWeek = SignInLogic::IsSevenDaySignIn();
     sevenDays->Owner().Parent()->SetActive(isWeek);
     thirthyDaysPage->SetActive(!isWeek);
-    if (isWeek) return sevenDays->SetInfoList(SignInLogic::DaysOf(tracks[0]), weekDay);
+    if (isWeek) {
+      adTex->SetTexture(SignInLogic::PictureOf(tracks[0]));
+      return sevenDays->SetInfoList(SignInLogic::DaysOf(tracks[0]), weekDay);
+    }
     auto& track = tracks[static_cast<size_t>(tab_)];
     daysIn30->SetText(MUtils::Format(Get("SignIn_SignedDays"), SignInLogic::GetSignInDays(track)));
     tipLabel->SetText(Get(track.type == SignInTrack::Luxury ? "SignIn_30DayRechargeTip" : "SignIn_30DayNormalTip"));

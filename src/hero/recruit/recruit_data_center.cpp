@@ -45,10 +45,10 @@ int64_t GetFreeCountdown(const RecruitInfo& info) {
 }
 
 // The limited recruits take diamonds from everyone whom neither the VIP level nor the activity lets pay otherwise.
-static bool TakesOnlyDiamonds(int recruitID) {
+static bool TakesOnlyDiamonds(int recruitID, int VipPrivilegeTemplateVO::*privilege) {
   if (recruitID != RecruitTypes::LimitRecruitOne && recruitID != RecruitTypes::LimitRecruitTen) return false;
   auto privileges = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(RoleDataCenter::Info().vipLv);
-  return !recruit->isOpenLimitRecruitVip && !(privileges && privileges->pubRecruitDiamond == 1);
+  return !recruit->isOpenLimitRecruitVip && !(privileges && *privileges.*privilege == 1);
 }
 
 Draw PlayRecruit(int recruitID, bool diamonds) {
@@ -58,7 +58,7 @@ Draw PlayRecruit(int recruitID, bool diamonds) {
   bool isFree = row->freeCD > 0 && GetFreeCountdown(*info) == 0;
   if (!isFree) {
     RewardSlot inDiamonds{ItemKinds::Diamond, 0, row->useDiamond};
-    if (TakesOnlyDiamonds(recruitID) && !CanPay(inDiamonds)) return {};
+    if (TakesOnlyDiamonds(recruitID, &VipPrivilegeTemplateVO::pubRecruitDiamond) && !CanPay(inDiamonds)) return {};
     RewardSlot price = diamonds ? inDiamonds : RewardSlot(row->item);
     if (price.count > 0 && !CanPay(price)) return {};
   }
@@ -67,7 +67,8 @@ Draw PlayRecruit(int recruitID, bool diamonds) {
 }
 bool IsShowRemainAgain(int recruitID) {
   auto row = PubFreeTemplateVODataCenter::GetTemplateVO(recruitID);
-  return row && row->useDiamond > 0 && !RoleDataCenter::Has(row->item);
+  return row && row->useDiamond > 0 &&
+         (TakesOnlyDiamonds(recruitID, &VipPrivilegeTemplateVO::pubRecruitItem) || !RoleDataCenter::Has(row->item));
 }
 bool IsHero(int isFragment) { return isFragment == 1; }
 Row<PubFreeTemplateVO> GetSubstitutionDraw(const HeroTemplateVO& hero, bool sameCamp) {

@@ -116,6 +116,7 @@ class UIMoneyTreePanel : public UIPanelCtrlBase {
   CHILD(Label, lblPlayNeed);
   CHILD(Label, lblPotCost);
   CHILD(Toggle, doubleToggle);
+  CHILD(Label, lblFactor);  // of what is caught
   CHILD(ShowCountDownCtrl, showCountDown);
   CHILD(UIMoneyTreeGoldCtrl, moneyTreeGoldCtrl);
   CHILD(Label, lblPotGetAward);
@@ -180,6 +181,7 @@ class UIMoneyTreePanel : public UIPanelCtrlBase {
     lblCanDropCount->SetText(level ? Get("MoneyTree_CanDropTip") + " " + MUtils::FormatNumber(level->dropmax) : "");
     lblPlayNeed->SetText(level ? std::to_string(Price(*level)) : "");
     doubleToggle->Owner().SetActive(level && level->payDiamond > 0);
+    lblFactor->SetText(level ? MUtils::Format("x {0:0.##}", Factor(*level, tree->isDouble)) : "");
   }
   void ReceiveServerToStart(const Args& args) {
     if (args.empty()) return;

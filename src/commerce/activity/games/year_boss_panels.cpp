@@ -21,6 +21,7 @@ using NorvikLocalization::Get;
 
 class UIHitPlannnerPanel : public UIPanelCtrlBase {
  public:
+  CHILD(UIImageCtrl, imgBossType);
   CHILD(Label, lblBossName);
   CHILD(Label, lblBossLev);
   CHILD(ProgressBar, hpSlider);
@@ -82,6 +83,7 @@ class UIHitPlannnerPanel : public UIPanelCtrlBase {
       lblSkillName->SetText(Get(skill->nameId));
       lblSkillShow->SetText(Get(skill->descId));
     }
+    imgBossType->SetImage(boss->bosstype);
     lblBossName->SetText(Get(boss->bossNameId));
     lblBossLev->SetText(Str("Lv. ", boss->bossLv));
     DisplayModelManager::ShowModel(boss->uiModel, true, EmModelDisplayType::HitPlannner);
