@@ -24,6 +24,16 @@ TEST_F(Payments, BringDiamondsVipPointsAndTheFirstGiftOnce) {
   EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::GoodieBag, 50009), purses + 1);
 }
 
+TEST_F(Payments, ATesterNeedsNoShop) {
+  RechargeManager::login = [] { return RechargeManager::Login{.server = address, .paysDirectly = true}; };
+  auto diamonds = RoleDataCenter::Resources().diamond;
+  ChargeDataCenter::ChooseWayToCharge(ChargeDataCenter::GetChargeTemplateVOByStatus(1));
+  Run(1);
+  EXPECT_FALSE(manager->TryGetPanel(UIPanelDefine::RECHRGERESULTPANEL));
+  EXPECT_GE(RoleDataCenter::Resources().diamond, diamonds + 60);
+  EXPECT_EQ(RoleDataCenter::Info().vipIntegral, 9);
+}
+
 TEST_F(Payments, ACardRunsOnFromItsEndAndTheFirstOneIsSoldOnce) {
   using namespace ChargeDataCenter;
   auto first = GetOfferedCard(Card::Month);

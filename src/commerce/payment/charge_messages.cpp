@@ -4,6 +4,7 @@
 #include "commerce/payment/recharge_manager.h"
 #include "core/localization.h"
 #include "core/notices.h"
+#include "net/bare_reply.h"
 
 void ChargeCGMessage::CG_Charge_Info(bool needWait) { Send(10600, needWait); }
 void ChargeCGMessage::CG_Check_Charge_Status(const std::vector<ChargeNoInfo>& chargeNoInfoList, bool needWait) {
@@ -27,7 +28,7 @@ void ChargeGCMessage::CollectObservers() {
   On(10601);
   On(10603, ChargeDataCenter::ReceiveFirstRechargeInfo);
   On(10607, GC_Check_Charge_Status);
-  On(10609, GC_Charge_Direct);
+  On(10609, Bare<GC_Charge_Direct>);
   On(10612, ChargeDataCenter::ReceiveBestSellInfo);
   On(10614);
   On(12000, ChargeDataCenter::ReceiveMonthCardInfo);

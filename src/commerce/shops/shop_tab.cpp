@@ -7,6 +7,7 @@
 #include "hero/hero_data_center.h"
 #include "player/functions.h"
 #include "player/role_data_center.h"
+#include "staticdata/gear/items.h"
 #include "staticdata/static_data_center.h"
 #include "ui/anim_center.h"
 #include "ui/panel.h"

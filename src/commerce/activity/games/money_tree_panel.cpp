@@ -181,7 +181,7 @@ class UIMoneyTreePanel : public UIPanelCtrlBase {
     lblCanDropCount->SetText(level ? Get("MoneyTree_CanDropTip") + " " + MUtils::FormatNumber(level->dropmax) : "");
     lblPlayNeed->SetText(level ? std::to_string(Price(*level)) : "");
     doubleToggle->Owner().SetActive(level && level->payDiamond > 0);
-    lblFactor->SetText(level ? MUtils::Format("x {0:0.##}", Factor(*level, tree->isDouble)) : "");
+    lblFactor->SetText(level && level->payDiamond > 0 ? MUtils::Format("x {0:0.##}", Factor(*level, tree->isDouble)) : "");
   }
   void ReceiveServerToStart(const Args& args) {
     if (args.empty()) return;
