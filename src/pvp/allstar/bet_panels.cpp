@@ -81,7 +81,11 @@ class UIAllStarGuessPanel : public UIPanelCtrlBase {
  private:
   static constexpr int none = -1;
   static AllStarBet TypeOf(int option) { return option % 2 == 0 ? AllStarBet::Gold : AllStarBet::Item; }
-  static int64_t PlayerOf(int option) { return allStar->curGuessBattle.allStarRoleList[static_cast<size_t>(option / 2)].roleKey; }
+  static int64_t PlayerOf(int option) {
+    auto& players = allStar->curGuessBattle.allStarRoleList;
+    auto place = static_cast<size_t>(option / 2);
+    return place < players.size() ? players[place].roleKey : 0;
+  }
   static bool IsMoneyEnough(AllStarBet type) {
     auto row = GetBetData(type);
     if (!row) return false;
