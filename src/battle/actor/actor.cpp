@@ -22,6 +22,7 @@ void ActorAIBase::InitAtt() {
   constexpr float aboveHead = 45;
   damageTipOffset = {0, actorHeight + aboveHead, 0};
   SetAlpha(1);
+  ShowShadow(true);
   // Who comes while a great skill is shown waits for its end.
   canUpdate = !LevelManagerBattle::inCastSkillScreenEffect || IsInCastSkillState();
   if (!canUpdate) actorAnim->PauseAnimation();
@@ -83,7 +84,10 @@ constexpr StateHandlers handlers[] = {
 const StateHandlers& Of(ActorStatus state) { return handlers[static_cast<size_t>(state)]; }
 }  // namespace
 
-void ActorAIBase::UpdateState() { (this->*Of(curState).update)(); }
+void ActorAIBase::UpdateState() {
+  (this->*Of(curState).update)();
+  if (shadow_) shadow_->position.y = -Position().y;
+}
 void ActorAIBase::ChangeState(ActorStatus newState) {
   if (newState == ActorStatus::Attack && IsInCastSkillState()) return;
   if (newState == ActorStatus::CastSkill && curState == ActorStatus::Attack) attackCdTimer = actorInfo.attackCd;
@@ -113,6 +117,7 @@ void ActorAIBase::UpdateAttackIdle() {
 }
 void ActorAIBase::EnterDisappear() {
   stateDuration = 1;
+  ShowShadow(false);
 }
 void ActorAIBase::EnterCastSkill() { PlayFor(skillAnimType); }
 void ActorAIBase::UpdateCastSkill() {

@@ -126,6 +126,7 @@ class ActorAIBase : public ActorBody, public ActorStates {
   void ClearPointChildren();
   void SetAlpha(float a);
   void SetInvisible(bool invisible);
+  void ShowShadow(bool shown);  // under those who have a body
   void SetName(int id);
   Handle<AnimationController> actorAnim;
   Handle<SceneObject> resObject;
@@ -230,6 +231,7 @@ class ActorAIBase : public ActorBody, public ActorStates {
   void PlayAttackEffect();
   void PickWanderPoint();
 
+  Handle<SceneObject> shadow_;  // stays on the ground
   double ownTime_ = 0;
   std::optional<float> turnTo_;
   glm::vec3 forcePoint_{0};  // to which it is pulled or pushed, or around which it strays

@@ -2,6 +2,7 @@
 #include "battle/actor/actor.h"
 #include "battle/hud/hp_slider.h"
 #include "engine/world/figure.h"
+#include "engine/world/shapes.h"
 #include "resources/asset_bundle_loader.h"
 #include "staticdata/battle/models.h"
 #include "show/effect_data.h"
@@ -45,6 +46,17 @@ void ActorAIBase::SetAlpha(float a) {
 }
 void ActorAIBase::SetInvisible(bool invisible) {
   if (resObject) resObject->SetActive(!invisible);
+  ShowShadow(!invisible);
+}
+void ActorAIBase::ShowShadow(bool shown) {
+  if (!shadow_ && shown && actorInfo.colliderRadius > 0) {
+    shadow_ = SceneObject::Create("Shadow", &Owner());
+    auto* spot = shadow_->Add<Mesh>();
+    spot->order = -1;
+    spot->MakeSector(actorSize, 360, {0, 0, 0, 0});
+    spot->points[0].color.a = 0.7f;
+  }
+  if (shadow_) shadow_->SetActive(shown);
 }
 
 void ActorAIBase::UpdateHpSlider() {
