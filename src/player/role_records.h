@@ -100,12 +100,6 @@ struct HeadBean {
   int64_t endTime = 0;  // server time
   Extension extension;
 };
-struct LastTimeImageBean {
-  int32_t itemId = 0;
-  int32_t imageState = 0;  // 1: in use
-  int64_t refreshTime = 0;
-  Extension extension;
-};
 // Stamina and energy; the times run from the moment the record arrives until the next point, 0 and less when none is due.
 struct PhysicalInfo {
   int32_t physical = 0;

@@ -11,13 +11,25 @@ using Json = nlohmann::ordered_json;
 
 namespace {
 // The styles that all templates share; one that is named like a component class is that class's look.
+void ReadStyles(Json& styles, const std::string& name) {
+  auto path = "PanelPrefab/" + name + ".json";
+  auto file = Assets::Read(path);
+  if (!file) return;
+  Guard(path, [&] {
+    auto own = Json::parse(*file, nullptr, true, true);
+    for (auto& [key, style] : own.items())
+      if (key == "also") continue;
+      else if (styles.contains(key)) Log::Error(Str(path, ": there is another style \"", key, '"'));
+      else styles[key] = std::move(style);
+    for (std::string other : own.value("also", Json::array())) ReadStyles(styles, other);
+  });
+}
 const Json& Styles() {
   static Json styles;
   static int generation = -1;
   if (int now = Assets::Generation(); std::exchange(generation, now) == now) return styles;
   styles = Json::object();
-  if (auto file = Assets::Read("PanelPrefab/Styles.json"))
-    Guard("PanelPrefab/Styles.json", [&] { styles = Json::parse(*file, nullptr, true, true); });
+  ReadStyles(styles, "Styles");
   return styles;
 }
 const Json* FindStyle(const std::string& name) {
