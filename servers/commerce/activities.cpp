@@ -38,8 +38,6 @@ struct ActivityState {
 bool IsDaily(const ServerActivity& activity) { return activity.model == static_cast<int32_t>(ActivtyTemplateType::Daily); }
 bool IsSold(const ServerActivity& activity) { return activity.type == GIFT_ACTIVITY; }
 bool IsRace(const ServerActivity& activity) { return activity.type == RANK_LEVEL || activity.type == RANK_POWER; }  // for places
-// In a race some steps are won by everybody who comes so far, whatever his place.
-bool IsOwn(const ServerActivity& activity, const ServerActivity::Step& step) { return IsRace(activity) && step.jumpTo == "own"; }
 // Whoever comes back after a race finds what his place has won.
 void PayRace(const ServerActivity& race) {
   auto worth = [&](Player& player) {
@@ -48,7 +46,7 @@ void PayRace(const ServerActivity& race) {
   };
   int32_t place = 1;
   for (auto& [id, player] : Players()) place += worth(player) > worth(Me());
-  auto won = std::ranges::find_if(race.steps, [=](auto& step) { return place <= step.goal && !IsOwn(race, step); });
+  auto won = std::ranges::find_if(race.steps, [=](auto& step) { return place <= step.goal && !step.isOwn; });
   if (won == race.steps.end()) return;
   SendMail(Me(), {.title = "Mail_Race_Title",
                   .content = "Mail_Race",
@@ -87,7 +85,7 @@ int32_t StateOf(const ServerActivity& activity, const Taking& taking, int32_t st
   auto& wanted = activity.steps[static_cast<size_t>(step - 1)];
   bool isReached = IsDaily(activity) ? step == activity.Today() && taking.days.contains(step)
                                      : CountOf(activity, taking) >= wanted.goal;
-  bool isForPlace = IsRace(activity) && !IsOwn(activity, wanted);
+  bool isForPlace = IsRace(activity) && !wanted.isOwn;
   return isReached && !IsSold(activity) && !isForPlace && activity.type != RECRUIT_HEROAWARD ? Reached : NotReached;
 }
 
@@ -98,11 +96,11 @@ GC_Show_ActivityDetail_Msg DetailOf(const ServerActivity& activity, const Taking
   detail.globalRewardState = isAll ? ActivityItemBean::Taken : ActivityItemBean::NotReached;
   detail.globalRewardList = Shown({activity.final});
   for (int32_t step = 1; step <= std::ssize(activity.steps); ++step) {
-    auto& [goal, rewards, jumpTo] = activity.steps[static_cast<size_t>(step - 1)];
+    auto& [goal, rewards, jumpTo, isOwn] = activity.steps[static_cast<size_t>(step - 1)];
     ActivityItemBean condition{.activityItemId = step, .rewardState = StateOf(activity, taking, step), .jumpTo = jumpTo};
     auto bought = taking.bought.find(step);
     condition.progress = IsSold(activity) ? Str(bought == taking.bought.end() ? 0 : bought->second, '#', goal)
-                         : jumpTo == "own" ? Str(goal, ':', CountOf(activity, taking))
+                         : isOwn ? Str(goal, ':', CountOf(activity, taking))
                          : IsRace(activity)
                              ? Str(step > 1 ? activity.steps[static_cast<size_t>(step - 2)].goal + 1 : 1, '#', goal)
                              : Str(activity.name, '#', goal, '#', std::min(goal, CountOf(activity, taking)));

@@ -13,6 +13,7 @@ struct ServerActivity {
     int32_t goal = 0;  // of what is sold the product
     std::vector<RewardSlot> rewards;
     std::string jumpTo;  // of a limited-time offer what its gift is worth
+    bool isOwn = false;  // of a race: won by everybody who comes so far, whatever his place
   };
   struct Trade {
     RewardSlot price, reward;

@@ -30,10 +30,9 @@ ON(10606, const Player& player, Shared<Orders> orders, std::vector<ChargeNoInfo>
   }
   Reply(10607, told);
 }
-// A tester's purchase, without an order.
-ON(10608, int32_t id) {
+ON(10608, const Tester& tester, int32_t id) {
   auto product = ChargeTemplateVODataCenter::GetTemplateVO(id);
-  if (!product) return Reply(10609, Done{-7});
+  if (!tester.isKnown || !product) return Reply(10609, Done{-7});
   Deliver(*product);
   Reply(10609, Done{});
 }

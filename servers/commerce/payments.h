@@ -22,3 +22,8 @@ struct Orders {
   std::vector<One> all;
 };
 Row<ChargeTemplateVO> ProductOf(int status);
+
+// Only those who are known as testers get what they want without an order: "Tester": {"isKnown": true} among a player's records.
+struct Tester {
+  bool isKnown = false;
+};

@@ -3,6 +3,7 @@
 #include "servers/commerce/activities.h"
 #include "servers/game.h"
 #include "servers/player/bag.h"
+#include "servers/social/rankings.h"
 
 // The ranking by power.
 
@@ -19,10 +20,9 @@ std::vector<ThunderGodRank> RankByPower() {
                        .headframeId = role.headframeId,
                        .fightPower = role.fightpower});
   }
-  std::ranges::stable_sort(ranks, std::greater<>(), &ThunderGodRank::fightPower);
+  RankBy(ranks, &ThunderGodRank::fightPower, &ThunderGodRank::rankIndex);
   constexpr size_t most = 50;
   if (ranks.size() > most) ranks.resize(most);
-  for (size_t i = 0; i < ranks.size(); ++i) ranks[i].rankIndex = static_cast<int32_t>(i) + 1;
   return ranks;
 }
 struct RankReward {

@@ -1,6 +1,7 @@
 #include "commerce/payment/growth_fund.h"
 #include "commerce/sign_in/sign_in_logic.h"
 #include "player/role_data_center.h"
+#include "servers/commerce/payments.h"
 #include "servers/game.h"
 #include "tests/commerce/paying.h"
 #include "ui/purse.h"
@@ -24,11 +25,17 @@ TEST_F(Payments, BringDiamondsVipPointsAndTheFirstGiftOnce) {
   EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::GoodieBag, 50009), purses + 1);
 }
 
-TEST_F(Payments, ATesterNeedsNoShop) {
+TEST_F(Payments, OnlyATesterNeedsNoShop) {
   RechargeManager::login = [] { return RechargeManager::Login{.server = address, .paysDirectly = true}; };
   auto diamonds = RoleDataCenter::Resources().diamond;
-  ChargeDataCenter::ChooseWayToCharge(ChargeDataCenter::GetChargeTemplateVOByStatus(1));
-  Run(1);
+  auto buy = [&] {
+    ChargeDataCenter::ChooseWayToCharge(ChargeDataCenter::GetChargeTemplateVOByStatus(1));
+    Run(1);
+  };
+  buy();
+  EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds);
+  servers.As(player, [] { Me().Get<Tester>().isKnown = true; });
+  buy();
   EXPECT_FALSE(manager->TryGetPanel(UIPanelDefine::RECHRGERESULTPANEL));
   EXPECT_GE(RoleDataCenter::Resources().diamond, diamonds + 60);
   EXPECT_EQ(RoleDataCenter::Info().vipIntegral, 9);
