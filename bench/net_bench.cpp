@@ -36,7 +36,9 @@ struct GC_Heroes_Msg {
 std::string Reply() {
   GC_Heroes_Msg msg;
   std::minstd_rand any;
-  auto ten = [&] { return Ten{int64_t(any()), 1, int(any() % 100), 3, int(any() % 5000), 5, int(any()), 7, int16_t(any() % 10), 9}; };
+  auto ten = [&] {
+    return Ten{int64_t(any()), 1, int(any() % 100), 3, int(any() % 5000), 5, int(any()), 7, int16_t(any() % 10), 9};
+  };
   for (int i = 0; i < 1000; ++i) msg.heroes.push_back(Make<Hero>(ten(), ten(), ten(), ten(), ten(), ten()));
   BytesWriter writer;
   writer.Write(msg);

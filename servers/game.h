@@ -60,7 +60,7 @@ class Player : public Kept {
   std::deque<Answered> answered_;  // the last ones, for a client that asks again
 };
 
-Player& Me();                          // who asks
+Player& Me();  // who asks
 // For as long as it is there somebody else does: what is reckoned meanwhile is reckoned from what they have.
 class AskingAs {
  public:
@@ -93,9 +93,9 @@ void Give(const RewardSlot& reward);
 // A feature that keeps things of a kind says how their number changes; false, and nothing happens, when there are too few:
 //   KEEPS_KIND(ItemKinds::Hero, const RewardSlot& what, int64_t by) { ... }
 #define KEEPS_KIND(kind, ...) KEEPER(UNIQUE_NAME(keeper_), kind, __VA_ARGS__)
-#define KEEPER(name, kind, ...)                                                                       \
-  static bool name(__VA_ARGS__);                                                                      \
-  [[maybe_unused]] static const bool UNIQUE_NAME(entered_) = GameServer::EnterKeeper(kind, &name);    \
+#define KEEPER(name, kind, ...)                                                                    \
+  static bool name(__VA_ARGS__);                                                                   \
+  [[maybe_unused]] static const bool UNIQUE_NAME(entered_) = GameServer::EnterKeeper(kind, &name); \
   static bool name(__VA_ARGS__)
 using Keeper = bool (*)(const RewardSlot& what, int64_t by);
 bool EnterKeeper(int kind, Keeper change);
@@ -119,10 +119,14 @@ bool Enter(When when, std::string key, Half half);
 template <class A>
 decltype(auto) Take(MsgReader& request) {
   using T = std::remove_cvref_t<A>;
-  if constexpr (std::is_same_v<T, Player>) return static_cast<A>(Me());
-  else if constexpr (std::is_reference_v<A>) return static_cast<A>(Me().Get<T>());
-  else if constexpr (isShared<T>) return T();
-  else return request.Read<T>();
+  if constexpr (std::is_same_v<T, Player>)
+    return static_cast<A>(Me());
+  else if constexpr (std::is_reference_v<A>)
+    return static_cast<A>(Me().Get<T>());
+  else if constexpr (isShared<T>)
+    return T();
+  else
+    return request.Read<T>();
 }
 template <class... A>
 void Call(void (*half)(A...), MsgReader& request) {

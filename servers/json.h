@@ -60,20 +60,27 @@ void Write(std::string& to, const T& from) {
     if (to.back() == ',') to.pop_back();
     to += close;
   };
-  if constexpr (std::is_same_v<T, bool>) to += from ? "true" : "false";
-  else if constexpr (std::is_enum_v<T>) Write(to, static_cast<std::underlying_type_t<T>>(from));
+  if constexpr (std::is_same_v<T, bool>)
+    to += from ? "true" : "false";
+  else if constexpr (std::is_enum_v<T>)
+    Write(to, static_cast<std::underlying_type_t<T>>(from));
   else if constexpr (std::is_arithmetic_v<T>) {
     char digits[32];
     to.append(digits, std::to_chars(digits, std::end(digits), from).ptr);
-  } else if constexpr (std::is_same_v<T, std::string>) WriteText(to, from);
-  else if constexpr (Wire::isPtr<T>) Write(to, *from);
+  } else if constexpr (std::is_same_v<T, std::string>)
+    WriteText(to, from);
+  else if constexpr (Wire::isPtr<T>)
+    Write(to, *from);
   else if constexpr (isMap<T>)
     list('{', '}', from, [&](auto& pair) {
-      if constexpr (std::is_same_v<typename T::key_type, std::string>) WriteText(to, pair.first);
-      else WriteText(to, std::to_string(pair.first));
+      if constexpr (std::is_same_v<typename T::key_type, std::string>)
+        WriteText(to, pair.first);
+      else
+        WriteText(to, std::to_string(pair.first));
       to += ':', Write(to, pair.second);
     });
-  else if constexpr (requires { from.begin(); }) list('[', ']', from, [&](auto& element) { Write(to, element); });
+  else if constexpr (requires { from.begin(); })
+    list('[', ']', from, [&](auto& element) { Write(to, element); });
   else {
     size_t i = 0;
     to += '{';
@@ -91,18 +98,23 @@ void Write(std::string& to, const T& from) {
 // A record may also be written as a list: its members in order.
 template <class T>
 void Read(JsonValue from, T& to) {
-  if constexpr (std::is_floating_point_v<T>) to = static_cast<T>(from.Fraction());
+  if constexpr (std::is_floating_point_v<T>)
+    to = static_cast<T>(from.Fraction());
   else if constexpr (std::is_arithmetic_v<T> || std::is_enum_v<T>) {
     int64_t whole = from.Whole();
     to = static_cast<T>(whole);
     if (static_cast<int64_t>(to) != whole) throw BadData("a number is too large for its place");
-  } else if constexpr (std::is_same_v<T, std::string>) to = from.Text();
-  else if constexpr (Wire::isPtr<T>) Read(from, *(to = Make<typename T::element_type>()));
+  } else if constexpr (std::is_same_v<T, std::string>)
+    to = from.Text();
+  else if constexpr (Wire::isPtr<T>)
+    Read(from, *(to = Make<typename T::element_type>()));
   else if constexpr (isMap<T>) {
     to.clear();
     from.Each([&](const std::string& name, JsonValue value) {
-      if constexpr (std::is_same_v<typename T::key_type, std::string>) Read(value, to[name]);
-      else Read(value, to[static_cast<typename T::key_type>(std::stoll(name))]);
+      if constexpr (std::is_same_v<typename T::key_type, std::string>)
+        Read(value, to[name]);
+      else
+        Read(value, to[static_cast<typename T::key_type>(std::stoll(name))]);
     });
   } else if constexpr (isArray<T>) {
     size_t i = 0;

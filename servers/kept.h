@@ -15,8 +15,10 @@ class Kept {
     auto& record = records_[std::string(NameOf<T>())];
     if (!record.value) {
       auto value = std::make_shared<T>();
-      if (!record.json.empty()) Json::Read(JsonDocument(record.json).Root(), *value);
-      else Json::Write(record.json, *value);
+      if (!record.json.empty())
+        Json::Read(JsonDocument(record.json).Root(), *value);
+      else
+        Json::Write(record.json, *value);
       record.value = value, record.type = &typeid(T);
       record.write = [](std::string& to, const void* from) { Json::Write(to, *static_cast<const T*>(from)); };
     }

@@ -17,11 +17,16 @@ int main(int count, char** arguments) {
                            .zoneMinutes = static_cast<int>(local.tm_gmtoff / 60)};
   for (int i = 1; i + 1 < count; i += 2) {
     std::string_view name = arguments[i], value = arguments[i + 1];
-    if (name == "--port") options.port = std::atoi(arguments[i + 1]);
-    else if (name == "--data") options.data = value;
-    else if (name == "--seed") options.seed = std::strtoull(arguments[i + 1], nullptr, 10);
-    else if (name == "--newcomer") options.newcomer = value;
-    else return std::cerr << "usage: sample_servers [--port N] [--data DIR] [--seed N] [--newcomer led]\n", 2;
+    if (name == "--port")
+      options.port = std::atoi(arguments[i + 1]);
+    else if (name == "--data")
+      options.data = value;
+    else if (name == "--seed")
+      options.seed = std::strtoull(arguments[i + 1], nullptr, 10);
+    else if (name == "--newcomer")
+      options.newcomer = value;
+    else
+      return std::cerr << "usage: sample_servers [--port N] [--data DIR] [--seed N] [--newcomer led]\n", 2;
   }
   sigset_t ends;
   sigemptyset(&ends);

@@ -26,11 +26,16 @@ void Write(BytesWriter& to, JsonValue value) {
   }
   if (!value.IsRecord()) return to.writeInt(static_cast<int32_t>(value.Whole()));
   value.Each([&](auto& kind, JsonValue held) {
-    if (kind == "byte") to.writeByte(static_cast<uint8_t>(held.Whole()));
-    else if (kind == "short") to.writeShort(static_cast<int16_t>(held.Whole()));
-    else if (kind == "long") to.writeLong(held.Whole());
-    else if (kind == "record") WriteRecord(to, held);
-    else throw BadData("a value is called " + kind);
+    if (kind == "byte")
+      to.writeByte(static_cast<uint8_t>(held.Whole()));
+    else if (kind == "short")
+      to.writeShort(static_cast<int16_t>(held.Whole()));
+    else if (kind == "long")
+      to.writeLong(held.Whole());
+    else if (kind == "record")
+      WriteRecord(to, held);
+    else
+      throw BadData("a value is called " + kind);
   });
 }
 }  // namespace

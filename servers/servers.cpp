@@ -69,7 +69,8 @@ struct Servers::Parts {
     Log::OfThisThread(options.log);
     std::unique_lock lock(mutex);
     WebReply reply{"", 500};
-    if (auto text = shown.find(request.page); text != shown.end()) reply = {text->second};
+    if (auto text = shown.find(request.page); text != shown.end())
+      reply = {text->second};
     else {
       auto page = Pages().find({host, request.page});
       if (page == Pages().end()) page = Pages().find({host, request.page.substr(0, request.page.find('/')) + "/"});
@@ -126,8 +127,10 @@ void Servers::LetGo() {
 }
 void Servers::Show(const std::string& page, const std::string& text) {
   std::lock_guard lock(parts_->mutex);
-  if (text.empty()) parts_->shown.erase(page);
-  else parts_->shown[page] = text;
+  if (text.empty())
+    parts_->shown.erase(page);
+  else
+    parts_->shown[page] = text;
 }
 std::string Servers::Mail(const std::string& address) const {
   std::lock_guard lock(parts_->mutex);

@@ -37,9 +37,9 @@ struct ClubDeeds {
 };
 
 inline RoleInfoBean& Role(Player& player) { return player.Get<RoleInfoBean>(); }
-Club* ClubById(int32_t id);                        // null: there is none
-Club* ClubOf(Player& player);                      // null: he is in none
-std::string FlagOf(Player& player);                // of his club, for lists of players; none without one
+Club* ClubById(int32_t id);          // null: there is none
+Club* ClubOf(Player& player);        // null: he is in none
+std::string FlagOf(Player& player);  // of his club, for lists of players; none without one
 const ClubTemplateVO& LevelOf(const Club& club);
 std::vector<Player*> MembersOf(const Club& club);  // the leader first; some may only live in the sample world
 const JobTemplateVO& JobOf(Player& member);        // with his rights

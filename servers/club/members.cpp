@@ -9,14 +9,7 @@ using namespace ClubDataCenter;
 // Members, their jobs and the club's words. Players who live here lead clubs too: they think a little before they let anyone in.
 
 namespace {
-enum Refusal {
-  NotEnoughDiamonds = -3,
-  MustWait = -1216,
-  IsFull = -1217,
-  TooLow = -1218,
-  IsClosed = -1219,
-  NameIsTaken = -1281
-};
+enum Refusal { NotEnoughDiamonds = -3, MustWait = -1216, IsFull = -1217, TooLow = -1218, IsClosed = -1219, NameIsTaken = -1281 };
 constexpr int64_t day = 86'400'000, thinking = 20'000;
 
 Player* Find(int64_t uid) {

@@ -83,8 +83,8 @@ int32_t StateOf(const ServerActivity& activity, const Taking& taking, int32_t st
   if (taking.taken.contains(step)) return Taken;
   if (!IsForMember(activity, step)) return NotReached;
   auto& wanted = activity.steps[static_cast<size_t>(step - 1)];
-  bool isReached = IsDaily(activity) ? step == activity.Today() && taking.days.contains(step)
-                                     : CountOf(activity, taking) >= wanted.goal;
+  bool isReached =
+      IsDaily(activity) ? step == activity.Today() && taking.days.contains(step) : CountOf(activity, taking) >= wanted.goal;
   bool isForPlace = IsRace(activity) && !wanted.isOwn;
   return isReached && !IsSold(activity) && !isForPlace && activity.type != RECRUIT_HEROAWARD ? Reached : NotReached;
 }
@@ -100,7 +100,7 @@ GC_Show_ActivityDetail_Msg DetailOf(const ServerActivity& activity, const Taking
     ActivityItemBean condition{.activityItemId = step, .rewardState = StateOf(activity, taking, step), .jumpTo = jumpTo};
     auto bought = taking.bought.find(step);
     condition.progress = IsSold(activity) ? Str(bought == taking.bought.end() ? 0 : bought->second, '#', goal)
-                         : isOwn ? Str(goal, ':', CountOf(activity, taking))
+                         : isOwn          ? Str(goal, ':', CountOf(activity, taking))
                          : IsRace(activity)
                              ? Str(step > 1 ? activity.steps[static_cast<size_t>(step - 2)].goal + 1 : 1, '#', goal)
                              : Str(activity.name, '#', goal, '#', std::min(goal, CountOf(activity, taking)));

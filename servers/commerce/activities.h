@@ -42,7 +42,7 @@ Kept& ThisRound(Kept& kept, const ServerActivity& activity) {
 // Its steps, as they stand for the player who asks.
 std::vector<ActivityItemBean> ConditionsOf(const ServerActivity& activity);
 
-bool ComesFromHall(Player& player);  // the game hall, whose players have gifts of their own
+bool ComesFromHall(Player& player);                               // the game hall, whose players have gifts of their own
 bool OpenRecruitBox(const ServerActivity& activity, int32_t id);  // of the limited recruit, by its points
 
 // Counts what the player has done towards the goals of a type.

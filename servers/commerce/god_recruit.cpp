@@ -41,11 +41,14 @@ void Award(int32_t heroId) {
     if (auto gift = heroGifts.find(drawn.heroId); isOn && gift != heroGifts.end()) Give(SlotOf(drawn.heroGift = gift->second));
   }
   if (result.luckGiftCount > 0) Give(Times(SlotOf(luckyGift), result.luckGiftCount));
-}), true);
+}),
+                                    true);
 }  // namespace
 
 TELLS_DETAIL(NEWLIMIT_RECRUIT, const ServerActivity& activity) {
-  GC_Show_NewLimitRecruitDetail_Msg told{.activityId = activity.id, .startTime = activity.Begins(), .endTime = activity.Ends(),
+  GC_Show_NewLimitRecruitDetail_Msg told{.activityId = activity.id,
+                                         .startTime = activity.Begins(),
+                                         .endTime = activity.Ends(),
                                          .dec = "These heroes answer the call now, and none comes with empty hands.",
                                          .luckGiftReward = luckyGift};
   for (auto& [hero, gift] : heroGifts) told.nsewLimitRecruitHeroList.push_back({hero, gift});

@@ -17,9 +17,11 @@ struct RecruitScore {
   int32_t points = 0;
   std::set<int32_t> opened;
 };
-const std::vector<std::pair<int32_t, std::vector<RewardSlot>>> boxes{
-    {10, {{Diamond, 0, 50}}}, {30, {{NormalItem, 50002, 1}}}, {100, {{Diamond, 0, 300}, {NormalItem, 50005, 10}}},
-    {200, {{NormalItem, 50002, 5}}}, {500, {{Diamond, 0, 1500}, {GoodieBag, 50009, 1}}}};
+const std::vector<std::pair<int32_t, std::vector<RewardSlot>>> boxes{{10, {{Diamond, 0, 50}}},
+                                                                     {30, {{NormalItem, 50002, 1}}},
+                                                                     {100, {{Diamond, 0, 300}, {NormalItem, 50005, 10}}},
+                                                                     {200, {{NormalItem, 50002, 5}}},
+                                                                     {500, {{Diamond, 0, 1500}, {GoodieBag, 50009, 1}}}};
 
 RecruitScore& ScoreOf(Player& player, const ServerActivity& activity) {
   auto& score = player.Get<RecruitScore>();
@@ -48,12 +50,15 @@ std::vector<LimitRecruitRankBean> RankingOf(const ServerActivity& activity, Limi
   constexpr int32_t each = 10;
   if (activity && (recruitId == RecruitTypes::LimitRecruitOne || recruitId == RecruitTypes::LimitRecruitTen))
     ScoreOf(Me(), *activity).points += each * static_cast<int32_t>(result.recruitHeroList.size());
-}), true);
+}),
+                                      true);
 }  // namespace
 
 TELLS_DETAIL(LIMIT_RECRUIT, const ServerActivity& activity) {
   auto& score = ScoreOf(Me(), activity);
-  GC_Show_LimitRecruitDetail_Msg told{.activityId = activity.id, .startTime = activity.Begins(), .endTime = activity.Ends(),
+  GC_Show_LimitRecruitDetail_Msg told{.activityId = activity.id,
+                                      .startTime = activity.Begins(),
+                                      .endTime = activity.Ends(),
                                       .rewardScoreIdList = {score.opened.begin(), score.opened.end()},
                                       .heroId = {10060, 10050, 10040}};
   told.limitRecruitRankRewardList = {

@@ -17,8 +17,10 @@ struct Rebates {
 ON(10020, const Rebates& rebates) {
   auto* activity = FindActivity(ActivityTypes::SEND_PACKET);
   if (!activity) return Reply(10021, GC_GET_RECHARGE_GIFT_DATA_Msg{.feedback = -7});
-  GC_GET_RECHARGE_GIFT_DATA_Msg told{.day = activity->days, .afterDay = activity->Today(),
-                                     .lastTime = static_cast<int32_t>((activity->Ends() - Now()) / 1000), .desc = "Rebate_Help"};
+  GC_GET_RECHARGE_GIFT_DATA_Msg told{.day = activity->days,
+                                     .afterDay = activity->Today(),
+                                     .lastTime = static_cast<int32_t>((activity->Ends() - Now()) / 1000),
+                                     .desc = "Rebate_Help"};
   if (rebates.round == activity->Begins())
     for (auto& [day, diamonds] : rebates.days) told.beanList.push_back({.day = day, .diamond = diamonds});
   Reply(10021, told);

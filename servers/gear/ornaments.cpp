@@ -229,7 +229,8 @@ ON(12416, int32_t chip, int32_t) {
   constexpr int ring = 12;
   GC_Grab_RoleInfoList_Msg told;
   for (auto& [id, player] : Players())
-    if (id != Me().id && player.Get<Truce>().ends < Now() && told.grabRoleInfoList.size() < shown / 2 && ChipsOf(player.Get<OwnedOrnaments>(), chip) > 0)
+    if (id != Me().id && player.Get<Truce>().ends < Now() && told.grabRoleInfoList.size() < shown / 2 &&
+        ChipsOf(player.Get<OwnedOrnaments>(), chip) > 0)
       told.grabRoleInfoList.push_back(InfoOf(id));
   auto robots = ArenaRobotTemplateLVODataCenter::Rows();
   for (int from = Roll(0, std::max<int>(std::ssize(robots) - 1, 0)), i = 0;

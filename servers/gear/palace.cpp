@@ -40,8 +40,10 @@ const HaremTemplateVO& Guest(int hero) {
         for (auto& skill : row->skills) {
           if (skill.type <= 0 || skill.unlockLevel > level) continue;
           int value = row->AtFavour(skill.parameter, favour);
-          if (skill.type > inPercent) AddShare(worth, static_cast<EmHeroAttributes>(skill.type - inPercent), value);
-          else Add(worth, static_cast<EmHeroAttributes>(skill.type), value);
+          if (skill.type > inPercent)
+            AddShare(worth, static_cast<EmHeroAttributes>(skill.type - inPercent), value);
+          else
+            Add(worth, static_cast<EmHeroAttributes>(skill.type), value);
         }
   });
   return true;

@@ -46,7 +46,12 @@ ON(11218, OwnedPet& pet) {
   bool comesOn = pet.wishes + brought >= row.thresholdValueOfBlessing;
   pet.wishes = comesOn ? 0 : pet.wishes + brought;
   if (comesOn) ++pet.id;
-  Reply(11219, GC_Pet_Up_Msg{.type = comesOn ? CameOn : Wished, .crit = crit, .id = pet.id, .wishNum = brought, .nowWishNum = pet.wishes, .fight = pet.Power()});
+  Reply(11219, GC_Pet_Up_Msg{.type = comesOn ? CameOn : Wished,
+                             .crit = crit,
+                             .id = pet.id,
+                             .wishNum = brought,
+                             .nowWishNum = pet.wishes,
+                             .fight = pet.Power()});
 }
 ON(11220, OwnedPet& pet, int32_t dress) {
   if (dress != 0 && !pet.dresses.contains(dress)) throw std::invalid_argument("the pet has no such dress");
@@ -55,7 +60,8 @@ ON(11220, OwnedPet& pet, int32_t dress) {
 }
 ON(11222, OwnedPet& pet, int32_t dress) {
   auto row = PetTemplateVODataCenter::GetTemplateVO(dress, true);
-  if (!row || row->sacredType == 1 || row->unlock != 1 || pet.dresses.contains(dress)) throw std::invalid_argument("that isn't for sale");
+  if (!row || row->sacredType == 1 || row->unlock != 1 || pet.dresses.contains(dress))
+    throw std::invalid_argument("that isn't for sale");
   if (!Pay({ItemKinds::NormalItem, row->parameter1, row->parameter2})) return Reply(11223, Done{-3});
   pet.dresses.insert(dress);
   Reply(11223, Done{});

@@ -38,7 +38,8 @@ void SetMain(YuhunInfoBean& gem) {
 void Gain(YuhunInfoBean& gem) {
   constexpr size_t most = 4;
   auto had = [&](auto* row) {
-    return std::ranges::find_if(gem.assistantAddAtt, [&](auto& one) { return one.attid == row->pro && one.atttype == row->type; });
+    return std::ranges::find_if(gem.assistantAddAtt,
+                                [&](auto& one) { return one.attid == row->pro && one.atttype == row->type; });
   };
   std::vector<const SecStoneAssistantProTemplateVO*> open;
   for (auto* row : SecStoneAssistantProTemplateVODataCenter::Rows())
@@ -47,8 +48,10 @@ void Gain(YuhunInfoBean& gem) {
   auto* row = Draw(open);
   int value = row->add[static_cast<size_t>(std::clamp(KindOf(gem).starLv, 1, 5)) - 1];
   auto there = had(row);
-  if (there == gem.assistantAddAtt.end()) gem.assistantAddAtt.push_back({row->pro, row->type, value});
-  else there->attvalue += value;
+  if (there == gem.assistantAddAtt.end())
+    gem.assistantAddAtt.push_back({row->pro, row->type, value});
+  else
+    there->attvalue += value;
 }
 YuhunInfoBean& Add(OwnedGems& owned, int kind) {
   auto& gem = owned.gems.emplace_back();
@@ -103,7 +106,8 @@ CHANGED(OwnedHeroes& heroes, OwnedGems& owned) {  // those of a hero who is gone
 
 ON(14801, OwnedGems& owned, OwnedHeroes& heroes, int64_t heroKey, std::vector<int64_t> keys) {
   auto& hero = heroes.Find(heroKey);
-  if (hero.lv < StaticDataCenter::GetConstVO()->soulGem.triggerLvl) throw std::invalid_argument("this hero can't wear soul gems yet");
+  if (hero.lv < StaticDataCenter::GetConstVO()->soulGem.triggerLvl)
+    throw std::invalid_argument("this hero can't wear soul gems yet");
   std::vector<YuhunInfoBean> off, on;
   for (int64_t key : keys) {
     auto& gem = owned.Find(key);
@@ -134,7 +138,8 @@ ON(14803, OwnedGems& owned, int64_t key, std::vector<int64_t> eaten) {
   for (int64_t one : food) {
     auto& gem = owned.Find(one);
     if (gem.heroKey != 0 || gem.isLock == YuHunLockStausType::Lock) throw std::invalid_argument("this soul gem isn't free");
-    if (auto row = YuHunDataCenter::GetSecStoneLvTmpl(KindOf(gem).starLv, gem.yuhunLv)) exp += row->provideExp, gold += row->goldCoinsNum;
+    if (auto row = YuHunDataCenter::GetSecStoneLvTmpl(KindOf(gem).starLv, gem.yuhunLv))
+      exp += row->provideExp, gold += row->goldCoinsNum;
     told.push_back(gem);
   }
   auto before = owned.Find(key);

@@ -37,12 +37,14 @@ ON(11316, OwnedHeroes& owned, int32_t heroId, uint8_t type, std::vector<AwakenCo
     int id = isHero ? given[i].Id : given[i].Id / 100;
     auto material = HeroDataCenter::GetAwakenMaterial(*awakening, *row, i);
     if (given[i].ConsumptionType == Item) {
-      if (material.heroID != 0 || given[i].Id != HeroDataCenter::GetGeneralCard(row->star)) throw std::invalid_argument("nothing stands in here");
+      if (material.heroID != 0 || given[i].Id != HeroDataCenter::GetGeneralCard(row->star))
+        throw std::invalid_argument("nothing stands in here");
       prices.push_back({ItemKinds::NormalItem, given[i].Id, 1});
       continue;
     }
     auto form = HeroTemplateVODataCenter::GetTemplateVO(id, true);
-    if (!form || !HeroDataCenter::IsMaterial(material, *form)) throw std::invalid_argument("the awakening doesn't take this hero");
+    if (!form || !HeroDataCenter::IsMaterial(material, *form))
+      throw std::invalid_argument("the awakening doesn't take this hero");
     if (isHero && form->canresolve == 1) throw std::invalid_argument("this hero stays");
     if (isHero) {
       auto& hero = Choose(owned, id, false, used);

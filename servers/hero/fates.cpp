@@ -9,7 +9,9 @@ static bool IsComplete(const StoryTemplateVO& fate, const OwnedHeroes& owned, co
     if (slot.heroID.empty() || slot.heroID[0] == 0) return true;
     return std::ranges::any_of(owned.heroes, [&](auto& hero) {
       if (std::ranges::count(slot.heroID, hero.heroId) == 0) return false;
-      return slot.equipID <= 0 || std::ranges::any_of(items.equips, [&](auto& piece) { return piece.heroKey == hero.key && piece.equipId == slot.equipID; });
+      return slot.equipID <= 0 || std::ranges::any_of(items.equips, [&](auto& piece) {
+               return piece.heroKey == hero.key && piece.equipId == slot.equipID;
+             });
     });
   });
 }
@@ -24,7 +26,8 @@ CHANGED(OwnedHeroes& owned, OwnedItems& items) {
       auto fate = StoryTemplateVODataCenter::GetTemplateVO(id);
       if (!fate || !IsComplete(*fate, owned, items)) continue;
       complete += (complete.empty() ? "" : ",") + std::to_string(id);
-      if (("," + hero.finishFateIds + ",").find(Str(",", id, ",")) == std::string::npos) news.updateHeroFateList.push_back({.key = hero.key, .fateId = id});
+      if (("," + hero.finishFateIds + ",").find(Str(",", id, ",")) == std::string::npos)
+        news.updateHeroFateList.push_back({.key = hero.key, .fateId = id});
     }
     if (complete == hero.finishFateIds) continue;
     hero.finishFateIds = complete;

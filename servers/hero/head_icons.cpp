@@ -1,6 +1,6 @@
 #include "player/portraits.h"
-#include "servers/hero/heroes.h"
 #include "servers/game.h"
+#include "servers/hero/heroes.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/shared/role.h"
 

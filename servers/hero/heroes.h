@@ -15,7 +15,7 @@ struct OwnedHeroes {
 
 // A new hero of the player who asks; the client is told.
 HeroAttributeBean& GrantHero(int32_t heroId, int32_t sourceId = 0);
-int64_t FightPowerOf(Player& player);  // that of the strongest heroes, as players are measured by
+int64_t FightPowerOf(Player& player);        // that of the strongest heroes, as players are measured by
 void FollowTables(HeroAttributeBean& hero);  // its attributes are those of its form and level, and of what it wears
 // What adds to that, by the features that make heroes stronger.
 inline std::vector<void (*)(const HeroAttributeBean& hero, HeroAttrs& worth)> heroGains;

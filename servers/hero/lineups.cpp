@@ -19,7 +19,8 @@ struct LineUps {
 
   HeroKeys& Main() { return heroes[mainType]; }
   int64_t& Slot(int32_t index) {  // from 1
-    if (index < 1 || index > StaticDataCenter::GetConstVO()->battle.maxFormationSize) throw std::invalid_argument("there is no such slot");
+    if (index < 1 || index > StaticDataCenter::GetConstVO()->battle.maxFormationSize)
+      throw std::invalid_argument("there is no such slot");
     if (std::ssize(Main()) < index) Main().resize(static_cast<size_t>(index), emptySlot);
     return Main()[static_cast<size_t>(index - 1)];
   }
@@ -63,9 +64,12 @@ std::vector<HeroAttributeBean> LineUpOf(Player& player, int32_t type) {
   for (auto& hero : owned) FollowTables(hero);
   auto& lineups = player.Get<LineUps>();
   auto special = lineups.heroes.find(type);
-  bool isSpecial = type != 0 && special != lineups.heroes.end() && std::ranges::any_of(special->second, [](int64_t key) { return key > 0; });
+  bool isSpecial =
+      type != 0 && special != lineups.heroes.end() && std::ranges::any_of(special->second, [](int64_t key) { return key > 0; });
   std::vector<HeroAttributeBean> heroes;
-  for (int64_t key : isSpecial ? special->second : lineups.isChosen ? lineups.Main() : Strongest(owned, OpenSlots(player.Get<RoleInfoBean>())))
+  for (int64_t key : isSpecial          ? special->second
+                     : lineups.isChosen ? lineups.Main()
+                                        : Strongest(owned, OpenSlots(player.Get<RoleInfoBean>())))
     if (auto hero = std::ranges::find(owned, key, &HeroAttributeBean::key); hero != owned.end()) heroes.push_back(*hero);
   return heroes;
 }

@@ -60,11 +60,13 @@ ON(12803, Recruiting& recruiting, RoleResBean& purse, int32_t recruitId, int32_t
   bool paid = false;
   if (row && isFree && row->freeCD > 0 && recruiting.freeAt[recruitId] <= Now())
     paid = true, recruiting.freeAt[recruitId] = Now() + WaitFor(recruitId);
-  else if (row && isDiamond) paid = row->useDiamond > 0 && Pay({ItemKinds::Diamond, 0, row->useDiamond});
-  else if (row) paid = Pay(row->item);
+  else if (row && isDiamond)
+    paid = row->useDiamond > 0 && Pay({ItemKinds::Diamond, 0, row->useDiamond});
+  else if (row)
+    paid = Pay(row->item);
   if (!paid) return Reply(12804, GC_Hero_Recruit_Msg{.feedback = -1});
-  static const std::set<int> tens{Junior10, Senior10, Top10, LimitRecruitTen, Friendship10,
-                                  DirectionRecruitA10, DirectionRecruitB10, DirectionRecruitC10};
+  static const std::set<int> tens{
+      Junior10, Senior10, Top10, LimitRecruitTen, Friendship10, DirectionRecruitA10, DirectionRecruitB10, DirectionRecruitC10};
   int count = tens.contains(recruitId) ? 10 : 1;
   enum { ForJuniors = 1, ForTop = 3 };  // by the request's systemType; all others draw as the senior recruit does
   int kind = row->systemType == ForJuniors ? 1 : row->systemType == ForTop ? 3 : 2;

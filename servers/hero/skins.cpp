@@ -32,7 +32,8 @@ KEEPS_KIND(ItemKinds::Skin, const RewardSlot& what, int64_t by) {
 }
 ON(11321, OwnedHeroes& owned, int32_t skinId, int64_t key) {
   auto& hero = owned.Find(key);
-  if (std::ranges::find(hero.skinList, skinId, &HeroSkin::skinId) == hero.skinList.end()) throw std::invalid_argument("the hero doesn't have this look");
+  if (std::ranges::find(hero.skinList, skinId, &HeroSkin::skinId) == hero.skinList.end())
+    throw std::invalid_argument("the hero doesn't have this look");
   for (auto& skin : hero.skinList) skin.status = skin.skinId == skinId;
   Reply(11322, GC_Wear_Skin_Msg{.skinId = skinId, .key = key});
 }

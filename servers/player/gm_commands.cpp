@@ -9,14 +9,19 @@ struct Grant {
   ItemKinds::EItemType kind;
   bool hasId;
 };
-const std::map<std::string, Grant, std::less<>> grants{
-    {"!addGold", {ItemKinds::Silver, false}},        {"!addDiamond", {ItemKinds::Diamond, false}},
-    {"!addRoleExp", {ItemKinds::PlayerExp, false}},  {"!addHeroSoul", {ItemKinds::herosoul, false}},
-    {"!addExploit", {ItemKinds::Honor, false}},      {"!addVipFen", {ItemKinds::vipnumber, false}},
-    {"!addHero", {ItemKinds::Hero, true}},           {"!addHeroFragment", {ItemKinds::HeroDebris, true}},
-    {"!giveItem", {ItemKinds::NormalItem, true}},    {"!addEquip", {ItemKinds::EquipmentAndDebris, true}},
-    {"!addOrnaments", {ItemKinds::ornaments, true}}, {"!addArtifact", {ItemKinds::Artifact, true}},
-    {"!addFlag", {ItemKinds::flag, true}}};
+const std::map<std::string, Grant, std::less<>> grants{{"!addGold", {ItemKinds::Silver, false}},
+                                                       {"!addDiamond", {ItemKinds::Diamond, false}},
+                                                       {"!addRoleExp", {ItemKinds::PlayerExp, false}},
+                                                       {"!addHeroSoul", {ItemKinds::herosoul, false}},
+                                                       {"!addExploit", {ItemKinds::Honor, false}},
+                                                       {"!addVipFen", {ItemKinds::vipnumber, false}},
+                                                       {"!addHero", {ItemKinds::Hero, true}},
+                                                       {"!addHeroFragment", {ItemKinds::HeroDebris, true}},
+                                                       {"!giveItem", {ItemKinds::NormalItem, true}},
+                                                       {"!addEquip", {ItemKinds::EquipmentAndDebris, true}},
+                                                       {"!addOrnaments", {ItemKinds::ornaments, true}},
+                                                       {"!addArtifact", {ItemKinds::Artifact, true}},
+                                                       {"!addFlag", {ItemKinds::flag, true}}};
 
 void Obey(const std::string& command) {
   auto words = MUtils::Split(command, " ");

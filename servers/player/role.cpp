@@ -1,9 +1,9 @@
+#include "staticdata/shared/role.h"
 #include "player/rename_panel.h"
 #include "player/role_records.h"
 #include "servers/accounts.h"
 #include "servers/player/truce.h"
 #include "servers/realm.h"
-#include "staticdata/shared/role.h"
 #include "staticdata/static_data_center.h"
 
 // The role, its purse and its way into the game.
@@ -48,9 +48,8 @@ ON(13013, Session& session, Shared<Accounts> accounts, int64_t id, std::string c
 
 // A name belongs to one role.
 static bool IsTaken(const std::string& name) {
-  return std::any_of(Players().begin(), Players().end(), [&](auto& entry) {
-    return entry.second.template Get<RoleInfoBean>().name == name;
-  });
+  return std::any_of(Players().begin(), Players().end(),
+                     [&](auto& entry) { return entry.second.template Get<RoleInfoBean>().name == name; });
 }
 ON(13009) {
   static constexpr const char* first[] = {"Ash", "Bram", "Corr", "Dun", "Eld", "Fenn", "Hal", "Ister", "Kael", "Lor"};
@@ -97,27 +96,48 @@ bool Change(const RewardSlot& what, int64_t by) {
   using namespace ItemKinds;
   auto& purse = Me().Get<RoleResBean>();
   switch (what.kind) {
-    case Silver: return Change(purse.gold, by);
-    case Diamond: return Change(purse.diamond, by);
-    case HeroExp: return Change(purse.expPool, by);
-    case PlayerExp: return by >= 0 && Learn(Me().Get<RoleInfoBean>(), by);
-    case Honor: return Change(purse.exploit, by);
-    case herosoul: return Change(purse.herosoul, by);
-    case vipnumber: return Change(Me().Get<RoleInfoBean>().vipIntegral, by);
-    case Essence: return Change(purse.essence, by);
-    case ClubContribute: return Change(Me().Get<RoleInfoBean>().myInfo.curContribute, by);
-    case ShakeDice: return Change(purse.goldPetScore, by);
-    case CompetitionJiFen: return Change(purse.contestScore, by);
-    case MiddleHonor: return Change(purse.honour_M, by);
-    case AdvanceHonor: return Change(purse.honour_H, by);
-    case RouletteScore: return Change(purse.turntableEssence, by);
-    case Mineral: return Change(purse.mineral, by);
-    case WuExploit: return Change(purse.wuExploit, by);
-    case LadderMatchMedal: return Change(purse.medalTotal, by);
-    case LadderMatchScore: return Change(purse.ladderscore, by);
-    case FriendShip: return Change(purse.friendship, by);
-    case AllStarIntegral: return Change(purse.allstarScore, by);
-    default: break;
+    case Silver:
+      return Change(purse.gold, by);
+    case Diamond:
+      return Change(purse.diamond, by);
+    case HeroExp:
+      return Change(purse.expPool, by);
+    case PlayerExp:
+      return by >= 0 && Learn(Me().Get<RoleInfoBean>(), by);
+    case Honor:
+      return Change(purse.exploit, by);
+    case herosoul:
+      return Change(purse.herosoul, by);
+    case vipnumber:
+      return Change(Me().Get<RoleInfoBean>().vipIntegral, by);
+    case Essence:
+      return Change(purse.essence, by);
+    case ClubContribute:
+      return Change(Me().Get<RoleInfoBean>().myInfo.curContribute, by);
+    case ShakeDice:
+      return Change(purse.goldPetScore, by);
+    case CompetitionJiFen:
+      return Change(purse.contestScore, by);
+    case MiddleHonor:
+      return Change(purse.honour_M, by);
+    case AdvanceHonor:
+      return Change(purse.honour_H, by);
+    case RouletteScore:
+      return Change(purse.turntableEssence, by);
+    case Mineral:
+      return Change(purse.mineral, by);
+    case WuExploit:
+      return Change(purse.wuExploit, by);
+    case LadderMatchMedal:
+      return Change(purse.medalTotal, by);
+    case LadderMatchScore:
+      return Change(purse.ladderscore, by);
+    case FriendShip:
+      return Change(purse.friendship, by);
+    case AllStarIntegral:
+      return Change(purse.allstarScore, by);
+    default:
+      break;
   }
   auto keeper = Keepers().find(what.kind);
   if (keeper == Keepers().end()) throw std::logic_error(Str("the server has no place for kind ", what.kind));

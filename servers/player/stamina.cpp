@@ -64,8 +64,10 @@ Meal NextMeal(const Stamina& stamina) {
 
 PhysicalInfo Tell(const Stamina& stamina) {
   auto physical = OfPhysical(), energy = OfEnergy();
-  return {.physical = physical.Held(stamina.physical), .physicalChangeTime = physical.UntilNext(stamina.physical),
-          .energy = energy.Held(stamina.energy), .energyChangeTime = energy.UntilNext(stamina.energy),
+  return {.physical = physical.Held(stamina.physical),
+          .physicalChangeTime = physical.UntilNext(stamina.physical),
+          .energy = energy.Held(stamina.energy),
+          .energyChangeTime = energy.UntilNext(stamina.energy),
           .freeAddPhysicalStatus = NextMeal(stamina).in == 0};
 }
 }  // namespace

@@ -1,8 +1,8 @@
+#include "staticdata/commerce/vip.h"
 #include "player/role_records.h"
 #include "player/vip_messages.h"
 #include "servers/game.h"
 #include "servers/player/bag.h"
-#include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
 
 // Points make the level.

@@ -269,8 +269,10 @@ ON(13625, CampaignState& campaign, int32_t waveId) {
 }
 
 ON(13607, CampaignState& campaign, Shared<FirstKills> kills, int32_t levelId) {
-  GC_War_Info_Msg level{.LevelId = levelId, .maxWaveId = Me().Get<RoleWarBean>().maxWave,
-                        .HeroXYInfoList = campaign.posts[levelId], .eliteHeroXYInfoList = campaign.elitePosts[levelId]};
+  GC_War_Info_Msg level{.LevelId = levelId,
+                        .maxWaveId = Me().Get<RoleWarBean>().maxWave,
+                        .HeroXYInfoList = campaign.posts[levelId],
+                        .eliteHeroXYInfoList = campaign.elitePosts[levelId]};
   auto row = BattleLevelInfoVODataCenter::GetTemplateVO(levelId);
   if (!row) throw std::invalid_argument(Str("there is no level ", levelId));
   for (auto& [id, wave] : campaign.waves)

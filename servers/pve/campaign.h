@@ -17,7 +17,8 @@ struct CampaignState {
 };
 const BattleNormalSetVO& WaveRow(int32_t id);  // throws when there is none
 void TellSpecialWave(const WaveInfo& wave);    // after an elite or a nightmare one has changed
-RewardsInfo RewardOf(const BattleNormalSetVO& row, bool isFirst, std::span<const RewardSlot> more = {});  // which the player who asks has then
+RewardsInfo RewardOf(const BattleNormalSetVO& row, bool isFirst,
+                     std::span<const RewardSlot> more = {});  // which the player who asks has then
 
 // Fights of other modes end with the same report. Their features take it: true when the fight was theirs.
 inline std::vector<bool (*)(const BattleNormalSetVO& wave, int32_t stars)> otherFights;

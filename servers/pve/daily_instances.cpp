@@ -25,7 +25,9 @@ const DailyInstanceTemplateVO& StepOf(int32_t id) {
   auto row = DailyInstanceTemplateVODataCenter::GetTemplateVO(id, true);
   return row ? *row : throw std::invalid_argument("there is no such daily fight");
 }
-const VipPrivilegeTemplateVO& Privileges() { return *StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv); }
+const VipPrivilegeTemplateVO& Privileges() {
+  return *StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv);
+}
 // A day begins at five.
 int Weekday() {
   constexpr int64_t hour = 3600000, day = 24 * hour;
@@ -46,7 +48,8 @@ void Light(DailyFights& fights, int32_t type) {
 void Tell(DailyFights& fights, int32_t type) {
   Light(fights, type);
   auto& kind = fights.kinds[type];
-  Reply(13701, GC_WarDaily_ChallengeTimes_Msg{.SubCustoms = {type, FightsLeft(kind), Privileges().buyDailyInstance - kind.bought, kind.isKnown}});
+  Reply(13701, GC_WarDaily_ChallengeTimes_Msg{
+                   .SubCustoms = {type, FightsLeft(kind), Privileges().buyDailyInstance - kind.bought, kind.isKnown}});
 }
 void Begin(DailyFights& fights, const DailyInstanceTemplateVO& step) {
   auto& kind = fights.kinds[step.instanceType];
@@ -61,7 +64,8 @@ void Judge(const DailyInstanceTemplateVO& step, int32_t value, bool isFast) {
   RewardsInfo rewards;
   auto rule = RewardTemplateVODataCenter::GetTemplateVO(step.rewardType, true);
   for (auto& promised : step.bounsShow) {
-    int64_t most = promised.most, count = rule && rule->rewardValues > 0 ? promised.most * int64_t{value} / rule->rewardValues : 0;
+    int64_t most = promised.most,
+            count = rule && rule->rewardValues > 0 ? promised.most * int64_t{value} / rule->rewardValues : 0;
     auto given = static_cast<int32_t>(std::clamp<int64_t>(count, promised.least, most));
     Give({promised.kind, promised.id, given});
     rewards.rewardDataList.push_back({promised.kind, promised.id, given});
@@ -86,7 +90,8 @@ ON(13702, DailyFights& fights, int32_t id) {
   Reply(13703, Done{});
 }
 ON(13704, DailyFights& fights, WarDailyEnd end) {
-  if (end.warDailyId == 0 || std::exchange(fights.fighting, 0) != end.warDailyId) throw std::invalid_argument("that isn't being fought");
+  if (end.warDailyId == 0 || std::exchange(fights.fighting, 0) != end.warDailyId)
+    throw std::invalid_argument("that isn't being fought");
   auto& step = StepOf(end.warDailyId);
   auto& best = fights.best[end.warDailyId];
   best = std::max(best, end.warDailyValue);

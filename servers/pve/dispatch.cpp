@@ -73,7 +73,8 @@ ON(16107, SentHeroes& sent, HymnProgress& hymn, ElegyAutoBean wanted) {
   std::set<HeroAttributeBean*> heroes;  // nobody goes twice
   std::vector<int> stars;
   for (auto key : wanted.heroIdList)
-    if (key && heroes.insert(&owned.Find(key)).second) stars.push_back(HeroTemplateVODataCenter::GetTemplateVO(owned.Find(key).heroId)->star);
+    if (key && heroes.insert(&owned.Find(key)).second)
+      stars.push_back(HeroTemplateVODataCenter::GetTemplateVO(owned.Find(key).heroId)->star);
   bool isFree = std::ranges::none_of(heroes, [](auto* hero) { return hero->elegyAutoId != 0; }) &&
                 std::ranges::count(sent.rooms, wanted.houseId, &ElegyAutoBean::houseId) == 0;
   if (!room || room->outpostID >= hymn.Now() || !isFree || std::ssize(heroes) > room->maximum ||

@@ -40,8 +40,13 @@ void Note(OutpostRecords& records, Player& player, int32_t outpost, const GC_PVP
   bool isFast = fast.roleId == 0, isWeak = weak.roleId == 0 || power < weak.fight;
   if (!isFast && !isWeak) return;
   constexpr size_t remembered = 100;
-  ElegyVideoBean video{.roleId = player.id, .passTime = Now(), .name = role.name, .headIcon = role.image, .headframeId = role.headframeId,
-                       .fight = power, .videoId = Shared<PublicDuels>()->duels.Keep(duel, remembered)};
+  ElegyVideoBean video{.roleId = player.id,
+                       .passTime = Now(),
+                       .name = role.name,
+                       .headIcon = role.image,
+                       .headframeId = role.headframeId,
+                       .fight = power,
+                       .videoId = Shared<PublicDuels>()->duels.Keep(duel, remembered)};
   if (isFast) fast = video;
   if (isWeak) weak = video;
 }
@@ -91,10 +96,15 @@ ON(16100, HymnProgress& hymn, Shared<OutpostRecords> records, int32_t what, int3
       GiveAndShow(rewards);
       return Tell(hymn, *box);
     }
-    case ElegyCGMessage::Fight: return FightFor(hymn, *records, outpost);
+    case ElegyCGMessage::Fight:
+      return FightFor(hymn, *records, outpost);
     case ElegyCGMessage::ShowReport:
       if (!records->fastest.contains(outpost)) LetResidentsTry(*records, outpost);
-      return Reply(16103, GC_Elegy_Report_Msg{.passId = outpost, .fastVideo = records->fastest[outpost], .lowFightVideo = records->weakest[outpost]});
-    default: return Reply(16101, GC_Request_Elegy_Msg{.nowPassId = hymn.Now(), .elegyHistoryBeanList = hymn.won, .monster = MasterOf(hymn.Now())});
+      return Reply(16103,
+                   GC_Elegy_Report_Msg{
+                       .passId = outpost, .fastVideo = records->fastest[outpost], .lowFightVideo = records->weakest[outpost]});
+    default:
+      return Reply(16101, GC_Request_Elegy_Msg{
+                              .nowPassId = hymn.Now(), .elegyHistoryBeanList = hymn.won, .monster = MasterOf(hymn.Now())});
   }
 }

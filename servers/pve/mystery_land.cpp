@@ -18,7 +18,9 @@ constexpr int64_t growth = 10 * 60'000;
 constexpr int32_t refused = 51501;
 const CampaignConstants& Rules() { return StaticDataCenter::GetConstVO()->campaign; }
 int32_t& Strength() { return Me().Get<RoleResBean>().treasure; }
-const MysteryLandPathTemplateVO& PlaceOf(const LandWalk& walk) { return *MysteryLandPathTemplateVODataCenter::GetTemplateVO(walk.point); }
+const MysteryLandPathTemplateVO& PlaceOf(const LandWalk& walk) {
+  return *MysteryLandPathTemplateVODataCenter::GetTemplateVO(walk.point);
+}
 
 int FullStrength(const LandWalk& walk) {
   auto hero = HeroTemplateVODataCenter::GetTemplateVO(Me().Get<OwnedHeroes>().Find(walk.hero).heroId);
@@ -67,8 +69,14 @@ EVERY_DAY(LandWalk& walk) { walk.bought = walk.resets = 0; }
 ON(10055) {
   auto& walk = Running();
   int64_t left = Grow(walk);
-  Reply(10056, GC_Show_Treasure_Data_Msg{.treasure = Strength(), .buyNum = walk.bought, .resetNum = walk.resets, .dice = walk.steps,
-                                         .point = walk.point, .moldeId = walk.incident, .heroKey = walk.hero, .lastTime = left});
+  Reply(10056, GC_Show_Treasure_Data_Msg{.treasure = Strength(),
+                                         .buyNum = walk.bought,
+                                         .resetNum = walk.resets,
+                                         .dice = walk.steps,
+                                         .point = walk.point,
+                                         .moldeId = walk.incident,
+                                         .heroKey = walk.hero,
+                                         .lastTime = left});
 }
 ON(10057, int64_t heroKey) {
   auto& walk = Running();

@@ -49,7 +49,8 @@ TavernQuestBean Told(const Errand& errand) {
   return quest;
 }
 void Tell(const Errands& errands, const std::vector<TavernQuestBean>& changed) {
-  Reply(16001, GC_Tavern_Info_Msg{.tavernEndTime = std::max<int64_t>(errands.refreshAt - Now(), 0), .TavernQuestBeanList = changed});
+  Reply(16001,
+        GC_Tavern_Info_Msg{.tavernEndTime = std::max<int64_t>(errands.refreshAt - Now(), 0), .TavernQuestBeanList = changed});
 }
 // New ones for those that were neither locked nor taken.
 std::vector<TavernQuestBean> Exchange(Errands& errands) {
@@ -94,12 +95,15 @@ void UseLetter(const ItemTemplateVO& item, int count) {
   auto& errands = Me().Get<Errands>();
   std::vector<TavernQuestBean> added;
   for (int i = 0; i < count; ++i)
-    added.push_back(Told(Add(errands, Draw<TavernItemreFreshProbTemplateVODataCenter>([&](auto& row) { return row.itemID == item.itmeID; },
-                                                                                     [](auto& row) { return row.refreshProb; }).questStar)));
+    added.push_back(
+        Told(Add(errands, Draw<TavernItemreFreshProbTemplateVODataCenter>([&](auto& row) { return row.itemID == item.itmeID; },
+                                                                          [](auto& row) { return row.refreshProb; })
+                              .questStar)));
   Tell(errands, added);
 }
 constexpr int plainLetter = 50151, sealedLetter = 50152;  // as the constants name them
-[[maybe_unused]] const bool bringErrands = itemUses.emplace(plainLetter, UseLetter).second && itemUses.emplace(sealedLetter, UseLetter).second;
+[[maybe_unused]] const bool bringErrands =
+    itemUses.emplace(plainLetter, UseLetter).second && itemUses.emplace(sealedLetter, UseLetter).second;
 }  // namespace
 
 ON(16000, Errands& errands, int64_t id, int32_t what, std::vector<int64_t> heroKeys) {
@@ -123,19 +127,24 @@ ON(16000, Errands& errands, int64_t id, int32_t what, std::vector<int64_t> heroK
   auto& quest = errand->quest;
   auto star = TavernStarTemplateVODataCenter::GetTemplateVO(quest.starId);
   switch (what) {
-    case TQS_Start: SendHeroes(*errand, heroKeys); break;
+    case TQS_Start:
+      SendHeroes(*errand, heroKeys);
+      break;
     case TQS_Complete:
       if (quest.state == TQS_Start && Now() >= errand->doneAt) quest.state = TQS_Complete;
       break;
     case TQS_SpeedComplete:
-      if (quest.state != TQS_Start || !Pay({ItemKinds::Diamond, 0, star->costDiamond})) return Reply(16001, GC_Tavern_Info_Msg{.feedback = -2});
+      if (quest.state != TQS_Start || !Pay({ItemKinds::Diamond, 0, star->costDiamond}))
+        return Reply(16001, GC_Tavern_Info_Msg{.feedback = -2});
       quest.state = TQS_Complete;
       break;
     case TQS_Delete:
       if (quest.state == TQS_Start) CallBack(*errand);
       break;
     case TQS_Lock:
-    case TQS_Unlock: quest.isLock = what == TQS_Lock; break;
+    case TQS_Unlock:
+      quest.isLock = what == TQS_Lock;
+      break;
     case TQS_Reveieve: {
       if (quest.state != TQS_Complete) throw std::runtime_error("it isn't done");
       CallBack(*errand);
@@ -145,7 +154,8 @@ ON(16000, Errands& errands, int64_t id, int32_t what, std::vector<int64_t> heroK
       errands.all.erase(errand);
       return Tell(errands, {gone});
     }
-    default: throw std::runtime_error("the tavern doesn't do that");
+    default:
+      throw std::runtime_error("the tavern doesn't do that");
   }
   Tell(errands, {Told(*errand)});
 }

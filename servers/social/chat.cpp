@@ -1,3 +1,4 @@
+#include "servers/social/chat.h"
 #include "core/text.h"
 #include "net/system_module.h"
 #include "player/horns.h"
@@ -6,7 +7,6 @@
 #include "servers/draw.h"
 #include "servers/hero/heroes.h"
 #include "servers/page.h"
-#include "servers/social/chat.h"
 #include "servers/social/residents.h"
 #include "staticdata/static_data_center.h"
 
@@ -29,10 +29,19 @@ void Tell(Player& player, const std::vector<WorldOut>& lines) {
 
 WorldOut LineOf(Player& player, EmTalkMsgType channel, std::string words) {
   auto& role = player.Get<RoleInfoBean>();
-  return {.msgtype = static_cast<int32_t>(channel), .lv = role.lv, .uid = player.id, .image = role.image,
-          .headFrameId = role.headframeId, .vip = role.vipLv, .name = role.name, .content = std::move(words), .creatTime = Now(),
-          .showBuleVipState = role.showBuleVipState, .showBuleVipLevel = role.showBuleVipLevel,
-          .showYellowVipState = role.showYellowVipState, .showYellowVipLevel = role.showYellowVipLevel};
+  return {.msgtype = static_cast<int32_t>(channel),
+          .lv = role.lv,
+          .uid = player.id,
+          .image = role.image,
+          .headFrameId = role.headframeId,
+          .vip = role.vipLv,
+          .name = role.name,
+          .content = std::move(words),
+          .creatTime = Now(),
+          .showBuleVipState = role.showBuleVipState,
+          .showBuleVipLevel = role.showBuleVipLevel,
+          .showYellowVipState = role.showYellowVipState,
+          .showYellowVipLevel = role.showYellowVipLevel};
 }
 void Publish(const WorldOut& line, ChatLog& log) {
   constexpr size_t most = 30;
@@ -107,9 +116,8 @@ ON(13414, Player& player, Horns& horns, Shared<ChatLog> log, EmTalkMsgType chann
     return Reply(13415, Done{NotAllowed});
   auto line = LineOf(player, channel, words);
   auto& heroes = player.Get<OwnedHeroes>().heroes;
-  auto shared = std::find_if(heroes.begin(), heroes.end(), [&](auto& hero) {
-    return !link.longParamList.empty() && hero.key == link.longParamList[0];
-  });
+  auto shared = std::find_if(heroes.begin(), heroes.end(),
+                             [&](auto& hero) { return !link.longParamList.empty() && hero.key == link.longParamList[0]; });
   if (shared != heroes.end())
     line.chatParam = {.type = link.type, .intParamList = {shared->heroId}, .longParamList = {shared->key}};
 
@@ -117,10 +125,12 @@ ON(13414, Player& player, Horns& horns, Shared<ChatLog> log, EmTalkMsgType chann
     line.chatParam = {.type = link.type, .intParamList = {player.Get<RoleInfoBean>().clubId}};
 
   if (channel == EmTalkMsgType::World) {
-    if (FreeHorns(horns) > 0) ++horns.used;
+    if (FreeHorns(horns) > 0)
+      ++horns.used;
     else if (!Pay({ItemKinds::NormalItem, limits.worldoutid, 1}))
       return Reply(13415, Done{NotEnoughItems});
-    else Cross(line);
+    else
+      Cross(line);
   }
   Reply(13415, Done{});
   Publish(line, *log);

@@ -26,7 +26,8 @@ std::string Decoded(std::string_view text) {
   for (size_t i = 0; i < text.size(); ++i)
     if (text[i] == '%' && i + 2 < text.size())
       plain += static_cast<char>(std::stoi(std::string(text.substr(i + 1, 2)), nullptr, 16)), i += 2;
-    else plain += text[i];
+    else
+      plain += text[i];
   return plain;
 }
 // Names travel encoded twice, so that none is parted by a bar of its own; the list is signed as it is sent.

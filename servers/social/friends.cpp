@@ -13,9 +13,9 @@ enum Tip { Fine = 1000, Sent = -1842, NoSuchPlayer = -1843, ListFull = -1844, Al
 
 struct Friendships {
   std::vector<int64_t> friends, applicants;
-  std::map<int64_t, int32_t> points;              // with each friend
-  std::vector<int64_t> waiting, received, sent;   // gifts
-  int64_t day = 0;                                // of the last two lists
+  std::map<int64_t, int32_t> points;             // with each friend
+  std::vector<int64_t> waiting, received, sent;  // gifts
+  int64_t day = 0;                               // of the last two lists
 };
 // Begins when someone looks: who lives here never asks for anything.
 void BeginDay(Friendships& theirs) {
@@ -114,15 +114,27 @@ ON(17009, Player& me, Friendships& mine, FriendOperation operation, int64_t role
   GC_Friend_Single_Msg result{.tipsCode = Fine, .state = operation, .roleId = roleId};
   bool isFriend = Has(mine.friends, roleId), applies = Has(mine.applicants, roleId);
   switch (operation) {
-    case ShowFriends: case ShowApplications: case ShowRecommended: return TellLists(me, operation);
-    case Apply: result.tipsCode = ApplyTo(me, roleId); break;
-    case Accept:
-      if (!applies) result.tipsCode = NoSuchPlayer;
-      else if (std::ssize(mine.friends) >= Limits().maxfriendnum) result.tipsCode = ListFull;
-      else Befriend(me, *Find(roleId));
+    case ShowFriends:
+    case ShowApplications:
+    case ShowRecommended:
+      return TellLists(me, operation);
+    case Apply:
+      result.tipsCode = ApplyTo(me, roleId);
       break;
-    case Refuse: std::erase(mine.applicants, roleId); break;
-    case RefuseAll: mine.applicants.clear(); break;
+    case Accept:
+      if (!applies)
+        result.tipsCode = NoSuchPlayer;
+      else if (std::ssize(mine.friends) >= Limits().maxfriendnum)
+        result.tipsCode = ListFull;
+      else
+        Befriend(me, *Find(roleId));
+      break;
+    case Refuse:
+      std::erase(mine.applicants, roleId);
+      break;
+    case RefuseAll:
+      mine.applicants.clear();
+      break;
     case SendGift:
       if (!isFriend || Has(mine.sent, roleId) || std::ssize(mine.sent) >= Limits().maxsendhart)
         throw BadData("no gift can be sent there");
@@ -143,7 +155,8 @@ ON(17009, Player& me, Friendships& mine, FriendOperation operation, int64_t role
       std::erase(mine.friends, roleId);
       std::erase(Players().at(static_cast<int32_t>(roleId)).Get<Friendships>().friends, me.id);
       break;
-    default: throw BadData("there is no such operation");
+    default:
+      throw BadData("there is no such operation");
   }
   Reply(17011, result);
 }

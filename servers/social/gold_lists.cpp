@@ -1,6 +1,6 @@
+#include "social/ranking/gold_lists.h"
 #include "player/role_records.h"
 #include "servers/game.h"
-#include "social/ranking/gold_lists.h"
 
 // The gold lists: what players have bought and spent, today and in the season.
 

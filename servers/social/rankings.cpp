@@ -54,7 +54,8 @@ Place PlaceOf(Player& player, ERankingType type) {
   AskingAs as(player);
   auto& owned = player.Get<OwnedHeroes>();
   Place place{&player, 0};
-  if (IsBetween(type, FightPowerLowRanking, FightPowerAdvanceRanking) || type == PowerRanking) place.score = FightPowerOf(player);
+  if (IsBetween(type, FightPowerLowRanking, FightPowerAdvanceRanking) || type == PowerRanking)
+    place.score = FightPowerOf(player);
   else if (IsBetween(type, HeroFightLowRanking, HeroFightAdvanceRanking)) {
     for (auto hero : owned.heroes)
       if (FollowTables(hero); hero.fightPower > place.score) place = {&player, hero.fightPower, hero.heroId, hero.lv};
@@ -62,8 +63,10 @@ Place PlaceOf(Player& player, ERankingType type) {
     for (auto& hero : owned.heroes)
       if (auto row = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId); row && row->campType == type - HeroCampRanking_1 + 1)
         place.score += 5 * hero.lv;
-  } else if (type == LevelRanking) place.score = player.Get<RoleInfoBean>().lv;
-  else if (IsBetween(type, EquipLowRanking, OrnamentAdvanceRanking)) ScoreGear(place, type >= OrnamentLowRanking);
+  } else if (type == LevelRanking)
+    place.score = player.Get<RoleInfoBean>().lv;
+  else if (IsBetween(type, EquipLowRanking, OrnamentAdvanceRanking))
+    ScoreGear(place, type >= OrnamentLowRanking);
   if (auto& scores = player.Get<RankScores>().byType; scores.contains(type)) place.score = scores[type];
   return place;
 }
@@ -80,11 +83,21 @@ Info InfoOf(const Place& place, ERankingType type, int rank);
 template <>
 RankInfo InfoOf(const Place& place, ERankingType type, int rank) {
   auto& role = place.player->Get<RoleInfoBean>();
-  return {.roleKey = place.player->id, .name = role.name, .image = role.image, .headFrameId = role.headframeId, .lv = role.lv,
-          .vip = role.vipLv, .star = static_cast<int32_t>(place.score), .fightPower = place.score, .rank = rank,
-          .rankType = static_cast<int16_t>(type), .clubFlag = FlagOf(*place.player),
-          .showBuleVipState = role.showBuleVipState, .showBuleVipLevel = role.showBuleVipLevel,
-          .showYellowVipState = role.showYellowVipState, .showYellowVipLevel = role.showYellowVipLevel};
+  return {.roleKey = place.player->id,
+          .name = role.name,
+          .image = role.image,
+          .headFrameId = role.headframeId,
+          .lv = role.lv,
+          .vip = role.vipLv,
+          .star = static_cast<int32_t>(place.score),
+          .fightPower = place.score,
+          .rank = rank,
+          .rankType = static_cast<int16_t>(type),
+          .clubFlag = FlagOf(*place.player),
+          .showBuleVipState = role.showBuleVipState,
+          .showBuleVipLevel = role.showBuleVipLevel,
+          .showYellowVipState = role.showYellowVipState,
+          .showYellowVipLevel = role.showYellowVipLevel};
 }
 template <>
 HeroRankInfo InfoOf(const Place& place, ERankingType type, int rank) {
@@ -127,7 +140,11 @@ void TellRing(ERankingType ring) {
   GC_Show_Rank_Msg told{.rankType = ring};
   for (int64_t key : RingOrder(ring) | std::views::take(most)) {
     auto one = DuelistOf(key);
-    told.rankInfoList.push_back({.roleKey = key, .name = one.name, .image = one.image, .lv = one.lv, .fightPower = one.Power(),
+    told.rankInfoList.push_back({.roleKey = key,
+                                 .name = one.name,
+                                 .image = one.image,
+                                 .lv = one.lv,
+                                 .fightPower = one.Power(),
                                  .rank = static_cast<int32_t>(told.rankInfoList.size()) + 1,
                                  .rankType = static_cast<int16_t>(ring)});
   }
@@ -191,14 +208,22 @@ std::vector<RankInfo> RankListOf(ERankingType type) {
 void SetRankScore(Player& player, ERankingType type, int64_t score) { player.Get<RankScores>().byType[type] = score; }
 
 ON(12700, Shared<RankTasks> tasks, ClaimedRankTasks& claimed, ERankingType type) {
-  if (IsBetween(type, HeroFightLowRanking, HeroFightAdvanceRanking)) TellList<HeroRankInfo>(12704, type);
-  else if (IsBetween(type, EquipLowRanking, OrnamentAdvanceRanking)) TellList<EquipOrnamentsRankInfo>(12705, type);
-  else if (IsBetween(type, HeroCampRanking_1, HeroCampRanking_3)) TellList<HeroCampRankInfo>(12709, type);
-  else if (type == EliteCopyRanking) TellList<ElisitcopyRankInfo>(12707, type);
-  else if (type == ClimbTowerRanking) TellList<TowerRankInfo>(12716, type);
-  else if (type == ArenaNewRanking) TellSeasonRanking();
-  else if (IsBetween(type, PvpLowRanking, PvpAdvanceRanking)) TellRing(type);
-  else TellList<RankInfo>(12701, type);
+  if (IsBetween(type, HeroFightLowRanking, HeroFightAdvanceRanking))
+    TellList<HeroRankInfo>(12704, type);
+  else if (IsBetween(type, EquipLowRanking, OrnamentAdvanceRanking))
+    TellList<EquipOrnamentsRankInfo>(12705, type);
+  else if (IsBetween(type, HeroCampRanking_1, HeroCampRanking_3))
+    TellList<HeroCampRankInfo>(12709, type);
+  else if (type == EliteCopyRanking)
+    TellList<ElisitcopyRankInfo>(12707, type);
+  else if (type == ClimbTowerRanking)
+    TellList<TowerRankInfo>(12716, type);
+  else if (type == ArenaNewRanking)
+    TellSeasonRanking();
+  else if (IsBetween(type, PvpLowRanking, PvpAdvanceRanking))
+    TellRing(type);
+  else
+    TellList<RankInfo>(12701, type);
   FinishTasks(*tasks, type);
   TellTasks(*tasks, claimed, type);
 }
@@ -212,7 +237,8 @@ ON(12702, Player& me, ERankingType type) {
   auto places = RankingOf(type);
   auto own = std::find_if(places.begin(), places.end(), [&](auto& place) { return place.player == &me; });
   bool isRanked = own != places.end();
-  Reply(12703, GC_Self_Rank_Msg{.rankType = type, .rank = isRanked ? static_cast<int32_t>(own - places.begin()) + 1 : 0,
+  Reply(12703, GC_Self_Rank_Msg{.rankType = type,
+                                .rank = isRanked ? static_cast<int32_t>(own - places.begin()) + 1 : 0,
                                 .rankValue = isRanked ? own->score : 0});
 }
 ON(12710) {

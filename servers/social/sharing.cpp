@@ -41,7 +41,8 @@ AT_LOGIN(Player& me, SharedLinks& links, Invited& mine) {
     tasks.shareList.push_back({row->taskID, known == links.status.end() ? Share::CanShare : known->second});
   }
   Reply(13811, tasks);
-  Reply(13810, GC_Get_Share_Msg{.invitationcount = static_cast<int32_t>(mine.players.size()), .invitationstatus = mine.by != 0,
+  Reply(13810, GC_Get_Share_Msg{.invitationcount = static_cast<int32_t>(mine.players.size()),
+                                .invitationstatus = mine.by != 0,
                                 .invitationnum = CodeOf(me.id)});
   Reply(13803, GC_Get_InvitationRewardList_Msg{.rewardidlist = {mine.taken.begin(), mine.taken.end()}});
 }

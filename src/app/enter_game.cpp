@@ -15,10 +15,13 @@ static const std::string dayEnd = "checkTimeOnLoginOut";
 void Main::EnterGame() {
   DownloadManager::SetState(DownloadManager::STATE_INGAME);
   UIPanelManagerGlobal::instance->ClosePanel(UIPanelDefine::Announcement);  // it was for the login
-  if (BeginnersGuideLogic::IsNewbeWaveFinished()) StartCityScene();
-  else UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::WakeUpInPalacePanel);  // from there to the first fight
+  if (BeginnersGuideLogic::IsNewbeWaveFinished())
+    StartCityScene();
+  else
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::WakeUpInPalacePanel);  // from there to the first fight
   SetUpInfoManager::RequestSetupInfo();
-  DynamicDataCenter::RequestData(EmDataType::SYSTEM_TIME, +[](const Args&) { CheckLoginOutOnTimeFive(); });
+  DynamicDataCenter::RequestData(
+      EmDataType::SYSTEM_TIME, +[](const Args&) { CheckLoginOutOnTimeFive(); });
 }
 
 // Set anew whenever the server tells its time, for only then is it known.

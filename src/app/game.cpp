@@ -89,8 +89,10 @@ void Game::Start(const std::string& settings) {
   SystemGCHandler::LoginAuthenSucc = &LevelManagerLogin::LoginAuthenSucc;
   VideoPlayer::accountID = &LevelManagerLogin::AccountID;
   RoleGCHandler::EnterGame = [] {
-    if (VideoPlayer::CanPlay() == VideoPlayer::seenHere) Main::EnterGame();
-    else UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::PlayIntroVideoPanel);
+    if (VideoPlayer::CanPlay() == VideoPlayer::seenHere)
+      Main::EnterGame();
+    else
+      UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::PlayIntroVideoPanel);
   };
   RoleGCHandler::OnBindAccountOK = &LevelManagerLogin::AccountBound;
   LoadingManager::onFailure = SceneFailed;

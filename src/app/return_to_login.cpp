@@ -43,4 +43,5 @@ void Main::ReturnTOLogin(bool sendToServer, bool clearPreUser) {
   UILoadingPanel::Show(false);
 }
 
-[[maybe_unused]] static const bool installed = (noticeActions.returnToLogin = [] { Main::ReturnTOLogin(false, false); }, true);
+[[maybe_unused]] static const bool installed = (
+    noticeActions.returnToLogin = [] { Main::ReturnTOLogin(false, false); }, true);

@@ -178,7 +178,7 @@ struct GC_War_Report_Msg {
 namespace BattleFieldDataCenter {
 // The last judgement, until a result screen has taken it.
 inline PerPlayer<std::optional<GC_War_End_Msg>> battleJieSuanMsg;
-}
+}  // namespace BattleFieldDataCenter
 
 class WarCGMessage : CGMessage {
  public:

@@ -73,8 +73,10 @@ void FunctionBtnGroupCtrl::Reposition(bool unFloding) {
       continue;
     }
     glm::vec3 place(step.x * static_cast<float>(column), step.y * static_cast<float>(row), 0);
-    if (visible && unFloding) button->FlyTo(place, true);
-    else button->Owner().position = place;
+    if (visible && unFloding)
+      button->FlyTo(place, true);
+    else
+      button->Owner().position = place;
     button->Owner().SetActive(visible);
     int room = arrangementDesign.empty() ? 1000 : arrangementDesign[std::min(row, arrangementDesign.size() - 1)];
     if (++column >= room) column = 0, ++row;
@@ -95,7 +97,8 @@ FunctionBtnCtrl* FunctionBtnGroupCtrl::GetFunctionBtnByName(const std::string& n
 bool FunctionBtnGroupCtrl::EnableBtn(int functionID, bool enable, bool show) {
   auto* button = GetFunctionBtn(functionID);
   if (!button) return false;
-  if (FunctionOpenMgr::CheckFunctionOffByGM(functionID)) button->isShowed = false;
+  if (FunctionOpenMgr::CheckFunctionOffByGM(functionID))
+    button->isShowed = false;
   else if (enable != button->isFunctionEnabled && !button->isAlwaysShow) {
     button->isFunctionEnabled = enable, button->isShowed = show && Enabled();
     Reposition(false);
@@ -104,16 +107,20 @@ bool FunctionBtnGroupCtrl::EnableBtn(int functionID, bool enable, bool show) {
 }
 void FunctionBtnGroupCtrl::SetBtnStatusWithOpenedFunctionData() {
   for (auto* button : Buttons()) {
-    if (FunctionOpenMgr::CheckFunctionOffByGM(button->functionID)) button->isShowed = false;
-    else if (!button->isAlwaysShow) button->isFunctionEnabled = button->isShowed = IsOffered(*button);
+    if (FunctionOpenMgr::CheckFunctionOffByGM(button->functionID))
+      button->isShowed = false;
+    else if (!button->isAlwaysShow)
+      button->isFunctionEnabled = button->isShowed = IsOffered(*button);
   }
   Reposition(false);
 }
 void FunctionBtnGroupCtrl::SetBtnStatusWithOpenedFunctionDataByFunctionID(int functionID) {
   auto* button = GetFunctionBtn(functionID);
   if (!button) return;
-  if (FunctionOpenMgr::CheckFunctionOffByGM(functionID)) button->isShowed = false;
-  else button->isFunctionEnabled = button->isShowed = IsOffered(*button);
+  if (FunctionOpenMgr::CheckFunctionOffByGM(functionID))
+    button->isShowed = false;
+  else
+    button->isFunctionEnabled = button->isShowed = IsOffered(*button);
   Reposition(false);
 }
 

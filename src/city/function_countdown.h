@@ -8,7 +8,7 @@
 class FunctionCountdown : public UICountDownTimer {
  public:
   SETTING(int, functionID, 0);
-  SETTING(int64_t, shownWithin, 0);  // ms; when more is left it isn't seen. 0: it always is
+  SETTING(int64_t, shownWithin, 0);             // ms; when more is left it isn't seen. 0: it always is
   SETTING(Color, timelessColor, {1, 1, 1, 1});  // in the last hour
 
   void OnStart() override;
@@ -20,6 +20,6 @@ class FunctionCountdown : public UICountDownTimer {
  private:
   void OnNews(const Args&) { Refresh(); }
 };
-#define COUNTS_DOWN(functionID, news, ...) \
+#define COUNTS_DOWN(functionID, news, ...)                     \
   [[maybe_unused]] static const bool countsDown_##functionID = \
       FunctionCountdown::EnterCount(functionID, EmDataType::news, [] { return int64_t(__VA_ARGS__); })

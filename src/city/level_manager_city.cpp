@@ -31,9 +31,12 @@ struct CityView {
   std::optional<glm::vec2> preMainCityCameraPos;
 };
 PerPlayer<CityView> view;
-[[maybe_unused]] const bool remembers = (Main::hooks.leavingCity = [] {
-  if (UIScreenBackgroundDrag::instance) view->preMainCityCameraPos = UIScreenBackgroundDrag::instance->CameraPos();
-}, true);
+[[maybe_unused]] const bool remembers = (
+    Main::hooks.leavingCity =
+        [] {
+          if (UIScreenBackgroundDrag::instance) view->preMainCityCameraPos = UIScreenBackgroundDrag::instance->CameraPos();
+        },
+    true);
 
 // The screens behind the buildings, some with an argument.
 const std::map<EmBuildingName, std::string>& Entrances() {
@@ -79,8 +82,10 @@ void LevelManagerCity::StartLevel() {
   if (Main::prevState == Main::GS_BATTLE_PVP && PvpDataCenter::duel->pvpType == EmPVPType::Arena)
     RoleDataCenter::role->isShowLevelUpPanel = false;  // the arena tells of new levels itself
   TellGuide(EmGuideEvent::EnterCity);
-  if (hasNewFunctionTip()) Main::CancelChangeScenePanel(), view->preMainCityCameraPos.reset();
-  else if (Main::IsInCity()) RedPointManager::Publish("NewFunctionOpen", 0);  // the way here needs no dot any more
+  if (hasNewFunctionTip())
+    Main::CancelChangeScenePanel(), view->preMainCityCameraPos.reset();
+  else if (Main::IsInCity())
+    RedPointManager::Publish("NewFunctionOpen", 0);  // the way here needs no dot any more
   if (!Main::IsInCity()) return;
   RestoreView();
   if (FunctionOpenMgr::hideInReview) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIAdPanel);
@@ -127,8 +132,8 @@ void LevelManagerCity::RestoreView() {
 void LevelManagerCity::CheckRedPoint() {
   RoleDataCenter::AskForFunctions({12, 5, 3, 27, 29, 30, 22});
   RoleDataCenter::AskForFunctions({25, 28, 97, 118, 142, 182});  // the growth fund, special prices and offers
-  RoleDataCenter::AskForFunctions({179, 201});  // errands may be done, and boxes of the lost hymn wait
-  RoleDataCenter::AskForFunctions({198, 120});  // the chat's translation and the team fights begin here too
+  RoleDataCenter::AskForFunctions({179, 201});                   // errands may be done, and boxes of the lost hymn wait
+  RoleDataCenter::AskForFunctions({198, 120});                   // the chat's translation and the team fights begin here too
   constexpr int clubs = 47;
   if (RoleDataCenter::Info().clubId > 0) RoleDataCenter::AskForFunctions({clubs});
   constexpr int nextMeal = 0;

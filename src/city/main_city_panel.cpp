@@ -28,12 +28,14 @@ COMPONENT(MainCityUIPanel, UIPanelCtrlBase, OnRoleDetailBtnClicked, OnTopFoldBtn
           OnQQYellowDiamondNewPlayerGiftBtnClicked, OnQQYellowDiamondLevelUpGiftBtnClicked);
 PANEL(MainCityUIPanel, UIPanelDefine::MainCityPanel);
 
-[[maybe_unused]] static const bool showsTheBag = (AwardCtrl::findBag = []() -> SceneObject* {
-  constexpr int bag = 2;
-  auto* city = MainCityUIPanel::instance.Get();
-  auto* button = city && city->isUIActive() ? city->GetFunctionBtn(bag) : nullptr;
-  return button ? &button->Owner() : nullptr;
-}, true);
+[[maybe_unused]] static const bool showsTheBag = (
+    AwardCtrl::findBag = []() -> SceneObject* {
+      constexpr int bag = 2;
+      auto* city = MainCityUIPanel::instance.Get();
+      auto* button = city && city->isUIActive() ? city->GetFunctionBtn(bag) : nullptr;
+      return button ? &button->Owner() : nullptr;
+    },
+    true);
 
 void MainCityUIPanel::_OnOpen(const Args&) {
   instance = this;
@@ -85,8 +87,10 @@ void MainCityUIPanel::OpenGated(int functionID, const char* panel) {
   if (RoleDataCenter::IsFunctionOpenedAndShowTips(functionID)) uimgr->OpenPanel(panel);
 }
 void MainCityUIPanel::OpenWhileOffered(int functionID, const char* panel, const char* otherwise) {
-  if (FunctionBtnCtrl::HasSomethingToShow(functionID)) uimgr->OpenPanel(panel);
-  else UIPopTipsManager::PopText(NorvikLocalization::Get(otherwise));
+  if (FunctionBtnCtrl::HasSomethingToShow(functionID))
+    uimgr->OpenPanel(panel);
+  else
+    UIPopTipsManager::PopText(NorvikLocalization::Get(otherwise));
 }
 void MainCityUIPanel::OnInstanceBtnClicked() {
   uimgr->OpenPanel(UIPanelDefine::UIFbLevelPanel, Args::Of(RoleDataCenter::War().maxOnHookWaveId));

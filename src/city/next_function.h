@@ -1,7 +1,7 @@
 #pragma once
 #include "staticdata/shared/functions.h"
-#include "ui/panel.h"
 #include "ui/images.h"
+#include "ui/panel.h"
 
 // Shows on its button which function opens next, and when.
 class MainCityUIPanelNextNewFunctionBtn : public Component {

@@ -20,12 +20,18 @@ class SceneUIConnector : public Component {
   void SetFunctionOpenStatus();
   int FunctionID() const { return sceneObject ? sceneObject->functionID : 0; }
 
-  void OnPress(bool down) { if (sceneObject) sceneObject->OnPress(down); }
-  void OnClick() { if (sceneObject) sceneObject->OnClick(); }
+  void OnPress(bool down) {
+    if (sceneObject) sceneObject->OnPress(down);
+  }
+  void OnClick() {
+    if (sceneObject) sceneObject->OnClick();
+  }
   void OnDragStart();  // the city can be dragged by its labels too
   void OnDrag(glm::vec2 delta);
   void OnDragEnd();
-  void OnLocalize() { if (scenePosMark) SetFunctionOpenStatus(); }
+  void OnLocalize() {
+    if (scenePosMark) SetFunctionOpenStatus();
+  }
 
  private:
   Handle<SceneUIPosMark> scenePosMark;

@@ -1,6 +1,6 @@
 #pragma once
-#include "net/data_bus.h"
 #include "engine/scene_object.h"
+#include "net/data_bus.h"
 
 // The way to the sign-in looks like what it leads to: the list of a new player's first days, or that of the month.
 class MainCityUIPanelSigninBtn : public Component {

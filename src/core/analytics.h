@@ -7,12 +7,34 @@
 namespace SivaroSDK {
 using Arguments = std::vector<std::pair<std::string, std::string>>;
 enum AnalyticsEvent {
-  SplashBegins = 1, FirstLogin, DownloadBegins, InitializeBegins, ChannelLogin,
-  ToLogin = 7, LoginBegins, NoticesOpen, NoticesClose, UserCentre,
-  OldNoticesOpen = 13, OldNoticesClose, GameServerAccepts, WaveDetail, NewRoleEnters,
-  NewVipLevel = 19, IdleRewards, MysteryShopGold, RecruitOnce, RecruitTenTimes, SevenDaysSignIn, TaskDone, Renamed, OnlineReward,
-  FightBegins, FightEnds,
-  TerranoLogout = 18, SignInOpens = 52
+  SplashBegins = 1,
+  FirstLogin,
+  DownloadBegins,
+  InitializeBegins,
+  ChannelLogin,
+  ToLogin = 7,
+  LoginBegins,
+  NoticesOpen,
+  NoticesClose,
+  UserCentre,
+  OldNoticesOpen = 13,
+  OldNoticesClose,
+  GameServerAccepts,
+  WaveDetail,
+  NewRoleEnters,
+  NewVipLevel = 19,
+  IdleRewards,
+  MysteryShopGold,
+  RecruitOnce,
+  RecruitTenTimes,
+  SevenDaysSignIn,
+  TaskDone,
+  Renamed,
+  OnlineReward,
+  FightBegins,
+  FightEnds,
+  TerranoLogout = 18,
+  SignInOpens = 52
 };
 void SendAnalyticsEvt(int id, const Arguments& args = {});  // an AnalyticsEvent, or the number that a table has for it
 void SendAnalyticsLevel(int level);

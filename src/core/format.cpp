@@ -84,11 +84,16 @@ std::string FormatValue::Text(std::string_view format) const {
   if (named && format.size() > 1) std::from_chars(format.data() + 1, format.data() + std::min<size_t>(format.size(), 3), digits);
   int decimals = digits < 0 ? 2 : digits;
   switch (kind) {
-    case 'D': return number.Write(std::max(digits, 1), 0, 0);
-    case 'N': return number.Write(1, decimals, decimals, true);
-    case 'F': return number.Write(1, decimals, decimals);
-    case 'P': return number.Shift(2), number.Write(1, decimals, decimals, true) + " %";
-    default: return number.Write(1, 0, allDecimals);
+    case 'D':
+      return number.Write(std::max(digits, 1), 0, 0);
+    case 'N':
+      return number.Write(1, decimals, decimals, true);
+    case 'F':
+      return number.Write(1, decimals, decimals);
+    case 'P':
+      return number.Shift(2), number.Write(1, decimals, decimals, true) + " %";
+    default:
+      return number.Write(1, 0, allDecimals);
   }
 }
 

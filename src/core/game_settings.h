@@ -21,5 +21,5 @@ void AtChange(std::function<void()> act);
 
 inline int limitProcessorCount = 2, limitMemory = 600;  // what the game needs, in megabytes
 bool CheckDevicesSupport();                             // whether this device has it
-void PrintSystemInfo();      // to the log
+void PrintSystemInfo();                                 // to the log
 }  // namespace GameSettingData

@@ -22,5 +22,6 @@ consteval std::string_view NameOf() {
 template <class T>
 constexpr auto names = []<size_t... I>(std::index_sequence<I...>) {
   return std::array<std::string_view, sizeof...(I)>{NameOf<&boost::pfr::get<I>(held<T>.value)>()...};
-}(std::make_index_sequence<boost::pfr::tuple_size_v<T>>{});
+}
+(std::make_index_sequence<boost::pfr::tuple_size_v<T>>{});
 }  // namespace Members

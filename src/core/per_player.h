@@ -24,8 +24,8 @@ struct Place {
 std::list<Place>& Places();
 }  // namespace Session
 
-// A feature's state of the present player, one struct: PerPlayer<BagState> bag; ... bag->items. What outlives the player stands in
-// a second one that is not wrapped.
+// A feature's state of the present player, one struct: PerPlayer<BagState> bag; ... bag->items. What outlives the player stands
+// in a second one that is not wrapped.
 template <class State>
 class PerPlayer {
  public:

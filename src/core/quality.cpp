@@ -10,7 +10,9 @@ namespace {
 constexpr int mixed = 95;  // a quality of its own, beside the row
 
 template <class T, size_t N>
-T At(const T (&list)[N], int index) { return list[index >= 0 && index < static_cast<int>(N) ? index : 0]; }
+T At(const T (&list)[N], int index) {
+  return list[index >= 0 && index < static_cast<int>(N) ? index : 0];
+}
 
 // Hero types and camps lie in one atlas, which the template's sprite may name already.
 void Show(Sprite& sprite, std::string name) {
@@ -31,15 +33,23 @@ const char* GetItemQualityColor(int quality) {
 }
 const char* GetHeroQualityColor(int quality) {
   switch (quality) {
-    case 20000: return "[4DFF30]";
-    case 30000: return "[1CAEFA]";
+    case 20000:
+      return "[4DFF30]";
+    case 30000:
+      return "[1CAEFA]";
     case mixed:
-    case 40000: return "[FF47FF]";
-    case 45000: return "[FF3768]";
-    case 50000: return "[FF3030]";
-    case 60000: return "[FEF82A]";
-    case 70000: return "[FF7410]";
-    default: return "[EAE3C2]";
+    case 40000:
+      return "[FF47FF]";
+    case 45000:
+      return "[FF3768]";
+    case 50000:
+      return "[FF3030]";
+    case 60000:
+      return "[FEF82A]";
+    case 70000:
+      return "[FF7410]";
+    default:
+      return "[EAE3C2]";
   }
 }
 const char* ItemEnoughtLabColor(bool isEnough) { return isEnough ? "[4dff30]" : "[ff1800]"; }

@@ -13,7 +13,7 @@ Color GetQualityColor(int quality);
 const char* GetItemQualityColor(int quality);  // 0 to 6, and 95
 const char* GetHeroQualityColor(int quality);  // 10000 to 70000, and 95
 const char* ItemEnoughtLabColor(bool isEnough);
-std::string GetGradeChineseStr(int quality);   // the colour's name
+std::string GetGradeChineseStr(int quality);  // the colour's name
 
 std::string GetQualityBgName(int quality, bool isGold);
 std::string GetFragmentQualityBgName(int quality, bool isGold);

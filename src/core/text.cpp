@@ -69,8 +69,10 @@ std::vector<int32_t> GetIntArrayInString(std::string_view str, char separator) {
   std::vector<int32_t> numbers;
   if (str.empty()) return numbers;
   for (auto piece : Split(str, {&separator, 1}))
-    if (auto number = Parse<int32_t>(piece)) numbers.push_back(*number);
-    else Log::Info(Str("\"", piece, "\" in ", str, " is no number"));
+    if (auto number = Parse<int32_t>(piece))
+      numbers.push_back(*number);
+    else
+      Log::Info(Str("\"", piece, "\" in ", str, " is no number"));
   return numbers;
 }
 
@@ -86,8 +88,10 @@ std::string Get16Md5Str(std::string_view text) { return Md5(text).substr(8, 16);
 std::string UrlEncode(std::string_view str) {
   std::string out;
   for (unsigned char c : str) {
-    if (c < 128 && (std::isalnum(c) || std::strchr("-_.!~*'()", c)) && c) out += static_cast<char>(c);
-    else out += {'%', upperHex[c >> 4], upperHex[c & 15]};
+    if (c < 128 && (std::isalnum(c) || std::strchr("-_.!~*'()", c)) && c)
+      out += static_cast<char>(c);
+    else
+      out += {'%', upperHex[c >> 4], upperHex[c & 15]};
   }
   return out;
 }

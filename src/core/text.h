@@ -26,8 +26,9 @@ std::string_view Trim(std::string_view text);  // of blanks and control characte
 // At any of the separators; empty pieces stay. They are parts of the text, which must outlive them.
 std::vector<std::string_view> Split(std::string_view text, std::string_view separators);
 template <class T>
-  requires std::is_same_v<std::remove_const_t<T>, std::string>
-std::vector<std::string_view> Split(T&& passing, std::string_view separators) = delete;
+requires std::is_same_v<std::remove_const_t<T>, std::string> std::vector<std::string_view> Split(T&& passing,
+                                                                                                 std::string_view separators)
+= delete;
 
 // The number that the text is, blanks around it allowed; none when it is anything else.
 template <class T>
@@ -39,23 +40,23 @@ std::optional<T> Parse(std::string_view text) {
   return error == std::errc() && end == text.data() + text.size() ? std::optional(value) : std::nullopt;
 }
 int32_t PraseInt(std::string_view str, int32_t defValue);  // logs what is neither a number nor empty
-std::vector<int32_t> SplitToIntList(std::string_view strTemp, std::string_view separator);    // what is no number counts as 0
-std::vector<int32_t> GetIntArrayInString(std::string_view str, char separator);               // what is no number is left out
+std::vector<int32_t> SplitToIntList(std::string_view strTemp, std::string_view separator);  // what is no number counts as 0
+std::vector<int32_t> GetIntArrayInString(std::string_view str, char separator);             // what is no number is left out
 
-std::string Md5(std::string_view bytes);  // 32 digits
+std::string Md5(std::string_view bytes);         // 32 digits
 std::string Get16Md5Str(std::string_view text);  // its middle 16, which sign requests
 std::string UrlEncode(std::string_view str);     // every value that is put into an address
 
-std::string FormatNumber(int64_t number);        // as players read a large count: 12.3 thousand
+std::string FormatNumber(int64_t number);  // as players read a large count: 12.3 thousand
 inline std::string FormatNumberless(int64_t number) { return FormatNumber(number); }
-std::string GetPercentString(float up);          // of hundredths of a percent
-std::string GetUPPERNum(int whatday);            // a small number in words
-int MathRound(double dou);                       // halves up; below 0 it cuts
-int GetRandomInt(int min, int max);              // up to, but not, max
+std::string GetPercentString(float up);  // of hundredths of a percent
+std::string GetUPPERNum(int whatday);    // a small number in words
+int MathRound(double dou);               // halves up; below 0 it cuts
+int GetRandomInt(int min, int max);      // up to, but not, max
 
 bool IsEmailAddress(std::string_view str_handset);
-bool IsNumber(std::string_view str_number);      // digits only, or nothing
-bool IsChinese(std::string_view str);            // whether it ends with a Chinese character
+bool IsNumber(std::string_view str_number);  // digits only, or nothing
+bool IsChinese(std::string_view str);        // whether it ends with a Chinese character
 
 // How wide a text is to the limits of names and messages: a Chinese character counts 2, a Latin one 1.
 int GetCharactorCount(std::string_view str);

@@ -40,8 +40,9 @@ DateTime DateTime::At(int64_t milliseconds) {
   auto midnight = chrono::floor<chrono::days>(at);
   chrono::year_month_day date(midnight);
   auto rest = static_cast<int>((at - midnight).count());
-  return {int(date.year()), int(unsigned(date.month())), int(unsigned(date.day())), int(rest / perHour),
-          int(rest % perHour / perMinute), int(rest % perMinute / perSecond), int(rest % perSecond)};
+  return {int(date.year()),     int(unsigned(date.month())),     int(unsigned(date.day())),
+          int(rest / perHour),  int(rest % perHour / perMinute), int(rest % perMinute / perSecond),
+          int(rest % perSecond)};
 }
 int64_t DateTime::Milliseconds() const {
   return DateOf(*this).time_since_epoch().count() * perDay + hour * perHour + minute * perMinute + second * perSecond +
@@ -57,8 +58,10 @@ std::string DateTime::Text(std::string_view pattern) const {
     constexpr std::string_view letters = "yMdHms";
     auto which = letters.find(letter);
     const int parts[] = {year, month, day, hour, minute, second};
-    if (which == letters.npos) text.append(run, letter);
-    else text += MUtils::Format("{0:D" + std::to_string(run) + "}", parts[which]);
+    if (which == letters.npos)
+      text.append(run, letter);
+    else
+      text += MUtils::Format("{0:D" + std::to_string(run) + "}", parts[which]);
     pattern.remove_prefix(run);
   }
   return text;

@@ -11,8 +11,8 @@ struct DateTime {
 
   static DateTime At(int64_t milliseconds);  // since 1970 of the same calendar
   int64_t Milliseconds() const;
-  int DayOfYear() const;   // from 1
-  int DayOfWeek() const;   // 0 is Sunday
+  int DayOfYear() const;  // from 1
+  int DayOfWeek() const;  // 0 is Sunday
   std::string Text(std::string_view pattern = "yyyy/MM/dd HH:mm:ss") const;
 };
 
@@ -39,7 +39,7 @@ std::string GetTimeFormat(int64_t timeStamp, bool year, bool month, bool day, bo
 std::string GetTimeStringByJAVALong(int64_t javaTime, std::string_view format);
 inline std::string GetTimeStringByDateTime(const DateTime& time) { return time.Text(); }
 
-std::string GetTimeZone();  // the device's present offset: "+08:00"
-int GetTimeZoneHour(std::string_view timezone);    // signed; 0 for what can't be read
+std::string GetTimeZone();                       // the device's present offset: "+08:00"
+int GetTimeZoneHour(std::string_view timezone);  // signed; 0 for what can't be read
 int GetTimeZoneMinute(std::string_view timezone);
 }  // namespace MUtils

@@ -35,8 +35,10 @@ void Step() {
     if (timer.Due() <= now) due.push_back(&timer);
   std::stable_sort(due.begin(), due.end(), [](auto* a, auto* b) { return a->Due() < b->Due(); });
   for (auto* timer : due) {
-    if (timer->everLasting) timer->begin = now;
-    else timers.removed.push_back(timer->key);
+    if (timer->everLasting)
+      timer->begin = now;
+    else
+      timers.removed.push_back(timer->key);
     Guard(timer->key, timer->call);
   }
 }

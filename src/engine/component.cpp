@@ -71,9 +71,9 @@ void Component::DeclareSlot(const char* name, const char* type, HandleBase* plac
     describing->slots.push_back({name, type, reinterpret_cast<char*>(place) - reinterpret_cast<char*>(this),
                                  kind == SlotKind::Template, kind == SlotKind::Optional});
 }
-void Component::DeclareSetting(const char* name, void* place, bool (*set)(void*, const Value&), void (*copy)(void*, const void*)) {
-  if (describing)
-    describing->settings.push_back({name, static_cast<char*>(place) - reinterpret_cast<char*>(this), set, copy});
+void Component::DeclareSetting(const char* name, void* place, bool (*set)(void*, const Value&),
+                               void (*copy)(void*, const void*)) {
+  if (describing) describing->settings.push_back({name, static_cast<char*>(place) - reinterpret_cast<char*>(this), set, copy});
 }
 
 Component::~Component() {

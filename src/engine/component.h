@@ -21,7 +21,9 @@ struct Slot {
   ptrdiff_t offset;
   bool isTemplate;  // hidden, and cloned by code
   bool isOptional;  // stays empty when the template has none
-  HandleBase& In(Component& component) const { return *reinterpret_cast<HandleBase*>(reinterpret_cast<char*>(&component) + offset); }
+  HandleBase& In(Component& component) const {
+    return *reinterpret_cast<HandleBase*>(reinterpret_cast<char*>(&component) + offset);
+  }
 };
 
 // A value that a template may set.
@@ -66,23 +68,23 @@ struct ClassInfo {
   const Operation* Find(std::string_view operation) const;  // up the line of bases
   const Slot* FindSlot(std::string_view slot) const;        // null when there is none
   const Setting* FindSetting(std::string_view setting) const;
-  bool Is(std::string_view className) const;                // this class or one of its bases
+  bool Is(std::string_view className) const;  // this class or one of its bases
 };
 
 ClassInfo* FindClass(std::string_view name);
 Component* MakeComponent(ClassInfo& info);  // not on an object yet
-ClassInfo& ClassOf(std::type_index type);  // one that COMPONENT never named is entered on the fly
+ClassInfo& ClassOf(std::type_index type);   // one that COMPONENT never named is entered on the fly
 
 // A piece of behaviour on a scene object. The engine calls the virtual functions; each is optional.
 class Component : public Object {
  public:
   ~Component() override;
 
-  virtual void OnCreate() {}     // once, when its object first becomes active
-  virtual void OnEnabled() {}    // each time it becomes active
-  virtual void OnStart() {}      // once, before its first frame
-  virtual void Step() {}         // each frame, in the order of creation
-  virtual void LateStep() {}     // each frame after all steps: for what follows others on the screen
+  virtual void OnCreate() {}   // once, when its object first becomes active
+  virtual void OnEnabled() {}  // each time it becomes active
+  virtual void OnStart() {}    // once, before its first frame
+  virtual void Step() {}       // each frame, in the order of creation
+  virtual void LateStep() {}   // each frame after all steps: for what follows others on the screen
   virtual void OnDisabled() {}
   virtual void OnDestroyed() {}  // its neighbours are still there
 
@@ -102,8 +104,9 @@ class Component : public Object {
  protected:
   template <class T>
   T Declare(T* place, const char* name, T start) {
-    DeclareSetting(name, place, [](void* at, const Value& value) { return TakeSetting(*static_cast<T*>(at), value); },
-                   [](void* at, const void* from) { *static_cast<T*>(at) = *static_cast<const T*>(from); });
+    DeclareSetting(
+        name, place, [](void* at, const Value& value) { return TakeSetting(*static_cast<T*>(at), value); },
+        [](void* at, const void* from) { *static_cast<T*>(at) = *static_cast<const T*>(from); });
     return start;
   }
 
@@ -127,7 +130,8 @@ Handle<T>::Handle(Component* owner, const char* name, const char* type, SlotKind
 }
 template <class T, size_t N>
 struct Handles : std::array<Handle<T>, N> {
-  Handles(Component* owner, const std::string& name, const char* type) : Handles(owner, name, type, std::make_index_sequence<N>()) {}
+  Handles(Component* owner, const std::string& name, const char* type)
+      : Handles(owner, name, type, std::make_index_sequence<N>()) {}
 
  private:
   template <size_t... I>
@@ -135,10 +139,14 @@ struct Handles : std::array<Handle<T>, N> {
       : std::array<Handle<T>, N>{Handle<T>(owner, (name + std::to_string(I)).c_str(), type)...} {}
 };
 
-#define CHILD(T, name) Handle<T> name{this, #name, #T}
-#define CHILDREN(T, name, n) Handles<T, n> name{this, #name, #T}  // name0, name1, ...
-#define TEMPLATE(T, name) Handle<T> name{this, #name, #T, SlotKind::Template}
-#define OPTIONAL_CHILD(T, name) Handle<T> name{this, #name, #T, SlotKind::Optional}
+#define CHILD(T, name) \
+  Handle<T> name { this, #name, #T }
+#define CHILDREN(T, name, n) \
+  Handles<T, n> name { this, #name, #T }  // name0, name1, ...
+#define TEMPLATE(T, name) \
+  Handle<T> name { this, #name, #T, SlotKind::Template }
+#define OPTIONAL_CHILD(T, name) \
+  Handle<T> name { this, #name, #T, SlotKind::Optional }
 #define SETTING(T, name, ...) T name = Declare<T>(&name, #name, __VA_ARGS__)
 
 // A kept callback: silent once the component is gone, equal to another when object and method are.
@@ -153,7 +161,9 @@ class Callback {
   Callback(void (*function)(A...)) : free_(function), run_(function) {}
 
   explicit operator bool() const { return run_ && (free_ || target_); }
-  void operator()(A... arguments) const { if (*this) run_(arguments...); }
+  void operator()(A... arguments) const {
+    if (*this) run_(arguments...);
+  }
   bool operator==(const Callback& other) const {
     return free_ == other.free_ && target_ == other.target_ && method_ == other.method_;
   }
@@ -172,17 +182,24 @@ Callback<A...> Bound(T* self, void (B::*method)(A...)) {
   return Callback<A...>(HandleBase(self), bytes, [self, method](A... arguments) { (self->*method)(arguments...); });
 }
 
-// An operation takes nothing, a component or scene object, or a value; where it has several forms, the one with an object is called.
+// An operation takes nothing, a component or scene object, or a value; where it has several forms, the one with an object is
+// called.
 template <int N>
 struct Choice : Choice<N - 1> {};
 template <>
 struct Choice<0> {};
 template <class T, class B, class R>
-void CallOperation(Choice<0>, T& c, R (B::*operation)(), const Value&) { (c.*operation)(); }
+void CallOperation(Choice<0>, T& c, R (B::*operation)(), const Value&) {
+  (c.*operation)();
+}
 template <class T, class B, class R, class A>
-void CallOperation(Choice<1>, T& c, R (B::*operation)(A), const Value& v) { (c.*operation)(Load<std::decay_t<A>>(v)); }
+void CallOperation(Choice<1>, T& c, R (B::*operation)(A), const Value& v) {
+  (c.*operation)(Load<std::decay_t<A>>(v));
+}
 template <class T, class B, class R, class A>
-void CallOperation(Choice<2>, T& c, R (B::*operation)(A*), const Value& v) { (c.*operation)(Load<A*>(v)); }
+void CallOperation(Choice<2>, T& c, R (B::*operation)(A*), const Value& v) {
+  (c.*operation)(Load<A*>(v));
+}
 
 // Applies f(T, a) to each of up to 256 names.
 #define PARENS ()
@@ -191,19 +208,26 @@ void CallOperation(Choice<2>, T& c, R (B::*operation)(A*), const Value& v) { (c.
 #define EXPAND2(...) EXPAND1(EXPAND1(EXPAND1(EXPAND1(__VA_ARGS__))))
 #define EXPAND1(...) EXPAND0(EXPAND0(EXPAND0(EXPAND0(__VA_ARGS__))))
 #define EXPAND0(...) __VA_ARGS__
-#define EACH(f, T, a, ...) f(T, a) __VA_OPT__(, EACH_AGAIN PARENS (f, T, __VA_ARGS__))
+#define EACH(f, T, a, ...) f(T, a) __VA_OPT__(, EACH_AGAIN PARENS(f, T, __VA_ARGS__))
 #define EACH_AGAIN() EACH
 
 ClassInfo& EnterClass(std::type_index type, ClassInfo info);
 
-#define OPERATION(T, op)                                                               \
-  {#op, Operation{[](Component& c, const Value& v) { CallOperation(Choice<2>(), static_cast<T&>(c), &T::op, v); }, \
-                  [](auto* t) { return requires { t->op(); }; }(static_cast<T*>(nullptr))}}
+#define OPERATION(T, op)                                                                                             \
+  {                                                                                                                  \
+#op, Operation {                                                                                                 \
+      [](Component& c, const Value& v) { CallOperation(Choice<2>(), static_cast<T&>(c), &T::op, v); }, [](auto* t) { \
+        return requires { t->op(); };                                                                                \
+      }(static_cast<T*>(nullptr))                                                                                    \
+    }                                                                                                                \
+  }
 
 // Enters a component class: COMPONENT(UIBagPanel, UIPanelCtrlBase, OnSellClick, OnUseClick);
-#define COMPONENT(T, Base, ...)                                                                                               \
-  [[maybe_unused]] static ClassInfo& component_##T = EnterClass(                                                              \
-      typeid(T), {.name = #T, .base = #Base, .make = []() -> Component* { return new T; },                                    \
-                  .operations = {__VA_OPT__(EXPAND(EACH(OPERATION, T, __VA_ARGS__)))},                                        \
-                  .steps = !std::is_same_v<decltype(&T::Step), void (Component::*)()>,                                        \
-                  .lateSteps = !std::is_same_v<decltype(&T::LateStep), void (Component::*)()>})
+#define COMPONENT(T, Base, ...)                                                                   \
+  [[maybe_unused]] static ClassInfo& component_##T =                                              \
+      EnterClass(typeid(T), {.name = #T,                                                          \
+                             .base = #Base,                                                       \
+                             .make = []() -> Component* { return new T; },                        \
+                             .operations = {__VA_OPT__(EXPAND(EACH(OPERATION, T, __VA_ARGS__)))}, \
+                             .steps = !std::is_same_v<decltype(&T::Step), void (Component::*)()>, \
+                             .lateSteps = !std::is_same_v<decltype(&T::LateStep), void (Component::*)()>})

@@ -27,7 +27,8 @@ Curve Curve::Through(std::initializer_list<std::pair<float, float>> points) {
   for (auto& [time, value] : points) curve.keys.push_back({time, value});
   for (size_t i = 1; i + 1 < curve.keys.size(); ++i) {
     auto &before = curve.keys[i - 1], &key = curve.keys[i], &after = curve.keys[i + 1];
-    float rises = (key.value - before.value) / (key.time - before.time), goesOn = (after.value - key.value) / (after.time - key.time);
+    float rises = (key.value - before.value) / (key.time - before.time),
+          goesOn = (after.value - key.value) / (after.time - key.time);
     if (rises * goesOn > 0) key.in = key.out = 2 * rises * goesOn / (rises + goesOn);  // at a peak it is flat
   }
   return curve;

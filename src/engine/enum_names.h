@@ -17,7 +17,8 @@ consteval std::string_view NameOf() {
 template <class E>
 constexpr auto names = []<int... I>(std::integer_sequence<int, I...>) {
   return std::array<std::string_view, most>{NameOf<static_cast<E>(I)>()...};
-}(std::make_integer_sequence<int, most>{});
+}
+(std::make_integer_sequence<int, most>{});
 
 template <class E>
 bool Find(std::string_view name, E& to) {

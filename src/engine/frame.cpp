@@ -32,8 +32,10 @@ void RunCalls() {
   for (size_t i = 0, count = calls.size(); i < count && i < calls.size(); ++i) {
     if (!calls[i].target || calls[i].due > Clock::GameTime()) continue;
     auto call = calls[i];
-    if (call.period > 0) calls[i].due += call.period;
-    else calls[i].target = nullptr;
+    if (call.period > 0)
+      calls[i].due += call.period;
+    else
+      calls[i].target = nullptr;
     call.target->Call(call.operation);
   }
   std::erase_if(calls, [](auto& call) { return !call.target; });
@@ -111,8 +113,12 @@ void Frame::SweepDestroyed() {
   if (state.gaps) std::erase(state.steps, nullptr), std::erase(state.lateSteps, nullptr), state.gaps = false;
 }
 
-void Destroy(SceneObject* object) { if (object) State().destroyed.emplace_back(object); }
-void Destroy(Component* component) { if (component) State().destroyed.emplace_back(component); }
+void Destroy(SceneObject* object) {
+  if (object) State().destroyed.emplace_back(object);
+}
+void Destroy(Component* component) {
+  if (component) State().destroyed.emplace_back(component);
+}
 
 void Component::CallLater(std::string operation, float seconds, float period) {
   if (!class_->Find(operation)) return Log::Error(Str(class_->name, " has no operation ", operation));

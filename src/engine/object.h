@@ -34,10 +34,14 @@ class HandleBase {
  public:
   HandleBase() = default;
   explicit HandleBase(Object* to);
-  HandleBase(const HandleBase& from) : cell_(from.cell_) { if (cell_) ++cell_->handles; }
+  HandleBase(const HandleBase& from) : cell_(from.cell_) {
+    if (cell_) ++cell_->handles;
+  }
   HandleBase(HandleBase&& from) noexcept : cell_(std::exchange(from.cell_, nullptr)) {}
   HandleBase& operator=(HandleBase from) noexcept { return std::swap(cell_, from.cell_), *this; }
-  ~HandleBase() { if (cell_ && --cell_->handles == 0 && !cell_->object) delete cell_; }
+  ~HandleBase() {
+    if (cell_ && --cell_->handles == 0 && !cell_->object) delete cell_;
+  }
 
   Object* Raw() const { return cell_ ? cell_->object : nullptr; }
   explicit operator bool() const { return Raw(); }
@@ -59,8 +63,7 @@ class Handle : public HandleBase {
   Handle(std::nullptr_t) {}
   Handle(T* to) : HandleBase(to) {}
   template <class U>
-    requires(!std::is_same_v<U, T> && std::is_convertible_v<U*, T*>)
-  Handle(const Handle<U>& other) : HandleBase(other) {}
+  requires(!std::is_same_v<U, T> && std::is_convertible_v<U*, T*>) Handle(const Handle<U>& other) : HandleBase(other) {}
   // A child that a template fills; see CHILD in component.h.
   Handle(class Component* owner, const char* name, const char* type, SlotKind kind = SlotKind::Child);
 

@@ -4,9 +4,7 @@
 #include <numbers>
 
 namespace Random {
-int Stream::Whole(int from, int to) {
-  return to > from ? std::uniform_int_distribution<int>(from, to - 1)(generator_) : from;
-}
+int Stream::Whole(int from, int to) { return to > from ? std::uniform_int_distribution<int>(from, to - 1)(generator_) : from; }
 float Stream::Fraction(float from, float to) {
   constexpr int steps = 1 << 24;  // as fine as a float between 0 and 1
   return glm::mix(from, to, static_cast<float>(Whole(0, steps + 1)) / steps);

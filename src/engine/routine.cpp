@@ -34,8 +34,10 @@ bool Routine::Running() const { return Find(id_); }
 void Routine::Stop() {
   auto* routine = Find(id_);
   if (!routine) return;
-  if (routine->over) HandleOf(*routine).destroy();
-  else routine->id = ending;
+  if (routine->over)
+    HandleOf(*routine).destroy();
+  else
+    routine->id = ending;
 }
 
 namespace Waiting {

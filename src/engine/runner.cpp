@@ -42,8 +42,7 @@ const Option known[] = {
        auto by = std::min(text.find('x'), text.size() - 1);
        return Number(text.substr(0, by), to.width) && Number(text.substr(by + 1), to.height);
      }},
-    {"--safe-area", "L,T,R,B",
-     "pixels that a cut-out takes from the left, top, right and bottom",
+    {"--safe-area", "L,T,R,B", "pixels that a cut-out takes from the left, top, right and bottom",
      [](auto& to, Text text) {
        for (int side = 0; side < 4; ++side) {
          auto end = std::min(text.find(','), text.size());

@@ -66,14 +66,17 @@ SceneObject* SceneObject::Descendant(std::string_view wanted) const {
 
 int SceneObject::IndexInParent() const {
   auto& siblings = parent_ ? parent_->children_ : Scene::tops_;
-  return static_cast<int>(std::find_if(siblings.begin(), siblings.end(), [this](auto& one) { return one.get() == this; }) - siblings.begin());
+  return static_cast<int>(std::find_if(siblings.begin(), siblings.end(), [this](auto& one) { return one.get() == this; }) -
+                          siblings.begin());
 }
 void SceneObject::SetIndexInParent(int index) {
   auto& siblings = parent_ ? parent_->children_ : Scene::tops_;
   auto from = siblings.begin() + IndexInParent();
   auto to = siblings.begin() + std::clamp(index, 0, static_cast<int>(siblings.size()) - 1);
-  if (from < to) std::rotate(from, from + 1, to + 1);
-  else std::rotate(to, from, from + 1);
+  if (from < to)
+    std::rotate(from, from + 1, to + 1);
+  else
+    std::rotate(to, from, from + 1);
 }
 
 void SceneObject::SetActive(bool active) {

@@ -53,7 +53,10 @@ class SceneObject : public Object {
   template <class T>
   T* Get() const;
   template <class T>
-  T* GetOrAdd() { auto* has = Get<T>(); return has ? has : Add<T>(); }
+  T* GetOrAdd() {
+    auto* has = Get<T>();
+    return has ? has : Add<T>();
+  }
   template <class T>
   T* GetInParents() const;  // this object first
   template <class T>

@@ -1,8 +1,8 @@
 #include "engine/screen.h"
 
-#include <filesystem>
 #include <SDL.h>
 #include <SDL_image.h>
+#include <filesystem>
 
 #include "engine/input.h"
 #include "engine/log.h"
@@ -75,7 +75,8 @@ bool IsUpright(const Canvas::Quad& quad) {
          c[0].texel.x <= c[1].texel.x;
 }
 bool IsOpaque(const Canvas::Quad& quad, const Uploaded* uploaded) {
-  return !quad.glows && quad.corners[0].color >> 24 == 255 && quad.corners[2].color >> 24 == 255 && (!uploaded || uploaded->opaque);
+  return !quad.glows && quad.corners[0].color >> 24 == 255 && quad.corners[2].color >> 24 == 255 &&
+         (!uploaded || uploaded->opaque);
 }
 
 // A frame's edge shows one line of texels, stretched. To fill line after line of one colour is far cheaper than to stretch.
@@ -89,8 +90,10 @@ bool PaintLines(const Bitmap& bitmap, const SDL_Rect& from, const SDL_FRect& at,
     if (pixel(i) >> 24 == 0) continue;
     auto color = bitmap.At(from.x + (isColumn ? 0 : i), from.y + (isColumn ? i : 0));
     auto part = [](float value, Uint8 tint) { return static_cast<Uint8>(std::lround(value * static_cast<float>(tint))); };
-    SDL_SetRenderDrawColor(It().renderer, part(color.r, tint.r), part(color.g, tint.g), part(color.b, tint.b), part(color.a, tint.a));
-    if (!glows) SDL_SetRenderDrawBlendMode(It().renderer, part(color.a, tint.a) == 255 ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND);
+    SDL_SetRenderDrawColor(It().renderer, part(color.r, tint.r), part(color.g, tint.g), part(color.b, tint.b),
+                           part(color.a, tint.a));
+    if (!glows)
+      SDL_SetRenderDrawBlendMode(It().renderer, part(color.a, tint.a) == 255 ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND);
     auto start = static_cast<float>(i), thick = static_cast<float>(next - i);
     SDL_FRect line = isColumn ? SDL_FRect{at.x, at.y + start, at.w, thick} : SDL_FRect{at.x + start, at.y, thick, at.h};
     SDL_RenderFillRectF(It().renderer, &line);
@@ -242,7 +245,8 @@ int Screen::Width() { return It().width; }
 int Screen::Height() { return It().height; }
 float Screen::UnitsPerPixel() {
   auto& cut = It().cutOut;
-  glm::vec2 pixels(Width(), Height()), clear = glm::max(pixels - 2.f * glm::max(glm::vec2(cut), glm::vec2(cut.z, cut.w)), pixels / 2.f);
+  glm::vec2 pixels(Width(), Height()),
+      clear = glm::max(pixels - 2.f * glm::max(glm::vec2(cut), glm::vec2(cut.z, cut.w)), pixels / 2.f);
   return std::max(designWidth / clear.x, designHeight / clear.y);
 }
 glm::vec2 Screen::Size() { return glm::vec2(Width(), Height()) * UnitsPerPixel(); }

@@ -18,7 +18,7 @@ glm::vec2 Size();  // in UI units: at least the design's
 // What a cut-out and round corners take from the left, top, right and bottom. What stands at an edge keeps clear of it; only what
 // reaches from one edge to the other covers the whole screen.
 void SetCutOut(glm::vec4 pixels);
-glm::vec4 CutOut();  // in UI units
+glm::vec4 CutOut();               // in UI units
 glm::vec2 ToUi(glm::vec2 pixel);  // pixels from the top left; UI units from the centre, y up
 glm::vec2 ToPixel(glm::vec2 ui);
 

@@ -13,8 +13,8 @@
 
 namespace {
 constexpr double patience = 30;  // seconds that an action may have to wait before it has failed
-constexpr std::string_view actions[] = {"wait",   "open",       "press", "click",   "type",
-                                        "expect", "expect-not", "shot",  "seconds", "log", "play", "back", "drag", "drop", "tap"};
+constexpr std::string_view actions[] = {"wait",    "open", "press", "click", "type", "expect", "expect-not", "shot",
+                                        "seconds", "log",  "play",  "back",  "drag", "drop",   "tap"};
 
 // The text without its markup.
 std::string Shown(std::string text) {
@@ -112,8 +112,10 @@ void Script::Read(const std::string& file, int depth) {
       fault(":", number, ": there is no action ", line.action);
     words >> line.path >> std::ws;
     std::getline(words, line.text);
-    if (line.action == "play" && depth < 8) Read(std::filesystem::path(file).parent_path() / line.path, depth + 1);
-    else lines_.push_back(std::move(line));
+    if (line.action == "play" && depth < 8)
+      Read(std::filesystem::path(file).parent_path() / line.path, depth + 1);
+    else
+      lines_.push_back(std::move(line));
   }
 }
 

@@ -8,7 +8,8 @@
 #include "engine/object.h"
 
 // What panels, calls by name, data events and template settings carry. Integers, flags and enumerations are held as 64 bits,
-// fractions as double, texts as std::string, scene objects and components by their base; anything else (a record, a list) as it is.
+// fractions as double, texts as std::string, scene objects and components by their base; anything else (a record, a list) as it
+// is.
 using Value = std::any;
 
 template <class T>
@@ -23,14 +24,22 @@ constexpr bool isVector<std::vector<T>> = true;
 template <class T>
 Value Store(T&& value) {
   using D = std::decay_t<T>;
-  if constexpr (std::is_same_v<D, Value>) return std::forward<T>(value);
-  else if constexpr (std::is_same_v<D, std::nullptr_t>) return {};
-  else if constexpr (std::is_integral_v<D> || std::is_enum_v<D>) return static_cast<int64_t>(value);
-  else if constexpr (std::is_floating_point_v<D>) return static_cast<double>(value);
-  else if constexpr (isHandle<D>) return HandleBase(value);
-  else if constexpr (std::is_convertible_v<D, const Object*>) return HandleBase(const_cast<Object*>(static_cast<const Object*>(value)));
-  else if constexpr (std::is_convertible_v<D, std::string>) return std::string(std::forward<T>(value));
-  else return std::forward<T>(value);
+  if constexpr (std::is_same_v<D, Value>)
+    return std::forward<T>(value);
+  else if constexpr (std::is_same_v<D, std::nullptr_t>)
+    return {};
+  else if constexpr (std::is_integral_v<D> || std::is_enum_v<D>)
+    return static_cast<int64_t>(value);
+  else if constexpr (std::is_floating_point_v<D>)
+    return static_cast<double>(value);
+  else if constexpr (isHandle<D>)
+    return HandleBase(value);
+  else if constexpr (std::is_convertible_v<D, const Object*>)
+    return HandleBase(const_cast<Object*>(static_cast<const Object*>(value)));
+  else if constexpr (std::is_convertible_v<D, std::string>)
+    return std::string(std::forward<T>(value));
+  else
+    return std::forward<T>(value);
 }
 
 void LogWrongValue(const Value& held, const std::type_info& wanted);
@@ -39,7 +48,8 @@ void LogWrongValue(const Value& held, const std::type_info& wanted);
 template <class T>
 T Load(const Value& value) {
   if (!value.has_value()) return T{};
-  if constexpr (std::is_same_v<T, Value>) return value;
+  if constexpr (std::is_same_v<T, Value>)
+    return value;
   else if constexpr (std::is_arithmetic_v<T> || std::is_enum_v<T>) {
     if (auto* whole = std::any_cast<int64_t>(&value)) return static_cast<T>(*whole);
     if constexpr (std::is_arithmetic_v<T>)
@@ -70,8 +80,12 @@ struct Args : std::vector<Value> {
     return all;
   }
   template <class T>
-  T Get(size_t index) const { return index < size() ? Load<T>((*this)[index]) : T{}; }
+  T Get(size_t index) const {
+    return index < size() ? Load<T>((*this)[index]) : T{};
+  }
   // Whether there is a value of just this kind.
   template <class T>
-  bool Has(size_t index) const { return index < size() && std::any_cast<std::decay_t<T>>(&(*this)[index]); }
+  bool Has(size_t index) const {
+    return index < size() && std::any_cast<std::decay_t<T>>(&(*this)[index]);
+  }
 };

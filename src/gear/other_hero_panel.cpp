@@ -107,7 +107,8 @@ class OtherPlayerHeroPanel : public UIPanelCtrlBase {
   void Mark() {
     auto at = std::ranges::find(roleData->heroBeanList, crtHeroKey, &OtherHeroBean::heroKey);
     heroGrid->ClearSelectState();
-    if (at != roleData->heroBeanList.end()) heroGrid->SelectItem(static_cast<int>(at - roleData->heroBeanList.begin()), false, false);
+    if (at != roleData->heroBeanList.end())
+      heroGrid->SelectItem(static_cast<int>(at - roleData->heroBeanList.begin()), false, false);
   }
   void UpdateFormation(const Args& args) {
     auto told = args.empty() ? nullptr : args.Get<Ptr<GC_Other_Role_Data_Msg>>(0);
@@ -118,7 +119,8 @@ class OtherPlayerHeroPanel : public UIPanelCtrlBase {
     std::vector<int> kinds;
     for (auto& one : heroes) kinds.push_back(one.heroModelId);
     bool hasHalo = static_cast<bool>(CommonFormation::CheckHaloEffectID(kinds, CommonFormation::Opponent));
-    bool isKnown = roleData->waveId == -1 || roleData->waveId >= StaticDataCenter::GetConstVO()->role.lookover_OtherPeople_auroraOpenWave;
+    bool isKnown =
+        roleData->waveId == -1 || roleData->waveId >= StaticDataCenter::GetConstVO()->role.lookover_OtherPeople_auroraOpenWave;
     auroraSp->Owner().SetActive(hasHalo && isKnown);
     auroraSp->spriteName = CommonFormation::GetAuroraIcon(CommonFormation::Opponent);
     bool isThere = std::ranges::find(heroes, crtHeroKey, &OtherHeroBean::heroKey) != heroes.end();

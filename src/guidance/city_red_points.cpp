@@ -10,27 +10,31 @@
 
 // The dots of the city's buttons that are about several features.
 
-static const RedPointRule bagDot(
-    "MainCityBag", {EmDataType::ITEM_IN_SLOT, EmDataType::FRAGMENT_IN_SLOT, EmDataType::HERO_DEBRIS_DATA_LIST},
-    [] {
-      auto& pieces = BagDataCenter::GetFragmentInBag();
-      auto& heroes = HeroDataCenter::heroes->heroDebrisDataList;
-      return std::ssize(BagDataCenter::GetItemByType(ItemKinds::GoodieBag)) +
-             std::count_if(pieces.begin(), pieces.end(), [](auto& stack) { return stack->CouldCompose(); }) +
-             std::count_if(heroes.begin(), heroes.end(), [](auto& stack) { return stack->CouldCompound(); });
-    },
-    {.seenIn = UIPanelDefine::BagPanel, .shownAt = "mainCityBagRedPointShowTime"});
+static const RedPointRule bagDot("MainCityBag",
+                                 {EmDataType::ITEM_IN_SLOT, EmDataType::FRAGMENT_IN_SLOT, EmDataType::HERO_DEBRIS_DATA_LIST},
+                                 [] {
+                                   auto& pieces = BagDataCenter::GetFragmentInBag();
+                                   auto& heroes = HeroDataCenter::heroes->heroDebrisDataList;
+                                   return std::ssize(BagDataCenter::GetItemByType(ItemKinds::GoodieBag)) +
+                                          std::count_if(pieces.begin(), pieces.end(),
+                                                        [](auto& stack) { return stack->CouldCompose(); }) +
+                                          std::count_if(heroes.begin(), heroes.end(),
+                                                        [](auto& stack) { return stack->CouldCompound(); });
+                                 },
+                                 {.seenIn = UIPanelDefine::BagPanel, .shownAt = "mainCityBagRedPointShowTime"});
 
 // The shops, once a day, until the player has been there.
-static const RedPointRule shopDot(
-    "MysteryShop", {EmDataType::NEW_FUNCTION_OPEN}, [] { return RoleDataCenter::IsFunctionOpened(27); },
-    {.seenIn = UIPanelDefine::UITotalShop, .shownAt = "mainCityShopTimeRp"});
+static const RedPointRule shopDot("MysteryShop", {EmDataType::NEW_FUNCTION_OPEN},
+                                  [] { return RoleDataCenter::IsFunctionOpened(27); },
+                                  {.seenIn = UIPanelDefine::UITotalShop, .shownAt = "mainCityShopTimeRp"});
 
 // A head icon for each new hero, until the player has looked at the icons.
-static const RedPointRule headIconDot("HeadIcon", {EmDataType::HERO_GETNEWHERO_DATA, EmDataType::HERO_DATA_LIST}, [] {
-  auto seen = PlayerPreferEntries::getAlreadyHadHeadIcon();
-  return !seen.empty() && seen.size() < HeroDataCenter::heroes->everOwned.size();
-}, {.seenIn = UIPanelDefine::ChangeIconPanel});
+static const RedPointRule headIconDot("HeadIcon", {EmDataType::HERO_GETNEWHERO_DATA, EmDataType::HERO_DATA_LIST},
+                                      [] {
+                                        auto seen = PlayerPreferEntries::getAlreadyHadHeadIcon();
+                                        return !seen.empty() && seen.size() < HeroDataCenter::heroes->everOwned.size();
+                                      },
+                                      {.seenIn = UIPanelDefine::ChangeIconPanel});
 
 // Elite or nightmare waves that can still be fought today, while there are fights left.
 static int CanFight(int functionID, int fightsLeft, const BattleFieldDataCenter::SpecialWaves& special) {
@@ -40,13 +44,17 @@ static int CanFight(int functionID, int fightsLeft, const BattleFieldDataCenter:
     return row && row->rePlayTimes > wave.num;
   }));
 }
-static const RedPointRule eliteDot("BattleWaveSpacialCanFight", {EmDataType::BATTLE_FIELD_LEVEL_INFO, EmDataType::PLAYERINFO}, [] {
-  auto& war = RoleDataCenter::War();
-  int left = StaticDataCenter::GetConstVO()->campaign.eliteBattle + war.eleteWaveBuyTimes - war.eliteWaveUseTimes;
-  return CanFight(42, left, BattleFieldDataCenter::campaign->elite);
-});
-static const RedPointRule nightmareDot("BattleWaveNightmareCanFight", {EmDataType::BATTLE_FIELD_LEVEL_INFO, EmDataType::PLAYERINFO}, [] {
-  auto& war = RoleDataCenter::War();
-  int left = StaticDataCenter::GetConstVO()->campaign.hardBattle + war.hardWaveBuyTimes - war.hardWaveUseTimes;
-  return CanFight(71, left, BattleFieldDataCenter::campaign->nightmare);
-});
+static const RedPointRule eliteDot("BattleWaveSpacialCanFight", {EmDataType::BATTLE_FIELD_LEVEL_INFO, EmDataType::PLAYERINFO},
+                                   [] {
+                                     auto& war = RoleDataCenter::War();
+                                     int left = StaticDataCenter::GetConstVO()->campaign.eliteBattle + war.eleteWaveBuyTimes -
+                                                war.eliteWaveUseTimes;
+                                     return CanFight(42, left, BattleFieldDataCenter::campaign->elite);
+                                   });
+static const RedPointRule nightmareDot("BattleWaveNightmareCanFight",
+                                       {EmDataType::BATTLE_FIELD_LEVEL_INFO, EmDataType::PLAYERINFO}, [] {
+                                         auto& war = RoleDataCenter::War();
+                                         int left = StaticDataCenter::GetConstVO()->campaign.hardBattle + war.hardWaveBuyTimes -
+                                                    war.hardWaveUseTimes;
+                                         return CanFight(71, left, BattleFieldDataCenter::campaign->nightmare);
+                                       });

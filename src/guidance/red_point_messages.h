@@ -6,4 +6,3 @@ class RedpointCGMessage : CGMessage {
  public:
   static void CG_Red_Point(bool needWait);
 };
-

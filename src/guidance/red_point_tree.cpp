@@ -29,7 +29,9 @@ bool IsDue(const RedPointRule& rule, bool isMore) {
 void Ask(const RedPointRule& rule) {
   auto answer = rule.ask();
   TimerSchedule::RemoveSchedule(rule.key);
-  if (answer.askAgain > 0) TimerSchedule::AddSchedule(rule.key, [&rule] { Ask(rule); }, answer.askAgain);
+  if (answer.askAgain > 0)
+    TimerSchedule::AddSchedule(
+        rule.key, [&rule] { Ask(rule); }, answer.askAgain);
 
   auto [before, isFirst] = asked->counts.try_emplace(rule.key, answer.count);
   bool isMore = !isFirst && answer.count > before->second;

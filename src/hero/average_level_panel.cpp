@@ -29,7 +29,7 @@ COMPONENT(AverageLevelItemCtrl, Component, OnClick);
 class AverageLevelPanel : public UIPanelCtrlBase {
  public:
   CHILDREN(AverageLevelItemCtrl, heroItems, 8);  // the leader first
-  CHILD(SceneObject, tipEffect);  // on the leader, until the first touch
+  CHILD(SceneObject, tipEffect);                 // on the leader, until the first touch
   CHILD(Label, currentLevelLabel);
   CHILD(Label, currentAttackAdditionLabel);
   CHILD(Label, nextLevelLabel);

@@ -8,5 +8,5 @@ KEEPS(HERO_DATA_LIST, [](int kind, int id) -> std::optional<int64_t> {
   if (kind != ItemKinds::Hero) return std::nullopt;
   return HeroDataCenter::IsHeroOwned_Reincarnation(id);
 });
-[[maybe_unused]] static const bool knowsRoom =
-    (CommonRewardPanel::hasRoomForHero = [] { return RoleDataCenter::GetHeroBagRemainNum() > 0; }, true);
+[[maybe_unused]] static const bool knowsRoom = (
+    CommonRewardPanel::hasRoomForHero = [] { return RoleDataCenter::GetHeroBagRemainNum() > 0; }, true);

@@ -15,7 +15,8 @@ class UIFateTriggerPanel : public UIPanelCtrlBase {
     auto hero = args.empty() ? nullptr : args.Get<Ptr<HeroData>>(0);
     auto fates = hero ? HeroDataCenter::GetFateDatList(*hero) : std::vector<FateItemData>();
     newsText->SetActive(!hero);
-    for (auto& fate : hero ? std::vector<Row<StoryTemplateVO>>() : HeroDataCenter::heroes->newEnabledFateList) fates.push_back({fate->ID, fate, true});
+    for (auto& fate : hero ? std::vector<Row<StoryTemplateVO>>() : HeroDataCenter::heroes->newEnabledFateList)
+      fates.push_back({fate->ID, fate, true});
     hasNoFateTip->SetActive(fates.empty());
     listGrid->SetInfoList(fates, fateItem, false, true);
   }

@@ -18,7 +18,9 @@ std::vector<FateItemData> GetFateDatList(const HeroTemplateVO& hero, const std::
   auto finished = MUtils::Split(finishFateIds, ",");
   std::vector<FateItemData> fates;
   for (int id : hero.storyID)
-    if (id > 0) fates.push_back({id, StoryTemplateVODataCenter::GetTemplateVO(id, true), std::ranges::count(finished, std::to_string(id)) > 0});
+    if (id > 0)
+      fates.push_back(
+          {id, StoryTemplateVODataCenter::GetTemplateVO(id, true), std::ranges::count(finished, std::to_string(id)) > 0});
   return fates;
 }
 void ShowFates(const std::vector<FateItemData>& fates, std::span<const Handle<Label>> names) {
@@ -30,9 +32,9 @@ void ShowFates(const std::vector<FateItemData>& fates, std::span<const Handle<La
 bool IsEquimentHasFateWithHero(int heroID, int equipmentID) {
   auto hero = HeroTemplateVODataCenter::GetTemplateVO(heroID);
   return hero && equipmentID > 0 && std::ranges::any_of(hero->storyID, [&](int id) {
-    auto fate = StoryTemplateVODataCenter::GetTemplateVO(id);
-    return fate && std::ranges::count(fate->slots, equipmentID, &StoryTemplateVO::Slot::equipID) > 0;
-  });
+           auto fate = StoryTemplateVODataCenter::GetTemplateVO(id);
+           return fate && std::ranges::count(fate->slots, equipmentID, &StoryTemplateVO::Slot::equipID) > 0;
+         });
 }
 }  // namespace HeroDataCenter
 
@@ -44,9 +46,12 @@ void FateRequiredStuffCtrl::SetData(int kind, int id, bool hasGot, bool isNew) {
   newMark->SetActive(isNew);
 }
 void FateRequiredStuffCtrl::OnClick() {
-  if (!hasGotStuff) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::MaterialOriginPanel, Args::Of(stuffId, stuffType));
-  else if (stuffType == ItemKinds::Hero) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::heroStaticSHowPanel, Args::Of(stuffId));
-  else MUtils::ShowItemPoptips(stuffType, stuffId, &Owner());
+  if (!hasGotStuff)
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::MaterialOriginPanel, Args::Of(stuffId, stuffType));
+  else if (stuffType == ItemKinds::Hero)
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::heroStaticSHowPanel, Args::Of(stuffId));
+  else
+    MUtils::ShowItemPoptips(stuffType, stuffId, &Owner());
 }
 
 // A slot asks for one of several heroes; for a thing, one of them has to wear it.

@@ -29,7 +29,8 @@ void HeroComparisonCtrl::Show(const HeroAttributeBean& from, const HeroAttribute
   auto skill = HeroDataCenter::GetHeroDifOpenSkill(from.heroId, from.lv);
   int slot = isSameForm ? skill.slot : HeroDataCenter::GetChangedSkill(from.heroId, to.heroId);
   propertyObj->position.x = slot > 0 ? propertyX_ : 0;
-  skillShowItem->SetData(isSameForm ? HeroSkillInfo{to.heroId, to.lv, slot, skill.skillId} : HeroSkillInfo::Of(to.heroId, to.lv, slot));
+  skillShowItem->SetData(isSameForm ? HeroSkillInfo{to.heroId, to.lv, slot, skill.skillId}
+                                    : HeroSkillInfo::Of(to.heroId, to.lv, slot));
 }
 
 void HeroAdvanceUI::_OnOpen(const Args& args) {

@@ -10,7 +10,7 @@ class HeroComparisonCtrl : public Component {
  public:
   CHILDREN(Label, before, 6);  // level, power, hit points, attack, defence, attack in tower battles
   CHILDREN(NumberEffect, after, 6);
-  CHILD(SceneObject, propertyObj);  // all these; in the middle when there is no skill
+  CHILD(SceneObject, propertyObj);            // all these; in the middle when there is no skill
   CHILD(UIHeroSkillShowItem, skillShowItem);  // that the new level opens or improves
   void Show(const HeroAttributeBean& from, const HeroAttributeBean& to, bool counts = false);  // up, before the player's eyes
   void OnCreate() override { propertyX_ = propertyObj->position.x; }
@@ -42,7 +42,9 @@ class HeroAdvanceSuccessPanel : public UIPanelCtrlBase {
   OPTIONAL_CHILD(HeroPortraitCtrl, newHeroPortrait);
   void _OnOpen(const Args& args) override;
   void _OnClose() override;
-  void OnClick() { if (!opening_.Running()) CloseClick(); }
+  void OnClick() {
+    if (!opening_.Running()) CloseClick();
+  }
   void OnCreate() override { skillSize_ = comparison->skillShowItem->Owner().scale; }
 
  private:

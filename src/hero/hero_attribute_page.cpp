@@ -11,8 +11,8 @@
 #include "player/role_data_center.h"
 #include "staticdata/shared/pictures.h"
 #include "staticdata/static_data_center.h"
-#include "ui/audio_mgr.h"
 #include "ui/anim_center.h"
+#include "ui/audio_mgr.h"
 #include "ui/item_tips.h"
 #include "ui/purse.h"
 #include "ui/rewards.h"
@@ -101,7 +101,8 @@ void HeroInfoPanelAttributePage::OnHeroLevelUp(const HeroAttributeBean& before, 
   CallLater("RepeatLevelUp", 0.2f);
 }
 
-void HeroInfoPanelAttributePage::OnEquimentChanged(const HeroAttributeBean& before, const HeroAttributeBean& after, int towerBefore) {
+void HeroInfoPanelAttributePage::OnEquimentChanged(const HeroAttributeBean& before, const HeroAttributeBean& after,
+                                                   int towerBefore) {
   if (herodata && herodata->heroServerData->key == after.key) attributeChangeAnima->Play(before, after, true, towerBefore);
 }
 // A skill that the step has opened stays locked here until the player has been told of it.
@@ -138,4 +139,6 @@ void HeroInfoPanelAttributePage::OnInfoClick(Button* button) {
   auto key = "HeroInfoPanel_" + button->Owner().name;
   UICommonTipsPanel::Show(Str("[ffd870]", Get(key + "_title"), "[-]\n", Get(key + "_des")), &button->Owner());
 }
-void HeroInfoPanelAttributePage::OnUpStarBtnClicked() { CallAbove(*this, "CheckTabCanSelected", Store(int{UIHeroInfoPanel::UpgradePage})); }
+void HeroInfoPanelAttributePage::OnUpStarBtnClicked() {
+  CallAbove(*this, "CheckTabCanSelected", Store(int{UIHeroInfoPanel::UpgradePage}));
+}

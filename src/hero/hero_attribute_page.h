@@ -43,11 +43,15 @@ class HeroInfoPanelAttributePage : public HeroSheetCtrl {
 
   void OnPressUpLevelBtn(bool isPress);
   void SendLevelUp();
-  void RepeatLevelUp() { if (isLvUpBtnPressed) SendLevelUp(); }
+  void RepeatLevelUp() {
+    if (isLvUpBtnPressed) SendLevelUp();
+  }
   void OnAdvanceBtnClicked();
   void OnUpStarBtnClicked();
   void OnAllAttribtnClick() { heroAttrMoreObj->SetActive(!heroAttrMoreObj->ActiveSelf()); }
-  void OnDetailsClick() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroDetailedAttributePanel, Args::Of(herodata)); }
+  void OnDetailsClick() {
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroDetailedAttributePanel, Args::Of(herodata));
+  }
   void OnBeforeEightButtonClick() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::AverageLevelPanel); }
   void WillOpenSkillClicked() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroSkillBook); }
   void OnInfoClick(Button* button);  // the button's name says of what

@@ -26,23 +26,25 @@ void HeroInfoPanelAwakenPage::SetData(const Ptr<HeroData>& hero) {
   int card = HeroDataCenter::GetGeneralCard(hero->heroTmpl->star), cards = BagDataCenter::GetItemNumByID(card);
   for (size_t i = 0; i < materialArray.size(); ++i) {
     auto& item = *materialArray[i];
-    if (!isSame || item.MissesOne())
-      item.SetInfo(HeroDataCenter::GetAwakenMaterial(*row, *hero->heroTmpl, i));
+    if (!isSame || item.MissesOne()) item.SetInfo(HeroDataCenter::GetAwakenMaterial(*row, *hero->heroTmpl, i));
     cards_[i] = item.material.heroID == 0 && item.selectedList.empty() && cards-- > 0;
     if (UsesFragments(i)) item.ShowFilled(Get("HeroAwaken_Fragments"));
     if (UsesCard(i)) item.ShowFilled(Get("HeroAwaken_Card"));
   }
 }
 bool HeroInfoPanelAwakenPage::UsesFragments(size_t place) const {
-  return materialArray[place]->selectedList.empty() && HeroDataCenter::FragmentsCouldAwaken(materialArray[place]->material.heroID);
+  return materialArray[place]->selectedList.empty() &&
+         HeroDataCenter::FragmentsCouldAwaken(materialArray[place]->material.heroID);
 }
 std::vector<AwakenConsumeBase> HeroInfoPanelAwakenPage::BuildAwakenConsumeList() const {
   enum { Hero = 1, Fragments = 2, Item = 3 };
   std::vector<AwakenConsumeBase> list;
   for (size_t i = 0; i < materialArray.size(); ++i) {
     auto& item = *materialArray[i];
-    if (UsesFragments(i)) list.push_back({.ConsumptionType = Fragments, .Id = item.material.heroID * 100});
-    else if (UsesCard(i)) list.push_back({.ConsumptionType = Item, .Id = HeroDataCenter::GetGeneralCard(item.material.heroStar)});
+    if (UsesFragments(i))
+      list.push_back({.ConsumptionType = Fragments, .Id = item.material.heroID * 100});
+    else if (UsesCard(i))
+      list.push_back({.ConsumptionType = Item, .Id = HeroDataCenter::GetGeneralCard(item.material.heroStar)});
     else if (auto hero = item.selectedList.empty() ? nullptr : HeroDataCenter::GetHeroDataByHeroKey(item.selectedList[0]))
       list.push_back({.ConsumptionType = Hero, .Id = hero->heroTmpl->heroID});
   }

@@ -13,7 +13,7 @@ class HeroInfoPanelAwakenPage : public Component {
 
   void SetData(const Ptr<HeroData>& hero);
   void OnClickMateraialItem(ChooseHeroNeedMaterialItem* item) { item->Choose(*heroData, materialArray, true); }
-  void OnAwakenBtnClicked();                  // the server says first what it gives back
+  void OnAwakenBtnClicked();                 // the server says first what it gives back
   void OnHeroAwakeningRestitutionPanelOk();  // the player agrees
   void OnHelpBtnClicked();
 

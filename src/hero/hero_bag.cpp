@@ -21,9 +21,12 @@ void ShowHeroBagBuy(bool isNotEnough) {
   auto next = HeroBagNumTemplateVODataCenter::GetTemplateVO(GetHeroBagBuyNum() + 1);
   if (!next) return MUtils::ShowNoticeWithoutCancel(isNotEnough ? "hero_bag_not_enough" : "HeroBagsBuysMaxTips");
   auto text = NorvikLocalization::Get(isNotEnough ? "HeroBagsFullTips" : "HeroBagsBuyTips");
-  MUtils::ShowNotice(MUtils::Format(text, next->price.count, next->addBagNum), [price = next->price] {
-    if (CanPay(price)) HeronewCGMessage::CG_Hero_Bag_Dilatation(true);
-  }, nullptr);
+  MUtils::ShowNotice(
+      MUtils::Format(text, next->price.count, next->addBagNum),
+      [price = next->price] {
+        if (CanPay(price)) HeronewCGMessage::CG_Hero_Bag_Dilatation(true);
+      },
+      nullptr);
 }
 bool HasRoomForHeroes(int count) {
   if (GetHeroBagRemainNum() >= count) return true;

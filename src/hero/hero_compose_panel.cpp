@@ -68,7 +68,8 @@ Routine UIHeroComposePanel::Present() {
   UIAnimCenter::StartAnim(this, flash, glm::vec3(0.2f), glm::vec3(5), CurveMethod::Scale_EastOut, 0.5f);
   UIAnimCenter::StartAnim(flash.Get(), flash, 0.8f, 0, CurveMethod::Alpha_EaseOut, 0.5f);
   // The name comes while the hero still moves, the buttons after that.
-  auto untilName = static_cast<float>(StaticDataCenter::GetConstVO()->hero.heromodelshowtime) / CommonDefine::CALCULATE_DENOMINATOR;
+  auto untilName =
+      static_cast<float>(StaticDataCenter::GetConstVO()->hero.heromodelshowtime) / CommonDefine::CALCULATE_DENOMINATOR;
   co_await RealSeconds(appearSeconds * untilName);
   ShowHeroInfo();
   UIAnimCenter::StartAnim(this, heroNameObj, glm::vec3(0), glm::vec3(1), CurveMethod::Scale_Appear, 0.4f);
@@ -93,9 +94,7 @@ void UIHeroComposePanel::ShowHeroInfo() {
     UIAnimCenter::StartAnim(spark.Get(), spark, 1, 0, CurveMethod::Alpha_EaseIn, 1);
   }
 }
-void UIHeroComposePanel::ShowEnd() {
-  heroGo->Owner().SetActive(true), heroNameObj->SetActive(true), funcGo->SetActive(true);
-}
+void UIHeroComposePanel::ShowEnd() { heroGo->Owner().SetActive(true), heroNameObj->SetActive(true), funcGo->SetActive(true); }
 void UIHeroComposePanel::OnClick() {
   if (!presenting_.Running()) return OnClickOk();
   presenting_.Stop();

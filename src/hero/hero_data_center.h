@@ -31,7 +31,7 @@ namespace HeroDataCenter {
 using HeroList = std::vector<Ptr<HeroData>>;
 
 struct HeroState {
-  HeroList heroDataList;  // the strongest first
+  HeroList heroDataList;              // the strongest first
   HeroList beforeEightHeroDataLists;  // the highest levels, highest first
   std::vector<Ptr<HeroDebrisData>> heroDebrisDataList;
   std::set<int32_t> everOwned;  // forms that the player has had at some time
@@ -41,7 +41,7 @@ struct HeroState {
   int64_t advancedHeroHeorKey = 0;  // by a step
   int64_t awakenHeroKey = 0;
   int64_t equipmentChangedHeroKey = 0;
-  int equipmentChangedHeroTDAtk = 0;  // its attack in tower battles before
+  int equipmentChangedHeroTDAtk = 0;                      // its attack in tower battles before
   std::vector<Ptr<HeroAttributeBean>> newHeroFromBattle;  // to be presented when it is won
   std::vector<Row<StoryTemplateVO>> newEnabledFateList;   // that the player hasn't been told of
 };
@@ -74,7 +74,7 @@ void Sort(HeroList& list, HeroListSortType order);
 // The eight heroes of the highest level. From a level on they fight better, and they limit how far the others may rise.
 int IsInBeforeEight(int64_t heroKey);  // its place, -1 for none
 int GetBeforeEightLastLevel();
-bool HeroIsUpgrade(int heroLv);        // whether the eighth allows the next level
+bool HeroIsUpgrade(int heroLv);  // whether the eighth allows the next level
 int CalculateHeroAttackAddition(const HeroAttributeBean& hero);
 
 // Fragments.

@@ -37,8 +37,9 @@ bool ChechHeroEquipMentRedPoint(int64_t heroKey) {
 bool IsToBeRaised(const HeroData& hero) {
   using namespace CommonFormation;
   auto& told = *hero.heroServerData;
-  bool isNeeded = std::ranges::any_of(std::array{PVPFormationTag_ArenaNewDefense, BattleFormationTag, PVPFormationTag_MineralDefense},
-                                      [&](auto* tag) { return IsInDefFormationByTarget(tag, told.key); });
+  bool isNeeded =
+      std::ranges::any_of(std::array{PVPFormationTag_ArenaNewDefense, BattleFormationTag, PVPFormationTag_MineralDefense},
+                          [&](auto* tag) { return IsInDefFormationByTarget(tag, told.key); });
   if (!isNeeded) return false;
   auto artifact = EquipSlotCtrl::Others().find(static_cast<int>(EmEquipPosition::SHENQI));
   return HeroCanSpecialLvUp(told.lv) || ChechHeroEquipMentRedPoint(told.key) ||
@@ -75,7 +76,8 @@ Row<GrowupAwakenVO> GetAwakening(const HeroTemplateVO& hero) {
 HeroMaterial GetAwakenMaterial(const GrowupAwakenVO& awakening, const HeroTemplateVO& hero, size_t place) {
   int material = awakening.Material[place];
   constexpr int firstHero = 100;  // below it any hero of the star will do
-  return material < firstHero ? HeroMaterial{.heroStar = hero.star, .heroNum = 1} : HeroMaterial{.heroID = material, .heroNum = 1};
+  return material < firstHero ? HeroMaterial{.heroStar = hero.star, .heroNum = 1}
+                              : HeroMaterial{.heroID = material, .heroNum = 1};
 }
 int GetGeneralCard(int star) {
   auto& rules = StaticDataCenter::GetConstVO()->hero;
@@ -157,9 +159,11 @@ bool CouldUpStar(const HeroData& hero) {
   return true;
 }
 
-static const RedPointRule heroDot(
-    "MainCityHeroRedPoint",
-    {EmDataType::HERO_DATA_LIST, EmDataType::EQUIP_IN_SLOT, EmDataType::ITEM_IN_SLOT, EmDataType::PLAYERINFO},
-    [] { return std::ranges::any_of(GetAllHero(), [](auto& hero) { return IsToBeRaised(*hero); }); },
-    {.seenIn = UIPanelDefine::HeroPanel});
+static const RedPointRule heroDot("MainCityHeroRedPoint",
+                                  {EmDataType::HERO_DATA_LIST, EmDataType::EQUIP_IN_SLOT, EmDataType::ITEM_IN_SLOT,
+                                   EmDataType::PLAYERINFO},
+                                  [] {
+                                    return std::ranges::any_of(GetAllHero(), [](auto& hero) { return IsToBeRaised(*hero); });
+                                  },
+                                  {.seenIn = UIPanelDefine::HeroPanel});
 }  // namespace HeroDataCenter

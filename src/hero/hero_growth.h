@@ -6,16 +6,16 @@ namespace HeroDataCenter {
 // What a level takes besides gold: experience out of the role's pool while that has enough, but only up to the role's own level;
 // else the table's things.
 RewardSlot GetLevelPrice(const HeroAttributeBean& hero, const heroExpTemplateVO& cost, int roleLv, int64_t expPool);
-bool CouldStrength(const HeroData& hero);       // from the pool
-bool HeroCanSpecialLvUp(int heroLv);            // with the table's things, for a level that is a step
+bool CouldStrength(const HeroData& hero);  // from the pool
+bool HeroCanSpecialLvUp(int heroLv);       // with the table's things, for a level that is a step
 bool CouldAwaken(const HeroData& hero);
 bool DoesHeroHasAwaken(const HeroTemplateVO& hero);
 Row<GrowupAwakenVO> GetAwakening(const HeroTemplateVO& hero);  // none for a hero that can't
 HeroMaterial GetAwakenMaterial(const GrowupAwakenVO& awakening, const HeroTemplateVO& hero, size_t place);
-int GetGeneralCard(int star);  // the item that stands in where any hero of a star will do; 0: none does
+int GetGeneralCard(int star);                  // the item that stands in where any hero of a star will do; 0: none does
 bool FragmentsCouldAwaken(int heroID);         // there are enough to stand in for the hero
-bool CouldUpStar(const HeroData& hero);         // with the heroes that its recipe uses up
-std::string GetWhyKept(const HeroData& hero);   // why it may not be used up, a text's key; empty: nothing holds it
+bool CouldUpStar(const HeroData& hero);        // with the heroes that its recipe uses up
+std::string GetWhyKept(const HeroData& hero);  // why it may not be used up, a text's key; empty: nothing holds it
 inline bool CheckCanUpStar(const HeroData& hero) { return GetWhyKept(hero).empty(); }
 
 // What raises the hero's star; none when nothing does.

@@ -42,8 +42,8 @@ void UIHeroInfoPanel::_OnOpen(const Args& args) {
   Follow(EmDataType::HERO_DATA_LIST, &UIHeroInfoPanel::OnHeroDataUpdated);
   Follow(EmDataType::ITEM_IN_SLOT, &UIHeroInfoPanel::OnBagUpdated);
   Follow(EmDataType::PLAYERINFO, &UIHeroInfoPanel::OnBagUpdated);
-  for (auto type : {EmDataType::EQUIP_IN_SLOT, EmDataType::EQUIP_REFINE_DATA, EmDataType::ArtifactData, EmDataType::ORNAMENT_IN_SLOT,
-                    EmDataType::YuhunStrengthen_ListUpdate})
+  for (auto type : {EmDataType::EQUIP_IN_SLOT, EmDataType::EQUIP_REFINE_DATA, EmDataType::ArtifactData,
+                    EmDataType::ORNAMENT_IN_SLOT, EmDataType::YuhunStrengthen_ListUpdate})
     Follow(type, &UIHeroInfoPanel::ShowPages);
   Follow(EmDataType::HeroAdvancePanelClose, &UIHeroInfoPanel::OnAdvancePanelClose, false);
   DynamicDataCenter::RemoveDataMark(EmDataType::HeroAdvancePreviewData);  // an old one is of no interest
@@ -126,7 +126,8 @@ void UIHeroInfoPanel::OnHeroLockClick() {
 
 void UIHeroInfoPanel::OnReceiveHeroAdvancePreviewData(const Args& args) {
   auto message = args.Get<Ptr<GC_Preview_HeroDetail_Msg>>(0);
-  if (message && curHeroData && message->showHeroDetailedList->heroId == curHeroData->heroTmpl->heroID)  // else it asks for a new star
+  if (message && curHeroData &&
+      message->showHeroDetailedList->heroId == curHeroData->heroTmpl->heroID)  // else it asks for a new star
     uimgr->OpenPanel(UIPanelDefine::HeroAdvancePanel, Args::Of(curHeroData, message->showHeroDetailedList));
 }
 void UIHeroInfoPanel::OnHeroAdvanced(Ptr<HeroAttributeBean> before, Ptr<HeroAttributeBean> after) {

@@ -44,13 +44,17 @@ void ChooseHeroNeedMaterialItem::SetGrey(bool grey) {
 bool ChooseHeroNeedMaterialItem::MissesOne() const {
   return std::ranges::any_of(selectedList, [](int64_t key) { return !HeroDataCenter::GetHeroDataByHeroKey(key); });
 }
-void ChooseHeroNeedMaterialItem::Choose(const HeroData& main, std::span<const Handle<ChooseHeroNeedMaterialItem>> all, bool isAwakening) {
+void ChooseHeroNeedMaterialItem::Choose(const HeroData& main, std::span<const Handle<ChooseHeroNeedMaterialItem>> all,
+                                        bool isAwakening) {
   std::vector<int64_t> taken{main.heroServerData->key};
   for (auto& other : all)
     if (other.Get() != this) taken.insert(taken.end(), other->selectedList.begin(), other->selectedList.end());
-  auto keep = [self = Handle(this)](std::vector<int64_t> keys) { if (self) self->RefreshInfo(std::move(keys)); };
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ChooseHeroNeedMaterialItemPanel,
-                                           Args::Of(SelectHeroMaterialData{material, selectedList, std::move(taken), keep, isAwakening}));
+  auto keep = [self = Handle(this)](std::vector<int64_t> keys) {
+    if (self) self->RefreshInfo(std::move(keys));
+  };
+  UIPanelManagerLocal::instance->OpenPanel(
+      UIPanelDefine::ChooseHeroNeedMaterialItemPanel,
+      Args::Of(SelectHeroMaterialData{material, selectedList, std::move(taken), keep, isAwakening}));
 }
 
 void SelectHeroMaterialItem::Show() {
@@ -64,8 +68,7 @@ void SelectHeroMaterialUI::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   data_ = args.Get<SelectHeroMaterialData>(0);
   auto heroes = HeroDataCenter::GetHerosFor(data_.material, data_.filterHeroKey);
-  std::stable_sort(heroes.begin(), heroes.end(),
-                   [](auto& a, auto& b) { return a->heroServerData->lv < b->heroServerData->lv; });
+  std::stable_sort(heroes.begin(), heroes.end(), [](auto& a, auto& b) { return a->heroServerData->lv < b->heroServerData->lv; });
   heroGrid->SetCallBackFunction(&Owner(), "OnClickHero");
   heroGrid->SetInfoList(heroes, heroCell, false, true);
   emptyObj->SetActive(heroes.empty());

@@ -112,9 +112,8 @@ static void GC_Update_HeroFate_Info(const GC_Update_HeroFate_Info_Msg& message) 
   fates.clear();
   for (auto& told : message.updateHeroFateList) {
     auto fate = StoryTemplateVODataCenter::GetTemplateVO(told.fateId, true);
-    if (fate && std::ranges::any_of(ArenaDataCenter::GetMyFormation(), [&](auto& entry) {
-          return std::ranges::count(fate->slots[0].heroID, entry.heroId) > 0;
-        }))
+    if (fate && std::ranges::any_of(ArenaDataCenter::GetMyFormation(),
+                                    [&](auto& entry) { return std::ranges::count(fate->slots[0].heroID, entry.heroId) > 0; }))
       fates.push_back(fate);
   }
 }

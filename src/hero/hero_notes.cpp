@@ -22,11 +22,16 @@ void OnHeroChanged(Ptr<HeroAttributeBean> before, Ptr<HeroAttributeBean> after) 
     FormationPanel::instance->heroAttributeCtrl->OnEquimentChanged(*before, *after, heroes->equipmentChangedHeroTDAtk);
   auto* page = UIHeroInfoPanel::instance.Get();
   if (!page) return;
-  auto star = [](auto& hero) { auto row = HeroTemplateVODataCenter::GetTemplateVO(hero->heroId, true); return row ? row->star : 0; };
+  auto star = [](auto& hero) {
+    auto row = HeroTemplateVODataCenter::GetTemplateVO(hero->heroId, true);
+    return row ? row->star : 0;
+  };
   if (star(before) != star(after)) page->HeroStarUped(before, after);
   if (isDressed) page->attributePage->OnEquimentChanged(*before, *after, heroes->equipmentChangedHeroTDAtk);
-  if (isAdvanced) page->OnHeroAdvanced(before, after);
-  else if (after->lv > before->lv) page->attributePage->OnHeroLevelUp(*before, *after);
+  if (isAdvanced)
+    page->OnHeroAdvanced(before, after);
+  else if (after->lv > before->lv)
+    page->attributePage->OnHeroLevelUp(*before, *after);
 }
 
 void TellPalace(int heroId) {

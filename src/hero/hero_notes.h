@@ -6,6 +6,6 @@ namespace HeroDataCenter {
 void OnHeroChanged(Ptr<HeroAttributeBean> before, Ptr<HeroAttributeBean> after);
 // A hero that has just been gained is presented, unless the screen that it comes from does that itself.
 void OnHeroCompouned(Ptr<HeroData> hero);
-void TellPalace(int heroId);  // of a new hero, who may live there
+void TellPalace(int heroId);                        // of a new hero, who may live there
 inline bool (*mayPresent)() = [] { return true; };  // not while the guide shows heroes in its own way, which installs it
 }  // namespace HeroDataCenter

@@ -91,7 +91,8 @@ void EquipSlotCtrl::OpenEquip() {
   Ptr<EquipDataInfo> none;
   constexpr int equipment = 99999;  // stands for all that there is
   auto& usual = StaticDataCenter::GetConstVO()->gear;
-  const int pieces[] = {usual.pretermissionWeapon, usual.pretermissionHeadpiece, usual.pretermissionCuirass, usual.pretermissionShoes};
+  const int pieces[] = {usual.pretermissionWeapon, usual.pretermissionHeadpiece, usual.pretermissionCuirass,
+                        usual.pretermissionShoes};
   if (choosesAtOnce && !BagDataCenter::GetEquipsInBag(static_cast<EmEquipPosition>(position)).empty())
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroChooseEquimentPanel, Args::Of(position, worn_, hero_));
   else if (worn_)

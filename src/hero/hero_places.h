@@ -18,7 +18,7 @@ struct GearPlace {
 // A place for something that a hero wears. A tap shows what is there, or leads to where the player chooses it.
 class EquipSlotCtrl : public Component {
  public:
-  SETTING(int, position, 0);  // an EmEquipPosition
+  SETTING(int, position, 0);            // an EmEquipPosition
   SETTING(bool, choosesAtOnce, false);  // among all equipment; else a tap speaks of what is worn first
   CHILD(UIIconCtrl, icon);
   OPTIONAL_CHILD(SceneObject, outline);   // of what belongs there, while it is empty

@@ -20,10 +20,14 @@ class HeroAttributePanel : public UIPanelCtrlBase {
     enum { Fragment = 0, Hero = 1, Owned = 2, Anybodys = 4 };
     int id = args.Has<int64_t>(1) ? args.Get<int>(1) : 0;
     switch (args.Get<int>(0)) {
-      case Fragment: return sheet->Show(HeroTemplateVODataCenter::GetTemplateVO(id / 100, true), 1);
-      case Hero: return sheet->Show(HeroTemplateVODataCenter::GetTemplateVO(id, true), std::max(args.Get<int>(2), 1));
-      case Owned: return sheet->Show(*args.Get<Ptr<HeroData>>(1)->heroServerData);
-      case Anybodys: return sheet->Show(*args.Get<Ptr<HeroAttributeBean>>(1));
+      case Fragment:
+        return sheet->Show(HeroTemplateVODataCenter::GetTemplateVO(id / 100, true), 1);
+      case Hero:
+        return sheet->Show(HeroTemplateVODataCenter::GetTemplateVO(id, true), std::max(args.Get<int>(2), 1));
+      case Owned:
+        return sheet->Show(*args.Get<Ptr<HeroData>>(1)->heroServerData);
+      case Anybodys:
+        return sheet->Show(*args.Get<Ptr<HeroAttributeBean>>(1));
     }
   }
 };
@@ -48,8 +52,12 @@ class HeroStaticShowPanel : public UIPanelCtrlBase {
     sheet->Show(HeroTemplateVODataCenter::GetTemplateVO(id, true), HeroDataCenter::GetHeroMaxLevel(id));
   }
   // Copies, for these show another hero and bring other functions.
-  void OnPrevBtnClicked() { if (auto call = prevBtnFun) call(); }
-  void OnNextBtnClicked() { if (auto call = nextBtnFun) call(); }
+  void OnPrevBtnClicked() {
+    if (auto call = prevBtnFun) call();
+  }
+  void OnNextBtnClicked() {
+    if (auto call = nextBtnFun) call();
+  }
 
  private:
   VoidDelegate prevBtnFun, nextBtnFun;

@@ -1,6 +1,6 @@
 #pragma once
-#include "net/updates.h"
 #include "net/reward_data.h"
+#include "net/updates.h"
 
 // How the game server describes heroes, their fragments and what happens to them.
 

@@ -34,7 +34,7 @@ int GetSkillIDBeforLvUp(int heroId, int skillId) {
   for (int slot = 1; slot <= 6; ++slot) {
     int base = GetHeroSkillBase(heroId, slot);
     if (base <= 0) continue;
-    for (int id = base, next; ; id = next) {
+    for (int id = base, next;; id = next) {
       if (id == skillId) return base;
       if ((next = After(id, 1)) == id) break;
     }
@@ -52,7 +52,8 @@ SkillChange GetHeroDifOpenSkill(int heroId, int heroLv) {
 }
 int GetChangedSkill(int heroId, int nextHeroId) {
   for (int slot = 1; slot <= 6; ++slot)
-    if (int now = GetHeroSkillBase(heroId, slot), next = GetHeroSkillBase(nextHeroId, slot); now != next) return now && next ? slot : 0;
+    if (int now = GetHeroSkillBase(heroId, slot), next = GetHeroSkillBase(nextHeroId, slot); now != next)
+      return now && next ? slot : 0;
   return 0;
 }
 }  // namespace HeroDataCenter

@@ -4,10 +4,10 @@
 
 // A hero's six skills open and grow with its level. Slots 1 to 3 serve the battles that the client plays, 4 to 6 duels.
 namespace HeroDataCenter {
-int GetHeroSkillBase(int heroId, int slot);             // 0: the slot has none
+int GetHeroSkillBase(int heroId, int slot);  // 0: the slot has none
 bool GetHeroSkillIsOpen(int heroId, int heroLv, int slot);
-int GetSkillOpenLv(int heroId, int slot);               // the level that opens it, 0 when the tables don't say
-int GetSkillIDBeforLvUp(int heroId, int skillId);       // the base skill of what it has become; 0 when it isn't the hero's
+int GetSkillOpenLv(int heroId, int slot);          // the level that opens it, 0 when the tables don't say
+int GetSkillIDBeforLvUp(int heroId, int skillId);  // the base skill of what it has become; 0 when it isn't the hero's
 
 // The first skill that the next level opens or improves.
 struct SkillChange {

@@ -22,12 +22,15 @@ void HeroInfoPanelUpgradePage::SetData(const Ptr<HeroData>& hero) {
   attributeChange2->SetText(std::to_string(HeroDataCenter::GetHeroMaxLevel(next->heroID)));
   constexpr const char* colors[] = {"[969696]", "[5eff19]", "[8ebeff]"};  // by status
   std::string texts;
-  for (auto& star : HeroDataCenter::GetAllSkillText(row.heroID, row.star / 10000)) texts += colors[star.status] + star.text + "[-]\n";
+  for (auto& star : HeroDataCenter::GetAllSkillText(row.heroID, row.star / 10000))
+    texts += colors[star.status] + star.text + "[-]\n";
   starTexts->SetText(texts);
   auto skill = HeroDataCenter::GetChangedSkill(row.heroID, next->heroID);
   skillsParent->SetActive(skill > 0), starTexts->Owner().SetActive(skill == 0);
   int level = hero->heroServerData->lv;
-  if (skill > 0) oldSkill->SetData(HeroSkillInfo::Of(row.heroID, level, skill)), newSkill->SetData(HeroSkillInfo::Of(next->heroID, level, skill));
+  if (skill > 0)
+    oldSkill->SetData(HeroSkillInfo::Of(row.heroID, level, skill)),
+        newSkill->SetData(HeroSkillInfo::Of(next->heroID, level, skill));
   // What was chosen stays while the hero is the same and all of them are still there.
   for (size_t i = 0; i < materialItemArray.size(); ++i) {
     auto& item = *materialItemArray[i];
@@ -51,8 +54,10 @@ void HeroInfoPanelUpgradePage::OnUpgradeBtnClicked() {
     return UIPopTipsManager::PopText(NorvikLocalization::Get("HeroSystem_Material_not_enought"));
   for (auto& price : heroUpStarSpendTemp->materials)
     if (price.count > 0 && !CanPay(price)) return;
-  HeroUpStarBean rise{.id = heroUpStarSpendTemp->ID, .material1Keys = {heroData->heroServerData->key},
-                      .material2Keys = materialItemArray[0]->selectedList, .material3Keys = materialItemArray[1]->selectedList,
+  HeroUpStarBean rise{.id = heroUpStarSpendTemp->ID,
+                      .material1Keys = {heroData->heroServerData->key},
+                      .material2Keys = materialItemArray[0]->selectedList,
+                      .material3Keys = materialItemArray[1]->selectedList,
                       .material4Keys = materialItemArray[2]->selectedList};
   HeronewCGMessage::CG_Hero_Up_Star(1, {rise}, true);
 }

@@ -10,7 +10,7 @@ class HeroInfoPanelUpgradePage : public Component {
   CHILD(HeroStarQualityCtrl, newStar);
   CHILD(Label, attributeChange1);  // the highest level before
   CHILD(Label, attributeChange2);  // and after
-  CHILD(Label, starTexts);  // what each star brings
+  CHILD(Label, starTexts);         // what each star brings
   CHILD(SceneObject, skillsParent);
   CHILD(UIHeroSkillShowItem, oldSkill);
   CHILD(UIHeroSkillShowItem, newSkill);

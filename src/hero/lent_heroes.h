@@ -3,7 +3,7 @@
 
 // Heroes that other players lend for the battle that is being entered.
 namespace HeroDataCenter {
-void SetHeroHelpList(std::vector<HeroHelpInfo> list = {});  // a battle without any says so too
+void SetHeroHelpList(std::vector<HeroHelpInfo> list = {});                          // a battle without any says so too
 void SetHeroHelpListInWarhighest(const std::vector<Ptr<HeroAttributeBean>>& list);  // this mode doesn't say whose they are
 const std::vector<HeroHelpInfo>& GetHeroHelpList();
 }  // namespace HeroDataCenter

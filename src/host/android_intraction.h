@@ -3,7 +3,7 @@
 
 // The device's services that the host application lends to the game.
 namespace AndroidIntraction {
-int getPlatformType();       // which shop the game came from; see PlatformManager. 0: none
+int getPlatformType();        // which shop the game came from; see PlatformManager. 0: none
 std::string getMacAddress();  // empty when it is kept secret
 std::string GetCountryCode();
 void CopyText(const std::string& text);  // for the player to paste elsewhere

@@ -43,12 +43,10 @@ Host::Answer PlatformType(const Arguments&) { return Preferences::GetInt("Host.P
 // Nobody has the social network here. To try out what friends there bring, write them into the preferences: "7,Anna" and
 // "8,Ben,;9,Cleo,".
 constexpr const char* network = "com.calderwyn.ostrel.FaceBookUtil";
-[[maybe_unused]] const bool me = Provide(network, "FaceBookGetMyInfo", [](auto&) -> Host::Answer {
-  return Preferences::GetString("Host.Facebook.Me");
-});
-[[maybe_unused]] const bool friends = Provide(network, "FaceBookGetFriendList", [](auto&) -> Host::Answer {
-  return Preferences::GetString("Host.Facebook.Friends");
-});
+[[maybe_unused]] const bool me =
+    Provide(network, "FaceBookGetMyInfo", [](auto&) -> Host::Answer { return Preferences::GetString("Host.Facebook.Me"); });
+[[maybe_unused]] const bool friends = Provide(
+    network, "FaceBookGetFriendList", [](auto&) -> Host::Answer { return Preferences::GetString("Host.Facebook.Friends"); });
 [[maybe_unused]] const bool invite = Provide(network, "FaceBookFriendInvite", [](auto&) -> Host::Answer { return {}; });
 
 // Nor has anybody an account at another company. To log in with one, name it in the preferences.

@@ -17,9 +17,7 @@ static Host::Answer Call(const std::string& className, const std::string& apiNam
 template <class T>
 static T Ask(const std::string& className, const std::string& apiName, const GameCallJavaBridge::Arguments& args) try {
   return std::get<T>(Call(className, apiName, args));
-} catch (const Host::NoSuchMethod&) {
-  return {};
-}
+} catch (const Host::NoSuchMethod&) { return {}; }
 
 void GameCallJavaBridge::CallMethodReturnVoid(const std::string& apiName, const Arguments& args) const {
   Call(javaClassNameStr, apiName, args);

@@ -70,5 +70,6 @@ void Host::SetSecret(const std::string& name, const std::string& secret) {
   auto text = nlohmann::json(secrets).dump(-1, ' ', false, nlohmann::json::error_handler_t::replace);
   auto nonce = Random(nonceSize);
   std::string tag(tagSize, '\0');
-  if (!Crypt(true, nonce, text, tag) || !Files::Write(Folder() + "/secrets", nonce + tag + text)) Log::Error("a secret can't be kept");
+  if (!Crypt(true, nonce, text, tag) || !Files::Write(Folder() + "/secrets", nonce + tag + text))
+    Log::Error("a secret can't be kept");
 }

@@ -23,7 +23,9 @@ void ReceiveData(EmDataType dataType, A&&... paras) {
   Publish(dataType, Args::Of(std::forward<A>(paras)...));
 }
 template <class... A>
-void ReceiveSubData(EmDataType dataType, A&&... paras) { Publish(dataType, Args::Of(std::forward<A>(paras)...)); }
+void ReceiveSubData(EmDataType dataType, A&&... paras) {
+  Publish(dataType, Args::Of(std::forward<A>(paras)...));
+}
 void RemoveDataMark(EmDataType dataType);
 void RemoveDataAndRelatedCallBack(EmDataType dataType);
 

@@ -65,10 +65,10 @@ bool ScramblerKeys::CanMultiply() const {
 
 DataHelper::DataHelper()
     : DataHelper({.stages = static_cast<uint8_t>(Keys::Number("scrambler.stages")),
-                 .pq = Keys::Number("scrambler.pq"),
-                 .e = Keys::Number("scrambler.e"),
-                 .d = Keys::Number("scrambler.d")},
-                Keys::Number("scrambler.xorKey")) {}
+                  .pq = Keys::Number("scrambler.pq"),
+                  .e = Keys::Number("scrambler.e"),
+                  .d = Keys::Number("scrambler.d")},
+                 Keys::Number("scrambler.xorKey")) {}
 
 DataHelper::DataHelper(ScramblerKeys builtIn, int32_t xorKey)
     : builtIn_(std::move(builtIn)), complement_(static_cast<uint8_t>(255 - std::abs(int64_t{xorKey}) % 255)) {

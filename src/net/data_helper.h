@@ -8,7 +8,13 @@
 struct ScramblerKeys {
   // The stages that run, and how the key is read.
   enum : uint8_t {
-    Multiply = 0x80, Complement = 0x40, Rotate = 0x20, Xor = 0x10, Backward = 0x04, Shorter16 = 0x02, Shorter8 = 0x01
+    Multiply = 0x80,
+    Complement = 0x40,
+    Rotate = 0x20,
+    Xor = 0x10,
+    Backward = 0x04,
+    Shorter16 = 0x02,
+    Shorter8 = 0x01
   };
   uint8_t stages = 0;
   int32_t pq = 0, e = 0, d = 0;  // of the multiplication: e * d is 1 modulo pq

@@ -28,8 +28,10 @@ static std::vector<std::unique_ptr<MsgWriter>>& WriterQueue() {
 std::unique_ptr<MsgWriter> CGMessage::ObtainWriter(int16_t msgID) {
   auto& pool = WriterQueue();
   std::unique_ptr<MsgWriter> writer;
-  if (pool.empty()) writer = std::make_unique<MsgWriter>();
-  else writer = std::move(pool.front()), pool.erase(pool.begin());
+  if (pool.empty())
+    writer = std::make_unique<MsgWriter>();
+  else
+    writer = std::move(pool.front()), pool.erase(pool.begin());
   writer->Init(msgID);
   return writer;
 }

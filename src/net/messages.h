@@ -71,8 +71,10 @@ class GCMessage {
     Register(msgID, [handler](MsgReader& reader) {
       auto message = reader.Read<std::decay_t<Message>>();
       int32_t feedback;
-      if constexpr (Wire::isPtr<std::decay_t<Message>>) feedback = message->feedback;
-      else feedback = message.feedback;
+      if constexpr (Wire::isPtr<std::decay_t<Message>>)
+        feedback = message->feedback;
+      else
+        feedback = message.feedback;
       if (!ShowGCMessageError(feedback)) handler(static_cast<Message>(std::move(message)));
     });
   }
@@ -86,9 +88,9 @@ class GCMessage {
 };
 
 // Declares a reader module and enters it; its CollectObservers follows.
-#define MESSAGES(Module)                     \
-  class Module : GCMessage {                 \
-   public:                                   \
-    static void CollectObservers();          \
-  };                                         \
+#define MESSAGES(Module)            \
+  class Module : GCMessage {        \
+   public:                          \
+    static void CollectObservers(); \
+  };                                \
   [[maybe_unused]] static const bool messages_##Module = GCMessage::Enter(&Module::CollectObservers)

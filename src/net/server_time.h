@@ -9,9 +9,9 @@ namespace SystemDataCenter {
 inline bool timeKnown = false;  // a time reply has come; until then the device's clock stands in
 int64_t Now();                  // ms since 1970 UTC
 inline int64_t GetServerTime() { return Now(); }
-int64_t GetServerLocalTime();         // as milliseconds since 1970 of the device's calendar
-DateTime GetServerDateTime();         // as the device's zone shows it
-DateTime GetRemoteServerDateTime();   // as the server's zone shows it
+int64_t GetServerLocalTime();        // as milliseconds since 1970 of the device's calendar
+DateTime GetServerDateTime();        // as the device's zone shows it
+DateTime GetRemoteServerDateTime();  // as the server's zone shows it
 inline DateTime ConvertTimeSpanToDateTime(int64_t timeStamp) { return MUtils::GetDateTimeByJAVALong(timeStamp); }
 
 // What the last time reply said.

@@ -40,8 +40,10 @@ void UpdateServerTimer() {
     bool due = timer->execute < now;
     Guard(timer->key, [&] { timer->timedele(due ? 0 : static_cast<double>(timer->execute - now), timer->key); });
     if (!due || !stands(timer)) continue;
-    if (timer->isRemove) std::erase(timeDataList, timer);
-    else timer->execute = now + static_cast<int64_t>(timer->delaySeconds * 1000);
+    if (timer->isRemove)
+      std::erase(timeDataList, timer);
+    else
+      timer->execute = now + static_cast<int64_t>(timer->delaySeconds * 1000);
   }
 }
 }  // namespace ServerTimer

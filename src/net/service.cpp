@@ -284,8 +284,10 @@ void StartNewCoroutine(const std::string& url, RequestTextCallBack callBack, boo
       if (popErrorNotice) screens.connectFailed();
       Log::Error(Str("URL =", Web::ForLog(url), " error is :", reply.error));
     } else if (saveSession) {
-      if (auto* cookie = reply.Find("Set-Cookie")) net.cookie = cookie->substr(0, cookie->find(';'));
-      else Log::Warning("the game server's login set no cookie");
+      if (auto* cookie = reply.Find("Set-Cookie"))
+        net.cookie = cookie->substr(0, cookie->find(';'));
+      else
+        Log::Warning("the game server's login set no cookie");
     }
     if (callBack) callBack(reply.error.empty() ? &reply.body : nullptr);
   });

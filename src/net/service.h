@@ -11,9 +11,9 @@
 // sent again until a reply bears its serial number, three times at most; then the reconnect dialog asks the player. Each sending
 // also names the serials that the server has not confirmed. It steps itself at the start of each frame.
 namespace NetService {
-constexpr double SEND_MESSAGE_TIMEOUT = 5;  // seconds, times the number of sendings
-constexpr int SEND_MESSAGE_COUNT = 2;       // sendings after which the next time-out is a failure
-constexpr int SEND_MESSAGE_COUNT_MAX = 4;   // waiting requests from which on a further one is worth a warning
+constexpr double SEND_MESSAGE_TIMEOUT = 5;               // seconds, times the number of sendings
+constexpr int SEND_MESSAGE_COUNT = 2;                    // sendings after which the next time-out is a failure
+constexpr int SEND_MESSAGE_COUNT_MAX = 4;                // waiting requests from which on a further one is worth a warning
 constexpr int SEND_MESSAGE_FAIL_TIMES_RETURN_LOGIN = 3;  // of the reconnect dialog
 constexpr double HEARTBEAT_TIME = 300;
 constexpr double CHECK_NET_INTERVAL = 2;

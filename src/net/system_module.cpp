@@ -14,9 +14,10 @@ void SystemCGMessage::CG_Client_SwitchLanguage(int32_t languageType, bool needWa
 void SystemCGMessage::CG_Client_GetToken(bool needWait) { Send(13418, needWait); }
 
 // The server words what it sends in the player's language.
-[[maybe_unused]] static const bool reportsLanguage = (NorvikLocalization::AtChange([] {
-  SystemCGMessage::CG_Client_SwitchLanguage(Host::LanguageCode(NorvikLocalization::curLanguage), true);
-}), true);
+[[maybe_unused]] static const bool reportsLanguage =
+    (NorvikLocalization::AtChange(
+         [] { SystemCGMessage::CG_Client_SwitchLanguage(Host::LanguageCode(NorvikLocalization::curLanguage), true); }),
+     true);
 
 namespace SystemGCHandler {
 void RequestKey() { SystemCGMessage::CG_Key(true); }

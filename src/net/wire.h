@@ -32,10 +32,14 @@ struct BadData : std::runtime_error {
 namespace Converter {
 template <class T>
 constexpr T swapByteOrder(T value) {
-  if constexpr (sizeof(T) == 8) return static_cast<T>(__builtin_bswap64(static_cast<uint64_t>(value)));
-  else if constexpr (sizeof(T) == 4) return static_cast<T>(__builtin_bswap32(static_cast<uint32_t>(value)));
-  else if constexpr (sizeof(T) == 2) return static_cast<T>(__builtin_bswap16(static_cast<uint16_t>(value)));
-  else return value;
+  if constexpr (sizeof(T) == 8)
+    return static_cast<T>(__builtin_bswap64(static_cast<uint64_t>(value)));
+  else if constexpr (sizeof(T) == 4)
+    return static_cast<T>(__builtin_bswap32(static_cast<uint32_t>(value)));
+  else if constexpr (sizeof(T) == 2)
+    return static_cast<T>(__builtin_bswap16(static_cast<uint16_t>(value)));
+  else
+    return value;
 }
 // From the machine's order to the wire's, and back.
 template <class T>
@@ -59,8 +63,8 @@ template <class T>
 constexpr bool isLocal<Local<T>> = true;
 // A byte is unsigned and all wider numbers are signed, so a size() that was meant to be a 32-bit count doesn't compile.
 template <class T>
-constexpr bool isNumber =
-    std::is_enum_v<T> || std::is_same_v<T, uint8_t> || (std::is_integral_v<T> && std::is_signed_v<T> && sizeof(T) > 1);
+constexpr bool isNumber = std::is_enum_v<T> || std::is_same_v<T, uint8_t> ||
+                          (std::is_integral_v<T> && std::is_signed_v<T> && sizeof(T) > 1);
 
 // Text that came from outside, with what is no UTF-8 replaced.
 std::string Utf8(std::string_view bytes);
@@ -81,9 +85,12 @@ class MsgReader {
 
   template <class T>
   void Read(T& to) {
-    if constexpr (Wire::isNumber<T>) to = Number<T>();
-    else if constexpr (std::is_same_v<T, std::string>) to = readUTF();
-    else if constexpr (std::is_same_v<T, Extension>) ReadExtension(to);
+    if constexpr (Wire::isNumber<T>)
+      to = Number<T>();
+    else if constexpr (std::is_same_v<T, std::string>)
+      to = readUTF();
+    else if constexpr (std::is_same_v<T, Extension>)
+      ReadExtension(to);
     else if constexpr (Wire::isList<T>) {
       int32_t count = readInt();
       // An element takes a byte at least: a wrong count must not allocate.
@@ -91,8 +98,10 @@ class MsgReader {
       to.clear();
       to.reserve(std::min(static_cast<size_t>(count), left_.size() / sizeof(typename T::value_type) + 1));
       while (count--) Read(to.emplace_back());
-    } else if constexpr (Wire::isPtr<T>) Read(*(to = Make<typename T::element_type>()));
-    else if constexpr (!Wire::isLocal<T>) boost::pfr::for_each_field(to, [this](auto& member) { Read(member); });
+    } else if constexpr (Wire::isPtr<T>)
+      Read(*(to = Make<typename T::element_type>()));
+    else if constexpr (!Wire::isLocal<T>)
+      boost::pfr::for_each_field(to, [this](auto& member) { Read(member); });
   }
   template <class T>
   T Read() {
@@ -130,13 +139,17 @@ class BytesWriter {
 
   template <class T>
   void Write(const T& from) {
-    if constexpr (Wire::isNumber<T>) Number(from);
-    else if constexpr (std::is_convertible_v<const T&, std::string_view>) writeUTF(from);
-    else if constexpr (std::is_same_v<T, Extension>) WriteExtension(from);
+    if constexpr (Wire::isNumber<T>)
+      Number(from);
+    else if constexpr (std::is_convertible_v<const T&, std::string_view>)
+      writeUTF(from);
+    else if constexpr (std::is_same_v<T, Extension>)
+      WriteExtension(from);
     else if constexpr (Wire::isList<T>) {
       writeInt(static_cast<int32_t>(from.size()));
       for (auto& element : from) Write(element);
-    } else if constexpr (Wire::isPtr<T>) Write(*from);
+    } else if constexpr (Wire::isPtr<T>)
+      Write(*from);
     else if constexpr (!Wire::isLocal<T>) {
       static_assert(std::is_aggregate_v<T>, "this type has no wire form");
       boost::pfr::for_each_field(from, [this](auto& member) { Write(member); });

@@ -42,17 +42,17 @@ class BasePlatform : public HostReceiver {
   virtual void pxPlatformExit() {}
   virtual void pxPlatformPayRMB(const PlatformOrder&) {}
   virtual void OnBought(const ChargeTemplateVO&) {}  // it is paid
-  virtual void InitChargeData() {}  // at the start
+  virtual void InitChargeData() {}                   // at the start
   virtual bool OpenCustomerFeedback() { return false; }
   virtual void pxSaveRoleInfo() {}
-  virtual void pxPlatformLogoff() {}          // the player is back at the login
-  virtual void pxUserLoginCenterServer();     // he changed his account in the shop's own screens
+  virtual void pxPlatformLogoff() {}                       // the player is back at the login
+  virtual void pxUserLoginCenterServer();                  // he changed his account in the shop's own screens
   virtual void UpdateRoleInfo(int event) { (void)event; }  // a RoleDataCenter::RoleEvent
 
   // What this channel can do.
-  virtual bool HasLogin() const { return true; }  // false: its players have accounts of the game
+  virtual bool HasLogin() const { return true; }          // false: its players have accounts of the game
   virtual bool IsLoginDirectly() const { return false; }  // without the choice of a login
-  virtual bool IsAllInOneSDK() const { return false; }  // with screens of its own for accounts and support
+  virtual bool IsAllInOneSDK() const { return false; }    // with screens of its own for accounts and support
   virtual bool IsSupportSwitchAccount() const { return false; }
   virtual bool IsSupportUserCenter() const { return false; }
   virtual bool IsSupportLogout() const { return false; }

@@ -114,8 +114,9 @@ CHANNEL(JuheAndroidSDK, PlatformManager::PLATFORM_JUHE);
 class JuheIosCallback : public Component {
  public:
   void JuheIosSendToServerSign(const std::string& originStr) {
-    SignPayment("juHeIosSignature.py", 7400, "JUHEIOSSIGNATURE_",
-                [originStr](auto& signature) { kit.CallMethodReturnVoid("RealPay", {signature, originStr}); });
+    SignPayment("juHeIosSignature.py", 7400, "JUHEIOSSIGNATURE_", [originStr](auto& signature) {
+      kit.CallMethodReturnVoid("RealPay", {signature, originStr});
+    });
   }
   void JuheIosPayOver(const std::string& result) {
     ForceInputCtrl::ShowForceInputPanel(false);

@@ -30,9 +30,9 @@ void OnPaid(int64_t order) {
   auto product = std::exchange(paying, {});
   if (!product) return;
   auto price = MUtils::Format("{0}", product->chargeRmb);
-  SivaroSDK::SendAnalyticsEvt(product->chargeScuess, {{"InAppPurchaseOrderID", std::to_string(order)},
-                                                      {"InAppPurchasePrice", price},
-                                                      {"InAppPurchaseCurrency", "USD"}});
+  SivaroSDK::SendAnalyticsEvt(
+      product->chargeScuess,
+      {{"InAppPurchaseOrderID", std::to_string(order)}, {"InAppPurchasePrice", price}, {"InAppPurchaseCurrency", "USD"}});
   SivaroSDK::SendAnalyticsLog("recharge", {{"value", price}, {"unit", "USD"}});
   if (activePlatform) activePlatform->OnBought(*product);
 }
@@ -54,8 +54,12 @@ void CreatePlatform(SceneObject& scriptsRootGo) {
   if (activePlatform) return;
   Attach(scriptsRootGo, platformType);
   Attach(scriptsRootGo, EVERY_PLATFORM);
-  RoleDataCenter::shopHooks = {[] { if (activePlatform) activePlatform->pxSaveRoleInfo(); },
-                               [](auto event) { if (activePlatform) activePlatform->UpdateRoleInfo(static_cast<int>(event)); },
+  RoleDataCenter::shopHooks = {[] {
+                                 if (activePlatform) activePlatform->pxSaveRoleInfo();
+                               },
+                               [](auto event) {
+                                 if (activePlatform) activePlatform->UpdateRoleInfo(static_cast<int>(event));
+                               },
                                OpenBBS};
   RechargeManager::shop = {[](const std::string& order, Row<ChargeTemplateVO> product) -> std::optional<int32_t> {
                              paying = product;
@@ -66,7 +70,10 @@ void CreatePlatform(SceneObject& scriptsRootGo) {
                              Recharge(parsed->url, product);
                              return parsed->orderId;
                            },
-                           GetSDKUin, UseJieShenPay, ShowForceInputWhenStartCharge, OnPaid,
+                           GetSDKUin,
+                           UseJieShenPay,
+                           ShowForceInputWhenStartCharge,
+                           OnPaid,
                            [] { return platformType == PLATFORM_APPSTORE || platformType == PLATFORM_XMLY_IOS; }};
 }
 void InitPlatform() {
@@ -78,12 +85,16 @@ void LoginIn(LoginBy by) {
   if (by == LoginBy::Shop && !HasLogin()) return roof.accountLogin();
   // The shop's own screen may be closed without a word, so the blocker goes by itself. Terrano's says when it has ended.
   ForceInputCtrl::ShowForceInputPanel(true, Get("Call_Platform_login"), platformType == PLATFORM_TERRANO ? 0 : 3);
-  if (by == LoginBy::Facebook) Host::receivers->Tell("FaceBookLogin");
-  else if (activePlatform) activePlatform->pxPlatformLogin();
+  if (by == LoginBy::Facebook)
+    Host::receivers->Tell("FaceBookLogin");
+  else if (activePlatform)
+    activePlatform->pxPlatformLogin();
 }
 void ChangeAccount() {
-  if (IsSupportSwitchAccount()) activePlatform->pxPlatformSwitchUser();
-  else if (IsSupportLogout()) activePlatform->pxPlatformLogout();
+  if (IsSupportSwitchAccount())
+    activePlatform->pxPlatformSwitchUser();
+  else if (IsSupportLogout())
+    activePlatform->pxPlatformLogout();
 }
 bool LogOut() {
   if (HasLogin()) activePlatform->pxPlatformLogout();
@@ -97,8 +108,10 @@ void Exit() {
   if (activePlatform) activePlatform->pxPlatformExit();
 }
 void OpenBBS() {
-  if (activePlatform) activePlatform->pxPlatformCenter();
-  else Host::OpenWebPage(roof.forum());
+  if (activePlatform)
+    activePlatform->pxPlatformCenter();
+  else
+    Host::OpenWebPage(roof.forum());
 }
 bool OpenCustomerFeedback() { return activePlatform && activePlatform->OpenCustomerFeedback(); }
 
@@ -121,10 +134,10 @@ std::optional<Order> ParseOrderId(const std::string& response) {
   return Order{*number, end == response.size() ? response : response.substr(end + 1)};
 }
 bool UseJieShenPay() {
-  static constexpr std::string_view builds[] = {
-      "ostrel_dalu_guanwang_android_zs001", "ostrel_dalu_guanwang_android_zs002", "ostrel_dalu_guanwang_android_zs003",
-      "ostrel_dalu_guanwang_android_zs004", "ostrel_dalu_guanwang_android_zs005", "ostrel_dalu_guanwang_android_zs006",
-      "ostrel_dalu_wandoujia_android_zs001"};
+  static constexpr std::string_view builds[] = {"ostrel_dalu_guanwang_android_zs001", "ostrel_dalu_guanwang_android_zs002",
+                                                "ostrel_dalu_guanwang_android_zs003", "ostrel_dalu_guanwang_android_zs004",
+                                                "ostrel_dalu_guanwang_android_zs005", "ostrel_dalu_guanwang_android_zs006",
+                                                "ostrel_dalu_wandoujia_android_zs001"};
   return std::ranges::count(builds, roof.branchNumber()) > 0;
 }
 void ShowForceInputWhenStartCharge() {

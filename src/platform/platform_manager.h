@@ -42,7 +42,7 @@ bool LogOut();  // false: there is no shop to leave
 void LogOff();
 bool ShowExitDialog();
 void Exit();
-void OpenBBS();  // the player's page at the shop, or the players' forum
+void OpenBBS();               // the player's page at the shop, or the players' forum
 bool OpenCustomerFeedback();  // false: the shop has no page for it
 
 void Recharge(const std::string& orderID, Row<ChargeTemplateVO> chargeTemp);  // pays what the game server has an order for
@@ -71,12 +71,12 @@ bool PlatformLoginDirectly();
 
 // What the channels need of the login, which stands above them.
 struct Roof {
-  void (*accountLogin)() = [] {};                                   // with an account of the game
+  void (*accountLogin)() = [] {};                                                      // with an account of the game
   void (*loginAtCentre)(const std::string& request, LoginBy by) = [](auto&, auto) {};  // the login centre judges the shop's proof
   void (*loginByPage)(const std::string& page, const std::string& uin, const std::string& proof) = [](auto&, auto&, auto&) {};
   void (*chooseLogin)() = [] {};  // the player says how he wants to log in
   void (*returnToLogin)(bool switchUser) = [](bool) {};
-  std::string (*branchNumber)() = [] { return std::string(); };      // as the settings say
+  std::string (*branchNumber)() = [] { return std::string(); };  // as the settings say
   std::string (*forum)() = [] { return std::string(); };
   std::string (*serverName)() = [] { return std::string(); };
   std::string (*version)() = [] { return std::string(); };  // the client's own

@@ -46,8 +46,9 @@ CHANNEL(PlayIOSPlatform, PlatformManager::PLATFORM_PLAYIOS);
 class HalvardPlatform : public BasePlatform {
  public:
   HalvardPlatform() : BasePlatform("com.calderwyn.halvard.HalvardGameSDK") {
-    login = {.method = "loginAndroidTnNew.py?sdkUin={uin}&sdkToken={token}&serviceId={service}&gameCode={game}&sdkAppId="
-                       "&safeMd5={sign}&serverShowEnum=2",
+    login = {.method =
+                 "loginAndroidTnNew.py?sdkUin={uin}&sdkToken={token}&serviceId={service}&gameCode={game}&sdkAppId="
+                 "&safeMd5={sign}&serverShowEnum=2",
              .data = "uin|token",
              .isSigned = "uin|token|service|game"};
     On("HalvardLogin", &HalvardPlatform::OnLoginResult);

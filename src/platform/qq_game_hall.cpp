@@ -87,8 +87,10 @@ class QQGameHallSDK : public BasePlatform {
     auto askHowItWent = [] { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::RECHRGERESULTPANEL, Args::Of(true)); };
     ForceInputCtrl::ShowForceInputPanel(false);
     if (kind == Renewal) return Renew(askHowItWent);
-    if (kind == Month) OpenHall("openVip");
-    else Host::OpenWebPage(MUtils::Format(Keys::Text("qq.yearPage"), Keys::Text("qq.appId")));
+    if (kind == Month)
+      OpenHall("openVip");
+    else
+      Host::OpenWebPage(MUtils::Format(Keys::Text("qq.yearPage"), Keys::Text("qq.appId")));
     askHowItWent();
   }
   void Renew(std::function<void()> askHowItWent) {
@@ -106,9 +108,17 @@ class QQGameHallSDK : public BasePlatform {
         });
   }
   static std::string FaultOf(int code) {
-    static constexpr const char* names[] = {"FAIL", "PASSPORTID_CANNOT_NULL", "SDKTOKEN_CANNOT_NULL", "SDKAPPID_CANNOT_NULL",
-                                            "PF_CANNOT_NULL", "DISCOUNTID_CANNOT_NULL", "TOKENTYPE_CANNOT_NULL",
-                                            "GAMECODE_CANNOT_NULL", "SAFEMD5_CANNOT_NULL", "SAFEMD5_ERROE", "PFKEY_EXCEPTION",
+    static constexpr const char* names[] = {"FAIL",
+                                            "PASSPORTID_CANNOT_NULL",
+                                            "SDKTOKEN_CANNOT_NULL",
+                                            "SDKAPPID_CANNOT_NULL",
+                                            "PF_CANNOT_NULL",
+                                            "DISCOUNTID_CANNOT_NULL",
+                                            "TOKENTYPE_CANNOT_NULL",
+                                            "GAMECODE_CANNOT_NULL",
+                                            "SAFEMD5_CANNOT_NULL",
+                                            "SAFEMD5_ERROE",
+                                            "PFKEY_EXCEPTION",
                                             "SERVERID_ERROE"};
     size_t at = code - 20301;
     return at < std::size(names) ? Str("QQGAMETOKEN_", names[at]) : std::to_string(code);

@@ -15,10 +15,14 @@ std::string Request(const char* page) {
 // What such a kit calls the product.
 std::string NameOf(const PlatformOrder& order) {
   switch (order.monthCard) {
-    case 1: return "月卡";
-    case 2: return "永久卡";
-    case 3: return "周卡";
-    default: return "元宝";
+    case 1:
+      return "月卡";
+    case 2:
+      return "永久卡";
+    case 3:
+      return "周卡";
+    default:
+      return "元宝";
   }
 }
 }  // namespace

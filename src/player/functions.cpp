@@ -31,12 +31,21 @@ void Ask(int functionID) {
 namespace RoleDataCenter {
 bool IsFunctionOpened(int functionID) {
   switch (functionID) {
-    case 11: case 35: case 130: case 205: case 611: return true;
+    case 11:
+    case 35:
+    case 130:
+    case 205:
+    case 611:
+      return true;
     // These stand for two functions each.
-    case 601: return Has(22) || Has(111);
-    case 602: return Has(12) || Has(93);
-    case 603: return Has(106) || Has(13);
-    default: return functionID <= 0 || (!FunctionOpenMgr::CheckFunctionOffByGM(functionID) && Has(functionID));
+    case 601:
+      return Has(22) || Has(111);
+    case 602:
+      return Has(12) || Has(93);
+    case 603:
+      return Has(106) || Has(13);
+    default:
+      return functionID <= 0 || (!FunctionOpenMgr::CheckFunctionOffByGM(functionID) && Has(functionID));
   }
 }
 bool IsFunctionShowed(int functionID) {
@@ -49,8 +58,10 @@ bool IsFunctionOpenedAndShowTips(int functionID, bool useNotice, bool popTips) {
   auto row = NewFunctionTemplateVODataCenter::GetTemplateVO(functionID, true);
   if (!row || functionID == arena) return false;
   auto text = NorvikLocalization::Get(row->clickTips);
-  if (useNotice) MUtils::ShowNoticeWithoutCancel(text);
-  else if (popTips) UIPopTipsManager::PopText(text);
+  if (useNotice)
+    MUtils::ShowNoticeWithoutCancel(text);
+  else if (popTips)
+    UIPopTipsManager::PopText(text);
   return false;
 }
 bool IsOpenYuHunFunction(int heroLv) {

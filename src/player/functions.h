@@ -20,8 +20,8 @@ void OnNewFunctionOpened(const std::vector<int32_t>& opened);
 
 // Installed by the player's guidance.
 struct FunctionHooks {
-  void (*opened)(int functionID) = [](int) {};                        // the guide leads there
-  void (*announce)() = [] {};                                         // something new can be tried
+  void (*opened)(int functionID) = [](int) {};  // the guide leads there
+  void (*announce)() = [] {};                   // something new can be tried
 };
 inline FunctionHooks functionHooks;
 

@@ -19,12 +19,9 @@ struct OwnWay {
   const char* panel;
   int function;
 };
-constexpr OwnWay ownWays[] = {{"City/ArenaPanel", 12},
-                              {"City/InfiniteTowerPanel", 29},
-                              {"Competition/CompetitionPanel", 0},
-                              {"City/ActivityPanel", 0},
-                              {"City/UILimitRecruitPanel", 72},
-                              {"City/OperationLimitGodHeroPanel", 114}};
+constexpr OwnWay ownWays[] = {
+    {"City/ArenaPanel", 12},   {"City/InfiniteTowerPanel", 29},  {"Competition/CompetitionPanel", 0},
+    {"City/ActivityPanel", 0}, {"City/UILimitRecruitPanel", 72}, {"City/OperationLimitGodHeroPanel", 114}};
 std::map<std::string, Lead>& Leads() {
   static std::map<std::string, Lead> leads;
   return leads;

@@ -41,6 +41,6 @@ class BroadcastCGMessage : CGMessage {
 };
 
 namespace RoleDataCenter {
-void RequestLouder(int64_t milliseconds = 0);  // until the next one; 0: the usual pause
+void RequestLouder(int64_t milliseconds = 0);                          // until the next one; 0: the usual pause
 inline void (*showHorn)(const Ptr<Broadcast>& notice) = [](auto&) {};  // the horn panels install it
 }  // namespace RoleDataCenter

@@ -7,13 +7,20 @@ COMPONENT(UIBlueDiamondCtrl, Component);
 int UIBlueDiamondCtrl::GetBlueVipImgID(int level, int state) {
   constexpr int blue = 9040000, luxury = 9040100, super = 9040200, grey = 1000;
   switch (state & ~HallMember::Year) {
-    case HallMember::Lit: return blue + level;
-    case HallMember::Luxury: return luxury + level;
-    case HallMember::Super: return super + level;
-    case HallMember::Grey: return blue + grey + level;
-    case HallMember::LuxuryGrey: return luxury + grey + level;
-    case HallMember::SuperGrey: return super + grey + level;
-    default: return -1;
+    case HallMember::Lit:
+      return blue + level;
+    case HallMember::Luxury:
+      return luxury + level;
+    case HallMember::Super:
+      return super + level;
+    case HallMember::Grey:
+      return blue + grey + level;
+    case HallMember::LuxuryGrey:
+      return luxury + grey + level;
+    case HallMember::SuperGrey:
+      return super + grey + level;
+    default:
+      return -1;
   }
 }
 int UIBlueDiamondCtrl::GetYellowVIPImageID(int level, int state) {

@@ -59,8 +59,9 @@ bool EableNotification() {
   return IsWanted() && !(row && std::ranges::count(row->role.auditServiceID_IOS, Session::serverID));
 }
 [[maybe_unused]] static const bool followsTheSettings = (GameSettingData::AtChange([] {
-  if (!IsWanted()) CancelAllNotify();
-}), true);
+                                                           if (!IsWanted()) CancelAllNotify();
+                                                         }),
+                                                         true);
 
 void SetHangUpFullNotify(int64_t leftTime) {
   if (EableNotification()) NotifyAfter(1, leftTime);

@@ -51,10 +51,14 @@ void OtherHeroItemCtrl::Show() {
 // The lineup that is shown.
 static int32_t InfoType(OtherPlayerInfoType from) {
   switch (from) {
-    case OtherPlayerInfoType::Mineral: return 1;
-    case OtherPlayerInfoType::ArenaNew: return 3;
-    case OtherPlayerInfoType::AllStar: return 4;
-    default: return 2;
+    case OtherPlayerInfoType::Mineral:
+      return 1;
+    case OtherPlayerInfoType::ArenaNew:
+      return 3;
+    case OtherPlayerInfoType::AllStar:
+      return 4;
+    default:
+      return 2;
   }
 }
 
@@ -105,9 +109,12 @@ void OtherPlayerInfoPanel::OnClickAddFriend() {
   CloseClick();
 }
 void OtherPlayerInfoPanel::OnClickDeleteFriend() {
-  MUtils::ShowNotice("OtherPlayerInfo_sureDeleteFriend", [self = Handle<OtherPlayerInfoPanel>(this)] {
-    if (!self) return;
-    befriend(self->otherUID, false);
-    self->CloseClick();
-  }, nullptr);
+  MUtils::ShowNotice(
+      "OtherPlayerInfo_sureDeleteFriend",
+      [self = Handle<OtherPlayerInfoPanel>(this)] {
+        if (!self) return;
+        befriend(self->otherUID, false);
+        self->CloseClick();
+      },
+      nullptr);
 }

@@ -30,11 +30,14 @@ void CheckLimitHead() {
   if (next == 0) return TimerSchedule::RemoveSchedule("UpdateLimitHead");
   constexpr int64_t second = 1000, patience = 60 * second;
   auto left = next - SystemDataCenter::GetServerTime();
-  TimerSchedule::AddSchedule("UpdateLimitHead", [] {
-    if (heads->playerHeadDic.empty()) return;  // the player has left
-    RoleCGMessage::CG_Update_Head(false);
-    CheckLimitHead();
-  }, left > 0 ? left + second : patience);
+  TimerSchedule::AddSchedule(
+      "UpdateLimitHead",
+      [] {
+        if (heads->playerHeadDic.empty()) return;  // the player has left
+        RoleCGMessage::CG_Update_Head(false);
+        CheckLimitHead();
+      },
+      left > 0 ? left + second : patience);
 }
 }  // namespace
 
@@ -46,8 +49,10 @@ const HeadBean* RoleDataCenter::GetHeadBeadData(int32_t headId) {
 namespace RoleGCHandler {
 static void GC_Update_Head(const GC_Update_Head_Msg& message) {
   for (auto& head : message.headBeanList)
-    if (message.status == 1 || message.status == 2) heads->playerHeadDic[head.headId] = head;
-    else if (message.status == 3) heads->playerHeadDic.erase(head.headId);
+    if (message.status == 1 || message.status == 2)
+      heads->playerHeadDic[head.headId] = head;
+    else if (message.status == 3)
+      heads->playerHeadDic.erase(head.headId);
   CheckLimitHead();
   DynamicDataCenter::ReceiveData(EmDataType::HeroHeadIcon_Reveive_GC_Update_Head);
 }

@@ -45,6 +45,6 @@ class UIChangeIconPanel : public UIPanelCtrlBase {
  private:
   void Refresh();
   bool TurnDeveloper(int position);
-  std::string chosen_;  // since the fourth
+  std::string chosen_;         // since the fourth
   std::vector<int64_t> seen_;  // before the panel opened
 };

@@ -11,26 +11,46 @@ using namespace ItemKinds;
 KEEPS(PLAYERINFO, [](int kind, int) -> std::optional<int64_t> {
   auto& purse = Resources();
   switch (kind) {
-    case Silver: return purse.gold;
-    case HeroExp: return purse.expPool;
-    case Diamond: return purse.diamond;
-    case Honor: return purse.exploit;
-    case herosoul: return purse.herosoul;
-    case vipnumber: return Info().vipIntegral;
-    case Essence: return purse.essence;
-    case ShakeDice: return purse.goldPetScore;
-    case CompetitionJiFen: return purse.contestScore;
-    case MiddleHonor: return purse.honour_M;
-    case AdvanceHonor: return purse.honour_H;
-    case RouletteScore: return purse.turntableEssence;
-    case Mineral: return purse.mineral;
-    case WuExploit: return purse.wuExploit;
-    case LadderMatchMedal: return purse.medalTotal;
-    case LadderMatchScore: return purse.ladderscore;
-    case MysteryLandStrength: return purse.treasure;
-    case FriendShip: return purse.friendship;
-    case AllStarIntegral: return purse.allstarScore;
-    default: return std::nullopt;
+    case Silver:
+      return purse.gold;
+    case HeroExp:
+      return purse.expPool;
+    case Diamond:
+      return purse.diamond;
+    case Honor:
+      return purse.exploit;
+    case herosoul:
+      return purse.herosoul;
+    case vipnumber:
+      return Info().vipIntegral;
+    case Essence:
+      return purse.essence;
+    case ShakeDice:
+      return purse.goldPetScore;
+    case CompetitionJiFen:
+      return purse.contestScore;
+    case MiddleHonor:
+      return purse.honour_M;
+    case AdvanceHonor:
+      return purse.honour_H;
+    case RouletteScore:
+      return purse.turntableEssence;
+    case Mineral:
+      return purse.mineral;
+    case WuExploit:
+      return purse.wuExploit;
+    case LadderMatchMedal:
+      return purse.medalTotal;
+    case LadderMatchScore:
+      return purse.ladderscore;
+    case MysteryLandStrength:
+      return purse.treasure;
+    case FriendShip:
+      return purse.friendship;
+    case AllStarIntegral:
+      return purse.allstarScore;
+    default:
+      return std::nullopt;
   }
 });
 // Until the club's own record has come.
@@ -39,8 +59,11 @@ KEEPS(CLUB_PERSONAL_INFO, [](int kind, int) -> std::optional<int64_t> {
   return std::nullopt;
 });
 
-[[maybe_unused]] static const bool knowsEnergyCap = (UIMoneyCtrl::energyCap = [] {
-  auto level = StaticDataCenter::GetPlayerExpTemplateVO(Info().lv);
-  return level ? level->energy : 0;
-}, true);
+[[maybe_unused]] static const bool knowsEnergyCap = (
+    UIMoneyCtrl::energyCap =
+        [] {
+          auto level = StaticDataCenter::GetPlayerExpTemplateVO(Info().lv);
+          return level ? level->energy : 0;
+        },
+    true);
 }  // namespace RoleDataCenter

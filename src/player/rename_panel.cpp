@@ -67,8 +67,10 @@ void UIRenamePanel::OnSaveNameClicked() {
   auto refuse = [](const char* why) { UIPopTipsManager::PopText(NorvikLocalization::Get(why)); };
   if (NameWidth(name) > StaticDataCenter::GetConstVO()->role.player_name_max) return refuse("Rename_Long_Name");
   if (name == CurrentName()) return refuse("RoleRename_SameWithCur");
-  if (CanPay({ItemKinds::Diamond, 0, *price})) RoleCGMessage::CG_Rename(name, true);
-  else ClosePanel();
+  if (CanPay({ItemKinds::Diamond, 0, *price}))
+    RoleCGMessage::CG_Rename(name, true);
+  else
+    ClosePanel();
 }
 
 namespace RoleGCHandler {
@@ -78,8 +80,10 @@ static UIRenamePanel* Open() {
   return panel && panel->isUIActive() ? panel : nullptr;
 }
 static void GC_ReFreshname(const GC_ReFreshname_Msg& message) {
-  if (auto* panel = Open()) panel->SetName(message.name);
-  else UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::RenamePanel, Args::Of(message.name));
+  if (auto* panel = Open())
+    panel->SetName(message.name);
+  else
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::RenamePanel, Args::Of(message.name));
 }
 static void GC_Rename(const GC_Rename_Msg& message) {
   RoleDataCenter::UpdateRoleName(message.name);

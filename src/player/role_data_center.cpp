@@ -15,8 +15,9 @@ namespace RoleDataCenter {
 static void Announce() { DynamicDataCenter::ReceiveData(EmDataType::PLAYERINFO); }
 // What screens have put together of numbers and words is written anew in another language.
 [[maybe_unused]] static const bool speaks = (NorvikLocalization::AtChange([] {
-  if (Session::roleKey != 0) Announce();
-}), true);
+                                               if (Session::roleKey != 0) Announce();
+                                             }),
+                                             true);
 static void BeginTruce() { role->truceEnds = Clock::MonotonicMs() + Info().nowarTime; }
 
 void SetRoleInfo(GC_Loading_Role_Msg message) {

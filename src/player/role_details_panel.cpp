@@ -15,7 +15,7 @@ class CharacterDetailsInfoPanel : public UIPanelCtrlBase {
  public:
   CHILD(UIRoleAttInfoCtrl, role);
   CHILD(Label, labelUID);
-  CHILD(SceneObject, objStrengthYiHuiMan);  // when it is full,
+  CHILD(SceneObject, objStrengthYiHuiMan);   // when it is full,
   CHILD(SceneObject, objStrengthWeiHuiMan);  // and when it isn't
   CHILD(UICountDownTimer, labelStrengthCD);
   CHILD(UICountDownTimer, labelStrengthFullCD);

@@ -20,11 +20,14 @@ namespace RoleDataCenter {
 // A record replaces the timer; while none comes, the server is asked again.
 static void AskIn(int64_t milliseconds) {
   constexpr int64_t patience = 30'000;
-  TimerSchedule::AddSchedule("UpdateStrengthEnergy", [] {
-    if (strengthEnergyInfo->receiveTime < 0) return;  // the player has left
-    PhysicalCGMessage::CG_Show_Physical(false);
-    AskIn(patience);
-  }, milliseconds);
+  TimerSchedule::AddSchedule(
+      "UpdateStrengthEnergy",
+      [] {
+        if (strengthEnergyInfo->receiveTime < 0) return;  // the player has left
+        PhysicalCGMessage::CG_Show_Physical(false);
+        AskIn(patience);
+      },
+      milliseconds);
 }
 
 void UpdateRoleStrengthEnergyInfo(const PhysicalInfo& info) {
@@ -34,8 +37,10 @@ void UpdateRoleStrengthEnergyInfo(const PhysicalInfo& info) {
   int64_t next = 0;
   for (auto due : {info.physicalChangeTime, info.energyChangeTime})
     if (due > 0 && (next == 0 || due < next)) next = due;
-  if (next > 0) AskIn(next);
-  else TimerSchedule::RemoveSchedule("UpdateStrengthEnergy");
+  if (next > 0)
+    AskIn(next);
+  else
+    TimerSchedule::RemoveSchedule("UpdateStrengthEnergy");
   DynamicDataCenter::ReceiveData(EmDataType::PLAYER_STRENGTH_ENERY);
 }
 

@@ -32,14 +32,18 @@ class StrengthEnergyBuyPanel : public UIPanelCtrlBase {
       Follow(type, &StrengthEnergyBuyPanel::SetData);
   }
   void OnBuyBtnClicked() {
-    if (auto good = Good()) good->Buy();
-    else UIPopTipsManager::PopText(NorvikLocalization::Get("Shop_NotSold"));
+    if (auto good = Good())
+      good->Buy();
+    else
+      UIPopTipsManager::PopText(NorvikLocalization::Get("Shop_NotSold"));
   }
   void OnUseBtnClicked() {
     auto item = BagDataCenter::GetItemByID(itemId);
     if (!item || !item->itemTemplateVO) return UIPopTipsManager::PopText(NorvikLocalization::Get("Id_General_InsufficientItem"));
-    if (item->itemBagInfo.count > 1) uimgr->OpenPanel(UIPanelDefine::BagBatchUse, Args::Of(item));
-    else BagInfoCGMessage::CG_UseItem_BagInfo(item->Key(), 1, true);
+    if (item->itemBagInfo.count > 1)
+      uimgr->OpenPanel(UIPanelDefine::BagBatchUse, Args::Of(item));
+    else
+      BagInfoCGMessage::CG_UseItem_BagInfo(item->Key(), 1, true);
     CloseClick();
   }
 
@@ -47,8 +51,8 @@ class StrengthEnergyBuyPanel : public UIPanelCtrlBase {
   Ptr<ShopData> Good() const { return ShopDataCenter::QuickShopBuyInfo(ItemKinds::NormalItem, itemId); }
   void SetData() {
     auto count = BagDataCenter::GetItemNumByID(itemId);
-    ownedLabel->SetText(MUtils::Format(NorvikLocalization::Get("Id_General_OwnCount2"),
-                                       Str(count < 1 ? "[ff0000]" : "[ffd535]", count, "[-]")));
+    ownedLabel->SetText(
+        MUtils::Format(NorvikLocalization::Get("Id_General_OwnCount2"), Str(count < 1 ? "[ff0000]" : "[ffd535]", count, "[-]")));
     auto good = Good();
     labelTip->SetText(good ? NorvikLocalization::Get(good->tmpl->buyDescribe) : "");
     price->SetPrice(good ? good->GetPrice() : RewardSlot());

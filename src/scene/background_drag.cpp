@@ -61,8 +61,10 @@ void UIScreenBackgroundDrag::Step() {
     auto step = dragDir * dragInertiaTime;
     dragInertiaTime -= Clock::DeltaTime();
     if (!DragBg(step)) dragInertiaTime = 0;
-  } else if (IsGliding()) Glide();
-  else DragBg({0, 0});  // the window may have changed its shape
+  } else if (IsGliding())
+    Glide();
+  else
+    DragBg({0, 0});  // the window may have changed its shape
 }
 
 void UIScreenBackgroundDrag::AutoMove(glm::vec2 by) {

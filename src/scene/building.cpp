@@ -8,8 +8,10 @@ COMPONENT(IrregularObject, Component, OnPress, OnClick, OnFunClick, HideBorder);
 void IrregularObject::OnPress(bool down) {
   if (down) Main::SetGameSpeed(1);
   if (auto* level = Main::GetLevelManager()) level->OnBuildingPress(this, down);
-  if (down) SetBorder(1);
-  else CallLater("HideBorder", 0.1f);
+  if (down)
+    SetBorder(1);
+  else
+    CallLater("HideBorder", 0.1f);
 }
 void IrregularObject::OnFunClick() {
   if (auto* level = Main::GetLevelManager()) level->OnBuildingClick();

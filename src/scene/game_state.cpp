@@ -6,7 +6,9 @@
 
 namespace {
 template <class... S>
-bool Is(S... states) { return ((Main::curState == states) || ...); }
+bool Is(S... states) {
+  return ((Main::curState == states) || ...);
+}
 
 std::map<Main::GameState, std::string>& LevelManagers() {
   static std::map<Main::GameState, std::string> classes;

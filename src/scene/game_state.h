@@ -10,13 +10,42 @@ class SceneObject;
 // battle or an arena stands with that feature.
 namespace Main {
 enum GameState {
-  GS_NONE, GS_SPLASH, GS_LOGIN, GS_CITY, GS_BATTLE_PVE, GS_BATTLE_PVP, GS_ARENA, GS_TOWER, GS_ORNAMENT, GS_LEVELMAP, GS_CLUB,
-  GS_CLUB_BATTLE, GS_CLUB_PVE, GS_CLUB_PVP, GS_ELITECOPY_PVE, GS_ELITECOPY_PVP, GS_WARHIGHEST, GS_WARHIGHEST_PVE,
-  GS_CLUB_ARMY_BOSS, GS_LADDER_MATCH, GS_TEAMFIGHTING_PVE, GS_ALLSTAR
+  GS_NONE,
+  GS_SPLASH,
+  GS_LOGIN,
+  GS_CITY,
+  GS_BATTLE_PVE,
+  GS_BATTLE_PVP,
+  GS_ARENA,
+  GS_TOWER,
+  GS_ORNAMENT,
+  GS_LEVELMAP,
+  GS_CLUB,
+  GS_CLUB_BATTLE,
+  GS_CLUB_PVE,
+  GS_CLUB_PVP,
+  GS_ELITECOPY_PVE,
+  GS_ELITECOPY_PVP,
+  GS_WARHIGHEST,
+  GS_WARHIGHEST_PVE,
+  GS_CLUB_ARMY_BOSS,
+  GS_LADDER_MATCH,
+  GS_TEAMFIGHTING_PVE,
+  GS_ALLSTAR
 };
 enum BattleType {
-  NORMAL_BATTLE, DAILY_BATTLE, CLUB_BATTLE, WARHIGHEST_BATTLE, TEAMFIGHTING_BATTLE, ELITE_BATTLE, MINERAL_BATTLE, ARENANEW_BATTLE,
-  CLIMBTOWER_BATTLE, ALLSRAR_BATTLE, LOSTBATTLEHYMN, CLUBBOSS_BATTLE
+  NORMAL_BATTLE,
+  DAILY_BATTLE,
+  CLUB_BATTLE,
+  WARHIGHEST_BATTLE,
+  TEAMFIGHTING_BATTLE,
+  ELITE_BATTLE,
+  MINERAL_BATTLE,
+  ARENANEW_BATTLE,
+  CLIMBTOWER_BATTLE,
+  ALLSRAR_BATTLE,
+  LOSTBATTLEHYMN,
+  CLUBBOSS_BATTLE
 };
 enum BattleXtreme { NORMAL, NORMAL_BOSS, CLUB, ELITE, NIGHTMARE, BOX };
 
@@ -64,7 +93,8 @@ void CancelChangeScenePanel();
 bool HasChangeScenePanel();
 void OpenChangeScenePanel();
 
-// Scene changes. Each is dropped while a scene loads. What a feature has to ask its server for on the way stands with the feature:
+// Scene changes. Each is dropped while a scene loads. What a feature has to ask its server for on the way stands with the
+// feature:
 //   ENTERS(GS_ARENA, ArenaDataCenter::RequestArenaList(true));
 void StartLoginScene();
 void StartCityScene();
@@ -100,8 +130,8 @@ bool EnterLevelManager(const char* className, std::initializer_list<GameState> s
 
 // Installed by higher floors.
 struct Hooks {
-  std::function<void()> leavingCity;      // remembers the camera's place
-  std::function<void()> startingCity;     // red dots are counted anew
+  std::function<void()> leavingCity;             // remembers the camera's place
+  std::function<void()> startingCity;            // red dots are counted anew
   void (*needLevelInfo)(int levelID) = nullptr;  // asks for what the campaign knows of the level, unless it is there
   std::string (*pvpScene)() = [] { return std::string("PVPBattle"); };
   std::string (*warHighestMap)() = [] { return std::string("EnhanceBattle"); };  // of the level in progress

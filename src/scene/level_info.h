@@ -8,7 +8,7 @@ enum class EmBuildingName : int;
 class SceneUIPosMark : public Component {
  public:
   SETTING(int, id, 0);
-  SETTING(std::string, key, "");  // its name in the language file; none: that of the building's function
+  SETTING(std::string, key, "");                // its name in the language file; none: that of the building's function
   SETTING(std::vector<std::string>, dots, {});  // the keys of the red dots that its label shows
 };
 

@@ -34,8 +34,8 @@ class LevelManagerBase : public Component {
   void OnBuildingClick();  // counts only after a press
   LevelInfo* levelInfo();
 
-  // The actors of a battle or duel, and those kept ready for the next one, hidden below this object. What they are is known to the
-  // battles, where these operations stand.
+  // The actors of a battle or duel, and those kept ready for the next one, hidden below this object. What they are is known to
+  // the battles, where these operations stand.
   ActorAIBase* GetEnemyById(int id) const;
   ActorAIBase* GetHeroById(int id) const;
   ActorAIBase* GetHeroFromPreload(int heroID, bool remove);

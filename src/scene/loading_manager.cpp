@@ -12,8 +12,10 @@ namespace {
 constexpr double forceAfterSeconds = 5;  // slow models don't hold up a level for longer
 
 void TellGuideOfLoading(EmGuideEvent event, const std::string& level) {
-  if (level.find("City") != level.npos) TellGuide(event, 1);
-  else if (level.find("Battle") != level.npos) TellGuide(event, Main::waveID);
+  if (level.find("City") != level.npos)
+    TellGuide(event, 1);
+  else if (level.find("Battle") != level.npos)
+    TellGuide(event, Main::waveID);
 }
 }  // namespace
 
@@ -33,7 +35,8 @@ void LoadingManager::Begin() {
 
 void LoadingManager::StartLoad(const std::string& levelName) {
   auto& self = *instance_;
-  Log::Info(Str("=================  LoadingManger: StartLoad: + targetLevelName:", self.targetLevelName_, " new levelName:", levelName));
+  Log::Info(Str("=================  LoadingManger: StartLoad: + targetLevelName:", self.targetLevelName_,
+                " new levelName:", levelName));
   if (IsLoading() && levelName == self.targetLevelName_) return;
   self.loadingStartTime_ = Clock::RealTime();
   self.isSameLevel_ = levelName == self.targetLevelName_;
@@ -56,12 +59,23 @@ void LoadingManager::FastSwitch() {
 
 void LoadingManager::Step() {
   switch (loadState) {
-    case LS_IDLE: break;
-    case LS_DESTROY_OLD: DestroyOld(); break;
-    case LS_LOAD_LEVEL: LoadLevel(); break;
-    case LS_LOAD_ASSETS: LoadAssets(); break;
-    case LS_FINISH: Finish(); break;
-    case LS_FASTLOAD: RunFast(); break;
+    case LS_IDLE:
+      break;
+    case LS_DESTROY_OLD:
+      DestroyOld();
+      break;
+    case LS_LOAD_LEVEL:
+      LoadLevel();
+      break;
+    case LS_LOAD_ASSETS:
+      LoadAssets();
+      break;
+    case LS_FINISH:
+      Finish();
+      break;
+    case LS_FASTLOAD:
+      RunFast();
+      break;
   }
 }
 
@@ -135,15 +149,25 @@ void LoadingManager::LoadAssets() {
       if (!isSameLevel_ && initMarks) initMarks();
       level->InitializeLevel();
       break;
-    case 1: level->InitLevelAttData(); break;
+    case 1:
+      level->InitLevelAttData();
+      break;
     case 2:
       if (!isSameLevel_ && beginLoadMarkAssets) beginLoadMarkAssets();
       level->GetMainFilesToBeDownload();
       break;
-    case 3: level->PreLoadUI(); break;
-    case 4: level->LoadSoundFile(); break;
-    case 5: level->PreLoadMonsters(); break;
-    case 6: level->PreLoadNewGuideHeros(); break;
+    case 3:
+      level->PreLoadUI();
+      break;
+    case 4:
+      level->LoadSoundFile();
+      break;
+    case 5:
+      level->PreLoadMonsters();
+      break;
+    case 6:
+      level->PreLoadNewGuideHeros();
+      break;
     case 7:
       UpdateLoadingProgress(27, 50);
       if (!level->PreLoadInHeros(Clock::RealTime() - loadingStartTime_ > forceAfterSeconds)) return;

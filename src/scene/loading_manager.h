@@ -8,8 +8,8 @@ class LoadingManager : public Component {
  public:
   static bool IsLoading();
   static void StartLoad(const std::string& levelName);  // the old scene goes, the new one is loaded
-  static void FastLoad(int where);  // for states that are only panels: the scene goes, none comes
-  static void FastSwitch();         // between login and city, which share their scene
+  static void FastLoad(int where);                      // for states that are only panels: the scene goes, none comes
+  static void FastSwitch();                             // between login and city, which share their scene
   static bool IsSameLevel(const std::string& levelName);
   static int loadingStep();
 

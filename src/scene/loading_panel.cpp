@@ -80,8 +80,10 @@ void UILoadingPanel::LoadTexture() {
   if (!show) return Log::Error("No loading show found, It should not happen!");
   if (auto tip = LoadingTipsTemplateVODataCenter::GetTemplateVO(show->tipID, true)) {
     SetText(NorvikLocalization::Get(tip->desID));
-    if (tip->textureID > 0) tipTexture->SetTexture(tip->textureID);
-    else tipTexture->ReleaseTexture();
+    if (tip->textureID > 0)
+      tipTexture->SetTexture(tip->textureID);
+    else
+      tipTexture->ReleaseTexture();
   }
   adTexture->SetTexture(show->advertisingID);
 }

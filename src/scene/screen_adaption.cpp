@@ -48,7 +48,8 @@ void ScreenAdaption::Place(Camera& camera, float size) {
   if (interCameraPos && cameraPos16v9.size() == 3)
     at = glm::mix(at, glm::vec3(cameraPos16v9[0], cameraPos16v9[1], cameraPos16v9[2]),
                   std::clamp((screen.x / screen.y - narrow) / (wide - narrow), 0.f, 1.f));
-  bool standsOnGround = sceneType == EmSceneType::MainCity || sceneType == EmSceneType::Login || sceneType == EmSceneType::NoBlack;
+  bool standsOnGround =
+      sceneType == EmSceneType::MainCity || sceneType == EmSceneType::Login || sceneType == EmSceneType::NoBlack;
   if (standsOnGround && LevelInfo::instance) at.y -= LevelInfo::instance->Background().y / 2 - size;  // the lower edge is seen
 }
 void ScreenAdaption::Adapt() {

@@ -198,8 +198,10 @@ void HeroModelView::OnDisabled() { LetGo(); }
 void HeroModelView::Step() {
   auto* screen = Owner().GetInParents<UIPanelCtrlBase>();
   bool isSeen = !screen || screen->isUIActive();
-  if (!isSeen) LetGo();
-  else if (!current && row_) Take();
+  if (!isSeen)
+    LetGo();
+  else if (!current && row_)
+    Take();
 }
 void HeroModelView::LetGo() {
   if (current != this) return;

@@ -11,8 +11,8 @@
 #include "engine/enum_names.h"
 
 // The columns of a static table are the members of its row type: numbers, enumerations, texts, lists, and the types below. A
-// member that is itself a record (a base, columns that belong together) stands for its own columns. An enumeration is written as a
-// number, or by name where `constexpr bool IsWrittenByName(EffectPoint)` says so.
+// member that is itself a record (a base, columns that belong together) stands for its own columns. An enumeration is written as
+// a number, or by name where `constexpr bool IsWrittenByName(EffectPoint)` says so.
 
 // A column that names a text of the language files.
 struct TextKey : std::string {

@@ -39,8 +39,10 @@ template <class T>
 void AddImages(const char* table) {
   for (auto* row : StaticTable<T>::Rows()) {
     int id = row->image.imageID;
-    if (ImageResDataDataCenter::CheckHasID(id)) Log::Error(Str(table, ", ID is exist in this Dic!", id));
-    else ImageResDataDataCenter::AddTemplateVO(id, row->image);
+    if (ImageResDataDataCenter::CheckHasID(id))
+      Log::Error(Str(table, ", ID is exist in this Dic!", id));
+    else
+      ImageResDataDataCenter::AddTemplateVO(id, row->image);
   }
 }
 

@@ -94,7 +94,7 @@ struct File {
   std::string text;
 };
 void Load(const std::vector<File>& files);
-bool AtLoad(void (*run)());                         // each load ends with it, before the check
+bool AtLoad(void (*run)());               // each load ends with it, before the check
 void LoadAll(const std::string& folder);  // from its .csv files
 }  // namespace Table
 

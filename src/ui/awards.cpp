@@ -36,8 +36,10 @@ void AwardGridCtrl::ShowAwards(const Rewards& rewardList, bool withImportantEff,
   for (size_t i = 0; i < listAwardCtrl.size(); ++i) {
     auto& cell = *listAwardCtrl[i];
     cell.SetOnClickFunc(nullptr);
-    if (i < rewardList.size()) cell.SetRewardData(rewardList[i], false, withImportantEff, static_cast<float>(i + 1) * delayShowTime);
-    else cell.Owner().SetActive(false);
+    if (i < rewardList.size())
+      cell.SetRewardData(rewardList[i], false, withImportantEff, static_cast<float>(i + 1) * delayShowTime);
+    else
+      cell.Owner().SetActive(false);
   }
   FitRoom(static_cast<int>(rewardList.size()));
 }

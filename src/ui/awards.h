@@ -46,7 +46,8 @@ class AwardGridCtrl : public Grid {
   glm::vec2 room_{0};
 };
 
-// A light that runs around a ring of prizes, faster and faster, and stops on one. The prizes' lights are its children in their order.
+// A light that runs around a ring of prizes, faster and faster, and stops on one. The prizes' lights are its children in their
+// order.
 class AwardTurnAnimCtrl : public Component {
  public:
   SETTING(float, animSlowSpeed, 0.3f);  // seconds from one to the next, at the start and at last

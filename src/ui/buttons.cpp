@@ -29,7 +29,8 @@ void UIButton3::Be(State state) {
   if (auto* label = Owner().GetBelow<Label>()) {
     auto& text = normal ? normalText : disabledText;
     if (!text.empty()) label->SetText(NorvikLocalization::Get(text));
-    label->topColor = normal ? normalTopColor : disabledTopColor, label->bottomColor = normal ? normalBottomColor : disabledBottomColor;
+    label->topColor = normal ? normalTopColor : disabledTopColor,
+    label->bottomColor = normal ? normalBottomColor : disabledBottomColor;
     label->effectColor = normal ? normalOutColor : disabledOutColor;
   }
   if (showInNormal) showInNormal->SetActive(normal);
@@ -40,8 +41,10 @@ void UIButton3::OnPress(bool down) {
   if (noTween || !interactable) return;
   auto* target = tweenTarget ? tweenTarget.Get() : &Owner();
   if (!restScale_) restScale_ = target->scale;
-  if (down) UIAnimCenter::StartAnim(this, target, *restScale_ * BTN_PRESSED_SCALE, CurveMethod::Scale_EastOut, pressSeconds);
-  else UIAnimCenter::StartAnim(this, target, *restScale_, CurveMethod::Scale_Appear, releaseSeconds);
+  if (down)
+    UIAnimCenter::StartAnim(this, target, *restScale_ * BTN_PRESSED_SCALE, CurveMethod::Scale_EastOut, pressSeconds);
+  else
+    UIAnimCenter::StartAnim(this, target, *restScale_, CurveMethod::Scale_Appear, releaseSeconds);
 }
 void UIButton3::OnDestroyed() { UIAnimCenter::StopAnim(this); }
 void UIButton3::OnClick() {

@@ -65,10 +65,13 @@ void UIRefreshTimeCountDownCtrl::RefreshCountDown(const Args&) {
 void ShowCountDownCtrl::StartCountDown(int seconds, VoidDelegate ended) {
   Owner().SetActive(true);
   SetShowTimeFunc([](int64_t left) { return std::to_string((left + 999) / 1000); });
-  UICountDownTimer::StartCountDown(seconds * 1000, [this, ended = std::move(ended)] {
-    Owner().SetActive(false);
-    if (ended) ended();
-  }, EngineTime);
+  UICountDownTimer::StartCountDown(
+      seconds * 1000,
+      [this, ended = std::move(ended)] {
+        Owner().SetActive(false);
+        if (ended) ended();
+      },
+      EngineTime);
 }
 
 std::string TimeWithDays(int64_t milliseconds) {

@@ -29,8 +29,10 @@ void ExpressionAndTextCtrl::SetText(const std::string& text) {
   for (std::string_view rest = text; !rest.empty();) {
     size_t code = CodeLength(rest), length = code ? code : WordLength(rest);
     auto* object = (code ? &emoticon->Owner() : &word->Owner())->Clone(&Owner());
-    if (code) object->Get<Sprite>()->spriteName = rest.substr(0, length);
-    else object->Get<Label>()->SetText(std::string(rest.substr(0, length))), object->Get<Label>()->FitContent();
+    if (code)
+      object->Get<Sprite>()->spriteName = rest.substr(0, length);
+    else
+      object->Get<Label>()->SetText(std::string(rest.substr(0, length))), object->Get<Label>()->FitContent();
     object->SetActive(!isHaveTypeWriter);
     Place(*object->Get<Widget>());
     rest.remove_prefix(length);

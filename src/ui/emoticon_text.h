@@ -6,9 +6,9 @@ class ExpressionAndTextCtrl : public Component {
  public:
   TEMPLATE(Label, word);
   TEMPLATE(Sprite, emoticon);
-  OPTIONAL_CHILD(Widget, back);          // as large as the text
+  OPTIONAL_CHILD(Widget, back);  // as large as the text
   SETTING(int, MaxLineWidth, 400);
-  SETTING(int, cellHeight, 44);          // of a line
+  SETTING(int, cellHeight, 44);  // of a line
   SETTING(int, backMargin, 18);
   SETTING(bool, isHaveTypeWriter, false);  // one piece appears after another
 

@@ -37,10 +37,12 @@ void UIFullScreenAdaption::Step() {
     if (ratio < shapes[1]) return glm::mix(at4_3, at3_2, std::max(0.f, (ratio - shapes[0]) / (shapes[1] - shapes[0])));
     return glm::mix(at3_2, at16_9, std::min(1.f, (ratio - shapes[1]) / (shapes[2] - shapes[1])));
   };
-  if (adaptionType != AdaptionType::size) Owner().position.x = screen.x * blend(percentPos4_3, percentPos3_2, percentPos16_9) / 100;
+  if (adaptionType != AdaptionType::size)
+    Owner().position.x = screen.x * blend(percentPos4_3, percentPos3_2, percentPos16_9) / 100;
   auto* widget = Owner().Get<Widget>();
   if (adaptionType != AdaptionType::pos && widget)
-    widget->width = static_cast<int>(blend(static_cast<float>(width4_3), static_cast<float>(width3_2), static_cast<float>(width16_9)));
+    widget->width =
+        static_cast<int>(blend(static_cast<float>(width4_3), static_cast<float>(width3_2), static_cast<float>(width16_9)));
 }
 
 float AnchorChild::Width() const {

@@ -45,7 +45,8 @@ class AnchorChild : public Component {
   float Left() const;   // how far its left edge lies from its place
 };
 
-// Puts its buttons beside each other, from where the first begins, or to the left from where the last ends. Hidden ones leave no gap.
+// Puts its buttons beside each other, from where the first begins, or to the left from where the last ends. Hidden ones leave no
+// gap.
 class AnchorWindow : public Component {
  public:
   SETTING(bool, isPaddingLeft, true);

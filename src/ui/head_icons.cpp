@@ -79,7 +79,8 @@ void SetHeadIconFrame(int headFrameId, UIImageCtrl* image) {
 void SetArtifaceEffect(int grade, UIImageCtrl* image) {
   constexpr int first = 2, last = 6;
   if (!image) return;
-  ShowEffect(*image, grade < first || grade > last ? "" : Format("ArtifactDetailsPanel_SpecialEffects_ShenqiBG{0:00}", grade - 1));
+  ShowEffect(*image,
+             grade < first || grade > last ? "" : Format("ArtifactDetailsPanel_SpecialEffects_ShenqiBG{0:00}", grade - 1));
 }
 }  // namespace MUtils
 

@@ -33,8 +33,9 @@ void UIIconCtrl::SetInfoWithJudge(const CommonItemInfoBundle& bundle, bool forma
   itemType = bundle.itemType, itemId = bundle.itemID, itemGrade = bundle.grade;
   constexpr int firstHeroGrade = 10000;
   if (Show(lblName, !bundle.myName.empty()))
-    lblName->SetText((itemGrade < firstHeroGrade ? MUtils::GetItemQualityColor(itemGrade) : MUtils::GetHeroQualityColor(itemGrade)) +
-                     bundle.myName + "[-]");
+    lblName->SetText(
+        (itemGrade < firstHeroGrade ? MUtils::GetItemQualityColor(itemGrade) : MUtils::GetHeroQualityColor(itemGrade)) +
+        bundle.myName + "[-]");
   if (Show(lblNumber, bundle.ownCount > 0 || showZeroCount))
     lblNumber->SetText(formateNum ? MUtils::FormatNumber(bundle.ownCount) : std::to_string(bundle.ownCount));
   ShowImage(iconImg, bundle.iconID);
@@ -84,11 +85,16 @@ void UIIconCtrl::SetOnClickFunc(std::function<void(UIIconCtrl&)> call) {
 }
 void UIIconCtrl::ListenToTaps() {
   bool listens = clicked_ || showTipsOnClick || !functionName.empty();
-  if (listens) Owner().GetOrAdd<Touchable>()->SetEnabled(true);
-  else if (auto* touch = Owner().Get<Touchable>()) touch->SetEnabled(false);
+  if (listens)
+    Owner().GetOrAdd<Touchable>()->SetEnabled(true);
+  else if (auto* touch = Owner().Get<Touchable>())
+    touch->SetEnabled(false);
 }
 void UIIconCtrl::OnClick() {
-  if (clicked_) clicked_(*this);
-  else if (showTipsOnClick) MUtils::ShowItemPoptips({.rewardKind = itemType, .rewardId = itemId, .quality = itemGrade}, &Owner());
-  else if (!functionName.empty()) CallAbove(*this, functionName, Store(this));
+  if (clicked_)
+    clicked_(*this);
+  else if (showTipsOnClick)
+    MUtils::ShowItemPoptips({.rewardKind = itemType, .rewardId = itemId, .quality = itemGrade}, &Owner());
+  else if (!functionName.empty())
+    CallAbove(*this, functionName, Store(this));
 }

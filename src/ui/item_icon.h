@@ -24,7 +24,7 @@ class UIIconCtrl : public Component {
   SETTING(std::string, functionName, "");  // the operation that a tap calls with this icon, found as a button's
   SETTING(bool, showZeroCount, false);
 
-  void SetInfo(int id, int type, int64_t count = 0, bool formateNum = true);  // no count for 0
+  void SetInfo(int id, int type, int64_t count = 0, bool formateNum = true);          // no count for 0
   void SetInfoWithJudge(const CommonItemInfoBundle& bundle, bool formateNum = true);  // with ownCount as the count
   void SetNone();
   void SetStarSpriteWithJudge(int type, int starNum);

@@ -44,7 +44,8 @@ inline void ShowItemPoptips(int itemType, int itemId, SceneObject* source, const
 void ShowItemHoverPoptips(int itemType, int itemId, SceneObject* source);
 void HideItemHoverPoptips();
 
-// The features enter the detail views of their kinds: DETAILS(ornaments, [](const RewardData& reward, SceneObject* source) {...});
+// The features enter the detail views of their kinds: DETAILS(ornaments, [](const RewardData& reward, SceneObject* source)
+// {...});
 using DetailView = void (*)(const RewardData& reward, SceneObject* source);
 bool EnterDetails(int itemType, DetailView open);
 #define DETAILS(itemType, ...) \

@@ -78,11 +78,16 @@ void UILogPanel::SetIsTipBtn(bool isShow, const std::string& isTipBtnType) {
 namespace {
 const char* SilencedKey(EMPTYPROMPTTYPE type) {
   switch (type) {
-    case EMPTYPROMPTTYPE::PetTip: return "PetPrefs";
-    case EMPTYPROMPTTYPE::TreasureTip: return "TreasurePrefs";
-    case EMPTYPROMPTTYPE::GoldEggRefresh: return "goldEggRefreshNoticPrefs";
-    case EMPTYPROMPTTYPE::worldbossBuyFightTimes: return "worldbossBuyFightNoticPrefs";
-    case EMPTYPROMPTTYPE::HitPlannnerBuyFightTimes: return "hitPlannnerBuyFightNoticPrefs";
+    case EMPTYPROMPTTYPE::PetTip:
+      return "PetPrefs";
+    case EMPTYPROMPTTYPE::TreasureTip:
+      return "TreasurePrefs";
+    case EMPTYPROMPTTYPE::GoldEggRefresh:
+      return "goldEggRefreshNoticPrefs";
+    case EMPTYPROMPTTYPE::worldbossBuyFightTimes:
+      return "worldbossBuyFightNoticPrefs";
+    case EMPTYPROMPTTYPE::HitPlannnerBuyFightTimes:
+      return "hitPlannnerBuyFightNoticPrefs";
   }
   return "";
 }

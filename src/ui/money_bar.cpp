@@ -65,7 +65,8 @@ void UIMoneyCtrl::InitMoney(int type, int itemId) {
   DynamicDataCenter::RequestData(RoleDataCenter::ChangesWith(type), Bound(this, &UIMoneyCtrl::ShowMoney), true);
 }
 void UIMoneyCtrl::Reset() {
-  if (moneyType != None) DynamicDataCenter::RemoveCallBack(RoleDataCenter::ChangesWith(moneyType), Bound(this, &UIMoneyCtrl::ShowMoney));
+  if (moneyType != None)
+    DynamicDataCenter::RemoveCallBack(RoleDataCenter::ChangesWith(moneyType), Bound(this, &UIMoneyCtrl::ShowMoney));
   moneyType = itemID = 0;
   Owner().SetActive(false);
 }
@@ -114,13 +115,15 @@ void UIMoneyPanel::Follow() {
 }
 void UIMoneyPanel::Show(const std::vector<MoneyKind>& kinds) {
   while (slots_.size() < kinds.size()) slots_.emplace_back(slot->Owner().Clone(&slots->Owner(), true)->Get<UIMoneyCtrl>());
-  for (size_t i = 0; i < slots_.size(); ++i) i < kinds.size() ? slots_[i]->InitMoney(kinds[i].type, kinds[i].itemId) : slots_[i]->Reset();
+  for (size_t i = 0; i < slots_.size(); ++i)
+    i < kinds.size() ? slots_[i]->InitMoney(kinds[i].type, kinds[i].itemId) : slots_[i]->Reset();
   slots->Reposition();
 }
 
 void UIMoneyPanel::PlayGain(int type) {
   if (!instance || !instance->Owner().Active()) return;
-  auto* composing = UIPanelManagerLocal::instance ? UIPanelManagerLocal::instance->TryGetPanel(UIPanelDefine::UIHeroComposePanel) : nullptr;
+  auto* composing =
+      UIPanelManagerLocal::instance ? UIPanelManagerLocal::instance->TryGetPanel(UIPanelDefine::UIHeroComposePanel) : nullptr;
   if (composing && composing->isUIActive()) return;  // it has a show of its own
   constexpr int pieces = 4;
   for (auto& one : instance->slots_)

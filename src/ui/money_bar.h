@@ -33,7 +33,9 @@ class UIMoneyPanel : public Component {
   CHILD(Grid, slots);
 
   // What a template says by showMoney and moneyType, a panel changes while it is open.
-  static void ShowMoney(UIPanelCtrlBase* panel, int thirdType = 0, int itemId = 0) { ShowMoney(panel, KindsWith(thirdType, itemId)); }
+  static void ShowMoney(UIPanelCtrlBase* panel, int thirdType = 0, int itemId = 0) {
+    ShowMoney(panel, KindsWith(thirdType, itemId));
+  }
   static void ShowMoney(UIPanelCtrlBase* panel, std::vector<MoneyKind> kinds);
   static void HideMoney(UIPanelCtrlBase* panel);
   static void Follow();  // whenever panels open and close

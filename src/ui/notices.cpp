@@ -9,8 +9,8 @@
 using NorvikLocalization::Get;
 
 constinit NoticeActions noticeActions{
-    .returnToLogin = [] {},  // the start-up installs it
-    .quitClub = [] {},  // the clubs install it
+    .returnToLogin = [] {},       // the start-up installs it
+    .quitClub = [] {},            // the clubs install it
     .fetchOrnamentChips = [] {},  // the ornaments install it
 };
 

@@ -161,7 +161,8 @@ void ForceInputCtrl::Hide() {
 bool ForceInputCtrl::IsActive() { return WaitOverlay::instance && WaitOverlay::instance->Owner().ActiveSelf(); }
 
 void UIPanelManagerGlobal::ShowFlower() {
-  if (auto* sign = isFlower() ? nullptr : Overlay(WaitSign::instance, "Global/WaitSign", coverDepth)) sign->Owner().SetActive(true);
+  if (auto* sign = isFlower() ? nullptr : Overlay(WaitSign::instance, "Global/WaitSign", coverDepth))
+    sign->Owner().SetActive(true);
 }
 void UIPanelManagerGlobal::HideFlower() {
   if (isFlower()) WaitSign::instance->Owner().SetActive(false);

@@ -87,8 +87,7 @@ void UIPanelCtrlBase::ClosePanelFromManager(bool isDestroy) {
   Handle<UIPanelCtrlBase> self = this;
   isOpening_ = false;
   if (closing_.Running()) closing_.Stop(), closeAnim->scale = glm::vec3(1);
-  if (closeWarningFrameCount_ >= Clock::FrameCount())
-    Log::Warning("Close panel too fast since opening panel: " + _panelID);
+  if (closeWarningFrameCount_ >= Clock::FrameCount()) Log::Warning("Close panel too fast since opening panel: " + _panelID);
   // What it does now may open it again, and then it stays open.
   int life = lives_;
   HidePanelFromManager();
@@ -130,8 +129,10 @@ void UIPanelCtrlBase::_OnClose() {
 }
 
 void UIPanelCtrlBase::CloseClick() {
-  if (!closeAnim) ClosePanel();
-  else if (!closing_.Running()) closing_ = ShrinkAndClose();
+  if (!closeAnim)
+    ClosePanel();
+  else if (!closing_.Running())
+    closing_ = ShrinkAndClose();
 }
 Routine UIPanelCtrlBase::ShrinkAndClose() {
   constexpr float seconds = 0.2f;
@@ -335,18 +336,42 @@ void UIPanelManagerBase::ReleasePanelMap() {
 
 namespace {
 const std::map<std::string, int, std::less<>> functionOfPanel = {
-    {UIPanelDefine::HeroPanel, 1},          {UIPanelDefine::BagPanel, 2},           {UIPanelDefine::RecruitPanel, 3},
-    {UIPanelDefine::TASKPANEL, 4},          {UIPanelDefine::SignInPanel, 5},        {UIPanelDefine::UIFirstRechargePanel, 6},
-    {UIPanelDefine::UIRechargePanel, 7},    {UIPanelDefine::UIMonthCardPanel, 8},   {UIPanelDefine::UIEquipListPanel, 10},
-    {UIPanelDefine::ArenaPanel, 12},        {UIPanelDefine::UIOrnamentPickPanel, 13}, {UIPanelDefine::OrnamentBagPanel, 14},
-    {UIPanelDefine::UIGameSetting, 17},     {UIPanelDefine::UITotalRankPanel, 18},  {UIPanelDefine::MailPanel, 19},
-    {UIPanelDefine::ImpressPanel, 20},      {UIPanelDefine::PetPanel, 94},          {UIPanelDefine::DailyInstance, 22},
-    {UIPanelDefine::TreasureUIPanel, 23},   {UIPanelDefine::BettingPanel, 24},      {UIPanelDefine::UIGrowthFundPanel, 25},
-    {UIPanelDefine::ActivityPanel, 26},     {UIPanelDefine::UITotalShop, 28},       {UIPanelDefine::WorldBossUIPanel, 30},
-    {UIPanelDefine::UIRetrievePanel, 31},   {UIPanelDefine::CDKPanel, 36},          {UIPanelDefine::ClubRedPacket, 47},
-    {UIPanelDefine::ClubInfoPanel, 47},     {UIPanelDefine::UIClubShopPanel, 47},   {UIPanelDefine::ClubContributePanel, 47},
-    {UIPanelDefine::ClubFbEntrancePanel, 47}, {UIPanelDefine::ShakeDicePanel, 47},  {UIPanelDefine::UIDailyTaskPanel, 38},
-    {UIPanelDefine::EliteCopyPanel, 172},   {UIPanelDefine::heroCompoundPanel, 170}, {UIPanelDefine::EquipCompoundPanel, 169},
+    {UIPanelDefine::HeroPanel, 1},
+    {UIPanelDefine::BagPanel, 2},
+    {UIPanelDefine::RecruitPanel, 3},
+    {UIPanelDefine::TASKPANEL, 4},
+    {UIPanelDefine::SignInPanel, 5},
+    {UIPanelDefine::UIFirstRechargePanel, 6},
+    {UIPanelDefine::UIRechargePanel, 7},
+    {UIPanelDefine::UIMonthCardPanel, 8},
+    {UIPanelDefine::UIEquipListPanel, 10},
+    {UIPanelDefine::ArenaPanel, 12},
+    {UIPanelDefine::UIOrnamentPickPanel, 13},
+    {UIPanelDefine::OrnamentBagPanel, 14},
+    {UIPanelDefine::UIGameSetting, 17},
+    {UIPanelDefine::UITotalRankPanel, 18},
+    {UIPanelDefine::MailPanel, 19},
+    {UIPanelDefine::ImpressPanel, 20},
+    {UIPanelDefine::PetPanel, 94},
+    {UIPanelDefine::DailyInstance, 22},
+    {UIPanelDefine::TreasureUIPanel, 23},
+    {UIPanelDefine::BettingPanel, 24},
+    {UIPanelDefine::UIGrowthFundPanel, 25},
+    {UIPanelDefine::ActivityPanel, 26},
+    {UIPanelDefine::UITotalShop, 28},
+    {UIPanelDefine::WorldBossUIPanel, 30},
+    {UIPanelDefine::UIRetrievePanel, 31},
+    {UIPanelDefine::CDKPanel, 36},
+    {UIPanelDefine::ClubRedPacket, 47},
+    {UIPanelDefine::ClubInfoPanel, 47},
+    {UIPanelDefine::UIClubShopPanel, 47},
+    {UIPanelDefine::ClubContributePanel, 47},
+    {UIPanelDefine::ClubFbEntrancePanel, 47},
+    {UIPanelDefine::ShakeDicePanel, 47},
+    {UIPanelDefine::UIDailyTaskPanel, 38},
+    {UIPanelDefine::EliteCopyPanel, 172},
+    {UIPanelDefine::heroCompoundPanel, 170},
+    {UIPanelDefine::EquipCompoundPanel, 169},
     {UIPanelDefine::TavernQuestPanel, 179},
 };
 const std::map<std::string, int, std::less<>> clubFunctionOfPanel = {

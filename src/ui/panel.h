@@ -20,13 +20,13 @@ struct MoneyKind {
 // What a template may set is listed first.
 class UIPanelCtrlBase : public Component {
  public:
-  SETTING(int, functionID, 0);  // the function gate that it belongs to; the beginners' guide follows it
-  SETTING(int, _nLayer, 1);     // panels are drawn by layer, whatever their order in the stack
+  SETTING(int, functionID, 0);         // the function gate that it belongs to; the beginners' guide follows it
+  SETTING(int, _nLayer, 1);            // panels are drawn by layer, whatever their order in the stack
   SETTING(bool, isFullscreen, false);  // hides the panels below it
   SETTING(bool, useBlackBg, false);
   SETTING(bool, showMoney, false);
-  SETTING(int, moneyType, 0);  // an EItemType: the third currency of the money bar
-  OPTIONAL_CHILD(SceneObject, closeAnim);  // the close button shrinks it first
+  SETTING(int, moneyType, 0);               // an EItemType: the third currency of the money bar
+  OPTIONAL_CHILD(SceneObject, closeAnim);   // the close button shrinks it first
   OPTIONAL_CHILD(Sprite, blackBackground);  // its own dark ground, larger than any screen
 
   virtual void CloseClick();
@@ -58,7 +58,7 @@ class UIPanelCtrlBase : public Component {
   Panel* panel() const { return Owner().Get<Panel>(); }
 
   std::string _panelID;
-  std::string openWhenClose;  // opened on the scene manager when this one closes
+  std::string openWhenClose;     // opened on the scene manager when this one closes
   std::vector<MoneyKind> money;  // for the money bar, in place of the usual ones; see UIMoneyPanel
   Handle<UIPanelManagerBase> uimgr;
 
@@ -109,13 +109,15 @@ class UIPanelManagerBase : public Component {
     return panel ? panel->Owner().template Get<T>() : nullptr;
   }
   template <class T>
-  T* TryGetPanelCtrl(const std::string& path) const { return dynamic_cast<T*>(TryGetPanel(path)); }
+  T* TryGetPanelCtrl(const std::string& path) const {
+    return dynamic_cast<T*>(TryGetPanel(path));
+  }
   void PreLoadUI(std::string path);
 
   bool IsPanelOpen(const std::string& path) const;
   bool IsTopPanel(const std::string& path) const;
   UIPanelCtrlBase* GetTopPanel() const;
-  std::vector<UIPanelCtrlBase*> OpenPanels() const;  // bottom first
+  std::vector<UIPanelCtrlBase*> OpenPanels() const;                               // bottom first
   static UIPanelCtrlBase* Topmost(bool (*wanted)(const UIPanelCtrlBase& panel));  // of all that are seen, or none
   void ClearPanel(bool keepLast);
   void ClearPanelWithoutMainCity();

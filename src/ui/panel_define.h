@@ -227,7 +227,8 @@ inline constexpr const char* GrabMinePanle = "City/GrabMinePanle";
 inline constexpr const char* GrabMineSetTimePanel = "City/GrabMineSetTimePanel";
 inline constexpr const char* GrabMineShopPanel = "City/GrabMineShopPanel";
 inline constexpr const char* BestSellPanel = "City/PreferentialRewardsPanel";
-inline constexpr const char* OperationActivityInstanceMaterialExchangePanel = "City/OperationActivityInstanceMaterialExchangePanel";
+inline constexpr const char* OperationActivityInstanceMaterialExchangePanel =
+    "City/OperationActivityInstanceMaterialExchangePanel";
 inline constexpr const char* OperationActivityEquipExchangePanel = "City/EquipExchangePanel";
 inline constexpr const char* NextNewFunctionPanel = "City/NextNewFunctionPanel";
 inline constexpr const char* OperationLevelRecommendedPanel = "City/OperationLevelRecommendedPanel";

@@ -14,10 +14,14 @@ std::vector<AmountKeeper>& AmountKeepers() {
 // These are amounts of an item, which need not be named.
 int UsualItem(int kind) {
   switch (kind) {
-    case ItemKinds::ExpItem: return 1001;
-    case ItemKinds::HeroAdvanceItem: return 1002;
-    case ItemKinds::Dice: return 1014;
-    default: return 0;
+    case ItemKinds::ExpItem:
+      return 1001;
+    case ItemKinds::HeroAdvanceItem:
+      return 1002;
+    case ItemKinds::Dice:
+      return 1014;
+    default:
+      return 0;
   }
 }
 struct Amount {

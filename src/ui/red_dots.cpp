@@ -37,8 +37,10 @@ void UIRedPointBase::OnPanelClose(const Args& paras) {
 }
 
 void UIRedPoint::HandleRedPoint(const Args& paras) {
-  if (paras.empty()) Show(false);
-  else if (IsCount(paras)) Show(paras.Get<int64_t>(0) >= 1 && RedPointManager::IsShowRedPoint());
+  if (paras.empty())
+    Show(false);
+  else if (IsCount(paras))
+    Show(paras.Get<int64_t>(0) >= 1 && RedPointManager::IsShowRedPoint());
 }
 void UIRedPointServer::HandleRedPoint(const Args& paras) {
   auto& points = PointsOf(paras);

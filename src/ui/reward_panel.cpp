@@ -46,8 +46,10 @@ void CommonRewardPanel::Begin() {
   oneByOneRewardContent->SetActive(how.oneByOne);
   if (auto* touch = Owner().Get<Touchable>()) touch->SetEnabled(!how.oneByOne);
   if (rewards.empty()) return End();
-  if (how.oneByOne) floating_ = FloatUp();
-  else ShowPage();
+  if (how.oneByOne)
+    floating_ = FloatUp();
+  else
+    ShowPage();
 }
 void CommonRewardPanel::End() {
   auto closed = std::move(showings_.front().how.closed);

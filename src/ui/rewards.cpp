@@ -16,8 +16,10 @@ using NorvikLocalization::Get;
 
 void Rewards::AddItem(int kind, int id, int count) {
   auto same = std::find_if(begin(), end(), [&](auto& one) { return one.rewardKind == kind && one.rewardId == id; });
-  if (same == end()) NewItem(kind, id, count);
-  else same->rewardCount += count;
+  if (same == end())
+    NewItem(kind, id, count);
+  else
+    same->rewardCount += count;
 }
 
 bool CommonItemInfoBundle::isHeroFragment() const {
@@ -93,9 +95,12 @@ const std::map<std::string_view, void (*)(Info&, int)> readers = {
 CommonItemInfoBundle GetCommonItemInfo(int itemType, int itemId, bool getOwnCount) {
   CommonItemInfoBundle info{.itemType = itemType, .itemID = itemId};
   auto target = RewardSlot{static_cast<EItemType>(itemType), itemId}.Target();
-  if (itemType == ActivityCondition) info.iconID = itemId, info.myName = "activityConditionDayName";
-  else if (auto reader = readers.find(target.table); reader != readers.end()) reader->second(info, target.id);
-  else Log::Warning(Str("unkown item : type = ", itemType, " id = ", itemId));
+  if (itemType == ActivityCondition)
+    info.iconID = itemId, info.myName = "activityConditionDayName";
+  else if (auto reader = readers.find(target.table); reader != readers.end())
+    reader->second(info, target.id);
+  else
+    Log::Warning(Str("unkown item : type = ", itemType, " id = ", itemId));
   if (getOwnCount) info.ownCount = RoleDataCenter::GetMoneyNum(itemType, itemId);
   return info;
 }

@@ -20,11 +20,15 @@ class Rewards : public std::vector<RewardData> {
   void NewItem(int kind, int id, int count) { Take(RewardData{kind, id, count}); }
 
  private:
-  void Take(const RewardData& reward) { if (reward.rewardKind) push_back(reward); }
-  void Take(const Ptr<RewardData>& reward) { if (reward) Take(*reward); }
+  void Take(const RewardData& reward) {
+    if (reward.rewardKind) push_back(reward);
+  }
+  void Take(const Ptr<RewardData>& reward) {
+    if (reward) Take(*reward);
+  }
   void Take(const RewardSlot& reward) { NewItem(reward.kind, reward.id, reward.count); }
   template <class Content>
-    requires requires(Content content) { content.item.kind; }  // of a gift
+  requires requires(Content content) { content.item.kind; }  // of a gift
   void Take(const Content& content) { Take(content.item); }
 };
 

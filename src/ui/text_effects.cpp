@@ -70,8 +70,10 @@ void TypewriterEffectEx::Step() {
     next_ += 1. / std::max(1, charsPerSecond) + (letter == '\n' ? delayOnNewLine : sentenceEnds ? delayOnPeriod : 0);
     Show();
     if (isActive()) continue;
-    if (loop) at_ = 0;
-    else if (auto call = std::exchange(finished_, nullptr)) call();
+    if (loop)
+      at_ = 0;
+    else if (auto call = std::exchange(finished_, nullptr))
+      call();
   }
 }
 
@@ -105,7 +107,8 @@ void UIFadeInCtrl::Step() {
 void MakeTopCircleTitle::SetObjectsPos() {
   auto& letters = Owner().Children();
   for (size_t i = 0; i < letters.size(); ++i) {
-    float angle = glm::radians(static_cast<float>(changeAngle) * (static_cast<float>(i) - static_cast<float>(letters.size() - 1) / 2));
+    float angle =
+        glm::radians(static_cast<float>(changeAngle) * (static_cast<float>(i) - static_cast<float>(letters.size() - 1) / 2));
     letters[i]->position = glm::vec3(std::sin(angle), std::cos(angle), 0) * radius;
   }
 }

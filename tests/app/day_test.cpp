@@ -3,9 +3,9 @@
 
 #include <set>
 
-#include "engine/scene_object.h"
 #include "app/return_to_login.h"
 #include "city/function_button.h"
+#include "engine/scene_object.h"
 #include "net/server_time.h"
 #include "player/role_data_center.h"
 #include "servers/game.h"

@@ -1,7 +1,7 @@
 // From the start to the login, with servers that answer, refuse, fall silent and come back.
+#include "app/update_version.h"
 #include "core/game_settings.h"
 #include "core/localization.h"
-#include "app/update_version.h"
 #include "tests/app/whole_game.h"
 
 namespace fs = std::filesystem;
@@ -101,8 +101,9 @@ TEST_F(StartTest, UsesNewTextsOnceTheyAreWhole) {
 }
 
 TEST_F(StartTest, NamesOfDownloadsStayInTheirFolder) {
-  auto list = VersionList::Read("<V1>\r\nLanguage/A.txt@aa@12\r\nLanguage/A.txt@bb@1\nLanguage/..@cc@1\nB.txt@dd@1\n"
-                                "Language/@ee@1\nx/AndroidHDmd5.txt@ff@1\nx/c\\d.txt@ff@1\nLanguage/short@1\n");
+  auto list = VersionList::Read(
+      "<V1>\r\nLanguage/A.txt@aa@12\r\nLanguage/A.txt@bb@1\nLanguage/..@cc@1\nB.txt@dd@1\n"
+      "Language/@ee@1\nx/AndroidHDmd5.txt@ff@1\nx/c\\d.txt@ff@1\nLanguage/short@1\n");
   EXPECT_EQ(list.Text(), "<V1>\nLanguage/A.txt@aa@12\n");
 }
 

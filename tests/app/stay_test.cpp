@@ -55,7 +55,8 @@ TEST_F(Stay, NothingOfAPlayerIsLeftForTheNext) {
   RoleCGMessage::CG_Loading_Role(true);
   Frames(30);
   EXPECT_NE(Screens(), first);
-  MUtils::ShowNotice("Sell everything?", [] {}, [] {});
+  MUtils::ShowNotice(
+      "Sell everything?", [] {}, [] {});
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroPanel);
 
   // From the moment when all is new, nothing may write into a player's state until there is one.

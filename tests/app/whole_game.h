@@ -34,8 +34,10 @@ struct WholeGame : testing::Test {
     fs::remove_all(world);
     fs::create_directories(world);
     for (auto& entry : fs::directory_iterator("sample"))
-      if (entry.path().filename() == "texts") fs::copy(entry.path(), world / "texts");
-      else fs::create_symlink(fs::absolute(entry.path()), world / entry.path().filename());
+      if (entry.path().filename() == "texts")
+        fs::copy(entry.path(), world / "texts");
+      else
+        fs::create_symlink(fs::absolute(entry.path()), world / entry.path().filename());
     return world;
   }
 

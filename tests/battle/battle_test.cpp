@@ -86,8 +86,8 @@ TEST_F(Battle, HitsHurtByTheirRules) {
   }
 }
 
-// The others stand still while a great skill is shown, but not for ever: neither when another one's skill is set off by what still
-// flies, nor when the hero is sold meanwhile.
+// The others stand still while a great skill is shown, but not for ever: neither when another one's skill is set off by what
+// still flies, nor when the hero is sold meanwhile.
 TEST_F(Battle, GreatSkillsEndAndWoundsStay) {
   Enter(10101);
   auto& level = *LevelManagerBattle::instance;
@@ -151,7 +151,8 @@ TEST_F(Battle, HeroesAreKeptForTheNextLevel) {
   EXPECT_FALSE(left);
 }
 
-// A box that is touched in time counts, once; one that isn't goes by itself. What stands beside the road casts when it is touched.
+// A box that is touched in time counts, once; one that isn't goes by itself. What stands beside the road casts when it is
+// touched.
 TEST_F(Battle, BoxesAndThingsAnswerToTouches) {
   Enter(10101);
   auto& level = *LevelManagerBattle::instance;

@@ -24,8 +24,10 @@ struct MysteryLandPlaying : PlayingScreens {
     if (manager->IsPanelOpen(UIPanelDefine::MysteryLandEventPanel)) {
       auto* incident = manager->TryGetPanel(UIPanelDefine::MysteryLandEventPanel);
       incident->Call("MakeChoice", Store(1)), incident->Call("OnBgClicked");
-    } else if (board->goGroup->ActiveSelf() && !board->clickMask->ActiveSelf()) board->OnGoBtnClicked();
-    else if (board->mapCtrl->flags[0]->ActiveSelf()) board->mapCtrl->OnFlagClickChoosePath(turn % 2);
+    } else if (board->goGroup->ActiveSelf() && !board->clickMask->ActiveSelf())
+      board->OnGoBtnClicked();
+    else if (board->mapCtrl->flags[0]->ActiveSelf())
+      board->mapCtrl->OnFlagClickChoosePath(turn % 2);
   }
 };
 }  // namespace

@@ -18,7 +18,8 @@ namespace {
 TEST(TimerSchedule, FiresWhenDueAndStartsAnewUnderItsKey) {
   std::string fired;
   auto add = [&](char name, int64_t time, bool again = false) {
-    TimerSchedule::AddSchedule(std::string(1, name), [&fired, name] { fired += name; }, time, again);
+    TimerSchedule::AddSchedule(
+        std::string(1, name), [&fired, name] { fired += name; }, time, again);
   };
   add('a', 1000, true), add('b', 500), add('c', 300), add('c', 700);
   Frame::Step(0.25);
@@ -36,7 +37,8 @@ TEST(TimerSchedule, FiresWhenDueAndStartsAnewUnderItsKey) {
   TimerSchedule::RemoveSchedule("a");
   Frame::Step(2);
   EXPECT_EQ(fired, "bcaadd");
-  TimerSchedule::AddSchedule("e", [&] { fired += 'e', add('e', 0); }, 0);
+  TimerSchedule::AddSchedule(
+      "e", [&] { fired += 'e', add('e', 0); }, 0);
   Frame::Step(0.1);
   EXPECT_EQ(fired, "bcaadde");
   Frame::Step(0.1);

@@ -58,9 +58,14 @@ TEST_F(WebTest, AsksAndIsAnswered) {
 
 TEST_F(WebTest, FailuresAreErrors) {
   EXPECT_EQ(Ask({.url = "/nothing"}).status, 404);
-  Web::Request bad[] = {{.url = "/nothing"},   {.url = "/slow", .seconds = 0.05},   {.url = "/text", .longestReply = 3},
-                        {.url = "/file"},      {.url = "file:///etc/hostname"},     {.url = "http://127.0.0.1:1/"},
-                        {.url = ""},           {.url = "http://:"}};
+  Web::Request bad[] = {{.url = "/nothing"},
+                        {.url = "/slow", .seconds = 0.05},
+                        {.url = "/text", .longestReply = 3},
+                        {.url = "/file"},
+                        {.url = "file:///etc/hostname"},
+                        {.url = "http://127.0.0.1:1/"},
+                        {.url = ""},
+                        {.url = "http://:"}};
   for (auto& request : bad) {
     auto reply = Ask(request);
     EXPECT_NE(reply.error, "") << request.url;

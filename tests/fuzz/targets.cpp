@@ -43,12 +43,13 @@ void Prepare() {
   SceneObject::Create("Local")->Add<UIPanelManagerLocal>();
 }
 
-// Two bytes name a message, or the next one that there is; the rest is what a successful reply says. Where it ends early it goes on with zeros: empty
-// lists, nothing more.
+// Two bytes name a message, or the next one that there is; the rest is what a successful reply says. Where it ends early it goes
+// on with zeros: empty lists, nothing more.
 void Message(std::string_view bytes) {
   if (bytes.size() < 2) return;
   Prepare();
-  static const std::map<int32_t, GCMessage::SocketCallbackFunc> readers(GCMessage::GetObservers().begin(), GCMessage::GetObservers().end());
+  static const std::map<int32_t, GCMessage::SocketCallbackFunc> readers(GCMessage::GetObservers().begin(),
+                                                                        GCMessage::GetObservers().end());
   auto named = readers.lower_bound(static_cast<uint8_t>(bytes[0]) << 8 | static_cast<uint8_t>(bytes[1]));
   auto& [id, handle] = named == readers.end() ? *readers.begin() : *named;
   constexpr std::string_view success("\0\0\x03\xe8", 4);
@@ -77,7 +78,8 @@ void Bundle(std::string_view bytes) {
 }
 
 void Tables(std::string_view bytes) {
-  static const std::string names[] = {"HeroTemplateVO", "BattleNormalSetVO", "constantTemplateVO", "SkillEffectTemplateVO", "TaskTemplateVO"};
+  static const std::string names[] = {"HeroTemplateVO", "BattleNormalSetVO", "constantTemplateVO", "SkillEffectTemplateVO",
+                                      "TaskTemplateVO"};
   if (!bytes.empty()) Table::Load({{names[static_cast<uint8_t>(bytes[0]) % std::size(names)], std::string(bytes.substr(1))}});
 }
 
@@ -95,10 +97,14 @@ void Texts(std::string_view bytes) {
   std::string text(bytes.substr(1));
   Guard("text", [&] {
     switch (bytes[0]) {
-      case 'c': return void(DownloadManager::SetServerInfos(&text));
-      case 'g': return void(LevelManagerLogin::SetGameServerInfoByStr(&text));
-      case 'l': return LevelManagerLogin::GetLoginResult(&text);
-      default: VersionList::Read(VersionList::Read(text).Text());
+      case 'c':
+        return void(DownloadManager::SetServerInfos(&text));
+      case 'g':
+        return void(LevelManagerLogin::SetGameServerInfoByStr(&text));
+      case 'l':
+        return LevelManagerLogin::GetLoginResult(&text);
+      default:
+        VersionList::Read(VersionList::Read(text).Text());
     }
   });
   Frame::Step(0.03);
@@ -106,8 +112,8 @@ void Texts(std::string_view bytes) {
 }  // namespace
 
 const std::map<std::string, FuzzTarget>& FuzzTargets() {
-  static const std::map<std::string, FuzzTarget> targets{{"reply", Reply},   {"message", Message},   {"template", Template},
-                                                         {"bundle", Bundle}, {"table", Tables},       {"preferences", Kept},
+  static const std::map<std::string, FuzzTarget> targets{{"reply", Reply},   {"message", Message}, {"template", Template},
+                                                         {"bundle", Bundle}, {"table", Tables},    {"preferences", Kept},
                                                          {"text", Texts}};
   return targets;
 }

@@ -1,8 +1,8 @@
 #include "gear/soul_gems/hero_gems_page.h"
 #include "hero/hero_info_panel.h"
-#include "player/other_player.h"
 #include "player/equip_refine.h"
 #include "player/functions.h"
+#include "player/other_player.h"
 #include "servers/hero/heroes.h"
 #include "staticdata/static_data_center.h"
 #include "tests/gear/playing_gear.h"
@@ -18,8 +18,12 @@ struct SoulGems : PlayingGear {
     servers.As(player, [] {
       for (auto& one : Me().Get<OwnedHeroes>().heroes) one.lv = 80;
     });
-    Grant({{ItemKinds::Silver, 0, 90000000}, {ItemKinds::Yuhun, 115, 1}, {ItemKinds::Yuhun, 125, 1}, {ItemKinds::Yuhun, 235, 1},
-           {ItemKinds::Yuhun, 116, 1}, {ItemKinds::Yuhun, 213, 20}});
+    Grant({{ItemKinds::Silver, 0, 90000000},
+           {ItemKinds::Yuhun, 115, 1},
+           {ItemKinds::Yuhun, 125, 1},
+           {ItemKinds::Yuhun, 235, 1},
+           {ItemKinds::Yuhun, 116, 1},
+           {ItemKinds::Yuhun, 213, 20}});
     hero = HeroDataCenter::GetAllHero()[0]->heroServerData->key;
   }
   int Attack() { return HeroDataCenter::GetHeroDataByHeroKey(hero)->heroServerData->attack; }
@@ -123,7 +127,8 @@ TEST(SoulGemGrowth, StopsAtTheHighestLevel) {
     int64_t exp;
     int level;
     int64_t left;
-  } cases[] = {{0, 0, 0}, {first - 1, 0, first - 1}, {first, 1, 0}, {first + second - 1, 1, second - 1}, {int64_t{1} << 40, 15, 0}};
+  } cases[] = {
+      {0, 0, 0}, {first - 1, 0, first - 1}, {first, 1, 0}, {first + second - 1, 1, second - 1}, {int64_t{1} << 40, 15, 0}};
   for (auto& one : cases) {
     auto to = GrowthBy(*gem, one.exp);
     EXPECT_EQ(to.level, one.level) << one.exp;

@@ -1,8 +1,8 @@
+#include "servers/guidance/red_points.h"
 #include "city/main_city_panel.h"
 #include "hero/recruit/recruit_data_center.h"
 #include "scene/game_state.h"
 #include "servers/game.h"
-#include "servers/guidance/red_points.h"
 #include "tests/playing_screens.h"
 #include "ui/red_dots.h"
 

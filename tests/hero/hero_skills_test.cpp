@@ -12,7 +12,7 @@ TEST(HeroSkills, OpenAndGrowWithTheHero) {
     int level;
     bool open;
     int skill, next;  // what the level after this one brings
-  } cases[] = {{1, false, 5001, 0},    {10, false, 5001, 5001}, {11, true, 5001, 0}, {15, true, 5001, 6001},
+  } cases[] = {{1, false, 5001, 0},    {10, false, 5001, 5001}, {11, true, 5001, 0},    {15, true, 5001, 6001},
                {30, true, 5001, 5002}, {31, true, 5002, 0},     {60, true, 5002, 5003}, {61, true, 5003, 0}};
   for (auto& [level, open, skill, next] : cases) {
     EXPECT_EQ(GetHeroSkillIsOpen(7, level, 1), open) << level;

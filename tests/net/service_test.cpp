@@ -122,8 +122,10 @@ class FarEnd {
       held_.push_back(until);
       released_.wait(lock, [&] { return until <= now_; });
     }
-    if (answered.broken) to.set_content_provider(100, "application/octet-stream", [](size_t, size_t, auto&) { return false; });
-    else to.set_content(answered.body, "application/octet-stream");
+    if (answered.broken)
+      to.set_content_provider(100, "application/octet-stream", [](size_t, size_t, auto&) { return false; });
+    else
+      to.set_content(answered.body, "application/octet-stream");
   }
 
   httplib::Server server_;
@@ -186,7 +188,10 @@ TEST_F(ServiceTest, ARequestTravelsAndIsAnswered) {
   EXPECT_EQ(answers, std::vector<int64_t>{42});
   EXPECT_FALSE(flower);
   // The server confirms the first: one serial, and that is 0.
-  auto confirmation = FarEnd::Message(13001, success + "\0\0\0\x01" "\0\0" "\0\0"s);
+  auto confirmation = FarEnd::Message(13001, success +
+                                                 "\0\0\0\x01"
+                                                 "\0\0"
+                                                 "\0\0"s);
   far.answer = [&](auto& request) {
     return FarEnd::Answer{far.Pack(request.serial, FarEnd::Block(request.serial, {confirmation}))};
   };
@@ -198,11 +203,38 @@ TEST_F(ServiceTest, ARequestTravelsAndIsAnswered) {
   // By hand: serial, the player's id, length, message id, fields; then length, id and list of what is unconfirmed.
   auto seen = far.Seen();
   ASSERT_EQ(seen.size(), 3u);
-  EXPECT_EQ(seen[0].body, "\0\0" "\0\0\0\x07" "\0\0\0\x10" "\x7C\x9C" "\0\0\0\0\0\0\0\x2A" "\0\0"
-                          "\0\x0A" "\x32\xC8" "\0\0\0\x01" "\0\0" "\0\0"s);
-  EXPECT_EQ(seen[1].body, "\0\x01" "\0\0\0\x07" "\0\0\0\x10" "\x7C\x9C" "\xFF\xFF\xFF\xFF\xFF\xFF\xFF\xFF" "\0\0"
-                          "\0\x0C" "\x32\xC8" "\0\0\0\x02" "\0\0" "\0\x01" "\0\0"s);
-  EXPECT_TRUE(seen[2].body.ends_with("\0\x0C" "\x32\xC8" "\0\0\0\x02" "\0\x01" "\0\x02" "\0\0"s));
+  EXPECT_EQ(seen[0].body,
+            "\0\0"
+            "\0\0\0\x07"
+            "\0\0\0\x10"
+            "\x7C\x9C"
+            "\0\0\0\0\0\0\0\x2A"
+            "\0\0"
+            "\0\x0A"
+            "\x32\xC8"
+            "\0\0\0\x01"
+            "\0\0"
+            "\0\0"s);
+  EXPECT_EQ(seen[1].body,
+            "\0\x01"
+            "\0\0\0\x07"
+            "\0\0\0\x10"
+            "\x7C\x9C"
+            "\xFF\xFF\xFF\xFF\xFF\xFF\xFF\xFF"
+            "\0\0"
+            "\0\x0C"
+            "\x32\xC8"
+            "\0\0\0\x02"
+            "\0\0"
+            "\0\x01"
+            "\0\0"s);
+  EXPECT_TRUE(
+      seen[2].body.ends_with("\0\x0C"
+                             "\x32\xC8"
+                             "\0\0\0\x02"
+                             "\0\x01"
+                             "\0\x02"
+                             "\0\0"s));
 }
 
 TEST_F(ServiceTest, WithoutAnswerItIsSentThreeTimes) {
@@ -280,14 +312,21 @@ TEST_F(ServiceTest, OfflineRepliesWait) {
 
 TEST_F(ServiceTest, TheLoginBringsACookieAndKeys) {
   std::string got;
-  NetService::StartNewCoroutine(far.Address("/login?password=1"), [&](auto* text) { got = text ? *text : "nothing"; }, true);
+  NetService::StartNewCoroutine(
+      far.Address("/login?password=1"), [&](auto* text) { got = text ? *text : "nothing"; }, true);
   Run(1);
   EXPECT_EQ(got, "0&welcome");
 
   static bool loggedIn = false;
   SystemGCHandler::LoginAuthenSucc = [] { loggedIn = true; };
   // Success, stages, pq, e, d, and 64 bytes of key.
-  auto keys = success + "\xF0" "\0\x01\0\x01" "\0\0\x27\x17" "\0\0\x5E\x04" "\0\x40"s + std::string(64, 'k');
+  auto keys = success +
+              "\xF0"
+              "\0\x01\0\x01"
+              "\0\0\x27\x17"
+              "\0\0\x5E\x04"
+              "\0\x40"s +
+              std::string(64, 'k');
   far.answer = [&](auto& request) {
     return FarEnd::Answer{far.Pack(request.serial, FarEnd::Block(request.serial, {FarEnd::Message(13410, keys)}))};
   };
@@ -344,15 +383,19 @@ TEST_F(ServiceTest, EachRequestEndsOnceOverABadLine) {
     auto good = far.Good(request).body;
     if (random() % 5 > 0) return FarEnd::Answer{good};
     switch (random() % 6) {
-      case 0: return FarEnd::Answer{};
-      case 1: return FarEnd::Answer{.broken = true};
-      case 2: return FarEnd::Answer{good, 1.0 + random() % 40};
+      case 0:
+        return FarEnd::Answer{};
+      case 1:
+        return FarEnd::Answer{.broken = true};
+      case 2:
+        return FarEnd::Answer{good, 1.0 + random() % 40};
       case 3: {
         auto block = FarEnd::Block(request.serial, {FarEnd::Message(31901, success + request.fields)});
         auto nobodys = FarEnd::Block(9999, {FarEnd::Message(31901, success + "nobody asked")});
         return FarEnd::Answer{far.Pack(request.serial, nobodys + block + block)};
       }
-      case 4: return FarEnd::Answer{good.substr(0, random() % good.size())};
+      case 4:
+        return FarEnd::Answer{good.substr(0, random() % good.size())};
       default:
         for (auto& byte : good)
           if (random() % 4 == 0) byte = static_cast<char>(random());

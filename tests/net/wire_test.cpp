@@ -26,10 +26,21 @@ struct Message {
 
 // Written down by hand.
 const std::string wire =
-    "\0\0\x03\xE8" "\x02" "\xFF\xFE"
-    "\0\0\0\x02" "\0\0\0\x07" "\xFF\xFF\xFF\xFF"
-    "\0\0\0\x01" "\0\0\0\x01\0\0\0\0" "\0\0\0\x02" "\xC3\xA9" "\0\x03" "\x01\x02\x03"
-    "\0\0\0\0\0\0\0\x09" "\0\0\0\0" "\0\0"
+    "\0\0\x03\xE8"
+    "\x02"
+    "\xFF\xFE"
+    "\0\0\0\x02"
+    "\0\0\0\x07"
+    "\xFF\xFF\xFF\xFF"
+    "\0\0\0\x01"
+    "\0\0\0\x01\0\0\0\0"
+    "\0\0\0\x02"
+    "\xC3\xA9"
+    "\0\x03"
+    "\x01\x02\x03"
+    "\0\0\0\0\0\0\0\x09"
+    "\0\0\0\0"
+    "\0\0"
     "\0\0"s;
 
 TEST(Wire, RecordsTravelAsTheirMembersStand) {
@@ -54,7 +65,11 @@ TEST(Wire, RecordsTravelAsTheirMembersStand) {
   message.beans[0]->extension.optionalData.pop_back();  // disagrees with its size, so neither travels
   writer.ClearStream();
   writer.Write(*message.beans[0]);
-  EXPECT_EQ(writer.Bytes(), "\0\0\0\x01\0\0\0\0" "\0\0\0\x02" "\xC3\xA9" "\0\0"s);
+  EXPECT_EQ(writer.Bytes(),
+            "\0\0\0\x01\0\0\0\0"
+            "\0\0\0\x02"
+            "\xC3\xA9"
+            "\0\0"s);
 }
 
 // Wherever a message is cut it is refused, but for the bytes of its own extension, of which fewer may come.
@@ -72,9 +87,15 @@ TEST(Wire, DamagedMessagesEndInAnError) {
 }
 
 TEST(Wire, TextThatIsNoUtf8IsReplaced) {
-  std::pair<std::string, std::string> cases[] = {
-      {"plain", "plain"}, {"汉字😀", "汉字😀"},       {"a\xFF" "b", "a\xEF\xBF\xBD" "b"}, {"\xC0\x80", "\xEF\xBF\xBD\xEF\xBF\xBD"},
-      {"x\xE6\xB1", "x\xEF\xBF\xBD\xEF\xBF\xBD"}, {"\xED\xA0\x80", "\xEF\xBF\xBD\xEF\xBF\xBD\xEF\xBF\xBD"}};
+  std::pair<std::string, std::string> cases[] = {{"plain", "plain"},
+                                                 {"汉字😀", "汉字😀"},
+                                                 {"a\xFF"
+                                                  "b",
+                                                  "a\xEF\xBF\xBD"
+                                                  "b"},
+                                                 {"\xC0\x80", "\xEF\xBF\xBD\xEF\xBF\xBD"},
+                                                 {"x\xE6\xB1", "x\xEF\xBF\xBD\xEF\xBF\xBD"},
+                                                 {"\xED\xA0\x80", "\xEF\xBF\xBD\xEF\xBF\xBD\xEF\xBF\xBD"}};
   for (auto& [bytes, text] : cases) EXPECT_EQ(Wire::Utf8(bytes), text);
 }
 
@@ -96,20 +117,27 @@ TEST(DataHelper, ScramblesAsTheServersDo) {
     ScramblerKeys keys;
     const char* scrambled;
   } cases[] = {
-      {5, -1000, false, {0xE0, pq, e, d, ""},
+      {5,
+       -1000,
+       false,
+       {0xE0, pq, e, d, ""},
        "059c9035a65750a86838bd794baf61349e75529f6f39d275469e9145b77a36c6683bc08645bc6c53c67137"},
-      {200, 77, true, {0xF0, 65537, 10007, 24068, key},
+      {200,
+       77,
+       true,
+       {0xF0, 65537, 10007, 24068, key},
        "c8f15c7c65000cbe8a981b2c2aa3923c1241cd80d868da377744db0ed0b099532ae861e9f4cc669066281d"},
-      {63, -1000, true, {0xF7, pq, e, d, key},
+      {63,
+       -1000,
+       true,
+       {0xF7, pq, e, d, key},
        "bf184488c5c20f310071f481f974e6c6022d4e5ac8b4152d24cda5062fea5cac7bd77f14d2047a4b7dfe62"},
       {0, 0, true, {0x12, 0, 0, 0, key}, "805f58305aeeb1806d58781fd0a89b7f163defddca10941934f6c5bd81"},
       {72, 5, false, {0x00, 0, 0, 0, ""}, "4854686520717569636b2062726f776e20666f7800ff80206a756d7073"},
   };
   for (auto& one : cases) {
     DataHelper helper(one.handedOut ? ScramblerKeys() : one.keys, one.xorKey);
-    if (one.handedOut) {
-      EXPECT_TRUE(helper.Init(one.keys));
-    }
+    if (one.handedOut) { EXPECT_TRUE(helper.Init(one.keys)); }
     EXPECT_EQ(helper.Encode(body, one.serial), FromHex(one.scrambled)) << one.serial;
     EXPECT_EQ(helper.Decode(FromHex(one.scrambled)), body) << one.serial;
   }
@@ -143,9 +171,16 @@ TEST(DataHelper, EveryBodyComesBackByEitherKeys) {
 
 TEST(DataHelper, Compresses) {
   // A raw block by hand: 10 bytes; the literal "abc"; a copy of 7 bytes from 3 back.
-  EXPECT_EQ(DataHelper::uncompress("\x0A\x08" "abc" "\x0D\x03"s), "abcabcabca");
+  EXPECT_EQ(DataHelper::uncompress("\x0A\x08"
+                                   "abc"
+                                   "\x0D\x03"s),
+            "abcabcabca");
   std::string large(1'000'000, 'x');
   EXPECT_EQ(DataHelper::uncompress(DataHelper::compress(large)), large);
-  for (auto& damaged : {""s, "\x0A\x08" "ab"s, "\xFF\xFF\xFF\xFF\x0F"s}) EXPECT_FALSE(DataHelper::uncompress(damaged));
+  for (auto& damaged : {""s,
+                        "\x0A\x08"
+                        "ab"s,
+                        "\xFF\xFF\xFF\xFF\x0F"s})
+    EXPECT_FALSE(DataHelper::uncompress(damaged));
 }
 }  // namespace

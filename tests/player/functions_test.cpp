@@ -21,9 +21,15 @@ TEST(FunctionGates, AreOpenedByTheServer) {
     int asked;
     bool isOpen;
   };
-  for (auto& [told, asked, isOpen] : std::vector<Case>{{{3}, 3, true}, {{3}, 4, false}, {{5}, 5, false}, {{}, 616, true},
-                                                       {{111}, 601, true}, {{22}, 601, true}, {{601}, 601, false},
-                                                       {{93}, 602, true}, {{13}, 603, true}}) {
+  for (auto& [told, asked, isOpen] : std::vector<Case>{{{3}, 3, true},
+                                                       {{3}, 4, false},
+                                                       {{5}, 5, false},
+                                                       {{}, 616, true},
+                                                       {{111}, 601, true},
+                                                       {{22}, 601, true},
+                                                       {{601}, 601, false},
+                                                       {{93}, 602, true},
+                                                       {{13}, 603, true}}) {
     OnOpenedFunctionDataReceived(told);
     EXPECT_EQ(IsFunctionOpened(asked), isOpen) << asked;
   }

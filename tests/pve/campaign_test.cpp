@@ -196,7 +196,8 @@ struct Duelling : PlayingDuels {
     Run(0.5);
   }
   void WatchToTheEnd(const char* result) {
-    for (int i = 0; i < 100 && !(LevelManagerPVP::instance && LevelManagerPVP::instance->state == LevelManagerPVP::STATE_IN_BORN); ++i)
+    for (int i = 0; i < 100 && !(LevelManagerPVP::instance && LevelManagerPVP::instance->state == LevelManagerPVP::STATE_IN_BORN);
+         ++i)
       Run(0.2);
     ASSERT_TRUE(LevelManagerPVP::instance);
     LevelManagerPVP::instance->SkipBattle();

@@ -1,10 +1,10 @@
+#include "servers/pve/elegy.h"
 #include "hero/hero_data_center.h"
 #include "player/role_data_center.h"
 #include "pve/dispatch/dispatch_rooms.h"
 #include "pve/elegy/lost_battle_hymn.h"
 #include "scene/game_state.h"
 #include "scene/loading_manager.h"
-#include "servers/pve/elegy.h"
 #include "tests/playing_screens.h"
 #include "ui/purse.h"
 
@@ -30,7 +30,9 @@ struct ElegyPlaying : PlayingScreens {
     Ask(ElegyCGMessage::ShowAll);
   }
 };
-Standing StandingOf(int outpost) { return LostBattleHymnDataCenter::StandingOf(*elegyOutpostTemplateVODataCenter::GetTemplateVO(outpost)); }
+Standing StandingOf(int outpost) {
+  return LostBattleHymnDataCenter::StandingOf(*elegyOutpostTemplateVODataCenter::GetTemplateVO(outpost));
+}
 }  // namespace
 
 TEST_F(ElegyPlaying, AVictoryOpensTheNextOutpostAndLeavesABox) {

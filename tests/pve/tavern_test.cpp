@@ -11,7 +11,9 @@ struct TavernPlaying : PlayingScreens {
     Operate(TQS_DayRefresh);
     Run(0.5);
   }
-  static const TavernQuestTemplateVO& Row(int64_t id) { return *TavernQuestTemplateVODataCenter::GetTemplateVO(GetQuest(id)->questID); }
+  static const TavernQuestTemplateVO& Row(int64_t id) {
+    return *TavernQuestTemplateVODataCenter::GetTemplateVO(GetQuest(id)->questID);
+  }
   // An errand for which there are heroes; the tavern may have to offer others first.
   int64_t Feasible() {
     for (int tries = 0; tries < 10; ++tries, Operate(TQS_Update), Run(0.5))

@@ -20,8 +20,9 @@ struct SceneStarts : testing::Test {
     SceneObject::Create("Global")->Add<UIPanelManagerGlobal>();
     SceneObject::Create("Local")->Add<UIPanelManagerLocal>();
     SceneObject::Create("Loading")->Add<LoadingManager>();
-    Table::Load({{"BattleNormalSetVO", "waveID,isXtreme,mapID,gameMode\n1203,3,Meadow,5\n"},
-                 {"LoadingShowTemplateVO", "ID,tipID,advertisingID,weight,WaveMin,WaveMax,modeType\n1,1,1,1,0,99,1\n2,1,1,1,0,99,2\n"}});
+    Table::Load(
+        {{"BattleNormalSetVO", "waveID,isXtreme,mapID,gameMode\n1203,3,Meadow,5\n"},
+         {"LoadingShowTemplateVO", "ID,tipID,advertisingID,weight,WaveMin,WaveMax,modeType\n1,1,1,1,0,99,1\n2,1,1,1,0,99,2\n"}});
     LoadingManager::onFailure = nullptr;
     Settle();
   }

@@ -17,10 +17,14 @@ TEST_F(ScreenAdaptionTest, ACameraSeesWhatItsSceneAsksFor) {
     EmSceneType type;
     int width, height;
     float size, y;
-  } cases[] = {{EmSceneType::MainCity, 1920, 1080, 540, -228},    {EmSceneType::PVEBattle, 1024, 768, 768, 0},
-               {EmSceneType::PVPBattle, 1920, 1080, 576, 0},      {EmSceneType::Login, 1920, 1080, 576, -192},
-               {EmSceneType::Club, 1024, 768, 384, 0},            {EmSceneType::NoBlack, 1024, 768, 768, 0},
-               {EmSceneType::NoBlack, 2400, 1080, 460.8f, -307.2f}, {EmSceneType::UI, 1920, 1080, 100, 0}};
+  } cases[] = {{EmSceneType::MainCity, 1920, 1080, 540, -228},
+               {EmSceneType::PVEBattle, 1024, 768, 768, 0},
+               {EmSceneType::PVPBattle, 1920, 1080, 576, 0},
+               {EmSceneType::Login, 1920, 1080, 576, -192},
+               {EmSceneType::Club, 1024, 768, 384, 0},
+               {EmSceneType::NoBlack, 1024, 768, 768, 0},
+               {EmSceneType::NoBlack, 2400, 1080, 460.8f, -307.2f},
+               {EmSceneType::UI, 1920, 1080, 100, 0}};
   for (auto& one : cases) {
     Screen::Open({.width = one.width, .height = one.height, .headless = true});
     SceneObject::Create("scene")->Add<LevelInfo>()->backgroundSize = {2048, 1536};

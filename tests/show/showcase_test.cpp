@@ -32,9 +32,7 @@ struct Showcase : testing::Test {
     for (; seconds > 0; seconds -= 0.02f) Frame::Step(0.02);
   }
   static DisplayModelController& Slot() { return *DisplayModelManager::instance->showModelCtrl; }
-  static void Save(const std::string& name) {
-    ASSERT_TRUE(Screen::Save("build/gallery/" + name));
-  }
+  static void Save(const std::string& name) { ASSERT_TRUE(Screen::Save("build/gallery/" + name)); }
 };
 
 TEST_F(Showcase, AHeroEntersStandsAndTurns) {

@@ -1,5 +1,5 @@
-#include "player/role_data_center.h"
 #include "servers/social/mail.h"
+#include "player/role_data_center.h"
 #include "tests/playing_screens.h"
 
 using MailDataCenter::mails;

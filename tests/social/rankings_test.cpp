@@ -1,5 +1,5 @@
-#include "player/rank_row.h"
 #include "player/rankings.h"
+#include "player/rank_row.h"
 #include "player/role_data_center.h"
 #include "servers/social/rankings.h"
 #include "tests/playing_screens.h"

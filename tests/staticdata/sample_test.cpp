@@ -50,7 +50,8 @@ TEST(SampleWorld, NamesEverythingOnce) {
       return true;
     };
     auto text = *Files::Read(path);
-    if (isJson) EXPECT_TRUE(Json::parse(text, watch, true, true).is_structured()) << path;
+    if (isJson)
+      EXPECT_TRUE(Json::parse(text, watch, true, true).is_structured()) << path;
     else
       for (auto line : MUtils::Split(text, "\r\n"))
         if (auto equals = line.find('='); equals != line.npos && !line.starts_with("//"))

@@ -108,7 +108,8 @@ TEST_F(FittingTest, ARowOfButtonsClosesItsGaps) {
 
 TEST_F(FittingTest, AQuickSwipeTurnsThePage) {
   Open(1920, 1080);
-  auto* page = Build(R"({"Panel": {}, "Reader": {}, "children": [{"UISlideMessage": {"slideRegionHeight": 600}, "Widget": {}, "Touchable": {}, "size": [1900, 1000]}]})");
+  auto* page = Build(
+      R"({"Panel": {}, "Reader": {}, "children": [{"UISlideMessage": {"slideRegionHeight": 600}, "Widget": {}, "Touchable": {}, "size": [1900, 1000]}]})");
   auto swipe = [&](glm::vec2 from, glm::vec2 by, double seconds) {
     Input::PointerDown(Screen::ToPixel(from));
     Input::PointerMove(Screen::ToPixel(from + by / 2.f));
@@ -149,7 +150,8 @@ TEST_F(FittingTest, APopUpListOffersItsChoices) {
 
 TEST_F(FittingTest, ButtonsTellAndSpring) {
   Open(1920, 1080);
-  auto* page = Build(R"({"Panel": {}, "Reader": {}, "children": [{"name": "buy", "class": "UIButton3", "text": "Buy", "scale": 0.5}]})");
+  auto* page =
+      Build(R"({"Panel": {}, "Reader": {}, "children": [{"name": "buy", "class": "UIButton3", "text": "Buy", "scale": 0.5}]})");
   auto* button = page->GetBelow<UIButton3>();
   auto* message = button->Owner().Add<UIButtonCustomMessage>();
   message->target = page, message->functionName = "OnTap", message->parameter = Store("release");

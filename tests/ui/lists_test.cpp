@@ -23,7 +23,9 @@ struct ListsTest : testing::Test {
     return object->Add<T>();
   }
   template <class T>
-  T* List() { return SceneObject::Create("list")->Add<T>(); }
+  T* List() {
+    return SceneObject::Create("list")->Add<T>();
+  }
 };
 
 // --- a ticker ---
@@ -182,9 +184,7 @@ TEST_F(ListsTest, ARingTurnsUntilTheWantedOneIsInFront) {
     for (int place = 0; place < 5; ++place) {
       auto* floor = static_cast<Floor*>(ring->GetItem(place));
       all.push_back(floor ? floor->shown : 0);
-      if (floor) {
-        EXPECT_EQ(floor->Owner().position.x, static_cast<float>(place) * 100);
-      }
+      if (floor) { EXPECT_EQ(floor->Owner().position.x, static_cast<float>(place) * 100); }
     }
     return all;
   };

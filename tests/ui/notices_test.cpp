@@ -56,7 +56,8 @@ TEST_F(NoticesTest, ABoxClosesAndThenCallsOnce) {
   EXPECT_EQ(asker->answers, "yes ");
 
   // An answer may ask the next question, which starts without the old answers.
-  MUtils::ShowNotice("Buy it?", [&] { MUtils::ShowNoticeWithoutCancel("Bought"); }, nullptr);
+  MUtils::ShowNotice(
+      "Buy it?", [&] { MUtils::ShowNoticeWithoutCancel("Bought"); }, nullptr);
   Box().Sure();
   EXPECT_TRUE(BoxOpen());
   EXPECT_EQ(Box().logText->text, "Bought");
@@ -89,8 +90,13 @@ TEST_F(NoticesTest, ReplyCodesAreToldAsTheyDeserve) {
   struct {
     int code;
     std::string tip, box;
-  } cases[] = {{1000, "", ""},     {-1020, "", ""},        {-1842, "tip", ""},   {-1913, "club_name_correct_suc", ""},
-               {-1841, "", "box"}, {-1087, "", "to login"}, {-1279, "", "Club_You_Exited_Club"}};
+  } cases[] = {{1000, "", ""},
+               {-1020, "", ""},
+               {-1842, "tip", ""},
+               {-1913, "club_name_correct_suc", ""},
+               {-1841, "", "box"},
+               {-1087, "", "to login"},
+               {-1279, "", "Club_You_Exited_Club"}};
   for (auto& one : cases) {
     EXPECT_EQ(MUtils::ShowGCMessageError(one.code), one.code != 1000);
     Steps(2);

@@ -7,7 +7,8 @@
 #include "ui/panel.h"
 
 namespace {
-const char* const paths[] = {"Chaos/City", "Chaos/Heroes", "Chaos/Bag", "Chaos/Shop", "Chaos/Box", "Chaos/Tip", "Chaos/Notice", "Chaos/Reward"};
+const char* const paths[] = {"Chaos/City", "Chaos/Heroes", "Chaos/Bag",    "Chaos/Shop",
+                             "Chaos/Box",  "Chaos/Tip",    "Chaos/Notice", "Chaos/Reward"};
 int mischief = 0;  // how often panels may still meddle
 
 UIPanelManagerBase& AnyManager() {
@@ -104,8 +105,7 @@ TEST(PanelChaosTest, WhatIsSeenIsWhatIsOpen) {
       if (step % 3 == 0) Frame::Step(0.03);
     }
     mischief = 0;
-    for (int i = 0; i < 40 && ReturnUtil::AndroidReturnLogic(); ++i) {
-    }
+    for (int i = 0; i < 40 && ReturnUtil::AndroidReturnLogic(); ++i) {}
     EXPECT_TRUE(local->OpenPanels().empty() && global->OpenPanels().empty()) << "the back key leaves everything";
     local->ReleasePanelMap(), global->ReleasePanelMap();
     Frame::Step(0.03);

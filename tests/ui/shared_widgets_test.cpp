@@ -161,7 +161,9 @@ TEST_F(SharedWidgetsTest, AGridShowsAnyNumberOfRewardsAndKeepsItsCells) {
   auto& grid = *Page()->field;
   std::vector<int> taken;
   auto take = [&](const RewardData& reward) { taken.push_back(reward.rewardCount); };
-  auto seen = [&] { return std::count_if(grid.Cells().begin(), grid.Cells().end(), [](auto& cell) { return cell->Owner().Active(); }); };
+  auto seen = [&] {
+    return std::count_if(grid.Cells().begin(), grid.Cells().end(), [](auto& cell) { return cell->Owner().Active(); });
+  };
   grid.ShowAwards(Many(7), take);
   grid.ShowAwards(Many(3), take);
   EXPECT_EQ(seen(), 3);
@@ -280,7 +282,8 @@ TEST_F(SharedWidgetsTest, TipsStayOnTheScreen) {
     MUtils::ShowItemPoptips(NormalItem, 50007, spot);
     auto box = global->GetPanelCtrl<TipBox>(UIPanelDefine::ITEMPOPTIPS)->bgSprite->WorldRect();
     auto half = Screen::Size() / 2.f;
-    EXPECT_TRUE(box.left >= -half.x && box.right <= half.x && box.bottom >= -half.y && box.top <= half.y) << corner.x << " " << corner.y;
+    EXPECT_TRUE(box.left >= -half.x && box.right <= half.x && box.bottom >= -half.y && box.top <= half.y)
+        << corner.x << " " << corner.y;
     EXPECT_TRUE(box.bottom >= corner.y + 50 || box.top <= corner.y - 50) << "it hides what it speaks of";
   }
 }

@@ -14,7 +14,9 @@ struct SmallWidgetsTest : testing::Test {
   void SetUp() override { top = SceneObject::Create("top"); }
   void TearDown() override { Scene::Clear(); }
   template <class T>
-  T* Add() { return SceneObject::Create("widget", top)->Add<T>(); }
+  T* Add() {
+    return SceneObject::Create("widget", top)->Add<T>();
+  }
   void Run(double seconds) {
     for (double until = Clock::RealTime() + seconds - 0.001; Clock::RealTime() < until;) Frame::Step(0.05);
   }

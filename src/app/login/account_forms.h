@@ -12,7 +12,7 @@ void Opened(Form* form) {
   Opened(form->lblErrorNotice.Get());
   for (auto* input : form->Owner().template AllBelow<TextInput>()) input->changed = Bound(form, &Form::OnInputChange);
 }
-bool Tell(const std::string& text);   // false: no form is open
+bool Tell(const std::string& text);  // false: no form is open
 
 // A reason not to send what was typed, by the key of its text.
 struct Fault {

@@ -59,9 +59,7 @@ void Remember(const std::string& password) {
   Login::SavePlayerPrefs();
 }
 
-std::string GuestName(const std::string& id) {
-  return GetGULK("Login_YouKe") + (id.size() < 7 ? id : id.substr(0, 4) + "..");
-}
+std::string GuestName(const std::string& id) { return GetGULK("Login_YouKe") + (id.size() < 7 ? id : id.substr(0, 4) + ".."); }
 
 // The account is logged in, by a reply like "0&10001&CODE&1|Name|5|1001".
 bool LoginLoginServerOK(const Reply& reply, const std::string& passwordToKeep) {

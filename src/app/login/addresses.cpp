@@ -72,8 +72,10 @@ std::string LevelManagerLogin::GetUrl(EURLTYPE type, const Texts& args) {
     return DownloadManager::loginServerInfo + Fill(address, values);
   };
   switch (type) {
-    case E_URL_AWAKEGAME: return StartReport();
-    case E_URL_GAMESERVER: return GameLogin();
+    case E_URL_AWAKEGAME:
+      return StartReport();
+    case E_URL_GAMESERVER:
+      return GameLogin();
     case E_URL_GUESTLOGINCENTER:
       return ask("newQuickerData.py?IDFA={0}&IDFV={1}&gameCode={2}&safeMd5={3}&serverShowEnum=2",
                  {Host::DeviceId(), "", game, Sign({Host::DeviceId(), game})});
@@ -98,6 +100,7 @@ std::string LevelManagerLogin::GetUrl(EURLTYPE type, const Texts& args) {
     case E_URL_FINDPASSWARD:
       return ask("/findPassWord.py?userName={0}&bindPhone=&identifyCode={1}&gameCode={2}&safeMd5={3}&bindKind=2&bindEmail={4}",
                  {args[0], args[2], game, Sign({args[0], args[1], args[2], game}), args[1]});
-    default: return {};
+    default:
+      return {};
   }
 }

@@ -72,8 +72,10 @@ void UIChooseServerPanel::ShowArea(int index) {
   gridServerArea->SelectItem(index);
   pageOfPlayed->SetActive(played);
   pageOfServers->SetActive(!played);
-  if (played) gridEverLoginedServerDetail->SetInfoList(area.gameServersEverLogined, itemEverLoginedServerDetail, false, true);
-  else gridServerDetail->SetInfoList(area.gameServers, itemServerDetail, false, true);
+  if (played)
+    gridEverLoginedServerDetail->SetInfoList(area.gameServersEverLogined, itemEverLoginedServerDetail, false, true);
+  else
+    gridServerDetail->SetInfoList(area.gameServers, itemServerDetail, false, true);
 }
 
 void UIChooseServerPanel::SelectedOneServerArea(UIItemChooseServerArea* area) { ShowArea(area->nDataIndex); }

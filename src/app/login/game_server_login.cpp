@@ -8,8 +8,8 @@
 #include "core/text.h"
 #include "net/service.h"
 #include "net/system_module.h"
-#include "player/role_data_center.h"
 #include "player/notification_manager.h"
+#include "player/role_data_center.h"
 #include "player/role_messages.h"
 
 using NorvikLocalization::Get, NorvikLocalization::GetGULK;
@@ -50,10 +50,12 @@ void LevelManagerLogin::LoginAuthenSucc() {
   NotificationManager::CancelAllNotify();
 }
 
-[[maybe_unused]] static const bool countsByServer = (SivaroSDK::commonArgs = []() -> SivaroSDK::Arguments {
-  auto server = Session::serverID != 0 ? LevelManagerLogin::GetEffectServerInfo() : nullptr;
-  if (!server) return {};
-  return {{"server_id_server_name", server->serverName},
-          {"server_id", Str(server->serverID)},
-          {"vp_global_level", Str(RoleDataCenter::Info().lv)}};
-}, true);
+[[maybe_unused]] static const bool countsByServer = (
+    SivaroSDK::commonArgs = []() -> SivaroSDK::Arguments {
+      auto server = Session::serverID != 0 ? LevelManagerLogin::GetEffectServerInfo() : nullptr;
+      if (!server) return {};
+      return {{"server_id_server_name", server->serverName},
+              {"server_id", Str(server->serverID)},
+              {"vp_global_level", Str(RoleDataCenter::Info().lv)}};
+    },
+    true);

@@ -57,20 +57,33 @@ void LevelManagerLogin::SetLoginState(LoginState state) {
     screens.OpenPanel(panel);
   };
   switch (state) {
-    case LS_LOGIN_START: return LoginStart();
-    case LS_CHOOSE_LOGIN_TYPE: return begin(UIPanelDefine::ChooseLoginTypePanel);
-    case LS_LOGIN_SUCCESS: return UILoadingPanel::Hide(), begin(UIPanelDefine::UILoginServerPanel);
-    case LS_CHOOSE_SERVER: screens.OpenPanel(UIPanelDefine::ChooseServerPanel); break;
-    case LS_USER_AGREENMENT: screens.OpenPanel(UIPanelDefine::UserAgreenmentPanel); break;
+    case LS_LOGIN_START:
+      return LoginStart();
+    case LS_CHOOSE_LOGIN_TYPE:
+      return begin(UIPanelDefine::ChooseLoginTypePanel);
+    case LS_LOGIN_SUCCESS:
+      return UILoadingPanel::Hide(), begin(UIPanelDefine::UILoginServerPanel);
+    case LS_CHOOSE_SERVER:
+      screens.OpenPanel(UIPanelDefine::ChooseServerPanel);
+      break;
+    case LS_USER_AGREENMENT:
+      screens.OpenPanel(UIPanelDefine::UserAgreenmentPanel);
+      break;
     case LS_NEW_LOGIN_REGIST:
       if (!isYKLogin && !loginAccount.empty() && !loginPassword.empty())
         return AccountLoginCenterServer(loginAccount, loginPassword);
       screens.OpenPanel(UIPanelDefine::UILoginAndRegistpanel);
       break;
-    case LS_NEW_REGIST: screens.OpenPanel(UIPanelDefine::UILoginAndRegistpanel, Args::Of(1)); break;
-    case LS_FIND_PASSWORD: screens.OpenPanel(UIPanelDefine::UIFindPasswordpanel); break;
-    case LS_LOGIN_GAMESERVER: return LoginGameServer();
-    default: break;
+    case LS_NEW_REGIST:
+      screens.OpenPanel(UIPanelDefine::UILoginAndRegistpanel, Args::Of(1));
+      break;
+    case LS_FIND_PASSWORD:
+      screens.OpenPanel(UIPanelDefine::UIFindPasswordpanel);
+      break;
+    case LS_LOGIN_GAMESERVER:
+      return LoginGameServer();
+    default:
+      break;
   }
 }
 
@@ -78,14 +91,22 @@ void LevelManagerLogin::SetLoginState(LoginState state, LoginCenterOpType operat
   TDDebug::LogLoad(Str("LevelManagerLogin from ", curLoginState, " to ", state, " for ", operation));
   curLoginState = state;
   switch (operation) {
-    case LOGIN_OP_USERREGISTER: return RegistAccountNormal(with.at(0), with.at(1), with.at(2));
-    case LOGIN_OP_PHONEREGISTER: return RegistAccountPhoneNew(with.at(0), with.at(1), with.at(2));
-    case LOGIN_OP_NORMALOGIN: return AccountLoginCenterServer(with.at(0), with.at(1));
-    case LOING_OP_GETPHONECODE: return GetPhoneVarifyCode(with.at(0));
-    case LOGIN_OP_FINDPWD: return SendFindPassword(with.at(0), with.at(1), with.at(2));
-    case LOGIN_OP_ACCOUTLOGIN: return AccountLogin();
-    case LOGIN_OP_GUESTLOGIN: return YKLogin();
-    default: break;
+    case LOGIN_OP_USERREGISTER:
+      return RegistAccountNormal(with.at(0), with.at(1), with.at(2));
+    case LOGIN_OP_PHONEREGISTER:
+      return RegistAccountPhoneNew(with.at(0), with.at(1), with.at(2));
+    case LOGIN_OP_NORMALOGIN:
+      return AccountLoginCenterServer(with.at(0), with.at(1));
+    case LOING_OP_GETPHONECODE:
+      return GetPhoneVarifyCode(with.at(0));
+    case LOGIN_OP_FINDPWD:
+      return SendFindPassword(with.at(0), with.at(1), with.at(2));
+    case LOGIN_OP_ACCOUTLOGIN:
+      return AccountLogin();
+    case LOGIN_OP_GUESTLOGIN:
+      return YKLogin();
+    default:
+      break;
   }
 }
 

@@ -64,11 +64,14 @@ class UIBindAccountPanel : public UIPanelCtrlBase {
 };
 COMPONENT(UIBindAccountPanel, UIPanelCtrlBase, OnBindAccountClicked, OnClick);
 PANEL(UIBindAccountPanel, UIPanelDefine::UIBindAccountPanel);
-[[maybe_unused]] static const bool remindsGuests = (LevelManagerCity::remindGuest = [] {
-  bool isGrown = RoleDataCenter::Info().lv >= StaticDataCenter::GetConstVO()->role.bindAccountRoleLev;
-  if (Login::isYKLogin && !Login::everOpendBindAccountPanel && isGrown)
-    UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIBindAccountPanel);
-}, true);
+[[maybe_unused]] static const bool remindsGuests = (
+    LevelManagerCity::remindGuest =
+        [] {
+          bool isGrown = RoleDataCenter::Info().lv >= StaticDataCenter::GetConstVO()->role.bindAccountRoleLev;
+          if (Login::isYKLogin && !Login::everOpendBindAccountPanel && isGrown)
+            UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIBindAccountPanel);
+        },
+    true);
 
 // Shown before a guest's login while the operators ask for it.
 class UIProtectNoticePanel : public UIPanelCtrlBase {

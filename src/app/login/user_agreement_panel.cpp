@@ -49,10 +49,13 @@ class UIUserAgreenmentPanel : public UIPanelCtrlBase {
   }
   void OnOkBtnClicked() {
     if (inSetting)
-      return MUtils::ShowNotice(Get("ConfirmRevoke"), [] {
-        LevelManagerLogin::SetShowUserAgreenment(true);
-        Runner::Quit();
-      }, nullptr, Get("Revoke"), Get("Cancel"));
+      return MUtils::ShowNotice(
+          Get("ConfirmRevoke"),
+          [] {
+            LevelManagerLogin::SetShowUserAgreenment(true);
+            Runner::Quit();
+          },
+          nullptr, Get("Revoke"), Get("Cancel"));
     LevelManagerLogin::SetShowUserAgreenment(false);
     ClosePanel();
     if (auto accepted = std::exchange(UserAgreement::accepted, {})) accepted();

@@ -77,8 +77,10 @@ class UILuckyValueHintPanel : public UIGameExit {
     Show(*petGroup, *petCountDown, PetDataCenter::WishEnds());
     bool isExit = !args.empty();
     exitBtnGroup->SetActive(isExit), confirmBtnGroup->SetActive(!isExit);
-    if (isExit) AskToExit();
-    else NoticeLabel->SetText(NorvikLocalization::Get("LuckyValue_Hint_Info"));
+    if (isExit)
+      AskToExit();
+    else
+      NoticeLabel->SetText(NorvikLocalization::Get("LuckyValue_Hint_Info"));
   }
   void OnGoToPet() { GoTo(UIPanelDefine::PetPanel); }
   void OnGoToTreasure() { GoTo(UIPanelDefine::TreasureUIPanel); }
@@ -101,10 +103,13 @@ void OpenExitDialog() {
   auto* panel = reminds ? UIPanelDefine::UILuckyValueHintPanel : UIPanelDefine::UIGameExit;
   UIPanelManagerGlobal::instance->OpenPanel(panel, Args::Of(true));
 }
-[[maybe_unused]] static const bool reminds = (IdleTipCtrl::remind = [] {
-  if (UIPanelManagerLocal::instance->CheckIsMainSceneAndOnlyMainCityUI() && UILuckyValueHintPanel::HasLuck())
-    UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UILuckyValueHintPanel);
-}, true);
+[[maybe_unused]] static const bool reminds = (
+    IdleTipCtrl::remind =
+        [] {
+          if (UIPanelManagerLocal::instance->CheckIsMainSceneAndOnlyMainCityUI() && UILuckyValueHintPanel::HasLuck())
+            UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UILuckyValueHintPanel);
+        },
+    true);
 
 // Stands over the game while the channel has paused it.
 class UIGamePausePanel : public UIPanelCtrlBase {

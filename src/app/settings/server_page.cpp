@@ -27,8 +27,10 @@ class ServGridItemCtrl : public UISuperGridCell<Ptr<GameServerVO>> {
     auto played = LevelManagerLogin::GetEverLogined(data->serverID);
     auto& role = RoleDataCenter::Info();
     userGroup->SetActive(played || isPresent);
-    if (isPresent) ShowRole(role.image, role.lv, role.name);
-    else if (played) ShowRole(played->headIcon, played->level, played->name);
+    if (isPresent)
+      ShowRole(role.image, role.lv, role.name);
+    else if (played)
+      ShowRole(played->headIcon, played->level, played->name);
   }
 
  private:
@@ -58,11 +60,14 @@ class SettingServerPage : public Component {
   }
   void OnServSelected(ServGridItemCtrl* chosen) {
     if (chosen->data == LevelManagerLogin::GetEffectServerInfo()) return;
-    MUtils::ShowNotice(NorvikLocalization::Get("ConfirmSwitchServer"), [server = chosen->data] {
-      LevelManagerLogin::SetSelectedServer(server);
-      LevelManagerLogin::entersAtOnce = true;
-      Main::ReturnTOLogin(true, false);
-    }, nullptr);
+    MUtils::ShowNotice(
+        NorvikLocalization::Get("ConfirmSwitchServer"),
+        [server = chosen->data] {
+          LevelManagerLogin::SetSelectedServer(server);
+          LevelManagerLogin::entersAtOnce = true;
+          Main::ReturnTOLogin(true, false);
+        },
+        nullptr);
   }
 };
 COMPONENT(SettingServerPage, Component, OnServSelected);

@@ -30,8 +30,10 @@ class UITeamPanel : public UIPanelCtrlBase {
     constexpr float faster = 3, longestFrame = 0.1f;
     float half = Screen::designHeight / 2.f, below = teamGo->Owner().position.y;
     auto& y = teamLabelRoot->position.y;
-    if (std::exchange(isStart, false)) y = -half - below;
-    else y += SCROLL_SPEED * (isPressing ? faster : 1) * std::min(Clock::UnscaledDeltaTime(), longestFrame);
+    if (std::exchange(isStart, false))
+      y = -half - below;
+    else
+      y += SCROLL_SPEED * (isPressing ? faster : 1) * std::min(Clock::UnscaledDeltaTime(), longestFrame);
     isStart = y > half - below + LINE_HEIGHT * static_cast<float>(lines_.size() + 1);
   }
 

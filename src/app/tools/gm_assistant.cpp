@@ -58,7 +58,9 @@ class GMAssistant : public Component {
   static const std::vector<std::pair<const char*, Act>> triggers;
 
   template <class... T>
-  void Say(const T&... words) { cmdQueue.push_back(Str(words...)); }
+  void Say(const T&... words) {
+    cmdQueue.push_back(Str(words...));
+  }
   void ForEach(const std::string& ids, auto say) {
     std::string lines = ids;
     std::erase(lines, '\r');
@@ -83,7 +85,10 @@ COMPONENT(GMAssistant, Component, Turn);
 
 // At most one acts in a frame, the first of them.
 const std::vector<std::pair<const char*, GMAssistant::Act>> GMAssistant::triggers{
-    {"doCmd", [](auto& a) { if (!a.cmd.empty()) a.Say(a.cmd); }},
+    {"doCmd",
+     [](auto& a) {
+       if (!a.cmd.empty()) a.Say(a.cmd);
+     }},
     {"addGold", [](auto& a) { a.Say("!addGold ", a.gold); }},
     {"addGold10W", [](auto& a) { a.Say("!addGold 100000"); }},
     {"addGold100W", [](auto& a) { a.Say("!addGold 1000000"); }},
@@ -94,7 +99,12 @@ const std::vector<std::pair<const char*, GMAssistant::Act>> GMAssistant::trigger
     {"setRoleLv", [](auto& a) { a.Say("!addRoleLevel ", a.roleLv); }},
     {"addHeroSoul", [](auto& a) { a.Say("!addHeroSoul ", a.heroSoul); }},
     {"addExploit", [](auto& a) { a.Say("!addExploit ", a.exploit); }},
-    {"addHero", [](auto& a) { a.ForEach(a.heroIDList, [&](auto id) { if (!id.empty()) a.Say("!addHero ", id); }); }},
+    {"addHero",
+     [](auto& a) {
+       a.ForEach(a.heroIDList, [&](auto id) {
+         if (!id.empty()) a.Say("!addHero ", id);
+       });
+     }},
     {"addHeroExp", [](auto& a) { a.Say("!addHeroExp ", a.heroId, ' ', a.heroExp); }},
     {"setHeroLv", [](auto& a) { a.Say("!addHeroLevel ", a.heroId, ' ', a.heroLv); }},
     {"setAllHeroLv",

@@ -112,8 +112,10 @@ bool ActorAIBase::CannotCastSkill() const {
 void ActorAIBase::EnterIdle() { actorAnim->PlayAni(AniType::ZhanDouDaiJi01); }
 void ActorAIBase::EnterAttackIdle() { actorAnim->CrossFadeAni(AniType::ZhanDouDaiJi01); }
 void ActorAIBase::UpdateAttackIdle() {
-  if (!IsAttackInCD()) NextAttack();
-  else if (attackTarget) LookTo(attackTarget->Position());
+  if (!IsAttackInCD())
+    NextAttack();
+  else if (attackTarget)
+    LookTo(attackTarget->Position());
 }
 void ActorAIBase::EnterDisappear() {
   stateDuration = 1;

@@ -16,10 +16,12 @@ struct BuffInfo;
 struct MonsterTemplateVO;
 
 // All that an actor may be busy with. Each state has a function for its beginning, for each frame in it, and for its end.
-#define ACTOR_STATES(X)                                                                                                        \
-  X(Born) X(Idle) X(Move) X(MovePos) X(Assault) X(AssaultBack) X(Attack) X(AttackIdle) X(Die) X(Grave) X(Disappear) X(Reborn) \
-  X(CastSkill) X(Dizziness) X(Win) X(WinIdle) X(Lose) X(LoseIdle) X(ReachEnd) X(BeHurt) X(Confusion) X(Portal) X(Hang)        \
-  X(Attraction) X(Repel) X(TriggerReady) X(TriggerCast) X(TriggerCD)
+#define ACTOR_STATES(X)                                                                                                     \
+  X(Born)                                                                                                                   \
+  X(Idle)                                                                                                                   \
+  X(Move) X(MovePos) X(Assault) X(AssaultBack) X(Attack) X(AttackIdle) X(Die) X(Grave) X(Disappear) X(Reborn) X(CastSkill)  \
+      X(Dizziness) X(Win) X(WinIdle) X(Lose) X(LoseIdle) X(ReachEnd) X(BeHurt) X(Confusion) X(Portal) X(Hang) X(Attraction) \
+          X(Repel) X(TriggerReady) X(TriggerCast) X(TriggerCD)
 enum class ActorStatus {
 #define STATE(S) S,
   ACTOR_STATES(STATE)
@@ -27,16 +29,16 @@ enum class ActorStatus {
 };
 struct ActorStates {
   virtual ~ActorStates() = default;
-#define STATE(S) \
-  virtual void Enter##S() {} \
+#define STATE(S)              \
+  virtual void Enter##S() {}  \
   virtual void Update##S() {} \
   virtual void Quit##S() {}
   ACTOR_STATES(STATE)
 #undef STATE
 };
 
-// Whoever takes part in a battle: heroes on their posts, monsters on their way, end points, boxes. Heroes' side and monsters fight
-// each other; what stands between them is in neither list of the level.
+// Whoever takes part in a battle: heroes on their posts, monsters on their way, end points, boxes. Heroes' side and monsters
+// fight each other; what stands between them is in neither list of the level.
 class ActorAIBase : public ActorBody, public ActorStates {
  public:
   // The values as they are now, and as they would be without any buff.
@@ -63,7 +65,7 @@ class ActorAIBase : public ActorBody, public ActorStates {
   float stateTimer = 0, stateDuration = 0;  // seconds
   // For what waits in this actor's time, which stands still while somebody else's great skill is shown.
   std::function<bool()> After(float seconds);
-  bool canUpdate = false;                   // else it stands still
+  bool canUpdate = false;  // else it stands still
   bool isInited = false;
   bool isReborn = false;
   double birthTime = 0;
@@ -150,7 +152,7 @@ class ActorAIBase : public ActorBody, public ActorStates {
   int64_t GetTargetPriority(ActorAIBase& target);
   virtual int GetDistanceOnPath(ActorAIBase* target);
   bool GetNewTarget();
-  bool LookingForEnemy();         // keeps its target or finds one, and turns to it
+  bool LookingForEnemy();  // keeps its target or finds one, and turns to it
   virtual bool AttackOrAssault();
   bool CheckTargetAvailable(int moreRange);
   bool IsTargetInAttackRange() const;
@@ -160,8 +162,8 @@ class ActorAIBase : public ActorBody, public ActorStates {
   bool IsTargetInMobileRange(const ActorAIBase& actor, glm::vec3 center) const;
   bool IsOnPosition(glm::vec3 pos) const;
   static constexpr int ASSAULT_MORE_RANGE = 20, ATTACK_MORE_RANGE = 1000;  // how much further it keeps a target than it finds one
-  PositioningDataList dataList;     // the places around it that its attackers have taken
-  Ptr<PositioningData> posingData;  // its own around its target
+  PositioningDataList dataList;                                            // the places around it that its attackers have taken
+  Ptr<PositioningData> posingData;                                         // its own around its target
 
   // Its normal attack: up to three movements in turn.
   enum { TargetNone, TargetMelee, TargetRange, TargetBoth };
@@ -217,13 +219,16 @@ class ActorAIBase : public ActorBody, public ActorStates {
   virtual Ptr<WarReportSkill> GetSkillReport(int skillId) { return WaveRecord::GetSkill(report, skillId); }
 
  protected:
-  void BecomeMonster(const MonsterTemplateVO& row);  // its attributes and looks
+  void BecomeMonster(const MonsterTemplateVO& row);                       // its attributes and looks
   void PlayFor(AniType ani) { stateDuration = actorAnim->PlayAni(ani); }  // and stays in the state as long
   bool IsStateOver() const { return stateTimer > stateDuration; }
 
  private:
   float ModifyHurt(ActorAIBase& from, float damage, AttackProperty property);
-  struct Blow { float damage; bool isCrit, isParry; };
+  struct Blow {
+    float damage;
+    bool isCrit, isParry;
+  };
   Blow Strike(ActorAIBase& from, float damage);
   int BeCured(float amount, bool isCrit, int effectId);
   void CheckPassiveTriggerAfterHurt(ActorAIBase& attackFrom, const Blow& blow, SkillType skillType);

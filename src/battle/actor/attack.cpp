@@ -1,9 +1,9 @@
 // The normal attack: a movement, and the hit at its moment.
 #include "battle/actor/actor.h"
 #include "battle/skills/projectile.h"
-#include "ui/audio_mgr.h"
 #include "show/effect_data.h"
 #include "staticdata/static_data_center.h"
+#include "ui/audio_mgr.h"
 
 void ActorAIBase::SetType(int t, int target) {
   if (t >= 10) t /= 10;  // 10 and 15 are kinds of 1

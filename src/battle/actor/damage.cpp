@@ -83,8 +83,10 @@ void ActorAIBase::Hurt(ActorAIBase* attackFrom, float damage) {
   if (actorInfo.curHp <= 0) {
     constexpr int theImmortal = 100001;
     auto* hero = dynamic_cast<HeroAI*>(this);
-    if (hero && hero->heroTemp->heroID == theImmortal) actorInfo.curHp = 1;
-    else ChangeState(ActorStatus::Die), ReportDie();
+    if (hero && hero->heroTemp->heroID == theImmortal)
+      actorInfo.curHp = 1;
+    else
+      ChangeState(ActorStatus::Die), ReportDie();
   }
   UpdateHpSlider();
 }
@@ -112,9 +114,12 @@ void ActorAIBase::KilledOne() {
 
 void ActorAIBase::ShowDamageNumber(int damage, bool isCrit, bool isParry) {
   auto at = Position() + damageTipOffset;
-  if (isCrit) BattleTipsMgr::ShowCrit(at, damage);
-  else if (isParry) BattleTipsMgr::ShowParry(at, damage);
-  else if (!isCampHero) BattleTipsMgr::ShowDamage(at, damage);
+  if (isCrit)
+    BattleTipsMgr::ShowCrit(at, damage);
+  else if (isParry)
+    BattleTipsMgr::ShowParry(at, damage);
+  else if (!isCampHero)
+    BattleTipsMgr::ShowDamage(at, damage);
 }
 void ActorAIBase::PlayHitEffect(int effectId) {
   if (!EffectController::PlayEffect(effectId, this, EffectPlayType::HITDAMAGE))

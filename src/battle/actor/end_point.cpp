@@ -6,8 +6,8 @@
 #include "battle/path/ground.h"
 #include "core/common_define.h"
 #include "engine/clock.h"
-#include "ui/audio_mgr.h"
 #include "show/effect_data.h"
+#include "ui/audio_mgr.h"
 
 COMPONENT(EndPointAI, Component, OnMouseClickEvent);
 
@@ -32,7 +32,8 @@ void EndPointAI::InitAtt() {
 void EndPointAI::ShowLife() {
   constexpr int guarded = 10051;
   if (actorInfo.myId == guarded)
-    HpSliderMgr::ShowHpSlider(Owner(), static_cast<float>(heart) / static_cast<float>(maxHeart), actorHeight, ESliderType::SliderEndPointHp);
+    HpSliderMgr::ShowHpSlider(Owner(), static_cast<float>(heart) / static_cast<float>(maxHeart), actorHeight,
+                              ESliderType::SliderEndPointHp);
 }
 void EndPointAI::StepFrame() {
   UpdateTimer();
@@ -56,7 +57,8 @@ bool EndPointAI::PlayOnHurt(int damage) {
   bool stands = heart > 0;
   if (!stands) LevelManagerBattle::instance->WinLose(false);
   ChangeState(stands ? ActorStatus::BeHurt : ActorStatus::Disappear);
-  EffectController::PlayEffect(stands ? CommonDefine::EFFECT_ZHONGDIAN_HURT : CommonDefine::EFFECT_ZHONGDIAN_SIWANG, this, EffectPlayType::RELEASE);
+  EffectController::PlayEffect(stands ? CommonDefine::EFFECT_ZHONGDIAN_HURT : CommonDefine::EFFECT_ZHONGDIAN_SIWANG, this,
+                               EffectPlayType::RELEASE);
   return stands;
 }
 void EndPointAI::UpdateDisappear() {
@@ -64,5 +66,6 @@ void EndPointAI::UpdateDisappear() {
   if (IsStateOver()) SetInvisible(true);
 }
 void EndPointAI::OnMouseClickEvent() {
-  if (curState == ActorStatus::Idle) AudioMgr::PlaySound(AudioMgr::SOUND_ENDPOINT_VOICE1 + Clock::FrameCount() % AudioMgr::SOUND_ENDPOINT_VOICE_NUM);
+  if (curState == ActorStatus::Idle)
+    AudioMgr::PlaySound(AudioMgr::SOUND_ENDPOINT_VOICE1 + Clock::FrameCount() % AudioMgr::SOUND_ENDPOINT_VOICE_NUM);
 }

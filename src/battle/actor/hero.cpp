@@ -16,9 +16,9 @@
 #include "engine/world/shapes.h"
 #include "hero/hero_attributes.h"
 #include "scene/level_info.h"
-#include "ui/audio_mgr.h"
 #include "show/effect_data.h"
 #include "staticdata/static_data_center.h"
+#include "ui/audio_mgr.h"
 #include "ui/overlay.h"
 
 COMPONENT(HeroAI, Component, OnMouseClickEvent);
@@ -44,10 +44,18 @@ void HeroAI::InitData(int actorId) {
 
 void HeroAI::BuildActorInfo() {
   auto& row = *heroTemp;
-  actorInfo = {.name = NorvikLocalization::Get(row.nameType), .myId = row.heroID, .myKey = heroKey,
-               .colliderRadius = row.colliderRadius, .moveSpeed = static_cast<float>(row.moveSpeed), .camp = CampType::Hero,
-               .taunt = row.taunt, .tauntPriority = row.tauntPriority, .range = row.range, .mobile = row.mobile,
-               .warning = row.warning, .blockValue = row.blockValue};
+  actorInfo = {.name = NorvikLocalization::Get(row.nameType),
+               .myId = row.heroID,
+               .myKey = heroKey,
+               .colliderRadius = row.colliderRadius,
+               .moveSpeed = static_cast<float>(row.moveSpeed),
+               .camp = CampType::Hero,
+               .taunt = row.taunt,
+               .tauntPriority = row.tauntPriority,
+               .range = row.range,
+               .mobile = row.mobile,
+               .warning = row.warning,
+               .blockValue = row.blockValue};
   SetType(static_cast<int>(row.heroType), TargetBoth);
   for (size_t i = 0; i < keyTime.size(); ++i) {
     keyTime[i] = StaticDataCenter::GetFrameTime(heroSkillTemp->keyFrame[i]);
@@ -173,8 +181,10 @@ bool HeroAI::SetAssemblePos(glm::vec3 newGuardPos, bool force) {
   newGuardPos.y = 0;
   const char* refusal = nullptr;
   std::vector<glm::vec3> way;
-  if (!CheckPointInMoveRange(newGuardPos, force)) refusal = "Battle_Error3";
-  else if (PathfindingCenter::CalculatePath(Position(), newGuardPos, way) != EmPathfindingError::success) refusal = "Battle_Error2";
+  if (!CheckPointInMoveRange(newGuardPos, force))
+    refusal = "Battle_Error3";
+  else if (PathfindingCenter::CalculatePath(Position(), newGuardPos, way) != EmPathfindingError::success)
+    refusal = "Battle_Error2";
   if (refusal) {
     UIPopTipsManager::PopText(NorvikLocalization::Get(refusal));
     return false;
@@ -224,8 +234,10 @@ bool HeroAI::AttackOrAssault() {
 void HeroAI::NextAttack() {
   if (CheckTargetAvailable(ASSAULT_MORE_RANGE))
     ChangeState(CanStrike() ? ActorStatus::Attack : ActorStatus::Assault);
-  else if (isMelee && !InGuardPosition()) ChangeState(ActorStatus::AssaultBack);
-  else if (!LookingForEnemy()) ChangeState(ActorStatus::Idle);
+  else if (isMelee && !InGuardPosition())
+    ChangeState(ActorStatus::AssaultBack);
+  else if (!LookingForEnemy())
+    ChangeState(ActorStatus::Idle);
 }
 void HeroAI::UpdateBorn() {
   if (stateTimer >= stateDuration) ChangeState(ActorStatus::Idle);
@@ -254,8 +266,10 @@ void HeroAI::UpdateAssault() {
   if (CheckTargetAvailable(ASSAULT_MORE_RANGE)) {
     bool isInRange = IsTargetInAttackRange();
     bool gaveUp = isMelee ? !IsTargetInMobileRange(*attackTarget, towerPos) : !isInRange;
-    if (gaveUp) RemoveAttackTarget();
-    else if (isInRange && IsTargetInAttackDirection()) return ChangeState(ActorStatus::Attack);
+    if (gaveUp)
+      RemoveAttackTarget();
+    else if (isInRange && IsTargetInAttackDirection())
+      return ChangeState(ActorStatus::Attack);
     else {
       LookTo(attackTarget->Position());
       if (!isInRange) MoveTo(attackTarget->Position());
@@ -265,14 +279,17 @@ void HeroAI::UpdateAssault() {
 }
 void HeroAI::EnterAssaultBack() { actorAnim->PlayAni(AniType::PaoBu01); }
 void HeroAI::UpdateAssaultBack() {
-  if (!MoveTo(guardPosition)) LookTo(guardPosition);
-  else if (!LookingForEnemy()) ChangeState(ActorStatus::Idle);
+  if (!MoveTo(guardPosition))
+    LookTo(guardPosition);
+  else if (!LookingForEnemy())
+    ChangeState(ActorStatus::Idle);
 }
 
 // Its skills.
 bool HeroAI::CanUseSkill(int skillId) {
-  return skillId != 0 && bean &&
-         std::any_of(bean->heroSkillList.begin(), bean->heroSkillList.end(), [&](auto& skill) { return skill.skillId == skillId; });
+  return skillId != 0 && bean && std::any_of(bean->heroSkillList.begin(), bean->heroSkillList.end(), [&](auto& skill) {
+           return skill.skillId == skillId;
+         });
 }
 void HeroAI::CastSkill(AniType type, SkillManager& skill) {
   if (!IsAlive(skill.Condition())) return;
@@ -296,8 +313,10 @@ void HeroAI::EnterCastSkill() {
 }
 void HeroAI::UpdateCastSkill() {
   if (CheckTargetAvailable(ATTACK_MORE_RANGE)) LookTo(attackTarget->Position());
-  if (!isInSkillCastScreenEffect_) ActorAIBase::UpdateCastSkill();
-  else if (stateTimer > blackScreenTime_) EndScreenEffect();
+  if (!isInSkillCastScreenEffect_)
+    ActorAIBase::UpdateCastSkill();
+  else if (stateTimer > blackScreenTime_)
+    EndScreenEffect();
 }
 void HeroAI::QuitCastSkill() {
   if (isInSkillCastScreenEffect_) EndScreenEffect();

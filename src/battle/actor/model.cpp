@@ -4,8 +4,8 @@
 #include "engine/world/figure.h"
 #include "engine/world/shapes.h"
 #include "resources/asset_bundle_loader.h"
-#include "staticdata/battle/models.h"
 #include "show/effect_data.h"
+#include "staticdata/battle/models.h"
 
 // What is on the device comes within the call; a model that has to be fetched first replaces a stand-in later.
 void ActorAIBase::LoadActorAsset(int assetID) {
@@ -36,7 +36,8 @@ void ActorAIBase::LoadActorAsset(int assetID) {
 void ActorAIBase::SetName(int id) { Owner().name = Str(resName, resName.empty() ? "" : "_", id); }
 
 void ActorAIBase::ClearPointChildren() {
-  for (auto point : {EffectPoint::Jiao, EffectPoint::Tou, EffectPoint::Shou, EffectPoint::Du, EffectPoint::Weapon, EffectPoint::Halo})
+  for (auto point :
+       {EffectPoint::Jiao, EffectPoint::Tou, EffectPoint::Shou, EffectPoint::Du, EffectPoint::Weapon, EffectPoint::Halo})
     if (auto* at = GetPoint(point); at != &Owner())
       for (auto* effect : at->AllBelow<EffectData>()) effect->Stop();
 }

@@ -42,12 +42,29 @@ Ptr<WarReportActor> MonsterAI::FindReport(int monsterId) {
   return reportMonster->reportActor;
 }
 void ActorAIBase::BecomeMonster(const MonsterTemplateVO& row) {
-  actorInfo = {.name = NorvikLocalization::Get(row.nameID), .myId = row.monsterID, .colliderRadius = row.colliderRadius,
-               .moveSpeed = static_cast<float>(row.moveSpeed), .taunt = row.taunt, .tauntPriority = row.tauntPriority,
-               .range = row.range, .mobile = row.warning, .warning = row.warning, .attack = row.attack,
-               .attackCd = StaticDataCenter::GetTime(row.attackSpeed), .armor = row.armor, .magicResistance = row.magicResistance,
-               .hit = row.hit, .dodge = row.dodge, .crit = row.crit, .critDamage = row.critDamage, .tenacity = row.tenacity,
-               .block = row.block, .blockValue = row.blockValue, .norvik = row.norvik, .curHp = row.hp, .maxHp = row.hp};
+  actorInfo = {.name = NorvikLocalization::Get(row.nameID),
+               .myId = row.monsterID,
+               .colliderRadius = row.colliderRadius,
+               .moveSpeed = static_cast<float>(row.moveSpeed),
+               .taunt = row.taunt,
+               .tauntPriority = row.tauntPriority,
+               .range = row.range,
+               .mobile = row.warning,
+               .warning = row.warning,
+               .attack = row.attack,
+               .attackCd = StaticDataCenter::GetTime(row.attackSpeed),
+               .armor = row.armor,
+               .magicResistance = row.magicResistance,
+               .hit = row.hit,
+               .dodge = row.dodge,
+               .crit = row.crit,
+               .critDamage = row.critDamage,
+               .tenacity = row.tenacity,
+               .block = row.block,
+               .blockValue = row.blockValue,
+               .norvik = row.norvik,
+               .curHp = row.hp,
+               .maxHp = row.hp};
   SetType(static_cast<int>(row.monsterType), row.target);
   for (size_t i = 0; i < keyTime.size(); ++i) {
     keyTime[i] = StaticDataCenter::GetFrameTime(row.keyFrame[i]);
@@ -61,7 +78,9 @@ void ActorAIBase::BecomeMonster(const MonsterTemplateVO& row) {
 void MonsterAI::BuildActorInfo() {
   if (!enemyTemp) return;
   BecomeMonster(*enemyTemp);
-  auto scale = [](auto& value, int percent) { value = static_cast<std::decay_t<decltype(value)>>(int64_t{value} * percent / 100); };
+  auto scale = [](auto& value, int percent) {
+    value = static_cast<std::decay_t<decltype(value)>>(int64_t{value} * percent / 100);
+  };
   auto& ratio = LevelManagerBattle::enemyRatio;
   scale(actorInfo.maxHp, ratio.hp), scale(actorInfo.attack, ratio.attack);
   scale(actorInfo.armor, ratio.armor), scale(actorInfo.magicResistance, ratio.magicResistance);
@@ -142,8 +161,10 @@ void MonsterAI::BackToMyPath() {
 void MonsterAI::CheckStartPortal() {
   if (!pathFinding.IsInPortal()) return;
   pathFinding.myPathMark->ShowStartEffect();
-  if (pathFinding.myPathMark->transferTime > 0) ChangeState(ActorStatus::Portal);
-  else EndPortal();
+  if (pathFinding.myPathMark->transferTime > 0)
+    ChangeState(ActorStatus::Portal);
+  else
+    EndPortal();
 }
 void MonsterAI::EnterPortal() {
   auto& path = *pathFinding.myPathMark;
@@ -183,7 +204,8 @@ void MonsterAI::EndPortal() {
 
 // The fight.
 bool MonsterAI::CanAttack(ActorAIBase* targetActor) {
-  return targetActor && !PathfindingCenter::IsCrossRoadEdge(Position(), targetActor->Position()) && ActorAIBase::CanAttack(targetActor);
+  return targetActor && !PathfindingCenter::IsCrossRoadEdge(Position(), targetActor->Position()) &&
+         ActorAIBase::CanAttack(targetActor);
 }
 bool MonsterAI::AttackOrAssault() {
   if (attackTarget->isCampHero && !attackTarget->IsMoving()) {

@@ -54,8 +54,10 @@ void NpcAI::UpdateMove() {
 }
 void NpcAI::UpdateAssault() {
   if (!CheckTargetAvailable(ASSAULT_MORE_RANGE)) return ChangeState(ActorStatus::AssaultBack);
-  if (!IsTargetInAttackRange() && isMelee) MoveTo(attackTarget->Position());
-  else if (IsTargetInAttackDirection()) return ChangeState(ActorStatus::Attack);
+  if (!IsTargetInAttackRange() && isMelee)
+    MoveTo(attackTarget->Position());
+  else if (IsTargetInAttackDirection())
+    return ChangeState(ActorStatus::Attack);
   LookTo(attackTarget->Position());
 }
 void NpcAI::EnterAssaultBack() {

@@ -21,7 +21,12 @@ void InteractiveAI::InitData(int actorId) {
   sceneInteractiveTemp = StaticDataCenter::Get<SceneInteractiveTemplateVO>(actorId);
   if (!sceneInteractiveTemp) return;
   auto& row = *sceneInteractiveTemp;
-  actorInfo = actorInfoBackUp = {.name = row.name, .myId = row.sceneID, .camp = CampType::SceneInteractive, .warning = row.castRange, .curHp = 1, .maxHp = 1};
+  actorInfo = actorInfoBackUp = {.name = row.name,
+                                 .myId = row.sceneID,
+                                 .camp = CampType::SceneInteractive,
+                                 .warning = row.castRange,
+                                 .curHp = 1,
+                                 .maxHp = 1};
   skillAI = Owner().GetOrAdd<SkillAIInteractive>();
   skillAI->InitSkillData(*this);
 }
@@ -32,7 +37,8 @@ void InteractiveAI::InitAtt() {
   ActorAIBase::InitAtt();
 }
 void InteractiveAI::StartBattle() {
-  if (sceneInteractiveTemp) ChangeState(sceneInteractiveTemp->BeginIsAbled == 1 ? ActorStatus::TriggerReady : ActorStatus::TriggerCD);
+  if (sceneInteractiveTemp)
+    ChangeState(sceneInteractiveTemp->BeginIsAbled == 1 ? ActorStatus::TriggerReady : ActorStatus::TriggerCD);
 }
 void InteractiveAI::StepFrame() {
   if (!canUpdate) return;
@@ -51,14 +57,19 @@ void InteractiveAI::Show(int effectId) {
   shown_ = effectId ? EffectController::PlayEffect(effectId, this, EffectPlayType::RELEASE) : nullptr;
 }
 void InteractiveAI::OnMouseClickEvent() {
-  bool isReady = sceneInteractiveTemp && sceneInteractiveTemp->triggerType == SceneInteractiveTriggerType::TriggerClick && curState == ActorStatus::TriggerReady;
-  if (isReady) ChangeState(ActorStatus::TriggerCast);
-  else UIPopTipsManager::PopText(NorvikLocalization::Get("LevelObjClickTips"));
+  bool isReady = sceneInteractiveTemp && sceneInteractiveTemp->triggerType == SceneInteractiveTriggerType::TriggerClick &&
+                 curState == ActorStatus::TriggerReady;
+  if (isReady)
+    ChangeState(ActorStatus::TriggerCast);
+  else
+    UIPopTipsManager::PopText(NorvikLocalization::Get("LevelObjClickTips"));
 }
 
 bool InteractiveAI::IsConditionMet() const {
   auto& level = *LevelManagerBattle::instance;
-  auto some = [](auto& actors, auto test) { return std::ranges::any_of(actors, [&](auto& actor) { return actor && test(*actor); }); };
+  auto some = [](auto& actors, auto test) {
+    return std::ranges::any_of(actors, [&](auto& actor) { return actor && test(*actor); });
+  };
   auto isNear = [this](const ActorAIBase& actor) {
     auto reach = static_cast<float>(actorInfo.warning + actor.actorInfo.colliderRadius);
     return glm::distance(Position(), actor.Position()) < reach;
@@ -68,15 +79,24 @@ bool InteractiveAI::IsConditionMet() const {
   bool monsterCasts = some(level.monsterList, casts), heroCasts = some(level.heroList, casts);
   using enum SceneInteractiveTriggerConditions;
   switch (sceneInteractiveTemp->triggerCondition) {
-    case OnHaveAI: return monster;
-    case OnHavePlayer: return hero;
-    case OnHaveAIOrPlayer: return monster || hero;
-    case OnHaveAIAndPlayer: return monster && hero;
-    case OnHaveAICastMagic: return monsterCasts;
-    case OnHavePlayerCastMagic: return heroCasts;
-    case OnHaveAIOrPlayerCastMagic: return monsterCasts || heroCasts;
-    case OnHaveAIAndPlayerCastMagic: return monsterCasts && heroCasts;
-    default: return false;
+    case OnHaveAI:
+      return monster;
+    case OnHavePlayer:
+      return hero;
+    case OnHaveAIOrPlayer:
+      return monster || hero;
+    case OnHaveAIAndPlayer:
+      return monster && hero;
+    case OnHaveAICastMagic:
+      return monsterCasts;
+    case OnHavePlayerCastMagic:
+      return heroCasts;
+    case OnHaveAIOrPlayerCastMagic:
+      return monsterCasts || heroCasts;
+    case OnHaveAIAndPlayerCastMagic:
+      return monsterCasts && heroCasts;
+    default:
+      return false;
   }
 }
 void InteractiveAI::UpdateTriggerReady() {
@@ -87,8 +107,10 @@ void InteractiveAI::EnterTriggerCast() {
   ++castedTimes;
   Show(0);
   stateDuration = StaticDataCenter::GetTime(sceneInteractiveTemp->effectLastTime);
-  if (skillAI->skill1) skillAI->PlayActiveSkill(Position());
-  else if (auto* passive = skillAI->passiveSkills[0].get()) skillAI->PlayPassiveSkilll(*passive);
+  if (skillAI->skill1)
+    skillAI->PlayActiveSkill(Position());
+  else if (auto* passive = skillAI->passiveSkills[0].get())
+    skillAI->PlayPassiveSkilll(*passive);
 }
 void InteractiveAI::UpdateTriggerCast() {
   if (!IsStateOver()) return;
@@ -111,7 +133,8 @@ void BoxAI::InitData(int boxID) {
   ActorAIBase::InitData(boxID);
   boxTemp = SceneBoxTemplateVODataCenter::GetTemplateVO(boxID, true);
   if (!boxTemp) return;
-  actorInfo = actorInfoBackUp = {.name = boxTemp->assetName, .myId = boxID, .camp = CampType::SceneInteractive, .curHp = 1, .maxHp = 1};
+  actorInfo =
+      actorInfoBackUp = {.name = boxTemp->assetName, .myId = boxID, .camp = CampType::SceneInteractive, .curHp = 1, .maxHp = 1};
   actorHeight = 150;
 }
 void BoxAI::InitAtt() {

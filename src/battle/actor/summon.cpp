@@ -65,7 +65,8 @@ void SummonAI::UpdateBorn() {
 void SummonAI::UpdateIdle() { LookingForEnemy(); }
 bool SummonAI::AttackOrAssault() {
   bool reaches = CanStrike();
-  bool gaveUp = !reaches && (!IsTargetInAlertRange(*attackTarget, 0) || (isMelee && !IsTargetInMobileRange(*attackTarget, birthPos_)));
+  bool gaveUp =
+      !reaches && (!IsTargetInAlertRange(*attackTarget, 0) || (isMelee && !IsTargetInMobileRange(*attackTarget, birthPos_)));
   if (gaveUp) return RemoveAttackTarget(), false;
   ChangeState(reaches ? ActorStatus::Attack : ActorStatus::Assault);
   return true;
@@ -73,8 +74,10 @@ bool SummonAI::AttackOrAssault() {
 void SummonAI::UpdateAssault() {
   if (CheckTargetAvailable(ASSAULT_MORE_RANGE)) {
     if (CanStrike()) return ChangeState(ActorStatus::Attack);
-    if (isMelee ? !IsTargetInMobileRange(*attackTarget, birthPos_) : !IsTargetInAttackRange()) RemoveAttackTarget();
-    else LookTo(attackTarget->Position()), MoveTo(attackTarget->Position());
+    if (isMelee ? !IsTargetInMobileRange(*attackTarget, birthPos_) : !IsTargetInAttackRange())
+      RemoveAttackTarget();
+    else
+      LookTo(attackTarget->Position()), MoveTo(attackTarget->Position());
   }
   if (!attackTarget && !LookingForEnemy()) ChangeState(isMelee ? ActorStatus::AssaultBack : ActorStatus::Idle);
 }

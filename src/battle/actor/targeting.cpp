@@ -55,7 +55,8 @@ bool ActorAIBase::CanAttack(ActorAIBase* targetActor) {
   return !isMelee || (targetActor->isMeleeCanLock && targetActor->tauntCount < targetActor->actorInfo.taunt);
 }
 bool ActorAIBase::CheckCanAttackType(bool targetIsMelee) const {
-  return targetType != TargetNone && (targetType != TargetMelee || targetIsMelee) && (targetType != TargetRange || !targetIsMelee);
+  return targetType != TargetNone && (targetType != TargetMelee || targetIsMelee) &&
+         (targetType != TargetRange || !targetIsMelee);
 }
 
 // Who draws most comes first. Then melee actors take whoever is nearest to its goal and weakest, the others whoever has come
@@ -63,12 +64,15 @@ bool ActorAIBase::CheckCanAttackType(bool targetIsMelee) const {
 int64_t ActorAIBase::GetTargetPriority(ActorAIBase& target) {
   int64_t priority = int64_t{target.actorInfo.tauntPriority} * 10000;
   if (target.isMelee && target.attackTarget == Handle(this)) priority += 5000;
-  if (isMelee) priority = (priority - target.GetDistanceOnPath(this)) * 100 - static_cast<int>(target.actorInfo.hpPer100());
+  if (isMelee)
+    priority = (priority - target.GetDistanceOnPath(this)) * 100 - static_cast<int>(target.actorInfo.hpPer100());
   else if (auto* monster = dynamic_cast<MonsterAI*>(&target); monster && !target.isNpc)
     priority += monster->GetPercentDistance() * 100 - 10000;
   return priority + (target.isBoss ? 100 : 0);
 }
-int ActorAIBase::GetDistanceOnPath(ActorAIBase* target) { return static_cast<int>(glm::distance(Position(), target->Position())); }
+int ActorAIBase::GetDistanceOnPath(ActorAIBase* target) {
+  return static_cast<int>(glm::distance(Position(), target->Position()));
+}
 
 bool ActorAIBase::GetNewTarget() {
   auto* enemies = GetEnemyList();

@@ -35,15 +35,23 @@ struct PVPBuffInfo {
 // What one hero did. "my" is the hero who acts, "enemy" the one whom he fights; damage counts below 0.
 struct PVPRoundInfo {
   enum Flag : int32_t {
-    IS_SKILL = 1, IS_CRIT = 2, IS_DODGE = 4, IS_BLOCK = 8,
+    IS_SKILL = 1,
+    IS_CRIT = 2,
+    IS_DODGE = 4,
+    IS_BLOCK = 8,
     IS_BUFF = 16,  // nobody strikes: buffs act
     IS_BUFF_DAMAGE = 32,
     IS_DEFEND_ROUND = 64,  // the right side acts
     IS_INIT_ROUND = 128,   // only says how both begin
-    IS_RESERHP = 256, IS_REFECTDAMAGE = 512, IS_RESEANGERY = 1024, IS_DOUBLEHIT = 2048, IS_MITAMABUFF = 4096, IS_SKILL_FAIL = 65536
+    IS_RESERHP = 256,
+    IS_REFECTDAMAGE = 512,
+    IS_RESEANGERY = 1024,
+    IS_DOUBLEHIT = 2048,
+    IS_MITAMABUFF = 4096,
+    IS_SKILL_FAIL = 65536
   };
-  int32_t attackType = 0;  // flags
-  int16_t round = 0;       // 0: a tactic before the first one
+  int32_t attackType = 0;       // flags
+  int16_t round = 0;            // 0: a tactic before the first one
   uint8_t attackHeroIndex = 0;  // a helper who acts in place of the fighting hero
   uint8_t attackCount = 0;      // blows among which the damage is divided
   uint8_t mymp = 0;

@@ -7,18 +7,48 @@
 #include "staticdata/static_data_center.h"
 
 DuelOutcome DuelOutcome::Of(int status) {
-  static const std::map<int, DuelOutcome> outcomes = {
-      {1, {Arena, true}},       {2, {Arena, false}},         {11, {Grab, false}},           {12, {Grab, true}},
-      {13, {Grab, false}},      {14, {Grab, false}},         {15, {Grab, false}},           {21, {Tower, true}},
-      {22, {Tower, false}},     {23, {Check, true}},         {24, {Check, false}},          {31, {WorldBoss, true}},
-      {32, {WorldBoss, false}}, {33, {LimitRecruit, true}},  {34, {LimitRecruit, false}},   {35, {None, true}},
-      {37, {ArmyBoss, true}},   {38, {ArmyBoss, false}},     {39, {GrabMine, true}},        {40, {GrabMine, false}},
-      {41, {GrabMine, true}},   {42, {GrabMine, false}},     {43, {ClubWar, true}},         {44, {ClubWar, false}},
-      {45, {NewLimitRecruit, true}}, {46, {NewLimitRecruit, false}}, {47, {LadderMatch, true}}, {48, {LadderMatch, false}},
-      {50, {Mineral, true}},    {51, {Mineral, false}},      {52, {EliteCopy, true}},       {53, {EliteCopy, false}},
-      {54, {ClubBoss, true}},   {55, {ClubBoss, false}},     {56, {ArenaNew, true}},        {57, {ArenaNew, false}},
-      {58, {ClimbTower, true}}, {59, {ClimbTower, false}},   {60, {AllStar, true}},         {61, {AllStar, true}},
-      {62, {LostBattleHymn, true}}, {63, {LostBattleHymn, false}}};
+  static const std::map<int, DuelOutcome> outcomes = {{1, {Arena, true}},
+                                                      {2, {Arena, false}},
+                                                      {11, {Grab, false}},
+                                                      {12, {Grab, true}},
+                                                      {13, {Grab, false}},
+                                                      {14, {Grab, false}},
+                                                      {15, {Grab, false}},
+                                                      {21, {Tower, true}},
+                                                      {22, {Tower, false}},
+                                                      {23, {Check, true}},
+                                                      {24, {Check, false}},
+                                                      {31, {WorldBoss, true}},
+                                                      {32, {WorldBoss, false}},
+                                                      {33, {LimitRecruit, true}},
+                                                      {34, {LimitRecruit, false}},
+                                                      {35, {None, true}},
+                                                      {37, {ArmyBoss, true}},
+                                                      {38, {ArmyBoss, false}},
+                                                      {39, {GrabMine, true}},
+                                                      {40, {GrabMine, false}},
+                                                      {41, {GrabMine, true}},
+                                                      {42, {GrabMine, false}},
+                                                      {43, {ClubWar, true}},
+                                                      {44, {ClubWar, false}},
+                                                      {45, {NewLimitRecruit, true}},
+                                                      {46, {NewLimitRecruit, false}},
+                                                      {47, {LadderMatch, true}},
+                                                      {48, {LadderMatch, false}},
+                                                      {50, {Mineral, true}},
+                                                      {51, {Mineral, false}},
+                                                      {52, {EliteCopy, true}},
+                                                      {53, {EliteCopy, false}},
+                                                      {54, {ClubBoss, true}},
+                                                      {55, {ClubBoss, false}},
+                                                      {56, {ArenaNew, true}},
+                                                      {57, {ArenaNew, false}},
+                                                      {58, {ClimbTower, true}},
+                                                      {59, {ClimbTower, false}},
+                                                      {60, {AllStar, true}},
+                                                      {61, {AllStar, true}},
+                                                      {62, {LostBattleHymn, true}},
+                                                      {63, {LostBattleHymn, false}}};
   auto at = outcomes.find(status);
   return at == outcomes.end() ? DuelOutcome() : at->second;
 }
@@ -37,10 +67,19 @@ void SetPvpBattleInfo(const GC_PVP_Battle_Msg& msg) {
   };
   auto& role = RoleDataCenter::Info();
   duel->result = msg.iswin;
-  duel->leftInfo = {named(msg.myName, false), msg.myLv, msg.myImage, msg.myHeadFrameId, msg.myGodBeast, msg.myHeroList,
-                    role.showBuleVipState, role.showBuleVipLevel, role.showYellowVipState, role.showYellowVipLevel};
-  duel->rightInfo = {named(msg.enemyName, true), msg.enemyLv, msg.enemyImage, msg.otherHeadFrameId, msg.enemyGodBeast, msg.enemyHeroList,
-                     msg.showBuleVipState, msg.showBuleVipLevel, msg.showYellowVipState, msg.showYellowVipLevel};
+  duel->leftInfo = {named(msg.myName, false),
+                    msg.myLv,
+                    msg.myImage,
+                    msg.myHeadFrameId,
+                    msg.myGodBeast,
+                    msg.myHeroList,
+                    role.showBuleVipState,
+                    role.showBuleVipLevel,
+                    role.showYellowVipState,
+                    role.showYellowVipLevel};
+  duel->rightInfo = {named(msg.enemyName, true), msg.enemyLv,           msg.enemyImage,       msg.otherHeadFrameId,
+                     msg.enemyGodBeast,          msg.enemyHeroList,     msg.showBuleVipState, msg.showBuleVipLevel,
+                     msg.showYellowVipState,     msg.showYellowVipLevel};
   if (IsOthers()) duel->leftInfo.showBuleVipLevel = duel->leftInfo.showYellowVipLevel = 0;  // theirs aren't told
   duel->pvpBattleList = msg.battleInfoList;
   if (!duel->isSkipped || !Main::IsInTower()) Main::StartPvpBattleScene();
@@ -56,7 +95,9 @@ std::string Ending() {
 }  // namespace PvpDataCenter
 
 void PvpCGMessage::CG_PVP_Battle(int64_t roleId, bool needWait) { Send(12600, needWait, roleId); }
-void PvpCGMessage::CG_PVP_Battle_Report(int32_t pvpType, int64_t pvpBattleId, bool needWait) { Send(12602, needWait, pvpType, pvpBattleId); }
+void PvpCGMessage::CG_PVP_Battle_Report(int32_t pvpType, int64_t pvpBattleId, bool needWait) {
+  Send(12602, needWait, pvpType, pvpBattleId);
+}
 void PvpCGMessage::CG_PVP_Battle_Report_Other(int64_t otherUid, int32_t pvpType, int64_t pvpBattleId, bool needWait) {
   Send(12603, needWait, otherUid, pvpType, pvpBattleId);
 }
@@ -64,7 +105,8 @@ void PvpCGMessage::CG_PVP_Battle_Report_Other(int64_t otherUid, int32_t pvpType,
 namespace PvpGCHandler {
 static void GC_Grab_Result(const GC_Grab_Result_Msg& result) {
   constexpr int none = 49;
-  if (auto told = PvpDataCenter::toldResults.find(result.status); told != PvpDataCenter::toldResults.end()) return told->second(result);
+  if (auto told = PvpDataCenter::toldResults.find(result.status); told != PvpDataCenter::toldResults.end())
+    return told->second(result);
   if (result.status != none) PvpDataCenter::duel->pvpBattleResult = result;
 }
 }  // namespace PvpGCHandler

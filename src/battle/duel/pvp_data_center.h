@@ -8,8 +8,25 @@ enum class EmPVPType { None, Arena, Grab, Tower, PVE, WorldBoss, ClubBoss, HitPl
 // What the number of a duel's result means.
 struct DuelOutcome {
   enum Mode {
-    None, Arena, Grab, Tower, Check, WorldBoss, LimitRecruit, NewLimitRecruit, ArmyBoss, GrabMine, ClubWar, LadderMatch, Mineral,
-    EliteCopy, ClubBoss, ArenaNew, ClimbTower, AllStar, LostBattleHymn
+    None,
+    Arena,
+    Grab,
+    Tower,
+    Check,
+    WorldBoss,
+    LimitRecruit,
+    NewLimitRecruit,
+    ArmyBoss,
+    GrabMine,
+    ClubWar,
+    LadderMatch,
+    Mineral,
+    EliteCopy,
+    ClubBoss,
+    ArenaNew,
+    ClimbTower,
+    AllStar,
+    LostBattleHymn
   };
   Mode mode = None;
   bool isWon = false;

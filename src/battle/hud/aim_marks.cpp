@@ -52,7 +52,10 @@ void AimMarks::Show(const SkillTargetTemplateVO& shape, bool heals, glm::vec3 he
     default: {
       bool isAroundHero = shape.castCenter == SkillRangeCenter::mine;
       mark_->SetWorldPosition(isAroundHero ? hero : ground);
-      parts[0]->MakeSector(radius, 360, heals ? cure : isAroundHero || PathfindingCenter::IsPointInRoadArea(ground) ? cast : wrong);
+      parts[0]->MakeSector(radius, 360,
+                           heals                                                          ? cure
+                           : isAroundHero || PathfindingCenter::IsPointInRoadArea(ground) ? cast
+                                                                                          : wrong);
     }
   }
 }

@@ -12,12 +12,15 @@ void BattleInfo::OnCreate() {
   };
 }
 void BattleInfo::ShowMoneyBall(glm::vec3 from, int value) {
-  if (instance && instance->flyBallManager->Running()) instance->flyBallManager->ShowFlyBall(from, value);
-  else LevelManagerBattle::instance->ChangeRes(value);
+  if (instance && instance->flyBallManager->Running())
+    instance->flyBallManager->ShowFlyBall(from, value);
+  else
+    LevelManagerBattle::instance->ChangeRes(value);
 }
 void BattleInfo::Step() {
   if (!LevelManagerBattle::instance) return;
-  if (hearts_.Is({EndPointAI::heart, EndPointAI::maxHeart})) labelEndPointHp->SetText(Str(EndPointAI::heart, "/", EndPointAI::maxHeart));
+  if (hearts_.Is({EndPointAI::heart, EndPointAI::maxHeart}))
+    labelEndPointHp->SetText(Str(EndPointAI::heart, "/", EndPointAI::maxHeart));
   if (resource_.Is(LevelManagerBattle::heroRes)) labelResources2->SetText(Str(LevelManagerBattle::heroRes));
   auto& spawn = LevelManagerBattle::instance->waveSpawn;
   if (wave_.Is(spawn.waveIndex * 1000 + spawn.waveCount)) labelWaveNumber->SetText(spawn.GetWaveInfo());

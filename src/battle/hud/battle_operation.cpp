@@ -41,7 +41,8 @@ void BattleOperation::Step() {
 }
 
 void BattleOperation::LevelUp(TowerCtrl& tower) {
-  if (!tower.myHero || !tower.myHero->CanLevelUp()) return UIPopTipsManager::PopText(NorvikLocalization::Get("battle_cannot_levelup_tip"));
+  if (!tower.myHero || !tower.myHero->CanLevelUp())
+    return UIPopTipsManager::PopText(NorvikLocalization::Get("battle_cannot_levelup_tip"));
   TowerCtrl::ClearSelectTower();
   tower.SelectTower(true);
   bool isRaised = LevelManagerBattle::instance->HeroLevelUp();

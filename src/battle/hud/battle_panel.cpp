@@ -15,9 +15,9 @@
 #include "ui/list_items.h"
 
 COMPONENT(UIBattlePostedPanel, Component, onBackBtnClick, onMainCityBtnClick, OnRecruitNow, OnTaskBtnClick, OnStarBtnClick);
-COMPONENT(UIBattlePanel, UIPanelCtrlBase, onFightBtnClick, OnGameSpeed, OnPauseGame, OnContinueGame, OnRestartGame, OnBackMainCity,
-          OnClickContinueShowResult, OnClickCampTip, StartBattleEffectOver, StartBattle, HideBanner, ShowDmgInformation,
-          BattleEndEffectPlayEndWin, BattleEndEffectPlayEndLose, AutoContinueIn);
+COMPONENT(UIBattlePanel, UIPanelCtrlBase, onFightBtnClick, OnGameSpeed, OnPauseGame, OnContinueGame, OnRestartGame,
+          OnBackMainCity, OnClickContinueShowResult, OnClickCampTip, StartBattleEffectOver, StartBattle, HideBanner,
+          ShowDmgInformation, BattleEndEffectPlayEndWin, BattleEndEffectPlayEndLose, AutoContinueIn);
 PANEL(UIBattlePanel, UIPanelDefine::BattlePanel);
 
 using NorvikLocalization::Get;
@@ -44,11 +44,16 @@ void UIBattlePostedPanel::Step() {
 }
 void UIBattlePostedPanel::onBackBtnClick() {
   switch (Main::battleType) {
-    case Main::CLUB_BATTLE: return Main::StartClubBattleScene();
-    case Main::WARHIGHEST_BATTLE: return Main::StartWarhighestScene();
-    case Main::TEAMFIGHTING_BATTLE: return Main::StartTeamFightingScene();
-    case Main::ELITE_BATTLE: return Main::StartEliteCopyScene();
-    default: return Main::StartLevelMapScene(-1, -1, false);
+    case Main::CLUB_BATTLE:
+      return Main::StartClubBattleScene();
+    case Main::WARHIGHEST_BATTLE:
+      return Main::StartWarhighestScene();
+    case Main::TEAMFIGHTING_BATTLE:
+      return Main::StartTeamFightingScene();
+    case Main::ELITE_BATTLE:
+      return Main::StartEliteCopyScene();
+    default:
+      return Main::StartLevelMapScene(-1, -1, false);
   }
 }
 void UIBattlePostedPanel::onMainCityBtnClick() { Main::StartCityScene(); }
@@ -89,7 +94,8 @@ void UIBattlePanel::Step() {
   bool choosesHero = tower && !tower->myHero;
   postPanel->Owner().SetActive(isForming);
   bool hasFree = std::ranges::any_of(LevelTowerHero::heroList, [](auto& hero) { return hero.isFree; });
-  heroList->Owner().SetActive(Main::waveID != LevelManagerBattle::newbieWave && hasFree && (isForming || (isFighting && choosesHero)));
+  heroList->Owner().SetActive(Main::waveID != LevelManagerBattle::newbieWave && hasFree &&
+                              (isForming || (isFighting && choosesHero)));
   skillBarGo->Owner().SetActive(isFighting && !choosesHero);
   effectFightBtn->SetActive(isForming && level->HeroNumOnTower() > 0 && !RoleDataCenter::isGuided());
   pauseGameGo->SetActive(isFighting && RoleDataCenter::IsFunctionShowed(PauseShown));
@@ -126,7 +132,8 @@ void UIBattlePanel::PlayLastBoEffect() {
   isLastWaveTold_ = true;
   if (Main::battleType == Main::DAILY_BATTLE || Main::waveID == 10101 || Main::waveID == 10102) return;  // the first lessons
   constexpr float seconds = 3;
-  Main::isXtreme == Main::NORMAL_BOSS ? ShowBanner("Battle_Boss", seconds, {1, 0.35f, 0.3f}) : ShowBanner("Battle_LastWave", seconds, {1, 0.7f, 0.3f});
+  Main::isXtreme == Main::NORMAL_BOSS ? ShowBanner("Battle_Boss", seconds, {1, 0.35f, 0.3f})
+                                      : ShowBanner("Battle_LastWave", seconds, {1, 0.7f, 0.3f});
 }
 void UIBattlePanel::ShowBanner(const char* key, float seconds, Color color) {
   constexpr float appearing = 0.35f;
@@ -151,8 +158,10 @@ void UIBattlePanel::OnGameSpeed() {
 }
 void UIBattlePanel::OnPauseGame() {
   if (!LevelManagerBattle::IsFighting() || !RoleDataCenter::IsFunctionOpenedAndShowTips(PauseShown)) return;
-  if (Main::IsInClubPveBattle()) clubFbPausePanel->SetActive(true);
-  else UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIBattlePausePanel);
+  if (Main::IsInClubPveBattle())
+    clubFbPausePanel->SetActive(true);
+  else
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIBattlePausePanel);
   Main::Pause();
 }
 void UIBattlePanel::OnContinueGame() {
@@ -183,7 +192,8 @@ void UIBattlePanel::PlayBattleEndEffect(bool isWin) {
 }
 void UIBattlePanel::ShowDmgInformation() {
   constexpr int rows = 3;
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::PveDamageRankSmall, Args::Of(LevelManagerBattle::instance->totalDamageDic, rows));
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::PveDamageRankSmall,
+                                           Args::Of(LevelManagerBattle::instance->totalDamageDic, rows));
 }
 void UIBattlePanel::BattleEndEffectPlayEndWin() {
   autoContinueTime_ = 5;
@@ -193,8 +203,10 @@ void UIBattlePanel::BattleEndEffectPlayEndWin() {
 }
 void UIBattlePanel::AutoContinueIn() {
   tapToContinueResult->SetText(MUtils::Format("{0}({1}s)", Get("Tap_To_Continue"), autoContinueTime_));
-  if (autoContinueTime_-- <= 0) OnClickContinueShowResult();
-  else CallLater("AutoContinueIn", 1);
+  if (autoContinueTime_-- <= 0)
+    OnClickContinueShowResult();
+  else
+    CallLater("AutoContinueIn", 1);
 }
 void UIBattlePanel::OnClickContinueShowResult() {
   CancelCalls("AutoContinueIn");

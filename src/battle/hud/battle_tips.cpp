@@ -84,7 +84,9 @@ std::string Signed(int64_t value) { return (value > 0 ? "+" : "") + std::to_stri
 namespace BattleTipsMgr {
 void ShowDamage(glm::vec3 at, int64_t damage) { Show(at, std::to_string(damage), damageLook); }
 void ShowCrit(glm::vec3 at, int64_t damage) { Show(at, std::to_string(damage), critLook); }
-void ShowParry(glm::vec3 at, int64_t damage) { Show(at, NorvikLocalization::Get("Battle_Parry") + " " + std::to_string(damage), parryLook); }
+void ShowParry(glm::vec3 at, int64_t damage) {
+  Show(at, NorvikLocalization::Get("Battle_Parry") + " " + std::to_string(damage), parryLook);
+}
 void ShowCure(glm::vec3 at, int64_t amount) { Show(at, Signed(amount), cureLook); }
 void ShowDodge(glm::vec3 at) { Show(at, NorvikLocalization::Get("Battle_Dodge"), wordLook); }
 void ShowCastInterrupt(glm::vec3 at) { Show(at, NorvikLocalization::Get("Battle_Interrupted"), wordLook); }

@@ -28,30 +28,40 @@ void BubblingMgr::StartShowBubbling(BubbleDialogueOpenEvent event, int waveID, i
     auto speaker = std::string_view(line->speaker).substr(std::min<size_t>(line->speaker.size(), 2));
     bool isMeant = event == BubbleDialogueOpenEvent::StartBattle || MUtils::Parse<int>(speaker) == heroId;
     if (line->openEvent != event || !isMeant) continue;
-    if (line->openTime < 1) instance->ShowItem(*line);
-    else instance->waiting_.push_back({line, static_cast<float>(line->openTime) / 1000});
+    if (line->openTime < 1)
+      instance->ShowItem(*line);
+    else
+      instance->waiting_.push_back({line, static_cast<float>(line->openTime) / 1000});
   }
 }
 void BubblingMgr::Step() {
   std::vector<Row<BubbleDialogueTemplateVO>> due;
-  std::erase_if(waiting_, [&](auto& waiting) { return (waiting.seconds -= Clock::DeltaTime()) <= 0 && (due.push_back(waiting.line), true); });
+  std::erase_if(waiting_, [&](auto& waiting) {
+    return (waiting.seconds -= Clock::DeltaTime()) <= 0 && (due.push_back(waiting.line), true);
+  });
   for (auto& line : due) ShowItem(*line);
 }
 void BubblingMgr::ShowItem(const BubbleDialogueTemplateVO& line) {
   auto id = MUtils::Parse<int>(std::string_view(line.speaker).substr(std::min<size_t>(line.speaker.size(), 2))).value_or(0);
   auto& level = *LevelManagerBattle::instance;
   switch (line.speaker.empty() ? 0 : line.speaker[0]) {
-    case '1': return id ? Say(line.textID, level.GetEnemyById(id), false) : Log::Error("parse monsterID failed");
-    case '2': return id ? Say(line.textID, level.GetHeroById(id), true) : Log::Error("parse heroID failed");
-    case '3': return Say(line.textID, LevelManagerBattle::FindClosestEndPoint({}), false);
-    default: return;
+    case '1':
+      return id ? Say(line.textID, level.GetEnemyById(id), false) : Log::Error("parse monsterID failed");
+    case '2':
+      return id ? Say(line.textID, level.GetHeroById(id), true) : Log::Error("parse heroID failed");
+    case '3':
+      return Say(line.textID, LevelManagerBattle::FindClosestEndPoint({}), false);
+    default:
+      return;
   }
 }
 void BubblingMgr::Say(const std::string& text, ActorAIBase* speaker, bool inItsOwnBubble) {
   if (!speaker) return;
   auto bubbleOf = std::ranges::find_if(bubbles_, [&](auto& item) { return inItsOwnBubble && item->CheckIsSameOwner(speaker); });
-  if (bubbleOf == bubbles_.end()) bubbleOf = std::ranges::find_if(bubbles_, [](auto& item) { return !item->Owner().ActiveSelf(); });
-  if (bubbleOf == bubbles_.end()) bubbleOf = bubbles_.insert(bubbles_.end(), bubble->Owner().Clone(&Owner())->Get<BubblingItem>());
+  if (bubbleOf == bubbles_.end())
+    bubbleOf = std::ranges::find_if(bubbles_, [](auto& item) { return !item->Owner().ActiveSelf(); });
+  if (bubbleOf == bubbles_.end())
+    bubbleOf = bubbles_.insert(bubbles_.end(), bubble->Owner().Clone(&Owner())->Get<BubblingItem>());
   (*bubbleOf)->SetPosAndDes(text, *speaker);
 }
 

@@ -24,8 +24,10 @@ class PveDamageRankItem : public UISuperGridCell<DamageData> {
     since_ = 0;
     rankLbl->SetText(Str(data.rank));
     damageLbl->SetText(MUtils::FormatNumber(static_cast<int64_t>(data.totalDmg)));
-    if (auto hero = HeroDataCenter::GetHeroDataByHeroKey(data.heroKey)) iconCtl->SetPortrait(*hero);
-    else if (auto row = HeroTemplateVODataCenter::GetTemplateVO(static_cast<int>(data.heroKey))) iconCtl->SetPortrait(row, nullptr);
+    if (auto hero = HeroDataCenter::GetHeroDataByHeroKey(data.heroKey))
+      iconCtl->SetPortrait(*hero);
+    else if (auto row = HeroTemplateVODataCenter::GetTemplateVO(static_cast<int>(data.heroKey)))
+      iconCtl->SetPortrait(row, nullptr);
     Step();
   }
   void Step() override {

@@ -30,7 +30,9 @@ bool UIHeroTowerOnItem::IsDead() const {
   auto* actor = dynamic_cast<HeroAI*>(LevelManagerBattle::instance->GetHeroActorInPreloadListByHeroKey(data_.heroBean->key));
   return actor && actor->isInited && actor->actorInfo.curHp <= 0;
 }
-void UIHeroTowerOnItem::Step() { buildRes->color = LevelManagerBattle::heroRes < data_.heroTemp->buildRes ? Color{1, 0.4f, 0.35f} : Color{}; }
+void UIHeroTowerOnItem::Step() {
+  buildRes->color = LevelManagerBattle::heroRes < data_.heroTemp->buildRes ? Color{1, 0.4f, 0.35f} : Color{};
+}
 void UIHeroTowerOnItem::OnClick() {
   if (IsDead()) return Tell("ManAlreadyDead");
   Owner().GetInParents<UIBattleHeroList>()->SendHero(data_);
@@ -40,15 +42,17 @@ void UIHeroTowerOnItem::OnDragStart() {
   if (IsDead()) return Tell("ManAlreadyDead");
   dragModel_ = SceneObject::Create("Dragged", LevelInfo::instance ? &LevelInfo::instance->Owner() : nullptr);
   int model = data_.heroBean ? HeroDataCenter::GetHeroModel(HeroData{data_.heroTemp, data_.heroBean}) : data_.heroTemp->model;
-  AssetBundleLoader::LoadAsset(InstanceMarkManager::GetAssetBundleNameByResourseId(model, false), [to = dragModel_](Ptr<const Asset> asset) {
-    if (asset && to) asset->Instantiate(to.Get());
-  });
+  AssetBundleLoader::LoadAsset(InstanceMarkManager::GetAssetBundleNameByResourseId(model, false),
+                               [to = dragModel_](Ptr<const Asset> asset) {
+                                 if (asset && to) asset->Instantiate(to.Get());
+                               });
   OnDrag({});
 }
 void UIHeroTowerOnItem::OnDrag(glm::vec2) {
   if (!dragModel_) return;
   auto* under = Input::Touched(Input::Pointer());
-  bool isOverField = InputManager::RaycastGround(Screen::ToUi(Input::Pointer())) && (!under || !under->GetInParents<UIBattleHeroList>());
+  bool isOverField =
+      InputManager::RaycastGround(Screen::ToUi(Input::Pointer())) && (!under || !under->GetInParents<UIBattleHeroList>());
   dragModel_->SetActive(isOverField);
   dragModel_->SetWorldPosition(InputManager::clickedGroundPos);
 }

@@ -19,7 +19,8 @@ class HpSlider : public Visual {
     auto place = view.Find({over.x, 0, over.z});
     place.at.y += over.y * place.scale;  // whom it belongs to is drawn upright
     if (place.scale <= 0) return;
-    bool isLarge = type == ESliderType::SliderBossHp || type == ESliderType::SliderEndPointHp || type == ESliderType::SliderBossCastSkill;
+    bool isLarge =
+        type == ESliderType::SliderBossHp || type == ESliderType::SliderEndPointHp || type == ESliderType::SliderBossCastSkill;
     float half = isLarge ? 62 : 36, high = isLarge ? 14 : 10;
     auto bar = [&](float part, Color color, float margin) {
       Canvas::Rect at{-half + margin, margin, -half + margin + (2 * half - 2 * margin) * part, high - margin};
@@ -34,10 +35,13 @@ class HpSlider : public Visual {
   Color Fill() const {
     switch (type) {
       case ESliderType::SliderHeroHp:
-      case ESliderType::SliderEndPointHp: return {0.35f, 0.85f, 0.35f};
+      case ESliderType::SliderEndPointHp:
+        return {0.35f, 0.85f, 0.35f};
       case ESliderType::SliderEnemyHp:
-      case ESliderType::SliderBossHp: return {0.95f, 0.3f, 0.25f};
-      default: return {1, 0.8f, 0.3f};
+      case ESliderType::SliderBossHp:
+        return {0.95f, 0.3f, 0.25f};
+      default:
+        return {1, 0.8f, 0.3f};
     }
   }
   float shadow_ = 1;

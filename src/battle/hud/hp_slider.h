@@ -1,7 +1,14 @@
 #pragma once
 #include "engine/world/visual.h"
 
-enum class ESliderType { SliderHeroHp = 1, SliderEnemyHp, SliderBossHp, SliderEndPointHp, SliderEnemyCastSkill = 7, SliderBossCastSkill };
+enum class ESliderType {
+  SliderHeroHp = 1,
+  SliderEnemyHp,
+  SliderBossHp,
+  SliderEndPointHp,
+  SliderEnemyCastSkill = 7,
+  SliderBossCastSkill
+};
 
 // Bars over those who fight: what is left of their hit points, and how far a skill is prepared.
 namespace HpSliderMgr {

@@ -58,7 +58,8 @@ void UIBattleLevelPanel::ShowTime() {
   if (!isLimited) return;
   float left = std::max(level.limitTime - level.battleTime, 0.f);
   if (isElite) starProgress->SetProgress(left / level.limitTime);
-  if (int seconds = static_cast<int>(left); seconds_.Is(seconds)) labelTime->SetText(MUtils::Format("{0}:{1:00}", seconds / 60, seconds % 60));
+  if (int seconds = static_cast<int>(left); seconds_.Is(seconds))
+    labelTime->SetText(MUtils::Format("{0}:{1:00}", seconds / 60, seconds % 60));
 }
 void UIBattleLevelPanel::ShowScoreBall(glm::vec3 from, int score) {
   if (instance && instance->Running()) instance->scoreFlyBallManager->ShowFlyBall(from, score);
@@ -130,7 +131,8 @@ void UIBattleDynamicPanel::ShowEntrances() {
   std::vector<PathEntranceMark*> entrances;
   if (coming.pathIDs && LevelManagerBattle::IsFormationOrFighting())
     for (int path : *coming.pathIDs)
-      if (auto* entrance = PathfindingCenter::GetEntrance(path); entrance && std::ranges::find(entrances, entrance) == entrances.end())
+      if (auto* entrance = PathfindingCenter::GetEntrance(path);
+          entrance && std::ranges::find(entrances, entrance) == entrances.end())
         entrances.push_back(entrance);
   ProvideItems(spawns_, *spawnList, spawn, static_cast<int>(entrances.size()));
   float left = coming.total > 0 ? 1 - static_cast<float>(coming.elapsed) / static_cast<float>(coming.total) : 1;

@@ -43,7 +43,9 @@ class UIBattleLevelPanel : public Component {
   static void ShowScoreBall(glm::vec3 from, int score);  // the score counts when it arrives
   static void ShowKill(glm::vec3 at);
 
-  static inline std::optional<DailyGoal> (*dailyGoal)(int score) = [](int) { return std::optional<DailyGoal>(); };  // installed by the feature
+  static inline std::optional<DailyGoal> (*dailyGoal)(int score) = [](int) {
+    return std::optional<DailyGoal>();
+  };  // installed by the feature
 
  private:
   void ShowBoss();

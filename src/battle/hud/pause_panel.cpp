@@ -64,7 +64,8 @@ class BloodPackage : public UIPanelCtrlBase {
   CHILD(Widget, flash);
   void _OnOpen(const Args&) override {
     constexpr float seconds = 0.6f;
-    UIAnimCenter::StartAnim(this, &flash->Owner(), 0.5f, 0.f, CurveMethod::Alpha_EaseIn, seconds, Bound(this, &BloodPackage::ClosePanel));
+    UIAnimCenter::StartAnim(this, &flash->Owner(), 0.5f, 0.f, CurveMethod::Alpha_EaseIn, seconds,
+                            Bound(this, &BloodPackage::ClosePanel));
   }
 };
 COMPONENT(BloodPackage, UIPanelCtrlBase);

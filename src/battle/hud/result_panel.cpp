@@ -31,20 +31,23 @@ void FbJieSuanUIpanel::_OnOpen(const Args& args) {
   winPanel->Owner().SetActive(isWon);
   losePanel->Owner().SetActive(!isWon);
   btnDamage->SetActive(LevelManagerBattle::instance != nullptr);  // a wave that was a duel has no list of it
-  if (isWon) winPanel->SetInfo(msg);
-  else losePanel->SetInfo();
+  if (isWon)
+    winPanel->SetInfo(msg);
+  else
+    losePanel->SetInfo();
   TellGuide(EmGuideEvent::BattleAccount, Main::waveID);
 }
 void FbJieSuanUIpanel::OnDmgRankBtn() {
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::PveDamageRankBig, Args::Of(LevelManagerBattle::instance->totalDamageDic));
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::PveDamageRankBig,
+                                           Args::Of(LevelManagerBattle::instance->totalDamageDic));
 }
 
 // Won.
 void FbJieSuanWinUIPanel::SetInfo(const GC_War_End_Msg& msg) {
   resultMsg_ = msg;
   for (auto& icon : awardCtrlArray) icon->Owner().SetActive(false);
-  for (auto* hidden : {secondShowBgs.Get(), &awardGrid->Owner(), &lblNotGetExtraAward->Owner(), howToGet3StarTip.Get(), &backBtnAnimation->Owner(),
-                       &refightBtnAnimation->Owner(), &drawBtnAnimation->Owner()})
+  for (auto* hidden : {secondShowBgs.Get(), &awardGrid->Owner(), &lblNotGetExtraAward->Owner(), howToGet3StarTip.Get(),
+                       &backBtnAnimation->Owner(), &refightBtnAnimation->Owner(), &drawBtnAnimation->Owner()})
     hidden->SetActive(false);
   auto wave = Main::battleType == Main::NORMAL_BATTLE ? StaticDataCenter::GetBattleNormalTemplate(msg.waveId) : nullptr;
   int times = wave ? rewardMultiplier(*wave) : 1;
@@ -98,13 +101,16 @@ void FbJieSuanWinUIPanel::ShowThreeStarTip() {
   if (resultMsg_.star == all) return;
   auto& constants = StaticDataCenter::GetConstVO()->battle;
   int chance = resultMsg_.star == 1 ? constants.standbyApplication08 : resultMsg_.star == 2 ? constants.standbyApplication07 : 0;
-  bool isFirst = !PlayerPreferEntries::getNotFullStarTipsShown() && Main::battleType != Main::ELITE_BATTLE && Main::battleType != Main::DAILY_BATTLE;
+  bool isFirst = !PlayerPreferEntries::getNotFullStarTipsShown() && Main::battleType != Main::ELITE_BATTLE &&
+                 Main::battleType != Main::DAILY_BATTLE;
   if (isFirst) PlayerPreferEntries::setNotFullStarTipsShown();
   howToGet3StarTip->SetActive(isFirst || Random::Seen().Whole(0, 10000) < chance);
 }
 void FbJieSuanWinUIPanel::OnBtnReturnToCityClicked() { Main::StartCityScene(); }
 void FbJieSuanWinUIPanel::OnBestSellClick() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::BestSellPanel); }
-void FbJieSuanWinUIPanel::OnBtnDrawAwardClick() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::TeamFightingDrawPanel); }
+void FbJieSuanWinUIPanel::OnBtnDrawAwardClick() {
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::TeamFightingDrawPanel);
+}
 void FbJieSuanWinUIPanel::OnBtnRefightClicked() {
   UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::FbJieSuanUIpanel);
   if (Main::waveID == newbieWave) return WarCGMessage::CG_War_Start(0, firstWave, 1, true);
@@ -112,7 +118,10 @@ void FbJieSuanWinUIPanel::OnBtnRefightClicked() {
   if (Main::battleType == Main::ELITE_BATTLE) return Main::StartEliteCopyScene();
   if (Main::battleType == Main::DAILY_BATTLE) return Main::StartLevelMapScene(-1, -1, false);
   auto wave = StaticDataCenter::GetBattleNormalTemplate(resultMsg_.waveId);
-  int target = !wave ? Main::waveID : EnumCollection::IsElite(*wave) ? wave->xtremeWave : EnumCollection::IsNightmare(*wave) ? wave->hardWaveID : Main::waveID;
+  int target = !wave                                ? Main::waveID
+               : EnumCollection::IsElite(*wave)     ? wave->xtremeWave
+               : EnumCollection::IsNightmare(*wave) ? wave->hardWaveID
+                                                    : Main::waveID;
   Main::StartLevelMapScene(target, target, false);
 }
 
@@ -142,8 +151,10 @@ void FbJieSuanLoseUIPanel::InitFailureList(int loseTimes) {
   int type = hasOwn ? Main::battleType : Main::NORMAL_BATTLE;
   std::vector<Row<BattlefailureTemplateVO>> hints;
   for (Row<BattlefailureTemplateVO> row : BattlefailureTemplateVODataCenter::Rows())
-    if (row->Type != FailureInfo::ways) hints.push_back(row);
-    else if (row->battleType == type) three.failureList.push_back(row);
+    if (row->Type != FailureInfo::ways)
+      hints.push_back(row);
+    else if (row->battleType == type)
+      three.failureList.push_back(row);
   failureList_ = {three};
 
   std::vector<Row<RandomTemplateVO>> recipes;
@@ -155,7 +166,9 @@ void FbJieSuanLoseUIPanel::InitFailureList(int loseTimes) {
     auto told = Str("PveLoseComplate", rule->typeId, Main::waveID);
     bool fires = (rule->typeId == GuanQia && rule->argument == Main::waveID && loseTimes == 1) ||
                  (rule->typeId == LoseTimes && rule->argument == loseTimes);
-    auto hint = fires && PlayerPreferEntries::GetInt(told, 0) != 1 ? BattlefailureTemplateVODataCenter::GetTemplateVO(rule->battlefailureId) : nullptr;
+    auto hint = fires && PlayerPreferEntries::GetInt(told, 0) != 1
+                    ? BattlefailureTemplateVODataCenter::GetTemplateVO(rule->battlefailureId)
+                    : nullptr;
     if (!hint) continue;
     PlayerPreferEntries::SetInt(told, 1);
     return failureList_.push_back({rule->typeId, {hint}});

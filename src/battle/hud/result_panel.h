@@ -15,7 +15,7 @@ class FbJieSuanWinUIPanel : public Component {
   CHILD(SceneObject, bestSellObj);    // leads to an offer, while there is one
   CHILD(SceneObject, doubleRewardTip);
   CHILD(SceneObject, tripleRewardTip);
-  CHILD(Grid, fixedAwards);                 // money and experience
+  CHILD(Grid, fixedAwards);  // money and experience
   CHILDREN(UIIconCtrl, awardCtrlArray, 3);
   CHILD(Label, newPlayerCopyShow);  // stands for them after a new player's first fight
   CHILD(AwardGridCtrl, awardGrid);

@@ -51,7 +51,8 @@ void BattleUISkillCtrl::Step() {
   float left = skills_->skill1->CDTime;
   spriteCooldown->Owner().SetActive(left > 0);
   spriteCooldown->fillAmount = skills_->skill1->CDPercent();
-  if (int seconds = static_cast<int>(std::ceil(left)); secondsLeft_.Is(seconds)) labelCoolddown->SetText(seconds > 0 ? Str(seconds) : "");
+  if (int seconds = static_cast<int>(std::ceil(left)); secondsLeft_.Is(seconds))
+    labelCoolddown->SetText(seconds > 0 ? Str(seconds) : "");
 }
 
 void BattleUISkillCtrl::SelectSkill(bool sel) {
@@ -106,9 +107,10 @@ void BattleUISkillCtrl::PlaySkill() {
   InputManager::RaycastGround(screen);
   auto ground = InputManager::clickedGroundPos;
   auto shape = Shape().castRange;
-  bool isPlayed = shape == SkillRangeType::Line
-                      ? InputManager::PlayHeroSkillDirection(*skills_, ground - skills_->myActor->Position())
-                      : InputManager::PlayHeroSkill(*skills_, shape == SkillRangeType::ThroughScreen ? glm::vec3(screen, 0) : ground);
+  bool isPlayed =
+      shape == SkillRangeType::Line
+          ? InputManager::PlayHeroSkillDirection(*skills_, ground - skills_->myActor->Position())
+          : InputManager::PlayHeroSkill(*skills_, shape == SkillRangeType::ThroughScreen ? glm::vec3(screen, 0) : ground);
   WaveRecord::CastSkill(true, isPlayed);
 }
 
@@ -117,8 +119,10 @@ void BattleSkillBar::OnCreate() {
   energyBalls->onHit = [](int mana) { LevelManagerBattle::ChangeMana(mana); };
 }
 void BattleSkillBar::ShowManaBall(glm::vec3 from, int mana) {
-  if (instance && instance->Running()) instance->energyBalls->ShowFlyBall(from, mana);
-  else LevelManagerBattle::ChangeMana(mana);
+  if (instance && instance->Running())
+    instance->energyBalls->ShowFlyBall(from, mana);
+  else
+    LevelManagerBattle::ChangeMana(mana);
 }
 void BattleSkillBar::Step() {
   if (!LevelManagerBattle::instance) return;

@@ -53,7 +53,8 @@ HeroAI* LevelManagerBattle::SendHero(TowerCtrl& tower, int64_t roleKey, int hero
   ChangeRes(-row->buildRes);
   if (IsFormationOrFighting()) {
     AudioMgr::PlaySound(hero->heroSkillTemp->chusheng);
-    EffectController::PlayEffectRelease(row->buildEffect > 0 ? row->buildEffect : CommonDefine::EFFECT_HERO_BIRTH, tower.Owner().WorldPosition());
+    EffectController::PlayEffectRelease(row->buildEffect > 0 ? row->buildEffect : CommonDefine::EFFECT_HERO_BIRTH,
+                                        tower.Owner().WorldPosition());
     ++WaveRecord::instance.stationedNum;
     BubblingMgr::StartShowBubbling(BubbleDialogueOpenEvent::SendBattle, Main::waveID, heroID);
   }
@@ -145,7 +146,8 @@ void LevelManagerBattle::EnemyKilled(MonsterAI& monster) {
   ++instance->enemyKilledNum;
   if (int mana = monster.enemyTemp->killMana) BattleSkillBar::ShowManaBall(monster.Position(), mana);
   auto mode = waveData->gameMode;
-  if (mode == EBattleGameMode::DAILY_SILVER || mode == EBattleGameMode::DAILY_EXP) UIBattleLevelPanel::ShowKill(monster.Position());
+  if (mode == EBattleGameMode::DAILY_SILVER || mode == EBattleGameMode::DAILY_EXP)
+    UIBattleLevelPanel::ShowKill(monster.Position());
 }
 void LevelManagerBattle::CheckEnemyDieWinLose(MonsterAI& monster) {
   if (!IsFighting()) return;

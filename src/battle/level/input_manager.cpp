@@ -66,9 +66,12 @@ static ActorAIBase* RaycastThing() {
 
 void OnClick(glm::vec2 screen) {
   if (Main::isPause || !Main::IsInPveBattle() || !RaycastGround(screen)) return;
-  if (auto* thing = LevelManagerBattle::IsFighting() ? RaycastThing() : nullptr) return void(thing->Owner().Tell("OnMouseClickEvent"));
-  if (auto* tower = RaycastTower(screen)) ClickTower(&tower->Owner());
-  else ClickGround();
+  if (auto* thing = LevelManagerBattle::IsFighting() ? RaycastThing() : nullptr)
+    return void(thing->Owner().Tell("OnMouseClickEvent"));
+  if (auto* tower = RaycastTower(screen))
+    ClickTower(&tower->Owner());
+  else
+    ClickGround();
 }
 void ClickTower(SceneObject* object) {
   TowerCtrl::ClearSelectTower();

@@ -129,8 +129,10 @@ void LevelManagerBattle::StartPrepare() {
   LevelTowerHero::SendHeroXyToServer();
   WarCGMessage::CG_Start_Fight(Main::waveID, static_cast<int32_t>(posts.size()), posts, false);
   SivaroSDK::SendAnalyticsLog("fight_start", {{"stage", Str(Main::waveID)}});
-  if (UIBattlePanel::instance) UIBattlePanel::instance->StartBattleEffect();
-  else WhenBattleEffectFinished();
+  if (UIBattlePanel::instance)
+    UIBattlePanel::instance->StartBattleEffect();
+  else
+    WhenBattleEffectFinished();
 }
 void LevelManagerBattle::WhenBattleEffectFinished() { battleSceneState = PREPARING; }
 void LevelManagerBattle::StartBattle() {
@@ -155,8 +157,10 @@ void LevelManagerBattle::StartBattle() {
 void LevelManagerBattle::Step() {
   if (battleSceneState == ANIMATION) UpdateOpening();
   if (battleSceneState == FORMATIONS) PathfindingCenter::UpdateShowPathLine();
-  if (battleSceneState == PREPARING) StartBattle();
-  else if (battleSceneState == FIGHTING && !inCastSkillScreenEffect) UpdateFight();
+  if (battleSceneState == PREPARING)
+    StartBattle();
+  else if (battleSceneState == FIGHTING && !inCastSkillScreenEffect)
+    UpdateFight();
 }
 void LevelManagerBattle::UpdateFight() {
   auto& constants = StaticDataCenter::GetConstVO()->battle;
@@ -164,7 +168,8 @@ void LevelManagerBattle::UpdateFight() {
   if (autoAddResTime_ <= 0) {
     ChangeRes(constants.resGrowth);
     autoAddResTime_ = static_cast<float>(constants.resGrowthRate);
-  } else autoAddResTime_ -= passed;
+  } else
+    autoAddResTime_ -= passed;
   battleTime += passed;
   AutoSendHeroToBattle::Watch(battleTime);
   waveSpawn.UpdateWave(passed);
@@ -192,7 +197,8 @@ void LevelManagerBattle::UpdateManaRecover() {
   if (fast && static_cast<float>(fast->triggerTime) < now &&
       now - static_cast<float>(fast->triggerTime) <= static_cast<float>(fast->lastTime))
     recover(speedUpManaRecverTimer_, fast->highRestMpInterval, fast->highRestMpNum);
-  else if (waveData->norRestMpNum > 0) recover(manaRecverTimer_, waveData->norRestMpInterval, waveData->norRestMpNum);
+  else if (waveData->norRestMpNum > 0)
+    recover(manaRecverTimer_, waveData->norRestMpInterval, waveData->norRestMpNum);
 }
 bool LevelManagerBattle::ChangeRes(int value) {
   if (heroRes + value < 0) return false;
@@ -236,9 +242,12 @@ void LevelManagerBattle::WinLose(bool isWin) {
 int LevelManagerBattle::DailyValue() const {
   auto left = [](ActorAIBase* actor) { return actor ? actor->actorInfo.hpPer10000() : 0; };
   switch (waveData->gameMode) {
-    case EBattleGameMode::DAILY_NPC: return left(npcAI.Get());
-    case EBattleGameMode::DAILY_BOSS: return left(curBossAI.Get());
-    default: return WaveRecord::GetScoreMonsterDead();
+    case EBattleGameMode::DAILY_NPC:
+      return left(npcAI.Get());
+    case EBattleGameMode::DAILY_BOSS:
+      return left(curBossAI.Get());
+    default:
+      return WaveRecord::GetScoreMonsterDead();
   }
 }
 void LevelManagerBattle::SendBattleRecord() {
@@ -246,7 +255,8 @@ void LevelManagerBattle::SendBattleRecord() {
   if (Main::battleType == Main::DAILY_BATTLE) return reportDaily(DailyValue());
   auto real = static_cast<float>(Clock::RealTime() - battleStarted_);
   bool countsKills = waveData->skyLevelType == 1, countsBoxes = waveData->isXtreme == BattleXtreme::BOX;
-  if (countsBoxes) WaveRecord::BattleEnd(battleTime, real, boxScore, 0);
+  if (countsBoxes)
+    WaveRecord::BattleEnd(battleTime, real, boxScore, 0);
   else if (waveData->gameMode == EBattleGameMode::NPC && npcAI)
     WaveRecord::BattleEnd(battleTime, real, npcAI->actorInfo.hpPer10000(), 0);
   else

@@ -73,7 +73,9 @@ class LevelManagerBattle : public LevelManagerBase {
 
   // Installed by the player's guidance: what is said in the course of a wave (false: nothing), and the end of the first fight,
   // which the server doesn't judge.
-  static inline bool (*tryOpenDialog)(int waveID, EmDialogueType dialogType, int monsterID) = [](int, EmDialogueType, int) { return false; };
+  static inline bool (*tryOpenDialog)(int waveID, EmDialogueType dialogType, int monsterID) = [](int, EmDialogueType, int) {
+    return false;
+  };
   static inline void (*playDialog)(int dialogID) = [](int) {};
   static inline void (*endNewbieWave)() = [] {};
   static inline void (*monstersCome)(int wave) = [](int) {};  // the row's waveID * 100 and the number of the wave in it
@@ -93,7 +95,7 @@ class LevelManagerBattle : public LevelManagerBase {
   static inline int heroRes = 0, curMana = 0, maxMana = 0;
   bool ChangeRes(int value);  // false when it doesn't suffice
   static void ChangeMana(int mana);
-  int SpawnNow();    // calls the next monsters, and pays for the time that was left
+  int SpawnNow();      // calls the next monsters, and pays for the time that was left
   bool HeroLevelUp();  // of the selected post
 
   // Actors.

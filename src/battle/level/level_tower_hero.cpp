@@ -55,8 +55,10 @@ void SendHeroToTower() {
     auto post = std::ranges::find(curHeroXyInfoList, tower->towerID, &HeroXYInfo::coordId);
     if (post == curHeroXyInfoList.end()) continue;
     auto hero = std::ranges::find(LevelTowerHero::heroList, post->key, &TowerHeroData::xyKey);
-    if (hero == LevelTowerHero::heroList.end() || placed >= LevelTowerHero::HeroCountLimit()) Keep(*tower, 0);
-    else if (++placed; !IsOnTower(*hero)) LevelManagerBattle::instance->SendHero(*tower, hero->roleKey, hero->heroBean->heroId, hero->heroBean->key);
+    if (hero == LevelTowerHero::heroList.end() || placed >= LevelTowerHero::HeroCountLimit())
+      Keep(*tower, 0);
+    else if (++placed; !IsOnTower(*hero))
+      LevelManagerBattle::instance->SendHero(*tower, hero->roleKey, hero->heroBean->heroId, hero->heroBean->key);
   }
 }
 }  // namespace

@@ -10,11 +10,11 @@ struct TowerHeroData {
   Row<HeroTemplateVO> heroTemp;
   std::string heroName;  // what stands over it, when it isn't its own name
   Ptr<HeroAttributeBean> heroBean;
-  int64_t xyKey = 0;  // under which its post is kept; 0: it isn't
+  int64_t xyKey = 0;   // under which its post is kept; 0: it isn't
   int64_t hpLeft = 0;  // of one that was taken off its post alive: another post doesn't heal it
   bool isFree = true;
   bool isTuiJian = false;  // recommended for the selected post
-  bool IsLent() const;  // for this fight alone
+  bool IsLent() const;     // for this fight alone
 };
 
 // The heroes of a fight, and who stands where. What the player chose for a level is there again the next time.
@@ -26,7 +26,7 @@ void Release();
 bool HeroIn(TowerCtrl& tower, const TowerHeroData& hero);
 void HeroOut(TowerCtrl& tower);
 TowerHeroData* FindHero(int64_t roleKey, int64_t heroKey);  // among those of this fight; null when it isn't
-void SendHeroXyToServer();  // who stands where, if that has changed
+void SendHeroXyToServer();                                  // who stands where, if that has changed
 void SetRecommendHero(int heroType);
 void CheckCanSendInHero();
 int HeroCountLimit();

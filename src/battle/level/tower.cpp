@@ -33,7 +33,8 @@ void TowerCtrl::UpdateTowerShow() {
     plus->Owner().position.y = 10;
   }
   base_->Owner().SetActive(towerID >= 0);
-  bool waits = !isLockOrHide && !myHero && LevelTowerHero::canSendInHero && LevelTowerHero::HeroCountOnTower() < LevelTowerHero::HeroCountLimit();
+  bool waits = !isLockOrHide && !myHero && LevelTowerHero::canSendInHero &&
+               LevelTowerHero::HeroCountOnTower() < LevelTowerHero::HeroCountLimit();
   bool isSelected = selectedTower == Handle(this);
   constexpr Color bare{0.75f, 0.72f, 0.65f, 0.7f};
   constexpr Color jobs[] = {
@@ -58,8 +59,10 @@ void TowerCtrl::SelectTower(bool sel) {
   // Whoever is guided isn't led to a choice that can't be paid.
   if (sel && !myHero && RoleDataCenter::isGuided() && ArenaDataCenter::GetMinSendHeroRes() > LevelManagerBattle::heroRes) return;
   isSettingGuardPos = false;
-  if (sel) selectedTower = this;
-  else if (selectedTower == Handle(this)) selectedTower = nullptr;
+  if (sel)
+    selectedTower = this;
+  else if (selectedTower == Handle(this))
+    selectedTower = nullptr;
   if (myHero) sel ? myHero->ShowSelect() : myHero->HideSelect();
   UpdateTowerShow();
 }

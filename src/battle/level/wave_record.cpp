@@ -29,8 +29,10 @@ void WaveRecord::BattleEnd(float time, float unscaledTime, int64_t heart, int go
   for (auto& hero : instance.warReportHero) instance.heroDiedNum += hero->reportActor->dieCount;
   for (auto* kind : {&instance.warReportHeroCall, &instance.warReportMonster})
     for (auto& monster : *kind) {
-      if (monster->monsterCount != 0) monster->ta = static_cast<int16_t>(monster->lived / monster->monsterCount);
-      else monster->tl = monster->ts = 0;
+      if (monster->monsterCount != 0)
+        monster->ta = static_cast<int16_t>(monster->lived / monster->monsterCount);
+      else
+        monster->tl = monster->ts = 0;
     }
 }
 int16_t WaveRecord::GetShortTime(float seconds) { return static_cast<int16_t>(std::min(seconds * 10, 30000.f)); }

@@ -132,8 +132,10 @@ bool WaveSpawn::UpdateBigWave() {
 void WaveSpawn::NextWave() {
   ++bigWaveIndex_;
   bigWaveTimer_ = 0;
-  if (!IsRunning()) isCompleted_ = true;
-  else if (!waveMonsters_[bigWaveIndex_].isInterval) ++waveIndex;
+  if (!IsRunning())
+    isCompleted_ = true;
+  else if (!waveMonsters_[bigWaveIndex_].isInterval)
+    ++waveIndex;
 }
 
 int WaveSpawn::SpawnNow() {
@@ -147,7 +149,8 @@ int WaveSpawn::SpawnNow() {
 
 void WaveSpawn::SpawnEnemy(const GroupMonster& group) {
   int pathID = group.pathID;
-  if (!group.pathIDs.empty()) pathID = group.pathIDs[static_cast<size_t>(Random::Decided().Whole(0, static_cast<int>(group.pathIDs.size())))];
+  if (!group.pathIDs.empty())
+    pathID = group.pathIDs[static_cast<size_t>(Random::Decided().Whole(0, static_cast<int>(group.pathIDs.size())))];
   float distance = 0;
   glm::vec3 place{0};
   if (auto* path = group.pathPercent ? PathfindingCenter::GetEnemyPathData(pathID) : nullptr) {

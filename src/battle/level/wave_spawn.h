@@ -40,7 +40,10 @@ class WaveSpawn {
   void StartLevel() { UpdateWave(0); }
   void StartWave() { waveIndex = 1; }
   void UpdateWave(float deltaTime);
-  void StopWave() { isCompleted_ = true; createMonsterQue_.clear(); }
+  void StopWave() {
+    isCompleted_ = true;
+    createMonsterQue_.clear();
+  }
   int SpawnNow();  // ends the pause; the milliseconds that were left of it
   // Nothing more will come.
   bool IsCompleted() const { return isCompleted_ && createMonsterQue_.empty(); }

@@ -42,8 +42,8 @@ void PathMark::InitData() {
 
 // The curve from p1 to p2; it passes them in the directions that their neighbours give.
 static glm::vec3 CatmullRom(const glm::vec3* p, float t) {
-  return 0.5f * ((-p[0] + 3.f * p[1] - 3.f * p[2] + p[3]) * (t * t * t) + (2.f * p[0] - 5.f * p[1] + 4.f * p[2] - p[3]) * (t * t) +
-                 (p[2] - p[0]) * t + 2.f * p[1]);
+  return 0.5f * ((-p[0] + 3.f * p[1] - 3.f * p[2] + p[3]) * (t * t * t) +
+                 (2.f * p[0] - 5.f * p[1] + 4.f * p[2] - p[3]) * (t * t) + (p[2] - p[0]) * t + 2.f * p[1]);
 }
 glm::vec3 PathMark::InterpPath(float t) const {
   int stretches = PointCount() - 1;
@@ -96,8 +96,10 @@ float PathMark::GetClosestPathPoint(glm::vec3 curPos, float curDist) const {
   float lowOff = glm::distance(curPos, pathPointList[next - 1]), highOff = glm::distance(curPos, pathPointList[next]);
   for (int halvings = 0; halvings < 4; ++halvings) {
     float middle = (low + high) / 2, off = glm::distance(curPos, InterpPathByDistance(middle));
-    if (lowOff > highOff) low = middle, lowOff = off;
-    else high = middle, highOff = off;
+    if (lowOff > highOff)
+      low = middle, lowOff = off;
+    else
+      high = middle, highOff = off;
   }
   return high + highOff;
 }

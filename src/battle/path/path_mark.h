@@ -34,9 +34,9 @@ class PathMark : public InstanceMark {
   SETTING(PortalType, portalType, PortalType::Invisible);
 
   void InitData();
-  glm::vec3 InterpPath(float t) const;                 // 0 at the first road point, 1 at the last
-  glm::vec3 InterpPathByDistance(float dist) const;    // before its ends it goes straight on, behind the last point it stays there
-  int GetNextPathPoint(float curDist) const;           // the first road point ahead, counted from 1
+  glm::vec3 InterpPath(float t) const;               // 0 at the first road point, 1 at the last
+  glm::vec3 InterpPathByDistance(float dist) const;  // before its ends it goes straight on, behind the last point it stays there
+  int GetNextPathPoint(float curDist) const;         // the first road point ahead, counted from 1
   float GetMyPathDistance(float curDist, glm::vec3 curPos, int& nextPoint) const;
   float GetClosestPathPoint(glm::vec3 curPos, float curDist) const;
   float GetDistance2ToPath(float curDist, glm::vec3 pos) const;
@@ -45,8 +45,12 @@ class PathMark : public InstanceMark {
   bool IsInPortal(float dist) const { return endDistance > 0 && dist >= startDistance && dist <= endDistance; }
   float GetPortalDistance() const;
   glm::vec3 endPosVec3() const { return InterpPathByDistance(endDistance); }
-  void ShowStartEffect() { if (portalStart) portalStart->ShowEffect(); }
-  void ShowEndEffect() { if (portalEnd) portalEnd->ShowEffect(); }
+  void ShowStartEffect() {
+    if (portalStart) portalStart->ShowEffect();
+  }
+  void ShowEndEffect() {
+    if (portalEnd) portalEnd->ShowEffect();
+  }
 
   void UpdatePathLineShow(float deltaTime);
 

@@ -84,10 +84,13 @@ EmPathfindingError PathfindingCenter::CalculatePath(glm::vec3 startPos, glm::vec
           around = area.Get();
           break;
         }
-    if (around && crossed.size() < 2) return refuse(EmPathfindingError::failed_inaccessible, "is reached from where nobody can stand.");
+    if (around && crossed.size() < 2)
+      return refuse(EmPathfindingError::failed_inaccessible, "is reached from where nobody can stand.");
   }
-  if (around) FindPathViaCrossedEdges(startPos, targetPos, crossed, *around, outPath);
-  else outPath = {startPos, targetPos};
+  if (around)
+    FindPathViaCrossedEdges(startPos, targetPos, crossed, *around, outPath);
+  else
+    outPath = {startPos, targetPos};
   return EmPathfindingError::success;
 }
 
@@ -101,8 +104,10 @@ void PathfindingCenter::FindPathViaCrossedEdges(glm::vec3 startPos, glm::vec3 ta
   auto take = [&](int from, int to) {
     for (int i = from; i <= to; ++i) edge.push_back(corners[static_cast<size_t>(i)]);
   };
-  if (high - low < count - 1 - high + low) take(low, high + 1);
-  else take(high, count - 1), take(1, low + 1);
+  if (high - low < count - 1 - high + low)
+    take(low, high + 1);
+  else
+    take(high, count - 1), take(1, low + 1);
 
   bool against = glm::dot(edge.back() - edge.front(), targetPos - startPos) < 0;
   auto near = against ? targetPos : startPos, far = against ? startPos : targetPos;

@@ -17,7 +17,8 @@ struct Search {
     auto place = natural;
     if (offset == 0) return place;
     place.polarPos += offset;
-    place.pos = {heroPos.x + FastMath::fcos(place.polarPos) * place.dist, 0, heroPos.z + FastMath::fsin(place.polarPos) * place.dist};
+    place.pos = {heroPos.x + FastMath::fcos(place.polarPos) * place.dist, 0,
+                 heroPos.z + FastMath::fsin(place.polarPos) * place.dist};
     return place;
   }
   bool CanStand(const PositioningData& place) const {
@@ -51,7 +52,8 @@ struct Search {
     std::vector<float> offsets;
     for (auto& one : taken.dataList)
       for (auto& other : taken.dataList)
-        if (one != other) offsets.push_back(Between(natural.polarPos, one->polarPos + Between(one->polarPos, other->polarPos) / 2));
+        if (one != other)
+          offsets.push_back(Between(natural.polarPos, one->polarPos + Between(one->polarPos, other->polarPos) / 2));
     return offsets;
   }
 };
@@ -62,9 +64,13 @@ Ptr<PositioningData> EnemyPositioning(PositioningDataList& taken, glm::vec3 hero
   auto way = actorPos - heroPos;
   if (glm::length(way) == 0 || actorDist <= 0) return nullptr;
   way = glm::normalize(way);
-  Search search{taken, heroPos,
-                {.pos = heroPos + way * actorDist, .size = actorSize, .dist = actorDist,
-                 .polarPos = glm::degrees(std::atan2(way.z, way.x)), .halfRange = FastMath::fasin(actorSize / actorDist)}};
+  Search search{taken,
+                heroPos,
+                {.pos = heroPos + way * actorDist,
+                 .size = actorSize,
+                 .dist = actorDist,
+                 .polarPos = glm::degrees(std::atan2(way.z, way.x)),
+                 .halfRange = FastMath::fasin(actorSize / actorDist)}};
   for (float offset : search.Beside())
     if (auto place = search.Turned(offset); search.IsFree(place) && search.CanStand(place)) return search.Take(place);
   constexpr float covered = 0.49f;

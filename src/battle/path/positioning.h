@@ -16,10 +16,13 @@ struct PositioningData {
 // The places that are taken around somebody.
 struct PositioningDataList {
   std::list<Ptr<PositioningData>> dataList;
-  void Remove(const Ptr<PositioningData>& data) { if (data) dataList.remove(data); }
+  void Remove(const Ptr<PositioningData>& data) {
+    if (data) dataList.remove(data);
+  }
 };
 
-// Finds a place on the road, within a quarter turn of where the attacker comes from, and takes it: the straight one if it is free,
-// else the nearest beside another attacker, else one between two who stand apart enough, else any. Empty when there is none.
+// Finds a place on the road, within a quarter turn of where the attacker comes from, and takes it: the straight one if it is
+// free, else the nearest beside another attacker, else one between two who stand apart enough, else any. Empty when there is
+// none.
 Ptr<PositioningData> EnemyPositioning(PositioningDataList& taken, glm::vec3 heroPos, glm::vec3 actorPos, float actorSize,
                                       float actorDist);

@@ -20,11 +20,15 @@ void CameraMoveEffect::ShakeCamera(int type, int range, int duration, float damp
   shake.time_ = StaticDataCenter::GetTime(duration);
   shake.damping_ = damping * percent;
   shake.isRound_ = type == Round;
-  shake.offset_ = most * (type == UpDown ? glm::vec2(0, 1) : type == DownUp ? glm::vec2(0, -1) : type == LeftRight ? glm::vec2(-1, 0) :
-                          type == Round ? glm::vec2(half, half) : glm::vec2(1, 0));
+  shake.offset_ = most * (type == UpDown      ? glm::vec2(0, 1)
+                          : type == DownUp    ? glm::vec2(0, -1)
+                          : type == LeftRight ? glm::vec2(-1, 0)
+                          : type == Round     ? glm::vec2(half, half)
+                                              : glm::vec2(1, 0));
 }
 void CameraMoveEffect::ShakeCamera(const PvpShowTemplateVO& show) {
-  if (show.shockType != None) ShakeCamera(show.shockType, show.shockRange, show.shockDuration, static_cast<float>(show.shockDamping));
+  if (show.shockType != None)
+    ShakeCamera(show.shockType, show.shockRange, show.shockDuration, static_cast<float>(show.shockDamping));
 }
 void CameraMoveEffect::ShakeCamera(const SkillControlTemplateVO& skill) {
   static int lastFrame = -1;
@@ -43,9 +47,12 @@ void CameraMoveEffect::LateStep() {
   if (!std::exchange(isFirst_, false)) {
     time_ = std::max(time_ - passed, 0.f);
     float grown = std::max(1 + damping_ * passed, 0.f);
-    if (!isRound_) offset_ *= -grown;
-    else if ((offset_.x > 0) == (offset_.y > 0)) offset_.x *= -grown;
-    else offset_.y *= -grown;
+    if (!isRound_)
+      offset_ *= -grown;
+    else if ((offset_.x > 0) == (offset_.y > 0))
+      offset_.x *= -grown;
+    else
+      offset_.y *= -grown;
   }
   Owner().position = rest_ + Owner().rotation * glm::vec3(offset_, 0);
 }

@@ -21,7 +21,8 @@ void RoadMapMark::OnStart() {
   for (int i = 0; i <= steps; ++i) {
     float at = (lead + pathLength) * static_cast<float>(i) / static_cast<float>(steps) - lead;
     float toEnd = std::min((pathLength - at) / (roadWith / 2), 1.f), wide = std::sqrt(toEnd * (2 - toEnd));
-    auto here = InterpPathByDistance(at), way = glm::normalize(InterpPathByDistance(at + step / 2) - InterpPathByDistance(at - step / 2));
+    auto here = InterpPathByDistance(at),
+         way = glm::normalize(InterpPathByDistance(at + step / 2) - InterpPathByDistance(at - step / 2));
     for (auto& [side, color] : across)
       mesh.points.push_back({here + glm::vec3(-way.z, 0, way.x) * side * wide * roadWith / 2.f - Owner().WorldPosition(), color});
     for (int c = 0; i > 0 && c + 1 < columns; ++c) {
@@ -40,8 +41,9 @@ void Meadow::OnStart() {
     for (int column = 0; column <= columns; ++column) {
       float share = static_cast<float>(row) / rows, light = 1 + 0.06f * std::sin(static_cast<float>(row * 5 + column * 3));
       auto mix = [&](float a, float b) { return (a + (b - a) * share) * light; };
-      mesh.points.push_back({{(static_cast<float>(column) - columns / 2.f) * patch, 0, firstRow + static_cast<float>(row) * patch},
-                             {mix(near.r, far.r), mix(near.g, far.g), mix(near.b, far.b), 1}});
+      mesh.points.push_back(
+          {{(static_cast<float>(column) - columns / 2.f) * patch, 0, firstRow + static_cast<float>(row) * patch},
+           {mix(near.r, far.r), mix(near.g, far.g), mix(near.b, far.b), 1}});
       int at = row * (columns + 1) + column, below = at - columns - 1;
       if (row > 0 && column > 0) mesh.triangles.insert(mesh.triangles.end(), {below - 1, at - 1, at, below - 1, at, below});
     }

@@ -59,18 +59,30 @@ bool BuffInfo::UpdateBuff() {
 // The attributes that a type changes.
 static std::vector<int ActorInfo::*> Attributes(BuffType type) {
   switch (type) {
-    case Attack: return {&ActorInfo::attack};
-    case AttackRange: return {&ActorInfo::range, &ActorInfo::warning};
-    case Armor: return {&ActorInfo::armor};
-    case MagicDef: return {&ActorInfo::magicResistance};
-    case Hit: return {&ActorInfo::hit};
-    case Dodge: return {&ActorInfo::dodge};
-    case Crit: return {&ActorInfo::crit};
-    case CritDamage: return {&ActorInfo::critDamage};
-    case Toughness: return {&ActorInfo::tenacity};
-    case Parry: return {&ActorInfo::block};
-    case Norvik: return {&ActorInfo::norvik};
-    default: return {};
+    case Attack:
+      return {&ActorInfo::attack};
+    case AttackRange:
+      return {&ActorInfo::range, &ActorInfo::warning};
+    case Armor:
+      return {&ActorInfo::armor};
+    case MagicDef:
+      return {&ActorInfo::magicResistance};
+    case Hit:
+      return {&ActorInfo::hit};
+    case Dodge:
+      return {&ActorInfo::dodge};
+    case Crit:
+      return {&ActorInfo::crit};
+    case CritDamage:
+      return {&ActorInfo::critDamage};
+    case Toughness:
+      return {&ActorInfo::tenacity};
+    case Parry:
+      return {&ActorInfo::block};
+    case Norvik:
+      return {&ActorInfo::norvik};
+    default:
+      return {};
   }
 }
 
@@ -88,16 +100,23 @@ void BuffInfo::ProcessBuff() {
       value > 0 ? actor.CalculateBuffCure(*this, value) : actor.CalculateBuffDamage(*this, -value);
       break;
     }
-    case MaxHP: now.maxHp = static_cast<int64_t>(GetModifyPercentValue(static_cast<float>(without.maxHp))); break;
-    case MoveSpeed: now.moveSpeed = GetModifyPercentValue(without.moveSpeed); break;
-    case AttackSpeed: now.attackCd = without.attackCd / std::max(1 + Share(), 0.01f); break;
+    case MaxHP:
+      now.maxHp = static_cast<int64_t>(GetModifyPercentValue(static_cast<float>(without.maxHp)));
+      break;
+    case MoveSpeed:
+      now.moveSpeed = GetModifyPercentValue(without.moveSpeed);
+      break;
+    case AttackSpeed:
+      now.attackCd = without.attackCd / std::max(1 + Share(), 0.01f);
+      break;
     case Attack:
       if (row.attribute != static_cast<int>(actor.attackProperty)) break;
       [[fallthrough]];
     case AttackRange:
     case Armor:
     case MagicDef:
-      for (auto attribute : Attributes(row.type)) now.*attribute = static_cast<int>(GetModifyPercentValue(static_cast<float>(without.*attribute)));
+      for (auto attribute : Attributes(row.type))
+        now.*attribute = static_cast<int>(GetModifyPercentValue(static_cast<float>(without.*attribute)));
       break;
     case Hit:  // ratings, of which a share would be nothing
     case Dodge:
@@ -112,10 +131,18 @@ void BuffInfo::ProcessBuff() {
       now.range = static_cast<int>(GetPercentValue(static_cast<float>(without.range)));
       now.warning = static_cast<int>(GetPercentValue(static_cast<float>(without.warning)));
       break;
-    case Dizziness: actor.BeDizziness(lasts); break;
-    case Silence: actor.BeSilence(lasts); break;
-    case Temptation: actor.BeTempted(lasts); break;
-    case Confusion: actor.ChangeState(ActorStatus::Confusion); break;
+    case Dizziness:
+      actor.BeDizziness(lasts);
+      break;
+    case Silence:
+      actor.BeSilence(lasts);
+      break;
+    case Temptation:
+      actor.BeTempted(lasts);
+      break;
+    case Confusion:
+      actor.ChangeState(ActorStatus::Confusion);
+      break;
     case Banish:
       actor.ChangeState(ActorStatus::Idle);
       actor.BeInvisible(true, lasts);
@@ -125,18 +152,25 @@ void BuffInfo::ProcessBuff() {
       if (actor.skillAI) actor.skillAI->skillCDSpeed = 1 / std::max(1 + Share(), 0.01f);
       break;
     case SkillEffect:
-      if (auto* passive = actor.skillAI ? actor.skillAI->GetPassiveSkill(row.percentValue) : nullptr) actor.skillAI->PlayPassiveSkilll(*passive);
-      else TDDebug::LogSkill(Str("Buff触发的技能未在改人物身上找到，SkillId=", row.percentValue));
+      if (auto* passive = actor.skillAI ? actor.skillAI->GetPassiveSkill(row.percentValue) : nullptr)
+        actor.skillAI->PlayPassiveSkilll(*passive);
+      else
+        TDDebug::LogSkill(Str("Buff触发的技能未在改人物身上找到，SkillId=", row.percentValue));
       break;
     case BuffReduce:
       for (int id : row.offsetGain) actor.buffManager.ModifyBuffCount(id, StaticDataCenter::GetPercent(row.percentValue));
       break;
-    case Halo: SpreadHalo(); break;
+    case Halo:
+      SpreadHalo();
+      break;
     case BeDamageTransform:
     case DamageTransform:
     case Connection:
-    case AttackRangeChangeDamage: buffCount = 1; break;  // these last until they are taken away
-    default: break;                                      // it counts that they are there
+    case AttackRangeChangeDamage:
+      buffCount = 1;
+      break;  // these last until they are taken away
+    default:
+      break;  // it counts that they are there
   }
 }
 void BuffInfo::RestoreBuff() {
@@ -148,15 +182,21 @@ void BuffInfo::RestoreBuff() {
       now.maxHp = without.maxHp;
       now.curHp = std::min(now.curHp, now.maxHp);
       break;
-    case MoveSpeed: now.moveSpeed = without.moveSpeed; break;
-    case AttackSpeed: now.attackCd = without.attackCd; break;
+    case MoveSpeed:
+      now.moveSpeed = without.moveSpeed;
+      break;
+    case AttackSpeed:
+      now.attackCd = without.attackCd;
+      break;
     case ChangeSkillCd:
       if (actor.skillAI) actor.skillAI->skillCDSpeed = 1;
       break;
     case Confusion:
       if (actor.IsAlive()) actor.ChangeState(ActorStatus::AssaultBack);
       break;
-    case Temptation: actor.BeTempted(0); break;
+    case Temptation:
+      actor.BeTempted(0);
+      break;
     case Banish:
       actor.BeInvisible(false);
       actor.SetInvisible(false);
@@ -207,7 +247,8 @@ void BuffInfo::SpreadHalo() {
   auto& row = *buffTempVO;
   for (auto& other : Side()) {
     bool isIn = glm::distance(other->Position(), myActor->Position()) <= static_cast<float>(row.auraRadius);
-    if (!isIn) other->buffManager.RemoveBuff(row.auraBuff);
+    if (!isIn)
+      other->buffManager.RemoveBuff(row.auraBuff);
     else
       for (int id : row.auraBuff)
         if (id > 0) other->buffManager.AddBuff(skillEffectAISource, id);
@@ -221,7 +262,8 @@ void BuffInfo::ShowTemptation() {
   if (!lasts && effectTemptation_) effectTemptation_->Stop();
   if (!lasts || effectTemptation_) return;
   effectTemptation_ = EffectController::PlayEffect(buffTempVO->showId, caster, EffectPlayType::HITDAMAGE);
-  if (effectTemptation_) effectTemptation_->SetConnection(caster->GetPoint(EffectPoint::Tou), myActor->GetPoint(EffectPoint::Tou));
+  if (effectTemptation_)
+    effectTemptation_->SetConnection(caster->GetPoint(EffectPoint::Tou), myActor->GetPoint(EffectPoint::Tou));
 }
 
 void BuffInfo::Connect() {

@@ -18,8 +18,8 @@ struct BuffInfo {
   Ptr<WarReportBuff> report;
 
   void Begin(ActorAIBase& carrier);
-  void AddBuff();             // again: one more layer, and from its beginning
-  bool UpdateBuff();          // false when it is over
+  void AddBuff();     // again: one more layer, and from its beginning
+  bool UpdateBuff();  // false when it is over
   void RemoveBuff();
   void Drop();  // what is seen of it, and its links; nothing is set back
   bool ConsumeBuff() { return ++buffCount < buffTempVO->amount; }

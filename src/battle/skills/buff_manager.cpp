@@ -102,7 +102,8 @@ float BuffManager::ModifyHurt(AttackProperty property, float damage) const {
   if (property == AttackProperty::Real) return damage;
   auto own = property == AttackProperty::Physical ? BuffType::PhyAddition : BuffType::MagAddition;
   for (auto& buff : buffInfoList_)
-    if (auto type = buff->buffTempVO->type; type == own || type == BuffType::DamAddition) damage = buff->GetModifyPercentValue(damage);
+    if (auto type = buff->buffTempVO->type; type == own || type == BuffType::DamAddition)
+      damage = buff->GetModifyPercentValue(damage);
   return damage;
 }
 void BuffManager::ModifyHurtToOther(float damage, ActorAIBase& from, ActorAIBase& to, BuffType type) const {
@@ -113,7 +114,9 @@ void BuffManager::ModifyHurtToOther(float damage, ActorAIBase& from, ActorAIBase
   std::vector<Handle<ActorAIBase>> healed;
   if (row.auraTarget == TheHurt) healed = {&to};
   if (row.auraTarget == TheAttacker) healed = {&from};
-  if (auto* side = row.auraTarget == FriendsNear ? to.GetFriendList() : row.auraTarget == EnemiesNear ? to.GetEnemyList() : nullptr)
+  if (auto* side = row.auraTarget == FriendsNear   ? to.GetFriendList()
+                   : row.auraTarget == EnemiesNear ? to.GetEnemyList()
+                                                   : nullptr)
     for (auto& actor : *side)
       if (glm::distance(actor->Position(), to.Position()) <= static_cast<float>(row.auraRadius)) healed.push_back(actor);
   int amount = static_cast<int>(StaticDataCenter::GetPercent(row.percentValue) * damage);
@@ -134,7 +137,8 @@ void BuffManager::TransportDamageToConnection(float damage) const {
 }
 void BuffManager::CheckCounterAttack(ActorAIBase& attacker, float damage, AttackProperty property) const {
   auto buff = Find(BuffType::CounterAttack);
-  if (buff && buff->buffTempVO->attribute == static_cast<int>(property)) attacker.CalculateBuffDamage(*buff, buff->GetPercentValue(damage));
+  if (buff && buff->buffTempVO->attribute == static_cast<int>(property))
+    attacker.CalculateBuffDamage(*buff, buff->GetPercentValue(damage));
 }
 void BuffManager::CheckHaloActive(int condition, int times) const {
   if (auto halo = Find(BuffType::Halo)) halo->WakeHalo(condition, times);

@@ -45,12 +45,14 @@ T* AttackAIBase::Launch(EffectData& effect, const Ptr<SkillEffectAI>& skill, Act
 
 AttackAIBase* AttackAIBase::ShootBullet(EffectData& effect, ActorAIBase& from, ActorAIBase* to) {
   switch (effect.effectTemp->flyType) {
-    case EffectFlyType::Laser: return Launch<AttackFollowAI>(effect, nullptr, from, to);
+    case EffectFlyType::Laser:
+      return Launch<AttackFollowAI>(effect, nullptr, from, to);
     case EffectFlyType::Parabola:  // it hits at once
       effect.Stop();
       if (to) to->CalculateAttackDamage(from, effect.effectTemp->effectID);
       return nullptr;
-    default: return Launch<AttackLineAI>(effect, nullptr, from, to);
+    default:
+      return Launch<AttackLineAI>(effect, nullptr, from, to);
   }
 }
 AttackAIBase* AttackAIBase::ShootSkill(const Ptr<SkillEffectAI>& skill) {
@@ -63,7 +65,8 @@ AttackAIBase* AttackAIBase::ShootSkill(const Ptr<SkillEffectAI>& skill) {
     auto wide = static_cast<float>(row.castAngle);
     for (int i = 0; i < row.targetNum && row.targetNum > 1; ++i)
       if (auto* effect = fly())
-        Launch<AttackLineAI>(*effect, skill, from, nullptr, wide * static_cast<float>(i) / static_cast<float>(row.targetNum - 1) - wide / 2);
+        Launch<AttackLineAI>(*effect, skill, from, nullptr,
+                             wide * static_cast<float>(i) / static_cast<float>(row.targetNum - 1) - wide / 2);
     return nullptr;
   }
   if (row.specialEffect == ChainHeal || row.specialEffect == Follow) return nullptr;
@@ -71,10 +74,14 @@ AttackAIBase* AttackAIBase::ShootSkill(const Ptr<SkillEffectAI>& skill) {
   auto* effect = fromPlace ? EffectController::PlayEffectFly(skill->showEffectId, skill->posTarget) : fly();
   if (!effect) return nullptr;
   switch (row.specialEffect) {
-    case Bounce: return Launch<AttackBounceAI>(*effect, skill, from, to);
-    case ChainLightning: return Launch<AttackLightningChainAI>(*effect, skill, from, to);
-    case Ground: return Launch<AttackGround>(*effect, skill, from, to);
-    default: return Launch<AttackLineAI>(*effect, skill, from, to);
+    case Bounce:
+      return Launch<AttackBounceAI>(*effect, skill, from, to);
+    case ChainLightning:
+      return Launch<AttackLightningChainAI>(*effect, skill, from, to);
+    case Ground:
+      return Launch<AttackGround>(*effect, skill, from, to);
+    default:
+      return Launch<AttackLineAI>(*effect, skill, from, to);
   }
 }
 
@@ -104,7 +111,8 @@ glm::vec3 AttackAIBase::AheadOfAttacker(float distance) const {
   return start_ + turned * distance;
 }
 bool AttackAIBase::IsInReach(ActorAIBase& target) const {
-  return glm::distance(Position(), target.GetPointHurt()->WorldPosition()) <= radius_ + static_cast<float>(target.actorInfo.colliderRadius);
+  return glm::distance(Position(), target.GetPointHurt()->WorldPosition()) <=
+         radius_ + static_cast<float>(target.actorInfo.colliderRadius);
 }
 std::vector<Handle<ActorAIBase>> AttackAIBase::Candidates() const {
   auto* level = LevelManagerBattle::instance.Get();

@@ -14,8 +14,8 @@ class AttackAIBase : public Component {
   void Release();
 
  protected:
-  virtual bool Begin() { return true; }    // false: it doesn't fly
-  virtual void Fly(float seconds) = 0;     // one frame
+  virtual bool Begin() { return true; }  // false: it doesn't fly
+  virtual void Fly(float seconds) = 0;   // one frame
   void Hit(ActorAIBase& target);
   bool MoveTo(glm::vec3 place, float seconds);  // true when it is there
   glm::vec3 Position() const { return Owner().WorldPosition(); }
@@ -31,7 +31,7 @@ class AttackAIBase : public Component {
   Handle<ActorAIBase> from_, to_;
   bool atHeroes_ = false;
   float speed_ = 2000, angle_ = 0;
-  float radius_ = 0;          // within which it hits in passing
+  float radius_ = 0;  // within which it hits in passing
   int count_ = 0, countMax_ = 0;
   std::vector<Handle<ActorAIBase>> left_;  // who can still be hit
   glm::vec3 start_{0};

@@ -19,7 +19,8 @@ std::unique_ptr<SkillManager> SkillManager::CreateSkill(ActorAIBase& actor, Skil
   auto skill = std::make_unique<SkillManager>();
   if (int trigger = row->parts[0].triggerId; type == SkillType::Passive && trigger != 0) {
     skill->skillTriggerTemp = SkillTriggerTemplateVODataCenter::GetTemplateVO(trigger);
-    if (!skill->skillTriggerTemp) return Log::Error(Str("SkillId=", skillId, " 的 TriggerId=", trigger, " 不在SkillTriggerTemplateVO表中。")), nullptr;
+    if (!skill->skillTriggerTemp)
+      return Log::Error(Str("SkillId=", skillId, " 的 TriggerId=", trigger, " 不在SkillTriggerTemplateVO表中。")), nullptr;
   }
   skill->skillTemp = row;
   skill->skillCtrlTemp = control;
@@ -33,7 +34,8 @@ std::unique_ptr<SkillManager> SkillManager::CreateSkill(ActorAIBase& actor, Skil
     auto& part = row->parts[i];
     if (part.effectId <= 0 || !SkillEffectTemplateVODataCenter::GetTemplateVO(part.effectId, true)) continue;
     int skin = actor.SkinEffect(i);
-    skill->effects[i] = Make<SkillEffectAI>(actor, *skill, part, skin > 0 ? skin : row->effectId, std::exchange(canPlayShow, false));
+    skill->effects[i] =
+        Make<SkillEffectAI>(actor, *skill, part, skin > 0 ? skin : row->effectId, std::exchange(canPlayShow, false));
   }
   return skill;
 }
@@ -66,25 +68,35 @@ static bool IsBelow(const ActorInfo& info, int share) {
 }
 
 bool SkillManager::CheckPassiveSkillTrigger(SkillTriggerConditions event, int param) {
-  if (!skillTriggerTemp || skillTriggerTemp->condition != event || CDTime > 0 || triggerFrame_ == Clock::FrameCount()) return false;
+  if (!skillTriggerTemp || skillTriggerTemp->condition != event || CDTime > 0 || triggerFrame_ == Clock::FrameCount())
+    return false;
   int parameter = skillTriggerTemp->parameter;
   auto* target = myActor_->attackTarget.Get();
   auto fires = [&] {
     switch (event) {
-      case BeHpPercent: return triggerCount_ == 0 && target && target->IsAvaliable() && IsBelow(target->actorInfo, parameter);
-      case OnHppercent: return triggerCount_ == 0 && IsBelow(myActor_->actorInfo, parameter);
-      case OnDie: return true;
+      case BeHpPercent:
+        return triggerCount_ == 0 && target && target->IsAvaliable() && IsBelow(target->actorInfo, parameter);
+      case OnHppercent:
+        return triggerCount_ == 0 && IsBelow(myActor_->actorInfo, parameter);
+      case OnDie:
+        return true;
       case OnKill:
       case AttackTime:
       case AttackCount:
       case CalcBuffCount:
-      case RemoveBuffCount: return param >= parameter;
+      case RemoveBuffCount:
+        return param >= parameter;
       case OnCastSkill:
-      case BeforeSkill: return param == parameter;
-      case OnPathPercent: return parameter >= 100 && param % (parameter / 100) == 0;
-      case OnSomeOneHpNotEnough: return HurtFriendNear();
-      case NonOfUse: return false;
-      default: return ActorAIBase::IsProbability(parameter);
+      case BeforeSkill:
+        return param == parameter;
+      case OnPathPercent:
+        return parameter >= 100 && param % (parameter / 100) == 0;
+      case OnSomeOneHpNotEnough:
+        return HurtFriendNear();
+      case NonOfUse:
+        return false;
+      default:
+        return ActorAIBase::IsProbability(parameter);
     }
   };
   if (!fires()) return false;
@@ -99,13 +111,17 @@ bool SkillManager::CheckSkillEffectTrigger(int triggerId) const {
   if (!trigger) return false;
   auto* target = myActor_->attackTarget.Get();
   switch (trigger->condition) {
-    case BeHpPercent: return target && target->IsAvaliable() && IsBelow(target->actorInfo, trigger->parameter);
-    case OnHppercent: return IsBelow(myActor_->actorInfo, trigger->parameter);
-    case OnSomeOneHpNotEnough: return HurtFriendNear();
-    case OnCastSkill: return ActorAIBase::IsProbability(trigger->parameter);
+    case BeHpPercent:
+      return target && target->IsAvaliable() && IsBelow(target->actorInfo, trigger->parameter);
+    case OnHppercent:
+      return IsBelow(myActor_->actorInfo, trigger->parameter);
+    case OnSomeOneHpNotEnough:
+      return HurtFriendNear();
+    case OnCastSkill:
+      return ActorAIBase::IsProbability(trigger->parameter);
     default:
-      Log::Error(Str("Illegal Value: condition=", static_cast<int>(trigger->condition), ", triggerId=", triggerId, " in skillId=",
-                     skillTemp->skillId));
+      Log::Error(Str("Illegal Value: condition=", static_cast<int>(trigger->condition), ", triggerId=", triggerId,
+                     " in skillId=", skillTemp->skillId));
       return false;
   }
 }
@@ -117,7 +133,8 @@ Ptr<WarReportSkill> SkillManager::Report() {
 bool SkillManager::StartSkillEffects(glm::vec3 pos) {
   bool started = false;
   for (size_t i = 0; i < effects.size(); ++i) {
-    if (!effects[i] || (i > 0 && !CheckSkillEffectTrigger(skillTemp->parts[i].triggerId)) || !effects[i]->Begin(pos, Report())) continue;
+    if (!effects[i] || (i > 0 && !CheckSkillEffectTrigger(skillTemp->parts[i].triggerId)) || !effects[i]->Begin(pos, Report()))
+      continue;
     started = true;
     myActor_->skillAI->Play(effects[i]);
   }
@@ -126,8 +143,10 @@ bool SkillManager::StartSkillEffects(glm::vec3 pos) {
   ++Report()->castCount;
   StartSkillCD();
   wasPlaying_ = true;
-  if (myActor_->isCampHero) LevelManagerBattle::ChangeMana(-consumeMana);
-  else if (myActor_->isInteractive) BattleSkillBar::ShowManaBall(myActor_->Position(), -consumeMana);
+  if (myActor_->isCampHero)
+    LevelManagerBattle::ChangeMana(-consumeMana);
+  else if (myActor_->isInteractive)
+    BattleSkillBar::ShowManaBall(myActor_->Position(), -consumeMana);
   return true;
 }
 bool SkillManager::UpdateSkill(float cdSpeed) {

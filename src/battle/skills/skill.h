@@ -12,7 +12,9 @@ class SkillManager {
   Row<SkillControlTemplateVO> skillCtrlTemp;
   SkillType skillType{};
   std::array<Ptr<SkillEffectAI>, 3> effects;
-  SkillTriggerConditions Condition() const { return skillTriggerTemp ? skillTriggerTemp->condition : SkillTriggerConditions::Always; }
+  SkillTriggerConditions Condition() const {
+    return skillTriggerTemp ? skillTriggerTemp->condition : SkillTriggerConditions::Always;
+  }
 
   int consumeMana = 0;
   float skillCooldown = 0, CDTime = 0;  // seconds; the second is what is left

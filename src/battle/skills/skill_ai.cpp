@@ -20,7 +20,8 @@ COMPONENT(SkillAIInteractive, SkillAIBase);
 void SkillAIBase::InitSkillData(ActorAIBase& actor) { myActor = &actor; }
 void SkillAIBase::SetSkills(int active, std::array<int, 3> passive, int cdModifier) {
   skill1 = SkillManager::CreateSkill(*myActor, SkillType::Active, active, cdModifier);
-  for (size_t i = 0; i < passive.size(); ++i) passiveSkills[i] = SkillManager::CreateSkill(*myActor, SkillType::Passive, passive[i]);
+  for (size_t i = 0; i < passive.size(); ++i)
+    passiveSkills[i] = SkillManager::CreateSkill(*myActor, SkillType::Passive, passive[i]);
 }
 void SkillAIBoss::InitSkillData(ActorAIBase& actor) {
   SkillAIBase::InitSkillData(actor);
@@ -32,7 +33,8 @@ void SkillAIHero::InitSkillData(ActorAIBase& actor) {
   auto* hero = dynamic_cast<HeroAI*>(&actor);
   auto row = StaticDataCenter::Get<HeroSkillTemplateVO>(actor.actorInfo.myId);
   if (!hero || !row) return;
-  // Each skill at the hero's level; the second and third only if the hero has learnt them. Raised in the battle, it has better ones.
+  // Each skill at the hero's level; the second and third only if the hero has learnt them. Raised in the battle, it has better
+  // ones.
   int level = hero->bean ? hero->bean->lv : 0;
   auto known = [&](size_t i) {
     int id = HeroDataCenter::GetSkillIDByHeroLv(row->skill[i], level);
@@ -84,7 +86,11 @@ bool SkillAIBase::PlayPassiveSkilll(SkillManager& passive) {
   CheckAndPlayPassiveTigger(SkillTriggerConditions::OnCastSkill, passive.skillTemp->skillId);
   if (passive.Condition() == SkillTriggerConditions::OnDie || myActor->IsAlive()) {
     int act = passive.skillTemp->actType;
-    myActor->CastSkill(act == 3 ? AniType::JiNeng01 : act == 4 ? AniType::JiNeng02 : act == 10 ? AniType::GongJi01 : AniType::DaiJi01, passive);
+    myActor->CastSkill(act == 3    ? AniType::JiNeng01
+                       : act == 4  ? AniType::JiNeng02
+                       : act == 10 ? AniType::GongJi01
+                                   : AniType::DaiJi01,
+                       passive);
   }
   return true;
 }
@@ -111,7 +117,8 @@ bool SkillAIBase::PlayActiveSkill(glm::vec3 pos) {
   if (!skill1->StartSkillEffects(pos)) return false;
   for (auto& passive : passiveSkills)
     if (passive) passive->Interrupt();
-  if (auto* hero = dynamic_cast<HeroAI*>(myActor.Get())) BubblingMgr::StartShowBubbling(BubbleDialogueOpenEvent::PlaySkill, Main::waveID, hero->heroTemp->heroID);
+  if (auto* hero = dynamic_cast<HeroAI*>(myActor.Get()))
+    BubblingMgr::StartShowBubbling(BubbleDialogueOpenEvent::PlaySkill, Main::waveID, hero->heroTemp->heroID);
   BattleTipsMgr::ShowSkillName(*myActor, NorvikLocalization::Get(skill1->skillTemp->nameId));
   PlayCastSound(*skill1->skillCtrlTemp);
   myActor->CastSkill(AniType::JiNeng01, *skill1);
@@ -123,8 +130,10 @@ void SkillAIBase::Interrupt() {
     if (passive) passive->Interrupt();
 }
 void SkillAIBase::PlayCastSound(const SkillControlTemplateVO& control) {
-  if (control.flyTimeSound < 1) AudioMgr::PlaySound(control.SoundID);
-  else PlayLater(control.SoundID, static_cast<float>(control.flyTimeSound) / 1000);
+  if (control.flyTimeSound < 1)
+    AudioMgr::PlaySound(control.SoundID);
+  else
+    PlayLater(control.SoundID, static_cast<float>(control.flyTimeSound) / 1000);
 }
 Routine SkillAIBase::PlayLater(int soundId, float seconds) {
   co_await Seconds(seconds);

@@ -4,8 +4,8 @@
 
 enum class AniType;
 
-// An actor's skills: the active one, and the passive ones that events fire. One plays at a time, and while the active one does, no
-// other begins.
+// An actor's skills: the active one, and the passive ones that events fire. One plays at a time, and while the active one does,
+// no other begins.
 class SkillAIBase : public Component {
  public:
   Handle<ActorAIBase> myActor;

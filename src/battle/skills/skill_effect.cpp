@@ -17,11 +17,17 @@ using StaticDataCenter::GetPercent;
 using enum SkillEffectPoint;
 
 SkillEffectAI::SkillEffectAI(ActorAIBase& caster, const SkillManager& skill, const SkillPart& part, int showId, bool canShow)
-    : myActor(&caster), skillTemp(skill.skillTemp), skillCtrlTemp(skill.skillCtrlTemp),
+    : myActor(&caster),
+      skillTemp(skill.skillTemp),
+      skillCtrlTemp(skill.skillCtrlTemp),
       skillEffectTemp(SkillEffectTemplateVODataCenter::GetTemplateVO(part.effectId)),
-      skillTargetTemp(SkillTargetTemplateVODataCenter::GetTemplateVO(part.targetId, true)), skillType(skill.skillType),
-      attackProperty(static_cast<AttackProperty>(skillEffectTemp->attribute)), buffId(part.buffId), startDelay(part.startTime),
-      showEffectId(showId), canPlayShow(canShow) {}
+      skillTargetTemp(SkillTargetTemplateVODataCenter::GetTemplateVO(part.targetId, true)),
+      skillType(skill.skillType),
+      attackProperty(static_cast<AttackProperty>(skillEffectTemp->attribute)),
+      buffId(part.buffId),
+      startDelay(part.startTime),
+      showEffectId(showId),
+      canPlayShow(canShow) {}
 
 bool SkillEffectAI::Begin(glm::vec3 pos, const Ptr<WarReportSkill>& skillReport) {
   if (!skillTargetTemp || !GetTargetPos(pos)) return false;
@@ -50,7 +56,9 @@ bool SkillEffectAI::IsSummon() const {
 // The place that it works around.
 bool SkillEffectAI::GetTargetPos(glm::vec3 pos) {
   switch (skillTargetTemp->castCenter) {
-    case SkillRangeCenter::mine: pos = myActor->Position(); break;
+    case SkillRangeCenter::mine:
+      pos = myActor->Position();
+      break;
     case SkillRangeCenter::target:
       if (!myActor->attackTarget) return false;
       pos = myActor->attackTarget->Position();
@@ -61,10 +69,13 @@ bool SkillEffectAI::GetTargetPos(glm::vec3 pos) {
         Log::Error(Str(myActor->Owner().name, " is not a enemy to cast a enemy path skill effect: ", skillEffectTemp->effectId));
         return false;
       }
-      pos = monster->pathFinding.PointOnPath(monster->pathFinding.pathLength * static_cast<float>(skillTargetTemp->castAngle) / 100);
+      pos = monster->pathFinding.PointOnPath(monster->pathFinding.pathLength * static_cast<float>(skillTargetTemp->castAngle) /
+                                             100);
       break;
     }
-    default: posTarget = pos; return true;
+    default:
+      posTarget = pos;
+      return true;
   }
   posTarget = {pos.x, 0, pos.z};
   return true;
@@ -79,7 +90,8 @@ std::vector<ActorAIBase*> SkillEffectAI::GetTargetList(bool& isSpecificTarget) c
   auto type = skillTargetTemp->targetType;
   isSpecificTarget = type == SkillTargetType::Mine || type == SkillTargetType::Target;
   if (type == SkillTargetType::Mine) return {myActor.Get()};
-  if (type == SkillTargetType::Target) return myActor->attackTarget ? std::vector{myActor->attackTarget.Get()} : std::vector<ActorAIBase*>();
+  if (type == SkillTargetType::Target)
+    return myActor->attackTarget ? std::vector{myActor->attackTarget.Get()} : std::vector<ActorAIBase*>();
   bool isFriend = type >= SkillTargetType::FriendAll && type <= SkillTargetType::FriendHpMinLose;
   auto* side = type == SkillTargetType::NoTarget ? nullptr : isFriend ? myActor->GetFriendList() : myActor->GetEnemyList();
   std::vector<ActorAIBase*> all;
@@ -102,7 +114,8 @@ static float AngleBetween(glm::vec3 a, glm::vec3 b) {
 }
 // A bar through the middle, turned by 45 degrees to one side.
 static bool IsInBar(glm::vec3 way, float length, float width, float side) {
-  float along = (way.x + side * way.z) / std::numbers::sqrt2_v<float>, across = (way.z - side * way.x) / std::numbers::sqrt2_v<float>;
+  float along = (way.x + side * way.z) / std::numbers::sqrt2_v<float>,
+        across = (way.z - side * way.x) / std::numbers::sqrt2_v<float>;
   return std::abs(along) <= length / 2 && std::abs(across) <= width / 2;
 }
 bool SkillEffectAI::CheckInRange(const ActorAIBase& targetActor) const {
@@ -122,7 +135,8 @@ bool SkillEffectAI::CheckInRange(const ActorAIBase& targetActor) const {
   auto size = static_cast<float>(targetActor.actorInfo.colliderRadius), radius = static_cast<float>(shape.castRadius),
        width = static_cast<float>(shape.castAngle);
   switch (shape.castRange) {
-    case SkillRangeType::Circle: return radius == 0 || distance <= radius + size;
+    case SkillRangeType::Circle:
+      return radius == 0 || distance <= radius + size;
     case SkillRangeType::Sector:
       return distance <= radius + size && distance >= static_cast<float>(shape.minRadius) + size && angle <= width / 2;
     case SkillRangeType::Rectangle: {
@@ -143,7 +157,8 @@ bool SkillEffectAI::CheckInRange(const ActorAIBase& targetActor) const {
       float high = Screen::designHeight, wide = high * static_cast<float>(Screen::Width()) / static_cast<float>(Screen::Height());
       return seen.z > 0 && std::abs(seen.x) <= wide / 2 && std::abs(seen.y) <= high / 2;
     }
-    default: return false;
+    default:
+      return false;
   }
 }
 
@@ -162,7 +177,9 @@ void SkillEffectAI::ProcessSkillEffect() {
 }
 bool SkillEffectAI::ApplyTo(ActorAIBase& actor) {
   auto& row = *skillEffectTemp;
-  auto part = [&](double whole) { return static_cast<float>(whole) * GetPercent(row.percentValue) + static_cast<float>(row.numberValue); };
+  auto part = [&](double whole) {
+    return static_cast<float>(whole) * GetPercent(row.percentValue) + static_cast<float>(row.numberValue);
+  };
   switch (row.type) {
     case Damage:
     case GroundDamage:
@@ -170,20 +187,34 @@ bool SkillEffectAI::ApplyTo(ActorAIBase& actor) {
       CameraMoveEffect::ShakeCamera(*skillCtrlTemp);
       CalculateSkillDamage(actor);
       return true;
-    case Cure: actor.CalculateCure(std::trunc(part(myActor->AttackDamage())), *this); return true;
-    case CurePrecent: actor.CalculateCure(std::trunc(part(static_cast<double>(actor.actorInfo.maxHp))), *this); return true;
-    case Buff: return ProcessBuff(actor);
-    case Revive: actor.ChangeState(ActorStatus::Reborn); break;
+    case Cure:
+      actor.CalculateCure(std::trunc(part(myActor->AttackDamage())), *this);
+      return true;
+    case CurePrecent:
+      actor.CalculateCure(std::trunc(part(static_cast<double>(actor.actorInfo.maxHp))), *this);
+      return true;
+    case Buff:
+      return ProcessBuff(actor);
+    case Revive:
+      actor.ChangeState(ActorStatus::Reborn);
+      break;
     case Taunt:
       if (actor.CannotAttack()) return false;
       actor.BeDizziness(0);
       actor.SetAttackTarget(myActor);
       break;
-    case Attraction: actor.BeAttraction(posTarget, static_cast<float>(row.duration) / 1000); break;
-    case ClearBuff: clearBuffCount_ += actor.buffManager.RemoveBuff(row.extraBuffId); break;
-    case CalcBuff: actor.buffManager.CalcBuff(row.extraBuffId); break;
+    case Attraction:
+      actor.BeAttraction(posTarget, static_cast<float>(row.duration) / 1000);
+      break;
+    case ClearBuff:
+      clearBuffCount_ += actor.buffManager.RemoveBuff(row.extraBuffId);
+      break;
+    case CalcBuff:
+      actor.buffManager.CalcBuff(row.extraBuffId);
+      break;
     default:
-      Log::Error(Str("SkillId=", skillTemp->skillId, " SkillEffectId=", row.effectId, " Unknown Effect Type=", static_cast<int>(row.type)));
+      Log::Error(Str("SkillId=", skillTemp->skillId, " SkillEffectId=", row.effectId,
+                     " Unknown Effect Type=", static_cast<int>(row.type)));
       return false;
   }
   ReportHit();
@@ -209,7 +240,8 @@ bool SkillEffectAI::ProcessBuff(ActorAIBase& actor) {
 }
 float SkillEffectAI::GetDamage() const {
   if (!IsDamage() || !myActor) return 0;
-  return static_cast<float>(myActor->AttackDamage()) * GetPercent(skillEffectTemp->percentValue) + static_cast<float>(skillEffectTemp->numberValue);
+  return static_cast<float>(myActor->AttackDamage()) * GetPercent(skillEffectTemp->percentValue) +
+         static_cast<float>(skillEffectTemp->numberValue);
 }
 float SkillEffectAI::HpConversion() {
   auto& shares = skillEffectTemp->targetBuffId;

@@ -33,14 +33,20 @@ void RecievemsgData(const GC_Show_NewLimitRecruitDetail_Msg& message) {
   detail->limitGodHeroMsg = message;
   DynamicDataCenter::ReceiveData(EmDataType::OperationActivity_NEWLIMITRECRUIT);
 }
-[[maybe_unused]] const bool tellsGift = (RecruitDataCenter::luckyGift = [] {
-  auto& gift = detail->limitGodHeroMsg.luckGiftReward;
-  return IsOpen() ? RewardSlot{static_cast<EItemType>(gift.rewardKind), gift.rewardId, gift.rewardCount} : RewardSlot();
-}, true);
-[[maybe_unused]] const bool leadsBack = PVPResultPanel::waysBack.emplace(DuelOutcome::NewLimitRecruit, [] {
-  Main::SetChangeScenePanel(UIPanelDefine::OperationLimitGodHeroPanel, {});
-  Main::StartCityScene();
-}).second;
+[[maybe_unused]] const bool tellsGift = (
+    RecruitDataCenter::luckyGift =
+        [] {
+          auto& gift = detail->limitGodHeroMsg.luckGiftReward;
+          return IsOpen() ? RewardSlot{static_cast<EItemType>(gift.rewardKind), gift.rewardId, gift.rewardCount} : RewardSlot();
+        },
+    true);
+[[maybe_unused]] const bool leadsBack = PVPResultPanel::waysBack
+                                            .emplace(DuelOutcome::NewLimitRecruit,
+                                                     [] {
+                                                       Main::SetChangeScenePanel(UIPanelDefine::OperationLimitGodHeroPanel, {});
+                                                       Main::StartCityScene();
+                                                     })
+                                            .second;
 }  // namespace
 }  // namespace LimitGodHeroDataCenter
 using LimitGodHeroDataCenter::detail;

@@ -72,9 +72,8 @@ class UITencentPrivilegeGiftPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     adapter_ = Owner().GetOrAdd<GridAdapter>();
-    adapter_->Init(activityItemGrid.Get(), [](auto& one, auto& other) {
-      return Load<OperationActivityPtr>(one) == Load<OperationActivityPtr>(other);
-    });
+    adapter_->Init(activityItemGrid.Get(),
+                   [](auto& one, auto& other) { return Load<OperationActivityPtr>(one) == Load<OperationActivityPtr>(other); });
     Follow(EmDataType::OperationActivityShowItemDetail, &UITencentPrivilegeGiftPanel::RefreshItemDetail, false);
     Follow(EmDataType::OperationActivityShowList, &UITencentPrivilegeGiftPanel::RefreshList, false);
     Follow(EmDataType::OperationActivityReward, &UITencentPrivilegeGiftPanel::AskAgain, false);

@@ -27,9 +27,8 @@ struct LimitRecruit {
 PerPlayer<LimitRecruit> event;
 bool IsOpen() { return OperationActivityDataCenter::IsActivityOpen(ActivityTypes::LIMIT_RECRUIT); }
 OFFERED(72, IsOpen());
-LEADS_TO(UIPanelDefine::LimitRecruitPanel, [](const Args&) {
-  return IsOpen() && UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::LimitRecruitPanel);
-});
+LEADS_TO(UIPanelDefine::LimitRecruitPanel,
+         [](const Args&) { return IsOpen() && UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::LimitRecruitPanel); });
 
 void ShowLimitRecruitDetail(const GC_Show_LimitRecruitDetail_Msg& message) {
   event->told = message;
@@ -45,10 +44,13 @@ void UpdateLimitRecruitGetScore(const GC_Update_LimitRecruitGetScore_Msg& messag
   event->told.rewardScoreIdList.push_back(message.scoreId);
   DynamicDataCenter::ReceiveData(EmDataType::LimitRecruitShowDetail);
 }
-[[maybe_unused]] const bool leadsBack = PVPResultPanel::waysBack.emplace(DuelOutcome::LimitRecruit, [] {
-  Main::SetChangeScenePanel(UIPanelDefine::LimitRecruitPanel, {});
-  Main::StartCityScene();
-}).second;
+[[maybe_unused]] const bool leadsBack = PVPResultPanel::waysBack
+                                            .emplace(DuelOutcome::LimitRecruit,
+                                                     [] {
+                                                       Main::SetChangeScenePanel(UIPanelDefine::LimitRecruitPanel, {});
+                                                       Main::StartCityScene();
+                                                     })
+                                            .second;
 }  // namespace
 MESSAGES(LimitRecruitGCMessage);
 void LimitRecruitGCMessage::CollectObservers() {
@@ -94,8 +96,7 @@ class UILimitRecruitPanel : public UIPanelCtrlBase {
     std::string prizes;
     for (auto& band : event->told.limitRecruitRankRewardList) {
       prizes += band.minRank < band.maxRank ? Str(band.minRank, "~", band.maxRank, ":") : Str(band.minRank, ":");
-      for (auto& reward : band.rewardList)
-        prizes += Str("  ", GetCommonItemInfo(reward).myName, " *", reward.rewardCount);
+      for (auto& reward : band.rewardList) prizes += Str("  ", GetCommonItemInfo(reward).myName, " *", reward.rewardCount);
       prizes += "\n";
     }
     UIHelpPanel::Show(MUtils::Format(Get("RewardRanking_help"), prizes));
@@ -126,7 +127,10 @@ class UILimitRecruitPanel : public UIPanelCtrlBase {
       if (i >= boxes.size()) continue;
       auto& box = boxes[i];
       bool isOpened = std::ranges::count(told.rewardScoreIdList, box.scoreId) > 0;
-      boxScoreList[i]->SetInfo(box.score, isOpened ? BoxStaus::Opened : score < box.score ? BoxStaus::close : BoxStaus::CanOpen,
+      boxScoreList[i]->SetInfo(box.score,
+                               isOpened            ? BoxStaus::Opened
+                               : score < box.score ? BoxStaus::close
+                                                   : BoxStaus::CanOpen,
                                box.rewardList, [activity = told.activityId, id = box.scoreId] {
                                  ActivityCGMessage::CG_Get_ActivityReward(activity, id, 1);
                                });

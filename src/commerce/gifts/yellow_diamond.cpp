@@ -117,12 +117,16 @@ class YellowDiamondDailyGiftPanel : public YellowDiamondPanel {
   TEMPLATE(YellowDiamondDailyGiftItemCtrl, itemPrefab);
   CHILD(AwardGridCtrl, yearAward);
   void OnLeftBtnClicked() override {
-    if (Me().IsYellow()) ClaimGift(Me().yellowLevel);
-    else RechargeManager::shop.buyMembership(Membership::Month);
+    if (Me().IsYellow())
+      ClaimGift(Me().yellowLevel);
+    else
+      RechargeManager::shop.buyMembership(Membership::Month);
   }
   void OnRightBtnClicked() override {
-    if (Me().IsYellowForYear()) ClaimGift(forYear);
-    else RechargeManager::shop.buyMembership(Membership::Year);
+    if (Me().IsYellowForYear())
+      ClaimGift(forYear);
+    else
+      RechargeManager::shop.buyMembership(Membership::Year);
   }
 
  protected:

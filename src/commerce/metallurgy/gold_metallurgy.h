@@ -3,7 +3,7 @@
 
 struct GC_Show_Goldmetallurgy_Msg {
   int32_t feedback = 0;
-  int64_t surplusTime = 0;  // ms until there is free gold again
+  int64_t surplusTime = 0;                     // ms until there is free gold again
   int32_t domondTimes2 = 0, domondTimes3 = 0;  // how often the two kinds for diamonds can still be had today
   Extension extension;
 };

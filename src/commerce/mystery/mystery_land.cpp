@@ -52,8 +52,10 @@ void OnSavePointResultReceived(const GC_Play_Blocking_Msg& told) {
   if (auto* board = Board()) board->OnSavePointResultReceived(told);
 }
 void OnSelectIncidentResultReceived(const GC_Select_Incident_Msg& told) {
-  if (auto* duel = MysteryLandMorraPanel::instance.Get()) duel->OnMorraResultReceived(told);
-  else if (auto* board = Board()) board->OnSelectIncidentResultReceived(told);
+  if (auto* duel = MysteryLandMorraPanel::instance.Get())
+    duel->OnMorraResultReceived(told);
+  else if (auto* board = Board())
+    board->OnSelectIncidentResultReceived(told);
 }
 void OnResetResultReceived(const GC_Reset_Treasure_Msg& told) {
   land->data = {.treasure = told.treasure, .buyNum = land->data.buyNum, .resetNum = told.resetNum, .point = 1};

@@ -11,10 +11,10 @@ struct GC_Show_Treasure_Data_Msg {
   int32_t feedback = 0;
   int32_t treasure = 0;  // strength
   int32_t buyNum = 0, resetNum = 0;
-  int32_t dice = 0;     // steps that are left of the throw
-  int32_t point = 0;    // where the hero stands; 0: not there yet
-  int32_t moldeId = 0;  // the incident that waits there; 0: none
-  int64_t heroKey = 0;  // 0: nobody walks
+  int32_t dice = 0;      // steps that are left of the throw
+  int32_t point = 0;     // where the hero stands; 0: not there yet
+  int32_t moldeId = 0;   // the incident that waits there; 0: none
+  int64_t heroKey = 0;   // 0: nobody walks
   int64_t lastTime = 0;  // milliseconds until there is more strength
   Extension extension;
 };

@@ -83,7 +83,9 @@ void MysteryLandMap::MoveTo(glm::vec2 place, float seconds) {
       glm::max(glm::vec2(mapWidth - static_cast<float>(view->width), mapHeight - static_cast<float>(view->height)) / 2.f, 0.f);
   glm::vec3 to(glm::clamp(place, -most, most), 0);
   UIAnimCenter::StopAnim(ground.Get());
-  if (seconds > 0) UIAnimCenter::StartAnim(ground.Get(), ground, to, CurveMethod::Pos_EaseOut, seconds);
-  else ground->position = to;
+  if (seconds > 0)
+    UIAnimCenter::StartAnim(ground.Get(), ground, to, CurveMethod::Pos_EaseOut, seconds);
+  else
+    ground->position = to;
 }
 void MysteryLandMap::OnFinalAwardClick() { UIPopTipsManager::PopText(NorvikLocalization::Get("这是最终奖励")); }

@@ -13,7 +13,7 @@ class MysteryLandMapItem : public Component {
 // The board of the mystery land, larger than the screen, with the figure that walks it. It knows nothing of the server.
 class MysteryLandMap : public Component {
  public:
-  CHILD(SceneObject, ground);  // all that moves below the screen when it is dragged
+  CHILD(SceneObject, ground);   // all that moves below the screen when it is dragged
   TEMPLATE(Sprite, roadPoint);  // between the points
   CHILD(SceneObject, moveToy);
   CHILD(AnimationController, figure);
@@ -29,7 +29,7 @@ class MysteryLandMap : public Component {
   void SetRolePos(int pointId);
   void GoContinue();  // to the next point; at a fork the player chooses which
   void OnFlagClickChoosePath(int way);
-  void Stop();  // the figure stands still where it came from
+  void Stop();           // the figure stands still where it came from
   void InitCameraPos();  // back to the figure
   void OnDrag(glm::vec2 units) { MoveTo(glm::vec2(ground->position) + units, 0); }
   void OnFinalAwardClick();

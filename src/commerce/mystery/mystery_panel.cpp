@@ -47,8 +47,10 @@ void MysteryLandMainPanel::DelayedOpenPanel() {
   mapCtrl->InitCameraPos();
   if (land->data.heroKey == 0) PlayCoudAnim(false);
   if (IsEnd()) return;
-  if (land->data.moldeId > 0) ShowEvent(land->data.moldeId);
-  else GoOnWalking();
+  if (land->data.moldeId > 0)
+    ShowEvent(land->data.moldeId);
+  else
+    GoOnWalking();
 }
 void MysteryLandMainPanel::SetData() {
   if (isThrowing_) return;
@@ -69,8 +71,10 @@ void MysteryLandMainPanel::ShowCountdown() {
 }
 void MysteryLandMainPanel::ShowEvent(int eventId) { uimgr->OpenPanel(UIPanelDefine::MysteryLandEventPanel, Args::Of(eventId)); }
 void MysteryLandMainPanel::GoOnWalking() {
-  if (!IsEnd() && land->data.dice > 0) mapCtrl->GoContinue();
-  else SetData();
+  if (!IsEnd() && land->data.dice > 0)
+    mapCtrl->GoContinue();
+  else
+    SetData();
 }
 
 void MysteryLandMainPanel::OnDiceDataRecevied(int steps) {
@@ -85,8 +89,10 @@ void MysteryLandMainPanel::OnDiceDataRecevied(int steps) {
 }
 void MysteryLandMainPanel::OnSavePointResultReceived(const GC_Play_Blocking_Msg& told) {
   if (!told.list.empty()) ShowRewards(told.list, {.oneByOne = true});
-  if (!IsEnd() && told.moldeId > 0) ShowEvent(told.moldeId);
-  else GoOnWalking();
+  if (!IsEnd() && told.moldeId > 0)
+    ShowEvent(told.moldeId);
+  else
+    GoOnWalking();
 }
 void MysteryLandMainPanel::OnSelectIncidentResultReceived(const GC_Select_Incident_Msg& told) {
   if (!told.list.empty()) ShowRewards(told.list);

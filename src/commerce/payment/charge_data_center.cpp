@@ -72,8 +72,7 @@ std::string PriceOf(const ChargeTemplateVO& product) { return MUtils::Format(Get
 void ChooseWayToCharge(Row<ChargeTemplateVO> product) {
   if (!product) return;
   constexpr int payWays[] = {10001, 10002};
-  bool hasChoice =
-      RechargeManager::shop.hasPayWays() && std::ranges::none_of(payWays, FunctionOpenMgr::CheckFunctionOffByGM);
+  bool hasChoice = RechargeManager::shop.hasPayWays() && std::ranges::none_of(payWays, FunctionOpenMgr::CheckFunctionOffByGM);
   if (hasChoice)
     UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::JuheChoosePanel, Args::Of(product));
   else

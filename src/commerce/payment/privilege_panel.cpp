@@ -14,13 +14,13 @@ using NorvikLocalization::Get;
 using namespace ChargeDataCenter;
 
 // Offers them once a day to whoever has none of them.
-static const RedPointRule offerDot(
-    "MainCityPrivilegeNoBuy", {EmDataType::MONTH_CARD_DATA, EmDataType::GROWTHFUND_SHOW},
-    [] {
-      auto runs = [](auto& card) { return card.endTime > SystemDataCenter::Now(); };
-      return !GrowthFundDataCenter::fund->IsActive && std::ranges::none_of(charge->monthCardList, runs);
-    },
-    {.seenIn = UIPanelDefine::UIMonthCardPanel, .shownAt = "mainCityPriviligeTimeRp"});
+static const RedPointRule offerDot("MainCityPrivilegeNoBuy", {EmDataType::MONTH_CARD_DATA, EmDataType::GROWTHFUND_SHOW},
+                                   [] {
+                                     auto runs = [](auto& card) { return card.endTime > SystemDataCenter::Now(); };
+                                     return !GrowthFundDataCenter::fund->IsActive &&
+                                            std::ranges::none_of(charge->monthCardList, runs);
+                                   },
+                                   {.seenIn = UIPanelDefine::UIMonthCardPanel, .shownAt = "mainCityPriviligeTimeRp"});
 
 // A month or week card: what it gives at once and each day, and how long the player's own still runs.
 class PrivilegeCtrl_MonthWeek : public Component {

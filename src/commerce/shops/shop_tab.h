@@ -81,8 +81,8 @@ class UIMysteryShopPanel : public UIShopTab {
   CHILD(UICountDownTimer, blackMarketCountDown);  // until it closes
   CHILD(UIImageCtrl, refreshMoneyIcon);
   CHILD(Label, refreshMoney);
-  CHILD(UIImageCtrl, refreshIcon);    // what pays in place of money,
-  CHILD(Label, refreshNumLabel);      // and how many the player has
+  CHILD(UIImageCtrl, refreshIcon);  // what pays in place of money,
+  CHILD(Label, refreshNumLabel);    // and how many the player has
 
   void OnOpen(int page) override;
   void OnRefreshBtnClick();

@@ -14,9 +14,8 @@ COMPONENT(UIYuhunShopPanel, UIShopPage, OnNormalRandom, OnRandom, OnCancel, OnHi
 
 static RewardSlot Price(bool isOfChoice) {
   auto& rules = StaticDataCenter::GetConstVO()->soulGem;
-  return isOfChoice
-             ? RewardSlot{ItemKinds::NormalItem, rules.secStoneAdvancedMaterialID, rules.secStoneAdvancedMaterialQuantity}
-             : RewardSlot{ItemKinds::NormalItem, rules.secStoneRandomMaterialID, rules.secStoneRandomMaterialQuantity};
+  return isOfChoice ? RewardSlot{ItemKinds::NormalItem, rules.secStoneAdvancedMaterialID, rules.secStoneAdvancedMaterialQuantity}
+                    : RewardSlot{ItemKinds::NormalItem, rules.secStoneRandomMaterialID, rules.secStoneRandomMaterialQuantity};
 }
 
 void UIYuhunShopPanel::OnOpen(int) {

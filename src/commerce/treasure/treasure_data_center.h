@@ -22,9 +22,9 @@ struct LotteryRewardInfo {
 struct GC_Show_Lottery_Msg {
   int32_t feedback = 0;
   int32_t luck = 0;
-  int32_t luckypropsid = 0;     // what a full bar wins
-  int32_t luckypropcount = 0;   // how often that was changed
-  int64_t luckLastTime = 0;     // by the server's clock; the luck is forgotten some time after it
+  int32_t luckypropsid = 0;    // what a full bar wins
+  int32_t luckypropcount = 0;  // how often that was changed
+  int64_t luckLastTime = 0;    // by the server's clock; the luck is forgotten some time after it
   std::vector<LotteryInfo> lotteryList;
   Extension extension;
 };
@@ -79,12 +79,12 @@ struct Treasure {
   };
   std::optional<Gain> gain;  // likewise, of luck
   std::vector<LotteryBroadCastInfo> othersLuck;
-  bool skipsShow = false;  // the player wants to see no chest shake
+  bool skipsShow = false;                         // the player wants to see no chest shake
   std::set<std::pair<int, int>> paidWithTickets;  // lottery and number of draws: diamonds are new then
 };
 inline PerPlayer<Treasure> treasure;
 
 bool IsFree(const LotteryTemplateVO& lottery);
-int64_t LuckEnds();                             // by the server's clock; 0 without luck
+int64_t LuckEnds();                              // by the server's clock; 0 without luck
 std::string GetCurrentTreasureTips(float fill);  // of the bar, from 0 to 1
 }  // namespace TreasureDataCenter

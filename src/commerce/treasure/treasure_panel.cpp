@@ -80,7 +80,10 @@ class TreasureItemCtrl : public UISuperGridCell<Row<LotteryTemplateVO>> {
     int64_t left = treasure->freeAt[data->ID] - Clock::MonotonicMs();
     bool counts = data->freeType != 0 && left > 0;
     freeCountdown->Owner().SetActive(counts);
-    if (counts) freeCountdown->StartCountDown(left, [self = Handle<TreasureItemCtrl>(this)] { if (self) self->Show(); });
+    if (counts)
+      freeCountdown->StartCountDown(left, [self = Handle<TreasureItemCtrl>(this)] {
+        if (self) self->Show();
+      });
     objFreeLabel->SetActive(isFree);
     oneCost->Owner().SetActive(!isFree);
     auto one = PriceOf(*data, 1), ten = PriceOf(*data, 10);
@@ -92,7 +95,12 @@ class TreasureItemCtrl : public UISuperGridCell<Row<LotteryTemplateVO>> {
   }
   void TreasureOneTimes() { Open(1); }
   void TreasureTenTimes() {
-    MUtils::ShowNotice(Get("TreasureTenTimeTip"), [self = Handle(this)] { if (self) self->Open(10); }, nullptr);
+    MUtils::ShowNotice(
+        Get("TreasureTenTimeTip"),
+        [self = Handle(this)] {
+          if (self) self->Open(10);
+        },
+        nullptr);
   }
 
  private:
@@ -178,7 +186,11 @@ class TreasureUIpanel : public UIPanelCtrlBase {
     int64_t left = std::max<int64_t>(TreasureDataCenter::LuckEnds() - SystemDataCenter::Now(), 0);
     auto* prompt = uimgr->OpenPanel(UIPanelDefine::UILogPromptPanel, Args::Of(left, EMPTYPROMPTTYPE::TreasureTip));
     if (auto* box = dynamic_cast<UILogPromptPanel*>(prompt))
-      box->SetClickFunc([self = Handle<TreasureUIpanel>(this)] { if (self) self->CloseClick(); }, nullptr);
+      box->SetClickFunc(
+          [self = Handle<TreasureUIpanel>(this)] {
+            if (self) self->CloseClick();
+          },
+          nullptr);
   }
 
  private:

@@ -17,9 +17,9 @@ struct Box {
   bool grows[2]{};
   float offset[2]{};  // from the parent's top left corner, downwards
   static constexpr float none[4]{};
-  float cut[4]{};     // of what fills the screen: how far in its left, top, right and bottom edges are clear
-  float above = 0;    // what the caption takes over it
-  float spare = 0;    // of the height that it wants, what it can do without because it scrolls
+  float cut[4]{};   // of what fills the screen: how far in its left, top, right and bottom edges are clear
+  float above = 0;  // what the caption takes over it
+  float spare = 0;  // of the height that it wants, what it can do without because it scrolls
 
   explicit Box(Element& of) : element(&of), above(of.caption.empty() ? 0 : of.caption[0].height) {
     for (auto& child : of.children)

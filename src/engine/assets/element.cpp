@@ -18,9 +18,12 @@ void ReadStyles(Json& styles, const std::string& name) {
   Guard(path, [&] {
     auto own = Json::parse(*file, nullptr, true, true);
     for (auto& [key, style] : own.items())
-      if (key == "also") continue;
-      else if (styles.contains(key)) Log::Error(Str(path, ": there is another style \"", key, '"'));
-      else styles[key] = std::move(style);
+      if (key == "also")
+        continue;
+      else if (styles.contains(key))
+        Log::Error(Str(path, ": there is another style \"", key, '"'));
+      else
+        styles[key] = std::move(style);
     for (std::string other : own.value("also", Json::array())) ReadStyles(styles, other);
   });
 }
@@ -298,8 +301,8 @@ struct Reader {
       if (part.info->Is(info.name) || Upgrade(part, info)) return part;
     return element.parts.emplace_back(Element::Part{&info, {}, {}});
   }
-  // Makes it one of that class, unless its style made it one of a derived class: a base that the style put there becomes the class
-  // itself.
+  // Makes it one of that class, unless its style made it one of a derived class: a base that the style put there becomes the
+  // class itself.
   static void Become(Element& element, ClassInfo& info) {
     if (std::ranges::any_of(element.parts, [&](auto& part) { return part.info->Is(info.name); })) return;
     if (!Upgrade(element, info)) element.parts.insert(element.parts.begin(), {&info, {}, {}});

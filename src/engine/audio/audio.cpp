@@ -12,9 +12,7 @@ bool mixes = false;    // files can be read
 bool isHeard = false;  // and there is a device to play them
 int channels = 0;
 
-bool OpenMixer() {
-  return mixes = mixes || Mix_OpenAudioDevice(Synth::rate, AUDIO_S16SYS, 2, 1024, nullptr, 0) == 0;
-}
+bool OpenMixer() { return mixes = mixes || Mix_OpenAudioDevice(Synth::rate, AUDIO_S16SYS, 2, 1024, nullptr, 0) == 0; }
 }  // namespace
 
 void Audio::Open() {

@@ -52,8 +52,8 @@ float Pitch(std::string_view note) {  // "f#5"
   return static_cast<float>(HalfTone(note[0]) + sharp + 12 * (note.back() - '0' + 1));
 }
 Instrument Named(std::string_view name) {
-  constexpr std::string_view names[] = {"wood",  "pluck", "bell", "chime", "flute", "pad",   "bass",
-                                        "brass", "drum",  "snare", "hat",  "metal", "swish", "growl"};
+  constexpr std::string_view names[] = {"wood",  "pluck", "bell",  "chime", "flute", "pad",   "bass",
+                                        "brass", "drum",  "snare", "hat",   "metal", "swish", "growl"};
   return static_cast<Instrument>(std::find(std::begin(names), std::end(names), name) - std::begin(names));
 }
 

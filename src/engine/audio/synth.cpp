@@ -34,20 +34,34 @@ constexpr Tone growl[] = {{1, 0.4f, 0.5f}, {1.06f, 0.35f, 0.5f}, {2.1f, 0.25f, 0
 Sounding Of(Instrument instrument) {
   using enum Instrument;
   switch (instrument) {
-    case Wood: return {.tones = wood, .noise = 0.04f, .noiseDecay = 0.02f};
-    case Pluck: return {.tones = pluck};
-    case Bell: return {.tones = bell};
-    case Chime: return {.tones = chime};
-    case Flute: return {.tones = flute, .attack = 0.05f, .holds = true, .noise = 0.015f, .noiseDecay = 0.3f};
-    case Pad: return {.tones = pad, .attack = 0.5f, .holds = true};
-    case Bass: return {.tones = bass, .attack = 0.006f};
-    case Brass: return {.tones = brass, .attack = 0.03f, .holds = true};
-    case Drum: return {.tones = drum, .glide = -14, .noise = 0.1f, .noiseDecay = 0.03f, .brightness = 0.3f};
-    case Snare: return {.tones = snare, .glide = -5, .noise = 0.5f, .noiseDecay = 0.16f};
-    case Hat: return {.noise = 0.3f, .noiseDecay = 0.06f, .brightness = 1};
-    case Metal: return {.tones = metal, .noise = 0.2f, .noiseDecay = 0.04f};
-    case Swish: return {.attack = 0.06f, .noise = 0.7f, .noiseDecay = 0.35f, .brightness = 0.25f};
-    case Growl: return {.tones = growl, .attack = 0.015f, .glide = -9, .noise = 0.3f, .noiseDecay = 0.3f, .brightness = 0.08f};
+    case Wood:
+      return {.tones = wood, .noise = 0.04f, .noiseDecay = 0.02f};
+    case Pluck:
+      return {.tones = pluck};
+    case Bell:
+      return {.tones = bell};
+    case Chime:
+      return {.tones = chime};
+    case Flute:
+      return {.tones = flute, .attack = 0.05f, .holds = true, .noise = 0.015f, .noiseDecay = 0.3f};
+    case Pad:
+      return {.tones = pad, .attack = 0.5f, .holds = true};
+    case Bass:
+      return {.tones = bass, .attack = 0.006f};
+    case Brass:
+      return {.tones = brass, .attack = 0.03f, .holds = true};
+    case Drum:
+      return {.tones = drum, .glide = -14, .noise = 0.1f, .noiseDecay = 0.03f, .brightness = 0.3f};
+    case Snare:
+      return {.tones = snare, .glide = -5, .noise = 0.5f, .noiseDecay = 0.16f};
+    case Hat:
+      return {.noise = 0.3f, .noiseDecay = 0.06f, .brightness = 1};
+    case Metal:
+      return {.tones = metal, .noise = 0.2f, .noiseDecay = 0.04f};
+    case Swish:
+      return {.attack = 0.06f, .noise = 0.7f, .noiseDecay = 0.35f, .brightness = 0.25f};
+    case Growl:
+      return {.tones = growl, .attack = 0.015f, .glide = -9, .noise = 0.3f, .noiseDecay = 0.3f, .brightness = 0.08f};
   }
   return {};
 }

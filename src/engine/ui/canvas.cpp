@@ -79,7 +79,9 @@ void Canvas::Add(const Quad& quad) {
 // Cuts it where the fading begins, so that each part fades evenly from corner to corner.
 void Canvas::AddSoftly(const Quad& quad) {
   auto& c = quad.corners;
-  auto fades = [&](int axis) { return softClip_[axis + 2] - softClip_[axis] > 3 * softness_; };  // a narrow strip only at its ends
+  auto fades = [&](int axis) {
+    return softClip_[axis + 2] - softClip_[axis] > 3 * softness_;
+  };  // a narrow strip only at its ends
   auto seen = [&](glm::vec2 at) {
     auto part = glm::clamp(glm::min(at - glm::vec2(softClip_), glm::vec2(softClip_.z, softClip_.w) - at) / softness_, 0.f, 1.f);
     return (fades(0) ? part.x : 1) * (fades(1) ? part.y : 1);

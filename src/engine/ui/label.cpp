@@ -11,7 +11,8 @@ std::function<std::string(const std::string& key)> Label::localize;
 
 void Label::OnCreate() {
   OnLocalize();
-  if (key.empty() && markup && !text.empty() && localize) text = localize(text);  // a template's words are keys of their translation
+  if (key.empty() && markup && !text.empty() && localize)
+    text = localize(text);  // a template's words are keys of their translation
 }
 void Label::OnLocalize() {
   if (!key.empty() && localize) text = localize(key);

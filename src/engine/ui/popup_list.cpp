@@ -33,9 +33,7 @@ void PopupList::SetItems(std::vector<std::string> texts, int chosen) {
   items = std::move(texts), value = chosen;
   Show();
 }
-void PopupList::Show() {
-  label->SetText(value >= 0 && value < static_cast<int>(items.size()) ? items[value] : "");
-}
+void PopupList::Show() { label->SetText(value >= 0 && value < static_cast<int>(items.size()) ? items[value] : ""); }
 void PopupList::Choose(int index) {
   Close();
   if (index < 0 || index >= static_cast<int>(items.size()) || index == value) return;

@@ -8,9 +8,9 @@ class PopupList : public Component {
   CHILD(Sprite, list);       // the ground of the open list
   TEMPLATE(Button, choice);  // with a label
   SETTING(std::vector<std::string>, items, {});
-  SETTING(int, value, 0);            // of the chosen one
-  SETTING(std::string, calls, "");   // with its number, found as a button's
-  SETTING(int, mostLines, 6);        // seen at once; more scroll
+  SETTING(int, value, 0);           // of the chosen one
+  SETTING(std::string, calls, "");  // with its number, found as a button's
+  SETTING(int, mostLines, 6);       // seen at once; more scroll
   Callback<int> changed;
 
   void SetItems(std::vector<std::string> texts, int chosen = 0);

@@ -227,8 +227,9 @@ void Tree(Painter& to) {
 // What grows and lies in the fields, each on the lower edge of its own.
 void Blades(Painter& to, double x, double size, Color color) {
   to.Save().Move(x, 98).Zoom(size, size);
-  to.Path("M -16 0 C -14 -14 -20 -24 -26 -30 C -14 -26 -8 -14 -7 0 Z M -5 0 C -6 -18 -2 -34 4 -44 C 4 -30 6 -14 5 0 Z "
-          "M 6 0 C 8 -14 14 -24 24 -28 C 18 -20 16 -10 16 0 Z");
+  to.Path(
+      "M -16 0 C -14 -14 -20 -24 -26 -30 C -14 -26 -8 -14 -7 0 Z M -5 0 C -6 -18 -2 -34 4 -44 C 4 -30 6 -14 5 0 Z "
+      "M 6 0 C 8 -14 14 -24 24 -28 C 18 -20 16 -10 16 0 Z");
   to.Fill(Lighter(color, 0.25f), Darker(color, 0.25f)).Restore();
 }
 void Grass(Painter& to) {
@@ -268,8 +269,7 @@ void Stones(Painter& to) {
 void Slab(Painter& to, float w, float h, const Drawing&) {
   to.Save().Zoom(w / 100, h / 100);
   to.Circle(50, 50, 48).Fill(edge.WithAlpha(0.7f)).Circle(50, 50, 45).Fill(Of(0x9aa3b8), Of(0x6d768f));
-  for (int i = 0; i < 12; ++i)
-    to.Save().Move(50, 50).Turn(i * 30).Box(-0.9, -45, 1.8, 11).Fill(edge.WithAlpha(0.55f)).Restore();
+  for (int i = 0; i < 12; ++i) to.Save().Move(50, 50).Turn(i * 30).Box(-0.9, -45, 1.8, 11).Fill(edge.WithAlpha(0.55f)).Restore();
   to.Circle(50, 50, 34).Stroke(edge.WithAlpha(0.6f), 2.4).Fill(Of(0x7d87a0), Of(0x5c6580));
   to.Restore();
 }

@@ -179,8 +179,10 @@ void Emoticon(Painter& to, float w, float h, const Drawing& self) {
   int eyes = self.number % 2, mouth = self.number % 10 / 2;
   for (float side : {-1.f, 1.f}) {
     float ex = x + side * r * 0.36f, ey = y - r * 0.2f;
-    if (eyes == 0) to.Oval(ex, ey, r * 0.1, r * 0.16).Fill(ink);
-    else to.Through({{ex - r * 0.14f, ey}, {ex, ey - r * 0.12f}, {ex + r * 0.14f, ey}}).Stroke(ink, size * 0.05);
+    if (eyes == 0)
+      to.Oval(ex, ey, r * 0.1, r * 0.16).Fill(ink);
+    else
+      to.Through({{ex - r * 0.14f, ey}, {ex, ey - r * 0.12f}, {ex + r * 0.14f, ey}}).Stroke(ink, size * 0.05);
   }
   float bend = r * (0.3f - 0.15f * static_cast<float>(mouth)), my = y + r * 0.38f;  // from a smile to a pout
   to.Through({{x - r * 0.42f, my - bend / 2}, {x, my + bend / 2}, {x + r * 0.42f, my - bend / 2}}).Stroke(ink, size * 0.06);
@@ -263,12 +265,18 @@ void Camp(Painter& to, float w, float h, const Drawing& self) {
 
 // A stone with one of twelve signs, dull or glowing.
 void Rune(Painter& to, float w, float h, const Drawing& self) {
-  constexpr const char* signs[] = {"M 36 24 V 76 M 36 26 L 62 38 L 36 52 L 62 76", "M 44 24 V 76 M 44 40 L 66 26 M 44 56 L 66 42",
-                                   "M 36 24 V 76 M 36 26 L 64 44 V 76",            "M 40 24 V 76 M 40 36 L 62 48 L 40 62",
-                                   "M 62 24 L 38 50 L 62 76",                      "M 34 26 L 66 74 M 66 26 L 34 74",
-                                   "M 36 24 V 76 M 64 24 V 76 M 36 42 L 64 58",    "M 50 24 V 76 M 34 58 L 66 42",
-                                   "M 62 24 L 40 40 L 60 58 L 38 76",              "M 50 24 V 76 M 32 42 L 50 24 L 68 42",
-                                   "M 50 24 V 76 M 34 24 L 50 44 L 66 24",         "M 50 26 L 68 50 L 50 74 L 32 50 Z"};
+  constexpr const char* signs[] = {"M 36 24 V 76 M 36 26 L 62 38 L 36 52 L 62 76",
+                                   "M 44 24 V 76 M 44 40 L 66 26 M 44 56 L 66 42",
+                                   "M 36 24 V 76 M 36 26 L 64 44 V 76",
+                                   "M 40 24 V 76 M 40 36 L 62 48 L 40 62",
+                                   "M 62 24 L 38 50 L 62 76",
+                                   "M 34 26 L 66 74 M 66 26 L 34 74",
+                                   "M 36 24 V 76 M 64 24 V 76 M 36 42 L 64 58",
+                                   "M 50 24 V 76 M 34 58 L 66 42",
+                                   "M 62 24 L 40 40 L 60 58 L 38 76",
+                                   "M 50 24 V 76 M 32 42 L 50 24 L 68 42",
+                                   "M 50 24 V 76 M 34 24 L 50 44 L 66 24",
+                                   "M 50 26 L 68 50 L 50 74 L 32 50 Z"};
   bool isLit = self.color.a > 0;
   to.Save().Zoom(w / 100, h / 100);
   if (isLit) to.Glow(Of(0x8fe4ff, 0.7f), Of(0x3fa8ff, 0), 50, 50, 50);

@@ -89,8 +89,10 @@ class WidgetOrder {
     for (auto& component : object.Components())
       if (auto* widget = component->Running() ? dynamic_cast<Widget*>(component.get()) : nullptr) {
         widget->FitContent();
-        if (widget->anchor.empty()) frame.cut = glm::vec4(0);
-        else Anchor(*widget, frame);
+        if (widget->anchor.empty())
+          frame.cut = glm::vec4(0);
+        else
+          Anchor(*widget, frame);
       }
     place.toUi = above * object.LocalMatrix();
     if (std::abs(place.toUi[3].x) > 10000) return;  // hidden by moving it far to the side

@@ -59,8 +59,8 @@ class Panel : public Component {
   SETTING(int, clipWidth, 0);  // 0: no clipping
   SETTING(int, clipHeight, 0);
   SETTING(int, softness, 0);  // so far in from the clip's edges things fade
-  glm::vec2 clipCenter{0};  // a scroll view moves the panel and its clip against each other
-  int64_t shown = 0;        // grows with each showing; see Raise
+  glm::vec2 clipCenter{0};    // a scroll view moves the panel and its clip against each other
+  int64_t shown = 0;          // grows with each showing; see Raise
   void Raise();
 
   static const std::vector<Panel*>& All();

@@ -8,8 +8,8 @@ struct TextStyle;
 
 // Touch and keys reach an object by name, on all its components: OnClick(), OnPress(bool), OnDragStart(), OnDrag(glm::vec2
 // units), OnDragEnd(), OnDrop(SceneObject* dragged), OnLongPress(), OnDoubleClick(), OnScroll(float), and where there is a mouse
-// OnHover(bool). The topmost enabled Touchable gets them; drags and the wheel go to the nearest object from there up that listens, so a list can be dragged by its
-// buttons.
+// OnHover(bool). The topmost enabled Touchable gets them; drags and the wheel go to the nearest object from there up that
+// listens, so a list can be dragged by its buttons.
 class Touchable : public Component {
  public:
   // The area is the object's widget; without one, its children's.

@@ -59,7 +59,8 @@ void UIArtifactRefineProperty::SetRefineProperty(const ArtifactDataInfo& artifac
   bool isOpen = told.artifactGrade >= StaticDataCenter::GetConstVO()->gear.artifactSuccinctOpen;
   for (size_t i = 0; i < lblRefineTitle.size(); ++i) {
     RefineText text(isOpen && i < told.succinctPropList.size() ? told.succinctPropList[i] : SuccinctPropData());
-    lblRefineTitle[i]->SetText(!text.name.empty() ? text.name : Get(isOpen ? "Artifact_NoAtt_CanRefine" : "ArtifactRefine_Unlock"));
+    lblRefineTitle[i]->SetText(!text.name.empty() ? text.name
+                                                  : Get(isOpen ? "Artifact_NoAtt_CanRefine" : "ArtifactRefine_Unlock"));
     lblRefineValue[i]->SetText(text.value);
   }
 }

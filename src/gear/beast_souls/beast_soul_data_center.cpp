@@ -15,8 +15,10 @@ void UpdateBeastSoulData(const GC_FlagList_Msg& told) {
   for (auto& flag : told.flagList) {
     if (flag.statusType != Flag::Added && !owned.contains(flag.id))
       Log::Warning(Str("There is no Data, can't do operate : ", flag.statusType));
-    else if (flag.statusType == Flag::Deleted) owned.erase(flag.id);
-    else if (auto row = FlagTemplateVODataCenter::GetTemplateVO(flag.id, true)) owned[flag.id] = {row, flag.count};
+    else if (flag.statusType == Flag::Deleted)
+      owned.erase(flag.id);
+    else if (auto row = FlagTemplateVODataCenter::GetTemplateVO(flag.id, true))
+      owned[flag.id] = {row, flag.count};
   }
   DynamicDataCenter::ReceiveData(EmDataType::BeasSoulData);
 }
@@ -42,8 +44,8 @@ int TypeOf(int soul) {
 int64_t KindsToCompound() {
   return std::ranges::count_if(souls->pet.Souls(), [](int worn) {
     return worn != 0 && std::ranges::any_of(souls->beastSoulDict, [type = TypeOf(worn)](auto& entry) {
-      return entry.second.tmpl->flagMold == type && entry.second.CouldCompound();
-    });
+             return entry.second.tmpl->flagMold == type && entry.second.CouldCompound();
+           });
   });
 }
 int64_t PositionsToFill() {

@@ -49,9 +49,8 @@ class CompoundBeastSoulPanel : public UIPanelCtrlBase {
     rejectInputMask->SetActive(false);
     listGrid->SetCallBackFunction(&Owner(), "OnListItemClicked");
     for (int i = 0; i < stuff; ++i)
-      compondStuffArray[static_cast<size_t>(i)]->SetOnClickFunc([this, i](UIIconCtrl& one) {
-        i < selected_.count ? Open(one.itemId) : ShowWhereToGet(ItemKinds::flag, one.itemId);
-      });
+      compondStuffArray[static_cast<size_t>(i)]->SetOnClickFunc(
+          [this, i](UIIconCtrl& one) { i < selected_.count ? Open(one.itemId) : ShowWhereToGet(ItemKinds::flag, one.itemId); });
     nextLvSoulIcon->iconCtrl->SetOnClickFunc([this](UIIconCtrl& one) { Open(one.itemId); });
     auto tip = MUtils::Format(Get("GodBeast_CompoundAllActiveTip"), GetCompoundAllActiveVip());
     compoundAllActiveTip->SetText(MayCompoundAll() ? "" : tip);
@@ -102,7 +101,9 @@ class CompoundBeastSoulPanel : public UIPanelCtrlBase {
       MoveToTargetAnimation::SendCopies(icon->iconImg->Owner(), icon->Owner().WorldPosition(), to);
     rejectInputMask->SetActive(true);
     constexpr float flight = 1;
-    nextLvSoulEffect->Play(flight, [self = Handle(this)] { if (self) self->OnCompoundAnimationFinished(); });
+    nextLvSoulEffect->Play(flight, [self = Handle(this)] {
+      if (self) self->OnCompoundAnimationFinished();
+    });
   }
   void OnCompoundAnimationFinished() {
     rejectInputMask->SetActive(false);

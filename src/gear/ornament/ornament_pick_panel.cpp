@@ -163,13 +163,16 @@ class UIOrnamentPickPanel : public UIPanelCtrlBase {
     bool hasTea = BagDataCenter::GetItemNumByID(StaticDataCenter::GetConstVO()->role.energyCode) > 0;
     if (!hasTea && !RoleDataCenter::Has(Effort())) return SellEnergy();
     wantedKind_ = kind->ornamentsID;
-    lblOneKeyPickOrnamentNotice->SetText(MUtils::Format(Get("OrnamentPick_OneKeyPick_Notice"), OrnamentDataCenter::NameOf(*kind)));
+    lblOneKeyPickOrnamentNotice->SetText(
+        MUtils::Format(Get("OrnamentPick_OneKeyPick_Notice"), OrnamentDataCenter::NameOf(*kind)));
     objOneKeyPickConfirmPanel->SetActive(true);
   }
   void OnBtnComfirmOneKeyPickClicked() {
     OnBtnCloseOneKeyPickPanel();
-    if (toggleConsumeJingLi->value) OrnamentCGMessage::CG_Grab_OrnamentsChip(1, wantedKind_, GrabWay::AllChips, true);
-    else Grab(0, wantedKind_, GrabWay::AllChips);
+    if (toggleConsumeJingLi->value)
+      OrnamentCGMessage::CG_Grab_OrnamentsChip(1, wantedKind_, GrabWay::AllChips, true);
+    else
+      Grab(0, wantedKind_, GrabWay::AllChips);
   }
   void OnBtnCloseOneKeyPickPanel() { objOneKeyPickConfirmPanel->SetActive(false); }
   void OnBtnHuanYiPiClicked() {
@@ -189,7 +192,8 @@ class UIOrnamentPickPanel : public UIPanelCtrlBase {
   void ShowTruce() {
     int64_t left = (RoleDataCenter::role->truceEnds - Clock::MonotonicMs()) / 1000;
     if (std::exchange(truceLeft_, std::max<int64_t>(left, 0)) == std::max<int64_t>(left, 0)) return;
-    lblMianZhanCD->SetText(truceLeft_ == 0 ? Get("avoidBattleDes") : Str(Get("Truce_Left"), ' ', MUtils::GetTimeString(truceLeft_)));
+    lblMianZhanCD->SetText(truceLeft_ == 0 ? Get("avoidBattleDes")
+                                           : Str(Get("Truce_Left"), ' ', MUtils::GetTimeString(truceLeft_)));
   }
   // A tap leads to where they are used or bought.
   void ShowTruceItems() {
@@ -222,8 +226,8 @@ class UIOrnamentPickPanel : public UIPanelCtrlBase {
   int64_t changeEnds = 0;
   int64_t shownLeft_ = -1, truceLeft_ = -1;
 };
-COMPONENT(UIOrnamentPickPanel, UIPanelCtrlBase, OnClickFindPathItem, OnFormationBtnClicked, OnBtnHuanYiPiClicked, OnBtnComfirmOneKeyPickClicked,
-          OnBtnCloseOneKeyPickPanel);
+COMPONENT(UIOrnamentPickPanel, UIPanelCtrlBase, OnClickFindPathItem, OnFormationBtnClicked, OnBtnHuanYiPiClicked,
+          OnBtnComfirmOneKeyPickClicked, OnBtnCloseOneKeyPickPanel);
 PANEL(UIOrnamentPickPanel, UIPanelDefine::UIOrnamentPickPanel);
 
 void OrnamentPackItemCtrl::OnOneKeyClick() { Owner().GetInParents<UIOrnamentPickPanel>()->AskForAllChips(data); }
@@ -266,7 +270,7 @@ class OrnamentQiangDuoResultpanel : public UIPanelCtrlBase {
     }
     labelPickTimes->SetText(MUtils::Format(Get("Ornament_PickResult_Times"), message.rewardsList.size()));
     bool isOfAll = message.status == allChips || message.status == notAllChips;
-    labelGetSuiPian->SetText(Get(isOfAll   ? message.status == allChips ? "Ornament_Get_AllSuipian" : "Ornament_Not_Get_AllSuipian"
+    labelGetSuiPian->SetText(Get(isOfAll ? message.status == allChips ? "Ornament_Get_AllSuipian" : "Ornament_Not_Get_AllSuipian"
                                  : hasChip ? "Ornament_Get_Suipian"
                                            : "Ornament_Not_Get_Suipian"));
     awardGrid->ShowAwards(all);

@@ -10,5 +10,5 @@ void ShowStats(std::span<Handle<EquipAttributeCtrl>> lines, const OrnamentText& 
 OrnamentText StatsOf(const OrnamentsTemplateVO& kind, int level);
 OrnamentText RefinedOf(const OrnamentsTemplateVO& kind, int refineLevel);
 
-constexpr int ornamentRefining = 103;  // the function
+constexpr int ornamentRefining = 103;                                     // the function
 void OpenGrowth(const Ptr<OrnamentDataInfo>& ornament, bool isRefining);  // when the function is open

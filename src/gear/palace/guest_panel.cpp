@@ -75,9 +75,7 @@ void UIHaremSinglePanel::ShowFavour() {
   interactLeftTime->SetText(std::to_string(InteractionsLeft()));
   nextBtn->SetActive(Neighbour(1) != 0), prevBtn->SetActive(Neighbour(-1) != 0);
 }
-void UIHaremSinglePanel::ShowGifts() {
-  rewardLeftTime->SetText(std::to_string(OwnedGifts()));
-}
+void UIHaremSinglePanel::ShowGifts() { rewardLeftTime->SetText(std::to_string(OwnedGifts())); }
 void UIHaremSinglePanel::Cheer() {
   if (auto& stage = DisplayModelManager::instance)
     stage->showModelCtrl->SetAnimaArray({{AniType::ChuSheng01, 0, true}, {AniType::DaiJi01, 4}});
@@ -113,8 +111,10 @@ Routine UIHaremSinglePanel::RollDice() {
 void UIHaremSinglePanel::DoSomethingAfterInteract(bool isPlayed) {
   view->SetActive(true);
   if (!isPlayed) return;
-  if (InteractionsLeft() > 0) HaremCGMessage::CG_Harem_Interact(heroID_, true);
-  else Talk();
+  if (InteractionsLeft() > 0)
+    HaremCGMessage::CG_Harem_Interact(heroID_, true);
+  else
+    Talk();
 }
 void UIHaremSinglePanel::Harem_Interact(const Args& news) {
   if (news.Get<int>(0) != heroID_) return;
@@ -134,15 +134,23 @@ void UIHaremSinglePanel::OnDialogClicked() {
 
 // Gifts.
 void UIHaremSinglePanel::OnRewardClicked() {
-  if (OwnedGifts() < 1) uimgr->OpenPanel(UIPanelDefine::HaremQuickBuyPanel, Args::Of(heroID_));
-  else if (OwnedGifts() == 1) HaremCGMessage::CG_Harem_Award(heroID_, 1, true);
-  else uimgr->OpenPanel(UIPanelDefine::HaremBatchUsePanel, Args::Of(heroID_));
+  if (OwnedGifts() < 1)
+    uimgr->OpenPanel(UIPanelDefine::HaremQuickBuyPanel, Args::Of(heroID_));
+  else if (OwnedGifts() == 1)
+    HaremCGMessage::CG_Harem_Award(heroID_, 1, true);
+  else
+    uimgr->OpenPanel(UIPanelDefine::HaremBatchUsePanel, Args::Of(heroID_));
 }
 void UIHaremSinglePanel::Harem_Reward(const Args& news) {
   if (news.Get<int>(0) != heroID_) return;
   MoveToTargetAnimation::SendCopies(imgctr->Owner(), imgctr->Owner().WorldPosition(), giftTarget);
   constexpr float flight = 0.8f, shine = 0.5f;
-  successAni->Play(shine, [self = Handle(this)] { if (self) self->Cheer(); }, flight);
+  successAni->Play(
+      shine,
+      [self = Handle(this)] {
+        if (self) self->Cheer();
+      },
+      flight);
 }
 
 void PalaceGamePanel::_OnOpen(const Args& args) {

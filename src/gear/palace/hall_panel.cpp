@@ -46,8 +46,10 @@ class UIHaremPanel : public UIPanelCtrlBase {
     HaremCGMessage::CG_Show_Harem_Info(true);
   }
   void OnGuestClicked(HaremItemData* guest) {
-    if (guest->data.isUnlock) uimgr->OpenPanel(UIPanelDefine::UIHaremSinglePanel, Args::Of(guest->data.haremdata->heroID));
-    else UIPopTipsManager::PopText(Get("Harem_unHaveHaremTips"));
+    if (guest->data.isUnlock)
+      uimgr->OpenPanel(UIPanelDefine::UIHaremSinglePanel, Args::Of(guest->data.haremdata->heroID));
+    else
+      UIPopTipsManager::PopText(Get("Harem_unHaveHaremTips"));
   }
 
  private:

@@ -66,8 +66,10 @@ class UIHaremGameTouchPanel : public PalaceGamePanel {
     comboTimes_ = bubble->score > 0 ? comboTimes_ + 1 : 0;
     ShowScore();
     FlyToScore(*bubble);
-    if (score_ == MAX_SCORE) playing_ = Win();
-    else if (bubble->score < 0) Clear(), waits_ = blackBubblePuishDuration;
+    if (score_ == MAX_SCORE)
+      playing_ = Win();
+    else if (bubble->score < 0)
+      Clear(), waits_ = blackBubblePuishDuration;
   }
 
  private:

@@ -124,7 +124,12 @@ class PetPanel : public UIPanelCtrlBase {
     if (pet->openWishValue < 1 || UILogPromptPanel::IsSilenced(EMPTYPROMPTTYPE::PetTip)) return CloseClick();
     int64_t left = std::max<int64_t>(PetDataCenter::WishEnds() - SystemDataCenter::Now(), 0);
     auto* prompt = uimgr->OpenPanel(UIPanelDefine::UILogPromptPanel, Args::Of(left, EMPTYPROMPTTYPE::PetTip));
-    if (auto* box = dynamic_cast<UILogPromptPanel*>(prompt)) box->SetClickFunc([self = Handle<PetPanel>(this)] { if (self) self->CloseClick(); }, nullptr);
+    if (auto* box = dynamic_cast<UILogPromptPanel*>(prompt))
+      box->SetClickFunc(
+          [self = Handle<PetPanel>(this)] {
+            if (self) self->CloseClick();
+          },
+          nullptr);
   }
 
   void Step() override {
@@ -200,8 +205,9 @@ class PetPanel : public UIPanelCtrlBase {
   void Arrive() {
     hasGrown_ = last_.type == advanced;
     if (hasGrown_)
-      uimgr->OpenPanel(UIPanelDefine::PetUpSuccessPanel,
-                       Args::Of(pet->curPetID, last_, VoidDelegate([self = Handle(this)] { if (self) self->ShowNewStar(); })));
+      uimgr->OpenPanel(UIPanelDefine::PetUpSuccessPanel, Args::Of(pet->curPetID, last_, VoidDelegate([self = Handle(this)] {
+                                                                    if (self) self->ShowNewStar();
+                                                                  })));
     PetCGMessage::CG_Show_Pet_Info(true);
   }
   void ShowNewStar() {
@@ -260,7 +266,8 @@ class PetUpSuccessPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     auto told = args.Get<GC_Pet_Up_Msg>(1);
-    auto was = PetTemplateVODataCenter::GetTemplateVO(args.Get<int>(0), true), is = PetTemplateVODataCenter::GetTemplateVO(told.id, true);
+    auto was = PetTemplateVODataCenter::GetTemplateVO(args.Get<int>(0), true),
+         is = PetTemplateVODataCenter::GetTemplateVO(told.id, true);
     if (!was || !is) return CloseClick();
     change->Play(was->headIcon, is->headIcon);
     for (size_t i = 0; i < 2; ++i) {
@@ -269,7 +276,8 @@ class PetUpSuccessPanel : public UIPanelCtrlBase {
     }
     powers[0]->SetText(std::to_string(pet->curPetPower));
     powers[1]->SetText(std::to_string(told.fight != 0 ? told.fight : pet->curPetPower));
-    const std::pair<int, int> values[] = {{was->attack, is->attack}, {was->armor, is->armor}, {was->magicResistance, is->magicResistance}, {was->hp, is->hp}};
+    const std::pair<int, int> values[] = {
+        {was->attack, is->attack}, {was->armor, is->armor}, {was->magicResistance, is->magicResistance}, {was->hp, is->hp}};
     for (size_t i = 0; i < 4; ++i) {
       before[i]->SetNum(values[i].first), before[i]->SetNumEnd();
       gains[i]->SetText(Str("+", values[i].second - values[i].first));

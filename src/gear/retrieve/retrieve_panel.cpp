@@ -183,8 +183,7 @@ void UIRetrievePanel::OnDoBtnClick() {
 }
 void UIRetrievePanel::OnHelpClick() { UIHelpPanel::Show(Get(Way().help)); }
 void UIRetrievePanel::OnJumpClick() {
-  if (RoleDataCenter::IsFunctionOpenedAndShowTips(altarShop))
-    OpenShop(CombineShopType::Altar);
+  if (RoleDataCenter::IsFunctionOpenedAndShowTips(altarShop)) OpenShop(CombineShopType::Altar);
 }
 
 static constexpr int lastCommonGrade = 4;  // what is better isn't melted down without a question

@@ -79,9 +79,10 @@ std::string HeroRefusal(const ItemInfo& item) {
       return Get("HeroSystem_HeroLocked");
     default: {
       using namespace CommonFormation;
-      constexpr std::pair<const char*, const char*> defences[] = {{PVPFormationTag_ArenaNewDefense, "RetrieveHeroPanel_arenaDefending"},
-                                                                  {PVPFormationTag_MineralDefense, "RetrieveHeroPanel_mineralDefending"},
-                                                                  {AllStarFormationTag, "RetrieveHeroPanel_allStarFormation"}};
+      constexpr std::pair<const char*, const char*> defences[] = {
+          {PVPFormationTag_ArenaNewDefense, "RetrieveHeroPanel_arenaDefending"},
+          {PVPFormationTag_MineralDefense, "RetrieveHeroPanel_mineralDefending"},
+          {AllStarFormationTag, "RetrieveHeroPanel_allStarFormation"}};
       for (auto& [tag, why] : defences)
         if (IsInDefFormationByTarget(tag, item.key)) return Get(why);
       return "";

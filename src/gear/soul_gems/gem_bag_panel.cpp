@@ -69,7 +69,9 @@ class YuHunBagPanel : public UIPanelCtrlBase {
   enum Mode { ByPosition, BySuit };
   static constexpr int first = static_cast<int>(YuhunSortType::Level);  // of the orders to choose from
 
-  void ShowDetails(const YuHunSlotCtrl& slot) { uimgr->OpenPanel(UIPanelDefine::YuHunDetailUIPanel, Args::Of(slot.data, curryHeroKey)); }
+  void ShowDetails(const YuHunSlotCtrl& slot) {
+    uimgr->OpenPanel(UIPanelDefine::YuHunDetailUIPanel, Args::Of(slot.data, curryHeroKey));
+  }
   void Show(YuHunDataCenter::GemFilter filter, bool asksForSuit) {
     filter_ = filter;
     selectType_typesShowObj->SetActive(asksForSuit);
@@ -100,6 +102,6 @@ class YuHunBagPanel : public UIPanelCtrlBase {
   int selectIndex = 0;
   YuHunDataCenter::GemFilter filter_;
 };
-COMPONENT(YuHunBagPanel, UIPanelCtrlBase, OnClickSelectToggle, OnSelectPos_chooseCtrlBack, OnShowTypeSelectType, OnClickSelectType,
-          OnClickPosSortType, OnClickYuHunSlot, OnClickYuHunGroupSlot, OnClickHelpBtn);
+COMPONENT(YuHunBagPanel, UIPanelCtrlBase, OnClickSelectToggle, OnSelectPos_chooseCtrlBack, OnShowTypeSelectType,
+          OnClickSelectType, OnClickPosSortType, OnClickYuHunSlot, OnClickYuHunGroupSlot, OnClickHelpBtn);
 PANEL(YuHunBagPanel, UIPanelDefine::YuHunBagUIPanel);

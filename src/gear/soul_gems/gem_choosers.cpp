@@ -6,7 +6,8 @@
 
 using NorvikLocalization::Get;
 
-// The suit and then the position of a gem that the player wants. Both are opened with a Callback<int>, and whoever asks closes them.
+// The suit and then the position of a gem that the player wants. Both are opened with a Callback<int>, and whoever asks closes
+// them.
 class YuHunSelectTypePanel : public UIPanelCtrlBase {
  public:
   CHILD(UISuperGrid, grid);

@@ -21,15 +21,20 @@ void YuhunCGMessage::CG_Unsnatch_Yuhun(int64_t heroKey, const std::vector<int64_
 void YuhunCGMessage::CG_Strengthen_Yuhun(int64_t yuhunKey, const std::vector<int64_t>& consumeYuhunKeyList, bool needWait) {
   Send(14803, needWait, yuhunKey, consumeYuhunKeyList);
 }
-void YuhunCGMessage::CG_Lock_Yuhun(int64_t yuhunKey, YuHunLockStausType type, bool needWait) { Send(14804, needWait, yuhunKey, type); }
-void YuhunCGMessage::CG_Draw_Yuhun(int32_t yuhunType, int32_t yuhunPos, bool needWait) { Send(14805, needWait, yuhunType, yuhunPos); }
+void YuhunCGMessage::CG_Lock_Yuhun(int64_t yuhunKey, YuHunLockStausType type, bool needWait) {
+  Send(14804, needWait, yuhunKey, type);
+}
+void YuhunCGMessage::CG_Draw_Yuhun(int32_t yuhunType, int32_t yuhunPos, bool needWait) {
+  Send(14805, needWait, yuhunType, yuhunPos);
+}
 void YuhunCGMessage::CG_Get_YuhunShop_Info(bool needWait) { Send(14806, needWait); }
 
 static void GC_Draw_Yuhun(const GC_Draw_Yuhun_Msg& message) {
   if (message.yuhunInfoBean.empty()) return;
   bool isMine = message.roleId == Session::roleKey;
   UIPanelManagerLocal::instance->OpenPanel(
-      UIPanelDefine::YuHunShowPanel, Args::Of(YuHunDataCenter::MakeYuHunData(message.yuhunInfoBean[0]), isMine ? Get("YuhunGainTitle") : ""));
+      UIPanelDefine::YuHunShowPanel,
+      Args::Of(YuHunDataCenter::MakeYuHunData(message.yuhunInfoBean[0]), isMine ? Get("YuhunGainTitle") : ""));
 }
 static void GC_Get_YuhunShop_Info(const GC_Get_YuhunShop_Info_Msg& message) {
   DynamicDataCenter::ReceiveData(EmDataType::YuhunShopInfo, message);
@@ -49,15 +54,18 @@ std::vector<AddAtt> YuHunData::Attributes() const {
 
 namespace YuHunDataCenter {
 Gem MakeYuHunData(const YuhunInfoBean& bean) {
-  return std::make_shared<const YuHunData>(YuHunData{bean, SecStoneConfigureTemplateVODataCenter::GetTemplateVO(bean.yuhunCode, true)});
+  return std::make_shared<const YuHunData>(
+      YuHunData{bean, SecStoneConfigureTemplateVODataCenter::GetTemplateVO(bean.yuhunCode, true)});
 }
 void OnReceiveYuHunMsg(const GC_Show_YuhunDetail_Msg& message) {
   auto& known = gems->yuhunInfoBeanDic;
   bool isStrengthened = message.status == GemChange::Strengthen;
   for (size_t i = 0; i < message.yuhunInfoBean.size(); ++i) {
     auto& bean = message.yuhunInfoBean[i];
-    if (message.status == GemChange::Delete || (isStrengthened && i > 0)) known.erase(bean.yuhunKey);
-    else known[bean.yuhunKey] = MakeYuHunData(bean);
+    if (message.status == GemChange::Delete || (isStrengthened && i > 0))
+      known.erase(bean.yuhunKey);
+    else
+      known[bean.yuhunKey] = MakeYuHunData(bean);
   }
   constexpr int before = static_cast<int>(EmDataType::GC_Show_YuhunDetail_AllInfo) - 1;
   if (message.status != GemChange::None)
@@ -73,9 +81,8 @@ int GetYuHunBagSize() {
   auto privilege = VipPrivilegeTemplateVODataCenter::GetTemplateVO(RoleDataCenter::Info().vipLv + 1);
   return StaticDataCenter::GetConstVO()->soulGem.bagMaximumNum + (privilege ? privilege->secStoneBagNum : 0);
 }
-[[maybe_unused]] static const bool isInstalled = (ZudadevOnHookDataCenter::hasRoomForGems = [] {
-  return static_cast<int>(GetYuHunCount()) < GetYuHunBagSize();
-}, true);
+[[maybe_unused]] static const bool isInstalled = (
+    ZudadevOnHookDataCenter::hasRoomForGems = [] { return static_cast<int>(GetYuHunCount()) < GetYuHunBagSize(); }, true);
 GemsByPosition GetHeroYuHunDic(int64_t heroKey) {
   GemsByPosition worn;
   if (heroKey <= 0) return worn;
@@ -87,11 +94,17 @@ GemsByPosition GetHeroYuHunDic(int64_t heroKey) {
 static int ValueOf(const YuHunData& gem, YuhunSortType sort) {
   using enum YuhunSortType;
   namespace Of = HeroAttributes;
-  static const std::map<YuhunSortType, Of::EmHeroAttributes> ranked{
-      {Speed, Of::SPEED},           {ReboundDamage, Of::REBOUNDDAMAGE}, {AngerreCover, Of::ANGERRECOVER},
-      {DoubleHit, Of::DOUBLEHIT},   {Vampire, Of::VAMPIRE},             {Attack, Of::Attack},
-      {AttackAddition, Of::Attack}, {PhyDefense, Of::PhyDefense},       {PhyDefenseAddition, Of::PhyDefense},
-      {Hp, Of::HP},                 {HpAddition, Of::HP}};
+  static const std::map<YuhunSortType, Of::EmHeroAttributes> ranked{{Speed, Of::SPEED},
+                                                                    {ReboundDamage, Of::REBOUNDDAMAGE},
+                                                                    {AngerreCover, Of::ANGERRECOVER},
+                                                                    {DoubleHit, Of::DOUBLEHIT},
+                                                                    {Vampire, Of::VAMPIRE},
+                                                                    {Attack, Of::Attack},
+                                                                    {AttackAddition, Of::Attack},
+                                                                    {PhyDefense, Of::PhyDefense},
+                                                                    {PhyDefenseAddition, Of::PhyDefense},
+                                                                    {Hp, Of::HP},
+                                                                    {HpAddition, Of::HP}};
   auto attribute = ranked.find(sort);
   if (attribute == ranked.end()) return 0;
   bool isShare = sort == AttackAddition || sort == PhyDefenseAddition || sort == HpAddition;
@@ -116,25 +129,34 @@ std::vector<Gem> FilterAndSort(const GemFilter& filter, YuhunSortType sort) {
     auto& bean = gem.serverData;
     auto& row = *gem.templateData;
     switch (sort) {
-      case StarUp: return {row.starLv, bean.yuhunLv, row.id, bean.yuhunKey};
+      case StarUp:
+        return {row.starLv, bean.yuhunLv, row.id, bean.yuhunKey};
       case StarDown:
-      case Star: return {-row.starLv, -bean.yuhunLv, row.id, bean.yuhunKey};
-      case LvUp: return {bean.yuhunLv, row.starLv, row.id, bean.yuhunKey};
+      case Star:
+        return {-row.starLv, -bean.yuhunLv, row.id, bean.yuhunKey};
+      case LvUp:
+        return {bean.yuhunLv, row.starLv, row.id, bean.yuhunKey};
       case LvDown:
-      case Level: return {-bean.yuhunLv, -row.starLv, row.id, bean.yuhunKey};
-      case GainTime: return {-bean.getTime, bean.yuhunKey};
+      case Level:
+        return {-bean.yuhunLv, -row.starLv, row.id, bean.yuhunKey};
+      case GainTime:
+        return {-bean.getTime, bean.yuhunKey};
       case None:
-      case Type: return {row.typeID, row.starLv, bean.yuhunLv, row.id};
-      default: return {-ValueOf(gem, sort), -row.starLv, -bean.yuhunLv, row.id, bean.yuhunKey};
+      case Type:
+        return {row.typeID, row.starLv, bean.yuhunLv, row.id};
+      default:
+        return {-ValueOf(gem, sort), -row.starLv, -bean.yuhunLv, row.id, bean.yuhunKey};
     }
   };
   std::ranges::stable_sort(found, {}, [&](auto& gem) { return place(*gem); });
   return found;
 }
 std::string GetSortTypeTitle(int position, YuhunSortType sort) {
-  static constexpr const char* names[] = {"None", "StarUp", "StarDown", "LvUp", "LvDown", "Type", "Level", "Speed", "Star", "ReboundDamage",
-                                          "GainTime", "AngerreCover", "DoubleHit", "Vampire", "Attack", "AttackAddition", "PhyDefense",
-                                          "PhyDefenseAddition", "Hp", "HpAddition"};
+  static constexpr const char* names[] = {
+      "None",      "StarUp",    "StarDown", "LvUp",           "LvDown",     "Type",
+      "Level",     "Speed",     "Star",     "ReboundDamage",  "GainTime",   "AngerreCover",
+      "DoubleHit", "Vampire",   "Attack",   "AttackAddition", "PhyDefense", "PhyDefenseAddition",
+      "Hp",        "HpAddition"};
   if (position != 0) return Get("YuhunSortType_pos");
   if (sort >= YuhunSortType::StarUp && sort <= YuhunSortType::LvDown) return Get("YuhunSortType_lvAndStar");
   return Get(Str("YuhunSortType_", names[static_cast<int>(sort)]));
@@ -185,8 +207,10 @@ std::string GetAttrName(const AddAtt& attribute) {
   return Get(Str("propertyName", attribute.attid, attribute.atttype == TenThousandPerRatio ? "_2" : ""));
 }
 std::string GetAttrVal(const AddAtt& attribute) {
-  bool isAlwaysShare = attribute.attid >= static_cast<int>(EmHeroAttributes::VAMPIRE) && attribute.attid <= static_cast<int>(EmHeroAttributes::DOUBLEHIT);
-  if (attribute.atttype == TenThousandPerRatio || isAlwaysShare) return MUtils::Format("{0:0.##}%", static_cast<double>(attribute.attvalue) / 100);
+  bool isAlwaysShare = attribute.attid >= static_cast<int>(EmHeroAttributes::VAMPIRE) &&
+                       attribute.attid <= static_cast<int>(EmHeroAttributes::DOUBLEHIT);
+  if (attribute.atttype == TenThousandPerRatio || isAlwaysShare)
+    return MUtils::Format("{0:0.##}%", static_cast<double>(attribute.attvalue) / 100);
   return attribute.atttype == CumulativeVal ? std::to_string(attribute.attvalue) : "";
 }
 void Add(Sum& sum, const std::vector<AddAtt>& attributes) {

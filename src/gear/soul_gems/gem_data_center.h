@@ -11,8 +11,26 @@ struct YuHunData {
 };
 
 enum class YuhunSortType {
-  None, StarUp, StarDown, LvUp, LvDown, Type, Level, Speed, Star, ReboundDamage, GainTime, AngerreCover, DoubleHit, Vampire, Attack,
-  AttackAddition, PhyDefense, PhyDefenseAddition, Hp, HpAddition
+  None,
+  StarUp,
+  StarDown,
+  LvUp,
+  LvDown,
+  Type,
+  Level,
+  Speed,
+  Star,
+  ReboundDamage,
+  GainTime,
+  AngerreCover,
+  DoubleHit,
+  Vampire,
+  Attack,
+  AttackAddition,
+  PhyDefense,
+  PhyDefenseAddition,
+  Hp,
+  HpAddition
 };
 
 // The player's soul gems, as the game server tells of them. A gem has one of six positions and belongs to a suit.

@@ -47,7 +47,8 @@ class YuHunDetailCtrl : public Component {
     yuHunSlotCtrl->SetYuHunData(gem);
     attrsGrid->SetYuHunData(*gem);
     suitSkillCtrl->ShowYuHunSuitSkill(gem->templateData->typeID, worn);
-    for (auto* action : {&isDressedObj, &lockBtnObj, &unlockBtnObj, &putOnBtnObj, &replaceBtnObj, &takeOffBtnObj, &strengthBtnObj})
+    for (auto* action :
+         {&isDressedObj, &lockBtnObj, &unlockBtnObj, &putOnBtnObj, &replaceBtnObj, &takeOffBtnObj, &strengthBtnObj})
       (*action)->SetActive(false);
   }
 
@@ -93,7 +94,8 @@ class YuHunDetailPanel : public UIPanelCtrlBase {
   void RefreshDetialShow() {
     auto& key = curryYuHunData->serverData.yuhunKey;
     if (auto now = YuHunDataCenter::GetYuHunByKey(key); now && !isForeign) curryYuHunData = now;
-    isForeign ? detailPanel1->SetDetailShow(curryYuHunData, allYuHun) : detailPanel1->SetDetailShow(curryYuHunData, targetHeroKey);
+    isForeign ? detailPanel1->SetDetailShow(curryYuHunData, allYuHun)
+              : detailPanel1->SetDetailShow(curryYuHunData, targetHeroKey);
     auto worn = isForeign ? GemsByPosition() : YuHunDataCenter::GetHeroYuHunDic(targetHeroKey);
     auto there = worn.find(curryYuHunData->templateData->position);
     bool compares = there != worn.end() && there->second->serverData.yuhunKey != key;

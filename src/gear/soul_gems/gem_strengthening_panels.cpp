@@ -36,7 +36,8 @@ class YuHunStrengtheningPanel : public UIPanelCtrlBase {
   void OnCreate() override {
     posFilterCtl->_HandleFunName = "OnPosChoose";
     std::vector<std::string> names;
-    for (auto* name : {"StarUp", "StarDown", "LvUp", "LvDown", "Type", "GainTime"}) names.push_back(Get(Str("YuhunSortType_", name)));
+    for (auto* name : {"StarUp", "StarDown", "LvUp", "LvDown", "Type", "GainTime"})
+      names.push_back(Get(Str("YuhunSortType_", name)));
     filterTypeLab->SetItems(names);
     YuHunGrid->SetCallBackFunction(&Owner(), "OnYuhunItemClick");
   }
@@ -152,7 +153,8 @@ class YuHunStrengtheningPanel : public UIPanelCtrlBase {
     subAttrItemCtrl->SetYuHunData(*yuhunData);
     strengthNextLv->SetText(rises ? Str("+", to.level) : "");
     auto& unlocks = Rules().yuhunUnlockPro;
-    strengthNewAttr->SetActive(std::ranges::any_of(unlocks, [&](int level) { return level > told.yuhunLv && level <= to.level; }));
+    strengthNewAttr->SetActive(
+        std::ranges::any_of(unlocks, [&](int level) { return level > told.yuhunLv && level <= to.level; }));
     auto then = rises ? YuHunDataCenter::GetYuHunMainProperty(*yuhunData, to.level) : std::vector<AddAtt>();
     addAttrLbl->SetText(then.empty() ? "" : AddAttHelper::GetAttrVal(then[0]));
     costItem->SetText(MUtils::FormatNumber(YuHunDataCenter::GetSelectionNeedGold()));

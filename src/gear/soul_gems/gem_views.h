@@ -56,6 +56,6 @@ class YuHunSuitSkillCtrl : public Component {
  public:
   CHILD(Label, suitSkillContentTwo);
   CHILD(Label, suitSkillContenFour);
-  void ShowYuHunSuitSkill(const YuHunDataCenter::GemsByPosition& worn);  // of all suits that are complete
+  void ShowYuHunSuitSkill(const YuHunDataCenter::GemsByPosition& worn);            // of all suits that are complete
   void ShowYuHunSuitSkill(int suit, const YuHunDataCenter::GemsByPosition& worn);  // bright as far as it is complete
 };

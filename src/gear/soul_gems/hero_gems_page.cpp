@@ -69,8 +69,10 @@ void YuHunGroupCtrl::SetSlotSelect(int position) {
 void YuHunGroupCtrl::OnClickSlot(YuHunSlotCtrl* slot) {
   if (slotClicked) return slotClicked(slot);
   auto& panels = *UIPanelManagerLocal::instance;
-  if (slot->data) panels.OpenPanel(UIPanelDefine::YuHunDetailUIPanel, Args::Of(slot->data, curryHeroKey));
-  else panels.OpenPanel(UIPanelDefine::YuHunBagUIPanel, Args::Of(curryHeroKey, slot->fixationPos - 1));
+  if (slot->data)
+    panels.OpenPanel(UIPanelDefine::YuHunDetailUIPanel, Args::Of(slot->data, curryHeroKey));
+  else
+    panels.OpenPanel(UIPanelDefine::YuHunBagUIPanel, Args::Of(curryHeroKey, slot->fixationPos - 1));
 }
 void YuHunGroupCtrl::OnClickChangeBtn() {
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::YuHunBagUIPanel, Args::Of(curryHeroKey, 0));

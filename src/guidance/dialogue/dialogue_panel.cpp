@@ -189,9 +189,13 @@ class DialoguePanel : public UIPanelCtrlBase {
     if (!line) return Log::Error("there is no dialogue to show");
     auto kind = line->dialogueType;
     HideOnBoard();
-    board_ = kind == EmDialogueKind::EliteCopy ? UIPanelManagerLocal::instance->TryGetPanelCtrl<EliteCopyPanel>(UIPanelDefine::EliteCopyPanel) : nullptr;
-    if (board_) board_->ShowDialogue(RegexReplaceText(Get(line->textID)), DialogueLogic::GoOn);
-    else if (kind == EmDialogueKind::EliteCopy) kind = EmDialogueKind::Speaker;
+    board_ = kind == EmDialogueKind::EliteCopy
+                 ? UIPanelManagerLocal::instance->TryGetPanelCtrl<EliteCopyPanel>(UIPanelDefine::EliteCopyPanel)
+                 : nullptr;
+    if (board_)
+      board_->ShowDialogue(RegexReplaceText(Get(line->textID)), DialogueLogic::GoOn);
+    else if (kind == EmDialogueKind::EliteCopy)
+      kind = EmDialogueKind::Speaker;
     DialogueView* views[] = {dialogueShowCtrl.Get(), storytellingCtrl.Get(), dialogueShowTipsCtrl.Get(), dialogueShowType3.Get()};
     view_ = views[std::min(static_cast<size_t>(kind), std::size(views) - 1)];
     for (auto* view : views) view->Owner().SetActive(!board_ && view == view_.Get());

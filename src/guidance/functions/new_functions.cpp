@@ -15,7 +15,8 @@ namespace BeginnersGuideLogic {
 // Some open quietly to whoever has had their lesson already.
 static bool IsTaught(int functionID) {
   return std::ranges::any_of(StaticDataCenter::GetConstVO()->guide.beginnersguide_special_functionID, [&](auto& entry) {
-    return entry.size() > 1 && entry[0] == functionID && guide->guideData && std::ranges::count(guide->guideData->eventIdList, entry[1]) > 0;
+    return entry.size() > 1 && entry[0] == functionID && guide->guideData &&
+           std::ranges::count(guide->guideData->eventIdList, entry[1]) > 0;
   });
 }
 void OnNewFunctionOpened(int functionID) {

@@ -29,14 +29,18 @@ void SendTerranoLogCreateMonster(int spanId) { Report(spanId); }
 void SendTerranoLogLoading(int loadingStep, int isEnterBack) {
   if (guide->isAllFinished || !guide->guideData) return;
   auto& at = *guide->guideData;
-  Report(MUtils::Parse<int>(MUtils::Format("{0}{1:D2}{2:D3}{3}", at.step, at.detailedStep, loadingStep, isEnterBack)).value_or(0));
+  Report(
+      MUtils::Parse<int>(MUtils::Format("{0}{1:D2}{2:D3}{3}", at.step, at.detailedStep, loadingStep, isEnterBack)).value_or(0));
 }
-[[maybe_unused]] static const bool tellsOfWaves = (LevelManagerBattle::monstersCome = [](int wave) {
-  constexpr int lastToldOf = 10205;
-  static std::set<int> told;  // since the start of the client
-  int row = wave / 100;
-  if ((row == newbieWave || row <= lastToldOf) && told.insert(wave).second) SendTerranoLogCreateMonster(wave);
-}, true);
+[[maybe_unused]] static const bool tellsOfWaves = (
+    LevelManagerBattle::monstersCome =
+        [](int wave) {
+          constexpr int lastToldOf = 10205;
+          static std::set<int> told;  // since the start of the client
+          int row = wave / 100;
+          if ((row == newbieWave || row <= lastToldOf) && told.insert(wave).second) SendTerranoLogCreateMonster(wave);
+        },
+    true);
 
 // The server gives the diamonds when it hears of this progress.
 static void CheckFinishNewWave() {

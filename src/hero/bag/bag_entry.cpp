@@ -47,9 +47,12 @@ void BagEntry::Use(int count) const {
 }
 
 void BagEntry::Sell(int count) const {
-  if (item) BagInfoCGMessage::CG_BatchSell_BagInfo({{BagKind::Item, key, count}}, true);
-  else if (fragments) HeronewCGMessage::CG_Sell_Herofragment(key, count, true);
-  else if (equip && !IsFragment()) EquipCGMessage::CG_Sell_Equip(equip->equipID, count, true);
+  if (item)
+    BagInfoCGMessage::CG_BatchSell_BagInfo({{BagKind::Item, key, count}}, true);
+  else if (fragments)
+    HeronewCGMessage::CG_Sell_Herofragment(key, count, true);
+  else if (equip && !IsFragment())
+    EquipCGMessage::CG_Sell_Equip(equip->equipID, count, true);
 }
 
 namespace {

@@ -114,13 +114,17 @@ void UIBagPanel::OnBottomTabClick(int) { RefreshBagGrid(); }
 
 std::vector<BagEntry> UIBagPanel::EntriesOf(Page page) const {
   std::vector<BagEntry> entries;
-  auto add = [&](auto& all) { for (auto& one : all) entries.emplace_back(*one); };
+  auto add = [&](auto& all) {
+    for (auto& one : all) entries.emplace_back(*one);
+  };
   // The highest of these first.
   auto sort = [&](auto place) {
     std::stable_sort(entries.begin(), entries.end(), [&](auto& a, auto& b) { return place(a) > place(b); });
   };
-  if (page == Items) add(BagDataCenter::GetItemsInBag());
-  else if (page == EquipFragments) add(BagDataCenter::GetFragmentInBag());
+  if (page == Items)
+    add(BagDataCenter::GetItemsInBag());
+  else if (page == EquipFragments)
+    add(BagDataCenter::GetFragmentInBag());
   else if (page == HeroFragments) {
     add(HeroDataCenter::heroes->heroDebrisDataList);
     sort([](auto& entry) { return std::tuple(entry.fragments ? entry.fragments->star : 0, entry.thing.count, entry.thing.id); });
@@ -137,7 +141,9 @@ void UIBagPanel::RefreshBagGrid() {
   auto entries = EntriesOf(currentTabType);
   emptyObj->SetActive(entries.empty());
   bagItemGrid->SetInfoList(entries, itemTemplate);
-  auto same = [this](auto& one) { return one.key == shown_.key && one.thing.kind == shown_.thing.kind && one.thing.id == shown_.thing.id; };
+  auto same = [this](auto& one) {
+    return one.key == shown_.key && one.thing.kind == shown_.thing.kind && one.thing.id == shown_.thing.id;
+  };
   if (auto at = std::ranges::find_if(entries, same); isReading && at != entries.end())
     ShowDetail(*at, static_cast<int>(at - entries.begin()));
 }

@@ -14,8 +14,8 @@
 using NorvikLocalization::Get;
 
 COMPONENT(HeroHandBookItem, UISuperGridItemCtrl);
-COMPONENT(HeroCompoundPanel, UIPanelCtrlBase, OnTabSelectedFunc, OnTabSelected, OnClickHero, OnClickHandBook, OnClickMateraialItem, OnClickSureBtn,
-          OnClickHeroAttrBtn, OnEmHelpBtnClicked, OnClickOneKey);
+COMPONENT(HeroCompoundPanel, UIPanelCtrlBase, OnTabSelectedFunc, OnTabSelected, OnClickHero, OnClickHandBook,
+          OnClickMateraialItem, OnClickSureBtn, OnClickHeroAttrBtn, OnEmHelpBtnClicked, OnClickOneKey);
 PANEL(HeroCompoundPanel, UIPanelDefine::heroCompoundPanel);
 COMPONENT(HeroCompoundShowPanel, UIPanelCtrlBase, OnClickSureBtn);
 PANEL(HeroCompoundShowPanel, UIPanelDefine::UIHeroCompoundShowPanel);
@@ -52,7 +52,9 @@ ChooseHeroNeedMaterialItem* HeroCompoundPanel::SlotOf(int64_t heroKey) const {
 ChooseHeroNeedMaterialItem* HeroCompoundPanel::SlotFor(const HeroTemplateVO& hero) const {
   ChooseHeroNeedMaterialItem* found = nullptr;
   for (auto& slot : materialItemArray) {
-    if (!recipe || slot == materialItemArray[0] || slot->material.heroNum < 1 || !HeroDataCenter::IsMaterial(slot->material, hero)) continue;
+    if (!recipe || slot == materialItemArray[0] || slot->material.heroNum < 1 ||
+        !HeroDataCenter::IsMaterial(slot->material, hero))
+      continue;
     if (!slot->IsFull()) return slot;
     if (!found) found = slot;
   }
@@ -71,7 +73,7 @@ void HeroCompoundPanel::SetListDataCompound() {
     if (hero->heroTmpl->star >= leastStar) candidates.push_back({hero, HeroDataCenter::CouldUpStar(*hero)});
   std::ranges::stable_sort(candidates, [](auto& a, auto& b) {
     auto rank = [](auto& one) {
-      auto &row = *one.hero->heroTmpl;
+      auto& row = *one.hero->heroTmpl;
       auto& told = *one.hero->heroServerData;
       return std::tuple(!one.canRise, -row.star, -told.fightPower, -row.heroID, told.key);
     };
@@ -93,8 +95,10 @@ void HeroCompoundPanel::SetListDataCompound() {
 void HeroCompoundPanel::SelectMain(Ptr<HeroData> hero) {
   mainHero = hero;
   auto* row = hero ? hero->heroTmpl.row : nullptr;
-  recipe = row && row->canStar == 1 ? HeroDataCenter::GetCompoundFormulaTempDataByMainMaterial(row->heroID, row->campType) : nullptr;
-  for (size_t i = 0; i < materialItemArray.size(); ++i) materialItemArray[i]->SetInfo(recipe ? recipe->heroes[i] : HeroMaterial());
+  recipe =
+      row && row->canStar == 1 ? HeroDataCenter::GetCompoundFormulaTempDataByMainMaterial(row->heroID, row->campType) : nullptr;
+  for (size_t i = 0; i < materialItemArray.size(); ++i)
+    materialItemArray[i]->SetInfo(recipe ? recipe->heroes[i] : HeroMaterial());
   if (recipe) materialItemArray[0]->RefreshInfo({hero->heroServerData->key});
   materialItemTable->SetActive(static_cast<bool>(recipe)), sureBtnObj->SetActive(static_cast<bool>(recipe));
   cannotUpstarObj->SetActive(hero && !recipe);
@@ -118,10 +122,14 @@ void HeroCompoundPanel::ToggleMaterial(const HeroData& hero) {
   };
   if (auto* holds = SlotOf(key)) return change(*holds, [&](auto& keys) { std::erase(keys, key); });
   auto* slot = SlotFor(*hero.heroTmpl);
-  if (auto why = HeroDataCenter::GetWhyKept(hero); !why.empty()) UIPopTipsManager::PopText(Get(why));
-  else if (!slot) UIPopTipsManager::PopText(Get("immortalGarden_noChoice"));
-  else if (slot->IsFull()) UIPopTipsManager::PopText(Get("immortalGarden_finish"));
-  else change(*slot, [&](auto& keys) { keys.push_back(key); });
+  if (auto why = HeroDataCenter::GetWhyKept(hero); !why.empty())
+    UIPopTipsManager::PopText(Get(why));
+  else if (!slot)
+    UIPopTipsManager::PopText(Get("immortalGarden_noChoice"));
+  else if (slot->IsFull())
+    UIPopTipsManager::PopText(Get("immortalGarden_finish"));
+  else
+    change(*slot, [&](auto& keys) { keys.push_back(key); });
 }
 void HeroCompoundPanel::OnClickHero(UIChooseHeroItem* item) {
   auto hero = HeroDataCenter::GetHeroDataByHeroKey(item->data.heroKey);
@@ -154,7 +162,12 @@ void HeroCompoundPanel::OnClickSureBtn() {
     });
   });
   if (!hasHigher) return AskForPreview();
-  MUtils::ShowNotice(Get("HeroSystem_HigherLv"), [self = Handle(this)] { if (self) self->AskForPreview(); }, [] {});
+  MUtils::ShowNotice(
+      Get("HeroSystem_HigherLv"),
+      [self = Handle(this)] {
+        if (self) self->AskForPreview();
+      },
+      [] {});
 }
 void HeroCompoundPanel::AskForPreview() {
   if (mainHero) HeronewCGMessage::CG_Preview_HeroDetail(2, mainHero->heroServerData->key, true);
@@ -166,26 +179,37 @@ void HeroCompoundPanel::OnReceiveHeroAdvancePreviewData(const Args& args) {
   std::string name;
   for (auto& slot : materialItemArray)
     for (int64_t key : slot == materialItemArray[0] || slot->material.heroID ? std::vector<int64_t>() : slot->selectedList)
-      if (auto hero = HeroDataCenter::GetHeroDataByHeroKey(key); hero && hero->heroTmpl->heroQuality > precious) name = Get(hero->heroTmpl->nameType);
-  VoidDelegate send = [self = Handle(this)] { if (self) self->SendCompoundMsg(); };
+      if (auto hero = HeroDataCenter::GetHeroDataByHeroKey(key); hero && hero->heroTmpl->heroQuality > precious)
+        name = Get(hero->heroTmpl->nameType);
+  VoidDelegate send = [self = Handle(this)] {
+    if (self) self->SendCompoundMsg();
+  };
   uimgr->OpenPanel(UIPanelDefine::UIHeroCompoundShowPanel, Args::Of(mainHero, message->showHeroDetailedList, name, send));
 }
 void HeroCompoundPanel::SendCompoundMsg() {
   if (!recipe) return;
   resultIsNew = !HeroDataCenter::heroes->everOwned.contains(recipe->heroID);
   auto keys = [&](size_t slot) { return materialItemArray[slot]->selectedList; };
-  HeronewCGMessage::CG_Hero_Up_Star(
-      1, {{.id = recipe->ID, .material1Keys = keys(0), .material2Keys = keys(1), .material3Keys = keys(2), .material4Keys = keys(3)}}, true);
+  HeronewCGMessage::CG_Hero_Up_Star(1,
+                                    {{.id = recipe->ID,
+                                      .material1Keys = keys(0),
+                                      .material2Keys = keys(1),
+                                      .material3Keys = keys(2),
+                                      .material4Keys = keys(3)}},
+                                    true);
 }
 void HeroCompoundPanel::OnReceiveHeroCompound(const Args& args) {
   auto message = args.Get<Ptr<GC_Hero_Up_Star_Msg>>(0);
-  if (!message || !mainHero || message->heroNewOldBeanList.empty() || message->heroNewOldBeanList[0].heroDetailedList.size() < 2) return;
+  if (!message || !mainHero || message->heroNewOldBeanList.empty() || message->heroNewOldBeanList[0].heroDetailedList.size() < 2)
+    return;
   auto hero = HeroData::Of(message->heroNewOldBeanList[0].heroDetailedList[1]);
   if (hero && hero->heroServerData->key != mainHero->heroServerData->key) return;  // it was raised elsewhere
   SelectMain(nullptr);
   if (!hero) return;
-  if (resultIsNew && hero->heroTmpl->showBirthAction == 1) uimgr->OpenPanel(UIPanelDefine::UIHeroComposePanel, Args::Of(hero));
-  else ShowRewards({{ItemKinds::Hero, hero->heroTmpl->heroID, 1}});
+  if (resultIsNew && hero->heroTmpl->showBirthAction == 1)
+    uimgr->OpenPanel(UIPanelDefine::UIHeroComposePanel, Args::Of(hero));
+  else
+    ShowRewards({{ItemKinds::Hero, hero->heroTmpl->heroID, 1}});
 }
 void HeroCompoundPanel::OnReceiveHeroListChange() {
   bool isGone = mainHero && !HeroDataCenter::GetHeroDataByHeroKey(mainHero->heroServerData->key);
@@ -193,7 +217,8 @@ void HeroCompoundPanel::OnReceiveHeroListChange() {
 }
 
 void HeroCompoundPanel::OnClickHeroAttrBtn() {
-  UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::HeroAttributePanel, Args::Of(1, shownHeroId, HeroDataCenter::GetHeroMaxLevel(shownHeroId)));
+  UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::HeroAttributePanel,
+                                            Args::Of(1, shownHeroId, HeroDataCenter::GetHeroMaxLevel(shownHeroId)));
 }
 void HeroCompoundPanel::OnEmHelpBtnClicked() {
   UIHelpPanel::Show(Get(curryFunc == FuncHandBook ? "Help_HeroCompoundPanel_HandBook" : "Help_HeroCompoundPanel"));
@@ -221,15 +246,19 @@ void HeroCompoundPanel::SetListDataHandBook() {
   std::map<int, std::vector<ItemInfo>, std::greater<>> byQuality;
   for (auto& entry : HeroDataCenter::GetAllHandBookHeroTempListByCamp(0))
     if (auto row = HeroTemplateVODataCenter::GetTemplateVO(entry->heroID, true))
-      byQuality[row->heroQuality].push_back({.itemType = ItemKinds::Hero, .itemId = row->heroID, .itemLv = HeroDataCenter::GetHeroMaxLevel(row->heroID),
-                                             .sortValue = entry->order, .isGrey = !HeroDataCenter::CheckHeroIsUnLocked(row->heroID)});
+      byQuality[row->heroQuality].push_back({.itemType = ItemKinds::Hero,
+                                             .itemId = row->heroID,
+                                             .itemLv = HeroDataCenter::GetHeroMaxLevel(row->heroID),
+                                             .sortValue = entry->order,
+                                             .isGrey = !HeroDataCenter::CheckHeroIsUnLocked(row->heroID)});
   std::vector<HeroHandBookLine> lines;
   constexpr size_t inLine = 4;
   for (auto& [quality, heroes] : byQuality) {
     std::ranges::stable_sort(heroes, std::greater(), &ItemInfo::sortValue);
     for (size_t at = 0; at < heroes.size(); at += inLine)
       lines.push_back({at == 0 ? Get(Str("heroQuality_", quality)) : "",
-                       {heroes.begin() + static_cast<std::ptrdiff_t>(at), heroes.begin() + static_cast<std::ptrdiff_t>(std::min(at + inLine, heroes.size()))}});
+                       {heroes.begin() + static_cast<std::ptrdiff_t>(at),
+                        heroes.begin() + static_cast<std::ptrdiff_t>(std::min(at + inLine, heroes.size()))}});
   }
   handBookGrid->SetInfoList(lines, handBookTempObj, false, true);
   if (!lines.empty()) ShowHero(lines[0].heroes[0].itemId);
@@ -249,7 +278,12 @@ void HeroCompoundShowPanel::_OnOpen(const Args& args) {
 }
 void HeroCompoundShowPanel::OnClickSureBtn() {
   if (heightHeroName.empty()) return Sure();
-  MUtils::ShowNotice(MUtils::Format(Get("HeroCompoundPanel_tips"), heightHeroName), [self = Handle(this)] { if (self) self->Sure(); }, [] {});
+  MUtils::ShowNotice(
+      MUtils::Format(Get("HeroCompoundPanel_tips"), heightHeroName),
+      [self = Handle(this)] {
+        if (self) self->Sure();
+      },
+      [] {});
 }
 void HeroCompoundShowPanel::Sure() {
   auto go = std::exchange(sureCallBack, nullptr);

@@ -20,8 +20,8 @@ class HeroHandBookItem : public UISuperGridCell<HeroHandBookLine> {
   void Show() override;
 };
 
-// Heroes become others with more stars by a recipe, which uses up some more of them; and the handbook of all heroes that there are.
-// Opened with an EnumCompoundPanelFunc.
+// Heroes become others with more stars by a recipe, which uses up some more of them; and the handbook of all heroes that there
+// are. Opened with an EnumCompoundPanelFunc.
 class HeroCompoundPanel : public UIPanelCtrlBase {
  public:
   enum EnumCompoundPanelFunc { FuncCompound, FuncHandBook };
@@ -59,7 +59,7 @@ class HeroCompoundPanel : public UIPanelCtrlBase {
   void SelectMain(Ptr<HeroData> hero);
   void ToggleMaterial(const HeroData& hero);
   void ShowHero(int heroId);
-  ChooseHeroNeedMaterialItem* SlotOf(int64_t heroKey) const;       // that holds it
+  ChooseHeroNeedMaterialItem* SlotOf(int64_t heroKey) const;              // that holds it
   ChooseHeroNeedMaterialItem* SlotFor(const HeroTemplateVO& hero) const;  // that would take it, rather one with room
   void AskForPreview();
   void OnReceiveHeroAdvancePreviewData(const Args& args);

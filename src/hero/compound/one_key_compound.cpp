@@ -13,7 +13,8 @@
 std::vector<OneKeyCompoundData> HeroDataCenter::FindOneKeyCompounds() {
   HeroList heroes;
   for (auto& hero : GetAllHero())
-    if (hero->heroTmpl->star == StaticDataCenter::GetConstVO()->hero.oneKeyCompoundHeroStar && hero->heroTmpl->allowOneKey == 1 && CheckCanUpStar(*hero))
+    if (hero->heroTmpl->star == StaticDataCenter::GetConstVO()->hero.oneKeyCompoundHeroStar && hero->heroTmpl->allowOneKey == 1 &&
+        CheckCanUpStar(*hero))
       heroes.push_back(hero);
   std::ranges::stable_sort(heroes, {}, [](auto& hero) { return std::pair(hero->heroTmpl->heroID, -hero->heroServerData->lv); });
   std::vector<OneKeyCompoundData> found;
@@ -34,7 +35,8 @@ std::vector<OneKeyCompoundData> HeroDataCenter::FindOneKeyCompounds() {
           rise.keys[i].push_back(other->heroServerData->key);
     }
     bool isComplete = true;
-    for (size_t i = 1; i < rise.keys.size(); ++i) isComplete &= std::ssize(rise.keys[i]) == std::max(recipe->heroes[i].heroNum, 0);
+    for (size_t i = 1; i < rise.keys.size(); ++i)
+      isComplete &= std::ssize(rise.keys[i]) == std::max(recipe->heroes[i].heroNum, 0);
     if (isComplete) used = taken, found.push_back(rise);
   }
   return found;
@@ -57,9 +59,12 @@ class HeroOneKeyCompoundItem : public UISuperGridCell<OneKeyCompoundLine> {
       item.Show();
     };
     show(*mainMaterial, MUtils::MakeItemInfo(data.rise.keys[0][0]));
-    show(*compoundMaterial, {.itemType = ItemKinds::Hero, .itemId = data.rise.formulaTemp->heroID, .itemLv = data.rise.mainMaterialData->heroServerData->lv});
+    show(*compoundMaterial, {.itemType = ItemKinds::Hero,
+                             .itemId = data.rise.formulaTemp->heroID,
+                             .itemLv = data.rise.mainMaterialData->heroServerData->lv});
     std::vector<int64_t> others;
-    for (size_t i = 1; i < data.rise.keys.size(); ++i) others.insert(others.end(), data.rise.keys[i].begin(), data.rise.keys[i].end());
+    for (size_t i = 1; i < data.rise.keys.size(); ++i)
+      others.insert(others.end(), data.rise.keys[i].begin(), data.rise.keys[i].end());
     for (size_t i = 0; i < otherMaterial.size(); ++i) {
       otherMaterial[i]->Owner().SetActive(i < others.size());
       if (i < others.size()) show(*otherMaterial[i], MUtils::MakeItemInfo(others[i]));
@@ -95,8 +100,11 @@ class HeroOneKeyCompoundPanel : public UIPanelCtrlBase {
     std::vector<HeroUpStarBean> rises;
     for (int i = 0; i < listTable->Count(); ++i)
       if (auto [rise, isSelected] = listTable->GetBaseData<OneKeyCompoundLine>(i); isSelected)
-        rises.push_back({.id = rise.formulaTemp->ID, .material1Keys = rise.keys[0], .material2Keys = rise.keys[1],
-                         .material3Keys = rise.keys[2], .material4Keys = rise.keys[3]});
+        rises.push_back({.id = rise.formulaTemp->ID,
+                         .material1Keys = rise.keys[0],
+                         .material2Keys = rise.keys[1],
+                         .material3Keys = rise.keys[2],
+                         .material4Keys = rise.keys[3]});
     if (rises.empty()) return UIPopTipsManager::PopText(NorvikLocalization::Get("OneKeyCompoundPanel_unSelect"));
     HeronewCGMessage::CG_Hero_Up_Star(2, rises, true);
   }

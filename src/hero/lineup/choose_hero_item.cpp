@@ -8,9 +8,12 @@ void UIChooseHeroItem::Show() {
   auto owned = data.stanceType == ItemInfo::BossStance ? nullptr : HeroDataCenter::GetHeroDataByHeroKey(data.heroKey);
   auto row = owned ? owned->heroTmpl : HeroTemplateVODataCenter::GetTemplateVO(data.itemId);
   bool isUnopened = data.heroType == ItemInfo::UnOpen;
-  if (owned) portrait->SetPortrait(*owned);
-  else if (row) portrait->SetPortrait(row, {}, 0, 0, data.itemLv);
-  else portrait->SetEmpty();
+  if (owned)
+    portrait->SetPortrait(*owned);
+  else if (row)
+    portrait->SetPortrait(row, {}, 0, 0, data.itemLv);
+  else
+    portrait->SetEmpty();
   if (row && data.isGrey) portrait->SetGrey(true);
   bool showsLock = isUnopened || data.heroType == ItemInfo::UnUse || !data.ignoreLock;
   portrait->SetPortraitLockState(isUnopened   ? Lock::Custom

@@ -47,8 +47,8 @@ void Receive(int formationType, const HeroKeys& heroKeys);  // what the server h
 
 // The heroes' power, of the line-up that was last loaded or saved.
 int64_t TotalPower();
-// What a line-up was worth when it was saved, or more when its heroes have grown since and UpdateFormationPower was called. "": the
-// best of all.
+// What a line-up was worth when it was saved, or more when its heroes have grown since and UpdateFormationPower was called. "":
+// the best of all.
 int64_t GetFormationPower(const std::string& tag);
 void UpdateFormationPower(const std::string& tag);
 

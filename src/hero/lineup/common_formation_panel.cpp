@@ -31,14 +31,18 @@ void HeroDragItem::OnDragStart() { hasBegun_ = false, scrolls_ = nullptr; }
 void HeroDragItem::OnDrag(glm::vec2 units) {
   if (!std::exchange(hasBegun_, true)) {  // the first move tells what is meant
     auto* list = Owner().GetInParents<ScrollView>();
-    if (list && list->MovesAlong(units)) scrolls_ = list, list->OnDragStart();
-    else if (auto* item = Owner().Get<UIChooseHeroItem>()) Formation()->DragHero(*item);
+    if (list && list->MovesAlong(units))
+      scrolls_ = list, list->OnDragStart();
+    else if (auto* item = Owner().Get<UIChooseHeroItem>())
+      Formation()->DragHero(*item);
   }
   scrolls_ ? scrolls_->OnDrag(units) : Formation()->MoveDraggedHero();
 }
 void HeroDragItem::OnDragEnd() {
-  if (scrolls_) scrolls_->OnDragEnd();
-  else if (auto* formation = Formation()) formation->dragCopy->Owner().SetActive(false);
+  if (scrolls_)
+    scrolls_->OnDragEnd();
+  else if (auto* formation = Formation())
+    formation->dragCopy->Owner().SetActive(false);
 }
 void HeroDragItem::OnDrop(SceneObject* dragged) {
   auto *from = dragged->Get<UIChooseHeroItem>(), *onto = Owner().Get<UIChooseHeroItem>();
@@ -62,8 +66,10 @@ void CommonFormationPanel::DropHero(const UIChooseHeroItem& from, const UIChoose
   auto slot = static_cast<size_t>(isOntoSlot ? onto.nDataIndex : from.nDataIndex);
   if (static_cast<int>(slot) >= limitNum) return;
   if (tempFormation.size() <= slot) tempFormation.resize(slot + 1, emptySlot);
-  if (isFromSlot && isOntoSlot) std::swap(tempFormation[static_cast<size_t>(from.nDataIndex)], tempFormation[slot]);
-  else tempFormation[slot] = isOntoSlot ? from.data.heroKey : onto.data.heroKey;
+  if (isFromSlot && isOntoSlot)
+    std::swap(tempFormation[static_cast<size_t>(from.nDataIndex)], tempFormation[slot]);
+  else
+    tempFormation[slot] = isOntoSlot ? from.data.heroKey : onto.data.heroKey;
   UpdateData(false);
 }
 
@@ -86,7 +92,8 @@ void CommonFormationPanel::_OnOpen(const Args& args) {
   playerNameLbl->SetText(RoleDataCenter::Info().name);
   upFormationGrid->SetCallBackFunction(&Owner(), "OnFormationUpClicked");
   downFormationGrid->SetCallBackFunction(&Owner(), "OnFormationDownClicked");
-  static const std::set<std::string> forLater = {PVPFormationTag_MineralDefense, PVPFormationTag_ArenaNewDefense, AllStarFormationTag};
+  static const std::set<std::string> forLater = {PVPFormationTag_MineralDefense, PVPFormationTag_ArenaNewDefense,
+                                                 AllStarFormationTag};
   bool isDefence = forLater.contains(functionTag);
   fightFomationBtn->SetActive(!isDefence), saveFomationBtn->SetActive(isDefence);
   constexpr int recruit = 3;
@@ -105,7 +112,8 @@ void CommonFormationPanel::LimitSlots() {
   maxNum = constants.squad_max_num;
   nextOpenWaveDesc.clear();
   if (functionTag == ClubBossFormationTag) return void(limitNum = constants.squad_club_limit_num);
-  auto slots = functionTag == BattleFormationTag || functionTag == HangUpFormationTag ? &BattleNormalSetVO::pvePlayer : &BattleNormalSetVO::pvpPlayer;
+  auto slots = functionTag == BattleFormationTag || functionTag == HangUpFormationTag ? &BattleNormalSetVO::pvePlayer
+                                                                                      : &BattleNormalSetVO::pvpPlayer;
   auto reached = BattleNormalSetVODataCenter::GetTemplateVO(RoleDataCenter::War().maxWave);
   if (!reached) reached = BattleNormalSetVODataCenter::First([](auto&) { return true; });
   limitNum = reached ? (*reached).*slots : 0;
@@ -115,9 +123,12 @@ void CommonFormationPanel::LimitSlots() {
 ItemInfo CommonFormationPanel::LockedSlot(bool isFirst) const {
   ItemInfo slot{.itemType = ItemKinds::Hero, .heroType = ItemInfo::UnOpen};
   if (!isFirst) return slot;
-  if (functionTag == ClubBossFormationTag) slot.customTips = Get("club_boss_limit");
-  else if (nextOpenWaveDesc.empty()) slot.customTips = Get("EquipDetailPanel_btn04");
-  else slot.customTips = MUtils::Format(Get("OpenAtWavePVE"), nextOpenWaveDesc), slot.customLockTips = nextOpenWaveDesc;
+  if (functionTag == ClubBossFormationTag)
+    slot.customTips = Get("club_boss_limit");
+  else if (nextOpenWaveDesc.empty())
+    slot.customTips = Get("EquipDetailPanel_btn04");
+  else
+    slot.customTips = MUtils::Format(Get("OpenAtWavePVE"), nextOpenWaveDesc), slot.customLockTips = nextOpenWaveDesc;
   return slot;
 }
 bool CommonFormationPanel::IsInLineup(int64_t heroKey) const { return std::ranges::count(tempFormation, heroKey) > 0; }
@@ -218,9 +229,12 @@ void CommonFormationPanel::OnFormationDownClicked(UIChooseHeroItem* item) {
   int64_t key = item->data.heroKey;
   if (IsInLineup(key)) return OnFormationUpClicked(item);
   auto free = std::ranges::find(tempFormation, emptySlot);
-  if (free != tempFormation.end()) *free = key;
-  else if (std::ssize(tempFormation) >= limitNum) return UIPopTipsManager::PopText(Get("Auto_battleTeamFull_tips"));
-  else tempFormation.push_back(key);
+  if (free != tempFormation.end())
+    *free = key;
+  else if (std::ssize(tempFormation) >= limitNum)
+    return UIPopTipsManager::PopText(Get("Auto_battleTeamFull_tips"));
+  else
+    tempFormation.push_back(key);
   UpdateData(false);
 }
 

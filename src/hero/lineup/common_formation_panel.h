@@ -36,7 +36,7 @@ class CommonFormationPanel : public UIPanelCtrlBase {
   CHILD(Sprite, myAuroraSp);
   CHILD(SceneObject, awardTrans);  // what the first win of a wave gives
   CHILD(AwardGridCtrl, rewardRes);
-  CHILD(SceneObject, readyGet);    // it was won
+  CHILD(SceneObject, readyGet);  // it was won
   CHILD(SceneObject, opponentRoot);
   CHILD(UIImageCtrl, opponentHeadIcon);
   CHILD(UIImageCtrl, opponentHeadIconFrame);

@@ -60,11 +60,13 @@ void FormationPanelHeroAttributeCtrl::SetData(Ptr<HeroData> hero) {
   btnSkin->SetActive(hero->heroTmpl->skinOpen == 1);
   HeroDataCenter::ShowFates(HeroDataCenter::GetFateDatList(*hero), fateList);
 }
-void FormationPanelHeroAttributeCtrl::OnEquimentChanged(const HeroAttributeBean& before, const HeroAttributeBean& after, int towerBefore) {
+void FormationPanelHeroAttributeCtrl::OnEquimentChanged(const HeroAttributeBean& before, const HeroAttributeBean& after,
+                                                        int towerBefore) {
   if (herodata && herodata->heroServerData->key == after.key) attributeChangeAnima->Play(before, after, true, towerBefore);
 }
 void FormationPanelHeroAttributeCtrl::OnCardClicked() {
-  if (herodata) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroInfoPanel, Args::Of(0, herodata->heroServerData->key));
+  if (herodata)
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroInfoPanel, Args::Of(0, herodata->heroServerData->key));
 }
 void FormationPanelHeroAttributeCtrl::OnHeroSkinClicked() {
   if (herodata) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroSkinChangePanel, Args::Of(herodata));
@@ -109,12 +111,14 @@ void FormationPanel::MakeSlots() {
   if (auto* grid = lineUp->Get<Grid>()) grid->dirty = true;
 }
 ArenaUpHeroItemCtrl* FormationPanel::Slot(int index) const {
-  return index < 1 || index > std::ssize(arenaUpHeroItemList) ? nullptr : arenaUpHeroItemList[static_cast<size_t>(index - 1)].Get();
+  return index < 1 || index > std::ssize(arenaUpHeroItemList) ? nullptr
+                                                              : arenaUpHeroItemList[static_cast<size_t>(index - 1)].Get();
 }
 
 void FormationPanel::Refresh() {
   int free = 0;
-  bool hasOthers = std::ranges::any_of(HeroDataCenter::GetAllHero(), [](auto& hero) { return !ArenaDataCenter::IsHeroInFormation(hero->heroServerData->key); });
+  bool hasOthers = std::ranges::any_of(HeroDataCenter::GetAllHero(),
+                                       [](auto& hero) { return !ArenaDataCenter::IsHeroInFormation(hero->heroServerData->key); });
   for (int index = 1; index <= maxHeroCount; ++index) {
     auto* slot = Slot(index);
     if (!slot) break;
@@ -135,7 +139,8 @@ void FormationPanel::Refresh() {
 void FormationPanel::PlayFightPowerAnima() {
   auto hero = heroAttributeCtrl->GetHeroData();
   int64_t key = hero ? hero->heroServerData->key : 0, power = hero ? hero->heroServerData->fightPower : 0;
-  if (key != 0 && std::exchange(shownHero, key) == key && power != curFightPower) fightPowerChangeAnima->Play(power - curFightPower);
+  if (key != 0 && std::exchange(shownHero, key) == key && power != curFightPower)
+    fightPowerChangeAnima->Play(power - curFightPower);
   curFightPower = power;
 }
 
@@ -179,8 +184,9 @@ void FormationPanel::OnCloseBtnClicked() {
   auto close = [self = Handle(this)] {
     if (self) self->CloseClick();
   };
-  MUtils::ShowNotice(Get("ClubWar_SaveFormationTip"), [close] { registerForClubWar(), close(); }, close,
-                     Get("ClubWar_Ok"), Get("ClubWar_Cancel"));
+  MUtils::ShowNotice(
+      Get("ClubWar_SaveFormationTip"), [close] { registerForClubWar(), close(); }, close, Get("ClubWar_Ok"),
+      Get("ClubWar_Cancel"));
 }
 
 // Whom to put into the selected slot: the heroes who aren't in the line-up, the strongest first.

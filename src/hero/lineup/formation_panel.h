@@ -41,8 +41,8 @@ class FormationPanelHeroAttributeCtrl : public HeroSheetCtrl {
   Ptr<HeroData> herodata;
 };
 
-// The main line-up in the city: its slots, and the hero of the one that is selected. Opened with a slot, and true when it is for the
-// club war.
+// The main line-up in the city: its slots, and the hero of the one that is selected. Opened with a slot, and true when it is for
+// the club war.
 class FormationPanel : public UIPanelCtrlBase {
  public:
   static inline Handle<FormationPanel> instance;  // while it is open

@@ -30,7 +30,9 @@ void ArenaUpHeroItemCtrl::SetData(Ptr<HeroData> hero) {
   emptyMark->SetActive(!hero);
   if (hero) heroPortait->SetPortrait(*hero);
 }
-void ArenaUpHeroItemCtrl::PlayEffectSlot() { UIAnimCenter::StartAnim(this, emptyMark, glm::vec3(1), glm::vec3(1), CurveMethod::Scale_Bounce, 0.6f); }
+void ArenaUpHeroItemCtrl::PlayEffectSlot() {
+  UIAnimCenter::StartAnim(this, emptyMark, glm::vec3(1), glm::vec3(1), CurveMethod::Scale_Bounce, 0.6f);
+}
 void ArenaUpHeroItemCtrl::PlayEffectUp() {
   UIAnimCenter::StartAnim(this, &heroPortait->Owner(), glm::vec3(1), glm::vec3(1), CurveMethod::Scale_Bounce, 0.4f);
 }
@@ -44,8 +46,10 @@ void ArenaUpHeroItemCtrl::FlyIn(glm::vec3 from) {
 }
 
 void ArenaUpHeroItemCtrl::OnClick() {
-  if (!isLocked) CallAbove(*this, msgFunction, Store(this));
-  else if (showUnlockLv) UIPopTipsManager::PopText(MUtils::Format(Get("Arena_LineUpPosOpenTip"), unlockLevel));
+  if (!isLocked)
+    CallAbove(*this, msgFunction, Store(this));
+  else if (showUnlockLv)
+    UIPopTipsManager::PopText(MUtils::Format(Get("Arena_LineUpPosOpenTip"), unlockLevel));
 }
 void ArenaUpHeroItemCtrl::OnDragStart() {
   if (!CanDrag()) return;

@@ -1,8 +1,8 @@
 #pragma once
 #include "hero/hero_portrait.h"
 
-// A slot of a line-up: its hero, room for one, or what opens it. A tap calls `msgFunction` of the nearest component above with the
-// slot; the hero can be dragged onto another slot.
+// A slot of a line-up: its hero, room for one, or what opens it. A tap calls `msgFunction` of the nearest component above with
+// the slot; the hero can be dragged onto another slot.
 class ArenaUpHeroItemCtrl : public Component {
  public:
   CHILD(HeroPortraitCtrl, heroPortait);
@@ -20,8 +20,8 @@ class ArenaUpHeroItemCtrl : public Component {
   void Init(int index, bool lock, ExhangeHeroPosDelegate exchange = nullptr);  // counted from 1
   void SetData(Ptr<HeroData> hero);                                            // null: nobody
   void Select(bool selected) { selectedMark->SetActive(selected); }
-  void PlayEffectSlot();  // it has opened
-  void PlayEffectUp();    // somebody has come
+  void PlayEffectSlot();       // it has opened
+  void PlayEffectUp();         // somebody has come
   void FlyIn(glm::vec3 from);  // the same, from a place in the world
 
   int thisIndex = 0;

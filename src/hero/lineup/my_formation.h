@@ -7,8 +7,8 @@ namespace ArenaDataCenter {
 using MyFormation = std::vector<ArenaEmbattleInfo>;
 
 MyFormation& GetMyFormation();
-const ArenaEmbattleInfo* IsHeroInFormation(int64_t heroKey);  // its entry, or null
-int GetMinSendHeroRes();                                      // what the cheapest of them costs in tower battles
+const ArenaEmbattleInfo* IsHeroInFormation(int64_t heroKey);     // its entry, or null
+int GetMinSendHeroRes();                                         // what the cheapest of them costs in tower battles
 void SetOtherMyFormation(const std::vector<int64_t>& heroKeys);  // for the kinds of fights that have their own
 
 void RequestArenaEmbattle(bool wait);  // unless it is known

@@ -6,7 +6,9 @@
 
 void ArenaCGMessage::CG_Show_Arena(bool needWait) { Send(10100, needWait); }
 void ArenaCGMessage::CG_Show_RoleHero(int64_t roleKey, bool needWait) { Send(10102, needWait, roleKey); }
-void ArenaCGMessage::CG_Select_RoleHero(int64_t roleKey, int64_t herokey, bool needWait) { Send(10104, needWait, roleKey, herokey); }
+void ArenaCGMessage::CG_Select_RoleHero(int64_t roleKey, int64_t herokey, bool needWait) {
+  Send(10104, needWait, roleKey, herokey);
+}
 void ArenaCGMessage::CG_Challenge_Arena(int64_t roleKey, bool needWait) { Send(10109, needWait, roleKey); }
 void ArenaCGMessage::CG_Challenge_Arena_Sweep(int64_t roleKey, bool needWait) { Send(10112, needWait, roleKey); }
 void ArenaCGMessage::CG_Arena_Worship(int32_t rank, bool needWait) { Send(10113, needWait, rank); }
@@ -29,8 +31,10 @@ void ShowLineup(const ArenaInfo& player, bool isComplete) {
         .key = shown.key, .heroId = shown.heroId, .lv = shown.lv, .fightPower = shown.fightPower, .skinList = shown.skinList}));
     if (!hero) continue;
     opponent->othersHeroDataList.push_back(hero);
-    if (shown.pvpbattle >= 1 && shown.pvpbattle <= slots) opponent->othersFomation[shown.pvpbattle - 1u] = shown.key;
-    else Log::Error(Str("Invalide positon: ", static_cast<int>(shown.pvpbattle)));
+    if (shown.pvpbattle >= 1 && shown.pvpbattle <= slots)
+      opponent->othersFomation[shown.pvpbattle - 1u] = shown.key;
+    else
+      Log::Error(Str("Invalide positon: ", static_cast<int>(shown.pvpbattle)));
   }
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::FormationOthersPanel);
 }

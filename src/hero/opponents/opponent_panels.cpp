@@ -69,7 +69,8 @@ class FormationOthersPanel : public UIPanelCtrlBase {
     auto& hero = *selected_->thisHeroData->heroServerData;
     heroAttributeCtrl->Show(hero);
     enum { Equipment = 1, Ornament, Artifact };
-    static const std::map<int, EItemType> kinds = {{Equipment, ItemKinds::EquipmentAndDebris}, {Ornament, ItemKinds::ornaments}, {Artifact, ItemKinds::Artifact}};
+    static const std::map<int, EItemType> kinds = {
+        {Equipment, ItemKinds::EquipmentAndDebris}, {Ornament, ItemKinds::ornaments}, {Artifact, ItemKinds::Artifact}};
     auto* pieces = GetOthersEquipmentOrnamentData(hero.key);
     for (size_t i = 0; i < worn.size(); ++i) {
       bool isWorn = pieces && i < pieces->size() && kinds.contains((*pieces)[i].type);
@@ -83,8 +84,8 @@ class FormationOthersPanel : public UIPanelCtrlBase {
 COMPONENT(FormationOthersPanel, UIPanelCtrlBase, OnHeroUpItemClicked);
 PANEL(FormationOthersPanel, UIPanelDefine::FormationOthersPanel);
 
-// A player's card with the heroes of one line-up. Opened with the player's ArenaInfo, or with a role key: then the server is asked,
-// and its answer opens the panel above.
+// A player's card with the heroes of one line-up. Opened with the player's ArenaInfo, or with a role key: then the server is
+// asked, and its answer opens the panel above.
 class UIRoleOwnHeroPanel : public UIPanelCtrlBase {
  public:
   CHILD(LineUpCardCtrl, card);

@@ -19,8 +19,10 @@ constexpr float patience = 10;         // for an answer; then the player may try
 // With the item, or with diamonds where it is missing and they are taken too.
 bool ShowPrice(UIIconCtrl& icon, const PubFreeTemplateVO& row) {
   bool withItem = !RecruitDataCenter::IsShowRemainAgain(row.ID);
-  if (withItem) icon.SetInfo(row.item.id, row.item.kind, row.item.count);
-  else icon.SetInfo(0, ItemKinds::Diamond, row.useDiamond);
+  if (withItem)
+    icon.SetInfo(row.item.id, row.item.kind, row.item.count);
+  else
+    icon.SetInfo(0, ItemKinds::Diamond, row.useDiamond);
   return withItem;
 }
 }  // namespace
@@ -47,7 +49,9 @@ void UIRecruitItemCtrl::OnRecruitOnceClick() {
   if (auto* dot = Owner().GetBelow<UIRedPointBase>()) dot->redPointImage->SetActive(false);
   MakeSureRecruitOne(!isOnceUseItem_);
 }
-void UIRecruitItemCtrl::OnRecruitTenClick() { if (!IsWaiting()) MakeSureRecruitTen(!isTenthUseItem_); }
+void UIRecruitItemCtrl::OnRecruitTenClick() {
+  if (!IsWaiting()) MakeSureRecruitTen(!isTenthUseItem_);
+}
 bool UIRecruitItemCtrl::IsWaiting() const { return Clock::RealTime() < waitsUntil_; }
 
 void UIRecruitItemCtrl::MakeSureRecruitOne(bool diamonds) {
@@ -57,9 +61,12 @@ void UIRecruitItemCtrl::MakeSureRecruitTen(bool diamonds) {
   if (!RoleDataCenter::HasRoomForHeroes(10)) return;
   bool isSure = RecruitDataCenter::recruit->tenTimesTipIsClose || recruitTenTimesID == RecruitTypes::Junior10;
   if (isSure) return Recruit(recruitTenTimesID, diamonds);
-  MUtils::ShowNotice(NorvikLocalization::Get("RecruitTenTimeTip"), [self = Handle(this), diamonds] {
-    if (self) self->Recruit(self->recruitTenTimesID, diamonds);
-  }, nullptr, LogPanelType::type_02, true, UIPanelDefine::RecruitPanel);
+  MUtils::ShowNotice(
+      NorvikLocalization::Get("RecruitTenTimeTip"),
+      [self = Handle(this), diamonds] {
+        if (self) self->Recruit(self->recruitTenTimesID, diamonds);
+      },
+      nullptr, LogPanelType::type_02, true, UIPanelDefine::RecruitPanel);
 }
 
 void UIRecruitItemCtrl::Recruit(int recruitID, bool diamonds) {
@@ -67,8 +74,12 @@ void UIRecruitItemCtrl::Recruit(int recruitID, bool diamonds) {
   if (!draw.allowed) return;
   auto& state = *RecruitDataCenter::recruit;
   state.curPlayRecruitOnceID = recruitOnceID, state.curPlayRecruitTenID = recruitTenTimesID;
-  auto one = [self = Handle(this)](bool diamonds) { if (self) self->MakeSureRecruitOne(diamonds); };
-  auto ten = [self = Handle(this)](bool diamonds) { if (self) self->MakeSureRecruitTen(diamonds); };
+  auto one = [self = Handle(this)](bool diamonds) {
+    if (self) self->MakeSureRecruitOne(diamonds);
+  };
+  auto ten = [self = Handle(this)](bool diamonds) {
+    if (self) self->MakeSureRecruitTen(diamonds);
+  };
   bool hasOnlyItem = PubFreeTemplateVODataCenter::GetTemplateVO(recruitOnceID, true)->useDiamond <= 0;
   // Where only the item pays, one more draw and ten more are offered; else the same again, for the item or for diamonds.
   state.againCallback = hasOnlyItem || recruitID == recruitOnceID ? std::function<void(bool)>(one) : ten;

@@ -22,8 +22,10 @@ namespace RecruitGCHandler {
 static void GC_Show_Recruit(GC_Show_Recruit_Msg message) { RecruitDataCenter::ShowRecruit(std::move(message)); }
 static void GC_Hero_Recruit(Ptr<GC_Hero_Recruit_Msg> message) {
   bool isFromGift = std::exchange(BagDataCenter::bag->isHeroGiftBagUsed, false) && UIPanelManagerLocal::instance;
-  if (isFromGift) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::RecruitResultPanel, Args::Of(message, false));
-  else RecruitDataCenter::HeroRecruit(std::move(message));
+  if (isFromGift)
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::RecruitResultPanel, Args::Of(message, false));
+  else
+    RecruitDataCenter::HeroRecruit(std::move(message));
 }
 static void GC_Hero_Substitution_Info(Ptr<GC_Hero_Substitution_Info_Msg> message) {
   DynamicDataCenter::ReceiveData(EmDataType::RECRUIT_SUBSTITUTION_HERO, message);

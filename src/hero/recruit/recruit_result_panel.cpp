@@ -56,11 +56,15 @@ class UIRecruitResultPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnClose();
   }
   void OnSkipClick() { skipped_ = true; }
-  void OnAgainClick() { if (auto again = RecruitDataCenter::recruit->againCallback) again(false); }
+  void OnAgainClick() {
+    if (auto again = RecruitDataCenter::recruit->againCallback) again(false);
+  }
   void OnAgainDiamondClick() {
     auto& state = *RecruitDataCenter::recruit;
-    if (state.againTenCallback) state.againTenCallback(false);
-    else if (state.againCallback) state.againCallback(true);
+    if (state.againTenCallback)
+      state.againTenCallback(false);
+    else if (state.againCallback)
+      state.againCallback(true);
   }
 
  private:

@@ -37,7 +37,9 @@ class UIRecruitResultShowHeroCtrl : public Component {
   void Show(const RecruitHeroInfo& info);
   bool IsShowing() const { return Owner().ActiveSelf(); }
   void Hide();
-  void OnSkipClick() { if (canSkip) Hide(); }
+  void OnSkipClick() {
+    if (canSkip) Hide();
+  }
   void OnShareClick();
 
  private:

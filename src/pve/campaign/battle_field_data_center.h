@@ -7,7 +7,7 @@ struct HeroData;
 // How far the player has come in the campaign, as the game server tells it. Only the replies' handlers change it.
 namespace BattleFieldDataCenter {
 inline constexpr int NORMAL_WAVE_MAX = 20, ELITE_WAVE_ID = 51, NIGHTMARE_WAVE_ID = 61, AWARD_WAVE_ID = 71;  // last two digits
-inline constexpr int mostStars = 3;  // of a wave
+inline constexpr int mostStars = 3;                                                                         // of a wave
 constexpr int LevelOf(int waveId) { return waveId / 100; }
 constexpr int ChapterOf(int waveId) { return waveId / 10000; }
 
@@ -50,7 +50,7 @@ bool IsExistLevelInfo(int levelID);      // asks for it when it isn't here
 WaveInfo* GetWaveStateInfo(int waveID);  // null without its level; a wave that isn't known yet is entered
 const WaveInfo* GetSpecialWave(const SpecialWaves& waves, int waveID);
 const WaveInfo* GetWaveState(const BattleNormalSetVO& wave);  // of any difficulty; null when it isn't known
-bool IsPassed(const BattleNormalSetVO& wave);  // all stars end it, unless its row says otherwise
+bool IsPassed(const BattleNormalSetVO& wave);                 // all stars end it, unless its row says otherwise
 const WaveInfo* GetPreNormalWave(int waveId);
 const WarFirstKillInfo* GetFirstKillInfoByWaveID(const BattleNormalSetVO& wave);
 const EliteWaveGiftInfo* GetGifts(const SpecialWaves& waves, int chapterID);

@@ -23,4 +23,5 @@ static bool IsWaveWon(int waveID) {
 }
 
 [[maybe_unused]] static const bool isInstalled =
-    (LevelTowerHero::sources[Main::NORMAL_BATTLE] = {.saved = SavedPosts, .save = SavePosts}, CommonFormationPanel::isWaveWon = IsWaveWon, true);
+    (LevelTowerHero::sources[Main::NORMAL_BATTLE] = {.saved = SavedPosts, .save = SavePosts},
+     CommonFormationPanel::isWaveWon = IsWaveWon, true);

@@ -23,8 +23,10 @@ static void GC_War_End(const GC_War_End_Msg& result) {
   if (result.waveId != 0 && result.waveId < daily) UpdateWaveInfo(result);
   if (isSweep) return void(panels->OpenPanel(UIPanelDefine::FbSaoDangResultpanel, Args::Of(result)));
   if (*battleJieSuanMsg && (*battleJieSuanMsg)->waveId == result.waveId) return Log::Error("GC_War_End has received!");
-  if (Main::IsInPveBattle()) LevelManagerBattle::OnReceivePveBattleRecord(result);
-  else if (Main::curState == Main::GS_BATTLE_PVP) *battleJieSuanMsg = result;  // of a duel, which is still to be seen
+  if (Main::IsInPveBattle())
+    LevelManagerBattle::OnReceivePveBattleRecord(result);
+  else if (Main::curState == Main::GS_BATTLE_PVP)
+    *battleJieSuanMsg = result;  // of a duel, which is still to be seen
 }
 
 static void GC_War_Level(const GC_War_Level_Msg& message) { campaign->levelStars = message.WaveInfoList, Changed(); }

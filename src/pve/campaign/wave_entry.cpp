@@ -49,11 +49,11 @@ void TellConditions(const BattleNormalSetVO& wave, SceneObject* anchor) {
   auto line = [](bool isMet, const std::string& text) { return (isMet ? text : "[ff0000]" + text + "[-]") + "\n"; };
   auto* tip = UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::FbLockConditionPanel);
   if (!tip) return;
-  tip->Owner().Get<UIFBTipsPanel>()->SetContent(
-      Get("FBLimitTitle"),
-      line(isGrown, MUtils::Format(Get("FB_WaveActiveLv"), wave.activeLevel)) + line(isThere, Get("FB_PreWaveNotPass")) +
-          MUtils::Format(Get("FB_WaveActivePower"), LineUpPower(), wave.powerLimit),
-      anchor, isThere && !isGrown ? wave.activeLevel : 0);
+  tip->Owner().Get<UIFBTipsPanel>()->SetContent(Get("FBLimitTitle"),
+                                                line(isGrown, MUtils::Format(Get("FB_WaveActiveLv"), wave.activeLevel)) +
+                                                    line(isThere, Get("FB_PreWaveNotPass")) +
+                                                    MUtils::Format(Get("FB_WaveActivePower"), LineUpPower(), wave.powerLimit),
+                                                anchor, isThere && !isGrown ? wave.activeLevel : 0);
 }
 
 void OnFight(const BattleNormalSetVO& wave) {

@@ -77,7 +77,9 @@ void WarDailyGCMessage::CollectObservers() {
 }
 
 namespace DailyInstanceDataCenter {
-static const VipPrivilegeTemplateVO& Privileges() { return *StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(RoleDataCenter::Info().vipLv); }
+static const VipPrivilegeTemplateVO& Privileges() {
+  return *StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(RoleDataCenter::Info().vipLv);
+}
 
 bool CheckDailyIsOpen(int type) { return std::ranges::find(daily->openTypes, type) != daily->openTypes.end(); }
 const SubCustomsCountData* GetSubCustomsCountData(int type) {
@@ -104,8 +106,9 @@ void BuyFight(int type) {
   int bought = Privileges().buyDailyInstance - counts->surplusBuyCount;
   auto row = StaticDataCenter::GetBattleResetTemplate(BattleResetType::DailyBuy, bought + 1);
   std::function<void()> buy = [=] { WarDailyCGMessage::CG_WarDaily_Buy(1, type, true); };
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::DailyBuyChallege,
-                                           Args::Of(row ? row->useUp : 0, counts->surplusBuyCount, Privileges().buyDailyInstance, buy));
+  UIPanelManagerLocal::instance->OpenPanel(
+      UIPanelDefine::DailyBuyChallege,
+      Args::Of(row ? row->useUp : 0, counts->surplusBuyCount, Privileges().buyDailyInstance, buy));
 }
 void LoadXYHeroFromPlayerprefs(int type, bool isSendToServer) {
   auto lineup = CommonFormation::LoadFormation(CommonFormation::DailyInstanceTag);

@@ -43,7 +43,8 @@ static std::vector<DailyInstanceType> Types() {
     if (row->isVip == 1 && role.vipLv < StaticDataCenter::GetConstVO()->campaign.vipBattlestart) continue;
     auto [type, isNew] = types.try_emplace(row->instanceType, DailyInstanceType{row, row->openLv, GetUnlockVipLv(*row)});
     type->second.limitLevel = std::min(type->second.limitLevel, row->openLv);
-    if (isNew) type->second.isOpen = CheckDailyIsOpen(row->instanceType) && role.vipLv >= type->second.unlockVip && role.lv >= row->openLv;
+    if (isNew)
+      type->second.isOpen = CheckDailyIsOpen(row->instanceType) && role.vipLv >= type->second.unlockVip && role.lv >= row->openLv;
   }
   std::vector<DailyInstanceType> all;
   for (auto& [id, type] : types) all.push_back(type);
@@ -71,7 +72,7 @@ class UIDailyInstanceType : public UISuperGridCell<DailyInstanceType> {
     buyBtn->SetActive(data.isOpen);
     times->SetText(data.isOpen ? TimesLeft(row.instanceType) : "");
     auto& role = RoleDataCenter::Info();
-    condition->SetText(data.isOpen                    ? ""
+    condition->SetText(data.isOpen                   ? ""
                        : role.vipLv < data.unlockVip ? MUtils::Format(Get("DailyInstance_VIPLimit"), data.unlockVip)
                        : role.lv < row.openLv        ? MUtils::Format(Get("D_Function_Daily_btn01"), row.openLv)
                                                      : Get("SifOpendate"));
@@ -123,10 +124,11 @@ class UIDailyInstancePanel : public UIPanelCtrlBase {
     grid->SetInfoList(Types(), item);
     if (fliesIn_) FlyIn();
     int64_t refresh = SystemDataCenter::receiveSerTimeMsgSerTime + SystemDataCenter::refreshCountDown;
-    if (refresh > SystemDataCenter::GetServerTime()) refreshTime->CountDownTo(refresh, [this] {
-      fliesIn_ = true;
-      CallLater("Ask", 1);
-    });
+    if (refresh > SystemDataCenter::GetServerTime())
+      refreshTime->CountDownTo(refresh, [this] {
+        fliesIn_ = true;
+        CallLater("Ask", 1);
+      });
   }
   // One after another, from above.
   void FlyIn() {
@@ -189,18 +191,20 @@ class UIDailyInstanceChoice : public UIPanelCtrlBase {
     SetInstance(step->data);
   }
   void OnChallegeClick() {
-    if (CanFight()) CommonFormation::Edit(CommonFormation::DailyInstanceTag, [type = type_] {
-      LoadXYHeroFromPlayerprefs(type, false);
-      WarDailyCGMessage::CG_WarDaily_Challenge(daily->curInstance->ID, true);
-    });
+    if (CanFight())
+      CommonFormation::Edit(CommonFormation::DailyInstanceTag, [type = type_] {
+        LoadXYHeroFromPlayerprefs(type, false);
+        WarDailyCGMessage::CG_WarDaily_Challenge(daily->curInstance->ID, true);
+      });
   }
   void OnSaoDangClick() {
     auto* counts = GetSubCustomsCountData(type_);
     if (counts && counts->isFirst < 1) return UIPopTipsManager::PopText(Get("DailyInstanceNotFighted"));
-    if (CanFight()) CommonFormation::Edit(CommonFormation::DailyInstanceTag, [type = type_] {
-      LoadXYHeroFromPlayerprefs(type, true);
-      WarDailyCGMessage::CG_WarDaily_Sweeps(daily->curInstance->ID, 1, true);
-    });
+    if (CanFight())
+      CommonFormation::Edit(CommonFormation::DailyInstanceTag, [type = type_] {
+        LoadXYHeroFromPlayerprefs(type, true);
+        WarDailyCGMessage::CG_WarDaily_Sweeps(daily->curInstance->ID, 1, true);
+      });
   }
   void OnAddChallegeClick() { BuyFight(type_); }
   void OnHelpClick() {
@@ -226,7 +230,8 @@ class UIDailyInstanceChoice : public UIPanelCtrlBase {
   bool CanFight() {
     auto& step = daily->curInstance;
     auto* counts = GetSubCustomsCountData(type_);
-    if (!step || RoleDataCenter::Info().lv < step->openLv) return UIPopTipsManager::PopText(Get("DailyInstance_NotChoose_Wave")), false;
+    if (!step || RoleDataCenter::Info().lv < step->openLv)
+      return UIPopTipsManager::PopText(Get("DailyInstance_NotChoose_Wave")), false;
     if (!counts || counts->surplusFightCount < 1) return UIPopTipsManager::PopText(Get("DailyInstanceChallegeLess")), false;
     return CanPay({ItemKinds::Strength, 0, Cost()});
   }
@@ -251,5 +256,6 @@ class UIDailyInstanceChoice : public UIPanelCtrlBase {
   }
   int type_ = 0;
 };
-COMPONENT(UIDailyInstanceChoice, UIPanelCtrlBase, OnInstanceItemClick, OnChallegeClick, OnSaoDangClick, OnAddChallegeClick, OnHelpClick);
+COMPONENT(UIDailyInstanceChoice, UIPanelCtrlBase, OnInstanceItemClick, OnChallegeClick, OnSaoDangClick, OnAddChallegeClick,
+          OnHelpClick);
 PANEL(UIDailyInstanceChoice, UIPanelDefine::DailyInstanceChoice);

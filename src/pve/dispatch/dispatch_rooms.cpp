@@ -100,7 +100,8 @@ std::vector<int> WhoAnswers(const std::vector<int>& wanted, const std::vector<in
   std::ranges::stable_sort(order, std::greater<>(), [&](int i) { return wanted[i]; });
   for (int i : order)
     for (int hero = 0; hero < std::ssize(stars); ++hero)
-      if (stars[hero] >= wanted[i] && std::ranges::count(answers, hero) == 0 && (answers[i] < 0 || stars[hero] < stars[answers[i]]))
+      if (stars[hero] >= wanted[i] && std::ranges::count(answers, hero) == 0 &&
+          (answers[i] < 0 || stars[hero] < stars[answers[i]]))
         answers[i] = hero;
   return answers;
 }

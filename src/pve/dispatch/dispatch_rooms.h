@@ -21,12 +21,13 @@ void ReceiveRewardData(const GC_Elegy_Auto_Receieve_Reward_Msg& told);
 
 using Room = Row<elegyAutoHouseTemplateVO>;
 bool IsOpen(const elegyAutoHouseTemplateVO& room);
-bool WarsoonOnHookIsOpen();                     // the first one is
+bool WarsoonOnHookIsOpen();                        // the first one is
 const ElegyAutoBean* GetRoomServerData(int room);  // null: nobody is there
 int64_t LeftOf(const ElegyAutoBean& sent);         // milliseconds; 0: they are done
 int GetCanOnHookRoomTotalNum();                    // how many may be used at a time,
 int CanOnHookRoomNum();                            // and how many more
-// Those in use first, in the order in which they were. With a kind of soul gems only the rooms that yield it, the best before others.
+// Those in use first, in the order in which they were. With a kind of soul gems only the rooms that yield it, the best before
+// others.
 std::vector<Room> GetRooms(int gemType = 0);
 Row<elegyAutoWeekTemplateVO> Today();
 Rewards GetOutput(int room, bool isMain);  // what it may yield

@@ -67,8 +67,10 @@ class ZudadevOnHookRoomItem : public UISuperGridCell<Room> {
     boat->SetActive(isAway), cancelBtn->SetActive(isAway), countDown->Owner().SetActive(isAway);
     auto speedUp = sent ? elegyAutoPayTemplateVODataCenter::GetTemplateVO(sent->useItemType) : nullptr;
     speedUpLabel->SetText(isAway && speedUp ? Percent(speedUp->mainSpeedUp) : "");
-    if (isAway) countDown->StartCountDown(LeftOf(*sent), Bound(this, &ZudadevOnHookRoomItem::RefreshOnHookState));
-    else countDown->StopCountDown();
+    if (isAway)
+      countDown->StartCountDown(LeftOf(*sent), Bound(this, &ZudadevOnHookRoomItem::RefreshOnHookState));
+    else
+      countDown->StopCountDown();
   }
   void OnClickOnHook() {
     if (CanOnHookRoomNum() <= 0) return UIPopTipsManager::PopText(Get("elegyAutoTipsClient1"));
@@ -83,10 +85,13 @@ class ZudadevOnHookRoomItem : public UISuperGridCell<Room> {
   }
   void SendReward() { ElegyCGMessage::CG_Elegy_Auto_Receieve_Reward(ElegyCGMessage::Collect, data->ID); }
   void OnClickCancel() {
-    MUtils::ShowNotice(Get("elegyAutoTips33"), [id = data->ID] { ElegyCGMessage::CG_Elegy_Auto_Receieve_Reward(ElegyCGMessage::CallBack, id); },
-                       nullptr);
+    MUtils::ShowNotice(
+        Get("elegyAutoTips33"), [id = data->ID] { ElegyCGMessage::CG_Elegy_Auto_Receieve_Reward(ElegyCGMessage::CallBack, id); },
+        nullptr);
   }
-  void OnClickCheck() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIZudadevOnHookRewardTipPanel, Args::Of(data->ID)); }
+  void OnClickCheck() {
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIZudadevOnHookRewardTipPanel, Args::Of(data->ID));
+  }
 };
 COMPONENT(ZudadevOnHookRoomItem, UISuperGridItemCtrl, OnClickOnHook, OnClickBox, SendReward, OnClickCancel, OnClickCheck);
 
@@ -125,7 +130,8 @@ class ZudadevOnHookPanel : public UIPanelCtrlBase {
     auto today = Today();
     if (!today) return;
     bool isWeekend = today->ID >= 6;
-    todayLabel->SetText(MUtils::Format(Get(isWeekend ? "elegyAutoTips4" : "elegyAutoTips3"), static_cast<float>(today->mainSpeedUp) / 100));
+    todayLabel->SetText(
+        MUtils::Format(Get(isWeekend ? "elegyAutoTips4" : "elegyAutoTips3"), static_cast<float>(today->mainSpeedUp) / 100));
     Rewards stones;
     for (size_t i = 0; i < std::min(today->ShowIcon.size(), today->ShowType.size()); ++i)
       stones.push_back({today->ShowType[i], today->ShowIcon[i]});

@@ -51,9 +51,12 @@ class ZudadevOnHookSpeedUp : public Component {
     auto coin = coinTemplateVODataCenter::GetTemplateVO(instead.kind, true);
     if (!coin) return;
     auto name = Get(coin->nameID);
-    MUtils::ShowNotice(MUtils::Format(Get("elegyAutoTipsClient7"), instead.count, name), [=] {
-      RoleDataCenter::Has(instead) ? chosen() : UIPopTipsManager::PopText(MUtils::Format(Get("elegyAutoTipsClient8"), name));
-    }, nullptr);
+    MUtils::ShowNotice(
+        MUtils::Format(Get("elegyAutoTipsClient7"), instead.count, name),
+        [=] {
+          RoleDataCenter::Has(instead) ? chosen() : UIPopTipsManager::PopText(MUtils::Format(Get("elegyAutoTipsClient8"), name));
+        },
+        nullptr);
   }
 
  private:
@@ -154,13 +157,16 @@ class ZudadevOnHookFormationPanel : public UIPanelCtrlBase {
     starLabel->color = sum < room_->totalStarNum ? CommonDefine::insufficientColor : CommonDefine::sufficientColor;
     auto answers = WhoAnswers(room_->heroStarNum, stars);
     std::vector<ConditionInfo> conditions;
-    for (size_t i = 0; i < answers.size(); ++i) conditions.push_back({ConditionInfo::CT_Star, room_->heroStarNum[i], answers[i] >= 0});
+    for (size_t i = 0; i < answers.size(); ++i)
+      conditions.push_back({ConditionInfo::CT_Star, room_->heroStarNum[i], answers[i] >= 0});
     conditionGrid->SetInfoList(conditions, conditionItem);
 
     std::vector<ItemInfo> up(places), down;
     for (size_t i = 0; i < up.size(); ++i) {
-      if (i >= sent_.size()) up[i].heroType = ItemInfo::UnOpen;
-      else if (sent_[i]) up[i] = MUtils::MakeItemInfo(sent_[i]);
+      if (i >= sent_.size())
+        up[i].heroType = ItemInfo::UnOpen;
+      else if (sent_[i])
+        up[i] = MUtils::MakeItemInfo(sent_[i]);
       up[i].ignoreLock = true;
     }
     upGrid->SetInfoList(up, upItem);
@@ -174,6 +180,6 @@ class ZudadevOnHookFormationPanel : public UIPanelCtrlBase {
   std::vector<int64_t> sent_;  // by keys; 0: an empty place
   int speedUp_ = 0;            // the row that is chosen
 };
-COMPONENT(ZudadevOnHookFormationPanel, UIPanelCtrlBase, OnFormationUpClicked, OnFormationDownClicked, OnClickOneKeyDispatch, OnClickOnHook,
-          OnClickSpeedUp);
+COMPONENT(ZudadevOnHookFormationPanel, UIPanelCtrlBase, OnFormationUpClicked, OnFormationDownClicked, OnClickOneKeyDispatch,
+          OnClickOnHook, OnClickSpeedUp);
 PANEL(ZudadevOnHookFormationPanel, UIPanelDefine::UIZudadevOnHookFormationPanel);

@@ -3,7 +3,8 @@
 #include "hero/lineup/lineup_messages.h"
 #include "net/reward_data.h"
 
-// The lost battle hymn, elegy in messages and tables: outposts to be won one after the other, and rooms into which heroes are sent.
+// The lost battle hymn, elegy in messages and tables: outposts to be won one after the other, and rooms into which heroes are
+// sent.
 
 struct ElegyHistoryBean {
   enum BoxState { Waits = 1, Taken };
@@ -77,8 +78,14 @@ class ElegyCGMessage : CGMessage {
  public:
   enum StateId { ShowAll = 1, OpenBox, Fight, ShowReport, Enter };
   enum ReceiveType { Collect = 2, CallBack };
-  static void CG_Request_Elegy(int32_t stateId, int32_t passId = 0, bool needWait = true) { Send(16100, needWait, stateId, passId); }
+  static void CG_Request_Elegy(int32_t stateId, int32_t passId = 0, bool needWait = true) {
+    Send(16100, needWait, stateId, passId);
+  }
   static void CG_Elegy_Auto_Init(bool needWait = true) { Send(16105, needWait); }
-  static void CG_Elegy_Auto_Start(const ElegyAutoBean& elegyAutoBean, bool needWait = true) { Send(16107, needWait, elegyAutoBean); }
-  static void CG_Elegy_Auto_Receieve_Reward(int32_t type, int32_t houseId, bool needWait = true) { Send(16109, needWait, type, houseId); }
+  static void CG_Elegy_Auto_Start(const ElegyAutoBean& elegyAutoBean, bool needWait = true) {
+    Send(16107, needWait, elegyAutoBean);
+  }
+  static void CG_Elegy_Auto_Receieve_Reward(int32_t type, int32_t houseId, bool needWait = true) {
+    Send(16109, needWait, type, houseId);
+  }
 };

@@ -41,7 +41,8 @@ class LostBattleHymnLevelItem : public Component {
     if (!outpost) return;
     auto standing = StandingOf(*outpost);
     bool isCurrent = standing == Standing::Current;
-    winGo->SetActive(standing == Standing::Won), currentGo->SetActive(isCurrent), lockGo->SetActive(standing == Standing::NotOpen);
+    winGo->SetActive(standing == Standing::Won), currentGo->SetActive(isCurrent),
+        lockGo->SetActive(standing == Standing::NotOpen);
     heroTexture->Owner().SetActive(isCurrent);
     if (isCurrent) heroTexture->Show(DefenderOf(*outpost).hero, 0, EmModelDisplayType::LostBattleHymnDetail);
     heroTextureCtrl->SetTexture(outpost->heroPicture);
@@ -200,6 +201,6 @@ class LostBattleHymnPanel : public UIPanelCtrlBase {
   int page_ = 0, chapter_ = 0;
   int returnedTo_ = 0;  // the chapter of the last duel, until the page is turned
 };
-COMPONENT(LostBattleHymnPanel, UIPanelCtrlBase, OnLeftBtnClicked, OnRightBtnClicked, Confirm, Cancel, OnHelpBtnClicked, OnStoryBtnClicked,
-          OnRoomsBtnClicked, ShowFought);
+COMPONENT(LostBattleHymnPanel, UIPanelCtrlBase, OnLeftBtnClicked, OnRightBtnClicked, Confirm, Cancel, OnHelpBtnClicked,
+          OnStoryBtnClicked, OnRoomsBtnClicked, ShowFought);
 PANEL(LostBattleHymnPanel, UIPanelDefine::UILostBattleHymnPanel);

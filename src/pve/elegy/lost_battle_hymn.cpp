@@ -29,8 +29,10 @@ void ReceiveLostBattleHymnUpdateData(const GC_Update_Elegy_Msg& told) {
   TakeRobot(told.monster);
   auto& history = hymn->AllLevelData;
   auto known = std::ranges::find(history, told.elegyHistoryBean.passId, &ElegyHistoryBean::passId);
-  if (known != history.end()) *known = told.elegyHistoryBean;
-  else if (told.elegyHistoryBean.passId > 0) history.push_back(told.elegyHistoryBean), hymn->IsLevelWin = true;
+  if (known != history.end())
+    *known = told.elegyHistoryBean;
+  else if (told.elegyHistoryBean.passId > 0)
+    history.push_back(told.elegyHistoryBean), hymn->IsLevelWin = true;
   DynamicDataCenter::ReceiveData(EmDataType::LostBattleHymnUpdateData);
 }
 void ReceiveLostBattleHymnReportData(const GC_Elegy_Report_Msg& told) {
@@ -81,10 +83,12 @@ static void AwaitDuel(int outpost) {
   hymn->IsLostBattleHymnFight = true;
 }
 void Fight(int outpost) {
-  CommonFormation::Edit(CommonFormation::PVPClimbTowerTag, [outpost] {
-    AwaitDuel(outpost);
-    ElegyCGMessage::CG_Request_Elegy(ElegyCGMessage::Fight, outpost);
-  }, {.opponent = Make<MineralMaster>(hymn->CurrentRobotData)});
+  CommonFormation::Edit(CommonFormation::PVPClimbTowerTag,
+                        [outpost] {
+                          AwaitDuel(outpost);
+                          ElegyCGMessage::CG_Request_Elegy(ElegyCGMessage::Fight, outpost);
+                        },
+                        {.opponent = Make<MineralMaster>(hymn->CurrentRobotData)});
 }
 void Watch(const ElegyVideoBean& video, int outpost) {
   constexpr int kind = 62;
@@ -94,11 +98,13 @@ void Watch(const ElegyVideoBean& video, int outpost) {
 
 // These duels have a field of their own.
 static std::string (*const usualScene)() = Main::hooks.pvpScene;
-[[maybe_unused]] static const bool hasScene = (Main::hooks.pvpScene = [] {
-  return std::exchange(hymn->IsLostBattleHymnFight, false) ? std::string("PVPBattle02") : usualScene();
-}, true);
+[[maybe_unused]] static const bool hasScene = (
+    Main::hooks.pvpScene =
+        [] { return std::exchange(hymn->IsLostBattleHymnFight, false) ? std::string("PVPBattle02") : usualScene(); },
+    true);
 
 WHEN_OPENED(201, ElegyCGMessage::CG_Request_Elegy(ElegyCGMessage::ShowAll, 0, false));
-static const RedPointRule boxDot("LostBattleHymn", {EmDataType::LostBattleHymnUpdateData},
-                                 [] { return std::ranges::count(hymn->AllLevelData, int32_t{ElegyHistoryBean::Waits}, &ElegyHistoryBean::state); });
+static const RedPointRule boxDot("LostBattleHymn", {EmDataType::LostBattleHymnUpdateData}, [] {
+  return std::ranges::count(hymn->AllLevelData, int32_t{ElegyHistoryBean::Waits}, &ElegyHistoryBean::state);
+});
 }  // namespace LostBattleHymnDataCenter

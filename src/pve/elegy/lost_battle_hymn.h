@@ -8,11 +8,11 @@
 namespace LostBattleHymnDataCenter {
 struct Hymn {
   bool isTold = false;
-  int CurrentLevelID = 0;  // the outpost to win next
+  int CurrentLevelID = 0;          // the outpost to win next
   MineralMaster CurrentRobotData;  // holds it
   std::vector<ElegyHistoryBean> AllLevelData;
-  int CacheCurrentLevelID = 0;  // of the last duel, until the player is back; 0: none
-  bool IsLostBattleHymnFight = false;  // a duel is to begin
+  int CacheCurrentLevelID = 0;                      // of the last duel, until the player is back; 0: none
+  bool IsLostBattleHymnFight = false;               // a duel is to begin
   bool IsLevelWin = false, OpenNewChapter = false;  // until the player was shown it
 };
 inline PerPlayer<Hymn> hymn;
@@ -30,7 +30,7 @@ inline bool HasBox(int outpost) {
   return won && won->state == ElegyHistoryBean::Waits;
 }
 Rewards GetRewardData(const elegyOutpostTemplateVO& outpost);  // what is in its box, or may be
-bool IsComplete();                                            // the last one is won
+bool IsComplete();                                             // the last one is won
 
 int GetChapterID(int outpost);  // 0 for an unknown one
 const std::vector<Outpost>& OutpostsOf(int chapter);

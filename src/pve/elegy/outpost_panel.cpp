@@ -52,8 +52,9 @@ class LostBattleHymnLevelDetailPanel : public UIPanelCtrlBase {
     constexpr float opening = 1.4f;
     if (!HasBox(outpost_->ID)) {
       bool isWon = GetLevelRewardData(outpost_->ID);
-      return void(uimgr->OpenPanel(UIPanelDefine::UICommonAwardShow,
-                                   Args::Of(GetRewardData(*outpost_), Get(isWon ? "elegyBoxWas" : "elegyProbabilisticDescription"))));
+      return void(
+          uimgr->OpenPanel(UIPanelDefine::UICommonAwardShow,
+                           Args::Of(GetRewardData(*outpost_), Get(isWon ? "elegyBoxWas" : "elegyProbabilisticDescription"))));
     }
     if (IsCallPending("OpenBox")) return;
     boxOpenEffect->Play();

@@ -48,8 +48,10 @@ class TavernQuestFomationPanel : public UIPanelCtrlBase {
     if (auto reward = TavernRewardsTemplateVODataCenter::GetTemplateVO(quest_.rewardId, true))
       rewardIcon->SetRewardData({reward->item.kind, reward->item.id, reward->item.count});
     auto star = TavernStarTemplateVODataCenter::GetTemplateVO(quest_.starId, true);
-    if (!IsReady()) totalTimeLbl->StartCountDown(std::max<int64_t>(quest_.state == TQS_Complete ? 0 : AdjustTime(quest_.endTime), 0));
-    else totalTimeLbl->SetText(MUtils::GetHour(star ? star->finishTime / 1000 : 0));
+    if (!IsReady())
+      totalTimeLbl->StartCountDown(std::max<int64_t>(quest_.state == TQS_Complete ? 0 : AdjustTime(quest_.endTime), 0));
+    else
+      totalTimeLbl->SetText(MUtils::GetHour(star ? star->finishTime / 1000 : 0));
     downRoot->SetActive(IsReady());
     std::vector<UITabCtrl::Tab> camps;
     for (int camp = 1; camp <= 5; ++camp) camps.push_back({MUtils::GetCampName(camp)});

@@ -10,15 +10,18 @@
 namespace TavernQuestDataCenter {
 void UpdateQuest(const GC_Tavern_Info_Msg& msg) {
   tavern->refreshTimeLeft = msg.tavernEndTime, tavern->toldAt = Clock::MonotonicMs();
-  if (!tavern->quests) tavern->quests = msg.TavernQuestBeanList;
+  if (!tavern->quests)
+    tavern->quests = msg.TavernQuestBeanList;
   else
     for (auto& told : msg.TavernQuestBeanList) {
       auto& quests = *tavern->quests;
       auto known = std::ranges::find(quests, told.id, &TavernQuestBean::id);
       if (told.state == TQS_Delete) {
         if (known != quests.end()) quests.erase(known);
-      } else if (known != quests.end()) *known = told;
-      else quests.push_back(told), tavern->newAddQuestID = told.id;
+      } else if (known != quests.end())
+        *known = told;
+      else
+        quests.push_back(told), tavern->newAddQuestID = told.id;
     }
   DynamicDataCenter::ReceiveData(EmDataType::TavernQuestData, 1);
 }
@@ -55,8 +58,9 @@ bool ConditionInfo::IsMetBy(const HeroData& hero) const {
 }
 std::vector<ConditionInfo> ConditionsOf(const TavernQuestTemplateVO& quest) {
   std::vector<ConditionInfo> conditions;
-  for (auto& [type, values] : {std::pair(ConditionInfo::CT_Camp, &quest.heroCamp), std::pair(ConditionInfo::CT_Star, &quest.heroStar),
-                               std::pair(ConditionInfo::CT_Job, &quest.heroType)})
+  for (auto& [type, values] :
+       {std::pair(ConditionInfo::CT_Camp, &quest.heroCamp), std::pair(ConditionInfo::CT_Star, &quest.heroStar),
+        std::pair(ConditionInfo::CT_Job, &quest.heroType)})
     for (int value : MUtils::SplitToIntList(*values, "=")) conditions.push_back({type, value});
   return conditions;
 }

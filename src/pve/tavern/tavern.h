@@ -4,7 +4,8 @@
 #include "net/messages.h"
 #include "staticdata/commerce/tavern.h"
 
-// The tavern sends heroes away on errands that take hours and then pay. The server offers them, each with what it asks of the heroes.
+// The tavern sends heroes away on errands that take hours and then pay. The server offers them, each with what it asks of the
+// heroes.
 
 struct TavernQuestBean {
   int64_t id = 0;
@@ -27,10 +28,28 @@ struct GC_Tavern_Info_Msg {
 namespace TavernQuestDataCenter {
 // How a quest stands, and what the server is asked to do with it.
 enum TavernQuestState {
-  TQS_Ready, TQS_Complete, TQS_Start, TQS_Reveieve, TQS_Delete, TQS_SpeedComplete, TQS_Update, TQS_Lock, TQS_Unlock, TQS_DayRefresh
+  TQS_Ready,
+  TQS_Complete,
+  TQS_Start,
+  TQS_Reveieve,
+  TQS_Delete,
+  TQS_SpeedComplete,
+  TQS_Update,
+  TQS_Lock,
+  TQS_Unlock,
+  TQS_DayRefresh
 };
 enum TavernQuestFilterType {
-  TQFT_None, TQFT_Star1, TQFT_Star2, TQFT_Star3, TQFT_Star4, TQFT_Star5, TQFT_Star6, TQFT_Star7, TQFT_Completed, TQFT_Ready
+  TQFT_None,
+  TQFT_Star1,
+  TQFT_Star2,
+  TQFT_Star3,
+  TQFT_Star4,
+  TQFT_Star5,
+  TQFT_Star6,
+  TQFT_Star7,
+  TQFT_Completed,
+  TQFT_Ready
 };
 struct Tavern {
   std::optional<std::vector<TavernQuestBean>> quests;  // none until the server has told
@@ -43,7 +62,7 @@ void UpdateQuest(const GC_Tavern_Info_Msg& msg);
 std::vector<TavernQuestBean> GetTavernQuestData(int filter);
 const TavernQuestBean* GetQuest(int64_t tavernid);  // null when it is gone
 int CountIn(TavernQuestState state);
-int CanRefreshCount();            // those that are offered and not locked: each costs something
+int CanRefreshCount();             // those that are offered and not locked: each costs something
 int64_t AdjustTime(int64_t told);  // what is left now of a time that the server told
 
 // `quest` is 0 for what concerns them all.
@@ -58,7 +77,7 @@ struct ConditionInfo {
   bool IsMetBy(const HeroData& hero) const;
 };
 std::vector<ConditionInfo> ConditionsOf(const TavernQuestTemplateVO& quest);
-using Board = std::array<int64_t, 4>;  // who goes, by keys; 0: nobody
+using Board = std::array<int64_t, 4>;                                     // who goes, by keys; 0: nobody
 bool Answer(std::vector<ConditionInfo>& conditions, const Board& board);  // true when all are met
 // The weakest heroes that will do. Where somebody is missing the rest stays empty.
 Board ChooseFor(const TavernQuestTemplateVO& quest);

@@ -26,7 +26,8 @@ static int StarOf(const TavernQuestBean& quest) {
 }
 static const CampaignConstants& Constants() { return StaticDataCenter::GetConstVO()->campaign; }
 static void AskToPay(int diamonds, VoidDelegate pay) {
-  if (CanPay({ItemKinds::Diamond, 0, diamonds})) MUtils::ShowNotice(MUtils::Format(Get("Tavern_DiamondSpeedUp"), diamonds), pay, nullptr);
+  if (CanPay({ItemKinds::Diamond, 0, diamonds}))
+    MUtils::ShowNotice(MUtils::Format(Get("Tavern_DiamondSpeedUp"), diamonds), pay, nullptr);
 }
 
 class TavernQuestItem : public UISuperGridCell<TavernQuestBean> {
@@ -56,8 +57,10 @@ class TavernQuestItem : public UISuperGridCell<TavernQuestBean> {
     needTimeObj->SetActive(isReady), progress->Owner().SetActive(!isReady);
     needTimeLbl->SetText(MUtils::GetHour(Star() ? Star()->finishTime / 1000 : 0));
     speedUpCostLbl->SetText(Cost() > 0 ? std::to_string(Cost()) : Get("Tavern_RefreshFree"));
-    if (runs) countDown->StartCountDown(std::max<int64_t>(AdjustTime(data.endTime), 0), [id = data.id] { Operate(TQS_Complete, id); });
-    else countDown->StopCountDown(), countDown->SetText(Get("TavernFinished"));
+    if (runs)
+      countDown->StartCountDown(std::max<int64_t>(AdjustTime(data.endTime), 0), [id = data.id] { Operate(TQS_Complete, id); });
+    else
+      countDown->StopCountDown(), countDown->SetText(Get("TavernFinished"));
     if (auto reward = TavernRewardsTemplateVODataCenter::GetTemplateVO(data.rewardId, true))
       rewardIcon->SetRewardData({reward->item.kind, reward->item.id, reward->item.count});
     ShowProgress();
@@ -69,7 +72,9 @@ class TavernQuestItem : public UISuperGridCell<TavernQuestBean> {
     auto take = [id = data.id] { Operate(TQS_Reveieve, id); };
     StarOf(data) < precious ? take() : MUtils::ShowNotice(Get("TavernQuestConfirmTips"), take, nullptr);
   }
-  void OnClickSpeedUp() { AskToPay(Cost(), [id = data.id] { Operate(TQS_SpeedComplete, id); }); }
+  void OnClickSpeedUp() {
+    AskToPay(Cost(), [id = data.id] { Operate(TQS_SpeedComplete, id); });
+  }
   void OnClickCancel() { Operate(TQS_Delete, data.id); }
   void OnClickLockStateBtn() {
     if (data.state == TQS_Complete || data.state == TQS_Start) return UIPopTipsManager::PopText(Get("Tavern_Locktips01"));
@@ -111,9 +116,7 @@ class TavernQuestPanel : public UIPanelCtrlBase {
     UpdateItem();
     RequestRefresh();
   }
-  void OnClickItem(TavernQuestItem* item) {
-    uimgr->OpenPanel(UIPanelDefine::TavernQuestFomationPanel, Args::Of(item->data));
-  }
+  void OnClickItem(TavernQuestItem* item) { uimgr->OpenPanel(UIPanelDefine::TavernQuestFomationPanel, Args::Of(item->data)); }
   void OnTabSelected(int index) {
     filter_ = ToggleFilter(*tab, filter_, index + TQFT_Star3);
     UpdateUI();
@@ -146,7 +149,8 @@ class TavernQuestPanel : public UIPanelCtrlBase {
 
     // What can be sent out, then what has come back, then what is away; the best ones first.
     auto quests = GetTavernQuestData(filter_);
-    std::ranges::stable_sort(quests, {}, [](auto& quest) { return std::tuple(quest.state, quest.isLock, -StarOf(quest), quest.starId); });
+    std::ranges::stable_sort(quests, {},
+                             [](auto& quest) { return std::tuple(quest.state, quest.isLock, -StarOf(quest), quest.starId); });
     auto newest = std::ranges::find(quests, tavern->newAddQuestID, &TavernQuestBean::id);
     if (newest != quests.end()) std::rotate(quests.begin(), newest, newest + 1), tavern->newAddQuestID = 0;
     emptyObj->SetActive(quests.empty());

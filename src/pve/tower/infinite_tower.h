@@ -107,7 +107,7 @@ struct Tower {
 inline PerPlayer<Tower> tower;
 
 void RequirestSeverData();
-int BossOf(int pass);           // its hero, of the present floor; 0: none
+int BossOf(int pass);  // its hero, of the present floor; 0: none
 std::string HeroName(int heroId);
 void EditLineup();
 Row<EndlessDekaronTemplateVO> RowOf(int floor, int pass, int difficulty);

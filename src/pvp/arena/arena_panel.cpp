@@ -75,7 +75,8 @@ void ArenaBreakRecordTip::OnClick() {
   constexpr float seconds = 0.5f, rise = 120;
   if (Owner().position.y > 0) return;  // it goes already
   UIAnimCenter::StartAnim(this, &Owner(), {0, rise, 0}, CurveMethod::Pos_EaseOut, seconds);
-  UIAnimCenter::StartAnim(&Owner(), &Owner(), 1, 0, CurveMethod::Alpha_EaseIn, seconds, Bound(this, &ArenaBreakRecordTip::OnGone));
+  UIAnimCenter::StartAnim(&Owner(), &Owner(), 1, 0, CurveMethod::Alpha_EaseIn, seconds,
+                          Bound(this, &ArenaBreakRecordTip::OnGone));
 }
 void ArenaBreakRecordTip::OnGone() { TellGuide(EmGuideEvent::ClosePanelViaClickScreenBlank); }
 

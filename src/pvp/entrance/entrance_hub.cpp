@@ -21,9 +21,23 @@ using NorvikLocalization::Get;
 namespace {
 constexpr int comingSoon = 999;  // the entrance that only announces more
 namespace Functions {
-enum { Arena = 12, Ornaments = 13, DailyInstance = 22, InfiniteTower = 29, WorldBoss = 30, Contest = 93, GrabMine = 106,
-       WarHighest = 111, TeamFighting = 120, Ladder = 131, EliteCopy = 172, MiningMap = 181, NewArena = 188, DiceTower = 192,
-       LostHymn = 201 };
+enum {
+  Arena = 12,
+  Ornaments = 13,
+  DailyInstance = 22,
+  InfiniteTower = 29,
+  WorldBoss = 30,
+  Contest = 93,
+  GrabMine = 106,
+  WarHighest = 111,
+  TeamFighting = 120,
+  Ladder = 131,
+  EliteCopy = 172,
+  MiningMap = 181,
+  NewArena = 188,
+  DiceTower = 192,
+  LostHymn = 201
+};
 }  // namespace Functions
 
 struct Entrance {
@@ -53,10 +67,10 @@ class UICompetitiveEntranceItem : public UISuperGridCell<Entrance> {
     btnEnter->SetActive(isOpen && isMode);
     lockObj->SetActive(!isOpen);
     using namespace Functions;
-    static const std::map<int, const char*> dots = {
-        {Arena, "PvpHaveStrongHero"},         {Ornaments, "OrnementCanComposite"}, {DailyInstance, "DailyInstance"},
-        {TeamFighting, "TeamFightingReward"}, {Ladder, "LadderMatchReward"},       {EliteCopy, "EliteInstanceHasTili"},
-        {MiningMap, "MineralBuilding"},       {LostHymn, "LostBattleHymn"}};
+    static const std::map<int, const char*> dots = {{Arena, "PvpHaveStrongHero"},     {Ornaments, "OrnementCanComposite"},
+                                                    {DailyInstance, "DailyInstance"}, {TeamFighting, "TeamFightingReward"},
+                                                    {Ladder, "LadderMatchReward"},    {EliteCopy, "EliteInstanceHasTili"},
+                                                    {MiningMap, "MineralBuilding"},   {LostHymn, "LostBattleHymn"}};
     auto key = dots.find(data.function);
     redPoint->UnRegister();
     redPoint->redPointImage->SetActive(false);
@@ -97,11 +111,14 @@ class EntranceHub : public UIPanelCtrlBase {
  private:
   void Enter(int function) {
     using namespace Functions;
-    static const std::map<int, const char*> panels = {
-        {Ornaments, UIPanelDefine::UIOrnamentPickPanel},      {DailyInstance, UIPanelDefine::DailyInstance},
-        {WorldBoss, UIPanelDefine::WorldBossUIPanel},         {GrabMine, UIPanelDefine::GrabMinePanle},
-        {TeamFighting, UIPanelDefine::TeamFightingMainPanel}, {EliteCopy, UIPanelDefine::EliteCopyPanel},
-        {NewArena, UIPanelDefine::ArenaPanelNew},             {DiceTower, UIPanelDefine::UIClimbTowerPanel}};
+    static const std::map<int, const char*> panels = {{Ornaments, UIPanelDefine::UIOrnamentPickPanel},
+                                                      {DailyInstance, UIPanelDefine::DailyInstance},
+                                                      {WorldBoss, UIPanelDefine::WorldBossUIPanel},
+                                                      {GrabMine, UIPanelDefine::GrabMinePanle},
+                                                      {TeamFighting, UIPanelDefine::TeamFightingMainPanel},
+                                                      {EliteCopy, UIPanelDefine::EliteCopyPanel},
+                                                      {NewArena, UIPanelDefine::ArenaPanelNew},
+                                                      {DiceTower, UIPanelDefine::UIClimbTowerPanel}};
     switch (function) {
       case Arena:
         return void(FollowLead(UIPanelDefine::ArenaPanel));

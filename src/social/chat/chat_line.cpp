@@ -35,11 +35,14 @@ bool ChatLinkCtrl::Fill(const CommonParamBean& link) {
   int id = link.intParamList[0];
   key_ = hasKey ? link.longParamList[0] : id;
   heroStar->SetStar(0);
-  if (kind_ == ClubJoin) nameLabel->SetText(Get("Club_JoinTheClub"));
-  else if (kind_ == ShareYuhun) nameLabel->SetText(GetCommonItemInfo(ItemKinds::Yuhun, id).myName);
+  if (kind_ == ClubJoin)
+    nameLabel->SetText(Get("Club_JoinTheClub"));
+  else if (kind_ == ShareYuhun)
+    nameLabel->SetText(GetCommonItemInfo(ItemKinds::Yuhun, id).myName);
   else if (auto hero = HeroTemplateVODataCenter::GetTemplateVO(id); kind_ == ShareHero && hero)
     nameLabel->SetText(Get(hero->nameType)), heroStar->SetStar(hero->star);
-  else return false;
+  else
+    return false;
   nameLabel->FitContent();
   constexpr int margin = 18, gap = 8;
   int stars = heroStar->stars->Owner().ActiveSelf() ? heroStar->stars->width + gap : 0;

@@ -42,8 +42,10 @@ class UIHornPanelBase : public UIPanelCtrlBase {
     if (told->intervaltime <= 0) told->intervaltime = usualInterval;
     int64_t lifetime = told->invalidtime - told->createtime;
     Repeated one{.notice = told, .next = Clock::RealTime()};
-    if (told->type == byPlayer) one.left = std::max(told->count, 1);
-    else if (lifetime > 0) one.ends = Clock::RealTime() + static_cast<double>(lifetime) / 1000;
+    if (told->type == byPlayer)
+      one.left = std::max(told->count, 1);
+    else if (lifetime > 0)
+      one.ends = Clock::RealTime() + static_cast<double>(lifetime) / 1000;
     noticePoolLst.push_back(one);
   }
   void Step() override {
@@ -56,8 +58,10 @@ class UIHornPanelBase : public UIPanelCtrlBase {
         Queue(one.notice);
       }
     std::erase_if(noticePoolLst, [&](auto& one) { return one.left <= 0 || one.ends <= now; });
-    if (playingNotice) Move();
-    else if (now >= nextAt_) ShowNext();
+    if (playingNotice)
+      Move();
+    else if (now >= nextAt_)
+      ShowNext();
   }
 
  private:
@@ -117,12 +121,15 @@ COMPONENT(UISystemHornPanel, UIHornPanelBase);
 PANEL(UIPlayerHornPanel, UIPanelDefine::UIPlayerHornPanel);
 PANEL(UISystemHornPanel, UIPanelDefine::UISystemHornPanel);
 
-[[maybe_unused]] static const bool shows = (RoleDataCenter::showHorn = [](const Ptr<Broadcast>& notice) {
-  constexpr int bySystem = 2;  // players send horns and red packets
-  auto* screens = UIPanelManagerGlobal::instance.Get();
-  if (!screens) return;
-  auto* id = notice->type == bySystem ? UIPanelDefine::UISystemHornPanel : UIPanelDefine::UIPlayerHornPanel;
-  auto* bar = screens->TryGetPanelCtrl<UIHornPanelBase>(id);
-  if (!bar) bar = dynamic_cast<UIHornPanelBase*>(screens->OpenPanelIndependent(id));
-  if (bar) bar->AddTVNoticeToPool(notice);
-}, true);
+[[maybe_unused]] static const bool shows = (
+    RoleDataCenter::showHorn =
+        [](const Ptr<Broadcast>& notice) {
+          constexpr int bySystem = 2;  // players send horns and red packets
+          auto* screens = UIPanelManagerGlobal::instance.Get();
+          if (!screens) return;
+          auto* id = notice->type == bySystem ? UIPanelDefine::UISystemHornPanel : UIPanelDefine::UIPlayerHornPanel;
+          auto* bar = screens->TryGetPanelCtrl<UIHornPanelBase>(id);
+          if (!bar) bar = dynamic_cast<UIHornPanelBase*>(screens->OpenPanelIndependent(id));
+          if (bar) bar->AddTVNoticeToPool(notice);
+        },
+    true);

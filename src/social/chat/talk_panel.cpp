@@ -48,7 +48,10 @@ static std::string WhenItOpens(int functionID) {
 }
 
 void UITalkPanel::OnCreate() {
-  tabCtrl->SetTabs({{Get("Chat_tab_World")}, {Get("Chat_tab_Club")}, {Get("Chat_tab_RedPacket")}, {Get("Chat_tab_Team")},
+  tabCtrl->SetTabs({{Get("Chat_tab_World")},
+                    {Get("Chat_tab_Club")},
+                    {Get("Chat_tab_RedPacket")},
+                    {Get("Chat_tab_Team")},
                     {Get("Chat_tab_ClubJoin")}});
   inputWords->placeholder = Get("Chat_defaulttext");
   inputWords->changed = Bound(this, &UITalkPanel::CutWords);
@@ -121,7 +124,12 @@ void UITalkPanel::OnTranslateCallBack(const Args& args) {
 // Red packets come at times that the server knows; free horns each morning.
 void UITalkPanel::RequestTimeEvent() {
   auto when = [](const char* key, DateTime first, double seconds, void (*ask)()) {
-    ServerTimer::AddExecuteTimeList(key, [ask](double left, auto&) { if (left <= 0) ask(); }, first, seconds, false);
+    ServerTimer::AddExecuteTimeList(
+        key,
+        [ask](double left, auto&) {
+          if (left <= 0) ask();
+        },
+        first, seconds, false);
   };
   auto lookForNews = [] { SystemCGMessage::CG_Sys_GetTime(true); };
   auto first = chat->worldRedPacketRequestTime;

@@ -16,23 +16,40 @@ struct Translation {
 PerPlayer<Translation> translation;
 
 std::string DestLanguage() {
-  static const std::map<std::string, const char*> codes = {
-      {"Arabic", "ar"},     {"Chinese", "zh-CN"}, {"ChineseSimplified", "zh-CN"}, {"ChineseTraditional", "zh-TW"},
-      {"Dutch", "nl"},      {"French", "fr"},     {"German", "de"},               {"Greek", "el"},
-      {"Indonesian", "id"}, {"Italian", "it"},    {"Japanese", "ja"},             {"Korean", "ko"},
-      {"Norwegian", "no"},  {"Polish", "pl"},     {"Portuguese", "pt"},           {"Russian", "ru"},
-      {"Spanish", "es"},    {"Swedish", "sv"},    {"Thai", "th"},                 {"Turkish", "tr"},
-      {"Vietnamese", "vi"}};
+  static const std::map<std::string, const char*> codes = {{"Arabic", "ar"},
+                                                           {"Chinese", "zh-CN"},
+                                                           {"ChineseSimplified", "zh-CN"},
+                                                           {"ChineseTraditional", "zh-TW"},
+                                                           {"Dutch", "nl"},
+                                                           {"French", "fr"},
+                                                           {"German", "de"},
+                                                           {"Greek", "el"},
+                                                           {"Indonesian", "id"},
+                                                           {"Italian", "it"},
+                                                           {"Japanese", "ja"},
+                                                           {"Korean", "ko"},
+                                                           {"Norwegian", "no"},
+                                                           {"Polish", "pl"},
+                                                           {"Portuguese", "pt"},
+                                                           {"Russian", "ru"},
+                                                           {"Spanish", "es"},
+                                                           {"Swedish", "sv"},
+                                                           {"Thai", "th"},
+                                                           {"Turkish", "tr"},
+                                                           {"Vietnamese", "vi"}};
   auto code = codes.find(NorvikLocalization::curLanguage);
   return code == codes.end() ? "en" : code->second;
 }
 }  // namespace
 
 WHEN_OPENED(198, RtmTool::StartRtm());
-[[maybe_unused]] static const bool takesToken = (SystemGCHandler::ServerBack = [](const std::string& token) {
-  translation->token = token;
-  translation->isAsked = !token.empty();
-}, true);
+[[maybe_unused]] static const bool takesToken = (
+    SystemGCHandler::ServerBack =
+        [](const std::string& token) {
+          translation->token = token;
+          translation->isAsked = !token.empty();
+        },
+    true);
 
 void RtmTool::StartRtm() {
   if (!std::exchange(translation->isAsked, true)) SystemCGMessage::CG_Client_GetToken(false);

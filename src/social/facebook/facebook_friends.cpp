@@ -57,8 +57,12 @@ void FBGetResultFromServer(const std::string* text) {
   auto fields = MUtils::Split(*text, ";");
   auto field = [&](size_t at) { return at < fields.size() ? fields[at] : std::string_view(); };
   switch (MUtils::Parse<int>(fields[0]).value_or(-1)) {
-    case Bound: FBFriendFromServer(); break;
-    case Checked: facebook->fbName = field(1) == "null" ? "" : field(1); break;
+    case Bound:
+      FBFriendFromServer();
+      break;
+    case Checked:
+      facebook->fbName = field(1) == "null" ? "" : field(1);
+      break;
     case Invited:
       facebook->fbInviteHasList = SplitNames(field(1));
       FilterFriendList();
@@ -70,8 +74,11 @@ void FBGetResultFromServer(const std::string* text) {
       MarkSent(SplitNames(field(3)));
       FilterFriendList();
       break;
-    case Sent: MarkSent(SplitNames(field(3))); break;
-    default: return;
+    case Sent:
+      MarkSent(SplitNames(field(3)));
+      break;
+    default:
+      return;
   }
   DynamicDataCenter::ReceiveData(EmDataType::FBInvitation_GameFriendList);
 }

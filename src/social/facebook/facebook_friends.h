@@ -30,7 +30,7 @@ class FriendCGMessage : CGMessage {
 // Each change of what is held here is a FBInvitation_GameFriendList or FBInvitation_CanGetPhysicFriendList event.
 namespace FBInviteDataCenter {
 struct State {
-  std::string fbName;  // the player's own; empty: not bound
+  std::string fbName;                                     // the player's own; empty: not bound
   std::vector<FBInvite> fbInviteAllList, fbInviteNoList;  // all friends, and those who can be invited
   std::vector<std::string> fbInviteHasList;               // who was invited
   std::vector<FBFriendPhysicalTempVO> fbFriendPhysicalSendList, fbFriendPhysicalGetList;

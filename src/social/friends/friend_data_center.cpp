@@ -12,10 +12,13 @@ void NewfriendCGMessage::CG_Friend_Operate(FriendOperation operation, int64_t ro
 }
 FETCH(FriendListData, NewfriendCGMessage::CG_Friend_Operate(FriendOperation::ShowFriends, 0, true));
 
-[[maybe_unused]] static const bool befriends = (OtherPlayerInfoPanel::isMyFriend = FriendDataCenter::IsMyFriend,
-  OtherPlayerInfoPanel::befriend = [](int64_t roleKey, bool on) {
-    NewfriendCGMessage::CG_Friend_Operate(on ? FriendOperation::Apply : FriendOperation::Delete, roleKey, true);
-  }, true);
+[[maybe_unused]] static const bool befriends = (
+    OtherPlayerInfoPanel::isMyFriend = FriendDataCenter::IsMyFriend,
+    OtherPlayerInfoPanel::befriend =
+        [](int64_t roleKey, bool on) {
+          NewfriendCGMessage::CG_Friend_Operate(on ? FriendOperation::Apply : FriendOperation::Delete, roleKey, true);
+        },
+    true);
 
 namespace FriendDataCenter {
 static bool Has(std::vector<int64_t> GC_Friend_Init_Msg::*list, int64_t roleId) {
@@ -66,7 +69,8 @@ static void OnReceiveFriendOperationData(const Ptr<GC_Friend_Init_Msg>& told) {
     case FriendOperation::ShowRecommended:
       held->findFriendBean = told->findFriendBean;
       return DynamicDataCenter::ReceiveData(EmDataType::FriendSearchData);
-    default: return;
+    default:
+      return;
   }
 }
 
@@ -74,7 +78,9 @@ static void OnReceiveFriendSingleOperationData(const GC_Friend_Single_Msg& told)
   auto& held = friends->FriendDataBuffer;
   if (MUtils::ShowGCMessageError(told.tipsCode) || !held) return;
   switch (told.state) {
-    case FriendOperation::Accept: Tip("Friend_addFriendSucceed"); [[fallthrough]];
+    case FriendOperation::Accept:
+      Tip("Friend_addFriendSucceed");
+      [[fallthrough]];
     case FriendOperation::Refuse:
       Remove(held->applyList, told.roleId);
       PlayerPreferEntries::DeleteApplyFriendTextID(told.roleId);
@@ -94,9 +100,14 @@ static void OnReceiveFriendSingleOperationData(const GC_Friend_Single_Msg& told)
       held->receieveFriendShipList.push_back(told.roleId);
       ShowPoints(1);
       break;
-    case FriendOperation::GiftCame: held->canReceieveFriendShipList.push_back(told.roleId); break;
-    case FriendOperation::Delete: Remove(held->friendList, told.roleId); break;
-    default: return;
+    case FriendOperation::GiftCame:
+      held->canReceieveFriendShipList.push_back(told.roleId);
+      break;
+    case FriendOperation::Delete:
+      Remove(held->friendList, told.roleId);
+      break;
+    default:
+      return;
   }
   DynamicDataCenter::ReceiveData(EmDataType::FriendListData);
 }

@@ -14,9 +14,18 @@ struct FriendBean {
   Extension extension;
 };
 enum class FriendOperation : int32_t {
-  ShowFriends = 1, ShowApplications, Apply, Accept, Refuse, SendGift, ReceiveGift,
+  ShowFriends = 1,
+  ShowApplications,
+  Apply,
+  Accept,
+  Refuse,
+  SendGift,
+  ReceiveGift,
   GiftCame,  // the server says so unasked
-  ShowRecommended = 10, Delete, RefuseAll, SendAndReceiveAll
+  ShowRecommended = 10,
+  Delete,
+  RefuseAll,
+  SendAndReceiveAll
 };
 struct GC_Friend_Init_Msg {
   int32_t feedback = 0;

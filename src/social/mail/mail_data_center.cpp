@@ -14,9 +14,8 @@ WHEN_OPENED(19, MailDataCenter::CheckMailList(true));
 
 static void Publish(EmDataType type) {
   auto& list = *MailDataCenter::mails->mailList;
-  std::stable_sort(list.begin(), list.end(), [](auto& a, auto& b) {
-    return std::pair(a->status, -a->createtime) < std::pair(b->status, -b->createtime);
-  });
+  std::stable_sort(list.begin(), list.end(),
+                   [](auto& a, auto& b) { return std::pair(a->status, -a->createtime) < std::pair(b->status, -b->createtime); });
   DynamicDataCenter::ReceiveData(type);
 }
 void MailDataCenter::CheckMailList(bool showLoadingFlower) {

@@ -92,7 +92,8 @@ class UIMailPanel : public UIPanelCtrlBase {
   }
   void OnMailItemClick(UIMailItem* row) { Select(row->nDataIndex); }
   void OnDeleteAllClick() {
-    MUtils::ShowNotice("mail_delete_all_prompt", [] { EmailCGMessage::CG_Delete_Email(true); }, nullptr);
+    MUtils::ShowNotice(
+        "mail_delete_all_prompt", [] { EmailCGMessage::CG_Delete_Email(true); }, nullptr);
   }
   void OnAllGetClick() { EmailCGMessage::CG_Receive_All_Annex(true); }
 

@@ -81,7 +81,9 @@ class GoldListRankingPanel : public UIPanelCtrlBase {
   CHILD(UICountDownTimer, goldLisCountDownTimer);
 
   void OnCreate() override {
-    tabCtrl->SetTabs({{Get("GoldListRanking_Tier_0")}, {Get("GoldListRanking_Tier_1")}, {Get("GoldListRanking_Tier_2")},
+    tabCtrl->SetTabs({{Get("GoldListRanking_Tier_0")},
+                      {Get("GoldListRanking_Tier_1")},
+                      {Get("GoldListRanking_Tier_2")},
                       {Get("GoldListRanking_Day_ReCharge")}});
     goldLisCountDownTimer->SetShowTimeFunc([](int64_t left) {
       constexpr int64_t minute = 60'000, hour = 60 * minute, day = 24 * hour;
@@ -137,7 +139,8 @@ class GoldListRankingPanel : public UIPanelCtrlBase {
     for (auto& one : told->list) {
       if (one.uid == Session::roleKey) own = static_cast<int>(rows.size());
       HallMember member{one.buleVipState, one.buleVipLevel, one.yellowVipState, one.yellowVipLevel};
-      rows.push_back({static_cast<int>(rows.size()) + 1, {one.uid, one.name, one.image, 0, one.level, one.vipLevel, member},
+      rows.push_back({static_cast<int>(rows.size()) + 1,
+                      {one.uid, one.name, one.image, 0, one.level, one.vipLevel, member},
                       ShowsAmounts(*told) ? std::to_string(one.value) : ""});
     }
     rankingGrid->SetInfoList(rows, rankingItemGO, false, true);

@@ -11,7 +11,7 @@ using Rankings::PowerRanking;
 
 namespace {
 OperationActivityPtr Race() { return OperationActivityDataCenter::GetActivityByTYpe(ActivityTypes::RANK_POWER); }
-}
+}  // namespace
 
 // A power that wins something by itself. It stands on the way there.
 class UIRankRewardBox : public Component {

@@ -89,9 +89,11 @@ class RankingDetailPanel : public UIPanelCtrlBase {
     if (args.empty()) return;
     auto self = args.Get<Ptr<GC_Self_Rank_Msg>>(0);
     auto& role = RoleDataCenter::Info();
-    auto* format = rankType == EliteCopyRanking ? "RankingDetailPanel_elitecopy_lv"
-                   : rankType == ClimbTowerRanking ? "RankingDetailPanel_tower_lv" : "{0}";
-    seleRankCtrl->Show({self->rank, {role.roleKey, role.name, role.image, role.headframeId, role.lv, role.vipLv, MemberOf(role)},
+    auto* format = rankType == EliteCopyRanking    ? "RankingDetailPanel_elitecopy_lv"
+                   : rankType == ClimbTowerRanking ? "RankingDetailPanel_tower_lv"
+                                                   : "{0}";
+    seleRankCtrl->Show({self->rank,
+                        {role.roleKey, role.name, role.image, role.headframeId, role.lv, role.vipLv, MemberOf(role)},
                         MUtils::Format(Get(format), self->rankValue)});
   }
 

@@ -36,8 +36,12 @@ class UITotalRankingPanel : public UIPanelCtrlBase {
     Follow(CLUB_SHOW_RANK, &UITotalRankingPanel::ShowClubs, false);
     Follow(ARMY_BOSS_RANKING, &UITotalRankingPanel::ShowClubBosses, false);
     rankGrid->SetCallBackFunction(&Owner(), "OnRankItemClick");
-    tierKinds->SetTabs({{Get("Ranking_Power")}, {Get("Ranking_Stars")}, {Get("Ranking_Hero")}, {Get("Ranking_Gear")},
-                        {Get("Ranking_Ornaments")}, {Get("Ranking_Arena")}});
+    tierKinds->SetTabs({{Get("Ranking_Power")},
+                        {Get("Ranking_Stars")},
+                        {Get("Ranking_Hero")},
+                        {Get("Ranking_Gear")},
+                        {Get("Ranking_Ornaments")},
+                        {Get("Ranking_Arena")}});
     constexpr int tower = 7, infiniteTower = 29;
     std::vector<UITabCtrl::Tab> tabs{
         {Get(std::array{"Arena_RankTitle_L", "Arena_RankTitle_M", "Arena_RankTitle_H"}[Tier()]), &tierKinds->Owner()}};
@@ -98,7 +102,7 @@ class UITotalRankingPanel : public UIPanelCtrlBase {
     if (args.empty()) return;
     auto told = args.Get<Ptr<GC_Show_Club_Rank_Msg>>(0);
     ShowClubList(told->clubRankList, told->myClubRank, told->myClubName,
-              [](auto& one) { return MUtils::Format(Get("Ranking_Club_Members"), one.memberNum); });
+                 [](auto& one) { return MUtils::Format(Get("Ranking_Club_Members"), one.memberNum); });
   }
   void ShowClubBosses(const Args& args) {
     if (args.empty()) return;

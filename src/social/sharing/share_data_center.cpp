@@ -17,7 +17,9 @@ namespace ShareGCHandler {
 using InviteDataCenter::invitations;
 
 static void Publish(EmDataType type) {
-  auto place = [](const Share& share) { return std::pair(share.status == Share::Taken ? 1 : -int64_t{share.status}, share.shareid); };
+  auto place = [](const Share& share) {
+    return std::pair(share.status == Share::Taken ? 1 : -int64_t{share.status}, share.shareid);
+  };
   auto& list = ShareDataCenter::shares->shareList;
   std::sort(list.begin(), list.end(), [&](auto& a, auto& b) { return place(a) < place(b); });
   DynamicDataCenter::ReceiveData(type);

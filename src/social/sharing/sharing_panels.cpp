@@ -143,7 +143,10 @@ class InviteMainUIPanel : public UIPanelCtrlBase {
         auto& taken = invitations->inviteRewardidlist;
         bool isTaken = std::count(taken.begin(), taken.end(), row->id) > 0;
         deeds.push_back({MUtils::Format(Get("Invite_Friends"), row->inviteNum), row->rewards,
-                         own.invitationcount < row->inviteNum ? Deed::NotYet : isTaken ? Deed::Taken : Deed::Take, row->id});
+                         own.invitationcount < row->inviteNum ? Deed::NotYet
+                         : isTaken                            ? Deed::Taken
+                                                              : Deed::Take,
+                         row->id});
       }
     } else {
       lblCount->SetText(MUtils::Format(Get("Invite_ActiveCount"), active.yestodayactivecount, active.todayactivecount));

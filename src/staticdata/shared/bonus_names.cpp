@@ -5,8 +5,20 @@
 #include "engine/log.h"
 
 std::string MUtils::GetAttributeName(int type) {
-  constexpr const char* names[] = {"Attack", "PhyDefense", "Hp", "Critical", "Tinacity", "Dodge", "HitRate", "Parry", "Norvik",
-                                   "MagDefense", "DamageAddition", "DamageReduction", "LastDamageAddition", "LastDamageReduction"};
+  constexpr const char* names[] = {"Attack",
+                                   "PhyDefense",
+                                   "Hp",
+                                   "Critical",
+                                   "Tinacity",
+                                   "Dodge",
+                                   "HitRate",
+                                   "Parry",
+                                   "Norvik",
+                                   "MagDefense",
+                                   "DamageAddition",
+                                   "DamageReduction",
+                                   "LastDamageAddition",
+                                   "LastDamageReduction"};
   return type >= 1 && type <= std::ssize(names) ? NorvikLocalization::Get(Str("Id_General_", names[type - 1], '2')) : "";
 }
 std::string MUtils::GetBonusText(int type, int value) {

@@ -11,7 +11,7 @@ struct TeamFightingTemplateVO {
   int battleId = 0;           // wave
   std::vector<int> openWeek;  // days, 1 Monday to 7 Sunday
   TextKey openNameId;
-  std::string bonus;          // the gift bags among which the server draws
+  std::string bonus;  // the gift bags among which the server draws
   std::string targetDes;
   int teamTypePic = 0, battlePic = 0;
   TextKey battleMode;

@@ -172,7 +172,8 @@ class MineralPanel : public UIPanelCtrlBase {
   void ShowPage() {
     auto row = MineralMapTemplateVODataCenter::GetTemplateVO(shownMap_, true);
     mineralPageTex->SetTexture(row->mapName);
-    if (fades_ && row->mapEffect > 0 && row->mapEffect <= std::ssize(mapEffect)) mapEffect[row->mapEffect - 1]->Play(1.5f, nullptr);
+    if (fades_ && row->mapEffect > 0 && row->mapEffect <= std::ssize(mapEffect))
+      mapEffect[row->mapEffect - 1]->Play(1.5f, nullptr);
     auto& mines = mining->told->MineralMapBeanList.MineralList;
     while (items_.size() < mines.size()) {
       auto* made = mineralItem->Owner().Clone(mineralParent);

@@ -132,4 +132,5 @@ PANEL(UIHitPlannnerResultPanel, UIPanelDefine::OperationHitPlannnerResultPanel);
   if (!yearBoss->result) return false;
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OperationHitPlannnerResultPanel);
   return true;
-}), true);
+}),
+                                                true);
