@@ -4,6 +4,7 @@
 #include "engine/frame.h"
 #include "engine/screen.h"
 #include "hero/hero_list_panel.h"
+#include "ui/ids.h"
 
 namespace {
 // A player with 500 heroes, of all that there are.

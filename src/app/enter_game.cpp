@@ -1,10 +1,13 @@
 #include "app/enter_game.h"
 
 #include "app/download_manager.h"
+#include "app/ids.h"
 #include "app/return_to_login.h"
 #include "app/set_up_info.h"
+#include "guidance/dialogue/ids.h"
 #include "guidance/guide/beginners_guide.h"
 #include "net/data_bus.h"
+#include "net/ids.h"
 #include "net/server_time.h"
 #include "net/server_timer.h"
 #include "scene/game_state.h"

@@ -2,6 +2,7 @@
 
 #include "app/download_manager.h"
 #include "app/enter_game.h"
+#include "app/ids.h"
 #include "app/login/level_manager_login.h"
 #include "app/login/user_agreement.h"
 #include "app/return_to_login.h"
@@ -30,6 +31,7 @@
 #include "scene/loading_panel.h"
 #include "ui/audio_mgr.h"
 #include "ui/back_key.h"
+#include "ui/ids.h"
 #include "ui/panel.h"
 
 using NorvikLocalization::GetGULK;

@@ -1,4 +1,5 @@
 #include "app/enter_game.h"
+#include "app/ids.h"
 #include "scene/intro_video.h"
 #include "ui/panel.h"
 

@@ -3,6 +3,7 @@
 #include "app/download_manager.h"
 #include "core/text.h"
 #include "resources/resource_manager.h"
+#include "ui/ids.h"
 
 COMPONENT(UISplashPanel, UIPanelCtrlBase);
 PANEL(UISplashPanel, UIPanelDefine::UISplashPanel);

@@ -6,6 +6,7 @@
 #include "host/network.h"
 #include "host/web_page.h"
 #include "scene/game_state.h"
+#include "ui/ids.h"
 #include "ui/panel.h"
 
 using NorvikLocalization::GetGULK;

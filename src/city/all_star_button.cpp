@@ -3,4 +3,4 @@
 
 // The tournament's button leads to what its time is about.
 OFFERED(197, AllStarDataCenter::GetAllStarButtonIsOpen());
-[[maybe_unused]] static const bool leads = (MainCityUIPanel::allStarPanel = AllStarDataCenter::CurrentPanel, true);
+ANSWERS(MainCityUIPanel::allStarPanel, AllStarDataCenter::CurrentPanel);

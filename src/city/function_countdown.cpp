@@ -7,7 +7,7 @@ COMPONENT(FunctionCountdown, UICountDownTimer);
 
 namespace {
 struct Count {
-  EmDataType news;
+  DataType news;
   int64_t (*ends)();
 };
 std::map<int, Count>& Counts() {
@@ -16,7 +16,7 @@ std::map<int, Count>& Counts() {
 }
 }  // namespace
 
-bool FunctionCountdown::EnterCount(int functionID, EmDataType news, int64_t (*ends)()) {
+bool FunctionCountdown::EnterCount(int functionID, DataType news, int64_t (*ends)()) {
   return Counts().emplace(functionID, Count{news, ends}).second;
 }
 

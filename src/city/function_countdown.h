@@ -15,7 +15,7 @@ class FunctionCountdown : public UICountDownTimer {
   void Step() override;
   void Refresh();
 
-  static bool EnterCount(int functionID, EmDataType news, int64_t (*ends)());
+  static bool EnterCount(int functionID, DataType news, int64_t (*ends)());
 
  private:
   void OnNews(const Args&) { Refresh(); }

@@ -1,15 +1,16 @@
 #pragma once
+#include "engine/hook.h"
 #include "scene/level_manager.h"
 
 // The city, and the states that only lay screens over it.
 class LevelManagerCity : public LevelManagerBase {
  public:
   // Installed by the login: asks a guest to keep his role in an account.
-  static inline void (*remindGuest)() = nullptr;
+  static inline Hook<void()> remindGuest;
   // Installed by the player's guidance: a dialogue that a battle has left for now, and whether a function's opening is still to
   // be celebrated, when nothing else may draw the player's eye.
-  static inline void (*playPendingDialogue)() = [] {};
-  static inline bool (*hasNewFunctionTip)() = [] { return false; };
+  static inline Hook<void()> playPendingDialogue;
+  static inline Hook<bool()> hasNewFunctionTip;
 
   void InitUIPanel() override;
   void StartLevel() override;

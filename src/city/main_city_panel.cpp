@@ -1,14 +1,20 @@
 #include "city/main_city_panel.h"
 
+#include "battle/hud/ids.h"
+#include "city/ids.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "hero/hero_data_center.h"
+#include "hero/ids.h"
 #include "player/functions.h"
 #include "player/go_to.h"
+#include "player/ids.h"
 #include "player/role_data_center.h"
 #include "player/shops/shop_data_center.h"
+#include "scene/ids.h"
 #include "ui/anim_center.h"
 #include "ui/awards.h"
+#include "ui/ids.h"
 
 COMPONENT(MainCityUIPanel, UIPanelCtrlBase, OnRoleDetailBtnClicked, OnTopFoldBtnClicked, OnEquipmentOrnamentCombineBtnClicked,
           OnHeroBtnClicked, OnBagBtnClicked, OnClubBtnClicked, OnTaskBtnClicked, OnSignInClicked, OnMonthCardClick,

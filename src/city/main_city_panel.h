@@ -1,7 +1,9 @@
 #pragma once
 #include "city/function_button.h"
+#include "engine/hook.h"
 #include "player/level_up_panel.h"
 #include "player/role_summary.h"
+#include "pvp/ids.h"
 #include "ui/panel.h"
 
 // The main screen over the city: who the player is, and the way to every feature.
@@ -119,7 +121,7 @@ class MainCityUIPanel : public UIPanelCtrlBase {
   void OnBestSellBtnClicked();
 
   // The all-star tournament has a screen for each of its times; it installs which.
-  static inline const char* (*allStarPanel)() = [] { return UIPanelDefine::AllStarChampionBattlePanel; };
+  static inline Hook<const char*()> allStarPanel{[] { return UIPanelDefine::AllStarChampionBattlePanel; }};
 
  private:
   std::array<FunctionBtnGroupCtrl*, 5> Groups() const {

@@ -1,10 +1,13 @@
 #include "city/next_function.h"
 
 #include "city/function_button.h"
+#include "city/ids.h"
 #include "core/localization.h"
 #include "core/text.h"
 #include "player/role_data_center.h"
+#include "scene/ids.h"
 #include "staticdata/battle/waves.h"
+#include "ui/ids.h"
 
 using NorvikLocalization::Get;
 

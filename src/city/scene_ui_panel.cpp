@@ -3,10 +3,12 @@
 #include "core/localization.h"
 #include "engine/screen.h"
 #include "player/functions.h"
+#include "player/ids.h"
 #include "pvp/contest/contest.h"
 #include "scene/background_drag.h"
 #include "scene/game_state.h"
 #include "staticdata/shared/functions.h"
+#include "ui/ids.h"
 
 COMPONENT(SceneUIConnector, Component, OnPress, OnClick, OnDragStart, OnDrag, OnDragEnd, OnLocalize);
 COMPONENT(SceneUIPanel, UIPanelCtrlBase);

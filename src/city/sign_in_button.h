@@ -1,4 +1,6 @@
 #pragma once
+#include "city/ids.h"
+#include "engine/hook.h"
 #include "engine/scene_object.h"
 #include "net/data_bus.h"
 
@@ -14,7 +16,7 @@ class MainCityUIPanelSigninBtn : public Component {
     bool isSevenDays = false;
     int signedDays = 0;
   };
-  static inline Days (*days)() = nullptr;
+  static inline Hook<Days()> days;
 
   void OnStart() override {
     DynamicDataCenter::RequestData(EmDataType::SignInData, Bound(this, &MainCityUIPanelSigninBtn::OnSignInDataReceived), true);

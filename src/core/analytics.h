@@ -3,6 +3,8 @@
 #include <string>
 #include <vector>
 
+#include "engine/hook.h"
+
 // What the publisher's statistics count. The events are formed and can be read in the log; this client sends them nowhere.
 namespace SivaroSDK {
 using Arguments = std::vector<std::pair<std::string, std::string>>;
@@ -41,5 +43,5 @@ void SendAnalyticsLevel(int level);
 void SendAnalyticsLog(const std::string& logKey, Arguments args = {});
 
 // What goes with every event once a game server is in effect; the login installs it.
-inline std::function<Arguments()> commonArgs;
+inline Hook<Arguments()> commonArgs;
 }  // namespace SivaroSDK

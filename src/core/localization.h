@@ -4,6 +4,8 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/hook.h"
+
 // The player's language and its texts. The game's texts are in the file English.txt; the few that the start needs before anything
 // is downloaded are in English_GameUpdate.txt. Both hold a line a text, "key = text", with \n for a line break and // before a
 // comment.
@@ -26,5 +28,5 @@ void Init();
 void ReloadGameUpdateLanguage();  // goes over to the default language when the device's has none
 
 // Where a language file lies; whoever downloads newer ones installs this.
-inline std::string (*findFile)(const std::string& name) = nullptr;
+inline Hook<std::string(const std::string& name)> findFile;
 }  // namespace NorvikLocalization

@@ -1,8 +1,10 @@
 #include "core/localization.h"
 #include "gear/artifact/artifact_data_center.h"
 #include "gear/equip_detail.h"
+#include "gear/ids.h"
 #include "gear/ornament/ornament_data_center.h"
 #include "hero/bag/bag_panel.h"
+#include "hero/ids.h"
 
 // What a hero could wear in one of its places. Opened with the place, what the hero wears there now, the hero,
 // and the action that is offered for a chosen piece; replacing when there is none.

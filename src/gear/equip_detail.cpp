@@ -3,6 +3,7 @@
 #include "core/format.h"
 #include "core/localization.h"
 #include "hero/hero_attributes.h"
+#include "hero/ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/item_tips.h"
 #include "ui/purse.h"

@@ -2,8 +2,13 @@
 #include "gear/artifact/artifact_data_center.h"
 #include "gear/equip_detail.h"
 #include "gear/equip_list_rows.h"
+#include "gear/ids.h"
 #include "hero/bag/bag_panel.h"
+#include "hero/bag/ids.h"
+#include "hero/ids.h"
 #include "player/functions.h"
+#include "player/ids.h"
+#include "ui/ids.h"
 #include "ui/tabs.h"
 
 using NorvikLocalization::Get;

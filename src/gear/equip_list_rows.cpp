@@ -3,6 +3,7 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
+#include "hero/ids.h"
 #include "player/bag_messages.h"
 #include "staticdata/gear/refining.h"
 #include "ui/panel.h"

@@ -1,6 +1,7 @@
 #include "gear/equip_messages.h"
 
 #include "gear/enhance/equip_enhance_panel.h"
+#include "gear/ids.h"
 #include "gear/strengthen_master.h"
 #include "net/bare_reply.h"
 #include "net/data_bus.h"

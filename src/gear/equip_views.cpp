@@ -3,6 +3,7 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
+#include "gear/ids.h"
 #include "hero/hero_data_center.h"
 #include "player/functions.h"
 #include "ui/panel.h"

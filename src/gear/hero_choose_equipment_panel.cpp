@@ -2,6 +2,8 @@
 #include "gear/equip_detail.h"
 #include "gear/equip_list_rows.h"
 #include "hero/fates.h"
+#include "hero/ids.h"
+#include "player/ids.h"
 
 // A piece that the hero could wear, whoever wears it now.
 class EquipmentDetailedItemCtrl : public EquipListItemCtrl {

@@ -6,7 +6,9 @@
 #include "core/text.h"
 #include "gear/ornament/ornament_views.h"
 #include "hero/hero_data_center.h"
+#include "hero/ids.h"
 #include "player/functions.h"
+#include "player/ids.h"
 #include "ui/progress.h"
 
 using NorvikLocalization::Get;

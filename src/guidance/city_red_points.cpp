@@ -1,11 +1,13 @@
 #include "core/player_prefer_entries.h"
 #include "hero/hero_data_center.h"
+#include "hero/ids.h"
 #include "player/bag_data_center.h"
 #include "player/functions.h"
+#include "player/ids.h"
 #include "player/role_data_center.h"
 #include "pve/campaign/battle_field_data_center.h"
 #include "staticdata/static_data_center.h"
-#include "ui/panel_define.h"
+#include "ui/ids.h"
 #include "ui/red_points.h"
 
 // The dots of the city's buttons that are about several features.

@@ -12,7 +12,7 @@
 
 namespace {
 struct Asked {
-  std::set<EmDataType> come;
+  std::set<DataType> come;
   std::map<std::string, int64_t> counts;  // by key, the last answers
   std::set<std::string> shownInVisit;
 };
@@ -50,7 +50,7 @@ class RedPointTree : public Component {
  public:
   void Follow() {
     asked->shownInVisit.clear();
-    std::set<EmDataType> types;
+    std::set<DataType> types;
     for (auto* rule : RedPointRule::All()) types.insert(rule->data.begin(), rule->data.end());
     for (auto type : types) {
       std::array<char, 16> name{};
@@ -63,7 +63,7 @@ class RedPointTree : public Component {
   }
 
  private:
-  static void OnData(EmDataType type) {
+  static void OnData(DataType type) {
     asked->come.insert(type);
     for (auto* rule : RedPointRule::All()) {
       auto& data = rule->data;

@@ -2,6 +2,7 @@
 #include "core/text.h"
 #include "engine/input.h"
 #include "hero/hero_info_panel.h"
+#include "hero/ids.h"
 #include "staticdata/battle/growth.h"
 #include "staticdata/static_data_center.h"
 #include "ui/anim_center.h"

@@ -1,5 +1,6 @@
 #include "hero/hero_bag.h"
 #include "hero/hero_data_center.h"
+#include "hero/ids.h"
 #include "ui/purse.h"
 #include "ui/reward_panel.h"
 

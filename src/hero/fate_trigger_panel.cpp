@@ -1,5 +1,6 @@
 #include "engine/log.h"
 #include "hero/fates.h"
+#include "hero/ids.h"
 #include "ui/panel.h"
 
 // The fates of a hero; opened without one, those of the line-up's heroes that have just become complete.

@@ -4,7 +4,10 @@
 #include "core/text.h"
 #include "hero/hero_attributes.h"
 #include "hero/hero_messages.h"
+#include "hero/ids.h"
+#include "player/ids.h"
 #include "ui/anim_center.h"
+#include "ui/ids.h"
 #include "ui/purse.h"
 
 COMPONENT(HeroComparisonCtrl, Component);

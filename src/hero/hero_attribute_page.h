@@ -1,5 +1,6 @@
 #pragma once
 #include "hero/hero_sheet.h"
+#include "hero/ids.h"
 
 // A button that tells when it is held down and let go: OnPressUpLevelBtn(bool) of the nearest component above.
 class HoldButton : public Component {

@@ -5,6 +5,7 @@
 #include "core/notices.h"
 #include "hero/hero_info_panel.h"
 #include "hero/hero_messages.h"
+#include "hero/ids.h"
 #include "player/bag_data_center.h"
 #include "ui/help_panel.h"
 

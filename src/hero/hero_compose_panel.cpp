@@ -8,6 +8,7 @@
 #include "player/granted_rewards.h"
 #include "staticdata/static_data_center.h"
 #include "ui/anim_center.h"
+#include "ui/ids.h"
 #include "ui/reward_panel.h"
 
 COMPONENT(UIHeroComposePanel, UIPanelCtrlBase, OnClick, OnClickOk, OnShare, OnClickArrtBtn);
@@ -24,7 +25,7 @@ bool HoldBack(const std::vector<Ptr<RewardData>>& rewards) {
   for (auto& reward : Rewards(rewards)) rewardCacheList->push_back(reward);
   return true;
 }
-[[maybe_unused]] const bool holdsBack = (SystemGCHandler::waitForNewHeroes = HoldBack, true);
+ANSWERS(SystemGCHandler::waitForNewHeroes, HoldBack);
 }  // namespace
 
 void UIHeroComposePanel::_OnOpen(const Args& args) {

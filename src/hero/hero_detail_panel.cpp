@@ -3,6 +3,7 @@
 #include "hero/hero_attributes.h"
 #include "hero/hero_places.h"
 #include "hero/hero_portrait.h"
+#include "hero/ids.h"
 #include "hero/lent_heroes.h"
 #include "player/bag_data_center.h"
 #include "staticdata/gear/ornaments.h"

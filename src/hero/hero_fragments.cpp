@@ -1,5 +1,7 @@
 #include "hero/hero_data_center.h"
+#include "hero/ids.h"
 #include "net/data_bus.h"
+#include "player/ids.h"
 #include "ui/purse.h"
 
 HeroDebrisData::HeroDebrisData(HeroFragmentMsgBean told)

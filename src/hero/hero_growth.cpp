@@ -2,11 +2,13 @@
 
 #include "core/localization.h"
 #include "hero/hero_places.h"
+#include "hero/ids.h"
 #include "hero/lineup/common_formation.h"
 #include "player/bag_data_center.h"
+#include "player/ids.h"
 #include "player/role_data_center.h"
 #include "staticdata/static_data_center.h"
-#include "ui/panel_define.h"
+#include "ui/ids.h"
 #include "ui/purse.h"
 #include "ui/red_points.h"
 

@@ -6,10 +6,13 @@
 #include "hero/hero_growth.h"
 #include "hero/hero_messages.h"
 #include "hero/hero_sharing.h"
+#include "hero/ids.h"
 #include "player/functions.h"
+#include "player/ids.h"
 #include "player/role_data_center.h"
 #include "staticdata/static_data_center.h"
 #include "ui/help_panel.h"
+#include "ui/ids.h"
 
 using NorvikLocalization::Get;
 

@@ -4,7 +4,10 @@
 #include "core/quality.h"
 #include "hero/bag/bottom_tabs.h"
 #include "hero/hero_bag.h"
+#include "hero/ids.h"
+#include "player/ids.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ids.h"
 
 COMPONENT(HeroListItemCtrl, UISuperGridItemCtrl);
 COMPONENT(UIHeroPanel, UIPanelCtrlBase, OnTabSelected, OnClickSortListBtn, OnClickSortBtn, OnHeroListItemClicked,

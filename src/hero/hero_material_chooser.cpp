@@ -3,6 +3,7 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/quality.h"
+#include "hero/ids.h"
 
 using NorvikLocalization::Get;
 

@@ -3,11 +3,13 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "hero/hero_data_center.h"
+#include "hero/ids.h"
 #include "hero/lineup/formation_panel.h"
 #include "hero/lineup/my_formation.h"
 #include "net/data_bus.h"
 #include "player/role_data_center.h"
 #include "scene/game_state.h"
+#include "ui/ids.h"
 #include "ui/panel.h"
 
 void HeronewCGMessage::CG_Compose_HeroInfo(int32_t num, int64_t key, bool needWait) { Send(11305, needWait, num, key); }

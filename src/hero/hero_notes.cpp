@@ -1,11 +1,14 @@
 #include "hero/hero_notes.h"
 
 #include "hero/hero_info_panel.h"
+#include "hero/ids.h"
 #include "hero/lineup/formation_panel.h"
 #include "player/functions.h"
+#include "player/ids.h"
 #include "player/role_data_center.h"
 #include "scene/game_state.h"
 #include "staticdata/battle/palace.h"
+#include "ui/ids.h"
 
 namespace HeroDataCenter {
 void OnHeroChanged(Ptr<HeroAttributeBean> before, Ptr<HeroAttributeBean> after) {

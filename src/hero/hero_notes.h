@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/hook.h"
 #include "hero/hero_data_center.h"
 
 // What the merge of a hero list found: the open screens show it.
@@ -6,6 +7,6 @@ namespace HeroDataCenter {
 void OnHeroChanged(Ptr<HeroAttributeBean> before, Ptr<HeroAttributeBean> after);
 // A hero that has just been gained is presented, unless the screen that it comes from does that itself.
 void OnHeroCompouned(Ptr<HeroData> hero);
-void TellPalace(int heroId);                        // of a new hero, who may live there
-inline bool (*mayPresent)() = [] { return true; };  // not while the guide shows heroes in its own way, which installs it
+void TellPalace(int heroId);                          // of a new hero, who may live there
+inline Hook<bool()> mayPresent{[] { return true; }};  // not while the guide shows heroes in its own way, which installs it
 }  // namespace HeroDataCenter

@@ -4,6 +4,7 @@
 #include "core/notices.h"
 #include "core/player_prefer_entries.h"
 #include "hero/hero_attributes.h"
+#include "hero/ids.h"
 #include "player/equip_refine.h"
 #include "staticdata/static_data_center.h"
 #include "ui/anim_center.h"

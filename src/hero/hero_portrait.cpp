@@ -4,6 +4,7 @@
 #include "core/notices.h"
 #include "core/quality.h"
 #include "engine/clock.h"
+#include "ui/ids.h"
 #include "ui/item_tips.h"
 
 COMPONENT(HeroStarQualityCtrl, Component);

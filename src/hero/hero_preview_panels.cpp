@@ -2,6 +2,8 @@
 #include "core/common_define.h"
 #include "core/localization.h"
 #include "hero/hero_sheet.h"
+#include "hero/ids.h"
+#include "ui/ids.h"
 #include "ui/panel.h"
 
 // Opened with what it shows: 0 and a fragment, 1 and a hero with or without a level, 2 and a HeroData, 4 and a HeroAttributeBean.

@@ -3,6 +3,7 @@
 #include "core/localization.h"
 #include "core/text.h"
 #include "hero/hero_data_center.h"
+#include "hero/ids.h"
 #include "player/functions.h"
 #include "player/world_chat.h"
 #include "ui/panel.h"

@@ -2,6 +2,7 @@
 
 #include "core/format.h"
 #include "core/localization.h"
+#include "hero/ids.h"
 
 using MUtils::Format;
 using NorvikLocalization::Get;

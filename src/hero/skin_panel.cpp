@@ -3,6 +3,7 @@
 #include "hero/hero_messages.h"
 #include "hero/hero_portrait.h"
 #include "hero/hero_skins.h"
+#include "hero/ids.h"
 #include "staticdata/shared/attributes.h"
 #include "staticdata/shared/role.h"
 #include "ui/panel.h"

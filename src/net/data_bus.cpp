@@ -9,24 +9,24 @@
 namespace {
 using Views = std::vector<DynamicDataCenter::DataReceiveDelegate>;
 struct Call {
-  EmDataType type;
+  DataType type;
   Views views;
   Args args;
 };
 struct Bus {
-  std::map<EmDataType, Views> views;
-  std::set<EmDataType> received;
+  std::map<DataType, Views> views;
+  std::set<DataType> received;
   std::deque<Call> calls;
 };
 PerPlayer<Bus> bus;
 
-std::map<EmDataType, void (*)()>& Fetches() {
-  static std::map<EmDataType, void (*)()> fetches;
+std::map<DataType, void (*)()>& Fetches() {
+  static std::map<DataType, void (*)()> fetches;
   return fetches;
 }
 
 // A newer call takes the place of one that waits for the same views, at the end of the queue.
-void EnQueueMsg(EmDataType type, Views views, Args args) {
+void EnQueueMsg(DataType type, Views views, Args args) {
   auto at =
       std::find_if(bus->calls.begin(), bus->calls.end(), [&](auto& call) { return call.type == type && call.views == views; });
   if (at != bus->calls.end()) bus->calls.erase(at);
@@ -35,24 +35,24 @@ void EnQueueMsg(EmDataType type, Views views, Args args) {
 }  // namespace
 
 namespace DynamicDataCenter {
-bool EnterFetch(EmDataType dataType, void (*request)()) { return Fetches().try_emplace(dataType, request).second; }
+bool EnterFetch(DataType dataType, void (*request)()) { return Fetches().try_emplace(dataType, request).second; }
 
-void RequestData(EmDataType dataType, const DataReceiveDelegate& func, bool sendToServer) {
+void RequestData(DataType dataType, const DataReceiveDelegate& func, bool sendToServer) {
   auto& views = bus->views[dataType];
   if (std::find(views.begin(), views.end(), func) == views.end()) views.push_back(func);
   if (bus->received.contains(dataType)) return EnQueueMsg(dataType, {func}, {});
   if (auto fetch = Fetches().find(dataType); sendToServer && fetch != Fetches().end()) fetch->second();
 }
-void RemoveCallBack(EmDataType dataType, const DataReceiveDelegate& func) { std::erase(bus->views[dataType], func); }
+void RemoveCallBack(DataType dataType, const DataReceiveDelegate& func) { std::erase(bus->views[dataType], func); }
 
-void Publish(EmDataType dataType, Args paras) {
+void Publish(DataType dataType, Args paras) {
   auto& views = bus->views[dataType];
   std::erase_if(views, [](auto& view) { return !view; });  // those that are gone
   if (!views.empty()) EnQueueMsg(dataType, views, std::move(paras));
 }
-void MarkReceived(EmDataType dataType) { bus->received.insert(dataType); }
-void RemoveDataMark(EmDataType dataType) { bus->received.erase(dataType); }
-void RemoveDataAndRelatedCallBack(EmDataType dataType) {
+void MarkReceived(DataType dataType) { bus->received.insert(dataType); }
+void RemoveDataMark(DataType dataType) { bus->received.erase(dataType); }
+void RemoveDataAndRelatedCallBack(DataType dataType) {
   bus->views.erase(dataType);
   bus->received.erase(dataType);
 }

@@ -11,27 +11,27 @@ using DataReceiveDelegate = Callback<const Args&>;
 
 // Follows a type until RemoveCallBack. Data that has come before is announced to this view alone, without parameters; for data
 // that hasn't, the server may be asked.
-void RequestData(EmDataType dataType, const DataReceiveDelegate& func, bool sendToServer = false);
-void RemoveCallBack(EmDataType dataType, const DataReceiveDelegate& func);
+void RequestData(DataType dataType, const DataReceiveDelegate& func, bool sendToServer = false);
+void RemoveCallBack(DataType dataType, const DataReceiveDelegate& func);
 
-void Publish(EmDataType dataType, Args paras);
-void MarkReceived(EmDataType dataType);
+void Publish(DataType dataType, Args paras);
+void MarkReceived(DataType dataType);
 // Publishes, and announces it to whoever follows the type later.
 template <class... A>
-void ReceiveData(EmDataType dataType, A&&... paras) {
+void ReceiveData(DataType dataType, A&&... paras) {
   MarkReceived(dataType);
   Publish(dataType, Args::Of(std::forward<A>(paras)...));
 }
 template <class... A>
-void ReceiveSubData(EmDataType dataType, A&&... paras) {
+void ReceiveSubData(DataType dataType, A&&... paras) {
   Publish(dataType, Args::Of(std::forward<A>(paras)...));
 }
-void RemoveDataMark(EmDataType dataType);
-void RemoveDataAndRelatedCallBack(EmDataType dataType);
+void RemoveDataMark(DataType dataType);
+void RemoveDataAndRelatedCallBack(DataType dataType);
 
 void Update();  // once a frame
 
-bool EnterFetch(EmDataType dataType, void (*request)());
+bool EnterFetch(DataType dataType, void (*request)());
 }  // namespace DynamicDataCenter
 
 // What asks the server for data that a view wants and that hasn't come:

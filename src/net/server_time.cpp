@@ -6,6 +6,7 @@
 #include "core/timer_schedule.h"
 #include "engine/clock.h"
 #include "net/data_bus.h"
+#include "net/ids.h"
 #include "net/system_module.h"
 
 namespace {

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/hook.h"
 #include "net/messages.h"
 
 // The System module: server time, keys, exit, language. Its chat lines are in player/world_chat.h, its rewards in
@@ -41,6 +42,6 @@ struct GC_Client_GetToken_Msg {
 namespace SystemGCHandler {
 void RequestKey();  // after the game server's login
 // What follows on the replies above; the login and the chat's translation install it.
-inline void (*LoginAuthenSucc)() = [] {};
-inline void (*ServerBack)(const std::string& token) = [](const std::string&) {};
+inline Hook<void()> LoginAuthenSucc;
+inline Hook<void(const std::string& token)> ServerBack;
 }  // namespace SystemGCHandler

@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "commerce/payment/ids.h"
 #include "commerce/payment/recharge_manager.h"
 #include "core/localization.h"
 #include "core/notices.h"

@@ -1,6 +1,7 @@
 #include "platform/juhe.h"
 
 #include "commerce/payment/charge_data_center.h"
+#include "commerce/payment/ids.h"
 #include "core/keys.h"
 #include "core/notices.h"
 #include "core/text.h"

@@ -1,6 +1,7 @@
 #include <nlohmann/json.hpp>
 
 #include "city/main_city_panel.h"
+#include "commerce/payment/ids.h"
 #include "commerce/payment/recharge_manager.h"
 #include "core/keys.h"
 #include "core/notices.h"

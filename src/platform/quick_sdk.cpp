@@ -1,4 +1,5 @@
 // Kits that bring many shops into one build. They log in alike: the shop's kind, the player's id there and a proof.
+#include "commerce/payment/ids.h"
 #include "core/keys.h"
 #include "core/notices.h"
 #include "core/text.h"

@@ -1,4 +1,5 @@
 #include "core/localization.h"
+#include "platform/ids.h"
 #include "platform/platform_manager.h"
 #include "scene/game_state.h"
 #include "ui/help_panel.h"

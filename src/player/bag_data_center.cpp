@@ -1,6 +1,7 @@
 #include "player/bag_data_center.h"
 
 #include "net/data_bus.h"
+#include "player/ids.h"
 #include "player/where.h"
 #include "ui/purse.h"
 #include "ui/red_points.h"
@@ -41,18 +42,18 @@ auto Place(const EquipDataInfo& piece) {
 }
 
 template <class T>
-void Arranged(std::vector<Ptr<T>>& list, EmDataType tell) {
+void Arranged(std::vector<Ptr<T>>& list, DataType tell) {
   std::stable_sort(list.begin(), list.end(), [](auto& a, auto& b) { return Place(*a) < Place(*b); });
   DynamicDataCenter::ReceiveData(tell);
 }
 template <class T>
-void Receive(std::vector<Ptr<T>>& list, const GC_Show_ItemBagInfo_List_Msg& message, EmDataType tell) {
+void Receive(std::vector<Ptr<T>>& list, const GC_Show_ItemBagInfo_List_Msg& message, DataType tell) {
   list.clear();
   for (auto& told : message.showItemBagList) list.push_back(Make<T>(told));
   Arranged(list, tell);
 }
 template <class T>
-void Update(std::vector<Ptr<T>>& list, const GC_UpDate_ItemBagInfo_List_Msg& message, EmDataType tell) {
+void Update(std::vector<Ptr<T>>& list, const GC_UpDate_ItemBagInfo_List_Msg& message, DataType tell) {
   for (auto& told : message.updateItemBagList) MergeUpdate(list, told.statusType, T(told), &T::Key);
   Arranged(list, tell);
 }

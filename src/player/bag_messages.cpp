@@ -4,6 +4,7 @@
 #include "core/localization.h"
 #include "net/data_bus.h"
 #include "player/bag_data_center.h"
+#include "player/ids.h"
 #include "ui/message_box.h"
 
 void BagInfoCGMessage::CG_BatchSell_BagInfo(const std::vector<SellBagInfo>& sellBagList, bool needWait) {

@@ -1,6 +1,7 @@
 #include "player/equip_refine.h"
 
 #include "net/data_bus.h"
+#include "player/ids.h"
 #include "player/where.h"
 
 void EquipCGMessage::CG_Dress_Equip(int64_t heroKey, int64_t equipKey, bool needWait) {

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/per_player.h"
+#include "engine/hook.h"
 #include "net/messages.h"
 #include "player/bag_data_center.h"
 #include "staticdata/gear/refining.h"
@@ -65,8 +66,8 @@ class EquipCGMessage : CGMessage {
 namespace BagDataCenter {
 inline PerPlayer<std::map<int64_t, EquipRefineInfo>> equipRefineData;  // by the piece's key
 // Told when a piece has reached a stage, and when the last try is about to be kept; the equipment screens install them.
-inline void (*stageReached)(const EquipRefineInfo& piece) = [](auto&) {};
-inline void (*willKeep)() = [] {};
+inline Hook<void(const EquipRefineInfo& piece)> stageReached;
+inline Hook<void()> willKeep;
 
 void ReceiveEquipRefineDatas(const GC_Equip_SuccinctInfo_Msg& message);
 void UpdateEquipRefineDatas(const GC_Succinct_Equip_Msg& message);

@@ -6,6 +6,7 @@
 #include "core/notices.h"
 #include "core/per_player.h"
 #include "net/data_bus.h"
+#include "player/ids.h"
 #include "player/notification_manager.h"
 #include "player/role_data_center.h"
 #include "staticdata/shared/functions.h"

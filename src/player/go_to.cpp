@@ -4,6 +4,7 @@
 #include "core/notices.h"
 #include "core/text.h"
 #include "player/functions.h"
+#include "player/ids.h"
 #include "player/role_data_center.h"
 #include "scene/game_state.h"
 #include "staticdata/shared/tasks.h"

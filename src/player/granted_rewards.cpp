@@ -2,6 +2,8 @@
 
 #include "net/data_bus.h"
 #include "net/messages.h"
+#include "player/ids.h"
+#include "ui/ids.h"
 #include "ui/reward_panel.h"
 
 namespace SystemGCHandler {

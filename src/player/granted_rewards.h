@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/hook.h"
 #include "net/reward_data.h"
 
 // Rewards that the server grants on its own, at the end of something.
@@ -11,7 +12,7 @@ struct GC_Sys_Reward_Msg {
 
 namespace SystemGCHandler {
 // Whether the golden eggs are being opened without their show; then their rewards aren't shown either.
-inline bool (*isEggShowSkipped)() = [] { return false; };
+inline Hook<bool()> isEggShowSkipped;
 // Takes rewards that are to wait until new heroes have been presented; false when there are none.
-inline bool (*waitForNewHeroes)(const std::vector<Ptr<RewardData>>& rewards) = [](auto&) { return false; };
+inline Hook<bool(const std::vector<Ptr<RewardData>>& rewards)> waitForNewHeroes;
 }  // namespace SystemGCHandler

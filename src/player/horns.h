@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/hook.h"
 #include "net/messages.h"
 
 // Notices that cross the top of the screen. The server keeps a pool of them; the client shows one after another, with a pause
@@ -41,6 +42,6 @@ class BroadcastCGMessage : CGMessage {
 };
 
 namespace RoleDataCenter {
-void RequestLouder(int64_t milliseconds = 0);                          // until the next one; 0: the usual pause
-inline void (*showHorn)(const Ptr<Broadcast>& notice) = [](auto&) {};  // the horn panels install it
+void RequestLouder(int64_t milliseconds = 0);              // until the next one; 0: the usual pause
+inline Hook<void(const Ptr<Broadcast>& notice)> showHorn;  // the horn panels install it
 }  // namespace RoleDataCenter

@@ -2,6 +2,7 @@
 
 #include "core/localization.h"
 #include "core/text.h"
+#include "player/ids.h"
 #include "player/new_offers.h"
 #include "player/role_data_center.h"
 #include "scene/guide_event.h"

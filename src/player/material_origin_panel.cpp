@@ -6,9 +6,12 @@
 #include "core/text.h"
 #include "player/functions.h"
 #include "player/go_to.h"
+#include "player/ids.h"
 #include "player/role_data_center.h"
+#include "scene/ids.h"
 #include "staticdata/battle/waves.h"
 #include "staticdata/shared/functions.h"
+#include "ui/ids.h"
 
 using NorvikLocalization::Get;
 

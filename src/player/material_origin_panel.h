@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/hook.h"
 #include "staticdata/battle/waves.h"
 #include "staticdata/shared/tasks.h"
 #include "ui/item_icon.h"
@@ -18,7 +19,7 @@ class MaterialOriginListItem : public UISuperGridCell<ObtainWay> {
   void OnGoToBtnClicked();
 
   // How often a wave was fought today, if the server has said so; the campaign installs it.
-  static inline std::optional<int> (*playsToday)(const BattleNormalSetVO& wave) = [](auto&) { return std::optional<int>(); };
+  static inline Hook<std::optional<int>(const BattleNormalSetVO& wave)> playsToday;
 
  private:
   void SetLevelInfo();
@@ -44,7 +45,7 @@ class MaterialOriginPanel : public UIPanelCtrlBase {
   void _OnClose() override;
 
   // Whether the sign-in has something to give; it installs this.
-  static inline bool (*isSignInShow)() = [] { return true; };
+  static inline Hook<bool()> isSignInShow{[] { return true; }};
 
  private:
   void SetData();

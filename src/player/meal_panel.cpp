@@ -1,5 +1,6 @@
 #include "core/localization.h"
 #include "core/notices.h"
+#include "player/ids.h"
 #include "player/stamina.h"
 #include "ui/countdown.h"
 #include "ui/panel.h"

@@ -1,5 +1,6 @@
 #pragma once
+#include "engine/hook.h"
 
 // Offers that the player's progress has opened show themselves once, where he comes to rest: those screens call this. The offers
 // install it.
-inline void (*showNewOffers)() = [] {};
+inline Hook<void()> showNewOffers;

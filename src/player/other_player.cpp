@@ -6,6 +6,7 @@
 #include "core/text.h"
 #include "engine/clock.h"
 #include "player/functions.h"
+#include "player/ids.h"
 #include "player/role_messages.h"
 #include "staticdata/static_data_center.h"
 #include "ui/head_icons.h"

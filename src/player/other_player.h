@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/hook.h"
 #include "net/messages.h"
 #include "ui/images.h"
 #include "ui/item_icon.h"
@@ -66,8 +67,8 @@ class OtherPlayerInfoPanel : public UIPanelCtrlBase {
   const Ptr<GC_Other_Role_Data_Msg>& Data() const { return data; }  // null until the answer has come
 
   // Installed with the friends.
-  static inline bool (*isMyFriend)(int64_t roleKey) = [](int64_t) { return false; };
-  static inline void (*befriend)(int64_t roleKey, bool on) = [](int64_t, bool) {};
+  static inline Hook<bool(int64_t roleKey)> isMyFriend;
+  static inline Hook<void(int64_t roleKey, bool on)> befriend;
 
  private:
   void UpdateData(const Args& args);

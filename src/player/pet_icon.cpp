@@ -3,6 +3,7 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/quality.h"
+#include "player/ids.h"
 #include "staticdata/gear/pets.h"
 #include "ui/panel.h"
 

@@ -2,6 +2,7 @@
 
 #include "core/localization.h"
 #include "core/text.h"
+#include "player/ids.h"
 #include "ui/panel.h"
 
 COMPONENT(PlayerFaceCtrl, Component, OnClickIcon);

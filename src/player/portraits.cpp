@@ -6,6 +6,7 @@
 #include "engine/preferences.h"
 #include "net/messages.h"
 #include "net/server_time.h"
+#include "player/ids.h"
 #include "player/role_data_center.h"
 #include "player/role_messages.h"
 #include "scene/game_state.h"

@@ -1,8 +1,10 @@
 #include "ui/purse.h"
 
+#include "player/ids.h"
 #include "player/role_data_center.h"
 #include "staticdata/shared/role.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ids.h"
 #include "ui/money_bar.h"
 
 namespace RoleDataCenter {

@@ -1,6 +1,7 @@
 #include "player/rankings.h"
 
 #include "net/data_bus.h"
+#include "player/ids.h"
 
 using namespace Rankings;
 
@@ -13,7 +14,7 @@ void RankCGMessage::CG_Rank_Task_Receive(int32_t taskId, ERankingType rankType, 
 
 namespace RankGCHandler {
 // Each event brings its message.
-template <EmDataType type, class Message>
+template <DataType type, class Message>
 static void Tell(const Ptr<Message>& message) {
   DynamicDataCenter::ReceiveData(type, message);
 }
@@ -31,7 +32,7 @@ static void GC_EquipOrnamentsShow_Rank(const Ptr<GC_EquipOrnamentsShow_Rank_Msg>
 MESSAGES(RankGCMessage);
 void RankGCMessage::CollectObservers() {
   using namespace RankGCHandler;
-  using enum EmDataType;
+  using namespace EmDataType;
   On(12701, Tell<RANKING_SHOW, GC_Show_Rank_Msg>);
   On(12703, GC_Self_Rank);
   On(12704, Tell<RANKING_HERO, GC_HeroShow_Rank_Msg>);

@@ -6,11 +6,13 @@
 #include "core/text.h"
 #include "engine/utf8.h"
 #include "net/server_time.h"
+#include "player/ids.h"
 #include "player/role_data_center.h"
 #include "player/role_messages.h"
 #include "scene/guide_event.h"
 #include "staticdata/shared/role.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ids.h"
 #include "ui/purse.h"
 
 COMPONENT(UIRenamePanel, UIPanelCtrlBase, OnRandomNameClicked, OnSaveNameClicked);

@@ -7,8 +7,10 @@
 #include "core/notices.h"
 #include "engine/clock.h"
 #include "net/data_bus.h"
+#include "player/ids.h"
 #include "player/notification_manager.h"
 #include "scene/game_state.h"
+#include "ui/ids.h"
 #include "ui/money_bar.h"
 
 namespace RoleDataCenter {

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/per_player.h"
+#include "engine/hook.h"
 #include "player/role_records.h"
 
 // The player's own role, as the game server last told it. Every feature reads it here; only the replies' handlers write it.
@@ -38,7 +39,7 @@ struct ShopHooks {
 inline ShopHooks shopHooks;
 
 // Whether the beginners' guide leads the player just now; the guidance installs it.
-inline bool (*isGuided)() = [] { return false; };
+inline Hook<bool()> isGuided;
 // The player's furthest wave lies in another level; the guidance installs it.
-inline void (*reachedLevel)(int waveID) = [](int) {};
+inline Hook<void(int waveID)> reachedLevel;
 }  // namespace RoleDataCenter

@@ -3,11 +3,13 @@
 #include "core/text.h"
 #include "host/android_intraction.h"
 #include "player/functions.h"
+#include "player/ids.h"
 #include "player/role_data_center.h"
 #include "player/role_messages.h"
 #include "player/role_summary.h"
 #include "player/stamina.h"
 #include "ui/countdown.h"
+#include "ui/ids.h"
 #include "ui/panel.h"
 
 // All about the player's role, and the ways to change how it looks to others.

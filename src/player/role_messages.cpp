@@ -5,6 +5,7 @@
 #include "player/horns.h"
 #include "player/role_data_center.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ids.h"
 
 void RoleCGMessage::CG_Loading_Role(bool needWait) { Send(13002, needWait); }
 void RoleCGMessage::CG_Update_Role(bool needWait) { Send(13028, needWait); }

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/hook.h"
 #include "net/messages.h"
 
 class RoleCGMessage : CGMessage {
@@ -17,6 +18,6 @@ class RoleCGMessage : CGMessage {
 
 namespace RoleGCHandler {
 // The game server lets the player in; the start-up installs what follows.
-inline void (*EnterGame)() = [] {};
-inline void (*OnBindAccountOK)() = [] {};  // the guest's role belongs to the account
+inline Hook<void()> EnterGame;
+inline Hook<void()> OnBindAccountOK;  // the guest's role belongs to the account
 }  // namespace RoleGCHandler

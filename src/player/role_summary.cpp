@@ -4,9 +4,11 @@
 #include "core/text.h"
 #include "net/data_bus.h"
 #include "player/functions.h"
+#include "player/ids.h"
 #include "player/role_data_center.h"
 #include "player/stamina.h"
 #include "staticdata/shared/role.h"
+#include "ui/ids.h"
 
 COMPONENT(UIRoleAttInfoCtrl, Component);
 

@@ -4,6 +4,7 @@
 #include "engine/clock.h"
 #include "net/bare_reply.h"
 #include "net/data_bus.h"
+#include "player/ids.h"
 #include "player/notification_manager.h"
 #include "player/role_data_center.h"
 #include "staticdata/shared/role.h"

@@ -4,8 +4,10 @@
 #include "player/bag_data_center.h"
 #include "player/bag_messages.h"
 #include "player/functions.h"
+#include "player/ids.h"
 #include "player/shops/shop_data_center.h"
 #include "player/vip_widgets.h"
+#include "ui/ids.h"
 #include "ui/panel.h"
 #include "ui/price.h"
 

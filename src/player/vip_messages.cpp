@@ -2,6 +2,7 @@
 
 #include "net/data_bus.h"
 #include "player/role_data_center.h"
+#include "ui/ids.h"
 
 void VipCGMessage::CG_Show_VipDailyGift(bool needWait) { Send(13642, needWait); }
 void VipCGMessage::CG_Draw_VipDailyGift(bool needWait) { Send(13644, needWait); }

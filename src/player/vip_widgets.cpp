@@ -5,6 +5,7 @@
 #include "player/functions.h"
 #include "player/role_data_center.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ids.h"
 #include "ui/panel.h"
 
 COMPONENT(UIVIPCtrl, Component);

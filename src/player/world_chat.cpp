@@ -2,6 +2,7 @@
 
 #include "net/bare_reply.h"
 #include "net/data_bus.h"
+#include "player/ids.h"
 #include "scene/game_state.h"
 #include "scene/loading_manager.h"
 #include "staticdata/static_data_center.h"

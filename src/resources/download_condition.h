@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/component.h"
+#include "engine/hook.h"
 
 // Fetches what the resource server has and this device lacks while the player plays, one file after the other. What fails is left
 // out: whoever needs it fetches it then, and the next start asks again.
@@ -14,8 +15,8 @@ class DownloadCondition : public Component {
   static void SetDownloadFiles(std::set<std::string> missing, const std::vector<std::string>& necessary);
   static size_t FilesLeft();
 
-  static inline bool isStopDownload = false;                // a pause
-  static inline bool (*isPlaying)() = [] { return true; };  // not in the start or the login; installed by who knows
+  static inline bool isStopDownload = false;                  // a pause
+  static inline Hook<bool()> isPlaying{[] { return true; }};  // not in the start or the login; installed by who knows
 
   DownloadCondition();
   ~DownloadCondition() override;  // breaks off what is on its way

@@ -7,6 +7,7 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/hook.h"
 #include "engine/web.h"
 
 // A file of a version list: "Language/English.txt@0cc1...@1234".
@@ -50,7 +51,7 @@ enum class Mishap { None, NoAnswer, Damaged, NoRoom };  // the last: the disk ta
 // Fetches what has to be here before the game begins, each file several times if need be. After a mishap those that are missing
 // keep their old copies; called again, it goes on with them.
 void ToDownloadResource(std::function<void(Mishap)> done);
-inline std::function<void(int cur, int total)> showProgress;
+inline Hook<void(int cur, int total)> showProgress;
 // One that the server has, for who needs it now.
 void Fetch(const std::string& fileName, std::function<void(Mishap)> done);
 

@@ -39,7 +39,7 @@ void ChangeGameState(GameState state) {
 }
 
 bool IsInCity() { return Is(GS_CITY); }
-[[maybe_unused]] static const bool tellsPanels = (UIPanelManagerBase::isInCity = IsInCity, true);
+ANSWERS(UIPanelManagerBase::isInCity, IsInCity);
 bool IsInLevelMap() { return Is(GS_LEVELMAP); }
 bool IsInClub() { return Is(GS_CLUB); }
 bool IsInClubBattle() { return Is(GS_CLUB_BATTLE); }

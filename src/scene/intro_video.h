@@ -2,6 +2,7 @@
 #include <string>
 
 #include "core/common_define.h"
+#include "engine/hook.h"
 
 // The short film before a player's first steps. Who has seen it may end it with a touch, and who has seen it with this account on
 // this server isn't shown it again.
@@ -13,5 +14,5 @@ constexpr int seenHere = 2;
 int CanPlay();    // 0: never seen on this device, 1: with another account or server, 2: seenHere
 void SavePlay();  // it has begun
 
-inline std::string (*accountID)() = [] { return std::string(); };  // the login installs who knows it
+inline Hook<std::string()> accountID;  // the login installs who knows it
 }  // namespace VideoPlayer

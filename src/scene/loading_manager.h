@@ -2,6 +2,7 @@
 #include <string>
 
 #include "engine/component.h"
+#include "engine/hook.h"
 
 // Changes the scene when the game state changes, a small step a frame, so that the picture keeps moving.
 class LoadingManager : public Component {
@@ -17,9 +18,9 @@ class LoadingManager : public Component {
   void OnDestroyed() override;
   void Step() override;
 
-  static inline std::function<void()> onFailure;  // installed by the start-up: tells the player and returns to the login
+  static inline Hook<void()> onFailure;  // installed by the start-up: tells the player and returns to the login
   // Installed by the battle: marks in the scene that name what else to load.
-  static inline std::function<void()> initMarks, beginLoadMarkAssets;
+  static inline Hook<void()> initMarks, beginLoadMarkAssets;
 
  private:
   enum LoadState { LS_IDLE, LS_DESTROY_OLD, LS_LOAD_LEVEL, LS_LOAD_ASSETS, LS_FINISH, LS_FASTLOAD };

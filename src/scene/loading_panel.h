@@ -1,6 +1,7 @@
 #pragma once
 #include <string>
 
+#include "engine/hook.h"
 #include "staticdata/shared/loading.h"
 #include "ui/images.h"
 
@@ -26,7 +27,7 @@ class UILoadingPanel : public Component {
   void Step() override;
 
   // The furthest wave that the player has passed decides what is shown; the roof installs who knows it.
-  static inline int32_t (*highestWave)() = [] { return 0; };
+  static inline Hook<int32_t()> highestWave;
 
  private:
   static Row<LoadingShowTemplateVO> Choose();

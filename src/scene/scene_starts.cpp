@@ -1,10 +1,12 @@
 // How each game state is entered: what is asked for, what is shown afterwards, and which scene is loaded.
 #include "core/analytics.h"
 #include "scene/game_state.h"
+#include "scene/ids.h"
 #include "scene/loading_manager.h"
 #include "scene/loading_panel.h"
 #include "staticdata/battle/waves.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ids.h"
 #include "ui/panel.h"
 
 namespace Main {

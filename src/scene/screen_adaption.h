@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/hook.h"
 #include "engine/world/camera.h"
 #include "scene/background_drag.h"
 
@@ -11,7 +12,7 @@ class ScreenAdaption : public Component {
   SETTING(float, endCameraFocus, 1);
   SETTING(bool, interCameraPos, false);                   // a camera that stands elsewhere on wide screens:
   SETTING(std::vector<float>, cameraPos16v9, {0, 0, 0});  // there on one of 16 to 9
-  static inline std::function<void()> onScreenResolutionChanged;
+  static inline Hook<void()> onScreenResolutionChanged;
 
   void PlayFocusAnimation();
   void OnCreate() override;

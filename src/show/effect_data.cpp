@@ -6,6 +6,7 @@
 #include "engine/random.h"
 #include "engine/world/particles.h"
 #include "scene/level_info.h"
+#include "show/ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/panel.h"
 

@@ -2,6 +2,7 @@
 #include "core/notices.h"
 #include "core/text.h"
 #include "net/messages.h"
+#include "ui/ids.h"
 #include "ui/panel.h"
 
 // Codes that the publisher hands out, each worth a gift.

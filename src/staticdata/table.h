@@ -9,6 +9,7 @@
 
 #include "engine/log.h"
 #include "engine/object.h"
+#include "engine/unique_name.h"
 #include "staticdata/columns.h"
 
 // A static table is a plain struct, its columns in authored order and the key first, and two lines:
@@ -171,6 +172,3 @@ class RowsBy {
 #define REFERENCE(T, column, Other)                                                         \
   [[maybe_unused]] static const bool UNIQUE_NAME(reference_##T##_) = Table::EnterReference( \
       {#T, #column, #Other, [](const void* row) { return Table::KeysIn(static_cast<const T*>(row)->column); }})
-#define UNIQUE_NAME(name) UNIQUE_NAME_(name, __COUNTER__)
-#define UNIQUE_NAME_(name, number) UNIQUE_NAME__(name, number)
-#define UNIQUE_NAME__(name, number) name##number

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/common_define.h"
+#include "engine/hook.h"
 #include "engine/routine.h"
 #include "ui/item_icon.h"
 
@@ -18,7 +19,7 @@ class AwardCtrl : public UIIconCtrl {
   RewardData rewardData;
 
   // Where rewards fly to; the city's main screen installs it.
-  static inline SceneObject* (*findBag)() = [] { return static_cast<SceneObject*>(nullptr); };
+  static inline Hook<SceneObject*()> findBag;
 
  private:
   Routine Appear(float delay);

@@ -3,6 +3,7 @@
 #include <set>
 
 #include "core/notices.h"
+#include "ui/ids.h"
 #include "ui/panel.h"
 
 namespace {

@@ -5,6 +5,7 @@
 #include "core/time.h"
 #include "engine/clock.h"
 #include "net/data_bus.h"
+#include "net/ids.h"
 #include "net/server_time.h"
 
 COMPONENT(UICountDownTimer, Label);

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/hook.h"
 #include "ui/images.h"
 
 namespace MUtils {
@@ -35,5 +36,5 @@ class HeadIconFrameCtrl : public Component {
   bool GetIsHaveHeadFrame() const { return Owner().ActiveSelf(); }
 
   // A role's place on the ladder, from 1; 0 for none. The ladder installs it.
-  static inline int (*ladderPlace)(int64_t roleKey) = [](int64_t) { return 0; };
+  static inline Hook<int(int64_t roleKey)> ladderPlace;
 };

@@ -2,6 +2,7 @@
 
 #include "core/localization.h"
 #include "host/web_page.h"
+#include "ui/ids.h"
 
 using NorvikLocalization::Get;
 

@@ -5,6 +5,7 @@
 #include "core/text.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ids.h"
 #include "ui/purse.h"
 
 using NorvikLocalization::Get;

@@ -6,6 +6,7 @@
 #include "engine/clock.h"
 #include "engine/preferences.h"
 #include "net/server_time.h"
+#include "ui/ids.h"
 
 using NorvikLocalization::Get;
 using NorvikLocalization::GetGULK;

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/notices.h"
+#include "engine/hook.h"
 #include "ui/panel.h"
 
 // One layout of the message box: a text, OK, and Cancel where something can be refused.
@@ -19,7 +20,7 @@ class UILogPanelType01 : public Component {
   void Cancel();
 
   // Whether the player ticked the check box when saying OK; whoever shows such a box installs what remembers it.
-  static inline std::function<void(const std::string& tipBtnType, bool ticked)> reminderAnswered;
+  static inline Hook<void(const std::string& tipBtnType, bool ticked)> reminderAnswered;
 
  private:
   void Answer(const std::string& handler, const VoidDelegate& call);

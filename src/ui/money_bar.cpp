@@ -6,6 +6,7 @@
 #include "staticdata/gear/items.h"
 #include "staticdata/static_data_center.h"
 #include "ui/flight.h"
+#include "ui/ids.h"
 #include "ui/item_tips.h"
 #include "ui/overlay.h"
 #include "ui/purse.h"

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/common_define.h"
+#include "engine/hook.h"
 #include "staticdata/shared/reward.h"
 #include "ui/images.h"
 #include "ui/panel.h"
@@ -20,7 +21,7 @@ class UIMoneyCtrl : public Component {
   int moneyType = 0, itemID = 0;
 
   // The most energy that comes back by itself. The player's role installs it.
-  static inline int (*energyCap)() = [] { return 0; };
+  static inline Hook<int()> energyCap;
 
  private:
   void ShowMoney(const Args&);

@@ -4,6 +4,7 @@
 #include "core/td_debug.h"
 #include "net/messages.h"
 #include "staticdata/shared/texts.h"
+#include "ui/ids.h"
 #include "ui/message_box.h"
 
 using NorvikLocalization::Get;

@@ -5,6 +5,7 @@
 #include "engine/assets/templates.h"
 #include "engine/clock.h"
 #include "ui/anim_manager.h"
+#include "ui/ids.h"
 #include "ui/money_bar.h"
 
 namespace {
@@ -108,7 +109,7 @@ void UIPanelCtrlBase::Release() {
   Guard(_panelID, [&] { ClearLogicRef(); });
 }
 
-void UIPanelCtrlBase::Follow(EmDataType type, const DynamicDataCenter::DataReceiveDelegate& handler, bool sendToServer) {
+void UIPanelCtrlBase::Follow(DataType type, const DynamicDataCenter::DataReceiveDelegate& handler, bool sendToServer) {
   followed_.emplace_back(type, handler);
   DynamicDataCenter::RequestData(type, handler, sendToServer);
 }

@@ -3,10 +3,10 @@
 #include <string>
 #include <vector>
 
+#include "engine/hook.h"
 #include "engine/routine.h"
 #include "engine/ui/widgets.h"
 #include "net/data_bus.h"
-#include "ui/panel_define.h"
 
 class UIPanelManagerBase;
 
@@ -41,11 +41,11 @@ class UIPanelCtrlBase : public Component {
   // Calls a handler with the news of a type until the panel closes. For what hasn't come yet the server is asked.
   //   Follow(EmDataType::ARENA_DATA, &UIArenaPanel::ShowRank);   // with the event's Args or without
   template <class T>
-  void Follow(EmDataType type, void (T::*handler)(const Args&), bool sendToServer = true) {
+  void Follow(DataType type, void (T::*handler)(const Args&), bool sendToServer = true) {
     Follow(type, Bound(static_cast<T*>(this), handler), sendToServer);
   }
   template <class T>
-  void Follow(EmDataType type, void (T::*handler)(), bool sendToServer = true) {
+  void Follow(DataType type, void (T::*handler)(), bool sendToServer = true) {
     std::array<char, 16> name{};
     std::memcpy(name.data(), &handler, sizeof handler);
     auto call = [self = static_cast<T*>(this), handler](const Args&) { (self->*handler)(); };
@@ -63,8 +63,8 @@ class UIPanelCtrlBase : public Component {
   Handle<UIPanelManagerBase> uimgr;
 
   // Installed by the player's guidance: what happens at the first opening and closing of a function, and at every closing.
-  static inline void (*tryOpenGuide)(int guideEvent, int functionID) = nullptr;
-  static inline std::function<void(const Args&)> panelCloseDelegate;
+  static inline Hook<void(int guideEvent, int functionID)> tryOpenGuide;
+  static inline Hook<void(const Args&)> panelCloseDelegate;
 
  private:
   friend class UIPanelManagerBase;
@@ -73,11 +73,11 @@ class UIPanelCtrlBase : public Component {
   void HidePanelFromManager();
   void ClosePanelFromManager(bool isDestroy);
   void Release();
-  void Follow(EmDataType type, const DynamicDataCenter::DataReceiveDelegate& handler, bool sendToServer);
+  void Follow(DataType type, const DynamicDataCenter::DataReceiveDelegate& handler, bool sendToServer);
   void Unfollow();
   Routine ShrinkAndClose();
   Routine closing_;
-  std::vector<std::pair<EmDataType, DynamicDataCenter::DataReceiveDelegate>> followed_;
+  std::vector<std::pair<DataType, DynamicDataCenter::DataReceiveDelegate>> followed_;
   int closeWarningFrameCount_ = 0;
   bool isShown_ = false;    // told so by _OnResume
   bool isOpening_ = false;  // in the middle of _OnOpen
@@ -135,8 +135,8 @@ class UIPanelManagerBase : public Component {
     std::function<void(int functionId)> tellWhyClosed;
   };
   static inline Gate functionGate, clubFunctionGate;  // a club gate without a club is empty
-  static inline std::function<bool()> isInCity;
-  static inline std::function<void(const std::string& id, bool opened)> reportPanel;  // to the analytics
+  static inline Hook<bool()> isInCity;
+  static inline Hook<void(const std::string& id, bool opened)> reportPanel;  // to the analytics
 
  private:
   friend class UIPanelCtrlBase;

@@ -1,5 +1,7 @@
 #include "ui/picture_story.h"
 
+#include "ui/ids.h"
+
 COMPONENT(PictureStoryPanel, UIPanelCtrlBase, OnNext, ClipEnded);
 PANEL(PictureStoryPanel, UIPanelDefine::UILostBattleHymnHelpPanel);
 

@@ -1,10 +1,11 @@
 #include "ui/purse.h"
 
+#include "ui/ids.h"
 #include "ui/panel.h"
 
 namespace {
 struct AmountKeeper {
-  EmDataType changes;
+  DataType changes;
   RoleDataCenter::Keeper count;
 };
 std::vector<AmountKeeper>& AmountKeepers() {
@@ -26,7 +27,7 @@ int UsualItem(int kind) {
 }
 struct Amount {
   int64_t count = 0;
-  EmDataType changes = EmDataType::PLAYERINFO;
+  DataType changes = EmDataType::PLAYERINFO;
 };
 Amount Find(int kind, int id) {
   if (int item = UsualItem(kind)) id = id ? id : item, kind = ItemKinds::NormalItem;
@@ -37,9 +38,9 @@ Amount Find(int kind, int id) {
 }  // namespace
 
 namespace RoleDataCenter {
-bool EnterKeeper(EmDataType changes, Keeper count) { return AmountKeepers().push_back({changes, count}), true; }
+bool EnterKeeper(DataType changes, Keeper count) { return AmountKeepers().push_back({changes, count}), true; }
 int64_t GetMoneyNum(int itemType, int itemID) { return Find(itemType, itemID).count; }
-EmDataType ChangesWith(int itemType) { return Find(itemType, 0).changes; }
+DataType ChangesWith(int itemType) { return Find(itemType, 0).changes; }
 }  // namespace RoleDataCenter
 
 void ShowWhereToGet(int itemType, int itemId) {

@@ -10,11 +10,11 @@
 //   });
 namespace RoleDataCenter {
 int64_t GetMoneyNum(int itemType, int itemID = 0);  // 0 for what can't be counted
-EmDataType ChangesWith(int itemType);               // the data event that tells of a change
+DataType ChangesWith(int itemType);                 // the data event that tells of a change
 inline bool Has(const RewardSlot& price) { return GetMoneyNum(price.kind, price.id) >= price.count; }
 
 using Keeper = std::optional<int64_t> (*)(int kind, int id);  // none: keeps nothing of that kind
-bool EnterKeeper(EmDataType changes, Keeper count);
+bool EnterKeeper(DataType changes, Keeper count);
 #define KEEPS(changes, ...) \
   [[maybe_unused]] static const bool UNIQUE_NAME(keeps_) = RoleDataCenter::EnterKeeper(EmDataType::changes, __VA_ARGS__)
 }  // namespace RoleDataCenter

@@ -4,6 +4,7 @@
 #include "core/per_player.h"
 #include "host/network.h"
 #include "net/service.h"
+#include "ui/ids.h"
 #include "ui/notices.h"
 #include "ui/panel.h"
 

@@ -122,10 +122,10 @@ void OnPanelClose(const Args& id) {
   std::erase_if(RedPointManager::panelCloseDelegate, [](auto& listener) { return !listener; });  // its component is gone
   for (auto& listener : std::vector(RedPointManager::panelCloseDelegate)) Guard("red dots", [&] { listener(id); });
 }
-[[maybe_unused]] const bool followsPanels = (UIPanelCtrlBase::panelCloseDelegate = OnPanelClose, true);
+ANSWERS(UIPanelCtrlBase::panelCloseDelegate, OnPanelClose);
 }  // namespace
 
-RedPointRule::RedPointRule(std::string key, std::vector<EmDataType> data, Ask ask, RedPointReminder reminder)
+RedPointRule::RedPointRule(std::string key, std::vector<DataType> data, Ask ask, RedPointReminder reminder)
     : key(std::move(key)), data(std::move(data)), ask(std::move(ask)), reminder(std::move(reminder)) {
   Rules().push_back(this);
 }

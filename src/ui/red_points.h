@@ -31,12 +31,12 @@ struct RedPointReminder {
 class RedPointRule {
  public:
   using Ask = std::function<RedPointAnswer()>;
-  RedPointRule(std::string key, std::vector<EmDataType> data, Ask ask, RedPointReminder reminder = {});
+  RedPointRule(std::string key, std::vector<DataType> data, Ask ask, RedPointReminder reminder = {});
   RedPointRule(const RedPointRule&) = delete;
   static const std::vector<const RedPointRule*>& All();
 
   const std::string key;
-  const std::vector<EmDataType> data;
+  const std::vector<DataType> data;
   const Ask ask;
   const RedPointReminder reminder;
 };

@@ -3,6 +3,7 @@
 #include "core/localization.h"
 #include "engine/clock.h"
 #include "net/data_bus.h"
+#include "ui/ids.h"
 
 COMPONENT(CommonRewardPanel, UIPanelCtrlBase, OnOkBtnClick, OnClick);
 COMPONENT(CommonAwardShowPanel, UIPanelCtrlBase, OnClick);

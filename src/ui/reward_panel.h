@@ -2,6 +2,7 @@
 #include <deque>
 
 #include "core/common_define.h"
+#include "engine/hook.h"
 #include "engine/routine.h"
 #include "ui/awards.h"
 #include "ui/panel.h"
@@ -35,7 +36,7 @@ class CommonRewardPanel : public UIPanelCtrlBase {
   void OnClick() { OnOkBtnClick(); }
 
   // Whether another hero can be taken in. The heroes install it.
-  static inline bool (*hasRoomForHero)() = [] { return true; };
+  static inline Hook<bool()> hasRoomForHero{[] { return true; }};
 
  private:
   struct Showing {

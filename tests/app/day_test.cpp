@@ -10,6 +10,7 @@
 #include "player/role_data_center.h"
 #include "servers/game.h"
 #include "tests/app/whole_game.h"
+#include "ui/ids.h"
 
 #ifdef __SANITIZE_ADDRESS__
 extern "C" size_t __sanitizer_get_current_allocated_bytes();

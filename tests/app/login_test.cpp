@@ -2,7 +2,9 @@
 #include <filesystem>
 
 #include "app/download_manager.h"
+#include "app/ids.h"
 #include "app/login/error_notice.h"
+#include "app/login/ids.h"
 #include "app/login/level_manager_login.h"
 #include "core/localization.h"
 #include "core/notices.h"
@@ -17,6 +19,7 @@
 #include "scene/game_state.h"
 #include "staticdata/table.h"
 #include "tests/playing.h"
+#include "ui/ids.h"
 #include "ui/message_box.h"
 
 using Login = LevelManagerLogin;

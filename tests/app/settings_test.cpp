@@ -1,13 +1,16 @@
 // What players set, read and ask for outside the game itself: settings, languages, the agreement; and what developers order.
 #include "app/login/level_manager_login.h"
 #include "app/login/user_agreement.h"
+#include "app/settings/ids.h"
 #include "app/tools/developer_tools.h"
+#include "commerce/payment/ids.h"
 #include "core/localization.h"
 #include "core/text.h"
 #include "engine/preferences.h"
 #include "engine/scene_object.h"
 #include "player/role_data_center.h"
 #include "tests/playing_screens.h"
+#include "ui/ids.h"
 #include "ui/message_box.h"
 
 using Login = LevelManagerLogin;

@@ -3,6 +3,7 @@
 #include "core/game_settings.h"
 #include "core/localization.h"
 #include "tests/app/whole_game.h"
+#include "ui/ids.h"
 
 namespace fs = std::filesystem;
 

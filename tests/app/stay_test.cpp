@@ -4,9 +4,11 @@
 #include "core/localization.h"
 #include "engine/ui/widgets.h"
 #include "net/server_time.h"
+#include "player/ids.h"
 #include "scene/intro_video.h"
 #include "servers/game.h"
 #include "tests/app/whole_game.h"
+#include "ui/ids.h"
 
 namespace {
 struct Stay : WholeGame {

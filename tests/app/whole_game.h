@@ -20,6 +20,7 @@
 #include "scene/loading_manager.h"
 #include "scene/loading_panel.h"
 #include "servers/servers.h"
+#include "ui/ids.h"
 #include "ui/message_box.h"
 
 // The game from its start on, with servers that show the package's world; their texts may be changed.

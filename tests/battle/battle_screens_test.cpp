@@ -1,6 +1,7 @@
 #include "battle/actor/hero.h"
 #include "battle/hud/battle_panel.h"
 #include "battle/hud/result_panel.h"
+#include "battle/ids.h"
 #include "battle/level/input_manager.h"
 #include "battle/level/level_manager_battle.h"
 #include "battle/level/tower.h"
@@ -8,8 +9,11 @@
 #include "player/role_data_center.h"
 #include "pve/campaign/battle_field_data_center.h"
 #include "pve/daily/daily_instance_data_center.h"
+#include "pve/daily/ids.h"
+#include "scene/ids.h"
 #include "servers/game.h"
 #include "tests/battle/playing_battles.h"
+#include "ui/ids.h"
 #include "ui/purse.h"
 
 namespace {

@@ -1,12 +1,15 @@
+#include "city/ids.h"
 #include "city/scene_ui_panel.h"
 #include "core/player_prefer_entries.h"
 #include "engine/assets/templates.h"
 #include "net/server_time.h"
 #include "player/functions.h"
+#include "pve/campaign/ids.h"
 #include "scene/background_drag.h"
 #include "scene/game_state.h"
 #include "scene/level_manager.h"
 #include "tests/playing_screens.h"
+#include "ui/ids.h"
 
 namespace {
 struct City : PlayingScreens {

@@ -3,12 +3,14 @@
 #include "city/function_countdown.h"
 #include "city/next_function.h"
 #include "commerce/activity/operation_activity_data_center.h"
+#include "gear/pets/ids.h"
 #include "gear/pets/pet_data_center.h"
 #include "net/server_time.h"
 #include "player/functions.h"
 #include "player/role_records.h"
 #include "servers/game.h"
 #include "tests/playing_screens.h"
+#include "ui/ids.h"
 
 namespace {
 constexpr int roulette = 101, pets = 94, bag = 2, growthFund = 25;

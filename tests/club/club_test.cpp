@@ -1,11 +1,13 @@
 #include "club/hall/club_data_center.h"
 #include "club/hall/club_messages.h"
+#include "club/hall/ids.h"
 #include "club/hall/join_condition.h"
 #include "core/localization.h"
 #include "core/text.h"
 #include "player/role_data_center.h"
 #include "servers/club/clubs.h"
 #include "tests/playing_screens.h"
+#include "ui/ids.h"
 #include "ui/message_box.h"
 #include "ui/super_grid.h"
 

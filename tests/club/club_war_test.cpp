@@ -3,8 +3,11 @@
 #include "battle/duel/pvp_data_center.h"
 #include "club/boss/club_boss_data_center.h"
 #include "club/hall/club_messages.h"
+#include "club/ids.h"
+#include "club/war/ids.h"
 #include "servers/hero/heroes.h"
 #include "tests/playing_duels.h"
+#include "ui/ids.h"
 #include "ui/message_box.h"
 #include "ui/super_grid.h"
 

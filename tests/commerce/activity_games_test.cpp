@@ -2,13 +2,16 @@
 #include "commerce/activity/games/betting_panel.h"
 #include "commerce/activity/games/golden_eggs.h"
 #include "commerce/activity/games/happy_go_board.h"
+#include "commerce/activity/games/ids.h"
 #include "commerce/activity/games/money_tree.h"
 #include "commerce/activity/games/roulette.h"
+#include "commerce/ids.h"
 #include "player/role_data_center.h"
 #include "player/shops/mall_messages.h"
 #include "servers/game.h"
 #include "staticdata/static_data_center.h"
 #include "tests/playing_screens.h"
+#include "ui/ids.h"
 #include "ui/purse.h"
 
 namespace {

@@ -1,5 +1,6 @@
 #include "commerce/activity/activity_requests.h"
 #include "commerce/activity/operation_activity_data_center.h"
+#include "commerce/mystery/ids.h"
 #include "commerce/mystery/mystery_panels.h"
 #include "engine/input.h"
 #include "hero/hero_data_center.h"

@@ -1,5 +1,6 @@
 #pragma once
 #include "commerce/payment/charge_data_center.h"
+#include "commerce/payment/ids.h"
 #include "commerce/payment/recharge_manager.h"
 #include "tests/playing_screens.h"
 

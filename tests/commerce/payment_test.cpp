@@ -1,4 +1,5 @@
 #include "commerce/payment/growth_fund.h"
+#include "commerce/payment/ids.h"
 #include "commerce/sign_in/sign_in_logic.h"
 #include "player/role_data_center.h"
 #include "servers/commerce/payments.h"

@@ -1,8 +1,12 @@
+#include "commerce/ids.h"
+#include "commerce/shops/ids.h"
 #include "commerce/shops/shop_tab.h"
 #include "core/localization.h"
+#include "player/ids.h"
 #include "player/role_data_center.h"
 #include "servers/game.h"
 #include "tests/playing_screens.h"
+#include "ui/ids.h"
 #include "ui/purse.h"
 
 using NorvikLocalization::Get;

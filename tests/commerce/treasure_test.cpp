@@ -1,6 +1,7 @@
 #include "commerce/treasure/treasure_data_center.h"
 #include "servers/game.h"
 #include "tests/playing_screens.h"
+#include "ui/ids.h"
 #include "ui/purse.h"
 #include "ui/super_grid.h"
 

@@ -1,5 +1,9 @@
 #include "gear/artifact/artifact_views.h"
+#include "gear/artifact/ids.h"
+#include "gear/ids.h"
 #include "hero/hero_info_panel.h"
+#include "hero/ids.h"
+#include "player/ids.h"
 #include "player/role_data_center.h"
 #include "tests/gear/playing_gear.h"
 

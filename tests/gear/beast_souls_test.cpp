@@ -1,9 +1,11 @@
 #include "gear/beast_souls/beast_soul_data_center.h"
 
+#include "gear/ids.h"
 #include "hero/hero_data_center.h"
 #include "player/role_records.h"
 #include "servers/game.h"
 #include "tests/playing_screens.h"
+#include "ui/ids.h"
 #include "ui/purse.h"
 
 using namespace GodBeastDataCenter;

@@ -1,11 +1,15 @@
 #include "core/text.h"
 #include "gear/enhance/equip_enhance_panel.h"
 #include "gear/equip_detail.h"
+#include "gear/ids.h"
 #include "hero/hero_info_panel.h"
+#include "hero/ids.h"
+#include "player/ids.h"
 #include "player/role_data_center.h"
 #include "servers/game.h"
 #include "servers/player/bag.h"
 #include "tests/playing_screens.h"
+#include "ui/ids.h"
 
 using namespace BagDataCenter;
 

@@ -1,13 +1,18 @@
 #include "gear/enhance/growth_page.h"
+#include "gear/ids.h"
+#include "gear/ornament/ids.h"
 #include "gear/ornament/ornament_data_center.h"
 #include "gear/retrieve/smelter.h"
 #include "gear/strengthen_master.h"
 #include "hero/hero_info_panel.h"
+#include "hero/ids.h"
 #include "player/bag_data_center.h"
 #include "player/bag_messages.h"
+#include "player/ids.h"
 #include "player/role_data_center.h"
 #include "scene/game_state.h"
 #include "tests/gear/playing_gear.h"
+#include "ui/ids.h"
 #include "ui/purse.h"
 
 using namespace OrnamentDataCenter;

@@ -1,5 +1,6 @@
 #include "gear/palace/palace.h"
 
+#include "gear/palace/ids.h"
 #include "hero/hero_data_center.h"
 #include "player/role_data_center.h"
 #include "servers/game.h"

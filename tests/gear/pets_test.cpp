@@ -1,6 +1,8 @@
+#include "gear/pets/ids.h"
 #include "gear/pets/pet_data_center.h"
 #include "servers/game.h"
 #include "tests/playing_screens.h"
+#include "ui/ids.h"
 #include "ui/purse.h"
 
 using PetDataCenter::pet;

@@ -1,3 +1,4 @@
+#include "gear/retrieve/ids.h"
 #include "gear/retrieve/retrieve_panel.h"
 #include "hero/bag/count_panels.h"
 #include "hero/hero_data_center.h"
@@ -7,6 +8,7 @@
 #include "servers/hero/heroes.h"
 #include "servers/player/bag.h"
 #include "tests/playing_screens.h"
+#include "ui/ids.h"
 
 using namespace HeroDataCenter;
 

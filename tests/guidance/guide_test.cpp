@@ -5,9 +5,11 @@
 #include "player/role_data_center.h"
 #include "pvp/replay/level_manager_pvp.h"
 #include "scene/game_state.h"
+#include "scene/ids.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
 #include "tests/playing_screens.h"
+#include "ui/ids.h"
 
 namespace {
 using enum EmGuideEvent;

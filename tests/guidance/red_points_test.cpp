@@ -4,6 +4,7 @@
 #include "scene/game_state.h"
 #include "servers/game.h"
 #include "tests/playing_screens.h"
+#include "ui/ids.h"
 #include "ui/red_dots.h"
 
 namespace {

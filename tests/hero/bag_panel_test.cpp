@@ -1,11 +1,14 @@
 #include "hero/bag/bag_panel.h"
 
 #include "hero/bag/count_panels.h"
+#include "hero/bag/ids.h"
 #include "player/go_to.h"
+#include "player/ids.h"
 #include "player/material_origin_panel.h"
 #include "player/role_data_center.h"
 #include "servers/game.h"
 #include "tests/playing_screens.h"
+#include "ui/ids.h"
 
 namespace {
 struct BagScreens : PlayingScreens {};

@@ -1,10 +1,13 @@
 #include "hero/compound/compound_panel.h"
+#include "hero/compound/ids.h"
 #include "hero/compound/one_key_compound.h"
 #include "hero/hero_messages.h"
 #include "hero/lineup/common_formation.h"
+#include "player/ids.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
 #include "tests/playing_screens.h"
+#include "ui/ids.h"
 
 using namespace HeroDataCenter;
 

@@ -4,13 +4,16 @@
 #include "hero/hero_info_panel.h"
 #include "hero/hero_list_panel.h"
 #include "hero/hero_messages.h"
+#include "hero/ids.h"
 #include "player/bag_data_center.h"
+#include "player/ids.h"
 #include "player/material_origin_panel.h"
 #include "player/role_data_center.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
 #include "servers/player/bag.h"
 #include "tests/playing_screens.h"
+#include "ui/ids.h"
 #include "ui/purse.h"
 
 using namespace HeroDataCenter;

@@ -5,6 +5,7 @@
 #include "hero/lineup/my_formation.h"
 #include "net/service.h"
 #include "player/role_data_center.h"
+#include "scene/ids.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
 #include "servers/player/bag.h"

@@ -1,8 +1,12 @@
 #include "hero/bag/bag_panel.h"
+#include "hero/ids.h"
+#include "hero/recruit/ids.h"
 #include "hero/recruit/recruit_data_center.h"
 #include "hero/recruit/recruit_runes.h"
+#include "player/ids.h"
 #include "show/display_model_manager.h"
 #include "tests/playing_screens.h"
+#include "ui/ids.h"
 
 namespace {
 struct RecruitPanels : PlayingScreens {

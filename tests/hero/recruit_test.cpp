@@ -5,6 +5,7 @@
 #include "player/role_messages.h"
 #include "staticdata/table.h"
 #include "tests/playing.h"
+#include "ui/ids.h"
 #include "ui/message_box.h"
 
 namespace {

@@ -1,9 +1,13 @@
 #include "hero/hero_data_center.h"
+#include "hero/ids.h"
+#include "hero/recruit/ids.h"
 #include "hero/recruit/recruit_item.h"
 #include "player/bag_data_center.h"
+#include "player/ids.h"
 #include "player/role_data_center.h"
 #include "servers/hero/heroes.h"
 #include "tests/playing_screens.h"
+#include "ui/ids.h"
 #include "ui/super_grid.h"
 
 namespace {

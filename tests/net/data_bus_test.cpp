@@ -2,8 +2,11 @@
 
 #include <gtest/gtest.h>
 
+#include "commerce/activity/games/ids.h"
 #include "core/per_player.h"
 #include "engine/scene_object.h"
+#include "hero/lineup/ids.h"
+#include "social/mail/ids.h"
 
 namespace {
 std::string told;

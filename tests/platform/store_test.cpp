@@ -1,4 +1,5 @@
 // A phone's store: the receipt counts, and it is never lost.
+#include "commerce/payment/ids.h"
 #include "core/notices.h"
 #include "engine/preferences.h"
 #include "engine/scene_object.h"

@@ -1,11 +1,13 @@
 #include "player/functions.h"
 
 #include "core/localization.h"
+#include "guidance/functions/ids.h"
 #include "guidance/guide/beginners_guide.h"
 #include "player/role_data_center.h"
 #include "scene/game_state.h"
 #include "staticdata/shared/functions.h"
 #include "tests/playing_screens.h"
+#include "ui/ids.h"
 
 namespace {
 using namespace RoleDataCenter;

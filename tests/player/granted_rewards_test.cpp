@@ -4,6 +4,7 @@
 
 #include "engine/frame.h"
 #include "net/messages.h"
+#include "ui/ids.h"
 #include "ui/panel.h"
 
 namespace {

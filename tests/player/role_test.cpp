@@ -3,6 +3,7 @@
 #include "hero/bag/count_panels.h"
 #include "net/server_time.h"
 #include "player/horns.h"
+#include "player/ids.h"
 #include "player/level_up_panel.h"
 #include "player/other_player.h"
 #include "player/portraits.h"
@@ -14,6 +15,7 @@
 #include "servers/game.h"
 #include "tests/playing_screens.h"
 #include "ui/countdown.h"
+#include "ui/ids.h"
 
 namespace {
 using namespace RoleDataCenter;

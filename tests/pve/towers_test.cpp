@@ -3,6 +3,8 @@
 #include "player/bag_data_center.h"
 #include "player/role_data_center.h"
 #include "pve/dice_tower/dice_tower.h"
+#include "pve/dice_tower/ids.h"
+#include "pve/tower/ids.h"
 #include "pve/tower/infinite_tower.h"
 #include "scene/game_state.h"
 #include "scene/loading_manager.h"

@@ -4,6 +4,8 @@
 #include "core/localization.h"
 #include "engine/clock.h"
 #include "player/role_data_center.h"
+#include "pvp/allstar/ids.h"
+#include "pvp/ids.h"
 #include "servers/pvp/all_stars.h"
 #include "staticdata/static_data_center.h"
 #include "tests/playing_duels.h"

@@ -1,11 +1,14 @@
 #include "battle/duel/pvp_data_center.h"
 #include "hero/lineup/my_formation.h"
 #include "player/role_data_center.h"
+#include "pve/ids.h"
 #include "pvp/arena/arena_panel.h"
+#include "pvp/arena/ids.h"
 #include "pvp/arena/lineup_panel.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
 #include "tests/playing_duels.h"
+#include "ui/ids.h"
 
 namespace {
 struct ArenaPlaying : PlayingDuels {

@@ -4,6 +4,8 @@
 #include "core/time.h"
 #include "player/role_data_center.h"
 #include "pvp/contest/contest.h"
+#include "pvp/contest/ids.h"
+#include "pvp/ids.h"
 #include "social/mail/mail_data_center.h"
 #include "tests/playing_screens.h"
 #include "ui/tabs.h"

@@ -1,6 +1,8 @@
 #include "pvp/ladder/ladder.h"
 #include "battle/duel/pvp_data_center.h"
+#include "hero/opponents/ids.h"
 #include "player/role_data_center.h"
+#include "pvp/ids.h"
 #include "tests/playing_duels.h"
 #include "ui/panel.h"
 #include "ui/tabs.h"

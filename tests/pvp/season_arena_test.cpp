@@ -1,6 +1,8 @@
 #include "pvp/arenanew/season_arena.h"
 #include "battle/duel/pvp_data_center.h"
 #include "player/role_data_center.h"
+#include "pvp/arenanew/ids.h"
+#include "pvp/ids.h"
 #include "servers/pvp/opponents.h"
 #include "tests/playing_duels.h"
 #include "ui/purse.h"

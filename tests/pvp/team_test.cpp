@@ -1,8 +1,11 @@
 #include "pvp/team/team_fighting.h"
 
+#include "battle/hud/ids.h"
 #include "battle/hud/result_panel.h"
+#include "battle/ids.h"
 #include "battle/level/level_tower_hero.h"
 #include "battle/war_messages.h"
+#include "pvp/team/ids.h"
 #include "tests/playing_duels.h"
 
 using namespace TeamFightingDataCenter;

@@ -4,6 +4,7 @@
 #include "battle/war_messages.h"
 #include "core/localization.h"
 #include "engine/input.h"
+#include "pvp/highest/ids.h"
 #include "tests/playing_duels.h"
 
 using namespace WarhighestDataCenter;

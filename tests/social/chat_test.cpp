@@ -1,9 +1,11 @@
+#include "hero/ids.h"
 #include "player/bag_data_center.h"
 #include "player/role_records.h"
 #include "servers/game.h"
 #include "social/chat/talk_panel.h"
 #include "staticdata/static_data_center.h"
 #include "tests/playing_screens.h"
+#include "ui/ids.h"
 
 using SystemDataCenter::chat;
 

@@ -1,3 +1,4 @@
+#include "player/ids.h"
 #include "player/other_player.h"
 #include "player/role_data_center.h"
 #include "social/friends/friend_data_center.h"

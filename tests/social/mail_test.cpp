@@ -1,6 +1,7 @@
 #include "servers/social/mail.h"
 #include "player/role_data_center.h"
 #include "tests/playing_screens.h"
+#include "ui/ids.h"
 
 using MailDataCenter::mails;
 

@@ -1,9 +1,13 @@
 #include "player/rankings.h"
+#include "hero/opponents/ids.h"
 #include "player/rank_row.h"
 #include "player/role_data_center.h"
+#include "pve/ids.h"
 #include "servers/social/rankings.h"
+#include "social/ranking/ids.h"
 #include "tests/playing_screens.h"
 #include "ui/awards.h"
+#include "ui/ids.h"
 #include "ui/tabs.h"
 
 using namespace Rankings;

@@ -2,6 +2,7 @@
 #include "social/mail/mail_data_center.h"
 #include "social/worship/impress_panel.h"
 #include "tests/playing_screens.h"
+#include "ui/ids.h"
 
 TEST_F(PlayingScreens, WorshipBringsGoldAndASticksPrizeComesByMail) {
   auto gold = RoleDataCenter::Resources().gold;

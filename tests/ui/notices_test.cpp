@@ -11,6 +11,7 @@
 #include "net/server_time.h"
 #include "net/service.h"
 #include "staticdata/shared/texts.h"
+#include "ui/ids.h"
 #include "ui/message_box.h"
 #include "ui/notices.h"
 

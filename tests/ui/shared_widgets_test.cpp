@@ -14,6 +14,7 @@
 #include "ui/countdown.h"
 #include "ui/flight.h"
 #include "ui/help_panel.h"
+#include "ui/ids.h"
 #include "ui/item_tips.h"
 #include "ui/money_bar.h"
 #include "ui/purse.h"

@@ -6,6 +6,7 @@
 #include "servers/hero/heroes.h"
 #include "staticdata/static_data_center.h"
 #include "tests/playing_duels.h"
+#include "world/mine_grabbing/ids.h"
 
 using namespace GrabMineDataCenter;
 

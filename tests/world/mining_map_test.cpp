@@ -3,11 +3,13 @@
 #include "battle/duel/pvp_data_center.h"
 #include "hero/lineup/common_formation.h"
 #include "player/role_data_center.h"
+#include "pvp/ids.h"
 #include "servers/hero/heroes.h"
 #include "social/mail/mail_data_center.h"
 #include "tests/playing_duels.h"
 #include "ui/super_grid.h"
 #include "ui/tabs.h"
+#include "world/mines/ids.h"
 
 using namespace MineralDataCenter;
 

@@ -1,6 +1,8 @@
 #include "app/login/account_forms.h"
 
+#include "app/ids.h"
 #include "app/login/account_list.h"
+#include "app/login/ids.h"
 #include "app/login/level_manager_login.h"
 #include "core/localization.h"
 #include "core/text.h"

@@ -1,5 +1,6 @@
 // Logs in at the login centre, which knows the accounts, and remembers who did.
 #include "app/download_manager.h"
+#include "app/ids.h"
 #include "app/login/account_forms.h"
 #include "app/login/error_notice.h"
 #include "app/login/game_notices.h"
@@ -14,6 +15,7 @@
 #include "platform/platform_manager.h"
 #include "player/role_messages.h"
 #include "scene/game_state.h"
+#include "ui/ids.h"
 
 using NorvikLocalization::Get, NorvikLocalization::GetGULK;
 using Login = LevelManagerLogin;

@@ -1,3 +1,4 @@
+#include "app/ids.h"
 #include "app/login/notice_list.h"
 #include "core/analytics.h"
 #include "ui/images.h"

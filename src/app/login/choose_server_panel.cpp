@@ -1,8 +1,10 @@
 #include "app/login/choose_server_panel.h"
 
+#include "app/login/ids.h"
 #include "app/login/level_manager_login.h"
 #include "core/localization.h"
 #include "ui/head_icons.h"
+#include "ui/ids.h"
 
 COMPONENT(UIItemChooseServerArea, UISuperGridItemCtrl);
 COMPONENT(UIItemChooseServerDetail, UISuperGridItemCtrl);

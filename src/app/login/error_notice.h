@@ -5,27 +5,26 @@
 #define LOGIN_CODES(X)                                                                                                           \
   X(LOGIN_SUCC, 0)                                                                                                               \
   X(LOGIN_PASSWORD_ERROR, 11)                                                                                                    \
-  X(LOGIN_USERNAME_CANNOT_NULL, 1203) X(LOGIN_PASSWORD_CANNOT_NULL, 1204) X(LOGIN_GAMECODE_CANNOT_NULL, 1205) X(                 \
-      LOGIN_SAFEMD5_CANNOT_NULL, 1206) X(LOGIN_SAFEMD5_ERROE, 1207) X(QUICKER_DEVICEUNIQUEID_CANNOT_NULL, 1101)                  \
-      X(QUICKER_GAMECODE_CANNOT_NULL, 1102) X(QUICKER_SAFEMD5_CANNOT_NULL, 1103) X(QUICKER_SAFEMD5_ERROE, 1104) X(               \
-          REGISTER_USENAME_USED, 16) X(REGISTER_FAILED, 1002) X(REGISTER_USERNAME_CANNOT_NULL,                                   \
-                                                                1003) X(REGISTER_PASSWORD_CANNOT_NULL,                           \
-                                                                        1004) X(REGISTER_CONFIRMPASSWORD_CANNOT_NULL,            \
-                                                                                1005) X(REGISTER_GAMECODE_CANNOT_NULL, 1006)     \
+  X(LOGIN_USERNAME_CANNOT_NULL, 1203)                                                                                            \
+  X(LOGIN_PASSWORD_CANNOT_NULL, 1204)                                                                                            \
+  X(LOGIN_GAMECODE_CANNOT_NULL, 1205)                                                                                            \
+  X(LOGIN_SAFEMD5_CANNOT_NULL, 1206)                                                                                             \
+  X(LOGIN_SAFEMD5_ERROE, 1207) X(QUICKER_DEVICEUNIQUEID_CANNOT_NULL, 1101) X(QUICKER_GAMECODE_CANNOT_NULL, 1102) X(              \
+      QUICKER_SAFEMD5_CANNOT_NULL, 1103) X(QUICKER_SAFEMD5_ERROE, 1104) X(REGISTER_USENAME_USED, 16) X(REGISTER_FAILED, 1002)    \
+      X(REGISTER_USERNAME_CANNOT_NULL, 1003) X(REGISTER_PASSWORD_CANNOT_NULL, 1004) X(                                           \
+          REGISTER_CONFIRMPASSWORD_CANNOT_NULL, 1005) X(REGISTER_GAMECODE_CANNOT_NULL, 1006)                                     \
           X(REGISTER_SAFEMD5_CANNOT_NULL, 1007) X(REGISTER_USERNAME_TOO_SHORT, 1008) X(REGISTER_USERNAME_TOO_LONG, 1009) X(      \
-              REGISTER_PASSWORD_TOO_SHORT, 1010) X(REGISTER_PASSWORD_TOO_LONG,                                                   \
-                                                   1011) X(REGISTER_CONFIRMPASSWORD_DIFFERENT, 1012) X(REGISTER_SAFEMD5_ERROE,   \
-                                                                                                       1013)                     \
-              X(REGISTER_BINDPHONE_NONUMBER, 1014) X(YTX_UNKOWN_ERROR, 2000) X(YTX_statusCode_112300, 2001) X(                   \
-                  YTX_statusCode_112301, 2002) X(YTX_statusCode_112302, 2003)                                                    \
-                  X(YTX_statusCode_112303, 2004) X(YTX_statusCode_112304, 2005) X(YTX_statusCode_112305, 2006) X(                \
-                      YTX_statusCode_112306, 2007) X(YTX_statusCode_112307, 2008)                                                \
-                      X(YTX_statusCode_112308, 2009) X(YTX_statusCode_112309, 2010) X(YTX_statusCode_112310, 2011) X(            \
-                          YTX_statusCode_112311, 2012) X(REGISTERFETCHIDENTIFYCODE_SUCC,                                         \
-                                                         2100) X(REGISTERFETCHIDENTIFYCODE_BINDPHONE_CANNOT_NULL, 2101)          \
-                          X(REGISTERFETCHIDENTIFYCODE_BINDPHONE_NONUMBER, 2102) X(                                               \
-                              REGISTERFETCHIDENTIFYCODE_GAMECODE_CANNOT_NULL,                                                    \
-                              2103) X(REGISTERFETCHIDENTIFYCODE_SAFEMD5_CANNOT_NULL, 2104)                                       \
+              REGISTER_PASSWORD_TOO_SHORT, 1010) X(REGISTER_PASSWORD_TOO_LONG, 1011) X(REGISTER_CONFIRMPASSWORD_DIFFERENT, 1012) \
+              X(REGISTER_SAFEMD5_ERROE, 1013) X(REGISTER_BINDPHONE_NONUMBER, 1014) X(YTX_UNKOWN_ERROR, 2000) X(                  \
+                  YTX_statusCode_112300, 2001) X(YTX_statusCode_112301, 2002) X(YTX_statusCode_112302,                           \
+                                                                                2003) X(YTX_statusCode_112303, 2004)             \
+                  X(YTX_statusCode_112304, 2005) X(YTX_statusCode_112305, 2006) X(YTX_statusCode_112306, 2007) X(                \
+                      YTX_statusCode_112307, 2008) X(YTX_statusCode_112308, 2009) X(YTX_statusCode_112309, 2010)                 \
+                      X(YTX_statusCode_112310, 2011) X(YTX_statusCode_112311, 2012) X(REGISTERFETCHIDENTIFYCODE_SUCC, 2100) X(   \
+                          REGISTERFETCHIDENTIFYCODE_BINDPHONE_CANNOT_NULL,                                                       \
+                          2101) X(REGISTERFETCHIDENTIFYCODE_BINDPHONE_NONUMBER, 2102)                                            \
+                          X(REGISTERFETCHIDENTIFYCODE_GAMECODE_CANNOT_NULL, 2103) X(                                             \
+                              REGISTERFETCHIDENTIFYCODE_SAFEMD5_CANNOT_NULL, 2104)                                               \
                               X(REGISTERFETCHIDENTIFYCODE_SAFEMD5_ERROE, 2105) X(REGISTERFETCHIDENTIFYCODE_BINDPHONE_USE,        \
                                                                                  2106) X(PHONEREGISTERED_SUCC, 2200)             \
                                   X(PHONEREGISTERED_BINDPHONE_CANNOT_NULL, 2201) X(PHONEREGISTERED_BINDPHONE_NONUMBER, 2202) X(  \

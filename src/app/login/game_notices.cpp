@@ -1,6 +1,7 @@
 #include "app/login/game_notices.h"
 
 #include "app/download_manager.h"
+#include "app/ids.h"
 #include "app/login/level_manager_login.h"
 #include "core/localization.h"
 #include "core/text.h"

@@ -1,5 +1,7 @@
 #include "app/login/level_manager_login.h"
 
+#include "app/ids.h"
+#include "app/login/ids.h"
 #include "core/analytics.h"
 #include "core/localization.h"
 #include "core/td_debug.h"
@@ -7,6 +9,7 @@
 #include "platform/platform_manager.h"
 #include "scene/game_state.h"
 #include "scene/loading_panel.h"
+#include "ui/ids.h"
 #include "ui/panel.h"
 
 COMPONENT(LevelManagerLogin, LevelManagerBase);

@@ -1,9 +1,13 @@
 // How the player wants to log in, and what a guest is told.
+#include "app/ids.h"
+#include "app/login/ids.h"
 #include "app/login/level_manager_login.h"
 #include "city/level_manager_city.h"
+#include "commerce/payment/ids.h"
 #include "platform/platform_manager.h"
 #include "player/role_data_center.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ids.h"
 #include "ui/panel.h"
 
 using Login = LevelManagerLogin;

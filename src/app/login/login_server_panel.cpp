@@ -1,4 +1,5 @@
 #include "app/download_manager.h"
+#include "app/ids.h"
 #include "app/login/game_notices.h"
 #include "app/login/level_manager_login.h"
 #include "app/update_version.h"
@@ -8,6 +9,7 @@
 #include "engine/clock.h"
 #include "engine/routine.h"
 #include "platform/platform_manager.h"
+#include "ui/ids.h"
 #include "ui/panel.h"
 #include "ui/tweens.h"
 

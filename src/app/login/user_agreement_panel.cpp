@@ -1,3 +1,4 @@
+#include "app/ids.h"
 #include "app/login/level_manager_login.h"
 #include "app/login/user_agreement.h"
 #include "core/localization.h"

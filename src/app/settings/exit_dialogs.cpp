@@ -1,6 +1,7 @@
 #include "app/settings/exit_dialogs.h"
 
 #include "app/return_to_login.h"
+#include "app/settings/ids.h"
 #include "commerce/treasure/treasure_data_center.h"
 #include "core/localization.h"
 #include "core/text.h"
@@ -8,9 +9,11 @@
 #include "gear/pets/pet_data_center.h"
 #include "guidance/guide/idle_tip.h"
 #include "net/server_time.h"
+#include "platform/ids.h"
 #include "platform/platform_manager.h"
 #include "scene/game_state.h"
 #include "ui/countdown.h"
+#include "ui/ids.h"
 #include "ui/panel.h"
 
 using NorvikLocalization::GetGULK;

@@ -1,3 +1,4 @@
+#include "app/settings/ids.h"
 #include "core/localization.h"
 #include "core/text.h"
 #include "staticdata/shared/constants.h"

@@ -1,4 +1,5 @@
 #include "app/download_manager.h"
+#include "app/ids.h"
 #include "core/localization.h"
 #include "ui/panel.h"
 

@@ -4,11 +4,13 @@
 #include "core/text.h"
 #include "host/android_intraction.h"
 #include "player/functions.h"
+#include "player/ids.h"
 #include "player/role_data_center.h"
 #include "player/role_messages.h"
 #include "player/role_summary.h"
 #include "player/vip_messages.h"
 #include "ui/head_icons.h"
+#include "ui/ids.h"
 #include "ui/panel.h"
 #include "ui/tabs.h"
 

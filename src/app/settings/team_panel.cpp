@@ -1,3 +1,5 @@
+#include "app/settings/ids.h"
+#include "commerce/payment/ids.h"
 #include "core/common_define.h"
 #include "core/localization.h"
 #include "core/text.h"

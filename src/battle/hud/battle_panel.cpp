@@ -1,6 +1,7 @@
 #include "battle/hud/battle_panel.h"
 
 #include "battle/actor/hero.h"
+#include "battle/hud/ids.h"
 #include "battle/level/level_manager_battle.h"
 #include "battle/level/tower.h"
 #include "battle/war_messages.h"
@@ -9,9 +10,11 @@
 #include "core/text.h"
 #include "player/functions.h"
 #include "player/role_data_center.h"
+#include "scene/ids.h"
 #include "show/effect_data.h"
 #include "staticdata/static_data_center.h"
 #include "ui/anim_center.h"
+#include "ui/ids.h"
 #include "ui/list_items.h"
 
 COMPONENT(UIBattlePostedPanel, Component, onBackBtnClick, onMainCityBtnClick, OnRecruitNow, OnTaskBtnClick, OnStarBtnClick);

@@ -1,4 +1,5 @@
 // Which heroes did most in a fight.
+#include "battle/hud/ids.h"
 #include "core/text.h"
 #include "engine/clock.h"
 #include "hero/hero_portrait.h"

@@ -2,6 +2,7 @@
 #include "battle/hud/battle_info.h"
 #include "battle/hud/boss_info.h"
 #include "battle/hud/followers.h"
+#include "engine/hook.h"
 #include "ui/item_icon.h"
 
 class MonsterAI;
@@ -43,9 +44,7 @@ class UIBattleLevelPanel : public Component {
   static void ShowScoreBall(glm::vec3 from, int score);  // the score counts when it arrives
   static void ShowKill(glm::vec3 at);
 
-  static inline std::optional<DailyGoal> (*dailyGoal)(int score) = [](int) {
-    return std::optional<DailyGoal>();
-  };  // installed by the feature
+  static inline Hook<std::optional<DailyGoal>(int score)> dailyGoal;  // installed by the feature
 
  private:
   void ShowBoss();

@@ -1,11 +1,14 @@
 // What the player sees while a fight stands still.
 #include "battle/hud/battle_panel.h"
+#include "battle/hud/ids.h"
+#include "battle/ids.h"
 #include "battle/level/level_manager_battle.h"
 #include "core/localization.h"
 #include "player/stamina.h"
 #include "staticdata/static_data_center.h"
 #include "ui/anim_center.h"
 #include "ui/audio_mgr.h"
+#include "ui/ids.h"
 #include "ui/images.h"
 #include "ui/panel.h"
 

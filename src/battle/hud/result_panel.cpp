@@ -1,5 +1,7 @@
 #include "battle/hud/result_panel.h"
 
+#include "battle/hud/ids.h"
+#include "battle/ids.h"
 #include "battle/level/level_manager_battle.h"
 #include "core/localization.h"
 #include "core/notices.h"
@@ -14,6 +16,7 @@
 #include "staticdata/static_data_center.h"
 #include "ui/anim_center.h"
 #include "ui/audio_mgr.h"
+#include "ui/ids.h"
 
 COMPONENT(FbJieSuanUIpanel, UIPanelCtrlBase, OnDmgRankBtn);
 COMPONENT(FbJieSuanWinUIPanel, Component, OnBtnReturnToCityClicked, OnBtnRefightClicked, OnBtnDrawAwardClick, OnBestSellClick);

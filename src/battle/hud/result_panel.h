@@ -1,6 +1,7 @@
 #pragma once
 #include "battle/hud/result_animations.h"
 #include "battle/war_messages.h"
+#include "engine/hook.h"
 #include "staticdata/battle/campaign.h"
 #include "ui/images.h"
 #include "ui/panel.h"
@@ -33,10 +34,10 @@ class FbJieSuanWinUIPanel : public Component {
   void OnBestSellClick();
 
   // Whether a team fight has won boxes; the team fights install it.
-  static inline bool (*hasDraw)() = [] { return false; };
-  static inline bool (*hasOffer)() = [] { return false; };  // installed by the payments
+  static inline Hook<bool()> hasDraw;
+  static inline Hook<bool()> hasOffer;  // installed by the payments
   // How many times an activity multiplies what a wave gives; the activities install it.
-  static inline int (*rewardMultiplier)(const BattleNormalSetVO& wave) = [](const BattleNormalSetVO&) { return 1; };
+  static inline Hook<int(const BattleNormalSetVO& wave)> rewardMultiplier{[](const BattleNormalSetVO&) { return 1; }};
 
  private:
   Routine Show();

@@ -1,4 +1,5 @@
 #include "engine/world/camera.h"
+#include "show/ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/panel.h"
 

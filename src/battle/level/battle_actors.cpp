@@ -8,6 +8,7 @@
 #include "battle/hud/bubbling.h"
 #include "battle/hud/level_panel.h"
 #include "battle/hud/skill_bar.h"
+#include "battle/ids.h"
 #include "battle/level/brought_heroes.h"
 #include "battle/level/level_manager_battle.h"
 #include "battle/level/level_tower_hero.h"

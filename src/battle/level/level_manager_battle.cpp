@@ -8,7 +8,9 @@
 #include "battle/hud/battle_panel.h"
 #include "battle/hud/battle_tips.h"
 #include "battle/hud/bubbling.h"
+#include "battle/ids.h"
 #include "battle/level/brought_heroes.h"
+#include "battle/level/ids.h"
 #include "battle/level/input_manager.h"
 #include "battle/level/level_tower_hero.h"
 #include "battle/level/tower.h"
@@ -27,6 +29,7 @@
 #include "staticdata/shared/guide.h"
 #include "staticdata/static_data_center.h"
 #include "ui/audio_mgr.h"
+#include "ui/ids.h"
 #include "ui/panel.h"
 
 COMPONENT(LevelManagerBattle, LevelManagerBase);

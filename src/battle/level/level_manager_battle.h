@@ -1,6 +1,7 @@
 #pragma once
 #include "battle/level/box_manager.h"
 #include "battle/level/wave_spawn.h"
+#include "engine/hook.h"
 #include "scene/game_state.h"
 #include "scene/level_manager.h"
 #include "staticdata/battle/campaign.h"
@@ -73,14 +74,12 @@ class LevelManagerBattle : public LevelManagerBase {
 
   // Installed by the player's guidance: what is said in the course of a wave (false: nothing), and the end of the first fight,
   // which the server doesn't judge.
-  static inline bool (*tryOpenDialog)(int waveID, EmDialogueType dialogType, int monsterID) = [](int, EmDialogueType, int) {
-    return false;
-  };
-  static inline void (*playDialog)(int dialogID) = [](int) {};
-  static inline void (*endNewbieWave)() = [] {};
-  static inline void (*monstersCome)(int wave) = [](int) {};  // the row's waveID * 100 and the number of the wave in it
-  static inline void (*reportDaily)(int value) = [](int) {};  // of what it was worth
-  int DailyValue() const;  // the score so far, or the hit points that are left, in ten-thousandths
+  static inline Hook<bool(int waveID, EmDialogueType dialogType, int monsterID)> tryOpenDialog;
+  static inline Hook<void(int dialogID)> playDialog;
+  static inline Hook<void()> endNewbieWave;
+  static inline Hook<void(int wave)> monstersCome;  // the row's waveID * 100 and the number of the wave in it
+  static inline Hook<void(int value)> reportDaily;  // of what it was worth
+  int DailyValue() const;                           // the score so far, or the hit points that are left, in ten-thousandths
 
   // Where a kind of battle shows its result on a screen of its own; its feature enters it.
   static inline std::map<Main::BattleType, void (*)(const GC_War_End_Msg& result)> resultScreens;

@@ -1,6 +1,7 @@
 #include "club/boss/club_boss_data_center.h"
 
 #include "battle/duel/pvp_data_center.h"
+#include "club/boss/ids.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "engine/clock.h"

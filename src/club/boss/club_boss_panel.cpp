@@ -1,4 +1,5 @@
 #include "club/boss/club_boss_data_center.h"
+#include "club/boss/ids.h"
 #include "club/hall/club_messages.h"
 #include "core/localization.h"
 #include "core/notices.h"
@@ -15,6 +16,7 @@
 #include "ui/buttons.h"
 #include "ui/countdown.h"
 #include "ui/help_panel.h"
+#include "ui/ids.h"
 #include "ui/super_grid.h"
 
 using namespace ClubBossDataCenter;

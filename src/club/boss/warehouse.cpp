@@ -1,4 +1,6 @@
 #include "club/boss/club_boss_data_center.h"
+#include "club/boss/ids.h"
+#include "club/ids.h"
 #include "club/members/club_pages.h"
 #include "club/members/member_item.h"
 #include "core/localization.h"
@@ -62,7 +64,7 @@ class ClubBossWarehousePage : public ClubPage {
   }
 
  private:
-  static constexpr EmDataType events[] = {EmDataType::ARMY_BOSS_WAREHOUSE, EmDataType::ARMY_BOSS_FENFAITEM};
+  static constexpr DataType events[] = {EmDataType::ARMY_BOSS_WAREHOUSE, EmDataType::ARMY_BOSS_FENFAITEM};
   void UpdateWarehouseInfo(const Args&) { Show(); }
 };
 COMPONENT(ClubBossWarehousePage, ClubPage, OnSendItem);

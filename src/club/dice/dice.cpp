@@ -1,5 +1,6 @@
 #include "club/dice/dice.h"
 
+#include "club/ids.h"
 #include "net/data_bus.h"
 #include "staticdata/world/club_dice.h"
 

@@ -1,4 +1,6 @@
 #include "club/dice/dice.h"
+#include "club/dice/ids.h"
+#include "club/ids.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
@@ -12,6 +14,7 @@
 #include "ui/awards.h"
 #include "ui/buttons.h"
 #include "ui/help_panel.h"
+#include "ui/ids.h"
 #include "ui/purse.h"
 
 using namespace ClubShakeDiceDataCenter;

@@ -1,5 +1,7 @@
 #include "club/donation/donation.h"
 
+#include "club/donation/ids.h"
+#include "club/ids.h"
 #include "net/data_bus.h"
 #include "player/functions.h"
 #include "player/role_data_center.h"

@@ -1,4 +1,6 @@
 #include "club/donation/donation.h"
+#include "club/donation/ids.h"
+#include "club/ids.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"

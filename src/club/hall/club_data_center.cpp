@@ -1,6 +1,15 @@
 #include "club/hall/club_data_center.h"
 
+#include "club/boss/ids.h"
+#include "club/dice/ids.h"
+#include "club/donation/ids.h"
 #include "club/hall/club_messages.h"
+#include "club/hall/ids.h"
+#include "club/ids.h"
+#include "club/instance/ids.h"
+#include "club/members/ids.h"
+#include "club/red_packet/ids.h"
+#include "club/score/ids.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "engine/clock.h"
@@ -18,10 +27,53 @@ void AtLeavingClub(std::function<void()> reset) { Resets().push_back(std::move(r
 void RemoveAllData() {
   for (auto& reset : Resets()) reset();
   // What was told of it is news no more.
-  using enum EmDataType;
-  for (auto type = CLUB_LIST; type <= CLUB_DONATION_DEBRISDATA; type = static_cast<EmDataType>(static_cast<int32_t>(type) + 1))
+  using namespace EmDataType;
+  for (auto type : {CLUB_LIST,
+                    CLUB_SEARCH_LIST,
+                    CLUB_PUBLIC_INFO,
+                    CLUB_PERSONAL_INFO,
+                    CLUB_NOTICE_INFO,
+                    CLUB_MEMBER_INFO,
+                    CLUB_LOG_INFO,
+                    CLUB_APPLY_LIST,
+                    CLUB_CONTRIBUTION_STATE,
+                    CLUB_SCORE_REWARD,
+                    CLUB_CONTRIBUTION,
+                    CLUB_RECEIVE_LIMIT_SHOP,
+                    CLUB_UPDATE_LIMIT_SHOP,
+                    CLUB_BUY_LIMIT_SHOP,
+                    CLUB_SHOW_RANK,
+                    ARMY_BOSS_INFOLIST,
+                    ARMY_BOSS_HURTRANKLIST,
+                    ARMY_BOSS_BUYCOUNT,
+                    ARMY_BOSS_WAREHOUSE,
+                    ARMY_BOSS_FENFAITEM,
+                    ARMY_BOSS_REWARDLIST,
+                    ARMY_BOSS_GETREWARD,
+                    ARMY_BOSS_GETBattleREWARD,
+                    ARMY_BOSS_RANKING,
+                    CLUB_REDPACKET_SEND_TIMES,
+                    CLUB_REDPACKET_PICK_TIMES,
+                    CLUB_ROLE_REDPACKET_INFO,
+                    CLUB_MY_REDPACKET_INFO,
+                    CLUB_CLUB_REDPACKET_INFO,
+                    CLUB_BATTLE_ENTER,
+                    CLUB_BATTLE_PVP_RANK,
+                    CLUB_BATTLE_MY_INSPIRE,
+                    CLUB_BATTLE_BUY_CHALLENGE,
+                    CLUB_BATTLE_SEL_LEVEL,
+                    CLUB_BATTLE_ALL_INSPIRE,
+                    CLUB_BATTLE_MY_HERO,
+                    CLUB_BATTLE_HERO_UPDATE,
+                    CLUB_BATTLE_CLUB_RANK,
+                    CLUB_BATTLE_HERO_IN,
+                    CLUB_BATTLE_CHALLENGE,
+                    CLUB_BATTLE_STATUS,
+                    CLUB_DONATION_MAINDATA,
+                    CLUB_DONATION_DEBRISDATA,
+                    ShakeData,
+                    ShakeBestPlayer})
     DynamicDataCenter::RemoveDataMark(type);
-  for (auto type : {ShakeData, ShakeBestPlayer}) DynamicDataCenter::RemoveDataMark(type);
 }
 
 void RequestClubMemberLstInfo(bool isImmediately) {

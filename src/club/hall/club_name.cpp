@@ -1,6 +1,7 @@
 #include "club/hall/club_name.h"
 
 #include "club/hall/club_data_center.h"
+#include "club/ids.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"

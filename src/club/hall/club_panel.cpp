@@ -1,9 +1,12 @@
 #include "club/hall/club_messages.h"
+#include "club/hall/ids.h"
 #include "club/hall/notice_board.h"
+#include "club/ids.h"
 #include "club/members/club_pages.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
+#include "hero/ids.h"
 #include "net/server_time.h"
 #include "player/role_data_center.h"
 #include "player/shops/combine_shops.h"
@@ -11,6 +14,7 @@
 #include "scene/game_state.h"
 #include "staticdata/static_data_center.h"
 #include "ui/help_panel.h"
+#include "ui/ids.h"
 #include "ui/purse.h"
 
 using namespace ClubDataCenter;

@@ -1,18 +1,22 @@
 #include "club/hall/club_data_center.h"
 #include "club/hall/club_messages.h"
+#include "club/hall/ids.h"
+#include "club/ids.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
 #include "engine/clock.h"
 #include "player/go_to.h"
+#include "player/ids.h"
 #include "player/role_data_center.h"
 #include "scene/game_state.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ids.h"
 #include "ui/notices.h"
 #include "ui/panel.h"
 
 using namespace ClubDataCenter;
-using enum EmDataType;
+using namespace EmDataType;
 using DynamicDataCenter::ReceiveData;
 
 LEADS_TO("Club", [](const Args&) { return ClubCGMessage::CG_Get_Club_Id(true), true; });

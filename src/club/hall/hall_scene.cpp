@@ -1,6 +1,7 @@
 #include "club/hall/club_data_center.h"
 #include "club/hall/club_messages.h"
 #include "club/hall/notice_board.h"
+#include "club/ids.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
@@ -17,6 +18,7 @@
 #include "show/animation_controller.h"
 #include "staticdata/battle/models.h"
 #include "ui/audio_mgr.h"
+#include "ui/ids.h"
 #include "ui/panel.h"
 
 using namespace ClubDataCenter;

@@ -1,6 +1,7 @@
 #include "club/hall/club_data_center.h"
 #include "club/hall/club_messages.h"
 #include "club/hall/club_name.h"
+#include "club/hall/ids.h"
 #include "club/hall/join_condition.h"
 #include "core/localization.h"
 #include "core/notices.h"

@@ -3,6 +3,8 @@
 #include "club/hall/club_data_center.h"
 #include "club/hall/club_messages.h"
 #include "club/hall/club_name.h"
+#include "club/hall/ids.h"
+#include "club/ids.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"

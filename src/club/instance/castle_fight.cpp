@@ -4,6 +4,7 @@
 #include "battle/level/level_tower_hero.h"
 #include "battle/war_messages.h"
 #include "club/instance/club_battle_data_center.h"
+#include "club/instance/ids.h"
 #include "core/localization.h"
 #include "core/text.h"
 #include "ui/panel.h"

@@ -1,6 +1,7 @@
 #include "club/instance/club_battle_data_center.h"
 
 #include "battle/war_messages.h"
+#include "club/instance/ids.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
@@ -12,7 +13,7 @@
 
 using namespace ClubBattleDataCenter;
 using DynamicDataCenter::ReceiveData;
-using enum EmDataType;
+using namespace EmDataType;
 
 namespace ClubBattleDataCenter {
 static int SlotOf(int castleId) { return castleId % 10 - 1; }

@@ -1,9 +1,11 @@
 #include "club/instance/club_battle_data_center.h"
+#include "club/instance/ids.h"
 #include "core/localization.h"
 #include "core/text.h"
 #include "scene/game_state.h"
 #include "staticdata/static_data_center.h"
 #include "ui/help_panel.h"
+#include "ui/ids.h"
 
 using namespace ClubBattleDataCenter;
 using NorvikLocalization::Get;

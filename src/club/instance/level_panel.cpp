@@ -1,4 +1,5 @@
 #include "club/instance/club_battle_data_center.h"
+#include "club/instance/ids.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"

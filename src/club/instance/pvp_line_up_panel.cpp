@@ -1,3 +1,4 @@
+#include "club/instance/ids.h"
 #include "club/instance/lent_hero_item.h"
 #include "core/localization.h"
 #include "core/notices.h"

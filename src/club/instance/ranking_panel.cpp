@@ -1,6 +1,7 @@
 #include "battle/hud/result_animations.h"
 #include "battle/war_messages.h"
 #include "club/instance/club_battle_data_center.h"
+#include "club/instance/ids.h"
 #include "core/localization.h"
 #include "core/text.h"
 #include "scene/game_state.h"

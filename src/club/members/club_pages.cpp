@@ -1,6 +1,8 @@
 #include "club/members/club_pages.h"
 
+#include "club/ids.h"
 #include "core/localization.h"
+#include "player/ids.h"
 
 COMPONENT(ClubPage, Component);
 COMPONENT(ClubPagesPanel, UIPanelCtrlBase, OnTabSelected);
@@ -11,7 +13,7 @@ void ClubPagesPanel::_OnOpen(const Args& args) {
   std::vector<UITabCtrl::Tab> tabs;
   for (auto& one : pages_) tabs.push_back({NorvikLocalization::Get(one.title), &one.page->Owner()});
   tabCtrl->SetTabs(tabs);
-  using enum EmDataType;
+  using namespace EmDataType;
   for (auto type : {CLUB_PUBLIC_INFO, CLUB_PERSONAL_INFO, CLUB_NOTICE_INFO, CLUB_MEMBER_INFO, CLUB_LOG_INFO, CLUB_APPLY_LIST})
     Follow(type, &ClubPagesPanel::Refresh);
   tabCtrl->SelectTab(args.size() == 1 ? args.Get<int>(0) : 0);

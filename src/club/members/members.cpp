@@ -1,4 +1,5 @@
 #include "club/hall/club_messages.h"
+#include "club/ids.h"
 #include "club/members/club_pages.h"
 #include "club/members/member_item.h"
 #include "core/localization.h"

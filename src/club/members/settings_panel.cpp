@@ -2,6 +2,7 @@
 #include "club/hall/club_name.h"
 #include "club/hall/join_condition.h"
 #include "club/hall/notice_board.h"
+#include "club/ids.h"
 #include "club/members/club_pages.h"
 #include "core/localization.h"
 #include "core/notices.h"

@@ -1,5 +1,6 @@
 #include "club/red_packet/red_packet.h"
 
+#include "club/red_packet/ids.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "net/data_bus.h"
@@ -25,7 +26,7 @@ void ClubGiftCGMessage::CG_Show_GiftRewardInfo(int64_t giftKey, int32_t clubGift
 
 namespace ClubRedPacketDataCenter {
 namespace {
-using enum EmDataType;
+using namespace EmDataType;
 int SharesLeft(const RoleGiftInfoBean& gift) {
   auto row = ClubFeeTemplateVODataCenter::GetTemplateVO(gift.giftId, true);
   return row ? row->feeNum - gift.useNum : 0;

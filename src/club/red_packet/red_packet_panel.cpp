@@ -1,3 +1,5 @@
+#include "club/ids.h"
+#include "club/red_packet/ids.h"
 #include "club/red_packet/red_packet.h"
 #include "core/common_define.h"
 #include "core/localization.h"
@@ -9,6 +11,7 @@
 #include "ui/awards.h"
 #include "ui/buttons.h"
 #include "ui/help_panel.h"
+#include "ui/ids.h"
 #include "ui/tabs.h"
 
 using namespace ClubRedPacketDataCenter;

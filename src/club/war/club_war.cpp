@@ -2,6 +2,7 @@
 
 #include "battle/duel/pvp_data_center.h"
 #include "club/hall/club_data_center.h"
+#include "club/war/ids.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "engine/clock.h"
@@ -12,6 +13,7 @@
 #include "pvp/replay/pvp_result.h"
 #include "scene/game_state.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ids.h"
 #include "ui/panel.h"
 
 namespace ClubWarDataCenter {
@@ -72,7 +74,7 @@ LEADS_TO(UIPanelDefine::ClubWarMainPanel, [](const Args&) {
 
 namespace ClubfightGCHandler {
 using ClubWarDataCenter::war;
-using enum EmDataType;
+using namespace EmDataType;
 static void GC_Show_Club_Fight_Info(GC_Show_Club_Fight_Info_Msg message) {
   auto& clubs = message.groupClubInfo;
   if (clubs.size() > 1 && ClubWarDataCenter::IsMyClub(clubs[1].clubId)) std::swap(clubs[0], clubs[1]);

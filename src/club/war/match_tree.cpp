@@ -1,5 +1,6 @@
 // The whole knockout: eight clubs, four, two, and the champion.
 #include "club/war/club_war.h"
+#include "club/war/ids.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"

@@ -1,7 +1,9 @@
 // What can be looked up of the club war: line-ups, attacks, clubs by their contribution; and who receives what was won.
 #include "battle/duel/pvp_data_center.h"
 #include "club/boss/club_boss_data_center.h"
+#include "club/ids.h"
 #include "club/war/club_war.h"
+#include "club/war/ids.h"
 #include "club/war/war_stars.h"
 #include "core/localization.h"
 #include "core/notices.h"

@@ -2,6 +2,7 @@
 #include "core/localization.h"
 #include "player/functions.h"
 #include "staticdata/commerce/activities.h"
+#include "ui/ids.h"
 #include "ui/images.h"
 #include "ui/panel.h"
 #include "ui/red_dots.h"

@@ -1,6 +1,9 @@
 #include "commerce/activity/activity_hall.h"
 
+#include "city/ids.h"
 #include "commerce/activity/activity_requests.h"
+#include "commerce/activity/ids.h"
+#include "commerce/ids.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"

@@ -1,6 +1,8 @@
+#include "commerce/activity/ids.h"
 #include "commerce/activity/limit_offers.h"
 #include "commerce/activity/material_exchange.h"
 #include "commerce/activity/operation_activity_data_center.h"
+#include "commerce/ids.h"
 #include "net/data_bus.h"
 #include "net/messages.h"
 #include "staticdata/commerce/activities.h"

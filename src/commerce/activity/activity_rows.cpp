@@ -1,6 +1,7 @@
 #include "commerce/activity/activity_rows.h"
 
 #include "commerce/activity/activity_requests.h"
+#include "commerce/activity/ids.h"
 #include "commerce/payment/charge_data_center.h"
 #include "core/localization.h"
 #include "core/quality.h"

@@ -1,6 +1,7 @@
 #include "commerce/activity/activity_views.h"
 
 #include "commerce/activity/activity_requests.h"
+#include "commerce/activity/ids.h"
 #include "core/localization.h"
 #include "core/text.h"
 #include "core/time.h"

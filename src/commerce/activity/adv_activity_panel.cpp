@@ -1,7 +1,9 @@
 #include "commerce/activity/activity_records.h"
+#include "commerce/activity/ids.h"
 #include "commerce/sign_in/sign_in_logic.h"
 #include "core/per_player.h"
 #include "staticdata/shared/pictures.h"
+#include "ui/ids.h"
 #include "ui/images.h"
 #include "ui/panel.h"
 

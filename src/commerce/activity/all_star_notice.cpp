@@ -6,4 +6,4 @@ static std::string NoticeOfAllStars() {
   auto activity = OperationActivityDataCenter::GetActivityByTYpe(ActivityTypes::ALLSTAR);
   return activity ? NorvikLocalization::Get(activity->activityListData.activityNotice) : "";
 }
-[[maybe_unused]] static const bool tells = (AllStarDataCenter::activityNotice = NoticeOfAllStars, true);
+ANSWERS(AllStarDataCenter::activityNotice, NoticeOfAllStars);

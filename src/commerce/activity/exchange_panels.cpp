@@ -1,6 +1,7 @@
 #include "city/function_countdown.h"
 #include "city/main_city_panel.h"
 #include "commerce/activity/activity_requests.h"
+#include "commerce/activity/ids.h"
 #include "commerce/activity/material_exchange.h"
 #include "commerce/activity/operation_activity_data_center.h"
 #include "core/localization.h"

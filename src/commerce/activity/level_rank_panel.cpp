@@ -1,8 +1,11 @@
 #include "commerce/activity/activity_views.h"
+#include "commerce/activity/ids.h"
 #include "commerce/activity/race_row.h"
+#include "commerce/ids.h"
 #include "core/localization.h"
 #include "core/text.h"
 #include "net/data_bus.h"
+#include "player/ids.h"
 #include "ui/help_panel.h"
 
 using namespace OperationActivityDataCenter;

@@ -1,6 +1,8 @@
 #include "commerce/activity/activity_requests.h"
 #include "commerce/activity/activity_views.h"
+#include "commerce/activity/ids.h"
 #include "commerce/activity/limit_offers.h"
+#include "commerce/ids.h"
 #include "commerce/payment/charge_data_center.h"
 #include "core/localization.h"
 #include "core/notices.h"
@@ -8,6 +10,7 @@
 #include "core/text.h"
 #include "net/server_time.h"
 #include "player/functions.h"
+#include "pve/campaign/ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/red_points.h"
 
@@ -77,7 +80,7 @@ class LimitActivityPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    using enum EmDataType;
+    using namespace EmDataType;
     for (auto news :
          {OperationNewActivity, OperationActivityShowItemDetail_limitActivity, FIRST_RECHARGE_DATA, GC_Gift_Chain_Msg})
       Follow(news, &LimitActivityPanel::RefreshUI);

@@ -4,6 +4,7 @@
 #include "city/function_countdown.h"
 #include "city/main_city_panel.h"
 #include "commerce/activity/activity_requests.h"
+#include "commerce/activity/ids.h"
 #include "commerce/payment/charge_data_center.h"
 #include "core/localization.h"
 #include "core/player_prefer_entries.h"
@@ -13,10 +14,14 @@
 #include "player/functions.h"
 #include "player/new_offers.h"
 #include "player/role_data_center.h"
+#include "pve/campaign/ids.h"
+#include "pve/dice_tower/ids.h"
+#include "pve/ids.h"
 #include "staticdata/commerce/gifts.h"
 #include "staticdata/gear/items.h"
 #include "staticdata/shared/functions.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ids.h"
 #include "ui/panel.h"
 #include "ui/red_points.h"
 
@@ -109,7 +114,7 @@ static void ShowNewOffers() {
   if (!scene || RoleDataCenter::isGuided() || !std::exchange(offers->isPopDue, false)) return;
   scene->OpenPanel(UIPanelDefine::OperationLimitActivityPanel);
 }
-[[maybe_unused]] static const bool showsNewOffers = (showNewOffers = ShowNewOffers, true);
+ANSWERS(showNewOffers, ShowNewOffers);
 
 void LookForNews() {
   auto running = GetLimitOperationActivityList();

@@ -1,18 +1,23 @@
 #include "commerce/activity/operation_activity_data_center.h"
 
+#include "city/ids.h"
 #include "city/main_city_panel.h"
 #include "commerce/activity/activity_requests.h"
+#include "commerce/activity/ids.h"
 #include "commerce/activity/limit_offers.h"
+#include "commerce/ids.h"
 #include "core/text.h"
 #include "net/data_bus.h"
 #include "player/functions.h"
 #include "player/go_to.h"
 #include "scene/game_state.h"
+#include "scene/ids.h"
 #include "staticdata/battle/waves.h"
 #include "staticdata/commerce/activities.h"
 #include "staticdata/commerce/gifts.h"
 #include "staticdata/shared/functions.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ids.h"
 #include "ui/red_points.h"
 
 using namespace ActivityTypes;

@@ -1,6 +1,7 @@
 #include "commerce/gifts/comeback.h"
 
 #include "commerce/activity/activity_requests.h"
+#include "commerce/gifts/ids.h"
 #include "ui/awards.h"
 #include "ui/panel.h"
 

@@ -3,6 +3,7 @@
 #include "city/function_button.h"
 #include "city/main_city_panel.h"
 #include "commerce/activity/activity_requests.h"
+#include "commerce/gifts/ids.h"
 #include "commerce/payment/charge_data_center.h"
 #include "core/localization.h"
 #include "core/per_player.h"

@@ -1,9 +1,11 @@
 #include "commerce/gifts/god_recruit.h"
 
 #include "city/function_button.h"
+#include "city/ids.h"
 #include "commerce/activity/activity_requests.h"
 #include "commerce/activity/activity_views.h"
 #include "commerce/gifts/gift_bag.h"
+#include "commerce/gifts/ids.h"
 #include "core/localization.h"
 #include "core/per_player.h"
 #include "core/text.h"
@@ -17,6 +19,7 @@
 #include "show/display_model_manager.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/battle/skills.h"
+#include "ui/ids.h"
 #include "ui/panel.h"
 
 using NorvikLocalization::Get;

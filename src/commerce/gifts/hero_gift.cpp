@@ -1,6 +1,7 @@
 #include "commerce/gifts/hero_gift.h"
 
 #include "commerce/activity/activity_requests.h"
+#include "commerce/gifts/ids.h"
 #include "commerce/payment/charge_data_center.h"
 #include "core/localization.h"
 #include "core/text.h"

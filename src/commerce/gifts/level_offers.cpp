@@ -2,6 +2,7 @@
 
 #include "city/function_button.h"
 #include "city/main_city_panel.h"
+#include "commerce/gifts/ids.h"
 #include "commerce/payment/charge_data_center.h"
 #include "core/localization.h"
 #include "core/per_player.h"
@@ -13,6 +14,7 @@
 #include "staticdata/commerce/activities.h"
 #include "ui/awards.h"
 #include "ui/countdown.h"
+#include "ui/ids.h"
 #include "ui/panel.h"
 #include "ui/red_points.h"
 #include "ui/super_grid.h"

@@ -2,12 +2,15 @@
 #include "commerce/activity/activity_requests.h"
 #include "commerce/activity/operation_activity_data_center.h"
 #include "commerce/gifts/gift_bag.h"
+#include "commerce/gifts/ids.h"
+#include "commerce/ids.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
 #include "net/data_bus.h"
 #include "ui/awards.h"
 #include "ui/countdown.h"
+#include "ui/ids.h"
 #include "ui/panel.h"
 
 using NorvikLocalization::Get;

@@ -3,6 +3,7 @@
 #include "city/function_button.h"
 #include "commerce/activity/activity_requests.h"
 #include "commerce/activity/activity_views.h"
+#include "commerce/gifts/ids.h"
 #include "core/localization.h"
 #include "core/text.h"
 #include "net/data_bus.h"

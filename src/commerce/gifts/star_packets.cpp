@@ -3,6 +3,7 @@
 #include "city/function_button.h"
 #include "city/main_city_panel.h"
 #include "commerce/activity/activity_requests.h"
+#include "commerce/gifts/ids.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/per_player.h"

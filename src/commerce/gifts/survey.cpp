@@ -1,6 +1,8 @@
 #include "city/function_button.h"
 #include "commerce/activity/activity_requests.h"
 #include "commerce/activity/operation_activity_data_center.h"
+#include "commerce/gifts/ids.h"
+#include "commerce/ids.h"
 #include "core/localization.h"
 #include "core/per_player.h"
 #include "core/time.h"
@@ -9,6 +11,7 @@
 #include "net/bare_reply.h"
 #include "net/data_bus.h"
 #include "ui/awards.h"
+#include "ui/ids.h"
 #include "ui/panel.h"
 #include "ui/red_points.h"
 

@@ -1,5 +1,6 @@
 #include "commerce/metallurgy/gold_metallurgy.h"
 
+#include "commerce/metallurgy/ids.h"
 #include "core/localization.h"
 #include "core/text.h"
 #include "net/data_bus.h"
@@ -9,6 +10,7 @@
 #include "staticdata/static_data_center.h"
 #include "ui/buttons.h"
 #include "ui/countdown.h"
+#include "ui/ids.h"
 #include "ui/panel.h"
 #include "ui/purse.h"
 

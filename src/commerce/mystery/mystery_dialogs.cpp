@@ -1,5 +1,6 @@
 #include "commerce/activity/activity_requests.h"
 #include "commerce/activity/games/happy_go.h"
+#include "commerce/mystery/ids.h"
 #include "commerce/mystery/mystery_panels.h"
 #include "core/localization.h"
 #include "core/notices.h"

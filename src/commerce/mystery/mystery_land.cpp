@@ -2,6 +2,7 @@
 
 #include "city/function_button.h"
 #include "commerce/activity/operation_activity_data_center.h"
+#include "commerce/mystery/ids.h"
 #include "commerce/mystery/mystery_panels.h"
 #include "engine/clock.h"
 #include "hero/hero_data_center.h"

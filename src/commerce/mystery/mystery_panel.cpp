@@ -1,4 +1,5 @@
 #include "commerce/activity/activity_requests.h"
+#include "commerce/mystery/ids.h"
 #include "commerce/mystery/mystery_panels.h"
 #include "core/localization.h"
 #include "core/notices.h"

@@ -1,10 +1,13 @@
+#include "battle/hud/ids.h"
 #include "battle/hud/result_panel.h"
 #include "commerce/payment/charge_data_center.h"
+#include "commerce/payment/ids.h"
 #include "core/localization.h"
 #include "core/text.h"
 #include "staticdata/commerce/shops.h"
 #include "ui/awards.h"
 #include "ui/countdown.h"
+#include "ui/ids.h"
 #include "ui/panel.h"
 
 // An offer for a few hours: who buys anything for money meanwhile may take its reward.
@@ -44,4 +47,4 @@ class UIBestSellPanel : public UIPanelCtrlBase {
 };
 COMPONENT(UIBestSellPanel, UIPanelCtrlBase, OnBtnChargeClicked, OnBtnGetRewardClicked);
 PANEL(UIBestSellPanel, UIPanelDefine::BestSellPanel);
-[[maybe_unused]] static const bool offers = (FbJieSuanWinUIPanel::hasOffer = ChargeDataCenter::IsFitToShowBestSellOpen, true);
+ANSWERS(FbJieSuanWinUIPanel::hasOffer, ChargeDataCenter::IsFitToShowBestSellOpen);

@@ -3,6 +3,8 @@
 #include "city/function_button.h"
 #include "city/function_countdown.h"
 #include "city/main_city_panel.h"
+#include "commerce/ids.h"
+#include "commerce/payment/ids.h"
 #include "commerce/payment/recharge_manager.h"
 #include "core/localization.h"
 #include "core/text.h"
@@ -11,6 +13,7 @@
 #include "net/data_bus.h"
 #include "net/server_time.h"
 #include "player/function_switches.h"
+#include "ui/ids.h"
 #include "ui/panel.h"
 #include "ui/red_points.h"
 

@@ -1,8 +1,10 @@
 #include "commerce/gifts/gift_bag.h"
+#include "commerce/ids.h"
 #include "commerce/payment/charge_data_center.h"
 #include "player/functions.h"
 #include "staticdata/static_data_center.h"
 #include "ui/awards.h"
+#include "ui/ids.h"
 #include "ui/panel.h"
 
 // The gift for a player's first purchase.

@@ -1,12 +1,13 @@
 #include "commerce/payment/growth_fund.h"
 
+#include "commerce/payment/ids.h"
 #include "core/localization.h"
 #include "core/text.h"
 #include "net/data_bus.h"
 #include "player/functions.h"
 #include "player/role_data_center.h"
 #include "staticdata/commerce/gifts.h"
-#include "ui/panel_define.h"
+#include "ui/ids.h"
 #include "ui/red_points.h"
 
 COMPONENT(UIGrowthFundItemDetail, UISuperGridItemCtrl, OnRewardBtnClick);

@@ -1,5 +1,6 @@
 #include "commerce/payment/charge_data_center.h"
 #include "commerce/payment/growth_fund.h"
+#include "commerce/payment/ids.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
@@ -7,6 +8,7 @@
 #include "player/role_data_center.h"
 #include "staticdata/commerce/gifts.h"
 #include "ui/countdown.h"
+#include "ui/ids.h"
 #include "ui/panel.h"
 #include "ui/red_points.h"
 

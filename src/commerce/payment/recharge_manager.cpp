@@ -1,5 +1,6 @@
 #include "commerce/payment/recharge_manager.h"
 
+#include "commerce/payment/ids.h"
 #include "core/keys.h"
 #include "core/localization.h"
 #include "core/notices.h"

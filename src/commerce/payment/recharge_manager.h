@@ -1,5 +1,6 @@
 #pragma once
 #include "commerce/payment/charge_messages.h"
+#include "engine/hook.h"
 #include "staticdata/commerce/products.h"
 
 // The road from a buy button to the goods: the login centre enters an order, the build's shop takes the money, and the game
@@ -17,7 +18,7 @@ struct Login {
   bool isGuest = false;
   bool paysDirectly = false;  // a tester: the game server delivers without a shop, if it lets him
 };
-inline Login (*login)() = [] { return Login(); };
+inline Hook<Login()> login;
 
 // The shop that this build came from. The platform installs it; a build without one asks the player how the payment went.
 std::optional<int32_t> PayWithoutShop(const std::string& order, Row<ChargeTemplateVO> product);

@@ -1,4 +1,6 @@
+#include "commerce/ids.h"
 #include "commerce/payment/charge_data_center.h"
+#include "commerce/payment/ids.h"
 #include "commerce/payment/recharge_manager.h"
 #include "commerce/vip/vip_page.h"
 #include "core/localization.h"
@@ -8,6 +10,7 @@
 #include "player/vip_messages.h"
 #include "ui/countdown.h"
 #include "ui/help_panel.h"
+#include "ui/ids.h"
 #include "ui/super_grid.h"
 #include "ui/tabs.h"
 

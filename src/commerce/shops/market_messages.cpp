@@ -1,5 +1,6 @@
 #include "commerce/shops/market_messages.h"
 
+#include "commerce/shops/ids.h"
 #include "core/per_player.h"
 #include "core/timer_schedule.h"
 #include "net/data_bus.h"

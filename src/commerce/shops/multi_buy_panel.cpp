@@ -1,3 +1,4 @@
+#include "commerce/ids.h"
 #include "commerce/shops/shop_good.h"
 #include "core/localization.h"
 #include "core/text.h"

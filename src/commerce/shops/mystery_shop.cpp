@@ -1,3 +1,4 @@
+#include "commerce/shops/ids.h"
 #include "commerce/shops/market_messages.h"
 #include "commerce/shops/shop_tab.h"
 #include "core/localization.h"
@@ -8,6 +9,7 @@
 #include "player/role_data_center.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ids.h"
 #include "ui/panel.h"
 #include "ui/purse.h"
 #include "ui/red_points.h"

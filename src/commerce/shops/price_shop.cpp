@@ -1,3 +1,4 @@
+#include "commerce/shops/ids.h"
 #include "commerce/shops/market_messages.h"
 #include "commerce/shops/shop_tab.h"
 #include "core/localization.h"

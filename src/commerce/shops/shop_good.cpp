@@ -1,5 +1,6 @@
 #include "commerce/shops/shop_good.h"
 
+#include "commerce/ids.h"
 #include "core/localization.h"
 #include "core/quality.h"
 #include "core/text.h"

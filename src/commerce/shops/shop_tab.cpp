@@ -6,10 +6,13 @@
 #include "core/text.h"
 #include "hero/hero_data_center.h"
 #include "player/functions.h"
+#include "player/ids.h"
 #include "player/role_data_center.h"
+#include "player/shops/ids.h"
 #include "staticdata/gear/items.h"
 #include "staticdata/static_data_center.h"
 #include "ui/anim_center.h"
+#include "ui/ids.h"
 #include "ui/panel.h"
 
 using NorvikLocalization::Get;
@@ -18,7 +21,7 @@ COMPONENT(UIShopPage, Component);
 COMPONENT(UIShopTab, UIShopPage);
 COMPONENT(UIGoodsTab, UIShopTab, TurnPage);
 
-void UIShopPage::Follow(EmDataType type, DynamicDataCenter::DataReceiveDelegate news) {
+void UIShopPage::Follow(DataType type, DynamicDataCenter::DataReceiveDelegate news) {
   DynamicDataCenter::RequestData(type, news);
   followed_.emplace_back(type, std::move(news));
 }

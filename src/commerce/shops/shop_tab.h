@@ -14,10 +14,10 @@ class UIShopPage : public Component {
   void OnDisabled() override;
 
  protected:
-  void Follow(EmDataType type, DynamicDataCenter::DataReceiveDelegate news);
+  void Follow(DataType type, DynamicDataCenter::DataReceiveDelegate news);
 
  private:
-  std::vector<std::pair<EmDataType, DynamicDataCenter::DataReceiveDelegate>> followed_;
+  std::vector<std::pair<DataType, DynamicDataCenter::DataReceiveDelegate>> followed_;
 };
 
 // One with goods.

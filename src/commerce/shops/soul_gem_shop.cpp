@@ -3,6 +3,8 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
+#include "gear/soul_gems/ids.h"
+#include "player/ids.h"
 #include "staticdata/gear/soul_gems.h"
 #include "staticdata/static_data_center.h"
 #include "ui/panel.h"

@@ -1,5 +1,6 @@
 #include "city/function_button.h"
 #include "city/main_city_panel.h"
+#include "commerce/sign_in/ids.h"
 #include "core/per_player.h"
 #include "engine/clock.h"
 #include "net/data_bus.h"

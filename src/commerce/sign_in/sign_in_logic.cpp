@@ -1,6 +1,7 @@
 #include "commerce/sign_in/sign_in_logic.h"
 
 #include "city/function_button.h"
+#include "city/ids.h"
 #include "city/main_city_panel.h"
 #include "city/sign_in_button.h"
 #include "net/data_bus.h"

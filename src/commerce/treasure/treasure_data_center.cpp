@@ -1,10 +1,12 @@
 #include "commerce/treasure/treasure_data_center.h"
 
 #include "city/function_countdown.h"
+#include "commerce/treasure/ids.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "engine/clock.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ids.h"
 #include "ui/panel.h"
 #include "ui/red_points.h"
 

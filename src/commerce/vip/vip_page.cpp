@@ -5,11 +5,13 @@
 #include "core/text.h"
 #include "net/data_bus.h"
 #include "player/functions.h"
+#include "player/ids.h"
 #include "player/role_data_center.h"
 #include "player/shops/shop_data_center.h"
 #include "player/vip_messages.h"
 #include "staticdata/shared/tasks.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ids.h"
 
 using NorvikLocalization::Get;
 

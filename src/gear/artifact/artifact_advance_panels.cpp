@@ -3,7 +3,11 @@
 #include "core/notices.h"
 #include "core/text.h"
 #include "gear/artifact/artifact_views.h"
+#include "gear/artifact/ids.h"
+#include "hero/ids.h"
+#include "player/ids.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ids.h"
 #include "ui/price.h"
 #include "ui/purse.h"
 

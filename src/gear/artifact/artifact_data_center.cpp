@@ -2,6 +2,8 @@
 
 #include "core/format.h"
 #include "core/localization.h"
+#include "gear/artifact/ids.h"
+#include "hero/ids.h"
 #include "net/bare_reply.h"
 #include "net/data_bus.h"
 #include "player/equip_refine.h"
@@ -183,7 +185,7 @@ KEEPS(ArtifactData, [](int kind, int id) -> std::optional<int64_t> {
 }  // namespace ArtifactDataCenter
 
 namespace {
-template <EmDataType type, class Message>
+template <DataType type, class Message>
 void Tell(Ptr<Message> message) {
   DynamicDataCenter::ReceiveSubData(type, message);
 }

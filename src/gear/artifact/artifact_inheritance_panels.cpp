@@ -2,6 +2,7 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "gear/artifact/artifact_views.h"
+#include "gear/artifact/ids.h"
 #include "ui/awards.h"
 #include "ui/help_panel.h"
 #include "ui/purse.h"

@@ -3,6 +3,7 @@
 #include "core/notices.h"
 #include "core/text.h"
 #include "gear/artifact/artifact_views.h"
+#include "gear/artifact/ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/price.h"
 #include "ui/purse.h"

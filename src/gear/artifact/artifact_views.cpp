@@ -3,6 +3,7 @@
 #include "core/format.h"
 #include "core/localization.h"
 #include "core/text.h"
+#include "hero/ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/head_icons.h"
 #include "ui/progress.h"

@@ -2,6 +2,7 @@
 
 #include "core/localization.h"
 #include "core/text.h"
+#include "gear/ids.h"
 #include "net/data_bus.h"
 #include "staticdata/shared/bonus_names.h"
 #include "ui/purse.h"

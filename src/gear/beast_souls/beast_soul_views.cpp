@@ -3,6 +3,7 @@
 #include "core/localization.h"
 #include "core/quality.h"
 #include "engine/clock.h"
+#include "gear/beast_souls/ids.h"
 #include "ui/panel.h"
 #include "ui/super_grid.h"
 

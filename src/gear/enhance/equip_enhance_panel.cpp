@@ -3,7 +3,10 @@
 #include "core/localization.h"
 #include "core/text.h"
 #include "gear/equip_views.h"
+#include "gear/ids.h"
 #include "player/functions.h"
+#include "player/ids.h"
+#include "ui/ids.h"
 
 using NorvikLocalization::Get;
 

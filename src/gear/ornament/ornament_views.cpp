@@ -1,5 +1,6 @@
 #include "gear/ornament/ornament_views.h"
 
+#include "gear/ornament/ids.h"
 #include "player/functions.h"
 #include "ui/panel.h"
 

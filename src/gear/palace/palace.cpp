@@ -3,6 +3,7 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
+#include "gear/palace/ids.h"
 #include "net/data_bus.h"
 #include "player/role_data_center.h"
 #include "ui/purse.h"
@@ -13,7 +14,7 @@ void ReceivePalace(const GC_Show_Harem_Info_Msg& told) {
   *palace = {told.harems, told.interactNum};
   DynamicDataCenter::ReceiveData(EmDataType::Show_Harem_Info);
 }
-void Receive(const Harem& guest, EmDataType event, const char* text) {
+void Receive(const Harem& guest, DataType event, const char* text) {
   auto known = std::ranges::find(palace->HaremListdata, guest.haremId, &Harem::haremId);
   if (known == palace->HaremListdata.end()) return;
   int gain = guest.favor - std::exchange(*known, guest).favor;

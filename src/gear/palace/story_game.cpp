@@ -1,6 +1,7 @@
 #include "core/localization.h"
 #include "core/text.h"
 #include "gear/palace/guest_panel.h"
+#include "gear/palace/ids.h"
 #include "staticdata/battle/heroes.h"
 #include "ui/anim_center.h"
 

@@ -2,6 +2,7 @@
 #include "core/text.h"
 #include "engine/clock.h"
 #include "gear/palace/guest_panel.h"
+#include "gear/palace/ids.h"
 #include "ui/anim_center.h"
 #include "ui/tweens.h"
 

@@ -1,6 +1,7 @@
 #include "gear/pets/pet_data_center.h"
 
 #include "city/function_countdown.h"
+#include "gear/pets/ids.h"
 #include "net/bare_reply.h"
 #include "net/data_bus.h"
 

@@ -1,5 +1,6 @@
 #include "core/text.h"
 #include "gear/beast_souls/beast_soul_views.h"
+#include "player/ids.h"
 #include "player/pet_icon.h"
 #include "staticdata/shared/bonus_names.h"
 #include "ui/panel.h"

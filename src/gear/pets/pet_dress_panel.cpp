@@ -1,5 +1,6 @@
 #include "core/localization.h"
 #include "core/text.h"
+#include "gear/pets/ids.h"
 #include "gear/pets/pet_data_center.h"
 #include "net/data_bus.h"
 #include "show/display_model_manager.h"

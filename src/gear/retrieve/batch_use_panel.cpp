@@ -1,4 +1,5 @@
 #include "core/common_define.h"
+#include "gear/retrieve/ids.h"
 #include "gear/retrieve/retrieve_data_center.h"
 #include "hero/bag/count_panels.h"
 

@@ -1,5 +1,6 @@
 #include "gear/retrieve/smelter.h"
 
+#include "gear/retrieve/ids.h"
 #include "net/data_bus.h"
 
 void SmelterCGMessage::CG_Smelter_Decompose(ERetrieveItemType smelter, const List& smelterList, bool needWait) {
@@ -15,7 +16,7 @@ void SmelterCGMessage::CG_Smelter_Show_Recover(ERetrieveItemType smelter, const 
   Send(13206, needWait, smelter, smelterList);
 }
 
-template <EmDataType type, class Message>
+template <DataType type, class Message>
 static void Tell(Ptr<Message> message) {
   DynamicDataCenter::ReceiveData(type, message);
 }

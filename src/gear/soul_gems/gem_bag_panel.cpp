@@ -1,6 +1,9 @@
 #include "core/localization.h"
 #include "engine/ui/popup_list.h"
+#include "gear/ids.h"
 #include "gear/soul_gems/hero_gems_page.h"
+#include "gear/soul_gems/ids.h"
+#include "hero/ids.h"
 #include "ui/help_panel.h"
 
 using NorvikLocalization::Get;

@@ -1,5 +1,6 @@
 #include "core/localization.h"
 #include "gear/soul_gems/gem_views.h"
+#include "gear/soul_gems/ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/item_icon.h"
 #include "ui/panel.h"

@@ -2,6 +2,8 @@
 
 #include "core/localization.h"
 #include "core/text.h"
+#include "gear/soul_gems/ids.h"
+#include "hero/ids.h"
 #include "net/data_bus.h"
 #include "player/role_data_center.h"
 #include "pve/dispatch/dispatch_rooms.h"
@@ -69,7 +71,7 @@ void OnReceiveYuHunMsg(const GC_Show_YuhunDetail_Msg& message) {
   }
   constexpr int before = static_cast<int>(EmDataType::GC_Show_YuhunDetail_AllInfo) - 1;
   if (message.status != GemChange::None)
-    DynamicDataCenter::ReceiveData(static_cast<EmDataType>(before + static_cast<int>(message.status)), message);
+    DynamicDataCenter::ReceiveData(static_cast<DataType>(before + static_cast<int>(message.status)), message);
   DynamicDataCenter::ReceiveData(EmDataType::YuhunStrengthen_ListUpdate);
 }
 

@@ -3,6 +3,8 @@
 #include "core/text.h"
 #include "engine/ui/popup_list.h"
 #include "gear/soul_gems/gem_views.h"
+#include "gear/soul_gems/ids.h"
+#include "hero/ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/help_panel.h"
 #include "ui/panel.h"

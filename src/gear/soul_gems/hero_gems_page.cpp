@@ -2,6 +2,8 @@
 
 #include "core/localization.h"
 #include "core/notices.h"
+#include "gear/ids.h"
+#include "gear/soul_gems/ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/help_panel.h"
 #include "ui/purse.h"

@@ -7,6 +7,7 @@
 #include "player/role_data_center.h"
 #include "scene/game_state.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ids.h"
 #include "ui/panel.h"
 
 namespace DialogueLogic {

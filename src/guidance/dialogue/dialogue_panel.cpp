@@ -8,6 +8,7 @@
 #include "player/role_data_center.h"
 #include "pve/elite/elite_copy_panel.h"
 #include "scene/game_state.h"
+#include "ui/ids.h"
 #include "ui/images.h"
 #include "ui/panel.h"
 #include "ui/text_effects.h"

@@ -2,6 +2,7 @@
 #include "core/common_define.h"
 #include "engine/clock.h"
 #include "guidance/dialogue/dialogue_logic.h"
+#include "guidance/dialogue/ids.h"
 #include "guidance/guide/beginners_guide.h"
 #include "ui/panel.h"
 

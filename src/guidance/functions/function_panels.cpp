@@ -4,7 +4,9 @@
 #include "city/scene_ui_panel.h"
 #include "core/localization.h"
 #include "engine/clock.h"
+#include "guidance/functions/ids.h"
 #include "guidance/guide/beginners_guide.h"
+#include "pve/tower/ids.h"
 #include "scene/game_state.h"
 #include "ui/particle_effects.h"
 

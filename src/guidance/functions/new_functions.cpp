@@ -3,6 +3,7 @@
 #include "city/main_city_panel.h"
 #include "city/scene_ui_panel.h"
 #include "guidance/dialogue/dialogue_logic.h"
+#include "guidance/functions/ids.h"
 #include "guidance/guide/beginners_guide.h"
 #include "player/functions.h"
 #include "player/level_up_panel.h"

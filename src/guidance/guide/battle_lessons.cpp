@@ -3,6 +3,7 @@
 #include "core/localization.h"
 #include "core/player_prefer_entries.h"
 #include "guidance/guide/beginners_guide.h"
+#include "guidance/guide/ids.h"
 #include "staticdata/battle/monsters.h"
 #include "staticdata/battle/skills.h"
 #include "ui/images.h"

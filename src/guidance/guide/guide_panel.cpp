@@ -3,6 +3,7 @@
 #include "engine/clock.h"
 #include "guidance/dialogue/dialogue_logic.h"
 #include "guidance/guide/guide_pointer.h"
+#include "ui/ids.h"
 #include "ui/panel.h"
 
 class BeginnersGuidePanel : public UIPanelCtrlBase {

@@ -4,6 +4,7 @@
 #include "hero/hero_notes.h"
 #include "net/data_bus.h"
 #include "player/role_data_center.h"
+#include "pve/campaign/ids.h"
 #include "staticdata/static_data_center.h"
 
 namespace BeginnersGuideLogic {

@@ -6,6 +6,7 @@
 #include "hero/hero_data_center.h"
 #include "pvp/replay/level_manager_pvp.h"
 #include "scene/background_drag.h"
+#include "ui/ids.h"
 #include "ui/panel.h"
 
 namespace BeginnersGuideLogic {

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/hook.h"
 #include "engine/scene_object.h"
 
 // Shows a player who has touched nothing for a while where something can be done: a mark over a mount point.
@@ -9,7 +10,7 @@ class IdleTipCtrl : public Component {
   void Step() override;
 
   // What else there is to be reminded of, once in each rest. Higher floors install it.
-  static inline void (*remind)() = [] {};
+  static inline Hook<void()> remind;
 
  private:
   double touched_ = 0, remindedSince_ = 0;

@@ -5,6 +5,7 @@
 #include "guidance/dialogue/dialogue_logic.h"
 #include "guidance/guide/beginners_guide.h"
 #include "guidance/guide/progress_messages.h"
+#include "hero/ids.h"
 #include "net/data_bus.h"
 
 namespace BeginnersGuideLogic {
@@ -58,5 +59,5 @@ static void EndNewbieWave() {
   LevelManagerBattle::OnReceivePveBattleRecord(
       {.feedback = 1000, .win = 1, .waveId = newbieWave, .star = allStars, .RewardsList = {{.rewardDataList = {diamonds}}}});
 }
-[[maybe_unused]] static const bool endsFirstFight = (LevelManagerBattle::endNewbieWave = EndNewbieWave, true);
+ANSWERS(LevelManagerBattle::endNewbieWave, EndNewbieWave);
 }  // namespace BeginnersGuideLogic

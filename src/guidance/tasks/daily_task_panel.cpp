@@ -1,6 +1,7 @@
 // The day's tasks, and the boxes that their points open.
 #include "core/localization.h"
 #include "core/text.h"
+#include "guidance/tasks/ids.h"
 #include "guidance/tasks/points_box.h"
 #include "guidance/tasks/task_messages.h"
 #include "net/system_module.h"
@@ -8,8 +9,10 @@
 #include "player/go_to.h"
 #include "player/role_data_center.h"
 #include "scene/game_state.h"
+#include "scene/ids.h"
 #include "staticdata/shared/functions.h"
 #include "ui/awards.h"
+#include "ui/ids.h"
 #include "ui/panel.h"
 #include "ui/progress.h"
 #include "ui/super_grid.h"

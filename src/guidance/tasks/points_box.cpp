@@ -1,6 +1,7 @@
 #include "guidance/tasks/points_box.h"
 
 #include "core/localization.h"
+#include "guidance/tasks/ids.h"
 #include "ui/awards.h"
 
 COMPONENT(UIDailyTaskBox, Component, OnBoxClick);

@@ -1,6 +1,7 @@
 #include "guidance/tasks/task_data_center.h"
 
 #include "core/text.h"
+#include "guidance/tasks/ids.h"
 #include "guidance/tasks/task_messages.h"
 #include "net/bare_reply.h"
 #include "net/data_bus.h"

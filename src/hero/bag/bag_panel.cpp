@@ -4,9 +4,13 @@
 #include "core/localization.h"
 #include "core/quality.h"
 #include "core/text.h"
+#include "hero/bag/ids.h"
+#include "hero/ids.h"
 #include "net/server_time.h"
 #include "player/equip_refine.h"
+#include "player/ids.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ids.h"
 #include "ui/progress.h"
 
 using NorvikLocalization::Get;

@@ -4,7 +4,9 @@
 #include "core/localization.h"
 #include "core/quality.h"
 #include "core/text.h"
+#include "hero/bag/ids.h"
 #include "hero/hero_bag.h"
+#include "player/ids.h"
 
 using NorvikLocalization::Get;
 

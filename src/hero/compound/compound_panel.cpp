@@ -4,11 +4,15 @@
 #include "core/notices.h"
 #include "core/text.h"
 #include "hero/bag/bottom_tabs.h"
+#include "hero/compound/ids.h"
 #include "hero/compound/one_key_compound.h"
 #include "hero/hero_item_info.h"
 #include "hero/hero_messages.h"
+#include "hero/ids.h"
 #include "net/system_module.h"
+#include "player/ids.h"
 #include "ui/help_panel.h"
+#include "ui/ids.h"
 #include "ui/reward_panel.h"
 
 using NorvikLocalization::Get;

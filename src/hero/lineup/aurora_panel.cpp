@@ -1,6 +1,7 @@
 #include "core/localization.h"
 #include "core/text.h"
 #include "hero/lineup/common_formation.h"
+#include "hero/lineup/ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/panel.h"
 #include "ui/super_grid.h"

@@ -6,6 +6,8 @@
 #include "hero/hero_data_center.h"
 #include "hero/lineup/lineup_messages.h"
 #include "net/data_bus.h"
+#include "player/ids.h"
+#include "scene/ids.h"
 #include "ui/panel.h"
 
 namespace CommonFormation {

@@ -6,14 +6,17 @@
 #include "engine/input.h"
 #include "engine/screen.h"
 #include "hero/hero_item_info.h"
+#include "hero/lineup/ids.h"
 #include "hero/lineup/strength.h"
 #include "player/functions.h"
 #include "player/role_data_center.h"
+#include "scene/ids.h"
 #include "staticdata/battle/campaign.h"
 #include "staticdata/battle/waves.h"
 #include "staticdata/static_data_center.h"
 #include "ui/anim_center.h"
 #include "ui/head_icons.h"
+#include "ui/ids.h"
 #include "ui/item_tips.h"
 
 using namespace CommonFormation;

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/hook.h"
 #include "hero/lineup/choose_hero_item.h"
 #include "hero/lineup/common_formation.h"
 #include "hero/lineup/lineup_messages.h"
@@ -65,8 +66,8 @@ class CommonFormationPanel : public UIPanelCtrlBase {
   void DropHero(const UIChooseHeroItem& from, const UIChooseHeroItem& onto);
 
   // Installed by higher floors.
-  static inline bool (*isWaveWon)(int waveID) = [](int) { return false; };
-  static inline void (*mineDefenceSaved)() = [] {};
+  static inline Hook<bool(int waveID)> isWaveWon;
+  static inline Hook<void()> mineDefenceSaved;
 
  private:
   void UpdateData(bool init);

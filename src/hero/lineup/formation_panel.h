@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/hook.h"
 #include "hero/fates.h"
 #include "hero/hero_places.h"
 #include "hero/hero_sheet.h"
@@ -61,7 +62,7 @@ class FormationPanel : public UIPanelCtrlBase {
   void OnCloseBtnClicked();
   void UpHero(const HeroData& hero);  // into the selected slot
 
-  static inline void (*registerForClubWar)() = [] {};  // the club war installs it
+  static inline Hook<void()> registerForClubWar;  // the club war installs it
 
  private:
   void MakeSlots();

@@ -1,6 +1,7 @@
 #include "hero/lineup/lineup_messages.h"
 
 #include "hero/lineup/common_formation.h"
+#include "hero/lineup/ids.h"
 #include "hero/lineup/my_formation.h"
 #include "net/data_bus.h"
 

@@ -1,6 +1,8 @@
 #include "hero/lineup/my_formation.h"
 
 #include "hero/hero_data_center.h"
+#include "hero/ids.h"
+#include "hero/lineup/ids.h"
 #include "player/functions.h"
 #include "player/role_data_center.h"
 #include "scene/game_state.h"

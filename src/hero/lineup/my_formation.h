@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/hook.h"
 #include "hero/lineup/lineup_messages.h"
 
 // The heroes with whom the player fights just now: those of the main line-up, or those that the daily instances and the elite
@@ -16,5 +17,5 @@ void OnMyFormationDataReceived(MyFormation told);
 void OnMyFormationUpdated();  // after somebody has changed it
 
 // Installed by the arena, whose list shows the player's own heroes.
-inline void (*showMyFormation)() = [] {};
+inline Hook<void()> showMyFormation;
 }  // namespace ArenaDataCenter

@@ -1,5 +1,6 @@
 #include "hero/opponents/opponent.h"
 
+#include "hero/opponents/ids.h"
 #include "net/data_bus.h"
 #include "staticdata/static_data_center.h"
 #include "ui/panel.h"

@@ -2,6 +2,7 @@
 #include "core/notices.h"
 #include "hero/hero_sheet.h"
 #include "hero/lineup/lineup_slot.h"
+#include "hero/opponents/ids.h"
 #include "hero/opponents/lineup_card.h"
 #include "hero/opponents/opponent.h"
 #include "net/player_names.h"

@@ -1,7 +1,11 @@
 #include "core/localization.h"
+#include "hero/ids.h"
+#include "hero/recruit/ids.h"
 #include "hero/recruit/recruit_camps.h"
 #include "hero/recruit/recruit_item.h"
+#include "player/ids.h"
 #include "ui/help_panel.h"
+#include "ui/ids.h"
 #include "ui/panel.h"
 #include "ui/particle_effects.h"
 

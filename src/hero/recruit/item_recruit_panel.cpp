@@ -1,5 +1,6 @@
 #include "core/localization.h"
 #include "core/notices.h"
+#include "hero/ids.h"
 #include "hero/recruit/recruit_messages.h"
 #include "staticdata/commerce/recruit.h"
 #include "ui/panel.h"

@@ -2,11 +2,13 @@
 
 #include "core/text.h"
 #include "engine/clock.h"
+#include "hero/recruit/ids.h"
 #include "net/data_bus.h"
 #include "player/functions.h"
 #include "player/role_data_center.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ids.h"
 #include "ui/message_box.h"
 #include "ui/purse.h"
 #include "ui/red_points.h"

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/per_player.h"
+#include "engine/hook.h"
 #include "hero/recruit/recruit_messages.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/commerce/recruit.h"
@@ -17,7 +18,7 @@ struct RecruitState {
 };
 inline PerPlayer<RecruitState> recruit;
 // What each lucky draw of the divine recruit brings besides; its activity installs it.
-inline RewardSlot (*luckyGift)() = [] { return RewardSlot(); };
+inline Hook<RewardSlot()> luckyGift;
 
 void ShowRecruit(GC_Show_Recruit_Msg message);
 void HeroRecruit(Ptr<GC_Hero_Recruit_Msg> message);

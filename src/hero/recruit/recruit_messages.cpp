@@ -1,9 +1,11 @@
 #include "hero/recruit/recruit_messages.h"
 
+#include "hero/recruit/ids.h"
 #include "hero/recruit/recruit_data_center.h"
 #include "net/bare_reply.h"
 #include "net/data_bus.h"
 #include "player/bag_data_center.h"
+#include "player/ids.h"
 #include "ui/panel.h"
 
 void RecruitCGMessage::CG_Show_Recruit(bool needWait) { Send(12800, needWait); }

@@ -1,14 +1,17 @@
 #include "core/localization.h"
 #include "engine/random.h"
+#include "hero/recruit/ids.h"
 #include "hero/recruit/recruit_item.h"
 #include "hero/recruit/recruit_runes.h"
 #include "net/system_module.h"
 #include "player/functions.h"
+#include "player/ids.h"
 #include "player/role_data_center.h"
 #include "scene/guide_event.h"
 #include "show/display_model_manager.h"
 #include "ui/audio_mgr.h"
 #include "ui/help_panel.h"
+#include "ui/ids.h"
 #include "ui/panel.h"
 
 // Where heroes are recruited, in three ways.

@@ -1,4 +1,5 @@
 #pragma once
+#include "player/ids.h"
 #include "ui/panel.h"
 
 // The tabs of the screen that holds most shops.

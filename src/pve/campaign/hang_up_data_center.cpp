@@ -9,6 +9,8 @@
 #include "player/notification_manager.h"
 #include "player/role_data_center.h"
 #include "pve/campaign/idle_earnings.h"
+#include "pve/campaign/ids.h"
+#include "pve/ids.h"
 #include "staticdata/battle/waves.h"
 #include "staticdata/shared/role.h"
 #include "staticdata/static_data_center.h"

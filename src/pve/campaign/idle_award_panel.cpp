@@ -6,6 +6,7 @@
 #include "player/role_data_center.h"
 #include "pve/campaign/hang_up_data_center.h"
 #include "pve/campaign/idle_earnings.h"
+#include "pve/campaign/ids.h"
 #include "pve/campaign/wave_detail_panel.h"
 #include "staticdata/shared/role.h"
 #include "ui/money_bar.h"

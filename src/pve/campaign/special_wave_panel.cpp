@@ -2,10 +2,14 @@
 #include "core/notices.h"
 #include "core/text.h"
 #include "hero/hero_portrait.h"
+#include "player/ids.h"
 #include "player/role_data_center.h"
+#include "pve/campaign/ids.h"
 #include "pve/campaign/wave_entry.h"
+#include "pve/ids.h"
 #include "pve/levelmap/level_map_panel.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ids.h"
 
 using namespace BattleFieldDataCenter;
 using NorvikLocalization::Get;

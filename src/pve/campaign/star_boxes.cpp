@@ -2,6 +2,8 @@
 
 #include "core/localization.h"
 #include "core/text.h"
+#include "player/ids.h"
+#include "pve/campaign/ids.h"
 #include "ui/progress.h"
 
 using namespace BattleFieldDataCenter;

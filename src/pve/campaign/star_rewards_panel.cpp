@@ -1,6 +1,8 @@
 #include "core/localization.h"
 #include "core/notices.h"
+#include "player/ids.h"
 #include "pve/campaign/battle_field_data_center.h"
+#include "pve/campaign/ids.h"
 #include "pve/levelmap/level_map_view.h"
 #include "ui/awards.h"
 #include "ui/panel.h"

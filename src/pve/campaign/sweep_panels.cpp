@@ -3,12 +3,16 @@
 #include "core/notices.h"
 #include "core/text.h"
 #include "engine/routine.h"
+#include "hero/lineup/ids.h"
+#include "player/ids.h"
 #include "player/role_data_center.h"
 #include "pve/campaign/battle_field_data_center.h"
+#include "pve/campaign/ids.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
 #include "ui/anim_center.h"
 #include "ui/awards.h"
+#include "ui/ids.h"
 #include "ui/panel.h"
 
 using namespace BattleFieldDataCenter;

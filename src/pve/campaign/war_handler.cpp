@@ -5,6 +5,7 @@
 #include "net/data_bus.h"
 #include "pve/campaign/battle_field_data_center.h"
 #include "pve/campaign/hang_up_data_center.h"
+#include "pve/campaign/ids.h"
 #include "scene/game_state.h"
 #include "ui/panel.h"
 

@@ -3,6 +3,7 @@
 #include "pve/campaign/hang_up_data_center.h"
 #include "pve/campaign/idle_earnings.h"
 #include "pve/campaign/wave_detail_panel.h"
+#include "pve/ids.h"
 #include "pve/levelmap/idle_battle.h"
 #include "staticdata/static_data_center.h"
 

@@ -7,6 +7,7 @@
 #include "core/text.h"
 #include "net/server_time.h"
 #include "player/functions.h"
+#include "player/ids.h"
 #include "player/new_offers.h"
 #include "pve/campaign/hang_up_data_center.h"
 #include "pve/campaign/wave_entry.h"

@@ -1,7 +1,10 @@
 #pragma once
+#include "pve/campaign/ids.h"
+#include "pve/ids.h"
 #include "pve/levelmap/chapter_view.h"
 #include "pve/levelmap/important_item.h"
 #include "pve/levelmap/star_gain.h"
+#include "ui/ids.h"
 
 // What heroes have earned on the idle wave, and the button that collects it.
 class FbIdleCorner : public Component {

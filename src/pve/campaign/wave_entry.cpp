@@ -10,10 +10,12 @@
 #include "player/role_data_center.h"
 #include "player/stamina.h"
 #include "pve/campaign/battle_field_data_center.h"
+#include "pve/campaign/ids.h"
 #include "pve/campaign/wave_limit_tip.h"
 #include "scene/game_state.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ids.h"
 
 using NorvikLocalization::Get;
 

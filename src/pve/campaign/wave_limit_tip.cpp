@@ -2,6 +2,7 @@
 
 #include "pve/campaign/hang_up_data_center.h"
 #include "pve/campaign/idle_earnings.h"
+#include "pve/campaign/ids.h"
 
 COMPONENT(UIFBTipsPanel, TipBox, TimeOver);
 PANEL(UIFBTipsPanel, UIPanelDefine::FbLockConditionPanel);

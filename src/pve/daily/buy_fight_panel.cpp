@@ -2,6 +2,7 @@
 #include "core/text.h"
 #include "player/role_data_center.h"
 #include "player/vip_widgets.h"
+#include "pve/daily/ids.h"
 #include "ui/panel.h"
 #include "ui/purse.h"
 

@@ -11,6 +11,7 @@
 #include "net/bare_reply.h"
 #include "net/data_bus.h"
 #include "player/role_data_center.h"
+#include "pve/daily/ids.h"
 #include "staticdata/battle/campaign.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/gear/drops.h"

@@ -6,6 +6,7 @@
 #include "hero/lineup/common_formation.h"
 #include "net/data_bus.h"
 #include "player/bag_data_center.h"
+#include "pve/dice_tower/ids.h"
 #include "scene/game_state.h"
 #include "staticdata/static_data_center.h"
 

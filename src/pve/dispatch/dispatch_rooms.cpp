@@ -9,7 +9,9 @@
 #include "net/data_bus.h"
 #include "net/server_time.h"
 #include "player/functions.h"
+#include "pve/dispatch/ids.h"
 #include "pve/elegy/lost_battle_hymn.h"
+#include "pve/ids.h"
 #include "ui/panel.h"
 #include "ui/red_points.h"
 

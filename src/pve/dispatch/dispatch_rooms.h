@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/hook.h"
 #include "pve/elegy/elegy_messages.h"
 #include "staticdata/battle/dispatch_rooms.h"
 #include "ui/rewards.h"
@@ -36,5 +37,5 @@ Rewards GetOutput(int room, bool isMain);  // what it may yield
 std::vector<int> WhoAnswers(const std::vector<int>& wanted, const std::vector<int>& stars);
 bool WillDo(const elegyAutoHouseTemplateVO& room, const std::vector<int>& stars);
 
-inline bool (*hasRoomForGems)() = [] { return true; };  // installed by the soul gems
+inline Hook<bool()> hasRoomForGems{[] { return true; }};  // installed by the soul gems
 }  // namespace ZudadevOnHookDataCenter

@@ -4,6 +4,8 @@
 #include "core/time.h"
 #include "engine/ui/popup_list.h"
 #include "pve/dispatch/dispatch_rooms.h"
+#include "pve/dispatch/ids.h"
+#include "pve/ids.h"
 #include "pve/tavern/condition_item.h"
 #include "staticdata/gear/soul_gems.h"
 #include "ui/awards.h"

@@ -8,6 +8,7 @@
 #include "hero/lineup/choose_hero_item.h"
 #include "player/role_data_center.h"
 #include "pve/dispatch/dispatch_rooms.h"
+#include "pve/dispatch/ids.h"
 #include "pve/tavern/condition_item.h"
 #include "staticdata/gear/items.h"
 #include "ui/panel.h"

@@ -5,6 +5,7 @@
 #include "hero/lineup/common_formation.h"
 #include "net/data_bus.h"
 #include "player/functions.h"
+#include "pve/elegy/ids.h"
 #include "scene/game_state.h"
 #include "staticdata/battle/robots.h"
 #include "ui/red_points.h"

@@ -4,9 +4,11 @@
 #include "core/time.h"
 #include "hero/hero_skill_views.h"
 #include "net/data_bus.h"
+#include "pve/elegy/ids.h"
 #include "pve/elegy/lost_battle_hymn.h"
 #include "show/display_model_manager.h"
 #include "ui/head_icons.h"
+#include "ui/ids.h"
 #include "ui/panel.h"
 #include "ui/particle_effects.h"
 

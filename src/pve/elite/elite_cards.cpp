@@ -3,6 +3,7 @@
 #include "core/localization.h"
 #include "core/text.h"
 #include "engine/clock.h"
+#include "pve/elite/ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/help_panel.h"
 #include "ui/item_tips.h"

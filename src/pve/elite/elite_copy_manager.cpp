@@ -10,6 +10,7 @@
 #include "hero/lineup/my_formation.h"
 #include "net/data_bus.h"
 #include "player/functions.h"
+#include "pve/elite/ids.h"
 #include "scene/level_info.h"
 #include "ui/red_points.h"
 

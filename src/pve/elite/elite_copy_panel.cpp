@@ -7,11 +7,14 @@
 #include "hero/lineup/common_formation.h"
 #include "net/system_module.h"
 #include "player/functions.h"
+#include "pve/elite/ids.h"
+#include "pve/ids.h"
 #include "scene/game_state.h"
 #include "scene/guide_event.h"
 #include "staticdata/shared/guide.h"
 #include "staticdata/shared/social.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ids.h"
 #include "ui/reward_panel.h"
 
 using enum EnumEliteCopyCardType;

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/hook.h"
 #include "engine/routine.h"
 #include "staticdata/battle/campaign.h"
 #include "ui/item_icon.h"
@@ -13,7 +14,7 @@ class FbWaveImportentItem : public Component {
   void SetData(int waveShowId);  // hidden for 0, and until the player has come as far as the row says
 
   // Whether the beginners' guide has come to a step; the guidance installs it.
-  static inline bool (*hasReached)(int step, int detailedStep) = [](int, int) { return true; };
+  static inline Hook<bool(int step, int detailedStep)> hasReached{[](int, int) { return true; }};
   static bool IsTime();
 
  private:

@@ -6,6 +6,7 @@
 #include "hero/hero_data_center.h"
 #include "pve/campaign/hang_up_data_center.h"
 #include "pve/campaign/wave_entry.h"
+#include "pve/ids.h"
 #include "pve/levelmap/level_map_view.h"
 #include "staticdata/static_data_center.h"
 #include "ui/panel.h"

@@ -5,7 +5,6 @@
 #include "pve/levelmap/path_util.h"
 #include "staticdata/static_data_center.h"
 #include "ui/anim_center.h"
-#include "ui/panel_define.h"
 
 using namespace FbLevelMapView;
 

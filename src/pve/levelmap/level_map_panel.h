@@ -2,6 +2,7 @@
 #include "pve/campaign/star_boxes.h"
 #include "pve/levelmap/level_map.h"
 #include "ui/anim_tabs.h"
+#include "ui/ids.h"
 #include "ui/panel.h"
 
 // The tabs of the difficulties. Closed ones say why, and the panel may refuse a change.

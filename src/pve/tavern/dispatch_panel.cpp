@@ -7,6 +7,7 @@
 #include "hero/hero_item_info.h"
 #include "hero/lineup/choose_hero_item.h"
 #include "pve/tavern/condition_item.h"
+#include "pve/tavern/ids.h"
 #include "ui/awards.h"
 #include "ui/countdown.h"
 #include "ui/panel.h"

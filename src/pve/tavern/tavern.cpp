@@ -4,7 +4,8 @@
 #include "engine/clock.h"
 #include "net/data_bus.h"
 #include "player/functions.h"
-#include "ui/panel_define.h"
+#include "pve/tavern/ids.h"
+#include "ui/ids.h"
 #include "ui/red_points.h"
 
 namespace TavernQuestDataCenter {

@@ -2,6 +2,7 @@
 #include "battle/duel/pvp_data_center.h"
 #include "core/localization.h"
 #include "core/text.h"
+#include "pve/tower/ids.h"
 #include "pve/tower/infinite_tower.h"
 #include "ui/awards.h"
 #include "ui/panel.h"

@@ -4,11 +4,13 @@
 #include "core/text.h"
 #include "player/player_face.h"
 #include "player/role_data_center.h"
+#include "pve/tower/ids.h"
 #include "pve/tower/tower_pages.h"
 #include "scene/game_state.h"
 #include "staticdata/static_data_center.h"
 #include "ui/buttons.h"
 #include "ui/help_panel.h"
+#include "ui/ids.h"
 #include "ui/reward_panel.h"
 
 using namespace InfiniteTowerDataCenter;

@@ -5,6 +5,7 @@
 #include "net/data_bus.h"
 #include "net/player_names.h"
 #include "player/rank_row.h"
+#include "pve/tower/ids.h"
 #include "pve/tower/infinite_tower.h"
 #include "ui/awards.h"
 #include "ui/buttons.h"

@@ -1,4 +1,5 @@
 #include "net/data_bus.h"
+#include "pve/tower/ids.h"
 #include "pve/tower/infinite_tower.h"
 #include "resources/asset_bundle_loader.h"
 #include "scene/game_state.h"

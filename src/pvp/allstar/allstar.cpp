@@ -8,6 +8,8 @@
 #include "net/data_bus.h"
 #include "player/functions.h"
 #include "player/shops/combine_shops.h"
+#include "pvp/allstar/ids.h"
+#include "pvp/ids.h"
 #include "pvp/replay/pvp_result.h"
 #include "scene/game_state.h"
 #include "staticdata/static_data_center.h"

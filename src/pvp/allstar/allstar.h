@@ -1,5 +1,6 @@
 #pragma once
 #include "core/per_player.h"
+#include "engine/hook.h"
 #include "hero/opponents/arena_records.h"
 #include "staticdata/world/all_star.h"
 
@@ -303,5 +304,5 @@ void GuessToServer(AllStarBet betType, int64_t betPlayer);
 Row<AllstarBettingTemplateVO> GetBetData(AllStarBet betType);  // of the present round
 
 // What the operator says of the edition; the activities install it.
-inline std::string (*activityNotice)() = [] { return std::string(); };
+inline Hook<std::string()> activityNotice;
 }  // namespace AllStarDataCenter

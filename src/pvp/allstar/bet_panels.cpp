@@ -4,6 +4,7 @@
 #include "core/time.h"
 #include "player/player_face.h"
 #include "pvp/allstar/bracket_panel.h"
+#include "pvp/allstar/ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/buttons.h"
 #include "ui/help_panel.h"

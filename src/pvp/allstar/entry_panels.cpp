@@ -3,9 +3,12 @@
 #include "core/text.h"
 #include "player/functions.h"
 #include "player/go_to.h"
+#include "player/ids.h"
 #include "player/rank_row.h"
+#include "pvp/allstar/ids.h"
 #include "pvp/allstar/step_panel.h"
 #include "pvp/arenanew/season_arena.h"
+#include "pvp/ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/help_panel.h"
 

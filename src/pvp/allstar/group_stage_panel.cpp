@@ -6,6 +6,7 @@
 #include "player/role_data_center.h"
 #include "pvp/allstar/allstar.h"
 #include "pvp/allstar/fighter.h"
+#include "pvp/allstar/ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/buttons.h"
 #include "ui/countdown.h"

@@ -3,6 +3,7 @@
 #include "core/localization.h"
 #include "core/text.h"
 #include "engine/clock.h"
+#include "pvp/allstar/ids.h"
 
 COMPONENT(AllStarStepPanel, UIPanelCtrlBase, OnClickShop);
 using namespace AllStarDataCenter;

@@ -10,11 +10,14 @@
 #include "player/membership_badge.h"
 #include "player/role_data_center.h"
 #include "player/shops/combine_shops.h"
+#include "pvp/arena/ids.h"
+#include "pvp/ids.h"
 #include "scene/guide_event.h"
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/arena.h"
 #include "ui/anim_center.h"
 #include "ui/audio_mgr.h"
+#include "ui/ids.h"
 #include "ui/money_bar.h"
 
 COMPONENT(ArenaPlayerListItem, UISuperGridItemCtrl, OnChallengeClicked, OnFiveTimesClicked, OnWorshipClicked, OnViewClicked);

@@ -1,5 +1,6 @@
 #pragma once
 #include "hero/hero_portrait.h"
+#include "hero/lineup/ids.h"
 #include "player/pet_icon.h"
 #include "pvp/arena/arena_data_center.h"
 #include "ui/buttons.h"

@@ -5,6 +5,8 @@
 #include "engine/clock.h"
 #include "player/role_data_center.h"
 #include "pvp/arena/arena_panel.h"
+#include "pvp/arena/ids.h"
+#include "pvp/ids.h"
 #include "staticdata/battle/flip_cards.h"
 #include "staticdata/world/arena.h"
 #include "ui/anim_center.h"

@@ -4,6 +4,7 @@
 #include "core/notices.h"
 #include "hero/lineup/my_formation.h"
 #include "player/role_data_center.h"
+#include "pve/ids.h"
 #include "staticdata/shared/role.h"
 #include "staticdata/static_data_center.h"
 #include "ui/list_items.h"

@@ -4,10 +4,13 @@
 #include "hero/lineup/common_formation.h"
 #include "net/data_bus.h"
 #include "player/role_data_center.h"
+#include "pvp/arenanew/ids.h"
+#include "pvp/ids.h"
 #include "pvp/replay/pvp_result.h"
 #include "scene/game_state.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ids.h"
 #include "ui/panel.h"
 #include "ui/purse.h"
 

@@ -1,6 +1,7 @@
 // What the season arena gives: for ranks, for points, and for a victory.
 #include "core/localization.h"
 #include "core/text.h"
+#include "pvp/arenanew/ids.h"
 #include "pvp/arenanew/season_arena.h"
 #include "ui/awards.h"
 #include "ui/buttons.h"

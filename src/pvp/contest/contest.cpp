@@ -11,6 +11,8 @@
 #include "player/functions.h"
 #include "player/go_to.h"
 #include "player/role_data_center.h"
+#include "pvp/contest/ids.h"
+#include "pvp/ids.h"
 #include "ui/panel.h"
 
 using enum EmCompetitionStatus;
@@ -150,7 +152,7 @@ constexpr const char* checkState = "CompetitcionCheckState";
 
 namespace ContestGCHandler {
 using DynamicDataCenter::ReceiveData;
-using enum EmDataType;
+using namespace EmDataType;
 
 static void GC_Get_MainContestInfo(const GC_Get_MainContestInfo_Msg& message) {
   contest->mainMsg = message;

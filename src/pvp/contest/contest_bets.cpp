@@ -3,6 +3,7 @@
 #include "core/text.h"
 #include "player/role_data_center.h"
 #include "pvp/contest/contest_bracket.h"
+#include "pvp/contest/ids.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
 #include "ui/item_tips.h"

@@ -2,6 +2,7 @@
 
 #include "battle/duel/pvp_data_center.h"
 #include "core/localization.h"
+#include "hero/opponents/ids.h"
 #include "ui/panel.h"
 
 using NorvikLocalization::Get;

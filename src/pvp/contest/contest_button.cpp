@@ -3,6 +3,8 @@
 #include "net/server_time.h"
 #include "net/server_timer.h"
 #include "pvp/contest/contest.h"
+#include "pvp/contest/ids.h"
+#include "pvp/ids.h"
 #include "ui/anim_center.h"
 #include "ui/panel.h"
 
@@ -36,7 +38,7 @@ class CompetitionMainUICtrl : public Component {
   void OnClick() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::CompetitionPanel); }
 
  private:
-  static constexpr EmDataType followed[] = {EmDataType::Competition_Status, EmDataType::Competition_SignState};
+  static constexpr DataType followed[] = {EmDataType::Competition_Status, EmDataType::Competition_SignState};
 
   // A minute after the moment, when the server has surely gone on.
   static void CheckDaily(const std::string& key, int timeOfDay) {

@@ -2,11 +2,15 @@
 #include "core/notices.h"
 #include "core/text.h"
 #include "engine/clock.h"
+#include "hero/lineup/ids.h"
+#include "hero/opponents/ids.h"
 #include "net/data_bus.h"
 #include "net/player_names.h"
 #include "player/shops/combine_shops.h"
 #include "pvp/contest/contest_bracket.h"
+#include "pvp/contest/ids.h"
 #include "pvp/contest/podium.h"
+#include "pvp/ids.h"
 #include "ui/buttons.h"
 #include "ui/help_panel.h"
 #include "ui/panel.h"
@@ -178,7 +182,7 @@ class CompetitionPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    using enum EmDataType;
+    using namespace EmDataType;
     for (auto type : {Competition_SignState, Competition_YesterdayTop3, Competition_TodayKnockout, Competition_HistoryKnockout,
                       Competition_MyHistory, Competition_MyBattleData, Competition_Buff})
       Follow(type, &CompetitionPanel::Refresh, false);

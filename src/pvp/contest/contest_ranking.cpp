@@ -1,4 +1,6 @@
+#include "player/ids.h"
 #include "pvp/contest/contest.h"
+#include "pvp/contest/ids.h"
 #include "pvp/rank_prizes.h"
 
 using namespace Rankings;

@@ -6,12 +6,14 @@
 #include "hero/hero_portrait.h"
 #include "net/player_names.h"
 #include "player/role_data_center.h"
+#include "pve/elite/ids.h"
 #include "pvp/highest/highest_stage.h"
 #include "pvp/rank_prizes.h"
 #include "scene/game_state.h"
 #include "staticdata/battle/waves.h"
 #include "staticdata/static_data_center.h"
 #include "ui/help_panel.h"
+#include "ui/ids.h"
 
 using NorvikLocalization::Get;
 using namespace WarhighestDataCenter;

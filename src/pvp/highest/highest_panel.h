@@ -1,5 +1,6 @@
 #pragma once
 #include "player/player_face.h"
+#include "pvp/highest/ids.h"
 #include "pvp/highest/war_highest.h"
 #include "ui/panel.h"
 

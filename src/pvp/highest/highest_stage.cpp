@@ -5,6 +5,7 @@
 #include "core/text.h"
 #include "engine/clock.h"
 #include "pvp/highest/highest_panel.h"
+#include "pvp/highest/ids.h"
 #include "resources/asset_bundle_loader.h"
 #include "scene/game_state.h"
 #include "scene/level_manager.h"

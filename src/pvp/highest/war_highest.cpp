@@ -1,6 +1,7 @@
 #include "pvp/highest/war_highest.h"
 
 #include "battle/hud/battle_panel.h"
+#include "battle/ids.h"
 #include "battle/level/brought_heroes.h"
 #include "battle/level/level_manager_battle.h"
 #include "battle/level/level_tower_hero.h"
@@ -9,6 +10,7 @@
 #include "core/text.h"
 #include "hero/lent_heroes.h"
 #include "net/data_bus.h"
+#include "pvp/highest/ids.h"
 #include "ui/panel.h"
 
 namespace WarhighestDataCenter {
@@ -83,7 +85,7 @@ ENTERS(GS_WARHIGHEST, WarhighestCGMessage::CG_WarHighest_Enter(true));
 namespace WarhighestGCHandler {
 using DynamicDataCenter::ReceiveData;
 using WarhighestDataCenter::highest;
-using enum EmDataType;
+using namespace EmDataType;
 
 static void SetMine(int32_t rank, int32_t score) {
   highest->rank = rank, highest->totalScore = score;

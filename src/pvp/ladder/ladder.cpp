@@ -3,10 +3,13 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
+#include "hero/opponents/ids.h"
 #include "hero/opponents/opponent.h"
 #include "net/data_bus.h"
 #include "net/server_time.h"
 #include "player/go_to.h"
+#include "pvp/ids.h"
+#include "pvp/ladder/ids.h"
 #include "ui/head_icons.h"
 #include "ui/panel.h"
 #include "ui/red_points.h"
@@ -71,7 +74,7 @@ static int PlaceLastWeek(int64_t roleKey) {
   auto place = std::ranges::find(ladder->lastWeek, roleKey);
   return place == ladder->lastWeek.end() ? 0 : static_cast<int>(place - ladder->lastWeek.begin()) + 1;
 }
-[[maybe_unused]] static const bool framesHeads = (HeadIconFrameCtrl::ladderPlace = PlaceLastWeek, true);
+ANSWERS(HeadIconFrameCtrl::ladderPlace, PlaceLastWeek);
 }  // namespace LadderDataCenter
 
 LEADS_TO(UIPanelDefine::LabberMatchPanel, [](const Args&) {

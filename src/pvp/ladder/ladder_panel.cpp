@@ -4,6 +4,8 @@
 #include "net/server_time.h"
 #include "player/role_data_center.h"
 #include "player/shops/combine_shops.h"
+#include "pvp/ids.h"
+#include "pvp/ladder/ids.h"
 #include "pvp/ladder/ladder.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"

@@ -1,10 +1,12 @@
 #include "pvp/replay/level_manager_pvp.h"
 
 #include "battle/hud/battle_tips.h"
+#include "battle/ids.h"
 #include "battle/scene/marks.h"
 #include "engine/clock.h"
 #include "engine/world/camera.h"
 #include "pve/campaign/battle_field_data_center.h"
+#include "pvp/replay/ids.h"
 #include "pvp/replay/pvp_actor.h"
 #include "pvp/replay/pvp_panel.h"
 #include "pvp/replay/pvp_pet.h"
@@ -14,6 +16,7 @@
 #include "show/effect_data.h"
 #include "staticdata/static_data_center.h"
 #include "ui/audio_mgr.h"
+#include "ui/ids.h"
 #include "ui/panel.h"
 
 COMPONENT(LevelManagerPVP, LevelManagerBase);

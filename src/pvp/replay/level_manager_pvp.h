@@ -1,5 +1,6 @@
 #pragma once
 #include "battle/duel/pvp_data_center.h"
+#include "engine/hook.h"
 #include "engine/routine.h"
 #include "scene/level_manager.h"
 #include "staticdata/shared/dialogues.h"
@@ -71,11 +72,11 @@ class LevelManagerPVP : public LevelManagerBase {
   void PlayHeroBornEffect(glm::vec3 at, glm::vec3 scale, int effectID = 0);
   // Installed by the year boss, who has something to say now and then.
   enum class Talk { TakeDamage, Dodge };
-  static inline void (*showBossTalk)(Talk) = [](Talk) {};
+  static inline Hook<void(Talk)> showBossTalk;
   // Installed by the player's guidance: whether an event opens a guide, whether one plays; and what is said around a wave.
-  static inline bool (*tryOpenGuide)(EmGuideEvent) = [](EmGuideEvent) { return false; };
-  static inline bool (*isGuidePlaying)() = [] { return false; };
-  static inline void (*playDialogue)(int waveID, EmDialogueType type) = [](int, EmDialogueType) {};
+  static inline Hook<bool(EmGuideEvent)> tryOpenGuide;
+  static inline Hook<bool()> isGuidePlaying;
+  static inline Hook<void(int waveID, EmDialogueType type)> playDialogue;
 
  private:
   glm::vec3 Mark(int id);

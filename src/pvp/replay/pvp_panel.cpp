@@ -11,6 +11,7 @@
 #include "scene/game_state.h"
 #include "staticdata/static_data_center.h"
 #include "ui/anim_center.h"
+#include "ui/ids.h"
 
 COMPONENT(PvpPanel, UIPanelCtrlBase, OnPlaySpeed, OnSkipPlay, OnBuffTipsClick, ShowMyAuroraPanel, ShowOppoAuroraPanel);
 PANEL(PvpPanel, UIPanelDefine::PvpPanel);

@@ -1,4 +1,5 @@
 #pragma once
+#include "hero/lineup/ids.h"
 #include "pvp/replay/pvp_side.h"
 #include "ui/buttons.h"
 #include "ui/panel.h"

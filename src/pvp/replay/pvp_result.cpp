@@ -3,6 +3,8 @@
 #include "core/localization.h"
 #include "core/text.h"
 #include "pve/campaign/battle_field_data_center.h"
+#include "pvp/ids.h"
+#include "pvp/replay/ids.h"
 #include "pvp/replay/level_manager_pvp.h"
 #include "scene/guide_event.h"
 #include "ui/head_icons.h"

@@ -2,6 +2,7 @@
 #include "battle/duel/pvp_data_center.h"
 #include "battle/hud/result_animations.h"
 #include "battle/hud/result_panel.h"
+#include "engine/hook.h"
 #include "ui/panel.h"
 
 // How a duel of the season arena has changed both sides' points.
@@ -49,7 +50,7 @@ class PVPResultPanel : public UIPanelCtrlBase {
   // Where each kind of duel leads back to. A feature that needs more than a panel's id enters its own way.
   static inline std::map<DuelOutcome::Mode, std::function<void()>> waysBack;
   // The points of the last duel; the season arena installs it.
-  static inline std::optional<DuelPoints> (*pointsOfLastDuel)() = [] { return std::optional<DuelPoints>(); };
+  static inline Hook<std::optional<DuelPoints>()> pointsOfLastDuel;
   // Installed by the features that must know how theirs ended.
   static inline std::vector<void (*)(const DuelOutcome& outcome)> whenOver;
 

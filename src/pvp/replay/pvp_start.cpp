@@ -3,6 +3,7 @@
 #include "core/localization.h"
 #include "engine/clock.h"
 #include "player/membership_badge.h"
+#include "pvp/replay/ids.h"
 #include "pvp/replay/level_manager_pvp.h"
 #include "scene/game_state.h"
 #include "scene/loading_manager.h"

@@ -10,6 +10,7 @@
 #include "net/data_bus.h"
 #include "net/server_time.h"
 #include "player/functions.h"
+#include "pvp/team/ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/red_points.h"
 

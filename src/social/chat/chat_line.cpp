@@ -1,6 +1,7 @@
 #include "social/chat/chat_line.h"
 
 #include "club/hall/club_messages.h"
+#include "club/ids.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"

@@ -4,6 +4,7 @@
 #include "engine/clock.h"
 #include "player/horns.h"
 #include "scene/game_state.h"
+#include "social/chat/ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/anim_center.h"
 #include "ui/overlay.h"

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/hook.h"
 #include "social/chat/chat_line.h"
 #include "ui/tabs.h"
 
@@ -30,7 +31,7 @@ class UITalkPanel : public UIPanelCtrlBase {
   void OnBBSBtnClick();
   void Step() override;
 
-  static inline std::string (*bugReportAddress)() = [] { return std::string(); };  // the start-up installs it
+  static inline Hook<std::string()> bugReportAddress;  // the start-up installs it
 
  private:
   EmTalkMsgType Channel() const { return static_cast<EmTalkMsgType>(tabCtrl->curSelect); }

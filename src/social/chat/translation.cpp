@@ -6,6 +6,7 @@
 #include "net/service.h"
 #include "net/system_module.h"
 #include "player/functions.h"
+#include "social/chat/ids.h"
 #include "social/login_centre.h"
 
 namespace {

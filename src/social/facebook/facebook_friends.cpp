@@ -6,6 +6,7 @@
 #include "host/bridge.h"
 #include "net/data_bus.h"
 #include "net/service.h"
+#include "social/facebook/ids.h"
 #include "social/login_centre.h"
 #include "staticdata/shared/social.h"
 

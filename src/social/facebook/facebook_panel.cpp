@@ -2,6 +2,8 @@
 #include "core/notices.h"
 #include "core/text.h"
 #include "social/facebook/facebook_friends.h"
+#include "social/facebook/ids.h"
+#include "social/ids.h"
 #include "staticdata/shared/social.h"
 #include "ui/buttons.h"
 #include "ui/help_panel.h"

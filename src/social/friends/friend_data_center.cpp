@@ -4,7 +4,9 @@
 #include "core/notices.h"
 #include "core/player_prefer_entries.h"
 #include "net/data_bus.h"
+#include "player/ids.h"
 #include "player/other_player.h"
+#include "social/friends/ids.h"
 #include "ui/reward_panel.h"
 
 void NewfriendCGMessage::CG_Friend_Operate(FriendOperation operation, int64_t roleId, bool needWait) {

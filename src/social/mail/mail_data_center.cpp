@@ -3,6 +3,7 @@
 #include "core/notices.h"
 #include "net/data_bus.h"
 #include "player/functions.h"
+#include "social/mail/ids.h"
 
 void EmailCGMessage::CG_Get_EmailList(bool needWait) { Send(10900, needWait); }
 void EmailCGMessage::CG_Read_Email(int64_t key, bool needWait) { Send(10903, needWait, key); }
@@ -12,7 +13,7 @@ void EmailCGMessage::CG_Receive_All_Annex(bool needWait) { Send(10909, needWait)
 
 WHEN_OPENED(19, MailDataCenter::CheckMailList(true));
 
-static void Publish(EmDataType type) {
+static void Publish(DataType type) {
   auto& list = *MailDataCenter::mails->mailList;
   std::stable_sort(list.begin(), list.end(),
                    [](auto& a, auto& b) { return std::pair(a->status, -a->createtime) < std::pair(b->status, -b->createtime); });

@@ -6,6 +6,7 @@
 #include "player/rank_row.h"
 #include "player/role_data_center.h"
 #include "social/ranking/gold_lists.h"
+#include "social/ranking/ids.h"
 #include "ui/awards.h"
 #include "ui/countdown.h"
 #include "ui/help_panel.h"

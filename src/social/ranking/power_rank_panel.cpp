@@ -1,10 +1,14 @@
 #include "commerce/activity/activity_requests.h"
 #include "commerce/activity/operation_activity_data_center.h"
 #include "commerce/activity/race_row.h"
+#include "commerce/ids.h"
 #include "core/localization.h"
 #include "core/text.h"
+#include "player/ids.h"
+#include "social/ranking/ids.h"
 #include "ui/countdown.h"
 #include "ui/help_panel.h"
+#include "ui/ids.h"
 
 using NorvikLocalization::Get;
 using Rankings::PowerRanking;

@@ -1,8 +1,11 @@
 #include "core/localization.h"
 #include "core/text.h"
 #include "core/time.h"
+#include "player/ids.h"
 #include "player/rank_row.h"
 #include "player/role_data_center.h"
+#include "pve/ids.h"
+#include "social/ranking/ids.h"
 #include "ui/buttons.h"
 #include "ui/panel.h"
 

@@ -1,8 +1,12 @@
 #include "core/format.h"
 #include "core/localization.h"
 #include "core/quality.h"
+#include "player/ids.h"
 #include "player/rank_row.h"
+#include "pve/ids.h"
+#include "social/ranking/ids.h"
 #include "ui/help_panel.h"
+#include "ui/ids.h"
 #include "ui/panel.h"
 
 using NorvikLocalization::Get;

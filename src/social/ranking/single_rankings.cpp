@@ -1,6 +1,9 @@
 #include "core/localization.h"
+#include "player/ids.h"
 #include "player/rank_row.h"
 #include "player/role_data_center.h"
+#include "pve/levelmap/ids.h"
+#include "social/ranking/ids.h"
 #include "staticdata/battle/waves.h"
 #include "ui/panel.h"
 

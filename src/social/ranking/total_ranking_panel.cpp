@@ -1,13 +1,17 @@
 #include "club/boss/club_boss_messages.h"
+#include "club/boss/ids.h"
 #include "club/hall/club_messages.h"
 #include "club/hall/club_records.h"
+#include "club/hall/ids.h"
 #include "core/localization.h"
 #include "core/text.h"
 #include "hero/opponents/opponent.h"
 #include "player/functions.h"
+#include "player/ids.h"
 #include "player/rank_row.h"
 #include "player/role_data_center.h"
 #include "staticdata/world/club_boss.h"
+#include "ui/ids.h"
 #include "ui/panel.h"
 #include "ui/tabs.h"
 
@@ -29,7 +33,7 @@ class UITotalRankingPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    using enum EmDataType;
+    using namespace EmDataType;
     for (auto type : {RANKING_SHOW, RANKING_HERO, RANKING_EQUIPMENT, RANKING_ORNAMNET})
       Follow(type, &UITotalRankingPanel::ShowList, false);
     Follow(RANKING_SELF, &UITotalRankingPanel::ShowSelf, false);

@@ -7,6 +7,7 @@
 #include "host/android_intraction.h"
 #include "player/functions.h"
 #include "player/player_face.h"
+#include "social/red_packets/ids.h"
 #include "social/red_packets/red_packets.h"
 #include "staticdata/static_data_center.h"
 #include "ui/panel.h"

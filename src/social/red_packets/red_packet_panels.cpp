@@ -4,6 +4,7 @@
 #include "player/player_face.h"
 #include "player/role_data_center.h"
 #include "player/world_chat.h"
+#include "social/red_packets/ids.h"
 #include "social/red_packets/red_packets.h"
 #include "staticdata/world/thanks.h"
 #include "ui/panel.h"

@@ -2,6 +2,7 @@
 
 #include "net/bare_reply.h"
 #include "player/world_chat.h"
+#include "social/red_packets/ids.h"
 #include "ui/panel.h"
 
 void ChargefeeCGMessage::CG_Show_ChargeFee(int64_t giftKey, bool needWait) { Send(15100, needWait, giftKey); }

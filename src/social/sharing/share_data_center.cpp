@@ -4,6 +4,7 @@
 #include "host/bridge.h"
 #include "net/bare_reply.h"
 #include "net/data_bus.h"
+#include "social/sharing/ids.h"
 
 void ShareCGMessage::CG_Get_InvitationReward(int32_t invitationid, bool needWait) { Send(13804, needWait, invitationid); }
 void ShareCGMessage::CG_Get_ActionReward(bool needWait) { Send(13806, needWait); }
@@ -16,7 +17,7 @@ void ShareCGMessage::CG_Get_Invitation(bool needWait) { Send(13819, needWait); }
 namespace ShareGCHandler {
 using InviteDataCenter::invitations;
 
-static void Publish(EmDataType type) {
+static void Publish(DataType type) {
   auto place = [](const Share& share) {
     return std::pair(share.status == Share::Taken ? 1 : -int64_t{share.status}, share.shareid);
   };

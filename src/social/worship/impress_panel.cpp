@@ -9,6 +9,7 @@
 #include "staticdata/shared/social.h"
 #include "staticdata/static_data_center.h"
 #include "ui/help_panel.h"
+#include "ui/ids.h"
 #include "ui/money_bar.h"
 #include "ui/purse.h"
 

@@ -6,6 +6,7 @@
 #include "net/player_names.h"
 #include "pvp/replay/level_manager_pvp.h"
 #include "scene/game_state.h"
+#include "ui/ids.h"
 #include "ui/purse.h"
 
 using NorvikLocalization::Get;

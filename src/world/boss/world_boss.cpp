@@ -9,6 +9,7 @@
 #include "scene/game_state.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
+#include "world/boss/ids.h"
 
 namespace WorldBossDataCenter {
 namespace {

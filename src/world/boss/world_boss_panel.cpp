@@ -2,12 +2,15 @@
 #include "core/localization.h"
 #include "core/text.h"
 #include "core/time.h"
+#include "hero/lineup/ids.h"
 #include "net/data_bus.h"
 #include "net/server_time.h"
 #include "show/display_model_manager.h"
 #include "staticdata/static_data_center.h"
 #include "ui/countdown.h"
 #include "ui/help_panel.h"
+#include "ui/ids.h"
+#include "world/boss/ids.h"
 #include "world/boss/world_boss.h"
 
 using namespace WorldBossDataCenter;

@@ -7,7 +7,9 @@
 #include "player/stamina.h"
 #include "pvp/replay/pvp_result.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ids.h"
 #include "ui/particle_effects.h"
+#include "world/mine_grabbing/ids.h"
 
 using namespace GrabMineDataCenter;
 
@@ -59,7 +61,7 @@ static void ReceiveGrabMineMsg(const GC_Mine_MyLog_Msg& log) {
   DynamicDataCenter::ReceiveData(log.type == MineCGMessage::Mine ? EmDataType::GrabMyMail : EmDataType::GrabOtherMail,
                                  log.logList);
 }
-template <EmDataType type, class M>
+template <DataType type, class M>
 void Tell(const M& done) {
   DynamicDataCenter::ReceiveData(type, done);
 }

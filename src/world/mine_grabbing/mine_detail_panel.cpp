@@ -10,6 +10,7 @@
 #include "ui/panel.h"
 #include "ui/particle_effects.h"
 #include "world/mine_grabbing/grab_mine.h"
+#include "world/mine_grabbing/ids.h"
 
 using namespace GrabMineDataCenter;
 using NorvikLocalization::Get;

@@ -3,11 +3,13 @@
 #include "core/text.h"
 #include "net/player_names.h"
 #include "player/shops/combine_shops.h"
+#include "pvp/entrance/ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/buttons.h"
 #include "ui/help_panel.h"
 #include "ui/particle_effects.h"
 #include "world/mine_grabbing/grab_mine.h"
+#include "world/mine_grabbing/ids.h"
 #include "world/mines/page_strip.h"
 
 using namespace GrabMineDataCenter;

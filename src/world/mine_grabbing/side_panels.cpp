@@ -11,6 +11,7 @@
 #include "ui/super_grid.h"
 #include "ui/tabs.h"
 #include "world/mine_grabbing/grab_mine.h"
+#include "world/mine_grabbing/ids.h"
 
 using namespace GrabMineDataCenter;
 using NorvikLocalization::Get;

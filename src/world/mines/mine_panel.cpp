@@ -2,12 +2,14 @@
 #include "core/notices.h"
 #include "core/text.h"
 #include "hero/lineup/common_formation.h"
+#include "player/ids.h"
 #include "scene/game_state.h"
 #include "staticdata/static_data_center.h"
 #include "ui/anim_center.h"
 #include "ui/countdown.h"
 #include "ui/head_icons.h"
 #include "ui/tabs.h"
+#include "world/mines/ids.h"
 #include "world/mines/mining_map.h"
 
 using namespace MineralDataCenter;

@@ -9,6 +9,7 @@
 #include "net/data_bus.h"
 #include "player/notification_manager.h"
 #include "staticdata/static_data_center.h"
+#include "world/mines/ids.h"
 
 using namespace MineralDataCenter;
 

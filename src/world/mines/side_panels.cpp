@@ -3,11 +3,14 @@
 #include "core/text.h"
 #include "core/time.h"
 #include "player/role_data_center.h"
+#include "pvp/entrance/ids.h"
+#include "pvp/ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/buttons.h"
 #include "ui/countdown.h"
 #include "ui/head_icons.h"
 #include "ui/picture_story.h"
+#include "world/mines/ids.h"
 #include "world/mines/mining_map.h"
 
 using namespace MineralDataCenter;

@@ -6,6 +6,7 @@
 #include "core/time.h"
 #include "engine/clock.h"
 #include "staticdata/commerce/mini_games.h"
+#include "ui/ids.h"
 #include "ui/purse.h"
 #include "ui/reward_panel.h"
 

@@ -1,6 +1,7 @@
 #include "commerce/activity/games/chaos_belle.h"
 
 #include "city/function_button.h"
+#include "commerce/activity/games/ids.h"
 #include "commerce/activity/operation_activity_data_center.h"
 #include "core/localization.h"
 #include "core/text.h"
@@ -9,6 +10,7 @@
 #include "ui/awards.h"
 #include "ui/buttons.h"
 #include "ui/help_panel.h"
+#include "ui/ids.h"
 #include "ui/panel.h"
 #include "ui/reward_panel.h"
 

@@ -2,6 +2,7 @@
 
 #include "city/function_button.h"
 #include "commerce/activity/games/happy_go_board.h"
+#include "commerce/activity/games/ids.h"
 #include "commerce/activity/operation_activity_data_center.h"
 #include "core/text.h"
 #include "net/data_bus.h"

@@ -1,6 +1,7 @@
 #include "commerce/activity/games/happy_go_board.h"
 
 #include "commerce/activity/activity_requests.h"
+#include "commerce/activity/games/ids.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "commerce/activity/games/ids.h"
 #include "core/text.h"
 #include "net/bare_reply.h"
 #include "net/data_bus.h"

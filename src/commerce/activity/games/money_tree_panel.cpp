@@ -1,3 +1,4 @@
+#include "commerce/activity/games/ids.h"
 #include "commerce/activity/games/money_tree.h"
 #include "commerce/payment/charge_data_center.h"
 #include "core/localization.h"

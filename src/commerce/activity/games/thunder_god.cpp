@@ -3,6 +3,7 @@
 #include "city/main_city_panel.h"
 #include "commerce/activity/activity_requests.h"
 #include "commerce/activity/activity_views.h"
+#include "commerce/activity/games/ids.h"
 #include "core/localization.h"
 #include "core/text.h"
 #include "net/data_bus.h"

@@ -3,6 +3,7 @@
 #include "battle/duel/pvp_data_center.h"
 #include "city/function_button.h"
 #include "commerce/activity/activity_requests.h"
+#include "commerce/activity/games/ids.h"
 #include "commerce/activity/operation_activity_data_center.h"
 #include "core/localization.h"
 #include "core/text.h"

@@ -1,0 +1,25 @@
+#pragma once
+#include "net/data_type.h"
+#include "ui/panel_id.h"
+
+// News on the data-event bus.
+DATA_TYPE(CLUB_BATTLE_ENTER)
+DATA_TYPE(CLUB_BATTLE_PVP_RANK)
+DATA_TYPE(CLUB_BATTLE_MY_INSPIRE)
+DATA_TYPE(CLUB_BATTLE_BUY_CHALLENGE)
+DATA_TYPE(CLUB_BATTLE_SEL_LEVEL)
+DATA_TYPE(CLUB_BATTLE_ALL_INSPIRE)
+DATA_TYPE(CLUB_BATTLE_MY_HERO)
+DATA_TYPE(CLUB_BATTLE_HERO_UPDATE)
+DATA_TYPE(CLUB_BATTLE_CLUB_RANK)
+DATA_TYPE(CLUB_BATTLE_HERO_IN)
+DATA_TYPE(CLUB_BATTLE_CHALLENGE)
+DATA_TYPE(CLUB_BATTLE_STATUS)
+
+// Screens.
+PANEL_ID(ClubFBSelectedLevelPanel, "Club/ClubFBSelectedLevelPanel")
+PANEL_ID(ClubFbPVPPanel, "Club/ClubFbPVPPanel")
+PANEL_ID(ClubFbPvpLineUpPanel, "Club/ClubFbPvpLineUpPanel")
+PANEL_ID(ClubFbHelpHeroPanel, "Club/ClubFbHelpHeroPanel")
+PANEL_ID(ClubFBRankPanel, "Club/ClubFBRankPanel")
+PANEL_ID(ClubFbResultPanel, "Battle/ClubFbResultPanel")

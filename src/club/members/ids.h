@@ -1,0 +1,6 @@
+#pragma once
+#include "net/data_type.h"
+
+// News on the data-event bus.
+DATA_TYPE(ClubShowJobAward)
+DATA_TYPE(ClubGetJobAward)

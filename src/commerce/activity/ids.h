@@ -1,0 +1,20 @@
+#pragma once
+#include "net/data_type.h"
+#include "ui/panel_id.h"
+
+// News on the data-event bus.
+DATA_TYPE(OperationActivityShowItemDetail_limitActivity)
+DATA_TYPE(OperationActivityExchangeData)
+DATA_TYPE(OperationActivityExchangeRequest)
+DATA_TYPE(OperationActivityExchangeEquipData)
+DATA_TYPE(OperationNewActivity)
+DATA_TYPE(OperationNewActionDataReceived)
+DATA_TYPE(GC_Gift_Chain_Msg)
+
+// Screens.
+PANEL_ID(OperationActivityPanel, "City/OperationActivity")
+PANEL_ID(OperationDayDetail, "City/OperationDayDetail")
+PANEL_ID(OperationActiviyMulBuy, "City/OperationActiviyMulBuy")
+PANEL_ID(LevelRankPanel, "City/LevelRankPanel")
+PANEL_ID(UIAdvActivityPanel, "City/AdvActivityPanel")
+PANEL_ID(OperationActivityEquipExchangePanel, "City/EquipExchangePanel")

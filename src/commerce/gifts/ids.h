@@ -1,0 +1,40 @@
+#pragma once
+#include "net/data_type.h"
+#include "ui/panel_id.h"
+
+// News on the data-event bus.
+DATA_TYPE(LimitRecruitShowDetail)
+DATA_TYPE(LimitRecruitUpdateRank)
+DATA_TYPE(LimitRecruitGetScore)
+DATA_TYPE(GET_STARGIFTBAG_DATA_Msg)
+DATA_TYPE(GET_STARGIFTBAG)
+DATA_TYPE(GET_RECHARGE_GIFT_DATA_Msg)
+DATA_TYPE(OperationActivity_NEWLIMITRECRUIT)
+DATA_TYPE(OperationStageGift)
+DATA_TYPE(HeroGiftInfo)
+DATA_TYPE(HeroGiftAwardInfo)
+DATA_TYPE(HugeAwardArrive_ShowInfo)
+DATA_TYPE(HugeAwardArrive_Buy)
+DATA_TYPE(FeedbackPlay)
+DATA_TYPE(HeroSkinShow)
+
+// Screens.
+PANEL_ID(OperationLimitGodHeroInfoPanel, "City/OperationLimitGodHeroInfoPanel")
+PANEL_ID(OperationLimitedTimeOffersPanel, "City/OperationLimitedTimeOffersPanel")
+PANEL_ID(OperationTencentActivity, "City/z_TencentHallPanel")
+PANEL_ID(OperationHugeAwardArrivePanel, "City/HugeAwardArrivePanel")
+PANEL_ID(OperationComebackRolePanel, "City/OperationComebackRolePanel")
+PANEL_ID(SurveyPanel, "City/SurveyPanel")
+PANEL_ID(UIRedPacket_star, "City/UIRedPacket_star")
+PANEL_ID(UIRedPacket_backmoney, "City/UIRedPacket_backmoney")
+PANEL_ID(OperationLevelRecommendedPanel, "City/OperationLevelRecommendedPanel")
+PANEL_ID(OperationLevelPreferentialPanel, "City/OperationLevelPreferentialPanel")
+PANEL_ID(BlueDiamondRenewalPanel, "City/z_BlueDiamondRenewalPanel")
+PANEL_ID(BlueDiamondGiftBagPanel, "City/z_BlueDiamondGiftBagPanel")
+PANEL_ID(YellowDiamondDailyGiftPanel, "City/z_YellowDiamondDailyGiftPanel")
+PANEL_ID(YellowDiamondNewPlayerGiftPanel, "City/z_YellowDiamondNewPlayerGiftPanel")
+PANEL_ID(YellowDiamondLvUpGiftPanel, "City/z_YellowDiamondLvUpGiftPanel")
+PANEL_ID(HeroGiftBoxPanel, "City/HeroGiftAwardUIpanel")
+PANEL_ID(HeroGiftUIPanel, "City/HeroGiftUIPanel")
+PANEL_ID(DailySaoDangResultPanel, "City/DailySaoDangResultPanel")
+PANEL_ID(OperationGreateFeedback, "City/OperationGreatFeedbackPanel")

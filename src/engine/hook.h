@@ -1,0 +1,51 @@
+#pragma once
+#include <functional>
+#include <source_location>
+#include <vector>
+
+#include "engine/unique_name.h"
+
+// A question of a lower floor, or its news, that a higher one answers:
+//   inline Hook<std::optional<int>(const BattleNormalSetVO& wave)> playsToday;            // below
+//   ANSWERS(playsToday, [](auto& wave) { return BattleFieldDataCenter::PlaysLeft(wave); });   // above
+// Without an answer it says what it was given as a default, else nothing; a test names each hook that nobody answers.
+class HookBase {
+ public:
+  explicit HookBase(std::source_location at) : at(at) { All().push_back(this); }
+  HookBase(const HookBase&) = delete;
+  static std::vector<HookBase*>& All() {
+    static std::vector<HookBase*> all;
+    return all;
+  }
+  const std::source_location at;  // where it is declared
+  bool isAnswered = false;
+};
+
+template <class Signature>
+class Hook;
+template <class R, class... A>
+class Hook<R(A...)> : public HookBase {
+ public:
+  using Answer = std::function<R(A...)>;
+  Hook(std::source_location at = std::source_location::current()) : HookBase(at) {}
+  explicit Hook(Answer unanswered, std::source_location at = std::source_location::current())
+      : HookBase(at), answer_(std::move(unanswered)) {}
+
+  template <class F>
+  requires(!std::is_same_v<std::remove_cvref_t<F>, Hook>) Hook& operator=(F&& answer) {
+    answer_ = std::forward<F>(answer);
+    isAnswered = bool(answer_);
+    return *this;
+  }
+  R operator()(A... args) const {
+    if (answer_) return answer_(std::forward<A>(args)...);
+    if constexpr (!std::is_void_v<R>) return R();
+  }
+  explicit operator bool() const { return bool(answer_); }
+  const Answer& answer() const { return answer_; }  // for who takes its place for a while
+
+ private:
+  Answer answer_;
+};
+
+#define ANSWERS(hook, ...) [[maybe_unused]] static const bool UNIQUE_NAME(answers_) = ((hook) = __VA_ARGS__, true)

@@ -1,0 +1,6 @@
+#pragma once
+#include "ui/panel_id.h"
+
+// Screens.
+PANEL_ID(WakeUpInPalacePanel, "Battle/WakeUpInPalacePanel")
+PANEL_ID(PrologueDuelPanel, "Battle/PrologueDuelPanel")

@@ -1,0 +1,9 @@
+#pragma once
+#include "ui/panel_id.h"
+
+// Screens.
+PANEL_ID(UIBattleTutorialPanel, "Battle/UIBattleTutorialPanel")
+PANEL_ID(FbEmptyTowerTip, "Battle/EmptyTowerTip")
+PANEL_ID(MonsterTutorial, "Battle/MonsterTutorial")
+PANEL_ID(BubbleDialoguePanel, "Battle/BubbleDialoguePanel")
+PANEL_ID(BubblingPanel, "Battle/BubblingPanel")

@@ -1,0 +1,14 @@
+#pragma once
+#include "net/data_type.h"
+#include "ui/panel_id.h"
+
+// News on the data-event bus.
+DATA_TYPE(PLAYER_ALL_TASK)
+DATA_TYPE(DailyTaskList)
+DATA_TYPE(DailyTaskUpdate)
+DATA_TYPE(DailyTaskIntegral)
+DATA_TYPE(DailyTaskReward)
+DATA_TYPE(DailyTaskIntegrationReward)
+
+// Screens.
+PANEL_ID(DailyTaskBoxAwardPanel, "City/DailyTaskBoxAwardPanel")

@@ -1,0 +1,7 @@
+#pragma once
+#include "ui/panel_id.h"
+
+// Screens.
+PANEL_ID(BagMulSell, "City/BagMulSell")
+PANEL_ID(UISynthesePanel, "City/UISynthesePanel")
+PANEL_ID(GiftpackageChoose, "City/GiftpackageChoosePanel")

@@ -1,0 +1,42 @@
+#pragma once
+#include "net/data_type.h"
+#include "ui/panel_id.h"
+
+// News on the data-event bus.
+DATA_TYPE(ORNAMENT_IN_SLOT)
+DATA_TYPE(HERO_DATA_LIST)
+DATA_TYPE(HERO_DEBRIS_DATA_LIST)
+DATA_TYPE(HERO_GETNEWHERO_DATA)
+DATA_TYPE(HERO_BAG_DILATATION)
+DATA_TYPE(ArtifactData)
+DATA_TYPE(HeroSlotState)
+DATA_TYPE(HeroAdvancePreviewData)
+DATA_TYPE(HeroCompoundData)
+DATA_TYPE(HeroAdvancePanelClose)
+DATA_TYPE(HeroAdvanceLockSkill)
+DATA_TYPE(YuhunStrengthen_ListUpdate)
+DATA_TYPE(YuhunStrengthen_AttrUpdate)
+
+// Screens.
+PANEL_ID(UIEquipDetailPanel, "Global/EquipDetailPanel")
+PANEL_ID(UICommonFormationPanel, "Global/FbFomationPanel")
+PANEL_ID(HeroDetailedAttributePanel, "City/HeroDetailedAttributePanel")
+PANEL_ID(HeroChooseEquimentPanel, "City/HeroChooseEquimentPanel")
+PANEL_ID(HeroAdvanceSuccessPanel, "City/HeroAdvanceSuccessPanel")
+PANEL_ID(HeroUpgradeSuccessPanel, "City/HeroUpgradeSuccessPanel")
+PANEL_ID(HeroAwakeningRestitutionPanel, "City/HeroAwakeningRestitutionPanel")
+PANEL_ID(EquipmentStrengthenMaster, "City/EquipmentStrengthenMaster")
+PANEL_ID(UIFateTriggerPanel, "City/UIFateTriggerPanel")
+PANEL_ID(UIAwakeChoosePanel, "City/UIAwakeChoosePanel")
+PANEL_ID(UIAwakeModelShowPanel, "City/UIAwakeModelShowPanel")
+PANEL_ID(AverageLevelPanel, "City/AverageLevelPanel")
+PANEL_ID(ChooseEquipmentPanel, "City/ChooseEquipmentPanel")
+PANEL_ID(DirectionalRecruitPanel, "City/DirectionalRecruitEntranceUIpanel")
+PANEL_ID(HeroSkillBook, "City/HeroSkillBook")
+PANEL_ID(LimitRecruitPanel, "City/UILimitRecruitPanel")
+PANEL_ID(TalkPanel, "City/UITalkPanel")
+PANEL_ID(HeroSkinChangePanel, "City/HeroSkinPanel")
+PANEL_ID(ChooseHeroNeedMaterialItemPanel, "City/ChooseHeroTomaterialPanel")
+PANEL_ID(HeroAdvancePanel, "City/HeroEvolutionPanel")
+PANEL_ID(heroStaticSHowPanel, "City/HeroStaticShowPanel")
+PANEL_ID(UIItemRecruitPanel, "City/ItemRecruitPanel")

@@ -1,0 +1,5 @@
+#pragma once
+#include "net/data_type.h"
+
+// News on the data-event bus.
+DATA_TYPE(SYSTEM_TIME)

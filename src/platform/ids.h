@@ -1,0 +1,5 @@
+#pragma once
+#include "ui/panel_id.h"
+
+// Screens.
+PANEL_ID(UIGamePausePanel, "Global/UIGamePausePanel")

@@ -1,0 +1,17 @@
+#pragma once
+#include "net/data_type.h"
+#include "ui/panel_id.h"
+
+// News on the data-event bus.
+DATA_TYPE(ELISITCOPY_INFODATA)
+DATA_TYPE(ELISITCOPY_CHECKPOINT)
+DATA_TYPE(ELISITCOPY_OPEN)
+DATA_TYPE(ELISITCOPY_OPENBOX)
+DATA_TYPE(ELISITCOPY_INTO)
+DATA_TYPE(ELISITCOPY_FINISH)
+DATA_TYPE(OPERATIONACTIVITYSTATICLIST)
+
+// Screens.
+PANEL_ID(CompetitiveEntranceUIpanel, "City/CompetitiveEntranceUIpanel")
+PANEL_ID(EliteCopyPanel_help, "City/EliteCopyPanel_help")
+PANEL_ID(EliteCopyPanel_tips, "City/EliteCopyPanel_tips")

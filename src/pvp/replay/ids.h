@@ -1,0 +1,8 @@
+#pragma once
+#include "ui/panel_id.h"
+
+// Screens.
+PANEL_ID(PVPResultPanel, "Battle/PVPJiesuanUIPanel")
+PANEL_ID(PvpPanelStart, "Battle/PvpPanelStart")
+PANEL_ID(MassPVPPanel, "Battle/UIMassPVPPanel")
+PANEL_ID(MassPvpPostPanel, "Battle/UIMassPvpPostPanel")
