@@ -123,19 +123,22 @@ class Looker {
     return false;
   }
 
+  // What has no name is called by what it is.
+  static std::string NameOf(const SceneObject& object) {
+    if (object.name.empty()) return object.Components().empty() ? "" : object.Components().front()->Class().name;
+    return object.name.find_first_not_of("0123456789") == object.name.npos ? "*" : object.name;
+  }
   // The panel's id and the names below it.
   Sight::Path PathOf(SceneObject& object) const {
     auto& screen = ScreenOf(object);
     auto* panel = screen.Get<UIPanelCtrlBase>();
     std::string names;
-    for (auto* at = &object; at != &screen && at; at = at->Parent()) {
-      bool isItem = !at->name.empty() && at->name.find_first_not_of("0123456789") == at->name.npos;
-      if (!at->name.empty()) names = (isItem ? "*" : at->name) + (names.empty() ? "" : "/" + names);
-    }
+    for (auto* at = &object; at != &screen && at; at = at->Parent())
+      if (at == &object || !at->name.empty()) names = NameOf(*at) + (names.empty() ? "" : "/" + names);
     return {panel && !panel->_panelID.empty() ? panel->_panelID : screen.name, names};
   }
-  void Tell(SceneObject& object, const std::string& what, const std::string& detail = "") {
-    faults_.push_back({PathOf(object), what, detail});
+  void Tell(SceneObject& object, const std::string& what, const std::string& detail, glm::vec2 at) {
+    faults_.push_back({PathOf(object), what, detail, glm::round(at)});
   }
 
   // Buttons, tabs, items of lists: whoever does something when it is tapped.
@@ -177,18 +180,28 @@ class Looker {
       auto* area = button.object->Get<Widget>();
       button.at = (area ? area->WorldRect() : button.all).Center();
     }
-    std::erase_if(buttons, [&](auto& one) { return !Shared(screen_, seen_[one.last].placed->clip).Contains(one.at); });
+    std::erase_if(buttons, [&](auto& one) {
+      bool isGround = Covers(one.all, screen_);  // anywhere will do
+      return isGround || !Shared(screen_, seen_[one.last].placed->clip).Contains(one.at);
+    });
     return buttons;
   }
   void LookAtButtons() {
     for (auto& shown : Buttons()) {
       auto& object = *shown.object;
       if (auto* button = object.Get<Button>(); button && !button->clicked && !button->calls.empty() && !IsAnswered(*button))
-        Tell(object, "calls what nobody above it does", button->calls);
+        Tell(object, "calls what nobody above it does", button->calls, shown.at);
       auto touched = Looks::TouchedAt(Screen::ToPixel(shown.at), order_);
-      if (!IsHit(touched, object) && !IsHidden(shown.last, shown.all))
-        Tell(object, "can't be touched", touched.empty() ? "nothing can" : touched.front()->name + " lies over it");
+      if (!IsHit(touched, object) && !IsHidden(shown.last, shown.all) && !IsBehind(shown))
+        Tell(object, "can't be touched", touched.empty() ? "nothing can" : NameOf(*touched.front()) + " lies over it", shown.at);
     }
+  }
+  // Whether a finger there would touch another screen's picture.
+  bool IsBehind(const Shown& shown) const {
+    auto* screen = &ScreenOf(*shown.object);
+    for (size_t i = shown.last + 1; i < seen_.size(); ++i)
+      if (seen_[i].isPicture && seen_[i].clipped.Contains(shown.at) && &ScreenOf(seen_[i].Object()) != screen) return true;
+    return false;
   }
   static bool IsHit(const std::vector<SceneObject*>& touched, const SceneObject& object) {
     return std::any_of(touched.begin(), touched.end(), [&](auto* one) { return IsBelow(one, &object); });
@@ -225,10 +238,13 @@ class Looker {
     auto quoted = Str('"', label.text.substr(0, 60), '"');
     auto [size, areCut] = Looks::LettersOf(label);
     float letters = size * glm::length(glm::vec2(placed.toUi[1]));
-    if (letters < leastLetters) Tell(label.Owner(), "is too small to read", Str(std::lround(letters), " units: ", quoted));
-    if (areCut && label.caret < 0) Tell(label.Owner(), "is cut", quoted);
-    if (!Covers(screen_, text.at) && Covers(placed.clip, screen_)) Tell(label.Owner(), "leaves the screen", quoted);
-    if (auto key = label.markup ? KeyIn(label.text) : ""; !key.empty()) Tell(label.Owner(), "shows a key", quoted);
+    if (letters < leastLetters)
+      Tell(label.Owner(), "is too small to read", Str(std::lround(letters), " units: ", quoted), text.at.Center());
+    if (areCut && label.caret < 0) Tell(label.Owner(), "is cut", quoted, text.at.Center());
+    if (!Covers(screen_, text.at) && Covers(placed.clip, screen_))
+      Tell(label.Owner(), "leaves the screen", quoted, text.at.Center());
+    if (auto key = label.markup ? KeyIn(label.text) : ""; !key.empty())
+      Tell(label.Owner(), "shows a key", quoted, text.at.Center());
   }
   void Compare(const Text& below, const Text& above) {
     auto shared = Shared(below.at, above.at);
@@ -238,7 +254,7 @@ class Looker {
     for (size_t i = below.index + 1; i < above.index; ++i)
       if (seen_[i].isPicture && Covers(seen_[i].clipped, shared)) return;  // which parts them
     Tell(below.label->Owner(), "lies under another text",
-         Str('"', below.label->text.substr(0, 40), "\" under \"", above.label->text.substr(0, 40), '"'));
+         Str('"', below.label->text.substr(0, 40), "\" under \"", above.label->text.substr(0, 40), '"'), shared.Center());
   }
 
   const std::vector<PlacedWidget>& order_;
@@ -250,7 +266,8 @@ class Looker {
 
 struct Watcher {
   std::optional<std::set<std::string>> known;
-  std::set<std::string> told, before;
+  std::set<std::string> told;
+  std::map<std::string, glm::vec2> before;  // what the last look found, and where
   int wait = 0;
 };
 Watcher watcher;
@@ -274,11 +291,13 @@ void Sight::Watch(const std::string& folder) {
   if (++watcher.wait < frames) return;
   watcher.wait = 0;
   if (!watcher.known) watcher.known = ReadKnown(folder + "/faults.txt");
-  std::set<std::string> now;
+  std::map<std::string, glm::vec2> now;
   for (auto& fault : Look()) {
     auto line = fault.Line();
-    now.insert(line);
-    if (!watcher.before.contains(line) || !watcher.told.insert(line).second) continue;
+    now.emplace(line, fault.at);
+    auto before = watcher.before.find(line);
+    bool stands = before != watcher.before.end() && before->second == fault.at;  // what flies by is nobody's fault
+    if (!stands || !watcher.told.insert(line).second) continue;
     if (watcher.known->contains(line))
       Log::Info("known fault: " + line);
     else

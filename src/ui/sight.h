@@ -15,6 +15,7 @@ struct Fault {
   Path path;
   std::string what;
   std::string detail;  // as it is this time
+  glm::vec2 at;        // in units from the middle of the screen
   std::string Line() const;
 };
 std::vector<Fault> Look();

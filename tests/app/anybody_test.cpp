@@ -14,7 +14,7 @@
 #include "ui/sight.h"
 
 namespace {
-int Setting(const char* name, int otherwise) {
+int Chosen(const char* name, int otherwise) {
   auto* text = std::getenv(name);
   return text ? std::atoi(text) : otherwise;
 }
@@ -26,7 +26,7 @@ std::string Bytes(const T& record) {
 }
 
 struct Anybody : WholeGame {
-  std::mt19937 chance{static_cast<uint32_t>(Setting("ANYBODY", 1))};
+  std::mt19937 chance{static_cast<uint32_t>(Chosen("ANYBODY", 1))};
   std::map<std::string, int> touched;  // how often each thing was
   std::deque<std::string> last;        // what was done, the newest last
   std::set<std::string> told;
@@ -143,5 +143,5 @@ TEST_F(Anybody, FindsNoFaultAndNoDeadEnd) {
     Give({ItemKinds::Diamond, 0, 50'000});
     Give({ItemKinds::Silver, 0, 5'000'000});
   });
-  Play(Setting("ANYBODY_MINUTES", 8));
+  Play(Chosen("ANYBODY_MINUTES", 8));
 }
