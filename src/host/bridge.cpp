@@ -30,5 +30,5 @@ std::string GameCallJavaBridge::CallMethodReturnString(const std::string& apiNam
 }
 
 void Host::SendMessage(const std::string& method, const std::string& text) {
-  if (!receivers || !receivers->Tell(method, Store(text))) Log::Warning("nobody in the game hears the host's " + method);
+  if (!receivers || !receivers->Tell(method, Store(text))) Log::Error("nobody in the game hears the host's " + method);
 }

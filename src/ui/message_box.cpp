@@ -4,6 +4,7 @@
 #include "core/text.h"
 #include "core/time.h"
 #include "engine/clock.h"
+#include "engine/operations.h"
 #include "engine/preferences.h"
 #include "net/server_time.h"
 #include "ui/ids.h"
@@ -23,6 +24,7 @@ void UILogPanelType01::ShowNotice(const Args& args) {
   HandleOppObj = args.Get<SceneObject*>(2);
   sureFunName = args.Get<std::string>(3);
   cancelFunName = args.Get<std::string>(4);
+  for (auto& name : {sureFunName, cancelFunName}) ExpectOperation(HandleOppObj, name);
   okFunc = cancelfunc = nullptr;
   SetTipBtn(false, "");
   auto textOr = [](const std::string& text, const char* key) { return text.empty() ? GetGULK(key) : text; };
