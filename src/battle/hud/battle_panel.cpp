@@ -107,6 +107,13 @@ void UIBattlePanel::Step() {
   if (isFighting && !isLastWaveTold_ && level->waveSpawn.IsLastMonsterGroup()) PlayLastBoEffect();
 }
 
+void UIBattlePanel::CloseClick() {
+  if (clubFbPausePanel->ActiveSelf()) return OnContinueGame();
+  if (endTap->Owner().ActiveSelf()) return OnClickContinueShowResult();
+  if (LevelManagerBattle::IsFighting()) return OnPauseGame();
+  if (postPanel->Running() && postPanel->waysOut->Active()) postPanel->onBackBtnClick();
+}
+
 // The start.
 void UIBattlePanel::onFightBtnClick() {
   if (isStarting_) return;
@@ -205,7 +212,7 @@ void UIBattlePanel::BattleEndEffectPlayEndWin() {
   AutoContinueIn();
 }
 void UIBattlePanel::AutoContinueIn() {
-  tapToContinueResult->SetText(MUtils::Format("{0}({1}s)", Get("Tap_To_Continue"), autoContinueTime_));
+  tapToContinueResult->SetText(MUtils::Format("{0} ({1}s)", Get("Tap_To_Continue"), autoContinueTime_));
   if (autoContinueTime_-- <= 0)
     OnClickContinueShowResult();
   else
@@ -214,7 +221,7 @@ void UIBattlePanel::AutoContinueIn() {
 void UIBattlePanel::OnClickContinueShowResult() {
   CancelCalls("AutoContinueIn");
   UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::PveDamageRankSmall);
-  CloseClick();
+  ClosePanel();
   isPlayEndEffect_ = false;
   LevelManagerBattle::ContinuePlayBattleRecord();
 }

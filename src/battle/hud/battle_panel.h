@@ -52,6 +52,7 @@ class UIBattlePanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override;
   void Step() override;
+  void CloseClick() override;  // the back key leaves the field, or halts the fight
 
   void ShowPostPanel();
   void StartBattleEffect();

@@ -8,6 +8,7 @@ class GuideMountPointCtrl : public Component {
  public:
   SETTING(int, id, 0);
   SETTING(int, item, -1);                   // of the list that it stands on, the so-manieth
+  SETTING(bool, shades, true);              // all around it grows dark while the guide points at it
   OPTIONAL_CHILD(SceneObject, bindOjbect);  // what is touched, if not the object that it stands on
   OPTIONAL_CHILD(SceneObject, posBindObj);  // what the finger points at, if not that
 

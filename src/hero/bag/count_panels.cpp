@@ -7,6 +7,7 @@
 #include "hero/bag/ids.h"
 #include "hero/hero_bag.h"
 #include "player/ids.h"
+#include "ui/text_effects.h"
 
 using NorvikLocalization::Get;
 
@@ -35,7 +36,7 @@ void UIBagCountPanel::_OnOpen(const Args& args) {
 }
 void UICountPanel::Choose(int count) {
   sellNum = std::clamp(count, 1, std::max(1, Most()));
-  numberInput->value = std::to_string(sellNum);
+  ShowAmount(*numberInput, sellNum);
   noteLabel->SetText(Note());
 }
 void UICountPanel::OnInputChange() {
