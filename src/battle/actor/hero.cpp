@@ -105,7 +105,7 @@ void HeroAI::InitAtt() {
   Owner().rotation = glm::angleAxis(std::numbers::pi_v<float>, glm::vec3(0, 1, 0));
   UpdateHpSlider();
   ActorAIBase::InitAtt();
-  if (LevelManagerBattle::IsEnd()) return WinLose(LevelManagerBattle::isBattleWin);
+  if (LevelManagerBattle::IsEnd()) return WinLose(battleRun.isBattleWin);
   if (!LevelManagerBattle::IsFormationOrFighting()) return;
   StartBorn();
   EffectController::PlayEffect(CommonDefine::EFFECT_HERO_BIRTH, this, EffectPlayType::RELEASE);
@@ -143,7 +143,7 @@ void HeroAI::Clear() {
 
 // Raising and selling it.
 int HeroAI::GetLevelUpRes(size_t lv) const { return lv < heroTemp->lvupRes.size() ? heroTemp->lvupRes[lv] : 0; }
-bool HeroAI::HasResToLevelUp() const { return !isLevelUp && LevelManagerBattle::heroRes >= GetLevelUpRes(0); }
+bool HeroAI::HasResToLevelUp() const { return !isLevelUp && battleRun.heroRes >= GetLevelUpRes(0); }
 int HeroAI::GetHeroSellGold() const {
   constexpr int all = 10000;
   int share = LevelManagerBattle::IsFighting() ? StaticDataCenter::GetConstVO()->battle.battleSellPercent : all;
@@ -159,7 +159,7 @@ void HeroAI::LevelUp() {
   actorInfo.warning = raised(actorInfoBackUp.warning, constants.battle.standbyApplication01);
   if (skillAI) skillAI->InitSkillData(*this);
   Fire(SkillTriggerConditions::Always);
-  ++WaveRecord::instance.upLvNum;
+  ++battleRun.report.upLvNum;
 }
 
 // Its guard.
@@ -294,7 +294,7 @@ bool HeroAI::CanUseSkill(int skillId) {
 void HeroAI::CastSkill(AniType type, SkillManager& skill) {
   if (!IsAlive(skill.Condition())) return;
   // A great one is shown alone: everything else stands still meanwhile, and what hits somebody then can't make it begin another.
-  bool isAnothers = LevelManagerBattle::inCastSkillScreenEffect && !isInSkillCastScreenEffect_;
+  bool isAnothers = battleRun.inCastSkillScreenEffect && !isInSkillCastScreenEffect_;
   if (type != AniType::JiNeng01 || isAnothers) {
     if (IsInCastSkillState()) return;
     skillAnimType = type;

@@ -42,7 +42,7 @@ void InteractiveAI::StartBattle() {
 }
 void InteractiveAI::StepFrame() {
   if (!canUpdate) return;
-  if (!LevelManagerBattle::inCastSkillScreenEffect) UpdateTimer();
+  if (!battleRun.inCastSkillScreenEffect) UpdateTimer();
   UpdateState();
   UpdateSkill();
 }

@@ -60,5 +60,5 @@ void BattleOperation::OnLevelUpTip(SceneObject* button) {
 void BattleOperation::OnHeroSell() {
   if (!TowerCtrl::selectedTower) return;
   LevelTowerHero::HeroOut(*TowerCtrl::selectedTower);
-  ++WaveRecord::instance.sellHeroNum;
+  ++battleRun.report.sellHeroNum;
 }

@@ -10,6 +10,7 @@
 #include "core/text.h"
 #include "player/functions.h"
 #include "player/role_data_center.h"
+#include "scene/game_state.h"
 #include "scene/ids.h"
 #include "show/effect_data.h"
 #include "staticdata/static_data_center.h"
@@ -30,12 +31,9 @@ enum Functions { PauseShown = 32, SpeedShown = 33, CampTip = 187, DoubleSpeed = 
 void UIBattlePostedPanel::OnEnabled() {
   auto wave = StaticDataCenter::GetBattleNormalTemplate(Main::waveID);
   auto level = BattleLevelInfoVODataCenter::GetTemplateVO(Main::levelID);
-  auto name = [](auto& names, auto& row) {
-    auto named = names.find(Main::battleType);
-    return named != names.end() ? named->second() : row ? Get(row->levelInfoName) : "";
-  };
-  waveNameLabel->SetText(name(levelNames, level));
-  waveNumLabel->SetText(name(waveNames, wave));
+  auto name = [](auto* own, auto& row) { return own ? own() : row ? Get(row->levelInfoName) : ""; };
+  waveNameLabel->SetText(name(Main::fight.kind.levelName, level));
+  waveNumLabel->SetText(name(Main::fight.kind.waveName, wave));
 }
 void UIBattlePostedPanel::Step() {
   std::vector<HeroAI*> named;  // the selected one has its buttons there
@@ -45,20 +43,7 @@ void UIBattlePostedPanel::Step() {
   for (size_t i = 0; i < titles_.size(); ++i)
     if (auto* hero = i < named.size() ? named[i] : nullptr; titles_[i]->Hero() != hero) titles_[i]->SetActor(hero);
 }
-void UIBattlePostedPanel::onBackBtnClick() {
-  switch (Main::battleType) {
-    case Main::CLUB_BATTLE:
-      return Main::StartClubBattleScene();
-    case Main::WARHIGHEST_BATTLE:
-      return Main::StartWarhighestScene();
-    case Main::TEAMFIGHTING_BATTLE:
-      return Main::StartTeamFightingScene();
-    case Main::ELITE_BATTLE:
-      return Main::StartEliteCopyScene();
-    default:
-      return Main::StartLevelMapScene(-1, -1, false);
-  }
-}
+void UIBattlePostedPanel::onBackBtnClick() { Main::LeaveFight(); }
 void UIBattlePostedPanel::onMainCityBtnClick() { Main::StartCityScene(); }
 static void GoTo(const char* panel) {
   Main::SetChangeScenePanel(panel, "", {});
@@ -103,8 +88,8 @@ void UIBattlePanel::Step() {
   effectFightBtn->SetActive(isForming && level->HeroNumOnTower() > 0 && !RoleDataCenter::isGuided());
   pauseGameGo->SetActive(isFighting && RoleDataCenter::IsFunctionShowed(PauseShown));
   gameSpeedGo->SetActive(isFighting && RoleDataCenter::IsFunctionOpened(Speed) && RoleDataCenter::IsFunctionShowed(SpeedShown));
-  blackCover->SetActive(isStarting_ || LevelManagerBattle::inCastSkillScreenEffect);
-  if (isFighting && !isLastWaveTold_ && level->waveSpawn.IsLastMonsterGroup()) PlayLastBoEffect();
+  blackCover->SetActive(isStarting_ || battleRun.inCastSkillScreenEffect);
+  if (isFighting && !isLastWaveTold_ && battleRun.waveSpawn.IsLastMonsterGroup()) PlayLastBoEffect();
 }
 
 // The start.
@@ -179,7 +164,7 @@ void UIBattlePanel::OnBackMainCity() {
   Main::Resume();
   EffectPoolManager::StopAllEffect();
   LevelManagerBattle::instance->StopLevel();
-  Main::battleType == Main::ELITE_BATTLE ? Main::StartEliteCopyScene() : Main::StartCityScene();
+  Main::fight.kind.isLeftToOrigin ? Main::LeaveFight() : Main::StartCityScene();
 }
 void UIBattlePanel::OnClickCampTip() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::PvePanelCampTip); }
 
@@ -195,8 +180,7 @@ void UIBattlePanel::PlayBattleEndEffect(bool isWin) {
 }
 void UIBattlePanel::ShowDmgInformation() {
   constexpr int rows = 3;
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::PveDamageRankSmall,
-                                           Args::Of(LevelManagerBattle::instance->totalDamageDic, rows));
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::PveDamageRankSmall, Args::Of(battleRun.totalDamageDic, rows));
 }
 void UIBattlePanel::BattleEndEffectPlayEndWin() {
   autoContinueTime_ = 5;

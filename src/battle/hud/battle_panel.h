@@ -22,7 +22,6 @@ class UIBattlePostedPanel : public Component {
   void OnStarBtnClick();
 
   // What is fought for, and its wave, where it is no level of the campaign; installed by the feature.
-  static inline std::map<Main::BattleType, std::string (*)()> levelNames, waveNames;
 
  private:
   std::vector<Handle<UIHeroTitle>> titles_;

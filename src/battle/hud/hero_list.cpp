@@ -31,7 +31,7 @@ bool UIHeroTowerOnItem::IsDead() const {
   return actor && actor->isInited && actor->actorInfo.curHp <= 0;
 }
 void UIHeroTowerOnItem::Step() {
-  buildRes->color = LevelManagerBattle::heroRes < data_.heroTemp->buildRes ? Color{1, 0.4f, 0.35f} : Color{};
+  buildRes->color = battleRun.heroRes < data_.heroTemp->buildRes ? Color{1, 0.4f, 0.35f} : Color{};
 }
 void UIHeroTowerOnItem::OnClick() {
   if (IsDead()) return Tell("ManAlreadyDead");
@@ -99,7 +99,7 @@ void UIBattleHeroList::SendHero(const TowerHeroData& hero) {
   }
   if (LevelTowerHero::HeroCountOnTower() >= LevelTowerHero::HeroCountLimit()) return Tell("hero_battle_limit");
   if (hero.IsLent() && lent >= mostLent) return Tell("hero_shousha_limit");
-  if (LevelManagerBattle::heroRes < hero.heroTemp->buildRes) return Tell("hero_no_enough_resource");
+  if (battleRun.heroRes < hero.heroTemp->buildRes) return Tell("hero_no_enough_resource");
   if (!tower || tower->myHero) return Tell("hero_already_in");
   if (!LevelTowerHero::HeroIn(*tower, hero)) return;
   TowerCtrl::ClearSelectTower();

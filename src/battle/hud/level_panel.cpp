@@ -42,7 +42,7 @@ void UIBattleLevelPanel::Step() {
   ShowScore();
 }
 void UIBattleLevelPanel::ShowBoss() {
-  auto* boss = LevelManagerBattle::curBossAI.Get();
+  auto* boss = battleRun.curBossAI.Get();
   bool isShown = boss && LevelManagerBattle::IsFighting();
   bossInfo->Owner().SetActive(isShown);
   if (!isShown) return;
@@ -52,12 +52,12 @@ void UIBattleLevelPanel::ShowBoss() {
 }
 void UIBattleLevelPanel::ShowTime() {
   auto& level = *LevelManagerBattle::instance;
-  bool isLimited = level.limitTime > 0 && LevelManagerBattle::IsFighting(), isElite = Main::isXtreme == Main::ELITE;
+  bool isLimited = battleRun.limitTime > 0 && LevelManagerBattle::IsFighting(), isElite = Main::isXtreme == Main::ELITE;
   goLimitTime->SetActive(isLimited);
   starProgress->Owner().SetActive(isLimited && isElite);
   if (!isLimited) return;
-  float left = std::max(level.limitTime - level.battleTime, 0.f);
-  if (isElite) starProgress->SetProgress(left / level.limitTime);
+  float left = std::max(battleRun.limitTime - battleRun.battleTime, 0.f);
+  if (isElite) starProgress->SetProgress(left / battleRun.limitTime);
   if (int seconds = static_cast<int>(left); seconds_.Is(seconds))
     labelTime->SetText(MUtils::Format("{0}:{1:00}", seconds / 60, seconds % 60));
 }
@@ -73,18 +73,18 @@ void UIBattleLevelPanel::ShowKill(glm::vec3 at) {
 // What is left of the goal: monsters to kill, treasure to find, or the life of whom the player protects or hunts.
 void UIBattleLevelPanel::ShowScore() {
   auto& level = *LevelManagerBattle::instance;
-  auto& wave = *LevelManagerBattle::waveData;
+  auto& wave = battleRun.waveData;
   if (LevelManagerBattle::IsFormation()) score_ = 0, scoreFlyBallManager->Clear();
   auto mode = static_cast<EBattleGameMode>(Main::gameMode);
   bool isHunt = wave.isXtreme == BattleXtreme::BOX;
   auto* watched = isHunt                                ? nullptr
                   : mode == EBattleGameMode::DAILY_NPC  ? static_cast<ActorAIBase*>(level.npcAI.Get())
-                  : mode == EBattleGameMode::DAILY_BOSS ? LevelManagerBattle::curBossAI.Get()
+                  : mode == EBattleGameMode::DAILY_BOSS ? battleRun.curBossAI.Get()
                                                         : nullptr;
   bool isCounted = isHunt || watched || mode == EBattleGameMode::DAILY_SILVER || mode == EBattleGameMode::DAILY_EXP;
   daily_Score->SetActive(isCounted && LevelManagerBattle::IsFighting());
   if (!isCounted) return;
-  int all = std::max(isHunt ? wave.npcLv : watched ? 100 : level.waveSpawn.GetTotalScoreMonster(), 1);
+  int all = std::max(isHunt ? wave.npcLv : watched ? 100 : battleRun.waveSpawn.GetTotalScoreMonster(), 1);
   int left = watched ? static_cast<int>(watched->actorInfo.hpPer100()) : std::max(all - score_, 0);
   if (!left_.Is(left)) return;
   daily_labelScore->SetText(watched ? Str(left, "%") : Str(left, " / ", all));
@@ -123,11 +123,11 @@ void UIBattleDynamicPanel::ShowEndPoints() {
     if (!place) continue;
     endPoints_[i]->pointToCam->SetPoint(&place->Owner());
     endPoints_[i]->pointToCam->Owner().SetActive(endPoints_[i]->pointToCam->IsOffScreen());
-    endPoints_[i]->hpText->SetText(Str(EndPointAI::heart));
+    endPoints_[i]->hpText->SetText(Str(battleRun.heart));
   }
 }
 void UIBattleDynamicPanel::ShowEntrances() {
-  auto coming = LevelManagerBattle::instance->waveSpawn.GetComing();
+  auto coming = battleRun.waveSpawn.GetComing();
   std::vector<PathEntranceMark*> entrances;
   if (coming.pathIDs && LevelManagerBattle::IsFormationOrFighting())
     for (int path : *coming.pathIDs)

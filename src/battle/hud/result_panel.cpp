@@ -11,6 +11,7 @@
 #include "hero/hero_data_center.h"
 #include "player/functions.h"
 #include "player/role_data_center.h"
+#include "scene/game_state.h"
 #include "scene/guide_event.h"
 #include "staticdata/gear/drops.h"
 #include "staticdata/static_data_center.h"
@@ -41,8 +42,7 @@ void FbJieSuanUIpanel::_OnOpen(const Args& args) {
   TellGuide(EmGuideEvent::BattleAccount, Main::waveID);
 }
 void FbJieSuanUIpanel::OnDmgRankBtn() {
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::PveDamageRankBig,
-                                           Args::Of(LevelManagerBattle::instance->totalDamageDic));
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::PveDamageRankBig, Args::Of(battleRun.totalDamageDic));
 }
 
 // Won.
@@ -117,9 +117,7 @@ void FbJieSuanWinUIPanel::OnBtnDrawAwardClick() {
 void FbJieSuanWinUIPanel::OnBtnRefightClicked() {
   UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::FbJieSuanUIpanel);
   if (Main::waveID == newbieWave) return WarCGMessage::CG_War_Start(0, firstWave, 1, true);
-  if (Main::IsInWarHighestPveBattle()) return Main::StartWarhighestScene();
-  if (Main::battleType == Main::ELITE_BATTLE) return Main::StartEliteCopyScene();
-  if (Main::battleType == Main::DAILY_BATTLE) return Main::StartLevelMapScene(-1, -1, false);
+  if (Main::fight.kind.wayBack) return Main::LeaveFight();
   auto wave = StaticDataCenter::GetBattleNormalTemplate(resultMsg_.waveId);
   int target = !wave                                ? Main::waveID
                : EnumCollection::IsElite(*wave)     ? wave->xtremeWave
@@ -185,10 +183,8 @@ void FbJieSuanLoseUIPanel::InitFailureList(int loseTimes) {
 }
 void FbJieSuanLoseUIPanel::OnBtnRefightClicked() {
   UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::FbJieSuanUIpanel);
-  if (Main::battleType == Main::TEAMFIGHTING_BATTLE) return Main::StartTeamFightingScene();
-  if (Main::battleType == Main::ELITE_BATTLE) return Main::StartEliteCopyScene();
   if (Main::waveID == newbieWave) return WarCGMessage::CG_War_Start(0, firstWave, 1, true);
-  Main::StartLevelMapScene(-1, -1, false);
+  Main::LeaveFight();
 }
 void FbJieSuanLoseUIPanel::OnBtnReturnToCityClicked() { Main::StartCityScene(); }
 

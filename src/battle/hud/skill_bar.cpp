@@ -40,7 +40,7 @@ BattleUISkillCtrl::CastState BattleUISkillCtrl::State() const {
   if (hero.isDizziness > 0) return Dizz;
   if (hero.isSilence > 0) return Silence;
   if (skills_->skill1->CDTime > 0) return CD;
-  return LevelManagerBattle::curMana < skills_->skill1->consumeMana || hero.isInvisible > 0 ? NoMana : OK;
+  return battleRun.curMana < skills_->skill1->consumeMana || hero.isInvisible > 0 ? NoMana : OK;
 }
 void BattleUISkillCtrl::Step() {
   auto state = State();
@@ -135,7 +135,7 @@ void BattleSkillBar::Step() {
   for (size_t i = 0; i < skills_.size(); ++i) skills_[i]->InitSkillCtrl(i < wanted.size() ? wanted[i] : nullptr);
   if (auto* grid = skillTable->Get<Grid>()) grid->dirty = !BattleUISkillCtrl::selectedSkillCtrl;
 
-  std::pair mana{StaticDataCenter::GetMana(LevelManagerBattle::curMana), StaticDataCenter::GetMana(LevelManagerBattle::maxMana)};
+  std::pair mana{StaticDataCenter::GetMana(battleRun.curMana), StaticDataCenter::GetMana(battleRun.maxMana)};
   if (!mana_.Is(mana)) return;
   energyText->SetText(Str(mana.first, "/", mana.second));
   mana.first >= mana.second ? fullEffect->Play() : fullEffect->Stop();

@@ -1,6 +1,6 @@
 #pragma once
+#include "battle/level/battle_run.h"
 #include "battle/level/box_manager.h"
-#include "battle/level/wave_spawn.h"
 #include "engine/hook.h"
 #include "scene/game_state.h"
 #include "scene/level_manager.h"
@@ -19,16 +19,6 @@ struct GC_War_End_Msg;
 struct HeroAttributeBean;
 struct SkillEffectTemplateVO;
 struct TowerHeroData;
-
-// What a level makes of its monsters' attributes, in hundredths.
-struct EnemyRatio {
-  int hp = 100, attack = 100, armor = 100, magicResistance = 100;
-  void ScaleBy(const EnemyRatio& by, int whole = 100) {
-    hp = hp * by.hp / whole, attack = attack * by.attack / whole;
-    armor = armor * by.armor / whole, magicResistance = magicResistance * by.magicResistance / whole;
-  }
-  void ScaleBy(int part, int whole) { ScaleBy({part, part, part, part}, whole); }
-};
 
 enum class EBattleState { NONE, INIT, ANIMATION, FORMATIONS, PREPARING, FIGHTING, END };
 
@@ -65,7 +55,6 @@ class LevelManagerBattle : public LevelManagerBase {
   void Restart();
   void StopLevel();
   void WinLose(bool isWin);
-  static inline bool isBattleWin = false;
   static constexpr int newbieWave = 100001;  // a new player's first fight
   // What the server made of the report. It is shown when the end of the fight has been.
   static void OnReceivePveBattleRecord(const GC_War_End_Msg& msg);
@@ -81,24 +70,15 @@ class LevelManagerBattle : public LevelManagerBase {
   static inline Hook<void(int value)> reportDaily;  // of what it was worth
   int DailyValue() const;                           // the score so far, or the hit points that are left, in ten-thousandths
 
-  // Where a kind of battle shows its result on a screen of its own; its feature enters it.
-  static inline std::map<Main::BattleType, void (*)(const GC_War_End_Msg& result)> resultScreens;
-
-  static inline std::optional<BattleNormalSetVO> waveData;  // of this fight: it may change in it
-  WaveSpawn waveSpawn;
-  float battleTime = 0, limitTime = 0;  // seconds; no limit: 0
-  int enemySpawnedNum = 0, enemyKilledNum = 0, enemyDiedNum = 0;
   static inline std::vector<Handle<TowerCtrl>> towerCtrlList;
 
   // What pays for heroes on posts, and what pays for their skills; mana in ten-thousandths.
-  static inline int heroRes = 0, curMana = 0, maxMana = 0;
   bool ChangeRes(int value);  // false when it doesn't suffice
   static void ChangeMana(int mana);
   int SpawnNow();      // calls the next monsters, and pays for the time that was left
   bool HeroLevelUp();  // of the selected post
 
   // Actors.
-  static inline EnemyRatio enemyRatio;
   static Ptr<HeroAttributeBean> FindHero(int64_t playerKey, int64_t heroKey, int heroId);
   static int HeroAttack(const HeroAttributeBean& hero);
   HeroAI* SendHero(TowerCtrl& tower, int64_t roleKey, int heroID, int64_t heroKey);  // null when it can't be paid
@@ -114,35 +94,31 @@ class LevelManagerBattle : public LevelManagerBase {
   void ChangeTeam(ActorAIBase& actor, bool change);
   bool IsMonsterCloseToEnd(float dist) const;
   void ReportDamage(const HeroAI& hero, float damage);
-  std::map<int64_t, float> totalDamageDic;  // by hero
 
   // Who is defended or escorted, what can be touched on the field, and the treasure boxes.
   Handle<NpcAI> npcAI;
   std::vector<Handle<InteractiveAI>> interactiveList;
   BoxManager boxManager;
-  int boxScore = 0;
   void ObtainBox(glm::vec3 at, int value);  // enough of them win a level of boxes
 
   // The boss whose bar is shown. While one dies, time runs slowly.
   static constexpr float BOSS_DIE_SLOW_SCALE = 0.5f, BOSS_DIE_SLOW_TIME = 1;
-  static inline Handle<MonsterAI> curBossAI;
   static bool ShowBossInfo();
   static void BossDie(MonsterAI& boss);
   static void BossDieEffect(bool active);
 
   // A hero's great skill: everybody else holds still.
-  static inline bool inCastSkillScreenEffect = false;
   void CastSkillScreenEffects(ActorAIBase& myActor, bool show);
 
   void RefreshTowerShow();
 
  protected:
+  virtual void BeginRun();    // a new fight, or the same one again
   virtual void SendReport();  // of the end, to whom it concerns
 
  private:
   void PreloadModel(int model);
   std::vector<Ptr<const Asset>> models_;  // of all who may come: nobody is waited for in the fight
-  void InitWaveData();
   void UpdateOpening();
   void EndOpening();
   void StartBattle();
@@ -152,10 +128,6 @@ class LevelManagerBattle : public LevelManagerBase {
   SceneObject* MakeActor(const char* name, SceneObject* parent);
 
   float openingTime_ = 0;  // seconds that are left of it
-  float autoAddResTime_ = 0, manaRecverTimer_ = 0, speedUpManaRecverTimer_ = 0;
-  Row<RestoreMpVO> speedUpManaRecover_;
-  double battleStarted_ = 0;
   bool isRestart_ = false;
-  int bossesDying_ = 0;
   int music_ = 0;
 };

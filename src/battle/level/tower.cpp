@@ -33,7 +33,7 @@ void TowerCtrl::UpdateTowerShow() {
     plus->Owner().position.y = 10;
   }
   base_->Owner().SetActive(towerID >= 0);
-  bool waits = !isLockOrHide && !myHero && LevelTowerHero::canSendInHero &&
+  bool waits = !isLockOrHide && !myHero && battleRun.canSendInHero &&
                LevelTowerHero::HeroCountOnTower() < LevelTowerHero::HeroCountLimit();
   bool isSelected = selectedTower == Handle(this);
   constexpr Color bare{0.75f, 0.72f, 0.65f, 0.7f};
@@ -57,7 +57,7 @@ void TowerCtrl::SetHero(HeroAI* hero) {
 
 void TowerCtrl::SelectTower(bool sel) {
   // Whoever is guided isn't led to a choice that can't be paid.
-  if (sel && !myHero && RoleDataCenter::isGuided() && ArenaDataCenter::GetMinSendHeroRes() > LevelManagerBattle::heroRes) return;
+  if (sel && !myHero && RoleDataCenter::isGuided() && ArenaDataCenter::GetMinSendHeroRes() > battleRun.heroRes) return;
   isSettingGuardPos = false;
   if (sel)
     selectedTower = this;

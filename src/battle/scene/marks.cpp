@@ -15,5 +15,5 @@ void TriggerMark::Step() {
   auto* level = LevelManagerBattle::instance.Get();
   bool isHere = LevelManagerBattle::IsFighting() && level->npcAI && level->npcAI->IsOnPosition(Owner().WorldPosition());
   if (!LevelManagerBattle::IsFighting()) isSetOff_ = false;
-  if (isHere && !std::exchange(isSetOff_, true)) level->waveSpawn.SpawnNow();
+  if (isHere && !std::exchange(isSetOff_, true)) battleRun.waveSpawn.SpawnNow();
 }

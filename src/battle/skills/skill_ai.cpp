@@ -42,7 +42,7 @@ void SkillAIHero::InitSkillData(ActorAIBase& actor) {
     auto skill = hero->isLevelUp ? SkillTemplateVODataCenter::GetTemplateVO(id) : nullptr;
     return skill && skill->pveUpgradeSkillId != 0 ? skill->pveUpgradeSkillId : id;
   };
-  int cdModifier = LevelManagerBattle::waveData ? LevelManagerBattle::waveData->activeSkillCD : 0;
+  int cdModifier = battleRun.waveData ? battleRun.waveData.activeSkillCD : 0;
   float left = skill1 ? skill1->CDTime : 0;
   SetSkills(HeroDataCenter::GetSkillIDByHeroLv(row->skill[0], level), {known(1), known(2), known(3)}, cdModifier);
   if (skill1 && hero->isLevelUp) skill1->CDTime = left;

@@ -82,7 +82,7 @@ class NewMonsterButtons : public Component {
   static std::string Met(int monster) { return Str("MetMonster", monster); }
   void Refresh() {
     waiting_.clear();
-    if (auto& wave = LevelManagerBattle::waveData)
+    if (auto& wave = battleRun.waveData)
       for (int monster : wave->newMonsterID)
         if (PlayerPreferEntries::GetInt(Met(monster), 0) == 0) waiting_.push_back(monster);
     for (size_t i = 0; i < buttons.size(); ++i) {

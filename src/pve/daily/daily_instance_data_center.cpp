@@ -12,6 +12,7 @@
 #include "net/data_bus.h"
 #include "player/role_data_center.h"
 #include "pve/daily/ids.h"
+#include "scene/game_state.h"
 #include "staticdata/battle/campaign.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/gear/drops.h"
@@ -43,8 +44,9 @@ void GC_WarDaily_ChallengeTimes(const GC_WarDaily_ChallengeTimes_Msg& told) {
   DynamicDataCenter::ReceiveData(EmDataType::DAILY_INSTANCE_CHALLEGE_TIME, told);
 }
 // The way into the fight is free.
+const FightKind dailyFight{.battleType = Main::DAILY_BATTLE, .hasOwnLineup = true};
 void GC_WarDaily_Challenge() {
-  if (daily->curInstance) Main::StartBattleScene(Main::DAILY_BATTLE, daily->curInstance->battleID);
+  if (daily->curInstance) Main::StartBattleScene(dailyFight, daily->curInstance->battleID);
 }
 void GC_WarDaily_Show_Hero(const GC_WarDaily_Show_Hero_Msg& told) {
   daily->posts.clear();
