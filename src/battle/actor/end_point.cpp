@@ -17,7 +17,6 @@ void EndPointAI::Init(int endPointId) {
 }
 void EndPointAI::InitData(int actorId) {
   ActorAIBase::InitData(actorId);
-  auto& wave = battleRun.waveData;
   actorInfo.myId = actorInfoBackUp.myId = actorId;
   actorInfo.curHp = battleRun.heart, actorInfo.maxHp = battleRun.maxHeart;
   actorHeight = 500;

@@ -21,8 +21,6 @@ class UIBattlePostedPanel : public Component {
   void OnTaskBtnClick();
   void OnStarBtnClick();
 
-  // What is fought for, and its wave, where it is no level of the campaign; installed by the feature.
-
  private:
   std::vector<Handle<UIHeroTitle>> titles_;
 };

@@ -51,7 +51,6 @@ void UIBattleLevelPanel::ShowBoss() {
   bossInfo->SetBossHp(boss->actorInfo.hpPer1());
 }
 void UIBattleLevelPanel::ShowTime() {
-  auto& level = *LevelManagerBattle::instance;
   bool isLimited = battleRun.limitTime > 0 && LevelManagerBattle::IsFighting(), isElite = Main::isXtreme == Main::ELITE;
   goLimitTime->SetActive(isLimited);
   starProgress->Owner().SetActive(isLimited && isElite);

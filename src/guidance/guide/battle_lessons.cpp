@@ -82,9 +82,8 @@ class NewMonsterButtons : public Component {
   static std::string Met(int monster) { return Str("MetMonster", monster); }
   void Refresh() {
     waiting_.clear();
-    if (auto& wave = battleRun.waveData)
-      for (int monster : wave->newMonsterID)
-        if (PlayerPreferEntries::GetInt(Met(monster), 0) == 0) waiting_.push_back(monster);
+    for (int monster : battleRun.waveData.newMonsterID)
+      if (PlayerPreferEntries::GetInt(Met(monster), 0) == 0) waiting_.push_back(monster);
     for (size_t i = 0; i < buttons.size(); ++i) {
       auto monster = i < waiting_.size() ? MonsterTemplateVODataCenter::GetTemplateVO(waiting_[i]) : nullptr;
       buttons[i]->Owner().Parent()->SetActive(bool(monster));
