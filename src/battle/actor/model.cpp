@@ -64,6 +64,7 @@ void ActorAIBase::UpdateHpSlider() {
   auto& info = actorInfo;
   bool isWounded = info.curHp < info.maxHp;
   if (!IsAvaliable() || (!isBoss && !isWounded)) return HpSliderMgr::HideBattleHpSlider(Owner());
-  auto type = isBoss ? ESliderType::SliderBossHp : isCampHero ? ESliderType::SliderHeroHp : ESliderType::SliderEnemyHp;
+  if (isBoss) return HpSliderMgr::ShowBossHpSlider(Owner(), info.hpPer1(), actorHeight, info.name);
+  auto type = isCampHero ? ESliderType::SliderHeroHp : ESliderType::SliderEnemyHp;
   HpSliderMgr::ShowHpSlider(Owner(), info.hpPer1(), actorHeight, type);
 }

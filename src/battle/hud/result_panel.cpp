@@ -21,7 +21,8 @@
 
 COMPONENT(FbJieSuanUIpanel, UIPanelCtrlBase, OnDmgRankBtn);
 COMPONENT(FbJieSuanWinUIPanel, Component, OnBtnReturnToCityClicked, OnBtnRefightClicked, OnBtnDrawAwardClick, OnBestSellClick);
-COMPONENT(FbJieSuanLoseUIPanel, Component, OnClickNextBtn, OnClickPrevBtn, OnBtnRefightClicked, OnBtnReturnToCityClicked);
+COMPONENT(FbJieSuanLoseUIPanel, Component, OnDrag, OnDragEnd, OnClickNextBtn, OnClickPrevBtn, OnBtnRefightClicked,
+          OnBtnReturnToCityClicked);
 COMPONENT(FbJieSuanLoseStongerCtrl, Component, OnClickTemp, OnClickOrigin);
 PANEL(FbJieSuanUIpanel, UIPanelDefine::FbJieSuanUIpanel);
 
@@ -29,6 +30,12 @@ using NorvikLocalization::Get;
 constexpr int newbieWave = LevelManagerBattle::newbieWave, firstWave = 10101;
 
 void FbJieSuanUIpanel::_OnOpen(const Args& args) {
+  if (!args.Has<GC_War_End_Msg>(0)) {
+    Log::Error(args.empty() ? "params error" : " Data is not GC_War_End_Msg !");
+    winPanel->Owner().SetActive(false);
+    losePanel->Owner().SetActive(false);
+    return TellGuide(EmGuideEvent::BattleAccount, Main::waveID);
+  }
   auto msg = args.Get<GC_War_End_Msg>(0);
   bool isWon = msg.win == 1;
   AudioMgr::PlayBackGround(isWon ? AudioMgr::SOUND_WIN : AudioMgr::SOUND_LOSE, false);
@@ -50,7 +57,7 @@ void FbJieSuanWinUIPanel::SetInfo(const GC_War_End_Msg& msg) {
   resultMsg_ = msg;
   for (auto& icon : awardCtrlArray) icon->Owner().SetActive(false);
   for (auto* hidden : {secondShowBgs.Get(), &awardGrid->Owner(), &lblNotGetExtraAward->Owner(), howToGet3StarTip.Get(),
-                       &backBtnAnimation->Owner(), &refightBtnAnimation->Owner(), &drawBtnAnimation->Owner()})
+                       jifengObj.Get(), &backBtnAnimation->Owner(), &refightBtnAnimation->Owner(), &drawBtnAnimation->Owner()})
     hidden->SetActive(false);
   auto wave = Main::battleType == Main::NORMAL_BATTLE ? StaticDataCenter::GetBattleNormalTemplate(msg.waveId) : nullptr;
   int times = wave ? rewardMultiplier(*wave) : 1;
@@ -62,6 +69,11 @@ void FbJieSuanWinUIPanel::SetInfo(const GC_War_End_Msg& msg) {
 }
 Routine FbJieSuanWinUIPanel::Show() {
   constexpr float apart = 0.3f;
+  if (auto score = Score()) {
+    lblJifen->SetText(Str(*score));
+    jifengObj->SetActive(true);
+    co_return ShowButtons();
+  }
   secondShowBgs->SetActive(true);
   UIAnimCenter::StartAnim(this, secondShowBgs, CurveMethod::Scale_Appear, apart);
   co_await Seconds(apart);
@@ -73,8 +85,17 @@ Routine FbJieSuanWinUIPanel::Show() {
     co_await Until([] { return !UIPanelManagerLocal::instance->IsPanelOpen(UIPanelDefine::UIHeroComposePanel); });
   }
   ShowThreeStarTip();
+  ShowButtons();
+}
+std::optional<int> FbJieSuanWinUIPanel::Score() const {
+  auto& lists = resultMsg_.RewardsList;
+  bool isAlone = lists.size() == 1 && lists[0].rewardDataList.size() == 1 &&
+                 lists[0].rewardDataList[0].rewardKind == ItemKinds::WarHighestJiFen;
+  return isAlone ? std::optional(static_cast<int>(lists[0].rewardDataList[0].rewardCount)) : std::nullopt;
+}
+void FbJieSuanWinUIPanel::ShowButtons() {
   bool isTeamFight = Main::IsInTeamFightingPveBattle();
-  if (isTeamFight && hasDraw()) co_return drawBtnAnimation->Play();
+  if (isTeamFight && hasDraw()) return drawBtnAnimation->Play();
   backBtnAnimation->Play();
   if (!isTeamFight && Main::waveID != newbieWave) refightBtnAnimation->Play();
 }
@@ -143,6 +164,11 @@ void FbJieSuanLoseUIPanel::Select(int step) {
   index_ = (index_ + failureList_.size() + static_cast<size_t>(step)) % failureList_.size();
   titleTips->Owner().SetActive(index_ == 0);
   stronger->SetInfo(failureList_[index_]);
+}
+void FbJieSuanLoseUIPanel::OnDragEnd() {
+  constexpr float enough = 80;
+  float way = std::exchange(swiped_, 0.f);
+  if (std::abs(way) > enough) Select(way < 0 ? 1 : -1);
 }
 // The three ways come first. Then one hint that a rule has for this loss, or some others at random.
 void FbJieSuanLoseUIPanel::InitFailureList(int loseTimes) {

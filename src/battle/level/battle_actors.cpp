@@ -6,6 +6,7 @@
 #include "battle/actor/scene_actors.h"
 #include "battle/actor/summon.h"
 #include "battle/hud/bubbling.h"
+#include "battle/hud/dynamic_panel.h"
 #include "battle/hud/level_panel.h"
 #include "battle/hud/skill_bar.h"
 #include "battle/ids.h"
@@ -65,7 +66,10 @@ void LevelManagerBattle::ClearHero(TowerCtrl& tower) {
   auto* hero = tower.myHero.Get();
   if (!hero) return;
   int back = hero->GetHeroSellGold();
-  if (auto* entered = LevelTowerHero::FindHero(hero->playerKey, hero->heroKey)) entered->hpLeft = hero->actorInfo.curHp;
+  if (auto* entered = LevelTowerHero::FindHero(hero->playerKey, hero->heroKey)) {
+    entered->hpLeft = hero->actorInfo.curHp;
+    entered->isDead = hero->actorInfo.curHp <= 0;
+  }
   hero->Release();
   for (auto* side : {&heroList, &monsterList}) std::erase(*side, Handle<ActorAIBase>(hero));  // it may have been tempted over
   Destroy(&hero->Owner());
@@ -86,12 +90,15 @@ void LevelManagerBattle::GetMainFilesToBeDownload() {
     interactiveList.emplace_back(mark->Owner().GetOrAdd<InteractiveAI>());
     interactiveList.back()->Init(mark->id);
   }
-  if (auto* mark = levelInfo()->Owner().GetBelow<NpcMark>()) {
-    npcAI = MakeActor("Npc", &mark->Owner())->Add<NpcAI>();
-    heroList.push_back(npcAI);
-    npcAI->Init(battleRun.waveData.defenseModeNPC > 0 ? battleRun.waveData.defenseModeNPC : mark->id, mark->pathId);
-  }
+  CreateNpc();
   boxManager.Init(levelInfo()->Owner(), Main::waveID);
+}
+void LevelManagerBattle::CreateNpc() {
+  auto* mark = levelInfo()->Owner().GetBelow<NpcMark>();
+  if (!mark) return;
+  npcAI = MakeActor("Npc", &mark->Owner())->Add<NpcAI>();
+  heroList.push_back(npcAI);
+  npcAI->Init(battleRun.waveData.defenseModeNPC > 0 ? battleRun.waveData.defenseModeNPC : mark->id, mark->pathId);
 }
 void LevelManagerBattle::PreloadModel(int model) {
   AssetBundleLoader::LoadAsset(InstanceMarkManager::GetAssetBundleNameByResourseId(model, false),
@@ -135,6 +142,10 @@ void LevelManagerBattle::CreateSummon(const SkillEffectTemplateVO& effect, glm::
   if (!monster) return;
   monster->summoner = carrier;
   if (effect.type == SkillEffectPoint::SummonShow) monster->ChangeState(ActorStatus::Hang);
+}
+TowerCtrl* LevelManagerBattle::GetTowerByHeroKey(int64_t heroKey) {
+  auto has = std::ranges::find_if(towerCtrlList, [=](auto& tower) { return tower->myHero && tower->myHero->heroKey == heroKey; });
+  return has == towerCtrlList.end() ? nullptr : has->Get();
 }
 void LevelManagerBattle::DestroyMonster(ActorAIBase& monster) {
   std::erase(instance->monsterList, Handle(&monster));

@@ -27,6 +27,7 @@ struct TowerHeroData {
   int64_t xyKey = 0;   // under which its post is kept; 0: it isn't
   int64_t hpLeft = 0;  // of one that was taken off its post alive: another post doesn't heal it
   bool isFree = true;
+  bool isDead = false;     // fell in this fight, and stays away
   bool isTuiJian = false;  // recommended for the selected post
   bool IsLent() const;     // for this fight alone
 };
@@ -48,6 +49,7 @@ struct BattleRun {
   int heroRes = 0, curMana = 0, maxMana = 0;
   int heart = 10, maxHeart = 10;  // of all end points together
   int boxScore = 0;
+  bool isFirstPlay = false;  // the player is new to this wave
 
   float battleTime = 0, limitTime = 0;  // seconds; no limit: 0
   float autoAddResTime = 0, manaRecverTimer = 0, speedUpManaRecverTimer = 0;

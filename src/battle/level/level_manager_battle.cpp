@@ -16,13 +16,16 @@
 #include "battle/level/tower.h"
 #include "battle/path/pathfinding_center.h"
 #include "battle/scene/auto_fade.h"
+#include "battle/scene/camera_shake.h"
 #include "battle/war_messages.h"
 #include "core/analytics.h"
 #include "core/common_define.h"
 #include "core/keys.h"
 #include "engine/clock.h"
+#include "engine/preferences.h"
 #include "engine/random.h"
 #include "net/data_bus.h"
+#include "player/role_data_center.h"
 #include "scene/background_drag.h"
 #include "scene/game_state.h"
 #include "scene/guide_event.h"
@@ -49,6 +52,7 @@ void LevelManagerBattle::InitializeLevel() {
   BeginRun();
   openingTime_ = StaticDataCenter::GetTime(battleRun.waveData.cgTime);
   if (openingTime_ < 1) openingTime_ = 0;
+  shakeTime_ = openingTime_ > 0 ? 1 : 0;
   battleSceneState = INIT;
 }
 void LevelManagerBattle::BeginRun() {
@@ -71,7 +75,15 @@ void LevelManagerBattle::BeginRun() {
   WaveRecord::Init(Main::levelID, Main::waveID);
   AutoSendHeroToBattle::Init(Main::waveID);
 }
+static bool IsFirstPlay() {
+  constexpr const char* isPlayed = "IsNewNormalWavePlayed";
+  if (Main::waveID == LevelManagerBattle::newbieWave) return true;
+  if (Main::waveID != RoleDataCenter::War().maxWave || Preferences::GetInt(isPlayed, -1) == 1) return false;
+  Preferences::SetInt(isPlayed, 1);
+  return true;
+}
 void LevelManagerBattle::InitLevelAttData() {
+  battleRun.isFirstPlay = IsFirstPlay();
   auto& level = levelInfo()->Owner();
   level.GetOrAdd<PathfindingCenter>();
   towerCtrlList.clear();
@@ -107,6 +119,8 @@ void LevelManagerBattle::UpdateOpening() {
   if (openingTime_ <= 0) return;
   constexpr float cover = 0.5f, clear = 0.1f;
   openingTime_ -= Clock::DeltaTime();
+  if (shakeTime_ > 0 && (shakeTime_ -= Clock::DeltaTime()) <= 0)
+    CameraMoveEffect::ShakeCamera(CameraMoveEffect::UpDown, 5, 20000, 40);
   static auto& field = UIScreenBackgroundDrag::instance;
   float whole = StaticDataCenter::GetTime(battleRun.waveData.cgTime), part = glm::smoothstep(0.f, 0.8f, 1 - openingTime_ / whole);
   if (field) field->SetCameraPos({field->Reach().x * (1 - 2 * part), 0});
@@ -119,8 +133,15 @@ void LevelManagerBattle::UpdateOpening() {
 void LevelManagerBattle::EndOpening() {
   if (battleSceneState != ANIMATION) return;
   battleSceneState = FORMATIONS;
-  if (UIBattlePanel::instance) UIBattlePanel::instance->Owner().SetActive(true);
   tryOpenDialog(Main::waveID, EmDialogueType::animEndDlg, 0);
+  AutoStartBattale();
+}
+void LevelManagerBattle::AutoStartBattale() {
+  constexpr int frames = 5;
+  if (Main::waveID == newbieWave)
+    autoStartBattle_ = frames;
+  else if (UIBattlePanel::instance)
+    UIBattlePanel::instance->Owner().SetActive(true);
 }
 
 // The fight.
@@ -156,7 +177,10 @@ void LevelManagerBattle::StartBattle() {
 }
 void LevelManagerBattle::Step() {
   if (battleSceneState == ANIMATION) UpdateOpening();
-  if (battleSceneState == FORMATIONS) PathfindingCenter::UpdateShowPathLine();
+  if (battleSceneState == FORMATIONS) {
+    PathfindingCenter::UpdateShowPathLine();
+    if (autoStartBattle_ > 0 && --autoStartBattle_ == 0 && UIBattlePanel::instance) UIBattlePanel::instance->StartFight();
+  }
   if (battleSceneState == PREPARING)
     StartBattle();
   else if (battleSceneState == FIGHTING && !battleRun.inCastSkillScreenEffect)
@@ -311,8 +335,13 @@ void LevelManagerBattle::Restart() {
   battleSceneState = FORMATIONS;
   EffectPoolManager::StopAllEffect();
   while (!monsterList.empty()) DestroyMonster(*monsterList.front());
-  for (auto& tower : towerCtrlList) ClearHero(*tower), tower->InitTower();
+  for (auto& tower : towerCtrlList) {
+    ClearHero(*tower);
+    tower->InitTower();
+  }
+  while (!heroList.empty()) DestroyMonster(*heroList.front());  // who was called, was escorted, or came over
   BeginRun();
+  CreateNpc();
   for (auto& endPoint : endPointList) endPoint->Init(endPoint->actorInfo.myId);
   for (auto& thing : interactiveList) thing->Init(thing->actorInfo.myId);
   boxManager.Release();

@@ -15,6 +15,7 @@ class MonsterAI;
 class NpcAI;
 class SkillAIHero;
 class TowerCtrl;
+struct BeginnersGuideTemplateVO;
 struct GC_War_End_Msg;
 struct HeroAttributeBean;
 struct SkillEffectTemplateVO;
@@ -52,6 +53,7 @@ class LevelManagerBattle : public LevelManagerBase {
   void StartPrepare();  // the player is ready
   static void WhenBattleEffectFinished();
   void Step() override;
+  void AutoStartBattale();  // what came before the fight has been seen: a new player's first one begins by itself
   void Restart();
   void StopLevel();
   void WinLose(bool isWin);
@@ -68,7 +70,9 @@ class LevelManagerBattle : public LevelManagerBase {
   static inline Hook<void()> endNewbieWave;
   static inline Hook<void(int wave)> monstersCome;  // the row's waveID * 100 and the number of the wave in it
   static inline Hook<void(int value)> reportDaily;  // of what it was worth
-  int DailyValue() const;                           // the score so far, or the hit points that are left, in ten-thousandths
+  // The step that the beginners' guide shows now, or the one behind it; none while it shows none.
+  static inline Hook<Row<BeginnersGuideTemplateVO>(bool next)> guideStep;
+  int DailyValue() const;  // the score so far, or the hit points that are left, in ten-thousandths
 
   static inline std::vector<Handle<TowerCtrl>> towerCtrlList;
 
@@ -83,6 +87,9 @@ class LevelManagerBattle : public LevelManagerBase {
   static int HeroAttack(const HeroAttributeBean& hero);
   HeroAI* SendHero(TowerCtrl& tower, int64_t roleKey, int heroID, int64_t heroKey);  // null when it can't be paid
   void ClearHero(TowerCtrl& tower);
+  static TowerCtrl* GetTowerByHeroKey(int64_t heroKey);  // null: it isn't posted
+  bool CheckIfHasEnemy(int monsterId) const { return GetEnemyById(monsterId) != nullptr; }
+  void CreateNpc();
   int HeroNumOnTower() const;
   MonsterAI* CreateMonster(int monsterId, int pathID, float pathDist, glm::vec3 posBirth, int birthTime);
   void CreateSummon(const SkillEffectTemplateVO& effect, glm::vec3 posBirth, ActorAIBase& summoner);
@@ -127,7 +134,8 @@ class LevelManagerBattle : public LevelManagerBase {
   void SendBattleRecord();
   SceneObject* MakeActor(const char* name, SceneObject* parent);
 
-  float openingTime_ = 0;  // seconds that are left of it
+  float openingTime_ = 0, shakeTime_ = 0;  // seconds that are left of it, and until it shakes the view
+  int autoStartBattle_ = 0;                // frames until the fight begins by itself; 0: it doesn't
   bool isRestart_ = false;
   int music_ = 0;
 };

@@ -1,6 +1,7 @@
 #include "battle/level/level_tower_hero.h"
 
 #include "battle/actor/hero.h"
+#include "battle/hud/hero_list.h"
 #include "battle/level/level_manager_battle.h"
 #include "battle/level/tower.h"
 #include "core/per_player.h"
@@ -33,6 +34,7 @@ bool IsOnTower(const TowerHeroData& hero) {
 void RefreshFreeHeros() {
   for (auto& hero : LevelTowerHero::heroList) hero.isFree = !IsOnTower(hero);
   LevelManagerBattle::instance->RefreshTowerShow();
+  UIBattleHeroList::RefreshHeroGrid();
 }
 
 void Keep(const TowerCtrl& tower, int64_t xyKey) {
@@ -76,6 +78,8 @@ TowerHeroData* LevelTowerHero::FindHero(int64_t roleKey, int64_t heroKey) {
   return hero == heroList.end() ? nullptr : &*hero;
 }
 bool LevelTowerHero::HeroIn(TowerCtrl& tower, const TowerHeroData& hero) {
+  auto* known = FindHero(hero.roleKey, hero.heroBean->key);
+  if (known && known->isDead) return false;
   auto& level = *LevelManagerBattle::instance;
   level.ClearHero(tower);
   bool isIn = level.SendHero(tower, hero.roleKey, hero.heroBean->heroId, hero.heroBean->key);
@@ -101,8 +105,9 @@ void LevelTowerHero::SetRecommendHero(int heroType) {
   }
 }
 void LevelTowerHero::CheckCanSendInHero() {
-  battleRun.canSendInHero = std::any_of(heroList.begin(), heroList.end(),
-                                        [](auto& hero) { return hero.isFree && hero.heroTemp->buildRes <= battleRun.heroRes; });
+  battleRun.canSendInHero = std::any_of(heroList.begin(), heroList.end(), [](auto& hero) {
+    return hero.isFree && !hero.isDead && hero.heroTemp->buildRes <= battleRun.heroRes;
+  });
 }
 int LevelTowerHero::HeroCountLimit() { return battleRun.waveData.heroCountLimit; }
 int LevelTowerHero::HeroCountOnTower() {

@@ -1,7 +1,7 @@
 #include "battle/skills/skill.h"
 
 #include "battle/actor/actor.h"
-#include "battle/hud/battle_tips.h"
+#include "battle/hud/dynamic_panel.h"
 #include "battle/hud/skill_bar.h"
 #include "battle/level/level_manager_battle.h"
 #include "core/localization.h"
@@ -155,7 +155,7 @@ bool SkillManager::UpdateSkill(float cdSpeed) {
   if (wasPlaying_ && !plays && skillType == SkillType::Active) {
     int total = 0;
     for (auto& effect : effects) total += effect ? effect->skillTotalDamage : 0;
-    if (total > 0) BattleTipsMgr::ShowTotalDamage(effects[0] ? effects[0]->posTarget : myActor_->Position(), total);
+    if (total > 0) UIBattleDynamicPanel::ShowBattleTips(total, effects[0] ? effects[0]->posTarget : myActor_->Position());
   }
   return wasPlaying_ = plays;
 }

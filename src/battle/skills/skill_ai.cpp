@@ -1,8 +1,8 @@
 #include "battle/skills/skill_ai.h"
 
 #include "battle/actor/hero.h"
-#include "battle/hud/battle_tips.h"
 #include "battle/hud/bubbling.h"
+#include "battle/hud/dynamic_panel.h"
 #include "battle/level/level_manager_battle.h"
 #include "battle/skills/projectile.h"
 #include "core/localization.h"
@@ -119,7 +119,7 @@ bool SkillAIBase::PlayActiveSkill(glm::vec3 pos) {
     if (passive) passive->Interrupt();
   if (auto* hero = dynamic_cast<HeroAI*>(myActor.Get()))
     BubblingMgr::StartShowBubbling(BubbleDialogueOpenEvent::PlaySkill, Main::waveID, hero->heroTemp->heroID);
-  BattleTipsMgr::ShowSkillName(*myActor, NorvikLocalization::Get(skill1->skillTemp->nameId));
+  UIBattleDynamicPanel::ShowSkillName(*myActor, NorvikLocalization::Get(skill1->skillTemp->nameId));
   PlayCastSound(*skill1->skillCtrlTemp);
   myActor->CastSkill(AniType::JiNeng01, *skill1);
   return true;

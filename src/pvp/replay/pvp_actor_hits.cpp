@@ -37,7 +37,9 @@ void PvpActorAI::PlayHurt(int type, Change change, int effectId, bool lastHit, b
   }
   if (change.cure != 0) BattleTipsMgr::ShowCure(at, change.cure), PlayHealEffect(effectId);
   if (change.damage != 0) {
-    if (is(IS_CRIT))
+    if (is(IS_CRIT) && is(IS_BLOCK))
+      BattleTipsMgr::ShowCritAndBlock(at, change.damage);
+    else if (is(IS_CRIT))
       BattleTipsMgr::ShowCrit(at, change.damage);
     else if (is(IS_BLOCK))
       BattleTipsMgr::ShowParry(at, change.damage);
