@@ -2,6 +2,7 @@
 
 #include "battle/hud/battle_tips.h"
 #include "battle/hud/bubbling.h"
+#include "battle/hud/dynamic_panel.h"
 #include "battle/level/input_manager.h"
 #include "battle/level/level_manager_battle.h"
 #include "battle/level/level_tower_hero.h"
@@ -98,7 +99,7 @@ void HeroAI::InitAtt() {
     if (towerCtrl) {
       SetGuardPosition(towerCtrl->LoadGuardPos());
       auto way = guardPosition - towerPos;
-      if (way.x != 0 || way.z != 0) guardAngle = glm::degrees(std::atan2(way.x, way.z));
+      if (way.x != 0 && way.z != 0) guardAngle = glm::degrees(std::atan2(way.x, way.z));
     }
     if (playerKey == 0) LevelUp();
   }
@@ -131,14 +132,23 @@ void HeroAI::StepFrame() {
   auto* skill = skillAI ? skillAI->skill1.get() : nullptr;
   bool isReady = skill && skill->CDTime <= 0 && canUpdate && IsAlive() && LevelManagerBattle::IsFighting();
   if (isReady && !readyEffect_) readyEffect_ = EffectController::PlayEffect(skillReady, this, EffectPlayType::RELEASE);
-  if (isReady || !readyEffect_) return;
+  if (!readyEffect_) return;
+  if (isReady) return readyEffect_->Owner().SetWorldPosition(Position());
   readyEffect_->Stop();
   readyEffect_ = nullptr;
 }
 
 void HeroAI::Clear() {
   if (isInSkillCastScreenEffect_) EndScreenEffect();  // sold meanwhile: the others would wait for ever
+  StopEffects();
+  UIBattleDynamicPanel::HideHeroSkillIcon(*this);
   ActorAIBase::Clear();
+}
+void HeroAI::StopEffects() {
+  for (auto* effect : {&readyEffect_, &graveEffect_}) {
+    if (*effect) (*effect)->Stop();
+    *effect = nullptr;
+  }
 }
 
 // Raising and selling it.
@@ -258,7 +268,6 @@ void HeroAI::UpdateMove() {
   if (!MoveByPathFinding()) return;
   if (towerCtrl) towerCtrl->HideHeroFlagDelay();
   ChangeState(ActorStatus::Idle);
-  if (LevelManagerBattle::IsFormation()) FaceToAngle(guardAngle);
 }
 void HeroAI::QuitMove() { isMeleeCanLock = true; }
 void HeroAI::EnterAssault() { actorAnim->PlayAni(AniType::PaoBu01); }
@@ -332,7 +341,7 @@ void HeroAI::EnterDie() {
   PlayFor(AniType::SiWang01);
   AudioMgr::PlaySound(heroSkillTemp->siwang);
   Clear();
-  readyEffect_ = nullptr;
+  if (skillAI && skillAI->skill1) skillAI->skill1->StartSkillCD();
   if (towerCtrl) towerCtrl->HideHeroFlagDelay();
 }
 void HeroAI::UpdateDie() {
@@ -353,8 +362,7 @@ void HeroAI::UpdateGrave() {
 }
 void HeroAI::QuitGrave() {
   isReborn = true;
-  if (graveEffect_) graveEffect_->Stop();
-  graveEffect_ = nullptr;
+  StopEffects();
 }
 void HeroAI::HeroDieOutTower() {
   if (towerCtrl && LevelManagerBattle::IsFighting()) LevelTowerHero::HeroOut(*towerCtrl);

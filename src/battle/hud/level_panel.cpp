@@ -24,7 +24,7 @@ void UIStarProgress::SetProgress(float left) {
 
 void UIBattleLevelPanel::OnCreate() {
   instance = this;
-  scoreFlyBallManager->onHit = [this](int score) { score_ = std::max(score_, score); };
+  scoreFlyBallManager->onHit = [this](int score) { score_ = score; };
 }
 void UIBattleLevelPanel::Step() {
   if (!LevelManagerBattle::instance) return;

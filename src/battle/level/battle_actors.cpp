@@ -57,7 +57,6 @@ HeroAI* LevelManagerBattle::SendHero(TowerCtrl& tower, int64_t roleKey, int hero
     AudioMgr::PlaySound(hero->heroSkillTemp->chusheng);
     EffectController::PlayEffectRelease(row->buildEffect > 0 ? row->buildEffect : CommonDefine::EFFECT_HERO_BIRTH,
                                         tower.Owner().WorldPosition());
-    ++battleRun.report.stationedNum;
     BubblingMgr::StartShowBubbling(BubbleDialogueOpenEvent::SendBattle, Main::waveID, heroID);
   }
   return hero;

@@ -54,7 +54,6 @@ static void Send(const GMTemplateVO& row) {
   for (auto& tower : LevelManagerBattle::towerCtrlList)
     if (tower->towerID == row.towerID && !tower->myHero) {
       tower->isLockOrHide = false;  // whoever comes opens the post
-      if (auto hero = StaticDataCenter::Get<HeroTemplateVO>(row.itemID)) battleRun.heroRes += hero->buildRes;  // it costs nothing
       LevelManagerBattle::instance->SendHero(*tower, 0, row.itemID, 0);
       tower->UpdateTowerShow();
       break;

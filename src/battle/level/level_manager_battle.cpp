@@ -340,7 +340,9 @@ void LevelManagerBattle::Restart() {
     tower->InitTower();
   }
   while (!heroList.empty()) DestroyMonster(*heroList.front());  // who was called, was escorted, or came over
+  auto posts = battleRun.posts;
   BeginRun();
+  battleRun.posts = posts;
   CreateNpc();
   for (auto& endPoint : endPointList) endPoint->Init(endPoint->actorInfo.myId);
   for (auto& thing : interactiveList) thing->Init(thing->actorInfo.myId);

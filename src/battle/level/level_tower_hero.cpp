@@ -51,9 +51,13 @@ void SendHeroToTower() {
     auto post = std::ranges::find(battleRun.posts, tower->towerID, &HeroXYInfo::coordId);
     if (post == battleRun.posts.end()) continue;
     auto hero = std::ranges::find(LevelTowerHero::heroList, post->key, &TowerHeroData::xyKey);
-    if (hero == LevelTowerHero::heroList.end() || placed >= LevelTowerHero::HeroCountLimit())
-      Keep(*tower, 0);
-    else if (++placed; !IsOnTower(*hero))
+    bool isOfCampaign = Main::battleType == Main::NORMAL_BATTLE;  // elsewhere it waits for its hero
+    if (hero == LevelTowerHero::heroList.end() || placed >= LevelTowerHero::HeroCountLimit()) {
+      if (isOfCampaign) Keep(*tower, 0);
+      continue;
+    }
+    ++placed;
+    if (!IsOnTower(*hero))
       LevelManagerBattle::instance->SendHero(*tower, hero->roleKey, hero->heroBean->heroId, hero->heroBean->key);
   }
 }
@@ -63,7 +67,8 @@ bool TowerHeroData::IsLent() const { return roleKey != Session::roleKey && xyKey
 
 bool LevelTowerHero::Init(bool force) {
   auto& kind = Main::fight.kind;
-  auto saved = kind.savedPosts && !IsNightmareBattle() ? kind.savedPosts() : std::vector<HeroXYInfo>();
+  auto saved = std::optional(battleRun.posts);  // begun again, they stand where they stood
+  if (kind.savedPosts && !IsNightmareBattle()) saved = kind.savedPosts();
   if (!saved && !force) return false;
   battleRun.posts = saved.value_or(std::vector<HeroXYInfo>());
   battleRun.arePostsChanged = false;
@@ -83,7 +88,10 @@ bool LevelTowerHero::HeroIn(TowerCtrl& tower, const TowerHeroData& hero) {
   auto& level = *LevelManagerBattle::instance;
   level.ClearHero(tower);
   bool isIn = level.SendHero(tower, hero.roleKey, hero.heroBean->heroId, hero.heroBean->key);
-  if (isIn) Keep(tower, hero.xyKey);
+  if (isIn) {
+    ++battleRun.report.stationedNum;
+    Keep(tower, hero.xyKey);
+  }
   RefreshFreeHeros();
   return isIn;
 }

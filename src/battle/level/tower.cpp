@@ -31,6 +31,9 @@ void TowerCtrl::UpdateTowerShow() {
     auto* plus = SceneObject::Create("Waits", &base_->Owner())->Add<Billboard>();
     plus->picture = "plus", plus->width = plus->height = 70;
     plus->Owner().position.y = 10;
+    auto* lock = SceneObject::Create("Locked", &base_->Owner())->Add<Billboard>();
+    lock->picture = "lock";
+    lock->width = lock->height = 90;
   }
   base_->Owner().SetActive(towerID >= 0);
   bool waits = !isLockOrHide && !myHero && battleRun.canSendInHero &&
@@ -46,6 +49,7 @@ void TowerCtrl::UpdateTowerShow() {
                : hero       ? jobs[hero->Job() % 5]
                             : bare;
   base_->Owner().Child("Waits")->SetActive(waits);
+  base_->Owner().Child("Locked")->SetActive(isLockOrHide && towerID >= 0);
   constexpr float size = 75;
   base_->MakeSector(size, 360, look);
 }

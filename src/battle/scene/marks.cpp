@@ -8,6 +8,7 @@ COMPONENT(EndPointMark, InstanceMark);
 COMPONENT(PathEntranceMark, InstanceMark);
 COMPONENT(NpcMark, InstanceMark);
 COMPONENT(InteractiveMark, InstanceMark);
+COMPONENT(InteractiveSkillPoint, Component);
 COMPONENT(BoxMark, InstanceMark);
 COMPONENT(TriggerMark, InstanceMark);
 

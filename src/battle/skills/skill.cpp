@@ -36,6 +36,9 @@ std::unique_ptr<SkillManager> SkillManager::CreateSkill(ActorAIBase& actor, Skil
     int skin = actor.SkinEffect(i);
     skill->effects[i] =
         Make<SkillEffectAI>(actor, *skill, part, skin > 0 ? skin : row->effectId, std::exchange(canPlayShow, false));
+    // Some come with somebody on their back, whom the skill lets down later.
+    if (skill->effects[i]->skillEffectTemp->type == SkillEffectPoint::SummonShow && LevelManagerBattle::IsFighting())
+      LevelManagerBattle::instance->CreateSummon(*skill->effects[i]->skillEffectTemp, actor.Position(), actor);
   }
   return skill;
 }
