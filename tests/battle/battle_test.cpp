@@ -119,14 +119,14 @@ TEST_F(Battle, GreatSkillsEndAndWoundsStay) {
   EXPECT_TRUE(level.monsterList[0]->canUpdate);
   ASSERT_TRUE(LevelTowerHero::HeroIn(tower, data));
   EXPECT_EQ(tower.myHero->actorInfo.curHp, 7);
-  tower.myHero->Hurt(nullptr, 7);
-  LevelTowerHero::HeroOut(tower);
-  ASSERT_TRUE(LevelTowerHero::HeroIn(tower, data));
-  EXPECT_EQ(tower.myHero->actorInfo.curHp, tower.myHero->actorInfo.maxHp) << "who fell begins anew";
   tower.myHero->BeTempted(5);
   LevelTowerHero::HeroOut(tower);
   Run(0.1);
   EXPECT_TRUE(std::ranges::all_of(level.monsterList, [](auto& enemy) { return static_cast<bool>(enemy); }));
+  ASSERT_TRUE(LevelTowerHero::HeroIn(tower, data));
+  tower.myHero->Hurt(nullptr, 7);
+  LevelTowerHero::HeroOut(tower);
+  EXPECT_FALSE(LevelTowerHero::HeroIn(tower, data)) << "who fell stays away";
 }
 
 TEST_F(Battle, HeroesAreKeptForTheNextLevel) {

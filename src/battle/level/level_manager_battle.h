@@ -34,7 +34,7 @@ class LevelManagerBattle : public LevelManagerBase {
   static bool IsFighting() { return Is(EBattleState::FIGHTING); }
   static bool IsEnd() { return Is(EBattleState::END); }
   static bool IsFormationOrFighting() { return IsFormation() || IsFighting(); }
-  static bool CanCastSkill() { return !instance || (IsFighting() && !inCastSkillScreenEffect); }
+  static bool CanCastSkill() { return !instance || (IsFighting() && !battleRun.inCastSkillScreenEffect); }
 
   // The steps of the loading.
   void OnCreate() override;
