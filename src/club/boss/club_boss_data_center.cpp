@@ -20,11 +20,20 @@ const ClubBossBean* Current() {
   auto now = std::ranges::find(floors, boss->clubBossInfo->nowBarrierId, &ClubBossBean::barrierId);
   return now == floors.end() ? nullptr : &*now;
 }
+// It looks as its floor says.
+static BossLook LookOfBoss() {
+  auto* floor = Current();
+  auto row = floor ? clubBossTemplateVODataCenter::GetTemplateVO(floor->barrierId) : nullptr;
+  return row ? BossLook{row->model, static_cast<float>(row->modelSize) / 10000} : BossLook();
+}
 void Fight() {
   auto* floor = Current();
   if (!floor) return;
-  Main::battleType = Main::CLUBBOSS_BATTLE;
-  PvpDataCenter::duel->pvpType = EmPVPType::ClubBoss;
+  PvpDataCenter::Await({.battleType = Main::CLUBBOSS_BATTLE,
+                        .pvpType = EmPVPType::ClubBoss,
+                        .wayBack = Main::BackTo("Club/ClubWorldBossUIPanel"),
+                        .scene = "PVPBattle01",
+                        .bossLook = LookOfBoss});
   ClubbossCGMessage::CG_ClubBoss_battle(floor->barrierId, true);
 }
 void SendItem(int64_t key, int count, int64_t uid) {
@@ -45,7 +54,6 @@ static void GC_Get_Club_BossRanking(const GC_Get_Club_BossRanking_Msg& msg) {
   boss->roleList = msg.roleList;
   ReceiveData(EmDataType::ARMY_BOSS_HURTRANKLIST);
 }
-static void GC_ClubBoss_battle() { boss->isClubBossBattle = true; }  // it follows
 static void GC_ClubBoss_Show_BagInfo_List(const GC_ClubBoss_Show_BagInfo_List_Msg& msg) {
   boss->canSentItem = msg.issend == 1, boss->wareHouseList = msg.showClubBossBagList;
   ReceiveData(EmDataType::ARMY_BOSS_WAREHOUSE);
@@ -67,19 +75,8 @@ void ClubbossGCMessage::CollectObservers() {
   using namespace ClubbossGCHandler;
   On(22001, GC_Get_Club_BossInfo);
   On(22003, GC_Get_Club_BossRanking);
-  On(22007, Bare<GC_ClubBoss_battle>);
+  On(22007);  // the duel follows
   On(22010, GC_ClubBoss_Show_BagInfo_List);
   On(22012, GC_ClubBoss_Send_Item);
   On(22018, GC_Show_Club_Boss_Rank);
 }
-
-// Its duels have a field of their own, and it looks as its floor says.
-static std::string (*const usualScene)() = Main::hooks.pvpScene;
-static PvpActorAI::BossLook LookOfBoss() {
-  auto* floor = Main::battleType == Main::CLUBBOSS_BATTLE ? Current() : nullptr;
-  auto row = floor ? clubBossTemplateVODataCenter::GetTemplateVO(floor->barrierId) : nullptr;
-  return row ? PvpActorAI::BossLook{row->model, static_cast<float>(row->modelSize) / 10000} : PvpActorAI::BossLook();
-}
-[[maybe_unused]] static const bool appears = (
-    Main::hooks.pvpScene = [] { return std::exchange(boss->isClubBossBattle, false) ? "PVPBattle01" : usualScene(); },
-    PvpActorAI::bossLooks[EmPVPType::ClubBoss] = LookOfBoss, true);

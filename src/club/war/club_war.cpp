@@ -52,6 +52,11 @@ void RequireMemberList() {
     if (auto* club = ClubAt(slot)) ClubfightCGMessage::CG_Club_Fight_Member_Info(0, club->clubId, true);
 }
 void RequestClubWarMemberData() { ClubfightCGMessage::CG_Club_Fight_Member_Star_Info(ClubDataCenter::ClubId(), true); }
+FightKind WarDuel() { return {.wayBack = Main::BackTo(UIPanelDefine::ClubWarMainBattlePanel)}; }
+void WatchAgain(int64_t reportId) {
+  constexpr int ofWars = 43;
+  PvpDataCenter::Watch(WarDuel(), ofWars, reportId);
+}
 bool CheckMemberCountAndShowTips() {
   bool areThere = war->clubWarFightMemberInfo && !war->clubWarFightMemberInfo->clubMemberList.empty();
   if (!areThere) UIPopTipsManager::PopText(NorvikLocalization::Get("ClubWar_RewardForNextStageTip"));
@@ -62,14 +67,7 @@ LEADS_TO(UIPanelDefine::ClubWarMainPanel, [](const Args&) {
   if (IsOpened()) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ClubWarMainPanel);
   return IsOpened();
 });
-[[maybe_unused]] static const bool joins = [] {
-  FormationPanel::registerForClubWar = [] { ClubfightCGMessage::CG_Club_Fight_Embattle_Hero(true); };
-  PVPResultPanel::waysBack[DuelOutcome::ClubWar] = [] {
-    Main::SetChangeScenePanel(UIPanelDefine::ClubWarMainBattlePanel);
-    Main::StartCityScene();
-  };
-  return true;
-}();
+ANSWERS(FormationPanel::registerForClubWar, [] { ClubfightCGMessage::CG_Club_Fight_Embattle_Hero(true); });
 }  // namespace ClubWarDataCenter
 
 namespace ClubfightGCHandler {

@@ -199,7 +199,7 @@ class ClubWarSituationItemCtrl : public UISuperGridCell<ClubWarAttack> {
     starCtrl->SetStar(fight.star, isWon ? fight.star - 1 : fight.star);
     timeLabel->SetText(MUtils::GetTimeStringByJAVALong(fight.time, "HH:mm:ss"));
   }
-  void OnReviewBtnClicked() { PvpCGMessage::CG_PVP_Battle_Report(replayKind, data.fight.reportId, true); }
+  void OnReviewBtnClicked() { WatchAgain(data.fight.reportId); }
 };
 COMPONENT(ClubWarSituationItemCtrl, UISuperGridItemCtrl, OnReviewBtnClicked);
 

@@ -100,7 +100,6 @@ void Choose(int answer) {
       break;
     }
     case EmDialogueChoiceType::enterWave:
-      Main::waveID = target;
       WarCGMessage::CG_War_Start(0, target, 1, true);
       End(true);
       break;

@@ -29,10 +29,7 @@ const RedPointRule strongerDot("PvpHaveStrongHero", {EmDataType::HERO_DATA_LIST,
 });
 }  // namespace
 
-MyFormation& GetMyFormation() {
-  bool hasOwn = Main::battleType == Main::DAILY_BATTLE || Main::battleType == Main::ELITE_BATTLE;
-  return hasOwn ? lineups->other : lineups->main;
-}
+MyFormation& GetMyFormation() { return Main::fight.kind.hasOwnLineup ? lineups->other : lineups->main; }
 const ArenaEmbattleInfo* IsHeroInFormation(int64_t heroKey) {
   auto& all = GetMyFormation();
   auto entry = std::ranges::find(all, heroKey, &ArenaEmbattleInfo::heroKey);

@@ -1,5 +1,6 @@
 #pragma once
 #include "battle/war_messages.h"
+#include "scene/fight.h"
 #include "staticdata/battle/campaign.h"
 
 struct HeroData;
@@ -33,6 +34,7 @@ struct Campaign {
   int waveIdBefore = 0, starNumBefore = -1;
 };
 inline PerPlayer<Campaign> campaign;
+extern const FightKind campaignFight;
 SpecialWaves& Special(const BattleNormalSetVO& wave);  // for elite and nightmare waves
 
 // What the server tells.

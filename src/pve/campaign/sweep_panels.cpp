@@ -1,3 +1,4 @@
+#include "battle/duel/pvp_data_center.h"
 #include "battle/hud/result_panel.h"
 #include "core/localization.h"
 #include "core/notices.h"
@@ -195,6 +196,7 @@ class FbChallengeUIpanel : public UIPanelCtrlBase {
   void OnEnterBtnClicked() {
     if (!duel_) return;
     campaign->CurPVPCheckWaveID = duel_->ID;
+    PvpDataCenter::Await({}, duel_->ID);
     WarCGMessage::CG_Pvp_CheckInfo(duel_->ID, true);
   }
   void OnBuZhengBtnClicked() { uimgr->OpenPanel(UIPanelDefine::FormationPanel); }

@@ -14,7 +14,7 @@ using namespace BattleFieldDataCenter;
 namespace WarGCHandler {
 
 static void GC_War_Start(const GC_War_Start_Msg& message) {
-  Main::StartBattleScene(Main::NORMAL_BATTLE, message.waveId);
+  Main::StartBattleScene(campaignFight, message.waveId);
   HeroDataCenter::SetHeroHelpList(message.heroHelpInfoList);
 }
 static void GC_War_End(const GC_War_End_Msg& result) {
@@ -136,6 +136,4 @@ void WarGCMessage::CollectObservers() {
   On(13801);
 }
 
-// The start of a battle asks for its level.
-[[maybe_unused]] static const bool asksForLevels = (
-    Main::hooks.needLevelInfo = [](int levelID) { IsExistLevelInfo(levelID); }, true);
+ENTERS(GS_BATTLE_PVE, if (Main::battleType != Main::DAILY_BATTLE) IsExistLevelInfo(Main::levelID));

@@ -60,10 +60,8 @@ void TellConditions(const BattleNormalSetVO& wave, SceneObject* anchor) {
 
 void OnFight(const BattleNormalSetVO& wave) {
   if (!HasStamina(wave, 1)) return;
-  if (wave.gameMode == EBattleGameMode::PVP) {  // the server fights a duel for it, and the client only shows that
-    PvpDataCenter::duel->pvpType = EmPVPType::PVE;
-    Main::waveID = wave.waveID, Main::battleType = Main::NORMAL_BATTLE;
-  }
+  if (wave.gameMode == EBattleGameMode::PVP)  // the server fights a duel for it, and the client only shows that
+    PvpDataCenter::Await({.pvpType = EmPVPType::PVE, .wayBack = [] { Main::StartLevelMapScene(-1, -1, false); }}, wave.waveID);
   VoidDelegate start = [id = wave.waveID] {
     WarCGMessage::CG_War_Start(0, id, 1, true);
     campaign->starNumBefore = GetNormalStarTotalNumberByLevelID(LevelOf(id));

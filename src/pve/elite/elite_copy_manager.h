@@ -81,7 +81,7 @@ bool IsBossBeaten();                                       // and turned
 void Fight(const CheckpointBoxBean& card);                 // on the field, or a duel
 
 // What the checkpoint and its events make of that fight.
-void PrepareFight(BattleNormalSetVO& wave, EnemyRatio& ratio);
+void PrepareFight(BattleRun& run);
 
 std::string GetCardIconName(EnumEliteCopyCardType status);
 std::string GetSpecialEventIconName(EnumEliteCopySpecialEvent kind);

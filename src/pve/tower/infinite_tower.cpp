@@ -98,7 +98,7 @@ static bool HasHeroes() {
   return has;
 }
 static void AwaitDuel(int64_t enemyPower) {
-  PvpDataCenter::duel->pvpType = EmPVPType::Tower;
+  PvpDataCenter::Await({.pvpType = EmPVPType::Tower});
   PvpDataCenter::duel->enemyPower = enemyPower;
 }
 void Challenge(int difficulty) {

@@ -57,8 +57,8 @@ void Challenge(const ArenaInfo& opponent) {
     return;
   }
   auto& duel = *PvpDataCenter::duel;
-  duel.enemyPower = opponent.fightPower, duel.enemyRank = opponent.rank, duel.pvpType = EmPVPType::Arena;
-  LeadDuelBackTo(UIPanelDefine::AllStarPanel);
+  duel.enemyPower = opponent.fightPower, duel.enemyRank = opponent.rank;
+  PvpDataCenter::Await(DuelFrom(UIPanelDefine::AllStarPanel));
   allStar->fightsAgainAt = Clock::MonotonicMs() + StaticDataCenter::GetAllStarVO()->arenaFightingCD * second;
   AllstarCGMessage::CG_Challenge_AllStar(opponent.rank, true);
 }
@@ -81,22 +81,13 @@ Row<AllstarBettingTemplateVO> GetBetData(AllStarBet betType) {
       [&](auto& row) { return game && row.BettingRotation == game->curRound && row.bettingType == static_cast<int>(betType); });
 }
 
-void LeadDuelBackTo(const char* panel) {
-  Main::battleType = Main::ALLSRAR_BATTLE;
-  allStar->duelReturnsTo = panel;
+FightKind DuelFrom(const char* panel) {
+  return {.battleType = Main::ALLSRAR_BATTLE,
+          .pvpType = EmPVPType::Arena,
+          .wayBack = Main::BackTo(panel),
+          .showDuelResult = [] { return Main::LeaveFight(), true; },  // seen again it needs no word on who has won
+          .whenLeft = ArenaDataCenter::LeaveDuel};
 }
-// A duel that is only seen again needs no word on who has won.
-static bool ReturnFromDuel() {
-  if (Main::battleType != Main::ALLSRAR_BATTLE || allStar->duelReturnsTo.empty()) return false;
-  Main::SetChangeScenePanel(allStar->duelReturnsTo);
-  Main::StartCityScene();
-  return true;
-}
-static void LeaveDuel() {
-  if (!ReturnFromDuel()) Main::StartCityScene();
-}
-[[maybe_unused]] static const bool returns = (PvpDataCenter::resultScreens.push_back(ReturnFromDuel),
-                                              PVPResultPanel::waysBack.emplace(DuelOutcome::Arena, LeaveDuel), true);
 
 static RedPointAnswer IsHeld() { return allStar->allStarIsOpen->stage >= GC_AllStar_GetStep_Msg::WarmUp; }
 static const RedPointRule openDot("AllStarOpen", {EmDataType::ALLSTAR_GETSTEP}, IsHeld,

@@ -125,11 +125,12 @@ void OnArenaDataReceived(const GC_Show_Arena_Msg& msg) {
 
 int64_t LoseCdLeft() { return std::max<int64_t>(arena->loseEnds - Clock::MonotonicMs(), 0); }
 int64_t RefreshCdLeft() { return std::max<int64_t>(arena->refreshEnds - Clock::MonotonicMs(), 0); }
+void LeaveDuel() { RoleDataCenter::role->isShowLevelUpPanel = false; }
 void Challenge(const ArenaInfo& rival) {
   auto& duel = *PvpDataCenter::duel;
-  duel.enemyPower = rival.fightPower, duel.enemyRank = rival.rank, duel.pvpType = EmPVPType::Arena;
+  duel.enemyPower = rival.fightPower, duel.enemyRank = rival.rank;
   if (!MayFight(rival, true)) return;
-  Main::battleType = Main::NORMAL_BATTLE;
+  PvpDataCenter::Await({.pvpType = EmPVPType::Arena, .whenLeft = LeaveDuel});
   ArenaCGMessage::CG_Challenge_Arena(rival.roleKey, true);
 }
 void ChallengeFiveTimes(const ArenaInfo& rival) {

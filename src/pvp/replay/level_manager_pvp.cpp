@@ -1,5 +1,6 @@
 #include "pvp/replay/level_manager_pvp.h"
 
+#include "battle/duel/pvp_data_center.h"
 #include "battle/hud/battle_tips.h"
 #include "battle/ids.h"
 #include "battle/scene/marks.h"
@@ -101,7 +102,7 @@ void LevelManagerPVP::StartLevel() {
     TakeFighter(isLeft);
   }
   if (Battle()) InitBattle();
-  if (duel->pvpType == EmPVPType::PVE) playDialogue(Main::waveID, EmDialogueType::startBattleDlg);
+  if (PvpDataCenter::pvpType == EmPVPType::PVE) playDialogue(Main::waveID, EmDialogueType::startBattleDlg);
   if (pvpPanel) pvpPanel->InitPlayers();
 }
 bool LevelManagerPVP::StartLevelOver() {
@@ -135,9 +136,8 @@ Routine LevelManagerPVP::ShowHeroes() {
       if (!actor->Owner().ActiveSelf()) actor->Owner().SetActive(true), actor->isActionEnd = true;
   if (pvpPanel) pvpPanel->ShowBottomHeroInfos();
   co_await RealSeconds(static_cast<float>(StaticDataCenter::GetConstVO()->pvp.pVPBattleShowTimeEnding) / part);
-  using enum EmGuideEvent;
-  bool isTaught = (Main::battleType == Main::ELITE_BATTLE && tryOpenGuide(FirstEnterEliteCopyPVP)) ||
-                  (Main::battleType == Main::CLIMBTOWER_BATTLE && tryOpenGuide(FirstEnterClimbTowerPVP));
+  auto lesson = Main::fight.kind.startLesson;
+  bool isTaught = lesson != EmGuideEvent::None && tryOpenGuide(lesson);
   co_await RealSeconds(beforeFight);
   co_await Until([&] { return state != STATE_START_SCREEN && !(isTaught && isGuidePlaying()); });
   StartFight();
@@ -194,8 +194,7 @@ void LevelManagerPVP::ShowEnd() {
 void LevelManagerPVP::OnBattleEndAnimationFinished() {
   auto& screens = *UIPanelManagerLocal::instance;
   if (!duel->pvpBattleResult && !Main::IsInClubPvpBattle()) {
-    for (auto* opens : PvpDataCenter::resultScreens)
-      if (opens()) return;
+    if (auto* show = Main::fight.kind.showDuelResult; show && show()) return;
     if (auto& result = *BattleFieldDataCenter::battleJieSuanMsg) {
       screens.OpenPanel(UIPanelDefine::FbJieSuanUIpanel, Args::Of(*std::exchange(result, {})));
       return;

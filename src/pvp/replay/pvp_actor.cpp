@@ -37,10 +37,9 @@ void PvpActorAI::InitAgain() {
   curMp = 0, maxHp = thisHeroBean.baseHp, curHp = thisHeroBean.hp;
   skinTemp = HeroDataCenter::GetSkinTemplateVOBySkinList(thisHeroBean.skinList);
   InitData(thisHeroBean.heroId);
-  auto boss = thisHeroBean.fightCap == -1 ? bossLooks.find(PvpDataCenter::duel->pvpType) : bossLooks.end();
   int model = skinTemp ? skinTemp->model : heroTemp->model;
-  if (boss != bossLooks.end()) {
-    auto look = boss->second();
+  if (auto* lookOfBoss = Main::fight.kind.bossLook; lookOfBoss && thisHeroBean.fightCap == -1) {
+    auto look = lookOfBoss();
     modelScale = look.scale;
     actorHeight = look.scale * static_cast<float>(look.high > 0 ? look.high : heroTemp->high);
     if (look.model > 0) model = look.model;

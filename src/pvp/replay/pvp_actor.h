@@ -34,14 +34,6 @@ class PvpActorAI : public ActorAIBase {
   bool isSecondTeam = false;
   int killNum = 0;  // duels that it has ended
 
-  // How a boss looks, whose power is -1: the features that have one install it.
-  struct BossLook {
-    int model = 0;
-    float scale = 1;
-    int high = 0;
-  };
-  static inline std::map<EmPVPType, BossLook (*)()> bossLooks;
-
   // Into the fight.
   void StartBorn() override;
   void StartBattle() override;

@@ -1,4 +1,5 @@
 // What a hit changes, and what is seen of it and of buffs.
+#include "battle/duel/pvp_data_center.h"
 #include "battle/hud/battle_tips.h"
 #include "battle/scene/camera_shake.h"
 #include "core/common_define.h"
@@ -29,14 +30,16 @@ void PvpActorAI::PlayHurt(int type, Change change, int effectId, bool lastHit, b
   auto is = [&](PVPRoundInfo::Flag flag) { return (type & flag) != 0; };
   curHp = std::clamp<int64_t>(curHp + change.damage + change.cure, isInvincible ? 1 : 0, std::max<int64_t>(maxHp, 1));
   auto at = Position() + damageTipOffset;
-  bool isTalker = thisHeroBean.fightCap == -1 && PvpDataCenter::duel->pvpType == EmPVPType::HitPlannner;
+  bool isTalker = thisHeroBean.fightCap == -1 && PvpDataCenter::pvpType == EmPVPType::HitPlannner;
   if (is(IS_DODGE)) {
     BattleTipsMgr::ShowDodge(at);
     if (isTalker) LevelManagerPVP::showBossTalk(LevelManagerPVP::Talk::Dodge);
   }
   if (change.cure != 0) BattleTipsMgr::ShowCure(at, change.cure), PlayHealEffect(effectId);
   if (change.damage != 0) {
-    if (is(IS_CRIT))
+    if (is(IS_CRIT) && is(IS_BLOCK))
+      BattleTipsMgr::ShowCritAndBlock(at, change.damage);
+    else if (is(IS_CRIT))
       BattleTipsMgr::ShowCrit(at, change.damage);
     else if (is(IS_BLOCK))
       BattleTipsMgr::ShowParry(at, change.damage);

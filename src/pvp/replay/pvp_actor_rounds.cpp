@@ -158,8 +158,7 @@ void PvpActorAI::EnterCastSkill() {
     hitTimes_.push_back(stateDuration / 2);
   }
   using enum EmGuideEvent;
-  if (isActive && Main::battleType == Main::ELITE_BATTLE) LevelManagerPVP::tryOpenGuide(FirstEliteCopyPVPCastSkill);
-  if (isActive && Main::battleType == Main::CLIMBTOWER_BATTLE) LevelManagerPVP::tryOpenGuide(FirstClimbTowerCastSkill);
+  if (auto lesson = Main::fight.kind.skillLesson; isActive && lesson != EmGuideEvent::None) LevelManagerPVP::tryOpenGuide(lesson);
   if (!Hud()) return;
   auto name = NorvikLocalization::Get(skill.nameId);
   if (!isSkillSuccess_) name += " " + NorvikLocalization::Get("skillReleaseFailure");

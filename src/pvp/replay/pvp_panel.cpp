@@ -1,5 +1,6 @@
 #include "pvp/replay/pvp_panel.h"
 
+#include "battle/duel/pvp_data_center.h"
 #include "core/localization.h"
 #include "core/player_prefer_entries.h"
 #include "engine/clock.h"
@@ -20,9 +21,6 @@ using NorvikLocalization::Get;
 using PvpDataCenter::duel;
 enum Functions { DoubleSpeed = 33, TripleSpeed = 34, Skip = 40, SpeedShown = 194, SkipShown = 196 };
 
-// Some modes let nobody skip, and hide how strong the opponent is.
-static bool IsClimbing() { return Main::battleType == Main::CLIMBTOWER_BATTLE || Main::battleType == Main::LOSTBATTLEHYMN; }
-
 void PvpPanel::Init() {
   constexpr float whole = 10000;
   usualSpeed_ = std::max(static_cast<float>(StaticDataCenter::GetConstVO()->pvp.pvpBattlefieldDefaultSpeed) / whole, 1.f);
@@ -39,7 +37,7 @@ void PvpPanel::Init() {
 }
 void PvpPanel::InitPlayers() {
   auto &mine = duel->leftInfo, &other = duel->rightInfo;
-  bool isUnknown = Main::battleType == Main::ELITE_BATTLE || IsClimbing();
+  bool isUnknown = Main::fight.kind.isOpponentUnknown;
   leftPvpInfo->ShowPlayer(mine.name, mine.Power(), mine.level);
   InitAurora(*myAuroraSp, mine, CommonFormation::Mine);
   InitAurora(*oppoAuroraSp, other, CommonFormation::Opponent);
@@ -86,7 +84,7 @@ void PvpPanel::OnPlaySpeed() {
 }
 void PvpPanel::InitSkipBtn() {
   auto& wait = StaticDataCenter::GetConstVO()->pvp.pVPBattleSkip;
-  bool mayBeSkipped = !IsClimbing() && RoleDataCenter::IsFunctionOpened(SkipShown);
+  bool mayBeSkipped = Main::fight.kind.maySkip && RoleDataCenter::IsFunctionOpened(SkipShown);
   skipBtn->Owner().SetActive(mayBeSkipped);
   canSkipTime_ = mayBeSkipped && wait.size() >= 2 && RoleDataCenter::Info().lv <= wait[0] ? static_cast<float>(wait[1]) : 0;
   skipBtnLab->Owner().SetActive(canSkipTime_ > 0);

@@ -47,17 +47,9 @@ class PVPResultPanel : public UIPanelCtrlBase {
   void OnBtnOKClicked();
   void OnBtnReturnToCityClicked();
 
-  // Where each kind of duel leads back to. A feature that needs more than a panel's id enters its own way.
-  static inline std::map<DuelOutcome::Mode, std::function<void()>> waysBack;
-  // The points of the last duel; the season arena installs it.
-  static inline Hook<std::optional<DuelPoints>()> pointsOfLastDuel;
-  // Installed by the features that must know how theirs ended.
-  static inline std::vector<void (*)(const DuelOutcome& outcome)> whenOver;
-
  private:
   void SetData(const GC_Grab_Result_Msg& result);
   Routine ShowWin(GC_Grab_Result_Msg result);
-  DuelOutcome outcome_;
   bool areStarsShown_ = false;
   Routine showing_;
 };

@@ -1,5 +1,6 @@
 #include "pvp/replay/pvp_side.h"
 
+#include "battle/duel/pvp_data_center.h"
 #include "core/localization.h"
 #include "pvp/replay/pvp_actor.h"
 #include "pvp/replay/pvp_panel.h"
@@ -53,7 +54,7 @@ void PvpPanelInfo::ShowPlayer(const std::string& name, int64_t power, int level)
 }
 void PvpPanelInfo::InitHero(const PvpActorAI& actor) {
   auto& hero = actor.thisHeroBean;
-  isBoss_ = hero.fightCap == -1 && PvpDataCenter::duel->pvpType == EmPVPType::HitPlannner;
+  isBoss_ = hero.fightCap == -1 && PvpDataCenter::pvpType == EmPVPType::HitPlannner;
   heroPortraitCtrl->SetPortrait(actor.heroTemp, hero.skinList, hero.fightCap, 0, 0);
   skillCtrl->Init(hero.skillNum);
   mpPoint->Owner().SetActive(hero.skillNum > 0);

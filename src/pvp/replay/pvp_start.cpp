@@ -1,5 +1,6 @@
 #include "pvp/replay/pvp_start.h"
 
+#include "battle/duel/pvp_data_center.h"
 #include "core/localization.h"
 #include "engine/clock.h"
 #include "player/membership_badge.h"

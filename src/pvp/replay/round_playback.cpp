@@ -1,4 +1,5 @@
 // The course of the duels: whose round it is, what buffs do, and who comes next.
+#include "battle/duel/pvp_data_center.h"
 #include "core/td_debug.h"
 #include "pvp/replay/level_manager_pvp.h"
 #include "pvp/replay/pvp_actor.h"

@@ -68,7 +68,7 @@ class UIMailContent : public Component {
     viewPvp->SetActive(mail->battleinfoid > 0);
   }
   void OnAnnexClick() { EmailCGMessage::CG_Receive_Annex(mailData->key, true); }
-  void OnViewPvpClick() { PvpCGMessage::CG_PVP_Battle_Report(0, mailData->battleinfoid, true); }
+  void OnViewPvpClick() { PvpDataCenter::Watch({}, 0, mailData->battleinfoid); }
   Ptr<Email> mailData;
 };
 COMPONENT(UIMailContent, Component, OnAnnexClick, OnViewPvpClick);

@@ -114,7 +114,7 @@ class GrabMineDetailPanel : public UIPanelCtrlBase {
   }
   void OnGrabBtnClick() {
     if (!MayTake()) return;
-    grabbing->IsGrabPvpSuccess = false;
+    AwaitDuel();
     MineCGMessage::CG_Mine_Loot(row_->ID, true);
   }
   void OnHelpMineActionClick() {

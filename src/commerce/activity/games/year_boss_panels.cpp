@@ -130,9 +130,3 @@ class UIHitPlannnerResultPanel : public BossResultPanel {
 };
 COMPONENT(UIHitPlannnerResultPanel, BossResultPanel);
 PANEL(UIHitPlannnerResultPanel, UIPanelDefine::OperationHitPlannnerResultPanel);
-[[maybe_unused]] static const bool endsDuels = (PvpDataCenter::resultScreens.push_back([] {
-  if (!yearBoss->result) return false;
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OperationHitPlannnerResultPanel);
-  return true;
-}),
-                                                true);
