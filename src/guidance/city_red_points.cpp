@@ -28,7 +28,7 @@ static const RedPointRule bagDot("MainCityBag",
 // The shops, once a day, until the player has been there.
 static const RedPointRule shopDot("MysteryShop", {EmDataType::NEW_FUNCTION_OPEN},
                                   [] { return RoleDataCenter::IsFunctionOpened(27); },
-                                  {.seenIn = UIPanelDefine::UITotalShop, .shownAt = "mainCityShopTimeRp"});
+                                  {.seenIn = UIPanelDefine::UITotalShop, .shownAt = "mainCityShopTimeRp", .countsVisits = true});
 
 // A head icon for each new hero, until the player has looked at the icons.
 static const RedPointRule headIconDot("HeadIcon", {EmDataType::HERO_GETNEWHERO_DATA, EmDataType::HERO_DATA_LIST},

@@ -18,9 +18,13 @@ struct Asked {
 };
 PerPlayer<Asked> asked;
 
+void KeepTime(const RedPointRule& rule) {
+  if (auto& name = rule.reminder.shownAt; !name.empty())
+    PlayerPreferEntries::SetString(name, std::to_string(SystemDataCenter::GetServerTime()));
+}
 // Whether a dot that doesn't insist may light now.
 bool IsDue(const RedPointRule& rule, bool isMore) {
-  auto& [seenIn, shownAt] = rule.reminder;
+  auto &seenIn = rule.reminder.seenIn, &shownAt = rule.reminder.shownAt;
   if (shownAt.empty()) return seenIn.empty() || !asked->shownInVisit.contains(rule.key);
   auto time = PlayerPreferEntries::GetString(shownAt);
   return isMore || time.empty() || MUtils::IsNewDay(std::strtoll(time.c_str(), nullptr, 10));
@@ -39,8 +43,7 @@ void Ask(const RedPointRule& rule) {
   if (!IsDue(rule, isMore)) return;
   if (answer.count > 0) {
     asked->shownInVisit.insert(rule.key);
-    if (auto& name = rule.reminder.shownAt; !name.empty())
-      PlayerPreferEntries::SetString(name, std::to_string(SystemDataCenter::GetServerTime()));
+    if (!rule.reminder.countsVisits) KeepTime(rule);
   }
   RedPointManager::Publish(rule.key, answer.count);
 }
@@ -75,7 +78,10 @@ class RedPointTree : public Component {
   void OnPanelClose(const Args& id) {
     auto panel = id.Get<std::string>(0);
     for (auto* rule : RedPointRule::All())
-      if (!panel.empty() && rule->reminder.seenIn == panel) RedPointManager::Publish(rule->key, 0);
+      if (!panel.empty() && rule->reminder.seenIn == panel) {
+        if (rule->reminder.countsVisits) KeepTime(*rule);
+        RedPointManager::Publish(rule->key, 0);
+      }
   }
 };
 COMPONENT(RedPointTree, Component);

@@ -20,15 +20,25 @@ Animation::State* AnimationController::Find(AniType aniID) {
   return clip;
 }
 
+BaseAnimation* AnimationController::myBaseAnimation() {
+  if (!baseAni) baseAni = Owner().GetBelow<BaseAnimation>();
+  return baseAni;
+}
+float AnimationController::PlayBaked(const std::string& name, bool needBlend, float without) {
+  if (!myBaseAnimation()) return without;
+  baseAni->changeAnimation(name, 0, needBlend);
+  return baseAni->AnimLength(name);
+}
+
 float AnimationController::PlayAni(AniType aniID, float speed) {
-  if (!myAnimation()) return 1;
+  if (!myAnimation()) return PlayBaked(ClipName(aniID), false, 1);
   auto* clip = Find(aniID);
   if (!clip) return 0;
   PlayClip(*clip, speed);
   return clip->Length() / speed;
 }
 float AnimationController::CrossFadeAni(AniType aniID, float speed) {
-  if (!myAnimation()) return 1;
+  if (!myAnimation()) return PlayBaked(ClipName(aniID), true, 1);
   auto* clip = Find(aniID);
   if (!clip) return 0;
   CrossFadeClip(*clip, speed);
@@ -44,7 +54,8 @@ float AnimationController::PlayAniInTime(AniType aniID, float playTime) {
 }
 bool AnimationController::HasAniABC(AniType aniID) { return HasAnim(ClipName(aniID) + 'a'); }
 float AnimationController::PlayAniABC(AniType aniID, char addName) {
-  auto* clip = myAnimation() ? (*ani)[ClipName(aniID) + addName] : nullptr;
+  if (!myAnimation()) return PlayBaked(ClipName(aniID) + addName, false, 0);
+  auto* clip = (*ani)[ClipName(aniID) + addName];
   if (!clip) return 0;
   PlayClip(*clip, 1);
   return clip->Length();
@@ -67,12 +78,17 @@ void AnimationController::ResumeAnimation() {
 }
 void AnimationController::Stop() {
   if (myAnimation()) ani->Stop();
+  if (myBaseAnimation()) baseAni->Frezz();
 }
 bool AnimationController::IsLoop() {
-  auto* clip = myAnimation() ? (*ani)[ani->clip] : nullptr;
+  if (!myAnimation()) return myBaseAnimation() && baseAni->isLoop;
+  auto* clip = (*ani)[ani->clip];
   return clip && clip->Loops();
 }
-bool AnimationController::HasAnim(const std::string& clipName) { return myAnimation() && (*ani)[clipName]; }
+bool AnimationController::HasAnim(const std::string& clipName) {
+  if (!myAnimation()) return myBaseAnimation() && baseAni->HasAnimationData(clipName);
+  return (*ani)[clipName];
+}
 
 void AnimationDelayPlay::Step() {
   if (delayTime <= 0) {

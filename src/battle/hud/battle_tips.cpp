@@ -13,9 +13,9 @@ struct Look {
   int size;
   float seconds = 1;
 };
-constexpr Look damageLook{{1, 1, 1}, 34}, critLook{{1, 0.75f, 0.15f}, 48}, parryLook{{0.65f, 0.75f, 0.9f}, 32},
-    cureLook{{0.45f, 1, 0.45f}, 34}, wordLook{{0.85f, 0.9f, 1}, 32}, goldLook{{1, 0.85f, 0.3f}, 36},
-    nameLook{{1, 0.9f, 0.6f}, 40, 2};
+constexpr Look damageLook{{1, 1, 1}, 34}, critLook{{1, 0.75f, 0.15f}, 48}, skillLook{{1, 0.55f, 0.3f}, 42},
+    parryLook{{0.65f, 0.75f, 0.9f}, 32}, cureLook{{0.45f, 1, 0.45f}, 34}, wordLook{{0.85f, 0.9f, 1}, 32},
+    goldLook{{1, 0.85f, 0.3f}, 36}, nameLook{{1, 0.9f, 0.6f}, 40, 2};
 
 // Springs up, stands for a moment, drifts up and fades, in the player's own time: however fast the fight goes, it can be read.
 class BattleTip : public Component {
@@ -87,6 +87,10 @@ void ShowCrit(glm::vec3 at, int64_t damage) { Show(at, std::to_string(damage), c
 void ShowParry(glm::vec3 at, int64_t damage) {
   Show(at, NorvikLocalization::Get("Battle_Parry") + " " + std::to_string(damage), parryLook);
 }
+void ShowCritAndBlock(glm::vec3 at, int64_t damage) {
+  Show(at, NorvikLocalization::Get("Battle_Parry") + " " + std::to_string(damage), critLook);
+}
+void ShowSkillDamage(glm::vec3 at, int64_t damage) { Show(at, std::to_string(damage), skillLook); }
 void ShowCure(glm::vec3 at, int64_t amount) { Show(at, Signed(amount), cureLook); }
 void ShowDodge(glm::vec3 at) { Show(at, NorvikLocalization::Get("Battle_Dodge"), wordLook); }
 void ShowCastInterrupt(glm::vec3 at) { Show(at, NorvikLocalization::Get("Battle_Interrupted"), wordLook); }

@@ -16,6 +16,7 @@
 #include "battle/level/tower.h"
 #include "battle/path/pathfinding_center.h"
 #include "battle/scene/auto_fade.h"
+#include "battle/scene/camera_shake.h"
 #include "battle/war_messages.h"
 #include "core/analytics.h"
 #include "core/common_define.h"
@@ -91,6 +92,7 @@ void LevelManagerBattle::StartLevel() {
   BattleTipsMgr::HideTipObjects();
   waveSpawn.StartLevel();
   battleSceneState = openingTime_ > 0 ? ANIMATION : FORMATIONS;
+  if (openingTime_ > 0) CameraMoveEffect::ShakeCamera(CameraMoveEffect::UpDown, 5, 20000, 40);
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::BattlePanel)->Owner().SetActive(openingTime_ <= 0);
   for (auto& actor : std::vector(heroList))
     if (auto* hero = dynamic_cast<HeroAI*>(actor.Get())) hero->StartBorn();
@@ -112,6 +114,7 @@ void LevelManagerBattle::UpdateOpening() {
   if (field) field->SetCameraPos({field->Reach().x * (1 - 2 * part), 0});
   if (openingTime_ > 0) return;
   auto back = [] {
+    CameraMoveEffect::ShakeCamera(CameraMoveEffect::None, 0, 0, 0);
     if (field) field->SetCameraPos({0, 0});
   };
   AutoFade::DoTrick(back, Bound(this, &LevelManagerBattle::EndOpening), cover, clear);

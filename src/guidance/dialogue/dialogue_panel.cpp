@@ -23,6 +23,18 @@ static std::string RegexReplaceText(const std::string& text) {
   return std::regex_replace(text, place, "[0eed00]" + std::regex_replace(name, std::regex(R"(\$)"), "$$$$") + "[-]");
 }
 
+// On a small name plate.
+static std::string ShortName() {
+  constexpr int most = 4;
+  std::string whole = RoleDataCenter::Info().name, name;
+  std::string_view rest = whole;
+  for (int letters = 0; !rest.empty(); ++letters) {
+    if (letters == most) return name + "...";
+    AppendLetter(name, NextLetter(rest));
+  }
+  return name;
+}
+
 // A tap first writes the words out, then goes on.
 class DialogueView : public Component {
  public:
@@ -53,7 +65,7 @@ class DialogueShowCtrl : public DialogueView {
     portrait->SetActive(isSeen);
     if (isSeen) speakerImageCtrl->SetImage(line.speakerPhotoID == player ? RoleDataCenter::Info().image : line.speakerPhotoID);
     labelSpeakNameL->Owner().SetActive(isSeen);
-    labelSpeakNameL->SetText(line.speakerPhotoID == player ? RoleDataCenter::Info().name : Get(line.speakerNameID));
+    labelSpeakNameL->SetText(line.speakerPhotoID == player ? ShortName() : RegexReplaceText(Get(line.speakerNameID)));
     std::pair<int, const std::string&> offered[] = {
         {line.choiceA, line.choiceATextID}, {line.choiceB, line.choiceBTextID}, {line.choiceC, line.choiceCTextID}};
     mustChoose_ = false;

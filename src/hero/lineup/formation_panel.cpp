@@ -120,8 +120,7 @@ ArenaUpHeroItemCtrl* FormationPanel::Slot(int index) const {
 
 void FormationPanel::Refresh() {
   int free = 0;
-  bool hasOthers = std::ranges::any_of(HeroDataCenter::GetAllHero(),
-                                       [](auto& hero) { return !ArenaDataCenter::IsHeroInFormation(hero->heroServerData->key); });
+  auto toFill = ArenaDataCenter::GetPostsToFill();
   for (int index = 1; index <= maxHeroCount; ++index) {
     auto* slot = Slot(index);
     if (!slot) break;
@@ -129,7 +128,7 @@ void FormationPanel::Refresh() {
     auto entry = std::ranges::find(all, index, &ArenaEmbattleInfo::index);
     auto hero = entry == all.end() ? nullptr : HeroDataCenter::GetHeroDataByHeroKey(entry->heroKey);
     slot->SetData(hero);
-    slot->redPoint->SetActive(hero ? HeroDataCenter::CouldGrow(*hero) : hasOthers);
+    slot->redPoint->SetActive(hero ? HeroDataCenter::CouldGrow(*hero) : toFill.contains(index));
     slot->Select(index == selected);
     free += !hero;
   }

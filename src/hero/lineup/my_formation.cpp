@@ -21,7 +21,7 @@ PerPlayer<Lineups> lineups;
 const RedPointRule strongerDot("PvpHaveStrongHero", {EmDataType::HERO_DATA_LIST, EmDataType::ARENA_DATA}, [] {
   constexpr int arena = 12;
   auto level = PlayerExpTemplateVODataCenter::GetTemplateVO(RoleDataCenter::Info().lv);
-  if (!level || lineups->main.empty() || !RoleDataCenter::IsFunctionOpened(arena)) return 0;
+  if (!level || !lineups->isTold || !RoleDataCenter::IsFunctionOpened(arena)) return 0;
   auto strongest = HeroDataCenter::GetAllHero() | std::views::take(level->pvpPlayer);  // they come first
   return static_cast<int>(std::ranges::count_if(strongest, [](auto& hero) {
     return std::ranges::find(lineups->main, hero->heroServerData->key, &ArenaEmbattleInfo::heroKey) == lineups->main.end();
@@ -37,6 +37,15 @@ const ArenaEmbattleInfo* IsHeroInFormation(int64_t heroKey) {
   auto& all = GetMyFormation();
   auto entry = std::ranges::find(all, heroKey, &ArenaEmbattleInfo::heroKey);
   return entry == all.end() ? nullptr : &*entry;
+}
+std::set<int> GetPostsToFill() {
+  std::set<int> posts;
+  auto level = PlayerExpTemplateVODataCenter::GetTemplateVO(RoleDataCenter::Info().lv);
+  auto& all = GetMyFormation();
+  auto spare = std::ssize(HeroDataCenter::GetAllHero()) - std::ssize(all);
+  for (int post = 1; level && post <= level->pvpPlayer && std::ssize(posts) < spare; ++post)
+    if (std::ranges::find(all, post, &ArenaEmbattleInfo::index) == all.end()) posts.insert(post);
+  return posts;
 }
 int GetMinSendHeroRes() {
   int least = 0;

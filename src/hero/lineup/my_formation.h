@@ -9,6 +9,7 @@ using MyFormation = std::vector<ArenaEmbattleInfo>;
 
 MyFormation& GetMyFormation();
 const ArenaEmbattleInfo* IsHeroInFormation(int64_t heroKey);     // its entry, or null
+std::set<int> GetPostsToFill();  // free ones, as many as there are heroes left over
 int GetMinSendHeroRes();                                         // what the cheapest of them costs in tower battles
 void SetOtherMyFormation(const std::vector<int64_t>& heroKeys);  // for the kinds of fights that have their own
 

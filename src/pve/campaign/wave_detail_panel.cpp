@@ -97,6 +97,7 @@ void FbWaveDetailPanel::_OnClose() {
   UIPanelCtrlBase::_OnClose();
 }
 void FbWaveDetailPanel::CloseClick() {  // the map goes with it
+  TellGuide(EmGuideEvent::ClosePanelViaClickScreenBlank);
   if (UIFbLevelPanel::instance)
     UIFbLevelPanel::instance->CloseClick();
   else

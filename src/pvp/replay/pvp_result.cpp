@@ -45,6 +45,7 @@ void PVPResultPanel::SetData(const GC_Grab_Result_Msg& result) {
   losePanel->SetActive(!outcome_.isWon && !isOthers);
   winnerLabel->markup = false;
   winnerLabel->SetText(PvpDataCenter::Ending());
+  players->SetData(PvpDataCenter::duel->result == 1);
   auto changed = Main::battleType == Main::ARENANEW_BATTLE ? pointsOfLastDuel() : std::nullopt;
   points->Owner().SetActive(changed.has_value());
   if (changed) points->Show(*changed);

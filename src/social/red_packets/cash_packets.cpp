@@ -27,7 +27,9 @@ WHEN_OPENED(96, ChargefeeCGMessage::CG_FeeLv_Info(false));
 void ShowLevelRedPacket(const GC_FeeLv_Info_Msg& message) {
   packet->told = message;
   MainCityUIPanel::RefreshOffers();
-  RedPointManager::Publish("LevelRedPacket", message.isOpen == 1 && !message.feeCode.empty());
+  bool isWaiting = message.isOpen == 1 && !message.feeCode.empty();
+  for (auto* key : {"LevelRedPacket", "OperationActivity", "OperationActivity2603", "OperationActivity2605", "OperationActivity2607"})
+    RedPointManager::Publish(key, isWaiting);
   auto* panel = UIPanelManagerLocal::instance
                     ? UIPanelManagerLocal::instance->TryGetPanel(UIPanelDefine::UIGetLevelCashRedPacketPanel)
                     : nullptr;

@@ -114,8 +114,13 @@ void YearBossGCMessage::CollectObservers() {
 // In the duel it has a look of its own, and something to say now and then.
 static PvpActorAI::BossLook LookOfBoss() {
   auto boss = GetCurPlannnerVO();
-  return boss ? PvpActorAI::BossLook{boss->model, boss->scale > 0 ? static_cast<float>(boss->scale) / 10000 : 1, boss->high}
-              : PvpActorAI::BossLook();
+  if (!boss) return {};
+  return {.model = boss->model,
+          .scale = boss->scale > 0 ? static_cast<float>(boss->scale) / 10000 : 1,
+          .high = boss->high,
+          .portrait = boss->headPortrait,
+          .hpLeft = GetCurBossHp(boss->stage),
+          .faces = {boss->faceID1, boss->faceID2, boss->faceID3, boss->faceID4}};
 }
 static void ShowPlannnerTalk(LevelManagerPVP::Talk talk) {
   static int64_t restsUntil[2] = {};
@@ -127,7 +132,7 @@ static void ShowPlannnerTalk(LevelManagerPVP::Talk talk) {
   if (!boss || !level->pvpPanel || Clock::MonotonicMs() < restsUntil[isDodge] || Random::Seen().Whole(0, 10000) >= chance) return;
   restsUntil[isDodge] =
       Clock::MonotonicMs() + (isDodge ? constants.anniversaryBoss_hide_cd : constants.anniversaryBoss_attack_cd);
-  level->pvpPanel->ShowSkillName(*boss, GetPopTip(isDodge ? DODGE : TAKEDAMAGE), 0, false);
+  level->pvpPanel->ShowPlannnerTalk(*boss, GetPopTip(isDodge ? DODGE : TAKEDAMAGE));
 }
 [[maybe_unused]] static const bool appears =
     (PvpActorAI::bossLooks[EmPVPType::HitPlannner] = LookOfBoss, LevelManagerPVP::showBossTalk = ShowPlannnerTalk, true);
