@@ -3,6 +3,7 @@
 
 #include "core/localization.h"
 #include "engine/clock.h"
+#include "engine/utf8.h"
 #include "guidance/dialogue/dialogue_logic.h"
 #include "guidance/guide/beginners_guide.h"
 #include "player/role_data_center.h"

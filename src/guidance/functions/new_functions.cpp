@@ -12,7 +12,8 @@
 #include "scene/game_state.h"
 #include "scene/loading_manager.h"
 #include "staticdata/static_data_center.h"
-#include "ui/red_points.h"
+#include "ui/buttons.h"
+#include "ui/red_dots.h"
 
 namespace BeginnersGuideLogic {
 // Some open quietly to whoever has had their lesson already.
@@ -83,3 +84,17 @@ Row<NewFunctionTemplateVO> GetCurNewFunctionTip() {
     RoleDataCenter::functionHooks = {OnNewFunctionOpened, [] { RedPointManager::Publish("NewFunctionOpen", 1); }},
     LevelManagerCity::hasNewFunctionTip = [] { return bool(GetCurNewFunctionTip()); }, true);
 }  // namespace BeginnersGuideLogic
+
+// Takes the place of a hint, and of what a button does, while something new waits to be looked at.
+class UIRedPointNewFunction : public UIRedPointBase {
+ public:
+  OPTIONAL_CHILD(SceneObject, taskGo);
+  OPTIONAL_CHILD(UIButton3, button);
+  void HandleRedPoint(const Args& paras) override {
+    bool isWaiting = !paras.empty() && paras.Get<int64_t>(0) > 0;
+    Show(isWaiting);
+    if (taskGo) taskGo->SetActive(!isWaiting);
+    if (button) button->SetState(!isWaiting);
+  }
+};
+COMPONENT(UIRedPointNewFunction, UIRedPointBase);

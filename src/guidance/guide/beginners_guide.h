@@ -55,10 +55,10 @@ bool HasSkippedGuide();  // who did is left alone with lessons too
 bool IsPlaying();
 GuideStep GetCurGuideTemplate();
 GuideStep GetNextGuideTemplate();
-bool HasPlayed();                           // the group that plays is past its first step
-bool IsBeginnersGuideJustFinished();        // whoever leaves now isn't led back
-int GetCurNoneForcementGuideFunctionID();   // that the present group explains; 0: none
-bool IsGuideNewFunctionOpen(int functionId);  // a group waits to explain it
+bool HasPlayed();                                                          // the group that plays is past its first step
+bool IsBeginnersGuideJustFinished();                                       // whoever leaves now isn't led back
+int GetCurNoneForcementGuideFunctionID();                                  // that the present group explains; 0: none
+bool IsGuideNewFunctionOpen(int functionId);                               // a group waits to explain it
 GuideStep GetPostGuideIndex(const GuideGroup& group, size_t& startIndex);  // from there on, the next that points at a post
 
 // Ways out.

@@ -9,7 +9,7 @@
 class BeginnersGuidePanel : public UIPanelCtrlBase {
  public:
   CHILD(GuidePointerCtrl, guidePointer);
-  CHILD(SceneObject, delayMask);  // while a step waits, the player does too
+  CHILD(SceneObject, delayMask);    // while a step waits, the player does too
   CHILD(SceneObject, skipBtnLeft);  // the way out of the whole guide
   CHILD(SceneObject, skipBtnRight);
 
@@ -57,8 +57,8 @@ void BeginnersGuidePanel::ShowGuide() {
                             LevelManagerBattle::ShowBattleRecord);
   if (step->triggerToOpen.empty()) return;
   bool isGlobal = step->triggerToOpen.find("Global") != std::string::npos;
-  UIPanelManagerBase& panels = isGlobal ? static_cast<UIPanelManagerBase&>(*UIPanelManagerGlobal::instance)
-                                        : *UIPanelManagerLocal::instance;
+  UIPanelManagerBase& panels =
+      isGlobal ? static_cast<UIPanelManagerBase&>(*UIPanelManagerGlobal::instance) : *UIPanelManagerLocal::instance;
   panels.OpenPanel(step->triggerToOpen);
 }
 void BeginnersGuidePanel::_OnClose() {

@@ -84,9 +84,7 @@ static TowerCtrl* FindTower(int wanted) {
   if (isNamed && Main::waveID == LevelManagerBattle::newbieWave) wanted = -wanted;  // lent heroes stand on posts of their own
   for (auto& tower : LevelManagerBattle::towerCtrlList) {
     if (!tower || (!isNamed && tower->isLockOrHide)) continue;
-    if (isNamed                ? tower->towerID == wanted
-        : wanted == FirstEmpty ? !tower->myHero
-                               : tower->myHero && tower->myHero->CanLevelUp())
+    if (isNamed ? tower->towerID == wanted : wanted == FirstEmpty ? !tower->myHero : tower->myHero && tower->myHero->CanLevelUp())
       return tower.Get();
   }
   return nullptr;

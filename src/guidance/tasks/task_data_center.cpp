@@ -6,6 +6,7 @@
 #include "net/bare_reply.h"
 #include "net/data_bus.h"
 #include "player/role_data_center.h"
+#include "ui/ids.h"
 #include "ui/purse.h"
 #include "ui/red_points.h"
 

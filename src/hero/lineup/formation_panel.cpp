@@ -120,7 +120,8 @@ ArenaUpHeroItemCtrl* FormationPanel::Slot(int index) const {
 
 void FormationPanel::Refresh() {
   int free = 0;
-  auto toFill = ArenaDataCenter::GetPostsToFill();
+  bool hasOthers = std::ranges::any_of(HeroDataCenter::GetAllHero(),
+                                       [](auto& hero) { return !ArenaDataCenter::IsHeroInFormation(hero->heroServerData->key); });
   for (int index = 1; index <= maxHeroCount; ++index) {
     auto* slot = Slot(index);
     if (!slot) break;
@@ -128,7 +129,7 @@ void FormationPanel::Refresh() {
     auto entry = std::ranges::find(all, index, &ArenaEmbattleInfo::index);
     auto hero = entry == all.end() ? nullptr : HeroDataCenter::GetHeroDataByHeroKey(entry->heroKey);
     slot->SetData(hero);
-    slot->redPoint->SetActive(hero ? HeroDataCenter::CouldGrow(*hero) : toFill.contains(index));
+    slot->redPoint->SetActive(hero ? HeroDataCenter::CouldGrow(*hero) : hasOthers);
     slot->Select(index == selected);
     free += !hero;
   }
@@ -191,11 +192,21 @@ void FormationPanel::OnCloseBtnClicked() {
       Get("ClubWar_Cancel"));
 }
 
+class LineupHeroItem : public HeroListItemCtrl {
+ public:
+  CHILD(SceneObject, strongHero);  // who should be in the line-up
+  void Show() override {
+    HeroListItemCtrl::Show();
+    strongHero->SetActive(ArenaDataCenter::IsStrongOutside(*data));
+  }
+};
+COMPONENT(LineupHeroItem, UISuperGridItemCtrl);
+
 // Whom to put into the selected slot: the heroes who aren't in the line-up, the strongest first.
 class ChooseHeroToFormationPanel : public UIPanelCtrlBase {
  public:
   CHILD(UISuperGrid, heroListGrid);
-  TEMPLATE(HeroListItemCtrl, heroListItemTemplate);
+  TEMPLATE(LineupHeroItem, heroListItemTemplate);
   CHILD(SceneObject, emptyObj);
 
   void _OnOpen(const Args& args) override {
