@@ -18,13 +18,9 @@ struct Asked {
 };
 PerPlayer<Asked> asked;
 
-void KeepTime(const RedPointRule& rule) {
-  if (auto& name = rule.reminder.shownAt; !name.empty())
-    PlayerPreferEntries::SetString(name, std::to_string(SystemDataCenter::GetServerTime()));
-}
 // Whether a dot that doesn't insist may light now.
 bool IsDue(const RedPointRule& rule, bool isMore) {
-  auto &seenIn = rule.reminder.seenIn, &shownAt = rule.reminder.shownAt;
+  auto& [seenIn, shownAt] = rule.reminder;
   if (shownAt.empty()) return seenIn.empty() || !asked->shownInVisit.contains(rule.key);
   auto time = PlayerPreferEntries::GetString(shownAt);
   return isMore || time.empty() || MUtils::IsNewDay(std::strtoll(time.c_str(), nullptr, 10));
@@ -43,7 +39,8 @@ void Ask(const RedPointRule& rule) {
   if (!IsDue(rule, isMore)) return;
   if (answer.count > 0) {
     asked->shownInVisit.insert(rule.key);
-    if (!rule.reminder.countsVisits) KeepTime(rule);
+    if (auto& name = rule.reminder.shownAt; !name.empty())
+      PlayerPreferEntries::SetString(name, std::to_string(SystemDataCenter::GetServerTime()));
   }
   RedPointManager::Publish(rule.key, answer.count);
 }
@@ -78,10 +75,7 @@ class RedPointTree : public Component {
   void OnPanelClose(const Args& id) {
     auto panel = id.Get<std::string>(0);
     for (auto* rule : RedPointRule::All())
-      if (!panel.empty() && rule->reminder.seenIn == panel) {
-        if (rule->reminder.countsVisits) KeepTime(*rule);
-        RedPointManager::Publish(rule->key, 0);
-      }
+      if (!panel.empty() && rule->reminder.seenIn == panel) RedPointManager::Publish(rule->key, 0);
   }
 };
 COMPONENT(RedPointTree, Component);

@@ -2,7 +2,6 @@
 #include "core/common_define.h"
 #include "engine/routine.h"
 #include "engine/world/animation.h"
-#include "show/baked_animation.h"
 
 // What an actor can do. A member's name is that of the clip.
 enum class AniType : int {
@@ -56,19 +55,16 @@ class AnimationController : public Component {
   void ResumeAnimation();
   void Stop();
   bool IsLoop();
-  bool HasAnimCore() { return myAnimation() || myBaseAnimation(); }
+  bool HasAnimCore() { return myAnimation(); }
   bool HasAnim(const std::string& clipName);
   void Release() { ani = nullptr; }  // for a model that is used again
 
-  Animation* myAnimation();          // null when the model has none
-  BaseAnimation* myBaseAnimation();  // it is used when there is no other
+  Animation* myAnimation();  // null when the model has none
 
  private:
   Animation::State* Find(AniType aniID);  // tells the log when there is none
   Animation::State* CurClip();
-  float PlayBaked(const std::string& name, bool needBlend, float without);
   Handle<Animation> ani;
-  Handle<BaseAnimation> baseAni;
   std::string curClip;
 };
 

@@ -71,7 +71,7 @@ void BeastActiveAnimation::ChangeStatus(EmMyStatus to) {
   for (auto& line : lineArray) line->SetActive(false);
   visiableSoulCount_ = 0;
 }
-void BeastActiveAnimation::ShowSouls() {
+void BeastActiveAnimation::RevealSouls() {
   if (visiableSoulCount_ == soulArray.size()) return ChangeStatus(EmMyStatus::ShowSoulLine);
   auto& isPlayed = isSoulShowEffectPlayed_[visiableSoulCount_];
   if (!isPlayed && timer_ >= eachSoulShowTime - soulEffectAdvanceTime) {
@@ -97,10 +97,10 @@ void BeastActiveAnimation::Step() {
       return;
     case HideCurTexture:
       curTexutre->SetAlpha(std::max(1 - timer_ / curTextureHideTime, 0.f));
-      if (timer_ >= curTextureHideTime) ChangeStatus(EmMyStatus::ShowSouls);
+      if (timer_ >= curTextureHideTime) ChangeStatus(ShowSouls);
       return;
-    case EmMyStatus::ShowSouls:
-      return ShowSouls();
+    case ShowSouls:
+      return RevealSouls();
     case ShowSoulLine:
       if (timer_ < soulLineShowTime) return;
       for (auto& line : lineArray) line->SetActive(true);

@@ -67,7 +67,7 @@ class BeastActiveAnimation : public Component {
 
  private:
   void ChangeStatus(EmMyStatus to);
-  void ShowSouls();
+  void RevealSouls();
   EmMyStatus myStatus_{};
   float timer_ = 0;
   size_t visiableSoulCount_ = 0;

@@ -25,7 +25,6 @@ struct RedPointAnswer {
 // or, where the device keeps the time under `shownAt`, on the next day or when there is more than before.
 struct RedPointReminder {
   std::string seenIn, shownAt;
-  bool countsVisits = false;  // the time is that of the last visit there, not that of the last showing
 };
 
 // When there is something to do. It is asked once all the data that it names have come, and again with each news of them.
