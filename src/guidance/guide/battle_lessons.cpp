@@ -4,6 +4,7 @@
 #include "core/player_prefer_entries.h"
 #include "guidance/guide/beginners_guide.h"
 #include "guidance/guide/ids.h"
+#include "show/display_model_manager.h"
 #include "staticdata/battle/monsters.h"
 #include "staticdata/battle/skills.h"
 #include "ui/images.h"
@@ -32,7 +33,6 @@ PANEL(BattleTutorialPanel, UIPanelDefine::UIBattleTutorialPanel);
 // What is known of a monster. Opened with its id.
 class BattleTutorialMonster : public UIPanelCtrlBase {
  public:
-  CHILD(UIImageCtrl, picture);
   CHILD(Label, monsterName);
   CHILD(Label, monsterSpecials);
   CHILD(Label, lifeAttr);
@@ -45,7 +45,11 @@ class BattleTutorialMonster : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     auto monster = MonsterTemplateVODataCenter::GetTemplateVO(args.Get<int>(0), true);
     if (!monster) return ClosePanel();
-    picture->SetImage(monster->pictureID);
+    constexpr float percent = 0.01f;
+    float scale = monster->showScale == 0 ? 1 : static_cast<float>(monster->showScale) * percent;
+    ModelDisplayInfo::SetMonsterInfo(static_cast<float>(monster->showY), static_cast<float>(monster->showDirection), scale);
+    DisplayModelManager::ShowModel(monster->model, true, EmModelDisplayType::MonsterModelDisplayInfo, nullptr, false, nullptr,
+                                   true, true);
     monsterName->SetText(Get(monster->nameID));
     monsterSpecials->SetText(Get(monster->special));
     lifeAttr->SetText(Get(monster->hpGrade));
@@ -60,7 +64,10 @@ class BattleTutorialMonster : public UIPanelCtrlBase {
     isBoss->SetActive(monster->boss == 1);
     Main::Pause();
   }
-  void _OnClose() override { Main::Resume(); }
+  void _OnClose() override {
+    DisplayModelManager::Release();
+    Main::Resume();
+  }
   void OnClick() { ClosePanel(); }
 };
 COMPONENT(BattleTutorialMonster, UIPanelCtrlBase, OnClick);
