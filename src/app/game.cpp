@@ -29,6 +29,7 @@
 #include "scene/intro_video.h"
 #include "scene/loading_manager.h"
 #include "scene/loading_panel.h"
+#include "show/ar_viewer.h"
 #include "ui/audio_mgr.h"
 #include "ui/back_key.h"
 #include "ui/ids.h"
@@ -101,6 +102,7 @@ void Game::Start(const std::string& settings) {
   Runner::awoke = [] {
     SystemCGMessage::CG_Sys_GetTime(false);
     CompetitionDataCenter::AskWhetherOpen();
+    ArGameManager::OnPause(true);
     if (LoadingManager::IsLoading()) BeginnersGuideLogic::SendTerranoLogLoading(LoadingManager::loadingStep(), 1);
   };
   UILoadingPanel::highestWave = [] { return RoleDataCenter::War().maxWave; };

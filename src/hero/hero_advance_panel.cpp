@@ -6,6 +6,7 @@
 #include "hero/hero_messages.h"
 #include "hero/ids.h"
 #include "player/ids.h"
+#include "scene/guide_event.h"
 #include "ui/anim_center.h"
 #include "ui/ids.h"
 #include "ui/purse.h"
@@ -84,4 +85,5 @@ Routine HeroAdvanceSuccessPanel::PresentSkill() {
 void HeroAdvanceSuccessPanel::_OnClose() {
   UIPanelCtrlBase::_OnClose();
   DynamicDataCenter::ReceiveSubData(EmDataType::HeroAdvancePanelClose);
+  TellGuide(EmGuideEvent::ClosePanelViaClickScreenBlank);
 }

@@ -36,6 +36,7 @@ class UIHeroInfoPanel : public UIPanelCtrlBase {
   void OnHeroLockClick();
   void OnClickHelpBtn();
   void OnClickShareBtn();
+  void OnClickRoomBtn();
   void CheckTabCanSelected(int index);
   void OnTabSelected(int) { ShowPages(); }
   void OnDragStart() { dragged_ = 0; }  // a swipe over the hero leafs too

@@ -1,4 +1,5 @@
 #pragma once
+#include <array>
 #include <functional>
 #include <optional>
 #include <string>
@@ -35,6 +36,10 @@ struct BossLook {
   int model = 0;
   float scale = 1;
   int high = 0;
+  // Of one that many fight at a time: its picture, the part of its hit points that they have left, and its faces.
+  int portrait = 0;
+  float hpLeft = 1;
+  std::array<int, 4> faces{};
 };
 
 // All that the game asks about a kind of fight. The feature that has such fights says it once, and hands it over where one

@@ -41,9 +41,10 @@ void BattleTip::Step() {
 
 namespace {
 constexpr Color gold{1, 0.85f, 0.3f}, green{0.4f, 1, 0.165f}, red{1, 0.165f, 0.165f};
-constexpr BattleTip::Look damageLook{{1, 1, 1}, 34}, critLook{{1, 0.75f, 0.15f}, 48}, parryLook{{0.65f, 0.75f, 0.9f}, 32},
-    cureLook{{0.45f, 1, 0.45f}, 34}, wordLook{{0.85f, 0.9f, 1}, 32}, goldLook{gold, 36}, gainLook{green, 36}, lossLook{red, 36},
-    deadLook{{1, 1, 1}, 34, BehaviorType::DeadWord}, stillLook{{1, 1, 1}, 40, BehaviorType::None};
+constexpr BattleTip::Look damageLook{{1, 1, 1}, 34}, critLook{{1, 0.75f, 0.15f}, 48}, skillLook{{1, 0.55f, 0.3f}, 42},
+    parryLook{{0.65f, 0.75f, 0.9f}, 32}, cureLook{{0.45f, 1, 0.45f}, 34}, wordLook{{0.85f, 0.9f, 1}, 32}, goldLook{gold, 36},
+    gainLook{green, 36}, lossLook{red, 36}, deadLook{{1, 1, 1}, 34, BehaviorType::DeadWord},
+    stillLook{{1, 1, 1}, 40, BehaviorType::None};
 
 Handle<SceneObject> layer;
 std::vector<Handle<BattleTip>> words;  // what the dying say
@@ -80,6 +81,7 @@ void ShowDamage(glm::vec3 at, int64_t damage) { Show(at, std::to_string(damage),
 void ShowCrit(glm::vec3 at, int64_t damage) { Show(at, std::to_string(damage), critLook); }
 void ShowParry(glm::vec3 at, int64_t damage) { Show(at, Parried(damage), parryLook); }
 void ShowCritAndBlock(glm::vec3 at, int64_t damage) { Show(at, Parried(damage), critLook); }
+void ShowSkillDamage(glm::vec3 at, int64_t damage) { Show(at, std::to_string(damage), skillLook); }
 void ShowCure(glm::vec3 at, int64_t amount) { Show(at, Signed(amount), cureLook); }
 void ShowDodge(glm::vec3 at) { Show(at, NorvikLocalization::Get("Battle_Dodge"), wordLook); }
 void ShowCastInterrupt(glm::vec3 at) { Show(at, NorvikLocalization::Get("Battle_Interrupted"), wordLook); }

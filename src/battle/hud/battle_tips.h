@@ -30,6 +30,7 @@ void ShowDamage(glm::vec3 at, int64_t damage);
 void ShowCrit(glm::vec3 at, int64_t damage);
 void ShowParry(glm::vec3 at, int64_t damage);
 void ShowCritAndBlock(glm::vec3 at, int64_t damage);
+void ShowSkillDamage(glm::vec3 at, int64_t damage);
 void ShowCure(glm::vec3 at, int64_t amount);
 void ShowDodge(glm::vec3 at);
 void ShowCastInterrupt(glm::vec3 at);

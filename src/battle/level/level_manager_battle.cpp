@@ -105,6 +105,7 @@ void LevelManagerBattle::StartLevel() {
   BattleTipsMgr::HideTipObjects();
   battleRun.waveSpawn.StartLevel();
   battleSceneState = openingTime_ > 0 ? ANIMATION : FORMATIONS;
+  if (openingTime_ > 0) CameraMoveEffect::ShakeCamera(CameraMoveEffect::UpDown, 5, 20000, 40);
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::BattlePanel)->Owner().SetActive(openingTime_ <= 0);
   for (auto& actor : std::vector(heroList))
     if (auto* hero = dynamic_cast<HeroAI*>(actor.Get())) hero->StartBorn();
@@ -126,6 +127,7 @@ void LevelManagerBattle::UpdateOpening() {
   if (field) field->SetCameraPos({field->Reach().x * (1 - 2 * part), 0});
   if (openingTime_ > 0) return;
   auto back = [] {
+    CameraMoveEffect::ShakeCamera(CameraMoveEffect::None, 0, 0, 0);
     if (field) field->SetCameraPos({0, 0});
   };
   AutoFade::DoTrick(back, Bound(this, &LevelManagerBattle::EndOpening), cover, clear);

@@ -30,7 +30,7 @@ struct FeedbackState {
   int OpenPlaces() const { return std::min(Feedback::draws, told.drawNum + (told.drawStatus == 0)); }
 };
 PerPlayer<FeedbackState> feedback;
-OFFERED(142, RoleDataCenter::IsFunctionOpened(142) && feedback->ends > Clock::MonotonicMs());
+OFFERED(142, feedback->ends > Clock::MonotonicMs());
 WHEN_OPENED(142, ActivityCGMessage::CG_Show_FeedBack_Data(false));
 
 void GC_Show_FeedBack_Data(const GC_Show_FeedBack_Data_Msg& message) {

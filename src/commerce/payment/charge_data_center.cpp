@@ -30,6 +30,10 @@ static const RedPointRule cardDot("MonthCardCanAward", {EmDataType::MONTH_CARD_D
                                   },
                                   {.seenIn = UIPanelDefine::UIMonthCardPanel, .shownAt = "privilegeRedPointShowTime"});
 
+static const RedPointRule firstGift("FirstRechargeCanGet", {EmDataType::FIRST_RECHARGE_DATA},
+                                    [] { return ChargeDataCenter::GetFirstChargeStatus() == 1; });
+ANSWERS(FunctionBtnCtrl::isFirstChargeDone, [] { return ChargeDataCenter::GetFirstChargeStatus() == 2; });
+
 namespace ChargeDataCenter {
 void ReceiveFirstRechargeInfo(const GC_Charge_First_Msg& info) {
   charge->canPlayFirstRechargeReward |= charge->firstRechargeInfo && info.chargeFirst == 1;

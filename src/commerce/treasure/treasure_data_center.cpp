@@ -59,6 +59,14 @@ bool IsFree(const LotteryTemplateVO& lottery) {
   auto told = std::ranges::find(known->lotteryList, lottery.ID, &LotteryInfo::id);
   return told != known->lotteryList.end() && (lottery.freeType == ByTime || (lottery.freeType == Daily && told->leftTimes > 0));
 }
+int64_t UntilFree(const LotteryTemplateVO& lottery) {
+  enum { Daily = 1 };
+  auto& known = treasure->overview;
+  if (!known) return 0;
+  auto told = std::ranges::find(known->lotteryList, lottery.ID, &LotteryInfo::id);
+  bool comes = told != known->lotteryList.end() && lottery.freeType > 0 && (lottery.freeType != Daily || told->leftTimes > 0);
+  return comes ? std::max<int64_t>(treasure->freeAt[lottery.ID] - Clock::MonotonicMs(), 0) : 0;
+}
 int64_t LuckEnds() {
   auto& known = treasure->overview;
   return known && known->luck > 0 ? known->luckLastTime + StaticDataCenter::GetConstVO()->commerce.treasureHuntCountdown : 0;
@@ -72,7 +80,12 @@ std::string GetCurrentTreasureTips(float fill) {
 }  // namespace TreasureDataCenter
 
 static const RedPointRule freeDraw("TreasureHaveFree", {EmDataType::TREASURE_INFO}, [] {
-  auto rows = LotteryTemplateVODataCenter::Rows();
-  return std::any_of(rows.begin(), rows.end(), [](auto* row) { return TreasureDataCenter::IsFree(*row); });
+  int64_t nearest = 0;  // until the next free draw
+  for (auto* row : LotteryTemplateVODataCenter::Rows()) {
+    if (TreasureDataCenter::IsFree(*row)) return RedPointAnswer(1);
+    int64_t left = TreasureDataCenter::UntilFree(*row);
+    if (left > 0 && (nearest == 0 || left < nearest)) nearest = left;
+  }
+  return nearest > 0 ? RedPointAnswer::In(nearest) : RedPointAnswer(0);
 });
 COUNTS_DOWN(23, TREASURE_INFO, TreasureDataCenter::LuckEnds());

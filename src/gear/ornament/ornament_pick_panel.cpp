@@ -95,7 +95,7 @@ class OrnamentPickChoosePlayerItemCtrl : public UISuperGridCell<GrabRoleInfo> {
     auto chip = OrnamentsTemplateVODataCenter::GetTemplateVO(Chip(), true);
     int chance = !chip ? 0 : isRobot ? chip->robot : chip->player;
     lblChance->SetText(Get(chance <= 3000 ? "Low_probability" : chance <= 5000 ? "General_probability" : "High_probability"));
-    btnQiangWuCi->SetActive(isRobot);
+    btnQiangWuCi->SetActive(isRobot && !FunctionOpenMgr::hideInReview);
   }
   void OnBtnQiangDuoClicked() {
     if (data.type == GrabRoleInfo::Robot || RoleDataCenter::role->truceEnds <= Clock::MonotonicMs()) return Fight();

@@ -6,6 +6,7 @@
 #include "guidance/guide/beginners_guide.h"
 #include "guidance/guide/ids.h"
 #include "guidance/guide/mount_point.h"
+#include "show/display_model_manager.h"
 #include "staticdata/battle/monsters.h"
 #include "staticdata/battle/skills.h"
 #include "ui/images.h"
@@ -34,7 +35,6 @@ PANEL(BattleTutorialPanel, UIPanelDefine::UIBattleTutorialPanel);
 // What is known of a monster. Opened with its id.
 class BattleTutorialMonster : public UIPanelCtrlBase {
  public:
-  CHILD(UIImageCtrl, picture);
   CHILD(Label, monsterName);
   CHILD(Label, monsterSpecials);
   CHILD(Label, lifeAttr);
@@ -47,7 +47,11 @@ class BattleTutorialMonster : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     auto monster = MonsterTemplateVODataCenter::GetTemplateVO(args.Get<int>(0), true);
     if (!monster) return ClosePanel();
-    picture->SetImage(monster->pictureID);
+    constexpr float percent = 0.01f;
+    float scale = monster->showScale == 0 ? 1 : static_cast<float>(monster->showScale) * percent;
+    ModelDisplayInfo::SetMonsterInfo(static_cast<float>(monster->showY), static_cast<float>(monster->showDirection), scale);
+    DisplayModelManager::ShowModel(monster->model, true, EmModelDisplayType::MonsterModelDisplayInfo, nullptr, false, nullptr,
+                                   true, true);
     monsterName->SetText(Get(monster->nameID));
     monsterSpecials->SetText(Get(monster->special));
     lifeAttr->SetText(Get(monster->hpGrade));
@@ -62,7 +66,10 @@ class BattleTutorialMonster : public UIPanelCtrlBase {
     isBoss->SetActive(monster->boss == 1);
     Main::Pause();
   }
-  void _OnClose() override { Main::Resume(); }
+  void _OnClose() override {
+    DisplayModelManager::Release();
+    Main::Resume();
+  }
   void OnClick() { ClosePanel(); }
 };
 COMPONENT(BattleTutorialMonster, UIPanelCtrlBase, OnClick);

@@ -12,6 +12,19 @@
 #include "ui/reward_panel.h"
 
 // The highest copy of a hero rises, the lowest ones are used up.
+// A dot on the ways to the compound panel, while heroes can be raised there at one stroke.
+class UIRedPointHeroOneKeyCompound : public Component {
+ public:
+  CHILD(SceneObject, redPointObj);
+  void OnStart() override {
+    DynamicDataCenter::RequestData(EmDataType::HERO_DATA_LIST, Bound(this, &UIRedPointHeroOneKeyCompound::Refresh), true);
+  }
+
+ private:
+  void Refresh(const Args&) { redPointObj->SetActive(!HeroDataCenter::FindOneKeyCompounds().empty()); }
+};
+COMPONENT(UIRedPointHeroOneKeyCompound, Component);
+
 std::vector<OneKeyCompoundData> HeroDataCenter::FindOneKeyCompounds() {
   HeroList heroes;
   for (auto& hero : GetAllHero())

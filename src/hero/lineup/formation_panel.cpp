@@ -192,11 +192,21 @@ void FormationPanel::OnCloseBtnClicked() {
       Get("ClubWar_Cancel"));
 }
 
+class LineupHeroItem : public HeroListItemCtrl {
+ public:
+  CHILD(SceneObject, strongHero);  // who should be in the line-up
+  void Show() override {
+    HeroListItemCtrl::Show();
+    strongHero->SetActive(ArenaDataCenter::IsStrongOutside(*data));
+  }
+};
+COMPONENT(LineupHeroItem, UISuperGridItemCtrl);
+
 // Whom to put into the selected slot: the heroes who aren't in the line-up, the strongest first.
 class ChooseHeroToFormationPanel : public UIPanelCtrlBase {
  public:
   CHILD(UISuperGrid, heroListGrid);
-  TEMPLATE(HeroListItemCtrl, heroListItemTemplate);
+  TEMPLATE(LineupHeroItem, heroListItemTemplate);
   CHILD(SceneObject, emptyObj);
 
   void _OnOpen(const Args& args) override {

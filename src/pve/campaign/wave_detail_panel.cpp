@@ -12,6 +12,7 @@
 #include "pve/campaign/hang_up_data_center.h"
 #include "pve/campaign/wave_entry.h"
 #include "pve/levelmap/level_map_panel.h"
+#include "scene/guide_event.h"
 #include "staticdata/static_data_center.h"
 #include "ui/anim_center.h"
 #include "ui/red_points.h"
@@ -97,6 +98,7 @@ void FbWaveDetailPanel::_OnClose() {
   UIPanelCtrlBase::_OnClose();
 }
 void FbWaveDetailPanel::CloseClick() {  // the map goes with it
+  TellGuide(EmGuideEvent::ClosePanelViaClickScreenBlank);
   if (UIFbLevelPanel::instance)
     UIFbLevelPanel::instance->CloseClick();
   else

@@ -53,6 +53,11 @@ static std::vector<DailyInstanceType> Types() {
   std::ranges::sort(all, {}, [](auto& type) { return std::pair(!type.isOpen, -type.first->instanceType); });
   return all;
 }
+static void AskForToday() {
+  for (auto& type : Types())
+    if (type.isOpen) WarDailyCGMessage::CG_WarDaily_ChallengeTimes(type.first->instanceType, false);
+}
+WHEN_OPENED(22, AskForToday());
 
 class UIDailyInstanceType : public UISuperGridCell<DailyInstanceType> {
  public:

@@ -48,6 +48,7 @@ void PVPResultPanel::SetData(const GC_Grab_Result_Msg& result) {
   winnerLabel->markup = false;
   winnerLabel->SetText(PvpDataCenter::Ending());
   auto changed = kind.changedPoints ? kind.changedPoints() : std::nullopt;
+  players->SetData(PvpDataCenter::duel->result == 1);
   points->Owner().SetActive(changed.has_value());
   if (changed) points->Show(*changed);
   awardRoot->SetActive(false);

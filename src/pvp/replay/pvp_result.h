@@ -3,6 +3,7 @@
 #include "battle/hud/result_animations.h"
 #include "battle/hud/result_panel.h"
 #include "engine/hook.h"
+#include "pvp/replay/pvp_start.h"
 #include "ui/panel.h"
 
 // How a duel of the season arena has changed both sides' points.
@@ -30,6 +31,7 @@ class PVPResultPanel : public UIPanelCtrlBase {
   CHILD(SceneObject, losePanel);
   CHILD(SceneObject, watchedPanel);  // a duel of others
   CHILD(Label, winnerLabel);
+  CHILD(PvpVSInfoCtrl, players);
   CHILD(DuelPointsCtrl, points);
   // Won.
   CHILD(SceneObject, successEffect);

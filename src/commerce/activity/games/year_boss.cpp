@@ -81,7 +81,13 @@ std::string GetPopTip(EmHitPlannnerPopType type) {
 }
 static BossLook LookOfBoss() {
   auto boss = GetCurPlannnerVO();
-  return boss ? BossLook{boss->model, boss->scale > 0 ? static_cast<float>(boss->scale) / 10000 : 1, boss->high} : BossLook();
+  if (!boss) return {};
+  return {.model = boss->model,
+          .scale = boss->scale > 0 ? static_cast<float>(boss->scale) / 10000 : 1,
+          .high = boss->high,
+          .portrait = boss->headPortrait,
+          .hpLeft = GetCurBossHp(boss->stage),
+          .faces = {boss->faceID1, boss->faceID2, boss->faceID3, boss->faceID4}};
 }
 static bool ShowResult() {
   if (yearBoss->result) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OperationHitPlannnerResultPanel);
@@ -130,6 +136,6 @@ static void ShowPlannnerTalk(LevelManagerPVP::Talk talk) {
   if (!boss || !level->pvpPanel || Clock::MonotonicMs() < restsUntil[isDodge] || Random::Seen().Whole(0, 10000) >= chance) return;
   restsUntil[isDodge] =
       Clock::MonotonicMs() + (isDodge ? constants.anniversaryBoss_hide_cd : constants.anniversaryBoss_attack_cd);
-  level->pvpPanel->ShowSkillName(*boss, GetPopTip(isDodge ? DODGE : TAKEDAMAGE), 0, false);
+  level->pvpPanel->ShowPlannnerTalk(*boss, GetPopTip(isDodge ? DODGE : TAKEDAMAGE));
 }
 ANSWERS(LevelManagerPVP::showBossTalk, ShowPlannnerTalk);
