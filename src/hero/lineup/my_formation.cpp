@@ -21,7 +21,7 @@ PerPlayer<Lineups> lineups;
 const RedPointRule strongerDot("PvpHaveStrongHero", {EmDataType::HERO_DATA_LIST, EmDataType::ARENA_DATA}, [] {
   constexpr int arena = 12;
   auto level = PlayerExpTemplateVODataCenter::GetTemplateVO(RoleDataCenter::Info().lv);
-  if (!level || lineups->main.empty() || !RoleDataCenter::IsFunctionOpened(arena)) return 0;
+  if (!level || !RoleDataCenter::IsFunctionOpened(arena)) return 0;
   auto strongest = HeroDataCenter::GetAllHero() | std::views::take(level->pvpPlayer);  // they come first
   return static_cast<int>(std::ranges::count_if(strongest, [](auto& hero) {
     return std::ranges::find(lineups->main, hero->heroServerData->key, &ArenaEmbattleInfo::heroKey) == lineups->main.end();
