@@ -4,6 +4,7 @@
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
 #include "staticdata/battle/heroes.h"
+#include "staticdata/gear/items.h"
 
 // Hero fragments: a stack for each hero, enough of which make one.
 
@@ -60,6 +61,15 @@ ON(11305, OwnedFragments& owned, int32_t count, int64_t key) {
   GC_Sys_Reward_Msg others{.type = HeroComposed};
   if (count > isNew) others.rewardList = {Make<RewardData>(RewardData{ItemKinds::Hero, heroId, count - isNew})};
   Reply(13400, others);
+}
+ON(11309, OwnedFragments&, int32_t times, int32_t heroId) {
+  auto hero = HeroTemplateVODataCenter::GetTemplateVO(heroId, true);
+  Row<UniversalFragmentTemplateVO> universal;
+  for (auto* row : UniversalFragmentTemplateVODataCenter::Rows())
+    if (hero && row->isGold == hero->reincarnation) universal = row;
+  bool isDone = universal && times > 0 && Pay({ItemKinds::NormalItem, universal->universalFragmentID, times});
+  if (isDone) Give({ItemKinds::HeroDebris, heroId * 100, times});
+  Reply(11310, Done{isDone ? 0 : -1});
 }
 ON(11333, OwnedFragments& owned, int64_t key, int32_t count) {
   int id = Stack(owned, key).heroFragmentId;

@@ -8,6 +8,7 @@
 #include "core/notices.h"
 #include "core/text.h"
 #include "engine/input.h"
+#include "hero/hero_queries.h"
 #include "staticdata/static_data_center.h"
 #include "ui/anim_center.h"
 #include "ui/list_items.h"
@@ -154,13 +155,14 @@ void BattleSkillBar::ShowManaBall(glm::vec3 from, int mana) {
 }
 void BattleSkillBar::Step() {
   if (!LevelManagerBattle::instance) return;
-  std::vector<SkillAIHero*> wanted;
+  std::vector<std::pair<HeroAI*, SkillAIHero*>> wanted;
   for (auto& actor : LevelManagerBattle::instance->heroList)
     if (auto* hero = dynamic_cast<HeroAI*>(actor.Get()); hero && hero->towerCtrl && hero->isInited)
-      if (auto* skills = hero->Owner().Get<SkillAIHero>(); skills && skills->skill1) wanted.push_back(skills);
-  std::stable_sort(wanted.begin(), wanted.end(), [](auto* a, auto* b) { return a->skillOrder() > b->skillOrder(); });
+      if (auto* skills = hero->Owner().Get<SkillAIHero>(); skills && skills->skill1) wanted.emplace_back(hero, skills);
+  std::ranges::stable_sort(wanted, {},
+                           [](auto& one) { return HeroDataCenter::StortHeroByHeroList(*one.first->heroTemp, *one.first->bean); });
   ProvideItems(skills_, *skillTable, skill, static_cast<int>(wanted.size()));
-  for (size_t i = 0; i < skills_.size(); ++i) skills_[i]->InitSkillCtrl(i < wanted.size() ? wanted[i] : nullptr);
+  for (size_t i = 0; i < skills_.size(); ++i) skills_[i]->InitSkillCtrl(i < wanted.size() ? wanted[i].second : nullptr);
   energyCtrl->SetActive(!wanted.empty());
   if (auto* grid = skillTable->Get<Grid>()) grid->dirty = !BattleUISkillCtrl::selectedSkillCtrl;
 

@@ -5,6 +5,7 @@
 #include "battle/level/level_manager_battle.h"
 #include "battle/level/tower.h"
 #include "core/per_player.h"
+#include "hero/hero_queries.h"
 #include "hero/lent_heroes.h"
 #include "hero/lineup/my_formation.h"
 #include "scene/game_state.h"
@@ -19,7 +20,10 @@ std::vector<TowerHeroData> LineupAndLent() {
   for (auto& lent : HeroDataCenter::GetHeroHelpList())
     if (auto row = HeroTemplateVODataCenter::GetTemplateVO(lent.heroDetailed->heroId, true); row && heroes.size() < mostLent)
       heroes.push_back({.roleKey = lent.rolekey, .heroTemp = row, .heroBean = lent.heroDetailed});
-  for (auto& hero : HeroDataCenter::GetAllHero()) {
+  auto owned = HeroDataCenter::GetAllHero();
+  std::ranges::sort(owned, {},
+                    [](auto& hero) { return HeroDataCenter::StortHeroByHeroList(*hero->heroTmpl, *hero->heroServerData); });
+  for (auto& hero : owned) {
     int64_t key = hero->heroServerData->key;
     if (ArenaDataCenter::IsHeroInFormation(key))
       heroes.push_back({.roleKey = Session::roleKey, .heroTemp = hero->heroTmpl, .heroBean = hero->heroServerData, .xyKey = key});

@@ -10,6 +10,8 @@
 #include "core/text.h"
 #include "engine/clock.h"
 #include "net/server_time.h"
+#include "player/equip_queries.h"
+#include "player/equip_refine.h"
 #include "staticdata/commerce/activities.h"
 #include "staticdata/gear/equipment.h"
 #include "ui/buttons.h"
@@ -61,7 +63,8 @@ class OperationActivityExchangeItem : public UISuperGridCell<ExchangeOffer> {
       materialLabelList[i]->SetText("");
       if (!isAsked) continue;
       auto& cost = data.costs[i];
-      int64_t owned = RoleDataCenter::GetMoneyNum(cost.kind, cost.id);
+      int64_t owned = cost.kind == ItemKinds::EquipmentAndDebris ? BagDataCenter::GetEquipNumByIdNotInHeroAndNoStar(cost.id)
+                                                                 : RoleDataCenter::GetMoneyNum(cost.kind, cost.id);
       canPay &= owned >= cost.count;
       needMaterialList[i]->SetInfo(cost.id, cost.kind);
       materialLabelList[i]->SetText(Str(owned < cost.count ? "[ff7a5a]" : "[7dff6a]", MUtils::FormatNumberless(owned), "[-]/",

@@ -8,6 +8,7 @@
 #include "net/server_time.h"
 #include "player/functions.h"
 #include "player/granted_rewards.h"
+#include "player/material_origin_panel.h"
 #include "player/notification_manager.h"
 #include "staticdata/commerce/daily_rewards.h"
 #include "ui/red_points.h"
@@ -20,6 +21,7 @@ void SignInCGMessage::CG_SignIn(SignInTrack type, bool needWait) { Send(13102, n
 WHEN_OPENED(5, SignInCGMessage::CG_Show_SignIn(false));
 FETCH(SignInData, SignInCGMessage::CG_Show_SignIn(true));
 OFFERED(5, !signInDataList->empty());
+ANSWERS(MaterialOriginPanel::isSignInShow, [] { return !signInDataList->empty(); });
 
 static const RedPointRule signInDot("SignInCanSign", {EmDataType::SignInData}, [] { return !IsTodaySignIned(); });
 [[maybe_unused]] static const bool showsItsButton = (

@@ -132,6 +132,11 @@ std::array<Ptr<OrnamentDataInfo>, 2> GetOrnamentsOnHero(int64_t heroKey) {
       worn[ornament->ornamentsTempVO->equipType == EmEquipPosition::HUFU] = ornament;
   return worn;
 }
+OrnamentList GetShiPingsInBagByType(EmEquipPosition position) {
+  auto all = GetShiPingsInBag();
+  std::erase_if(all, [&](auto& ornament) { return ornament->ornamentsTempVO->equipType != position; });
+  return all;
+}
 OrnamentList GetStrongShiPinsInBagByType(EmEquipPosition position, int64_t heroKey) {
   auto worn = GetOrnamentsOnHero(heroKey)[position == EmEquipPosition::HUFU];
   auto worth = [](auto& ornament) { return std::pair(ornament->ornamentsTempVO->grade, ornament->OrnamentBagInfo.lv); };

@@ -4,6 +4,7 @@
 #include "core/notices.h"
 #include "hero/hero_item_info.h"
 #include "hero/hero_messages.h"
+#include "hero/hero_refund.h"
 #include "hero/ids.h"
 #include "hero/lineup/choose_hero_item.h"
 #include "player/ids.h"
@@ -123,6 +124,7 @@ class HeroOneKeyCompoundPanel : public UIPanelCtrlBase {
     if (rises.empty()) return UIPopTipsManager::PopText(NorvikLocalization::Get("OneKeyCompoundPanel_unSelect"));
     HeronewCGMessage::CG_Hero_Up_Star(2, rises, true);
   }
+  void OnComposeRebackMsg(Ptr<GC_Sys_Reward_Msg> message) { composeRebackMsg.Keep(message); }
 
  private:
   void OnReceiveHeroCompound(const Args& args) {
@@ -132,8 +134,11 @@ class HeroOneKeyCompoundPanel : public UIPanelCtrlBase {
     for (auto& hero : message->heroNewOldBeanList)
       if (hero.heroDetailedList.size() > 1) risen.AddItem(ItemKinds::Hero, hero.heroDetailedList[1]->heroId, 1);
     CloseClick();
-    ShowRewards(risen);
+    // What comes back for those who were used up is shown after it.
+    ShowRewards(risen, {.closed = [refund = composeRebackMsg]() mutable { refund.Show(); }});
+    composeRebackMsg = {};
   }
+  HeroRefund composeRebackMsg;
 };
-COMPONENT(HeroOneKeyCompoundPanel, UIPanelCtrlBase, OnClickLine, OnClickUpStars);
+COMPONENT(HeroOneKeyCompoundPanel, UIPanelCtrlBase, OnClickLine, OnClickUpStars, OnComposeRebackMsg);
 PANEL(HeroOneKeyCompoundPanel, UIPanelDefine::UIOneKeyCompoundPanel);

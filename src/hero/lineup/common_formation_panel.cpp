@@ -258,5 +258,6 @@ void CommonFormationPanel::OnGoToChouKa() {
 void CommonFormationPanel::ShowMyAuroraPanel() { uimgr->OpenPanel(UIPanelDefine::UIAuroraPanel, Args::Of(1)); }
 void CommonFormationPanel::ShowOppoAuroraPanel() { uimgr->OpenPanel(UIPanelDefine::UIAuroraPanel, Args::Of(2)); }
 void CommonFormationPanel::OnOffensive(Button* button) {
-  UICommonTipsPanel::Show(Str("[ffd870]", Get("Offensive_Title"), "[-]\n", Get("Offensive_Content")), &button->Owner());
+  UICommonTipsPanel::Show(Str("[ffd870]", Get("Offensive_Title"), "[-]\n", Get("Offensive_Content")),
+                          button ? &button->Owner() : nullptr);
 }

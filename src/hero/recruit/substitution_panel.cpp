@@ -6,6 +6,8 @@
 #include "hero/recruit/ids.h"
 #include "hero/recruit/recruit_camps.h"
 #include "hero/recruit/recruit_data_center.h"
+#include "player/ids.h"
+#include "player/role_data_center.h"
 #include "show/more_models.h"
 #include "ui/help_panel.h"
 #include "ui/ids.h"
@@ -42,10 +44,13 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
   CHILD(SceneObject, rightInfo);
   CHILD(HeroPortraitCtrl, right);     // on it
   CHILD(SceneObject, randomZhihuan);  // in its place, until somebody is offered
-  CHILD(Sprite, rightCamp);           // on it
+  CHILD(Sprite, rightPhoto);          // on it: nobody knows who it will be,
+  CHILD(HeroPortraitCtrl, unknown);   // but this much of him
   CHILD(UIRecruitFlipAnimation, flip);
   CHILD(Toggle, sameFaction);
   CHILD(UIIconCtrl, consume);
+  CHILD(UIIconCtrl, money1);  // what the player has to call heroes of a camp,
+  CHILD(UIIconCtrl, money2);  // and to trade one
   CHILD(SceneObject, substitutionBtn);
   CHILD(SceneObject, confirmGroup);
 
@@ -60,6 +65,7 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
     Follow(EmDataType::RECRUIT_SUBSTITUTION_HERO, &UIRecruitSubstitutionPanel::ShowSubtitutionHero, false);
     Follow(EmDataType::RECRUIT_SUBSTITUTION_CONFIRM, &UIRecruitSubstitutionPanel::ReceiveConfirmMsg, false);
     Follow(EmDataType::HERO_DATA_LIST, &UIRecruitSubstitutionPanel::UpdateHeros);
+    for (auto news : {EmDataType::ITEM_IN_SLOT, EmDataType::PLAYERINFO}) Follow(news, &UIRecruitSubstitutionPanel::UpdateMoney);
     downTab->SelectTab(0);
     Refresh();
   }
@@ -91,15 +97,17 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
     if (auto why = HeroDataCenter::GetWhyKept(*item->data); !why.empty()) return UIPopTipsManager::PopText(Get(why));
     Leave([this, hero = item->data] {
       consumeHero = hero;
+      sameFaction->Set(true);
       Refresh();
     });
   }
   void OnSubstitutionBtnClick() {
     enum { Anybody = 1, SameFaction = 2 };
     auto draw = GetDraw();
-    if (draw && CanPay(draw->item))
-      RecruitCGMessage::CG_Hero_Substitution_Info(consumeHero->heroServerData->key, sameFaction->value ? SameFaction : Anybody,
-                                                  true);
+    if (!draw) return;
+    if (!RoleDataCenter::Has(draw->item)) return UIPopTipsManager::PopText(Get("DirectionalRecruitEntranceUIpanel_tips"));
+    RecruitCGMessage::CG_Hero_Substitution_Info(consumeHero->heroServerData->key, sameFaction->value ? SameFaction : Anybody,
+                                                true);
   }
   void OnConfirmBtnClick() {
     if (consumeHero && obtainHeroId > 0)
@@ -146,6 +154,10 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
     heroIconList->SetCallBackFunction(&Owner(), "SelectHero");
     emptyObj->SetActive(heroes.empty());
   }
+  void UpdateMoney() {
+    RecruitDataCenter::ShowOwned(RecruitTypes::DirectionRecruitA, *money1);
+    RecruitDataCenter::ShowOwned(RecruitDataCenter::substitutionDraw, *money2);
+  }
   void OnFactionBtnClick(bool) { Refresh(); }
   void Refresh() {
     bool isOffered = obtainHeroId > 0;
@@ -155,8 +167,8 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
     if (isOffered)
       right->SetPortrait(HeroTemplateVODataCenter::GetTemplateVO(obtainHeroId, true), {}, HeroPortraitCtrl::unknown, 0,
                          consumeHero->heroServerData->lv);
-    rightCamp->Owner().SetActive(consumeHero && sameFaction->value);
-    if (consumeHero) MUtils::SetHeroCampIcon(consumeHero->heroTmpl->campType, rightCamp);
+    unknown->Owner().SetActive(consumeHero != nullptr);
+    if (consumeHero) ShowUnknown(*consumeHero->heroTmpl, consumeHero->heroServerData->lv);
     auto draw = GetDraw();
     substitutionBtn->SetActive(draw && !isOffered), confirmGroup->SetActive(isOffered);
     consume->Owner().SetActive(draw && !isOffered), sameFaction->Owner().SetActive(!isOffered);
@@ -179,6 +191,14 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
       DisplayModelManager::instance->showModelCtrl1->Release();
     DisplayModels::ShowCustomHeroStage(given ? HeroSubstitutionShiTai1 : None, 0);
     DisplayModels::ShowCustomHeroStage(given ? HeroSubstitutionShiTai2 : None, 1);
+  }
+  void ShowUnknown(const HeroTemplateVO& given, int level) {
+    constexpr int anyCamp = 5;
+    static const Color photoColors[] = {{}, {0.65f, 0, 0}, {0.808f, 0.345f, 1}, {0, 0.365f, 0.675f}};  // by camp
+    int camp = sameFaction->value ? given.campType : 0;
+    rightPhoto->color = photoColors[camp];
+    unknown->SetPortrait(0, 0, 0, camp == 0 ? anyCamp : camp, given.star, 0, level);
+    unknown->SetName("???");
   }
   void ShowSubtitutionHero(const Args& args) {
     auto told = args.Get<Ptr<GC_Hero_Substitution_Info_Msg>>(0);

@@ -7,6 +7,7 @@
 #include "core/timer_schedule.h"
 #include "net/data_bus.h"
 #include "player/ids.h"
+#include "player/material_origin_panel.h"
 #include "player/role_data_center.h"
 #include "pve/ids.h"
 #include "scene/game_state.h"
@@ -230,3 +231,10 @@ bool IsNewNormalChapter(int chapterId) { return chapterId == ChapterOf(Reached()
 bool HasNewNormalLevel() { return IsAcross(100); }
 bool HasNewNormalChapter() { return IsAcross(10000); }
 }  // namespace BattleFieldDataCenter
+
+// How often a wave was fought today; unknown until its level has been told.
+ANSWERS(MaterialOriginListItem::playsToday, [](auto& wave) -> std::optional<int> {
+  using namespace BattleFieldDataCenter;
+  if (auto* state = GetWaveState(wave)) return state->num;
+  return EnumCollection::IsNormal(wave) && !IsExistLevelInfo(wave.waveID / 100) ? std::nullopt : std::optional(0);
+});

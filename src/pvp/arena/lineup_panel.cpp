@@ -25,7 +25,7 @@ void ArenaLineUpPanel::_OnOpen(const Args& args) {
     slot.Owner().SetActive(true);
     slot.showUnlockLv = index == open + 1;
     slot.Init(index, index > open, Bound(this, &ArenaLineUpPanel::OnExhangeHeroPos));
-    slot.Select(false), slot.redPoint->SetActive(false);
+    slot.Select(false);
   }
   if (auto* grid = lineUp->Get<Grid>()) grid->dirty = true;
 
