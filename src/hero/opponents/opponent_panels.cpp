@@ -48,6 +48,9 @@ class FormationOthersPanel : public UIPanelCtrlBase {
       slot.Select(false);
       if (slot.isLocked) continue;
       slot.SetData(keys[i] != 0 ? GetOthersHeroData(keys[i], false) : nullptr);
+      auto shown = std::ranges::find(player.arenaHeroList, keys[i], &ArenaHeroInfo::key);
+      if (slot.thisHeroData && shown != player.arenaHeroList.end() && slot.heroPortait->heroStar)
+        slot.heroPortait->heroStar->SetStar(shown->traitLv);
       if (slot.thisHeroData && (!first || slot.thisHeroData->heroServerData->heroId == opponent->heroId)) first = &slot;
     }
     selected_ = nullptr;
