@@ -60,6 +60,10 @@ void Leave(Club& club, Player& player, ClubEvent how) {
   role.clubId = role.clubLv = 0;
   role.myInfo = {.curContribute = role.myInfo.curContribute};
   player.Get<ClubDeeds>() = {};
+  {
+    AskingAs him(player);
+    LightDots(player);
+  }
   WriteLog(club, how, {role.name});
   TellClub(club);
 }
@@ -150,7 +154,9 @@ ON(20018, Player& player, Shared<Clubs> clubs, std::string name, std::string fla
   // A long flag is what the club says of itself; then its initials will do.
   bool isShort = MUtils::GetCharactorCount(flag) <= StaticDataCenter::GetConstVO()->club.club_name_symbol_max;
   told.clubId = ++clubs->lastId;
-  auto& club = clubs->all.emplace_back(Club{.id = told.clubId, .name = name, .flag = isShort ? flag : name.substr(0, 1)});
+  constexpr int widest = 2;
+  auto& club = clubs->all.emplace_back(
+      Club{.id = told.clubId, .name = name, .flag = isShort ? flag : MUtils::TruncateString(name, widest, "")});
   if (!isShort) club.notice = flag;
   club.joining = ConditionOf(limitCond, limitLv, limitVip);
   WriteLog(club, Founded, {Role(player).name});

@@ -2,11 +2,12 @@
 #include "hero/hero_data_center.h"
 #include "player/role_records.h"
 #include "pvp/arena/arena_data_center.h"
+#include "servers/club/clubs.h"
 #include "servers/gear/gains.h"
 #include "servers/gear/pets.h"
 #include "servers/hero/heroes.h"
+#include "servers/pvp/adornments.h"
 #include "servers/pvp/arena.h"
-#include "servers/pvp/opponents.h"
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/robots.h"
 
@@ -54,17 +55,11 @@ ArenaInfo InfoOf(int64_t key, int32_t rank) {
                  .rank = rank};
   if (key < firstRobot) {
     auto& player = Players().at(static_cast<int32_t>(key));
-    info.worshipNum = player.Get<ArenaPlayer>().worshipNum, info.godBeast = player.Get<OwnedPet>().Seen();
+    info.worshipNum = player.Get<ArenaPlayer>().worshipNum;
+    if (auto* club = ClubOf(player)) info.clubName = club->name;
   }
-  uint8_t slot = 0;
-  for (auto& hero : duelist.heroes)
-    info.arenaHeroList.push_back({.key = hero.key,
-                                  .heroId = hero.heroId,
-                                  .lv = hero.lv,
-                                  .traitLv = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId, true)->star,
-                                  .fightPower = hero.fightPower,
-                                  .pvpbattle = ++slot,
-                                  .skinList = hero.skinList});
+  Adorn(info, key);
+  info.arenaHeroList = HeroesOf(duelist);
   return info;
 }
 
@@ -81,7 +76,8 @@ void Tell(ArenaRings& rings, ArenaPlayer& player) {
   constexpr int32_t ahead = 5, behind = 3;
   int32_t rank = RankOf(rings, player, Me().id);
   auto& places = rings.Of(player.ring);
-  GC_Show_Arena_Msg told{.rank = rank,
+  GC_Show_Arena_Msg told{.clubFlag = FlagOf(Me()),
+                         .rank = rank,
                          .isOpenArena = 1,
                          .arenaLv = player.ring,
                          .isNewEnter = player.isNew,
@@ -212,5 +208,11 @@ ON(10115, ArenaPlayer& player, Shared<ArenaRings> rings) {
   player.bestRank = 0, player.isNew = true, player.hasDeclined = false;
   Reply(10116, Done{});
 }
-ON(10117, ArenaPlayer& player) { player.isNew = false, Reply(10118, Done{}); }
-ON(10119, ArenaPlayer& player) { player.hasDeclined = true, Reply(10120, Done{}); }
+ON(10117, ArenaPlayer& player) {
+  player.isNew = false;
+  Reply(10118, Done{});
+}
+ON(10119, ArenaPlayer& player) {
+  player.hasDeclined = true;
+  Reply(10120, Done{});
+}

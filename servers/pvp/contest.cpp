@@ -4,7 +4,7 @@
 #include "pvp/contest/contest.h"
 #include "servers/club/clubs.h"
 #include "servers/player/bag.h"
-#include "servers/pvp/opponents.h"
+#include "servers/pvp/adornments.h"
 #include "servers/social/mail.h"
 #include "servers/social/rankings.h"
 #include "servers/social/residents.h"
@@ -233,18 +233,13 @@ ContestRoleInfo RoleOf(const Entrant& entrant, const ContestPlayer& asks) {
                        .buffId = entrant.buff,
                        .clickWonderfulCount = entrant.cheers,
                        .bettingCount = entrant.bets};
-  if (entrant.key < firstRobot) {
-    auto& player = Players().at(static_cast<int32_t>(entrant.key));
-    info.roleVip = player.Get<RoleInfoBean>().vipLv;
-    if (auto* club = ClubOf(player)) info.clubName = club->name, info.clubFlag = club->flag;
-  }
-  for (auto& hero : one.heroes)
-    info.heroInfoList.push_back({.key = hero.key,
-                                 .heroId = hero.heroId,
-                                 .lv = hero.lv,
-                                 .fightPower = hero.fightPower,
-                                 .pvpbattle = static_cast<uint8_t>(info.heroInfoList.size() + 1),
-                                 .skinList = hero.skinList});
+  Adorn(info, entrant.key);
+  auto pet = AdornmentsOf(entrant.key).pet;
+  info.petId = pet.petId;
+  info.petFashionDressId = pet.dressId;
+  if (entrant.key < firstRobot)
+    if (auto* club = ClubOf(Players().at(static_cast<int32_t>(entrant.key)))) info.clubName = club->name;
+  info.heroInfoList = HeroesOf(one);
   for (auto& bet : asks.bets)
     if (bet.bettingUid == entrant.key) info.betting.push_back(bet);
   return info;

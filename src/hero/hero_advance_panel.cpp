@@ -94,7 +94,6 @@ Routine HeroAdvanceSuccessPanel::PresentSkill() {
 void HeroAdvanceSuccessPanel::OnClick() {
   if (opening_.Running()) return;
   CloseClick();
-  TellGuide(EmGuideEvent::ClosePanelViaClickScreenBlank);
 }
 void HeroAdvanceSuccessPanel::_OnClose() {
   UIPanelCtrlBase::_OnClose();

@@ -5,6 +5,7 @@
 #include "net/data_bus.h"
 #include "player/functions.h"
 #include "player/ids.h"
+#include "player/ladder_news.h"
 #include "player/role_data_center.h"
 #include "player/stamina.h"
 #include "staticdata/shared/role.h"
@@ -16,6 +17,7 @@ void UIRoleAttInfoCtrl::OnCreate() {
   labelName->markup = false;
   DynamicDataCenter::RequestData(EmDataType::PLAYERINFO, Bound(this, &UIRoleAttInfoCtrl::SetExp), true);
   DynamicDataCenter::RequestData(EmDataType::PLAYER_STRENGTH_ENERY, Bound(this, &UIRoleAttInfoCtrl::SetStrengthEnergy), true);
+  DynamicDataCenter::RequestData(EmDataType::LadderMatchLastWeekInfo, Bound(this, &UIRoleAttInfoCtrl::SetExp));
   if (RoleDataCenter::Info().roleKey != 0) SetExp({});  // at a login much news wait before these
 }
 

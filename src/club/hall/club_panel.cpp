@@ -42,6 +42,7 @@ class UIClubInfoDetailPage : public ClubPage {
 
   void Open() override { RequestClubMemberLstInfo(false); }
   void Show() override {
+    acts->Owner().SetActive(club->clubInfo && club->myInfo && club->myJobTempData);
     if (club->clubInfo) ShowClub(*club->clubInfo);
     if (club->clubInfo && club->myInfo && club->myJobTempData) ShowStanding();
     clubAnouncementLbl->markup = false;
@@ -80,7 +81,12 @@ class UIClubInfoDetailPage : public ClubPage {
   void OnClubBossClick() { Open(UIPanelDefine::ClubBossMainPanel); }
   void OnClubSigninClick() { ClubCGMessage::CG_Get_Contribute_State(ClubId(), true); }
   void OnClickJiZhua() { UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::ClubNoticeUIPanel, Args::Of(ClubAffiche())); }
-  void OnEnterHallClick() { Main::StartClubScene(); }
+  void OnEnterHallClick() {  // there the panel only stands before it
+    if (Main::IsInClub())
+      Owner().GetInParents<UIPanelCtrlBase>()->CloseClick();
+    else
+      Main::StartClubScene();
+  }
 
  private:
   using ClubPage::Open;

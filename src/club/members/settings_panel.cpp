@@ -10,6 +10,7 @@
 #include "engine/clock.h"
 #include "player/world_chat.h"
 #include "staticdata/static_data_center.h"
+#include "ui/other_id.h"
 #include "ui/purse.h"
 
 using namespace ClubDataCenter;
@@ -54,8 +55,9 @@ class ClubJoinSettingPanel : public ClubPage {
   CHILD(TextInput, inputClubName);
   CHILD(Label, renameCostLbl);
   CHILD(Button, renameBtn);
-  CHILD(SceneObject, settingBtns);  // the arrows
   CHILD(Label, dissAndQuitLbl);
+  CHILD(SceneObject, settingBtns);  // the arrows
+  CHILD(Grid, buttons);             // in the middle, however many there are
   CHILD(SceneObject, confirmBtn);
 
   void Open() override {
@@ -71,11 +73,12 @@ class ClubJoinSettingPanel : public ClubPage {
   void Show() override {
     bool canSetUp = MayI(&JobTemplateVO::setup), canWrite = MayI(&JobTemplateVO::notice),
          canRename = MayI(&JobTemplateVO::updateName);
-    renameBtn->Owner().SetActive(canRename);
-    inputClubName->SetEnabled(canRename);
-    inputAffiche->SetEnabled(canWrite), inputDeclaration->SetEnabled(canWrite);
+    for (auto* part : {&renameBtn->Owner(), &renameCostLbl->Owner()}) part->SetActive(canRename);
+    Allow(*inputClubName, canRename);
+    for (auto* input : {inputAffiche.Get(), inputDeclaration.Get()}) Allow(*input, canWrite);
     settingBtns->SetActive(canSetUp);
     confirmBtn->SetActive(canSetUp || canWrite);
+    buttons->dirty = true;
     dissAndQuitLbl->SetText(Get(MayI(&JobTemplateVO::dissolution) ? "Club_Dismiss" : "Club_Quit"));
   }
   void OnModifyName() {
@@ -107,6 +110,9 @@ class ClubJoinSettingPanel : public ClubPage {
         },
         nullptr);
   }
+
+ private:
+  static void Allow(TextInput& input, bool isAllowed) { input.Owner().GetOrAdd<Touchable>()->SetEnabled(isAllowed); }
 };
 COMPONENT(ClubJoinSettingPanel, ClubPage, OnModifyName, OnOkBtnClicked, OnDismiss);
 
@@ -155,6 +161,10 @@ class ClubSettingUpPanel : public ClubPagesPanel {
 };
 COMPONENT(ClubSettingUpPanel, ClubPagesPanel);
 PANEL(ClubSettingUpPanel, UIPanelDefine::ClubJoinSettingPanel);
+OTHER_ID("City/ClubBoxRewardPanel", "City/DailyTaskBoxAwardPanel");
+OTHER_ID(UIPanelDefine::ClubLogUIPanel, "Club/ClubSettingUpPanel|1");
+OTHER_ID(UIPanelDefine::ClubRecruitPanel, "Club/ClubSettingUpPanel|2");
+OTHER_ID(UIPanelDefine::ClubAuditPanel, "Club/ClubSettingUpPanel|3");
 
 // A mail to all members.
 class ClubMailUIPanel : public UIPanelCtrlBase {

@@ -105,6 +105,7 @@ void GC_Show_GiftRewardInfo(GC_Show_GiftRewardInfo_Msg msg) {
 
 bool CanBePicked(const RoleGiftInfoBean& gift) { return gift.isGet == 0 && gift.giftState == 0 && SharesLeft(gift) > 0; }
 bool IsSendTimesEnough() { return redPackets->sendTimes < StaticDataCenter::GetClubConstVO()->sendFeeLimit; }
+bool IsGetTimesEnough() { return redPackets->getTimes < StaticDataCenter::GetClubConstVO()->getFeeLimit; }
 void Send(Row<ClubFeeTemplateVO> packet) {
   if (!IsSendTimesEnough()) return UIPopTipsManager::PopText(Get("Club_Send_Redpacket_NoTimes"));
   if (!CanPay({ItemKinds::Diamond, 0, packet->costNum})) return;

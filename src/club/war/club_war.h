@@ -156,6 +156,7 @@ struct GC_Show_Week_Contribute_Rank_Msg {
 
 class ClubfightCGMessage : CGMessage {
  public:
+  static void CG_Show_Club_Fight_Info(int32_t groupId, bool needWait) { Send(13900, needWait, groupId); }
   static void CG_Club_Fight_Member_Info(int32_t groupId, int32_t clubId, bool needWait) {
     Send(13902, needWait, groupId, clubId);
   }

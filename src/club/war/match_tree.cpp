@@ -58,7 +58,8 @@ class ClubWarQueryTheMatchNodeCtrl : public Component {
   OPTIONAL_CHILD(SceneObject, loseMark);
   void SetData(const MatchNode& node, bool isAlive) {
     bool isEmpty = node.clubId < 1;
-    fullGroup->SetActive(!isEmpty), emptyText->Owner().SetActive(isEmpty);
+    fullGroup->SetActive(!isEmpty);
+    emptyText->Owner().SetActive(isEmpty);
     auto& data = war->clubWarData;
     bool isUnknown = !data || !IsOpened() || (data->round == 1 && data->roundStatus == EmClubWarRoundStatus::Preparing);
     emptyText->SetText(Get(isUnknown ? "ClubWar_PairingUnknown" : "ClubWar_NoOpponent"));
@@ -77,6 +78,7 @@ class ClubWarQueryTheMatchPanel : public UIPanelCtrlBase {
   CHILDREN(ClubWarQueryTheMatchNodeCtrl, nodes, nodeCount);
   CHILDREN(SceneObject, lines, nodeCount);  // on to the next round
   CHILD(ClubWarQueryTheMatchNodeCtrl, championNode);
+  CHILD(SceneObject, lastWar);  // while there has been one
   CHILD(Label, lastChampion);
   CHILDREN(Sprite, viewBtns, nodeCount / 2);  // one for each pairing
 
@@ -98,7 +100,8 @@ class ClubWarQueryTheMatchPanel : public UIPanelCtrlBase {
     }
     championNode->SetData(champion, true);
     lastChampion->markup = false;
-    lastChampion->SetText(told.clubName.empty() ? "-" : told.clubName);
+    lastChampion->SetText(told.clubName);
+    lastWar->SetActive(!told.clubName.empty());
     for (size_t i = 0; i < viewBtns.size(); ++i) {
       viewBtns[i]->Owner().SetActive(war->clubWarData && RoundOf(2 * i) <= war->clubWarData->round);
       viewBtns[i]->grey = !CanBeSeen(i);

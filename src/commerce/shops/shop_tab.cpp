@@ -65,6 +65,7 @@ bool IsListed(const ShopData& good) {
     case ShopTypes::WUEXPLOIT_SHOP:
     case ShopTypes::GRABMINE_SHOP:
     case ShopTypes::SHAKE_DICE_SHOP:
+    case ShopTypes::LADDERMEDAL_SHOP:
       return isLeft;
     default:
       return true;

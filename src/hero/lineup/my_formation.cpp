@@ -3,6 +3,7 @@
 #include "hero/hero_data_center.h"
 #include "hero/ids.h"
 #include "hero/lineup/ids.h"
+#include "hero/lineup/pvp_lineup.h"
 #include "player/functions.h"
 #include "player/role_data_center.h"
 #include "scene/game_state.h"
@@ -38,6 +39,15 @@ const ArenaEmbattleInfo* IsHeroInFormation(int64_t heroKey) {
   auto entry = std::ranges::find(all, heroKey, &ArenaEmbattleInfo::heroKey);
   return entry == all.end() ? nullptr : &*entry;
 }
+bool IsHeroInPvp_Reincarnation(int heroID) {
+  return std::ranges::any_of(HeroDataCenter::GetReincarnationList(heroID), [](int form) {
+    auto hero = HeroDataCenter::GetHeroDataByHeroId(form);
+    return hero && std::ranges::count(lineups->main, hero->heroServerData->key, &ArenaEmbattleInfo::heroKey) > 0;
+  });
+}
+bool IsOnPvPFormation(const HeroData& hero) {
+  return std::ranges::count(RoleDataCenter::role->pvpRoleHeroList, hero.heroServerData->key, &RoleHeroBean::heroKey) > 0;
+}
 int GetMinSendHeroRes() {
   int least = 0;
   for (auto& entry : GetMyFormation())
@@ -61,4 +71,5 @@ void OnMyFormationDataReceived(MyFormation told) {
   if (!HeroDataCenter::GetAllHero().empty()) OnMyFormationUpdated();
 }
 void OnMyFormationUpdated() { showMyFormation(); }
+ENTERS(GS_CITY, RequestArenaEmbattle(false));  // also for whom the arena is still closed
 }  // namespace ArenaDataCenter

@@ -4,10 +4,12 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "engine/clock.h"
+#include "hero/opponents/opponent.h"
 #include "net/bare_reply.h"
 #include "net/data_bus.h"
 #include "player/functions.h"
 #include "player/shops/combine_shops.h"
+#include "pvp/allstar/edition.h"
 #include "pvp/allstar/ids.h"
 #include "pvp/ids.h"
 #include "pvp/replay/pvp_result.h"
@@ -63,6 +65,38 @@ void Challenge(const ArenaInfo& opponent) {
   AllstarCGMessage::CG_Challenge_AllStar(opponent.rank, true);
 }
 
+void StartCityAllStarEnterScene() {
+  if (Main::curState != Main::GS_ALLSTAR) return;
+  Main::SetChangeScenePanel(UIPanelDefine::AllStarEnterPanel);
+  Main::StartCityScene();
+}
+template <class Bean>
+static ArenaInfo InfoOf(const Bean& player) {
+  return {.roleKey = player.roleKey,
+          .name = player.roleName,
+          .image = player.image,
+          .lv = player.roleLevel,
+          .vipLevel = player.roleVip,
+          .clubName = player.clubName,
+          .godBeast = player.godBeast,
+          .moduleInfos = player.moduleInfos,
+          .arenaHeroList = player.heroInfoList};
+}
+void ReceiveChampionOthers(const AllStarRoleInfo& player) {
+  auto info = InfoOf(player);
+  info.clubFlag = player.clubFlag;
+  info.showBuleVipState = player.showBuleVipState;
+  info.showBuleVipLevel = player.showBuleVipLevel;
+  info.showYellowVipState = player.showYellowVipState;
+  info.showYellowVipLevel = player.showYellowVipLevel;
+  OtherPlayerDataCenter::ShowLineup(info, true);
+}
+void ReceiveEightStrong(const AllStarEightStrongBean& player) { OtherPlayerDataCenter::ShowLineup(InfoOf(player), true); }
+const ArenaHeroInfo* GetAllStarEightStrongArenaHeroInfo(const AllStarEightStrongBean& player) {
+  auto best = std::ranges::max_element(player.heroInfoList, {}, &ArenaHeroInfo::fightPower);
+  return best == player.heroInfoList.end() ? nullptr : &*best;
+}
+
 constexpr int knockout = 1;  // the only stage that is bet on
 void RequestGuessInfo(const AllstarBattleInfo& pairing) {
   allStar->curGuessBattle = pairing;
@@ -74,6 +108,12 @@ void GuessToServer(AllStarBet betType, int64_t betPlayer) {
   auto& pairing = allStar->curGuessBattle;
   AllstarCGMessage::CG_AllStar_Bet(knockout, pairing.group, pairing.round, betPlayer, pairing.allStarRoleList.at(1).roleKey,
                                    static_cast<int32_t>(betType), 0, 1, true);
+}
+void BetOnOutcome(int32_t betType, int32_t betResult, int32_t betNum) {
+  auto& pairing = allStar->curGuessBattle;
+  auto& players = pairing.allStarRoleList;
+  AllstarCGMessage::CG_AllStar_Bet(knockout, pairing.group, pairing.round, players.at(0).roleKey, players.at(1).roleKey, betType,
+                                   betResult, betNum, true);
 }
 Row<AllstarBettingTemplateVO> GetBetData(AllStarBet betType) {
   auto& game = allStar->allStarChampionGameData;
@@ -97,10 +137,11 @@ static const RedPointRule openDot("AllStarOpen", {EmDataType::ALLSTAR_GETSTEP}, 
 namespace AllstarGCHandler {
 using namespace AllStarDataCenter;
 static void GC_Show_AllStar(const GC_Show_AllStar_Msg& message) {
-  int places = allStar->allstarData.rank - message.rank;
+  int places = allStar->allstarData.rank - message.rank, now = allStar->allStarIsOpen ? allStar->allStarIsOpen->sortId : 0;
+  bool isSameEdition = std::exchange(edition->ofRanks, now) == now;
   allStar->allstarData = message;
-  bool isTaken = message.rank > 0 && message.rank == PvpDataCenter::duel->enemyRank;  // else another edition has begun
-  if (places > 0 && isTaken) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ArenaRankUpPanel, Args::Of(places));
+  edition->periodEndsAt = Clock::MonotonicMs() + message.periodCountdown;
+  if (places > 0 && isSameEdition) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::AllStarRankUpPanel, Args::Of(places));
   DynamicDataCenter::ReceiveData(EmDataType::ALLSTAR_DETAIL);
 }
 static void GC_Update_AllStarLoseCdTime(const GC_Update_AllStarLoseCdTime_Msg& message) {
@@ -112,7 +153,8 @@ static void GC_Update_AllStarList(const GC_Update_AllStarList_Msg& message) {
   DynamicDataCenter::ReceiveData(EmDataType::ALLSTAR_DETAIL);
 }
 static void GC_AllStar_BuyBattle(const GC_AllStar_BuyBattle_Msg& message) {
-  allStar->allstarData.leftBattleNum = message.leftBattleNum, allStar->allstarData.buyNum = message.buyNum;
+  allStar->allstarData.leftBattleNum = message.leftBattleNum;
+  allStar->allstarData.buyNum = message.buyNum;
   DynamicDataCenter::ReceiveData(EmDataType::ALLSTAR_DETAIL);
 }
 static void GC_AllStar_Rank_List(GC_AllStar_Rank_List_Msg message) {
@@ -151,6 +193,7 @@ static void GC_AllStar_EightStrong(const GC_AllStar_EightStrong_Msg& message) {
 static void GC_AllStar_GetStep(const GC_AllStar_GetStep_Msg& message) {
   allStar->allStarIsOpen = message;
   allStar->nextStepAt = Clock::MonotonicMs() + message.countDown;
+  tellStep();
   DynamicDataCenter::ReceiveData(EmDataType::ALLSTAR_GETSTEP, message);
 }
 static void GC_AllStar_War_Info(const GC_AllStar_War_Info_Msg& message) {

@@ -9,6 +9,7 @@
 #include "net/data_bus.h"
 #include "player/functions.h"
 #include "player/go_to.h"
+#include "player/own_pet.h"
 #include "player/role_data_center.h"
 #include "scene/game_state.h"
 #include "staticdata/static_data_center.h"
@@ -43,7 +44,10 @@ void UpdatePlayerList(const std::vector<ArenaInfo>& told) {
     }
     auto player = *known;
     list.erase(known);
-    player.name = info.name, player.image = info.image, player.lv = info.lv, player.fightPower = info.fightPower,
+    player.name = info.name;
+    player.image = info.image;
+    player.lv = info.lv;
+    player.fightPower = info.fightPower;
     player.rank = info.rank;
     if (!info.arenaHeroList.empty()) player.arenaHeroList = info.arenaHeroList;
     Insert(player);
@@ -88,8 +92,17 @@ void UpdateMyArenaInfo() {
   auto& role = RoleDataCenter::Info();
   auto& mine = arena->myArenaInfo;
   if (!mine) return;
-  mine->roleKey = role.roleKey, mine->name = role.name, mine->image = role.image, mine->lv = role.lv, mine->vipLevel = role.vipLv;
+  mine->roleKey = role.roleKey;
+  mine->name = role.name;
+  mine->image = role.image;
+  mine->lv = role.lv;
+  mine->vipLevel = role.vipLv;
   mine->fightPower = role.fightpower;
+  mine->showBuleVipState = role.showBuleVipState;
+  mine->showBuleVipLevel = role.showBuleVipLevel;
+  mine->showYellowVipState = role.showYellowVipState;
+  mine->showYellowVipLevel = role.showYellowVipLevel;
+  mine->godBeast = ownPet();
   mine->arenaHeroList.clear();
   Ptr<HeroData> best;
   for (auto& slot : GetMyFormation())
@@ -142,8 +155,11 @@ bool CanWorship(int rank) { return rank >= 1 && rank <= bestRanks && !arena->war
 void Worship(int rank) {
   bool isAny = false;
   for (auto& player : arena->arenaInfoList)
-    if (CanWorship(player.rank) && (rank == 0 || rank == player.rank))
-      arena->warshipList.insert(player.rank), ++player.worshipNum, isAny = true;
+    if (CanWorship(player.rank) && (rank == 0 || rank == player.rank)) {
+      arena->warshipList.insert(player.rank);
+      ++player.worshipNum;
+      isAny = true;
+    }
   if (isAny) ArenaCGMessage::CG_Arena_Worship(rank, true);
   DynamicDataCenter::ReceiveData(EmDataType::ARENA_DATA);
 }

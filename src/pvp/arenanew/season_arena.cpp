@@ -3,6 +3,7 @@
 #include "battle/duel/pvp_data_center.h"
 #include "engine/random.h"
 #include "hero/lineup/common_formation.h"
+#include "net/bare_reply.h"
 #include "net/data_bus.h"
 #include "player/role_data_center.h"
 #include "pvp/arenanew/ids.h"
@@ -25,6 +26,12 @@ void ArenanewCGMessage::CG_ReportAll_Arenanew(bool needWait) { Send(14708, needW
 void ArenanewCGMessage::CG_BuyChallange_Arenanew(int32_t num, bool needWait) { Send(14710, needWait, num); }
 
 namespace ArenaNewDataCenter {
+Row<ArenaSeasonRewardTemplateVO> GetArenaSeasonRewardByRank(int rank) {
+  auto rows = ArenaSeasonRewardTemplateVODataCenter::Rows();
+  if (rank < 1) return rows.empty() ? nullptr : rows.back();
+  return ArenaSeasonRewardTemplateVODataCenter::First(
+      [&](auto& row) { return row.ranks.seasonRankMinLevel <= rank && rank <= row.ranks.seasonRankMaxLevel; });
+}
 static Row<ArenaSeasonTimeTemplateVO> Settings() {
   return ArenaSeasonTimeTemplateVODataCenter::First([](auto&) { return true; });
 }
@@ -105,7 +112,9 @@ static void GC_Update_Arenanew(const GC_Update_Arenanew_Msg& message) {
 static void GC_Challenge_Arenanew(const GC_Challenge_Arenanew_Msg& message) {
   season->challengeBattleInfo = message.arenanewRankInfoLowList;
   season->isReplayReport = false;
+  DynamicDataCenter::ReceiveData(EmDataType::ArenaNew_CG_Challenge_Arenanew, message);
 }
+static void GC_BuyChallange_Arenanew() { DynamicDataCenter::ReceiveData(EmDataType::ArenaNew_CG_BuyChallange_Arenanew); }
 static void GC_PointReward_Arenanew(const GC_PointReward_Arenanew_Msg& message) {
   if (season->data) season->data->arenanewTaskBeanList = message.arenanewTaskBeanList;
   DynamicDataCenter::ReceiveData(EmDataType::ArenaNew_CG_PointReward_Arenanew);
@@ -126,6 +135,6 @@ void ArenanewGCMessage::CollectObservers() {
   On(14705, GC_Challenge_Arenanew);
   On(14707, GC_PointReward_Arenanew);
   On(14709, GC_ReportAll_Arenanew);
-  On(14711);
+  On(14711, Bare<GC_BuyChallange_Arenanew>);
   On(12708, GC_ArenanewShow_Rank);
 }

@@ -84,6 +84,7 @@ class ArenanewCGMessage : CGMessage {
 
 // The season arena: points instead of ranks, three rivals to choose from, and rewards by the day, by the season and by points.
 namespace ArenaNewDataCenter {
+Row<ArenaSeasonRewardTemplateVO> GetArenaSeasonRewardByRank(int rank);  // when the season ends; without a rank the last row
 struct Season {
   std::optional<GC_Show_Arenanew_Msg> data;
   std::optional<ArenanewBattleInfo> challengeBattleInfo;  // of the fight that is played

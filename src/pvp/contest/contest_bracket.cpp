@@ -18,7 +18,8 @@ void CompetitionRoleCtrl::SetData(const ContestRoleInfo* role, Result result) {
         .note = Str("LV.", role_.roleLevel),
         .image = role_.image,
         .power = role_.battlevalue,
-        .member = MemberOf(role_)},
+        .member = MemberOf(role_),
+        .vip = role_.roleVip},
        result);
 }
 void CompetitionRoleCtrl::ClickInfo() {

@@ -59,6 +59,7 @@ class CompetitionMyBattleItemCtrl : public Component {
     rewardBox->SetActive(canBeSeen && !roles.empty() && roles[0].givereward != 1);
   }
   void OnBattleRecordBtnClick() { PvpDataCenter::Watch({}, 0, fight_.battleinfoid); }
+  void CompetitcionCheckBattleResult() { ContestCGMessage::CG_Get_ContestStatus(true); }  // for templates
   void OnGetAwardBtnClick() { ContestCGMessage::CG_Get_ContestReward(fight_.stage, fight_.round, true); }
 
  private:
@@ -72,7 +73,7 @@ class CompetitionMyBattleItemCtrl : public Component {
   }
   ContestBattleInfo fight_;
 };
-COMPONENT(CompetitionMyBattleItemCtrl, Component, OnBattleRecordBtnClick, OnGetAwardBtnClick);
+COMPONENT(CompetitionMyBattleItemCtrl, Component, OnBattleRecordBtnClick, OnGetAwardBtnClick, CompetitcionCheckBattleResult);
 
 // The player's fights of today, one at a time; a drag or a button turns to the next.
 class CompetitionMyFightPage : public ContestPage {

@@ -117,6 +117,7 @@ static void GC_WarHighest_Start(const GC_WarHighest_Start_Msg& message) {
 static void GC_WarHighest_Rank(const GC_WarHighest_Rank_Msg& message) {
   highest->warhighestRankList = message.warhighestRank;
   highest->rank = message.rank;
+  ReceiveData(WarHighestMyRank);
   ReceiveData(WarHighestRankInfo);
 }
 }  // namespace WarhighestGCHandler

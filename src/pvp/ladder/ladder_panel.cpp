@@ -13,9 +13,11 @@
 #include "ui/awards.h"
 #include "ui/buttons.h"
 #include "ui/countdown.h"
+#include "ui/counted.h"
 #include "ui/head_icons.h"
 #include "ui/help_panel.h"
 #include "ui/panel.h"
+#include "ui/price.h"
 #include "ui/tabs.h"
 
 using NorvikLocalization::Get;
@@ -72,7 +74,7 @@ class UILadderMatchPage : public LadderPage {
   CHILD(UIButton3, refreshBtn);
   CHILD(Label, lblRefreshCd);
   CHILD(Label, lblRemainRefreshCount);
-  CHILD(UIIconCtrl, costIconCtrl);
+  CHILD(PriceCtrl, costIconCtrl);
 
   void Ask() override {
     for (auto& enemy : enemies) enemy->Owner().SetActive(false);
@@ -133,7 +135,7 @@ class UILadderMatchPage : public LadderPage {
     if (costs && !costIconCtrl->Owner().ActiveSelf()) shownPrice_ = 0;
     costIconCtrl->Owner().SetActive(costs);
     int price = costs ? RepeatPrice<LadderDanChangeTemplateVO>(1 - free) : 0;
-    if (price != std::exchange(shownPrice_, price) && costs) costIconCtrl->SetInfo(0, ItemKinds::Diamond, price);
+    if (price != std::exchange(shownPrice_, price) && costs) costIconCtrl->SetPrice({ItemKinds::Diamond, 0, price});
   }
   int shownPrice_ = 0;
 };
@@ -153,6 +155,7 @@ class UILabberMatchPanel : public UIPanelCtrlBase {
                       {Get("LadderMatch_Tab2"), &*pages[1]},
                       {Get("LadderMatch_Tab3"), &*pages[2]},
                       {Get("LadderMatch_Tab4"), &*pages[3]}});
+    ladder->received.clear();  // a new day or week may have begun
     LadderMatchCGMessage::CG_Ladder_Match_Show_Reward(true);
     curIndex_ = -1;
     tabCtrl->SelectTab(0);
@@ -194,7 +197,7 @@ class UILadderMatchPageDanUpAndNewOpen : public UIPanelCtrlBase {
   static Rewards GetDanAwardList(int dan) {
     auto row = RankRewardTemplateVODataCenter::First(
         [&](auto& one) { return one.rewardType == LadderReward::Dan && one.rewardConditions == dan; });
-    return row ? Rewards(row->rewards) : Rewards();
+    return row ? Counted(row->rewards) : Rewards();
   }
 };
 COMPONENT(UILadderMatchPageDanUpAndNewOpen, UIPanelCtrlBase);
