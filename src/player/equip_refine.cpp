@@ -73,6 +73,13 @@ int GetNoRefineAndStrengthEquipCountByID(int id) {
            kept.Values() == std::array<int32_t, 4>{};
   })));
 }
+int GetEquipNumByIdNotInHeroAndNoStar(int id) {
+  constexpr int fragments = 100;  // their ids are multiples of it
+  if (id % fragments == 0 && EquipTemplateVODataCenter::CheckHasID(id)) return GetFragmentDataCountByID(id);
+  return static_cast<int>(std::ssize(Where(GetEquipsNotInHero(), [&](auto& piece) {
+    return piece.equipBagInfo.equipId == id && GetEquipRefineLev(piece.equipBagInfo.key) == 0;
+  })));
+}
 void TakeOffEquipsInHero(int64_t heroKey) {
   std::vector<int64_t> keys;
   for (auto& piece : Where(GetEquipsInBag(), [&](auto& one) { return one.equipBagInfo.heroKey == heroKey; }))

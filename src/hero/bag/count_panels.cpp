@@ -4,12 +4,14 @@
 #include "core/localization.h"
 #include "core/quality.h"
 #include "core/text.h"
+#include "engine/clock.h"
 #include "hero/bag/ids.h"
 #include "hero/hero_bag.h"
 #include "player/ids.h"
 
 using NorvikLocalization::Get;
 
+COMPONENT(CountOnCtrl, Component, OnPress);
 COMPONENT(UICountPanel, UIPanelCtrlBase, AddCount, OnConfirmClick, OnCancelClick);
 COMPONENT(UIBagCountPanel, UICountPanel);
 COMPONENT(UIBagBatchUse, UIBagCountPanel);
@@ -18,6 +20,13 @@ COMPONENT(UISynthesePanel, UIBagCountPanel);
 PANEL(UIBagBatchUse, UIPanelDefine::BagBatchUse);
 PANEL(UIBagMulSell, UIPanelDefine::BagMulSell);
 PANEL(UISynthesePanel, UIPanelDefine::UISynthesePanel);
+
+void CountOnCtrl::Step() {
+  auto* button = Owner().Get<Button>();
+  if (held_ < 0 || !button) return;
+  held_ += Clock::UnscaledDeltaTime();
+  if (held_ > 1) CallAbove(*this, button->calls, Store(MUtils::PraseInt(button->argument, 0) * static_cast<int>(held_)));
+}
 
 void UICountPanel::Ask(const RewardSlot& thing, int64_t owned, int first) {
   auto info = GetCommonItemInfo(thing.kind, thing.id);

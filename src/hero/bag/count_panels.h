@@ -3,6 +3,17 @@
 #include "ui/item_icon.h"
 #include "ui/panel.h"
 
+// A button that counts on while it is held, the faster the longer.
+class CountOnCtrl : public Component {
+ public:
+  void OnPress(bool down) { held_ = down ? 0 : -1; }
+  void OnDisabled() override { held_ = -1; }
+  void Step() override;
+
+ private:
+  float held_ = -1;  // seconds
+};
+
 // Asks how many of a thing.
 class UICountPanel : public UIPanelCtrlBase {
  public:
