@@ -1,4 +1,6 @@
 #include "commerce/activity/games/golden_eggs.h"
+
+#include "player/granted_rewards.h"
 #include "servers/commerce/activities.h"
 #include "servers/draw.h"
 #include "servers/player/bag.h"
@@ -60,6 +62,9 @@ ON(10030, EggNest& nest, int32_t seat) {
     nest.score += scoreForEgg;
   }
   if (nest.score >= fullScore) nest.score -= fullScore, won.push_back(forFullScore);
-  GiveAndShow(won);
+  GC_Sys_Reward_Msg shown{.type = 18};  // with which the client may skip the show
+  for (auto& reward : won) Give(reward);
+  for (auto& reward : Shown(won)) shown.rewardList.push_back(Make<RewardData>(reward));
+  Reply(13400, shown);
   Reply(10031, GC_Egg_Frenzy_Msg{.integral = nest.score, .eggList = nest.broken});
 }

@@ -8,6 +8,8 @@
 #include "servers/hero/heroes.h"
 #include "servers/pvp/adornments.h"
 #include "servers/pvp/arena.h"
+#include "servers/pvp/opponents.h"
+#include "servers/social/mail.h"
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/robots.h"
 
@@ -28,6 +30,7 @@ struct ArenaPlayer {
   std::set<int32_t> worshipped;
   int32_t worshipNum = 0;  // by others
   bool isNew = false, hasDeclined = false;
+  bool wasChallenged = false;  // today
 };
 
 std::vector<int64_t>& ArenaRings::Of(int32_t ring) {
@@ -132,6 +135,16 @@ void TakePlace(ArenaRings& rings, ArenaPlayer& player, int64_t rival) {
                    .rank = other, .upRank = (player.bestRank > 0 ? player.bestRank : rank) - other, .diamond = diamond});
   player.bestRank = other;
 }
+// Once a day somebody who was beaten wants to know it again. It costs no rank, and both may watch it.
+void Challenge(ArenaPlayer& player, FoughtDuels& duels, int64_t rival) {
+  if (std::exchange(player.wasChallenged, true)) return;
+  auto other = DuelistOf(rival);
+  auto record = FromOtherSide(Fight(other, Duelist::Of(Me())));
+  SendMail(Me(), {.title = "Mail_Challenge_Title",
+                  .content = record.iswin == 1 ? "Mail_Challenge_Won" : "Mail_Challenge_Lost",
+                  .contentParamList = {other.name},
+                  .battleinfoid = duels.Keep(record)});
+}
 }  // namespace
 
 const std::vector<int64_t>& RingOrder(int ring) { return Shared<ArenaRings>()->Of(ring); }
@@ -139,6 +152,7 @@ const std::vector<int64_t>& RingOrder(int ring) { return Shared<ArenaRings>()->O
 // Each day pays for the rank that is held.
 EVERY_DAY(ArenaPlayer& player, Shared<ArenaRings> rings) {
   player.worshipped.clear();
+  player.wasChallenged = false;
   if (player.ring == 0) return;
   int32_t rank = RankOf(*rings, player, Me().id);
   if (auto row = ArenaRewardTemplateVO::OfRank(rank, player.ring))
@@ -171,6 +185,7 @@ ON(10109, ArenaPlayer& player, Shared<ArenaRings> rings, FoughtDuels& duels, int
   constexpr int32_t won = 1;
   ShowDuel(record, won, prizes);
   Tell(*rings, player);
+  if (isWon) Challenge(player, duels, rival);
 }
 ON(10112, ArenaPlayer& player, int64_t rival) {
   constexpr int fights = 5, part = 100, told = 3;
@@ -215,4 +230,11 @@ ON(10117, ArenaPlayer& player) {
 ON(10119, ArenaPlayer& player) {
   player.hasDeclined = true;
   Reply(10120, Done{});
+}
+
+ArenaStanding StandingInArena() {
+  auto& player = Me().Get<ArenaPlayer>();
+  if (player.ring == 0) return {};
+  Shared<ArenaRings> rings;
+  return {player.ring, RankOf(*rings, player, Me().id)};
 }

@@ -35,7 +35,9 @@ void LoadSetting() {
   AppId = text("AppID", AppId);
   JuheIosAppId = text("JuheIosAppId", JuheIosAppId);
   ShowServerList = text("showServerList", ShowServerList ? "true" : "") == "true";
+#ifdef __SANITIZE_ADDRESS__  // only a test build sells without a shop
   RechargeDirectly = text("directlyRecharge") == "true";
+#endif
   UIADPanel::page = text("advertPage");
   Log::Info("app id " + AppId);
 }

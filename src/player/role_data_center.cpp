@@ -7,6 +7,7 @@
 #include "core/notices.h"
 #include "engine/clock.h"
 #include "net/data_bus.h"
+#include "player/held_purse.h"
 #include "player/ids.h"
 #include "player/notification_manager.h"
 #include "scene/game_state.h"
@@ -51,10 +52,21 @@ void UpdataRoleBaseMsg(const RoleInfoBean& told) {
 }
 
 void UpdataRoleResourceMsg(const RoleResBean& told) {
-  if (Info().roleKey != 0 && told.diamond > Resources().diamond && (Main::IsInCity() || Main::IsInClub()))
+  if (heldPurse->isHeld) {
+    heldPurse->told = told;
+    return;
+  }
+  if (Info().roleKey != 0 && told.diamond > Resources().diamond && (Main::IsInCity() || Main::IsInClub()) && !isHappyGoIsActive())
     UIMoneyPanel::PlayYuanBaoEffect();
   role->roleInfoData.roleResBean = told;
   Announce();
+}
+
+bool ReleasePurse() {
+  heldPurse->isHeld = false;
+  auto told = std::exchange(heldPurse->told, std::nullopt);
+  if (told) UpdataRoleResourceMsg(*told);
+  return told.has_value();
 }
 
 void UpdataRoleBattleMsg(const RoleWarBean& told) {

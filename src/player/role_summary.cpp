@@ -30,7 +30,7 @@ void UIRoleAttInfoCtrl::SetExp(const Args&) {
   MUtils::SetHeadIconFrame(role.headframeId, roleImgFrame);
   headFrameCtrl->SetHeadIconFrame(role.roleKey);
   constexpr int vip = 9;
-  labelVip->Owner().SetActive(RoleDataCenter::IsFunctionOpened(vip));
+  labelVip->Owner().SetActive(role.vipLv > 0 && !FunctionOpenMgr::hideInReview && RoleDataCenter::IsFunctionOpened(vip));
   labelVip->SetText(Str("VIP ", role.vipLv));
   auto level = PlayerExpTemplateVODataCenter::GetTemplateVO(role.lv);
   if (level && level->exp > 0) {

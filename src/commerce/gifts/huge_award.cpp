@@ -102,8 +102,8 @@ class UIOperationActivityHugeAwardArrive : public UIPanelCtrlBase {
   }
   Routine AskAtMidnight() {  // another day may bring another gift
     constexpr int64_t day = 86'400'000;
-    auto midnight = MUtils::ChangeTime(SystemDataCenter::GetServerDateTime(), 0, 0, 0, 0).Milliseconds() + day;
-    co_await Seconds(static_cast<float>(midnight - SystemDataCenter::Now()) / 1000);
+    int64_t sinceMidnight = SystemDataCenter::GetServerDateTime().Milliseconds() % day;
+    co_await Seconds(static_cast<float>(day - sinceMidnight) / 1000);
     ActivityCGMessage::CG_Show_Favorable_Data();
   }
   Ptr<GC_Show_Favorable_Data_Msg> told_;

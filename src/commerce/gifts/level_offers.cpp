@@ -62,6 +62,9 @@ void GC_Show_Level_Preferential(const GC_Show_Level_Preferential_Msg& message) {
   offers->taken.clear();
   for (auto& one : message.list) offers->taken.insert(one.lv);
   DynamicDataCenter::ReceiveData(EmDataType::PLAYERINFO);
+  auto* scene = UIPanelManagerLocal::instance.Get();
+  if (scene && !scene->IsPanelOpen(UIPanelDefine::OperationLevelPreferentialPanel))
+    scene->OpenPanel(UIPanelDefine::OperationLevelPreferentialPanel);
 }
 void GC_Reward_Level_Preferential(const GC_Reward_Level_Preferential_Msg& message) {
   offers->ends = Clock::MonotonicMs() + message.preferentialTime;
@@ -88,7 +91,10 @@ class UIOperationLevelRecommendedPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     int level = RoleDataCenter::Info().lv;
     auto row = LevelRecommendTemplateVODataCenter::GetTemplateVO(level);
-    if (!row) return CloseClick();
+    if (!row) {
+      Log::Error(MUtils::Format("玩家当前等级={0}，没有等级推荐数据。", level));
+      return CloseClick();
+    }
     labelLevel->SetText(MUtils::Format(Get("Id_Op_LvRec_Congra"), level));
     labelRechargeTip->SetText(MUtils::Format(Get("Id_Op_LvRec_Recharge_Tip"), row->chargeID));
     buttonRecharge->SetInteractable(offers->recommendation == LevelOffers::Waits);

@@ -43,6 +43,7 @@ class UIRedPacket_backmoney : public UIPanelCtrlBase {
   CHILD(UICountDownTimer, timeLabel);
   CHILD(Label, tipsLabel);
   CHILD(Label, rewardLabel);
+  CHILD(Label, currentdayLabel);
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     grid->ClearObjList(true);
@@ -64,6 +65,7 @@ class UIRedPacket_backmoney : public UIPanelCtrlBase {
     grid->SetInfoList(days, dayPacket);
     tipsLabel->SetText(Get(told.desc));
     rewardLabel->SetText(std::to_string(sum));
+    currentdayLabel->SetText(MUtils::Format(Get("SignIn_XthDay"), today));
     timeLabel->SetShowTimeFunc(UIOperationActivityTemplate::ShowTimeLabel);
     timeLabel->StartCountDown(std::max<int64_t>(0, told.lastTime * 1000ll));
   }

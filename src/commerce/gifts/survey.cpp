@@ -4,6 +4,7 @@
 #include "commerce/gifts/ids.h"
 #include "commerce/ids.h"
 #include "core/localization.h"
+#include "core/notices.h"
 #include "core/per_player.h"
 #include "core/time.h"
 #include "engine/routine.h"
@@ -48,12 +49,17 @@ class SurveyPanel : public UIPanelCtrlBase {
     AskForSurvey();
   }
   void _OnClose() override {
+    visiting_.Stop();
     state->isWaiting = rewardBtn->interactable;
     RedPointManager::Publish("Survey", state->isWaiting);
     UIPanelCtrlBase::_OnClose();
   }
   void OnSurveyClick() {
-    if (Host::OpenWebPage(surveyUrl_)) visiting_ = Visit();
+    visiting_.Stop();
+    if (Host::OpenWebPage(surveyUrl_))
+      visiting_ = Visit();
+    else
+      UIPopTipsManager::PopText(NorvikLocalization::Get("Survey_NoBrowser"));
   }
   void OnRewardClick() {
     auto survey = GetActivityByTYpe(ActivityTypes::SURVEY);

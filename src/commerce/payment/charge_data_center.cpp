@@ -13,9 +13,11 @@
 #include "net/data_bus.h"
 #include "net/server_time.h"
 #include "player/function_switches.h"
+#include "staticdata/commerce/shops.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
 #include "ui/red_points.h"
+#include "ui/reward_panel.h"
 
 using NorvikLocalization::Get;
 
@@ -39,6 +41,17 @@ void ReceiveFirstRechargeInfo(const GC_Charge_First_Msg& info) {
   charge->canPlayFirstRechargeReward |= charge->firstRechargeInfo && info.chargeFirst == 1;
   charge->firstRechargeInfo = info;
   DynamicDataCenter::ReceiveData(EmDataType::FIRST_RECHARGE_DATA);
+  MainCityUIPanel::RefreshOffers();
+}
+void ReceiveFirstRechargeDoubleInfo(const GC_Charge_First_Double_Msg& message) {
+  charge->chargeFirstDouble = message.chargeFirstDoubleList;
+  DynamicDataCenter::ReceiveData(EmDataType::FIRST_RECHARGE_DOUBLE_DATA);
+}
+void UpdateFirstRechargeDoubleInfo(const GC_Update_Charge_First_Double_Msg& message) {
+  auto& told = message.chargeFirstDouble;
+  std::erase_if(charge->chargeFirstDouble, [&](auto& known) { return known.chargeId == told.chargeId; });
+  charge->chargeFirstDouble.push_back(told);
+  DynamicDataCenter::ReceiveData(EmDataType::FIRST_RECHARGE_DOUBLE_DATA);
 }
 static void Keep(const MonthCardInfo& card) {
   std::erase_if(charge->monthCardList, [&](auto& known) { return known.rechargeId == card.rechargeId; });
@@ -57,6 +70,15 @@ void ReceiveBestSellInfo(const GC_Get_SeckillCharge_Msg& message) {
   charge->bestSellData = message;
   charge->bestSellEnds = Clock::MonotonicMs() + message.surplustime;
   DynamicDataCenter::ReceiveData(EmDataType::BESTSELLINFO);
+  MainCityUIPanel::RefreshOffers();
+}
+
+void ReceiveBestSellRewardResult() {
+  constexpr int taken = 3;
+  auto& offer = charge->bestSellData;
+  if (std::exchange(offer.status, taken) == taken) return;
+  if (auto row = SaleListDataCenter::GetTemplateVO(offer.seckillid, true)) ShowRewards(row->items);
+  DynamicDataCenter::ReceiveData(EmDataType::BESTSELLREWARD);
   MainCityUIPanel::RefreshOffers();
 }
 

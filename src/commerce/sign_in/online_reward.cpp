@@ -1,6 +1,7 @@
 #include "city/function_button.h"
 #include "city/main_city_panel.h"
 #include "commerce/sign_in/ids.h"
+#include "core/analytics.h"
 #include "core/per_player.h"
 #include "engine/clock.h"
 #include "net/data_bus.h"
@@ -54,10 +55,12 @@ class OnlineRewardButtonCtrl : public Component {
   void OnReward() {
     auto& row = online->row;
     if (!row || row->TimeReward.empty()) return;
-    if (countDownTimer->IsTime())
+    if (countDownTimer->IsTime()) {
       img->OnClick();
-    else
+    } else {
       OnlineRewardCGMessage::CG_Online_TimeReward(true);
+      SivaroSDK::SendAnalyticsEvt(SivaroSDK::OnlineReward);
+    }
   }
 
  private:

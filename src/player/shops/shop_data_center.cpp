@@ -24,7 +24,8 @@ struct Shops {
 };
 PerPlayer<Shops> shops;
 struct BlackMarketNews {
-  bool isFightOverOpenBlackMarket = false;
+  bool isFightOverOpenBlackMarket = false;  // and the player doesn't know yet
+  bool isOpen = false;                      // a fight has opened it; the server's red point may come later
 };
 PerPlayer<BlackMarketNews> news;
 
@@ -36,12 +37,6 @@ void Refresh(const MallInfo& info) {
   if (auto good = shops->goods.find(info.shopId); good != shops->goods.end()) good->second->mallInfo = info;
 }
 
-ShopDemand ClubLevel(const PvPshopTemplateVO& good) {
-  if (RoleDataCenter::Info().clubLv >= good.ranking) return {};
-  return {MUtils::Format(Get("SHOP_ITEM_CLUBLV_LIMIT"), good.ranking), "Club_Level_less"};
-}
-SHOP_ASKS(CLUB_NORMAL_SHOP, ClubLevel);
-SHOP_ASKS(CLUB_REWARD_SHOP, ClubLevel);
 SHOP_ASKS(ARENANEW_SHOP, [](const PvPshopTemplateVO& good) {
   return RoleDataCenter::Info().lv < good.levelLimit ? ShopDemand{MUtils::Format(Get("ShopItem_limitLv"), good.levelLimit)}
                                                      : ShopDemand();
@@ -121,9 +116,16 @@ bool IsBlackMarketOpen() {
   constexpr int blackMarket = 132;
   auto told = RedPointManager::eventDispatcher.GetData("BlackMarket");
   auto points = told.Has<RedPointInfos>(0) ? told.Get<RedPointInfos>(0) : nullptr;
-  return points && !points->empty() && RoleDataCenter::IsFunctionOpened(blackMarket);
+  return (news->isOpen || (points && !points->empty())) && RoleDataCenter::IsFunctionOpened(blackMarket);
 }
-void OnBlackMarketOpened() { news->isFightOverOpenBlackMarket = true; }
+void OnBlackMarketOpened() {
+  news->isFightOverOpenBlackMarket = true;
+  news->isOpen = true;
+}
+void OnBlackMarketClosed() {
+  news->isOpen = false;
+  RedPointManager::Publish("BlackMarket", 0);
+}
 void CheckIsShowBlackMarket() {
   if (std::exchange(news->isFightOverOpenBlackMarket, false))
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::BlackMarketOpenPromptPanel);

@@ -4,6 +4,7 @@
 #include "city/main_city_panel.h"
 #include "commerce/activity/games/betting_panel.h"
 #include "engine/clock.h"
+#include "net/data_bus.h"
 #include "player/role_data_center.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
@@ -47,6 +48,10 @@ void DiamondclonGCMessage::CollectObservers() {
   On(20404, OnBettingDataRecieved<diamondclon>);
 }
 
+void BettingLogic::ChangeRoleDiamond(int changeValue) {
+  RoleDataCenter::role->roleInfoData.roleResBean.diamond += changeValue;
+  DynamicDataCenter::ReceiveData(EmDataType::PLAYERINFO);
+}
 int BettingLogic::PlaysMade() { return Allowed(RoleDataCenter::Info().vipLv) - betting->bettingData.surpluscount; }
 int BettingLogic::GetNextMoreMammonVip() {
   int now = RoleDataCenter::Info().vipLv;

@@ -62,7 +62,9 @@ class UIOperationChaosBellePanel : public UIPanelCtrlBase {
   CHILD(SceneObject, leftBoy);
   CHILD(SceneObject, rightBelles);
   CHILD(SceneObject, kissEffect);
-  CHILD(AwardGridCtrl, curAwardDetailGrid);
+  CHILD(AwardGridCtrl, curAwardDetailGrid);  // of the box that was touched,
+  CHILD(SceneObject, touchedMark);           // which it marks,
+  CHILD(AwardGridCtrl, finalAwardGrid);      // and always of the one in the middle
   CHILD(UIButton3, receiveBtn);
   CHILD(SceneObject, receivedBtn);
   CHILD(UIOperationChaosBelleBoxCtrl, centerBox);
@@ -103,6 +105,7 @@ class UIOperationChaosBellePanel : public UIPanelCtrlBase {
                                              : nullptr;
       if (!box) continue;
       box->SetInfo(goal, info->recharge, info->cost);
+      if (box == centerBox.Get()) finalAwardGrid->ShowAwards(goal.rewardList);
       if (box != centerBox.Get() && box->IsReached()) ++(isPaid ? reachedLeft : reachedRight);
     }
     Stand(*leftBoy, leftBoxList, reachedLeft, -60);
@@ -118,6 +121,7 @@ class UIOperationChaosBellePanel : public UIPanelCtrlBase {
   }
   void Choose(UIOperationChaosBelleBoxCtrl& box) {
     chosen_ = &box;
+    touchedMark->position = box.Owner().position;
     curAwardDetailGrid->ShowAwards(box.goal.rewardList);
     bool isTaken = box.goal.status == 1;
     receivedBtn->SetActive(isTaken), receiveBtn->Owner().SetActive(!isTaken);

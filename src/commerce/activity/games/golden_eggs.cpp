@@ -33,13 +33,13 @@ namespace GoldenDataCenter {
 static RewardSlot Hammer() { return {ItemKinds::NormalItem, StaticDataCenter::GetConstVO()->commerce.goldenEggItemId, 1}; }
 static int CostOf(int hit) {
   auto row = GoldenEggCostTemplateVODataCenter::GetTemplateVO(hit);
-  return row ? row->cost : 0;
+  return row ? row->cost : -1;  // it can't be made
 }
 static int Hits() { return static_cast<int>(egg->brokengoldenInfoDataList.size()); }
 int GetCurHammerCost() { return Hits() >= eggs ? -1 : CostOf(Hits() + 1); }
 int GetAllBrokenHammerCost() {
   int cost = 0;
-  for (int hit = Hits() + 1; hit <= eggs; ++hit) cost += CostOf(hit);
+  for (int hit = Hits() + 1; hit <= eggs; ++hit) cost += std::max(0, CostOf(hit));
   return cost;
 }
 int64_t GetMyHammerCount() { return RoleDataCenter::GetMoneyNum(Hammer().kind, Hammer().id); }

@@ -96,7 +96,7 @@ class UIThorPowerPanel : public UIPanelCtrlBase {
     thorPowerGrid->SetInfoList(rows, thorPowerItem);
     rankAwardGrid->SetInfoList(detail->rankActivityItemList, rankAwardItem);
     mine->Show(RowOf(detail->myRank));
-    countDownTimer->SetShowTimeFunc(UIOperationActivityTemplate::ShowTimeLabel);
+    countDownTimer->SetShowTimeFunc(TimeWithDays);
     countDownTimer->CountDownTo(detail->endTime, Bound(this, &UIThorPowerPanel::TimeOver));
     SetAwardData();
   }
