@@ -52,7 +52,7 @@ MineralMaster MasterOf(int64_t key, const Duelist& one) {
 
 Duelist DuelistOf(int64_t key) {
   if (key < firstRobot) {
-    auto player = Players().find(static_cast<int32_t>(key));
+    auto player = Players().find(key);
     return player == Players().end() ? throw std::invalid_argument("there is no such player") : Duelist::Of(player->second);
   }
   auto robot = RobotOf(key);

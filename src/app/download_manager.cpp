@@ -81,6 +81,7 @@ void LoadPatch() {
 }
 
 void LoadRes() {
+  NorvikLocalization::ReloadGameUpdateLanguage();  // what was downloaded just now
   NorvikLocalization::LoadLanguageAsset([](bool success) {
     if (success) NorvikLocalization::Init();
   });

@@ -144,7 +144,10 @@ void UpdateShowLoadingUI() {
   auto any = [](Writers& writers, bool MsgWriter::*is) {
     return std::any_of(writers.begin(), writers.end(), [&](auto& msg) { return (*msg).*is; });
   };
-  if (any(net.waitForCallbackList, &MsgWriter::sendException)) return NetService::screens.openReconnect();
+  if (any(net.waitForCallbackList, &MsgWriter::sendException)) {
+    NetService::screens.showFlower(false);  // it would take the dialog's touches
+    return NetService::screens.openReconnect();
+  }
   NetService::screens.showFlower(any(net.waitForCallbackList, &MsgWriter::msgNeedShowLoading) ||
                                  any(net.waitForSendQueue, &MsgWriter::msgNeedShowLoading));
 }
@@ -278,7 +281,12 @@ void ClearAllData() {
 void StartNewCoroutine(const std::string& url, RequestTextCallBack callBack, bool saveSession, bool popErrorNotice) {
   if (saveSession) net.cookie.clear();
   TDDebug::LogNet(Str("GET，url=", Web::ForLog(url)));
-  Web::Send({.url = url}, [=](const Web::Reply& reply) {
+  Web::Request request{.url = url};
+  // The game server knows its players by the session, on its other pages too.
+  constexpr size_t schemeLength = 8;
+  auto server = net.url.substr(0, net.url.find('/', schemeLength) + 1);
+  if (!server.empty() && url.starts_with(server) && !net.cookie.empty()) request.headers.push_back({"Cookie", net.cookie});
+  Web::Send(std::move(request), [=](const Web::Reply& reply) {
     screens.hideForceInput();
     if (!reply.error.empty()) {
       if (popErrorNotice) screens.connectFailed();

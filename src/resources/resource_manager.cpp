@@ -222,7 +222,7 @@ std::optional<Download> DownloadOf(const std::string& fileName) {
   return ::DownloadOf(file->second);
 }
 Web::Request Download::Request() const {
-  constexpr int64_t most = 256 << 20;  // it is held in memory until it has been checked
+  constexpr int64_t most = 128 << 20;  // it is held in memory until it has been checked
   return {.url = url, .seconds = 3600, .silence = 15, .longestReply = static_cast<size_t>(std::min(file.size, most))};
 }
 Mishap Download::Store(const Web::Reply& reply) const {

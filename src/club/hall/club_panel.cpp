@@ -66,7 +66,7 @@ class UIClubInfoDetailPage : public ClubPage {
   }
   void OnExitClubBtnClicked() {
     MUtils::ShowNotice(
-        MUtils::Format(Get("Club_Exit_Will_Last_OneDay"), club->clubInfo->clubName),
+        MUtils::Format(Get("Club_Exit_Will_Last_OneDay"), MUtils::Literal(club->clubInfo->clubName)),
         [] { ClubCGMessage::CG_Quit_Club(ClubId(), true); }, nullptr);
   }
   void OnJieSanClubBtnClicked() {

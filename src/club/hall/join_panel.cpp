@@ -82,6 +82,7 @@ class ClubJoinPanel : public UIPanelCtrlBase {
   void OnBtnRandomNameClicked() { ClubCGMessage::CG_ReFresh_Club_Name(true); }
   void OnBtnCreatClubOKClicked() {
     int longestFlag = StaticDataCenter::GetConstVO()->club.club_name_notice_max;
+    for (auto* input : {inputName.Get(), inputFlag.Get()}) input->value = MUtils::PlainName(input->value);
     if (!ClubNames::IsGoodName(inputName->value)) return;
     if (MUtils::Trim(inputFlag->value).empty()) return UIPopTipsManager::PopText(Get("ClubNotice_NoInput"));
     if (!ClubNames::Fits(inputFlag->value, longestFlag))

@@ -98,7 +98,7 @@ class ClubMemberDetailInfoPanel : public OtherPlayerInfoPanel {
 
  private:
   void Ask(const char* question, VoidDelegate act) {
-    MUtils::ShowNotice(MUtils::Format(Get(question), member_.roleName), std::move(act), nullptr);
+    MUtils::ShowNotice(MUtils::Format(Get(question), MUtils::Literal(member_.roleName)), std::move(act), nullptr);
   }
   ClubMemberInfoBean member_;
 };

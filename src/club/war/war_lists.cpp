@@ -100,7 +100,7 @@ class ClubWarAllotPanel : public UIPanelCtrlBase {
   }
   void OnClubMemberItemBtnClick(ClubWarAllotItem* item) {
     MUtils::ShowNotice(
-        MUtils::Format(Get("ClubWar_AllotConfirm"), item->data.roleName),
+        MUtils::Format(Get("ClubWar_AllotConfirm"), MUtils::Literal(item->data.roleName)),
         [self = Handle(this), uid = item->data.uid] {
           if (!self) return;
           ClubBossDataCenter::SendItem(self->key_, self->count_, uid);

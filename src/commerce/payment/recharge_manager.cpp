@@ -1,5 +1,7 @@
 #include "commerce/payment/recharge_manager.h"
 
+#include <ranges>
+
 #include "commerce/payment/ids.h"
 #include "core/keys.h"
 #include "core/localization.h"
@@ -7,6 +9,7 @@
 #include "core/per_player.h"
 #include "core/text.h"
 #include "core/timer_schedule.h"
+#include "host/secrets.h"
 #include "net/service.h"
 #include "ui/panel.h"
 
@@ -20,6 +23,26 @@ struct Pending {
 // They outlast the player's leave: what was paid is asked for until it has come.
 std::vector<int32_t> entered;  // the last one is what the player pays now
 std::vector<Pending> pending;
+
+// Each role's open orders lie in the protected store too: a game that is killed behind a payment page has to ask for them when it
+// comes back.
+std::string PlaceOfOrders() { return Str("orders.", Session::serverID, '.', Session::roleKey); }
+std::vector<int64_t> KeptOrders() {
+  std::vector<int64_t> orders;
+  auto kept = Host::Secret(PlaceOfOrders());
+  for (auto one : MUtils::Split(kept, ","))
+    if (auto order = MUtils::Parse<int64_t>(one)) orders.push_back(*order);
+  return orders;
+}
+void Keep(int64_t order, bool isOpen) {
+  constexpr size_t most = 20;
+  auto orders = KeptOrders();
+  std::erase(orders, order);
+  if (isOpen) orders.push_back(order);
+  std::string kept;
+  for (auto one : orders | std::views::drop(orders.size() - std::min(orders.size(), most))) kept += Str(one, ',');
+  Host::SetSecret(PlaceOfOrders(), kept);
+}
 
 constexpr const char* timer = "CheckChargesStatus";
 constexpr int mostChecks = 50;
@@ -66,7 +89,10 @@ void OnReceiveOrdRespon(const std::string& reply, Row<ChargeTemplateVO> product)
   int code = MUtils::Parse<int>(std::string_view(reply).substr(0, end)).value_or(0);
   bool isEntered = code == done || code == doneAtQQ;
   auto number = isEntered && end < reply.size() ? RechargeManager::shop.pay(reply.substr(end + 1), product) : std::nullopt;
-  if (number) return entered.push_back(*number);
+  if (number) {
+    entered.push_back(*number);
+    return Keep(*number, true);
+  }
   ForceInputCtrl::ShowForceInputPanel(false);
   MUtils::ShowNoticeWithoutCancel(isEntered || code == 0 ? "CHARGEORDER_FAIL" : Fault(code));
 }
@@ -114,12 +140,19 @@ void AddOrder(int64_t order) {
   constexpr int64_t interval = 500;
   std::erase_if(pending, [&](auto& one) { return one.order == order; });
   pending.push_back({order});
+  Keep(order, true);
   TimerSchedule::AddSchedule(timer, CheckChargesStatus, interval, true);
   CheckChargesStatus();
 }
+void AskForKeptOrders() {
+  for (int64_t order : KeptOrders()) AddOrder(order);
+}
 void UpdateOrderStatus(const std::vector<ChargeStateInfo>& orders) {
-  for (auto& told : orders)
-    if (told.status == 1) std::erase_if(pending, [&](auto& one) { return one.order == told.chargeNo; });
+  for (auto& told : orders) {
+    if (told.status != 1) continue;
+    std::erase_if(pending, [&](auto& one) { return one.order == told.chargeNo; });
+    Keep(told.chargeNo, false);
+  }
   if (pending.empty()) TimerSchedule::RemoveSchedule(timer);
 }
 }  // namespace RechargeManager

@@ -10,6 +10,7 @@ void SDKRecharge(Row<ChargeTemplateVO> product);  // where there are several way
 void Recharge(Row<ChargeTemplateVO> product);
 void OnBuySuccess(const std::string& result);  // the shop, or the player where there is none, says that it is paid
 void AddOrder(int64_t order);                  // is asked for from now on
+void AskForKeptOrders();                       // of the role that has just entered, which an earlier start left open
 void UpdateOrderStatus(const std::vector<ChargeStateInfo>& orders);
 
 // Who pays, for which build, and where orders are entered. The login installs it.

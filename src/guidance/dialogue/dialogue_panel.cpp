@@ -53,7 +53,8 @@ class DialogueShowCtrl : public DialogueView {
     portrait->SetActive(isSeen);
     if (isSeen) speakerImageCtrl->SetImage(line.speakerPhotoID == player ? RoleDataCenter::Info().image : line.speakerPhotoID);
     labelSpeakNameL->Owner().SetActive(isSeen);
-    labelSpeakNameL->SetText(line.speakerPhotoID == player ? RoleDataCenter::Info().name : Get(line.speakerNameID));
+    labelSpeakNameL->SetText(line.speakerPhotoID == player ? MUtils::Literal(RoleDataCenter::Info().name)
+                                                           : Get(line.speakerNameID));
     std::pair<int, const std::string&> offered[] = {
         {line.choiceA, line.choiceATextID}, {line.choiceB, line.choiceBTextID}, {line.choiceC, line.choiceCTextID}};
     mustChoose_ = false;

@@ -36,7 +36,7 @@ class SingleHelperInfo : public Component {
   void OnKickBtnClick() {
     if (!isOwner_) return UIPopTipsManager::PopText(Get("GrabMineMainPanel_OnlyOwnerKickHelper"));
     MUtils::ShowNotice(
-        MUtils::Format(Get("GrabMineMainPanel_IsConfirmToKickHelper"), helper_.name),
+        MUtils::Format(Get("GrabMineMainPanel_IsConfirmToKickHelper"), MUtils::Literal(helper_.name)),
         [who = helper_.uid, mine = mineId_] { MineCGMessage::CG_Mine_Kick(who, mine, true); }, nullptr);
   }
 

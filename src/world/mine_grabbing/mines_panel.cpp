@@ -198,7 +198,7 @@ class GrabMinePanle : public UIPanelCtrlBase {
     for (auto& own : mymineData) own->RefreshMineInfo(page);
     int bonus = ClubBonus(page.clubMemberNum);
     clubUp->SetActive(!page.clubName.empty() && bonus != 0);
-    clubUpTip->SetText(MUtils::Format(Get("GrabMine_ClubUpTip"), page.clubName, page.clubMemberNum));
+    clubUpTip->SetText(MUtils::Format(Get("GrabMine_ClubUpTip"), MUtils::Literal(page.clubName), page.clubMemberNum));
     clubUpPercent->SetText(MUtils::GetPercentString(static_cast<float>(bonus)));
   }
   MineAreaType area_ = MineAreaType::NormalArea;

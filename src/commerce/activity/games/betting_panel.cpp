@@ -19,7 +19,7 @@ PANEL(BettingPanel, UIPanelDefine::BettingPanel);
 
 void BettingItemCtrl::Show() {
   labelTime->SetText(MUtils::GetDateTimeByJAVALong(data.time).Text("HH:mm"));
-  labelReward->SetText(MUtils::Format(Get("Betting_PlayerBettingMsg"), data.name, data.diamond));
+  labelReward->SetText(MUtils::Format(Get("Betting_PlayerBettingMsg"), MUtils::Literal(data.name), data.diamond));
 }
 
 BettingPanel* BettingPanel::Shown() {

@@ -55,7 +55,7 @@ class RouletteLogItemUI : public UISuperGridCell<TurnTableRewardData> {
   void Show() override {
     auto item = GetCommonItemInfo(data.rewardKind, data.rewardId);
     auto name = MUtils::GetItemQualityColor(item.grade) + item.myName + "[-]";
-    lblName->SetText(MUtils::Format(Get("Roulette_Record"), data.humanName, name, data.rewardCount));
+    lblName->SetText(MUtils::Format(Get("Roulette_Record"), MUtils::Literal(data.humanName), name, data.rewardCount));
   }
 };
 COMPONENT(RouletteLogItemUI, UISuperGridItemCtrl);
