@@ -1,9 +1,16 @@
 #pragma once
 #include "city/function_button.h"
+#include "city/ids.h"
 #include "engine/hook.h"
+#include "hero/ids.h"
+#include "hero/lineup/ids.h"
+#include "player/ids.h"
 #include "player/level_up_panel.h"
 #include "player/role_summary.h"
+#include "pve/campaign/ids.h"
+#include "pve/elegy/ids.h"
 #include "pvp/ids.h"
+#include "ui/ids.h"
 #include "ui/panel.h"
 
 // The main screen over the city: who the player is, and the way to every feature.

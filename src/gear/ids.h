@@ -1,4 +1,5 @@
 #pragma once
+#include "city/ids.h"
 #include "net/data_type.h"
 #include "ui/panel_id.h"
 
@@ -9,7 +10,6 @@ DATA_TYPE(EquipCompoundData)
 // Screens.
 PANEL_ID(ArtifactShowDetailPanel, "Global/ArtifactShowDetailPanel")
 PANEL_ID(OrnamentDetailPanel, "Global/OrnamentDetailPanel")
-PANEL_ID(EquipBagPanel, "City/EquipmentBagPanel")
 PANEL_ID(EquipEnhanceAndRefiningPanel, "City/EquipEnhanceAndRefiningPanel")
 PANEL_ID(CompoundBeastSoulPanel, "City/CompoundBeastSoulPanel")
 PANEL_ID(YuHunDetailUIPanel, "City/YuHunDetailPanel")

@@ -50,7 +50,8 @@ struct WholeGame : testing::Test {
   void TearDown() override {
     Frames(3);  // whatever is still asked gets its answer
     Session::Leave();
-    SystemGCHandler::LoginAuthenSucc = RoleGCHandler::EnterGame = RoleGCHandler::OnBindAccountOK = [] {};
+    for (auto* hook : {&SystemGCHandler::LoginAuthenSucc, &RoleGCHandler::EnterGame, &RoleGCHandler::OnBindAccountOK})
+      *hook = [] {};
     Scene::Clear();
     Screen::Close();
     std::filesystem::remove_all(Files::Data() + "/downloads");

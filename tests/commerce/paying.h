@@ -8,7 +8,8 @@
 struct PayingPlayer : PlayingScreens {
   void SetUp() override {
     PlayingScreens::SetUp();
-    before_ = std::exchange(RechargeManager::login, [] { return RechargeManager::Login{address}; });
+    before_ = RechargeManager::login.answer();
+    RechargeManager::login = [] { return RechargeManager::Login{address}; };
     address = servers.AddressOf(Host::Login);
   }
   void TearDown() override {
@@ -26,5 +27,5 @@ struct PayingPlayer : PlayingScreens {
   static inline std::string address;
 
  private:
-  RechargeManager::Login (*before_)() = nullptr;
+  decltype(RechargeManager::login)::Answer before_;
 };

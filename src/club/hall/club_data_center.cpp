@@ -13,6 +13,7 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "engine/clock.h"
+#include "player/ids.h"
 #include "player/role_data_center.h"
 #include "ui/panel.h"
 #include "ui/purse.h"

@@ -1,4 +1,5 @@
 #include "city/function_countdown.h"
+#include "city/ids.h"
 #include "city/main_city_panel.h"
 #include "commerce/activity/activity_requests.h"
 #include "commerce/activity/ids.h"

@@ -1,4 +1,5 @@
 #pragma once
+#include "city/ids.h"
 #include "net/data_type.h"
 #include "ui/panel_id.h"
 
@@ -12,9 +13,7 @@ DATA_TYPE(OperationNewActionDataReceived)
 DATA_TYPE(GC_Gift_Chain_Msg)
 
 // Screens.
-PANEL_ID(OperationActivityPanel, "City/OperationActivity")
 PANEL_ID(OperationDayDetail, "City/OperationDayDetail")
 PANEL_ID(OperationActiviyMulBuy, "City/OperationActiviyMulBuy")
 PANEL_ID(LevelRankPanel, "City/LevelRankPanel")
 PANEL_ID(UIAdvActivityPanel, "City/AdvActivityPanel")
-PANEL_ID(OperationActivityEquipExchangePanel, "City/EquipExchangePanel")

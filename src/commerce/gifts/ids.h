@@ -1,4 +1,5 @@
 #pragma once
+#include "city/ids.h"
 #include "net/data_type.h"
 #include "ui/panel_id.h"
 
@@ -20,21 +21,7 @@ DATA_TYPE(HeroSkinShow)
 
 // Screens.
 PANEL_ID(OperationLimitGodHeroInfoPanel, "City/OperationLimitGodHeroInfoPanel")
-PANEL_ID(OperationLimitedTimeOffersPanel, "City/OperationLimitedTimeOffersPanel")
-PANEL_ID(OperationTencentActivity, "City/z_TencentHallPanel")
-PANEL_ID(OperationHugeAwardArrivePanel, "City/HugeAwardArrivePanel")
 PANEL_ID(OperationComebackRolePanel, "City/OperationComebackRolePanel")
-PANEL_ID(SurveyPanel, "City/SurveyPanel")
-PANEL_ID(UIRedPacket_star, "City/UIRedPacket_star")
-PANEL_ID(UIRedPacket_backmoney, "City/UIRedPacket_backmoney")
-PANEL_ID(OperationLevelRecommendedPanel, "City/OperationLevelRecommendedPanel")
-PANEL_ID(OperationLevelPreferentialPanel, "City/OperationLevelPreferentialPanel")
-PANEL_ID(BlueDiamondRenewalPanel, "City/z_BlueDiamondRenewalPanel")
-PANEL_ID(BlueDiamondGiftBagPanel, "City/z_BlueDiamondGiftBagPanel")
-PANEL_ID(YellowDiamondDailyGiftPanel, "City/z_YellowDiamondDailyGiftPanel")
-PANEL_ID(YellowDiamondNewPlayerGiftPanel, "City/z_YellowDiamondNewPlayerGiftPanel")
-PANEL_ID(YellowDiamondLvUpGiftPanel, "City/z_YellowDiamondLvUpGiftPanel")
 PANEL_ID(HeroGiftBoxPanel, "City/HeroGiftAwardUIpanel")
 PANEL_ID(HeroGiftUIPanel, "City/HeroGiftUIPanel")
 PANEL_ID(DailySaoDangResultPanel, "City/DailySaoDangResultPanel")
-PANEL_ID(OperationGreateFeedback, "City/OperationGreatFeedbackPanel")

@@ -1,4 +1,5 @@
 #pragma once
+#include "city/ids.h"
 #include "net/data_type.h"
 #include "ui/panel_id.h"
 
@@ -6,7 +7,6 @@
 DATA_TYPE(MysteryLandData)
 
 // Screens.
-PANEL_ID(MysteryLandMainPanel, "City/MysteryLandMainPanel")
 PANEL_ID(MysteryLandChooseHeroPanel, "City/MysteryLandChooseHeroPanel")
 PANEL_ID(MysteryLandEventPanel, "City/MysteryLandEventPanel")
 PANEL_ID(MysteryLandMorraPanel, "City/MysteryLandMorraPanel")

@@ -1,4 +1,5 @@
 #pragma once
+#include "city/ids.h"
 #include "net/data_type.h"
 #include "ui/panel_id.h"
 
@@ -15,7 +16,6 @@ DATA_TYPE(blueVipChange)
 PANEL_ID(ArtifactStrongerPanel, "City/ArtifactStrongerPanel")
 PANEL_ID(ArtifactAdvancePanel, "City/ArtifactAdvancePanel")
 PANEL_ID(ArtifactRefinePanel, "City/ArtifactRefinePanel")
-PANEL_ID(ArtifactBagPanel, "City/ArtifactBagPanel")
 PANEL_ID(ArtifactDetailPanel, "City/ArtifactDetailsPanel")
 PANEL_ID(ArtifactInheritancePanel, "City/ArtifactInheritancePanel")
 PANEL_ID(ArtifactRefinePreviewPanel, "City/ArtifactRefinePreviewPanel")

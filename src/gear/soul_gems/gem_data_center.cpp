@@ -69,9 +69,17 @@ void OnReceiveYuHunMsg(const GC_Show_YuhunDetail_Msg& message) {
     else
       known[bean.yuhunKey] = MakeYuHunData(bean);
   }
-  constexpr int before = static_cast<int>(EmDataType::GC_Show_YuhunDetail_AllInfo) - 1;
-  if (message.status != GemChange::None)
-    DynamicDataCenter::ReceiveData(static_cast<DataType>(before + static_cast<int>(message.status)), message);
+  using namespace EmDataType;
+  static constexpr std::array news{NONE,
+                                   GC_Show_YuhunDetail_AllInfo,
+                                   GC_Show_YuhunDetail_AddNew,
+                                   GC_Show_YuhunDetail_Delete,
+                                   GC_Show_YuhunDetail_PutOn,
+                                   GC_Show_YuhunDetail_TakeOff,
+                                   GC_Show_YuhunDetail_Lock,
+                                   GC_Show_YuhunDetail_Strengthen};
+  auto status = static_cast<size_t>(message.status);
+  if (status > 0 && status < news.size()) DynamicDataCenter::ReceiveData(news[status], message);
   DynamicDataCenter::ReceiveData(EmDataType::YuhunStrengthen_ListUpdate);
 }
 

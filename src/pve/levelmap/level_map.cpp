@@ -5,6 +5,7 @@
 #include "pve/levelmap/path_util.h"
 #include "staticdata/static_data_center.h"
 #include "ui/anim_center.h"
+#include "ui/panel_id.h"
 
 using namespace FbLevelMapView;
 

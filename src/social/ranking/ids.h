@@ -1,4 +1,5 @@
 #pragma once
+#include "city/ids.h"
 #include "net/data_type.h"
 #include "ui/panel_id.h"
 
@@ -16,10 +17,8 @@ DATA_TYPE(GoldListRanking_Open_Data)
 
 // Screens.
 PANEL_ID(PowerRankPanel, "City/PowerRankPanel")
-PANEL_ID(GoldListRankingSelectPanel, "City/GoldListRankingSelectPanel")
 PANEL_ID(GoldListRankingPanel, "City/GoldListRankingPanel")
 PANEL_ID(GoldListRankingAwardPanel, "City/GoldListRankingAwardPanel")
 PANEL_ID(EliteCopyPanel_rank, "City/EliteCopyPanel_rank")
 PANEL_ID(EilteCopyPanel_eventChoose, "City/EilteCopyPanel_eventChoose")
-PANEL_ID(UIRankingEntrancePanel, "City/RankingEntrancePanel")
 PANEL_ID(UIRankingWinnerPanel, "City/RankingWinnerPanel")

@@ -1,4 +1,5 @@
 #pragma once
+#include "city/ids.h"
 #include "net/data_type.h"
 #include "ui/panel_id.h"
 
@@ -20,11 +21,6 @@ DATA_TYPE(ThorPowerActivity)
 DATA_TYPE(ThorPowerActivityAward)
 
 // Screens.
-PANEL_ID(OperationGoldenEggPanel, "City/OperationGoldenEggPanel")
-PANEL_ID(OperationHappyGoPanel, "City/OperationHappyGoPanel")
 PANEL_ID(OperationHappyGoMorraPanel, "City/OperationHappyGoPanel_mora")
-PANEL_ID(OperationChaosBellePanel, "City/OperationChaosBellePanel")
-PANEL_ID(OperationHitPlannnerPanel, "City/HitDesignerPanel")
 PANEL_ID(MoneyTreePanel, "City/MoneyTreePanel")
-PANEL_ID(UIThorPowerPanel, "City/ThorPowerPanel")
 PANEL_ID(OperationHitPlannnerResultPanel, "Battle/HitPlannnerResultPanel")
