@@ -1,4 +1,5 @@
 #include "club/hall/club_data_center.h"
+#include "core/players_words.h"
 #include "core/text.h"
 #include "servers/club/clubs.h"
 #include "servers/social/mail.h"

@@ -1,4 +1,5 @@
 #include "staticdata/shared/role.h"
+#include "core/players_words.h"
 #include "core/text.h"
 #include "player/rename_panel.h"
 #include "player/role_records.h"

@@ -58,10 +58,6 @@ bool IsEmailAddress(std::string_view str_handset);
 bool IsNumber(std::string_view str_number);  // digits only, or nothing
 bool IsChinese(std::string_view str);        // whether it ends with a Chinese character
 
-// A name as nobody can copy it unseen: without line breaks, invisible characters and needless spaces.
-std::string PlainName(std::string_view text);
-// What a player wrote, for a text whose markup counts: nothing in it is read as such.
-std::string Literal(std::string_view text);
 // How wide a text is to the limits of names and messages: a Chinese character counts 2, a Latin one 1.
 int GetCharactorCount(std::string_view str);
 std::string TruncateString(std::string_view orgText, int maxCharactorCount, std::string_view suffix);

@@ -17,8 +17,8 @@ struct Request {
   std::vector<Header> headers;
   std::optional<std::string> body;  // with one, also an empty one, it is a POST
   double seconds = 60;              // of the machine's own time; then it has failed
-  double silence = 0;               // it also has when next to nothing came for so long; 0: however long
-  size_t longestReply = 8 << 20;
+  double silence = 0;               // it also has when nothing came for so long; 0: however long
+  size_t longestReply = 64 * 1024 * 1024;
 };
 struct Reply {
   std::string error;  // empty when it succeeded; an answer like 404 is an error too

@@ -3,6 +3,7 @@
 #include "core/analytics.h"
 #include "core/localization.h"
 #include "core/notices.h"
+#include "core/players_words.h"
 #include "core/text.h"
 #include "engine/utf8.h"
 #include "net/server_time.h"

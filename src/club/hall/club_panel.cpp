@@ -5,6 +5,7 @@
 #include "club/members/club_pages.h"
 #include "core/localization.h"
 #include "core/notices.h"
+#include "core/players_words.h"
 #include "core/text.h"
 #include "hero/ids.h"
 #include "net/server_time.h"

@@ -5,6 +5,7 @@
 #include "club/hall/join_condition.h"
 #include "core/localization.h"
 #include "core/notices.h"
+#include "core/players_words.h"
 #include "core/text.h"
 #include "player/role_data_center.h"
 #include "staticdata/static_data_center.h"

@@ -4,6 +4,7 @@
 #include "club/members/member_item.h"
 #include "core/localization.h"
 #include "core/notices.h"
+#include "core/players_words.h"
 #include "core/text.h"
 #include "net/server_time.h"
 #include "player/absence.h"

@@ -3,6 +3,7 @@
 #include "club/war/ids.h"
 #include "core/localization.h"
 #include "core/notices.h"
+#include "core/players_words.h"
 #include "core/text.h"
 #include "pvp/bracket.h"
 #include "ui/panel.h"

@@ -7,6 +7,7 @@
 #include "club/war/war_stars.h"
 #include "core/localization.h"
 #include "core/notices.h"
+#include "core/players_words.h"
 #include "core/text.h"
 #include "core/time.h"
 #include "hero/hero_portrait.h"

@@ -2,6 +2,7 @@
 #include <regex>
 
 #include "core/localization.h"
+#include "core/players_words.h"
 #include "engine/clock.h"
 #include "guidance/dialogue/dialogue_logic.h"
 #include "guidance/guide/beginners_guide.h"

@@ -2,6 +2,7 @@
 
 #include "core/localization.h"
 #include "core/notices.h"
+#include "core/players_words.h"
 #include "core/text.h"
 #include "hero/hero_data_center.h"
 #include "pve/campaign/hang_up_data_center.h"

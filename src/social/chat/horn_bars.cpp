@@ -1,6 +1,7 @@
 #include "core/format.h"
 #include "core/localization.h"
 #include "core/per_player.h"
+#include "core/players_words.h"
 #include "engine/clock.h"
 #include "player/horns.h"
 #include "scene/game_state.h"

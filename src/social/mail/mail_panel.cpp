@@ -1,6 +1,7 @@
 #include "battle/duel/pvp_data_center.h"
 #include "core/localization.h"
 #include "core/notices.h"
+#include "core/players_words.h"
 #include "core/text.h"
 #include "net/server_time.h"
 #include "player/granted_rewards.h"

@@ -1,5 +1,6 @@
 #include "core/localization.h"
 #include "core/notices.h"
+#include "core/players_words.h"
 #include "core/text.h"
 #include "net/player_names.h"
 #include "player/shops/combine_shops.h"

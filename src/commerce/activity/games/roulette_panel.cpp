@@ -5,6 +5,7 @@
 #include "commerce/ids.h"
 #include "core/localization.h"
 #include "core/notices.h"
+#include "core/players_words.h"
 #include "core/quality.h"
 #include "core/text.h"
 #include "net/data_bus.h"
