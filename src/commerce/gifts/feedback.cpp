@@ -5,6 +5,7 @@
 #include "commerce/activity/activity_requests.h"
 #include "commerce/gifts/ids.h"
 #include "commerce/payment/charge_data_center.h"
+#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/per_player.h"
 #include "core/text.h"
@@ -35,7 +36,7 @@ WHEN_OPENED(142, ActivityCGMessage::CG_Show_FeedBack_Data(false));
 
 void GC_Show_FeedBack_Data(const GC_Show_FeedBack_Data_Msg& message) {
   feedback->told = message;
-  feedback->ends = Clock::MonotonicMs() + message.lastTime;
+  feedback->ends = MUtils::FromNow(message.lastTime);
   DynamicDataCenter::ReceiveData(EmDataType::FeedbackPlay);
   MainCityUIPanel::RefreshOffers();
 }

@@ -1,6 +1,7 @@
 #include "pvp/allstar/allstar.h"
 
 #include "battle/duel/pvp_data_center.h"
+#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "engine/clock.h"
@@ -106,7 +107,7 @@ static const RedPointRule openDot("AllStarOpen", {EmDataType::ALLSTAR_GETSTEP}, 
 namespace AllstarGCHandler {
 using namespace AllStarDataCenter;
 static void GC_Show_AllStar(const GC_Show_AllStar_Msg& message) {
-  int places = allStar->allstarData.rank - message.rank;
+  auto places = int64_t{allStar->allstarData.rank} - message.rank;
   allStar->allstarData = message;
   bool isTaken = message.rank > 0 && message.rank == PvpDataCenter::duel->enemyRank;  // else another edition has begun
   if (places > 0 && isTaken) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ArenaRankUpPanel, Args::Of(places));
@@ -159,7 +160,7 @@ static void GC_AllStar_EightStrong(const GC_AllStar_EightStrong_Msg& message) {
 }
 static void GC_AllStar_GetStep(const GC_AllStar_GetStep_Msg& message) {
   allStar->allStarIsOpen = message;
-  allStar->nextStepAt = Clock::MonotonicMs() + message.countDown;
+  allStar->nextStepAt = MUtils::FromNow(message.countDown);
   DynamicDataCenter::ReceiveData(EmDataType::ALLSTAR_GETSTEP, message);
 }
 static void GC_AllStar_War_Info(const GC_AllStar_War_Info_Msg& message) {
