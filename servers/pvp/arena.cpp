@@ -57,8 +57,9 @@ ArenaInfo InfoOf(int64_t key, int32_t rank) {
                  .fightPower = duelist.Power(),
                  .rank = rank};
   if (key < firstRobot) {
-    auto& player = Players().at(static_cast<int32_t>(key));
+    auto& player = Players().at(key);
     info.worshipNum = player.Get<ArenaPlayer>().worshipNum;
+    info.godBeast = player.Get<OwnedPet>().Seen();
     if (auto* club = ClubOf(player)) info.clubName = club->name;
   }
   Adorn(info, key);
@@ -166,7 +167,7 @@ ON(10104, int64_t key, int64_t heroKey) {
   for (auto& hero : DuelistOf(key).heroes)
     if (hero.key == heroKey)
       Reply(10105, GC_Select_RoleHero_Msg{.roleKey = key, .showHeroDetailed = Make<HeroAttributeBean>(hero)});
-  if (auto owner = Players().find(static_cast<int32_t>(key)); owner != Players().end())
+  if (auto owner = Players().find(key); owner != Players().end())
     Reply(13409, GC_Get_Equipment_Ornaments_Msg{.herokey = heroKey, .heroEquipInfoList = GearOf(owner->second, heroKey)});
 }
 
@@ -189,6 +190,7 @@ ON(10109, ArenaPlayer& player, Shared<ArenaRings> rings, FoughtDuels& duels, int
 }
 ON(10112, ArenaPlayer& player, int64_t rival) {
   constexpr int fights = 5, part = 100, told = 3;
+  if (rival == Me().id) throw std::invalid_argument("nobody fights himself");
   Begin(player, fights);
   auto mine = Duelist::Of(Me()), other = DuelistOf(rival);
   GC_Grab_Result_Msg result{.status = told};
@@ -204,11 +206,10 @@ ON(10113, ArenaPlayer& player, Shared<ArenaRings> rings, int32_t rank) {
   int32_t gold = 0;
   RankOf(*rings, player, Me().id);
   auto& places = rings->Of(player.ring);
-  for (int32_t one = rank == 0 ? 1 : rank; one <= (rank == 0 ? bestRanks : rank); ++one) {
-    if (one < 1 || one > bestRanks || one > std::ssize(places) || !player.worshipped.insert(one).second) continue;
+  for (int32_t one = 1; one <= bestRanks && one <= std::ssize(places); ++one) {
+    if ((rank != 0 && one != rank) || !player.worshipped.insert(one).second) continue;
     gold += StaticDataCenter::GetConstVO()->world.worshipReward;
-    if (int64_t key = places[static_cast<size_t>(one - 1)]; key < firstRobot)
-      ++Players().at(static_cast<int32_t>(key)).Get<ArenaPlayer>().worshipNum;
+    if (int64_t key = places[static_cast<size_t>(one - 1)]; key < firstRobot) ++Players().at(key).Get<ArenaPlayer>().worshipNum;
   }
   Give({ItemKinds::Silver, 0, gold});
   Reply(10114, GC_Arena_Worship_Msg{.gold = gold});

@@ -67,7 +67,7 @@ Entrant* Find(DailyContest::Day& day, int64_t key) {
   auto one = std::ranges::find(day.entrants, key, &Entrant::key);
   return one == day.entrants.end() ? nullptr : &*one;
 }
-bool IsAccount(int64_t key) { return key < firstRobot && !LivesHere(Players().at(static_cast<int32_t>(key))); }
+bool IsAccount(int64_t key) { return key < firstRobot && !LivesHere(Players().at(key)); }
 template <class Call>
 void EachAccount(Call call) {
   for (auto& [id, player] : Players())

@@ -310,7 +310,7 @@ int64_t HurtIn(const GC_PVP_Battle_Msg& record) {
 
 // A friendly duel wins nothing.
 ON(12600, FoughtDuels& duels, int64_t roleId) {
-  auto other = Players().find(static_cast<int32_t>(roleId));
+  auto other = Players().find(roleId);
   if (other == Players().end() || &other->second == &Me()) return Reply(12601, GC_PVP_Battle_Msg{.feedback = -1});
   auto record = Fight(Duelist::Of(Me()), Duelist::Of(other->second));
   duels.Keep(record);
@@ -323,6 +323,6 @@ static void ShowAgain(const FoughtDuels& own, int64_t id) {
 }
 ON(12602, FoughtDuels& own, int32_t, int64_t id) { ShowAgain(own, id); }
 ON(12603, int64_t otherId, int32_t, int64_t id) {
-  auto other = Players().find(static_cast<int32_t>(otherId));
+  auto other = Players().find(otherId);
   ShowAgain(other == Players().end() ? FoughtDuels() : other->second.Get<FoughtDuels>(), id);
 }

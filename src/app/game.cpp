@@ -7,6 +7,7 @@
 #include "app/login/user_agreement.h"
 #include "app/return_to_login.h"
 #include "app/settings/exit_dialogs.h"
+#include "commerce/payment/recharge_manager.h"
 #include "core/analytics.h"
 #include "core/game_settings.h"
 #include "core/localization.h"
@@ -92,6 +93,7 @@ void Game::Start(const std::string& settings) {
   SystemGCHandler::LoginAuthenSucc = &LevelManagerLogin::LoginAuthenSucc;
   VideoPlayer::accountID = &LevelManagerLogin::AccountID;
   RoleGCHandler::EnterGame = [] {
+    RechargeManager::AskForKeptOrders();
     if (VideoPlayer::CanPlay() == VideoPlayer::seenHere)
       Main::EnterGame();
     else

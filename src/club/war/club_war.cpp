@@ -3,6 +3,7 @@
 #include "battle/duel/pvp_data_center.h"
 #include "club/hall/club_data_center.h"
 #include "club/war/ids.h"
+#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "engine/clock.h"
@@ -78,7 +79,7 @@ static void GC_Show_Club_Fight_Info(GC_Show_Club_Fight_Info_Msg message) {
   if (clubs.size() > 1 && ClubWarDataCenter::IsMyClub(clubs[1].clubId)) std::swap(clubs[0], clubs[1]);
   if (message.clubId > 0) message.roundStatus = EmClubWarRoundStatus::Accounting;
   std::ranges::stable_sort(message.killHeroCount, std::greater<>(), &KillHeroInfo::killHeroCount);
-  war->stageEnds = Clock::MonotonicMs() + message.time;
+  war->stageEnds = MUtils::FromNow(message.time);
   war->clubWarData = std::move(message);
   DynamicDataCenter::ReceiveData(CLUB_WAR_MAIN_DATA);
 }

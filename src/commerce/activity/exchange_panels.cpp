@@ -5,6 +5,7 @@
 #include "commerce/activity/ids.h"
 #include "commerce/activity/material_exchange.h"
 #include "commerce/activity/operation_activity_data_center.h"
+#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
@@ -30,7 +31,7 @@ COUNTS_DOWN(104, OperationActivityExchangeData,
             SystemDataCenter::GetServerTime() + ActivitydataCenter::instanceMaterialExchangeRemianTime());
 
 void ActivitydataCenter::OnMaterialExchangeDataReceived(const GC_Exchange_Data_Msg& message) {
-  *exchange = {message.activityId, message.infoList, Clock::MonotonicMs() + message.lastTime * 1000LL};
+  *exchange = {message.activityId, message.infoList, MUtils::FromNow(message.lastTime * 1000LL)};
   MainCityUIPanel::RefreshOffers();
 }
 int64_t ActivitydataCenter::instanceMaterialExchangeRemianTime() {

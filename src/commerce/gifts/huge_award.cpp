@@ -5,6 +5,7 @@
 #include "commerce/activity/operation_activity_data_center.h"
 #include "commerce/gifts/ids.h"
 #include "commerce/payment/charge_data_center.h"
+#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
@@ -76,7 +77,7 @@ class UIOperationActivityHugeAwardArrive : public UIPanelCtrlBase {
   void RefreshData(const Args& args) {
     if (args.empty()) return;
     told_ = args.Get<Ptr<GC_Show_Favorable_Data_Msg>>(0);
-    opens_ = SystemDataCenter::Now() + told_->lastTime;
+    opens_ = MUtils::Sum(SystemDataCenter::Now(), told_->lastTime);
     lblShowTip->SetText(told_->desc);
     awardGrid->ShowAwards(told_->list1);
     activityCountTimer->Owner().SetActive(Waits());

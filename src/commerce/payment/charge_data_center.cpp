@@ -6,6 +6,7 @@
 #include "commerce/ids.h"
 #include "commerce/payment/ids.h"
 #include "commerce/payment/recharge_manager.h"
+#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/text.h"
 #include "core/time.h"
@@ -68,7 +69,7 @@ void UpdateMonthCardInfo(const GC_Update_MonthCard_Info_Msg& message) {
 }
 void ReceiveBestSellInfo(const GC_Get_SeckillCharge_Msg& message) {
   charge->bestSellData = message;
-  charge->bestSellEnds = Clock::MonotonicMs() + message.surplustime;
+  charge->bestSellEnds = MUtils::FromNow(message.surplustime);
   DynamicDataCenter::ReceiveData(EmDataType::BESTSELLINFO);
   MainCityUIPanel::RefreshOffers();
 }

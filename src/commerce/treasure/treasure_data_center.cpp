@@ -2,6 +2,7 @@
 
 #include "city/function_countdown.h"
 #include "commerce/treasure/ids.h"
+#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "engine/clock.h"
@@ -17,7 +18,7 @@ void LotteryCGMessage::CG_Ref_Prop(bool needWait) { Send(11704, needWait); }
 void LotteryCGMessage::CG_Get_Lottery_BroadCast(bool needWait) { Send(11708, needWait); }
 
 static void SetFreeAt(const LotteryInfo& told) {
-  treasure->freeAt[told.id] = Clock::MonotonicMs() + std::max<int64_t>(told.freeCdTime, 0);
+  treasure->freeAt[told.id] = MUtils::FromNow(std::max<int64_t>(told.freeCdTime, 0));
 }
 static void GC_Show_Lottery(const Ptr<GC_Show_Lottery_Msg>& told) {
   treasure->overview = told;
@@ -30,7 +31,8 @@ static void GC_Lottery(const GC_Lottery_Msg& told) {
       if (lottery.id == told.id) lottery.leftTimes = told.leftTimes, lottery.freeCdTime = told.freeCdTime, SetFreeAt(lottery);
     auto& gain = treasure->gain;
     if (!gain) gain = {.before = known->luck};
-    for (auto& one : told.lotteryLuckList) gain->luck += one.luck, gain->crits += one.criticalStrike > 0;
+    for (auto& one : told.lotteryLuckList)
+      gain->luck += std::clamp(one.luck, 0, 1'000'000), gain->crits += one.criticalStrike > 0;
     known->luck = told.luck;
     DynamicDataCenter::ReceiveData(EmDataType::TREASURE_INFO);
   }

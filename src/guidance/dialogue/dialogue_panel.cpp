@@ -2,6 +2,7 @@
 #include <regex>
 
 #include "core/localization.h"
+#include "core/players_words.h"
 #include "engine/clock.h"
 #include "engine/utf8.h"
 #include "guidance/dialogue/dialogue_logic.h"
@@ -66,7 +67,8 @@ class DialogueShowCtrl : public DialogueView {
     portrait->SetActive(isSeen);
     if (isSeen) speakerImageCtrl->SetImage(line.speakerPhotoID == player ? RoleDataCenter::Info().image : line.speakerPhotoID);
     labelSpeakNameL->Owner().SetActive(isSeen);
-    labelSpeakNameL->SetText(line.speakerPhotoID == player ? ShortName() : RegexReplaceText(Get(line.speakerNameID)));
+    labelSpeakNameL->SetText(line.speakerPhotoID == player ? MUtils::Literal(ShortName())
+                                                           : RegexReplaceText(Get(line.speakerNameID)));
     std::pair<int, const std::string&> offered[] = {
         {line.choiceA, line.choiceATextID}, {line.choiceB, line.choiceBTextID}, {line.choiceC, line.choiceCTextID}};
     mustChoose_ = false;

@@ -43,7 +43,9 @@ void UICountPanel::Choose(int count) {
 }
 void UICountPanel::OnInputChange() {
   constexpr size_t digits = 9;  // more don't fit into the number
-  Choose(numberInput->value.size() > digits ? Most() : MUtils::PraseInt(numberInput->value, 1));
+  auto typed = numberInput->value;
+  Choose(typed.size() > digits ? Most() : MUtils::PraseInt(typed, 1));
+  if (typed.empty()) numberInput->value.clear();  // the player goes on typing
 }
 void UICountPanel::OnConfirmClick() {
   if (!CanConfirm()) return;

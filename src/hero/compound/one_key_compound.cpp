@@ -1,5 +1,6 @@
 #include "hero/compound/one_key_compound.h"
 
+#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "hero/hero_item_info.h"
@@ -32,7 +33,8 @@ std::vector<OneKeyCompoundData> HeroDataCenter::FindOneKeyCompounds() {
     if (hero->heroTmpl->star == StaticDataCenter::GetConstVO()->hero.oneKeyCompoundHeroStar && hero->heroTmpl->allowOneKey == 1 &&
         CheckCanUpStar(*hero))
       heroes.push_back(hero);
-  std::ranges::stable_sort(heroes, {}, [](auto& hero) { return std::pair(hero->heroTmpl->heroID, -hero->heroServerData->lv); });
+  std::ranges::stable_sort(
+      heroes, {}, [](auto& hero) { return std::pair(hero->heroTmpl->heroID, MUtils::Falling(hero->heroServerData->lv)); });
   std::vector<OneKeyCompoundData> found;
   std::set<int64_t> used;
   for (auto& hero : heroes) {

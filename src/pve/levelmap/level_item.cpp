@@ -2,6 +2,7 @@
 
 #include "core/localization.h"
 #include "core/notices.h"
+#include "core/players_words.h"
 #include "core/text.h"
 #include "hero/hero_data_center.h"
 #include "pve/campaign/hang_up_data_center.h"
@@ -49,7 +50,7 @@ void FbLevelNormalItem::SetWave(int wave) {
   spriteStar->Owner().SetActive(isOpen && stars > 0);
   spriteStar->spriteName = Str("star_00", stars);
   auto* firstKill = isNightmare() && isOpen ? GetFirstKillInfoByWaveID(*row_) : nullptr;
-  labelFirstKill->SetText(firstKill ? Shortened(firstKill->roleName) : "");
+  labelFirstKill->SetText(firstKill ? MUtils::Literal(Shortened(firstKill->roleName)) : "");
   itemIconCtrl->Owner().SetActive(false);
   heroIconCtrl->Owner().SetActive(false);
   if (isNightmare() && stars == mostStars) ShowStation();

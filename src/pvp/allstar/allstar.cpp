@@ -1,6 +1,7 @@
 #include "pvp/allstar/allstar.h"
 
 #include "battle/duel/pvp_data_center.h"
+#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "engine/clock.h"
@@ -137,7 +138,8 @@ static const RedPointRule openDot("AllStarOpen", {EmDataType::ALLSTAR_GETSTEP}, 
 namespace AllstarGCHandler {
 using namespace AllStarDataCenter;
 static void GC_Show_AllStar(const GC_Show_AllStar_Msg& message) {
-  int places = allStar->allstarData.rank - message.rank, now = allStar->allStarIsOpen ? allStar->allStarIsOpen->sortId : 0;
+  auto places = int64_t{allStar->allstarData.rank} - message.rank;
+  int now = allStar->allStarIsOpen ? allStar->allStarIsOpen->sortId : 0;
   bool isSameEdition = std::exchange(edition->ofRanks, now) == now;
   allStar->allstarData = message;
   edition->periodEndsAt = Clock::MonotonicMs() + message.periodCountdown;
@@ -192,7 +194,7 @@ static void GC_AllStar_EightStrong(const GC_AllStar_EightStrong_Msg& message) {
 }
 static void GC_AllStar_GetStep(const GC_AllStar_GetStep_Msg& message) {
   allStar->allStarIsOpen = message;
-  allStar->nextStepAt = Clock::MonotonicMs() + message.countDown;
+  allStar->nextStepAt = MUtils::FromNow(message.countDown);
   tellStep();
   DynamicDataCenter::ReceiveData(EmDataType::ALLSTAR_GETSTEP, message);
 }

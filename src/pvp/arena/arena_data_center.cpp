@@ -1,6 +1,7 @@
 #include "pvp/arena/arena_data_center.h"
 
 #include "battle/duel/pvp_data_center.h"
+#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "engine/clock.h"
@@ -124,13 +125,13 @@ void UpdateMyArenaInfo() {
 void OnArenaDataReceived(const GC_Show_Arena_Msg& msg) {
   auto& now = *arena;
   now.arenaLv = msg.arenaLv, now.isNewEnter = msg.isNewEnter, now.appleStatus = msg.applyStatus;
-  now.loseEnds = Clock::MonotonicMs() + msg.loseCdTime;
+  now.loseEnds = MUtils::FromNow(msg.loseCdTime);
   now.warshipList = {msg.isWorship.begin(), msg.isWorship.end()};
   UpdatePlayerList(msg.arenaInfoList);
   int before = GetMyRank();
   if (!now.myArenaInfo) now.myArenaInfo.emplace();
   now.myArenaInfo->clubFlag = msg.clubFlag, now.myArenaInfo->worshipNum = msg.myWorshipNum, now.myArenaInfo->rank = msg.rank;
-  if (before != 0 && msg.rank < before) now.rankUp = before - msg.rank;
+  if (before > 0 && msg.rank > 0 && msg.rank < before) now.rankUp = before - msg.rank;
   UpdateMyArenaInfo();
   if (std::exchange(now.isOpenning, false)) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ArenaPanel);
   DynamicDataCenter::ReceiveData(EmDataType::ARENA_DATA);
