@@ -13,6 +13,7 @@
 #include "net/data_bus.h"
 #include "net/server_time.h"
 #include "player/function_switches.h"
+#include "pve/campaign/wave_detail_panel.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
 #include "ui/red_points.h"
@@ -82,6 +83,7 @@ void ChooseWayToCharge(Row<ChargeTemplateVO> product) {
     RechargeManager::SDKRecharge(product);
 }
 
+ANSWERS(FbWaveDetailPanel::firstChargeStatus, GetFirstChargeStatus);
 int GetFirstChargeStatus() { return charge->firstRechargeInfo ? charge->firstRechargeInfo->chargeFirst : 0; }
 
 const MonthCardInfo* GetMonthCardInfo(int chargeId) {

@@ -225,6 +225,7 @@ static bool IsAcross(int size) {
   auto* before = IsNotWonYet(Reached()) ? GetPreNormalWave(Reached()) : nullptr;
   return before && before->waveId / size < Reached() / size;
 }
+bool IsNewNormalWave(int waveId) { return waveId == Reached() && IsNotWonYet(Reached()); }
 bool IsNewNormalLevel(int levelId) { return levelId == LevelOf(Reached()) && IsNotWonYet(Reached()); }
 bool IsNewNormalChapter(int chapterId) { return chapterId == ChapterOf(Reached()) && IsNotWonYet(Reached()); }
 bool HasNewNormalLevel() { return IsAcross(100); }

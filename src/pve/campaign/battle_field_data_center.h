@@ -69,6 +69,7 @@ bool HasStarReward(int levelID);
 std::vector<int> GetLevelByChapterID(int chapterID);
 
 // What the player has just reached and not won yet.
+bool IsNewNormalWave(int waveId);
 bool IsNewNormalLevel(int levelId);
 bool IsNewNormalChapter(int chapterId);
 bool HasNewNormalLevel();

@@ -6,6 +6,8 @@
 #include "pve/campaign/battle_field_data_center.h"
 #include "pve/campaign/hang_up_data_center.h"
 #include "pve/campaign/ids.h"
+#include "pve/daily/ids.h"
+#include "pve/ids.h"
 #include "scene/game_state.h"
 #include "ui/panel.h"
 
@@ -22,7 +24,11 @@ static void GC_War_End(const GC_War_End_Msg& result) {
   auto* panels = UIPanelManagerLocal::instance.Get();
   bool isSweep = result.isFast == 1;
   if (result.waveId != 0 && result.waveId < daily) UpdateWaveInfo(result);
-  if (isSweep) return void(panels->OpenPanel(UIPanelDefine::FbSaoDangResultpanel, Args::Of(result)));
+  if (isSweep) {
+    bool isTrial = result.waveId >= daily && result.waveId < 2 * daily;
+    panels->OpenPanel(isTrial ? UIPanelDefine::DailySaoDangResultPanel : UIPanelDefine::FbSaoDangResultpanel, Args::Of(result));
+    return;
+  }
   if (*battleJieSuanMsg && (*battleJieSuanMsg)->waveId == result.waveId) return Log::Error("GC_War_End has received!");
   if (Main::IsInPveBattle())
     LevelManagerBattle::OnReceivePveBattleRecord(result);
@@ -97,6 +103,13 @@ static void GC_QuickGarrison_StationedInfo(const GC_QuickGarrison_StationedInfo_
   UpdateWaves(campaign->nightmare, message.WaveInfoList);
 }
 
+static void GC_War_Hero_In(const GC_War_Hero_In_Msg& message) {
+  DynamicDataCenter::ReceiveData(EmDataType::POST_HERO_IN, message);
+}
+static void GC_Get_War_Star_Reward(const GC_Get_War_Star_Reward_Msg& message) {
+  DynamicDataCenter::ReceiveData(EmDataType::GET_STAR_REWARD, message);
+}
+
 // The idle wave.
 static void GC_On_Hook_Info(const GC_On_Hook_Info_Msg& message) { HangUpDataCenter::Refresh(message); }
 static void GC_Get_On_Hook_Reward(const GC_Get_On_Hook_Reward_Msg& message) {
@@ -123,7 +136,7 @@ void WarGCMessage::CollectObservers() {
   On(13626, GC_Update_WavePvp);
   On(13640, GC_War_Level);
   On(13641, GC_War_Update_Level);
-  On(13610);
+  On(13610, GC_War_Hero_In);
   On(13648, GC_Update_StationedInfo);
   On(13650, GC_QuickIncome_StationedInfo);
   On(13653);
@@ -131,7 +144,7 @@ void WarGCMessage::CollectObservers() {
   On(13660, GC_On_Hook_Info);
   On(13662, GC_Get_On_Hook_Reward);
   On(13664, Bare<Changed>);
-  On(13668);
+  On(13668, GC_Get_War_Star_Reward);
   On(13670, GC_Show_War_Star_Reward);
   On(13801);
 }
