@@ -61,7 +61,7 @@ void UpdataRoleBattleMsg(const RoleWarBean& told) {
   constexpr int wavesInChapter = 100;
   auto before = std::exchange(role->roleInfoData.roleWarBean, told);
   if (before.maxWave / wavesInChapter != told.maxWave / wavesInChapter) reachedLevel(told.maxWave);
-  if (before.maxWaveEssence != told.maxWaveEssence) role->isNewSpecialWaveOpened = role->isNewEliteUnseen = true;
+  if (before.maxWaveEssence != told.maxWaveEssence) role->isNewSpecialWaveOpened = true;
   Announce();
 }
 

@@ -12,8 +12,7 @@ struct RoleState {
   int64_t loginTime = 0;                                       // when the role was loaded, by the device's clock
   bool isNewUser = false;                                      // until the role has first entered the game
   bool isShowLevelUpPanel = false;                             // the level has changed, and nobody has told the player
-  bool isNewSpecialWaveOpened = false;                         // an elite wave: for the level map's word,
-  bool isNewEliteUnseen = false;                               // and for the road to it
+  bool isNewSpecialWaveOpened = false;                         // an elite wave: for the level map
 };
 inline PerPlayer<RoleState> role;
 

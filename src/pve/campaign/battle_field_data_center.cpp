@@ -61,10 +61,17 @@ SpecialWaves& Special(const BattleNormalSetVO& wave) {
 void Changed() { DynamicDataCenter::ReceiveData(EmDataType::BATTLE_FIELD_LEVEL_INFO); }
 
 // What the server tells.
+static void FirstBattle() {
+  constexpr int firstWave = 10101;
+  WarCGMessage::CG_War_Start(0, firstWave, 1, true);
+}
 void SetBattleFieldLevelInfo(GC_War_Info_Msg level) {
+  constexpr int firstLevel = 101;
+  bool isWaitedFor = level.LevelId == firstLevel && std::exchange(campaign->isStartFirstBattle, false);
   campaign->requiringLevels.erase(level.LevelId);
   campaign->maxFightNormalWaveId = level.maxWaveId, campaign->fightNormalNum = level.fightNum;
   campaign->levels[level.LevelId] = std::move(level);
+  if (isWaitedFor) FirstBattle();
   DynamicDataCenter::ReceiveData(EmDataType::BATTLE_FIELD_WAR_INFO);
 }
 void UpdateNormalBattleInfo(const WaveLevelInfo& level) {
@@ -171,6 +178,22 @@ int GetEliteWaveOpenWave(int levelID) {
         (!best || wave->waveID > best->waveID))
       best = wave;
   return best ? best->waveID : 0;
+}
+int GetWaveRemainTimes(const BattleNormalSetVO& wave, int defaultValue) {
+  auto& war = RoleDataCenter::War();
+  auto& free = StaticDataCenter::GetConstVO()->campaign;
+  if (EnumCollection::IsElite(wave)) return free.eliteBattle + war.eleteWaveBuyTimes - war.eliteWaveUseTimes;
+  if (EnumCollection::IsNightmare(wave)) return free.hardBattle + war.hardWaveBuyTimes - war.hardWaveUseTimes;
+  if (wave.waveID > war.maxWave) return defaultValue >= 0 ? defaultValue : wave.rePlayTimes;
+  auto* info = GetWaveStateInfo(wave.waveID);
+  return info ? wave.rePlayTimes - info->num : 0;
+}
+void StartFirstBattle() {
+  constexpr int firstLevel = 101;
+  if (IsExistLevelInfo(firstLevel))
+    FirstBattle();
+  else
+    campaign->isStartFirstBattle = true;
 }
 bool StartScanWave(int waveId, int64_t time) {
   auto key = Str("ScanWave", waveId);

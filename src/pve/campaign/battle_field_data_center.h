@@ -27,6 +27,7 @@ struct Campaign {
   int maxFightNormalWaveId = 0, fightNormalNum = 0;
   std::vector<int32_t> starRewardGotIds;
   int CurPVPCheckWaveID = 0;
+  bool isStartFirstBattle = false;
   // The last wave that won more stars than before, and how many.
   int getMoreStarWaveID = 0, getMoreStarNum = 0;
   // The last fight that was asked for, and the stars of its level until then; -1: nobody has to be shown what it brought.
@@ -56,6 +57,8 @@ const WarFirstKillInfo* GetFirstKillInfoByWaveID(const BattleNormalSetVO& wave);
 const EliteWaveGiftInfo* GetGifts(const SpecialWaves& waves, int chapterID);
 bool IsThisHeroInNightmareStation(int64_t heroKey);
 int GetEliteWaveOpenWave(int levelID);  // the normal wave that opens the level's elite wave, or that of the nearest level before
+int GetWaveRemainTimes(const BattleNormalSetVO& wave, int defaultValue);  // of a day; elite and nightmare waves share theirs
+void StartFirstBattle();                                                  // once its level is known
 bool StartScanWave(int waveId, int64_t time);  // marks it as looked at after a while; false when it was
 
 // Stars.

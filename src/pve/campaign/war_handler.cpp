@@ -103,13 +103,6 @@ static void GC_QuickGarrison_StationedInfo(const GC_QuickGarrison_StationedInfo_
   UpdateWaves(campaign->nightmare, message.WaveInfoList);
 }
 
-static void GC_War_Hero_In(const GC_War_Hero_In_Msg& message) {
-  DynamicDataCenter::ReceiveData(EmDataType::POST_HERO_IN, message);
-}
-static void GC_Get_War_Star_Reward(const GC_Get_War_Star_Reward_Msg& message) {
-  DynamicDataCenter::ReceiveData(EmDataType::GET_STAR_REWARD, message);
-}
-
 // The idle wave.
 static void GC_On_Hook_Info(const GC_On_Hook_Info_Msg& message) { HangUpDataCenter::Refresh(message); }
 static void GC_Get_On_Hook_Reward(const GC_Get_On_Hook_Reward_Msg& message) {
@@ -136,7 +129,7 @@ void WarGCMessage::CollectObservers() {
   On(13626, GC_Update_WavePvp);
   On(13640, GC_War_Level);
   On(13641, GC_War_Update_Level);
-  On(13610, GC_War_Hero_In);
+  On(13610);
   On(13648, GC_Update_StationedInfo);
   On(13650, GC_QuickIncome_StationedInfo);
   On(13653);
@@ -144,7 +137,7 @@ void WarGCMessage::CollectObservers() {
   On(13660, GC_On_Hook_Info);
   On(13662, GC_Get_On_Hook_Reward);
   On(13664, Bare<Changed>);
-  On(13668, GC_Get_War_Star_Reward);
+  On(13668);
   On(13670, GC_Show_War_Star_Reward);
   On(13801);
 }

@@ -88,19 +88,20 @@ void FbLevelMap::Close() {
 // Points between each wave and the next, dull where the player hasn't been.
 void FbLevelMap::LayRoads() {
   constexpr int most = 10;
-  constexpr float apart = 42, margin = 0.24f;  // of the way, around each wave
+  constexpr float apart = 42, margin = 90;  // around each wave
   std::vector<glm::vec3> places;
   std::vector<FbLevelNormalItem*> items;
   for (auto* item : Items())
     if (item->Owner().ActiveSelf()) items.push_back(item), places.push_back(item->Owner().position);
+  PathUtil::InitPath(places);
   for (size_t i = 1; i < items.size(); ++i) {
     auto& points = roadPoints_[items[i]->waveId];
-    int count = std::clamp(static_cast<int>(glm::distance(places[i - 1], places[i]) * (1 - 2 * margin) / apart), 1, most);
+    float free = glm::distance(places[i - 1], places[i]) - 2 * margin;
+    int count = std::clamp(static_cast<int>(free / apart), 1, most);
     while (std::ssize(points) < count) points.emplace_back(roadPoint->Owner().Clone(roads)->Get<Sprite>());
     for (int k = 0; k < count; ++k) {
-      float part = margin + (1 - 2 * margin) * (static_cast<float>(k) + 0.5f) / static_cast<float>(count);
-      points[k]->Owner().position =
-          PathUtil::Interp(places, (static_cast<float>(i) - 1 + part) / static_cast<float>(items.size() - 1));
+      float way = margin + free * static_cast<float>(k + 1) / static_cast<float>(count + 1);
+      points[k]->Owner().position = PathUtil::GetPathPosition(static_cast<int>(i) - 1, way);
       points[k]->Owner().SetActive(true);
       points[k]->color = items[i]->IsOpen() ? openRoad : closedRoad;
     }

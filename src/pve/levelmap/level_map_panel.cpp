@@ -2,6 +2,7 @@
 
 #include "core/localization.h"
 #include "core/notices.h"
+#include "core/player_prefer_entries.h"
 #include "core/text.h"
 #include "player/functions.h"
 #include "player/ids.h"
@@ -155,11 +156,13 @@ void UIFbLevelPanel::RefreshData() {
 }
 // What a fight has opened is shown once, on the map where it is.
 void UIFbLevelPanel::TellNewWaves() {
-  // Elite and nightmare waves open by fights on other maps: the role tells of them.
-  int& seen = view->seenWaves[view->curDifficulty];
-  bool isSpecialNew = isElite() && std::exchange(RoleDataCenter::role->isNewEliteUnseen, false);
-  if (seen == 0) seen = isSpecialNew ? Progress() - 1 : Progress();
-  if (seen < Progress() && levelMap->GetWaveItem(Progress())) levelMap->OpenLevelStart(seen = Progress());
+  // The device remembers what the player has seen: elite and nightmare waves open by fights on other maps.
+  auto kept = Str("SeenWave", static_cast<int>(view->curDifficulty));
+  int seen = PlayerPreferEntries::GetInt(kept, 0);
+  if (seen < Progress() && levelMap->GetWaveItem(Progress())) {
+    PlayerPreferEntries::SetInt(kept, Progress());
+    if (seen > 0 || !isNormal()) levelMap->OpenLevelStart(Progress());
+  }
   bool isEliteNew = std::exchange(RoleDataCenter::role->isNewSpecialWaveOpened, false);
   auto elite = isEliteNew ? BattleNormalSetVODataCenter::GetTemplateVO(Progress(EmFbDifficulty::Elite)) : nullptr;
   if (elite)

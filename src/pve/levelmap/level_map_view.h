@@ -11,7 +11,6 @@ struct State {
   int scanWaveID = 0;          // that is looked at just now; 0: none
   int maxChapterID = 0;        // that the player can reach in this difficulty
   EmFbDifficulty curDifficulty = EmFbDifficulty::Normal;
-  std::map<EmFbDifficulty, int> seenWaves;  // the furthest ones that the player has seen on their map
 };
 inline PerPlayer<State> view;
 inline bool isNormal() { return view->curDifficulty == EmFbDifficulty::Normal; }
