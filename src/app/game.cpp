@@ -93,7 +93,7 @@ void Game::Start(const std::string& settings) {
   SystemGCHandler::LoginAuthenSucc = &LevelManagerLogin::LoginAuthenSucc;
   VideoPlayer::accountID = &LevelManagerLogin::AccountID;
   RoleGCHandler::EnterGame = [] {
-    RechargeManager::AskForKeptOrders();
+    RechargeManager::AskForOpenOrders();
     if (VideoPlayer::CanPlay() == VideoPlayer::seenHere)
       Main::EnterGame();
     else

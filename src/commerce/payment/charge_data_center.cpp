@@ -14,6 +14,7 @@
 #include "net/data_bus.h"
 #include "net/server_time.h"
 #include "player/function_switches.h"
+#include "pve/campaign/wave_detail_panel.h"
 #include "staticdata/commerce/shops.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
@@ -109,6 +110,7 @@ void ChooseWayToCharge(Row<ChargeTemplateVO> product) {
     RechargeManager::SDKRecharge(product);
 }
 
+ANSWERS(FbWaveDetailPanel::firstChargeStatus, GetFirstChargeStatus);
 int GetFirstChargeStatus() { return charge->firstRechargeInfo ? charge->firstRechargeInfo->chargeFirst : 0; }
 
 const MonthCardInfo* GetMonthCardInfo(int chargeId) {
