@@ -78,7 +78,7 @@ std::vector<std::string> Realm::FilesOf(const std::string& name) const {
   return {data_.empty() ? "" : data_ + "/" + name + ".json", sample + "/" + name + ".json"};
 }
 Player& Realm::AddPlayer() {
-  int32_t id = std::max(4711, players.empty() ? 0 : players.rbegin()->first + 1);
+  int64_t id = std::max<int64_t>(4711, players.empty() ? 0 : players.rbegin()->first + 1);
   auto files = FilesOf("players/" + std::to_string(id));
   files.back() = sample + "/players/" + newcomer + ".json";
   files.push_back(sample + "/players/new.json");
