@@ -3,6 +3,7 @@
 #include "core/text.h"
 #include "hero/lineup/common_formation.h"
 #include "net/server_time.h"
+#include "player/functions.h"
 #include "player/role_data_center.h"
 #include "pve/campaign/sweep_results.h"
 #include "pve/daily/daily_instance_data_center.h"
