@@ -270,7 +270,7 @@ void AttackLightningChainAI::PassOn() {
 bool AttackFollowAI::Begin() {
   if (!to_) return false;
   untilHit_ = 0.1f;
-  Connect(*effectData_, *from_, *to_);
+  effectData_->SetConnection(from_->GetPointAttack(), to_->GetPointHurt());
   if (to_ != from_->attackTarget) return true;
   auto* skills = dynamic_cast<HeroAI*>(from_.Get()) ? from_->skillAI.Get() : nullptr;
   for (size_t i = 0; skills && i < skills->passiveSkills.size(); ++i)
