@@ -97,6 +97,7 @@ void UIBattlePanel::_OnOpen(const Args&) {
 void UIBattlePanel::CloseClick() {
   if (RoleDataCenter::isGuided()) return;
   if (clubFbPausePanel->ActiveSelf()) return OnContinueGame();
+  if (endTap->Owner().ActiveSelf()) return OnClickContinueShowResult();
   if (LevelManagerBattle::IsFighting()) return OnPauseGame();
   if (LevelManagerBattle::IsFormation() && !isStarting_) postPanel->onBackBtnClick();
 }
@@ -133,13 +134,6 @@ void UIBattlePanel::Step() {
   gameSpeedGo->SetActive(hasControls && RoleDataCenter::IsFunctionOpened(Speed) && RoleDataCenter::IsFunctionShowed(SpeedShown));
   blackCover->SetActive((isStarting_ && !isOpened_) || battleRun.inCastSkillScreenEffect);
   if (isFighting && !isLastWaveTold_ && battleRun.waveSpawn.IsLastMonsterGroup()) PlayLastBoEffect();
-}
-
-void UIBattlePanel::CloseClick() {
-  if (clubFbPausePanel->ActiveSelf()) return OnContinueGame();
-  if (endTap->Owner().ActiveSelf()) return OnClickContinueShowResult();
-  if (LevelManagerBattle::IsFighting()) return OnPauseGame();
-  if (postPanel->Running() && postPanel->waysOut->Active()) postPanel->onBackBtnClick();
 }
 
 // The start.

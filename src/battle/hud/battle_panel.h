@@ -74,7 +74,6 @@ class UIBattlePanel : public UIPanelCtrlBase {
   void Step() override;
   void CloseClick() override;  // the back key leaves the field, or halts the fight
 
-  void CloseClick() override;  // the key that leaves a screen pauses the fight, or goes back before it
   void ShowPostPanel();
   void StartFight();
   void ChallengeSuccees(int result);  // of whatever had to be won first; 1: it was

@@ -7,6 +7,7 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "engine/input.h"
+#include "hero/lineup/ids.h"
 #include "player/role_data_center.h"
 #include "resources/asset_bundle_loader.h"
 #include "scene/game_state.h"

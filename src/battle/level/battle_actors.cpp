@@ -40,7 +40,7 @@ Ptr<HeroAttributeBean> LevelManagerBattle::FindHero(int64_t playerKey, int64_t h
   return hero ? hero->heroServerData : nullptr;
 }
 int LevelManagerBattle::HeroAttack(const HeroAttributeBean& hero) {
-  if (waveData && battleRun.waveData.gameMode == EBattleGameMode::DAILY_BOSS) return hero.attack;
+  if (battleRun.waveData.gameMode == EBattleGameMode::DAILY_BOSS) return hero.attack;
   return HeroDataCenter::GetHeroTDAttack(hero, true) + HeroDataCenter::CalculateHeroAttackAddition(hero);
 }
 HeroAI* LevelManagerBattle::SendHero(TowerCtrl& tower, int64_t roleKey, int heroID, int64_t heroKey) {

@@ -18,6 +18,7 @@
 #include "staticdata/gear/equipment.h"
 #include "ui/buttons.h"
 #include "ui/countdown.h"
+#include "ui/ids.h"
 #include "ui/purse.h"
 #include "ui/super_grid.h"
 

@@ -1,6 +1,7 @@
 #include "commerce/gifts/level_offers.h"
 
 #include "city/function_button.h"
+#include "city/ids.h"
 #include "city/main_city_panel.h"
 #include "commerce/gifts/ids.h"
 #include "commerce/payment/charge_data_center.h"

@@ -4,6 +4,7 @@
 #include "core/time.h"
 #include "hero/hero_portrait.h"
 #include "hero/ids.h"
+#include "player/ids.h"
 #include "pve/campaign/battle_field_data_center.h"
 #include "pve/campaign/ids.h"
 #include "ui/awards.h"

@@ -14,6 +14,7 @@
 #include "pve/campaign/wave_entry.h"
 #include "pve/levelmap/level_map_panel.h"
 #include "scene/guide_event.h"
+#include "scene/ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/money_bar.h"
 #include "ui/red_points.h"

@@ -5,6 +5,7 @@
 #include "net/server_time.h"
 #include "player/functions.h"
 #include "player/role_data_center.h"
+#include "player/stamina.h"
 #include "pve/campaign/sweep_results.h"
 #include "pve/daily/daily_instance_data_center.h"
 #include "pve/daily/ids.h"

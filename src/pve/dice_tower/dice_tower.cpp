@@ -9,6 +9,7 @@
 #include "player/bag_data_center.h"
 #include "pve/dice_tower/ids.h"
 #include "scene/game_state.h"
+#include "staticdata/shared/guide.h"
 #include "staticdata/static_data_center.h"
 
 using NorvikLocalization::Get;

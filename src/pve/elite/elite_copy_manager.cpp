@@ -14,6 +14,7 @@
 #include "pve/elite/ids.h"
 #include "scene/game_state.h"
 #include "scene/level_info.h"
+#include "staticdata/shared/guide.h"
 #include "ui/red_points.h"
 
 using enum EnumEliteCopyCardType;

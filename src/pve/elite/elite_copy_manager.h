@@ -1,4 +1,5 @@
 #pragma once
+#include "battle/level/battle_run.h"
 #include "core/per_player.h"
 #include "hero/lineup/lineup_messages.h"
 #include "net/reward_data.h"

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/routine.h"
 #include "pve/campaign/hang_up_data_center.h"
 #include "ui/item_icon.h"
 

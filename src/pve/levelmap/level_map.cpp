@@ -2,6 +2,7 @@
 
 #include "engine/assets/templates.h"
 #include "net/data_bus.h"
+#include "pve/campaign/ids.h"
 #include "pve/campaign/wave_detail_panel.h"
 #include "pve/ids.h"
 #include "pve/levelmap/path_util.h"

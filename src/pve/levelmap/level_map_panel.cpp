@@ -8,6 +8,7 @@
 #include "player/ids.h"
 #include "player/stamina.h"
 #include "pve/campaign/hang_up_data_center.h"
+#include "pve/campaign/ids.h"
 #include "pve/campaign/wave_detail_panel.h"
 #include "pve/ids.h"
 #include "pve/levelmap/ids.h"

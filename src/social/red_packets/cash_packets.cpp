@@ -1,4 +1,5 @@
 #include "city/function_button.h"
+#include "city/ids.h"
 #include "city/main_city_panel.h"
 #include "core/localization.h"
 #include "core/notices.h"

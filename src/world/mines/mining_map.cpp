@@ -8,6 +8,7 @@
 #include "hero/lineup/common_formation_panel.h"
 #include "net/data_bus.h"
 #include "player/notification_manager.h"
+#include "pvp/ids.h"
 #include "scene/game_state.h"
 #include "staticdata/static_data_center.h"
 #include "world/mines/ids.h"

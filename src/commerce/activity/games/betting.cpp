@@ -9,6 +9,7 @@
 #include "player/role_data_center.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ids.h"
 
 using namespace BettingLogic;
 

@@ -1,4 +1,5 @@
 #include "battle/hud/result_animations.h"
+#include "city/ids.h"
 #include "commerce/activity/activity_requests.h"
 #include "commerce/activity/games/ids.h"
 #include "commerce/activity/games/year_boss.h"
