@@ -279,6 +279,11 @@ glm::vec2 Canvas::Measure(TextStyle style) {
   return Texts::Measure(style) * Screen::UnitsPerPixel();
 }
 
+Texts::Fit Canvas::FitOf(TextStyle style) {
+  ToPixels(style, 1 / Screen::UnitsPerPixel());
+  return Texts::FitOf(style);
+}
+
 float Canvas::CaretPlace(TextStyle style, int lettersBefore) {
   ToPixels(style, 1 / Screen::UnitsPerPixel());
   return Texts::Caret(style, lettersBefore).x * Screen::UnitsPerPixel();

@@ -46,6 +46,7 @@ class Canvas {
   void Shape(const std::array<Edge, 4>& edges, const std::shared_ptr<const Bitmap>& picture = {}, bool glows = false);
 
   static glm::vec2 Measure(TextStyle style);                    // as Text draws it where nothing is scaled
+  static Texts::Fit FitOf(TextStyle style);                     // its size in pixels
   static float CaretPlace(TextStyle style, int lettersBefore);  // from the left of the text
 
   // Nothing is seen outside of the rectangle until Unclip.

@@ -9,12 +9,14 @@
 #include "engine/files.h"
 #include "engine/log.h"
 #include "engine/ui/kept.h"
+#include "engine/ui/picture_size.h"
 #include "engine/ui/skin.h"
 
 namespace {
 using BitmapPtr = std::shared_ptr<const Bitmap>;
 
 BitmapPtr Decode(const std::string& bytes, std::string_view name) {
+  if (!IsPictureBearable(bytes)) return Log::Error(Str("the picture ", name, " is too large")), nullptr;
   auto* read = IMG_Load_RW(SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), 1);
   auto* plain = read ? SDL_ConvertSurfaceFormat(read, SDL_PIXELFORMAT_ARGB8888, 0) : nullptr;
   SDL_FreeSurface(read);

@@ -34,6 +34,8 @@ std::vector<TextInput*> Fields() {
   });
   return fields;
 }
+// There is room for several: Enter begins one.
+bool HasLines(const Label* label) { return label && label->height >= label->fontSize * 2; }
 }  // namespace
 
 TextInput* TextInput::Current() { return current && current->Running() ? current.Get() : nullptr; }
@@ -66,8 +68,9 @@ void TextInput::Type(const std::string& typed) {
   for (std::string_view rest = typed; !rest.empty();) {
     auto letter = Texts::Letters(rest, 1);
     rest.remove_prefix(letter.size());
-    if (static_cast<unsigned char>(letter[0]) < ' ' || (numbersOnly && !std::isdigit(static_cast<unsigned char>(letter[0]))))
-      continue;
+    auto first = static_cast<unsigned char>(letter[0]);
+    bool isControl = first < ' ' && !(first == '\n' && HasLines(label));
+    if (isControl || (numbersOnly && !std::isdigit(first))) continue;
     if (characterLimit > 0 && Texts::CountLetters(value) >= characterLimit) break;
     value.insert(at, letter);
     at += letter.size();
@@ -86,6 +89,7 @@ void TextInput::Press(Input::Key key) {
   if (key == Input::Key::Left) caret_ = wasSelected ? 0 : std::max(0, caret_ - 1);
   if (key == Input::Key::Right) caret_ = std::min(count, caret_ + 1);
   if (key == Input::Key::Back) Focus(false);
+  if (key == Input::Key::Enter && HasLines(label)) return Type("\n");
   if (key == Input::Key::Enter) {
     Focus(false);
     if (submitted) submitted();
@@ -117,7 +121,10 @@ void TextInput::Show() {
   bool empty = value.empty() && !focused;
   if (empty) label->text = placeholder;
   label->SetAlpha(empty ? 0.5f : 1);
-  if (label->height < label->fontSize * 2) label->maxLines = 1, label->overflow = Label::Overflow::Clamp;
+  if (!HasLines(label)) {
+    label->maxLines = 1;
+    label->overflow = Label::Overflow::Clamp;
+  }
   label->caret = focused ? caret_ : -1;
   label->caretLit = static_cast<int64_t>((Clock::RealTime() - typedAt_) * 2) % 2 == 0;  // blinks
 }
