@@ -221,7 +221,7 @@ struct Box {
   void WriteCell(Element& cell) {
     Box box(cell);
     auto* grid = FindGrid();
-    if (!grid) return box.Arrange({0, 0});
+    if (!grid) return void(box.Arrange({0, 0}));
     box.Want(Across);
     float gap = grid->element->gap, room = grid->size[Across] + gap;
     float perLine = cell.share > 0 ? 1 : std::max(1.f, std::floor(room / (box.wanted[Across] + gap)));
