@@ -69,7 +69,7 @@ Realm::Realm(std::string sampleFolder, std::string data, uint64_t seed)
       if (int32_t id = std::atoi(entry.path().stem().c_str());
           id > 0 && entry.path().extension() == ".json" && !players.contains(id)) {
         auto& player = players.try_emplace(id, id, FilesOf("players/" + std::to_string(id))).first->second;
-        if (auto line = data_.empty() ? std::nullopt : Files::Read(FileOfLine(id))) player.line_ = Line::Read(*line);
+        if (auto line = data_.empty() ? std::nullopt : Files::Read(FileOfLine(id))) player.line_ = Correspondence::Read(*line);
       }
   }
 }

@@ -56,6 +56,6 @@ class Realm {
   std::string FileOfLine(int32_t player) const;
 
   const std::string data_;
-  Line& LineOf(Player& player) { return lines_.try_emplace(&player, player.line_).first->second; }
-  std::map<Player*, Line> lines_;  // as they will be when what runs now is kept
+  Correspondence& LineOf(Player& player) { return lines_.try_emplace(&player, player.line_).first->second; }
+  std::map<Player*, Correspondence> lines_;  // as they will be when what runs now is kept
 };
