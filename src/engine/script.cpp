@@ -49,10 +49,12 @@ bool IsCalling(const SceneObject& object, std::string_view name) {
       if (*static_cast<const std::string*>(calls->In(*component)) == name) return true;
   return false;
 }
-bool IsSaying(const SceneObject& object, std::string_view name) {
-  if (!object.Get<Touchable>()) return false;
-  auto texts = TextsBelow(object);
-  return std::ranges::any_of(texts, [&](auto& text) { return text.second == name; });
+// The innermost thing there that can be touched and says so.
+SceneObject* Saying(const SceneObject& from, std::string_view text) {
+  for (auto* label : from.AllBelow<Label>())
+    if (label->Running() && Shown(label->text) == text)
+      if (auto* touchable = label->Owner().GetInParents<Touchable>()) return &touchable->Owner();
+  return nullptr;
 }
 
 // What stands below an object and is meant by the name; of several the nearest that can be seen.
@@ -84,8 +86,8 @@ SceneObject* Below(SceneObject* object, std::string_view names) {
     names.remove_prefix(std::min(names.size(), name.size() + 1));
     auto* found = Find(object, name, IsNamed);
     if (!found) found = Counted(object, name);
-    for (auto* isMeant : {IsCalling, IsSaying})
-      if (!found) found = Find(object, name, isMeant);
+    if (!found) found = Find(object, name, IsCalling);
+    if (!found) found = Saying(*object, name);
     object = found;
   }
   return object;
@@ -203,11 +205,26 @@ std::string Script::Try(const Line& line) {
   return found == (action == "expect") ? "" : "it says \"" + there + "\"";
 }
 
+// What lies beyond the edge of a list is drawn into it, as a finger would.
+static void ScrollTo(const Widget& widget) {
+  auto* list = widget.Owner().GetInParents<ScrollView>();
+  auto* clip = list ? list->Owner().Get<Panel>() : nullptr;
+  if (!clip || clip->clipWidth <= 0 || clip->clipHeight <= 0) return;
+  auto middle = glm::vec2(list->Owner().WorldMatrix() * glm::vec4(clip->clipCenter, 0, 1));
+  auto away = widget.WorldRect().Center() - middle;
+  glm::vec2 half(clip->clipWidth / 2.f, clip->clipHeight / 2.f);
+  if (glm::all(glm::lessThan(glm::abs(away), half))) return;
+  list->OnDragStart();
+  list->OnDrag(-away);
+  list->OnDragEnd();
+}
+
 // Down in one frame and up in the next, in the middle of what it shows.
 std::string Script::Click(SceneObject& object) {
   if (begun_) return Tap({});
   auto* widget = object.GetBelow<Widget>();
   if (!widget || !object.Active()) return "it can't be seen";
+  ScrollTo(*widget);
   auto at = Screen::ToPixel(widget->WorldRect().Center());
   auto* touched = Input::Touched(at);
   auto isBelow = [](const SceneObject* one, const SceneObject* other) {
