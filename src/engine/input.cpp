@@ -135,11 +135,14 @@ void Input::PointerUp(glm::vec2 pixel) {
   PointerMove(pixel);
   touch.held = false;
   auto dragged = touch.dragged;
+  if (!dragged) TellPressed("OnPress", Store(false));  // first, for a button is smaller while it is held
   auto under = AllTouched(pixel, dragged);
-  if (dragged) dragged->Tell("OnDragEnd");
-  TellPressed("OnPress", Store(false));
+  if (dragged) {
+    dragged->Tell("OnDragEnd");
+    TellPressed("OnPress", Store(false));
+  }
   if (dragged && !dragged->Get<ScrollView>() && !under.empty() && under.front()) under.front()->Tell("OnDrop", Store(dragged));
-  if (!touch.moved && !touch.longPressed)
+  if (!dragged && !touch.longPressed)
     for (auto& object : std::vector(touch.pressed)) {
       if (!object || std::find(under.begin(), under.end(), object) == under.end()) continue;
       bool again = touch.lastClicked == object && Clock::RealTime() - touch.lastClick < doubleClickSeconds;

@@ -105,7 +105,7 @@ std::optional<Runner::Options> Runner::Parse(int count, char** arguments) {
 int Runner::Run(const Options& options, const std::function<void()>& start) {
   if (!options.data.empty()) Files::SetData(options.data);
   if (options.seed) Random::Seed(*options.seed);
-  if (!Screen::Open({options.width, options.height, options.headless, ""})) return 1;
+  if (!Screen::Open({options.width, options.height, options.headless, options.title})) return 1;
   if (!options.headless) Audio::Open();
   Screen::SetCutOut(options.cutOut);
   std::optional<Script> script;

@@ -14,7 +14,7 @@
 namespace {
 constexpr double patience = 30;  // seconds that an action may have to wait before it has failed
 constexpr std::string_view actions[] = {"wait",    "open", "press", "click", "type", "expect", "expect-not", "shot",
-                                        "seconds", "log",  "play",  "back",  "drag", "drop",   "tap"};
+                                        "seconds", "log",  "play",  "back",  "drag", "drop",   "tap",        "host"};
 
 // The text without its markup.
 std::string Shown(std::string text) {
@@ -175,6 +175,7 @@ std::string Script::Try(const Line& line) {
   if (action == "log") return Log::Info(path + " " + text), "";
   if (action == "back") return Input::KeyDown(Input::Key::Back), "";
   if (action == "tap") return Tap(Screen::ToPixel(PlaceIn(path)));
+  if (action == "host") return speakAsHost(path, text) ? "" : "nobody hears it";
   if (action == "drop") return Input::PointerUp(Input::Pointer()), "";
   if (action == "seconds") return Clock::RealTime() - since_ >= std::atof(path.c_str()) ? "" : "not yet";
   if (action == "shot") return Screen::Save(path) ? "" : "it can't be saved";

@@ -5,6 +5,8 @@
 
 #include <glm/glm.hpp>
 
+#include "engine/hook.h"
+
 class SceneObject;
 
 // Plays the game from a file, one action a line; what it waits for may take a while:
@@ -18,6 +20,7 @@ class SceneObject;
 //   drop                                   lets go
 //   tap -300,120                           a place of the screen, in units from its middle
 //   back                                   the device's back key
+//   host OnVelloqCallback {"callbackType": "VelloqPay", "code": 0, "data": ""}     what the host application would say
 //   play parts/login.txt                   another script, found beside this one
 //   shot bag.png / seconds 2.5 / log TEXT
 // A path is a panel and names below it; names in between may be left out. What has no name is found by what a tap on it calls
@@ -36,6 +39,8 @@ class Script {
     void (*watch)(const std::string& folder);                      // each frame; the folder is the script's
   };
   static inline Panels panels{};
+  // Installed by the host: false when nobody hears it.
+  static inline Hook<bool(const std::string& method, const std::string& text)> speakAsHost;
 
  private:
   void Read(const std::string& file, int depth);

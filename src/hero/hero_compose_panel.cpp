@@ -15,7 +15,7 @@ COMPONENT(UIHeroComposePanel, UIPanelCtrlBase, OnClick, OnClickOk, OnShare, OnCl
 PANEL(UIHeroComposePanel, UIPanelDefine::UIHeroComposePanel);
 
 namespace {
-constexpr float ShowCardTime = 0.8f, appearSeconds = 0.7f;
+constexpr float ShowCardTime = 0.8f, appearSeconds = 0.7f;  // the entrance may take longer
 constexpr int legendary = 3;
 
 PerPlayer<Rewards> rewardCacheList;  // until the heroes have been presented
@@ -63,7 +63,12 @@ void UIHeroComposePanel::Begin() {
 Routine UIHeroComposePanel::Present() {
   GatherLight();
   co_await RealSeconds(ShowCardTime);
+  float entrance = appearSeconds;
+  entrance_ = 0;
+  heroGo->heroModel->onEntered = [this](float seconds) { entrance_ = seconds; };
   heroGo->Owner().SetActive(true);
+  co_await NextFrame();
+  entrance = std::max(entrance, entrance_);
   UIAnimCenter::StartAnim(this, &heroGo->Owner(), glm::vec3(0), glm::vec3(1), CurveMethod::Scale_Appear, appearSeconds);
   UIAnimCenter::StartAnim(this, rays, glm::vec3(1), glm::vec3(1), CurveMethod::Scale_Breath, 3);
   UIAnimCenter::StartAnim(this, flash, glm::vec3(0.2f), glm::vec3(5), CurveMethod::Scale_EastOut, 0.5f);
@@ -71,10 +76,10 @@ Routine UIHeroComposePanel::Present() {
   // The name comes while the hero still moves, the buttons after that.
   auto untilName =
       static_cast<float>(StaticDataCenter::GetConstVO()->hero.heromodelshowtime) / CommonDefine::CALCULATE_DENOMINATOR;
-  co_await RealSeconds(appearSeconds * untilName);
+  co_await RealSeconds(entrance * untilName);
   ShowHeroInfo();
   UIAnimCenter::StartAnim(this, heroNameObj, glm::vec3(0), glm::vec3(1), CurveMethod::Scale_Appear, 0.4f);
-  co_await RealSeconds(appearSeconds * (1 - untilName));
+  co_await RealSeconds(entrance * (1 - untilName));
   ShowEnd();
 }
 // Sparks fly in from all around and make the first light; those of the hero's appearance fly out again.

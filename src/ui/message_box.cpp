@@ -1,5 +1,6 @@
 #include "ui/message_box.h"
 
+#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/text.h"
 #include "core/time.h"
@@ -107,7 +108,7 @@ void UILogPromptPanel::_OnOpen(const Args& args) {
   emptyType_ = args.Get<EMPTYPROMPTTYPE>(1);
   emptyTip->SetText(isText ? args.Get<std::string>(0) : "");
   emptyCountDown->SetText("");
-  countsDownTo_ = isText ? 0 : Clock::MonotonicMs() + args.Get<int64_t>(0);
+  countsDownTo_ = isText ? 0 : MUtils::FromNow(args.Get<int64_t>(0));
 }
 void UILogPromptPanel::_OnClose() {
   UIPanelCtrlBase::_OnClose();

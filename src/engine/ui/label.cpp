@@ -1,4 +1,5 @@
 #include "engine/ui/canvas.h"
+#include "engine/ui/editing.h"
 #include "engine/ui/looks.h"
 #include "engine/ui/widgets.h"
 
@@ -70,6 +71,7 @@ void Label::Draw(Canvas& canvas) {
       place = Pivot::Left;
     }
   }
+  if (Editing::IsSelected(*this)) canvas.Mark(at, place, style, {0.3f, 0.5f, 1, 0.6f});
   canvas.Text(at, place, style, topColor, bottomColor);
   if (caret >= 0 && caretLit) canvas.Caret(at, place, style, caret, caretWidth);
   canvas.Unclip();
