@@ -127,10 +127,7 @@ Value ToArgument(const std::string& text) {
 }
 }  // namespace
 
-Script::Script(const std::string& file)
-    : file_(std::filesystem::path(file).filename()), folder_(std::filesystem::path(file).parent_path()) {
-  Read(file, 0);
-}
+Script::Script(const std::string& file) : file_(std::filesystem::path(file).filename()) { Read(file, 0); }
 
 void Script::Read(const std::string& file, int depth) {
   auto text = Files::Read(file);
@@ -156,7 +153,7 @@ void Script::Read(const std::string& file, int depth) {
 Script::State Script::Step() {
   if (!sound_) return State::Failed;
   if (at_ == lines_.size()) return State::Done;
-  if (panels.watch) panels.watch(folder_);
+  if (panels.watch) panels.watch();
   auto& line = lines_[at_];
   if (since_ < 0) since_ = Clock::RealTime();
   auto why = Try(line);
