@@ -29,25 +29,6 @@ using NorvikLocalization::Get;
 
 namespace {
 constexpr int comingSoon = 999;  // the entrance that only announces more
-namespace Functions {
-enum {
-  Arena = 12,
-  Ornaments = 13,
-  DailyInstance = 22,
-  InfiniteTower = 29,
-  WorldBoss = 30,
-  Contest = 93,
-  GrabMine = 106,
-  WarHighest = 111,
-  TeamFighting = 120,
-  Ladder = 131,
-  EliteCopy = 172,
-  MiningMap = 181,
-  NewArena = 188,
-  DiceTower = 192,
-  LostHymn = 201
-};
-}  // namespace Functions
 
 struct Entrance {
   int id = 0, function = 0;
@@ -146,17 +127,17 @@ class EntranceHub : public UIPanelCtrlBase {
         return void(FollowLead(UIPanelDefine::ArenaPanel));
       case InfiniteTower:
         return void(FollowLead(UIPanelDefine::InfiniteTowerPanel));
-      case Contest:
+      case LeiTaiSai:
         return void(FollowLead(UIPanelDefine::CompetitionPanel));
       case WarHighest:
         return Main::StartWarHighestBattleScene();
-      case Ladder:
+      case LadderMatch:
         if (!FollowLead(UIPanelDefine::LabberMatchPanel)) UIPopTipsManager::PopText(Get("LadderMatch_DontOpen"));
         return;
-      case LostHymn:
+      case LostBattleHymn:
         uimgr->OpenPanel(UIPanelDefine::UILostBattleHymnPanel);
         return ElegyCGMessage::CG_Request_Elegy(ElegyCGMessage::Enter);
-      case MiningMap:
+      case Mineral:
         return void(uimgr->OpenPanel(KnowsMining() ? UIPanelDefine::MineralPanel : UIPanelDefine::MineralHelpPanel));
     }
     if (auto panel = panels.find(function); panel != panels.end()) uimgr->OpenPanel(panel->second);

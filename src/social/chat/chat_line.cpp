@@ -13,6 +13,7 @@
 #include "show/display_model_manager.h"
 #include "social/chat/translation.h"
 #include "social/red_packets/red_packets.h"
+#include "staticdata/shared/function_ids.h"
 #include "ui/rewards.h"
 
 using NorvikLocalization::Get;
@@ -96,9 +97,8 @@ int UIUseHornListItem::SetInfo(const Ptr<WorldOutEx>& told) {
   contentBg->Owner().SetActive(!isRedPacket);
   clubDonationGoto->SetActive(IsDonation(line));
   lblTeamJoinIn->SetActive(IsInvitation(line) && !isMine);
-  constexpr int translation = 198;
   translateBtn->SetActive(!isMine && !isRedPacket && told->translated.empty() && !contentLabel->text.empty() &&
-                          RoleDataCenter::IsFunctionOpened(translation));
+                          RoleDataCenter::IsFunctionOpened(Functions::Translate));
 
   // The bubble is as large as what stands in it, one below the other.
   constexpr int gap = 8, top = 48, least = 120;

@@ -9,6 +9,7 @@
 #include "player/role_data_center.h"
 #include "social/ranking/gold_lists.h"
 #include "social/ranking/ids.h"
+#include "staticdata/shared/function_ids.h"
 #include "ui/awards.h"
 #include "ui/countdown.h"
 #include "ui/help_panel.h"
@@ -32,7 +33,7 @@ static void ReceiveDataGoldListActivity(const Ptr<GC_Show_Caton_Open_Data_Msg>& 
   DynamicDataCenter::ReceiveData(EmDataType::GoldListRanking_Open_Data, msg);
 }
 }  // namespace GoldListRankingDataCenter
-OFFERED(134, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::CATON_RECHARGES));
+OFFERED(Functions::GoldList, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::CATON_RECHARGES));
 
 MESSAGES(GoldListGCMessage);
 void GoldListGCMessage::CollectObservers() {
