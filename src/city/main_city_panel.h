@@ -1,6 +1,5 @@
 #pragma once
 #include "city/function_button.h"
-#include "engine/hook.h"
 #include "player/level_up_panel.h"
 #include "player/role_summary.h"
 #include "staticdata/shared/function_ids.h"

@@ -37,7 +37,7 @@ void AwardGridCtrl::ShowAwards(const Rewards& rewardList, bool withImportantEff,
     auto& cell = *listAwardCtrl[i];
     cell.SetOnClickFunc(nullptr);
     if (i < rewardList.size())
-      cell.SetRewardData(rewardList[i], false, withImportantEff, static_cast<float>(i + 1) * delayShowTime);
+      cell.SetRewardData(rewardList[i], false, withImportantEff, static_cast<float>(i) * delayShowTime);
     else
       cell.Owner().SetActive(false);
   }

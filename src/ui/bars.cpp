@@ -43,7 +43,7 @@ void SliderEffectCtrl::SetValue(int curMp, int maxMp, bool now) {
     uiThumb->Owner().position = startPosOfThumb + glm::vec3(startPosOfThumb.x > 0 ? way : -way, 0, 0);
   }
   curValue = static_cast<float>(std::min(curMp, VALUE_MAX));
-  if (now) SetCurShow(curValue);
+  SetCurShow(now ? curValue : curShowValue);  // the room may have changed
 }
 void SliderEffectCtrl::Step() {
   if (curShowValue == curValue) return;

@@ -18,6 +18,7 @@ UICircleScrollLoopItemBase* UICircleScrollLoopCtrl::GetItem(int index) const {
 void UICircleScrollLoopCtrl::Fill(const SceneObject* cell) {
   turning_.Stop();
   isMove_ = false;
+  next_ = -1;
   UIAnimCenter::StopAnim(this);
   for (auto& old : itemGoList)
     if (old) old->Owner().SetActive(false), Destroy(&old->Owner());
@@ -39,7 +40,12 @@ void UICircleScrollLoopCtrl::Show(UICircleScrollLoopItemBase& cell, int place) {
 }
 
 void UICircleScrollLoopCtrl::ScrollTo(int dataIndex, Callback<> callback) {
-  if (isMove_ || dataIndex < 0 || dataIndex >= static_cast<int>(itemDataList.size())) return;
+  if (dataIndex < 0 || dataIndex >= static_cast<int>(itemDataList.size())) return;
+  if (isMove_) {
+    next_ = dataIndex;
+    nextCallback_ = std::move(callback);
+    return;
+  }
   if (dataIndex == front_) return callback();
   isMove_ = true;
   turning_ = Turn(dataIndex, std::move(callback));
@@ -68,4 +74,6 @@ Routine UICircleScrollLoopCtrl::Turn(int to, Callback<> callback) {
   }
   isMove_ = false;
   callback();
+  int next = std::exchange(next_, -1);
+  if (next >= 0) ScrollTo(next, std::exchange(nextCallback_, {}));
 }

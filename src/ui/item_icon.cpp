@@ -77,6 +77,7 @@ void UIIconCtrl::SetStarSpriteWithJudge(int type, int starNum) {
 }
 void UIIconCtrl::SetGrey(bool grey) {
   for (auto* sprite : Owner().AllBelow<Sprite>()) sprite->grey = grey;
+  for (auto* label : Owner().AllBelow<Label>()) label->topColor = label->bottomColor = grey ? Color{0.6f, 0.6f, 0.6f} : Color{};
 }
 
 void UIIconCtrl::SetOnClickFunc(std::function<void(UIIconCtrl&)> call) {

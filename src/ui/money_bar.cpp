@@ -82,7 +82,8 @@ void UIMoneyCtrl::ShowMoney(const Args&) {
 void UIMoneyCtrl::OnAddBtnClicked() {
   auto* source = SourceOf(moneyType);
   if (!source || !IsFunctionOpen(source->function, true) || !UIPanelManagerLocal::instance) return;
-  UIPanelManagerLocal::instance->OpenPanel(source->panel, Args::Of(moneyType));
+  bool sellsBoth = moneyType == Strength || moneyType == Energy;  // that panel asks which
+  UIPanelManagerLocal::instance->OpenPanel(source->panel, sellsBoth ? Args::Of(moneyType) : Args());
 }
 void UIMoneyCtrl::OnShowMoneyTips() {
   if (auto look = LookOf(moneyType, itemID)) UICommonTipsPanel::Show(Get(look->description), &Owner());

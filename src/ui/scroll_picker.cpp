@@ -78,7 +78,8 @@ void UIScrollLoopCtrl::Arrived() {
   cells[selected_]->Get<UIScrollLoopItemCtrlBase>()->SetSelectState(true);
 }
 void UIScrollLoopCtrl::Turn(int by) {
-  if (cells.size() > 1) GlideTo(std::round(middle) + static_cast<float>(by));
+  bool stillTurns = middle != std::round(middle);
+  if (cells.size() > 1 && !stillTurns) GlideTo(middle + static_cast<float>(by));
 }
 void UIScrollLoopCtrl::SetTargetItemIndex(UIScrollLoopItemCtrlBase* item) {
   auto count = static_cast<float>(cells.size());
