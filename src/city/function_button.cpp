@@ -50,7 +50,10 @@ void FunctionBtnCtrl::OnClick() {
 }
 
 void FunctionBtnCtrl::FlyTo(glm::vec3 position, bool visibleAtEnd) {
-  flyTarget_ = position, visibleAtEnd_ = visibleAtEnd, flyStartTime_ = Clock::RealTime(), flying_ = true;
+  flyTarget_ = position;
+  visibleAtEnd_ = visibleAtEnd;
+  flyStartTime_ = Clock::RealTime();
+  flying_ = true;
 }
 void FunctionBtnCtrl::Step() {
   if (!flying_) return;
@@ -89,7 +92,10 @@ void FunctionBtnGroupCtrl::Reposition(bool unFloding) {
       button->Owner().position = place;
     button->Owner().SetActive(visible);
     int room = arrangementDesign.empty() ? 1000 : arrangementDesign[std::min(row, arrangementDesign.size() - 1)];
-    if (++column >= room) column = 0, ++row;
+    if (++column >= room) {
+      column = 0;
+      ++row;
+    }
   }
 }
 
@@ -110,7 +116,8 @@ bool FunctionBtnGroupCtrl::EnableBtn(int functionID, bool enable, bool show) {
   if (FunctionOpenMgr::CheckFunctionOffByGM(functionID))
     button->isShowed = false;
   else if (enable != button->isFunctionEnabled && !button->isAlwaysShow) {
-    button->isFunctionEnabled = enable, button->isShowed = show && Enabled();
+    button->isFunctionEnabled = enable;
+    button->isShowed = show && Enabled();
     Reposition(false);
   }
   return true;

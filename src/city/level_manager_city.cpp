@@ -90,9 +90,10 @@ void LevelManagerCity::StartLevel() {
   playPendingDialogue();
   CheckRedPoint();
   TellGuide(EmGuideEvent::EnterCity);
-  if (hasNewFunctionTip())
-    Main::CancelChangeScenePanel(), view->preMainCityCameraPos.reset();
-  else if (Main::IsInCity())
+  if (hasNewFunctionTip()) {
+    Main::CancelChangeScenePanel();
+    view->preMainCityCameraPos.reset();
+  } else if (Main::IsInCity())
     RedPointManager::Publish("NewFunctionOpen", 0);  // the way here needs no dot any more
   if (!Main::IsInCity()) return;
   RestoreView();

@@ -131,7 +131,10 @@ Script::Script(const std::string& file) : file_(std::filesystem::path(file).file
 
 void Script::Read(const std::string& file, int depth) {
   auto text = Files::Read(file);
-  auto fault = [&](auto... why) { Log::Error(Str(file, why...)), sound_ = false; };
+  auto fault = [&](auto... why) {
+    Log::Error(Str(file, why...));
+    sound_ = false;
+  };
   if (!text) fault(": there is no such script");
   std::istringstream in(text.value_or(""));
   std::string written;
@@ -158,7 +161,8 @@ Script::State Script::Step() {
   if (since_ < 0) since_ = Clock::RealTime();
   auto why = Try(line);
   if (why.empty()) {
-    ++at_, since_ = -1;
+    ++at_;
+    since_ = -1;
   } else if (line.action != "seconds" && Clock::RealTime() - since_ > patience) {
     Log::Error(Str(file_, ":", line.number, ": ", line.action, " ", line.path, line.text.empty() ? "" : " ", line.text, ": ", why,
                    "\n  ", Seen()));

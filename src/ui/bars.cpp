@@ -11,8 +11,10 @@ void UISimpleSlider::ForceUpdate() {
   if (!foreground) foreground = Owner().Get<Sprite>();
   if (!foreground) return;
   bool turns = foreground->kind == Sprite::Kind::Filled && foreground->fill >= Sprite::Fill::Radial90;
-  if (!turns)
-    foreground->fill = isHorizontal ? Sprite::Fill::Horizontal : Sprite::Fill::Vertical, foreground->fillInverted = isInverted;
+  if (!turns) {
+    foreground->fill = isHorizontal ? Sprite::Fill::Horizontal : Sprite::Fill::Vertical;
+    foreground->fillInverted = isInverted;
+  }
   foreground->kind = Sprite::Kind::Filled;
   foreground->fillAmount = mValue;
 }

@@ -21,7 +21,10 @@ void UICircleScrollLoopCtrl::Fill(const SceneObject* cell) {
   next_ = -1;
   UIAnimCenter::StopAnim(this);
   for (auto& old : itemGoList)
-    if (old) old->Owner().SetActive(false), Destroy(&old->Owner());
+    if (old) {
+      old->Owner().SetActive(false);
+      Destroy(&old->Owner());
+    }
   itemGoList.clear();
   front_ = 0;
   if (!cell || !places) return;
@@ -33,8 +36,10 @@ void UICircleScrollLoopCtrl::Fill(const SceneObject* cell) {
 void UICircleScrollLoopCtrl::Show(UICircleScrollLoopItemBase& cell, int place) {
   int index = front_ + place - 1;
   bool has = index >= 0 && index < static_cast<int>(itemDataList.size());
-  cell.CurrentPositionIndex = place, cell.CurDataIndex = index;
-  cell.Owner().position = PlaceAt(place)->position, cell.Owner().scale = PlaceAt(place)->scale;
+  cell.CurrentPositionIndex = place;
+  cell.CurDataIndex = index;
+  cell.Owner().position = PlaceAt(place)->position;
+  cell.Owner().scale = PlaceAt(place)->scale;
   cell.Owner().SetActive(has);
   if (has) Guard(cell.Class().name, [&] { cell.SetInfo(itemDataList[index]); });
 }

@@ -30,7 +30,9 @@ void UIIconCtrl::SetInfo(int id, int type, int64_t count, bool formateNum) {
 }
 
 void UIIconCtrl::SetInfoWithJudge(const CommonItemInfoBundle& bundle, bool formateNum) {
-  itemType = bundle.itemType, itemId = bundle.itemID, itemGrade = bundle.grade;
+  itemType = bundle.itemType;
+  itemId = bundle.itemID;
+  itemGrade = bundle.grade;
   constexpr int firstHeroGrade = 10000;
   if (Show(lblName, !bundle.myName.empty()))
     lblName->SetText(

@@ -60,7 +60,8 @@ void UIMoneyCtrl::InitMoney(int type, int itemId) {
   if (type == moneyType && itemId == itemID) return;
   Reset();
   if (type == None) return;
-  moneyType = type, itemID = itemId;
+  moneyType = type;
+  itemID = itemId;
   Owner().SetActive(true);
   if (auto look = LookOf(type, itemId)) moneyIcon->SetImage(look->icon);
   ShowMoney({});

@@ -71,7 +71,8 @@ void UIPanelCtrlBase::OpenPanelFromManager(const Args& args) {
   MUtils::SetActive(&Owner(), true);
   Owner().TellAll("OnLocalize");
   Handle<UIPanelCtrlBase> self = this;
-  isOpening_ = true, isClosing_ = false;
+  isOpening_ = true;
+  isClosing_ = false;
   ++lives_;
   Guard(_panelID, [&] { _OnOpen(args); });
   if (!self || !std::exchange(isOpening_, false)) return;  // it has closed itself, and stays closed
@@ -95,7 +96,10 @@ void UIPanelCtrlBase::ClosePanelFromManager(bool isDestroy) {
   if (std::exchange(isClosing_, true)) return;  // what it does while it closes may close it again
   Handle<UIPanelCtrlBase> self = this;
   isOpening_ = false;
-  if (closing_.Running()) closing_.Stop(), closeAnim->scale = glm::vec3(1);
+  if (closing_.Running()) {
+    closing_.Stop();
+    closeAnim->scale = glm::vec3(1);
+  }
   if (closeWarningFrameCount_ >= Clock::FrameCount()) Log::Warning("Close panel too fast since opening panel: " + _panelID);
   // What it does now may open it again, and then it stays open.
   int life = lives_;
@@ -434,7 +438,8 @@ COMPONENT(UIBlackPanel, Component, OnClick);
 void UIBlackPanel::OnCreate() {
   instance = this;
   auto* dark = Owner().GetOrAdd<Sprite>();
-  dark->spriteName = "white", dark->color = {0, 0, 0, 0.6f};
+  dark->spriteName = "white";
+  dark->color = {0, 0, 0, 0.6f};
   dark->anchor = "left 0, top 0, right 0, bottom 0";
   Owner().GetOrAdd<Touchable>();
   Follow();

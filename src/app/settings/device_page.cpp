@@ -49,8 +49,14 @@ class SettingDevicePage : public Component {
     if (AccountBindButton->ActiveSelf() != Login::isYKLogin) Refresh();
   }
 
-  void SetMusic() { AudioMgr::SetMusicOnOff(!AudioMgr::GetMusicOnOff()), Refresh(); }
-  void SetSound() { AudioMgr::SetVoiceOnOff(!AudioMgr::GetVoiceOnOff()), Refresh(); }
+  void SetMusic() {
+    AudioMgr::SetMusicOnOff(!AudioMgr::GetMusicOnOff());
+    Refresh();
+  }
+  void SetSound() {
+    AudioMgr::SetVoiceOnOff(!AudioMgr::GetVoiceOnOff());
+    Refresh();
+  }
   void SetGameGraphics() {
     GameSettingData::SetGraphicsType(IsRich() ? GameGraphicsType::LOW : GameGraphicsType::HIGH);
     Refresh();

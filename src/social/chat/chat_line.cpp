@@ -41,9 +41,10 @@ bool ChatLinkCtrl::Fill(const CommonParamBean& link) {
     nameLabel->SetText(Get("Club_JoinTheClub"));
   else if (kind_ == ShareYuhun)
     nameLabel->SetText(GetCommonItemInfo(ItemKinds::Yuhun, id).myName);
-  else if (auto hero = HeroTemplateVODataCenter::GetTemplateVO(id); kind_ == ShareHero && hero)
-    nameLabel->SetText(Get(hero->nameType)), heroStar->SetStar(hero->star);
-  else
+  else if (auto hero = HeroTemplateVODataCenter::GetTemplateVO(id); kind_ == ShareHero && hero) {
+    nameLabel->SetText(Get(hero->nameType));
+    heroStar->SetStar(hero->star);
+  } else
     return false;
   nameLabel->FitContent();
   constexpr int margin = 18, gap = 8;
@@ -112,7 +113,10 @@ int UIUseHornListItem::SetInfo(const Ptr<WorldOutEx>& told) {
     if (!label->text.empty()) parts.push_back(label);
   }
   if (link->Owner().ActiveSelf()) parts.insert(parts.begin(), link->background.Get());
-  for (auto* part : parts) width = std::max(width, part->width), height += part->height + gap;
+  for (auto* part : parts) {
+    width = std::max(width, part->width);
+    height += part->height + gap;
+  }
   contentBg->SetSize(width + 2 * margin, height);
   auto room = contentBg->LocalRect();
   float y = room.top - static_cast<float>(margin);

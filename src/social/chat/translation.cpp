@@ -65,7 +65,10 @@ void RtmTool::TranslateHorn(const std::string& text, int32_t hornId, EmTalkMsgTy
   NetService::StartNewCoroutine(Str(LoginCentre::address(), "translate.py?token=", MUtils::UrlEncode(translation->token),
                                     "&to=", DestLanguage(), "&text=", MUtils::UrlEncode(text)),
                                 [tell](const std::string* answer) {
-                                  if (!answer) *translation = {}, StartRtm();  // the token may be out of date
+                                  if (!answer) {
+                                    *translation = {};
+                                    StartRtm();
+                                  }  // the token may be out of date
                                   tell(answer ? *answer : "");
                                 });
 }

@@ -49,7 +49,8 @@ class GoldListSelectPanel : public UIPanelCtrlBase {
   CHILD(SceneObject, consumeBtn);
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    chargeBtn->SetActive(false), consumeBtn->SetActive(false);
+    chargeBtn->SetActive(false);
+    consumeBtn->SetActive(false);
     Follow(EmDataType::GoldListRanking_Open_Data, &GoldListSelectPanel::OnUpdateActivity, false);
     GoldListCGMessage::CG_Show_Caton_Open_Data(true);
   }
@@ -61,7 +62,8 @@ class GoldListSelectPanel : public UIPanelCtrlBase {
   void OnUpdateActivity(const Args& args) {
     if (args.empty()) return;
     auto told = args.Get<Ptr<GC_Show_Caton_Open_Data_Msg>>(0);
-    chargeBtn->SetActive(told->recharge == 1), consumeBtn->SetActive(told->cost == 1);
+    chargeBtn->SetActive(told->recharge == 1);
+    consumeBtn->SetActive(told->cost == 1);
   }
 };
 COMPONENT(GoldListSelectPanel, UIPanelCtrlBase, OnGoldListChargeRankingClick, OnGoldListConsumeRankingClick);

@@ -53,8 +53,10 @@ class UITotalRankingPanel : public UIPanelCtrlBase {
         {Get(std::array{"Arena_RankTitle_L", "Arena_RankTitle_M", "Arena_RankTitle_H"}[Tier()]), &tierKinds->Owner()}};
     types_ = {None};
     for (auto* row : RankTemplateVODataCenter::Rows())
-      if (row->rankTAG != 1 && (row->rankID != tower || RoleDataCenter::IsFunctionOpened(Functions::InfiniteTower)))
-        tabs.push_back({Get(row->rankNameID)}), types_.push_back(row->rankType);
+      if (row->rankTAG != 1 && (row->rankID != tower || RoleDataCenter::IsFunctionOpened(Functions::InfiniteTower))) {
+        tabs.push_back({Get(row->rankNameID)});
+        types_.push_back(row->rankType);
+      }
     kinds->SetTabs(tabs);
     auto wanted = std::find(types_.begin(), types_.end(), args.empty() ? None : args.Get<ERankingType>(0));
     kinds->SelectTab(wanted == types_.end() ? 0 : static_cast<int>(wanted - types_.begin()));

@@ -81,7 +81,8 @@ void MineGCMessage::CollectObservers() {
   On(14609, Tell<EmDataType::Mine_KickPlayer, GC_Mine_Kick_Msg>);
   On(14611, Tell<EmDataType::GrabMineSettime, GC_Mine_SetTime_Msg>);
   On(14613, Tell<EmDataType::GiveUpMine, GC_Mine_Done_Msg>);
-  On(14615), On(14617);  // a fight for a mine that was refused
+  On(14615);
+  On(14617);  // a fight for a mine that was refused
   On(14619, ReceiveGrabMineMsg);
   On(14621, Tell<EmDataType::HelperGiveUpMine, GC_Mine_Done_Msg>);
 }
