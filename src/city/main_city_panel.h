@@ -26,6 +26,7 @@ class MainCityUIPanel : public UIPanelCtrlBase {
 
   // Each tries the groups in turn.
   void EnableFunctionBtn(int functionID, bool enable, bool show);
+  void ShowFuncionBtn(int functionID, bool bShow);  // its place stays empty
   FunctionBtnCtrl* GetFunctionBtn(int functionID) const;
   FunctionBtnCtrl* GetFunctionBtnByName(const std::string& name) const;
   void OnOpenedFunctionDataReceived();
@@ -38,6 +39,10 @@ class MainCityUIPanel : public UIPanelCtrlBase {
   }
   void ResetTopBtnByFunctionID(int functionID) { topGroup->SetBtnStatusWithOpenedFunctionDataByFunctionID(functionID); }
   void ResetBottomGroup() { bottomGroup->SetBtnStatusWithOpenedFunctionData(); }
+  void ResetLeftBtnGroup() { rightGroup->SetBtnStatusWithOpenedFunctionData(); }  // the names say where its buttons once stood
+  void ResetRightBtnGroup() { leftGrup->SetBtnStatusWithOpenedFunctionData(); }
+  void ResetEquipOrnamentGroup() { equipOrnamnetGroup->SetBtnStatusWithOpenedFunctionData(); }
+  void SetMailRedPoint(bool visiable);
 
   void OnTopFoldBtnClicked();
   void OnEquipmentOrnamentCombineBtnClicked();
@@ -99,6 +104,9 @@ class MainCityUIPanel : public UIPanelCtrlBase {
   void OnQQYellowDiamondDailyGiftBtnClicked();
   void OnQQYellowDiamondNewPlayerGiftBtnClicked();
   void OnQQYellowDiamondLevelUpGiftBtnClicked();
+  void OnDirectionalRecruitBtnClicked();
+  void OnTestBtnHeroCompound();
+  void OnTestBtnHeroHandleBook();
   void OnInstanceBtnClicked();
   void OnRechargeBtnClicked();
   void OnFirstRechargeBtnClicked();
