@@ -72,7 +72,7 @@ void SetDifficulty(EmFbDifficulty difficulty) {
 }  // namespace
 
 void FbLevelSwithDifficultyCtrl::Init(EmFbDifficulty difficulty) {
-  std::array functions{0, int{EliteWaves}, int{NightmareWaves}};
+  std::array functions{0, int{Functions::EliteWave}, int{Functions::NightmareWave}};
   for (size_t i = 1; i < std::min(functions.size(), uiTabCtrl->cellList.size()); ++i)
     for (auto* sprite : uiTabCtrl->cellList[i]->Owner().AllBelow<Sprite>())
       sprite->grey = !RoleDataCenter::IsFunctionOpened(functions[i]);
@@ -99,7 +99,7 @@ int UIFbLevelPanel::GetMaxNormalChapterID() {
 void UIFbLevelPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   instance = this;
-  rankBtn->SetActive(RoleDataCenter::IsFunctionOpened(RankingButton));
+  rankBtn->SetActive(RoleDataCenter::IsFunctionOpened(Functions::Ranking));
   heroBtn->SetActive(RoleDataCenter::IsFunctionOpened(Functions::Hero));
   taskBtn->SetActive(RoleDataCenter::IsFunctionOpened(Functions::Task));
   ChooseWave(args);

@@ -70,10 +70,10 @@ class UICompetitiveEntranceItem : public UISuperGridCell<Entrance> {
     btnEnter->SetActive(isOpen && isMode);
     lockObj->SetActive(!isOpen);
     using namespace Functions;
-    static const std::map<int, const char*> dots = {{Arena, "PvpHaveStrongHero"},     {Ornaments, "OrnementCanComposite"},
-                                                    {DailyInstance, "DailyInstance"}, {TeamFighting, "TeamFightingReward"},
-                                                    {Ladder, "LadderMatchReward"},    {EliteCopy, "EliteInstanceHasTili"},
-                                                    {MiningMap, "MineralBuilding"},   {LostHymn, "LostBattleHymn"}};
+    static const std::map<int, const char*> dots = {{Arena, "PvpHaveStrongHero"},       {OrnamentGrab, "OrnementCanComposite"},
+                                                    {DailyInstance, "DailyInstance"},   {TeamFighting, "TeamFightingReward"},
+                                                    {LadderMatch, "LadderMatchReward"}, {EliteCopyNew, "EliteInstanceHasTili"},
+                                                    {Mineral, "MineralBuilding"},       {LostBattleHymn, "LostBattleHymn"}};
     auto key = dots.find(data.function);
     redPoint->UnRegister();
     redPoint->redPointImage->SetActive(false);
@@ -114,14 +114,14 @@ class EntranceHub : public UIPanelCtrlBase {
  private:
   void Enter(int function) {
     using namespace Functions;
-    static const std::map<int, const char*> panels = {{Ornaments, UIPanelDefine::UIOrnamentPickPanel},
+    static const std::map<int, const char*> panels = {{OrnamentGrab, UIPanelDefine::UIOrnamentPickPanel},
                                                       {DailyInstance, UIPanelDefine::DailyInstance},
                                                       {WorldBoss, UIPanelDefine::WorldBossUIPanel},
-                                                      {GrabMine, UIPanelDefine::GrabMinePanle},
+                                                      {GrabMineral, UIPanelDefine::GrabMinePanle},
                                                       {TeamFighting, UIPanelDefine::TeamFightingMainPanel},
-                                                      {EliteCopy, UIPanelDefine::EliteCopyPanel},
-                                                      {NewArena, UIPanelDefine::ArenaPanelNew},
-                                                      {DiceTower, UIPanelDefine::UIClimbTowerPanel}};
+                                                      {EliteCopyNew, UIPanelDefine::EliteCopyPanel},
+                                                      {ArenaNew, UIPanelDefine::ArenaPanelNew},
+                                                      {ClimbTower, UIPanelDefine::UIClimbTowerPanel}};
     switch (function) {
       case Arena:
         return void(FollowLead(UIPanelDefine::ArenaPanel));
