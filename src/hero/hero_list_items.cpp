@@ -13,7 +13,7 @@ COMPONENT(HeroSkillDesCtrl, UISuperGridItemCtrl);
 COMPONENT(UIHeroSkillItemDetail, UICollapsibleListItemCtrlBase);
 
 void HeroListItemTmpCtrl::SetInfo(const UISuperGridItemInfo& info) {
-  Args item{info.mDataBase};
+  auto item = Args::Of(info.mDataBase);
   auto show = [&](int quality, const std::string& name) {
     labelLevel->SetText("LV.1");
     labelName->SetText(MUtils::GetHeroQualityColor(quality) + Get(name) + "[-]");
