@@ -5,6 +5,6 @@
 
 Rewards InGiftBag(int item) {
   auto row = item > 0 ? ItemTemplateVODataCenter::GetTemplateVO(item, true) : nullptr;
-  auto gift = row ? giftTemplateVODataCenter::GetTemplateVO(row->useID, true) : nullptr;
+  auto gift = row && row->useID > 0 ? giftTemplateVODataCenter::GetTemplateVO(row->useID, true) : nullptr;
   return gift ? Rewards(gift->contents) : Rewards();
 }
