@@ -25,6 +25,7 @@ struct Given {
     for (auto& one : all) {
       bool isFragments = one.itemType == ItemKinds::HeroDebris || one.itemType == ItemKinds::HeroDebrisNotSingle;
       if (isFragments && isSplit && one.count > 0) {
+        if (one.count > FragmentCount(FragmentOf(one.key))) throw std::invalid_argument("the player hasn't that many");
         AddFragments({ItemKinds::HeroDebris, FragmentOf(one.key), one.count});
         continue;
       }

@@ -50,7 +50,12 @@ void MainCityUIPanel::_OnOpen(const Args&) {
   Follow(EmDataType::PLAYERINFO, &MainCityUIPanel::TellLevelUp);
   Follow(EmDataType::OperationActivityShowList, &MainCityUIPanel::UpdateOperationActivity);
 }
+// Not over another screen, which may count the experience up before the player's eyes.
+void MainCityUIPanel::TellLevelUp() {
+  if (uimgr->CheckIsMainSceneAndOnlyMainCityUI()) LevelUpNotePanel::TellLevelUp();
+}
 void MainCityUIPanel::_OnResume() {
+  TellLevelUp();
   OnOpenedFunctionDataReceived();
   ShopDataCenter::CheckIsShowBlackMarket();
   if (int hero = std::exchange(HeroDataCenter::heroes->newHaremHeroId, 0))

@@ -137,5 +137,5 @@ class MainCityUIPanel : public UIPanelCtrlBase {
   void OpenGated(int functionID, const char* panel);
   void OpenWhileOffered(int functionID, const char* panel, const char* otherwise);
   void UpdateOperationActivity() { ResetTopBtnByFunctionID(46); }
-  void TellLevelUp() { LevelUpNotePanel::TellLevelUp(); }
+  void TellLevelUp();
 };

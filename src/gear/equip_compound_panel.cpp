@@ -15,6 +15,7 @@
 #include "ui/purse.h"
 #include "ui/super_grid.h"
 #include "ui/tabs.h"
+#include "ui/text_effects.h"
 
 using NorvikLocalization::Get;
 
@@ -124,7 +125,7 @@ class EquipCompoundPanel : public UIPanelCtrlBase {
   }
   void Choose(int count) {
     count_ = std::clamp(count, 0, Most());
-    lblEvolveCount->value = std::to_string(count_);
+    ShowAmount(*lblEvolveCount, count_);
     SetCostMoney();
   }
   void SetCostMoney() {

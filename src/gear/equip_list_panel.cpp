@@ -1,3 +1,4 @@
+#include "city/ids.h"
 #include "core/localization.h"
 #include "gear/artifact/artifact_data_center.h"
 #include "gear/equip_detail.h"

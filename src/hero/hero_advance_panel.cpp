@@ -94,11 +94,11 @@ Routine HeroAdvanceSuccessPanel::PresentSkill() {
 void HeroAdvanceSuccessPanel::OnClick() {
   if (opening_.Running()) return;
   CloseClick();
-  TellGuide(EmGuideEvent::ClosePanelViaClickScreenBlank);
 }
 void HeroAdvanceSuccessPanel::_OnClose() {
   UIPanelCtrlBase::_OnClose();
   DynamicDataCenter::ReceiveSubData(EmDataType::HeroAdvancePanelClose);
+  TellGuide(EmGuideEvent::ClosePanelViaClickScreenBlank);
   if (auto call = std::exchange(OnCloseEvent, nullptr)) call();
 }
 

@@ -12,6 +12,7 @@
 #include "player/functions.h"
 #include "player/ids.h"
 #include "player/role_data_center.h"
+#include "show/ar_viewer.h"
 #include "staticdata/static_data_center.h"
 #include "ui/help_panel.h"
 #include "ui/ids.h"
@@ -20,7 +21,7 @@
 using NorvikLocalization::Get;
 
 COMPONENT(UIHeroInfoPanel, UIPanelCtrlBase, OnPrevBtnClicked, OnNextBtnClicked, OnHeroLockClick, OnClickHelpBtn, OnClickShareBtn,
-          CheckTabCanSelected, OnTabSelected, OnSlide, OnStrengthenClick, OnFatesClick);
+          OnClickRoomBtn, CheckTabCanSelected, OnTabSelected, OnSlide, OnStrengthenClick, OnFatesClick);
 PANEL(UIHeroInfoPanel, UIPanelDefine::HeroInfoPanel);
 
 static constexpr int soulGems = 202;  // the function that opens them
@@ -147,6 +148,9 @@ void UIHeroInfoPanel::ShowPages() {
 
 void UIHeroInfoPanel::OnClickHelpBtn() { UIHelpPanel::Show(Get("Help_HeroInfoPanel")); }
 void UIHeroInfoPanel::OnClickShareBtn() { SystemDataCenter::ShareHero(GetCurHeroKey(), false); }
+void UIHeroInfoPanel::OnClickRoomBtn() {
+  ArGameManager::OpenGame(HeroDataCenter::GetHeroModel(*curHeroData), true, curHeroData->heroTmpl->heroID);
+}
 void UIHeroInfoPanel::OnHeroLockClick() {
   HeronewCGMessage::CG_Lock_Hero(curHeroData->heroServerData->lockHero == 0, GetCurHeroKey(), true);
 }

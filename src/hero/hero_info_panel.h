@@ -41,6 +41,7 @@ class UIHeroInfoPanel : public UIPanelCtrlBase {
   void OnHeroLockClick();
   void OnClickHelpBtn();
   void OnClickShareBtn();
+  void OnClickRoomBtn();
   void CheckTabCanSelected(int index);
   void OnTabSelected(int) { ShowPages(); }
   void OnSlide(EmSlideDirection way);  // a swipe over the hero leafs too

@@ -13,7 +13,8 @@ COMPONENT(HeroSkillDesCtrl, UISuperGridItemCtrl);
 COMPONENT(UIHeroSkillItemDetail, UICollapsibleListItemCtrlBase);
 
 void HeroListItemTmpCtrl::SetInfo(const UISuperGridItemInfo& info) {
-  auto item = Args::Of(info.mDataBase);
+  Args item;
+  item.push_back(info.mDataBase);
   auto show = [&](int quality, const std::string& name) {
     labelLevel->SetText("LV.1");
     labelName->SetText(MUtils::GetHeroQualityColor(quality) + Get(name) + "[-]");

@@ -48,7 +48,7 @@ void OnHeroCompouned(Ptr<HeroData> hero) {
   auto* panels = UIPanelManagerLocal::instance.Get();
   if ((told->isNew != 1 && heroes->everOwned.contains(told->heroId)) || !panels || !mayPresent()) return;
   for (auto* id : {UIPanelDefine::RecruitPanel, UIPanelDefine::DirectionalRecruitPanel, UIPanelDefine::LimitRecruitPanel,
-                   UIPanelDefine::RecruitResultPanel, UIPanelDefine::SignInPanel})
+                   UIPanelDefine::RecruitResultPanel})
     if (panels->IsPanelOpen(id)) return;  // these show their heroes themselves
   panels->OpenPanel(UIPanelDefine::UIHeroComposePanel, Args::Of(hero));
   TellPalace(told->heroId);

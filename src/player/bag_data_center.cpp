@@ -1,5 +1,6 @@
 #include "player/bag_data_center.h"
 
+#include "core/bounds.h"
 #include "net/data_bus.h"
 #include "player/equip_queries.h"
 #include "player/ids.h"
@@ -34,12 +35,12 @@ auto Place(const ItemDataInfo& stack) {
 }
 auto Place(const FragmentDataInfo& stack) {
   auto row = stack.fragmentTemplateVO;
-  return std::tuple(!row, !stack.CouldCompose(), row ? -row->grade : 0, -stack.fragmentBagInfo.itemId,
+  return std::tuple(!row, !stack.CouldCompose(), row ? -row->grade : 0, MUtils::Falling(stack.fragmentBagInfo.itemId),
                     -stack.fragmentBagInfo.count);
 }
 auto Place(const EquipDataInfo& piece) {
   auto& row = *piece.equipTemplateVO;
-  return std::tuple(!piece.IsWorn(), -row.grade, -piece.equipBagInfo.lv, row.equipType);
+  return std::tuple(!piece.IsWorn(), -row.grade, MUtils::Falling(piece.equipBagInfo.lv), row.equipType);
 }
 
 template <class T>

@@ -2,7 +2,9 @@
 
 #include "core/localization.h"
 #include "core/text.h"
+#include "net/player_names.h"
 #include "staticdata/battle/waves.h"
+#include "ui/medal.h"
 
 using namespace Rankings;
 using NorvikLocalization::Get;
@@ -10,7 +12,7 @@ using NorvikLocalization::Get;
 COMPONENT(UIRankItemDetail, UISuperGridItemCtrl);
 
 RankRow RankRowOf(const RankInfo& info, std::string value, std::string note, int heroId) {
-  auto name = info.clubFlag.empty() ? info.name : Str("[", info.clubFlag, "]", info.name);
+  auto name = SystemDataCenter::CombineClubAndName(info.name, info.clubFlag);
   return {info.rank,
           {info.roleKey, name, info.image, info.headFrameId, info.lv, info.vip, MemberOf(info)},
           std::move(value),
@@ -66,12 +68,14 @@ std::vector<RankRow> RankRowsOf(const Args& news) {
                  GC_ElisitcopyShow_Rank_Msg, GC_TowerShow_Rank_Msg>(news);
 }
 
-void UIRankItemDetail::Show() {
-  constexpr int medals = 3;
+void ShowMedal(Sprite& medal, int rank) {
   static const Color metals[] = {{1, 0.84f, 0.35f}, {0.82f, 0.88f, 0.96f}, {0.86f, 0.58f, 0.36f}};
-  bool hasMedal = data.rank >= 1 && data.rank <= medals;
-  rankIcon->Owner().SetActive(hasMedal);
-  if (hasMedal) rankIcon->color = metals[data.rank - 1];
+  bool hasMedal = rank >= 1 && rank <= std::ssize(metals);
+  medal.Owner().SetActive(hasMedal);
+  if (hasMedal) medal.color = metals[rank - 1];
+}
+void UIRankItemDetail::Show() {
+  ShowMedal(*rankIcon, data.rank);
   rankLabel->SetText(data.rank > 0 ? std::to_string(data.rank) : Get("RankingNew_NoRank"));
   player->Show(data.player);
   heroIcon->Owner().SetActive(data.heroId != 0);

@@ -17,6 +17,8 @@ RankRow RankRowOf(const RankInfo& info, std::string value, std::string note = ""
 // The rows of whichever list the message brings; none when it is no ranking.
 std::vector<RankRow> RankRowsOf(const Args& news);
 
+void ShowMedal(Sprite& medal, int rank);  // of the three best; others have none
+
 class UIRankItemDetail : public UISuperGridCell<RankRow> {
  public:
   CHILD(Label, rankLabel);

@@ -8,6 +8,7 @@
 #include "net/server_timer.h"
 #include "show/attachment_points.h"
 #include "show/model_pose.h"
+#include "show/more_models.h"
 #include "ui/audio_mgr.h"
 #include "ui/panel.h"
 
@@ -124,6 +125,8 @@ void DisplayModelManager::Release() {
   if (!instance) return;
   for (auto& effect : {instance->heroLevelUpEffect, instance->heroEquipEffect, instance->recruitEffect}) effect->Clear();
   DestoryModel();
+  DisplayModels::ParkModels();
+  DisplayModels::ReleaseCustomModel();
   instance->showModelCtrl1->Release();
   instance->ReleaseBackground();
   Destroy(instance->highQualityModelStandStage.Get());

@@ -1,5 +1,6 @@
 #include "battle/level/input_manager.h"
 
+#include "battle/actor/end_point.h"
 #include "battle/actor/hero.h"
 #include "battle/actor/scene_actors.h"
 #include "battle/level/level_manager_battle.h"
@@ -61,6 +62,8 @@ static ActorAIBase* RaycastThing() {
     if (touched(*box)) return box;
   for (auto& thing : LevelManagerBattle::instance->interactiveList)
     if (touched(*thing)) return thing.Get();
+  for (auto& endPoint : LevelManagerBattle::instance->endPointList)
+    if (touched(*endPoint)) return endPoint.Get();
   return nullptr;
 }
 
@@ -84,9 +87,8 @@ void ClickGround() {
   if (!tower->OnSetGuardPos(clickedGroundPos)) PlayClickWrongEffect(clickedGroundPos);
 }
 void PlayClickWrongEffect(glm::vec3 at) {
-  if (Main::curState != Main::GS_BATTLE_PVE) return;
   EffectController::PlayEffectRelease(CommonDefine::EFFECT_WARNING, at);
-  AudioMgr::PlaySound(AudioMgr::SOUND_CLICKFEED);
+  if (Main::curState == Main::GS_BATTLE_PVE) AudioMgr::PlaySound(AudioMgr::SOUND_CLICKFEED);
 }
 
 static bool CanPlay(const SkillAIBase& skills) {

@@ -1,5 +1,6 @@
 #include "commerce/gifts/limit_recruit.h"
 
+#include "battle/duel/pvp_data_center.h"
 #include "city/function_button.h"
 #include "commerce/activity/activity_requests.h"
 #include "commerce/activity/activity_views.h"
@@ -52,13 +53,6 @@ void UpdateLimitRecruitGetScore(const GC_Update_LimitRecruitGetScore_Msg& messag
   event->told.rewardScoreIdList.push_back(message.scoreId);
   DynamicDataCenter::ReceiveData(EmDataType::LimitRecruitShowDetail);
 }
-[[maybe_unused]] const bool leadsBack = PVPResultPanel::waysBack
-                                            .emplace(DuelOutcome::LimitRecruit,
-                                                     [] {
-                                                       Main::SetChangeScenePanel(UIPanelDefine::LimitRecruitPanel, {});
-                                                       Main::StartCityScene();
-                                                     })
-                                            .second;
 }  // namespace
 MESSAGES(LimitRecruitGCMessage);
 void LimitRecruitGCMessage::CollectObservers() {
@@ -114,8 +108,10 @@ class UILimitRecruitPanel : public UIPanelCtrlBase {
   void OnRightHeroBtnClick() { SelectHero(curSelectHeroIndex + 1); }
   void OnPvpPlayBtnClick() {
     constexpr int ofThisEvent = 1;
-    if (auto& heroes = event->told.heroId; !heroes.empty())
-      ActivityCGMessage::CG_Activity_Pvp(heroes[curSelectHeroIndex], ofThisEvent);
+    auto& heroes = event->told.heroId;
+    if (heroes.empty()) return;
+    PvpDataCenter::Await({.wayBack = Main::BackTo(UIPanelDefine::LimitRecruitPanel)});
+    ActivityCGMessage::CG_Activity_Pvp(heroes[curSelectHeroIndex], ofThisEvent);
   }
   void OnSkillBtnClick() {
     if (auto& heroes = event->told.heroId; !heroes.empty())

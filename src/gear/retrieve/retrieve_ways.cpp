@@ -10,6 +10,8 @@
 #include "hero/hero_data_center.h"
 #include "hero/hero_item_info.h"
 #include "hero/lineup/common_formation.h"
+#include "hero/lineup/my_formation.h"
+#include "hero/lineup/pvp_lineup.h"
 #include "player/equip_refine.h"
 #include "player/role_data_center.h"
 #include "staticdata/gear/rebirth.h"
@@ -55,9 +57,7 @@ ItemInfo EntryOf(const HeroData& hero) {
   auto& told = *hero.heroServerData;
   auto info = MUtils::MakeItemInfo(told.key);
   info.key = told.key, info.grade = hero.heroTmpl->star;
-  auto& lineup = RoleDataCenter::role->pvpRoleHeroList;
-  if (std::any_of(lineup.begin(), lineup.end(), [&](auto& post) { return post.heroKey == told.key; }))
-    info.heroType = ItemInfo::Formation;
+  if (ArenaDataCenter::IsOnPvPFormation(hero)) info.heroType = ItemInfo::Formation;
   return info;
 }
 std::vector<ItemInfo> Heroes(int camp, auto test) {

@@ -90,7 +90,8 @@ void BagEntry::Use() const {
     return Open(std::string(parts[0]), page < 0 ? Args() : Args::Of(page));
   }
   if (item->type == ItemKinds::SyntheseItem) return Open(UIPanelDefine::UISynthesePanel, Args::Of(*this));
-  auto gift = item->type == ItemKinds::GoodieBag ? giftTemplateVODataCenter::GetTemplateVO(item->useID, true) : nullptr;
+  auto gift =
+      item->type == ItemKinds::GoodieBag ? giftTemplateVODataCenter::GetTemplateVO(item->useID, item->useID > 0) : nullptr;
   if (gift && gift->openType == 2) return Open(UIPanelDefine::GiftpackageChoose, Args::Of(key, gift->giftID));
   if (thing.count > 1 && item->batchUse == 1) return Open(UIPanelDefine::BagBatchUse, Args::Of(*this));
   Use(1);

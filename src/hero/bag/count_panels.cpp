@@ -8,6 +8,7 @@
 #include "hero/bag/ids.h"
 #include "hero/hero_bag.h"
 #include "player/ids.h"
+#include "ui/text_effects.h"
 
 using NorvikLocalization::Get;
 
@@ -37,12 +38,14 @@ void UIBagCountPanel::_OnOpen(const Args& args) {
 }
 void UICountPanel::Choose(int count) {
   sellNum = std::clamp(count, 1, std::max(1, Most()));
-  numberInput->value = std::to_string(sellNum);
+  ShowAmount(*numberInput, sellNum);
   noteLabel->SetText(Note());
 }
 void UICountPanel::OnInputChange() {
   constexpr size_t digits = 9;  // more don't fit into the number
-  Choose(numberInput->value.size() > digits ? Most() : MUtils::PraseInt(numberInput->value, 1));
+  auto typed = numberInput->value;
+  Choose(typed.size() > digits ? Most() : MUtils::PraseInt(typed, 1));
+  if (typed.empty()) numberInput->value.clear();  // the player goes on typing
 }
 void UICountPanel::OnConfirmClick() {
   if (!CanConfirm()) return;

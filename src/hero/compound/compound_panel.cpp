@@ -1,5 +1,6 @@
 #include "hero/compound/compound_panel.h"
 
+#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
@@ -82,7 +83,7 @@ void HeroCompoundPanel::SetListDataCompound() {
     auto rank = [](auto& one) {
       auto& row = *one.hero->heroTmpl;
       auto& told = *one.hero->heroServerData;
-      return std::tuple(!one.canRise, -row.star, -told.fightPower, -row.heroID, told.key);
+      return std::tuple(!one.canRise, -row.star, MUtils::Falling(told.fightPower), -row.heroID, told.key);
     };
     return rank(a) < rank(b);
   });

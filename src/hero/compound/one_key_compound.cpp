@@ -1,5 +1,6 @@
 #include "hero/compound/one_key_compound.h"
 
+#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "hero/hero_item_info.h"
@@ -13,13 +14,27 @@
 #include "ui/reward_panel.h"
 
 // The highest copy of a hero rises, the lowest ones are used up.
+// A dot on the ways to the compound panel, while heroes can be raised there at one stroke.
+class UIRedPointHeroOneKeyCompound : public Component {
+ public:
+  CHILD(SceneObject, redPointObj);
+  void OnStart() override {
+    DynamicDataCenter::RequestData(EmDataType::HERO_DATA_LIST, Bound(this, &UIRedPointHeroOneKeyCompound::Refresh), true);
+  }
+
+ private:
+  void Refresh(const Args&) { redPointObj->SetActive(!HeroDataCenter::FindOneKeyCompounds().empty()); }
+};
+COMPONENT(UIRedPointHeroOneKeyCompound, Component);
+
 std::vector<OneKeyCompoundData> HeroDataCenter::FindOneKeyCompounds() {
   HeroList heroes;
   for (auto& hero : GetAllHero())
     if (hero->heroTmpl->star == StaticDataCenter::GetConstVO()->hero.oneKeyCompoundHeroStar && hero->heroTmpl->allowOneKey == 1 &&
         CheckCanUpStar(*hero))
       heroes.push_back(hero);
-  std::ranges::stable_sort(heroes, {}, [](auto& hero) { return std::pair(hero->heroTmpl->heroID, -hero->heroServerData->lv); });
+  std::ranges::stable_sort(
+      heroes, {}, [](auto& hero) { return std::pair(hero->heroTmpl->heroID, MUtils::Falling(hero->heroServerData->lv)); });
   std::vector<OneKeyCompoundData> found;
   std::set<int64_t> used;
   for (auto& hero : heroes) {

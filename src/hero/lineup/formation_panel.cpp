@@ -209,12 +209,22 @@ void FormationPanel::CloseClick() {
       Get("ClubWar_Cancel"));
 }
 
+class LineupHeroItem : public HeroListItemCtrl {
+ public:
+  CHILD(SceneObject, strongHero);  // who should be in the line-up
+  void Show() override {
+    HeroListItemCtrl::Show();
+    strongHero->SetActive(ArenaDataCenter::IsStrongOutside(*data));
+  }
+};
+COMPONENT(LineupHeroItem, UISuperGridItemCtrl);
+
 // Whom to put into the selected slot: the heroes who aren't in the line-up, the strongest first. A tap looks at one, and a button
 // on it takes him.
 class ChooseHeroToFormationPanel : public UIPanelCtrlBase {
  public:
   CHILD(UISuperGrid, heroListGrid);
-  TEMPLATE(HeroListItemCtrl, heroListItemTemplate);
+  TEMPLATE(LineupHeroItem, heroListItemTemplate);
   CHILD(SceneObject, emptyObj);
 
   void _OnOpen(const Args& args) override {

@@ -84,6 +84,8 @@ class FormationOthersPanel : public UIPanelCtrlBase {
       slot.SetData(keys[i] != 0 ? GetOthersHeroData(keys[i], false) : nullptr);
       slot.emptyMark->SetActive(false);  // nobody can be put there
       if (!slot.thisHeroData) continue;
+      auto shown = std::ranges::find(player.arenaHeroList, keys[i], &ArenaHeroInfo::key);
+      if (shown != player.arenaHeroList.end() && slot.heroPortait->heroStar) slot.heroPortait->heroStar->SetStar(shown->traitLv);
       if (!first) first = &slot;
       if (opponent->heroId > 0 && slot.thisHeroData->heroServerData->heroId == opponent->heroId) wanted = &slot;
     }

@@ -8,6 +8,7 @@
 #include "hero/recruit/recruit_data_center.h"
 #include "player/ids.h"
 #include "player/role_data_center.h"
+#include "show/more_models.h"
 #include "ui/help_panel.h"
 #include "ui/ids.h"
 #include "ui/item_icon.h"
@@ -57,6 +58,7 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     consumeHero = nullptr, obtainHeroId = 0;
+    shown_ = {};
     RecruitCGMessage::CG_Open_Substitution(false);
     for (auto type : {EmDataType::RECRUIT_SUBSTITUTION_HERO, EmDataType::RECRUIT_SUBSTITUTION_CONFIRM})
       DynamicDataCenter::RemoveDataMark(type);  // an old one is of no interest
@@ -66,6 +68,19 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
     for (auto news : {EmDataType::ITEM_IN_SLOT, EmDataType::PLAYERINFO}) Follow(news, &UIRecruitSubstitutionPanel::UpdateMoney);
     downTab->SelectTab(0);
     Refresh();
+  }
+  void _OnClose() override {
+    DisplayModelManager::Release();
+    UIPanelCtrlBase::_OnClose();
+  }
+  void _OnPause() override {
+    DisplayModelManager::Release();
+    UIPanelCtrlBase::_OnPause();
+  }
+  void _OnResume() override {
+    UIPanelCtrlBase::_OnResume();
+    shown_ = {};
+    ShowModels();
   }
   void CloseClick() override {
     Leave([this] { UIPanelCtrlBase::CloseClick(); });
@@ -158,6 +173,24 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
     substitutionBtn->SetActive(draw && !isOffered), confirmGroup->SetActive(isOffered);
     consume->Owner().SetActive(draw && !isOffered), sameFaction->Owner().SetActive(!isOffered);
     if (draw) consume->SetInfo(draw->item.id, draw->item.kind, draw->item.count);
+    ShowModels();
+  }
+  // Whom the player gives and whom he gets, each on a stand.
+  void ShowModels() {
+    using enum EmModelDisplayType;
+    auto given = consumeHero ? consumeHero->heroTmpl : nullptr;
+    auto offered = obtainHeroId > 0 ? HeroTemplateVODataCenter::GetTemplateVO(obtainHeroId) : nullptr;
+    std::pair wanted(consumeHero ? HeroDataCenter::GetHeroModel(*consumeHero) : 0, offered ? offered->model : 0);
+    if (shown_ == wanted) return;
+    if (!shown_ || shown_->first != wanted.first)
+      DisplayModelManager::ShowModel(wanted.first, true, HeroSubstitution1, nullptr, false, given);
+    shown_ = wanted;
+    if (offered)
+      DisplayModelManager::ShowSecondModel(offered->model, true, HeroSubstitution2, offered);
+    else
+      DisplayModelManager::instance->showModelCtrl1->Release();
+    DisplayModels::ShowCustomHeroStage(given ? HeroSubstitutionShiTai1 : None, 0);
+    DisplayModels::ShowCustomHeroStage(given ? HeroSubstitutionShiTai2 : None, 1);
   }
   void ShowUnknown(const HeroTemplateVO& given, int level) {
     constexpr int anyCamp = 5;
@@ -180,8 +213,9 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
     Refresh();
   }
 
-  Ptr<HeroData> consumeHero;  // whom the player gives
-  int obtainHeroId = 0;       // who is offered for him
+  Ptr<HeroData> consumeHero;                  // whom the player gives
+  int obtainHeroId = 0;                       // who is offered for him
+  std::optional<std::pair<int, int>> shown_;  // the models of both
   Routine turning_;
 };
 COMPONENT(UIRecruitSubstitutionPanel, UIPanelCtrlBase, OnZhaoHuanBtnClick, OnDownTabClick, SelectHero, OnSubstitutionBtnClick,

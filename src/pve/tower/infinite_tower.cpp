@@ -79,6 +79,7 @@ static void OnAttainRewardGot(const GC_Pass_Reward_Msg& told) {
 }
 
 void RequirestSeverData() { ClimbCGMessage::CG_Get_ClimbInfo(true); }
+WHEN_OPENED(29, ClimbCGMessage::CG_Get_ClimbInfo(false));
 int BossOf(int pass) {
   auto& bosses = tower->floorInfo.passRoleList;
   return pass >= 1 && pass <= std::ssize(bosses) ? bosses[static_cast<size_t>(pass) - 1].passRole : 0;
@@ -98,7 +99,7 @@ static bool HasHeroes() {
   return has;
 }
 static void AwaitDuel(int64_t enemyPower) {
-  PvpDataCenter::duel->pvpType = EmPVPType::Tower;
+  PvpDataCenter::Await({.pvpType = EmPVPType::Tower});
   PvpDataCenter::duel->enemyPower = enemyPower;
 }
 void Challenge(int difficulty) {
