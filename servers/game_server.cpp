@@ -45,18 +45,19 @@ PAGE(Game, "hr", const WebRequest& request) {
   GameServer::Player* player = nullptr;
   ScramblerKeys keys;
   std::optional<EndedSessions::Why> ended;
-  for (auto& [id, one] : realm.players) {
-    if (request.cookie.empty()) break;
-    if (auto& session = one.Get<Session>(); session.cookie == request.cookie) {
-      player = &one;
-      keys = session.keys;
-    }
-    for (auto& old : one.Get<EndedSessions>().last)
+  if (!request.cookie.empty())
+    for (auto& [id, one] : realm.players)
+      if (auto& session = one.Get<Session>(); session.cookie == request.cookie) {
+        player = &one;
+        keys = session.keys;
+        break;
+      }
+  for (auto one = realm.players.begin(); !player && one != realm.players.end(); ++one)
+    for (auto& old : one->second.Get<EndedSessions>().last)
       if (old.cookie == request.cookie) {
         ended = old.why;
         keys = old.keys;
       }
-  }
   if (!player && !ended) return Log::Warning("a message without a session"), WebReply{"", 403};
   auto answer = [&](std::string_view post) { return ended ? WebReply{Farewell(post, *ended)} : realm.Answer(*player, post); };
   if (realm.plain) return answer(request.body);

@@ -78,7 +78,8 @@ std::vector<std::string> Realm::FilesOf(const std::string& name) const {
   return {data_.empty() ? "" : data_ + "/" + name + ".json", sample + "/" + name + ".json"};
 }
 Player& Realm::AddPlayer() {
-  int32_t id = std::max(4711, players.empty() ? 0 : players.rbegin()->first + 1);
+  constexpr int32_t first = 4711;
+  int32_t id = players.empty() ? first : std::max(first, players.rbegin()->second.id + 1);
   auto files = FilesOf("players/" + std::to_string(id));
   files.back() = sample + "/players/" + newcomer + ".json";
   files.push_back(sample + "/players/new.json");

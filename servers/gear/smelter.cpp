@@ -3,6 +3,7 @@
 #include "player/role_records.h"
 #include "servers/game.h"
 #include "servers/gear/ornaments.h"
+#include "servers/hero/fragments.h"
 #include "servers/hero/heroes.h"
 #include "servers/player/worn.h"
 #include "staticdata/battle/heroes.h"

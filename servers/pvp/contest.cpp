@@ -93,7 +93,7 @@ Duelist FighterOf(const Entrant& entrant) {
 
 void FillField(DailyContest::Day& today) {
   for (auto& [id, player] : Players())
-    if (LivesHere(player)) today.entrants.push_back({.key = id, .team = id % teams + 1});
+    if (LivesHere(player)) today.entrants.push_back({.key = id, .team = player.id % teams + 1});
   for (auto* robot : ArenanewRobotTemplateVODataCenter::Rows() | std::views::reverse)  // the weakest first
     if (std::ssize(today.entrants) < Rules().satisfyCount)
       today.entrants.push_back({.key = SeasonRobot(robot->ID), .team = robot->ID % teams + 1});

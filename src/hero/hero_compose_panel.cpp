@@ -9,6 +9,7 @@
 #include "staticdata/static_data_center.h"
 #include "ui/anim_center.h"
 #include "ui/ids.h"
+#include "ui/parts_animation.h"
 #include "ui/reward_panel.h"
 
 COMPONENT(UIHeroComposePanel, UIPanelCtrlBase, OnClick, OnClickOk, OnShare, OnClickArrtBtn);
@@ -30,6 +31,7 @@ ANSWERS(SystemGCHandler::waitForNewHeroes, HoldBack);
 
 void UIHeroComposePanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
+  for (auto* part : Owner().AllBelow<PartsAnimationCtrl>()) part->ResetAnimation();
   if (auto hero = args.Get<Ptr<HeroData>>(0)) waiting_.push_back({hero, args.size() > 1 && args.Get<bool>(1)});
   if (args.size() > 2) closed_.push_back(args.Get<VoidDelegate>(2));
   if (waiting_.empty()) return CloseClick();

@@ -4,13 +4,17 @@
 #include "engine/input.h"
 #include "engine/script.h"
 #include "engine/ui/widgets.h"
-#include "net/server_time.h"
+#include "hero/lineup/common_formation.h"
+#include "player/bag_data_center.h"
 #include "player/role_data_center.h"
+#include "servers/hero/heroes.h"
 #include "servers/player/bag.h"
 #include "tests/app/whole_game.h"
 
 namespace {
-struct OverABadLine : WholeGame, testing::WithParamInterface<unsigned> {
+// A game of its own, whose player comes by a line of this seed.
+struct Tour : WholeGame {
+  void TestBody() override {}
   static constexpr double step = 0.1;
   std::unique_ptr<BadLine> line;
   int dialogs = 0, logins = 0;
@@ -63,7 +67,7 @@ struct OverABadLine : WholeGame, testing::WithParamInterface<unsigned> {
   bool Do(const std::string& panel, const std::string& what, const std::function<bool()>& until) {
     bool isDone = false;
     for (double left = 200; left > 0; left -= step) {
-      if (Main::curState == Main::GS_LOGIN && logins > 0) return false;
+      if (Main::curState == Main::GS_LOGIN) return false;
       if (isDone && until()) return true;
       if (auto* lost = Panel("Global/ReconnectPanel")) {
         dialogs += Touch(Find(lost, "Reconnect"));
@@ -134,25 +138,73 @@ bool FightAWave() {
          Do("Battle/UIBattlePanel", "onFightBtnClick", "Battle/FbJieSuanUIpanel") &&
          Do("Battle/FbJieSuanUIpanel", "OnBtnReturnToCityClicked", "City/MainCityUIPanel");
 }
-};
 
-TEST_P(OverABadLine, ATourEndsAsOnAGoodOne) {
-  constexpr unsigned odds = 10;
-  line = std::make_unique<BadLine>(servers.AddressOf(Host::Game), GetParam(), odds);
+// What the player has on the server: gold, diamonds, what recruiting and fighting brought, and the purses in the bag.
+using Possessions = std::vector<int64_t>;
+Possessions Owned() {
+  Possessions owned;
+  servers.As(NetService::uniqueId, [&] {
+    auto& purse = Me().Get<RoleResBean>();
+    auto& role = Me().Get<RoleInfoBean>();
+    owned = {purse.gold, purse.diamond, purse.pubscore, role.lv, role.curExp, Me().Get<RoleWarBean>().maxWave};
+    for (auto& item : Me().Get<OwnedItems>().items) owned.push_back(item.itemId * 10'000ll + item.count);
+  });
+  return owned;
+}
+// What the client believes of it.
+void Compare() {
+  Pass(40);  // whatever is late arrives
+  servers.As(NetService::uniqueId, [] {
+    auto &purse = Me().Get<RoleResBean>(), &shown = RoleDataCenter::Resources();
+    EXPECT_EQ(shown.gold, purse.gold);
+    EXPECT_EQ(shown.diamond, purse.diamond);
+    for (auto& item : Me().Get<OwnedItems>().items)
+      EXPECT_EQ(BagDataCenter::GetItemNumByID(item.itemId), item.count) << item.itemId;
+    std::vector<int64_t> lineUp;
+    for (auto& hero : LineUpOf(Me())) lineUp.push_back(hero.key);
+    auto seen = CommonFormation::LoadFormation(CommonFormation::BattleFormationTag);
+    std::erase_if(seen, [](int64_t key) { return key <= 0; });
+    EXPECT_EQ(seen, lineUp);
+  });
+}
+
+// Plays all parts; answers what the player had after each. On a bad line he goes on where the login has led him, as long as what
+// he wanted isn't done.
+std::vector<Possessions> Play(unsigned seed, unsigned odds, const std::vector<Possessions>& wanted) {
+  line = std::make_unique<BadLine>(servers.AddressOf(Host::Game), seed, odds);
   servers.Show("clientGameServerData.py", Str("200;3,Far away,127.0.0.1,", line->Port(), ",2,0,3,3"));
   Game::Start(settings);
   Enter();
-  // What has been done, as the server knows it: whoever was led back to the login looks first.
-  struct Part {
-    const char* name;
-    std::function<bool()> play;
-    bool (*isDone)();
+  std::vector<Possessions> all;
+  for (auto part : {&Tour::ReadMail, &Tour::Buy, &Tour::OpenPurse, &Tour::Recruit, &Tour::FightAWave}) {
+    while (!(this->*part)()) {
+      Enter();
+      if (!wanted.empty() && Owned() == wanted[all.size()]) break;
+    }
+    all.push_back(Owned());
+  }
+  Compare();
+  return all;
+}
+};
+
+// Each tour ends as on a good line, and nothing is paid, given or fought twice.
+TEST(BadLine, ATourEndsAsOnAGoodOne) {
+  auto play = [](unsigned seed, unsigned odds, const std::vector<Tour::Possessions>& wanted) {
+    Tour tour;
+    tour.SetUp();
+    auto owned = tour.Play(seed, odds, wanted);
+    std::cout << "seed " << seed << ": " << tour.line->spoiled << " spoiled, " << tour.dialogs << " dialogs, " << tour.logins
+              << " logins\n";
+    tour.line = nullptr;
+    tour.TearDown();
+    return owned;
   };
-  const Part parts[] = {{"mail", [this] { return ReadMail(); }, [] { return true; }}};
-  for (auto& part : parts) {
-    SCOPED_TRACE(part.name);
-    while (!part.play()) Enter();
+  constexpr unsigned never = 1'000'000'000, often = 10;
+  auto wanted = play(1, never, {});
+  for (unsigned seed : {1, 2}) {
+    SCOPED_TRACE(seed);
+    EXPECT_EQ(play(seed, often, wanted), wanted);
   }
 }
-INSTANTIATE_TEST_SUITE_P(Seeds, OverABadLine, testing::Values(0u, 1u, 2u));
 }  // namespace

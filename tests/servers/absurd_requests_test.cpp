@@ -29,7 +29,7 @@ struct AbsurdRequests : testing::Test {
       Me().Get<RoleInfoBean>().lv = 60, Me().Get<RoleInfoBean>().vipLv = 10;
       Give({ItemKinds::Silver, 0, 100'000'000}), Give({ItemKinds::Diamond, 0, 1'000'000});
       for (auto* row : ItemTemplateVODataCenter::Rows()) Give({ItemKinds::NormalItem, row->itmeID, 1000});
-      for (auto* row : HeroFragmentTemplateVODataCenter::Rows()) Give({ItemKinds::HeroDebris, row->herofragmentID, 1000});
+      for (auto* row : HeroFragmentTemplateVODataCenter::Rows()) Give({ItemKinds::HeroDebris, row->heroID, 1000});
     });
     Send(13002, "");
   }

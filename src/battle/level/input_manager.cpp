@@ -14,7 +14,16 @@
 #include "engine/world/camera.h"
 #include "scene/background_drag.h"
 #include "show/effect_data.h"
+#include "show/ids.h"
 #include "ui/audio_mgr.h"
+#include "ui/panel.h"
+
+// What covers the whole screen can be wiped away with the same finger.
+static void TellScreenEffect(const char* operation) {
+  auto* screens = UIPanelManagerLocal::instance.Get();
+  if (screens && screens->IsPanelOpen(UIPanelDefine::UIScreenEffectPanel))
+    screens->TryGetPanel(UIPanelDefine::UIScreenEffectPanel)->Call(operation);
+}
 
 COMPONENT(UIScreenBackgroundMessage, Component, OnClick, OnDragStart, OnDrag, OnDragEnd);
 void UIScreenBackgroundMessage::OnCreate() { Owner().GetOrAdd<Touchable>(); }
@@ -22,12 +31,15 @@ void UIScreenBackgroundMessage::OnClick() { InputManager::OnClick(Screen::ToUi(I
 
 void UIScreenBackgroundMessage::OnDragStart() {
   if (auto& field = UIScreenBackgroundDrag::instance) field->OnDragStart();
+  TellScreenEffect("OnDragStart");
 }
 void UIScreenBackgroundMessage::OnDrag(glm::vec2 units) {
   if (auto& field = UIScreenBackgroundDrag::instance) field->OnDrag(units);
+  TellScreenEffect("OnDrag");
 }
 void UIScreenBackgroundMessage::OnDragEnd() {
   if (auto& field = UIScreenBackgroundDrag::instance) field->OnDragEnd();
+  TellScreenEffect("OnDragEnd");
 }
 
 namespace InputManager {

@@ -230,13 +230,18 @@ void AttackBounceAI::Fly(float seconds) {
   rest_ = StaticDataCenter::GetTime(skill_->skillEffectTemp->duration);
 }
 
+static void Connect(EffectData& effect, ActorAIBase& from, ActorAIBase& to) {
+  constexpr float whole = 1000;
+  effect.SetConnection(from.GetPointAttack(), to.GetPointHurt());
+  effect.ScaleParticle(glm::distance(from.Position(), to.Position()) / whole);
+}
 bool AttackLightningChainAI::Begin() {
   if (!skill_) return false;
   hasPassed_ = false;
   untilNext_ = StaticDataCenter::GetTime(skill_->skillEffectTemp->duration);
   left_ = Candidates();
   if (!to_) return true;
-  effectData_->SetConnection(from_->GetPointAttack(), to_->GetPointHurt());
+  Connect(*effectData_, *from_, *to_);
   if (to_->IsAvaliable()) Hit(*to_);
   return true;
 }
@@ -245,7 +250,7 @@ void AttackLightningChainAI::Fly(float seconds) {
     if (count_ > 0 || SeekAhead(seconds)) return Release();
     if (!to_) return;
     ++count_;
-    effectData_->SetConnection(from_->GetPointAttack(), to_->GetPointHurt());
+    Connect(*effectData_, *from_, *to_);
     Hit(*to_);
   }
   if (!hasPassed_ && (untilNext_ -= seconds) <= 0) hasPassed_ = true, PassOn();

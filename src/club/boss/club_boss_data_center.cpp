@@ -68,7 +68,6 @@ static void GC_ClubBoss_Lv_Reward_List(const GC_ClubBoss_Lv_Reward_List_Msg& msg
   ReceiveData(EmDataType::ARMY_BOSS_REWARDLIST);
 }
 static void GC_Get_ClubBoss_Lv_Reward(const BareReply& msg) { ReceiveData(EmDataType::ARMY_BOSS_GETREWARD, msg.feedback); }
-static void GC_ClubBoss_battle() { boss->isClubBossBattle = true; }  // it follows
 static void GC_ClubBoss_Show_BagInfo_List(const GC_ClubBoss_Show_BagInfo_List_Msg& msg) {
   boss->canSentItem = msg.issend == 1;
   boss->wareHouseList = msg.showClubBossBagList;
@@ -93,7 +92,7 @@ void ClubbossGCMessage::CollectObservers() {
   On(22001, GC_Get_Club_BossInfo);
   On(22003, GC_Get_Club_BossRanking);
   On(22005, Bare<GC_ClubBoss_Buy_BattleCount>);
-  On(22007, Bare<GC_ClubBoss_battle>);
+  On(22007);  // the duel follows
   On(22008, GC_ClubBoss_battle_reward);
   On(22010, GC_ClubBoss_Show_BagInfo_List);
   On(22012, GC_ClubBoss_Send_Item);

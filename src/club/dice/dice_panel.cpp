@@ -17,6 +17,7 @@
 #include "ui/counted.h"
 #include "ui/help_panel.h"
 #include "ui/ids.h"
+#include "ui/medal.h"
 #include "ui/purse.h"
 
 using namespace ClubShakeDiceDataCenter;

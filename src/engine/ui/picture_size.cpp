@@ -1,5 +1,6 @@
 #include "engine/ui/picture_size.h"
 
+#include <algorithm>
 #include <charconv>
 #include <cstdint>
 

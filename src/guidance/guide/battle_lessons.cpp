@@ -14,17 +14,33 @@
 
 using NorvikLocalization::Get;
 
-// The lesson of the present wave, while the fight stands still.
-class BattleTutorialPanel : public UIPanelCtrlBase {
+// The lesson of the present wave, while the fight stands still. It can lie on any screen of the battle.
+class BattleTutorialCtrl : public Component {
  public:
   CHILD(Label, tipText);
-  CHILD(UITextureCtrl, tipTexture);
-  void _OnOpen(const Args&) override {
+  OPTIONAL_CHILD(UITextureCtrl, tipTexture);
+  void ShowTutorial() {
     auto lesson = BattleTipsTemplateVODataCenter::GetTemplateVO(Main::waveID);
-    if (!lesson) return ClosePanel();
+    Owner().SetActive(lesson.operator bool());
+    if (!lesson) return;
     tipText->SetText(Get(lesson->tipsID));
-    tipTexture->SetTexture(lesson->pictureID);
+    if (tipTexture) tipTexture->SetTexture(lesson->pictureID);
     Main::Pause();
+  }
+  void OnClick() {
+    Owner().SetActive(false);
+    Main::Resume();
+  }
+};
+COMPONENT(BattleTutorialCtrl, Component, ShowTutorial, OnClick);
+
+// The same as a screen of its own.
+class BattleTutorialPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(BattleTutorialCtrl, lesson);
+  void _OnOpen(const Args&) override {
+    lesson->ShowTutorial();
+    if (!lesson->Owner().ActiveSelf()) ClosePanel();
   }
   void _OnClose() override { Main::Resume(); }
   void OnClick() { ClosePanel(); }

@@ -64,7 +64,6 @@ void FbLevelNormalItem::SetWave(int wave) {
   newMark->SetActive(isNormal() && isOpen && IsNewNormalWave(waveId));
   redPoint->SetDetail(waveId, 0, 0, 0, 0);
   StartScan(view->scanWaveID);
-  if (scaningWave == waveId) StartScan(waveId);
   bool isWorthIt = isNormal() && stars == 0 && FbWaveImportentItem::IsTime();
   importentItem->SetData(isWorthIt ? row_->waveShow : 0);
 }

@@ -33,7 +33,7 @@ Routine FbGetMoreStarAnimation::Fly(glm::vec3 from, Handle<FbStarBoxesCtrl> bar,
   }
   for (auto& star : moveStars) star->SetActive(false);
   // The bar grows, and counts each star as it gets there.
-  float from = bar->sliderAward->value, shown = static_cast<float>(after - before);
+  float start = bar->sliderAward->value, shown = static_cast<float>(after - before);
   bar->ShowStars(after);
   float to = bar->sliderAward->value;
   int counted = before;
@@ -45,7 +45,7 @@ Routine FbGetMoreStarAnimation::Fly(glm::vec3 from, Handle<FbStarBoxesCtrl> bar,
       UIAnimCenter::StartAnim(this, &bar->lableStarNumber->Owner(), CurveMethod::Scale_Bounce, interval);
     }
     bar->ShowStars(counted);
-    bar->sliderAward->value = glm::mix(from, to, time / growing);
+    bar->sliderAward->value = glm::mix(start, to, time / growing);
     co_await NextFrame();
   }
   bar->ShowStars(after);

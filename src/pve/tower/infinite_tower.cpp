@@ -7,6 +7,7 @@
 #include "hero/lineup/my_formation.h"
 #include "net/bare_reply.h"
 #include "net/data_bus.h"
+#include "player/functions.h"
 #include "player/go_to.h"
 #include "player/role_data_center.h"
 #include "pve/ids.h"

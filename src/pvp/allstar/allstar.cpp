@@ -12,6 +12,7 @@
 #include "player/shops/combine_shops.h"
 #include "pvp/allstar/edition.h"
 #include "pvp/allstar/ids.h"
+#include "pvp/arena/arena_data_center.h"
 #include "pvp/ids.h"
 #include "pvp/replay/pvp_result.h"
 #include "scene/game_state.h"

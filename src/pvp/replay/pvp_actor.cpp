@@ -119,11 +119,17 @@ void PvpActorAI::EndAction(ActorStatus next) {
   Level().NextRound();
 }
 
+// Some weapons are seen only when their hero has come in.
+static void ShowLateWeapons(const SceneObject& hero, bool visible) {
+  for (auto* point : hero.AllBelow<WeaponPoint>())
+    if (!point->showOnBorn) point->Owner().SetActive(visible);
+}
 // The way in: all run to their places.
 void PvpActorAI::StartBorn() { ChangeState(ActorStatus::Born); }
 void PvpActorAI::EnterBorn() {
   isActionEnd = false;
   SetFaceCtrl(HitPlannnerFaceType::Idle);
+  ShowLateWeapons(Owner(), false);
   actorAnim->PlayAni(AniType::PaoBu01);
 }
 void PvpActorAI::UpdateBorn() {
@@ -133,7 +139,10 @@ void PvpActorAI::UpdateBorn() {
   Face();
   Level().HeroBornOver();
 }
-void PvpActorAI::QuitBorn() { SetInvisible(isSecondTeam); }
+void PvpActorAI::QuitBorn() {
+  ShowLateWeapons(Owner(), true);
+  SetInvisible(isSecondTeam);
+}
 void PvpActorAI::ComeForward() {
   isSecondTeam = false;
   SetInvisible(false);

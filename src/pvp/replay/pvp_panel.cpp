@@ -87,7 +87,7 @@ void PvpPanel::InitSkipBtn() {
   bool mayBeSkipped = Main::fight.kind.maySkip && RoleDataCenter::IsFunctionOpened(SkipShown);
   skipBtn->Owner().SetActive(mayBeSkipped);
   if (!speedPlace_) speedPlace_ = speedBtn->position;
-  speedBtn->position = IsClimbing() ? skipBtn->Owner().position : *speedPlace_;
+  speedBtn->position = Main::fight.kind.maySkip ? *speedPlace_ : skipBtn->Owner().position;
   canSkipTime_ = mayBeSkipped && wait.size() >= 2 && RoleDataCenter::Info().lv <= wait[0] ? static_cast<float>(wait[1]) : 0;
   skipBtnLab->Owner().SetActive(canSkipTime_ > 0);
   skipBtn->SetState(canSkipTime_ <= 0);

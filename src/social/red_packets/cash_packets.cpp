@@ -8,6 +8,7 @@
 #include "host/android_intraction.h"
 #include "player/functions.h"
 #include "player/player_face.h"
+#include "player/role_data_center.h"
 #include "social/red_packets/ids.h"
 #include "social/red_packets/red_packets.h"
 #include "staticdata/static_data_center.h"
