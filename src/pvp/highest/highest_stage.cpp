@@ -100,7 +100,7 @@ bool EnhanceShow::TouchesBackHalf() const {
   SceneObject* nearest = stages[0];
   for (auto& stage : stages)
     if (distance(stage) < distance(nearest)) nearest = stage;
-  constexpr float wide = 150;
+  constexpr float wide = 90;
   return nearest->position.z > 0 && distance(nearest) < wide;
 }
 void EnhanceShow::OnDragEnd() {
