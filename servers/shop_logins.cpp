@@ -1,4 +1,5 @@
 // Shops and publishers with players of their own. Here a shop vouches for everyone, and money is never refused.
+#include "core/keys.h"
 #include "core/text.h"
 #include "player/membership_badge.h"
 #include "player/role_records.h"
@@ -35,7 +36,10 @@ PAGE(Login, "loginAndroidTnNew.py", const WebRequest& request) {
 
 // The game hall. Its players are members of both its diamonds, and the blue one soon ends.
 constexpr auto hallLogin = "loginQQGame.py";
-PAGE(Login, "loginQQGame.py", const WebRequest& request) { return Vouch(request, {"sdkUin", "sdkToken", "gameCode"}); }
+PAGE(Login, "loginQQGame.py", const WebRequest& request) {
+  auto proof = Keys::Sign(request["sdkUin"] + Keys::gameCode + request["sdkToken"], false);
+  return request["safeMd5"] == proof ? WelcomeFrom(request.page + ' ' + request["sdkUin"]) : Refuse(1207);
+}
 PAGE(Login, "qqGameBlueVip.py", const WebRequest&) {
   return {Str(R"({"isBlueVip": 1, "vipValidTime": )", Now() / 1000 + 86'400, R"(, "serverTime": )", Now() / 1000, "}")};
 }

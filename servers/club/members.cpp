@@ -1,4 +1,5 @@
 #include "club/hall/club_data_center.h"
+#include "core/players_words.h"
 #include "core/text.h"
 #include "servers/club/clubs.h"
 #include "servers/social/mail.h"
@@ -13,7 +14,7 @@ enum Refusal { NotEnoughDiamonds = -3, MustWait = -1216, IsFull = -1217, TooLow 
 constexpr int64_t day = 86'400'000, thinking = 20'000;
 
 Player* Find(int64_t uid) {
-  auto found = Players().find(static_cast<int32_t>(uid));
+  auto found = Players().find(uid);
   return found == Players().end() || found->first != uid ? nullptr : &found->second;
 }
 // A member on whom another one acts.
@@ -103,7 +104,7 @@ void TakeIn(Player& player) {
 }
 
 bool IsGoodName(const std::string& text, int longest) {
-  return !MUtils::Trim(text).empty() && text.find('\n') == text.npos && MUtils::GetCharactorCount(text) <= longest;
+  return !text.empty() && MUtils::PlainName(text) == text && MUtils::GetCharactorCount(text) <= longest;
 }
 // 0: it can be named so.
 int32_t WhyNotName(const std::string& name, const std::string& flag, int32_t own) {

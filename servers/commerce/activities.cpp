@@ -99,8 +99,9 @@ GC_Show_ActivityDetail_Msg DetailOf(const ServerActivity& activity, const Taking
     auto& [goal, rewards, jumpTo, isOwn] = activity.steps[static_cast<size_t>(step - 1)];
     ActivityItemBean condition{.activityItemId = step, .rewardState = StateOf(activity, taking, step), .jumpTo = jumpTo};
     auto bought = taking.bought.find(step);
-    condition.progress = IsSold(activity) ? Str(bought == taking.bought.end() ? 0 : bought->second, '#', goal)
-                         : isOwn          ? Str(goal, ':', CountOf(activity, taking))
+    condition.progress = IsSold(activity)    ? Str(bought == taking.bought.end() ? 0 : bought->second, '#', goal)
+                         : isOwn             ? Str(goal, ':', CountOf(activity, taking))
+                         : IsDaily(activity) ? Str(activity.name, '#', goal, '#')  // nothing is counted
                          : IsRace(activity)
                              ? Str(step > 1 ? activity.steps[static_cast<size_t>(step - 2)].goal + 1 : 1, '#', goal)
                              : Str(activity.name, '#', goal, '#', std::min(goal, CountOf(activity, taking)));
@@ -156,7 +157,7 @@ bool Take(const ServerActivity& activity, Taking& taking, int32_t step) {
 bool Exchange(const ServerActivity& activity, Taking& taking, int32_t id, int32_t count) {
   if (id < 1 || id > std::ssize(activity.trades) || count < 1) return false;
   auto& trade = activity.trades[static_cast<size_t>(id - 1)];
-  if (taking.bought[id] + count > trade.times || !Pay(Times(trade.price, count))) return false;
+  if (count > trade.times - taking.bought[id] || !Pay(trade.price, count)) return false;
   taking.bought[id] += count;
   GiveAndShow({Times(trade.reward, count)});
   return true;

@@ -2,11 +2,12 @@
 #include "player/role_records.h"
 #include "servers/draw.h"
 #include "servers/guidance/red_points.h"
+#include "servers/realm.h"
 #include "staticdata/commerce/mini_games.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
 
-// The diamond bet: one edition runs, and begins anew each day.
+// The diamond bet: one of its two editions runs, the second one on the last day of the week. It begins anew each day.
 
 namespace {
 constexpr int64_t length = 20 * 3'600'000;
@@ -17,33 +18,43 @@ struct Bets {
 struct BetLog {
   std::vector<Rolemammon> all;  // the newest last
 };
+bool IsSecondEdition() { return Realm::Running().Day() % 7 == 6; }
+// The second edition's messages are the same, with other ids.
+template <class Message>
+void ReplyAs(int32_t id, const Message& message) {
+  constexpr int32_t second = 20400 - 11900;
+  Reply(IsSecondEdition() ? id + second : id, message);
+}
 void Tell(const Bets& bets) {
   auto row = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv);
   int32_t allowed = row ? row->mammon : 0;
   constexpr int betting = 14;
   SetRedPoint(betting, allowed > 0 && bets.made == 0 && bets.ends > Now());
-  Reply(11904, GC_Get_MammonInfo_Msg{.status = 1,
-                                     .surplustime = std::max<int64_t>(0, bets.ends - Now()),
-                                     .surpluscount = std::max(0, allowed - bets.made),
-                                     .totaldiamond = bets.won});
+  ReplyAs(11904, GC_Get_MammonInfo_Msg{.status = 1,
+                                       .surplustime = std::max<int64_t>(0, bets.ends - Now()),
+                                       .surpluscount = std::max(0, allowed - bets.made),
+                                       .totaldiamond = bets.won});
 }
 }  // namespace
 
 EVERY_DAY(Bets& bets) { bets = {.ends = Now() + length}; }
 AT_LOGIN(const Bets& bets) { Tell(bets); }
-ON(11900, Bets& bets, const RoleInfoBean& role, Shared<BetLog> log) {
+static void Play(Bets& bets, const RoleInfoBean& role, BetLog& log) {
   auto row = mammonTemplateVODataCenter::GetTemplateVO(bets.made + 1);
   auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(role.vipLv);
   if (!row || !vip || bets.made >= vip->mammon || bets.ends < Now() || !Pay({ItemKinds::Diamond, 0, row->useUp}))
-    return Reply(11901, GC_Mammon_Betting_Msg{.feedback = -7});
+    return ReplyAs(11901, GC_Mammon_Betting_Msg{.feedback = -7});
   auto part = Draw(row->returns, [](auto& one) { return one.weight; });
   int32_t won = Roll(part.least, part.most);
   Give({ItemKinds::Diamond, 0, won});
   ++bets.made, bets.won += won;
-  log->all.push_back({.name = role.name, .diamond = won, .time = Now()});
+  log.all.push_back({.name = role.name, .diamond = won, .time = Now()});
   constexpr size_t most = 30;
-  if (log->all.size() > most) log->all.erase(log->all.begin());
-  Reply(11901, GC_Mammon_Betting_Msg{.diamond = won});
+  if (log.all.size() > most) log.all.erase(log.all.begin());
+  ReplyAs(11901, GC_Mammon_Betting_Msg{.diamond = won});
   Tell(bets);
 }
-ON(11902, Shared<BetLog> log) { Reply(11903, GC_Mammon_Broad_Msg{.mammonList = log->all}); }
+ON(11900, Bets& bets, const RoleInfoBean& role, Shared<BetLog> log) { Play(bets, role, *log); }
+ON(20400, Bets& bets, const RoleInfoBean& role, Shared<BetLog> log) { Play(bets, role, *log); }
+ON(11902, Shared<BetLog> log) { ReplyAs(11903, GC_Mammon_Broad_Msg{.mammonList = log->all}); }
+ON(20402, Shared<BetLog> log) { ReplyAs(11903, GC_Mammon_Broad_Msg{.mammonList = log->all}); }

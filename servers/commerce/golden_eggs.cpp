@@ -1,4 +1,6 @@
 #include "commerce/activity/games/golden_eggs.h"
+
+#include "player/granted_rewards.h"
 #include "servers/commerce/activities.h"
 #include "servers/draw.h"
 #include "servers/player/bag.h"
@@ -48,8 +50,8 @@ ON(10028, EggNest& nest) {
 ON(10030, EggNest& nest, int32_t seat) {
   constexpr int32_t seats = GoldenDataCenter::eggs;
   std::vector<RewardSlot> won;
-  for (int32_t one = seat == 0 ? 1 : seat; one <= (seat == 0 ? seats : std::min(seat, seats)); ++one) {
-    if (std::ranges::count(nest.broken, one, &EggBean::seat) > 0) continue;
+  for (int32_t one = 1; one <= seats; ++one) {  // 0: all of them
+    if ((seat != 0 && one != seat) || std::ranges::count(nest.broken, one, &EggBean::seat) > 0) continue;
     auto cost = GoldenEggCostTemplateVODataCenter::GetTemplateVO(static_cast<int>(nest.broken.size()) + 1);
     if (!FindActivity(ActivityTypes::ACTIVITY_EGG) || !cost ||
         !Pay({ItemKinds::NormalItem, StaticDataCenter::GetConstVO()->commerce.goldenEggItemId, cost->cost}))
@@ -60,6 +62,9 @@ ON(10030, EggNest& nest, int32_t seat) {
     nest.score += scoreForEgg;
   }
   if (nest.score >= fullScore) nest.score -= fullScore, won.push_back(forFullScore);
-  GiveAndShow(won);
+  GC_Sys_Reward_Msg shown{.type = 18};  // with which the client may skip the show
+  for (auto& reward : won) Give(reward);
+  for (auto& reward : Shown(won)) shown.rewardList.push_back(Make<RewardData>(reward));
+  Reply(13400, shown);
   Reply(10031, GC_Egg_Frenzy_Msg{.integral = nest.score, .eggList = nest.broken});
 }

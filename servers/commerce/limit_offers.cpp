@@ -21,18 +21,14 @@ bool IsOffered(const GiftsTemplateVO& gift, LimitOfferState& state) {
   return Me().Get<RoleInfoBean>().lv >= gift.openCondition && state.ends[gift.ID] > Now() && state.bought[gift.ID] < gift.Limit;
 }
 int64_t EndOf(int32_t type, LimitOfferState& state) {
-  int64_t end = Now();
+  int64_t end = 0;
   for (auto& gift : RowsBy<&GiftsTemplateVO::TypeID>::All(type)) end = std::max(end, state.ends[gift->ID]);
   return end;
-}
-// The hall also shows what is sold out.
-bool IsShown(const GiftsTemplateVO& gift, LimitOfferState& state) {
-  return IsOffered(gift, state) || (!OperationActivityDataCenter::IsLimitActivity(gift.TypeID) && state.ends[gift.ID] > 0);
 }
 void TellGifts(int32_t type, LimitOfferState& state) {
   GC_Resident_Activity_Msg told{.activityId = type, .startTime = Now(), .endTime = EndOf(type, state)};
   for (auto& gift : RowsBy<&GiftsTemplateVO::TypeID>::All(type))
-    if (IsShown(*gift, state))
+    if (state.ends[gift->ID] > 0)  // it was opened; the client hides what is sold out
       told.activityGiftBeanList.push_back(
           {.id = gift->ID, .getBugTimes = state.bought[gift->ID], .surplusTime = state.ends[gift->ID]});
   Reply(10076, told);
@@ -53,7 +49,7 @@ CHANGED(RoleInfoBean& role, LimitOfferState& state) {
     if (role.lv >= gift->openCondition && ends == 0) ends = Now() + (IsWeekly(*gift) ? 7 : 1) * day;
     isAny |= OperationActivityDataCenter::IsLimitActivity(gift->TypeID) && IsOffered(*gift, state);
   }
-  role.isLimitActivity = isAny;
+  if (std::exchange(role.isLimitActivity, isAny) != isAny) Reply(10625, GC_Update_Limit_Package_Msg{.isLimitActivity = isAny});
 }
 EVERY_DAY(LimitOfferState& state) {
   for (auto* gift : GiftsTemplateVODataCenter::Rows())

@@ -3,6 +3,7 @@
 #include "servers/commerce/payments.h"
 #include "servers/game.h"
 #include "servers/player/bag.h"
+#include "servers/pvp/arena.h"
 #include "servers/realm.h"
 #include "staticdata/commerce/shops.h"
 
@@ -62,6 +63,10 @@ ON(11801, Purchases& purchases, const RoleInfoBean& role, int32_t shop, int32_t 
   int limit = good->LimitAt(role.vipLv);
   bool asksForClub = shop == ShopTypes::CLUB_NORMAL_SHOP || shop == ShopTypes::CLUB_REWARD_SHOP;
   if (role.vipLv < good->vip || role.lv < good->levelLimit || (asksForClub && role.clubLv < good->ranking)) return refuse(-1);
+  if (shop >= ShopTypes::ARENA_JUNIOR_SHOP && shop <= ShopTypes::ARENA_TOP_SHOP) {
+    auto standing = StandingInArena();
+    if (standing.ring < shop || (good->ranking > 0 && standing.rank > good->ranking)) return refuse(-1);
+  }
   if (limit >= 0 && state.buyCount + count > limit) return refuse(-1);
   int64_t cost = good->Cost(count, state.incrementBuyCount);
   if (state.isDiscount) cost = cost * state.discount / 10000;

@@ -3,6 +3,7 @@
 #include "servers/game.h"
 #include "servers/guidance/red_points.h"
 #include "servers/player/bag.h"
+#include "servers/pve/campaign.h"
 #include "servers/realm.h"
 #include "staticdata/commerce/shops.h"
 #include "staticdata/commerce/vip.h"
@@ -22,6 +23,8 @@ struct MysteryShop {
 };
 struct BlackMarket {
   Market market;
+  bool isOpen = false;
+  int64_t lastFight = 0;  // that was looked at
 };
 
 // Draws rows by their weight, each once.
@@ -106,7 +109,7 @@ ON(12104, MysteryShop& shop, int32_t id) {
   Reply(12105, GC_Buy_MysteryShop_Msg{.feedback = code, .shopid = id});
 }
 
-// The black market closes with the day, and opens again with the next.
+// The first fight of a day opens the black market, and it closes with the day.
 static void Tell(BlackMarket& shop) {
   auto left = LeftOf(shop);
   if (shop.market.offers.empty()) Refill<BlackMarketTemplateVODataCenter>(shop.market);
@@ -116,12 +119,21 @@ static void Tell(BlackMarket& shop) {
                                           .blackMarketeercdTime = Realm::Running().UntilNextDay()});
   Reply(12109, GC_MysteryShop_List_Msg{.MysteryShopInfoList = shop.market.offers});
 }
-EVERY_DAY(BlackMarket& shop) { shop = {}; }
-AT_LOGIN(const BlackMarket&) {
-  constexpr int blackMarket = 23;
-  SetRedPoint(blackMarket, true);
+constexpr int blackMarketDot = 23;
+EVERY_DAY(BlackMarket& shop) { shop = {.lastFight = shop.lastFight}; }
+AT_LOGIN(const BlackMarket& shop) { SetRedPoint(blackMarketDot, shop.isOpen); }
+CHANGED(const CampaignState& campaign, BlackMarket& shop) {
+  if (campaign.fighting != 0) return;
+  bool hasFought = std::exchange(shop.lastFight, campaign.lastFight) != campaign.lastFight;
+  if (!hasFought || shop.isOpen) return;
+  shop.isOpen = true;
+  Reply(12112, Done{});
+  SetRedPoint(blackMarketDot, true);
 }
-ON(12106, BlackMarket& shop) { Tell(shop); }
+ON(12106, BlackMarket& shop) {
+  if (!shop.isOpen) return Reply(12108, GC_Show_BlackMarketeer_Msg{.feedback = -1});
+  Tell(shop);
+}
 ON(12107, BlackMarket& shop) {
   auto setting = BlackMarketSettingTemplateVODataCenter::GetTemplateVO(1);
   if (!setting || !PayRefresh(shop.market, LeftOf(shop), setting->refresh, ItemKinds::herosoul))

@@ -36,8 +36,26 @@ ON(10608, const Tester& tester, int32_t id) {
   Deliver(*product);
   Reply(10609, Done{});
 }
-ON(10610) {}  // who looks at what; nobody counts here
+ON(10602) { Reply(10601, Done{-7}); }  // that gift comes by itself
+ON(10610) {}                           // who looks at what; nobody counts here
 ON(10611) {}
+
+// What brings more at its first purchase.
+namespace {
+struct FirstPurchases {
+  std::set<int32_t> bought;  // products, by their statusID
+};
+}  // namespace
+AT_LOGIN(const FirstPurchases& first) {
+  GC_Charge_First_Double_Msg told;
+  for (auto* row : ChargeTemplateVODataCenter::Rows())
+    if (row->firstGive > 0) told.chargeFirstDoubleList.push_back({row->statusID, first.bought.contains(row->statusID)});
+  Reply(10604, told);
+}
+WHEN_PAID(const ChargeTemplateVO& product) {
+  if (product.firstGive > 0 && Me().Get<FirstPurchases>().bought.insert(product.statusID).second)
+    Reply(10605, GC_Update_Charge_First_Double_Msg{.chargeFirstDouble = {product.statusID, 1}});
+}
 
 // The first purchase brings a gift.
 namespace {
@@ -87,6 +105,11 @@ EVERY_DAY(const Cards& cards) {
     if (auto product = ProductOf(card.rechargeId); product && card.endTime > Now())
       Give({ItemKinds::Diamond, 0, product->monthCardDailyGet});
 }
+ON(12001, const Cards& cards, int32_t id) {  // they pay by themselves
+  auto row = ChargeTemplateVODataCenter::GetTemplateVO(id);
+  auto card = std::ranges::find(cards.all, row ? row->statusID : 0, &MonthCardInfo::rechargeId);
+  if (card != cards.all.end()) Reply(12002, GC_Update_MonthCard_Info_Msg{.monthCardList = *card});
+}
 WHEN_PAID(const ChargeTemplateVO& product) {
   auto& cards = Me().Get<Cards>().all;
   int64_t days = DaysOf(product);
@@ -126,7 +149,7 @@ ON(10613, BestSell& offer) {
   auto row = SaleListDataCenter::GetTemplateVO(offer.id);
   if (!row || offer.status != 2 || offer.ends < Now()) return Reply(10614, Done{-7});
   offer.status = 3;
-  GiveAndShow(row->items);
+  for (auto& item : row->items)
+    if (item) Give(item);
   Reply(10614, Done{});
-  Tell(offer);
 }

@@ -1,16 +1,16 @@
 #include "commerce/gifts/stage_gift.h"
 
 #include "player/role_records.h"
+#include "servers/commerce/activities.h"
 #include "servers/commerce/payments.h"
 #include "servers/game.h"
 #include "servers/player/bag.h"
 
-// Three packs, each offered once the one before it was bought. The chain begins anew after a week.
+// Three packs, each offered once the one before it was bought. The chain begins anew with each round.
 
 namespace {
-constexpr int64_t week = 7 * 86'400'000LL;
 struct StageGift {
-  int64_t ends = 0;
+  int64_t round = 0;
   int32_t bought = 0;
   int32_t opensByItself = 1;
 };
@@ -23,11 +23,14 @@ const std::vector<Pack> packs{{41, {{Diamond, 0, 100}, {NormalItem, 50001, 5}}},
                               {42, {{Diamond, 0, 400}, {NormalItem, 50002, 5}, {NormalItem, 50004, 50}}},
                               {43, {{Diamond, 0, 1200}, {NormalItem, 50007, 3}, {HeroDebris, 1005000, 20}}}};
 
-void Tell(const StageGift& gift, bool isLogin) {
+void Tell(const ServerActivity& activity, const StageGift& gift, bool isLogin) {
   bool isOver = gift.bought >= std::ssize(packs);
   int32_t now = isOver ? static_cast<int32_t>(packs.size()) : gift.bought + 1;
-  GC_Show_SeckillGift_Detail_Msg told{.endTime = gift.ends,
+  GC_Show_SeckillGift_Detail_Msg told{.activityId = activity.id,
+                                      .startTime = activity.Begins(),
+                                      .endTime = activity.Ends(),
                                       .charge = packs[static_cast<size_t>(now - 1)].product,
+                                      .pictureId = 9000203,
                                       .isGet = isOver,
                                       .isShow = gift.opensByItself,
                                       .islogin = isLogin,
@@ -39,17 +42,19 @@ void Tell(const StageGift& gift, bool isLogin) {
 }
 }  // namespace
 
-EVERY_DAY(StageGift& gift) {
-  if (gift.ends < Now()) gift = {.ends = Now() + week};
+AT_LOGIN(StageGift& gift) {
+  if (auto* activity = FindActivity(ActivityTypes::STAGEGIFT)) Tell(*activity, ThisRound(gift, *activity), true);
 }
-AT_LOGIN(const StageGift& gift) { Tell(gift, true); }
+TELLS_DETAIL(STAGEGIFT, const ServerActivity& activity) { Tell(activity, ThisRound(Me().Get<StageGift>(), activity), false); }
 ON(10035, StageGift& gift, int32_t opensByItself) {
   gift.opensByItself = opensByItself;
   Reply(10036, Done{});
 }
 WHEN_PAID(const ChargeTemplateVO& product) {
-  auto& gift = Me().Get<StageGift>();
+  auto* activity = FindActivity(ActivityTypes::STAGEGIFT);
+  if (!activity) return;
+  auto& gift = ThisRound(Me().Get<StageGift>(), *activity);
   if (gift.bought >= std::ssize(packs) || packs[static_cast<size_t>(gift.bought)].product != product.statusID) return;
   GiveAndShow(packs[static_cast<size_t>(gift.bought++)].items);
-  Tell(gift, false);
+  Tell(*activity, gift, false);
 }

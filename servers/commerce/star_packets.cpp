@@ -37,6 +37,6 @@ ON(10018, StarGifts& gifts, int32_t item) {
   bool isDue = bag != std::end(bags) && Now() >= (Today() + bag->after) * 1000ll && std::ranges::count(gifts.taken, item) == 0;
   if (!isDue) return Reply(10019, GC_GET_STARGIFTBAG_Msg{.feedback = -7});
   gifts.taken.push_back(item);
-  GiveAndShow({{ItemKinds::GoodieBag, item, 1}});
+  Give({ItemKinds::GoodieBag, item, 1});
   Reply(10019, GC_GET_STARGIFTBAG_Msg{.itemId = item});
 }

@@ -1,3 +1,4 @@
+#include "servers/pvp/adornments.h"
 #include "servers/pvp/all_stars.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/static_data_center.h"

@@ -8,6 +8,8 @@
 #include "servers/hero/heroes.h"
 #include "servers/pvp/adornments.h"
 #include "servers/pvp/arena.h"
+#include "servers/pvp/opponents.h"
+#include "servers/social/mail.h"
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/robots.h"
 
@@ -28,6 +30,7 @@ struct ArenaPlayer {
   std::set<int32_t> worshipped;
   int32_t worshipNum = 0;  // by others
   bool isNew = false, hasDeclined = false;
+  bool wasChallenged = false;  // today
 };
 
 std::vector<int64_t>& ArenaRings::Of(int32_t ring) {
@@ -54,8 +57,9 @@ ArenaInfo InfoOf(int64_t key, int32_t rank) {
                  .fightPower = duelist.Power(),
                  .rank = rank};
   if (key < firstRobot) {
-    auto& player = Players().at(static_cast<int32_t>(key));
+    auto& player = Players().at(key);
     info.worshipNum = player.Get<ArenaPlayer>().worshipNum;
+    info.godBeast = player.Get<OwnedPet>().Seen();
     if (auto* club = ClubOf(player)) info.clubName = club->name;
   }
   Adorn(info, key);
@@ -132,6 +136,16 @@ void TakePlace(ArenaRings& rings, ArenaPlayer& player, int64_t rival) {
                    .rank = other, .upRank = (player.bestRank > 0 ? player.bestRank : rank) - other, .diamond = diamond});
   player.bestRank = other;
 }
+// Once a day somebody who was beaten wants to know it again. It costs no rank, and both may watch it.
+void Challenge(ArenaPlayer& player, FoughtDuels& duels, int64_t rival) {
+  if (std::exchange(player.wasChallenged, true)) return;
+  auto other = DuelistOf(rival);
+  auto record = FromOtherSide(Fight(other, Duelist::Of(Me())));
+  SendMail(Me(), {.title = "Mail_Challenge_Title",
+                  .content = record.iswin == 1 ? "Mail_Challenge_Won" : "Mail_Challenge_Lost",
+                  .contentParamList = {other.name},
+                  .battleinfoid = duels.Keep(record)});
+}
 }  // namespace
 
 const std::vector<int64_t>& RingOrder(int ring) { return Shared<ArenaRings>()->Of(ring); }
@@ -139,6 +153,7 @@ const std::vector<int64_t>& RingOrder(int ring) { return Shared<ArenaRings>()->O
 // Each day pays for the rank that is held.
 EVERY_DAY(ArenaPlayer& player, Shared<ArenaRings> rings) {
   player.worshipped.clear();
+  player.wasChallenged = false;
   if (player.ring == 0) return;
   int32_t rank = RankOf(*rings, player, Me().id);
   if (auto row = ArenaRewardTemplateVO::OfRank(rank, player.ring))
@@ -152,7 +167,7 @@ ON(10104, int64_t key, int64_t heroKey) {
   for (auto& hero : DuelistOf(key).heroes)
     if (hero.key == heroKey)
       Reply(10105, GC_Select_RoleHero_Msg{.roleKey = key, .showHeroDetailed = Make<HeroAttributeBean>(hero)});
-  if (auto owner = Players().find(static_cast<int32_t>(key)); owner != Players().end())
+  if (auto owner = Players().find(key); owner != Players().end())
     Reply(13409, GC_Get_Equipment_Ornaments_Msg{.herokey = heroKey, .heroEquipInfoList = GearOf(owner->second, heroKey)});
 }
 
@@ -171,9 +186,11 @@ ON(10109, ArenaPlayer& player, Shared<ArenaRings> rings, FoughtDuels& duels, int
   constexpr int32_t won = 1;
   ShowDuel(record, won, prizes);
   Tell(*rings, player);
+  if (isWon) Challenge(player, duels, rival);
 }
 ON(10112, ArenaPlayer& player, int64_t rival) {
   constexpr int fights = 5, part = 100, told = 3;
+  if (rival == Me().id) throw std::invalid_argument("nobody fights himself");
   Begin(player, fights);
   auto mine = Duelist::Of(Me()), other = DuelistOf(rival);
   GC_Grab_Result_Msg result{.status = told};
@@ -189,11 +206,10 @@ ON(10113, ArenaPlayer& player, Shared<ArenaRings> rings, int32_t rank) {
   int32_t gold = 0;
   RankOf(*rings, player, Me().id);
   auto& places = rings->Of(player.ring);
-  for (int32_t one = rank == 0 ? 1 : rank; one <= (rank == 0 ? bestRanks : rank); ++one) {
-    if (one < 1 || one > bestRanks || one > std::ssize(places) || !player.worshipped.insert(one).second) continue;
+  for (int32_t one = 1; one <= bestRanks && one <= std::ssize(places); ++one) {
+    if ((rank != 0 && one != rank) || !player.worshipped.insert(one).second) continue;
     gold += StaticDataCenter::GetConstVO()->world.worshipReward;
-    if (int64_t key = places[static_cast<size_t>(one - 1)]; key < firstRobot)
-      ++Players().at(static_cast<int32_t>(key)).Get<ArenaPlayer>().worshipNum;
+    if (int64_t key = places[static_cast<size_t>(one - 1)]; key < firstRobot) ++Players().at(key).Get<ArenaPlayer>().worshipNum;
   }
   Give({ItemKinds::Silver, 0, gold});
   Reply(10114, GC_Arena_Worship_Msg{.gold = gold});
@@ -215,4 +231,11 @@ ON(10117, ArenaPlayer& player) {
 ON(10119, ArenaPlayer& player) {
   player.hasDeclined = true;
   Reply(10120, Done{});
+}
+
+ArenaStanding StandingInArena() {
+  auto& player = Me().Get<ArenaPlayer>();
+  if (player.ring == 0) return {};
+  Shared<ArenaRings> rings;
+  return {player.ring, RankOf(*rings, player, Me().id)};
 }

@@ -67,7 +67,7 @@ Entrant* Find(DailyContest::Day& day, int64_t key) {
   auto one = std::ranges::find(day.entrants, key, &Entrant::key);
   return one == day.entrants.end() ? nullptr : &*one;
 }
-bool IsAccount(int64_t key) { return key < firstRobot && !LivesHere(Players().at(static_cast<int32_t>(key))); }
+bool IsAccount(int64_t key) { return key < firstRobot && !LivesHere(Players().at(key)); }
 template <class Call>
 void EachAccount(Call call) {
   for (auto& [id, player] : Players())
@@ -93,7 +93,7 @@ Duelist FighterOf(const Entrant& entrant) {
 
 void FillField(DailyContest::Day& today) {
   for (auto& [id, player] : Players())
-    if (LivesHere(player)) today.entrants.push_back({.key = id, .team = id % teams + 1});
+    if (LivesHere(player)) today.entrants.push_back({.key = id, .team = player.id % teams + 1});
   for (auto* robot : ArenanewRobotTemplateVODataCenter::Rows() | std::views::reverse)  // the weakest first
     if (std::ssize(today.entrants) < Rules().satisfyCount)
       today.entrants.push_back({.key = SeasonRobot(robot->ID), .team = robot->ID % teams + 1});

@@ -69,7 +69,7 @@ std::vector<ArenaHeroInfo> HeroesOf(const Duelist& one) {
 Duelist DuelistOf(int64_t key) { return DuelistOf(key, 0); }
 Duelist DuelistOf(int64_t key, int32_t lineup) {
   if (key < firstRobot) {
-    auto player = Players().find(static_cast<int32_t>(key));
+    auto player = Players().find(key);
     return player == Players().end() ? throw std::invalid_argument("there is no such player")
                                      : Duelist::Of(player->second, lineup);
   }

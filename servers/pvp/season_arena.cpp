@@ -203,8 +203,8 @@ ON(14706, SeasonPlayer& player, Shared<SeasonPoints> season, int32_t taskId) {
 ON(14708, SeasonPlayer& player) { Reply(14709, GC_ReportAll_Arenanew_Msg{.arenanewReportInfoList = player.reports}); }
 ON(14710, int32_t count) {
   auto& settings = Settings();
-  if (count < 1 || count > 1000 || !Pay({ItemKinds::Diamond, 0, count * settings.unitPrice}))
+  if (count < 1 || count > 1000 || !Pay({ItemKinds::Diamond, 0, settings.unitPrice}, count))
     return Reply(14711, Done{.feedback = -1});
-  Give({settings.ticket.kind, settings.ticket.id, count * settings.ticket.count});
+  Give(settings.ticket, count);
   Reply(14711, Done{});
 }

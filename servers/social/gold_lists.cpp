@@ -37,9 +37,7 @@ CHANGED(RoleInfoBean& role, GoldListMoney& money) {
   money.boughtToday += bought, money.bought += bought;
 }
 
-static void TellOpen() { Reply(10624, GC_Show_Caton_Open_Data_Msg{.recharge = 1, .cost = 1}); }
-AT_LOGIN() { TellOpen(); }
-ON(10623) { TellOpen(); }
+ON(10623) { Reply(10624, GC_Show_Caton_Open_Data_Msg{.recharge = 1, .cost = 1}); }
 ON(10619, Player& me, int32_t type) {
   if (type < BoughtToday || type > Last) throw BadData("there is no such list");
   constexpr int64_t day = 86'400'000, season = 7 * day;

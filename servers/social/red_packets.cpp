@@ -51,6 +51,20 @@ WHEN_PAID(const ChargeTemplateVO& product) {
   packets->all.push_back(packet);
   if (packets->all.size() > kept) packets->all.erase(packets->all.begin());
   PostRedPacket(packet.key);
+  Reply(15106, GC_ChargeFee_Time_Msg{.chargeFeeTime = packet.posted});
+  // The largest purchases bring a code too, which is worth nothing in this world.
+  constexpr int large = 900;
+  auto& role = Me().Get<RoleInfoBean>();
+  if (product.awardNum >= large)
+    Reply(15107, GC_FeeRmb_Info_Msg{.feeCode = Str("SAMPLE-", packet.key),
+                                    .uid = role.roleKey,
+                                    .headIcon = role.image,
+                                    .lv = role.lv,
+                                    .vipLv = role.vipLv,
+                                    .roleName = role.name});
+}
+AT_LOGIN(Shared<RedPackets> packets) {
+  if (!packets->all.empty()) Reply(15106, GC_ChargeFee_Time_Msg{.chargeFeeTime = packets->all.back().posted});
 }
 
 ON(15100, Shared<RedPackets> packets, int64_t key) {

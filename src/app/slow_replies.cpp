@@ -1,11 +1,15 @@
 // Notes the replies that took longer than the designers allow.
+#include "core/analytics.h"
 #include "core/td_debug.h"
 #include "net/server_time.h"
 #include "net/service.h"
+#include "player/function_switches.h"
 #include "staticdata/static_data_center.h"
 
 [[maybe_unused]] static const bool installed = [] {
   NetService::screens.answered = [](const MsgWriter& request, int64_t received) {
+    using TerranoGameSdk::Halvard_Log;
+    if (FunctionOpenMgr::CheckFunctionOffByGM(static_cast<int>(Halvard_Log::NetMessageTimeCost))) return;
     int64_t took = received - request.sendTimeOnserverTime;
     auto constants = StaticDataCenter::GetConstVO();
     int allowed = constants ? constants->social.sendmsgtimeGap : 0;

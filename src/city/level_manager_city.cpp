@@ -13,6 +13,7 @@
 #include "player/functions.h"
 #include "player/go_to.h"
 #include "player/ids.h"
+#include "player/new_offers.h"
 #include "player/role_data_center.h"
 #include "player/shops/combine_shops.h"
 #include "player/shops/shop_data_center.h"
@@ -97,6 +98,7 @@ void LevelManagerCity::StartLevel() {
   if (FunctionOpenMgr::hideInReview) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIAdPanel);
   ShowAdvAndSignByOrder();
   DynamicDataCenter::RequestData(EmDataType::OperationShowStageGift, Bound(this, &LevelManagerCity::ShowStageGift), true);
+  showWaitingGifts();
 }
 void LevelManagerCity::Release(bool half) {
   LevelManagerBase::Release(half);
@@ -115,8 +117,7 @@ void LevelManagerCity::CheckIfOpenLimitActivityPanel(const Args&) {
   constexpr int limitedOffers = 182, timesADay = 3;
   using namespace PlayerPreferEntries;
   if (!RoleDataCenter::IsFunctionOpened(limitedOffers) || GetLimitPanelAutoOpenThisApproch() != 0) return;
-  auto* panel = FunctionBtnCtrl::HasSomethingToShow(limitedOffers) ? UIPanelDefine::OperationLimitActivityPanel
-                                                                   : UIPanelDefine::UIMonthCardPanel;
+  auto* panel = hasLimitActivity() ? UIPanelDefine::OperationLimitActivityPanel : UIPanelDefine::UIMonthCardPanel;
   int times = SystemDataCenter::newDay ? 0 : GetLimitPanelAutoOpenTimes();
   if (times >= timesADay || UIPanelManagerLocal::instance->IsPanelOpen(panel)) return;
   SetLimitPanelAutoOpenTimes(times + 1);
@@ -137,7 +138,7 @@ void LevelManagerCity::RestoreView() {
 // What the red dots of the city are counted from.
 void LevelManagerCity::CheckRedPoint() {
   RoleDataCenter::AskForFunctions({12, 5, 3, 27, 29, 30, 22});
-  RoleDataCenter::AskForFunctions({25, 28, 97, 118, 142, 182});  // the growth fund, special prices and offers
+  RoleDataCenter::AskForFunctions({25, 28, 96, 114, 118, 182});  // the growth fund, special prices, gifts and offers
   RoleDataCenter::AskForFunctions({179, 201});                   // errands may be done, and boxes of the lost hymn wait
   RoleDataCenter::AskForFunctions({198, 120});                   // the chat's translation and the team fights begin here too
   constexpr int clubs = 47;

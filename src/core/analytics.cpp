@@ -13,3 +13,7 @@ void SendAnalyticsLog(const std::string& logKey, Arguments args) {
   Log::Info(line);
 }
 }  // namespace SivaroSDK
+
+void TerranoGameSdk::SendGameLog(Halvard_Log log, const std::string& actName) {
+  Log::Info(Str("game log ", static_cast<int>(log), ": ", actName));
+}

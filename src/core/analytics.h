@@ -45,3 +45,29 @@ void SendAnalyticsLog(const std::string& logKey, Arguments args = {});
 // What goes with every event once a game server is in effect; the login installs it.
 inline Hook<Arguments()> commonArgs;
 }  // namespace SivaroSDK
+
+// Another publisher's log of what players do. It isn't sent either.
+namespace TerranoGameSdk {
+enum class Halvard_Log {
+  BeginSplash = 101,
+  BeginArea = 201,
+  EndAmerica,
+  EndEurope,
+  EndFirstLoad = 302,
+  BeginSecondLoad = 401,
+  EndSecondLoad,
+  BeginLogin = 501,
+  EndLogin,
+  BeginAnnouncement = 601,
+  EndAnnouncement,
+  CustumEnterSdk = 701,
+  CustumEnterArea,
+  CustumEnterAnnouncement,
+  CustumEndAnnouncement,
+  EnterGame = 801,
+  BeginnerGuide = 901,
+  CommondUI = 1001,
+  NetMessageTimeCost = 8080  // also the function that switches it off
+};
+void SendGameLog(Halvard_Log log, const std::string& actName);
+}  // namespace TerranoGameSdk

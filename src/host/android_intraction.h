@@ -3,8 +3,9 @@
 
 // The device's services that the host application lends to the game.
 namespace AndroidIntraction {
-int getPlatformType();        // which shop the game came from; see PlatformManager. 0: none
-std::string getMacAddress();  // empty when it is kept secret
+int getPlatformType();                       // which shop the game came from; see PlatformManager. 0: none
+std::string getMacAddress();                 // empty when it is kept secret
+inline std::string getIMEI() { return ""; }  // it is never read
 std::string GetCountryCode();
 void CopyText(const std::string& text);  // for the player to paste elsewhere
 bool OpenWeiXin();                       // false: it isn't installed
@@ -13,6 +14,12 @@ bool OpenWebViewJump(const std::string& url, int left, int top, int right, int b
 bool CloseWebViewJump();
 bool ReturnWebViewJump();
 }  // namespace AndroidIntraction
+
+// The same on Apple's phones.
+namespace IOSIntraction {
+inline void CopyToClipboard(const std::string&) {}
+inline std::string GetCountryCode() { return "default"; }
+}  // namespace IOSIntraction
 
 // What a camera cuts out of the screen.
 namespace NotchCompat {

@@ -4,8 +4,10 @@
 #include <SDL.h>
 
 #include <cstdlib>
+#include <nlohmann/json.hpp>
 
 #include "engine/preferences.h"
+#include "engine/routine.h"
 #include "host/notifications.h"
 
 namespace {
@@ -34,25 +36,47 @@ Host::Answer PlatformType(const Arguments&) { return Preferences::GetInt("Host.P
   return {};
 });
 
+// What a host has to say it says later, by the name of an operation.
+Routine Speak(std::string method, std::string text) {
+  co_await NextFrame();
+  Host::SendMessage(method, text);
+}
+Host::Answer SayLater(const std::string& method, const std::string& text) {
+  Speak(method, text);
+  return {};
+}
+
 // There is no messenger here, but the link can be pasted anywhere.
-[[maybe_unused]] const bool share = Provide("com.calderwyn.qmvd.WeiXinUtil", "SendLinkMessage", [](auto& args) -> Host::Answer {
-  SDL_SetClipboardText(At<std::string>(args, 2).c_str());
-  return 1;
-});
+constexpr const char* messenger = "com.calderwyn.qmvd.WeiXinUtil";
+Host::Answer Paste(const std::string& text) {
+  SDL_SetClipboardText(text.c_str());
+  return SayLater("ONSendWeiXinMessageSuccesCallback", "");
+}
+[[maybe_unused]] const bool shareText =
+    Provide(messenger, "SendTextMessage", [](auto& args) { return Paste(At<std::string>(args, 0)); });
+[[maybe_unused]] const bool shareLink =
+    Provide(messenger, "SendLinkMessage", [](auto& args) { return Paste(At<std::string>(args, 2)); });
 
 // Nobody has the social network here. To try out what friends there bring, write them into the preferences: "7,Anna" and
 // "8,Ben,;9,Cleo,".
 constexpr const char* network = "com.calderwyn.ostrel.FaceBookUtil";
-[[maybe_unused]] const bool me =
-    Provide(network, "FaceBookGetMyInfo", [](auto&) -> Host::Answer { return Preferences::GetString("Host.Facebook.Me"); });
-[[maybe_unused]] const bool friends = Provide(
-    network, "FaceBookGetFriendList", [](auto&) -> Host::Answer { return Preferences::GetString("Host.Facebook.Friends"); });
-[[maybe_unused]] const bool invite = Provide(network, "FaceBookFriendInvite", [](auto&) -> Host::Answer { return {}; });
+[[maybe_unused]] const bool me = Provide(network, "FaceBookGetMyInfo", [](auto&) -> Host::Answer {
+  auto own = Preferences::GetString("Host.Facebook.Me");
+  return own.empty() ? Host::Answer() : SayLater("FaceBookGetMyInfoSuccessCallBack", own);
+});
+[[maybe_unused]] const bool friends = Provide(network, "FaceBookGetFriendList", [](auto&) -> Host::Answer {
+  nlohmann::json told{{"fbname", Preferences::GetString("Host.Facebook.Me")},
+                      {"friends", Preferences::GetString("Host.Facebook.Friends")}};
+  return SayLater("FaceBookGetFriendListCallback", told.dump());
+});
+[[maybe_unused]] const bool invite = Provide(network, "FaceBookFriendInvite", [](auto& args) -> Host::Answer {
+  return SayLater("FaceBookInviteSuccessCallBack", At<std::string>(args, 0));
+});
 
 // Nor has anybody an account at another company. To log in with one, name it in the preferences.
 Host::Answer LogIn(const char* entry, const std::string& type, const std::string& account) {
   std::string outcome = account.empty() ? R"("code":1,"data":"")" : R"("code":0,"data":")" + account + R"(|sample-proof")";
-  return Host::SendMessage(entry, R"({"callbackType":")" + type + "\"," + outcome + "}"), std::monostate();
+  return SayLater(entry, R"({"callbackType":")" + type + "\"," + outcome + "}");
 }
 [[maybe_unused]] const bool google = Provide("com.calderwyn.ostrel.GooglePlayGameSdk", "GoogleLogin", [](auto&) {
   return LogIn("OnGoogleCallback", "GoogleLogin", Preferences::GetString("Host.Google.Account"));
@@ -60,6 +84,48 @@ Host::Answer LogIn(const char* entry, const std::string& type, const std::string
 [[maybe_unused]] const bool facebook = Provide(network, "FaceBookLogin", [](auto&) {
   return LogIn("OnFaceBookGameSdkCallback", "FacebookLogin", Preferences::GetString("Host.Facebook.Me"));
 });
+
+// The stores of phones: everyone pays at once.
+[[maybe_unused]] const bool googlePay =
+    Provide("com.calderwyn.ostrel.GooglePlayGameSdk", "GooglePay", [](auto& args) -> Host::Answer {
+      auto receipt = Str(At<std::string>(args, 0), "|signature|", At<float>(args, 2), "|GPA.1|client|", At<std::string>(args, 1),
+                         "|1|0||token");
+      return SayLater("OnGoogleCallback", R"({"callbackType":"GooglePay","code":0,"data":")" + receipt + "\"}");
+    });
+[[maybe_unused]] const bool applePay = Provide(
+    "com.calderwyn.ios.AppStoreGameSDK", "SDKBuyProduct",
+    [](auto& args) -> Host::Answer { return SayLater("OnSendBuyProductSendResult", At<std::string>(args, 2) + "#AAAA"); });
+[[maybe_unused]] const bool appleStart = Provide("com.calderwyn.ios.AppStoreGameSDK", "SDKInitCharge", [](auto&) -> Host::Answer {
+  return SayLater("OnAppStoreInitChargeSuccess", "");
+});
+
+// The kits of publishers take what they are asked; whoever tries out their builds answers in their place, as a script can
+// (src/engine/script.h).
+struct Kit {
+  const char* name;
+  std::vector<const char*> methods;
+};
+const Kit kits[] = {
+    {"com.calderwyn.ostrel.GooglePlayGameSdk", {"GoogleLogout"}},
+    {"com.calderwyn.ios.PlayIOSSDK", {"PlayIOSLogin", "PlayIOSSwitchUser", "PlayIOSPay", "UploadUserInfo"}},
+    {"com.calderwyn.ios.QuickIOSSDK", {"initSDK", "login", "logout", "exit", "pxPlatformPayRMB"}},
+    {"com.calderwyn.ios.XMLYIOSSDK", {"pxPlatformLogin", "pxPlatformLogout"}},
+    {"com.calderwyn.kelvz.official.JuheGameSdk", {"initSDK", "login", "pay", "realPay", "RealPay", "SDKBuyProduct"}},
+    {"com.calderwyn.halvard.HalvardGameSDK",
+     {"HalvardInit", "HalvardLogin", "HalvardLogout", "HalvardSwitchAccount", "HalvardCongzi", "HalvardGoCenter", "HalvardExit",
+      "HalvardSetGameInfo", "HalvardEnterServiceQuestion"}},
+    {"com.calderwyn.halvard.RangersAppLogSDK", {"RangersAppLogInit", "EventRegister", "EventCharge"}},
+    {"com.calderwyn.kelv.qk.QuickSDKGameSdk",
+     {"initSDK", "login", "logout", "exit", "openUserCenter", "openSwitchAccount", "openCustomerFeedback", "SetPayUserInfo",
+      "pay", "UploadUserInfo"}},
+    {"com.calderwyn.kelv.yijie.YiJieGameSdk", {"initSDK", "login", "logout", "exit", "pay", "SetUserData", "UploadUserInfo"}},
+    {"com.calderwyn.jieshen.JieShenPay", {"Init", "Pay"}},
+};
+[[maybe_unused]] const bool kitsListen = [] {
+  for (auto& kit : kits)
+    for (auto* method : kit.methods) Provide(kit.name, method, [](auto&) { return Host::Answer(); });
+  return true;
+}();
 
 constexpr const char* notifier = "com.calderwyn.qmvd.NotificationUtil";
 [[maybe_unused]] const bool notify = Provide(notifier, "SetNotification", [](auto& args) -> Host::Answer {

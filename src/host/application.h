@@ -17,7 +17,10 @@ struct NoSuchMethod : std::runtime_error {
   using runtime_error::runtime_error;
 };
 
+// What another program has handed over when it started the game.
+inline std::vector<std::string> launchArguments;
+
 // The other way round, the host calls a method of the components on this object, with one text.
 inline Handle<SceneObject> receivers;
-void SendMessage(const std::string& method, const std::string& text);
+bool SendMessage(const std::string& method, const std::string& text);  // false: nobody hears it
 }  // namespace Host

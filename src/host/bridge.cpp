@@ -3,6 +3,7 @@
 #include <map>
 
 #include "engine/scene_object.h"
+#include "engine/script.h"
 
 Host::Method& Host::MethodOf(const std::string& className, const std::string& method) {
   static auto* methods = new std::map<std::pair<std::string, std::string>, Method>;
@@ -29,6 +30,9 @@ std::string GameCallJavaBridge::CallMethodReturnString(const std::string& apiNam
   return Ask<std::string>(javaClassNameStr, apiName, args);
 }
 
-void Host::SendMessage(const std::string& method, const std::string& text) {
-  if (!receivers || !receivers->Tell(method, Store(text))) Log::Warning("nobody in the game hears the host's " + method);
+bool Host::SendMessage(const std::string& method, const std::string& text) {
+  bool isHeard = receivers && receivers->Tell(method, Store(text));
+  if (!isHeard) Log::Warning("nobody in the game hears the host's " + method);
+  return isHeard;
 }
+ANSWERS(Script::speakAsHost, Host::SendMessage);

@@ -21,8 +21,8 @@ void AppStorePlatform::OnAppStoreInitChargeSuccess(const std::string&) {
   receipts_.SendWhatIsLeft();
 }
 void AppStorePlatform::OnAppStoreInitChargeFail(const std::string&) { ForceInputCtrl::ShowForceInputPanel(false); }
-void AppStorePlatform::OnSendBuyProductSendFailed(const std::string&) { ForceInputCtrl::ShowForceInputPanel(false); }
-void AppStorePlatform::OnSendBuyProductSendFinishFailed(const std::string&) { ForceInputCtrl::ShowForceInputPanel(false); }
+void AppStorePlatform::OnSendBuyProductSendFailed(const std::string&) { OnPayResult(1, ""); }
+void AppStorePlatform::OnSendBuyProductSendFinishFailed(const std::string&) { OnPayResult(1, ""); }
 void AppStorePlatform::OnSendBuyProductSendResult(const std::string& text) {
   auto parts = MUtils::Split(text, "#");
   if (parts.size() < 2) return Log::Error("the store sends no receipt");

@@ -41,9 +41,11 @@ class BasePlatform : public HostReceiver {
   virtual void pxPlatformSwitchUser() {}
   virtual void pxPlatformExit() {}
   virtual void pxPlatformPayRMB(const PlatformOrder&) {}
-  virtual void OnBought(const ChargeTemplateVO&) {}  // it is paid
-  virtual void InitChargeData() {}                   // at the start
+  virtual std::string GetRequestOrdIDURL(const ChargeTemplateVO&) const { return ""; }  // empty: orders are entered as usual
+  virtual void OnBought(const ChargeTemplateVO&) {}                                     // it is paid
+  virtual void InitChargeData() {}                                                      // at the start
   virtual bool OpenCustomerFeedback() { return false; }
+  virtual void EnterServiceQuestion() {}
   virtual void pxSaveRoleInfo() {}
   virtual void pxPlatformLogoff() {}                       // the player is back at the login
   virtual void pxUserLoginCenterServer();                  // he changed his account in the shop's own screens

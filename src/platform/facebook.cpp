@@ -1,7 +1,9 @@
 #include "core/notices.h"
 #include "platform/platform_manager.h"
+#include "social/facebook/facebook_util.h"
+#include "social/sharing/share_data_center.h"
 
-// The log-in with an account of the social network, beside that of the shop.
+// The log-in with an account of the social network, beside that of the shop, and what its host tells of friends.
 class FaceBookCallback : public HostReceiver {
  public:
   FaceBookCallback() : HostReceiver("com.calderwyn.ostrel.FaceBookUtil") {
@@ -12,6 +14,10 @@ class FaceBookCallback : public HostReceiver {
     On("FacebookLogin", &FaceBookCallback::OnFacebookLogin);
   }
   void OnFaceBookGameSdkCallback(const std::string& text) { Receive(text); }
+  void FaceBookShareSuccessCallback() { FaceBookUtil::ShareMessageSuccesCallback(); }
+  void FaceBookGetFriendListCallback(const std::string& friendList) { FaceBookUtil::FBGetFriendListCallback(friendList); }
+  void FaceBookInviteSuccessCallBack(const std::string& friendList) { FaceBookUtil::FBFriendInviteCallback(friendList); }
+  void FaceBookGetMyInfoSuccessCallBack(const std::string& info) { FaceBookUtil::FBGetMyInfoCallback(info); }
   void FaceBookLogin() { sdk.CallMethodReturnVoid("FaceBookLogin"); }
 
  private:
@@ -20,6 +26,15 @@ class FaceBookCallback : public HostReceiver {
     if (code != successCode) PlatformManager::roof.chooseLogin();
   }
 };
-COMPONENT(FaceBookCallback, HostReceiver, OnFaceBookGameSdkCallback, FaceBookLogin);
+COMPONENT(FaceBookCallback, HostReceiver, OnFaceBookGameSdkCallback, FaceBookShareSuccessCallback, FaceBookGetFriendListCallback,
+          FaceBookInviteSuccessCallBack, FaceBookGetMyInfoSuccessCallBack, FaceBookLogin);
 CHANNEL(FaceBookCallback, PlatformManager::PLATFORM_GOOGLEPLAY, PlatformManager::PLATFORM_CORVALE,
         PlatformManager::PLATFORM_VELLOQ, PlatformManager::PLATFORM_RUVEL);
+
+// The messenger says that a message was sent.
+class WeiXinCallback : public Component {
+ public:
+  void ONSendWeiXinMessageSuccesCallback() { WeiXinUtil::SendMessageSuccesCallback(); }
+};
+COMPONENT(WeiXinCallback, Component, ONSendWeiXinMessageSuccesCallback);
+CHANNEL(WeiXinCallback, PlatformManager::EVERY_PLATFORM);

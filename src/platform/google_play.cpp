@@ -33,7 +33,8 @@ class GooglePlayPlatform : public BasePlatform {
                                     "purchaseTime", "purchaseState", "developerPayload", "purchaseToken"},
                          .accepted = 8900,
                          .used = 8900,
-                         .faults = {"GOOGLECHARGE_FAIL", "GOOGLECHARGE_SIGNATURE_ERROR", "GOOGLECHARGE_CHARGEORDERBEAN_ISNULL"}}};
+                         .faults = {"GOOGLECHARGE_FAIL", "GOOGLECHARGE_SIGNATURE_ERROR", "GOOGLECHARGE_CHARGEORDERBEAN_ISNULL"},
+                         .tellsOldFaults = true}};
 };
 COMPONENT(GooglePlayPlatform, BasePlatform, OnGoogleCallback);
 CHANNEL(GooglePlayPlatform, PlatformManager::PLATFORM_GOOGLEPLAY);

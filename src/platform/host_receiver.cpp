@@ -15,10 +15,11 @@ void HostReceiver::Receive(const std::string& text, const char* codeName) {
   auto type = told.is_object() ? told.find("callbackType") : told.end();
   if (type == told.end()) return Log::Warning(Class().name + " can't read what the host says");
   auto code = told.find(codeName), data = told.find("data");
-  bool isWhole = type->is_string() && code != told.end() && code->is_number_integer() && data != told.end() && data->is_string();
+  bool isWhole = type->is_string() && code != told.end() && code->is_number_integer() && data != told.end();
   if (!isWhole) return Log::Warning(Class().name + " can't read what the host says");
   Log::Info(Str(Class().name, " hears ", *type, ", code=", *code));  // the data holds the player's proof
-  if (auto handler = handlers_.find(*type); handler != handlers_.end()) handler->second(*code, *data);
+  if (auto handler = handlers_.find(*type); handler != handlers_.end())
+    handler->second(*code, data->is_string() ? data->get<std::string>() : data->dump());
 }
 void HostReceiver::ReceivePlain(const std::string& callbackType, const std::string& text) {
   auto parts = MUtils::Split(text, "#");
@@ -59,5 +60,5 @@ void HostReceiver::SendLoginResultToServer() {
 
 void HostReceiver::OnPayResult(int code, const std::string&) {
   ForceInputCtrl::ShowForceInputPanel(false);
-  if (code == successCode) RechargeManager::OnBuySuccess(Class().name);
+  code == successCode ? RechargeManager::OnBuySuccess(Class().name) : RechargeManager::OnBuyFailed();
 }

@@ -16,13 +16,14 @@ enum class JieShenPayType { SheJiao, MaiMai };
 JieShenPayType payType = JieShenPayType::SheJiao;
 }  // namespace
 
+static const GameCallJavaBridge vendor("com.calderwyn.jieshen.JieShenPay");
+void JieShenPayGameSdk::InitSDK() { vendor.CallMethodReturnVoid("Init"); }
 void JieShenPayGameSdk::Pay(const std::string& orderID, Row<ChargeTemplateVO> product) {
   auto hundredths = std::lround(product->chargeRmb * 100);
-  GameCallJavaBridge("com.calderwyn.jieshen.JieShenPay")
-      .CallMethodReturnVoid(
-          "Pay", {std::to_string(static_cast<int>(payType)), orderID, std::to_string(hundredths),
-                  NorvikLocalization::Get(product->nameLangId), RechargeManager::login().server + "/chargeJshy.py", std::string(),
-                  PlatformManager::activePlatform ? PlatformManager::activePlatform->GetPayService() : ""});
+  vendor.CallMethodReturnVoid(
+      "Pay", {std::to_string(static_cast<int>(payType)), orderID, std::to_string(hundredths),
+              NorvikLocalization::Get(product->nameLangId), RechargeManager::login().server + "chargeJshy.py", std::string(),
+              PlatformManager::activePlatform ? PlatformManager::activePlatform->GetPayService() : ""});
 }
 
 class JieShenPayPanel : public UIPanelCtrlBase {
@@ -53,15 +54,21 @@ class JieShenPayCallbackMessage : public Component {
     if (!told.is_object()) return Log::Warning("the payment vendor says what can't be read");
     auto type = told.value("callbackType", nlohmann::json()), code = told.value("code", nlohmann::json());
     bool isDone = code.is_number_integer() && code == 0;
-    if (type == "JieShenInit" && !isDone) Log::Error("the payment vendor's kit can't start");
+    if (type == "JieShenInit") OnInit(isDone);
     if (type == "JieShenPay") {
       ForceInputCtrl::ShowForceInputPanel(false);
-      if (isDone) RechargeManager::OnBuySuccess("JieShenPay");
+      isDone ? RechargeManager::OnBuySuccess("JieShenPay") : RechargeManager::OnBuyFailed();
     }
     if (type == "JieShenPayQuestion") CallLater("AskHowItWent", 1.5f);
   }
   void AskHowItWent() {
     if (UIPanelManagerLocal::instance) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::RECHRGERESULTPANEL);
+  }
+
+ private:
+  static void OnInit(bool isDone) {
+    if (!isDone) return Log::Error("the payment vendor's kit can't start");
+    if (PlatformManager::activePlatform) PlatformManager::activePlatform->isInit = true;
   }
 };
 COMPONENT(JieShenPayCallbackMessage, Component, OnJieShenCallback, AskHowItWent);

@@ -53,34 +53,31 @@ COMPONENT(JuheChoosePanel, UIPanelCtrlBase, OnIAPBtnClick, OnThreeTypeCLick, OnC
 PANEL(JuheChoosePanel, UIPanelDefine::JuheChoosePanel);
 
 // The kit pays only with a signature of the login centre, which this asks for.
-static void SignPayment(const char* page, int accepted, const char* faults,
-                        std::function<void(const std::string& signature)> use) {
+struct SigningPage {
+  const char* name;
+  int accepted;        // its code
+  const char* faults;  // and those after it
+  const char* secondFault;
+};
+static void SignPayment(SigningPage page, std::function<void(const std::string& signature)> use) {
   auto centre = RechargeManager::login();
-  auto address = Str(centre.server, '/', page, "?appId=", MUtils::UrlEncode(centre.appId), "&gameCode=", Keys::gameCode,
+  auto address = Str(centre.server, page.name, "?appId=", MUtils::UrlEncode(centre.appId), "&gameCode=", Keys::gameCode,
                      "&safeMd5=", Keys::Sign(centre.appId + Keys::gameCode));
   Web::Send({.url = address}, [=](const Web::Reply& reply) {
     auto parts = MUtils::Split(reply.body, "&");
     int code = reply.error.empty() ? MUtils::Parse<int>(parts[0]).value_or(0) : 0;
-    if (code == accepted && parts.size() > 1) return use(std::string(parts[1]));
+    if (code == page.accepted && parts.size() > 1) return use(std::string(parts[1]));
     ForceInputCtrl::ShowForceInputPanel(false);
-    static constexpr const char* names[] = {"FAIL", "SIGNATURECONTEXT_CANNOT_NULL", "GAMECODE_CANNOT_NULL", "SAFEMD5_CANNOT_NULL",
-                                            "SAFEMD5_ERROE"};
-    if (size_t fault = code - accepted - 1; fault < std::size(names)) MUtils::ShowNoticeWithoutCancel(Str(faults, names[fault]));
+    const char* names[] = {"FAIL", page.secondFault, "GAMECODE_CANNOT_NULL", "SAFEMD5_CANNOT_NULL", "SAFEMD5_ERROE"};
+    size_t fault = static_cast<size_t>(code - page.accepted - 1);
+    if (fault < std::size(names)) MUtils::ShowNoticeWithoutCancel(Str(page.faults, names[fault]));
   });
 }
 
 // The official channel's kit. It logs in and pays by itself; players also have accounts of the game.
 class JuheAndroidSDK : public BasePlatform {
  public:
-  JuheAndroidSDK() : BasePlatform("com.calderwyn.kelvz.official.JuheGameSdk") {
-    login = {.method = "loginAndroidRealMi.py?sdkUin={uin}&sdkToken={session}&gameCode={game}&safeMd5={sign}&serverShowEnum=2",
-             .isSigned = "uin|session|game"};
-    On("InitSDK", &JuheAndroidSDK::OnJuheInit);
-    On("Login", &JuheAndroidSDK::OnJuheLogin);
-    On("Pay", &JuheAndroidSDK::OnJuhePay);
-  }
-  void OnJuheGameSdkCallback(const std::string& text) { Receive(text); }
-
+  JuheAndroidSDK() : BasePlatform("com.calderwyn.kelvz.official.JuheGameSdk") {}
   bool HasLogin() const override { return false; }
   void pxPlatformInit() override {
     sdk.CallMethodReturnVoid("initSDK", {Keys::Text("juhe.appId"), Keys::Text("juhe.appKey"), 0, std::string()});
@@ -89,39 +86,59 @@ class JuheAndroidSDK : public BasePlatform {
     if (order.product->zhifuType != 0) return Juhe::PayByCode(order);
     sdk.CallMethodReturnVoid("pay", {"1222", std::to_string(static_cast<int>(order.amount)), 1000, order.paramBillNo,
                                      order.paramBillTitle, order.productID, order.paramRoleId, RoleDataCenter::Info().name,
-                                     "appName", RechargeManager::login().server + "/chargeAndroidJuHe.py"});
+                                     "appName", RechargeManager::login().server + "chargeAndroidJuHe.py"});
   }
+};
+COMPONENT(JuheAndroidSDK, BasePlatform);
+CHANNEL(JuheAndroidSDK, PlatformManager::PLATFORM_JUHE);
+
+// What it says. Other builds hear it too.
+class JuheCallbackMessage : public HostReceiver {
+ public:
+  JuheCallbackMessage() : HostReceiver("com.calderwyn.kelvz.official.JuheGameSdk") {
+    login = {.method = "loginAndroidRealMi.py?sdkUin={uin}&sdkToken={session}&gameCode={game}&safeMd5={sign}&serverShowEnum=2",
+             .isSigned = "uin|session|game"};
+    On("InitSDK", &JuheCallbackMessage::OnJuheInit);
+    On("Login", &JuheCallbackMessage::OnJuheLogin);
+    On("Pay", &JuheCallbackMessage::OnJuhePay);
+  }
+  void OnJuheGameSdkCallback(const std::string& text) { Receive(text); }
 
  private:
-  void OnJuheInit(int code, const std::string&) { isInit |= code == 2; }
+  void OnJuheInit(int code, const std::string&) {
+    constexpr int done = 2;
+    if (code == done && PlatformManager::activePlatform) PlatformManager::activePlatform->isInit = true;
+  }
   void OnJuheLogin(int code, const std::string&) {
     if (code != 1) return ForceInputCtrl::ShowForceInputPanel(false);
-    UIN = loginFields["uin"] = sdk.CallMethodReturnString("getUID");
+    if (!PlatformManager::activePlatform) return;
+    loginFields["uin"] = PlatformManager::activePlatform->UIN = sdk.CallMethodReturnString("getUID");
     loginFields["session"] = sdk.CallMethodReturnString("getSessionID");
     SendLoginResultToServer();
   }
   void OnJuhePay(int code, const std::string& data) {
     constexpr int asksForSignature = 1;
     if (code == asksForSignature)
-      return SignPayment("juHeAndroidSignature.py", 6500, "JUHEANDROIDSIGNATURE_",
+      return SignPayment({"juHeAndroidSignature.py", 6500, "JUHEANDROIDSIGNATURE_", "SIGNATURECONTEXT_CANNOT_NULL"},
                          [this](auto& signature) { sdk.CallMethodReturnVoid("realPay", {signature}); });
-    OnPayResult(data == "00" ? successCode : code, data);
+    constexpr int failed = 1;
+    OnPayResult(data == "00" ? successCode : failed, data);
   }
 };
-COMPONENT(JuheAndroidSDK, BasePlatform, OnJuheGameSdkCallback);
-CHANNEL(JuheAndroidSDK, PlatformManager::PLATFORM_JUHE);
+COMPONENT(JuheCallbackMessage, HostReceiver, OnJuheGameSdkCallback);
+CHANNEL(JuheCallbackMessage, PlatformManager::EVERY_PLATFORM);
 
 // The same on Apple's phones.
 class JuheIosCallback : public Component {
  public:
   void JuheIosSendToServerSign(const std::string& originStr) {
-    SignPayment("juHeIosSignature.py", 7400, "JUHEIOSSIGNATURE_", [originStr](auto& signature) {
+    SignPayment({"juHeIosSignature.py", 7400, "JUHEIOSSIGNATURE_", "APPID_CANNOT_NULL"}, [originStr](auto& signature) {
       kit.CallMethodReturnVoid("RealPay", {signature, originStr});
     });
   }
   void JuheIosPayOver(const std::string& result) {
     ForceInputCtrl::ShowForceInputPanel(false);
-    if (result == "1") RechargeManager::OnBuySuccess("JuheIos");
+    result == "1" ? RechargeManager::OnBuySuccess("JuheIos") : RechargeManager::OnBuyFailed();
   }
 };
 COMPONENT(JuheIosCallback, Component, JuheIosSendToServerSign, JuheIosPayOver);

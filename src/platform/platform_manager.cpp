@@ -1,5 +1,6 @@
 #include "platform/platform_manager.h"
 
+#include "city/function_button.h"
 #include "commerce/payment/recharge_manager.h"
 #include "core/analytics.h"
 #include "core/localization.h"
@@ -10,6 +11,8 @@
 #include "host/android_intraction.h"
 #include "host/application.h"
 #include "host/web_page.h"
+#include "host/web_view_manager.h"
+#include "platform/analytics_services.h"
 #include "platform/jieshen_pay.h"
 #include "player/role_data_center.h"
 
@@ -36,6 +39,12 @@ void OnPaid(int64_t order) {
   SivaroSDK::SendAnalyticsLog("recharge", {{"value", price}, {"unit", "USD"}});
   if (activePlatform) activePlatform->OnBought(*product);
 }
+void Pay(const std::string& order, Row<ChargeTemplateVO> product) {
+  paying = product;
+  SivaroSDK::SendAnalyticsEvt(product->chargeRequst);
+  if (!activePlatform && !UseJieShenPay()) return RechargeManager::PayWithoutShop(order, product);
+  Recharge(order, product);
+}
 template <class T>
 T Ask(T (BasePlatform::*question)() const, T otherwise = {}) {
   return activePlatform ? (activePlatform->*question)() : otherwise;
@@ -54,27 +63,27 @@ void CreatePlatform(SceneObject& scriptsRootGo) {
   if (activePlatform) return;
   Attach(scriptsRootGo, platformType);
   Attach(scriptsRootGo, EVERY_PLATFORM);
+  scriptsRootGo.GetOrAdd<WebViewManager>();
+  // What fails at the shop is the shop's affair: the player goes on.
   RoleDataCenter::shopHooks = {[] {
-                                 if (activePlatform) activePlatform->pxSaveRoleInfo();
+                                 Guard("the shop hears of the role", SaveRoleInfo);
+                                 RechargeManager::AskForOpenOrders();
                                },
                                [](auto event) {
-                                 if (activePlatform) activePlatform->UpdateRoleInfo(static_cast<int>(event));
+                                 if (activePlatform)
+                                   Guard("the shop hears of the role",
+                                         [&] { activePlatform->UpdateRoleInfo(static_cast<int>(event)); });
                                },
                                OpenBBS};
-  RechargeManager::shop = {[](const std::string& order, Row<ChargeTemplateVO> product) -> std::optional<int32_t> {
-                             paying = product;
-                             SivaroSDK::SendAnalyticsEvt(product->chargeRequst);
-                             if (!activePlatform && !UseJieShenPay()) return RechargeManager::PayWithoutShop(order, product);
-                             auto parsed = ParseOrderId(order);
-                             if (!parsed) return std::nullopt;
-                             Recharge(parsed->url, product);
-                             return parsed->orderId;
-                           },
-                           GetSDKUin,
-                           UseJieShenPay,
-                           ShowForceInputWhenStartCharge,
-                           OnPaid,
-                           [] { return platformType == PLATFORM_APPSTORE || platformType == PLATFORM_XMLY_IOS; }};
+  RechargeManager::shop = {
+      .readOrder = ParseOrderId,
+      .pay = Pay,
+      .orderAddress = [](auto& product) { return activePlatform ? activePlatform->GetRequestOrdIDURL(product) : std::string(); },
+      .player = GetSDKUin,
+      .choosesPayWay = UseJieShenPay,
+      .begin = ShowForceInputWhenStartCharge,
+      .paid = OnPaid,
+      .hasPayWays = [] { return platformType == PLATFORM_APPSTORE || platformType == PLATFORM_XMLY_IOS; }};
 }
 void InitPlatform() {
   if (activePlatform) Guard("the shop's start", [] { activePlatform->pxPlatformInit(); });
@@ -112,6 +121,12 @@ void OpenBBS() {
     activePlatform->pxPlatformCenter();
   else
     Host::OpenWebPage(roof.forum());
+}
+void EnterServiceQuestion() {
+  if (activePlatform) activePlatform->EnterServiceQuestion();
+}
+void SaveRoleInfo() {
+  if (activePlatform) activePlatform->pxSaveRoleInfo();
 }
 bool OpenCustomerFeedback() { return activePlatform && activePlatform->OpenCustomerFeedback(); }
 
@@ -156,6 +171,9 @@ std::string GetServiceCode() { return Ask(&BasePlatform::GetServiceCode); }
 bool IsAllInOneSDK() { return Ask(&BasePlatform::IsAllInOneSDK); }
 bool IsSupportSwitchAccount() { return Ask(&BasePlatform::IsSupportSwitchAccount); }
 bool IsSupportUserCenter() { return Ask(&BasePlatform::IsSupportUserCenter); }
+constexpr int ownCentre = -1;  // its button in the city belongs to no function
+[[maybe_unused]] static const bool hasButton = FunctionBtnCtrl::EnterRule(ownCentre, IsSupportUserCenter);
 bool IsSupportLogout() { return Ask(&BasePlatform::IsSupportLogout); }
+bool IsSupporQuickerUserLogin() { return !activePlatform || platformType == PLATFORM_JUHE || platformType == PLATFORM_APPSTORE; }
 bool PlatformLoginDirectly() { return Ask(&BasePlatform::IsLoginDirectly); }
 }  // namespace PlatformManager

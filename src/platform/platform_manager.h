@@ -1,6 +1,7 @@
 #pragma once
 #include <optional>
 
+#include "commerce/payment/recharge_manager.h"
 #include "platform/base_platform.h"
 #include "staticdata/commerce/products.h"
 
@@ -35,6 +36,7 @@ void CreatePlatform(SceneObject& scriptsRootGo);
 void InitPlatform();
 inline BasePlatform* GetCurrentPlatformController() { return activePlatform; }
 
+inline bool bUsePlatformOrAppStore() { return bool(activePlatform); }
 bool HasLogin();  // of the shop's own; else players have accounts of the game
 void LoginIn(LoginBy by = LoginBy::Shop);
 void ChangeAccount();
@@ -44,13 +46,12 @@ bool ShowExitDialog();
 void Exit();
 void OpenBBS();               // the player's page at the shop, or the players' forum
 bool OpenCustomerFeedback();  // false: the shop has no page for it
+void EnterServiceQuestion();  // where the publisher answers questions
+void SaveRoleInfo();          // the role is there
 
 void Recharge(const std::string& orderID, Row<ChargeTemplateVO> chargeTemp);  // pays what the game server has an order for
-struct Order {
-  int32_t orderId = 0;
-  std::string url;  // for Recharge
-};
-std::optional<Order> ParseOrderId(const std::string& response);  // none: it can't be read
+using RechargeManager::Order;                                                 // its `url` is for Recharge
+std::optional<Order> ParseOrderId(const std::string& response);               // none: it can't be read
 bool UseJieShenPay();
 void ShowForceInputWhenStartCharge();
 void InitChargeData();  // payments of the last time that weren't finished
@@ -68,6 +69,8 @@ bool IsSupportSwitchAccount();
 bool IsSupportUserCenter();
 bool IsSupportLogout();
 bool PlatformLoginDirectly();
+inline bool IsNeedRegistUser() { return platformType != PLATFORM_QQGAME_SDK; }
+bool IsSupporQuickerUserLogin();  // as a guest
 
 // What the channels need of the login, which stands above them.
 struct Roof {

@@ -6,7 +6,10 @@
 #include "core/notices.h"
 #include "core/text.h"
 #include "platform/platform_manager.h"
+#include "platform/publisher_kits.h"
 #include "player/role_data_center.h"
+#include "social/sharing/share_data_center.h"
+#include "ui/panel.h"
 
 using NorvikLocalization::Get;
 using PlatformManager::roof;
@@ -70,7 +73,7 @@ class HalvardPlatform : public BasePlatform {
     auto name = Get(product.nameLangId);
     sdk.CallMethodReturnVoid(
         "HalvardCongzi", {order.productID, MUtils::Format("{0}", order.amount * 100), "1", name, Get(product.rewardContent), name,
-                          RechargeManager::login().server + "/chargeAndroidTnNew.py", order.paramBillNo + "|",
+                          RechargeManager::login().server + "chargeAndroidTnNew.py", order.paramBillNo + "|",
                           std::to_string(role.lv), std::to_string(role.vipLv)});
   }
   void OnBought(const ChargeTemplateVO& product) override {
@@ -112,6 +115,17 @@ class HalvardPlatform : public BasePlatform {
 COMPONENT(HalvardPlatform, BasePlatform, OnHalvardGameCallback);
 CHANNEL(HalvardPlatform, PlatformManager::PLATFORM_HALVARD);
 
+void TerranoGameSdk::SendServerShareResult() {
+  if (shareTemplateVO) ShareCGMessage::CG_Share(shareTemplateVO->taskID, true);
+}
+// Which screens a new player opens and closes.
+static void CommondUILog(const std::string& UIName, bool isOpen) {
+  constexpr int lastLevel = 15;
+  if (Session::roleKey == 0 || RoleDataCenter::Info().lv > lastLevel) return;
+  TerranoGameSdk::SendGameLog(TerranoGameSdk::Halvard_Log::CommondUI, Str(UIName, '_', isOpen ? 1 : 0));
+}
+ANSWERS(UIPanelManagerBase::reportPanel, CommondUILog);
+
 // Its host tells by a status of its own whether something went well.
 class TerranoPlatform : public BasePlatform {
  public:
@@ -127,6 +141,9 @@ class TerranoPlatform : public BasePlatform {
     On("Pay", &TerranoPlatform::OnPayResult);
     On("Logout", &TerranoPlatform::OnTerranoLogout);
     On("SwitchAccount", &TerranoPlatform::OnSwitchUserResult);
+    On("FaceBook_GetFriendList", &TerranoPlatform::OnGetFriendList);
+    On("FaceBook_Friend_Invitation", &TerranoPlatform::OnFBFriendInvitation);
+    On("FaceBook_Share", &TerranoPlatform::OnFBShare);
   }
   void OnTerranoGameSdkCallback(const std::string& text) { Receive(text, "status"); }
 
@@ -138,13 +155,23 @@ class TerranoPlatform : public BasePlatform {
   void OnTerranoInit(int status, const std::string& data) {
     OnInitResult(status, data);
     auto parts = MUtils::Split(data, "|");
-    if (status == successCode && parts.size() > 1) serviceCode_ = parts[0], serviceId_ = parts[1];
+    if (status != successCode || parts.size() < 2) return;
+    serviceCode_ = parts[0];
+    serviceId_ = parts[1];
   }
   void OnTerranoLogout(int status, const std::string& data) {
     if (status == successCode) SivaroSDK::SendAnalyticsEvt(SivaroSDK::TerranoLogout);
     OnLogoutResult(status, data);
   }
-  void CompleteLogin() override { loginFields["app"] = Keys::Text("terrano.appId"), loginFields["service"] = serviceId_; }
+  void OnGetFriendList(int, const std::string&) {}  // nobody asks for it
+  void OnFBFriendInvitation(int, const std::string&) {}
+  void OnFBShare(int status, const std::string&) {
+    if (status == successCode) TerranoGameSdk::SendServerShareResult();
+  }
+  void CompleteLogin() override {
+    loginFields["app"] = Keys::Text("terrano.appId");
+    loginFields["service"] = serviceId_;
+  }
   std::string serviceCode_, serviceId_;
 };
 COMPONENT(TerranoPlatform, BasePlatform, OnTerranoGameSdkCallback);
@@ -165,7 +192,10 @@ class SivaroPlatform : public BasePlatform {
   void OnSivaroCallback(const std::string& text) { Receive(text); }
   void OnSivaroAndroidCallback(const std::string& text) { Receive(text, "status"); }
 
-  void pxPlatformLogin() override { CallLater("RealLogin", 1.5f); }
+  void pxPlatformLogin() override {
+    CancelCalls("RealLogin");  // the last one counts
+    CallLater("RealLogin", 1.5f);
+  }
   void RealLogin() { SivaroSDK::SendAnalyticsEvt(SivaroSDK::ChannelLogin); }
   void pxPlatformLogout() override { roof.returnToLogin(false); }
   bool IsSupportSwitchAccount() const override { return true; }
@@ -195,12 +225,17 @@ class CorvalePlatformSDK : public BasePlatform {
     On("UserLogin", &CorvalePlatformSDK::OnLoginResult);
     On("CorvalePay", &CorvalePlatformSDK::OnPayResult);
     On("SwitchUser", &CorvalePlatformSDK::OnSwitched);
+    On("BindUser", &CorvalePlatformSDK::OnBindUserResult);
   }
   void OnCorvaleCallback(const std::string& text) { Receive(text); }
+  bool IsCorvaleYKLogin = false;  // the player is a guest there
+  std::string GetADChannelID() const override { return CorvaleGameSdk::getChannelID(); }
   bool IsSupportUserCenter() const override { return true; }
   bool IsSupportSwitchAccount() const override { return true; }
 
  private:
+  void CompleteLogin() override { IsCorvaleYKLogin = loginFields["guest"] == "0"; }
+  void OnBindUserResult(int code, const std::string&) { IsCorvaleYKLogin &= code != successCode; }
   // The host shows its login next, whatever the code.
   void OnSwitched(int, const std::string&) { roof.returnToLogin(false); }
 };

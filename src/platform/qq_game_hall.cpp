@@ -4,14 +4,18 @@
 #include "commerce/payment/ids.h"
 #include "commerce/payment/recharge_manager.h"
 #include "core/keys.h"
+#include "core/localization.h"
 #include "core/notices.h"
 #include "core/per_player.h"
 #include "core/text.h"
 #include "core/time.h"
+#include "engine/files.h"
 #include "engine/runner.h"
 #include "engine/web.h"
+#include "host/application.h"
 #include "host/web_page.h"
 #include "platform/platform_manager.h"
+#include "staticdata/static_data_center.h"
 #include "ui/panel.h"
 
 using enum RechargeManager::Membership;
@@ -22,21 +26,20 @@ class QQGameHallSDK : public BasePlatform {
   QQGameHallSDK() : BasePlatform("ConnectQQGame") {}
 
   void pxPlatformInit() override {
-    // "ID=10001,Key=...,PROCPARA=..."
-    std::map<std::string, std::string, std::less<>> launch;
-    auto told = sdk.CallMethodReturnString("GetLaunchParameters");
-    for (auto item : MUtils::Split(told, ","))
-      if (auto parts = MUtils::Split(item, "="); parts.size() > 1) launch[std::string(parts[0])] = parts[1];
-    UIN = launch["ID"], key_ = launch["Key"];
-    if (UIN.empty() || key_.empty() || launch["PROCPARA"].empty())
-      return Log::Error("the hall didn't start the game"), Runner::Quit();
+    for (auto& argument : Host::launchArguments) ParseArgs(argument);
+    UIN = GetValue("ID");
+    if (UIN.empty() || GetValue("Key").empty() || GetValue("PROCPARA").empty()) {
+      Log::Error("the hall didn't start the game");
+      return Runner::Quit();
+    }
     isInit = true;
-    if (int code = sdk.CallMethodReturnInt("ConnectQQGame", {launch["PROCPARA"]}))
+    if (int code =
+            sdk.CallMethodReturnInt("ConnectQQGame", {GetValue("PROCPARA"), Files::Data() + "/Plugins/QQGameProcMsgHelper.dll"}))
       Log::Error(Str("connect qqgame fail! code:", code));
     RechargeManager::shop.canRenewMembership = [] { return Hall().IsCanBlueVipRenewal(); };
     RechargeManager::shop.buyMembership = [](auto kind) { Hall().BuyMembership(kind); };
   }
-  void pxPlatformLogin() override { PlatformManager::roof.loginByPage("loginQQGame.py", UIN, key_); }
+  void pxPlatformLogin() override { PlatformManager::roof.loginByPage("loginQQGame.py", UIN, GetValue("Key")); }
   void pxPlatformExit() override { sdk.CallMethodReturnInt("ReleaseQQGame"); }
   void pxPlatformPayRMB(const PlatformOrder& order) override {
     auto page = order.paramBillNo;  // of the order
@@ -44,8 +47,28 @@ class QQGameHallSDK : public BasePlatform {
     OpenHall("buy|" + page);
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::RECHRGERESULTPANEL);
   }
-  void pxSaveRoleInfo() override { SendBluevipInfoRequest(); }
+  // The hall wants to know what is bought, and for how many tenths.
+  std::string GetRequestOrdIDURL(const ChargeTemplateVO& product) const override {
+    auto name = MUtils::UrlEncode(NorvikLocalization::Get(product.nameLangId));
+    auto icon = StaticDataCenter::GetIconImageData(product.iconID);
+    return Address("qqGameBuyGoods.py", {{"serverId", std::to_string(Session::serverID)},
+                                         {"pf", "qqgame"},
+                                         {"productId", product.appstoreType},
+                                         {"amount", std::to_string(std::lround(product.chargeRmb * 10))},
+                                         {"productName", name, false},
+                                         {"productDesc", name, false},
+                                         {"goodsurl", Keys::Text("qq.images") + (icon ? icon->imageName : "") + ".png"}});
+  }
+  void pxSaveRoleInfo() override { SendBluevipInfoRequest(false); }
   bool IsLoginDirectly() const override { return true; }
+
+  bool IsBlueVip() const { return mIsBlueVip && ServerNow() < mVipValidTime; }
+  bool IsYearBlueVip() const { return mIsBlueYearVip && ServerNow() < mYearVipValidTime; }
+  bool IsSuperBlueVip() const { return mIsSuperBlueVip && ServerNow() < mSuperVipValidTime; }
+  bool IsCanBlueVipRenewal() const {
+    constexpr int64_t threeDays = 259200;
+    return mIsBlueVip && std::abs(mVipValidTime - ServerNow()) < threeDays;
+  }
 
  private:
   static QQGameHallSDK& Hall() { return static_cast<QQGameHallSDK&>(*PlatformManager::activePlatform); }
@@ -53,37 +76,59 @@ class QQGameHallSDK : public BasePlatform {
     Host::OpenWebPage(Keys::Text("qq.hall") + "?appid=" + Keys::Text("qq.appId") + "&param=" + MUtils::UrlEncode(param));
   }
 
-  // Asks a page of the login centre, which wants all values signed in their order.
-  void Ask(const char* page, std::vector<std::pair<const char*, std::string>> values,
-           std::function<void(const std::string&)> answered) {
+  void ParseArgs(const std::string& argument) {
+    for (auto item : MUtils::Split(argument, ","))
+      if (auto parts = MUtils::Split(item, "="); parts.size() > 1) mCmdLineArgs[std::string(parts[0])] = parts[1];
+  }
+  std::string GetValue(const std::string& name) const {
+    auto at = mCmdLineArgs.find(name);
+    return at == mCmdLineArgs.end() ? "" : at->second;
+  }
+
+  // The pages of the login centre that serve the hall want their values signed in their order.
+  struct Field {
+    const char* name;
+    std::string value;
+    bool isSigned = true;
+  };
+  std::string Address(const char* page, std::vector<Field> values) const {
     auto centre = RechargeManager::login();
-    values.insert(values.begin(), {{"passportId", centre.userId}, {"sdkToken", key_}, {"sdkAppId", Keys::Text("qq.appId")}});
-    std::string address = Str(centre.server, '/', page, '?'), proof;
-    for (auto& [name, value] : values) address += Str(name, '=', MUtils::UrlEncode(value), '&'), proof += value;
-    Web::Send({.url = address + "gameCode=" + Keys::gameCode + "&safeMd5=" + Keys::Sign(proof + Keys::gameCode)},
-              [this, alive = Handle<QQGameHallSDK>(this), answered](const Web::Reply& reply) {
-                if (alive && reply.error.empty()) answered(reply.body);
-              });
+    values.insert(values.begin(),
+                  {{"passportId", centre.userId}, {"sdkToken", GetValue("Key")}, {"sdkAppId", Keys::Text("qq.appId")}});
+    std::string address = Str(centre.server, page, '?'), proof;
+    for (auto& field : values) {
+      address += Str(field.name, '=', MUtils::UrlEncode(field.value), '&');
+      if (field.isSigned) proof += field.value;
+    }
+    return address + "gameCode=" + Keys::gameCode + "&safeMd5=" + Keys::Sign(proof + Keys::gameCode);
+  }
+  void Ask(const std::string& address, std::function<void(const std::string&)> answered) {
+    Web::Send({.url = address}, [alive = Handle<QQGameHallSDK>(this), answered](const Web::Reply& reply) {
+      if (alive && reply.error.empty()) answered(reply.body);
+    });
   }
 
   // The blue diamond is the hall's membership.
-  void SendBluevipInfoRequest() {
-    Ask("qqGameBlueVip.py", {{"pf", "qqgame"}, {"renewState", "0"}}, [this](auto& reply) { ParseBlueVip(reply); });
+  void SendBluevipInfoRequest(bool isRenewed) {
+    Ask(Address("qqGameBlueVip.py", {{"pf", "qqgame"}, {"renewState", isRenewed ? "1" : "0"}}),
+        [this](auto& reply) { ParseBlueVip(reply); });
   }
   void ParseBlueVip(const std::string& vipinfo) {
     auto record = nlohmann::json::parse(vipinfo, nullptr, false);
     if (!record.is_object()) return;
     Guard("the hall's membership", [&] {
+      mBlueVipLevel = record.value("blueVipLevel", 0);
       mIsBlueVip = record.value("isBlueVip", 0) != 0;
       mVipValidTime = record.value("vipValidTime", int64_t{0});
+      mIsBlueYearVip = record.value("isBlueYearVip", 0) != 0;
+      mYearVipValidTime = record.value("yearVipValidTime", int64_t{0});
+      mIsSuperBlueVip = record.value("isSuperBlueVip", 0) != 0;
+      mSuperVipValidTime = record.value("superVipValidTime", int64_t{0});
       mTimeDelta = record.value("serverTime", int64_t{0}) - MUtils::GetTimeStamp();
       MainCityUIPanel::RefreshOffers();
     });
   }
-  bool IsCanBlueVipRenewal() const {
-    constexpr int64_t threeDays = 259200;
-    return mIsBlueVip && std::abs(mVipValidTime - MUtils::GetTimeStamp() - mTimeDelta) < threeDays;
-  }
+  int64_t ServerNow() const { return MUtils::GetTimeStamp() + mTimeDelta; }
   void BuyMembership(RechargeManager::Membership kind) {
     auto askHowItWent = [] { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::RECHRGERESULTPANEL, Args::Of(true)); };
     ForceInputCtrl::ShowForceInputPanel(false);
@@ -96,8 +141,8 @@ class QQGameHallSDK : public BasePlatform {
   }
   void Renew(std::function<void()> askHowItWent) {
     auto action = Keys::Text("qq.renewalAction");
-    Ask("qqGameToken.py",
-        {{"serverId", std::to_string(Session::serverID)}, {"pf", "qqgame"}, {"discountid", action}, {"tokentype", "1"}},
+    Ask(Address("qqGameToken.py",
+                {{"serverId", std::to_string(Session::serverID)}, {"pf", "qqgame"}, {"discountid", action}, {"tokentype", "1"}}),
         [=](auto& reply) {
           auto parts = MUtils::Split(reply, "&");
           constexpr int done = 20300;
@@ -125,9 +170,11 @@ class QQGameHallSDK : public BasePlatform {
     return at < std::size(names) ? Str("QQGAMETOKEN_", names[at]) : std::to_string(code);
   }
 
-  std::string key_;  // proves the player to the login centre
-  bool mIsBlueVip = false;
-  int64_t mVipValidTime = 0, mTimeDelta = 0;  // seconds; the hall's clock is ahead by so much
+  std::map<std::string, std::string> mCmdLineArgs;  // "Key" proves the player to the login centre
+  int mBlueVipLevel = 0;
+  bool mIsBlueVip = false, mIsBlueYearVip = false, mIsSuperBlueVip = false;
+  // Seconds; the hall's clock is ahead by the last one.
+  int64_t mVipValidTime = 0, mYearVipValidTime = 0, mSuperVipValidTime = 0, mTimeDelta = 0;
 };
 COMPONENT(QQGameHallSDK, BasePlatform);
 CHANNEL(QQGameHallSDK, PlatformManager::PLATFORM_QQGAME_SDK);

@@ -5,6 +5,7 @@
 #include "core/text.h"
 #include "platform/app_store.h"
 #include "player/role_data_center.h"
+#include "scene/game_state.h"
 #include "ui/panel.h"
 
 namespace {
@@ -53,23 +54,29 @@ class ManyShopsPlatform : public BasePlatform {
 
 class QuickSDKAndroidSDK : public ManyShopsPlatform {
  public:
-  QuickSDKAndroidSDK() : ManyShopsPlatform("com.calderwyn.kelv.qk.QuickSDKGameSdk", "loginQuickSdk.py") { successCode = 1; }
+  QuickSDKAndroidSDK() : ManyShopsPlatform("com.calderwyn.kelv.qk.QuickSDKGameSdk", "loginQuickSdk.py") {
+    successCode = 1;
+    On("Logout", &QuickSDKAndroidSDK::OnQuickLogout);
+  }
   void OnQuickSDKCallback(const std::string& text) { Receive(text); }
 
   void pxPlatformCenter() override { sdk.CallMethodReturnVoid("openUserCenter"); }
   void pxPlatformSwitchUser() override { sdk.CallMethodReturnVoid("openSwitchAccount"); }
   void pxPlatformPayRMB(const PlatformOrder& order) override {
-    auto& role = RoleDataCenter::Info();
-    GameCallJavaBridge::Arguments player{std::to_string(Session::serverID), PlatformManager::roof.serverName(), role.name};
-    for (int64_t number : {role.roleKey, int64_t{role.lv}, int64_t{role.vipLv}, int64_t{RoleDataCenter::Resources().diamond},
-                           int64_t{role.clubId}, role.creatTime})
-      player.push_back(std::to_string(number));
-    sdk.CallMethodReturnVoid("SetPayUserInfo", player);
+    sdk.CallMethodReturnVoid("SetPayUserInfo", Player());
     sdk.CallMethodReturnVoid("pay", {order.paramBillNo, NameOf(order), order.monthCard ? 1 : order.awardYuanBao,
                                      static_cast<int32_t>(order.amount), order.productID});
     // This shop never says how it went.
     if (GetServerID() == "330") UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::RECHRGERESULTPANEL);
   }
+
+  void UploadUserInfo(bool isnew) {
+    auto player = Player();
+    player.emplace_back(std::string(isnew ? "true" : "false"));
+    sdk.CallMethodReturnVoid("UploadUserInfo", player);
+  }
+  void openCustomerFeedback() { sdk.CallMethodReturnVoid("openCustomerFeedback"); }
+  bool IsShowExitDialogSupport() const { return Says("IsShowExitDialogSupport"); }
 
   bool IsAllInOneSDK() const override { return true; }
   bool IsSupportSwitchAccount() const override { return Says("isopenSwitchAccountSupport"); }
@@ -81,6 +88,19 @@ class QuickSDKAndroidSDK : public ManyShopsPlatform {
 
  private:
   bool Says(const char* question) const { return sdk.CallMethodReturnString(question) == "1"; }
+  static GameCallJavaBridge::Arguments Player() {
+    auto& role = RoleDataCenter::Info();
+    GameCallJavaBridge::Arguments player{std::to_string(Session::serverID), PlatformManager::roof.serverName(), role.name};
+    for (int64_t number : {role.roleKey, int64_t{role.lv}, int64_t{role.vipLv}, int64_t{RoleDataCenter::Resources().diamond},
+                           int64_t{role.clubId}, role.creatTime})
+      player.push_back(std::to_string(number));
+    return player;
+  }
+  // Also on the start screen, where the account has been logged out before it played.
+  void OnQuickLogout(int code, const std::string& data) {
+    if (code == successCode) Main::curState = Main::GS_NONE;
+    OnLogoutResult(code, data);
+  }
 };
 COMPONENT(QuickSDKAndroidSDK, BasePlatform, OnQuickSDKCallback);
 CHANNEL(QuickSDKAndroidSDK, PlatformManager::PLATFORM_QUICKSDK);
@@ -97,6 +117,16 @@ class YiJieAndroidSDK : public ManyShopsPlatform {
     int32_t hundredths = static_cast<int32_t>(order.amount) * 100;
     sdk.CallMethodReturnVoid("pay", {NameOf(order), 1, hundredths, order.paramBillNo, std::string()});
   }
+  void UploadUserInfo() { sdk.CallMethodReturnVoid("UploadUserInfo", Player()); }
+  void SetUserData() {
+    auto& role = RoleDataCenter::Info();
+    auto player = Player();
+    for (int64_t number :
+         {int64_t{RoleDataCenter::Resources().diamond}, int64_t{role.vipLv}, int64_t{role.clubId}, role.creatTime})
+      player.push_back(std::to_string(number));
+    player.emplace_back(std::string("0"));
+    sdk.CallMethodReturnVoid("SetUserData", player);
+  }
   std::string GetBranchNum() const override {
     auto id = sdk.CallMethodReturnString("getServiceId");  // "{1001}"
     auto from = id.find_first_not_of('{');
@@ -105,6 +135,11 @@ class YiJieAndroidSDK : public ManyShopsPlatform {
   }
 
  private:
+  static GameCallJavaBridge::Arguments Player() {
+    auto& role = RoleDataCenter::Info();
+    return {std::to_string(role.roleKey), role.name, std::to_string(role.lv), std::to_string(Session::serverID),
+            PlatformManager::roof.serverName()};
+  }
   void OnYiJieLogout(int code, const std::string& data) {
     OnLogoutResult(code, data);
     if (code == successCode) pxPlatformLogin();

@@ -34,7 +34,7 @@ void ReceiptDesk::Send(const std::string& receipt, std::function<void(int)> answ
   for (size_t i = 0; i < parts.size(); ++i)
     form += Str(i ? "&" : "", store_.fields[i], '=', MUtils::UrlEncode(std::string(parts[i])));
   auto order = MUtils::Parse<int64_t>(parts[0]);
-  Web::Send({.url = RechargeManager::login().server + "/" + store_.page,
+  Web::Send({.url = RechargeManager::login().server + store_.page,
              .headers = {{"Content-Type", "application/x-www-form-urlencoded"}},
              .body = form},
             [this, receipt, order, player = Session::roleKey, answered](const Web::Reply& reply) {
@@ -51,10 +51,12 @@ void ReceiptDesk::Take(const std::string& receipt) {
   Send(receipt, [this](int code) {
     ForceInputCtrl::ShowForceInputPanel(false);
     if (code == 0) return Log::Error("the login centre didn't look at a receipt; it is kept");
-    if (code == store_.accepted || code == store_.used) return;
-    size_t fault = code - store_.accepted - 1;
-    MUtils::ShowNoticeWithoutCancel(fault < store_.faults.size() ? store_.faults[fault] : std::to_string(code));
+    if (IsRefused(code)) TellFault(code);
   });
+}
+void ReceiptDesk::TellFault(int code) const {
+  size_t fault = static_cast<size_t>(code - store_.accepted - 1);
+  MUtils::ShowNoticeWithoutCancel(fault < store_.faults.size() ? store_.faults[fault] : std::to_string(code));
 }
 
 void ReceiptDesk::SendWhatIsLeft() { SendNext(storage_.Receipts()); }
@@ -63,6 +65,8 @@ void ReceiptDesk::SendNext(std::vector<std::string> left) {
   auto receipt = std::move(left.back());
   left.pop_back();
   Send(receipt, [this, left = std::move(left)](int code) {
-    if (code != 0) SendNext(left);  // nobody there: another time
+    if (code == 0) return;  // nobody there: another time
+    if (store_.tellsOldFaults && IsRefused(code)) return TellFault(code);
+    SendNext(left);
   });
 }

@@ -27,6 +27,7 @@ class ReceiptDesk {
     std::vector<const char*> fields;  // as the page calls them; the first is the order's number
     int accepted, used;
     std::vector<const char*> faults;  // texts of the codes after `accepted`
+    bool tellsOldFaults = false;      // a refusal of one from earlier is told, and ends the round
   };
   explicit ReceiptDesk(Store store) : store_(std::move(store)), storage_(store_.keyName) {}
   void Take(const std::string& receipt);  // was bought just now
@@ -35,6 +36,8 @@ class ReceiptDesk {
  private:
   void Send(const std::string& receipt, std::function<void(int code)> answered);
   void SendNext(std::vector<std::string> left);
+  bool IsRefused(int code) const { return code != store_.accepted && code != store_.used; }
+  void TellFault(int code) const;
 
   Store store_;
   ChargeReceiptStorage storage_;

@@ -13,6 +13,7 @@ class VelloqPlatform : public BasePlatform {
     On("VelloqLogout", &VelloqPlatform::OnLogoutResult);
   }
   void OnVelloqCallback(const std::string& text) { Receive(text); }
+  bool IsSupportSwitchAccount() const override { return true; }
 };
 COMPONENT(VelloqPlatform, BasePlatform, OnVelloqCallback);
 CHANNEL(VelloqPlatform, PlatformManager::PLATFORM_VELLOQ);

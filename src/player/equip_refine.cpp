@@ -1,6 +1,7 @@
 #include "player/equip_refine.h"
 
 #include "net/data_bus.h"
+#include "player/equip_queries.h"
 #include "player/ids.h"
 #include "player/where.h"
 
@@ -71,6 +72,13 @@ int GetNoRefineAndStrengthEquipCountByID(int id) {
     auto kept = GetEquipRefineInfoByKey(piece.equipBagInfo.key).equipFinishSuccinct;
     return piece.equipTemplateVO->equipID == id && piece.equipBagInfo.lv == 0 && !piece.IsWorn() && kept.grade == 0 &&
            kept.Values() == std::array<int32_t, 4>{};
+  })));
+}
+int GetEquipNumByIdNotInHeroAndNoStar(int id) {
+  constexpr int fragments = 100;  // their ids are multiples of it
+  if (id % fragments == 0 && EquipTemplateVODataCenter::CheckHasID(id)) return GetFragmentDataCountByID(id);
+  return static_cast<int>(std::ssize(Where(GetEquipsNotInHero(), [&](auto& piece) {
+    return piece.equipBagInfo.equipId == id && GetEquipRefineLev(piece.equipBagInfo.key) == 0;
   })));
 }
 void TakeOffEquipsInHero(int64_t heroKey) {

@@ -2,6 +2,7 @@
 
 #include "core/localization.h"
 #include "core/text.h"
+#include "player/function_switches.h"
 #include "player/ids.h"
 #include "ui/panel.h"
 
@@ -18,7 +19,7 @@ void PlayerFaceCtrl::Show(const Player& player) {
   nameLabel->SetText(player.name);
   UIBlueDiamondCtrl::ShowBefore(*nameLabel, player.member);
   lvLbl->SetText(player.lv > 0 ? MUtils::Format(NorvikLocalization::Get("Role_Lv_show"), player.lv) : "");
-  vipLbl->SetText(player.vip > 0 ? Str("VIP ", player.vip) : "");
+  vipLbl->SetText(player.vip > 0 && !FunctionOpenMgr::hideInReview ? Str("VIP ", player.vip) : "");
 }
 void PlayerFaceCtrl::OnClickIcon() {
   if (roleKey_ != 0) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OtherPlayerInfoPanel, Args::Of(roleKey_));

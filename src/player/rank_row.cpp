@@ -2,6 +2,7 @@
 
 #include "core/localization.h"
 #include "core/text.h"
+#include "net/player_names.h"
 #include "staticdata/battle/waves.h"
 #include "ui/medal.h"
 
@@ -11,7 +12,7 @@ using NorvikLocalization::Get;
 COMPONENT(UIRankItemDetail, UISuperGridItemCtrl);
 
 RankRow RankRowOf(const RankInfo& info, std::string value, std::string note, int heroId) {
-  auto name = info.clubFlag.empty() ? info.name : Str("[", info.clubFlag, "]", info.name);
+  auto name = SystemDataCenter::CombineClubAndName(info.name, info.clubFlag);
   return {info.rank,
           {info.roleKey, name, info.image, info.headFrameId, info.lv, info.vip, MemberOf(info)},
           std::move(value),

@@ -2,6 +2,7 @@
 #include "player/player_face.h"
 #include "player/rankings.h"
 #include "ui/item_icon.h"
+#include "ui/medal.h"
 #include "ui/super_grid.h"
 
 // A line of any ranking: the place, who holds it, and by what.

@@ -3,10 +3,12 @@
 #include <utility>
 
 #include "core/analytics.h"
+#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "engine/clock.h"
 #include "net/data_bus.h"
+#include "player/held_purse.h"
 #include "player/ids.h"
 #include "player/notification_manager.h"
 #include "scene/game_state.h"
@@ -20,7 +22,7 @@ static void Announce() { DynamicDataCenter::ReceiveData(EmDataType::PLAYERINFO);
                                                if (Session::roleKey != 0) Announce();
                                              }),
                                              true);
-static void BeginTruce() { role->truceEnds = Clock::MonotonicMs() + Info().nowarTime; }
+static void BeginTruce() { role->truceEnds = MUtils::FromNow(Info().nowarTime); }
 
 void SetRoleInfo(GC_Loading_Role_Msg message) {
   role->roleInfoData = std::move(message);
@@ -51,10 +53,21 @@ void UpdataRoleBaseMsg(const RoleInfoBean& told) {
 }
 
 void UpdataRoleResourceMsg(const RoleResBean& told) {
-  if (Info().roleKey != 0 && told.diamond > Resources().diamond && (Main::IsInCity() || Main::IsInClub()))
+  if (heldPurse->isHeld) {
+    heldPurse->told = told;
+    return;
+  }
+  if (Info().roleKey != 0 && told.diamond > Resources().diamond && (Main::IsInCity() || Main::IsInClub()) && !isHappyGoIsActive())
     UIMoneyPanel::PlayYuanBaoEffect();
   role->roleInfoData.roleResBean = told;
   Announce();
+}
+
+bool ReleasePurse() {
+  heldPurse->isHeld = false;
+  auto told = std::exchange(heldPurse->told, std::nullopt);
+  if (told) UpdataRoleResourceMsg(*told);
+  return told.has_value();
 }
 
 void UpdataRoleBattleMsg(const RoleWarBean& told) {

@@ -30,7 +30,7 @@ void UIRoleAttInfoCtrl::SetExp(const Args&) {
   MUtils::SetHeadIconFrame(role.headframeId, roleImgFrame);
   headFrameCtrl->SetHeadIconFrame(role.roleKey);
   constexpr int vip = 9;
-  labelVip->Owner().SetActive(role.vipLv > 0 && RoleDataCenter::IsFunctionOpened(vip));
+  labelVip->Owner().SetActive(role.vipLv > 0 && !FunctionOpenMgr::hideInReview && RoleDataCenter::IsFunctionOpened(vip));
   labelVip->SetText(Str("VIP ", role.vipLv));
   auto level = PlayerExpTemplateVODataCenter::GetTemplateVO(role.lv);
   if (level && level->exp > 0) {
@@ -41,11 +41,11 @@ void UIRoleAttInfoCtrl::SetExp(const Args&) {
 }
 
 void UIRoleAttInfoCtrl::SetStrengthEnergy(const Args&) {
-  auto show = [](const RoleDataCenter::Regained& now, Label& text, ProgressBar& bar) {
+  auto show = [](const RoleDataCenter::Regained& now, const char* color, Label& text, ProgressBar& bar) {
     if (now.cap <= 0) return;
-    text.SetText(Str(now.value > now.cap ? "[ff6050]" : "", now.value, now.value > now.cap ? "[-]" : "", " / ", now.cap));
+    text.SetText(Str(now.value > now.cap ? "[ff6050]" : color, now.value, "[-] / ", now.cap));
     bar.value = std::min(static_cast<float>(now.value) / static_cast<float>(now.cap), 1.0f);
   };
-  show(RoleDataCenter::GetStrength(), *labelStrength, *sliderStrenght);
-  show(RoleDataCenter::GetEnergy(), *labelEnergy, *sliderEnergy);
+  show(RoleDataCenter::GetStrength(), "[7dff6a]", *labelStrength, *sliderStrenght);
+  show(RoleDataCenter::GetEnergy(), "[6ab8ff]", *labelEnergy, *sliderEnergy);
 }

@@ -177,8 +177,8 @@ TEST_F(Gifts, PartOfWhatWasBoughtComesBackOnTheNextDay) {
 TEST_F(Gifts, OnlyTheGameHallsPlayersSeeItsGifts) {
   using namespace ActivityTypes;
   EXPECT_FALSE(OperationActivityDataCenter::IsActivityOpen(QQZONE_DAILY));
-  auto account = Ask(Str(address, "/loginQQGame.py?sdkUin=7&sdkToken=key&gameCode=", Keys::gameCode,
-                         "&safeMd5=", Keys::Sign(Str("7key", Keys::gameCode))));
+  auto account = Ask(Str(address, "loginQQGame.py?sdkUin=7&sdkToken=key&gameCode=", Keys::gameCode,
+                         "&safeMd5=", Keys::Sign(Str("7", Keys::gameCode, "key"), false)));
   auto welcome = MUtils::Split(account, "&");
   auto game = servers.AddressOf(Host::Game);
   auto session = Ask(Str(game, "/checkLogin?uid=", welcome.at(1), "&usercode=", welcome.at(2), "&serverId=3"), true);

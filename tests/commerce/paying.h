@@ -10,7 +10,7 @@ struct PayingPlayer : PlayingScreens {
     PlayingScreens::SetUp();
     before_ = RechargeManager::login.answer();
     RechargeManager::login = [] { return RechargeManager::Login{address}; };
-    address = servers.AddressOf(Host::Login);
+    address = servers.AddressOf(Host::Login) + "/";
   }
   void TearDown() override {
     RechargeManager::login = before_;

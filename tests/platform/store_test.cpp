@@ -8,12 +8,9 @@
 #include "servers/game.h"
 #include "tests/commerce/paying.h"
 
-void OpenSampleStores();
-
 namespace {
 struct Stores : PayingPlayer {
   void Build(int type) {
-    OpenSampleStores();
     Preferences::SetInt("Host.PlatformType", type);
     PlatformManager::CreatePlatform(*SceneObject::Create("Main"));
   }

@@ -1,5 +1,6 @@
 #include "engine/preferences.h"
 #include "net/service.h"
+#include "platform/platform_manager.h"
 #include "player/stamina.h"
 #include "social/facebook/facebook_friends.h"
 #include "social/login_centre.h"
@@ -12,8 +13,14 @@ TEST_F(PlayingScreens, FriendsFromTheNetworkAreInvitedAndSendStamina) {
   centre = servers.AddressOf(Host::Login) + "/";
   LoginCentre::address = [] { return centre; };
   LoginCentre::userID = [] { return std::string("7"); };
-  EXPECT_FALSE(FBInviteDataCenter::IsSupported());
+  PlatformManager::CreatePlatform(*SceneObject::Create("Main"));
+  FBInviteDataCenter::LookForNetwork();
+  Run(0.2);
+  EXPECT_FALSE(facebook->isSupported);
   Preferences::SetString("Host.Facebook.Me", "1,Anna | B");
+  FBInviteDataCenter::LookForNetwork();
+  Run(0.2);
+  EXPECT_TRUE(facebook->isSupported);
   Preferences::SetString("Host.Facebook.Friends", "8,Ben Ö,;9,Yrsa Holt,;10,C|d,");
   FBInviteDataCenter::FBBind();
   Run(1);

@@ -46,7 +46,7 @@ class UILoginServerPanel : public UIPanelCtrlBase {
     lblServerName->text = server ? server->serverName : "";
     serverStatus->spriteName = server ? Login::StateSprite(server->serverState) : "";
     // Channels don't tell the name of their accounts.
-    bool hasName = Login::isYKLogin || !PlatformManager::HasLogin();
+    bool hasName = !Login::loginAccount.empty() && (Login::isYKLogin || !PlatformManager::HasLogin());
     lblUserID->markup = false;
     lblUserID->text = hasName ? MUtils::Format(GetGULK("Login_Success"), Login::loginAccount) : GetGULK("Login_Default_Account");
     Greet();

@@ -21,11 +21,20 @@ const ClubBossBean* Current() {
   auto now = std::ranges::find(floors, boss->clubBossInfo->nowBarrierId, &ClubBossBean::barrierId);
   return now == floors.end() ? nullptr : &*now;
 }
+// It looks as its floor says.
+static BossLook LookOfBoss() {
+  auto* floor = Current();
+  auto row = floor ? clubBossTemplateVODataCenter::GetTemplateVO(floor->barrierId) : nullptr;
+  return row ? BossLook{row->model, static_cast<float>(row->modelSize) / 10000} : BossLook();
+}
 void Fight() {
   auto* floor = Current();
   if (!floor) return;
-  Main::battleType = Main::CLUBBOSS_BATTLE;
-  PvpDataCenter::duel->pvpType = EmPVPType::ClubBoss;
+  PvpDataCenter::Await({.battleType = Main::CLUBBOSS_BATTLE,
+                        .pvpType = EmPVPType::ClubBoss,
+                        .wayBack = Main::BackTo("Club/ClubWorldBossUIPanel"),
+                        .scene = "PVPBattle01",
+                        .bossLook = LookOfBoss});
   ClubbossCGMessage::CG_ClubBoss_battle(floor->barrierId, true);
 }
 void SendItem(int64_t key, int count, int64_t uid) {
@@ -59,7 +68,6 @@ static void GC_ClubBoss_Lv_Reward_List(const GC_ClubBoss_Lv_Reward_List_Msg& msg
   ReceiveData(EmDataType::ARMY_BOSS_REWARDLIST);
 }
 static void GC_Get_ClubBoss_Lv_Reward(const BareReply& msg) { ReceiveData(EmDataType::ARMY_BOSS_GETREWARD, msg.feedback); }
-static void GC_ClubBoss_battle() { boss->isClubBossBattle = true; }  // it follows
 static void GC_ClubBoss_Show_BagInfo_List(const GC_ClubBoss_Show_BagInfo_List_Msg& msg) {
   boss->canSentItem = msg.issend == 1;
   boss->wareHouseList = msg.showClubBossBagList;
@@ -84,7 +92,7 @@ void ClubbossGCMessage::CollectObservers() {
   On(22001, GC_Get_Club_BossInfo);
   On(22003, GC_Get_Club_BossRanking);
   On(22005, Bare<GC_ClubBoss_Buy_BattleCount>);
-  On(22007, Bare<GC_ClubBoss_battle>);
+  On(22007);  // the duel follows
   On(22008, GC_ClubBoss_battle_reward);
   On(22010, GC_ClubBoss_Show_BagInfo_List);
   On(22012, GC_ClubBoss_Send_Item);
@@ -93,14 +101,3 @@ void ClubbossGCMessage::CollectObservers() {
   On(22018, GC_Show_Club_Boss_Rank);
   On(22020, GC_Club_Boss_reset);
 }
-
-// Its duels have a field of their own, and it looks as its floor says.
-static std::string (*const usualScene)() = Main::hooks.pvpScene;
-static PvpActorAI::BossLook LookOfBoss() {
-  auto* floor = Main::battleType == Main::CLUBBOSS_BATTLE ? Current() : nullptr;
-  auto row = floor ? clubBossTemplateVODataCenter::GetTemplateVO(floor->barrierId) : nullptr;
-  return row ? PvpActorAI::BossLook{row->model, static_cast<float>(row->modelSize) / 10000} : PvpActorAI::BossLook();
-}
-[[maybe_unused]] static const bool appears = (
-    Main::hooks.pvpScene = [] { return std::exchange(boss->isClubBossBattle, false) ? "PVPBattle01" : usualScene(); },
-    PvpActorAI::bossLooks[EmPVPType::ClubBoss] = LookOfBoss, true);

@@ -3,6 +3,7 @@
 #include "club/ids.h"
 #include "core/localization.h"
 #include "core/notices.h"
+#include "core/players_words.h"
 #include "core/text.h"
 #include "engine/clock.h"
 #include "engine/random.h"
@@ -16,6 +17,7 @@
 #include "ui/counted.h"
 #include "ui/help_panel.h"
 #include "ui/ids.h"
+#include "ui/medal.h"
 #include "ui/purse.h"
 
 using namespace ClubShakeDiceDataCenter;
@@ -131,7 +133,7 @@ class UIClubShakeCubePanel : public UIPanelCtrlBase {
   }
   void ShowBestPlayer() {
     auto& best = dice->shakeDiceBestPlayerData;
-    lblBestPlayer->SetText(best ? MUtils::Format(Get("ClubDice_Best"), best->roleName, best->imageCount) : "");
+    lblBestPlayer->SetText(best ? MUtils::Format(Get("ClubDice_Best"), MUtils::Literal(best->roleName), best->imageCount) : "");
   }
   void ClearTable() {
     cup->rotation = {1, 0, 0, 0};
@@ -235,9 +237,9 @@ class UIClubShakeCubeClubRankPage : public UIPanelCtrlBase {
     if (args.empty()) return;
     auto clubs = args.Get<std::vector<ClubDiceRankBean>>(0);
     auto own = std::ranges::find(clubs, ClubDataCenter::ClubId(), &ClubDiceRankBean::clubId);
-    lblMyClubRank->SetText(own == clubs.end()
-                               ? Get("Impress_lable_NoRank")
-                               : Str(own->clubName, ": ", MUtils::Format(Get("Impress_Result_Rank{0}"), own->rank)));
+    lblMyClubRank->SetText(
+        own == clubs.end() ? Get("Impress_lable_NoRank")
+                           : Str(MUtils::Literal(own->clubName), ": ", MUtils::Format(Get("Impress_Result_Rank{0}"), own->rank)));
   }
 };
 COMPONENT(UIClubShakeCubeClubRankPage, UIPanelCtrlBase);

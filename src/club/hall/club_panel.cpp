@@ -5,6 +5,7 @@
 #include "club/members/club_pages.h"
 #include "core/localization.h"
 #include "core/notices.h"
+#include "core/players_words.h"
 #include "core/text.h"
 #include "hero/ids.h"
 #include "net/server_time.h"
@@ -67,7 +68,7 @@ class UIClubInfoDetailPage : public ClubPage {
   }
   void OnExitClubBtnClicked() {
     MUtils::ShowNotice(
-        MUtils::Format(Get("Club_Exit_Will_Last_OneDay"), club->clubInfo->clubName),
+        MUtils::Format(Get("Club_Exit_Will_Last_OneDay"), MUtils::Literal(club->clubInfo->clubName)),
         [] { ClubCGMessage::CG_Quit_Club(ClubId(), true); }, nullptr);
   }
   void OnJieSanClubBtnClicked() {

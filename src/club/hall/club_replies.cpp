@@ -3,6 +3,7 @@
 #include "club/hall/ids.h"
 #include "club/hall/paged_clubs.h"
 #include "club/ids.h"
+#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
@@ -66,7 +67,7 @@ void GC_Update_Club_Log_Info(const GC_Update_Club_Log_Info_Msg& msg) {
 }
 void GC_Get_Club_Member_Info(GC_Get_Club_Member_Info_Msg msg) {
   auto& members = club->myClubMemberList = std::move(msg.clubMemberList);
-  std::ranges::stable_sort(members, {}, [](auto& one) { return std::pair(one.title, -one.totalContribute); });
+  std::ranges::stable_sort(members, {}, [](auto& one) { return std::pair(one.title, MUtils::Falling(one.totalContribute)); });
   club->membersFreshUntil = Clock::MonotonicMs() + staysFresh;
   ReceiveData(CLUB_MEMBER_INFO);
 }

@@ -15,6 +15,7 @@
 #include "player/shops/combine_shops.h"
 #include "resources/asset_bundle_loader.h"
 #include "scene/building.h"
+#include "scene/game_state.h"
 #include "scene/guide_event.h"
 #include "scene/level_manager.h"
 #include "scene/loading_manager.h"

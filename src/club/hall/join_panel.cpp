@@ -5,6 +5,7 @@
 #include "club/hall/ids.h"
 #include "core/localization.h"
 #include "core/notices.h"
+#include "core/players_words.h"
 #include "core/text.h"
 #include "player/role_data_center.h"
 #include "staticdata/static_data_center.h"
@@ -70,6 +71,7 @@ class ClubJoinPanel : public ClubFoundingForm {
   void OnCommunityAddItemClicked(ClubAddItemCtrl* cell) { ClubCGMessage::CG_Show_Club_Info(cell->data.id, true); }
   void OnBtnCreatClubOKClicked() {
     int longestFlag = StaticDataCenter::GetConstVO()->club.club_name_notice_max;
+    for (auto* input : {inputName.Get(), inputFlag.Get()}) input->value = MUtils::PlainName(input->value);
     if (!ClubNames::IsGoodName(inputName->value)) return;
     if (MUtils::Trim(inputFlag->value).empty()) return UIPopTipsManager::PopText(Get("ClubNotice_NoInput"));
     if (!ClubNames::Fits(inputFlag->value, longestFlag))

@@ -2,6 +2,7 @@
 #include <map>
 
 #include "club/hall/club_data_center.h"
+#include "engine/component.h"
 
 // Clubs page by page, the first page being 1. Servers send the whole list now, so only a page that is fresh is answered.
 namespace ClubDataCenter {

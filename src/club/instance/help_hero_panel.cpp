@@ -145,7 +145,7 @@ class UIClubFbHelpHeroPanel : public UIPanelCtrlBase {
   }
   void StartBattlePVE() {
     auto castle = GetMyCastleInfo();
-    if (castle) castle->challenge > 0 ? Main::StartClubPVEScene(castle->waveId) : BuyChallenge();
+    if (castle) castle->challenge > 0 ? Main::StartClubPVEScene(siege, castle->waveId) : BuyChallenge();
   }
   // To the begin of the fights, or to their end.
   void CountDown() {

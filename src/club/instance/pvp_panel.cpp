@@ -80,8 +80,8 @@ class UIClubFbPVPPanel : public UIPanelCtrlBase {
     if (castle->isCompletePvP == 1) return Tip("club_battle_pvp_complatetoday");
     if (castle->heroXYInfoPvpList.empty()) return OnChangeTeamBtnClicked();
     if (castle->challenge == 0) return BuyChallenge();
-    Main::battleType = Main::CLUB_BATTLE;
-    PvpDataCenter::duel->pvpType = EmPVPType::ClubBoss;
+    PvpDataCenter::Await(
+        {.battleType = Main::CLUB_BATTLE, .pvpType = EmPVPType::ClubBoss, .wayBack = Main::StartClubBattleScene});
     ClubBattleCGMessage::CG_Club_Battle_Challenge(ClubId(), castleId_, CLUB_BATTLE_TYPE_PVP, true);
   }
   void OnInspireBtnClick() {
@@ -125,5 +125,3 @@ class UIClubFbPVPPanel : public UIPanelCtrlBase {
 };
 COMPONENT(UIClubFbPVPPanel, UIPanelCtrlBase, OnBtnLeft, OnBtnRight, OnChangeTeamBtnClicked, OnFightBtnClicked, OnInspireBtnClick);
 PANEL(UIClubFbPVPPanel, UIPanelDefine::ClubFbPVPPanel);
-[[maybe_unused]] static const bool leadsBack =
-    PVPResultPanel::waysBack.emplace(DuelOutcome::ArmyBoss, Main::StartClubBattleScene).second;

@@ -4,6 +4,7 @@
 #include "club/members/member_item.h"
 #include "core/localization.h"
 #include "core/notices.h"
+#include "core/players_words.h"
 #include "core/text.h"
 #include "net/server_time.h"
 #include "player/absence.h"
@@ -106,7 +107,7 @@ class ClubMemberDetailInfoPanel : public OtherPlayerInfoPanel {
 
  private:
   void Ask(const char* question, VoidDelegate act) {
-    MUtils::ShowNotice(MUtils::Format(Get(question), member_.roleName), std::move(act), nullptr);
+    MUtils::ShowNotice(MUtils::Format(Get(question), MUtils::Literal(member_.roleName)), std::move(act), nullptr);
   }
   ClubMemberInfoBean member_;
 };

@@ -6,6 +6,7 @@
 #include "club/members/club_pages.h"
 #include "core/localization.h"
 #include "core/notices.h"
+#include "core/players_words.h"
 #include "core/text.h"
 #include "engine/clock.h"
 #include "player/world_chat.h"
@@ -39,8 +40,8 @@ class ClubNamePanel : public UIPanelCtrlBase {
     inputFlag->value = club->clubInfo->clubFlag;
   }
   void OnOkBtnClicked() {
-    if (ClubNames::IsGoodName(inputName->value) && ClubNames::IsGoodFlag(inputFlag->value))
-      Rename(std::string(MUtils::Trim(inputName->value)), std::string(MUtils::Trim(inputFlag->value)));
+    auto name = MUtils::PlainName(inputName->value), flag = MUtils::PlainName(inputFlag->value);
+    if (ClubNames::IsGoodName(name) && ClubNames::IsGoodFlag(flag)) Rename(name, flag);
   }
 };
 COMPONENT(ClubNamePanel, UIPanelCtrlBase, OnOkBtnClicked);
@@ -83,7 +84,8 @@ class ClubJoinSettingPanel : public ClubPage {
   }
   void OnModifyName() {
     if (!MayI(&JobTemplateVO::updateName)) return Tip("ClubJoinSettingPanel_noRenamePermission");
-    if (ClubNames::IsGoodName(inputClubName->value)) Rename(inputClubName->value, club->clubInfo->clubFlag);
+    auto name = MUtils::PlainName(inputClubName->value);
+    if (ClubNames::IsGoodName(name)) Rename(name, club->clubInfo->clubFlag);
   }
   void OnOkBtnClicked() {
     auto rules = StaticDataCenter::GetClubConstVO();

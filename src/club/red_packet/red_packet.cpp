@@ -1,6 +1,7 @@
 #include "club/red_packet/red_packet.h"
 
 #include "club/red_packet/ids.h"
+#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "net/data_bus.h"
@@ -29,11 +30,12 @@ namespace {
 using namespace EmDataType;
 int SharesLeft(const RoleGiftInfoBean& gift) {
   auto row = ClubFeeTemplateVODataCenter::GetTemplateVO(gift.giftId, true);
-  return row ? row->feeNum - gift.useNum : 0;
+  return row ? row->feeNum - std::clamp(gift.useNum, 0, row->feeNum) : 0;
 }
 void SortRoleGifts() {
-  std::ranges::stable_sort(redPackets->roleGiftInfoList, {},
-                           [](auto& gift) { return std::tuple(gift->isGet, gift->giftState, -SharesLeft(*gift)); });
+  std::ranges::stable_sort(redPackets->roleGiftInfoList, {}, [](auto& gift) {
+    return std::tuple(gift->isGet, gift->giftState, MUtils::Falling(SharesLeft(*gift)));
+  });
 }
 void LimitMyGifts() {
   auto& mine = redPackets->myGiftInfoList;

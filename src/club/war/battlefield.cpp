@@ -285,7 +285,7 @@ class ClubWarCityLogItemCtrl : public UISuperGridCell<FightInfo> {
     vipCtrl->SetVIP(data.vipLv);
     logLabel->SetText(Get(data.result == 1 ? "ClubWarCityInfoPanel_AttackSucceed" : "ClubWarCityInfoPanel_AttackFailed"));
   }
-  void OnReviewBtnClicked() { PvpCGMessage::CG_PVP_Battle_Report(replayKind, data.reportId, true); }
+  void OnReviewBtnClicked() { WatchAgain(data.reportId); }
 };
 COMPONENT(ClubWarCityLogItemCtrl, UISuperGridItemCtrl, OnReviewBtnClicked);
 
@@ -322,10 +322,9 @@ class ClubWarCityInfoPanel : public UIPanelCtrlBase {
   void OnAttackBtnClicked() {
     auto* defender = Defender();
     if (!defender) return;
-    if (AttacksLeft() > 0)
-      ClubfightCGMessage::CG_Club_Fight_battle(defender->Uid, 0, true);
-    else
-      Tip("ClubWarCityInfoPanel_InsuffientAttackNum");
+    if (AttacksLeft() < 1) return Tip("ClubWarCityInfoPanel_InsuffientAttackNum");
+    PvpDataCenter::Await(WarDuel());
+    ClubfightCGMessage::CG_Club_Fight_battle(defender->Uid, 0, true);
   }
 
  private:

@@ -3,6 +3,7 @@
 #include "club/war/ids.h"
 #include "core/localization.h"
 #include "core/notices.h"
+#include "core/players_words.h"
 #include "core/text.h"
 #include "pvp/bracket.h"
 #include "ui/panel.h"
@@ -114,8 +115,8 @@ class ClubWarQueryTheMatchPanel : public UIPanelCtrlBase {
     if (!CanBeSeen(index)) return tip(Get("ClubWarQueryTheMatchPanel_CanntSeeBattleReport"));
     if (!IsFighting() || (first.clubId < 1 && second.clubId < 1)) return tip(Get("ClubWarQueryTheMatchPanel_WarHasNotBegan"));
     if (first.clubId < 1 || second.clubId < 1)
-      return tip(
-          MUtils::Format(Get("ClubWarQueryTheMatchPanel_CanntSeeBattleReport2"), (first.clubId < 1 ? second : first).clubName));
+      return tip(MUtils::Format(Get("ClubWarQueryTheMatchPanel_CanntSeeBattleReport2"),
+                                MUtils::Literal((first.clubId < 1 ? second : first).clubName)));
     ClubfightCGMessage::CG_Club_Fight_Info(first.clubId, true);
   }
 

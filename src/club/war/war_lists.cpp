@@ -7,6 +7,7 @@
 #include "club/war/war_stars.h"
 #include "core/localization.h"
 #include "core/notices.h"
+#include "core/players_words.h"
 #include "core/text.h"
 #include "core/time.h"
 #include "hero/hero_portrait.h"
@@ -99,7 +100,7 @@ class ClubWarAllotPanel : public UIPanelCtrlBase {
   }
   void OnClubMemberItemBtnClick(ClubWarAllotItem* item) {
     MUtils::ShowNotice(
-        MUtils::Format(Get("ClubWar_AllotConfirm"), item->data.roleName),
+        MUtils::Format(Get("ClubWar_AllotConfirm"), MUtils::Literal(item->data.roleName)),
         [self = Handle(this), uid = item->data.uid] {
           if (!self) return;
           ClubBossDataCenter::SendItem(self->key_, self->count_, uid);
@@ -204,7 +205,7 @@ class ClubWarSituationItemCtrl : public UISuperGridCell<ClubWarAttack> {
     starCtrl->SetStar(fight.star, isWon ? fight.star - 1 : fight.star);
     timeLabel->SetText(MUtils::GetTimeStringByJAVALong(fight.time, "HH:mm:ss"));
   }
-  void OnReviewBtnClicked() { PvpCGMessage::CG_PVP_Battle_Report(replayKind, data.fight.reportId, true); }
+  void OnReviewBtnClicked() { WatchAgain(data.fight.reportId); }
 };
 COMPONENT(ClubWarSituationItemCtrl, UISuperGridItemCtrl, OnReviewBtnClicked);
 

@@ -1,5 +1,6 @@
 #include "commerce/activity/operation_activity_data_center.h"
 #include "core/localization.h"
+#include "guidance/guide/mount_point.h"
 #include "player/functions.h"
 #include "staticdata/commerce/activities.h"
 #include "ui/ids.h"
@@ -32,6 +33,10 @@ class UIActivity : public UIPanelCtrlBase {
  public:
   CHILD(UISuperGrid, grid);
   TEMPLATE(UIActivityItemDetail, itemPerfab);
+  // Where the guide can point: the first, the second and the fourth entry.
+  CHILD(GuideMountPointCtrl, signInMountPoint);
+  CHILD(GuideMountPointCtrl, worshipMountPoint);
+  CHILD(GuideMountPointCtrl, bettingMountPoint);
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
@@ -40,10 +45,17 @@ class UIActivity : public UIPanelCtrlBase {
     for (auto* row : ActivityTemplateVODataCenter::Rows())
       if (RoleDataCenter::IsFunctionOpened(row->functionId) && IsRunning(row->functionId)) entries.push_back(row);
     grid->SetInfoList(entries, itemPerfab);
+    Place(*signInMountPoint, 0);
+    Place(*worshipMountPoint, 1);
+    Place(*bettingMountPoint, 3);
   }
   void OnActivityItemClick(UIActivityItemDetail* item) { uimgr->OpenPanel(item->data->jumpStr); }
 
  private:
+  void Place(GuideMountPointCtrl& point, int entry) {
+    point.bindOjbect = grid->GetItemObjectByDataIndex(entry);
+    point.Owner().SetActive(static_cast<bool>(point.bindOjbect));
+  }
   static bool IsRunning(int function) {  // the races end
     constexpr int levelRace = 146, powerRace = 147;
     using namespace ActivityTypes;

@@ -4,10 +4,13 @@
 #include "commerce/activity/activity_requests.h"
 #include "commerce/activity/ids.h"
 #include "commerce/ids.h"
+#include "core/analytics.h"
+#include "core/common_define.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
 #include "player/functions.h"
+#include "staticdata/static_data_center.h"
 
 using namespace OperationActivityDataCenter;
 using NorvikLocalization::Get;
@@ -19,14 +22,17 @@ PANEL(UIOperationActivityPanel, UIPanelDefine::OperationActivityPanel);
 void UIOperationItem::Show() {
   auto& row = data->activityListData;
   title->SetText(Get(row.activityName + "_01"));
-  auto pictures = MUtils::SplitToIntList(row.activityPic, "|");
-  if (pictures.size() >= 2) normalIcon->SetImage(pictures[1]);
   enum { Hot = 1, GoodPrice, NotForLong };
   hot->SetActive(row.isHot == Hot), chaozhi->SetActive(row.isHot == GoodPrice), xianshi->SetActive(row.isHot == NotForLong);
 
   countDownTimer->CountDownTo(row.endTime);
   countDownTimer->Owner().SetActive(countDownTimer->Left() <= UICountDownTimer::DayTime);
   SetRedpoint();
+}
+void UIOperationItem::SetSelectedState(bool tf) {
+  UISuperGridItemCtrl::SetSelectedState(tf);
+  auto pictures = MUtils::SplitToIntList(data->activityListData.activityPic, "|");
+  if (pictures.size() >= 2) normalIcon->SetImage(pictures[tf && pictures.size() >= 3 ? 2 : 1]);
 }
 void UIOperationItem::SetRedpoint() {
   static const std::map<int, std::string> keys = {{RECRUIT_GOAL, "ActivityRecruit"},
@@ -38,13 +44,16 @@ void UIOperationItem::SetRedpoint() {
   redpoint->UnRegister(), ownPoint->UnRegister();
   redpoint->redPointImage->SetActive(false), ownPoint->redPointImage->SetActive(false);
   ownPoint->SetDetail(data->activityListData.activityId, 0, 0, 0, 0);
-  if (key == keys.end()) return ownPoint->Register();
-  redpoint->eventkey = key->second;
+  if (key == keys.end()) ownPoint->Register();
+  redpoint->eventkey = key == keys.end() ? RedPointOf(data->activityListData.type) : key->second;
   redpoint->Register();
 }
 
 void UIOperationActivityPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
+  auto& reviewed = StaticDataCenter::GetConstVO()->role.auditServiceID_IOS;
+  bool isReviewed = std::ranges::count(reviewed, Session::serverID) > 0;
+  title->SetText(Get(isReviewed ? "OperationActivity_title_iOSPreview" : "OperationActivity_title"));
   constexpr int goldenLeaves = 203;
   goldenLeafObj->SetActive(RoleDataCenter::IsFunctionOpened(goldenLeaves));
   activityItemGrid->SetCallBackFunction(&Owner(), "OnActivityItemClick");
@@ -59,6 +68,9 @@ void UIOperationActivityPanel::_OnOpen(const Args& args) {
 void UIOperationActivityPanel::_OnClose() {
   UIPanelCtrlBase::_OnClose();
   CloseAllTemplate();
+  auto told = RedPointManager::eventDispatcher.GetData("OperationActivity");
+  bool hasServerPoints = told.Has<RedPointInfos>(0) && !told.Get<RedPointInfos>(0)->empty();
+  if (!hasServerPoints) RedPointManager::Publish("OperationActivity", HasReward());
   currySelect = nullptr;
 }
 
@@ -74,8 +86,12 @@ void UIOperationActivityPanel::RefreshList() {
     Select(std::min(place, static_cast<int>(shown.size()) - 1));
   else
     activityItemGrid->SelectItem(static_cast<int>(same - shown.begin()));
+  TellNewDay();
 }
-void UIOperationActivityPanel::OnActivityItemClick(UIOperationItem* item) { Select(item->nDataIndex); }
+void UIOperationActivityPanel::OnActivityItemClick(UIOperationItem* item) {
+  Select(item->nDataIndex);
+  if (int spot = CommonDefine::GetTerranoLogSpot(currySelect->activityListData.type)) SivaroSDK::SendAnalyticsEvt(spot);
+}
 void UIOperationActivityPanel::Select(int index) {
   activityItemGrid->SelectItem(index);
   currySelect = activityItemGrid->GetBaseData<OperationActivityPtr>(index);

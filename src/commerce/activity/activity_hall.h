@@ -14,6 +14,7 @@ class UIOperationItem : public UISuperGridCell<OperationActivityPtr> {
   CHILD(UIRedPointServerDetail, ownPoint);  // by the activity's id
   CHILD(UICountDownTimer, countDownTimer);  // on the last day
   void Show() override;
+  void SetSelectedState(bool tf) override;
 
  private:
   void SetRedpoint();
@@ -22,6 +23,7 @@ class UIOperationItem : public UISuperGridCell<OperationActivityPtr> {
 // The activity hall: all activities that have no screen of their own, each on the page of its kind.
 class UIOperationActivityPanel : public UIPanelCtrlBase {
  public:
+  CHILD(Label, title);
   CHILD(UISuperGrid, activityItemGrid);
   TEMPLATE(UIOperationItem, activityItemPerfab);
   CHILD(SceneObject, goldenLeafObj);

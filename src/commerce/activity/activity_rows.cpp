@@ -19,8 +19,6 @@ COMPONENT(UIOperationActivityDailyRechargeItem, UISuperGridItemCtrl, OnBuyBtnCli
 COMPONENT(UIOperationDayDetail, UIPanelCtrlBase, OnRewardBtnClick, OnClick);
 PANEL(UIOperationDayDetail, UIPanelDefine::OperationDayDetail);
 
-static void Buy(int product) { ChargeDataCenter::ChooseWayToCharge(ChargeDataCenter::GetChargeTemplateVOByStatus(product)); }
-
 using enum ActivityItemBean::State;
 
 bool OperationCondition::operator<(const OperationCondition& other) const {
@@ -33,7 +31,8 @@ bool OperationCondition::operator<(const OperationCondition& other) const {
 
 void UIOperationConditionItem::ShowState(int rewardState) {
   bool canGo = !data.activityItemBean.jumpTo.empty();
-  rewardBtn->SetActive(rewardState == Reached);
+  rewardBtn->Owner().SetActive(rewardState == Reached);
+  rewardBtn->SetInteractable(true);
   overBtn->SetActive(rewardState == Taken);
   jumpBtn->SetActive(rewardState == NotReached && canGo);
   nooverLabel->SetActive(rewardState == NotReached && !canGo);
@@ -46,14 +45,18 @@ void UIOperationConditionItem::Show() {
     return title->SetText(GetProgressText(condition)), ShowState(condition.rewardState);
   int left = GetLimitNum(condition);
   title->SetText(MUtils::Format(Get("LimitedTimeGift_Limit"), left));
-  for (auto& other : {rewardBtn, jumpBtn, overBtn, nooverLabel}) other->SetActive(false);
+  rewardBtn->Owner().SetActive(false);
+  for (auto& other : {jumpBtn, overBtn, nooverLabel}) other->SetActive(false);
   rechargeBtn->Owner().SetActive(true);
   rechargeBtn->SetState(left > 0);
 }
 void UIOperationConditionItem::OnRewardBtnClick() {
   ActivityCGMessage::CG_Get_ActivityReward(data.activity->activityListData.activityId, data.activityItemBean.activityItemId, 0);
 }
-void UIOperationConditionItem::OnRechargeBtnClick() { Buy(MUtils::PraseInt(data.activityItemBean.jumpTo, 0)); }
+void UIOperationConditionItem::OnRechargeBtnClick() {
+  int product = MUtils::PraseInt(data.activityItemBean.jumpTo, 0);
+  ChargeDataCenter::ChooseWayToCharge(ChargeDataCenter::GetChargeTemplateVOByStatus(product));
+}
 
 bool UIOperationConditionItemWithProgressBar::IsAboutAll() const {
   return data.activity->activityListData.type == HERO_ACTIVITY && data.activityItemBean.jumpTo == "1";
@@ -79,7 +82,10 @@ void UIOperationConditionItemWithProgressBar::Show() {
   progressText->SetText(progress.Text());
   gridCtrl->ShowAwards(condition.itemRewardList);
   ShowState(IsAboutAll() ? detail.globalRewardState : condition.rewardState);
-  if (IsAboutAll()) jumpBtn->SetActive(false);
+  if (!IsAboutAll()) return;
+  jumpBtn->SetActive(false), nooverLabel->SetActive(false);
+  rewardBtn->Owner().SetActive(detail.globalRewardState != Taken);
+  rewardBtn->SetInteractable(detail.globalRewardState == Reached);
 }
 void UIOperationConditionItemWithProgressBar::OnRewardBtnClick() {
   constexpr int all = 100;
@@ -129,15 +135,17 @@ class UIOperationActivityMulExchange : public UICountPanel {
  private:
   int Most() const override {
     constexpr int atOnce = 100;
-    return std::min(atOnce, exchange_.Left());
+    if (exchange_.IsLimited()) return std::min(atOnce, exchange_.Left());
+    return std::numeric_limits<int>::max() / std::max(1, exchange_.Price().count);
   }
   RewardSlot Price() const {
     auto price = exchange_.Price();
     return price.count *= sellNum, price;
   }
   std::string Note() const override {
-    return MUtils::Format(Get("OperationActivity_Price"), MUtils::FormatNumber(Price().count),
-                          GetCommonItemInfo(Price().kind, Price().id).myName);
+    auto price = MUtils::Format(Get("OperationActivity_Price"), MUtils::FormatNumber(Price().count),
+                                GetCommonItemInfo(Price().kind, Price().id).myName);
+    return price + "\n" + exchange_.LeftText();
   }
   void Confirm() override {
     if (CanPay(Price()))
@@ -154,7 +162,13 @@ void UIOperationActivityDailyRechargeItem::Show() {
   buyBtn->SetActive(!data.hasRecharged);
   boughtBtn->SetActive(data.hasRecharged);
 }
-void UIOperationActivityDailyRechargeItem::OnBuyBtnClicked() { Buy(data.tmpl->ID); }
+void UIOperationActivityDailyRechargeItem::OnBuyBtnClicked() {
+  if (auto product = ChargeDataCenter::GetChargeTemplateVOByStatus(data.tmpl->ID))
+    RechargeManager::SDKRecharge(product);
+  else
+    Log::Error(
+        MUtils::Format("chargeTmpl is not found for statusID = {0}, appID = {1}", data.tmpl->ID, RechargeManager::login().appId));
+}
 
 void UIOperationDayDetail::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);

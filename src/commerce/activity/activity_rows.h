@@ -19,7 +19,7 @@ class UIOperationConditionItem : public UISuperGridCell<OperationCondition> {
  public:
   CHILD(Label, title);
   CHILD(AwardGridCtrl, gridCtrl);
-  CHILD(SceneObject, rewardBtn);
+  CHILD(Button, rewardBtn);
   CHILD(SceneObject, jumpBtn);
   CHILD(SceneObject, overBtn);
   CHILD(SceneObject, nooverLabel);  // not reached, and nowhere to go

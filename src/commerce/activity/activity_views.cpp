@@ -32,10 +32,11 @@ void UIOperationActivityTemplate::OnClose() {
 void UIOperationActivityTemplate::Init() {
   auto& row = activityData->activityListData;
   titleLabel->SetText(Get(row.activityName + "_02"));
-  if (auto* colors = GetGradientColor(row.type)) {
-    titleLabel->topColor = colors->top, titleLabel->bottomColor = colors->bottom;
-    titleLabel->effect = "outline", titleLabel->effectColor = colors->outline;
-  }
+  auto* colors = GetGradientColor(row.type);
+  titleLabel->topColor = colors ? colors->top : Color();
+  titleLabel->bottomColor = colors ? colors->bottom : Color();
+  titleLabel->effect = colors ? "outline" : "";
+  if (colors) titleLabel->effectColor = colors->outline;
   activityNotice->SetText(Get(row.activityNotice));
   auto pictures = MUtils::SplitToIntList(row.activityPic, "|");
   picture->SetTexture(pictures.empty() ? -1 : pictures[0]);
@@ -98,6 +99,8 @@ void UIOperationActivityTemplateDaily::Init() {
       todayNooverBtn->SetActive(state == NotReached);
   todayAwardList->ShowAwards(today ? Rewards(today->itemRewardList) : Rewards());
   todayNotice->SetText(today ? GetProgressText(*today) : "");
+  auto parts = today ? MUtils::Split(today->progress, "#") : std::vector<std::string_view>();
+  rechargeNum->SetText(parts.empty() ? "" : std::string(parts.back()));
 
   auto days =
       activityData->activityItemDetail ? activityData->activityItemDetail->activityItemBeanList : std::vector<ActivityItemBean>();
@@ -144,7 +147,7 @@ void UIOperationActivityTemplateJump::Init() {
   UIOperationActivityTemplate::Init();
   largePicture->SetTexture(picture->originId);
   int kind = activityData->activityListData.activityType;
-  countDownTimer->Owner().SetActive(kind != EXCHANGE_ACTIVITY && kind != ROULETTE_ACTIVITY);
+  timeGroup->SetActive(kind != EXCHANGE_ACTIVITY && kind != ROULETTE_ACTIVITY);
 }
 void UIOperationActivityTemplateJump::OnJumpClick() {
   if (auto& detail = activityData->activityJumpDetail) Jump(detail->jumpTo);

@@ -9,6 +9,7 @@ class UIOperationActivityTemplate : public Component {
   CHILD(Label, titleLabel);
   CHILD(Label, activityNotice);
   CHILD(UITextureCtrl, picture);
+  CHILD(SceneObject, timeGroup);  // the countdown with its sign
   CHILD(UICountDownTimer, countDownTimer);
 
   void OnOpen(OperationActivityPtr activity);
@@ -17,7 +18,7 @@ class UIOperationActivityTemplate : public Component {
   static std::string ShowTimeLabel(int64_t milliseconds);
 
  protected:
-  void endTimer();
+  virtual void endTimer();  // the activity is over
   OperationActivityPtr activityData;
 };
 
@@ -42,6 +43,7 @@ class UIOperationActivityTemplateDaily : public UIOperationActivityTemplate {
   static constexpr int mostDays = 10;
   CHILD(AwardGridCtrl, todayAwardList);
   CHILD(Label, todayNotice);
+  CHILD(Label, rechargeNum);  // how far today is, where its progress says it
   CHILD(SceneObject, todayGetBtn);
   CHILD(SceneObject, todayOverBtn);
   CHILD(SceneObject, todayNooverBtn);

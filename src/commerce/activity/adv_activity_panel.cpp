@@ -30,7 +30,7 @@ class AdvActivityPanel : public UIPanelCtrlBase {
     if (++currentPage_ < pictures_.size()) return void(textureCtr->SetTexture(pictures_[currentPage_]));
     CloseClick();
     if (!SignInLogic::IsTodaySignIned() && !SignInLogic::signInDataList->empty())
-      UIPanelManagerLocal::instance->OpenPanelIndependent(UIPanelDefine::SignInPanel);
+      UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::SignInPanel);
   }
 
  private:

@@ -5,15 +5,20 @@
 #include "commerce/activity/ids.h"
 #include "commerce/activity/material_exchange.h"
 #include "commerce/activity/operation_activity_data_center.h"
+#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
 #include "engine/clock.h"
+#include "gear/ornament/ornament_data_center.h"
 #include "net/server_time.h"
+#include "player/equip_queries.h"
+#include "player/equip_refine.h"
 #include "staticdata/commerce/activities.h"
 #include "staticdata/gear/equipment.h"
 #include "ui/buttons.h"
 #include "ui/countdown.h"
+#include "ui/ids.h"
 #include "ui/purse.h"
 #include "ui/super_grid.h"
 
@@ -27,7 +32,7 @@ COUNTS_DOWN(104, OperationActivityExchangeData,
             SystemDataCenter::GetServerTime() + ActivitydataCenter::instanceMaterialExchangeRemianTime());
 
 void ActivitydataCenter::OnMaterialExchangeDataReceived(const GC_Exchange_Data_Msg& message) {
-  *exchange = {message.activityId, message.infoList, Clock::MonotonicMs() + message.lastTime * 1000LL};
+  *exchange = {message.activityId, message.infoList, MUtils::FromNow(message.lastTime * 1000LL)};
   MainCityUIPanel::RefreshOffers();
 }
 int64_t ActivitydataCenter::instanceMaterialExchangeRemianTime() {
@@ -40,6 +45,7 @@ struct ExchangeOffer {
   std::vector<RewardSlot> costs;
   RewardSlot reward;
   int left = 1, times = 0;  // of 0 times: without a limit
+  int64_t (*owned)(const RewardSlot& cost) = nullptr;
   void (*ask)(int32_t id, bool needWait) = nullptr;
 };
 }  // namespace
@@ -61,7 +67,7 @@ class OperationActivityExchangeItem : public UISuperGridCell<ExchangeOffer> {
       materialLabelList[i]->SetText("");
       if (!isAsked) continue;
       auto& cost = data.costs[i];
-      int64_t owned = RoleDataCenter::GetMoneyNum(cost.kind, cost.id);
+      int64_t owned = data.owned(cost);
       canPay &= owned >= cost.count;
       needMaterialList[i]->SetInfo(cost.id, cost.kind);
       materialLabelList[i]->SetText(Str(owned < cost.count ? "[ff7a5a]" : "[7dff6a]", MUtils::FormatNumberless(owned), "[-]/",
@@ -77,6 +83,24 @@ class OperationActivityExchangeItem : public UISuperGridCell<ExchangeOffer> {
   }
 };
 COMPONENT(OperationActivityExchangeItem, UISuperGridItemCtrl, exchengeHander);
+
+namespace BagDataCenter {
+int GetEquipNumByIdNotInHeroAndNoStar(int id);
+}
+// Of gear only what nobody wears counts, and of old gear only what the player hasn't worked on.
+static int64_t OldGear(const RewardSlot& cost) {
+  if (cost.kind == ItemKinds::EquipmentAndDebris) return BagDataCenter::GetEquipNumByIdNotInHeroAndNoStar(cost.id);
+  return RoleDataCenter::GetMoneyNum(cost.kind, cost.id);
+}
+static int64_t Unworn(const RewardSlot& cost) {
+  if (cost.kind == ItemKinds::EquipmentAndDebris)
+    return BagDataCenter::GetEquipNumByIdNotInHero(cost.id) + BagDataCenter::GetFragmentDataCountByID(cost.id);
+  if (cost.kind != ItemKinds::ornaments) return RoleDataCenter::GetMoneyNum(cost.kind, cost.id);
+  int64_t count = OrnamentDataCenter::GetOrnamentChipCount(cost.id);
+  for (auto& ornament : OrnamentDataCenter::GetShiPingsInBag())
+    count += !ornament->IsWorn() && ornament->OrnamentBagInfo.itemId == cost.id;
+  return count;
+}
 
 class ActivityExchangePanel : public UIPanelCtrlBase {
  public:
@@ -100,8 +124,11 @@ class OperationActivityEquipExchangePanel : public ActivityExchangePanel {
     std::ranges::stable_sort(rows, {}, [](auto& row) { return row->sort; });
     std::vector<ExchangeOffer> offers;
     for (auto& row : rows)
-      offers.push_back(
-          {.id = row->exchangeId, .costs = {row->price}, .reward = row->reward, .ask = &ActivityCGMessage::CG_Do_Equip_Exchage});
+      offers.push_back({.id = row->exchangeId,
+                        .costs = {row->price},
+                        .reward = row->reward,
+                        .owned = OldGear,
+                        .ask = &ActivityCGMessage::CG_Do_Equip_Exchage});
     exchangeGrid->SetInfoList(offers, itemPrefab);
   }
 };
@@ -121,6 +148,7 @@ class OperationActivityInstanceMaterialExchangePanel : public ActivityExchangePa
     if (auto rows = ActivityExchangeTemplateVODataCenter::Rows(); !rows.empty()) textureCtr->SetTexture(rows.front()->texture);
     Follow(EmDataType::OperationActivityExchangeData, &OperationActivityInstanceMaterialExchangePanel::UpdateMyMsgPanel);
     Follow(EmDataType::OperationActivityExchangeRequest, &OperationActivityInstanceMaterialExchangePanel::UpdateExchangeList);
+    Follow(EmDataType::PLAYERINFO, &OperationActivityInstanceMaterialExchangePanel::UpdateExchangeList);
     UpdateExchangeList();
   }
 
@@ -134,23 +162,25 @@ class OperationActivityInstanceMaterialExchangePanel : public ActivityExchangePa
       auto done = std::ranges::find_if(state.HaveExchangeList, [&](auto& one) {
         return one.activityId == row->activityId && one.exchangeId == row->exchangeId;
       });
-      ExchangeOffer offer{
-          .id = row->exchangeId, .reward = row->reward, .times = row->time, .ask = &ActivityCGMessage::CG_Request_Exchange};
+      ExchangeOffer offer{.id = row->exchangeId,
+                          .reward = row->reward,
+                          .times = row->time,
+                          .owned = Unworn,
+                          .ask = &ActivityCGMessage::CG_Request_Exchange};
       offer.left = row->time - (done == state.HaveExchangeList.end() ? 0 : done->exchangeNum);
       for (auto& cost : row->costs)
         if (cost.count > 0) offer.costs.push_back(cost);
       offers.push_back(offer);
     }
     exchangeGrid->SetInfoList(offers, itemPrefab);
-    if (int64_t left = ActivitydataCenter::instanceMaterialExchangeRemianTime(); left > 0)
-      countDownTimer->StartCountDown(left, Bound(this, &OperationActivityInstanceMaterialExchangePanel::TimeOver));
-    else
-      TimeOver();
-  }
-  void TimeOver() {
-    UIPopTipsManager::PopText(Get("Exchange_is_over"));
+    countDownTimer->SetShowTimeFunc(TimeWithDays);
+    int64_t left = ActivitydataCenter::instanceMaterialExchangeRemianTime();
+    if (left > 0)
+      return countDownTimer->StartCountDown(left, Bound(this, &OperationActivityInstanceMaterialExchangePanel::TimeOver));
+    TimeOver();
     CloseClick();
   }
+  void TimeOver() { UIPopTipsManager::PopText(Get("Exchange_is_over")); }
 };
 COMPONENT(OperationActivityInstanceMaterialExchangePanel, ActivityExchangePanel);
 PANEL(OperationActivityInstanceMaterialExchangePanel, UIPanelDefine::OperationActivityInstanceMaterialExchangePanel);

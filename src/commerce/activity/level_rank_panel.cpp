@@ -22,6 +22,7 @@ void UIRaceRankItem::Show() {
 // The race for levels.
 class LevelRankPanel : public UIPanelCtrlBase {
  public:
+  CHILD(UITextureCtrl, npcImage);  // the event's
   CHILD(UICountDownTimer, timeLbl);
   CHILD(Label, myRank);
   CHILD(Label, myLv);
@@ -63,8 +64,9 @@ class LevelRankPanel : public UIPanelCtrlBase {
   void SetGMData() {  // the rewards are known now
     rankGrid->RefreshShowingItem();
     auto activity = GetActivityByTYpe(RANK_LEVEL);
-    timeLbl->SetShowTimeFunc(UIOperationActivityTemplate::ShowTimeLabel);
-    if (activity) timeLbl->CountDownTo(activity->EndTime());
+    if (!activity) return;
+    timeLbl->CountDownTo(activity->EndTime());
+    npcImage->SetTexture(MUtils::PraseInt(activity->activityListData.activityPic, 0));
   }
 };
 COMPONENT(LevelRankPanel, UIPanelCtrlBase, OnHelpBtnClick);

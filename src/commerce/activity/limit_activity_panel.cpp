@@ -4,6 +4,8 @@
 #include "commerce/activity/limit_offers.h"
 #include "commerce/ids.h"
 #include "commerce/payment/charge_data_center.h"
+#include "core/analytics.h"
+#include "core/common_define.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/player_prefer_entries.h"
@@ -37,19 +39,21 @@ class LimitActivityItemCtrl : public UISuperGridCell<LimitActivityData> {
     AwardCtrlList->ShowAwards(data.rewards);
     data.activityImageId > 0 ? void(mainTexture->SetTexture(data.activityImageId)) : mainTexture->ReleaseTexture();
     smallMonthCardTips->SetText(data.tip);
-    LimitBuyTimes->SetText(
-        data.limitTimes > 0 ? MUtils::Format(Get("LimitedTimeGift_Limit"), std::max(0, data.limitTimes - data.buyTimes)) : "");
+    bool isCounted = data.limitBuyTimes && !IsFirstCharge();
+    LimitBuyTimes->SetText(isCounted ? MUtils::Format(Get("LimitedTimeGift_Limit"), std::max(0, data.limitTimes - data.buyTimes))
+                                     : "");
     BuyBtnLab->SetText(product ? ChargeDataCenter::PriceOf(*product) : "");
     VipAddLab->SetText(product ? MUtils::Format(Get("LimitActivityPanel_VipExpAdd"), product->getVIPExp) : "");
     int worth = (data.worth ? data.worth : product ? product->discount : 0) / StaticDataCenter::GetConstVO()->chance;
     CostPerformanceObj->SetActive(worth > 0);
     CostPerformanceLab->SetText(MUtils::Format(Get("LimitActivityPanel_CostPerformance"), worth));
 
-    bool isTimed = data.product != FirstChargeTempId && data.surplusTime > SystemDataCenter::Now();
+    bool isTimed = !IsFirstCharge() && !data.IsOver();
     TimeObj->Owner().SetActive(isTimed);
     TimeObj->SetShowTimeFunc(UIOperationActivityTemplate::ShowTimeLabel);
     if (isTimed) TimeObj->CountDownTo(data.surplusTime, Bound(this, &LimitActivityItemCtrl::OnTimeOver));
-    BuyBtn->SetState(data.IsOpen());
+    SetBuyBtnEnable(data.IsOpen());
+    if (int spot = CommonDefine::GetTerranoLogSpot(data.activityId)) SivaroSDK::SendAnalyticsEvt(spot);
   }
   void OnClickGo() {
     if (data.IsSoldOut())
@@ -64,11 +68,15 @@ class LimitActivityItemCtrl : public UISuperGridCell<LimitActivityData> {
 
  private:
   Row<ChargeTemplateVO> Product() const {
-    bool isFirst = data.product == FirstChargeTempId;
-    return ChargeDataCenter::GetChargeTemplateVOByStatus(isFirst ? StaticDataCenter::GetConstVO()->commerce.shouchonglibao
-                                                                 : data.product);
+    auto& constants = StaticDataCenter::GetConstVO()->commerce;
+    return ChargeDataCenter::GetChargeTemplateVOByStatus(IsFirstCharge() ? constants.shouchonglibao : data.product);
   }
-  void OnTimeOver() { BuyBtn->BeDisabled(); }
+  bool IsFirstCharge() const { return data.limitActivityType == EmLimitActivityType::FirstCharge; }
+  void SetBuyBtnEnable(bool isOpen) {
+    BuyBtn->SetState(isOpen);
+    BuyBtn->interactable = true;  // a tap on the grey one tells why
+  }
+  void OnTimeOver() { SetBuyBtnEnable(false); }
 };
 COMPONENT(LimitActivityItemCtrl, UISuperGridItemCtrl, OnClickGo);
 
@@ -86,12 +94,12 @@ class LimitActivityPanel : public UIPanelCtrlBase {
       Follow(news, &LimitActivityPanel::RefreshUI);
     auto& offers = *LimitOffers::offers;
     target_ = std::exchange(offers._limitActivityNewTarge, 0);
-    offers._limitActivityIsShowNew = offers.isPopDue = false;
+    offers._limitActivityIsShowNew = false;
+    offers.waitForOpenLimitPanelIndex = -1;
     RedPointManager::Publish("LimitActivityNew", 0);
-    PlayerPreferEntries::setFisrtLimitActivityNew(1);
-    hidden_.clear();
-    for (auto& offer : LimitOffers::All())
-      if (!offer.IsOpen()) hidden_.insert(offer.product);
+    constexpr int limitedOffers = 182;
+    if (RoleDataCenter::IsFunctionOpened(limitedOffers)) PlayerPreferEntries::setFisrtLimitActivityNew(1);
+    isComplete_ = false;
     LimitOffers::RequestLimitActivityData();
     ActivityCGMessage::CG_Gift_Chain();
     RefreshUI();
@@ -100,14 +108,22 @@ class LimitActivityPanel : public UIPanelCtrlBase {
  private:
   void RefreshUI() {
     auto shown = LimitOffers::All();
+    if (!isComplete_) {
+      hidden_.clear();
+      for (auto& offer : shown)
+        if (!offer.IsListed()) hidden_.insert(offer.product);
+    }
+    isComplete_ = LimitOffers::offers->waitMsgIds.empty();
     std::erase_if(shown, [&](auto& offer) { return hidden_.contains(offer.product); });
+    if (shown.empty() && isComplete_) return CloseClick();
     activitySuperGrid->SetInfoList(shown, acticityCtrl);
     auto wanted = std::ranges::find(shown, target_, &LimitActivityData::product);
     if (wanted == shown.end()) return;
     activitySuperGrid->SelectItem(static_cast<int>(wanted - shown.begin()), true);
     target_ = 0;
   }
-  int target_ = 0;        // the product to show first
+  int target_ = 0;  // the product to show first
+  bool isComplete_ = false;
   std::set<int> hidden_;  // products that were over when the panel opened
 };
 COMPONENT(LimitActivityPanel, UIPanelCtrlBase);

@@ -5,6 +5,7 @@
 #include "city/main_city_panel.h"
 #include "commerce/activity/activity_requests.h"
 #include "commerce/activity/ids.h"
+#include "commerce/gifts/gift_bag.h"
 #include "commerce/payment/charge_data_center.h"
 #include "core/localization.h"
 #include "core/player_prefer_entries.h"
@@ -34,21 +35,30 @@ WHEN_OPENED(182, ActivityCGMessage::CG_Resident_Info(); ActivityCGMessage::CG_Gi
 static const RedPointRule newOffer("LimitActivityNew", {EmDataType::OperationNewActivity},
                                    [] { return LimitOffers::offers->_limitActivityIsShowNew; });
 
-bool LimitActivityData::IsOpen() const { return !IsSoldOut() && surplusTime > SystemDataCenter::Now(); }
+bool LimitActivityData::IsOver() const {
+  return limitActivityType != EmLimitActivityType::FirstCharge && surplusTime <= SystemDataCenter::Now();
+}
+bool LimitActivityData::IsListed() const {
+  using enum EmLimitActivityType;
+  constexpr int taken = 2;
+  return limitActivityType == GiftChain || (limitActivityType == FirstCharge ? buyTimes < taken : IsOpen());
+}
 
 namespace LimitOffers {
 namespace {
 void AddFirstCharge(std::vector<LimitActivityData>& all) {
   auto& info = ChargeDataCenter::charge->firstRechargeInfo;
   if (!info) return;
-  LimitActivityData offer{.activityId = -1,
+  LimitActivityData offer{.limitActivityType = EmLimitActivityType::FirstCharge,
+                          .activityId = -1,
                           .product = FirstChargeTempId,
                           .surplusTime = info->surplusTime,
                           .buyTimes = info->chargeFirst,
                           .limitTimes = 1};
-  auto item = ItemTemplateVODataCenter::GetTemplateVO(StaticDataCenter::GetConstVO()->commerce.firstRecharge);
-  if (auto gift = item ? giftTemplateVODataCenter::GetTemplateVO(item->useID) : nullptr)
-    offer.rewards = gift->contents, offer.activityImageId = gift->piture;
+  int bag = StaticDataCenter::GetConstVO()->commerce.firstRecharge;
+  offer.rewards = InGiftBag(bag);
+  auto item = ItemTemplateVODataCenter::GetTemplateVO(bag);
+  if (auto gift = item ? giftTemplateVODataCenter::GetTemplateVO(item->useID) : nullptr) offer.activityImageId = gift->piture;
   constexpr int firstCharge = 6;
   if (auto function = NewFunctionTemplateVODataCenter::GetTemplateVO(firstCharge))
     offer.activityName = Get(function->functionNameLang);
@@ -60,16 +70,22 @@ void AddConditions(const OperationActiviyData& activity, std::vector<LimitActivi
   if (!activity.activityItemDetail) return;
   for (auto& condition : activity.activityItemDetail->activityItemBeanList) {
     auto parts = MUtils::Split(condition.progress, "#");
+    constexpr size_t ofResident = 8;
+    if (activity.IsResident() && parts.size() < ofResident) parts.clear();
     auto number = [&](size_t part) { return part < parts.size() ? MUtils::Parse<int64_t>(parts[part]).value_or(0) : 0; };
+    bool isCard = row.type == SMALLMONTHCARD;
     LimitActivityData offer{
-        .activityId = row.type, .product = MUtils::PraseInt(condition.jumpTo, 0), .rewards = condition.itemRewardList};
-    offer.buyTimes = static_cast<int>(number(0)), offer.limitTimes = std::max(1, static_cast<int>(number(1)));
+        .limitActivityType = isCard ? EmLimitActivityType::SmallMonthCard : EmLimitActivityType::LimitActivity,
+        .activityId = row.type,
+        .product = MUtils::PraseInt(condition.jumpTo, 0),
+        .rewards = condition.itemRewardList};
+    offer.buyTimes = static_cast<int>(number(0)), offer.limitTimes = static_cast<int>(number(1));
     constexpr int ends = 3, openLevel = 7;
     offer.surplusTime = activity.IsResident() ? number(ends) : activity.activityItemDetail->endTime;
     offer.activityName = MUtils::Format(Get(row.activityName + "_02"), number(openLevel));
     auto pictures = MUtils::SplitToIntList(row.activityPic, "|");
     offer.activityImageId = pictures.empty() ? 0 : pictures[0];
-    if (row.type == SMALLMONTHCARD) {  // picture, title, worth, its diamonds
+    if (isCard) {  // picture, title, worth, its diamonds
       auto card = MUtils::Split(condition.param, "|");
       if (card.size() < 5) continue;
       offer.activityImageId = MUtils::PraseInt(card[0], 0), offer.activityName = card[1];
@@ -83,13 +99,15 @@ void AddGiftChains(std::vector<LimitActivityData>& all) {
   for (auto& chain : offers->activityGiftChain.giftChainBeanList) {
     auto row = GiftChainGroupTemplateVODataCenter::GetTemplateVO(chain.giftChainId);
     if (!row) continue;
-    all.push_back({.product = row->statusID,
+    all.push_back({.limitActivityType = EmLimitActivityType::GiftChain,
+                   .product = row->statusID,
                    .activityName = Get(row->ActivityName),
                    .activityImageId = row->pictureID.empty() ? 0 : row->pictureID[0],
                    .rewards = row->items,
                    .surplusTime = chain.interval,
                    .buyTimes = chain.buyTimes,
-                   .limitTimes = row->Limit});
+                   .limitTimes = row->Limit,
+                   .limitBuyTimes = row->Limit != 0});
   }
 }
 }  // namespace
@@ -105,42 +123,68 @@ std::vector<LimitActivityData> All() {
   return all;
 }
 
+static void MsgOverRefresh();
 void RequestLimitActivityData() {
-  for (auto& activity : GetLimitOperationActivityList()) activity->AskForDetail(true);
+  auto running = GetLimitOperationActivityList();
+  for (auto& activity : running) offers->waitMsgIds.insert(activity.get());
+  for (auto& activity : running) activity->AskForDetail(true);
+  if (running.empty()) MsgOverRefresh();
+}
+void ReceiveAndRefresh(const OperationActiviyData& activity) {
+  offers->waitMsgIds.erase(&activity);
+  if (offers->waitMsgIds.empty()) MsgOverRefresh();
+}
+
+// What the player hasn't seen yet is marked, and stands first when he looks.
+static void MsgOverRefresh() {
+  std::set<int> products;
+  for (auto& offer : All())
+    if (offer.activityId > 0) products.insert(offer.product);
+  auto before = std::exchange(offers->_limitActivityOldActivityList, products);
+  bool hasLooked = PlayerPreferEntries::getFisrtLimitActivityNew();
+  int target = 0;
+  if (before && !before->empty() && hasLooked)
+    for (int product : products)
+      if (!before->contains(product)) target = product;
+  if (!hasLooked || target || (before && before->empty() && !products.empty())) {
+    offers->_limitActivityIsShowNew = true;
+    if (target) offers->_limitActivityNewTarge = target;
+    PlayerPreferEntries::setFisrtLimitActivityNew(0);
+  }
+  DynamicDataCenter::ReceiveData(EmDataType::OperationNewActivity);
 }
 
 static void ShowNewOffers() {
   auto* scene = UIPanelManagerLocal::instance.Get();
-  if (!scene || RoleDataCenter::isGuided() || !std::exchange(offers->isPopDue, false)) return;
+  if (!scene || RoleDataCenter::isGuided() || offers->waitForOpenLimitPanelIndex < 0) return;
+  offers->_limitActivityNewTarge = std::exchange(offers->waitForOpenLimitPanelIndex, -1);
   scene->OpenPanel(UIPanelDefine::OperationLimitActivityPanel);
 }
 ANSWERS(showNewOffers, ShowNewOffers);
 
-void LookForNews() {
-  auto running = GetLimitOperationActivityList();
-  if (std::ranges::any_of(running, [](auto& one) { return !one->activityItemDetail; })) return;  // the rest is on its way
+// Opened by the player's progress.
+void OnGiftOpened(int activityType, int product, int openCondition) {
   static const std::set<int> openedByProgress = {LEVEL_GIFT, COPY_GIFT, ELITE_GIFT, CLIMBTOWER_GIFT};
-  auto& seen = offers->seenProducts;
-  std::set<int> open;
-  for (auto& offer : All()) {
-    if (!offer.IsOpen() || offer.product == FirstChargeTempId) continue;
-    open.insert(offer.product);
-    if (seen && seen->contains(offer.product)) continue;
-    offers->_limitActivityNewTarge = offer.product;
-    offers->isPopDue |= seen && openedByProgress.contains(offer.activityId);
-  }
-  bool isFirstLook = !seen && PlayerPreferEntries::getFisrtLimitActivityNew();
-  if (offers->_limitActivityNewTarge && !isFirstLook) {
-    offers->_limitActivityIsShowNew = true;
-    PlayerPreferEntries::setFisrtLimitActivityNew(0);
-  }
-  seen = open;
-  DynamicDataCenter::ReceiveData(EmDataType::OperationNewActivity);
+  if (!openedByProgress.contains(activityType)) return;
+  auto [told, isFirst] = limitActivityPopedList.try_emplace({Session::roleKey, product}, openCondition);
+  if (!isFirst && told->second >= openCondition) return;
+  told->second = openCondition;
+  offers->waitForOpenLimitPanelIndex = product;
   auto* scene = UIPanelManagerLocal::instance.Get();
   auto isOpen = [&](const char* panel) { return scene && scene->IsPanelOpen(panel); };
   using namespace UIPanelDefine;
   if (isOpen(FbWaveDetailPanel) || isOpen(EliteCopyPanel) || isOpen(UIClimbTowerPanel)) ShowNewOffers();
 }
+
+static bool HasLimitActivity() {
+  auto all = All();
+  if (std::ranges::any_of(all, [](auto& offer) { return offer.activityId > 0 && offer.IsOpen(); })) return true;
+  auto& first = ChargeDataCenter::charge->firstRechargeInfo;
+  constexpr int taken = 2;
+  return (first && first->chargeFirst < taken) || RoleDataCenter::Info().isLimitActivity == 1;
+}
+ANSWERS(hasLimitActivity, HasLimitActivity);
+
 void OnReceiveGiftChainMsg(GC_Gift_Chain_Msg message) {
   offers->activityGiftChain = std::move(message);
   DynamicDataCenter::ReceiveData(EmDataType::GC_Gift_Chain_Msg);

@@ -21,35 +21,45 @@ struct GC_Update_Limit_Package_Msg {
   Extension extension;
 };
 
+enum class EmLimitActivityType { None, FirstCharge, LimitActivity, SmallMonthCard, GiftChain };
+
 // All that is sold for a limited time, from wherever it comes: the first purchase, limited activities, gift chains.
 struct LimitActivityData {
+  EmLimitActivityType limitActivityType = EmLimitActivityType::None;
   int activityId = 0;  // an ActivityType, for the analytics
   int product = 0;     // FirstChargeTempId, or its statusID
   std::string activityName;
   int activityImageId = 0;
   Rewards rewards;
-  int64_t surplusTime = 0;           // when it ends
-  int buyTimes = 0, limitTimes = 0;  // 0: no limit
+  int64_t surplusTime = 0;  // when it ends
+  int buyTimes = 0, limitTimes = 0;
+  bool limitBuyTimes = true;
   std::string tip;
   int worth = 0;  // times the price; 0: the product's
 
-  bool IsSoldOut() const { return limitTimes > 0 && buyTimes >= limitTimes; }
-  bool IsOpen() const;
+  bool IsSoldOut() const { return limitBuyTimes && buyTimes >= limitTimes; }
+  bool IsOver() const;
+  bool IsOpen() const { return !IsSoldOut() && !IsOver(); }
+  bool IsListed() const;  // when the player opens the list; what changes while he looks stays
 };
 
 namespace LimitOffers {
 struct OfferState {
   GC_Gift_Chain_Msg activityGiftChain;
-  std::optional<std::set<int>> seenProducts;  // at the last look at the list
-  bool isPopDue = false;                      // the player's progress has opened one, and he hasn't rested since
+  std::set<const OperationActiviyData*> waitMsgIds;            // whose details are on their way
+  std::optional<std::set<int>> _limitActivityOldActivityList;  // the products at the last look
+  int waitForOpenLimitPanelIndex = -1;  // the product that the player's progress has opened; he hasn't rested since
   bool _limitActivityIsShowNew = false;
   int _limitActivityNewTarge = 0;  // the product that the panel shows first
 };
 inline PerPlayer<OfferState> offers;
+// Of each role and product the highest step that was announced. The player is told of none twice, also when he comes back.
+inline std::map<std::pair<int64_t, int>, int> limitActivityPopedList;
 
 std::vector<LimitActivityData> All();  // in their order, sold out or not
 void RequestLimitActivityData();
-void LookForNews();  // whenever a detail has come; publishes OperationNewActivity once all have
+void ReceiveAndRefresh(const OperationActiviyData& activity);  // a detail; publishes OperationNewActivity once all have come
+void OnGiftOpened(int activityType, int product, int openCondition);
 void OnReceiveGiftChainMsg(GC_Gift_Chain_Msg message);
 void OnLimitPackage(const GC_Update_Limit_Package_Msg& message);
 int64_t GetLimitActivityLessTime();  // when the first open offer ends; 0: none is open

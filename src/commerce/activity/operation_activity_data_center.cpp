@@ -8,6 +8,7 @@
 #include "commerce/ids.h"
 #include "core/text.h"
 #include "net/data_bus.h"
+#include "net/server_time.h"
 #include "player/functions.h"
 #include "player/go_to.h"
 #include "scene/game_state.h"
@@ -22,14 +23,15 @@
 
 using namespace ActivityTypes;
 
-OFFERED(26, OperationActivityDataCenter::IsShowActivityBtn());
+constexpr int activityList = 26;
+OFFERED(26, OperationActivityDataCenter::IsShowActivityBtn(activityList));
 OFFERED(46, OperationActivityDataCenter::IsOperationVisiable());
 // Once a day, until the player has looked. The server's own dots have another key.
 static const RedPointRule newDayDot("OperationActivityNewDay", {EmDataType::OperationActivityShowList}, [] { return true; },
                                     {.seenIn = UIPanelDefine::OperationActivityPanel,
                                      .shownAt = "operationActivityRedPointShowTime"});
 LEADS_TO("City/ActivityPanel", [](const Args&) {
-  return OperationActivityDataCenter::IsShowActivityBtn() &&
+  return OperationActivityDataCenter::IsShowActivityBtn(activityList) &&
          UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ActivityPanel);
 });
 
@@ -80,8 +82,17 @@ void Announce(const OperationActivityPtr& activity) {
   DynamicDataCenter::ReceiveData(
       isLimited ? EmDataType::OperationActivityShowItemDetail_limitActivity : EmDataType::OperationActivityShowItemDetail,
       activity);
-  if (isLimited) LimitOffers::LookForNews();
+  if (isLimited) LimitOffers::ReceiveAndRefresh(*activity);
 }
+void TellChange(const OperationActivityPtr& activity, const Args& args) {
+  activities->eventDispatcher.DispatchEvent(NameOf(activity->activityListData.type), args);
+}
+
+// A dot tells of what can be taken only where the details say it.
+template <class Detail>
+constexpr bool hasRewards =
+    std::is_same_v<Detail, GC_Show_ActivityDetail_Msg> || std::is_same_v<Detail, GC_Show_ExchangeDetail_Msg>;
+void TellReward(int type) { RedPointManager::Publish(RedPointOf(type), HasReward(type)); }
 
 Ptr<GC_Show_ActivityDetail_Msg>& PlaceOf(OperationActiviyData& activity, GC_Show_ActivityDetail_Msg&) {
   return activity.activityItemDetail;
@@ -104,12 +115,17 @@ void ShowAcitivity(const GC_Show_Activity_Msg& message) {
   for (auto row : message.activityList) {
     if (row.activityType == DAILY_RECHARGE) row.modelType = static_cast<int>(ActivtyTemplateType::DailyRecharge);
     auto known = std::ranges::find_if(All(), WithId(row.activityId));
-    if (row.operType == Ends && known != All().end())
+    bool isKnown = known != All().end();
+    if (row.operType == Ends && isKnown) {
+      TellChange(*known, {});
       All().erase(known);
-    else if (row.operType != Ends && known != All().end())
-      (*known)->activityListData = row;
-    else if (row.operType == Begins)
+    } else if (row.operType == Begins && !isKnown) {
       All().push_back(Make<OperationActiviyData>(OperationActiviyData{.activityListData = row}));
+      TellChange(All().back(), Args::Of(All().back()));
+    } else if ((row.operType == Begins || row.operType == Changes) && isKnown) {
+      (*known)->activityListData = row;
+      if (row.operType == Changes) TellChange(*known, Args::Of(*known));
+    }
   }
   std::ranges::stable_sort(All(), {}, [](auto& one) { return one->activityListData.activityType; });
   TellList();
@@ -155,9 +171,11 @@ void ShowStaticDataActivityDetail(const GC_Resident_Activity_Msg& message) {
     for (auto& item : row->items)
       if (item) condition.itemRewardList.push_back({item.kind, item.id, item.count});
     detail->activityItemBeanList.push_back(std::move(condition));
+    LimitOffers::OnGiftOpened((*activity)->activityListData.type, row->statusID, row->openCondition);
   }
   (*activity)->activityItemDetail = detail;
   Announce(*activity);
+  TellReward((*activity)->activityListData.type);
 }
 
 void RemoveActivityFromList(const OperationActiviyData& activity) {
@@ -171,6 +189,7 @@ void ShowActivityDetail(Ptr<Detail> detail) {
   if (activity == All().end()) return;
   PlaceOf(**activity, *detail) = detail;
   Announce(*activity);
+  if constexpr (hasRewards<Detail>) TellReward((*activity)->activityListData.type);
 }
 template void ShowActivityDetail(Ptr<GC_Show_ActivityDetail_Msg>);
 template void ShowActivityDetail(Ptr<GC_Show_ExchangeDetail_Msg>);
@@ -213,9 +232,33 @@ std::vector<OperationActivityPtr> GetLimitOperationActivityList() { return ForEv
 bool IsOperationVisiable() {
   return std::ranges::any_of(All(), [](auto& one) { return CheckActivityIsShowInPanel(*one); });
 }
-bool IsShowActivityBtn() {
-  return std::ranges::any_of(ActivityTemplateVODataCenter::Rows(),
-                             [](auto* row) { return RoleDataCenter::IsFunctionOpened(row->functionId); });
+bool IsShowActivityBtn(int functionID) {
+  return RoleDataCenter::IsFunctionOpened(functionID) && std::ranges::any_of(ActivityTemplateVODataCenter::Rows(), [](auto* row) {
+           return RoleDataCenter::IsFunctionOpened(row->functionId);
+         });
+}
+
+static bool HasReward(const OperationActiviyData& activity) {
+  auto& detail = activity.activityItemDetail;
+  if (!detail) return !activity.activityExchangeDetail && SystemDataCenter::newDay;
+  constexpr auto ready = ActivityItemBean::Reached;
+  return detail->globalRewardState == ready ||
+         std::ranges::count(detail->activityItemBeanList, int{ready}, &ActivityItemBean::rewardState) > 0;
+}
+bool HasReward(int type) {
+  auto activity = GetActivityByTYpe(type);
+  return activity && HasReward(*activity);
+}
+// As far as the first one that wasn't looked at.
+bool HasReward() {
+  for (auto& activity : All())
+    if (!activity->activityItemDetail || HasReward(*activity)) return HasReward(*activity);
+  return false;
+}
+std::string RedPointOf(int type) { return Str("OperationActivity", type); }
+void TellNewDay() {
+  if (!SystemDataCenter::newDay || std::exchange(activities->isNewDayTold, true)) return;
+  for (auto& activity : All()) RedPointManager::Publish(RedPointOf(activity->activityListData.type), 1);
 }
 
 void Jump(const std::string& target) {

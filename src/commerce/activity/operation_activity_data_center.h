@@ -1,6 +1,7 @@
 #pragma once
 #include "commerce/activity/activity_records.h"
 #include "commerce/activity/activity_types.h"
+#include "core/event_dispatcher.h"
 #include "core/per_player.h"
 #include "engine/color.h"
 
@@ -31,8 +32,11 @@ using OperationActivityPtr = Ptr<OperationActiviyData>;
 namespace OperationActivityDataCenter {
 struct ActivityState {
   std::vector<OperationActivityPtr> activityList;
+  // An activity that begins or changes, by the name of its type; without it when it ends. Nobody listens yet.
+  EventDispatcher eventDispatcher;
   bool hasGetDailyGift = false;
   bool areExchangesMarked = false;                                          // the red dots of exchanges light once in a visit
+  bool isNewDayTold = false;                                                // by a dot on each activity
   int doubleWar = 0, doubleEliteWar = 0, doubleClimb = 0, doubleTrial = 0;  // 2: fights pay double, 3: triple
 };
 inline PerPlayer<ActivityState> activities;
@@ -58,7 +62,15 @@ bool CheckActivityIsShowInPanel(const OperationActiviyData& activity);  // not w
 std::vector<OperationActivityPtr> GetOperationActivityListShowInPanel();
 std::vector<OperationActivityPtr> GetLimitOperationActivityList();
 bool IsOperationVisiable();
-bool IsShowActivityBtn();  // some entry of the activity list is open
+bool IsShowActivityBtn(int functionID);  // it is open, and so is some entry of the activity list
+
+std::string NameOf(int type);  // "LEVEL_GOAL"; of a type without a name its number
+
+// Whether the player can take something. Of an activity that wasn't looked at yet that is supposed on a new day.
+bool HasReward(int type);
+bool HasReward();
+std::string RedPointOf(int type);  // the dot that tells so
+void TellNewDay();                 // lights them all, once
 
 void Jump(const std::string& target);  // where a condition can be met
 

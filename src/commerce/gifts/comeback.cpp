@@ -2,17 +2,29 @@
 
 #include "commerce/activity/activity_requests.h"
 #include "commerce/gifts/ids.h"
+#include "commerce/gifts/stage_gift.h"
+#include "core/per_player.h"
+#include "player/new_offers.h"
+#include "scene/game_state.h"
 #include "ui/awards.h"
 #include "ui/panel.h"
 
-static void GC_Comeback_Role(Ptr<GC_Comeback_Role_Msg> message) {
+static PerPlayer<Ptr<GC_Comeback_Role_Msg>> comebackRoleMsg;
+static void Welcome() {
+  auto& told = *comebackRoleMsg;
   auto* scene = UIPanelManagerLocal::instance.Get();
-  if (!scene) return;
-  if (message->status == 1)
-    scene->OpenPanel(UIPanelDefine::OperationComebackRolePanel, Args::Of(message));
-  else
-    scene->ClosePanel(UIPanelDefine::OperationComebackRolePanel);
+  if (!told || !scene || !Main::IsInCity()) return;
+  if (told->status == 1) scene->OpenPanel(UIPanelDefine::OperationComebackRolePanel);
+  if (told->status == 0) scene->ClosePanel(UIPanelDefine::OperationComebackRolePanel);
 }
+static void GC_Comeback_Role(Ptr<GC_Comeback_Role_Msg> message) {
+  *comebackRoleMsg = std::move(message);
+  Welcome();
+}
+ANSWERS(showWaitingGifts, [] {
+  StageGifts::OfferAtLogin();
+  Welcome();
+});
 MESSAGES(ComebackGCMessage);
 void ComebackGCMessage::CollectObservers() { On(10070, GC_Comeback_Role); }
 
@@ -21,15 +33,11 @@ class UIOperationComebackRolePanel : public UIPanelCtrlBase {
   CHILD(AwardGridCtrl, awardGridCtrl);
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    told_ = args.Get<Ptr<GC_Comeback_Role_Msg>>(0);
-    if (told_) awardGridCtrl->ShowAwards(told_->bean.list);
+    if (auto& told = *comebackRoleMsg) awardGridCtrl->ShowAwards(told->bean.list);
   }
   void OnReceiveBtnClick() {
-    if (told_) ActivityCGMessage::CG_Comeback_Role(told_->bean.id, true);
+    if (auto& told = *comebackRoleMsg) ActivityCGMessage::CG_Comeback_Role(told->bean.id, true);
   }
-
- private:
-  Ptr<GC_Comeback_Role_Msg> told_;
 };
 COMPONENT(UIOperationComebackRolePanel, UIPanelCtrlBase, OnReceiveBtnClick);
 PANEL(UIOperationComebackRolePanel, UIPanelDefine::OperationComebackRolePanel);

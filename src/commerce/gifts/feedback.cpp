@@ -1,10 +1,12 @@
 #include "commerce/gifts/feedback.h"
 
 #include "city/function_button.h"
-#include "city/main_city_panel.h"
+#include "city/ids.h"
 #include "commerce/activity/activity_requests.h"
+#include "commerce/activity/operation_activity_data_center.h"
 #include "commerce/gifts/ids.h"
 #include "commerce/payment/charge_data_center.h"
+#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/per_player.h"
 #include "core/text.h"
@@ -30,14 +32,12 @@ struct FeedbackState {
   int OpenPlaces() const { return std::min(Feedback::draws, told.drawNum + (told.drawStatus == 0)); }
 };
 PerPlayer<FeedbackState> feedback;
-OFFERED(142, RoleDataCenter::IsFunctionOpened(142) && feedback->ends > Clock::MonotonicMs());
-WHEN_OPENED(142, ActivityCGMessage::CG_Show_FeedBack_Data(false));
+OFFERED(142, RoleDataCenter::IsFunctionOpened(142) && OperationActivityDataCenter::IsActivityOpen(ActivityTypes::FEEDBACK));
 
 void GC_Show_FeedBack_Data(const GC_Show_FeedBack_Data_Msg& message) {
   feedback->told = message;
-  feedback->ends = Clock::MonotonicMs() + message.lastTime;
+  feedback->ends = MUtils::FromNow(message.lastTime);
   DynamicDataCenter::ReceiveData(EmDataType::FeedbackPlay);
-  MainCityUIPanel::RefreshOffers();
 }
 void GC_Get_FeedBack_Award(Ptr<GC_Get_FeedBack_Award_Msg> message) {
   auto* panel = UIPanelManagerLocal::instance ? UIPanelManagerLocal::instance->TryGetPanel(UIPanelDefine::OperationGreateFeedback)
@@ -98,6 +98,7 @@ class UIOperationGreatFeedbackPanel : public UIPanelCtrlBase {
   CHILD(Button, btnFeedbackVip);
   CHILD(UISuperGrid, uiAwadGrid);
   TEMPLATE(UIOperationFeedbackAwardCtrl, place);
+  CHILD(Label, lblTimeDesFeedbackRaffle);
   CHILD(Label, lblAwardDesFeedbackRaffle);
   CHILD(Button, btnFeedbackRaffle);
   CHILD(Button, btnGiftBag);
@@ -118,14 +119,16 @@ class UIOperationGreatFeedbackPanel : public UIPanelCtrlBase {
     auto& role = RoleDataCenter::Info();
     countDownTimer->SetShowTimeFunc(ChargeDataCenter::CardTimeText);
     countDownTimer->StartCountDown(std::max<int64_t>(0, feedback->ends - Clock::MonotonicMs()));
-    lblTime->SetText(MUtils::Format(Get("Feedback_time_time_des"), told.timeDay));
-    timeAwards->ShowAwards(Thanks(Feedback::Time, told.timeDay));
+    auto since = MUtils::GetDateTimeByJAVALong(role.creatTime);
+    lblTime->SetText(MUtils::Format(Get("Feedback_time_time_des"), since.year, since.month, since.day, told.timeDay));
+    timeAwards->ShowAwards(Thanks(Feedback::Time, told.timeDay, 1));
     btnFeedbackTime->SetInteractable(told.timeStatus == 0);
     lblLevel->SetText(MUtils::Format(Get("Feedback_level_time_des"), role.lv));
-    levelAwards->ShowAwards(Thanks(Feedback::Level, role.lv));
+    levelAwards->ShowAwards(Thanks(Feedback::Level, role.lv, 4));
     btnFeedbackLevel->SetInteractable(told.levelStatus == 0);
     lblVip->SetText(MUtils::Format(Get("Feedback_vip_time_des"), role.vipLv));
     btnFeedbackVip->SetInteractable(told.vipStatus == 0);
+    lblTimeDesFeedbackRaffle->SetText(MUtils::Format(Get("Feedback_draw_time_des"), told.drawNum));
     btnFeedbackRaffle->SetInteractable(told.drawStatus == 0 && told.drawNum < Feedback::draws);
     bool isBoxReady = told.giftStatus == 0 && told.drawNum >= Feedback::draws;
     btnGiftBag->SetInteractable(isBoxReady);
@@ -134,10 +137,11 @@ class UIOperationGreatFeedbackPanel : public UIPanelCtrlBase {
     lblAwardDesFeedbackRaffle->SetText(places < Feedback::draws ? MUtils::Format(Get("Feedback_draw_grid_des"), places + 1) : "");
     ShowPlaces(told.drawRewardList);
   }
-  static Rewards Thanks(int kind, int times) {
+  static Rewards Thanks(int kind, int times, size_t most) {
     Rewards rewards;
     for (auto* row : AnniversaryTemplateVODataCenter::Rows())
       if (row->activityType == kind) rewards.NewItem(row->item.kind, row->item.id, row->item.count * times);
+    if (rewards.size() > most) rewards.resize(most);
     return rewards;
   }
   void ShowPlaces(const std::vector<RewardData>& rewards) {

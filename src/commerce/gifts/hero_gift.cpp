@@ -79,7 +79,8 @@ class HeroGiftUIPanel : public UIPanelCtrlBase {
   CHILDREN(HeroGiftBoxCtrl, boxes, HeroGift::drawBoxes);
   CHILD(HeroGiftBoxCtrl, largeBox);
   CHILD(ProgressBar, uislider);
-  CHILD(Label, boughtLabel);
+  CHILDREN(SceneObject, boughtMarks, HeroGift::mostPurchases);  // along the bar,
+  CHILDREN(SceneObject, nextMarks, HeroGift::mostPurchases);    // and what shines behind the next purchase
   CHILD(Button, btnBuy);
   CHILD(Label, priceLabel);
 
@@ -108,8 +109,11 @@ class HeroGiftUIPanel : public UIPanelCtrlBase {
     for (size_t i = 0; i < boxes.size(); ++i) boxes[i]->SetInfo(i);
     largeBox->SetInfo(HeroGift::drawBoxes);
     largeBox->selectGO->SetActive(gift->CanTakeLargeBox());
-    uislider->value = static_cast<float>(told.buyNUm) / HeroGift::mostPurchases;
-    boughtLabel->SetText(Str(told.buyNUm, " / ", HeroGift::mostPurchases));
+    uislider->value = std::max(0.f, static_cast<float>(told.buyNUm - 1) / (HeroGift::mostPurchases - 1));
+    for (int i = 0; i < HeroGift::mostPurchases; ++i) {
+      boughtMarks[static_cast<size_t>(i)]->SetActive(i < told.buyNUm);
+      nextMarks[static_cast<size_t>(i)]->SetActive(i == told.buyNUm);
+    }
     heroGiftcountDownTimer->SetShowTimeFunc(ChargeDataCenter::CardTimeText);
     heroGiftcountDownTimer->StartCountDown(told.lastTime);
     auto product = Product();

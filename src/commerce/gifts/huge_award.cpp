@@ -1,10 +1,12 @@
 #include "commerce/gifts/huge_award.h"
 
 #include "city/function_button.h"
+#include "city/ids.h"
 #include "commerce/activity/activity_requests.h"
 #include "commerce/activity/operation_activity_data_center.h"
 #include "commerce/gifts/ids.h"
 #include "commerce/payment/charge_data_center.h"
+#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
@@ -76,7 +78,7 @@ class UIOperationActivityHugeAwardArrive : public UIPanelCtrlBase {
   void RefreshData(const Args& args) {
     if (args.empty()) return;
     told_ = args.Get<Ptr<GC_Show_Favorable_Data_Msg>>(0);
-    opens_ = SystemDataCenter::Now() + told_->lastTime;
+    opens_ = MUtils::Sum(SystemDataCenter::Now(), told_->lastTime);
     lblShowTip->SetText(told_->desc);
     awardGrid->ShowAwards(told_->list1);
     activityCountTimer->Owner().SetActive(Waits());
@@ -102,8 +104,8 @@ class UIOperationActivityHugeAwardArrive : public UIPanelCtrlBase {
   }
   Routine AskAtMidnight() {  // another day may bring another gift
     constexpr int64_t day = 86'400'000;
-    auto midnight = MUtils::ChangeTime(SystemDataCenter::GetServerDateTime(), 0, 0, 0, 0).Milliseconds() + day;
-    co_await Seconds(static_cast<float>(midnight - SystemDataCenter::Now()) / 1000);
+    int64_t sinceMidnight = SystemDataCenter::GetServerDateTime().Milliseconds() % day;
+    co_await Seconds(static_cast<float>(day - sinceMidnight) / 1000);
     ActivityCGMessage::CG_Show_Favorable_Data();
   }
   Ptr<GC_Show_Favorable_Data_Msg> told_;

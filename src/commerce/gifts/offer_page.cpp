@@ -4,6 +4,7 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
+#include "engine/clock.h"
 #include "net/server_time.h"
 #include "staticdata/commerce/gifts.h"
 #include "ui/purse.h"
@@ -19,6 +20,9 @@ struct ActivityOffer {
   int exchangeId = 0;
   int giftId = 0;
   int64_t ends = 0;
+  std::string praise;  // what is good about it
+  int openLevel = 0;
+  int order = 0;
 };
 class OperationLimitRechargeItem : public UISuperGridCell<ActivityOffer> {
  public:
@@ -28,18 +32,28 @@ class OperationLimitRechargeItem : public UISuperGridCell<ActivityOffer> {
   CHILD(Button, buyBtn);
   CHILD(Label, buyBtnText);
   CHILD(UIIconCtrl, moneyIcon);
+  CHILD(SceneObject, overFlowObj);
+  CHILD(Label, overFlowLab);
   void Show() override {
     gridCtrl->ShowAwards(data.rewards);
     limitBuyTimesLab->SetText(MUtils::Format(Get("LimitedTimeGift_Limit"), data.left));
     vipexpLab->SetText(data.note);
+    overFlowObj->SetActive(!data.praise.empty());
+    overFlowLab->SetText(data.praise);
     buyBtn->SetInteractable(data.left > 0);
+    buyBtn->interactable = true;  // a tap on the grey one tells why
     buyBtnText->SetText(data.product ? ChargeDataCenter::PriceOf(*data.product) : Get("Activity_Exchange"));
     moneyIcon->Owner().SetActive(static_cast<bool>(data.price));
     if (data.price) moneyIcon->SetInfo(data.price.id, data.price.kind, data.price.count);
   }
   void OnBuyBtnClicked() {
-    if (data.ends <= SystemDataCenter::Now())
-      UIPopTipsManager::PopText(Get("LimitActivity_OutTime"));
+    bool isExchange = data.exchangeId != 0;
+    if (isExchange && !RoleDataCenter::Has(data.price))
+      UIPopTipsManager::PopText(Get("HappyYearActivity_BuyEnough"));
+    else if (data.left <= 0)
+      UIPopTipsManager::PopText(Get(isExchange ? "HappyYearActivity_ChangeEnough" : "LimitActivity_BuyEnough"));
+    else if (data.ends <= SystemDataCenter::Now())
+      UIPopTipsManager::PopText(Get(isExchange ? "HappyYearActivity_OutTime" : "LimitActivity_OutTime"));
     else if (data.product)
       ChargeDataCenter::ChooseWayToCharge(data.product);
     else if (CanPay(data.price))
@@ -54,12 +68,27 @@ class UIOperationLimitRechargePanel : public UIOperationActivityTemplate {
  public:
   CHILD(UISuperGrid, itemsGrid);
   TEMPLATE(OperationLimitRechargeItem, activityItemTemp);
+  CHILD(UIIconCtrl, consumeItemCtrl);  // what the player has of the event's currency
   void Init() override {
     UIOperationActivityTemplate::Init();
-    itemsGrid->SetInfoList(Offers(), activityItemTemp);
+    auto offers = Offers();
+    std::ranges::stable_sort(offers, {}, &ActivityOffer::order);
+    itemsGrid->SetInfoList(offers, activityItemTemp);
+    bool hasCurrency = !offers.empty() && offers[0].exchangeId != 0;
+    consumeItemCtrl->Owner().SetActive(hasCurrency);
+    if (hasCurrency) consumeItemCtrl->SetInfoWithJudge(GetCommonItemInfo(offers[0].price.kind, offers[0].price.id, true));
   }
 
  protected:
+  // What is sold begins anew; an exchange is over.
+  void endTimer() override {
+    if (!activityData) return;
+    if (activityData->activityExchangeDetail) return UIOperationActivityTemplate::endTimer();
+    constexpr int64_t pause = 10'000;  // should the server know of nothing new yet
+    if (Clock::MonotonicMs() < askedAt_ + pause) return;
+    askedAt_ = Clock::MonotonicMs();
+    activityData->AskForDetail(true);
+  }
   virtual std::vector<ActivityOffer> Offers() const {
     std::vector<ActivityOffer> offers;
     if (auto& detail = activityData->activityItemDetail)
@@ -69,7 +98,8 @@ class UIOperationLimitRechargePanel : public UIOperationActivityTemplate {
                           .left = product ? OperationActivityDataCenter::GetLimitNum(item) : 0,
                           .note = product ? MUtils::Format(Get("VIP_VipAddExp"), product->getVIPExp) : "",
                           .product = product,
-                          .ends = detail->endTime});
+                          .ends = detail->endTime,
+                          .praise = item.param == "0" ? "" : item.param});
       }
     if (auto& detail = activityData->activityExchangeDetail)
       for (auto& item : detail->exchangeActivityItemList) {
@@ -79,10 +109,14 @@ class UIOperationLimitRechargePanel : public UIOperationActivityTemplate {
                           .left = item.canExchangeTimes - item.getExchangeTimes,
                           .price = {static_cast<EItemType>(price.rewardKind), price.rewardId, price.rewardCount},
                           .exchangeId = item.itemId,
-                          .ends = detail->endTime});
+                          .ends = detail->endTime,
+                          .order = item.itemId});
       }
     return offers;
   }
+
+ private:
+  int64_t askedAt_ = 0;
 };
 COMPONENT(UIOperationLimitRechargePanel, UIOperationActivityTemplate);
 
@@ -104,6 +138,7 @@ class UIOperationMonthAndWeekPanel : public UIOperationLimitRechargePanel {
     if (!gift) return std::nullopt;
     ActivityOffer offer{
         .rewards = item.itemRewardList, .left = static_cast<int>(number(Limit) - number(Bought)), .ends = number(Ends)};
+    offer.openLevel = static_cast<int>(number(OpenLevel)), offer.order = gift->ID;
     constexpr int forMoney = 1;
     if (gift->mode == forMoney) {
       offer.product = ChargeDataCenter::GetChargeTemplateVOByStatus(gift->statusID);
@@ -120,6 +155,16 @@ COMPONENT(UIOperationMonthAndWeekPanel, UIOperationLimitRechargePanel);
 
 // Gifts that levels open: the first that can still be bought, else the last one.
 class UIOperationGrowGiftbagTempPanel : public UIOperationMonthAndWeekPanel {
+ public:
+  void Init() override {
+    UIOperationMonthAndWeekPanel::Init();
+    auto offers = Offers();
+    if (offers.empty()) return;
+    titleLabel->SetText(MUtils::Format(Get(activityData->activityListData.activityName + "_02"), offers[0].openLevel));
+    countDownTimer->CountDownTo(offers[0].ends, Bound(this, &UIOperationGrowGiftbagTempPanel::endTimer));
+  }
+
+ private:
   std::vector<ActivityOffer> Offers() const override {
     auto offers = UIOperationMonthAndWeekPanel::Offers();
     auto open = std::ranges::find_if(offers, [](auto& one) { return one.left > 0 && one.ends > SystemDataCenter::Now(); });

@@ -1,6 +1,7 @@
 #include "commerce/gifts/rebate.h"
 
 #include "city/function_button.h"
+#include "city/ids.h"
 #include "commerce/activity/activity_requests.h"
 #include "commerce/activity/activity_views.h"
 #include "commerce/gifts/ids.h"
@@ -43,6 +44,7 @@ class UIRedPacket_backmoney : public UIPanelCtrlBase {
   CHILD(UICountDownTimer, timeLabel);
   CHILD(Label, tipsLabel);
   CHILD(Label, rewardLabel);
+  CHILD(Label, currentdayLabel);
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     grid->ClearObjList(true);
@@ -64,6 +66,7 @@ class UIRedPacket_backmoney : public UIPanelCtrlBase {
     grid->SetInfoList(days, dayPacket);
     tipsLabel->SetText(Get(told.desc));
     rewardLabel->SetText(std::to_string(sum));
+    currentdayLabel->SetText(MUtils::Format(Get("SignIn_XthDay"), today));
     timeLabel->SetShowTimeFunc(UIOperationActivityTemplate::ShowTimeLabel);
     timeLabel->StartCountDown(std::max<int64_t>(0, told.lastTime * 1000ll));
   }

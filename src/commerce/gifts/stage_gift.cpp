@@ -5,6 +5,7 @@
 #include "city/ids.h"
 #include "city/main_city_panel.h"
 #include "commerce/activity/activity_requests.h"
+#include "commerce/activity/operation_activity_data_center.h"
 #include "commerce/gifts/ids.h"
 #include "commerce/payment/charge_data_center.h"
 #include "core/localization.h"
@@ -12,6 +13,7 @@
 #include "core/text.h"
 #include "net/data_bus.h"
 #include "net/server_time.h"
+#include "scene/game_state.h"
 #include "ui/awards.h"
 #include "ui/countdown.h"
 #include "ui/images.h"
@@ -22,20 +24,31 @@ using NorvikLocalization::Get;
 namespace {
 struct StageGift {
   Ptr<GC_Show_SeckillGift_Detail_Msg> told;
+  bool isFromLogin = false;  // and the player wasn't in the city yet
 };
 PerPlayer<StageGift> stage;
-bool IsOffered() { return stage->told && !stage->told->isGet && stage->told->endTime > SystemDataCenter::Now(); }
-OFFERED(117, IsOffered());
-COUNTS_DOWN(117, OperationStageGift, IsOffered() ? stage->told->endTime : 0);
+OperationActivityPtr Activity() { return OperationActivityDataCenter::GetActivityByTYpe(ActivityTypes::STAGEGIFT); }
+// The last pack was bought.
+bool IsSeckillGiftFinish() {
+  auto& told = stage->told;
+  return told && told->isGet && !told->seckillGifList.empty() && told->activityItemId == told->seckillGifList.back().id;
+}
+OFFERED(117, Activity() && !IsSeckillGiftFinish());
+COUNTS_DOWN(117, OperationStageGift, Activity() ? Activity()->activityListData.endTime : 0);
 
 void GC_Show_SeckillGift_Detail(Ptr<GC_Show_SeckillGift_Detail_Msg> message) {
   std::ranges::sort(message->seckillGifList, {}, &SeckillGiftInfo::id);
   stage->told = message;
   DynamicDataCenter::ReceiveData(EmDataType::OperationStageGift, message);
-  if (message->islogin == 1 && message->isShow == 1) DynamicDataCenter::ReceiveData(EmDataType::OperationShowStageGift, message);
   MainCityUIPanel::RefreshOffers();
+  stage->isFromLogin |= message->islogin == 1;
+  if (Main::IsInCity()) StageGifts::OfferAtLogin();
 }
 }  // namespace
+void StageGifts::OfferAtLogin() {
+  if (std::exchange(stage->isFromLogin, false) && stage->told->isShow == 1)
+    DynamicDataCenter::ReceiveData(EmDataType::OperationShowStageGift, stage->told);
+}
 MESSAGES(SeckillGiftGCMessage);
 void SeckillGiftGCMessage::CollectObservers() {
   On(10034, GC_Show_SeckillGift_Detail);
@@ -44,6 +57,7 @@ void SeckillGiftGCMessage::CollectObservers() {
 
 class UIOperationSecondsKillPanel : public UIPanelCtrlBase {
  public:
+  CHILD(UITextureCtrl, textureCtrl);
   CHILD(UICountDownTimer, countDownTimer);
   CHILD(Toggle, checkBox);  // not by itself again
   CHILD(AwardGridCtrl, gridCtrl);
@@ -53,14 +67,17 @@ class UIOperationSecondsKillPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
+    if (auto activity = Activity()) activity->AskForDetail(true);
     if (stage->told) checkBox->value = stage->told->isShow == 0;
     Follow(EmDataType::OperationStageGift, &UIOperationSecondsKillPanel::RefreshInterfaceData);
   }
   void OnChargeBtnClick() {
-    if (IsOffered())
-      ChargeDataCenter::ChooseWayToCharge(ChargeDataCenter::GetChargeTemplateVOByStatus(stage->told->charge));
+    if (!stage->told) return;
+    if (stage->told->isGet) return UIPopTipsManager::PopText(Get("StageGift_AlreadyBuy"));
+    if (auto product = ChargeDataCenter::GetChargeTemplateVOByStatus(stage->told->charge))
+      RechargeManager::SDKRecharge(product);
     else
-      UIPopTipsManager::PopText(Get("StageGift_AlreadyBuy"));
+      Log::Error("chargeVO is null");
   }
   void CloseClick() override {
     ActivityCGMessage::CG_Show_SeckillGift(!checkBox->value, false);
@@ -73,6 +90,7 @@ class UIOperationSecondsKillPanel : public UIPanelCtrlBase {
     auto& told = *stage->told;
     countDownTimer->SetShowTimeFunc(ChargeDataCenter::CardTimeText);
     countDownTimer->CountDownTo(told.endTime);
+    textureCtrl->SetTexture(told.pictureId);
     auto pack = std::ranges::find(told.seckillGifList, told.activityItemId, &SeckillGiftInfo::id);
     if (pack == told.seckillGifList.end()) return;
     gridCtrl->ShowAwards(pack->rewardList);
@@ -80,6 +98,7 @@ class UIOperationSecondsKillPanel : public UIPanelCtrlBase {
         MUtils::Format(Get("StageGift_Stage"), pack - told.seckillGifList.begin() + 1, told.seckillGifList.size()));
     auto product = ChargeDataCenter::GetChargeTemplateVOByStatus(told.charge);
     buyBtn->SetInteractable(product && !told.isGet);
+    buyBtn->interactable = true;  // a tap on the grey one tells why
     priceLabel->SetText(told.isGet ? Get("Shop_Bought") : product ? ChargeDataCenter::PriceOf(*product) : "");
   }
 };

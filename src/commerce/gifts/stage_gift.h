@@ -21,3 +21,7 @@ struct GC_Show_SeckillGift_Detail_Msg {
   std::vector<SeckillGiftInfo> seckillGifList;
   Extension extension;
 };
+
+namespace StageGifts {
+void OfferAtLogin();  // once, when the city stands
+}

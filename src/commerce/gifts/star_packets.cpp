@@ -1,8 +1,9 @@
 #include "commerce/gifts/star_packets.h"
 
 #include "city/function_button.h"
-#include "city/main_city_panel.h"
+#include "city/ids.h"
 #include "commerce/activity/activity_requests.h"
+#include "commerce/activity/operation_activity_data_center.h"
 #include "commerce/gifts/ids.h"
 #include "core/localization.h"
 #include "core/notices.h"
@@ -15,6 +16,7 @@
 #include "ui/countdown.h"
 #include "ui/item_icon.h"
 #include "ui/panel.h"
+#include "ui/reward_panel.h"
 #include "ui/super_grid.h"
 
 using NorvikLocalization::Get;
@@ -24,15 +26,16 @@ struct StarGifts {
   GC_GET_STARGIFTBAG_DATA_Msg told;
 };
 PerPlayer<StarGifts> gifts;
-OFFERED(97, gifts->told.endTime * 1000ll > SystemDataCenter::Now());
-WHEN_OPENED(97, ActivityCGMessage::CG_GET_STARGIFTBAG_DATA(false));
+OFFERED(97, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::STAR_PACKET));
 
 void GC_GET_STARGIFTBAG_DATA(const GC_GET_STARGIFTBAG_DATA_Msg& message) {
   gifts->told = message;
   DynamicDataCenter::ReceiveData(EmDataType::GET_STARGIFTBAG_DATA_Msg);
-  MainCityUIPanel::RefreshOffers();
 }
-void GC_GET_STARGIFTBAG(const GC_GET_STARGIFTBAG_Msg&) { ActivityCGMessage::CG_GET_STARGIFTBAG_DATA(true); }
+void GC_GET_STARGIFTBAG(const GC_GET_STARGIFTBAG_Msg& message) {
+  ShowRewards(std::array<RewardSlot, 1>{{{ItemKinds::GoodieBag, message.itemId, 1}}});
+  ActivityCGMessage::CG_GET_STARGIFTBAG_DATA(true);
+}
 }  // namespace
 MESSAGES(StarGiftGCMessage);
 void StarGiftGCMessage::CollectObservers() {
@@ -51,16 +54,24 @@ class UIRedPacket_staritem : public UISuperGridCell<StarGiftBagBean> {
 
   void Show() override {
     icon->SetInfo(data.itemId, ItemKinds::GoodieBag);
+    icon->iconImg->SetImage(data.picId);
     nameLabel->SetText(GetCommonItemInfo(ItemKinds::GoodieBag, data.itemId).myName);
     int64_t opens = data.time * 1000ll;
     bool isTaken = data.status == 1, waits = !isTaken && opens > SystemDataCenter::Now();
-    timeLabel->SetText(waits ? MUtils::GetTimeFormat(opens, false, true, true, true, true, false) : "");
+    auto from = MUtils::GetTimeFormat(opens, false, true, true, true, true, false);
+    timeLabel->SetText(waits ? from + "\n" + Get("StartRedPacket_send") : "");
     countDownCtrl->Owner().SetActive(waits);
     if (waits) countDownCtrl->CountDownTo(opens, Bound(this, &UIRedPacket_staritem::Show));
     button->SetInteractable(!isTaken && !waits);
+    if (waits) button->interactable = true;  // a tap on the grey one tells why
     getRewadLabel->SetText(Get(isTaken ? "Task_button_gained" : "FB_Award_Get"));
   }
-  void GetRewardHander() { ActivityCGMessage::CG_GET_STARGIFTBAG(data.itemId, true); }
+  void GetRewardHander() {
+    if (data.time * 1000ll > SystemDataCenter::Now())
+      UIPopTipsManager::PopText(Get("StartRedPacket_unreachetime"));
+    else
+      ActivityCGMessage::CG_GET_STARGIFTBAG(data.itemId, true);
+  }
 };
 COMPONENT(UIRedPacket_staritem, UISuperGridItemCtrl, GetRewardHander);
 
@@ -80,8 +91,8 @@ class UIRedPacket_star : public UIPanelCtrlBase {
  private:
   void ShowGifts() {
     tipsLable->SetText(Get(gifts->told.desc));
-    endLable->SetText(MUtils::Format(Get("StarPacket_Until"),
-                                     MUtils::GetTimeFormat(gifts->told.endTime * 1000ll, true, true, true, true, true, false)));
+    auto moment = [](int64_t seconds) { return MUtils::GetTimeFormat(seconds * 1000, true, true, true, true, true, true); };
+    endLable->SetText(MUtils::Format(Get("StarPacket_Until"), moment(gifts->told.startTime), moment(gifts->told.endTime)));
     grid->SetInfoList(gifts->told.beanList, item);
   }
 };

@@ -1,9 +1,11 @@
 #include "city/function_button.h"
+#include "city/ids.h"
 #include "commerce/activity/activity_requests.h"
 #include "commerce/activity/operation_activity_data_center.h"
 #include "commerce/gifts/ids.h"
 #include "commerce/ids.h"
 #include "core/localization.h"
+#include "core/notices.h"
 #include "core/per_player.h"
 #include "core/time.h"
 #include "engine/routine.h"
@@ -48,12 +50,17 @@ class SurveyPanel : public UIPanelCtrlBase {
     AskForSurvey();
   }
   void _OnClose() override {
+    visiting_.Stop();
     state->isWaiting = rewardBtn->interactable;
     RedPointManager::Publish("Survey", state->isWaiting);
     UIPanelCtrlBase::_OnClose();
   }
   void OnSurveyClick() {
-    if (Host::OpenWebPage(surveyUrl_)) visiting_ = Visit();
+    visiting_.Stop();
+    if (Host::OpenWebPage(surveyUrl_))
+      visiting_ = Visit();
+    else
+      UIPopTipsManager::PopText(NorvikLocalization::Get("Survey_NoBrowser"));
   }
   void OnRewardClick() {
     auto survey = GetActivityByTYpe(ActivityTypes::SURVEY);

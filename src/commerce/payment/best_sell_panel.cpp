@@ -24,6 +24,7 @@ class UIBestSellPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     ShowBestSellInfo();
     Follow(EmDataType::BESTSELLINFO, &UIBestSellPanel::ShowBestSellInfo);
+    Follow(EmDataType::BESTSELLREWARD, &UIBestSellPanel::ShowBestSellInfo, false);
   }
   void OnBtnChargeClicked() { uimgr->OpenPanel(UIPanelDefine::UIRechargePanel); }
   void OnBtnGetRewardClicked() { ChargeCGMessage::CG_Get_SeckillReward(true); }
@@ -36,13 +37,15 @@ class UIBestSellPanel : public UIPanelCtrlBase {
     btnCharge->SetActive(runs && offer.status == AlreadyOpen);
     btnGetReward->SetActive(runs && offer.status == Completed);
     countDownTimer->Owner().SetActive(runs);
+    countDownTimer->SetShowTimeFunc(TimeWithDays);
     if (runs)
       countDownTimer->StartCountDown(ChargeDataCenter::GetBestSellRemainTime(), Bound(this, &UIBestSellPanel::ShowBestSellInfo));
     auto row = offer.seckillid == -1 ? nullptr : SaleListDataCenter::GetTemplateVO(offer.seckillid, true);
     if (!row) return;
     lblChargeTitle->SetText(MUtils::Format(NorvikLocalization::Get("BestSell_GetOwn_Worth"), row->chargeAward));
     lblExtraValue->SetText(MUtils::Format(NorvikLocalization::Get("BestSell_Extra_Worth"), row->priceID));
-    awardGrid->ShowAwards(row->items);
+    constexpr float apart = 0.1f;  // seconds from one to the next
+    awardGrid->ShowAwards(row->items, false, apart);
   }
 };
 COMPONENT(UIBestSellPanel, UIPanelCtrlBase, OnBtnChargeClicked, OnBtnGetRewardClicked);

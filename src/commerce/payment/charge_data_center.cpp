@@ -6,6 +6,7 @@
 #include "commerce/ids.h"
 #include "commerce/payment/ids.h"
 #include "commerce/payment/recharge_manager.h"
+#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/text.h"
 #include "core/time.h"
@@ -13,9 +14,12 @@
 #include "net/data_bus.h"
 #include "net/server_time.h"
 #include "player/function_switches.h"
+#include "pve/campaign/wave_detail_panel.h"
+#include "staticdata/commerce/shops.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
 #include "ui/red_points.h"
+#include "ui/reward_panel.h"
 
 using NorvikLocalization::Get;
 
@@ -30,11 +34,26 @@ static const RedPointRule cardDot("MonthCardCanAward", {EmDataType::MONTH_CARD_D
                                   },
                                   {.seenIn = UIPanelDefine::UIMonthCardPanel, .shownAt = "privilegeRedPointShowTime"});
 
+static const RedPointRule firstGift("FirstRechargeCanGet", {EmDataType::FIRST_RECHARGE_DATA},
+                                    [] { return ChargeDataCenter::GetFirstChargeStatus() == 1; });
+ANSWERS(FunctionBtnCtrl::isFirstChargeDone, [] { return ChargeDataCenter::GetFirstChargeStatus() == 2; });
+
 namespace ChargeDataCenter {
 void ReceiveFirstRechargeInfo(const GC_Charge_First_Msg& info) {
   charge->canPlayFirstRechargeReward |= charge->firstRechargeInfo && info.chargeFirst == 1;
   charge->firstRechargeInfo = info;
   DynamicDataCenter::ReceiveData(EmDataType::FIRST_RECHARGE_DATA);
+  MainCityUIPanel::RefreshOffers();
+}
+void ReceiveFirstRechargeDoubleInfo(const GC_Charge_First_Double_Msg& message) {
+  charge->chargeFirstDouble = message.chargeFirstDoubleList;
+  DynamicDataCenter::ReceiveData(EmDataType::FIRST_RECHARGE_DOUBLE_DATA);
+}
+void UpdateFirstRechargeDoubleInfo(const GC_Update_Charge_First_Double_Msg& message) {
+  auto& told = message.chargeFirstDouble;
+  std::erase_if(charge->chargeFirstDouble, [&](auto& known) { return known.chargeId == told.chargeId; });
+  charge->chargeFirstDouble.push_back(told);
+  DynamicDataCenter::ReceiveData(EmDataType::FIRST_RECHARGE_DOUBLE_DATA);
 }
 static void Keep(const MonthCardInfo& card) {
   std::erase_if(charge->monthCardList, [&](auto& known) { return known.rechargeId == card.rechargeId; });
@@ -51,8 +70,17 @@ void UpdateMonthCardInfo(const GC_Update_MonthCard_Info_Msg& message) {
 }
 void ReceiveBestSellInfo(const GC_Get_SeckillCharge_Msg& message) {
   charge->bestSellData = message;
-  charge->bestSellEnds = Clock::MonotonicMs() + message.surplustime;
+  charge->bestSellEnds = MUtils::FromNow(message.surplustime);
   DynamicDataCenter::ReceiveData(EmDataType::BESTSELLINFO);
+  MainCityUIPanel::RefreshOffers();
+}
+
+void ReceiveBestSellRewardResult() {
+  constexpr int taken = 3;
+  auto& offer = charge->bestSellData;
+  if (std::exchange(offer.status, taken) == taken) return;
+  if (auto row = SaleListDataCenter::GetTemplateVO(offer.seckillid, true)) ShowRewards(row->items);
+  DynamicDataCenter::ReceiveData(EmDataType::BESTSELLREWARD);
   MainCityUIPanel::RefreshOffers();
 }
 
@@ -82,6 +110,7 @@ void ChooseWayToCharge(Row<ChargeTemplateVO> product) {
     RechargeManager::SDKRecharge(product);
 }
 
+ANSWERS(FbWaveDetailPanel::firstChargeStatus, GetFirstChargeStatus);
 int GetFirstChargeStatus() { return charge->firstRechargeInfo ? charge->firstRechargeInfo->chargeFirst : 0; }
 
 const MonthCardInfo* GetMonthCardInfo(int chargeId) {

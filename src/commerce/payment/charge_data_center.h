@@ -9,6 +9,7 @@ namespace ChargeDataCenter {
 struct ChargeState {
   std::optional<GC_Charge_First_Msg> firstRechargeInfo;
   bool canPlayFirstRechargeReward = false;  // the player has just made the first purchase
+  std::vector<ChargeFirstDoubleInfo> chargeFirstDouble;
   std::vector<MonthCardInfo> monthCardList;
   GC_Get_SeckillCharge_Msg bestSellData;
   int64_t bestSellEnds = 0;  // on the monotonic clock
@@ -16,9 +17,13 @@ struct ChargeState {
 inline PerPlayer<ChargeState> charge;
 
 void ReceiveFirstRechargeInfo(const GC_Charge_First_Msg& info);
+void ReceiveFirstRechargeDoubleInfo(const GC_Charge_First_Double_Msg& message);
+void UpdateFirstRechargeDoubleInfo(const GC_Update_Charge_First_Double_Msg& message);
+inline const std::vector<ChargeFirstDoubleInfo>& GetFirstRechargeDoubleInfo() { return charge->chargeFirstDouble; }
 void ReceiveMonthCardInfo(const GC_Show_MonthCard_Info_Msg& message);
 void UpdateMonthCardInfo(const GC_Update_MonthCard_Info_Msg& message);
 void ReceiveBestSellInfo(const GC_Get_SeckillCharge_Msg& message);
+void ReceiveBestSellRewardResult();  // the player has taken the offer's reward
 
 // The products of this build that are on sale, in the table's order. The credits hide some that belong to none.
 inline constexpr const char* hiddenProducts = "9876543210";

@@ -7,6 +7,8 @@
 #include "net/bare_reply.h"
 
 void ChargeCGMessage::CG_Charge_Info(bool needWait) { Send(10600, needWait); }
+void ChargeCGMessage::CG_Charge_First_Draw(bool needWait) { Send(10602, needWait); }
+void MonthCardCGMessage::CG_Get_MonthCard(int32_t rechargeId, bool needWait) { Send(12001, needWait, rechargeId); }
 void ChargeCGMessage::CG_Check_Charge_Status(const std::vector<ChargeNoInfo>& chargeNoInfoList, bool needWait) {
   Send(10606, needWait, chargeNoInfoList);
 }
@@ -27,10 +29,12 @@ MESSAGES(ChargeGCMessage);
 void ChargeGCMessage::CollectObservers() {
   On(10601);
   On(10603, ChargeDataCenter::ReceiveFirstRechargeInfo);
+  On(10604, ChargeDataCenter::ReceiveFirstRechargeDoubleInfo);
+  On(10605, ChargeDataCenter::UpdateFirstRechargeDoubleInfo);
   On(10607, GC_Check_Charge_Status);
   On(10609, Bare<GC_Charge_Direct>);
   On(10612, ChargeDataCenter::ReceiveBestSellInfo);
-  On(10614);
+  On(10614, Bare<ChargeDataCenter::ReceiveBestSellRewardResult>);
   On(12000, ChargeDataCenter::ReceiveMonthCardInfo);
   On(12002, ChargeDataCenter::UpdateMonthCardInfo);
 }

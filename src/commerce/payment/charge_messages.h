@@ -25,6 +25,23 @@ struct GC_Charge_First_Msg {
   Extension extension;
 };
 
+// Whether a product still brings more at its first purchase.
+struct ChargeFirstDoubleInfo {
+  int32_t chargeId = 0;  // its statusID
+  int32_t isDraw = 0;
+  Extension extension;
+};
+struct GC_Charge_First_Double_Msg {
+  int32_t feedback = 0;
+  std::vector<ChargeFirstDoubleInfo> chargeFirstDoubleList;
+  Extension extension;
+};
+struct GC_Update_Charge_First_Double_Msg {
+  int32_t feedback = 0;
+  ChargeFirstDoubleInfo chargeFirstDouble;
+  Extension extension;
+};
+
 // A timed offer: who spends enough may take a reward.
 struct GC_Get_SeckillCharge_Msg {
   int32_t feedback = 0;
@@ -56,9 +73,14 @@ struct GC_Update_MonthCard_Info_Msg {
 class ChargeCGMessage : CGMessage {
  public:
   static void CG_Charge_Info(bool needWait);
+  static void CG_Charge_First_Draw(bool needWait);  // the first purchase's gift
   static void CG_Check_Charge_Status(const std::vector<ChargeNoInfo>& chargeNoInfoList, bool needWait);
   static void CG_Charge_Direct(int32_t chargeId, bool needWait);
   static void CG_Open_First_Charge(bool needWait);  // the player looks at the offer,
   static void CG_Open_Charge(bool needWait);        // or at what is sold
   static void CG_Get_SeckillReward(bool needWait);
+};
+class MonthCardCGMessage : CGMessage {
+ public:
+  static void CG_Get_MonthCard(int32_t rechargeId, bool needWait);  // what a card pays today
 };

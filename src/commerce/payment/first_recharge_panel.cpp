@@ -11,6 +11,8 @@
 class UIFirstRechargePanel : public UIPanelCtrlBase {
  public:
   CHILD(AwardGridCtrl, awardGrid);
+  OPTIONAL_CHILD(SceneObject, btnRecharge);
+  OPTIONAL_CHILD(SceneObject, btnGetGiftBag);  // where servers don't hand it over by themselves
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
@@ -18,6 +20,7 @@ class UIFirstRechargePanel : public UIPanelCtrlBase {
     Follow(EmDataType::FIRST_RECHARGE_DATA, &UIFirstRechargePanel::UpdateFirstRechargeInfo);
     ChargeCGMessage::CG_Open_First_Charge(false);
   }
+  void OnGetGiftBagClick() { ChargeCGMessage::CG_Charge_First_Draw(true); }
   void OnGotoRechargePanelClick() {
     constexpr int recharge = 7;
     CloseClick();
@@ -28,8 +31,11 @@ class UIFirstRechargePanel : public UIPanelCtrlBase {
  private:
   void UpdateFirstRechargeInfo() {
     if (std::exchange(ChargeDataCenter::charge->canPlayFirstRechargeReward, false)) awardGrid->PlayItemIntoBagAnimation();
-    if (ChargeDataCenter::GetFirstChargeStatus() == 1) CloseClick();
+    int status = ChargeDataCenter::GetFirstChargeStatus();
+    if (status == 0 && btnRecharge) btnRecharge->SetActive(true);
+    if (status == 0 && btnGetGiftBag) btnGetGiftBag->SetActive(false);
+    if (status == 1) CloseClick();
   }
 };
-COMPONENT(UIFirstRechargePanel, UIPanelCtrlBase, OnGotoRechargePanelClick);
+COMPONENT(UIFirstRechargePanel, UIPanelCtrlBase, OnGotoRechargePanelClick, OnGetGiftBagClick);
 PANEL(UIFirstRechargePanel, UIPanelDefine::UIFirstRechargePanel);

@@ -1,10 +1,12 @@
 #include "commerce/payment/charge_data_center.h"
 #include "commerce/payment/growth_fund.h"
 #include "commerce/payment/ids.h"
+#include "core/analytics.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
 #include "net/server_time.h"
+#include "player/functions.h"
 #include "player/role_data_center.h"
 #include "staticdata/commerce/gifts.h"
 #include "ui/countdown.h"
@@ -37,6 +39,7 @@ class PrivilegeCtrl_MonthWeek : public Component {
 
   void Refresh() {
     charge_ = GetOfferedCard(card);
+    Owner().SetActive(bool(charge_));  // not every build sells it
     if (!charge_) return;
     using namespace ItemKinds;
     TitleLab->SetText(Get(charge_->nameLangId));
@@ -51,6 +54,9 @@ class PrivilegeCtrl_MonthWeek : public Component {
     if (end > 0) countDownCtrl->CountDownTo(end);
   }
   void OnClickGo() { ChooseWayToCharge(charge_); }
+  void OnBtnGetRewardClick() {
+    if (charge_) MonthCardCGMessage::CG_Get_MonthCard(charge_->ID, true);
+  }
 
  private:
   Row<ChargeTemplateVO> Usual() const {
@@ -61,7 +67,7 @@ class PrivilegeCtrl_MonthWeek : public Component {
   }
   Row<ChargeTemplateVO> charge_;
 };
-COMPONENT(PrivilegeCtrl_MonthWeek, Component, OnClickGo);
+COMPONENT(PrivilegeCtrl_MonthWeek, Component, OnClickGo, OnBtnGetRewardClick);
 
 class PrivilegeCtrl_GrowthFund : public Component {
  public:
@@ -70,6 +76,7 @@ class PrivilegeCtrl_GrowthFund : public Component {
   CHILD(Button, buyBtn);
   CHILD(Label, buyBtnText);
   CHILD(Label, limitVipLab);
+  CHILD(Label, vipExpLab);
 
   void Refresh() {
     grid->SetInfoList(GrowthFundDataCenter::GetGrowthFundList(), fundItem);
@@ -79,14 +86,20 @@ class PrivilegeCtrl_GrowthFund : public Component {
     buyBtn->Owner().SetActive(product && isAllowed);
     buyBtn->SetInteractable(!isActive);
     if (product) buyBtnText->SetText(isActive ? Get("Shop_Bought") : PriceOf(*product));
+    vipExpLab->SetText(product && isAllowed ? MUtils::Format(Get("VIP_VipAddExp"), product->getVIPExp) : "");
     limitVipLab->SetText(isAllowed || !row ? "" : MUtils::Format(Get("growth_vip_limit"), row->vipLv));
+  }
+  void OnChargeBtnClick() {
+    constexpr int recharge = 7;
+    if (RoleDataCenter::IsFunctionOpenedAndShowTips(recharge))
+      UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIRechargePanel);
   }
   void OnBuyBtnClick() {
     if (auto row = GrowthFundTemplateVODataCenter::GetTemplateVO(1, true))
       ChooseWayToCharge(GetChargeTemplateVOByStatus(row->statusID));
   }
 };
-COMPONENT(PrivilegeCtrl_GrowthFund, Component, OnBuyBtnClick);
+COMPONENT(PrivilegeCtrl_GrowthFund, Component, OnBuyBtnClick, OnChargeBtnClick);
 
 // What pays for a long time: the two cards and the growth fund.
 class PrivilegePanel : public UIPanelCtrlBase {
@@ -101,6 +114,8 @@ class PrivilegePanel : public UIPanelCtrlBase {
     Follow(EmDataType::MONTH_CARD_DATA, &PrivilegePanel::UpdateRecharge);
     Follow(EmDataType::GROWTHFUND_SHOW, &PrivilegePanel::UpdateFund);
     Follow(EmDataType::PLAYERINFO, &PrivilegePanel::UpdateFund);
+    constexpr int pages[] = {58, 59, 60};  // which all lie open
+    for (int spot : pages) SivaroSDK::SendAnalyticsEvt(spot);
   }
 
  private:

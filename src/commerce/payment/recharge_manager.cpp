@@ -7,6 +7,7 @@
 #include "core/per_player.h"
 #include "core/text.h"
 #include "core/timer_schedule.h"
+#include "host/secrets.h"
 #include "net/service.h"
 #include "ui/panel.h"
 
@@ -17,19 +18,46 @@ struct Pending {
   int64_t order = 0;
   int checks = 0;
 };
-// They outlast the player's leave: what was paid is asked for until it has come.
-std::vector<int32_t> entered;  // the last one is what the player pays now
-std::vector<Pending> pending;
+struct Orders {
+  std::vector<int32_t> entered;  // the last one is what the player pays now
+  std::vector<Pending> pending;
+};
+PerPlayer<Orders> orders;
+
+// An open order lies in the protected store until it is delivered or refused: the game may be stopped while the player pays.
+std::string StoreName() { return Str("orders", Session::roleKey); }
+std::vector<int64_t> OpenOrders() {
+  std::vector<int64_t> open;
+  auto kept = Host::Secret(StoreName());
+  for (auto number : MUtils::Split(kept, ","))
+    if (auto order = MUtils::Parse<int64_t>(number)) open.push_back(*order);
+  return open;
+}
+void Keep(std::vector<int64_t> open) {
+  constexpr size_t most = 20;  // nobody answers for those that are older
+  if (open.size() > most) open.erase(open.begin(), open.end() - most);
+  std::string kept;
+  for (auto order : open) kept += Str(kept.empty() ? "" : ",", order);
+  Host::SetSecret(StoreName(), kept);
+}
+void Forget(int64_t order) {
+  auto open = OpenOrders();
+  if (std::erase(open, order) > 0) Keep(std::move(open));
+}
 
 constexpr const char* timer = "CheckChargesStatus";
 constexpr int mostChecks = 50;
 void CheckChargesStatus() {
-  std::vector<ChargeNoInfo> orders;
-  for (auto& one : pending) orders.push_back({.chargeNo = one.order}), ++one.checks;
-  if (!orders.empty()) ChargeCGMessage::CG_Check_Charge_Status(orders, true);
-  std::erase_if(pending, [](auto& one) { return one.checks >= mostChecks; });
-  if (pending.empty()) TimerSchedule::RemoveSchedule(timer);
+  std::vector<ChargeNoInfo> asked;
+  for (auto& one : orders->pending) {
+    asked.push_back({.chargeNo = one.order});
+    ++one.checks;
+  }
+  if (!asked.empty()) ChargeCGMessage::CG_Check_Charge_Status(asked, true);
+  std::erase_if(orders->pending, [](auto& one) { return one.checks >= mostChecks; });
+  if (orders->pending.empty()) TimerSchedule::RemoveSchedule(timer);
 }
+[[maybe_unused]] const bool stopsAsking = (Session::AtLeave().push_back([] { TimerSchedule::RemoveSchedule(timer); }), true);
 
 std::string OrderAddress(const ChargeTemplateVO& product) {
   auto login = RechargeManager::login();
@@ -39,36 +67,57 @@ std::string OrderAddress(const ChargeTemplateVO& product) {
                                                   {"productId", std::to_string(product.statusID)},
                                                   {"appId", login.appId},
                                                   {"serverId", std::to_string(Session::serverID)}};
-  std::string address = login.server + "/chargeOrderServlet.py?", proof;
-  for (auto& [name, value] : values) address += Str(name, '=', MUtils::UrlEncode(value), '&'), proof += value;
-  return address + "gameCode=" + Keys::gameCode + "&safeMd5=" + Keys::Sign(proof);
+  std::string address = login.server + "chargeOrderServlet.py?", proof;
+  for (auto& [name, value] : values) {
+    address += Str(name, '=', MUtils::UrlEncode(value), '&');
+    proof += value;
+  }
+  return address + "gameCode=" + Keys::gameCode + "&safeMd5=" + Keys::Sign(proof + Keys::gameCode);
 }
 
 // The login centre's codes, with the texts that tell of them.
 std::string Fault(int code) {
-  static constexpr const char* order[] = {"FAIL",
-                                          "PASSPORTID_CANNOT_NULL",
-                                          "HUMANID_CANNOT_NULL",
-                                          "SDKUIN_CANNOT_NULL",
-                                          "PRODUCTID_CANNOT_NULL",
-                                          "SERVERID_CANNOT_NULL",
-                                          "GAMECODE_CANNOT_NULL",
-                                          "SAFEMD5_CANNOT_NULL",
-                                          "SAFEMD5_ERROE"};
-  int at = code - 6001;
-  auto key = at >= 0 && at < static_cast<int>(std::size(order)) ? Str("CHARGEORDER_", order[at]) : std::string();
-  auto text = Get(key);
-  return text == key ? Str(Get("CHARGEORDER_FAIL"), " (", code, ')') : text;
+  static constexpr const char* ofOrders[] = {"FAIL",
+                                             "PASSPORTID_CANNOT_NULL",
+                                             "HUMANID_CANNOT_NULL",
+                                             "SDKUIN_CANNOT_NULL",
+                                             "PRODUCTID_CANNOT_NULL",
+                                             "SERVERID_CANNOT_NULL",
+                                             "GAMECODE_CANNOT_NULL",
+                                             "SAFEMD5_CANNOT_NULL",
+                                             "SAFEMD5_ERROE"};
+  static constexpr const char* ofHall[] = {"FAIL",
+                                           "SDKUIN_CANNOT_NULL",
+                                           "SDKTOKEN_CANNOT_NULL",
+                                           "SDKAPPID_CANNOT_NULL",
+                                           "PF_CANNOT_NULL",
+                                           "PFKEY_EXCEPTION",
+                                           "PAYITEM_CANNOT_NULL",
+                                           "GOODSMETA_CANNOT_NULL",
+                                           "GOODSURL_CANNOT_NULL",
+                                           "GAMECODE_CANNOT_NULL",
+                                           "SAFEMD5_CANNOT_NULL",
+                                           "SAFEMD5_ERROE"};
+  if (size_t at = static_cast<size_t>(code - 6001); at < std::size(ofOrders)) return Str("CHARGEORDER_", ofOrders[at]);
+  if (size_t at = static_cast<size_t>(code - 20201); at < std::size(ofHall)) return Str("QQGAMEBUYGOODS_", ofHall[at]);
+  return std::to_string(code);
 }
 void OnReceiveOrdRespon(const std::string& reply, Row<ChargeTemplateVO> product) {
   constexpr int done = 6000, doneAtQQ = 20200;
   auto end = std::min(reply.find('&'), reply.size());
   int code = MUtils::Parse<int>(std::string_view(reply).substr(0, end)).value_or(0);
-  bool isEntered = code == done || code == doneAtQQ;
-  auto number = isEntered && end < reply.size() ? RechargeManager::shop.pay(reply.substr(end + 1), product) : std::nullopt;
-  if (number) return entered.push_back(*number);
+  bool isEntered = (code == done || code == doneAtQQ) && end < reply.size();
+  if (auto order = isEntered ? RechargeManager::shop.readOrder(reply.substr(end + 1)) : std::nullopt) {
+    // Before the shop hears of it, which may answer at once.
+    orders->entered.push_back(order->orderId);
+    auto open = OpenOrders();
+    open.push_back(order->orderId);
+    Keep(std::move(open));
+    return RechargeManager::shop.pay(order->url, product);
+  }
   ForceInputCtrl::ShowForceInputPanel(false);
-  MUtils::ShowNoticeWithoutCancel(isEntered || code == 0 ? "CHARGEORDER_FAIL" : Fault(code));
+  bool isUnreadable = code == done || code == doneAtQQ || code == 0;
+  MUtils::ShowNoticeWithoutCancel(isUnreadable ? "CHARGEORDER_FAIL" : Fault(code));
 }
 }  // namespace
 
@@ -84,42 +133,62 @@ void SDKRecharge(Row<ChargeTemplateVO> product) {
 }
 void Recharge(Row<ChargeTemplateVO> product) {
   shop.begin();
-  NetService::StartNewCoroutine(OrderAddress(*product), [product](const std::string* reply) {
-    if (reply) return OnReceiveOrdRespon(*reply, product);
+  auto address = shop.orderAddress(*product);
+  if (address.empty()) address = OrderAddress(*product);
+  NetService::StartNewCoroutine(address, [product, player = Session::roleKey](const std::string* reply) {
+    if (reply && player == Session::roleKey) return OnReceiveOrdRespon(*reply, product);
     Log::Error("the order couldn't be entered");
     ForceInputCtrl::ShowForceInputPanel(false);
   });
 }
 void BlockScreen() { ForceInputCtrl::ShowForceInputPanel(true, Get("Call_Platform_Charge")); }
-std::optional<int32_t> PayWithoutShop(const std::string& order, Row<ChargeTemplateVO>) {
+std::optional<Order> ReadOrder(const std::string& text) {
+  auto number = MUtils::Parse<int32_t>(text);
+  return number ? std::optional(Order{*number, text}) : std::nullopt;
+}
+void PayWithoutShop(const std::string&, Row<ChargeTemplateVO>) {
   ForceInputCtrl::Hide();
   if (UIPanelManagerLocal::instance) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::RECHRGERESULTPANEL);
-  return MUtils::Parse<int32_t>(order);
 }
 
 void OnBuySuccess(const std::string& result) {
   Log::Info("OnBuySuccess: " + result);
   ChargeCGMessage::CG_Charge_Info(true);
   int32_t order = 0;
-  if (!entered.empty()) {
-    order = entered.back();
-    entered.pop_back();
+  if (!orders->entered.empty()) {
+    order = orders->entered.back();
     AddOrder(order);
   }
   shop.paid(order);
   if (login().isGuest && UIPanelManagerGlobal::instance)
     UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIBindAccountPanel);
 }
+void OnBuyFailed() {
+  if (orders->entered.empty()) return;
+  Forget(orders->entered.back());
+  orders->entered.pop_back();
+}
 void AddOrder(int64_t order) {
   constexpr int64_t interval = 500;
-  std::erase_if(pending, [&](auto& one) { return one.order == order; });
-  pending.push_back({order});
+  std::erase(orders->entered, order);
+  std::erase_if(orders->pending, [&](auto& one) { return one.order == order; });
+  orders->pending.push_back({order});
   TimerSchedule::AddSchedule(timer, CheckChargesStatus, interval, true);
   CheckChargesStatus();
 }
-void UpdateOrderStatus(const std::vector<ChargeStateInfo>& orders) {
-  for (auto& told : orders)
-    if (told.status == 1) std::erase_if(pending, [&](auto& one) { return one.order == told.chargeNo; });
-  if (pending.empty()) TimerSchedule::RemoveSchedule(timer);
+void AskForOpenOrders() {
+  for (auto order : OpenOrders()) {
+    bool isKnown =
+        std::ranges::count(orders->entered, order) > 0 || std::ranges::count(orders->pending, order, &Pending::order) > 0;
+    if (!isKnown) AddOrder(order);
+  }
+}
+void UpdateOrderStatus(const std::vector<ChargeStateInfo>& told) {
+  for (auto& one : told)
+    if (one.status == 1) {
+      std::erase_if(orders->pending, [&](auto& pending) { return pending.order == one.chargeNo; });
+      Forget(one.chargeNo);
+    }
+  if (orders->pending.empty()) TimerSchedule::RemoveSchedule(timer);
 }
 }  // namespace RechargeManager

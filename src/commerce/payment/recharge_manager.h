@@ -9,7 +9,9 @@ namespace RechargeManager {
 void SDKRecharge(Row<ChargeTemplateVO> product);  // where there are several ways to pay, the player is asked first
 void Recharge(Row<ChargeTemplateVO> product);
 void OnBuySuccess(const std::string& result);  // the shop, or the player where there is none, says that it is paid
+void OnBuyFailed();                            // or that it isn't
 void AddOrder(int64_t order);                  // is asked for from now on
+void AskForOpenOrders();                       // that the player left behind when the game was stopped
 void UpdateOrderStatus(const std::vector<ChargeStateInfo>& orders);
 
 // Who pays, for which build, and where orders are entered. The login installs it.
@@ -20,18 +22,26 @@ struct Login {
 };
 inline Hook<Login()> login;
 
+// An order of the login centre: its number, and what the shop is told of it.
+struct Order {
+  int32_t orderId = 0;
+  std::string url;
+};
+std::optional<Order> ReadOrder(const std::string& text);
+
 // The shop that this build came from. The platform installs it; a build without one asks the player how the payment went.
-std::optional<int32_t> PayWithoutShop(const std::string& order, Row<ChargeTemplateVO> product);
+void PayWithoutShop(const std::string& order, Row<ChargeTemplateVO> product);
 void BlockScreen();
 enum class Membership { Month, Year, Renewal };  // of the game hall
 struct Shop {
-  // Begins the payment of an order; its number, or none when it can't be read.
-  std::optional<int32_t> (*pay)(const std::string& order, Row<ChargeTemplateVO> product) = PayWithoutShop;
-  std::string (*player)() = [] { return std::string(); };  // as the shop knows him
-  bool (*choosesPayWay)() = [] { return false; };          // on a panel of its own
-  void (*begin)() = BlockScreen;                           // until the payment begins
-  void (*paid)(int64_t order) = [](int64_t) {};            // 0: nobody knows its number
-  bool (*hasPayWays)() = [] { return false; };             // its store, or a code to scan
+  std::optional<Order> (*readOrder)(const std::string& text) = ReadOrder;  // none: it can't be read
+  void (*pay)(const std::string& order, Row<ChargeTemplateVO> product) = PayWithoutShop;
+  std::string (*orderAddress)(const ChargeTemplateVO&) = [](auto&) { return std::string(); };  // empty: the usual one
+  std::string (*player)() = [] { return std::string(); };                                      // as the shop knows him
+  bool (*choosesPayWay)() = [] { return false; };                                              // on a panel of its own
+  void (*begin)() = BlockScreen;                                                               // until the payment begins
+  void (*paid)(int64_t order) = [](int64_t) {};                                                // 0: nobody knows its number
+  bool (*hasPayWays)() = [] { return false; };                                                 // its store, or a code to scan
   bool (*canRenewMembership)() = [] { return false; };
   void (*buyMembership)(Membership kind) = [](Membership) {};
 };

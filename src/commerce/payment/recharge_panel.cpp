@@ -46,7 +46,10 @@ class RechargeItemCtrl : public UISuperGridCell<Row<ChargeTemplateVO>> {
     if (end > 0) countDownCtrl->CountDownTo(end);
   }
   void OnBtnRechargeOrGetAwardClick() { ChooseWayToCharge(data); }
+  // A server may have words of its own for each card.
   void OnClickHelp() {
+    std::string key = Str("Charge_Help_", data->ID), own = Get(key);
+    if (own != key) return UIHelpPanel::Show(own);
     UIHelpPanel::Show(MUtils::Format(Get("Charge_Help_Card"), data->awardNum, data->monthCardDailyGet, Days()));
   }
 
@@ -87,6 +90,7 @@ class UIRechargePanel : public UIPanelCtrlBase {
     Follow(EmDataType::PLAYERINFO, &UIRechargePanel::UpdateRecharge);
     Follow(EmDataType::MONTH_CARD_DATA, &UIRechargePanel::UpdateRecharge);
     Follow(EmDataType::FIRST_RECHARGE_DATA, &UIRechargePanel::UpdateRecharge);
+    Follow(EmDataType::FIRST_RECHARGE_DOUBLE_DATA, &UIRechargePanel::UpdateRecharge, false);
     VipCGMessage::CG_Show_VipDailyGift(true);
     ChargeCGMessage::CG_Open_Charge(false);
   }
@@ -148,7 +152,10 @@ class RechargeResultPanel : public UIPanelCtrlBase {
     CloseClick();
     if (!isMembership_) RechargeManager::OnBuySuccess("the player says so");
   }
-  void OnFailBtnClick() { CloseClick(); }
+  void OnFailBtnClick() {
+    CloseClick();
+    if (!isMembership_) RechargeManager::OnBuyFailed();
+  }
 
  private:
   bool isMembership_ = false;  // which the game hall sells, not the game

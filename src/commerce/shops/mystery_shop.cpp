@@ -1,6 +1,7 @@
 #include "commerce/shops/ids.h"
 #include "commerce/shops/market_messages.h"
 #include "commerce/shops/shop_tab.h"
+#include "core/analytics.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
@@ -12,7 +13,6 @@
 #include "ui/ids.h"
 #include "ui/panel.h"
 #include "ui/purse.h"
-#include "ui/red_points.h"
 
 using NorvikLocalization::Get;
 
@@ -57,6 +57,7 @@ void UIMysteryShopPanel::OnOpen(int page) {
   Owner().SetActive(true);
   ShowGoods({});
   entering_ = true;
+  vipDesc->SetText(FunctionOpenMgr::hideInReview ? "" : MUtils::Format(Get("MysteryShopVipDesc"), RoleDataCenter::Info().vipLv));
   Follow(EmDataType::MYSTERY_SHOP_SHOW, Bound(this, &UIMysteryShopPanel::OnShow));
   Follow(EmDataType::MYSTERY_SHOP_LIST, Bound(this, &UIMysteryShopPanel::OnList));
   Follow(EmDataType::MYSTERY_SHOP_BUY, Bound(this, &UIMysteryShopPanel::OnBuy));
@@ -115,8 +116,8 @@ void UIMysteryShopPanel::OnRefreshBtnClick() {
 }
 // The black market has closed, and the mystery shop takes its place.
 void UIMysteryShopPanel::Close() {
-  RedPointManager::Publish("BlackMarket", 0);
-  OnOpen(Mystery);
+  ShopDataCenter::OnBlackMarketClosed();
+  CallAbove(*this, "OnShopClosed", {});
 }
 
 void UIMysteryShopPanel::OnList(const Args& args) {
@@ -146,6 +147,7 @@ void UIMysteryShopPanel::Refresh() {
         if (!CanPay(price)) return;
         page == Mystery ? MysteryShopCGMessage::CG_Buy_MysteryShop(id, true)
                         : BlackMarketeerCGMessage::CG_Buy_BlackMarketeer(id, true);
+        SivaroSDK::SendAnalyticsEvt(SivaroSDK::MysteryShopGold);
       };
     cards.push_back(std::move(card));
   }

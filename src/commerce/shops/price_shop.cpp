@@ -16,7 +16,7 @@ COMPONENT(UIPriceShopTab, UIShopTab);
 
 static ShopGood CardOf(const SpecialPriceShopInfo& offer, const OnSaleShopTemplateVO& row) {
   ShopGood card{.item = row.item, .price = {row.coinType, 0, row.price}};
-  if (row.shopType != UIPriceShopTab::Everybody && RoleDataCenter::Info().clubLv < row.clubLevel) {
+  if (row.shopType != UIPriceShopTab::Everybody && ClubLevelOfPlayer() < row.clubLevel) {
     card.note = MUtils::Format(Get("club_limit_shop_lv_prompt"), row.clubLevel);
     return card;
   }
@@ -54,9 +54,9 @@ void UIPriceShopTab::OnShow(const Args& args) {
     refreshTime->StartCountDown(shown->reFreshcdTime,
                                 [type = shopType_] { SpecialPriceShopCGMessage::CG_Refresh_SpecialPriceShop(type, true); });
   asking_.Stop();
-  if (shown->reFreshcdTime <= 0 && IsClubRefreshHour()) asking_ = AskAgain();
+  if (shown->reFreshcdTime <= 0 && (shopType_ == Everybody || IsClubRefreshHour())) asking_ = AskAgain();
 }
-// New offers for the clubs may come at any minute of that hour.
+// When the server doesn't say when new offers come, they are asked for: the clubs' ones may come at any minute of that hour.
 bool UIPriceShopTab::IsClubRefreshHour() const {
   constexpr int hour = 3'600'000;
   return shopType_ == Clubs &&

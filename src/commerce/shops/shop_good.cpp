@@ -40,7 +40,12 @@ int MostOf(const ShopData& good) {
 
 // How many are left, and until when.
 static std::string LimitText(const ShopData& good) {
+  using namespace ShopTypes;
+  static const std::set<int> saysHowManyInAll = {GOLD_SHOP,     TEARSURE_SHOP, GIFT_SHOP,      SHAKE_DICE_SHOP, COMPETITION_SHOP,
+                                                 PLAYTURN_SHOP, GRABMINE_SHOP, WUEXPLOIT_SHOP, LADDERMEDAL_SHOP};
   int left = good.GetCanBuyNum();
+  if (good.tmpl->shopModel == ShopModel::ForGood && saysHowManyInAll.contains(good.tmpl->shopType))
+    return MUtils::Format(Get("shop_item_buyed_forever_limit"), good.GetLimitBuyNum());
   switch (good.tmpl->shopModel) {
     case ShopModel::Unlimited:
       return Get("SHOP_ITEM_NO_LIMIT");

@@ -3,7 +3,9 @@
 #include "commerce/shops/ids.h"
 #include "commerce/shops/soul_gem_shop.h"
 #include "core/localization.h"
+#include "core/player_prefer_entries.h"
 #include "hero/lineup/ids.h"
+#include "net/server_time.h"
 #include "player/functions.h"
 #include "player/ids.h"
 #include "player/role_data_center.h"
@@ -124,6 +126,18 @@ const std::vector<ShopTab>& Store() {
 }
 }  // namespace
 
+// Scrolls to the chosen tab: not all are seen at once.
+static void ShowSelected(UITabCtrl& tabs) {
+  auto* view = tabs.Owner().GetInParents<ScrollView>();
+  auto* frame = view ? view->Owner().Get<Panel>() : nullptr;
+  auto* tab = frame && tabs.curSelect >= 0 ? tabs.cellList[static_cast<size_t>(tabs.curSelect)]->Owner().Get<Widget>() : nullptr;
+  if (!tab) return;
+  view->ResetPosition();
+  float place = tab->Owner().WorldPosition().y - view->Owner().WorldPosition().y - static_cast<float>(tab->height) / 2;
+  float below = frame->clipCenter.y - static_cast<float>(frame->clipHeight) / 2 - place;
+  if (below > 0) view->MoveBy({0, below});
+}
+
 // A screen of several shops, here those for silver and diamonds. Opened with the id of a tab, and which of its shops is wanted.
 class UITotalShop : public UIPanelCtrlBase {
  public:
@@ -137,6 +151,7 @@ class UITotalShop : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
+    PlayerPreferEntries::SetString("mainCityShopTimeRp", std::to_string(SystemDataCenter::GetServerTime()));
     shopTabs->_HandleFunName = "OnShopSelected";
     Follow(EmDataType::ARENA_DATA, &UITotalShop::ShowUnlockTip, false);
     tabs_.clear();
@@ -151,7 +166,9 @@ class UITotalShop : public UIPanelCtrlBase {
     auto wanted = std::ranges::find(tabs_, args.Get<int>(0), &ShopTab::id);
     wanted_ = args.Get<int>(1);
     rightTabCtrl->SelectTab(wanted == tabs_.end() ? 0 : static_cast<int>(wanted - tabs_.begin()));
+    ShowSelected(*rightTabCtrl);
   }
+  void OnShopClosed() { rightTabCtrl->ReSelect(); }  // its tab goes, and the first shop takes its place
   void _OnClose() override {
     UIPanelCtrlBase::_OnClose();
     ClosePages();
@@ -175,7 +192,8 @@ class UITotalShop : public UIPanelCtrlBase {
     ClosePages();
     shown_ = index;
     if (shop.money != 0) UIMoneyPanel::ShowMoney(this, shop.money);
-    if (shop.arenaLevel != 0 && !ArenaDataCenter::HasArenaInfo()) ArenaCGMessage::CG_Show_Arena(false);
+    bool isOfArena = shop.page == Page::Goods && shop.shop >= ARENA_JUNIOR_SHOP && shop.shop <= ARENA_TOP_SHOP;
+    if (isOfArena && !ArenaDataCenter::HasArenaInfo()) ArenaCGMessage::CG_Show_Arena(false);
     ShowUnlockTip();
     Pages()[static_cast<size_t>(shop.page)]->OnOpen(shop.shop);
   }
@@ -199,7 +217,7 @@ class UITotalShop : public UIPanelCtrlBase {
   std::vector<const Shop*> shops_;
   int wanted_ = 0, shown_ = 0;  // of the tab's shops
 };
-COMPONENT(UITotalShop, UIPanelCtrlBase, OnTabSelected, OnShopSelected);
+COMPONENT(UITotalShop, UIPanelCtrlBase, OnTabSelected, OnShopSelected, OnShopClosed);
 PANEL(UITotalShop, UIPanelDefine::UITotalShop);
 
 class CombineShopPanel : public UITotalShop {

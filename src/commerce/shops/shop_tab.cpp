@@ -1,14 +1,18 @@
 #include "commerce/shops/shop_tab.h"
 
+#include "club/hall/club_data_center.h"
 #include "commerce/payment/charge_data_center.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
 #include "hero/hero_data_center.h"
+#include "hero/ids.h"
+#include "hero/lineup/ids.h"
 #include "player/functions.h"
 #include "player/ids.h"
 #include "player/role_data_center.h"
 #include "player/shops/ids.h"
+#include "pvp/arena/arena_data_center.h"
 #include "staticdata/gear/items.h"
 #include "staticdata/static_data_center.h"
 #include "ui/anim_center.h"
@@ -40,6 +44,33 @@ void UIShopTab::ShowGoods(const std::vector<ShopGood>& goods) {
 
 // Shops with a fixed range.
 
+// The clubs' shops ask for a level; the club's own news may be newer than the role's.
+static ShopDemand ClubLevel(const PvPshopTemplateVO& good) {
+  if (ClubLevelOfPlayer() >= good.ranking) return {};
+  return {MUtils::Format(Get("SHOP_ITEM_CLUBLV_LIMIT"), good.ranking), "Club_Level_less"};
+}
+SHOP_ASKS(CLUB_NORMAL_SHOP, ClubLevel);
+SHOP_ASKS(CLUB_REWARD_SHOP, ClubLevel);
+int ClubLevelOfPlayer() {
+  auto& club = ClubDataCenter::club->clubInfo;
+  return club ? club->lv : RoleDataCenter::Info().clubLv;
+}
+
+// The arena's shops sell to whom has come into their ring, some goods only to the best there.
+static ShopDemand ArenaRank(const PvPshopTemplateVO& good) {
+  auto& arena = *ArenaDataCenter::arena;
+  int rank = ArenaDataCenter::GetMyRank();
+  bool isInRing = good.shopType < ShopTypes::ARENA_JUNIOR_SHOP || arena.arenaLv >= good.shopType;
+  if (isInRing && (good.ranking == 0 || (rank > 0 && rank <= good.ranking))) return {};
+  if (good.ranking > 0) return {MUtils::Format(Get("SHOP_ITEM_RANK_LIMIT"), good.ranking), "RankLess"};
+  return {Get("Shop_ArenaRing"), "RankLess"};
+}
+SHOP_ASKS(MATCH_SHOP, ArenaRank);
+SHOP_ASKS(REWARD_SHOP, ArenaRank);
+SHOP_ASKS(ARENA_JUNIOR_SHOP, ArenaRank);
+SHOP_ASKS(ARENA_SENIOR_SHOP, ArenaRank);
+SHOP_ASKS(ARENA_TOP_SHOP, ArenaRank);
+
 SHOP_ASKS(SHAKE_DICE_SHOP, [](const PvPshopTemplateVO& good) {
   bool isOfHero = good.item.kind == ItemKinds::HeroDebris || good.item.kind == ItemKinds::HeroDebrisNotSingle;
   if (!isOfHero || good.ranking == 0 || HeroDataCenter::IsHeroOwned_Reincarnation(good.ranking)) return ShopDemand();
@@ -52,6 +83,7 @@ bool IsListed(const ShopData& good) {
   constexpr int ahead = 3;
   auto& row = *good.tmpl;
   int level = RoleDataCenter::Info().vipLv;
+  auto isForSale = [&](auto product) { return product && product->vipLimit <= level; };
   bool isLeft = row.shopModel != ShopModel::ForGood || good.GetCanBuyNum() > 0;
   switch (row.shopType) {
     case ShopTypes::GOLD_SHOP:
@@ -62,8 +94,11 @@ bool IsListed(const ShopData& good) {
       return row.vip <= level && isLeft;
     case ShopTypes::GIFT_SHOP:
       return row.vip <= level + ahead;
+    case ShopTypes::VIP_GIFT_SHOP:
+      return isForSale(ChargeDataCenter::GetChargeTemplateVOByStatus(row.chargeID));
     case ShopTypes::WUEXPLOIT_SHOP:
     case ShopTypes::GRABMINE_SHOP:
+    case ShopTypes::PLAYTURN_SHOP:
     case ShopTypes::SHAKE_DICE_SHOP:
     case ShopTypes::LADDERMEDAL_SHOP:
       return isLeft;
@@ -71,10 +106,15 @@ bool IsListed(const ShopData& good) {
       return true;
   }
 }
-// What can be bought first, then what belongs to the highest level.
+// What can be bought first, then what belongs to the highest level; of gifts for money that of the lowest.
 auto Place(const Ptr<ShopData>& good) {
-  bool isLast = good->tmpl->shopType != ShopTypes::GIFT_SHOP && !good->isCanBuy();
-  return std::tuple(isLast, -good->tmpl->vip, good->tmpl->sort);
+  auto& row = *good->tmpl;
+  if (row.shopType == ShopTypes::VIP_GIFT_SHOP) {
+    int isLater = row.vip > RoleDataCenter::Info().vipLv ? 2 : good->GetCanBuyNum() == 0 ? 1 : 0;
+    return std::tuple(isLater, row.vip, row.chargeID);
+  }
+  int isLast = row.shopType != ShopTypes::GIFT_SHOP && !good->isCanBuy();
+  return std::tuple(isLast, -row.vip, row.sort);
 }
 // A gift that a higher level may buy leads to where levels are had.
 ShopGood GiftCard(const Ptr<ShopData>& good) {
@@ -88,14 +128,14 @@ ShopGood GiftCard(const Ptr<ShopData>& good) {
 ShopGood ProductCard(const Ptr<ShopData>& good) {
   auto product = ChargeDataCenter::GetChargeTemplateVOByStatus(good->tmpl->chargeID);
   auto card = GiftCard(good);
-  if (!product) return card;
   auto gift = ItemTemplateVODataCenter::GetTemplateVO(product->chargeGiftID);
   card.name = Get(gift ? gift->nameID : product->nameLangId);
   if (product->getVIPExp > 0) card.gain = "[ffb84a]" + MUtils::Format(Get("VIP_VipAddExp"), product->getVIPExp) + "[-]";
   bool isOnSale = good->tmpl->vip <= RoleDataCenter::Info().vipLv && good->GetCanBuyNum() != 0;
-  if (isOnSale)
-    card.priceText = ChargeDataCenter::PriceOf(*product),
+  if (isOnSale) {
+    card.priceText = ChargeDataCenter::PriceOf(*product);
     card.press = [product] { ChargeDataCenter::ChooseWayToCharge(product); };
+  }
   return card;
 }
 ShopGood CardFor(const Ptr<ShopData>& good) {
@@ -113,7 +153,9 @@ void UIGoodsTab::OnOpen(int shop) {
   Refresh();
   Follow(EmDataType::SHOP_SHOW_LIST, Bound(this, &UIGoodsTab::Refresh));
   Follow(EmDataType::SHOP_BUY, Bound(this, &UIGoodsTab::OnBuy));
-  Follow(EmDataType::PLAYERINFO, Bound(this, &UIGoodsTab::Refresh));
+  // What goods ask for changes with these.
+  for (auto news : {EmDataType::PLAYERINFO, EmDataType::HERO_DATA_LIST, EmDataType::ARENA_DATA})
+    Follow(news, Bound(this, &UIGoodsTab::Refresh));
 }
 void UIGoodsTab::OnBuy(const Args& args) {
   auto bought = args.Get<Ptr<GC_Buy_Mall_Msg>>(0);

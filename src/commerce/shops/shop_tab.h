@@ -6,6 +6,8 @@
 #include "ui/countdown.h"
 #include "ui/slide_message.h"
 
+int ClubLevelOfPlayer();  // 0: he is in no club
+
 // A page of a shop screen. It follows its data while it is seen.
 class UIShopPage : public Component {
  public:
@@ -75,6 +77,7 @@ class UIPriceShopTab : public UIShopTab {
 class UIMysteryShopPanel : public UIShopTab {
  public:
   enum Page { Mystery, BlackMarket };
+  CHILD(Label, vipDesc);
   CHILD(Label, tadayrfresh);
   CHILD(Label, freerefresh);
   CHILD(UICountDownTimer, countDownTimer);        // until the next free refresh

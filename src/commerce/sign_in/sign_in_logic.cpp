@@ -8,6 +8,7 @@
 #include "net/server_time.h"
 #include "player/functions.h"
 #include "player/granted_rewards.h"
+#include "player/material_origin_panel.h"
 #include "player/notification_manager.h"
 #include "staticdata/commerce/daily_rewards.h"
 #include "ui/red_points.h"
@@ -19,7 +20,8 @@ void SignInCGMessage::CG_Show_SignIn(bool needWait) { Send(13100, needWait); }
 void SignInCGMessage::CG_SignIn(SignInTrack type, bool needWait) { Send(13102, needWait, type); }
 WHEN_OPENED(5, SignInCGMessage::CG_Show_SignIn(false));
 FETCH(SignInData, SignInCGMessage::CG_Show_SignIn(true));
-OFFERED(5, !signInDataList->empty());
+OFFERED(5, IsSignInShow());
+ANSWERS(MaterialOriginPanel::isSignInShow, IsSignInShow);
 
 static const RedPointRule signInDot("SignInCanSign", {EmDataType::SignInData}, [] { return !IsTodaySignIned(); });
 [[maybe_unused]] static const bool showsItsButton = (
@@ -56,12 +58,13 @@ void SignInGCMessage::CollectObservers() {
 
 namespace SignInLogic {
 constexpr int week = 7, month = 30;
+static int ProgressOf(const SignInInfo& track) { return std::clamp(track.progress, 0, 100'000); }
 // Today's place in its week or month; 0: the track hasn't begun.
 static int Today(const SignInInfo& track) {
   if (track.type == SignInTrack::Month && track.status == SignInState::NeedsPurchase) return 0;
   auto row =
       track.type == SignInTrack::SevenDays ? Days7CheckinsTemplateVODataCenter::GetTemplateVO(track.progress, true) : nullptr;
-  return row ? track.progress - week * (row->roundGroup - 1) : track.progress;
+  return row ? track.progress - week * (row->roundGroup - 1) : ProgressOf(track);
 }
 static void FillRewards(Day& day, int row) {
   if (day.track == SignInTrack::SevenDays) {
@@ -84,8 +87,8 @@ std::vector<Day> DaysOf(const SignInInfo& track) {
   std::vector<Day> days;
   for (int number = 1; number <= count; ++number) {
     auto state = number < today ? SignInState::Signed : number == today ? track.status : SignInState::Later;
-    int row = track.type == SignInTrack::SevenDays ? track.progress - today + number : number;
-    days.push_back({.track = track.type, .number = number, .state = state, .isNext = number == today + 1});
+    int row = track.type == SignInTrack::SevenDays ? ProgressOf(track) - today + number : number;
+    days.push_back({.track = track.type, .number = number, .title = row, .state = state, .isNext = number == today + 1});
     FillRewards(days.back(), row);
   }
   return days;
@@ -97,8 +100,13 @@ bool IsTodaySignIned() {
   return std::ranges::any_of(*signInDataList,
                              [](auto& track) { return track.status == SignInState::Signed || Today(track) == 0; });
 }
+bool IsSignInShow() {
+  if (!IsSevenDaySignIn() || signInDataList->empty()) return false;
+  auto& track = signInDataList->front();
+  return Today(track) != 0 || track.status != SignInState::Signed;
+}
 int64_t LeftTimeToSecondDaySignIn() {
-  if (!IsSevenDaySignIn() || signInDataList->empty() || GetSignInDays(signInDataList->front()) != 1) return 0;
+  if (signInDataList->empty() || GetSignInDays(signInDataList->front()) % week != 1) return 0;
   return SystemDataCenter::GetServerUniformRefreshCountDown() + SystemDataCenter::receiveSerTimeMsgSerTime -
          SystemDataCenter::Now();
 }

@@ -35,7 +35,8 @@ inline PerPlayer<std::vector<SignInInfo>> signInDataList;  // the tracks that ru
 
 struct Day {
   SignInTrack track = SignInTrack::SevenDays;
-  int number = 0;  // as the player counts
+  int number = 0;  // in its week or month
+  int title = 0;   // as the player counts: the weeks run on
   SignInState state = SignInState::Later;
   std::vector<RewardSlot> rewards;
   bool isNext = false;      // tomorrow's
@@ -45,6 +46,7 @@ std::vector<Day> DaysOf(const SignInInfo& track);
 int PictureOf(const SignInInfo& week);
 int GetSignInDays(const SignInInfo& track);  // that were signed
 bool IsTodaySignIned();
+bool IsSignInShow();  // the city has a button for it; the month is reached through the activities
 inline bool IsSevenDaySignIn() { return signInDataList->size() < 2; }
-int64_t LeftTimeToSecondDaySignIn();  // ms until the player should be reminded of the second day's great gift; 0: never
+int64_t LeftTimeToSecondDaySignIn();  // ms until the player should be reminded of the second day of a week; 0: never
 }  // namespace SignInLogic

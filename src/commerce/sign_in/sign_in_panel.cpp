@@ -1,5 +1,6 @@
 #include "city/ids.h"
 #include "commerce/sign_in/sign_in_logic.h"
+#include "core/analytics.h"
 #include "core/localization.h"
 #include "core/text.h"
 #include "net/ids.h"
@@ -25,7 +26,7 @@ class SignInDayCtrl : public UISuperGridCell<Day> {
 
   void Show() override {
     using enum SignInState;
-    signInTitle->SetText(MUtils::Format(Get("SignIn_XthDay"), data.number));
+    signInTitle->SetText(MUtils::Format(Get("SignIn_XthDay"), data.title));
     awardGrid->ShowAwards(data.rewards);
     bool isOpen = data.state != Signed && data.state != Expired;
     for (size_t i = 0; i < data.shine.size(); ++i)
@@ -38,9 +39,10 @@ class SignInDayCtrl : public UISuperGridCell<Day> {
   }
   void OnSignInBtnClicked() {
     constexpr int recharge = 7;
-    if (data.state == SignInState::CanSign)
+    if (data.state == SignInState::CanSign) {
       SignInCGMessage::CG_SignIn(data.track, true);
-    else if (RoleDataCenter::IsFunctionOpenedAndShowTips(recharge))
+      if (data.track == SignInTrack::SevenDays) SivaroSDK::SendAnalyticsEvt(SivaroSDK::SevenDaysSignIn);
+    } else if (RoleDataCenter::IsFunctionOpenedAndShowTips(recharge))
       UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIRechargePanel);
   }
 };
@@ -48,6 +50,7 @@ COMPONENT(SignInDayCtrl, UISuperGridItemCtrl, OnSignInBtnClicked);
 
 class SignInPanel : public UIPanelCtrlBase {
  public:
+  CHILD(SceneObject, sevenDaysPage);
   CHILD(UISuperGrid, sevenDays);
   TEMPLATE(SignInDayCtrl, weekDay);
   CHILD(UITextureCtrl, adTex);
@@ -62,6 +65,7 @@ class SignInPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     tabs->SetTabs({{Get("SignIn_Month")}, {Get("SignIn_Luxury")}});
     tab_ = 0;
+    SivaroSDK::SendAnalyticsEvt(SivaroSDK::SignInOpens);
     Follow(EmDataType::SignInData, &SignInPanel::SetPanelData);
     Follow(EmDataType::SYSTEM_TIME, &SignInPanel::OnTime, false);
   }
@@ -76,9 +80,9 @@ class SignInPanel : public UIPanelCtrlBase {
   }
   void SetPanelData() {
     auto& tracks = *SignInLogic::signInDataList;
-    if (tracks.empty()) return;
+    if (tracks.empty()) return CloseClick();
     bool isWeek = SignInLogic::IsSevenDaySignIn();
-    sevenDays->Owner().Parent()->SetActive(isWeek);
+    sevenDaysPage->SetActive(isWeek);
     thirthyDaysPage->SetActive(!isWeek);
     if (isWeek) {
       adTex->SetTexture(SignInLogic::PictureOf(tracks[0]));
@@ -87,7 +91,7 @@ class SignInPanel : public UIPanelCtrlBase {
     auto& track = tracks[static_cast<size_t>(tab_)];
     daysIn30->SetText(MUtils::Format(Get("SignIn_SignedDays"), SignInLogic::GetSignInDays(track)));
     tipLabel->SetText(Get(track.type == SignInTrack::Luxury ? "SignIn_30DayRechargeTip" : "SignIn_30DayNormalTip"));
-    thirtyDaysGrid->SetInfoList(SignInLogic::DaysOf(track), monthDay);
+    thirtyDaysGrid->SetInfoList(SignInLogic::DaysOf(track), monthDay, false, true);
     thirtyDaysGrid->SelectItem(std::min(29, SignInLogic::GetSignInDays(track) + 5), false, true, false);
   }
   int tab_ = 0;

@@ -25,7 +25,7 @@ void VipScoreCtrl::SetData() {
   int need = goal ? goal->vipIntegral : 0;
   curLevel->SetVIP(role.vipLv);
   nextLevel->SetVIP(next);
-  nextLevel->Owner().SetActive(role.vipLv < most);
+  if (role.vipLv >= most) nextLevel->Owner().SetActive(false);
   vipScore->SetText(Str(role.vipIntegral, " / ", need));
   scoreSlider->value = need > 0 ? std::min(1.f, static_cast<float>(role.vipIntegral) / static_cast<float>(need)) : 1;
   upgradeMoney->SetText(role.vipLv < most ? MUtils::Format(Get("Vip_PointsToNext"), std::max(0, need - role.vipIntegral), next)
@@ -40,6 +40,7 @@ Rewards ForReaching(int level) {
 }
 }  // namespace
 
+static std::string NameOf(const RewardSlot& price) { return GetCommonItemInfo(price.kind, price.id).myName; }
 void UIVipPage::Begin(int level) { displayingLevel = level; }
 void UIVipPage::OnEnabled() {
   DynamicDataCenter::RequestData(EmDataType::PLAYERINFO, Bound(this, &UIVipPage::OnNews));
@@ -62,10 +63,16 @@ void UIVipPage::Show(int level) {
   auto row = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(displayingLevel);
   if (!row) return;
   privileges->SetText(Get(row->vipPrivilegeTypeID));
-  reachAwards->ShowAwards(ForReaching(displayingLevel));
+  auto reached = ForReaching(displayingLevel);
+  reachCaption->SetActive(!reached.empty());
+  reachAwards->ShowAwards(reached);
   shopGifAwardGrid->ShowAwards(InGiftBag(row->vipGift));
   dailyGifAwardGrid->ShowAwards(InGiftBag(row->vipDailyGift));
   auto gift = ShopDataCenter::FindShopDataByVipLv(displayingLevel);
+  originPrice->SetText(gift ? MUtils::Format(Get("Shop_Costs"), gift->GetPrice().count, NameOf(gift->GetPrice())) : "");
+  bool isReduced = gift && gift->mallInfo.isDiscount == 1;
+  offPrice->SetText(isReduced ? "[s]" + MUtils::FormatNumber(gift->tmpl->Cost(1, gift->mallInfo.incrementBuyCount)) + "[/s]"
+                              : "");
   buyBtn->Owner().SetActive(gift && row->vipGift > 0);
   buyBtn->SetInteractable(gift && (own < displayingLevel || gift->isCanBuy()));
   getBtn->Owner().SetActive(row->vipDailyGift > 0);

@@ -22,6 +22,9 @@ class UIVipPage : public Component {
   CHILD(Label, privilegeTitle);
   CHILD(Label, privileges);
   CHILD(AwardGridCtrl, reachAwards);
+  CHILD(SceneObject, reachCaption);
+  CHILD(Label, originPrice);  // of the gift that is sold once, and what it costs otherwise
+  CHILD(Label, offPrice);
   CHILD(AwardGridCtrl, shopGifAwardGrid);
   CHILD(AwardGridCtrl, dailyGifAwardGrid);
   CHILD(Button, buyBtn);

@@ -1,5 +1,6 @@
 #include "player/shops/shop_data_center.h"
 
+#include "core/bounds.h"
 #include "core/common_define.h"
 #include "core/localization.h"
 #include "core/notices.h"
@@ -24,7 +25,8 @@ struct Shops {
 };
 PerPlayer<Shops> shops;
 struct BlackMarketNews {
-  bool isFightOverOpenBlackMarket = false;
+  bool isFightOverOpenBlackMarket = false;  // and the player doesn't know yet
+  bool isOpen = false;                      // a fight has opened it; the server's red point may come later
 };
 PerPlayer<BlackMarketNews> news;
 
@@ -36,12 +38,6 @@ void Refresh(const MallInfo& info) {
   if (auto good = shops->goods.find(info.shopId); good != shops->goods.end()) good->second->mallInfo = info;
 }
 
-ShopDemand ClubLevel(const PvPshopTemplateVO& good) {
-  if (RoleDataCenter::Info().clubLv >= good.ranking) return {};
-  return {MUtils::Format(Get("SHOP_ITEM_CLUBLV_LIMIT"), good.ranking), "Club_Level_less"};
-}
-SHOP_ASKS(CLUB_NORMAL_SHOP, ClubLevel);
-SHOP_ASKS(CLUB_REWARD_SHOP, ClubLevel);
 SHOP_ASKS(ARENANEW_SHOP, [](const PvPshopTemplateVO& good) {
   return RoleDataCenter::Info().lv < good.levelLimit ? ShopDemand{MUtils::Format(Get("ShopItem_limitLv"), good.levelLimit)}
                                                      : ShopDemand();
@@ -85,7 +81,7 @@ void ShowMallList(const GC_Show_Mall_List_Msg& message) {
   for (auto* row : PvPshopTemplateVODataCenter::Rows()) shops->goods[row->ID] = Make<ShopData>(ShopData{.tmpl = row});
   for (auto& info : message.mallInfoList) Refresh(info);
   for (auto& end : message.mallEndTimeBeanList)
-    if (end.endTime > 0) shops->endTimes.emplace(end.shopId, Clock::MonotonicMs() + end.endTime);
+    if (end.endTime > 0) shops->endTimes.emplace(end.shopId, MUtils::FromNow(end.endTime));
   DynamicDataCenter::ReceiveData(EmDataType::SHOP_SHOW_LIST);
 }
 void BuyMall(const Ptr<GC_Buy_Mall_Msg>& message) {
@@ -121,9 +117,16 @@ bool IsBlackMarketOpen() {
   constexpr int blackMarket = 132;
   auto told = RedPointManager::eventDispatcher.GetData("BlackMarket");
   auto points = told.Has<RedPointInfos>(0) ? told.Get<RedPointInfos>(0) : nullptr;
-  return points && !points->empty() && RoleDataCenter::IsFunctionOpened(blackMarket);
+  return (news->isOpen || (points && !points->empty())) && RoleDataCenter::IsFunctionOpened(blackMarket);
 }
-void OnBlackMarketOpened() { news->isFightOverOpenBlackMarket = true; }
+void OnBlackMarketOpened() {
+  news->isFightOverOpenBlackMarket = true;
+  news->isOpen = true;
+}
+void OnBlackMarketClosed() {
+  news->isOpen = false;
+  RedPointManager::Publish("BlackMarket", 0);
+}
 void CheckIsShowBlackMarket() {
   if (std::exchange(news->isFightOverOpenBlackMarket, false))
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::BlackMarketOpenPromptPanel);

@@ -30,6 +30,7 @@ Ptr<ShopData> FindShopDataByVipLv(int level);              // the gift that belo
 bool IsBlackMarketOpen();  // the server lights a red point for as long as it is
 // A battle may open it. The player is told once, at the next rest: screens that one comes to after a battle call this.
 void OnBlackMarketOpened();
+void OnBlackMarketClosed();  // its time is over
 void CheckIsShowBlackMarket();
 }  // namespace ShopDataCenter
 

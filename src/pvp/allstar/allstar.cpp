@@ -1,6 +1,7 @@
 #include "pvp/allstar/allstar.h"
 
 #include "battle/duel/pvp_data_center.h"
+#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "engine/clock.h"
@@ -11,6 +12,7 @@
 #include "player/shops/combine_shops.h"
 #include "pvp/allstar/edition.h"
 #include "pvp/allstar/ids.h"
+#include "pvp/arena/arena_data_center.h"
 #include "pvp/ids.h"
 #include "pvp/replay/pvp_result.h"
 #include "scene/game_state.h"
@@ -59,10 +61,8 @@ void Challenge(const ArenaInfo& opponent) {
     return;
   }
   auto& duel = *PvpDataCenter::duel;
-  duel.enemyPower = opponent.fightPower;
-  duel.enemyRank = opponent.rank;
-  duel.pvpType = EmPVPType::Arena;
-  LeadDuelBackTo(UIPanelDefine::AllStarPanel);
+  duel.enemyPower = opponent.fightPower, duel.enemyRank = opponent.rank;
+  PvpDataCenter::Await(DuelFrom(UIPanelDefine::AllStarPanel));
   allStar->fightsAgainAt = Clock::MonotonicMs() + StaticDataCenter::GetAllStarVO()->arenaFightingCD * second;
   AllstarCGMessage::CG_Challenge_AllStar(opponent.rank, true);
 }
@@ -123,22 +123,13 @@ Row<AllstarBettingTemplateVO> GetBetData(AllStarBet betType) {
       [&](auto& row) { return game && row.BettingRotation == game->curRound && row.bettingType == static_cast<int>(betType); });
 }
 
-void LeadDuelBackTo(const char* panel) {
-  Main::battleType = Main::ALLSRAR_BATTLE;
-  allStar->duelReturnsTo = panel;
+FightKind DuelFrom(const char* panel) {
+  return {.battleType = Main::ALLSRAR_BATTLE,
+          .pvpType = EmPVPType::Arena,
+          .wayBack = Main::BackTo(panel),
+          .showDuelResult = [] { return Main::LeaveFight(), true; },  // seen again it needs no word on who has won
+          .whenLeft = ArenaDataCenter::LeaveDuel};
 }
-// A duel that is only seen again needs no word on who has won.
-static bool ReturnFromDuel() {
-  if (Main::battleType != Main::ALLSRAR_BATTLE || allStar->duelReturnsTo.empty()) return false;
-  Main::SetChangeScenePanel(allStar->duelReturnsTo);
-  Main::StartCityScene();
-  return true;
-}
-static void LeaveDuel() {
-  if (!ReturnFromDuel()) Main::StartCityScene();
-}
-[[maybe_unused]] static const bool returns = (PvpDataCenter::resultScreens.push_back(ReturnFromDuel),
-                                              PVPResultPanel::waysBack.emplace(DuelOutcome::Arena, LeaveDuel), true);
 
 static RedPointAnswer IsHeld() { return allStar->allStarIsOpen->stage >= GC_AllStar_GetStep_Msg::WarmUp; }
 static const RedPointRule openDot("AllStarOpen", {EmDataType::ALLSTAR_GETSTEP}, IsHeld,
@@ -148,7 +139,8 @@ static const RedPointRule openDot("AllStarOpen", {EmDataType::ALLSTAR_GETSTEP}, 
 namespace AllstarGCHandler {
 using namespace AllStarDataCenter;
 static void GC_Show_AllStar(const GC_Show_AllStar_Msg& message) {
-  int places = allStar->allstarData.rank - message.rank, now = allStar->allStarIsOpen ? allStar->allStarIsOpen->sortId : 0;
+  auto places = int64_t{allStar->allstarData.rank} - message.rank;
+  int now = allStar->allStarIsOpen ? allStar->allStarIsOpen->sortId : 0;
   bool isSameEdition = std::exchange(edition->ofRanks, now) == now;
   allStar->allstarData = message;
   edition->periodEndsAt = Clock::MonotonicMs() + message.periodCountdown;
@@ -203,7 +195,7 @@ static void GC_AllStar_EightStrong(const GC_AllStar_EightStrong_Msg& message) {
 }
 static void GC_AllStar_GetStep(const GC_AllStar_GetStep_Msg& message) {
   allStar->allStarIsOpen = message;
-  allStar->nextStepAt = Clock::MonotonicMs() + message.countDown;
+  allStar->nextStepAt = MUtils::FromNow(message.countDown);
   tellStep();
   DynamicDataCenter::ReceiveData(EmDataType::ALLSTAR_GETSTEP, message);
 }

@@ -245,8 +245,7 @@ class UIAllStarFightHistoryItem : public UISuperGridCell<WarLogBean> {
   }
   void OnViewClicked() {
     constexpr int allStarDuel = 60;
-    LeadDuelBackTo(UIPanelDefine::AllStarChampionBattlePanel);
-    PvpCGMessage::CG_PVP_Battle_Report_Other(data.roleKey, allStarDuel, data.logId, true);
+    PvpDataCenter::Watch(DuelFrom(UIPanelDefine::AllStarChampionBattlePanel), allStarDuel, data.logId, data.roleKey);
   }
 };
 COMPONENT(UIAllStarFightHistoryItem, UISuperGridItemCtrl, OnViewClicked);

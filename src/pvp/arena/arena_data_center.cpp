@@ -1,6 +1,7 @@
 #include "pvp/arena/arena_data_center.h"
 
 #include "battle/duel/pvp_data_center.h"
+#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "engine/clock.h"
@@ -124,13 +125,13 @@ void UpdateMyArenaInfo() {
 void OnArenaDataReceived(const GC_Show_Arena_Msg& msg) {
   auto& now = *arena;
   now.arenaLv = msg.arenaLv, now.isNewEnter = msg.isNewEnter, now.appleStatus = msg.applyStatus;
-  now.loseEnds = Clock::MonotonicMs() + msg.loseCdTime;
+  now.loseEnds = MUtils::FromNow(msg.loseCdTime);
   now.warshipList = {msg.isWorship.begin(), msg.isWorship.end()};
   UpdatePlayerList(msg.arenaInfoList);
   int before = GetMyRank();
   if (!now.myArenaInfo) now.myArenaInfo.emplace();
   now.myArenaInfo->clubFlag = msg.clubFlag, now.myArenaInfo->worshipNum = msg.myWorshipNum, now.myArenaInfo->rank = msg.rank;
-  if (before != 0 && msg.rank < before) now.rankUp = before - msg.rank;
+  if (before > 0 && msg.rank > 0 && msg.rank < before) now.rankUp = before - msg.rank;
   UpdateMyArenaInfo();
   if (std::exchange(now.isOpenning, false)) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ArenaPanel);
   DynamicDataCenter::ReceiveData(EmDataType::ARENA_DATA);
@@ -138,11 +139,12 @@ void OnArenaDataReceived(const GC_Show_Arena_Msg& msg) {
 
 int64_t LoseCdLeft() { return std::max<int64_t>(arena->loseEnds - Clock::MonotonicMs(), 0); }
 int64_t RefreshCdLeft() { return std::max<int64_t>(arena->refreshEnds - Clock::MonotonicMs(), 0); }
+void LeaveDuel() { RoleDataCenter::role->isShowLevelUpPanel = false; }
 void Challenge(const ArenaInfo& rival) {
   auto& duel = *PvpDataCenter::duel;
-  duel.enemyPower = rival.fightPower, duel.enemyRank = rival.rank, duel.pvpType = EmPVPType::Arena;
+  duel.enemyPower = rival.fightPower, duel.enemyRank = rival.rank;
   if (!MayFight(rival, true)) return;
-  Main::battleType = Main::NORMAL_BATTLE;
+  PvpDataCenter::Await({.pvpType = EmPVPType::Arena, .whenLeft = LeaveDuel});
   ArenaCGMessage::CG_Challenge_Arena(rival.roleKey, true);
 }
 void ChallengeFiveTimes(const ArenaInfo& rival) {

@@ -12,6 +12,7 @@
 #include "player/shops/combine_shops.h"
 #include "pvp/arena/ids.h"
 #include "pvp/ids.h"
+#include "scene/game_state.h"
 #include "scene/guide_event.h"
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/arena.h"

@@ -1,9 +1,12 @@
 // What the arena announces.
 #include "battle/duel/pvp_data_center.h"
 #include "core/localization.h"
+#include "core/notices.h"
 #include "core/text.h"
 #include "engine/clock.h"
+#include "player/functions.h"
 #include "player/role_data_center.h"
+#include "player/shops/shop_data_center.h"
 #include "pvp/arena/arena_panel.h"
 #include "pvp/arena/ids.h"
 #include "pvp/ids.h"
@@ -37,6 +40,16 @@ class ArenaRankUpPanel : public RankUpPanel {
   }
 
  private:
+  // The arena's shops ask for a rank: what the new one opens is told.
+  static void TellNewGoods(const GC_Arena_History_Msg& record) {
+    constexpr int arenaFunction = 12;
+    if (!RoleDataCenter::IsFunctionOpened(arenaFunction)) return;
+    for (auto shop :
+         {ShopTypes::REWARD_SHOP, ShopTypes::ARENA_JUNIOR_SHOP, ShopTypes::ARENA_SENIOR_SHOP, ShopTypes::ARENA_TOP_SHOP})
+      for (auto& good : ShopDataCenter::GetShopList(shop))
+        if (good->tmpl->ranking >= record.rank && good->tmpl->ranking < record.rank + record.upRank && good->GetCanBuyNum() != 0)
+          return UIPopTipsManager::PopText(Get("RewardShopCanBuy_tip"));
+  }
   Routine TellRecord(int diamond) {
     constexpr float before = 1, bursting = 0.3f, untilLight = 0.2f, light = 0.6f, apart = 0.1f;
     co_await Seconds(before);

@@ -25,7 +25,6 @@ void ArenaLineUpPanel::_OnOpen(const Args& args) {
     slot.Owner().SetActive(true);
     slot.Init(index, index > open, Bound(this, &ArenaLineUpPanel::OnExhangeHeroPos));
     slot.Select(false);
-    slot.redPoint->SetActive(false);
   }
   if (auto* grid = lineUp->Get<Grid>()) grid->dirty = true;
 

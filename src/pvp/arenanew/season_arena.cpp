@@ -1,5 +1,6 @@
 #include "pvp/arenanew/season_arena.h"
 
+#include "battle/duel/pvp_data_center.h"
 #include "engine/random.h"
 #include "hero/lineup/common_formation.h"
 #include "net/bare_reply.h"
@@ -60,7 +61,7 @@ void Fight(const MineralMaster& opponent, int64_t id, Against kind) {
                                                          Args::Of(ticket.id, static_cast<int>(ticket.kind))));
   CommonFormation::Edit(CommonFormation::PVPFormationTag_ArenaNew,
                         [id, kind] {
-                          Main::battleType = Main::ARENANEW_BATTLE;
+                          PvpDataCenter::Await(seasonDuel);
                           ArenanewCGMessage::CG_Challenge_Arenanew(id, kind, true);
                         },
                         {.opponent = Make<MineralMaster>(opponent)});
@@ -76,29 +77,27 @@ std::vector<RewardData> OtherCards(int points, const RewardData& won) {
 }
 
 // The player stands on the side from which the fight was sought.
-[[maybe_unused]] static const bool showsPoints = (
-    PVPResultPanel::pointsOfLastDuel =
-        [] {
-          std::optional<DuelPoints> points;
-          if (!season->challengeBattleInfo) return points;
-          auto& fight = *season->challengeBattleInfo;
-          auto& role = RoleDataCenter::Info();
-          DuelPoints::Side mine{fight.myName, role.image, role.headframeId, fight.myBefoPoint, fight.myAfterPoint};
-          DuelPoints::Side other{fight.otherName, fight.otherHeadIcon, fight.otherHeadFrameId, fight.otherBefoPoint,
-                                 fight.otherAfterPoint};
-          points = fight.isMe == 1 ? DuelPoints{mine, other} : DuelPoints{other, mine};
-          return points;
-        },
-    true);
+static std::optional<DuelPoints> ChangedPoints() {
+  if (!season->challengeBattleInfo) return {};
+  auto& fight = *season->challengeBattleInfo;
+  auto& role = RoleDataCenter::Info();
+  DuelPoints::Side mine{fight.myName, role.image, role.headframeId, fight.myBefoPoint, fight.myAfterPoint};
+  DuelPoints::Side other{fight.otherName, fight.otherHeadIcon, fight.otherHeadFrameId, fight.otherBefoPoint,
+                         fight.otherAfterPoint};
+  return fight.isMe == 1 ? DuelPoints{mine, other} : DuelPoints{other, mine};
+}
 // A victory turns a card.
-[[maybe_unused]] static const bool turnsCards = (PVPResultPanel::whenOver.push_back([](const DuelOutcome& outcome) {
+static void TurnCard(bool) {
   auto& result = PvpDataCenter::duel->pvpBattleResult;
   bool hasCard = result && !result->rewardsList.empty() && !result->rewardsList[0].rewardDataList.empty();
-  if (outcome.mode == DuelOutcome::ArenaNew && !season->isReplayReport && hasCard)
+  if (!season->isReplayReport && hasCard)
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIRondomAwardPanel,
                                              Args::Of(result->rewardsList[0].rewardDataList[0]));
-}),
-                                                 true);
+}
+const FightKind seasonDuel{.battleType = Main::ARENANEW_BATTLE,
+                           .wayBack = Main::BackTo(UIPanelDefine::ArenaPanelNew),
+                           .changedPoints = ChangedPoints,
+                           .whenOver = TurnCard};
 }  // namespace ArenaNewDataCenter
 
 using ArenaNewDataCenter::season;

@@ -2,6 +2,7 @@
 #include "core/per_player.h"
 #include "hero/lineup/lineup_messages.h"
 #include "player/rankings.h"
+#include "scene/fight.h"
 #include "staticdata/world/season_arena.h"
 
 // What a fight of the season arena did to both sides' points.
@@ -90,6 +91,7 @@ struct Season {
   bool isReplayReport = false;                            // it is seen again
 };
 inline PerPlayer<Season> season;
+extern const FightKind seasonDuel;
 enum Against { Rival, Revenge };
 
 int FreeTimes();  // fights a day that cost no ticket

@@ -304,8 +304,7 @@ class ArenaPanel_new_CombatRecordGridItem : public UISuperGridCell<ArenanewRepor
     constexpr int seasonFights = 56;
     season->isReplayReport = true;
     season->challengeBattleInfo = data.arenanewBattleInfo;
-    Main::battleType = Main::ARENANEW_BATTLE;
-    PvpCGMessage::CG_PVP_Battle_Report(seasonFights, data.videoId, true);
+    PvpDataCenter::Watch(seasonDuel, seasonFights, data.videoId);
   }
   void OnClickFightBtn() {
     int64_t seconds = (data.revengeCD - SystemDataCenter::Now()) / 1000;

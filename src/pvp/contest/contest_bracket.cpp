@@ -62,5 +62,5 @@ void CompetionTop8Ctrl::ShowPair(int group) {
 void CompetionTop8Ctrl::ClickView(int group) {
   auto* fight = Fight(group);
   if (!fight || fight->battleinfoid <= 0) return;
-  PvpCGMessage::CG_PVP_Battle_Report(0, fight->battleinfoid, true);
+  PvpDataCenter::Watch({}, 0, fight->battleinfoid);
 }

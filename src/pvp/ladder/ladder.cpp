@@ -1,5 +1,6 @@
 #include "pvp/ladder/ladder.h"
 
+#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
@@ -92,7 +93,7 @@ static void GC_Show_Ladder_Match_Info(const GC_Show_Ladder_Match_Info_Msg& messa
   ladder->info = message;
   ladder->isDanUp = before && before != MyDan() && points < message.integral;
   ladder->isOpenNewSeason = message.state == 1;
-  ladder->nextFightsAt = SystemDataCenter::Now() + message.surplusTime;
+  ladder->nextFightsAt = MUtils::Sum(SystemDataCenter::Now(), message.surplusTime);
   DynamicDataCenter::ReceiveData(EmDataType::LadderMatchInfo, message);
 }
 static void GC_Ladder_Match_Show_Reward(const GC_Ladder_Match_Show_Reward_Msg& message) {

@@ -1,3 +1,4 @@
+#include "battle/duel/pvp_data_center.h"
 #include "core/localization.h"
 #include "core/text.h"
 #include "net/player_names.h"
@@ -47,7 +48,10 @@ class UILadderMatchEnemyCtrl : public Component {
     challengeBtn->SetActive(rival.status == LadderMathRivalInfo::Open);
     alreadyBtn->SetActive(rival.status == LadderMathRivalInfo::Beaten);
   }
-  void GoToFight() { LadderMatchCGMessage::CG_Ladder_Challenge(rival_.roleKey, rival_.serverID, true); }
+  void GoToFight() {
+    PvpDataCenter::Await({});
+    LadderMatchCGMessage::CG_Ladder_Challenge(rival_.roleKey, rival_.serverID, true);
+  }
   void OnEnemyClick() { LadderMatchCGMessage::CG_Show_Ladder_HeroInfo(rival_.roleKey, rival_.serverID, true); }
 
  private:

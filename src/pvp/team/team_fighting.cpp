@@ -12,6 +12,7 @@
 #include "player/functions.h"
 #include "pvp/team/found_team.h"
 #include "pvp/team/ids.h"
+#include "scene/game_state.h"
 #include "staticdata/static_data_center.h"
 #include "ui/red_points.h"
 
@@ -67,14 +68,11 @@ static std::vector<TowerHeroData> GetCurLevelHeroTowerList() {
   return heroes;
 }
 LEVEL_MANAGER(LevelManagerBattle, Main::GS_TEAMFIGHTING_PVE);
-[[maybe_unused]] static const bool fights = [] {
-  LevelTowerHero::sources[Main::TEAMFIGHTING_BATTLE].heroes = GetCurLevelHeroTowerList;
-  UIBattlePostedPanel::levelNames[Main::TEAMFIGHTING_BATTLE] = [] {
-    return team->curTeamVO ? Get(team->curTeamVO->teamNameId1) : "";
-  };
-  FbJieSuanWinUIPanel::hasDraw = [] { return team->fightResultMsg && team->fightResultMsg->draw > 0; };
-  return true;
-}();
+const FightKind teamFight{.battleType = Main::TEAMFIGHTING_BATTLE,
+                          .wayBack = Main::StartTeamFightingScene,
+                          .levelName = [] { return team->curTeamVO ? Get(team->curTeamVO->teamNameId1) : std::string(); },
+                          .heroes = GetCurLevelHeroTowerList};
+ANSWERS(FbJieSuanWinUIPanel::hasDraw, [] { return team->fightResultMsg && team->fightResultMsg->draw > 0; });
 
 WHEN_OPENED(120, TeamServerCGMessage::CG_Show_Open_Level(true));
 }  // namespace TeamFightingDataCenter
@@ -103,7 +101,7 @@ static void GC_Quick_Join_Team() {
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::TeamFightingTeamPanel, Args::Of(level));
 }
 static void GC_Check_Fight() {
-  if (team->curTeamVO) Main::StartTeamFightingPveScene(Main::TEAMFIGHTING_BATTLE, team->curTeamVO->battleId);
+  if (team->curTeamVO) Main::StartTeamFightingPveScene(TeamFightingDataCenter::teamFight, team->curTeamVO->battleId);
 }
 static void GC_Fight_Result(const GC_Fight_Result_Msg& message) { team->fightResultMsg = message; }
 }  // namespace TeamServerGCHandler

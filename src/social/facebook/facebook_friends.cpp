@@ -1,11 +1,13 @@
 #include "social/facebook/facebook_friends.h"
 
+#include <nlohmann/json.hpp>
+
 #include "core/keys.h"
 #include "core/localization.h"
 #include "core/text.h"
-#include "host/bridge.h"
 #include "net/data_bus.h"
 #include "net/service.h"
+#include "social/facebook/facebook_util.h"
 #include "social/facebook/ids.h"
 #include "social/login_centre.h"
 #include "staticdata/shared/social.h"
@@ -16,7 +18,6 @@ FETCH(FBInvitation_CanGetPhysicFriendList, FriendCGMessage::CG_Show_Draw_Data(tr
 
 namespace FBInviteDataCenter {
 namespace {
-const GameCallJavaBridge network("com.calderwyn.ostrel.FaceBookUtil");
 using Names = std::vector<std::string>;
 
 Row<FBInvitationTemplateVO> Rules() { return FBInvitationTemplateVODataCenter::GetTemplateVO(1, true); }
@@ -63,6 +64,7 @@ void FBGetResultFromServer(const std::string* text) {
       break;
     case Checked:
       facebook->fbName = field(1) == "null" ? "" : field(1);
+      FBFriendFromServer();
       break;
     case Invited:
       facebook->fbInviteHasList = SplitNames(field(1));
@@ -94,32 +96,61 @@ void Ask(const char* page, const std::string& names = "", bool withName = true) 
 }
 }  // namespace
 
-bool IsSupported() { return !network.CallMethodReturnString("FaceBookGetMyInfo").empty(); }
-void CheckFaceBook() { Ask("checkFaceBook.py", "", false); }
-void FBBind() {
-  auto info = network.CallMethodReturnString("FaceBookGetMyInfo");  // id, name
+namespace {
+void TellMe(const std::string& info, bool binds) {  // id, name
   auto fields = MUtils::Split(info, ",");
   if (fields.size() < 2) return;
-  facebook->fbName = fields[1];
-  Ask("buildFaceBook.py");
+  facebook->isSupported = true;
+  if (binds) {
+    facebook->fbName = fields[1];
+    Ask("buildFaceBook.py");
+  }
+  DynamicDataCenter::ReceiveData(EmDataType::FBInvitation_GameFriendList);
 }
-void FBFriendFromServer() {
-  auto list = network.CallMethodReturnString("FaceBookGetFriendList");  // id, name, picture; id, ...
+void FBFriendListFromSDKCallback(const std::string& text) {  // id, name, picture; id, ...
+  auto told = nlohmann::json::parse(text, nullptr, false);
+  auto friends = told.is_object() ? told.find("friends") : told.end();
   facebook->fbInviteAllList.clear();
+  if (friends == told.end() || !friends->is_string()) return Log::Warning("the friends of the social network can't be read");
+  auto list = friends->get<std::string>();
   for (auto entry : MUtils::Split(list, ";"))
     if (auto fields = MUtils::Split(entry, ","); fields.size() >= 2)
       facebook->fbInviteAllList.push_back({std::string(fields[0]), std::string(fields[1])});
-  if (!facebook->fbName.empty()) Ask("sendFaceBookFriend.py");
+  Ask("sendFaceBookFriend.py");
+}
+void FaceBookInviteCallback(const std::string&) {
+  Names names;
+  for (auto& one : facebook->fbInviteNoList)
+    if (one.isCheck) names.push_back(one.fbName);
+  if (!names.empty()) Ask("addFaceBookFriend.py", Join(names));
+}
+// Only for the player who has asked: another may have logged in meanwhile.
+FaceBookUtil::TextCallback Mine(FaceBookUtil::TextCallback callback) {
+  return [callback, player = Session::roleKey](const std::string& text) {
+    if (player == Session::roleKey) callback(text);
+  };
+}
+}  // namespace
+
+void LookForNetwork() {
+  FaceBookUtil::FaceBookGetMyInfo(Mine([](auto& info) { TellMe(info, false); }));
+}
+void CheckFaceBook() { Ask("checkFaceBook.py", "", false); }
+void FBBind() {
+  FaceBookUtil::FaceBookGetMyInfo(Mine([](auto& info) { TellMe(info, true); }));
+}
+void FBFriendFromServer() {
+  if (facebook->fbName.empty()) return DynamicDataCenter::ReceiveData(EmDataType::FBInvitation_GameFriendList);
+  Ask("sendFaceBookFriend.py");
+  FaceBookUtil::FaceBookGetFriendList(Mine(FBFriendListFromSDKCallback));
 }
 void FaceBookInvite() {
-  Names names;
   std::string ids;
   for (auto& one : facebook->fbInviteNoList)
-    if (one.isCheck) names.push_back(one.fbName), ids += (ids.empty() ? "" : "|") + one.fbId;
-  if (names.empty()) return;
-  network.CallMethodReturnVoid("FaceBookFriendInvite", {ids, NorvikLocalization::Get("FBInvite_SDK_Title"),
-                                                        NorvikLocalization::Get("FBInvite_SDK_Message")});
-  Ask("addFaceBookFriend.py", Join(names));
+    if (one.isCheck) ids += (ids.empty() ? "" : "|") + one.fbId;
+  if (ids.empty()) return;
+  FaceBookUtil::FaceBookFriendInvite(ids, NorvikLocalization::Get("FBInvite_SDK_Title"),
+                                     NorvikLocalization::Get("FBInvite_SDK_Message"), Mine(FaceBookInviteCallback));
 }
 void FBPhysicalSendAll() {
   Names names;

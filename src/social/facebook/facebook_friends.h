@@ -35,10 +35,11 @@ struct State {
   std::vector<std::string> fbInviteHasList;               // who was invited
   std::vector<FBFriendPhysicalTempVO> fbFriendPhysicalSendList, fbFriendPhysicalGetList;
   int physicalSend = 0, physicalGet = 0;  // today
+  bool isSupported = false;               // the device has the network's application
 };
 inline PerPlayer<State> facebook;
 
-bool IsSupported();  // the device has the network's application
+void LookForNetwork();  // whether the device has it; its host answers later
 void CheckFaceBook();
 void FBBind();
 void FBFriendFromServer();

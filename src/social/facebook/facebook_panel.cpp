@@ -55,8 +55,7 @@ class FBInviteMainUIPanel : public UIPanelCtrlBase {
     fbFriendGrid->SetCallBackFunction(&Owner(), "OnFriendClick");
     Follow(EmDataType::FBInvitation_GameFriendList, &FBInviteMainUIPanel::Refresh, false);
     Follow(EmDataType::FBInvitation_CanGetPhysicFriendList, &FBInviteMainUIPanel::Refresh);
-    if (facebook->fbName.empty()) FBInviteDataCenter::CheckFaceBook();
-    FBInviteDataCenter::FBFriendFromServer();
+    facebook->fbName.empty() ? FBInviteDataCenter::CheckFaceBook() : FBInviteDataCenter::FBFriendFromServer();
     tabCtrl->SelectTab(Invite);
   }
   void OnTabSelected(int) { Refresh(); }
@@ -103,7 +102,7 @@ class FBInviteMainUIPanel : public UIPanelCtrlBase {
     btnGo->normalText = btnGo->disabledText =
         std::array{"FBInvite_Invite", "FBInvite_Send", "FBInvite_Take"}[static_cast<size_t>(page)];
     btnGo->SetState(page == Invite ? chosen > 0 : done < most && chosen < std::ssize(lines));
-    bindObj->SetActive(facebook->fbName.empty());
+    bindObj->SetActive(facebook->fbName.empty() && page != Take);
   }
 };
 COMPONENT(FBInviteMainUIPanel, UIPanelCtrlBase, OnTabSelected, OnBindClick, OnFriendClick, OnAllClick, OnGoClick, OnHelpClick);

@@ -1,6 +1,8 @@
 #include <optional>
 
 #include "city/function_button.h"
+#include "city/ids.h"
+#include "commerce/activity/operation_activity_data_center.h"
 #include "core/localization.h"
 #include "core/text.h"
 #include "player/rank_row.h"
@@ -20,10 +22,6 @@ void GoldListCGMessage::CG_Show_Caton_Award(int32_t type, bool needWait) { Send(
 void GoldListCGMessage::CG_Show_Caton_Open_Data(bool needWait) { Send(10623, needWait); }
 
 namespace GoldListRankingDataCenter {
-struct Open {
-  bool isAny = false;
-};
-static PerPlayer<Open> open;
 static void ReciveDataGoldListRanking(const Ptr<GC_Show_Caton_Data_Msg>& msg) {
   DynamicDataCenter::ReceiveData(EmDataType::GoldListRanking_Charge_Day, msg);
 }
@@ -31,11 +29,10 @@ static void ReciveDataGoldListAward(const Ptr<GC_Show_Caton_Award_Msg>& msg) {
   DynamicDataCenter::ReceiveData(EmDataType::GoldListRanking_Award, msg);
 }
 static void ReceiveDataGoldListActivity(const Ptr<GC_Show_Caton_Open_Data_Msg>& msg) {
-  open->isAny = msg->recharge == 1 || msg->cost == 1;
   DynamicDataCenter::ReceiveData(EmDataType::GoldListRanking_Open_Data, msg);
 }
 }  // namespace GoldListRankingDataCenter
-OFFERED(134, GoldListRankingDataCenter::open->isAny);
+OFFERED(134, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::CATON_RECHARGES));
 
 MESSAGES(GoldListGCMessage);
 void GoldListGCMessage::CollectObservers() {
@@ -164,11 +161,13 @@ struct GoldListAward {
 class GoldListRankingAwardItemCtrl : public UISuperGridCell<GoldListAward> {
  public:
   CHILD(Label, rankLabel);
+  CHILD(Sprite, rankIcon);  // of the three best
   CHILD(AwardGridCtrl, rewards);
   void Show() override {
     rankLabel->SetText(data.min == data.max ? std::to_string(data.min)
                        : data.max == -1     ? MUtils::Format(Get("GoldListRanking{0}after"), data.min)
                                             : Str(data.min, "~", data.max));
+    ShowMedal(*rankIcon, data.min == data.max ? data.min : 0);
     rewards->ShowAwards(data.rewards);
   }
 };

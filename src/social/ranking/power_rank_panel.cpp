@@ -63,7 +63,8 @@ class PowerRankPanel : public UIPanelCtrlBase {
     Follow(EmDataType::OperationActivityShowItemDetail, &PowerRankPanel::SetGMData, false);
     RankCGMessage::CG_Show_Rank(PowerRanking, true);
     RankCGMessage::CG_Self_Rank(PowerRanking, true);
-    if (auto race = Race()) race->AskForDetail(true);
+    Follow(EmDataType::OperationActivityReward, &PowerRankPanel::AskForDetail, false);
+    AskForDetail();
     SetGMData();
   }
   void OnHelpBtnClick() {
@@ -71,6 +72,9 @@ class PowerRankPanel : public UIPanelCtrlBase {
   }
 
  private:
+  void AskForDetail() {
+    if (auto race = Race()) race->AskForDetail(true);
+  }
   void SetData(const Args& args) {
     if (!args.empty()) rankGrid->SetInfoList(RankRowsOf(args), rankItem, false, true);
   }

@@ -2,6 +2,7 @@
 #include "core/text.h"
 #include "core/time.h"
 #include "player/ids.h"
+#include "player/other_player.h"
 #include "player/rank_row.h"
 #include "player/role_data_center.h"
 #include "pve/ids.h"
@@ -60,6 +61,11 @@ class RankingDetailPanelAwardItem : public UISuperGridCell<RankAwardData> {
 };
 COMPONENT(RankingDetailPanelAwardItem, UISuperGridItemCtrl, OnClikAwardBtn, OnClickLook);
 
+// The season arena's line-up is what others look at.
+static void ShowPlayer(int64_t roleKey) {
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OtherPlayerInfoPanel, Args::Of(roleKey, OtherPlayerInfoType::ArenaNew));
+}
+
 // A ranking with its tasks. Opened with an ERankingType.
 class RankingDetailPanel : public UIPanelCtrlBase {
  public:
@@ -78,11 +84,13 @@ class RankingDetailPanel : public UIPanelCtrlBase {
     Follow(EmDataType::RankingNew_GC_HeroCampShow_Rank, &RankingDetailPanel::OnReceive_Show_Ranks, false);
     Follow(EmDataType::RankingNew_GC_Rank_Task_Show, &RankingDetailPanel::OnReceive_Rank_Task_Detial_Show, false);
     Follow(EmDataType::RANKING_SELF, &RankingDetailPanel::OnReceive_Self_Rank, false);
+    rankingGrid->SetCallBackFunction(&Owner(), "OnRankItemClick");
     startsAnew_ = true;
     rankingTitleLab->SetText(Get(Str("RankingDetailPanel_title", static_cast<int>(rankType))));
     RankCGMessage::CG_Show_Rank(rankType, true);
     RankCGMessage::CG_Self_Rank(rankType, true);
   }
+  void OnRankItemClick(UIRankItemDetail* row) { ShowPlayer(row->data.player.roleKey); }
 
  private:
   void OnReceive_Show_Ranks(const Args& args) {
@@ -121,16 +129,18 @@ class RankingDetailPanel : public UIPanelCtrlBase {
   ERankingType rankType = None;
   bool startsAnew_ = false;
 };
-COMPONENT(RankingDetailPanel, UIPanelCtrlBase);
+COMPONENT(RankingDetailPanel, UIPanelCtrlBase, OnRankItemClick);
 PANEL(RankingDetailPanel, UIPanelDefine::UIRankingDetailPanel);
 
 class RankingWinnerGridItem : public UISuperGridCell<RankTaskInfo> {
  public:
   CHILD(Label, rankNumLab);
+  CHILD(Sprite, rankIcon);  // of the three best
   CHILD(PlayerFaceCtrl, player);
   CHILD(Label, complateTimeLab);
   void Show() override {
     rankNumLab->SetText(std::to_string(nDataIndex + 1));
+    ShowMedal(*rankIcon, nDataIndex + 1);
     player->Show(PlayerOf(data));
     complateTimeLab->SetText(FinishedAt(data.finishTime));
   }
@@ -144,8 +154,10 @@ class RankingWinnerPanel : public UIPanelCtrlBase {
   TEMPLATE(RankingWinnerGridItem, rankingTemp);
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
+    rankingGrid->SetCallBackFunction(&Owner(), "OnClikItem");
     if (args.Has<Finishers>(2)) rankingGrid->SetInfoList(args.Get<Finishers>(2), rankingTemp, false, true);
   }
+  void OnClikItem(RankingWinnerGridItem* row) { ShowPlayer(row->data.roleKey); }
 };
-COMPONENT(RankingWinnerPanel, UIPanelCtrlBase);
+COMPONENT(RankingWinnerPanel, UIPanelCtrlBase, OnClikItem);
 PANEL(RankingWinnerPanel, UIPanelDefine::UIRankingWinnerPanel);

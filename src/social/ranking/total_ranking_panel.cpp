@@ -11,6 +11,7 @@
 #include "player/rank_row.h"
 #include "player/role_data_center.h"
 #include "staticdata/world/club_boss.h"
+#include "staticdata/world/clubs.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
 #include "ui/tabs.h"
@@ -105,23 +106,31 @@ class UITotalRankingPanel : public UIPanelCtrlBase {
   void ShowClubs(const Args& args) {
     if (args.empty()) return;
     auto told = args.Get<Ptr<GC_Show_Club_Rank_Msg>>(0);
-    ShowClubList(told->clubRankList, told->myClubRank, told->myClubName,
-                 [](auto& one) { return MUtils::Format(Get("Ranking_Club_Members"), one.memberNum); });
+    ShowClubList(told->clubRankList, told->myClubRank, told->myClubName, [](auto& one, RankRow& row) {
+      row.value = Members(one);
+      row.note = MUtils::Format(Get("Ranking_Club_Leader"), one.leadName, one.exp);
+    });
   }
   void ShowClubBosses(const Args& args) {
     if (args.empty()) return;
     auto told = args.Get<Ptr<GC_Show_Club_Boss_Rank_Msg>>(0);
-    ShowClubList(told->clubBossRankList, told->myClubRank, told->myClubName, [](auto& one) {
+    ShowClubList(told->clubBossRankList, told->myClubRank, told->myClubName, [](auto& one, RankRow& row) {
       auto floor = clubBossTemplateVODataCenter::GetTemplateVO(one.bossLv, true);
-      return floor ? Get(floor->name) : "";
+      row.value = MUtils::FormatNumber(one.hurt);
+      row.note = Str(floor ? Get(floor->name) : "", "  ", Members(one));
     });
   }
+  static std::string Members(auto& club) {
+    auto row = ClubTemplateVODataCenter::GetTemplateVO(club.lv);
+    return MUtils::Format(Get("rank_club_menber_num"), club.memberNum, row ? row->clubNum : club.memberNum);
+  }
   template <class Club>
-  void ShowClubList(std::vector<Club>& clubs, int myRank, const std::string& myClub, auto valueOf) {
+  void ShowClubList(std::vector<Club>& clubs, int myRank, const std::string& myClub, auto tellMore) {
     std::ranges::stable_sort(clubs, {}, &Club::rank);
     std::vector<RankRow> rows;
     for (auto& one : clubs) {
-      rows.push_back({one.rank, {.name = one.clubName, .lv = one.lv}, valueOf(one), one.leadName});
+      rows.push_back({one.rank, {.name = one.clubName, .lv = one.lv}});
+      tellMore(one, rows.back());
       clubIds_.push_back(one.id);
     }
     rankGrid->SetInfoList(rows, rankItem, false, true);

@@ -30,10 +30,14 @@ static void GC_Get_ShareList(const GC_Get_ShareList_Msg& msg) {
   Publish(EmDataType::ShareList);
 }
 static void GC_Update_Share(const GC_Update_Share_Msg& msg) {
+  if (msg.share.status == Share::CanShare) ShareDataCenter::shares->promptShareList.push_back(msg.share);
   for (auto& share : ShareDataCenter::shares->shareList)
     if (share.shareid == msg.share.shareid) share.status = msg.share.status;
   Publish(EmDataType::UpdateShare);
 }
+
+static void GC_Share() { DynamicDataCenter::ReceiveData(EmDataType::ShareReturn); }
+static void GC_Give_ShareReward() { DynamicDataCenter::ReceiveData(EmDataType::GiveShareReward); }
 
 static void GC_Get_Share(const GC_Get_Share_Msg& msg) {
   invitations->inviteActiveData = msg;
@@ -75,14 +79,26 @@ void ShareGCMessage::CollectObservers() {
   On(13810, GC_Get_Share);
   On(13811, GC_Get_ShareList);
   On(13812, GC_Update_Share);
-  On(13814);  // the task's new state is told by an update, and so here:
-  On(13816);
+  On(13814, Bare<GC_Share>);  // the task's new state is told by an update, and so here:
+  On(13816, Bare<GC_Give_ShareReward>);
   On(13818, GC_Get_ActionCount);
   On(13820, GC_Get_Invitation);
 }
 
-void WeiXinUtil::SendLinkMessage(const std::string& title, const std::string& description, const std::string& link,
-                                 SceneType type, VoidDelegate sent) {
-  static const GameCallJavaBridge messenger("com.calderwyn.qmvd.WeiXinUtil");
-  if (messenger.CallMethodReturnInt("SendLinkMessage", {title, description, link, static_cast<int32_t>(type)}) == 1) sent();
+namespace WeiXinUtil {
+static const GameCallJavaBridge messenger("com.calderwyn.qmvd.WeiXinUtil");
+static VoidDelegate sendMessageCallback;
+
+void SendTextMessage(const std::string& content, SceneType type, VoidDelegate callback) {
+  sendMessageCallback = std::move(callback);
+  messenger.CallMethodReturnVoid("SendTextMessage", {content, static_cast<int32_t>(type)});
 }
+void SendLinkMessage(const std::string& title, const std::string& description, const std::string& link, SceneType type,
+                     VoidDelegate callback) {
+  sendMessageCallback = std::move(callback);
+  messenger.CallMethodReturnVoid("SendLinkMessage", {title, description, link, static_cast<int32_t>(type)});
+}
+void SendMessageSuccesCallback() {
+  if (auto callback = std::exchange(sendMessageCallback, nullptr)) callback();
+}
+}  // namespace WeiXinUtil

@@ -64,9 +64,11 @@ class ShareCGMessage : CGMessage {
 
 namespace ShareDataCenter {
 struct Shares {
-  std::vector<Share> shareList;  // what can be taken first, then what can be shared
+  std::vector<Share> shareList;        // what can be taken first, then what can be shared
+  std::vector<Share> promptShareList;  // what has become ready to be shared since the last look
 };
 inline PerPlayer<Shares> shares;
+inline std::vector<Share> GetSharePromptList() { return std::exchange(shares->promptShareList, {}); }
 }  // namespace ShareDataCenter
 
 namespace InviteDataCenter {
@@ -78,9 +80,11 @@ struct Invitations {
 inline PerPlayer<Invitations> invitations;
 }  // namespace InviteDataCenter
 
-// The device's messenger, which takes texts and links to the player's friends.
+// The device's messenger, which takes texts and links to the player's friends. Whether something was sent the host says later.
 namespace WeiXinUtil {
 enum SceneType { WXSceneSession, WXSceneTimeline, WXSceneFavorite };  // a chat, everyone's page, the player's own notes
+void SendTextMessage(const std::string& content, SceneType type, VoidDelegate callback);
 void SendLinkMessage(const std::string& title, const std::string& description, const std::string& link, SceneType type,
-                     VoidDelegate sent);
+                     VoidDelegate callback);
+void SendMessageSuccesCallback();  // each message is confirmed once
 }  // namespace WeiXinUtil

@@ -3,6 +3,7 @@
 #include "core/text.h"
 #include "host/android_intraction.h"
 #include "social/facebook/facebook_friends.h"
+#include "social/facebook/ids.h"
 #include "social/ids.h"
 #include "social/login_centre.h"
 #include "social/sharing/ids.h"
@@ -22,7 +23,7 @@ using NorvikLocalization::Get;
 namespace {
 // Something to do, with what it wins and a button for the next step.
 struct Deed {
-  enum Step { None, NotYet, Share, Take, Taken };
+  enum Step : int { None, NotYet, Share, Take, Taken };
   std::string text;
   Rewards rewards;
   Step step = None;
@@ -47,6 +48,24 @@ class DeedItem : public UISuperGridCell<Deed> {
 };
 COMPONENT(DeedItem, UISuperGridItemCtrl, OnNextClick);
 
+static std::optional<Deed> DeedOf(const Share& share) {
+  auto row = ShareTemplateVODataCenter::GetTemplateVO(share.shareid, true);
+  if (!row) return std::nullopt;
+  return Deed{Get(row->shareName), row->rewards, static_cast<Deed::Step>(share.status + Deed::NotYet), share.shareid};
+}
+// Shares a link, or takes what that has brought.
+static void GoOnWithShare(const Deed& deed) {
+  int id = deed.id;
+  if (deed.step == Deed::Take) return ShareCGMessage::CG_Give_ShareReward(id, true);
+  auto row = ShareTemplateVODataCenter::GetTemplateVO(id);
+  auto link = LoginCentre::downloadAddress();
+  if (link.empty()) link = Get(row->sharelink);
+  WeiXinUtil::SendLinkMessage(Get(row->shareDes), Get(row->shareDes), link, WeiXinUtil::WXSceneTimeline, [id] {
+    UIPopTipsManager::PopText(Get("Share_Sent"));
+    ShareCGMessage::CG_Share(id, true);
+  });
+}
+
 // Links to share, each with its reward.
 class UIShareFundPanel : public UIPanelCtrlBase {
  public:
@@ -58,29 +77,53 @@ class UIShareFundPanel : public UIPanelCtrlBase {
     Follow(EmDataType::UpdateShare, &UIShareFundPanel::RefreshGrid, false);
     RefreshGrid();
   }
-  void OnStepClick(DeedItem* cell) {
-    int id = cell->data.id;
-    if (cell->data.step == Deed::Take) return ShareCGMessage::CG_Give_ShareReward(id, true);
-    auto row = ShareTemplateVODataCenter::GetTemplateVO(id);
-    auto link = LoginCentre::downloadAddress();
-    if (link.empty()) link = Get(row->sharelink);
-    WeiXinUtil::SendLinkMessage(Get(row->shareDes), Get(row->shareDes), link, WeiXinUtil::WXSceneTimeline, [id] {
-      UIPopTipsManager::PopText(Get("Share_Sent"));
-      ShareCGMessage::CG_Share(id, true);
-    });
-  }
+  void OnStepClick(DeedItem* cell) { GoOnWithShare(cell->data); }
 
  private:
   void RefreshGrid() {
     std::vector<Deed> deeds;
     for (auto& share : ShareDataCenter::shares->shareList)
-      if (auto row = ShareTemplateVODataCenter::GetTemplateVO(share.shareid, true))
-        deeds.push_back({Get(row->shareName), row->rewards, static_cast<Deed::Step>(share.status + Deed::NotYet), share.shareid});
+      if (auto deed = DeedOf(share)) deeds.push_back(*deed);
     grid->SetInfoList(deeds, itemPerfab);
   }
 };
 COMPONENT(UIShareFundPanel, UIPanelCtrlBase, OnStepClick);
 PANEL(UIShareFundPanel, UIPanelDefine::UIShareFundPanel);
+
+// One of them by itself. Opened with the share, or with the first that waits for the player.
+class UIShareJumpPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(DeedItem, item);
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    Follow(EmDataType::UpdateShare, &UIShareJumpPanel::Refresh, false);
+    auto& all = ShareDataCenter::shares->shareList;
+    if (args.Has<Share>(0))
+      SetInfo(args.Get<Share>(0));
+    else if (!all.empty())
+      SetInfo(all.front());
+  }
+  void SetInfo(const Share& share) {
+    share_ = share;
+    auto deed = DeedOf(share);
+    item->Owner().SetActive(deed.has_value());
+    if (!deed) return;
+    item->data = *deed;
+    item->Show();
+  }
+  void OnStepClick(DeedItem*) { GoOnWithShare(item->data); }
+  void OnClick() { CloseClick(); }
+
+ private:
+  void Refresh() {
+    auto& all = ShareDataCenter::shares->shareList;
+    auto now = std::ranges::find(all, share_.shareid, &Share::shareid);
+    if (now != all.end()) SetInfo(*now);
+  }
+  Share share_;
+};
+COMPONENT(UIShareJumpPanel, UIPanelCtrlBase, OnStepClick, OnClick);
+PANEL(UIShareJumpPanel, UIPanelDefine::UIShareJumpPanel);
 
 // The player's invitation code, and what it has brought.
 class InviteMainUIPanel : public UIPanelCtrlBase {
@@ -104,7 +147,9 @@ class InviteMainUIPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     for (auto type : {EmDataType::InviteActiveMainInfo, EmDataType::InviteRewardidInfo, EmDataType::InviteActiveCountInfo})
       Follow(type, &InviteMainUIPanel::Refresh, false);
-    facebookObj->SetActive(FBInviteDataCenter::IsSupported());
+    Follow(EmDataType::FBInvitation_GameFriendList, &InviteMainUIPanel::ShowNetwork, false);
+    ShowNetwork();
+    FBInviteDataCenter::LookForNetwork();
     tabCtrl->SelectTab(Friends);
   }
   void OnTabSelected(int index) {
@@ -132,6 +177,7 @@ class InviteMainUIPanel : public UIPanelCtrlBase {
 
  private:
   enum Page { Friends, Active, EnterCode };
+  void ShowNetwork() { facebookObj->SetActive(FBInviteDataCenter::facebook->isSupported); }
   void Refresh() {
     auto& own = invitations->inviteActiveData;
     auto& active = invitations->actionCountInfo;

@@ -53,5 +53,6 @@ inline PerPlayer<BettingState> betting;
 
 bool IsAcivityEnd(int functionID);
 int PlaysMade();
-int GetNextMoreMammonVip();  // the first VIP level that allows more plays; 0: none does
+void ChangeRoleDiamond(int changeValue);  // before the server tells it
+int GetNextMoreMammonVip();               // the first VIP level that allows more plays; 0: none does
 }  // namespace BettingLogic

@@ -2,9 +2,11 @@
 
 #include "core/localization.h"
 #include "core/notices.h"
+#include "core/players_words.h"
 #include "core/text.h"
 #include "core/time.h"
 #include "engine/clock.h"
+#include "player/held_purse.h"
 #include "staticdata/commerce/mini_games.h"
 #include "ui/ids.h"
 #include "ui/purse.h"
@@ -19,7 +21,7 @@ PANEL(BettingPanel, UIPanelDefine::BettingPanel);
 
 void BettingItemCtrl::Show() {
   labelTime->SetText(MUtils::GetDateTimeByJAVALong(data.time).Text("HH:mm"));
-  labelReward->SetText(MUtils::Format(Get("Betting_PlayerBettingMsg"), data.name, data.diamond));
+  labelReward->SetText(MUtils::Format(Get("Betting_PlayerBettingMsg"), MUtils::Literal(data.name), data.diamond));
 }
 
 BettingPanel* BettingPanel::Shown() {
@@ -32,6 +34,10 @@ void BettingPanel::_OnOpen(const Args& args) {
   slotMachineAnima->Reset();
   betting->functionID == diamondclon ? DiamondclonCGMessage::CG_DiamondClon_Broad() : MammonCGMessage::CG_Mammon_Broad();
   SetData();
+}
+void BettingPanel::_OnClose() {
+  UIPanelCtrlBase::_OnClose();
+  RoleDataCenter::ReleasePurse();
 }
 static Row<mammonTemplateVO> NextPlay() { return mammonTemplateVODataCenter::GetTemplateVO(PlaysMade() + 1); }
 void BettingPanel::SetData() {
@@ -61,10 +67,13 @@ void BettingPanel::OnPlayBtnClicked() {
   if (betting->bettingData.surpluscount < 1) return UIPopTipsManager::PopText(GetRequiredVIP());
   if (!CanPay({ItemKinds::Diamond, 0, play->useUp})) return;
   rewardValue = 0;
+  ChangeRoleDiamond(-play->useUp);
+  RoleDataCenter::HoldPurse();
   slotMachineAnima->Play(Bound(this, &BettingPanel::OnSlotRunFinished));
   betting->functionID == diamondclon ? DiamondclonCGMessage::CG_DiamondClon_Betting() : MammonCGMessage::CG_Mammon_Betting();
 }
 void BettingPanel::OnPlayRewardReceived(int diamonds) { slotMachineAnima->SetRewardValue(rewardValue = diamonds); }
 void BettingPanel::OnSlotRunFinished() {
+  if (!RoleDataCenter::ReleasePurse()) ChangeRoleDiamond(rewardValue);
   ShowRewards({{ItemKinds::Diamond, 0, rewardValue}}, {.closed = Bound(this, &BettingPanel::SetData)});
 }

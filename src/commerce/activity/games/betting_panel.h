@@ -28,6 +28,7 @@ class BettingPanel : public UIPanelCtrlBase {
 
   static BettingPanel* Shown();  // null while it isn't open
   void _OnOpen(const Args& args) override;
+  void _OnClose() override;
   void SetData();
   void OnPlayBtnClicked();
   void OnPlayRewardReceived(int diamonds);

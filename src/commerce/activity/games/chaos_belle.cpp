@@ -1,6 +1,7 @@
 #include "commerce/activity/games/chaos_belle.h"
 
 #include "city/function_button.h"
+#include "city/ids.h"
 #include "commerce/activity/games/ids.h"
 #include "commerce/activity/operation_activity_data_center.h"
 #include "core/localization.h"
@@ -62,7 +63,9 @@ class UIOperationChaosBellePanel : public UIPanelCtrlBase {
   CHILD(SceneObject, leftBoy);
   CHILD(SceneObject, rightBelles);
   CHILD(SceneObject, kissEffect);
-  CHILD(AwardGridCtrl, curAwardDetailGrid);
+  CHILD(AwardGridCtrl, curAwardDetailGrid);  // of the box that was touched,
+  CHILD(SceneObject, touchedMark);           // which it marks,
+  CHILD(AwardGridCtrl, finalAwardGrid);      // and always of the one in the middle
   CHILD(UIButton3, receiveBtn);
   CHILD(SceneObject, receivedBtn);
   CHILD(UIOperationChaosBelleBoxCtrl, centerBox);
@@ -103,6 +106,7 @@ class UIOperationChaosBellePanel : public UIPanelCtrlBase {
                                              : nullptr;
       if (!box) continue;
       box->SetInfo(goal, info->recharge, info->cost);
+      if (box == centerBox.Get()) finalAwardGrid->ShowAwards(goal.rewardList);
       if (box != centerBox.Get() && box->IsReached()) ++(isPaid ? reachedLeft : reachedRight);
     }
     Stand(*leftBoy, leftBoxList, reachedLeft, -60);
@@ -118,6 +122,7 @@ class UIOperationChaosBellePanel : public UIPanelCtrlBase {
   }
   void Choose(UIOperationChaosBelleBoxCtrl& box) {
     chosen_ = &box;
+    touchedMark->position = box.Owner().position;
     curAwardDetailGrid->ShowAwards(box.goal.rewardList);
     bool isTaken = box.goal.status == 1;
     receivedBtn->SetActive(isTaken), receiveBtn->Owner().SetActive(!isTaken);

@@ -1,15 +1,23 @@
 #include "commerce/activity/games/happy_go.h"
 
 #include "city/function_button.h"
+#include "city/ids.h"
 #include "commerce/activity/games/happy_go_board.h"
 #include "commerce/activity/games/ids.h"
 #include "commerce/activity/operation_activity_data_center.h"
 #include "core/text.h"
 #include "net/data_bus.h"
 #include "net/messages.h"
+#include "player/held_purse.h"
 #include "ui/panel.h"
 
 OFFERED(119, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::HAPPYGO));
+static UIOperationHappyGoPanel* Shown() {
+  auto* screens = UIPanelManagerLocal::instance.Get();
+  auto* panel = screens ? screens->TryGetPanelCtrl<UIOperationHappyGoPanel>(UIPanelDefine::OperationHappyGoPanel) : nullptr;
+  return panel && panel->isUIActive() ? panel : nullptr;
+}
+ANSWERS(RoleDataCenter::isHappyGoIsActive, [] { return Shown() != nullptr; });
 
 namespace OperationHappyGoMorraDataCenter {
 const char* GetMorraImageName(int type) { return type == SCISSORS ? "icon_jianzi" : type == PAPER ? "icon_bu" : "icon_chuizi"; }
@@ -44,9 +52,7 @@ static void ReceiveMorraResult(const GC_HappyGo_Finger_Guessing_Msg& message) {
     morra->StartShowMarraResult(message);
 }
 static void ReceiveDice(const GC_HappyGo_Dice_Msg& message) {
-  auto* screens = UIPanelManagerLocal::instance.Get();
-  auto* panel = screens ? screens->TryGetPanelCtrl<UIOperationHappyGoPanel>(UIPanelDefine::OperationHappyGoPanel) : nullptr;
-  if (panel && panel->isUIActive()) panel->gameCtrl->OnPlayResultReceivedFromSvr(message.stepNum);
+  if (auto* panel = Shown()) panel->gameCtrl->OnPlayResultReceivedFromSvr(message.stepNum);
 }
 }  // namespace HappyGoDataCenter
 

@@ -1,12 +1,15 @@
 #include "commerce/activity/games/happy_go_board.h"
 
+#include "city/ids.h"
 #include "commerce/activity/activity_requests.h"
 #include "commerce/activity/games/ids.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
+#include "player/role_data_center.h"
 #include "staticdata/static_data_center.h"
 #include "ui/help_panel.h"
+#include "ui/money_bar.h"
 #include "ui/purse.h"
 #include "ui/reward_panel.h"
 #include "ui/tweens.h"
@@ -15,6 +18,7 @@ using HappyGoDataCenter::happyGo;
 using NorvikLocalization::Get;
 
 COMPONENT(UIOperationHappyGoGameRoadCellCtrl, Component, OnSpecialSpriteClicked);
+COMPONENT(UIOperationHappyGoGameTipDlg, Component, OnClick);
 COMPONENT(UIOperationHappyGoGameCtrl, Component, OnPlayBtnClicked);
 COMPONENT(UIOperationHappyGoBox, Component, OnReceiveBtnClick);
 COMPONENT(UIOperationHappyGoPanel, UIPanelCtrlBase, OnHelpBtnClick);
@@ -39,6 +43,18 @@ void UIOperationHappyGoGameRoadCellCtrl::OnSpecialSpriteClicked() {
   if (myTmpl) UIPopTipsManager::PopText(Get(Str("HappyGo_Tips", static_cast<int>(myTmpl->roadType))));
 }
 
+void UIOperationHappyGoGameTipDlg::Show(HappyGoCell kind) {
+  doubleFace->SetActive(kind == HappyGoCell::DoubleReward);
+  againFace->SetActive(kind == HappyGoCell::ThrowAgain);
+  tipLabel->SetText(Get(Str("HappyGo_Tips", static_cast<int>(kind))));
+  Owner().SetActive(true);
+}
+
+void UIOperationHappyGoGameCtrl::OnPanelOpened() {
+  moving_.Stop();
+  isAniamtionPlaying = false;
+  tipDlg->Owner().SetActive(false);
+}
 void UIOperationHappyGoGameCtrl::SetData() {
   auto& detail = happyGo->happyGoDetail;
   if (!detail) return;
@@ -71,7 +87,10 @@ void UIOperationHappyGoGameCtrl::OnPlayBtnClicked() {
   if (!canThrow) return UIPopTipsManager::PopText(Get("HappyGo_NoPlayChance"));
   ActivityCGMessage::CG_HappyGo_Dice();
 }
-void UIOperationHappyGoGameCtrl::OnPlayResultReceivedFromSvr(int steps) { Move(steps); }
+void UIOperationHappyGoGameCtrl::OnPlayResultReceivedFromSvr(int steps) {
+  moving_.Stop();
+  moving_ = Move(steps);
+}
 Routine UIOperationHappyGoGameCtrl::Move(int thrown) {
   isAniamtionPlaying = true;
   playBtn->SetActive(false);
@@ -96,8 +115,9 @@ void UIOperationHappyGoGameCtrl::Land() {
     RewardSlot item = cell->item;
     if (happyGo->happyGoDetail && happyGo->happyGoDetail->isDouble) item.count *= 2;
     ShowRewards(std::array<RewardSlot, 1>{item});
+    if (item.kind == ItemKinds::Diamond) UIMoneyPanel::PlayYuanBaoEffect();
   } else if (cell->roadType == HappyGoCell::ThrowAgain || cell->roadType == HappyGoCell::DoubleReward)
-    UIPopTipsManager::PopText(Get(Str("HappyGo_Tips", static_cast<int>(cell->roadType))));
+    tipDlg->Show(cell->roadType);
 }
 
 void UIOperationHappyGoBox::SetInfo(const ActivityItemBean& box, int activityId) {
@@ -105,6 +125,7 @@ void UIOperationHappyGoBox::SetInfo(const ActivityItemBean& box, int activityId)
   box_ = box, activityId_ = activityId;
   if (!box.itemRewardList.empty()) award->SetRewardData(box.itemRewardList[0]);
   receiveObj->SetActive(box.rewardState == Reached), receivedObj->SetActive(box.rewardState == Taken);
+  notYetObj->SetActive(box.rewardState == NotReached);
 }
 void UIOperationHappyGoBox::OnReceiveBtnClick() { ActivityCGMessage::CG_Get_ActivityReward(activityId_, box_.activityItemId, 1); }
 
@@ -119,6 +140,7 @@ void UIOperationHappyGoPanel::RefreshInterfaceData() {
   if (!detail) return;
   countDownTimer->CountDownTo(detail->endTime);
   heroIconCtrl->SetInfo(detail->heroId, ItemKinds::Hero);
+  heroName->SetText(GetCommonItemInfo(ItemKinds::Hero, detail->heroId).myName);
   for (size_t i = 0; i < boxes; ++i) {
     bool isThere = i < detail->activityItemBeanList.size();
     topRightBoxList[i]->Owner().SetActive(isThere);
@@ -128,16 +150,24 @@ void UIOperationHappyGoPanel::RefreshInterfaceData() {
   int chance = StaticDataCenter::GetConstVO()->chance;
   for (int entry : detail->allReward)
     if (auto cell = HappyGoTemplateVODataCenter::GetTemplateVO(entry % chance, true))
-      won.AddItem(cell->item.kind, cell->item.id, cell->item.count * (entry / chance > 0 ? 2 : 1));
+      won.NewItem(cell->item.kind, cell->item.id, cell->item.count * (entry / chance > 0 ? 2 : 1));
   awardGrid->ShowAwards(won);
   gameCtrl->SetData();
 
   auto steps = HappyGoDataCenter::GetFavorRewardDataList();
-  auto next = std::ranges::find_if(steps, [&](auto& step) { return HappyGoDataCenter::GetFavorValue(step) > detail->favor; });
-  int goal = next != steps.end() ? HappyGoDataCenter::GetFavorValue(*next) : detail->favor;
-  favorBar->value = goal > 0 ? static_cast<float>(detail->favor) / static_cast<float>(goal) : 0;
-  favorLabel->SetText(Str(detail->favor, '/', goal));
-  nextFavorAward->ShowAwards(next != steps.end() ? Rewards(next->itemRewardList) : Rewards());
+  int most = steps.empty() ? 0 : HappyGoDataCenter::GetFavorValue(steps.back());
+  auto share = [&](int favor) { return most > 0 ? static_cast<float>(favor) / static_cast<float>(most) : 0; };
+  favorBar->value = std::min(1.f, share(detail->favor));
+  favorLabel->SetText(Str(detail->favor, '/', most));
+  for (size_t i = 0; i < favors; ++i) {
+    bool isThere = i < steps.size();
+    favorBoxes[i]->Owner().SetActive(isThere);
+    if (!isThere) continue;
+    int value = HappyGoDataCenter::GetFavorValue(steps[i]);
+    favorBoxes[i]->SetInfo(value, value <= detail->favor ? BoxStaus::Opened : BoxStaus::close, Rewards(steps[i].itemRewardList),
+                           nullptr);
+    favorBoxes[i]->Owner().position.x = (share(value) - 0.5f) * static_cast<float>(favorWidth);
+  }
   if (detail->fingerGuessingId > 0 && !uimgr->IsPanelOpen(UIPanelDefine::OperationHappyGoMorraPanel))
     uimgr->OpenPanel(UIPanelDefine::OperationHappyGoMorraPanel);
 }
@@ -146,7 +176,11 @@ void UIOperationHappyGoPanel::OnHelpBtnClick() { UIHelpPanel::Show(Get("HappyGo_
 void UIOperationHappyGoMorra::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   isPlayOverMarra = false;
-  if (auto& detail = happyGo->happyGoDetail) heroIconCtrl->SetInfo(detail->heroId, ItemKinds::Hero);
+  leftName->SetText(RoleDataCenter::Info().name);
+  if (auto& detail = happyGo->happyGoDetail) {
+    heroIconCtrl->SetInfo(detail->heroId, ItemKinds::Hero);
+    rightName->SetText(GetCommonItemInfo(ItemKinds::Hero, detail->heroId).myName);
+  }
   auto rules = HappyGoScoreTemplateVODataCenter::GetTemplateVO(1, true);
   impressionCangetThisTime->SetText(MUtils::Format(Get("HappyGO_Morra_WinCanGetFavorValue"), rules ? rules->score : 0));
   hands->SetActive(true), result->SetActive(false);

@@ -2,6 +2,7 @@
 #include "commerce/activity/games/die.h"
 #include "commerce/activity/games/happy_go.h"
 #include "engine/routine.h"
+#include "guidance/tasks/points_box.h"
 #include "staticdata/commerce/mini_games.h"
 #include "ui/awards.h"
 #include "ui/countdown.h"
@@ -14,6 +15,16 @@ class UIOperationHappyGoGameRoadCellCtrl : public Component {
   void SetData(Row<HappyGoTemplateVO> row);
   void OnSpecialSpriteClicked();
   Row<HappyGoTemplateVO> myTmpl;
+};
+
+// Tells what a place does, until the player taps it away.
+class UIOperationHappyGoGameTipDlg : public Component {
+ public:
+  CHILD(SceneObject, doubleFace);
+  CHILD(SceneObject, againFace);
+  CHILD(Label, tipLabel);
+  void Show(HappyGoCell kind);
+  void OnClick() { Owner().SetActive(false); }
 };
 
 // The board: a ring of places, the piece that walks it, and the dice.
@@ -29,9 +40,10 @@ class UIOperationHappyGoGameCtrl : public Component {
   CHILD(Label, roundLabel);
   CHILD(SceneObject, playBtn);
   CHILD(SceneObject, gameFinishedGroup);
+  CHILD(UIOperationHappyGoGameTipDlg, tipDlg);
   SETTING(float, stepDuration, 0.35f);
 
-  void OnPanelOpened() { isAniamtionPlaying = false; }
+  void OnPanelOpened();
   void SetData();
   void OnPlayBtnClicked();
   void OnPlayResultReceivedFromSvr(int steps);
@@ -40,6 +52,7 @@ class UIOperationHappyGoGameCtrl : public Component {
   Routine Move(int thrown);
   void Land();
   void SetRound();
+  Routine moving_;
   int curRound = 1, curPos = 1;  // both from 1; the round after the last: all is done
   bool isAniamtionPlaying = false;
 };
@@ -50,6 +63,7 @@ class UIOperationHappyGoBox : public Component {
   CHILD(AwardCtrl, award);
   CHILD(SceneObject, receiveObj);
   CHILD(SceneObject, receivedObj);
+  CHILD(SceneObject, notYetObj);
   void SetInfo(const ActivityItemBean& box, int activityId);
   void OnReceiveBtnClick();
 
@@ -60,7 +74,7 @@ class UIOperationHappyGoBox : public Component {
 
 class UIOperationHappyGoPanel : public UIPanelCtrlBase {
  public:
-  static constexpr int boxes = 3;
+  static constexpr int boxes = 3, favors = 5;
   CHILD(UIOperationHappyGoGameCtrl, gameCtrl);
   CHILD(UICountDownTimer, countDownTimer);
   CHILD(AwardGridCtrl, awardGrid);  // what the board has given
@@ -68,7 +82,9 @@ class UIOperationHappyGoPanel : public UIPanelCtrlBase {
   CHILDREN(UIOperationHappyGoBox, topRightBoxList, boxes);
   CHILD(ProgressBar, favorBar);
   CHILD(Label, favorLabel);
-  CHILD(AwardGridCtrl, nextFavorAward);
+  CHILDREN(UIDailyTaskBox, favorBoxes, favors);  // along the bar
+  CHILD(Label, heroName);
+  SETTING(int, favorWidth, 400);
 
   void _OnOpen(const Args& args) override;
   void OnHelpBtnClick();
@@ -87,6 +103,8 @@ class UIOperationHappyGoMorra : public UIPanelCtrlBase {
   CHILD(SceneObject, result);
   CHILD(Sprite, leftItem);
   CHILD(Sprite, rightItem);
+  CHILD(Label, leftName);
+  CHILD(Label, rightName);
   CHILD(Label, resultLabel);
 
   void _OnOpen(const Args& args) override;

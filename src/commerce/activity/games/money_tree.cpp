@@ -49,6 +49,12 @@ float Factor(const MoneyTreeTemplateVO& level, bool isDouble) {
   return static_cast<float>(isDouble ? level.paytimes : level.freeTimes) /
          static_cast<float>(StaticDataCenter::GetConstVO()->chance);
 }
+int GetImageidByTimes(int times, bool isChoose) {
+  int image = 0;
+  for (auto* row : MoneyTreeIconTemplateVODataCenter::Rows())
+    if (row->times == times) image = isChoose ? row->choose : row->unchoose;
+  return image;
+}
 int GetPlayOverGoldNum() {
   auto level = GetMoneyTreeVO();
   return level ? static_cast<int>(std::nearbyint(static_cast<float>(tree->curReceiveGold) * Factor(*level, tree->isDouble))) : 0;

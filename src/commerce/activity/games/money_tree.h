@@ -46,5 +46,6 @@ Row<MoneyTreeTemplateVO> GetMoneyTreeVO();                  // of the level that
 std::vector<int> Pieces(const MoneyTreeTemplateVO& level);  // their values, in the order in which they fall
 void Catch(int value);                                      // up to what the level allows
 float Factor(const MoneyTreeTemplateVO& level, bool isDouble);
+int GetImageidByTimes(int times, bool isChoose);  // of a factor, in ten-thousandths
 int GetPlayOverGoldNum();
 }  // namespace MoneyTreeDataCenter

@@ -9,6 +9,7 @@
 #include "staticdata/static_data_center.h"
 #include "ui/countdown.h"
 #include "ui/help_panel.h"
+#include "ui/images.h"
 #include "ui/panel.h"
 #include "ui/purse.h"
 #include "ui/super_grid.h"
@@ -41,6 +42,7 @@ class UIMoneyTreeGoldCtrl : public Component {
     EndGame();
     pieces_ = std::move(pieces), over_ = std::move(over);
     begun_ = Clock::GameTime(), dropped_ = 0;
+    pot->position.x = potTarget_ = 0;
     playTimer->StartCountDown(playTotalTime * 1000, nullptr, UICountDownTimer::EngineTime);
     SetEnabled(true);
   }
@@ -50,8 +52,13 @@ class UIMoneyTreeGoldCtrl : public Component {
     falling_.clear();
     SetEnabled(false);
   }
-  void OnDrag(glm::vec2 units) { pot->position.x = std::clamp(pot->position.x + units.x, -halfWidth, halfWidth); }
+  // The bowl goes twice as far as the finger, and glides there.
+  void OnDrag(glm::vec2 units) {
+    if (Enabled()) potTarget_ = std::clamp(potTarget_ + units.x * 2, -halfWidth, halfWidth);
+  }
   void Step() override {
+    constexpr float glide = 0.15f;
+    pot->position.x = glm::mix(pot->position.x, potTarget_, std::min(1.f, Clock::DeltaTime() / glide));
     double now = Clock::GameTime() - begun_;
     double gap = double(playTotalTime) / static_cast<double>(std::max<size_t>(1, pieces_.size()));
     while (dropped_ < pieces_.size() && now >= static_cast<double>(dropped_) * gap) Drop(pieces_[dropped_++]);
@@ -85,6 +92,7 @@ class UIMoneyTreeGoldCtrl : public Component {
   }
   std::vector<int> pieces_;
   size_t dropped_ = 0;
+  float potTarget_ = 0;
   std::vector<Handle<UIMoneyTreeGoldItemCtrl>> falling_;
   double begun_ = 0;
   VoidDelegate over_;
@@ -117,7 +125,9 @@ class UIMoneyTreePanel : public UIPanelCtrlBase {
   CHILD(Label, lblPlayNeed);
   CHILD(Label, lblPotCost);
   CHILD(Toggle, doubleToggle);
-  CHILD(Label, lblFactor);  // of what is caught
+  CHILD(UIImageCtrl, plainFactor);   // the two factors of what is caught,
+  CHILD(UIImageCtrl, doubleFactor);  // of which one is chosen
+  CHILD(Label, lblFactor);
   CHILD(ShowCountDownCtrl, showCountDown);
   CHILD(UIMoneyTreeGoldCtrl, moneyTreeGoldCtrl);
   CHILD(Label, lblPotGetAward);
@@ -147,9 +157,9 @@ class UIMoneyTreePanel : public UIPanelCtrlBase {
   }
   void OnStartBtnClick() {
     auto level = GetMoneyTreeVO();
+    if (level && !tree->isBuyPot) return Show(*buyPotObj);
     if (!level || curTreeLv_ < tree->treeLv) return UIPopTipsManager::PopText(Get("MoneyTree_LastLvTreePlayed"));
     if (curTreeLv_ > tree->treeLv) return UIPopTipsManager::PopText(Get("MoneyTree_NextLvTreeNeverPlayed"));
-    if (!tree->isBuyPot) return Show(*buyPotObj);
     if (CanPay({ItemKinds::Diamond, 0, Price(*level)})) GoldtreeCGMessage::CG_Challenge_GoldTree(tree->treeLv, tree->isDouble);
   }
   void OnBuyMoneyTreePotBtnClick() { ChargeDataCenter::ChooseWayToCharge(Bowl()); }
@@ -182,6 +192,8 @@ class UIMoneyTreePanel : public UIPanelCtrlBase {
     lblCanDropCount->SetText(level ? Get("MoneyTree_CanDropTip") + " " + MUtils::FormatNumber(level->dropmax) : "");
     lblPlayNeed->SetText(level ? std::to_string(Price(*level)) : "");
     doubleToggle->Owner().SetActive(level && level->payDiamond > 0);
+    plainFactor->SetImage(level && level->payDiamond > 0 ? GetImageidByTimes(level->freeTimes, !tree->isDouble) : 0);
+    doubleFactor->SetImage(level && level->payDiamond > 0 ? GetImageidByTimes(level->paytimes, tree->isDouble) : 0);
     lblFactor->SetText(level && level->payDiamond > 0 ? MUtils::Format("x {0:0.##}", Factor(*level, tree->isDouble)) : "");
   }
   void ReceiveServerToStart(const Args& args) {

@@ -1,3 +1,4 @@
+#include "battle/hud/result_animations.h"
 #include "city/function_button.h"
 #include "commerce/activity/games/ids.h"
 #include "commerce/activity/games/roulette.h"
@@ -5,19 +6,21 @@
 #include "commerce/ids.h"
 #include "core/localization.h"
 #include "core/notices.h"
+#include "core/players_words.h"
 #include "core/quality.h"
 #include "core/text.h"
+#include "engine/clock.h"
 #include "net/data_bus.h"
 #include "player/ids.h"
 #include "player/role_data_center.h"
 #include "player/shops/combine_shops.h"
 #include "player/shops/shop_data_center.h"
+#include "ui/anim_center.h"
 #include "ui/buttons.h"
 #include "ui/countdown.h"
 #include "ui/help_panel.h"
 #include "ui/ids.h"
 #include "ui/purse.h"
-#include "ui/reward_panel.h"
 #include "ui/super_grid.h"
 
 using NorvikLocalization::Get;
@@ -55,21 +58,62 @@ class RouletteLogItemUI : public UISuperGridCell<TurnTableRewardData> {
   void Show() override {
     auto item = GetCommonItemInfo(data.rewardKind, data.rewardId);
     auto name = MUtils::GetItemQualityColor(item.grade) + item.myName + "[-]";
-    lblName->SetText(MUtils::Format(Get("Roulette_Record"), data.humanName, name, data.rewardCount));
+    lblName->SetText(MUtils::Format(Get("Roulette_Record"), MUtils::Literal(data.humanName), name, data.rewardCount));
   }
 };
 COMPONENT(RouletteLogItemUI, UISuperGridItemCtrl);
 
+// What the wheel has brought: first the prizes, then the points. Opened with the prizes, the points, and who is told by which
+// operation when it closes.
+class RoulettleRewardPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(FbJieSuanWinAwardGridAnimation, awardGridAnimation);
+  CHILD(AwardGridCtrl, awardCtrl);
+  CHILD(SceneObject, popUpObj);
+  CHILD(UIImageCtrl, itemIcon);
+  CHILD(Label, lblMoneyGetNum);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    popUpObj->SetActive(false);
+    Rewards won;
+    for (auto& one : args.Get<std::vector<RewardItemData>>(0)) won.NewItem(one.rewardKind, one.rewardId, one.rewardCount);
+    lblMoneyGetNum->SetText(Str('X', args.Get<int>(1)));
+    closeMsgReceiver_ = args.Get<Handle<SceneObject>>(2), closeMsgHandleFunc_ = args.Get<std::string>(3);
+    itemIcon->SetImage(GetCommonItemInfo(ItemKinds::RouletteScore, 0).iconID);
+    awardCtrl->ShowAwards(won);
+    awardGridAnimation->Play(Bound(this, &RoulettleRewardPanel::OnJumpAnimation));
+  }
+  void _OnClose() override {
+    UIPanelCtrlBase::_OnClose();
+    if (closeMsgReceiver_) closeMsgReceiver_->Tell(closeMsgHandleFunc_);
+  }
+
+ private:
+  void OnJumpAnimation() {
+    popUpObj->SetActive(true);
+    UIAnimCenter::StartAnim(this, popUpObj.Get(), CurveMethod::Scale_Appear, 0.5f);
+  }
+  Handle<SceneObject> closeMsgReceiver_;
+  std::string closeMsgHandleFunc_;
+};
+COMPONENT(RoulettleRewardPanel, UIPanelCtrlBase);
+PANEL(RoulettleRewardPanel, UIPanelDefine::RoulettleRewardPanel);
+
 class RoulettePanel : public UIPanelCtrlBase {
  public:
-  static constexpr int prizes = 10;
+  static constexpr int prizes = 10, lamps = 20;
   CHILD(UICountDownTimer, countDownTimer);
   CHILD(Label, lblLeftReward);  // the pool
   CHILD(Label, lblMaxGet);
   CHILD(UISuperGrid, logGrid);
   TEMPLATE(RouletteLogItemUI, logItem);
-  CHILD(AwardTurnAnimCtrl, lights);
+  CHILD(SceneObject, btnTipsHight1);     // all logs are shown,
+  CHILD(SceneObject, btnTipsHight2);     // or the player's own
+  CHILD(Widget, rouletteBg);             // the wheel's face; its first prize stands on top
+  CHILD(SceneObject, tureRotateParent);  // seen in its place while it turns fast
   CHILDREN(AwardCtrl, rewardIcons, prizes);
+  CHILDREN(Sprite, sprLights, lamps);
   CHILD(SceneObject, oneTimeFree);
   CHILD(Label, oneTimeMoney);
   CHILD(UICountDownTimer, oneTimeCountTimer);
@@ -81,28 +125,59 @@ class RoulettePanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    isTurning_ = false, showsAll_ = false, waiting_ = bought_ = 0;
+    playState_ = Idle, showsAll_ = false, playBefore_ = 0;
+    TurnFace(0);
+    tureRotateParent->SetActive(false);
     Follow(EmDataType::TURNTABLE_SHOW, &RoulettePanel::OnShowTurnTable);
     Follow(EmDataType::TURNTABLE_PLAY, &RoulettePanel::OnShowPlayTurnTable);
     Follow(EmDataType::ITEM_IN_SLOT, &RoulettePanel::UpdateItemInfo);
-    Follow(EmDataType::SHOP_BUY, &RoulettePanel::OnBuy, false);
-    Follow(EmDataType::CommonRewardPanelClose, &RoulettePanel::PlayBought, false);
+    Follow(EmDataType::SHOP_BUY, &RoulettePanel::OnBuySuccess, false);
     TurntableCGMessage::CG_Show_TurnTable();
     UpdateItemInfo();
+    blinking_.Stop();
+    blinking_ = UpdateLight();
+  }
+  void _OnResume() override {
+    UIPanelCtrlBase::_OnResume();
+    state_.trurnTableScore = RoleDataCenter::Resources().turntableEssence;
+    lblExchangeValue->SetText(std::to_string(state_.trurnTableScore));
+  }
+  void _OnClose() override {
+    UIPanelCtrlBase::_OnClose();
+    turning_.Stop();
   }
   void CloseClick() override {
-    if (!isTurning_) UIPanelCtrlBase::CloseClick();
+    if (!IsBusy()) UIPanelCtrlBase::CloseClick();
   }
-  void ClickOneTime() { Play(1, isFree_ ? 0 : state_.oneTurnCost); }
-  void ClickTenTimes() { Play(10, state_.tenTurnCost); }
-  void ClickPersonLog() { showsAll_ = false, ShowLogs(); }
-  void ClickAllLog() { showsAll_ = true, ShowLogs(); }
+  void ClickOneTime() {
+    if (IsBusy()) return;
+    int64_t missing = isFree_ ? 0 : state_.oneTurnCost - Tickets();
+    if (missing <= 0) return TurntableCGMessage::CG_Play_TurnTable(1);
+    BuyTickets(1, missing, 1);
+  }
+  void ClickTenTimes() {
+    if (IsBusy()) return;
+    int64_t missing = 9 * state_.oneTurnCost - Tickets();
+    if (missing <= 0) return TurntableCGMessage::CG_Play_TurnTable(10);
+    BuyTickets(10, missing, missing);
+  }
+  void ClickPersonLog() { ShowLogs(false); }
+  void ClickAllLog() { ShowLogs(true); }
   void ClickExchangeShop() {
-    if (!isTurning_) OpenShop(CombineShopType::Roulette);
+    if (!IsBusy()) OpenShop(CombineShopType::Roulette);
   }
-  void ClickBtnHelp() { UIHelpPanel::Show(Get("Roulette_help")); }
+  void ClickBtnHelp() {
+    if (!IsBusy()) UIHelpPanel::Show(Get("Roulette_help"));
+  }
+  void SureCallBack() {
+    playState_ = Idle;
+    ShowState();
+  }
 
  private:
+  enum PlayState { Spinning = -2, Stopping = -1, Idle = 0 };
+  bool IsBusy() const { return playState_ < Idle || state_.rewardItemDataList.empty(); }
+
   static Ptr<ShopData> Ticket() {
     auto tickets = ShopDataCenter::GetShopList(ShopTypes::PLAYTURN_BET);
     return tickets.empty() ? nullptr : tickets[0];
@@ -112,6 +187,19 @@ class RoulettePanel : public UIPanelCtrlBase {
     return ticket ? RoleDataCenter::GetMoneyNum(ticket->tmpl->item.kind, ticket->tmpl->item.id) : 0;
   }
   void UpdateItemInfo() { ownNum->SetText(std::to_string(Tickets())); }
+  // Who can't pay for so many of them is shown where to get diamonds.
+  void BuyTickets(int turns, int64_t missing, int64_t mustAfford) {
+    auto ticket = Ticket();
+    if (!ticket || !MUtils::CheckUserDiamondAndShowNotice(static_cast<int>(ticket->tmpl->originalPrice * mustAfford))) return;
+    uimgr->OpenPanel(UIPanelDefine::ShopMulBuy, Args::Of(ticket, static_cast<int>(missing)));
+    playBefore_ = turns;
+  }
+  // The same turn is tried again.
+  void OnBuySuccess(const Args& args) {
+    auto bought = args.empty() ? nullptr : args.Get<Ptr<GC_Buy_Mall_Msg>>(0);
+    if (!bought || bought->mallInfo.mallType != ShopTypes::PLAYTURN_BET) return;
+    if (int turns = std::exchange(playBefore_, 0)) turns == 1 ? ClickOneTime() : ClickTenTimes();
+  }
 
   void OnShowTurnTable(const Args& args) {
     if (args.empty()) return;
@@ -125,74 +213,115 @@ class RoulettePanel : public UIPanelCtrlBase {
       rewardIcons[i]->Owner().SetActive(isThere);
       if (!isThere) continue;
       auto& prize = state_.rewardItemDataList[i];
-      rewardIcons[i]->SetRewardData({prize.rewardKind, prize.rewardId, prize.rewardCount}, false, prize.flicker == 1);
+      rewardIcons[i]->SetRewardData({prize.rewardKind, prize.rewardId, prize.rewardCount});
+      if (auto& light = rewardIcons[i]->ImportantEffect) light->SetActive(prize.flicker == 1);
       if (prize.rewardKind != ItemKinds::Diamond) continue;
-      rewardIcons[i]->lblNumber->SetText(MUtils::Format("{0:0.#}%", prize.rewardCount / 100.0));
+      rewardIcons[i]->lblNumber->SetText(MUtils::Format("{0:0.##}%", prize.rewardCount / 100.0));
       largest = std::max(largest, prize.rewardCount);
     }
     lblMaxGet->SetText(MUtils::Format(Get("Roulette_Total_Max"), largest / 100));
     ShowState();
+    ShowLogs(false);
   }
   void ShowState() {
     lblLeftReward->SetText(MUtils::FormatNumber(state_.poolDiamond));
     lblExchangeValue->SetText(std::to_string(state_.trurnTableScore));
+    countDownTimer->SetShowTimeFunc(TimeWithDays);
     countDownTimer->StartCountDown(state_.freeTime);
     ShowFree(state_.remainFreeTime < 1);
     if (!isFree_) oneTimeCountTimer->StartCountDown(state_.remainFreeTime, Bound(this, &RoulettePanel::OneTimeOver));
-    ShowLogs();
   }
   void OneTimeOver() { ShowFree(true); }
   void ShowFree(bool isFree) {
     isFree_ = isFree;
-    oneTimeFree->SetActive(isFree), oneTimeMoney->Owner().SetActive(!isFree), oneTimeCountTimer->Owner().SetActive(!isFree);
+    oneTimeFree->SetActive(isFree);
+    oneTimeMoney->Owner().SetActive(!isFree);
+    oneTimeCountTimer->Owner().SetActive(!isFree);
   }
-  void ShowLogs() { logGrid->SetInfoList(showsAll_ ? state_.serverRecordList : state_.personRecordList, logItem, false, true); }
+  void ShowLogs(bool all) {
+    showsAll_ = all;
+    btnTipsHight1->SetActive(all);
+    btnTipsHight2->SetActive(!all);
+    logGrid->SetInfoList(all ? state_.serverRecordList : state_.personRecordList, logItem, false, true);
+  }
 
-  void Play(int count, int cost) {
-    if (isTurning_ || state_.rewardItemDataList.empty()) return;
-    int64_t missing = cost - Tickets();
-    if (missing <= 0) return TurntableCGMessage::CG_Play_TurnTable(count);
-    if (auto ticket = Ticket()) uimgr->OpenPanel(UIPanelDefine::ShopMulBuy, Args::Of(ticket, static_cast<int>(missing)));
-    waiting_ = count;
-  }
-  void OnBuy(const Args& args) {
-    auto bought = args.Get<Ptr<GC_Buy_Mall_Msg>>(0);
-    if (!bought || bought->mallInfo.mallType != ShopTypes::PLAYTURN_BET) return;
-    bought_ = std::exchange(waiting_, 0);
-    auto* global = UIPanelManagerGlobal::instance.Get();
-    if (!global || !global->IsPanelOpen(UIPanelDefine::CommonRewardPanel)) PlayBought();
-  }
-  void PlayBought() {
-    if (int count = std::exchange(bought_, 0)) TurntableCGMessage::CG_Play_TurnTable(count);
-  }
   void OnShowPlayTurnTable(const Args& args) {
     if (args.empty()) return;
     auto played = args.Get<Ptr<GC_Play_TurnTable_Msg>>(0);
-    won_.clear();
-    for (auto& one : played->rewardItemDataList) won_.NewItem(one.rewardKind, one.rewardId, one.rewardCount);
-    won_.NewItem(ItemKinds::RouletteScore, 0, played->trurnTableScore - state_.trurnTableScore);
-    int stop = played->rewardItemDataList.empty()
-                   ? -1
-                   : RouletteLogic::GetIndex(state_.rewardItemDataList, played->rewardItemDataList.back(), state_.poolDiamond);
-    state_.trurnTableScore = played->trurnTableScore, state_.freeTime = played->freeTime,
-    state_.poolDiamond = played->poolDiamond;
-    state_.remainFreeTime = played->remainFreeTime;
+    won_ = played->rewardItemDataList;
+    points_ = played->trurnTableScore - state_.trurnTableScore;
+    int stop = won_.empty() ? -1 : RouletteLogic::GetIndex(state_.rewardItemDataList, won_.back(), state_.poolDiamond);
+    state_.trurnTableScore = played->trurnTableScore, state_.freeTime = played->freeTime;
+    state_.poolDiamond = played->poolDiamond, state_.remainFreeTime = played->remainFreeTime;
     state_.personRecordList = played->personRecordList, state_.serverRecordList = played->serverRecordList;
-    if (stop < 0 || tgSkipAnim->value) return ShowResultPanel();
-    isTurning_ = true;
-    lights->PlayAwardTurnAnim(stop, Bound(this, &RoulettePanel::ShowResultPanel));
+    playState_ = Spinning;
+    turning_.Stop();
+    if (stop < 0 || tgSkipAnim->value)
+      ShowResultPanel();
+    else
+      turning_ = PlayRotation(stop);
+  }
+
+  // The face fades away over a wheel that turns too fast to be read, and comes back with the prize on top.
+  Routine PlayRotation(int stop) {
+    constexpr float perSecond = 600, fadesIn = 1, turnsBack = 2, stands = 3, over = 3.2f, sector = 360.f / prizes;
+    tureRotateParent->SetActive(true);
+    float blur = 0;
+    for (float time = 0; time < over; time += Clock::DeltaTime()) {
+      float step = Clock::DeltaTime() * perSecond;
+      if (time < turnsBack)
+        blur -= step;
+      else if (time < stands)
+        blur -= step * (stands - time) * 0.2f;
+      Turn(*tureRotateParent, blur);
+      TurnFace(time < fadesIn ? faceAngle_ - step : static_cast<float>(stop) * sector);
+      rouletteBg->SetAlpha(time < turnsBack ? std::max(0.f, 1 - time * 2.5f) : std::min(1.f, time - turnsBack));
+      if (time >= stands) playState_ = Stopping;
+      co_await NextFrame();
+    }
+    rouletteBg->SetAlpha(1);
+    tureRotateParent->SetActive(false);
+    auto* won = &rewardIcons[static_cast<size_t>(stop)]->Owner();
+    UIAnimCenter::StartAnim(this, won, glm::vec3(1.5f), CurveMethod::Scale_EastOut, 0.05f);
+    co_await Seconds(0.1f);
+    UIAnimCenter::StartAnim(this, won, glm::vec3(1), CurveMethod::Scale_EastOut, 0.8f);
+    co_await Seconds(0.8f + 0.5f);
+    ShowResultPanel();
+  }
+  static void Turn(SceneObject& object, float degrees) {
+    object.rotation = glm::angleAxis(glm::radians(degrees), glm::vec3(0, 0, 1));
+  }
+  void TurnFace(float degrees) {
+    faceAngle_ = degrees;
+    Turn(rouletteBg->Owner(), degrees);
+    for (auto& icon : rewardIcons) Turn(icon->Owner(), -degrees);  // they stay upright
   }
   void ShowResultPanel() {
-    isTurning_ = false;
-    ShowRewards(won_);
-    ShowState();
+    uimgr->OpenPanel(UIPanelDefine::RoulettleRewardPanel,
+                     Args::Of(won_, points_, Handle<SceneObject>(&Owner()), std::string("SureCallBack")));
+    ShowLogs(false);
+  }
+
+  // Every other lamp in turn while the wheel rests, none while it turns, all when it has stopped.
+  Routine UpdateLight() {
+    for (int second = 0;; ++second) {
+      for (int i = 0; i < lamps; ++i) {
+        bool isLit = playState_ == Idle ? i % 2 == second % 2 : playState_ == Stopping;
+        sprLights[static_cast<size_t>(i)]->SetAlpha(isLit ? 1 : 0.15f);
+      }
+      co_await Seconds(1);
+    }
   }
 
   GC_Show_TurnTable_Msg state_;
-  Rewards won_;
-  bool isFree_ = false, isTurning_ = false, showsAll_ = false;
-  int waiting_ = 0, bought_ = 0;  // turns whose tickets are being bought, and those that begin once the tickets were shown
+  std::vector<RewardItemData> won_;
+  int points_ = 0;
+  PlayState playState_ = Idle;
+  bool isFree_ = false, showsAll_ = false;
+  int playBefore_ = 0;  // the turns whose tickets are being bought
+  float faceAngle_ = 0;
+  Routine turning_, blinking_;
 };
 COMPONENT(RoulettePanel, UIPanelCtrlBase, ClickOneTime, ClickTenTimes, ClickPersonLog, ClickAllLog, ClickExchangeShop,
-          ClickBtnHelp);
+          ClickBtnHelp, SureCallBack);
 PANEL(RoulettePanel, UIPanelDefine::RoulettePanel);

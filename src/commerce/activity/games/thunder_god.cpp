@@ -1,5 +1,6 @@
 #include "commerce/activity/games/thunder_god.h"
 #include "city/function_button.h"
+#include "city/ids.h"
 #include "city/main_city_panel.h"
 #include "commerce/activity/activity_requests.h"
 #include "commerce/activity/activity_views.h"
@@ -96,7 +97,7 @@ class UIThorPowerPanel : public UIPanelCtrlBase {
     thorPowerGrid->SetInfoList(rows, thorPowerItem);
     rankAwardGrid->SetInfoList(detail->rankActivityItemList, rankAwardItem);
     mine->Show(RowOf(detail->myRank));
-    countDownTimer->SetShowTimeFunc(UIOperationActivityTemplate::ShowTimeLabel);
+    countDownTimer->SetShowTimeFunc(TimeWithDays);
     countDownTimer->CountDownTo(detail->endTime, Bound(this, &UIThorPowerPanel::TimeOver));
     SetAwardData();
   }

@@ -1,0 +1,38 @@
+#include "city/main_city_panel.h"
+#include "core/localization.h"
+#include "player/functions.h"
+#include "player/ids.h"
+#include "player/role_data_center.h"
+#include "staticdata/commerce/vip.h"
+#include "staticdata/static_data_center.h"
+#include "ui/ids.h"
+#include "ui/images.h"
+
+// Shows what the next VIP level with something great to give brings.
+class VipButtonCtrl : public Component {
+ public:
+  OPTIONAL_CHILD(Label, btnName);
+  OPTIONAL_CHILD(UIImageCtrl, btnIcon);
+
+  void OnStart() override { DynamicDataCenter::RequestData(EmDataType::PLAYERINFO, Bound(this, &VipButtonCtrl::OnNews)); }
+  void OnLocalize() { OnNews({}); }
+  bool SetIcon() {
+    if (!btnIcon) btnIcon = Owner().GetBelow<UIImageCtrl>();
+    if (!btnName) btnName = Owner().GetBelow<Label>();
+    if (!btnIcon || !btnName) return Log::Error("the VIP button has no picture or no label"), false;
+    auto next = StaticDataCenter::GetNextVipWithIcon(RoleDataCenter::Info().vipLv);
+    if (!next) return false;
+    btnIcon->SetImage(next->iconId);
+    btnName->SetText(NorvikLocalization::Get(next->languageId));
+    return true;
+  }
+
+ private:
+  void OnNews(const Args&) {
+    constexpr int vip = 9;
+    bool isShown = SetIcon() && !FunctionOpenMgr::hideInReview && RoleDataCenter::IsFunctionOpened(vip);
+    Owner().SetActive(isShown);
+    if (!isShown && MainCityUIPanel::instance) MainCityUIPanel::instance->EnableFunctionBtn(vip, false, false);
+  }
+};
+COMPONENT(VipButtonCtrl, Component, OnLocalize);

@@ -1,0 +1,117 @@
+#pragma once
+#include "engine/log.h"
+#include "engine/screen.h"
+#include "host/bridge.h"
+#include "staticdata/shared/social.h"
+
+// What the kits of the publishers offer beside logins and payments. Their hosts begin most of it by themselves, so here it only
+// leaves a line in the log.
+#define ONLY_SAYS(operation)           \
+  template <class... A>                \
+  inline void operation(const A&...) { \
+    Log::Info("Call:" #operation);     \
+  }
+
+namespace VelloqGameSDK {
+ONLY_SAYS(VelloqSDKInit)
+ONLY_SAYS(VelloqLogin)
+ONLY_SAYS(VelloqPay)
+ONLY_SAYS(VelloqLogout)
+ONLY_SAYS(VelloqTrackEventForLevel)
+ONLY_SAYS(VelloqPayTrack)
+inline void VelloqTrackTutorial() {}
+}  // namespace VelloqGameSDK
+
+namespace RuvelGameSDK {
+ONLY_SAYS(RuvelInit)
+ONLY_SAYS(RuvelLogin)
+ONLY_SAYS(RuvelPay)
+ONLY_SAYS(RuvelLogout)
+ONLY_SAYS(UploadUserInfo)
+ONLY_SAYS(OpenFaceBookForum)
+inline void RuvelTrack(const std::string& trackName) { Log::Info("Call:RuvelTrack-->" + trackName); }
+inline void RuvelDeviceInfo() {}
+inline void RuvelFinishDownloadResource() {}
+}  // namespace RuvelGameSDK
+
+namespace CorvaleGameSdk {
+inline bool isOpenUserCenterSupport() { return true; }
+inline bool IsSupportBind() { return true; }
+inline std::string getChannelID() { return ""; }
+ONLY_SAYS(UserLogin)
+ONLY_SAYS(GotoUserCenter)
+ONLY_SAYS(UpdateUserInfo)
+ONLY_SAYS(OnExit)
+ONLY_SAYS(Logout)
+ONLY_SAYS(SwitchUser)
+ONLY_SAYS(BindUser)
+ONLY_SAYS(GooglePlaySDKInit)
+ONLY_SAYS(OneStoreSDKInit)
+ONLY_SAYS(CulturelandSDKInit)
+ONLY_SAYS(GooglePlayPay)
+ONLY_SAYS(OneStorePay)
+ONLY_SAYS(CulturelandPay)
+ONLY_SAYS(CorvalePayForIOS)
+ONLY_SAYS(FaceBookShare)
+// Keeps a picture of the screen.
+inline void ScreenShot(const std::string& file) {
+  Log::Info(Screen::Save(file) ? "imagePath:" + file : "ScreenCaptrueError:" + file);
+}
+}  // namespace CorvaleGameSdk
+
+namespace TerranoGameSdk {
+inline Row<ShareTemplateVO> shareTemplateVO;  // what the player shares there
+void SendServerShareResult();
+ONLY_SAYS(Halvard_Init)
+ONLY_SAYS(Halvard_Login)
+ONLY_SAYS(Halvard_GoCenter)
+ONLY_SAYS(Halvard_SwitchAccount)
+ONLY_SAYS(Halvard_Logout)
+ONLY_SAYS(EnterServiceQuestion)
+ONLY_SAYS(Halvard_SetGameInfo)
+ONLY_SAYS(Halvard_Pay)
+ONLY_SAYS(FaceBook_Share)
+ONLY_SAYS(FaceBook_GetFriendList)
+ONLY_SAYS(FaceBook_GetFriendList_invitable)
+ONLY_SAYS(FaceBook_GetFriendList_next)
+ONLY_SAYS(FaceBook_GetFriendList_previous)
+ONLY_SAYS(FaceBook_Friend_Invitation)
+}  // namespace TerranoGameSdk
+
+namespace HalvardLogUtil {
+inline double purchaseAmount = 0;
+inline void RecordChargeInfo(double purchase) { purchaseAmount = purchase; }
+ONLY_SAYS(logAchievedLevelEvent)
+ONLY_SAYS(logAddedToCartEvent)
+ONLY_SAYS(logCompletedRegistrationEvent)
+ONLY_SAYS(logCompletedTutorialEvent)
+ONLY_SAYS(logUnlockedAchievementEvent)
+ONLY_SAYS(logLoginEvent)
+ONLY_SAYS(logUpdateEvent)
+ONLY_SAYS(logPurchase)
+}  // namespace HalvardLogUtil
+
+// The publisher's customer service, which has no page here.
+namespace HalvardOpService {
+inline void Init(int, const std::string&, const std::string&) {}
+inline bool Open(const std::string&, const std::string&, const std::string&, const std::string&, const std::string&,
+                 const std::string&) {
+  return false;
+}
+}  // namespace HalvardOpService
+
+namespace HalvardGameSDK {
+inline const GameCallJavaBridge bridge("com.calderwyn.halvard.HalvardGameSDK");
+inline const GameCallJavaBridge bridge_Ranger("com.calderwyn.halvard.RangersAppLogSDK");
+inline bool isInitRangerSDK = false;
+inline void Init(const std::string& gameType, const std::string& gameVer, const std::string& gameResVer) {
+  bridge.CallMethodReturnVoid("HalvardInit", {gameType, gameVer, gameResVer});
+}
+inline void OpenServiceQuestion() { bridge.CallMethodReturnVoid("HalvardEnterServiceQuestion"); }
+inline std::string GetGameCode() { return bridge.CallMethodReturnString("GetGameCode"); }
+inline void RangerAppLog_Init(const std::string& appId, const std::string& channelName) {
+  bridge_Ranger.CallMethodReturnVoid("RangersAppLogInit", {appId, channelName});
+  isInitRangerSDK = true;
+}
+}  // namespace HalvardGameSDK
+#undef ONLY_SAYS
