@@ -16,8 +16,8 @@
 using namespace ClubDataCenter;
 using NorvikLocalization::Get;
 
-// Not everybody has given today: the player reads so once he has seen what his own gift brought him.
-static bool othersAreMissing = false;
+// When not everybody has given yet, the player reads so once he has seen what his own gift brought him.
+static bool hasJustGiven = false;
 
 // A way to give: what it costs, and what everybody gains.
 class UIClubContributeItem : public UISuperGridCell<Row<OfferTemplateVO>> {
@@ -47,8 +47,7 @@ class UIClubContributeItem : public UISuperGridCell<Row<OfferTemplateVO>> {
   void OnContributeBtnClick() {
     if (RoleDataCenter::Info().vipLv < data->vipLevel) return UIPopTipsManager::PopText(Get("Club_contribute_viplv_less"));
     if (!CanPay(data->item)) return;
-    auto& own = club->clubInfo;
-    othersAreMissing = own && own->contributeNum < own->memberNum;
+    hasJustGiven = true;
     ClubContributionCGMessage::CG_Contribution(data->offerID, ClubId(), true);
   }
 };
@@ -91,7 +90,9 @@ class UIClubContributionPanel : public UIPanelCtrlBase {
 
  private:
   void RemindOfOthers() {
-    if (std::exchange(othersAreMissing, false)) UIPopTipsManager::PopText(Get("Club_contribution_feedback"));
+    auto& own = club->clubInfo;
+    if (std::exchange(hasJustGiven, false) && own && own->contributeNum < own->memberNum)
+      UIPopTipsManager::PopText(Get("Club_contribution_feedback"));
   }
   void Refresh() {
     auto offers = OfferTemplateVODataCenter::Rows();
