@@ -13,6 +13,7 @@
 #include "core/text.h"
 #include "net/data_bus.h"
 #include "net/server_time.h"
+#include "scene/game_state.h"
 #include "ui/awards.h"
 #include "ui/countdown.h"
 #include "ui/images.h"

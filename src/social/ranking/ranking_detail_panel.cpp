@@ -2,6 +2,7 @@
 #include "core/text.h"
 #include "core/time.h"
 #include "player/ids.h"
+#include "player/other_player.h"
 #include "player/rank_row.h"
 #include "player/role_data_center.h"
 #include "pve/ids.h"
