@@ -15,6 +15,12 @@ std::string Token() {
   if (RAND_bytes(reinterpret_cast<unsigned char*>(bytes), sizeof bytes) != 1) throw std::runtime_error("no random bytes");
   return ToHex({bytes, sizeof bytes});
 }
+void EndedSessions::Add(Session& session, Why why) {
+  constexpr size_t most = 5;
+  if (session.cookie.empty()) return;
+  last.push_back({std::exchange(session.cookie, ""), session.keys, why});
+  if (last.size() > most) last.erase(last.begin());
+}
 bool IsSigned(const WebRequest& request, std::initializer_list<const char*> fields) {
   std::string text;
   for (auto* field : fields) text += request[field];

@@ -39,6 +39,19 @@ struct Session {
   ScramblerKeys keys;
 };
 
+// Those that are over, so that whoever still plays in one hears why.
+struct EndedSessions {
+  enum Why : int32_t { TooLong = -1087, Elsewhere = -1098 };
+  struct One {
+    std::string cookie;
+    ScramblerKeys keys;
+    Why why = TooLong;
+  };
+  std::vector<One> last;
+
+  void Add(Session& session, Why why);  // its cookie is worth nothing from now on
+};
+
 std::string ToHex(std::string_view bytes);
 std::string Token();  // 64 characters that nobody guesses
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "servers/kept.h"
+#include "servers/line.h"
 #include "staticdata/shared/reward.h"
 
 // The server's half of a feature: what it keeps of a player, and a handler for each request.
@@ -52,12 +53,7 @@ class Player : public Kept {
 
  private:
   friend class ::Realm;
-  std::vector<std::pair<int16_t, std::string>> waiting_;  // message ids and bodies
-  struct Answered {
-    int16_t serial, id;
-    std::string block;
-  };
-  std::deque<Answered> answered_;  // the last ones, for a client that asks again
+  Line line_;
 };
 
 Player& Me();  // who asks
@@ -71,7 +67,7 @@ class AskingAs {
  private:
   Player* before_;
 };
-std::map<int32_t, Player>& Players();  // all that there are, by their id
+std::map<int64_t, Player>& Players();  // all that there are, by their id
 Kept& World();
 int64_t Now();               // ms since 1970
 int Roll(int from, int to);  // either may come
@@ -88,8 +84,16 @@ struct Done {
 };
 
 // What a player owns, by the kinds that tables name.
-bool Pay(const RewardSlot& price);  // false, and nothing is taken: there isn't enough
-void Give(const RewardSlot& reward);
+bool Pay(const RewardSlot& price, int32_t times = 1);  // false, and nothing is taken: there isn't enough
+void Give(const RewardSlot& reward, int32_t times = 1);
+// Adds to an amount, which grows no further than its type; false, and nothing happens, when it would be less than nothing.
+template <class T>
+bool Add(T& amount, int64_t by) {
+  if (amount + by < 0) return false;
+  amount = static_cast<T>(std::min<int64_t>(amount + by, std::numeric_limits<T>::max()));
+  return true;
+}
+constexpr int64_t mostAtOnce = 10'000;  // of what is kept piece by piece
 // A feature that keeps things of a kind says how their number changes; false, and nothing happens, when there are too few:
 //   KEEPS_KIND(ItemKinds::Hero, const RewardSlot& what, int64_t by) { ... }
 #define KEEPS_KIND(kind, ...) KEEPER(UNIQUE_NAME(keeper_), kind, __VA_ARGS__)
@@ -111,6 +115,8 @@ template <class T>
 constexpr bool isShared = false;
 template <class T>
 constexpr bool isShared<Shared<T>> = true;
+
+std::vector<int> Requests();  // that have a handler
 
 enum class When { Request, Login, Day, Change };
 using Half = void (*)(MsgReader& request);

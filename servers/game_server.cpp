@@ -23,27 +23,55 @@ PAGE(Game, "checkLogin", const WebRequest& request) {
     return session.account == account->id && session.server == server->id;
   });
   auto& player = found == realm.players.end() ? realm.AddPlayer() : found->second;
-  auto& session = player.Get<Session>() = {account->id, server->id, Now(), "SESSION=" + Token(), {}};
-  realm.Forget(player);
+  auto& session = player.Get<Session>();
+  player.Get<EndedSessions>().Add(session, EndedSessions::Elsewhere);
+  session = {account->id, server->id, Now(), "SESSION=" + Token(), {}};
+  realm.BeginSession(player);
   const char* travels = realm.plain ? "0" : "1";
   return {Str("0&&&", IsGuest(*account) ? 1 : 0, '&', player.id, '&', travels, '&', travels), 200, session.cookie};
 }
 
+// Tells who still plays in a session that is over why it is.
+std::string Farewell(std::string_view post, EndedSessions::Why why) {
+  BytesWriter message, block;
+  message.Write(Done{why});
+  block.writeShort(MsgReader(post).readShort());
+  block.writeByte(1);
+  block.writeInt(static_cast<int32_t>(message.Bytes().size()) + 6);
+  block.writeShort(13403);
+  block.writeBytes(message.Bytes());
+  return block.Bytes();
+}
+
 PAGE(Game, "hr", const WebRequest& request) {
   auto& realm = Realm::Running();
-  auto found = std::find_if(realm.players.begin(), realm.players.end(), [&](auto& entry) {
-    return !request.cookie.empty() && entry.second.template Get<Session>().cookie == request.cookie;
-  });
-  if (found == realm.players.end()) return Log::Warning("a message without a session"), WebReply{"", 403};
-  auto& player = found->second;
-  if (realm.plain) return realm.Answer(player, request.body);
+  GameServer::Player* player = nullptr;
+  ScramblerKeys keys;
+  std::optional<EndedSessions::Why> ended;
+  if (!request.cookie.empty())
+    for (auto& [id, one] : realm.players)
+      if (auto& session = one.Get<Session>(); session.cookie == request.cookie) {
+        player = &one;
+        keys = session.keys;
+        break;
+      }
+  for (auto one = realm.players.begin(); !player && one != realm.players.end(); ++one)
+    for (auto& old : one->second.Get<EndedSessions>().last)
+      if (old.cookie == request.cookie) {
+        ended = old.why;
+        keys = old.keys;
+      }
+  if (!player && !ended) return Log::Warning("a message without a session"), WebReply{"", 403};
+  auto answer = [&](std::string_view post) { return ended ? WebReply{Farewell(post, *ended)} : realm.Answer(*player, post); };
+  if (realm.plain) return answer(request.body);
 
   DataHelper codec;
   // Whoever still asks by the built-in keys may not have received its own.
-  if (!request.body.empty() && request.body[0] & 0x80) codec.Init(player.Get<Session>().keys);
+  if (!request.body.empty() && request.body[0] & 0x80) codec.Init(keys);
   auto body = DataHelper::uncompress(codec.Decode(request.body));
   if (!body) throw BadData("a damaged body");
-  auto reply = realm.Answer(player, *body);
+  auto reply = answer(*body);
+  if (reply.status != 200) return reply;
   reply.seal = [codec, serial = MsgReader(*body).readShort()](auto& block) {
     return codec.Encode(DataHelper::compress(block), serial);
   };

@@ -1,5 +1,7 @@
 #include "servers/kept.h"
 
+#include <algorithm>
+
 #include "engine/files.h"
 #include "engine/log.h"
 
@@ -14,25 +16,44 @@ Kept::Kept(const std::vector<std::string>& files) : file_(files.at(0)) {
   }
 }
 
-std::vector<std::string> Kept::Commit() {
-  std::vector<std::string> changed;
+std::vector<std::string> Kept::Changed(size_t most) {
+  std::vector<std::string> names;
   for (auto& [name, record] : records_) {
     if (!std::exchange(record.used, false)) continue;
     std::string json;
     record.write(json, record.value.get());
-    if (json == record.json) continue;
-    record.json = std::move(json), record.own = true;
-    changed.push_back(name);
+    if (json == (record.next.empty() ? record.json : record.next)) continue;
+    if (json.size() > most) throw std::length_error(name + " would grow too large");
+    record.next = std::move(json);
+    names.push_back(name);
   }
-  if (!changed.empty() && !file_.empty()) {
-    std::string text;
-    for (auto& [name, record] : records_)
-      if (record.own) text += Str(text.empty() ? "{\n" : ",\n", '"', name, "\": ", record.json);
-    Files::Write(file_, text + "\n}\n");
-  }
-  return changed;
+  return names;
 }
 void Kept::Undo() {
+  for (auto& [name, record] : records_) {
+    if (!record.used && record.next.empty()) continue;
+    record.value = nullptr;
+    record.used = false;
+    record.next.clear();
+  }
+}
+void Kept::Commit() {
+  for (auto& [name, record] : records_) {
+    if (record.next.empty()) continue;
+    record.json = std::exchange(record.next, "");
+    record.own = true;
+  }
+}
+bool Kept::IsToWrite() const {
+  return !file_.empty() && std::any_of(records_.begin(), records_.end(), [](auto& entry) { return !entry.second.next.empty(); });
+}
+std::string Kept::Text() const {
+  std::string text;
   for (auto& [name, record] : records_)
-    if (std::exchange(record.used, false)) record.value = nullptr;
+    if (record.own || !record.next.empty())
+      text += Str(text.empty() ? "{\n" : ",\n", '"', name, "\": ", record.next.empty() ? record.json : record.next);
+  return text + "\n}\n";
+}
+void Kept::OwnAll() {
+  for (auto& [name, record] : records_) record.own = true;
 }

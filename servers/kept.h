@@ -27,8 +27,14 @@ class Kept {
     return *static_cast<T*>(record.value.get());
   }
 
-  std::vector<std::string> Commit();  // the names of the records that changed
-  void Undo();                        // back to what was committed last
+  // The names of the records that did since it was asked last. Throws when one has outgrown so many bytes.
+  std::vector<std::string> Changed(size_t most = std::numeric_limits<size_t>::max());
+  void Undo();             // back to what was committed last
+  void Commit();           // what has changed counts
+  bool IsToWrite() const;  // it has a file, which lacks what changed since the last commit
+  const std::string& File() const { return file_; }
+  std::string Text() const;  // what stands in the file after the next commit
+  void OwnAll();             // the records of the other files are ours from the next commit on, whatever becomes of those
 
   // RecruitState, wherever it is declared.
   template <class T>
@@ -42,10 +48,11 @@ class Kept {
  private:
   struct Record {
     std::string json;  // as it was committed
+    std::string next;  // as it will be; empty: it hasn't changed
     std::shared_ptr<void> value;
     const std::type_info* type = nullptr;
     void (*write)(std::string& to, const void* from) = nullptr;
-    bool used = false;  // since the last Commit or Undo
+    bool used = false;  // since Changed or Undo
     bool own = false;   // stands in our own file
   };
   std::string file_;

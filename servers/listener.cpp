@@ -1,17 +1,20 @@
 #include "servers/listener.h"
 
 #include <httplib.h>
+#include <netinet/tcp.h>
 
 #include <thread>
 
 namespace {
-// Works off the connections with one thread; a task that steps aside leaves the rest to a new one.
-class OneAtATime : public httplib::TaskQueue {
+// Reads all connections side by side, a thread each, and has them answered one at a time in the order in which they came. Whoever
+// doesn't say to its end what it wants lets the next ones go first.
+class Connections : public httplib::TaskQueue {
  public:
-  OneAtATime() { Start(); }
   void enqueue(std::function<void()> task) override {
     std::lock_guard lock(mutex_);
-    tasks_.push_back(std::move(task));
+    tasks_.emplace_back(++last_, std::move(task));
+    turns_[last_] = Clock::now() + patience;
+    if (tasks_.size() > idle_) threads_.emplace_back([this] { Work(); });
     changed_.notify_all();
   }
   void shutdown() override {
@@ -22,34 +25,63 @@ class OneAtATime : public httplib::TaskQueue {
     }
     for (auto& thread : threads_) thread.join();
   }
-  void Start() {
-    std::lock_guard lock(mutex_);
-    threads_.emplace_back([this, number = ++present_] { Work(number); });
-    changed_.notify_all();
-  }
-  static thread_local OneAtATime* mine;
+
+  // Of the connection that this thread serves: it has been read, and has been answered.
+  static void AwaitTurn() { mine->Await(number); }
+  static void EndTurn() { mine->End(number); }
 
  private:
-  void Work(int number) {
-    mine = this;
-    for (;;) {
-      std::unique_lock lock(mutex_);
-      changed_.wait(lock, [&] { return ended_ || number != present_ || !tasks_.empty(); });
-      if (number != present_ || tasks_.empty()) return;
+  using Clock = std::chrono::steady_clock;
+  static constexpr auto patience = std::chrono::seconds(1);
+  static thread_local Connections* mine;
+  static thread_local int64_t number;
+
+  void Work() {
+    std::unique_lock lock(mutex_);
+    for (mine = this;;) {
+      ++idle_;
+      changed_.wait(lock, [&] { return ended_ || !tasks_.empty(); });
+      --idle_;
+      if (tasks_.empty()) return;
       auto task = std::move(tasks_.front());
       tasks_.pop_front();
       lock.unlock();
-      task();
+      number = task.first;
+      task.second();
+      End(number);
+      lock.lock();
     }
   }
+  void Await(int64_t which) {
+    std::unique_lock lock(mutex_);
+    turns_[which] = Clock::time_point::max();
+    for (;;) {
+      auto until = Clock::now();
+      for (auto turn = turns_.begin(); turn->first != which; ++turn) until = std::max(until, turn->second);
+      if (until <= Clock::now()) return;
+      if (until == Clock::time_point::max())
+        changed_.wait(lock);
+      else
+        changed_.wait_until(lock, until);
+    }
+  }
+  void End(int64_t which) {
+    std::lock_guard lock(mutex_);
+    turns_.erase(which);
+    changed_.notify_all();
+  }
+
   std::mutex mutex_;
   std::condition_variable changed_;
-  std::deque<std::function<void()>> tasks_;
+  std::deque<std::pair<int64_t, std::function<void()>>> tasks_;
+  std::map<int64_t, Clock::time_point> turns_;  // of those that aren't answered: until when the next ones wait for them
   std::list<std::thread> threads_;
-  int present_ = 0;
+  size_t idle_ = 0;
+  int64_t last_ = 0;
   bool ended_ = false;
 };
-thread_local OneAtATime* OneAtATime::mine;
+thread_local Connections* Connections::mine;
+thread_local int64_t Connections::number;
 
 void Send(const WebReply& reply, httplib::Response& to) {
   to.status = reply.status;
@@ -70,24 +102,36 @@ struct Listener::Http {
 
 Listener::Listener(int port, std::function<WebReply(const WebRequest&)> answer) : http_(std::make_unique<Http>()) {
   auto& server = http_->server;
-  server.new_task_queue = [] { return new OneAtATime; };
+  constexpr size_t longestRequest = 1 << 20;
+  server.new_task_queue = [] { return new Connections; };
   server.set_keep_alive_max_count(1);
-  server.set_keep_alive_timeout(3);  // a connection on which nothing comes holds up the others
+  server.set_payload_max_length(longestRequest);
   server.set_tcp_nodelay(true);
-  server.set_socket_options([](socket_t socket) {  // a port that another program listens on is taken
-    int yes = 1;
+  socket_t listening = INVALID_SOCKET;
+  server.set_socket_options([&](socket_t socket) {  // a port that another program listens on is taken
+    int yes = 1, seconds = 60;
     setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
+    setsockopt(socket, IPPROTO_TCP, TCP_DEFER_ACCEPT, &seconds, sizeof seconds);  // who says nothing isn't there yet
+    listening = socket;
   });
   auto respond = [answer = std::move(answer)](const httplib::Request& from, std::string body, httplib::Response& to) {
     auto page = from.path.substr(std::min(from.path.find_first_not_of('/'), from.path.size()));
     WebRequest request{page, {from.params.begin(), from.params.end()}, from.get_header_value("Cookie"), std::move(body)};
-    Send(answer(request), to);
+    Connections::AwaitTurn();
+    auto reply = answer(request);
+    Connections::EndTurn();
+    Send(reply, to);
   };
   server.Get(".*", [respond](auto& from, auto& to) { respond(from, "", to); });
   // Read by hand: a body that is called a form would be parsed, and refused when it is long.
   server.Post(".*", [respond](auto& from, auto& to, const httplib::ContentReader& read) {
     std::string body;
-    read([&](const char* bytes, size_t count) { return body.append(bytes, count), true; });
+    bool whole = read([&](const char* bytes, size_t count) {
+      if (body.size() + count > longestRequest) return false;
+      body.append(bytes, count);
+      return true;
+    });
+    if (!whole) return void(to.status = 413);
     auto request = from;
     if (from.get_header_value("Content-Type") == "application/x-www-form-urlencoded")
       httplib::detail::parse_query_text(body, request.params);
@@ -95,6 +139,8 @@ Listener::Listener(int port, std::function<WebReply(const WebRequest&)> answer) 
   });
   port_ = port == 0 ? server.bind_to_any_port("127.0.0.1") : server.bind_to_port("127.0.0.1", port) ? port : -1;
   if (port_ < 0) throw std::runtime_error("port " + std::to_string(port) + " is taken");
+  constexpr int mostAtTheDoor = 1000;
+  listen(listening, mostAtTheDoor);
   http_->thread = std::thread([&server] { server.listen_after_bind(); });
 }
 Listener::~Listener() {
@@ -103,4 +149,4 @@ Listener::~Listener() {
   http_->server.stop();
   http_->thread.join();
 }
-void Listener::StepAside() { OneAtATime::mine->Start(); }
+void Listener::StepAside() { Connections::EndTurn(); }

@@ -2,9 +2,10 @@
 
 #include <filesystem>
 
+#include "core/text.h"
 #include "engine/files.h"
-#include "net/system_module.h"
-#include "player/role_records.h"
+#include "net/messages.h"
+#include "servers/accounts.h"
 #include "servers/replies.h"
 
 namespace {
@@ -21,6 +22,9 @@ void RunAll(When when, const std::string& key = "") {
   for (auto [half, end] = Halves(when).equal_range(key); half != end; ++half) half->second(nothing);
 }
 
+// Beside a file lies what it will hold next.
+constexpr const char *nextEnding = ".next", *nextList = "/next";
+
 struct DayState {
   int64_t day = 0;  // the last one on which the player was here
 };
@@ -31,13 +35,25 @@ bool GameServer::Enter(When when, std::string key, Half half) {
   if (when == When::Request && Halves(when).contains(key)) throw std::logic_error("two handlers for request " + key);
   return Halves(when).emplace(std::move(key), half), true;
 }
+std::vector<int> GameServer::Requests() {
+  std::vector<int> ids;
+  for (auto& [id, half] : Halves(When::Request)) ids.push_back(std::stoi(id));
+  return ids;
+}
 void GameServer::Player::Send(int id, const std::string& bytes) {
-  realm->letters_.push_back({*this, static_cast<int16_t>(id), bytes});
+  constexpr size_t most = 1000;
+  auto& session = Get<Session>();
+  if (session.cookie.empty()) return;  // nobody listens
+  auto& waiting = realm->LineOf(*this).waiting;
+  waiting.push_back({static_cast<int16_t>(id), bytes});
+  if (waiting.size() <= most) return;
+  Get<EndedSessions>().Add(session, EndedSessions::TooLong);  // who is away for so long begins anew
+  waiting.clear();
 }
 Player& GameServer::Me() { return me ? *me : throw EmptyUse("no player asks"); }
 GameServer::AskingAs::AskingAs(Player& player) : before_(std::exchange(me, &player)) {}
 GameServer::AskingAs::~AskingAs() { me = before_; }
-std::map<int32_t, Player>& GameServer::Players() { return realm->players; }
+std::map<int64_t, Player>& GameServer::Players() { return realm->players; }
 
 Kept& GameServer::World() { return realm->shared; }
 int64_t GameServer::Now() { return realm->clock(); }
@@ -45,12 +61,16 @@ int GameServer::Roll(int from, int to) { return from + static_cast<int>(realm->r
 
 Realm::Realm(std::string sampleFolder, std::string data, uint64_t seed)
     : sample(std::move(sampleFolder)), random(seed), data_(std::move(data)) {
+  FinishWriting();
   shared = Kept(FilesOf("world"));
   for (auto& folder : {data_, sample}) {
     std::error_code none;
     for (auto& entry : std::filesystem::directory_iterator(folder + "/players", none))
-      if (int32_t id = std::atoi(entry.path().stem().c_str()); id > 0 && !players.contains(id))
-        players.try_emplace(id, id, FilesOf("players/" + std::to_string(id)));
+      if (int32_t id = std::atoi(entry.path().stem().c_str());
+          id > 0 && entry.path().extension() == ".json" && !players.contains(id)) {
+        auto& player = players.try_emplace(id, id, FilesOf("players/" + std::to_string(id))).first->second;
+        if (auto line = data_.empty() ? std::nullopt : Files::Read(FileOfLine(id))) player.line_ = Line::Read(*line);
+      }
   }
 }
 
@@ -58,11 +78,14 @@ std::vector<std::string> Realm::FilesOf(const std::string& name) const {
   return {data_.empty() ? "" : data_ + "/" + name + ".json", sample + "/" + name + ".json"};
 }
 Player& Realm::AddPlayer() {
-  int32_t id = std::max(4711, players.empty() ? 0 : players.rbegin()->first + 1);
+  constexpr int32_t first = 4711;
+  int32_t id = players.empty() ? first : std::max(first, players.rbegin()->second.id + 1);
   auto files = FilesOf("players/" + std::to_string(id));
   files.back() = sample + "/players/" + newcomer + ".json";
   files.push_back(sample + "/players/new.json");
-  return players.try_emplace(id, id, files).first->second;
+  auto& player = players.try_emplace(id, id, files).first->second;
+  player.OwnAll();
+  return player;
 }
 void Realm::Mail(const std::string& address, const std::string& text) {
   mail[address] = text;
@@ -74,53 +97,101 @@ void Realm::Mail(const std::string& address, const std::string& text) {
 bool Realm::Run(std::string_view what, Player* player, const std::function<void()>& run) {
   auto* before = std::exchange(me, player);
   realm = this;
-  bool well = Guard(what, [&] {
+  bool well = Try(what, run) && Keep();
+  me = before;
+  return well;
+}
+bool Realm::Try(std::string_view what, const std::function<void()>& run) {
+  return Guard(what, [&] {
     try {
-      if (player) BeginDay();
+      if (me) BeginDay();
       run();
-      Commit();
-      for (auto& letter : letters_) letter.to.waiting_.emplace_back(letter.id, std::move(letter.bytes));
-      letters_.clear();
+      TellChanges();
     } catch (...) {
-      shared.Undo();
-      for (auto& [id, one] : players) one.Undo();
-      letters_.clear();
+      Undo();
       throw;
     }
   });
-  me = before;
-  return well;
+}
+void Realm::Undo() {
+  shared.Undo();
+  for (auto& [id, one] : players) one.Undo();
+  lines_.clear();
 }
 void Realm::BeginDay() {
   if (std::exchange(me->Get<DayState>().day, Day()) != Day()) RunAll(When::Day);
 }
-void Realm::Commit() {
+void Realm::TellChanges() {
+  constexpr size_t mostOfAPlayer = 4 << 20;  // of each feature: nobody fills the machine by himself
   // Who hears of a change may change something else.
+  auto* before = me;
   for (bool again = true; std::exchange(again, false);) {
-    shared.Commit();
+    shared.Changed();
     for (auto& [id, one] : players)
-      for (auto& name : one.Commit()) {
+      for (auto& name : one.Changed(mostOfAPlayer)) {
         me = &one;
         RunAll(When::Change, name);
         again = true;
       }
   }
+  me = before;
 }
+
+// Several files change as one: all are written beside, and from the moment on when there is a list of them, they count.
+bool Realm::Keep() {
+  std::vector<Kept*> all{&shared};
+  for (auto& [id, one] : players) all.push_back(&one);
+  std::vector<std::pair<std::string, std::string>> files;
+  for (auto* kept : all)
+    if (kept->IsToWrite()) files.emplace_back(kept->File(), kept->Text());
+  if (!data_.empty())
+    for (auto& [player, line] : lines_) files.emplace_back(FileOfLine(player->id), line.Bytes());
+
+  if (!files.empty()) {
+    std::string list;
+    bool written = std::ranges::all_of(files, [&](auto& file) {
+      list += file.first + '\n';
+      return Files::Write(file.first + nextEnding, file.second);
+    });
+    if (!written || !Files::Write(data_ + nextList, list)) {
+      std::error_code none;
+      for (auto& [path, text] : files) std::filesystem::remove(path + nextEnding, none);
+      Undo();
+      return false;
+    }
+    FinishWriting();
+  }
+  for (auto* kept : all) kept->Commit();
+  for (auto& [player, line] : std::exchange(lines_, {})) player->line_ = std::move(line);
+  return true;
+}
+void Realm::FinishWriting() {
+  auto list = data_.empty() ? std::nullopt : Files::Read(data_ + nextList);
+  if (!list) return;
+  std::error_code error;
+  for (auto path : MUtils::Split(*list, "\n")) {
+    if (path.empty()) continue;
+    std::filesystem::rename(Str(path, nextEnding), path, error);
+    // One that has been renamed before is missing.
+    if (error && error != std::errc::no_such_file_or_directory) Log::Error(Str("can't write ", path, ": ", error.message()));
+  }
+  std::filesystem::remove(data_ + nextList, error);
+}
+std::string Realm::FileOfLine(int32_t player) const { return Str(data_, "/players/", player, ".line"); }
 
 void Realm::TellLogin() { RunAll(When::Login); }
 
-void Realm::Handle(Player& player, int id, MsgReader& request) {
+void Realm::Handle(int id, std::string_view body) {
   auto half = Halves(When::Request).find(std::to_string(id));
-  Run(Str("request ", id), &player, [&] {
-    if (half == Halves(When::Request).end()) {
-      if (!ReplyByFile(Str(sample, "/replies/", id, ".json")))
-        Log::Info(Str("request ", id, " is unknown, ", request.Left(), " bytes"));
-      return;
-    }
-    half->second(request);
-    request.Read<Extension>();
-    if (request.Left() > 0) throw BadData(Str(request.Left(), " bytes more than its handler reads"));
-  });
+  if (half == Halves(When::Request).end()) {
+    if (!ReplyByFile(Str(sample, "/replies/", id, ".json")))
+      Log::Info(Str("request ", id, " is unknown, ", body.size(), " bytes"));
+    return;
+  }
+  MsgReader request(body);
+  half->second(request);
+  request.Read<Extension>();
+  if (request.Left() > 0) throw BadData(Str(request.Left(), " bytes more than its handler reads"));
 }
 
 // A post is the request (serial, player, length, id, body) and a list of the serials that the client has no confirmation of.
@@ -129,36 +200,32 @@ WebReply Realm::Answer(Player& player, std::string_view post) {
   auto serial = reader.readShort();
   if (reader.readInt() != player.id) throw BadData("another player's request");
   auto length = reader.readInt();
-  auto id = reader.readShort();
-  if (length < 6 || reader.Left() < static_cast<size_t>(length - 6)) throw BadData("the request ends early");
-  MsgReader body(reader.readBytes(length - 6));
+  if (length < 6 || reader.Left() < static_cast<size_t>(length) - 4) throw BadData("the request ends early");
+  auto request = reader.readBytes(static_cast<size_t>(length) - 4);
+  MsgReader from(request);
+  auto id = from.readShort();
   reader.readShort(), reader.readShort();
   auto unconfirmed = reader.Read<std::vector<int16_t>>();
-  bool again = reader.Read<Extension>().optionalSize > 0;
+  if (unconfirmed.size() > MsgWriter::SERIAL_NUMBER_MAX) throw BadData("more is unconfirmed than there are serials");
 
-  auto answered = [&](int16_t one) {
-    return std::find_if(player.answered_.rbegin(), player.answered_.rend(), [&](auto& answer) { return answer.serial == one; });
-  };
-  // What was done already is not done twice, however often the client asks.
+  // What was done already is not done twice, however often and however late it is asked for.
   WebReply reply{.name = std::to_string(id)};
-  if (auto found = answered(serial); again && found != player.answered_.rend() && found->id == id)
-    return reply.body = found->block, reply;
-
-  Handle(player, id, body);
-  std::erase_if(unconfirmed, [&](int16_t one) { return one != serial && answered(one) == player.answered_.rend(); });
-  BytesWriter confirmation, block;
-  confirmation.Write(GC_Aync_Request_Msg{1000, unconfirmed});
-  auto& waiting = player.waiting_;
-  auto count = std::min<size_t>(waiting.size(), 254);  // a byte counts them
-  block.writeShort(serial);
-  block.writeByte(static_cast<uint8_t>(count + 1));
-  auto write = [&](int16_t id, const std::string& bytes) {
-    block.writeInt(static_cast<int32_t>(bytes.size()) + 6), block.writeShort(id), block.writeBytes(bytes);
-  };
-  for (size_t i = 0; i < count; ++i) write(waiting[i].first, waiting[i].second);
-  write(13001, confirmation.Bytes());
-  waiting.erase(waiting.begin(), waiting.begin() + static_cast<ptrdiff_t>(count));
-  player.answered_.push_back({serial, id, block.Bytes()});
-  if (player.answered_.size() > 100) player.answered_.pop_front();
-  return reply.body = block.Bytes(), reply;
+  auto* known = player.line_.Find(serial);
+  if (!known || known->request != request) {
+    if (player.line_.IsPast(serial)) return reply.status = 410, reply;
+    auto* before = std::exchange(me, &player);
+    realm = this;
+    Try(Str("request ", id), [&] { Handle(id, from.readBytes(from.Left())); });  // who asks for nonsense is answered too
+    LineOf(player).Give(serial, std::string(request), unconfirmed);
+    bool kept = Keep();
+    me = before;
+    if (!kept) return reply.status = 503, reply;
+  }
+  // Answers may be lost or overtake each other: those before this one come along until the client has them, so that it hears of
+  // everything in the order in which it happened.
+  auto& line = player.line_;
+  for (auto& answer : line.answers)
+    if ((answer.serial == serial || std::ranges::count(unconfirmed, answer.serial) > 0) && &answer == line.Find(answer.serial))
+      reply.body += answer.block;
+  return reply;
 }

@@ -11,7 +11,8 @@ class Realm {
   Realm(std::string sample, std::string data, uint64_t seed);
   static Realm& Running();  // on this thread
 
-  // Runs a piece of the servers, perhaps for a player. What it changed is kept when it ends well, undone when it throws.
+  // Runs a piece of the servers, perhaps for a player. What it changed is kept when it ends well, undone when it throws or when
+  // it can't be written down.
   bool Run(std::string_view what, Player* player, const std::function<void()>& run);
   // Answers the message that a player sent, and tells what else there is to say.
   WebReply Answer(Player& player, std::string_view post);
@@ -25,11 +26,11 @@ class Realm {
   Player& AddPlayer();
   // To the player's e-mail address: a file of its name below `data`, which the log tells of.
   void Mail(const std::string& address, const std::string& text);
-  void Forget(Player& player) { player.answered_.clear(), player.waiting_.clear(); }  // what was meant for an earlier session
+  void BeginSession(Player& player) { LineOf(player) = {}; }  // what was meant for an earlier one is forgotten
 
   const std::string sample;
   Kept shared;
-  std::map<int32_t, Player> players;  // by their id
+  std::map<int64_t, Player> players;  // by their id
   std::mt19937_64 random;
   std::function<int64_t()> clock;
   int zoneMinutes = 0;
@@ -42,16 +43,19 @@ class Realm {
   friend class GameServer::Player;
   static constexpr int64_t dayLength = 86'400'000;
   int64_t SinceFive() const { return clock() + (zoneMinutes - 5 * 60) * 60'000LL; }
-  void Handle(Player& player, int id, MsgReader& request);
+  void Handle(int id, std::string_view request);
   void BeginDay();
-  void Commit();
+  // The steps of a run. What is tried has happened altogether or not at all, and is told to those whom it concerns; what is kept
+  // counts. Both may fail, and then leave nothing behind.
+  bool Try(std::string_view what, const std::function<void()>& run);
+  bool Keep();
+  void TellChanges();
+  void Undo();
+  void FinishWriting();
   std::vector<std::string> FilesOf(const std::string& name) const;
+  std::string FileOfLine(int32_t player) const;
 
   const std::string data_;
-  struct Letter {
-    Player& to;
-    int16_t id;
-    std::string bytes;
-  };
-  std::vector<Letter> letters_;  // sent by what runs now
+  Line& LineOf(Player& player) { return lines_.try_emplace(&player, player.line_).first->second; }
+  std::map<Player*, Line> lines_;  // as they will be when what runs now is kept
 };

@@ -31,7 +31,7 @@ struct DonationDeeds {
 };
 using Request = Donations::Request;
 
-Player& PlayerOf(int64_t uid) { return Players().at(static_cast<int32_t>(uid)); }
+Player& PlayerOf(int64_t uid) { return Players().at(uid); }
 std::string NameOf(int64_t uid) { return Role(PlayerOf(uid)).name; }
 int32_t Wanted(const Request& request) { return HeroFragmentTemplateVODataCenter::GetTemplateVO(request.chip, true)->Donation; }
 bool IsComplete(const Request& request) { return std::ssize(request.givers) >= Wanted(request); }

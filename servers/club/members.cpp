@@ -1,4 +1,5 @@
 #include "club/hall/club_data_center.h"
+#include "core/players_words.h"
 #include "core/text.h"
 #include "servers/club/clubs.h"
 #include "servers/social/mail.h"
@@ -13,7 +14,7 @@ enum Refusal { NotEnoughDiamonds = -3, MustWait = -1216, IsFull = -1217, TooLow 
 constexpr int64_t day = 86'400'000, thinking = 20'000;
 
 Player* Find(int64_t uid) {
-  auto found = Players().find(static_cast<int32_t>(uid));
+  auto found = Players().find(uid);
   return found == Players().end() || found->first != uid ? nullptr : &found->second;
 }
 // A member on whom another one acts.
@@ -60,6 +61,10 @@ void Leave(Club& club, Player& player, ClubEvent how) {
   role.clubId = role.clubLv = 0;
   role.myInfo = {.curContribute = role.myInfo.curContribute};
   player.Get<ClubDeeds>() = {};
+  {
+    AskingAs him(player);
+    LightDots(player);
+  }
   WriteLog(club, how, {role.name});
   TellClub(club);
 }
@@ -99,7 +104,7 @@ void TakeIn(Player& player) {
 }
 
 bool IsGoodName(const std::string& text, int longest) {
-  return !MUtils::Trim(text).empty() && text.find('\n') == text.npos && MUtils::GetCharactorCount(text) <= longest;
+  return !text.empty() && MUtils::PlainName(text) == text && MUtils::GetCharactorCount(text) <= longest;
 }
 // 0: it can be named so.
 int32_t WhyNotName(const std::string& name, const std::string& flag, int32_t own) {
@@ -150,7 +155,9 @@ ON(20018, Player& player, Shared<Clubs> clubs, std::string name, std::string fla
   // A long flag is what the club says of itself; then its initials will do.
   bool isShort = MUtils::GetCharactorCount(flag) <= StaticDataCenter::GetConstVO()->club.club_name_symbol_max;
   told.clubId = ++clubs->lastId;
-  auto& club = clubs->all.emplace_back(Club{.id = told.clubId, .name = name, .flag = isShort ? flag : name.substr(0, 1)});
+  constexpr int widest = 2;
+  auto& club = clubs->all.emplace_back(
+      Club{.id = told.clubId, .name = name, .flag = isShort ? flag : MUtils::TruncateString(name, widest, "")});
   if (!isShort) club.notice = flag;
   club.joining = ConditionOf(limitCond, limitLv, limitVip);
   WriteLog(club, Founded, {Role(player).name});

@@ -157,7 +157,7 @@ bool Take(const ServerActivity& activity, Taking& taking, int32_t step) {
 bool Exchange(const ServerActivity& activity, Taking& taking, int32_t id, int32_t count) {
   if (id < 1 || id > std::ssize(activity.trades) || count < 1) return false;
   auto& trade = activity.trades[static_cast<size_t>(id - 1)];
-  if (taking.bought[id] + count > trade.times || !Pay(Times(trade.price, count))) return false;
+  if (count > trade.times - taking.bought[id] || !Pay(trade.price, count)) return false;
   taking.bought[id] += count;
   GiveAndShow({Times(trade.reward, count)});
   return true;

@@ -50,8 +50,8 @@ ON(10028, EggNest& nest) {
 ON(10030, EggNest& nest, int32_t seat) {
   constexpr int32_t seats = GoldenDataCenter::eggs;
   std::vector<RewardSlot> won;
-  for (int32_t one = seat == 0 ? 1 : seat; one <= (seat == 0 ? seats : std::min(seat, seats)); ++one) {
-    if (std::ranges::count(nest.broken, one, &EggBean::seat) > 0) continue;
+  for (int32_t one = 1; one <= seats; ++one) {  // 0: all of them
+    if ((seat != 0 && one != seat) || std::ranges::count(nest.broken, one, &EggBean::seat) > 0) continue;
     auto cost = GoldenEggCostTemplateVODataCenter::GetTemplateVO(static_cast<int>(nest.broken.size()) + 1);
     if (!FindActivity(ActivityTypes::ACTIVITY_EGG) || !cost ||
         !Pay({ItemKinds::NormalItem, StaticDataCenter::GetConstVO()->commerce.goldenEggItemId, cost->cost}))

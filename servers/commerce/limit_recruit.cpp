@@ -19,9 +19,9 @@ struct RecruitScore {
 };
 const std::vector<std::pair<int32_t, std::vector<RewardSlot>>> boxes{{10, {{Diamond, 0, 50}}},
                                                                      {30, {{NormalItem, 50002, 1}}},
-                                                                     {100, {{Diamond, 0, 300}, {NormalItem, 50005, 10}}},
-                                                                     {200, {{NormalItem, 50002, 5}}},
-                                                                     {500, {{Diamond, 0, 1500}, {GoodieBag, 50009, 1}}}};
+                                                                     {50, {{Diamond, 0, 300}, {NormalItem, 50005, 10}}},
+                                                                     {70, {{NormalItem, 50002, 5}}},
+                                                                     {100, {{Diamond, 0, 1500}, {GoodieBag, 50009, 1}}}};
 
 RecruitScore& ScoreOf(Player& player, const ServerActivity& activity) {
   auto& score = player.Get<RecruitScore>();

@@ -39,7 +39,7 @@ void OpenLines(ArtifactData& artifact) {
 
 KEEPS_KIND(ItemKinds::Artifact, const RewardSlot& what, int64_t by) {
   auto kind = ArtifactTemplateVODataCenter::GetTemplateVO(what.id);
-  if (!kind || by < 0) return false;  // they are used up one by one, not by number
+  if (!kind || by < 0 || by > mostAtOnce) return false;  // they are used up one by one, not by number
   auto& owned = Me().Get<OwnedArtifacts>();
   while (by-- > 0) {
     auto fresh = ArtifactDataInfo(kind).artifactBagInfo;

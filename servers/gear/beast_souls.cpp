@@ -31,8 +31,10 @@ void TellPet(OwnedSouls& souls, const OwnedPet& pet) {
 bool Change(OwnedSouls& souls, int id, int64_t by) {
   KindOf(id);
   auto [soul, isNew] = souls.counts.try_emplace(id);
-  if (soul->second + by < 0) return isNew && souls.counts.erase(id), false;
-  soul->second += static_cast<int32_t>(by);
+  if (!Add(soul->second, by)) {
+    if (isNew) souls.counts.erase(id);
+    return false;
+  }
   Flag told{.id = id, .count = soul->second, .statusType = isNew ? Flag::Added : Flag::Modified};
   if (soul->second == 0) told.statusType = Flag::Deleted;
   if (soul->second == 0) souls.counts.erase(soul);

@@ -195,7 +195,7 @@ ON(11021, OwnedItems&, int32_t id, int32_t count) {
   constexpr int needed = 3;
   auto row = EquipTemplateVODataCenter::GetTemplateVO(id);
   if (!row || row->evolveID < 1 || count < 1) throw std::invalid_argument("nothing is made of that");
-  if (!Pay({ItemKinds::EquipmentAndDebris, id, needed * count}) || !Pay({ItemKinds::Silver, 0, row->spendMoney * count}))
+  if (!Pay({ItemKinds::EquipmentAndDebris, id, needed}, count) || !Pay({ItemKinds::Silver, 0, row->spendMoney}, count))
     throw std::runtime_error("the player hasn't what it takes");
   Give({ItemKinds::EquipmentAndDebris, row->evolveID, count});
   Reply(11022, Done{});

@@ -58,6 +58,7 @@ KEEPS_KIND(ItemKinds::ornaments, const RewardSlot& what, int64_t by) {
   constexpr int lastWhole = 999999;
   if (!OrnamentsTemplateVODataCenter::GetTemplateVO(what.id)) return false;
   if (what.id > lastWhole) return KeepChips(owned, what.id, by);
+  if (by > mostAtOnce) return false;
   auto given = FreshOnes(owned, what.id, std::max<int64_t>(-by, 0), 0);
   if (std::ssize(given) < -by) return false;
   UseUp(owned, given);
@@ -212,7 +213,7 @@ RewardsList Search(bool isWon, int64_t key, int chip) {
   constexpr int all = 10'000;
   if (!isWon || !row || Roll(1, all) > (key < firstRobot ? row->player : row->robot)) return found;
   if (key < firstRobot) {
-    auto& chips = Players().at(static_cast<int32_t>(key)).Get<OwnedOrnaments>().chips;
+    auto& chips = Players().at(key).Get<OwnedOrnaments>().chips;
     auto stack = std::find_if(chips.begin(), chips.end(), [&](auto& one) { return one.code == chip; });
     if (stack == chips.end()) return found;
     if (--stack->count == 0) chips.erase(stack);
@@ -247,6 +248,7 @@ ON(12416, int32_t chip, int32_t) {
 }();
 ON(12418, OwnedOrnaments& owned, FoughtDuels& duels, Truce& truce, int64_t key, int32_t chip, GrabWay way) {
   bool drinksTea = way == GrabWay::AllChips && key == 1;
+  if (key == Me().id) throw std::invalid_argument("nobody robs himself");
   if (!PayEffort(drinksTea)) return Reply(12419, GC_Grab_Result_Msg{.feedback = -4});
   if (way != GrabWay::AllChips && key > 0 && key < firstRobot && truce.ends > Now()) truce.Extend(0);
   GC_Grab_Result_Msg result;

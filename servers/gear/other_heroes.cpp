@@ -1,6 +1,7 @@
 #include "servers/gear/gains.h"
 #include "servers/gear/ornaments.h"
 #include "servers/player/bag.h"
+#include "servers/pvp/opponents.h"
 
 // A player's hero, as others see it.
 static GC_Requset_Hero_Data_Msg LookAt(Player& owner, int64_t heroKey) {
@@ -28,14 +29,19 @@ std::vector<HeroEquipInfo> GearOf(Player& owner, int64_t heroKey) {
   return gear;
 }
 
-ON(13037, int64_t roleKey, int64_t heroKey) {
-  auto other = Players().find(static_cast<int32_t>(roleKey));
-  Reply(13038, other == Players().end() ? GC_Requset_Hero_Data_Msg{.feedback = -1} : LookAt(other->second, heroKey));
+// Those whom the server has made up can be looked at too.
+static GC_Requset_Hero_Data_Msg LookAt(int64_t roleKey, int64_t heroKey) {
+  if (auto player = Players().find(roleKey); player != Players().end()) return LookAt(player->second, heroKey);
+  if (roleKey < firstRobot) return {.feedback = -1};
+  GC_Requset_Hero_Data_Msg seen{.roleKey = roleKey, .heroKey = heroKey};
+  for (auto& hero : DuelistOf(roleKey).heroes)
+    if (hero.key == heroKey) seen.heroAttributeBean = hero;
+  return seen;
 }
+ON(13037, int64_t roleKey, int64_t heroKey) { Reply(13038, LookAt(roleKey, heroKey)); }
 // One that was shown in the chat.
 ON(11337, int64_t roleKey, int64_t heroKey) {
-  auto other = Players().find(static_cast<int32_t>(roleKey));
-  auto hero = other == Players().end() ? HeroAttributeBean() : LookAt(other->second, heroKey).heroAttributeBean;
+  auto hero = LookAt(roleKey, heroKey).heroAttributeBean;
   if (hero.heroId == 0) return Reply(11338, GC_Hero_Info_Msg{.feedback = -1});
   Reply(11338, GC_Hero_Info_Msg{.showHeroDetailed = Make<HeroAttributeBean>(hero)});
 }

@@ -47,7 +47,7 @@ ON(11011, OwnedItems& owned, RoleInfoBean& role, int64_t key, int32_t type, int3
   bool isAllowed = times == 1 || (vip && ((times == 5 && vip->times5) || (times == 10 && vip->times10)));
   if (!cost || !isAllowed) throw std::invalid_argument("refining isn't sold like that");
   for (auto& price : cost->items)
-    if (price && !Pay({price.kind, price.id, price.count * times})) throw std::runtime_error("the player can't pay the refining");
+    if (price && !Pay(price, times)) throw std::runtime_error("the player can't pay the refining");
   int best = std::numeric_limits<int>::min();
   for (int i = 0; i < times; ++i) {
     std::array<int, 4> changes{};

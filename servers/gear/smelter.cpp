@@ -3,6 +3,7 @@
 #include "player/role_records.h"
 #include "servers/game.h"
 #include "servers/gear/ornaments.h"
+#include "servers/hero/fragments.h"
 #include "servers/hero/heroes.h"
 #include "servers/player/worn.h"
 #include "staticdata/battle/heroes.h"
@@ -25,6 +26,7 @@ struct Given {
     for (auto& one : all) {
       bool isFragments = one.itemType == ItemKinds::HeroDebris || one.itemType == ItemKinds::HeroDebrisNotSingle;
       if (isFragments && isSplit && one.count > 0) {
+        if (one.count > FragmentCount(FragmentOf(one.key))) throw std::invalid_argument("the player hasn't that many");
         AddFragments({ItemKinds::HeroDebris, FragmentOf(one.key), one.count});
         continue;
       }

@@ -67,7 +67,7 @@ YuhunInfoBean& Add(OwnedGems& owned, int kind) {
 }
 
 KEEPS_KIND(ItemKinds::Yuhun, const RewardSlot& what, int64_t by) {
-  if (by < 0 || !SecStoneConfigureTemplateVODataCenter::CheckHasID(what.id)) return false;
+  if (by < 0 || by > mostAtOnce || !SecStoneConfigureTemplateVODataCenter::CheckHasID(what.id)) return false;
   for (auto& owned = Me().Get<OwnedGems>(); by > 0; --by) Add(owned, what.id);
   return true;
 }

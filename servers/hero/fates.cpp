@@ -1,22 +1,29 @@
 #include "hero/hero_data_center.h"
 #include "servers/game.h"
+#include "servers/gear/ornaments.h"
 #include "servers/hero/heroes.h"
 #include "servers/player/bag.h"
 
-// A fate is complete when one of the heroes of each slot is there, and wears what the slot names.
-static bool IsComplete(const StoryTemplateVO& fate, const OwnedHeroes& owned, const OwnedItems& items) {
+// A fate is complete when one of the heroes of each slot is there, and wears what the slot names. A thing without a hero is for
+// the first one.
+static bool IsComplete(const StoryTemplateVO& fate, const OwnedHeroes& owned, const OwnedItems& items,
+                       const OwnedOrnaments& ornaments) {
   return std::ranges::all_of(fate.slots, [&](auto& slot) {
-    if (slot.heroID.empty() || slot.heroID[0] == 0) return true;
+    bool isForFirst = slot.heroID.empty() || slot.heroID[0] == 0;
+    if (isForFirst && slot.equipID <= 0) return true;
+    auto& wanted = isForFirst ? fate.slots[0].heroID : slot.heroID;
     return std::ranges::any_of(owned.heroes, [&](auto& hero) {
-      if (std::ranges::count(slot.heroID, hero.heroId) == 0) return false;
-      return slot.equipID <= 0 || std::ranges::any_of(items.equips, [&](auto& piece) {
-               return piece.heroKey == hero.key && piece.equipId == slot.equipID;
-             });
+      if (std::ranges::count(wanted, hero.heroId) == 0) return false;
+      return slot.equipID <= 0 ||
+             std::ranges::any_of(items.equips,
+                                 [&](auto& piece) { return piece.heroKey == hero.key && piece.equipId == slot.equipID; }) ||
+             std::ranges::any_of(ornaments.ornaments,
+                                 [&](auto& one) { return one.heroKey == hero.key && one.itemId == slot.equipID; });
     });
   });
 }
 
-CHANGED(OwnedHeroes& owned, OwnedItems& items) {
+CHANGED(OwnedHeroes& owned, OwnedItems& items, OwnedOrnaments& ornaments) {
   GC_Update_HeroFate_Info_Msg news;
   std::vector<HeroAttributeBean> changed;
   for (auto& hero : owned.heroes) {
@@ -24,7 +31,7 @@ CHANGED(OwnedHeroes& owned, OwnedItems& items) {
     std::string complete;
     for (int id : row ? row->storyID : std::vector<int>()) {
       auto fate = StoryTemplateVODataCenter::GetTemplateVO(id);
-      if (!fate || !IsComplete(*fate, owned, items)) continue;
+      if (!fate || !IsComplete(*fate, owned, items, ornaments)) continue;
       complete += (complete.empty() ? "" : ",") + std::to_string(id);
       if (("," + hero.finishFateIds + ",").find(Str(",", id, ",")) == std::string::npos)
         news.updateHeroFateList.push_back({.key = hero.key, .fateId = id});

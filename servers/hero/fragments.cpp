@@ -4,6 +4,7 @@
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
 #include "staticdata/battle/heroes.h"
+#include "staticdata/gear/items.h"
 
 // Hero fragments: a stack for each hero, enough of which make one.
 
@@ -23,11 +24,12 @@ HeroFragmentMsgBean& Stack(OwnedFragments& owned, int64_t key) {
 bool ChangeCount(const RewardSlot& what, int64_t by) {
   auto& owned = Me().Get<OwnedFragments>();
   auto at = std::find_if(owned.stacks.begin(), owned.stacks.end(), [&](auto& stack) { return stack.heroFragmentId == what.id; });
-  if ((at == owned.stacks.end() ? 0 : at->count) + by < 0) return false;
+  int32_t count = at == owned.stacks.end() ? 0 : at->count;
+  if (!Add(count, by)) return false;
   if (at == owned.stacks.end()) {
-    owned.stacks.push_back({.key = ++owned.lastKey, .heroFragmentId = what.id, .count = static_cast<int32_t>(by)});
+    owned.stacks.push_back({.key = ++owned.lastKey, .heroFragmentId = what.id, .count = count});
     Tell(owned.stacks.back(), UpdateKind::Added);
-  } else if ((at->count += static_cast<int32_t>(by)) > 0) {
+  } else if ((at->count = count) > 0) {
     Tell(*at, UpdateKind::Changed);
   } else {
     Tell(*at, UpdateKind::Deleted);
@@ -52,7 +54,7 @@ AT_LOGIN(OwnedFragments& owned) { Reply(11301, GC_HeroFragment_ShowList_Msg{.sho
 ON(11305, OwnedFragments& owned, int32_t count, int64_t key) {
   int id = Stack(owned, key).heroFragmentId;
   auto row = HeroFragmentTemplateVODataCenter::GetTemplateVO(id, true);
-  if (!row || count < 1 || !Pay({ItemKinds::HeroDebris, id, row->synthesis * count})) return;
+  if (!row || count < 1 || count > mostAtOnce || !Pay({ItemKinds::HeroDebris, id, row->synthesis}, count)) return;
   int heroId = id / 100;
   bool isNew = !Me().Get<OwnedHeroes>().everOwned.contains(heroId);  // then it is presented on its own
   for (int i = 0; i < count; ++i) GrantHero(heroId);
@@ -61,10 +63,19 @@ ON(11305, OwnedFragments& owned, int32_t count, int64_t key) {
   if (count > isNew) others.rewardList = {Make<RewardData>(RewardData{ItemKinds::Hero, heroId, count - isNew})};
   Reply(13400, others);
 }
+ON(11309, OwnedFragments&, int32_t times, int32_t heroId) {
+  auto hero = HeroTemplateVODataCenter::GetTemplateVO(heroId, true);
+  Row<UniversalFragmentTemplateVO> universal;
+  for (auto* row : UniversalFragmentTemplateVODataCenter::Rows())
+    if (hero && row->isGold == hero->reincarnation) universal = row;
+  bool isDone = universal && times > 0 && Pay({ItemKinds::NormalItem, universal->universalFragmentID, times});
+  if (isDone) Give({ItemKinds::HeroDebris, heroId * 100, times});
+  Reply(11310, Done{isDone ? 0 : -1});
+}
 ON(11333, OwnedFragments& owned, int64_t key, int32_t count) {
   int id = Stack(owned, key).heroFragmentId;
   auto row = HeroFragmentTemplateVODataCenter::GetTemplateVO(id, true);
   bool sold = row && count > 0 && Pay({ItemKinds::HeroDebris, id, count});
-  if (sold) Give({ItemKinds::Silver, 0, row->thePrice * count});
+  if (sold) Give({ItemKinds::Silver, 0, row->thePrice}, count);
   Reply(11334, Done{sold ? 0 : -1});
 }

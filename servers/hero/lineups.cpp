@@ -1,4 +1,4 @@
-#include "hero/lineup/common_formation.h"
+#include "servers/hero/lineups.h"
 #include "hero/lineup/lineup_messages.h"
 #include "player/role_records.h"
 #include "servers/game.h"
@@ -6,25 +6,8 @@
 #include "staticdata/shared/role.h"
 #include "staticdata/static_data_center.h"
 
-// The player's line-ups. The main one is that of the strongest heroes until the player has chosen.
-
 namespace {
 using CommonFormation::emptySlot, CommonFormation::HeroKeys;
-constexpr int32_t mainType = 2;
-
-struct LineUps {
-  std::map<int32_t, HeroKeys> heroes;  // by the kind of battle
-  bool isChosen = false;
-  int32_t slotsTold = 0;  // of the main one
-
-  HeroKeys& Main() { return heroes[mainType]; }
-  int64_t& Slot(int32_t index) {  // from 1
-    if (index < 1 || index > StaticDataCenter::GetConstVO()->battle.maxFormationSize)
-      throw std::invalid_argument("there is no such slot");
-    if (std::ssize(Main()) < index) Main().resize(static_cast<size_t>(index), emptySlot);
-    return Main()[static_cast<size_t>(index - 1)];
-  }
-};
 
 // Who hasn't chosen sends the strongest.
 HeroKeys Strongest(std::vector<HeroAttributeBean> heroes, int32_t most) {
@@ -57,6 +40,13 @@ int32_t OpenSlots(const RoleInfoBean& role) {
   return level ? level->pvpPlayer : 0;
 }
 }  // namespace
+
+int64_t& LineUps::Slot(int32_t index) {
+  if (index < 1 || index > StaticDataCenter::GetConstVO()->battle.maxFormationSize)
+    throw std::invalid_argument("there is no such slot");
+  if (std::ssize(Main()) < index) Main().resize(static_cast<size_t>(index), emptySlot);
+  return Main()[static_cast<size_t>(index - 1)];
+}
 
 std::vector<HeroAttributeBean> LineUpOf(Player& player, int32_t type) {
   AskingAs as(player);
@@ -96,7 +86,7 @@ ON(13665, LineUps& lineups, int32_t type, HeroKeys heroes) {
     throw std::invalid_argument("there is no such line-up");
   Check(heroes);
   lineups.heroes[type] = heroes;
-  if (type == mainType) lineups.isChosen = true;
+  if (type == LineUps::mainType) lineups.isChosen = true;
   Reply(13666, Done{});
 }
 

@@ -41,7 +41,7 @@ ON(13032, int64_t roleKey, int32_t type) {
     show(one.heroes);
     return Reply(13033, told);
   }
-  auto other = Players().find(static_cast<int32_t>(roleKey));
+  auto other = Players().find(roleKey);
   if (other == Players().end()) return Reply(13033, GC_Other_Role_Data_Msg{.feedback = -1});
   auto& player = other->second;
   auto& role = player.Get<RoleInfoBean>();

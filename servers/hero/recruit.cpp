@@ -20,16 +20,20 @@ struct Recruiting {
 };
 int64_t WaitFor(int recruitId) { return recruitId == RecruitTypes::Junior ? 4 * hour : 24 * hour; }
 
-// A better kind of recruiting brings whole heroes more often, and of ten draws one always does.
-RecruitHeroInfo DrawOne(int kind, bool surely, int camp) {
+// A better kind of recruiting brings whole heroes more often, and of ten draws one always does. The very first draw brings
+// somebody new.
+RecruitHeroInfo DrawOne(int kind, bool surely, int camp, bool isFirst) {
   std::vector<int> pool;
   for (auto* row : RecruityPreviewTemplateVODataCenter::Rows()) {
     auto hero = HeroTemplateVODataCenter::GetTemplateVO(row->heroId);
     if (row->recruitType <= kind && hero && (camp == 0 || hero->campType == camp)) pool.push_back(row->heroId);
   }
+  auto others = pool;
+  std::erase_if(others, [](int hero) { return Me().Get<OwnedHeroes>().everOwned.contains(hero); });
+  if (isFirst && !others.empty()) pool = others;
   if (pool.empty()) throw std::logic_error("the recruit preview is empty");
   int heroId = Draw(pool);
-  if (surely || Roll(1, 100) <= 15 * kind) {
+  if (surely || isFirst || Roll(1, 100) <= 15 * kind) {
     auto& owned = Me().Get<OwnedHeroes>();
     bool isNew = !owned.everOwned.contains(heroId);
     GrantHero(heroId);
@@ -71,7 +75,9 @@ ON(12803, Recruiting& recruiting, RoleResBean& purse, int32_t recruitId, int32_t
   enum { ForJuniors = 1, ForTop = 3 };  // by the request's systemType; all others draw as the senior recruit does
   int kind = row->systemType == ForJuniors ? 1 : row->systemType == ForTop ? 3 : 2;
   bool surely = count == 10 || row->campType > 0;
-  for (int i = 0; i < count; ++i) result.recruitHeroList.push_back(DrawOne(kind, surely && i == 0, row->campType));
+  bool isFirst = recruiting.draws.empty();
+  for (int i = 0; i < count; ++i)
+    result.recruitHeroList.push_back(DrawOne(kind, surely && i == 0, row->campType, isFirst && i == 0));
   ++recruiting.draws[recruitId];
   CountDeed(Deed::Recruit, count);
   purse.pubscore += 10 * count;

@@ -1,4 +1,6 @@
+#include "gear/retrieve/retrieve_ways.h"
 #include "hero/hero_growth.h"
+#include "player/granted_rewards.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
 
@@ -14,6 +16,21 @@ void Check(OwnedHeroes& owned, const HeroMaterial& material, const std::vector<i
       throw std::invalid_argument("the recipe doesn't take this hero");
   }
 }
+// What their levels have cost comes back.
+void Refund(OwnedHeroes& owned, const std::set<int64_t>& given) {
+  enum { HeroComposed = 26 };
+  Rewards refund;
+  for (auto key : given)
+    for (auto& spent : HeroDataCenter::SpentOnLevels(owned.Find(key).lv))
+      refund.AddItem(spent.rewardKind, spent.rewardId, spent.rewardCount);
+  if (refund.empty()) return;
+  GC_Sys_Reward_Msg told{.type = HeroComposed};
+  for (auto& one : refund) {
+    Give({static_cast<EItemType>(one.rewardKind), one.rewardId, one.rewardCount});
+    told.rewardList.push_back(Make<RewardData>(one));
+  }
+  Reply(13400, told);
+}
 HeroNewOldBean Raise(OwnedHeroes& owned, const HeroUpStarBean& rise) {
   auto recipe = formulaTemplateVODataCenter::GetTemplateVO(rise.id, true);
   if (!recipe) throw std::invalid_argument("there is no such recipe");
@@ -25,6 +42,7 @@ HeroNewOldBean Raise(OwnedHeroes& owned, const HeroUpStarBean& rise) {
     if (owned.Find(key).lockHero) throw std::invalid_argument("the player keeps this hero");
   for (auto& price : recipe->materials)
     if (price.count > 0 && !Pay(price)) throw std::runtime_error("the player can't pay the new star");
+  Refund(owned, given);
   UseUp(given);
 
   auto& hero = owned.Find(rise.material1Keys[0]);

@@ -25,14 +25,13 @@ bool ChangeStack(BagKind kind, int32_t id, int64_t by) {
     if (by <= 0) return by == 0;
     stack = stacks.insert(stack, {.key = ++owned.lastKey, .itemId = id, .getTime = Now()}), told = UpdateKind::Added;
   }
-  int64_t sum = stack->count + by;
-  if (sum < 0) return false;
-  stack->count = static_cast<int32_t>(std::min<int64_t>(sum, std::numeric_limits<int32_t>::max()));
-  if (sum == 0) told = UpdateKind::Deleted;
+  if (!Add(stack->count, by)) return false;
+  bool isUsedUp = stack->count == 0;
+  if (isUsedUp) told = UpdateKind::Deleted;
   GC_UpDate_ItemBagInfo_List_Msg update{.bagType = kind, .itemId = id, .itemNum = stack->count, .updateItemBagList = {*stack}};
   update.updateItemBagList[0].statusType = told;
   Reply(10206, update);
-  if (sum == 0) stacks.erase(stack);
+  if (isUsedUp) stacks.erase(stack);
   return true;
 }
 
@@ -52,6 +51,7 @@ KEEPS_KIND(EquipmentAndDebris, const RewardSlot& what, int64_t by) {
   if (!row) throw std::invalid_argument(Str("there is no equipment ", what.id));
   if (row->fragment == 0) return ChangeStack(BagKind::Fragment, what.id, by);
 
+  if (by > mostAtOnce) return false;
   auto& owned = Me().Get<OwnedItems>();
   for (; by > 0; --by) {
     owned.equips.push_back({.key = ++owned.lastKey, .equipId = what.id, .price = row->sell, .count = 1});
@@ -174,6 +174,6 @@ ON(11023, OwnedItems&, int32_t id, int32_t count) {
   auto row = EquipTemplateVODataCenter::GetTemplateVO(id);
   if (!row || row->fragment == 0 || row->sell < 1 || count < 1) throw std::invalid_argument("nobody buys that");
   if (!Pay({EquipmentAndDebris, id, count})) return Reply(11024, Done{-1});
-  Give(Times({Silver, 0, row->sell}, count));
+  Give({Silver, 0, row->sell}, count);
   Reply(11024, Done{});
 }

@@ -1,9 +1,10 @@
 #include "core/text.h"
 #include "player/role_records.h"
 #include "servers/accounts.h"
+#include "servers/commerce/payments.h"
 #include "servers/realm.h"
 
-// What developers may order for themselves: "!addGold 5000", "!giveItem 50001 10".
+// What testers may order for themselves: "!addGold 5000", "!giveItem 50001 10".
 namespace {
 struct Grant {
   ItemKinds::EItemType kind;
@@ -39,11 +40,12 @@ void Obey(const std::string& command) {
 
 PAGE(Game, "gmCommand", const WebRequest& request) {
   auto& realm = Realm::Running();
-  GameServer::Player* player = nullptr;  // the account's role that logged in last
-  for (auto& [id, one] : realm.players)
-    if (auto& session = one.Get<Session>(); std::to_string(session.account) == request["uid"])
-      if (!player || session.login > player->Get<Session>().login) player = &one;
-  bool obeyed = player && realm.Run("gmCommand", player, [&] { Obey(request["command"]); });
+  auto found = std::ranges::find_if(realm.players, [&](auto& entry) {
+    auto& session = entry.second.template Get<Session>();
+    return !session.cookie.empty() && session.cookie == request.cookie && std::to_string(session.account) == request["uid"];
+  });
+  bool isAllowed = found != realm.players.end() && found->second.Get<Tester>().isKnown;
+  bool obeyed = isAllowed && realm.Run("gmCommand", &found->second, [&] { Obey(request["command"]); });
   return {obeyed ? "OK" : "", obeyed ? 200 : 400};
 }
 }  // namespace

@@ -1,4 +1,6 @@
 #include "staticdata/shared/role.h"
+#include "core/players_words.h"
+#include "core/text.h"
 #include "player/rename_panel.h"
 #include "player/role_records.h"
 #include "servers/accounts.h"
@@ -62,7 +64,8 @@ ON(13009) {
 ON(13011, RoleInfoBean& role, std::string name) {
   auto price = PlayerRenameTemplateVODataCenter::GetTemplateVO(role.renamecount);
   int widest = StaticDataCenter::GetConstVO()->role.player_name_max;
-  bool fits = name.find_first_not_of(' ') != std::string::npos && NameWidth(name) <= widest;
+  name = MUtils::PlainName(name);
+  bool fits = !name.empty() && NameWidth(name) <= widest;
   if (!price || !fits) return Reply(13012, GC_Rename_Msg{.feedback = -1});
   if (IsTaken(name)) return Reply(13012, GC_Rename_Msg{.feedback = -9});
   if (!Pay({ItemKinds::Diamond, 0, price->cost})) return Reply(13012, GC_Rename_Msg{.feedback = -3});
@@ -76,13 +79,6 @@ std::map<int, Keeper>& Keepers() {
   return all;
 }
 
-template <class T>
-bool Change(T& amount, int64_t by) {
-  int64_t sum = amount + by;
-  if (sum < 0) return false;
-  amount = static_cast<T>(std::min<int64_t>(sum, std::numeric_limits<T>::max()));
-  return true;
-}
 // Experience lifts the role to the levels that the table knows.
 bool Learn(RoleInfoBean& role, int64_t experience) {
   auto levelAt = [](int lv) { return PlayerExpTemplateVODataCenter::GetTemplateVO(lv); };
@@ -97,45 +93,45 @@ bool Change(const RewardSlot& what, int64_t by) {
   auto& purse = Me().Get<RoleResBean>();
   switch (what.kind) {
     case Silver:
-      return Change(purse.gold, by);
+      return Add(purse.gold, by);
     case Diamond:
-      return Change(purse.diamond, by);
+      return Add(purse.diamond, by);
     case HeroExp:
-      return Change(purse.expPool, by);
+      return Add(purse.expPool, by);
     case PlayerExp:
       return by >= 0 && Learn(Me().Get<RoleInfoBean>(), by);
     case Honor:
-      return Change(purse.exploit, by);
+      return Add(purse.exploit, by);
     case herosoul:
-      return Change(purse.herosoul, by);
+      return Add(purse.herosoul, by);
     case vipnumber:
-      return Change(Me().Get<RoleInfoBean>().vipIntegral, by);
+      return Add(Me().Get<RoleInfoBean>().vipIntegral, by);
     case Essence:
-      return Change(purse.essence, by);
+      return Add(purse.essence, by);
     case ClubContribute:
-      return Change(Me().Get<RoleInfoBean>().myInfo.curContribute, by);
+      return Add(Me().Get<RoleInfoBean>().myInfo.curContribute, by);
     case ShakeDice:
-      return Change(purse.goldPetScore, by);
+      return Add(purse.goldPetScore, by);
     case CompetitionJiFen:
-      return Change(purse.contestScore, by);
+      return Add(purse.contestScore, by);
     case MiddleHonor:
-      return Change(purse.honour_M, by);
+      return Add(purse.honour_M, by);
     case AdvanceHonor:
-      return Change(purse.honour_H, by);
+      return Add(purse.honour_H, by);
     case RouletteScore:
-      return Change(purse.turntableEssence, by);
+      return Add(purse.turntableEssence, by);
     case Mineral:
-      return Change(purse.mineral, by);
+      return Add(purse.mineral, by);
     case WuExploit:
-      return Change(purse.wuExploit, by);
+      return Add(purse.wuExploit, by);
     case LadderMatchMedal:
-      return Change(purse.medalTotal, by);
+      return Add(purse.medalTotal, by);
     case LadderMatchScore:
-      return Change(purse.ladderscore, by);
+      return Add(purse.ladderscore, by);
     case FriendShip:
-      return Change(purse.friendship, by);
+      return Add(purse.friendship, by);
     case AllStarIntegral:
-      return Change(purse.allstarScore, by);
+      return Add(purse.allstarScore, by);
     default:
       break;
   }
@@ -146,5 +142,9 @@ bool Change(const RewardSlot& what, int64_t by) {
 }  // namespace
 
 bool GameServer::EnterKeeper(int kind, Keeper change) { return Keepers().emplace(kind, change).second; }
-bool GameServer::Pay(const RewardSlot& price) { return Change(price, -price.count); }
-void GameServer::Give(const RewardSlot& reward) { Change(reward, reward.count); }
+static int64_t AllOf(const RewardSlot& some, int32_t times) {
+  if (some.count < 0 || times < 0) throw std::invalid_argument("less than nothing is no price and no gift");
+  return int64_t{some.count} * times;
+}
+bool GameServer::Pay(const RewardSlot& price, int32_t times) { return Change(price, -AllOf(price, times)); }
+void GameServer::Give(const RewardSlot& reward, int32_t times) { Change(reward, AllOf(reward, times)); }

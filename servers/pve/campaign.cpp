@@ -95,8 +95,8 @@ int32_t Judge(const BattleNormalSetVO& row, int64_t hearts) {
 void Sweep(CampaignState& campaign, int32_t waveId, int32_t times) {
   auto& row = WaveRow(waveId);
   auto& wave = campaign.Wave(waveId);
-  if (IsNightmare(row) || wave.star < mostStars || times < 1 || wave.num + times > row.rePlayTimes ||
-      !Pay({ItemKinds::Strength, 0, row.powerCast * times}))
+  if (IsNightmare(row) || wave.star < mostStars || times < 1 || times > row.rePlayTimes - wave.num ||
+      !Pay({ItemKinds::Strength, 0, row.powerCast}, times))
     throw std::runtime_error("the wave can't be swept");
   GC_War_End_Msg result{.win = 1, .isFast = 1, .waveId = waveId, .num = wave.num += times, .star = mostStars};
   CountDeed(Deed::WinWave, times);

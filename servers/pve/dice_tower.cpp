@@ -76,7 +76,9 @@ ON(14419, DiceClimb& climb) {
   Reply(14420, GC_Tower_Dice_Msg{.buffId = climb.buff});
 }
 ON(14421, Shared<DiceFloors> floors, int32_t floor) {
-  Reply(14422, GC_Tower_History_Msg{.towerRankInfo = floors->cleared[floor]});
+  auto cleared = floors->cleared.find(floor);
+  Reply(14422,
+        cleared == floors->cleared.end() ? GC_Tower_History_Msg{} : GC_Tower_History_Msg{.towerRankInfo = cleared->second});
 }
 ON(14423, DiceClimb& climb) {
   auto box = TreasureBoxTemplateVODataCenter::GetTemplateVO(climb.floor);

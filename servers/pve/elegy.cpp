@@ -99,6 +99,7 @@ ON(16100, HymnProgress& hymn, Shared<OutpostRecords> records, int32_t what, int3
     case ElegyCGMessage::Fight:
       return FightFor(hymn, *records, outpost);
     case ElegyCGMessage::ShowReport:
+      OutpostOf(outpost);
       if (!records->fastest.contains(outpost)) LetResidentsTry(*records, outpost);
       return Reply(16103,
                    GC_Elegy_Report_Msg{

@@ -59,11 +59,7 @@ void Take(const RewardSlot& item, std::vector<RewardData>& shown) {
 }
 }  // namespace
 
-KEEPS_KIND(ItemKinds::MysteryLandStrength, const RewardSlot&, int64_t by) {
-  if (Strength() + by < 0) return false;
-  Strength() += static_cast<int32_t>(by);
-  return true;
-}
+KEEPS_KIND(ItemKinds::MysteryLandStrength, const RewardSlot&, int64_t by) { return Add(Strength(), by); }
 EVERY_DAY(LandWalk& walk) { walk.bought = walk.resets = 0; }
 
 ON(10055) {

@@ -1,3 +1,4 @@
+#include "servers/pvp/adornments.h"
 #include "servers/pvp/all_stars.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/static_data_center.h"
@@ -18,7 +19,11 @@ template <class Record>
 Record About(int64_t key, int32_t rank) {
   auto one = AllStarFighter(key);
   Record record{.roleKey = key, .name = one.name};
-  record.image = one.image, record.lv = one.lv, record.fightPower = one.Power(), record.rank = rank;
+  record.image = one.image;
+  record.lv = one.lv;
+  record.fightPower = one.Power();
+  record.rank = rank;
+  Adorn(record, key);
   return record;
 }
 template <class Record>
@@ -26,8 +31,13 @@ Record Fighter(int64_t key) {
   if (key == 0) return {};
   auto one = AllStarFighter(key);
   Record record{.roleKey = key, .serverId = 1};
-  record.roleName = one.name, record.roleLevel = one.lv, record.image = one.image, record.headframeId = one.headFrame;
+  record.roleName = one.name;
+  record.roleLevel = one.lv;
+  record.image = one.image;
+  record.headframeId = one.headFrame;
   record.battlevalue = one.Power();
+  record.heroInfoList = HeroesOf(one);
+  Adorn(record, key);
   if constexpr (requires { record.heroCode; }) record.heroCode = one.heroes.empty() ? 0 : one.heroes[0].heroId;
   return record;
 }

@@ -19,7 +19,7 @@ int64_t Begins(int32_t step) { return std::accumulate(Rules().stages.begin(), Ru
 int64_t Length() { return Begins(static_cast<int32_t>(Rules().stages.size()) + 1); }
 
 Player* PlayerOf(int64_t key) {
-  auto player = Players().find(static_cast<int32_t>(key));
+  auto player = Players().find(key);
   return key >= firstRobot || player == Players().end() ? nullptr : &player->second;
 }
 template <class Items>

@@ -2,9 +2,11 @@
 #include "hero/hero_data_center.h"
 #include "player/role_records.h"
 #include "pvp/arena/arena_data_center.h"
+#include "servers/club/clubs.h"
 #include "servers/gear/gains.h"
 #include "servers/gear/pets.h"
 #include "servers/hero/heroes.h"
+#include "servers/pvp/adornments.h"
 #include "servers/pvp/arena.h"
 #include "servers/pvp/opponents.h"
 #include "servers/social/mail.h"
@@ -55,18 +57,13 @@ ArenaInfo InfoOf(int64_t key, int32_t rank) {
                  .fightPower = duelist.Power(),
                  .rank = rank};
   if (key < firstRobot) {
-    auto& player = Players().at(static_cast<int32_t>(key));
-    info.worshipNum = player.Get<ArenaPlayer>().worshipNum, info.godBeast = player.Get<OwnedPet>().Seen();
+    auto& player = Players().at(key);
+    info.worshipNum = player.Get<ArenaPlayer>().worshipNum;
+    info.godBeast = player.Get<OwnedPet>().Seen();
+    if (auto* club = ClubOf(player)) info.clubName = club->name;
   }
-  uint8_t slot = 0;
-  for (auto& hero : duelist.heroes)
-    info.arenaHeroList.push_back({.key = hero.key,
-                                  .heroId = hero.heroId,
-                                  .lv = hero.lv,
-                                  .traitLv = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId, true)->star,
-                                  .fightPower = hero.fightPower,
-                                  .pvpbattle = ++slot,
-                                  .skinList = hero.skinList});
+  Adorn(info, key);
+  info.arenaHeroList = HeroesOf(duelist);
   return info;
 }
 
@@ -83,7 +80,8 @@ void Tell(ArenaRings& rings, ArenaPlayer& player) {
   constexpr int32_t ahead = 5, behind = 3;
   int32_t rank = RankOf(rings, player, Me().id);
   auto& places = rings.Of(player.ring);
-  GC_Show_Arena_Msg told{.rank = rank,
+  GC_Show_Arena_Msg told{.clubFlag = FlagOf(Me()),
+                         .rank = rank,
                          .isOpenArena = 1,
                          .arenaLv = player.ring,
                          .isNewEnter = player.isNew,
@@ -169,7 +167,7 @@ ON(10104, int64_t key, int64_t heroKey) {
   for (auto& hero : DuelistOf(key).heroes)
     if (hero.key == heroKey)
       Reply(10105, GC_Select_RoleHero_Msg{.roleKey = key, .showHeroDetailed = Make<HeroAttributeBean>(hero)});
-  if (auto owner = Players().find(static_cast<int32_t>(key)); owner != Players().end())
+  if (auto owner = Players().find(key); owner != Players().end())
     Reply(13409, GC_Get_Equipment_Ornaments_Msg{.herokey = heroKey, .heroEquipInfoList = GearOf(owner->second, heroKey)});
 }
 
@@ -192,6 +190,7 @@ ON(10109, ArenaPlayer& player, Shared<ArenaRings> rings, FoughtDuels& duels, int
 }
 ON(10112, ArenaPlayer& player, int64_t rival) {
   constexpr int fights = 5, part = 100, told = 3;
+  if (rival == Me().id) throw std::invalid_argument("nobody fights himself");
   Begin(player, fights);
   auto mine = Duelist::Of(Me()), other = DuelistOf(rival);
   GC_Grab_Result_Msg result{.status = told};
@@ -207,11 +206,10 @@ ON(10113, ArenaPlayer& player, Shared<ArenaRings> rings, int32_t rank) {
   int32_t gold = 0;
   RankOf(*rings, player, Me().id);
   auto& places = rings->Of(player.ring);
-  for (int32_t one = rank == 0 ? 1 : rank; one <= (rank == 0 ? bestRanks : rank); ++one) {
-    if (one < 1 || one > bestRanks || one > std::ssize(places) || !player.worshipped.insert(one).second) continue;
+  for (int32_t one = 1; one <= bestRanks && one <= std::ssize(places); ++one) {
+    if ((rank != 0 && one != rank) || !player.worshipped.insert(one).second) continue;
     gold += StaticDataCenter::GetConstVO()->world.worshipReward;
-    if (int64_t key = places[static_cast<size_t>(one - 1)]; key < firstRobot)
-      ++Players().at(static_cast<int32_t>(key)).Get<ArenaPlayer>().worshipNum;
+    if (int64_t key = places[static_cast<size_t>(one - 1)]; key < firstRobot) ++Players().at(key).Get<ArenaPlayer>().worshipNum;
   }
   Give({ItemKinds::Silver, 0, gold});
   Reply(10114, GC_Arena_Worship_Msg{.gold = gold});
@@ -226,8 +224,14 @@ ON(10115, ArenaPlayer& player, Shared<ArenaRings> rings) {
   player.bestRank = 0, player.isNew = true, player.hasDeclined = false;
   Reply(10116, Done{});
 }
-ON(10117, ArenaPlayer& player) { player.isNew = false, Reply(10118, Done{}); }
-ON(10119, ArenaPlayer& player) { player.hasDeclined = true, Reply(10120, Done{}); }
+ON(10117, ArenaPlayer& player) {
+  player.isNew = false;
+  Reply(10118, Done{});
+}
+ON(10119, ArenaPlayer& player) {
+  player.hasDeclined = true;
+  Reply(10120, Done{});
+}
 
 ArenaStanding StandingInArena() {
   auto& player = Me().Get<ArenaPlayer>();

@@ -4,7 +4,7 @@
 #include "pvp/contest/contest.h"
 #include "servers/club/clubs.h"
 #include "servers/player/bag.h"
-#include "servers/pvp/opponents.h"
+#include "servers/pvp/adornments.h"
 #include "servers/social/mail.h"
 #include "servers/social/rankings.h"
 #include "servers/social/residents.h"
@@ -67,7 +67,7 @@ Entrant* Find(DailyContest::Day& day, int64_t key) {
   auto one = std::ranges::find(day.entrants, key, &Entrant::key);
   return one == day.entrants.end() ? nullptr : &*one;
 }
-bool IsAccount(int64_t key) { return key < firstRobot && !LivesHere(Players().at(static_cast<int32_t>(key))); }
+bool IsAccount(int64_t key) { return key < firstRobot && !LivesHere(Players().at(key)); }
 template <class Call>
 void EachAccount(Call call) {
   for (auto& [id, player] : Players())
@@ -93,7 +93,7 @@ Duelist FighterOf(const Entrant& entrant) {
 
 void FillField(DailyContest::Day& today) {
   for (auto& [id, player] : Players())
-    if (LivesHere(player)) today.entrants.push_back({.key = id, .team = id % teams + 1});
+    if (LivesHere(player)) today.entrants.push_back({.key = id, .team = player.id % teams + 1});
   for (auto* robot : ArenanewRobotTemplateVODataCenter::Rows() | std::views::reverse)  // the weakest first
     if (std::ssize(today.entrants) < Rules().satisfyCount)
       today.entrants.push_back({.key = SeasonRobot(robot->ID), .team = robot->ID % teams + 1});
@@ -233,18 +233,13 @@ ContestRoleInfo RoleOf(const Entrant& entrant, const ContestPlayer& asks) {
                        .buffId = entrant.buff,
                        .clickWonderfulCount = entrant.cheers,
                        .bettingCount = entrant.bets};
-  if (entrant.key < firstRobot) {
-    auto& player = Players().at(static_cast<int32_t>(entrant.key));
-    info.roleVip = player.Get<RoleInfoBean>().vipLv;
-    if (auto* club = ClubOf(player)) info.clubName = club->name, info.clubFlag = club->flag;
-  }
-  for (auto& hero : one.heroes)
-    info.heroInfoList.push_back({.key = hero.key,
-                                 .heroId = hero.heroId,
-                                 .lv = hero.lv,
-                                 .fightPower = hero.fightPower,
-                                 .pvpbattle = static_cast<uint8_t>(info.heroInfoList.size() + 1),
-                                 .skinList = hero.skinList});
+  Adorn(info, entrant.key);
+  auto pet = AdornmentsOf(entrant.key).pet;
+  info.petId = pet.petId;
+  info.petFashionDressId = pet.dressId;
+  if (entrant.key < firstRobot)
+    if (auto* club = ClubOf(Players().at(static_cast<int32_t>(entrant.key)))) info.clubName = club->name;
+  info.heroInfoList = HeroesOf(one);
   for (auto& bet : asks.bets)
     if (bet.bettingUid == entrant.key) info.betting.push_back(bet);
   return info;

@@ -1,6 +1,7 @@
 #include "servers/pvp/duel.h"
 
 #include "battle/duel/pvp_data_center.h"
+#include "core/common_define.h"
 #include "servers/gear/pets.h"
 #include "servers/hero/heroes.h"
 #include "staticdata/battle/buffs.h"
@@ -11,7 +12,7 @@
 
 namespace {
 using enum PVPRoundInfo::Flag;
-constexpr int mostRounds = 20, burning = 40101;
+constexpr int mostRounds = 20, burning = 40101, rallied = 40105, marked = CommonDefine::BUFF_PVP_BOMBBUFFID, rally = 30995;
 constexpr int manaForBlow = 50, manaForHurt = 25;
 
 // A hero while the duels go on: the winner takes what is left of it into the next one.
@@ -21,7 +22,9 @@ struct Fighter {
   Row<SkillTemplateVO> skill;
   int64_t hp = 0, mostHp = 0;
   int mana = 0;
-  int burns = 0;  // rounds that are left
+  int burns = 0;       // rounds that are left
+  int marks = 0;       // that arrows leave on it
+  bool leads = false;  // a team: it begins with a tactic
   uint8_t place = 0;
   bool isLeft = false;
   bool IsAlive() const { return hp > 0; }
@@ -37,13 +40,22 @@ class Bout {
     Begin();
     bool leftFirst = left_.hero->attackSpeed <= right_.hero->attackSpeed;
     auto &first = leftFirst ? left_ : right_, &second = leftFirst ? right_ : left_;
+    Rally(first, second);
+    Rally(second, first);
     for (round_ = 1; round_ <= mostRounds && left_.IsAlive() && right_.IsAlive(); ++round_) {
       Act(first, second);
       if (left_.IsAlive() && right_.IsAlive()) Act(second, first);
     }
+    // Who can't win in time, or falls with its last blow, takes the other along. A boss only tires of it.
+    bool isBoss = left_.hero->fightPower == -1 || right_.hero->fightPower == -1;
+    if (left_.IsAlive() == right_.IsAlive() && !isBoss) {
+      battle_.win = PVPBattleInfo::BATTLE_DRAW;
+      left_.hp = right_.hp = 0;
+      return battle_;
+    }
     bool won = right_.hp == 0 || (left_.hp > 0 && left_.hp * right_.mostHp >= right_.hp * left_.mostHp);
     battle_.win = won ? PVPBattleInfo::BATTLE_WIN : PVPBattleInfo::BATTLE_LOSE;
-    (won ? right_ : left_).hp = 0;  // whoever hasn't won in time gives up
+    (won ? right_ : left_).hp = 0;
     return battle_;
   }
 
@@ -72,12 +84,20 @@ class Bout {
     entry.enemymp = static_cast<uint8_t>(to.mana), entry.enemymaxhp = to.mostHp;
     battle_.roundInfoList.push_back(std::move(entry));
   }
-  static PVPBuffInfo Buff(PVPBuffInfo::Type type, const Fighter& on) {
+  static PVPBuffInfo Buff(PVPBuffInfo::Type type, const Fighter& on, int id = burning, int count = 1) {
     return {.type = type,
             .isMe = !on.isLeft,
             .heroIndex = on.place,
-            .buffId = burning,
-            .stackCount = type == PVPBuffInfo::Remove ? 0 : 1};
+            .buffId = id,
+            .stackCount = type == PVPBuffInfo::Remove ? 0 : count};
+  }
+  // Before the first round, and once.
+  void Rally(Fighter& from, const Fighter& to) {
+    if (!std::exchange(from.leads, false)) return;
+    round_ = 0;
+    PVPRoundInfo entry{.attackType = IS_SKILL, .skillId = rally, .buffList = {Buff(PVPBuffInfo::Add, from, rallied)}};
+    entry.myCurehp = Heal(from, from.mostHp / 20);
+    Tell(entry, from, to);
   }
 
   void Act(Fighter& from, Fighter& to) {
@@ -104,7 +124,7 @@ class Bout {
     return std::max<int64_t>(damage + a.realDamage - b.realAvoid, 1);
   }
   void Strike(Fighter& from, Fighter& to) {
-    constexpr int twice = 1000, share = 200;
+    constexpr int twice = 1000, share = 200, strikesBack = 800;
     PVPRoundInfo entry{.attackCount = 1};
     from.mana = std::min(from.mana + manaForBlow, mostMana_);
     if (Happens(to.hero->dodge - from.hero->hit))
@@ -118,6 +138,11 @@ class Bout {
         entry.attackCount = 1, entry.attackType &= ~IS_DOUBLEHIT;
       entry.enemyDamagehp = Hurt(to, damage);
       to.mana = std::min(to.mana + manaForHurt, mostMana_);
+      if (from.row->AttackType() == ActorType::RangePhy) entry.buffList.push_back(Buff(PVPBuffInfo::Add, to, marked, ++to.marks));
+      if (Happens(strikesBack)) {
+        entry.attackType |= IS_REFECTDAMAGE;
+        entry.myDamagehp = Hurt(from, damage / 3);
+      }
     }
     Tell(entry, from, to);
   }
@@ -147,6 +172,7 @@ class Bout {
 
 std::vector<Fighter> Enter(const Duelist& side, bool isLeft) {
   std::vector<Fighter> fighters;
+  auto team = static_cast<size_t>(StaticDataCenter::GetConstVO()->pvp.pvpBattleHeroSize);
   for (auto& hero : side.heroes) {
     auto skills = HeroSkillTemplateVODataCenter::GetTemplateVO(hero.heroId, true);
     Fighter fighter{.hero = &hero,
@@ -157,6 +183,7 @@ std::vector<Fighter> Enter(const Duelist& side, bool isLeft) {
     for (int skill : skills->skillPVP)
       if (skill > 0 && !fighter.skill) fighter.skill = SkillTemplateVODataCenter::GetTemplateVO(skill);
     fighter.place = static_cast<uint8_t>(fighters.size() + 1);
+    fighter.leads = side.heroes.size() > team && fighters.size() % team == 0;
     fighters.push_back(fighter);
   }
   return fighters;
@@ -229,7 +256,9 @@ GC_PVP_Battle_Msg Fight(const Duelist& left, const Duelist& right) {
   size_t a = 0, b = 0;
   while (a < mine.size() && b < others.size()) {
     record.battleInfoList.push_back(Bout(mine[a], others[b], mostMana).Fight());
-    mine[a].IsAlive() ? ++b : ++a;
+    bool isBeaten = !mine[a].IsAlive();
+    if (!others[b].IsAlive()) ++b;
+    if (isBeaten) ++a;
   }
   record.iswin = a < mine.size();
   return record;
@@ -256,7 +285,8 @@ GC_PVP_Battle_Msg FromOtherSide(GC_PVP_Battle_Msg record) {
   record.iswin = record.iswin != 1;
   for (auto& battle : record.battleInfoList) {
     std::swap(battle.heroIndex, battle.enemyHeroIndex);
-    battle.win = battle.win == PVPBattleInfo::BATTLE_WIN ? PVPBattleInfo::BATTLE_LOSE : PVPBattleInfo::BATTLE_WIN;
+    if (battle.win != PVPBattleInfo::BATTLE_DRAW)
+      battle.win = battle.win == PVPBattleInfo::BATTLE_WIN ? PVPBattleInfo::BATTLE_LOSE : PVPBattleInfo::BATTLE_WIN;
     for (auto& round : battle.roundInfoList) {
       for (auto& buff : round.buffList) buff.isMe = !buff.isMe;
       if (!round.Is(IS_INIT_ROUND)) {
@@ -280,7 +310,7 @@ int64_t HurtIn(const GC_PVP_Battle_Msg& record) {
 
 // A friendly duel wins nothing.
 ON(12600, FoughtDuels& duels, int64_t roleId) {
-  auto other = Players().find(static_cast<int32_t>(roleId));
+  auto other = Players().find(roleId);
   if (other == Players().end() || &other->second == &Me()) return Reply(12601, GC_PVP_Battle_Msg{.feedback = -1});
   auto record = Fight(Duelist::Of(Me()), Duelist::Of(other->second));
   duels.Keep(record);
@@ -293,6 +323,6 @@ static void ShowAgain(const FoughtDuels& own, int64_t id) {
 }
 ON(12602, FoughtDuels& own, int32_t, int64_t id) { ShowAgain(own, id); }
 ON(12603, int64_t otherId, int32_t, int64_t id) {
-  auto other = Players().find(static_cast<int32_t>(otherId));
+  auto other = Players().find(otherId);
   ShowAgain(other == Players().end() ? FoughtDuels() : other->second.Get<FoughtDuels>(), id);
 }

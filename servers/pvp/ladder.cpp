@@ -1,7 +1,9 @@
 #include "pvp/ladder/ladder.h"
 
+#include "servers/guidance/red_points.h"
 #include "servers/hero/heroes.h"
-#include "servers/pvp/opponents.h"
+#include "servers/pvp/adornments.h"
+#include "staticdata/battle/heroes.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/robots.h"
@@ -44,13 +46,18 @@ void DrawRivals(const LadderPoints& ladder, LadderPlayer& player) {
 void Enter(LadderPoints& ladder, LadderPlayer& player) {
   int32_t begin = LadderDanTemplateVODataCenter::Rows().back()->ladderIntegral;
   if (ladder.ends <= Now()) {
-    ladder.lastWeek = OrderOf(ladder.points);
-    for (auto& [key, has] : ladder.points) has = LadderDanTemplateVO::OfPoints(has)->ladderReset;
+    if (ladder.ends != 0) {
+      ladder.lastWeek = OrderOf(ladder.points);
+      for (auto& [key, has] : ladder.points) has = LadderDanTemplateVO::OfPoints(has)->ladderReset;
+    }
     for (auto* robot : ArenanewRobotTemplateVODataCenter::Rows()) ladder.points[SeasonRobot(robot->ID)] = robot->point;
     ladder.ends = Now() + week;
   }
   ladder.points.emplace(Me().id, begin);
-  if (std::exchange(player.season, ladder.ends) != ladder.ends) player.claimed.clear(), player.rivals.clear();
+  if (std::exchange(player.season, ladder.ends) != ladder.ends) {
+    player.claimed.clear();
+    player.rivals.clear();
+  }
   if (player.rivals.empty()) DrawRivals(ladder, player);
 }
 
@@ -67,6 +74,7 @@ std::vector<LadderMathRivalInfo> RivalsOf(const LadderPoints& ladder, const Ladd
                       .integral = has,
                       .image = one.image,
                       .lv = one.lv,
+                      .vipLevel = AdornmentsOf(key).vip,
                       .fightPower = one.Power(),
                       .serverID = serverId,
                       .status = isBeaten ? LadderMathRivalInfo::Beaten : LadderMathRivalInfo::Open,
@@ -74,8 +82,20 @@ std::vector<LadderMathRivalInfo> RivalsOf(const LadderPoints& ladder, const Ladd
   }
   return rivals;
 }
+bool IsReached(const LadderPoints& ladder, const LadderPlayer& player, const RankRewardTemplateVO& row) {
+  if (row.rewardType == LadderReward::Honour) return player.medals >= row.rewardConditions;
+  return row.rewardType == LadderReward::Promotion &&
+         LadderDanTemplateVO::OfPoints(ladder.points.at(Me().id))->ladderID <= row.rewardConditions;
+}
+void LightRewards(const LadderPoints& ladder, const LadderPlayer& player) {
+  constexpr int rewards = 24;
+  auto waits = RankRewardTemplateVODataCenter::First(
+      [&](auto& row) { return IsReached(ladder, player, row) && !player.claimed.contains(row.ladderRewardID); });
+  SetRedPoint(rewards, static_cast<bool>(waits));
+}
 void Tell(const LadderPoints& ladder, const LadderPlayer& player, bool isNew) {
   int64_t me = Me().id;
+  LightRewards(ladder, player);
   Reply(20201, GC_Show_Ladder_Match_Info_Msg{.integral = ladder.points.at(me),
                                              .ranking = PlaceOf(ladder.points, me),
                                              .surplusChallengeTime = fightsADay - player.fights,
@@ -88,7 +108,14 @@ void Tell(const LadderPoints& ladder, const LadderPlayer& player, bool isNew) {
 }
 }  // namespace
 
-EVERY_DAY(LadderPlayer& player) { player.fights = player.refreshes = player.medals = 0; }
+EVERY_DAY(LadderPlayer& player) {
+  player.fights = player.refreshes = player.medals = 0;
+  std::erase_if(player.claimed, [](int32_t id) {
+    auto row = RankRewardTemplateVODataCenter::GetTemplateVO(id);
+    return !row || row->rewardType == LadderReward::Honour;
+  });
+}
+AT_LOGIN(Shared<LadderPoints> ladder) { Reply(20217, GC_LastWeek_Rank_Data_Msg{.uid = ladder->lastWeek}); }
 
 ON(20200, LadderPlayer& player, Shared<LadderPoints> ladder) {
   int64_t before = player.season;
@@ -100,19 +127,16 @@ ON(20202, LadderPlayer& player) {
 }
 ON(20204, LadderPlayer& player, Shared<LadderPoints> ladder, std::vector<int32_t> ids) {
   Enter(*ladder, player);
-  int dan = LadderDanTemplateVO::OfPoints(ladder->points[Me().id])->ladderID;
   GC_Ladder_Match_Get_Reward_Msg given;
   for (int32_t id : ids) {
     auto row = RankRewardTemplateVODataCenter::GetTemplateVO(id);
-    bool isReached = row && (row->rewardType == LadderReward::Honour
-                                 ? player.medals >= row->rewardConditions
-                                 : row->rewardType == LadderReward::Promotion && dan <= row->rewardConditions);
-    if (!isReached || !player.claimed.insert(id).second) continue;
+    if (!row || !IsReached(*ladder, player, *row) || !player.claimed.insert(id).second) continue;
     for (auto& reward : row->rewards)
       if (reward) Give(reward);
     given.id.push_back(id);
   }
   Reply(20205, given);
+  LightRewards(*ladder, player);
 }
 ON(20206, LadderPlayer& player, Shared<LadderPoints> ladder) {
   Enter(*ladder, player);
@@ -128,6 +152,7 @@ ON(20206, LadderPlayer& player, Shared<LadderPoints> ladder) {
                                         .integral = ladder->points[order[i]],
                                         .image = one.image,
                                         .lv = one.lv,
+                                        .vipLevel = AdornmentsOf(order[i]).vip,
                                         .fightPower = one.Power(),
                                         .serverID = serverId,
                                         .kneelNum = ladder->worshipped[order[i]]});
@@ -164,7 +189,8 @@ ON(20212, LadderPlayer& player, Shared<LadderPoints> ladder, FoughtDuels& duels,
   if (isWon) {
     auto& prize = prizes.emplace_back(Prize(mine, other));
     int32_t gain = PointsFor(mine, other);
-    mine += gain, other = std::max(other - gain / 2, 0);
+    mine += gain;
+    other = std::max(other - gain / 2, 0);
     player.medals += prize.rewardCount;
     Give({ItemKinds::LadderMatchMedal, 0, prize.rewardCount});
     rival->second = true;
@@ -178,10 +204,12 @@ ON(20214, int64_t key, int32_t) {
   auto one = DuelistOf(key);
   GC_Show_Ladder_HeroInfo_Msg told{
       .uid = key, .info = {.roleKey = key, .name = one.name, .image = one.image, .lv = one.lv, .fightPower = one.Power()}};
+  Adorn(told.info, key);
   for (auto& hero : one.heroes)
     told.info.heroList.push_back({.key = hero.key,
                                   .heroId = hero.heroId,
                                   .lv = hero.lv,
+                                  .traitLv = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId, true)->star,
                                   .fightPower = hero.fightPower,
                                   .pvpbattle = static_cast<uint8_t>(told.info.heroList.size() + 1),
                                   .baseAttack = hero.attack,

@@ -1,6 +1,9 @@
 #include "servers/pvp/opponents.h"
 
+#include "servers/club/clubs.h"
+#include "servers/gear/pets.h"
 #include "servers/hero/heroes.h"
+#include "servers/pvp/adornments.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/battle/robots.h"
 #include "staticdata/world/robots.h"
@@ -50,15 +53,42 @@ MineralMaster MasterOf(int64_t key, const Duelist& one) {
   return master;
 }
 
-Duelist DuelistOf(int64_t key) {
+std::vector<ArenaHeroInfo> HeroesOf(const Duelist& one) {
+  std::vector<ArenaHeroInfo> heroes;
+  for (auto& hero : one.heroes)
+    heroes.push_back({.key = hero.key,
+                      .heroId = hero.heroId,
+                      .lv = hero.lv,
+                      .traitLv = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId, true)->star,
+                      .fightPower = hero.fightPower,
+                      .pvpbattle = static_cast<uint8_t>(heroes.size() + 1),
+                      .skinList = hero.skinList});
+  return heroes;
+}
+
+Duelist DuelistOf(int64_t key) { return DuelistOf(key, 0); }
+Duelist DuelistOf(int64_t key, int32_t lineup) {
   if (key < firstRobot) {
-    auto player = Players().find(static_cast<int32_t>(key));
-    return player == Players().end() ? throw std::invalid_argument("there is no such player") : Duelist::Of(player->second);
+    auto player = Players().find(key);
+    return player == Players().end() ? throw std::invalid_argument("there is no such player")
+                                     : Duelist::Of(player->second, lineup);
   }
   auto robot = RobotOf(key);
   auto duelist = TeamOf(robot.heroes);
-  duelist.name = robot.name, duelist.lv = robot.lv;
+  duelist.name = robot.name;
+  duelist.lv = robot.lv;
+  duelist.pet = AdornmentsOf(key).pet;
   return duelist;
+}
+
+Adornments AdornmentsOf(int64_t key) {
+  if (key >= firstRobot) {
+    auto robot = RobotOf(key);
+    return {.vip = robot.vipLv, .pet = robot.petid > 0 ? OwnedPet{.id = robot.petid}.Seen() : RolePet()};
+  }
+  auto& player = Players().at(static_cast<int32_t>(key));
+  auto& role = player.Get<RoleInfoBean>();
+  return {FlagOf(player), role.vipLv, MemberOf(role), player.Get<OwnedPet>().Seen()};
 }
 
 std::vector<int64_t> OrderOf(const ArenaPoints& points) {

@@ -2,19 +2,17 @@
 
 #include "hero/lineup/common_formation.h"
 #include "servers/hero/heroes.h"
+#include "servers/pvp/adornments.h"
 #include "servers/pvp/duel.h"
-#include "servers/pvp/opponents.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/robots.h"
 
-// The season arena: a victory takes points from who is beaten, more from the stronger. A season lasts a week.
+// The season arena: a victory takes points from who is beaten, more from the stronger. Between two seasons nobody fights.
 
 namespace {
-constexpr int64_t day = 86'400'000, week = 7 * day;
-
 struct SeasonPoints {
-  int64_t ends = 0;
+  int64_t starts = 0, ends = 0;
   ArenaPoints points;
   std::map<int64_t, int32_t> lastRanks;  // of the season before
 };
@@ -25,6 +23,7 @@ struct SeasonPlayer {
   std::set<int32_t> claimed;  // ArenaTaskTemplateVO
   std::vector<ArenanewReportInfo> reports;
 };
+const int32_t defence = CommonFormation::ConvertTag(CommonFormation::PVPFormationTag_ArenaNewDefense);
 const ArenaSeasonTimeTemplateVO& Settings() {
   auto row = ArenaSeasonTimeTemplateVODataCenter::First([](auto&) { return true; });
   return row ? *row : throw std::logic_error("the season arena has no settings");
@@ -34,25 +33,26 @@ void GivePrize(const SeasonRankReward& row) {
   for (auto& reward : row.rewards)
     if (reward) Give(reward);
 }
-// Whoever comes after a season's end begins the next one, and is paid for his place in the last.
+// Whoever comes after a pause begins the next season, and is paid for his place in the last.
 void Enter(SeasonPoints& season, SeasonPlayer& player) {
-  if (season.ends <= Now()) {
+  auto& settings = Settings();
+  if (season.ends != 0 && season.ends <= Now() && season.starts < season.ends)
+    season.starts = season.ends + settings.settlementTime;
+  if (season.starts <= Now() && season.ends <= Now()) {
     season.lastRanks.clear();
     int32_t rank = 0;
     for (int64_t key : OrderOf(season.points)) season.lastRanks[key] = ++rank;
     season.points.clear();
     for (auto* robot : ArenanewRobotTemplateVODataCenter::Rows()) season.points[SeasonRobot(robot->ID)] = robot->point;
-    season.ends = Now() + week;
+    season.starts = Now();
+    season.ends = Now() + settings.continueTime;
   }
   int64_t me = Me().id;
   season.points.emplace(me, Settings().initialSeasonPoints);
   if (std::exchange(player.season, season.ends) == season.ends) return;
   player.claimed.clear();
   if (auto last = season.lastRanks.find(me); last != season.lastRanks.end())
-    if (auto row = ArenaSeasonRewardTemplateVODataCenter::First([&](auto& one) {
-          return one.ranks.seasonRankMinLevel <= last->second && last->second <= one.ranks.seasonRankMaxLevel;
-        }))
-      GivePrize(row->ranks);
+    if (auto row = ArenaNewDataCenter::GetArenaSeasonRewardByRank(last->second)) GivePrize(row->ranks);
 }
 
 std::vector<ArenanewTaskBean> TasksOf(const SeasonPoints& season, const SeasonPlayer& player) {
@@ -67,10 +67,11 @@ std::vector<ArenanewTaskBean> TasksOf(const SeasonPoints& season, const SeasonPl
   return tasks;
 }
 ArenanewRankInfo InfoOf(const SeasonPoints& season, int64_t key, int32_t rank) {
-  auto one = DuelistOf(key);
+  auto one = DuelistOf(key, defence);
   ArenanewRankInfo info{.point = season.points.at(key)};
   info.player.roleKey = key, info.player.name = one.name, info.player.image = one.image, info.player.headFrameId = one.headFrame;
   info.player.lv = one.lv, info.player.fightPower = one.Power(), info.player.rank = rank;
+  Adorn(info.player, key);
   info.otherMaster = MasterOf(key, one);
   return info;
 }
@@ -78,14 +79,14 @@ void Tell(const SeasonPoints& season, const SeasonPlayer& player) {
   int64_t me = Me().id;
   int32_t rank = PlaceOf(season.points, me);
   auto last = season.lastRanks.find(me);
-  Reply(14701, GC_Show_Arenanew_Msg{.startTime = season.ends - week,
+  Reply(14701, GC_Show_Arenanew_Msg{.startTime = season.starts,
                                     .endTime = season.ends,
                                     .point = season.points.at(me),
                                     .rank = rank,
                                     .lastSeasonRank = last == season.lastRanks.end() ? 0 : last->second,
                                     .historyMaxPoint = player.bestPoint,
                                     .historyMaxRank = player.bestRank,
-                                    .fightPower = Duelist::Of(Me()).Power(),
+                                    .fightPower = Duelist::Of(Me(), defence).Power(),
                                     .fightTimes = player.fights,
                                     .arenanewTaskBeanList = TasksOf(season, player)});
 }
@@ -137,6 +138,7 @@ ON(14702, SeasonPlayer& player, Shared<SeasonPoints> season) {
 
 ON(14704, SeasonPlayer& player, Shared<SeasonPoints> season, FoughtDuels& duels, int64_t id, int32_t kind) {
   Enter(*season, player);
+  if (season->starts > Now()) throw std::runtime_error("the next season hasn't begun");
   auto& role = Me().Get<RoleInfoBean>();
   int64_t me = Me().id, rival = id;
   if (kind == ArenaNewDataCenter::Revenge) {
@@ -152,7 +154,7 @@ ON(14704, SeasonPlayer& player, Shared<SeasonPoints> season, FoughtDuels& duels,
   ++player.fights;
 
   auto mine = Duelist::Of(Me(), CommonFormation::ConvertTag(CommonFormation::PVPFormationTag_ArenaNew));
-  auto other = DuelistOf(rival);
+  auto other = DuelistOf(rival, defence);
   auto record = Fight(mine, other);
   bool isWon = record.iswin == 1;
   auto &mineHas = season->points[me], &otherHas = season->points[rival];
@@ -201,8 +203,8 @@ ON(14706, SeasonPlayer& player, Shared<SeasonPoints> season, int32_t taskId) {
 ON(14708, SeasonPlayer& player) { Reply(14709, GC_ReportAll_Arenanew_Msg{.arenanewReportInfoList = player.reports}); }
 ON(14710, int32_t count) {
   auto& settings = Settings();
-  if (count < 1 || count > 1000 || !Pay({ItemKinds::Diamond, 0, count * settings.unitPrice}))
+  if (count < 1 || count > 1000 || !Pay({ItemKinds::Diamond, 0, settings.unitPrice}, count))
     return Reply(14711, Done{.feedback = -1});
-  Give({settings.ticket.kind, settings.ticket.id, count * settings.ticket.count});
+  Give(settings.ticket, count);
   Reply(14711, Done{});
 }

@@ -46,7 +46,7 @@ int32_t RankOf(const HighestWeek& week, int64_t player) {
 void PayRanks(const HighestWeek& week) {
   int32_t rank = 0;
   for (auto& [score, id] : Ranking(week)) {
-    auto& player = Players().at(static_cast<int32_t>(id));
+    auto& player = Players().at(id);
     auto prize = WarhighestRewardTemplateVODataCenter::First([&](auto& row) { return rank < row.rankDown; });
     ++rank;
     if (!prize || LivesHere(player)) continue;
@@ -78,8 +78,7 @@ WarhighestWaveBean WaveOf(const HighestWeek& week, int32_t level, int32_t index)
   if (index > 1) wave.isOpen = scoreOf(WaveId(level, index - 1), Me().id) > 0;
   if (auto scores = week.scores.find(row.waveID); scores != week.scores.end())
     for (auto& [id, score] : scores->second)
-      if (score > wave.bestScore)
-        wave.bestScore = score, wave.bestRoleName = Players().at(static_cast<int32_t>(id)).Get<RoleInfoBean>().name;
+      if (score > wave.bestScore) wave.bestScore = score, wave.bestRoleName = Players().at(id).Get<RoleInfoBean>().name;
   return wave;
 }
 std::vector<WarhighestWaveBean> WavesOf(const HighestWeek& week, int32_t level) {
@@ -146,7 +145,7 @@ ON(13636, Shared<HighestWeek> week) {
   constexpr size_t shown = 50;
   GC_WarHighest_Rank_Msg told{.rank = RankOf(*week, Me().id)};
   for (auto& [score, id] : Ranking(*week)) {
-    auto& role = Players().at(static_cast<int32_t>(id)).Get<RoleInfoBean>();
+    auto& role = Players().at(id).Get<RoleInfoBean>();
     if (told.warhighestRank.size() < shown)
       told.warhighestRank.push_back({.roleKey = id,
                                      .rank = static_cast<int32_t>(told.warhighestRank.size()) + 1,

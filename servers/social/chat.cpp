@@ -113,8 +113,10 @@ ON(13414, Player& player, Horns& horns, Shared<ChatLog> log, EmTalkMsgType chann
   bool isAllowed =
       channel == EmTalkMsgType::World || channel == EmTalkMsgType::RedPacket || channel == EmTalkMsgType::Team ||
       ((channel == EmTalkMsgType::Club || channel == EmTalkMsgType::ClubJoin) && player.Get<RoleInfoBean>().clubId > 0);
-  if (!isAllowed || words.empty() || MUtils::GetCharactorCount(words) > std::max(limits.worldoutmax, limits.cluboutmax))
-    return Reply(13415, Done{NotAllowed});
+  int longest = std::max(limits.worldoutmax, limits.cluboutmax);
+  // A call into a club begins with its name, in brackets.
+  if (channel == EmTalkMsgType::ClubJoin) longest += StaticDataCenter::GetConstVO()->club.club_name_max + 2;
+  if (!isAllowed || words.empty() || MUtils::GetCharactorCount(words) > longest) return Reply(13415, Done{NotAllowed});
   auto line = LineOf(player, channel, words);
   auto& heroes = player.Get<OwnedHeroes>().heroes;
   auto shared = std::find_if(heroes.begin(), heroes.end(),

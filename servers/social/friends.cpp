@@ -25,7 +25,7 @@ void BeginDay(Friendships& theirs) {
 const SocialConstants& Limits() { return StaticDataCenter::GetConstVO()->social; }
 bool Has(const std::vector<int64_t>& list, int64_t id) { return std::count(list.begin(), list.end(), id) > 0; }
 Player* Find(int64_t id) {
-  auto found = Players().find(static_cast<int32_t>(id));
+  auto found = Players().find(id);
   return found == Players().end() || found->first != id ? nullptr : &found->second;
 }
 
@@ -83,7 +83,7 @@ Tip ApplyTo(Player& me, int64_t id) {
   return Sent;
 }
 void Gift(Player& from, int64_t to) {
-  auto& other = Players().at(static_cast<int32_t>(to));
+  auto& other = Players().at(to);
   auto& theirs = other.Get<Friendships>();
   BeginDay(theirs);
   from.Get<Friendships>().sent.push_back(to);
@@ -153,7 +153,7 @@ ON(17009, Player& me, Friendships& mine, FriendOperation operation, int64_t role
     case Delete:
       if (!isFriend) throw BadData("that is no friend");
       std::erase(mine.friends, roleId);
-      std::erase(Players().at(static_cast<int32_t>(roleId)).Get<Friendships>().friends, me.id);
+      std::erase(Players().at(roleId).Get<Friendships>().friends, me.id);
       break;
     default:
       throw BadData("there is no such operation");

@@ -27,7 +27,7 @@ GC_Get_ActionCount_Msg Activity(const Invited& mine) {
   constexpr int64_t day = 86'400'000;
   GC_Get_ActionCount_Msg told{.getactionstatus = mine.activeTaken == Realm::Running().Day()};
   for (auto id : mine.players) {
-    auto away = SinceLogin(Players().at(static_cast<int32_t>(id)));
+    auto away = SinceLogin(Players().at(id));
     told.todayactivecount += away < day, told.yestodayactivecount += away < 2 * day;
   }
   return told;
@@ -47,7 +47,8 @@ AT_LOGIN(Player& me, SharedLinks& links, Invited& mine) {
   Reply(13803, GC_Get_InvitationRewardList_Msg{.rewardidlist = {mine.taken.begin(), mine.taken.end()}});
 }
 ON(13813, SharedLinks& links, int32_t task) {
-  if (links.status.contains(task)) throw BadData("it was shared before");
+  if (!ShareTemplateVODataCenter::CheckHasID(task) || links.status.contains(task))
+    throw BadData("it can't be shared, or was before");
   Reply(13814, Done());
   TellShare(links, task, Share::CanTake);
 }

@@ -313,6 +313,8 @@ EVERY_DAY(Miner& miner) { miner.grabbed = miner.cleared = 0; }
 ON(17000, Shared<MiningMap> shared, Miner& miner, int32_t page, int32_t mineId, std::string param, int32_t what) {
   using namespace MineralDataCenter;
   constexpr int64_t rest = 30 * minute, betweenRequests = 2 * minute;
+  constexpr size_t longest = 500;
+  if (param.size() > longest) throw std::invalid_argument("so much can't be said to a miner");
   auto& map = *shared;
   LetTimePass(map);
   Visit(map, miner);

@@ -81,6 +81,7 @@ void LoadPatch() {
 }
 
 void LoadRes() {
+  NorvikLocalization::ReloadGameUpdateLanguage();  // newer ones may have come
   NorvikLocalization::LoadLanguageAsset([](bool success) {
     if (success) NorvikLocalization::Init();
   });

@@ -4,6 +4,7 @@
 #include "app/ids.h"
 #include "app/return_to_login.h"
 #include "app/set_up_info.h"
+#include "core/localization.h"
 #include "guidance/dialogue/ids.h"
 #include "guidance/guide/beginners_guide.h"
 #include "net/data_bus.h"
@@ -21,7 +22,8 @@ void Main::EnterGame() {
   if (BeginnersGuideLogic::IsNewbeWaveFinished())
     StartCityScene();
   else
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::WakeUpInPalacePanel);  // from there to the first fight
+    UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::StorytellingPanel,  // from there to the first fight
+                                              Args::Of(NorvikLocalization::Get("Story_Prologue"), true));
   SetUpInfoManager::RequestSetupInfo();
   DynamicDataCenter::RequestData(
       EmDataType::SYSTEM_TIME, +[](const Args&) { CheckLoginOutOnTimeFive(); });

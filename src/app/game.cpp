@@ -7,6 +7,7 @@
 #include "app/login/user_agreement.h"
 #include "app/return_to_login.h"
 #include "app/settings/exit_dialogs.h"
+#include "commerce/payment/recharge_manager.h"
 #include "core/analytics.h"
 #include "core/game_settings.h"
 #include "core/localization.h"
@@ -29,6 +30,7 @@
 #include "scene/intro_video.h"
 #include "scene/loading_manager.h"
 #include "scene/loading_panel.h"
+#include "show/ar_viewer.h"
 #include "ui/audio_mgr.h"
 #include "ui/back_key.h"
 #include "ui/ids.h"
@@ -91,6 +93,7 @@ void Game::Start(const std::string& settings) {
   SystemGCHandler::LoginAuthenSucc = &LevelManagerLogin::LoginAuthenSucc;
   VideoPlayer::accountID = &LevelManagerLogin::AccountID;
   RoleGCHandler::EnterGame = [] {
+    RechargeManager::AskForOpenOrders();
     if (VideoPlayer::CanPlay() == VideoPlayer::seenHere)
       Main::EnterGame();
     else
@@ -101,6 +104,7 @@ void Game::Start(const std::string& settings) {
   Runner::awoke = [] {
     SystemCGMessage::CG_Sys_GetTime(false);
     CompetitionDataCenter::AskWhetherOpen();
+    ArGameManager::OnPause(true);
     if (LoadingManager::IsLoading()) BeginnersGuideLogic::SendTerranoLogLoading(LoadingManager::loadingStep(), 1);
   };
   UILoadingPanel::highestWave = [] { return RoleDataCenter::War().maxWave; };

@@ -14,6 +14,7 @@ int main(int count, char** arguments) {
       own.push_back(arguments[i]);
   auto options = Runner::Parse(static_cast<int>(own.size()), own.data());
   if (!options) return 2;
+  options->title = "Tales of the Nine Valleys";
   auto start = [&] { Game::Start(options->settings); };
   return Runner::Run(*options, [&] { Host::expansionFiles ? UIObbPanel::Show(options->settings, start) : start(); });
 }

@@ -4,6 +4,7 @@
 #include "app/login/level_manager_login.h"
 #include "core/notices.h"
 #include "core/per_player.h"
+#include "net/service.h"
 #include "net/system_module.h"
 #include "platform/platform_manager.h"
 #include "scene/game_state.h"
@@ -43,5 +44,16 @@ void Main::ReturnTOLogin(bool sendToServer, bool clearPreUser) {
   UILoadingPanel::Show(false);
 }
 
-[[maybe_unused]] static const bool installed = (
-    noticeActions.returnToLogin = [] { Main::ReturnTOLogin(false, false); }, true);
+// Who is at the login already has only a game server to leave, which may have fallen silent.
+static void LeaveServer() {
+  UIPanelManagerGlobal::HideFlower();
+  ForceInputCtrl::Hide();
+  NetService::ClearAllData();
+}
+[[maybe_unused]] static const bool installed = [] {
+  noticeActions.returnToLogin = [] {
+    bool isThere = Main::curState == Main::GS_LOGIN && !LoadingManager::IsLoading();
+    isThere ? LeaveServer() : Main::ReturnTOLogin(false, false);
+  };
+  return true;
+}();

@@ -50,17 +50,17 @@ void RequestCenterServer(std::function<void(bool success)> done) {
 // "100;login server;resource server;statistics server;version of the files", and what a newer client is offered.
 bool SetServerInfos(const std::string* reply) {
   auto fields = MUtils::Split(reply ? std::string_view(*reply) : "", ";");
-  int code = MUtils::Parse<int>(fields[0]).value_or(0);
-  if (fields[0].empty() || (code == 100 && fields.size() < 4)) {
-    Log::Error(reply ? "the center server's answer is too short" : "请求服务器信息，网络连接错误。");
+  auto code = MUtils::Parse<int>(fields[0]);
+  if (!code || (code == 100 && fields.size() < 4)) {  // in a hotel's network anything may answer
+    Log::Error(reply ? "that is no center server's answer" : "请求服务器信息，网络连接错误。");
     auto again = setting.centerServerAddress.empty() ? STATE_LOAD_SETTING : STATE_REQUEST_CENTER_SERVER;
     return TellFailure(GetGULK("InternetDisable"), again), false;
   }
   if (code != 100) {
-    Log::Error(Str("the center server refuses this client: ", code));
+    Log::Error(Str("the center server refuses this client: ", *code));
     auto text = code == 101   ? GetGULK("ClientBatchParamInvalid")
                 : code == 102 ? GetGULK("ClientBatchInvalid")
-                              : GetGULK("ClientBatchInvalid_other") + std::to_string(code);
+                              : GetGULK("ClientBatchInvalid_other") + std::to_string(*code);
     MUtils::ShowNoticeWithoutCancel(text, QuitGame);
     return SetState(STATE_ERROR), false;
   }

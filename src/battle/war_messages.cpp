@@ -6,6 +6,10 @@ void WarCGMessage::CG_War_Start(int32_t isFast, int32_t waveId, int32_t num, boo
 void WarCGMessage::CG_War_Sweeps(int32_t isFast, int32_t waveId, int32_t num, bool needWait) {
   Send(13601, needWait, isFast, waveId, num);
 }
+void WarCGMessage::CG_War_End(int32_t secrId, int32_t waveId, const std::vector<::HerosInfo>& heroes,
+                              const std::vector<::KillInfo>& kills, bool needWait) {
+  Send(13605, needWait, secrId, waveId, heroes, kills);
+}
 void WarCGMessage::CG_War_Info(int32_t LevelId, bool needWait) { Send(13607, needWait, LevelId); }
 void WarCGMessage::CG_War_Hero_In(int32_t LevelId, int32_t waveId, const std::vector<HeroXYInfo>& HeroXYInfoList, bool needWait) {
   Send(13609, needWait, LevelId, waveId, HeroXYInfoList);
@@ -38,6 +42,7 @@ void WarCGMessage::CG_Get_On_Hook_Reward(int32_t rewardType, bool needWait) { Se
 void WarCGMessage::CG_Change_On_Hook_WaveId(int32_t waveId, const std::vector<int64_t>& heroKeys, bool needWait) {
   Send(13663, needWait, waveId, heroKeys);
 }
+void WarCGMessage::CG_Show_War_Star_Reward(bool needWait) { Send(13669, needWait); }
 void WarCGMessage::CG_Get_War_Star_Reward(const std::vector<int32_t>& id, bool needWait) { Send(13667, needWait, id); }
 void WarCGMessage::CG_Leave_Fight_Scene(int32_t waveId, bool needWait) { Send(13671, needWait, waveId); }
 void WarCGMessage::CG_Start_Fight(int32_t waveId, int32_t heroStationedNum, const std::vector<int32_t>& heroStationedPosList,

@@ -163,6 +163,14 @@ struct GC_Get_On_Hook_Reward_Msg {
   std::vector<RewardData> rewardDataList;
   Extension extension;
 };
+struct GC_War_Hero_In_Msg {
+  int32_t feedback = 0;
+  Extension extension;
+};
+struct GC_Get_War_Star_Reward_Msg {
+  int32_t feedback = 0;
+  Extension extension;
+};
 struct GC_Show_War_Star_Reward_Msg {
   int32_t feedback = 0;
   std::vector<int32_t> ids;
@@ -175,6 +183,25 @@ struct GC_War_Report_Msg {
   Extension extension;
 };
 
+// What heroes and monsters did in a fight whose end is told in numbers alone.
+struct HerosInfo {
+  int64_t heroKey = 0;
+  int32_t attack = 0, speed = 0, rang = 0, SkillId = 0, Skill = 0;
+  Extension extension;
+};
+struct KillInfo {
+  int32_t monsterId = 0, num = 0, skillId = 0, skillNum = 0;
+  Extension extension;
+};
+// The course of a fight, as the server confirms it; nobody waits for these.
+struct GC_GetInto_Fight_Scene_Msg {
+  int32_t feedback = 0;
+  Extension extension;
+};
+using GC_Leave_Fight_Scene_Msg = GC_GetInto_Fight_Scene_Msg;
+using GC_Start_Fight_Msg = GC_GetInto_Fight_Scene_Msg;
+using GC_Restart_Fight_Msg = GC_GetInto_Fight_Scene_Msg;
+
 namespace BattleFieldDataCenter {
 // The last judgement, until a result screen has taken it.
 inline PerPlayer<std::optional<GC_War_End_Msg>> battleJieSuanMsg;
@@ -184,6 +211,8 @@ class WarCGMessage : CGMessage {
  public:
   static void CG_War_Start(int32_t isFast, int32_t waveId, int32_t num, bool needWait);
   static void CG_War_Sweeps(int32_t isFast, int32_t waveId, int32_t num, bool needWait);
+  static void CG_War_End(int32_t secrId, int32_t waveId, const std::vector<HerosInfo>& heroes, const std::vector<KillInfo>& kills,
+                         bool needWait);
   static void CG_War_Info(int32_t LevelId, bool needWait);
   static void CG_War_Hero_In(int32_t LevelId, int32_t waveId, const std::vector<HeroXYInfo>& HeroXYInfoList, bool needWait);
   static void CG_War_getReward(int32_t LevelId, int32_t rewardId, bool needWait);
@@ -203,6 +232,7 @@ class WarCGMessage : CGMessage {
   static void CG_On_Hook_Info(bool needWait);
   static void CG_Get_On_Hook_Reward(int32_t rewardType, bool needWait);  // 0: resources, 1: items
   static void CG_Change_On_Hook_WaveId(int32_t waveId, const std::vector<int64_t>& heroKeys, bool needWait);
+  static void CG_Show_War_Star_Reward(bool needWait);
   static void CG_Get_War_Star_Reward(const std::vector<int32_t>& id, bool needWait);
 
   // Of a fight that the client plays.

@@ -5,16 +5,30 @@
 class CityPathMark : public Component {};
 COMPONENT(CityPathMark, Component);
 
+// Puts its object on a layer of the scene: the higher, the nearer.
+class SceneLayerMark : public Component {
+ public:
+  SETTING(int, depth, 0);
+  void OnCreate() override {
+    constexpr float Z_PER_DEPTH = 100;
+    Owner().position.z = -Z_PER_DEPTH * static_cast<float>(depth);
+  }
+};
+COMPONENT(SceneLayerMark, Component);
+
 // Someone who walks along a road, and begins anew at its end.
 class CitizenAI : public Component {
  public:
   CHILD(SceneObject, pathmark);  // holds the road's points
+  enum class AnimState { None, Idle, Move };
+  SETTING(AnimState, curState, AnimState::Move);  // others only stand there
   SETTING(float, moveSpeed, 20);
   SETTING(bool, bLoop, false);
   SETTING(float, curPathDistance, 0);
 
   void Step() override {
     constexpr float longestStep = 0.2f;
+    if (curState != AnimState::Move) return;
     curPathDistance += moveSpeed * std::min(Clock::DeltaTime(), longestStep);
     auto points = pathmark->AllBelow<CityPathMark>();
     float walked = curPathDistance;

@@ -38,6 +38,12 @@ bool FunctionBtnCtrl::IsEnabled() const {
          HasSomethingToShow(functionID);
 }
 
+void FunctionBtnCtrl::Refresh() {
+  isFunctionEnabled = isShowed = IsOffered(*this);
+  if (firstRechargeDisplay) firstRechargeDisplay->SetActive(!isFirstChargeDone());
+  if (normalDisplay) normalDisplay->SetActive(isFirstChargeDone());
+}
+
 void FunctionBtnCtrl::OnClick() {
   if (!RoleDataCenter::IsFunctionOpenedAndShowTips(functionID)) return;
   AudioMgr::PlaySound(AudioMgr::AUDIOID_BUTTON);
@@ -105,12 +111,21 @@ bool FunctionBtnGroupCtrl::EnableBtn(int functionID, bool enable, bool show) {
   }
   return true;
 }
+bool FunctionBtnGroupCtrl::ShowBtn(int functionID, bool bShow) {
+  auto* button = GetFunctionBtn(functionID);
+  if (!button) return false;
+  if (button->isFunctionEnabled && button->isShowed != bShow) {
+    button->isShowed = bShow;
+    button->Owner().SetActive(bShow);
+  }
+  return true;
+}
 void FunctionBtnGroupCtrl::SetBtnStatusWithOpenedFunctionData() {
   for (auto* button : Buttons()) {
     if (FunctionOpenMgr::CheckFunctionOffByGM(button->functionID))
       button->isShowed = false;
     else if (!button->isAlwaysShow)
-      button->isFunctionEnabled = button->isShowed = IsOffered(*button);
+      button->Refresh();
   }
   Reposition(false);
 }
@@ -120,7 +135,7 @@ void FunctionBtnGroupCtrl::SetBtnStatusWithOpenedFunctionDataByFunctionID(int fu
   if (FunctionOpenMgr::CheckFunctionOffByGM(functionID))
     button->isShowed = false;
   else
-    button->isFunctionEnabled = button->isShowed = IsOffered(*button);
+    button->Refresh();
   Reposition(false);
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/hook.h"
 #include "engine/ui/widgets.h"
 
 class FunctionBtnGroupCtrl;
@@ -11,10 +12,16 @@ class FunctionBtnCtrl : public Component {
   SETTING(bool, isAlwaysShow, false);
   SETTING(std::string, calls, "");  // an operation of the screen
 
+  // Two looks: until the gift for the first purchase was taken, and afterwards.
+  OPTIONAL_CHILD(SceneObject, firstRechargeDisplay);
+  OPTIONAL_CHILD(SceneObject, normalDisplay);
+  static inline Hook<bool()> isFirstChargeDone;  // the payment answers
+
   bool isFunctionEnabled = false;  // has a place in its group
   bool isShowed = false;           // and is seen there
 
   bool IsEnabled() const;
+  void Refresh();  // whether it is offered now, and how it looks
   void FlyTo(glm::vec3 position, bool visibleAtEnd);
   void OnClick();
   void Step() override;
@@ -47,6 +54,7 @@ class FunctionBtnGroupCtrl : public Component {
 
   void Reposition(bool unFloding);
   bool EnableBtn(int functionID, bool enable, bool show);
+  bool ShowBtn(int functionID, bool bShow);  // its place stays empty; false: it isn't here
   void SetBtnStatusWithOpenedFunctionData();
   void SetBtnStatusWithOpenedFunctionDataByFunctionID(int functionID);
   FunctionBtnCtrl* GetFunctionBtn(int functionID) const;

@@ -88,8 +88,6 @@ void LevelManagerCity::StartLevel() {
   }
   playPendingDialogue();
   CheckRedPoint();
-  if (Main::prevState == Main::GS_BATTLE_PVP && PvpDataCenter::duel->pvpType == EmPVPType::Arena)
-    RoleDataCenter::role->isShowLevelUpPanel = false;  // the arena tells of new levels itself
   TellGuide(EmGuideEvent::EnterCity);
   if (hasNewFunctionTip())
     Main::CancelChangeScenePanel(), view->preMainCityCameraPos.reset();

@@ -4,6 +4,7 @@
 #include "city/ids.h"
 #include "core/localization.h"
 #include "core/notices.h"
+#include "core/td_debug.h"
 #include "hero/hero_data_center.h"
 #include "hero/ids.h"
 #include "player/functions.h"
@@ -31,7 +32,8 @@ COMPONENT(MainCityUIPanel, UIPanelCtrlBase, OnRoleDetailBtnClicked, OnTopFoldBtn
           OnCompetionBtnClicked, OnClickAllStar, OnArmyBtnClicked, OnClubWarBtnClicked, OnTimeLimitedActivityBtnClick,
           OnNewLimitRecruitBtnClick, OnExchangeBtnClicked, OnBestSellBtnClicked, OnQQGameGiftBtnClicked,
           OnQQBlueVipGiftBtnClicked, OnQQBlueVipRenewBtnClicked, OnQQYellowDiamondDailyGiftBtnClicked,
-          OnQQYellowDiamondNewPlayerGiftBtnClicked, OnQQYellowDiamondLevelUpGiftBtnClicked);
+          OnQQYellowDiamondNewPlayerGiftBtnClicked, OnQQYellowDiamondLevelUpGiftBtnClicked, OnDirectionalRecruitBtnClicked,
+          OnTestBtnHeroCompound, OnTestBtnHeroHandleBook);
 PANEL(MainCityUIPanel, UIPanelDefine::MainCityPanel);
 
 [[maybe_unused]] static const bool showsTheBag = (
@@ -50,7 +52,12 @@ void MainCityUIPanel::_OnOpen(const Args&) {
   Follow(EmDataType::PLAYERINFO, &MainCityUIPanel::TellLevelUp);
   Follow(EmDataType::OperationActivityShowList, &MainCityUIPanel::UpdateOperationActivity);
 }
+// Not over another screen, which may count the experience up before the player's eyes.
+void MainCityUIPanel::TellLevelUp() {
+  if (uimgr->CheckIsMainSceneAndOnlyMainCityUI()) LevelUpNotePanel::TellLevelUp();
+}
 void MainCityUIPanel::_OnResume() {
+  TellLevelUp();
   OnOpenedFunctionDataReceived();
   ShopDataCenter::CheckIsShowBlackMarket();
   if (int hero = std::exchange(HeroDataCenter::heroes->newHaremHeroId, 0))
@@ -61,6 +68,15 @@ void MainCityUIPanel::_OnClose() { instance = nullptr; }
 void MainCityUIPanel::EnableFunctionBtn(int functionID, bool enable, bool show) {
   for (auto* group : Groups())
     if (group->EnableBtn(functionID, enable, show)) return;
+}
+void MainCityUIPanel::ShowFuncionBtn(int functionID, bool bShow) {
+  for (auto* group : Groups())
+    if (group->ShowBtn(functionID, bShow)) return;
+}
+void MainCityUIPanel::SetMailRedPoint(bool visiable) {
+  constexpr int mail = 19;
+  EnableFunctionBtn(mail, visiable, visiable);
+  TDDebug::LogUI(Str("SetMailRedPoint", visiable));
 }
 FunctionBtnCtrl* MainCityUIPanel::GetFunctionBtn(int functionID) const {
   for (auto* group : Groups())

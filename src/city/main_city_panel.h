@@ -34,6 +34,7 @@ class MainCityUIPanel : public UIPanelCtrlBase {
 
   // Each tries the groups in turn.
   void EnableFunctionBtn(int functionID, bool enable, bool show);
+  void ShowFuncionBtn(int functionID, bool bShow);  // its place stays empty
   FunctionBtnCtrl* GetFunctionBtn(int functionID) const;
   FunctionBtnCtrl* GetFunctionBtnByName(const std::string& name) const;
   void OnOpenedFunctionDataReceived();
@@ -46,6 +47,10 @@ class MainCityUIPanel : public UIPanelCtrlBase {
   }
   void ResetTopBtnByFunctionID(int functionID) { topGroup->SetBtnStatusWithOpenedFunctionDataByFunctionID(functionID); }
   void ResetBottomGroup() { bottomGroup->SetBtnStatusWithOpenedFunctionData(); }
+  void ResetLeftBtnGroup() { rightGroup->SetBtnStatusWithOpenedFunctionData(); }  // the names say where its buttons once stood
+  void ResetRightBtnGroup() { leftGrup->SetBtnStatusWithOpenedFunctionData(); }
+  void ResetEquipOrnamentGroup() { equipOrnamnetGroup->SetBtnStatusWithOpenedFunctionData(); }
+  void SetMailRedPoint(bool visiable);
 
   void OnTopFoldBtnClicked();
   void OnEquipmentOrnamentCombineBtnClicked();
@@ -96,6 +101,9 @@ class MainCityUIPanel : public UIPanelCtrlBase {
   OPENS(OnRankingBtnClicked, UIRankingEntrancePanel)
   OPENS(OnFriendBtnClicked, FriendPanel)
   OPENS(OnFormationBtnClicked, FormationPanel)
+  OPENS(OnDirectionalRecruitBtnClicked, DirectionalRecruitPanel)
+  OPENS(OnTestBtnHeroCompound, heroCompoundPanel)
+  OPENS(OnTestBtnHeroHandleBook, heroHandBookPanel)
   OPENS(OnGoldListRankingClicked, GoldListRankingSelectPanel)
   OPENS(OnTalkBtnClick, TalkPanel)
   OPENS(OnClickClimbTower, UILostBattleHymnPanel)
@@ -137,5 +145,5 @@ class MainCityUIPanel : public UIPanelCtrlBase {
   void OpenGated(int functionID, const char* panel);
   void OpenWhileOffered(int functionID, const char* panel, const char* otherwise);
   void UpdateOperationActivity() { ResetTopBtnByFunctionID(46); }
-  void TellLevelUp() { LevelUpNotePanel::TellLevelUp(); }
+  void TellLevelUp();
 };

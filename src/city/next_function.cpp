@@ -22,7 +22,8 @@ void MainCityUIPanelNextNewFunctionBtn::OnStart() {
 }
 void MainCityUIPanelNextNewFunctionBtn::SetIcon() {
   auto next = NextNewFunctionPanel::GetNextNewFunciton();
-  if (!next) return;
+  if (!next) return effect->Stop();
+  effect->Play();
   imageCtrl->SetImage(next->picture);
   auto wave =
       next->promptWave > 0 && next->promptCloseWave > 0 ? BattleNormalSetVODataCenter::GetTemplateVO(next->openWave) : nullptr;

@@ -2,12 +2,14 @@
 #include "staticdata/shared/functions.h"
 #include "ui/images.h"
 #include "ui/panel.h"
+#include "ui/particle_effects.h"
 
 // Shows on its button which function opens next, and when.
 class MainCityUIPanelNextNewFunctionBtn : public Component {
  public:
   CHILD(UIImageCtrl, imageCtrl);
   CHILD(Label, functionName);
+  CHILD(UIParticleEffect, effect);
 
   void OnStart() override;
   void OnLocalize() { SetIcon(); }

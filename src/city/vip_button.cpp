@@ -5,6 +5,7 @@
 #include "player/role_data_center.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ids.h"
 #include "ui/images.h"
 
 // Shows what the next VIP level with something great to give brings.

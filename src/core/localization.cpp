@@ -129,6 +129,6 @@ void ReloadGameUpdateLanguage() {
     curLanguage = defaultLanguagesNames;
     texts = Read(fallBack);
   }
-  if (texts) state.startBefore = std::exchange(state.start, std::move(texts));
+  if (texts && texts != state.start) state.startBefore = std::exchange(state.start, std::move(texts));
 }
 }  // namespace NorvikLocalization

@@ -48,7 +48,8 @@ void Step() {
 namespace TimerSchedule {
 void AddSchedule(const std::string& key, TimerDelegate call, int64_t milliseconds, bool everLasting) {
   Drop(timers.added, key);
-  timers.added.push_back({key, std::move(call), milliseconds, Clock::MonotonicMs(), everLasting});
+  constexpr int64_t longest = int64_t{1} << 60;  // what a server says may be absurd
+  timers.added.push_back({key, std::move(call), std::min(milliseconds, longest), Clock::MonotonicMs(), everLasting});
 }
 void RemoveSchedule(const std::string& key) { timers.removed.push_back(key); }
 }  // namespace TimerSchedule

@@ -2,9 +2,11 @@
 
 #include <deque>
 #include <map>
+#include <set>
 #include <unordered_map>
 
 #include "engine/frame.h"
+#include "engine/operations.h"
 #include "engine/routine.h"
 #include "engine/scene_object.h"
 
@@ -13,6 +15,7 @@ struct Classes {
   std::deque<ClassInfo> all;  // never moved: components keep references
   std::unordered_map<std::type_index, ClassInfo*> byType;
   std::map<std::string, ClassInfo*, std::less<>> byName;
+  std::set<std::string, std::less<>> operations;
 };
 Classes& Entered() {
   static Classes classes;
@@ -25,6 +28,7 @@ ClassInfo& EnterClass(std::type_index type, ClassInfo info) {
   if (auto at = classes.byType.find(type); at != classes.byType.end()) return *at->second;
   auto& entered = classes.all.emplace_back(std::move(info));
   classes.byType[type] = &entered;
+  for (auto& [name, operation] : entered.operations) classes.operations.insert(name);
   if (!entered.name.empty() && !classes.byName.try_emplace(entered.name, &entered).second)
     Log::Error(Str("two component classes are named ", entered.name));
   return entered;
@@ -34,6 +38,7 @@ ClassInfo* FindClass(std::string_view name) {
   auto at = Entered().byName.find(name);
   return at == Entered().byName.end() ? nullptr : at->second;
 }
+bool IsOperation(std::string_view name) { return Entered().operations.contains(name); }
 
 const ClassInfo* ClassInfo::Base() const { return base.empty() ? nullptr : FindClass(base); }
 const Operation* ClassInfo::Find(std::string_view operation) const {

@@ -43,6 +43,8 @@ bool Write(const std::string& path, std::string_view bytes) {
   if (auto folder = fs::path(path).parent_path(); !folder.empty()) fs::create_directories(folder, error);
   auto beside = path + ".new";
   std::ofstream file(beside, std::ios::binary | std::ios::trunc);
+  fs::permissions(beside, fs::perms::owner_read | fs::perms::owner_write,
+                  error);  // sessions and codes are nobody else's business
   file.write(bytes.data(), static_cast<std::streamsize>(bytes.size()));
   file.close();
   if (file) fs::rename(beside, path, error);

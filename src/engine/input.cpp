@@ -2,6 +2,7 @@
 
 #include "engine/clock.h"
 #include "engine/frame.h"
+#include "engine/ui/looks.h"
 #include "engine/ui/widgets.h"
 
 namespace {
@@ -22,9 +23,9 @@ struct Touch {
 Touch touch;
 
 // Shows what lies under the pointer from the top down, with its Touchable if it has one, until the visitor has enough.
-void LookDown(glm::vec2 pixel, const std::function<bool(SceneObject&, Touchable*)>& visit) {
+void LookDown(glm::vec2 pixel, const std::vector<PlacedWidget>& order,
+              const std::function<bool(SceneObject&, Touchable*)>& visit) {
   auto at = Screen::ToUi(pixel);
-  auto& order = WidgetsInOrder();
   for (auto placed = order.rbegin(); placed != order.rend(); ++placed) {
     if (!placed->clip.Contains(at)) continue;
     auto matrix = placed->toUi;
@@ -41,9 +42,10 @@ void LookDown(glm::vec2 pixel, const std::function<bool(SceneObject&, Touchable*
 }
 
 // Who takes part in a touch here: all down to the first that blocks.
-std::vector<Handle<SceneObject>> AllTouched(glm::vec2 pixel, const SceneObject* except = nullptr) {
+std::vector<Handle<SceneObject>> AllTouched(glm::vec2 pixel, const SceneObject* except = nullptr,
+                                            const std::vector<PlacedWidget>& order = WidgetsInOrder()) {
   std::vector<Handle<SceneObject>> found;
-  LookDown(pixel, [&](SceneObject& object, Touchable* touchable) {
+  LookDown(pixel, order, [&](SceneObject& object, Touchable* touchable) {
     if (!touchable || &object == except || std::find(found.begin(), found.end(), Handle(&object)) != found.end()) return false;
     found.emplace_back(&object);
     return touchable->blocks;
@@ -54,7 +56,7 @@ std::vector<Handle<SceneObject>> AllTouched(glm::vec2 pixel, const SceneObject* 
 // Who listens to a drag or the wheel here: the nearest object from there up, but no list that moves along the other axis.
 SceneObject* ListenerAt(glm::vec2 pixel, std::string_view operation, glm::vec2 way) {
   SceneObject* found = nullptr;
-  LookDown(pixel, [&](SceneObject& object, Touchable* touchable) {
+  LookDown(pixel, WidgetsInOrder(), [&](SceneObject& object, Touchable* touchable) {
     for (auto* at = &object; at && !found; at = at->Parent())
       for (auto& component : at->Components()) {
         if (!component->Running() || !component->Class().Find(operation)) continue;
@@ -86,6 +88,11 @@ void StepTouch() {
 SceneObject* Input::Touched(glm::vec2 pixel) {
   auto all = AllTouched(pixel);
   return all.empty() ? nullptr : all.front().Get();
+}
+
+std::vector<SceneObject*> Looks::TouchedAt(glm::vec2 pixel, const std::vector<PlacedWidget>& order) {
+  auto all = AllTouched(pixel, nullptr, order);
+  return {all.begin(), all.end()};
 }
 
 void Input::PointerDown(glm::vec2 pixel) {
@@ -128,11 +135,14 @@ void Input::PointerUp(glm::vec2 pixel) {
   PointerMove(pixel);
   touch.held = false;
   auto dragged = touch.dragged;
+  if (!dragged) TellPressed("OnPress", Store(false));  // first, for a button is smaller while it is held
   auto under = AllTouched(pixel, dragged);
-  if (dragged) dragged->Tell("OnDragEnd");
-  TellPressed("OnPress", Store(false));
+  if (dragged) {
+    dragged->Tell("OnDragEnd");
+    TellPressed("OnPress", Store(false));
+  }
   if (dragged && !dragged->Get<ScrollView>() && !under.empty() && under.front()) under.front()->Tell("OnDrop", Store(dragged));
-  if (!touch.moved && !touch.longPressed)
+  if (!dragged && !touch.longPressed)
     for (auto& object : std::vector(touch.pressed)) {
       if (!object || std::find(under.begin(), under.end(), object) == under.end()) continue;
       bool again = touch.lastClicked == object && Clock::RealTime() - touch.lastClick < doubleClickSeconds;

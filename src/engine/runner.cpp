@@ -105,12 +105,14 @@ std::optional<Runner::Options> Runner::Parse(int count, char** arguments) {
 int Runner::Run(const Options& options, const std::function<void()>& start) {
   if (!options.data.empty()) Files::SetData(options.data);
   if (options.seed) Random::Seed(*options.seed);
-  if (!Screen::Open({options.width, options.height, options.headless, ""})) return 1;
+  if (!Screen::Open({options.width, options.height, options.headless, options.title})) return 1;
   if (!options.headless) Audio::Open();
   Screen::SetCutOut(options.cutOut);
   std::optional<Script> script;
   if (!options.script.empty()) script.emplace(options.script);
   quitting = false;
+  int errors = 0;  // while a script plays nothing may go wrong
+  int counter = Log::AddReceiver([&](Severity severity, std::string_view) { errors += severity == Severity::Error; });
   Guard("start", start);
 
   bool failed = false;
@@ -127,6 +129,11 @@ int Runner::Run(const Options& options, const std::function<void()>& start) {
   if (script && options.headless && !failed && script->Step() != Script::State::Done)
     Log::Error("the game ended before its script"), failed = true;
   if (!options.shot.empty()) failed |= !Screen::Save(options.shot);
+  Log::RemoveReceiver(counter);
+  if (!options.script.empty() && !failed && errors > 0) {
+    Log::Error(Str("the script was played, but ", errors, errors == 1 ? " error was logged" : " errors were logged"));
+    failed = true;
+  }
   Scene::Clear();
   Audio::Close();
   Screen::Close();

@@ -8,6 +8,7 @@
 // The program's options and its frame loop.
 namespace Runner {
 struct Options {
+  std::string title;      // of the window
   bool headless = false;  // no window, no sound, as fast as the machine goes
   double seconds = 0;     // of game time, then it ends; 0: when the window is closed or the script is over
   std::string settings;   // the file that says which center server to ask

@@ -1,5 +1,7 @@
 #include "engine/scene_object.h"
 
+#include "engine/operations.h"
+
 #include <glm/gtc/matrix_transform.hpp>
 #include <unordered_map>
 
@@ -105,9 +107,17 @@ Component* SceneObject::Add(std::string_view className) {
   return Attach(*info, MakeComponent(*info));
 }
 
+void ExpectOperation(const SceneObject* object, std::string_view name) {
+  if (!object || name.empty()) return;
+  auto& all = object->Components();
+  if (std::none_of(all.begin(), all.end(), [&](auto& component) { return component->Class().Find(name); }))
+    Log::Error(Str(object->name, " can't ", name, ": none of its components knows how"));
+}
+
 bool SceneObject::Tell(std::string_view operation, const Value& argument) {
   bool told = false;
   for (size_t i = 0; i < components_.size(); ++i) told |= components_[i]->Call(operation, argument);
+  if (!told && !IsOperation(operation)) Log::Error(Str(name, " is told ", operation, ", which no component knows"));
   return told;
 }
 void SceneObject::TellAll(std::string_view operation, const Value& argument) {

@@ -7,6 +7,7 @@
 #include "engine/input.h"
 #include "engine/log.h"
 #include "engine/ui/canvas.h"
+#include "engine/ui/editing.h"
 #include "engine/ui/painter.h"
 #include "engine/ui/pictures.h"
 #include "engine/ui/text.h"
@@ -19,6 +20,7 @@ struct Window {
   SDL_Surface* surface = nullptr;  // what a headless screen shows
   SDL_Renderer* renderer = nullptr;
   int renderers = 0;  // how many there were: pictures belong to one of them
+  bool keepsPicture = false;
   bool damaged = true;
   glm::vec4 cutOut{0};
   Canvas canvas;
@@ -35,6 +37,7 @@ struct Uploaded {
   SDL_Texture* texture;
   int renderer;
   bool opaque;
+  Weight weight;
   ~Uploaded() {
     if (renderer == It().renderers && It().renderer) SDL_DestroyTexture(texture);
   }
@@ -58,7 +61,7 @@ const Uploaded* Upload(const Bitmap& bitmap) {
   }
   SDL_UpdateTexture(texture, nullptr, plain.data(), bitmap.width * 4);
   SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);
-  auto uploaded = std::make_shared<Uploaded>(texture, it.renderers, opaque);
+  auto uploaded = std::make_shared<Uploaded>(texture, it.renderers, opaque, Weight(plain.size() * sizeof(uint32_t)));
   bitmap.shown = uploaded;
   return uploaded.get();
 }
@@ -170,7 +173,47 @@ void Note() {
 struct Area : glm::ivec4 {
   int64_t Pixels() const { return x < z && y < w ? static_cast<int64_t>(z - x) * (w - y) : 0; }
   Area Shared(const Area& o) const { return {{std::max(x, o.x), std::max(y, o.y), std::min(z, o.z), std::min(w, o.w)}}; }
+  Area Joined(const Area& o) const { return {{std::min(x, o.x), std::min(y, o.y), std::max(z, o.z), std::max(w, o.w)}}; }
+  static Area Whole() { return {{0, 0, It().width, It().height}}; }
+  static Area Of(const Canvas::Quad& quad) {  // with the edges that may be seen through the next pixel
+    glm::vec2 low = quad.corners[0].at, high = low;
+    for (auto& corner : quad.corners) {
+      low = glm::min(low, corner.at);
+      high = glm::max(high, corner.at);
+    }
+    return Area{{glm::floor(low) - 1.f, glm::ceil(high) + 1.f}}.Shared({quad.clip});
+  }
 };
+
+void Add(std::vector<Area>& areas, Area area) {
+  constexpr size_t most = 8;
+  if (!area.Pixels()) return;
+  for (size_t i = 0; i < areas.size();) {
+    if (areas.size() < most && !areas[i].Shared(area).Pixels()) {
+      ++i;
+      continue;
+    }
+    area = area.Joined(areas[i]);
+    areas.erase(areas.begin() + static_cast<ptrdiff_t>(i));
+    i = 0;
+  }
+  areas.push_back(area);
+}
+
+// Where two frames differ.
+std::vector<Area> Changes(const std::vector<Canvas::Quad>& before, const std::vector<Canvas::Quad>& now) {
+  std::vector<Area> areas;
+  size_t both = std::min(before.size(), now.size()), start = 0, end = 0;
+  while (start < both && before[start] == now[start]) ++start;
+  while (start + end < both && before[before.size() - 1 - end] == now[now.size() - 1 - end]) ++end;
+  for (size_t i = start; i < std::max(before.size(), now.size()) - end; ++i) {
+    if (before.size() == now.size() && before[i] == now[i]) continue;
+    if (i + end < before.size()) Add(areas, Area::Of(before[i]));
+    if (i + end < now.size()) Add(areas, Area::Of(now[i]));
+  }
+  return areas;
+}
+
 // What large opaque quads hide needs no painting: a screen stands on a panel, on a page, on a scene.
 struct Cover {
   size_t index;
@@ -178,41 +221,41 @@ struct Cover {
 };
 std::vector<Cover> Covers(const std::vector<Canvas::Quad>& quads) {
   std::vector<Cover> covers;
-  auto& it = It();
   for (size_t i = 0; i < quads.size(); ++i) {
     auto &from = quads[i].corners[0].at, &to = quads[i].corners[2].at;
     Area area{{std::ceil(from.x), std::ceil(from.y), std::floor(to.x), std::floor(to.y)}};
     area = area.Shared({quads[i].clip});
-    if (area.Pixels() * 4 > int64_t{it.width} * it.height && IsUpright(quads[i]) &&
+    if (area.Pixels() * 4 > Area::Whole().Pixels() && IsUpright(quads[i]) &&
         IsOpaque(quads[i], quads[i].bitmap ? Upload(*quads[i].bitmap) : nullptr))
       covers.push_back({i, area});
   }
   return covers;
 }
 
-void PaintAll() {
+void PaintWithin(const Area& area, const std::vector<Cover>& covers) {
   auto& it = It();
-  if (!it.renderer) return;
-  auto covers = Covers(it.canvas.quads);
-  auto whole = int64_t{it.width} * it.height;
-  SDL_RenderSetClipRect(it.renderer, nullptr);
-  if (std::none_of(covers.begin(), covers.end(), [&](auto& cover) { return cover.area.Pixels() == whole; })) {
-    SDL_SetRenderDrawColor(it.renderer, 0, 0, 0, 255);
-    SDL_RenderClear(it.renderer);
-  }
   Area clip{glm::ivec4(-1)};
+  auto clipTo = [&](const Area& seen) {
+    if (seen == clip) return;
+    clip = seen;
+    SDL_Rect rect{clip.x, clip.y, clip.z - clip.x, clip.w - clip.y};
+    SDL_RenderSetClipRect(it.renderer, &rect);
+  };
+  if (std::ranges::none_of(covers, [&](auto& cover) { return cover.area.Shared(area) == area; })) {
+    clipTo(area);
+    SDL_SetRenderDrawColor(it.renderer, 0, 0, 0, 255);
+    SDL_RenderFillRect(it.renderer, nullptr);
+  }
   auto paint = [&](const Canvas::Quad& quad, const Area& seen) {
     if (!seen.Pixels()) return;
-    if (seen != clip) {
-      clip = seen;
-      SDL_Rect rect{clip.x, clip.y, clip.z - clip.x, clip.w - clip.y};
-      SDL_RenderSetClipRect(it.renderer, &rect);
-    }
+    clipTo(seen);
     Paint(quad, clip);
   };
   for (size_t i = 0; i < it.canvas.quads.size(); ++i) {
     auto& quad = it.canvas.quads[i];
-    Area seen{quad.clip}, hidden{glm::ivec4(0)};
+    if (!Area::Of(quad).Shared(area).Pixels()) continue;
+    auto seen = Area{quad.clip}.Shared(area);
+    Area hidden{glm::ivec4(0)};
     for (auto& cover : covers)
       if (auto shared = cover.area.Shared(seen); cover.index > i && shared.Pixels() > hidden.Pixels()) hidden = shared;
     if (!hidden.Pixels()) {
@@ -224,6 +267,13 @@ void PaintAll() {
     paint(quad, {{seen.x, hidden.y, hidden.x, hidden.w}});
     paint(quad, {{hidden.z, hidden.y, seen.z, hidden.w}});
   }
+}
+
+void Paint(const std::vector<Area>& areas) {
+  auto& it = It();
+  if (!it.renderer) return;
+  auto covers = Covers(it.canvas.quads);
+  for (auto& area : areas) PaintWithin(area, covers);
   SDL_RenderFlush(it.renderer);
   it.damaged = false;
 }
@@ -232,6 +282,45 @@ void TakeSize() {
   auto& it = It();
   SDL_GetRendererOutputSize(it.renderer, &it.width, &it.height);
   it.width = std::max(it.width, 1), it.height = std::max(it.height, 1);  // a minimized window has none
+}
+
+// Whether a GPU draws. Machines without one pretend in OpenGL, at several times the cost of drawing without it.
+bool HasGpu() {
+  auto* window = SDL_CreateWindow("", 0, 0, 16, 16, SDL_WINDOW_OPENGL | SDL_WINDOW_HIDDEN);
+  auto* context = window ? SDL_GL_CreateContext(window) : nullptr;
+  std::string_view name;
+  constexpr unsigned glRenderer = 0x1f01;
+  using GetString = const char* (*)(unsigned);
+  if (auto get = context ? reinterpret_cast<GetString>(SDL_GL_GetProcAddress("glGetString")) : nullptr)
+    if (auto* text = get(glRenderer)) name = text;
+  bool pretends = std::ranges::any_of(std::array{"llvmpipe", "softpipe", "swrast", "Software", "SWR"},
+                                      [&](auto* word) { return name.find(word) != name.npos; });
+  bool has = !name.empty() && !pretends;
+  if (context) SDL_GL_DeleteContext(context);
+  if (window) SDL_DestroyWindow(window);
+  return has;
+}
+
+void OnKey(const SDL_Keysym& key) {
+  static const std::map<SDL_Keycode, Input::Key> keys = {
+      {SDLK_ESCAPE, Input::Key::Back},         {SDLK_AC_BACK, Input::Key::Back}, {SDLK_RETURN, Input::Key::Enter},
+      {SDLK_KP_ENTER, Input::Key::Enter},      {SDLK_LEFT, Input::Key::Left},    {SDLK_RIGHT, Input::Key::Right},
+      {SDLK_BACKSPACE, Input::Key::Backspace}, {SDLK_DELETE, Input::Key::Delete}};
+  static const std::map<SDL_Keycode, Editing::Key> editing = {
+      {SDLK_TAB, Editing::Key::Next}, {SDLK_HOME, Editing::Key::Home}, {SDLK_END, Editing::Key::End}};
+  if (auto known = keys.find(key.sym); known != keys.end()) return Input::KeyDown(known->second);
+  if (auto known = editing.find(key.sym); known != editing.end()) return Editing::Press(known->second);
+  if (!(key.mod & (KMOD_CTRL | KMOD_GUI))) return;
+  if (key.sym == SDLK_a) return Editing::Press(Editing::Key::SelectAll);
+  if (key.sym == SDLK_v) {
+    auto* text = SDL_GetClipboardText();
+    Input::Text(text ? text : "");
+    return SDL_free(text);
+  }
+  auto selected = Editing::Selected();
+  if (selected.empty() || (key.sym != SDLK_c && key.sym != SDLK_x)) return;
+  SDL_SetClipboardText(selected.c_str());
+  if (key.sym == SDLK_x) Input::KeyDown(Input::Key::Delete);
 }
 
 bool Fail(const char* what) {
@@ -267,11 +356,17 @@ bool Screen::Open(const Options& options) {
     if (!it.renderer) return Fail("can't make a picture in memory");
   } else {
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return Fail("can't open a window (--headless needs none)");
+    if (!HasGpu()) {
+      SDL_SetHint(SDL_HINT_RENDER_DRIVER, "software");
+      SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");  // else it comes to the screen through OpenGL
+    }
     it.window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, it.width, it.height,
                                  SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (it.window) it.renderer = SDL_CreateRenderer(it.window, -1, 0);
     if (!it.renderer) return Fail("can't open a window (--headless needs none)");
     TakeSize();
+    SDL_RendererInfo info{};
+    it.keepsPicture = SDL_GetRendererInfo(it.renderer, &info) == 0 && info.flags & SDL_RENDERER_SOFTWARE;
   }
   ++it.renderers;
   it.damaged = true;
@@ -316,28 +411,7 @@ bool Screen::PollEvents() {
         Input::Text(event.text.text);
         break;
       case SDL_KEYDOWN:
-        switch (event.key.keysym.sym) {
-          case SDLK_ESCAPE:
-          case SDLK_AC_BACK:
-            Input::KeyDown(Input::Key::Back);
-            break;
-          case SDLK_RETURN:
-          case SDLK_KP_ENTER:
-            Input::KeyDown(Input::Key::Enter);
-            break;
-          case SDLK_BACKSPACE:
-            Input::KeyDown(Input::Key::Backspace);
-            break;
-          case SDLK_DELETE:
-            Input::KeyDown(Input::Key::Delete);
-            break;
-          case SDLK_LEFT:
-            Input::KeyDown(Input::Key::Left);
-            break;
-          case SDLK_RIGHT:
-            Input::KeyDown(Input::Key::Right);
-            break;
-        }
+        OnKey(event.key.keysym);
         break;
     }
   return true;
@@ -345,17 +419,28 @@ bool Screen::PollEvents() {
 
 void Screen::Present() {
   auto& it = It();
-  if (it.headless || !it.renderer) return;
+  bool isSeen = it.window && !(SDL_GetWindowFlags(it.window) & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN));
+  if (!isSeen || !it.renderer) return;
+  Pictures::inTime = true;
   Note();
+  Pictures::inTime = false;
   if (!it.damaged && it.canvas.quads == it.drawn) return;
-  PaintAll();
-  SDL_RenderPresent(it.renderer);
+  // A GPU paints all of each frame anew; our own picture of the window stays, and few things move in it.
+  auto areas = it.damaged || !it.keepsPicture ? std::vector{Area::Whole()} : Changes(it.drawn, it.canvas.quads);
+  Paint(areas);
+  if (it.keepsPicture) {
+    std::vector<SDL_Rect> changed;
+    for (auto& area : areas) changed.push_back({area.x, area.y, area.z - area.x, area.w - area.y});
+    SDL_UpdateWindowSurfaceRects(it.window, changed.data(), static_cast<int>(changed.size()));
+  } else {
+    SDL_RenderPresent(it.renderer);
+  }
   std::swap(it.drawn, it.canvas.quads);
 }
 
 void Screen::Draw() {
   Note();
-  PaintAll();
+  Paint({Area::Whole()});
 }
 
 bool Screen::Save(const std::string& path) {

@@ -41,22 +41,51 @@ std::vector<std::pair<std::string, std::string>> TextsBelow(const SceneObject& o
   return texts;
 }
 
-// What stands below a panel under these names; of several the nearest that can be seen.
+// What a name in a path means, the surest first: the object's own, what a tap on it calls, or what it says.
+bool IsNamed(const SceneObject& object, std::string_view name) { return object.name == name; }
+bool IsCalling(const SceneObject& object, std::string_view name) {
+  for (auto& component : object.Components())
+    if (auto* calls = component->Class().FindSetting("calls"))
+      if (*static_cast<const std::string*>(calls->In(*component)) == name) return true;
+  return false;
+}
+bool IsSaying(const SceneObject& object, std::string_view name) {
+  if (!object.Get<Touchable>()) return false;
+  auto texts = TextsBelow(object);
+  return std::ranges::any_of(texts, [&](auto& text) { return text.second == name; });
+}
+
+// What stands below an object and is meant by the name; of several the nearest that can be seen.
+SceneObject* Find(SceneObject* from, std::string_view name, bool (*isMeant)(const SceneObject&, std::string_view)) {
+  std::vector<SceneObject*> level{from};
+  SceneObject* found = nullptr;
+  while (!level.empty() && !(found && found->Active())) {
+    std::vector<SceneObject*> next;
+    for (auto* at : level)
+      for (auto& child : at->Children()) {
+        if ((!found || (child->Active() && !found->Active())) && isMeant(*child, name)) found = child.get();
+        next.push_back(child.get());
+      }
+    level = std::move(next);
+  }
+  return found;
+}
+// A number counts what stands there side by side: the tabs of a strip.
+SceneObject* Counted(SceneObject* from, std::string_view name) {
+  size_t number = 0;
+  if (std::from_chars(name.data(), name.data() + name.size(), number).ptr != name.data() + name.size()) return nullptr;
+  for (auto& child : from->Children())
+    if (child->Active() && child->Get<Touchable>() && number-- == 0) return child.get();
+  return nullptr;
+}
 SceneObject* Below(SceneObject* object, std::string_view names) {
   while (object && !names.empty()) {
     auto name = names.substr(0, names.find('/'));
     names.remove_prefix(std::min(names.size(), name.size() + 1));
-    std::vector<SceneObject*> level{object};
-    SceneObject* found = nullptr;
-    while (!level.empty() && !(found && found->Active())) {
-      std::vector<SceneObject*> next;
-      for (auto* at : level)
-        for (auto& child : at->Children()) {
-          if (child->name == name && (!found || (child->Active() && !found->Active()))) found = child.get();
-          next.push_back(child.get());
-        }
-      level = std::move(next);
-    }
+    auto* found = Find(object, name, IsNamed);
+    if (!found) found = Counted(object, name);
+    for (auto* isMeant : {IsCalling, IsSaying})
+      if (!found) found = Find(object, name, isMeant);
     object = found;
   }
   return object;
@@ -96,7 +125,10 @@ Value ToArgument(const std::string& text) {
 }
 }  // namespace
 
-Script::Script(const std::string& file) : file_(std::filesystem::path(file).filename()) { Read(file, 0); }
+Script::Script(const std::string& file)
+    : file_(std::filesystem::path(file).filename()), folder_(std::filesystem::path(file).parent_path()) {
+  Read(file, 0);
+}
 
 void Script::Read(const std::string& file, int depth) {
   auto text = Files::Read(file);
@@ -122,6 +154,7 @@ void Script::Read(const std::string& file, int depth) {
 Script::State Script::Step() {
   if (!sound_) return State::Failed;
   if (at_ == lines_.size()) return State::Done;
+  if (panels.watch) panels.watch(folder_);
   auto& line = lines_[at_];
   if (since_ < 0) since_ = Clock::RealTime();
   auto why = Try(line);

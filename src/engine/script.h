@@ -12,8 +12,8 @@ class SceneObject;
 // Plays the game from a file, one action a line; what it waits for may take a while:
 //   wait City/MainCityUIPanel              until the panel is open
 //   open City/UIFbLevelPanel|3,1           by its id
-//   press City/MainCityUIPanel OnBagBtnClicked [ARGUMENT]     the operation, whatever button calls it
 //   click City/UIBagPanel/bagItemGrid/0    where it stands on the screen
+//   press City/UIMapPanel OnSwipe [ARGUMENT]     an operation, for what has no place on the screen
 //   type Login/LoginAndRegistpanel/inputName Anna
 //   expect City/HeroPanel/lblName Anna     until the text is there; expect-not: until it isn't
 //   drag Battle/UIBattlePanel/skill 200,-40   from its middle so far in units, and holds it there
@@ -23,7 +23,9 @@ class SceneObject;
 //   host OnVelloqCallback {"callbackType": "VelloqPay", "code": 0, "data": ""}     what the host application would say
 //   play parts/login.txt                   another script, found beside this one
 //   shot bag.png / seconds 2.5 / log TEXT
-// A path is a panel and names below it; names in between may be left out. Lines that begin with # say something to the reader.
+// A path is a panel and names below it; names in between may be left out. What has no name is found by what a tap on it calls
+// (City/UIBagPanel/onUseClick), by what it says (City/UIBagPanel/Use) or by its number (City/UIBagPanel/tabs/1). Lines that begin
+// with # say something to the reader.
 class Script {
  public:
   explicit Script(const std::string& file);
@@ -34,6 +36,7 @@ class Script {
   struct Panels {
     bool (*open)(const std::string& id);                           // false: not yet
     std::vector<std::pair<std::string, SceneObject*>> (*shown)();  // by path, the topmost first
+    void (*watch)(const std::string& folder);                      // each frame; the folder is the script's
   };
   static inline Panels panels{};
   // Installed by the host: false when nobody hears it.
@@ -50,7 +53,7 @@ class Script {
   std::string Drag(SceneObject& object, const std::string& way);
   std::string Tap(glm::vec2 pixel);
 
-  std::string file_;
+  std::string file_, folder_;
   std::vector<Line> lines_;
   size_t at_ = 0;
   bool sound_ = true;

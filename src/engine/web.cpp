@@ -65,7 +65,8 @@ void Prepare(Exchange& exchange) {
   curl_easy_setopt(easy, CURLOPT_HEADERFUNCTION, &TakeHeader);
   curl_easy_setopt(easy, CURLOPT_HEADERDATA, &exchange);
   if (request.silence > 0) {
-    curl_easy_setopt(easy, CURLOPT_LOW_SPEED_LIMIT, 1L);
+    constexpr long nextToNothing = 500;  // bytes a second
+    curl_easy_setopt(easy, CURLOPT_LOW_SPEED_LIMIT, nextToNothing);
     curl_easy_setopt(easy, CURLOPT_LOW_SPEED_TIME, static_cast<long>(std::ceil(request.silence)));
   }
   for (auto& [name, value] : request.headers)

@@ -14,32 +14,32 @@ class ChooseEquipmentPanel : public UIPanelCtrlBase {
   CHILD(UISuperGrid, equipsGrid);
   TEMPLATE(UIBagItemDetail, itemTemplate);
   CHILD(SceneObject, noEquipTip);
+  CHILD(SceneObject, noArtifactTip);
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     position = args.Get<EmEquipPosition>(0);
     currentEquip = args.Has<Ptr<EquipDataInfo>>(1) ? args.Get<Ptr<EquipDataInfo>>(1) : nullptr;
+    currentArtifact = args.Has<Ptr<ArtifactDataInfo>>(1) ? args.Get<Ptr<ArtifactDataInfo>>(1) : nullptr;
     hero = args.Get<Ptr<HeroData>>(2);
     btnType = args.Get<int>(3);
-    titleLbl->SetText(NorvikLocalization::Get(Str("equipment", static_cast<int>(position))));
+    titleLbl->SetText(NorvikLocalization::Get(IsForArtifact() ? "ArtifactName" : "ChooseEquipmentPanel_title"));
     equipsGrid->SetCallBackFunction(&Owner(), "OnCellClick");
     auto entries = IsForArtifact() ? Artifacts() : IsForOrnament() ? Ornaments() : Pieces();
     equipsGrid->SetInfoList(entries, itemTemplate, false, true);
-    noEquipTip->SetActive(entries.empty());
+    noEquipTip->SetActive(entries.empty() && !IsForArtifact()), noArtifactTip->SetActive(entries.empty() && IsForArtifact());
   }
   void OnCellClick(UIBagItemDetail* cell) {
     auto& panels = *UIPanelManagerGlobal::instance;
     int64_t key = cell->data.key;
-    if (IsForArtifact() || IsForOrnament()) {
-      if (IsForArtifact())
-        panels.OpenPanel(UIPanelDefine::ArtifactShowDetailPanel, Args::Of(ArtifactDataCenter::GetArtifactByKey(key), hero));
-      else
-        panels.OpenPanel(UIPanelDefine::OrnamentDetailPanel, Args::Of(OrnamentDataCenter::GetShiPingByKey(key), hero));
+    if (IsForOrnament()) {
+      panels.OpenPanel(UIPanelDefine::OrnamentDetailPanel, Args::Of(OrnamentDataCenter::GetShiPingByKey(key), hero));
       return CloseClick();
     }
     auto action = btnType > 0 ? btnType : EquipmentDetailPanel::Replace;
-    auto* details = dynamic_cast<UIEquipDetailPanel*>(panels.OpenPanel(
-        UIPanelDefine::UIEquipDetailPanel, Args::Of(BagDataCenter::GetEquipByKey(key), currentEquip, hero, action)));
+    auto args = IsForArtifact() ? Args::Of(ArtifactDataCenter::GetArtifactByKey(key), currentArtifact, hero)
+                                : Args::Of(BagDataCenter::GetEquipByKey(key), currentEquip, hero, action);
+    auto* details = dynamic_cast<UIEquipDetailPanel*>(panels.OpenPanel(UIPanelDefine::UIEquipDetailPanel, args));
     if (details) details->handle = Bound<ChooseEquipmentPanel>(this, &UIPanelCtrlBase::CloseClick);
   }
 
@@ -73,6 +73,7 @@ class ChooseEquipmentPanel : public UIPanelCtrlBase {
   }
   EmEquipPosition position{};
   Ptr<EquipDataInfo> currentEquip;
+  Ptr<ArtifactDataInfo> currentArtifact;
   Ptr<HeroData> hero;
   int btnType = 0;
 };

@@ -3,6 +3,7 @@
 #include "core/text.h"
 #include "gear/equip_views.h"
 #include "gear/ids.h"
+#include "player/equip_refine.h"
 #include "player/ids.h"
 #include "player/role_data_center.h"
 #include "ui/help_panel.h"
@@ -14,10 +15,11 @@
 #include "ui/purse.h"
 #include "ui/super_grid.h"
 #include "ui/tabs.h"
+#include "ui/text_effects.h"
 
 using NorvikLocalization::Get;
 
-using BagDataCenter::GetEquipCountNotInHero;
+using BagDataCenter::GetNoRefineAndStrengthEquipCountByID;
 
 static constexpr int needed = 3;  // of the lower piece for each higher one
 
@@ -27,7 +29,7 @@ class UICompoundEquipDetail : public UISuperGridCell<Row<EquipTemplateVO>> {
   CHILD(SceneObject, redPoint);
   void Show() override {
     iconCtrl->SetInfo(data->equipID, ItemKinds::EquipmentAndDebris);
-    redPoint->SetActive(GetEquipCountNotInHero(data->originalID) >= needed);
+    redPoint->SetActive(GetNoRefineAndStrengthEquipCountByID(data->originalID) >= needed);
   }
 };
 COMPONENT(UICompoundEquipDetail, UISuperGridItemCtrl);
@@ -96,7 +98,7 @@ class EquipCompoundPanel : public UIPanelCtrlBase {
   void OnEmHelpBtnClicked() { UIHelpPanel::Show(Get("Help_EquipmentBuildPanel")); }
 
  private:
-  int Most() const { return current_ ? GetEquipCountNotInHero(current_->originalID) / needed : 0; }
+  int Most() const { return current_ ? GetNoRefineAndStrengthEquipCountByID(current_->originalID) / needed : 0; }
   int64_t GetCostMoney() const {
     auto original = current_ ? EquipTemplateVODataCenter::GetTemplateVO(current_->originalID, true) : nullptr;
     return original ? int64_t{count_} * original->spendMoney : 0;
@@ -114,7 +116,7 @@ class EquipCompoundPanel : public UIPanelCtrlBase {
     evolveName->SetText(current_ ? NameOf(*current_) : "");
     current_ ? evolveIcon->SetInfo(current_->equipID, ItemKinds::EquipmentAndDebris) : evolveIcon->SetNone();
     current_ ? originalIcon->SetInfo(current_->originalID, ItemKinds::EquipmentAndDebris) : originalIcon->SetNone();
-    int owned = current_ ? GetEquipCountNotInHero(current_->originalID) : 0;
+    int owned = current_ ? GetNoRefineAndStrengthEquipCountByID(current_->originalID) : 0;
     bool isAnother = shown_ != std::pair(current_, owned);  // else the player's choice stays
     shown_ = {current_, owned};
     lblOwnedCount->SetText(Str(owned, " / ", needed));
@@ -123,7 +125,7 @@ class EquipCompoundPanel : public UIPanelCtrlBase {
   }
   void Choose(int count) {
     count_ = std::clamp(count, 0, Most());
-    lblEvolveCount->value = std::to_string(count_);
+    ShowAmount(*lblEvolveCount, count_);
     SetCostMoney();
   }
   void SetCostMoney() {

@@ -16,14 +16,22 @@ COMPONENT(EquipmentDetailPanel, Component);
 COMPONENT(UIEquipDetailPanel, UIPanelCtrlBase);
 PANEL(UIEquipDetailPanel, UIPanelDefine::UIEquipDetailPanel);
 
+static bool IsForeign(int64_t heroKey) {
+  return heroKey != 0 && foreignWearer.hero && foreignWearer.hero->heroServerData->key == heroKey;
+}
 static void OpenDetails(const Args& args) { UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIEquipDetailPanel, args); }
 DETAILS(EquipmentAndDebris, [](auto& reward, auto*) { OpenDetails(Args::Of(reward.rewardId)); });
 
 bool SuitEquipItem::SetInfo(int equipId, bool isFragment, int64_t heroKey) {
   equipmentID = equipId;
   worn_ = nullptr;
-  for (auto& piece : BagDataCenter::GetEquipsInBag())
-    if (heroKey != 0 && piece->equipBagInfo.heroKey == heroKey && piece->equipBagInfo.equipId == equipId) worn_ = piece;
+  if (IsForeign(heroKey)) {
+    for (auto& piece : foreignWearer.pieces)
+      if (piece.equipId == equipId) worn_ = Make<EquipDataInfo>(piece);
+  } else {
+    for (auto& piece : BagDataCenter::GetEquipsInBag())
+      if (heroKey != 0 && piece->equipBagInfo.heroKey == heroKey && piece->equipBagInfo.equipId == equipId) worn_ = piece;
+  }
   iconctrl->SetInfo(equipId, ItemKinds::EquipmentAndDebris);
   bool has = isFragment || worn_;
   objHaveInSuit->SetActive(!has);
@@ -73,7 +81,8 @@ void EquipmentDetailPanel::RefreshDetail(Ptr<EquipDataInfo> equipment, Ptr<HeroD
     if (value > 0) porpertys[lines_++]->Show(attribute, Str("+", value));
   for (auto i = static_cast<size_t>(lines_); i < porpertys.size(); ++i) porpertys[i]->Owner().SetActive(false);
   equipSuitPanel->OpenEquipSuitPanel(*equipment, hero);
-  auto wearer = equipment->IsWorn() ? HeroDataCenter::GetHeroDataByHeroKey(equipment->equipBagInfo.heroKey) : nullptr;
+  int64_t wearerKey = equipment->equipBagInfo.heroKey;
+  auto wearer = IsForeign(wearerKey) ? foreignWearer.hero : HeroDataCenter::GetHeroDataByHeroKey(wearerKey);
   heroIcon->Owner().SetActive(wearer != nullptr);
   if (wearer) heroIcon->SetPortrait(*wearer);
   SetBottomButtons(btn1, btn2);
@@ -135,6 +144,28 @@ void EquipmentDetailPanel::OnChuanShangClick() {
 void UIEquipDetailPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   handle = {};
+  for (Component* card :
+       std::initializer_list<Component*>{detailPanel1, detailPanel2, artifactDetailPanel1, artifactDetailPanel2})
+    card->Owner().SetActive(false);
+  args.Has<Ptr<ArtifactDataInfo>>(0) ? ShowArtifacts(args) : ShowPieces(args);
+}
+static void PutBeside(Component& worn, Component& chosen, bool isWorn) {
+  worn.Owner().SetActive(isWorn), chosen.Owner().SetActive(true);
+  auto width = static_cast<float>(chosen.Owner().Get<Widget>()->width) * chosen.Owner().scale.x;
+  auto aside = isWorn ? width / 2 + 10 : 0;
+  worn.Owner().position.x = -aside, chosen.Owner().position.x = aside;
+}
+void UIEquipDetailPanel::ShowArtifacts(const Args& args) {
+  auto artifact = args.Get<Ptr<ArtifactDataInfo>>(0);
+  if (!artifact || !artifact->artifactTempVO) return CloseClick();
+  auto worn = args.Has<Ptr<ArtifactDataInfo>>(1) ? args.Get<Ptr<ArtifactDataInfo>>(1) : nullptr;
+  for (auto* card : {artifactDetailPanel1.Get(), artifactDetailPanel2.Get()})
+    card->handle = Bound(this, &UIEquipDetailPanel::OnDetailClick);
+  if (worn) artifactDetailPanel1->Show(worn, nullptr);
+  artifactDetailPanel2->Show(artifact, args.Get<Ptr<HeroData>>(2));
+  PutBeside(*artifactDetailPanel1, *artifactDetailPanel2, worn != nullptr);
+}
+void UIEquipDetailPanel::ShowPieces(const Args& args) {
   auto piece = args.Has<Ptr<EquipDataInfo>>(0) ? args.Get<Ptr<EquipDataInfo>>(0)
                                                : Make<EquipDataInfo>(EquipBagInfo{.equipId = args.Get<int>(0)});
   if (!piece || !piece->equipTemplateVO) return CloseClick();
@@ -144,11 +175,9 @@ void UIEquipDetailPanel::_OnOpen(const Args& args) {
   int second = args.size() > 4 ? args.Get<int>(4) : EquipmentDetailPanel::None;
 
   for (auto* card : {detailPanel1.Get(), detailPanel2.Get()}) card->handle = Bound(this, &UIEquipDetailPanel::OnDetailClick);
-  detailPanel1->Owner().SetActive(static_cast<bool>(worn));
   if (worn) detailPanel1->RefreshDetail(worn, hero, EquipmentDetailPanel::None, EquipmentDetailPanel::None);
   detailPanel2->RefreshDetail(piece, hero, first, second);
-  auto aside = static_cast<float>(worn ? detailPanel2->widget->width / 2 + 10 : 0);
-  detailPanel1->Owner().position.x = -aside, detailPanel2->Owner().position.x = aside;
+  PutBeside(*detailPanel1, *detailPanel2, worn != nullptr);
 }
 void UIEquipDetailPanel::OnDetailClick() {
   auto call = handle;

@@ -1,8 +1,16 @@
 #pragma once
+#include "gear/artifact/artifact_views.h"
 #include "gear/equip_views.h"
 #include "hero/hero_portrait.h"
 #include "ui/item_icon.h"
 #include "ui/panel.h"
+
+// Another player's hero while it is looked at: what he wears counts for a suit, not what lies in one's own bag.
+struct ForeignWearer {
+  Ptr<HeroData> hero;
+  std::vector<EquipBagInfo> pieces;
+};
+inline ForeignWearer foreignWearer;
 
 // One of the pieces of a suit. A tap tells more about it.
 class SuitEquipItem : public Component {
@@ -59,14 +67,20 @@ class EquipmentDetailPanel : public Component {
   int lines_ = 0;
 };
 
-// Shows a piece beside the one that the hero wears now, if there is one. Opened with the piece or its id, the worn one, the hero,
-// and two actions of the card's buttons.
+// Shows a piece or an artifact beside the one that the hero wears now, if there is one. Opened with it or the id of a piece, the
+// worn one, the hero, and two actions of a piece's buttons.
 class UIEquipDetailPanel : public UIPanelCtrlBase {
  public:
   CHILD(EquipmentDetailPanel, detailPanel1);
   CHILD(EquipmentDetailPanel, detailPanel2);
+  CHILD(ArtifactCard, artifactDetailPanel1);
+  CHILD(ArtifactCard, artifactDetailPanel2);
   Callback<> handle;  // after a button has done something; to be set after opening
 
   void _OnOpen(const Args& args) override;
   void OnDetailClick();
+
+ private:
+  void ShowPieces(const Args& args);
+  void ShowArtifacts(const Args& args);
 };

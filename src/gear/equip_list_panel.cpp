@@ -1,3 +1,4 @@
+#include "city/ids.h"
 #include "core/localization.h"
 #include "gear/artifact/artifact_data_center.h"
 #include "gear/equip_detail.h"
@@ -5,9 +6,11 @@
 #include "gear/ids.h"
 #include "hero/bag/bag_panel.h"
 #include "hero/bag/ids.h"
+#include "hero/hero_queries.h"
 #include "hero/ids.h"
 #include "player/functions.h"
 #include "player/ids.h"
+#include "staticdata/static_data_center.h"
 #include "ui/ids.h"
 #include "ui/tabs.h"
 
@@ -65,6 +68,7 @@ class UIEquipBagPanel : public UIPanelCtrlBase {
   CHILD(UIBagBottomTabCtr, bottom);
   CHILD(EquipmentDetailPanel, itemDetail);
   CHILD(SceneObject, emptyObj);
+  CHILD(SceneObject, noArtifactTip);
 
   void OnCreate() override { tabs->SetTabs({{Get("Bag_tab_Equip")}, {Get("Function_Artifact")}}); }
   void _OnOpen(const Args& args) override {
@@ -72,7 +76,9 @@ class UIEquipBagPanel : public UIPanelCtrlBase {
     bagItemGrid->SetCallBackFunction(&Owner(), "onBagItemClick");
     itemDetail->handle = Bound(this, &UIEquipBagPanel::Refresh);
     constexpr int artifacts = 130;
-    tabs->SetBtnVisable(Artifacts, RoleDataCenter::IsFunctionOpened(artifacts));
+    bool hasUse = !ArtifactDataCenter::GetServerArtifactList().empty() ||
+                  HeroDataCenter::HasHeroAboveStarAndIsLegendary(StaticDataCenter::GetConstVO()->gear.artifact_Unlock_Star);
+    tabs->SetBtnVisable(Artifacts, hasUse && RoleDataCenter::IsFunctionOpened(artifacts));
     tabs->SelectTab(Equipment);
     for (auto type : {EmDataType::EQUIP_IN_SLOT, EmDataType::ArtifactData}) Follow(type, &UIEquipBagPanel::Refresh);
   }
@@ -113,7 +119,8 @@ class UIEquipBagPanel : public UIPanelCtrlBase {
       std::stable_sort(entries.begin(), entries.end(), [](auto& a, auto& b) { return a.thing.id < b.thing.id; });
     }
     bagItemGrid->SetInfoList(entries, itemTemplate);
-    emptyObj->SetActive(entries.empty());
+    bool isForArtifacts = tabs->curSelect == Artifacts;
+    emptyObj->SetActive(entries.empty() && !isForArtifacts), noArtifactTip->SetActive(entries.empty() && isForArtifacts);
   }
   BagEntry currentSelectItem;
 };

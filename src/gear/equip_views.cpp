@@ -11,6 +11,7 @@
 using NorvikLocalization::Get;
 
 COMPONENT(EquipAttributeCtrl, Component);
+COMPONENT(EquipRefiningAtt, EquipAttributeCtrl);
 
 std::vector<EquipAttribute> AttributesOf(const EquipTemplateVO& kind) {
   std::vector<EquipAttribute> all{{HeroAttributes::Attack, kind.attack, kind.attackUp},
@@ -24,7 +25,7 @@ std::vector<EquipAttribute> AttributesOf(const EquipTemplateVO& kind) {
 std::string NameOf(const EquipTemplateVO& kind) { return MUtils::GetItemQualityColor(kind.grade) + Get(kind.nameID) + "[-]"; }
 std::string WearerOf(const EquipDataInfo& piece) {
   auto hero = HeroDataCenter::GetHeroDataByHeroKey(piece.equipBagInfo.heroKey);
-  return hero ? "(" + Get(hero->heroTmpl->nameType) + ")" : "";
+  return hero ? MUtils::GetHeroQualityColor(hero->heroTmpl->star) + ("(" + Get(hero->heroTmpl->nameType)) + ")[-]" : "";
 }
 std::string AttributeName(EmHeroAttributes attribute) { return Get(Str("propertyName", static_cast<int>(attribute))); }
 
@@ -56,6 +57,10 @@ void EquipAttributeCtrl::Show(EmHeroAttributes attribute, const std::string& val
   if (icon) icon->SetImage(MUtils::GetAttributeIcon(attribute));
   lblAtt->SetText(AttributeName(attribute));
   lblValue->SetText(value);
+}
+void EquipRefiningAtt::SetData(const SuccinctTemplateVO::Attribute& attribute, int curValue, int grade) {
+  auto ofStages = static_cast<float>(attribute.limit) * SuccinctslimitTemplateVO::Factor(grade);
+  Show(attribute.succinct, Str("+", static_cast<int>(static_cast<float>(curValue) + ofStages)));
 }
 void ShowAttributes(std::span<Handle<EquipAttributeCtrl>> lines, const EquipTemplateVO& kind, int level, bool withGrowth) {
   auto all = AttributesOf(kind);

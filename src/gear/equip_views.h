@@ -31,5 +31,10 @@ class EquipAttributeCtrl : public Component {
   CHILD(Label, lblValue);
   void Show(EmHeroAttributes attribute, const std::string& value);
 };
+// What refining gives a piece of one attribute.
+class EquipRefiningAtt : public EquipAttributeCtrl {
+ public:
+  void SetData(const SuccinctTemplateVO::Attribute& attribute, int curValue, int grade);
+};
 // The first of them get the attributes of a kind, at a level; the others hide.
 void ShowAttributes(std::span<Handle<EquipAttributeCtrl>> lines, const EquipTemplateVO& kind, int level, bool withGrowth = false);

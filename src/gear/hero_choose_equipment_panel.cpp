@@ -1,78 +1,117 @@
 #include "core/localization.h"
-#include "gear/equip_detail.h"
-#include "gear/equip_list_rows.h"
-#include "hero/fates.h"
+#include "core/text.h"
+#include "gear/artifact/ids.h"
+#include "gear/hero_choose_pages.h"
+#include "gear/ornament/ornament_data_center.h"
+#include "hero/hero_attributes.h"
 #include "hero/ids.h"
+#include "hero/lineup/formation_panel.h"
 #include "player/ids.h"
+#include "ui/super_grid.h"
 
-// A piece that the hero could wear, whoever wears it now.
-class EquipmentDetailedItemCtrl : public EquipListItemCtrl {
+using NorvikLocalization::Get;
+
+// One of the things that the hero could wear.
+class HeroChooseItemCtrl : public UISuperGridCell<Wearable> {
  public:
+  CHILD(UIIconCtrl, iconctrl);
+  CHILD(Label, lblName);
+  CHILD(Label, lblEnhanceLev);
+  CHILD(Label, lblStarLev);
+  CHILD(SceneObject, objAlreadyEquip);
+  CHILD(Label, lblEquipHeroDes);
   CHILD(SceneObject, qingYuanMark);  // a fate of the hero asks for it
-  void Show() override;
+  void Show() override {
+    iconctrl->SetInfoWithJudge(data.look.info);
+    lblName->SetText(data.name);
+    lblEnhanceLev->SetText(Str("Lv.", data.look.lv));
+    lblStarLev->SetText(data.look.refineLv > 0 ? Str("+", data.look.refineLv) : "");
+    objAlreadyEquip->SetActive(data.heroKey != 0);
+    lblEquipHeroDes->SetText(data.wearer);
+    qingYuanMark->SetActive(data.isFated);
+  }
 };
+COMPONENT(HeroChooseItemCtrl, UISuperGridItemCtrl);
 
-// What a hero wears in one place, and all that could be there instead. Opened with the place, the worn piece and the hero.
+// What a hero wears in one place, and all that could be there instead. Opened with the place, the worn thing, the hero, and true
+// to begin at the list's start.
 class HeroChooseEquimentPanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, titleLbl);
   CHILD(UISuperGrid, gridEquip);
-  TEMPLATE(EquipmentDetailedItemCtrl, equipListItemTemplate);
-  CHILD(EquipmentDetailPanel, equipDetailPage);
+  TEMPLATE(HeroChooseItemCtrl, equipListItemTemplate);
+  CHILD(HeroChooseEquimentEquipPage, equipDetailPage);  // one of these tells of the chosen thing
+  CHILD(HeroChooseEquimentOrnamentPage, ornamentDetailPage);
+  CHILD(HeroChooseEquimentArtifactPage, artifactDetailPage);
+  CHILD(SceneObject, btnXieXia);
+  CHILD(SceneObject, btnTiHUuan);
+  CHILD(SceneObject, btnZhuangBei);
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
+    if (args.size() < 3) return Log::Error("param error");
     equipPosition = args.Get<EmEquipPosition>(0);
-    auto worn = args.Has<Ptr<EquipDataInfo>>(1) ? args.Get<Ptr<EquipDataInfo>>(1) : nullptr;
-    selected = worn ? worn->equipBagInfo.key : 0;
     heroData = args.Get<Ptr<HeroData>>(2);
-    titleLbl->SetText(NorvikLocalization::Get(Str("equipment", static_cast<int>(equipPosition))));
+    isRepositonGrid = args.size() > 3 && args.Get<bool>(3);
+    isAnswerAwaited = false;
+    selected = 0;  // what the hero wears comes first
+    titleLbl->SetText(Get(Str("equipment", static_cast<int>(equipPosition))));
     gridEquip->SetCallBackFunction(&Owner(), "SelectEquipDataItem");
-    equipDetailPage->handle = Bound<HeroChooseEquimentPanel>(this, &UIPanelCtrlBase::CloseClick);
-    for (auto type : {EmDataType::HERO_DATA_LIST, EmDataType::EQUIP_IN_SLOT, EmDataType::EQUIP_REFINE_DATA})
-      Follow(type, &HeroChooseEquimentPanel::UpdateEquipUI);
-    UpdateEquipUI();
+    for (HeroChoosePage* page : std::initializer_list<HeroChoosePage*>{equipDetailPage, ornamentDetailPage, artifactDetailPage})
+      page->Owner().SetActive(page == &Page());
+    bool isEquip = equipPosition <= EmEquipPosition::XIEZI, isArtifact = equipPosition == EmEquipPosition::SHENQI;
+    UpdateUI();
+    Follow(isArtifact ? EmDataType::ArtifactData
+           : isEquip  ? EmDataType::EQUIP_IN_SLOT
+                      : EmDataType::ORNAMENT_IN_SLOT,
+           &HeroChooseEquimentPanel::OnNews, false);
+    if (!isArtifact) Follow(EmDataType::HERO_DATA_LIST, &HeroChooseEquimentPanel::OnNews, false);
+    if (isEquip) Follow(EmDataType::EQUIP_REFINE_DATA, &HeroChooseEquimentPanel::OnNews, false);
   }
-  void SelectEquipDataItem(EquipmentDetailedItemCtrl* row) {
-    selected = row->data->equipBagInfo.key;
-    UpdateEquipUI();
+  void _OnClose() override {
+    UIPanelCtrlBase::_OnClose();
+    if (FormationPanel::instance) FormationPanel::instance->PlayFightPowerAnima();
   }
-  bool IsFated(const EquipDataInfo& piece) const {
-    return HeroDataCenter::IsEquimentHasFateWithHero(heroData->heroTmpl->heroID, piece.equipBagInfo.equipId);
+  void SelectEquipDataItem(HeroChooseItemCtrl* row) {
+    selected = row->data.key;
+    UpdateUI();
+  }
+  void OnPutOnClick() {
+    HeroDataCenter::EquipmentWillChange(*heroData->heroServerData);
+    isAnswerAwaited = Page().Dress(*heroData, selected);
+  }
+  void OnTakeOffClick() {
+    HeroDataCenter::EquipmentWillChange(*heroData->heroServerData);
+    Page().TakeOff(*heroData, selected);
+    isAnswerAwaited = true;
   }
 
  private:
-  bool IsOwn(const EquipDataInfo& piece) const { return piece.equipBagInfo.heroKey == heroData->heroServerData->key; }
-  // The hero's own piece first, then what its fates ask for, then what others wear, and the best first.
-  BagDataCenter::EquipList Pieces() const {
-    auto pieces = BagDataCenter::GetEquipsInBag(equipPosition);
-    std::ranges::stable_sort(pieces, std::greater(), [&](auto& piece) {
-      auto& told = piece->equipBagInfo;
-      return std::tuple(IsOwn(*piece), IsFated(*piece), told.heroKey, piece->equipTemplateVO->grade,
-                        BagDataCenter::GetEquipRefineLev(told.key), told.lv);
-    });
-    return pieces;
+  HeroChoosePage& Page() const {
+    if (equipPosition <= EmEquipPosition::XIEZI) return *equipDetailPage;
+    if (equipPosition == EmEquipPosition::SHENQI) return *artifactDetailPage;
+    return *ornamentDetailPage;
   }
-  void UpdateEquipUI() {
-    auto pieces = Pieces();
-    if (pieces.empty()) return CloseClick();
-    auto shown = std::ranges::find(pieces, selected, [](auto& piece) { return piece->equipBagInfo.key; });
-    if (shown == pieces.end()) shown = pieces.begin();
-    gridEquip->SetInfoList(pieces, equipListItemTemplate);
-    gridEquip->SelectItem(static_cast<int>(shown - pieces.begin()), false, false);
-    equipDetailPage->RefreshDetail(*shown, heroData, IsOwn(**shown) ? EquipmentDetailPanel::TakeOff : EquipmentDetailPanel::PutOn,
-                                   EquipmentDetailPanel::None);
+  void OnNews() { isAnswerAwaited ? CloseClick() : UpdateUI(); }
+  void UpdateUI() {
+    auto items = Page().Items(*heroData, equipPosition);
+    if (items.empty()) return CloseClick();
+    int64_t hero = heroData->heroServerData->key;
+    bool isDressed = items[0].heroKey == hero;
+    auto shown = std::ranges::find(items, selected, &Wearable::key);
+    if (shown == items.end()) shown = selected == 0 ? items.begin() : std::prev(items.end());
+    selected = shown->key;
+    gridEquip->SetInfoList(items, equipListItemTemplate, false, std::exchange(isRepositonGrid, false));
+    gridEquip->SelectItem(static_cast<int>(shown - items.begin()), false, true);
+    Page().Show(*shown, heroData);
+    bool isWorn = shown->heroKey == hero;
+    bool replaces = !isWorn && (isDressed || (shown->heroKey != 0 && equipPosition <= EmEquipPosition::XIEZI));
+    btnXieXia->SetActive(isWorn), btnTiHUuan->SetActive(replaces), btnZhuangBei->SetActive(!isWorn && !replaces);
   }
   EmEquipPosition equipPosition{};
   Ptr<HeroData> heroData;
   int64_t selected = 0;
+  bool isRepositonGrid = false, isAnswerAwaited = false;
 };
-COMPONENT(EquipmentDetailedItemCtrl, EquipListItemCtrl);
-COMPONENT(HeroChooseEquimentPanel, UIPanelCtrlBase, SelectEquipDataItem);
+COMPONENT(HeroChooseEquimentPanel, UIPanelCtrlBase, SelectEquipDataItem, OnPutOnClick, OnTakeOffClick);
 PANEL(HeroChooseEquimentPanel, UIPanelDefine::HeroChooseEquimentPanel);
-
-void EquipmentDetailedItemCtrl::Show() {
-  EquipListItemCtrl::Show();
-  iconctrl->SetOnClickFunc([this](auto&) { OnClick(); });
-  qingYuanMark->SetActive(Owner().GetInParents<HeroChooseEquimentPanel>()->IsFated(*data));
-}

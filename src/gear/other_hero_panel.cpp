@@ -4,6 +4,7 @@
 #include "core/quality.h"
 #include "engine/clock.h"
 #include "gear/artifact/artifact_views.h"
+#include "gear/equip_detail.h"
 #include "gear/ids.h"
 #include "gear/other_hero.h"
 #include "gear/soul_gems/hero_gems_page.h"
@@ -97,6 +98,10 @@ class OtherPlayerHeroPanel : public UIPanelCtrlBase {
     OtherPlayerDataCenter::RequestOtherRoleHero(roleData->roleId, crtHeroKey);
     UpdateFormation({});
   }
+  void _OnClose() override {
+    foreignWearer = {};
+    UIPanelCtrlBase::_OnClose();
+  }
   void OnHeroClick(OtherHeroItemCtrl* cell) { Choose(cell->data.heroKey); }
   void OnAuroraClick() { uimgr->OpenPanel(UIPanelDefine::UIAuroraPanel, Args::Of(2)); }
   void OnClickSlot(YuHunSlotCtrl* slot) {
@@ -152,6 +157,7 @@ class OtherPlayerHeroPanel : public UIPanelCtrlBase {
 
     for (auto& slot : equipSlotInHero) slot->SetNone(), slot->SetOnClickFunc(nullptr);
     auto wearer = row ? HeroData::Of(Make<HeroAttributeBean>(bean)) : nullptr;
+    foreignWearer = {wearer, told.equipBagInfoList};
     for (auto& piece : told.equipBagInfoList)
       if (auto kind = EquipTemplateVODataCenter::GetTemplateVO(piece.equipId, true))
         if (int place = static_cast<int>(kind->equipType); place >= 1 && place <= std::ssize(equipSlotInHero)) {

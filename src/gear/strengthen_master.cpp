@@ -9,6 +9,7 @@
 #include "hero/ids.h"
 #include "player/functions.h"
 #include "player/ids.h"
+#include "ui/particle_effects.h"
 #include "ui/progress.h"
 
 using NorvikLocalization::Get;
@@ -56,6 +57,17 @@ bool IsOfRefining(EquipMasterType master) {
 }
 EquipGrowth WayTo(EquipMasterType master) { return IsOfRefining(master) ? Refining : Enhancing; }
 }  // namespace
+
+// An effect of the masters, which templates play.
+class EquipmentMasterAnimEffect : public Component {
+ public:
+  CHILD(UIParticleEffect, masterEffect);
+  void PlayMasterEffect() {
+    masterEffect->Stop();
+    masterEffect->Play();
+  }
+};
+COMPONENT(EquipmentMasterAnimEffect, Component, PlayMasterEffect);
 
 void EquipmentStrengthenMaster::SetMasterUpTip(int masterId) { Tell(masterId, "EquipMaster_AlreadyActive", 1, "+"); }
 void EquipmentStrengthenMaster::SetMasterDownTip(int masterId) { Tell(masterId, "EquipMaster_EquipOff", 4, "-"); }

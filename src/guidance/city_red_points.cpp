@@ -6,6 +6,7 @@
 #include "player/ids.h"
 #include "player/role_data_center.h"
 #include "pve/campaign/battle_field_data_center.h"
+#include "staticdata/shared/new_day.h"
 #include "staticdata/static_data_center.h"
 #include "ui/ids.h"
 #include "ui/red_points.h"
@@ -27,8 +28,12 @@ static const RedPointRule bagDot("MainCityBag",
 
 // The shops, once a day, until the player has been there.
 static const RedPointRule shopDot("MysteryShop", {EmDataType::NEW_FUNCTION_OPEN},
-                                  [] { return RoleDataCenter::IsFunctionOpened(27); },
-                                  {.seenIn = UIPanelDefine::UITotalShop, .shownAt = "mainCityShopTimeRp"});
+                                  [] {
+                                    auto visited = PlayerPreferEntries::GetString("mainCityShopTimeRp");
+                                    return RoleDataCenter::IsFunctionOpened(27) &&
+                                           (visited.empty() || MUtils::IsNewDay(std::strtoll(visited.c_str(), nullptr, 10)));
+                                  },
+                                  {.seenIn = UIPanelDefine::UITotalShop});
 
 // A head icon for each new hero, until the player has looked at the icons.
 static const RedPointRule headIconDot("HeadIcon", {EmDataType::HERO_GETNEWHERO_DATA, EmDataType::HERO_DATA_LIST},

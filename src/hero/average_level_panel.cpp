@@ -7,6 +7,7 @@
 #include "staticdata/static_data_center.h"
 #include "ui/anim_center.h"
 #include "ui/help_panel.h"
+#include "ui/particle_effects.h"
 
 using NorvikLocalization::Get;
 
@@ -14,11 +15,15 @@ using NorvikLocalization::Get;
 class AverageLevelItemCtrl : public Component {
  public:
   CHILD(HeroPortraitCtrl, portrait);
-  CHILD(SceneObject, effect);  // the hero has the level of the next stage
+  CHILD(Sprite, iconBgSprite);      // shines when the hero has the level of the next stage
+  CHILD(UIParticleEffect, effect);  // then too
+  SETTING(bool, isLeader, false);
   Ptr<HeroData> hero;
   void SetData(Ptr<HeroData> shown, int stageLevel) {
     hero = std::move(shown);
-    effect->SetActive(hero && hero->heroServerData->lv >= stageLevel);
+    bool isReached = hero && hero->heroServerData->lv >= stageLevel;
+    iconBgSprite->spriteName = Str(isLeader ? "bg_head_0" : "bg_head_down_0", isReached ? 1 : 2);
+    isReached ? effect->PlayLoop() : effect->Stop();
     hero ? portrait->SetPortrait(*hero) : portrait->SetEmpty();
   }
   void OnClick() { CallAbove(*this, "OnClickHeroIcon", Store(this)); }
@@ -45,8 +50,9 @@ class AverageLevelPanel : public UIPanelCtrlBase {
     auto next = Stages::First(stage + 1);
     for (size_t i = 0; i < heroItems.size(); ++i)
       heroItems[i]->SetData(i < eight.size() ? eight[i] : nullptr, next ? next->ID : std::numeric_limits<int>::max());
-    Show(Stages::First(stage), *currentLevelLabel, *currentAttackAdditionLabel);
-    Show(next, *nextLevelLabel, *nextAttackAdditionLabel);
+    int highest = eight.empty() ? 0 : eight[0]->heroServerData->lv;
+    Show(Stages::First(stage), highest, *currentLevelLabel, *currentAttackAdditionLabel);
+    Show(next, highest, *nextLevelLabel, *nextAttackAdditionLabel);
     bool isNew = !eight.empty() && eight[0]->heroServerData->lv <= StaticDataCenter::GetConstVO()->hero.averageLevel_tipsMaxLevel;
     isNew ? UIAnimCenter::StartAnim(this, tipEffect, 0, 1, CurveMethod::Alpha_Breath, 2, {}, true) : HideTip();
   }
@@ -70,9 +76,10 @@ class AverageLevelPanel : public UIPanelCtrlBase {
     UIAnimCenter::StopAnim(this);
     tipEffect->SetActive(false);
   }
-  static void Show(Row<LevelPropertyTemplateVO> stage, Label& level, Label& gains) {
+  static void Show(Row<LevelPropertyTemplateVO> stage, int highest, Label& level, Label& gains) {
     level.SetText(stage ? Str("Lv.", stage->ID) : "Lv.???");
     std::string text = stage ? "" : Get("averageLevel_NextNotHave");
+    gains.color = stage && highest >= stage->ID ? Color{0.37f, 1, 0.1f} : Color();  // the leader has come so far
     for (size_t i = 0; stage && i < stage->bonus.size(); ++i)
       text += Str(Get(stage->typeDes[i]), " + ", stage->bonus[i].value, "\n");
     gains.SetText(text);

@@ -1,6 +1,7 @@
 #include "engine/log.h"
 #include "hero/fates.h"
 #include "hero/ids.h"
+#include "scene/guide_event.h"
 #include "ui/panel.h"
 
 // The fates of a hero; opened without one, those of the line-up's heroes that have just become complete.
@@ -24,6 +25,7 @@ class UIFateTriggerPanel : public UIPanelCtrlBase {
   void _OnClose() override {
     HeroDataCenter::heroes->newEnabledFateList.clear();
     UIPanelCtrlBase::_OnClose();
+    TellGuide(EmGuideEvent::ClosePanelViaClickScreenBlank);
   }
 };
 COMPONENT(UIFateTriggerPanel, UIPanelCtrlBase);

@@ -3,6 +3,7 @@
 #include "core/localization.h"
 #include "core/quality.h"
 #include "core/text.h"
+#include "hero/hero_places.h"
 #include "hero/ids.h"
 #include "player/bag_data_center.h"
 #include "ui/ids.h"
@@ -38,12 +39,32 @@ bool IsEquimentHasFateWithHero(int heroID, int equipmentID) {
            return fate && std::ranges::count(fate->slots, equipmentID, &StoryTemplateVO::Slot::equipID) > 0;
          });
 }
+void InitEquipmentFateDict() {
+  if (!equipmentFateDict.empty()) return;
+  for (auto* fate : StoryTemplateVODataCenter::Rows())
+    for (auto& slot : fate->slots)
+      if (slot.equipID > 0) equipmentFateDict[slot.equipID].emplace_back(fate);
+}
+std::vector<int> GetHeroStoryList(int heroID) {
+  std::vector<int> named;
+  auto hero = HeroTemplateVODataCenter::GetTemplateVO(heroID);
+  for (int id : hero ? hero->storyID : std::vector<int>())
+    if (auto fate = StoryTemplateVODataCenter::GetTemplateVO(id))
+      for (auto& slot : fate->slots) named.insert(named.end(), slot.heroID.begin(), slot.heroID.end());
+  return named;
+}
+std::string GetFateAttributeName(int code) {
+  constexpr const char* keys[] = {"Id_General_Attack2",   "Id_General_Defense2",  "Id_General_Hp3",
+                                  "Id_General_Critical2", "Id_General_Tinacity2", "Id_General_Dodge2",
+                                  "Id_General_HitRate2",  "Id_General_Parry2",    "Id_General_Norvik2"};
+  return code >= 1 && code <= std::ssize(keys) ? Get(keys[code - 1]) : "";
+}
 }  // namespace HeroDataCenter
 
-void FateRequiredStuffCtrl::SetData(int kind, int id, bool hasGot, bool isNew) {
+void FateRequiredStuffCtrl::SetData(int kind, int id, bool hasGot, bool isWorn, bool isNew) {
   stuffType = kind, stuffId = id, hasGotStuff = hasGot;
   iconCtrl->SetInfo(id, kind);
-  iconCtrl->SetGrey(!hasGot);
+  iconCtrl->SetGrey(!hasGot || !isWorn);
   nameLabel->SetText((hasGot ? "" : "[969696]") + GetCommonItemInfo(kind, id).myName);
   newMark->SetActive(isNew);
 }
@@ -51,12 +72,39 @@ void FateRequiredStuffCtrl::OnClick() {
   if (!hasGotStuff)
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::MaterialOriginPanel, Args::Of(stuffId, stuffType));
   else if (stuffType == ItemKinds::Hero)
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::heroStaticSHowPanel, Args::Of(stuffId));
+    UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::HeroAttributePanel, Args::Of(1, stuffId));
   else
     MUtils::ShowItemPoptips(stuffType, stuffId, &Owner());
 }
 
-// A slot asks for one of several heroes; for a thing, one of them has to wear it.
+namespace {
+bool Names(const std::vector<int>& heroes) { return !heroes.empty() && heroes[0] > 0; }
+bool Wears(const HeroData& hero, int thing) {
+  auto isIt = [&](auto& piece) { return piece && piece->equipBagInfo.equipId == thing; };
+  return std::ranges::any_of(BagDataCenter::GetEquipsOnHero(hero.heroServerData->key), isIt) ||
+         std::ranges::any_of(EquipSlotCtrl::Others(), [&](auto& place) { return place.second.worn(hero).info.itemID == thing; });
+}
+}  // namespace
+
+// One of several heroes, or a thing that one of them has to wear.
+void FateItemCtrl::ShowStuff(size_t place, const std::vector<int>& heroes, int thing) {
+  if (place >= fateStuffArray.size() || (thing <= 0 && !Names(heroes))) return;
+  auto& stuff = *fateStuffArray[place];
+  stuff.Owner().SetActive(true);
+  HeroDataCenter::HeroList owned;
+  for (int id : heroes)
+    if (auto hero = HeroDataCenter::GetHeroDataByHeroId(id)) owned.push_back(hero);
+  if (thing <= 0) {
+    auto hero = owned.empty() ? nullptr : owned.back();
+    return stuff.SetData(ItemKinds::Hero, hero ? hero->heroTmpl->heroID : heroes[0], hero || data.hasGot, true,
+                         hero && hero->heroServerData->isNew == 1);
+  }
+  auto kind = EquipTemplateVODataCenter::CheckHasID(thing) ? ItemKinds::EquipmentAndDebris : ItemKinds::ornaments;
+  bool isWorn = std::ranges::any_of(owned, [&](auto& hero) { return Wears(*hero, thing); });
+  stuff.SetData(kind, thing, isWorn || RoleDataCenter::GetMoneyNum(kind, thing) > 0, isWorn || data.hasGot, false);
+}
+
+// Some fates want heroes together. Others want one to wear things; one thing stands behind him, of several only they are shown.
 void FateItemCtrl::Show() {
   auto& fate = data.fateTmpl;
   bg->grey = !data.hasGot;
@@ -64,29 +112,15 @@ void FateItemCtrl::Show() {
   descText->SetText(fate ? Get(fate->storyTipsID) : "");
   for (auto& stuff : fateStuffArray) stuff->Owner().SetActive(false);
   if (!fate) return;
+  auto& slots = fate->slots;
+  auto& wearer = slots[0].heroID;
   size_t place = 0;
-  auto show = [&](int kind, int id, bool hasGot, bool isNew = false) {
-    if (place >= fateStuffArray.size()) return;
-    auto& stuff = *fateStuffArray[place++];
-    stuff.Owner().SetActive(true);
-    stuff.SetData(kind, id, hasGot || data.hasGot, isNew);
-  };
-  std::vector<int> heroes;
-  for (auto& slot : fate->slots) {
-    bool namesHeroes = !slot.heroID.empty() && slot.heroID[0] > 0;
-    if (namesHeroes) {
-      heroes = slot.heroID;
-      auto owned = std::ranges::find_if(heroes, [](int id) { return HeroDataCenter::GetHeroDataByHeroId(id) != nullptr; });
-      auto hero = owned == heroes.end() ? nullptr : HeroDataCenter::GetHeroDataByHeroId(*owned);
-      show(ItemKinds::Hero, hero ? *owned : heroes[0], hero != nullptr, hero && hero->heroServerData->isNew == 1);
-    }
-    if (slot.equipID <= 0) continue;
-    bool isEquip = EquipTemplateVODataCenter::CheckHasID(slot.equipID);
-    bool isWorn = std::ranges::any_of(heroes, [&](int id) {
-      auto hero = HeroDataCenter::GetHeroDataByHeroId(id);
-      return hero && std::ranges::any_of(BagDataCenter::GetEquipsOnHero(hero->heroServerData->key),
-                                         [&](auto& piece) { return piece && piece->equipBagInfo.equipId == slot.equipID; });
-    });
-    show(isEquip ? ItemKinds::EquipmentAndDebris : ItemKinds::ornaments, slot.equipID, isWorn);
+  if (slots[0].equipID > 0 && slots[1].equipID > 0) {
+    for (auto& slot : slots)
+      if (slot.equipID > 0) ShowStuff(place++, wearer, slot.equipID);
+  } else {
+    bool isWorn = slots[0].equipID > 0;
+    if (isWorn) ShowStuff(0, wearer, 0), ShowStuff(1, wearer, slots[0].equipID);
+    for (place = isWorn ? 2 : 0; place < slots.size(); ++place) ShowStuff(place, slots[place].heroID, slots[place].equipID);
   }
 }

@@ -17,6 +17,11 @@ inline std::vector<FateItemData> GetFateDatList(const HeroData& hero) {
 }
 void ShowFates(const std::vector<FateItemData>& fates, std::span<const Handle<Label>> names);  // those that hold shine
 bool IsEquimentHasFateWithHero(int heroID, int equipmentID);
+std::vector<int> GetHeroStoryList(int heroID);                              // all whom a hero's fates name
+std::string GetFateAttributeName(int code);                                 // of what a fate gives
+void InitEquipmentFateDict();                                               // once
+inline std::map<int, std::vector<Row<StoryTemplateVO>>> equipmentFateDict;  // the fates that name a thing
+inline std::vector<int> GetEquipmentsFatedHeros(int) { return {}; }         // no list of them is kept
 }  // namespace HeroDataCenter
 
 // A hero or a thing that a fate asks for.
@@ -25,7 +30,7 @@ class FateRequiredStuffCtrl : public Component {
   CHILD(UIIconCtrl, iconCtrl);
   CHILD(Label, nameLabel);
   CHILD(SceneObject, newMark);
-  void SetData(int kind, int id, bool hasGot, bool isNew);
+  void SetData(int kind, int id, bool hasGot, bool isWorn, bool isNew);
   void OnClick();  // what it is, or where to get it
 
  private:
@@ -41,4 +46,7 @@ class FateItemCtrl : public UISuperGridCell<FateItemData> {
   CHILD(Label, descText);
   CHILDREN(FateRequiredStuffCtrl, fateStuffArray, 5);
   void Show() override;
+
+ private:
+  void ShowStuff(size_t place, const std::vector<int>& heroes, int thing);
 };

@@ -6,6 +6,7 @@
 #include "hero/hero_messages.h"
 #include "hero/ids.h"
 #include "player/ids.h"
+#include "scene/guide_event.h"
 #include "ui/anim_center.h"
 #include "ui/ids.h"
 #include "ui/purse.h"
@@ -14,8 +15,9 @@ COMPONENT(HeroComparisonCtrl, Component);
 COMPONENT(HeroAdvanceUI, UIPanelCtrlBase, OnClickSureBtn);
 COMPONENT(HeroAdvanceSuccessPanel, UIPanelCtrlBase, OnClick);
 PANEL(HeroAdvanceUI, UIPanelDefine::HeroAdvancePanel);
-PANEL(HeroAdvanceSuccessPanel, UIPanelDefine::HeroAdvanceSuccessPanel, UIPanelDefine::HeroUpgradeSuccessPanel,
-      UIPanelDefine::UIAwakeModelShowPanel);
+COMPONENT(UIAwakeModelShowPanel, UIPanelCtrlBase);
+PANEL(HeroAdvanceSuccessPanel, UIPanelDefine::HeroAdvanceSuccessPanel, UIPanelDefine::HeroUpgradeSuccessPanel);
+PANEL(UIAwakeModelShowPanel, UIPanelDefine::UIAwakeModelShowPanel);
 
 void HeroComparisonCtrl::Show(const HeroAttributeBean& from, const HeroAttributeBean& to, bool counts) {
   auto values = [](const HeroAttributeBean& hero) {
@@ -23,6 +25,12 @@ void HeroComparisonCtrl::Show(const HeroAttributeBean& from, const HeroAttribute
                                   hero.attack, hero.armor,      HeroDataCenter::GetHeroTDAttack(hero, false)};
   };
   auto old = values(from), now = values(to);
+  // What a star brings for levels is that there are more of them.
+  auto form = from.heroId == to.heroId ? nullptr : HeroTemplateVODataCenter::GetTemplateVO(to.heroId);
+  if (auto limit = form ? heroLimitTemplateVODataCenter::GetTemplateVO(form->star * 1000 + to.stepLv * 100) : nullptr)
+    now[0] = limit->levelLimit;
+  else if (form)
+    now[0] = HeroDataCenter::GetHeroMaxLevel(form->heroID);
   for (size_t i = 0; i < old.size(); ++i) {
     before[i]->SetText(std::to_string(old[i]));
     after[i]->SetNum(counts ? old[i] : now[i]), after[i]->SetNumEnd();
@@ -34,6 +42,7 @@ void HeroComparisonCtrl::Show(const HeroAttributeBean& from, const HeroAttribute
   propertyObj->position.x = slot > 0 ? propertyX_ : 0;
   skillShowItem->SetData(isSameForm ? HeroSkillInfo{to.heroId, to.lv, slot, skill.skillId}
                                     : HeroSkillInfo::Of(to.heroId, to.lv, slot));
+  if (oldSkillItem) oldSkillItem->SetData(isSameForm ? HeroSkillInfo() : HeroSkillInfo::Of(from.heroId, from.lv, slot));
 }
 
 void HeroAdvanceUI::_OnOpen(const Args& args) {
@@ -68,6 +77,7 @@ void HeroAdvanceUI::OnClickSureBtn() {
 void HeroAdvanceSuccessPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   auto before = args.Get<Ptr<HeroAttributeBean>>(0), after = args.Get<Ptr<HeroAttributeBean>>(1);
+  OnCloseEvent = args.size() > 2 ? args.Get<VoidDelegate>(2) : nullptr;
   comparison->Show(*before, *after, true);
   if (oldHeroPortrait) oldHeroPortrait->SetPortrait(HeroTemplateVODataCenter::GetTemplateVO(before->heroId, true), before.get());
   if (newHeroPortrait) newHeroPortrait->SetPortrait(HeroTemplateVODataCenter::GetTemplateVO(after->heroId, true), after.get());
@@ -81,7 +91,36 @@ Routine HeroAdvanceSuccessPanel::PresentSkill() {
   UIAnimCenter::StartAnim(this, &skill, glm::vec3(0), skillSize_, CurveMethod::Scale_Appear, 0.4f);
   co_await RealSeconds(0.4f);
 }
+void HeroAdvanceSuccessPanel::OnClick() {
+  if (opening_.Running()) return;
+  CloseClick();
+}
 void HeroAdvanceSuccessPanel::_OnClose() {
   UIPanelCtrlBase::_OnClose();
   DynamicDataCenter::ReceiveSubData(EmDataType::HeroAdvancePanelClose);
+  TellGuide(EmGuideEvent::ClosePanelViaClickScreenBlank);
+  if (auto call = std::exchange(OnCloseEvent, nullptr)) call();
+}
+
+void UIAwakeModelShowPanel::_OnOpen(const Args& args) {
+  UIPanelCtrlBase::_OnOpen(args);
+  if (args.size() < 2) return Log::Error("obj'length is wrong!");
+  awakening_ = Awaken(args.Get<Ptr<HeroAttributeBean>>(0), args.Get<Ptr<HeroAttributeBean>>(1));
+}
+void UIAwakeModelShowPanel::_OnClose() {
+  awakening_.Stop();
+  UIPanelCtrlBase::_OnClose();
+}
+Routine UIAwakeModelShowPanel::Awaken(Ptr<HeroAttributeBean> before, Ptr<HeroAttributeBean> after) {
+  hero->heroModel->onEntered = [this](float seconds) { entrance_ = seconds; };
+  confirmBtn->SetActive(false);
+  hero->SetPortrait(HeroTemplateVODataCenter::GetTemplateVO(before->heroId, true), before.get());
+  co_await NextFrame();  // by then it is seen
+  hero->heroModel->onEntered = nullptr;
+  co_await Seconds(std::max(0.f, entrance_ - awakeEffectPlayDuration));
+  awakeEffect->Play();
+  co_await Seconds(awakeEffectPlayDuration);
+  hero->SetPortrait(HeroTemplateVODataCenter::GetTemplateVO(after->heroId, true), after.get());
+  if (DisplayModelManager::instance) DisplayModelManager::instance->recruitEffect->Play();
+  confirmBtn->SetActive(true);
 }

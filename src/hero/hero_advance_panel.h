@@ -1,4 +1,5 @@
 #pragma once
+#include "core/common_define.h"
 #include "hero/hero_data_center.h"
 #include "hero/hero_portrait.h"
 #include "hero/hero_skill_views.h"
@@ -10,8 +11,9 @@ class HeroComparisonCtrl : public Component {
  public:
   CHILDREN(Label, before, 6);  // level, power, hit points, attack, defence, attack in tower battles
   CHILDREN(NumberEffect, after, 6);
-  CHILD(SceneObject, propertyObj);            // all these; in the middle when there is no skill
-  CHILD(UIHeroSkillShowItem, skillShowItem);  // that the new level opens or improves
+  CHILD(SceneObject, propertyObj);                    // all these; in the middle when there is no skill
+  CHILD(UIHeroSkillShowItem, skillShowItem);          // that the new level opens or improves
+  OPTIONAL_CHILD(UIHeroSkillShowItem, oldSkillItem);  // what stood there in the form before
   void Show(const HeroAttributeBean& from, const HeroAttributeBean& to, bool counts = false);  // up, before the player's eyes
   void OnCreate() override { propertyX_ = propertyObj->position.x; }
 
@@ -34,7 +36,7 @@ class HeroAdvanceUI : public UIPanelCtrlBase {
   std::vector<RewardSlot> costs_;
 };
 
-// What a step, a new star or its awakening has made of a hero. Opened with the hero before and after.
+// What a step or a new star has made of a hero. Opened with the hero before and after, and with what is called at the close.
 class HeroAdvanceSuccessPanel : public UIPanelCtrlBase {
  public:
   CHILD(HeroComparisonCtrl, comparison);
@@ -42,13 +44,29 @@ class HeroAdvanceSuccessPanel : public UIPanelCtrlBase {
   OPTIONAL_CHILD(HeroPortraitCtrl, newHeroPortrait);
   void _OnOpen(const Args& args) override;
   void _OnClose() override;
-  void OnClick() {
-    if (!opening_.Running()) CloseClick();
-  }
+  void OnClick();
   void OnCreate() override { skillSize_ = comparison->skillShowItem->Owner().scale; }
 
  private:
   Routine PresentSkill();
   glm::vec3 skillSize_{1};
   Routine opening_;
+  VoidDelegate OnCloseEvent;
+};
+
+// A hero awakens: it enters as it was, light gathers, and there it stands in its true form. Opened with the hero before and
+// after.
+class UIAwakeModelShowPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(HeroPortraitCtrl, hero);
+  CHILD(UIParticleEffect, awakeEffect);
+  CHILD(SceneObject, confirmBtn);
+  SETTING(float, awakeEffectPlayDuration, 1);  // seconds
+  void _OnOpen(const Args& args) override;
+  void _OnClose() override;
+
+ private:
+  Routine Awaken(Ptr<HeroAttributeBean> before, Ptr<HeroAttributeBean> after);
+  Routine awakening_;
+  float entrance_ = 1;  // seconds
 };

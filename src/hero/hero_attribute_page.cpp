@@ -13,8 +13,10 @@
 #include "staticdata/static_data_center.h"
 #include "ui/anim_center.h"
 #include "ui/audio_mgr.h"
+#include "ui/ids.h"
 #include "ui/item_tips.h"
 #include "ui/purse.h"
+#include "ui/red_points.h"
 #include "ui/rewards.h"
 
 using NorvikLocalization::Get;
@@ -59,18 +61,24 @@ void HeroInfoPanelAttributePage::SetData(Ptr<HeroData> hero) {
 
 void HeroInfoPanelAttributePage::RefreshCosts() {
   if (!lvUpTmpl) return;
-  auto item = LevelPrice();
+  RewardSlot item = lvUpTmpl->material;
   lvSpendItemImg1->SetImage(GetCommonItemInfo(item.kind, item.id).iconID);
   auto held = RoleDataCenter::GetMoneyNum(item.kind, item.id), gold = RoleDataCenter::GetMoneyNum(ItemKinds::Silver);
   auto colour = [](bool enough) { return MUtils::ItemEnoughtLabColor(enough); };
   lvSpendItemNum1->SetText(Str(colour(held >= item.count), MUtils::FormatNumber(held), "[-]/", item.count));
   lvSpendMoney->SetText(colour(gold >= lvUpTmpl->spendMoney) + MUtils::FormatNumber(lvUpTmpl->spendMoney));
-  advanceBtnRPObj->SetActive(HeroDataCenter::HeroCanSpecialLvUp(herodata->heroServerData->lv));
+  advanceBtnRPObj->SetActive(RedPointManager::IsShowRedPoint() &&
+                             HeroDataCenter::HeroCanSpecialLvUp(herodata->heroServerData->lv));
 }
-
-RewardSlot HeroInfoPanelAttributePage::LevelPrice() const {
-  return HeroDataCenter::GetLevelPrice(*herodata->heroServerData, *lvUpTmpl, RoleDataCenter::Info().lv,
-                                       RoleDataCenter::Resources().expPool);
+// In the middle of a lesson the player isn't led elsewhere.
+bool HeroInfoPanelAttributePage::CanPayLevel() const {
+  RewardSlot gold{ItemKinds::Silver, 0, lvUpTmpl->spendMoney};
+  if (!RoleDataCenter::isGuided()) return CanPay(lvUpTmpl->material) && CanPay(gold);
+  if (!RoleDataCenter::Has(lvUpTmpl->material)) {
+    UIPopTipsManager::PopText(Get("HeroSystem_InsufficientExp"));
+    return false;
+  }
+  return RoleDataCenter::Has(gold);
 }
 
 // One press raises the hero by a level; while the button is held, each answer asks for the next.
@@ -86,7 +94,7 @@ void HeroInfoPanelAttributePage::OnPressUpLevelBtn(bool isPress) {
 void HeroInfoPanelAttributePage::SendLevelUp() {
   if (!lvUpTmpl) return;
   if (lvUpTmpl->material2) return OnAdvanceBtnClicked();
-  if (CanPay(LevelPrice()) && CanPay({ItemKinds::Silver, 0, lvUpTmpl->spendMoney}) && AllowsNextLevel())
+  if (CanPayLevel() && AllowsNextLevel())
     HeronewCGMessage::CG_LevelUp_HeroInfo(herodata->heroServerData->key, false, true);
   else
     isLvUpBtnPressed = false, attributeChangeAnima->Leave();
@@ -135,10 +143,9 @@ void HeroInfoPanelAttributePage::OnAdvanceBtnClicked() {
   attributeChangeAnima->Leave();
   if (AllowsNextLevel()) HeronewCGMessage::CG_Preview_HeroDetail(1, herodata->heroServerData->key, true);
 }
-void HeroInfoPanelAttributePage::OnInfoClick(Button* button) {
-  auto key = "HeroInfoPanel_" + button->Owner().name;
-  UICommonTipsPanel::Show(Str("[ffd870]", Get(key + "_title"), "[-]\n", Get(key + "_des")), &button->Owner());
-}
+void HeroInfoPanelAttributePage::OnInfoClick(Button* button) { ExplainAttribute(*button); }
 void HeroInfoPanelAttributePage::OnUpStarBtnClicked() {
-  CallAbove(*this, "CheckTabCanSelected", Store(int{UIHeroInfoPanel::UpgradePage}));
+  MUtils::ShowNotice(
+      Get("HeroInfoPanel_JumpToCompound"),
+      [] { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::heroCompoundPanel, Args::Of(0)); }, nullptr);
 }

@@ -54,7 +54,7 @@ class HeroInfoPanelAttributePage : public HeroSheetCtrl {
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroDetailedAttributePanel, Args::Of(herodata));
   }
   void OnBeforeEightButtonClick() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::AverageLevelPanel); }
-  void WillOpenSkillClicked() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroSkillBook); }
+  void WillOpenSkillClicked() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroSkillBook, Args::Of(3)); }
   void OnInfoClick(Button* button);  // the button's name says of what
   void UnlockSkill();
   void OnDisabled() override { isLvUpBtnPressed = false; }
@@ -62,7 +62,7 @@ class HeroInfoPanelAttributePage : public HeroSheetCtrl {
  private:
   bool AllowsNextLevel();  // else it says what is in the way
   Ptr<HeroData> herodata;
-  RewardSlot LevelPrice() const;
+  bool CanPayLevel() const;
   Row<heroExpTemplateVO> lvUpTmpl;  // what leaving the level takes; none at the end
   bool isLvUpBtnPressed = false;
   bool showsQuickClickTip_ = true;  // once in each opening

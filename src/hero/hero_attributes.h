@@ -17,6 +17,7 @@ class HeroAttributeCtrl : public Component {
   CHILD(Label, labelHealthy);
   CHILD(Label, labelAttack);
   CHILD(Label, labelPhyDef);
+  CHILD(Label, labelMagDef);
   CHILD(Label, labelTdattack);
   CHILD(Label, dodgeLab);
   CHILD(Label, hitLab);

@@ -3,57 +3,101 @@
 #include "core/format.h"
 #include "core/localization.h"
 #include "core/notices.h"
+#include "hero/awake_choose_panel.h"
 #include "hero/hero_info_panel.h"
 #include "hero/hero_messages.h"
 #include "hero/ids.h"
-#include "player/bag_data_center.h"
 #include "ui/help_panel.h"
+#include "ui/purse.h"
 
 using NorvikLocalization::Get;
 
-COMPONENT(HeroInfoPanelAwakenPage, Component, OnClickMateraialItem, OnAwakenBtnClicked, OnHelpBtnClicked);
+COMPONENT(HeroAwakenMaterialCtrl, Component, OnAddBtnClicked, OnRemoveBtnClicked);
+COMPONENT(HeroInfoPanelAwakenPage, Component, ChooseMaterials, RemoveMaterial, OnAwakenBtnClicked, OnHelpBtnClicked);
 COMPONENT(HeroAwakeningRestitutionPanel, UIPanelCtrlBase, OnOkBtnClicked, OnCancelBtnClicked);
 PANEL(HeroAwakeningRestitutionPanel, UIPanelDefine::HeroAwakeningRestitutionPanel);
 
+void HeroAwakenMaterialCtrl::SetData(const HeroMaterial& material, const RewardSlot& choosedItem) {
+  bool isAnybody = material.heroID == 0;
+  choosed = choosedItem;
+  int fragments = material.heroID * 100;
+  if (!isAnybody && HeroDataCenter::FragmentsCouldAwaken(material.heroID))
+    choosed = {ItemKinds::HeroDebris, fragments, 1};
+  else if (!isAnybody && HeroDataCenter::GetHeroDataByHeroId(material.heroID))
+    choosed = {ItemKinds::Hero, material.heroID, 1};
+  auto row = HeroFragmentTemplateVODataCenter::GetTemplateVO(choosed.kind == ItemKinds::HeroDebris ? choosed.id : fragments);
+  anyHero->SetActive(isAnybody && !choosed);
+  iconCtrl->Owner().SetActive(!anyHero->ActiveSelf());
+  if (choosed)
+    iconCtrl->SetInfo(choosed.id, choosed.kind, choosed.kind == ItemKinds::HeroDebris && row ? row->synthesis : 0);
+  else if (!isAnybody)
+    iconCtrl->SetInfo(fragments, ItemKinds::HeroDebris, row ? row->synthesis : 0);
+  iconCtrl->SetGrey(!choosed);
+  deleteBtn->SetActive(isAnybody && choosed), addBtn->SetActive(isAnybody && !choosed);
+}
+
 void HeroInfoPanelAwakenPage::SetData(const Ptr<HeroData>& hero) {
   auto row = HeroDataCenter::GetAwakening(*hero->heroTmpl);
-  bool isSame = heroData == hero && row_ == row;
+  if (heroData != hero || row_ != row) choosedItemList.clear();
   heroData = hero, row_ = row;
   if (!row) return;
   qualityDescLabel->SetText(Get(row->prompt[0]));
   skillDescLabel->SetText(Get(row->prompt[2]));
   bool isGrown = hero->heroServerData->stepLv >= row->stage;
   insufficientAdvanceLvTip->SetText(isGrown ? "" : MUtils::Format(Get("HeroAwaken_Order_number"), row->stage));
-  int card = HeroDataCenter::GetGeneralCard(hero->heroTmpl->star), cards = BagDataCenter::GetItemNumByID(card);
+  std::erase_if(choosedItemList, [](auto& one) { return RoleDataCenter::GetMoneyNum(one.kind, one.id) < 1; });  // it is gone
+  SetMaterials();
+}
+void HeroInfoPanelAwakenPage::SetMaterials() {
+  size_t free = 0;
   for (size_t i = 0; i < materialArray.size(); ++i) {
-    auto& item = *materialArray[i];
-    if (!isSame || item.MissesOne()) item.SetInfo(HeroDataCenter::GetAwakenMaterial(*row, *hero->heroTmpl, i));
-    cards_[i] = item.material.heroID == 0 && item.selectedList.empty() && cards-- > 0;
-    if (UsesFragments(i)) item.ShowFilled(Get("HeroAwaken_Fragments"));
-    if (UsesCard(i)) item.ShowFilled(Get("HeroAwaken_Card"));
+    auto material = HeroDataCenter::GetAwakenMaterial(*row_, *heroData->heroTmpl, i);
+    bool isChosen = material.heroID == 0 && free < choosedItemList.size();
+    materialArray[i]->SetData(material, isChosen ? choosedItemList[free++] : RewardSlot());
   }
 }
-bool HeroInfoPanelAwakenPage::UsesFragments(size_t place) const {
-  return materialArray[place]->selectedList.empty() &&
-         HeroDataCenter::FragmentsCouldAwaken(materialArray[place]->material.heroID);
+std::vector<int> HeroInfoPanelAwakenPage::GetSpecialHeroList() const {
+  std::vector<int> named{heroData->heroTmpl->heroID};
+  for (size_t i = 0; i < materialArray.size(); ++i)
+    if (int id = HeroDataCenter::GetAwakenMaterial(*row_, *heroData->heroTmpl, i).heroID) named.push_back(id);
+  return named;
+}
+bool HeroInfoPanelAwakenPage::TellsStepTip() const {
+  if (insufficientAdvanceLvTip->text.empty()) return false;
+  UIPopTipsManager::PopText(insufficientAdvanceLvTip->text);
+  return true;
+}
+void HeroInfoPanelAwakenPage::ChooseMaterials() {
+  if (!row_ || TellsStepTip()) return;
+  auto named = GetSpecialHeroList();
+  int free = static_cast<int>(materialArray.size() - named.size()) + 1;
+  auto done = [self = Handle(this)](std::vector<RewardSlot> chosen) {
+    if (!self || !self->row_) return;
+    self->choosedItemList = std::move(chosen);
+    self->SetMaterials();
+  };
+  UIPanelManagerLocal::instance->OpenPanel(
+      UIPanelDefine::UIAwakeChoosePanel,
+      Args::Of(AwakeChoice{heroData->heroTmpl->star / 10000, choosedItemList, free, named, done}));
+}
+void HeroInfoPanelAwakenPage::RemoveMaterial(RewardSlot material) {
+  if (TellsStepTip()) return;
+  std::erase_if(choosedItemList, [&](auto& one) { return one.kind == material.kind && one.id == material.id; });
+  SetMaterials();
 }
 std::vector<AwakenConsumeBase> HeroInfoPanelAwakenPage::BuildAwakenConsumeList() const {
   enum { Hero = 1, Fragments = 2, Item = 3 };
   std::vector<AwakenConsumeBase> list;
-  for (size_t i = 0; i < materialArray.size(); ++i) {
-    auto& item = *materialArray[i];
-    if (UsesFragments(i))
-      list.push_back({.ConsumptionType = Fragments, .Id = item.material.heroID * 100});
-    else if (UsesCard(i))
-      list.push_back({.ConsumptionType = Item, .Id = HeroDataCenter::GetGeneralCard(item.material.heroStar)});
-    else if (auto hero = item.selectedList.empty() ? nullptr : HeroDataCenter::GetHeroDataByHeroKey(item.selectedList[0]))
-      list.push_back({.ConsumptionType = Hero, .Id = hero->heroTmpl->heroID});
-  }
+  for (auto& material : materialArray)
+    if (auto& used = material->choosed)
+      list.push_back({.ConsumptionType = used.kind == ItemKinds::Hero         ? Hero
+                                         : used.kind == ItemKinds::NormalItem ? Item
+                                                                              : Fragments,
+                      .Id = used.id});
   return list;
 }
 void HeroInfoPanelAwakenPage::OnAwakenBtnClicked() {
-  if (!row_) return;
-  if (!insufficientAdvanceLvTip->text.empty()) return UIPopTipsManager::PopText(insufficientAdvanceLvTip->text);
+  if (!row_ || TellsStepTip()) return;
   auto materials = BuildAwakenConsumeList();
   if (materials.size() < materialArray.size()) return UIPopTipsManager::PopText(Get("HeroAwaken_InsufficientMaterial"));
   HeronewCGMessage::CG_Awaken_Hero(heroData->heroTmpl->heroID, 0, materials, true);

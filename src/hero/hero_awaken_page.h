@@ -1,27 +1,45 @@
 #pragma once
-#include "hero/hero_material_chooser.h"
+#include "hero/hero_growth.h"
 #include "ui/awards.h"
+#include "ui/item_icon.h"
+#include "ui/panel.h"
 
-// The way to a hero's awakened form. It takes a step that the hero must have made, and five heroes: some by name, for whom their
-// fragments do as well, and some of the hero's own star.
+// One of the five materials of an awakening: a hero that is named, for whom enough fragments do as well, or any that the player
+// chooses.
+class HeroAwakenMaterialCtrl : public Component {
+ public:
+  CHILD(UIIconCtrl, iconCtrl);
+  CHILD(SceneObject, anyHero);  // until one is chosen
+  CHILD(SceneObject, deleteBtn);
+  CHILD(SceneObject, addBtn);
+  void SetData(const HeroMaterial& material, const RewardSlot& choosedItem);
+  void OnAddBtnClicked() { CallAbove(*this, "ChooseMaterials", {}); }
+  void OnRemoveBtnClicked() { CallAbove(*this, "RemoveMaterial", Store(choosed)); }
+
+  RewardSlot choosed;  // what it will use up; nothing yet without a kind
+};
+
+// The way to a hero's awakened form. It takes a step that the hero must have made, and five materials.
 class HeroInfoPanelAwakenPage : public Component {
  public:
   CHILD(Label, qualityDescLabel);
   CHILD(Label, skillDescLabel);
   CHILD(Label, insufficientAdvanceLvTip);
-  CHILDREN(ChooseHeroNeedMaterialItem, materialArray, 5);
+  CHILDREN(HeroAwakenMaterialCtrl, materialArray, 5);
 
   void SetData(const Ptr<HeroData>& hero);
-  void OnClickMateraialItem(ChooseHeroNeedMaterialItem* item) { item->Choose(*heroData, materialArray, true); }
+  void ChooseMaterials();
+  void RemoveMaterial(RewardSlot material);
   void OnAwakenBtnClicked();                 // the server says first what it gives back
   void OnHeroAwakeningRestitutionPanelOk();  // the player agrees
   void OnHelpBtnClicked();
 
  private:
+  void SetMaterials();
+  bool TellsStepTip() const;  // the hero hasn't come so far
+  std::vector<int> GetSpecialHeroList() const;
   std::vector<AwakenConsumeBase> BuildAwakenConsumeList() const;
-  bool UsesFragments(size_t place) const;
-  bool UsesCard(size_t place) const { return cards_[place] && materialArray[place]->selectedList.empty(); }
-  std::array<bool, 5> cards_{};  // where one stands in, unless the player chooses somebody
+  std::vector<RewardSlot> choosedItemList;  // for those that may be anybody
   Ptr<HeroData> heroData;
   Row<GrowupAwakenVO> row_;
 };

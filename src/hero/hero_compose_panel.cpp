@@ -9,13 +9,14 @@
 #include "staticdata/static_data_center.h"
 #include "ui/anim_center.h"
 #include "ui/ids.h"
+#include "ui/parts_animation.h"
 #include "ui/reward_panel.h"
 
 COMPONENT(UIHeroComposePanel, UIPanelCtrlBase, OnClick, OnClickOk, OnShare, OnClickArrtBtn);
 PANEL(UIHeroComposePanel, UIPanelDefine::UIHeroComposePanel);
 
 namespace {
-constexpr float ShowCardTime = 0.8f, appearSeconds = 0.7f;
+constexpr float ShowCardTime = 0.8f, appearSeconds = 0.7f;  // the entrance may take longer
 constexpr int legendary = 3;
 
 PerPlayer<Rewards> rewardCacheList;  // until the heroes have been presented
@@ -30,6 +31,7 @@ ANSWERS(SystemGCHandler::waitForNewHeroes, HoldBack);
 
 void UIHeroComposePanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
+  for (auto* part : Owner().AllBelow<PartsAnimationCtrl>()) part->ResetAnimation();
   if (auto hero = args.Get<Ptr<HeroData>>(0)) waiting_.push_back({hero, args.size() > 1 && args.Get<bool>(1)});
   if (args.size() > 2) closed_.push_back(args.Get<VoidDelegate>(2));
   if (waiting_.empty()) return CloseClick();
@@ -63,7 +65,12 @@ void UIHeroComposePanel::Begin() {
 Routine UIHeroComposePanel::Present() {
   GatherLight();
   co_await RealSeconds(ShowCardTime);
+  float entrance = appearSeconds;
+  entrance_ = 0;
+  heroGo->heroModel->onEntered = [this](float seconds) { entrance_ = seconds; };
   heroGo->Owner().SetActive(true);
+  co_await NextFrame();
+  entrance = std::max(entrance, entrance_);
   UIAnimCenter::StartAnim(this, &heroGo->Owner(), glm::vec3(0), glm::vec3(1), CurveMethod::Scale_Appear, appearSeconds);
   UIAnimCenter::StartAnim(this, rays, glm::vec3(1), glm::vec3(1), CurveMethod::Scale_Breath, 3);
   UIAnimCenter::StartAnim(this, flash, glm::vec3(0.2f), glm::vec3(5), CurveMethod::Scale_EastOut, 0.5f);
@@ -71,10 +78,10 @@ Routine UIHeroComposePanel::Present() {
   // The name comes while the hero still moves, the buttons after that.
   auto untilName =
       static_cast<float>(StaticDataCenter::GetConstVO()->hero.heromodelshowtime) / CommonDefine::CALCULATE_DENOMINATOR;
-  co_await RealSeconds(appearSeconds * untilName);
+  co_await RealSeconds(entrance * untilName);
   ShowHeroInfo();
   UIAnimCenter::StartAnim(this, heroNameObj, glm::vec3(0), glm::vec3(1), CurveMethod::Scale_Appear, 0.4f);
-  co_await RealSeconds(appearSeconds * (1 - untilName));
+  co_await RealSeconds(entrance * (1 - untilName));
   ShowEnd();
 }
 // Sparks fly in from all around and make the first light; those of the hero's appearance fly out again.

@@ -39,4 +39,5 @@ class UIHeroComposePanel : public UIPanelCtrlBase {
   std::deque<Showing> waiting_;  // the first is shown
   std::vector<VoidDelegate> closed_;
   Routine presenting_;
+  float entrance_ = 0;  // seconds that the hero's takes
 };

@@ -1,6 +1,7 @@
 #include "hero/hero_data_center.h"
 
 #include "hero/hero_notes.h"
+#include "hero/hero_queries.h"
 #include "player/where.h"
 #include "staticdata/static_data_center.h"
 
@@ -51,6 +52,10 @@ void Sort(HeroList& list, HeroListSortType order) {
   std::stable_sort(list.begin(), list.end(), [&](auto& a, auto& b) { return Before(order, *a, *b); });
 }
 
+std::tuple<int, int64_t, int, int64_t> StortHeroByHeroList(const HeroTemplateVO& row, const HeroAttributeBean& hero) {
+  return {-row.star, -hero.fightPower, row.heroID, -hero.key};
+}
+
 void OnHeroDetailedListReceived(const GC_HeroDetailedList_Show_Msg& message) {
   std::unordered_map<int64_t, HeroData*> held;
   std::vector<std::pair<Ptr<HeroAttributeBean>, Ptr<HeroAttributeBean>>> changed;
@@ -59,10 +64,11 @@ void OnHeroDetailedListReceived(const GC_HeroDetailedList_Show_Msg& message) {
   for (auto& told : message.showHeroDetailedList) {
     auto fresh = HeroData::Of(told);
     if (!fresh) continue;
+    bool isComposed = IsComposed();
     auto& hero = held[told->key];
     if (!hero) {
       hero = heroes->heroDataList.emplace_back(fresh).get();
-      if (!message.isInit) gained.push_back(fresh);
+      if (!message.isInit && !isComposed) gained.push_back(fresh);
     } else if (told->lv >= hero->heroServerData->lv) {  // an earlier state that came late doesn't count
       changed.emplace_back(hero->heroServerData, told);
       *hero = *fresh;
@@ -100,6 +106,9 @@ void OnReceiveHeroWearSkinData(const GC_Wear_Skin_Msg& message) {
 HeroList GetHeroData(int camp) {
   return camp < 1 ? GetAllHero() : Where(GetAllHero(), [&](auto& hero) { return hero.heroTmpl->campType == camp; });
 }
+Ptr<HeroData> GetHeroDataByIndex(int index) {
+  return index >= 0 && index < std::ssize(GetAllHero()) ? GetAllHero()[static_cast<size_t>(index)] : nullptr;
+}
 Ptr<HeroData> GetHeroDataByHeroKey(int64_t heroKey) {
   return First([&](auto& hero) { return hero.heroServerData->key == heroKey; });
 }
@@ -114,6 +123,30 @@ HeroList GetHerosByBaseHeroId(int baseHeroId) {
 }
 HeroList GetHerosByStar(int star) {
   return Where(GetAllHero(), [&](auto& hero) { return hero.heroTmpl->star == star; });
+}
+static bool IsIgnored(const HeroData& hero, const std::vector<int64_t>& ignoreKeys) {
+  return std::ranges::count(ignoreKeys, hero.heroServerData->key) > 0;
+}
+int GetHeroCountByHeroId(int heroId, const std::vector<int64_t>& ignoreKeys) {
+  return static_cast<int>(
+      std::ranges::count_if(GetHerosByHeroId(heroId), [&](auto& hero) { return !IsIgnored(*hero, ignoreKeys); }));
+}
+int GetHeroCountByStar(int heroStar, const std::vector<int64_t>& ignoreKeys) {
+  return static_cast<int>(
+      std::ranges::count_if(GetHerosByStar(heroStar), [&](auto& hero) { return !IsIgnored(*hero, ignoreKeys); }));
+}
+std::vector<int64_t> GetHeroCountByCampAndStar(int heroCamp, int heroStar, int needNum, const std::vector<int64_t>& ignoreKeys) {
+  std::vector<int64_t> keys;
+  for (auto& hero : GetHerosByStar(heroStar)) {
+    if (heroCamp != 0 && std::ssize(keys) >= needNum) break;
+    if ((heroCamp == 0 || hero->heroTmpl->campType == heroCamp) && !IsIgnored(*hero, ignoreKeys))
+      keys.push_back(hero->heroServerData->key);
+  }
+  return keys;
+}
+bool HasHeroAboveStarAndIsLegendary(int star) {
+  constexpr int legendary = 3;
+  return First([&](auto& hero) { return hero.heroTmpl->star >= star && hero.heroTmpl->heroQuality == legendary; }) != nullptr;
 }
 Ptr<HeroData> GetHighestStarHeroDataByBaseID(int baseHeroID) {
   auto forms = GetHerosByBaseHeroId(baseHeroID);
@@ -137,6 +170,10 @@ int GetBeforeEightLastLevel() {
   auto& eight = heroes->beforeEightHeroDataLists;
   return eight.empty() ? 0 : eight.back()->heroServerData->lv;
 }
+int GetMemberLevelIsReach(int levelLimit) {
+  auto members = heroes->beforeEightHeroDataLists | std::views::drop(1);
+  return static_cast<int>(std::ranges::count_if(members, [&](auto& hero) { return hero->heroServerData->lv >= levelLimit; }));
+}
 bool HeroIsUpgrade(int heroLv) {
   auto confined = LevelConfineTemplateVODataCenter::GetTemplateVO(heroLv + 1);
   return !confined || GetBeforeEightLastLevel() >= confined->minLevel;
@@ -155,6 +192,27 @@ Row<skinTemplateVO> GetSkinTemplateVOBySkinList(const std::vector<HeroSkin>& ski
 int GetHeroModel(const HeroData& hero) {
   auto skin = GetSkinTemplateVOBySkinList(hero.heroServerData->skinList);
   return skin ? skin->model : hero.heroTmpl->model;
+}
+
+std::string GetHeroEmptyStarSPName(int heroStar) {
+  constexpr int firstRow = 50000;
+  auto name = heroStar - firstRow <= firstRow ? GetHeroStarSPName(heroStar - firstRow) : "";
+  return name.empty() ? "" : "heroup" + name.substr(std::string_view("hero").size());
+}
+int GetHeroNextStar(int heroStar) {
+  auto limit = heroLimitTemplateVODataCenter::GetTemplateVO(heroStar, true);
+  return limit ? limit->nextStar : 0;
+}
+int GetHeroMaxLevelOfHeroQuality(int heroID) {
+  auto hero = HeroTemplateVODataCenter::GetTemplateVO(heroID, true);
+  auto quality = hero ? HeroQualityTemplateVODataCenter::GetTemplateVO(hero->heroQuality, true) : nullptr;
+  auto limit = quality ? heroLimitTemplateVODataCenter::GetTemplateVO(quality->starLimit, true) : nullptr;
+  return limit ? limit->levelLimit : 0;
+}
+Row<HeroFragmentTemplateVO> GetHeroFragmentID_Reincarnation(int heroID) {
+  for (int form : GetReincarnationList(heroID))
+    if (auto fragments = HeroFragmentTemplateVODataCenter::GetTemplateVO(form * 100)) return fragments;
+  return nullptr;
 }
 
 int64_t GetHeroPower(const HeroAttrs& a) {

@@ -1,7 +1,10 @@
 #include "hero/hero_data_center.h"
+#include "hero/hero_messages.h"
+#include "hero/hero_queries.h"
 #include "hero/ids.h"
 #include "net/data_bus.h"
 #include "player/ids.h"
+#include "player/where.h"
 #include "ui/purse.h"
 
 HeroDebrisData::HeroDebrisData(HeroFragmentMsgBean told)
@@ -28,6 +31,38 @@ Ptr<HeroDebrisData> GetHeroDebrisDataByID(int fragmentId) {
 int GetHeroDebrisCountByID(int fragmentId) {
   auto stack = GetHeroDebrisDataByID(fragmentId);
   return stack ? stack->heroDebrisServerData.count : 0;
+}
+std::vector<Ptr<HeroDebrisData>> GetCanComposeDebrisData() {
+  return Where(heroes->heroDebrisDataList, [](auto& stack) {
+    constexpr int fourStars = 40000;
+    return stack.CouldCompound() && stack.heroDebrisTmpl->star > fourStars;
+  });
+}
+int GetFisrtCompoundableFramentIndex() {
+  auto& stacks = heroes->heroDebrisDataList;
+  auto first = std::ranges::find_if(stacks, [](auto& stack) { return stack->CouldCompound(); });
+  return first == stacks.end() ? -1 : static_cast<int>(first - stacks.begin());
+}
+namespace {
+struct Composing {
+  int compoundedHeroCount = 0;  // heroes to come
+};
+PerPlayer<Composing> composing;
+}  // namespace
+void CompoundHero(int64_t fragmentsKey, int count) {
+  HeronewCGMessage::CG_Compose_HeroInfo(count, fragmentsKey, true);
+  composing->compoundedHeroCount = count;
+}
+bool IsComposed() {
+  if (composing->compoundedHeroCount < 1) return false;
+  --composing->compoundedHeroCount;
+  return true;
+}
+void SortHeroDebrisList() {
+  std::ranges::stable_sort(heroes->heroDebrisDataList, std::greater(), [](auto& stack) {
+    auto& told = stack->heroDebrisServerData;
+    return std::tuple(stack->CouldCompound(), told.count, told.heroFragmentId);
+  });
 }
 }  // namespace HeroDataCenter
 

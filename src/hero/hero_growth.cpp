@@ -1,6 +1,5 @@
 #include "hero/hero_growth.h"
 
-#include "core/localization.h"
 #include "hero/hero_places.h"
 #include "hero/ids.h"
 #include "hero/lineup/common_formation.h"
@@ -31,10 +30,22 @@ int CouldAwaken_GetNonredundantHeroCount(int star) {
 }
 }  // namespace
 
+bool HasBetterEquip(int position, int64_t heroKey) {
+  auto at = static_cast<EmEquipPosition>(position);
+  auto worn = BagDataCenter::GetEquipsInHeroPosition(at, heroKey);
+  return std::ranges::any_of(BagDataCenter::GetEquipsInBagByPos(at), [&](auto& piece) {
+    return !worn || piece->equipTemplateVO->equipOrder > worn->equipTemplateVO->equipOrder;
+  });
+}
+bool HasStrongThing(const HeroData& hero, int position) {
+  auto other = EquipSlotCtrl::Others().find(position);
+  return other != EquipSlotCtrl::Others().end()
+             ? other->second.canImprove(hero)
+             : !BagDataCenter::GetStrongEquipsInHeroPosition(static_cast<EmEquipPosition>(position), hero.heroServerData->key)
+                    .empty();
+}
 bool ChechHeroEquipMentRedPoint(int64_t heroKey) {
-  constexpr std::array positions{EmEquipPosition::WUQI, EmEquipPosition::TOUKUI, EmEquipPosition::KAIJIA, EmEquipPosition::XIEZI};
-  return std::any_of(positions.begin(), positions.end(),
-                     [&](auto at) { return !BagDataCenter::GetStrongEquipsInHeroPosition(at, heroKey).empty(); });
+  return std::ranges::any_of(std::views::iota(1, 5), [&](int position) { return HasBetterEquip(position, heroKey); });
 }
 bool IsToBeRaised(const HeroData& hero) {
   using namespace CommonFormation;
@@ -43,28 +54,30 @@ bool IsToBeRaised(const HeroData& hero) {
       std::ranges::any_of(std::array{PVPFormationTag_ArenaNewDefense, BattleFormationTag, PVPFormationTag_MineralDefense},
                           [&](auto* tag) { return IsInDefFormationByTarget(tag, told.key); });
   if (!isNeeded) return false;
-  auto artifact = EquipSlotCtrl::Others().find(static_cast<int>(EmEquipPosition::SHENQI));
-  return HeroCanSpecialLvUp(told.lv) || ChechHeroEquipMentRedPoint(told.key) ||
-         (artifact != EquipSlotCtrl::Others().end() && artifact->second.canImprove(hero));
+  return HeroCanSpecialLvUp(told.lv) || ChechHeroEquipMentRedPoint(told.key) || HasStrongArtifact(told.key);
 }
 
 bool CouldGrow(const HeroData& hero) {
   auto& told = *hero.heroServerData;
-  return CouldStrength(hero) || HeroCanSpecialLvUp(told.lv) || CouldUpStar(hero) || CouldAwaken(hero) ||
-         ChechHeroEquipMentRedPoint(told.key);
+  return CouldStrength(hero) || HeroCanSpecialLvUp(told.lv) || CouldUpStar(hero) || CouldAwaken(hero);
 }
 
-RewardSlot GetLevelPrice(const HeroAttributeBean& hero, const heroExpTemplateVO& cost, int roleLv, int64_t expPool) {
-  int64_t missing = std::max<int64_t>(0, cost.material.count - hero.exp);
-  bool paysPool = !cost.material2 && hero.lv < roleLv && expPool >= missing;
-  return paysPool ? RewardSlot{ItemKinds::HeroExp, 0, static_cast<int32_t>(missing)} : RewardSlot(cost.material);
-}
 bool CouldStrength(const HeroData& hero) {
   auto& told = *hero.heroServerData;
   auto cost = heroExpTemplateVODataCenter::GetTemplateVO(told.lv, true);
-  if (!cost || told.lv >= GetHeroMaxLevel(told.heroId) || !HeroIsUpgrade(told.lv)) return false;
-  return GetLevelPrice(told, *cost, RoleDataCenter::Info().lv, RoleDataCenter::Resources().expPool).kind == ItemKinds::HeroExp &&
-         Has({ItemKinds::Silver, 0, cost->spendMoney});
+  if (!cost || cost->material2 || told.lv >= GetHeroMaxLevel(told.heroId) || !HeroIsUpgrade(told.lv)) return false;
+  return told.lv < RoleDataCenter::Info().lv && RoleDataCenter::Resources().expPool >= cost->material.count - told.exp;
+}
+bool CouldLevelUp(const HeroData& hero) {
+  auto& told = *hero.heroServerData;
+  auto cost = told.lv < GetHeroMaxLevel(told.heroId) ? heroExpTemplateVODataCenter::GetTemplateVO(told.lv, true) : nullptr;
+  return cost && HasAll(*cost);
+}
+bool IsMaterialEnough(int itemType, int itemID, int needCount) {
+  return itemType < 1 ? needCount < 1 : Has({static_cast<EItemType>(itemType), itemID, needCount});
+}
+bool IsHeroTrained(const HeroData& hero) {
+  return hero.heroServerData->lv > 1 || hero.heroTmpl->star > 0 || hero.heroServerData->exp > 0;
 }
 bool HeroCanSpecialLvUp(int heroLv) {
   auto cost = HeroIsUpgrade(heroLv) ? heroExpTemplateVODataCenter::GetTemplateVO(heroLv, true) : nullptr;
@@ -90,6 +103,10 @@ bool FragmentsCouldAwaken(int heroID) {
   auto stack = GetHeroDebrisDataByID(heroID * 100);
   return stack && stack->CouldCompound() && stack->heroDebrisTmpl->canresolve != 1;
 }
+static bool HasFragmentsToSpare(int heroID) {
+  auto stack = GetHeroDebrisDataByID(heroID * 100);
+  return stack && FragmentsCouldAwaken(heroID) && stack->heroDebrisServerData.count > stack->heroDebrisTmpl->synthesis;
+}
 bool CouldAwaken(const HeroData& hero) {
   constexpr int tooWeak = 20000;
   auto& row = *hero.heroTmpl;
@@ -100,7 +117,7 @@ bool CouldAwaken(const HeroData& hero) {
     int id = GetAwakenMaterial(*cost, row, i).heroID;
     if (!id)
       ++anyHero;
-    else if (!GetHeroDataByHeroId(id) && !FragmentsCouldAwaken(id))
+    else if (!GetHeroDataByHeroId(id) && !HasFragmentsToSpare(id))
       return false;
   }
   return CouldAwaken_GetNonredundantHeroCount(row.star) + BagDataCenter::GetItemNumByID(GetGeneralCard(row.star)) >= anyHero;
@@ -119,9 +136,7 @@ std::vector<HeroUpgradeInstruction> GetAllSkillText(int heroID, int star) {
     auto brings = GrowupStarTemplateVODataCenter::GetTemplateVO(heroID * 100 + n);
     if (!brings) continue;
     using enum HeroUpgradeInstruction::Status;
-    auto text = NorvikLocalization::Get(brings->risingStar);
-    if (n > star) text = NorvikLocalization::Get(brings->prompt) + " " + text;
-    stars.push_back({n <= star ? Reached : n == star + 1 ? Next : Later, text});
+    stars.push_back({row, brings, n <= star ? Reached : n == star + 1 ? Next : Later});
   }
   return stars;
 }

@@ -1,13 +1,16 @@
 #pragma once
+#include "engine/hook.h"
 #include "hero/hero_data_center.h"
 
 // Whether a growth step is possible now, with what the player has: for red dots and buttons.
 namespace HeroDataCenter {
-// What a level takes besides gold: experience out of the role's pool while that has enough, but only up to the role's own level;
-// else the table's things.
-RewardSlot GetLevelPrice(const HeroAttributeBean& hero, const heroExpTemplateVO& cost, int roleLv, int64_t expPool);
 bool CouldStrength(const HeroData& hero);  // from the pool
-bool HeroCanSpecialLvUp(int heroLv);       // with the table's things, for a level that is a step
+bool CouldLevelUp(const HeroData& hero);   // with things and gold
+bool IsMaterialEnough(int itemType, int itemID, int needCount);
+bool IsHeroTrained(const HeroData& hero);                   // it isn't as it came
+inline bool CouldStepUp(const HeroData&) { return false; }  // steps come with levels
+inline bool CouldAdvance(const HeroData&) { return false; }
+bool HeroCanSpecialLvUp(int heroLv);  // with the table's things, for a level that is a step
 bool CouldAwaken(const HeroData& hero);
 bool DoesHeroHasAwaken(const HeroTemplateVO& hero);
 Row<GrowupAwakenVO> GetAwakening(const HeroTemplateVO& hero);  // none for a hero that can't
@@ -24,13 +27,17 @@ bool IsMaterial(const HeroMaterial& material, const HeroTemplateVO& hero);
 // The player's heroes that a recipe takes for a material, but for those that are spoken for.
 HeroList GetHerosFor(const HeroMaterial& material, const std::vector<int64_t>& ignoreKeys = {});
 
-// What a hero's stars bring, one after another. What it has reached is told in short.
+// What a hero's stars bring, one after another.
 struct HeroUpgradeInstruction {
+  Row<HeroTemplateVO> heroTmpl;
+  Row<GrowupStarTemplateVO> growupTmpl;
   enum Status { Later = 0, Next = 1, Reached = 2 } status = Later;
-  std::string text;
 };
 std::vector<HeroUpgradeInstruction> GetAllSkillText(int heroID, int star);
 
+bool HasBetterEquip(int position, int64_t heroKey);       // nobody wears it, and it is of a higher order than the hero's own
+bool HasStrongThing(const HeroData& hero, int position);  // of any kind that it could wear there
+inline Hook<bool(int64_t heroKey)> HasStrongArtifact;     // one of the hero's line is better than what it wears; artifacts answer
 // Marks: of what nobody wears something would be better, and what to do for the heroes that lead.
 bool ChechHeroEquipMentRedPoint(int64_t heroKey);
 bool IsToBeRaised(const HeroData& hero);

@@ -7,17 +7,21 @@
 #include "hero/hero_messages.h"
 #include "hero/hero_sharing.h"
 #include "hero/ids.h"
+#include "hero/lineup/common_formation.h"
+#include "hero/lineup/formation_panel.h"
 #include "player/functions.h"
 #include "player/ids.h"
 #include "player/role_data_center.h"
+#include "show/ar_viewer.h"
 #include "staticdata/static_data_center.h"
 #include "ui/help_panel.h"
 #include "ui/ids.h"
+#include "ui/red_points.h"
 
 using NorvikLocalization::Get;
 
 COMPONENT(UIHeroInfoPanel, UIPanelCtrlBase, OnPrevBtnClicked, OnNextBtnClicked, OnHeroLockClick, OnClickHelpBtn, OnClickShareBtn,
-          CheckTabCanSelected, OnTabSelected, OnDragStart, OnDrag, OnDragEnd);
+          OnClickRoomBtn, CheckTabCanSelected, OnTabSelected, OnSlide, OnStrengthenClick, OnFatesClick);
 PANEL(UIHeroInfoPanel, UIPanelDefine::HeroInfoPanel);
 
 static constexpr int soulGems = 202;  // the function that opens them
@@ -37,9 +41,10 @@ void UIHeroInfoPanel::_OnOpen(const Args& args) {
   if (heroListCache.empty())
     for (auto& hero : HeroDataCenter::GetAllHero()) heroListCache.push_back(hero->heroServerData->key);
   attributePage->OnFirstOpen();
+  strengthenPage->Owner().SetActive(false), advancePage->Owner().SetActive(false);
   SetDataByHeroKey(args.Get<int64_t>(1));
   if (!curHeroData) return CloseClick();
-  tabCtrl->SetBtnVisable(YuhunPage, RoleDataCenter::IsFunctionShowed(soulGems));
+  tabCtrl->SetBtnVisable(YuhunPage, RoleDataCenter::IsFunctionOpened(soulGems));
   tabCtrl->SelectTab(AttributePage);
   CheckTabCanSelected(args.Get<int>(0));
   Follow(EmDataType::HERO_DATA_LIST, &UIHeroInfoPanel::OnHeroDataUpdated);
@@ -54,6 +59,7 @@ void UIHeroInfoPanel::_OnOpen(const Args& args) {
 }
 void UIHeroInfoPanel::_OnClose() {
   UIPanelCtrlBase::_OnClose();
+  if (FormationPanel::instance) FormationPanel::instance->PlayFightPowerAnima();
   instance = nullptr;
   curHeroData = nullptr;
 }
@@ -65,6 +71,7 @@ void UIHeroInfoPanel::SetDataByHeroKey(int64_t heroKey) {
   attributePage->SetData(hero);
   ShowPages();
   for (int page : {UpgradePage, AwakenPage}) tabCtrl->SetBtnVisable(page, HasPage(page));
+  EnableTabCtrl(YuhunPage, HasPage(YuhunPage));
   if (!HasPage(tabCtrl->curSelect)) tabCtrl->SelectTab(AttributePage);  // the hero before had one that this one lacks
   int place = PlaceInList();
   btnPrev->SetActive(place > 0);
@@ -72,6 +79,11 @@ void UIHeroInfoPanel::SetDataByHeroKey(int64_t heroKey) {
   bool isLocked = hero->heroServerData->lockHero == 1;
   heroLockedObj->SetActive(isLocked);
   heroUnLockObj->SetActive(!isLocked);
+}
+void UIHeroInfoPanel::EnableTabCtrl(int index, bool enable) {
+  auto& cell = tabCtrl->cellList[static_cast<size_t>(index)]->Owner();
+  for (auto* sprite : cell.AllBelow<Sprite>()) sprite->grey = !enable;
+  for (auto* label : cell.AllBelow<Label>()) label->color = enable ? Color() : Color{0.63f, 0.63f, 0.63f};
 }
 bool UIHeroInfoPanel::HasPage(int page) const {
   auto& row = *curHeroData->heroTmpl;
@@ -94,9 +106,11 @@ void UIHeroInfoPanel::Leaf(int by) {
   int place = PlaceInList(), next = place + by;
   if (place >= 0 && next >= 0 && next < std::ssize(heroListCache)) SetDataByHeroKey(heroListCache[next]);
 }
-void UIHeroInfoPanel::OnDragEnd() {
-  constexpr float swipe = 120;
-  if (!RoleDataCenter::isGuided() && std::abs(dragged_) > swipe) Leaf(dragged_ > 0 ? -1 : 1);
+void UIHeroInfoPanel::OnSlide(EmSlideDirection way) {
+  if (!RoleDataCenter::isGuided()) Leaf(way == EmSlideDirection::right ? 1 : -1);
+}
+void UIHeroInfoPanel::OnFatesClick() {
+  if (curHeroData) uimgr->OpenPanel(UIPanelDefine::UIFateTriggerPanel, Args::Of(curHeroData));
 }
 
 void UIHeroInfoPanel::CheckTabCanSelected(int index) {
@@ -118,11 +132,25 @@ void UIHeroInfoPanel::ShowPages() {
   yuhunPage->SetData(curHeroData);
   upgradePage->SetData(curHeroData);
   awakenPage->SetData(curHeroData);
-  equipmentRedPoint->SetActive(HeroDataCenter::ChechHeroEquipMentRedPoint(GetCurHeroKey()));
+  strengthenPage->SetData(curHeroData);
+  advancePage->SetData(curHeroData);
+  using namespace CommonFormation;
+  int64_t key = GetCurHeroKey();
+  bool showsDots = RedPointManager::IsShowRedPoint();
+  equipmentRedPoint->SetActive(showsDots &&
+                               (HeroDataCenter::ChechHeroEquipMentRedPoint(key) || HeroDataCenter::HasStrongArtifact(key)));
+  bool isNeeded =
+      std::ranges::any_of(std::array{PVPFormationTag_ArenaNewDefense, BattleFormationTag, PVPFormationTag_MineralDefense},
+                          [&](auto* tag) { return IsInDefFormationByTarget(tag, key); });
+  heroSpecialLvUpRedPoint->SetActive(showsDots && isNeeded &&
+                                     HeroDataCenter::HeroCanSpecialLvUp(curHeroData->heroServerData->lv));
 }
 
 void UIHeroInfoPanel::OnClickHelpBtn() { UIHelpPanel::Show(Get("Help_HeroInfoPanel")); }
 void UIHeroInfoPanel::OnClickShareBtn() { SystemDataCenter::ShareHero(GetCurHeroKey(), false); }
+void UIHeroInfoPanel::OnClickRoomBtn() {
+  ArGameManager::OpenGame(HeroDataCenter::GetHeroModel(*curHeroData), true, curHeroData->heroTmpl->heroID);
+}
 void UIHeroInfoPanel::OnHeroLockClick() {
   HeronewCGMessage::CG_Lock_Hero(curHeroData->heroServerData->lockHero == 0, GetCurHeroKey(), true);
 }
@@ -139,5 +167,9 @@ void UIHeroInfoPanel::OnHeroAdvanced(Ptr<HeroAttributeBean> before, Ptr<HeroAttr
   uimgr->OpenPanel(UIPanelDefine::HeroAdvanceSuccessPanel, Args::Of(before, after));
 }
 void UIHeroInfoPanel::HeroStarUped(Ptr<HeroAttributeBean> before, Ptr<HeroAttributeBean> after) {
-  if (after->key == GetCurHeroKey()) uimgr->OpenPanel(UIPanelDefine::HeroUpgradeSuccessPanel, Args::Of(before, after));
+  if (after->key != GetCurHeroKey()) return;
+  VoidDelegate closed = [self = Handle(this)] {
+    if (self) self->upgradePage->OnShowHeroClose();
+  };
+  uimgr->OpenPanel(UIPanelDefine::HeroUpgradeSuccessPanel, Args::Of(before, after, closed));
 }

@@ -1,8 +1,10 @@
 #pragma once
 #include "hero/hero_attribute_page.h"
 #include "hero/hero_awaken_page.h"
+#include "hero/hero_growth_pages.h"
 #include "hero/hero_places.h"
 #include "hero/hero_upgrade_page.h"
+#include "ui/slide_message.h"
 #include "ui/tabs.h"
 
 // The page of one of the player's heroes. Opened with: tab, hero key, order, and the keys of the heroes to leaf through; without
@@ -21,6 +23,9 @@ class UIHeroInfoPanel : public UIPanelCtrlBase {
   CHILD(SceneObject, heroLockedObj);
   CHILD(SceneObject, heroUnLockObj);
   CHILD(SceneObject, equipmentRedPoint);
+  CHILD(SceneObject, heroSpecialLvUpRedPoint);
+  CHILD(HeroInfoPanelStrengthenPage, strengthenPage);  // experience out of the pool
+  CHILD(HeroInfoPanelAdvancePage, advancePage);
   static inline Handle<UIHeroInfoPanel> instance;  // while it is open
 
   void OnCreate() override;
@@ -36,14 +41,16 @@ class UIHeroInfoPanel : public UIPanelCtrlBase {
   void OnHeroLockClick();
   void OnClickHelpBtn();
   void OnClickShareBtn();
+  void OnClickRoomBtn();
   void CheckTabCanSelected(int index);
   void OnTabSelected(int) { ShowPages(); }
-  void OnDragStart() { dragged_ = 0; }  // a swipe over the hero leafs too
-  void OnDrag(glm::vec2 units) { dragged_ += units.x; }
-  void OnDragEnd();
+  void OnSlide(EmSlideDirection way);  // a swipe over the hero leafs too
+  void OnStrengthenClick() { strengthenPage->Owner().SetActive(!strengthenPage->Owner().ActiveSelf()); }
+  void OnFatesClick();
 
  private:
   bool HasPage(int page) const;
+  void EnableTabCtrl(int index, bool enable);
   int PlaceInList() const;
   void Leaf(int by);
   void OnHeroDataUpdated();
@@ -53,5 +60,4 @@ class UIHeroInfoPanel : public UIPanelCtrlBase {
   void OnAdvancePanelClose() { attributePage->OnAdvancePanelClose(); }
   Ptr<HeroData> curHeroData;
   std::vector<int64_t> heroListCache;
-  float dragged_ = 0;
 };

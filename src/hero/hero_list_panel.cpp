@@ -9,7 +9,7 @@
 #include "staticdata/static_data_center.h"
 #include "ui/ids.h"
 
-COMPONENT(HeroListItemCtrl, UISuperGridItemCtrl);
+COMPONENT(HeroListItemCtrl, UISuperGridItemCtrl, OnChooseBtnClicked);
 COMPONENT(UIHeroPanel, UIPanelCtrlBase, OnTabSelected, OnClickSortListBtn, OnClickSortBtn, OnHeroListItemClicked,
           OpenUIRetrievePanel, OnClickHandBookBtn, OnClickAddBagNum);
 PANEL(UIHeroPanel, UIPanelDefine::HeroPanel);

@@ -2,6 +2,7 @@
 #include "hero/hero_growth.h"
 #include "hero/hero_portrait.h"
 #include "ui/panel.h"
+#include "ui/red_points.h"
 #include "ui/super_grid.h"
 #include "ui/tabs.h"
 
@@ -11,8 +12,9 @@ class HeroListItemCtrl : public UISuperGridCell<Ptr<HeroData>> {
   CHILD(SceneObject, hasStrongArtifactOrEquip);  // there is something to do for it
   void Show() override {
     portrait->SetPortrait(*data);
-    hasStrongArtifactOrEquip->SetActive(HeroDataCenter::IsToBeRaised(*data));
+    hasStrongArtifactOrEquip->SetActive(RedPointManager::IsShowRedPoint() && HeroDataCenter::IsToBeRaised(*data));
   }
+  void OnChooseBtnClicked() { CallAbove(*this, "OnHeroChosen", Store(this)); }  // where heroes are chosen by a button
 };
 
 // All heroes that the player owns: by camp, in one of four orders. Opened with true it offers nothing but the heroes.

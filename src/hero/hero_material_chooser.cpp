@@ -4,6 +4,7 @@
 #include "core/notices.h"
 #include "core/quality.h"
 #include "hero/ids.h"
+#include "hero/lineup/common_formation.h"
 
 using NorvikLocalization::Get;
 
@@ -31,12 +32,9 @@ void ChooseHeroNeedMaterialItem::RefreshInfo(std::vector<int64_t> keys) {
   numText->SetText(NumberText(selectedList, material.heroNum));
   auto last = selectedList.empty() ? nullptr : HeroDataCenter::GetHeroDataByHeroKey(selectedList.back());
   auto shown = last ? last->heroTmpl : HeroTemplateVODataCenter::GetTemplateVO(material.heroID);
-  iconSprite->SetImage(shown ? shown->piture : 0);
+  constexpr int anybody = 9002014, anybodyOfFiveStars = 9002015, fiveStars = 50000;
+  iconSprite->SetImage(shown ? shown->piture : material.heroStar < fiveStars ? anybody : anybodyOfFiveStars);
   SetGrey(!IsFull());
-}
-void ChooseHeroNeedMaterialItem::ShowFilled(const std::string& text) {
-  numText->SetText(text);
-  SetGrey(false);
 }
 void ChooseHeroNeedMaterialItem::SetGrey(bool grey) {
   for (Sprite* part : {static_cast<Sprite*>(iconSprite.Get()), materialType.Get(), materialStar->stars.Get()}) part->grey = grey;
@@ -45,8 +43,7 @@ void ChooseHeroNeedMaterialItem::SetGrey(bool grey) {
 bool ChooseHeroNeedMaterialItem::MissesOne() const {
   return std::ranges::any_of(selectedList, [](int64_t key) { return !HeroDataCenter::GetHeroDataByHeroKey(key); });
 }
-void ChooseHeroNeedMaterialItem::Choose(const HeroData& main, std::span<const Handle<ChooseHeroNeedMaterialItem>> all,
-                                        bool isAwakening) {
+void ChooseHeroNeedMaterialItem::Choose(const HeroData& main, std::span<const Handle<ChooseHeroNeedMaterialItem>> all) {
   std::vector<int64_t> taken{main.heroServerData->key};
   for (auto& other : all)
     if (other.Get() != this) taken.insert(taken.end(), other->selectedList.begin(), other->selectedList.end());
@@ -55,7 +52,7 @@ void ChooseHeroNeedMaterialItem::Choose(const HeroData& main, std::span<const Ha
   };
   UIPanelManagerLocal::instance->OpenPanel(
       UIPanelDefine::ChooseHeroNeedMaterialItemPanel,
-      Args::Of(SelectHeroMaterialData{material, selectedList, std::move(taken), keep, isAwakening}));
+      Args::Of(SelectHeroMaterialData{material, selectedList, std::move(taken), keep, index}));
 }
 
 void SelectHeroMaterialItem::Show() {
@@ -69,7 +66,10 @@ void SelectHeroMaterialUI::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   data_ = args.Get<SelectHeroMaterialData>(0);
   auto heroes = HeroDataCenter::GetHerosFor(data_.material, data_.filterHeroKey);
-  std::stable_sort(heroes.begin(), heroes.end(), [](auto& a, auto& b) { return a->heroServerData->lv < b->heroServerData->lv; });
+  std::ranges::stable_sort(heroes, {}, [&](auto& hero) {
+    int level = hero->heroServerData->lv;
+    return data_.itemIndex == 0 ? -level : level;
+  });
   heroGrid->SetCallBackFunction(&Owner(), "OnClickHero");
   heroGrid->SetInfoList(heroes, heroCell, false, true);
   emptyObj->SetActive(heroes.empty());
@@ -85,10 +85,12 @@ void SelectHeroMaterialUI::OnClickHero(SelectHeroMaterialItem* item) {
   auto key = hero.heroServerData->key;
   if (IsChosen(key)) {
     std::erase(data_.selectedHeroKey, key);
-  } else if (auto why = HeroDataCenter::GetWhyKept(hero); !why.empty()) {
+  } else if (hero.heroServerData->tavernQuestId > 0) {
+    return UIPopTipsManager::PopText(Get("TavernQuestWeldTips"));
+  } else if (CommonFormation::IsInMineralDefense(key)) {
+    return UIPopTipsManager::PopText(Get("MineralDefenseWeldTips"));
+  } else if (auto why = HeroDataCenter::GetWhyKept(hero); !why.empty()) {  // what the player keeps isn't used up by mistake
     return UIPopTipsManager::PopText(Get(why));
-  } else if (data_.isAwakening && hero.heroTmpl->canresolve == 1) {
-    return UIPopTipsManager::PopText(Get("hero_Awakening_HeroCannotResolve"));
   } else if (std::ssize(data_.selectedHeroKey) < data_.material.heroNum) {
     data_.selectedHeroKey.push_back(key);
   }

@@ -13,13 +13,13 @@ class ChooseHeroNeedMaterialItem : public Component {
   CHILD(HeroStarQualityCtrl, materialStar);
   void SetInfo(const HeroMaterial& material);
   void RefreshInfo(std::vector<int64_t> keys);
-  void ShowFilled(const std::string& text);  // by something else than heroes
   // Lets the player choose, but not the hero who rises and not whom another material takes.
-  void Choose(const HeroData& main, std::span<const Handle<ChooseHeroNeedMaterialItem>> all, bool isAwakening = false);
+  void Choose(const HeroData& main, std::span<const Handle<ChooseHeroNeedMaterialItem>> all);
   bool MissesOne() const;  // the player no longer has one of those whom he chose
   void OnClick() { CallAbove(*this, "OnClickMateraialItem", Store(this)); }
   bool IsFull() const { return std::ssize(selectedList) == std::max(material.heroNum, 0); }
 
+  SETTING(int, index, 0);  // of the slot; the first one is offered the highest levels first
   HeroMaterial material;
   std::vector<int64_t> selectedList;
 
@@ -31,7 +31,7 @@ struct SelectHeroMaterialData {
   HeroMaterial material;
   std::vector<int64_t> selectedHeroKey, filterHeroKey;  // the filtered ones are spoken for
   std::function<void(std::vector<int64_t> keys)> action;
-  bool isAwakening = false;  // then heroes that can't be split are refused
+  int itemIndex = 0;
 };
 
 class SelectHeroMaterialItem : public UISuperGridCell<Ptr<HeroData>> {

@@ -6,15 +6,21 @@
 #include "hero/ids.h"
 #include "hero/lineup/formation_panel.h"
 #include "hero/lineup/my_formation.h"
+#include "net/bare_reply.h"
 #include "net/data_bus.h"
 #include "player/role_data_center.h"
 #include "scene/game_state.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
 
+void HeronewCGMessage::CG_HeroFragment_ShowList(bool needWait) { Send(11300, needWait); }
 void HeronewCGMessage::CG_Compose_HeroInfo(int32_t num, int64_t key, bool needWait) { Send(11305, needWait, num, key); }
+void HeronewCGMessage::CG_UpTrait_HeroInfo(int64_t key, bool needWait) { Send(11306, needWait, key); }
 void HeronewCGMessage::CG_LevelUp_HeroInfo(int64_t key, bool isAutomatic, bool needWait) {
   Send(11307, needWait, key, int32_t{isAutomatic});
+}
+void HeronewCGMessage::CG_Convert_HeroFragment(int32_t times, int32_t heroId, bool needWait) {
+  Send(11309, needWait, times, heroId);
 }
 void HeronewCGMessage::CG_UpStep_HeroInfo(int64_t key, bool needWait) { Send(11311, needWait, key); }
 void HeronewCGMessage::CG_Change_Hero(int32_t index, int64_t key, bool needWait) { Send(11312, needWait, index, key); }
@@ -25,6 +31,7 @@ void HeronewCGMessage::CG_Awaken_Hero(int32_t Id, uint8_t type, const std::vecto
                                       bool needWait) {
   Send(11316, needWait, Id, type, awakenConsumeBase);
 }
+void HeronewCGMessage::CG_Show_Skin_Data(int64_t key, bool needWait) { Send(11319, needWait, key); }
 void HeronewCGMessage::CG_Wear_Skin(int32_t skinId, int64_t key, bool needWait) { Send(11321, needWait, skinId, key); }
 void HeronewCGMessage::CG_Open_Hero_Index(bool needWait) { Send(11323, needWait); }
 void HeronewCGMessage::CG_Hero_Up_Star(int32_t heroType, const std::vector<HeroUpStarBean>& heroUpStarBeanList, bool needWait) {
@@ -36,6 +43,7 @@ void HeronewCGMessage::CG_Lock_Hero(int32_t lockHero, int64_t heroKey, bool need
 void HeronewCGMessage::CG_Preview_HeroDetail(int32_t previewType, int64_t heroKey, bool needWait) {
   Send(11329, needWait, previewType, heroKey);
 }
+void HeronewCGMessage::CG_Show_Obtain_HeroIds(bool needWait) { Send(11331, needWait); }
 void HeronewCGMessage::CG_Sell_Herofragment(int64_t herofragmentKeyId, int32_t num, bool needWait) {
   Send(11333, needWait, herofragmentKeyId, num);
 }
@@ -67,6 +75,9 @@ static void GC_Hero_reset(const GC_Hero_reset_Msg& message) {
 static void GC_Update_HeroFragment_Info(const GC_Update_HeroFragment_Info_Msg& message) {
   HeroDataCenter::OnUpdateDebrisList(message);
   DynamicDataCenter::ReceiveData(EmDataType::HERO_DEBRIS_DATA_LIST);
+}
+static void GC_Change_Hero() {
+  if (FormationPanel::instance) FormationPanel::instance->OnServerReceivedChangeHero();
 }
 static void GC_Open_Hero_Index(Ptr<GC_Open_Hero_Index_Msg> message) {
   DynamicDataCenter::ReceiveData(EmDataType::HeroSlotState, message);
@@ -131,7 +142,7 @@ void HeronewGCMessage::CollectObservers() {
   On(11304, HeronewGCHandler::GC_HeroSkill_Show);
   On(11308, HeronewGCHandler::GC_Update_HeroFragment_Info);
   On(11310, HeronewGCHandler::GC_Convert_HeroFragment);
-  On(11313);
+  On(11313, Bare<HeronewGCHandler::GC_Change_Hero>);
   On(11315);
   On(11317, HeronewGCHandler::GC_Awaken_Hero_Show_Reward);
   On(11318);

@@ -16,25 +16,26 @@ void OnHeroChanged(Ptr<HeroAttributeBean> before, Ptr<HeroAttributeBean> after) 
   if (isAdvanced) heroes->advancedHeroHeorKey = 0;
   bool isDressed = heroes->equipmentChangedHeroKey == after->key;
   if (isDressed) heroes->equipmentChangedHeroKey = 0;
-  if (heroes->awakenHeroKey == after->key && before->heroId != after->heroId) {
-    heroes->awakenHeroKey = 0;
-    return static_cast<void>(
-        UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIAwakeModelShowPanel, Args::Of(before, after)));
-  }
+  bool isAwakened = heroes->awakenHeroKey == after->key && before->heroId != after->heroId;
+  if (isAwakened) heroes->awakenHeroKey = 0;
   if (isDressed && FormationPanel::instance)
     FormationPanel::instance->heroAttributeCtrl->OnEquimentChanged(*before, *after, heroes->equipmentChangedHeroTDAtk);
+  if (isAwakened) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIAwakeModelShowPanel, Args::Of(before, after));
   auto* page = UIHeroInfoPanel::instance.Get();
   if (!page) return;
   auto star = [](auto& hero) {
     auto row = HeroTemplateVODataCenter::GetTemplateVO(hero->heroId, true);
     return row ? row->star : 0;
   };
-  if (star(before) != star(after)) page->HeroStarUped(before, after);
-  if (isDressed) page->attributePage->OnEquimentChanged(*before, *after, heroes->equipmentChangedHeroTDAtk);
+  if (star(before) != star(after) && !isAwakened) page->HeroStarUped(before, after);
+  if (isDressed) {
+    page->attributePage->OnEquimentChanged(*before, *after, heroes->equipmentChangedHeroTDAtk);
+    if (page->equipmentPage->Owner().Active()) page->equipmentPage->PlayHeroEquipmentChangeEffect(*before, *after);
+  }
   if (isAdvanced)
     page->OnHeroAdvanced(before, after);
   else if (after->lv > before->lv)
-    page->attributePage->OnHeroLevelUp(*before, *after);
+    page->attributePage->OnHeroLevelUp(*before, *after), page->strengthenPage->OnHeroLevelUp(*after);
 }
 
 void TellPalace(int heroId) {

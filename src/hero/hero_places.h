@@ -1,18 +1,30 @@
 #pragma once
 #include "hero/hero_data_center.h"
 #include "player/bag_data_center.h"
+#include "staticdata/gear/artifacts.h"
 #include "ui/item_icon.h"
 #include "ui/particle_effects.h"
 
+// An artifact as it looks at a grade.
+CommonItemInfoBundle InfoOf(const ArtifactTemplateVO& kind, int grade);
+
+// Something that a hero wears.
+struct WornThing {
+  CommonItemInfoBundle info;  // without an id: nothing
+  int lv = 0, refineLv = 0;
+  int artifactGrade = 0;  // 0: it is none
+  bool isEffect = false;  // it shines
+
+  int position = 0;  // an EmEquipPosition; 0: the tables don't know it
+  static WornThing Of(const HeroEquipInfo& told);
+};
+
 // What ornaments and artifacts tell of a hero's place for one, and where a tap leads.
 struct GearPlace {
-  struct Worn {
-    CommonItemInfoBundle info;  // without an id: nothing
-    int lv = 0, refineLv = 0;
-  };
-  Worn (*worn)(const HeroData& hero);
+  WornThing (*worn)(const HeroData& hero);
   bool (*canImprove)(const HeroData& hero);
-  void (*open)(const Ptr<HeroData>& hero);
+  void (*open)(const Ptr<HeroData>& hero);    // speaks of what is worn first
+  void (*choose)(const Ptr<HeroData>& hero);  // among all that there is
 };
 
 // A place for something that a hero wears. A tap shows what is there, or leads to where the player chooses it.
@@ -20,6 +32,7 @@ class EquipSlotCtrl : public Component {
  public:
   SETTING(int, position, 0);            // an EmEquipPosition
   SETTING(bool, choosesAtOnce, false);  // among all equipment; else a tap speaks of what is worn first
+  SETTING(bool, onlyShows, false);      // also what one's own hero wears
   CHILD(UIIconCtrl, icon);
   OPTIONAL_CHILD(SceneObject, outline);   // of what belongs there, while it is empty
   OPTIONAL_CHILD(SceneObject, redPoint);  // something better lies in the bag
@@ -29,6 +42,7 @@ class EquipSlotCtrl : public Component {
   OPTIONAL_CHILD(UIParticleEffect, equipEffect);  // some pieces shine
 
   void SetData(Ptr<HeroData> hero);
+  void Show(const WornThing& worn);  // what anybody's hero wears there; a tap does nothing
   void OnClick();
 
   static std::map<int, GearPlace>& Others();  // by their position; they enter themselves
@@ -37,8 +51,7 @@ class EquipSlotCtrl : public Component {
   bool IsForArtifact() const { return position == static_cast<int>(EmEquipPosition::SHENQI); }
   const GearPlace* Other() const;
   bool IsForEquip() const { return position <= static_cast<int>(EmEquipPosition::XIEZI); }
-  void ShowEquip();
-  void ShowOther(const GearPlace& place);
+  bool IsLocked() const { return lock && lock->ActiveSelf(); }
   void OpenEquip();
   Ptr<HeroData> hero_;
   Ptr<EquipDataInfo> worn_;
@@ -50,17 +63,25 @@ class HeroPlacesPage : public Component {
   virtual void SetData(const Ptr<HeroData>& hero) {
     for (auto* place : Owner().AllBelow<EquipSlotCtrl>()) place->SetData(hero);
   }
+  void Show(const std::vector<HeroEquipInfo>& worn);  // by somebody else's hero
 };
 
 class HeroInfoPanelEquipmentPage : public HeroPlacesPage {
  public:
-  void SetData(const Ptr<HeroData>& hero) override { HeroPlacesPage::SetData(herodata = hero); }
+  OPTIONAL_CHILD(UIParticleEffect, equipmentChangeEffect);  // another piece has changed what the hero is worth
+  OPTIONAL_CHILD(Sprite, masterBtn);                        // grey until a master can be reached
+  OPTIONAL_CHILD(SceneObject, takeOffBtn);
+
+  void SetData(const Ptr<HeroData>& hero) override;
+  void PlayHeroEquipmentChangeEffect(const HeroAttributeBean& before, const HeroAttributeBean& after);
   void OnOneKeyPutOnBtnClicked();
   void OnOneKeyTakeOffBtnClicked();
   void OnMasterBtnClicked();  // what wearing all of it gives
 
  private:
+  bool isEquipmentMasterEnabled() const { return equipCount > 3 || ornamentCount > 1; }
   Ptr<HeroData> herodata;
+  int equipCount = 0, ornamentCount = 0;
 };
 
 // Only great heroes of a high star wear an artifact. That the place has opened is shown once.

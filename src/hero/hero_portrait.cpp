@@ -37,15 +37,18 @@ void HeroStepsQualityCtrl::SetStar(int heroId, int heroStep) {
 
 void HeroPortraitCtrl::SetPortrait(Row<HeroTemplateVO> row, const HeroAttributeBean* hero) {
   if (hero)
-    SetPortrait(row, hero->skinList, hero->fightPower, hero->stepLv, hero->lv);
+    SetPortrait(row, hero->skinList, hero->fightPower, hero->stepLv, hero->lv, hero->key);
   else
     SetPortrait(row, {}, 0, 0, 0);
 }
 void HeroPortraitCtrl::SetPortrait(Row<HeroTemplateVO> row, const std::vector<HeroSkin>& skins, int64_t power, int step,
-                                   int64_t level) {
+                                   int64_t level, int64_t heroKey) {
   auto skin = HeroDataCenter::GetSkinTemplateVOBySkinList(skins);
+  // Who wears a look of its own shows no artifact.
+  if (heroModel)
+    heroModel->Show(row, skin ? skin->model : 0, EmModelDisplayType::HeroPanelHeroDisplayInfo,
+                    skin || heroKey == 0 ? HeldArtifact() : HeroModelView::heldBy(heroKey));
   SetPortrait(row->heroID, skin ? skin->piture : row->piture, row->heroType, row->campType, row->star, step, level);
-  if (heroModel) heroModel->Show(row, skin ? skin->model : 0);
   SetName(MUtils::GetHeroQualityColor(row->star) + NorvikLocalization::Get(row->nameType) + "[-]");
   SetPower(power);
 }
@@ -85,6 +88,12 @@ void HeroPortraitCtrl::SetGrey(bool grey) {
   for (Sprite* part : {static_cast<Sprite*>(heroIcon), static_cast<Sprite*>(bgImage), static_cast<Sprite*>(heroType),
                        static_cast<Sprite*>(heroCamp), heroStar ? static_cast<Sprite*>(heroStar->stars) : nullptr})
     if (part) part->grey = grey;
+}
+void HeroPortraitCtrl::SetStarGrey(bool grey) {
+  if (heroStar) heroStar->stars->grey = grey;
+}
+void HeroPortraitCtrl::SetCampToJob(int job) {
+  if (heroCamp) heroCamp->Owner().SetActive(true), MUtils::GetHeroTypeIconName(job, heroCamp);
 }
 void HeroPortraitCtrl::SetEmpty(int pos, bool displayPos) {
   if (bgImage) bgImage->spriteName = MUtils::GetQualityBgName(0, false), bgImage->Owner().SetActive(true);

@@ -48,13 +48,16 @@ class HeroPortraitCtrl : public Component {
   // An owned hero; or one by the tables, at a level and with a power if they are known.
   void SetPortrait(const HeroData& hero) { SetPortrait(hero.heroTmpl, hero.heroServerData.get()); }
   void SetPortrait(Row<HeroTemplateVO> row, const HeroAttributeBean* hero);
-  void SetPortrait(Row<HeroTemplateVO> row, const std::vector<HeroSkin>& skins, int64_t power, int step, int64_t level);
+  void SetPortrait(Row<HeroTemplateVO> row, const std::vector<HeroSkin>& skins, int64_t power, int step, int64_t level,
+                   int64_t heroKey = 0);  // the living hero holds its artifact
   // Anything else that looks like a hero: a fragment, a monster.
   void SetPortrait(int heroId, int pictureId, int type, int camp, int star, int step, int64_t level);
   void SetLevel(int64_t level, const std::string& padLeft = "");  // hidden for 0
   void SetName(const std::string& name);
   void SetPower(int64_t power);
   void SetGrey(bool grey);
+  void SetStarGrey(bool grey);
+  void SetCampToJob(int job);                           // the camp's badge tells the kind of hero
   void SetEmpty(int pos = 0, bool displayPos = false);  // a place without a hero
   void SetPosition(int pos, bool displayPos);
 

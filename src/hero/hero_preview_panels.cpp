@@ -14,12 +14,17 @@ class HeroAttributePanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     Show(args);
-    heroQualityText->SetText(sheet->row ? NorvikLocalization::Get(Str("heroQuality_", sheet->row->heroQuality)) : "");
+    using NorvikLocalization::Get;
+    bool isOfTables = args.Get<int>(0) <= Hero;
+    heroQualityText->SetText(
+        sheet->row ? (isOfTables ? Get("Hero_Quality") : "") + Get(Str("heroQuality_", sheet->row->heroQuality)) : "");
   }
+  void WillOpenSkillClicked() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroSkillBook, Args::Of(3)); }
+  void OnInfoClick(Button* button) { ExplainAttribute(*button); }
 
  private:
+  enum { Fragment = 0, Hero = 1, Owned = 2, Anybodys = 4 };
   void Show(const Args& args) {
-    enum { Fragment = 0, Hero = 1, Owned = 2, Anybodys = 4 };
     int id = args.Has<int64_t>(1) ? args.Get<int>(1) : 0;
     switch (args.Get<int>(0)) {
       case Fragment:
@@ -33,7 +38,7 @@ class HeroAttributePanel : public UIPanelCtrlBase {
     }
   }
 };
-COMPONENT(HeroAttributePanel, UIPanelCtrlBase);
+COMPONENT(HeroAttributePanel, UIPanelCtrlBase, WillOpenSkillClicked, OnInfoClick);
 PANEL(HeroAttributePanel, UIPanelDefine::HeroAttributePanel);
 
 // A hero at its highest level. Opened with the hero and with what its two buttons do, which leaf through the opener's list.

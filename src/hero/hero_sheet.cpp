@@ -1,9 +1,18 @@
 #include "hero/hero_sheet.h"
 
+#include "core/localization.h"
 #include "core/quality.h"
+#include "core/text.h"
 #include "ui/anim_center.h"
+#include "ui/item_tips.h"
 
 COMPONENT(HeroSheetCtrl, Component);
+
+void ExplainAttribute(Button& button) {
+  auto key = "HeroInfoPanel_" + button.Owner().name;
+  UICommonTipsPanel::Show(
+      Str("[ffd870]", NorvikLocalization::Get(key + "_title"), "[-]\n", NorvikLocalization::Get(key + "_des")), &button.Owner());
+}
 
 void HeroSheetCtrl::Show(const HeroAttributeBean& hero) {
   row = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId, true);
@@ -20,6 +29,9 @@ void HeroSheetCtrl::Show(Row<HeroTemplateVO> any, int level) {
   heroAttributes->SetData(attributes);
   ShowRest(level, HeroDataCenter::GetHeroPower(attributes), 0);
 }
+void HeroSheetCtrl::ShowAttackType(const HeroTemplateVO& row, Sprite* sprite) {
+  if (sprite) sprite->spriteName = row.heroType / 10 % 2 == 1 ? "icon_hero_wuli" : "icon_heri_mofa";
+}
 void HeroSheetCtrl::ShowRest(int level, int64_t power, int64_t key) {
   bool isSame = key != 0 && shownKey_ == key;
   if (isSame && power > powerValue->numValue())
@@ -28,5 +40,6 @@ void HeroSheetCtrl::ShowRest(int level, int64_t power, int64_t key) {
   if (!isSame) powerValue->SetNumEnd();
   shownKey_ = key;
   occuptionLabel->SetText(MUtils::GetHeroTypeName(row->Job()));
+  ShowAttackType(*row, spriteAttackType);
   for (int slot = 1; slot <= 6; ++slot) skills[slot - 1]->SetData(HeroSkillInfo::Of(row->heroID, level, slot));
 }

@@ -4,14 +4,19 @@
 #include "hero/hero_skill_views.h"
 #include "ui/text_effects.h"
 
+// What kinds of attributes and skills there are; the button's name says which.
+void ExplainAttribute(Button& button);
+
 // A hero with all that it is worth: its card, power, attributes and skills.
 class HeroSheetCtrl : public Component {
  public:
   CHILD(HeroPortraitCtrl, bigPortraitCtrl);
   CHILD(NumberEffect, powerValue);  // rolls while the hero is the same
   CHILD(Label, occuptionLabel);
+  OPTIONAL_CHILD(Sprite, spriteAttackType);  // whether it attacks by force or by magic
   CHILD(HeroAttributeCtrl, heroAttributes);
   CHILDREN(UIHeroSkillShowItem, skills, 6);  // three for each kind of battle
+  static void ShowAttackType(const HeroTemplateVO& row, Sprite* sprite);
 
   Row<HeroTemplateVO> row;  // of the hero that is shown
 

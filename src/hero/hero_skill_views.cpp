@@ -2,6 +2,7 @@
 
 #include "core/format.h"
 #include "core/localization.h"
+#include "hero/hero_records.h"
 #include "hero/ids.h"
 
 using MUtils::Format;
@@ -79,13 +80,22 @@ void UIHeroSkillShowItem::LockSkill(bool isLock) {
 }
 void UIHeroSkillShowItem::OnClick() {
   if (canShowSkillInfo && info_.skillId > 0)
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroSkillBook, Args::Of(info_));
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroSkillBook, Args::Of(UIHeroSkillBookPanel::Info, info_));
 }
 
 void UIHeroSkillBookPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
-  bool isKnown = !args.empty();
-  auto info = isKnown ? args.Get<HeroSkillInfo>(0) : HeroSkillInfo();
+  int page = args.empty() ? ToCome : args.Get<int>(0);
+  HeroSkillInfo info;
+  if (page == OfHero) {
+    auto hero = args.Get<Ptr<HeroAttributeBean>>(1);
+    info = {hero ? hero->heroId : 0, (hero ? hero->lv : 0) + args.Get<int>(4), hero ? args.Get<int>(3) : 0, args.Get<int>(2)};
+  } else if (page == Info) {
+    info = args.Get<HeroSkillInfo>(1);
+  } else if (page == Skill) {
+    info.skillId = args.Get<int>(1);
+  }
+  bool isKnown = info.skillId > 0;
   auto levels = info.slot > 0 ? LevelsText(info) : "";
   skillDown->SetActive(!levels.empty());
   emptyObj->SetActive(!isKnown);

@@ -33,9 +33,11 @@ class UIHeroSkillShowItem : public Component {
   HeroSkillInfo info_;
 };
 
-// A skill with all that its levels bring. Opened with a HeroSkillInfo; with nothing it speaks of skills that are still to come.
+// A skill with all that its levels bring. Opened with one of these: a hero's record, a skill, its slot and levels to add to the
+// hero's; a HeroSkillInfo; nothing, and it speaks of skills that are still to come; a skill alone.
 class UIHeroSkillBookPanel : public UIPanelCtrlBase {
  public:
+  enum Page { OfHero = 1, Info = 2, ToCome = 3, Skill = 4 };
   CHILD(UIHeroSkillShowItem, showSkillObj);
   CHILD(SceneObject, skillDown);
   CHILD(Label, skillDesBottom);  // on it

@@ -1,5 +1,8 @@
 #include "hero/hero_skills.h"
 
+#include "core/notices.h"
+#include "core/text.h"
+
 namespace HeroDataCenter {
 namespace {
 // A skill opens above the first of these levels and improves above each further one.
@@ -23,7 +26,12 @@ int GetHeroSkillBase(int heroId, int slot) {
   return !row ? 0 : slot <= 3 ? row->skill[slot - 1] : row->skillPVP[slot - 4];
 }
 bool GetHeroSkillIsOpen(int heroId, int heroLv, int slot) {
-  auto& levels = LevelsOf(GetHeroSkillBase(heroId, slot));
+  int skillId = GetHeroSkillBase(heroId, slot);
+  if (!SkillUpTemplateVODataCenter::GetTemplateVO(skillId)) {
+    UIPopTipsManager::PopText(Str("Can't find SkillUpTemplateVO where skillId = ", skillId));
+    return false;
+  }
+  auto& levels = LevelsOf(skillId);
   return !levels.empty() && levels[0] < heroLv;
 }
 int GetSkillOpenLv(int heroId, int slot) {
@@ -41,13 +49,20 @@ int GetSkillIDBeforLvUp(int heroId, int skillId) {
   }
   return 0;
 }
+bool GetNextLvCanOpenSkill(int heroLv, int skillId, int& reached) {
+  auto& levels = LevelsOf(skillId);
+  auto at = std::ranges::find(levels, heroLv);
+  reached = at == levels.end() ? 0 : After(skillId, static_cast<int>(at - levels.begin()));
+  return at != levels.end();
+}
+int GetLvUpSkillID(int heroLv, int skillId) {
+  int reached = 0;
+  return GetNextLvCanOpenSkill(heroLv, skillId, reached) ? reached : skillId;
+}
 SkillChange GetHeroDifOpenSkill(int heroId, int heroLv) {
-  for (int slot = 1; slot <= 6; ++slot) {
-    int base = GetHeroSkillBase(heroId, slot);
-    auto& levels = LevelsOf(base);
-    auto at = std::find(levels.begin(), levels.end(), heroLv);
-    if (at != levels.end()) return {After(base, static_cast<int>(at - levels.begin())), slot};
-  }
+  SkillChange change;
+  for (int slot = 1; slot <= 6; ++slot)
+    if (GetNextLvCanOpenSkill(heroLv, GetHeroSkillBase(heroId, slot), change.skillId)) return change.slot = slot, change;
   return {};
 }
 int GetChangedSkill(int heroId, int nextHeroId) {

@@ -15,5 +15,9 @@ struct SkillChange {
   int slot = 0;  // 0: none
 };
 SkillChange GetHeroDifOpenSkill(int heroId, int heroLv);
+int GetLvUpSkillID(int heroLv,
+                   int skillId);  // what the next level makes of a base skill, or of one that it doesn't change itself
+// Whether the next level opens or improves a skill, and which one it is then.
+bool GetNextLvCanOpenSkill(int heroLv, int skillId, int& reached);
 int GetChangedSkill(int heroId, int nextHeroId);  // the first slot in which two forms differ, 0 for none
 }  // namespace HeroDataCenter

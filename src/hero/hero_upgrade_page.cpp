@@ -7,7 +7,43 @@
 #include "hero/hero_messages.h"
 #include "ui/purse.h"
 
-COMPONENT(HeroInfoPanelUpgradePage, Component, OnClickMateraialItem, OnUpgradeBtnClicked);
+using NorvikLocalization::Get;
+
+COMPONENT(HeroUpgradeInstructionCtrl, UISuperGridItemCtrl);
+COMPONENT(HeroInfoPanelUpgradePage, Component, OnClickMateraialItem, OnUpgradeBtnClicked, OnComposeRebackMsg);
+
+int HeroUpgradeInstructionCtrl::GetSkillId(const HeroTemplateVO& hero, int skillOpenSign) {
+  auto skills = HeroSkillTemplateVODataCenter::GetTemplateVO(hero.heroID, true);
+  if (!skills) return 0;
+  constexpr int ofDuels = 10;
+  auto at = static_cast<size_t>(skillOpenSign % ofDuels - 1);
+  auto pick = [at](auto& list) { return at < list.size() ? list[at] : 0; };
+  return skillOpenSign > ofDuels ? pick(skills->skillPVP) : pick(skills->skill);
+}
+void HeroUpgradeInstructionCtrl::Show() {
+  using enum HeroDataCenter::HeroUpgradeInstruction::Status;
+  auto& star = *data.growupTmpl;
+  constexpr const char* colors[] = {"[969696]", "[5eff19]", "[8ebeff]"};  // by status
+  bool isNext = data.status == Next;
+  std::string title, text;
+  if (star.unlockSkill < 1) {
+    title = Get(isNext ? "Id_HeroSystem_SelectUpgradeAttrGrow" : "Id_HeroSystem_UpgradeAttrGrow");
+    text = Get(star.prompt);
+  } else {
+    auto skill = SkillTemplateVODataCenter::GetTemplateVO(GetSkillId(*data.heroTmpl, star.unlockSkill));
+    auto name = skill ? Get(skill->nameId) : "";
+    title = isNext ? MUtils::Format(Get("Id_HeroSystem_UnlockingSkill"), name) : name;
+    text = skill ? Get(skill->descId) : "";
+  }
+  title2->SetText(star.unlockSkill < 1 ? "" : Get(star.unlockSkill < 10 ? "HeroSkillPve" : "HeroSkillPvp"));
+  title1->SetText(colors[data.status] + title + "[-]");
+  desc->SetText(data.status == Reached ? text : Get(star.risingStar) + "\n" + text);
+  constexpr int head = 40, margin = 10;
+  auto height = static_cast<int>(desc->PrintedSize().y) + 2 * margin;
+  descBg->height = height;
+  descBg->Owner().position.y = -static_cast<float>(head + height / 2);
+  cellHeight = static_cast<float>(head + height + margin);
+}
 
 void HeroInfoPanelUpgradePage::SetData(const Ptr<HeroData>& hero) {
   auto& row = *hero->heroTmpl;
@@ -20,17 +56,14 @@ void HeroInfoPanelUpgradePage::SetData(const Ptr<HeroData>& hero) {
   oldStar->SetStar(row.star), newStar->SetStar(next->star);
   attributeChange1->SetText(std::to_string(HeroDataCenter::GetHeroMaxLevel(row.heroID)));
   attributeChange2->SetText(std::to_string(HeroDataCenter::GetHeroMaxLevel(next->heroID)));
-  constexpr const char* colors[] = {"[969696]", "[5eff19]", "[8ebeff]"};  // by status
-  std::string texts;
-  for (auto& star : HeroDataCenter::GetAllSkillText(row.heroID, row.star / 10000))
-    texts += colors[star.status] + star.text + "[-]\n";
-  starTexts->SetText(texts);
+  starGrid->SetInfoList(HeroDataCenter::GetAllSkillText(row.heroID, row.star / 10000), starRow, true, true);
   auto skill = HeroDataCenter::GetChangedSkill(row.heroID, next->heroID);
-  skillsParent->SetActive(skill > 0), starTexts->Owner().SetActive(skill == 0);
+  skillsParent->SetActive(skill > 0), starGrid->Owner().SetActive(skill == 0);
   int level = hero->heroServerData->lv;
-  if (skill > 0)
-    oldSkill->SetData(HeroSkillInfo::Of(row.heroID, level, skill)),
-        newSkill->SetData(HeroSkillInfo::Of(next->heroID, level, skill));
+  if (skill > 0) {
+    oldSkill->SetData(HeroSkillInfo::Of(row.heroID, level, skill));
+    newSkill->SetData(HeroSkillInfo::Of(next->heroID, level, skill));
+  }
   // What was chosen stays while the hero is the same and all of them are still there.
   for (size_t i = 0; i < materialItemArray.size(); ++i) {
     auto& item = *materialItemArray[i];
@@ -51,7 +84,7 @@ void HeroInfoPanelUpgradePage::ShowCosts() {
 void HeroInfoPanelUpgradePage::OnUpgradeBtnClicked() {
   if (!heroUpStarSpendTemp) return;
   if (std::any_of(materialItemArray.begin(), materialItemArray.end(), [](auto& item) { return !item->IsFull(); }))
-    return UIPopTipsManager::PopText(NorvikLocalization::Get("HeroSystem_Material_not_enought"));
+    return UIPopTipsManager::PopText(Get("HeroSystem_Material_not_enought"));
   for (auto& price : heroUpStarSpendTemp->materials)
     if (price.count > 0 && !CanPay(price)) return;
   HeroUpStarBean rise{.id = heroUpStarSpendTemp->ID,

@@ -1,7 +1,20 @@
 #pragma once
 #include "hero/hero_material_chooser.h"
+#include "hero/hero_refund.h"
 #include "hero/hero_skill_views.h"
 #include "ui/item_icon.h"
+#include "ui/super_grid.h"
+
+// What one of a hero's stars brings: attributes, or a skill.
+class HeroUpgradeInstructionCtrl : public UISuperGridCell<HeroDataCenter::HeroUpgradeInstruction> {
+ public:
+  CHILD(Label, title1);
+  CHILD(Label, title2);  // the kind of battle that a skill serves
+  CHILD(Label, desc);
+  CHILD(Sprite, descBg);
+  static int GetSkillId(const HeroTemplateVO& hero, int skillOpenSign);
+  void Show() override;
+};
 
 // The way to a hero's next star: the heroes and things that it uses up, and what it brings.
 class HeroInfoPanelUpgradePage : public Component {
@@ -10,7 +23,8 @@ class HeroInfoPanelUpgradePage : public Component {
   CHILD(HeroStarQualityCtrl, newStar);
   CHILD(Label, attributeChange1);  // the highest level before
   CHILD(Label, attributeChange2);  // and after
-  CHILD(Label, starTexts);         // what each star brings
+  CHILD(UISuperGrid, starGrid);    // what each star brings
+  TEMPLATE(HeroUpgradeInstructionCtrl, starRow);
   CHILD(SceneObject, skillsParent);
   CHILD(UIHeroSkillShowItem, oldSkill);
   CHILD(UIHeroSkillShowItem, newSkill);
@@ -21,9 +35,12 @@ class HeroInfoPanelUpgradePage : public Component {
   void SetData(const Ptr<HeroData>& hero);
   void OnClickMateraialItem(ChooseHeroNeedMaterialItem* item) { item->Choose(*heroData, materialItemArray); }
   void OnUpgradeBtnClicked();
+  void OnComposeRebackMsg(Ptr<GC_Sys_Reward_Msg> message) { composeRebackMsg.Keep(message); }
+  void OnShowHeroClose() { composeRebackMsg.Show(); }  // once the new star has been admired
 
  private:
   void ShowCosts();
+  HeroRefund composeRebackMsg;
   Ptr<HeroData> heroData;
   Row<formulaTemplateVO> heroUpStarSpendTemp;
 };

@@ -4,10 +4,12 @@
 #include "hero/hero_portrait.h"
 #include "hero/hero_skins.h"
 #include "hero/ids.h"
+#include "player/role_data_center.h"
 #include "staticdata/shared/attributes.h"
 #include "staticdata/shared/role.h"
 #include "ui/panel.h"
 #include "ui/super_grid.h"
+#include "ui/text_effects.h"
 
 using NorvikLocalization::Get;
 
@@ -29,6 +31,9 @@ class HeroSkinChangePanel : public UIPanelCtrlBase {
   CHILD(UISuperGrid, skinListCtrl);
   TEMPLATE(HeroSkinItemCtrl, skinItem);
   CHILD(Button, btnDress);
+  CHILD(NumberEffect, powerValue);  // counts when a look has changed it
+  CHILD(Label, labelLevel);
+  CHILD(SceneObject, emptyObj);
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
@@ -37,6 +42,7 @@ class HeroSkinChangePanel : public UIPanelCtrlBase {
     auto skins = HeroDataCenter::GetHeroSkinInfoList(*herodata);
     int worn = HeroDataCenter::GetWearHeroSkinIndex(skins);
     selected = skins.empty() ? 0 : skins[static_cast<size_t>(std::max(worn, 0))].skinTemp->skinID;
+    isNew = true;
     skinListCtrl->SetCallBackFunction(&Owner(), "OnSkinTabClick");
     Follow(EmDataType::HERO_DATA_LIST, &HeroSkinChangePanel::UpdateHeroSkinUI);
     UpdateHeroSkinUI();
@@ -52,13 +58,20 @@ class HeroSkinChangePanel : public UIPanelCtrlBase {
   void UpdateHeroSkinUI() {
     auto skins = HeroDataCenter::GetHeroSkinInfoList(*herodata);
     skinListCtrl->SetInfoList(skins, skinItem);
+    emptyObj->SetActive(skins.empty());
     auto at = std::ranges::find(skins, selected, [](auto& skin) { return skin.skinTemp->skinID; });
     btnDress->SetInteractable(at != skins.end() && at->skinServer && !at->IsWorn());
     auto& told = *herodata->heroServerData;
-    bigPortraitCtrl->SetPortrait(herodata->heroTmpl, {{.skinId = selected, .status = 1}}, told.fightPower, told.stepLv, told.lv);
+    std::vector<HeroSkin> look;
+    if (selected > 0) look = {{.skinId = selected, .status = 1}};
+    bigPortraitCtrl->SetPortrait(herodata->heroTmpl, look, told.fightPower, told.stepLv, told.lv, told.key);
+    powerValue->SetNum(told.fightPower);
+    if (std::exchange(isNew, false)) powerValue->SetNumEnd();
+    labelLevel->SetText(Str(told.lv, "/", RoleDataCenter::Info().lv));
   }
   Ptr<HeroData> herodata;
   int selected = 0;
+  bool isNew = false;
 };
 COMPONENT(HeroSkinItemCtrl, UISuperGridItemCtrl);
 COMPONENT(HeroSkinChangePanel, UIPanelCtrlBase, OnSkinTabClick, OnChangeSkinBtnClicked);

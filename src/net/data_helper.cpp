@@ -11,7 +11,7 @@
 
 namespace {
 constexpr uint8_t handedOutBit = 0x80;
-constexpr size_t longestBody = 64 * 1024 * 1024;
+constexpr size_t longestBody = 8 << 20;
 
 // Takes two bytes at a time as a number, multiplies it, and writes the product as digits of six bits, lowest first. The two bits
 // above a digit tell where a number starts and whether it came from one byte or two.

@@ -37,6 +37,7 @@ Transport net;
 constexpr int16_t noWaitingMsgs[] = {13609, 13706, 13708, 13406, 13404, 13301, 12200};
 
 constexpr int16_t asyncRequest = 13000;
+constexpr size_t longestReply = 8 << 20;  // it takes several times as much while it is read
 
 // The request and, behind it, a short message that lists what is unconfirmed and, when it is sent again, how often it was.
 std::string GetAyncRequestMsg(const MsgWriter& msg) {
@@ -99,8 +100,10 @@ void StartSendMessage(MsgWriter& msg) {
   msg.sendNumber = ++net.sendings;
   TDDebug::LogNet(Str("==>>发送，流水号=", msg.serialID, " 消息号=", msg.messageID, " 长度=", msg.Bytes().size()));
 
-  Web::Request request{
-      .url = net.url, .headers = {{"connection", "close"}, {"enctype", "multipart/form-data"}}, .body = GetAyncRequestMsg(msg)};
+  Web::Request request{.url = net.url,
+                       .headers = {{"connection", "close"}, {"enctype", "multipart/form-data"}},
+                       .body = GetAyncRequestMsg(msg),
+                       .longestReply = longestReply};
   if (!net.cookie.empty()) request.headers.push_back({"Cookie", net.cookie});
   Web::Send(std::move(request), [session = net.session, number = msg.sendNumber](const Web::Reply& reply) {
     if (session != net.session) return;
@@ -144,7 +147,10 @@ void UpdateShowLoadingUI() {
   auto any = [](Writers& writers, bool MsgWriter::*is) {
     return std::any_of(writers.begin(), writers.end(), [&](auto& msg) { return (*msg).*is; });
   };
-  if (any(net.waitForCallbackList, &MsgWriter::sendException)) return NetService::screens.openReconnect();
+  if (any(net.waitForCallbackList, &MsgWriter::sendException)) {
+    NetService::screens.showFlower(false);  // it would take the dialog's touches
+    return NetService::screens.openReconnect();
+  }
   NetService::screens.showFlower(any(net.waitForCallbackList, &MsgWriter::msgNeedShowLoading) ||
                                  any(net.waitForSendQueue, &MsgWriter::msgNeedShowLoading));
 }
@@ -278,7 +284,12 @@ void ClearAllData() {
 void StartNewCoroutine(const std::string& url, RequestTextCallBack callBack, bool saveSession, bool popErrorNotice) {
   if (saveSession) net.cookie.clear();
   TDDebug::LogNet(Str("GET，url=", Web::ForLog(url)));
-  Web::Send({.url = url}, [=](const Web::Reply& reply) {
+  Web::Request request{.url = url, .longestReply = longestReply};
+  // The game server knows its players by the session, on its other pages too.
+  constexpr size_t schemeLength = 8;
+  auto server = net.url.substr(0, net.url.find('/', schemeLength) + 1);
+  if (!server.empty() && url.starts_with(server) && !net.cookie.empty()) request.headers.push_back({"Cookie", net.cookie});
+  Web::Send(std::move(request), [=](const Web::Reply& reply) {
     screens.hideForceInput();
     if (!reply.error.empty()) {
       if (popErrorNotice) screens.connectFailed();

@@ -1,6 +1,8 @@
 #include "player/bag_data_center.h"
 
+#include "core/bounds.h"
 #include "net/data_bus.h"
+#include "player/equip_queries.h"
 #include "player/ids.h"
 #include "player/where.h"
 #include "ui/purse.h"
@@ -33,12 +35,12 @@ auto Place(const ItemDataInfo& stack) {
 }
 auto Place(const FragmentDataInfo& stack) {
   auto row = stack.fragmentTemplateVO;
-  return std::tuple(!row, !stack.CouldCompose(), row ? -row->grade : 0, -stack.fragmentBagInfo.itemId,
+  return std::tuple(!row, !stack.CouldCompose(), row ? -row->grade : 0, MUtils::Falling(stack.fragmentBagInfo.itemId),
                     -stack.fragmentBagInfo.count);
 }
 auto Place(const EquipDataInfo& piece) {
   auto& row = *piece.equipTemplateVO;
-  return std::tuple(!piece.IsWorn(), -row.grade, -piece.equipBagInfo.lv, row.equipType);
+  return std::tuple(!piece.IsWorn(), -row.grade, MUtils::Falling(piece.equipBagInfo.lv), row.equipType);
 }
 
 template <class T>
@@ -82,6 +84,7 @@ void ReceiveEquipInBag(const GC_Show_EquipBagInfo_List_Msg& message) {
   UpdateEquipInBag({.statusType = UpdateKind::Added, .updateEquipBagList = message.showEquipBagList});
 }
 void UpdateEquipInBag(const GC_UpDate_EquipBagInfo_List_Msg& message) {
+  if (message.bagType != BagKind::Equip) return;
   auto& pieces = bag->equipSlotInBag;
   for (auto& told : message.updateEquipBagList) {
     EquipDataInfo piece(told);
@@ -131,6 +134,14 @@ EquipList GetEquipsNotInHero() {
 Ptr<EquipDataInfo> GetEquipByKey(int64_t key) {
   return First(GetEquipsInBag(), [&](auto& piece) { return piece.equipBagInfo.key == key; });
 }
+Ptr<EquipDataInfo> GetEquipById(int equipID) {
+  return First(GetEquipsInBag(), [&](auto& piece) { return piece.equipBagInfo.equipId == equipID; });
+}
+EquipList GetRefineEquipsInBag() {
+  return Where(GetEquipsInBag(), [](auto& piece) {
+    return piece.equipTemplateVO->grade > 2 && piece.equipTemplateVO->equipType <= EmEquipPosition::XIEZI;
+  });
+}
 int GetEquipNumById(int id) {
   return Count([&](auto& piece) { return piece.equipBagInfo.equipId == id; });
 }
@@ -166,7 +177,8 @@ static const RedPointRule giftDot("UIBagPanelTab0", {EmDataType::ITEM_IN_SLOT},
 static const RedPointRule forgeDot("EquipmentCanComposite", {EmDataType::EQUIP_IN_SLOT}, [] {
   auto spare = BagDataCenter::GetEquipsNotInHero();
   return std::any_of(spare.begin(), spare.end(), [](auto& piece) {
-    // Three make a higher one.
-    return piece->equipTemplateVO->evolveID > 0 && BagDataCenter::GetEquipCountNotInHero(piece->equipBagInfo.equipId) >= 3;
+    constexpr int needed = 3;  // for a higher one
+    return piece->equipTemplateVO->evolveID > 0 &&
+           BagDataCenter::GetNoRefineAndStrengthEquipCountByID(piece->equipBagInfo.equipId) >= needed;
   });
 });

@@ -7,6 +7,8 @@
 #include "player/ids.h"
 #include "ui/message_box.h"
 
+void BagInfoCGMessage::CG_Show_BagInfo_List(BagKind bagType, bool needWait) { Send(10200, needWait, bagType); }
+void BagInfoCGMessage::CG_Sort_BagInfo(BagKind bagType, bool needWait) { Send(10203, needWait, bagType); }
 void BagInfoCGMessage::CG_BatchSell_BagInfo(const std::vector<SellBagInfo>& sellBagList, bool needWait) {
   Send(10204, needWait, sellBagList);
 }

@@ -5,6 +5,8 @@
 // The server tells of the whole bag at the login, and of each change.
 class BagInfoCGMessage : CGMessage {
  public:
+  static void CG_Show_BagInfo_List(BagKind bagType, bool needWait);
+  static void CG_Sort_BagInfo(BagKind bagType, bool needWait);
   static void CG_BatchSell_BagInfo(const std::vector<SellBagInfo>& sellBagList, bool needWait);
   static void CG_UseItem_BagInfo(int64_t itemKey, int32_t count, bool needWait);
   static void CG_Compose_BagInfo(int64_t key, bool needWait);  // the fragments

@@ -1,6 +1,7 @@
 #include "player/equip_refine.h"
 
 #include "net/data_bus.h"
+#include "player/equip_queries.h"
 #include "player/ids.h"
 #include "player/where.h"
 

@@ -7,6 +7,7 @@
 #include "player/ids.h"
 #include "player/role_data_center.h"
 #include "scene/game_state.h"
+#include "scene/ids.h"
 #include "staticdata/shared/tasks.h"
 #include "ui/panel.h"
 
@@ -61,7 +62,8 @@ bool GoToPanel(const std::string& link, int functionID) {
   auto* scene = UIPanelManagerLocal::instance.Get();
   auto isOpen = [](int function) { return RoleDataCenter::IsFunctionOpenedAndShowTips(function); };
   if (panel.empty() || !scene || !isOpen(functionID)) return false;
-  auto args = page < 0 ? Args() : Args::Of(page);
+  // The campaign's map takes a wave as its second number: the arrow points at it.
+  auto args = page < 0 ? Args() : panel == UIPanelDefine::UIFbLevelPanel ? Args::Of(page, page) : Args::Of(page);
   for (auto& way : ownWays)
     if (panel == way.panel) return isOpen(way.function) && Follow(panel, args);
   bool isShop = panel == UIPanelDefine::CombineShopPanel;

@@ -97,7 +97,8 @@ void MaterialOriginPanel::SetData() {
 
   std::vector<ObtainWay> open;
   int key = obtainTemplateVO::KeyOf(static_cast<EItemType>(mItemType), mItemId);
-  if (auto row = obtainTemplateVODataCenter::GetTemplateVO(key, true))
+  bool isSecret = info.myName.find("???") != std::string::npos;
+  if (auto row = isSecret ? nullptr : obtainTemplateVODataCenter::GetTemplateVO(key))
     for (auto& one : row->ways)
       if (!one.goTo.empty() && (one.goTo != UIPanelDefine::SignInPanel || isSignInShow())) open.push_back(one);
   emptyObj->SetActive(open.empty());

@@ -21,6 +21,7 @@ void BeastIconCtrl::SetIcon(const RolePet& pet) {
   if (beastName) beastName->SetText(NorvikLocalization::Get(row->sacredNameID));
 }
 void BeastIconCtrl::OnClick() {
+  if (!functionName.empty()) return static_cast<void>(CallAbove(*this, functionName, {}));
   if (pet_.petId < 1) return UIPopTipsManager::PopText(NorvikLocalization::Get("Arena_BeastLocked"));
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::RoleGodBeastDetailPanel, Args::Of(pet_));
 }

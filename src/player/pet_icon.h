@@ -10,7 +10,8 @@ class BeastIconCtrl : public Component {
   OPTIONAL_CHILD(Sprite, iconAdvance);
   OPTIONAL_CHILD(Sprite, iconMark);
   OPTIONAL_CHILD(Label, beastName);
-  void SetIcon(const RolePet& pet);  // he may have none
+  SETTING(std::string, functionName, "");  // the operation that a tap calls instead, found as a button's
+  void SetIcon(const RolePet& pet);        // he may have none
   void OnClick();
 
  private:

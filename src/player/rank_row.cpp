@@ -4,6 +4,7 @@
 #include "core/text.h"
 #include "net/player_names.h"
 #include "staticdata/battle/waves.h"
+#include "ui/medal.h"
 
 using namespace Rankings;
 using NorvikLocalization::Get;
@@ -67,12 +68,6 @@ std::vector<RankRow> RankRowsOf(const Args& news) {
                  GC_ElisitcopyShow_Rank_Msg, GC_TowerShow_Rank_Msg>(news);
 }
 
-void ShowMedal(Sprite& medal, int rank) {
-  static const Color metals[] = {{1, 0.84f, 0.35f}, {0.82f, 0.88f, 0.96f}, {0.86f, 0.58f, 0.36f}};
-  bool hasMedal = rank >= 1 && rank <= std::ssize(metals);
-  medal.Owner().SetActive(hasMedal);
-  if (hasMedal) medal.color = metals[rank - 1];
-}
 void UIRankItemDetail::Show() {
   ShowMedal(*rankIcon, data.rank);
   rankLabel->SetText(data.rank > 0 ? std::to_string(data.rank) : Get("RankingNew_NoRank"));

@@ -2,6 +2,7 @@
 #include "player/player_face.h"
 #include "player/rankings.h"
 #include "ui/item_icon.h"
+#include "ui/medal.h"
 #include "ui/super_grid.h"
 
 // A line of any ranking: the place, who holds it, and by what.
@@ -16,8 +17,6 @@ RankRow RankRowOf(const RankInfo& info, std::string value, std::string note = ""
 
 // The rows of whichever list the message brings; none when it is no ranking.
 std::vector<RankRow> RankRowsOf(const Args& news);
-
-void ShowMedal(Sprite& medal, int rank);  // of the three best; others have none
 
 class UIRankItemDetail : public UISuperGridCell<RankRow> {
  public:

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "core/analytics.h"
+#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "engine/clock.h"
@@ -21,7 +22,7 @@ static void Announce() { DynamicDataCenter::ReceiveData(EmDataType::PLAYERINFO);
                                                if (Session::roleKey != 0) Announce();
                                              }),
                                              true);
-static void BeginTruce() { role->truceEnds = Clock::MonotonicMs() + Info().nowarTime; }
+static void BeginTruce() { role->truceEnds = MUtils::FromNow(Info().nowarTime); }
 
 void SetRoleInfo(GC_Loading_Role_Msg message) {
   role->roleInfoData = std::move(message);

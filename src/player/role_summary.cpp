@@ -5,6 +5,7 @@
 #include "net/data_bus.h"
 #include "player/functions.h"
 #include "player/ids.h"
+#include "player/ladder_news.h"
 #include "player/role_data_center.h"
 #include "player/stamina.h"
 #include "staticdata/shared/role.h"
@@ -16,6 +17,7 @@ void UIRoleAttInfoCtrl::OnCreate() {
   labelName->markup = false;
   DynamicDataCenter::RequestData(EmDataType::PLAYERINFO, Bound(this, &UIRoleAttInfoCtrl::SetExp), true);
   DynamicDataCenter::RequestData(EmDataType::PLAYER_STRENGTH_ENERY, Bound(this, &UIRoleAttInfoCtrl::SetStrengthEnergy), true);
+  DynamicDataCenter::RequestData(EmDataType::LadderMatchLastWeekInfo, Bound(this, &UIRoleAttInfoCtrl::SetExp));
   if (RoleDataCenter::Info().roleKey != 0) SetExp({});  // at a login much news wait before these
 }
 
@@ -39,11 +41,11 @@ void UIRoleAttInfoCtrl::SetExp(const Args&) {
 }
 
 void UIRoleAttInfoCtrl::SetStrengthEnergy(const Args&) {
-  auto show = [](const RoleDataCenter::Regained& now, Label& text, ProgressBar& bar) {
+  auto show = [](const RoleDataCenter::Regained& now, const char* color, Label& text, ProgressBar& bar) {
     if (now.cap <= 0) return;
-    text.SetText(Str(now.value > now.cap ? "[ff6050]" : "", now.value, now.value > now.cap ? "[-]" : "", " / ", now.cap));
+    text.SetText(Str(now.value > now.cap ? "[ff6050]" : color, now.value, "[-] / ", now.cap));
     bar.value = std::min(static_cast<float>(now.value) / static_cast<float>(now.cap), 1.0f);
   };
-  show(RoleDataCenter::GetStrength(), *labelStrength, *sliderStrenght);
-  show(RoleDataCenter::GetEnergy(), *labelEnergy, *sliderEnergy);
+  show(RoleDataCenter::GetStrength(), "[7dff6a]", *labelStrength, *sliderStrenght);
+  show(RoleDataCenter::GetEnergy(), "[6ab8ff]", *labelEnergy, *sliderEnergy);
 }

@@ -10,7 +10,7 @@ class UIRoleAttInfoCtrl : public Component {
   CHILD(UIImageCtrl, roleImg);
   CHILD(UIImageCtrl, roleImgFrame);
   CHILD(HeadIconFrameCtrl, headFrameCtrl);  // of the ladder's best
-  CHILD(Label, labelVip);                   // from the first VIP level on
+  CHILD(Label, labelVip);
   CHILD(Label, labelExp);
   CHILD(ProgressBar, sliderExp);
   CHILD(Label, labelStrength);

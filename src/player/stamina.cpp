@@ -1,5 +1,6 @@
 #include "player/stamina.h"
 
+#include "core/bounds.h"
 #include "core/timer_schedule.h"
 #include "engine/clock.h"
 #include "net/bare_reply.h"
@@ -48,9 +49,10 @@ void UpdateRoleStrengthEnergyInfo(const PhysicalInfo& info) {
 static Regained Now(int32_t value, int64_t changeTime, int PlayerExpTemplateVO::*cap, int minutesForOne) {
   auto level = PlayerExpTemplateVODataCenter::GetTemplateVO(Info().lv);
   Regained now{.value = value, .cap = level ? (*level).*cap : 0};
-  auto left = changeTime - (Clock::MonotonicMs() - strengthEnergyInfo->receiveTime);
+  constexpr int64_t longest = 1'000'000'000;
+  auto left = std::min(changeTime, longest) - (Clock::MonotonicMs() - strengthEnergyInfo->receiveTime);
   if (changeTime > 0 && left > 0) now.secondsToNext = static_cast<int32_t>((left + 999) / 1000);
-  if (value < now.cap) now.secondsToFull = now.secondsToNext + minutesForOne * 60 * (now.cap - value - 1);
+  if (value < now.cap) now.secondsToFull = now.secondsToNext + minutesForOne * 60 * (now.cap - std::max(value, 0) - 1);
   return now;
 }
 Regained GetStrength() {
@@ -79,7 +81,7 @@ static void GC_Free_Add_Physical() { DynamicDataCenter::ReceiveData(EmDataType::
 static PerPlayer<int64_t> mealComes;  // on the monotonic clock
 static void GC_Get_Count_Down(const Ptr<GC_Get_Count_Down_Msg>& message) {
   constexpr int nextMeal = 0;
-  if (message->countDownType == nextMeal) *mealComes = Clock::MonotonicMs() + message->countDown;
+  if (message->countDownType == nextMeal) *mealComes = MUtils::FromNow(message->countDown);
   DynamicDataCenter::ReceiveData(EmDataType::STRENGTH_RAISE_COUNTDOWN, message);
 }
 static const RedPointRule mealDot("CanStrengthRaise", {EmDataType::STRENGTH_RAISE_COUNTDOWN},

@@ -14,6 +14,7 @@ void BracketPlaceCtrl::Show(const Entrant& entrant, Result result) {
   UIBlueDiamondCtrl::ShowBefore(*roleNameLabel, entrant.member);
   roleLvLabel->SetText(entrant.note);
   rolePowerLabel->SetText(std::to_string(entrant.power));
+  vipCtrl->SetVIP(entrant.vip);
   winMark->SetActive(result == Won);
 }
 void BracketPlaceCtrl::ShowNobody() {

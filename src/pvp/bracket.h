@@ -1,5 +1,6 @@
 #pragma once
 #include "player/membership_badge.h"
+#include "player/vip_widgets.h"
 
 // What the trees of all tournaments share. A template builds one of places, of the styles "bracket line" and of "replay mark".
 
@@ -12,6 +13,7 @@ class BracketPlaceCtrl : public Component {
     int32_t image = 0, headFrame = 0;
     int64_t power = 0;
     HallMember member;
+    int32_t vip = 0;
   };
   enum Result { Open = -1, Lost, Won, Champion };
   CHILD(SceneObject, roleEmpty);
@@ -22,6 +24,7 @@ class BracketPlaceCtrl : public Component {
   CHILD(Label, roleNameLabel);
   CHILD(Label, roleLvLabel);
   CHILD(Label, rolePowerLabel);
+  CHILD(UIVIPCtrl, vipCtrl);
   CHILD(SceneObject, winMark);
 
   void Show(const Entrant& entrant, Result result);

@@ -179,31 +179,33 @@ void CheckServer(const std::string& resouceServer, const std::string& resoruceBa
   needDownFiles.clear(), downloadFailFiles.clear();
   downloadSizeTotal = downloadCountTotal = downloadCountCur = 0;
   if (resoruceBanch < downloaded.version) return ResVersioncode = downloaded.version + "✿", done(0);  // ahead of the server
-  Web::Send({.url = Str(resouceServer, "/MD5/Android/md5InfoFile_", resoruceBanch, ".txt")}, [done](const Web::Reply& reply) {
-    server = VersionList::Read(reply.error.empty() ? reply.body : "");
-    if (server.version.empty()) return Log::Error("LoadServerVersion Error:" + reply.error), done(0);
-    auto isIn = [](auto& files, const AssetSheetOneLine& file) {
-      auto at = files.find(file.fileName);
-      return at != files.end() && at->second.md5 == file.md5;
-    };
-    auto before = downloaded.Text();
-    std::set<std::string> missing;
-    for (auto& [name, file] : server.files) {
-      if (isIn(package, file))
-        downloaded.files.erase(name);  // the package has caught up with what was downloaded once
-      else if (isIn(downloaded.files, file))
-        continue;
-      else if (CheckTheResExistLocal(name) || name.ends_with(".txt") || name.ends_with(patchEnding))
-        needDownFiles.push_back(file), downloadSizeTotal += file.size;
-      else
-        missing.insert(name);
-    }
-    DownloadCondition::SetDownloadFiles(std::move(missing), necessaryResList);
-    downloaded.version = ResVersioncode = server.version;
-    if (downloaded.Text() != before) WriteList(), MountPictures();
-    downloadCountTotal = static_cast<int>(needDownFiles.size());
-    done(downloadCountTotal);
-  });
+  constexpr size_t longestList = 8 << 20;
+  Web::Send({.url = Str(resouceServer, "/MD5/Android/md5InfoFile_", resoruceBanch, ".txt"), .longestReply = longestList},
+            [done](const Web::Reply& reply) {
+              server = VersionList::Read(reply.error.empty() ? reply.body : "");
+              if (server.version.empty()) return Log::Error("LoadServerVersion Error:" + reply.error), done(0);
+              auto isIn = [](auto& files, const AssetSheetOneLine& file) {
+                auto at = files.find(file.fileName);
+                return at != files.end() && at->second.md5 == file.md5;
+              };
+              auto before = downloaded.Text();
+              std::set<std::string> missing;
+              for (auto& [name, file] : server.files) {
+                if (isIn(package, file))
+                  downloaded.files.erase(name);  // the package has caught up with what was downloaded once
+                else if (isIn(downloaded.files, file))
+                  continue;
+                else if (CheckTheResExistLocal(name) || name.ends_with(".txt") || name.ends_with(patchEnding))
+                  needDownFiles.push_back(file), downloadSizeTotal += file.size;
+                else
+                  missing.insert(name);
+              }
+              DownloadCondition::SetDownloadFiles(std::move(missing), necessaryResList);
+              downloaded.version = ResVersioncode = server.version;
+              if (downloaded.Text() != before) WriteList(), MountPictures();
+              downloadCountTotal = static_cast<int>(needDownFiles.size());
+              done(downloadCountTotal);
+            });
 }
 
 void ToDownloadResource(std::function<void(Mishap)> done) {
@@ -222,7 +224,7 @@ std::optional<Download> DownloadOf(const std::string& fileName) {
   return ::DownloadOf(file->second);
 }
 Web::Request Download::Request() const {
-  constexpr int64_t most = 256 << 20;  // it is held in memory until it has been checked
+  constexpr int64_t most = 128 << 20;  // it is held in memory until it has been checked
   return {.url = url, .seconds = 3600, .silence = 15, .longestReply = static_cast<size_t>(std::min(file.size, most))};
 }
 Mishap Download::Store(const Web::Reply& reply) const {

@@ -56,6 +56,13 @@ bool IsInClubPvpBattle() { return Is(GS_CLUB_PVP); }
 bool IsInWarHighestPveBattle() { return Is(GS_WARHIGHEST_PVE); }
 bool IsInTeamFightingPveBattle() { return Is(GS_TEAMFIGHTING_PVE); }
 
+void BeginFight(Fight next) { Present::fight = std::move(next); }
+void EndFight() {
+  if (IsInBattle()) return;
+  auto ended = std::exchange(Present::fight, {});
+  if (ended.kind.whenLeft) ended.kind.whenLeft();
+}
+
 void Pause() {
   if (isPause) return;
   isPause = true;
@@ -122,6 +129,7 @@ void DestroyLevelManager() {
     Guard(level->Class().name, [&] { level->Release(false); });
     Destroy(level.Get());
   }
+  EndFight();
 }
 void LeaveLevel() {
   current = nullptr;

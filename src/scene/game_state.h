@@ -2,6 +2,7 @@
 #include <string>
 
 #include "engine/value.h"
+#include "scene/fight.h"
 
 class LevelManagerBase;
 class SceneObject;
@@ -33,21 +34,6 @@ enum GameState {
   GS_TEAMFIGHTING_PVE,
   GS_ALLSTAR
 };
-enum BattleType {
-  NORMAL_BATTLE,
-  DAILY_BATTLE,
-  CLUB_BATTLE,
-  WARHIGHEST_BATTLE,
-  TEAMFIGHTING_BATTLE,
-  ELITE_BATTLE,
-  MINERAL_BATTLE,
-  ARENANEW_BATTLE,
-  CLIMBTOWER_BATTLE,
-  ALLSRAR_BATTLE,
-  LOSTBATTLEHYMN,
-  CLUBBOSS_BATTLE
-};
-enum BattleXtreme { NORMAL, NORMAL_BOSS, CLUB, ELITE, NIGHTMARE, BOX };
 
 inline GameState curState = GS_NONE, prevState = GS_NONE;
 void ChangeGameState(GameState state);
@@ -69,12 +55,6 @@ bool IsInClubPvpBattle();
 bool IsInWarHighestPveBattle();
 bool IsInTeamFightingPveBattle();
 
-// The battle last started.
-inline BattleType battleType = NORMAL_BATTLE;
-inline BattleXtreme isXtreme = NORMAL;
-inline int gameMode = 0;
-inline int waveID = 0, levelID = 0;
-
 // Opens extra controls to those who know how; kept as "MyIcon".
 inline int myIcon = 0;
 
@@ -90,6 +70,7 @@ void SetGameSlow(bool slow, float timeScale);
 void SetChangeScenePanel(const std::string& id, const Args& args = {});
 void SetChangeScenePanel(const std::string& id, const std::string& openWhenCloseID, const Args& args);
 void CancelChangeScenePanel();
+std::function<void()> BackTo(const std::string& panel, const Args& args = {});  // the way into the city and onto that screen
 bool HasChangeScenePanel();
 void OpenChangeScenePanel();
 
@@ -107,14 +88,15 @@ void StartClubScene();
 void StartClubBattleScene();
 void StartTeamFightingScene();
 void StartEliteCopyScene();
-void StartLevelMapScene(int waveID, int arrowWaveID, bool showDetail);  // -1: the wave of the last battle
-// Battles take their scene from the wave's row; without one nothing happens.
-void StartBattleScene(BattleType type, int waveID);
-void StartEliteCopyBattleScene(BattleType type, int waveID);
-void StartTeamFightingPveScene(BattleType type, int waveID);
-void StartClubPVEScene(int waveID);
-void StartWarHighestPVEScene(int levelID, int waveID);
-void StartPvpBattleScene();
+void StartLevelMapScene(int waveID, int arrowWaveID, bool showDetail);  // -1: the wave that is fought
+// Fights take their scene from the wave's row; without one nothing happens. Duels say theirs.
+void StartBattleScene(const FightKind& kind, int waveID);
+void StartEliteCopyBattleScene(const FightKind& kind, int waveID);
+void StartTeamFightingPveScene(const FightKind& kind, int waveID);
+void StartClubPVEScene(const FightKind& kind, int waveID);
+void StartWarHighestPVEScene(const FightKind& kind, int levelID, int waveID);
+void StartPvpBattleScene(const Fight& duel);
+void LeaveFight();  // to where it was sought
 
 bool AtEntering(GameState state, void (*ask)());
 #define ENTERS(state, ...) [[maybe_unused]] static const bool enters_##state = Main::AtEntering(Main::state, [] { __VA_ARGS__; })
@@ -130,11 +112,8 @@ bool EnterLevelManager(const char* className, std::initializer_list<GameState> s
 
 // Installed by higher floors.
 struct Hooks {
-  std::function<void()> leavingCity;             // remembers the camera's place
-  std::function<void()> startingCity;            // red dots are counted anew
-  void (*needLevelInfo)(int levelID) = nullptr;  // asks for what the campaign knows of the level, unless it is there
-  std::string (*pvpScene)() = [] { return std::string("PVPBattle"); };
-  std::string (*warHighestMap)() = [] { return std::string("EnhanceBattle"); };  // of the level in progress
+  std::function<void()> leavingCity;   // remembers the camera's place
+  std::function<void()> startingCity;  // red dots are counted anew
   std::function<void(int event, int value)> guideEvent;
 };
 inline Hooks hooks;

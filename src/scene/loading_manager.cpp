@@ -91,6 +91,7 @@ void LoadingManager::RunFast() {
     if (auto* left = Main::GetLevelManager(Main::prevState)) left->Release(true);
     DestroyOldLevel();
     AssetBundleLoader::ClearAsset();
+    Main::EndFight();
   }
   Main::OpenChangeScenePanel();
   if (auto* level = Main::GetLevelManager()) level->StartLevel();

@@ -32,18 +32,17 @@ void CloseGlobal(const char* panel) {
   if (UIPanelManagerGlobal::instance) UIPanelManagerGlobal::instance->ClosePanel(panel);
 }
 
-bool TakeWave(BattleType type, int wave) {
-  auto row = StaticDataCenter::GetBattleNormalTemplate(wave);
-  if (!row) return false;
+void LoadWave(GameState state, const FightKind& kind, int wave, int level = 0) {
   constexpr int wavesInLevel = 100;
-  battleType = type, waveID = wave, levelID = wave / wavesInLevel;
-  isXtreme = static_cast<BattleXtreme>(row->isXtreme), gameMode = static_cast<int>(row->gameMode);
-  return true;
-}
-void LoadWave(GameState state, BattleType type, int wave, bool needsLevelInfo) {
-  if (LoadingManager::IsLoading() || !TakeWave(type, wave)) return;
-  if (needsLevelInfo && type != DAILY_BATTLE && type != ELITE_BATTLE && hooks.needLevelInfo) hooks.needLevelInfo(levelID);
-  Load(state, StaticDataCenter::GetBattleNormalTemplate(wave)->mapID);
+  auto row = LoadingManager::IsLoading() ? nullptr : StaticDataCenter::GetBattleNormalTemplate(wave);
+  if (!row) return;
+  BeginFight({.kind = kind,
+              .waveID = wave,
+              .levelID = level != 0 ? level : wave / wavesInLevel,
+              .isXtreme = static_cast<BattleXtreme>(row->isXtreme),
+              .gameMode = static_cast<int>(row->gameMode)});
+  if (auto ask = Requests().find(state); ask != Requests().end()) ask->second();
+  Load(state, kind.scene.empty() ? row->mapID : kind.scene);
 }
 }  // namespace
 
@@ -98,6 +97,12 @@ void StartClubBattleScene() {
   LoadingManager::FastLoad(7);
 }
 
+std::function<void()> BackTo(const std::string& panel, const Args& args) {
+  return [=] {
+    SetChangeScenePanel(panel, args);
+    StartCityScene();
+  };
+}
 static void ReturnToCity(const char* panel) {
   if (LoadingManager::IsLoading()) return;
   SetChangeScenePanel(panel);
@@ -115,25 +120,26 @@ void StartLevelMapScene(int wave, int arrowWaveID, bool showDetail) {
   LoadingManager::FastLoad(6);
 }
 
-void StartBattleScene(BattleType type, int wave) {
+void StartBattleScene(const FightKind& kind, int wave) {
   if (!LoadingManager::IsLoading()) CloseGlobal(UIPanelDefine::BattleFormationPanel);
-  LoadWave(GS_BATTLE_PVE, type, wave, true);
+  LoadWave(GS_BATTLE_PVE, kind, wave);
 }
-void StartEliteCopyBattleScene(BattleType type, int wave) { LoadWave(GS_ELITECOPY_PVE, type, wave, true); }
-void StartTeamFightingPveScene(BattleType type, int wave) { LoadWave(GS_TEAMFIGHTING_PVE, type, wave, false); }
-void StartClubPVEScene(int wave) { LoadWave(GS_CLUB_PVE, CLUB_BATTLE, wave, false); }
-void StartWarHighestPVEScene(int level, int wave) {
-  if (LoadingManager::IsLoading() || !TakeWave(WARHIGHEST_BATTLE, wave)) return;
-  levelID = level;
-  Requests().at(GS_WARHIGHEST_PVE)();
-  Load(GS_WARHIGHEST_PVE, hooks.warHighestMap());
-}
-void StartPvpBattleScene() {
+void StartEliteCopyBattleScene(const FightKind& kind, int wave) { LoadWave(GS_ELITECOPY_PVE, kind, wave); }
+void StartTeamFightingPveScene(const FightKind& kind, int wave) { LoadWave(GS_TEAMFIGHTING_PVE, kind, wave); }
+void StartClubPVEScene(const FightKind& kind, int wave) { LoadWave(GS_CLUB_PVE, kind, wave); }
+void StartWarHighestPVEScene(const FightKind& kind, int level, int wave) { LoadWave(GS_WARHIGHEST_PVE, kind, wave, level); }
+void StartPvpBattleScene(const Fight& duel) {
   if (LoadingManager::IsLoading()) return;
   CloseGlobal(UIPanelDefine::MineralFormationPanel);
+  BeginFight(duel);
   constexpr int pvp = 4;
-  gameMode = pvp;
-  Load(GS_BATTLE_PVP, hooks.pvpScene());
+  Present::fight.gameMode = pvp;
+  Load(GS_BATTLE_PVP, duel.kind.scene.empty() ? "PVPBattle" : duel.kind.scene);
   Requests().at(GS_BATTLE_PVP)();
+}
+void LeaveFight() {
+  auto wayBack = fight.kind.wayBack;  // the fight may end on the way
+  if (wayBack) return wayBack();
+  IsInPvpBattle() ? StartCityScene() : StartLevelMapScene(-1, -1, false);
 }
 }  // namespace Main

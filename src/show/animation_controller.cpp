@@ -3,6 +3,7 @@
 #include "core/td_debug.h"
 #include "engine/clock.h"
 #include "engine/scene_object.h"
+#include "show/baked_animation.h"
 
 COMPONENT(AnimationController, Component, PauseAnimation, ResumeAnimation, Stop);
 COMPONENT(AnimationDelayPlay, Component);
@@ -20,15 +21,24 @@ Animation::State* AnimationController::Find(AniType aniID) {
   return clip;
 }
 
+// A model without clips of its own may have baked ones.
+static BaseAnimation* Baked(const SceneObject& model) { return model.GetBelow<BaseAnimation>(); }
+static float PlayBaked(const SceneObject& model, const std::string& name, bool needBlend, float without) {
+  auto* baked = Baked(model);
+  if (!baked) return without;
+  baked->changeAnimation(name, 0, needBlend);
+  return baked->AnimLength(name);
+}
+
 float AnimationController::PlayAni(AniType aniID, float speed) {
-  if (!myAnimation()) return 1;
+  if (!myAnimation()) return PlayBaked(Owner(), ClipName(aniID), false, 1);
   auto* clip = Find(aniID);
   if (!clip) return 0;
   PlayClip(*clip, speed);
   return clip->Length() / speed;
 }
 float AnimationController::CrossFadeAni(AniType aniID, float speed) {
-  if (!myAnimation()) return 1;
+  if (!myAnimation()) return PlayBaked(Owner(), ClipName(aniID), true, 1);
   auto* clip = Find(aniID);
   if (!clip) return 0;
   CrossFadeClip(*clip, speed);
@@ -44,7 +54,8 @@ float AnimationController::PlayAniInTime(AniType aniID, float playTime) {
 }
 bool AnimationController::HasAniABC(AniType aniID) { return HasAnim(ClipName(aniID) + 'a'); }
 float AnimationController::PlayAniABC(AniType aniID, char addName) {
-  auto* clip = myAnimation() ? (*ani)[ClipName(aniID) + addName] : nullptr;
+  if (!myAnimation()) return PlayBaked(Owner(), ClipName(aniID) + addName, false, 0);
+  auto* clip = (*ani)[ClipName(aniID) + addName];
   if (!clip) return 0;
   PlayClip(*clip, 1);
   return clip->Length();
@@ -67,12 +78,21 @@ void AnimationController::ResumeAnimation() {
 }
 void AnimationController::Stop() {
   if (myAnimation()) ani->Stop();
+  if (auto* baked = Baked(Owner())) baked->Frezz();
 }
 bool AnimationController::IsLoop() {
-  auto* clip = myAnimation() ? (*ani)[ani->clip] : nullptr;
-  return clip && clip->Loops();
+  if (myAnimation()) {
+    auto* clip = (*ani)[ani->clip];
+    return clip && clip->Loops();
+  }
+  auto* baked = Baked(Owner());
+  return baked && baked->isLoop;
 }
-bool AnimationController::HasAnim(const std::string& clipName) { return myAnimation() && (*ani)[clipName]; }
+bool AnimationController::HasAnim(const std::string& clipName) {
+  if (myAnimation()) return (*ani)[clipName];
+  auto* baked = Baked(Owner());
+  return baked && baked->HasAnimationData(clipName);
+}
 
 void AnimationDelayPlay::Step() {
   if (delayTime <= 0) {

@@ -117,7 +117,7 @@ void DisplayModelController::SetModelGray(bool isGray) {
   bool wasGray = std::exchange(isModelGray, isGray);
   if (!modelObj || (!isGray && !wasGray)) return;
   ShowGrey(*modelObj, isGray);
-  sequence.Restart();
+  if (isGray && sequence.steps.size() > 1 && sequence.steps[0].isOnce) sequence.steps.erase(sequence.steps.begin());
 }
 void DisplayModelController::SetModelAlpha(float val) {
   if (!modelObj) return;

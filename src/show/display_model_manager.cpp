@@ -8,6 +8,7 @@
 #include "net/server_timer.h"
 #include "show/attachment_points.h"
 #include "show/model_pose.h"
+#include "show/more_models.h"
 #include "ui/audio_mgr.h"
 #include "ui/panel.h"
 
@@ -124,6 +125,8 @@ void DisplayModelManager::Release() {
   if (!instance) return;
   for (auto& effect : {instance->heroLevelUpEffect, instance->heroEquipEffect, instance->recruitEffect}) effect->Clear();
   DestoryModel();
+  DisplayModels::ParkModels();
+  DisplayModels::ReleaseCustomModel();
   instance->showModelCtrl1->Release();
   instance->ReleaseBackground();
   Destroy(instance->highQualityModelStandStage.Get());
@@ -170,22 +173,29 @@ void DisplayModelManager::PlayHeroBornSound(int heroID) {
   AudioMgr::PlaySound(row->chusheng);
 }
 
-void HeroModelView::Show(Row<HeroTemplateVO> row, int model, EmModelDisplayType type) {
+void HeroModelView::Show(Row<HeroTemplateVO> row, int model, EmModelDisplayType type, HeldArtifact artifact) {
   if (!row) return;
   if (model == 0) model = row->model;
-  bool isSame = model == model_ && type == type_ && current == this;
-  row_ = row, model_ = model, type_ = type;
+  bool isSame = model == model_ && type == type_ && artifact == artifact_ && current == this;
+  row_ = row, model_ = model, type_ = type, artifact_ = artifact;
+  if (!isSame) alpha_ = 1;
   if (isSame || !Running()) return;  // it stands there already, or enters when it is seen
   Take();
   DisplayModelManager::PlayHeroBornSound(row->heroID);
 }
 void HeroModelView::Take() {
   current = this;
-  DisplayModelManager::ShowModel(model_, true, type_, nullptr, false, row_);
+  DisplayModelManager::SetArtifactInfo(artifact_.grade, artifact_.model, artifact_.grade >= 1);
+  DisplayModelManager::ShowModel(model_, true, type_, onEntered, false, row_);
+  if (alpha_ < 1) DisplayModelManager::SetModelAlpha(alpha_);
   if (auto* turns = Owner().Get<HeroModelRotate>()) turns->Reset();
 }
 void HeroModelView::SetGrey(bool grey) {
   if (current == this) DisplayModelManager::SetModelGray(grey);
+}
+void HeroModelView::SetAlpha(float alpha) {
+  alpha_ = alpha;
+  if (current == this) DisplayModelManager::SetModelAlpha(alpha);
 }
 void HeroModelView::Draw(Canvas& canvas) {
   if (current == this) WorldView::Draw(canvas);

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/hook.h"
 #include "engine/world/camera.h"
 #include "engine/world/shapes.h"
 #include "show/display_model_controller.h"
@@ -70,13 +71,23 @@ class DisplayModelManager : public Component {
   Handle<SceneObject> highQualityModelStandStage, bgEffectGo;
 };
 
+// The artifact that a hero holds, as its model shows it.
+struct HeldArtifact {
+  int grade = -1;  // counted from the artifact's first one; below 1: the hero holds none
+  int model = -1;
+  bool operator==(const HeldArtifact&) const = default;
+};
+
 // Shows a hero, which enters, stands there and turns with a drag. Of several views on the screen the last one has it.
 //   {"name": "model", "style": "HeroModelView", "size": [600, 700]}     model->Show(row);
 class HeroModelView : public WorldView {
  public:
   void Show(Row<HeroTemplateVO> row, int model = 0,  // a skin has another model
-            EmModelDisplayType type = EmModelDisplayType::HeroPanelHeroDisplayInfo);
+            EmModelDisplayType type = EmModelDisplayType::HeroPanelHeroDisplayInfo, HeldArtifact artifact = {});
+  static inline Hook<HeldArtifact(int64_t heroKey)> heldBy;  // the artifacts answer, for anybody's hero
   void SetGrey(bool grey);
+  void SetAlpha(float alpha);    // of this hero
+  CheckModelAnimTime onEntered;  // hears how long a hero's entrance takes
   void Draw(Canvas& canvas) override;
   void OnEnabled() override;
   void OnDisabled() override;
@@ -89,4 +100,6 @@ class HeroModelView : public WorldView {
   Row<HeroTemplateVO> row_;
   int model_ = 0;
   EmModelDisplayType type_{};
+  HeldArtifact artifact_;
+  float alpha_ = 1;
 };

@@ -20,7 +20,8 @@ std::map<Type, ModelDisplayInfo> MakeLayouts() {
   std::map<Type, ModelDisplayInfo> all{
       {Type::HeroPanelHeroDisplayInfo, {.modelRotate = {0, -30, 0}}},
       {Type::FormationHeroDisplayInfo, {.modelRotate = {0, -30, 0}}},
-      {Type::MonsterModelDisplayInfo, {.animationOrder = Order::DaiJi_GongJi}},
+      {Type::MonsterModelDisplayInfo,
+       {.animationOrder = Order::DaiJi_GongJi, .cameraPos = {{0, -58, 480}}, .stagePos = {{0, -150, 0}}}},
       {Type::WorldBossModelDisplayInfo, {.animationOrder = Order::ZhanDouDaiJi, .modelScale = glm::vec3(1.2f)}},
       {Type::LimitRecruitHeroDisplayInfo, {}},
       {Type::ArmyBossModelDisplayInfo, {.animationOrder = Order::ZhanDouDaiJi, .modelScale = glm::vec3(1.2f)}},
@@ -61,6 +62,8 @@ std::map<Type, ModelDisplayInfo> MakeLayouts() {
   for (auto type :
        {Type::NormalArtifactInfo, Type::UpLeftArtifactInfo, Type::UpRightArtifactInfo, Type::InheritanceRightArtifactInfo})
     all[type] = {.animationOrder = Order::DaiJi, .cameraPos = {{0, 60, 320}}, .showStage = false};
+  all[Type::UpLeftArtifactInfo].modelPosition = {{60, 0, 0}};
+  all[Type::InheritanceRightArtifactInfo].modelPosition = {{-60, 0, 0}};
   for (auto& [type, layout] : all) layout.displayType = type;
   return all;
 }

@@ -7,25 +7,11 @@
 #include "engine/world/particles.h"
 #include "scene/level_info.h"
 #include "show/ids.h"
+#include "show/particle_controls.h"
 #include "staticdata/static_data_center.h"
 #include "ui/panel.h"
 
-COMPONENT(ConnectEffectEditor, Line);
 COMPONENT(EffectData, Component, Stop, Release);
-
-void ConnectEffectEditor::LateStep() {
-  points.clear();
-  if (!StartPosition || !EndPostion) return;
-  auto from = StartPosition->WorldPosition(), way = EndPostion->WorldPosition() - from;
-  int pieces = std::clamp(static_cast<int>(glm::length(way) / (25 * std::max(detail, 0.1f))), 1, 40);
-  for (int i = 0; i <= pieces; ++i) {
-    auto at = from + way * (static_cast<float>(i) / static_cast<float>(pieces));
-    auto& chance = Random::Seen();
-    if (i > 0 && i < pieces)
-      at += glm::vec3(chance.Fraction(-1, 1), chance.Fraction(-1, 1), chance.Fraction(-1, 1)) * 12.f * displacement;
-    points.push_back(at);
-  }
-}
 
 // --- EffectData ---
 
@@ -124,7 +110,15 @@ void EffectData::SetLocalScale(float scale) {
   Fit();
 }
 void EffectData::Fit() {
-  if (resObject) resObject->scale = glm::vec3(localScale * (effectTemp->canResize == 1 ? size : 1));
+  if (!resObject) return;
+  resObject->scale = glm::vec3(localScale);
+  if (effectTemp->canResize == 1) resObject->GetOrAdd<ParticleSize>()->Resize(size);
+}
+void EffectData::ScaleParticle(float scale) {
+  constexpr float whole = 100;
+  if (!resObject) return;
+  for (auto* system : resObject->AllBelow<ParticleSystem>())
+    if (system->stretch > 0) system->startSize = {whole * scale};
 }
 
 void EffectData::SetConnection(SceneObject* from, SceneObject* to) {

@@ -2,18 +2,9 @@
 #include <deque>
 #include <map>
 
-#include "engine/world/shapes.h"
 #include "resources/asset_bundle_loader.h"
 #include "show/attachment_points.h"
-
-// A line of lightning between two objects, drawn anew each frame.
-class ConnectEffectEditor : public Line {
- public:
-  Handle<SceneObject> StartPosition, EndPostion;
-  SETTING(float, detail, 1);        // the more, the longer its pieces
-  SETTING(float, displacement, 1);  // how far it strays
-  void LateStep() override;
-};
+#include "show/lines.h"
 
 // An effect of the tables as it is seen in the world, in one of the ways to play it. It comes out of the pool, loads its asset at
 // its first play, and goes back when its time is over:
@@ -33,6 +24,7 @@ class EffectData : public Component {
   void SetTransform(ActorBody& actor);  // where the effect belongs on the actor, and with it if it moves
   void Ejection();                      // leaves the actor and stays where it is
   void SetLocalScale(float scale);
+  void ScaleParticle(float scale);                         // of one that reaches from one to another
   void SetConnection(SceneObject* from, SceneObject* to);  // makes it a beam
   void BreakConnection();
   bool IsCreated() const { return resObject; }

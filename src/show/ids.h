@@ -3,3 +3,4 @@
 
 // Screens.
 PANEL_ID(UIScreenEffectPanel, "Battle/UIScreenEffectPanel")
+PANEL_ID(ArGamePanel, "City/ArGamePanel")

@@ -1,6 +1,7 @@
 #include "ui/collapsible_list.h"
 
 #include "engine/clock.h"
+#include "engine/operations.h"
 #include "ui/list_items.h"
 
 COMPONENT(UICollapsibleListItemCtrlBase, Component, OnTitleBarClicked, ClickTitleBar);
@@ -72,6 +73,7 @@ void UICollapsibleListCtrl::Set(int itemCount, const Value& userData, int collap
   CalculateItemPos();
 }
 void UICollapsibleListCtrl::SetCallBackFunction(SceneObject* handle, const std::string& fun) {
+  ExpectOperation(handle, fun);
   handle_ = handle, clickFunction_ = fun;
   for (auto& item : itemList) item->handleObject = handle, item->clickFunctionName = fun;
 }

@@ -1,9 +1,11 @@
 #include "ui/message_box.h"
 
+#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/text.h"
 #include "core/time.h"
 #include "engine/clock.h"
+#include "engine/operations.h"
 #include "engine/preferences.h"
 #include "net/server_time.h"
 #include "ui/ids.h"
@@ -23,6 +25,7 @@ void UILogPanelType01::ShowNotice(const Args& args) {
   HandleOppObj = args.Get<SceneObject*>(2);
   sureFunName = args.Get<std::string>(3);
   cancelFunName = args.Get<std::string>(4);
+  for (auto& name : {sureFunName, cancelFunName}) ExpectOperation(HandleOppObj, name);
   okFunc = cancelfunc = nullptr;
   SetTipBtn(false, "");
   auto textOr = [](const std::string& text, const char* key) { return text.empty() ? GetGULK(key) : text; };
@@ -105,7 +108,7 @@ void UILogPromptPanel::_OnOpen(const Args& args) {
   emptyType_ = args.Get<EMPTYPROMPTTYPE>(1);
   emptyTip->SetText(isText ? args.Get<std::string>(0) : "");
   emptyCountDown->SetText("");
-  countsDownTo_ = isText ? 0 : Clock::MonotonicMs() + args.Get<int64_t>(0);
+  countsDownTo_ = isText ? 0 : MUtils::FromNow(args.Get<int64_t>(0));
 }
 void UILogPromptPanel::_OnClose() {
   UIPanelCtrlBase::_OnClose();

@@ -7,6 +7,7 @@
 #include "ui/anim_manager.h"
 #include "ui/ids.h"
 #include "ui/money_bar.h"
+#include "ui/other_id.h"
 
 namespace {
 constexpr int closeWarningFrames = 3;
@@ -27,6 +28,11 @@ bool EnterPanel(const char* className, std::initializer_list<const char*> ids) {
   for (auto* id : ids) PanelClasses()[id] = className;
   return true;
 }
+static auto& OtherIds() {
+  static std::map<std::string, std::string> ids;
+  return ids;
+}
+bool EnterOtherId(const char* id, const char* opens) { return OtherIds().emplace(id, opens).second; }
 const ClassInfo* PanelClass(const std::string& path) {
   auto at = PanelClasses().find(path);
   return at == PanelClasses().end() ? nullptr : FindClass(at->second);
@@ -159,6 +165,7 @@ COMPONENT(UIPanelManagerGlobal, UIPanelManagerBase);
 COMPONENT(UIPanelManagerLocal, UIPanelManagerBase);
 
 UIPanelCtrlBase* UIPanelManagerBase::OpenPanel(const std::string& id, const Args& args) {
+  if (auto other = OtherIds().find(id); other != OtherIds().end()) return OpenPanel(other->second, args);
   PanelNameParser name(id);
   auto* panel = GetPanel(name.panelName);
   if (!panel) return nullptr;

@@ -20,6 +20,7 @@ class UIReconnectPanel : public UIPanelCtrlBase {
     return UIPanelManagerGlobal::instance && UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::UIReconnectPanel);
   }
   static void Open() {
+    ForceInputCtrl::Hide();  // whoever waited for the server waits for the player now
     if (UIPanelManagerGlobal::instance)
       UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIReconnectPanel,
                                                 Args::Of(Get("NetworkDisConnected_ClickToConnect")));
@@ -31,9 +32,12 @@ class UIReconnectPanel : public UIPanelCtrlBase {
   void Reconnect() {
     if (!MUtils::HaveNetwork()) return;
     CloseClick();
-    if (reconnectTimes++ < NetService::SEND_MESSAGE_FAIL_TIMES_RETURN_LOGIN) return NetService::ResendExceptionPackage();
-    reconnectTimes = 0;
+    if (reconnectTimes < NetService::SEND_MESSAGE_FAIL_TIMES_RETURN_LOGIN) {
+      ++reconnectTimes;
+      return NetService::ResendExceptionPackage();
+    }
     noticeActions.returnToLogin();
+    if (!NetService::IsNetAvaliable()) reconnectTimes = 0;  // else a scene was loading, and the next press leads back
   }
 
  private:
@@ -50,7 +54,11 @@ void ShowNetInavaliable() {
 
 [[maybe_unused]] const bool installed = [] {
   auto& screens = NetService::screens;
-  screens.showFlower = [](bool show) { show ? UIPanelManagerGlobal::ShowFlower() : UIPanelManagerGlobal::HideFlower(); };
+  // Not over a question: that holds back other touches itself, and wants one.
+  screens.showFlower = [](bool show) {
+    bool asks = UIPanelManagerGlobal::instance && UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::UILogPanel);
+    show && !asks ? UIPanelManagerGlobal::ShowFlower() : UIPanelManagerGlobal::HideFlower();
+  };
   screens.hideForceInput = ForceInputCtrl::Hide;
   screens.isReconnectOpen = UIReconnectPanel::IsOpen;
   screens.openReconnect = UIReconnectPanel::Open;

@@ -1,5 +1,6 @@
 #include "engine/script.h"
 #include "ui/panel.h"
+#include "ui/sight.h"
 
 // Scripts name panels as the game does.
 namespace {
@@ -17,5 +18,5 @@ std::vector<std::pair<std::string, SceneObject*>> Shown() {
       shown.emplace_back(screen->_panelID, &screen->Owner());
   return shown;
 }
-[[maybe_unused]] const bool installed = (Script::panels = {&Open, &Shown}, true);
+[[maybe_unused]] const bool installed = (Script::panels = {&Open, &Shown, &Sight::Watch}, true);
 }  // namespace

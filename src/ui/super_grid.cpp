@@ -1,5 +1,7 @@
 #include "ui/super_grid.h"
 
+#include "engine/operations.h"
+
 COMPONENT(UISuperGridItemCtrl, Component, OnClick, OnPress, OnLongPress);
 COMPONENT(UISuperGrid, Component);
 
@@ -237,11 +239,13 @@ void UISuperGrid::SetHandlers(UISuperGridItemCtrl& cell) const {
   cell.longPressFunctionName = longPressFunction_;
 }
 void UISuperGrid::SetCallBackFunction(SceneObject* handle, const std::string& fun, bool isClickFun) {
+  ExpectOperation(handle, fun);
   handle_ = handle;
   clickFunction_ = isClickFun ? fun : "", pressFunction_ = isClickFun ? "" : fun;
   for (auto* cell : Cells()) SetHandlers(*cell);
 }
 void UISuperGrid::SetLongPressCallBackFunction(SceneObject* handle, const std::string& fun) {
+  ExpectOperation(handle, fun);
   handle_ = handle;
   longPressFunction_ = fun;
   for (auto* cell : Cells()) SetHandlers(*cell);

@@ -32,6 +32,11 @@ void NumberEffect::Step() {
   Show(target_ - static_cast<int64_t>(static_cast<double>(target_ - from_) * left * left));
 }
 
+void ShowAmount(TextInput& field, int amount) {
+  field.placeholder = std::to_string(amount);
+  if (!field.Focused() || !field.value.empty()) field.value = field.placeholder;
+}
+
 static void PassMarkup(std::string_view& text) {
   while (text.starts_with('[') && text.find(']') != text.npos) text.remove_prefix(text.find(']') + 1);
 }

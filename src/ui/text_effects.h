@@ -19,6 +19,9 @@ class NumberEffect : public Label {
   bool playing_ = false;
 };
 
+// A number that the player may type over. A field that he has just emptied waits for his.
+void ShowAmount(TextInput& field, int amount);
+
 // A large number, as of a role's power.
 class ImageNumCtrl : public Label {
  public:

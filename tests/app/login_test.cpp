@@ -13,6 +13,7 @@
 #include "engine/frame.h"
 #include "engine/preferences.h"
 #include "engine/scene_object.h"
+#include "engine/ui/editing.h"
 #include "net/system_module.h"
 #include "platform/platform_manager.h"
 #include "player/role_messages.h"
@@ -127,6 +128,18 @@ TEST_F(LoginTest, AnAccountIsRegisteredLogsInAndIsRemembered) {
   Restart();
   EXPECT_EQ(Screen(), UIPanelDefine::ChooseLoginTypePanel);
   EXPECT_EQ(Login::GetLastAccount(), "sigrid");
+}
+
+TEST_F(LoginTest, AKeyboardIsEnough) {
+  Register("sigrid", "secret7");
+  Restart();
+  for (auto* text : {"sigrid", "secret7"}) {
+    Editing::Press(Editing::Key::Next);
+    Input::Text(text);
+  }
+  Input::KeyDown(Input::Key::Enter);
+  Run(0.5);
+  EXPECT_EQ(Screen(), UIPanelDefine::UILoginServerPanel);
 }
 
 // Whatever way it takes: neither the log, with its addresses and answers, nor a file that could be read.

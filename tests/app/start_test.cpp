@@ -87,6 +87,11 @@ TEST_F(StartTest, UsesNewTextsOnceTheyAreWhole) {
   EXPECT_EQ(startAgain(), 0);
   EXPECT_EQ(tip(), "Rest well");
 
+  auto start = Files::Read("sample/texts/English_GameUpdate.txt").value();
+  Files::Write(world + "/texts/English_GameUpdate.txt", start + "\nTap_To_Login = Come in\n");
+  EXPECT_EQ(startAgain(), 1);
+  EXPECT_EQ(NorvikLocalization::GetGULK("Tap_To_Login"), "Come in") << "at the same start";
+
   auto kept = ResourceManager::Find("English.txt");
   fs::resize_file(kept, 100);  // as a full disk or a dying device may leave it
   EXPECT_EQ(startAgain(), 1);

@@ -101,10 +101,8 @@ TEST_F(Stay, EndsWhenTheServersDayBegins) {
 TEST_F(Stay, ASceneThatIsMissingLeadsToTheLogin) {
   LogIn("sigrid");
   EXPECT_EQ(SetUpInfoManager::GetQQAddress(), "4711");
-  auto scene = std::exchange(Main::hooks.pvpScene, [] { return std::string("Nowhere"); });
   Main::SetGameSpeed(2);
-  Main::StartPvpBattleScene();
-  Main::hooks.pvpScene = scene;
+  Main::StartPvpBattleScene({.kind = {.scene = "Nowhere"}});
   EXPECT_TRUE(UILoadingPanel::IsShown());
   RunUntil([] { return Main::curState == Main::GS_LOGIN && !LoadingManager::IsLoading(); });
   Frames(10);

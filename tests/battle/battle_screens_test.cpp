@@ -57,7 +57,7 @@ TEST_F(Fight, IsWonThroughItsScreen) {
   EXPECT_TRUE(Panel().skillBarGo->Owner().Active());
   for (auto& tower : LevelManagerBattle::towerCtrlList)
     if (auto* hero = tower->myHero.Get()) {
-      LevelManagerBattle::curMana = LevelManagerBattle::maxMana;
+      battleRun.curMana = battleRun.maxMana;
       EXPECT_TRUE(InputManager::PlayHeroSkill(*hero->Owner().Get<SkillAIHero>(), {0, 0, 40})) << hero->actorInfo.name;
       Run(2);  // everybody else holds still meanwhile
     }
@@ -67,7 +67,7 @@ TEST_F(Fight, IsWonThroughItsScreen) {
   ASSERT_TRUE(manager->IsPanelOpen(UIPanelDefine::FbJieSuanUIpanel));
   Run(4);
   Shot("won");
-  EXPECT_TRUE(LevelManagerBattle::isBattleWin);
+  EXPECT_TRUE(battleRun.isBattleWin);
   auto* wave = BattleFieldDataCenter::GetWaveStateInfo(10101);
   ASSERT_TRUE(wave);
   EXPECT_GT(wave->star, 0);
@@ -80,7 +80,7 @@ TEST_F(Fight, IsLostWhenItsTimeIsOver) {
   ASSERT_TRUE(LevelTowerHero::HeroIn(tower, TowerHeroData(LevelTowerHero::heroList[0])));
   Panel().onFightBtnClick();
   Run(5);
-  LevelManagerBattle::instance->limitTime = 1;
+  battleRun.limitTime = 1;
   for (int i = 0; i < 20 && !manager->IsPanelOpen(UIPanelDefine::FbJieSuanUIpanel); ++i) Run(0.5);
   auto* result = manager->TryGetPanel(UIPanelDefine::FbJieSuanUIpanel);
   ASSERT_TRUE(result);

@@ -8,6 +8,7 @@
 #include "battle/level/level_tower_hero.h"
 #include "battle/level/tower.h"
 #include "engine/world/camera.h"
+#include "pve/campaign/battle_field_data_center.h"
 #include "scene/background_drag.h"
 #include "scene/level_info.h"
 #include "tests/battle/playing_battles.h"
@@ -15,8 +16,7 @@
 namespace {
 struct Battle : PlayingBattles {
   void Enter(int wave, const char* scene = "Battle_MillRoad") {
-    Main::waveID = wave;
-    Main::levelID = wave / 100;
+    Main::BeginFight({.kind = BattleFieldDataCenter::campaignFight, .waveID = wave, .levelID = wave / 100});
     Main::ChangeGameState(Main::GS_BATTLE_PVE);
     LoadingManager::StartLoad(scene);
     for (int i = 0; i < 100 && !LevelManagerBattle::IsFormation(); ++i) Run(0.1);
@@ -28,11 +28,11 @@ TEST_F(Battle, MonstersThatNobodyStopsTakeTheHearts) {
   Enter(10101);
   auto& level = *LevelManagerBattle::instance;
   level.StartPrepare();
-  int hearts = EndPointAI::heart;
+  int hearts = battleRun.heart;
   Run(60);
-  EXPECT_LT(EndPointAI::heart, hearts);
-  EXPECT_GT(level.enemyDiedNum, 0);
-  EXPECT_EQ(level.enemyKilledNum, 0);
+  EXPECT_LT(battleRun.heart, hearts);
+  EXPECT_GT(battleRun.enemyDiedNum, 0);
+  EXPECT_EQ(battleRun.enemyKilledNum, 0);
 }
 
 // The way there leads over the map, where the field is gone and the level isn't.
@@ -55,8 +55,8 @@ TEST_F(Battle, HeroesOnTheirPostsWin) {
   level.StartPrepare();
   Run(110);
   EXPECT_TRUE(LevelManagerBattle::IsEnd());
-  EXPECT_TRUE(LevelManagerBattle::isBattleWin);
-  EXPECT_GT(level.enemyKilledNum, 0);
+  EXPECT_TRUE(battleRun.isBattleWin);
+  EXPECT_GT(battleRun.enemyKilledNum, 0);
 }
 
 // Chances are made sure or impossible by the luck that evens them out.
@@ -93,40 +93,40 @@ TEST_F(Battle, GreatSkillsEndAndWoundsStay) {
   auto& level = *LevelManagerBattle::instance;
   auto& tower = *LevelManagerBattle::towerCtrlList[0];
   auto& data = LevelTowerHero::heroList[0];
-  LevelManagerBattle::heroRes = 10000;
+  battleRun.heroRes = 10000;
   ASSERT_TRUE(LevelTowerHero::HeroIn(tower, data));
   ASSERT_TRUE(LevelTowerHero::HeroIn(*LevelManagerBattle::towerCtrlList[1], LevelTowerHero::heroList[1]));
   level.StartPrepare();
   Run(8);
-  LevelManagerBattle::curMana = LevelManagerBattle::maxMana = 1000000;
+  battleRun.curMana = battleRun.maxMana = 1000000;
   auto *hero = tower.myHero.Get(), *other = LevelManagerBattle::towerCtrlList[1]->myHero.Get();
   auto cast = [&] {
     hero->skillAI->skill1->CDTime = 0;
     ASSERT_FALSE(level.monsterList.empty());
     ASSERT_TRUE(hero->skillAI->PlayHeroSkill(hero->Position()));
-    EXPECT_TRUE(LevelManagerBattle::inCastSkillScreenEffect);
+    EXPECT_TRUE(battleRun.inCastSkillScreenEffect);
     EXPECT_FALSE(level.monsterList[0]->canUpdate);
   };
   cast();
   other->CastSkill(AniType::JiNeng01, *other->skillAI->skill1);
   Run(4);
-  EXPECT_FALSE(LevelManagerBattle::inCastSkillScreenEffect);
+  EXPECT_FALSE(battleRun.inCastSkillScreenEffect);
   EXPECT_TRUE(hero->canUpdate && other->canUpdate);
   cast();
   hero->actorInfo.curHp = 7;
   LevelTowerHero::HeroOut(tower);
-  EXPECT_FALSE(LevelManagerBattle::inCastSkillScreenEffect);
+  EXPECT_FALSE(battleRun.inCastSkillScreenEffect);
   EXPECT_TRUE(level.monsterList[0]->canUpdate);
   ASSERT_TRUE(LevelTowerHero::HeroIn(tower, data));
   EXPECT_EQ(tower.myHero->actorInfo.curHp, 7);
-  tower.myHero->Hurt(nullptr, 7);
-  LevelTowerHero::HeroOut(tower);
-  ASSERT_TRUE(LevelTowerHero::HeroIn(tower, data));
-  EXPECT_EQ(tower.myHero->actorInfo.curHp, tower.myHero->actorInfo.maxHp) << "who fell begins anew";
   tower.myHero->BeTempted(5);
   LevelTowerHero::HeroOut(tower);
   Run(0.1);
   EXPECT_TRUE(std::ranges::all_of(level.monsterList, [](auto& enemy) { return static_cast<bool>(enemy); }));
+  ASSERT_TRUE(LevelTowerHero::HeroIn(tower, data));
+  tower.myHero->Hurt(nullptr, 7);
+  LevelTowerHero::HeroOut(tower);
+  EXPECT_FALSE(LevelTowerHero::HeroIn(tower, data)) << "who fell stays away";
 }
 
 TEST_F(Battle, HeroesAreKeptForTheNextLevel) {
@@ -166,10 +166,10 @@ TEST_F(Battle, BoxesAndThingsAnswerToTouches) {
   for (int i = 0; i < 200 && !root.GetBelow<BoxAI>(); ++i) Run(0.1);
   auto* box = root.GetBelow<BoxAI>();
   ASSERT_TRUE(box);
-  int before = level.boxScore, value = box->boxTemp->value;
-  LevelManagerBattle::waveData->npcLv = 1000;
+  int before = battleRun.boxScore, value = box->boxTemp->value;
+  battleRun.waveData.npcLv = 1000;
   box->OnMouseClickEvent(), box->OnMouseClickEvent();
-  EXPECT_EQ(level.boxScore, std::max(before + value, 0));
+  EXPECT_EQ(battleRun.boxScore, std::max(before + value, 0));
   thing->OnMouseClickEvent();
   EXPECT_EQ(thing->curState, ActorStatus::TriggerCast);
   Run(1.5);
@@ -187,16 +187,16 @@ TEST_F(Battle, AnEscortedFriendWinsWhereItsWayEnds) {
   level.StartPrepare();
   Run(4);
   EXPECT_EQ(npc->actorInfo.camp, CampType::Hero);
-  for (int i = 0; i < 100 && level.waveSpawn.GetComing().total == 0; ++i) Run(0.1);  // until there is a pause
-  EXPECT_EQ(level.waveSpawn.waveIndex, 1);
+  for (int i = 0; i < 100 && battleRun.waveSpawn.GetComing().total == 0; ++i) Run(0.1);  // until there is a pause
+  EXPECT_EQ(battleRun.waveSpawn.waveIndex, 1);
   auto* trigger = SceneObject::Create("Trigger", &level.levelInfo()->Owner());
   trigger->SetWorldPosition(npc->Position());
   trigger->Add<TriggerMark>();
   Run(0.3);
-  EXPECT_EQ(level.waveSpawn.waveIndex, 2) << "where it comes by, the next wave comes";
+  EXPECT_EQ(battleRun.waveSpawn.waveIndex, 2) << "where it comes by, the next wave comes";
   for (int i = 0; i < 100 && LevelManagerBattle::IsFighting(); ++i) Run(1);
   EXPECT_TRUE(LevelManagerBattle::IsEnd());
-  EXPECT_TRUE(LevelManagerBattle::isBattleWin);
+  EXPECT_TRUE(battleRun.isBattleWin);
 }
 
 // What a monster prepares for a while can be broken; what it has begun can't.

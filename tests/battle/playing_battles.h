@@ -13,7 +13,7 @@ struct PlayingBattles : PlayingScreens {
   }
   void TearDown() override {
     Main::ChangeGameState(Main::GS_NONE);
-    Main::battleType = Main::NORMAL_BATTLE;
+    Main::EndFight();
     PlayingScreens::TearDown();
   }
 };

@@ -1,3 +1,4 @@
+#include "city/ids.h"
 #include "commerce/activity/activity_hall.h"
 #include "commerce/activity/activity_requests.h"
 #include "commerce/activity/ids.h"

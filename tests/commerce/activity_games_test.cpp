@@ -1,3 +1,4 @@
+#include "city/ids.h"
 #include "commerce/activity/activity_requests.h"
 #include "commerce/activity/games/betting_panel.h"
 #include "commerce/activity/games/golden_eggs.h"

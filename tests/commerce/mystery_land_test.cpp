@@ -1,3 +1,4 @@
+#include "city/ids.h"
 #include "commerce/activity/activity_requests.h"
 #include "commerce/activity/operation_activity_data_center.h"
 #include "commerce/mystery/ids.h"

@@ -8,6 +8,7 @@
 #include "engine/assets/assets.h"
 #include "engine/frame.h"
 #include "engine/ui/canvas.h"
+#include "engine/ui/editing.h"
 #include "engine/ui/pictures.h"
 
 // Plays the widgets as a finger and a keyboard do.
@@ -133,6 +134,9 @@ TEST_F(WidgetsTest, ButtonsCallWhoIsAbove) {
   EXPECT_LT(button->Owner().scale.x, 1);
   Input::PointerUp(At(500, 0));  // thought better of it
   EXPECT_EQ(button->Owner().scale.x, 1);
+  shop->bought = 0;
+  Drag({-49, 0}, {-30, 0});  // from its very edge, and the hand slips
+  EXPECT_EQ(shop->bought, 7);
   button->argument = "8";
   button->SetInteractable(false);
   EXPECT_TRUE(button->Owner().Get<Sprite>()->grey);
@@ -180,6 +184,38 @@ TEST_F(WidgetsTest, InputsTakeTextAndKeys) {
   EXPECT_TRUE(Input::TookKey(Input::Key::Back));
   Frame::Step(0.02);
   EXPECT_FALSE(Input::TookKey(Input::Key::Back));
+}
+
+TEST_F(WidgetsTest, AKeyboardGoesThroughAForm) {
+  auto field = [&](float x, float y) {
+    auto* input = Put(x, y)->Owner().Add<TextInput>();
+    input->label = Put<Label>(x, y);
+    return input;
+  };
+  auto *password = field(0, 0), *name = field(0, 200), *hidden = field(0, 400);
+  hidden->Owner().SetActive(false);
+  Wait(0.1);
+
+  using enum Editing::Key;
+  Editing::Press(Next);
+  Input::Text("Anna");
+  Editing::Press(Next);
+  Input::Text("geheim");
+  EXPECT_EQ(name->value + " " + password->value, "Anna geheim");
+  password->isPassword = true;
+  Editing::Press(SelectAll);
+  EXPECT_EQ(Editing::Selected(), "");
+  Editing::Press(Next);  // and round to the first, all of which can be typed over
+  EXPECT_EQ(Editing::Selected(), "Anna");
+  Input::Text("Berta");
+  Editing::Press(Home);
+  Input::Text("Dr. ");
+  Editing::Press(End);
+  Input::Text("!");
+  EXPECT_EQ(name->value, "Dr. Berta!");
+  Editing::Press(SelectAll);
+  Input::KeyDown(Input::Key::Backspace);
+  EXPECT_EQ(name->value, "");
 }
 
 struct ScrollTest : WidgetsTest {

@@ -1,5 +1,6 @@
 #include "gear/artifact/artifact_views.h"
 #include "gear/artifact/ids.h"
+#include "gear/equip_detail.h"
 #include "gear/ids.h"
 #include "hero/hero_info_panel.h"
 #include "hero/ids.h"
@@ -36,7 +37,8 @@ TEST_F(Artifacts, OnlyItsHeroWearsOneAndIsStrongerForIt) {
   auto* grid = chooser->Owner().GetBelow<UISuperGrid>();
   EXPECT_EQ(grid->Count(), 2) << "not that of another hero";
   chooser->Call("OnCellClick", Store(grid->Cells()[0]));
-  UIPanelManagerGlobal::instance->TryGetPanel(UIPanelDefine::ArtifactShowDetailPanel)->Call("OnPutUpClick");
+  dynamic_cast<UIEquipDetailPanel*>(UIPanelManagerGlobal::instance->TryGetPanel(UIPanelDefine::UIEquipDetailPanel))
+      ->artifactDetailPanel2->OnPutUpClick();
   Run(0.5);
   ASSERT_TRUE(GetArtifactOnHero(4));
   EXPECT_EQ(attack(), before + GetAttrValue(70001, 1, 2, HeroAttributes::Attack));

@@ -21,7 +21,6 @@ struct ElegyPlaying : PlayingScreens {
   }
   void TearDown() override {
     Main::ChangeGameState(Main::GS_NONE);
-    Main::battleType = Main::NORMAL_BATTLE;
     PlayingScreens::TearDown();
   }
   void Ask(int what, int outpost = 0) { ElegyCGMessage::CG_Request_Elegy(what, outpost), Run(1); }

@@ -53,8 +53,7 @@ TEST_F(EliteCopyPlaying, TheWayDownOpensBehindTheBoss) {
   EXPECT_FALSE(IsBossBeaten());
 }
 TEST_F(EliteCopyPlaying, EventsChangeTheFightsInTheirOrder) {
-  BattleNormalSetVO wave;
-  EnemyRatio ratio;
+  BattleRun run;
   auto money = [&](const std::vector<int32_t>& events) {
     elite->EliteCopyInfoData = GC_Elisitcopy_Info_Msg{.specialId = events};
     elite->EliteCopySpecialEventList.clear();
@@ -62,14 +61,14 @@ TEST_F(EliteCopyPlaying, EventsChangeTheFightsInTheirOrder) {
       auto row = ChallengeEventTemplateVODataCenter::GetTemplateVO(id);
       elite->EliteCopySpecialEventList[row->EventType] = row;
     }
-    wave = {.endHP = 20, .startRes = 101}, ratio = {};
-    PrepareFight(wave, ratio);
-    return wave.startRes;
+    run = {.enemyRatio = {.hp = 300}, .heroRes = 101, .heart = 20};
+    PrepareFight(run);
+    return run.heroRes;
   };
   elite->challengBattleTemplate = ChallengeBattleTemplateVODataCenter::GetTemplateVO(1), elite->EliteBattleType = Boss;
   EXPECT_EQ(money({4, 5}), 101 * 7000 / 10000 * 15000 / 10000);
   EXPECT_EQ(money({5, 4}), 101 * 15000 / 10000 * 7000 / 10000);
   EXPECT_EQ(money({1, 6, 3}), 101);
-  EXPECT_EQ(wave.endHP, 30) << "the stronger gate wins";
-  EXPECT_EQ(ratio.hp, elite->challengBattleTemplate->hpRatioB * 8500 / 10000);
+  EXPECT_EQ(run.heart, 30) << "the stronger gate wins";
+  EXPECT_EQ(run.enemyRatio.hp, elite->challengBattleTemplate->hpRatioB * 8500 / 10000);
 }

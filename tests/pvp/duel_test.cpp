@@ -53,4 +53,32 @@ TEST_F(Duels, ArePlayedAsTheServerFoughtThem) {
   Run(5);
   Shot("result");
 }
+
+// Counters, bars and figures: nothing is left of the first showing.
+TEST_F(Duels, BeginAnewWhenTheyAreShownAgain) {
+  servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 30; });
+  PvpCGMessage::CG_PVP_Battle(100, true);
+  auto beginning = [] {
+    for (int i = 0; i < 400 && Level().state != LevelManagerPVP::STATE_IN_BATTLE; ++i) Run(0.1);
+    std::string seen;
+    for (bool isLeft : {true, false}) {
+      for (auto& actor : Level().Side(isLeft).actors) {
+        auto& object = actor->Owner();
+        seen += Str(isLeft, " ", actor->curHp, "/", actor->maxHp, " ", actor->curMp, " ", actor->killNum, " ",
+                    actor->GetStackCount(), " ", object.scale.x, " ", actor->InLoseState(), "\n");
+      }
+      auto& panel = *Level().pvpPanel->Side(isLeft);
+      seen += Str(panel.teamHeroNumLab->text, " ", panel.killObj->Active(), panel.damageCtrl->Owner().Active(), "\n");
+    }
+    return seen;
+  };
+  auto first = beginning();
+  for (int i = 0; i < 4000 && !IsOver(); ++i) Run(0.1);
+  ASSERT_TRUE(IsOver());
+  manager->ClosePanel(UIPanelDefine::PVPResultPanel);
+  Level().Replay();
+  EXPECT_EQ(beginning(), first);
+  for (int i = 0; i < 4000 && !IsOver(); ++i) Run(0.1);
+  EXPECT_TRUE(IsOver());
+}
 }  // namespace

@@ -17,10 +17,7 @@ struct SeasonArena : PlayingDuels {
     ArenanewCGMessage::CG_Show_Arenanew(true);
     Run(0.5);
   }
-  void TearDown() override {
-    Main::battleType = Main::NORMAL_BATTLE;
-    PlayingDuels::TearDown();
-  }
+  void TearDown() override { PlayingDuels::TearDown(); }
   static void Shot(const char* name) { Screen::Save(Str("build/gallery/season_", name, ".png")); }
 };
 
@@ -35,8 +32,8 @@ TEST_F(SeasonArena, FightsMovePoints) {
     if (id != UIPanelDefine::ArenaPanelNew && id != UIPanelDefine::ArenaPanelNewChooseRival) manager->ClosePanel(id);
   }
   int before = season->data->point;
+  PvpDataCenter::Await(seasonDuel);
   ArenanewCGMessage::CG_Challenge_Arenanew(SeasonRobot(69), Rival, true);
-  Main::battleType = Main::ARENANEW_BATTLE;
   Run(1);
   ASSERT_TRUE(season->challengeBattleInfo);
   auto& fight = *season->challengeBattleInfo;

@@ -69,7 +69,7 @@ TEST_F(TeamPlaying, TheHeroesOfAllMembersStandBySide) {
   std::set<int64_t> keys;
   size_t brought = 0;
   for (auto& member : team->showTeamDataMsg->memberList) brought += member.heroList.size();
-  for (auto& hero : LevelTowerHero::sources[Main::TEAMFIGHTING_BATTLE].heroes()) keys.insert(hero.heroBean->key);
+  for (auto& hero : teamFight.heroes()) keys.insert(hero.heroBean->key);
   EXPECT_GT(brought, startMemberCount);
   EXPECT_EQ(keys.size(), brought);
 }

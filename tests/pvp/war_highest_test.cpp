@@ -67,14 +67,14 @@ TEST_F(HighestPlaying, AVictoryScoresAndOpensTheNextWave) {
 
 // The lent heroes alone can be posted, and stand there again the next time.
 TEST_F(HighestPlaying, OnlyLentHeroesFight) {
-  auto& source = LevelTowerHero::sources.at(Main::WARHIGHEST_BATTLE);
-  auto heroes = source.heroes();
+  auto fight = Challenge();
+  auto heroes = fight.heroes();
   ASSERT_EQ(heroes.size(), 5u);
-  source.save({{.key = heroes[2].xyKey, .coordId = 3}});
+  fight.savePosts({{.key = heroes[2].xyKey, .coordId = 3}});
   Run(0.3);
   highest->levels.clear();
   WarhighestCGMessage::CG_WarHighest_Wave(1, true);
   Run(0.3);
-  ASSERT_EQ(source.saved()->size(), 1u);
-  EXPECT_EQ(source.saved()->at(0).key, heroes[2].heroBean->heroId);
+  ASSERT_EQ(fight.savedPosts()->size(), 1u);
+  EXPECT_EQ(fight.savedPosts()->at(0).key, heroes[2].heroBean->heroId);
 }

@@ -21,14 +21,16 @@ struct LoadingPanelTest : testing::Test {
                  {"TextureData", "textureID,textureName,bWhole\n1,Loading_TheFord,1\n"}});
   }
   void TearDown() override {
-    Main::curState = Main::prevState = Main::GS_NONE, Main::waveID = 0;
+    Main::curState = Main::prevState = Main::GS_NONE;
+    Main::EndFight();
     UILoadingPanel::highestWave = [] { return 0; };
     Scene::Clear();
     Screen::Close();
     Table::Load({});
   }
   std::string Tip(Main::GameState from, Main::GameState to, int wave = 0) {
-    Main::prevState = from, Main::curState = to, Main::waveID = wave;
+    Main::prevState = from, Main::curState = to;
+    Main::BeginFight({.waveID = wave});
     UILoadingPanel::Show(true);
     return Scene::FindComponent<UILoadingPanel>()->labelTip->text;
   }

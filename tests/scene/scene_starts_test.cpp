@@ -33,7 +33,8 @@ struct SceneStarts : testing::Test {
     Scene::Clear();
     Screen::Close();
     Table::Load({});
-    curState = prevState = GS_NONE, battleType = NORMAL_BATTLE, waveID = levelID = gameMode = 0;
+    curState = prevState = GS_NONE;
+    EndFight();
   }
   void Settle() {
     for (int i = 0; i < 60; ++i) Frame::Step(0.03);
@@ -59,11 +60,11 @@ TEST_F(SceneStarts, EachLeadsToItsState) {
            {StartClubBattleScene, GS_CLUB, GS_CLUB_BATTLE, false},
            {StartTeamFightingScene, GS_TEAMFIGHTING_PVE, GS_CITY, true},
            {[] { StartLevelMapScene(-1, 0, false); }, GS_BATTLE_PVE, GS_LEVELMAP, false},
-           {[] { StartBattleScene(MINERAL_BATTLE, 1203); }, GS_CITY, GS_BATTLE_PVE, true},
-           {[] { StartBattleScene(MINERAL_BATTLE, 9); }, GS_CITY, GS_CITY, false},  // there is no such wave
-           {[] { StartEliteCopyBattleScene(ELITE_BATTLE, 1203); }, GS_CITY, GS_ELITECOPY_PVE, true},
-           {[] { StartClubPVEScene(1203); }, GS_CLUB, GS_CLUB_PVE, true},
-           {StartPvpBattleScene, GS_CITY, GS_BATTLE_PVP, true},
+           {[] { StartBattleScene({}, 1203); }, GS_CITY, GS_BATTLE_PVE, true},
+           {[] { StartBattleScene({}, 9); }, GS_CITY, GS_CITY, false},  // there is no such wave
+           {[] { StartEliteCopyBattleScene({}, 1203); }, GS_CITY, GS_ELITECOPY_PVE, true},
+           {[] { StartClubPVEScene({}, 1203); }, GS_CLUB, GS_CLUB_PVE, true},
+           {[] { StartPvpBattleScene({}); }, GS_CITY, GS_BATTLE_PVP, true},
        }) {
     curState = from;
     start();
@@ -78,16 +79,18 @@ TEST_F(SceneStarts, EachLeadsToItsState) {
 
 TEST_F(SceneStarts, ABattleTellsWhichItWas) {
   curState = GS_CITY;
-  StartBattleScene(TEAMFIGHTING_BATTLE, 1203);
+  StartBattleScene({.battleType = DAILY_BATTLE}, 1203);
   EXPECT_EQ(waveID, 1203);
   EXPECT_EQ(levelID, 12);
   EXPECT_EQ(isXtreme, ELITE);
   EXPECT_EQ(gameMode, 5);
   Settle();
-  battleType = DAILY_BATTLE;
   StartLevelMapScene(-1, 0, false);
   EXPECT_EQ(curState, GS_CITY) << "daily battles are begun in the city";
   EXPECT_TRUE(HasChangeScenePanel());
+  Settle();
+  EXPECT_EQ(battleType, NORMAL_BATTLE) << "nothing is left of it";
+  EXPECT_EQ(waveID, 0);
 }
 
 TEST_F(SceneStarts, TimeFollowsPauseAndSpeed) {

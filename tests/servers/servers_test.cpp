@@ -14,6 +14,8 @@
 #include "net/data_helper.h"
 #include "net/system_module.h"
 #include "player/role_records.h"
+#include "servers/accounts.h"
+#include "servers/commerce/payments.h"
 #include "servers/replies.h"
 #include "staticdata/table.h"
 
@@ -66,13 +68,16 @@ struct Talk {
     auto reply = httplib::Client(address).Post("/hr?uid=" + id, {{"Cookie", cookie}}, bytes, "application/x-www-form-urlencoded");
     return !reply ? "no answer" : reply->status == 200 ? reply->body : std::to_string(reply->status);
   }
-  // The messages that answer a request of this id and body, by their own ids.
-  std::map<int, std::string> Send(int id, const std::string& body) {
+  std::string Written(int id, const std::string& body) {
     BytesWriter post;
     post.writeShort(++serial), post.writeInt(player), post.writeInt(static_cast<int32_t>(body.size()) + 8),
         post.writeShort(static_cast<int16_t>(id));
     post.writeBytes(body + "\0\0"s + "\0\x0a\x32\xc8\0\0\0\x01"s), post.writeShort(serial), post.writeShort(0);
-    auto reply = Post(post.Bytes());
+    return post.Bytes();
+  }
+  // The messages that answer a request of this id and body, by their own ids.
+  std::map<int, std::string> Send(int id, const std::string& body) {
+    auto reply = Post(Written(id, body));
     MsgReader reader(reply);
     EXPECT_EQ(reader.readShort(), serial);
     std::map<int, std::string> messages;
@@ -115,7 +120,7 @@ TEST_F(SampleServers, TellsTheTime) {
   EXPECT_EQ(talk.Post(first), answer);
   servers.SetTime(1'700'000'060'000);
   EXPECT_EQ(talk.Post(again), answer) << "what is done isn't done again";
-  EXPECT_NE(talk.Post(first), answer);
+  EXPECT_EQ(talk.Post(first), answer) << "also when a copy was long on its way";
 }
 
 TEST_F(SampleServers, KeepsWhatAPlayerOwns) {
@@ -143,6 +148,86 @@ TEST_F(SampleServers, KeepsWhatAPlayerOwns) {
     EXPECT_EQ(As<GC_Update_RoleRes_Msg>(talk.Send(13401, "")[13005]).roleResBean.diamond, 970) << "told with the next reply";
     EXPECT_FALSE(talk.Send(13401, "").contains(13005));
   }
+}
+
+// The servers end after they have done what was asked and before the client hears of it; or they can't write it down.
+TEST_F(SampleServers, DoNothingTwiceAndConfirmOnlyWhatTheyKeep) {
+  auto folder = testing::TempDir() + "line" + std::to_string(getpid());
+  std::filesystem::remove_all(folder);
+  auto servers = std::make_unique<Servers>(Servers::Options{.data = folder, .plain = true, .log = [](auto, auto) {}});
+  Talk talk(*servers, Guest(*servers, "phone"));
+  talk.Send(13002, "");
+  auto restart = [&] {
+    servers.reset();
+    servers = std::make_unique<Servers>(Servers::Options{.data = folder, .plain = true, .log = [](auto, auto) {}});
+    talk.address = servers->AddressOf(Host::Game);
+  };
+  auto diamonds = [&] {
+    int64_t owned = 0;
+    servers->As(4711, [&] { owned = Me().Get<RoleResBean>().diamond; });
+    return owned;
+  };
+  auto recruit = [&] { return talk.Written(12803, "\0\0\0\x02\0\0\0\0\0\0\0\0\0\0\0\x01"s); };
+  auto first = recruit();
+  constexpr int64_t owned = 1000, price = 280;
+  auto answer = talk.Post(first);
+  EXPECT_EQ(diamonds(), owned - price);
+  restart();
+  EXPECT_EQ(talk.Post(first), answer);
+  EXPECT_EQ(diamonds(), owned - price);
+
+  // The disk is full: a folder stands where the player's file should be written.
+  auto inTheWay = folder + "/players/4711.json.next.new";
+  std::filesystem::create_directories(inTheWay);
+  auto second = recruit();
+  EXPECT_EQ(talk.Post(second), "503");
+  EXPECT_EQ(diamonds(), owned - price);
+  std::filesystem::remove(inTheWay);
+  EXPECT_NE(talk.Post(second), "503");
+  restart();
+  EXPECT_EQ(diamonds(), owned - 2 * price);
+  for (auto& entry : std::filesystem::recursive_directory_iterator(folder))
+    if (entry.is_regular_file())
+      EXPECT_EQ(entry.status().permissions() & std::filesystem::perms::all, std::filesystem::perms(0600)) << entry.path();
+}
+
+TEST_F(SampleServers, TellWhoeverPlaysOnThatHisAccountIsUsedElsewhere) {
+  Servers servers({.plain = true});
+  auto account = Guest(servers, "phone");
+  Talk first(servers, account), second(servers, account);
+  EXPECT_EQ(As<Done>(first.Send(13401, "")[13403]).feedback, -1098);
+  EXPECT_TRUE(second.Send(13401, "").contains(13402));
+}
+
+TEST_F(SampleServers, ObeyTestersOnly) {
+  Servers servers({.plain = true, .log = [](auto, auto) {}});
+  Talk talk(servers, Guest(servers, "phone"));
+  auto order = [&](const std::string& cookie) {
+    auto reply = httplib::Client(talk.address).Get("/gmCommand?uid=10001&command=%21addDiamond%205", {{"Cookie", cookie}});
+    return reply ? reply->status : 0;
+  };
+  EXPECT_EQ(order(""), 400);
+  EXPECT_EQ(order(talk.cookie), 400);
+  servers.As(talk.player, [] { Me().Get<Tester>().isKnown = true; });
+  EXPECT_EQ(order(""), 400);
+  EXPECT_EQ(order(talk.cookie), 200);
+}
+
+TEST_F(SampleServers, WaitForNobodyWhoSaysNothing) {
+  Servers servers({});
+  sockaddr_in address{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
+  auto at = servers.AddressOf(Host::Game);
+  address.sin_port = htons(static_cast<uint16_t>(std::stoi(at.substr(at.rfind(':') + 1))));
+  std::vector<int> silent(20);
+  for (int& one : silent) {
+    one = socket(AF_INET, SOCK_STREAM, 0);
+    ASSERT_EQ(connect(one, reinterpret_cast<sockaddr*>(&address), sizeof address), 0);
+    if (&one == &silent.back()) EXPECT_EQ(write(one, "POST /hr", 8), 8);  // this one stops in the middle of a word
+  }
+  httplib::Client client(at);
+  client.set_read_timeout(4);  // they would be waited for for five seconds each
+  for (int i = 0; i < 3; ++i) EXPECT_TRUE(client.Get("/checkLogin"));
+  for (int one : silent) close(one);
 }
 
 // A feature that counts its requests.

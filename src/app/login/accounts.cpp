@@ -55,6 +55,9 @@ void Refuse(const std::string& text = {}) {
   if (!text.empty()) MUtils::ShowNoticeWithoutCancel(text);
 }
 
+// Of an answer that says nothing; when there was none at all, the transport has told the player.
+void RefuseEmpty(const std::string* text) { Refuse(text ? Get("Connect_server_Fail") : ""); }
+
 void Remember(const std::string& password) {
   Login::SetLoginInfo(Login::tempisYKLogin, Login::temploginAccount, password);
   Login::isGoogleLogin = triedBy == LoginBy::Google, Login::isFacebookLogin = triedBy == LoginBy::Facebook;
@@ -81,7 +84,7 @@ bool LoginLoginServerOK(const Reply& reply, const std::string& passwordToKeep) {
 }
 
 void GetNormalRegistResult(const std::string* text) {
-  if (!text || text->empty()) return Refuse();
+  if (!text || text->empty()) return RefuseEmpty(text);
   Reply reply(*text, "GetNormalRegistResult");
   if (!ErrorNotice::IsRegistered(reply.code)) return Refuse(ErrorNotice::Text(reply.code));
   // The new password is asked for once more, at the next start.
@@ -91,7 +94,10 @@ void GetNormalRegistResult(const std::string* text) {
 
 void GetPhoneVarifyCodeResult(const std::string* text) {
   auto* page = UIPhoneRegistpanel::UiPhone.Get();
-  if (!text || text->empty()) return page ? page->ResetSendVarifyCodeButton() : void(), Refuse();
+  if (!text || text->empty()) {
+    if (page) page->ResetSendVarifyCodeButton();
+    return RefuseEmpty(text);
+  }
   Reply reply(*text, "GetPhoneVarifyCodeResult");
   bool sent = reply.code == REGISTERFETCHIDENTIFYCODE_SUCC;
   if (page) sent ? page->PhonAuthen_Succ() : page->ResetSendVarifyCodeButton();
@@ -99,7 +105,7 @@ void GetPhoneVarifyCodeResult(const std::string* text) {
 }
 
 void GetFindPasswordResult(const std::string* text) {
-  if (!text || text->empty()) return Refuse();
+  if (!text || text->empty()) return RefuseEmpty(text);
   Reply reply(*text, "GetFindPasswordResult");
   if (reply.code != FINDPASSWORD_SUCC) return Refuse(ErrorNotice::Text(reply.code));
   // The old password holds no longer, and the new one is in the player's mail.
@@ -188,7 +194,7 @@ void Login::SendFindPassword(const std::string& account, const std::string& emai
 }
 
 void Login::GetLoginResult(const std::string* text) {
-  if (!text || text->empty()) return Refuse();
+  if (!text || text->empty()) return RefuseEmpty(text);
   Reply reply(*text, "GetLoginResult");
   if (ErrorNotice::IsLogin(reply.code)) {
     if (!LoginLoginServerOK(reply, temploginPassword)) Refuse(Get("Login_OtherCode"));

@@ -6,7 +6,8 @@
 #include "core/text.h"
 
 static const char* Name(int code) {
-#define ENTRY(name, code) {code, #name},
+#define ENTRY(name, code) \
+  { code, #name }
   static const std::map<int, const char*> names{LOGIN_CODES(ENTRY)};
 #undef ENTRY
   auto at = names.find(code);

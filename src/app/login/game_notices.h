@@ -11,7 +11,7 @@ inline std::string AnnouncementSave;  // the last answer; empty: there was none 
 }
 
 struct NoticeInfo {
-  enum NoticeType { NORMAL, HOT, NEW, END };
+  enum NoticeType : int { NORMAL, HOT, NEW, END };
   std::string title, info;
   int index = 0;
   NoticeType type = NORMAL;

@@ -24,7 +24,7 @@ void ActorAIBase::InitAtt() {
   SetAlpha(1);
   ShowShadow(true);
   // Who comes while a great skill is shown waits for its end.
-  canUpdate = !LevelManagerBattle::inCastSkillScreenEffect || IsInCastSkillState();
+  canUpdate = !battleRun.inCastSkillScreenEffect || IsInCastSkillState();
   if (!canUpdate) actorAnim->PauseAnimation();
   isInited = true;
   isReborn = false;

@@ -17,11 +17,8 @@ void EndPointAI::Init(int endPointId) {
 }
 void EndPointAI::InitData(int actorId) {
   ActorAIBase::InitData(actorId);
-  auto& wave = LevelManagerBattle::waveData;
-  heart = wave->endHP;
-  maxHeart = wave->endMaxHP;
   actorInfo.myId = actorInfoBackUp.myId = actorId;
-  actorInfo.curHp = heart, actorInfo.maxHp = maxHeart;
+  actorInfo.curHp = battleRun.heart, actorInfo.maxHp = battleRun.maxHeart;
   actorHeight = 500;
 }
 void EndPointAI::InitAtt() {
@@ -32,7 +29,7 @@ void EndPointAI::InitAtt() {
 void EndPointAI::ShowLife() {
   constexpr int guarded = 10051;
   if (actorInfo.myId == guarded)
-    HpSliderMgr::ShowHpSlider(Owner(), static_cast<float>(heart) / static_cast<float>(maxHeart), actorHeight,
+    HpSliderMgr::ShowHpSlider(Owner(), static_cast<float>(battleRun.heart) / static_cast<float>(battleRun.maxHeart), actorHeight,
                               ESliderType::SliderEndPointHp);
 }
 void EndPointAI::StepFrame() {
@@ -50,11 +47,11 @@ void EndPointAI::CheckEnemyInCircle() {
 
 bool EndPointAI::PlayOnHurt(int damage) {
   if (damage >= 0) return true;
-  heart = std::max(heart + damage, 0);
+  battleRun.heart = std::max(battleRun.heart + damage, 0);
   AudioMgr::PlaySound(AudioMgr::SOUND_ENDPOINT_HURT);
   LevelManagerBattle::ShowEndPointHurtEffect();
   ShowLife();
-  bool stands = heart > 0;
+  bool stands = battleRun.heart > 0;
   if (!stands) LevelManagerBattle::instance->WinLose(false);
   ChangeState(stands ? ActorStatus::BeHurt : ActorStatus::Disappear);
   EffectController::PlayEffect(stands ? CommonDefine::EFFECT_ZHONGDIAN_HURT : CommonDefine::EFFECT_ZHONGDIAN_SIWANG, this,

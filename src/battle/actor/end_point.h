@@ -4,7 +4,6 @@
 // What the player defends. All end points of a level share their hearts.
 class EndPointAI : public ActorAIBase {
  public:
-  static inline int heart = 10, maxHeart = 10;
   static constexpr int END_POINT_RANGE = 200;
 
   void Init(int endPointId);

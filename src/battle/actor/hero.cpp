@@ -2,6 +2,7 @@
 
 #include "battle/hud/battle_tips.h"
 #include "battle/hud/bubbling.h"
+#include "battle/hud/dynamic_panel.h"
 #include "battle/level/input_manager.h"
 #include "battle/level/level_manager_battle.h"
 #include "battle/level/level_tower_hero.h"
@@ -98,14 +99,14 @@ void HeroAI::InitAtt() {
     if (towerCtrl) {
       SetGuardPosition(towerCtrl->LoadGuardPos());
       auto way = guardPosition - towerPos;
-      if (way.x != 0 || way.z != 0) guardAngle = glm::degrees(std::atan2(way.x, way.z));
+      if (way.x != 0 && way.z != 0) guardAngle = glm::degrees(std::atan2(way.x, way.z));
     }
     if (playerKey == 0) LevelUp();
   }
   Owner().rotation = glm::angleAxis(std::numbers::pi_v<float>, glm::vec3(0, 1, 0));
   UpdateHpSlider();
   ActorAIBase::InitAtt();
-  if (LevelManagerBattle::IsEnd()) return WinLose(LevelManagerBattle::isBattleWin);
+  if (LevelManagerBattle::IsEnd()) return WinLose(battleRun.isBattleWin);
   if (!LevelManagerBattle::IsFormationOrFighting()) return;
   StartBorn();
   EffectController::PlayEffect(CommonDefine::EFFECT_HERO_BIRTH, this, EffectPlayType::RELEASE);
@@ -131,19 +132,28 @@ void HeroAI::StepFrame() {
   auto* skill = skillAI ? skillAI->skill1.get() : nullptr;
   bool isReady = skill && skill->CDTime <= 0 && canUpdate && IsAlive() && LevelManagerBattle::IsFighting();
   if (isReady && !readyEffect_) readyEffect_ = EffectController::PlayEffect(skillReady, this, EffectPlayType::RELEASE);
-  if (isReady || !readyEffect_) return;
+  if (!readyEffect_) return;
+  if (isReady) return readyEffect_->Owner().SetWorldPosition(Position());
   readyEffect_->Stop();
   readyEffect_ = nullptr;
 }
 
 void HeroAI::Clear() {
   if (isInSkillCastScreenEffect_) EndScreenEffect();  // sold meanwhile: the others would wait for ever
+  StopEffects();
+  UIBattleDynamicPanel::HideHeroSkillIcon(*this);
   ActorAIBase::Clear();
+}
+void HeroAI::StopEffects() {
+  for (auto* effect : {&readyEffect_, &graveEffect_}) {
+    if (*effect) (*effect)->Stop();
+    *effect = nullptr;
+  }
 }
 
 // Raising and selling it.
 int HeroAI::GetLevelUpRes(size_t lv) const { return lv < heroTemp->lvupRes.size() ? heroTemp->lvupRes[lv] : 0; }
-bool HeroAI::HasResToLevelUp() const { return !isLevelUp && LevelManagerBattle::heroRes >= GetLevelUpRes(0); }
+bool HeroAI::HasResToLevelUp() const { return !isLevelUp && battleRun.heroRes >= GetLevelUpRes(0); }
 int HeroAI::GetHeroSellGold() const {
   constexpr int all = 10000;
   int share = LevelManagerBattle::IsFighting() ? StaticDataCenter::GetConstVO()->battle.battleSellPercent : all;
@@ -159,7 +169,7 @@ void HeroAI::LevelUp() {
   actorInfo.warning = raised(actorInfoBackUp.warning, constants.battle.standbyApplication01);
   if (skillAI) skillAI->InitSkillData(*this);
   Fire(SkillTriggerConditions::Always);
-  ++WaveRecord::instance.upLvNum;
+  ++battleRun.report.upLvNum;
 }
 
 // Its guard.
@@ -258,7 +268,6 @@ void HeroAI::UpdateMove() {
   if (!MoveByPathFinding()) return;
   if (towerCtrl) towerCtrl->HideHeroFlagDelay();
   ChangeState(ActorStatus::Idle);
-  if (LevelManagerBattle::IsFormation()) FaceToAngle(guardAngle);
 }
 void HeroAI::QuitMove() { isMeleeCanLock = true; }
 void HeroAI::EnterAssault() { actorAnim->PlayAni(AniType::PaoBu01); }
@@ -294,7 +303,7 @@ bool HeroAI::CanUseSkill(int skillId) {
 void HeroAI::CastSkill(AniType type, SkillManager& skill) {
   if (!IsAlive(skill.Condition())) return;
   // A great one is shown alone: everything else stands still meanwhile, and what hits somebody then can't make it begin another.
-  bool isAnothers = LevelManagerBattle::inCastSkillScreenEffect && !isInSkillCastScreenEffect_;
+  bool isAnothers = battleRun.inCastSkillScreenEffect && !isInSkillCastScreenEffect_;
   if (type != AniType::JiNeng01 || isAnothers) {
     if (IsInCastSkillState()) return;
     skillAnimType = type;
@@ -332,7 +341,7 @@ void HeroAI::EnterDie() {
   PlayFor(AniType::SiWang01);
   AudioMgr::PlaySound(heroSkillTemp->siwang);
   Clear();
-  readyEffect_ = nullptr;
+  if (skillAI && skillAI->skill1) skillAI->skill1->StartSkillCD();
   if (towerCtrl) towerCtrl->HideHeroFlagDelay();
 }
 void HeroAI::UpdateDie() {
@@ -353,8 +362,7 @@ void HeroAI::UpdateGrave() {
 }
 void HeroAI::QuitGrave() {
   isReborn = true;
-  if (graveEffect_) graveEffect_->Stop();
-  graveEffect_ = nullptr;
+  StopEffects();
 }
 void HeroAI::HeroDieOutTower() {
   if (towerCtrl && LevelManagerBattle::IsFighting()) LevelTowerHero::HeroOut(*towerCtrl);

@@ -73,6 +73,7 @@ class HeroAI : public ActorAIBase {
   bool CheckPointInMoveRange(glm::vec3& pos, bool force) const;
   bool MoveByPathFinding();
   void EndScreenEffect();
+  void StopEffects();  // of its own, wherever they are seen
   void HeroDieOutTower();
   std::vector<glm::vec3> pathFindingList_;  // that it still has to pass
   bool isInSkillCastScreenEffect_ = false;

@@ -18,7 +18,7 @@ void ActorAIBase::LoadActorAsset(int assetID) {
   if (name.empty()) return InitAtt();
   auto row = InstanceMarkTemplateVODataCenter::GetTemplateVO(assetID);
   bool isOther = row && row->change == 1;  // the same model, of a colder kind
-  AssetBundleLoader::LoadAsset(name, [self = Handle(this), name, isOther](const Ptr<const Asset>& asset) {
+  auto take = [self = Handle(this), name, isOther](const Ptr<const Asset>& asset) {
     if (!self || self->resName != name || (self->isInited && !self->IsAlive())) return;
     Destroy(self->resObject.Get());
     self->resObject = asset ? asset->Instantiate(&self->Owner()) : nullptr;
@@ -31,7 +31,8 @@ void ActorAIBase::LoadActorAsset(int assetID) {
     }
     self->SetName(self->actorInfo.myId);
     self->InitAtt();
-  });
+  };
+  AssetBundleLoader::LoadAsset(name, take, AssetBundleLoader::TemporaryAssetType::Model);
 }
 void ActorAIBase::SetName(int id) { Owner().name = Str(resName, resName.empty() ? "" : "_", id); }
 
@@ -64,6 +65,7 @@ void ActorAIBase::UpdateHpSlider() {
   auto& info = actorInfo;
   bool isWounded = info.curHp < info.maxHp;
   if (!IsAvaliable() || (!isBoss && !isWounded)) return HpSliderMgr::HideBattleHpSlider(Owner());
-  auto type = isBoss ? ESliderType::SliderBossHp : isCampHero ? ESliderType::SliderHeroHp : ESliderType::SliderEnemyHp;
+  if (isBoss) return HpSliderMgr::ShowBossHpSlider(Owner(), info.hpPer1(), actorHeight, info.name);
+  auto type = isCampHero ? ESliderType::SliderHeroHp : ESliderType::SliderEnemyHp;
   HpSliderMgr::ShowHpSlider(Owner(), info.hpPer1(), actorHeight, type);
 }

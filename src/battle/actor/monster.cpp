@@ -81,7 +81,7 @@ void MonsterAI::BuildActorInfo() {
   auto scale = [](auto& value, int percent) {
     value = static_cast<std::decay_t<decltype(value)>>(int64_t{value} * percent / 100);
   };
-  auto& ratio = LevelManagerBattle::enemyRatio;
+  auto& ratio = battleRun.enemyRatio;
   scale(actorInfo.maxHp, ratio.hp), scale(actorInfo.attack, ratio.attack);
   scale(actorInfo.armor, ratio.armor), scale(actorInfo.magicResistance, ratio.magicResistance);
   actorInfo.curHp = actorInfo.maxHp;
@@ -354,7 +354,7 @@ void MonsterAI::MoveOver(EndPointAI* endPoint) {
   ChangeState(ActorStatus::Disappear);
   Clear();
   UpdateHpSlider();
-  if (LevelManagerBattle::instance) ++LevelManagerBattle::instance->enemyDiedNum;
+  if (LevelManagerBattle::instance) ++battleRun.enemyDiedNum;
 }
 void MonsterAI::EnterWin() { PlayFor(AniType::ZhanDouDaiJi01); }
 void MonsterAI::UpdateWin() {

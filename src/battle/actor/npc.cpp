@@ -22,7 +22,7 @@ Ptr<WarReportActor> NpcAI::FindReport(int monsterId) {
 }
 void NpcAI::InitAtt() {
   guardPosition = Position();
-  if (!HasPath()) TurnTowards({0, 0, -1});
+  if (!HasPath()) TurnTowards(glm::angleAxis(glm::radians(guardAngle), glm::vec3(0, 1, 0)) * glm::vec3(0, 0, 1));
   UpdateHpSlider();
   ActorAIBase::InitAtt();
   ChangeState(ActorStatus::Idle);

@@ -5,6 +5,7 @@
 // battle is won when it arrives, and, where it is only to hold out, when it has fallen.
 class NpcAI : public MonsterAI {
  public:
+  float guardAngle = 180;  // to which it looks, standing
   void Init(int monsterId, int pathId);
   void InitData(int actorId) override;
   void InitAtt() override;

@@ -14,7 +14,11 @@ COMPONENT(BoxAI, Component, OnMouseClickEvent);
 void InteractiveAI::Init(int id) {
   isInteractive = true;
   InitData(id);
-  if (sceneInteractiveTemp) InitAtt();
+  if (!sceneInteractiveTemp) return;
+  if (sceneInteractiveTemp->showID > 0)
+    LoadActorAsset(sceneInteractiveTemp->showID);
+  else
+    InitAtt();
 }
 void InteractiveAI::InitData(int actorId) {
   ActorAIBase::InitData(actorId);
@@ -42,7 +46,7 @@ void InteractiveAI::StartBattle() {
 }
 void InteractiveAI::StepFrame() {
   if (!canUpdate) return;
-  if (!LevelManagerBattle::inCastSkillScreenEffect) UpdateTimer();
+  if (!battleRun.inCastSkillScreenEffect) UpdateTimer();
   UpdateState();
   UpdateSkill();
 }
@@ -108,9 +112,13 @@ void InteractiveAI::EnterTriggerCast() {
   Show(0);
   stateDuration = StaticDataCenter::GetTime(sceneInteractiveTemp->effectLastTime);
   if (skillAI->skill1)
-    skillAI->PlayActiveSkill(Position());
+    skillAI->PlayActiveSkill(CastPlace());
   else if (auto* passive = skillAI->passiveSkills[0].get())
     skillAI->PlayPassiveSkilll(*passive);
+}
+glm::vec3 InteractiveAI::CastPlace() const {
+  auto* point = Owner().GetBelow<InteractiveSkillPoint>();
+  return point ? point->Owner().WorldPosition() : Position();
 }
 void InteractiveAI::UpdateTriggerCast() {
   if (!IsStateOver()) return;

@@ -27,6 +27,7 @@ class InteractiveAI : public ActorAIBase {
 
  private:
   bool IsConditionMet() const;
+  glm::vec3 CastPlace() const;
   void Show(int effectId);  // in place of what it showed; 0: nothing
   Row<SceneInteractiveTemplateVO> sceneInteractiveTemp;
   int castedTimes = 0;

@@ -88,7 +88,7 @@ struct GC_PVP_Battle_Msg {
   Extension extension;
 };
 
-// What a duel was for and what it brought. Its number says both; see DuelOutcome.
+// What a duel was for and what it brought. Its number says both; see PvpDataCenter::IsWon.
 struct RewardsList {
   int32_t cardId = 0;  // CardTemplateVO; 0: none
   std::vector<RewardData> rewardDataList;

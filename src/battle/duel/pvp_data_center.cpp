@@ -6,52 +6,6 @@
 #include "scene/game_state.h"
 #include "staticdata/static_data_center.h"
 
-DuelOutcome DuelOutcome::Of(int status) {
-  static const std::map<int, DuelOutcome> outcomes = {{1, {Arena, true}},
-                                                      {2, {Arena, false}},
-                                                      {11, {Grab, false}},
-                                                      {12, {Grab, true}},
-                                                      {13, {Grab, false}},
-                                                      {14, {Grab, false}},
-                                                      {15, {Grab, false}},
-                                                      {21, {Tower, true}},
-                                                      {22, {Tower, false}},
-                                                      {23, {Check, true}},
-                                                      {24, {Check, false}},
-                                                      {31, {WorldBoss, true}},
-                                                      {32, {WorldBoss, false}},
-                                                      {33, {LimitRecruit, true}},
-                                                      {34, {LimitRecruit, false}},
-                                                      {35, {None, true}},
-                                                      {37, {ArmyBoss, true}},
-                                                      {38, {ArmyBoss, false}},
-                                                      {39, {GrabMine, true}},
-                                                      {40, {GrabMine, false}},
-                                                      {41, {GrabMine, true}},
-                                                      {42, {GrabMine, false}},
-                                                      {43, {ClubWar, true}},
-                                                      {44, {ClubWar, false}},
-                                                      {45, {NewLimitRecruit, true}},
-                                                      {46, {NewLimitRecruit, false}},
-                                                      {47, {LadderMatch, true}},
-                                                      {48, {LadderMatch, false}},
-                                                      {50, {Mineral, true}},
-                                                      {51, {Mineral, false}},
-                                                      {52, {EliteCopy, true}},
-                                                      {53, {EliteCopy, false}},
-                                                      {54, {ClubBoss, true}},
-                                                      {55, {ClubBoss, false}},
-                                                      {56, {ArenaNew, true}},
-                                                      {57, {ArenaNew, false}},
-                                                      {58, {ClimbTower, true}},
-                                                      {59, {ClimbTower, false}},
-                                                      {60, {AllStar, true}},
-                                                      {61, {AllStar, true}},
-                                                      {62, {LostBattleHymn, true}},
-                                                      {63, {LostBattleHymn, false}}};
-  auto at = outcomes.find(status);
-  return at == outcomes.end() ? DuelOutcome() : at->second;
-}
 int64_t PvpPlayerInfo::Power() const {
   int64_t power = 0;
   for (auto& hero : heroBeanList) power += hero.fightCap;
@@ -82,10 +36,21 @@ void SetPvpBattleInfo(const GC_PVP_Battle_Msg& msg) {
                      msg.showYellowVipState,     msg.showYellowVipLevel};
   if (IsOthers()) duel->leftInfo.showBuleVipLevel = duel->leftInfo.showYellowVipLevel = 0;  // theirs aren't told
   duel->pvpBattleList = msg.battleInfoList;
-  if (!duel->isSkipped || !Main::IsInTower()) Main::StartPvpBattleScene();
+  auto fight = std::exchange(duel->next, {});
+  if (!duel->isSkipped || !Main::IsInTower()) Main::StartPvpBattleScene(fight);
+}
+void Await(FightKind kind, int waveID) { duel->next = {.kind = std::move(kind), .waveID = waveID}; }
+void Watch(FightKind kind, int recordKind, int64_t id, int64_t ofPlayer) {
+  Await(std::move(kind));
+  ofPlayer == 0 ? PvpCGMessage::CG_PVP_Battle_Report(recordKind, id, true)
+                : PvpCGMessage::CG_PVP_Battle_Report_Other(ofPlayer, recordKind, id, true);
 }
 int MostMana() { return std::min(StaticDataCenter::GetConstVO()->pvp.mpMax, 200); }
-bool IsWon() { return duel->pvpBattleResult ? DuelOutcome::Of(duel->pvpBattleResult->status).isWon : duel->result == 1; }
+bool IsWon(int status) {
+  constexpr std::array won = {1, 12, 21, 23, 31, 33, 35, 37, 39, 41, 43, 45, 47, 50, 52, 54, 56, 58, 60, 61, 62};
+  return std::ranges::count(won, status) > 0;
+}
+bool IsWon() { return duel->pvpBattleResult ? IsWon(duel->pvpBattleResult->status) : duel->result == 1; }
 bool IsOthers() { return duel->leftInfo.name.find(RoleDataCenter::Info().name) == std::string::npos; }
 std::string Ending() {
   using NorvikLocalization::Get;

@@ -1,37 +1,9 @@
 #pragma once
 #include "battle/duel/duel_records.h"
+#include "battle/duel/pvp_data_center.h"
 #include "core/per_player.h"
 #include "net/messages.h"
-
-enum class EmPVPType { None, Arena, Grab, Tower, PVE, WorldBoss, ClubBoss, HitPlannner };
-
-// What the number of a duel's result means.
-struct DuelOutcome {
-  enum Mode {
-    None,
-    Arena,
-    Grab,
-    Tower,
-    Check,
-    WorldBoss,
-    LimitRecruit,
-    NewLimitRecruit,
-    ArmyBoss,
-    GrabMine,
-    ClubWar,
-    LadderMatch,
-    Mineral,
-    EliteCopy,
-    ClubBoss,
-    ArenaNew,
-    ClimbTower,
-    AllStar,
-    LostBattleHymn
-  };
-  Mode mode = None;
-  bool isWon = false;
-  static DuelOutcome Of(int status);
-};
+#include "scene/fight.h"
 
 // One side as the replay shows it. The left one is always the player's own.
 struct PvpPlayerInfo {
@@ -46,10 +18,10 @@ struct PvpPlayerInfo {
 
 // The duel that is played now. Whoever wants one says what for and sends a request of his own; the record that comes back starts
 // the replay by itself:
-//   PvpDataCenter::duel->pvpType = EmPVPType::Tower;
+//   PvpDataCenter::Await({.pvpType = EmPVPType::Tower});
 namespace PvpDataCenter {
 struct Duel {
-  EmPVPType pvpType{};
+  Main::Fight next;        // what the next record is for
   int64_t enemyPower = 0;  // as was known before
   int enemyRank = 0;
   int result = 0;  // 1: the own side won
@@ -59,15 +31,18 @@ struct Duel {
   bool isSkipped = false;                             // in the infinite tower, by those who know how: only the result counts
 };
 inline PerPlayer<Duel> duel;
+inline const EmPVPType& pvpType = Main::fight.kind.pvpType;
+void Await(FightKind kind, int waveID = 0);
+// Asks for a duel that has been fought. The server keeps each feature's under a number of its own, and for each player.
+void Watch(FightKind kind, int recordKind, int64_t id, int64_t ofPlayer = 0);
 int MostMana();  // it travels as a byte, whatever the tables say
 void SetPvpBattleInfo(const GC_PVP_Battle_Msg& msg);
+bool IsWon(int status);  // as the number of a result says
 bool IsWon();
 std::string Ending();  // victory, defeat, or who has won where the player only watched
 bool IsOthers();       // he isn't the left one
 
-// A feature whose duels end in a screen of its own opens it here, and answers true; false when the duel wasn't its.
-inline std::vector<bool (*)()> resultScreens;
-// The same for results that are told without a duel.
+// Where results are shown that are told without a duel.
 inline std::map<int, void (*)(const GC_Grab_Result_Msg&)> toldResults;
 }  // namespace PvpDataCenter
 

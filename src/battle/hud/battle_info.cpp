@@ -19,9 +19,8 @@ void BattleInfo::ShowMoneyBall(glm::vec3 from, int value) {
 }
 void BattleInfo::Step() {
   if (!LevelManagerBattle::instance) return;
-  if (hearts_.Is({EndPointAI::heart, EndPointAI::maxHeart}))
-    labelEndPointHp->SetText(Str(EndPointAI::heart, "/", EndPointAI::maxHeart));
-  if (resource_.Is(LevelManagerBattle::heroRes)) labelResources2->SetText(Str(LevelManagerBattle::heroRes));
-  auto& spawn = LevelManagerBattle::instance->waveSpawn;
+  if (hearts_.Is({battleRun.heart, battleRun.maxHeart})) labelEndPointHp->SetText(Str(battleRun.heart, "/", battleRun.maxHeart));
+  if (resource_.Is(battleRun.heroRes)) labelResources2->SetText(Str(battleRun.heroRes));
+  auto& spawn = battleRun.waveSpawn;
   if (wave_.Is(spawn.waveIndex * 1000 + spawn.waveCount)) labelWaveNumber->SetText(spawn.GetWaveInfo());
 }

@@ -1,64 +1,142 @@
 #include "battle/hud/battle_operation.h"
 
 #include "battle/actor/hero.h"
+#include "battle/hud/battle_panel.h"
+#include "battle/hud/ids.h"
+#include "battle/level/input_manager.h"
 #include "battle/level/level_manager_battle.h"
 #include "battle/level/level_tower_hero.h"
 #include "battle/level/tower.h"
 #include "core/localization.h"
 #include "core/notices.h"
+#include "engine/clock.h"
+#include "engine/world/camera.h"
 #include "player/role_data_center.h"
+#include "ui/anim_center.h"
 #include "ui/audio_mgr.h"
+#include "ui/images.h"
 #include "ui/list_items.h"
 
-COMPONENT(BattleOperation, Component, OnHeroSell, OnHeroLevelUp, OnLevelUpTip);
+COMPONENT(BattleOperation, Component, OnHeroSell, OnHeroLevelUp, OnSetGuardPos, OnLevelUpTip);
+COMPONENT(TowerMenuPanel, Component, OnClickTower, OnClickSell);
+
+bool BattleOperation::CanBeRaisedNow(const HeroAI& hero) {
+  return hero.CanLevelUp() && hero.GetLevelUpRes(0) > 0 && hero.HasResToLevelUp();
+}
 
 void BattleOperation::Step() {
   auto* selected = TowerCtrl::selectedTower.Get();
   auto* hero = selected ? selected->myHero.Get() : nullptr;
-  bool isShown = hero && hero->heroKey > 0 && LevelManagerBattle::IsFormationOrFighting();
+  if (hero && hero->heroKey <= 0) {  // who only helps in a lesson stays as he is
+    TowerCtrl::ClearSelectTower();
+    hero = nullptr;
+  }
+  bool isShown = hero && LevelManagerBattle::IsFormationOrFighting();
   if (std::exchange(shown_, isShown ? hero : nullptr) != Handle(hero) && isShown) {
     constexpr glm::vec3 chest{0, 90, 0};
+    constexpr float appearing = 0.2f;
+    isHidden_ = false;
     followCam->SetFollow(&hero->Owner(), chest);
+    UIAnimCenter::StartAnim(this, &followCam->Owner(), CurveMethod::Scale_Appear, appearing);
     selected->TrySetGuardPos();
   }
-  followCam->Owner().SetActive(isShown);
-  if (isShown) {
-    heroSell->SetState(!RoleDataCenter::isGuided());
-    labelSellGold->SetText(Str("+", hero->GetHeroSellGold()));
-    heroLevelUp->Owner().SetActive(hero->CanLevelUp());
-    heroLevelUp->SetState(hero->HasResToLevelUp());
-    labelLevelUp->SetText(Str(hero->GetLevelUpRes(0)));
-    guardTip->SetActive(hero->isMelee);
-  }
+  followCam->Owner().SetActive(isShown && !isHidden_);
+  if (isShown) ShowOperation(*hero);
+  ShowLevelUpTips();
+  if (DelayCancleSelectTowerTime > 0 && (DelayCancleSelectTowerTime -= Clock::DeltaTime()) <= 0 &&
+      TowerCtrl::selectedTower == raised_)
+    TowerCtrl::ClearSelectTower();
+}
+void BattleOperation::ShowOperation(HeroAI& hero) {
+  bool canSell = !RoleDataCenter::isGuided();
+  heroSell->SetState(canSell);
+  sellObjs->SetActive(canSell);
+  labelSellGold->SetText(Str("+", hero.GetHeroSellGold()));
+  heroLevelUp->Owner().SetActive(hero.CanLevelUp());
+  for (auto* sprite : heroLevelUp->Owner().AllBelow<Sprite>()) sprite->grey = !hero.HasResToLevelUp();  // it still tells why
+  labelLevelUp->color = hero.HasResToLevelUp() ? Color{} : Color{1, 0.4f, 0.35f};
+  labelLevelUp->SetText(Str(hero.GetLevelUpRes(0)));
+  heroSetGuardPos->SetActive(hero.isMelee);
+  guardTip->SetActive(hero.isMelee);
+}
+void BattleOperation::ShowLevelUpTips() {
   auto& towers = LevelManagerBattle::towerCtrlList;
   ProvideItems(tips_, *LvBtnsParent, levelUpTip, static_cast<int>(towers.size()));
+  bool areTold = LevelManagerBattle::IsFormationOrFighting();
   for (size_t i = 0; i < tips_.size(); ++i) {
     auto* other = i < towers.size() && towers[i] && towers[i] != TowerCtrl::selectedTower ? towers[i]->myHero.Get() : nullptr;
-    bool isTold = other && LevelManagerBattle::IsFighting() && other->CanLevelUp() && other->HasResToLevelUp();
-    if (isTold && !tips_[i]->Owner().ActiveSelf()) tips_[i]->SetFollow(&other->Owner(), {0, other->actorHeight + 60, 0});
+    bool isTold = areTold && other && CanBeRaisedNow(*other);
+    if (isTold && !tips_[i]->Owner().ActiveSelf()) {
+      tips_[i]->SetFollow(&other->Owner(), {0, other->actorHeight + 60, 0});
+      tips_[i]->Owner().Get<Button>()->argument = Str(i);
+    }
     tips_[i]->Owner().SetActive(isTold);
   }
 }
 
-void BattleOperation::LevelUp(TowerCtrl& tower) {
-  if (!tower.myHero || !tower.myHero->CanLevelUp())
-    return UIPopTipsManager::PopText(NorvikLocalization::Get("battle_cannot_levelup_tip"));
-  TowerCtrl::ClearSelectTower();
-  tower.SelectTower(true);
-  bool isRaised = LevelManagerBattle::instance->HeroLevelUp();
-  TowerCtrl::ClearSelectTower();
-  if (!isRaised) return UIPopTipsManager::PopText(NorvikLocalization::Get("hero_no_enough_resource"));
+bool BattleOperation::OnLevelUp(TowerCtrl& tower) {
+  if (!tower.myHero || !tower.myHero->CanLevelUp()) {
+    UIPopTipsManager::PopText(NorvikLocalization::Get("battle_cannot_levelup_tip"));
+    return false;
+  }
+  if (!LevelManagerBattle::instance->HeroLevelUp()) {
+    UIPopTipsManager::PopText(NorvikLocalization::Get("hero_no_enough_resource"));
+    return false;
+  }
   AudioMgr::PlaySound(AudioMgr::LEVELUP_INBATTLE);
+  return true;
 }
+// The selection lasts a moment longer, to see how far the hero reaches now.
 void BattleOperation::OnHeroLevelUp() {
-  if (TowerCtrl::selectedTower) LevelUp(*TowerCtrl::selectedTower);
+  constexpr float seconds = 2;
+  auto* tower = TowerCtrl::selectedTower.Get();
+  if (!tower || !OnLevelUp(*tower)) return;
+  tower->myHero->ShowSelect();
+  isHidden_ = true;
+  DelayCancleSelectTowerTime = seconds;
+  raised_ = tower;
 }
-void BattleOperation::OnLevelUpTip(SceneObject* button) {
-  for (size_t i = 0; i < tips_.size(); ++i)
-    if (&tips_[i]->Owner() == button) return LevelUp(*LevelManagerBattle::towerCtrlList[i]);
+void BattleOperation::OnLevelUpTip(int post) {
+  InputManager::ClickTower(&LevelManagerBattle::towerCtrlList.at(static_cast<size_t>(post))->Owner());
 }
 void BattleOperation::OnHeroSell() {
   if (!TowerCtrl::selectedTower) return;
   LevelTowerHero::HeroOut(*TowerCtrl::selectedTower);
-  ++WaveRecord::instance.sellHeroNum;
+  ++battleRun.report.sellHeroNum;
 }
+void BattleOperation::OnSetGuardPos() {
+  auto* tower = TowerCtrl::selectedTower.Get();
+  if (tower && tower->TrySetGuardPos()) isHidden_ = true;
+}
+
+void TowerMenuPanel::OnCreate() {
+  instance = this;
+  Owner().SetActive(false);
+}
+void TowerMenuPanel::ShowMenu(SceneObject& towerPoint) {
+  auto* camera = Camera::Tagged("MainCamera");
+  if (!instance || !camera) return;
+  instance->Owner().SetActive(true);
+  instance->Owner().SetWorldPosition(glm::vec3(glm::vec2(camera->WorldToScreen(towerPoint.WorldPosition())), 0));
+}
+void TowerMenuPanel::Hide() {
+  if (instance) instance->Owner().SetActive(false);
+}
+
+// Reminds a player who has lost here of a post that stands empty though somebody could be paid.
+class EmptyTowerTip : public UIPanelCtrlBase {
+ public:
+  CHILD(UITextureCtrl, roleImage);
+  void _OnOpen(const Args& args) override {
+    constexpr int adviser = 9000046;
+    UIPanelCtrlBase::_OnOpen(args);
+    roleImage->SetTexture(adviser);
+  }
+  void OnSkipBtnClicked() {
+    ClosePanel();
+    UIBattlePanel::instance->StartFight();
+  }
+  void OnOkBtnClicked() { ClosePanel(); }
+};
+COMPONENT(EmptyTowerTip, UIPanelCtrlBase, OnSkipBtnClicked, OnOkBtnClicked);
+PANEL(EmptyTowerTip, UIPanelDefine::FbEmptyTowerTip);

@@ -6,25 +6,46 @@ class HeroAI;
 class TowerCtrl;
 
 // What can be done with the hero on the selected post: raise it once, or take it back for a part of what it cost. One who fights
-// hand to hand can be sent to another place with a tap on the ground. Over the other posts a button tells who can be raised.
+// hand to hand can be sent to another place with a tap on the ground. Over the other posts a button tells who can be raised, and
+// selects them.
 class BattleOperation : public Component {
  public:
   CHILD(UIFollowMainCam, followCam);
   CHILD(UIButton3, heroSell);
   CHILD(Label, labelSellGold);
+  CHILD(SceneObject, sellObjs);  // what it brings
   CHILD(UIButton3, heroLevelUp);
   CHILD(Label, labelLevelUp);
+  CHILD(SceneObject, heroSetGuardPos);
   CHILD(SceneObject, guardTip);
   TEMPLATE(UIFollowMainCam, levelUpTip);
   CHILD(SceneObject, LvBtnsParent);
 
   void OnHeroSell();
   void OnHeroLevelUp();
-  void OnLevelUpTip(SceneObject* button);
+  void OnSetGuardPos();  // leaves the view free, so that the place can be chosen
+  void OnLevelUpTip(int post);
   void Step() override;
+  static bool CanBeRaisedNow(const HeroAI& hero);
 
  private:
-  void LevelUp(TowerCtrl& tower);
+  void ShowOperation(HeroAI& hero);
+  void ShowLevelUpTips();
+  bool OnLevelUp(TowerCtrl& tower);  // false when it can't be paid, or was done before
   Handle<HeroAI> shown_;
+  bool isHidden_ = false;  // though its post is selected still
+  float DelayCancleSelectTowerTime = 0;
+  Handle<TowerCtrl> raised_;
   std::vector<Handle<UIFollowMainCam>> tips_;
+};
+
+// A menu at a post.
+class TowerMenuPanel : public Component {
+ public:
+  static inline Handle<TowerMenuPanel> instance;
+  void OnCreate() override;
+  static void ShowMenu(SceneObject& towerPoint);
+  static void Hide();
+  void OnClickTower() { Log::Info("OnClickTower"); }
+  void OnClickSell() { Log::Info("OnClickSell"); }
 };

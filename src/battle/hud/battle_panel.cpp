@@ -7,9 +7,14 @@
 #include "battle/war_messages.h"
 #include "core/localization.h"
 #include "core/notices.h"
+#include "core/player_prefer_entries.h"
 #include "core/text.h"
+#include "engine/clock.h"
 #include "player/functions.h"
 #include "player/role_data_center.h"
+#include "scene/background_drag.h"
+#include "scene/game_state.h"
+#include "scene/guide_event.h"
 #include "scene/ids.h"
 #include "show/effect_data.h"
 #include "staticdata/static_data_center.h"
@@ -17,48 +22,64 @@
 #include "ui/ids.h"
 #include "ui/list_items.h"
 
-COMPONENT(UIBattlePostedPanel, Component, onBackBtnClick, onMainCityBtnClick, OnRecruitNow, OnTaskBtnClick, OnStarBtnClick);
-COMPONENT(UIBattlePanel, UIPanelCtrlBase, onFightBtnClick, OnGameSpeed, OnPauseGame, OnContinueGame, OnRestartGame,
-          OnBackMainCity, OnClickContinueShowResult, OnClickCampTip, StartBattleEffectOver, StartBattle, HideBanner,
-          ShowDmgInformation, BattleEndEffectPlayEndWin, BattleEndEffectPlayEndLose, AutoContinueIn);
+COMPONENT(GuideBgDragTipAnimation, Component);
+COMPONENT(UIBattlePostedPanel, Component, onBackBtnClick, onMainCityBtnClick, OnRecruitNow, OnTaskBtnClick, OnStarBtnClick,
+          onTipMarkBtnClick, onPopCloseBtnClick);
+COMPONENT(UIBattlePanel, UIPanelCtrlBase, onFightBtnClick, ChallengeSuccees, OnGameSpeed, OnPauseGame, OnContinueGame,
+          OnRestartGame, OnBackMainCity, OnClickContinueShowResult, OnClickCampTip, StartBattleEffectOver, StartBattle,
+          HideBanner, ShowDmgInformation, BattleEndEffectPlayEndWin, BattleEndEffectPlayEndLose, AutoContinueIn);
 PANEL(UIBattlePanel, UIPanelDefine::BattlePanel);
 
 using NorvikLocalization::Get;
 enum Functions { PauseShown = 32, SpeedShown = 33, CampTip = 187, DoubleSpeed = 191, Speed = 194 };
 
+Routine GuideBgDragTipAnimation::Show() {
+  auto& field = UIScreenBackgroundDrag::instance;
+  if (!field) co_return;
+  isPlaying = true;
+  inputShieldGo->SetActive(true);
+  float room = field->Reach().x;
+  for (auto [way, seconds] : {std::pair{room, upDragTime}, {-2 * room, downDragTime}, {room, backDragTime}}) {
+    co_await Seconds(dragDelayTime);
+    auto from = field->CameraPos();
+    float time = 0;
+    co_await Until([&] {
+      time += Clock::DeltaTime();
+      field->SetCameraPos(from + glm::vec2(way * glm::smoothstep(0.f, seconds, time), 0));
+      return time >= seconds;
+    });
+  }
+  co_await Seconds(dragDelayTime);
+  inputShieldGo->SetActive(false);
+  isPlaying = false;
+  TellGuide(EmGuideEvent::BgDragTipAnimationFinished);
+}
+
 // Before the fight.
 void UIBattlePostedPanel::OnEnabled() {
   auto wave = StaticDataCenter::GetBattleNormalTemplate(Main::waveID);
   auto level = BattleLevelInfoVODataCenter::GetTemplateVO(Main::levelID);
-  auto name = [](auto& names, auto& row) {
-    auto named = names.find(Main::battleType);
-    return named != names.end() ? named->second() : row ? Get(row->levelInfoName) : "";
-  };
-  waveNameLabel->SetText(name(levelNames, level));
-  waveNumLabel->SetText(name(waveNames, wave));
+  auto name = [](auto* own, auto& row) { return own ? own() : row ? Get(row->levelInfoName) : ""; };
+  waveNameLabel->SetText(name(Main::fight.kind.levelName, level));
+  waveNumLabel->SetText(name(Main::fight.kind.waveName, wave));
+  popPanel->SetActive(false);
+  constexpr int firstWideField = 201;
+  constexpr float wide = 1.34f;
+  auto screen = Screen::Size();
+  bool needsHint = Main::waveID == firstWideField && battleRun.isFirstPlay && screen.x / screen.y > wide;
+  bgDragTipAnimation->Owner().SetActive(needsHint);
+  if (needsHint) bgDragTipAnimation->StartBgDragTip();
 }
 void UIBattlePostedPanel::Step() {
-  std::vector<HeroAI*> named;  // the selected one has its buttons there
+  std::vector<HeroAI*> named;  // over the others there are buttons
   for (auto& tower : LevelManagerBattle::towerCtrlList)
-    if (tower->myHero && tower != TowerCtrl::selectedTower) named.push_back(tower->myHero);
+    if (tower->myHero && tower != TowerCtrl::selectedTower && !BattleOperation::CanBeRaisedNow(*tower->myHero))
+      named.push_back(tower->myHero);
   ProvideItems(titles_, *heroTitleParent, heroTitle, static_cast<int>(named.size()));
   for (size_t i = 0; i < titles_.size(); ++i)
     if (auto* hero = i < named.size() ? named[i] : nullptr; titles_[i]->Hero() != hero) titles_[i]->SetActor(hero);
 }
-void UIBattlePostedPanel::onBackBtnClick() {
-  switch (Main::battleType) {
-    case Main::CLUB_BATTLE:
-      return Main::StartClubBattleScene();
-    case Main::WARHIGHEST_BATTLE:
-      return Main::StartWarhighestScene();
-    case Main::TEAMFIGHTING_BATTLE:
-      return Main::StartTeamFightingScene();
-    case Main::ELITE_BATTLE:
-      return Main::StartEliteCopyScene();
-    default:
-      return Main::StartLevelMapScene(-1, -1, false);
-  }
-}
+void UIBattlePostedPanel::onBackBtnClick() { Main::LeaveFight(); }
 void UIBattlePostedPanel::onMainCityBtnClick() { Main::StartCityScene(); }
 static void GoTo(const char* panel) {
   Main::SetChangeScenePanel(panel, "", {});
@@ -73,9 +94,16 @@ void UIBattlePanel::_OnOpen(const Args&) {
   campTipBtn->SetActive(RoleDataCenter::IsFunctionOpened(CampTip));
   ShowPostPanel();
 }
+void UIBattlePanel::CloseClick() {
+  if (RoleDataCenter::isGuided()) return;
+  if (clubFbPausePanel->ActiveSelf()) return OnContinueGame();
+  if (endTap->Owner().ActiveSelf()) return OnClickContinueShowResult();
+  if (LevelManagerBattle::IsFighting()) return OnPauseGame();
+  if (LevelManagerBattle::IsFormation() && !isStarting_) postPanel->onBackBtnClick();
+}
 void UIBattlePanel::ShowPostPanel() {
   CancelCalls();
-  isPlayEndEffect_ = isStarting_ = isLastWaveTold_ = false;
+  isPlayEndEffect_ = isStarting_ = isOpened_ = isLastWaveTold_ = isEmptyPostTold_ = false;
   banner->Owner().SetActive(false);
   tapToContinueResult->Owner().SetActive(false);
   endTap->Owner().SetActive(false);
@@ -95,23 +123,42 @@ void UIBattlePanel::Step() {
   bool isForming = LevelManagerBattle::IsFormation() && !isStarting_, isFighting = LevelManagerBattle::IsFighting();
   auto* tower = TowerCtrl::selectedTower.Get();
   bool choosesHero = tower && !tower->myHero;
+  bool hasControls = isFighting || isOpened_;
   postPanel->Owner().SetActive(isForming);
   bool hasFree = std::ranges::any_of(LevelTowerHero::heroList, [](auto& hero) { return hero.isFree; });
   heroList->Owner().SetActive(Main::waveID != LevelManagerBattle::newbieWave && hasFree &&
                               (isForming || (isFighting && choosesHero)));
-  skillBarGo->Owner().SetActive(isFighting && !choosesHero);
+  skillBarGo->Owner().SetActive(hasControls && !choosesHero);
   effectFightBtn->SetActive(isForming && level->HeroNumOnTower() > 0 && !RoleDataCenter::isGuided());
-  pauseGameGo->SetActive(isFighting && RoleDataCenter::IsFunctionShowed(PauseShown));
-  gameSpeedGo->SetActive(isFighting && RoleDataCenter::IsFunctionOpened(Speed) && RoleDataCenter::IsFunctionShowed(SpeedShown));
-  blackCover->SetActive(isStarting_ || LevelManagerBattle::inCastSkillScreenEffect);
-  if (isFighting && !isLastWaveTold_ && level->waveSpawn.IsLastMonsterGroup()) PlayLastBoEffect();
+  pauseGameGo->SetActive(hasControls && RoleDataCenter::IsFunctionShowed(PauseShown));
+  gameSpeedGo->SetActive(hasControls && RoleDataCenter::IsFunctionOpened(Speed) && RoleDataCenter::IsFunctionShowed(SpeedShown));
+  blackCover->SetActive((isStarting_ && !isOpened_) || battleRun.inCastSkillScreenEffect);
+  if (isFighting && !isLastWaveTold_ && battleRun.waveSpawn.IsLastMonsterGroup()) PlayLastBoEffect();
 }
 
 // The start.
 void UIBattlePanel::onFightBtnClick() {
   if (isStarting_) return;
   if (LevelManagerBattle::instance->HeroNumOnTower() == 0) return MUtils::ShowNoticeWithoutCancel(Get("NoneHeroONTower"));
+  auto isEmpty = [](auto& tower) { return !tower->isLockOrHide && !tower->myHero; };
+  bool hasLost = PlayerPreferEntries::GetInt(Str("PveLoseTip", Main::waveID), 0) > 0;
+  bool mayHelp = hasLost && battleRun.canSendInHero && std::ranges::any_of(LevelManagerBattle::towerCtrlList, isEmpty) &&
+                 LevelTowerHero::HeroCountOnTower() < LevelTowerHero::HeroCountLimit() && !RoleDataCenter::isGuided();
+  if (mayHelp && !std::exchange(isEmptyPostTold_, true))
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::FbEmptyTowerTip);
+  else
+    StartFight();
+}
+void UIBattlePanel::StartFight() {
+  Owner().SetActive(true);  // an opening may have hidden it
   LevelManagerBattle::instance->StartPrepare();
+}
+void UIBattlePanel::ChallengeSuccees(int result) {
+  result == 1 ? StartFight() : Log::Error(Str("ChallengeSuccees Wrong Type=", result));
+}
+void UIBattlePanel::SetCancleSkillObjVisable(bool visable, const HeroAI& heroAi) {
+  auto* skill = heroAi.skillAI ? heroAi.skillAI->skill1.get() : nullptr;
+  if (skill) skillBarGo->cancleSkillObj->SetActive(visable);
 }
 void UIBattlePanel::StartBattleEffect() {
   constexpr float seconds = 3;
@@ -124,10 +171,11 @@ void UIBattlePanel::StartBattleEffect() {
 void UIBattlePanel::StartBattleEffectOver() {
   constexpr float pause = 0.5f;
   BattleUIContentRoot->SetActive(true);
+  isOpened_ = true;
   CallLater("StartBattle", pause);
 }
 void UIBattlePanel::StartBattle() {
-  isStarting_ = false;
+  isStarting_ = isOpened_ = false;
   LevelManagerBattle::WhenBattleEffectFinished();
   SetGameSpeed(1);
 }
@@ -179,7 +227,7 @@ void UIBattlePanel::OnBackMainCity() {
   Main::Resume();
   EffectPoolManager::StopAllEffect();
   LevelManagerBattle::instance->StopLevel();
-  Main::battleType == Main::ELITE_BATTLE ? Main::StartEliteCopyScene() : Main::StartCityScene();
+  Main::fight.kind.isLeftToOrigin ? Main::LeaveFight() : Main::StartCityScene();
 }
 void UIBattlePanel::OnClickCampTip() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::PvePanelCampTip); }
 
@@ -195,8 +243,7 @@ void UIBattlePanel::PlayBattleEndEffect(bool isWin) {
 }
 void UIBattlePanel::ShowDmgInformation() {
   constexpr int rows = 3;
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::PveDamageRankSmall,
-                                           Args::Of(LevelManagerBattle::instance->totalDamageDic, rows));
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::PveDamageRankSmall, Args::Of(battleRun.totalDamageDic, rows));
 }
 void UIBattlePanel::BattleEndEffectPlayEndWin() {
   autoContinueTime_ = 5;
@@ -205,7 +252,7 @@ void UIBattlePanel::BattleEndEffectPlayEndWin() {
   AutoContinueIn();
 }
 void UIBattlePanel::AutoContinueIn() {
-  tapToContinueResult->SetText(MUtils::Format("{0}({1}s)", Get("Tap_To_Continue"), autoContinueTime_));
+  tapToContinueResult->SetText(MUtils::Format("{0} ({1}s)", Get("Tap_To_Continue"), autoContinueTime_));
   if (autoContinueTime_-- <= 0)
     OnClickContinueShowResult();
   else
@@ -214,7 +261,7 @@ void UIBattlePanel::AutoContinueIn() {
 void UIBattlePanel::OnClickContinueShowResult() {
   CancelCalls("AutoContinueIn");
   UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::PveDamageRankSmall);
-  CloseClick();
+  ClosePanel();
   isPlayEndEffect_ = false;
   LevelManagerBattle::ContinuePlayBattleRecord();
 }

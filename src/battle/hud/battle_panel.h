@@ -1,9 +1,28 @@
 #pragma once
 #include "battle/hud/battle_operation.h"
+#include "battle/hud/dynamic_panel.h"
 #include "battle/hud/hero_list.h"
 #include "battle/hud/level_panel.h"
 #include "battle/hud/skill_bar.h"
+#include "engine/routine.h"
 #include "ui/panel.h"
+
+// Shows, by moving it, that the battlefield is wider than the screen.
+class GuideBgDragTipAnimation : public Component {
+ public:
+  static inline bool isPlaying = false;  // the guide waits for it
+  SETTING(float, upDragTime, 0.8f);
+  SETTING(float, downDragTime, 1.4f);
+  SETTING(float, backDragTime, 0.8f);
+  SETTING(float, dragDelayTime, 0.3f);
+  CHILD(SceneObject, inputShieldGo);
+  void StartBgDragTip() { showing_ = Show(); }
+  void OnDestroyed() override { isPlaying = false; }
+
+ private:
+  Routine Show();
+  Routine showing_;
+};
 
 // Before the fight: the names of the level, the titles of the heroes, and the ways out.
 class UIBattlePostedPanel : public Component {
@@ -13,6 +32,8 @@ class UIBattlePostedPanel : public Component {
   TEMPLATE(UIHeroTitle, heroTitle);
   CHILD(SceneObject, heroTitleParent);
   CHILD(SceneObject, waysOut);
+  CHILD(SceneObject, popPanel);  // how to place heroes
+  CHILD(GuideBgDragTipAnimation, bgDragTipAnimation);
   void OnEnabled() override;
   void Step() override;
   void onBackBtnClick();
@@ -20,9 +41,8 @@ class UIBattlePostedPanel : public Component {
   void OnRecruitNow();
   void OnTaskBtnClick();
   void OnStarBtnClick();
-
-  // What is fought for, and its wave, where it is no level of the campaign; installed by the feature.
-  static inline std::map<Main::BattleType, std::string (*)()> levelNames, waveNames;
+  void onTipMarkBtnClick() { popPanel->SetActive(true); }
+  void onPopCloseBtnClick() { popPanel->SetActive(false); }
 
  private:
   std::vector<Handle<UIHeroTitle>> titles_;
@@ -52,8 +72,12 @@ class UIBattlePanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override;
   void Step() override;
+  void CloseClick() override;  // the back key leaves the field, or halts the fight
 
   void ShowPostPanel();
+  void StartFight();
+  void ChallengeSuccees(int result);  // of whatever had to be won first; 1: it was
+  void SetCancleSkillObjVisable(bool visable, const HeroAI& heroAi);
   void StartBattleEffect();
   void PlayBattleEndEffect(bool isWin);
   bool isShowEndEffect() const { return isPlayEndEffect_; }  // the result must wait for it
@@ -79,6 +103,8 @@ class UIBattlePanel : public UIPanelCtrlBase {
   void SetGameSpeed(int speed);
   void ShowBanner(const char* key, float seconds, Color color);  // 0: it stays
   void PlayLastBoEffect();
-  bool isPlayEndEffect_ = false, isStarting_ = false, isLastWaveTold_ = false;
+  bool isPlayEndEffect_ = false, isLastWaveTold_ = false;
+  bool isStarting_ = false, isOpened_ = false;  // the start is told, and then the controls come
+  bool isEmptyPostTold_ = false;
   int speed_ = 1, autoContinueTime_ = 5;
 };

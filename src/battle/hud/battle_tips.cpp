@@ -1,100 +1,127 @@
 #include "battle/hud/battle_tips.h"
 
-#include "battle/actor/actor.h"
 #include "battle/hud/followers.h"
 #include "core/localization.h"
 #include "engine/clock.h"
+#include "engine/random.h"
 #include "engine/ui/widgets.h"
 #include "engine/world/camera.h"
 
-namespace {
-struct Look {
-  Color color;
-  int size;
-  float seconds = 1;
-};
-constexpr Look damageLook{{1, 1, 1}, 34}, critLook{{1, 0.75f, 0.15f}, 48}, parryLook{{0.65f, 0.75f, 0.9f}, 32},
-    cureLook{{0.45f, 1, 0.45f}, 34}, wordLook{{0.85f, 0.9f, 1}, 32}, goldLook{{1, 0.85f, 0.3f}, 36},
-    nameLook{{1, 0.9f, 0.6f}, 40, 2};
-
-// Springs up, stands for a moment, drifts up and fades, in the player's own time: however fast the fight goes, it can be read.
-class BattleTip : public Component {
- public:
-  void Start(glm::vec2 from, std::string text, const Look& look) {
-    from_ = from, look_ = look, time_ = lift_ = 0;
-    auto* label = Owner().GetOrAdd<Label>();
-    label->SetSize(400, 60);
-    label->SetText(std::move(text));
-    label->fontSize = look.size;
-    label->color = look.color;
-    label->effect = "outline";
-    label->bold = true;
-    Owner().SetActive(true);
-    Show();
-  }
-  // A newer one at the same place pushes it up.
-  void MakeRoomFor(const BattleTip& newer) {
-    constexpr glm::vec2 near{80, 40};
-    if (glm::all(glm::lessThan(glm::abs(newer.from_ - from_), near))) lift_ += static_cast<float>(newer.look_.size) * 0.85f;
-  }
-  void Step() override {
-    time_ += Clock::UnscaledDeltaTime();
-    time_ < look_.seconds ? Show() : Owner().SetActive(false);
-  }
-
- private:
-  void Show() {
-    constexpr float stands = 0.66f, drift = 30;
-    constexpr std::pair<float, float> sizes[] = {{0.033f, 1.4f}, {0.066f, 2}, {0.1f, 1.2f}};  // until then
-    auto size = std::ranges::find_if(sizes, [this](auto& step) { return time_ < step.first; });
-    Owner().scale = glm::vec3(size == std::end(sizes) ? 1 : size->second);
-    float share = time_ / look_.seconds;
-    Owner().position = {from_.x, from_.y + lift_ + drift * std::max(share - stands, 0.f), 0};
-    Owner().Get<Label>()->SetAlpha(std::min(2 - 2 * share, 1.f));
-  }
-  Look look_{};
-  glm::vec2 from_{0};
-  float time_ = 0, lift_ = 0;
-};
 COMPONENT(BattleTip, Component);
 
+void BattleTip::ShowTips(glm::vec2 screen, const std::string& text, const Look& look) {
+  shownAt_ = screen;
+  size_ = look.size;
+  sizeScale = look.scale;
+  auto* label = Owner().GetOrAdd<Label>();
+  label->SetSize(400, 60);
+  label->SetText(text);
+  label->fontSize = static_cast<int>(static_cast<float>(look.size) * look.scale);
+  label->color = look.color;
+  label->effect = "outline";
+  label->bold = true;
+  Owner().position = glm::vec3(screen, 0);
+  Owner().rotation = {1, 0, 0, 0};
+  Owner().scale = glm::vec3(1);
+  Owner().SetActive(true);
+  if (!behavior_ || behavior_->type != look.flowType) behavior_ = BattleTipBehaviorMgr::GetBehaviour(look.flowType);
+  if (behavior_) behavior_->Init(*this);
+}
+void BattleTip::MakeRoomFor(const BattleTip& newer) {
+  constexpr glm::vec2 near{80, 40};
+  constexpr float line = 0.85f;
+  if (behavior_ && glm::all(glm::lessThan(glm::abs(newer.shownAt_ - shownAt_), near)))
+    Owner().position.y += static_cast<float>(newer.size_) * line;
+}
+void BattleTip::FlowEnd() { Owner().SetActive(false); }
+void BattleTip::SetAlpha(float alpha) { Owner().Get<Label>()->SetAlpha(alpha); }
+void BattleTip::Step() {
+  if (behavior_) behavior_->Update(Clock::UnscaledDeltaTime());
+}
+
+namespace {
+constexpr Color gold{1, 0.85f, 0.3f}, green{0.4f, 1, 0.165f}, red{1, 0.165f, 0.165f};
+constexpr BattleTip::Look damageLook{{1, 1, 1}, 34}, critLook{{1, 0.75f, 0.15f}, 48}, skillLook{{1, 0.55f, 0.3f}, 42},
+    parryLook{{0.65f, 0.75f, 0.9f}, 32}, cureLook{{0.45f, 1, 0.45f}, 34}, wordLook{{0.85f, 0.9f, 1}, 32}, goldLook{gold, 36},
+    gainLook{green, 36}, lossLook{red, 36}, deadLook{{1, 1, 1}, 34, BehaviorType::DeadWord},
+    stillLook{{1, 1, 1}, 40, BehaviorType::None};
+
 Handle<SceneObject> layer;
-void Show(glm::vec3 at, std::string text, const Look& look) {
-  auto* camera = Camera::Tagged("MainCamera");
-  if (!camera) return;
+std::vector<Handle<BattleTip>> words;  // what the dying say
+
+BattleTip* NewTip() {
   if (!layer) {
     constexpr int ofScreens = 10;
     layer = SceneObject::Create("BattleTips");
     auto* panel = layer->Add<Panel>();
     panel->depth = ofScreens;  // over the screen of the fight, and under what opens later
     panel->Raise();
+    words.clear();
   }
-  BattleTip* free = nullptr;
-  auto all = layer->AllBelow<BattleTip>();
+  return SceneObject::Create("Tip", layer)->Add<BattleTip>();
+}
+BattleTip* Show(glm::vec3 at, const std::string& text, const BattleTip::Look& look) {
+  auto* camera = Camera::Tagged("MainCamera");
+  if (!camera) return nullptr;
+  auto all = layer ? layer->AllBelow<BattleTip>() : std::vector<BattleTip*>();
+  std::erase_if(all, [](auto* tip) { return std::ranges::count(words, Handle(tip)) > 0; });
+  auto free = std::ranges::find_if(all, [](auto* tip) { return !tip->Owner().ActiveSelf(); });
+  auto* shown = free == all.end() ? NewTip() : *free;
+  shown->ShowTips(glm::vec2(SeenUpright(*camera, at)), text, look);
   for (auto* tip : all)
-    if (!tip->Owner().ActiveSelf()) free = tip;
-  if (!free) free = SceneObject::Create("Tip", layer)->Add<BattleTip>();
-  free->Start(SeenUpright(*camera, at), std::move(text), look);
-  for (auto* tip : all)
-    if (tip != free && tip->Owner().ActiveSelf()) tip->MakeRoomFor(*free);
+    if (tip != shown && tip->Owner().ActiveSelf()) tip->MakeRoomFor(*shown);
+  return shown;
 }
 std::string Signed(int64_t value) { return (value > 0 ? "+" : "") + std::to_string(value); }
+std::string Parried(int64_t damage) { return NorvikLocalization::Get("Battle_Parry") + " " + std::to_string(damage); }
 }  // namespace
 
 namespace BattleTipsMgr {
 void ShowDamage(glm::vec3 at, int64_t damage) { Show(at, std::to_string(damage), damageLook); }
 void ShowCrit(glm::vec3 at, int64_t damage) { Show(at, std::to_string(damage), critLook); }
-void ShowParry(glm::vec3 at, int64_t damage) {
-  Show(at, NorvikLocalization::Get("Battle_Parry") + " " + std::to_string(damage), parryLook);
-}
+void ShowParry(glm::vec3 at, int64_t damage) { Show(at, Parried(damage), parryLook); }
+void ShowCritAndBlock(glm::vec3 at, int64_t damage) { Show(at, Parried(damage), critLook); }
+void ShowSkillDamage(glm::vec3 at, int64_t damage) { Show(at, std::to_string(damage), skillLook); }
 void ShowCure(glm::vec3 at, int64_t amount) { Show(at, Signed(amount), cureLook); }
 void ShowDodge(glm::vec3 at) { Show(at, NorvikLocalization::Get("Battle_Dodge"), wordLook); }
 void ShowCastInterrupt(glm::vec3 at) { Show(at, NorvikLocalization::Get("Battle_Interrupted"), wordLook); }
 void ShowResource(glm::vec3 at, int value) { Show(at, Signed(value), goldLook); }
-void ShowScore(glm::vec3 at, int value) { Show(at, Signed(value), goldLook); }
-void ShowTotalDamage(glm::vec3 at, int damage) { Show(at, std::to_string(damage), critLook); }
-void ShowSkillName(const ActorAIBase& caster, const std::string& name) {
-  Show(caster.Position() + glm::vec3(0, caster.actorHeight + 40, 0), name, nameLook);
+void ShowScore(glm::vec3 at, int value) { Show(at, Signed(value), value > 0 ? gainLook : lossLook); }
+
+// Of several in one frame every second one is swallowed.
+void ShowDeadWord(glm::vec3 at) {
+  constexpr size_t most = 3;
+  static int lastFrame = -1;
+  auto* camera = Camera::Tagged("MainCamera");
+  if (!camera) return;
+  if (lastFrame == Clock::FrameCount()) {
+    --lastFrame;
+    return;
+  }
+  lastFrame = Clock::FrameCount();
+  std::erase_if(words, [](auto& tip) { return !tip; });
+  auto free = std::ranges::find_if(words, [](auto& tip) { return !tip->Owner().ActiveSelf(); });
+  if (free == words.end() && words.size() >= most) return;
+  if (free == words.end()) {
+    auto* made = NewTip();
+    free = words.insert(words.end(), made);
+  }
+  auto text = NorvikLocalization::Get(Str("Battle_DeadWord", Random::Seen().Whole(1, 8)));
+  (*free)->ShowTips(glm::vec2(SeenUpright(*camera, at)), text, deadLook);
+}
+
+SceneObject* ShowRebornTime(glm::vec3 at, int seconds, SceneObject* tip) {
+  auto* shown = tip ? tip->Get<BattleTip>() : nullptr;
+  auto* camera = Camera::Tagged("MainCamera");
+  if (!shown || !camera) {
+    shown = Show(at, std::to_string(seconds), stillLook);
+    return shown ? &shown->Owner() : nullptr;
+  }
+  shown->ShowTips(glm::vec2(SeenUpright(*camera, at)), std::to_string(seconds), stillLook);
+  return tip;
+}
+void HideRebornTime(SceneObject* tip) {
+  if (tip) tip->SetActive(false);
 }
 void HideTipObjects() { Destroy(layer.Get()); }
 }  // namespace BattleTipsMgr

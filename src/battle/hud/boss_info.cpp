@@ -27,6 +27,11 @@ void BossInfoCtrl::InitBossHp(int layers, const std::string& name) {
   bossName->SetText(NorvikLocalization::Get(name));
   share_ = 1, shown_ = shallow_ = 0;
   isFilling_ = true;
+  isLeaving_ = false;
+}
+void BossInfoCtrl::ReadyToHide() {
+  share_ = 0;
+  isLeaving_ = true;
 }
 void BossInfoCtrl::SetBossHp(float share) { share_ = share; }
 void BossInfoCtrl::Step() {
@@ -37,9 +42,12 @@ void BossInfoCtrl::Step() {
   if (!isFilling_) shown_ = share_;
   shallow_ = std::max(shallow_ - SHALLOW_SPEED * Clock::DeltaTime(), shown_);
   Show(shown_);
+  if (isLeaving_ && shallow_ <= 0) Owner().SetActive(false);
 }
 void BossInfoCtrl::Show(float share) {
   auto now = LayerOf(share, layers_), before = LayerOf(shallow_, layers_);
+  lightEffect->SetActive(isFilling_);
+  lightEffect->position.x = static_cast<float>(foreground->width) * (now.fill - 0.5f);
   foreground->color = ColorOf(now.index);
   foreground->fillAmount = now.fill;
   foregroundShallow->color = ColorOf(before.index).WithAlpha(0.5f);

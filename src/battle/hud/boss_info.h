@@ -9,9 +9,11 @@ class BossInfoCtrl : public Component {
   CHILD(Sprite, foregroundShallow);  // what was just lost
   CHILD(Sprite, foreground);
   CHILD(Label, bossName);
-  CHILD(Label, lastNumLabel);  // "x3": the layers that are left
+  CHILD(SceneObject, lightEffect);  // runs along while the bar fills
+  CHILD(Label, lastNumLabel);       // "x3": the layers that are left
   void InitBossHp(int layers, const std::string& name);
   void SetBossHp(float share);
+  void ReadyToHide();  // once what it lost has drained away
   void Step() override;
 
  private:
@@ -19,5 +21,5 @@ class BossInfoCtrl : public Component {
   void Show(float share);
   int layers_ = 1;
   float share_ = 0, shown_ = 0, shallow_ = 0;
-  bool isFilling_ = false;
+  bool isFilling_ = false, isLeaving_ = false;
 };

@@ -1,7 +1,10 @@
 #include "battle/hud/bubbling.h"
 
 #include "battle/actor/end_point.h"
+#include "battle/actor/hero.h"
+#include "battle/actor/monster.h"
 #include "battle/level/level_manager_battle.h"
+#include "battle/level/tower.h"
 #include "core/localization.h"
 #include "core/text.h"
 #include "engine/clock.h"
@@ -11,15 +14,20 @@ COMPONENT(BubblingItem, UIFollowMainCam);
 COMPONENT(BubblingMgr, Component);
 
 void BubblingItem::SetPosAndDes(const std::string& desId, ActorAIBase& speaker) {
-  constexpr float seconds = 3, besides = 40, aboveName = 126;
+  constexpr float pause = 1, seconds = 3, besides = 40, aboveName = 150;
   owner_ = &speaker;
   text->SetText(NorvikLocalization::Get(desId));
   Owner().SetActive(true);
   SetFollow(&speaker.Owner(), {besides, speaker.actorHeight + aboveName, 0});
-  SetDeactiveTime(seconds);
+  SetDeactiveTime(pause + seconds);
+  delay_ = pause;
 }
+// The buttons over a selected hero come first.
 void BubblingItem::Step() {
-  if (!owner_ || !owner_->IsAvaliable()) Owner().SetActive(false);
+  if (!owner_ || !owner_->IsAvaliable()) return Owner().SetActive(false);
+  delay_ -= Clock::DeltaTime();
+  auto* tower = TowerCtrl::selectedTower.Get();
+  activeObj->SetActive(delay_ <= 0 && !(tower && tower->myHero && tower->myHero.Get() == owner_.Get()));
 }
 
 void BubblingMgr::StartShowBubbling(BubbleDialogueOpenEvent event, int waveID, int heroId) {
@@ -34,7 +42,37 @@ void BubblingMgr::StartShowBubbling(BubbleDialogueOpenEvent event, int waveID, i
       instance->waiting_.push_back({line, static_cast<float>(line->openTime) / 1000});
   }
 }
+static int GroupOf(const ActorAIBase& actor) {
+  if (auto* hero = dynamic_cast<const HeroAI*>(&actor)) return hero->heroTemp->bubbleGroupID;
+  auto* monster = dynamic_cast<const MonsterAI*>(&actor);
+  return monster ? monster->enemyTemp->bubbleGroupID : 0;
+}
+static ActorAIBase* Anybody(const std::vector<Handle<ActorAIBase>>& actors) {
+  return actors.empty() ? nullptr : actors[static_cast<size_t>(Random::Seen().Whole(0, static_cast<int>(actors.size())))].Get();
+}
+void BubblingMgr::CheckTimeShowMonsterBubbling() {
+  auto* monster = Anybody(LevelManagerBattle::instance->monsterList);
+  if (monster && !monster->isBoss) CheckTimeShowBubbling(*monster, GroupOf(*monster));
+}
+void BubblingMgr::CheckTimeShowBossBubbling() {
+  if (auto& boss = battleRun.curBossAI) CheckTimeShowBubbling(*boss, GroupOf(*boss));
+}
+void BubblingMgr::CheckTimeShowHeroBubbling() {
+  if (auto* hero = Anybody(LevelManagerBattle::instance->heroList)) CheckTimeShowBubbling(*hero, GroupOf(*hero));
+}
 void BubblingMgr::Step() {
+  constexpr float monsterRest = 10, bossRest = 15, heroRest = 20;
+  auto isDue = [](float& timer, float rest) {
+    timer -= Clock::DeltaTime();
+    if (timer > 0) return false;
+    timer = rest;
+    return true;
+  };
+  if (LevelManagerBattle::IsFighting()) {
+    if (isDue(monsterTimer, monsterRest)) CheckTimeShowMonsterBubbling();
+    if (isDue(bossTimer, bossRest)) CheckTimeShowBossBubbling();
+    if (isDue(heroTimer, heroRest)) CheckTimeShowHeroBubbling();
+  }
   std::vector<Row<BubbleDialogueTemplateVO>> due;
   std::erase_if(waiting_, [&](auto& waiting) {
     return (waiting.seconds -= Clock::DeltaTime()) <= 0 && (due.push_back(waiting.line), true);

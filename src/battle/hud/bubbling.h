@@ -2,19 +2,22 @@
 #include "battle/hud/followers.h"
 #include "engine/ui/widgets.h"
 #include "staticdata/shared/dialogues.h"
+#include "ui/emoticon_text.h"
 
 class ActorAIBase;
 
 // A line over the head of who says it.
 class BubblingItem : public UIFollowMainCam {
  public:
-  CHILD(Label, text);
+  CHILD(ExpressionAndTextCtrl, text);
+  CHILD(SceneObject, activeObj);
   void SetPosAndDes(const std::string& desId, ActorAIBase& speaker);
   bool CheckIsSameOwner(const ActorAIBase* actor) const { return owner_.Get() == actor; }
   void Step() override;
 
  private:
   Handle<ActorAIBase> owner_;
+  float delay_ = 0;  // seconds until it is seen
 };
 
 // What is said in battles: chatter of those who come, and lines that the wave's dialogue has for an event.
@@ -27,6 +30,10 @@ class BubblingMgr : public Component {
   static void StartShowBubbling(BubbleDialogueOpenEvent event, int waveID, int heroId);
   static void CheckTimeShowBubbling(ActorAIBase& actor, int bubbleGroupID);
   static void StopShowBubbling();
+  // Now and then somebody says a word on the way.
+  void CheckTimeShowMonsterBubbling();
+  void CheckTimeShowBossBubbling();
+  void CheckTimeShowHeroBubbling();
 
  private:
   void ShowItem(const BubbleDialogueTemplateVO& line);
@@ -36,5 +43,6 @@ class BubblingMgr : public Component {
     float seconds = 0;
   };
   std::vector<Waiting> waiting_;
+  float monsterTimer = 10, bossTimer = 15, heroTimer = 20;
   std::vector<Handle<BubblingItem>> bubbles_;
 };

@@ -2,7 +2,7 @@
 #include <optional>
 
 // Whether a value that is looked at each frame is another than the last time: for what is costly to show.
-//   if (hearts_.Is(EndPointAI::heart)) labelHp->SetText(...);
+//   if (hearts_.Is(battleRun.heart)) labelHp->SetText(...);
 template <class T>
 class Changed {
  public:

@@ -16,6 +16,7 @@ struct DamageData {
 
 class PveDamageRankItem : public UISuperGridCell<DamageData> {
  public:
+  CHILD(Sprite, oneOfThreeIcon);
   CHILD(Label, rankLbl);
   CHILD(HeroPortraitCtrl, iconCtl);
   CHILD(ProgressBar, progress);
@@ -23,7 +24,10 @@ class PveDamageRankItem : public UISuperGridCell<DamageData> {
   CHILD(Widget, alphaRoot);
   void Show() override {
     since_ = 0;
-    rankLbl->SetText(Str(data.rank));
+    constexpr int pictured = 3;
+    oneOfThreeIcon->Owner().SetActive(data.rank <= pictured);
+    oneOfThreeIcon->spriteName = Str("paihang_NO", data.rank, "_head");
+    rankLbl->SetText(data.rank <= pictured ? "" : Str(data.rank));
     damageLbl->SetText(MUtils::FormatNumber(static_cast<int64_t>(data.totalDmg)));
     if (auto hero = HeroDataCenter::GetHeroDataByHeroKey(data.heroKey))
       iconCtl->SetPortrait(*hero);
@@ -63,6 +67,8 @@ class PveDamageRankPanel : public UIPanelCtrlBase {
     }
     if (count > 0 && rows.size() > count) rows.resize(count);
     rankGrid->SetInfoList(rows, rankItem);
+    if (count > 0)  // a tap goes on, wherever it comes down
+      for (auto* touchable : Owner().AllBelow<Touchable>()) touchable->blocks = false;
   }
 };
 COMPONENT(PveDamageRankPanel, UIPanelCtrlBase);

@@ -15,32 +15,53 @@ glm::vec3 SeenUpright(const Camera& camera, glm::vec3 at) {
 }
 
 void UIFollowMainCam::SetFollow(SceneObject* follow, glm::vec3 offset) {
-  transFollow = follow, offset_ = offset;
+  transFollow = follow;
+  offset_ = offset;
+  offetAngle = 0;
   Place();
 }
 void UIFollowMainCam::Place() {
   auto* camera = Camera::Tagged("MainCamera");
   if (!camera || !transFollow) return;
-  auto at = SeenUpright(*camera, transFollow->WorldPosition() + offset_);
-  Owner().SetWorldPosition({at.x, at.y, 0});
+  auto whom = transFollow->WorldPosition();
+  if (!checkOverUI) return Owner().SetWorldPosition(glm::vec3(glm::vec2(SeenUpright(*camera, whom + offset_)), 0));
+  constexpr float longer = 0.3f, right = 90;
+  auto offset = offset_;
+  offset.y *= 1 + HandleOffsetAngle(std::abs(offetAngle)) / right * longer;
+  glm::vec2 center(SeenUpright(*camera, whom)), place(SeenUpright(*camera, whom + offset));
+  auto turned = glm::angleAxis(glm::radians(offetAngle), glm::vec3(0, 0, 1)) * glm::vec3(place - center, 0);
+  Owner().SetWorldPosition(glm::vec3(center, 0) + turned);
+}
+float UIFollowMainCam::HandleOffsetAngle(float angle) {
+  if (angle > 360) angle = std::fmod(angle, 360.f);
+  if (angle > 180) angle = std::fmod(angle, 180.f);
+  return angle > 90 ? 90 - std::fmod(angle, 90.f) : angle;
 }
 void UIFollowMainCam::LateStep() {
   if (showTimer_ > 0 && (showTimer_ -= Clock::DeltaTime()) <= 0) return Owner().SetActive(false);
   Place();
 }
 
-void UIPointToMainCam::SetPoint(SceneObject* target) {
+void UIPointToMainCam::SetPoint(SceneObject* target, float minDistance, float margin) {
   target_ = target;
+  minDistance_ = minDistance;
+  margin_ = margin;
   LateStep();
+}
+glm::vec3 UIPointToMainCam::GetWorldPos() const {
+  auto* camera = Camera::Tagged("MainCamera");
+  auto ground = camera ? camera->ScreenToRay(glm::vec2(Owner().WorldPosition())).OnGround() : std::nullopt;
+  return ground.value_or(glm::vec3(0));
 }
 void UIPointToMainCam::LateStep() {
   auto* camera = Camera::Tagged("MainCamera");
   if (!camera || !target_) return;
-  constexpr float margin = 110, aside = 0.8f;
-  auto edge = Screen::Size() / 2.f - margin;
+  constexpr float aside = 0.8f;
+  auto edge = Screen::Size() / 2.f - margin_;
   auto seen = camera->WorldToScreen(target_->WorldPosition());
-  glm::vec2 place = glm::clamp(glm::vec2(seen) * (seen.z < 0 ? -1.f : 1.f), -edge, edge);
-  isOff_ = seen.z < 0 || place != glm::vec2(seen);
+  glm::vec2 place = glm::vec2(seen) * (seen.z < 0 ? -1.f : 1.f);
+  isOff_ = seen.z < 0 || glm::any(glm::greaterThan(glm::abs(place), edge));
+  if (isOff_) place = glm::clamp(place - glm::normalize(place) * minDistance_, -edge, edge);
   Owner().SetWorldPosition({place, 0});
   Owner().scale = glm::vec3(isOff_ ? aside : 1);
   if (!transArrow) return;

@@ -10,12 +10,15 @@ glm::vec3 SeenUpright(const Camera& camera, glm::vec3 at);
 // Keeps its widget over something of the battlefield.
 class UIFollowMainCam : public Component {
  public:
+  SETTING(bool, checkOverUI, false);                                     // it may be turned about what it follows, by offetAngle
   void SetFollow(SceneObject* follow, glm::vec3 offset = glm::vec3(0));  // null: it stays where it is
   void SetDeactiveTime(float seconds) { showTimer_ = seconds; }          // until it hides; 0: never
   void LateStep() override;
 
  protected:
   Handle<SceneObject> transFollow;
+  float offetAngle = 0;                         // degrees
+  static float HandleOffsetAngle(float angle);  // folded into 0 to 90
 
  private:
   void Place();
@@ -27,12 +30,14 @@ class UIFollowMainCam : public Component {
 class UIPointToMainCam : public Component {
  public:
   OPTIONAL_CHILD(SceneObject, transArrow);
-  void SetPoint(SceneObject* target);
-  glm::vec3 GetWorldPos() const { return target_ ? target_->WorldPosition() : glm::vec3(0); }
+  // Beyond the margin it comes a little nearer to the middle of the screen.
+  void SetPoint(SceneObject* target, float minDistance = 70, float margin = 70);
+  glm::vec3 GetWorldPos() const;  // the place of the ground that lies under the mark
   bool IsOffScreen() const { return isOff_; }
   void LateStep() override;
 
  private:
   bool isOff_ = false;
+  float minDistance_ = 70, margin_ = 70;
   Handle<SceneObject> target_;
 };

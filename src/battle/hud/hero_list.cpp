@@ -7,11 +7,16 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "engine/input.h"
+#include "hero/lineup/ids.h"
+#include "player/role_data_center.h"
 #include "resources/asset_bundle_loader.h"
+#include "scene/game_state.h"
 #include "scene/level_info.h"
 #include "staticdata/battle/models.h"
+#include "staticdata/shared/guide.h"
 #include "ui/anim_center.h"
 #include "ui/list_items.h"
+#include "ui/panel.h"
 
 COMPONENT(UIHeroTowerOnItem, Component, OnClick, OnDragStart, OnDrag, OnDragEnd);
 COMPONENT(UIBattleHeroList, Component);
@@ -21,25 +26,47 @@ static void Tell(const char* key) { UIPopTipsManager::PopText(NorvikLocalization
 
 void UIHeroTowerOnItem::SetData(const TowerHeroData& data) {
   data_ = data;
+  heroPortrait->Owner().SetActive(true);
   heroPortrait->SetPortrait(data.heroTemp, data.heroBean.get());
-  heroPortrait->SetGrey(IsDead());
+  heroPortrait->SetGrey(data.isDead || !data.isFree);
   buildRes->SetText(Str(data.heroTemp->buildRes));
   if (recommended) recommended->SetActive(data.isTuiJian);
 }
-bool UIHeroTowerOnItem::IsDead() const {
-  auto* actor = dynamic_cast<HeroAI*>(LevelManagerBattle::instance->GetHeroActorInPreloadListByHeroKey(data_.heroBean->key));
-  return actor && actor->isInited && actor->actorInfo.curHp <= 0;
+void UIHeroTowerOnItem::SetEmpty(int index) {
+  data_ = {};
+  thisIndex_ = index;
+  heroPortrait->Owner().SetActive(false);
+  buildRes->SetText("+");
+  if (recommended) recommended->SetActive(false);
 }
 void UIHeroTowerOnItem::Step() {
-  buildRes->color = LevelManagerBattle::heroRes < data_.heroTemp->buildRes ? Color{1, 0.4f, 0.35f} : Color{};
+  bool isDear = data_.heroTemp && battleRun.heroRes < data_.heroTemp->buildRes;
+  buildRes->color = isDear ? Color{1, 0.4f, 0.35f} : Color{};
 }
 void UIHeroTowerOnItem::OnClick() {
-  if (IsDead()) return Tell("ManAlreadyDead");
-  Owner().GetInParents<UIBattleHeroList>()->SendHero(data_);
+  constexpr int lockedGroup = 360, lockedWave = 10102;
+  if (!data_.heroTemp) {
+    if (LevelManagerBattle::IsFighting()) return Tell("battle_hero_in_fight");
+    LevelTowerHero::SendHeroXyToServer();
+    Main::SetChangeScenePanel(UIPanelDefine::FormationPanel, Args::Of(thisIndex_));
+    return Main::StartCityScene();
+  }
+  if (data_.isDead) return Tell("ManAlreadyDead");
+  if (!data_.isFree) return Tell("battle_hero_already_sendin");
+  auto step = LevelManagerBattle::guideStep(false);
+  bool isLocked = Main::waveID == lockedWave && step && step->groupID == lockedGroup && (step->stepID == 1 || step->stepID == 2);
+  if (!isLocked) Owner().GetInParents<UIBattleHeroList>()->SendHero(data_);
+}
+// While the guide shows a drag, only what it points at moves.
+bool UIHeroTowerOnItem::MayBeDragged() const {
+  auto step = LevelManagerBattle::guideStep(false);
+  bool isShown = step && step->presentation == EmGuidePresentation::SkillDragging;
+  return data_.heroTemp && data_.isFree && (!isShown || UIBattleHeroList::isPointedAt(Owner()));
 }
 
 void UIHeroTowerOnItem::OnDragStart() {
-  if (IsDead()) return Tell("ManAlreadyDead");
+  if (data_.isDead) return Tell("ManAlreadyDead");
+  if (!MayBeDragged()) return;
   dragModel_ = SceneObject::Create("Dragged", LevelInfo::instance ? &LevelInfo::instance->Owner() : nullptr);
   int model = data_.heroBean ? HeroDataCenter::GetHeroModel(HeroData{data_.heroTemp, data_.heroBean}) : data_.heroTemp->model;
   AssetBundleLoader::LoadAsset(InstanceMarkManager::GetAssetBundleNameByResourseId(model, false),
@@ -63,6 +90,12 @@ void UIHeroTowerOnItem::OnDragEnd() {
   dragModel_ = nullptr;
   auto* tower = isOverField ? InputManager::RaycastTower(Screen::ToUi(Input::Pointer())) : nullptr;
   if (!tower) return;
+  constexpr int kind = 10000;
+  auto step = LevelManagerBattle::guideStep(false), next = LevelManagerBattle::guideStep(true);
+  if (step && step->presentation == EmGuidePresentation::SkillDragging && next &&
+      next->finishArgument2 / kind == static_cast<int>(EmGuideBindType::towerMark) &&
+      next->finishArgument2 % kind != tower->towerID)
+    return Log::Error("BeginnersGuide not findTower or wron tower");
   TowerCtrl::ClearSelectTower();
   tower->SelectTower(true);
   OnClick();
@@ -71,22 +104,39 @@ void UIHeroTowerOnItem::OnDragEnd() {
 void UIBattleHeroList::OnEnabled() {
   RefreshHeroGrid();
   constexpr float seconds = 0.4f, below = 140;
-  auto rest = heroListTable->position;
+  if (!restPlace_) restPlace_ = heroListTable->position;
+  auto rest = *restPlace_;
   UIAnimCenter::StartAnim(this, heroListTable, rest - glm::vec3(0, below, 0), rest, CurveMethod::Pos_EaseOut, seconds);
+  heroQiziCoverTrans->Owner().SetActive(true);
+  UIAnimCenter::StartAnim(this, &heroQiziCoverTrans->Owner(), 1.f, 0.f, CurveMethod::Alpha_Linear, seconds);
+}
+void UIBattleHeroList::ShowHeroListFlash() {
+  constexpr float seconds = 0.5f;
+  animFlash->Owner().SetActive(!RoleDataCenter::isGuided());
+  UIAnimCenter::StartAnim(this, &animFlash->Owner(), 0.7f, 0.f, CurveMethod::Alpha_EaseIn, seconds);
 }
 void UIBattleHeroList::RefreshHeroGrid() {
+  if (instance && instance->Running()) instance->Fill();
+}
+void UIBattleHeroList::Fill() {
   auto* tower = TowerCtrl::selectedTower.Get();
   LevelTowerHero::SetRecommendHero(tower && !tower->myHero ? tower->recommendHeroType : 0);
-  std::vector<TowerHeroData> free;
+  bool isNightmare = EnumCollection::IsNightmare(battleRun.waveData);
+  bool keepsPosted = isNightmare || Main::IsInWarHighestPveBattle() || Main::IsInTeamFightingPveBattle();
+  std::vector<TowerHeroData> shown;
   for (auto& hero : LevelTowerHero::heroList)
-    if (hero.isFree) free.push_back(hero);
-  ProvideItems(heroItemList_, *heroListTable, heroTowerOnItem, static_cast<int>(free.size()));
+    if (hero.isFree || keepsPosted) shown.push_back(hero);
+  size_t places = isNightmare ? std::max(shown.size(), static_cast<size_t>(LevelTowerHero::HeroCountLimit())) : shown.size();
+  ProvideItems(heroItemList_, *heroListTable, heroTowerOnItem, static_cast<int>(places));
   for (size_t i = 0; i < heroItemList_.size(); ++i) {
-    heroItemList_[i]->Owner().SetActive(i < free.size());
-    if (i < free.size()) heroItemList_[i]->SetData(free[i]);
+    heroItemList_[i]->Owner().SetActive(i < places);
+    if (i < shown.size())
+      heroItemList_[i]->SetData(shown[i]);
+    else if (i < places)
+      heroItemList_[i]->SetEmpty(static_cast<int>(i));
   }
   if (auto* grid = heroListTable->Get<Grid>()) grid->dirty = true;
-  SendHeroConstTipObj->Owner().SetActive(!free.empty());
+  SendHeroConstTipObj->Owner().SetActive(std::ranges::any_of(shown, [](auto& hero) { return hero.isFree; }));
 }
 void UIBattleHeroList::SendHero(const TowerHeroData& hero) {
   constexpr int mostLent = 4;
@@ -99,16 +149,22 @@ void UIBattleHeroList::SendHero(const TowerHeroData& hero) {
   }
   if (LevelTowerHero::HeroCountOnTower() >= LevelTowerHero::HeroCountLimit()) return Tell("hero_battle_limit");
   if (hero.IsLent() && lent >= mostLent) return Tell("hero_shousha_limit");
-  if (LevelManagerBattle::heroRes < hero.heroTemp->buildRes) return Tell("hero_no_enough_resource");
+  if (battleRun.heroRes < hero.heroTemp->buildRes) return Tell("hero_no_enough_resource");
   if (!tower || tower->myHero) return Tell("hero_already_in");
-  if (!LevelTowerHero::HeroIn(*tower, hero)) return;
-  TowerCtrl::ClearSelectTower();
-  RefreshHeroGrid();
+  if (LevelTowerHero::HeroIn(*tower, hero)) TowerCtrl::ClearSelectTower();
 }
 
 void UIHeroTitle::SetActor(HeroAI* hero) {
   Owner().SetActive(hero != nullptr);
   SetFollow(hero ? &hero->Owner() : nullptr, {0, hero ? hero->actorHeight + 30 : 0, 0});
-  if (hero) labelName->SetText(hero->actorInfo.name);
+  if (!hero) return;
+  labelName->SetText(hero->actorInfo.name);
+  SetDepth();
+}
+void UIHeroTitle::SetDepth() {
+  constexpr int DEPTH_MIN = 20, DEPTH_MAX = 80;
+  if (depthNow_ >= DEPTH_MAX) depthNow_ = DEPTH_MIN;
+  spriteFrame->depth = depthNow_++;
+  labelName->depth = depthNow_++;
 }
 HeroAI* UIHeroTitle::Hero() const { return transFollow ? transFollow->Get<HeroAI>() : nullptr; }

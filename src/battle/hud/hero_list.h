@@ -1,19 +1,21 @@
 #pragma once
 #include "battle/hud/followers.h"
 #include "battle/level/level_tower_hero.h"
+#include "engine/hook.h"
 #include "hero/hero_portrait.h"
 
 class HeroAI;
 class UIBattleHeroList;
 
 // A hero who can be placed. A tap sends it to the selected post; it can also be dragged onto one, and its figure goes with the
-// finger.
+// finger. Where the heroes are chosen for good, those on posts keep their cards, and an empty one leads to the choice.
 class UIHeroTowerOnItem : public Component {
  public:
   CHILD(HeroPortraitCtrl, heroPortrait);
   CHILD(Label, buildRes);
   OPTIONAL_CHILD(SceneObject, recommended);
   void SetData(const TowerHeroData& data);
+  void SetEmpty(int index);
   const TowerHeroData& Data() const { return data_; }
   void OnClick();
   void OnDragStart();
@@ -23,22 +25,33 @@ class UIHeroTowerOnItem : public Component {
   void Step() override;
 
  private:
-  bool IsDead() const;
-  TowerHeroData data_;
+  bool MayBeDragged() const;
+  TowerHeroData data_;  // without a hero: empty
+  int thisIndex_ = 0;
   Handle<SceneObject> dragModel_;
 };
 
 // The heroes of a fight along the lower edge.
 class UIBattleHeroList : public Component {
  public:
+  static inline Handle<UIBattleHeroList> instance;
   TEMPLATE(UIHeroTowerOnItem, heroTowerOnItem);
   CHILD(SceneObject, heroListTable);
   CHILD(Label, SendHeroConstTipObj);  // what to do next
-  void RefreshHeroGrid();
+  CHILD(Sprite, animFlash);
+  CHILD(Sprite, heroQiziCoverTrans);  // goes as the list comes
+  static void RefreshHeroGrid();
+  void ShowHeroListFlash();
+  void OnCreate() override { instance = this; }
   void SendHero(const TowerHeroData& hero);  // to the selected post
   void OnEnabled() override;
 
+  // Installed by the guidance: whether its finger points at this card.
+  static inline Hook<bool(const SceneObject& card)> isPointedAt;
+
  private:
+  void Fill();
+  std::optional<glm::vec3> restPlace_;
   std::vector<Handle<UIHeroTowerOnItem>> heroItemList_;
 };
 
@@ -46,6 +59,11 @@ class UIBattleHeroList : public Component {
 class UIHeroTitle : public UIFollowMainCam {
  public:
   CHILD(Label, labelName);
+  CHILD(Sprite, spriteFrame);
   void SetActor(HeroAI* hero);
   HeroAI* Hero() const;
+  void SetDepth();  // over all others
+
+ private:
+  static inline int depthNow_ = 20;
 };

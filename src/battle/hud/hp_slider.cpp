@@ -2,6 +2,7 @@
 
 #include "engine/clock.h"
 #include "engine/ui/canvas.h"
+#include "engine/ui/text.h"
 
 namespace {
 // Stands over its owner in the world, so it moves and goes with it. What was lost just now is still seen for a moment.
@@ -9,6 +10,7 @@ class HpSlider : public Visual {
  public:
   ESliderType type = ESliderType::SliderEnemyHp;
   float share = 1;
+  std::string name;  // over it
 
   void Step() override {
     constexpr float perSecond = 0.8f;
@@ -29,6 +31,11 @@ class HpSlider : public Visual {
     bar(1, {0.05f, 0.06f, 0.1f, 0.8f}, 0);
     bar(shadow_, {1, 1, 1, 0.7f}, 1.5f);
     bar(share, Fill(), 1.5f);
+    if (name.empty()) return;
+    constexpr float above = 20, wide = 140;
+    Canvas::Rect line{-wide, high + 2, wide, high + 2 * above};
+    TextStyle style{.text = name, .size = 24, .bold = true, .color = {1, 0.9f, 0.7f}, .effect = TextStyle::Effect::Outline};
+    canvas.Text(line.Moved(place.at), Pivot::Center, style);
   }
 
  private:
@@ -67,6 +74,10 @@ void Hide(const char* name, SceneObject& owner) {
 
 namespace HpSliderMgr {
 void ShowHpSlider(SceneObject& owner, float share, float height, ESliderType type) { Show("Hp", owner, share, height, type); }
+void ShowBossHpSlider(SceneObject& owner, float share, float height, const std::string& name) {
+  Show("Hp", owner, share, height, ESliderType::SliderBossHp);
+  owner.Child("Hp")->Get<HpSlider>()->name = name;
+}
 void HideBattleHpSlider(SceneObject& owner) { Hide("Hp", owner); }
 void ShowCastSlider(SceneObject& owner, float progress, float height, ESliderType type) {
   constexpr float above = 22;

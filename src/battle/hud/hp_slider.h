@@ -13,6 +13,7 @@ enum class ESliderType {
 // Bars over those who fight: what is left of their hit points, and how far a skill is prepared.
 namespace HpSliderMgr {
 void ShowHpSlider(SceneObject& owner, float share, float height, ESliderType type);
+void ShowBossHpSlider(SceneObject& owner, float share, float height, const std::string& name);
 void HideBattleHpSlider(SceneObject& owner);
 void ShowCastSlider(SceneObject& owner, float progress, float height, ESliderType type);
 void HideCastSlider(SceneObject& owner);

@@ -1,12 +1,11 @@
 #pragma once
 #include "battle/hud/battle_info.h"
 #include "battle/hud/boss_info.h"
-#include "battle/hud/followers.h"
 #include "engine/hook.h"
 #include "ui/item_icon.h"
+#include "ui/particle_effects.h"
 
 class MonsterAI;
-class PathEntranceMark;
 
 // The stars that the time which is left is worth.
 class UIStarProgress : public Component {
@@ -22,6 +21,8 @@ struct DailyGoal {
   int kind = 0;
   int id = 0;
   int64_t earned = 0;
+  int picture = 0;    // of what is counted
+  int eachEarns = 0;  // as a kill tells it
 };
 
 // What the level is about: its boss, its time, its score.
@@ -30,6 +31,7 @@ class UIBattleLevelPanel : public Component {
   static inline Handle<UIBattleLevelPanel> instance;
   CHILD(BattleInfo, battleInfo);
   CHILD(BossInfoCtrl, bossInfo);
+  CHILD(UIParticleEffect, effectBoss);  // when one comes
   CHILD(UIStarProgress, starProgress);
   CHILD(SceneObject, goLimitTime);
   CHILD(Label, labelTime);
@@ -37,6 +39,7 @@ class UIBattleLevelPanel : public Component {
   CHILD(Label, daily_labelScore);
   CHILD(Label, labelTarget);
   CHILD(Sprite, daily_sliderScore);
+  CHILD(UIImageCtrl, daily_imageScore);  // what is counted
   CHILD(UIIconCtrl, daily_earned);
   CHILD(FlyBallManager, scoreFlyBallManager);
   void OnCreate() override;
@@ -51,43 +54,8 @@ class UIBattleLevelPanel : public Component {
   void ShowTime();
   void ShowScore();
   Handle<MonsterAI> shownBoss_;
+  bool isBossShown_ = false;
   Changed<int> seconds_;
   Changed<int> left_;
   int score_ = 0;
-};
-
-// Where the next monsters come from, and how long until then. A tap calls them at once, for what the time is worth.
-class UIMonsterSpawnCtrl : public Component {
- public:
-  CHILD(SceneObject, transBreath);
-  CHILD(UIPointToMainCam, pointToCam);
-  CHILD(Sprite, sprSpwanEnemyCD);
-  void SetEntrance(PathEntranceMark& mark);
-  void ShowSpawnCD(float left) { sprSpwanEnemyCD->fillAmount = left; }
-  void OnEnabled() override;
-  void OnClick();
-};
-
-// Where an end point is, and how many hearts are left.
-class UIEndPointSpawnCtrl : public Component {
- public:
-  CHILD(SceneObject, transBreath);
-  CHILD(UIPointToMainCam, pointToCam);
-  CHILD(Label, hpText);
-  void OnEnabled() override;
-};
-
-// Marks on the battlefield.
-class UIBattleDynamicPanel : public Component {
- public:
-  TEMPLATE(UIMonsterSpawnCtrl, spawn);
-  CHILD(SceneObject, spawnList);
-  TEMPLATE(UIEndPointSpawnCtrl, endPoint);
-  void Step() override;
-
- private:
-  void ShowEntrances();
-  void ShowEndPoints();
-  std::vector<Handle<UIEndPointSpawnCtrl>> endPoints_;
-  std::vector<Handle<UIMonsterSpawnCtrl>> spawns_;
 };

@@ -1,15 +1,25 @@
 #include "battle/hud/result_animations.h"
 
+#include "core/text.h"
 #include "engine/clock.h"
 #include "ui/anim_center.h"
 
 COMPONENT(FbJieSuanStarAnimation, Component);
 COMPONENT(FbJieSuanWinAwardGridAnimation, Component);
 COMPONENT(FbJieSuanWinBtnAnimation, Component);
+COMPONENT(FbJieSuanCardAnimation, Component);
+COMPONENT(FbJieSuanWinAwardArrayAnimation, Component);
+COMPONENT(FbJieSuanWinTitleAnimation, Component);
+COMPONENT(FbJieSuanLostTitleAnimation, FbJieSuanWinTitleAnimation);
+COMPONENT(FbJieSuanStarItem, Component);
 
 void FbJieSuanStarAnimation::Play(int stars, VoidDelegate del) { showing_ = Show(stars, std::move(del)); }
 Routine FbJieSuanStarAnimation::Show(int stars, VoidDelegate del) {
   constexpr float apart = 0.3f, growing = 0.2f;
+  if (stars == 0) {
+    Log::Warning("发送星级为0");
+    stars = static_cast<int>(yellowStarArray.size());
+  }
   for (size_t i = 0; i < yellowStarArray.size(); ++i) {
     yellowStarArray[i]->grey = true;
     splashEffectArray[i]->SetActive(false);
@@ -36,6 +46,79 @@ Routine FbJieSuanWinAwardGridAnimation::Show(VoidDelegate del) {
     if (cell) cell->Owner().SetActive(true);
   if (!shown.empty()) co_await Seconds(after);
   if (del) del();
+}
+
+void FbJieSuanCardAnimation::Play(VoidDelegate del) { showing_ = Show(std::move(del)); }
+Routine FbJieSuanCardAnimation::Show(VoidDelegate del) {
+  constexpr float before = 0.1f, lasts = 0.2f, after = 0.2f;
+  std::vector<Handle<SceneObject>> cards;
+  for (auto& child : Owner().Children())
+    if (child.get() != appearEffect.Get()) cards.emplace_back(child.get());
+  if (cards.empty()) co_return;
+  for (auto& card : cards) card->SetActive(false);
+  for (auto& card : cards) {
+    co_await Seconds(before);
+    card->SetActive(true);
+    if (appearEffect) {
+      appearEffect->SetWorldPosition(card->WorldPosition());
+      appearEffect->SetActive(true);
+    }
+    co_await Seconds(lasts);
+    if (appearEffect) appearEffect->SetActive(false);
+    co_await Seconds(after);
+  }
+  if (del) del();
+}
+
+// Fewer than three stand in the middle.
+void FbJieSuanWinAwardArrayAnimation::OnCreate() {
+  auto active = std::ranges::count_if(moveObjArray, [](auto& each) { return each->ActiveSelf(); });
+  auto x = [this](size_t i) -> float& { return moveObjArray[i]->position.x; };
+  float half = (x(1) - x(0)) / 2;
+  if (active == 1) x(0) = x(1);
+  if (active == 2) {
+    x(0) += half;
+    x(1) += half;
+  }
+  if (!isDirect_)
+    for (auto& each : moveObjArray) each->SetActive(false);
+}
+void FbJieSuanWinAwardArrayAnimation::ShowDirect() {
+  isDirect_ = true;
+  moveObjArray[0]->SetActive(true);
+}
+void FbJieSuanWinAwardArrayAnimation::Play(VoidDelegate del, int num, bool isAward) {
+  isDirect_ = false;
+  showing_ = Show(std::move(del), num, isAward);
+}
+Routine FbJieSuanWinAwardArrayAnimation::Show(VoidDelegate del, int num, bool isAward) {
+  constexpr float positionTime = 0.2f, playNumberTime = 0.5f, positionEndDelayTime = 0.1f;
+  std::vector<int64_t> numbers;
+  for (auto& counter : numberEffect) {
+    numbers.push_back(MUtils::Parse<int64_t>(counter->text).value_or(0));
+    if (isAward) counter->SetText("0");
+  }
+  for (size_t i = 0; i < std::min(moveObjArray.size(), static_cast<size_t>(std::max(num, 0))); ++i) {
+    moveObjArray[i]->SetActive(true);
+    co_await Seconds(positionTime);
+    if (isAward) {
+      numberEffect[i]->SetNum(numbers[i]);
+      co_await Seconds(playNumberTime);
+    }
+    co_await Seconds(positionEndDelayTime);
+  }
+  if (del) del();
+}
+
+void FbJieSuanWinTitleAnimation::Play(VoidDelegate del) { showing_ = Show(std::move(del)); }
+Routine FbJieSuanWinTitleAnimation::Show(VoidDelegate del) {
+  co_await Seconds(playTime);
+  if (del) del();
+}
+void FbJieSuanStarItem::SetShine(bool shines) {
+  isShine_ = shines;
+  objShineStar->SetActive(shines);
+  objGrayStar->SetActive(!shines);
 }
 
 void FbJieSuanWinBtnAnimation::Play(VoidDelegate del) {

@@ -3,6 +3,7 @@
 #include "engine/routine.h"
 #include "ui/awards.h"
 #include "ui/buttons.h"
+#include "ui/text_effects.h"
 
 // How results come in: each plays once and then calls back.
 
@@ -26,6 +27,51 @@ class FbJieSuanWinAwardGridAnimation : public Component {
  private:
   Routine Show(VoidDelegate del);
   Routine showing_;
+};
+// Cards, one after another, each with a flash.
+class FbJieSuanCardAnimation : public Component {
+ public:
+  OPTIONAL_CHILD(SceneObject, appearEffect);
+  void Play(VoidDelegate del = nullptr);
+
+ private:
+  Routine Show(VoidDelegate del);
+  Routine showing_;
+};
+// Up to three counters that come in one by one and run up to their numbers.
+class FbJieSuanWinAwardArrayAnimation : public Component {
+ public:
+  CHILDREN(SceneObject, moveObjArray, 3);
+  CHILDREN(NumberEffect, numberEffect, 3);
+  void Play(VoidDelegate del, int num, bool isAward);
+  void ShowDirect();
+  void OnCreate() override;
+
+ private:
+  Routine Show(VoidDelegate del, int num, bool isAward);
+  Routine showing_;
+  bool isDirect_ = false;
+};
+// A title that is looked at for a moment before the rest comes.
+class FbJieSuanWinTitleAnimation : public Component {
+ public:
+  SETTING(float, playTime, 1);
+  void Play(VoidDelegate del = nullptr);
+
+ private:
+  Routine Show(VoidDelegate del);
+  Routine showing_;
+};
+class FbJieSuanLostTitleAnimation : public FbJieSuanWinTitleAnimation {};
+class FbJieSuanStarItem : public Component {
+ public:
+  CHILD(SceneObject, objShineStar);
+  CHILD(SceneObject, objGrayStar);
+  void SetShine(bool shines);
+  bool IsShine() const { return isShine_; }
+
+ private:
+  bool isShine_ = false;
 };
 // A button that springs up.
 class FbJieSuanWinBtnAnimation : public Component {

@@ -11,6 +11,7 @@
 #include "hero/hero_data_center.h"
 #include "player/functions.h"
 #include "player/role_data_center.h"
+#include "scene/game_state.h"
 #include "scene/guide_event.h"
 #include "staticdata/gear/drops.h"
 #include "staticdata/static_data_center.h"
@@ -20,7 +21,8 @@
 
 COMPONENT(FbJieSuanUIpanel, UIPanelCtrlBase, OnDmgRankBtn);
 COMPONENT(FbJieSuanWinUIPanel, Component, OnBtnReturnToCityClicked, OnBtnRefightClicked, OnBtnDrawAwardClick, OnBestSellClick);
-COMPONENT(FbJieSuanLoseUIPanel, Component, OnClickNextBtn, OnClickPrevBtn, OnBtnRefightClicked, OnBtnReturnToCityClicked);
+COMPONENT(FbJieSuanLoseUIPanel, Component, OnDrag, OnDragEnd, OnClickNextBtn, OnClickPrevBtn, OnBtnRefightClicked,
+          OnBtnReturnToCityClicked);
 COMPONENT(FbJieSuanLoseStongerCtrl, Component, OnClickTemp, OnClickOrigin);
 PANEL(FbJieSuanUIpanel, UIPanelDefine::FbJieSuanUIpanel);
 
@@ -28,6 +30,12 @@ using NorvikLocalization::Get;
 constexpr int newbieWave = LevelManagerBattle::newbieWave, firstWave = 10101;
 
 void FbJieSuanUIpanel::_OnOpen(const Args& args) {
+  if (!args.Has<GC_War_End_Msg>(0)) {
+    Log::Error(args.empty() ? "params error" : " Data is not GC_War_End_Msg !");
+    winPanel->Owner().SetActive(false);
+    losePanel->Owner().SetActive(false);
+    return TellGuide(EmGuideEvent::BattleAccount, Main::waveID);
+  }
   auto msg = args.Get<GC_War_End_Msg>(0);
   bool isWon = msg.win == 1;
   AudioMgr::PlayBackGround(isWon ? AudioMgr::SOUND_WIN : AudioMgr::SOUND_LOSE, false);
@@ -41,8 +49,7 @@ void FbJieSuanUIpanel::_OnOpen(const Args& args) {
   TellGuide(EmGuideEvent::BattleAccount, Main::waveID);
 }
 void FbJieSuanUIpanel::OnDmgRankBtn() {
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::PveDamageRankBig,
-                                           Args::Of(LevelManagerBattle::instance->totalDamageDic));
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::PveDamageRankBig, Args::Of(battleRun.totalDamageDic));
 }
 
 // Won.
@@ -50,7 +57,7 @@ void FbJieSuanWinUIPanel::SetInfo(const GC_War_End_Msg& msg) {
   resultMsg_ = msg;
   for (auto& icon : awardCtrlArray) icon->Owner().SetActive(false);
   for (auto* hidden : {secondShowBgs.Get(), &awardGrid->Owner(), &lblNotGetExtraAward->Owner(), howToGet3StarTip.Get(),
-                       &backBtnAnimation->Owner(), &refightBtnAnimation->Owner(), &drawBtnAnimation->Owner()})
+                       jifengObj.Get(), &backBtnAnimation->Owner(), &refightBtnAnimation->Owner(), &drawBtnAnimation->Owner()})
     hidden->SetActive(false);
   auto wave = Main::battleType == Main::NORMAL_BATTLE ? StaticDataCenter::GetBattleNormalTemplate(msg.waveId) : nullptr;
   int times = wave ? rewardMultiplier(*wave) : 1;
@@ -62,6 +69,11 @@ void FbJieSuanWinUIPanel::SetInfo(const GC_War_End_Msg& msg) {
 }
 Routine FbJieSuanWinUIPanel::Show() {
   constexpr float apart = 0.3f;
+  if (auto score = Score()) {
+    lblJifen->SetText(Str(*score));
+    jifengObj->SetActive(true);
+    co_return ShowButtons();
+  }
   secondShowBgs->SetActive(true);
   UIAnimCenter::StartAnim(this, secondShowBgs, CurveMethod::Scale_Appear, apart);
   co_await Seconds(apart);
@@ -73,8 +85,17 @@ Routine FbJieSuanWinUIPanel::Show() {
     co_await Until([] { return !UIPanelManagerLocal::instance->IsPanelOpen(UIPanelDefine::UIHeroComposePanel); });
   }
   ShowThreeStarTip();
+  ShowButtons();
+}
+std::optional<int> FbJieSuanWinUIPanel::Score() const {
+  auto& lists = resultMsg_.RewardsList;
+  bool isAlone = lists.size() == 1 && lists[0].rewardDataList.size() == 1 &&
+                 lists[0].rewardDataList[0].rewardKind == ItemKinds::WarHighestJiFen;
+  return isAlone ? std::optional(static_cast<int>(lists[0].rewardDataList[0].rewardCount)) : std::nullopt;
+}
+void FbJieSuanWinUIPanel::ShowButtons() {
   bool isTeamFight = Main::IsInTeamFightingPveBattle();
-  if (isTeamFight && hasDraw()) co_return drawBtnAnimation->Play();
+  if (isTeamFight && hasDraw()) return drawBtnAnimation->Play();
   backBtnAnimation->Play();
   if (!isTeamFight && Main::waveID != newbieWave) refightBtnAnimation->Play();
 }
@@ -117,9 +138,7 @@ void FbJieSuanWinUIPanel::OnBtnDrawAwardClick() {
 void FbJieSuanWinUIPanel::OnBtnRefightClicked() {
   UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::FbJieSuanUIpanel);
   if (Main::waveID == newbieWave) return WarCGMessage::CG_War_Start(0, firstWave, 1, true);
-  if (Main::IsInWarHighestPveBattle()) return Main::StartWarhighestScene();
-  if (Main::battleType == Main::ELITE_BATTLE) return Main::StartEliteCopyScene();
-  if (Main::battleType == Main::DAILY_BATTLE) return Main::StartLevelMapScene(-1, -1, false);
+  if (Main::fight.kind.wayBack) return Main::LeaveFight();
   auto wave = StaticDataCenter::GetBattleNormalTemplate(resultMsg_.waveId);
   int target = !wave                                ? Main::waveID
                : EnumCollection::IsElite(*wave)     ? wave->xtremeWave
@@ -145,6 +164,11 @@ void FbJieSuanLoseUIPanel::Select(int step) {
   index_ = (index_ + failureList_.size() + static_cast<size_t>(step)) % failureList_.size();
   titleTips->Owner().SetActive(index_ == 0);
   stronger->SetInfo(failureList_[index_]);
+}
+void FbJieSuanLoseUIPanel::OnDragEnd() {
+  constexpr float enough = 80;
+  float way = std::exchange(swiped_, 0.f);
+  if (std::abs(way) > enough) Select(way < 0 ? 1 : -1);
 }
 // The three ways come first. Then one hint that a rule has for this loss, or some others at random.
 void FbJieSuanLoseUIPanel::InitFailureList(int loseTimes) {
@@ -185,10 +209,8 @@ void FbJieSuanLoseUIPanel::InitFailureList(int loseTimes) {
 }
 void FbJieSuanLoseUIPanel::OnBtnRefightClicked() {
   UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::FbJieSuanUIpanel);
-  if (Main::battleType == Main::TEAMFIGHTING_BATTLE) return Main::StartTeamFightingScene();
-  if (Main::battleType == Main::ELITE_BATTLE) return Main::StartEliteCopyScene();
   if (Main::waveID == newbieWave) return WarCGMessage::CG_War_Start(0, firstWave, 1, true);
-  Main::StartLevelMapScene(-1, -1, false);
+  Main::LeaveFight();
 }
 void FbJieSuanLoseUIPanel::OnBtnReturnToCityClicked() { Main::StartCityScene(); }
 

@@ -23,6 +23,8 @@ class FbJieSuanWinUIPanel : public Component {
   CHILD(FbJieSuanWinAwardGridAnimation, awardGridAnimation);
   CHILD(Label, lblNotGetExtraAward);
   CHILD(SceneObject, howToGet3StarTip);
+  CHILD(SceneObject, jifengObj);  // a score, where nothing else is won
+  CHILD(Label, lblJifen);
   CHILD(FbJieSuanWinBtnAnimation, backBtnAnimation);
   CHILD(FbJieSuanWinBtnAnimation, refightBtnAnimation);
   CHILD(FbJieSuanWinBtnAnimation, drawBtnAnimation);  // leads to the boxes of a team fight
@@ -43,6 +45,8 @@ class FbJieSuanWinUIPanel : public Component {
   Routine Show();
   void ShowRewards();
   void ShowThreeStarTip();
+  void ShowButtons();
+  std::optional<int> Score() const;  // when it is all that was won
   GC_War_End_Msg resultMsg_;
   Routine showing_;
 };
@@ -82,6 +86,8 @@ class FbJieSuanLoseUIPanel : public Component {
   void SetInfo();
   void OnClickNextBtn() { Select(1); }
   void OnClickPrevBtn() { Select(-1); }
+  void OnDrag(glm::vec2 units) { swiped_ += units.x; }
+  void OnDragEnd();
   void OnBtnRefightClicked();
   void OnBtnReturnToCityClicked();
 
@@ -90,6 +96,7 @@ class FbJieSuanLoseUIPanel : public Component {
   void Select(int step);
   std::vector<FailureInfo> failureList_;
   size_t index_ = 0;
+  float swiped_ = 0;
 };
 
 // The end of a fight that the server has judged. Opened with its GC_War_End_Msg.

@@ -1,3 +1,6 @@
+#include "core/scene_helpers.h"
+#include "engine/input.h"
+#include "engine/screen.h"
 #include "engine/world/camera.h"
 #include "show/ids.h"
 #include "staticdata/static_data_center.h"
@@ -7,8 +10,10 @@ namespace {
 // Effects that are seen over everything, not in the battle. Opened with their length, as the tables count it.
 class UIScreenEffectPanel : public UIPanelCtrlBase {
  public:
-  CHILD(SceneObject, view);  // a WorldView
+  CHILD(SceneObject, view);        // a WorldView
+  CHILD(SceneObject, transEarse);  // goes where a finger drags over the battlefield
   void _OnOpen(const Args& args) override {
+    OnDragEnd();
     CancelCalls();
     CallLater("CloseClick", StaticDataCenter::GetTime(args.Get<int>(0)));
   }
@@ -21,7 +26,20 @@ class UIScreenEffectPanel : public UIPanelCtrlBase {
     effect->rotation = {1, 0, 0, 0};
     effect->scale = glm::vec3(1);
   }
+  void _OnClose() override { OnDragEnd(); }
+  void OnDragStart() {
+    OnDrag();
+    transEarse->SetActive(true);
+  }
+  void OnDrag() {
+    auto at = Screen::ToUi(Input::Pointer());
+    transEarse->SetWorldPosition({at.x, at.y, 0});
+  }
+  void OnDragEnd() {
+    transEarse->position = {MUtils::ACTIVE_BASELINE, 0, 0};
+    transEarse->SetActive(false);
+  }
 };
-COMPONENT(UIScreenEffectPanel, UIPanelCtrlBase, SetEffect);
+COMPONENT(UIScreenEffectPanel, UIPanelCtrlBase, SetEffect, OnDragStart, OnDrag, OnDragEnd);
 PANEL(UIScreenEffectPanel, UIPanelDefine::UIScreenEffectPanel);
 }  // namespace

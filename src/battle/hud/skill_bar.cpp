@@ -1,13 +1,16 @@
 #include "battle/hud/skill_bar.h"
 
 #include "battle/actor/hero.h"
+#include "battle/hud/battle_panel.h"
 #include "battle/level/input_manager.h"
 #include "battle/level/level_manager_battle.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
 #include "engine/input.h"
+#include "hero/hero_queries.h"
 #include "staticdata/static_data_center.h"
+#include "ui/anim_center.h"
 #include "ui/list_items.h"
 #include "ui/tweens.h"
 
@@ -23,6 +26,7 @@ void BattleUISkillCtrl::InitSkillCtrl(SkillAIHero* skills) {
   if (!skills) return;
   auto& hero = static_cast<HeroAI&>(*skills->myActor);
   imageIcon->SetImage(hero.heroTemp->piture);
+  cooldownCorner->SetText(Str(skills->skill1->skillTemp->cooldown / 1000));
   labelConstMP->SetText(Str(StaticDataCenter::GetMana(skills->skill1->consumeMana)));
   heroLv->SetText(hero.bean ? MUtils::Format(NorvikLocalization::Get("MainPlayerLv"), hero.bean->lv) : "");
   secondsLeft_.Forget();
@@ -40,12 +44,22 @@ BattleUISkillCtrl::CastState BattleUISkillCtrl::State() const {
   if (hero.isDizziness > 0) return Dizz;
   if (hero.isSilence > 0) return Silence;
   if (skills_->skill1->CDTime > 0) return CD;
-  return LevelManagerBattle::curMana < skills_->skill1->consumeMana || hero.isInvisible > 0 ? NoMana : OK;
+  return battleRun.curMana < skills_->skill1->consumeMana || hero.isInvisible > 0 ? NoMana : OK;
+}
+void BattleUISkillCtrl::ShowEffectCD() {
+  constexpr float seconds = 0.5f;
+  if (State() != OK) return;
+  cdOkEffect->SetActive(true);
+  UIAnimCenter::StartAnim(this, cdOkEffect, 1.f, 0.f, CurveMethod::Alpha_EaseIn, seconds);
 }
 void BattleUISkillCtrl::Step() {
   auto state = State();
   if (state == NoSkill) return;
+  if (state == OK && !canCastEffect->ActiveSelf()) ShowEffectCD();
   canCastEffect->SetActive(state == OK);
+  bool isPaid = battleRun.curMana >= skills_->skill1->consumeMana;
+  objFullConstMp->SetActive(isPaid);
+  objNotFullConstMp->SetActive(!isPaid);
   blackDizz->SetActive(state == Dizz);
   imageIcon->grey = state != OK;
   float left = skills_->skill1->CDTime;
@@ -71,7 +85,10 @@ void BattleUISkillCtrl::OnClick() {
 }
 void BattleUISkillCtrl::OnDisabled() {
   if (selectedSkillCtrl == Handle(this) && BattleSkillBar::instance) SelectSkill(false);
-  if (IsDragged()) Owner().position.y = restHeight_, dragged_ = nullptr;
+  if (!IsDragged()) return;
+  Owner().position.y = restHeight_;
+  dragged_ = nullptr;
+  if (BattleSkillBar::instance) BattleSkillBar::instance->cancleSkillObj->SetActive(false);
 }
 
 void BattleUISkillCtrl::OnDragStart() {
@@ -79,6 +96,7 @@ void BattleUISkillCtrl::OnDragStart() {
   if (State() != OK || dragged_ || !LevelManagerBattle::CanCastSkill()) return;
   SelectSkill(true);
   dragged_ = this;
+  UIBattlePanel::instance->SetCancleSkillObjVisable(true, static_cast<HeroAI&>(*skills_->myActor));
   constexpr float lift = 24;
   restHeight_ = Owner().position.y;
   Owner().position.y += lift;
@@ -98,6 +116,7 @@ void BattleUISkillCtrl::OnDragEnd() {
   if (!IsDragged()) return;
   Owner().position.y = restHeight_;
   dragged_ = nullptr;
+  BattleSkillBar::instance->cancleSkillObj->SetActive(false);
   // In the first fight the player learns that skills are dragged, and can't go wrong.
   if (!IsOverBar() || Main::waveID == LevelManagerBattle::newbieWave) PlaySkill();
   SelectSkill(false);
@@ -118,6 +137,16 @@ void BattleSkillBar::OnCreate() {
   instance = this;
   energyBalls->onHit = [](int mana) { LevelManagerBattle::ChangeMana(mana); };
 }
+void BattleSkillBar::OnEnabled() {
+  constexpr float below = 140, seconds = 0.4f;
+  if (!restPlace_) restPlace_ = skillTable->position;
+  UIAnimCenter::StartAnim(this, skillTable, *restPlace_ - glm::vec3(0, below, 0), *restPlace_, CurveMethod::Pos_EaseOut, seconds,
+                          Bound(this, &BattleSkillBar::FlashAllSkill));
+}
+void BattleSkillBar::FlashAllSkill() {
+  for (auto& each : skills_)
+    if (each->Skills()) each->ShowEffectCD();
+}
 void BattleSkillBar::ShowManaBall(glm::vec3 from, int mana) {
   if (instance && instance->Running())
     instance->energyBalls->ShowFlyBall(from, mana);
@@ -126,16 +155,18 @@ void BattleSkillBar::ShowManaBall(glm::vec3 from, int mana) {
 }
 void BattleSkillBar::Step() {
   if (!LevelManagerBattle::instance) return;
-  std::vector<SkillAIHero*> wanted;
+  std::vector<std::pair<HeroAI*, SkillAIHero*>> wanted;
   for (auto& actor : LevelManagerBattle::instance->heroList)
     if (auto* hero = dynamic_cast<HeroAI*>(actor.Get()); hero && hero->towerCtrl && hero->isInited)
-      if (auto* skills = hero->Owner().Get<SkillAIHero>(); skills && skills->skill1) wanted.push_back(skills);
-  std::stable_sort(wanted.begin(), wanted.end(), [](auto* a, auto* b) { return a->skillOrder() > b->skillOrder(); });
+      if (auto* skills = hero->Owner().Get<SkillAIHero>(); skills && skills->skill1) wanted.emplace_back(hero, skills);
+  std::ranges::stable_sort(wanted, {},
+                           [](auto& one) { return HeroDataCenter::StortHeroByHeroList(*one.first->heroTemp, *one.first->bean); });
   ProvideItems(skills_, *skillTable, skill, static_cast<int>(wanted.size()));
-  for (size_t i = 0; i < skills_.size(); ++i) skills_[i]->InitSkillCtrl(i < wanted.size() ? wanted[i] : nullptr);
+  for (size_t i = 0; i < skills_.size(); ++i) skills_[i]->InitSkillCtrl(i < wanted.size() ? wanted[i].second : nullptr);
+  energyCtrl->SetActive(!wanted.empty());
   if (auto* grid = skillTable->Get<Grid>()) grid->dirty = !BattleUISkillCtrl::selectedSkillCtrl;
 
-  std::pair mana{StaticDataCenter::GetMana(LevelManagerBattle::curMana), StaticDataCenter::GetMana(LevelManagerBattle::maxMana)};
+  std::pair mana{StaticDataCenter::GetMana(battleRun.curMana), StaticDataCenter::GetMana(battleRun.maxMana)};
   if (!mana_.Is(mana)) return;
   energyText->SetText(Str(mana.first, "/", mana.second));
   mana.first >= mana.second ? fullEffect->Play() : fullEffect->Stop();

@@ -18,12 +18,17 @@ class BattleUISkillCtrl : public Component {
   CHILD(UIImageCtrl, imageIcon);
   CHILD(Sprite, spriteCooldown);  // over the icon while the skill rests
   CHILD(Label, labelCoolddown);
+  CHILD(Label, cooldownCorner);  // how long it rests
   CHILD(Label, labelConstMP);
+  CHILD(SceneObject, objFullConstMp);
+  CHILD(SceneObject, objNotFullConstMp);  // while its price isn't there
   CHILD(Label, heroLv);
   CHILD(SceneObject, canCastEffect);  // shines while it can be cast
+  CHILD(SceneObject, cdOkEffect);     // flashes once when it can be again
   CHILD(SceneObject, blackDizz);
 
   void InitSkillCtrl(SkillAIHero* skills);  // null: it is empty
+  void ShowEffectCD();
   SkillAIHero* Skills() const { return skills_; }
   CastState State() const;
   void OnClick();
@@ -50,6 +55,8 @@ class BattleSkillBar : public Component {
   static inline Handle<BattleSkillBar> instance;
   TEMPLATE(BattleUISkillCtrl, skill);
   CHILD(SceneObject, skillTable);
+  CHILD(SceneObject, energyCtrl);      // what pays for skills, while there are any
+  CHILD(SceneObject, cancleSkillObj);  // where a skill is put back
   CHILD(Label, skillTip);
   CHILD(AimMarks, aim);
   CHILD(FlyBallManager, energyBalls);
@@ -57,10 +64,13 @@ class BattleSkillBar : public Component {
   CHILD(Label, energyText);
   CHILD(UIParticleEffect, fullEffect);
   void OnCreate() override;
+  void OnEnabled() override;  // it slides in
+  void FlashAllSkill();
   void Step() override;
   static void ShowManaBall(glm::vec3 from, int mana);  // is added when it arrives
 
  private:
   std::vector<Handle<BattleUISkillCtrl>> skills_;
+  std::optional<glm::vec3> restPlace_;
   Changed<std::pair<int, int>> mana_;
 };

@@ -6,6 +6,7 @@
 #include "battle/actor/scene_actors.h"
 #include "battle/actor/summon.h"
 #include "battle/hud/bubbling.h"
+#include "battle/hud/dynamic_panel.h"
 #include "battle/hud/level_panel.h"
 #include "battle/hud/skill_bar.h"
 #include "battle/ids.h"
@@ -39,13 +40,13 @@ Ptr<HeroAttributeBean> LevelManagerBattle::FindHero(int64_t playerKey, int64_t h
   return hero ? hero->heroServerData : nullptr;
 }
 int LevelManagerBattle::HeroAttack(const HeroAttributeBean& hero) {
-  if (waveData && waveData->gameMode == EBattleGameMode::DAILY_BOSS) return hero.attack;
+  if (battleRun.waveData.gameMode == EBattleGameMode::DAILY_BOSS) return hero.attack;
   return HeroDataCenter::GetHeroTDAttack(hero, true) + HeroDataCenter::CalculateHeroAttackAddition(hero);
 }
 HeroAI* LevelManagerBattle::SendHero(TowerCtrl& tower, int64_t roleKey, int heroID, int64_t heroKey) {
   auto row = StaticDataCenter::Get<HeroTemplateVO>(heroID);
   if (!row) return nullptr;
-  if (heroRes < row->buildRes) return Log::Warning("资源不足"), nullptr;
+  if (battleRun.heroRes < row->buildRes) return Log::Warning("资源不足"), nullptr;
   auto* hero = MakeActor("Hero", &tower.Owner())->Add<HeroAI>();
   hero->isCampHero = true;
   heroList.push_back(hero);
@@ -56,7 +57,6 @@ HeroAI* LevelManagerBattle::SendHero(TowerCtrl& tower, int64_t roleKey, int hero
     AudioMgr::PlaySound(hero->heroSkillTemp->chusheng);
     EffectController::PlayEffectRelease(row->buildEffect > 0 ? row->buildEffect : CommonDefine::EFFECT_HERO_BIRTH,
                                         tower.Owner().WorldPosition());
-    ++WaveRecord::instance.stationedNum;
     BubblingMgr::StartShowBubbling(BubbleDialogueOpenEvent::SendBattle, Main::waveID, heroID);
   }
   return hero;
@@ -65,7 +65,10 @@ void LevelManagerBattle::ClearHero(TowerCtrl& tower) {
   auto* hero = tower.myHero.Get();
   if (!hero) return;
   int back = hero->GetHeroSellGold();
-  if (auto* entered = LevelTowerHero::FindHero(hero->playerKey, hero->heroKey)) entered->hpLeft = hero->actorInfo.curHp;
+  if (auto* entered = LevelTowerHero::FindHero(hero->playerKey, hero->heroKey)) {
+    entered->hpLeft = hero->actorInfo.curHp;
+    entered->isDead = hero->actorInfo.curHp <= 0;
+  }
   hero->Release();
   for (auto* side : {&heroList, &monsterList}) std::erase(*side, Handle<ActorAIBase>(hero));  // it may have been tempted over
   Destroy(&hero->Owner());
@@ -86,12 +89,15 @@ void LevelManagerBattle::GetMainFilesToBeDownload() {
     interactiveList.emplace_back(mark->Owner().GetOrAdd<InteractiveAI>());
     interactiveList.back()->Init(mark->id);
   }
-  if (auto* mark = levelInfo()->Owner().GetBelow<NpcMark>()) {
-    npcAI = MakeActor("Npc", &mark->Owner())->Add<NpcAI>();
-    heroList.push_back(npcAI);
-    npcAI->Init(waveData->defenseModeNPC > 0 ? waveData->defenseModeNPC : mark->id, mark->pathId);
-  }
+  CreateNpc();
   boxManager.Init(levelInfo()->Owner(), Main::waveID);
+}
+void LevelManagerBattle::CreateNpc() {
+  auto* mark = levelInfo()->Owner().GetBelow<NpcMark>();
+  if (!mark) return;
+  npcAI = MakeActor("Npc", &mark->Owner())->Add<NpcAI>();
+  heroList.push_back(npcAI);
+  npcAI->Init(battleRun.waveData.defenseModeNPC > 0 ? battleRun.waveData.defenseModeNPC : mark->id, mark->pathId);
 }
 void LevelManagerBattle::PreloadModel(int model) {
   AssetBundleLoader::LoadAsset(InstanceMarkManager::GetAssetBundleNameByResourseId(model, false),
@@ -100,7 +106,7 @@ void LevelManagerBattle::PreloadModel(int model) {
                                });
 }
 void LevelManagerBattle::PreLoadMonsters() {
-  for (int id : waveSpawn.GetMonsterIDs())
+  for (int id : battleRun.waveSpawn.GetMonsterIDs())
     if (auto row = StaticDataCenter::GetMonsterTemplate(id)) PreloadModel(row->model);
 }
 bool LevelManagerBattle::PreLoadInHeros(bool force) {
@@ -115,7 +121,7 @@ MonsterAI* LevelManagerBattle::CreateMonster(int monsterId, int pathID, float pa
   monster->InitPath(pathID, pathDist, posBirth);
   monster->Init(monsterId, birthTime);
   ++monster->reportMonster->monsterCount;
-  ++enemySpawnedNum;
+  ++battleRun.enemySpawnedNum;
   tryOpenDialog(Main::waveID, EmDialogueType::battlingDlg, monsterId);
   AutoSendHeroToBattle::TryAutoSendHeroToBattle(EmAutoSendHeroToBattleType::CreateMonster, monsterId);
   return monster;
@@ -136,6 +142,10 @@ void LevelManagerBattle::CreateSummon(const SkillEffectTemplateVO& effect, glm::
   monster->summoner = carrier;
   if (effect.type == SkillEffectPoint::SummonShow) monster->ChangeState(ActorStatus::Hang);
 }
+TowerCtrl* LevelManagerBattle::GetTowerByHeroKey(int64_t heroKey) {
+  auto has = std::ranges::find_if(towerCtrlList, [=](auto& tower) { return tower->myHero && tower->myHero->heroKey == heroKey; });
+  return has == towerCtrlList.end() ? nullptr : has->Get();
+}
 void LevelManagerBattle::DestroyMonster(ActorAIBase& monster) {
   std::erase(instance->monsterList, Handle(&monster));
   std::erase(instance->heroList, Handle(&monster));
@@ -143,18 +153,18 @@ void LevelManagerBattle::DestroyMonster(ActorAIBase& monster) {
   Destroy(&monster.Owner());
 }
 void LevelManagerBattle::EnemyKilled(MonsterAI& monster) {
-  ++instance->enemyDiedNum;
-  ++instance->enemyKilledNum;
+  ++battleRun.enemyDiedNum;
+  ++battleRun.enemyKilledNum;
   if (int mana = monster.enemyTemp->killMana) BattleSkillBar::ShowManaBall(monster.Position(), mana);
-  auto mode = waveData->gameMode;
+  auto mode = battleRun.waveData.gameMode;
   if (mode == EBattleGameMode::DAILY_SILVER || mode == EBattleGameMode::DAILY_EXP)
     UIBattleLevelPanel::ShowKill(monster.Position());
 }
 void LevelManagerBattle::CheckEnemyDieWinLose(MonsterAI& monster) {
   if (!IsFighting()) return;
-  bool all = instance->waveSpawn.IsCompleted() && instance->enemySpawnedNum <= instance->enemyDiedNum;
-  bool isTheBoss = curBossAI == Handle(&monster) && waveData->isBossToWin == 1;
-  if (all || isTheBoss) instance->WinLose(waveData->isXtreme != BattleXtreme::BOX);
+  bool all = battleRun.waveSpawn.IsCompleted() && battleRun.enemySpawnedNum <= battleRun.enemyDiedNum;
+  bool isTheBoss = battleRun.curBossAI == Handle(&monster) && battleRun.waveData.isBossToWin == 1;
+  if (all || isTheBoss) instance->WinLose(battleRun.waveData.isXtreme != BattleXtreme::BOX);
 }
 EndPointAI* LevelManagerBattle::FindClosestEndPoint(glm::vec3 pos) {
   auto& all = instance->endPointList;
@@ -167,9 +177,9 @@ void LevelManagerBattle::ShowEndPointHurtEffect() {
   if (UIPanelManagerLocal::instance) UIPanelManagerLocal::instance->OpenPanelIndependent(UIPanelDefine::BloodPackage);
 }
 void LevelManagerBattle::ObtainBox(glm::vec3 at, int value) {
-  boxScore = std::clamp(boxScore + value, 0, std::max(waveData->npcLv, 0));
-  UIBattleLevelPanel::ShowScoreBall(at, boxScore);
-  if (waveData->isXtreme == BattleXtreme::BOX && boxScore >= waveData->npcLv) WinLose(true);
+  battleRun.boxScore = std::clamp(battleRun.boxScore + value, 0, std::max(battleRun.waveData.npcLv, 0));
+  UIBattleLevelPanel::ShowScoreBall(at, battleRun.boxScore);
+  if (battleRun.waveData.isXtreme == BattleXtreme::BOX && battleRun.boxScore >= battleRun.waveData.npcLv) WinLose(true);
 }
 void LevelManagerBattle::ChangeTeam(ActorAIBase& actor, bool change) {
   bool isMonster = dynamic_cast<MonsterAI*>(&actor), toHeroes = isMonster == change;
@@ -190,31 +200,31 @@ bool LevelManagerBattle::IsMonsterCloseToEnd(float dist) const {
 }
 void LevelManagerBattle::ReportDamage(const HeroAI& hero, float damage) {
   bool isOwned = HeroDataCenter::GetHeroDataByHeroKey(hero.heroKey) != nullptr;
-  totalDamageDic[isOwned ? hero.heroKey : hero.heroTemp->heroID] += damage;
+  battleRun.totalDamageDic[isOwned ? hero.heroKey : hero.heroTemp->heroID] += damage;
 }
 
 // The boss.
 bool LevelManagerBattle::ShowBossInfo() {
-  if (!instance || (curBossAI && curBossAI->IsAlive())) return false;
-  curBossAI = nullptr;
+  if (!instance || (battleRun.curBossAI && battleRun.curBossAI->IsAlive())) return false;
+  battleRun.curBossAI = nullptr;
   for (auto& actor : instance->monsterList)
     if (auto* monster = dynamic_cast<MonsterAI*>(actor.Get()); monster && monster->isBoss && monster->IsAlive()) {
-      curBossAI = monster;
+      battleRun.curBossAI = monster;
       break;
     }
-  return curBossAI;
+  return battleRun.curBossAI;
 }
 void LevelManagerBattle::BossDie(MonsterAI& boss) {
-  if (curBossAI && curBossAI != Handle(&boss)) return;
-  if (ShowBossInfo() || !IsFighting() || waveData->isBossToWin != 1) return;
-  curBossAI = &boss;
-  instance->waveSpawn.StopWave();
+  if (battleRun.curBossAI && battleRun.curBossAI != Handle(&boss)) return;
+  if (ShowBossInfo() || !IsFighting() || battleRun.waveData.isBossToWin != 1) return;
+  battleRun.curBossAI = &boss;
+  battleRun.waveSpawn.StopWave();
   for (auto& actor : std::vector(instance->monsterList))
     if (actor->IsAlive()) actor->actorInfo.curHp = 0, actor->ChangeState(ActorStatus::Die);
 }
 void LevelManagerBattle::BossDieEffect(bool active) {
   if (!IsFighting()) return;
-  auto& dying = instance->bossesDying_;
+  auto& dying = battleRun.bossesDying;
   dying = std::max(dying + (active ? 1 : -1), 0);
   Main::SetGameSlow(dying > 0, dying > 0 ? BOSS_DIE_SLOW_SCALE : 1);
 }
@@ -232,7 +242,7 @@ static void SetCastSkillEffects(ActorAIBase& caster, bool show) {
   MUtils::SetAllChildLayer(&caster.Owner(), show ? layer : "Hero");
 }
 void LevelManagerBattle::CastSkillScreenEffects(ActorAIBase& myActor, bool show) {
-  inCastSkillScreenEffect = show;
+  battleRun.inCastSkillScreenEffect = show;
   SetCastSkillEffects(myActor, show);
   for (auto* side : {&heroList, &monsterList})
     for (auto& actor : *side) {

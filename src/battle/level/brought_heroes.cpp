@@ -44,7 +44,7 @@ Ptr<HeroAttributeBean> GuideHeroDatas::GetHeroServerData(int heroId) {
 
 namespace AutoSendHeroToBattle {
 using enum EmAutoSendHeroToBattleType;
-static std::vector<Row<GMTemplateVO>> waiting;
+static auto& waiting = battleRun.broughtHeroes;
 
 void Init(int waveID) {
   waiting = StaticDataCenter::GetGMTemlateVOsByWaveID(waveID);
@@ -54,8 +54,6 @@ static void Send(const GMTemplateVO& row) {
   for (auto& tower : LevelManagerBattle::towerCtrlList)
     if (tower->towerID == row.towerID && !tower->myHero) {
       tower->isLockOrHide = false;  // whoever comes opens the post
-      if (auto hero = StaticDataCenter::Get<HeroTemplateVO>(row.itemID))
-        LevelManagerBattle::heroRes += hero->buildRes;  // it costs nothing
       LevelManagerBattle::instance->SendHero(*tower, 0, row.itemID, 0);
       tower->UpdateTowerShow();
       break;

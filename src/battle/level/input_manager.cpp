@@ -1,5 +1,6 @@
 #include "battle/level/input_manager.h"
 
+#include "battle/actor/end_point.h"
 #include "battle/actor/hero.h"
 #include "battle/actor/scene_actors.h"
 #include "battle/level/level_manager_battle.h"
@@ -13,7 +14,16 @@
 #include "engine/world/camera.h"
 #include "scene/background_drag.h"
 #include "show/effect_data.h"
+#include "show/ids.h"
 #include "ui/audio_mgr.h"
+#include "ui/panel.h"
+
+// What covers the whole screen can be wiped away with the same finger.
+static void TellScreenEffect(const char* operation) {
+  auto* screens = UIPanelManagerLocal::instance.Get();
+  if (screens && screens->IsPanelOpen(UIPanelDefine::UIScreenEffectPanel))
+    screens->TryGetPanel(UIPanelDefine::UIScreenEffectPanel)->Call(operation);
+}
 
 COMPONENT(UIScreenBackgroundMessage, Component, OnClick, OnDragStart, OnDrag, OnDragEnd);
 void UIScreenBackgroundMessage::OnCreate() { Owner().GetOrAdd<Touchable>(); }
@@ -21,12 +31,15 @@ void UIScreenBackgroundMessage::OnClick() { InputManager::OnClick(Screen::ToUi(I
 
 void UIScreenBackgroundMessage::OnDragStart() {
   if (auto& field = UIScreenBackgroundDrag::instance) field->OnDragStart();
+  TellScreenEffect("OnDragStart");
 }
 void UIScreenBackgroundMessage::OnDrag(glm::vec2 units) {
   if (auto& field = UIScreenBackgroundDrag::instance) field->OnDrag(units);
+  TellScreenEffect("OnDrag");
 }
 void UIScreenBackgroundMessage::OnDragEnd() {
   if (auto& field = UIScreenBackgroundDrag::instance) field->OnDragEnd();
+  TellScreenEffect("OnDragEnd");
 }
 
 namespace InputManager {
@@ -61,6 +74,8 @@ static ActorAIBase* RaycastThing() {
     if (touched(*box)) return box;
   for (auto& thing : LevelManagerBattle::instance->interactiveList)
     if (touched(*thing)) return thing.Get();
+  for (auto& endPoint : LevelManagerBattle::instance->endPointList)
+    if (touched(*endPoint)) return endPoint.Get();
   return nullptr;
 }
 
@@ -84,9 +99,8 @@ void ClickGround() {
   if (!tower->OnSetGuardPos(clickedGroundPos)) PlayClickWrongEffect(clickedGroundPos);
 }
 void PlayClickWrongEffect(glm::vec3 at) {
-  if (Main::curState != Main::GS_BATTLE_PVE) return;
   EffectController::PlayEffectRelease(CommonDefine::EFFECT_WARNING, at);
-  AudioMgr::PlaySound(AudioMgr::SOUND_CLICKFEED);
+  if (Main::curState == Main::GS_BATTLE_PVE) AudioMgr::PlaySound(AudioMgr::SOUND_CLICKFEED);
 }
 
 static bool CanPlay(const SkillAIBase& skills) {

@@ -16,14 +16,18 @@
 #include "battle/level/tower.h"
 #include "battle/path/pathfinding_center.h"
 #include "battle/scene/auto_fade.h"
+#include "battle/scene/camera_shake.h"
 #include "battle/war_messages.h"
 #include "core/analytics.h"
 #include "core/common_define.h"
 #include "core/keys.h"
 #include "engine/clock.h"
+#include "engine/preferences.h"
 #include "engine/random.h"
 #include "net/data_bus.h"
+#include "player/role_data_center.h"
 #include "scene/background_drag.h"
+#include "scene/game_state.h"
 #include "scene/guide_event.h"
 #include "show/effect_data.h"
 #include "staticdata/shared/guide.h"
@@ -45,30 +49,41 @@ void LevelManagerBattle::InitUIPanel() {
 
 // Before the fight.
 void LevelManagerBattle::InitializeLevel() {
-  auto row = StaticDataCenter::Get<BattleNormalSetVO>(Main::waveID);
-  waveData = row ? std::optional(*row) : std::nullopt;
-  if (!waveData) throw std::runtime_error(Str("there is no wave ", Main::waveID));
-  enemyRatio = {waveData->hpRatio, waveData->atkRatio, waveData->armorRatio, waveData->magicResRatio};
-  waveSpawn.Init(waveData->monster, [this](auto... monster) {
-    monstersCome(Main::waveID * 100 + waveSpawn.waveIndex);
-    CreateMonster(monster...);
-  });
-  InitWaveData();
-  openingTime_ = StaticDataCenter::GetTime(waveData->cgTime);
+  BeginRun();
+  openingTime_ = StaticDataCenter::GetTime(battleRun.waveData.cgTime);
   if (openingTime_ < 1) openingTime_ = 0;
+  shakeTime_ = openingTime_ > 0 ? 1 : 0;
   battleSceneState = INIT;
 }
-void LevelManagerBattle::InitWaveData() {
+void LevelManagerBattle::BeginRun() {
+  auto row = StaticDataCenter::Get<BattleNormalSetVO>(Main::waveID);
+  if (!row) throw std::runtime_error(Str("there is no wave ", Main::waveID));
+  battleRun = {.waveData = *row,
+               .enemyRatio = {row->hpRatio, row->atkRatio, row->armorRatio, row->magicResRatio},
+               .heroRes = row->startRes,
+               .curMana = StaticDataCenter::GetMana10000(row->startMana),
+               .maxMana = StaticDataCenter::GetMana10000(row->manaCap),
+               .heart = row->endHP,
+               .maxHeart = row->endMaxHP,
+               .limitTime = StaticDataCenter::GetTime(row->time),
+               .autoAddResTime = static_cast<float>(StaticDataCenter::GetConstVO()->battle.resGrowthRate),
+               .speedUpManaRecover = RestoreMpVODataCenter::GetTemplateVO(row->waveID)};
+  battleRun.waveSpawn.Init(row->monster, [this](auto... monster) {
+    monstersCome(Main::waveID * 100 + battleRun.waveSpawn.waveIndex);
+    CreateMonster(monster...);
+  });
   WaveRecord::Init(Main::levelID, Main::waveID);
-  heroRes = waveData->startRes;
-  curMana = StaticDataCenter::GetMana10000(waveData->startMana);
-  maxMana = StaticDataCenter::GetMana10000(waveData->manaCap);
-  manaRecverTimer_ = speedUpManaRecverTimer_ = 0;
-  speedUpManaRecover_ = RestoreMpVODataCenter::GetTemplateVO(waveData->waveID);
-  limitTime = StaticDataCenter::GetTime(waveData->time);
   AutoSendHeroToBattle::Init(Main::waveID);
 }
+static bool IsFirstPlay() {
+  constexpr const char* isPlayed = "IsNewNormalWavePlayed";
+  if (Main::waveID == LevelManagerBattle::newbieWave) return true;
+  if (Main::waveID != RoleDataCenter::War().maxWave || Preferences::GetInt(isPlayed, -1) == 1) return false;
+  Preferences::SetInt(isPlayed, 1);
+  return true;
+}
 void LevelManagerBattle::InitLevelAttData() {
+  battleRun.isFirstPlay = IsFirstPlay();
   auto& level = levelInfo()->Owner();
   level.GetOrAdd<PathfindingCenter>();
   towerCtrlList.clear();
@@ -78,7 +93,7 @@ void LevelManagerBattle::InitLevelAttData() {
   }
 }
 void LevelManagerBattle::LoadSoundFile() {
-  auto level = BattleLevelInfoVODataCenter::GetTemplateVO(waveData->levelID);
+  auto level = BattleLevelInfoVODataCenter::GetTemplateVO(battleRun.waveData.levelID);
   auto* music = level ? &level->soundID2 : nullptr;
   music_ = !music || music->empty() ? 0 : (*music)[static_cast<size_t>(Random::Seen().Whole(0, static_cast<int>(music->size())))];
 }
@@ -87,16 +102,14 @@ void LevelManagerBattle::StartLevel() {
     WarCGMessage::CG_GetInto_Fight_Scene(Main::waveID, false);
     SivaroSDK::SendAnalyticsEvt(SivaroSDK::FightBegins);
   }
-  curBossAI = nullptr;
   BattleTipsMgr::HideTipObjects();
-  waveSpawn.StartLevel();
+  battleRun.waveSpawn.StartLevel();
   battleSceneState = openingTime_ > 0 ? ANIMATION : FORMATIONS;
+  if (openingTime_ > 0) CameraMoveEffect::ShakeCamera(CameraMoveEffect::UpDown, 5, 20000, 40);
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::BattlePanel)->Owner().SetActive(openingTime_ <= 0);
   for (auto& actor : std::vector(heroList))
     if (auto* hero = dynamic_cast<HeroAI*>(actor.Get())) hero->StartBorn();
-  totalDamageDic.clear();
   isRestart_ = false;
-  autoAddResTime_ = static_cast<float>(StaticDataCenter::GetConstVO()->battle.resGrowthRate);
   AutoSendHeroToBattle::TryAutoSendHeroToBattle(EmAutoSendHeroToBattleType::EnterScene);
   tryOpenDialog(Main::waveID, EmDialogueType::enterBattleDlg, 0);
   TellGuide(EmGuideEvent::EnterInstance, Main::waveID);
@@ -107,11 +120,14 @@ void LevelManagerBattle::UpdateOpening() {
   if (openingTime_ <= 0) return;
   constexpr float cover = 0.5f, clear = 0.1f;
   openingTime_ -= Clock::DeltaTime();
+  if (shakeTime_ > 0 && (shakeTime_ -= Clock::DeltaTime()) <= 0)
+    CameraMoveEffect::ShakeCamera(CameraMoveEffect::UpDown, 5, 20000, 40);
   static auto& field = UIScreenBackgroundDrag::instance;
-  float whole = StaticDataCenter::GetTime(waveData->cgTime), part = glm::smoothstep(0.f, 0.8f, 1 - openingTime_ / whole);
+  float whole = StaticDataCenter::GetTime(battleRun.waveData.cgTime), part = glm::smoothstep(0.f, 0.8f, 1 - openingTime_ / whole);
   if (field) field->SetCameraPos({field->Reach().x * (1 - 2 * part), 0});
   if (openingTime_ > 0) return;
   auto back = [] {
+    CameraMoveEffect::ShakeCamera(CameraMoveEffect::None, 0, 0, 0);
     if (field) field->SetCameraPos({0, 0});
   };
   AutoFade::DoTrick(back, Bound(this, &LevelManagerBattle::EndOpening), cover, clear);
@@ -119,8 +135,15 @@ void LevelManagerBattle::UpdateOpening() {
 void LevelManagerBattle::EndOpening() {
   if (battleSceneState != ANIMATION) return;
   battleSceneState = FORMATIONS;
-  if (UIBattlePanel::instance) UIBattlePanel::instance->Owner().SetActive(true);
   tryOpenDialog(Main::waveID, EmDialogueType::animEndDlg, 0);
+  AutoStartBattale();
+}
+void LevelManagerBattle::AutoStartBattale() {
+  constexpr int frames = 5;
+  if (Main::waveID == newbieWave)
+    autoStartBattle_ = frames;
+  else if (UIBattlePanel::instance)
+    UIBattlePanel::instance->Owner().SetActive(true);
 }
 
 // The fight.
@@ -142,16 +165,13 @@ void LevelManagerBattle::StartBattle() {
   battleSceneState = FIGHTING;
   AudioMgr::PlaySound(AudioMgr::SOUND_PVE_START);
   AudioMgr::PlayBackGround(music_);
-  enemySpawnedNum = enemyKilledNum = enemyDiedNum = 0;
-  battleTime = 0;
-  battleStarted_ = Clock::RealTime();
-  waveSpawn.StartWave();
+  battleRun.began = Clock::RealTime();
+  battleRun.waveSpawn.StartWave();
   for (auto* side : {&monsterList, &heroList})
     for (auto& actor : std::vector(*side))
       if (actor && actor->Owner().Active()) actor->StartBattle();
   for (auto& endPoint : endPointList) endPoint->StartBattle();
   for (auto& thing : interactiveList) thing->StartBattle();
-  boxScore = 0;
   TowerCtrl::ClearSelectTower();
   tryOpenDialog(Main::waveID, EmDialogueType::startBattleDlg, 0);
   TellGuide(EmGuideEvent::StartBattle, Main::waveID);
@@ -159,31 +179,35 @@ void LevelManagerBattle::StartBattle() {
 }
 void LevelManagerBattle::Step() {
   if (battleSceneState == ANIMATION) UpdateOpening();
-  if (battleSceneState == FORMATIONS) PathfindingCenter::UpdateShowPathLine();
+  if (battleSceneState == FORMATIONS) {
+    PathfindingCenter::UpdateShowPathLine();
+    if (autoStartBattle_ > 0 && --autoStartBattle_ == 0 && UIBattlePanel::instance) UIBattlePanel::instance->StartFight();
+  }
   if (battleSceneState == PREPARING)
     StartBattle();
-  else if (battleSceneState == FIGHTING && !inCastSkillScreenEffect)
+  else if (battleSceneState == FIGHTING && !battleRun.inCastSkillScreenEffect)
     UpdateFight();
 }
 void LevelManagerBattle::UpdateFight() {
   auto& constants = StaticDataCenter::GetConstVO()->battle;
   float passed = Clock::DeltaTime();
-  if (autoAddResTime_ <= 0) {
+  if (battleRun.autoAddResTime <= 0) {
     ChangeRes(constants.resGrowth);
-    autoAddResTime_ = static_cast<float>(constants.resGrowthRate);
+    battleRun.autoAddResTime = static_cast<float>(constants.resGrowthRate);
   } else
-    autoAddResTime_ -= passed;
-  battleTime += passed;
-  AutoSendHeroToBattle::Watch(battleTime);
-  waveSpawn.UpdateWave(passed);
-  boxManager.UpdateBoxGeneration(battleTime);
-  if (limitTime > 0 && battleTime >= limitTime) {
+    battleRun.autoAddResTime -= passed;
+  battleRun.battleTime += passed;
+  AutoSendHeroToBattle::Watch(battleRun.battleTime);
+  battleRun.waveSpawn.UpdateWave(passed);
+  boxManager.UpdateBoxGeneration(battleRun.battleTime);
+  if (battleRun.limitTime > 0 && battleRun.battleTime >= battleRun.limitTime) {
     auto mode = static_cast<EBattleGameMode>(Main::gameMode);
     return WinLose(mode == EBattleGameMode::DAILY_SILVER || mode == EBattleGameMode::DAILY_EXP ||
                    mode == EBattleGameMode::DAILY_BOSS);
   }
   UpdateManaRecover();
-  if (waveData->gameMode == EBattleGameMode::BOSS_HP && curBossAI && curBossAI->actorInfo.hpPer10000() < waveData->defenseModeNPC)
+  if (battleRun.waveData.gameMode == EBattleGameMode::BOSS_HP && battleRun.curBossAI &&
+      battleRun.curBossAI->actorInfo.hpPer10000() < battleRun.waveData.defenseModeNPC)
     WinLose(true);
 }
 
@@ -195,24 +219,24 @@ void LevelManagerBattle::UpdateManaRecover() {
     timer = 0;
     ChangeMana(mana);
   };
-  float now = battleTime * 1000;
-  auto fast = speedUpManaRecover_;
+  float now = battleRun.battleTime * 1000;
+  auto fast = battleRun.speedUpManaRecover;
   if (fast && static_cast<float>(fast->triggerTime) < now &&
       now - static_cast<float>(fast->triggerTime) <= static_cast<float>(fast->lastTime))
-    recover(speedUpManaRecverTimer_, fast->highRestMpInterval, fast->highRestMpNum);
-  else if (waveData->norRestMpNum > 0)
-    recover(manaRecverTimer_, waveData->norRestMpInterval, waveData->norRestMpNum);
+    recover(battleRun.speedUpManaRecverTimer, fast->highRestMpInterval, fast->highRestMpNum);
+  else if (battleRun.waveData.norRestMpNum > 0)
+    recover(battleRun.manaRecverTimer, battleRun.waveData.norRestMpInterval, battleRun.waveData.norRestMpNum);
 }
 bool LevelManagerBattle::ChangeRes(int value) {
-  if (heroRes + value < 0) return false;
-  heroRes += value;
+  if (battleRun.heroRes + value < 0) return false;
+  battleRun.heroRes += value;
   RefreshTowerShow();
-  TellGuide(EmGuideEvent::BattleResourcesChanged, heroRes);
+  TellGuide(EmGuideEvent::BattleResourcesChanged, battleRun.heroRes);
   return true;
 }
-void LevelManagerBattle::ChangeMana(int mana) { curMana = std::clamp(curMana + mana, 0, maxMana); }
+void LevelManagerBattle::ChangeMana(int mana) { battleRun.curMana = std::clamp(battleRun.curMana + mana, 0, battleRun.maxMana); }
 int LevelManagerBattle::SpawnNow() {
-  int reward = waveSpawn.SpawnNow() * StaticDataCenter::GetConstVO()->battle.nextWaveReward / 1000;
+  int reward = battleRun.waveSpawn.SpawnNow() * StaticDataCenter::GetConstVO()->battle.nextWaveReward / 1000;
   ChangeRes(reward);
   return reward;
 }
@@ -231,7 +255,7 @@ void LevelManagerBattle::WinLose(bool isWin) {
   if (battleSceneState != FIGHTING) return;
   if (UIBattlePanel::instance) UIBattlePanel::instance->PlayBattleEndEffect(isWin);
   battleSceneState = END;
-  isBattleWin = isWin;
+  battleRun.isBattleWin = isWin;
   TowerCtrl::ClearSelectTower();
   StopLevel();
   for (auto& monster : std::vector(monsterList)) {
@@ -244,11 +268,11 @@ void LevelManagerBattle::WinLose(bool isWin) {
 }
 int LevelManagerBattle::DailyValue() const {
   auto left = [](ActorAIBase* actor) { return actor ? actor->actorInfo.hpPer10000() : 0; };
-  switch (waveData->gameMode) {
+  switch (battleRun.waveData.gameMode) {
     case EBattleGameMode::DAILY_NPC:
       return left(npcAI.Get());
     case EBattleGameMode::DAILY_BOSS:
-      return left(curBossAI.Get());
+      return left(battleRun.curBossAI.Get());
     default:
       return WaveRecord::GetScoreMonsterDead();
   }
@@ -256,22 +280,22 @@ int LevelManagerBattle::DailyValue() const {
 void LevelManagerBattle::SendBattleRecord() {
   if (Main::waveID == newbieWave) return endNewbieWave();
   if (Main::battleType == Main::DAILY_BATTLE) return reportDaily(DailyValue());
-  auto real = static_cast<float>(Clock::RealTime() - battleStarted_);
-  bool countsKills = waveData->skyLevelType == 1, countsBoxes = waveData->isXtreme == BattleXtreme::BOX;
+  auto real = static_cast<float>(Clock::RealTime() - battleRun.began);
+  bool countsKills = battleRun.waveData.skyLevelType == 1, countsBoxes = battleRun.waveData.isXtreme == BattleXtreme::BOX;
   if (countsBoxes)
-    WaveRecord::BattleEnd(battleTime, real, boxScore, 0);
-  else if (waveData->gameMode == EBattleGameMode::NPC && npcAI)
-    WaveRecord::BattleEnd(battleTime, real, npcAI->actorInfo.hpPer10000(), 0);
+    WaveRecord::BattleEnd(battleRun.battleTime, real, battleRun.boxScore, 0);
+  else if (battleRun.waveData.gameMode == EBattleGameMode::NPC && npcAI)
+    WaveRecord::BattleEnd(battleRun.battleTime, real, npcAI->actorInfo.hpPer10000(), 0);
   else
-    WaveRecord::BattleEnd(battleTime, real,
-                          countsKills   ? enemyKilledNum
-                          : isBattleWin ? EndPointAI::heart
-                                        : 0,
-                          countsKills ? 0 : heroRes);
+    WaveRecord::BattleEnd(battleRun.battleTime, real,
+                          countsKills             ? battleRun.enemyKilledNum
+                          : battleRun.isBattleWin ? battleRun.heart
+                                                  : 0,
+                          countsKills ? 0 : battleRun.heroRes);
   SendReport();
 }
 void LevelManagerBattle::SendReport() {
-  auto& report = WaveRecord::instance;
+  auto& report = battleRun.report;
   report.ss = Keys::Text("warReport");
   WarCGMessage::CG_War_Report(report, true);
 }
@@ -289,7 +313,7 @@ void LevelManagerBattle::ContinuePlayBattleRecord() {
 void LevelManagerBattle::ShowBattleRecord() {
   auto& result = *BattleFieldDataCenter::battleJieSuanMsg;
   if (!result || !Main::IsInPveBattle()) return;
-  if (auto own = resultScreens.find(Main::battleType); own != resultScreens.end()) return own->second(*std::exchange(result, {}));
+  if (auto* show = Main::fight.kind.showResult) return show(*std::exchange(result, {}));
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::FbJieSuanUIpanel, Args::Of(*std::exchange(result, {})));
 }
 void LevelManagerBattle::StopLevel() {
@@ -300,8 +324,8 @@ void LevelManagerBattle::StopLevel() {
       SivaroSDK::SendAnalyticsEvt(SivaroSDK::FightEnds);
     }
   }
-  inCastSkillScreenEffect = false;
-  bossesDying_ = 0;
+  battleRun.inCastSkillScreenEffect = false;
+  battleRun.bossesDying = 0;
   Main::SetGameSlow(false, 1);
   Main::SetGameSpeed(1);
   AudioMgr::ClearAudioMgr();
@@ -313,9 +337,15 @@ void LevelManagerBattle::Restart() {
   battleSceneState = FORMATIONS;
   EffectPoolManager::StopAllEffect();
   while (!monsterList.empty()) DestroyMonster(*monsterList.front());
-  for (auto& tower : towerCtrlList) ClearHero(*tower), tower->InitTower();
-  waveSpawn.Reset();
-  InitWaveData();
+  for (auto& tower : towerCtrlList) {
+    ClearHero(*tower);
+    tower->InitTower();
+  }
+  while (!heroList.empty()) DestroyMonster(*heroList.front());  // who was called, was escorted, or came over
+  auto posts = battleRun.posts;
+  BeginRun();
+  battleRun.posts = posts;
+  CreateNpc();
   for (auto& endPoint : endPointList) endPoint->Init(endPoint->actorInfo.myId);
   for (auto& thing : interactiveList) thing->Init(thing->actorInfo.myId);
   boxManager.Release();
@@ -327,7 +357,7 @@ void LevelManagerBattle::Release(bool) {
   if (IsFormation()) LevelTowerHero::SendHeroXyToServer();
   StopLevel();
   battleSceneState = NONE;
-  LevelTowerHero::Release();
+  battleRun = {};
   TowerCtrl::selectedTower = nullptr;
   for (auto* side : {&heroList, &monsterList, &preloadList}) side->clear();  // they go with the scene
   models_.clear();

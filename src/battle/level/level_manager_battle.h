@@ -1,6 +1,6 @@
 #pragma once
+#include "battle/level/battle_run.h"
 #include "battle/level/box_manager.h"
-#include "battle/level/wave_spawn.h"
 #include "engine/hook.h"
 #include "scene/game_state.h"
 #include "scene/level_manager.h"
@@ -15,20 +15,11 @@ class MonsterAI;
 class NpcAI;
 class SkillAIHero;
 class TowerCtrl;
+struct BeginnersGuideTemplateVO;
 struct GC_War_End_Msg;
 struct HeroAttributeBean;
 struct SkillEffectTemplateVO;
 struct TowerHeroData;
-
-// What a level makes of its monsters' attributes, in hundredths.
-struct EnemyRatio {
-  int hp = 100, attack = 100, armor = 100, magicResistance = 100;
-  void ScaleBy(const EnemyRatio& by, int whole = 100) {
-    hp = hp * by.hp / whole, attack = attack * by.attack / whole;
-    armor = armor * by.armor / whole, magicResistance = magicResistance * by.magicResistance / whole;
-  }
-  void ScaleBy(int part, int whole) { ScaleBy({part, part, part, part}, whole); }
-};
 
 enum class EBattleState { NONE, INIT, ANIMATION, FORMATIONS, PREPARING, FIGHTING, END };
 
@@ -43,7 +34,7 @@ class LevelManagerBattle : public LevelManagerBase {
   static bool IsFighting() { return Is(EBattleState::FIGHTING); }
   static bool IsEnd() { return Is(EBattleState::END); }
   static bool IsFormationOrFighting() { return IsFormation() || IsFighting(); }
-  static bool CanCastSkill() { return !instance || (IsFighting() && !inCastSkillScreenEffect); }
+  static bool CanCastSkill() { return !instance || (IsFighting() && !battleRun.inCastSkillScreenEffect); }
 
   // The steps of the loading.
   void OnCreate() override;
@@ -62,10 +53,10 @@ class LevelManagerBattle : public LevelManagerBase {
   void StartPrepare();  // the player is ready
   static void WhenBattleEffectFinished();
   void Step() override;
+  void AutoStartBattale();  // what came before the fight has been seen: a new player's first one begins by itself
   void Restart();
   void StopLevel();
   void WinLose(bool isWin);
-  static inline bool isBattleWin = false;
   static constexpr int newbieWave = 100001;  // a new player's first fight
   // What the server made of the report. It is shown when the end of the fight has been.
   static void OnReceivePveBattleRecord(const GC_War_End_Msg& msg);
@@ -79,30 +70,26 @@ class LevelManagerBattle : public LevelManagerBase {
   static inline Hook<void()> endNewbieWave;
   static inline Hook<void(int wave)> monstersCome;  // the row's waveID * 100 and the number of the wave in it
   static inline Hook<void(int value)> reportDaily;  // of what it was worth
-  int DailyValue() const;                           // the score so far, or the hit points that are left, in ten-thousandths
+  // The step that the beginners' guide shows now, or the one behind it; none while it shows none.
+  static inline Hook<Row<BeginnersGuideTemplateVO>(bool next)> guideStep;
+  int DailyValue() const;  // the score so far, or the hit points that are left, in ten-thousandths
 
-  // Where a kind of battle shows its result on a screen of its own; its feature enters it.
-  static inline std::map<Main::BattleType, void (*)(const GC_War_End_Msg& result)> resultScreens;
-
-  static inline std::optional<BattleNormalSetVO> waveData;  // of this fight: it may change in it
-  WaveSpawn waveSpawn;
-  float battleTime = 0, limitTime = 0;  // seconds; no limit: 0
-  int enemySpawnedNum = 0, enemyKilledNum = 0, enemyDiedNum = 0;
   static inline std::vector<Handle<TowerCtrl>> towerCtrlList;
 
   // What pays for heroes on posts, and what pays for their skills; mana in ten-thousandths.
-  static inline int heroRes = 0, curMana = 0, maxMana = 0;
   bool ChangeRes(int value);  // false when it doesn't suffice
   static void ChangeMana(int mana);
   int SpawnNow();      // calls the next monsters, and pays for the time that was left
   bool HeroLevelUp();  // of the selected post
 
   // Actors.
-  static inline EnemyRatio enemyRatio;
   static Ptr<HeroAttributeBean> FindHero(int64_t playerKey, int64_t heroKey, int heroId);
   static int HeroAttack(const HeroAttributeBean& hero);
   HeroAI* SendHero(TowerCtrl& tower, int64_t roleKey, int heroID, int64_t heroKey);  // null when it can't be paid
   void ClearHero(TowerCtrl& tower);
+  static TowerCtrl* GetTowerByHeroKey(int64_t heroKey);  // null: it isn't posted
+  bool CheckIfHasEnemy(int monsterId) const { return GetEnemyById(monsterId) != nullptr; }
+  void CreateNpc();
   int HeroNumOnTower() const;
   MonsterAI* CreateMonster(int monsterId, int pathID, float pathDist, glm::vec3 posBirth, int birthTime);
   void CreateSummon(const SkillEffectTemplateVO& effect, glm::vec3 posBirth, ActorAIBase& summoner);
@@ -114,35 +101,31 @@ class LevelManagerBattle : public LevelManagerBase {
   void ChangeTeam(ActorAIBase& actor, bool change);
   bool IsMonsterCloseToEnd(float dist) const;
   void ReportDamage(const HeroAI& hero, float damage);
-  std::map<int64_t, float> totalDamageDic;  // by hero
 
   // Who is defended or escorted, what can be touched on the field, and the treasure boxes.
   Handle<NpcAI> npcAI;
   std::vector<Handle<InteractiveAI>> interactiveList;
   BoxManager boxManager;
-  int boxScore = 0;
   void ObtainBox(glm::vec3 at, int value);  // enough of them win a level of boxes
 
   // The boss whose bar is shown. While one dies, time runs slowly.
   static constexpr float BOSS_DIE_SLOW_SCALE = 0.5f, BOSS_DIE_SLOW_TIME = 1;
-  static inline Handle<MonsterAI> curBossAI;
   static bool ShowBossInfo();
   static void BossDie(MonsterAI& boss);
   static void BossDieEffect(bool active);
 
   // A hero's great skill: everybody else holds still.
-  static inline bool inCastSkillScreenEffect = false;
   void CastSkillScreenEffects(ActorAIBase& myActor, bool show);
 
   void RefreshTowerShow();
 
  protected:
+  virtual void BeginRun();    // a new fight, or the same one again
   virtual void SendReport();  // of the end, to whom it concerns
 
  private:
   void PreloadModel(int model);
   std::vector<Ptr<const Asset>> models_;  // of all who may come: nobody is waited for in the fight
-  void InitWaveData();
   void UpdateOpening();
   void EndOpening();
   void StartBattle();
@@ -151,11 +134,8 @@ class LevelManagerBattle : public LevelManagerBase {
   void SendBattleRecord();
   SceneObject* MakeActor(const char* name, SceneObject* parent);
 
-  float openingTime_ = 0;  // seconds that are left of it
-  float autoAddResTime_ = 0, manaRecverTimer_ = 0, speedUpManaRecverTimer_ = 0;
-  Row<RestoreMpVO> speedUpManaRecover_;
-  double battleStarted_ = 0;
+  float openingTime_ = 0, shakeTime_ = 0;  // seconds that are left of it, and until it shakes the view
+  int autoStartBattle_ = 0;                // frames until the fight begins by itself; 0: it doesn't
   bool isRestart_ = false;
-  int bossesDying_ = 0;
   int music_ = 0;
 };

@@ -1,22 +1,18 @@
 #include "battle/level/level_tower_hero.h"
 
 #include "battle/actor/hero.h"
+#include "battle/hud/hero_list.h"
 #include "battle/level/level_manager_battle.h"
 #include "battle/level/tower.h"
 #include "core/per_player.h"
+#include "hero/hero_queries.h"
 #include "hero/lent_heroes.h"
 #include "hero/lineup/my_formation.h"
+#include "scene/game_state.h"
 #include "staticdata/static_data_center.h"
 
 namespace {
-std::vector<HeroXYInfo> curHeroXyInfoList;
-bool isXYInfoChanged = false;
-
-const LevelTowerHero::Source& SourceNow() {
-  auto source = LevelTowerHero::sources.find(Main::battleType);
-  return source == LevelTowerHero::sources.end() ? LevelTowerHero::sources[Main::NORMAL_BATTLE] : source->second;
-}
-bool IsNightmareBattle() { return EnumCollection::IsNightmare(*LevelManagerBattle::waveData); }
+bool IsNightmareBattle() { return EnumCollection::IsNightmare(battleRun.waveData); }
 
 std::vector<TowerHeroData> LineupAndLent() {
   constexpr size_t mostLent = 4;
@@ -24,7 +20,10 @@ std::vector<TowerHeroData> LineupAndLent() {
   for (auto& lent : HeroDataCenter::GetHeroHelpList())
     if (auto row = HeroTemplateVODataCenter::GetTemplateVO(lent.heroDetailed->heroId, true); row && heroes.size() < mostLent)
       heroes.push_back({.roleKey = lent.rolekey, .heroTemp = row, .heroBean = lent.heroDetailed});
-  for (auto& hero : HeroDataCenter::GetAllHero()) {
+  auto owned = HeroDataCenter::GetAllHero();
+  std::ranges::sort(owned, {},
+                    [](auto& hero) { return HeroDataCenter::StortHeroByHeroList(*hero->heroTmpl, *hero->heroServerData); });
+  for (auto& hero : owned) {
     int64_t key = hero->heroServerData->key;
     if (ArenaDataCenter::IsHeroInFormation(key))
       heroes.push_back({.roleKey = Session::roleKey, .heroTemp = hero->heroTmpl, .heroBean = hero->heroServerData, .xyKey = key});
@@ -39,25 +38,30 @@ bool IsOnTower(const TowerHeroData& hero) {
 void RefreshFreeHeros() {
   for (auto& hero : LevelTowerHero::heroList) hero.isFree = !IsOnTower(hero);
   LevelManagerBattle::instance->RefreshTowerShow();
+  UIBattleHeroList::RefreshHeroGrid();
 }
 
 void Keep(const TowerCtrl& tower, int64_t xyKey) {
   if (IsNightmareBattle()) return;
-  std::erase_if(curHeroXyInfoList, [&](auto& post) { return post.coordId == tower.towerID; });
-  if (xyKey != 0) curHeroXyInfoList.push_back({.key = xyKey, .coordId = tower.towerID});
-  isXYInfoChanged = true;
+  std::erase_if(battleRun.posts, [&](auto& post) { return post.coordId == tower.towerID; });
+  if (xyKey != 0) battleRun.posts.push_back({.key = xyKey, .coordId = tower.towerID});
+  battleRun.arePostsChanged = true;
 }
 // Back to where they stood the last time. Who can't be there any more loses the post.
 void SendHeroToTower() {
   int placed = 0;
   for (auto& tower : LevelManagerBattle::towerCtrlList) {
     if (tower->myHero || tower->isLockOrHide) continue;
-    auto post = std::ranges::find(curHeroXyInfoList, tower->towerID, &HeroXYInfo::coordId);
-    if (post == curHeroXyInfoList.end()) continue;
+    auto post = std::ranges::find(battleRun.posts, tower->towerID, &HeroXYInfo::coordId);
+    if (post == battleRun.posts.end()) continue;
     auto hero = std::ranges::find(LevelTowerHero::heroList, post->key, &TowerHeroData::xyKey);
-    if (hero == LevelTowerHero::heroList.end() || placed >= LevelTowerHero::HeroCountLimit())
-      Keep(*tower, 0);
-    else if (++placed; !IsOnTower(*hero))
+    bool isOfCampaign = Main::battleType == Main::NORMAL_BATTLE;  // elsewhere it waits for its hero
+    if (hero == LevelTowerHero::heroList.end() || placed >= LevelTowerHero::HeroCountLimit()) {
+      if (isOfCampaign) Keep(*tower, 0);
+      continue;
+    }
+    ++placed;
+    if (!IsOnTower(*hero))
       LevelManagerBattle::instance->SendHero(*tower, hero->roleKey, hero->heroBean->heroId, hero->heroBean->key);
   }
 }
@@ -66,27 +70,32 @@ void SendHeroToTower() {
 bool TowerHeroData::IsLent() const { return roleKey != Session::roleKey && xyKey == 0; }
 
 bool LevelTowerHero::Init(bool force) {
-  auto& source = SourceNow();
-  auto saved = source.saved && !IsNightmareBattle() ? source.saved() : std::vector<HeroXYInfo>();
+  auto& kind = Main::fight.kind;
+  auto saved = std::optional(battleRun.posts);  // begun again, they stand where they stood
+  if (kind.savedPosts && !IsNightmareBattle()) saved = kind.savedPosts();
   if (!saved && !force) return false;
-  curHeroXyInfoList = saved.value_or(std::vector<HeroXYInfo>());
-  isXYInfoChanged = false;
-  heroList = source.heroes ? source.heroes() : LineupAndLent();
+  battleRun.posts = saved.value_or(std::vector<HeroXYInfo>());
+  battleRun.arePostsChanged = false;
+  heroList = kind.heroes ? kind.heroes() : LineupAndLent();
   SendHeroToTower();
   RefreshFreeHeros();
   return true;
 }
-void LevelTowerHero::Release() { heroList.clear(), curHeroXyInfoList.clear(); }
 
 TowerHeroData* LevelTowerHero::FindHero(int64_t roleKey, int64_t heroKey) {
   auto hero = std::ranges::find_if(heroList, [&](auto& one) { return one.roleKey == roleKey && one.heroBean->key == heroKey; });
   return hero == heroList.end() ? nullptr : &*hero;
 }
 bool LevelTowerHero::HeroIn(TowerCtrl& tower, const TowerHeroData& hero) {
+  auto* known = FindHero(hero.roleKey, hero.heroBean->key);
+  if (known && known->isDead) return false;
   auto& level = *LevelManagerBattle::instance;
   level.ClearHero(tower);
   bool isIn = level.SendHero(tower, hero.roleKey, hero.heroBean->heroId, hero.heroBean->key);
-  if (isIn) Keep(tower, hero.xyKey);
+  if (isIn) {
+    ++battleRun.report.stationedNum;
+    Keep(tower, hero.xyKey);
+  }
   RefreshFreeHeros();
   return isIn;
 }
@@ -97,8 +106,8 @@ void LevelTowerHero::HeroOut(TowerCtrl& tower) {
   RefreshFreeHeros();
 }
 void LevelTowerHero::SendHeroXyToServer() {
-  if (!std::exchange(isXYInfoChanged, false)) return;
-  if (auto save = SourceNow().save) save(curHeroXyInfoList);
+  if (!std::exchange(battleRun.arePostsChanged, false)) return;
+  if (auto* save = Main::fight.kind.savePosts) save(battleRun.posts);
 }
 
 void LevelTowerHero::SetRecommendHero(int heroType) {
@@ -108,10 +117,11 @@ void LevelTowerHero::SetRecommendHero(int heroType) {
   }
 }
 void LevelTowerHero::CheckCanSendInHero() {
-  canSendInHero = std::any_of(heroList.begin(), heroList.end(),
-                              [](auto& hero) { return hero.isFree && hero.heroTemp->buildRes <= LevelManagerBattle::heroRes; });
+  battleRun.canSendInHero = std::any_of(heroList.begin(), heroList.end(), [](auto& hero) {
+    return hero.isFree && !hero.isDead && hero.heroTemp->buildRes <= battleRun.heroRes;
+  });
 }
-int LevelTowerHero::HeroCountLimit() { return LevelManagerBattle::waveData->heroCountLimit; }
+int LevelTowerHero::HeroCountLimit() { return battleRun.waveData.heroCountLimit; }
 int LevelTowerHero::HeroCountOnTower() {
   return static_cast<int>(std::count_if(heroList.begin(), heroList.end(), [](auto& hero) { return !hero.isFree; }));
 }

@@ -31,9 +31,12 @@ void TowerCtrl::UpdateTowerShow() {
     auto* plus = SceneObject::Create("Waits", &base_->Owner())->Add<Billboard>();
     plus->picture = "plus", plus->width = plus->height = 70;
     plus->Owner().position.y = 10;
+    auto* lock = SceneObject::Create("Locked", &base_->Owner())->Add<Billboard>();
+    lock->picture = "lock";
+    lock->width = lock->height = 90;
   }
   base_->Owner().SetActive(towerID >= 0);
-  bool waits = !isLockOrHide && !myHero && LevelTowerHero::canSendInHero &&
+  bool waits = !isLockOrHide && !myHero && battleRun.canSendInHero &&
                LevelTowerHero::HeroCountOnTower() < LevelTowerHero::HeroCountLimit();
   bool isSelected = selectedTower == Handle(this);
   constexpr Color bare{0.75f, 0.72f, 0.65f, 0.7f};
@@ -46,6 +49,7 @@ void TowerCtrl::UpdateTowerShow() {
                : hero       ? jobs[hero->Job() % 5]
                             : bare;
   base_->Owner().Child("Waits")->SetActive(waits);
+  base_->Owner().Child("Locked")->SetActive(isLockOrHide && towerID >= 0);
   constexpr float size = 75;
   base_->MakeSector(size, 360, look);
 }
@@ -57,7 +61,7 @@ void TowerCtrl::SetHero(HeroAI* hero) {
 
 void TowerCtrl::SelectTower(bool sel) {
   // Whoever is guided isn't led to a choice that can't be paid.
-  if (sel && !myHero && RoleDataCenter::isGuided() && ArenaDataCenter::GetMinSendHeroRes() > LevelManagerBattle::heroRes) return;
+  if (sel && !myHero && RoleDataCenter::isGuided() && ArenaDataCenter::GetMinSendHeroRes() > battleRun.heroRes) return;
   isSettingGuardPos = false;
   if (sel)
     selectedTower = this;

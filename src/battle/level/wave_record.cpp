@@ -1,10 +1,8 @@
 #include "battle/level/wave_record.h"
 
+#include "battle/level/battle_run.h"
 #include "core/per_player.h"
 #include "staticdata/battle/monsters.h"
-
-using WaveRecord::instance;
-static bool isRecording = false;
 
 void WarReportMonster::Died(float seconds) {
   auto time = WaveRecord::GetShortTime(seconds);
@@ -16,18 +14,18 @@ void WarReportMonster::Died(float seconds) {
 
 void WaveRecord::Init(int levelID, int waveID) {
   static int16_t made = 0;
-  instance = {.warReportInfo = {.warReoprtCode = ++made, .roleUid = Session::roleKey, .levelId = levelID, .waveId = waveID}};
-  isRecording = true;
+  battleRun.report = {
+      .warReportInfo = {.warReoprtCode = ++made, .roleUid = Session::roleKey, .levelId = levelID, .waveId = waveID}};
 }
 void WaveRecord::BattleEnd(float time, float unscaledTime, int64_t heart, int goldNum) {
-  if (!std::exchange(isRecording, false)) return;
-  instance.warReportInfo.battleTime = GetShortTime(time);
-  instance.warReportInfo.realBattleTime = GetShortTime(unscaledTime);
-  instance.ep = std::max<int64_t>(heart, 0);
-  instance.goldNum = goldNum;
-  instance.skillNum = instance.warReportUser.dt + instance.warReportUser.ct;
-  for (auto& hero : instance.warReportHero) instance.heroDiedNum += hero->reportActor->dieCount;
-  for (auto* kind : {&instance.warReportHeroCall, &instance.warReportMonster})
+  if (std::exchange(battleRun.isReported, true)) return;
+  battleRun.report.warReportInfo.battleTime = GetShortTime(time);
+  battleRun.report.warReportInfo.realBattleTime = GetShortTime(unscaledTime);
+  battleRun.report.ep = std::max<int64_t>(heart, 0);
+  battleRun.report.goldNum = goldNum;
+  battleRun.report.skillNum = battleRun.report.warReportUser.dt + battleRun.report.warReportUser.ct;
+  for (auto& hero : battleRun.report.warReportHero) battleRun.report.heroDiedNum += hero->reportActor->dieCount;
+  for (auto* kind : {&battleRun.report.warReportHeroCall, &battleRun.report.warReportMonster})
     for (auto& monster : *kind) {
       if (monster->monsterCount != 0)
         monster->ta = static_cast<int16_t>(monster->lived / monster->monsterCount);
@@ -37,7 +35,7 @@ void WaveRecord::BattleEnd(float time, float unscaledTime, int64_t heart, int go
 }
 int16_t WaveRecord::GetShortTime(float seconds) { return static_cast<int16_t>(std::min(seconds * 10, 30000.f)); }
 void WaveRecord::CastSkill(bool isDrag, bool isSuccess) {
-  auto& casts = instance.warReportUser;
+  auto& casts = battleRun.report.warReportUser;
   ++(isDrag ? casts.dt : casts.ct);
   if (isSuccess) ++(isDrag ? casts.ds : casts.cs);
 }
@@ -52,20 +50,20 @@ static Ptr<T> FindOrMake(std::vector<Ptr<T>>& list, Key T::*member, std::type_id
   return list.emplace_back(made);
 }
 Ptr<WarReportHero> WaveRecord::GetHero(int64_t roleKey, int heroId) {
-  for (auto& hero : instance.warReportHero)
+  for (auto& hero : battleRun.report.warReportHero)
     if (hero->roleKey == roleKey && hero->heroId == heroId) return hero;
   auto made = Make<WarReportHero>();
   made->roleKey = roleKey, made->heroId = heroId;
-  return instance.warReportHero.emplace_back(made);
+  return battleRun.report.warReportHero.emplace_back(made);
 }
 Ptr<WarReportMonster> WaveRecord::GetMonster(int monsterId) {
-  return FindOrMake(instance.warReportMonster, &WarReportMonster::monsterId, monsterId);
+  return FindOrMake(battleRun.report.warReportMonster, &WarReportMonster::monsterId, monsterId);
 }
 Ptr<WarReportMonster> WaveRecord::GetSummon(int monsterId) {
-  return FindOrMake(instance.warReportHeroCall, &WarReportMonster::monsterId, monsterId);
+  return FindOrMake(battleRun.report.warReportHeroCall, &WarReportMonster::monsterId, monsterId);
 }
 Ptr<WarReportSkill> WaveRecord::GetInteractSkill(int skillId) {
-  return FindOrMake(instance.warReportInteractSkill, &WarReportSkill::skillId, skillId);
+  return FindOrMake(battleRun.report.warReportInteractSkill, &WarReportSkill::skillId, skillId);
 }
 Ptr<WarReportSkill> WaveRecord::GetSkill(const Ptr<WarReportActor>& report, int skillId) {
   std::vector<Ptr<WarReportSkill>> nowhere;
@@ -80,7 +78,7 @@ Ptr<WarReportBuff> WaveRecord::GetBuff(const Ptr<WarReportSkill>& skill, int buf
 
 int WaveRecord::GetScoreMonsterDead() {
   int score = 0;
-  for (auto& monster : instance.warReportMonster)
+  for (auto& monster : battleRun.report.warReportMonster)
     if (auto row = MonsterTemplateVODataCenter::GetTemplateVO(monster->monsterId))
       score += monster->reportActor->dieCount * std::max(row->score, 0);
   return score;

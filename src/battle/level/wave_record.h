@@ -77,7 +77,6 @@ struct CG_War_Report_Msg {
 
 // The record of the present fight.
 namespace WaveRecord {
-inline CG_War_Report_Msg instance;
 void Init(int levelID, int waveID);
 void BattleEnd(float time, float unscaledTime, int64_t heart, int goldNum);  // counts once
 int16_t GetShortTime(float seconds);

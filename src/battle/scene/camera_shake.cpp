@@ -15,7 +15,7 @@ void CameraMoveEffect::ShakeCamera(int type, int range, int duration, float damp
   if (type == None) return shake.End();
   constexpr float percent = 0.01f, half = 0.7071f;
   float most = StaticDataCenter::GetPercent(range) * 2 * camera->orthographicSize;
-  if (!shake.isRunning_) shake.rest_ = shake.Owner().position;
+  if (!shake.isRunning_) shake.rest_ = shake.shownAt_ = shake.Owner().position;
   shake.isRunning_ = shake.isFirst_ = true;
   shake.time_ = StaticDataCenter::GetTime(duration);
   shake.damping_ = damping * percent;
@@ -35,14 +35,36 @@ void CameraMoveEffect::ShakeCamera(const SkillControlTemplateVO& skill) {
   if (skill.type == None || std::exchange(lastFrame, Clock::FrameCount()) == Clock::FrameCount()) return;
   ShakeCamera(skill.type, skill.range, skill.duration, static_cast<float>(skill.damping));
 }
+void CameraMoveEffect::SetOffset(glm::vec3 offset) {
+  auto* camera = Camera::Tagged("MainCamera");
+  if (!camera) return;
+  auto& self = *camera->Owner().GetOrAdd<CameraMoveEffect>();
+  self.beforeOffset_ = self.Owner().position;
+  self.Owner().position += offset;
+}
+void CameraMoveEffect::ResetOffset() {
+  auto* camera = Camera::Tagged("MainCamera");
+  auto* self = camera ? camera->Owner().Get<CameraMoveEffect>() : nullptr;
+  if (!self || !self->beforeOffset_) return;
+  self->End();
+  self->Owner().position = *self->beforeOffset_;
+  self->beforeOffset_.reset();
+}
 void CameraMoveEffect::End() {
-  if (std::exchange(isRunning_, false)) Owner().position = rest_;
+  if (!isRunning_) return;
+  Show({0, 0});
+  isRunning_ = false;
+}
+void CameraMoveEffect::Show(glm::vec2 offset) {
+  if (Owner().position != shownAt_) rest_ = Owner().position;  // it was moved meanwhile
+  shownAt_ = rest_ + Owner().rotation * glm::vec3(offset, 0);
+  Owner().position = shownAt_;
 }
 // Each frame it swings to the other side, or on around.
 void CameraMoveEffect::LateStep() {
   if (!isRunning_) return;
   float passed = Clock::DeltaTime();
-  if (passed <= 0) return void(Owner().position = rest_);
+  if (passed <= 0) return Show({0, 0});
   if (time_ <= 0) return End();
   if (!std::exchange(isFirst_, false)) {
     time_ = std::max(time_ - passed, 0.f);
@@ -54,5 +76,5 @@ void CameraMoveEffect::LateStep() {
     else
       offset_.y *= -grown;
   }
-  Owner().position = rest_ + Owner().rotation * glm::vec3(offset_, 0);
+  Show(offset_);
 }

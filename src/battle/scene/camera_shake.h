@@ -11,13 +11,17 @@ class CameraMoveEffect : public Component {
   static void ShakeCamera(int type, int range, int duration, float damping);  // range and duration as the tables count them
   static void ShakeCamera(const PvpShowTemplateVO& show);
   static void ShakeCamera(const SkillControlTemplateVO& skill);  // one a frame
+  static void SetOffset(glm::vec3 offset);                       // the camera stands aside, until it is let back
+  static void ResetOffset();
   void LateStep() override;
   void OnDisabled() override { End(); }
 
  private:
   void End();
+  void Show(glm::vec2 offset);
   float damping_ = 0, time_ = 0;
   bool isRound_ = false, isRunning_ = false, isFirst_ = false;
   glm::vec2 offset_{0};
-  glm::vec3 rest_{0};
+  glm::vec3 rest_{0}, shownAt_{0};
+  std::optional<glm::vec3> beforeOffset_;
 };

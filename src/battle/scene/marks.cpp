@@ -8,6 +8,7 @@ COMPONENT(EndPointMark, InstanceMark);
 COMPONENT(PathEntranceMark, InstanceMark);
 COMPONENT(NpcMark, InstanceMark);
 COMPONENT(InteractiveMark, InstanceMark);
+COMPONENT(InteractiveSkillPoint, Component);
 COMPONENT(BoxMark, InstanceMark);
 COMPONENT(TriggerMark, InstanceMark);
 
@@ -15,5 +16,5 @@ void TriggerMark::Step() {
   auto* level = LevelManagerBattle::instance.Get();
   bool isHere = LevelManagerBattle::IsFighting() && level->npcAI && level->npcAI->IsOnPosition(Owner().WorldPosition());
   if (!LevelManagerBattle::IsFighting()) isSetOff_ = false;
-  if (isHere && !std::exchange(isSetOff_, true)) level->waveSpawn.SpawnNow();
+  if (isHere && !std::exchange(isSetOff_, true)) battleRun.waveSpawn.SpawnNow();
 }

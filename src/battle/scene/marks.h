@@ -13,6 +13,8 @@ class NpcMark : public InstanceMark {
 };
 // A thing that casts a skill when it is touched, or when somebody comes near: a SceneInteractiveTemplateVO.
 class InteractiveMark : public InstanceMark {};
+// Where it casts from, below its mark; else from its own place.
+class InteractiveSkillPoint : public Component {};
 // When the friend whom the player escorts comes here, the next monsters come at once. Once in a fight.
 class TriggerMark : public InstanceMark {
  public:

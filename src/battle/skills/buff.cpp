@@ -205,6 +205,9 @@ void BuffInfo::RestoreBuff() {
     case Halo:
       for (auto& other : Side()) other->buffManager.RemoveBuff(row.auraBuff);
       break;
+    case Attack:
+      if (row.attribute != static_cast<int>(actor.attackProperty)) break;  // it had changed nothing
+      [[fallthrough]];
     default:
       for (auto attribute : Attributes(row.type)) now.*attribute = without.*attribute;
   }
@@ -270,12 +273,16 @@ void BuffInfo::Connect() {
   Handle<ActorAIBase> chosen;
   Ptr<BuffInfo> theirs;
   float least = 2 * static_cast<float>(buffTempVO->auraRadius);
+  float reach = least;
   for (auto& other : Side()) {
     auto connection = other == myActor ? nullptr : other->buffManager.Find(Connection);
     float distance = glm::distance(other->Position(), myActor->Position());
-    if (!connection || connection->isLinkedTo || distance > least) continue;
-    chosen = other, theirs = connection, least = distance;
-    if (!connection->linksTo) break;
+    bool isFree = connection && !connection->linksTo;  // who links to nobody yet comes first
+    if (!connection || connection->isLinkedTo || distance > (isFree ? reach : least)) continue;
+    chosen = other;
+    theirs = connection;
+    least = distance;
+    if (isFree) break;
   }
   if (!chosen) return;
   linksTo = theirs->isLinkedTo = true;

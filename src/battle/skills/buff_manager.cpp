@@ -32,7 +32,7 @@ void BuffManager::AddBuff(const std::shared_ptr<SkillEffectAI>& source, int buff
   buff->Begin(*myActor_);
 }
 void BuffManager::UpdateBuffEffect() {
-  for (auto& buff : std::list(buffInfoList_)) {
+  for (auto& buff : std::list(buffInfoList_) | std::views::reverse) {  // so the oldest has the last word
     if (std::find(buffInfoList_.begin(), buffInfoList_.end(), buff) == buffInfoList_.end() || buff->UpdateBuff()) continue;
     buffInfoList_.remove(buff);
     buff->RemoveBuff();

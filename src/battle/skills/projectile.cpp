@@ -11,10 +11,17 @@ COMPONENT(AttackBounceAI, Component);
 COMPONENT(AttackLightningChainAI, Component);
 COMPONENT(AttackFollowAI, Component);
 COMPONENT(AttackGround, Component);
+COMPONENT(AttackInstantAI, Component);
+COMPONENT(AttackArcAI, Component);
+COMPONENT(AttackParabolaAI, Component);
 
 template <class T>
 T* AttackAIBase::Launch(EffectData& effect, const Ptr<SkillEffectAI>& skill, ActorAIBase& from, ActorAIBase* to, float angle) {
-  auto* attack = effect.GetAttackAI<T>();
+  return static_cast<T*>(Start(*effect.GetAttackAI<T>(), effect, skill, from, to, angle));
+}
+AttackAIBase* AttackAIBase::Start(AttackAIBase& started, EffectData& effect, const Ptr<SkillEffectAI>& skill, ActorAIBase& from,
+                                  ActorAIBase* to, float angle) {
+  auto* attack = &started;
   attack->effectData_ = &effect;
   attack->effectTemp_ = effect.effectTemp;
   attack->skill_ = skill;
@@ -38,17 +45,23 @@ T* AttackAIBase::Launch(EffectData& effect, const Ptr<SkillEffectAI>& skill, Act
     if (auto* hero = dynamic_cast<HeroAI*>(&from)) attack->countMax_ = hero->heroTemp->extraTarget;
   }
   attack->isRunning = true;
-  if (static_cast<AttackAIBase*>(attack)->Begin()) return attack;
+  if (skill && !to) {
+    attack->ahead_ = attack->AheadOfAttacker(static_cast<float>(skill->skillTargetTemp->castRadius));
+    attack->ahead_.y = attack->start_.y;
+  }
+  if (attack->Begin()) return attack;
   attack->Release();
   return nullptr;
 }
 
+AttackAIBase* AttackAIBase::HeldBy(EffectData& effect) { return effect.Owner().GetBelow<AttackAIBase>(); }
 AttackAIBase* AttackAIBase::ShootBullet(EffectData& effect, ActorAIBase& from, ActorAIBase* to) {
   switch (effect.effectTemp->flyType) {
     case EffectFlyType::Laser:
       return Launch<AttackFollowAI>(effect, nullptr, from, to);
-    case EffectFlyType::Parabola:  // it hits at once
-      effect.Stop();
+    case EffectFlyType::Parabola:
+      if (auto* held = HeldBy(effect)) return Start(*held, effect, nullptr, from, to);
+      effect.Stop();  // it hits at once
       if (to) to->CalculateAttackDamage(from, effect.effectTemp->effectID);
       return nullptr;
     default:
@@ -69,11 +82,15 @@ AttackAIBase* AttackAIBase::ShootSkill(const Ptr<SkillEffectAI>& skill) {
                              wide * static_cast<float>(i) / static_cast<float>(row.targetNum - 1) - wide / 2);
     return nullptr;
   }
-  if (row.specialEffect == ChainHeal || row.specialEffect == Follow) return nullptr;
+  if (row.specialEffect == ChainHeal) return nullptr;
   bool fromPlace = row.specialEffect == Ground || row.specialEffect == Screen || row.specialEffect == ScrAuto;
   auto* effect = fromPlace ? EffectController::PlayEffectFly(skill->showEffectId, skill->posTarget) : fly();
   if (!effect) return nullptr;
   switch (row.specialEffect) {
+    case Follow: {
+      auto* held = HeldBy(*effect);
+      return held ? Start(*held, *effect, skill, from, to) : nullptr;
+    }
     case Bounce:
       return Launch<AttackBounceAI>(*effect, skill, from, to);
     case ChainLightning:
@@ -102,9 +119,32 @@ void AttackAIBase::Hit(ActorAIBase& target) {
 bool AttackAIBase::MoveTo(glm::vec3 place, float seconds) {
   auto way = place - Position();
   float left = glm::length(way), step = speed_ * seconds;
-  Owner().SetWorldPosition(left <= step ? place : Position() + way * (step / left));
-  if (left > 0) Owner().rotation = glm::quatLookAtLH(way / left, glm::vec3(0, 1, 0));
+  Flying().SetWorldPosition(left <= step ? place : Position() + way * (step / left));
+  if (left > 0) Flying().rotation = glm::quatLookAtLH(way / left, glm::vec3(0, 1, 0));
   return left <= std::max(step, 5.f);
+}
+void AttackAIBase::MoveTilted(glm::vec3 way, float step, float degrees) {
+  float level = std::hypot(way.x, way.z), up = std::atan2(way.y, level) + glm::radians(degrees);
+  auto flat = level > 0 ? glm::vec3(way.x, 0, way.z) / level : glm::vec3(0, 0, 1);
+  auto heading = flat * std::cos(up) + glm::vec3(0, std::sin(up), 0);
+  Flying().SetWorldPosition(Position() + heading * step);
+  Flying().rotation = glm::quatLookAtLH(heading, glm::vec3(0, 1, 0));
+}
+bool AttackAIBase::SeekAhead(float seconds) {
+  bool isOver = MoveTo(ahead_, seconds);
+  if (!MayHitMore()) return isOver;
+  for (auto& actor : left_) {
+    if (!actor || !actor->IsAvaliable() || !IsInReach(*actor)) continue;
+    to_ = actor;
+    std::erase(left_, to_);
+    return false;
+  }
+  return isOver;
+}
+void AttackAIBase::ArriveAt(glm::vec3 place) {
+  Flying().SetWorldPosition(place);
+  if (!skill_ && to_) Hit(*to_);  // a skill hits by itself once this has arrived
+  Release();
 }
 glm::vec3 AttackAIBase::AheadOfAttacker(float distance) const {
   auto turned = glm::angleAxis(glm::radians(angle_), glm::vec3(0, 1, 0)) * from_->Forward();
@@ -138,6 +178,7 @@ ActorAIBase* AttackAIBase::TakeClosest(glm::vec3 to) {
 bool AttackLineAI::Begin() {
   auto special = skill_ ? skill_->skillTargetTemp->specialEffect : SkillSpecialEffect::None;
   pierces_ = special == SkillSpecialEffect::Penetrate || effectTemp_->flyType == EffectFlyType::Penetrate;
+  if (pierces_ && !skill_) from_->RemoveAttackTarget();
   hitsInPassing_ = pierces_ || special == SkillSpecialEffect::MultiShot;
   isFree_ = hitsInPassing_ || !to_;
   if (!isFree_) return true;
@@ -171,11 +212,14 @@ void AttackLineAI::Fly(float seconds) {
 bool AttackBounceAI::Begin() {
   left_ = Candidates();
   rest_ = 0;
-  return skill_ && to_;
+  return skill_ != nullptr;
 }
 void AttackBounceAI::Fly(float seconds) {
   if (rest_ > 0 && (rest_ -= seconds) > 0) return;
-  if (!to_) return Release();
+  if (!to_) {
+    if (count_ > 0 || SeekAhead(seconds)) Release();
+    return;
+  }
   if (!MoveTo(to_->GetPointHurt()->WorldPosition(), seconds)) return;
   Hit(*to_);
   ++count_;
@@ -186,16 +230,29 @@ void AttackBounceAI::Fly(float seconds) {
   rest_ = StaticDataCenter::GetTime(skill_->skillEffectTemp->duration);
 }
 
+static void Connect(EffectData& effect, ActorAIBase& from, ActorAIBase& to) {
+  constexpr float whole = 1000;
+  effect.SetConnection(from.GetPointAttack(), to.GetPointHurt());
+  effect.ScaleParticle(glm::distance(from.Position(), to.Position()) / whole);
+}
 bool AttackLightningChainAI::Begin() {
-  if (!skill_ || !to_) return false;
+  if (!skill_) return false;
   hasPassed_ = false;
   untilNext_ = StaticDataCenter::GetTime(skill_->skillEffectTemp->duration);
   left_ = Candidates();
-  effectData_->SetConnection(from_->GetPointAttack(), to_->GetPointHurt());
+  if (!to_) return true;
+  Connect(*effectData_, *from_, *to_);
   if (to_->IsAvaliable()) Hit(*to_);
   return true;
 }
 void AttackLightningChainAI::Fly(float seconds) {
+  if (!to_) {
+    if (count_ > 0 || SeekAhead(seconds)) return Release();
+    if (!to_) return;
+    ++count_;
+    Connect(*effectData_, *from_, *to_);
+    Hit(*to_);
+  }
   if (!hasPassed_ && (untilNext_ -= seconds) <= 0) hasPassed_ = true, PassOn();
   if (!effectData_ || !effectData_->Owner().Active()) Release();
 }
@@ -215,6 +272,10 @@ bool AttackFollowAI::Begin() {
   untilHit_ = 0.1f;
   effectData_->SetConnection(from_->GetPointAttack(), to_->GetPointHurt());
   if (to_ != from_->attackTarget) return true;
+  auto* skills = dynamic_cast<HeroAI*>(from_.Get()) ? from_->skillAI.Get() : nullptr;
+  for (size_t i = 0; skills && i < skills->passiveSkills.size(); ++i)
+    if (auto& passive = skills->passiveSkills[i]; passive && passive->Condition() == SkillTriggerConditions::NonOfUse)
+      if (auto& first = passive->effects[0]; first && first->skillTargetTemp) countMax_ = first->skillTargetTemp->targetNum;
   for (auto& other : Candidates()) {
     if (count_ >= countMax_) break;
     auto reach = static_cast<float>(from_->actorInfo.range + other->actorInfo.colliderRadius + 1);
@@ -242,6 +303,49 @@ void AttackFollowAI::Fly(float seconds) {
   to_->CalculateSkillDamage(*from_, *first->effects[0]);
   for (auto& passive : skills->passiveSkills)
     if (passive) passive->ForceProcessBuffOnSelf();
+}
+
+void AttackInstantAI::Fly(float) {
+  constexpr float near = 5;
+  auto place = to_ ? to_->GetPointHurt()->WorldPosition() : Position();
+  if (glm::distance(Position(), place) <= near) ArriveAt(place);
+}
+
+constexpr float steepest = 60;  // degrees
+bool AttackArcAI::Begin() {
+  if (!to_) return false;
+  aspect = 1;
+  goal_ = to_->GetPointHurt()->WorldPosition();
+  totalDistance_ = glm::distance(start_, goal_);
+  return true;
+}
+void AttackArcAI::Fly(float seconds) {
+  constexpr float near = 10, there = 5;
+  bool isThere = to_ && to_->IsAvaliable();
+  if (aspect < 1 && isThere) goal_ = to_->Position();
+  if (aspect < 1) totalDistance_ = glm::distance(Position(), goal_);
+  if (aspect == 1 && glm::distance(Position(), goal_) < near) {
+    if (!isThere || glm::distance(to_->Position(), goal_) <= there + to_->actorHeight) return ArriveAt(goal_);
+    goal_ = to_->Position();
+    aspect = glm::distance(start_, goal_) < totalDistance_ ? 1 : -1;
+  }
+  auto way = goal_ - Position();
+  float left = glm::length(way), step = speed_ * seconds;
+  if (left <= std::max(step, there)) return ArriveAt(goal_);
+  float share = std::min(1.f, left / std::max(totalDistance_, 1.f));
+  MoveTilted(way, step, share * static_cast<float>(aspect) * steepest);
+}
+bool AttackParabolaAI::Begin() {
+  if (!to_) return false;
+  goal_ = to_->GetPointHurt()->WorldPosition();
+  totalDistance_ = glm::distance(start_, goal_);
+  return true;
+}
+void AttackParabolaAI::Fly(float seconds) {
+  auto way = goal_ - Position();
+  float step = speed_ * seconds;
+  if (glm::length(way) <= step) return ArriveAt(goal_);
+  MoveTilted(way, step, std::min(1.f, step / std::max(totalDistance_, 1.f)) * steepest);
 }
 
 bool AttackGround::Begin() {

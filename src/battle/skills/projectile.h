@@ -9,6 +9,9 @@ class AttackAIBase : public Component {
   static AttackAIBase* ShootBullet(EffectData& effect, ActorAIBase& from, ActorAIBase* to);
   static AttackAIBase* ShootSkill(const Ptr<SkillEffectAI>& skill);
 
+  // The effect's art may bring one of these itself; it serves the kinds of flight that have none of their own.
+  static AttackAIBase* HeldBy(EffectData& effect);
+
   bool isRunning = false;
   void Step() override;
   void Release();
@@ -17,9 +20,14 @@ class AttackAIBase : public Component {
   virtual bool Begin() { return true; }  // false: it doesn't fly
   virtual void Fly(float seconds) = 0;   // one frame
   void Hit(ActorAIBase& target);
-  bool MoveTo(glm::vec3 place, float seconds);  // true when it is there
-  glm::vec3 Position() const { return Owner().WorldPosition(); }
+  SceneObject& Flying() const { return effectData_->Owner(); }
+  bool MoveTo(glm::vec3 place, float seconds);                // true when it is there
+  void MoveTilted(glm::vec3 way, float step, float degrees);  // up from the way
+  glm::vec3 Position() const { return Flying().WorldPosition(); }
   glm::vec3 AheadOfAttacker(float distance) const;
+  // Shot at nobody it goes straight ahead, and whoever comes into its reach becomes its target. True at the end of its way.
+  bool SeekAhead(float seconds);
+  void ArriveAt(glm::vec3 place);  // the end of a flight to one target
   bool IsInReach(ActorAIBase& target) const;
   std::vector<Handle<ActorAIBase>> Candidates() const;  // of the target's side
   ActorAIBase* TakeClosest(glm::vec3 to);               // out of those who weren't hit yet
@@ -36,7 +44,11 @@ class AttackAIBase : public Component {
   std::vector<Handle<ActorAIBase>> left_;  // who can still be hit
   glm::vec3 start_{0};
 
+  glm::vec3 ahead_{0};
+
  private:
+  static AttackAIBase* Start(AttackAIBase& attack, EffectData& effect, const Ptr<SkillEffectAI>& skill, ActorAIBase& from,
+                             ActorAIBase* to, float angle = 0);
   template <class T>
   static T* Launch(EffectData& effect, const Ptr<SkillEffectAI>& skill, ActorAIBase& from, ActorAIBase* to, float angle = 0);
   friend class AttackLightningChainAI;
@@ -65,6 +77,28 @@ class AttackLightningChainAI : public AttackAIBase {
   void PassOn();
   float untilNext_ = 0;
   bool hasPassed_ = false;
+};
+// Lies at its target from the start.
+class AttackInstantAI : public AttackAIBase {
+ protected:
+  void Fly(float seconds) override;
+};
+// Bends upwards on its way, and down again after a target that has moved on.
+class AttackArcAI : public AttackAIBase {
+ protected:
+  bool Begin() override;
+  void Fly(float seconds) override;
+  int aspect = 1;
+  float totalDistance_ = 0;
+  glm::vec3 goal_{0};
+};
+// Pitched up a little, to where its target was.
+class AttackParabolaAI : public AttackAIBase {
+ protected:
+  bool Begin() override;
+  void Fly(float seconds) override;
+  float totalDistance_ = 0;
+  glm::vec3 goal_{0};
 };
 // A beam that rests on its target and hits again and again.
 class AttackFollowAI : public AttackAIBase {

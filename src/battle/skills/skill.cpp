@@ -1,7 +1,7 @@
 #include "battle/skills/skill.h"
 
 #include "battle/actor/actor.h"
-#include "battle/hud/battle_tips.h"
+#include "battle/hud/dynamic_panel.h"
 #include "battle/hud/skill_bar.h"
 #include "battle/level/level_manager_battle.h"
 #include "core/localization.h"
@@ -36,11 +36,14 @@ std::unique_ptr<SkillManager> SkillManager::CreateSkill(ActorAIBase& actor, Skil
     int skin = actor.SkinEffect(i);
     skill->effects[i] =
         Make<SkillEffectAI>(actor, *skill, part, skin > 0 ? skin : row->effectId, std::exchange(canPlayShow, false));
+    // Some come with somebody on their back, whom the skill lets down later.
+    if (skill->effects[i]->skillEffectTemp->type == SkillEffectPoint::SummonShow && LevelManagerBattle::IsFighting())
+      LevelManagerBattle::instance->CreateSummon(*skill->effects[i]->skillEffectTemp, actor.Position(), actor);
   }
   return skill;
 }
 
-bool SkillManager::CanCast() const { return CDTime <= 0 && LevelManagerBattle::curMana >= consumeMana; }
+bool SkillManager::CanCast() const { return CDTime <= 0 && battleRun.curMana >= consumeMana; }
 bool SkillManager::IsPlaying() const {
   return std::any_of(effects.begin(), effects.end(), [](auto& effect) { return effect && effect->isPlaying; });
 }
@@ -155,7 +158,7 @@ bool SkillManager::UpdateSkill(float cdSpeed) {
   if (wasPlaying_ && !plays && skillType == SkillType::Active) {
     int total = 0;
     for (auto& effect : effects) total += effect ? effect->skillTotalDamage : 0;
-    if (total > 0) BattleTipsMgr::ShowTotalDamage(effects[0] ? effects[0]->posTarget : myActor_->Position(), total);
+    if (total > 0) UIBattleDynamicPanel::ShowBattleTips(total, effects[0] ? effects[0]->posTarget : myActor_->Position());
   }
   return wasPlaying_ = plays;
 }

@@ -1,8 +1,8 @@
 #include "battle/skills/skill_ai.h"
 
 #include "battle/actor/hero.h"
-#include "battle/hud/battle_tips.h"
 #include "battle/hud/bubbling.h"
+#include "battle/hud/dynamic_panel.h"
 #include "battle/level/level_manager_battle.h"
 #include "battle/skills/projectile.h"
 #include "core/localization.h"
@@ -15,6 +15,7 @@
 COMPONENT(SkillAIBase, Component);
 COMPONENT(SkillAIBoss, SkillAIBase);
 COMPONENT(SkillAIHero, SkillAIBase);
+COMPONENT(SkillAIPvpHero, SkillAIBase);
 COMPONENT(SkillAIInteractive, SkillAIBase);
 
 void SkillAIBase::InitSkillData(ActorAIBase& actor) { myActor = &actor; }
@@ -42,10 +43,17 @@ void SkillAIHero::InitSkillData(ActorAIBase& actor) {
     auto skill = hero->isLevelUp ? SkillTemplateVODataCenter::GetTemplateVO(id) : nullptr;
     return skill && skill->pveUpgradeSkillId != 0 ? skill->pveUpgradeSkillId : id;
   };
-  int cdModifier = LevelManagerBattle::waveData ? LevelManagerBattle::waveData->activeSkillCD : 0;
+  int cdModifier = battleRun.waveData.activeSkillCD;
   float left = skill1 ? skill1->CDTime : 0;
   SetSkills(HeroDataCenter::GetSkillIDByHeroLv(row->skill[0], level), {known(1), known(2), known(3)}, cdModifier);
   if (skill1 && hero->isLevelUp) skill1->CDTime = left;
+}
+// Those of the heroes whom other players have lined up have no active skill here.
+void SkillAIPvpHero::InitSkillData(ActorAIBase& actor) {
+  SkillAIBase::InitSkillData(actor);
+  auto row = StaticDataCenter::Get<HeroSkillTemplateVO>(actor.actorInfo.myId);
+  auto known = [&](size_t i) { return row && actor.CanUseSkill(row->skill[i]) ? row->skill[i] : 0; };
+  SetSkills(0, {known(1), known(2), known(3)});
 }
 void SkillAIInteractive::InitSkillData(ActorAIBase& actor) {
   SkillAIBase::InitSkillData(actor);
@@ -119,7 +127,7 @@ bool SkillAIBase::PlayActiveSkill(glm::vec3 pos) {
     if (passive) passive->Interrupt();
   if (auto* hero = dynamic_cast<HeroAI*>(myActor.Get()))
     BubblingMgr::StartShowBubbling(BubbleDialogueOpenEvent::PlaySkill, Main::waveID, hero->heroTemp->heroID);
-  BattleTipsMgr::ShowSkillName(*myActor, NorvikLocalization::Get(skill1->skillTemp->nameId));
+  UIBattleDynamicPanel::ShowSkillName(*myActor, NorvikLocalization::Get(skill1->skillTemp->nameId));
   PlayCastSound(*skill1->skillCtrlTemp);
   myActor->CastSkill(AniType::JiNeng01, *skill1);
   return true;
@@ -148,7 +156,12 @@ Routine SkillAIBase::Play(Ptr<SkillEffectAI> effect) {
   if (seen && !seen->release.empty()) {
     co_await Until(myActor->After(StaticDataCenter::GetTime(control.releaseTime)));
     if (!effect->isPlaying) co_return;
-    if (effect->canPlayShow) EffectController::PlayEffect(effect->showEffectId, myActor, EffectPlayType::RELEASE);
+    if (effect->canPlayShow) {
+      constexpr float asMade = 460;
+      auto* shown = EffectController::PlayEffect(effect->showEffectId, myActor, EffectPlayType::RELEASE);
+      if (shown && seen->canResize == 1 && seen->hitDamage.empty())
+        shown->SetLocalScale(glm::distance(myActor->Position(), effect->posTarget) / asMade);
+    }
   }
   if (seen && !seen->flight.empty()) {
     co_await Until(myActor->After(StaticDataCenter::GetTime(control.flyTime)));
@@ -157,6 +170,7 @@ Routine SkillAIBase::Play(Ptr<SkillEffectAI> effect) {
     // Some bring the damage themselves.
     using enum SkillSpecialEffect;
     if (special == Bounce || special == ChainLightning || special == MultiShot || special == Penetrate || special == Ground) {
+      ++effect->report->effectCount;
       effect->isPlaying = false;
       co_return;
     }
@@ -165,7 +179,7 @@ Routine SkillAIBase::Play(Ptr<SkillEffectAI> effect) {
   if (seen && !seen->placement.empty()) {
     co_await Until(myActor->After(StaticDataCenter::GetTime(control.placeTime)));
     if (!effect->isPlaying) co_return;
-    if (effect->canPlayShow) EffectController::PlayEffectPlace(effect->showEffectId, effect->posTarget, glm::quat(1, 0, 0, 0));
+    if (effect->canPlayShow) effect->ShowPlacement();
   }
   co_await Until(myActor->After(StaticDataCenter::GetTime(effect->startDelay)));
   for (int hits = 1; effect->isPlaying; ++hits) {

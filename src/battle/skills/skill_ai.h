@@ -46,6 +46,10 @@ class SkillAIHero : public SkillAIBase {
   void InitSkillData(ActorAIBase& actor) override;
   int skillOrder() const { return skill1 ? skill1->SkillDamage() : 0; }  // the mightier stands first on the bar
 };
+class SkillAIPvpHero : public SkillAIBase {
+ public:
+  void InitSkillData(ActorAIBase& actor) override;
+};
 class SkillAIInteractive : public SkillAIBase {
  public:
   void InitSkillData(ActorAIBase& actor) override;

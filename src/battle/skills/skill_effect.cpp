@@ -108,6 +108,19 @@ std::vector<ActorAIBase*> SkillEffectAI::GetTargetList(bool& isSpecificTarget) c
   return all;
 }
 
+// What lies over the whole screen belongs to its middle; a sector looks where its caster looks.
+void SkillEffectAI::ShowPlacement() const {
+  auto place = posTarget;
+  auto shape = skillTargetTemp->castRange;
+  auto* camera = Camera::Tagged("MainCamera");
+  if (camera && (shape == SkillRangeType::ThroughScreen || shape == SkillRangeType::FullScreen)) {
+    glm::vec2 middle(0, shape == SkillRangeType::ThroughScreen ? posTarget.y : 0);
+    place = camera->ScreenToRay(middle).OnGround().value_or(posTarget);
+  }
+  bool turns = shape == SkillRangeType::Sector && skillTargetTemp->castCenter == SkillRangeCenter::worldPoint;
+  EffectController::PlayEffectPlace(showEffectId, place, turns ? myActor->Owner().rotation : glm::quat(1, 0, 0, 0));
+}
+
 static float AngleBetween(glm::vec3 a, glm::vec3 b) {
   float lengths = glm::length(a) * glm::length(b);
   return lengths > 0 ? glm::degrees(std::acos(std::clamp(glm::dot(a, b) / lengths, -1.f, 1.f))) : 0;

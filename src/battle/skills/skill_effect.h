@@ -30,6 +30,7 @@ class SkillEffectAI : public std::enable_shared_from_this<SkillEffectAI> {
   // A cast: false when it reaches nobody.
   bool Begin(glm::vec3 pos, const Ptr<WarReportSkill>& skillReport);
   void ProcessSkillEffect();  // it hits once
+  void ShowPlacement() const;
   Ptr<WarReportSkill> reportSkill;
   Ptr<WarReportSkillEffect> report;
   void ReportHit(bool isCrit = false, int value = 0);

@@ -2,6 +2,7 @@
 
 #include "battle/duel/pvp_data_center.h"
 #include "club/boss/ids.h"
+#include "club/boss/level_rewards.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "engine/clock.h"
@@ -20,11 +21,20 @@ const ClubBossBean* Current() {
   auto now = std::ranges::find(floors, boss->clubBossInfo->nowBarrierId, &ClubBossBean::barrierId);
   return now == floors.end() ? nullptr : &*now;
 }
+// It looks as its floor says.
+static BossLook LookOfBoss() {
+  auto* floor = Current();
+  auto row = floor ? clubBossTemplateVODataCenter::GetTemplateVO(floor->barrierId) : nullptr;
+  return row ? BossLook{row->model, static_cast<float>(row->modelSize) / 10000} : BossLook();
+}
 void Fight() {
   auto* floor = Current();
   if (!floor) return;
-  Main::battleType = Main::CLUBBOSS_BATTLE;
-  PvpDataCenter::duel->pvpType = EmPVPType::ClubBoss;
+  PvpDataCenter::Await({.battleType = Main::CLUBBOSS_BATTLE,
+                        .pvpType = EmPVPType::ClubBoss,
+                        .wayBack = Main::BackTo("Club/ClubWorldBossUIPanel"),
+                        .scene = "PVPBattle01",
+                        .bossLook = LookOfBoss});
   ClubbossCGMessage::CG_ClubBoss_battle(floor->barrierId, true);
 }
 void SendItem(int64_t key, int count, int64_t uid) {
@@ -38,16 +48,29 @@ using DynamicDataCenter::ReceiveData;
 
 namespace ClubbossGCHandler {
 static void GC_Get_Club_BossInfo(const GC_Get_Club_BossInfo_Msg& msg) {
-  boss->clubBossInfo = msg, boss->toldAt = Clock::MonotonicMs();
+  boss->clubBossInfo = msg;
+  boss->toldAt = Clock::MonotonicMs();
   ReceiveData(EmDataType::ARMY_BOSS_INFOLIST);
 }
 static void GC_Get_Club_BossRanking(const GC_Get_Club_BossRanking_Msg& msg) {
   boss->roleList = msg.roleList;
   ReceiveData(EmDataType::ARMY_BOSS_HURTRANKLIST);
 }
-static void GC_ClubBoss_battle() { boss->isClubBossBattle = true; }  // it follows
+static void GC_ClubBoss_Buy_BattleCount() {
+  if (boss->clubBossInfo) ++boss->clubBossInfo->surplustimes;
+}
+static void GC_ClubBoss_battle_reward(const GC_ClubBoss_battle_reward_Msg& msg) {
+  *battleReward = msg;
+  ReceiveData(EmDataType::ARMY_BOSS_GETBattleREWARD);
+}
+static void GC_ClubBoss_Lv_Reward_List(const GC_ClubBoss_Lv_Reward_List_Msg& msg) {
+  *clubRewardInfo = msg;
+  ReceiveData(EmDataType::ARMY_BOSS_REWARDLIST);
+}
+static void GC_Get_ClubBoss_Lv_Reward(const BareReply& msg) { ReceiveData(EmDataType::ARMY_BOSS_GETREWARD, msg.feedback); }
 static void GC_ClubBoss_Show_BagInfo_List(const GC_ClubBoss_Show_BagInfo_List_Msg& msg) {
-  boss->canSentItem = msg.issend == 1, boss->wareHouseList = msg.showClubBossBagList;
+  boss->canSentItem = msg.issend == 1;
+  boss->wareHouseList = msg.showClubBossBagList;
   ReceiveData(EmDataType::ARMY_BOSS_WAREHOUSE);
 }
 static void GC_ClubBoss_Send_Item(const GC_ClubBoss_Send_Item_Msg& msg) {
@@ -57,6 +80,7 @@ static void GC_ClubBoss_Send_Item(const GC_ClubBoss_Send_Item_Msg& msg) {
   ReceiveData(EmDataType::ARMY_BOSS_FENFAITEM);
   UIPopTipsManager::PopText(NorvikLocalization::Get("Club_SendItemSuccess"));
 }
+static void GC_Club_Boss_reset(const GC_Club_Boss_reset_Msg&) {}  // the new bosses come by themselves
 static void GC_Show_Club_Boss_Rank(const Ptr<GC_Show_Club_Boss_Rank_Msg>& msg) {
   ReceiveData(EmDataType::ARMY_BOSS_RANKING, msg);
 }
@@ -67,19 +91,13 @@ void ClubbossGCMessage::CollectObservers() {
   using namespace ClubbossGCHandler;
   On(22001, GC_Get_Club_BossInfo);
   On(22003, GC_Get_Club_BossRanking);
-  On(22007, Bare<GC_ClubBoss_battle>);
+  On(22005, Bare<GC_ClubBoss_Buy_BattleCount>);
+  On(22007);  // the duel follows
+  On(22008, GC_ClubBoss_battle_reward);
   On(22010, GC_ClubBoss_Show_BagInfo_List);
   On(22012, GC_ClubBoss_Send_Item);
+  On(22014, GC_ClubBoss_Lv_Reward_List);
+  On(22016, GC_Get_ClubBoss_Lv_Reward);
   On(22018, GC_Show_Club_Boss_Rank);
+  On(22020, GC_Club_Boss_reset);
 }
-
-// Its duels have a field of their own, and it looks as its floor says.
-static std::string (*const usualScene)() = Main::hooks.pvpScene;
-static PvpActorAI::BossLook LookOfBoss() {
-  auto* floor = Main::battleType == Main::CLUBBOSS_BATTLE ? Current() : nullptr;
-  auto row = floor ? clubBossTemplateVODataCenter::GetTemplateVO(floor->barrierId) : nullptr;
-  return row ? PvpActorAI::BossLook{row->model, static_cast<float>(row->modelSize) / 10000} : PvpActorAI::BossLook();
-}
-[[maybe_unused]] static const bool appears = (
-    Main::hooks.pvpScene = [] { return std::exchange(boss->isClubBossBattle, false) ? "PVPBattle01" : usualScene(); },
-    PvpActorAI::bossLooks[EmPVPType::ClubBoss] = LookOfBoss, true);

@@ -12,8 +12,7 @@ struct ClubBoss {
   std::vector<BossHurtRank> roleList;  // who has hurt it, the first place first
   std::vector<ClubBossItem> wareHouseList;
   bool canSentItem = false;
-  int CurSellCount = 0;           // that are being handed out
-  bool isClubBossBattle = false;  // the next duel is with the boss
+  int CurSellCount = 0;  // that are being handed out
 };
 inline ClubDataCenter::PerMember<ClubBoss> boss;
 

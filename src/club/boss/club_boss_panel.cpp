@@ -12,11 +12,13 @@
 #include "show/display_model_manager.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
+#include "ui/anim_center.h"
 #include "ui/awards.h"
 #include "ui/buttons.h"
 #include "ui/countdown.h"
 #include "ui/help_panel.h"
 #include "ui/ids.h"
+#include "ui/medal.h"
 #include "ui/super_grid.h"
 
 using namespace ClubBossDataCenter;
@@ -56,18 +58,18 @@ COMPONENT(ClubBossTabItemCtrl, UISuperGridItemCtrl);
 // What a member has done to the boss. It counts up, and the bar with it.
 class ClubBossHurtRankItem : public UISuperGridCell<BossHurtRank> {
  public:
-  CHILD(SceneObject, oneOfThreeIcon);
+  CHILD(RankMedal, oneOfThreeIcon);
   CHILD(Label, rankLbl);
   CHILD(Label, playerName);
   CHILD(ProgressBar, progress);
   CHILD(Label, damageLbl);
   void Show() override {
-    constexpr int medals = 3;
-    oneOfThreeIcon->SetActive(data.ranking <= medals);
+    oneOfThreeIcon->Show(data.ranking);
     rankLbl->SetText(std::to_string(data.ranking));
     playerName->markup = false;
     playerName->SetText(data.nickname);
-    shown_ = 0, whole_ = std::max(boss->roleList.empty() ? 0 : boss->roleList[0].hurt, int64_t{1});
+    shown_ = 0;
+    whole_ = std::max(boss->roleList.empty() ? 0 : boss->roleList[0].hurt, int64_t{1});
     Step();
   }
   void Step() override {
@@ -156,7 +158,11 @@ class ClubBossMainPanel : public UIPanelCtrlBase {
     if (floor != now) UIPopTipsManager::PopText(Get(floor < now ? "ClubBoss_Killed" : "club_boss_unlock"));
   }
   void OnDetail() {
+    constexpr glm::vec3 below{0, -14, 0};
+    auto place = rewardObj->position;
     rewardObj->SetActive(true);
+    UIAnimCenter::StartAnim(this, rewardObj, place + below, place, CurveMethod::Pos_Linear, UIAnimCenter::DEFAULT_ANIM_TIME);
+    UIAnimCenter::StartAnim(&Owner(), rewardObj, 0, 1, CurveMethod::Alpha_Linear, UIAnimCenter::DEFAULT_ANIM_TIME);
     for (size_t i = 0; i < rewardGroups.size(); ++i) rewardGroups[i]->Show(NowFloor() + static_cast<int>(i));
   }
   void OnClickCloseAwardTip() { rewardObj->SetActive(false); }
@@ -165,7 +171,9 @@ class ClubBossMainPanel : public UIPanelCtrlBase {
     if (!floor) return UIPopTipsManager::PopText(Get("ClubBossMainPanel_noClubBossInfo"));
     if (boss->clubBossInfo->surplustimes <= 0) return UIPopTipsManager::PopText(Get("ClubBossMainPanel_noFightTimes"));
     if (floor->hp <= 0) return UIPopTipsManager::PopText(Get("ClubBossMainPanel_bossDied"));
-    CommonFormation::Edit(CommonFormation::ClubBossFormationTag, Fight, {.opponent = Make<MineralMaster>(floor->clubBossBattle)});
+    auto opponent = Make<MineralMaster>(floor->clubBossBattle);
+    opponent->heroBeanList.clear();  // nobody knows how it stands
+    CommonFormation::Edit(CommonFormation::ClubBossFormationTag, Fight, {.opponent = opponent});
   }
   void OnGetReward() { ClubCGMessage::CG_Receive_Week_Reward(true); }
   void OnClubBossHelpClick() { UIHelpPanel::Show(Get("Club_ClubBossHelp")); }
@@ -174,11 +182,13 @@ class ClubBossMainPanel : public UIPanelCtrlBase {
   void RefreshBossRebirth() { ClubbossCGMessage::CG_Get_Club_BossInfo(true); }
   void UpdateBoss() {
     auto& info = boss->clubBossInfo;
-    auto* floor = Current();
-    if (!floor) return;
-    bossTabGrid->SetInfoList(info->clubBossBeanList, bossTabItem);
-    bossTabGrid->SelectItem(static_cast<int>(floor - info->clubBossBeanList.data()));
-    UpdateCenter(*floor);
+    if (!info || info->clubBossBeanList.empty()) return;
+    auto& floors = info->clubBossBeanList;
+    auto* now = Current();
+    auto* shown = now ? now : floors.data();  // after the last one the first is seen again
+    bossTabGrid->SetInfoList(floors, bossTabItem);
+    bossTabGrid->SelectItem(static_cast<int>(shown - floors.data()));
+    UpdateCenter(*shown);
 
     auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(RoleDataCenter::Info().vipLv);
     fightTimesLab->SetText(vip ? Str(info->surplustimes, '/', vip->bossFightTimes) : std::to_string(info->surplustimes));
@@ -186,7 +196,7 @@ class ClubBossMainPanel : public UIPanelCtrlBase {
     bossRebirthCoolDown->Owner().SetActive(relives > 0);
     if (relives > 0) bossRebirthCoolDown->StartCountDown(relives, Bound(this, &ClubBossMainPanel::RefreshBossRebirth));
     fightBtn->Owner().SetActive(relives <= 0);
-    fightBtn->SetState(info->surplustimes > 0);
+    fightBtn->SetState(now && info->surplustimes > 0);
 
     bool hasReward = info->isReceieve > 0;
     highestBoss->Show(hasReward ? info->isReceieve : info->nowBarrierId);

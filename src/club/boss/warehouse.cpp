@@ -105,8 +105,10 @@ class ClubBossSendItemPanel : public UICountPanel {
   void _OnOpen(const Args& args) override {
     UICountPanel::_OnOpen(args);
     item_ = args.Get<ClubBossItem>(0);
-    if (auto row = RowOf(item_))
-      Ask({row->type, item_.itemId, item_.count}, RoleDataCenter::GetMoneyNum(row->type, item_.itemId), 1);
+    auto row = RowOf(item_);
+    if (!row) return;
+    Ask({row->type, item_.itemId, item_.count}, RoleDataCenter::GetMoneyNum(row->type, item_.itemId), 1);
+    ShowIcon(*iconCtrl, item_);  // with what lies in the warehouse
   }
 
  private:
@@ -124,7 +126,8 @@ class ClubAssignTheTreasurePanel : public UIPanelCtrlBase {
   TEMPLATE(ClubMemberItemCtrl, prefabMemberItem);
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    count_ = args.Get<int>(0), key_ = args.Get<int64_t>(1);
+    count_ = args.Get<int>(0);
+    key_ = args.Get<int64_t>(1);
     allClubMemberGrid->SetCallBackFunction(&Owner(), "OnClubMemberItemClicked");
     Follow(EmDataType::CLUB_MEMBER_INFO, &ClubAssignTheTreasurePanel::UpdateClubMemberGridUI, false);
     UpdateClubMemberGridUI();

@@ -3,6 +3,7 @@
 #include "club/ids.h"
 #include "core/localization.h"
 #include "core/notices.h"
+#include "core/players_words.h"
 #include "core/text.h"
 #include "engine/clock.h"
 #include "engine/random.h"
@@ -13,12 +14,31 @@
 #include "ui/anim_center.h"
 #include "ui/awards.h"
 #include "ui/buttons.h"
+#include "ui/counted.h"
 #include "ui/help_panel.h"
 #include "ui/ids.h"
+#include "ui/medal.h"
 #include "ui/purse.h"
 
 using namespace ClubShakeDiceDataCenter;
 using NorvikLocalization::Get;
+
+// The members of the player's club, by the heroes that they have thrown.
+class UIClubShakeCubeNumRankPage : public Component {
+ public:
+  CHILD(UISuperGrid, gridRank);
+  TEMPLATE(UIRankItemDetail, rankItem);
+  void OpenPanel(const std::vector<ClubDiceRoleBean>& members) {
+    Owner().SetActive(true);
+    std::vector<RankRow> rows;
+    for (auto& one : members)
+      rows.push_back(
+          {one.rank, {one.roleKey, one.roleName, one.image, 0, one.roleLevel, one.roleVip}, Str('x', one.roleImageCount)});
+    gridRank->SetInfoList(rows, rankItem);
+  }
+  void ClosePanel() { Owner().SetActive(false); }
+};
+COMPONENT(UIClubShakeCubeNumRankPage, Component, ClosePanel);
 
 // The table with the dice, and beside it who threw the most heroes.
 class UIClubShakeCubePanel : public UIPanelCtrlBase {
@@ -41,14 +61,14 @@ class UIClubShakeCubePanel : public UIPanelCtrlBase {
   CHILD(Toggle, toggleSkipAni);
   CHILD(UISuperGrid, leftGrid);
   TEMPLATE(UIRankItemDetail, leftRankItem);
-  CHILD(UISuperGrid, rightGrid);
-  TEMPLATE(UIRankItemDetail, rightInfoItem);
+  CHILD(UIClubShakeCubeNumRankPage, memberPage);
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     auto best = ClubDodHeroTemplateVODataCenter::Rows();
-    previewshakeBestResultList->ShowAwards(best.empty() ? Rewards() : Rewards(best.back()->rewards));
+    previewshakeBestResultList->ShowAwards(best.empty() ? Rewards() : Counted(best.back()->rewards));
     leftGrid->SetCallBackFunction(&Owner(), "OnClubOwnHeadClicked");
+    memberPage->ClosePanel();
     ClearTable();
     Follow(EmDataType::ShakeData, &UIClubShakeCubePanel::SetShakeCubeBaseInfo);
     Follow(EmDataType::ShakeBestPlayer, &UIClubShakeCubePanel::ShowBestPlayer, false);
@@ -88,13 +108,7 @@ class UIClubShakeCubePanel : public UIPanelCtrlBase {
           {club.rank, {.name = MUtils::TruncateString(club.clubName, longestName, "...")}, Str('x', club.clubImageCount)});
     leftGrid->SetInfoList(rows, leftRankItem);
   }
-  void RefreshRankGrid(const std::vector<ClubDiceRoleBean>& members) {
-    std::vector<RankRow> rows;
-    for (auto& one : members)
-      rows.push_back(
-          {one.rank, {one.roleKey, one.roleName, one.image, 0, one.roleLevel, one.roleVip}, Str('x', one.roleImageCount)});
-    rightGrid->SetInfoList(rows, rightInfoItem);
-  }
+  void RefreshRankGrid(const std::vector<ClubDiceRoleBean>& members) { memberPage->OpenPanel(members); }
 
  private:
   static bool HasLeft(int times) {
@@ -119,7 +133,7 @@ class UIClubShakeCubePanel : public UIPanelCtrlBase {
   }
   void ShowBestPlayer() {
     auto& best = dice->shakeDiceBestPlayerData;
-    lblBestPlayer->SetText(best ? MUtils::Format(Get("ClubDice_Best"), best->roleName, best->imageCount) : "");
+    lblBestPlayer->SetText(best ? MUtils::Format(Get("ClubDice_Best"), MUtils::Literal(best->roleName), best->imageCount) : "");
   }
   void ClearTable() {
     cup->rotation = {1, 0, 0, 0};
@@ -164,8 +178,8 @@ class UIClubShakeCubePanel : public UIPanelCtrlBase {
     objResultAwardLst->SetActive(static_cast<bool>(row));
     if (!row) return;
     auto next = ClubDodHeroTemplateVODataCenter::GetTemplateVO(heroes + 2);
-    shakeResultAwardLst->ShowAwards(row->rewards);
-    shakeNextAwardLst->ShowAwards((next ? next : row)->rewards);
+    shakeResultAwardLst->ShowAwards(Counted(row->rewards));
+    shakeNextAwardLst->ShowAwards(Counted((next ? next : row)->rewards));
   }
   std::vector<ClubDiceRankBean> diceRankMsg_;
   Routine revealing_;
@@ -196,10 +210,13 @@ void ClubDiceRankGCMessage::CollectObservers() {
 // What a club's place wins its members.
 class UIClubShakeCubeClubRankItem : public UISuperGridCell<Row<ClubDodHeroRankTemplateVO>> {
  public:
-  CHILD(UIRankItemDetail, place);
+  CHILD(RankMedal, rankIcon);
+  CHILD(Label, lblRank);  // from the fourth place on
   CHILD(AwardGridCtrl, awardGrid);
   void Show() override {
-    place->Show({.rank = data->rank});
+    constexpr int medals = 3;
+    rankIcon->Show(data->rank);
+    lblRank->SetText(data->rank > medals ? MUtils::Format(Get("Impress_Result_Rank{0}"), data->rank) : "");
     awardGrid->ShowAwards(data->rewards);
   }
 };
@@ -220,9 +237,9 @@ class UIClubShakeCubeClubRankPage : public UIPanelCtrlBase {
     if (args.empty()) return;
     auto clubs = args.Get<std::vector<ClubDiceRankBean>>(0);
     auto own = std::ranges::find(clubs, ClubDataCenter::ClubId(), &ClubDiceRankBean::clubId);
-    lblMyClubRank->SetText(own == clubs.end()
-                               ? Get("Impress_lable_NoRank")
-                               : Str(own->clubName, ": ", MUtils::Format(Get("Impress_Result_Rank{0}"), own->rank)));
+    lblMyClubRank->SetText(
+        own == clubs.end() ? Get("Impress_lable_NoRank")
+                           : Str(MUtils::Literal(own->clubName), ": ", MUtils::Format(Get("Impress_Result_Rank{0}"), own->rank)));
   }
 };
 COMPONENT(UIClubShakeCubeClubRankPage, UIPanelCtrlBase);

@@ -4,6 +4,7 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
+#include "hero/hero_data_center.h"
 #include "player/role_data_center.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/static_data_center.h"
@@ -153,6 +154,13 @@ class ClubDonationChooseHeroPanel : public UIPanelCtrlBase {
     int chip = item->data.itemId;
     CloseClick();
     screens->OpenPanel(UIPanelDefine::ClubDonationRequestInputPanle, Args::Of(chip));
+  }
+  // How many the player has: 0 when he has just their hero, -1 when he has neither.
+  static int CheckHaveCount(int chipId) {
+    if (auto stack = HeroDataCenter::GetHeroDebrisDataByID(chipId)) return stack->heroDebrisServerData.count;
+    bool hasHero = std::ranges::any_of(HeroDataCenter::GetAllHero(),
+                                       [&](auto& hero) { return hero->heroTmpl && hero->heroTmpl->fragmentID == chipId; });
+    return hasHero ? 0 : -1;
   }
 
  private:

@@ -15,11 +15,15 @@ using NorvikLocalization::Get;
 COMPONENT(ClubNameCtrl, Component);
 COMPONENT(ClubInfoCtrl, Component);
 
-void ClubNameCtrl::SetData(const std::string& clubName, int lv, int memberNumber, bool showSelfMark) {
-  if (lblClubName) lblClubName->markup = false, lblClubName->SetText(clubName);
+void ClubNameCtrl::SetData(const std::string& clubName, int lv, int memberNumber, bool showSelfMark, int maxMemberNum) {
+  if (lblClubName) {
+    lblClubName->markup = false;
+    lblClubName->SetText(clubName);
+  }
   if (lblLv) lblLv->SetText(Str("Lv.", lv));
   auto level = ClubTemplateVODataCenter::GetTemplateVO(lv);
-  if (lblMember) lblMember->SetText(level ? Str(memberNumber, '/', level->clubNum) : std::to_string(memberNumber));
+  if (maxMemberNum == 0 && level) maxMemberNum = level->clubNum;
+  if (lblMember) lblMember->SetText(maxMemberNum > 0 ? Str(memberNumber, '/', maxMemberNum) : std::to_string(memberNumber));
   if (selfMark) selfMark->SetActive(showSelfMark);
 }
 

@@ -8,7 +8,8 @@ class ClubNameCtrl : public Component {
   OPTIONAL_CHILD(Label, lblLv);
   OPTIONAL_CHILD(Label, lblMember);
   OPTIONAL_CHILD(SceneObject, selfMark);  // the player's own club
-  void SetData(const std::string& clubName, int lv, int memberNumber, bool showSelfMark);
+  void SetData(const std::string& clubName, int lv, int memberNumber, bool showSelfMark,
+               int maxMemberNum = 0);  // 0: what clubs of its level take
 };
 
 // The player's club: its name, its level and how far the next one is. It follows the news by itself.

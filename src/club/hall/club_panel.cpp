@@ -5,6 +5,7 @@
 #include "club/members/club_pages.h"
 #include "core/localization.h"
 #include "core/notices.h"
+#include "core/players_words.h"
 #include "core/text.h"
 #include "hero/ids.h"
 #include "net/server_time.h"
@@ -42,6 +43,7 @@ class UIClubInfoDetailPage : public ClubPage {
 
   void Open() override { RequestClubMemberLstInfo(false); }
   void Show() override {
+    acts->Owner().SetActive(club->clubInfo && club->myInfo && club->myJobTempData);
     if (club->clubInfo) ShowClub(*club->clubInfo);
     if (club->clubInfo && club->myInfo && club->myJobTempData) ShowStanding();
     clubAnouncementLbl->markup = false;
@@ -66,7 +68,7 @@ class UIClubInfoDetailPage : public ClubPage {
   }
   void OnExitClubBtnClicked() {
     MUtils::ShowNotice(
-        MUtils::Format(Get("Club_Exit_Will_Last_OneDay"), club->clubInfo->clubName),
+        MUtils::Format(Get("Club_Exit_Will_Last_OneDay"), MUtils::Literal(club->clubInfo->clubName)),
         [] { ClubCGMessage::CG_Quit_Club(ClubId(), true); }, nullptr);
   }
   void OnJieSanClubBtnClicked() {
@@ -80,7 +82,12 @@ class UIClubInfoDetailPage : public ClubPage {
   void OnClubBossClick() { Open(UIPanelDefine::ClubBossMainPanel); }
   void OnClubSigninClick() { ClubCGMessage::CG_Get_Contribute_State(ClubId(), true); }
   void OnClickJiZhua() { UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::ClubNoticeUIPanel, Args::Of(ClubAffiche())); }
-  void OnEnterHallClick() { Main::StartClubScene(); }
+  void OnEnterHallClick() {  // there the panel only stands before it
+    if (Main::IsInClub())
+      Owner().GetInParents<UIPanelCtrlBase>()->CloseClick();
+    else
+      Main::StartClubScene();
+  }
 
  private:
   using ClubPage::Open;

@@ -1,7 +1,9 @@
 #include "club/hall/club_data_center.h"
 #include "club/hall/club_messages.h"
 #include "club/hall/ids.h"
+#include "club/hall/paged_clubs.h"
 #include "club/ids.h"
+#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
@@ -22,13 +24,12 @@ using DynamicDataCenter::ReceiveData;
 LEADS_TO("Club", [](const Args&) { return ClubCGMessage::CG_Get_Club_Id(true), true; });
 
 namespace {
-constexpr int64_t staysFresh = 5000;  // ms that a list of players is not asked for again
-
 UIPanelManagerBase& Screens() { return *UIPanelManagerLocal::instance; }
 void Tip(const char* key) { UIPopTipsManager::PopText(NorvikLocalization::Get(key)); }
 
 void TakeStanding(const MyInfoBean& told) {
   club->myInfo = Make<MyInfoBean>(told);
+  *timeStampSinceDataReceived = Clock::MonotonicMs();
   club->myJobTempData = JobTemplateVODataCenter::GetTemplateVO(told.title, true);
   RoleDataCenter::role->roleInfoData.roleInfoBean.myInfo = told;  // the purse counts the contribution there
   ReceiveData(CLUB_PERSONAL_INFO, club->myInfo);
@@ -37,17 +38,20 @@ void TakeStanding(const MyInfoBean& told) {
 
 namespace ClubGCHandler {
 // The own club.
-void GC_Load_Club_Info(const GC_Load_Club_Info_Msg& msg) {
-  club->showAnnouncement = msg.isAffiche == 1;
-  club->clubInfo = msg.clubInfo, ReceiveData(CLUB_PUBLIC_INFO, msg.clubInfo);
-  TakeStanding(msg.myInfo);
-  club->noticeInfo = msg.noticeInfo, ReceiveData(CLUB_NOTICE_INFO, msg.noticeInfo);
-}
 void GC_Update_Club_Info(const GC_Update_Club_Info_Msg& msg) {
-  club->clubInfo = msg.clubInfo, ReceiveData(CLUB_PUBLIC_INFO, msg.clubInfo);
+  club->clubInfo = msg.clubInfo;
+  if (msg.clubInfo) RoleDataCenter::role->roleInfoData.roleInfoBean.clubLv = msg.clubInfo->lv;  // the shops look there
+  ReceiveData(CLUB_PUBLIC_INFO, msg.clubInfo);
 }
 void GC_Update_Club_Notice_Info(const GC_Update_Club_Notice_Info_Msg& msg) {
-  club->noticeInfo = msg.noticeInfo, ReceiveData(CLUB_NOTICE_INFO, msg.noticeInfo);
+  club->noticeInfo = msg.noticeInfo;
+  ReceiveData(CLUB_NOTICE_INFO, msg.noticeInfo);
+}
+void GC_Load_Club_Info(const GC_Load_Club_Info_Msg& msg) {
+  club->showAnnouncement = msg.isAffiche == 1;
+  GC_Update_Club_Info({.clubInfo = msg.clubInfo});
+  TakeStanding(msg.myInfo);
+  GC_Update_Club_Notice_Info({.noticeInfo = msg.noticeInfo});
 }
 void GC_Update_My_Club_Info(const GC_Update_My_Club_Info_Msg& msg) { TakeStanding(msg.myInfo); }
 void GC_Load_Club_Log_Info(GC_Load_Club_Log_Info_Msg msg) {
@@ -63,7 +67,7 @@ void GC_Update_Club_Log_Info(const GC_Update_Club_Log_Info_Msg& msg) {
 }
 void GC_Get_Club_Member_Info(GC_Get_Club_Member_Info_Msg msg) {
   auto& members = club->myClubMemberList = std::move(msg.clubMemberList);
-  std::ranges::stable_sort(members, {}, [](auto& one) { return std::pair(one.title, -one.totalContribute); });
+  std::ranges::stable_sort(members, {}, [](auto& one) { return std::pair(one.title, MUtils::Falling(one.totalContribute)); });
   club->membersFreshUntil = Clock::MonotonicMs() + staysFresh;
   ReceiveData(CLUB_MEMBER_INFO);
 }
@@ -81,7 +85,8 @@ void GC_Get_Club_Id(const GC_Club_Id_Msg& msg) {
 }
 void GC_Enter_Club(const GC_Club_Done_Msg&) {
   Screens().OpenPanel(UIPanelDefine::ClubInfoPanel);
-  Screens().ClosePanel(UIPanelDefine::ClubJoinPanel);
+  for (auto* form : {UIPanelDefine::ClubJoinPanel, UIPanelDefine::ClubAddUIPanel, UIPanelDefine::ClubCreateUIPanel})
+    Screens().ClosePanel(form);
   if (Main::HasChangeScenePanel()) Main::OpenChangeScenePanel();
 }
 static void EnterNew(int32_t clubId) {
@@ -95,8 +100,9 @@ void GC_Join_Club(const GC_Join_Club_Msg& msg) {
   for (auto* list : {&club->showClubInfoLst, &club->searchClubInfoLst})
     for (auto& one : *list)
       if (one.id == msg.clubId) one.isApply = 1;
-  ReceiveData(CLUB_LIST);
-  ReceiveData(CLUB_SEARCH_LIST);
+  // The same clubs: whoever reads a list stays where he is.
+  ReceiveData(CLUB_LIST, msg.clubId);
+  ReceiveData(CLUB_SEARCH_LIST, msg.clubId);
 }
 void GC_Club_List_Info(GC_Club_List_Msg msg) {
   club->showClubInfoLst = std::move(msg.clubList);
@@ -150,8 +156,12 @@ void GC_Dissolve_Club(const GC_Club_Done_Msg&) {
 }  // namespace ClubGCHandler
 
 // The notice that the player is in the club no more.
-[[maybe_unused]] static const bool leaves = (
-    noticeActions.quitClub = [] { ClubGCHandler::GC_Quit_Club({}); }, true);
+[[maybe_unused]] static const bool leaves = [] {
+  noticeActions.quitClub = [] {
+    if (club->clubInfo) ClubGCHandler::GC_Quit_Club({});
+  };
+  return true;
+}();
 
 MESSAGES(ClubGCMessage);
 void ClubGCMessage::CollectObservers() {

@@ -2,8 +2,11 @@
 #include "club/hall/club_messages.h"
 #include "club/hall/notice_board.h"
 #include "club/ids.h"
+#include "club/instance/encouragement.h"
+#include "club/instance/ids.h"
 #include "core/localization.h"
 #include "core/notices.h"
+#include "core/player_prefer_entries.h"
 #include "core/text.h"
 #include "engine/assets/assets.h"
 #include "engine/world/camera.h"
@@ -12,6 +15,7 @@
 #include "player/shops/combine_shops.h"
 #include "resources/asset_bundle_loader.h"
 #include "scene/building.h"
+#include "scene/game_state.h"
 #include "scene/guide_event.h"
 #include "scene/level_manager.h"
 #include "scene/loading_manager.h"
@@ -62,6 +66,11 @@ class LevelManagerClub : public LevelManagerBase {
         return;
     }
   }
+  static bool IsFirstTimeEnterClub() {  // true once
+    if (PlayerPreferEntries::hasEnteredClub()) return false;
+    PlayerPreferEntries::setEnteredClub();
+    return true;
+  }
   static void ExitClub() {
     Main::StartCityScene();
     if (club->clubInfo) ClubCGMessage::CG_Out_Club(club->clubInfo->id, true);
@@ -109,6 +118,7 @@ class ClubMainUIPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     noticeGroup->SetActive(false);
     Follow(EmDataType::CLUB_PUBLIC_INFO, &ClubMainUIPanel::OnClubInfoRequested);
+    Follow(EmDataType::CLUB_BATTLE_ENTER, &ClubMainUIPanel::OnEnterBattleSuccess, false);
   }
   void CloseClick() override {  // there is nothing behind it but the city
     if (!LoadingManager::IsLoading()) LevelManagerClub::ExitClub();
@@ -123,9 +133,15 @@ class ClubMainUIPanel : public UIPanelCtrlBase {
     noticeGroup->SetActive(false);
     uimgr->OpenPanel(UIPanelDefine::ClubJobAwardMainUIPanel);
   }
-  void EnterClubBattle() { uimgr->OpenPanel(UIPanelDefine::ClubFbEntrancePanel); }
+  void EnterClubBattle() {
+    entersBattle_ = true;
+    ClubBattleDataCenter::RequestEnterBattle();
+  }
 
  private:
+  void OnEnterBattleSuccess() {
+    if (std::exchange(entersBattle_, false)) uimgr->OpenPanel(UIPanelDefine::ClubFbEntrancePanel, Args::Of(true));
+  }
   void OnClubInfoRequested() {
     if (!club->clubInfo || !std::exchange(club->showAnnouncement, false)) return;
     noticeGroup->SetActive(true);
@@ -133,6 +149,7 @@ class ClubMainUIPanel : public UIPanelCtrlBase {
     noticeText->SetText(ClubAffiche());
     noticeAuthor->SetText(Str(Get("Community_laderName"), ": ", club->clubInfo->leadName));
   }
+  bool entersBattle_ = false;  // once the castles have come
 };
 COMPONENT(ClubMainUIPanel, UIPanelCtrlBase, OnNoticeGroupClicked, OnDonationBtnClick, OnContributeBtnClick, OnClubJobAwardClick,
           EnterClubBattle);

@@ -26,6 +26,16 @@ void ClubJoinSettingCtrl::SetData(int type, int level) {
   limitLevel = level == -2 ? HighestLevel() : std::max(level, LowestLevel());
   Show();
 }
+void ClubJoinSettingCtrl::SetHints(TextInput* nameInput, TextInput* contentInput) {
+  clubNameInput_ = nameInput;
+  clubContentInput_ = contentInput;
+  OnLocalize();
+}
+void ClubJoinSettingCtrl::OnLocalize() {
+  if (clubNameInput_) clubNameInput_->placeholder = Get("ClubJoinSetting_createNameDef");
+  if (clubContentInput_) clubContentInput_->placeholder = Get("ClubJoinSetting_createContentDef");
+  Show();
+}
 void ClubJoinSettingCtrl::ChangeType(int by) {
   constexpr int types = 3;
   limitType = (limitType - 1 + by + types) % types + 1;

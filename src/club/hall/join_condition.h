@@ -12,12 +12,14 @@ class ClubJoinSettingCtrl : public Component {
   void OnPrevTypeClick() { ChangeType(-1); }
   void OnNextTypeClick() { ChangeType(1); }
   void ChangeLevel(int by);
-  void OnLocalize() { Show(); }
+  void SetHints(TextInput* nameInput, TextInput* contentInput);  // of the form that it stands in
+  void OnLocalize();
   int limitType = 1, limitLevel = 1;
 
  private:
   void ChangeType(int by);
   void Show();
+  Handle<TextInput> clubNameInput_, clubContentInput_;
 };
 
 // An arrow beside the level: a step when it is clicked, ten at a time while it is held.

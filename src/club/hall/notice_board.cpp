@@ -32,6 +32,17 @@ void ClubNoticeCtrl::UpdateClubNoticeInfo(const Args&) {
   noticeText->markup = false;
   noticeText->SetText(ClubAffiche());
   modifyBtn->SetActive(MayI(&JobTemplateVO::notice));
+  Fit();
+}
+void ClubNoticeCtrl::Fit() {
+  constexpr int highest = 130;
+  noticeText->overflow = Label::Overflow::ResizeHeight;
+  noticeText->FitContent();
+  if (noticeText->height > highest) {
+    noticeText->overflow = Label::Overflow::Shrink;
+    noticeText->height = highest;
+  }
+  Owner().Get<Widget>()->height = noticeText->height + topMargin + bottomMargin;
 }
 void ClubNoticeCtrl::Step() {
   if (UIPanelManagerLocal::instance->IsPanelOpen(UIPanelDefine::ClubInputNoticePanel)) timer_ = 0;  // it is being written
@@ -39,7 +50,8 @@ void ClubNoticeCtrl::Step() {
   if (timer_ >= (isShow_ ? showTime : hideTime)) Show(!isShow_);
 }
 void ClubNoticeCtrl::Show(bool show) {
-  isShow_ = show, timer_ = 0;
+  isShow_ = show;
+  timer_ = 0;
   board->SetActive(show);
 }
 void ClubNoticeCtrl::ShowNotice() {

@@ -8,6 +8,8 @@ class ClubNoticeCtrl : public Component {
  public:
   SETTING(float, showTime, 3);  // seconds that it is seen, and that it isn't
   SETTING(float, hideTime, 10);
+  SETTING(int, topMargin, 10);  // around the text, with which the board grows
+  SETTING(int, bottomMargin, 30);
   CHILD(SceneObject, board);
   CHILD(Label, noticeText);
   CHILD(SceneObject, modifyBtn);
@@ -21,6 +23,7 @@ class ClubNoticeCtrl : public Component {
  private:
   void UpdateClubNoticeInfo(const Args&);
   void Show(bool show);
+  void Fit();
   static inline Handle<ClubNoticeCtrl> instance;
   bool isShow_ = true;
   float timer_ = 0;

@@ -7,6 +7,7 @@
 #include "club/instance/ids.h"
 #include "core/localization.h"
 #include "core/text.h"
+#include "scene/game_state.h"
 #include "ui/panel.h"
 
 using namespace ClubBattleDataCenter;
@@ -42,19 +43,22 @@ void ShowResult(const GC_War_End_Msg& result) {
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ClubFbResultPanel);
 }
 
-[[maybe_unused]] const bool isInstalled =
-    (LevelTowerHero::sources[Main::CLUB_BATTLE] = {.saved = SavedPosts, .save = SavePosts, .heroes = LentHeroes},
-     LevelManagerBattle::resultScreens[Main::CLUB_BATTLE] = ShowResult,
-     UIBattlePostedPanel::levelNames[Main::CLUB_BATTLE] = Difficulty, true);
 }  // namespace
+const FightKind ClubBattleDataCenter::siege{.battleType = Main::CLUB_BATTLE,
+                                            .wayBack = Main::StartClubBattleScene,
+                                            .levelName = Difficulty,
+                                            .heroes = LentHeroes,
+                                            .savedPosts = SavedPosts,
+                                            .savePosts = SavePosts,
+                                            .showResult = ShowResult};
 
 class LevelManagerCastle : public LevelManagerBattle {
- public:
-  void InitializeLevel() override {
-    LevelManagerBattle::InitializeLevel();
+ protected:
+  void BeginRun() override {
+    LevelManagerBattle::BeginRun();
     constexpr int whole = 10000;
     auto row = ClubBattleTemplateVODataCenter::GetTemplateVO(battle->myCastleId);
-    if (row) enemyRatio.ScaleBy(row->PVEFightRatio, whole);
+    if (row) battleRun.enemyRatio.ScaleBy(row->PVEFightRatio, whole);
   }
 };
 COMPONENT(LevelManagerCastle, LevelManagerBattle);

@@ -1,6 +1,7 @@
 #include "club/instance/club_battle_data_center.h"
 
 #include "battle/war_messages.h"
+#include "club/instance/encouragement.h"
 #include "club/instance/ids.h"
 #include "core/localization.h"
 #include "core/notices.h"
@@ -15,6 +16,16 @@ using namespace ClubBattleDataCenter;
 using DynamicDataCenter::ReceiveData;
 using namespace EmDataType;
 
+namespace {
+class ClubInspireCGMessage : CGMessage {
+ public:
+  static void CG_Club_Battle_Show_Inspire(int32_t clubId, int32_t castleId, bool needWait) {
+    Send(21009, needWait, clubId, castleId);
+  }
+  static void CG_Club_Battle_Show_Help_Hero(int32_t clubId, bool needWait) { Send(21017, needWait, clubId); }
+};
+}  // namespace
+
 namespace ClubBattleDataCenter {
 static int SlotOf(int castleId) { return castleId % 10 - 1; }
 
@@ -23,6 +34,7 @@ bool IsMyHeroHelped() { return battle->myCastleId >= 0; }
 Ptr<ClubCastleInfo> GetCastleInfo(int castleId) {
   for (auto& castle : battle->clubCastleInfos)
     if (castle && castle->castleId == castleId) return castle;
+  if (castleId > 0) Log::Error(Str("GetCastleInfo not find CastleID=", castleId));
   return nullptr;
 }
 Ptr<ClubCastleInfo> GetMyCastleInfo() { return GetCastleInfo(battle->myCastleId); }
@@ -51,6 +63,14 @@ Ptr<ClubHeroHelpInfo> GetHeroInfo(int64_t roleKey) {
 }
 
 void RequestBattleStatus() { ClubBattleCGMessage::CG_Club_Battle_Status(ClubId(), true); }
+void RequestEnterBattle() { ClubBattleCGMessage::CG_Club_Enter_Battle(ClubId(), true); }
+void RequestEnterCastle(int castleId) {
+  if (IsFighting())
+    ClubInspireCGMessage::CG_Club_Battle_Show_Inspire(ClubId(), castleId, true);
+  else
+    ClubInspireCGMessage::CG_Club_Battle_Show_Help_Hero(ClubId(), false);
+}
+void RequestHeroInfo(int64_t roleKey) { ClubBattleCGMessage::CG_Club_Get_Help_Hero(ClubId(), roleKey, true); }
 void BuyChallenge() {
   int price = StaticDataCenter::GetClubConstVO()->clubBattleCost;
   MUtils::ShowNotice(
@@ -66,7 +86,8 @@ void BuyChallenge() {
 namespace ClubBattleGCHandler {
 static bool IsMine(int64_t roleKey) { return roleKey == RoleDataCenter::Info().roleKey; }
 static void TakeMyPlace(int castleId, int isComplete) {
-  battle->myCastleId = castleId, battle->isMyBattlePassed = isComplete == 1;
+  battle->myCastleId = castleId;
+  battle->isMyBattlePassed = isComplete == 1;
 }
 static void Take(const ClubHeroHelpInfo& lent) {
   if (IsMine(lent.rolekey)) TakeMyPlace(lent.castleId, lent.isComplete);
@@ -88,25 +109,35 @@ static void GC_Club_Enter_Battle(const GC_Club_Enter_Battle_Msg& msg) {
   ReceiveData(CLUB_BATTLE_ENTER);
 }
 static void GC_Club_Pvp_Rank(const GC_Club_Pvp_Rank_Msg& msg) {
-  auto castle = msg.clubId == ClubId() ? GetCastleInfo(msg.castleId) : nullptr;
-  if (!castle) return;
-  castle->clubBattleRPvpRankInfoList = msg.clubBattleRPvpRankInfoList;
+  if (msg.clubId != ClubId()) return Log::Error(Str("ReceivePvpRank ClubID=", msg.clubId, " != ", ClubId()));
+  if (auto castle = GetCastleInfo(msg.castleId)) castle->clubBattleRPvpRankInfoList = msg.clubBattleRPvpRankInfoList;
   ReceiveData(CLUB_BATTLE_PVP_RANK, msg.castleId);
 }
 static void GC_Club_BuyChallenge_Info(const GC_Club_BuyChallenge_Info_Msg& msg) {
   if (auto castle = GetCastleInfo(msg.castleId)) castle->challenge = msg.challenge;
-  ReceiveData(CLUB_BATTLE_BUY_CHALLENGE);
+  ReceiveData(CLUB_BATTLE_BUY_CHALLENGE, msg.challenge);
 }
 static void GC_Club_Level_Info(const GC_Club_Level_Info_Msg& msg) {
-  battle->openLevel = msg.openLevel, battle->fightLevel = msg.activeLevel, battle->selectLevel = msg.selectLevel;
-  ReceiveData(CLUB_BATTLE_SEL_LEVEL);
+  battle->openLevel = msg.openLevel;
+  battle->fightLevel = msg.activeLevel;
+  battle->selectLevel = msg.selectLevel;
+  ReceiveData(CLUB_BATTLE_SEL_LEVEL, msg.openLevel, msg.selectLevel);
 }
 static void GC_Club_Battle_Inspire(const GC_Club_Battle_Inspire_Msg& msg) {
   battle->myInspireCount = msg.clubHeroInspireInfo.inspireCount;
-  ReceiveData(CLUB_BATTLE_MY_INSPIRE);
+  ReceiveData(CLUB_BATTLE_MY_INSPIRE, msg);
+}
+static void GC_Club_Battle_InspireList(const GC_Club_Battle_InspireList_Msg& msg) {
+  for (auto& one : msg.clubHeroInspireInfoList) {
+    (*insprieCounts)[one.rolekey] = one.inspireCount;
+    if (!GetHeroInfo(one.rolekey)) RequestHeroInfo(one.rolekey);
+  }
+  ReceiveData(CLUB_BATTLE_ALL_INSPIRE);
 }
 static void GC_Club_HeroHelpList_Show(const GC_Club_HeroHelpList_Show_Msg& msg) {
   battle->heroHelpInfos.clear();
+  insprieCounts->clear();
+  battle->myInspireCount = 0;
   TakeMyPlace(-1, 0);
   for (auto& lent : msg.clubHeroHelpInfoList) Take(lent);
   ReceiveData(CLUB_BATTLE_HERO_UPDATE);
@@ -118,15 +149,18 @@ static void GC_Club_Help_Hero(const GC_Club_Help_Hero_Msg& msg) {
 static void GC_Club_Help_Hero_Update(const GC_Club_Help_Hero_Update_Msg& msg) {
   for (auto& change : msg.clubHeroHelpChangeList) {
     if (IsMine(change.rolekey)) TakeMyPlace(change.castleId, change.isComplete);
-    if (auto lent = GetHeroInfo(change.rolekey))
-      lent->castleId = change.castleId, lent->isComplete = change.isComplete;
-    else
-      ClubBattleCGMessage::CG_Club_Get_Help_Hero(ClubId(), change.rolekey, true);  // who is that?
+    auto lent = GetHeroInfo(change.rolekey);
+    if (lent) {
+      lent->castleId = change.castleId;
+      lent->isComplete = change.isComplete;
+    } else
+      RequestHeroInfo(change.rolekey);  // who is that?
   }
   ReceiveData(CLUB_BATTLE_HERO_UPDATE);
 }
 static void GC_Club_Help_Hero_Delete(const GC_Club_Help_Hero_Delete_Msg& msg) {
-  std::erase_if(battle->heroHelpInfos, [&](auto& lent) { return lent->rolekey == msg.rolekey; });
+  auto gone = std::erase_if(battle->heroHelpInfos, [&](auto& lent) { return lent->rolekey == msg.rolekey; });
+  if (gone == 0) Log::Error(Str("ReceiveHeroDelete cannot find roleKey=", msg.rolekey));
   ReceiveData(CLUB_BATTLE_HERO_UPDATE);
 }
 // Says whether it has changed; the first one is no change.
@@ -136,7 +170,12 @@ static void GC_Club_Battle_Status(const GC_Club_Battle_Status_Msg& msg) {
 }
 static void GC_Club_Battle_Rank(const Ptr<GC_Club_Battle_Rank_Msg>& msg) { ReceiveData(CLUB_BATTLE_CLUB_RANK, msg); }
 static void GC_Club_Battle_HeroIn(const GC_Club_Battle_HeroIn_Msg& msg) {
-  if (msg.castleId == battle->myCastleId) ReceiveData(CLUB_BATTLE_HERO_IN, msg.clubWaveType);
+  if (msg.castleId == battle->myCastleId) return ReceiveData(CLUB_BATTLE_HERO_IN, msg.clubWaveType);
+  Log::Error(Str("ReceiveBattleHeroIn: myCastleId=", battle->myCastleId, " msg.castleId=", msg.castleId));
+}
+static void GC_Club_Battle_Challenge(const GC_Club_Battle_HeroIn_Msg& msg) {  // the duel comes by itself
+  if (msg.castleId != battle->myCastleId)
+    Log::Error(Str("ReceiveBattleChallenge: CastldID", msg.castleId, " != myCastleID", battle->myCastleId));
 }
 static void GC_Club_Battle_FirstKill(const GC_Club_Battle_FirstKill_Msg& msg) {
   battle->firstKillMsg = msg;
@@ -152,6 +191,7 @@ void ClubBattleGCMessage::CollectObservers() {
   On(21004, GC_Club_BuyChallenge_Info);
   On(21006, GC_Club_Level_Info);
   On(21008, GC_Club_Battle_Inspire);
+  On(21010, GC_Club_Battle_InspireList);
   On(21011, GC_Club_HeroHelpList_Show);
   On(21014, GC_Club_Help_Hero);
   On(21018, GC_Club_Help_Hero_Update);
@@ -159,7 +199,7 @@ void ClubBattleGCMessage::CollectObservers() {
   On(21021, GC_Club_Battle_Status);
   On(21023, GC_Club_Battle_Rank);
   On(21026, GC_Club_Battle_HeroIn);
-  On(21028);  // the duel comes by itself
+  On(21028, GC_Club_Battle_Challenge);
   On(21031, GC_Club_Battle_FirstKill);
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "club/hall/club_data_center.h"
 #include "club/instance/club_battle_messages.h"
+#include "scene/fight.h"
 #include "staticdata/world/club_battles.h"
 
 struct GC_War_End_Msg;
@@ -36,5 +37,6 @@ Ptr<ClubHeroHelpInfo> GetHeroInfo(int64_t roleKey);
 
 using ClubDataCenter::ClubId;
 void RequestBattleStatus();
-void BuyChallenge();  // of the player's own castle; asks first
+void BuyChallenge();           // of the player's own castle; asks first
+extern const FightKind siege;  // of a castle's gate
 }  // namespace ClubBattleDataCenter

@@ -1,4 +1,4 @@
-#include "club/instance/club_battle_data_center.h"
+#include "club/instance/encouragement.h"
 #include "club/instance/ids.h"
 #include "core/localization.h"
 #include "core/text.h"
@@ -22,6 +22,7 @@ class UIClubFbCastle : public Component {
   CHILD(SceneObject, helpedGo);   // the player's hero is here
   CHILD(SceneObject, kaizhanGo);  // and has still to fight
   CHILD(SceneObject, bubble);     // asks the player for a hero
+  CHILD(Label, labelHelpTips);
   void Init(const Ptr<ClubCastleInfo>& info) {
     castleInfo = info;
     Owner().SetActive(info != nullptr);
@@ -52,6 +53,7 @@ class UIClubFbCastle : public Component {
     helpedGo->SetActive(isMine && !IsFighting());
     kaizhanGo->SetActive(isMine && IsFighting() && !battle->isMyBattlePassed);
     bubble->SetActive(asksForHelp && !IsMyHeroHelped());
+    labelHelpTips->SetText(Get("clubfb_helptips"));
     CancelCalls();
     if (bubble->ActiveSelf()) CallLater("HideBubbleTips", speaks);
   }
@@ -75,11 +77,11 @@ class UIClubFbEntrancePanel : public UIPanelCtrlBase {
     Follow(EmDataType::CLUB_BATTLE_ENTER, &UIClubFbEntrancePanel::GoOn, false);
     Follow(EmDataType::CLUB_BATTLE_STATUS, &UIClubFbEntrancePanel::UpdateCastleStatus, false);
     ShowCastleInfo();
-    ClubBattleCGMessage::CG_Club_Enter_Battle(ClubId(), true);
+    if (args.empty()) RequestEnterBattle();  // else the castles have just come
   }
   void CloseClick() override {
     UIPanelCtrlBase::CloseClick();
-    if (Main::IsInClubBattle()) Main::StartClubScene();  // after a fight there is nothing behind it
+    if (!Main::IsInClub()) Main::StartClubScene();
   }
   // First the server is asked which time it is: that may have changed.
   void Enter(int castleId) {
@@ -104,7 +106,7 @@ class UIClubFbEntrancePanel : public UIPanelCtrlBase {
   }
   void UpdateCastleStatus(const Args& args) {
     bool hasChanged = !args.empty() && args.Get<bool>(0);
-    hasChanged ? ClubBattleCGMessage::CG_Club_Enter_Battle(ClubId(), true) : GoOn();
+    hasChanged ? RequestEnterBattle() : GoOn();
   }
   void GoOn() {
     ShowCastleInfo();

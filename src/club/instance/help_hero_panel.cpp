@@ -27,6 +27,7 @@ class UIClubFbHelpHeroPanel : public UIPanelCtrlBase {
   CHILD(Label, btmLabelTitle);
   CHILD(SceneObject, btmGoCost);
   CHILD(Label, btmLabelCost);
+  CHILD(SceneObject, btmHeroes);
   CHILD(UISuperGrid, btmHeroGrid);
   TEMPLATE(ClubFbHeroItem, btmHero);
   CHILD(SceneObject, btmGoInfomation);
@@ -114,7 +115,7 @@ class UIClubFbHelpHeroPanel : public UIPanelCtrlBase {
   }
   void RefreshBottom() {
     bool isSupport = view_ == INFOMATION_IS_SUPPORT, hasHeroes = isSupport || view_ == INFOMATION_IS_CHANGE;
-    btmHeroGrid->Owner().SetActive(hasHeroes);
+    btmHeroes->SetActive(hasHeroes);
     btmGoInfomation->SetActive(!hasHeroes);
     btmGoCost->SetActive(isSupport);
     btmLabelTitle->SetText(Get(isSupport ? "ArenaLineUp_own" : hasHeroes ? "clubfb_free_heroes" : "clubfb_info_title"));
@@ -144,7 +145,7 @@ class UIClubFbHelpHeroPanel : public UIPanelCtrlBase {
   }
   void StartBattlePVE() {
     auto castle = GetMyCastleInfo();
-    if (castle) castle->challenge > 0 ? Main::StartClubPVEScene(castle->waveId) : BuyChallenge();
+    if (castle) castle->challenge > 0 ? Main::StartClubPVEScene(siege, castle->waveId) : BuyChallenge();
   }
   // To the begin of the fights, or to their end.
   void CountDown() {

@@ -60,7 +60,8 @@ class UIClubBattleSelectedPanel : public UIPanelCtrlBase {
   }
   void _OnClose() override {
     UIPanelCtrlBase::_OnClose();
-    if (chosen_ != battle->selectLevel) ClubBattleCGMessage::CG_Club_Level_Info(ClubId(), chosen_, true);
+    bool mayChoose = IsFighting() && ClubDataCenter::MayI(&JobTemplateVO::chooseCopy);
+    if (mayChoose && chosen_ != battle->selectLevel) ClubBattleCGMessage::CG_Club_Level_Info(ClubId(), chosen_, true);
   }
   void OnLevelClicked(ClubSelectedLevelItemCtrl* item) {
     battlesSuperGrid->SelectItem(item->nDataIndex, false, false);
@@ -83,7 +84,9 @@ class UIClubBattleSelectedPanel : public UIPanelCtrlBase {
   }
   void ShowLevelAwards(int levelID) {
     auto [power, win, pass] = StaticDataCenter::GetOneLevelRewardData(levelID);
-    awardPower->ShowAwards(power), awardWin->ShowAwards(win), awardAllPass->ShowAwards(pass);
+    awardPower->ShowAwards(power);
+    awardWin->ShowAwards(win);
+    awardAllPass->ShowAwards(pass);
   }
   int chosen_ = 0;
 };

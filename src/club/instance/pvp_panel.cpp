@@ -80,8 +80,8 @@ class UIClubFbPVPPanel : public UIPanelCtrlBase {
     if (castle->isCompletePvP == 1) return Tip("club_battle_pvp_complatetoday");
     if (castle->heroXYInfoPvpList.empty()) return OnChangeTeamBtnClicked();
     if (castle->challenge == 0) return BuyChallenge();
-    Main::battleType = Main::CLUB_BATTLE;
-    PvpDataCenter::duel->pvpType = EmPVPType::ClubBoss;
+    PvpDataCenter::Await(
+        {.battleType = Main::CLUB_BATTLE, .pvpType = EmPVPType::ClubBoss, .wayBack = Main::StartClubBattleScene});
     ClubBattleCGMessage::CG_Club_Battle_Challenge(ClubId(), castleId_, CLUB_BATTLE_TYPE_PVP, true);
   }
   void OnInspireBtnClick() {
@@ -107,13 +107,12 @@ class UIClubFbPVPPanel : public UIPanelCtrlBase {
     rankGrid->SetInfoList(ranks, rankItem);
     emptyObj->SetActive(ranks.empty());
 
-    bool isMine = castleId_ == battle->myCastleId, isOver = castle->isCompletePvP == 1;
+    bool isMine = castleId_ == battle->myCastleId;
     isFinishClub->SetActive(castle->isFinishPvp == 1);
     lblTodayCanFightTimes->SetText(Str(int{castle->challenge}, '/', StaticDataCenter::GetClubConstVO()->clubBattleNum));
-    for (auto* own : {&fightBtn->Owner(), btnChangeTeam.Get(), &lblTodayCanFightTimes->Owner()})
-      own->SetActive(isMine && !isOver);
+    for (auto* own : {&fightBtn->Owner(), btnChangeTeam.Get(), &lblTodayCanFightTimes->Owner()}) own->SetActive(isMine);
     fightLabel->SetText(Get(castle->heroXYInfoPvpList.empty() ? "OrnamentPick_doubtful" : "WorldBoss_Button_Fight"));
-    inspireBtn->SetState(!isOver);
+    inspireBtn->SetState(castle->isCompletePvP == 0);
     auto inspired = ClubInspirePVPTemplateVODataCenter::GetTemplateVO(battle->myInspireCount);
     inspireTimes->SetText(MUtils::Format(Get("club_battle_pvp_inspire_count"), battle->myInspireCount));
     inspirePercentage->SetText(MUtils::Format(Get("club_battle_pvp_inspire_percent"), inspired ? inspired->attribute / 100 : 0));
@@ -126,5 +125,3 @@ class UIClubFbPVPPanel : public UIPanelCtrlBase {
 };
 COMPONENT(UIClubFbPVPPanel, UIPanelCtrlBase, OnBtnLeft, OnBtnRight, OnChangeTeamBtnClicked, OnFightBtnClicked, OnInspireBtnClick);
 PANEL(UIClubFbPVPPanel, UIPanelDefine::ClubFbPVPPanel);
-[[maybe_unused]] static const bool leadsBack =
-    PVPResultPanel::waysBack.emplace(DuelOutcome::ArmyBoss, Main::StartClubBattleScene).second;

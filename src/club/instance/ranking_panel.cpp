@@ -5,6 +5,7 @@
 #include "core/localization.h"
 #include "core/text.h"
 #include "scene/game_state.h"
+#include "ui/medal.h"
 #include "ui/panel.h"
 #include "ui/super_grid.h"
 
@@ -19,15 +20,14 @@ static std::string NameOfLevel(int id) {
 class UIClubFbRankingItem : public UISuperGridCell<ClubBattleRankInfo> {
  public:
   CHILD(Label, rankLabel);
-  CHILD(SceneObject, rankIcon);  // of the three best
+  CHILD(RankMedal, rankIcon);
   CHILD(Label, clubName);
   CHILD(Label, clubLevel);
   CHILD(Label, clubProgress);
   CHILD(Label, clubLeaderNameLabel);
   CHILD(Label, clubMenberNumLabel);
   void Show() override {
-    constexpr int medals = 3;
-    rankIcon->SetActive(data.rank <= medals);
+    rankIcon->Show(data.rank);
     rankLabel->SetText(std::to_string(data.rank));
     clubName->markup = clubLeaderNameLabel->markup = false;
     clubName->SetText(data.clubName);
@@ -76,7 +76,9 @@ class ClubFbResultPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     bool isWon = battle->warEndMsg && battle->warEndMsg->win == 1;
-    wintitle->SetActive(isWon), losetitle->SetActive(!isWon);
+    if (!battle->warEndMsg) Log::Error("account data is null");
+    wintitle->SetActive(isWon);
+    losetitle->SetActive(battle->warEndMsg && !isWon);
     okBtnAnimation->Owner().SetActive(false);
     okBtnAnimation->Play();
   }

@@ -19,7 +19,10 @@ using NorvikLocalization::Get;
 class ClubJobAwardJobCtrl : public UISuperGridCell<Row<ClubJobRewardTemplateVO>> {
  public:
   CHILD(Label, jobName);
+  CHILDREN(SceneObject, level, 4);  // the signs of the three highest jobs, and that of all others
   void Show() override {
+    for (size_t i = 0; i < level.size(); ++i)
+      level[i]->SetActive(i == std::min(static_cast<size_t>(data->jobType - 1), level.size() - 1));
     auto job = JobTemplateVODataCenter::GetTemplateVO(data->jobType);
     auto name = job ? Get(job->nameID) : "";
     jobName->SetText(club->myInfo && club->myInfo->title == data->jobType ? Str(name, ' ', Get("Club_Job_IsMine")) : name);

@@ -49,7 +49,9 @@ class ClubLogUIPanel : public ClubPage {
   CHILD(SceneObject, emptyObj);
   void Show() override {
     emptyObj->SetActive(club->logInfo.empty());
-    logGrid->SetInfoList(std::vector(club->logInfo.rbegin(), club->logInfo.rend()), logItem);
+    std::vector log(club->logInfo.rbegin(), club->logInfo.rend());
+    std::ranges::stable_sort(log, std::greater<>(), &LogInfoBean::logTime);
+    logGrid->SetInfoList(log, logItem);
   }
 };
 COMPONENT(ClubLogUIPanel, ClubPage);

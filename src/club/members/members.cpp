@@ -4,6 +4,7 @@
 #include "club/members/member_item.h"
 #include "core/localization.h"
 #include "core/notices.h"
+#include "core/players_words.h"
 #include "core/text.h"
 #include "net/server_time.h"
 #include "player/absence.h"
@@ -23,6 +24,12 @@ std::string JobName(int job) {
 std::string LastSeen(const ClubMemberInfoBean& member) {
   if (member.isOnline == 1) return Get("Club_Member_Online");
   return TellAbsence(SystemDataCenter::Now() - member.lastLoginTime);
+}
+// Lists tell long absences as a week or so; his card counts the days.
+std::string LastSeenExactly(const ClubMemberInfoBean& member) {
+  constexpr int64_t day = 86'400'000;
+  int64_t days = (SystemDataCenter::Now() - member.lastLoginTime) / day;
+  return member.isOnline == 1 || days < 1 ? LastSeen(member) : MUtils::Format(Get("Club_Offline_{0}days_Before"), days);
 }
 }  // namespace
 
@@ -56,6 +63,7 @@ COMPONENT(UIClubInfoMemberPage, ClubPage, OnClubMemberItemClicked);
 // A member's card, and what the player's job lets him do with him.
 class ClubMemberDetailInfoPanel : public OtherPlayerInfoPanel {
  public:
+  CHILD(Label, lblLevel);
   CHILD(Label, lblJob);
   CHILD(Label, lblGX);
   CHILD(Label, lblLastLoginTime);
@@ -69,9 +77,10 @@ class ClubMemberDetailInfoPanel : public OtherPlayerInfoPanel {
     OtherPlayerInfoPanel::_OnOpen(args);
     auto* found = GetClubMemberInfo(args.Get<int64_t>(0));
     member_ = found ? *found : ClubMemberInfoBean();
+    lblLevel->SetText(Str("Lv.", member_.roleLv));
     lblJob->SetText(found ? JobName(member_.title) : "");
     lblGX->SetText(std::to_string(member_.totalContribute));
-    lblLastLoginTime->SetText(LastSeen(member_));
+    lblLastLoginTime->SetText(LastSeenExactly(member_));
     bool isOther = found && member_.uid != Session::roleKey, isDeputy = member_.title == JOB_FUZHANGLAO;
     btnRemoveFromClub->SetActive(isOther && MayI(&JobTemplateVO::expel) && club->myInfo->title < member_.title);
     btnSetAsClubLeader->SetActive(isOther && MayI(&JobTemplateVO::demise));
@@ -98,7 +107,7 @@ class ClubMemberDetailInfoPanel : public OtherPlayerInfoPanel {
 
  private:
   void Ask(const char* question, VoidDelegate act) {
-    MUtils::ShowNotice(MUtils::Format(Get(question), member_.roleName), std::move(act), nullptr);
+    MUtils::ShowNotice(MUtils::Format(Get(question), MUtils::Literal(member_.roleName)), std::move(act), nullptr);
   }
   ClubMemberInfoBean member_;
 };

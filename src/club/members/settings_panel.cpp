@@ -6,10 +6,12 @@
 #include "club/members/club_pages.h"
 #include "core/localization.h"
 #include "core/notices.h"
+#include "core/players_words.h"
 #include "core/text.h"
 #include "engine/clock.h"
 #include "player/world_chat.h"
 #include "staticdata/static_data_center.h"
+#include "ui/other_id.h"
 #include "ui/purse.h"
 
 using namespace ClubDataCenter;
@@ -38,8 +40,8 @@ class ClubNamePanel : public UIPanelCtrlBase {
     inputFlag->value = club->clubInfo->clubFlag;
   }
   void OnOkBtnClicked() {
-    if (ClubNames::IsGoodName(inputName->value) && ClubNames::IsGoodFlag(inputFlag->value))
-      Rename(std::string(MUtils::Trim(inputName->value)), std::string(MUtils::Trim(inputFlag->value)));
+    auto name = MUtils::PlainName(inputName->value), flag = MUtils::PlainName(inputFlag->value);
+    if (ClubNames::IsGoodName(name) && ClubNames::IsGoodFlag(flag)) Rename(name, flag);
   }
 };
 COMPONENT(ClubNamePanel, UIPanelCtrlBase, OnOkBtnClicked);
@@ -54,8 +56,9 @@ class ClubJoinSettingPanel : public ClubPage {
   CHILD(TextInput, inputClubName);
   CHILD(Label, renameCostLbl);
   CHILD(Button, renameBtn);
-  CHILD(SceneObject, settingBtns);  // the arrows
   CHILD(Label, dissAndQuitLbl);
+  CHILD(SceneObject, settingBtns);  // the arrows
+  CHILD(Grid, buttons);             // in the middle, however many there are
   CHILD(SceneObject, confirmBtn);
 
   void Open() override {
@@ -71,16 +74,18 @@ class ClubJoinSettingPanel : public ClubPage {
   void Show() override {
     bool canSetUp = MayI(&JobTemplateVO::setup), canWrite = MayI(&JobTemplateVO::notice),
          canRename = MayI(&JobTemplateVO::updateName);
-    renameBtn->Owner().SetActive(canRename);
-    inputClubName->SetEnabled(canRename);
-    inputAffiche->SetEnabled(canWrite), inputDeclaration->SetEnabled(canWrite);
+    for (auto* part : {&renameBtn->Owner(), &renameCostLbl->Owner()}) part->SetActive(canRename);
+    Allow(*inputClubName, canRename);
+    for (auto* input : {inputAffiche.Get(), inputDeclaration.Get()}) Allow(*input, canWrite);
     settingBtns->SetActive(canSetUp);
     confirmBtn->SetActive(canSetUp || canWrite);
+    buttons->dirty = true;
     dissAndQuitLbl->SetText(Get(MayI(&JobTemplateVO::dissolution) ? "Club_Dismiss" : "Club_Quit"));
   }
   void OnModifyName() {
     if (!MayI(&JobTemplateVO::updateName)) return Tip("ClubJoinSettingPanel_noRenamePermission");
-    if (ClubNames::IsGoodName(inputClubName->value)) Rename(inputClubName->value, club->clubInfo->clubFlag);
+    auto name = MUtils::PlainName(inputClubName->value);
+    if (ClubNames::IsGoodName(name)) Rename(name, club->clubInfo->clubFlag);
   }
   void OnOkBtnClicked() {
     auto rules = StaticDataCenter::GetClubConstVO();
@@ -107,6 +112,9 @@ class ClubJoinSettingPanel : public ClubPage {
         },
         nullptr);
   }
+
+ private:
+  static void Allow(TextInput& input, bool isAllowed) { input.Owner().GetOrAdd<Touchable>()->SetEnabled(isAllowed); }
 };
 COMPONENT(ClubJoinSettingPanel, ClubPage, OnModifyName, OnOkBtnClicked, OnDismiss);
 
@@ -155,6 +163,10 @@ class ClubSettingUpPanel : public ClubPagesPanel {
 };
 COMPONENT(ClubSettingUpPanel, ClubPagesPanel);
 PANEL(ClubSettingUpPanel, UIPanelDefine::ClubJoinSettingPanel);
+OTHER_ID("City/ClubBoxRewardPanel", "City/DailyTaskBoxAwardPanel");
+OTHER_ID(UIPanelDefine::ClubLogUIPanel, "Club/ClubSettingUpPanel|1");
+OTHER_ID(UIPanelDefine::ClubRecruitPanel, "Club/ClubSettingUpPanel|2");
+OTHER_ID(UIPanelDefine::ClubAuditPanel, "Club/ClubSettingUpPanel|3");
 
 // A mail to all members.
 class ClubMailUIPanel : public UIPanelCtrlBase {

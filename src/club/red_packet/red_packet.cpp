@@ -1,6 +1,7 @@
 #include "club/red_packet/red_packet.h"
 
 #include "club/red_packet/ids.h"
+#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "net/data_bus.h"
@@ -29,11 +30,12 @@ namespace {
 using namespace EmDataType;
 int SharesLeft(const RoleGiftInfoBean& gift) {
   auto row = ClubFeeTemplateVODataCenter::GetTemplateVO(gift.giftId, true);
-  return row ? row->feeNum - gift.useNum : 0;
+  return row ? row->feeNum - std::clamp(gift.useNum, 0, row->feeNum) : 0;
 }
 void SortRoleGifts() {
-  std::ranges::stable_sort(redPackets->roleGiftInfoList, {},
-                           [](auto& gift) { return std::tuple(gift->isGet, gift->giftState, -SharesLeft(*gift)); });
+  std::ranges::stable_sort(redPackets->roleGiftInfoList, {}, [](auto& gift) {
+    return std::tuple(gift->isGet, gift->giftState, MUtils::Falling(SharesLeft(*gift)));
+  });
 }
 void LimitMyGifts() {
   auto& mine = redPackets->myGiftInfoList;
@@ -105,6 +107,7 @@ void GC_Show_GiftRewardInfo(GC_Show_GiftRewardInfo_Msg msg) {
 
 bool CanBePicked(const RoleGiftInfoBean& gift) { return gift.isGet == 0 && gift.giftState == 0 && SharesLeft(gift) > 0; }
 bool IsSendTimesEnough() { return redPackets->sendTimes < StaticDataCenter::GetClubConstVO()->sendFeeLimit; }
+bool IsGetTimesEnough() { return redPackets->getTimes < StaticDataCenter::GetClubConstVO()->getFeeLimit; }
 void Send(Row<ClubFeeTemplateVO> packet) {
   if (!IsSendTimesEnough()) return UIPopTipsManager::PopText(Get("Club_Send_Redpacket_NoTimes"));
   if (!CanPay({ItemKinds::Diamond, 0, packet->costNum})) return;

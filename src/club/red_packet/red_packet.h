@@ -124,5 +124,6 @@ inline ClubDataCenter::PerMember<RedPackets> redPackets;
 
 bool CanBePicked(const RoleGiftInfoBean& gift);
 bool IsSendTimesEnough();
+bool IsGetTimesEnough();  // to open one more; the server says so too
 void Send(Row<ClubFeeTemplateVO> packet);
 }  // namespace ClubRedPacketDataCenter

@@ -10,6 +10,7 @@
 #include "ui/anim_center.h"
 #include "ui/awards.h"
 #include "ui/buttons.h"
+#include "ui/counted.h"
 #include "ui/help_panel.h"
 #include "ui/ids.h"
 #include "ui/tabs.h"
@@ -205,7 +206,8 @@ class ClubRedPacketSendChooseItem : public UISuperGridCell<Row<ClubFeeTemplateVO
   CHILD(UIIconCtrl, content);
   CHILD(Label, lblRPName);
   CHILD(Label, lblRPNumber);
-  CHILD(AwardGridCtrl, gainGrid);  // the sender's, and what the club gains
+  CHILD(AwardGridCtrl, gainGrid);  // the sender's
+  CHILD(Label, lblAwardNum3);      // what the club's experience gains
   CHILD(Label, lblSendRPConsume);
   CHILD(Label, lblOpenLevel);
   CHILD(UIButton3, btnSend);
@@ -216,9 +218,8 @@ class ClubRedPacketSendChooseItem : public UISuperGridCell<Row<ClubFeeTemplateVO
     content->SetInfo(data->content.id, data->content.kind, data->content.count);
     lblRPName->SetText(ContentOf(*data).myName);
     lblRPNumber->SetText(std::to_string(data->feeNum));
-    Rewards gains(data->rewards);
-    gains.AddItem(ItemKinds::ClubExp, 0, data->clubexp);
-    gainGrid->ShowAwards(gains);
+    gainGrid->ShowAwards(Counted(data->rewards));
+    lblAwardNum3->SetText(Str('+', data->clubexp));
     lblSendRPConsume->SetText(std::to_string(data->costNum));
     lblOpenLevel->SetText(isAllowed ? "" : Str('V', data->vipLevel));
     btnSend->SetState(isAllowed);

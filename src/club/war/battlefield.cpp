@@ -11,6 +11,7 @@
 #include "hero/hero_portrait.h"
 #include "hero/lineup/ids.h"
 #include "net/data_bus.h"
+#include "player/membership_badge.h"
 #include "player/role_data_center.h"
 #include "player/shops/combine_shops.h"
 #include "player/vip_widgets.h"
@@ -88,12 +89,12 @@ class ClubWarMainPanel : public UIPanelCtrlBase {
   void SetData() {
     auto& data = war->clubWarData;
     if (!data) return;
-    ::Show(*myClubNameCtrl, IsOpened() ? ClubAt(0) : nullptr), ::Show(*enemyClubNameCtrl, IsOpened() ? ClubAt(1) : nullptr);
-    myClubEmptyMark->SetActive(!myClubNameCtrl->Owner().ActiveSelf()),
-        enemyClubEmptyMark->SetActive(!enemyClubNameCtrl->Owner().ActiveSelf());
+    ::Show(*myClubNameCtrl, IsOpened() ? ClubAt(0) : nullptr);
+    ::Show(*enemyClubNameCtrl, IsOpened() ? ClubAt(1) : nullptr);
+    myClubEmptyMark->SetActive(!myClubNameCtrl->Owner().ActiveSelf());
+    enemyClubEmptyMark->SetActive(!enemyClubNameCtrl->Owner().ActiveSelf());
     bool isOver = data->clubFightStatus == EmClubWarStatus::Finished;
-    const char* stage = isOver           ? ""
-                        : IsPreparing()  ? "ClubWar_Preparing"
+    const char* stage = IsPreparing()    ? "ClubWar_Preparing"
                         : IsFighting()   ? "ClubWar_Fighting"
                         : IsAccounting() ? "ClubWar_Accounting"
                                          : "";
@@ -101,7 +102,9 @@ class ClubWarMainPanel : public UIPanelCtrlBase {
     statusLabel->SetText(
         Str(Get(Str("ClubWar_Stage", isOver ? afterTheLast : data->round)), *stage ? ": " : "", *stage ? Get(stage) : ""));
     countdownCtrl->StartCountDown(LeftOfStage(), RequireMemberList);  // the answer tells of the next stage
-    preparingGroup->SetActive(IsPreparing()), fightingGroup->SetActive(IsFighting()), accountGroup->SetActive(IsAccounting());
+    preparingGroup->SetActive(IsPreparing());
+    fightingGroup->SetActive(IsFighting());
+    accountGroup->SetActive(IsAccounting());
     distributionBtn->SetActive(IsAccounting());
     clubFormationBtn->SetActive(IsPreparing() && IsMyClubInMatch());
     myFormationBtn->SetActive(IsPreparing() && IsMyClubInMatch() && data->isEmbattle != 1);
@@ -130,7 +133,8 @@ class ClubWarBattleFieldMemberCtrl : public Component {
     playerNameLabel->SetText(member ? member->Name : Get("ClubWarMainBattlePanel_EmptyCity"));
     starCtrl->SetStar(star);
     citySprite->grey = star >= MAX_STAR;
-    Burn(*fire, star > 0 && star < MAX_STAR), Burn(*smoke, star >= MAX_STAR && member);
+    Burn(*fire, star > 0 && star < MAX_STAR);
+    Burn(*smoke, star >= MAX_STAR && member);
   }
   void OnClick() { CallAbove(*this, "OnCityClicked", Store(this)); }
 
@@ -145,7 +149,8 @@ class ClubWarKillRankItemCtrl : public UISuperGridCell<KillHeroInfo> {
   CHILD(Label, killNumLabel);
   void Show() override {
     nameLabel->markup = false;
-    nameLabel->SetText(data.name), killNumLabel->SetText(std::to_string(data.killHeroCount));
+    nameLabel->SetText(data.name);
+    killNumLabel->SetText(std::to_string(data.killHeroCount));
   }
 };
 COMPONENT(ClubWarKillRankItemCtrl, UISuperGridItemCtrl);
@@ -190,8 +195,10 @@ class ClubWarBattleFieldPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    blackMask->Owner().SetActive(false), heroSkillRankDlg->SetActive(false);
-    page_ = 0, showsEnemy_ = true;
+    blackMask->Owner().SetActive(false);
+    heroSkillRankDlg->SetActive(false);
+    page_ = 0;
+    showsEnemy_ = true;
     RequireMemberList();
     Follow(EmDataType::CLUB_WAR_MEMBER_LIST, &ClubWarBattleFieldPanel::SetData, false);
     Follow(EmDataType::CLUB_WAR_MAIN_DATA, &ClubWarBattleFieldPanel::SetData, false);
@@ -218,7 +225,8 @@ class ClubWarBattleFieldPanel : public UIPanelCtrlBase {
   void SetData() {
     auto *mine = ClubAt(0), *other = ClubAt(1);
     if (!mine || !other) return;
-    myClub->SetData(*mine), enemyClub->SetData(*other);
+    myClub->SetData(*mine);
+    enemyClub->SetData(*other);
     countdownCtrl->StartCountDown(LeftOfStage(), RequireMemberList);  // the answer tells of the next stage
     myOwnAttackNum->SetText(Str(AttacksLeft(), '/', StaticDataCenter::GetConstVO()->club.clubWarChallengeNum));
     std::string best;
@@ -234,11 +242,14 @@ class ClubWarBattleFieldPanel : public UIPanelCtrlBase {
   void ShowCities() {
     for (int i = 0; i < perPage; ++i)
       memberCtrlArray[static_cast<size_t>(i)]->SetData(GetMemberInfo(page_ * perPage + i, !showsEnemy_));
-    prevBtn->SetActive(page_ > 0), nextBtn->SetActive(page_ < pages - 1);
-    switchToEnemyClubBtn->SetActive(!showsEnemy_), switchToMyClubBtn->SetActive(showsEnemy_);
+    prevBtn->SetActive(page_ > 0);
+    nextBtn->SetActive(page_ < pages - 1);
+    switchToEnemyClubBtn->SetActive(!showsEnemy_);
+    switchToMyClubBtn->SetActive(showsEnemy_);
   }
   void Turn(int page, bool showsEnemy) {
-    page_ = std::clamp(page, 0, pages - 1), showsEnemy_ = showsEnemy;
+    page_ = std::clamp(page, 0, pages - 1);
+    showsEnemy_ = showsEnemy;
     ShowCities();
     fading_ = Fade();
   }
@@ -274,7 +285,7 @@ class ClubWarCityLogItemCtrl : public UISuperGridCell<FightInfo> {
     vipCtrl->SetVIP(data.vipLv);
     logLabel->SetText(Get(data.result == 1 ? "ClubWarCityInfoPanel_AttackSucceed" : "ClubWarCityInfoPanel_AttackFailed"));
   }
-  void OnReviewBtnClicked() { PvpCGMessage::CG_PVP_Battle_Report(replayKind, data.reportId, true); }
+  void OnReviewBtnClicked() { WatchAgain(data.reportId); }
 };
 COMPONENT(ClubWarCityLogItemCtrl, UISuperGridItemCtrl, OnReviewBtnClicked);
 
@@ -311,17 +322,17 @@ class ClubWarCityInfoPanel : public UIPanelCtrlBase {
   void OnAttackBtnClicked() {
     auto* defender = Defender();
     if (!defender) return;
-    if (AttacksLeft() > 0)
-      ClubfightCGMessage::CG_Club_Fight_battle(defender->Uid, 0, true);
-    else
-      Tip("ClubWarCityInfoPanel_InsuffientAttackNum");
+    if (AttacksLeft() < 1) return Tip("ClubWarCityInfoPanel_InsuffientAttackNum");
+    PvpDataCenter::Await(WarDuel());
+    ClubfightCGMessage::CG_Club_Fight_battle(defender->Uid, 0, true);
   }
 
  private:
   const ClubFightMemberInfo* Defender() const { return GetMemberInfo(city_, !isEnemy_); }
   void Go(int city) {
     city_ = std::clamp(city, 0, MAX_MEMBER - 1);
-    prevBtn->SetActive(city_ > 0), nextBtn->SetActive(city_ < MAX_MEMBER - 1);
+    prevBtn->SetActive(city_ > 0);
+    nextBtn->SetActive(city_ < MAX_MEMBER - 1);
     if (auto* defender = Defender()) ClubfightCGMessage::CG_Club_Fight_City_Info(0, defender->clubId, defender->Uid, true);
     SetData();
   }
@@ -330,13 +341,16 @@ class ClubWarCityInfoPanel : public UIPanelCtrlBase {
     int star = defender ? defender->star : MAX_STAR;
     titleLabel->SetText(Str(Get("ClubWarCityInfoPanel_Title"), ' ', city_ + 1));
     auto title = Str("ClubWarCityInfoPanel_", isEnemy_ ? "My" : "Enemy", "StarTitle");
-    starTitleLabel1->SetText(Get(title + "1")), starTitleLabel2->SetText(Get(title + "2"));
+    starTitleLabel1->SetText(Get(title + "1"));
+    starTitleLabel2->SetText(Get(title + "2"));
     starCtrl->SetStar(star);
     starPercentLabel->SetText(MUtils::Format("{0:0.##}%", static_cast<float>(star) * 100 / MAX_STAR));
-    emptyGroup->SetActive(!defender), fullGroup->SetActive(defender != nullptr);
+    emptyGroup->SetActive(!defender);
+    fullGroup->SetActive(defender != nullptr);
     if (!defender) return;
     duardianNameLabel->markup = false;
     duardianNameLabel->SetText(defender->Name);
+    UIBlueDiamondCtrl::ShowBefore(*duardianNameLabel, MemberOf(*defender));
     fightPowerLabel->SetText(std::to_string(defender->Battle));
     remainGroupCountLabel->SetText(star < MAX_STAR ? Str('X', MAX_STAR - star) : "");
     attackBtn->Owner().SetActive(!IsMyClub(defender->clubId) && IsFighting());
@@ -344,14 +358,8 @@ class ClubWarCityInfoPanel : public UIPanelCtrlBase {
     auto* city = GetCityInfo(defender->Uid);
     auto pet = city ? PetTemplateVODataCenter::GetTemplateVO(city->petId) : nullptr;
     petCtrl->SetImage(pet ? pet->headIcon : 0);
-    for (size_t i = 0; i < heroCtrlList.size(); ++i) {
-      auto* hero = city && i < city->heroInfo.size() ? &city->heroInfo[i] : nullptr;
-      auto row = hero ? HeroTemplateVODataCenter::GetTemplateVO(hero->heroId) : nullptr;
-      heroCtrlList[i]->Owner().SetActive(row.operator bool());
-      if (!row) continue;
-      heroCtrlList[i]->SetPortrait(row, {}, HeroPortraitCtrl::unknown, hero->stepLv, hero->lv);
-      heroCtrlList[i]->SetGrey(hero->status == ClubFightCityHeroInfo::Down);
-    }
+    for (size_t i = 0; i < heroCtrlList.size(); ++i)
+      ShowDefender(*heroCtrlList[i], city && i < city->heroInfo.size() ? &city->heroInfo[i] : nullptr);
     logGrid->SetInfoList(city ? city->fightInfo : std::vector<FightInfo>(), logItemPrefab);
   }
   int city_ = 0;

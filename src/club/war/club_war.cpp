@@ -3,6 +3,7 @@
 #include "battle/duel/pvp_data_center.h"
 #include "club/hall/club_data_center.h"
 #include "club/war/ids.h"
+#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "engine/clock.h"
@@ -52,6 +53,11 @@ void RequireMemberList() {
     if (auto* club = ClubAt(slot)) ClubfightCGMessage::CG_Club_Fight_Member_Info(0, club->clubId, true);
 }
 void RequestClubWarMemberData() { ClubfightCGMessage::CG_Club_Fight_Member_Star_Info(ClubDataCenter::ClubId(), true); }
+FightKind WarDuel() { return {.wayBack = Main::BackTo(UIPanelDefine::ClubWarMainBattlePanel)}; }
+void WatchAgain(int64_t reportId) {
+  constexpr int ofWars = 43;
+  PvpDataCenter::Watch(WarDuel(), ofWars, reportId);
+}
 bool CheckMemberCountAndShowTips() {
   bool areThere = war->clubWarFightMemberInfo && !war->clubWarFightMemberInfo->clubMemberList.empty();
   if (!areThere) UIPopTipsManager::PopText(NorvikLocalization::Get("ClubWar_RewardForNextStageTip"));
@@ -62,14 +68,7 @@ LEADS_TO(UIPanelDefine::ClubWarMainPanel, [](const Args&) {
   if (IsOpened()) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ClubWarMainPanel);
   return IsOpened();
 });
-[[maybe_unused]] static const bool joins = [] {
-  FormationPanel::registerForClubWar = [] { ClubfightCGMessage::CG_Club_Fight_Embattle_Hero(true); };
-  PVPResultPanel::waysBack[DuelOutcome::ClubWar] = [] {
-    Main::SetChangeScenePanel(UIPanelDefine::ClubWarMainBattlePanel);
-    Main::StartCityScene();
-  };
-  return true;
-}();
+ANSWERS(FormationPanel::registerForClubWar, [] { ClubfightCGMessage::CG_Club_Fight_Embattle_Hero(true); });
 }  // namespace ClubWarDataCenter
 
 namespace ClubfightGCHandler {
@@ -80,7 +79,7 @@ static void GC_Show_Club_Fight_Info(GC_Show_Club_Fight_Info_Msg message) {
   if (clubs.size() > 1 && ClubWarDataCenter::IsMyClub(clubs[1].clubId)) std::swap(clubs[0], clubs[1]);
   if (message.clubId > 0) message.roundStatus = EmClubWarRoundStatus::Accounting;
   std::ranges::stable_sort(message.killHeroCount, std::greater<>(), &KillHeroInfo::killHeroCount);
-  war->stageEnds = Clock::MonotonicMs() + message.time;
+  war->stageEnds = MUtils::FromNow(message.time);
   war->clubWarData = std::move(message);
   DynamicDataCenter::ReceiveData(CLUB_WAR_MAIN_DATA);
 }

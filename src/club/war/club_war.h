@@ -2,6 +2,7 @@
 #include "club/hall/club_records.h"
 #include "core/per_player.h"
 #include "net/messages.h"
+#include "scene/fight.h"
 
 // The war between clubs: eight of them, in three rounds. Each member who takes part is a city, which holds three stars; members
 // of the other club attack it and take them.
@@ -155,6 +156,7 @@ struct GC_Show_Week_Contribute_Rank_Msg {
 
 class ClubfightCGMessage : CGMessage {
  public:
+  static void CG_Show_Club_Fight_Info(int32_t groupId, bool needWait) { Send(13900, needWait, groupId); }
   static void CG_Club_Fight_Member_Info(int32_t groupId, int32_t clubId, bool needWait) {
     Send(13902, needWait, groupId, clubId);
   }
@@ -176,7 +178,6 @@ class ClubfightCGMessage : CGMessage {
 
 namespace ClubWarDataCenter {
 constexpr int MAX_STAR = 3, MAX_MEMBER = 20;  // stars of a city, cities of a club
-constexpr int replayKind = 43;                // of CG_PVP_Battle_Report
 
 struct ClubWar {
   std::optional<GC_Show_Club_Fight_Info_Msg> clubWarData;  // the player's club comes first in its pairing
@@ -201,5 +202,7 @@ const ClubFightMemberInfo* GetMemberInfo(int index, bool findInMyClub);  // null
 const GC_Club_Fight_City_Info_Msg* GetCityInfo(int64_t playerKey);
 void RequireMemberList();
 void RequestClubWarMemberData();
+FightKind WarDuel();
+void WatchAgain(int64_t reportId);
 bool CheckMemberCountAndShowTips();  // whether there is somebody who has won stars
 }  // namespace ClubWarDataCenter

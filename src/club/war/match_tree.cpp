@@ -3,6 +3,7 @@
 #include "club/war/ids.h"
 #include "core/localization.h"
 #include "core/notices.h"
+#include "core/players_words.h"
 #include "core/text.h"
 #include "pvp/bracket.h"
 #include "ui/panel.h"
@@ -58,7 +59,8 @@ class ClubWarQueryTheMatchNodeCtrl : public Component {
   OPTIONAL_CHILD(SceneObject, loseMark);
   void SetData(const MatchNode& node, bool isAlive) {
     bool isEmpty = node.clubId < 1;
-    fullGroup->SetActive(!isEmpty), emptyText->Owner().SetActive(isEmpty);
+    fullGroup->SetActive(!isEmpty);
+    emptyText->Owner().SetActive(isEmpty);
     auto& data = war->clubWarData;
     bool isUnknown = !data || !IsOpened() || (data->round == 1 && data->roundStatus == EmClubWarRoundStatus::Preparing);
     emptyText->SetText(Get(isUnknown ? "ClubWar_PairingUnknown" : "ClubWar_NoOpponent"));
@@ -77,6 +79,7 @@ class ClubWarQueryTheMatchPanel : public UIPanelCtrlBase {
   CHILDREN(ClubWarQueryTheMatchNodeCtrl, nodes, nodeCount);
   CHILDREN(SceneObject, lines, nodeCount);  // on to the next round
   CHILD(ClubWarQueryTheMatchNodeCtrl, championNode);
+  CHILD(SceneObject, lastWar);  // while there has been one
   CHILD(Label, lastChampion);
   CHILDREN(Sprite, viewBtns, nodeCount / 2);  // one for each pairing
 
@@ -98,7 +101,8 @@ class ClubWarQueryTheMatchPanel : public UIPanelCtrlBase {
     }
     championNode->SetData(champion, true);
     lastChampion->markup = false;
-    lastChampion->SetText(told.clubName.empty() ? "-" : told.clubName);
+    lastChampion->SetText(told.clubName);
+    lastWar->SetActive(!told.clubName.empty());
     for (size_t i = 0; i < viewBtns.size(); ++i) {
       viewBtns[i]->Owner().SetActive(war->clubWarData && RoundOf(2 * i) <= war->clubWarData->round);
       viewBtns[i]->grey = !CanBeSeen(i);
@@ -111,8 +115,8 @@ class ClubWarQueryTheMatchPanel : public UIPanelCtrlBase {
     if (!CanBeSeen(index)) return tip(Get("ClubWarQueryTheMatchPanel_CanntSeeBattleReport"));
     if (!IsFighting() || (first.clubId < 1 && second.clubId < 1)) return tip(Get("ClubWarQueryTheMatchPanel_WarHasNotBegan"));
     if (first.clubId < 1 || second.clubId < 1)
-      return tip(
-          MUtils::Format(Get("ClubWarQueryTheMatchPanel_CanntSeeBattleReport2"), (first.clubId < 1 ? second : first).clubName));
+      return tip(MUtils::Format(Get("ClubWarQueryTheMatchPanel_CanntSeeBattleReport2"),
+                                MUtils::Literal((first.clubId < 1 ? second : first).clubName)));
     ClubfightCGMessage::CG_Club_Fight_Info(first.clubId, true);
   }
 

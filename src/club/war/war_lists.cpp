@@ -7,6 +7,7 @@
 #include "club/war/war_stars.h"
 #include "core/localization.h"
 #include "core/notices.h"
+#include "core/players_words.h"
 #include "core/text.h"
 #include "core/time.h"
 #include "hero/hero_portrait.h"
@@ -37,17 +38,15 @@ class ClubWarDefensiveFormationItemCtrl : public UISuperGridCell<ClubFightMember
     posLabel->SetText(std::to_string(data.position));
     playerNameLabel->markup = false;
     playerNameLabel->SetText(data.Name);
+    UIBlueDiamondCtrl::ShowBefore(*playerNameLabel, MemberOf(data));
     vipCtrl->SetVIP(data.vipLv);
     lvLabel->SetText(Str("Lv.", data.lv));
     fightPowerLabel->SetText(std::to_string(data.Battle));
     selfMark->SetActive(data.Uid == Session::roleKey);
     auto pet = PetTemplateVODataCenter::GetTemplateVO(data.petId);
     petCtrl->SetImage(pet ? pet->headIcon : 0);
-    for (size_t i = 0; i < heroCtrlList.size(); ++i) {
-      auto row = i < data.heroList.size() ? HeroTemplateVODataCenter::GetTemplateVO(data.heroList[i].heroId) : nullptr;
-      heroCtrlList[i]->Owner().SetActive(row.operator bool());
-      if (row) heroCtrlList[i]->SetPortrait(row, {}, HeroPortraitCtrl::unknown, data.heroList[i].stepLv, data.heroList[i].lv);
-    }
+    for (size_t i = 0; i < heroCtrlList.size(); ++i)
+      ShowDefender(*heroCtrlList[i], i < data.heroList.size() ? &data.heroList[i] : nullptr);
   }
 };
 COMPONENT(ClubWarDefensiveFormationItemCtrl, UISuperGridItemCtrl);
@@ -92,7 +91,8 @@ class ClubWarAllotPanel : public UIPanelCtrlBase {
   TEMPLATE(ClubWarAllotItem, allotItem);
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    count_ = args.Get<int>(0), key_ = args.Get<int64_t>(1);
+    count_ = args.Get<int>(0);
+    key_ = args.Get<int64_t>(1);
     allotGrid->SetCallBackFunction(&Owner(), "OnClubMemberItemBtnClick");
     war->clubWarFightMemberInfo.reset();
     Follow(EmDataType::ClubStarMembers, &ClubWarAllotPanel::ShowMembers);
@@ -100,7 +100,7 @@ class ClubWarAllotPanel : public UIPanelCtrlBase {
   }
   void OnClubMemberItemBtnClick(ClubWarAllotItem* item) {
     MUtils::ShowNotice(
-        MUtils::Format(Get("ClubWar_AllotConfirm"), item->data.roleName),
+        MUtils::Format(Get("ClubWar_AllotConfirm"), MUtils::Literal(item->data.roleName)),
         [self = Handle(this), uid = item->data.uid] {
           if (!self) return;
           ClubBossDataCenter::SendItem(self->key_, self->count_, uid);
@@ -150,13 +150,16 @@ class ClubWarRankingPanel : public UIPanelCtrlBase {
     if (told.rankType != asked_) return;
     std::vector<RankRow> rows;
     for (auto& club : told.rankList)
-      rows.push_back(
-          {club.clubRank, {0, club.clubName, 0, 0, club.clubLevel, 0}, std::to_string(club.contribute), club.leaderName});
+      rows.push_back({club.clubRank,
+                      {.name = club.clubName, .lv = club.clubLevel, .member = MemberOf(club)},  // the badges are its leader's
+                      std::to_string(club.contribute),
+                      club.vipLevel > 0 ? Str(club.leaderName, "  VIP ", club.vipLevel) : club.leaderName});
     auto mine = std::ranges::find_if(told.rankList, [](auto& club) { return IsMyClub(club.clubId); });
     bool isRanked = mine != told.rankList.end();
     lblMyRank->SetText(isRanked ? std::to_string(mine->clubRank) : "");
     lblMyContribute->SetText(std::to_string(told.contribute));
-    noRankObj->SetActive(!isRanked), emptyObj->SetActive(rows.empty());
+    noRankObj->SetActive(!isRanked);
+    emptyObj->SetActive(rows.empty());
     rankGrid->SetInfoList(rows, clubWarRankItem, false, true);
   }
   int asked_ = -1;
@@ -179,9 +182,12 @@ class ClubWarFighterCtrl : public Component {
   CHILD(SceneObject, attackMark);
   void SetData(const std::string& name, int vip, int lv, int64_t power, bool isWinner, bool attacked) {
     nameLabel->markup = false;
-    nameLabel->SetText(name), lvLabel->SetText(Str("Lv.", lv)), powerLabel->SetText(std::to_string(power));
+    nameLabel->SetText(name);
+    lvLabel->SetText(Str("Lv.", lv));
+    powerLabel->SetText(std::to_string(power));
     vipCtrl->SetVIP(vip);
-    winMark->SetActive(isWinner), attackMark->SetActive(attacked);
+    winMark->SetActive(isWinner);
+    attackMark->SetActive(attacked);
   }
 };
 COMPONENT(ClubWarFighterCtrl, Component);
@@ -199,7 +205,7 @@ class ClubWarSituationItemCtrl : public UISuperGridCell<ClubWarAttack> {
     starCtrl->SetStar(fight.star, isWon ? fight.star - 1 : fight.star);
     timeLabel->SetText(MUtils::GetTimeStringByJAVALong(fight.time, "HH:mm:ss"));
   }
-  void OnReviewBtnClicked() { PvpCGMessage::CG_PVP_Battle_Report(replayKind, data.fight.reportId, true); }
+  void OnReviewBtnClicked() { WatchAgain(data.fight.reportId); }
 };
 COMPONENT(ClubWarSituationItemCtrl, UISuperGridItemCtrl, OnReviewBtnClicked);
 
@@ -219,12 +225,16 @@ class ClubWarSituationPanel : public UIPanelCtrlBase {
     auto told = args.Get<GC_Club_Fight_Info_Msg>(0);
     auto& match = told.matchInfos;
     if (IsMyClub(match.clubId2)) {
-      std::swap(match.clubId1, match.clubId2), std::swap(match.clubName1, match.clubName2);
-      std::swap(match.star1, match.star2), std::swap(match.clubFlag1, match.clubFlag2);
+      std::swap(match.clubId1, match.clubId2);
+      std::swap(match.clubName1, match.clubName2);
+      std::swap(match.star1, match.star2);
+      std::swap(match.clubFlag1, match.clubFlag2);
     }
     myClubName->markup = enemyClubName->markup = false;
-    myClubName->SetText(match.clubName1), enemyClubName->SetText(match.clubName2);
-    myClubStar->SetText(std::to_string(match.star1)), enemyClubStar->SetText(std::to_string(match.star2));
+    myClubName->SetText(match.clubName1);
+    enemyClubName->SetText(match.clubName2);
+    myClubStar->SetText(std::to_string(match.star1));
+    enemyClubStar->SetText(std::to_string(match.star2));
     selfMark->SetActive(IsMyClub(match.clubId1));
     std::ranges::stable_sort(told.fightInfo, std::greater<>(), &FightInfo::time);
     std::vector<ClubWarAttack> attacks;

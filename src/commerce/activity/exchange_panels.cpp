@@ -5,17 +5,20 @@
 #include "commerce/activity/ids.h"
 #include "commerce/activity/material_exchange.h"
 #include "commerce/activity/operation_activity_data_center.h"
+#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
 #include "engine/clock.h"
 #include "gear/ornament/ornament_data_center.h"
 #include "net/server_time.h"
+#include "player/equip_queries.h"
 #include "player/equip_refine.h"
 #include "staticdata/commerce/activities.h"
 #include "staticdata/gear/equipment.h"
 #include "ui/buttons.h"
 #include "ui/countdown.h"
+#include "ui/ids.h"
 #include "ui/purse.h"
 #include "ui/super_grid.h"
 
@@ -29,7 +32,7 @@ COUNTS_DOWN(104, OperationActivityExchangeData,
             SystemDataCenter::GetServerTime() + ActivitydataCenter::instanceMaterialExchangeRemianTime());
 
 void ActivitydataCenter::OnMaterialExchangeDataReceived(const GC_Exchange_Data_Msg& message) {
-  *exchange = {message.activityId, message.infoList, Clock::MonotonicMs() + message.lastTime * 1000LL};
+  *exchange = {message.activityId, message.infoList, MUtils::FromNow(message.lastTime * 1000LL)};
   MainCityUIPanel::RefreshOffers();
 }
 int64_t ActivitydataCenter::instanceMaterialExchangeRemianTime() {

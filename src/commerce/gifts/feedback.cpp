@@ -1,10 +1,12 @@
 #include "commerce/gifts/feedback.h"
 
 #include "city/function_button.h"
+#include "city/ids.h"
 #include "commerce/activity/activity_requests.h"
 #include "commerce/activity/operation_activity_data_center.h"
 #include "commerce/gifts/ids.h"
 #include "commerce/payment/charge_data_center.h"
+#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/per_player.h"
 #include "core/text.h"
@@ -34,7 +36,7 @@ OFFERED(142, RoleDataCenter::IsFunctionOpened(142) && OperationActivityDataCente
 
 void GC_Show_FeedBack_Data(const GC_Show_FeedBack_Data_Msg& message) {
   feedback->told = message;
-  feedback->ends = Clock::MonotonicMs() + message.lastTime;
+  feedback->ends = MUtils::FromNow(message.lastTime);
   DynamicDataCenter::ReceiveData(EmDataType::FeedbackPlay);
 }
 void GC_Get_FeedBack_Award(Ptr<GC_Get_FeedBack_Award_Msg> message) {

@@ -1,5 +1,6 @@
 #include "commerce/gifts/god_recruit.h"
 
+#include "battle/duel/pvp_data_center.h"
 #include "city/function_button.h"
 #include "city/ids.h"
 #include "commerce/activity/activity_requests.h"
@@ -43,13 +44,6 @@ void RecievemsgData(const GC_Show_NewLimitRecruitDetail_Msg& message) {
           return IsOpen() ? RewardSlot{static_cast<EItemType>(gift.rewardKind), gift.rewardId, gift.rewardCount} : RewardSlot();
         },
     true);
-[[maybe_unused]] const bool leadsBack = PVPResultPanel::waysBack
-                                            .emplace(DuelOutcome::NewLimitRecruit,
-                                                     [] {
-                                                       Main::SetChangeScenePanel(UIPanelDefine::OperationLimitGodHeroPanel, {});
-                                                       Main::StartCityScene();
-                                                     })
-                                            .second;
 }  // namespace
 }  // namespace LimitGodHeroDataCenter
 using LimitGodHeroDataCenter::detail;
@@ -124,7 +118,9 @@ class UILimitRecruitGodHeroInfoPanel : public UIPanelCtrlBase {
   void OnNextBtnClicked() { SetHeroData(index_ + 1); }
   void OnViewBtnClick() {
     constexpr int ofThisEvent = 2;
-    if (!Heroes().empty()) ActivityCGMessage::CG_Activity_Pvp(Heroes()[static_cast<size_t>(index_)].heroId, ofThisEvent);
+    if (Heroes().empty()) return;
+    PvpDataCenter::Await({.wayBack = Main::BackTo(UIPanelDefine::OperationLimitGodHeroPanel)});
+    ActivityCGMessage::CG_Activity_Pvp(Heroes()[static_cast<size_t>(index_)].heroId, ofThisEvent);
   }
 
  private:

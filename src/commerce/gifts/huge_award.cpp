@@ -1,10 +1,12 @@
 #include "commerce/gifts/huge_award.h"
 
 #include "city/function_button.h"
+#include "city/ids.h"
 #include "commerce/activity/activity_requests.h"
 #include "commerce/activity/operation_activity_data_center.h"
 #include "commerce/gifts/ids.h"
 #include "commerce/payment/charge_data_center.h"
+#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
@@ -76,7 +78,7 @@ class UIOperationActivityHugeAwardArrive : public UIPanelCtrlBase {
   void RefreshData(const Args& args) {
     if (args.empty()) return;
     told_ = args.Get<Ptr<GC_Show_Favorable_Data_Msg>>(0);
-    opens_ = SystemDataCenter::Now() + told_->lastTime;
+    opens_ = MUtils::Sum(SystemDataCenter::Now(), told_->lastTime);
     lblShowTip->SetText(told_->desc);
     awardGrid->ShowAwards(told_->list1);
     activityCountTimer->Owner().SetActive(Waits());

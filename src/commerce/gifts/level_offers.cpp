@@ -1,9 +1,11 @@
 #include "commerce/gifts/level_offers.h"
 
 #include "city/function_button.h"
+#include "city/ids.h"
 #include "city/main_city_panel.h"
 #include "commerce/gifts/ids.h"
 #include "commerce/payment/charge_data_center.h"
+#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/per_player.h"
 #include "core/text.h"
@@ -57,7 +59,7 @@ void GC_Update_Level_Recommend(const GC_Update_Level_Recommend_Msg& message) {
   MainCityUIPanel::RefreshOffers();
 }
 void GC_Show_Level_Preferential(const GC_Show_Level_Preferential_Msg& message) {
-  offers->ends = Clock::MonotonicMs() + message.preferentialTime;
+  offers->ends = MUtils::FromNow(message.preferentialTime);
   offers->highest = message.preferentialLv;
   offers->taken.clear();
   for (auto& one : message.list) offers->taken.insert(one.lv);
@@ -67,7 +69,7 @@ void GC_Show_Level_Preferential(const GC_Show_Level_Preferential_Msg& message) {
     scene->OpenPanel(UIPanelDefine::OperationLevelPreferentialPanel);
 }
 void GC_Reward_Level_Preferential(const GC_Reward_Level_Preferential_Msg& message) {
-  offers->ends = Clock::MonotonicMs() + message.preferentialTime;
+  offers->ends = MUtils::FromNow(message.preferentialTime);
   offers->taken.insert(message.lvPreferential.lv);
   DynamicDataCenter::ReceiveData(EmDataType::PLAYERINFO);
 }

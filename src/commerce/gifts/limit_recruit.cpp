@@ -1,11 +1,13 @@
 #include "commerce/gifts/limit_recruit.h"
 
+#include "battle/duel/pvp_data_center.h"
 #include "city/function_button.h"
 #include "commerce/activity/activity_requests.h"
 #include "commerce/activity/activity_views.h"
 #include "commerce/gifts/ids.h"
 #include "core/localization.h"
 #include "core/per_player.h"
+#include "core/quality.h"
 #include "core/text.h"
 #include "guidance/tasks/points_box.h"
 #include "hero/ids.h"
@@ -16,10 +18,12 @@
 #include "player/go_to.h"
 #include "player/ids.h"
 #include "player/rank_row.h"
+#include "player/role_data_center.h"
 #include "pvp/rank_prizes.h"
 #include "pvp/replay/pvp_result.h"
 #include "scene/game_state.h"
 #include "show/display_model_manager.h"
+#include "ui/awards.h"
 #include "ui/help_panel.h"
 #include "ui/ids.h"
 
@@ -49,13 +53,6 @@ void UpdateLimitRecruitGetScore(const GC_Update_LimitRecruitGetScore_Msg& messag
   event->told.rewardScoreIdList.push_back(message.scoreId);
   DynamicDataCenter::ReceiveData(EmDataType::LimitRecruitShowDetail);
 }
-[[maybe_unused]] const bool leadsBack = PVPResultPanel::waysBack
-                                            .emplace(DuelOutcome::LimitRecruit,
-                                                     [] {
-                                                       Main::SetChangeScenePanel(UIPanelDefine::LimitRecruitPanel, {});
-                                                       Main::StartCityScene();
-                                                     })
-                                            .second;
 }  // namespace
 MESSAGES(LimitRecruitGCMessage);
 void LimitRecruitGCMessage::CollectObservers() {
@@ -63,6 +60,24 @@ void LimitRecruitGCMessage::CollectObservers() {
   On(10009, UpdateLimitRecruitRank);
   On(10010, UpdateLimitRecruitGetScore);
 }
+
+namespace {
+std::string BandOf(const LimitRecruitRankRewardBean& band) {
+  return band.minRank < band.maxRank ? Str(band.minRank, "~", band.maxRank) : std::to_string(band.minRank);
+}
+}  // namespace
+
+// What the best win: for a place, or for several.
+class UILimitRecruitRewardRankRewardDetail : public Component {
+ public:
+  CHILD(Label, rankLabel);
+  CHILD(AwardGridCtrl, awardGrid);
+  void SetInfo(const LimitRecruitRankRewardBean& band, const std::string& text) {
+    rankLabel->SetText(MUtils::Format(Get(text), BandOf(band), "", ""));
+    awardGrid->ShowAwards(band.rewardList);
+  }
+};
+COMPONENT(UILimitRecruitRewardRankRewardDetail, Component);
 
 class UILimitRecruitPanel : public UIPanelCtrlBase {
  public:
@@ -76,8 +91,8 @@ class UILimitRecruitPanel : public UIPanelCtrlBase {
   CHILDREN(UIDailyTaskBox, boxScoreList, 5);
   CHILD(UISuperGrid, rankScoreGrid);
   TEMPLATE(UIRankItemDetail, rankScoreGo);
-  CHILD(Label, myRank);
-  CHILD(Label, myScore);
+  CHILD(UIRankItemDetail, selfRankScoreDetail);
+  CHILDREN(UILimitRecruitRewardRankRewardDetail, rankRewardList, 4);
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
@@ -93,32 +108,47 @@ class UILimitRecruitPanel : public UIPanelCtrlBase {
   void OnRightHeroBtnClick() { SelectHero(curSelectHeroIndex + 1); }
   void OnPvpPlayBtnClick() {
     constexpr int ofThisEvent = 1;
+    auto& heroes = event->told.heroId;
+    if (heroes.empty()) return;
+    PvpDataCenter::Await({.wayBack = Main::BackTo(UIPanelDefine::LimitRecruitPanel)});
+    ActivityCGMessage::CG_Activity_Pvp(heroes[curSelectHeroIndex], ofThisEvent);
+  }
+  void OnSkillBtnClick() {
     if (auto& heroes = event->told.heroId; !heroes.empty())
-      ActivityCGMessage::CG_Activity_Pvp(heroes[curSelectHeroIndex], ofThisEvent);
+      UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::HeroAttributePanel, Args::Of(1, heroes[curSelectHeroIndex]));
   }
   void OnHelpBtnClick() { UIHelpPanel::Show(Get("limit_recruit_help")); }
   void OnRwardDetailClick() {
     std::string prizes;
+    int row = 0;
     for (auto& band : event->told.limitRecruitRankRewardList) {
-      prizes += band.minRank < band.maxRank ? Str(band.minRank, "~", band.maxRank, ":") : Str(band.minRank, ":");
-      for (auto& reward : band.rewardList) prizes += Str("  ", GetCommonItemInfo(reward).myName, " *", reward.rewardCount);
-      prizes += "\n";
+      constexpr int texts = 3;  // the last one serves all further bands
+      std::string items;
+      for (auto& reward : band.rewardList) items += Str(GetCommonItemInfo(reward).myName, "*", reward.rewardCount, " ");
+      auto color = band.rewardList.empty() ? "" : MUtils::GetHeroQualityColor(GetCommonItemInfo(band.rewardList[0]).grade);
+      prizes += MUtils::Format(Get(TextOf(std::min(++row, texts))), BandOf(band), items, color) + " \n";
     }
     UIHelpPanel::Show(MUtils::Format(Get("RewardRanking_help"), prizes));
   }
 
  private:
+  static std::string TextOf(int band) { return Str("Limit_recruit_rank_reward_content_", band); }  // counted from 1
   static void Ask() { ActivityCGMessage::CG_Show_LimitRecruitDetail(); }
   void RecruitShow() { recruitCtrl->SetData(); }
   void ShowDetail() {
     auto& told = event->told;
     auto& mine = told.limitRecruitMyRankInfoBean;
-    myRank->SetText(mine.rank < 0 ? Get("Limit_recruit_noinrank") : std::to_string(mine.rank));
-    myScore->SetText(std::to_string(mine.score));
+    selfRankScoreDetail->Show({mine.rank, {.name = RoleDataCenter::Info().name}, std::to_string(mine.score)});
+    if (mine.rank < 0) selfRankScoreDetail->rankLabel->SetText(Get("Limit_recruit_noinrank"));
+    auto& bands = told.limitRecruitRankRewardList;
+    for (size_t i = 0; i < rankRewardList.size(); ++i) {
+      rankRewardList[i]->Owner().SetActive(i < bands.size());
+      if (i < bands.size()) rankRewardList[i]->SetInfo(bands[i], TextOf(static_cast<int>(i) + 1));
+    }
     std::vector<RankRow> rows;
     for (auto& one : told.limitRecruitRankList) rows.push_back({one.rank, {.name = one.roleName}, std::to_string(one.score)});
     rankScoreGrid->SetInfoList(rows, rankScoreGo);
-    countDownTimer->SetShowTimeFunc(UIOperationActivityTemplate::ShowTimeLabel);
+    countDownTimer->SetShowTimeFunc(TimeWithDays);
     countDownTimer->CountDownTo(told.endTime);
     ShowBoxes();
     SelectHero(curSelectHeroIndex);
@@ -127,10 +157,14 @@ class UILimitRecruitPanel : public UIPanelCtrlBase {
     auto& told = event->told;
     auto& boxes = told.limitRecruitScoreRewardList;
     int score = told.limitRecruitMyRankInfoBean.score;
+    float last = boxes.empty() ? 1 : static_cast<float>(std::max(1, boxes.back().score));
+    auto* bar = scoreBar->Owner().Get<Widget>();
     for (size_t i = 0; i < boxScoreList.size(); ++i) {
       boxScoreList[i]->Owner().SetActive(i < boxes.size());
       if (i >= boxes.size()) continue;
       auto& box = boxes[i];
+      boxScoreList[i]->Owner().position.x =
+          bar->Owner().position.x + bar->LocalRect().left + bar->LocalRect().Width() * static_cast<float>(box.score) / last;
       bool isOpened = std::ranges::count(told.rewardScoreIdList, box.scoreId) > 0;
       boxScoreList[i]->SetInfo(box.score,
                                isOpened            ? BoxStaus::Opened
@@ -140,8 +174,7 @@ class UILimitRecruitPanel : public UIPanelCtrlBase {
                                  ActivityCGMessage::CG_Get_ActivityReward(activity, id, 1);
                                });
     }
-    scoreBar->value =
-        boxes.empty() ? 0 : std::min(1.f, static_cast<float>(score) / static_cast<float>(std::max(1, boxes.back().score)));
+    scoreBar->value = boxes.empty() ? 0 : std::min(1.f, static_cast<float>(score) / last);
   }
   void SelectHero(size_t index) {
     auto& heroes = event->told.heroId;
@@ -157,5 +190,5 @@ class UILimitRecruitPanel : public UIPanelCtrlBase {
   size_t curSelectHeroIndex = 0;
 };
 COMPONENT(UILimitRecruitPanel, UIPanelCtrlBase, PlayDrawEffect, OnLeftHeroBtnClick, OnRightHeroBtnClick, OnPvpPlayBtnClick,
-          OnHelpBtnClick, OnRwardDetailClick);
+          OnSkillBtnClick, OnHelpBtnClick, OnRwardDetailClick);
 PANEL(UILimitRecruitPanel, UIPanelDefine::LimitRecruitPanel);

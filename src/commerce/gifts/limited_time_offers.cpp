@@ -1,4 +1,5 @@
 #include "city/function_button.h"
+#include "city/ids.h"
 #include "commerce/activity/activity_requests.h"
 #include "commerce/activity/operation_activity_data_center.h"
 #include "commerce/gifts/gift_bag.h"

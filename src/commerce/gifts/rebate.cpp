@@ -1,6 +1,7 @@
 #include "commerce/gifts/rebate.h"
 
 #include "city/function_button.h"
+#include "city/ids.h"
 #include "commerce/activity/activity_requests.h"
 #include "commerce/activity/activity_views.h"
 #include "commerce/gifts/ids.h"

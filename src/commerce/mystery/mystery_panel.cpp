@@ -1,3 +1,4 @@
+#include "city/ids.h"
 #include "commerce/activity/activity_requests.h"
 #include "commerce/mystery/ids.h"
 #include "commerce/mystery/mystery_panels.h"

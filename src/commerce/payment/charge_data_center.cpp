@@ -6,6 +6,7 @@
 #include "commerce/ids.h"
 #include "commerce/payment/ids.h"
 #include "commerce/payment/recharge_manager.h"
+#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/text.h"
 #include "core/time.h"
@@ -13,6 +14,7 @@
 #include "net/data_bus.h"
 #include "net/server_time.h"
 #include "player/function_switches.h"
+#include "pve/campaign/wave_detail_panel.h"
 #include "staticdata/commerce/shops.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
@@ -31,6 +33,10 @@ static const RedPointRule cardDot("MonthCardCanAward", {EmDataType::MONTH_CARD_D
                                                                [](auto& card) { return card.status == 0; });
                                   },
                                   {.seenIn = UIPanelDefine::UIMonthCardPanel, .shownAt = "privilegeRedPointShowTime"});
+
+static const RedPointRule firstGift("FirstRechargeCanGet", {EmDataType::FIRST_RECHARGE_DATA},
+                                    [] { return ChargeDataCenter::GetFirstChargeStatus() == 1; });
+ANSWERS(FunctionBtnCtrl::isFirstChargeDone, [] { return ChargeDataCenter::GetFirstChargeStatus() == 2; });
 
 namespace ChargeDataCenter {
 void ReceiveFirstRechargeInfo(const GC_Charge_First_Msg& info) {
@@ -64,7 +70,7 @@ void UpdateMonthCardInfo(const GC_Update_MonthCard_Info_Msg& message) {
 }
 void ReceiveBestSellInfo(const GC_Get_SeckillCharge_Msg& message) {
   charge->bestSellData = message;
-  charge->bestSellEnds = Clock::MonotonicMs() + message.surplustime;
+  charge->bestSellEnds = MUtils::FromNow(message.surplustime);
   DynamicDataCenter::ReceiveData(EmDataType::BESTSELLINFO);
   MainCityUIPanel::RefreshOffers();
 }
@@ -104,6 +110,7 @@ void ChooseWayToCharge(Row<ChargeTemplateVO> product) {
     RechargeManager::SDKRecharge(product);
 }
 
+ANSWERS(FbWaveDetailPanel::firstChargeStatus, GetFirstChargeStatus);
 int GetFirstChargeStatus() { return charge->firstRechargeInfo ? charge->firstRechargeInfo->chargeFirst : 0; }
 
 const MonthCardInfo* GetMonthCardInfo(int chargeId) {

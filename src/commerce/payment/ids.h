@@ -13,8 +13,6 @@ DATA_TYPE(BESTSELLREWARD)
 // Screens.
 PANEL_ID(JuheChoosePanel, "Global/JuHePanel")
 PANEL_ID(UIBindAccountPanel, "Global/GuestBindNoticeInGame")
-PANEL_ID(StorytellingPanel, "Global/StorytellingPanel")
-PANEL_ID(UICommonlyFragmentPanel, "Global/UICommonlyFragmentPanel")
 PANEL_ID(RECHRGERESULTPANEL, "City/RechrgeResultPanel")
 PANEL_ID(UITempRechargePanel, "City/UITempRechargePanel")
 PANEL_ID(JieShenPayPanel, "City/JieShenPayPanel")

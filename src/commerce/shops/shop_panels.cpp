@@ -3,7 +3,9 @@
 #include "commerce/shops/ids.h"
 #include "commerce/shops/soul_gem_shop.h"
 #include "core/localization.h"
+#include "core/player_prefer_entries.h"
 #include "hero/lineup/ids.h"
+#include "net/server_time.h"
 #include "player/functions.h"
 #include "player/ids.h"
 #include "player/role_data_center.h"
@@ -149,6 +151,7 @@ class UITotalShop : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
+    PlayerPreferEntries::SetString("mainCityShopTimeRp", std::to_string(SystemDataCenter::GetServerTime()));
     shopTabs->_HandleFunName = "OnShopSelected";
     Follow(EmDataType::ARENA_DATA, &UITotalShop::ShowUnlockTip, false);
     tabs_.clear();

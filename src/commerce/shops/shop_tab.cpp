@@ -100,6 +100,7 @@ bool IsListed(const ShopData& good) {
     case ShopTypes::GRABMINE_SHOP:
     case ShopTypes::PLAYTURN_SHOP:
     case ShopTypes::SHAKE_DICE_SHOP:
+    case ShopTypes::LADDERMEDAL_SHOP:
       return isLeft;
     default:
       return true;

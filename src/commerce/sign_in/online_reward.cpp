@@ -2,6 +2,7 @@
 #include "city/main_city_panel.h"
 #include "commerce/sign_in/ids.h"
 #include "core/analytics.h"
+#include "core/bounds.h"
 #include "core/per_player.h"
 #include "engine/clock.h"
 #include "net/data_bus.h"
@@ -33,7 +34,7 @@ OFFERED(175, online->row);
 
 void GC_Online_TimeReward(const GC_Online_TimeReward_Msg& message) {
   online->row = message.timeRewardId > 0 ? timeRewardTemplateVODataCenter::GetTemplateVO(message.timeRewardId, true) : nullptr;
-  online->reachTime = Clock::MonotonicMs() + message.remainingTime;
+  online->reachTime = MUtils::FromNow(message.remainingTime);
   DynamicDataCenter::ReceiveData(EmDataType::OnlineRewardData);
   MainCityUIPanel::RefreshOffers();
 }

@@ -2,6 +2,7 @@
 
 #include "city/function_countdown.h"
 #include "commerce/treasure/ids.h"
+#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "engine/clock.h"
@@ -17,7 +18,7 @@ void LotteryCGMessage::CG_Ref_Prop(bool needWait) { Send(11704, needWait); }
 void LotteryCGMessage::CG_Get_Lottery_BroadCast(bool needWait) { Send(11708, needWait); }
 
 static void SetFreeAt(const LotteryInfo& told) {
-  treasure->freeAt[told.id] = Clock::MonotonicMs() + std::max<int64_t>(told.freeCdTime, 0);
+  treasure->freeAt[told.id] = MUtils::FromNow(std::max<int64_t>(told.freeCdTime, 0));
 }
 static void GC_Show_Lottery(const Ptr<GC_Show_Lottery_Msg>& told) {
   treasure->overview = told;
@@ -30,7 +31,8 @@ static void GC_Lottery(const GC_Lottery_Msg& told) {
       if (lottery.id == told.id) lottery.leftTimes = told.leftTimes, lottery.freeCdTime = told.freeCdTime, SetFreeAt(lottery);
     auto& gain = treasure->gain;
     if (!gain) gain = {.before = known->luck};
-    for (auto& one : told.lotteryLuckList) gain->luck += one.luck, gain->crits += one.criticalStrike > 0;
+    for (auto& one : told.lotteryLuckList)
+      gain->luck += std::clamp(one.luck, 0, 1'000'000), gain->crits += one.criticalStrike > 0;
     known->luck = told.luck;
     DynamicDataCenter::ReceiveData(EmDataType::TREASURE_INFO);
   }
@@ -59,6 +61,14 @@ bool IsFree(const LotteryTemplateVO& lottery) {
   auto told = std::ranges::find(known->lotteryList, lottery.ID, &LotteryInfo::id);
   return told != known->lotteryList.end() && (lottery.freeType == ByTime || (lottery.freeType == Daily && told->leftTimes > 0));
 }
+int64_t UntilFree(const LotteryTemplateVO& lottery) {
+  enum { Daily = 1 };
+  auto& known = treasure->overview;
+  if (!known) return 0;
+  auto told = std::ranges::find(known->lotteryList, lottery.ID, &LotteryInfo::id);
+  bool comes = told != known->lotteryList.end() && lottery.freeType > 0 && (lottery.freeType != Daily || told->leftTimes > 0);
+  return comes ? std::max<int64_t>(treasure->freeAt[lottery.ID] - Clock::MonotonicMs(), 0) : 0;
+}
 int64_t LuckEnds() {
   auto& known = treasure->overview;
   return known && known->luck > 0 ? known->luckLastTime + StaticDataCenter::GetConstVO()->commerce.treasureHuntCountdown : 0;
@@ -72,7 +82,12 @@ std::string GetCurrentTreasureTips(float fill) {
 }  // namespace TreasureDataCenter
 
 static const RedPointRule freeDraw("TreasureHaveFree", {EmDataType::TREASURE_INFO}, [] {
-  auto rows = LotteryTemplateVODataCenter::Rows();
-  return std::any_of(rows.begin(), rows.end(), [](auto* row) { return TreasureDataCenter::IsFree(*row); });
+  int64_t nearest = 0;  // until the next free draw
+  for (auto* row : LotteryTemplateVODataCenter::Rows()) {
+    if (TreasureDataCenter::IsFree(*row)) return RedPointAnswer(1);
+    int64_t left = TreasureDataCenter::UntilFree(*row);
+    if (left > 0 && (nearest == 0 || left < nearest)) nearest = left;
+  }
+  return nearest > 0 ? RedPointAnswer::In(nearest) : RedPointAnswer(0);
 });
 COUNTS_DOWN(23, TREASURE_INFO, TreasureDataCenter::LuckEnds());

@@ -85,6 +85,7 @@ struct Treasure {
 inline PerPlayer<Treasure> treasure;
 
 bool IsFree(const LotteryTemplateVO& lottery);
-int64_t LuckEnds();                              // by the server's clock; 0 without luck
-std::string GetCurrentTreasureTips(float fill);  // of the bar, from 0 to 1
+int64_t UntilFree(const LotteryTemplateVO& lottery);  // ms; 0: it is free, or won't be today
+int64_t LuckEnds();                                   // by the server's clock; 0 without luck
+std::string GetCurrentTreasureTips(float fill);       // of the bar, from 0 to 1
 }  // namespace TreasureDataCenter

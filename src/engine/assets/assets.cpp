@@ -65,6 +65,16 @@ class Bundle : public FileSource {
   zip_t* archive_;
 };
 
+// A small bundle can hold a huge one.
+bool IsBearable(zip_t* archive) {
+  constexpr zip_uint64_t most = 64 << 20;
+  zip_uint64_t size = 0;
+  zip_stat_t about;
+  for (zip_int64_t i = 0; i < zip_get_num_entries(archive, 0) && size <= most; ++i)
+    if (zip_stat_index(archive, static_cast<zip_uint64_t>(i), 0, &about) == 0) size += std::min(about.size, most + 1);
+  return size <= most;
+}
+
 struct Place {
   std::string path, folder;
   std::unique_ptr<FileSource> source;
@@ -97,7 +107,12 @@ std::pair<const FileSource*, std::string> Find(const std::string& name) {
 std::unique_ptr<FileSource> FileSource::Open(const std::string& path) {
   if (std::filesystem::is_directory(path)) return std::make_unique<Folder>(path);
   int code = 0;
-  if (auto* archive = zip_open(path.c_str(), ZIP_RDONLY | ZIP_CHECKCONS, &code)) return std::make_unique<Bundle>(path, archive);
+  if (auto* archive = zip_open(path.c_str(), ZIP_RDONLY | ZIP_CHECKCONS, &code)) {
+    auto bundle = std::make_unique<Bundle>(path, archive);
+    if (IsBearable(archive)) return bundle;
+    Log::Error(Str("the bundle ", path, " is too large"));
+    return nullptr;
+  }
   zip_error_t error;
   zip_error_init_with_code(&error, code);
   Log::Error(Str("can't open the bundle ", path, ": ", zip_error_strerror(&error)));

@@ -6,6 +6,7 @@
 #include "engine/assets/assets.h"
 #include "engine/assets/plain_layout.h"
 #include "engine/log.h"
+#include "engine/operations.h"
 
 using Json = nlohmann::ordered_json;
 
@@ -324,6 +325,11 @@ struct Reader {
   }
   void Set(Element::Part& part, const std::string& key, const Json& written, const std::string& where) const {
     auto value = Resolve(written);
+    // These name what an element calls.
+    static const std::set<std::string_view> calls = {"calls", "functionName", "handleFunction", "msgFunction",  "msgHandle",
+                                                     "func",  "holds",        "_HandleFunName", "_CheckFunName"};
+    if (calls.contains(key) && value.is_string() && value != "" && !IsOperation(value.get<std::string>()))
+      Log::Error(Str(where, ": no component has the operation ", value.dump()));
     if (auto* slot = part.info->FindSlot(key); slot && value.is_string())
       part.links.emplace_back(slot, value);
     else if (!part.info->FindSetting(key))

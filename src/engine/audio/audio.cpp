@@ -25,7 +25,20 @@ void Audio::Close() {
 }
 
 Ptr<AudioClip> AudioClip::Composed(const std::string& name) { return Make<AudioClip>(name, Compose(name).seconds, nullptr); }
+// A small file can hold hours. The last page of an Ogg file tells how many samples it has.
+static bool IsBearable(const std::string& file) {
+  constexpr size_t mostBytes = 8 << 20;
+  constexpr int64_t mostSamples = 10 * 60 * 48'000;
+  if (file.size() > mostBytes) return false;
+  auto page = file.rfind("OggS");
+  int64_t samples = 0;
+  constexpr size_t countAt = 6;
+  if (page != file.npos && page + countAt + sizeof samples <= file.size())
+    std::memcpy(&samples, file.data() + page + countAt, sizeof samples);
+  return samples >= 0 && samples <= mostSamples;
+}
 Ptr<AudioClip> AudioClip::Read(const std::string& name, const std::string& file) {
+  if (!IsBearable(file)) return Log::Error(Str("the sound ", name, " is too long")), nullptr;
   if (!mixes) {  // the mixer reads files only for a device, if only one that nobody hears
     SDL_setenv("SDL_AUDIODRIVER", "dummy", 1);
     OpenMixer();

@@ -11,7 +11,7 @@ bool CallAbove(Component& from, const std::string& operation, const Value& argum
   for (auto* object = &from.Owner(); object; object = object->Parent())
     for (auto& component : object->Components())
       if (component.get() != &from && component->Class().Find(operation)) return component->Call(operation, argument);
-  Log::Warning(Str("nobody above ", from.Owner().name, " has the operation ", operation));
+  Log::Error(Str("nobody above ", from.Owner().name, " has the operation ", operation));
   return false;
 }
 

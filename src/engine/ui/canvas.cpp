@@ -18,7 +18,7 @@ glm::ivec4 Common(const glm::ivec4& a, const glm::ivec4& b) {
 void Canvas::Begin(glm::ivec2 pixels) {
   quads.clear();
   whole_ = {0, 0, pixels};
-  Place({.toUi = glm::mat4(1), .alpha = 1, .detail = 1, .clip = Whole()});
+  Place({.toUi = glm::mat4(1), .alpha = 1, .detail = 1 / Screen::UnitsPerPixel(), .clip = Whole()});
 }
 Canvas::Rect Canvas::Whole() const {
   auto half = glm::vec2(whole_.z, whole_.w) * Screen::UnitsPerPixel() / 2.f;
@@ -30,7 +30,7 @@ void Canvas::Place(const PlacedWidget& placed) {
   auto toPixel = [&](glm::vec4 v) { return glm::vec2(v.x, -v.y) * perUnit; };
   right_ = toPixel(placed.toUi[0]), up_ = toPixel(placed.toUi[1]);
   origin_ = toPixel(placed.toUi[3]) + glm::vec2(whole_.z, whole_.w) / 2.f;
-  detail_ = placed.detail * perUnit;
+  detail_ = placed.detail;
   onPixels_ = right_.y == 0 && up_.x == 0 && std::abs(right_.x - detail_) < 1e-4f && std::abs(up_.y + detail_) < 1e-4f;
   alpha_ = placed.alpha;
   glm::vec2 middle(whole_.z / 2.f, whole_.w / 2.f);
@@ -145,8 +145,9 @@ void Canvas::Put(const Sheet& sheet, glm::vec4 part, glm::vec4 texels, const std
 
 void Canvas::Stamp(glm::vec2 at, const std::shared_ptr<const Bitmap>& picture, glm::vec2 origin, Color tint, bool glows) {
   if (!picture) return;
-  auto low = glm::round(origin_ + right_ * at.x + up_ * at.y - origin);
-  auto high = low + glm::vec2(picture->width, picture->height);
+  float stretched = onPixels_ ? 1 : glm::length(right_) / detail_;
+  auto low = glm::round(origin_ + right_ * at.x + up_ * at.y - origin * stretched);
+  auto high = low + glm::vec2(picture->width, picture->height) * stretched;
   tint.a *= alpha_;
   auto color = Pack(tint);
   Add({{{{low, {0, 0}, color}, {{high.x, low.y}, {1, 0}, color}, {high, {1, 1}, color}, {{low.x, high.y}, {0, 1}, color}}},
@@ -174,7 +175,7 @@ void Canvas::Rounded(const Rect& at, float radius, Color color) {
   Draw(at, {.atlas = "", .name = name, .tint = color});
 }
 
-const Art& Canvas::Find(const Sheet& sheet, const ArtStyle& style, bool whole) const {
+Art Canvas::Find(const Sheet& sheet, const ArtStyle& style, bool whole) const {
   return Pictures::Find({.atlas = style.atlas,
                          .name = style.name,
                          .pixels = sheet.size / glm::vec2(style.part.z, style.part.w),
@@ -210,7 +211,7 @@ void Canvas::PutSliced(const Sheet& sheet, const Art& art, Color tint) {
 void Canvas::Draw(const Rect& at, const ArtStyle& style) {
   auto sheet = SheetOver(at, style.flipX);
   if (sheet.size.x < 1 || sheet.size.y < 1 || style.name.empty()) return;
-  auto& art = Find(sheet, style, false);
+  auto art = Find(sheet, style, false);
   if (!art.bitmap) return;
   auto& border = art.border;
   auto& part = style.part;
@@ -222,7 +223,7 @@ void Canvas::Tile(const Rect& at, const ArtStyle& style) {
   auto sheet = SheetOver(at, style.flipX);
   auto size = Pictures::NaturalSize(style.atlas, style.name) * detail_;
   if (size.x < 8 || size.y < 8) return Draw(at, style);  // nobody sees such small tiles
-  auto& art = Pictures::Find(
+  auto art = Pictures::Find(
       {.atlas = style.atlas, .name = style.name, .pixels = size, .scale = detail_, .grey = style.grey, .whole = true});
   if (!art.bitmap) return;
   for (float y = 0; y < sheet.size.y; y += size.y)
@@ -235,7 +236,7 @@ void Canvas::Tile(const Rect& at, const ArtStyle& style) {
 void Canvas::Pie(const Rect& at, const ArtStyle& style, glm::vec2 around, float start, float sweep) {
   auto sheet = SheetOver(at, style.flipX);
   if (sheet.size.x < 1 || sheet.size.y < 1 || style.name.empty()) return;
-  auto& art = Find(sheet, style, true);
+  auto art = Find(sheet, style, true);
   if (!art.bitmap) return;
   auto tint = style.tint;
   tint.a *= alpha_;
@@ -278,6 +279,11 @@ glm::vec2 Canvas::Measure(TextStyle style) {
   return Texts::Measure(style) * Screen::UnitsPerPixel();
 }
 
+Texts::Fit Canvas::FitOf(TextStyle style) {
+  ToPixels(style, 1 / Screen::UnitsPerPixel());
+  return Texts::FitOf(style);
+}
+
 float Canvas::CaretPlace(TextStyle style, int lettersBefore) {
   ToPixels(style, 1 / Screen::UnitsPerPixel());
   return Texts::Caret(style, lettersBefore).x * Screen::UnitsPerPixel();
@@ -299,6 +305,12 @@ void Canvas::Text(const Rect& at, Pivot pivot, TextStyle style, Color top, Color
   auto corner = start - printed.margin;
   Put(sheet, {corner, corner + glm::vec2(printed.picture->width, printed.picture->height)}, {0, 0, 1, 1}, printed.picture, top,
       bottom);
+}
+
+void Canvas::Mark(const Rect& at, Pivot pivot, TextStyle style, Color color) {
+  auto sheet = SheetOver(at);
+  auto start = StartOfText(sheet, pivot, style);
+  Put(sheet, {start, start + Texts::Measure(style)}, {0, 0, 1, 1}, nullptr, color, color);
 }
 
 void Canvas::Caret(const Rect& at, Pivot pivot, TextStyle style, int lettersBefore, float width) {

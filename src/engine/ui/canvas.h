@@ -32,8 +32,10 @@ class Canvas {
   // The style's sizes are in units here; pivot says where in the rectangle the text lies.
   void Text(const Rect& at, Pivot pivot, TextStyle style, Color top = {}, Color bottom = {});  // tinted from there to there
   void Caret(const Rect& at, Pivot pivot, TextStyle style, int lettersBefore, float width);
+  void Mark(const Rect& at, Pivot pivot, TextStyle style, Color color);  // the ground of a selected text
 
-  // For what makes its pictures for the screen's own pixels: they lie there one to one, with their pixel `origin` at the place.
+  // For what makes its pictures for the screen's own pixels: they lie there one to one, unless the widget just grows or shrinks,
+  // with their pixel `origin` at the place.
   float PixelsPerUnit() const { return detail_; }
   void Stamp(glm::vec2 at, const std::shared_ptr<const Bitmap>& picture, glm::vec2 origin, Color tint = {}, bool glows = false);
   // A shape of any four corners (their places in units, their colours as they are), with a part of a picture or without.
@@ -44,6 +46,7 @@ class Canvas {
   void Shape(const std::array<Edge, 4>& edges, const std::shared_ptr<const Bitmap>& picture = {}, bool glows = false);
 
   static glm::vec2 Measure(TextStyle style);                    // as Text draws it where nothing is scaled
+  static Texts::Fit FitOf(TextStyle style);                     // its size in pixels
   static float CaretPlace(TextStyle style, int lettersBefore);  // from the left of the text
 
   // Nothing is seen outside of the rectangle until Unclip.
@@ -78,7 +81,7 @@ class Canvas {
   void Put(const Sheet& sheet, glm::vec4 part, glm::vec4 texels, const std::shared_ptr<const Bitmap>& bitmap, Color top,
            Color bottom);
   void PutSliced(const Sheet& sheet, const Art& art, Color tint);
-  const Art& Find(const Sheet& sheet, const ArtStyle& style, bool whole) const;
+  Art Find(const Sheet& sheet, const ArtStyle& style, bool whole) const;
   glm::vec2 StartOfText(const Sheet& sheet, Pivot pivot, TextStyle& style) const;  // turns the style's sizes into pixels
   glm::ivec4 Bounds(const Rect& at) const;                                         // in pixels
   void Add(const Quad& quad);

@@ -4,6 +4,8 @@
 #include <string_view>
 #include <unordered_map>
 
+#include "engine/clock.h"
+
 // One number for all that makes a drawn thing look as it does.
 template <class... A>
 uint64_t Key(const A&... parts) {
@@ -24,18 +26,44 @@ uint64_t Key(const A&... parts) {
   return key;
 }
 
-// Things that are made when first asked for. When there are many, those that nobody asked for of late are forgotten.
+// Counts the memory that its owner takes.
+class Weight {
+ public:
+  explicit Weight(size_t bytes) : bytes_(bytes) { all += bytes_; }
+  Weight(const Weight& other) : Weight(other.bytes_) {}
+  Weight& operator=(const Weight&) = delete;
+  ~Weight() { all -= bytes_; }
+  static inline size_t all = 0;
+
+ private:
+  size_t bytes_;
+};
+
+// Drawn things that may be asked for again. Together they stay below a limit of memory, the renderer's copies included: what
+// nobody asked for longest is forgotten. What was asked for in this frame stays where it is.
+class KeptThings {
+ public:
+  static constexpr size_t most = size_t{96} << 20;
+
+ protected:
+  KeptThings();
+  ~KeptThings() = default;                   // they live as long as the program
+  static void MakeRoom();                    // before something new is made
+  virtual void ForgetBefore(int frame) = 0;  // what was last asked for earlier
+};
+
+// Things that are made when first asked for.
 template <class T>
-class Kept {
+class Kept : KeptThings {
  public:
   template <class F>
   const T& Get(uint64_t key, F&& make) {
     auto at = all_.find(key);
     if (at == all_.end()) {
-      if (all_.size() >= most_) Forget();
+      MakeRoom();
       at = all_.emplace(key, Entry{make()}).first;
     }
-    at->second.isWanted = true;
+    at->second.askedAt = Clock::FrameCount();
     return at->second.thing;
   }
 
@@ -44,14 +72,11 @@ class Kept {
  private:
   struct Entry {
     T thing;
-    bool isWanted = true;
+    int askedAt = 0;
+    Weight weight{sizeof(Entry)};
   };
-  void Forget() {
-    std::erase_if(all_, [](auto& entry) { return !entry.second.isWanted; });
-    for (auto& [key, entry] : all_) entry.isWanted = false;
-    most_ = std::max(few, all_.size() * 2);
+  void ForgetBefore(int frame) override {
+    std::erase_if(all_, [frame](auto& entry) { return entry.second.askedAt < frame; });
   }
-  static constexpr size_t few = 500;
   std::unordered_map<uint64_t, Entry> all_;
-  size_t most_ = few;
 };

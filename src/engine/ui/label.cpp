@@ -1,11 +1,33 @@
 #include "engine/ui/canvas.h"
+#include "engine/ui/editing.h"
+#include "engine/ui/looks.h"
 #include "engine/ui/widgets.h"
 
 COMPONENT(Label, Widget, OnLocalize, SetText);
 
 namespace {
 constexpr float caretWidth = 3;
+
+TextStyle StyleOf(const Label& label, std::string_view shown) {
+  TextStyle style{.text = shown,
+                  .size = label.fontSize,
+                  .maxLines = label.maxLines,
+                  .spacing = label.spacing,
+                  .markup = label.markup,
+                  .bold = label.bold,
+                  .color = label.color.WithAlpha(1),
+                  .effectColor = label.effectColor};
+  if (label.effect == "shadow") style.effect = TextStyle::Effect::Shadow;
+  if (label.effect == "outline") style.effect = TextStyle::Effect::Outline;
+  if (label.overflow != Label::Overflow::ResizeFreely) style.room.x = static_cast<float>(label.width);
+  if (label.overflow == Label::Overflow::Shrink || label.overflow == Label::Overflow::Clamp)
+    style.room.y = static_cast<float>(label.height);
+  style.shrinks = label.overflow == Label::Overflow::Shrink;
+  style.cuts = label.overflow == Label::Overflow::Clamp;
+  return style;
 }
+
+}  // namespace
 
 std::function<std::string(const std::string& key)> Label::localize;
 
@@ -18,25 +40,14 @@ void Label::OnLocalize() {
   if (!key.empty() && localize) text = localize(key);
 }
 
-TextStyle Label::Style(std::string_view shown) const {
-  TextStyle style{.text = shown,
-                  .size = fontSize,
-                  .maxLines = maxLines,
-                  .spacing = spacing,
-                  .markup = markup,
-                  .bold = bold,
-                  .color = color.WithAlpha(1),
-                  .effectColor = effectColor};
-  if (effect == "shadow") style.effect = TextStyle::Effect::Shadow;
-  if (effect == "outline") style.effect = TextStyle::Effect::Outline;
-  if (overflow != Overflow::ResizeFreely) style.room.x = static_cast<float>(width);
-  if (overflow == Overflow::Shrink || overflow == Overflow::Clamp) style.room.y = static_cast<float>(height);
-  style.shrinks = overflow == Overflow::Shrink;
-  style.cuts = overflow == Overflow::Clamp;
-  return style;
-}
+TextStyle Label::Style(std::string_view shown) const { return StyleOf(*this, shown); }
 
 glm::vec2 Label::PrintedSize() const { return Canvas::Measure(Style(text)); }
+
+Looks::Letters Looks::LettersOf(const Label& label) {
+  auto fit = Canvas::FitOf(StyleOf(label, label.text));
+  return {static_cast<float>(fit.size) * Screen::UnitsPerPixel(), fit.isCut};
+}
 
 void Label::FitContent() {
   if (overflow != Overflow::ResizeFreely && overflow != Overflow::ResizeHeight) return;
@@ -60,6 +71,7 @@ void Label::Draw(Canvas& canvas) {
       place = Pivot::Left;
     }
   }
+  if (Editing::IsSelected(*this)) canvas.Mark(at, place, style, {0.3f, 0.5f, 1, 0.6f});
   canvas.Text(at, place, style, topColor, bottomColor);
   if (caret >= 0 && caretLit) canvas.Caret(at, place, style, caret, caretWidth);
   canvas.Unclip();

@@ -8,14 +8,17 @@
 #include <vector>
 
 #include "engine/color.h"
+#include "engine/ui/kept.h"
 
 // A picture in memory: rows from the top, alpha multiplied into the colours.
 struct Bitmap {
-  Bitmap(int width, int height) : width(width), height(height), pixels(static_cast<size_t>(width) * height) {}
+  Bitmap(int width, int height)
+      : width(width), height(height), pixels(static_cast<size_t>(width) * height), weight(pixels.size() * sizeof(uint32_t)) {}
   Color At(int x, int y) const;
   void MakeGrey();
   int width, height;
-  std::vector<uint32_t> pixels;         // 0xaarrggbb
+  std::vector<uint32_t> pixels;  // 0xaarrggbb
+  Weight weight;
   mutable std::shared_ptr<void> shown;  // the screen's own copy, made when it is first drawn
 };
 

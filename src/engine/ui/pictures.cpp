@@ -2,16 +2,21 @@
 
 #include <SDL_image.h>
 
+#include <unordered_set>
+#include <utility>
+
 #include "engine/assets/assets.h"
 #include "engine/files.h"
 #include "engine/log.h"
 #include "engine/ui/kept.h"
+#include "engine/ui/picture_size.h"
 #include "engine/ui/skin.h"
 
 namespace {
 using BitmapPtr = std::shared_ptr<const Bitmap>;
 
 BitmapPtr Decode(const std::string& bytes, std::string_view name) {
+  if (!IsPictureBearable(bytes)) return Log::Error(Str("the picture ", name, " is too large")), nullptr;
   auto* read = IMG_Load_RW(SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), 1);
   auto* plain = read ? SDL_ConvertSurfaceFormat(read, SDL_PIXELFORMAT_ARGB8888, 0) : nullptr;
   SDL_FreeSurface(read);
@@ -84,13 +89,46 @@ Art Drawn(const Drawing& drawing, const Pictures::Wanted& wanted) {
 }
 
 Kept<Art> arts;
+
+// How a picture was last drawn.
+struct Last {
+  glm::vec2 pixels{0};
+  float scale = 0;
+  uint64_t key = 0;
+  bool IsNear(const Pictures::Wanted& wanted) const {
+    auto near = [](float a, float b) { return a < b * Pictures::farthest && b < a * Pictures::farthest; };
+    return near(scale, wanted.scale) && near(pixels.x, wanted.pixels.x) && near(pixels.y, wanted.pixels.y);
+  }
+};
+
+// Whether the frame before asked for the same.
+bool Rests(uint64_t key) {
+  static std::unordered_set<uint64_t> now, before;
+  static int frame = 0;
+  if (int last = std::exchange(frame, Clock::FrameCount()); last != frame) {
+    before = std::exchange(now, {});
+    if (last != frame - 1) before.clear();
+  }
+  now.insert(key);
+  return before.contains(key);
+}
 }  // namespace
 
-const Art& Pictures::Find(const Wanted& w) {
+Art Pictures::Find(const Wanted& w) {
   auto pixels = glm::ivec2(glm::round(w.pixels));
   auto file = FileOf(w.atlas, w.name);
   int origin = file ? Assets::Generation() : 0;
-  return arts.Get(Key(origin, w.atlas, w.name, pixels, w.scale, w.sliced, w.grey, w.whole), [&] {
+  auto picture = Key(origin, w.atlas, w.name, w.sliced, w.grey, w.whole), key = Key(picture, pixels, w.scale);
+  static std::unordered_map<uint64_t, Last> lastDrawn;
+  auto& last = lastDrawn[picture];
+  if (inTime && last.key != key && last.IsNear(w) && arts.Has(last.key) && !arts.Has(key) && !Rests(key)) {
+    auto art = arts.Get(last.key, [] { return Art(); });
+    auto& border = art.drawnBorder;
+    for (auto* side : {&border.left, &border.top, &border.right, &border.bottom}) *side *= w.scale / last.scale;
+    return art;
+  }
+  last = {w.pixels, w.scale, key};
+  return arts.Get(key, [&] {
     auto art = file ? FromFile(file, w) : Drawn(DrawingFor(w.atlas, w.name), w);
     if (w.grey && art.bitmap) art.bitmap = Grey(art.bitmap);
     return art;

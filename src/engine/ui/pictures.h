@@ -16,6 +16,11 @@ struct Art {
 };
 
 namespace Pictures {
+// A window's frames have to come in time: what grows or shrinks is stretched meanwhile, up to so many times, and drawn anew when
+// it rests.
+inline bool inTime = false;
+constexpr float farthest = 1.5f;
+
 struct Wanted {
   std::string_view atlas, name;
   glm::vec2 pixels;  // how large it will be seen
@@ -23,6 +28,6 @@ struct Wanted {
   bool sliced = false, grey = false;
   bool whole = false;  // one piece, not to be stretched in parts
 };
-const Art& Find(const Wanted& wanted);
+Art Find(const Wanted& wanted);
 glm::vec2 NaturalSize(std::string_view atlas, std::string_view name);  // in units
 }  // namespace Pictures

@@ -245,12 +245,12 @@ void Fragment(Painter& to, float w, float h, const Drawing& self) {
   to.Stroke(ink, 9).Fill(Lighter(QualityColor(self.number), 0.3f), Darker(QualityColor(self.number), 0.2f)).Restore();
 }
 void Camp(Painter& to, float w, float h, const Drawing& self) {
-  constexpr Color camps[] = {Of(0x98a4c0), Of(0x3f8ce8), Of(0xe2533f), Of(0x3fae62), Of(0xe7b13c), Of(0x9a5be0), Of(0x30b6b2)};
+  constexpr Color camps[] = {Of(0x98a4c0), Of(0x3f8ce8), Of(0x3fae62), Of(0xe2533f), Of(0xe7b13c), Of(0x9a5be0), Of(0x30b6b2)};
   constexpr const char* signs[] = {
       "",
       "M 50 18 C 66 42 76 52 76 64 C 76 92 24 92 24 64 C 24 52 34 42 50 18 Z",
-      "M 52 16 C 60 36 80 46 76 68 C 72 92 28 92 26 66 C 25 54 34 48 36 38 C 44 44 46 48 46 52 C 54 42 54 30 52 16 Z",
       "M 24 76 C 18 40 40 22 78 22 C 80 60 60 84 32 72 L 56 46 L 24 76 Z",
+      "M 52 16 C 60 36 80 46 76 68 C 72 92 28 92 26 66 C 25 54 34 48 36 38 C 44 44 46 48 46 52 C 54 42 54 30 52 16 Z",
       "M 56 14 L 28 56 H 46 L 40 86 L 72 42 H 54 Z",
       "M 62 18 C 34 18 22 40 28 60 C 34 82 62 88 78 70 C 56 72 42 46 62 18 Z",
       "M 50 16 L 80 50 L 50 84 L 20 50 Z"};

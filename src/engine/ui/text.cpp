@@ -110,6 +110,7 @@ class Layout {
   }
 
   glm::vec2 Size() const { return {width_, Height()}; }
+  Texts::Fit FitOf() const { return {size_, isCut_}; }
   PrintedText Print() const;
   glm::vec2 Caret(size_t before) const;
 
@@ -148,6 +149,7 @@ class Layout {
   std::vector<Look> looks_, colors_;
   std::vector<Line> lines_;
   float width_ = 0;
+  bool isCut_ = false;
   bool broken_ = false;  // a line had to end within a word, or there were too many
 };
 
@@ -311,6 +313,7 @@ void Layout::Cut() {
          static_cast<float>(fitting - 1) * LineHeight() + static_cast<float>(size_) > style_.room.y)
     --fitting;
   if (fitting == lines_.size()) return;
+  isCut_ = true;
   lines_.resize(fitting);
   auto& last = lines_.back();
   auto dots = letters_[std::max<size_t>(last.end, 1) - 1];
@@ -411,10 +414,14 @@ uint64_t KeyOf(const TextStyle& s) {
 }
 Kept<PrintedText> printedTexts;
 Kept<glm::vec2> sizes;
+Kept<Texts::Fit> fits;
 }  // namespace
 
 glm::vec2 Texts::Measure(const TextStyle& style) {
   return sizes.Get(KeyOf(style), [&] { return Layout(style).Size(); });
+}
+Texts::Fit Texts::FitOf(const TextStyle& style) {
+  return fits.Get(KeyOf(style), [&] { return Layout(style).FitOf(); });
 }
 const PrintedText& Texts::Print(const TextStyle& style) {
   return printedTexts.Get(KeyOf(style), [&] { return Layout(style).Print(); });

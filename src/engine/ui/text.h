@@ -31,6 +31,12 @@ struct PrintedText {
 
 namespace Texts {
 glm::vec2 Measure(const TextStyle& style);
+// How large the letters come out once the text has shrunk into its room, and whether some had to be left out.
+struct Fit {
+  int size = 0;
+  bool isCut = false;
+};
+Fit FitOf(const TextStyle& style);
 const PrintedText& Print(const TextStyle& style);  // kept for as long as it is in use
 // Where the next letter would stand after some: from the top left of the lines to the middle of one.
 glm::vec2 Caret(const TextStyle& style, int lettersBefore);

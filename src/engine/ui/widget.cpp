@@ -1,6 +1,9 @@
 #include "engine/ui/widget.h"
 
 #include <charconv>
+#include <utility>
+
+#include "engine/ui/pictures.h"
 
 COMPONENT(Widget, Component);
 COMPONENT(Panel, Component, Raise);
@@ -58,7 +61,8 @@ class WidgetOrder {
  public:
   const std::vector<PlacedWidget>& Take() {
     placed_.clear();
-    layers_ = 0;
+    layers_ = remade_ = 0;
+    if (Pictures::inTime) wereStretched_ = std::exchange(areStretched_, {});
     for (auto* panel : Panel::All()) {
       if (!panel->Running()) continue;
       auto* above = panel->Owner().Parent();
@@ -113,10 +117,25 @@ class WidgetOrder {
     place.widget = &widget;
     place.alpha *= widget.color.a;
     float scale = std::max(glm::length(glm::vec2(place.toUi[0])), glm::length(glm::vec2(place.toUi[1])));
-    bool still = widget.lastScale_ == 0 || widget.lastScale_ == scale;
-    widget.lastScale_ = scale;
-    place.detail = still ? scale : std::max(scale, 1.f);
+    place.detail = DetailFor(widget, scale / Screen::UnitsPerPixel());
     if (place.alpha > 0 && scale > 0) placed_.push_back(place);
+  }
+
+  // While an object grows or shrinks, or the window does, its pictures are stretched. When it rests they are made anew, a few in
+  // each frame.
+  float DetailFor(Widget& widget, float scale) {
+    if (!Pictures::inTime) return scale;
+    float last = std::exchange(widget.lastScale_, scale);
+    if (last == 0) return scale;
+    auto known = wereStretched_.find(&widget);
+    float detail = known == wereStretched_.end() ? last : known->second;
+    if (last != scale) {
+      if (scale > detail * Pictures::farthest) detail = std::max(scale, 1 / Screen::UnitsPerPixel());
+    } else if (detail != scale && remade_++ < mostRemade) {
+      detail = scale;
+    }
+    if (detail != scale) areStretched_[&widget] = detail;
+    return detail;
   }
 
   void Enter(const Panel& panel, PlacedWidget& place) {
@@ -181,6 +200,10 @@ class WidgetOrder {
 
   std::vector<PlacedWidget> placed_;
   int layers_ = 0;
+
+  static constexpr int mostRemade = 20;
+  int remade_ = 0;
+  std::unordered_map<const Widget*, float> areStretched_, wereStretched_;  // with the detail of their pictures
 };
 
 const std::vector<PlacedWidget>& WidgetsInOrder() {

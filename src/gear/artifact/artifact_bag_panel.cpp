@@ -1,3 +1,4 @@
+#include "city/ids.h"
 #include "core/format.h"
 #include "core/localization.h"
 #include "core/notices.h"
@@ -5,8 +6,10 @@
 #include "gear/artifact/ids.h"
 #include "gear/ids.h"
 #include "hero/hero_attributes.h"
+#include "hero/hero_growth.h"
 #include "hero/hero_places.h"
 #include "hero/ids.h"
+#include "player/functions.h"
 #include "staticdata/static_data_center.h"
 #include "ui/item_tips.h"
 #include "ui/purse.h"
@@ -115,59 +118,21 @@ COMPONENT(UIArtifactDetailPanel, ArtifactPanel, OnStrengthenBtnClick, OnPeviewNe
           OnInheritanceBtnClick, OnSplitBtnClick);
 PANEL(UIArtifactDetailPanel, UIPanelDefine::ArtifactDetailPanel);
 
-// The same in short, over everything: for a hero that wears it or could. Opened with an artifact or the id of a kind, and the
-// hero.
+// The same in short, over everything. Opened with an artifact or the id of a kind, and the hero.
 class ArtifactShowDetailPanel : public UIPanelCtrlBase {
  public:
-  CHILD(UIIconCtrl, artifactIconCtrl);
-  CHILD(Label, lblName);
-  CHILD(Label, lblLevel);
-  CHILD(Label, lblDes);
-  CHILD(Label, lblEquipHeroName);
-  CHILD(UIArtifactFiveElementsProperty, fiveProperty);
-  CHILD(SceneObject, advanceBtn);
-  CHILD(SceneObject, putOnBtn);
-  CHILD(SceneObject, takeOffBtn);
-  CHILD(SceneObject, canStrongRedpoint);
-
+  CHILD(ArtifactCard, card);
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    bool isHeld = args.Has<Ptr<ArtifactDataInfo>>(0);
-    artifactDataInfo = isHeld ? args.Get<Ptr<ArtifactDataInfo>>(0)
-                              : Make<ArtifactDataInfo>(ArtifactTemplateVODataCenter::GetTemplateVO(args.Get<int>(0), true));
-    equipHero = args.Get<Ptr<HeroData>>(1);
-    if (!artifactDataInfo || !artifactDataInfo->artifactTempVO) return CloseClick();
-    auto& told = artifactDataInfo->artifactBagInfo;
-    auto& kind = *artifactDataInfo->artifactTempVO;
-    ShowArtifact(*artifactIconCtrl, kind, told.artifactGrade);
-    lblName->SetText(ArtifactDataCenter::NameOf(kind, told.artifactGrade));
-    lblLevel->SetText(Str("Lv.", artifactDataInfo->GetArtifactStrengSum()));
-    lblDes->SetText(ArtifactDataCenter::GetArtifactSkillDes(kind, told.artifactGrade));
-    lblEquipHeroName->SetText(ArtifactDataCenter::WearerOf(*artifactDataInfo));
-    fiveProperty->SetFiveProperty(*artifactDataInfo);
-    advanceBtn->SetActive(isHeld);
-    putOnBtn->SetActive(isHeld && equipHero && told.heroKey == 0);
-    takeOffBtn->SetActive(isHeld && equipHero && told.heroKey == equipHero->heroServerData->key);
-    using namespace ArtifactDataCenter;
-    canStrongRedpoint->SetActive(artifactDataInfo->IsWorn() && (CanStrong(*artifactDataInfo) || CanUpGrade(*artifactDataInfo)));
+    auto artifact = args.Has<Ptr<ArtifactDataInfo>>(0)
+                        ? args.Get<Ptr<ArtifactDataInfo>>(0)
+                        : Make<ArtifactDataInfo>(ArtifactTemplateVODataCenter::GetTemplateVO(args.Get<int>(0), true));
+    if (!artifact || !artifact->artifactTempVO) return CloseClick();
+    card->Show(artifact, args.Get<Ptr<HeroData>>(1));
+    card->handle = Bound<ArtifactShowDetailPanel>(this, &UIPanelCtrlBase::CloseClick);
   }
-  void OnPutUpClick() { Equip(artifactDataInfo->Key()); }
-  void OnTakeOffClick() { Equip(0); }
-  void OnGotoDetail() {
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ArtifactDetailPanel, Args::Of(artifactDataInfo));
-    CloseClick();
-  }
-
- private:
-  void Equip(int64_t key) {
-    HeroDataCenter::EquipmentWillChange(*equipHero->heroServerData);
-    ArtifactCGMessage::CG_Equip_Artifact(equipHero->heroServerData->key, key, true);
-    CloseClick();
-  }
-  Ptr<ArtifactDataInfo> artifactDataInfo;
-  Ptr<HeroData> equipHero;
 };
-COMPONENT(ArtifactShowDetailPanel, UIPanelCtrlBase, OnPutUpClick, OnTakeOffClick, OnGotoDetail);
+COMPONENT(ArtifactShowDetailPanel, UIPanelCtrlBase);
 PANEL(ArtifactShowDetailPanel, UIPanelDefine::ArtifactShowDetailPanel);
 
 DETAILS(Artifact, [](auto& reward, auto*) {
@@ -175,16 +140,24 @@ DETAILS(Artifact, [](auto& reward, auto*) {
 });
 
 // The hero's own page.
-static GearPlace::Worn WornBy(const HeroData& hero) {
+static WornThing WornBy(const HeroData& hero) {
   auto worn = ArtifactDataCenter::GetArtifactOnHero(hero.heroServerData->key);
   if (!worn) return {};
-  return {InfoOf(*worn->artifactTempVO, worn->artifactBagInfo.artifactGrade), worn->GetArtifactStrengSum()};
+  int grade = worn->artifactBagInfo.artifactGrade;
+  return {.info = InfoOf(*worn->artifactTempVO, grade), .lv = worn->GetArtifactStrengSum(), .artifactGrade = grade};
 }
-static bool CanImprove(const HeroData& hero) {
+ANSWERS(HeroDataCenter::HasStrongArtifact, [](int64_t heroKey) {
   using namespace ArtifactDataCenter;
-  auto worn = GetArtifactOnHero(hero.heroServerData->key);
-  return worn ? CanStrong(*worn) || CanUpGrade(*worn) : !GetArtifactListByHeroID(hero.heroTmpl->baseheroID).empty();
-}
+  auto hero = HeroDataCenter::GetHeroDataByHeroKey(heroKey);
+  if (!hero || !HeroDataCenter::IsArtifactOpened(*hero)) return false;
+  auto worn = GetArtifactOnHero(heroKey);
+  return std::ranges::any_of(GetArtifactListByHeroID(hero->heroTmpl->baseheroID), [&](auto& artifact) {
+    if (!worn) return true;
+    int grade = artifact->artifactBagInfo.artifactGrade, wornGrade = worn->artifactBagInfo.artifactGrade;
+    return grade > wornGrade || (grade == wornGrade && artifact->GetArtifactStrengSum() > worn->GetArtifactStrengSum());
+  });
+});
+static bool CanImprove(const HeroData& hero) { return HeroDataCenter::HasStrongArtifact(hero.heroServerData->key); }
 static void OpenFor(const Ptr<HeroData>& hero) {
   auto worn = ArtifactDataCenter::GetArtifactOnHero(hero->heroServerData->key);
   auto kind = ArtifactDataCenter::GetArtifactVO(hero->heroTmpl->baseheroID);
@@ -195,5 +168,21 @@ static void OpenFor(const Ptr<HeroData>& hero) {
   else
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ChooseEquipmentPanel, Args::Of(EmEquipPosition::SHENQI, worn, hero));
 }
+static void ChooseFor(const Ptr<HeroData>& hero) {
+  constexpr int artifacts = 130;
+  if (!RoleDataCenter::IsFunctionOpenedAndShowTips(artifacts)) return;
+  auto& row = *hero->heroTmpl;
+  auto kind = ArtifactDataCenter::GetArtifactVO(row.baseheroID);
+  if (!kind)
+    UIPopTipsManager::PopText(Get("Artifact_NotOpenTips"));
+  else if (row.baseheroID == 0 || row.baseheroID == row.heroID)
+    UIPopTipsManager::PopText(Get("Artifact_EquipNeedAwake"));
+  else if (ArtifactDataCenter::GetArtifactListByHeroID(row.baseheroID).empty())
+    ShowWhereToGet(ItemKinds::Artifact, kind->artifactID);
+  else
+    UIPanelManagerLocal::instance->OpenPanel(
+        UIPanelDefine::HeroChooseEquimentPanel,
+        Args::Of(EmEquipPosition::SHENQI, ArtifactDataCenter::GetArtifactOnHero(hero->heroServerData->key), hero, true));
+}
 [[maybe_unused]] static const bool hasAPlace =
-    (EquipSlotCtrl::Others()[static_cast<int>(EmEquipPosition::SHENQI)] = {WornBy, CanImprove, OpenFor}, true);
+    (EquipSlotCtrl::Others()[static_cast<int>(EmEquipPosition::SHENQI)] = {WornBy, CanImprove, OpenFor, ChooseFor}, true);

@@ -1,5 +1,6 @@
 #include "gear/artifact/artifact_data_center.h"
 
+#include "core/bounds.h"
 #include "core/format.h"
 #include "core/localization.h"
 #include "gear/artifact/ids.h"
@@ -59,7 +60,7 @@ namespace {
 auto Place(const ArtifactDataInfo& artifact) {
   auto& told = artifact.artifactBagInfo;
   bool isWorn = told.heroKey != 0;  // among those that are, nothing else counts
-  return std::tuple(-told.artifactGrade, -told.heroKey, isWorn ? 0 : told.artifactId,
+  return std::tuple(MUtils::Falling(told.artifactGrade), MUtils::Falling(told.heroKey), isWorn ? 0 : told.artifactId,
                     isWorn ? 0 : -artifact.GetArtifactStrengSum(), told.artifactKey);
 }
 void Arranged() {

@@ -3,6 +3,7 @@
 #include "core/notices.h"
 #include "gear/artifact/artifact_views.h"
 #include "gear/artifact/ids.h"
+#include "show/display_model_manager.h"
 #include "ui/awards.h"
 #include "ui/help_panel.h"
 #include "ui/purse.h"
@@ -39,10 +40,19 @@ class UIArtifactInheritancePanel : public ArtifactPanel {
     nextArtifactDataInfo = nullptr;
     ArtifactPanel::_OnOpen(args);
   }
+  void _OnClose() override {
+    DisplayModelManager::Release();
+    ArtifactPanel::_OnClose();
+  }
   void OnItemChoose(UIChooseArtifactItem* item) {
     if (item->data->IsWorn()) return UIPopTipsManager::PopText(Get("ArtifactCanNotInheritFromEquipd"));
     nextArtifactDataInfo = item->data;
     artifactGrid->SelectItem(item->nDataIndex, false, false);
+    auto& kind = *item->data->artifactTempVO;
+    int grade = item->data->artifactBagInfo.artifactGrade;
+    DisplayModelManager::ShowModelNextArtifact(ArtifactDataCenter::GetNextModelID(grade, kind),
+                                               ArtifactDataCenter::GetArtifactGradeInMode(grade, kind.artifactID), true,
+                                               EmModelDisplayType::InheritanceRightArtifactInfo);
   }
   void OnClickInheritance() {
     if (artifactDataInfo->IsWorn()) return UIPopTipsManager::PopText(Get("ArtifactCanNotInheritFromEquipd"));
@@ -67,6 +77,11 @@ class UIArtifactInheritancePanel : public ArtifactPanel {
     std::erase_if(others, [&](auto& other) { return other->artifactTempVO == artifactDataInfo->artifactTempVO; });
     artifactGrid->SetInfoList(others, chooseItem);
     emptyObj->SetActive(others.empty());
+    auto& kind = *artifactDataInfo->artifactTempVO;
+    int grade = artifactDataInfo->artifactBagInfo.artifactGrade;
+    DisplayModelManager::ShowArtifactModel(ArtifactDataCenter::GetModelID(grade, kind),
+                                           ArtifactDataCenter::GetArtifactGradeInMode(grade, kind.artifactID), true,
+                                           EmModelDisplayType::UpLeftArtifactInfo);
   }
   Ptr<ArtifactDataInfo> nextArtifactDataInfo;
 };

@@ -3,7 +3,12 @@
 #include "core/format.h"
 #include "core/localization.h"
 #include "core/text.h"
+#include "gear/artifact/ids.h"
+#include "hero/hero_attributes.h"
 #include "hero/ids.h"
+#include "hero/opponents/ids.h"
+#include "hero/opponents/opponent.h"
+#include "show/display_model_manager.h"
 #include "staticdata/static_data_center.h"
 #include "ui/head_icons.h"
 #include "ui/progress.h"
@@ -13,14 +18,26 @@ using NorvikLocalization::Get;
 COMPONENT(UIArtifactStrengthenAttCtrl, Component);
 COMPONENT(UIArtifactFiveElementsProperty, Component);
 COMPONENT(UIArtifactRefineProperty, Component);
+COMPONENT(ArtifactCard, Component, OnPutUpClick, OnTakeOffClick, OnGotoDetail);
 COMPONENT(ArtifactPanel, UIPanelCtrlBase, OnPreArtifactBtnClicked, OnNextArtifactBtnClicked);
 
-CommonItemInfoBundle InfoOf(const ArtifactTemplateVO& kind, int grade) {
-  auto info = GetCommonItemInfo(ItemKinds::Artifact, kind.artifactID);
-  info.iconID = ArtifactDataCenter::GetShowIconByGrade(grade, kind);
-  info.grade = grade == 2 ? 7 : grade;  // the lowest has a frame of its own
-  return info;
-}
+// A hero's model holds its artifact, also that of the player whose line-up is looked at.
+ANSWERS(HeroModelView::heldBy, [](int64_t heroKey) -> HeldArtifact {
+  using namespace ArtifactDataCenter;
+  if (auto worn = GetArtifactOnHero(heroKey)) {
+    int grade = worn->artifactBagInfo.artifactGrade;
+    return {GetArtifactGradeInMode(grade, worn->artifactBagInfo.artifactId), GetShowOnHeroModelID(grade, *worn->artifactTempVO)};
+  }
+  auto& other = OtherPlayerDataCenter::opponent->othersInfo;
+  bool isLookedAt =
+      other && UIPanelManagerLocal::instance && UIPanelManagerLocal::instance->IsPanelOpen(UIPanelDefine::FormationOthersPanel);
+  if (!isLookedAt) return {};
+  auto hero = std::ranges::find(other->arenaHeroList, heroKey, &ArenaHeroInfo::key);
+  auto kind = hero == other->arenaHeroList.end() ? nullptr : ArtifactTemplateVODataCenter::GetTemplateVO(hero->artifactcode);
+  if (!kind) return {};
+  return {GetArtifactGradeInMode(hero->artifactquality, kind->artifactID), GetShowOnHeroModelID(hero->artifactquality, *kind)};
+});
+
 void ShowArtifact(UIIconCtrl& icon, const ArtifactTemplateVO& kind, int grade) {
   icon.SetInfoWithJudge(InfoOf(kind, grade));
   MUtils::SetArtifaceEffect(grade, icon.iconImg);
@@ -40,6 +57,33 @@ void UIArtifactFiveElementsProperty::SetFiveProperty(const ArtifactDataInfo& art
   int most =
       ArtifactDataCenter::GetArtifactMaxLvByGrade(artifact.artifactBagInfo.artifactGrade) / static_cast<int>(elements.size());
   for (size_t i = 0; i < elements.size(); ++i) elements[i]->SetData(artifact, ArtifactDataCenter::elements[i], most);
+}
+
+void ArtifactCard::Show(Ptr<ArtifactDataInfo> artifact, Ptr<HeroData> hero) {
+  artifactDataInfo = artifact, equipHero = hero;
+  auto& told = artifact->artifactBagInfo;
+  auto& kind = *artifact->artifactTempVO;
+  ShowArtifact(*artifactIconCtrl, kind, told.artifactGrade);
+  lblName->SetText(ArtifactDataCenter::NameOf(kind, told.artifactGrade));
+  lblLevel->SetText(Str("Lv.", artifact->GetArtifactStrengSum()));
+  lblDes->SetText(ArtifactDataCenter::GetArtifactSkillDes(kind, told.artifactGrade));
+  lblEquipHeroName->SetText(ArtifactDataCenter::WearerOf(*artifact));
+  fiveProperty->SetFiveProperty(*artifact);
+  bool isHeld = artifact->Key() != 0;
+  advanceBtn->SetActive(isHeld);
+  putOnBtn->SetActive(isHeld && hero && told.heroKey == 0);
+  takeOffBtn->SetActive(isHeld && hero && told.heroKey == hero->heroServerData->key);
+  using namespace ArtifactDataCenter;
+  canStrongRedpoint->SetActive(artifact->IsWorn() && (CanStrong(*artifact) || CanUpGrade(*artifact)));
+}
+void ArtifactCard::Equip(int64_t key) {
+  HeroDataCenter::EquipmentWillChange(*equipHero->heroServerData);
+  ArtifactCGMessage::CG_Equip_Artifact(equipHero->heroServerData->key, key, true);
+  handle();
+}
+void ArtifactCard::OnGotoDetail() {
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ArtifactDetailPanel, Args::Of(artifactDataInfo));
+  handle();
 }
 
 RefineText::RefineText(const SuccinctPropData& line) {

@@ -1,5 +1,6 @@
 #pragma once
 #include "gear/artifact/artifact_data_center.h"
+#include "hero/hero_places.h"
 #include "ui/item_icon.h"
 #include "ui/panel.h"
 #include "ui/particle_effects.h"
@@ -7,7 +8,6 @@
 // What the artifact panels share.
 
 // An artifact as it looks at a grade.
-CommonItemInfoBundle InfoOf(const ArtifactTemplateVO& kind, int grade);
 void ShowArtifact(UIIconCtrl& icon, const ArtifactTemplateVO& kind, int grade);
 
 // One element: its level, and what that gives.
@@ -41,6 +41,32 @@ class UIArtifactRefineProperty : public Component {
   CHILDREN(Label, lblRefineTitle, 5);
   CHILDREN(Label, lblRefineValue, 5);
   void SetRefineProperty(const ArtifactDataInfo& artifact);
+};
+
+// An artifact in short, for a hero that wears it or could.
+class ArtifactCard : public Component {
+ public:
+  CHILD(UIIconCtrl, artifactIconCtrl);
+  CHILD(Label, lblName);
+  CHILD(Label, lblLevel);
+  CHILD(Label, lblDes);
+  CHILD(Label, lblEquipHeroName);
+  CHILD(UIArtifactFiveElementsProperty, fiveProperty);
+  CHILD(SceneObject, advanceBtn);
+  CHILD(SceneObject, putOnBtn);
+  CHILD(SceneObject, takeOffBtn);
+  CHILD(SceneObject, canStrongRedpoint);
+  Callback<> handle;  // after each button
+
+  void Show(Ptr<ArtifactDataInfo> artifact, Ptr<HeroData> hero);
+  void OnPutUpClick() { Equip(artifactDataInfo->Key()); }
+  void OnTakeOffClick() { Equip(0); }
+  void OnGotoDetail();
+
+ private:
+  void Equip(int64_t key);
+  Ptr<ArtifactDataInfo> artifactDataInfo;
+  Ptr<HeroData> equipHero;
 };
 
 // The base of the panels about one of the player's artifacts, which leaf through all. Opened with it, or with nothing for the

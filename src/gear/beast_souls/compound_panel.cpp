@@ -1,3 +1,4 @@
+#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
@@ -119,7 +120,8 @@ class CompoundBeastSoulPanel : public UIPanelCtrlBase {
       if (soul.tmpl->flagLv < MAX_SOUL_LV && soul.count > 0) list.push_back(soul);
     std::ranges::stable_sort(list, {}, [](auto& soul) {
       auto& row = *soul.tmpl;
-      return std::tuple(!IsBeastSoulEquiped(row.ID), !soul.CouldCompound(), row.priority, -soul.count, row.flagLv);
+      return std::tuple(!IsBeastSoulEquiped(row.ID), !soul.CouldCompound(), row.priority, MUtils::Falling(soul.count),
+                        row.flagLv);
     });
     listGrid->SetInfoList(list, item);
     emptyObj->SetActive(list.empty());

@@ -11,23 +11,33 @@ void EquipEnhanceAttributeChangingAnimation::Stop() {
   playing_.Stop();
   HideDeltaLabels();
 }
-void EquipEnhanceAttributeChangingAnimation::Play(Lines lines, VoidDelegate ended) {
-  playing_.Stop();
+void EquipEnhanceAttributeChangingAnimation::ShowValue(const Lines& lines) {
   for (size_t i = 0; i < count; ++i) {
-    auto& [label, value, by] = lines[i];
+    auto& [label, value, by, before] = lines[i];
     delta[i]->Owner().SetActive(label && by != 0);
     if (!label || by == 0) continue;
-    label->SetText(Str(value, unit));
+    label->SetText(Str(before, value, unit));
     delta[i]->SetText(Str(by > 0 ? "+ " : "- ", std::abs(by), unit));
     delta[i]->color = by > 0 ? Color{0, 1, 0, 0} : Color{1, 0, 0, 0};
   }
+}
+void EquipEnhanceAttributeChangingAnimation::Play(Lines lines, VoidDelegate ended) {
+  playing_.Stop();
+  ShowValue(lines);
   playing_ = Show(std::move(lines), std::move(ended));
 }
-void EquipEnhanceAttributeChangingAnimation::Place(const Lines& lines, float flown, float alpha) {
+glm::vec3 EquipEnhanceAttributeChangingAnimation::StartOf(size_t line, const Label& value) const {
   constexpr float beside = 130;
+  const SceneObject* const anchors[count] = {LvDeltaAnchor, Att1DeltaAnchor, Att2DeltaAnchor};
+  const int offsets[count] = {LvDeltaAnchorValue, Att1DeltaAnchorValue, Att2DeltaAnchorValue};
+  if (!anchors[line]) return value.Owner().WorldPosition() + glm::vec3(beside, 0, 0);
+  return anchors[line]->WorldPosition() + glm::vec3(offsets[line] + delta[line]->width / 2, 0, 0);
+}
+void EquipEnhanceAttributeChangingAnimation::Place(const Lines& lines, float flown, float alpha) {
   for (size_t i = 0; i < count; ++i) {
     if (!delta[i]->Owner().ActiveSelf() || !lines[i].label) continue;
-    delta[i]->Owner().SetWorldPosition(lines[i].label->Owner().WorldPosition() + glm::vec3(beside * (1 - flown), 0, 0));
+    auto from = StartOf(i, *lines[i].label), to = lines[i].label->Owner().WorldPosition();
+    delta[i]->Owner().SetWorldPosition(enableAttributeDeltaLabelMove ? glm::mix(from, to, flown) : from);
     delta[i]->SetAlpha(alpha);
   }
 }
@@ -46,9 +56,10 @@ Routine EquipEnhanceAttributeChangingAnimation::Show(Lines lines, VoidDelegate e
   HideDeltaLabels();
   for (float time = 0, part = 0; part < 1; time += Clock::DeltaTime()) {
     part = destScaleColorfyTime > 0 ? std::min(1.f, time / destScaleColorfyTime) : 1;
-    for (auto& [label, value, by] : lines)
-      if (label && by != 0) label->SetText(Str(value + static_cast<int>(part * static_cast<float>(by)), unit));
+    for (auto& [label, value, by, before] : lines)
+      if (label && by != 0) label->SetText(Str(before, value + static_cast<int>(part * static_cast<float>(by)), unit));
     if (part < 1) co_await NextFrame();
   }
+  co_await Seconds(trailerTime);
   if (ended) ended();
 }

@@ -13,12 +13,23 @@ class EquipEnhanceAttributeChangingAnimation : public Component {
   SETTING(float, holdingTime, 0.5f);
   SETTING(float, movingTime, 1);
   SETTING(float, destScaleColorfyTime, 0.4f);  // for counting
+  SETTING(float, trailerTime, 0);              // of quiet after that
+  SETTING(bool, enableAttributeDeltaLabelMove, true);
+  // Beside which the changes of the level and of two attributes appear, and how far; else beside the values.
+  OPTIONAL_CHILD(SceneObject, LvDeltaAnchor);
+  OPTIONAL_CHILD(SceneObject, Att1DeltaAnchor);
+  OPTIONAL_CHILD(SceneObject, Att2DeltaAnchor);
+  SETTING(int, LvDeltaAnchorValue, 0);
+  SETTING(int, Att1DeltaAnchorValue, 0);
+  SETTING(int, Att2DeltaAnchorValue, 0);
 
   struct Line {
     Handle<Label> label;
     int value = 0, by = 0;
+    std::string before;  // stands in front of the number
   };
   using Lines = std::array<Line, count>;
+  void ShowValue(const Lines& lines);          // as they were, without going on
   void Play(Lines lines, VoidDelegate ended);  // called when the values are the new ones
   bool IsPlaying() const { return playing_.Running(); }
   void Stop();
@@ -28,5 +39,6 @@ class EquipEnhanceAttributeChangingAnimation : public Component {
   Routine Show(Lines lines, VoidDelegate ended);
   void HideDeltaLabels();
   void Place(const Lines& lines, float flown, float alpha);
+  glm::vec3 StartOf(size_t line, const Label& value) const;
   Routine playing_;
 };

@@ -79,14 +79,14 @@ void UIEquipEnhanceAttPanel::OnBtnPutOnTop() {
 void UIEquipEnhanceAttPanel::OnEquimentChanged(const EquipBagInfo& before, const EquipBagInfo& after) {
   if (before.key != Key() || before.lv == after.lv) return;
   int by = after.lv - before.lv;
-  EquipEnhanceAttributeChangingAnimation::Lines lines{{{lblLevel, before.lv, by}}};
+  EquipEnhanceAttributeChangingAnimation::Lines lines{{{lblLevel, before.lv, by, "Lv."}}};
   auto all = AttributesOf(*equipDataInfo->equipTemplateVO);
   for (size_t i = 0; i < std::min(all.size(), property.size()); ++i)
     lines[i + 1] = {property[i]->lblValue, all[i].At(before.lv), all[i].up * by};
   attributeChangeAnima->Play(lines, [this] { CallLater("Refresh", 0); });
 }
 void UIEquipEnhanceAttPanel::OnStrengthened(const std::string& text) {
-  UIPopTipsManager::PopText(text);
+  successTip->ShowTips(text, *tipsEndPoint);
   successEffect->Stop();
   successEffect->Play();
 }

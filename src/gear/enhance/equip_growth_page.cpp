@@ -1,5 +1,18 @@
 #include "gear/enhance/equip_growth_page.h"
 
+#include "ui/anim_center.h"
+
+COMPONENT(UIEquipEnhanceSuccessTips, Component);
+
+void UIEquipEnhanceSuccessTips::ShowTips(const std::string& text, const SceneObject& target) {
+  constexpr float seconds = 1.2f;
+  if (!start_) start_ = Owner().position;
+  lblSuccessText->SetText(text);
+  Owner().SetActive(true);
+  UIAnimCenter::StartAnim(this, &Owner(), *start_, target.position, CurveMethod::Pos_EaseOut, seconds);
+  UIAnimCenter::StartAnim(lblSuccessText.Get(), &Owner(), 1, 0, CurveMethod::Alpha_EaseIn, seconds);
+}
+
 std::vector<int64_t> EquipGrowthPage::Keys() const {
   std::vector<int64_t> keys;
   for (auto& piece : InListOrder(Pieces())) keys.push_back(piece->equipBagInfo.key);

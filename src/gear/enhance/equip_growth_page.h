@@ -2,8 +2,22 @@
 #include "gear/enhance/growth_page.h"
 #include "gear/equip_views.h"
 
+// Says what has come of it: the words fly up from the piece.
+class UIEquipEnhanceSuccessTips : public Component {
+ public:
+  CHILD(Label, lblSuccessText);
+  void ShowTips(const std::string& text, const SceneObject& target);
+
+ private:
+  std::optional<glm::vec3> start_;
+};
+
 // One that raises a piece of equipment.
 class EquipGrowthPage : public GrowthPage {
+ public:
+  CHILD(UIEquipEnhanceSuccessTips, successTip);
+  CHILD(SceneObject, tipsEndPoint);
+
  protected:
   virtual BagDataCenter::EquipList Pieces() const = 0;
   virtual void ShowPiece() = 0;

@@ -4,20 +4,24 @@
 #include "core/notices.h"
 #include "core/quality.h"
 #include "core/text.h"
+#include "player/equip_queries.h"
 #include "player/function_switches.h"
 #include "player/role_data_center.h"
 #include "scene/game_state.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
+#include "ui/anim_center.h"
 #include "ui/progress.h"
 #include "ui/purse.h"
 
 using NorvikLocalization::Get;
 
 COMPONENT(ItemEquipRefiningAtt, Component);
+COMPONENT(UIEquipRefineChooseListPanel, Component, SlectedEquipmentItem, OnOkClick, ClosePanel);
 COMPONENT(EquipRefineSucessDlg, Component, OnClick);
 COMPONENT(UIEquipRefiningPanel, Component, OnPreEquipBtnClicked, OnNextEquipBtnClicked, OnTabSelected, CheckRefineTimes,
-          OnBtnRefineClicked, OnBtnReplaceClicked, OnBtnUpLevelClicked, OnBtnAutoRefine);
+          CheckRefineCost, OnChooseClick, OnEquipChosen, OnBtnRefineClicked, OnBtnReplaceClicked, OnBtnUpLevelClicked,
+          OnBtnAutoRefine);
 
 static constexpr int refineTimes[] = {1, 5, 10};
 
@@ -33,7 +37,32 @@ void ItemEquipRefiningAtt::SetData(EmHeroAttributes attribute, int cur, int limi
   energyCtrl->value = ShareOf(cur, limit);
 }
 void ItemEquipRefiningAtt::PlayRefineSuccessEffect() {
-  if (addvalue != 0) refineOKEffect->Play();
+  if (addvalue == 0) return;
+  constexpr float seconds = 0.6f;
+  refineOKEffect->Play();
+  auto& flying = flyLblValue->Owner();
+  flyLblValue->SetText(lblAddValue->text);
+  flying.SetActive(true);
+  UIAnimCenter::StartAnim(this, &flying, lblAddValue->Owner().position, lblValue->Owner().position, CurveMethod::Pos_EaseIn,
+                          seconds);
+  UIAnimCenter::StartAnim(flyLblValue.Get(), &flying, 1, 0, CurveMethod::Alpha_EaseIn, seconds);
+}
+
+void UIEquipRefineChooseListPanel::OpenPanel() {
+  Owner().SetActive(true);
+  std::vector<BagEntry> pieces;
+  for (auto& piece : BagDataCenter::GetRefineEquipsInBag()) pieces.emplace_back(*piece);
+  grid->SetCallBackFunction(&Owner(), "SlectedEquipmentItem");
+  grid->SetInfoList(pieces, equipItem, false, true);
+  if (!pieces.empty()) grid->SelectItem(0, false, true);
+}
+void UIEquipRefineChooseListPanel::SlectedEquipmentItem(UIBagItemDetail* item) {
+  grid->SelectItem(item->nDataIndex, false, false);
+}
+void UIEquipRefineChooseListPanel::OnOkClick() {
+  auto piece = BagDataCenter::GetEquipByKey(grid->GetBaseData<BagEntry>(grid->selectedIndex).key);
+  if (piece) handlerObj ? handlerObj->Tell(handlerMsg, Store(piece)) : CallAbove(*this, handlerMsg, Store(piece));
+  ClosePanel();
 }
 
 void EquipRefineSucessDlg::SetData(const EquipRefineInfo& info) {
@@ -122,6 +151,9 @@ int UIEquipRefiningPanel::TimesVip(int index) const {
   auto row = index > 0 ? VipPrivilegeTemplateVODataCenter::First(allows) : nullptr;
   return row ? row->vipLv : 0;
 }
+void UIEquipRefiningPanel::CheckRefineCost(int index) {
+  if (!auto_.Running()) costTabs->SelectTab(index);
+}
 void UIEquipRefiningPanel::CheckRefineTimes(int index) {
   if (auto_.Running()) return;
   int vip = TimesVip(index);
@@ -160,7 +192,7 @@ void UIEquipRefiningPanel::ShowPromise(int stage, bool isHalfWay) {
   if (!promises) return;
   double gain = (next->value - (now ? now->value : 0)) / 100.;
   lblRefineCanUpNotice->SetText(
-      Get("EquipRefine_RefineFourAtt_CanUpLevel") +
+      Get("EquipRefine_RefineFourAtt_CanUpLevel") + " " +
       MUtils::Format(Get("EquipRefine_RefineFourAtt_CanUpLevel_AddAtt"), AttributeName(next->succinct), gain));
 }
 
@@ -180,13 +212,16 @@ void UIEquipRefiningPanel::OnBtnReplaceClicked() {
   if (!auto_.Running() && equipDataInfo) EquipCGMessage::CG_SuccinctConfirm_Equip(Key(), true);
 }
 void UIEquipRefiningPanel::OnBtnUpLevelClicked() {
+  auto& kind = *equipDataInfo->equipTemplateVO;
+  int stage = BagDataCenter::GetEquipRefineLev(Key());
+  if (!StaticDataCenter::GetPromotionTempVOByGradeAndStage(kind.grade, stage + 1, kind.isGold)) return;
   for (auto& need : {needs[1], needs[0], needs[2]})
     if (need->Owner().ActiveSelf() && !need->IsEnough()) return need->ShowWhere();
   EquipCGMessage::CG_SuccinctPromotion_Equip(Key(), true);
 }
 
 void UIEquipRefiningPanel::OnRefineSucced() {
-  UIPopTipsManager::PopText(Get("EquipRefining_Success"));
+  successTip->ShowTips(Get("EquipRefining_Success"), *tipsEndPoint);
   for (auto& attribute : refineAtts) attribute->PlayRefineSuccessEffect();
 }
 void UIEquipRefiningPanel::OrnamentRefineUped(const EquipRefineInfo& piece) { refineSuccessDlg->SetData(piece); }

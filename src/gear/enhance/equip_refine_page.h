@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/routine.h"
 #include "gear/enhance/equip_growth_page.h"
+#include "hero/bag/bag_panel.h"
 #include "ui/particle_effects.h"
 #include "ui/price.h"
 #include "ui/tabs.h"
@@ -16,12 +17,26 @@ class ItemEquipRefiningAtt : public Component {
   CHILD(SceneObject, upArrow);
   CHILD(SceneObject, downArrow);
   CHILD(UIParticleEffect, refineOKEffect);
+  CHILD(Label, flyLblValue);  // the change, on its way into the value
 
   void SetData(EmHeroAttributes attribute, int cur, int limit, int add);
   void PlayRefineSuccessEffect();
 
  private:
   int addvalue = 0;
+};
+
+// The player picks one of the pieces that can be refined. Who wants to know is told the piece by an operation.
+class UIEquipRefineChooseListPanel : public Component {
+ public:
+  CHILD(UISuperGrid, grid);
+  TEMPLATE(UIBagItemDetail, equipItem);
+  OPTIONAL_CHILD(SceneObject, handlerObj);  // else the nearest component above that has the operation
+  SETTING(std::string, handlerMsg, "OnEquipChosen");
+  void OpenPanel();
+  void SlectedEquipmentItem(UIBagItemDetail* item);
+  void OnOkClick();
+  void ClosePanel() { Owner().SetActive(false); }
 };
 
 // Tells that a piece has reached a stage, and what that gives.
@@ -58,10 +73,14 @@ class UIEquipRefiningPanel : public EquipGrowthPage {
   CHILD(SceneObject, objFullLevel);
   CHILD(Label, lblRefineCanUpNotice);
   CHILD(EquipRefineSucessDlg, refineSuccessDlg);
+  CHILD(UIEquipRefineChooseListPanel, chooseList);
 
   void OnCreate() override;
   void OnTabSelected(int) { ShowCosts(); }
   void CheckRefineTimes(int index);
+  void CheckRefineCost(int index);
+  void OnChooseClick() { chooseList->OpenPanel(); }
+  void OnEquipChosen(Ptr<EquipDataInfo> piece) { Open(piece->equipBagInfo.key); }
   void OnBtnRefineClicked();
   void OnBtnReplaceClicked();
   void OnBtnUpLevelClicked();

@@ -142,6 +142,14 @@ DETAILS(ornaments, [](auto& reward, auto*) {
 });
 
 // The hero's own page.
+// Whether there is one to choose for the place; else where to get it is shown.
+static bool HasSome(EmEquipPosition position) {
+  if (OrnamentDataCenter::HasOrnamenttInBagByType(position)) return true;
+  auto& usual = StaticDataCenter::GetConstVO()->gear;
+  ShowWhereToGet(ItemKinds::ornaments,
+                 position == EmEquipPosition::FABAO ? usual.pretermissionTrump : usual.pretermissionphylactery);
+  return false;
+}
 template <EmEquipPosition position>
 static GearPlace PlaceFor() {
   constexpr size_t index = position == EmEquipPosition::HUFU;
@@ -149,9 +157,10 @@ static GearPlace PlaceFor() {
       .worn =
           [](auto& hero) {
             auto worn = OrnamentDataCenter::GetOrnamentsOnHero(hero.heroServerData->key)[index];
-            if (!worn) return GearPlace::Worn();
+            if (!worn) return WornThing();
             auto& told = worn->OrnamentBagInfo;
-            return GearPlace::Worn{GetCommonItemInfo(ItemKinds::ornaments, told.itemId), told.lv, told.refinelv};
+            return WornThing{
+                .info = GetCommonItemInfo(ItemKinds::ornaments, told.itemId), .lv = told.lv, .refineLv = told.refinelv};
           },
       .canImprove =
           [](auto& hero) { return !OrnamentDataCenter::GetStrongShiPinsInBagByType(position, hero.heroServerData->key).empty(); },
@@ -159,10 +168,15 @@ static GearPlace PlaceFor() {
           [](auto& hero) {
             auto worn = OrnamentDataCenter::GetOrnamentsOnHero(hero->heroServerData->key)[index];
             if (worn) return OpenDetails(worn, hero);
-            auto& usual = StaticDataCenter::GetConstVO()->gear;
-            if (OrnamentDataCenter::GetShiPingsInBagExcludeExp().empty())
-              return ShowWhereToGet(ItemKinds::ornaments, index == 0 ? usual.pretermissionTrump : usual.pretermissionphylactery);
-            UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ChooseEquipmentPanel, Args::Of(position, nullptr, hero));
+            if (HasSome(position))
+              UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ChooseEquipmentPanel, Args::Of(position, nullptr, hero));
+          },
+      .choose =
+          [](auto& hero) {
+            auto worn = OrnamentDataCenter::GetOrnamentsOnHero(hero->heroServerData->key)[index];
+            if (HasSome(position))
+              UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::HeroChooseEquimentPanel,
+                                                       Args::Of(position, worn, hero, true));
           }};
 }
 [[maybe_unused]] static const bool havePlaces = [] {

@@ -1,5 +1,6 @@
 #include "gear/ornament/ornament_data_center.h"
 
+#include "core/bounds.h"
 #include "core/format.h"
 #include "core/localization.h"
 #include "core/notices.h"
@@ -109,8 +110,8 @@ OrnamentList GetShiPingsInBagExcludeExp() {
     auto& told = ornament.OrnamentBagInfo;
     auto& kind = *ornament.ornamentsTempVO;
     auto hero = HeroDataCenter::GetHeroDataByHeroKey(told.heroKey);
-    return std::tuple(hero ? -hero->heroServerData->fightPower : 0, told.heroKey, kind.equipType, -kind.grade, -kind.isGold,
-                      -told.refinelv, -told.lv, -kind.ornamentsID);
+    return std::tuple(hero ? MUtils::Falling(hero->heroServerData->fightPower) : 0, told.heroKey, kind.equipType, -kind.grade,
+                      -kind.isGold, MUtils::Falling(told.refinelv), MUtils::Falling(told.lv), -kind.ornamentsID);
   };
   std::stable_sort(all.begin(), all.end(), [&](auto& a, auto& b) { return place(*a) < place(*b); });
   return all;
@@ -131,6 +132,11 @@ std::array<Ptr<OrnamentDataInfo>, 2> GetOrnamentsOnHero(int64_t heroKey) {
     if (heroKey != 0 && ornament->OrnamentBagInfo.heroKey == heroKey && !ornament->IsForExp())
       worn[ornament->ornamentsTempVO->equipType == EmEquipPosition::HUFU] = ornament;
   return worn;
+}
+OrnamentList GetShiPingsInBagByType(EmEquipPosition position) {
+  auto all = GetShiPingsInBag();
+  std::erase_if(all, [&](auto& ornament) { return ornament->ornamentsTempVO->equipType != position; });
+  return all;
 }
 OrnamentList GetStrongShiPinsInBagByType(EmEquipPosition position, int64_t heroKey) {
   auto worn = GetOrnamentsOnHero(heroKey)[position == EmEquipPosition::HUFU];
@@ -239,8 +245,7 @@ void GC_Streng_Ornaments() {
 }
 void GC_Grab_RoleInfoList(const GC_Grab_RoleInfoList_Msg& message) {
   auto& list = OrnamentDataCenter::ornaments->grabRoleInfoList = message.grabRoleInfoList;
-  std::stable_sort(list.begin(), list.end(),
-                   [](auto& a, auto& b) { return std::pair(a.type, -a.lv) < std::pair(b.type, -b.lv); });
+  std::stable_sort(list.begin(), list.end(), [](auto& a, auto& b) { return std::pair(a.type, b.lv) < std::pair(b.type, a.lv); });
   DynamicDataCenter::ReceiveData(EmDataType::ORNAMENTCHIPS_INFO);
 }
 }  // namespace

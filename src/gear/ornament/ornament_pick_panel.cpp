@@ -95,16 +95,18 @@ class OrnamentPickChoosePlayerItemCtrl : public UISuperGridCell<GrabRoleInfo> {
     auto chip = OrnamentsTemplateVODataCenter::GetTemplateVO(Chip(), true);
     int chance = !chip ? 0 : isRobot ? chip->robot : chip->player;
     lblChance->SetText(Get(chance <= 3000 ? "Low_probability" : chance <= 5000 ? "General_probability" : "High_probability"));
-    btnQiangWuCi->SetActive(isRobot);
+    btnQiangWuCi->SetActive(isRobot && !FunctionOpenMgr::hideInReview);
   }
   void OnBtnQiangDuoClicked() {
     if (data.type == GrabRoleInfo::Robot || RoleDataCenter::role->truceEnds <= Clock::MonotonicMs()) return Fight();
     MUtils::ShowNotice(Get("Ornament_Will_LoseAvoidFight"), Bound(this, &OrnamentPickChoosePlayerItemCtrl::Fight), nullptr);
   }
   void Fight() {
-    auto& duel = *PvpDataCenter::duel;
-    duel.enemyPower = data.battlevalue, duel.pvpType = EmPVPType::Grab;
-    Main::battleType = Main::NORMAL_BATTLE;
+    PvpDataCenter::duel->enemyPower = data.battlevalue;
+    PvpDataCenter::Await({.pvpType = EmPVPType::Grab, .wayBack = [] {
+                            int chip = OrnamentDataCenter::ornaments->curQiangDuoSPItem;
+                            Main::StartOrnamentScene(true, OrnamentDataCenter::GetOrnamentChipCount(chip) > 0);
+                          }});
     Grab(data.rolekey, Chip(), GrabWay::Duel);
   }
   void OnBtnQiangWuCiClicked() {
@@ -297,9 +299,5 @@ PANEL(OrnamentQiangDuoResultpanel, UIPanelDefine::OrnamentQiangDuoResultpanel);
     PvpDataCenter::toldResults.emplace(told, [](const GC_Grab_Result_Msg& message) {
       UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OrnamentQiangDuoResultpanel, Args::Of(message));
     });
-  PVPResultPanel::waysBack.emplace(DuelOutcome::Grab, [] {
-    int chip = OrnamentDataCenter::ornaments->curQiangDuoSPItem;
-    Main::StartOrnamentScene(true, OrnamentDataCenter::GetOrnamentChipCount(chip) > 0);
-  });
   return true;
 }();

@@ -4,6 +4,7 @@
 #include "gear/pets/ids.h"
 #include "net/bare_reply.h"
 #include "net/data_bus.h"
+#include "player/own_pet.h"
 
 void PetCGMessage::CG_Show_Pet_Info(bool needWait) { Send(11216, needWait); }
 void PetCGMessage::CG_Pet_Up(bool needWait) { Send(11218, needWait); }
@@ -11,6 +12,8 @@ void PetCGMessage::CG_Pet_Change_Dress(int32_t fashionDressId, bool needWait) { 
 void PetCGMessage::CG_Pet_Unlock_Dress(int32_t fashionDressId, bool needWait) { Send(11222, needWait, fashionDressId); }
 
 using PetDataCenter::pet;
+
+ANSWERS(ownPet, [] { return RolePet{pet->curPetID, pet->curUnrealID, pet->curPetPower}; });
 
 static void GC_Show_Pet_Info(const GC_Show_Pet_Info_Msg& told) {
   *pet = {told.id, told.onFashionDressId, told.wishNum, told.fight, told.lastTime, told.fashionDress};

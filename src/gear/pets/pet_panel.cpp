@@ -201,6 +201,7 @@ class PetPanel : public UIPanelCtrlBase {
     if (told.type == advanced) OnItemRelease();
     constexpr float shine = 0.5f;
     wishEffect->Play(shine, nullptr);
+    if (DisplayModelManager::instance) DisplayModelManager::instance->heroLevelUpEffect->Play();
     if (told.crit > 0) UIAnimCenter::StartAnim(this, &critTip->Owner(), CurveMethod::Scale_ElasticAppear, shine);
     MoveToTargetAnimation::SendCopies(advanceItem->iconImg->Owner(), advanceItem->Owner().WorldPosition(), &wishSlider->Owner());
     moving_ = 0.25;

@@ -5,6 +5,8 @@
 #include "core/notices.h"
 #include "core/quality.h"
 #include "core/text.h"
+#include "gear/ids.h"
+#include "gear/ornament/ornament_data_center.h"
 #include "gear/retrieve/ids.h"
 #include "gear/retrieve/retrieve_data_center.h"
 #include "hero/bag/bag_entry.h"
@@ -40,7 +42,10 @@ void UIChooseEquipItem::Show() {
   labelName->SetText(MUtils::GetItemQualityColor(info.grade) + info.myName + "[-]");
   labelLevel->SetText(data.maxCount > 0 ? Str(data.count > 0 ? Str(data.count, "/") : "", data.maxCount)
                                         : Str("Lv.", data.itemLv));
-  int stage = data.itemType == ItemKinds::EquipmentAndDebris ? BagDataCenter::GetEquipRefineLev(data.key) : 0;
+  auto ornament = data.itemType == ItemKinds::ornaments ? OrnamentDataCenter::GetShiPingByKey(data.key) : nullptr;
+  int stage = ornament                                         ? ornament->OrnamentBagInfo.refinelv
+              : data.itemType == ItemKinds::EquipmentAndDebris ? BagDataCenter::GetEquipRefineLev(data.key)
+                                                               : 0;
   refineLv->SetText(stage > 0 ? Str("+", stage) : "");
   equipFlag->SetActive(data.equipType != ItemInfo::EquipNone || data.heroType != ItemInfo::HeroNone || data.tavernQuestId > 0);
   toggle->SetActive(data.isCheck);
@@ -61,7 +66,6 @@ void UIRetrievePanel::OnCreate() {
 void UIRetrievePanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   grid->SetCallBackFunction(&Owner(), "OnItemCheckClick");
-  AltarShopBtn->SetActive(RoleDataCenter::IsFunctionOpened(altarShop));
   tabCtrl->SelectTab(args.Get<int>(0));
   for (auto type : {EmDataType::HERO_DATA_LIST, EmDataType::EQUIP_IN_SLOT, EmDataType::ITEM_IN_SLOT})
     Follow(type, &UIRetrievePanel::Refresh);
@@ -120,6 +124,10 @@ void UIRetrievePanel::Refresh() {
   grid->SetInfoList(items, chooseItem);
   emptyObj->SetActive(items.empty());
   countLabel->SetText(Str(chosen.size(), " / ", Way().most));
+  bool isForHeroes = Way().itemType == ERetrieveItemType::Hero;
+  heroCountLbl->SetText(isForHeroes ? Str(items.size(), "/", HeroDataCenter::GetAllHero().size()) : "");
+  AltarShopBtn->SetActive(SplitsEquipment() || RoleDataCenter::IsFunctionOpened(altarShop));
+  AltarShopBtn->GetBelow<Label>()->SetText(Get(SplitsEquipment() ? "Equipment" : "Shop"));
   costObj->SetActive(Cost() > 0);
   costLabel->SetText(std::to_string(Cost()));
   resetGainGrid->ShowAwards(Way().isReset && !chosen.empty() ? HeroDataCenter::GetHeroResetGain(chosen_[0]) : Rewards());
@@ -186,7 +194,14 @@ void UIRetrievePanel::OnDoBtnClick() {
   uimgr->OpenPanel(UIPanelDefine::UIRetrieveResultPanel, Args::Of(Get(way.title), way.type, way.itemType, chosen, Cost()));
 }
 void UIRetrievePanel::OnHelpClick() { UIHelpPanel::Show(Get(Way().help)); }
+void UIRetrievePanel::AddEquip(int64_t equipKey) {
+  if (std::ranges::count(Way().candidates(0), equipKey, &ItemInfo::key) == 0) return;
+  std::erase(chosen_, equipKey);
+  chosen_.insert(chosen_.begin(), equipKey);
+  Refresh();
+}
 void UIRetrievePanel::OnJumpClick() {
+  if (SplitsEquipment()) return static_cast<void>(uimgr->OpenPanel(UIPanelDefine::UIEquipListPanel));
   if (RoleDataCenter::IsFunctionOpenedAndShowTips(altarShop)) OpenShop(CombineShopType::Altar);
 }
 

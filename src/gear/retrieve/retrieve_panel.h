@@ -37,6 +37,7 @@ class UIRetrievePanel : public UIPanelCtrlBase {
   TEMPLATE(UIChooseEquipItem, chooseItem);
   CHILD(SceneObject, emptyObj);
   CHILD(Label, countLabel);
+  CHILD(Label, heroCountLbl);  // heroes that could, and all
   CHILD(AwardGridCtrl, resetGainGrid);
   CHILD(SceneObject, costObj);
   CHILD(Label, costLabel);
@@ -55,6 +56,7 @@ class UIRetrievePanel : public UIPanelCtrlBase {
   void OnDoBtnClick();
   void OnHelpClick();
   void OnJumpClick();
+  void AddEquip(int64_t equipKey);  // into the first place
   void Clear();
 
  private:
@@ -63,6 +65,7 @@ class UIRetrievePanel : public UIPanelCtrlBase {
   int Cost() const;
   RewardSlot Gained() const;
   bool UsesHeroes() const;
+  bool SplitsEquipment() const { return Way().itemType == ERetrieveItemType::Equip && Way().type == ERetrieveType::Split; }
   void Choose(int64_t key);
   bool Unchoose(int64_t key);  // false: it wasn't
   void Refresh();

@@ -2,11 +2,16 @@
 
 #include "core/format.h"
 #include "core/localization.h"
+#include "gear/artifact/artifact_data_center.h"
 #include "gear/ornament/ornament_data_center.h"
 #include "gear/retrieve/retrieve_data_center.h"
+#include "gear/soul_gems/gem_data_center.h"
+#include "hero/fates.h"
 #include "hero/hero_data_center.h"
 #include "hero/hero_item_info.h"
 #include "hero/lineup/common_formation.h"
+#include "hero/lineup/my_formation.h"
+#include "hero/lineup/pvp_lineup.h"
 #include "player/equip_refine.h"
 #include "player/role_data_center.h"
 #include "staticdata/gear/rebirth.h"
@@ -31,6 +36,12 @@ Rewards HeroDataCenter::GetHeroResetGain(int64_t heroKey) {
   gain.NewItem(ItemKinds::Hero, hero->heroTmpl->heroID, 1);
   for (auto& piece : BagDataCenter::GetEquipsOnHero(heroKey))
     if (piece) gain.NewItem(ItemKinds::EquipmentAndDebris, piece->equipBagInfo.equipId, 1);
+  if (auto artifact = ArtifactDataCenter::GetArtifactOnHero(heroKey)) {
+    gain.NewItem(ItemKinds::Artifact, artifact->artifactTempVO->artifactID, 0);
+    gain.back().quality = artifact->artifactBagInfo.artifactGrade;
+  }
+  for (auto& [position, gem] : YuHunDataCenter::GetHeroYuHunDic(heroKey))
+    gain.NewItem(ItemKinds::Yuhun, gem->serverData.yuhunCode, 1);
   for (auto& spent : SpentOnLevels(hero->heroServerData->lv)) gain.push_back(spent);
   return gain;
 }
@@ -46,9 +57,7 @@ ItemInfo EntryOf(const HeroData& hero) {
   auto& told = *hero.heroServerData;
   auto info = MUtils::MakeItemInfo(told.key);
   info.key = told.key, info.grade = hero.heroTmpl->star;
-  auto& lineup = RoleDataCenter::role->pvpRoleHeroList;
-  if (std::any_of(lineup.begin(), lineup.end(), [&](auto& post) { return post.heroKey == told.key; }))
-    info.heroType = ItemInfo::Formation;
+  if (ArenaDataCenter::IsOnPvPFormation(hero)) info.heroType = ItemInfo::Formation;
   return info;
 }
 std::vector<ItemInfo> Heroes(int camp, auto test) {
@@ -88,6 +97,11 @@ std::string HeroRefusal(const ItemInfo& item) {
       return "";
     }
   }
+}
+std::string HeroRebirthRefusal(const ItemInfo& item) {
+  return item.heroType == ItemInfo::Formation   ? Get("Retreve_pvphero_prompt_reborn")
+         : item.heroType == ItemInfo::Stationed ? Get("Retreve_pvestation_prompt_reborn")
+                                                : "";
 }
 std::string SplitRefusal(const ItemInfo& item) {
   auto hero = HeroDataCenter::GetHeroDataByHeroKey(item.key);
@@ -131,7 +145,9 @@ std::vector<ItemInfo> PiecesToRebear(int) {
 }
 std::string WornRefusal(const ItemInfo& item) { return item.equipType ? Get("BagEquipCanNotSplit") : ""; }
 std::string WornRebirthRefusal(const ItemInfo& item) {
-  return item.equipType ? MUtils::Format(Get("Retreve_equipHasHero_prompt_reborn"), "") : "";
+  return !item.equipType                        ? ""
+         : item.equipType == ItemInfo::Ornament ? Get("Retreve_ornamentHasHero_prompt_reborn")
+                                                : MUtils::Format(Get("Retreve_equipHasHero_prompt_reborn"), "");
 }
 bool IsSparePiece(const ItemInfo& item) { return item.grade <= 3 && !item.equipType; }
 bool IsFreePiece(const ItemInfo& item) { return !item.equipType; }
@@ -182,6 +198,17 @@ int RebirthCost(const ItemInfo& item) {
 }
 }  // namespace
 
+int GetHeroSortValue(const HeroTemplateVO& row, const ItemInfo& entry) {
+  return entry.itemLv | row.heroID << 10 | row.reincarnation << 20 | (row.star / 10000) << 22 | entry.heroType << 30;
+}
+std::vector<int> GetPvpStoryHeroList() {
+  std::vector<int> named;
+  for (auto& post : RoleDataCenter::role->pvpRoleHeroList)
+    if (auto hero = HeroDataCenter::GetHeroDataByHeroKey(post.heroKey))
+      for (int id : HeroDataCenter::GetHeroStoryList(hero->heroTmpl->heroID)) named.push_back(id);
+  return named;
+}
+
 const std::vector<RetrieveWay>& RetrieveWays() {
   using enum ERetrieveType;
   using enum ERetrieveItemType;
@@ -193,12 +220,12 @@ const std::vector<RetrieveWay>& RetrieveWays() {
       {"Retrieve_Tab_Fragments", Split, Hero, 6, "RetrieveFragmentSplitShow", "RetrieveHeroSplitHelp", "RetrieveFragmentChoose",
        Fragments, FragmentRefusal, IsNever, Free},
       {"Retrieve_Tab_Rebirth", Rebron, Hero, 1, "RetrieveHeroRebornShow", "RetrieveHeroRebronHelp", "RetrieveNoPowerHero",
-       HeroesToRebear, HeroRefusal, IsCommonHero, RebirthCost<&ResolveTemplateVO::heroRebirth>},
+       HeroesToRebear, HeroRebirthRefusal, IsCommonHero, RebirthCost<&ResolveTemplateVO::heroRebirth>},
       {"Retrieve_Tab_EquipSplit", Split, Equip, 6, "RetrieveEquipSplitShow", "RetrieveEquipSplitHelp", "RetrieveNoPurpleEquip",
        PiecesToSplit, WornRefusal, IsSparePiece, Free},
       {"Retrieve_Tab_EquipRebirth", Rebron, Equip, 1, "RetrieveEquipRebornShow", "RetrieveEquipRebronHelp",
        "RetrieveNoPowerEquip", PiecesToRebear, WornRebirthRefusal, IsFreePiece, RebirthCost<&ResolveTemplateVO::equipRebirth>},
-      {"Retrieve_Tab_OrnamentRebirth", Rebron, Ornament, 1, "RetrieveEquipRebornShow", "RetrieveOrnamentRebronHelp",
+      {"Retrieve_Tab_OrnamentRebirth", Rebron, Ornament, 1, "RetrieveOrnamentRebornShow", "RetrieveOrnamentRebronHelp",
        "RetrieveNoPowerOrnament", OrnamentsToRebear, WornRebirthRefusal, IsFreePiece,
        RebirthCost<&ResolveTemplateVO::equipRebirth>}};
   return ways;

@@ -1,5 +1,6 @@
 #pragma once
 #include "gear/retrieve/smelter.h"
+#include "staticdata/battle/heroes.h"
 #include "ui/item_info.h"
 #include "ui/rewards.h"
 
@@ -18,6 +19,9 @@ struct RetrieveWay {
   bool isReset = false;                          // the heroes' own way, which needs no smelter
 };
 const std::vector<RetrieveWay>& RetrieveWays();
+
+int GetHeroSortValue(const HeroTemplateVO& row, const ItemInfo& entry);  // for lists of heroes, the lowest first
+std::vector<int> GetPvpStoryHeroList();                                  // whom the fates of the line-up's heroes name
 
 namespace HeroDataCenter {
 Rewards SpentOnLevels(int lv);  // by the tables, up to that level

@@ -3,7 +3,9 @@
 #include "gear/ids.h"
 #include "gear/soul_gems/hero_gems_page.h"
 #include "gear/soul_gems/ids.h"
+#include "guidance/guide/beginners_guide.h"
 #include "hero/ids.h"
+#include "staticdata/static_data_center.h"
 #include "ui/help_panel.h"
 
 using NorvikLocalization::Get;
@@ -95,6 +97,10 @@ class YuHunBagPanel : public UIPanelCtrlBase {
     auto gems = YuHunDataCenter::FilterAndSort(filter_, order);
     yuHunGrid->SetInfoList(gems, yuHunGridTemp, false, fromStart);
     emptyObj->SetActive(gems.empty());
+    // A lesson about gems ends when there is none to learn with.
+    auto step = BeginnersGuideLogic::GetCurGuideTemplate();
+    if (gems.empty() && step && step->groupID == StaticDataCenter::GetConstVO()->guide.guideSecStone_GroupID)
+      BeginnersGuideLogic::FinishCurryGuideGroup();
     std::vector<Row<SecStoneTypeTemplateVO>> suits;
     for (auto* row : SecStoneTypeTemplateVODataCenter::Rows()) suits.emplace_back(row);
     selectType_typesShowGrid->SetInfoList(suits, selectType_typesShowTemp);

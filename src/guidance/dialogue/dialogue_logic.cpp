@@ -40,6 +40,9 @@ std::vector<Row<DialogueTemplateVO>> LinesOf(int dialogID) {
 void ShowLine() {
   UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::DialoguePanel);
   BeginnersGuideLogic::SendTerranoLogNewWarDialog(state->lines[state->at]->ID * 10000);
+  auto line = CurrentLine();
+  if (!line || line->dialogueType == EmDialogueKind::Tip || line->dialogueType == EmDialogueKind::EliteCopy) return;
+  BeginnersGuideLogic::ProcessEvent(EmGuideEvent::DialoguePlayStarted, state->playing.dialogID);
 }
 void End(bool callback) {
   auto over = std::exchange(state->playing, {});
@@ -66,8 +69,6 @@ bool PlayDialog(int dialogID, bool pauseGame, VoidDelegate ended) {
   state->lines = std::move(lines), state->at = 0;
   if (pauseGame) Main::Pause();
   ShowLine();
-  if (CurrentLine() && CurrentLine()->dialogueType != EmDialogueKind::Tip)
-    BeginnersGuideLogic::ProcessEvent(EmGuideEvent::DialoguePlayStarted, dialogID);
   return true;
 }
 void FinishDialogImmediatly(bool callback) {
@@ -100,7 +101,6 @@ void Choose(int answer) {
       break;
     }
     case EmDialogueChoiceType::enterWave:
-      Main::waveID = target;
       WarCGMessage::CG_War_Start(0, target, 1, true);
       End(true);
       break;

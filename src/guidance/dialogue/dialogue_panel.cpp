@@ -2,7 +2,9 @@
 #include <regex>
 
 #include "core/localization.h"
+#include "core/players_words.h"
 #include "engine/clock.h"
+#include "engine/utf8.h"
 #include "guidance/dialogue/dialogue_logic.h"
 #include "guidance/guide/beginners_guide.h"
 #include "player/role_data_center.h"
@@ -21,6 +23,18 @@ static std::string RegexReplaceText(const std::string& text) {
   auto name = RoleDataCenter::Info().name;
   std::erase_if(name, [](char c) { return c == '[' || c == ']'; });  // a name is no markup
   return std::regex_replace(text, place, "[0eed00]" + std::regex_replace(name, std::regex(R"(\$)"), "$$$$") + "[-]");
+}
+
+// On a small name plate.
+static std::string ShortName() {
+  constexpr int most = 4;
+  std::string whole = RoleDataCenter::Info().name, name;
+  std::string_view rest = whole;
+  for (int letters = 0; !rest.empty(); ++letters) {
+    if (letters == most) return name + "...";
+    AppendLetter(name, NextLetter(rest));
+  }
+  return name;
 }
 
 // A tap first writes the words out, then goes on.
@@ -53,7 +67,8 @@ class DialogueShowCtrl : public DialogueView {
     portrait->SetActive(isSeen);
     if (isSeen) speakerImageCtrl->SetImage(line.speakerPhotoID == player ? RoleDataCenter::Info().image : line.speakerPhotoID);
     labelSpeakNameL->Owner().SetActive(isSeen);
-    labelSpeakNameL->SetText(line.speakerPhotoID == player ? RoleDataCenter::Info().name : Get(line.speakerNameID));
+    labelSpeakNameL->SetText(line.speakerPhotoID == player ? MUtils::Literal(ShortName())
+                                                           : RegexReplaceText(Get(line.speakerNameID)));
     std::pair<int, const std::string&> offered[] = {
         {line.choiceA, line.choiceATextID}, {line.choiceB, line.choiceBTextID}, {line.choiceC, line.choiceCTextID}};
     mustChoose_ = false;

@@ -6,15 +6,31 @@
 #include "engine/clock.h"
 #include "guidance/functions/ids.h"
 #include "guidance/guide/beginners_guide.h"
+#include "guidance/red_point_messages.h"
 #include "pve/tower/ids.h"
 #include "scene/game_state.h"
 #include "ui/particle_effects.h"
 
 using NorvikLocalization::Get;
 
+COMPONENT(IrregularObjectBorderGlint, Component);
 COMPONENT(FunctionCardPanel, UIPanelCtrlBase, OnClick);
 COMPONENT(UIOpenFunctionPanel, FunctionCardPanel);
 PANEL(UIOpenFunctionPanel, UIPanelDefine::UIOpenFunctionPanel);
+
+bool IrregularObjectBorderGlint::Play(int functionID) {
+  irregularObject_ = LevelInfo::instance ? LevelInfo::instance->GetBuildingByFunctionID(functionID) : nullptr;
+  timer_ = 0;
+  return bool(irregularObject_);
+}
+void IrregularObjectBorderGlint::Step() {
+  if (!irregularObject_) return;
+  timer_ += Clock::DeltaTime();
+  if (timer_ > duration || glintCurve.size() < 2) return std::exchange(irregularObject_, nullptr)->HideBorder();
+  float at = timer_ / duration * static_cast<float>(glintCurve.size() - 1);
+  auto before = std::min(static_cast<size_t>(at), glintCurve.size() - 2);
+  irregularObject_->SetBorder(glm::mix(glintCurve[before], glintCurve[before + 1], at - static_cast<float>(before)));
+}
 
 void FunctionCardPanel::Present(const NewFunctionTemplateVO& function) {
   Present(function.picture, Get(function.functionNameLang), Get(function.desID));
@@ -49,20 +65,31 @@ void UIOpenFunctionPanel::_OnOpen(const Args& args) {
   auto function = NewFunctionTemplateVODataCenter::GetTemplateVO(args.Get<int>(0), true);
   if (!function) return ClosePanel();
   target_ = args.Get<SceneObject*>(1);
+  callback_ = args.Has<PanelStateCallback>(2) ? args.Get<PanelStateCallback>(2) : nullptr;
   Present(*function);
+  Be(PanelState::PanelOpen);
 }
 void UIOpenFunctionPanel::OnClick() {
-  if (!isFlying_) Fly(target_, nullptr, [this] { ClosePanel(); });
+  if (isFlying_) return;
+  Be(PanelState::MovePoint);
+  auto over = [this] {
+    ClosePanel();
+    Be(PanelState::Over);
+  };
+  Fly(
+      target_, [this] { Be(PanelState::BtnEffect); }, over);
 }
 
 // The next function of those that wait to be announced.
 class OpenNewFunctionPanel : public FunctionCardPanel {
  public:
+  CHILD(IrregularObjectBorderGlint, buildingGlintEffect);
   void _OnOpen(const Args&) override {
     auto function = BeginnersGuideLogic::GetCurNewFunctionTip();
     if (!function) return Log::Error("has no new function tip to show"), ClosePanel();
     functionID_ = function->ID;
     Present(*function);
+    RedpointCGMessage::CG_Red_Point(false);  // it may have something to do already
     if (auto& city = MainCityUIPanel::instance) city->EnableFunctionBtn(functionID_, true, true);
     if (auto& scene = SceneUIPanel::instance) scene->UnlockBuilding(functionID_);
   }
@@ -71,19 +98,16 @@ class OpenNewFunctionPanel : public FunctionCardPanel {
     auto* button = MainCityUIPanel::instance ? MainCityUIPanel::instance->GetFunctionBtn(functionID_) : nullptr;
     auto* building = button || !LevelInfo::instance ? nullptr : LevelInfo::instance->GetBuildingByFunctionID(functionID_);
     SceneObject* target = button ? &button->Owner() : building ? &building->Owner() : nullptr;
+    if (!button) BeginnersGuideLogic::MoveCamera(functionID_);
+    auto over = [this] {
+      ClosePanel();
+      BeginnersGuideLogic::OnNewFunctionTipFinished();
+    };
     Fly(
-        target, [this, building = Handle(building)] { Glint(building); },
-        [this] { ClosePanel(), BeginnersGuideLogic::OnNewFunctionTipFinished(); });
+        target, [this] { buildingGlintEffect->Play(functionID_); }, over);
   }
 
  private:
-  Routine Glint(Handle<IrregularObject> building) {
-    for (float time = 0; building && time < btnEffectTime; time += Clock::DeltaTime()) {
-      building->SetBorder(std::sin(time / btnEffectTime * glm::pi<float>()));
-      co_await NextFrame();
-    }
-    if (building) building->HideBorder();
-  }
   int functionID_ = 0;
 };
 COMPONENT(OpenNewFunctionPanel, FunctionCardPanel);

@@ -7,10 +7,13 @@
 #include "guidance/guide/beginners_guide.h"
 #include "player/functions.h"
 #include "player/level_up_panel.h"
+#include "scene/background_drag.h"
+#include "scene/building.h"
 #include "scene/game_state.h"
 #include "scene/loading_manager.h"
 #include "staticdata/static_data_center.h"
-#include "ui/red_points.h"
+#include "ui/buttons.h"
+#include "ui/red_dots.h"
 
 namespace BeginnersGuideLogic {
 // Some open quietly to whoever has had their lesson already.
@@ -30,7 +33,7 @@ void OnNewFunctionOpened(int functionID) {
 void TryOpenNewFunction(int functionID) {
   auto function = NewFunctionTemplateVODataCenter::GetTemplateVO(functionID);
   if (!function) return;
-  if (function->isPrompt == 1 && !HasSkippedGuide()) {
+  if (function->isPrompt == 1) {
     guide->openedNewFunctionQueue.push_back(function);
     if (guide->openedNewFunctionQueue.size() == 1) ShowOpenNewFunctionTip();
     return;
@@ -48,6 +51,7 @@ static Routine ShowWhenFree() {
   auto function = GetCurNewFunctionTip();
   if (!function) co_return;  // the player has left
   bool isCelebrated = NewFunctionOpenTemplateVODataCenter::CheckHasID(function->ID);
+  if (!isCelebrated) ProcessEvent(EmGuideEvent::NewFunctionOpenTips, function->ID);
   auto* panel = isCelebrated ? UIPanelDefine::OpenFunctionShinePanel : UIPanelDefine::OpenNewFunctionPanel;
   UIPanelManagerLocal::instance->OpenPanel(panel, Args::Of(function->ID));
 }
@@ -59,6 +63,18 @@ void OnNewFunctionTipFinished() {
   RedPointManager::Publish("NewFunctionOpen", 0);
   ProcessEvent(EmGuideEvent::NewFunctionOpenTipFinished, 0);
 }
+bool MoveCamera(int functionID) {
+  if (functionID <= 0 || functionID == guide->hasMovedCameraForFuncId) return false;
+  guide->hasMovedCameraForFuncId = functionID;
+  auto* building = LevelInfo::instance ? LevelInfo::instance->GetBuildingByFunctionID(functionID) : nullptr;
+  auto* area = building ? building->Owner().GetBelow<Widget>() : nullptr;
+  auto& view = UIScreenBackgroundDrag::instance;
+  auto away = area && view ? view->IsInCameraView(area->WorldRect()) : std::nullopt;
+  if (!away) return false;
+  Log::Info(Str("[BeginnersGuide]building = ", functionID, " is not in camera view, move in"));
+  view->AutoMove({-*away, 0});
+  return true;
+}
 Row<NewFunctionTemplateVO> GetCurNewFunctionTip() {
   auto& waiting = guide->openedNewFunctionQueue;
   return waiting.empty() ? nullptr : waiting.front();
@@ -68,3 +84,17 @@ Row<NewFunctionTemplateVO> GetCurNewFunctionTip() {
     RoleDataCenter::functionHooks = {OnNewFunctionOpened, [] { RedPointManager::Publish("NewFunctionOpen", 1); }},
     LevelManagerCity::hasNewFunctionTip = [] { return bool(GetCurNewFunctionTip()); }, true);
 }  // namespace BeginnersGuideLogic
+
+// Takes the place of a hint, and of what a button does, while something new waits to be looked at.
+class UIRedPointNewFunction : public UIRedPointBase {
+ public:
+  OPTIONAL_CHILD(SceneObject, taskGo);
+  OPTIONAL_CHILD(UIButton3, button);
+  void HandleRedPoint(const Args& paras) override {
+    bool isWaiting = !paras.empty() && paras.Get<int64_t>(0) > 0;
+    Show(isWaiting);
+    if (taskGo) taskGo->SetActive(!isWaiting);
+    if (button) button->SetState(!isWaiting);
+  }
+};
+COMPONENT(UIRedPointNewFunction, UIRedPointBase);

@@ -1,9 +1,12 @@
 // What a player who is new to a wave is told: its lesson, and who comes there for the first time.
+#include "battle/hud/hero_list.h"
 #include "battle/level/level_manager_battle.h"
 #include "core/localization.h"
 #include "core/player_prefer_entries.h"
 #include "guidance/guide/beginners_guide.h"
 #include "guidance/guide/ids.h"
+#include "guidance/guide/mount_point.h"
+#include "show/display_model_manager.h"
 #include "staticdata/battle/monsters.h"
 #include "staticdata/battle/skills.h"
 #include "ui/images.h"
@@ -11,17 +14,33 @@
 
 using NorvikLocalization::Get;
 
-// The lesson of the present wave, while the fight stands still.
-class BattleTutorialPanel : public UIPanelCtrlBase {
+// The lesson of the present wave, while the fight stands still. It can lie on any screen of the battle.
+class BattleTutorialCtrl : public Component {
  public:
   CHILD(Label, tipText);
-  CHILD(UITextureCtrl, tipTexture);
-  void _OnOpen(const Args&) override {
+  OPTIONAL_CHILD(UITextureCtrl, tipTexture);
+  void ShowTutorial() {
     auto lesson = BattleTipsTemplateVODataCenter::GetTemplateVO(Main::waveID);
-    if (!lesson) return ClosePanel();
+    Owner().SetActive(lesson.operator bool());
+    if (!lesson) return;
     tipText->SetText(Get(lesson->tipsID));
-    tipTexture->SetTexture(lesson->pictureID);
+    if (tipTexture) tipTexture->SetTexture(lesson->pictureID);
     Main::Pause();
+  }
+  void OnClick() {
+    Owner().SetActive(false);
+    Main::Resume();
+  }
+};
+COMPONENT(BattleTutorialCtrl, Component, ShowTutorial, OnClick);
+
+// The same as a screen of its own.
+class BattleTutorialPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(BattleTutorialCtrl, lesson);
+  void _OnOpen(const Args&) override {
+    lesson->ShowTutorial();
+    if (!lesson->Owner().ActiveSelf()) ClosePanel();
   }
   void _OnClose() override { Main::Resume(); }
   void OnClick() { ClosePanel(); }
@@ -32,7 +51,6 @@ PANEL(BattleTutorialPanel, UIPanelDefine::UIBattleTutorialPanel);
 // What is known of a monster. Opened with its id.
 class BattleTutorialMonster : public UIPanelCtrlBase {
  public:
-  CHILD(UIImageCtrl, picture);
   CHILD(Label, monsterName);
   CHILD(Label, monsterSpecials);
   CHILD(Label, lifeAttr);
@@ -45,7 +63,11 @@ class BattleTutorialMonster : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     auto monster = MonsterTemplateVODataCenter::GetTemplateVO(args.Get<int>(0), true);
     if (!monster) return ClosePanel();
-    picture->SetImage(monster->pictureID);
+    constexpr float percent = 0.01f;
+    float scale = monster->showScale == 0 ? 1 : static_cast<float>(monster->showScale) * percent;
+    ModelDisplayInfo::SetMonsterInfo(static_cast<float>(monster->showY), static_cast<float>(monster->showDirection), scale);
+    DisplayModelManager::ShowModel(monster->model, true, EmModelDisplayType::MonsterModelDisplayInfo, nullptr, false, nullptr,
+                                   true, true);
     monsterName->SetText(Get(monster->nameID));
     monsterSpecials->SetText(Get(monster->special));
     lifeAttr->SetText(Get(monster->hpGrade));
@@ -60,17 +82,21 @@ class BattleTutorialMonster : public UIPanelCtrlBase {
     isBoss->SetActive(monster->boss == 1);
     Main::Pause();
   }
-  void _OnClose() override { Main::Resume(); }
+  void _OnClose() override {
+    DisplayModelManager::Release();
+    Main::Resume();
+  }
   void OnClick() { ClosePanel(); }
 };
 COMPONENT(BattleTutorialMonster, UIPanelCtrlBase, OnClick);
 PANEL(BattleTutorialMonster, UIPanelDefine::MonsterTutorial);
 
-// Buttons beside the battlefield for monsters that the player hasn't met. Each stays until it was touched.
+// Buttons beside the battlefield for monsters that the player hasn't met. Each comes with its monster and stays until it was
+// touched.
 class NewMonsterButtons : public Component {
  public:
   CHILDREN(UIImageCtrl, buttons, 2);
-  void OnEnabled() override { Refresh(); }
+  void Step() override { Refresh(); }
   void OnMonsterClicked(int which) {
     int monster = waiting_.at(static_cast<size_t>(which));
     PlayerPreferEntries::SetInt(Met(monster), 1);
@@ -82,9 +108,12 @@ class NewMonsterButtons : public Component {
   static std::string Met(int monster) { return Str("MetMonster", monster); }
   void Refresh() {
     waiting_.clear();
-    if (auto& wave = LevelManagerBattle::waveData)
-      for (int monster : wave->newMonsterID)
-        if (PlayerPreferEntries::GetInt(Met(monster), 0) == 0) waiting_.push_back(monster);
+    auto& level = LevelManagerBattle::instance;
+    for (int monster : battleRun.waveData.newMonsterID)
+      if (level && level->CheckIfHasEnemy(monster)) here_.insert(monster);
+    if (LevelManagerBattle::IsFormation()) here_.clear();
+    for (int monster : here_)
+      if (PlayerPreferEntries::GetInt(Met(monster), 0) == 0) waiting_.push_back(monster);
     for (size_t i = 0; i < buttons.size(); ++i) {
       auto monster = i < waiting_.size() ? MonsterTemplateVODataCenter::GetTemplateVO(waiting_[i]) : nullptr;
       buttons[i]->Owner().Parent()->SetActive(bool(monster));
@@ -92,8 +121,21 @@ class NewMonsterButtons : public Component {
     }
   }
   std::vector<int> waiting_;
+  std::set<int> here_;  // in this fight
 };
 COMPONENT(NewMonsterButtons, Component, OnMonsterClicked);
+
+ANSWERS(LevelManagerBattle::guideStep, [](bool next) {
+  bool isOver = BeginnersGuideLogic::IsBeginnersGuideFinished();
+  return isOver ? BeginnersGuideLogic::GuideStep()
+         : next ? BeginnersGuideLogic::GetNextGuideTemplate()
+                : BeginnersGuideLogic::GetCurGuideTemplate();
+});
+ANSWERS(UIBattleHeroList::isPointedAt, [](const SceneObject& card) {
+  auto step = BeginnersGuideLogic::GetCurGuideTemplate();
+  auto* mount = step ? BeginnersGuideLogic::GetMountPoint(step->finishArgument) : nullptr;
+  return mount && mount->Target() == &card;
+});
 
 // Who was led through the first steps gets the lesson of a wave too, once.
 void BeginnersGuideLogic::TeachWave(int waveID) {

@@ -37,6 +37,7 @@ struct Guide {
   int waitGroupId = 0, waitStepId = 0;                            // the progress that the server has yet to confirm
   std::deque<Row<NewFunctionTemplateVO>> openedNewFunctionQueue;  // to be announced
   std::vector<std::pair<EmGuideEvent, int>> guideCache;           // what happened while the player wasn't in the city
+  int hasMovedCameraForFuncId = 0;
 };
 inline PerPlayer<Guide> guide;
 
@@ -50,12 +51,18 @@ void OnDialogueOver();
 bool IsNewbeWaveFinished();
 bool IsPlayerFree();
 bool IsBeginnersGuideFinished();
-bool HasSkippedGuide();  // who did is left alone with lessons and celebrations too
+bool HasSkippedGuide();  // who did is left alone with lessons too
 bool IsPlaying();
 GuideStep GetCurGuideTemplate();
 GuideStep GetNextGuideTemplate();
+bool HasPlayed();                                                          // the group that plays is past its first step
+bool IsBeginnersGuideJustFinished();                                       // whoever leaves now isn't led back
+int GetCurNoneForcementGuideFunctionID();                                  // that the present group explains; 0: none
+bool IsGuideNewFunctionOpen(int functionId);                               // a group waits to explain it
+GuideStep GetPostGuideIndex(const GuideGroup& group, size_t& startIndex);  // from there on, the next that points at a post
 
 // Ways out.
+void FinishCurryGuideGroup();  // of the group that plays; the next one may follow
 void FinishNoneForcementGuideImmediately();
 void WaitGuideMountNotappeared();  // of the whole guide
 void TestOpenAGuide(int groupID, int step);
@@ -81,4 +88,5 @@ void TryOpenNewFunction(int functionID);
 void ShowOpenNewFunctionTip();
 void OnNewFunctionTipFinished();
 Row<NewFunctionTemplateVO> GetCurNewFunctionTip();
+bool MoveCamera(int functionID);  // to the building where it is found, unless that is seen; once in a row
 }  // namespace BeginnersGuideLogic

@@ -9,13 +9,20 @@
 class BeginnersGuidePanel : public UIPanelCtrlBase {
  public:
   CHILD(GuidePointerCtrl, guidePointer);
-  CHILD(SceneObject, delayMask);  // while a step waits, the player does too
+  CHILD(SceneObject, delayMask);    // while a step waits, the player does too
+  CHILD(SceneObject, skipBtnLeft);  // the way out of the whole guide
+  CHILD(SceneObject, skipBtnRight);
 
   void _OnOpen(const Args&) override { SetGuide(BeginnersGuideLogic::GetCurGuideTemplate()); }
   void _OnClose() override;
   void CloseClick() override {}
   void Step() override;
   void OnBgClicked();
+  void OnClickSkipBtn() { BeginnersGuideLogic::WaitGuideMountNotappeared(); }
+  void ResetSkipBtn() {
+    skipBtnLeft->SetActive(false);
+    skipBtnRight->SetActive(false);
+  }
 
  private:
   void SetGuide(BeginnersGuideLogic::GuideStep step);
@@ -23,7 +30,7 @@ class BeginnersGuidePanel : public UIPanelCtrlBase {
   BeginnersGuideLogic::GuideStep step_;
   float countdown_ = 0;
 };
-COMPONENT(BeginnersGuidePanel, UIPanelCtrlBase, OnBgClicked);
+COMPONENT(BeginnersGuidePanel, UIPanelCtrlBase, OnBgClicked, OnClickSkipBtn);
 PANEL(BeginnersGuidePanel, UIPanelDefine::BeginnersGuidePanel);
 
 void BeginnersGuidePanel::SetGuide(BeginnersGuideLogic::GuideStep step) {
@@ -42,15 +49,21 @@ void BeginnersGuidePanel::Step() {
 }
 void BeginnersGuidePanel::ShowGuide() {
   delayMask->SetActive(false);
+  ResetSkipBtn();
   bool isTip = step_->presentation == EmGuidePresentation::Tip;
   auto step = step_;  // the dialogue may close the panel
   if (!isTip) guidePointer->SetData(step);
   DialogueLogic::PlayDialog(isTip ? step->tipDialogID : step->GuideText, step->isPause == 1,
                             LevelManagerBattle::ShowBattleRecord);
-  if (!step->triggerToOpen.empty()) UIPanelManagerLocal::instance->OpenPanel(step->triggerToOpen);
+  if (step->triggerToOpen.empty()) return;
+  bool isGlobal = step->triggerToOpen.find("Global") != std::string::npos;
+  UIPanelManagerBase& panels =
+      isGlobal ? static_cast<UIPanelManagerBase&>(*UIPanelManagerGlobal::instance) : *UIPanelManagerLocal::instance;
+  panels.OpenPanel(step->triggerToOpen);
 }
 void BeginnersGuidePanel::_OnClose() {
   guidePointer->SetData(nullptr);
+  ResetSkipBtn();
   if (countdown_ <= 0) step_ = nullptr;  // shown again it begins anew
 }
 

@@ -111,7 +111,7 @@ void GuidePointerCtrl::Step() {
   clickTransform->Owner().SetWorldPosition(glm::vec3(area.Center(), 0));
   tipTextCtrl->Follow(area);
   focusEffect->Follow(area);
-  Shade(area);
+  Shade(area, target->shades && step_->presentation == EmGuidePresentation::Default);
 }
 void GuidePointerCtrl::Begin(GuideMountPointCtrl& target) {
   if (IsDrag()) {
@@ -140,9 +140,8 @@ void GuidePointerCtrl::Rest() {
   if (std::exchange(hasPaused_, false)) Main::Resume();
 }
 // Around the target.
-void GuidePointerCtrl::Shade(const Widget::Rect& target) {
+void GuidePointerCtrl::Shade(const Widget::Rect& target, bool isDark) {
   auto half = Screen::Size() / 2.f;
-  bool isDark = step_->presentation == EmGuidePresentation::Default;
   const Widget::Rect around[] = {{-half.x, target.top, half.x, half.y},
                                  {-half.x, -half.y, half.x, target.bottom},
                                  {-half.x, target.bottom, target.left, target.top},

@@ -78,7 +78,7 @@ class GuidePointerCtrl : public Component {
  private:
   void Begin(GuideMountPointCtrl& target);
   void Rest();
-  void Shade(const Widget::Rect& target);
+  void Shade(const Widget::Rect& target, bool isDark);
   bool IsDrag() const { return step_->presentation == EmGuidePresentation::SkillDragging; }
   BeginnersGuideLogic::GuideStep step_;
   bool isShown_ = false, hasPaused_ = false;

@@ -1,9 +1,12 @@
 // How steps are opened, shown and finished by what happens in the game.
 #include "battle/level/level_manager_battle.h"
+#include "core/format.h"
 #include "guidance/dialogue/dialogue_logic.h"
 #include "guidance/guide/beginners_guide.h"
+#include "guidance/guide/drag_hint.h"
 #include "guidance/guide/progress_messages.h"
 #include "hero/hero_data_center.h"
+#include "player/role_data_center.h"
 #include "pvp/replay/level_manager_pvp.h"
 #include "scene/background_drag.h"
 #include "ui/ids.h"
@@ -154,21 +157,22 @@ void ProcessEvent(EmGuideEvent e, int arg) {
     TryOpenNewFunction(arg);
 }
 bool TryOpenGuide(EmGuideEvent e, int arg) {
-  if (HasSkippedGuide() || guide->curGroup || guide->interruptRecoveryGroup) return false;
+  if (!guide->guideData || guide->curGroup || guide->interruptRecoveryGroup) return false;
   auto* group = FindGroupFor(e, arg);
   return group && Open(*group);
 }
 void ShowGuide() {
   auto step = GetCurGuideTemplate();
   guide->isDue = step && IsInterrupted(*step);
-  if (!step || DialogueLogic::IsPlaying()) return;
+  if (!step || DialogueLogic::IsPlaying() || GuideBgDragTipAnimation::isPlaying) return;
   OpenGuidePanel();
   if (auto& city = UIScreenBackgroundDrag::instance; city && step->MainUIMove != 0) city->MoveTo({step->MainUIMove, 0});
 }
 void PauseGuide() {
   if (!guide->curGroup) return;
   auto step = GetCurGuideTemplate();
-  guide->isDue = step && IsInterrupted(*step) && UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::BeginnersGuidePanel);
+  if (step && IsInterrupted(*step) && UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::BeginnersGuidePanel))
+    guide->isDue = true;
   CloseGuidePanel();
 }
 void OnDialogueOver() {
@@ -184,6 +188,41 @@ GuideStep GetNextGuideTemplate() {
   return group && group->at + 1 < group->steps.size() ? group->steps[group->at + 1] : nullptr;
 }
 
+bool HasPlayed() { return guide->curGroup && guide->curGroup->curStep() > 1; }
+bool IsBeginnersGuideJustFinished() {
+  auto* group = guide->curGroup;
+  return group && (group->isFinished() || (group->steps[group->at]->stopGuideID == 0 && group->steps[group->at]->goOnID == 0));
+}
+int GetCurNoneForcementGuideFunctionID() {
+  constexpr int functions = 8000;
+  return guide->curGroup ? std::max(guide->curGroup->groupID - functions, 0) : 0;
+}
+GuideStep GetPostGuideIndex(const GuideGroup& group, size_t& startIndex) {
+  constexpr int kind = 10000;
+  for (; startIndex < group.steps.size(); ++startIndex)
+    if (group.steps[startIndex]->finishArgument2 / kind == static_cast<int>(EmGuideBindType::towerMark))
+      return group.steps[startIndex];
+  return nullptr;
+}
+bool IsGuideNewFunctionOpen(int functionId) {
+  return guide->guideData && std::ranges::any_of(guide->groups, [&](auto& entry) {
+           auto& group = entry.second;
+           return group.isEventGuide() && group.steps[0]->openEvent == NewFunctionOpenTips &&
+                  group.steps[0]->openArgument == functionId &&
+                  std::ranges::count(guide->guideData->eventIdList, group.groupID) == 0;
+         });
+}
+
+void FinishCurryGuideGroup() {
+  if (!guide->curGroup) return;
+  auto& group = *guide->curGroup;
+  if (group.isEventGuide())
+    GuideProgressCGMessage::CG_Eventguide(group.groupID, skipped, true);
+  else
+    GuideProgressCGMessage::CG_Sync_Newguide(group.groupID, skipped, true);
+  Log::Info(Str("[BeginnersGuide]group ", group.groupID, " is left at step ", group.curStep()));
+  Leave();
+}
 void FinishNoneForcementGuideImmediately() {
   if (!guide->curGroup) return;
   if (guide->curGroup->isNewbieForcedGuide())
@@ -192,6 +231,9 @@ void FinishNoneForcementGuideImmediately() {
   CloseGuidePanel();
 }
 void WaitGuideMountNotappeared() {
+  if (auto step = GetCurGuideTemplate())
+    Log::Info(MUtils::Format("901 Skip Guide: PlayerKey:{0}, GuideGroupId:{1}, GuideStep:{2}", RoleDataCenter::Info().roleKey,
+                             step->groupID, step->stepID));
   SetCurGuideStatusOnSvr(skipped, skipped);
   guide->curGroup = guide->interruptRecoveryGroup = nullptr;
   guide->isAllFinished = true;

@@ -5,18 +5,29 @@
 #include "guidance/guide/beginners_guide.h"
 #include "guidance/guide/mount_point.h"
 #include "player/role_data_center.h"
+#include "pve/campaign/wave_detail_panel.h"
 #include "staticdata/static_data_center.h"
 
 COMPONENT(IdleTipCtrl, Component);
 void IdleTipCtrl::OnEnabled() { touched_ = Clock::RealTime(); }
+int IdleTipCtrl::WhereToGo() const {
+  auto& constants = StaticDataCenter::GetConstVO()->guide;
+  if (tipType == TipType::InstanceEntrance)
+    return RoleDataCenter::Info().lv < constants.longTimeNoOperate_LevelMax ? constants.operateBuildingId : 0;
+  auto& level = FbWaveDetailPanel::instance;
+  return level && level->returnMapEffect->ActiveSelf() ? constants.operateBuildingId01 : 0;
+}
 void IdleTipCtrl::Step() {
   if (Input::PointerHeld()) touched_ = Clock::RealTime();
   auto& constants = StaticDataCenter::GetConstVO()->guide;
   bool isDue = (Clock::RealTime() - touched_) * 1000 >= constants.longTimeNoOperate && BeginnersGuideLogic::IsPlayerFree() &&
                !BeginnersGuideLogic::IsPlaying();
-  if (isDue && remindedSince_ != touched_) remindedSince_ = touched_, remind();
-  bool isNew = RoleDataCenter::Info().lv < constants.longTimeNoOperate_LevelMax;
-  auto* target = isDue && isNew ? BeginnersGuideLogic::GetMountPoint(constants.operateBuildingId) : nullptr;
+  if (isDue && tipType == TipType::InstanceEntrance && remindedSince_ != touched_) {
+    remindedSince_ = touched_;
+    remind();
+  }
+  int place = isDue ? WhereToGo() : 0;
+  auto* target = place > 0 ? BeginnersGuideLogic::GetMountPoint(place) : nullptr;
   instanceEntranceTipObj->SetActive(target);
   if (!target) return;
   constexpr float above = 50, swing = 12;

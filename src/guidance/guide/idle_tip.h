@@ -5,6 +5,8 @@
 // Shows a player who has touched nothing for a while where something can be done: a mark over a mount point.
 class IdleTipCtrl : public Component {
  public:
+  enum class TipType { InstanceEntrance = 2, EarthEntrance = 3 };  // to the campaign; from a level to what is new elsewhere
+  SETTING(TipType, tipType, TipType::InstanceEntrance);
   CHILD(SceneObject, instanceEntranceTipObj);
   void OnEnabled() override;
   void Step() override;
@@ -13,5 +15,6 @@ class IdleTipCtrl : public Component {
   static inline Hook<void()> remind;
 
  private:
+  int WhereToGo() const;  // a mount point; 0: nowhere
   double touched_ = 0, remindedSince_ = 0;
 };

@@ -3,7 +3,6 @@
 
 // Screens.
 PANEL_ID(UIBattleTutorialPanel, "Battle/UIBattleTutorialPanel")
-PANEL_ID(FbEmptyTowerTip, "Battle/EmptyTowerTip")
 PANEL_ID(MonsterTutorial, "Battle/MonsterTutorial")
 PANEL_ID(BubbleDialoguePanel, "Battle/BubbleDialoguePanel")
 PANEL_ID(BubblingPanel, "Battle/BubblingPanel")

@@ -11,6 +11,7 @@
 #include "ui/super_grid.h"
 
 COMPONENT(GuideMountPointCtrl, Component);
+COMPONENT(GuideMountPointList, Component);
 COMPONENT(GuideClickEventTriggerCtrl, Component, OnClick);
 
 static std::map<int, Handle<GuideMountPointCtrl>> mountPoints;
@@ -23,11 +24,23 @@ GuideMountPointCtrl* BeginnersGuideLogic::GetMountPoint(int id) {
 SceneObject* GuideMountPointCtrl::Target() const {
   if (tower_) return tower_.Get();
   if (item < 0) return bindOjbect ? bindOjbect.Get() : &Owner();
+  auto* found = Item();
+  return found && !part.empty() ? found->Descendant(part) : found;
+}
+SceneObject* GuideMountPointCtrl::Item() const {
   if (auto* list = Owner().GetBelow<UISuperGrid>()) return list->GetItemObjectByDataIndex(item);
   int left = item;
   for (auto& child : Owner().Children())
     if (child->ActiveSelf() && left-- == 0) return child.get();
   return nullptr;
+}
+void GuideMountPointList::OnCreate() {
+  for (int i = 0; i < count; ++i) {
+    auto* point = Owner().Add<GuideMountPointCtrl>();
+    point->id = firstID + i;
+    point->item = i;
+    point->part = part;
+  }
 }
 bool GuideMountPointCtrl::IsThere() const {
   auto* target = Target();
@@ -67,11 +80,11 @@ Widget::Rect GuideMountPointCtrl::Area() const {
 
 static TowerCtrl* FindTower(int wanted) {
   enum { FirstEmpty = 1000, FirstToRaise = 1001 };
+  bool isNamed = wanted != FirstEmpty && wanted != FirstToRaise;
+  if (isNamed && Main::waveID == LevelManagerBattle::newbieWave) wanted = -wanted;  // lent heroes stand on posts of their own
   for (auto& tower : LevelManagerBattle::towerCtrlList) {
-    if (!tower || tower->isLockOrHide) continue;
-    if (wanted == FirstEmpty     ? !tower->myHero
-        : wanted == FirstToRaise ? tower->myHero && tower->myHero->CanLevelUp()
-                                 : tower->towerID == wanted)
+    if (!tower || (!isNamed && tower->isLockOrHide)) continue;
+    if (isNamed ? tower->towerID == wanted : wanted == FirstEmpty ? !tower->myHero : tower->myHero && tower->myHero->CanLevelUp())
       return tower.Get();
   }
   return nullptr;

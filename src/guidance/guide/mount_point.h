@@ -8,6 +8,8 @@ class GuideMountPointCtrl : public Component {
  public:
   SETTING(int, id, 0);
   SETTING(int, item, -1);                   // of the list that it stands on, the so-manieth
+  SETTING(bool, shades, true);              // all around it grows dark while the guide points at it
+  SETTING(std::string, part, "");           // and what of that
   OPTIONAL_CHILD(SceneObject, bindOjbect);  // what is touched, if not the object that it stands on
   OPTIONAL_CHILD(SceneObject, posBindObj);  // what the finger points at, if not that
 
@@ -21,11 +23,21 @@ class GuideMountPointCtrl : public Component {
   void OnDisabled() override { Unregister(); }
 
  private:
+  SceneObject* Item() const;
   void Unregister();
   int seenFor_ = 0;  // frames
   EmGuideBindType bound_ = EmGuideBindType::normal;
   Handle<SceneObject> tower_;
   glm::vec3 place_{0};  // in the world, of a point of a path
+};
+
+// So many mount points in a row, for the first items of a list that comes and goes.
+class GuideMountPointList : public Component {
+ public:
+  SETTING(int, firstID, 0);
+  SETTING(int, count, 1);
+  SETTING(std::string, part, "");
+  void OnCreate() override;
 };
 
 // Tells the guide that a button was touched.

@@ -7,6 +7,8 @@
 #include "guidance/guide/progress_messages.h"
 #include "hero/ids.h"
 #include "net/data_bus.h"
+#include "pve/campaign/battle_field_data_center.h"
+#include "scene/game_state.h"
 
 namespace BeginnersGuideLogic {
 constexpr int newbieWave = LevelManagerBattle::newbieWave;
@@ -14,7 +16,7 @@ constexpr int newbieWave = LevelManagerBattle::newbieWave;
 // Right after the login the heroes who fight are still on their way.
 static void Begin(const Args&) {
   DynamicDataCenter::RemoveCallBack(EmDataType::HERO_DATA_LIST, Begin);
-  Main::StartBattleScene(Main::NORMAL_BATTLE, newbieWave);
+  Main::StartBattleScene(BattleFieldDataCenter::campaignFight, newbieWave);
 }
 void EnterNewbeWave() { DynamicDataCenter::RequestData(EmDataType::HERO_DATA_LIST, Begin, true); }
 

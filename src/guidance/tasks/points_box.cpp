@@ -10,6 +10,12 @@ void UIDailyTaskBox::SetInfo(int points, BoxStaus status, const Rewards& rewards
   awardedObj->SetActive(status == BoxStaus::Opened);
   canReceivedEffect->SetActive(status == BoxStaus::CanOpen);
   numLabel->SetText(std::to_string(points));
+  reward->Owner().SetActive(!rewards.empty());
+  if (!rewards.empty()) {
+    auto& first = rewards.front();
+    reward->SetInfo(first.rewardId, first.rewardKind, first.rewardCount);
+    if (!reward->lblNumber->text.empty()) reward->lblNumber->SetText("x" + reward->lblNumber->text);
+  }
   opens_ = Args::Of(rewards, status, std::move(claim));
 }
 void UIDailyTaskBox::OnBoxClick() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::DailyTaskBoxAwardPanel, opens_); }

@@ -6,6 +6,7 @@
 #include "net/bare_reply.h"
 #include "net/data_bus.h"
 #include "player/role_data_center.h"
+#include "ui/ids.h"
 #include "ui/purse.h"
 #include "ui/red_points.h"
 
@@ -83,11 +84,17 @@ static void ReceiveReward() {
   DynamicDataCenter::ReceiveData(EmDataType::DailyTaskReward);
 }
 
+static void ReceiveBox(const Ptr<GC_TaskDaily_IntegrationReward_Msg>& msg) {
+  DynamicDataCenter::ReceiveData(EmDataType::DailyTaskIntegrationReward, Args::Of(msg));
+}
+
 // There is something to do as long as a reward or a box is left.
-static const RedPointRule dot("DailyTaskCanDo", {EmDataType::DailyTaskList}, [] {
+static int CanDo() {
   bool isOpen = std::ranges::any_of(day->tasks, [](auto& task) { return task.GetTaskStatus() != DailyTaskData::gained; });
   return isOpen || std::ssize(day->boxList) < std::ranges::ssize(dailychestTemplateVODataCenter::Rows());
-});
+}
+static const RedPointRule dot("DailyTaskCanDo", {EmDataType::DailyTaskIntegral, EmDataType::PLAYERINFO}, CanDo);
+static const RedPointRule dotAfterTask("DailyTaskCanDo", {EmDataType::DailyTaskUpdate}, CanDo);
 }  // namespace DailyTaskDatacenter
 
 void TaskCGMessage::CG_Task_OpenTaskPanel(bool needWait) { Send(13501, needWait); }
@@ -106,5 +113,5 @@ void TaskGCMessage::CollectObservers() {
   On(13505, DailyTaskDatacenter::ReceiveIntegration);
   On(13506, DailyTaskDatacenter::UpdateDailyTaskInfo);
   On(13508, Bare<DailyTaskDatacenter::ReceiveReward>);
-  On(13510);
+  On(13510, DailyTaskDatacenter::ReceiveBox);
 }

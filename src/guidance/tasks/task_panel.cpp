@@ -1,4 +1,5 @@
 // The tasks of the main road: how far each has come, what it gives, and the way to where it is done.
+#include "core/analytics.h"
 #include "core/localization.h"
 #include "core/text.h"
 #include "guidance/tasks/ids.h"
@@ -67,7 +68,9 @@ class UITaskListItemCtrl : public UISuperGridCell<UITaskInfoData> {
     commitBtn->Owner().SetActive(state == ETaskState::CANFINISH);
   }
   void Commit() {
-    if (data.serverData.taskState == ETaskState::CANFINISH) TaskCGMessage::CG_Task_CommitTask(data.serverData.taskId, true);
+    if (data.serverData.taskState != ETaskState::CANFINISH) return;
+    SivaroSDK::SendAnalyticsEvt(SivaroSDK::TaskDone, {{"task", Str(data.serverData.taskId)}});
+    TaskCGMessage::CG_Task_CommitTask(data.serverData.taskId, true);
   }
   void GoTrace() { ::GoTrace(*data.templetaData); }
 };
@@ -87,6 +90,7 @@ class UITaskPanel : public UIPanelCtrlBase {
     ShowTaskList();
     nothingLeft->SetActive(false);  // that is for the server to say
   }
+  void _OnResume() override { TaskCGMessage::CG_Task_OpenTaskPanel(false); }  // it may have been done meanwhile
   void ShowTaskList() {
     auto all = TaskDataCenter::GetAllTaskList();
     taskTable->SetInfoList(all, task);

@@ -37,6 +37,10 @@ struct GC_DailyTask_Integration_Msg {
   std::string boxids;
   Extension extension;
 };
+struct GC_TaskDaily_IntegrationReward_Msg {
+  int32_t feedback = 0;
+  Extension extension;
+};
 struct GC_DailyTask_Info_Msg {
   int32_t feedback = 0;
   int32_t taskId = 0, count = 0, isgain = 0;

@@ -7,6 +7,7 @@
 #include "hero/bag/ids.h"
 #include "hero/hero_bag.h"
 #include "hero/hero_messages.h"
+#include "hero/hero_queries.h"
 #include "player/bag_messages.h"
 #include "player/equip_refine.h"
 #include "player/functions.h"
@@ -14,12 +15,16 @@
 #include "player/role_data_center.h"
 #include "staticdata/commerce/gifts.h"
 #include "ui/panel.h"
+#include "ui/purse.h"
 
 using NorvikLocalization::Get;
 
 BagEntry::BagEntry(const ItemDataInfo& stack)
-    : thing{ItemKinds::NormalItem, stack.itemBagInfo.itemId, stack.itemBagInfo.count},
+    : thing{stack.itemTemplateVO && stack.itemTemplateVO->type == ItemKinds::TimeItem ? ItemKinds::TimeItem
+                                                                                      : ItemKinds::NormalItem,
+            stack.itemBagInfo.itemId, stack.itemBagInfo.count},
       key(stack.Key()),
+      getTime(stack.itemBagInfo.getTime),
       item(stack.itemTemplateVO) {}
 BagEntry::BagEntry(const HeroDebrisData& stack)
     : thing{ItemKinds::HeroDebris, stack.heroDebrisServerData.heroFragmentId, stack.heroDebrisServerData.count},
@@ -39,7 +44,7 @@ int BagEntry::Price() const { return item ? item->recyclingPrice : equip ? equip
 
 void BagEntry::Use(int count) const {
   if (fragments) {
-    if (RoleDataCenter::HasRoomForHeroes(count)) HeronewCGMessage::CG_Compose_HeroInfo(count, key, true);
+    if (RoleDataCenter::HasRoomForHeroes(count)) HeroDataCenter::CompoundHero(key, count);
   } else if (equip) {
     if (IsFragment()) BagInfoCGMessage::CG_Compose_BagInfo(key, true);
   } else if (item) {
@@ -48,6 +53,7 @@ void BagEntry::Use(int count) const {
   }
 }
 
+void BagEntry::ShowWays() const { ShowWhereToGet(thing.kind, thing.id); }
 void BagEntry::Sell(int count) const {
   if (item)
     BagInfoCGMessage::CG_BatchSell_BagInfo({{BagKind::Item, key, count}}, true);
@@ -75,7 +81,7 @@ void Open(const std::string& panel, const Args& args) { UIPanelManagerLocal::ins
 
 void BagEntry::Use() const {
   if (fragments && Makes() > 1) return Open(UIPanelDefine::BagBatchUse, Args::Of(*this));
-  if (IsFragment()) return Makes() > 0 ? Use(1) : void();
+  if (IsFragment()) return Makes() > 0 ? Use(1) : ShowWays();
   if (!item) return;
   if (auto refusal = Refusal(*item); !refusal.empty()) return UIPopTipsManager::PopText(refusal);
   if (!item->usePanel.empty()) {
@@ -84,7 +90,8 @@ void BagEntry::Use() const {
     return Open(std::string(parts[0]), page < 0 ? Args() : Args::Of(page));
   }
   if (item->type == ItemKinds::SyntheseItem) return Open(UIPanelDefine::UISynthesePanel, Args::Of(*this));
-  auto gift = item->type == ItemKinds::GoodieBag ? giftTemplateVODataCenter::GetTemplateVO(item->useID, true) : nullptr;
+  auto gift =
+      item->type == ItemKinds::GoodieBag ? giftTemplateVODataCenter::GetTemplateVO(item->useID, item->useID > 0) : nullptr;
   if (gift && gift->openType == 2) return Open(UIPanelDefine::GiftpackageChoose, Args::Of(key, gift->giftID));
   if (thing.count > 1 && item->batchUse == 1) return Open(UIPanelDefine::BagBatchUse, Args::Of(*this));
   Use(1);

@@ -6,6 +6,7 @@
 struct BagEntry {
   RewardSlot thing;  // its kind, id and number
   int64_t key = 0;
+  int64_t getTime = 0;       // of what goes bad
   Row<ItemTemplateVO> item;  // one of these
   Row<HeroFragmentTemplateVO> fragments;
   Row<EquipTemplateVO> equip;  // also of the fragments that compose one
@@ -26,6 +27,7 @@ struct BagEntry {
 
   // Uses one or composes something at once, asks how many, or opens the screen where it is used.
   void Use() const;
+  void ShowWays() const;  // to more of it
   void Use(int count) const;
   void Sell(int count) const;
 };

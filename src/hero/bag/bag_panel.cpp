@@ -2,6 +2,7 @@
 
 #include "core/format.h"
 #include "core/localization.h"
+#include "core/notices.h"
 #include "core/quality.h"
 #include "core/text.h"
 #include "hero/bag/ids.h"
@@ -9,6 +10,7 @@
 #include "net/server_time.h"
 #include "player/equip_refine.h"
 #include "player/ids.h"
+#include "staticdata/gear/items.h"
 #include "staticdata/static_data_center.h"
 #include "ui/ids.h"
 #include "ui/progress.h"
@@ -16,9 +18,11 @@
 using NorvikLocalization::Get;
 
 COMPONENT(UIBagItemDetail, UISuperGridItemCtrl);
-COMPONENT(ItemDetailTab, Component, onUseClick, OnSellClick, ShowHeroFragmentDetail);
+COMPONENT(UIBagSellItemDetail, UISuperGridItemCtrl);
+COMPONENT(ItemDetailTab, Component, onUseClick, OnSellClick, ShowHeroFragmentDetail, OnExchangeClick);
 COMPONENT(FragmentDetailTab, Component, onSynthesisClick);
-COMPONENT(UIBagPanel, UIPanelCtrlBase, OnRightTabClick, OnBottomTabClick, onBagItemClick, HideAllDetail);
+COMPONENT(UIBagPanel, UIPanelCtrlBase, OnRightTabClick, OnBottomTabClick, onBagItemClick, HideAllDetail, onSellClick,
+          OnSellConfirmClick, OnSellCancelClick);
 PANEL(UIBagPanel, UIPanelDefine::BagPanel);
 
 void UIBagItemDetail::Show() {
@@ -30,25 +34,37 @@ void UIBagItemDetail::Show() {
   redPointObj->SetActive(data.Makes() > 0 || (data.item && data.item->type == ItemKinds::GoodieBag));
 }
 
+void UIBagSellItemDetail::Show() {
+  auto info = GetCommonItemInfo(data.thing.kind, data.thing.id);
+  iconCtrl->SetInfo(data.thing.id, data.thing.kind, data.thing.count);
+  nameLabel->SetText(MUtils::GetItemQualityColor(info.grade) + info.myName + "[-]");
+  money->SetText(MUtils::FormatNumber(int64_t{data.thing.count} * data.Price()));
+}
+
 void ItemDetailTab::RefreshDetail(const BagEntry& entry) {
   entry_ = entry;
   auto info = GetCommonItemInfo(entry.thing.kind, entry.thing.id);
   icon->SetInfoWithJudge(info);
-  nameLable->SetText(MUtils::GetItemQualityColor(info.grade) + info.myName + "[-]");
+  nameLable->SetText(
+      (entry.fragments ? MUtils::GetHeroQualityColor(entry.fragments->star) : MUtils::GetItemQualityColor(info.grade)) +
+      info.myName + "[-]");
   ownNum->SetText(MUtils::Format(Get("BackpackHoldingQuantity"), MUtils::FormatNumber(entry.thing.count)));
   int stage = entry.equip ? BagDataCenter::GetEquipRefineLev(entry.key) : 0;
   description->SetText(stage > 0 ? info.desc + "\n" + MUtils::Format(Get("Bag_RefineStage"), stage) : info.desc);
-  useLabel->SetText(Get(entry.fragments ? "Bag_Compose" : "Bag_Use"));
-  useButton->SetInteractable(entry.CanUse());
+  bool isTooFew = entry.fragments && entry.Makes() == 0;
+  useLabel->SetText(Get(isTooFew ? "EquipDetailPanel_btn02" : entry.fragments ? "Bag_Compose" : "Bag_Use"));
+  useButton->SetInteractable(entry.CanUse() || isTooFew);
   sellButton->SetInteractable(entry.CanSell());
+  bool isOfOneHero = entry.fragments && entry.fragments->herocampType == 0;
+  exchangeBtn->SetActive(isOfOneHero && !UniversalFragmentTemplateVODataCenter::Rows().empty());
+  sellButton->Owner().SetActive(!exchangeBtn->ActiveSelf());
   constexpr int commonHeroes = 9;  // these have no page of their own
   detailBtnMsger->SetActive(entry.fragments && entry.fragments->heroType > commonHeroes);
 
   bool passes = entry.item && entry.thing.id == StaticDataCenter::GetConstVO()->gear.petEssenceID;
   timeRemain->Owner().SetActive(passes);
   if (!passes) return;
-  auto stack = BagDataCenter::GetItemByID(entry.thing.id);
-  int64_t end = stack ? stack->itemBagInfo.getTime + entry.item->lasttime : 0;
+  int64_t end = entry.getTime + entry.item->lasttime;
   if (end > SystemDataCenter::GetServerTime())
     timeRemain->CountDownTo(end, [this] { TimeOver(); });
   else
@@ -70,6 +86,12 @@ void ItemDetailTab::OnSellClick() {
 void ItemDetailTab::ShowHeroFragmentDetail() {
   if (entry_.fragments)
     UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::HeroAttributePanel, Args::Of(0, entry_.fragments->heroID));
+}
+
+void ItemDetailTab::OnExchangeClick() {
+  if (entry_.fragments)
+    UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UICommonlyFragmentPanel,
+                                              Args::Of(RewardData{entry_.thing.kind, entry_.thing.id, entry_.Needed()}));
 }
 
 // The first of its values tells what the piece is good for.
@@ -103,6 +125,8 @@ void UIBagPanel::OnCreate() {
 }
 void UIBagPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
+  isSellMode = false;
+  sellTab->SetActive(false);
   bagItemGrid->SetCallBackFunction(&Owner(), "onBagItemClick");
   OnRightTabClick(currentTabType);
   for (auto type :
@@ -152,9 +176,37 @@ void UIBagPanel::RefreshBagGrid() {
     ShowDetail(*at, static_cast<int>(at - entries.begin()));
 }
 
-void UIBagPanel::onBagItemClick(UIBagItemDetail* cell) {
+void UIBagPanel::onSellClick() {
   HideAllDetail();
+  isSellMode = true;
+  sellList.clear();
+  sellTab->SetActive(true);
+  ShowSellList();
+}
+void UIBagPanel::OnSellCancelClick() {
+  isSellMode = false;
+  sellTab->SetActive(false);
+}
+void UIBagPanel::OnSellConfirmClick() {
+  for (auto& entry : sellList) entry.Sell(entry.thing.count);
+  OnSellCancelClick();
+}
+void UIBagPanel::ShowSellList() {
+  int64_t total = 0;
+  for (auto& entry : sellList) total += int64_t{entry.thing.count} * entry.Price();
+  sellGrid->SetInfoList(sellList, sellItem);
+  sellTotal->SetText(MUtils::FormatNumber(total));
+}
+
+void UIBagPanel::onBagItemClick(UIBagItemDetail* cell) {
   auto& entry = cell->data;
+  if (isSellMode) {
+    if (!entry.CanSell()) return UIPopTipsManager::PopText(Get("BagItemCanNotSale"));
+    auto isIt = [&](auto& one) { return one.key == entry.key && one.thing.kind == entry.thing.kind; };
+    if (std::erase_if(sellList, isIt) == 0) sellList.push_back(entry);
+    return ShowSellList();
+  }
+  HideAllDetail();
   auto& recruits = StaticDataCenter::GetConstVO()->hero.item_DirectionalRecruit;  // kind and id
   if (entry.item && recruits.size() > 1 && entry.item->type == recruits[0] && entry.item->itmeID == recruits[1])
     return void(uimgr->OpenPanel(UIPanelDefine::UIItemRecruitPanel));

@@ -15,6 +15,15 @@ class UIBagItemDetail : public UISuperGridCell<BagEntry> {
   void Show() override;
 };
 
+// One of those that the player wants to sell, with what it brings.
+class UIBagSellItemDetail : public UISuperGridCell<BagEntry> {
+ public:
+  CHILD(UIIconCtrl, iconCtrl);
+  CHILD(Label, nameLabel);
+  CHILD(Label, money);
+  void Show() override;
+};
+
 // More about the thing that was chosen, and what can be done with it.
 class ItemDetailTab : public Component {
  public:
@@ -27,11 +36,13 @@ class ItemDetailTab : public Component {
   CHILD(Label, useLabel);
   CHILD(Button, sellButton);
   CHILD(SceneObject, detailBtnMsger);  // to the hero that fragments make
+  CHILD(SceneObject, exchangeBtn);     // universal fragments become the hero's
 
   void RefreshDetail(const BagEntry& entry);
   void onUseClick();
   void OnSellClick();
   void ShowHeroFragmentDetail();
+  void OnExchangeClick();
 
  private:
   void TimeOver();
@@ -67,6 +78,10 @@ class UIBagPanel : public UIPanelCtrlBase {
   CHILD(ItemDetailTab, leftDetailTab);
   CHILD(FragmentDetailTab, fragmentDetailTab);
   CHILD(UIBagBottomTabCtr, gradeTabs);  // of equipment, by its quality
+  CHILD(SceneObject, sellTab);          // in place of the details, while the player picks what to sell
+  CHILD(UISuperGrid, sellGrid);
+  TEMPLATE(UIBagSellItemDetail, sellItem);
+  CHILD(Label, sellTotal);
   CHILD(SceneObject, emptyObj);
 
   void OnCreate() override;
@@ -75,8 +90,14 @@ class UIBagPanel : public UIPanelCtrlBase {
   void OnBottomTabClick(int equipGrade);  // 0: all
   void onBagItemClick(UIBagItemDetail* cell);
   void HideAllDetail();
+  void onSellClick();
+  void OnSellConfirmClick();
+  void OnSellCancelClick();
 
  private:
+  void ShowSellList();
+  bool isSellMode = false;
+  std::vector<BagEntry> sellList;
   enum Page { Items, HeroFragments, Equipment, EquipFragments };
   void RefreshBagGrid();
   std::vector<BagEntry> EntriesOf(Page page) const;

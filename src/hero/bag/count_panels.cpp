@@ -8,11 +8,12 @@
 #include "hero/bag/ids.h"
 #include "hero/hero_bag.h"
 #include "player/ids.h"
+#include "ui/text_effects.h"
 
 using NorvikLocalization::Get;
 
-COMPONENT(CountOnCtrl, Component, OnPress);
-COMPONENT(UICountPanel, UIPanelCtrlBase, AddCount, OnConfirmClick, OnCancelClick);
+COMPONENT(UICountPanel, UIPanelCtrlBase, AddCount, OnPressAddClick, OnPressAddTenClick, OnPressReduceClick, OnPressReduceTenClick,
+          OnMaxClick, OnConfirmClick, OnCancelClick);
 COMPONENT(UIBagCountPanel, UICountPanel);
 COMPONENT(UIBagBatchUse, UIBagCountPanel);
 COMPONENT(UIBagMulSell, UIBagCountPanel);
@@ -20,13 +21,6 @@ COMPONENT(UISynthesePanel, UIBagCountPanel);
 PANEL(UIBagBatchUse, UIPanelDefine::BagBatchUse);
 PANEL(UIBagMulSell, UIPanelDefine::BagMulSell);
 PANEL(UISynthesePanel, UIPanelDefine::UISynthesePanel);
-
-void CountOnCtrl::Step() {
-  auto* button = Owner().Get<Button>();
-  if (held_ < 0 || !button) return;
-  held_ += Clock::UnscaledDeltaTime();
-  if (held_ > 1) CallAbove(*this, button->calls, Store(MUtils::PraseInt(button->argument, 0) * static_cast<int>(held_)));
-}
 
 void UICountPanel::Ask(const RewardSlot& thing, int64_t owned, int first) {
   auto info = GetCommonItemInfo(thing.kind, thing.id);
@@ -44,16 +38,27 @@ void UIBagCountPanel::_OnOpen(const Args& args) {
 }
 void UICountPanel::Choose(int count) {
   sellNum = std::clamp(count, 1, std::max(1, Most()));
-  numberInput->value = std::to_string(sellNum);
+  ShowAmount(*numberInput, sellNum);
   noteLabel->SetText(Note());
 }
 void UICountPanel::OnInputChange() {
   constexpr size_t digits = 9;  // more don't fit into the number
-  Choose(numberInput->value.size() > digits ? Most() : MUtils::PraseInt(numberInput->value, 1));
+  auto typed = numberInput->value;
+  Choose(typed.size() > digits ? Most() : MUtils::PraseInt(typed, 1));
+  if (typed.empty()) numberInput->value.clear();  // the player goes on typing
 }
 void UICountPanel::OnConfirmClick() {
+  if (!CanConfirm()) return;
   Confirm();
   CloseClick();
+}
+void UICountPanel::Hold(bool isPress, int by) {
+  pressOperateNum_ = by;
+  pressedAt_ = isPress ? std::optional(Clock::RealTime()) : std::nullopt;
+}
+void UICountPanel::Step() {
+  int seconds = pressedAt_ ? static_cast<int>(Clock::RealTime() - *pressedAt_) : 0;
+  if (seconds >= 1) Choose(sellNum + pressOperateNum_ * seconds);
 }
 
 int UIBagBatchUse::Most() const {
@@ -66,10 +71,8 @@ std::string UIBagBatchUse::Note() const {
   return MUtils::Format(Get("BagBatchMaxUse"), Most());
 }
 // Heroes for whom there is no room stay fragments.
-void UIBagBatchUse::Confirm() {
-  int room = RoleDataCenter::GetHeroBagRemainNum();
-  entry.Use(entry.fragments && room > 0 ? std::min(sellNum, room) : sellNum);
-}
+bool UIBagBatchUse::CanConfirm() const { return !entry.fragments || RoleDataCenter::HasRoomForHeroes(1); }
+void UIBagBatchUse::Confirm() { entry.Use(entry.fragments ? std::min(sellNum, RoleDataCenter::GetHeroBagRemainNum()) : sellNum); }
 
 std::string UIBagMulSell::Note() const {
   return MUtils::Format(Get("BagSell_Gain"), MUtils::FormatNumber(int64_t{sellNum} * entry.Price()));

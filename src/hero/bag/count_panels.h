@@ -3,17 +3,6 @@
 #include "ui/item_icon.h"
 #include "ui/panel.h"
 
-// A button that counts on while it is held, the faster the longer.
-class CountOnCtrl : public Component {
- public:
-  void OnPress(bool down) { held_ = down ? 0 : -1; }
-  void OnDisabled() override { held_ = -1; }
-  void Step() override;
-
- private:
-  float held_ = -1;  // seconds
-};
-
 // Asks how many of a thing.
 class UICountPanel : public UIPanelCtrlBase {
  public:
@@ -24,6 +13,13 @@ class UICountPanel : public UIPanelCtrlBase {
   CHILD(Label, noteLabel);  // what the number means
 
   void AddCount(int by) { Choose(sellNum + by); }
+  // A button that is held down goes on counting, ever faster.
+  void OnPressAddClick(bool isPress) { Hold(isPress, 1); }
+  void OnPressAddTenClick(bool isPress) { Hold(isPress, 10); }
+  void OnPressReduceClick(bool isPress) { Hold(isPress, -1); }
+  void OnPressReduceTenClick(bool isPress) { Hold(isPress, -10); }
+  void OnMaxClick() { Choose(Most()); }
+  void Step() override;
   void OnInputChange();
   void OnConfirmClick();
   void OnCancelClick() { CloseClick(); }
@@ -32,9 +28,15 @@ class UICountPanel : public UIPanelCtrlBase {
   void Ask(const RewardSlot& thing, int64_t owned, int first);
   virtual int Most() const { return 0; }
   virtual std::string Note() const { return ""; }
+  virtual bool CanConfirm() const { return true; }  // else the player is told why, and the panel stays
   virtual void Confirm() {}
   void Choose(int count);
   int sellNum = 1;
+
+ private:
+  void Hold(bool isPress, int by);
+  int pressOperateNum_ = 0;
+  std::optional<double> pressedAt_;
 };
 
 // The same of what lies in the bag. Opened with the entry.
@@ -51,6 +53,7 @@ class UIBagCountPanel : public UICountPanel {
 class UIBagBatchUse : public UIBagCountPanel {
   int Most() const override;
   std::string Note() const override;
+  bool CanConfirm() const override;
   void Confirm() override;
 };
 class UIBagMulSell : public UIBagCountPanel {

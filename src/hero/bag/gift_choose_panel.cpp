@@ -29,6 +29,8 @@ class GiftpackageChoosePanel : public UIPanelCtrlBase {
   CHILD(Label, titleLab);
   CHILD(Label, selectCountLab);
   CHILD(Button, sureBtn);
+  SETTING(Color, normalColor, {});                  // of the count,
+  SETTING(Color, selectedColor, {0.3f, 1, 0.19f});  // and once something is chosen
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
@@ -57,6 +59,7 @@ class GiftpackageChoosePanel : public UIPanelCtrlBase {
     else
       awardGridCtrl->SelectItem(index, false, false);
     selectCountLab->SetText(MUtils::Format(Get("GiftpackageChoosePanel_selectLab"), index < 0 ? 0 : 1, 1));
+    selectCountLab->color = index < 0 ? normalColor : selectedColor;
     sureBtn->SetInteractable(index >= 0);
   }
   void OnUseCallBack(const Args& args) {

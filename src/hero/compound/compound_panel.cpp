@@ -1,8 +1,10 @@
 #include "hero/compound/compound_panel.h"
 
+#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
+#include "engine/clock.h"
 #include "hero/bag/bottom_tabs.h"
 #include "hero/compound/ids.h"
 #include "hero/compound/one_key_compound.h"
@@ -19,7 +21,7 @@ using NorvikLocalization::Get;
 
 COMPONENT(HeroHandBookItem, UISuperGridItemCtrl);
 COMPONENT(HeroCompoundPanel, UIPanelCtrlBase, OnTabSelectedFunc, OnTabSelected, OnClickHero, OnClickHandBook,
-          OnClickMateraialItem, OnClickSureBtn, OnClickHeroAttrBtn, OnEmHelpBtnClicked, OnClickOneKey);
+          OnClickMateraialItem, OnClickSureBtn, OnClickHeroAttrBtn, OnEmHelpBtnClicked, OnClickOneKey, OnComposeRebackMsg);
 PANEL(HeroCompoundPanel, UIPanelDefine::heroCompoundPanel);
 COMPONENT(HeroCompoundShowPanel, UIPanelCtrlBase, OnClickSureBtn);
 PANEL(HeroCompoundShowPanel, UIPanelDefine::UIHeroCompoundShowPanel);
@@ -30,6 +32,8 @@ void HeroCompoundPanel::_OnOpen(const Args& args) {
   Follow(EmDataType::HeroCompoundData, &HeroCompoundPanel::OnReceiveHeroCompound, false);
   Follow(EmDataType::HERO_DATA_LIST, &HeroCompoundPanel::OnReceiveHeroListChange);
   Follow(EmDataType::HeroAdvancePreviewData, &HeroCompoundPanel::OnReceiveHeroAdvancePreviewData, false);
+  presenting_.Stop();
+  inputReject->SetActive(false);
   camp = 0;
   btnTabCtrl->CancleAllCheck();
   heroSuperGrid->SetCallBackFunction(&Owner(), "OnClickHero");
@@ -79,7 +83,7 @@ void HeroCompoundPanel::SetListDataCompound() {
     auto rank = [](auto& one) {
       auto& row = *one.hero->heroTmpl;
       auto& told = *one.hero->heroServerData;
-      return std::tuple(!one.canRise, -row.star, -told.fightPower, -row.heroID, told.key);
+      return std::tuple(!one.canRise, -row.star, MUtils::Falling(told.fightPower), -row.heroID, told.key);
     };
     return rank(a) < rank(b);
   });
@@ -107,7 +111,9 @@ void HeroCompoundPanel::SelectMain(Ptr<HeroData> hero) {
   materialItemTable->SetActive(static_cast<bool>(recipe)), sureBtnObj->SetActive(static_cast<bool>(recipe));
   cannotUpstarObj->SetActive(hero && !recipe);
   compoundUnSelectShowObj->SetActive(!hero && curryFunc == FuncCompound);
+  compoundTitle->SetText(Get(hero ? "HeroCompoundPanel_title_right1" : "HeroCompoundPanel_title_right"));
   ShowHero(recipe ? recipe->heroID : row ? row->heroID : 0);
+  if (recipe) heroBigPhoto->heroModel->SetAlpha(0.6f);  // it isn't there yet
   SetListDataCompound();
 }
 void HeroCompoundPanel::ShowHero(int heroId) {
@@ -144,15 +150,23 @@ void HeroCompoundPanel::OnClickHero(UIChooseHeroItem* item) {
   ToggleMaterial(*hero);
   SetListDataCompound();
 }
-// Takes out whom it holds.
+// Takes out whom it holds; for an empty one the list moves to somebody who would do.
 void HeroCompoundPanel::OnClickMateraialItem(ChooseHeroNeedMaterialItem* item) {
   if (item == materialItemArray[0]) return SelectMain(nullptr);
+  if (item->selectedList.empty()) {
+    for (int i = 0; i < heroSuperGrid->Count(); ++i)
+      if (heroSuperGrid->GetBaseData<ItemInfo>(i).canBeCompoundMaterial) return heroSuperGrid->SelectItem(i, false, true, false);
+    return;
+  }
   item->RefreshInfo({});
   SetListDataCompound();
 }
 
 void HeroCompoundPanel::OnClickHandBook(Button* button) {
-  if (auto* item = button->Owner().Get<UIChooseHeroItem>()) ShowHero(item->data.itemId);
+  auto* item = button->Owner().Get<UIChooseHeroItem>();
+  if (!item) return;
+  ShowHero(item->data.itemId);
+  handBookGrid->RefreshShowingItem();  // the chosen one is marked
 }
 
 // Heroes of a higher level than the one that rises aren't given away by mistake.
@@ -208,14 +222,38 @@ void HeroCompoundPanel::OnReceiveHeroCompound(const Args& args) {
     return;
   auto hero = HeroData::Of(message->heroNewOldBeanList[0].heroDetailedList[1]);
   if (hero && hero->heroServerData->key != mainHero->heroServerData->key) return;  // it was raised elsewhere
-  SelectMain(nullptr);
-  if (!hero) return;
+  if (hero) presenting_ = Present(hero);
+}
+// The hero on the stage grows solid; then it is revealed, or handed over when it is known.
+Routine HeroCompoundPanel::Present(Ptr<HeroData> hero) {
+  constexpr float seconds = 2;
+  constexpr int frames = 30;
+  inputReject->SetActive(true);
+  compoundEffect->Play();
+  double ends = Clock::RealTime() + seconds;
+  float alpha = 0.5f;
+  for (int i = 0; i < frames; ++i) {
+    heroBigPhoto->heroModel->SetAlpha(alpha += (1 - alpha) / frames);
+    co_await NextFrame();
+  }
+  heroBigPhoto->heroModel->SetAlpha(1);
+  co_await RealSeconds(static_cast<float>(std::max(0., ends - Clock::RealTime())));
+  inputReject->SetActive(false);
+  VoidDelegate closed = [self = Handle(this)] {
+    if (self) self->OnShowHeroClose();
+  };
   if (resultIsNew && hero->heroTmpl->showBirthAction == 1)
-    uimgr->OpenPanel(UIPanelDefine::UIHeroComposePanel, Args::Of(hero));
+    uimgr->OpenPanel(UIPanelDefine::UIHeroComposePanel, Args::Of(hero, false, closed));
   else
-    ShowRewards({{ItemKinds::Hero, hero->heroTmpl->heroID, 1}});
+    ShowRewards({{ItemKinds::Hero, hero->heroTmpl->heroID, 1}}, {.closed = closed});
+}
+void HeroCompoundPanel::OnShowHeroClose() {
+  composeRebackMsg.Show();
+  compoundEffect->Stop();
+  SelectMain(nullptr);
 }
 void HeroCompoundPanel::OnReceiveHeroListChange() {
+  if (presenting_.Running()) return;  // who has risen is on the stage
   bool isGone = mainHero && !HeroDataCenter::GetHeroDataByHeroKey(mainHero->heroServerData->key);
   isGone ? SelectMain(nullptr) : SetListDataCompound();
 }
@@ -240,10 +278,16 @@ bool HeroDataCenter::CheckHeroIsUnLocked(int heroID) {
 }
 
 void HeroHandBookItem::Show() {
-  titleLab->SetText(data.title);
+  // Each quality has a colour of its own.
+  constexpr const char* colors[] = {"", "[8ee06a]", "[c08cff]", "[ffb04a]"};
+  bool isKnown = data.quality >= 1 && data.quality < std::ssize(colors);
+  titleLab->SetText(isKnown && !data.title.empty() ? colors[data.quality] + data.title + "[-]" : data.title);
   for (size_t i = 0; i < heroes.size(); ++i) {
     heroes[i]->Owner().SetActive(i < data.heroes.size());
-    if (i < data.heroes.size()) heroes[i]->data = data.heroes[i], heroes[i]->Show();
+    if (i >= data.heroes.size()) continue;
+    heroes[i]->data = data.heroes[i];
+    heroes[i]->data.isCheck = Owner().GetInParents<HeroCompoundPanel>()->IsShown(data.heroes[i].itemId);
+    heroes[i]->Show();
   }
 }
 void HeroCompoundPanel::SetListDataHandBook() {
@@ -260,7 +304,8 @@ void HeroCompoundPanel::SetListDataHandBook() {
   for (auto& [quality, heroes] : byQuality) {
     std::ranges::stable_sort(heroes, std::greater(), &ItemInfo::sortValue);
     for (size_t at = 0; at < heroes.size(); at += inLine)
-      lines.push_back({at == 0 ? Get(Str("heroQuality_", quality)) : "",
+      lines.push_back({quality,
+                       at == 0 ? Get(Str("heroQuality_", quality)) : "",
                        {heroes.begin() + static_cast<std::ptrdiff_t>(at),
                         heroes.begin() + static_cast<std::ptrdiff_t>(std::min(at + inLine, heroes.size()))}});
   }
@@ -294,3 +339,50 @@ void HeroCompoundShowPanel::Sure() {
   CloseClick();
   if (go) go();
 }
+
+// The handbook alone: a tap opens a hero, and its page leafs through the others.
+class HeroHandBookUI : public UIPanelCtrlBase {
+ public:
+  CHILD(UITabCtrl, btnTabCtrl);  // camps
+  CHILD(UISuperGrid, heroSuperGrid);
+  TEMPLATE(UIChooseHeroItem, heroTempObj);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    heroSuperGrid->SetCallBackFunction(&Owner(), "OnClickHero");
+    btnTabCtrl->SelectTab(0);
+  }
+  void OnTabSelected(int index) {
+    std::vector<ItemInfo> heroes;
+    for (auto& entry : HeroDataCenter::GetAllHandBookHeroTempListByCamp(index + 1))
+      heroes.push_back({.itemType = ItemKinds::Hero,
+                        .itemId = entry->heroID,
+                        .itemLv = HeroDataCenter::GetHeroMaxLevel(entry->heroID),
+                        .isGrey = !HeroDataCenter::CheckHeroIsUnLocked(entry->heroID)});
+    heroSuperGrid->SetInfoList(heroes, heroTempObj, false, true);
+  }
+  void OnClickHero(UIChooseHeroItem* item) {
+    shown_ = item->nDataIndex;
+    heroSuperGrid->SelectItem(shown_, false, false);
+    uimgr->OpenPanel(UIPanelDefine::heroStaticSHowPanel, ShownHero());
+  }
+
+ private:
+  Args ShownHero() {
+    auto leaf = [&](int by) -> VoidDelegate {
+      if (shown_ + by < 0 || shown_ + by >= heroSuperGrid->Count()) return nullptr;
+      return [self = Handle(this), by] {
+        if (self) self->NextOrPrev(by);
+      };
+    };
+    return Args::Of(heroSuperGrid->GetBaseData<ItemInfo>(shown_).itemId, leaf(-1), leaf(1));
+  }
+  void NextOrPrev(int by) {
+    shown_ += by;
+    heroSuperGrid->SelectItem(shown_, false, true);
+    if (auto* panel = uimgr->TryGetPanel(UIPanelDefine::heroStaticSHowPanel)) panel->Call("RefreshShow", Store(ShownHero()));
+  }
+  int shown_ = 0;
+};
+COMPONENT(HeroHandBookUI, UIPanelCtrlBase, OnTabSelected, OnClickHero);
+PANEL(HeroHandBookUI, UIPanelDefine::heroHandBookPanel);

@@ -1,6 +1,7 @@
 #pragma once
 #include "hero/hero_advance_panel.h"
 #include "hero/hero_material_chooser.h"
+#include "hero/hero_refund.h"
 #include "hero/lineup/choose_hero_item.h"
 #include "ui/tabs.h"
 
@@ -10,6 +11,7 @@ bool CheckHeroIsUnLocked(int heroID);  // the player has had one of its forms
 
 // A line of the handbook: heroes of one quality, the first with its name.
 struct HeroHandBookLine {
+  int quality = 0;
   std::string title;
   std::vector<ItemInfo> heroes;
 };
@@ -29,6 +31,9 @@ class HeroCompoundPanel : public UIPanelCtrlBase {
   CHILD(UITabCtrl, btnTabCtrl);  // camps; the one that is on takes all camps back when it is touched
   CHILD(HeroPortraitCtrl, heroBigPhoto);
   CHILD(SceneObject, compoundUnSelectShowObj);  // nobody was chosen yet
+  CHILD(Label, compoundTitle);                  // what is to be chosen from the list
+  CHILD(UIParticleEffect, compoundEffect);
+  CHILD(SceneObject, inputReject);  // nothing can be touched while a hero rises
   CHILD(SceneObject, cannotUpstarObj);
   CHILD(SceneObject, materialItemTable);
   CHILDREN(ChooseHeroNeedMaterialItem, materialItemArray, 4);  // the hero that rises first
@@ -52,6 +57,8 @@ class HeroCompoundPanel : public UIPanelCtrlBase {
   void OnClickHeroAttrBtn();
   void OnEmHelpBtnClicked();
   void OnClickOneKey();
+  bool IsShown(int heroId) const { return heroId == shownHeroId; }
+  void OnComposeRebackMsg(Ptr<GC_Sys_Reward_Msg> message) { composeRebackMsg.Keep(message); }
 
  private:
   void SetListDataCompound();
@@ -65,6 +72,8 @@ class HeroCompoundPanel : public UIPanelCtrlBase {
   void OnReceiveHeroAdvancePreviewData(const Args& args);
   void SendCompoundMsg();
   void OnReceiveHeroCompound(const Args& args);
+  Routine Present(Ptr<HeroData> hero);
+  void OnShowHeroClose();
   void OnReceiveHeroListChange();
 
   int curryFunc = FuncCompound, camp = 0;
@@ -72,6 +81,8 @@ class HeroCompoundPanel : public UIPanelCtrlBase {
   Row<formulaTemplateVO> recipe;
   int shownHeroId = 0;
   bool resultIsNew = false;  // the player has never had what the recipe makes
+  HeroRefund composeRebackMsg;
+  Routine presenting_;
 };
 
 // What a recipe would make of a hero. Opened with the hero, what it would be, the name of a precious hero among the materials or

@@ -1,9 +1,11 @@
 #include "hero/compound/one_key_compound.h"
 
+#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "hero/hero_item_info.h"
 #include "hero/hero_messages.h"
+#include "hero/hero_refund.h"
 #include "hero/ids.h"
 #include "hero/lineup/choose_hero_item.h"
 #include "player/ids.h"
@@ -12,13 +14,27 @@
 #include "ui/reward_panel.h"
 
 // The highest copy of a hero rises, the lowest ones are used up.
+// A dot on the ways to the compound panel, while heroes can be raised there at one stroke.
+class UIRedPointHeroOneKeyCompound : public Component {
+ public:
+  CHILD(SceneObject, redPointObj);
+  void OnStart() override {
+    DynamicDataCenter::RequestData(EmDataType::HERO_DATA_LIST, Bound(this, &UIRedPointHeroOneKeyCompound::Refresh), true);
+  }
+
+ private:
+  void Refresh(const Args&) { redPointObj->SetActive(!HeroDataCenter::FindOneKeyCompounds().empty()); }
+};
+COMPONENT(UIRedPointHeroOneKeyCompound, Component);
+
 std::vector<OneKeyCompoundData> HeroDataCenter::FindOneKeyCompounds() {
   HeroList heroes;
   for (auto& hero : GetAllHero())
     if (hero->heroTmpl->star == StaticDataCenter::GetConstVO()->hero.oneKeyCompoundHeroStar && hero->heroTmpl->allowOneKey == 1 &&
         CheckCanUpStar(*hero))
       heroes.push_back(hero);
-  std::ranges::stable_sort(heroes, {}, [](auto& hero) { return std::pair(hero->heroTmpl->heroID, -hero->heroServerData->lv); });
+  std::ranges::stable_sort(
+      heroes, {}, [](auto& hero) { return std::pair(hero->heroTmpl->heroID, MUtils::Falling(hero->heroServerData->lv)); });
   std::vector<OneKeyCompoundData> found;
   std::set<int64_t> used;
   for (auto& hero : heroes) {
@@ -110,6 +126,7 @@ class HeroOneKeyCompoundPanel : public UIPanelCtrlBase {
     if (rises.empty()) return UIPopTipsManager::PopText(NorvikLocalization::Get("OneKeyCompoundPanel_unSelect"));
     HeronewCGMessage::CG_Hero_Up_Star(2, rises, true);
   }
+  void OnComposeRebackMsg(Ptr<GC_Sys_Reward_Msg> message) { composeRebackMsg.Keep(message); }
 
  private:
   void OnReceiveHeroCompound(const Args& args) {
@@ -119,8 +136,11 @@ class HeroOneKeyCompoundPanel : public UIPanelCtrlBase {
     for (auto& hero : message->heroNewOldBeanList)
       if (hero.heroDetailedList.size() > 1) risen.AddItem(ItemKinds::Hero, hero.heroDetailedList[1]->heroId, 1);
     CloseClick();
-    ShowRewards(risen);
+    // What comes back for those who were used up is shown after it.
+    ShowRewards(risen, {.closed = [refund = composeRebackMsg]() mutable { refund.Show(); }});
+    composeRebackMsg = {};
   }
+  HeroRefund composeRebackMsg;
 };
-COMPONENT(HeroOneKeyCompoundPanel, UIPanelCtrlBase, OnClickLine, OnClickUpStars);
+COMPONENT(HeroOneKeyCompoundPanel, UIPanelCtrlBase, OnClickLine, OnClickUpStars, OnComposeRebackMsg);
 PANEL(HeroOneKeyCompoundPanel, UIPanelDefine::UIOneKeyCompoundPanel);

@@ -2,6 +2,9 @@
 
 COMPONENT(UIChooseHeroItem, UISuperGridItemCtrl);
 
+void UIChooseHeroItem::SetChooseNum(int count) {
+  if (chooseNum) chooseNum->SetText(count > 0 ? std::to_string(count) : "");
+}
 void UIChooseHeroItem::Show() {
   using Lock = HeroPortraitCtrl::Lock;
   portrait->showType = static_cast<HeroPortraitCtrl::ShowType>(data.showType);
@@ -22,5 +25,7 @@ void UIChooseHeroItem::Show() {
                                  data.customLockTips, data.customTips);
   if (emptyMark) emptyMark->SetActive(!row && !isUnopened);
   if (materialMark) materialMark->SetActive(data.canBeCompoundMaterial);
+  if (exploringMark) exploringMark->SetActive(owned && owned->heroServerData->elegyAutoId > 0);
+  SetChooseNum(data.maxCount > 0 ? data.count : 0);
   if (formationMark) formationMark->SetActive(data.isOnFormation || data.isCheck);
 }

@@ -258,5 +258,6 @@ void CommonFormationPanel::OnGoToChouKa() {
 void CommonFormationPanel::ShowMyAuroraPanel() { uimgr->OpenPanel(UIPanelDefine::UIAuroraPanel, Args::Of(1)); }
 void CommonFormationPanel::ShowOppoAuroraPanel() { uimgr->OpenPanel(UIPanelDefine::UIAuroraPanel, Args::Of(2)); }
 void CommonFormationPanel::OnOffensive(Button* button) {
+  if (!button) return Log::Error("what is told of the first strike needs its button");
   UICommonTipsPanel::Show(Str("[ffd870]", Get("Offensive_Title"), "[-]\n", Get("Offensive_Content")), &button->Owner());
 }

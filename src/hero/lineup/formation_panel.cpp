@@ -14,12 +14,14 @@
 #include "player/role_data_center.h"
 #include "staticdata/shared/role.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ids.h"
 #include "ui/list_items.h"
+#include "ui/red_points.h"
 
 using NorvikLocalization::Get;
 
 COMPONENT(FightPowerChangeAnimation, Component);
-COMPONENT(FormationPanelHeroAttributeCtrl, HeroSheetCtrl, OnCardClicked, OnHeroSkinClicked, OnFateListClicked);
+COMPONENT(FormationPanelHeroAttributeCtrl, HeroSheetCtrl, OnCardClicked, OnHeroSkinClicked, OnFateListClicked, OnDetailsClicked);
 COMPONENT(FormationPanel, UIPanelCtrlBase, OnHeroUpItemClicked, OnChooseHeroBtnClicked, OnCloseBtnClicked);
 PANEL(FormationPanel, UIPanelDefine::FormationPanel);
 
@@ -39,11 +41,14 @@ void FightPowerChangeAnimation::Stop() {
 Routine FightPowerChangeAnimation::Fly(NumberEffect* number) {
   constexpr float seconds = 1, height = 160;
   auto start = number->Owner().position;
-  number->SetAlpha(1);
+  auto show = [number](float alpha) {
+    for (auto* label : number->Owner().AllBelow<Label>()) label->SetAlpha(alpha);  // its sign too
+  };
+  show(1);
   while (number->isPlaying()) co_await NextFrame();
   for (float time = 0; time < seconds; time += Clock::DeltaTime()) {
     number->Owner().position = start + glm::vec3(0, height * time / seconds, 0);
-    number->SetAlpha(1 - time / seconds);
+    show(1 - time / seconds);
     co_await NextFrame();
   }
   number->Owner().position = start;
@@ -58,7 +63,8 @@ void FormationPanelHeroAttributeCtrl::SetData(Ptr<HeroData> hero) {
   if (!hero) return;
   auto& told = *hero->heroServerData;
   Show(told);
-  labelLevel->SetText(Str(told.lv, "/", HeroDataCenter::GetHeroMaxLevel(told.heroId)));
+  labelLevel->SetText(Str(told.lv, "/", RoleDataCenter::Info().lv));
+  detailedAttributes->SetData(told);
   equipSlotInHero->SetData(hero);
   btnSkin->SetActive(hero->heroTmpl->skinOpen == 1);
   HeroDataCenter::ShowFates(HeroDataCenter::GetFateDatList(*hero), fateList);
@@ -93,6 +99,9 @@ void FormationPanel::_OnOpen(const Args& args) {
   Follow(EmDataType::HERO_DATA_LIST, &FormationPanel::Refresh);
   Follow(EmDataType::ARENA_DATA, &FormationPanel::Refresh, false);
   Follow(EmDataType::EQUIP_IN_SLOT, &FormationPanel::Refresh);
+  Follow(EmDataType::ORNAMENT_IN_SLOT, &FormationPanel::Refresh);
+  Follow(EmDataType::ArtifactData, &FormationPanel::Refresh);
+  Follow(EmDataType::PLAYERINFO, &FormationPanel::RefreshRedPoints);
   Follow(EmDataType::HeroSlotState, &FormationPanel::OnHeroSlotStateUpdate, false);
   HeronewCGMessage::CG_Open_Hero_Index(false);
 }
@@ -110,6 +119,7 @@ void FormationPanel::MakeSlots() {
     slot.Owner().SetActive(true), slot.Owner().name = std::to_string(index);
     slot.showUnlockLv = index == maxHeroCount + 1;  // the next one only
     slot.Init(index, index > maxHeroCount, Bound(this, &FormationPanel::OnExhangeHeroPos));
+    slot.FollowRedPoints();
   }
   if (auto* grid = lineUp->Get<Grid>()) grid->dirty = true;
 }
@@ -120,8 +130,6 @@ ArenaUpHeroItemCtrl* FormationPanel::Slot(int index) const {
 
 void FormationPanel::Refresh() {
   int free = 0;
-  bool hasOthers = std::ranges::any_of(HeroDataCenter::GetAllHero(),
-                                       [](auto& hero) { return !ArenaDataCenter::IsHeroInFormation(hero->heroServerData->key); });
   for (int index = 1; index <= maxHeroCount; ++index) {
     auto* slot = Slot(index);
     if (!slot) break;
@@ -129,14 +137,20 @@ void FormationPanel::Refresh() {
     auto entry = std::ranges::find(all, index, &ArenaEmbattleInfo::index);
     auto hero = entry == all.end() ? nullptr : HeroDataCenter::GetHeroDataByHeroKey(entry->heroKey);
     slot->SetData(hero);
-    slot->redPoint->SetActive(hero ? HeroDataCenter::CouldGrow(*hero) : hasOthers);
     slot->Select(index == selected);
     free += !hero;
   }
   totalCount->SetText(Str(free, "/", maxHeroCount));
   auto* slot = Slot(selected);
   heroAttributeCtrl->SetData(slot ? slot->thisHeroData : nullptr);
+  RefreshRedPoints();
   PlayFightPowerAnima();
+}
+void FormationPanel::RefreshRedPoints() {
+  auto* slot = Slot(selected);
+  auto hero = slot && RedPointManager::IsShowRedPoint() ? slot->thisHeroData : nullptr;
+  feedUpBtnRedPoint->SetActive(hero && HeroDataCenter::CouldGrow(*hero));
+  equipBtnRedPoint->SetActive(hero && HeroDataCenter::ChechHeroEquipMentRedPoint(hero->heroServerData->key));
 }
 // Only while the hero stays the same.
 void FormationPanel::PlayFightPowerAnima() {
@@ -163,7 +177,10 @@ void FormationPanel::UpHero(const HeroData& hero) {
   HeronewCGMessage::CG_Change_Hero(selected, hero.heroServerData->key, true);
   ArenaDataCenter::OnMyFormationUpdated();
   Refresh();
-  Slot(selected)->PlayEffectUp();
+}
+void FormationPanel::OnServerReceivedChangeHero() {
+  Refresh();
+  if (auto* slot = Slot(selected)) slot->PlayEffectUp();
 }
 // Two heroes change places.
 void FormationPanel::OnExhangeHeroPos(int dragged, int target) {
@@ -182,21 +199,32 @@ void FormationPanel::OnHeroSlotStateUpdate(const Args& args) {
     if (auto* slot = Slot(index)) slot->PlayEffectSlot();
 }
 
-void FormationPanel::OnCloseBtnClicked() {
-  if (!openForClubWar) return CloseClick();
+void FormationPanel::CloseClick() {
+  if (!openForClubWar) return UIPanelCtrlBase::CloseClick();
   auto close = [self = Handle(this)] {
-    if (self) self->CloseClick();
+    if (self) self->UIPanelCtrlBase::CloseClick();
   };
   MUtils::ShowNotice(
       Get("ClubWar_SaveFormationTip"), [close] { registerForClubWar(), close(); }, close, Get("ClubWar_Ok"),
       Get("ClubWar_Cancel"));
 }
 
-// Whom to put into the selected slot: the heroes who aren't in the line-up, the strongest first.
+class LineupHeroItem : public HeroListItemCtrl {
+ public:
+  CHILD(SceneObject, strongHero);  // who should be in the line-up
+  void Show() override {
+    HeroListItemCtrl::Show();
+    strongHero->SetActive(ArenaDataCenter::IsStrongOutside(*data));
+  }
+};
+COMPONENT(LineupHeroItem, UISuperGridItemCtrl);
+
+// Whom to put into the selected slot: the heroes who aren't in the line-up, the strongest first. A tap looks at one, and a button
+// on it takes him.
 class ChooseHeroToFormationPanel : public UIPanelCtrlBase {
  public:
   CHILD(UISuperGrid, heroListGrid);
-  TEMPLATE(HeroListItemCtrl, heroListItemTemplate);
+  TEMPLATE(LineupHeroItem, heroListItemTemplate);
   CHILD(SceneObject, emptyObj);
 
   void _OnOpen(const Args& args) override {
@@ -206,6 +234,9 @@ class ChooseHeroToFormationPanel : public UIPanelCtrlBase {
     RefreshHeroList();
   }
   void OnHeroListItemClicked(HeroListItemCtrl* item) {
+    uimgr->OpenPanel(UIPanelDefine::HeroInfoPanel, Args::Of(0, item->data->heroServerData->key));
+  }
+  void OnHeroChosen(HeroListItemCtrl* item) {
     auto hero = item->data;
     CloseClick();
     if (FormationPanel::instance) FormationPanel::instance->UpHero(*hero);
@@ -220,5 +251,5 @@ class ChooseHeroToFormationPanel : public UIPanelCtrlBase {
     emptyObj->SetActive(heroes.empty());
   }
 };
-COMPONENT(ChooseHeroToFormationPanel, UIPanelCtrlBase, OnHeroListItemClicked);
+COMPONENT(ChooseHeroToFormationPanel, UIPanelCtrlBase, OnHeroListItemClicked, OnHeroChosen);
 PANEL(ChooseHeroToFormationPanel, UIPanelDefine::ChooseHeroToFormationPanel);

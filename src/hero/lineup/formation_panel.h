@@ -27,6 +27,8 @@ class FormationPanelHeroAttributeCtrl : public HeroSheetCtrl {
   CHILD(SceneObject, addHeroTip);  // instead, while nobody stands there
   CHILD(Label, labelLevel);
   CHILD(HeroInfoPanelEquipmentPage, equipSlotInHero);
+  CHILD(SceneObject, detailedAttributesObj);
+  CHILD(HeroAttributeCtrl, detailedAttributes);  // on it
   CHILDREN(Label, fateList, 5);
   CHILD(SceneObject, btnSkin);
   CHILD(HeroAttributeChangingAnimation, attributeChangeAnima);
@@ -37,6 +39,7 @@ class FormationPanelHeroAttributeCtrl : public HeroSheetCtrl {
   void OnCardClicked();
   void OnHeroSkinClicked();
   void OnFateListClicked();
+  void OnDetailsClicked() { detailedAttributesObj->SetActive(!detailedAttributesObj->ActiveSelf()); }
 
  private:
   Ptr<HeroData> herodata;
@@ -52,6 +55,8 @@ class FormationPanel : public UIPanelCtrlBase {
   CHILD(Label, totalCount);  // free and all open slots
   CHILD(FormationPanelHeroAttributeCtrl, heroAttributeCtrl);
   CHILD(FightPowerChangeAnimation, fightPowerChangeAnima);
+  CHILD(SceneObject, feedUpBtnRedPoint);  // the hero could be raised
+  CHILD(SceneObject, equipBtnRedPoint);   // or wear something better
 
   void _OnOpen(const Args& args) override;
   void _OnPause() override { fightPowerChangeAnima->Stop(); }
@@ -59,15 +64,18 @@ class FormationPanel : public UIPanelCtrlBase {
   void _OnClose() override;
   void OnHeroUpItemClicked(ArenaUpHeroItemCtrl* slot);
   void OnChooseHeroBtnClicked();
-  void OnCloseBtnClicked();
+  void CloseClick() override;  // asks first whether the club war is to have the line-up, when it was opened for that
+  void OnCloseBtnClicked() { CloseClick(); }
   void UpHero(const HeroData& hero);  // into the selected slot
+  void OnServerReceivedChangeHero();  // it stands there
+  void PlayFightPowerAnima();         // by how much the hero's power has changed while something else lay over the panel
 
   static inline Hook<void()> registerForClubWar;  // the club war installs it
 
  private:
   void MakeSlots();
   void Refresh();
-  void PlayFightPowerAnima();
+  void RefreshRedPoints();
   void OnExhangeHeroPos(int dragged, int target);
   void OnHeroSlotStateUpdate(const Args& args);
   ArenaUpHeroItemCtrl* Slot(int index) const;

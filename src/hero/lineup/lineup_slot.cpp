@@ -17,7 +17,6 @@ void ArenaUpHeroItemCtrl::Init(int index, bool lock, ExhangeHeroPosDelegate exch
   posNumLabel->SetText(std::to_string(index));
   labelUnlockLevel->SetText(lock && showUnlockLv && opens ? MUtils::Format(Get("ArenaLineUp_UnlockLevel"), unlockLevel) : "");
   lockMark->SetActive(lock);
-  redPoint->SetActive(false);
   Select(false);
   thisHeroData = nullptr;
   heroPortait->Owner().SetActive(false);
@@ -29,6 +28,24 @@ void ArenaUpHeroItemCtrl::SetData(Ptr<HeroData> hero) {
   heroPortait->Owner().SetActive(hero != nullptr);
   emptyMark->SetActive(!hero);
   if (hero) heroPortait->SetPortrait(*hero);
+}
+static constexpr const char* betterEquip = "FormationHeroHasBetterEquip";
+void ArenaUpHeroItemCtrl::FollowRedPoints() {
+  constexpr const char* keys[] = {"FormationHeroCouldStrength",
+                                  "FormationHeroCouldUpgrade",
+                                  "FormationHeroCouldAdvance",
+                                  "FormationCouldSendHero",
+                                  betterEquip,
+                                  "FormationHeroCouldAwaken"};
+  for (size_t i = 0; i < redPoints.size(); ++i) {
+    redPoints[i]->UnRegister();
+    redPoints[i]->eventkey = Str(keys[i], thisIndex);
+    redPoints[i]->Register();
+  }
+}
+bool ArenaUpHeroItemCtrl::HasBetterEquip() const {
+  return std::ranges::any_of(
+      redPoints, [](auto& dot) { return dot->eventkey.starts_with(betterEquip) && dot->redPointImage->ActiveSelf(); });
 }
 void ArenaUpHeroItemCtrl::PlayEffectSlot() {
   UIAnimCenter::StartAnim(this, emptyMark, glm::vec3(1), glm::vec3(1), CurveMethod::Scale_Bounce, 0.6f);

@@ -1,5 +1,6 @@
 #pragma once
 #include "hero/hero_portrait.h"
+#include "ui/red_dots.h"
 
 // A slot of a line-up: its hero, room for one, or what opens it. A tap calls `msgFunction` of the nearest component above with
 // the slot; the hero can be dragged onto another slot.
@@ -9,7 +10,7 @@ class ArenaUpHeroItemCtrl : public Component {
   CHILD(SceneObject, emptyMark);
   CHILD(SceneObject, lockMark);
   CHILD(SceneObject, selectedMark);
-  CHILD(SceneObject, redPoint);  // there is something to do for the hero, or somebody who could stand here
+  CHILDREN(UIRedPoint, redPoints, 6);  // there is something to do for the hero, or somebody who could stand here
   CHILD(Label, labelUnlockLevel);
   CHILD(Label, posNumLabel);
   SETTING(bool, showUnlockLv, true);
@@ -20,6 +21,8 @@ class ArenaUpHeroItemCtrl : public Component {
   void Init(int index, bool lock, ExhangeHeroPosDelegate exchange = nullptr);  // counted from 1
   void SetData(Ptr<HeroData> hero);                                            // null: nobody
   void Select(bool selected) { selectedMark->SetActive(selected); }
+  void FollowRedPoints();  // of this slot of the main line-up
+  bool HasBetterEquip() const;
   void PlayEffectSlot();       // it has opened
   void PlayEffectUp();         // somebody has come
   void FlyIn(glm::vec3 from);  // the same, from a place in the world

@@ -3,6 +3,7 @@
 #include "hero/hero_data_center.h"
 #include "hero/ids.h"
 #include "hero/lineup/ids.h"
+#include "hero/lineup/pvp_lineup.h"
 #include "player/functions.h"
 #include "player/role_data_center.h"
 #include "scene/game_state.h"
@@ -19,24 +20,33 @@ PerPlayer<Lineups> lineups;
 
 // Somebody waits who is stronger than those of the arena's line-up.
 const RedPointRule strongerDot("PvpHaveStrongHero", {EmDataType::HERO_DATA_LIST, EmDataType::ARENA_DATA}, [] {
-  constexpr int arena = 12;
-  auto level = PlayerExpTemplateVODataCenter::GetTemplateVO(RoleDataCenter::Info().lv);
-  if (!level || lineups->main.empty() || !RoleDataCenter::IsFunctionOpened(arena)) return 0;
-  auto strongest = HeroDataCenter::GetAllHero() | std::views::take(level->pvpPlayer);  // they come first
-  return static_cast<int>(std::ranges::count_if(strongest, [](auto& hero) {
-    return std::ranges::find(lineups->main, hero->heroServerData->key, &ArenaEmbattleInfo::heroKey) == lineups->main.end();
-  }));
+  return std::ranges::count_if(HeroDataCenter::GetAllHero(), [](auto& hero) { return IsStrongOutside(*hero); });
 });
 }  // namespace
 
-MyFormation& GetMyFormation() {
-  bool hasOwn = Main::battleType == Main::DAILY_BATTLE || Main::battleType == Main::ELITE_BATTLE;
-  return hasOwn ? lineups->other : lineups->main;
+MyFormation& GetMyFormation() { return Main::fight.kind.hasOwnLineup ? lineups->other : lineups->main; }
+bool IsStrongOutside(const HeroData& hero) {
+  constexpr int arena = 12;
+  auto level = PlayerExpTemplateVODataCenter::GetTemplateVO(RoleDataCenter::Info().lv);
+  if (!level || !lineups->isTold || !RoleDataCenter::IsFunctionOpened(arena)) return false;
+  auto strongest = HeroDataCenter::GetAllHero() | std::views::take(level->pvpPlayer);  // they come first
+  int64_t key = hero.heroServerData->key;
+  return std::ranges::any_of(strongest, [key](auto& one) { return one->heroServerData->key == key; }) &&
+         std::ranges::find(lineups->main, key, &ArenaEmbattleInfo::heroKey) == lineups->main.end();
 }
 const ArenaEmbattleInfo* IsHeroInFormation(int64_t heroKey) {
   auto& all = GetMyFormation();
   auto entry = std::ranges::find(all, heroKey, &ArenaEmbattleInfo::heroKey);
   return entry == all.end() ? nullptr : &*entry;
+}
+bool IsHeroInPvp_Reincarnation(int heroID) {
+  return std::ranges::any_of(HeroDataCenter::GetReincarnationList(heroID), [](int form) {
+    auto hero = HeroDataCenter::GetHeroDataByHeroId(form);
+    return hero && std::ranges::count(lineups->main, hero->heroServerData->key, &ArenaEmbattleInfo::heroKey) > 0;
+  });
+}
+bool IsOnPvPFormation(const HeroData& hero) {
+  return std::ranges::count(RoleDataCenter::role->pvpRoleHeroList, hero.heroServerData->key, &RoleHeroBean::heroKey) > 0;
 }
 int GetMinSendHeroRes() {
   int least = 0;
@@ -61,4 +71,5 @@ void OnMyFormationDataReceived(MyFormation told) {
   if (!HeroDataCenter::GetAllHero().empty()) OnMyFormationUpdated();
 }
 void OnMyFormationUpdated() { showMyFormation(); }
+ENTERS(GS_CITY, RequestArenaEmbattle(false));  // also for whom the arena is still closed
 }  // namespace ArenaDataCenter

@@ -2,6 +2,8 @@
 #include "engine/hook.h"
 #include "hero/lineup/lineup_messages.h"
 
+struct HeroData;
+
 // The heroes with whom the player fights just now: those of the main line-up, or those that the daily instances and the elite
 // challenges have put together for their fight.
 namespace ArenaDataCenter {
@@ -9,6 +11,7 @@ using MyFormation = std::vector<ArenaEmbattleInfo>;
 
 MyFormation& GetMyFormation();
 const ArenaEmbattleInfo* IsHeroInFormation(int64_t heroKey);     // its entry, or null
+bool IsStrongOutside(const HeroData& hero);                      // one of the strongest, and not in the main line-up
 int GetMinSendHeroRes();                                         // what the cheapest of them costs in tower battles
 void SetOtherMyFormation(const std::vector<int64_t>& heroKeys);  // for the kinds of fights that have their own
 

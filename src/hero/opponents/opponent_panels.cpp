@@ -1,5 +1,8 @@
 #include "core/localization.h"
 #include "core/notices.h"
+#include "core/quality.h"
+#include "hero/fates.h"
+#include "hero/hero_places.h"
 #include "hero/hero_sheet.h"
 #include "hero/lineup/lineup_slot.h"
 #include "hero/opponents/ids.h"
@@ -7,9 +10,9 @@
 #include "hero/opponents/opponent.h"
 #include "net/player_names.h"
 #include "player/membership_badge.h"
+#include "staticdata/gear/pets.h"
 #include "staticdata/shared/role.h"
 #include "staticdata/static_data_center.h"
-#include "ui/item_icon.h"
 #include "ui/list_items.h"
 #include "ui/panel.h"
 #include "ui/super_grid.h"
@@ -18,15 +21,44 @@ using NorvikLocalization::Get;
 using namespace OtherPlayerDataCenter;
 
 namespace {
-// Another player's line-up, and what the selected hero is worth and wears.
+// Another player's pet: what it is worth, and how it looks.
+class FormationPanelPetAttributeCtrl : public Component {
+ public:
+  CHILD(Label, petNameLabel);
+  CHILD(Label, hpLabel);
+  CHILD(Label, attackLabel);
+  CHILD(Label, armorLabel);
+  CHILD(Label, magicResistanceLabel);
+  CHILD(Label, fightPower);
+  void SetData(const RolePet& pet) {
+    auto row = PetDataCenter::GetPetTempVO(pet.petId, pet.dressId);
+    if (!row) return;
+    petNameLabel->SetText(MUtils::GetHeroQualityColor(0) + Get(row->sacredNameID) + "[-]");
+    hpLabel->SetText(std::to_string(row->hp)), attackLabel->SetText(std::to_string(row->attack));
+    armorLabel->SetText(std::to_string(row->armor)), magicResistanceLabel->SetText(std::to_string(row->magicResistance));
+    fightPower->SetText(std::to_string(pet.battleValue));
+    DisplayModelManager::ShowModel(row->model, true, EmModelDisplayType::FormationPetDisplayInfo);
+  }
+  void OnDisabled() override { DisplayModelManager::Release(); }
+};
+COMPONENT(FormationPanelPetAttributeCtrl, Component);
+
+// Another player's line-up, and what the selected hero is worth and wears; or the pet.
 class FormationOthersPanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, playerName);
   CHILD(HeroSheetCtrl, heroAttributeCtrl);
-  CHILDREN(UIIconCtrl, worn, 7);
+  CHILD(SceneObject, heroPage);  // with what follows
+  CHILD(Label, labelLevel);      // over the player's
+  CHILD(HeroPlacesPage, equipSlotInHero);
+  CHILDREN(Label, fateList, 5);
+  CHILD(SceneObject, detailedAttributesObj);
+  CHILD(HeroAttributeCtrl, detailedAttributes);  // on it
   CHILD(SceneObject, lineUp);
   TEMPLATE(ArenaUpHeroItemCtrl, upHeroItem);
   CHILD(BeastIconCtrl, beastIcon);
+  CHILD(SceneObject, petSelectedMark);
+  CHILD(FormationPanelPetAttributeCtrl, petAttributeCtrl);
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
@@ -35,12 +67,14 @@ class FormationOthersPanel : public UIPanelCtrlBase {
     playerName->markup = false;
     playerName->SetText(SystemDataCenter::CombineClubAndName(player.name, player.clubFlag));
     UIBlueDiamondCtrl::ShowBefore(*playerName, MemberOf(player));
+    bool hasPet = player.godBeast.petId != 0;
+    beastIcon->Owner().SetActive(hasPet);
     beastIcon->SetIcon(player.godBeast);
     auto level = PlayerExpTemplateVODataCenter::GetTemplateVO(player.lv);
     int open = level ? level->pvpPlayer : 0;
     auto& keys = opponent->othersFomation;
     ProvideItems(slots_, *lineUp, upHeroItem, static_cast<int>(keys.size()));
-    ArenaUpHeroItemCtrl* first = nullptr;
+    ArenaUpHeroItemCtrl *first = nullptr, *wanted = nullptr;
     for (size_t i = 0; i < slots_.size(); ++i) {
       auto& slot = *slots_[i];
       slot.Owner().SetActive(true);
@@ -48,41 +82,59 @@ class FormationOthersPanel : public UIPanelCtrlBase {
       slot.Select(false);
       if (slot.isLocked) continue;
       slot.SetData(keys[i] != 0 ? GetOthersHeroData(keys[i], false) : nullptr);
-      if (slot.thisHeroData && (!first || slot.thisHeroData->heroServerData->heroId == opponent->heroId)) first = &slot;
+      slot.emptyMark->SetActive(false);  // nobody can be put there
+      if (!slot.thisHeroData) continue;
+      auto shown = std::ranges::find(player.arenaHeroList, keys[i], &ArenaHeroInfo::key);
+      if (shown != player.arenaHeroList.end() && slot.heroPortait->heroStar) slot.heroPortait->heroStar->SetStar(shown->traitLv);
+      if (!first) first = &slot;
+      if (opponent->heroId > 0 && slot.thisHeroData->heroServerData->heroId == opponent->heroId) wanted = &slot;
     }
     selected_ = nullptr;
-    heroAttributeCtrl->Owner().SetActive(first);
-    if (first) OnHeroUpItemClicked(first);
+    detailedAttributesObj->SetActive(false);
+    Select(false);
+    heroPage->SetActive(false);
+    if (wanted || (first && !hasPet))
+      OnHeroUpItemClicked(wanted ? wanted : first);
+    else if (hasPet)
+      OnPetClicked();
     Follow(EmDataType::OtherPlayerHeroData, &FormationOthersPanel::ShowHero, false);
   }
   void OnHeroUpItemClicked(ArenaUpHeroItemCtrl* slot) {
     if (!slot->thisHeroData || selected_ == Handle(slot)) return;
     if (selected_) selected_->Select(false);
+    Select(false);
     selected_ = slot;
     slot->Select(true);
     GetOthersHeroData(slot->thisHeroData->heroServerData->key, true);
     ShowHero();
   }
+  void OnPetClicked() {
+    if (selected_) selected_->Select(false);
+    selected_ = nullptr;
+    Select(true);
+    petAttributeCtrl->SetData(opponent->othersInfo->godBeast);
+  }
+  void OnDetailsClicked() { detailedAttributesObj->SetActive(!detailedAttributesObj->ActiveSelf()); }
 
  private:
+  void Select(bool pet) {
+    petSelectedMark->SetActive(pet);
+    petAttributeCtrl->Owner().SetActive(pet), heroPage->SetActive(!pet);
+  }
   void ShowHero() {
     if (!selected_) return;
     auto& hero = *selected_->thisHeroData->heroServerData;
     heroAttributeCtrl->Show(hero);
-    enum { Equipment = 1, Ornament, Artifact };
-    static const std::map<int, EItemType> kinds = {
-        {Equipment, ItemKinds::EquipmentAndDebris}, {Ornament, ItemKinds::ornaments}, {Artifact, ItemKinds::Artifact}};
-    auto* pieces = GetOthersEquipmentOrnamentData(hero.key);
-    for (size_t i = 0; i < worn.size(); ++i) {
-      bool isWorn = pieces && i < pieces->size() && kinds.contains((*pieces)[i].type);
-      worn[i]->Owner().SetActive(isWorn);
-      if (isWorn) worn[i]->SetInfo((*pieces)[i].templateId, kinds.at((*pieces)[i].type));
-    }
+    detailedAttributes->SetData(hero);
+    labelLevel->SetText(Str(hero.lv, "/", opponent->othersInfo->lv));
+    HeroDataCenter::ShowFates(HeroDataCenter::GetFateDatList(*selected_->thisHeroData), fateList);
+    auto* worn = GetOthersEquipmentOrnamentData(hero.key);
+    equipSlotInHero->Show(worn ? *worn : std::vector<HeroEquipInfo>());
   }
   std::vector<Handle<ArenaUpHeroItemCtrl>> slots_;
   Handle<ArenaUpHeroItemCtrl> selected_;
 };
-COMPONENT(FormationOthersPanel, UIPanelCtrlBase, OnHeroUpItemClicked);
+COMPONENT(FormationOthersPanel, UIPanelCtrlBase, OnHeroUpItemClicked, OnPetClicked, OnDetailsClicked);
 PANEL(FormationOthersPanel, UIPanelDefine::FormationOthersPanel);
 
 // A player's card with the heroes of one line-up. Opened with the player's ArenaInfo, or with a role key: then the server is

@@ -14,8 +14,9 @@ class UIDesignatedRecruitPanel : public UIPanelCtrlBase {
  public:
   CHILDREN(RecruitFactionItem, factions, 3);
   CHILD(UIRecruitItemCtrl, recruit);
-  CHILD(UIParticleEffect, recruitEffect);
-  CHILD(SceneObject, zheZhao);  // nothing can be touched while the heroes are on their way
+  CHILDREN(UIParticleEffect, recruitEffect, 3);  // of each camp
+  CHILD(UIIconCtrl, money2);                     // what trades a hero for another
+  CHILD(SceneObject, zheZhao);                   // nothing can be touched while the heroes are on their way
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
@@ -23,22 +24,38 @@ class UIDesignatedRecruitPanel : public UIPanelCtrlBase {
     for (auto type : {EmDataType::ITEM_IN_SLOT, EmDataType::PLAYERINFO, EmDataType::RECRUIT_SHOW})
       Follow(type, &UIDesignatedRecruitPanel::Refresh);
   }
-  void _OnResume() override { zheZhao->SetActive(false), recruitEffect->Stop(); }
+  void _OnResume() override {
+    zheZhao->SetActive(false);
+    for (auto& effect : recruitEffect) effect->Stop();
+  }
+  void CloseClick() override {
+    if (!recruit->IsWaiting()) UIPanelCtrlBase::CloseClick();
+  }
   void OnFactionClick(int faction) {
+    curFaction = faction;
     for (auto& one : factions) one->SetSelect(one->faction == faction);
     recruit->recruitOnceID = RecruitTypes::DirectionRecruitA + faction - 1;
     recruit->recruitTenTimesID = RecruitTypes::DirectionRecruitA10 + faction - 1;
     Refresh();
   }
-  void PlayDrawEffect() { zheZhao->SetActive(true), recruitEffect->Play(); }
+  void PlayDrawEffect() {
+    zheZhao->SetActive(true);
+    recruitEffect[static_cast<size_t>(curFaction - 1)]->Play();
+  }
   void OnZhiHuanBtnClick() {
-    CloseClick();
-    uimgr->OpenPanel(UIPanelDefine::SubstitutionRecruitPanel);
+    if (recruit->IsWaiting()) return;
+    auto screens = uimgr;
+    UIPanelCtrlBase::CloseClick();
+    screens->OpenPanel(UIPanelDefine::SubstitutionRecruitPanel);
   }
   void OnHelpBtnClick() { UIHelpPanel::Show(NorvikLocalization::Get("Help_DirectionalRecruitEntranceUIpanel01")); }
 
  private:
-  void Refresh() { recruit->SetData(); }
+  void Refresh() {
+    recruit->SetData();
+    RecruitDataCenter::ShowOwned(RecruitDataCenter::substitutionDraw, *money2);
+  }
+  int curFaction = 0;
 };
 COMPONENT(UIDesignatedRecruitPanel, UIPanelCtrlBase, OnFactionClick, PlayDrawEffect, OnZhiHuanBtnClick, OnHelpBtnClick);
 PANEL(UIDesignatedRecruitPanel, UIPanelDefine::DirectionalRecruitPanel);

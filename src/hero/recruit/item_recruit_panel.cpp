@@ -2,6 +2,7 @@
 #include "core/notices.h"
 #include "hero/ids.h"
 #include "hero/recruit/recruit_messages.h"
+#include "player/bag_data_center.h"
 #include "staticdata/commerce/recruit.h"
 #include "ui/panel.h"
 
@@ -23,6 +24,7 @@ class ItemRecruitPanel : public UIPanelCtrlBase {
     for (size_t i = 0; i < std::min(recruitTypsToggle.size(), recruitTempIDs.size()); ++i)
       if (auto row =
               recruitTypsToggle[i]->value ? PubFreeTemplateVODataCenter::GetTemplateVO(recruitTempIDs[i], true) : nullptr) {
+        BagDataCenter::bag->isHeroGiftBagUsed = true;  // the results show who came
         RecruitCGMessage::CG_Hero_Recruit(row->ID, row->systemType, false, false, true);
         return CloseClick();
       }

@@ -75,11 +75,23 @@ bool IsShowRemainAgain(int recruitID) {
          (TakesOnlyDiamonds(recruitID, &VipPrivilegeTemplateVO::pubRecruitItem) || !RoleDataCenter::Has(row->item));
 }
 bool IsHero(int isFragment) { return isFragment == 1; }
+int GetTopRecruitEnableVIP(bool isUseItem) {
+  int level = 0;
+  for (auto* row : VipPrivilegeTemplateVODataCenter::Rows()) {
+    level = row->vipLv;
+    if ((isUseItem ? row->pubRecruitItem : row->pubRecruitDiamond) == 1) break;
+  }
+  return level;
+}
 Row<PubFreeTemplateVO> GetSubstitutionDraw(const HeroTemplateVO& hero, bool sameCamp) {
-  constexpr int first = 15, fourStars = 40000, fiveStars = 50000;  // a pair for all camps, then one for each
+  constexpr int fourStars = 40000, fiveStars = 50000;  // a pair for all camps, then one for each
   bool isTaken = (hero.star == fourStars || hero.star == fiveStars) && hero.campType >= 1 && hero.campType <= 3;
-  int draw = first + (sameCamp ? 2 * hero.campType : 0) + (hero.star == fiveStars);
+  int draw = substitutionDraw + (sameCamp ? 2 * hero.campType : 0) + (hero.star == fiveStars);
   return isTaken ? PubFreeTemplateVODataCenter::GetTemplateVO(draw, true) : nullptr;
+}
+void ShowOwned(int recruitID, UIIconCtrl& icon) {
+  if (auto row = PubFreeTemplateVODataCenter::GetTemplateVO(recruitID, true))
+    icon.SetInfo(row->item.id, row->item.kind, RoleDataCenter::GetMoneyNum(row->item.kind, row->item.id));
 }
 int HeroOf(const RecruitHeroInfo& drawn) { return IsHero(drawn.isFragment) ? drawn.heroId : drawn.heroId / 100; }
 }  // namespace RecruitDataCenter

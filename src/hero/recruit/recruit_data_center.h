@@ -4,6 +4,7 @@
 #include "hero/recruit/recruit_messages.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/commerce/recruit.h"
+#include "ui/item_icon.h"
 
 // Recruiting: what the server last said of it, the rule that decides how a draw is paid, and how the last one is repeated.
 namespace RecruitDataCenter {
@@ -32,6 +33,9 @@ struct Draw {
 Draw PlayRecruit(int recruitID, bool diamonds);
 bool IsShowRemainAgain(int recruitID);  // the item is missing, and diamonds are taken in its place
 bool IsHero(int isFragment);
+int GetTopRecruitEnableVIP(bool isUseItem);       // the level from which the item pays for it, or diamonds
+constexpr int substitutionDraw = 15;              // the first of those that trade a hero for another
+void ShowOwned(int recruitID, UIIconCtrl& icon);  // what the draw takes, with how much of it the player has
 // The draw that finds another hero in place of this one, of any camp or of the same; none when nobody takes him.
 Row<PubFreeTemplateVO> GetSubstitutionDraw(const HeroTemplateVO& hero, bool sameCamp);
 int HeroOf(const RecruitHeroInfo& drawn);  // whose fragments they are, or the hero itself

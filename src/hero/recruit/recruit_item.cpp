@@ -34,11 +34,12 @@ void UIRecruitItemCtrl::SetData() {
   auto once = PubFreeTemplateVODataCenter::GetTemplateVO(recruitOnceID, true);
   auto ten = PubFreeTemplateVODataCenter::GetTemplateVO(recruitTenTimesID, true);
   if (!once || !ten) return;
-  consumeItem->SetInfo(once->item.id, once->item.kind, RoleDataCenter::GetMoneyNum(once->item.kind, once->item.id));
+  RecruitDataCenter::ShowOwned(recruitOnceID, *consumeItem);
   isOnceUseItem_ = ShowPrice(*onceConsumeItem, *once);
   isTenthUseItem_ = ShowPrice(*tenTimesConsumeItem, *ten);
   auto* info = RecruitDataCenter::GetRecruitInfo(recruitOnceID);
   int64_t left = info && once->freeCD > 0 ? RecruitDataCenter::GetFreeCountdown(*info) : -1;
+  if (left == 0) isOnceUseItem_ = true;
   onceConsumeFree->SetActive(left == 0);
   onceConsumeItem->Owner().SetActive(left != 0);
   countdownLable->Owner().SetActive(left > 0);
@@ -53,28 +54,37 @@ void UIRecruitItemCtrl::OnRecruitOnceClick() {
   MakeSureRecruitOne(!isOnceUseItem_);
 }
 void UIRecruitItemCtrl::OnRecruitTenClick() {
-  if (!IsWaiting()) MakeSureRecruitTen(!isTenthUseItem_);
+  if (IsWaiting()) return;
+  isTenTimesTiped_ = false;
+  MakeSureRecruitTen(!isTenthUseItem_);
 }
-bool UIRecruitItemCtrl::IsWaiting() const { return Clock::RealTime() < waitsUntil_; }
+bool UIRecruitItemCtrl::IsWaiting() const {
+  bool isWaiting = Clock::RealTime() < waitsUntil_;
+  if (isWaiting && !waitTip.empty()) UIPopTipsManager::PopText(NorvikLocalization::Get(waitTip));
+  return isWaiting;
+}
 
 void UIRecruitItemCtrl::MakeSureRecruitOne(bool diamonds) {
-  if (RoleDataCenter::HasRoomForHeroes(1)) Recruit(recruitOnceID, diamonds);
+  if (RoleDataCenter::HasRoomForHeroes(1) && Decide(recruitOnceID, diamonds)) SendToServer(recruitOnceID, diamonds);
 }
 void UIRecruitItemCtrl::MakeSureRecruitTen(bool diamonds) {
-  if (!RoleDataCenter::HasRoomForHeroes(10)) return;
-  bool isSure = RecruitDataCenter::recruit->tenTimesTipIsClose || recruitTenTimesID == RecruitTypes::Junior10;
-  if (isSure) return Recruit(recruitTenTimesID, diamonds);
+  if (!RoleDataCenter::HasRoomForHeroes(10) || !Decide(recruitTenTimesID, diamonds)) return;
+  bool isSure = !asksBeforeTen || RecruitDataCenter::recruit->tenTimesTipIsClose || isTenTimesTiped_ ||
+                recruitTenTimesID == RecruitTypes::Junior10;
+  if (isSure) return SendToServer(recruitTenTimesID, diamonds);
+  isTenTimesTiped_ = true;
   MUtils::ShowNotice(
       NorvikLocalization::Get("RecruitTenTimeTip"),
       [self = Handle(this), diamonds] {
-        if (self) self->Recruit(self->recruitTenTimesID, diamonds);
+        if (self) self->SendToServer(self->recruitTenTimesID, diamonds);
       },
       nullptr, LogPanelType::type_02, true, UIPanelDefine::RecruitPanel);
 }
 
-void UIRecruitItemCtrl::Recruit(int recruitID, bool diamonds) {
+bool UIRecruitItemCtrl::Decide(int recruitID, bool diamonds) {
   auto draw = RecruitDataCenter::PlayRecruit(recruitID, diamonds);
-  if (!draw.allowed) return;
+  if (!draw.allowed) return false;
+  isFree_ = draw.isFree;
   auto& state = *RecruitDataCenter::recruit;
   state.curPlayRecruitOnceID = recruitOnceID, state.curPlayRecruitTenID = recruitTenTimesID;
   auto one = [self = Handle(this)](bool diamonds) {
@@ -87,19 +97,23 @@ void UIRecruitItemCtrl::Recruit(int recruitID, bool diamonds) {
   // Where only the item pays, one more draw and ten more are offered; else the same again, for the item or for diamonds.
   state.againCallback = hasOnlyItem || recruitID == recruitOnceID ? std::function<void(bool)>(one) : ten;
   state.againTenCallback = hasOnlyItem ? std::function<void(bool)>(ten) : nullptr;
+  return true;
+}
+void UIRecruitItemCtrl::SendToServer(int recruitID, bool diamonds) {
   if (UIPanelManagerLocal::instance) UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::RecruitResultPanel);
   waitsUntil_ = Clock::RealTime() + patience;
   // A draw that was refused leaves its listener behind, and only this one may show what comes.
   DynamicDataCenter::RemoveDataAndRelatedCallBack(EmDataType::RECRUIT_HERO);
   DynamicDataCenter::RequestData(EmDataType::RECRUIT_HERO, Bound(this, &UIRecruitItemCtrl::RecruitHero));
   auto row = PubFreeTemplateVODataCenter::GetTemplateVO(recruitID);
-  if (!draw.isFree && recruitID == RecruitTypes::Senior) SivaroSDK::SendAnalyticsEvt(SivaroSDK::RecruitOnce);
-  if (!draw.isFree && recruitID == RecruitTypes::Senior10) SivaroSDK::SendAnalyticsEvt(SivaroSDK::RecruitTenTimes);
-  RecruitCGMessage::CG_Hero_Recruit(recruitID, row->systemType, draw.isFree, diamonds, true);
+  if (!isFree_ && recruitID == RecruitTypes::Senior) SivaroSDK::SendAnalyticsEvt(SivaroSDK::RecruitOnce);
+  if (!isFree_ && recruitID == RecruitTypes::Senior10) SivaroSDK::SendAnalyticsEvt(SivaroSDK::RecruitTenTimes);
+  RecruitCGMessage::CG_Hero_Recruit(recruitID, row->systemType, isFree_, diamonds, true);
 }
 void UIRecruitItemCtrl::RecruitHero(const Args& args) {
   DynamicDataCenter::RemoveCallBack(EmDataType::RECRUIT_HERO, Bound(this, &UIRecruitItemCtrl::RecruitHero));
   if (args.empty()) return;
+  effect->Play();
   CallAbove(*this, "PlayDrawEffect", {});
   DelayShow(args);
 }

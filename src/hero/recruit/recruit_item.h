@@ -3,31 +3,38 @@
 #include "hero/recruit/recruit_data_center.h"
 #include "ui/countdown.h"
 #include "ui/item_icon.h"
+#include "ui/particle_effects.h"
 
 // One kind of recruiting: its price for one draw and for ten, and the time to the next free one.
 class UIRecruitItemCtrl : public Component {
  public:
   SETTING(int, recruitOnceID, RecruitTypes::LimitRecruitOne);
   SETTING(int, recruitTenTimesID, RecruitTypes::LimitRecruitTen);
-  CHILD(UIIconCtrl, consumeItem);  // what it takes, with how many the player has
+  SETTING(bool, asksBeforeTen, true);
+  SETTING(std::string, waitTip, "");  // what a touch says while heroes are on their way
+  CHILD(UIIconCtrl, consumeItem);     // what it takes, with how many the player has
   CHILD(UIIconCtrl, onceConsumeItem);
   CHILD(UIIconCtrl, tenTimesConsumeItem);
   CHILD(SceneObject, onceConsumeFree);
   CHILD(UICountDownTimer, countdownLable);
   CHILD(SceneObject, firstTenDiaTips);  // until ten were drawn at once for the first time
+  CHILD(UIParticleEffect, effect);      // of its own draw
 
   void SetData();
   void OnRecruitOnceClick();
   void OnRecruitTenClick();
+  bool IsWaiting() const;  // for the heroes of a draw; then it says so
 
  private:
-  bool IsWaiting() const;
   void MakeSureRecruitOne(bool diamonds);
   void MakeSureRecruitTen(bool diamonds);
-  void Recruit(int recruitID, bool diamonds);
+  bool Decide(int recruitID, bool diamonds);  // false: it can't be paid
+  void SendToServer(int recruitID, bool diamonds);
   void RecruitHero(const Args& args);
   Routine DelayShow(Args args);
 
   bool isOnceUseItem_ = true, isTenthUseItem_ = true;
+  bool isFree_ = false;
+  bool isTenTimesTiped_ = false;  // the player has agreed to ten since the last touch
   double waitsUntil_ = 0;
 };

@@ -22,6 +22,7 @@ void RecruitCGMessage::CG_Open_Substitution(bool needWait) { Send(12809, needWai
 
 namespace RecruitGCHandler {
 static void GC_Show_Recruit(GC_Show_Recruit_Msg message) { RecruitDataCenter::ShowRecruit(std::move(message)); }
+static void GC_Hero_Recruit_Specially() { DynamicDataCenter::ReceiveData(EmDataType::RECRUIT_SPECIALLY_HERO); }
 static void GC_Hero_Recruit(Ptr<GC_Hero_Recruit_Msg> message) {
   bool isFromGift = std::exchange(BagDataCenter::bag->isHeroGiftBagUsed, false) && UIPanelManagerLocal::instance;
   if (isFromGift)
@@ -38,7 +39,7 @@ static void GC_Hero_Substitution() { DynamicDataCenter::ReceiveData(EmDataType::
 MESSAGES(RecruitGCMessage);
 void RecruitGCMessage::CollectObservers() {
   On(12801, RecruitGCHandler::GC_Show_Recruit);
-  On(12802);
+  On(12802, Bare<RecruitGCHandler::GC_Hero_Recruit_Specially>);
   On(12804, RecruitGCHandler::GC_Hero_Recruit);
   On(12806, RecruitGCHandler::GC_Hero_Substitution_Info);
   On(12808, Bare<RecruitGCHandler::GC_Hero_Substitution>);

@@ -28,6 +28,7 @@ class UIRecruitPanel : public UIPanelCtrlBase {
   CHILD(ProgressBar, pubScore);
   CHILD(Label, lblScore);
   CHILD(SceneObject, reach);  // there are enough points
+  CHILD(SceneObject, unReach);
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
@@ -75,7 +76,7 @@ class UIRecruitPanel : public UIPanelCtrlBase {
     int score = RoleDataCenter::Resources().pubscore;
     pubScore->value = std::clamp(static_cast<float>(score) / static_cast<float>(row->item.count), 0.f, 1.f);
     lblScore->SetText(Str(score, "/", row->item.count));
-    reach->SetActive(score >= row->item.count);
+    reach->SetActive(score >= row->item.count), unReach->SetActive(score < row->item.count);
   }
 };
 COMPONENT(UIRecruitPanel, UIPanelCtrlBase, PlayDrawEffect, OnPreviewClick, OnHelpClick, OnRechargeClick);

@@ -84,7 +84,8 @@ class UIRecruitResultPanel : public UIPanelCtrlBase {
     }
     for (size_t i = 0; i < std::min(drawn.size(), gridItemList.size()); ++i) {
       auto row = HeroTemplateVODataCenter::GetTemplateVO(RecruitDataCenter::HeroOf(drawn[i]));
-      if (row && drawn[i].isNew == 1 && row->showBirthAction == 1 && !skipped_) {
+      constexpr int plain = 2;  // a kind that never gets the moment
+      if (row && drawn[i].isNew == 1 && drawn[i].isFragment != plain && row->showBirthAction == 1 && !skipped_) {
         cards->SetActive(false);
         showHeroCtrl->Show(drawn[i]);
         while (showHeroCtrl->IsShowing()) co_await NextFrame();

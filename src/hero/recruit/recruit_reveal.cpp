@@ -14,7 +14,7 @@ COMPONENT(UIRecruitResultHeroInfo, Component);
 COMPONENT(UIRecruitResultShowHeroCtrl, Component, OnSkipClick, OnShareClick);
 
 namespace {
-constexpr float showSeconds = 3, skipAfterSeconds = 1;
+constexpr float leastShowSeconds = 3, skipAfterSeconds = 1;
 }  // namespace
 
 void UIRecruitResultHeroInfo::SetInfo(int heroId) {
@@ -43,6 +43,8 @@ void UIRecruitResultShowHeroCtrl::Show(const RecruitHeroInfo& info) {
   auto row = HeroTemplateVODataCenter::GetTemplateVO(heroId);
   if (!row) return;
   Owner().SetActive(true);
+  showSeconds_ = leastShowSeconds;
+  heroModel->onEntered = [this](float seconds) { showSeconds_ = std::max(leastShowSeconds, seconds); };
   heroModel->Show(row, 0, EmModelDisplayType::RecruitModelDisplayInfo);
   (row->heroQuality >= 3 ? rareEffect : normalEffect)->Play();
   shareBtn->SetActive(row->star >= StaticDataCenter::GetConstVO()->hero.showShareButton);
@@ -65,9 +67,10 @@ void UIRecruitResultShowHeroCtrl::Hide() {
 }
 
 Routine UIRecruitResultShowHeroCtrl::Play() {
-  double began = Clock::RealTime(), nameAfter = showSeconds * StaticDataCenter::GetConstVO()->hero.heromodelshowtime / 10000;
-  while (Clock::RealTime() - began < showSeconds + 1) {
-    bool isNameDue = Clock::RealTime() - began >= nameAfter;
+  double began = Clock::RealTime();
+  float untilName = static_cast<float>(StaticDataCenter::GetConstVO()->hero.heromodelshowtime) / 10000;
+  while (Clock::RealTime() - began < showSeconds_ + 1) {
+    bool isNameDue = Clock::RealTime() - began >= showSeconds_ * untilName;
     if (isNameDue && !resultHeroInfo->Owner().ActiveSelf())
       resultHeroInfo->Owner().SetActive(true), resultHeroInfo->SetInfo(heroId);
     canSkip = Clock::RealTime() - began > skipAfterSeconds;

@@ -47,4 +47,5 @@ class UIRecruitResultShowHeroCtrl : public Component {
   Routine showing_;
   int heroId = 0;
   bool canSkip = false;
+  float showSeconds_ = 0;  // as long as the hero's entrance
 };

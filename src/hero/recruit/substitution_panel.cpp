@@ -6,6 +6,9 @@
 #include "hero/recruit/ids.h"
 #include "hero/recruit/recruit_camps.h"
 #include "hero/recruit/recruit_data_center.h"
+#include "player/ids.h"
+#include "player/role_data_center.h"
+#include "show/more_models.h"
 #include "ui/help_panel.h"
 #include "ui/ids.h"
 #include "ui/item_icon.h"
@@ -41,10 +44,13 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
   CHILD(SceneObject, rightInfo);
   CHILD(HeroPortraitCtrl, right);     // on it
   CHILD(SceneObject, randomZhihuan);  // in its place, until somebody is offered
-  CHILD(Sprite, rightCamp);           // on it
+  CHILD(Sprite, rightPhoto);          // on it: nobody knows who it will be,
+  CHILD(HeroPortraitCtrl, unknown);   // but this much of him
   CHILD(UIRecruitFlipAnimation, flip);
   CHILD(Toggle, sameFaction);
   CHILD(UIIconCtrl, consume);
+  CHILD(UIIconCtrl, money1);  // what the player has to call heroes of a camp,
+  CHILD(UIIconCtrl, money2);  // and to trade one
   CHILD(SceneObject, substitutionBtn);
   CHILD(SceneObject, confirmGroup);
 
@@ -52,14 +58,29 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     consumeHero = nullptr, obtainHeroId = 0;
+    shown_ = {};
     RecruitCGMessage::CG_Open_Substitution(false);
     for (auto type : {EmDataType::RECRUIT_SUBSTITUTION_HERO, EmDataType::RECRUIT_SUBSTITUTION_CONFIRM})
       DynamicDataCenter::RemoveDataMark(type);  // an old one is of no interest
     Follow(EmDataType::RECRUIT_SUBSTITUTION_HERO, &UIRecruitSubstitutionPanel::ShowSubtitutionHero, false);
     Follow(EmDataType::RECRUIT_SUBSTITUTION_CONFIRM, &UIRecruitSubstitutionPanel::ReceiveConfirmMsg, false);
     Follow(EmDataType::HERO_DATA_LIST, &UIRecruitSubstitutionPanel::UpdateHeros);
+    for (auto news : {EmDataType::ITEM_IN_SLOT, EmDataType::PLAYERINFO}) Follow(news, &UIRecruitSubstitutionPanel::UpdateMoney);
     downTab->SelectTab(0);
     Refresh();
+  }
+  void _OnClose() override {
+    DisplayModelManager::Release();
+    UIPanelCtrlBase::_OnClose();
+  }
+  void _OnPause() override {
+    DisplayModelManager::Release();
+    UIPanelCtrlBase::_OnPause();
+  }
+  void _OnResume() override {
+    UIPanelCtrlBase::_OnResume();
+    shown_ = {};
+    ShowModels();
   }
   void CloseClick() override {
     Leave([this] { UIPanelCtrlBase::CloseClick(); });
@@ -76,15 +97,17 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
     if (auto why = HeroDataCenter::GetWhyKept(*item->data); !why.empty()) return UIPopTipsManager::PopText(Get(why));
     Leave([this, hero = item->data] {
       consumeHero = hero;
+      sameFaction->Set(true);
       Refresh();
     });
   }
   void OnSubstitutionBtnClick() {
     enum { Anybody = 1, SameFaction = 2 };
     auto draw = GetDraw();
-    if (draw && CanPay(draw->item))
-      RecruitCGMessage::CG_Hero_Substitution_Info(consumeHero->heroServerData->key, sameFaction->value ? SameFaction : Anybody,
-                                                  true);
+    if (!draw) return;
+    if (!RoleDataCenter::Has(draw->item)) return UIPopTipsManager::PopText(Get("DirectionalRecruitEntranceUIpanel_tips"));
+    RecruitCGMessage::CG_Hero_Substitution_Info(consumeHero->heroServerData->key, sameFaction->value ? SameFaction : Anybody,
+                                                true);
   }
   void OnConfirmBtnClick() {
     if (consumeHero && obtainHeroId > 0)
@@ -131,6 +154,10 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
     heroIconList->SetCallBackFunction(&Owner(), "SelectHero");
     emptyObj->SetActive(heroes.empty());
   }
+  void UpdateMoney() {
+    RecruitDataCenter::ShowOwned(RecruitTypes::DirectionRecruitA, *money1);
+    RecruitDataCenter::ShowOwned(RecruitDataCenter::substitutionDraw, *money2);
+  }
   void OnFactionBtnClick(bool) { Refresh(); }
   void Refresh() {
     bool isOffered = obtainHeroId > 0;
@@ -140,12 +167,38 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
     if (isOffered)
       right->SetPortrait(HeroTemplateVODataCenter::GetTemplateVO(obtainHeroId, true), {}, HeroPortraitCtrl::unknown, 0,
                          consumeHero->heroServerData->lv);
-    rightCamp->Owner().SetActive(consumeHero && sameFaction->value);
-    if (consumeHero) MUtils::SetHeroCampIcon(consumeHero->heroTmpl->campType, rightCamp);
+    unknown->Owner().SetActive(consumeHero != nullptr);
+    if (consumeHero) ShowUnknown(*consumeHero->heroTmpl, consumeHero->heroServerData->lv);
     auto draw = GetDraw();
     substitutionBtn->SetActive(draw && !isOffered), confirmGroup->SetActive(isOffered);
     consume->Owner().SetActive(draw && !isOffered), sameFaction->Owner().SetActive(!isOffered);
     if (draw) consume->SetInfo(draw->item.id, draw->item.kind, draw->item.count);
+    ShowModels();
+  }
+  // Whom the player gives and whom he gets, each on a stand.
+  void ShowModels() {
+    using enum EmModelDisplayType;
+    auto given = consumeHero ? consumeHero->heroTmpl : nullptr;
+    auto offered = obtainHeroId > 0 ? HeroTemplateVODataCenter::GetTemplateVO(obtainHeroId) : nullptr;
+    std::pair wanted(consumeHero ? HeroDataCenter::GetHeroModel(*consumeHero) : 0, offered ? offered->model : 0);
+    if (shown_ == wanted) return;
+    if (!shown_ || shown_->first != wanted.first)
+      DisplayModelManager::ShowModel(wanted.first, true, HeroSubstitution1, nullptr, false, given);
+    shown_ = wanted;
+    if (offered)
+      DisplayModelManager::ShowSecondModel(offered->model, true, HeroSubstitution2, offered);
+    else
+      DisplayModelManager::instance->showModelCtrl1->Release();
+    DisplayModels::ShowCustomHeroStage(given ? HeroSubstitutionShiTai1 : None, 0);
+    DisplayModels::ShowCustomHeroStage(given ? HeroSubstitutionShiTai2 : None, 1);
+  }
+  void ShowUnknown(const HeroTemplateVO& given, int level) {
+    constexpr int anyCamp = 5;
+    static const Color photoColors[] = {{}, {0.65f, 0, 0}, {0.808f, 0.345f, 1}, {0, 0.365f, 0.675f}};  // by camp
+    int camp = sameFaction->value ? given.campType : 0;
+    rightPhoto->color = photoColors[camp];
+    unknown->SetPortrait(0, 0, 0, camp == 0 ? anyCamp : camp, given.star, 0, level);
+    unknown->SetName("???");
   }
   void ShowSubtitutionHero(const Args& args) {
     auto told = args.Get<Ptr<GC_Hero_Substitution_Info_Msg>>(0);
@@ -160,8 +213,9 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
     Refresh();
   }
 
-  Ptr<HeroData> consumeHero;  // whom the player gives
-  int obtainHeroId = 0;       // who is offered for him
+  Ptr<HeroData> consumeHero;                  // whom the player gives
+  int obtainHeroId = 0;                       // who is offered for him
+  std::optional<std::pair<int, int>> shown_;  // the models of both
   Routine turning_;
 };
 COMPONENT(UIRecruitSubstitutionPanel, UIPanelCtrlBase, OnZhaoHuanBtnClick, OnDownTabClick, SelectHero, OnSubstitutionBtnClick,

@@ -1,5 +1,6 @@
 #include "player/shops/shop_data_center.h"
 
+#include "core/bounds.h"
 #include "core/common_define.h"
 #include "core/localization.h"
 #include "core/notices.h"
@@ -80,7 +81,7 @@ void ShowMallList(const GC_Show_Mall_List_Msg& message) {
   for (auto* row : PvPshopTemplateVODataCenter::Rows()) shops->goods[row->ID] = Make<ShopData>(ShopData{.tmpl = row});
   for (auto& info : message.mallInfoList) Refresh(info);
   for (auto& end : message.mallEndTimeBeanList)
-    if (end.endTime > 0) shops->endTimes.emplace(end.shopId, Clock::MonotonicMs() + end.endTime);
+    if (end.endTime > 0) shops->endTimes.emplace(end.shopId, MUtils::FromNow(end.endTime));
   DynamicDataCenter::ReceiveData(EmDataType::SHOP_SHOW_LIST);
 }
 void BuyMall(const Ptr<GC_Buy_Mall_Msg>& message) {

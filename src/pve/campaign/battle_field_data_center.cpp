@@ -7,6 +7,7 @@
 #include "core/timer_schedule.h"
 #include "net/data_bus.h"
 #include "player/ids.h"
+#include "player/material_origin_panel.h"
 #include "player/role_data_center.h"
 #include "pve/ids.h"
 #include "scene/game_state.h"
@@ -61,10 +62,17 @@ SpecialWaves& Special(const BattleNormalSetVO& wave) {
 void Changed() { DynamicDataCenter::ReceiveData(EmDataType::BATTLE_FIELD_LEVEL_INFO); }
 
 // What the server tells.
+static void FirstBattle() {
+  constexpr int firstWave = 10101;
+  WarCGMessage::CG_War_Start(0, firstWave, 1, true);
+}
 void SetBattleFieldLevelInfo(GC_War_Info_Msg level) {
+  constexpr int firstLevel = 101;
+  bool isWaitedFor = level.LevelId == firstLevel && std::exchange(campaign->isStartFirstBattle, false);
   campaign->requiringLevels.erase(level.LevelId);
   campaign->maxFightNormalWaveId = level.maxWaveId, campaign->fightNormalNum = level.fightNum;
   campaign->levels[level.LevelId] = std::move(level);
+  if (isWaitedFor) FirstBattle();
   DynamicDataCenter::ReceiveData(EmDataType::BATTLE_FIELD_WAR_INFO);
 }
 void UpdateNormalBattleInfo(const WaveLevelInfo& level) {
@@ -172,6 +180,22 @@ int GetEliteWaveOpenWave(int levelID) {
       best = wave;
   return best ? best->waveID : 0;
 }
+int GetWaveRemainTimes(const BattleNormalSetVO& wave, int defaultValue) {
+  auto& war = RoleDataCenter::War();
+  auto& free = StaticDataCenter::GetConstVO()->campaign;
+  if (EnumCollection::IsElite(wave)) return free.eliteBattle + war.eleteWaveBuyTimes - war.eliteWaveUseTimes;
+  if (EnumCollection::IsNightmare(wave)) return free.hardBattle + war.hardWaveBuyTimes - war.hardWaveUseTimes;
+  if (wave.waveID > war.maxWave) return defaultValue >= 0 ? defaultValue : wave.rePlayTimes;
+  auto* info = GetWaveStateInfo(wave.waveID);
+  return info ? wave.rePlayTimes - info->num : 0;
+}
+void StartFirstBattle() {
+  constexpr int firstLevel = 101;
+  if (IsExistLevelInfo(firstLevel))
+    FirstBattle();
+  else
+    campaign->isStartFirstBattle = true;
+}
 bool StartScanWave(int waveId, int64_t time) {
   auto key = Str("ScanWave", waveId);
   if (PlayerPreferEntries::GetInt(key, 0) == 1) return false;
@@ -225,8 +249,16 @@ static bool IsAcross(int size) {
   auto* before = IsNotWonYet(Reached()) ? GetPreNormalWave(Reached()) : nullptr;
   return before && before->waveId / size < Reached() / size;
 }
+bool IsNewNormalWave(int waveId) { return waveId == Reached() && IsNotWonYet(Reached()); }
 bool IsNewNormalLevel(int levelId) { return levelId == LevelOf(Reached()) && IsNotWonYet(Reached()); }
 bool IsNewNormalChapter(int chapterId) { return chapterId == ChapterOf(Reached()) && IsNotWonYet(Reached()); }
 bool HasNewNormalLevel() { return IsAcross(100); }
 bool HasNewNormalChapter() { return IsAcross(10000); }
 }  // namespace BattleFieldDataCenter
+
+// How often a wave was fought today; unknown until its level has been told.
+ANSWERS(MaterialOriginListItem::playsToday, [](auto& wave) -> std::optional<int> {
+  using namespace BattleFieldDataCenter;
+  if (auto* state = GetWaveState(wave)) return state->num;
+  return EnumCollection::IsNormal(wave) && !IsExistLevelInfo(wave.waveID / 100) ? std::nullopt : std::optional(0);
+});

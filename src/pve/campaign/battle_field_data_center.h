@@ -1,5 +1,6 @@
 #pragma once
 #include "battle/war_messages.h"
+#include "scene/fight.h"
 #include "staticdata/battle/campaign.h"
 
 struct HeroData;
@@ -27,12 +28,14 @@ struct Campaign {
   int maxFightNormalWaveId = 0, fightNormalNum = 0;
   std::vector<int32_t> starRewardGotIds;
   int CurPVPCheckWaveID = 0;
+  bool isStartFirstBattle = false;
   // The last wave that won more stars than before, and how many.
   int getMoreStarWaveID = 0, getMoreStarNum = 0;
   // The last fight that was asked for, and the stars of its level until then; -1: nobody has to be shown what it brought.
   int waveIdBefore = 0, starNumBefore = -1;
 };
 inline PerPlayer<Campaign> campaign;
+extern const FightKind campaignFight;
 SpecialWaves& Special(const BattleNormalSetVO& wave);  // for elite and nightmare waves
 
 // What the server tells.
@@ -56,6 +59,8 @@ const WarFirstKillInfo* GetFirstKillInfoByWaveID(const BattleNormalSetVO& wave);
 const EliteWaveGiftInfo* GetGifts(const SpecialWaves& waves, int chapterID);
 bool IsThisHeroInNightmareStation(int64_t heroKey);
 int GetEliteWaveOpenWave(int levelID);  // the normal wave that opens the level's elite wave, or that of the nearest level before
+int GetWaveRemainTimes(const BattleNormalSetVO& wave, int defaultValue);  // of a day; elite and nightmare waves share theirs
+void StartFirstBattle();                                                  // once its level is known
 bool StartScanWave(int waveId, int64_t time);  // marks it as looked at after a while; false when it was
 
 // Stars.
@@ -69,6 +74,7 @@ bool HasStarReward(int levelID);
 std::vector<int> GetLevelByChapterID(int chapterID);
 
 // What the player has just reached and not won yet.
+bool IsNewNormalWave(int waveId);
 bool IsNewNormalLevel(int levelId);
 bool IsNewNormalChapter(int chapterId);
 bool HasNewNormalLevel();

@@ -1,5 +1,6 @@
 #include "pve/campaign/hang_up_data_center.h"
 
+#include "core/analytics.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/timer_schedule.h"
@@ -70,9 +71,21 @@ void GetRes() {
   if (!HasRes()) return UIPopTipsManager::PopText(NorvikLocalization::Get("NotEnoughIdleRes"));
   hangUp->snap = {RoleDataCenter::Info().lv, RoleDataCenter::Info().curExp};
   hangUp->wait4Servmessage = true;
+  SivaroSDK::SendAnalyticsEvt(SivaroSDK::IdleRewards);
   constexpr int resources = 0;
   WarCGMessage::CG_Get_On_Hook_Reward(resources, true);
   RedPointManager::eventDispatcher.DispatchEvent("GUAJI_COPY", Args());
+}
+
+void GetItem() {
+  constexpr int things = 1, gap = 10'000;
+  if (std::exchange(hangUp->itemGap, true)) return UIPopTipsManager::PopText(NorvikLocalization::Get("IdleItemCoolDown"));
+  TimerSchedule::AddSchedule(
+      "HangUpGetItem", [] { hangUp->itemGap = false; }, gap);
+  WarCGMessage::CG_Get_On_Hook_Reward(things, true);
+}
+bool HasItem() {
+  return std::ranges::any_of(hangUp->told.items, [](auto& item) { return item.rewardCount > 0; });
 }
 
 Row<IdleearnTemplateVO> HangData() { return YieldOf(WaveId()); }

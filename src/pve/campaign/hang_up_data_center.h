@@ -9,6 +9,7 @@ struct HangUp {
   bool isInit = false;  // a snapshot has come
   GC_On_Hook_Info_Msg told;
   bool wait4Servmessage = false;  // what was earned is on its way to the player
+  bool itemGap = false;           // what was found has just been asked for
   // The mark of the idle wave has yet to go from one wave of the map to another.
   int hangWaveIDBefore = 0, hangWaveIDAfter = 0;
   // The player before the last collection, from where its screen counts up.
@@ -22,6 +23,8 @@ inline PerPlayer<HangUp> hangUp;
 void Refresh(const GC_On_Hook_Info_Msg& snapshot);
 void ChangeHangId(int waveId);  // asks for another idle wave
 void GetRes();                  // asks for all that was earned
+void GetItem();                 // asks for the things that were found, every ten seconds at most
+bool HasItem();
 inline void ReceivedReward() { hangUp->wait4Servmessage = false; }
 
 inline int WaveId() { return hangUp->told.waveId; }

@@ -103,8 +103,10 @@ class IdleRewardPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     Rewards items, currencies;
     for (auto& reward : args.Get<std::vector<RewardData>>(0))
-      IsCurrency(reward.rewardKind) ? currencies.AddItem(reward.rewardKind, reward.rewardId, reward.rewardCount)
-                                    : items.push_back(reward);
+      if (StandsApart(reward))
+        currencies.AddItem(reward.rewardKind, reward.rewardId, reward.rewardCount);
+      else
+        items.push_back(reward);
     awardCtrl->ShowAwards(items);
     currencyAwards->ShowAwards(currencies);
     labelTipText->SetText(args.Get<std::string>(1));
@@ -116,6 +118,11 @@ class IdleRewardPanel : public UIPanelCtrlBase {
   void OnClick() { CloseClick(); }
 
  private:
+  static bool StandsApart(const RewardData& reward) {
+    constexpr int heroExperience = 1001;  // the item
+    return reward.rewardKind == ItemKinds::Silver || reward.rewardKind == ItemKinds::PlayerExp ||
+           reward.rewardId == heroExperience;
+  }
   Handle<SceneObject> receiver_;
   std::string function_;
 };

@@ -49,7 +49,8 @@ class FbSpecialWaveDetailPanel : public UIPanelCtrlBase {
   }
 
   void OnBtnFightClicked() {
-    if (!wave_ || !CanEnter(*wave_)) return;
+    if (!wave_) return;
+    if (!CanEnter(*wave_)) return TellConditions(*wave_, jyChallengeBtn);
     auto* info = GetWaveState(*wave_);
     if (auto duel = BattlePvPCheckTemplateVODataCenter::GetTemplateVO(wave_->waveID); duel && (!info || info->isPvp != 1))
       return static_cast<void>(uimgr->OpenPanel(UIPanelDefine::FbChallengeUIpanel, Args::Of(wave_->waveID)));
@@ -98,7 +99,8 @@ class FbSpecialWaveDetailPanel : public UIPanelCtrlBase {
     auto* info = GetWaveState(*wave_);
     int left = Left();
     bool canFight = !IsElite() || left > 0;
-    waveStarsCtrl->SetStar(info ? info->star : 0);
+    constexpr int aStar = 10000;  // as qualities count them
+    waveStarsCtrl->SetStar(info ? info->star * aStar : 0);
     lblJYAlreadyFightTimes->SetText(IsElite() ? Str(std::max(left, 0), " / ", wave_->rePlayTimes) : "");
     jyChallengeBtn->SetActive(canFight);
     btnSaoDangTimes->SetActive(IsElite() && canFight);

@@ -4,6 +4,7 @@
 #include "core/text.h"
 #include "player/ids.h"
 #include "pve/campaign/ids.h"
+#include "ui/anim_center.h"
 #include "ui/progress.h"
 
 using namespace BattleFieldDataCenter;
@@ -77,6 +78,12 @@ void FbStarAwardBox::Show(const StarBoxInfo& shown) {
   if (isReady != effectReady->IsPlaying()) isReady ? effectReady->Play() : effectReady->Stop();
   if (opens) effectOpen->Play();
 }
+void FbStarAwardBox::HoldBack() { effectReady->Stop(); }
+void FbStarAwardBox::Open() {
+  effectOpen->Play();
+  constexpr float opening = 0.5f;
+  effectReady->Play(opening);
+}
 void FbStarAwardBox::OnBtnOpenClicked() {
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::FbStarAwardUIpanel, Args::Of(info));
 }
@@ -97,6 +104,27 @@ void FbStarBoxesCtrl::Show(EmFbDifficulty difficulty, int levelOrChapterID) {
 void FbStarBoxesCtrl::ShowStars(int stars) {
   lableStarNumber->SetText(Str(stars, " / ", most_));
   sliderAward->value = ShareOf(stars, most_);
+  bool isFull = most_ > 0 && stars >= most_;
+  if (isFull != starProgFullEffect->IsPlaying()) isFull ? starProgFullEffect->PlayLoop() : starProgFullEffect->Stop();
+}
+void FbStarBoxesCtrl::Bounce(bool isRewardReady) {
+  constexpr float breath = 1.2f;
+  if (std::exchange(bounces_, isRewardReady) == isRewardReady) return;
+  if (isRewardReady)
+    UIAnimCenter::StartAnim(this, allStarImg, CurveMethod::Scale_Breath, breath, {}, true);
+  else
+    UIAnimCenter::ResetAnim(this);
+}
+
+glm::vec3 FbStarBoxesCtrl::EndOfBar() const {
+  auto& bar = sliderAward->Owner();
+  float width = static_cast<float>(bar.Get<Widget>()->width);
+  return glm::vec3(bar.WorldMatrix() * glm::vec4(width * (sliderAward->value - 0.5f), 0, 0, 1));
+}
+FbStarAwardBox* FbStarBoxesCtrl::Opens(int before) const {
+  for (auto& box : awardBoxItems)
+    if (box->info.awardState == CAN_GET && box->info.starNum > before) return box.Get();
+  return nullptr;
 }
 
 void FbStarAwardUIpanel::_OnOpen(const Args& args) {

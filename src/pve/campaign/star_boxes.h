@@ -25,6 +25,8 @@ class FbStarAwardBox : public Component {
   CHILD(UIParticleEffect, effectReady);
   CHILD(UIParticleEffect, effectOpen);
   void Show(const StarBoxInfo& shown);
+  void HoldBack();  // as if it weren't reached yet, until Open
+  void Open();
   void OnBtnOpenClicked();
   StarBoxInfo info;
 };
@@ -32,15 +34,22 @@ class FbStarAwardBox : public Component {
 // The stars of a level or chapter on a bar, and the boxes along it.
 class FbStarBoxesCtrl : public Component {
  public:
+  CHILD(SceneObject, allStarImg);
   CHILD(Label, lableStarNumber);
   CHILD(ProgressBar, sliderAward);
+  CHILD(UIParticleEffect, starProgFullEffect);
+  CHILD(UIParticleEffect, starGainEffect);  // one more is counted
   CHILDREN(FbStarAwardBox, awardBoxItems, 3);
   void Show(BattleFieldDataCenter::EmFbDifficulty difficulty, int levelOrChapterID);
   // The same with the stars that there were before a fight, until the new ones have been seen.
   void ShowStars(int stars);
+  void Bounce(bool isRewardReady);          // its star
+  glm::vec3 EndOfBar() const;               // where its filled part ends
+  FbStarAwardBox* Opens(int before) const;  // the box that the new stars have reached, or none
 
  private:
   int most_ = 0;
+  bool bounces_ = false;
 };
 
 // What is in a box, and the button that opens it. Opened with a StarBoxInfo.

@@ -4,6 +4,7 @@
 #include "core/time.h"
 #include "hero/hero_portrait.h"
 #include "hero/ids.h"
+#include "player/ids.h"
 #include "pve/campaign/battle_field_data_center.h"
 #include "pve/campaign/ids.h"
 #include "ui/awards.h"
@@ -155,6 +156,10 @@ class FbWaveChooseHeroPanel : public UIPanelCtrlBase {
     RefreshHeroList();
   }
   void _OnClose() override {}
+  void OnHeroListItemClicked(UISuperGridItemCtrl* item) {
+    auto* hero = dynamic_cast<FbWaveChooseHeroItem*>(item);
+    if (hero) uimgr->OpenPanel(UIPanelDefine::HeroInfoPanel, Args::Of(0, hero->data->heroServerData->key));
+  }
   void OnHeroChosen(int64_t heroKey) {
     if (IsThisHeroInNightmareStation(heroKey)) return UIPopTipsManager::PopText(Get("battle_hero_already_sendin"));
     WarCGMessage::CG_StationedInfo(wave_, heroKey, true);
@@ -166,9 +171,10 @@ class FbWaveChooseHeroPanel : public UIPanelCtrlBase {
     auto heroes = HeroDataCenter::GetAllHero();
     HeroDataCenter::Sort(heroes, HeroListSortType::SortByPower);
     heroListGrid->SetInfoList(heroes, heroCell);
+    heroListGrid->SetCallBackFunction(&Owner(), "OnHeroListItemClicked");
     emptyObj->SetActive(heroes.empty());
   }
   int wave_ = 0;
 };
-COMPONENT(FbWaveChooseHeroPanel, UIPanelCtrlBase, OnHeroChosen);
+COMPONENT(FbWaveChooseHeroPanel, UIPanelCtrlBase, OnHeroChosen, OnHeroListItemClicked);
 PANEL(FbWaveChooseHeroPanel, UIPanelDefine::ChooseHeroFbNightmareWavePanel);

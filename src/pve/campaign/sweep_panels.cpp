@@ -1,102 +1,83 @@
+#include "battle/duel/pvp_data_center.h"
 #include "battle/hud/result_panel.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
-#include "engine/routine.h"
 #include "hero/lineup/ids.h"
 #include "player/ids.h"
 #include "player/role_data_center.h"
+#include "player/shops/shop_data_center.h"
+#include "player/vip_widgets.h"
 #include "pve/campaign/battle_field_data_center.h"
 #include "pve/campaign/ids.h"
+#include "pve/campaign/sweep_results.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
 #include "ui/anim_center.h"
-#include "ui/awards.h"
 #include "ui/ids.h"
-#include "ui/panel.h"
 
 using namespace BattleFieldDataCenter;
 using NorvikLocalization::Get;
 
-// What one sweep brought; the last row adds all up.
-class FbSaoDangResultUIItem : public Component {
- public:
-  CHILD(Label, waveIndexlabel);
-  CHILD(AwardGridCtrl, awardGrid);
-};
 COMPONENT(FbSaoDangResultUIItem, Component);
-
-// The sweeps of a wave, one after another. Opened with the server's result.
-class FbSaoDangResultpanel : public UIPanelCtrlBase {
- public:
-  CHILD(Label, lblSaoDangTimes);
-  CHILD(ScrollView, saodangScrollView);
-  CHILD(SceneObject, saodangGrid);
-  TEMPLATE(FbSaoDangResultUIItem, item);
-  CHILD(SceneObject, btnSureGo);
-  CHILD(SceneObject, doubleRewardTip);
-  CHILD(SceneObject, tripleRewardTip);
-
-  void _OnOpen(const Args& args) override {
-    UIPanelCtrlBase::_OnOpen(args);
-    auto result = args.Get<GC_War_End_Msg>(0);
-    auto wave = BattleNormalSetVODataCenter::GetTemplateVO(result.waveId);
-    int times = wave ? FbJieSuanWinUIPanel::rewardMultiplier(*wave) : 1;
-    doubleRewardTip->SetActive(times == 2);
-    tripleRewardTip->SetActive(times == 3);
-    lblSaoDangTimes->SetText(MUtils::Format(Get("Fb_Complete_SD_Times"), result.RewardsList.size()));
-    Clear();
-    btnSureGo->SetActive(false);
-    showing_ = ShowAll(std::move(result.RewardsList));
-  }
-  void _OnClose() override {
-    Clear();
-    UIPanelCtrlBase::_OnClose();
-  }
-  void OnClick() { CloseClick(); }
-
- private:
-  void Clear() {
-    showing_.Stop();
-    for (auto& row : std::exchange(rows_, {})) Destroy(&row->Owner());
-    saodangScrollView->ResetPosition();
-  }
-  void AddRow(const std::string& title, const Rewards& rewards) {
-    constexpr float springing = 0.3f;
-    auto* row = item->Owner().Clone(saodangGrid)->Get<FbSaoDangResultUIItem>();
-    row->Owner().SetActive(true);
-    row->waveIndexlabel->SetText(title);
-    row->awardGrid->ShowAwards(rewards);
-    rows_.emplace_back(row);
-    saodangGrid->Get<Stack>()->Reposition();
-    UIAnimCenter::StartAnim(this, &row->Owner(), CurveMethod::Scale_Appear, springing);
-  }
-  void ScrollToEnd() {
-    auto& view = *saodangScrollView;
-    auto* panel = view.Owner().Get<Panel>();
-    float lowerEdge = panel->clipCenter.y + view.offset.y - static_cast<float>(panel->clipHeight) / 2;
-    view.SpringTo({0, std::max(lowerEdge - view.ContentBounds().bottom, 0.f)});
-  }
-  Routine ShowAll(std::vector<RewardsInfo> sweeps) {
-    constexpr float before = 0.8f, apart = 0.6f;
-    co_await Seconds(before);
-    Rewards all;
-    for (size_t i = 0; i < sweeps.size(); ++i) {
-      AddRow(MUtils::Format(Get("Fb_Sweep_Wave"), i + 1), sweeps[i].rewardDataList);
-      for (auto& reward : sweeps[i].rewardDataList) all.AddItem(reward.rewardKind, reward.rewardId, reward.rewardCount);
-      co_await Seconds(apart);
-      ScrollToEnd();
-    }
-    AddRow(Get("Fb_Sweep_Total"), all);
-    co_await Seconds(apart);
-    ScrollToEnd();
-    btnSureGo->SetActive(true);
-  }
-  std::vector<Handle<FbSaoDangResultUIItem>> rows_;
-  Routine showing_;
-};
 COMPONENT(FbSaoDangResultpanel, UIPanelCtrlBase, OnClick);
 PANEL(FbSaoDangResultpanel, UIPanelDefine::FbSaoDangResultpanel);
+
+void FbSaoDangResultpanel::_OnOpen(const Args& args) {
+  UIPanelCtrlBase::_OnOpen(args);
+  auto result = args.Get<GC_War_End_Msg>(0);
+  auto wave = BattleNormalSetVODataCenter::GetTemplateVO(result.waveId);
+  int times = wave ? FbJieSuanWinUIPanel::rewardMultiplier(*wave) : 1;
+  doubleRewardTip->SetActive(times == 2);
+  tripleRewardTip->SetActive(times == 3);
+  lblSaoDangTimes->SetText(MUtils::Format(Get("Fb_Complete_SD_Times"), result.RewardsList.size()));
+  Clear();
+  btnSureGo->SetActive(false);
+  showing_ = ShowAll(std::move(result.RewardsList));
+}
+void FbSaoDangResultpanel::_OnClose() {
+  Clear();
+  ShopDataCenter::CheckIsShowBlackMarket();  // sweeps may have opened it
+  UIPanelCtrlBase::_OnClose();
+}
+std::string FbSaoDangResultpanel::TitleOf(size_t sweep) const { return MUtils::Format(Get("Fb_Sweep_Wave"), sweep); }
+
+void FbSaoDangResultpanel::Clear() {
+  showing_.Stop();
+  for (auto& row : std::exchange(rows_, {})) Destroy(&row->Owner());
+  saodangScrollView->ResetPosition();
+}
+void FbSaoDangResultpanel::AddRow(const std::string& title, const Rewards& rewards) {
+  constexpr float springing = 0.3f;
+  auto* row = item->Owner().Clone(saodangGrid)->Get<FbSaoDangResultUIItem>();
+  row->Owner().SetActive(true);
+  row->waveIndexlabel->SetText(title);
+  row->awardGrid->ShowAwards(rewards);
+  rows_.emplace_back(row);
+  saodangGrid->Get<Stack>()->Reposition();
+  UIAnimCenter::StartAnim(this, &row->Owner(), CurveMethod::Scale_Appear, springing);
+}
+void FbSaoDangResultpanel::ScrollToEnd() {
+  auto& view = *saodangScrollView;
+  auto* panel = view.Owner().Get<Panel>();
+  float lowerEdge = panel->clipCenter.y + view.offset.y - static_cast<float>(panel->clipHeight) / 2;
+  view.SpringTo({0, std::max(lowerEdge - view.ContentBounds().bottom, 0.f)});
+}
+Routine FbSaoDangResultpanel::ShowAll(std::vector<RewardsInfo> sweeps) {
+  constexpr float before = 0.8f, apart = 0.6f;
+  co_await Seconds(before);
+  Rewards all;
+  for (size_t i = 0; i < sweeps.size(); ++i) {
+    AddRow(TitleOf(i + 1), sweeps[i].rewardDataList);
+    for (auto& reward : sweeps[i].rewardDataList) all.AddItem(reward.rewardKind, reward.rewardId, reward.rewardCount);
+    co_await Seconds(apart);
+    ScrollToEnd();
+  }
+  AddRow(Get("Fb_Sweep_Total"), all);
+  co_await Seconds(apart);
+  ScrollToEnd();
+  btnSureGo->SetActive(true);
+}
 
 // More fights for diamonds, as often as the VIP level allows: a wave's fights of the day begin anew (level, wave, 1), or the
 // elite and the nightmare waves get one more (difficulty, 0).
@@ -109,6 +90,8 @@ class FbResetUIPanel : public UIPanelCtrlBase {
   CHILD(SceneObject, canBuyGroup);
   CHILD(SceneObject, cannotBuyGroup);
   CHILD(Label, cannotBuyTip);
+  CHILD(UIVIPCtrl, vipCtrl);
+  CHILD(VipPrivilegeTipCtrl, vipPrivilegeCtrl);
 
   void _OnOpen(const Args& args) override {
     constexpr int reset = 1;
@@ -134,6 +117,10 @@ class FbResetUIPanel : public UIPanelCtrlBase {
     else
       WarCGMessage::CG_Buy_HardWaveTimes(true);
   }
+  void OnHigherVIPMoreTimesClicked() {
+    CloseClick();
+    uimgr->OpenPanel(UIPanelDefine::UIRechargePanel, Args::Of(0));
+  }
   void OnRechareBtnClicked() {
     CloseClick();
     uimgr->OpenPanel(UIPanelDefine::UIRechargePanel);
@@ -143,6 +130,7 @@ class FbResetUIPanel : public UIPanelCtrlBase {
   struct Allowance {
     int used = 0, most = 0;
     BattleResetType price{};
+    EmVipPriVilege privilege{};
   };
   Allowance Find() const {
     auto wave = BattleNormalSetVODataCenter::GetTemplateVO(waveID_, true);
@@ -152,13 +140,13 @@ class FbResetUIPanel : public UIPanelCtrlBase {
     bool isElite = EnumCollection::IsElite(*wave), isNightmare = EnumCollection::IsNightmare(*wave);
     auto& war = RoleDataCenter::War();
     if (!isReset_)
-      return isElite ? Allowance{war.eleteWaveBuyTimes, vip->replicaReset2, EliteBuy}
-                     : Allowance{war.hardWaveBuyTimes, vip->hardReset1, NightmareBuy};
+      return isElite ? Allowance{war.eleteWaveBuyTimes, vip->replicaReset2, EliteBuy, EmVipPriVilege::EliteInstanceBuyTimes}
+                     : Allowance{war.hardWaveBuyTimes, vip->hardReset1, NightmareBuy, EmVipPriVilege::NightmareInstanceBuyTimes};
     auto* info = GetWaveState(*wave);
     int used = info ? info->resetTimes : 0;
-    return isElite       ? Allowance{used, vip->replicaReset3, EliteReset}
-           : isNightmare ? Allowance{used, vip->hardReset2, NightmareReset}
-                         : Allowance{used, vip->replicaReset, NormalReset};
+    return isElite       ? Allowance{used, vip->replicaReset3, EliteReset, EmVipPriVilege::EliteInstanceResetTimes}
+           : isNightmare ? Allowance{used, vip->hardReset2, NightmareReset, EmVipPriVilege::NightmareInstanceResetTimes}
+                         : Allowance{used, vip->replicaReset, NormalReset, EmVipPriVilege::NormalInsanceResetTimes};
   }
   void Refresh() {
     auto allowance = Find();
@@ -174,11 +162,15 @@ class FbResetUIPanel : public UIPanelCtrlBase {
     canBuyGroup->SetActive(left_ > 0);
     cannotBuyGroup->SetActive(left_ < 1);
     cannotBuyTip->SetText(Get(isReset_ ? "FB_ResetTimesIsZero" : "FB_BuyTimesIsZero"));
+    vipCtrl->SetVIP(RoleDataCenter::Info().vipLv);
+    vipPrivilegeCtrl->vipPrivilege = allowance.privilege;
+    vipPrivilegeCtrl->tipTextTemplateID = isReset_ ? "FB_HigherVIPMoreResetTimes" : "id_item_vip_explain";
+    vipPrivilegeCtrl->SetCtrl();
   }
   bool isReset_ = false;
   int waveID_ = 0, left_ = 0, cost_ = 0;
 };
-COMPONENT(FbResetUIPanel, UIPanelCtrlBase, OnOkBtnClicked, OnRechareBtnClicked);
+COMPONENT(FbResetUIPanel, UIPanelCtrlBase, OnOkBtnClicked, OnRechareBtnClicked, OnHigherVIPMoreTimesClicked);
 PANEL(FbResetUIPanel, UIPanelDefine::FbResetUIPanel);
 
 // A duel that stands before a wave. Opened with the wave.
@@ -195,6 +187,7 @@ class FbChallengeUIpanel : public UIPanelCtrlBase {
   void OnEnterBtnClicked() {
     if (!duel_) return;
     campaign->CurPVPCheckWaveID = duel_->ID;
+    PvpDataCenter::Await({}, duel_->ID);
     WarCGMessage::CG_Pvp_CheckInfo(duel_->ID, true);
   }
   void OnBuZhengBtnClicked() { uimgr->OpenPanel(UIPanelDefine::FormationPanel); }

@@ -6,7 +6,7 @@
 // What fights and line-ups ask of the campaign: who stood where in a level, and what was won.
 
 static std::vector<HeroXYInfo>& PostsOf(GC_War_Info_Msg& level) {
-  return EnumCollection::IsElite(*LevelManagerBattle::waveData) ? level.eliteHeroXYInfoList : level.HeroXYInfoList;
+  return EnumCollection::IsElite(battleRun.waveData) ? level.eliteHeroXYInfoList : level.HeroXYInfoList;
 }
 static std::optional<std::vector<HeroXYInfo>> SavedPosts() {
   if (!BattleLevelInfoVODataCenter::CheckHasID(Main::levelID)) return std::vector<HeroXYInfo>();
@@ -22,6 +22,5 @@ static bool IsWaveWon(int waveID) {
   return wave && wave->star != 0;
 }
 
-[[maybe_unused]] static const bool isInstalled =
-    (LevelTowerHero::sources[Main::NORMAL_BATTLE] = {.saved = SavedPosts, .save = SavePosts},
-     CommonFormationPanel::isWaveWon = IsWaveWon, true);
+const FightKind BattleFieldDataCenter::campaignFight{.savedPosts = SavedPosts, .savePosts = SavePosts};
+ANSWERS(CommonFormationPanel::isWaveWon, IsWaveWon);

@@ -6,6 +6,8 @@
 #include "pve/campaign/battle_field_data_center.h"
 #include "pve/campaign/hang_up_data_center.h"
 #include "pve/campaign/ids.h"
+#include "pve/daily/ids.h"
+#include "pve/ids.h"
 #include "scene/game_state.h"
 #include "ui/panel.h"
 
@@ -14,7 +16,7 @@ using namespace BattleFieldDataCenter;
 namespace WarGCHandler {
 
 static void GC_War_Start(const GC_War_Start_Msg& message) {
-  Main::StartBattleScene(Main::NORMAL_BATTLE, message.waveId);
+  Main::StartBattleScene(campaignFight, message.waveId);
   HeroDataCenter::SetHeroHelpList(message.heroHelpInfoList);
 }
 static void GC_War_End(const GC_War_End_Msg& result) {
@@ -22,7 +24,11 @@ static void GC_War_End(const GC_War_End_Msg& result) {
   auto* panels = UIPanelManagerLocal::instance.Get();
   bool isSweep = result.isFast == 1;
   if (result.waveId != 0 && result.waveId < daily) UpdateWaveInfo(result);
-  if (isSweep) return void(panels->OpenPanel(UIPanelDefine::FbSaoDangResultpanel, Args::Of(result)));
+  if (isSweep) {
+    bool isTrial = result.waveId >= daily && result.waveId < 2 * daily;
+    panels->OpenPanel(isTrial ? UIPanelDefine::DailySaoDangResultPanel : UIPanelDefine::FbSaoDangResultpanel, Args::Of(result));
+    return;
+  }
   if (*battleJieSuanMsg && (*battleJieSuanMsg)->waveId == result.waveId) return Log::Error("GC_War_End has received!");
   if (Main::IsInPveBattle())
     LevelManagerBattle::OnReceivePveBattleRecord(result);
@@ -136,6 +142,4 @@ void WarGCMessage::CollectObservers() {
   On(13801);
 }
 
-// The start of a battle asks for its level.
-[[maybe_unused]] static const bool asksForLevels = (
-    Main::hooks.needLevelInfo = [](int levelID) { IsExistLevelInfo(levelID); }, true);
+ENTERS(GS_BATTLE_PVE, if (Main::battleType != Main::DAILY_BATTLE) IsExistLevelInfo(Main::levelID));

@@ -5,6 +5,7 @@
 #include "pve/campaign/wave_detail_panel.h"
 #include "pve/ids.h"
 #include "pve/levelmap/idle_battle.h"
+#include "pve/levelmap/level_map_panel.h"
 #include "staticdata/static_data_center.h"
 
 using NorvikLocalization::Get;
@@ -44,6 +45,8 @@ class FbWaveDetailAwardPanel : public UIPanelCtrlBase {
     if (!wave_) return UIPopTipsManager::PopText(Get("LevelError"));
     HangUpDataCenter::ChangeHangId(wave_->waveID);
     if (FbWaveDetailPanel::instance) FbWaveDetailPanel::instance->ChangeHangUpWave(wave_);
+    if (UIFbLevelPanel::instance && wave_->waveID == RoleDataCenter::War().maxWave)
+      UIFbLevelPanel::instance->ScanWave(wave_->waveID);
     CloseClick();
   }
 

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "core/analytics.h"
 #include "core/localization.h"
 #include "core/player_prefer_entries.h"
 #include "core/text.h"
@@ -12,8 +13,10 @@
 #include "pve/campaign/hang_up_data_center.h"
 #include "pve/campaign/wave_entry.h"
 #include "pve/levelmap/level_map_panel.h"
+#include "scene/guide_event.h"
+#include "scene/ids.h"
 #include "staticdata/static_data_center.h"
-#include "ui/anim_center.h"
+#include "ui/money_bar.h"
 #include "ui/red_points.h"
 
 using namespace BattleFieldDataCenter;
@@ -23,7 +26,7 @@ using NorvikLocalization::Get;
 COMPONENT(FbIdleCorner, Component, OnGetHangAward);
 COMPONENT(FbWaveDetailPanel, UIPanelCtrlBase, OnReturnMap, SetWaveMap, OnNextChapterClick, OnPreChapterClick, OnBtnFightClicked,
           OnBtnSaoDangClicked, OnBtnSaoDang5TimesClicked, OnPTResetBtnClicked, OnBuZhengBtnClicked, OnStarAward, OnItemAward,
-          OnFormationClicked, OnFirstRechargeClicked);
+          OnFormationClicked, OnFirstRechargeClicked, OnSelectLevel, OnEnterMap);
 PANEL(FbWaveDetailPanel, UIPanelDefine::FbWaveDetailPanel);
 
 namespace {
@@ -46,6 +49,8 @@ void FbIdleCorner::Refresh() {
     if (i < earned.size()) awardCtrlArray[i]->SetInfo(earned[i].rewardId, earned[i].rewardKind, earned[i].rewardCount);
   }
   idleWater->value = HangUpDataCenter::CurrentPercent();
+  bool isFull = idleWater->value >= 1;
+  if (isFull != idleFullWater->IsPlaying()) isFull ? idleFullWater->PlayLoop() : idleFullWater->Stop();
   hasResRedpoint->SetActive(HangUpDataCenter::HasRes() && IsTimeToCollect());
 }
 void FbIdleCorner::OnGetHangAward() {
@@ -53,26 +58,6 @@ void FbIdleCorner::OnGetHangAward() {
   hasResRedpoint->SetActive(false);
   int most = StaticDataCenter::GetConstVO()->campaign.idleTimeRedPointDMax;
   PlayerPreferEntries::SetInt(fbWaveHangResGetTimes, std::min(PlayerPreferEntries::GetInt(fbWaveHangResGetTimes, 0) + 1, most));
-}
-void FbIdleCorner::ShowRaises(const Args& args) {
-  if (!args.Has<HangUpDataCenter::Raises>(0)) return;
-  std::vector<std::string> texts;
-  for (auto& raise : args.Get<HangUpDataCenter::Raises>(0))
-    texts.push_back(Str(GetCommonItemInfo(raise.now.kind, raise.now.id).myName, "  ", raise.before, " /H  [5eff19]",
-                        raise.now.count, " /H[-]"));
-  telling_.Stop();
-  telling_ = TellRaises(std::move(texts));
-}
-Routine FbIdleCorner::TellRaises(std::vector<std::string> texts) {
-  constexpr float shown = 1.5f, rise = 70;
-  awardRaiseUp->Play();
-  for (auto& text : texts) {
-    raise->SetText(text);
-    raise->Owner().SetActive(true);
-    UIAnimCenter::StartAnim(this, &raise->Owner(), glm::vec3(0, 0, 0), glm::vec3(0, rise, 0), CurveMethod::Pos_EaseOut, shown);
-    co_await Seconds(shown);
-  }
-  raise->Owner().SetActive(false);
 }
 
 // The panel.
@@ -86,8 +71,8 @@ void FbWaveDetailPanel::_OnOpen(const Args& args) {
                     EmDataType::PLAYERINFO, EmDataType::HangUpWaveUpdate, EmDataType::HangUpRefresh})
     Follow(type, &FbWaveDetailPanel::SetLevelInfo);
   Follow(EmDataType::OnFinishStepGuide, &FbWaveDetailPanel::ShowImportentItem);
-  Follow(EmDataType::HangUpRewardAdv, &FbWaveDetailPanel::ShowRaises);
   WarCGMessage::CG_On_Hook_Info(true);
+  SivaroSDK::SendAnalyticsEvt(SivaroSDK::WaveDetail);
   SetLevelInfo();
   OfferFirstGift();
   showNewOffers();
@@ -97,6 +82,7 @@ void FbWaveDetailPanel::_OnClose() {
   UIPanelCtrlBase::_OnClose();
 }
 void FbWaveDetailPanel::CloseClick() {  // the map goes with it
+  TellGuide(EmGuideEvent::ClosePanelViaClickScreenBlank);
   if (UIFbLevelPanel::instance)
     UIFbLevelPanel::instance->CloseClick();
   else
@@ -107,7 +93,22 @@ void FbWaveDetailPanel::CloseClick() {  // the map goes with it
 void FbWaveDetailPanel::OpenWaveMap(bool isMap) {
   waveMap->SetActive(isMap);
   chapterView->Owner().SetActive(!isMap);
+  auto* map = UIFbLevelPanel::instance.Get();
+  if (map) isMap ? UIMoneyPanel::ShowMoney(map) : UIMoneyPanel::HideMoney(map);
   if (!isMap) chapterView->Show();
+  OnSelectLevel(0);
+}
+void FbWaveDetailPanel::OnSelectLevel(int level) {
+  selectedLevel_ = level;
+  auto row = level ? BattleLevelInfoVODataCenter::GetTemplateVO(level) : nullptr;
+  chapterView->selectDes->SetText(row ? MUtils::Format(Get("FbWaveDetailPanel_map_tip01"), Get(row->levelInfoName)) : "");
+  chapterView->enterBtn->SetActive(bool(row));
+}
+void FbWaveDetailPanel::OnEnterMap() {
+  int level = std::exchange(selectedLevel_, 0), before = level_;
+  if (!level) return;
+  SetWaveMap(level);
+  if (level != before) HangUpDataCenter::ChangeHangId(level * 100 + 1);
 }
 void FbWaveDetailPanel::SetWaveMap(int level) {
   level_ = level;
@@ -151,11 +152,13 @@ void FbWaveDetailPanel::ShowWave() {
   auto* info = GetWaveStateInfo(wave.waveID);
   int left = wave.rePlayTimes - (info ? info->num : 0), times = SaoDangTimes(wave);
   bool isPassed = IsPassed(wave);
-  lblWaveName->SetText(Get(wave.levelInfoName) + (wave.gameMode == EBattleGameMode::PVP ? " · " + Get("PvPWave_Mark") : ""));
+  lblWaveName->SetText(Get(wave.levelInfoName));
+  bool isGuarded = BattlePvPCheckTemplateVODataCenter::CheckHasID(wave.waveID) && !(info && info->isPvp == 1);
+  objPTPVP->SetActive(isGuarded || wave.gameMode == EBattleGameMode::PVP);
   lblCanFightTimes->SetText(Str(left, " / ", wave.rePlayTimes));
   enterBattleBtn->SetActive(left > 0 && !isPassed);
   alreadyPassBtn->SetActive(isPassed);
-  bool canSweep = left > 0 && info && info->star > 0 && RoleDataCenter::IsFunctionOpened(sweeping);
+  bool canSweep = left > 0 && RoleDataCenter::IsFunctionOpened(sweeping);
   btnSaoDangTimes->SetActive(canSweep);
   btnSaoDang5Times->SetActive(canSweep && !FunctionOpenMgr::hideInReview);
   lblSaoDang5Times->SetText(MUtils::Format(Get("Fb_SaoDangTimes"), times));
@@ -165,11 +168,22 @@ void FbWaveDetailPanel::ShowStars() {
   if (getMoreStarAnima->IsPlaying()) return;
   int stars = GetNormalStarTotalNumberByLevelID(level_);
   starBoxes->Show(EmFbDifficulty::Normal, level_);
+  starBoxes->Bounce(HasStarReward(level_));
   allStarRedPoint->SetActive(HasStarReward(level_) && RedPointManager::IsShowRedPoint());
   if (campaign->starNumBefore < 0 || LevelOf(campaign->waveIdBefore) != level_ || !campaign->levels.contains(level_)) return;
   int before = std::exchange(campaign->starNumBefore, -1);
   auto* fought = FbLevelMap::instance ? FbLevelMap::instance->GetWaveItem(campaign->waveIdBefore) : nullptr;
   if (stars > before && fought) getMoreStarAnima->Play(fought->Owner().WorldPosition(), *starBoxes, before, stars);
+}
+// Once the stars have flown, the player goes on to the level of the next wave.
+void FbWaveDetailPanel::OnGetMoreStarAnimaPlayEnd() {
+  constexpr int firstLevel = 101;  // is led by the guide
+  auto wave = BattleNormalSetVODataCenter::GetTemplateVO(campaign->getMoreStarWaveID);
+  if (!wave || LevelOf(wave->nextWaveID) == wave->levelID || wave->levelID == firstLevel) return;
+  if (RoleDataCenter::War().maxWave < wave->nextWaveID) return Log::Info("next wave is not open");
+  auto* panels = uimgr.Get();
+  panels->ClosePanel(UIPanelDefine::FbWaveDetailPanel);
+  panels->OpenPanel(UIPanelDefine::UIFbLevelPanel, Args::Of(wave->nextWaveID, wave->nextWaveID, true));
 }
 // The next thing that the stars of this level give, where it is worth a mark.
 void FbWaveDetailPanel::ShowImportentItem() {
@@ -186,7 +200,8 @@ void FbWaveDetailPanel::OfferFirstGift() {
   if (campaign->waveIdBefore != reached || reached != StaticDataCenter::GetConstVO()->guide.firstGift_PopUp) return;
   if (!RoleDataCenter::IsFunctionOpened(limitedOffers) || PlayerPreferEntries::GetShowInHangupOnce()) return;
   PlayerPreferEntries::SetShowInHangupOnce(1);
-  uimgr->OpenPanel(UIPanelDefine::OperationLimitActivityPanel);
+  constexpr int giftsTaken = 2;
+  if (firstChargeStatus() != giftsTaken) uimgr->OpenPanel(UIPanelDefine::OperationLimitActivityPanel);
 }
 
 void FbWaveDetailPanel::ChangeHangUpWave(Row<BattleNormalSetVO> wave) {

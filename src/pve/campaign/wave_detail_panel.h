@@ -12,16 +12,11 @@ class FbIdleCorner : public Component {
   CHILDREN(UIIconCtrl, awardCtrlArray, 3);
   CHILD(ProgressBar, idleWater);
   CHILD(SceneObject, hasResRedpoint);
-  CHILD(UIParticleEffect, awardEffect);   // it is collected
-  CHILD(UIParticleEffect, awardRaiseUp);  // it grows faster from now on
-  CHILD(Label, raise);                    // by how much
+  CHILD(UIParticleEffect, awardEffect);    // it is collected
+  CHILD(UIParticleEffect, awardRaiseUp);   // it grows faster from now on
+  CHILD(UIParticleEffect, idleFullWater);  // it holds no more
   void Refresh();
-  void ShowRaises(const Args& raises);
   void OnGetHangAward();
-
- private:
-  Routine TellRaises(std::vector<std::string> texts);
-  Routine telling_;
 };
 
 // A normal level over its map: the stars, the idle wave with its ways to fight and to sweep, and the way to the other levels.
@@ -29,6 +24,7 @@ class FbIdleCorner : public Component {
 class FbWaveDetailPanel : public UIPanelCtrlBase {
  public:
   static inline Handle<FbWaveDetailPanel> instance;
+  static inline Hook<int()> firstChargeStatus;  // 0 before the first purchase, 2 when its gifts were taken
   CHILD(SceneObject, waveMap);
   CHILD(FbChapterView, chapterView);  // in its place
 
@@ -42,6 +38,7 @@ class FbWaveDetailPanel : public UIPanelCtrlBase {
 
   CHILD(SceneObject, btnCenterGroup);
   CHILD(Label, lblWaveName);
+  CHILD(SceneObject, objPTPVP);  // another player's heroes stand there
   CHILD(Label, lblCanFightTimes);
   CHILD(SceneObject, enterBattleBtn);
   CHILD(SceneObject, alreadyPassBtn);
@@ -59,6 +56,8 @@ class FbWaveDetailPanel : public UIPanelCtrlBase {
   void ShowChapter() { chapterView->Show(); }
   void SetWaveMap(int level);  // from the chapters to a level
   void OnReturnMap() { OpenWaveMap(false); }
+  void OnSelectLevel(int level);  // among the chapter's; OnEnterMap goes there, and so do the heroes who earn
+  void OnEnterMap();
   void OnNextChapterClick();
   void OnPreChapterClick();
 
@@ -70,15 +69,15 @@ class FbWaveDetailPanel : public UIPanelCtrlBase {
   void OnStarAward() { uimgr->OpenPanel(UIPanelDefine::FbStarAwardPanel); }
   void OnItemAward() { uimgr->OpenPanel(UIPanelDefine::FbIdleAwardPanel); }
   void OnFormationClicked();
+  void OnGetMoreStarAnimaPlayEnd();
   void OnFirstRechargeClicked() { uimgr->OpenPanel(UIPanelDefine::UIFirstRechargePanel); }
 
  private:
   void SetLevelInfo();
-  void ShowRaises(const Args& raises) { idleCorner->ShowRaises(raises); }
   void ShowStars();
   void ShowWave();
   void ShowImportentItem();
   void OfferFirstGift();
-  int level_ = 0;
+  int level_ = 0, selectedLevel_ = 0;
   Row<BattleNormalSetVO> curWaveTmpl_;
 };

@@ -59,11 +59,9 @@ void TellConditions(const BattleNormalSetVO& wave, SceneObject* anchor) {
 }
 
 void OnFight(const BattleNormalSetVO& wave) {
-  if (!HasStamina(wave, 1)) return;
-  if (wave.gameMode == EBattleGameMode::PVP) {  // the server fights a duel for it, and the client only shows that
-    PvpDataCenter::duel->pvpType = EmPVPType::PVE;
-    Main::waveID = wave.waveID, Main::battleType = Main::NORMAL_BATTLE;
-  }
+  if (!EnumCollection::IsNightmare(wave) && !HasStamina(wave, 1)) return;
+  if (wave.gameMode == EBattleGameMode::PVP)  // the server fights a duel for it, and the client only shows that
+    PvpDataCenter::Await({.pvpType = EmPVPType::PVE, .wayBack = [] { Main::StartLevelMapScene(-1, -1, false); }}, wave.waveID);
   VoidDelegate start = [id = wave.waveID] {
     WarCGMessage::CG_War_Start(0, id, 1, true);
     campaign->starNumBefore = GetNormalStarTotalNumberByLevelID(LevelOf(id));
@@ -74,11 +72,12 @@ void OnFight(const BattleNormalSetVO& wave) {
 }
 
 int SaoDangTimes(const BattleNormalSetVO& wave) {
-  constexpr int atOnce = 5;
+  constexpr int atOnce = 5;  // of the normal waves; of the elite ones as many as the stamina lasts for
   auto* info = GetWaveState(wave);
-  int left = info ? wave.rePlayTimes - info->num : 0;
+  int left = info ? std::max(wave.rePlayTimes - info->num, 0) : 0;
+  if (!EnumCollection::IsElite(wave)) return std::min(left, atOnce);
   int byStamina = wave.powerCast > 0 ? std::max(RoleDataCenter::GetStrength().value / wave.powerCast, 1) : left;
-  return std::clamp(left, 0, std::min(atOnce, byStamina));
+  return std::min(left, byStamina);
 }
 void SaoDang(const BattleNormalSetVO& wave, int times, bool isManyTimes) {
   if (!RoleDataCenter::IsFunctionOpenedAndShowTips(sweeping)) return;

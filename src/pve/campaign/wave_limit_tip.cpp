@@ -4,7 +4,7 @@
 #include "pve/campaign/idle_earnings.h"
 #include "pve/campaign/ids.h"
 
-COMPONENT(UIFBTipsPanel, TipBox, TimeOver);
+COMPONENT(UIFBTipsPanel, TipBox, TimeOver, OnClick);
 PANEL(UIFBTipsPanel, UIPanelDefine::FbLockConditionPanel);
 
 void UIFBTipsPanel::SetContent(const std::string& title, const std::string& conditions, SceneObject* anchor, int missingLevel) {
@@ -22,4 +22,15 @@ void UIFBTipsPanel::TimeOver() {
   countTimer->Owner().SetActive(false);
   expSpeed->Owner().SetActive(false);
   getRewardToUnlock->Owner().SetActive(true);
+}
+void UIFBTipsPanel::OpenManually(const Args& args) {
+  Owner().SetActive(true);
+  _OnOpen(args);
+  isOpenedManually = true;
+}
+void UIFBTipsPanel::OnClick() {
+  if (std::exchange(isOpenedManually, false))
+    Owner().SetActive(false);
+  else
+    CloseClick();
 }

@@ -12,6 +12,7 @@
 #include "net/data_bus.h"
 #include "player/role_data_center.h"
 #include "pve/daily/ids.h"
+#include "scene/game_state.h"
 #include "staticdata/battle/campaign.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/gear/drops.h"
@@ -43,8 +44,30 @@ void GC_WarDaily_ChallengeTimes(const GC_WarDaily_ChallengeTimes_Msg& told) {
   DynamicDataCenter::ReceiveData(EmDataType::DAILY_INSTANCE_CHALLEGE_TIME, told);
 }
 // The way into the fight is free.
+// Who stood where belongs to the kind of instance, on whatever level of it.
+std::optional<std::vector<HeroXYInfo>> SavedPosts() {
+  std::vector<HeroXYInfo> posts;
+  for (auto& [key, post] : daily->posts)
+    if (post.coordId > 0) posts.push_back(post);
+  return posts;
+}
+void SavePosts(const std::vector<HeroXYInfo>& posts) {
+  if (!daily->curInstance) return;
+  for (auto& [key, post] : daily->posts) post.coordId = 0;
+  for (auto& post : posts) daily->posts[post.key] = post;
+  std::vector<HeroXYInfo> all;
+  for (auto& [key, post] : daily->posts) all.push_back(post);
+  WarDailyCGMessage::CG_WarDaily_Hero_In(daily->curInstance->instanceType, all, false);
+}
+std::string StepName() { return daily->curInstance ? Get(daily->curInstance->instanceNameID2) : ""; }
+const FightKind dailyFight{.battleType = Main::DAILY_BATTLE,
+                           .hasOwnLineup = true,
+                           .levelName = StepName,
+                           .waveName = [] { return std::string(); },
+                           .savedPosts = SavedPosts,
+                           .savePosts = SavePosts};
 void GC_WarDaily_Challenge() {
-  if (daily->curInstance) Main::StartBattleScene(Main::DAILY_BATTLE, daily->curInstance->battleID);
+  if (daily->curInstance) Main::StartBattleScene(dailyFight, daily->curInstance->battleID);
 }
 void GC_WarDaily_Show_Hero(const GC_WarDaily_Show_Hero_Msg& told) {
   daily->posts.clear();
@@ -65,7 +88,12 @@ std::optional<DailyGoal> Goal(int score) {
   if (!rule || rule->rewardValues <= 0 || step->bounsShow.empty() || Main::battleType != Main::DAILY_BATTLE) return std::nullopt;
   auto& pays = step->bounsShow[0];
   int64_t earned = int64_t{pays.most} * std::max(score, 0) / rule->rewardValues;
-  return DailyGoal{Get(step->targetDes), pays.kind, pays.id, std::clamp<int64_t>(earned, pays.least, pays.most)};
+  return DailyGoal{Get(step->targetDes),
+                   pays.kind,
+                   pays.id,
+                   std::clamp<int64_t>(earned, pays.least, pays.most),
+                   step->monsterIcon,
+                   static_cast<int>(rule->item.count)};
 }
 [[maybe_unused]] const bool reports = (LevelManagerBattle::reportDaily = ReportEnd, UIBattleLevelPanel::dailyGoal = Goal, true);
 }  // namespace

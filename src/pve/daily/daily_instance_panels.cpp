@@ -3,7 +3,10 @@
 #include "core/text.h"
 #include "hero/lineup/common_formation.h"
 #include "net/server_time.h"
+#include "player/functions.h"
 #include "player/role_data_center.h"
+#include "player/stamina.h"
+#include "pve/campaign/sweep_results.h"
 #include "pve/daily/daily_instance_data_center.h"
 #include "pve/daily/ids.h"
 #include "staticdata/battle/waves.h"
@@ -53,6 +56,11 @@ static std::vector<DailyInstanceType> Types() {
   std::ranges::sort(all, {}, [](auto& type) { return std::pair(!type.isOpen, -type.first->instanceType); });
   return all;
 }
+static void AskForToday() {
+  for (auto& type : Types())
+    if (type.isOpen) WarDailyCGMessage::CG_WarDaily_ChallengeTimes(type.first->instanceType, false);
+}
+WHEN_OPENED(22, AskForToday());
 
 class UIDailyInstanceType : public UISuperGridCell<DailyInstanceType> {
  public:
@@ -235,7 +243,9 @@ class UIDailyInstanceChoice : public UIPanelCtrlBase {
     if (!step || RoleDataCenter::Info().lv < step->openLv)
       return UIPopTipsManager::PopText(Get("DailyInstance_NotChoose_Wave")), false;
     if (!counts || counts->surplusFightCount < 1) return UIPopTipsManager::PopText(Get("DailyInstanceChallegeLess")), false;
-    return CanPay({ItemKinds::Strength, 0, Cost()});
+    if (RoleDataCenter::GetStrength().value >= Cost()) return true;
+    uimgr->OpenPanel(UIPanelDefine::StrengthEnergyBuyPanel, Args::Of(ItemKinds::Strength));
+    return false;
   }
   void Refresh() {
     auto& step = daily->curInstance;
@@ -250,7 +260,8 @@ class UIDailyInstanceChoice : public UIPanelCtrlBase {
       if (!isThere) continue;
       auto& shown = step->bounsShow[i];
       awards[i]->SetInfo(shown.id, shown.kind);
-      awardNums[i]->SetText(Str(MUtils::FormatNumber(shown.least), "-", MUtils::FormatNumber(shown.most)));
+      awardNums[i]->SetText(Str(MUtils::FormatNumber(shown.least), "-", MUtils::FormatNumber(shown.most), " ",
+                                GetCommonItemInfo(shown.kind, shown.id).myName));
     }
     times->SetText(TimesLeft(type_));
     challengeBtn->SetState(isReached);
@@ -261,3 +272,15 @@ class UIDailyInstanceChoice : public UIPanelCtrlBase {
 COMPONENT(UIDailyInstanceChoice, UIPanelCtrlBase, OnInstanceItemClick, OnChallegeClick, OnSaoDangClick, OnAddChallegeClick,
           OnHelpClick);
 PANEL(UIDailyInstanceChoice, UIPanelDefine::DailyInstanceChoice);
+
+// What a sweep of a trial brought: each row names its step.
+class UIDailySaoDangResultPanel : public FbSaoDangResultpanel {
+ protected:
+  std::string TitleOf(size_t) const override {
+    constexpr int firstBadge = 9003150;  // steps are named by their badges, which count on from it
+    int stage = daily->curInstance ? daily->curInstance->level % firstBadge : 0;
+    return MUtils::Format(Get("Daily_Sweep_stage"), stage);
+  }
+};
+COMPONENT(UIDailySaoDangResultPanel, FbSaoDangResultpanel);
+PANEL(UIDailySaoDangResultPanel, UIPanelDefine::DailySaoDangResultPanel);

@@ -13,3 +13,4 @@ DATA_TYPE(DAILY_INSTANCE_IS_PASSED_PVP)
 // Screens.
 PANEL_ID(DailyInstanceChoice, "City/DailyInstanceChoice")
 PANEL_ID(DailyBuyChallege, "City/UIDailyBuyChallege")
+PANEL_ID(DailySaoDangResultPanel, "City/DailySaoDangResultPanel")

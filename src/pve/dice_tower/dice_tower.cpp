@@ -1,5 +1,6 @@
 #include "pve/dice_tower/dice_tower.h"
 
+#include "battle/duel/pvp_data_center.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "engine/clock.h"
@@ -8,6 +9,7 @@
 #include "player/bag_data_center.h"
 #include "pve/dice_tower/ids.h"
 #include "scene/game_state.h"
+#include "staticdata/shared/guide.h"
 #include "staticdata/static_data_center.h"
 
 using NorvikLocalization::Get;
@@ -52,13 +54,19 @@ bool ThrowDice() {
   has ? TowerCGMessage::CG_Tower_Dice(true) : UIPopTipsManager::PopText(Get("ClimbTower_LooterNotEnough"));
   return has;
 }
+const FightKind floorDuel{.battleType = Main::CLIMBTOWER_BATTLE,
+                          .wayBack = Main::BackTo("City/ClimbEntercePanel"),
+                          .isOpponentUnknown = true,
+                          .maySkip = false,
+                          .startLesson = EmGuideEvent::FirstEnterClimbTowerPVP,
+                          .skillLesson = EmGuideEvent::FirstClimbTowerCastSkill};
 void Fight() {
   auto& info = diceTower->info;
   if (!info || !EndlessTowerTemplateVODataCenter::GetTemplateVO(info->towerId)) return;
   if (RestLeft() > 0) return UIPopTipsManager::PopText(Get("ClimbTower_CoolDown"));
   CommonFormation::Edit(CommonFormation::PVPClimbTowerTag,
                         [floor = info->towerId] {
-                          Main::battleType = Main::CLIMBTOWER_BATTLE;
+                          PvpDataCenter::Await(floorDuel);
                           TowerCGMessage::CG_Tower_Fight(floor, true);
                         },
                         {.opponent = Make<MineralMaster>(info->mainMineralMaster)});

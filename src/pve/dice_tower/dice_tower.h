@@ -3,6 +3,7 @@
 #include "core/per_player.h"
 #include "hero/lineup/lineup_messages.h"
 #include "player/rankings.h"
+#include "scene/fight.h"
 #include "staticdata/battle/dice_tower.h"
 
 // The dice tower: one floor after another, each held by somebody who has to be beaten in a duel. A throw of the dice strengthens
@@ -55,6 +56,7 @@ struct DiceTower {
   int64_t toldAt = 0;  // on the monotonic clock
 };
 inline PerPlayer<DiceTower> diceTower;
+extern const FightKind floorDuel;
 
 std::vector<OneLayerTowerData> GetTowerDataList();  // the floor below, the current one and what comes next
 int64_t RestLeft();                                 // ms until the floor can be fought for

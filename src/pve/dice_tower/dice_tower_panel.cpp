@@ -254,8 +254,7 @@ class ClimbTowerWinnerItem : public UISuperGridCell<TowerRankInfo> {
   }
   void OnPlaybackClick() {
     constexpr int diceTowerDuel = 58;
-    Main::battleType = Main::CLIMBTOWER_BATTLE;
-    PvpCGMessage::CG_PVP_Battle_Report_Other(data.player.roleKey, diceTowerDuel, data.videoId, true);
+    PvpDataCenter::Watch(floorDuel, diceTowerDuel, data.videoId, data.player.roleKey);
   }
 };
 COMPONENT(ClimbTowerWinnerItem, UISuperGridItemCtrl, OnPlaybackClick);

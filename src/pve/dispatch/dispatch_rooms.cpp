@@ -2,6 +2,7 @@
 
 #include <numeric>
 
+#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
@@ -25,7 +26,7 @@ static void Settle() {
   rooms->toldAt = Clock::MonotonicMs();
 }
 void ReceiveRedPointData(const GC_Elegy_Auto_Red_Cd_Msg& told) {
-  rooms->firstDoneAt = told.cdTime > 0 ? Clock::MonotonicMs() + told.cdTime : 0;
+  rooms->firstDoneAt = told.cdTime > 0 ? MUtils::FromNow(told.cdTime) : 0;
   DynamicDataCenter::ReceiveData(EmDataType::ZudadevOnHookInitData);
 }
 void ReceiveInitData(const GC_Elegy_Auto_Init_Msg& told) {

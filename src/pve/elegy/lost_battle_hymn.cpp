@@ -78,31 +78,26 @@ Defender DefenderOf(const elegyOutpostTemplateVO& outpost) {
   return {HeroTemplateVODataCenter::GetTemplateVO(first->heroID, true), robot->lv};
 }
 
-static void AwaitDuel(int outpost) {
-  Main::battleType = Main::LOSTBATTLEHYMN;
-  hymn->CacheCurrentLevelID = outpost;
-  hymn->IsLostBattleHymnFight = true;
-}
+static const FightKind hymnDuel{.battleType = Main::LOSTBATTLEHYMN,
+                                .wayBack = Main::BackTo("City/LostBattleHymnEntranceUIpanel"),
+                                .scene = "PVPBattle02",
+                                .isOpponentUnknown = true,
+                                .maySkip = false,
+                                .noRewardText = "elegyTips004"};
 void Fight(int outpost) {
   CommonFormation::Edit(CommonFormation::PVPClimbTowerTag,
                         [outpost] {
-                          AwaitDuel(outpost);
+                          hymn->CacheCurrentLevelID = outpost;
+                          PvpDataCenter::Await(hymnDuel);
                           ElegyCGMessage::CG_Request_Elegy(ElegyCGMessage::Fight, outpost);
                         },
                         {.opponent = Make<MineralMaster>(hymn->CurrentRobotData)});
 }
 void Watch(const ElegyVideoBean& video, int outpost) {
   constexpr int kind = 62;
-  AwaitDuel(outpost);
-  PvpCGMessage::CG_PVP_Battle_Report_Other(video.roleId, kind, video.videoId, true);
+  hymn->CacheCurrentLevelID = outpost;
+  PvpDataCenter::Watch(hymnDuel, kind, video.videoId, video.roleId);
 }
-
-// These duels have a field of their own.
-static std::string (*const usualScene)() = Main::hooks.pvpScene;
-[[maybe_unused]] static const bool hasScene = (
-    Main::hooks.pvpScene =
-        [] { return std::exchange(hymn->IsLostBattleHymnFight, false) ? std::string("PVPBattle02") : usualScene(); },
-    true);
 
 WHEN_OPENED(201, ElegyCGMessage::CG_Request_Elegy(ElegyCGMessage::ShowAll, 0, false));
 static const RedPointRule boxDot("LostBattleHymn", {EmDataType::LostBattleHymnUpdateData}, [] {

@@ -12,7 +12,6 @@ struct Hymn {
   MineralMaster CurrentRobotData;  // holds it
   std::vector<ElegyHistoryBean> AllLevelData;
   int CacheCurrentLevelID = 0;                      // of the last duel, until the player is back; 0: none
-  bool IsLostBattleHymnFight = false;               // a duel is to begin
   bool IsLevelWin = false, OpenNewChapter = false;  // until the player was shown it
 };
 inline PerPlayer<Hymn> hymn;

@@ -9,6 +9,7 @@
 #include "ui/item_tips.h"
 #include "ui/panel.h"
 #include "ui/text_effects.h"
+#include "ui/ui_shake.h"
 
 using enum EnumEliteCopyCardType;
 using namespace EliteCopyManager;
@@ -35,10 +36,15 @@ bool EliteCopyCardsCtrl::IsUsedUp() const {
 void EliteCopyCardsCtrl::SetInfo(const CheckpointBoxBean* card) {
   cardData = card ? std::optional(*card) : std::nullopt;
   bool isOpen = card && card->isOpen == 1;
-  shakes_ = card && !isOpen && card->Is(Boss) &&
-            elite->EliteCopyInfoData->checkpointId >= StaticDataCenter::GetConstVO()->campaign.eliteBattleShowBoss;
-  if (bossPoint) bossPoint->SetActive(shakes_);
+  bool shakes = card && !isOpen && card->Is(Boss) &&
+                elite->EliteCopyInfoData->checkpointId >= StaticDataCenter::GetConstVO()->campaign.eliteBattleShowBoss;
+  if (bossPoint) bossPoint->SetActive(shakes);
   ShowFace(isOpen);
+  auto& shake = *Owner().GetOrAdd<UIShakeCtrl>();
+  if (shakes)
+    shake.StartShakeWithResetPos();
+  else
+    shake.StopShake();
 }
 void EliteCopyCardsCtrl::ShowFace(bool isFace) {
   contents->SetActive(isFace), bgMask->Owner().SetActive(!isFace);
@@ -62,10 +68,6 @@ void EliteCopyCardsCtrl::Go(Place to, float seconds) {
   Step();
 }
 void EliteCopyCardsCtrl::Step() {
-  constexpr float swing = 3, swings = 3;  // degrees, a second
-  if (shakes_)
-    Owner().rotation = glm::angleAxis(glm::radians(swing * std::sin(static_cast<float>(Clock::GameTime()) * swings * 6.2831855f)),
-                                      glm::vec3(0, 0, 1));
   if (!isGoing_) return;
   time_ += Clock::DeltaTime();
   float share = time_ < seconds_ ? time_ / seconds_ : 1;
@@ -79,7 +81,7 @@ void EliteCopyCardsCtrl::Step() {
 Routine EliteCopyCardsCtrl::Turn(VoidDelegate turned) {
   constexpr float falls = 250, quarter = 0.25f, shown = 0.6f, large = 1.8f;
   Owner().SetIndexInParent(static_cast<int>(Owner().Parent()->Children().size()) - 1);  // over the others
-  shakes_ = false;
+  Owner().GetOrAdd<UIShakeCtrl>()->StopShake();
   ShowFace(false);
   Go({home_ - glm::vec2(0, falls), 1, 1, 0}, quarter);
   co_await Seconds(quarter);

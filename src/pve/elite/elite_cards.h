@@ -36,5 +36,5 @@ class EliteCopyCardsCtrl : public Component {
   glm::vec2 home_{0};
   Place from_, to_;
   float time_ = 0, seconds_ = 0;
-  bool isGoing_ = false, shakes_ = false;
+  bool isGoing_ = false;
 };

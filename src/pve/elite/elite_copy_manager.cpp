@@ -1,6 +1,7 @@
 #include "pve/elite/elite_copy_manager.h"
 
 #include "battle/actor/end_point.h"
+#include "battle/duel/pvp_data_center.h"
 #include "battle/level/level_manager_battle.h"
 #include "battle/level/level_tower_hero.h"
 #include "battle/level/tower.h"
@@ -11,7 +12,9 @@
 #include "net/data_bus.h"
 #include "player/functions.h"
 #include "pve/elite/ids.h"
+#include "scene/game_state.h"
 #include "scene/level_info.h"
+#include "staticdata/shared/guide.h"
 #include "ui/red_points.h"
 
 using enum EnumEliteCopyCardType;
@@ -86,18 +89,28 @@ static void GC_Elisitcopy_openBox(const GC_Elisitcopy_openBox_Msg& told) {
   DynamicDataCenter::ReceiveData(EmDataType::ELISITCOPY_OPENBOX);
 }
 
+static const FightKind eliteFight{.battleType = Main::ELITE_BATTLE,
+                                  .hasOwnLineup = true,
+                                  .wayBack = Main::StartEliteCopyScene,
+                                  .isLeftToOrigin = true,
+                                  .isOpponentUnknown = true,
+                                  .startLesson = EmGuideEvent::FirstEnterEliteCopyPVP,
+                                  .skillLesson = EmGuideEvent::FirstEliteCopyPVPCastSkill};
 void Fight(const CheckpointBoxBean& card) {
   elite->pointBoxId = card.boxId, elite->EliteBattleType = card.status;
   elite->challengBattleTemplate =
       ChallengeBattleTemplateVODataCenter::GetTemplateVO(elite->EliteCopyInfoData->checkpointId, true);
-  Main::battleType = Main::ELITE_BATTLE;
-  if (card.fightType == CheckpointBoxBean::Duel) return ElisitcopyCGMessage::CG_ElisitcopyPvp_Fight(card.boxId, true);
+  if (card.fightType == CheckpointBoxBean::Duel) {
+    PvpDataCenter::Await(eliteFight);
+    return ElisitcopyCGMessage::CG_ElisitcopyPvp_Fight(card.boxId, true);
+  }
   ArenaDataCenter::SetOtherMyFormation(CommonFormation::LoadFormation(CommonFormation::EliteCopyFormationTarget));
   HeroDataCenter::SetHeroHelpList({});
-  Main::StartEliteCopyBattleScene(Main::ELITE_BATTLE, card.monsterId);
+  Main::StartEliteCopyBattleScene(eliteFight, card.monsterId);
 }
 
-void PrepareFight(BattleNormalSetVO& wave, EnemyRatio& ratio) {
+void PrepareFight(BattleRun& run) {
+  auto& ratio = run.enemyRatio = {};  // these take the place of the wave's
   using enum EnumEliteCopySpecialEvent;
   if (auto& row = elite->challengBattleTemplate; row && elite->EliteBattleType == EliteMonster)
     ratio.ScaleBy({row->hpRatio, row->atkRatio, row->armorRatio, row->magicResRatio});
@@ -106,7 +119,7 @@ void PrepareFight(BattleNormalSetVO& wave, EnemyRatio& ratio) {
   if (int weak = GetEliteSpecialEvent(MonsterWeaken); weak > 0) ratio.ScaleBy(weak, 10000);
 
   for (auto kind : {EndPointHpMinus, EndPointHpAdd})
-    if (int hearts = GetEliteSpecialEvent(kind); hearts > 0) wave.endHP = wave.endMaxHP = hearts;
+    if (int hearts = GetEliteSpecialEvent(kind); hearts > 0) run.heart = run.maxHeart = hearts;
   std::vector<EnumEliteCopySpecialEvent> money;  // in the order in which they came: each step rounds down
   for (int32_t id : elite->EliteCopyInfoData->specialId)
     if (auto event = ChallengeEventTemplateVODataCenter::GetTemplateVO(id);
@@ -114,17 +127,12 @@ void PrepareFight(BattleNormalSetVO& wave, EnemyRatio& ratio) {
         std::ranges::count(money, event->EventType) == 0)
       money.push_back(event->EventType);
   for (auto kind : money)
-    if (int part = GetEliteSpecialEvent(kind); part > 0) wave.startRes = static_cast<int>(int64_t{wave.startRes} * part / 10000);
+    if (int part = GetEliteSpecialEvent(kind); part > 0) run.heroRes = static_cast<int>(int64_t{run.heroRes} * part / 10000);
 }
 
 // The campaign's battle under the rules of the board.
 class LevelManagerEliteCopy : public LevelManagerBattle {
  public:
-  void InitializeLevel() override {
-    LevelManagerBattle::InitializeLevel();
-    PrepareFight(*waveData, enemyRatio);
-    heroRes = waveData->startRes;
-  }
   void InitLevelAttData() override {
     auto posts = levelInfo()->Owner().AllBelow<TowerCtrl>();
     std::erase_if(posts, [](auto* post) { return post->id <= 0; });
@@ -136,13 +144,16 @@ class LevelManagerEliteCopy : public LevelManagerBattle {
   }
 
  protected:
+  void BeginRun() override {
+    LevelManagerBattle::BeginRun();
+    PrepareFight(battleRun);
+  }
   void SendReport() override {
-    ElisitcopyCGMessage::CG_Elisitcopy_finish(elite->pointBoxId, isBattleWin ? EndPointAI::heart : 0, true);
+    ElisitcopyCGMessage::CG_Elisitcopy_finish(elite->pointBoxId, battleRun.isBattleWin ? battleRun.heart : 0, true);
   }
 };
 COMPONENT(LevelManagerEliteCopy, LevelManagerBattle);
 LEVEL_MANAGER(LevelManagerEliteCopy, Main::GS_ELITECOPY_PVE);
-[[maybe_unused]] static const bool keepsNoPosts = (LevelTowerHero::sources[Main::ELITE_BATTLE] = {}, true);
 
 std::string GetCardIconName(EnumEliteCopyCardType status) {
   static const std::map<EnumEliteCopyCardType, int> faces = {{Box, 1},      {SpecialEvent, 4}, {EliteMonster, 2}, {Boss, 5},

@@ -1,4 +1,5 @@
 #pragma once
+#include "battle/level/battle_run.h"
 #include "core/per_player.h"
 #include "hero/lineup/lineup_messages.h"
 #include "net/reward_data.h"
@@ -81,7 +82,7 @@ bool IsBossBeaten();                                       // and turned
 void Fight(const CheckpointBoxBean& card);                 // on the field, or a duel
 
 // What the checkpoint and its events make of that fight.
-void PrepareFight(BattleNormalSetVO& wave, EnemyRatio& ratio);
+void PrepareFight(BattleRun& run);
 
 std::string GetCardIconName(EnumEliteCopyCardType status);
 std::string GetSpecialEventIconName(EnumEliteCopySpecialEvent kind);

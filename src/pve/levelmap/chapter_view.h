@@ -57,6 +57,8 @@ class FbChapterView : public Component {
   CHILD(Button, nextChapterBtn);
   CHILD(Button, preChapterBtn);
   CHILD(SceneObject, newChapterEffect);  // the next one has just opened
-  void Show();                           // the chapter of the map's view
+  CHILD(Label, selectDes);               // where enterBtn leads to, when a level was chosen
+  CHILD(SceneObject, enterBtn);
+  void Show();  // the chapter of the map's view
   void OnEnabled() override;
 };

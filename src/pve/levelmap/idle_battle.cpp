@@ -11,7 +11,9 @@
 #include "show/effect_data.h"
 #include "staticdata/battle/campaign.h"
 #include "staticdata/battle/models.h"
+#include "staticdata/shared/pictures.h"
 #include "staticdata/static_data_center.h"
+#include "ui/audio_mgr.h"
 
 // Somebody in it, who begins once the model is there.
 class FbModelAnimation : public ActorBody {
@@ -39,7 +41,9 @@ class FbModelMonsterAnimationCtrl : public FbModelAnimation {
   bool IsAlive() const { return actorAnim && hits_ > 0; }
   void BeAttack(int effectId) {
     if (!IsAlive()) return;
-    EffectController::PlayEffect(effectId, this, EffectPlayType::HITDAMAGE);
+    constexpr int usual = 1;
+    if (!EffectController::PlayEffect(effectId, this, EffectPlayType::HITDAMAGE))
+      EffectController::PlayEffect(usual, this, EffectPlayType::RELEASE);
     stateDuration_ = actorAnim->PlayAni(--hits_ > 0 ? AniType::BeiJi01 : AniType::SiWang01);
     isWalking_ = false;
   }
@@ -85,6 +89,7 @@ class FbModelHeroAnimationCtrl : public FbModelAnimation {
     float lasts = actorAnim->PlayAniInTime(AniType::GongJi01, coolDown);
     float strikes = std::min(StaticDataCenter::GetFrameTime(skills_->keyFrame[0]), lasts);
     EffectController::PlayEffect(effectId, this, EffectPlayType::RELEASE);
+    AudioMgr::PlaySound(skills_->gongji);
     co_await Seconds(strikes);
     Shoot(target, effectId);
     co_await Seconds(lasts - strikes);
@@ -92,8 +97,15 @@ class FbModelHeroAnimationCtrl : public FbModelAnimation {
     co_await Seconds(std::max(coolDown - lasts, 0.f));
   }
   Routine Shoot(Handle<FbModelMonsterAnimationCtrl> target, int effectId) {
+    static constexpr int beams[] = {101100, 101103, 102000, 102002};
     if (!target) co_return;
+    AudioMgr::PlaySound(skills_->gongji);
     Handle<EffectData> flying = EffectController::PlayEffect(effectId, this, EffectPlayType::FLIGHT);
+    if (flying && std::ranges::find(beams, effectId) != std::end(beams)) {
+      flying->SetConnection(GetPoint(EffectPoint::Weapon), target->GetPoint(EffectPoint::Du));
+      target->BeAttack(effectId);
+      co_return;
+    }
     if (flying) {
       auto from = flying->Owner().WorldPosition();
       flying->Owner().SetParent(battle_->field);
@@ -121,8 +133,9 @@ COMPONENT(FbModelDisplayManager, Component);
 
 void FbModelDisplayManager::BeginBattle(const BattleNormalSetVO& wave) {
   Release();
-  auto level = BattleLevelInfoVODataCenter::GetTemplateVO(wave.levelID);
-  idleSceneBg->pictureName = level ? level->modelName : "";
+  auto background = TextureDataDataCenter::GetTemplateVO(wave.backgroundID);
+  idleSceneBg->pictureName = background ? background->textureName : "t_fb_scene_01";
+  wait_ = 1;
   for (auto piece : MUtils::Split(wave.IdleMonster, ","))
     if (int model = MUtils::Parse<int>(piece).value_or(0); model > 0) idleMonsters_.push_back(model);
   size_t heroes = ShowHeroes();
@@ -133,8 +146,6 @@ size_t FbModelDisplayManager::ShowHeroes() {
   std::vector<Row<HeroTemplateVO>> heroes;
   for (int64_t key : CommonFormation::LoadFormation(CommonFormation::HangUpFormationTag))
     if (auto hero = HeroDataCenter::GetHeroDataByHeroKey(key)) heroes.push_back(hero->heroTmpl);
-  if (heroes.empty())  // nobody was chosen yet
-    for (auto& hero : HeroDataCenter::GetAllHero()) heroes.push_back(hero->heroTmpl);
   auto isMelee = [](auto& hero) { return hero->IsMelee(); };
   MUtils::Shuffle(heroes);
   std::ranges::stable_partition(heroes, isMelee);

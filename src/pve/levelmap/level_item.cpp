@@ -2,7 +2,9 @@
 
 #include "core/localization.h"
 #include "core/notices.h"
+#include "core/players_words.h"
 #include "core/text.h"
+#include "engine/utf8.h"
 #include "hero/hero_data_center.h"
 #include "pve/campaign/hang_up_data_center.h"
 #include "pve/campaign/wave_entry.h"
@@ -18,9 +20,13 @@ using NorvikLocalization::Get;
 COMPONENT(FbLevelNormalItem, Component, OnClick, OnFight);
 
 namespace {
+// Chinese letters are twice as wide as others.
 std::string Shortened(const std::string& name) {
-  auto most = static_cast<size_t>(StaticDataCenter::GetConstVO()->role.player_name_max);
-  return name.size() > most ? name.substr(0, most) + ".." : name;
+  int most = StaticDataCenter::GetConstVO()->role.player_name_max;
+  if (MUtils::GetCharactorCount(name) <= most) return name;
+  std::string_view rest = name;
+  for (int i = 0; i < most / 2 && !rest.empty(); ++i) NextLetter(rest);
+  return name.substr(0, name.size() - rest.size()) + "..";
 }
 }  // namespace
 
@@ -49,11 +55,15 @@ void FbLevelNormalItem::SetWave(int wave) {
   spriteStar->Owner().SetActive(isOpen && stars > 0);
   spriteStar->spriteName = Str("star_00", stars);
   auto* firstKill = isNightmare() && isOpen ? GetFirstKillInfoByWaveID(*row_) : nullptr;
-  labelFirstKill->SetText(firstKill ? Shortened(firstKill->roleName) : "");
+  spriteFirstKill->Owner().SetActive(firstKill != nullptr);
+  labelFirstKill->SetText(firstKill ? MUtils::Literal(Shortened(firstKill->roleName)) : "");
   itemIconCtrl->Owner().SetActive(false);
   heroIconCtrl->Owner().SetActive(false);
   if (isNightmare() && stars == mostStars) ShowStation();
   SetIdle(isNormal() && waveId == HangUpDataCenter::WaveId() && HangUpDataCenter::hangUp->hangWaveIDAfter != waveId);
+  newMark->SetActive(isNormal() && isOpen && IsNewNormalWave(waveId));
+  redPoint->SetDetail(waveId, 0, 0, 0, 0);
+  StartScan(view->scanWaveID);
   bool isWorthIt = isNormal() && stars == 0 && FbWaveImportentItem::IsTime();
   importentItem->SetData(isWorthIt ? row_->waveShow : 0);
 }
@@ -74,6 +84,20 @@ void FbLevelNormalItem::SetIdle(bool isIdling) {
   fightBtn->SetActive(isIdling && row_ && !IsPassed(*row_));
   if (isIdling != idleEffect->IsPlaying()) isIdling ? idleEffect->Play() : idleEffect->Stop();
 }
+// The wave that heroes have just been sent to may be fought at once.
+void FbLevelNormalItem::StartScan(int wave) {
+  if (wave == waveId) ScanOver();
+}
+void FbLevelNormalItem::ScanOver() {
+  fightBtn->SetActive(row_ && !IsPassed(*row_));
+  scanObj->SetActive(false);
+  view->scanWaveID = 0;
+}
+void FbLevelNormalItem::ScanCountDown(int64_t left, Label& label) {
+  label.SetText(std::to_string(left / 1000 + 1));
+  int whole = row_ ? row_->waveCD : 0;
+  scanProgress->fillAmount = whole > 0 ? 1 - static_cast<float>(left) / static_cast<float>(whole) : 1;
+}
 Routine FbLevelNormalItem::MoveIdleMark(bool comes) {
   constexpr float leaving = 1.1f, arriving = 1.45f;
   SetIdle(false);
@@ -85,7 +109,11 @@ Routine FbLevelNormalItem::MoveIdleMark(bool comes) {
 void FbLevelNormalItem::OnClick() {
   if (!row_) return;
   if (!CanEnter(*row_)) return TellConditions(*row_, &Owner());
-  if (!isNormal()) return static_cast<void>(CallAbove(*this, "OnSpecialWaveClicked", Store(waveId)));
+  if (!isNormal()) {
+    CallAbove(*this, "OnSpecialWaveClicked", Store(waveId));
+    return;
+  }
+  if (view->scanWaveID != 0) return;  // it is looked at first
   if (!IsPassed(*row_)) return BattleFieldDataCenter::OnFight(*row_);
   UIPopTipsManager::PopText(Get("FbWaveClear"));
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::FbWaveDetailAwardpanel, Args::Of(waveId));  // heroes can earn there

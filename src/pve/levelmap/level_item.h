@@ -2,6 +2,7 @@
 #include "pve/levelmap/important_item.h"
 #include "ui/images.h"
 #include "ui/particle_effects.h"
+#include "ui/red_dots.h"
 
 // A wave on the level map. Its picture tells how far the player has come with it, and a tap leads into it.
 class FbLevelNormalItem : public Component {
@@ -9,6 +10,9 @@ class FbLevelNormalItem : public Component {
   CHILD(Sprite, spriteButton);
   CHILD(Label, labelOpenLevel);  // its name, or the level that opens it
   CHILD(Sprite, spriteStar);
+  CHILD(SceneObject, newMark);  // the player has just reached it
+  CHILD(UIRedPointServerDetail, redPoint);
+  CHILD(Sprite, spriteFirstKill);
   CHILD(Label, labelFirstKill);      // who has won this nightmare first;
   CHILD(UIIconCtrl, itemIconCtrl);   // what is earned there,
   CHILD(UIImageCtrl, heroIconCtrl);  // or who earns it
@@ -16,12 +20,17 @@ class FbLevelNormalItem : public Component {
   CHILD(UIParticleEffect, idleMoveEffect);  // the mark of the idle wave comes or goes
   CHILD(SceneObject, fightBtn);
   CHILD(FbWaveImportentItem, importentItem);
+  CHILD(SceneObject, scanObj);  // while it is looked at
+  CHILD(Sprite, scanProgress);
 
   void SetWave(int wave);                                        // 0: hides it
   void ShowClosed() { spriteButton->spriteName = Face(false); }  // until it is opened before the player's eyes
   bool IsOpen() const;
   void SetIdle(bool isIdling);
   Routine MoveIdleMark(bool comes);
+  void StartScan(int wave);
+  void ScanOver();
+  void ScanCountDown(int64_t left, Label& label);  // ms
   void OnClick();
   void OnFight();
 

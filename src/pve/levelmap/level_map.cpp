@@ -1,7 +1,10 @@
 #include "pve/levelmap/level_map.h"
 
 #include "engine/assets/templates.h"
-#include "pve/campaign/hang_up_data_center.h"
+#include "net/data_bus.h"
+#include "pve/campaign/ids.h"
+#include "pve/campaign/wave_detail_panel.h"
+#include "pve/ids.h"
 #include "pve/levelmap/path_util.h"
 #include "staticdata/static_data_center.h"
 #include "ui/anim_center.h"
@@ -9,7 +12,7 @@
 
 using namespace FbLevelMapView;
 
-COMPONENT(FbLevelMap, Component);
+COMPONENT(FbLevelMap, Component, ShowHangUpAdv, OnFight);
 
 namespace {
 constexpr Color openRoad{159 / 255.f, 190 / 255.f, 247 / 255.f, 1}, closedRoad{106 / 255.f, 121 / 255.f, 149 / 255.f, 1};
@@ -28,6 +31,25 @@ std::vector<int> WavesOf(int levelOrChapter, EmFbDifficulty difficulty) {
   return waves;
 }
 }  // namespace
+
+void FbLevelMap::OnCreate() {
+  instance = this;
+  DynamicDataCenter::RequestData(EmDataType::HangUpRewardAdv, Bound(this, &FbLevelMap::SaveHangUpAdv));
+}
+void FbLevelMap::SaveHangUpAdv(const Args& args) {
+  if (!args.Has<HangUpDataCenter::Raises>(0)) return;
+  hangUpAdvList = args.Get<HangUpDataCenter::Raises>(0);
+  if (Owner().Active()) ShowHangUpAdv();
+}
+void FbLevelMap::ShowHangUpAdv() {
+  if (hangUpAdvList.empty()) return;
+  idleRaises->Show(hangUpAdvList);
+  constexpr float after = 2.7f;
+  if (FbWaveDetailPanel::instance) FbWaveDetailPanel::instance->idleCorner->awardRaiseUp->Play(after);
+}
+void FbLevelMap::OnFight() {
+  if (FbWaveDetailPanel::instance) FbWaveDetailPanel::instance->OnBtnFightClicked();
+}
 
 void FbLevelMap::Open(int levelOrChapter, EmFbDifficulty difficulty) {
   auto* set = difficulty == EmFbDifficulty::Normal  ? "FbLevel "
@@ -49,6 +71,7 @@ void FbLevelMap::Open(int levelOrChapter, EmFbDifficulty difficulty) {
   auto waves = WavesOf(levelOrChapter, difficulty);
   auto items = Items();
   for (size_t i = 0; i < items.size(); ++i) items[i]->SetWave(i < waves.size() ? waves[i] : 0);
+  raisesBtn->SetActive(difficulty == EmFbDifficulty::Normal && !hangUpAdvList.empty());
   LayRoads();
   ShowOpening();
   PlayArrowEffect(view->curShowArrowWaveID);
@@ -66,19 +89,20 @@ void FbLevelMap::Close() {
 // Points between each wave and the next, dull where the player hasn't been.
 void FbLevelMap::LayRoads() {
   constexpr int most = 10;
-  constexpr float apart = 42, margin = 0.24f;  // of the way, around each wave
+  constexpr float apart = 42, margin = 90;  // around each wave
   std::vector<glm::vec3> places;
   std::vector<FbLevelNormalItem*> items;
   for (auto* item : Items())
     if (item->Owner().ActiveSelf()) items.push_back(item), places.push_back(item->Owner().position);
+  PathUtil::InitPath(places);
   for (size_t i = 1; i < items.size(); ++i) {
     auto& points = roadPoints_[items[i]->waveId];
-    int count = std::clamp(static_cast<int>(glm::distance(places[i - 1], places[i]) * (1 - 2 * margin) / apart), 1, most);
+    float free = glm::distance(places[i - 1], places[i]) - 2 * margin;
+    int count = std::clamp(static_cast<int>(free / apart), 1, most);
     while (std::ssize(points) < count) points.emplace_back(roadPoint->Owner().Clone(roads)->Get<Sprite>());
     for (int k = 0; k < count; ++k) {
-      float part = margin + (1 - 2 * margin) * (static_cast<float>(k) + 0.5f) / static_cast<float>(count);
-      points[k]->Owner().position =
-          PathUtil::Interp(places, (static_cast<float>(i) - 1 + part) / static_cast<float>(items.size() - 1));
+      float way = margin + free * static_cast<float>(k + 1) / static_cast<float>(count + 1);
+      points[k]->Owner().position = PathUtil::GetPathPosition(static_cast<int>(i) - 1, way);
       points[k]->Owner().SetActive(true);
       points[k]->color = items[i]->IsOpen() ? openRoad : closedRoad;
     }
@@ -120,10 +144,11 @@ void FbLevelMap::ShowOpening() {
 Routine FbLevelMap::LightUp() {
   constexpr float before = 1, step = 0.2f;
   co_await Seconds(before);
-  for (auto road = roadPoints_[openingWave_]; litPoints_ < std::ssize(road); ++litPoints_) {
+  for (auto road = roadPoints_[openingWave_]; litPoints_ < std::ssize(road);) {
     auto& point = road[litPoints_];
     point->color = openRoad;
     UIAnimCenter::StartAnim(this, &point->Owner(), CurveMethod::Scale_Appear, step);
+    ++litPoints_;  // news that come before the next one leave it lit
     co_await Seconds(step);
   }
   auto* item = GetWaveItem(std::exchange(openingWave_, 0));
@@ -133,18 +158,25 @@ Routine FbLevelMap::LightUp() {
   effectOpenLevel->Owner().position = item->Owner().position;
   effectOpenLevel->Play();
   PlayArrowEffect(item->waveId);
+  MoveIdleMark();
 }
 
 void FbLevelMap::MoveIdleMark() {
-  auto& move = *HangUpDataCenter::hangUp;
-  if (moving_.Running() || !GetWaveItem(move.hangWaveIDAfter)) return;
-  moving_ = MoveMark(std::exchange(move.hangWaveIDBefore, 0), std::exchange(move.hangWaveIDAfter, 0));
+  if (moving_.Running() || openingWave_ || !GetWaveItem(HangUpDataCenter::hangUp->hangWaveIDAfter)) return;
+  moving_ = MoveMark();
 }
-Routine FbLevelMap::MoveMark(int from, int to) {
-  constexpr float leaving = 1.1f;
-  if (auto* before = GetWaveItem(from)) {
+// The wave that heroes have gone to wears no mark before it has arrived there.
+Routine FbLevelMap::MoveMark() {
+  constexpr float leaving = 1.1f, arriving = 1.45f;
+  auto& move = *HangUpDataCenter::hangUp;
+  if (auto* before = GetWaveItem(std::exchange(move.hangWaveIDBefore, 0))) {
     before->MoveIdleMark(false);
     co_await Seconds(leaving);
   }
-  if (auto* now = GetWaveItem(to)) now->MoveIdleMark(true);
+  int to = move.hangWaveIDAfter;
+  auto* now = GetWaveItem(to);
+  if (!now) co_return;
+  now->MoveIdleMark(true);
+  co_await Seconds(arriving);
+  if (move.hangWaveIDAfter == to) move.hangWaveIDAfter = 0;
 }

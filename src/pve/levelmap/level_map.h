@@ -1,4 +1,5 @@
 #pragma once
+#include "pve/levelmap/idle_raises.h"
 #include "pve/levelmap/level_item.h"
 #include "pve/levelmap/level_map_view.h"
 
@@ -13,25 +14,31 @@ class FbLevelMap : public Component {
   TEMPLATE(Sprite, roadPoint);
   CHILD(UIParticleEffect, effectOpenLevel);
   CHILD(SceneObject, effectArrow);  // over the wave to play next
+  CHILD(HangUpAdvMgr, idleRaises);
+  CHILD(SceneObject, raisesBtn);  // shows the last ones again
 
-  void OnCreate() override { instance = this; }
+  void OnCreate() override;
   void Open(int levelOrChapter, FbLevelMapView::EmFbDifficulty difficulty);
   void Close();
   FbLevelNormalItem* GetWaveItem(int waveId) const;  // null when it isn't on this map
   void PlayArrowEffect(int waveId);
   void OpenLevelStart(int waveId);  // the road to a new wave lights up, then the wave
+  void ShowHangUpAdv();             // how the rates of the idle wave have changed last
+  void OnFight();                   // for the wave that the screen over the map is about
   void MoveIdleMark();              // from the wave that was the idle one to the one that is
 
  private:
+  void SaveHangUpAdv(const Args& args);
   using Places = std::vector<FbLevelNormalItem*>;
   Places Items() const { return marks_ ? marks_->AllBelow<FbLevelNormalItem>() : Places(); }
   void LayRoads();
   void ShowOpening();
   Routine LightUp();
-  Routine MoveMark(int from, int to);
+  Routine MoveMark();
   Handle<SceneObject> marks_;
   std::string marksName_;
   std::map<int, std::vector<Handle<Sprite>>> roadPoints_;  // by the wave that they lead to
   int openingWave_ = 0, litPoints_ = 0;                    // of the road to it
+  HangUpDataCenter::Raises hangUpAdvList;
   Routine opening_, moving_;
 };

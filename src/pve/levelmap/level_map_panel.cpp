@@ -2,11 +2,13 @@
 
 #include "core/localization.h"
 #include "core/notices.h"
+#include "core/player_prefer_entries.h"
 #include "core/text.h"
 #include "player/functions.h"
 #include "player/ids.h"
 #include "player/stamina.h"
 #include "pve/campaign/hang_up_data_center.h"
+#include "pve/campaign/ids.h"
 #include "pve/campaign/wave_detail_panel.h"
 #include "pve/ids.h"
 #include "pve/levelmap/ids.h"
@@ -22,12 +24,12 @@ using NorvikLocalization::Get;
 COMPONENT(FbLevelSwithDifficultyCtrl, Component, CheckTabCanSelected, OnTabSelected);
 COMPONENT(UIFbLevelPanel, UIPanelCtrlBase, RefreshData, OnBtnNextUnitClicked, OnBtnPreUnitClicked, OnOpenHeroPanel,
           OnTaskBtnClicked, OnStrengthClick, OnOpenRank, OnEmHelpBtnClicked, OnNightmareAllGetClick, OnOneKeySendHeroBtnClick,
-          OnSpecialWaveClicked);
+          OnSpecialWaveClicked, OnJYOrEMBuyFightTimesBtnClicked);
 PANEL(UIFbLevelPanel, UIPanelDefine::UIFbLevelPanel);
 
 namespace {
 constexpr int firstWave = 10101;
-enum Functions { Heroes = 1, Tasks = 4, EliteWaves = 42, NightmareWaves = 71, Ranking = 177 };
+enum Functions { Heroes = 1, Tasks = 4, RankingButton = 18, EliteWaves = 42, NightmareWaves = 71, Ranking = 177 };
 
 EmFbDifficulty DifficultyOf(const BattleNormalSetVO& wave) {
   return EnumCollection::IsElite(wave)       ? EmFbDifficulty::Elite
@@ -47,13 +49,35 @@ void TellWhatComesFirst(EmFbDifficulty difficulty) {
   UIPopTipsManager::PopText(
       MUtils::Format(Get("FB_Wave_PassNormalCanFight"), LevelName(opens ? LevelOf(opens) : level), opens % 100));
 }
+// The furthest wave of a chapter that is open; its first one where the player hasn't been.
+int FurthestWaveIn(int chapter) {
+  if (chapter == ChapterOf(Progress())) return Progress();
+  if (!isNormal()) {
+    auto waves = isElite() ? StaticDataCenter::GetBattleSpecialsInChapter(chapter)
+                           : StaticDataCenter::GetBattleNightmaresInChapter(chapter);
+    auto open = std::ranges::upper_bound(waves, Progress());
+    return waves.empty() ? Progress() : open == waves.begin() ? waves.front() : *std::prev(open);
+  }
+  auto levels = GetLevelByChapterID(chapter);
+  if (levels.empty() || ChapterOf(Progress()) < chapter) return levels.empty() ? Progress() : levels.front() * 100 + 1;
+  int furthest = levels.back() * 100 + 1;
+  for (int wave : StaticDataCenter::GetBattleNormalsInLevel(levels.back()))
+    if (wave % 100 <= NORMAL_WAVE_MAX) furthest = std::max(furthest, wave);
+  return furthest;
+}
 void SetDifficulty(EmFbDifficulty difficulty) {
   view->curDifficulty = difficulty;
   view->maxChapterID = isNormal() ? UIFbLevelPanel::GetMaxNormalChapterID() : ChapterOf(Progress());
 }
 }  // namespace
 
-void FbLevelSwithDifficultyCtrl::Init(EmFbDifficulty difficulty) { uiTabCtrl->SelectTab(static_cast<int>(difficulty) - 1); }
+void FbLevelSwithDifficultyCtrl::Init(EmFbDifficulty difficulty) {
+  std::array functions{0, int{EliteWaves}, int{NightmareWaves}};
+  for (size_t i = 1; i < std::min(functions.size(), uiTabCtrl->cellList.size()); ++i)
+    for (auto* sprite : uiTabCtrl->cellList[i]->Owner().AllBelow<Sprite>())
+      sprite->grey = !RoleDataCenter::IsFunctionOpened(functions[i]);
+  uiTabCtrl->SelectTab(static_cast<int>(difficulty) - 1);
+}
 void FbLevelSwithDifficultyCtrl::CheckTabCanSelected(int index) {
   int function = index == 1 ? EliteWaves : index == 2 ? NightmareWaves : 0;
   if (function == 0 || RoleDataCenter::IsFunctionOpenedAndShowTips(function)) uiTabCtrl->SelectTab(index);
@@ -75,7 +99,7 @@ int UIFbLevelPanel::GetMaxNormalChapterID() {
 void UIFbLevelPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   instance = this;
-  rankBtn->SetActive(RoleDataCenter::IsFunctionOpened(Ranking));
+  rankBtn->SetActive(RoleDataCenter::IsFunctionOpened(RankingButton));
   heroBtn->SetActive(RoleDataCenter::IsFunctionOpened(Heroes));
   taskBtn->SetActive(RoleDataCenter::IsFunctionOpened(Tasks));
   ChooseWave(args);
@@ -125,6 +149,7 @@ void UIFbLevelPanel::RefreshData() {
   lblStrength->SetText(Str(stamina.value, " / ", stamina.cap));
   starBoxes->Owner().SetActive(!isNormal());
   if (!isNormal()) starBoxes->Show(view->curDifficulty, view->curChapterID);
+  ShowFightTimes();
   btnPreUnit->Owner().SetActive(!isNormal() && view->curChapterID > 1);
   btnNextUnit->Owner().SetActive(!isNormal() && view->curChapterID < view->maxChapterID);
   for (auto* button : {&emHelpBtnObj, &btnNightmareAllGet, &btnNightmareSendHero}) (*button)->SetActive(isNightmare());
@@ -132,14 +157,33 @@ void UIFbLevelPanel::RefreshData() {
 }
 // What a fight has opened is shown once, on the map where it is.
 void UIFbLevelPanel::TellNewWaves() {
-  int& seen = view->seenWaves[view->curDifficulty];
-  if (seen == 0) seen = Progress();
-  if (seen < Progress() && levelMap->GetWaveItem(Progress())) levelMap->OpenLevelStart(seen = Progress());
+  // The device remembers what the player has seen: elite and nightmare waves open by fights on other maps.
+  auto kept = Str("SeenWave", static_cast<int>(view->curDifficulty));
+  int seen = PlayerPreferEntries::GetInt(kept, 0);
+  if (seen < Progress() && levelMap->GetWaveItem(Progress())) {
+    PlayerPreferEntries::SetInt(kept, Progress());
+    if (seen > 0 || !isNormal()) levelMap->OpenLevelStart(Progress());
+  }
   bool isEliteNew = std::exchange(RoleDataCenter::role->isNewSpecialWaveOpened, false);
   auto elite = isEliteNew ? BattleNormalSetVODataCenter::GetTemplateVO(Progress(EmFbDifficulty::Elite)) : nullptr;
   if (elite)
     UIPopTipsManager::PopText(
         MUtils::Format(Get("New_SpecialWave_Opened"), LevelName(elite->levelID), Get(elite->levelInfoName)));
+}
+// Where the fights of the furthest elite wave are used up, more can be bought.
+void UIFbLevelPanel::ShowFightTimes() {
+  auto wave = isElite() ? BattleNormalSetVODataCenter::GetTemplateVO(Progress()) : nullptr;
+  auto* info = wave ? GetWaveState(*wave) : nullptr;
+  int left = info ? std::max(wave->rePlayTimes - info->num, 0) : 0;
+  totalFightTimesObj->SetActive(info && left < 1 && view->curWaveID == Progress());
+  if (info) labelTotalFightTimes->SetText(Str(left, " / ", wave->rePlayTimes));
+}
+void UIFbLevelPanel::OnJYOrEMBuyFightTimesBtnClicked() {
+  uimgr->OpenPanel(UIPanelDefine::FbResetUIPanel, Args::Of(view->curDifficulty, 0));
+}
+void UIFbLevelPanel::ScanWave(int wave) {
+  view->scanWaveID = wave;
+  RefreshData();
 }
 void UIFbLevelPanel::ChangeWaveMap(int level) {
   view->curLevelID = level, view->curChapterID = level / 100;
@@ -157,14 +201,18 @@ void UIFbLevelPanel::OnSpecialWaveClicked(int wave) {
   OpenWaveDetailPanel();
 }
 void UIFbLevelPanel::OnSelectedDifficultyChanged(EmFbDifficulty difficulty) {
-  int reached = Progress(difficulty);
-  if (ChapterOf(reached) < 1) {
+  int furthest = ChapterOf(Progress(difficulty));
+  bool isTooFar =
+      difficulty == EmFbDifficulty::Elite && view->curChapterID == view->maxChapterID && furthest < view->curChapterID;
+  if (furthest < 1 || isTooFar) {
     TellWhatComesFirst(difficulty);
     return switchDifficultyCtrl->Init(view->curDifficulty);
   }
   SetDifficulty(difficulty);
-  view->curWaveID = view->curShowArrowWaveID = reached;
-  view->curLevelID = LevelOf(reached), view->curChapterID = ChapterOf(reached);
+  view->curChapterID = std::min(view->curChapterID, std::max(furthest, view->maxChapterID));
+  view->curWaveID = FurthestWaveIn(view->curChapterID);
+  view->curShowArrowWaveID = Progress();
+  view->curLevelID = LevelOf(view->curWaveID);
   IsExistLevelInfo(view->curLevelID);
   switchDifficultyCtrl->Init(difficulty);
   RefreshData();
@@ -173,7 +221,10 @@ void UIFbLevelPanel::OnSelectedDifficultyChanged(EmFbDifficulty difficulty) {
 void UIFbLevelPanel::StepChapter(int by) {
   int count = std::max(view->maxChapterID, 1);
   view->curChapterID = (view->curChapterID - 1 + by + count) % count + 1;
-  if (!isNormal()) return RefreshData();
+  if (!isNormal()) {
+    OnSpecialWaveClicked(FurthestWaveIn(view->curChapterID));
+    return RefreshData();
+  }
   if (FbWaveDetailPanel::instance) FbWaveDetailPanel::instance->ShowChapter();
 }
 

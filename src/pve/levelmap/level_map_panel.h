@@ -26,6 +26,8 @@ class UIFbLevelPanel : public UIPanelCtrlBase {
   CHILD(FbStarBoxesCtrl, starBoxes);  // of elite and nightmare chapters
   CHILD(Button, btnNextUnit);
   CHILD(Button, btnPreUnit);
+  CHILD(SceneObject, totalFightTimesObj);  // more elite or nightmare fights, for diamonds
+  CHILD(Label, labelTotalFightTimes);
   CHILD(SceneObject, rankBtn);
   CHILD(SceneObject, heroBtn);
   CHILD(SceneObject, taskBtn);
@@ -39,6 +41,8 @@ class UIFbLevelPanel : public UIPanelCtrlBase {
   void CloseClick() override;
   void RefreshData();  // shows the same map again
   void ChangeWaveMap(int level);
+  void ScanWave(int wave);  // marks it as the one that heroes have just gone to
+  static void ClearScanWave() { FbLevelMapView::view->scanWaveID = 0; }
   void OnSelectedDifficultyChanged(FbLevelMapView::EmFbDifficulty difficulty);
   void OnSpecialWaveClicked(int wave);
 
@@ -47,6 +51,7 @@ class UIFbLevelPanel : public UIPanelCtrlBase {
   void OnOpenHeroPanel() { uimgr->OpenPanel(UIPanelDefine::HeroPanel, Args::Of(true)); }
   void OnTaskBtnClicked() { uimgr->OpenPanel(UIPanelDefine::TASKPANEL); }
   void OnStrengthClick() { uimgr->OpenPanel(UIPanelDefine::StrengthEnergyBuyPanel, Args::Of(ItemKinds::Strength)); }
+  void OnJYOrEMBuyFightTimesBtnClicked();
   void OnOpenRank();
   void OnEmHelpBtnClicked();
   void OnNightmareAllGetClick() { WarCGMessage::CG_QuickIncome_StationedInfo(true); }
@@ -56,6 +61,7 @@ class UIFbLevelPanel : public UIPanelCtrlBase {
 
  private:
   void ChooseWave(const Args& args);
+  void ShowFightTimes();
   void OpenWaveDetailPanel();
   void StepChapter(int by);
   void TellNewWaves();

@@ -8,9 +8,9 @@ using BattleFieldDataCenter::EmFbDifficulty;
 struct State {
   int curChapterID = 0, curLevelID = 0, curWaveID = 0;
   int curShowArrowWaveID = 0;  // the one to play next
+  int scanWaveID = 0;          // that is looked at just now; 0: none
   int maxChapterID = 0;        // that the player can reach in this difficulty
   EmFbDifficulty curDifficulty = EmFbDifficulty::Normal;
-  std::map<EmFbDifficulty, int> seenWaves;  // the furthest ones that the player has seen on their map
 };
 inline PerPlayer<State> view;
 inline bool isNormal() { return view->curDifficulty == EmFbDifficulty::Normal; }

@@ -10,8 +10,10 @@ void FbGetMoreStarAnimation::Play(glm::vec3 from, FbStarBoxesCtrl& bar, int befo
   playing_ = Fly(from, &bar, before, after);
 }
 Routine FbGetMoreStarAnimation::Fly(glm::vec3 from, Handle<FbStarBoxesCtrl> bar, int before, int after) {
-  constexpr float interval = 0.2f, flight = 1, longestFrame = 0.05f, apart = 46;
+  constexpr float interval = 0.2f, flight = 1, growing = 1, opening = 0.5f, longestFrame = 0.05f, apart = 46;
   auto count = static_cast<size_t>(std::clamp<int>(after - before, 0, static_cast<int>(moveStars.size())));
+  auto* newBox = bar->Opens(before);
+  if (newBox) newBox->HoldBack();
   bar->ShowStars(before);
   for (auto& star : moveStars) star->SetActive(false);
   for (size_t i = 0; i < count; ++i) {
@@ -21,18 +23,34 @@ Routine FbGetMoreStarAnimation::Fly(glm::vec3 from, Handle<FbStarBoxesCtrl> bar,
     UIAnimCenter::StartAnim(this, moveStars[i], CurveMethod::Scale_Appear, interval);
   }
   co_await Seconds(interval);
+  auto end = bar->EndOfBar();
   std::vector<glm::vec3> starts;
   for (auto& star : moveStars) starts.push_back(star->WorldPosition());
   for (float time = 0; time < flight; time += std::min(Clock::DeltaTime(), longestFrame)) {
     for (size_t i = 0; i < count; ++i)
-      moveStars[i]->SetWorldPosition(
-          glm::mix(starts[i], bar->sliderAward->Owner().WorldPosition(), glm::smoothstep(0.f, 1.f, time / flight)));
+      moveStars[i]->SetWorldPosition(glm::mix(starts[i], end, glm::smoothstep(0.f, 1.f, time / flight)));
     co_await NextFrame();
   }
   for (auto& star : moveStars) star->SetActive(false);
-  for (int stars = before; stars < after;) {
-    bar->ShowStars(++stars);
-    UIAnimCenter::StartAnim(this, &bar->lableStarNumber->Owner(), CurveMethod::Scale_Bounce, interval);
-    co_await Seconds(interval);
+  // The bar grows, and counts each star as it gets there.
+  float start = bar->sliderAward->value, shown = static_cast<float>(after - before);
+  bar->ShowStars(after);
+  float to = bar->sliderAward->value;
+  int counted = before;
+  for (float time = 0; time < growing; time += std::min(Clock::DeltaTime(), longestFrame)) {
+    int stars = before + static_cast<int>(shown * time / growing);
+    if (stars > counted) {
+      counted = stars;
+      bar->starGainEffect->Play();
+      UIAnimCenter::StartAnim(this, &bar->lableStarNumber->Owner(), CurveMethod::Scale_Bounce, interval);
+    }
+    bar->ShowStars(counted);
+    bar->sliderAward->value = glm::mix(start, to, time / growing);
+    co_await NextFrame();
   }
+  bar->ShowStars(after);
+  bar->starGainEffect->Play();
+  if (!newBox) co_return;
+  newBox->Open();
+  co_await Seconds(opening + interval);
 }

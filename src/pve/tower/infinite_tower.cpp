@@ -7,6 +7,7 @@
 #include "hero/lineup/my_formation.h"
 #include "net/bare_reply.h"
 #include "net/data_bus.h"
+#include "player/functions.h"
 #include "player/go_to.h"
 #include "player/role_data_center.h"
 #include "pve/ids.h"
@@ -79,6 +80,7 @@ static void OnAttainRewardGot(const GC_Pass_Reward_Msg& told) {
 }
 
 void RequirestSeverData() { ClimbCGMessage::CG_Get_ClimbInfo(true); }
+WHEN_OPENED(29, ClimbCGMessage::CG_Get_ClimbInfo(false));
 int BossOf(int pass) {
   auto& bosses = tower->floorInfo.passRoleList;
   return pass >= 1 && pass <= std::ssize(bosses) ? bosses[static_cast<size_t>(pass) - 1].passRole : 0;
@@ -98,7 +100,7 @@ static bool HasHeroes() {
   return has;
 }
 static void AwaitDuel(int64_t enemyPower) {
-  PvpDataCenter::duel->pvpType = EmPVPType::Tower;
+  PvpDataCenter::Await({.pvpType = EmPVPType::Tower});
   PvpDataCenter::duel->enemyPower = enemyPower;
 }
 void Challenge(int difficulty) {

@@ -4,6 +4,7 @@
 #include "resources/asset_bundle_loader.h"
 #include "scene/game_state.h"
 #include "scene/level_manager.h"
+#include "show/model_pose.h"
 #include "show/model_sequence.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/battle/models.h"
@@ -45,6 +46,7 @@ class InfiniteTowerBossStagesMark : public Component {
       if (waiting.heroId != heroId || waiting.isGrey != isGrey || waiting.model) return;  // somebody else by now
       waiting.model = loaded->Instantiate(self->towerMarks[static_cast<size_t>(place)]);
       ShowGrey(*waiting.model, isGrey);
+      if (!isGrey) waiting.model->GetOrAdd<ModelPose>()->StartModelPos('A');
     });
   }
   struct Boss {

@@ -1,14 +1,18 @@
 #include "pvp/allstar/allstar.h"
 
 #include "battle/duel/pvp_data_center.h"
+#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "engine/clock.h"
+#include "hero/opponents/opponent.h"
 #include "net/bare_reply.h"
 #include "net/data_bus.h"
 #include "player/functions.h"
 #include "player/shops/combine_shops.h"
+#include "pvp/allstar/edition.h"
 #include "pvp/allstar/ids.h"
+#include "pvp/arena/arena_data_center.h"
 #include "pvp/ids.h"
 #include "pvp/replay/pvp_result.h"
 #include "scene/game_state.h"
@@ -57,10 +61,42 @@ void Challenge(const ArenaInfo& opponent) {
     return;
   }
   auto& duel = *PvpDataCenter::duel;
-  duel.enemyPower = opponent.fightPower, duel.enemyRank = opponent.rank, duel.pvpType = EmPVPType::Arena;
-  LeadDuelBackTo(UIPanelDefine::AllStarPanel);
+  duel.enemyPower = opponent.fightPower, duel.enemyRank = opponent.rank;
+  PvpDataCenter::Await(DuelFrom(UIPanelDefine::AllStarPanel));
   allStar->fightsAgainAt = Clock::MonotonicMs() + StaticDataCenter::GetAllStarVO()->arenaFightingCD * second;
   AllstarCGMessage::CG_Challenge_AllStar(opponent.rank, true);
+}
+
+void StartCityAllStarEnterScene() {
+  if (Main::curState != Main::GS_ALLSTAR) return;
+  Main::SetChangeScenePanel(UIPanelDefine::AllStarEnterPanel);
+  Main::StartCityScene();
+}
+template <class Bean>
+static ArenaInfo InfoOf(const Bean& player) {
+  return {.roleKey = player.roleKey,
+          .name = player.roleName,
+          .image = player.image,
+          .lv = player.roleLevel,
+          .vipLevel = player.roleVip,
+          .clubName = player.clubName,
+          .godBeast = player.godBeast,
+          .moduleInfos = player.moduleInfos,
+          .arenaHeroList = player.heroInfoList};
+}
+void ReceiveChampionOthers(const AllStarRoleInfo& player) {
+  auto info = InfoOf(player);
+  info.clubFlag = player.clubFlag;
+  info.showBuleVipState = player.showBuleVipState;
+  info.showBuleVipLevel = player.showBuleVipLevel;
+  info.showYellowVipState = player.showYellowVipState;
+  info.showYellowVipLevel = player.showYellowVipLevel;
+  OtherPlayerDataCenter::ShowLineup(info, true);
+}
+void ReceiveEightStrong(const AllStarEightStrongBean& player) { OtherPlayerDataCenter::ShowLineup(InfoOf(player), true); }
+const ArenaHeroInfo* GetAllStarEightStrongArenaHeroInfo(const AllStarEightStrongBean& player) {
+  auto best = std::ranges::max_element(player.heroInfoList, {}, &ArenaHeroInfo::fightPower);
+  return best == player.heroInfoList.end() ? nullptr : &*best;
 }
 
 constexpr int knockout = 1;  // the only stage that is bet on
@@ -75,28 +111,25 @@ void GuessToServer(AllStarBet betType, int64_t betPlayer) {
   AllstarCGMessage::CG_AllStar_Bet(knockout, pairing.group, pairing.round, betPlayer, pairing.allStarRoleList.at(1).roleKey,
                                    static_cast<int32_t>(betType), 0, 1, true);
 }
+void BetOnOutcome(int32_t betType, int32_t betResult, int32_t betNum) {
+  auto& pairing = allStar->curGuessBattle;
+  auto& players = pairing.allStarRoleList;
+  AllstarCGMessage::CG_AllStar_Bet(knockout, pairing.group, pairing.round, players.at(0).roleKey, players.at(1).roleKey, betType,
+                                   betResult, betNum, true);
+}
 Row<AllstarBettingTemplateVO> GetBetData(AllStarBet betType) {
   auto& game = allStar->allStarChampionGameData;
   return AllstarBettingTemplateVODataCenter::First(
       [&](auto& row) { return game && row.BettingRotation == game->curRound && row.bettingType == static_cast<int>(betType); });
 }
 
-void LeadDuelBackTo(const char* panel) {
-  Main::battleType = Main::ALLSRAR_BATTLE;
-  allStar->duelReturnsTo = panel;
+FightKind DuelFrom(const char* panel) {
+  return {.battleType = Main::ALLSRAR_BATTLE,
+          .pvpType = EmPVPType::Arena,
+          .wayBack = Main::BackTo(panel),
+          .showDuelResult = [] { return Main::LeaveFight(), true; },  // seen again it needs no word on who has won
+          .whenLeft = ArenaDataCenter::LeaveDuel};
 }
-// A duel that is only seen again needs no word on who has won.
-static bool ReturnFromDuel() {
-  if (Main::battleType != Main::ALLSRAR_BATTLE || allStar->duelReturnsTo.empty()) return false;
-  Main::SetChangeScenePanel(allStar->duelReturnsTo);
-  Main::StartCityScene();
-  return true;
-}
-static void LeaveDuel() {
-  if (!ReturnFromDuel()) Main::StartCityScene();
-}
-[[maybe_unused]] static const bool returns = (PvpDataCenter::resultScreens.push_back(ReturnFromDuel),
-                                              PVPResultPanel::waysBack.emplace(DuelOutcome::Arena, LeaveDuel), true);
 
 static RedPointAnswer IsHeld() { return allStar->allStarIsOpen->stage >= GC_AllStar_GetStep_Msg::WarmUp; }
 static const RedPointRule openDot("AllStarOpen", {EmDataType::ALLSTAR_GETSTEP}, IsHeld,
@@ -106,10 +139,12 @@ static const RedPointRule openDot("AllStarOpen", {EmDataType::ALLSTAR_GETSTEP}, 
 namespace AllstarGCHandler {
 using namespace AllStarDataCenter;
 static void GC_Show_AllStar(const GC_Show_AllStar_Msg& message) {
-  int places = allStar->allstarData.rank - message.rank;
+  auto places = int64_t{allStar->allstarData.rank} - message.rank;
+  int now = allStar->allStarIsOpen ? allStar->allStarIsOpen->sortId : 0;
+  bool isSameEdition = std::exchange(edition->ofRanks, now) == now;
   allStar->allstarData = message;
-  bool isTaken = message.rank > 0 && message.rank == PvpDataCenter::duel->enemyRank;  // else another edition has begun
-  if (places > 0 && isTaken) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ArenaRankUpPanel, Args::Of(places));
+  edition->periodEndsAt = Clock::MonotonicMs() + message.periodCountdown;
+  if (places > 0 && isSameEdition) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::AllStarRankUpPanel, Args::Of(places));
   DynamicDataCenter::ReceiveData(EmDataType::ALLSTAR_DETAIL);
 }
 static void GC_Update_AllStarLoseCdTime(const GC_Update_AllStarLoseCdTime_Msg& message) {
@@ -121,7 +156,8 @@ static void GC_Update_AllStarList(const GC_Update_AllStarList_Msg& message) {
   DynamicDataCenter::ReceiveData(EmDataType::ALLSTAR_DETAIL);
 }
 static void GC_AllStar_BuyBattle(const GC_AllStar_BuyBattle_Msg& message) {
-  allStar->allstarData.leftBattleNum = message.leftBattleNum, allStar->allstarData.buyNum = message.buyNum;
+  allStar->allstarData.leftBattleNum = message.leftBattleNum;
+  allStar->allstarData.buyNum = message.buyNum;
   DynamicDataCenter::ReceiveData(EmDataType::ALLSTAR_DETAIL);
 }
 static void GC_AllStar_Rank_List(GC_AllStar_Rank_List_Msg message) {
@@ -159,7 +195,8 @@ static void GC_AllStar_EightStrong(const GC_AllStar_EightStrong_Msg& message) {
 }
 static void GC_AllStar_GetStep(const GC_AllStar_GetStep_Msg& message) {
   allStar->allStarIsOpen = message;
-  allStar->nextStepAt = Clock::MonotonicMs() + message.countDown;
+  allStar->nextStepAt = MUtils::FromNow(message.countDown);
+  tellStep();
   DynamicDataCenter::ReceiveData(EmDataType::ALLSTAR_GETSTEP, message);
 }
 static void GC_AllStar_War_Info(const GC_AllStar_War_Info_Msg& message) {

@@ -2,6 +2,7 @@
 #include "core/per_player.h"
 #include "engine/hook.h"
 #include "hero/opponents/arena_records.h"
+#include "scene/fight.h"
 #include "staticdata/world/all_star.h"
 
 // The all-star tournament. An edition goes through a timetable of 26 steps: a rest, the qualifying, and six for each of the four
@@ -286,7 +287,6 @@ struct AllStar {
   AllstarBattleInfo curGuessBattle;         // which is bet on
   GC_AllStar_Entrance_Msg entranceData;
   bool OpenAllStarPanelMark = false;  // the bracket is opened to look at the last edition
-  std::string duelReturnsTo;          // the screen that the last duel was asked for on
 };
 inline PerPlayer<AllStar> allStar;
 
@@ -298,7 +298,7 @@ std::string StageName(int stage);  // an AllStarStage
 std::string PlaceText(int rank);   // beyond 1000 it isn't told
 
 void Challenge(const ArenaInfo& opponent);
-void LeadDuelBackTo(const char* panel);  // the one that is asked for next
+FightKind DuelFrom(const char* panel);  // one that was asked for on that screen
 void RequestGuessInfo(const AllstarBattleInfo& pairing);
 void GuessToServer(AllStarBet betType, int64_t betPlayer);
 Row<AllstarBettingTemplateVO> GetBetData(AllStarBet betType);  // of the present round

@@ -3,6 +3,7 @@
 #include "core/text.h"
 #include "core/time.h"
 #include "player/player_face.h"
+#include "pvp/allstar/amount_pages.h"
 #include "pvp/allstar/bracket_panel.h"
 #include "pvp/allstar/ids.h"
 #include "staticdata/static_data_center.h"
@@ -49,10 +50,17 @@ class UIAllStarGuessPanel : public UIPanelCtrlBase {
   CHILDREN(AllStarBetOptionCtrl, options, 4);
   CHILD(UIButton3, betButton);
   CHILD(Label, betAwardLabel);
+  CHILD(SceneObject, pageBtns);  // to bets of any amount, where the server tells the odds
+  CHILD(UIAllStarGuessWinOrLosePage, winOrLosePage);
+  CHILD(UIAllStarGuessScorePage, scorePage);
+  CHILD(AllStarBetConfirmation, objSecondConfirmPanel);
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    auto info = args.Get<GC_AllStar_BetInfo_Msg>(0);
+    info_ = args.Get<GC_AllStar_BetInfo_Msg>(0);
+    auto& info = info_;
+    pageBtns->SetActive(info.winOdds > 0);
+    OnClosePage();
     auto bet = info.betInfoList.empty() ? AllStarBetInfo() : info.betInfoList[0];
     auto players = allStar->curGuessBattle.allStarRoleList;
     players.resize(2);  // who isn't known yet is nobody
@@ -78,6 +86,13 @@ class UIAllStarGuessPanel : public UIPanelCtrlBase {
     CloseClick();
   }
   void OnHelpClicked() { UIHelpPanel::Show(Get("allstarRuleOfGuess")); }
+  void OnWinOrLoseClicked() { winOrLosePage->OnOpen(info_); }
+  void OnScoreClicked() { scorePage->OnOpen(info_); }
+  void OnClosePage() {
+    winOrLosePage->OnClose();
+    scorePage->OnClose();
+    objSecondConfirmPanel->OnCloseSecondConfirmPanel();
+  }
 
  private:
   static constexpr int none = -1;
@@ -100,10 +115,12 @@ class UIAllStarGuessPanel : public UIPanelCtrlBase {
     auto row = option == none ? nullptr : GetBetData(TypeOf(option));
     betAwardLabel->SetText(row ? MUtils::Format(Get("allstarsTips003"), row->items[0].count) : "");
   }
+  GC_AllStar_BetInfo_Msg info_;
   bool isBet_ = false;
   int chosen_ = none;
 };
-COMPONENT(UIAllStarGuessPanel, UIPanelCtrlBase, OnClickBet, OnConfirmBet, OnHelpClicked);
+COMPONENT(UIAllStarGuessPanel, UIPanelCtrlBase, OnClickBet, OnConfirmBet, OnHelpClicked, OnWinOrLoseClicked, OnScoreClicked,
+          OnClosePage);
 PANEL(UIAllStarGuessPanel, UIPanelDefine::AllStarGuessPanel);
 
 class UIAllStarGuessHistoryItem : public UISuperGridCell<AllStarBetLog> {

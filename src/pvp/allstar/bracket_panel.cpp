@@ -12,6 +12,7 @@
 #include "pvp/allstar/ids.h"
 #include "pvp/allstar/step_panel.h"
 #include "pvp/ids.h"
+#include "show/display_model_manager.h"
 #include "ui/buttons.h"
 #include "ui/help_panel.h"
 #include "ui/shake.h"
@@ -26,7 +27,7 @@ void UIAllStarChampionFightRoleCtrl::SetData(const AllStarRoleInfo* info, Result
   roleKey_ = info ? info->roleKey : 0;
   if (roleKey_ == 0) return ShowNobody();
   Show({SystemDataCenter::CombineLadderPlayerName(info->roleName, info->serverId), Str("LV.", info->roleLevel), info->image,
-        info->headframeId, info->battlevalue, MemberOf(*info)},
+        info->headframeId, info->battlevalue, MemberOf(*info), info->roleVip},
        result);
 }
 void UIAllStarChampionFightRoleCtrl::ClickInfo() {
@@ -89,11 +90,18 @@ COMPONENT(UIAllStarChampionFightCouple, Component, ClickView, ClickXiaZhu);
 class UIAllStarChampionCtrl : public Component {
  public:
   CHILD(UIAllStarChampionFightRoleCtrl, championRoleCtrl);
+  OPTIONAL_CHILD(HeroModelView, championModel);  // his strongest hero
   void SetData(bool isLowerHalf) {
     const AllStarRoleInfo* winner = nullptr;
     for (auto* couple : Owner().AllBelow<UIAllStarChampionFightCouple>())
       winner = couple->SetData(*allStar->allStarChampionGameData, isLowerHalf);
     championRoleCtrl->SetData(winner, BracketPlaceCtrl::Champion);
+    if (!championModel) return;
+    auto heroes = winner ? winner->heroInfoList : std::vector<ArenaHeroInfo>();
+    auto best = std::ranges::max_element(heroes, {}, &ArenaHeroInfo::fightPower);
+    auto row = best == heroes.end() ? nullptr : HeroTemplateVODataCenter::GetTemplateVO(best->heroId);
+    championModel->Owner().SetActive(static_cast<bool>(row));
+    if (row) championModel->Show(row, 0, EmModelDisplayType::AllStarMainPanel);
   }
 };
 COMPONENT(UIAllStarChampionCtrl, Component);
@@ -111,6 +119,11 @@ class UIAllStarCQPanel : public Component {
     AllstarCGMessage::CG_AllStar_Draw(true);
   }
   void OnHelpClick() { UIHelpPanel::Show(Get("UIAllStar_CQHelp")); }
+  void OnLaterClick() {  // until the player comes back to the tree
+    isPutOff = true;
+    Owner().SetActive(false);
+  }
+  bool isPutOff = false;
   void SetBallotResult(int position) { showing_ = ShowResult(position); }
   bool IsShowing() const { return showing_.Running(); }
 
@@ -122,13 +135,13 @@ class UIAllStarCQPanel : public Component {
     co_await Until([this] { return !aniQianTong->IsRattling(); });
     auto row = AllStarKnockoutGroupTemplateVODataCenter::GetTemplateVO(position, true);
     int part = row->allStarGroup - 1;
-    auto where = Get(parts.at(static_cast<size_t>(part)));
+    auto where = part >= 0 && part < std::ssize(parts) ? Get(parts[static_cast<size_t>(part)]) : "";
     MUtils::ShowNoticeWithoutCancel(MUtils::Format(Get("AllStar_CQResult"), where, row->ID - places * part));
     AllstarCGMessage::CG_AllStar_ChampionGame(true);
   }
   Routine showing_;
 };
-COMPONENT(UIAllStarCQPanel, Component, OnBallotClicked, OnHelpClick);
+COMPONENT(UIAllStarCQPanel, Component, OnBallotClicked, OnHelpClick, OnLaterClick);
 
 class UIAllStarChampionBattlePanel : public AllStarStepPanel {
  public:
@@ -147,6 +160,7 @@ class UIAllStarChampionBattlePanel : public AllStarStepPanel {
     betRecordGo->SetActive(!isPlayback_);
     formationGo->Owner().SetActive(!isPlayback_);
     shownRound_ = 0;
+    drawPage->isPutOff = false;
     tabCtrl->SetTabs({{Get("AllStar_ChampionTab")}, {Get("AllStar_UpTab")}, {Get("AllStar_DownTab")}});
     Follow(EmDataType::ALLSTAR_CHAMPION_DETAIL, &UIAllStarChampionBattlePanel::OnChampionData, false);
     AllStarStepPanel::_OnOpen(args);
@@ -172,7 +186,7 @@ class UIAllStarChampionBattlePanel : public AllStarStepPanel {
   void OnChampionData() {
     constexpr int semiFinals = 3;
     auto& game = *allStar->allStarChampionGameData;
-    drawPage->Owner().SetActive(game.isDraw == 1 || drawPage->IsShowing());
+    drawPage->Owner().SetActive((game.isDraw == 1 && !drawPage->isPutOff) || drawPage->IsShowing());
     if (std::exchange(shownRound_, game.curRound) != game.curRound)
       tabCtrl->SelectTab(game.curRound < semiFinals ? UpperHalf : Champions);
     else
@@ -223,13 +237,15 @@ class UIAllStarFightHistoryItem : public UISuperGridCell<WarLogBean> {
         {1, "allstarFirstMatch"}, {2, "allstarSecondMatch"}, {3, "allstarThirdMatch"}};
     auto round = rounds.find(data.round);
     roundLabel->SetText(round == rounds.end() ? "" : Get(round->second));
-    sides[0]->Show(data.targetName, Str("lv.", data.targetLv), data.targetFightPower, data.result == 1);
-    sides[1]->Show(data.name, Str("lv.", data.lv), data.fightPower, data.result == 0);
+    static const auto note = [](int lv, int points) {
+      return Str("lv.", lv, "  ", MUtils::Format(Get("AllStar32_Score"), points));
+    };
+    sides[0]->Show(data.targetName, note(data.targetLv, data.targetScore), data.targetFightPower, data.result == 1);
+    sides[1]->Show(data.name, note(data.lv, data.score), data.fightPower, data.result == 0);
   }
   void OnViewClicked() {
     constexpr int allStarDuel = 60;
-    LeadDuelBackTo(UIPanelDefine::AllStarChampionBattlePanel);
-    PvpCGMessage::CG_PVP_Battle_Report_Other(data.roleKey, allStarDuel, data.logId, true);
+    PvpDataCenter::Watch(DuelFrom(UIPanelDefine::AllStarChampionBattlePanel), allStarDuel, data.logId, data.roleKey);
   }
 };
 COMPONENT(UIAllStarFightHistoryItem, UISuperGridItemCtrl, OnViewClicked);

@@ -58,8 +58,7 @@ class UIAllStar32TopRecordItemCtrl : public UISuperGridCell<WarLogBean> {
   }
   void OnViewPvpBtnClick() {
     constexpr int own = 1;
-    LeadDuelBackTo(UIPanelDefine::UIAllStar32TopPanel);
-    PvpCGMessage::CG_PVP_Battle_Report(own, data.logId, true);
+    PvpDataCenter::Watch(DuelFrom(UIPanelDefine::UIAllStar32TopPanel), own, data.logId);
   }
 };
 COMPONENT(UIAllStar32TopRecordItemCtrl, UISuperGridItemCtrl, OnViewPvpBtnClick);

@@ -44,7 +44,8 @@ class UIAllStarRankingPanel : public UIPanelCtrlBase {
     std::vector<RankRow> rows;
     for (auto& one : stage.rankList)
       rows.push_back({one.rank,
-                      {one.roleKey, SystemDataCenter::CombineClubAndName(one.name, one.clubFlag), one.image, 0, one.lv, one.vip},
+                      {one.roleKey, SystemDataCenter::CombineClubAndName(one.name, one.clubFlag), one.image, 0, one.lv, one.vip,
+                       MemberOf(one)},
                       std::to_string(one.fightPower),
                       stage.rankType == AllStarStage::Champion ? Get(Str("allstar_rank_", one.rank)) : ""});
     emptyObj->SetActive(rows.empty());

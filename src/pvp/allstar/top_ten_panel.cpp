@@ -5,13 +5,17 @@
 #include "hero/lineup/ids.h"
 #include "hero/opponents/opponent.h"
 #include "net/player_names.h"
+#include "player/level_up_panel.h"
+#include "player/pet_icon.h"
 #include "player/player_face.h"
-#include "pvp/allstar/allstar.h"
+#include "pvp/allstar/edition.h"
 #include "pvp/allstar/ids.h"
+#include "pvp/rank_up_panel.h"
 #include "ui/awards.h"
 #include "ui/buttons.h"
 #include "ui/countdown.h"
 #include "ui/help_panel.h"
+#include "ui/medal.h"
 #include "ui/panel.h"
 #include "ui/purse.h"
 #include "ui/super_grid.h"
@@ -33,6 +37,7 @@ class UIAllStarPlayerItem : public UISuperGridCell<ArenaInfo> {
   CHILD(Label, labelRankOrWarship);
   CHILD(PlayerFaceCtrl, player);
   CHILD(Label, labelPower);
+  CHILD(BeastIconCtrl, beastIcon);
   CHILD(UIButton3, challengeBtn);
 
   void Show() override {
@@ -43,6 +48,7 @@ class UIAllStarPlayerItem : public UISuperGridCell<ArenaInfo> {
     player->Show({data.roleKey, SystemDataCenter::CombineClubAndName(data.name, data.clubFlag), data.image, 0, data.lv,
                   data.vipLevel, MemberOf(data)});
     labelPower->SetText(std::to_string(data.fightPower));
+    beastIcon->SetIcon(data.godBeast);
     challengeBtn->Owner().SetActive(runs && data.roleKey != Session::roleKey);
     challengeBtn->SetState(LeftUntil(allStar->fightsAgainAt) == 0);
   }
@@ -70,6 +76,7 @@ class UIAllStarPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     activityCD->SetShowTimeFunc(TimeWithDays);
+    RefreshUI();
     Follow(EmDataType::ALLSTAR_DETAIL, &UIAllStarPanel::RefreshUI, false);
     Ask();
   }
@@ -102,14 +109,16 @@ class UIAllStarPanel : public UIPanelCtrlBase {
     constexpr size_t waiting = 8;  // places that are shown before the stage
     auto& data = allStar->allstarData;
     bool runs = data.period == GC_Show_AllStar_Msg::Runs, isOver = data.period == GC_Show_AllStar_Msg::IsOver;
-    objactivityCD->SetActive(!isOver);
-    if (!isOver) activityCD->StartCountDown(data.periodCountdown, Ask);
+    bool isKnown = data.period != 0;
+    int64_t left = LeftUntil(edition->periodEndsAt);
+    objactivityCD->SetActive(isKnown && !isOver);
+    if (isKnown && !isOver && left > 0) activityCD->StartCountDown(left, Ask);
     lblactivityCDDes->SetText(Get(runs ? "AllStar_ActivityEndTimes" : "AllStar_ActivityStartTimes"));
     for (auto* shown : {&refreshBtn->Owner(), objTodayFightTimes.Get()}) shown->SetActive(runs);
     objactivityfinished->SetActive(isOver);
-    lblRank->SetText(PlaceText(data.rank));
+    lblRank->SetText(isKnown ? PlaceText(data.rank) : "");
     lblTodayFightTimes->SetText(std::to_string(data.leftBattleNum));
-    playerGrid->SetInfoList(runs ? data.arenaInfoList : std::vector<ArenaInfo>(isOver ? 0 : waiting), playerItem);
+    playerGrid->SetInfoList(runs ? data.arenaInfoList : std::vector<ArenaInfo>(isOver || !isKnown ? 0 : waiting), playerItem);
   }
   bool rests_ = false;
 };
@@ -140,15 +149,29 @@ class UIAllStarBuyChallege : public UIPanelCtrlBase {
 COMPONENT(UIAllStarBuyChallege, UIPanelCtrlBase, OnOkClick);
 PANEL(UIAllStarBuyChallege, UIPanelDefine::UIAllStarBuyChallege);
 
+class UIAllStarRankUpPanel : public RankUpPanel {
+ public:
+  void _OnOpen(const Args& args) override {
+    RankUpPanel::_OnOpen(args);
+    ShowExchange(allStar->allstarData.rank, args.Get<int>(0));
+  }
+  void OnOkBtnClicked() {
+    LevelUpNotePanel::TellLevelUp();  // the fight may have brought one
+    CloseClick();
+  }
+};
+COMPONENT(UIAllStarRankUpPanel, RankUpPanel, OnOkBtnClicked);
+PANEL(UIAllStarRankUpPanel, UIPanelDefine::AllStarRankUpPanel);
+
 // What the places of a stage win. Opened with the stage.
 class UIAllStarAwardItemCtrl : public UISuperGridCell<Row<AllStarRewardTemplateVO>> {
  public:
   CHILD(Label, lblRank);
-  CHILDREN(SceneObject, medal, 3);
+  CHILD(RankMedal, medal);
   CHILD(AwardGridCtrl, awardGrid);
   void Show() override {
     lblRank->SetText(Get(data->depictID));
-    for (size_t i = 0; i < medal.size(); ++i) medal[i]->SetActive(data->topLimit == static_cast<int>(i) + 1);
+    medal->Show(data->topLimit);
     awardGrid->ShowAwards(data->items);
   }
 };

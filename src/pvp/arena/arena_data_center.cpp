@@ -1,6 +1,7 @@
 #include "pvp/arena/arena_data_center.h"
 
 #include "battle/duel/pvp_data_center.h"
+#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "engine/clock.h"
@@ -9,6 +10,7 @@
 #include "net/data_bus.h"
 #include "player/functions.h"
 #include "player/go_to.h"
+#include "player/own_pet.h"
 #include "player/role_data_center.h"
 #include "scene/game_state.h"
 #include "staticdata/static_data_center.h"
@@ -43,7 +45,10 @@ void UpdatePlayerList(const std::vector<ArenaInfo>& told) {
     }
     auto player = *known;
     list.erase(known);
-    player.name = info.name, player.image = info.image, player.lv = info.lv, player.fightPower = info.fightPower,
+    player.name = info.name;
+    player.image = info.image;
+    player.lv = info.lv;
+    player.fightPower = info.fightPower;
     player.rank = info.rank;
     if (!info.arenaHeroList.empty()) player.arenaHeroList = info.arenaHeroList;
     Insert(player);
@@ -88,8 +93,17 @@ void UpdateMyArenaInfo() {
   auto& role = RoleDataCenter::Info();
   auto& mine = arena->myArenaInfo;
   if (!mine) return;
-  mine->roleKey = role.roleKey, mine->name = role.name, mine->image = role.image, mine->lv = role.lv, mine->vipLevel = role.vipLv;
+  mine->roleKey = role.roleKey;
+  mine->name = role.name;
+  mine->image = role.image;
+  mine->lv = role.lv;
+  mine->vipLevel = role.vipLv;
   mine->fightPower = role.fightpower;
+  mine->showBuleVipState = role.showBuleVipState;
+  mine->showBuleVipLevel = role.showBuleVipLevel;
+  mine->showYellowVipState = role.showYellowVipState;
+  mine->showYellowVipLevel = role.showYellowVipLevel;
+  mine->godBeast = ownPet();
   mine->arenaHeroList.clear();
   Ptr<HeroData> best;
   for (auto& slot : GetMyFormation())
@@ -111,13 +125,13 @@ void UpdateMyArenaInfo() {
 void OnArenaDataReceived(const GC_Show_Arena_Msg& msg) {
   auto& now = *arena;
   now.arenaLv = msg.arenaLv, now.isNewEnter = msg.isNewEnter, now.appleStatus = msg.applyStatus;
-  now.loseEnds = Clock::MonotonicMs() + msg.loseCdTime;
+  now.loseEnds = MUtils::FromNow(msg.loseCdTime);
   now.warshipList = {msg.isWorship.begin(), msg.isWorship.end()};
   UpdatePlayerList(msg.arenaInfoList);
   int before = GetMyRank();
   if (!now.myArenaInfo) now.myArenaInfo.emplace();
   now.myArenaInfo->clubFlag = msg.clubFlag, now.myArenaInfo->worshipNum = msg.myWorshipNum, now.myArenaInfo->rank = msg.rank;
-  if (before != 0 && msg.rank < before) now.rankUp = before - msg.rank;
+  if (before > 0 && msg.rank > 0 && msg.rank < before) now.rankUp = before - msg.rank;
   UpdateMyArenaInfo();
   if (std::exchange(now.isOpenning, false)) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ArenaPanel);
   DynamicDataCenter::ReceiveData(EmDataType::ARENA_DATA);
@@ -125,11 +139,12 @@ void OnArenaDataReceived(const GC_Show_Arena_Msg& msg) {
 
 int64_t LoseCdLeft() { return std::max<int64_t>(arena->loseEnds - Clock::MonotonicMs(), 0); }
 int64_t RefreshCdLeft() { return std::max<int64_t>(arena->refreshEnds - Clock::MonotonicMs(), 0); }
+void LeaveDuel() { RoleDataCenter::role->isShowLevelUpPanel = false; }
 void Challenge(const ArenaInfo& rival) {
   auto& duel = *PvpDataCenter::duel;
-  duel.enemyPower = rival.fightPower, duel.enemyRank = rival.rank, duel.pvpType = EmPVPType::Arena;
+  duel.enemyPower = rival.fightPower, duel.enemyRank = rival.rank;
   if (!MayFight(rival, true)) return;
-  Main::battleType = Main::NORMAL_BATTLE;
+  PvpDataCenter::Await({.pvpType = EmPVPType::Arena, .whenLeft = LeaveDuel});
   ArenaCGMessage::CG_Challenge_Arena(rival.roleKey, true);
 }
 void ChallengeFiveTimes(const ArenaInfo& rival) {
@@ -141,8 +156,11 @@ bool CanWorship(int rank) { return rank >= 1 && rank <= bestRanks && !arena->war
 void Worship(int rank) {
   bool isAny = false;
   for (auto& player : arena->arenaInfoList)
-    if (CanWorship(player.rank) && (rank == 0 || rank == player.rank))
-      arena->warshipList.insert(player.rank), ++player.worshipNum, isAny = true;
+    if (CanWorship(player.rank) && (rank == 0 || rank == player.rank)) {
+      arena->warshipList.insert(player.rank);
+      ++player.worshipNum;
+      isAny = true;
+    }
   if (isAny) ArenaCGMessage::CG_Arena_Worship(rank, true);
   DynamicDataCenter::ReceiveData(EmDataType::ARENA_DATA);
 }

@@ -60,6 +60,7 @@ int64_t LoseCdLeft();  // ms
 int64_t RefreshCdLeft();
 // Asks for a duel, or for five fights without one, after telling what is in the way.
 void Challenge(const ArenaInfo& rival);
+void LeaveDuel();  // it has told of new levels itself
 void ChallengeFiveTimes(const ArenaInfo& rival);
 
 bool CanWorship(int rank);

@@ -5,13 +5,14 @@
 #include "core/time.h"
 #include "engine/clock.h"
 #include "hero/opponents/opponent.h"
-#include "net/player_names.h"
+#include "net/name_lines.h"
 #include "player/functions.h"
 #include "player/membership_badge.h"
 #include "player/role_data_center.h"
 #include "player/shops/combine_shops.h"
 #include "pvp/arena/ids.h"
 #include "pvp/ids.h"
+#include "scene/game_state.h"
 #include "scene/guide_event.h"
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/arena.h"
@@ -22,18 +23,20 @@
 
 COMPONENT(ArenaPlayerListItem, UISuperGridItemCtrl, OnChallengeClicked, OnFiveTimesClicked, OnWorshipClicked, OnViewClicked);
 COMPONENT(ArenaBreakRecordTip, Component, OnClick);
-COMPONENT(ArenaPanel, UIPanelCtrlBase, OnRefreshClicked, OnLineUpClicked, OnShopClicked, OnRankingClicked, OnHigherArenaClicked);
+COMPONENT(ArenaPanel, UIPanelCtrlBase, OnRefreshClicked, OnLineUpClicked, OnShopClicked, OnRankingClicked, OnHigherArenaClicked,
+          OnWorshipAllClicked);
 PANEL(ArenaPanel, UIPanelDefine::ArenaPanel);
 
 using NorvikLocalization::Get;
 using namespace ArenaDataCenter;
-constexpr int thisArena = 1, nextArena = 2;  // what the panel of an arena is opened for
+static bool IsAllWarship() { return std::ssize(arena->warshipList) == bestRanks; }  // nobody of the best is left
+constexpr int thisArena = 1, nextArena = 2;                                         // what the panel of an arena is opened for
 
 void ArenaPlayerListItem::Show() {
-  constexpr int podium = 3, farBelow = 20;
-  bool isBest = data.rank <= bestRanks, isOnPodium = data.rank >= 1 && data.rank <= podium;
+  constexpr int podium = 3, silver = 11, farBelow = 20;
+  bool isBest = data.rank <= bestRanks;
   labelName->markup = false;
-  labelName->SetText(SystemDataCenter::CombineClubAndName(data.name, data.clubFlag));
+  labelName->SetText(SystemDataCenter::ClubAboveName(data.name, data.clubFlag));
   UIBlueDiamondCtrl::ShowBefore(*labelName, MemberOf(data));
   labelLevel->SetText(Str("Lv.", data.lv));
   labelPower->SetText(std::to_string(data.fightPower));
@@ -42,14 +45,17 @@ void ArenaPlayerListItem::Show() {
   beastIcon->SetIcon(data.godBeast);
   auto hero = data.arenaHeroList.empty() ? nullptr : HeroTemplateVODataCenter::GetTemplateVO(data.arenaHeroList[0].heroId);
   heroPortrait->Owner().SetActive(hero.operator bool());
-  if (hero)
-    heroPortrait->SetPortrait(hero, data.arenaHeroList[0].skinList, data.arenaHeroList[0].fightPower, 0,
-                              data.arenaHeroList[0].lv);
-  itemBg->spriteName = isOnPodium ? "card_gold" : isBest ? "card_on" : "card";
-  rankIcon->SetActive(isOnPodium);
+  if (hero) {
+    auto& shown = data.arenaHeroList[0];
+    heroPortrait->SetPortrait(hero, shown.skinList, shown.fightPower, 0, shown.lv);
+    if (heroPortrait->heroStar) heroPortrait->heroStar->SetStar(shown.traitLv);
+  }
+  itemBg->spriteName = data.rank <= podium ? "card_gold" : data.rank <= silver ? "card_on" : "card";
+  rankIcon->Show(data.rank);
+  labelRank->Owner().SetActive(data.rank > podium && isBest);
   labelRank->SetText(std::to_string(data.rank));
-  valueTitle->SetText(Get("Arena_lable_worship"));
-  value->SetText(std::to_string(data.worshipNum));
+  valueTitle->SetText(Get(isBest ? "Arena_lable_worship" : "Arena_lable_Ranking"));
+  value->SetText(std::to_string(isBest ? data.worshipNum : data.rank));
 
   int mine = GetMyRank();
   bool isMe = data.roleKey == Session::roleKey, isWorshipped = !isMe && isBest && mine > farBelow;
@@ -103,6 +109,7 @@ void ArenaPanel::Refresh() {
   auto mine = std::ranges::find(list, Session::roleKey, &ArenaInfo::roleKey);
   if (!std::exchange(isPlaced_, true) && mine != list.end())  // who could be next is seen first
     playerGrid->SelectItem(static_cast<int>(std::min(mine - list.begin() + 1, std::ssize(list) - 1)), false, true, false);
+  isOffered_ = false;
   ShowNews();
 }
 void ArenaPanel::SetData() {
@@ -121,10 +128,14 @@ void ArenaPanel::SetData() {
   firstMark->SetActive(rank == 1);
   auto level = ArenaLvTemplateVO::OfLevel(arena->arenaLv);
   arenaNameLabel->SetText(level ? Get(level->arenaNameId) : "");
+  constexpr int first = 11;
+  titleLabel->SetText(Get(MUtils::Format("D_Function_Arena_{0:00}", arena->arenaLv - first)));
   worshipLabel->SetText(std::to_string(StaticDataCenter::GetConstVO()->world.worshipReward));
   higherBtn->SetActive(arena->appleStatus == CanApply || arena->appleStatus == Declined);
   applyTip->SetActive(arena->appleStatus == Applied);
-  shownSecond_ = -1;
+  worshipAllBtn->Owner().SetActive(false);
+  worshipAllBtn->SetState(!IsAllWarship());
+  shownSeconds_ = {-1, -1};
 }
 // One thing at a time.
 void ArenaPanel::ShowNews() {
@@ -133,15 +144,28 @@ void ArenaPanel::ShowNews() {
     uimgr->OpenPanel(UIPanelDefine::ArenaRankUpPanel, Args::Of(std::exchange(arena->rankUp, 0)));
   else if (std::exchange(arena->isNewEnter, 0) == 1)
     uimgr->OpenPanel(UIPanelDefine::ArenaGoInHigherArenaPanel, Args::Of(thisArena));
-  else if (arena->appleStatus == CanApply)
+  else if (arena->appleStatus == CanApply && !std::exchange(isOffered_, true))
     uimgr->OpenPanel(UIPanelDefine::ArenaGoInHigherArenaPanel, Args::Of(nextArena));
   else if (auto record = std::exchange(arena->breakRecordAward, {}))
     recordTip->SetData(*record);
 }
 void ArenaPanel::Step() {
+  if (!isUIActive()) return;
+  ShowWaits();
+  ShowEnds();
+  ShowNews();
+}
+void ArenaPanel::ShowEnds() {
+  constexpr float almost = 2;
+  float offset = -playerGrid->Owner().GetInParents<ScrollView>()->offset.x;
+  leftMark->SetActive(offset > almost);
+  rightMark->SetActive(offset < playerGrid->FarthestOffset() - almost);
+}
+void ArenaPanel::ShowWaits() {
   constexpr int64_t second = 1000;
   int64_t lose = LoseCdLeft(), wait = RefreshCdLeft();
-  if (std::exchange(shownSecond_, (lose + wait) / second) == (lose + wait) / second) return;
+  std::pair seconds{(lose + second - 1) / second, (wait + second - 1) / second};
+  if (std::exchange(shownSeconds_, seconds) == seconds) return;
   loseCdLabel->Owner().SetActive(lose > 0);
   loseCdLabel->SetText(MUtils::GetMinuteSecondString(lose));
   refreshCdLabel->SetText(wait > 0 ? Str(wait / second, Get("Id_General_Time_Sceond")) : "");

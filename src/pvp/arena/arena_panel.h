@@ -6,6 +6,7 @@
 #include "ui/buttons.h"
 #include "ui/head_icons.h"
 #include "ui/item_icon.h"
+#include "ui/medal.h"
 #include "ui/panel.h"
 #include "ui/super_grid.h"
 
@@ -20,7 +21,7 @@ class ArenaPlayerListItem : public UISuperGridCell<ArenaInfo> {
   CHILD(BeastIconCtrl, beastIcon);
   CHILD(HeroPortraitCtrl, heroPortrait);
   CHILD(Sprite, itemBg);
-  CHILD(SceneObject, rankIcon);  // a crown for the best three
+  CHILD(RankMedal, rankIcon);
   CHILD(Label, labelRank);
   CHILD(Label, valueTitle);
   CHILD(Label, value);
@@ -69,7 +70,10 @@ class ArenaPanel : public UIPanelCtrlBase {
   CHILD(SceneObject, higherBtn);
   CHILD(SceneObject, applyTip);
   CHILD(Label, worshipLabel);
+  CHILD(UIButton3, worshipAllBtn);
   CHILD(UISuperGrid, playerGrid);
+  CHILD(SceneObject, leftMark);  // more players follow on this side
+  CHILD(SceneObject, rightMark);
   TEMPLATE(ArenaPlayerListItem, playerItem);
   CHILD(ArenaBreakRecordTip, recordTip);
 
@@ -77,6 +81,7 @@ class ArenaPanel : public UIPanelCtrlBase {
   void CloseClick() override;
   void Step() override;
   void OnRefreshClicked() { ArenaDataCenter::Refresh(); }
+  void OnWorshipAllClicked() { ArenaDataCenter::Worship(0); }
   void OnLineUpClicked() { uimgr->OpenPanel(UIPanelDefine::FormationPanel); }
   void OnShopClicked();
   void OnRankingClicked();
@@ -86,6 +91,8 @@ class ArenaPanel : public UIPanelCtrlBase {
   void Refresh();
   void SetData();
   void ShowNews();
-  int64_t shownSecond_ = -1;
-  bool isPlaced_ = false;
+  void ShowWaits();
+  void ShowEnds();
+  std::pair<int64_t, int64_t> shownSeconds_{-1, -1};  // of both waits, begun ones counted
+  bool isPlaced_ = false, isOffered_ = false;
 };

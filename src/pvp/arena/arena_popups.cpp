@@ -1,12 +1,16 @@
 // What the arena announces.
 #include "battle/duel/pvp_data_center.h"
 #include "core/localization.h"
+#include "core/notices.h"
 #include "core/text.h"
 #include "engine/clock.h"
+#include "player/functions.h"
 #include "player/role_data_center.h"
+#include "player/shops/shop_data_center.h"
 #include "pvp/arena/arena_panel.h"
 #include "pvp/arena/ids.h"
 #include "pvp/ids.h"
+#include "pvp/rank_up_panel.h"
 #include "staticdata/battle/flip_cards.h"
 #include "staticdata/world/arena.h"
 #include "ui/anim_center.h"
@@ -19,41 +23,16 @@ using NorvikLocalization::Get;
 using namespace ArenaDataCenter;
 
 namespace {
-// The player and the one whom he beat change places, and a record is worth diamonds. Opened with the places gained.
-class ArenaRankUpPanel : public UIPanelCtrlBase {
+// A better place, and what a record is worth in diamonds. Opened with the places gained.
+class ArenaRankUpPanel : public RankUpPanel {
  public:
-  CHILD(SceneObject, myInfo);
-  CHILD(SceneObject, enemyInfo);
-  CHILDREN(UIImageCtrl, icon, 2);  // the player's, the other's
-  CHILDREN(Label, playerName, 2);
-  CHILDREN(Label, playerPower, 2);
-  CHILDREN(Label, playerRank, 2);
-  CHILDREN(Label, playerLv, 2);
-  CHILD(SceneObject, breakOutObj);
-  CHILD(Label, labeltitle);
-
   void _OnOpen(const Args& args) override {
-    constexpr float exchanging = 0.5f;
-    UIPanelCtrlBase::_OnOpen(args);
-    auto& role = RoleDataCenter::Info();
-    auto& duel = *PvpDataCenter::duel;
-    MUtils::SetHeadIcon(role.image, icon[0]), MUtils::SetHeadIcon(duel.rightInfo.image, icon[1]);
-    for (auto& name : playerName) name->markup = false;
-    playerName[0]->SetText(role.name), playerName[1]->SetText(duel.rightInfo.name);
-    playerLv[0]->SetText(Str("Lv.", role.lv)), playerLv[1]->SetText(Str("Lv.", duel.rightInfo.level));
-    playerPower[0]->SetText(std::to_string(role.fightpower)), playerPower[1]->SetText(std::to_string(duel.enemyPower));
-    playerRank[0]->SetText(std::to_string(duel.enemyRank));
-    playerRank[1]->SetText(std::to_string(duel.enemyRank + args.Get<int>(0)));
-    labeltitle->SetText(Get("ArenabreakRecordRankUp"));
-    auto mine = myInfo->position, other = enemyInfo->position;
-    UIAnimCenter::StartAnim(this, myInfo, other, mine, CurveMethod::Pos_EaseInOut, exchanging);
-    UIAnimCenter::StartAnim(this, enemyInfo, mine, other, CurveMethod::Pos_EaseInOut, exchanging);
-    AudioMgr::PlaySound(AudioMgr::AUDIOID_ARENA_RUNKUP);
-    breakOutObj->SetActive(false);
+    RankUpPanel::_OnOpen(args);
+    ShowExchange(GetMyRank(), args.Get<int>(0));
     if (arena->breakRecordAward) telling_ = TellRecord(arena->breakRecordAward->diamond);
   }
   void _OnClose() override {
-    UIPanelCtrlBase::_OnClose();
+    RankUpPanel::_OnClose();
     telling_.Stop();
     auto award = std::exchange(arena->breakRecordAward, {});
     if (award && award->diamond > 0)
@@ -61,12 +40,23 @@ class ArenaRankUpPanel : public UIPanelCtrlBase {
   }
 
  private:
+  // The arena's shops ask for a rank: what the new one opens is told.
+  static void TellNewGoods(const GC_Arena_History_Msg& record) {
+    constexpr int arenaFunction = 12;
+    if (!RoleDataCenter::IsFunctionOpened(arenaFunction)) return;
+    for (auto shop :
+         {ShopTypes::REWARD_SHOP, ShopTypes::ARENA_JUNIOR_SHOP, ShopTypes::ARENA_SENIOR_SHOP, ShopTypes::ARENA_TOP_SHOP})
+      for (auto& good : ShopDataCenter::GetShopList(shop))
+        if (good->tmpl->ranking >= record.rank && good->tmpl->ranking < record.rank + record.upRank && good->GetCanBuyNum() != 0)
+          return UIPopTipsManager::PopText(Get("RewardShopCanBuy_tip"));
+  }
   Routine TellRecord(int diamond) {
-    constexpr float before = 0.8f, bursting = 0.3f, apart = 0.1f;
+    constexpr float before = 1, bursting = 0.3f, untilLight = 0.2f, light = 0.6f, apart = 0.1f;
     co_await Seconds(before);
     breakOutObj->SetActive(true);
     UIAnimCenter::StartAnim(this, breakOutObj, glm::vec3(10), glm::vec3(1), CurveMethod::Scale_EastIn, bursting);
-    co_await Seconds(bursting);
+    rankBreakEffect->Play(light, nullptr, untilLight);
+    co_await Seconds(untilLight + light);
     if (diamond <= 0) co_return;
     auto text = MUtils::Format(Get("ArenabreakRecordAwardTips"), diamond);
     for (size_t end = 0; end < text.size();) {
@@ -78,7 +68,7 @@ class ArenaRankUpPanel : public UIPanelCtrlBase {
   }
   Routine telling_;
 };
-COMPONENT(ArenaRankUpPanel, UIPanelCtrlBase);
+COMPONENT(ArenaRankUpPanel, RankUpPanel);
 PANEL(ArenaRankUpPanel, UIPanelDefine::ArenaRankUpPanel);
 
 // Greets in an arena, or offers the next one. Opened with 1 or 2.
@@ -118,7 +108,9 @@ class ArenaGoInHigherArenaPanel : public UIPanelCtrlBase {
   }
   void _OnClose() override {
     UIPanelCtrlBase::_OnClose();
-    if (isFirstTimeIn_) ArenaCGMessage::CG_Arena_Enter_New(true);
+    if (!isFirstTimeIn_) return;
+    arena->isNewEnter = 0;  // a list that came meanwhile didn't know yet
+    ArenaCGMessage::CG_Arena_Enter_New(true);
   }
 
  private:

@@ -23,9 +23,8 @@ void ArenaLineUpPanel::_OnOpen(const Args& args) {
   for (int index = 1; index <= all; ++index) {
     auto& slot = *slots_[static_cast<size_t>(index - 1)];
     slot.Owner().SetActive(true);
-    slot.showUnlockLv = index == open + 1;
     slot.Init(index, index > open, Bound(this, &ArenaLineUpPanel::OnExhangeHeroPos));
-    slot.Select(false), slot.redPoint->SetActive(false);
+    slot.Select(false);
   }
   if (auto* grid = lineUp->Get<Grid>()) grid->dirty = true;
 

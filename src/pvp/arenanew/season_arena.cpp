@@ -1,7 +1,9 @@
 #include "pvp/arenanew/season_arena.h"
 
+#include "battle/duel/pvp_data_center.h"
 #include "engine/random.h"
 #include "hero/lineup/common_formation.h"
+#include "net/bare_reply.h"
 #include "net/data_bus.h"
 #include "player/role_data_center.h"
 #include "pvp/arenanew/ids.h"
@@ -24,6 +26,12 @@ void ArenanewCGMessage::CG_ReportAll_Arenanew(bool needWait) { Send(14708, needW
 void ArenanewCGMessage::CG_BuyChallange_Arenanew(int32_t num, bool needWait) { Send(14710, needWait, num); }
 
 namespace ArenaNewDataCenter {
+Row<ArenaSeasonRewardTemplateVO> GetArenaSeasonRewardByRank(int rank) {
+  auto rows = ArenaSeasonRewardTemplateVODataCenter::Rows();
+  if (rank < 1) return rows.empty() ? nullptr : rows.back();
+  return ArenaSeasonRewardTemplateVODataCenter::First(
+      [&](auto& row) { return row.ranks.seasonRankMinLevel <= rank && rank <= row.ranks.seasonRankMaxLevel; });
+}
 static Row<ArenaSeasonTimeTemplateVO> Settings() {
   return ArenaSeasonTimeTemplateVODataCenter::First([](auto&) { return true; });
 }
@@ -53,7 +61,7 @@ void Fight(const MineralMaster& opponent, int64_t id, Against kind) {
                                                          Args::Of(ticket.id, static_cast<int>(ticket.kind))));
   CommonFormation::Edit(CommonFormation::PVPFormationTag_ArenaNew,
                         [id, kind] {
-                          Main::battleType = Main::ARENANEW_BATTLE;
+                          PvpDataCenter::Await(seasonDuel);
                           ArenanewCGMessage::CG_Challenge_Arenanew(id, kind, true);
                         },
                         {.opponent = Make<MineralMaster>(opponent)});
@@ -69,29 +77,27 @@ std::vector<RewardData> OtherCards(int points, const RewardData& won) {
 }
 
 // The player stands on the side from which the fight was sought.
-[[maybe_unused]] static const bool showsPoints = (
-    PVPResultPanel::pointsOfLastDuel =
-        [] {
-          std::optional<DuelPoints> points;
-          if (!season->challengeBattleInfo) return points;
-          auto& fight = *season->challengeBattleInfo;
-          auto& role = RoleDataCenter::Info();
-          DuelPoints::Side mine{fight.myName, role.image, role.headframeId, fight.myBefoPoint, fight.myAfterPoint};
-          DuelPoints::Side other{fight.otherName, fight.otherHeadIcon, fight.otherHeadFrameId, fight.otherBefoPoint,
-                                 fight.otherAfterPoint};
-          points = fight.isMe == 1 ? DuelPoints{mine, other} : DuelPoints{other, mine};
-          return points;
-        },
-    true);
+static std::optional<DuelPoints> ChangedPoints() {
+  if (!season->challengeBattleInfo) return {};
+  auto& fight = *season->challengeBattleInfo;
+  auto& role = RoleDataCenter::Info();
+  DuelPoints::Side mine{fight.myName, role.image, role.headframeId, fight.myBefoPoint, fight.myAfterPoint};
+  DuelPoints::Side other{fight.otherName, fight.otherHeadIcon, fight.otherHeadFrameId, fight.otherBefoPoint,
+                         fight.otherAfterPoint};
+  return fight.isMe == 1 ? DuelPoints{mine, other} : DuelPoints{other, mine};
+}
 // A victory turns a card.
-[[maybe_unused]] static const bool turnsCards = (PVPResultPanel::whenOver.push_back([](const DuelOutcome& outcome) {
+static void TurnCard(bool) {
   auto& result = PvpDataCenter::duel->pvpBattleResult;
   bool hasCard = result && !result->rewardsList.empty() && !result->rewardsList[0].rewardDataList.empty();
-  if (outcome.mode == DuelOutcome::ArenaNew && !season->isReplayReport && hasCard)
+  if (!season->isReplayReport && hasCard)
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIRondomAwardPanel,
                                              Args::Of(result->rewardsList[0].rewardDataList[0]));
-}),
-                                                 true);
+}
+const FightKind seasonDuel{.battleType = Main::ARENANEW_BATTLE,
+                           .wayBack = Main::BackTo(UIPanelDefine::ArenaPanelNew),
+                           .changedPoints = ChangedPoints,
+                           .whenOver = TurnCard};
 }  // namespace ArenaNewDataCenter
 
 using ArenaNewDataCenter::season;
@@ -106,7 +112,9 @@ static void GC_Update_Arenanew(const GC_Update_Arenanew_Msg& message) {
 static void GC_Challenge_Arenanew(const GC_Challenge_Arenanew_Msg& message) {
   season->challengeBattleInfo = message.arenanewRankInfoLowList;
   season->isReplayReport = false;
+  DynamicDataCenter::ReceiveData(EmDataType::ArenaNew_CG_Challenge_Arenanew, message);
 }
+static void GC_BuyChallange_Arenanew() { DynamicDataCenter::ReceiveData(EmDataType::ArenaNew_CG_BuyChallange_Arenanew); }
 static void GC_PointReward_Arenanew(const GC_PointReward_Arenanew_Msg& message) {
   if (season->data) season->data->arenanewTaskBeanList = message.arenanewTaskBeanList;
   DynamicDataCenter::ReceiveData(EmDataType::ArenaNew_CG_PointReward_Arenanew);
@@ -127,6 +135,6 @@ void ArenanewGCMessage::CollectObservers() {
   On(14705, GC_Challenge_Arenanew);
   On(14707, GC_PointReward_Arenanew);
   On(14709, GC_ReportAll_Arenanew);
-  On(14711);
+  On(14711, Bare<GC_BuyChallange_Arenanew>);
   On(12708, GC_ArenanewShow_Rank);
 }

@@ -2,6 +2,7 @@
 #include "core/per_player.h"
 #include "hero/lineup/lineup_messages.h"
 #include "player/rankings.h"
+#include "scene/fight.h"
 #include "staticdata/world/season_arena.h"
 
 // What a fight of the season arena did to both sides' points.
@@ -83,12 +84,14 @@ class ArenanewCGMessage : CGMessage {
 
 // The season arena: points instead of ranks, three rivals to choose from, and rewards by the day, by the season and by points.
 namespace ArenaNewDataCenter {
+Row<ArenaSeasonRewardTemplateVO> GetArenaSeasonRewardByRank(int rank);  // when the season ends; without a rank the last row
 struct Season {
   std::optional<GC_Show_Arenanew_Msg> data;
   std::optional<ArenanewBattleInfo> challengeBattleInfo;  // of the fight that is played
   bool isReplayReport = false;                            // it is seen again
 };
 inline PerPlayer<Season> season;
+extern const FightKind seasonDuel;
 enum Against { Rival, Revenge };
 
 int FreeTimes();  // fights a day that cost no ticket

@@ -5,6 +5,7 @@
 #include "pvp/arenanew/season_arena.h"
 #include "ui/awards.h"
 #include "ui/buttons.h"
+#include "ui/medal.h"
 #include "ui/panel.h"
 #include "ui/particle_effects.h"
 #include "ui/super_grid.h"
@@ -16,17 +17,17 @@ using namespace ArenaNewDataCenter;
 namespace {
 std::string RanksOf(const SeasonRankReward& row) {
   int from = row.seasonRankMinLevel, to = row.seasonRankMaxLevel;
-  return from == to ? std::to_string(to) : Str(from, " - ", to);
+  return from == to ? std::to_string(to) : Str(from, " to ", to);
 }
 // What ranks win.
 class ArenaPanel_new_AwardGridItem : public UISuperGridCell<SeasonRankReward> {
  public:
-  CHILD(SceneObject, rankIcon);
+  CHILD(RankMedal, rankIcon);
   CHILD(Label, rankNumLab);
   CHILD(AwardGridCtrl, rewardGrid);
   void Show() override {
-    constexpr int podium = 3;
-    rankIcon->SetActive(data.seasonRankMinLevel == data.seasonRankMaxLevel && data.seasonRankMaxLevel <= podium);
+    rankIcon->Show(data.seasonRankMinLevel == data.seasonRankMaxLevel ? data.seasonRankMaxLevel : 0);
+    rankNumLab->Owner().SetActive(!rankIcon->Owner().ActiveSelf());
     rankNumLab->SetText(RanksOf(data));
     rewardGrid->ShowAwards(data.rewards);
   }

@@ -21,7 +21,9 @@
 #include "ui/head_icons.h"
 #include "ui/help_panel.h"
 #include "ui/ids.h"
+#include "ui/medal.h"
 #include "ui/panel.h"
+#include "ui/particle_effects.h"
 #include "ui/purse.h"
 #include "ui/super_grid.h"
 
@@ -46,7 +48,8 @@ COMPONENT(TicketPrice, Component);
 // A place of the ranking, or a rival.
 class ArenaPanel_new_RankGridItem : public UISuperGridCell<ArenanewRankInfo> {
  public:
-  CHILD(SceneObject, rankIcon);  // of the best three
+  CHILD(RankMedal, rankIcon);
+  OPTIONAL_CHILD(UIParticleEffect, particleEffect);  // on a medal
   CHILD(Label, rankNumLab);
   CHILD(UIImageCtrl, icon);
   CHILD(UIImageCtrl, iconFrame);
@@ -58,9 +61,11 @@ class ArenaPanel_new_RankGridItem : public UISuperGridCell<ArenanewRankInfo> {
   OPTIONAL_CHILD(TicketPrice, price);
 
   void Show() override {
-    constexpr int podium = 3;
     auto& player = data.player;
-    rankIcon->SetActive(player.rank >= 1 && player.rank <= podium);
+    rankIcon->Show(player.rank);
+    bool hasMedal = rankIcon->Owner().ActiveSelf();
+    rankNumLab->Owner().SetActive(!hasMedal);
+    if (particleEffect) hasMedal ? particleEffect->PlayLoop() : particleEffect->Stop();
     rankNumLab->SetText(std::to_string(player.rank));
     MUtils::SetHeadIcon(player.image, icon, true);
     MUtils::SetHeadIconFrame(player.headFrameId, iconFrame);
@@ -104,7 +109,8 @@ class ArenaPanel_new : public UIPanelCtrlBase {
     Follow(EmDataType::ArenaNew_CG_Show_Arenanew, &ArenaPanel_new::ShowSeason);
     Follow(EmDataType::RANKING_ARENANEW, &ArenaPanel_new::OnReceiveRanking);
     Follow(EmDataType::ITEM_IN_SLOT, &ArenaPanel_new::RefreshTicktes);
-    Ask();
+    RankCGMessage::CG_Show_Rank(Rankings::ArenaNewRanking, true);
+    ArenanewCGMessage::CG_Show_Arenanew(true);
     RefreshTicktes();
   }
   void CloseClick() override {
@@ -115,15 +121,20 @@ class ArenaPanel_new : public UIPanelCtrlBase {
       uimgr->OpenPanel(UIPanelDefine::PVPEntranceUIpanel, Args::Of(1));
   }
   void Step() override {
-    if (!season->data || !isCounting_) return;
-    int64_t now = SystemDataCenter::Now(), toEnd = season->data->endTime - now, toStart = season->data->startTime - now;
+    if (!season->data || !isUIActive()) return;
+    int64_t now = SystemDataCenter::Now();
     constexpr int64_t day = 86'400'000;
-    seasonEndTimeLab->SetText(toEnd > day ? MUtils::Format(Get("ArenaNew_seasonEndTimeDay"), (toEnd + day - 1) / day)
-                                          : Left(toEnd, "ArenaNew_seasonEndTime"));
-    jiesuanCDLab->SetText(Left(toStart, "ArenaNew_seasonClearingTime"));
-    if (toEnd > 0 && (toStart > 0 || !isBetween_)) return;
-    isCounting_ = false;  // once for each countdown
-    ArenanewCGMessage::CG_Show_Arenanew(true);
+    if (countsToEnd_) {
+      int64_t left = season->data->endTime - now;
+      seasonEndTimeLab->SetText(left > 0 ? MUtils::Format(Get("ArenaNew_seasonEndTimeDay"), (left + day - 1) / day)
+                                         : Left(left, "ArenaNew_seasonEndTime"));
+      AskWhenOver(countsToEnd_, left);
+    }
+    if (countsToStart_) {
+      int64_t left = season->data->startTime - now;
+      jiesuanCDLab->SetText(Left(left, "ArenaNew_seasonClearingTime"));
+      AskWhenOver(countsToStart_, left);
+    }
   }
 
   void OnClickFightBtn() { uimgr->OpenPanel(UIPanelDefine::ArenaPanelNewChooseRival); }
@@ -134,7 +145,7 @@ class ArenaPanel_new : public UIPanelCtrlBase {
   void OnClickDefineBtn() {
     CommonFormation::Edit(CommonFormation::PVPFormationTag_ArenaNewDefense, [self = Handle(this)] {
       UIPopTipsManager::PopText(Get("PvpFormationSaveSuccess"));
-      if (self) self->Ask();
+      if (self) self->ShowDefence();
     });
   }
   void OnClickShopBtn() {
@@ -147,8 +158,16 @@ class ArenaPanel_new : public UIPanelCtrlBase {
   void OnClickHelpBtn() { UIHelpPanel::Show(Get("Help_ArenaPanelNew")); }
 
  private:
-  void Ask() {
+  void ShowDefence() {
     RankCGMessage::CG_Show_Rank(Rankings::ArenaNewRanking, true);
+    int64_t power = CommonFormation::GetFormationPower(CommonFormation::PVPFormationTag_ArenaNewDefense);
+    selfPowerLab->SetText(std::to_string(power));
+    if (season->data) season->data->fightPower = power;
+  }
+  // Once for each countdown: what the server answers may lie in the past again.
+  static void AskWhenOver(bool& counts, int64_t left) {
+    if (left > 0) return;
+    counts = false;
     ArenanewCGMessage::CG_Show_Arenanew(true);
   }
   static std::string Left(int64_t ms, const char* key) {
@@ -159,11 +178,12 @@ class ArenaPanel_new : public UIPanelCtrlBase {
     if (!season->data) return;
     auto& told = *season->data;
     auto& role = RoleDataCenter::Info();
-    isBetween_ = told.startTime > SystemDataCenter::Now();
-    isCounting_ = true;
-    fightBtn->SetState(!isBetween_), recordBtn->SetState(!isBetween_);
-    jiesuanCDLab->Owner().SetActive(isBetween_);
-    seasonEndTimeLab->Owner().SetActive(!isBetween_);
+    countsToEnd_ = told.endTime > SystemDataCenter::Now();
+    countsToStart_ = told.startTime > SystemDataCenter::Now();
+    fightBtn->SetState(!countsToStart_);
+    recordBtn->SetState(!countsToStart_);
+    jiesuanCDLab->Owner().SetActive(countsToStart_);
+    seasonEndTimeLab->Owner().SetActive(!countsToStart_);
     selfLevelLab->SetText(std::to_string(role.lv));
     selfPowerLab->SetText(std::to_string(told.fightPower));
     selfRankingLab->SetText(std::to_string(told.rank));
@@ -181,7 +201,7 @@ class ArenaPanel_new : public UIPanelCtrlBase {
     ticketsIcon->SetInfo(ticket.id, ticket.kind);
     ticketsNum->SetText(std::to_string(RoleDataCenter::GetMoneyNum(ticket.kind, ticket.id)));
   }
-  bool isBetween_ = false, isCounting_ = false;
+  bool countsToEnd_ = false, countsToStart_ = false;
 };
 COMPONENT(ArenaPanel_new, UIPanelCtrlBase, OnClickFightBtn, OnClickAddTicketBtn, OnClickAwardBtn, OnClickIntegeralAwardBtn,
           OnClickWarReportBtn, OnClickDefineBtn, OnClickShopBtn, OnClickHelpBtn);
@@ -276,7 +296,7 @@ class ArenaPanel_new_CombatRecordGridItem : public UISuperGridCell<ArenanewRepor
     scoreLab->SetText(Str(change > 0 ? "+" : "", change));
     winObj->SetActive(data.status == 1);
     loseObj->SetActive(data.status == 0);
-    battleTimeLab->SetText(MUtils::GetTimeDesc(static_cast<int32_t>(data.createTime / 1000)));
+    battleTimeLab->SetText(Ago(SystemDataCenter::Now() - data.createTime));
     fightBtn->SetActive(data.isRevenge == 0);
     price->Show();
   }
@@ -284,8 +304,7 @@ class ArenaPanel_new_CombatRecordGridItem : public UISuperGridCell<ArenanewRepor
     constexpr int seasonFights = 56;
     season->isReplayReport = true;
     season->challengeBattleInfo = data.arenanewBattleInfo;
-    Main::battleType = Main::ARENANEW_BATTLE;
-    PvpCGMessage::CG_PVP_Battle_Report(seasonFights, data.videoId, true);
+    PvpDataCenter::Watch(seasonDuel, seasonFights, data.videoId);
   }
   void OnClickFightBtn() {
     int64_t seconds = (data.revengeCD - SystemDataCenter::Now()) / 1000;
@@ -295,6 +314,14 @@ class ArenaPanel_new_CombatRecordGridItem : public UISuperGridCell<ArenanewRepor
   void OnClikItem() {
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OtherPlayerInfoPanel,
                                              Args::Of(data.arenanewRankInfo.player.roleKey, OtherPlayerInfoType::ArenaNew));
+  }
+
+ private:
+  static std::string Ago(int64_t ms) {
+    constexpr int64_t minute = 60'000, hour = 60 * minute, day = 24 * hour;
+    if (ms >= day) return MUtils::Format(Get("Friend_friendOfflineDays"), ms / day);
+    if (ms >= hour) return MUtils::Format(Get("Friend_friendOfflineHours"), ms / hour);
+    return MUtils::Format(Get("Friend_friendOfflineMinutes"), std::max<int64_t>(ms / minute, 1));
   }
 };
 COMPONENT(ArenaPanel_new_CombatRecordGridItem, UISuperGridItemCtrl, OnClickReplayBtn, OnClickFightBtn, OnClikItem);

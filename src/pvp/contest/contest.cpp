@@ -12,6 +12,7 @@
 #include "player/go_to.h"
 #include "player/role_data_center.h"
 #include "pvp/contest/ids.h"
+#include "pvp/contest/my_fights.h"
 #include "pvp/ids.h"
 #include "ui/panel.h"
 
@@ -43,7 +44,11 @@ ArenaInfo ContestRoleInfo::Card() const {
           .fightPower = battlevalue,
           .clubName = clubName,
           .clubFlag = clubFlag,
-          .godBeast = {.petId = petId},
+          .showBuleVipState = showBuleVipState,
+          .showBuleVipLevel = showBuleVipLevel,
+          .showYellowVipState = showYellowVipState,
+          .showYellowVipLevel = showYellowVipLevel,
+          .godBeast = {.petId = petId, .dressId = petFashionDressId},
           .arenaHeroList = heroInfoList};
 }
 int64_t ContestRoleInfo::Power() const {
@@ -103,6 +108,23 @@ Bets BetsOn(const std::vector<ContestBetting>& bets, int64_t roleKey) {
   for (auto& bet : bets)
     if (bet.bettingUid == roleKey) (bet.bettype == ContestBetting::COMMON_BET ? sum.common : sum.advanced) += bet.bettingCount;
   return sum;
+}
+std::vector<ArenaEmbattleInfo> GetMyCurArenaHeroOn() {
+  std::vector<ArenaEmbattleInfo> heroes;
+  if (!contest->myCurBattleInfo || contest->myCurBattleInfo->battleInfoList.empty()) return heroes;
+  auto& sides = contest->myCurBattleInfo->battleInfoList.back().contestRoleList;
+  if (sides.empty() || sides.size() > 2) {
+    Log::Error(Str("a fight has ", sides.size(), " sides"));
+    return heroes;
+  }
+  auto& mine = sides.size() == 1 || sides[0].roleKey == Session::roleKey ? sides[0] : sides[1];
+  for (auto& hero : mine.heroInfoList) heroes.push_back({.heroKey = hero.key, .index = static_cast<int32_t>(heroes.size()) + 1});
+  return heroes;
+}
+int GetSumOfRoundNum() {
+  if (!contest->myCurBattleInfo || contest->myCurBattleInfo->battleInfoList.empty()) return 0;
+  auto& fights = contest->myCurBattleInfo->battleInfoList;
+  return static_cast<int>(fights.size()) - (fights.back().winuid == 0);
 }
 const CompetitionConstantsTemplateVO& Rules() {
   static const CompetitionConstantsTemplateVO none;

@@ -18,7 +18,8 @@ void CompetitionRoleCtrl::SetData(const ContestRoleInfo* role, Result result) {
         .note = Str("LV.", role_.roleLevel),
         .image = role_.image,
         .power = role_.battlevalue,
-        .member = MemberOf(role_)},
+        .member = MemberOf(role_),
+        .vip = role_.roleVip},
        result);
 }
 void CompetitionRoleCtrl::ClickInfo() {
@@ -61,5 +62,5 @@ void CompetionTop8Ctrl::ShowPair(int group) {
 void CompetionTop8Ctrl::ClickView(int group) {
   auto* fight = Fight(group);
   if (!fight || fight->battleinfoid <= 0) return;
-  PvpCGMessage::CG_PVP_Battle_Report(0, fight->battleinfoid, true);
+  PvpDataCenter::Watch({}, 0, fight->battleinfoid);
 }

@@ -58,7 +58,8 @@ class CompetitionMyBattleItemCtrl : public Component {
     recordbtn->SetActive(canBeSeen);
     rewardBox->SetActive(canBeSeen && !roles.empty() && roles[0].givereward != 1);
   }
-  void OnBattleRecordBtnClick() { PvpCGMessage::CG_PVP_Battle_Report(0, fight_.battleinfoid, true); }
+  void OnBattleRecordBtnClick() { PvpDataCenter::Watch({}, 0, fight_.battleinfoid); }
+  void CompetitcionCheckBattleResult() { ContestCGMessage::CG_Get_ContestStatus(true); }  // for templates
   void OnGetAwardBtnClick() { ContestCGMessage::CG_Get_ContestReward(fight_.stage, fight_.round, true); }
 
  private:
@@ -72,7 +73,7 @@ class CompetitionMyBattleItemCtrl : public Component {
   }
   ContestBattleInfo fight_;
 };
-COMPONENT(CompetitionMyBattleItemCtrl, Component, OnBattleRecordBtnClick, OnGetAwardBtnClick);
+COMPONENT(CompetitionMyBattleItemCtrl, Component, OnBattleRecordBtnClick, OnGetAwardBtnClick, CompetitcionCheckBattleResult);
 
 // The player's fights of today, one at a time; a drag or a button turns to the next.
 class CompetitionMyFightPage : public ContestPage {
@@ -129,7 +130,7 @@ class CompetitionMyYesterDayCtrl : public UISuperGridCell<ContestBattleInfo> {
       roleCtrls[i]->SetData(role, role && role->roleKey == data.winuid ? BracketPlaceCtrl::Won : BracketPlaceCtrl::Lost);
     }
   }
-  void ClickView() { PvpCGMessage::CG_PVP_Battle_Report(0, data.battleinfoid, true); }
+  void ClickView() { PvpDataCenter::Watch({}, 0, data.battleinfoid); }
 };
 COMPONENT(CompetitionMyYesterDayCtrl, UISuperGridItemCtrl, ClickView);
 

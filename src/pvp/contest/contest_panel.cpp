@@ -1,3 +1,5 @@
+#include <numbers>
+
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
@@ -57,13 +59,16 @@ class CompetitionBuffPanel : public Component {
  public:
   CHILD(Label, buffContentlabel);
   CHILD(SceneObject, coin);
+  CHILD(Sprite, coinFace);
   CHILD(UIParticleEffect, coinEffectZhuan);
   CHILD(SceneObject, choice);  // to draw, or not to
   CHILD(SceneObject, buntton_closeAfterChoose);
 
   void Open() {
     spinning_.Stop();
-    turns_ = false, angle_ = 0;
+    turns_ = false;
+    angle_ = 0;
+    coinFace->grey = false;
     Owner().SetActive(true);
     Show();
   }
@@ -89,7 +94,12 @@ class CompetitionBuffPanel : public Component {
     coinEffectZhuan->Play();
     turns_ = true;
     co_await Seconds(3);
-    turns_ = false, angle_ = 0;
+    turns_ = false;
+    auto row = CompetitionBuffTemplateVODataCenter::GetTemplateVO(BuffId());
+    constexpr int raises = 1;
+    bool isHeads = row && row->libraryId == raises;
+    angle_ = isHeads ? 0 : std::numbers::pi_v<float>;
+    coinFace->grey = !isHeads;
     coinEffectZhuan->Stop();
     buffContentlabel->SetText(GetBuffTips(BuffId()));
     buntton_closeAfterChoose->SetActive(true);
@@ -140,6 +150,12 @@ class CompetitionMainFieldPage : public ContestPage {
   void OnSignUpBtnClicked() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::CompetitionSignUpPanel); }
   void OnBetBtnClicked() { UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::CompetitionBetPanel); }
   void OnBuffSelectedButtonClick() { buffObj->Open(); }
+  void CheckBattleStateRepeat() {  // for templates that ask again and again while a round is fought
+    if (Status() == CONTEST_STATUS_ELIMINATE_START_BATTLE)
+      ContestCGMessage::CG_Get_ContestStatus(true);
+    else
+      CancelCalls("CheckBattleStateRepeat");
+  }
 
  private:
   void ShowTop3Model() {
@@ -171,7 +187,8 @@ class CompetitionMainFieldPage : public ContestPage {
   }
   bool wasOffered_ = false;
 };
-COMPONENT(CompetitionMainFieldPage, Component, OnSignUpBtnClicked, OnBetBtnClicked, OnBuffSelectedButtonClick);
+COMPONENT(CompetitionMainFieldPage, Component, OnSignUpBtnClicked, OnBetBtnClicked, OnBuffSelectedButtonClick,
+          CheckBattleStateRepeat);
 
 // Opened with the page that is wanted.
 class CompetitionPanel : public UIPanelCtrlBase {

@@ -1,14 +1,23 @@
 #include "pvp/contest/podium.h"
 
+#include "ui/panel.h"
+
 COMPONENT(ContestPodium, WorldView);
+using enum EmModelDisplayType;
 
 void ContestPodium::Show(const std::array<int, 3>& heroes) {
-  using enum EmModelDisplayType;
-  bool isShown = DisplayModelManager::IsShown(competitionDisplayInfoTop1);
-  if (isShown && heroes == heroes_) return;
-  Release();
-  heroes_ = heroes;
-  auto row = [&](size_t place) { return heroes[place] > 0 ? HeroTemplateVODataCenter::GetTemplateVO(heroes[place]) : nullptr; };
+  if (std::exchange(heroes_, heroes) != heroes) LeaveStage();
+}
+void ContestPodium::Step() {
+  auto* screen = Owner().GetInParents<UIPanelCtrlBase>();
+  bool isSeen = !screen || screen->isUIActive();
+  if (!isSeen)
+    LeaveStage();
+  else if (DisplayModelManager::CurryDisplayType() == None)
+    EnterStage();
+}
+void ContestPodium::EnterStage() {
+  auto row = [&](size_t place) { return heroes_[place] > 0 ? HeroTemplateVODataCenter::GetTemplateVO(heroes_[place]) : nullptr; };
   DisplayModelManager::ShowModel(row(0) ? row(0)->model : 0, true, competitionDisplayInfoTop1, nullptr, false, row(0));
   auto& manager = *DisplayModelManager::instance;
   constexpr EmModelDisplayType places[] = {competitionDisplayInfoTop2, competitionDisplayInfoTop3};
@@ -21,9 +30,12 @@ void ContestPodium::Show(const std::array<int, 3>& heroes) {
     beside_[i]->LoadModel(hero->model, DisplayModelManager::GetDisplayInfo(competitionDisplayInfoTop1), true);
   }
 }
-void ContestPodium::Release() {
-  for (auto& one : beside_)
-    if (one) one->Release(), Destroy(&one->Owner());
+void ContestPodium::LeaveStage() {
+  for (auto& one : beside_) {
+    if (!one) continue;
+    one->Release();
+    Destroy(&one->Owner());
+  }
   beside_ = {};
-  if (DisplayModelManager::IsShown(EmModelDisplayType::competitionDisplayInfoTop1)) DisplayModelManager::Release();
+  if (DisplayModelManager::IsShown(competitionDisplayInfoTop1)) DisplayModelManager::Release();
 }

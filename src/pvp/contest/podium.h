@@ -5,10 +5,12 @@
 class ContestPodium : public WorldView {
  public:
   void Show(const std::array<int, 3>& heroes);
-  void OnDisabled() override { Release(); }
+  void Step() override;  // gives way to screens above, and comes back
+  void OnDisabled() override { LeaveStage(); }
 
  private:
-  void Release();
+  void EnterStage();
+  void LeaveStage();
   std::array<int, 3> heroes_{};
   std::array<Handle<DisplayModelController>, 2> beside_;
 };

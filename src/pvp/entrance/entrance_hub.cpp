@@ -21,6 +21,7 @@
 #include "ui/ids.h"
 #include "ui/images.h"
 #include "ui/panel.h"
+#include "ui/particle_effects.h"
 #include "ui/red_dots.h"
 #include "ui/super_grid.h"
 
@@ -50,28 +51,41 @@ enum {
 
 struct Entrance {
   int id = 0, function = 0;
-  int pictureId = 0, iconId = 0;
+  std::array<EntranceLayer, 3> layers;
   TextKey name, about;
+  bool tellsLevel = false;  // while it is closed: what opens it, besides the text of its own
 };
 
 class UICompetitiveEntranceItem : public UISuperGridCell<Entrance> {
  public:
-  CHILD(UITextureCtrl, bgImage);
-  CHILD(UITextureCtrl, iconImage);
+  CHILDREN(UITextureCtrl, layers, 3);
+  CHILDREN(UIParticleEffect, effects, 3);
   CHILD(Label, nameLabel);
   CHILD(Label, descLabel);
   CHILD(SceneObject, btnEnter);
   CHILD(SceneObject, lockObj);
+  CHILD(Label, unlockLbl);
   CHILD(UIRedPointServer, redPoint);
 
   void Show() override {
     bool isOpen = RoleDataCenter::IsFunctionOpened(data.function), isMode = data.id != comingSoon;
-    bgImage->SetTexture(data.pictureId);
-    iconImage->SetTexture(data.iconId);
-    bgImage->grey = iconImage->grey = !isOpen;
+    for (size_t i = 0; i < layers.size(); ++i) {
+      auto& layer = data.layers[i];
+      layers[i]->Owner().SetActive(layer.picture > 0);
+      if (layer.picture > 0) layers[i]->SetTexture(layer.picture);
+      layers[i]->grey = !isOpen;
+      effects[i]->Clear();
+      effects[i]->uiEffectName = layer.effect;
+      if (isOpen && !layer.effect.empty()) effects[i]->PlayLoop();
+    }
     nameLabel->SetText(Get(data.name));
+    descLabel->SetText(Get(data.about));
     auto function = isOpen ? nullptr : NewFunctionTemplateVODataCenter::GetTemplateVO(data.function);
-    descLabel->SetText(function ? MUtils::Format(Get("ActivityCopyOpendate"), function->openLv) : Get(data.about));
+    unlockLbl->SetText(function && data.tellsLevel ? Get(function->clickTips) : "");
+    if (function) {
+      auto closed = Get(Str("ActivityCopyOpendate", data.function));
+      descLabel->SetText(data.tellsLevel ? MUtils::Format(closed, function->openLv) : closed);
+    }
     btnEnter->SetActive(isOpen && isMode);
     lockObj->SetActive(!isOpen);
     using namespace Functions;
@@ -160,8 +174,8 @@ class UICompetitiveEntrancePanel : public EntranceHub {
   std::vector<Entrance> Entrances(int hall) override {
     std::vector<Entrance> all;
     for (auto* row : CompetiveEntranceTemplateVODataCenter::Rows())
-      if (row->type == hall)
-        all.push_back({row->ID, row->functionId, row->pictureId, row->iconId, row->nameId, row->functionDesID});
+      if (row->type == hall || row->ID == comingSoon)
+        all.push_back({row->ID, row->functionId, {{{row->pictureId}, {row->iconId}}}, row->nameId, row->functionDesID});
     return all;
   }
 };
@@ -173,8 +187,9 @@ class UICompetitivePVPEntrancePanel : public EntranceHub {
   std::vector<Entrance> Entrances(int hall) override {
     std::vector<Entrance> all;
     for (auto* row : pvpEntranceTemplateVODataCenter::Rows())
-      if (row->type == hall)
-        all.push_back({row->ID, row->functionId, row->layers[0].picture, row->iconId, row->nameId, row->functionDesID});
+      if (row->type == hall || row->ID == comingSoon)
+        all.push_back(
+            {row->ID, row->functionId, {row->layers[0], row->layers[1], row->layers[2]}, row->nameId, row->functionDesID, true});
     return all;
   }
 };

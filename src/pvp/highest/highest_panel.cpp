@@ -4,6 +4,7 @@
 #include "core/notices.h"
 #include "core/text.h"
 #include "hero/hero_portrait.h"
+#include "net/name_lines.h"
 #include "net/player_names.h"
 #include "player/role_data_center.h"
 #include "pve/elite/ids.h"
@@ -12,6 +13,7 @@
 #include "scene/game_state.h"
 #include "staticdata/battle/waves.h"
 #include "staticdata/static_data_center.h"
+#include "ui/counted.h"
 #include "ui/help_panel.h"
 #include "ui/ids.h"
 
@@ -28,6 +30,7 @@ void WarhighestPveUIpanel::_OnOpen(const Args& args) {
   instance = this;
   SetCurLevelInfo(nullptr);
   Follow(EmDataType::WarHighestMyScore, &WarhighestPveUIpanel::ShowMine);
+  Follow(EmDataType::WarHighestMyRank, &WarhighestPveUIpanel::ShowMine, false);
   Follow(EmDataType::PLAYERINFO, &WarhighestPveUIpanel::ShowMine);
   Follow(EmDataType::WarHighestLevelDataList, &WarhighestPveUIpanel::ShowLevels);
 }
@@ -70,7 +73,8 @@ class UIWarhighestChooseItemCtrl : public UISuperGridCell<WarhighestWaveBean> {
     bool isOpen = data.isOpen == 1, isBoss = row && row->isXtreme == BattleXtreme::NORMAL_BOSS;
     waveName->SetText(isBoss ? "" : WaveName(data.waveIndex));
     bossObj->SetActive(isBoss);
-    roleName->SetText(data.bestRoleName.empty() ? Get("place_vacant") : data.bestRoleName);
+    roleName->markup = false;
+    roleName->SetText(data.bestRoleName.empty() ? Get("place_vacant") : SystemDataCenter::ServerAboveName(data.bestRoleName));
     roleScore->SetText(std::to_string(data.bestScore));
     myScore->SetText(std::to_string(data.score));
     scoreObject->SetActive(isOpen);
@@ -142,7 +146,8 @@ class UIWarHighestRankingPanel : public RankPrizesPanel {
   void Ask() override { WarhighestCGMessage::CG_WarHighest_Rank(true); }
   std::vector<RankPrize> Prizes() override {
     std::vector<RankPrize> prizes;
-    for (auto* row : WarhighestRewardTemplateVODataCenter::Rows()) prizes.push_back({row->rankUp, row->rankDown, row->rewards});
+    for (auto* row : WarhighestRewardTemplateVODataCenter::Rows())
+      prizes.push_back({row->rankUp, row->rankDown, Counted(row->rewards)});
     return prizes;
   }
   void ShowRanks() {

@@ -52,6 +52,17 @@ void EnhanceShow::TurnTo(int center) {
 void EnhanceShow::Select(int center) {
   center_ = (center + places) % places;
   if (auto& panel = WarhighestPveUIpanel::instance) panel->SetCurLevelInfo(LevelAt(center_));
+  LightCenter();
+}
+void EnhanceShow::LightCenter() {
+  Destroy(light_.Get());
+  light_ = nullptr;
+  if (selectedEffect.empty()) return;
+  AssetBundleLoader::LoadAsset(selectedEffect, [alive = Handle<EnhanceShow>(this), place = center_](Ptr<const Asset> asset) {
+    if (!alive || !asset || alive->center_ != place) return;
+    Destroy(alive->light_.Get());
+    alive->light_ = asset->Instantiate(alive->stages[static_cast<size_t>(place)]);
+  });
 }
 // The place in front is nearest to the camera.
 void EnhanceShow::SetPosition() {
@@ -71,14 +82,18 @@ void EnhanceShow::Step() {
   if (share >= 1) turned_ = static_cast<float>(center_);
 }
 
-void EnhanceShow::OnDragStart() { drag_ = {}, dragStart_ = Clock::RealTime(); }
+void EnhanceShow::OnDragStart() {
+  drag_ = {};
+  dragStart_ = Clock::RealTime();
+}
 void EnhanceShow::OnDragEnd() {
   constexpr double longest = 0.3;
   constexpr float least = 50, level = 0.9f;
   bool isSwipe =
       Clock::RealTime() - dragStart_ <= longest && std::abs(drag_.x) >= least && std::abs(drag_.x) > level * glm::length(drag_);
   if (!isSwipe || timer_ < rotateTime) return;
-  from_ = static_cast<float>(center_), timer_ = 0;
+  from_ = static_cast<float>(center_);
+  timer_ = 0;
   Select(center_ + (drag_.x < 0 ? 1 : -1));
 }
 void EnhanceShow::ClickOneLevel() {

@@ -9,7 +9,8 @@ class EnhanceShow : public Component {
   static inline Handle<EnhanceShow> instance;
   CHILDREN(SceneObject, stages, places);
   SETTING(float, radius, 620);
-  SETTING(float, rotateTime, 0.6f);  // seconds
+  SETTING(float, rotateTime, 1);                     // seconds
+  SETTING(std::string, selectedEffect, "Selected");  // an asset, below the boss in front
 
   void OnCreate() override { instance = this; }
   void ShowBosses();  // of the week's levels; closed ones stand grey
@@ -24,6 +25,8 @@ class EnhanceShow : public Component {
  private:
   void Select(int center);
   void SetPosition();
+  void LightCenter();
+  Handle<SceneObject> light_;
   int center_ = 0;
   float turned_ = 0, from_ = 0, timer_ = 0;  // in places
   glm::vec2 drag_{0};

@@ -11,6 +11,7 @@
 #include "hero/lent_heroes.h"
 #include "net/data_bus.h"
 #include "pvp/highest/ids.h"
+#include "scene/game_state.h"
 #include "ui/panel.h"
 
 namespace WarhighestDataCenter {
@@ -41,12 +42,12 @@ std::string WaveName(int waveIndex) {
 
 // The battle is the campaign's, with the lent heroes alone, and the monsters grow from wave to wave.
 class LevelManagerWarhighestPve : public LevelManagerBattle {
- public:
-  void InitializeLevel() override {
-    LevelManagerBattle::InitializeLevel();
+ protected:
+  void BeginRun() override {
+    LevelManagerBattle::BeginRun();
     auto row = WarhighestFightRatioTemplateVODataCenter::GetTemplateVO(highest->curEnterWaveData.waveIndex);
     constexpr int whole = 10000;
-    if (row) enemyRatio.ScaleBy(row->fightRatio, whole);
+    if (row) battleRun.enemyRatio.ScaleBy(row->fightRatio, whole);
   }
 };
 COMPONENT(LevelManagerWarhighestPve, LevelManagerBattle);
@@ -59,25 +60,26 @@ static std::vector<TowerHeroData> GetCurLevelHeroTowerList() {
       heroes.push_back({.roleKey = hero->key, .heroTemp = row, .heroBean = hero, .xyKey = hero->key});
   return heroes;
 }
-[[maybe_unused]] static const bool fights = [] {
-  LevelTowerHero::sources[Main::WARHIGHEST_BATTLE] = {
-      .saved = [] { return std::optional(highest->levels[highest->curEnterLevelID].posts); },
-      .save =
-          [](auto& posts) {
-            highest->levels[highest->curEnterLevelID].posts = posts;
-            WarhighestCGMessage::CG_WarHighest_Hero_In(highest->curEnterLevelID, posts, true);
-          },
-      .heroes = GetCurLevelHeroTowerList};
-  UIBattlePostedPanel::levelNames[Main::WARHIGHEST_BATTLE] = [] { return LevelName(highest->curEnterLevelID); };
-  UIBattlePostedPanel::waveNames[Main::WARHIGHEST_BATTLE] = [] { return WaveName(highest->curEnterWaveData.waveIndex); };
-  LevelManagerBattle::resultScreens[Main::WARHIGHEST_BATTLE] = [](const GC_War_End_Msg& told) {
-    auto result = told;
-    result.star = 3;  // the score counts here
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::FbJieSuanUIpanel, Args::Of(result));
-  };
-  Main::hooks.warHighestMap = [] { return highest->curEnterWaveData.mapId; };
-  return true;
-}();
+static void SavePosts(const std::vector<HeroXYInfo>& posts) {
+  highest->levels[highest->curEnterLevelID].posts = posts;
+  WarhighestCGMessage::CG_WarHighest_Hero_In(highest->curEnterLevelID, posts, true);
+}
+static void ShowResult(const GC_War_End_Msg& told) {
+  auto result = told;
+  result.star = 3;  // the score counts here
+  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::FbJieSuanUIpanel, Args::Of(result));
+}
+FightKind Challenge() {
+  return {.battleType = Main::WARHIGHEST_BATTLE,
+          .wayBack = Main::StartWarhighestScene,
+          .scene = highest->curEnterWaveData.mapId,
+          .levelName = [] { return LevelName(highest->curEnterLevelID); },
+          .waveName = [] { return WaveName(highest->curEnterWaveData.waveIndex); },
+          .heroes = GetCurLevelHeroTowerList,
+          .savedPosts = [] { return std::optional(highest->levels[highest->curEnterLevelID].posts); },
+          .savePosts = SavePosts,
+          .showResult = ShowResult};
+}
 ENTERS(GS_WARHIGHEST_PVE, HeroDataCenter::SetHeroHelpListInWarhighest(LentHeroes(Main::levelID)));
 ENTERS(GS_WARHIGHEST, WarhighestCGMessage::CG_WarHighest_Enter(true));
 }  // namespace WarhighestDataCenter
@@ -110,11 +112,12 @@ static void GC_WarHighest_Wave_Update(const GC_WarHighest_Wave_Update_Msg& messa
   ReceiveData(WarHighestWaveDataList);
 }
 static void GC_WarHighest_Start(const GC_WarHighest_Start_Msg& message) {
-  Main::StartWarHighestPVEScene(message.levelId, message.waveId);
+  Main::StartWarHighestPVEScene(WarhighestDataCenter::Challenge(), message.levelId, message.waveId);
 }
 static void GC_WarHighest_Rank(const GC_WarHighest_Rank_Msg& message) {
   highest->warhighestRankList = message.warhighestRank;
   highest->rank = message.rank;
+  ReceiveData(WarHighestMyRank);
   ReceiveData(WarHighestRankInfo);
 }
 }  // namespace WarhighestGCHandler

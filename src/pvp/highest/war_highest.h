@@ -2,6 +2,7 @@
 #include "core/per_player.h"
 #include "hero/hero_records.h"
 #include "net/messages.h"
+#include "scene/fight.h"
 #include "staticdata/world/war_highest.h"
 
 // A level of the week.
@@ -101,6 +102,7 @@ struct WarHighest {
 inline PerPlayer<WarHighest> highest;
 
 const WarhighestBean* LevelAt(int index);  // null where the week has none
+FightKind Challenge();                     // of the wave that was chosen
 std::vector<Ptr<HeroAttributeBean>> LentHeroes(int levelId);
 std::string LevelName(int levelId);
 std::string WaveName(int waveIndex);

@@ -6,7 +6,6 @@
 DATA_TYPE(LadderMatchInfo)
 DATA_TYPE(LadderMatchRefreshInfo)
 DATA_TYPE(LadderMatchRank)
-DATA_TYPE(LadderMatchLastWeekInfo)
 DATA_TYPE(LadderMatchShowAward)
 DATA_TYPE(LadderMatchGetAward)
 

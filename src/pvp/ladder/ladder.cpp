@@ -1,5 +1,6 @@
 #include "pvp/ladder/ladder.h"
 
+#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
@@ -8,6 +9,7 @@
 #include "net/data_bus.h"
 #include "net/server_time.h"
 #include "player/go_to.h"
+#include "player/ladder_news.h"
 #include "pvp/ids.h"
 #include "pvp/ladder/ids.h"
 #include "ui/head_icons.h"
@@ -91,7 +93,7 @@ static void GC_Show_Ladder_Match_Info(const GC_Show_Ladder_Match_Info_Msg& messa
   ladder->info = message;
   ladder->isDanUp = before && before != MyDan() && points < message.integral;
   ladder->isOpenNewSeason = message.state == 1;
-  ladder->nextFightsAt = SystemDataCenter::Now() + message.surplusTime;
+  ladder->nextFightsAt = MUtils::Sum(SystemDataCenter::Now(), message.surplusTime);
   DynamicDataCenter::ReceiveData(EmDataType::LadderMatchInfo, message);
 }
 static void GC_Ladder_Match_Show_Reward(const GC_Ladder_Match_Show_Reward_Msg& message) {
@@ -121,7 +123,10 @@ static void GC_Kneel(const GC_Kneel_Msg& message) {
   DynamicDataCenter::ReceiveData(EmDataType::LadderMatchRank);
 }
 static void GC_Refresh_Rival(const GC_Refresh_Rival_Msg& message) {
-  if (ladder->info) ladder->info->rivalInfo = message.rivalInfo, ladder->info->refTime = message.refTime;
+  if (ladder->info) {
+    ladder->info->rivalInfo = message.rivalInfo;
+    ladder->info->refTime = message.refTime;
+  }
   DynamicDataCenter::ReceiveData(EmDataType::LadderMatchRefreshInfo, message);
 }
 // A line-up of the ladder comes with all that its heroes can do.
@@ -153,8 +158,11 @@ static void GC_Show_Ladder_HeroInfo(const GC_Show_Ladder_HeroInfo_Msg& message) 
     auto shown = OtherPlayerDataCenter::GetOthersHeroData(hero.key, false);
     if (!shown) continue;
     auto& has = *shown->heroServerData;
-    has.attack = hero.baseAttack, has.armor = hero.baseArmor, has.magicResistance = hero.baseMagicResistance;
-    has.hp = static_cast<int32_t>(hero.baseHp), has.finishFateIds = hero.finishFateIds;
+    has.attack = hero.baseAttack;
+    has.armor = hero.baseArmor;
+    has.magicResistance = hero.baseMagicResistance;
+    has.hp = static_cast<int32_t>(hero.baseHp);
+    has.finishFateIds = hero.finishFateIds;
   }
   DynamicDataCenter::ReceiveData(EmDataType::OtherPlayerHeroData);
 }

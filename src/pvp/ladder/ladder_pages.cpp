@@ -2,12 +2,14 @@
 #include "core/notices.h"
 #include "core/text.h"
 #include "net/player_names.h"
+#include "player/membership_badge.h"
 #include "player/role_data_center.h"
 #include "player/vip_widgets.h"
 #include "pvp/ladder/ladder.h"
 #include "ui/awards.h"
 #include "ui/buttons.h"
 #include "ui/head_icons.h"
+#include "ui/medal.h"
 #include "ui/super_grid.h"
 #include "ui/tabs.h"
 
@@ -28,7 +30,7 @@ void ShowFrame(UIImageCtrl& frame, int place) {
 class UILabberRankItemUI : public UISuperGridCell<LadderMatchRank> {
  public:
   CHILD(Label, rankLabel);
-  CHILD(SceneObject, rankIcon);
+  CHILD(RankMedal, rankIcon);
   CHILD(Label, levellabel);
   CHILD(Label, nameLabel);
   CHILD(Label, fightLabel);
@@ -43,7 +45,8 @@ class UILabberRankItemUI : public UISuperGridCell<LadderMatchRank> {
   void Show() override {
     auto dan = LadderDanTemplateVO::OfPoints(data.integral);
     bool isBest = data.ranking >= 1 && data.ranking <= podium;
-    rankIcon->SetActive(isBest);
+    rankIcon->Show(data.ranking);
+    rankLabel->Owner().SetActive(!isBest);
     rankLabel->SetText(std::to_string(data.ranking));
     levellabel->SetText(Str("LV.", data.lv));
     nameLabel->markup = false;
@@ -64,6 +67,13 @@ class UILabberRankItemUI : public UISuperGridCell<LadderMatchRank> {
 };
 COMPONENT(UILabberRankItemUI, UISuperGridItemCtrl, OnLookOtherInfoClick, OnDianZanClick);
 
+void ShowMyName(Label& name, UIVIPCtrl& vip) {
+  auto& role = RoleDataCenter::Info();
+  name.markup = false;
+  name.SetText(role.name);
+  UIBlueDiamondCtrl::ShowBefore(name, MemberOf(role));
+  vip.SetVIP(role.vipLv);
+}
 class UILadderRankPage : public LadderPage {
  public:
   CHILD(UISuperGrid, rankGrid);
@@ -71,6 +81,10 @@ class UILadderRankPage : public LadderPage {
   CHILD(UIImageCtrl, headImage);
   CHILD(UIImageCtrl, headKuangImage);
   CHILD(Label, rankLabel);
+  CHILD(Label, levellabel);
+  CHILD(Label, nameLabel);
+  CHILD(Label, fightLabel);
+  CHILD(UIVIPCtrl, vipCtrl);
   CHILD(Label, lblOfficial);
   CHILD(Label, lblHonorCount);
 
@@ -78,8 +92,12 @@ class UILadderRankPage : public LadderPage {
   void Show() override {
     int rank = ladder->ranking ? ladder->ranking->rank : ladder->info ? ladder->info->ranking : 0;
     auto dan = MyDan();
-    MUtils::SetHeadIcon(RoleDataCenter::Info().image, headImage);
+    auto& role = RoleDataCenter::Info();
+    MUtils::SetHeadIcon(role.image, headImage);
     ShowFrame(*headKuangImage, rank);
+    ShowMyName(*nameLabel, *vipCtrl);
+    levellabel->SetText(Str("LV.", role.lv));
+    fightLabel->SetText(std::to_string(role.fightpower));
     rankLabel->SetText(rank < 0 ? Get("UILadderMatchPanel_FuzzyRank") : std::to_string(rank));
     lblOfficial->SetText(dan ? Get(dan->ladderNameID) : "");
     lblHonorCount->SetText(std::to_string(ladder->info ? ladder->info->integral : 0));
@@ -109,7 +127,9 @@ class LadderRewardItem : public UISuperGridCell<LadderRewardRow> {
   CHILD(UIImageCtrl, headKuang);  // comes with the best ranks
   CHILD(AwardGridCtrl, awardCtrl);
   CHILD(UIButton3, btnGet);
+  CHILD(SceneObject, btnShow);  // says what is missing
   CHILD(SceneObject, btnGot);
+  CHILD(Sprite, bgWidget);
 
   void Show() override {
     auto& row = *data.reward;
@@ -126,14 +146,29 @@ class LadderRewardItem : public UISuperGridCell<LadderRewardRow> {
                               ? MUtils::Format(Get("LadderMatch_Medals"), row.rewardConditions)
                           : from < row.rewardConditions ? Str(from, "~", row.rewardConditions)
                                                         : std::to_string(row.rewardConditions));
-    awardCtrl->ShowAwards(row.rewards);
+    Rewards shown(row.rewards);
+    if (row.rewardType == LadderReward::Dan) {
+      // The higher a dan, the higher its line, which has room for two rewards.
+      constexpr int highest = 262, less = 16, gap = 6;
+      constexpr size_t room = 2;
+      if (shown.size() > room) shown.resize(room);
+      int height = highest - less * row.rewardConditions;
+      Owner().Get<Widget>()->height = height;
+      bgWidget->height = height - gap;
+    }
+    awardCtrl->ShowAwards(shown);
     ShowFrame(*headKuang, row.rewardType == LadderReward::Rank ? row.rewardConditions : 0);
     btnGot->SetActive(isClaimed && state == Received);
-    btnGet->Owner().SetActive(isClaimed && state != Received);
+    bool tellsWhy = row.rewardType == LadderReward::Honour && state == NotReached;
+    btnShow->SetActive(tellsWhy);
+    btnGet->Owner().SetActive(isClaimed && state != Received && !tellsWhy);
     btnGet->SetState(state == Reached);
   }
   void OnGetClick() {
-    if (StateOf(*data.reward) == Reached) Claim({data.reward->ladderRewardID});
+    auto state = StateOf(*data.reward);
+    if (state == Reached) Claim({data.reward->ladderRewardID});
+    if (state == NotReached && data.reward->rewardType == LadderReward::Honour)
+      UIPopTipsManager::PopText(Get("LadderMatch_Not_Medal"));
   }
 };
 COMPONENT(LadderRewardItem, UISuperGridItemCtrl, OnGetClick);
@@ -180,14 +215,14 @@ class UILadderOfficialPage : public LadderPage {
   CHILD(UITextureCtrl, myStageCtrl);
   CHILD(Label, lblCurStage);
   CHILD(Label, lblName);
+  CHILD(UIVIPCtrl, vipCtrl);
   void Show() override {
-    lblName->markup = false;
-    lblName->SetText(RoleDataCenter::Info().name);
+    ShowMyName(*lblName, *vipCtrl);
     lblCurStage->SetText(MyDanAndRank());
     if (auto dan = MyDan()) myStageCtrl->SetTexture(dan->ladderPicture);
     auto rewards = RewardsOf(LadderReward::Dan);
     std::ranges::reverse(rewards);
-    rewardGrid->SetInfoList(rewards, goItem, false, true);
+    rewardGrid->SetInfoList(rewards, goItem, true, true);
   }
 };
 COMPONENT(UILadderOfficialPage, Component);

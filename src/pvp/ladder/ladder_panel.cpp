@@ -1,3 +1,4 @@
+#include "battle/duel/pvp_data_center.h"
 #include "core/localization.h"
 #include "core/text.h"
 #include "net/player_names.h"
@@ -12,9 +13,11 @@
 #include "ui/awards.h"
 #include "ui/buttons.h"
 #include "ui/countdown.h"
+#include "ui/counted.h"
 #include "ui/head_icons.h"
 #include "ui/help_panel.h"
 #include "ui/panel.h"
+#include "ui/price.h"
 #include "ui/tabs.h"
 
 using NorvikLocalization::Get;
@@ -45,7 +48,10 @@ class UILadderMatchEnemyCtrl : public Component {
     challengeBtn->SetActive(rival.status == LadderMathRivalInfo::Open);
     alreadyBtn->SetActive(rival.status == LadderMathRivalInfo::Beaten);
   }
-  void GoToFight() { LadderMatchCGMessage::CG_Ladder_Challenge(rival_.roleKey, rival_.serverID, true); }
+  void GoToFight() {
+    PvpDataCenter::Await({});
+    LadderMatchCGMessage::CG_Ladder_Challenge(rival_.roleKey, rival_.serverID, true);
+  }
   void OnEnemyClick() { LadderMatchCGMessage::CG_Show_Ladder_HeroInfo(rival_.roleKey, rival_.serverID, true); }
 
  private:
@@ -68,7 +74,7 @@ class UILadderMatchPage : public LadderPage {
   CHILD(UIButton3, refreshBtn);
   CHILD(Label, lblRefreshCd);
   CHILD(Label, lblRemainRefreshCount);
-  CHILD(UIIconCtrl, costIconCtrl);
+  CHILD(PriceCtrl, costIconCtrl);
 
   void Ask() override {
     for (auto& enemy : enemies) enemy->Owner().SetActive(false);
@@ -129,7 +135,7 @@ class UILadderMatchPage : public LadderPage {
     if (costs && !costIconCtrl->Owner().ActiveSelf()) shownPrice_ = 0;
     costIconCtrl->Owner().SetActive(costs);
     int price = costs ? RepeatPrice<LadderDanChangeTemplateVO>(1 - free) : 0;
-    if (price != std::exchange(shownPrice_, price) && costs) costIconCtrl->SetInfo(0, ItemKinds::Diamond, price);
+    if (price != std::exchange(shownPrice_, price) && costs) costIconCtrl->SetPrice({ItemKinds::Diamond, 0, price});
   }
   int shownPrice_ = 0;
 };
@@ -149,6 +155,7 @@ class UILabberMatchPanel : public UIPanelCtrlBase {
                       {Get("LadderMatch_Tab2"), &*pages[1]},
                       {Get("LadderMatch_Tab3"), &*pages[2]},
                       {Get("LadderMatch_Tab4"), &*pages[3]}});
+    ladder->received.clear();  // a new day or week may have begun
     LadderMatchCGMessage::CG_Ladder_Match_Show_Reward(true);
     curIndex_ = -1;
     tabCtrl->SelectTab(0);
@@ -190,7 +197,7 @@ class UILadderMatchPageDanUpAndNewOpen : public UIPanelCtrlBase {
   static Rewards GetDanAwardList(int dan) {
     auto row = RankRewardTemplateVODataCenter::First(
         [&](auto& one) { return one.rewardType == LadderReward::Dan && one.rewardConditions == dan; });
-    return row ? Rewards(row->rewards) : Rewards();
+    return row ? Counted(row->rewards) : Rewards();
   }
 };
 COMPONENT(UILadderMatchPageDanUpAndNewOpen, UIPanelCtrlBase);

@@ -1,5 +1,6 @@
 #include "pvp/replay/level_manager_pvp.h"
 
+#include "battle/duel/pvp_data_center.h"
 #include "battle/hud/battle_tips.h"
 #include "battle/ids.h"
 #include "battle/scene/marks.h"
@@ -12,6 +13,7 @@
 #include "pvp/replay/pvp_pet.h"
 #include "resources/asset_bundle_loader.h"
 #include "scene/game_state.h"
+#include "scene/guide_event.h"
 #include "scene/level_info.h"
 #include "show/effect_data.h"
 #include "staticdata/static_data_center.h"
@@ -64,12 +66,11 @@ void LevelManagerPVP::LoadHero(bool isLeft, size_t place) {
   if (place < side.actors.size()) return;
   int mark = static_cast<int>(place + 1) * (isLeft ? 1 : -1);
   auto* object = SceneObject::Create(Str(isLeft ? "Player_" : "Enemy_", place), &levelInfo()->Owner());
-  if (auto* at = MarkObject(mark)) object->scale = at->scale;
   auto* actor = object->Add<PvpActorAI>();
   side.actors.push_back(actor);
   auto& bean = (isLeft ? duel->leftInfo : duel->rightInfo).heroBeanList[place];
   bool isSecond = static_cast<int>(place) >= StaticDataCenter::GetConstVO()->pvp.pvpBattleHeroSize;
-  actor->Init(isLeft, bean, Mark(mark), side.fightSpot, Side(!isLeft).fightSpot, isSecond);
+  actor->Init(isLeft, bean, MarkObject(mark), side.fightSpot, Side(!isLeft).fightSpot, isSecond);
   object->SetActive(false);
 }
 void LevelManagerPVP::LoadPet(bool isLeft) {
@@ -88,7 +89,7 @@ void LevelManagerPVP::StartScreen() {
 void LevelManagerPVP::StartLevel() {
   state = STATE_START_SCREEN;
   battle_ = round_ = 0;
-  isEnemyTurn_ = endIsDue_ = playsMethod_ = false;
+  isEnemyTurn_ = endIsDue_ = false;
   if (duel->pvpBattleList.empty()) Log::Error("PvpDataCenter.pvpBattleList.Count==0");
   AudioMgr::PlaySound(AudioMgr::SOUND_PVP_START);
   AudioMgr::PlayBackGround(AudioMgr::MUSIC_PVPBATTLE);
@@ -101,7 +102,7 @@ void LevelManagerPVP::StartLevel() {
     TakeFighter(isLeft);
   }
   if (Battle()) InitBattle();
-  if (duel->pvpType == EmPVPType::PVE) playDialogue(Main::waveID, EmDialogueType::startBattleDlg);
+  if (PvpDataCenter::pvpType == EmPVPType::PVE) playDialogue(Main::waveID, EmDialogueType::startBattleDlg);
   if (pvpPanel) pvpPanel->InitPlayers();
 }
 bool LevelManagerPVP::StartLevelOver() {
@@ -117,7 +118,8 @@ Routine LevelManagerPVP::ShowHeroes() {
     auto place = static_cast<size_t>(times[i][1] - 1);
     co_await RealSeconds(static_cast<float>(times[i][0]) / part);
     for (auto* side : {&left, &right})
-      if (place < side->actors.size()) PlayHeroBornEffect(side->actors[place]->Position(), side->actors[place]->Owner().scale);
+      if (place < side->actors.size() && !side->actors[place]->isSecondTeam)
+        PlayHeroBornEffect(side->actors[place]->Position(), side->actors[place]->Owner().scale);
     co_await RealSeconds(flash);
     for (bool isLeft : {true, false}) {
       auto& actors = Side(isLeft).actors;
@@ -135,9 +137,8 @@ Routine LevelManagerPVP::ShowHeroes() {
       if (!actor->Owner().ActiveSelf()) actor->Owner().SetActive(true), actor->isActionEnd = true;
   if (pvpPanel) pvpPanel->ShowBottomHeroInfos();
   co_await RealSeconds(static_cast<float>(StaticDataCenter::GetConstVO()->pvp.pVPBattleShowTimeEnding) / part);
-  using enum EmGuideEvent;
-  bool isTaught = (Main::battleType == Main::ELITE_BATTLE && tryOpenGuide(FirstEnterEliteCopyPVP)) ||
-                  (Main::battleType == Main::CLIMBTOWER_BATTLE && tryOpenGuide(FirstEnterClimbTowerPVP));
+  auto lesson = Main::fight.kind.startLesson;
+  bool isTaught = lesson != EmGuideEvent::None && tryOpenGuide(lesson);
   co_await RealSeconds(beforeFight);
   co_await Until([&] { return state != STATE_START_SCREEN && !(isTaught && isGuidePlaying()); });
   StartFight();
@@ -174,7 +175,10 @@ void LevelManagerPVP::AllBattleOver() {
   state = STATE_BATTLE_OVER;
   showing_.Stop();
   for (auto* side : {&left, &right})
-    if (side->fighter) side->fighter->canUpdate = false;
+    if (side->fighter) {
+      side->fighter->StopEntering();
+      side->fighter->canUpdate = false;
+    }
   endIsDue_ = true;
 }
 void LevelManagerPVP::Step() {
@@ -187,15 +191,14 @@ void LevelManagerPVP::ShowEnd() {
     if (self) self->OnBattleEndAnimationFinished();
   };
   if (!pvpPanel) return done();
-  for (bool isLeft : {true, false}) pvpPanel->Side(isLeft)->RemoveAllBuff();
+  for (bool isLeft : {true, false}) pvpPanel->Side(isLeft)->RemoveAllBuffs();
   pvpPanel->PlayEndEffect(done);
 }
 // The screen of the duel's kind; the arena's shows those that have none.
 void LevelManagerPVP::OnBattleEndAnimationFinished() {
   auto& screens = *UIPanelManagerLocal::instance;
   if (!duel->pvpBattleResult && !Main::IsInClubPvpBattle()) {
-    for (auto* opens : PvpDataCenter::resultScreens)
-      if (opens()) return;
+    if (auto* show = Main::fight.kind.showDuelResult; show && show()) return;
     if (auto& result = *BattleFieldDataCenter::battleJieSuanMsg) {
       screens.OpenPanel(UIPanelDefine::FbJieSuanUIpanel, Args::Of(*std::exchange(result, {})));
       return;
@@ -205,9 +208,15 @@ void LevelManagerPVP::OnBattleEndAnimationFinished() {
     duel->pvpBattleResult = GC_Grab_Result_Msg{.status = duel->result == 1 ? won : lost};
   }
   screens.OpenPanel(UIPanelDefine::PVPResultPanel, Args::Of(isFirstResult_));
+  TellGuide(EmGuideEvent::BattleAccount);
   isFirstResult_ = false;
 }
 void LevelManagerPVP::Replay() {
+  if (pvpPanel) {
+    pvpPanel->ClearHeroList();
+    pvpPanel->HideBars();
+    pvpPanel->ClearAllBuffStack();
+  }
   for (bool isLeft : {true, false}) DropFighter(isLeft);
   StartScreen();
   for (bool isLeft : {true, false}) {
@@ -238,7 +247,7 @@ void LevelManagerPVP::Release(bool half) {
   BattleTipsMgr::HideTipObjects();
   EffectPoolManager::StopAllEffect();
   battle_ = round_ = 0;
-  playsMethod_ = endIsDue_ = false;
+  endIsDue_ = false;
   state = STATE_NONE;
 }
 
@@ -253,6 +262,12 @@ void LevelManagerPVP::CastSkillScreenEffects(bool show, const PvpActorAI* skillC
   if (!closeUp) return;
   closeUp->SetActive(show);
   if (auto* camera = closeUp->Get<Camera>(); camera && skillCaster) camera->layers = {skillCaster->Owner().layer};
+}
+void LevelManagerPVP::ChangeCamera(bool isMe, bool isChange) {
+  for (auto& actor : Side(!isMe).actors) actor->SetGrey(isChange);
+}
+void LevelManagerPVP::AddTips(const std::string& tips, bool isEnemy) {
+  if (auto* hero = Fighter(!isEnemy); hero && pvpPanel) pvpPanel->Side(!isEnemy)->AddTips(tips, *hero);
 }
 void LevelManagerPVP::PlayHeroBornEffect(glm::vec3 at, glm::vec3 scale, int effectID) {
   auto* effect = EffectController::PlayEffectRelease(effectID < 1 ? CommonDefine::PVP_BORN : effectID, at);

@@ -58,17 +58,17 @@ class LevelManagerPVP : public LevelManagerBase {
   void HelpActorBack();
   void NextBattle();
   void PetBuff(bool isLeft);
-  void CheckAndShowPlayMethod();
   bool IsLastRound() const { return round_ + 1 == Rounds().size(); }
   bool CheckLastAttackWinLose(bool isLeft) const;
   bool CheckIsInBattle(const PvpActorAI& actor) const;
   void CheckAddBuff(const PVPRoundInfo& round) { ApplyBuffs(round, PVPBuffInfo::Add); }
   void CheckRemoveBuff(const PVPRoundInfo& round) { ApplyBuffs(round, PVPBuffInfo::Remove); }
   int RoundIndex() const { return static_cast<int>(round_); }
-  bool IsFighting(bool isLeft, int heroIndex) const;  // in the present duel; from 1
 
   // A great skill: time is slow, and all but its caster's side is dark.
   void CastSkillScreenEffects(bool show, const PvpActorAI* skillCaster = nullptr);
+  void ChangeCamera(bool isMe, bool isChange);          // the opponents in grey, or the own side
+  void AddTips(const std::string& tips, bool isEnemy);  // over who fights
   void PlayHeroBornEffect(glm::vec3 at, glm::vec3 scale, int effectID = 0);
   // Installed by the year boss, who has something to say now and then.
   enum class Talk { TakeDamage, Dodge };
@@ -102,7 +102,7 @@ class LevelManagerPVP : public LevelManagerBase {
 
   size_t battle_ = 0, round_ = 0;
   bool isEnemyTurn_ = false;
-  bool endIsDue_ = false, playsMethod_ = false;
+  bool endIsDue_ = false;
   bool isFirstResult_ = true;  // of this scene
   bool isSkillShown_ = false;
   size_t loadHeroIndex_ = 0;

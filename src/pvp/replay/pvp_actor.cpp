@@ -3,9 +3,11 @@
 #include "battle/hud/battle_tips.h"
 #include "core/common_define.h"
 #include "engine/clock.h"
+#include "engine/world/particles.h"
 #include "hero/hero_data_center.h"
 #include "pvp/replay/level_manager_pvp.h"
 #include "pvp/replay/pvp_panel.h"
+#include "resources/asset_bundle_loader.h"
 #include "scene/game_state.h"
 #include "show/effect_data.h"
 #include "staticdata/static_data_center.h"
@@ -17,11 +19,19 @@ using CommonDefine::PVP_CHANGEPOS_02;
 LevelManagerPVP& PvpActorAI::Level() const { return *LevelManagerPVP::instance; }
 PvpPanel* PvpActorAI::Hud() const { return Level().pvpPanel; }
 
-void PvpActorAI::Init(bool me, const HeroBean& heroBean, glm::vec3 standPos, SceneObject* fightTrans, SceneObject* lookAtTrans,
+std::optional<BossLook> PvpActorAI::BossOf(const HeroBean& hero) {
+  auto* lookOfBoss = Main::fight.kind.bossLook;
+  if (!lookOfBoss || hero.fightCap != -1) return std::nullopt;
+  return lookOfBoss();
+}
+void PvpActorAI::Init(bool me, const HeroBean& heroBean, SceneObject* stand, SceneObject* fightTrans, SceneObject* lookAtTrans,
                       bool isSecond) {
-  isCampHero = me, isSecondTeam = isSecond;
+  isCampHero = me;
+  startsInSecondTeam_ = isSecond;
   thisHeroBean = heroBean;
-  thisStandPos_ = standPos, thisFightTrans_ = fightTrans, thisLookAtTrans_ = lookAtTrans;
+  if (stand) thisStandPos_ = stand->WorldPosition(), standScale_ = stand->scale;
+  thisFightTrans_ = fightTrans;
+  thisLookAtTrans_ = lookAtTrans;
   heroTemp = StaticDataCenter::Get<HeroTemplateVO>(heroBean.heroId);
   heroSkillTemp = HeroSkillTemplateVODataCenter::GetTemplateVO(heroBean.heroId);
   if (!heroTemp || !heroSkillTemp)
@@ -31,20 +41,21 @@ void PvpActorAI::Init(bool me, const HeroBean& heroBean, glm::vec3 standPos, Sce
 void PvpActorAI::InitAgain() {
   Owner().layer = isCampHero ? "Hero" : "Enemy";
   Owner().SetActive(true);
+  Owner().scale = standScale_;
   SetPosition(thisStandPos_);
   TurnTowards({isCampHero ? 1 : -1, 0, 0});
+  isSecondTeam = startsInSecondTeam_;
   isInvincible = isActionEnd = false;
   curMp = 0, maxHp = thisHeroBean.baseHp, curHp = thisHeroBean.hp;
   skinTemp = HeroDataCenter::GetSkinTemplateVOBySkinList(thisHeroBean.skinList);
   InitData(thisHeroBean.heroId);
-  auto boss = thisHeroBean.fightCap == -1 ? bossLooks.find(PvpDataCenter::duel->pvpType) : bossLooks.end();
   int model = skinTemp ? skinTemp->model : heroTemp->model;
-  if (boss != bossLooks.end()) {
-    auto look = boss->second();
-    modelScale = look.scale;
-    actorHeight = look.scale * static_cast<float>(look.high > 0 ? look.high : heroTemp->high);
-    if (look.model > 0) model = look.model;
-    EffectController::LoadEffectAsset(this, "tongyong_boss_mohua");
+  boss_ = BossOf(thisHeroBean);
+  if (boss_) {
+    modelScale = boss_->scale;
+    actorHeight = boss_->scale * static_cast<float>(boss_->high > 0 ? boss_->high : heroTemp->high);
+    if (boss_->model > 0) model = boss_->model;
+    ShowAura();
   }
   LoadActorAsset(model);
   Face();
@@ -63,8 +74,22 @@ void PvpActorAI::InitData(int actorId) {
 void PvpActorAI::InitAtt() {
   ActorAIBase::InitAtt();
   for (auto* visual : Owner().AllBelow<Visual>()) visual->Owner().layer = Owner().layer;
+  if (boss_ && boss_->faces[0] > 0 && !face_) face_ = HitPlannnerFaceCtrl::Create(*GetPoint(EffectPoint::Tou), boss_->faces);
   ResetHeroHeight();
   ChangeState(ActorStatus::Idle);
+}
+// A fire in which bosses stand.
+void PvpActorAI::ShowAura() {
+  if (aura_) return ParticleSystem::Restart(*aura_);
+  AssetBundleLoader::LoadEffectAsset("tongyong_boss_mohua", [self = Handle(this)](const Ptr<const Asset>& asset) {
+    if (self && !self->aura_ && asset) self->aura_ = asset->Instantiate(&self->Owner());
+  });
+}
+void PvpActorAI::SetFaceCtrl(HitPlannnerFaceType type) {
+  if (face_) face_->SetFaceTexture(type);
+}
+void PvpActorAI::SetGrey(bool isGrey) {
+  for (auto* visual : Owner().AllBelow<Visual>()) visual->sharedMaterial->isGray = isGrey;
 }
 void PvpActorAI::ResetHeroHeight() {
   constexpr float aboveBar = 24, aboveTip = 60;
@@ -94,23 +119,30 @@ void PvpActorAI::EndAction(ActorStatus next) {
   Level().NextRound();
 }
 
+// Some weapons are seen only when their hero has come in.
+static void ShowLateWeapons(const SceneObject& hero, bool visible) {
+  for (auto* point : hero.AllBelow<WeaponPoint>())
+    if (!point->showOnBorn) point->Owner().SetActive(visible);
+}
 // The way in: all run to their places.
 void PvpActorAI::StartBorn() { ChangeState(ActorStatus::Born); }
 void PvpActorAI::EnterBorn() {
   isActionEnd = false;
+  SetFaceCtrl(HitPlannnerFaceType::Idle);
+  ShowLateWeapons(Owner(), false);
   actorAnim->PlayAni(AniType::PaoBu01);
 }
 void PvpActorAI::UpdateBorn() {
-  constexpr float near = 447;
-  if (MoveTo(thisStandPos_)) {
-    ChangeState(ActorStatus::AttackIdle);
-    isActionEnd = true;
-    Face();
-    return Level().HeroBornOver();
-  }
-  if (glm::distance(Position(), thisStandPos_) < near && Level().CheckIsInBattle(*this)) Level().CheckAndShowPlayMethod();
+  if (!MoveTo(thisStandPos_)) return;
+  ChangeState(ActorStatus::AttackIdle);
+  isActionEnd = true;
+  Face();
+  Level().HeroBornOver();
 }
-void PvpActorAI::QuitBorn() { SetInvisible(isSecondTeam); }
+void PvpActorAI::QuitBorn() {
+  ShowLateWeapons(Owner(), true);
+  SetInvisible(isSecondTeam);
+}
 void PvpActorAI::ComeForward() {
   isSecondTeam = false;
   SetInvisible(false);
@@ -164,6 +196,7 @@ void PvpActorAI::QuitPortal() {
   Face();
 }
 void PvpActorAI::EnterAttackIdle() {
+  SetFaceCtrl(HitPlannnerFaceType::Idle);
   actorAnim->CrossFadeAni(AniType::ZhanDouDaiJi01);
   if (preState == ActorStatus::Portal && helpInBattle) Level().PlayHelpRound();
 }
@@ -171,6 +204,7 @@ void PvpActorAI::EnterAttackIdle() {
 // Hurt, dead, and alive again.
 void PvpActorAI::EnterBeHurt() {
   isActionEnd = false;
+  SetFaceCtrl(HitPlannnerFaceType::Damage);
   PlayFor(AniType::BeiJi01);
   ShowEffectAt(CommonDefine::PVP_BEHIT);
 }
@@ -183,7 +217,7 @@ void PvpActorAI::EnterDie() {
   PlayFor(AniType::SiWang01);
   if (!Hud()) return;
   Hud()->Side(isCampHero)->SetHeroNumInfoWhenDie();
-  Hud()->Side(isCampHero)->RemoveAllBuff();
+  Hud()->Side(isCampHero)->RemoveAllBuff(*this);
   Hud()->HideBar(*this);
 }
 void PvpActorAI::UpdateDie() {

@@ -1,6 +1,7 @@
 #pragma once
 #include "battle/actor/actor.h"
 #include "battle/duel/pvp_data_center.h"
+#include "pvp/replay/boss_face.h"
 #include "staticdata/world/pvp_show.h"
 
 class LevelManagerPVP;
@@ -12,10 +13,15 @@ class PvpActorAI : public ActorAIBase {
  public:
   static constexpr float ACTOR_MOVE_SPEED = 800;
 
-  // The spot is where its side fights, and it looks to that of the others. One of the second team waits unseen.
-  void Init(bool me, const HeroBean& heroBean, glm::vec3 standPos, SceneObject* fightTrans, SceneObject* lookAtTrans,
+  // It stands at its mark. The spot is where its side fights, and it looks to that of the others. One of the second team waits
+  // unseen.
+  void Init(bool me, const HeroBean& heroBean, SceneObject* stand, SceneObject* fightTrans, SceneObject* lookAtTrans,
             bool isSecond);
   void InitAgain();  // for another replay
+  void StopEntering() { entering_.Stop(); }
+  void StopMyAction() { actorAnim->PauseAnimation(); }
+  void ContinueMyActoin() { actorAnim->ResumeAnimation(); }
+  void SetGrey(bool isGrey);
   void InitData(int actorId) override;
   void InitAtt() override;
   void Clear() override;
@@ -34,13 +40,7 @@ class PvpActorAI : public ActorAIBase {
   bool isSecondTeam = false;
   int killNum = 0;  // duels that it has ended
 
-  // How a boss looks, whose power is -1: the features that have one install it.
-  struct BossLook {
-    int model = 0;
-    float scale = 1;
-    int high = 0;
-  };
-  static inline std::map<EmPVPType, BossLook (*)()> bossLooks;
+  static std::optional<BossLook> BossOf(const HeroBean& hero);  // none: it is a hero
 
   // Into the fight.
   void StartBorn() override;
@@ -53,14 +53,13 @@ class PvpActorAI : public ActorAIBase {
   void InitRound(const PVPRoundInfo& round);
   void InitRoundMp(int mp);
   void PlayRound(const PVPRoundInfo& round);
-  void PlayTactic(const PVPRoundInfo& round);  // at once, on the way into the fight
   void StopRound();
   void WinLose(bool isWin) override;
   bool InLoseState() const { return curState == ActorStatus::Lose; }
   void ShowAttackDamage(int effectId);  // a blow arrives
 
   // Buffs.
-  void AddBuff(int buffId, int heroIndex);
+  void AddBuff(int buffId);
   void RemoveBuff(int buffId);
   void UpdateBuff(int buffId);
   void SetStackCount(int stack) { stackCount_ = stack; }
@@ -106,6 +105,8 @@ class PvpActorAI : public ActorAIBase {
   Routine Enter();
   void Face();
   void ResetHeroHeight();
+  void ShowAura();
+  void SetFaceCtrl(HitPlannnerFaceType type);
   void EndAction(ActorStatus next);  // and the level goes on
   void TakeRound(const PVPRoundInfo& round);
   void ShowBuffChanges();
@@ -123,7 +124,11 @@ class PvpActorAI : public ActorAIBase {
   void StackBomb();
   void ReleaseDictBuff();
 
-  glm::vec3 thisStandPos_{0}, thisHelpPos_{0}, portalAimPos_{0};
+  glm::vec3 thisStandPos_{0}, standScale_{1}, thisHelpPos_{0}, portalAimPos_{0};
+  bool startsInSecondTeam_ = false;
+  std::optional<BossLook> boss_;
+  Handle<SceneObject> aura_;  // of a boss
+  Handle<HitPlannnerFaceCtrl> face_;
   Handle<SceneObject> thisFightTrans_, thisLookAtTrans_;
   float barHeight_ = 0;
   Routine entering_;

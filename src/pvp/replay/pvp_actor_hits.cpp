@@ -1,4 +1,5 @@
 // What a hit changes, and what is seen of it and of buffs.
+#include "battle/duel/pvp_data_center.h"
 #include "battle/hud/battle_tips.h"
 #include "battle/scene/camera_shake.h"
 #include "core/common_define.h"
@@ -29,17 +30,21 @@ void PvpActorAI::PlayHurt(int type, Change change, int effectId, bool lastHit, b
   auto is = [&](PVPRoundInfo::Flag flag) { return (type & flag) != 0; };
   curHp = std::clamp<int64_t>(curHp + change.damage + change.cure, isInvincible ? 1 : 0, std::max<int64_t>(maxHp, 1));
   auto at = Position() + damageTipOffset;
-  bool isTalker = thisHeroBean.fightCap == -1 && PvpDataCenter::duel->pvpType == EmPVPType::HitPlannner;
+  bool isTalker = boss_ && PvpDataCenter::pvpType == EmPVPType::HitPlannner;
   if (is(IS_DODGE)) {
     BattleTipsMgr::ShowDodge(at);
     if (isTalker) LevelManagerPVP::showBossTalk(LevelManagerPVP::Talk::Dodge);
   }
   if (change.cure != 0) BattleTipsMgr::ShowCure(at, change.cure), PlayHealEffect(effectId);
   if (change.damage != 0) {
-    if (is(IS_CRIT))
+    if (is(IS_CRIT) && is(IS_BLOCK))
+      BattleTipsMgr::ShowCritAndBlock(at, change.damage);
+    else if (is(IS_CRIT))
       BattleTipsMgr::ShowCrit(at, change.damage);
     else if (is(IS_BLOCK))
       BattleTipsMgr::ShowParry(at, change.damage);
+    else if (is(IS_SKILL) || is(IS_BUFF))
+      BattleTipsMgr::ShowSkillDamage(at, change.damage);
     else
       BattleTipsMgr::ShowDamage(at, change.damage);
     constexpr int range = 200, duration = 200;
@@ -70,7 +75,8 @@ void PvpActorAI::RefreshHeroInfo() {
   if (Hud() && !helpInBattle && Level().CheckIsInBattle(*this)) Hud()->Side(isCampHero)->SetHeroInfo(curHp, maxHp, curMp);
 }
 void PvpActorAI::ShowBar() {
-  if (Hud() && curHp > 0 && Level().CheckIsInBattle(*this)) Hud()->ShowBar(*this);
+  bool isOver = Level().state == LevelManagerPVP::STATE_BATTLE_OVER;
+  if (Hud() && !isOver && curHp > 0 && Level().CheckIsInBattle(*this)) Hud()->ShowBar(*this);
 }
 // Whoever ends a duel with its last blow has one more to its name.
 void PvpActorAI::CheckLastRound() {
@@ -82,7 +88,7 @@ void PvpActorAI::CheckLastRound() {
 }
 
 // Buffs.
-void PvpActorAI::AddBuff(int buffId, int heroIndex) {
+void PvpActorAI::AddBuff(int buffId) {
   auto row = SkillBuffTemplateVODataCenter::GetTemplateVO(buffId, true);
   if (!row) return;
   if (row->type == BuffType::PvpInvincible) isInvincible = true;
@@ -94,10 +100,10 @@ void PvpActorAI::AddBuff(int buffId, int heroIndex) {
     else if ((effect = EffectController::PlayEffect(row->showId, this, EffectPlayType::RELEASE, true)) && isSecondTeam)
       effect->Owner().SetActive(false);
   }
-  if (Hud()) Hud()->Side(isCampHero)->AddBuff(*row, *this, Level().IsFighting(isCampHero, heroIndex));
+  if (Hud()) Hud()->Side(isCampHero)->AddBuff(*row, *this);
 }
 void PvpActorAI::RemoveBuff(int buffId) {
-  if (Hud()) Hud()->Side(isCampHero)->RemoveBuff(buffId);
+  if (Hud()) Hud()->Side(isCampHero)->RemoveBuff(buffId, *this);
   auto row = SkillBuffTemplateVODataCenter::GetTemplateVO(buffId);
   if (row && (row->type == BuffType::PvpInvincible || row->type == BuffType::PvpCrackHp)) isInvincible = false;
   auto shown = dictBuff_.find(buffId);
@@ -106,11 +112,13 @@ void PvpActorAI::RemoveBuff(int buffId) {
   dictBuff_.erase(shown);
 }
 void PvpActorAI::UpdateBuff(int buffId) {
-  if (Hud()) Hud()->Side(isCampHero)->UpdateBuff(buffId);
+  if (Hud()) Hud()->Side(isCampHero)->UpdateBuff(buffId, *this);
 }
 void PvpActorAI::ReleaseDictBuff() {
   for (auto& [id, effect] : std::exchange(dictBuff_, {}))
     if (effect) effect->Stop();
+  Destroy(aura_.Get());
+  aura_ = nullptr;
   stackCount_ = 0;
 }
 // Who dies with enough of them bursts.

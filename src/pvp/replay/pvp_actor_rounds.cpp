@@ -74,13 +74,6 @@ void PvpActorAI::ShowBuffChanges() {
   Level().CheckRemoveBuff(round_);
   Level().CheckAddBuff(round_);
 }
-void PvpActorAI::PlayTactic(const PVPRoundInfo& round) {
-  round_ = round;
-  my_ = {round.myDamagehp, round.myCurehp}, enemy_ = {round.enemyDamagehp, round.enemyCurehp};
-  if (my_) PlayHurt(0, my_, 0, true, false);
-  if (enemy_ && enemyActorAI) enemyActorAI->PlayHurt(round.attackType, enemy_, 0, true, false);
-  Level().CheckRemoveBuff(round);
-}
 
 // What every movement begins with; the tables say when it strikes.
 void PvpActorAI::BeginMove(int showId) {
@@ -103,6 +96,7 @@ void PvpActorAI::EnterAttack() {
   auto& shows = heroSkillTemp->attackSkillPVP;
   auto move = attackIndex_;
   attackIndex_ = move + 1 < std::size(clips) && shows[move + 1] > 0 ? move + 1 : 0;
+  SetFaceCtrl(HitPlannnerFaceType::Attack);
   BeginMove(shows[move]);
   PlayFor(clips[move]);
   keyTime_ = show_ && !show_->keyFrame.empty() ? std::min(StaticDataCenter::GetFrameTime(show_->keyFrame[0]), stateDuration)
@@ -138,7 +132,9 @@ void PvpActorAI::EnterCastSkill() {
   auto& skill = *skillTemp_;
   BeginMove(skill.skillId);
   bool isActive = skill.skillType == SkillType::Active;
-  if (skill.helpPosition == 0) ShowEffectAt(isActive ? CommonDefine::PVP_ACTIVITYSKILL : CommonDefine::PVP_PASSIVESKILL);
+  SetFaceCtrl(HitPlannnerFaceType::Cast);
+  if (skill.helpPosition == 0 && isActive) ShowEffectAt(CommonDefine::PVP_ACTIVITYSKILL);
+  if (skill.helpPosition == 0 && skill.skillType == SkillType::Passive) ShowEffectAt(CommonDefine::PVP_PASSIVESKILL);
   static const std::map<int, AniType> clips = {{1, AniType::JiNeng01_PVP},      {2, AniType::JiNeng02_PVP},
                                                {5, AniType::JiNeng03_PVP},      {6, AniType::JiNeng02_PVP},
                                                {7, AniType::JiNeng01_XuLi_PVP}, {9, AniType::GongJi01_PVP}};
@@ -158,8 +154,7 @@ void PvpActorAI::EnterCastSkill() {
     hitTimes_.push_back(stateDuration / 2);
   }
   using enum EmGuideEvent;
-  if (isActive && Main::battleType == Main::ELITE_BATTLE) LevelManagerPVP::tryOpenGuide(FirstEliteCopyPVPCastSkill);
-  if (isActive && Main::battleType == Main::CLIMBTOWER_BATTLE) LevelManagerPVP::tryOpenGuide(FirstClimbTowerCastSkill);
+  if (auto lesson = Main::fight.kind.skillLesson; isActive && lesson != EmGuideEvent::None) LevelManagerPVP::tryOpenGuide(lesson);
   if (!Hud()) return;
   auto name = NorvikLocalization::Get(skill.nameId);
   if (!isSkillSuccess_) name += " " + NorvikLocalization::Get("skillReleaseFailure");
@@ -179,6 +174,7 @@ void PvpActorAI::UpdateCastSkill() {
     constexpr int onItself = 8000004;
     Level().CastSkillScreenEffects(false);
     bool staysHere = !enemyActorAI || (skillTemp_->skillId == onItself && my_.damage != 0 && enemy_.damage == 0);
+    if (effect_ > 0) EffectController::PlayEffect(effect_, this, EffectPlayType::FLIGHT);
     if (effect_ > 0) EffectController::PlayEffectPlace(effect_, staysHere ? Position() : enemyActorAI->Position(), {1, 0, 0, 0});
     phase_ = Phase::Hits;
   }

@@ -8,6 +8,7 @@
 
 COMPONENT(PvpPanelBuffCtrl_buffs_list, Component);
 COMPONENT(PvpPanelBuffCtrl_buffs_add, Component);
+COMPONENT(PvpPanelBuff, Component);
 COMPONENT(PvpPanelBuffCtrl, UIFollowMainCam);
 COMPONENT(PvpBuffStackCtrl, UIFollowMainCam);
 COMPONENT(PvpBuffDetailsCtrl, Component);
@@ -37,6 +38,14 @@ void PvpPanelBuffCtrl_buffs_add::Step() {
   if (share >= 1) Destroy(&Owner());
 }
 
+void ShowBuffIcons(std::span<const Handle<UIImageCtrl>> icons, const std::vector<int>& buffList) {
+  for (size_t i = 0; i < icons.size(); ++i) {
+    auto row = i < buffList.size() ? SkillBuffTemplateVODataCenter::GetTemplateVO(buffList[i]) : nullptr;
+    icons[i]->Owner().SetActive(row && row->iconId > 0);
+    if (row && row->iconId > 0) icons[i]->SetImage(row->iconId);
+  }
+}
+
 void PvpPanelBuffCtrl::Announce(int iconId, const std::string& text) {
   auto* notice = buffCtrlAddObj->Owner().Clone(buffAddTab, true)->Get<PvpPanelBuffCtrl_buffs_add>();
   iconId > 0 ? notice->DamageIcon->SetImage(iconId) : notice->DamageIcon->HideImage();
@@ -53,6 +62,13 @@ void PvpPanelBuffCtrl::AddBuff(const SkillBuffTemplateVO& buff, PvpActorAI& acto
   }
   ResetBindTrans(actor);
   buffListTab->dirty = true;
+}
+void PvpPanelBuffCtrl::AddTips(const std::string& tips, PvpActorAI& actor) {
+  Announce(0, tips);
+  ResetBindTrans(actor);
+}
+void PvpPanelBuffCtrl::NextRound() {
+  for (auto& entry : shown_) entry->NextRound();
 }
 void PvpPanelBuffCtrl::UpdateBuff(int buffId) {
   for (auto& entry : shown_)

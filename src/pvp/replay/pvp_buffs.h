@@ -1,5 +1,6 @@
 #pragma once
 #include <deque>
+#include <span>
 
 #include "battle/hud/followers.h"
 #include "staticdata/battle/buffs.h"
@@ -31,6 +32,16 @@ class PvpPanelBuffCtrl_buffs_add : public Component {
   float time_ = 0;
 };
 
+// Each icon shows the buff of its place in the list, if there is one and it has a picture.
+void ShowBuffIcons(std::span<const Handle<UIImageCtrl>> icons, const std::vector<int>& buffList);
+
+// Icons of buffs, as many as it has room for.
+class PvpPanelBuff : public Component {
+ public:
+  CHILDREN(UIImageCtrl, buffIcons, 5);
+  void UpdateBuff(const std::vector<int>& buffList) { ShowBuffIcons(buffIcons, buffList); }
+};
+
 // The buffs of a hero, over it.
 class PvpPanelBuffCtrl : public UIFollowMainCam {
  public:
@@ -41,11 +52,12 @@ class PvpPanelBuffCtrl : public UIFollowMainCam {
   SETTING(float, tweenBuffAddDelay, 0.4f);  // between two that come together
 
   void AddBuff(const SkillBuffTemplateVO& buff, PvpActorAI& actor);
-  void UpdateBuff(int buffId);  // a round has passed for it
-  void RemoveBuff(int buffId);  // the oldest one
+  void AddTips(const std::string& tips, PvpActorAI& actor);  // only says so
+  void NextRound();                                          // for all of them
+  void UpdateBuff(int buffId);                               // for one
+  void RemoveBuff(int buffId);                               // the oldest one
   void RemoveAllBuff();
   void ResetBindTrans(PvpActorAI& actor);
-  size_t Count() const { return shown_.size(); }
   void Step() override;
 
  private:

@@ -1,16 +1,34 @@
 #pragma once
-#include "engine/ui/widgets.h"
+#include <span>
 
-// A number that jumps up when it changes. Some go after a while.
-class BattleBehaviorCombo : public Component {
+#include "ui/particle_effects.h"
+
+// Springs up and comes to rest, again at each Init.
+class BattleBehavior : public Component {
  public:
-  SETTING(float, lifeTime, 0);  // seconds; 0: it stays
   void Init();
   void Step() override;
 
+ protected:
+  BattleBehavior(std::span<const float> sizes, float hidesAfter) : sizes_(sizes), hidesAfter_(hidesAfter) {}
+
  private:
-  float timer_ = -1;
+  std::span<const float> sizes_;
+  float hidesAfter_;  // seconds; 0: it stays
+  float timer_ = 0;
   size_t frame_ = 0;
+};
+class BattleBehaviorCombo : public BattleBehavior {
+ public:
+  BattleBehaviorCombo();
+};
+class BattleBehaviorDamage : public BattleBehavior {
+ public:
+  BattleBehaviorDamage();
+};
+class BattleBehaviorPlannnerTalk : public BattleBehavior {
+ public:
+  BattleBehaviorPlannnerTalk();
 };
 
 // What a hero has dealt since it came into the fight, and how often it hit in this round.
@@ -20,17 +38,27 @@ class PvpPanelDamageCtrl : public Component {
   CHILD(SceneObject, ComboNumWidget);
   CHILD(Label, ComboNum);
   CHILD(BattleBehaviorCombo, combo);
+  CHILD(SceneObject, effectRoot);
+  TEMPLATE(UIParticleEffect, comboEffectTemp);
   void ShowDamage(int64_t damage, int roundIndex, int64_t battleHeroKey);
+  void ResetDamage() { hero_ = sum_ = 0, round_ = hitTimes_ = 0; }
 
  private:
+  void PlayOnceEffect();
   int hitTimes_ = 0, round_ = 0;
   int64_t hero_ = 0, sum_ = 0;
+  std::vector<Handle<UIParticleEffect>> effects_;  // used again and again
 };
 
-// The fighting hero's skills; the one that is cast springs up.
+// The fighting hero's skills in a row; the one that is cast springs up.
 class PvpPanelSkill : public Component {
  public:
   CHILDREN(SceneObject, skills, 3);
+  CHILDREN(SceneObject, arrows, 2);  // before the second and the third
   void Init(int skillNum);
-  void ScaleSkillIcon(int index);  // from 1
+  void ScaleSkillIcon(int index);  // 1, 2, and else the third
+
+ private:
+  void ScaleSkillIconOver();
+  Handle<SceneObject> currentCtrl_;
 };

@@ -1,5 +1,6 @@
 #include "pvp/replay/pvp_panel.h"
 
+#include "battle/duel/pvp_data_center.h"
 #include "core/localization.h"
 #include "core/player_prefer_entries.h"
 #include "engine/clock.h"
@@ -20,14 +21,11 @@ using NorvikLocalization::Get;
 using PvpDataCenter::duel;
 enum Functions { DoubleSpeed = 33, TripleSpeed = 34, Skip = 40, SpeedShown = 194, SkipShown = 196 };
 
-// Some modes let nobody skip, and hide how strong the opponent is.
-static bool IsClimbing() { return Main::battleType == Main::CLIMBTOWER_BATTLE || Main::battleType == Main::LOSTBATTLEHYMN; }
-
 void PvpPanel::Init() {
   constexpr float whole = 10000;
   usualSpeed_ = std::max(static_cast<float>(StaticDataCenter::GetConstVO()->pvp.pvpBattlefieldDefaultSpeed) / whole, 1.f);
   for (auto* hidden : {&buffDetailsObj->Owner(), sprCastSkillBlack.Get(), &activitySkillFollow->Owner(),
-                       &passiveSkillFollow->Owner(), &banner->Owner()})
+                       &passiveSkillFollow->Owner(), &plannnerTalkObj->Owner(), &banner->Owner()})
     hidden->SetActive(false);
   speedBtn->SetActive(RoleDataCenter::IsFunctionOpened(SpeedShown));
   leftPvpInfo->InitPlayerInfo(duel->leftInfo);
@@ -39,11 +37,11 @@ void PvpPanel::Init() {
 }
 void PvpPanel::InitPlayers() {
   auto &mine = duel->leftInfo, &other = duel->rightInfo;
-  bool isUnknown = Main::battleType == Main::ELITE_BATTLE || IsClimbing();
+  bool isUnknown = Main::fight.kind.isOpponentUnknown;
   leftPvpInfo->ShowPlayer(mine.name, mine.Power(), mine.level);
   InitAurora(*myAuroraSp, mine, CommonFormation::Mine);
   InitAurora(*oppoAuroraSp, other, CommonFormation::Opponent);
-  rightPvpInfo->ShowPlayer(other.name, isUnknown ? -1 : other.Power(), isUnknown ? 0 : other.level);
+  rightPvpInfo->ShowPlayer(other.name, isUnknown ? -1 : other.Power(), isUnknown ? -1 : other.level);
 }
 // The halo that the line-up has earned; grey when there is none.
 void PvpPanel::InitAurora(Sprite& badge, const PvpPlayerInfo& player, int side) {
@@ -86,8 +84,10 @@ void PvpPanel::OnPlaySpeed() {
 }
 void PvpPanel::InitSkipBtn() {
   auto& wait = StaticDataCenter::GetConstVO()->pvp.pVPBattleSkip;
-  bool mayBeSkipped = !IsClimbing() && RoleDataCenter::IsFunctionOpened(SkipShown);
+  bool mayBeSkipped = Main::fight.kind.maySkip && RoleDataCenter::IsFunctionOpened(SkipShown);
   skipBtn->Owner().SetActive(mayBeSkipped);
+  if (!speedPlace_) speedPlace_ = speedBtn->position;
+  speedBtn->position = Main::fight.kind.maySkip ? *speedPlace_ : skipBtn->Owner().position;
   canSkipTime_ = mayBeSkipped && wait.size() >= 2 && RoleDataCenter::Info().lv <= wait[0] ? static_cast<float>(wait[1]) : 0;
   skipBtnLab->Owner().SetActive(canSkipTime_ > 0);
   skipBtn->SetState(canSkipTime_ <= 0);
@@ -104,7 +104,7 @@ void PvpPanel::OnSkipPlay() {
 }
 
 void PvpPanel::ShowSkillName(PvpActorAI& caster, const std::string& name, int iconId, bool isActive) {
-  constexpr float aside = 220, lasts = 2, appearing = 0.2f;
+  constexpr float aside = 220, lasts = 2, appearing = 0.2f, outside = 1000, sliding = 0.2f;
   auto* follow = isActive ? activitySkillFollow.Get() : passiveSkillFollow.Get();
   (isActive ? activitySkillName : passiveSkillName)->SetText(name);
   (isActive ? activitySkillIcon : passiveSkillIcon)->SetImage(iconId);
@@ -112,7 +112,17 @@ void PvpPanel::ShowSkillName(PvpActorAI& caster, const std::string& name, int ic
   follow->SetDeactiveTime(lasts);
   follow->SetFollow(&caster.Owner(), {caster.isCampHero ? -aside : aside, caster.BarHeight(), 0});
   UIAnimCenter::StartAnim(this, &follow->Owner(), CurveMethod::Scale_Appear, appearing);
-  if (isActive) Side(caster.isCampHero)->skillCtrl->ScaleSkillIcon(1);
+  if (!isActive) return;
+  UIAnimCenter::StartAnim(this, activitySkillRoatTrans, {caster.isCampHero ? -outside : outside, 0, 0}, glm::vec3(0),
+                          CurveMethod::Pos_EaseOut, sliding);
+  Side(caster.isCampHero)->skillCtrl->ScaleSkillIcon(1);
+}
+void PvpPanel::ShowPlannnerTalk(PvpActorAI& boss, const std::string& words) {
+  constexpr float aside = 150;
+  lblPlannerTalk->SetText(words);
+  plannnerTalkObj->Owner().SetActive(true);
+  plannnerTalkObj->SetFollow(&boss.Owner(), {aside, boss.BarHeight(), 0});
+  behaviorPlannnerTalk->Init();
 }
 void PvpPanel::EnableAllSkillShow() {
   for (auto* follow : {activitySkillFollow.Get(), passiveSkillFollow.Get()}) follow->Owner().SetActive(false);
@@ -159,6 +169,11 @@ void PvpPanel::ClearBuffStack(bool isLeft, size_t place) {
   auto shown = shownStacks_.extract({isLeft, place});
   if (!shown.empty())
     for (auto& stack : shown.mapped()) stack->Clear();
+}
+
+void PvpPanel::ClearAllBuffStack() {
+  for (auto& stack : stacks_) stack->Clear();
+  shownStacks_.clear();
 }
 
 void PvpPanel::PlayEndEffect(std::function<void()> done) { ending_ = ShowEnd(std::move(done)); }

@@ -13,11 +13,16 @@ class PvpPanel : public UIPanelCtrlBase {
   CHILD(SceneObject, sprCastSkillBlack);
   // The name of a skill, beside its hero. An active one slides in.
   CHILD(UIFollowMainCam, activitySkillFollow);
+  CHILD(SceneObject, activitySkillRoatTrans);
   CHILD(Label, activitySkillName);
   CHILD(UIImageCtrl, activitySkillIcon);
   CHILD(UIFollowMainCam, passiveSkillFollow);
   CHILD(Label, passiveSkillName);
   CHILD(UIImageCtrl, passiveSkillIcon);
+  // What a boss says.
+  CHILD(UIFollowMainCam, plannnerTalkObj);
+  CHILD(Label, lblPlannerTalk);
+  CHILD(BattleBehaviorPlannnerTalk, behaviorPlannnerTalk);
   CHILD(UIButton3, skipBtn);
   CHILD(Label, skipBtnLab);  // seconds until it can be pressed
   CHILD(SceneObject, speedBtn);
@@ -44,12 +49,14 @@ class PvpPanel : public UIPanelCtrlBase {
 
   void ShowSkillName(PvpActorAI& caster, const std::string& name, int iconId, bool isActive);
   void EnableAllSkillShow();  // they have been seen long enough
+  void ShowPlannnerTalk(PvpActorAI& boss, const std::string& words);
   void ShowCastSkillBlack(bool show) { sprCastSkillBlack->SetActive(show); }
   void ShowBar(PvpActorAI& actor);
   void HideBar(const PvpActorAI& actor);
   void HideBars();
   void ShowBuffStack(bool isLeft, size_t place, int count, BuffType type, PvpActorAI& actor);
   void ClearBuffStack(bool isLeft, size_t place);
+  void ClearAllBuffStack();
 
   void OnPlaySpeed();
   void OnSkipPlay();
@@ -62,6 +69,7 @@ class PvpPanel : public UIPanelCtrlBase {
   void PlaySpeed(float speed, bool save);
   Routine ShowEnd(std::function<void()> done);
   float canSkipTime_ = 0, usualSpeed_ = 1;
+  std::optional<glm::vec3> speedPlace_;
   static inline float lastPlaySpeed_ = 1;
   std::vector<Handle<HpAndMpSlider_PVP>> bars_;
   std::vector<Handle<PvpBuffStackCtrl>> stacks_;                                          // used again and again

@@ -1,11 +1,13 @@
 #include "pvp/replay/pvp_result.h"
 
+#include "battle/duel/pvp_data_center.h"
 #include "core/localization.h"
 #include "core/text.h"
 #include "pve/campaign/battle_field_data_center.h"
 #include "pvp/ids.h"
 #include "pvp/replay/ids.h"
 #include "pvp/replay/level_manager_pvp.h"
+#include "scene/game_state.h"
 #include "scene/guide_event.h"
 #include "ui/head_icons.h"
 
@@ -37,21 +39,22 @@ void PVPResultPanel::_OnOpen(const Args& args) {
   if (auto* level = Main::GetLevelManager(Main::curState)) level->Release(false);
 }
 void PVPResultPanel::SetData(const GC_Grab_Result_Msg& result) {
-  outcome_ = DuelOutcome::Of(result.status);
-  for (auto* tell : whenOver) tell(outcome_);
-  bool isOthers = PvpDataCenter::IsOthers();
+  auto& kind = Main::fight.kind;
+  bool isOthers = PvpDataCenter::IsOthers(), isWon = PvpDataCenter::IsWon(result.status);
+  if (kind.whenOver) kind.whenOver(isWon);
   watchedPanel->SetActive(isOthers);
-  winPanel->SetActive(outcome_.isWon && !isOthers);
-  losePanel->SetActive(!outcome_.isWon && !isOthers);
+  winPanel->SetActive(isWon && !isOthers);
+  losePanel->SetActive(!isWon && !isOthers);
   winnerLabel->markup = false;
   winnerLabel->SetText(PvpDataCenter::Ending());
-  auto changed = Main::battleType == Main::ARENANEW_BATTLE ? pointsOfLastDuel() : std::nullopt;
+  auto changed = kind.changedPoints ? kind.changedPoints() : std::nullopt;
+  players->SetData(PvpDataCenter::duel->result == 1);
   points->Owner().SetActive(changed.has_value());
   if (changed) points->Show(*changed);
   awardRoot->SetActive(false);
-  hints->Owner().SetActive(!outcome_.isWon && !changed);
+  hints->Owner().SetActive(!isWon && !changed);
   if (isOthers) return;
-  if (outcome_.isWon)
+  if (isWon)
     showing_ = ShowWin(result);
   else if (!changed)
     hints->SetInfo();
@@ -72,27 +75,15 @@ Routine PVPResultPanel::ShowWin(GC_Grab_Result_Msg result) {
     awardGrid->ShowAwards(rewards);
     awardGridAnimation->Play();
     lblNotGetExtraAward->Owner().SetActive(rewards.empty());
-    lblNotGetExtraAward->SetText(Get(outcome_.mode == DuelOutcome::LostBattleHymn ? "elegyTips004"
-                                     : result.result == 1                         ? "Pve_Record_Finished"
-                                                                                  : "Pve_Result_No_Extra_Reward"));
+    auto* own = Main::fight.kind.noRewardText;
+    lblNotGetExtraAward->SetText(Get(own ? own : result.result == 1 ? "Pve_Record_Finished" : "Pve_Result_No_Extra_Reward"));
   }
   continueAnimation->Play();
 }
 
 void PVPResultPanel::OnBtnOKClicked() {
-  static const std::map<DuelOutcome::Mode, std::pair<const char*, Args>> panels = {
-      {DuelOutcome::Mineral, {UIPanelDefine::MineralPanel, Args::Of(1)}},
-      {DuelOutcome::ArenaNew, {UIPanelDefine::ArenaPanelNew, {}}},
-      {DuelOutcome::ClimbTower, {"City/ClimbEntercePanel", {}}},
-      {DuelOutcome::AllStar, {UIPanelDefine::AllStarChampionBattlePanel, {}}},
-      {DuelOutcome::LostBattleHymn, {"City/LostBattleHymnEntranceUIpanel", {}}},
-      {DuelOutcome::ClubBoss, {"Club/ClubWorldBossUIPanel", {}}}};
   PvpDataCenter::duel->pvpBattleResult.reset();
-  if (outcome_.mode == DuelOutcome::EliteCopy) return Main::StartEliteCopyScene();
-  if (auto way = waysBack.find(outcome_.mode); way != waysBack.end()) return way->second();
-  if (auto panel = panels.find(outcome_.mode); panel != panels.end())
-    Main::SetChangeScenePanel(panel->second.first, panel->second.second);
-  Main::StartCityScene();
+  Main::LeaveFight();
 }
 void PVPResultPanel::OnBtnReturnToCityClicked() {
   PvpDataCenter::duel->pvpBattleResult.reset();

@@ -3,6 +3,7 @@
 #include "battle/hud/result_animations.h"
 #include "battle/hud/result_panel.h"
 #include "engine/hook.h"
+#include "pvp/replay/pvp_start.h"
 #include "ui/panel.h"
 
 // How a duel of the season arena has changed both sides' points.
@@ -30,6 +31,7 @@ class PVPResultPanel : public UIPanelCtrlBase {
   CHILD(SceneObject, losePanel);
   CHILD(SceneObject, watchedPanel);  // a duel of others
   CHILD(Label, winnerLabel);
+  CHILD(PvpVSInfoCtrl, players);
   CHILD(DuelPointsCtrl, points);
   // Won.
   CHILD(SceneObject, successEffect);
@@ -47,17 +49,9 @@ class PVPResultPanel : public UIPanelCtrlBase {
   void OnBtnOKClicked();
   void OnBtnReturnToCityClicked();
 
-  // Where each kind of duel leads back to. A feature that needs more than a panel's id enters its own way.
-  static inline std::map<DuelOutcome::Mode, std::function<void()>> waysBack;
-  // The points of the last duel; the season arena installs it.
-  static inline Hook<std::optional<DuelPoints>()> pointsOfLastDuel;
-  // Installed by the features that must know how theirs ended.
-  static inline std::vector<void (*)(const DuelOutcome& outcome)> whenOver;
-
  private:
   void SetData(const GC_Grab_Result_Msg& result);
   Routine ShowWin(GC_Grab_Result_Msg result);
-  DuelOutcome outcome_;
   bool areStarsShown_ = false;
   Routine showing_;
 };

@@ -1,6 +1,8 @@
 #include "pvp/replay/pvp_side.h"
 
+#include "battle/duel/pvp_data_center.h"
 #include "core/localization.h"
+#include "core/quality.h"
 #include "pvp/replay/pvp_actor.h"
 #include "pvp/replay/pvp_panel.h"
 #include "staticdata/static_data_center.h"
@@ -10,9 +12,20 @@ COMPONENT(PvpheroItemCtrl, Component, OnClick);
 COMPONENT(PvpPanelInfo, Component);
 COMPONENT(PvpHeroListEffect, Component, OnBtnClicked);
 
+void ShowHero(HeroPortraitCtrl& card, const HeroBean& hero, const std::string& side) {
+  auto row = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId, true);
+  card.Owner().SetActive(row.operator bool());
+  if (!row) return;
+  card.SetPortrait(row, hero.skinList, hero.fightCap, hero.stepLv, 0);
+  if (card.heroStar) card.heroStar->SetStar(hero.traitLv);
+  auto boss = PvpActorAI::BossOf(hero);
+  if (!boss || boss->portrait == 0) return;
+  if (card.heroIcon) card.heroIcon->SetImage(boss->portrait);
+  card.SetName(MUtils::GetHeroQualityColor(row->star) + side + "[-]");
+}
+
 void PvpheroItemCtrl::SetInfo(const HeroBean& hero) {
-  if (auto row = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId, true))
-    portrait->SetPortrait(row, hero.skinList, hero.fightCap, hero.stepLv, 0);
+  ShowHero(*portrait, hero, "");
   UpdateBuff({});
 }
 void PvpheroItemCtrl::UpdateBuff(const std::vector<int>& buffList) {
@@ -20,11 +33,7 @@ void PvpheroItemCtrl::UpdateBuff(const std::vector<int>& buffList) {
   for (int id : buffList)
     if (std::ranges::find(curbuffList_, id) == curbuffList_.end()) curbuffList_.push_back(id);
   ProvideItems(icons_, *buffGrid, buffIcon, static_cast<int>(buffList.size()));
-  for (size_t i = 0; i < icons_.size(); ++i) {
-    auto row = i < buffList.size() ? SkillBuffTemplateVODataCenter::GetTemplateVO(buffList[i]) : nullptr;
-    icons_[i]->Owner().SetActive(row && row->iconId > 0);
-    if (row && row->iconId > 0) icons_[i]->SetImage(row->iconId);
-  }
+  ShowBuffIcons(icons_, buffList);
 }
 void PvpheroItemCtrl::OnClick() {
   if (auto* panel = Owner().GetInParents<PvpPanel>()) panel->buffDetailsObj->SetPvpBuffDetails(curbuffList_, Owner());
@@ -33,7 +42,9 @@ void PvpheroItemCtrl::OnClick() {
 static size_t TeamSize() { return static_cast<size_t>(StaticDataCenter::GetConstVO()->pvp.pvpBattleHeroSize); }
 
 void PvpPanelInfo::InitPlayerInfo(const PvpPlayerInfo& player) {
-  buffListCtrl->RemoveAllBuff();
+  name_ = player.name;
+  RemoveAllBuffs();
+  godBeast->InitInfo(player.godBeast.petId);
   auto& heroes = player.heroBeanList;
   size_t waiting = heroes.size() > TeamSize() ? heroes.size() - TeamSize() : 0;
   ProvideItems(heroCtrlList_, *heroGrid, heroCtrl, static_cast<int>(waiting));
@@ -41,25 +52,27 @@ void PvpPanelInfo::InitPlayerInfo(const PvpPlayerInfo& player) {
     heroCtrlList_[i]->Owner().SetActive(i < waiting);
     if (i < waiting) heroCtrlList_[i]->SetInfo(heroes[TeamSize() + i]);
   }
-  heroGrid->Parent()->SetActive(waiting > 0);
+  this->waiting->SetActive(waiting > 0);
   teamHeroNumLab->Owner().SetActive(false);
   killObj->SetActive(false);
+  damageCtrl->ResetDamage();
   HideDamage();
 }
-void PvpPanelInfo::ShowPlayer(const std::string& name, int64_t power, int level) {
+void PvpPanelInfo::ShowPlayer(const std::string& name, int64_t power, int64_t level) {
   playerName->markup = false;
-  playerName->SetText(level > 0 ? Str("Lv.", level, " ", name) : name);
+  playerName->SetText(level == 0 ? name : Str("Lv.", level < 0 ? "??" : std::to_string(level), " ", name));
   playerPower->SetText(power < 0 ? "??????" : std::to_string(power));
 }
 void PvpPanelInfo::InitHero(const PvpActorAI& actor) {
   auto& hero = actor.thisHeroBean;
-  isBoss_ = hero.fightCap == -1 && PvpDataCenter::duel->pvpType == EmPVPType::HitPlannner;
-  heroPortraitCtrl->SetPortrait(actor.heroTemp, hero.skinList, hero.fightCap, 0, 0);
+  auto boss = PvpActorAI::BossOf(hero);
+  isBoss_ = boss && PvpDataCenter::pvpType == EmPVPType::HitPlannner;
+  ShowHero(*heroPortraitCtrl, hero, name_);
   skillCtrl->Init(hero.skillNum);
   mpPoint->Owner().SetActive(hero.skillNum > 0);
   mpPoint->InitValue(actor.curMp);
   if (isBoss_)
-    hpSlider->InitHpByPercent(static_cast<float>(hero.hp) / static_cast<float>(std::max<int64_t>(hero.baseHp, 1)));
+    hpSlider->InitHpByPercent(boss->hpLeft);
   else
     hpSlider->InitHp(actor.maxHp, actor.curHp);
   killObj->SetActive(false);
@@ -83,17 +96,25 @@ void PvpPanelInfo::ShowDamage(int64_t damage, int roundIndex, int64_t battleHero
   damageCtrl->ShowDamage(damage, roundIndex, battleHeroKey);
 }
 
-void PvpPanelInfo::AddBuff(const SkillBuffTemplateVO& buff, PvpActorAI& actor, bool isFightingHero) {
-  if (isFightingHero) return buffListCtrl->AddBuff(buff, actor);
-  auto& own = baceHeroBuffCtrl_[&actor];
-  if (!own) own = buffListCtrl->Owner().Clone(buffListCtrl->Owner().Parent())->Get<PvpPanelBuffCtrl>(), own->RemoveAllBuff();
-  own->AddBuff(buff, actor);
+PvpPanelBuffCtrl& PvpPanelInfo::BuffsOf(PvpActorAI& actor) {
+  auto& own = buffLists_[&actor];
+  if (!own) {
+    own = buffListCtrl->Owner().Clone(buffListCtrl->Owner().Parent())->Get<PvpPanelBuffCtrl>();
+    own->Owner().SetActive(true);
+  }
+  return *own;
+}
+void PvpPanelInfo::RemoveAllBuffs() {
+  for (auto& [actor, buffs] : buffLists_)
+    if (buffs) buffs->RemoveAllBuff();
 }
 void PvpPanelInfo::ChangeHeroBuff(size_t place, const std::vector<int>& buffList) {
   if (place >= TeamSize() && place - TeamSize() < heroCtrlList_.size()) heroCtrlList_[place - TeamSize()]->UpdateBuff(buffList);
 }
 void PvpPanelInfo::ClearOneHeroIcon(size_t place) {
-  if (place < heroCtrlList_.size()) heroCtrlList_[place]->Owner().SetActive(false);
+  if (place >= heroCtrlList_.size()) return;
+  heroCtrlList_[place]->Owner().SetActive(false);
+  if (auto* grid = heroGrid->Get<Grid>()) grid->dirty = true;
 }
 void PvpPanelInfo::ClearHeroList() {
   for (auto& item : heroCtrlList_) item->Owner().SetActive(false);

@@ -4,6 +4,10 @@
 #include "pvp/replay/pvp_bars.h"
 #include "pvp/replay/pvp_buffs.h"
 #include "pvp/replay/pvp_counters.h"
+#include "pvp/replay/pvp_god_beast.h"
+
+// A hero's card as the record has it. A boss looks as its feature says, and is called like its side.
+void ShowHero(HeroPortraitCtrl& card, const HeroBean& hero, const std::string& side);
 
 // A hero of the second team, who waits for the place before it, with its buffs.
 class PvpheroItemCtrl : public Component {
@@ -33,14 +37,16 @@ class PvpPanelInfo : public Component {
   CHILD(SceneObject, killObj);  // duels that the hero has won one after another
   CHILD(Label, killNum);
   CHILD(BattleBehaviorCombo, comboBehavior);
+  CHILD(SceneObject, waiting);  // the second team, where there is one
   CHILD(SceneObject, heroGrid);
   TEMPLATE(PvpheroItemCtrl, heroCtrl);
   CHILD(PvpPanelDamageCtrl, damageCtrl);
-  CHILD(PvpPanelBuffCtrl, buffListCtrl);  // of the fighting hero
+  TEMPLATE(PvpPanelBuffCtrl, buffListCtrl);  // each hero has its own
   CHILD(Label, teamHeroNumLab);
+  CHILD(PvpPanelGodBeast, godBeast);
 
   void InitPlayerInfo(const PvpPlayerInfo& player);
-  void ShowPlayer(const std::string& name, int64_t power, int level);  // -1: nobody knows
+  void ShowPlayer(const std::string& name, int64_t power, int64_t level);  // -1: nobody knows
   void InitHero(const PvpActorAI& actor);
   void SetHeroInfo(int64_t curHp, int64_t maxHp, int curMp);
   void SetHeroKillCombo(int combo);
@@ -50,11 +56,13 @@ class PvpPanelInfo : public Component {
   void ShowDamage(int64_t damage, int roundIndex, int64_t battleHeroKey);
   void HideDamage() { damageCtrl->Owner().SetActive(false); }
 
-  void AddBuff(const SkillBuffTemplateVO& buff, PvpActorAI& actor, bool isFightingHero);
-  void RemoveBuff(int buffId) { buffListCtrl->RemoveBuff(buffId); }
-  void UpdateBuff(int buffId) { buffListCtrl->UpdateBuff(buffId); }
-  void RemoveAllBuff() { buffListCtrl->RemoveAllBuff(); }
-  void ResetBuffListBindObj(PvpActorAI& actor) { buffListCtrl->ResetBindTrans(actor); }
+  void AddBuff(const SkillBuffTemplateVO& buff, PvpActorAI& actor) { BuffsOf(actor).AddBuff(buff, actor); }
+  void AddTips(const std::string& tips, PvpActorAI& actor) { BuffsOf(actor).AddTips(tips, actor); }
+  void RemoveBuff(int buffId, PvpActorAI& actor) { BuffsOf(actor).RemoveBuff(buffId); }
+  void UpdateBuff(int buffId, PvpActorAI& actor) { BuffsOf(actor).UpdateBuff(buffId); }
+  void RemoveAllBuff(PvpActorAI& actor) { BuffsOf(actor).RemoveAllBuff(); }
+  void RemoveAllBuffs();
+  void ResetBuffListBindObj(PvpActorAI& actor) { BuffsOf(actor).ResetBindTrans(actor); }
 
   // The waiting ones, by their place in the line-up.
   void ChangeHeroBuff(size_t place, const std::vector<int>& buffList);
@@ -62,10 +70,12 @@ class PvpPanelInfo : public Component {
   void ClearHeroList();
 
  private:
+  PvpPanelBuffCtrl& BuffsOf(PvpActorAI& actor);
+  std::string name_;
   bool isBoss_ = false;  // whose hit points are shown as a part
   int alive_ = 0, all_ = 0;
   std::vector<Handle<PvpheroItemCtrl>> heroCtrlList_;
-  std::map<const PvpActorAI*, Handle<PvpPanelBuffCtrl>> baceHeroBuffCtrl_;  // of those who don't fight now
+  std::map<const PvpActorAI*, Handle<PvpPanelBuffCtrl>> buffLists_;
 };
 
 // Folds the list of the waiting heroes in and out.
@@ -73,7 +83,7 @@ class PvpHeroListEffect : public Component {
  public:
   CHILD(Sprite, sprListFoldBtn);
   CHILD(SceneObject, panelList);
-  void OnStart() override { ShowList(0); }
+  void OnStart() override { ShowList(percent_); }
   void OnBtnClicked();
   void Step() override;
 

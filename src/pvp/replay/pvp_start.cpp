@@ -1,30 +1,39 @@
 #include "pvp/replay/pvp_start.h"
 
+#include "battle/duel/pvp_data_center.h"
 #include "core/localization.h"
 #include "engine/clock.h"
 #include "player/membership_badge.h"
 #include "pvp/replay/ids.h"
 #include "pvp/replay/level_manager_pvp.h"
+#include "pvp/replay/pvp_side.h"
 #include "scene/game_state.h"
 #include "scene/loading_manager.h"
 #include "staticdata/battle/campaign.h"
 #include "staticdata/static_data_center.h"
 #include "ui/anim_center.h"
+#include "ui/head_icons.h"
 #include "ui/list_items.h"
 
 COMPONENT(PvpPanelStartInfo, Component);
 COMPONENT(PvpPanelStart, UIPanelCtrlBase);
+COMPONENT(PvpVSRoleInfoCtrl, Component);
+COMPONENT(PvpVSInfoCtrl, Component);
+COMPONENT(PvpPanel_BeforTipCtrl, Component);
 COMPONENT(PvpPanel_BeforTip, UIPanelCtrlBase, OnClickNextBtn, OnClickPrevBtn);
 PANEL(PvpPanelStart, UIPanelDefine::PvpPanelStart);
 PANEL(PvpPanel_BeforTip, "Battle/PvpPanel_BeforTip");
 
-void PvpPanelStartInfo::Init(const PvpPlayerInfo& info, bool showFirst) {
+static std::string PowerOf(const PvpPlayerInfo& info) {
   int64_t power = info.Power();
+  return power == -1 ? "???????" : std::to_string(power);
+}
+void PvpPanelStartInfo::Init(const PvpPlayerInfo& info, bool showFirst) {
   labelName->markup = false;
   labelName->SetText(info.name);
   UIBlueDiamondCtrl::ShowBefore(*labelName, MemberOf(info));
   labelLevel->SetText(Str("Lv.", info.level));
-  labelFightCap->SetText(power == -1 ? "???????" : std::to_string(power));
+  labelFightCap->SetText(PowerOf(info));
   goFirst->SetActive(showFirst);
   beastCtrl->Owner().SetActive(info.godBeast.petId > 0);
   beastCtrl->SetIcon(info.godBeast);
@@ -33,11 +42,11 @@ void PvpPanelStartInfo::Init(const PvpPlayerInfo& info, bool showFirst) {
   if (heroes.empty()) Log::Error("There is no hero in list.");
   if (heroes.size() > most) Log::Error(Str("Too many(", heroes.size(), ") actors in list."));
   ProvideItems(heroCtrls_, *gridCtrl, itemPrefab, static_cast<int>(std::min(heroes.size(), most)));
-  for (size_t i = 0; i < heroCtrls_.size(); ++i) {
-    auto row = i < heroes.size() ? HeroTemplateVODataCenter::GetTemplateVO(heroes[i].heroId, true) : nullptr;
-    heroCtrls_[i]->Owner().SetActive(row.operator bool());
-    if (row) heroCtrls_[i]->SetPortrait(row, heroes[i].skinList, heroes[i].fightCap, heroes[i].stepLv, 0);
-  }
+  for (size_t i = 0; i < heroCtrls_.size(); ++i)
+    if (i < heroes.size())
+      ShowHero(*heroCtrls_[i], heroes[i], info.name);
+    else
+      heroCtrls_[i]->Owner().SetActive(false);
 }
 
 void PvpPanelStart::_OnOpen(const Args& args) {
@@ -67,6 +76,34 @@ void PvpPanelStart::Step() {
   ClosePanel();
 }
 
+void PvpVSRoleInfoCtrl::SetData(const PvpPlayerInfo& info, bool isWin) {
+  labelName->markup = false;
+  labelName->SetText(info.name);
+  labelLevel->SetText(Str("Lv.", info.level));
+  MUtils::SetHeadIcon(info.image, spriteHead, true);
+  labelFightCap->SetText(PowerOf(info));
+  objWinMark->SetActive(isWin);
+}
+void PvpVSInfoCtrl::SetData(bool isMeWin) {
+  meInfo->SetData(PvpDataCenter::duel->leftInfo, isMeWin);
+  otherInfo->SetData(PvpDataCenter::duel->rightInfo, !isMeWin);
+}
+
+void PvpPanel_BeforTipCtrl::SetInfo(const BattlefailurePvpTemplateVO& hint) {
+  constexpr int margin = 100;
+  image->SetTexture(hint.pictureId);
+  title->SetText(NorvikLocalization::Get(hint.titleDes));
+  for (size_t i = 0; i < bubbles.size(); ++i) {
+    auto& at = hint.tipsLocation[i];
+    auto& bubble = *bubbles[i];
+    bubble.Owner().SetActive(!hint.describe[i].empty());
+    if (hint.describe[i].empty()) continue;
+    desLab[i]->SetText(NorvikLocalization::Get(hint.describe[i]));
+    bubble.SetSize(bubble.width, static_cast<int>(desLab[i]->PrintedSize().y) + margin);
+    bubble.Owner().position = at.size() < 2 ? glm::vec3(0) : glm::vec3(at[0], at[1], 0);
+  }
+}
+
 void PvpPanel_BeforTip::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   hints_.clear();
@@ -74,6 +111,7 @@ void PvpPanel_BeforTip::_OnOpen(const Args& args) {
     if (auto row = BattlefailurePvpTemplateVODataCenter::GetTemplateVO(id)) hints_.push_back(row);
   nextBtn->SetActive(hints_.size() > 1);
   prevBtn->SetActive(hints_.size() > 1);
+  page->Owner().SetActive(!hints_.empty());
   index_ = 0;
   Select(0);
   Main::Pause();
@@ -81,11 +119,7 @@ void PvpPanel_BeforTip::_OnOpen(const Args& args) {
 void PvpPanel_BeforTip::Select(int step) {
   if (hints_.empty()) return;
   index_ = (index_ + hints_.size() + static_cast<size_t>(step)) % hints_.size();
-  auto& hint = *hints_[index_];
-  image->SetTexture(hint.pictureId);
-  title->SetText(NorvikLocalization::Get(hint.titleDes));
-  for (size_t i = 0; i < desLab.size(); ++i)
-    desLab[i]->SetText(hint.describe[i].empty() ? "" : NorvikLocalization::Get(hint.describe[i]));
+  page->SetInfo(*hints_[index_]);
 }
 void PvpPanel_BeforTip::_OnClose() {
   UIPanelCtrlBase::_OnClose();

@@ -38,12 +38,36 @@ class PvpPanelStart : public UIPanelCtrlBase {
   bool isRunning_ = false;
 };
 
-// Hints before a duel, which waits for them. Opened with their ids.
-class PvpPanel_BeforTip : public UIPanelCtrlBase {
+// Two players and who of them has won.
+class PvpVSRoleInfoCtrl : public Component {
+ public:
+  CHILD(Label, labelName);
+  CHILD(Label, labelLevel);
+  CHILD(UIImageCtrl, spriteHead);
+  CHILD(Label, labelFightCap);
+  CHILD(SceneObject, objWinMark);
+  void SetData(const PvpPlayerInfo& info, bool isWin);
+};
+class PvpVSInfoCtrl : public Component {
+ public:
+  CHILD(PvpVSRoleInfoCtrl, meInfo);
+  CHILD(PvpVSRoleInfoCtrl, otherInfo);
+  void SetData(bool isMeWin);
+};
+
+// A hint: a picture with up to two speech bubbles in it.
+class PvpPanel_BeforTipCtrl : public Component {
  public:
   CHILD(UITextureCtrl, image);
   CHILD(Label, title);
+  CHILDREN(Sprite, bubbles, 2);
   CHILDREN(Label, desLab, 2);
+  void SetInfo(const BattlefailurePvpTemplateVO& hint);
+};
+// Hints before a duel, which waits for them. Opened with their ids.
+class PvpPanel_BeforTip : public UIPanelCtrlBase {
+ public:
+  CHILD(PvpPanel_BeforTipCtrl, page);
   CHILD(SceneObject, nextBtn);
   CHILD(SceneObject, prevBtn);
   void _OnOpen(const Args& args) override;

@@ -1,4 +1,5 @@
 // The course of the duels: whose round it is, what buffs do, and who comes next.
+#include "battle/duel/pvp_data_center.h"
 #include "core/td_debug.h"
 #include "pvp/replay/level_manager_pvp.h"
 #include "pvp/replay/pvp_actor.h"
@@ -23,9 +24,6 @@ bool LevelManagerPVP::CheckLastAttackWinLose(bool isLeft) const {
 }
 bool LevelManagerPVP::CheckIsInBattle(const PvpActorAI& actor) const {
   return left.fighter.Get() == &actor || right.fighter.Get() == &actor;
-}
-bool LevelManagerPVP::IsFighting(bool isLeft, int heroIndex) const {
-  return Battle() && heroIndex == (isLeft ? Battle()->heroIndex : Battle()->enemyHeroIndex);
 }
 
 // Who fights.
@@ -80,22 +78,8 @@ void LevelManagerPVP::PetBuff(bool isLeft) {
   if (auto* hero = Fighter(isLeft)) hero->InitRoundMp(isActing ? first.mymp : first.enemymp);
   ApplyBuffs(first, PVPBuffInfo::Add, isLeft);
 }
-// Tactics come before the first round.
-void LevelManagerPVP::CheckAndShowPlayMethod() {
-  if (std::exchange(playsMethod_, true)) return;
-  auto& rounds = Rounds();
-  int tactics = 0;
-  for (size_t i = 1; i <= 2 && i < rounds.size(); ++i) tactics += rounds[i].round == 0;
-  TDDebug::LogPVP(Str("tactics: ", tactics));
-  for (; tactics > 0 && round_ > 0 && round_ < rounds.size(); --tactics) {
-    auto& round = rounds[round_];
-    if (auto* hero = Fighter(!round.Is(PVPRoundInfo::IS_DEFEND_ROUND))) hero->PlayTactic(round);
-    ++round_;
-    CheckAddBuff(round);
-  }
-}
 
-// Rounds.
+// Rounds. Tactics are the first ones of a duel, with the number 0.
 void LevelManagerPVP::StartRound() {
   if (state == STATE_BATTLE_OVER) return;
   if (round_ >= Rounds().size()) return StopRound();
@@ -186,7 +170,7 @@ void LevelManagerPVP::ApplyBuff(const PVPBuffInfo& buff) {
       break;
     case PVPBuffInfo::Add:
       held.push_back(buff.buffId);
-      actor.AddBuff(buff.buffId, buff.heroIndex);
+      actor.AddBuff(buff.buffId);
       actor.SetStackCount(buff.stackCount);
       if (pvpPanel && isStack) pvpPanel->ShowBuffStack(isLeft, place, buff.stackCount, row->type, actor);
       if (pvpPanel && row && row->type == BuffType::PvpCrackHp && place == side.current)
@@ -204,11 +188,9 @@ void LevelManagerPVP::NextBattle() {
   bool isDraw = Battle()->win == PVPBattleInfo::BATTLE_DRAW;
   if (isDraw && ((left.fighter && left.fighter->InLoseState()) || (right.fighter && right.fighter->InLoseState()))) return;
   ++battle_;
-  playsMethod_ = false;
   if (!Battle()) return AllBattleOver();
   auto next = *Battle();
   if (next.enemyHeroIndex != right.current + 1) ChangeFighter(false);
   if (next.heroIndex != left.current + 1) ChangeFighter(true);
   InitBattle();
-  CheckAndShowPlayMethod();
 }

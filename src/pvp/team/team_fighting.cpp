@@ -10,7 +10,9 @@
 #include "net/data_bus.h"
 #include "net/server_time.h"
 #include "player/functions.h"
+#include "pvp/team/found_team.h"
 #include "pvp/team/ids.h"
+#include "scene/game_state.h"
 #include "staticdata/static_data_center.h"
 #include "ui/red_points.h"
 
@@ -37,6 +39,7 @@ int GetOpenNewLevelByType(int teamType) {
 }
 bool IsOpenToday(const TeamFightingTemplateVO& level) {
   int today = SystemDataCenter::GetServerDateTime().DayOfWeek();  // Sunday is 0 there, and 7 in the table
+  if (level.openWeek.empty()) return today == 0;                  // as 0 and 7, nothing means Sunday
   return std::ranges::any_of(level.openWeek, [=](int day) { return day % 7 == today; });
 }
 constexpr int rewardPoints = 26;
@@ -50,6 +53,7 @@ void JoinFromChat(int levelId, int channel, int64_t teamId) {
   if (GetOpenNewLevelByType(level->teamType) + 1 < level->battleOrder)
     return UIPopTipsManager::PopText(Get("TeamFightingTeamPanel_JoinButMyNotOpen"));
   team->quickJoinTeamVOId = levelId;
+  *foundTeamId = teamId;
   TeamServerCGMessage::CG_Quick_Join_Team(channel, teamId, true);
 }
 
@@ -64,14 +68,11 @@ static std::vector<TowerHeroData> GetCurLevelHeroTowerList() {
   return heroes;
 }
 LEVEL_MANAGER(LevelManagerBattle, Main::GS_TEAMFIGHTING_PVE);
-[[maybe_unused]] static const bool fights = [] {
-  LevelTowerHero::sources[Main::TEAMFIGHTING_BATTLE].heroes = GetCurLevelHeroTowerList;
-  UIBattlePostedPanel::levelNames[Main::TEAMFIGHTING_BATTLE] = [] {
-    return team->curTeamVO ? Get(team->curTeamVO->teamNameId1) : "";
-  };
-  FbJieSuanWinUIPanel::hasDraw = [] { return team->fightResultMsg && team->fightResultMsg->draw > 0; };
-  return true;
-}();
+const FightKind teamFight{.battleType = Main::TEAMFIGHTING_BATTLE,
+                          .wayBack = Main::StartTeamFightingScene,
+                          .levelName = [] { return team->curTeamVO ? Get(team->curTeamVO->teamNameId1) : std::string(); },
+                          .heroes = GetCurLevelHeroTowerList};
+ANSWERS(FbJieSuanWinUIPanel::hasDraw, [] { return team->fightResultMsg && team->fightResultMsg->draw > 0; });
 
 WHEN_OPENED(120, TeamServerCGMessage::CG_Show_Open_Level(true));
 }  // namespace TeamFightingDataCenter
@@ -79,7 +80,8 @@ WHEN_OPENED(120, TeamServerCGMessage::CG_Show_Open_Level(true));
 namespace TeamServerGCHandler {
 using TeamFightingDataCenter::team;
 static void GC_Show_Open_Level(const GC_Show_Open_Level_Msg& message) {
-  team->openLevels = message.list, team->teamId = message.teamId;
+  team->openLevels = message.list;
+  team->teamId = message.teamId;
 }
 static void GC_Show_Team_Data(const GC_Show_Team_Data_Msg& message) {
   team->showTeamDataMsg = message;
@@ -88,6 +90,7 @@ static void GC_Show_Team_Data(const GC_Show_Team_Data_Msg& message) {
   DynamicDataCenter::ReceiveData(EmDataType::TeamFightingShowTeamData);
 }
 static void GC_Match_Team(const GC_Match_Team_Msg& message) {
+  *foundTeamId = message.teamId;
   DynamicDataCenter::ReceiveData(EmDataType::TeamFightingMatchLoading, message.teamId);
 }
 static void GC_Prepare_Team(const GC_Prepare_Team_Msg& message) { team->teamId = message.teamId; }
@@ -98,7 +101,7 @@ static void GC_Quick_Join_Team() {
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::TeamFightingTeamPanel, Args::Of(level));
 }
 static void GC_Check_Fight() {
-  if (team->curTeamVO) Main::StartTeamFightingPveScene(Main::TEAMFIGHTING_BATTLE, team->curTeamVO->battleId);
+  if (team->curTeamVO) Main::StartTeamFightingPveScene(TeamFightingDataCenter::teamFight, team->curTeamVO->battleId);
 }
 static void GC_Fight_Result(const GC_Fight_Result_Msg& message) { team->fightResultMsg = message; }
 }  // namespace TeamServerGCHandler

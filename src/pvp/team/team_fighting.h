@@ -2,6 +2,7 @@
 #include "core/per_player.h"
 #include "hero/hero_records.h"
 #include "net/messages.h"
+#include "scene/fight.h"
 #include "staticdata/world/team_fighting.h"
 
 struct RedPointInfo;
@@ -103,6 +104,7 @@ struct TeamFighting {
   size_t curChooseIndex = 0;
 };
 inline PerPlayer<TeamFighting> team;
+extern const FightKind teamFight;
 
 std::vector<Level> GetTeamMainList();  // the first level of each instance
 std::vector<Level> GetTeamCurLevelList(int teamType);

@@ -90,7 +90,7 @@ Rewards SpoilsOf(const BattleNormalSetVO& wave) {
   for (int id : wave.spoils)
     if (auto row = BattleSpoilsTemplateVODataCenter::GetTemplateVO(id, true))
       for (auto& spoil : row->spoils)
-        if (spoil.item) rewards.NewItem(spoil.item.kind, spoil.item.id, spoil.item.count);
+        if (spoil.item) rewards.AddItem(spoil.item.kind, spoil.item.id, spoil.item.count);
   return rewards;
 }
 
@@ -157,7 +157,7 @@ class UITeamFightingTimePanel : public UIPanelCtrlBase {
     TeamServerCGMessage::CG_Match_Team(level_, true);
   }
   void Step() override {
-    if (!isAnswered_) return;
+    if (!isAnswered_ || !isUIActive()) return;
     if (polling_.IsDue()) TeamServerCGMessage::CG_Match_Team(level_, true);
     lblMatchTime->SetText(MUtils::GetHourMinSecond(static_cast<int>(std::ceil(polling_.time))));
   }
@@ -220,7 +220,8 @@ class UITeamFightingDrawItemCtrl : public Component {
     if (isKnown) awardCtrl->SetRewardData({.rewardKind = ItemKinds::GoodieBag, .rewardId = box_.boxId, .rewardCount = 1});
   }
   void StartTurn() {
-    cover->SetActive(true), awardAlreadyObj->SetActive(false);
+    cover->SetActive(true);
+    awardAlreadyObj->SetActive(false);
     lblReceiveInfo->SetText("");
   }
   void TurnOver() {

@@ -11,6 +11,7 @@
 #include "player/player_face.h"
 #include "player/role_data_center.h"
 #include "player/stamina.h"
+#include "pvp/team/found_team.h"
 #include "pvp/team/ids.h"
 #include "pvp/team/team_fighting.h"
 #include "pvp/team/team_polling.h"
@@ -61,7 +62,10 @@ class UITeamFightingTeamItemCtrl : public Component {
   CHILD(SceneObject, prepareBtn);
   CHILDREN(UITeamFightingTeamAddHeroItemCtrl, addHeroCtrlList, 3);
 
-  void SetEmpty() { memberObj->SetActive(false), emptyObj->SetActive(true); }
+  void SetEmpty() {
+    memberObj->SetActive(false);
+    emptyObj->SetActive(true);
+  }
   void SetMemberData(const TeamMemberInfo& member, bool isMe) {
     bool leads = member.header > 0;
     Show({0, SystemDataCenter::CombineLadderPlayerName(member.name, member.serverId), member.image, 0, member.level,
@@ -78,7 +82,8 @@ class UITeamFightingTeamItemCtrl : public Component {
 
  private:
   void Show(const PlayerFaceCtrl::Player& who, const std::vector<Ptr<HeroAttributeBean>>& heroes, bool leads, bool canChoose) {
-    memberObj->SetActive(true), emptyObj->SetActive(false);
+    memberObj->SetActive(true);
+    emptyObj->SetActive(false);
     player->Show(who);
     headerObj->SetActive(leads);
     prepareBtn->SetActive(canChoose);
@@ -110,7 +115,9 @@ class UITeamFightingTeamPanel : public UIPanelCtrlBase {
     polling_ = {};
     team->isCanotBan = false;
     isJoining_ = args.size() > 1 && args.Get<bool>(1);
-    if (isJoining_) team->showTeamDataMsg.reset();  // that of an earlier team
+    int64_t shown = isJoining_ ? 0 : *foundTeamId > 0 ? *foundTeamId : team->teamId;
+    *foundTeamId = 0;
+    if (team->showTeamDataMsg && team->showTeamDataMsg->teamId != shown) team->showTeamDataMsg.reset();  // of an earlier team
     startBtn->SetState(false);
     countDownTips->SetActive(false);
     ShowMembers();
@@ -127,6 +134,7 @@ class UITeamFightingTeamPanel : public UIPanelCtrlBase {
   }
   void Step() override {
     auto& told = team->showTeamDataMsg;
+    if (!isUIActive()) return;
     if (told && told->memberList.size() < startMemberCount && team->teamId > 0 && polling_.IsDue())
       TeamServerCGMessage::CG_Show_Team_Data(true);
   }
@@ -167,7 +175,8 @@ class UITeamFightingTeamPanel : public UIPanelCtrlBase {
   }
   void ShowMembers() {
     auto& told = team->showTeamDataMsg;
-    auto level = TeamFightingTemplateVODataCenter::GetTemplateVO(told ? told->modelId : levelId_, true);
+    int id = told ? told->modelId : levelId_;
+    auto level = id > 0 ? TeamFightingTemplateVODataCenter::GetTemplateVO(id, true) : nullptr;
     lblWaveName->SetText(level ? Str(Get(level->teamNameId1), "   -   ", Get(level->teamNameId2)) : "");
     size_t members = told ? told->memberList.size() : 0;
     for (size_t i = 0; i < teamCtrlList.size(); ++i)
@@ -209,7 +218,8 @@ class ChooseHeroItemCtrl : public UISuperGridCell<Ptr<HeroData>> {
     inPVPMark->SetActive(ArenaDataCenter::IsHeroInFormation(hero.key) != nullptr);
     canLevelUpMark->SetActive(hero.lv < RoleDataCenter::Info().lv);
     bool isChosen = std::ranges::count(team->chooseHeroDataList, hero.key, &HeroAttributeBean::key) > 0;
-    stationMark->SetActive(isChosen), chooseBtn->SetActive(!isChosen);
+    stationMark->SetActive(isChosen);
+    chooseBtn->SetActive(!isChosen);
   }
   void OnChooseBtnClicked() {
     auto& chosen = team->chooseHeroDataList;

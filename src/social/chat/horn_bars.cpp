@@ -1,6 +1,7 @@
 #include "core/format.h"
 #include "core/localization.h"
 #include "core/per_player.h"
+#include "core/players_words.h"
 #include "engine/clock.h"
 #include "player/horns.h"
 #include "scene/game_state.h"
@@ -18,7 +19,7 @@ class TopHornNotice : public Component {
   SETTING(float, moveSpeed, 100);  // units a second
   void SetInfo(const Broadcast& notice) {
     std::vector<std::string> words;
-    for (auto& param : notice.paramList) words.push_back(param.param);
+    for (auto& param : notice.paramList) words.push_back(MUtils::Literal(param.param));
     constexpr int byPlayer = 1;
     label->markup = notice.type != byPlayer;
     label->SetText(MUtils::Format(NorvikLocalization::Get(notice.triggerid), words));

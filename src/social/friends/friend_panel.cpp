@@ -1,3 +1,4 @@
+#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/player_prefer_entries.h"
@@ -123,7 +124,8 @@ class FriendPanel_Friend : public Component {
     auto list = friends->FriendDataBuffer->friendList;
     std::stable_sort(list.begin(), list.end(), [](auto& a, auto& b) {
       auto place = [](const FriendBean& one) {
-        return std::tuple(!IsCanReceivedFriendship(one.roleId), !IsOnline(one), one.lastLoginTime, -one.level, one.roleId);
+        return std::tuple(!IsCanReceivedFriendship(one.roleId), !IsOnline(one), one.lastLoginTime, MUtils::Falling(one.level),
+                          one.roleId);
       };
       return place(a) < place(b);
     });

@@ -16,7 +16,7 @@ WHEN_OPENED(19, MailDataCenter::CheckMailList(true));
 static void Publish(DataType type) {
   auto& list = *MailDataCenter::mails->mailList;
   std::stable_sort(list.begin(), list.end(),
-                   [](auto& a, auto& b) { return std::pair(a->status, -a->createtime) < std::pair(b->status, -b->createtime); });
+                   [](auto& a, auto& b) { return std::pair(a->status, b->createtime) < std::pair(b->status, a->createtime); });
   DynamicDataCenter::ReceiveData(type);
 }
 void MailDataCenter::CheckMailList(bool showLoadingFlower) {

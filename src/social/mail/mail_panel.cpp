@@ -1,6 +1,7 @@
 #include "battle/duel/pvp_data_center.h"
 #include "core/localization.h"
 #include "core/notices.h"
+#include "core/players_words.h"
 #include "core/text.h"
 #include "net/server_time.h"
 #include "player/granted_rewards.h"
@@ -59,7 +60,8 @@ class UIMailContent : public Component {
     mailData = mail;
     Owner().SetActive(true);
     std::vector<std::string> words;
-    for (auto& word : mail->contentParamList) words.push_back(Get(word.starts_with('$') ? word.substr(1) : word));
+    for (auto& word : mail->contentParamList)
+      words.push_back(MUtils::Literal(Get(word.starts_with('$') ? word.substr(1) : word)));
     content->SetText(MUtils::Format(Get(mail->content), words));
     if (isAnother) contentScrollView->ResetPosition();
     annex->SetActive(!mail->rewardDataList.empty());
@@ -68,7 +70,7 @@ class UIMailContent : public Component {
     viewPvp->SetActive(mail->battleinfoid > 0);
   }
   void OnAnnexClick() { EmailCGMessage::CG_Receive_Annex(mailData->key, true); }
-  void OnViewPvpClick() { PvpCGMessage::CG_PVP_Battle_Report(0, mailData->battleinfoid, true); }
+  void OnViewPvpClick() { PvpDataCenter::Watch({}, 0, mailData->battleinfoid); }
   Ptr<Email> mailData;
 };
 COMPONENT(UIMailContent, Component, OnAnnexClick, OnViewPvpClick);

@@ -1,6 +1,7 @@
 #include <optional>
 
 #include "city/function_button.h"
+#include "city/ids.h"
 #include "commerce/activity/operation_activity_data_center.h"
 #include "core/localization.h"
 #include "core/text.h"

@@ -1,3 +1,4 @@
+#include "city/ids.h"
 #include "core/format.h"
 #include "core/localization.h"
 #include "core/quality.h"

@@ -1,4 +1,5 @@
 #include "city/function_button.h"
+#include "city/ids.h"
 #include "city/main_city_panel.h"
 #include "core/localization.h"
 #include "core/notices.h"
@@ -7,6 +8,7 @@
 #include "host/android_intraction.h"
 #include "player/functions.h"
 #include "player/player_face.h"
+#include "player/role_data_center.h"
 #include "social/red_packets/ids.h"
 #include "social/red_packets/red_packets.h"
 #include "staticdata/static_data_center.h"
@@ -21,13 +23,16 @@ struct LevelPacket {
   GC_FeeLv_Info_Msg told;
 };
 PerPlayer<LevelPacket> packet;
-OFFERED(96, packet->told.isOpen == 1);
+OFFERED(96, packet->told.isOpen == 1 && RoleDataCenter::Info().lv < StaticDataCenter::GetConstVO()->commerce.chargeFeeClose);
 WHEN_OPENED(96, ChargefeeCGMessage::CG_FeeLv_Info(false));
 
 void ShowLevelRedPacket(const GC_FeeLv_Info_Msg& message) {
   packet->told = message;
   MainCityUIPanel::RefreshOffers();
-  RedPointManager::Publish("LevelRedPacket", message.isOpen == 1 && !message.feeCode.empty());
+  bool isWaiting = message.isOpen == 1 && !message.feeCode.empty();
+  for (auto* key :
+       {"LevelRedPacket", "OperationActivity", "OperationActivity2603", "OperationActivity2605", "OperationActivity2607"})
+    RedPointManager::Publish(key, isWaiting);
   auto* panel = UIPanelManagerLocal::instance
                     ? UIPanelManagerLocal::instance->TryGetPanel(UIPanelDefine::UIGetLevelCashRedPacketPanel)
                     : nullptr;

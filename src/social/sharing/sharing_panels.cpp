@@ -23,7 +23,7 @@ using NorvikLocalization::Get;
 namespace {
 // Something to do, with what it wins and a button for the next step.
 struct Deed {
-  enum Step { None, NotYet, Share, Take, Taken };
+  enum Step : int { None, NotYet, Share, Take, Taken };
   std::string text;
   Rewards rewards;
   Step step = None;

@@ -42,11 +42,20 @@ int64_t PercentOf(int64_t amount, int64_t whole) {
   if (amount <= 0 || whole <= 0) return 0;
   return std::max<int64_t>(amount * 100 / whole, 1);
 }
+static BossLook LookOfBoss() {
+  auto& boss = worldBoss->curWorldBossInfo;
+  auto row = boss ? WorldBossTemplateVODataCenter::GetTemplateVO(boss->code, true) : nullptr;
+  return row ? BossLook{row->model, row->scale > 0 ? static_cast<float>(row->scale) / 10000 : 1} : BossLook();
+}
+static bool ShowResult() {
+  if (worldBoss->worldBossBattleResult) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::WorldBossResultPanel);
+  return worldBoss->worldBossBattleResult.has_value();
+}
 void Fight() {
   auto& boss = worldBoss->curWorldBossInfo;
   if (!boss) return;
   if (boss->surplustimes > 0) --boss->surplustimes;
-  PvpDataCenter::duel->pvpType = EmPVPType::WorldBoss;
+  PvpDataCenter::Await({.pvpType = EmPVPType::WorldBoss, .bossLook = LookOfBoss, .showDuelResult = ShowResult});
   BossCGMessage::CG_Boss_battle(boss->code, true);
 }
 BossFightsCtrl::Offer Offer() {
@@ -83,11 +92,3 @@ FETCH(WORLDBOSS_ROLERANKINFO, BossCGMessage::CG_Get_BossRanking(BossCGMessage::P
 FETCH(WORLDBOSS_CLUBRANK_INFO, BossCGMessage::CG_Get_BossRanking(BossCGMessage::Clubs, true));
 
 WHEN_OPENED(30, BossCGMessage::CG_Get_BossList(true));
-
-static PvpActorAI::BossLook LookOfBoss() {
-  auto& boss = worldBoss->curWorldBossInfo;
-  auto row = boss ? WorldBossTemplateVODataCenter::GetTemplateVO(boss->code, true) : nullptr;
-  return row ? PvpActorAI::BossLook{row->model, row->scale > 0 ? static_cast<float>(row->scale) / 10000 : 1}
-             : PvpActorAI::BossLook();
-}
-[[maybe_unused]] static const bool appears = (PvpActorAI::bossLooks[EmPVPType::WorldBoss] = LookOfBoss, true);

@@ -228,10 +228,3 @@ class WorldBossResultPanel : public BossResultPanel {
 };
 COMPONENT(WorldBossResultPanel, BossResultPanel);
 PANEL(WorldBossResultPanel, UIPanelDefine::WorldBossResultPanel);
-
-static bool ShowResult() {
-  if (!worldBoss->worldBossBattleResult) return false;
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::WorldBossResultPanel);
-  return true;
-}
-[[maybe_unused]] static const bool endsDuels = (PvpDataCenter::resultScreens.push_back(ShowResult), true);

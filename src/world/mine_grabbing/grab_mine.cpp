@@ -1,5 +1,6 @@
 #include "world/mine_grabbing/grab_mine.h"
 
+#include "battle/duel/pvp_data_center.h"
 #include "core/localization.h"
 #include "net/data_bus.h"
 #include "player/functions.h"
@@ -45,6 +46,10 @@ int OutputOf(const mineTemplateVO& mine, int base, int helpers, int addition, in
   return static_cast<int>((1 + clubBonus / whole) * (1 + addition / whole) * (1 + helpers * each) * base * mine.ratio / whole +
                           1e-6);
 }
+void AwaitDuel() {
+  grabbing->IsGrabPvpSuccess = false;
+  PvpDataCenter::Await({.whenOver = [](bool isWon) { grabbing->IsGrabPvpSuccess = isWon; }});
+}
 void CelebrateOn(UIParticleEffect& effect) {
   if (std::exchange(grabbing->IsGrabPvpSuccess, false)) effect.Play();
 }
@@ -65,10 +70,6 @@ template <DataType type, class M>
 void Tell(const M& done) {
   DynamicDataCenter::ReceiveData(type, done);
 }
-[[maybe_unused]] static const bool hearsOfDuels = (PVPResultPanel::whenOver.push_back([](const DuelOutcome& outcome) {
-  grabbing->IsGrabPvpSuccess = outcome.mode == DuelOutcome::GrabMine && outcome.isWon;
-}),
-                                                   true);
 }  // namespace GrabMineDataCenter
 
 MESSAGES(MineGCMessage);

@@ -124,5 +124,6 @@ bool CanTake(const mineTemplateVO& mine);  // that it can be paid; else the play
 int64_t Weakened(int64_t power, const produceTemplateVO& hour);
 // What a mine brings each minute.
 int OutputOf(const mineTemplateVO& mine, int base, int helpers, int addition, int clubBonus);
+void AwaitDuel();                            // for a mine
 void CelebrateOn(UIParticleEffect& effect);  // if there is something to celebrate
 }  // namespace GrabMineDataCenter

@@ -1,5 +1,6 @@
 #include "core/localization.h"
 #include "core/notices.h"
+#include "core/players_words.h"
 #include "core/text.h"
 #include "core/time.h"
 #include "engine/clock.h"
@@ -36,7 +37,7 @@ class SingleHelperInfo : public Component {
   void OnKickBtnClick() {
     if (!isOwner_) return UIPopTipsManager::PopText(Get("GrabMineMainPanel_OnlyOwnerKickHelper"));
     MUtils::ShowNotice(
-        MUtils::Format(Get("GrabMineMainPanel_IsConfirmToKickHelper"), helper_.name),
+        MUtils::Format(Get("GrabMineMainPanel_IsConfirmToKickHelper"), MUtils::Literal(helper_.name)),
         [who = helper_.uid, mine = mineId_] { MineCGMessage::CG_Mine_Kick(who, mine, true); }, nullptr);
   }
 
@@ -114,7 +115,7 @@ class GrabMineDetailPanel : public UIPanelCtrlBase {
   }
   void OnGrabBtnClick() {
     if (!MayTake()) return;
-    grabbing->IsGrabPvpSuccess = false;
+    AwaitDuel();
     MineCGMessage::CG_Mine_Loot(row_->ID, true);
   }
   void OnHelpMineActionClick() {

@@ -1,5 +1,6 @@
 #include "core/localization.h"
 #include "core/notices.h"
+#include "core/players_words.h"
 #include "core/text.h"
 #include "net/player_names.h"
 #include "player/shops/combine_shops.h"
@@ -198,7 +199,7 @@ class GrabMinePanle : public UIPanelCtrlBase {
     for (auto& own : mymineData) own->RefreshMineInfo(page);
     int bonus = ClubBonus(page.clubMemberNum);
     clubUp->SetActive(!page.clubName.empty() && bonus != 0);
-    clubUpTip->SetText(MUtils::Format(Get("GrabMine_ClubUpTip"), page.clubName, page.clubMemberNum));
+    clubUpTip->SetText(MUtils::Format(Get("GrabMine_ClubUpTip"), MUtils::Literal(page.clubName), page.clubMemberNum));
     clubUpPercent->SetText(MUtils::GetPercentString(static_cast<float>(bonus)));
   }
   MineAreaType area_ = MineAreaType::NormalArea;

@@ -50,11 +50,11 @@ class GrabMineMessageMyItem : public UISuperGridCell<MineLogData> {
     fightBtn->SetActive(!isOfOthers && wasRobbed);
     viewBtn->SetActive(!isOfOthers && data.videoId > 0);
   }
-  void OnViewVideoBtnClicked() { PvpCGMessage::CG_PVP_Battle_Report(0, data.videoId, true); }
+  void OnViewVideoBtnClicked() { PvpDataCenter::Watch({}, 0, data.videoId); }
   void OnFightBtnClicked() {
     if (!CanTake(*row_)) return;
     if (MineIn(row_->areaid) != 0) return UIPopTipsManager::PopText(Get("GrabMain_Mail_FightBack_Tips"));
-    grabbing->IsGrabPvpSuccess = false;
+    AwaitDuel();
     MineCGMessage::CG_Mine_BeatBack(data.mineId, data.handelUid, true);
   }
 

@@ -40,8 +40,8 @@ class MineralItem : public Component {
   CHILD(SceneObject, canGrabEffect);
   CHILD(SceneObject, protectEffect);
   CHILD(UIParticleEffect, refreshEffect);
-  CHILD(UIParticleEffect, seizeEffect);
-  CHILDREN(SceneObject, seizingEffect, tiers);  // while it is held
+  CHILDREN(UIParticleEffect, seizeEffect, tiers);  // when it has just been won
+  CHILDREN(SceneObject, seizingEffect, tiers);     // while it is held
   CHILDREN(Sprite, subMineral, seats);
 
   void SetData(const MineralBean& bean, bool isNewPage) {
@@ -89,7 +89,9 @@ class MineralItem : public Component {
   void Celebrate() {
     mining->newMineralGet = false;
     UIAnimCenter::StartAnim(this, nameGroup, glm::vec3(0, 1, 1), glm::vec3(1), CurveMethod::Scale_Linear, 0.5f);
-    seizeEffect->Play(1.5f, nullptr);
+    auto row = MineralTemplateVODataCenter::GetTemplateVO(bean_.templateId);
+    if (row && row->mineralTier >= 1 && row->mineralTier <= tiers)
+      seizeEffect[static_cast<size_t>(row->mineralTier - 1)]->Play(1.5f, nullptr);
   }
   MineralBean bean_;
 };

@@ -1,3 +1,4 @@
+#include "battle/duel/pvp_data_center.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
@@ -188,7 +189,7 @@ class MineralInfoPanel : public UIPanelCtrlBase {
   void Fight(std::function<void(int mineralID)> ask) {
     CommonFormation::Edit(CommonFormation::PVPFormaionTag_Mineral,
                           [ask, id = bean_.ID] {
-                            Main::battleType = Main::MINERAL_BATTLE;
+                            PvpDataCenter::Await(mineDuel);
                             ask(id);
                           },
                           {.opponent = Make<MineralMaster>(bean_.mainMineralMaster)});

@@ -8,6 +8,8 @@
 #include "hero/lineup/common_formation_panel.h"
 #include "net/data_bus.h"
 #include "player/notification_manager.h"
+#include "pvp/ids.h"
+#include "scene/game_state.h"
 #include "staticdata/static_data_center.h"
 #include "world/mines/ids.h"
 
@@ -84,9 +86,10 @@ void Answer(RequestType acceptOrRefuse, int64_t roleId) {
   Operate(acceptOrRefuse, mining->curPage, 0, std::to_string(roleId));
 }
 void RequestByType(RequestType type) { Operate(type, 0); }
+const FightKind mineDuel{.battleType = Main::MINERAL_BATTLE, .wayBack = Main::BackTo(UIPanelDefine::MineralPanel, Args::Of(1))};
 void WatchBattleReport(int64_t battleReportId) {
   constexpr int miningFight = 50;
-  PvpCGMessage::CG_PVP_Battle_Report(miningFight, battleReportId, true);
+  PvpDataCenter::Watch(mineDuel, miningFight, battleReportId);
 }
 void Revenge(int64_t roleId) {
   mining->revengeRoleId = roleId;

@@ -2,6 +2,7 @@
 #include "core/per_player.h"
 #include "hero/lineup/lineup_messages.h"
 #include "hero/lineup/strength.h"
+#include "scene/fight.h"
 #include "staticdata/world/mining.h"
 
 // The mining map, which all players share: pages of mines, each with a main seat and some at its side. Whoever holds a seat earns
@@ -105,6 +106,7 @@ struct Mining {
   int64_t revengeRoleId = 0;
 };
 inline PerPlayer<Mining> mining;
+extern const FightKind mineDuel;
 
 int64_t GetAdjustCountDown(int64_t countdown);  // what is left now of a time that came with the map; less than 0 once it is over
 int64_t LeftTimeToOff();                        // until the player's mine is free again

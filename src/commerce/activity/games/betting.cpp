@@ -3,11 +3,13 @@
 #include "city/function_button.h"
 #include "city/main_city_panel.h"
 #include "commerce/activity/games/betting_panel.h"
+#include "core/bounds.h"
 #include "engine/clock.h"
 #include "net/data_bus.h"
 #include "player/role_data_center.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ids.h"
 
 using namespace BettingLogic;
 
@@ -18,7 +20,7 @@ namespace {
 template <int function>
 void OnBettingDataRecieved(const GC_Get_MammonInfo_Msg& message) {
   if (message.status != 1) return;
-  betting->functionID = function, betting->bettingData = message, betting->ends = Clock::MonotonicMs() + message.surplustime;
+  betting->functionID = function, betting->bettingData = message, betting->ends = MUtils::FromNow(message.surplustime);
   MainCityUIPanel::RefreshOffers();
   if (auto* panel = BettingPanel::Shown()) panel->SetData();
 }

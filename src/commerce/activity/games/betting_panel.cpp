@@ -2,6 +2,7 @@
 
 #include "core/localization.h"
 #include "core/notices.h"
+#include "core/players_words.h"
 #include "core/text.h"
 #include "core/time.h"
 #include "engine/clock.h"
@@ -20,7 +21,7 @@ PANEL(BettingPanel, UIPanelDefine::BettingPanel);
 
 void BettingItemCtrl::Show() {
   labelTime->SetText(MUtils::GetDateTimeByJAVALong(data.time).Text("HH:mm"));
-  labelReward->SetText(MUtils::Format(Get("Betting_PlayerBettingMsg"), data.name, data.diamond));
+  labelReward->SetText(MUtils::Format(Get("Betting_PlayerBettingMsg"), MUtils::Literal(data.name), data.diamond));
 }
 
 BettingPanel* BettingPanel::Shown() {

@@ -1,6 +1,7 @@
 #include "commerce/activity/games/chaos_belle.h"
 
 #include "city/function_button.h"
+#include "city/ids.h"
 #include "commerce/activity/games/ids.h"
 #include "commerce/activity/operation_activity_data_center.h"
 #include "core/localization.h"

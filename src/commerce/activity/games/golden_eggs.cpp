@@ -1,9 +1,11 @@
 #include "commerce/activity/games/golden_eggs.h"
 
 #include "city/function_button.h"
+#include "city/ids.h"
 #include "commerce/activity/activity_requests.h"
 #include "commerce/activity/games/ids.h"
 #include "commerce/activity/operation_activity_data_center.h"
+#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/quality.h"
 #include "core/text.h"
@@ -53,7 +55,7 @@ static void Receive(const Message& message) {
   egg->scoreRewardItem = {message.itemType, message.itemId, message.itemNum};
   egg->canFreeRefreshTime = StaticDataCenter::GetConstVO()->commerce.goldenEggRefreshTime - std::max(message.refresh, 0);
   egg->curScore = message.integral, egg->maxScore = message.integralMax;
-  egg->ends = Clock::MonotonicMs() + message.lastTime;
+  egg->ends = MUtils::FromNow(message.lastTime);
   egg->canGetGoldenItemList = message.awardList, egg->brokengoldenInfoDataList = message.eggList;
   if constexpr (requires { message.list; }) egg->canGetSuperItemList = message.list;
   DynamicDataCenter::ReceiveData(EmDataType::GoldEgg_SHOW);

@@ -1,6 +1,7 @@
 #include "commerce/activity/games/happy_go.h"
 
 #include "city/function_button.h"
+#include "city/ids.h"
 #include "commerce/activity/games/happy_go_board.h"
 #include "commerce/activity/games/ids.h"
 #include "commerce/activity/operation_activity_data_center.h"

@@ -1,5 +1,6 @@
 #include "commerce/activity/games/happy_go_board.h"
 
+#include "city/ids.h"
 #include "commerce/activity/activity_requests.h"
 #include "commerce/activity/games/ids.h"
 #include "core/localization.h"

@@ -6,6 +6,7 @@
 #include "commerce/ids.h"
 #include "core/localization.h"
 #include "core/notices.h"
+#include "core/players_words.h"
 #include "core/quality.h"
 #include "core/text.h"
 #include "engine/clock.h"
@@ -57,7 +58,7 @@ class RouletteLogItemUI : public UISuperGridCell<TurnTableRewardData> {
   void Show() override {
     auto item = GetCommonItemInfo(data.rewardKind, data.rewardId);
     auto name = MUtils::GetItemQualityColor(item.grade) + item.myName + "[-]";
-    lblName->SetText(MUtils::Format(Get("Roulette_Record"), data.humanName, name, data.rewardCount));
+    lblName->SetText(MUtils::Format(Get("Roulette_Record"), MUtils::Literal(data.humanName), name, data.rewardCount));
   }
 };
 COMPONENT(RouletteLogItemUI, UISuperGridItemCtrl);

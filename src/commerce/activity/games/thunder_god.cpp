@@ -1,5 +1,6 @@
 #include "commerce/activity/games/thunder_god.h"
 #include "city/function_button.h"
+#include "city/ids.h"
 #include "city/main_city_panel.h"
 #include "commerce/activity/activity_requests.h"
 #include "commerce/activity/activity_views.h"

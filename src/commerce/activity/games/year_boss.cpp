@@ -79,10 +79,24 @@ std::string GetPopTip(EmHitPlannnerPopType type) {
     }
   return "";
 }
+static BossLook LookOfBoss() {
+  auto boss = GetCurPlannnerVO();
+  if (!boss) return {};
+  return {.model = boss->model,
+          .scale = boss->scale > 0 ? static_cast<float>(boss->scale) / 10000 : 1,
+          .high = boss->high,
+          .portrait = boss->headPortrait,
+          .hpLeft = GetCurBossHp(boss->stage),
+          .faces = {boss->faceID1, boss->faceID2, boss->faceID3, boss->faceID4}};
+}
+static bool ShowResult() {
+  if (yearBoss->result) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OperationHitPlannnerResultPanel);
+  return yearBoss->result.has_value();
+}
 void Fight() {
   auto& info = yearBoss->curPlannnerInfo;
   if (!info) return;
-  PvpDataCenter::duel->pvpType = EmPVPType::HitPlannner;
+  PvpDataCenter::Await({.pvpType = EmPVPType::HitPlannner, .bossLook = LookOfBoss, .showDuelResult = ShowResult});
   ActivityCGMessage::CG_Fight_Year_World_Boss(info->bossId);
 }
 BossFightsCtrl::Offer Offer() {
@@ -111,12 +125,7 @@ void YearBossGCMessage::CollectObservers() {
   On(10316, ReceivePlannnerBuyInfo);
 }
 
-// In the duel it has a look of its own, and something to say now and then.
-static PvpActorAI::BossLook LookOfBoss() {
-  auto boss = GetCurPlannnerVO();
-  return boss ? PvpActorAI::BossLook{boss->model, boss->scale > 0 ? static_cast<float>(boss->scale) / 10000 : 1, boss->high}
-              : PvpActorAI::BossLook();
-}
+// In the duel it has something to say now and then.
 static void ShowPlannnerTalk(LevelManagerPVP::Talk talk) {
   static int64_t restsUntil[2] = {};
   bool isDodge = talk == LevelManagerPVP::Talk::Dodge;
@@ -127,7 +136,6 @@ static void ShowPlannnerTalk(LevelManagerPVP::Talk talk) {
   if (!boss || !level->pvpPanel || Clock::MonotonicMs() < restsUntil[isDodge] || Random::Seen().Whole(0, 10000) >= chance) return;
   restsUntil[isDodge] =
       Clock::MonotonicMs() + (isDodge ? constants.anniversaryBoss_hide_cd : constants.anniversaryBoss_attack_cd);
-  level->pvpPanel->ShowSkillName(*boss, GetPopTip(isDodge ? DODGE : TAKEDAMAGE), 0, false);
+  level->pvpPanel->ShowPlannnerTalk(*boss, GetPopTip(isDodge ? DODGE : TAKEDAMAGE));
 }
-[[maybe_unused]] static const bool appears =
-    (PvpActorAI::bossLooks[EmPVPType::HitPlannner] = LookOfBoss, LevelManagerPVP::showBossTalk = ShowPlannnerTalk, true);
+ANSWERS(LevelManagerPVP::showBossTalk, ShowPlannnerTalk);

@@ -1,7 +1,9 @@
 #include "battle/hud/result_animations.h"
+#include "city/ids.h"
 #include "commerce/activity/activity_requests.h"
 #include "commerce/activity/games/ids.h"
 #include "commerce/activity/games/year_boss.h"
+#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/text.h"
 #include "engine/clock.h"
@@ -99,7 +101,7 @@ class UIHitPlannnerPanel : public UIPanelCtrlBase {
     countDownTimer->Owner().SetActive(toBegin > 0);
     if (toBegin > 0) countDownTimer->StartCountDown(toBegin, TimeOver);
     tomorrowObj->SetActive(toEnd <= 0);
-    endsAt_ = toEnd > 0 ? Clock::MonotonicMs() + toEnd : 0;
+    endsAt_ = toEnd > 0 ? MUtils::FromNow(toEnd) : 0;
   }
   int64_t endsAt_ = 0;
 };
@@ -130,9 +132,3 @@ class UIHitPlannnerResultPanel : public BossResultPanel {
 };
 COMPONENT(UIHitPlannnerResultPanel, BossResultPanel);
 PANEL(UIHitPlannnerResultPanel, UIPanelDefine::OperationHitPlannnerResultPanel);
-[[maybe_unused]] static const bool endsDuels = (PvpDataCenter::resultScreens.push_back([] {
-  if (!yearBoss->result) return false;
-  UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OperationHitPlannnerResultPanel);
-  return true;
-}),
-                                                true);

@@ -1,0 +1,31 @@
+#pragma once
+#include "hero/opponents/arena_records.h"
+#include "player/membership_badge.h"
+#include "servers/pvp/opponents.h"
+
+Duelist DuelistOf(int64_t key, int32_t lineup);           // with the heroes of one of his line-ups
+std::vector<ArenaHeroInfo> HeroesOf(const Duelist& one);  // as lists show them
+
+// What lists tell of a player besides his heroes, as far as the record has room for it.
+struct Adornments {
+  std::string clubFlag;
+  int32_t vip = 0;
+  HallMember member;
+  RolePet pet;
+};
+Adornments AdornmentsOf(int64_t key);
+template <class Bean>
+void Adorn(Bean& bean, int64_t key) {
+  auto has = AdornmentsOf(key);
+  if constexpr (requires { bean.clubFlag; }) bean.clubFlag = has.clubFlag;
+  if constexpr (requires { bean.vip; }) bean.vip = has.vip;
+  if constexpr (requires { bean.vipLevel; }) bean.vipLevel = has.vip;
+  if constexpr (requires { bean.roleVip; }) bean.roleVip = has.vip;
+  if constexpr (requires { bean.godBeast; }) bean.godBeast = has.pet;
+  if constexpr (requires { bean.showBuleVipState; }) {
+    bean.showBuleVipState = has.member.blueState;
+    bean.showBuleVipLevel = has.member.blueLevel;
+    bean.showYellowVipState = has.member.yellowState;
+    bean.showYellowVipLevel = has.member.yellowLevel;
+  }
+}

@@ -1,0 +1,150 @@
+#include "battle/hud/dynamic_panel.h"
+
+#include "battle/actor/end_point.h"
+#include "battle/actor/hero.h"
+#include "battle/hud/battle_panel.h"
+#include "battle/hud/battle_tips.h"
+#include "battle/level/level_manager_battle.h"
+#include "battle/path/pathfinding_center.h"
+#include "battle/scene/path_entrance.h"
+#include "engine/clock.h"
+#include "engine/world/camera.h"
+#include "ui/anim_center.h"
+#include "ui/list_items.h"
+
+COMPONENT(UIMonsterSpawnCtrl, Component, OnClick);
+COMPONENT(UIEndPointSpawnCtrl, Component);
+COMPONENT(BattleTipSkill, Component);
+COMPONENT(UIHeroSkillIcon, UIFollowMainCam);
+COMPONENT(UIBattleDynamicPanel, Component);
+
+static void Breathe(const Component& mark, SceneObject* part) {
+  constexpr float seconds = 1;
+  UIAnimCenter::StartAnim(&mark, part, CurveMethod::Scale_Breath, seconds);
+}
+void UIMonsterSpawnCtrl::OnEnabled() { Breathe(*this, transBreath); }
+void UIEndPointSpawnCtrl::OnEnabled() { Breathe(*this, transBreath); }
+void UIMonsterSpawnCtrl::SetEntrance(PathEntranceMark& mark) { pointToCam->SetPoint(&mark.Owner()); }
+void UIEndPointSpawnCtrl::SetEntrance(EndPointAI& endPoint) {
+  pointToCam->SetPoint(&endPoint.Owner());
+  hpText->SetText(Str(battleRun.heart));
+}
+void UIMonsterSpawnCtrl::OnClick() {
+  auto at = pointToCam->GetWorldPos();
+  if (LevelManagerBattle::IsFormation()) return UIBattlePanel::instance->onFightBtnClick();
+  if (int reward = LevelManagerBattle::instance->SpawnNow()) BattleTipsMgr::ShowResource(at, reward);
+}
+
+void BattleTipSkill::ShowTotalDamage(int damage, glm::vec3 at) {
+  constexpr float seconds = 1.5f;
+  auto* camera = Camera::Tagged("MainCamera");
+  if (!camera) return;
+  Owner().SetWorldPosition(glm::vec3(glm::vec2(SeenUpright(*camera, at)), 0));
+  damageNum->SetText(Str(damage));
+  showTime_ = seconds;
+  Owner().SetActive(true);
+}
+void BattleTipSkill::Step() {
+  if ((showTime_ -= Clock::DeltaTime()) <= 0) Owner().SetActive(false);
+}
+
+void UIHeroSkillIcon::SetActor(ActorAIBase* actor) {
+  auto* skill = actor && actor->skillAI ? actor->skillAI->skill1.get() : nullptr;
+  if (!skill) return;
+  actorFollow = actor;
+  skillIcon->SetImage(skill->skillTemp->iconId);
+  SetFollow(&actor->Owner(), {0, ICON_OFFSET_Y, 0});
+  Owner().SetActive(true);
+}
+void UIHeroSkillIcon::SetGray(bool gray) {
+  skillIcon->grey = gray;
+  if (effect) effect->SetActive(!gray);
+}
+void UIHeroSkillIcon::Clear() {
+  actorFollow = nullptr;
+  SetFollow(nullptr);
+  Owner().SetActive(false);
+}
+void UIHeroSkillIcon::Step() {
+  constexpr float apart = 57.6f, perFrame = 2;
+  auto* parent = Owner().Parent();
+  UIHeroSkillIcon* other = nullptr;
+  for (auto& icon : parent->Children())
+    if (auto* each = icon->Get<UIHeroSkillIcon>(); each && each != this && each->actorFollow)
+      if (glm::distance(icon->position, Owner().position) < apart) other = each;
+  if (!other) {
+    offetAngle = std::abs(offetAngle) < perFrame ? 0 : offetAngle - std::copysign(perFrame, offetAngle);
+    return;
+  }
+  if (other->Owner().position.x == Owner().position.x) other->Owner().position.x += 1;
+  offetAngle += other->Owner().position.x <= Owner().position.x ? perFrame : -perFrame;
+}
+
+void UIBattleDynamicPanel::OnCreate() {
+  instance = this;
+  for (auto* hidden : {&uiSkillName->Owner(), &battleTipSkill->Owner()}) hidden->SetActive(false);
+}
+void UIBattleDynamicPanel::Step() {
+  if (!LevelManagerBattle::instance) return;
+  ShowEntrances();
+  ShowEndPoints();
+}
+void UIBattleDynamicPanel::ShowEndPoints() {
+  auto& all = LevelManagerBattle::instance->endPointList;
+  ProvideItems(endPoints_, *spawnList, endPoint, static_cast<int>(all.size()));
+  for (size_t i = 0; i < endPoints_.size(); ++i) {
+    bool isDefended = i < all.size() && all[i]->IsAlive() && LevelManagerBattle::IsFighting();
+    endPoints_[i]->Owner().SetActive(isDefended);
+    if (isDefended) endPoints_[i]->SetEntrance(*all[i]);
+  }
+}
+void UIBattleDynamicPanel::ShowEntrances() {
+  auto coming = battleRun.waveSpawn.GetComing();
+  std::vector<PathEntranceMark*> entrances;
+  if (coming.pathIDs && LevelManagerBattle::IsFormationOrFighting() && Main::waveID != LevelManagerBattle::newbieWave)
+    for (int path : *coming.pathIDs)
+      if (auto* entrance = PathfindingCenter::GetEntrance(path);
+          entrance && std::ranges::find(entrances, entrance) == entrances.end())
+        entrances.push_back(entrance);
+  ProvideItems(spawns_, *spawnList, spawn, static_cast<int>(entrances.size()));
+  float left = coming.total > 0 ? 1 - static_cast<float>(coming.elapsed) / static_cast<float>(coming.total) : 1;
+  for (size_t i = 0; i < spawns_.size(); ++i) {
+    spawns_[i]->Owner().SetActive(i < entrances.size());
+    if (i >= entrances.size()) continue;
+    spawns_[i]->SetEntrance(*entrances[i]);
+    spawns_[i]->ShowSpawnCD(left);
+  }
+}
+
+void UIBattleDynamicPanel::ShowSkillName(const ActorAIBase& caster, const std::string& name) {
+  constexpr float SHOW_SKILL_NAME_DURATION = 2, above = 40;
+  if (!instance) return;
+  instance->labelSkillName->SetText(name);
+  instance->uiSkillName->SetFollow(&caster.Owner(), {0, caster.actorHeight + above, 0});
+  instance->uiSkillName->SetDeactiveTime(SHOW_SKILL_NAME_DURATION);
+  instance->uiSkillName->Owner().SetActive(true);
+}
+void UIBattleDynamicPanel::ShowBattleTips(int damage, glm::vec3 at) {
+  if (instance) instance->battleTipSkill->ShowTotalDamage(damage, at);
+}
+void UIBattleDynamicPanel::ShowHeroSkillIcon(ActorAIBase& actor, bool skillReady) {
+  if (!instance) return;
+  auto& icons = instance->heroSkillIconList_;
+  auto own = std::ranges::find_if(icons, [&](auto& icon) { return icon->actorFollow == Handle(&actor); });
+  if (own == icons.end()) own = std::ranges::find_if(icons, [](auto& icon) { return !icon->actorFollow; });
+  if (own == icons.end()) {
+    ProvideItems(icons, *instance->heroSkillIconParent, instance->heroSkillIcon, static_cast<int>(icons.size()) + 1);
+    own = icons.end() - 1;
+  }
+  if (!(*own)->actorFollow) (*own)->SetActor(&actor);
+  (*own)->SetGray(!skillReady);
+}
+void UIBattleDynamicPanel::ShowAllHeroSkillIcon() {
+  for (auto& actor : LevelManagerBattle::instance->heroList)
+    if (dynamic_cast<HeroAI*>(actor.Get())) ShowHeroSkillIcon(*actor, true);
+}
+void UIBattleDynamicPanel::HideHeroSkillIcon(const ActorAIBase& actor) {
+  if (!instance) return;
+  for (auto& icon : instance->heroSkillIconList_)
+    if (icon->actorFollow.Get() == &actor) return icon->Clear();
+}

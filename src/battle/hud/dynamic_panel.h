@@ -1,0 +1,84 @@
+#pragma once
+#include "battle/hud/followers.h"
+#include "engine/ui/widgets.h"
+#include "ui/images.h"
+
+class ActorAIBase;
+class EndPointAI;
+class PathEntranceMark;
+
+// Where the next monsters come from, and how long until then. A tap calls them at once, for what the time is worth.
+class UIMonsterSpawnCtrl : public Component {
+ public:
+  CHILD(SceneObject, transBreath);
+  CHILD(UIPointToMainCam, pointToCam);
+  CHILD(Sprite, sprSpwanEnemyCD);
+  void SetEntrance(PathEntranceMark& mark);
+  void ShowSpawnCD(float left) { sprSpwanEnemyCD->fillAmount = left; }
+  void OnEnabled() override;
+  void OnClick();
+};
+
+// Where an end point is, and how many hearts are left.
+class UIEndPointSpawnCtrl : public Component {
+ public:
+  CHILD(SceneObject, transBreath);
+  CHILD(UIPointToMainCam, pointToCam);
+  CHILD(Label, hpText);
+  void SetEntrance(EndPointAI& endPoint);
+  void OnEnabled() override;
+};
+
+// What a great skill did to all together.
+class BattleTipSkill : public Component {
+ public:
+  CHILD(Label, damageNum);
+  void ShowTotalDamage(int damage, glm::vec3 at);
+  void Step() override;
+
+ private:
+  float showTime_ = 0;
+};
+
+// The skill of a hero under its feet, grey while it can't be cast. Two that lie over each other turn aside.
+class UIHeroSkillIcon : public UIFollowMainCam {
+ public:
+  static constexpr float ICON_OFFSET_Y = -140;
+  CHILD(UIImageCtrl, skillIcon);
+  OPTIONAL_CHILD(SceneObject, effect);  // while it can be cast
+  Handle<ActorAIBase> actorFollow;      // null: it is free
+  void SetActor(ActorAIBase* actor);
+  void SetGray(bool gray);
+  void Clear();
+  void Step() override;
+};
+
+// Marks on the battlefield.
+class UIBattleDynamicPanel : public Component {
+ public:
+  static inline Handle<UIBattleDynamicPanel> instance;
+  TEMPLATE(UIMonsterSpawnCtrl, spawn);
+  CHILD(SceneObject, spawnList);
+  TEMPLATE(UIEndPointSpawnCtrl, endPoint);
+  CHILD(BattleTipSkill, battleTipSkill);
+  CHILD(UIFollowMainCam, uiSkillName);
+  CHILD(Label, labelSkillName);
+  TEMPLATE(UIHeroSkillIcon, heroSkillIcon);
+  CHILD(SceneObject, heroSkillIconParent);
+  void OnCreate() override;
+  void Step() override;
+
+  // The name goes with whoever casts, and on to the next one. Without a screen nothing is shown.
+  static void ShowSkillName(const ActorAIBase& caster, const std::string& name);
+  static void ShowBattleTips(int damage, glm::vec3 at);
+  static void ShowHeroSkillIcon(ActorAIBase& actor, bool skillReady);
+  static void ShowAllHeroSkillIcon();
+  static void HideHeroSkillIcon(const ActorAIBase& actor);
+
+ private:
+  void ShowEntrances();
+  void ShowEndPoints();
+  std::vector<Handle<UIEndPointSpawnCtrl>> endPoints_;
+  std::vector<Handle<UIMonsterSpawnCtrl>> spawns_;
+  std::vector<Handle<UIHeroSkillIcon>> heroSkillIconList_;
+};

@@ -1,0 +1,68 @@
+#pragma once
+#include "battle/level/wave_record.h"
+#include "battle/level/wave_spawn.h"
+#include "hero/hero_data_center.h"
+#include "staticdata/battle/campaign.h"
+#include "staticdata/battle/waves.h"
+#include "staticdata/shared/dialogues.h"
+
+class MonsterAI;
+
+// What a level makes of its monsters' attributes, in hundredths.
+struct EnemyRatio {
+  int hp = 100, attack = 100, armor = 100, magicResistance = 100;
+  void ScaleBy(const EnemyRatio& by, int whole = 100) {
+    hp = hp * by.hp / whole, attack = attack * by.attack / whole;
+    armor = armor * by.armor / whole, magicResistance = magicResistance * by.magicResistance / whole;
+  }
+  void ScaleBy(int part, int whole) { ScaleBy({part, part, part, part}, whole); }
+};
+
+// A hero that can be placed on a post in this fight.
+struct TowerHeroData {
+  int64_t roleKey = 0;  // whose it is
+  Row<HeroTemplateVO> heroTemp;
+  std::string heroName;  // what stands over it, when it isn't its own name
+  Ptr<HeroAttributeBean> heroBean;
+  int64_t xyKey = 0;   // under which its post is kept; 0: it isn't
+  int64_t hpLeft = 0;  // of one that was taken off its post alive: another post doesn't heal it
+  bool isFree = true;
+  bool isDead = false;     // fell in this fight, and stays away
+  bool isTuiJian = false;  // recommended for the selected post
+  bool IsLent() const;     // for this fight alone
+};
+
+// All that changes while one fight is fought. Each begins with a new one, also the same one begun again.
+struct BattleRun {
+  BattleNormalSetVO waveData;  // of this fight: it may change in it
+  EnemyRatio enemyRatio;
+  WaveSpawn waveSpawn;
+  int enemySpawnedNum = 0, enemyKilledNum = 0, enemyDiedNum = 0;
+  std::vector<Row<GMTemplateVO>> broughtHeroes;  // who are still to come
+
+  std::vector<TowerHeroData> heroList;
+  std::vector<HeroXYInfo> posts;  // who stands where the next time
+  bool arePostsChanged = false;
+  bool canSendInHero = false;  // one that is free can be paid
+
+  // What pays for heroes on posts, and what pays for their skills; mana in ten-thousandths.
+  int heroRes = 0, curMana = 0, maxMana = 0;
+  int heart = 10, maxHeart = 10;  // of all end points together
+  int boxScore = 0;
+  bool isFirstPlay = false;  // the player is new to this wave
+
+  float battleTime = 0, limitTime = 0;  // seconds; no limit: 0
+  float autoAddResTime = 0, manaRecverTimer = 0, speedUpManaRecverTimer = 0;
+  Row<RestoreMpVO> speedUpManaRecover;
+  double began = 0;  // in real seconds
+
+  Handle<MonsterAI> curBossAI;  // whose bar is shown
+  int bossesDying = 0;
+  bool inCastSkillScreenEffect = false;  // a great skill is shown, and everybody else holds still
+
+  bool isBattleWin = false;
+  std::map<int64_t, float> totalDamageDic;  // by hero
+  CG_War_Report_Msg report;
+  bool isReported = false;
+};
+inline BattleRun battleRun;

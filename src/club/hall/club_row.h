@@ -1,0 +1,14 @@
+#pragma once
+#include "club/hall/club_name.h"
+#include "club/hall/club_records.h"
+#include "ui/super_grid.h"
+
+// A club that can be joined, in a list of them.
+class ClubAddItemCtrl : public UISuperGridCell<ClubInfoBean> {
+ public:
+  CHILD(ClubNameCtrl, plate);
+  CHILD(Label, lblCondition);
+  CHILD(Label, lblApply);
+  void Show() override;
+  void OnApplyOrJoinBtnClicked();
+};

@@ -1,0 +1,40 @@
+#include "club/hall/founding_form.h"
+
+#include "club/hall/club_data_center.h"
+#include "club/hall/club_messages.h"
+#include "club/hall/ids.h"
+#include "staticdata/static_data_center.h"
+#include "ui/ids.h"
+#include "ui/purse.h"
+
+COMPONENT(ClubFoundingForm, UIPanelCtrlBase, OnBtnRandomNameClicked);
+
+void ClubFoundingForm::_OnOpen(const Args& args) {
+  UIPanelCtrlBase::_OnOpen(args);
+  lblCreateCost->SetText(std::to_string(StaticDataCenter::GetClubConstVO()->createMoney));
+  settingCtrl->SetData(ClubDataCenter::ALLOW_ANYONE_ENTER, 1);
+  RefreshName("", "");
+}
+void ClubFoundingForm::RefreshName(const std::string& name, const std::string& flag) {
+  inputName->value = name;
+  inputFlag->value = flag;
+}
+void ClubFoundingForm::OnBtnRandomNameClicked() { ClubCGMessage::CG_ReFresh_Club_Name(true); }
+void ClubFoundingForm::Found() {
+  if (MUtils::CheckUserDiamondAndShowNotice(StaticDataCenter::GetClubConstVO()->createMoney))
+    ClubCGMessage::CG_Create_Club(inputName->value, inputFlag->value, settingCtrl->limitType, settingCtrl->limitLevel, 0, true);
+}
+
+// A proposal goes into the form that the player has before him, or brings one.
+namespace ClubGCHandler {
+static void GC_ReFresh_Club_Name(const GC_ReFresh_Club_Name_Msg& msg) {
+  auto& screens = *UIPanelManagerLocal::instance;
+  for (auto* id : {UIPanelDefine::ClubJoinPanel, UIPanelDefine::ClubCreateUIPanel}) {
+    auto* form = screens.TryGetPanelCtrl<ClubFoundingForm>(id);
+    if (form && screens.IsPanelOpen(id)) return form->RefreshName(msg.clubName, msg.clubFlag);
+  }
+  screens.OpenPanel(UIPanelDefine::ClubCreateUIPanel, Args::Of(msg.clubName, msg.clubFlag));
+}
+}  // namespace ClubGCHandler
+MESSAGES(ClubNameGCMessage);
+void ClubNameGCMessage::CollectObservers() { On(20017, ClubGCHandler::GC_ReFresh_Club_Name); }

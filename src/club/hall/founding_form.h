@@ -1,0 +1,19 @@
+#pragma once
+#include "club/hall/join_condition.h"
+#include "ui/panel.h"
+
+// What the forms to found a club share. The server proposes names for it.
+class ClubFoundingForm : public UIPanelCtrlBase {
+ public:
+  CHILD(TextInput, inputName);
+  CHILD(TextInput, inputFlag);
+  CHILD(ClubJoinSettingCtrl, settingCtrl);
+  CHILD(Label, lblCreateCost);
+
+  void _OnOpen(const Args& args) override;
+  void RefreshName(const std::string& name, const std::string& flag);
+  void OnBtnRandomNameClicked();
+
+ protected:
+  void Found();  // if the player can pay it
+};

@@ -1,0 +1,112 @@
+#include "club/hall/club_data_center.h"
+#include "club/hall/club_messages.h"
+#include "club/hall/club_row.h"
+#include "club/hall/founding_form.h"
+#include "club/hall/ids.h"
+#include "club/hall/paged_clubs.h"
+#include "core/localization.h"
+#include "core/notices.h"
+#include "core/text.h"
+#include "player/role_data_center.h"
+#include "staticdata/static_data_center.h"
+#include "ui/ids.h"
+
+using namespace ClubDataCenter;
+using NorvikLocalization::Get;
+
+// The older way into a club: all clubs in one list, and a form of its own to found one.
+
+class ClubAddUIPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(SceneObject, allClubsGroup);
+  CHILD(UISuperGrid, allClubsGrid);
+  TEMPLATE(ClubAddItemCtrl, clubItem);
+  CHILD(SceneObject, searchResultGroup);
+  CHILD(UISuperGrid, searchResultGrid);
+  TEMPLATE(ClubAddItemCtrl, resultItem);
+  CHILD(SceneObject, noticeNoSearchResult);
+  CHILD(TextInput, inputSearch);
+
+  void OnCreate() override {
+    for (auto* grid : {allClubsGrid.Get(), searchResultGrid.Get()})
+      grid->SetCallBackFunction(&Owner(), "OnCommunityAddItemClicked");
+    allClubsGrid->onShowItem = Bound(this, &ClubAddUIPanel::RequestPageClubInfo);
+    inputSearch->changed = Bound(this, &ClubAddUIPanel::OnSearchTextChanged);
+  }
+  // Opened with what was found, or with nothing.
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    inputSearch->value.clear();
+    Follow(EmDataType::CLUB_LIST, &ClubAddUIPanel::UpdateCommunityItemGridUI, false);
+    Follow(EmDataType::CLUB_SEARCH_LIST, &ClubAddUIPanel::ShowFound, false);
+    if (!args.empty()) return ShowResults(args.Get<GC_Club_List_Msg>(0).clubList);
+    pagedClubs->clubListReceivedCallBack = Bound(this, &ClubAddUIPanel::OnPageReceived);
+    curShowPage_ = -1;
+    ClubDataCenter::RequestPageClubInfo(1, false);
+    UpdateCommunityItemGridUI();
+    ClubCGMessage::CG_Get_Club_List(true);
+  }
+  void _OnClose() override {
+    UIPanelCtrlBase::_OnClose();
+    pagedClubs->clubListReceivedCallBack = nullptr;
+    ShowResultsInstead(false);
+  }
+
+  void OnCommunityAddItemClicked(ClubAddItemCtrl* cell) { ClubCGMessage::CG_Show_Club_Info(cell->data.id, true); }
+  void OnBtnSearchClubClicked() {
+    if (!inputSearch->value.empty()) ClubCGMessage::CG_Search_Club(inputSearch->value, true);
+  }
+  void OnBtnCreatClubClicked() {
+    auto rules = StaticDataCenter::GetClubConstVO();
+    if (RoleDataCenter::Info().lv < rules->createLv && RoleDataCenter::Info().vipLv < rules->createVip)
+      return UIPopTipsManager::PopText(MUtils::Format(Get("Club_Create_Club_Condition"), rules->createVip, rules->createLv));
+    ClubCGMessage::CG_ReFresh_Club_Name(true);  // its answer opens the form
+  }
+
+ private:
+  void OnPageReceived(int) { UpdateCommunityItemGridUI(); }
+  void UpdateCommunityItemGridUI() {
+    ShowResultsInstead(false);
+    allClubsGrid->SetInfoList(club->showClubInfoLst, clubItem);
+  }
+  // The pages around the one that is seen are fetched before the player gets there.
+  void RequestPageClubInfo(int dataIndex) {
+    int page = dataIndex / ITEM_COUNT_IN_ONE_PAGE + 1;
+    if (page == curShowPage_) return;
+    curShowPage_ = page;
+    ClubDataCenter::RequestPageClubInfo(page - 1, false);
+    ClubDataCenter::RequestPageClubInfo(page + 1, false);
+  }
+  void ShowFound() { ShowResults(club->searchClubInfoLst); }
+  void ShowResults(const std::vector<ClubInfoBean>& found) {
+    ShowResultsInstead(true);
+    noticeNoSearchResult->SetActive(found.empty());
+    searchResultGrid->SetInfoList(found, resultItem);
+  }
+  void OnSearchTextChanged() {
+    ShowResultsInstead(!inputSearch->value.empty());
+    noticeNoSearchResult->SetActive(false);
+  }
+  void ShowResultsInstead(bool areShown) {
+    searchResultGroup->SetActive(areShown);
+    allClubsGroup->SetActive(!areShown);
+  }
+  int curShowPage_ = -1;
+};
+COMPONENT(ClubAddUIPanel, UIPanelCtrlBase, OnCommunityAddItemClicked, OnBtnSearchClubClicked, OnBtnCreatClubClicked);
+PANEL(ClubAddUIPanel, UIPanelDefine::ClubAddUIPanel);
+
+// Opened with a name and a sign that the server proposes.
+class ClubCreateUIPanel : public ClubFoundingForm {
+ public:
+  void _OnOpen(const Args& args) override {
+    ClubFoundingForm::_OnOpen(args);
+    if (args.size() < 2) return Log::Error("The founding form needs a proposed name and a sign");
+    RefreshName(args.Get<std::string>(0), args.Get<std::string>(1));
+  }
+  void OnBtnCreatClubOKClicked() {
+    if (ClubNames::IsGoodName(inputName->value) && ClubNames::IsGoodFlag(inputFlag->value)) Found();
+  }
+};
+COMPONENT(ClubCreateUIPanel, ClubFoundingForm, OnBtnCreatClubOKClicked);
+PANEL(ClubCreateUIPanel, UIPanelDefine::ClubCreateUIPanel);

@@ -1,0 +1,27 @@
+#include "club/hall/paged_clubs.h"
+
+#include "engine/clock.h"
+
+namespace ClubDataCenter {
+void RequestPageClubInfo(int page, bool isImmediately) {
+  auto& times = pagedClubs->pageLastRequestTime;
+  auto asked = times.find(page);
+  bool isFresh = asked != times.end() && Clock::MonotonicMs() <= asked->second;
+  if (isFresh && !isImmediately) pagedClubs->clubListReceivedCallBack(page);
+}
+void AddClubInfoBean(int page, const std::vector<ClubInfoBean>& clubs) {
+  auto& list = club->showClubInfoLst;
+  auto start = std::min(static_cast<size_t>(page - 1) * ITEM_COUNT_IN_ONE_PAGE, list.size());
+  if (clubs.empty() && start == list.size()) return;
+  // A full page replaces one within the list; any other is the last one.
+  bool isLast = clubs.size() < ITEM_COUNT_IN_ONE_PAGE || start + ITEM_COUNT_IN_ONE_PAGE >= list.size();
+  auto from = list.begin() + static_cast<ptrdiff_t>(start);
+  from = list.erase(from, isLast ? list.end() : from + ITEM_COUNT_IN_ONE_PAGE);
+  list.insert(from, clubs.begin(), clubs.end());
+  std::ranges::stable_sort(list, {}, &ClubInfoBean::rank);
+  pagedClubs->pageLastRequestTime[page] = Clock::MonotonicMs() + staysFresh;
+  pagedClubs->clubListReceivedCallBack(page);
+}
+
+int64_t GetAdjustCountDown(int64_t countdown) { return countdown + *timeStampSinceDataReceived - Clock::MonotonicMs(); }
+}  // namespace ClubDataCenter

@@ -1,0 +1,22 @@
+#pragma once
+#include <map>
+
+#include "club/hall/club_data_center.h"
+#include "engine/component.h"
+
+// Clubs page by page, the first page being 1. Servers send the whole list now, so only a page that is fresh is answered.
+namespace ClubDataCenter {
+inline constexpr int ITEM_COUNT_IN_ONE_PAGE = 10;
+constexpr int64_t staysFresh = 5000;  // ms that a list is not asked for again
+struct PagedClubs {
+  std::map<int, int64_t> pageLastRequestTime;  // until when a page is fresh, on the monotonic clock
+  Callback<int> clubListReceivedCallBack;      // with the page that has come
+};
+inline PerMember<PagedClubs> pagedClubs;
+void RequestPageClubInfo(int page, bool isImmediately);
+void AddClubInfoBean(int page, const std::vector<ClubInfoBean>& clubs);
+
+// What is left, in ms, of a countdown that came with the player's standing.
+inline PerMember<int64_t> timeStampSinceDataReceived;
+int64_t GetAdjustCountDown(int64_t countdown);
+}  // namespace ClubDataCenter

@@ -1,0 +1,9 @@
+#pragma once
+#include <string_view>
+
+class SceneObject;
+
+// Templates, tables and messages call operations by name. A name that nobody knows is an error in the log.
+bool IsOperation(std::string_view name);  // of any component class
+// Says so when an object is to be told something and none of its components can hear it. Null and "" are nobody and nothing.
+void ExpectOperation(const SceneObject* object, std::string_view name);

@@ -1,0 +1,90 @@
+#pragma once
+#include "gear/artifact/artifact_views.h"
+#include "gear/equip_detail.h"
+#include "gear/ornament/ornament_data_center.h"
+#include "hero/hero_places.h"
+
+// Something that a hero could wear in a place, whoever wears it now.
+struct Wearable {
+  int64_t key = 0, heroKey = 0;
+  WornThing look;
+  std::string name;
+  std::string wearer;    // or for whom it is
+  bool isFated = false;  // a fate of the hero asks for it
+};
+
+// Tells of the chosen thing, and puts it on or takes it off. There is one for each kind of things.
+class HeroChoosePage : public Component {
+ public:
+  CHILD(UIIconCtrl, icon);
+  CHILD(Label, lblName);
+  CHILD(Label, lblLevel);
+  CHILD(Label, lblStarLev);  // how far it is refined
+
+  // The first is what the hero wears, if it wears anything.
+  virtual std::vector<Wearable> Items(const HeroData& hero, EmEquipPosition position) const = 0;
+  virtual bool Dress(const HeroData& hero, int64_t key) = 0;  // false: it can't
+  virtual void TakeOff(const HeroData& hero, int64_t key) = 0;
+  void Show(const Wearable& item, const Ptr<HeroData>& hero);
+
+ protected:
+  virtual void ShowMore(int64_t key, const Ptr<HeroData>& hero) = 0;
+};
+
+class HeroChooseEquimentEquipPage : public HeroChoosePage {
+ public:
+  CHILD(Label, equipmentType);
+  CHILD(Label, equipmentDes);
+  CHILDREN(EquipAttributeCtrl, equipEnhanceproperty, 2);
+  CHILD(EquipAttributeCtrl, uplevelAtt);  // what its stage adds
+  CHILD(SceneObject, equipRefiningAttPanel);
+  CHILDREN(EquipRefiningAtt, equipRefiningAtts, 4);
+  CHILD(UIEquipSuitPanel, equipSuitPanel);
+  CHILD(SceneObject, refineBtn);
+
+  std::vector<Wearable> Items(const HeroData& hero, EmEquipPosition position) const override;
+  bool Dress(const HeroData& hero, int64_t key) override;
+  void TakeOff(const HeroData& hero, int64_t key) override;
+  void onEquipEnhanceClick() { OpenGrowth(piece_, Enhancing); }
+  void onEquipRefineClick() { OpenGrowth(piece_, Refining); }
+
+ private:
+  void ShowMore(int64_t key, const Ptr<HeroData>& hero) override;
+  Ptr<EquipDataInfo> piece_;
+};
+
+class HeroChooseEquimentOrnamentPage : public HeroChoosePage {
+ public:
+  CHILD(Label, lblDes);
+  CHILDREN(EquipAttributeCtrl, lblStrengthProperty, 3);
+  CHILD(SceneObject, refineInfoObj);
+  CHILDREN(EquipAttributeCtrl, lblRefineProperty, 3);
+
+  std::vector<Wearable> Items(const HeroData& hero, EmEquipPosition position) const override;
+  bool Dress(const HeroData& hero, int64_t key) override;
+  void TakeOff(const HeroData& hero, int64_t key) override;
+  void OnBtnOrnamentQiangHuaClicked();
+  void OnBtnOrnamentJingLianClicked();
+
+ private:
+  void ShowMore(int64_t key, const Ptr<HeroData>& hero) override;
+  Ptr<OrnamentDataInfo> ornament_;
+};
+
+class HeroChooseEquimentArtifactPage : public HeroChoosePage {
+ public:
+  CHILD(Label, lblDeityDes);
+  CHILD(Label, lblEquipHeroName);
+  CHILD(UIArtifactFiveElementsProperty, fiveProperty);
+  CHILD(UIArtifactRefineProperty, refineProperty);
+
+  std::vector<Wearable> Items(const HeroData& hero, EmEquipPosition position) const override;
+  bool Dress(const HeroData& hero, int64_t key) override;
+  void TakeOff(const HeroData& hero, int64_t key) override;
+  void OnBtnArtifactQiangHuaClicked();
+  void OnBtnArtifactJingLianClicked();
+
+ private:
+  void ShowMore(int64_t key, const Ptr<HeroData>& hero) override;
+  Ptr<ArtifactDataInfo> artifact_;
+};

@@ -1,0 +1,55 @@
+#pragma once
+#include "hero/hero_portrait.h"
+#include "ui/item_icon.h"
+#include "ui/panel.h"
+#include "ui/super_grid.h"
+#include "ui/tabs.h"
+
+// What may serve as a free material of an awakening.
+struct AwakeChoice {
+  int chooseGrade = 0;                // stars that it must have
+  std::vector<RewardSlot> chosen;     // heroes by their form, fragments, or the card that stands in for a hero
+  int chooseNeedCount = 0;            // the most that can be chosen
+  std::vector<int> configHeroIDList;  // who awakens, and whom the awakening names itself: they can't be chosen
+  std::function<void(std::vector<RewardSlot> chosen)> done;
+};
+
+struct AwakeCandidate {
+  RewardSlot thing;
+  bool isCheck = false;
+};
+class UIAwakeChooseItemCtrl : public UISuperGridCell<AwakeCandidate> {
+ public:
+  CHILD(HeroPortraitCtrl, portrait);
+  CHILD(UIIconCtrl, itemIcon);  // of a card, in its place
+  CHILD(Label, nameLabel);
+  CHILD(Label, labelProgress);  // of fragments
+  CHILD(SceneObject, goAcquireBtn);
+  CHILD(SceneObject, isInArena);
+  CHILD(SceneObject, checkToggle);
+  void Show() override;
+  void OnAcquireClick();
+};
+
+// The player chooses the free materials of an awakening, heroes on one page and fragments on the other. Opened with an
+// AwakeChoice.
+class UIAwakeChoosePanel : public UIPanelCtrlBase {
+ public:
+  enum Page { Heroes, Fragments };
+  CHILD(UITabCtrl, tabs);
+  CHILD(UISuperGrid, grid);
+  TEMPLATE(UIAwakeChooseItemCtrl, cell);
+  CHILD(SceneObject, emptyObj);
+  CHILD(Label, numText);
+
+  void OnCreate() override;
+  void _OnOpen(const Args& args) override;
+  void OnTabSelected(int page);
+  void OnItemClicked(UIAwakeChooseItemCtrl* item);
+  void OnClickSureBtn();
+
+ private:
+  void Fill();
+  std::string Refusal(const RewardSlot& thing) const;  // a text's key
+  AwakeChoice data_;
+};

@@ -1,0 +1,59 @@
+#pragma once
+#include "hero/hero_data_center.h"
+#include "staticdata/battle/growth.h"
+#include "ui/bars.h"
+#include "ui/item_icon.h"
+#include "ui/particle_effects.h"
+#include "ui/text_effects.h"
+
+// A sphere that is filled to a part. However little there is, it can be seen.
+class WaterSphere : public Component {
+ public:
+  CHILD(ProgressBar, water);
+  void SetWaterLevel(float level);
+};
+
+// Raises a hero by levels for experience out of the player's pool.
+class HeroInfoPanelStrengthenPage : public Component {
+ public:
+  CHILD(Label, labelLevel);
+  CHILD(WaterSphere, expSphere);
+  CHILD(Label, expValue);  // what the level needs, and what the pool holds
+  CHILD(Label, labelAttackCur);
+  CHILD(Label, labelHpCur);
+  CHILD(Label, labelPhyDefCur);
+  CHILD(Label, labelMagDefCur);
+  CHILD(UIParticleEffect, levelUpEffect);
+
+  void SetData(const Ptr<HeroData>& hero);
+  void OnLevelUpBtnClicked();
+  void OnHeroLevelUp(const HeroAttributeBean& after);
+
+ private:
+  Ptr<HeroData> heroData;
+  int64_t curExp = 0, upgradeTotalExp = 0;
+  bool isMaxLevel = false;
+};
+
+// The next step of a hero by the table of steps: the level that it needs, its material and its gold.
+class HeroInfoPanelAdvancePage : public Component {
+ public:
+  CHILD(NumberEffect, lableHp);
+  CHILD(NumberEffect, labelAttack);
+  CHILD(NumberEffect, labelPhyDef);
+  CHILD(NumberEffect, labelMagDef);
+  CHILD(UIIconCtrl, materialItem);
+  CHILD(Label, materialLabel);
+  CHILD(Label, goldCountLabel);
+  CHILD(SceneObject, advanceBtn);
+  CHILD(SceneObject, toppestLevelTip);
+  CHILD(Label, advanceCondition);
+
+  void SetData(const Ptr<HeroData>& hero);
+  void OnAdvanceBtnClicked();
+  void OnMaterialItemClicked();
+
+ private:
+  Ptr<HeroData> heroData;
+  Row<GrowupAdvanceTemplateVO> advanceTmpl;  // none at the last step
+};

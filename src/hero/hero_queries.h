@@ -1,0 +1,29 @@
+#pragma once
+#include "hero/hero_data_center.h"
+
+// What only few want to know of the player's heroes.
+namespace HeroDataCenter {
+Ptr<HeroData> GetHeroDataByIndex(int index);
+int GetHeroCountByHeroId(int heroId, const std::vector<int64_t>& ignoreKeys = {});
+int GetHeroCountByStar(int heroStar, const std::vector<int64_t>& ignoreKeys = {});
+// The keys of so many heroes of a camp and a star; of no camp in particular, all.
+std::vector<int64_t> GetHeroCountByCampAndStar(int heroCamp, int heroStar, int needNum,
+                                               const std::vector<int64_t>& ignoreKeys = {});
+bool HasHeroAboveStarAndIsLegendary(int star);
+int GetMemberLevelIsReach(int levelLimit);  // how many have that level, but for the first
+// The place of a hero in a battle's lists: of those who can be posted, and of their skills. The lowest stands first.
+std::tuple<int, int64_t, int, int64_t> StortHeroByHeroList(const HeroTemplateVO& row, const HeroAttributeBean& hero);
+
+// Fragments.
+void CompoundHero(int64_t fragmentsKey, int count);                       // makes so many heroes of a stack, whom nobody presents
+bool IsComposed();                                                        // the next new hero is one of those
+std::vector<Ptr<HeroDebrisData>> GetCanComposeDebrisData();               // of heroes above four stars
+int GetFisrtCompoundableFramentIndex();                                   // in the list, -1 for none
+void SortHeroDebrisList();                                                // what can be composed first, then the largest stacks
+Row<HeroFragmentTemplateVO> GetHeroFragmentID_Reincarnation(int heroID);  // of the first of its forms that has some
+
+// Stars.
+std::string GetHeroEmptyStarSPName(int heroStar);  // the places behind the stars of a second row
+int GetHeroNextStar(int heroStar);
+int GetHeroMaxLevelOfHeroQuality(int heroID);  // once it has all the stars that its quality allows
+}  // namespace HeroDataCenter

@@ -1,0 +1,9 @@
+#pragma once
+#include "player/equip_refine.h"
+
+// What only few want to know of the player's equipment.
+namespace BagDataCenter {
+Ptr<EquipDataInfo> GetEquipById(int equipID);   // the first of its kind
+EquipList GetRefineEquipsInBag();               // that can rise by stages
+int GetEquipNumByIdNotInHeroAndNoStar(int id);  // pieces or fragments that can be used up, whatever their level
+}  // namespace BagDataCenter

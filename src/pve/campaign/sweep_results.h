@@ -1,0 +1,39 @@
+#pragma once
+#include "battle/war_messages.h"
+#include "engine/routine.h"
+#include "ui/awards.h"
+#include "ui/panel.h"
+
+// What one sweep brought; the last row adds all up.
+class FbSaoDangResultUIItem : public Component {
+ public:
+  CHILD(Label, waveIndexlabel);
+  CHILD(AwardGridCtrl, awardGrid);
+};
+
+// The sweeps of a wave, one after another. Opened with the server's result.
+class FbSaoDangResultpanel : public UIPanelCtrlBase {
+ public:
+  CHILD(Label, lblSaoDangTimes);
+  CHILD(ScrollView, saodangScrollView);
+  CHILD(SceneObject, saodangGrid);
+  TEMPLATE(FbSaoDangResultUIItem, item);
+  CHILD(SceneObject, btnSureGo);
+  CHILD(SceneObject, doubleRewardTip);
+  CHILD(SceneObject, tripleRewardTip);
+
+  void _OnOpen(const Args& args) override;
+  void _OnClose() override;
+  void OnClick() { CloseClick(); }
+
+ protected:
+  virtual std::string TitleOf(size_t sweep) const;  // from 1
+
+ private:
+  void Clear();
+  void AddRow(const std::string& title, const Rewards& rewards);
+  void ScrollToEnd();
+  Routine ShowAll(std::vector<RewardsInfo> sweeps);
+  std::vector<Handle<FbSaoDangResultUIItem>> rows_;
+  Routine showing_;
+};

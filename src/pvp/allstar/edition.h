@@ -1,0 +1,19 @@
+#pragma once
+#include "pvp/allstar/allstar.h"
+
+// More of the tournament's present edition.
+namespace AllStarDataCenter {
+struct AllStarEdition {
+  int32_t ofRanks = 0;       // whose ranks the first stage's data tell
+  int64_t periodEndsAt = 0;  // on the monotonic clock
+};
+inline PerPlayer<AllStarEdition> edition;
+inline Hook<void()> tellStep;  // another step has begun: the city's button follows
+
+void StartCityAllStarEnterScene();  // from the tournament's own scene back to its entry
+// Shows a line-up of the knockout, or of the last edition's best.
+void ReceiveChampionOthers(const AllStarRoleInfo& player);
+void ReceiveEightStrong(const AllStarEightStrongBean& player);
+const ArenaHeroInfo* GetAllStarEightStrongArenaHeroInfo(const AllStarEightStrongBean& player);  // his strongest hero, or null
+void BetOnOutcome(int32_t betType, int32_t betResult, int32_t betNum);                          // see amount_pages.h
+}  // namespace AllStarDataCenter

@@ -1,0 +1,49 @@
+#pragma once
+#include "ui/images.h"
+#include "ui/panel.h"
+#include "ui/particle_effects.h"
+
+// Drops what it stands on, lets it spring where it lands, and moves it to another place. All places count from its parent.
+class ArenaRankUpItemCollideAnimation : public Component {
+ public:
+  enum EmMyStatus { none, falldown, spring, exchange };
+  SETTING(float, falldownTime, 0.25f);
+  SETTING(float, springTime, 0.35f);
+  SETTING(float, exchangeTime, 0.4f);
+  SETTING(std::vector<float>, collidePos, {0, 0});
+  SETTING(std::vector<float>, exchangePos, {0, 0});
+  SETTING(std::vector<float>, springCurve, {0, 1, 0.4f, 0.92f, 0.8f, 1, 1, 1});  // times and how far it has come
+  SETTING(bool, testBtn, false);                                                 // plays once
+
+  void Play();
+  void Step() override;
+
+ private:
+  void Begin(EmMyStatus status);
+  glm::vec3 Place(const std::vector<float>& at) const;
+  float Sprung(float part) const;
+  std::optional<glm::vec3> laidOut_;
+  EmMyStatus myStatus_ = none;
+  float timer_ = 0;
+};
+
+// The player and the one whom he beat change places. Its looks are the style "rank up".
+class RankUpPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(ArenaRankUpItemCollideAnimation, myInfo);
+  CHILD(ArenaRankUpItemCollideAnimation, enemyInfo);
+  CHILD(UIParticleEffect, rankEffect);
+  CHILD(UIParticleEffect, rankBreakEffect);
+  CHILDREN(UIImageCtrl, icon, 2);  // the player's, the other's
+  CHILDREN(Label, playerName, 2);
+  CHILDREN(Label, playerPower, 2);
+  CHILDREN(Label, playerRank, 2);
+  CHILDREN(Label, playerLv, 2);
+  CHILD(SceneObject, breakOutObj);
+  CHILD(Label, labeltitle);
+
+  void _OnClose() override;
+
+ protected:
+  void ShowExchange(int rank, int places);  // the new rank, and how much better it is
+};

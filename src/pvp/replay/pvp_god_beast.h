@@ -1,0 +1,19 @@
+#pragma once
+#include "ui/images.h"
+#include "ui/particle_effects.h"
+
+// A side's god beast with its souls; in grey where there is none. A tap tells what it gives.
+class PvpPanelGodBeast : public Component {
+ public:
+  CHILD(UITextureCtrl, textureCtrl);
+  OPTIONAL_CHILD(UIParticleEffectList, particleEffect);  // one for each beast
+  CHILDREN(UIImageCtrl, imageCtrlFlags, 5);
+  void InitInfo(int petId, std::array<int32_t, 5> souls = {});  // 0: none
+  void OnClick();
+
+ private:
+  void SetTexture(int petId);
+  void SetFlag(int index, int flagId);
+  bool hasSoul_ = false;
+  std::string strTips_;
+};

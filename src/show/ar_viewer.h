@@ -1,0 +1,49 @@
+#pragma once
+#include "show/display_model_controller.h"
+#include "show/ids.h"
+#include "ui/panel.h"
+
+class ArGameManager;
+
+// Feels touches of the ground on which a model is to stand.
+class ArModelHit : public Component {
+ public:
+  Handle<SceneObject> hitTransform;  // the model, while there is one
+  void Step() override;
+  void OnClick();
+
+ private:
+  void TouchScreen(glm::vec2 position);
+};
+
+// A hero in the player's own room: he stands where the ground is touched, and enters again at a wish. A picture of a room takes
+// the place of what a camera would see.
+//   ArGameManager::OpenGame(row->model, true, row->heroID);
+class ArGameManager : public UIPanelCtrlBase {
+ public:
+  static inline bool isInArGame = false;
+  CHILD(Label, promptText);
+  CHILD(DisplayModelController, modelController);
+  CHILD(ArModelHit, arModelHit);
+  bool isModelInBorn = false;  // it is entering
+  std::vector<std::function<void(glm::vec2 screenPos)>> arClickEvent;
+
+  static ArGameManager* GetInstance() { return instance_; }
+  static void OpenGame(int modelId, bool niceModel, int heroId);
+  static void OnPause(bool isPaused);
+
+  void _OnOpen(const Args& args) override;  // the model, whether it is the fine one, and the hero
+  void _OnClose() override;
+  void ShowArModel(int modelId, bool niceModel);
+  void RePlayModelAnimation();
+  void ModelBornOver() { isModelInBorn = false; }
+  void ShowText(const std::string& content);
+  void hideText() { promptText->Owner().SetActive(false); }
+  void OnClick();
+
+ private:
+  void OnModelLoaded(float time);
+  static inline Handle<ArGameManager> instance_;
+  int heroId_ = 0;
+  float modelBornTime_ = 0;
+};

@@ -1,0 +1,9 @@
+#pragma once
+#include "engine/ui/widgets.h"
+
+// The medal of one of the three best, in gold, silver or bronze. Nobody else wears one.
+void ShowMedal(Sprite& medal, int rank);
+class RankMedal : public Sprite {
+ public:
+  void Show(int rank) { ShowMedal(*this, rank); }
+};

@@ -1,0 +1,147 @@
+// A player who knows nothing of the game and touches whatever stands there: goes into every mode and out again, leaves the game
+// and comes back. ANYBODY=7 plays with another chance, ANYBODY_MINUTES=60 for longer; the log tells what was touched.
+#include <random>
+
+#include "engine/input.h"
+#include "hero/lineup/common_formation.h"
+#include "net/wire.h"
+#include "player/bag_data_center.h"
+#include "player/role_data_center.h"
+#include "servers/game.h"
+#include "servers/hero/lineups.h"
+#include "servers/player/bag.h"
+#include "tests/app/whole_game.h"
+#include "ui/sight.h"
+
+namespace {
+int Chosen(const char* name, int otherwise) {
+  auto* text = std::getenv(name);
+  return text ? std::atoi(text) : otherwise;
+}
+template <class T>
+std::string Bytes(const T& record) {
+  BytesWriter writer;
+  writer.Write(record);
+  return writer.Bytes();
+}
+
+struct Anybody : WholeGame {
+  std::mt19937 chance{static_cast<uint32_t>(Chosen("ANYBODY", 1))};
+  std::map<std::string, int> touched;  // how often each thing was
+  std::deque<std::string> last;        // what was done, the newest last
+  std::set<std::string> told;
+  int listener = 0;
+  double played = 0;
+
+  int Roll(int below) { return static_cast<int>(chance() % static_cast<uint32_t>(below)); }
+  void Note(const std::string& deed) {
+    Log::Info(Str("anybody: ", deed));
+    last.push_back(deed);
+    if (last.size() > 6) last.pop_front();
+  }
+  std::string Before() const {
+    std::string all;
+    for (auto& deed : last) all += "\n    " + deed;
+    return all;
+  }
+
+  void SetUp() override {
+    WholeGame::SetUp();
+    listener = Log::AddReceiver([this](Severity severity, std::string_view text) {
+      if (severity == Severity::Error && told.insert(std::string(text)).second) ADD_FAILURE() << text << "\n  after" << Before();
+    });
+    Game::Start(settings);
+    Run();
+  }
+  void TearDown() override {
+    Log::RemoveReceiver(listener);
+    WholeGame::TearDown();
+  }
+  void Pass(double seconds) {
+    constexpr double step = 0.05;
+    for (played += seconds; seconds > 0; seconds -= step) {
+      while (Web::OnTheWay() > servers.Held()) Web::Wait(0.001);
+      Frame::Step(step);
+    }
+  }
+
+  // Touches the thing that was touched least; a finger sometimes slips.
+  bool Touch() {
+    auto places = Sight::Places();
+    if (places.empty()) return false;
+    std::ranges::shuffle(places, chance);
+    auto nameOf = [](const Sight::Place& place) { return place.path.panel + " " + place.path.element; };
+    auto& place = *std::ranges::min_element(places, {}, [&](auto& one) { return touched[nameOf(one)]; });
+    ++touched[nameOf(place)];
+    Note(Str("touches ", nameOf(place), " at ", std::lround(place.at.x), ",", std::lround(place.at.y)));
+    Input::PointerDown(Screen::ToPixel(place.at));
+    Pass(0.1);
+    if (Roll(12) == 0) Input::PointerMove(Screen::ToPixel(place.at + glm::vec2(Roll(600) - 300, Roll(400) - 200)));
+    Input::PointerUp(Input::Pointer());
+    if (Roll(2) == 0) Input::Text(std::to_string(Roll(30)));
+    return true;
+  }
+  void Play(double minutes) {
+    double stuckSince = -1;
+    for (double end = played + minutes * 60; played < end;) {
+      bool waits = LoadingManager::IsLoading() || UILoadingPanel::IsShown();
+      if (!waits && Roll(25) == 0) {
+        Note("goes back");
+        Input::KeyDown(Input::Key::Back);
+      } else if (!waits && Touch()) {
+        stuckSince = -1;
+      } else if (stuckSince < 0) {
+        stuckSince = played;
+      }
+      Pass(0.3 + Roll(10) * 0.1);
+      constexpr double patience = 60;
+      if (stuckSince >= 0 && played - stuckSince > patience) {
+        ADD_FAILURE() << "nothing can be touched for a minute, after" << Before();
+        return;
+      }
+      if (Roll(40) == 0) Compare();
+    }
+    Compare();
+  }
+
+  // What the client shows is what the server holds.
+  void Compare() {
+    Pass(1);
+    if (Main::curState != Main::GS_CITY || NetService::uniqueId == 0) return;
+    std::map<int32_t, CommonFormation::HeroKeys> lineups;
+    std::string purse;
+    std::map<int32_t, int64_t> items;
+    servers.As(NetService::uniqueId, [&] {
+      purse = Bytes(Me().Get<RoleResBean>());
+      lineups = Me().Get<LineUps>().heroes;
+      for (auto& item : Me().Get<OwnedItems>().items) items[item.itemId] += item.count;
+    });
+    Pass(0.5);
+    auto differs = [&](const std::string& what) {
+      if (told.insert(what).second) ADD_FAILURE() << what << " is not what the server holds, after" << Before();
+    };
+    if (purse != Bytes(RoleDataCenter::Resources())) differs("the purse");
+    std::map<int32_t, int64_t> bag;
+    for (auto& item : BagDataCenter::GetItemsInBag()) bag[item->itemBagInfo.itemId] += item->itemBagInfo.count;
+    if (bag != items) differs("the bag");
+    auto heroesOnly = [](CommonFormation::HeroKeys keys) {
+      std::erase_if(keys, [](int64_t key) { return key <= 0; });
+      return keys;
+    };
+    for (auto& [type, heroes] : lineups)
+      if (auto tag = CommonFormation::ConvertType(type);
+          !tag.empty() && heroesOnly(heroes) != heroesOnly(CommonFormation::Load(tag)))
+        differs("the line-up " + tag);
+  }
+};
+}  // namespace
+
+TEST_F(Anybody, FindsNoFaultAndNoDeadEnd) {
+  LogIn("anybody");
+  servers.As(NetService::uniqueId, [] {
+    Me().Get<RoleInfoBean>().lv = 60;  // nearly everything is open
+    Give({ItemKinds::Diamond, 0, 50'000});
+    Give({ItemKinds::Silver, 0, 5'000'000});
+  });
+  Play(Chosen("ANYBODY_MINUTES", 8));
+}

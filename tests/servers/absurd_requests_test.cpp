@@ -1,0 +1,95 @@
+// Anything may come over the line: each request is sent numbers, keys and texts that no client sends.
+#include <gtest/gtest.h>
+
+#include <chrono>
+
+#include "hero/hero_records.h"
+#include "player/role_records.h"
+#include "servers/accounts.h"
+#include "servers/hero/heroes.h"
+#include "servers/player/bag.h"
+#include "servers/realm.h"
+#include "staticdata/battle/heroes.h"
+#include "staticdata/gear/items.h"
+
+namespace {
+struct AbsurdRequests : testing::Test {
+  std::string fault;  // of the last request
+  Realm realm = (Table::LoadAll("sample/tables"), Realm("sample", "", 1));
+  Player& player = realm.AddPlayer();
+  int64_t now = 1'700'000'000'000;
+  int16_t serial = 0;
+  std::mt19937 random{1};
+
+  void SetUp() override {
+    Log::OfThisThread([this](Severity, std::string_view line) { fault = line; });
+    realm.clock = [this] { return now; };
+    realm.Run("wealth", &player, [] {
+      Me().Get<Session>() = {.account = 1, .server = 3, .cookie = "here"};
+      Me().Get<RoleInfoBean>().lv = 60, Me().Get<RoleInfoBean>().vipLv = 10;
+      Give({ItemKinds::Silver, 0, 100'000'000}), Give({ItemKinds::Diamond, 0, 1'000'000});
+      for (auto* row : ItemTemplateVODataCenter::Rows()) Give({ItemKinds::NormalItem, row->itmeID, 1000});
+      for (auto* row : HeroFragmentTemplateVODataCenter::Rows()) Give({ItemKinds::HeroDebris, row->heroID, 1000});
+    });
+    Send(13002, "");
+  }
+  void TearDown() override { Log::OfThisThread({}); }
+
+  void Send(int id, const std::string& body) {
+    serial = static_cast<int16_t>((serial + 1) % 10'000), fault.clear();
+    BytesWriter post;
+    post.writeShort(serial), post.writeInt(player.id), post.writeInt(static_cast<int32_t>(body.size()) + 6);
+    post.writeShort(static_cast<int16_t>(id)), post.writeBytes(body);
+    post.writeShort(10), post.writeShort(13000), post.writeInt(1), post.writeShort(serial), post.writeShort(0);
+    now += 60'000;
+    realm.Answer(player, post.Bytes());
+  }
+  // How many bytes the handler reads when all lists and texts are empty.
+  size_t LengthOf(int id) {
+    for (size_t length = 0;; ++length) {
+      Send(id, std::string(length, '\0'));
+      if (!fault.ends_with("the message ends early")) return fault.empty() ? length - 2 : length;  // the last two end it
+    }
+  }
+  int64_t Wealth() {
+    int64_t sum = 0;
+    realm.Run("count", &player, [&] {
+      auto& purse = Me().Get<RoleResBean>();
+      sum = purse.gold / 100 + purse.diamond;
+      for (auto& item : Me().Get<OwnedItems>().items) sum += item.count;
+      sum += std::ssize(Me().Get<OwnedHeroes>().heroes) * 100 + std::ssize(Me().Get<OwnedItems>().equips) * 100;
+    });
+    return sum;
+  }
+};
+
+TEST_F(AbsurdRequests, AreAnsweredAtOnceAndBringNothing) {
+  constexpr int32_t least = std::numeric_limits<int32_t>::min(), most = std::numeric_limits<int32_t>::max();
+  // Two of them are small once they are multiplied; the last ones are ids and keys that there are.
+  constexpr int32_t numbers[] = {
+      0,       1,  -1, 2,     3,     5,     7,   10,   least,    least + 1, most, most - 1, 429'496'730, 1'431'655'766,
+      100'000, 12, 3,  10010, 50001, 10101, 101, 4711, 1'120'001};
+  using Clock = std::chrono::steady_clock;
+  int64_t before = Wealth();
+  for (int id : Requests()) {
+    SCOPED_TRACE(id);
+    size_t length = LengthOf(id);
+    auto begun = Clock::now();
+    constexpr int each = 40;
+    for (int i = 0; i < each; ++i) {
+      BytesWriter body;
+      auto any = [&] { return numbers[random() % std::size(numbers)]; };
+      // All the same, or each another; at times with something behind that a list or a text may hold.
+      int32_t same = numbers[static_cast<size_t>(i) % std::size(numbers)];
+      size_t more = i % 3 == 2 ? random() % 12 * 4 : 0;
+      while (body.Bytes().size() < length + more) body.writeInt(i < std::ssize(numbers) ? same : any());
+      Send(id, body.Bytes().substr(0, length + more) + std::string(2, '\0'));
+    }
+    constexpr auto patience = std::chrono::seconds(20);  // even where others keep the machine busy
+    EXPECT_LT(Clock::now() - begun, patience);
+    int64_t after = Wealth();
+    EXPECT_LT(after, before + 1'000'000);
+    before = after;
+  }
+}
+}  // namespace
