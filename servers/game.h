@@ -1,6 +1,6 @@
 #pragma once
+#include "servers/session_log.h"
 #include "servers/kept.h"
-#include "servers/line.h"
 #include "staticdata/shared/reward.h"
 
 // The server's half of a feature: what it keeps of a player, and a handler for each request.
@@ -53,7 +53,7 @@ class Player : public Kept {
 
  private:
   friend class ::Realm;
-  Line line_;
+  SessionLog line_;
 };
 
 Player& Me();  // who asks
