@@ -1,9 +1,9 @@
 // How steps are opened, shown and finished by what happens in the game.
-#include "battle/hud/battle_panel.h"
 #include "battle/level/level_manager_battle.h"
 #include "core/format.h"
 #include "guidance/dialogue/dialogue_logic.h"
 #include "guidance/guide/beginners_guide.h"
+#include "guidance/guide/drag_hint.h"
 #include "guidance/guide/progress_messages.h"
 #include "hero/hero_data_center.h"
 #include "player/role_data_center.h"
