@@ -53,25 +53,32 @@ struct Window : InWindow {
 }  // namespace
 
 TEST_F(Window, FramesComeInTimeAndMemoryComesBack) {
+  constexpr size_t megabyte = 1 << 20;
   Run();
-  auto login = std::filesystem::absolute("tests/tours/parts/login.txt").string();
-  // The film comes nearer all the time: its pictures are drawn once, and then stretched.
-  size_t grown = 0;
-  auto watch = [&] {
-    auto before = Weight::all;
-    Show();
-    if (VideoPlayer::isPlaying && Weight::all > before) grown += Weight::all - before;
-  };
-  (void)watch;
-  Play("play " + login + "\nseconds 2");
+  Play(R"(
+    press Login/ChooseLoginTypePanel YKLogin
+    press Global/GuestRegistNotice OnYKLoginClicked
+    wait Login/UILoginServerPanel
+    wait Global/Announcement
+    press Global/Announcement CloseClick
+    press Login/UILoginServerPanel EnterGame)");
+  RunUntil([] { return VideoPlayer::isPlaying; });
+  drawn = 0;
+  Show(5);
+  EXPECT_LT(drawn, 100 * megabyte) << "the film comes nearer all the time: its pictures are to be stretched, not made anew";
+  Play("tap 820,468\nwait City/MainCityUIPanel\nseconds 2");
+
   GoThere();
   ChangeSize();
-  size_t first = InUse();
+  size_t before = InUse();
   frames.clear();
   GoThere();
   ChangeSize();
+  EXPECT_LT(InUse(), before + before / 20);
+  EXPECT_LT(Weight::all, KeptThings::most / 2 * 3);
   std::ranges::sort(frames);
-  std::cout << "in use " << first / 1e6 << " then " << InUse() / 1e6 << " MB, pictures " << Weight::all / 1e6 << " MB; frames "
-            << frames.size() << ", median " << frames[frames.size() / 2] << ", slowest " << frames.back() << ", "
-            << frames[frames.size() - 2] << ", " << frames[frames.size() - 5] << " ms\n";
+  double usual = frames[frames.size() / 2];
+  std::cout << "in use " << before / megabyte << " then " << InUse() / megabyte << " MB, pictures " << Weight::all / megabyte
+            << " MB; " << frames.size() << " frames, usual " << usual << ", slowest " << frames.back() << ", "
+            << frames[frames.size() - 5] << " ms\n";
 }
