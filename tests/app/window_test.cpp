@@ -1,6 +1,7 @@
 // Players see each frame: none may hold up the next ones, and what they have seen may not stay for ever.
 #include <malloc.h>
 
+#include "engine/input.h"
 #include "engine/ui/kept.h"
 #include "scene/intro_video.h"
 #include "tests/app/in_window.h"
@@ -40,6 +41,14 @@ struct Window : InWindow {
       wait City/MainCityUIPanel
       seconds 1.5)");
   }
+  // Whatever offers itself is sent away with the back key.
+  void LookAtTheCity() {
+    auto isCity = [] { return UIPanelManagerLocal::instance->GetTopPanel()->_panelID == UIPanelDefine::MainCityPanel; };
+    for (int i = 0; i < 5 && !isCity(); ++i) {
+      Input::KeyDown(Input::Key::Back);
+      Show(0.5);
+    }
+  }
   // A player pulls at the window's corner.
   void ChangeSize() {
     for (int i = 0; i <= 10; ++i) {
@@ -67,6 +76,7 @@ TEST_F(Window, FramesComeInTimeAndMemoryComesBack) {
   Show(5);
   EXPECT_LT(drawn, 100 * megabyte) << "the film comes nearer all the time: its pictures are to be stretched, not made anew";
   Play("tap 820,468\nwait City/MainCityUIPanel\nseconds 2");
+  LookAtTheCity();
 
   GoThere();
   ChangeSize();
