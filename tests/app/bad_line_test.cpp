@@ -74,7 +74,9 @@ struct Tour : WholeGame {
         continue;
       }
       if (!isDone) isDone = Touch(Find(Panel(panel), what));
-      Pass(step);
+      // What has opened by itself goes with the back key.
+      if (!isDone && Panel(panel) && Script::panels.shown()[0].first != panel) Input::KeyDown(Input::Key::Back);
+      Pass(isDone ? step : 1);
     }
     std::string open;
     for (auto& [shown, object] : Script::panels.shown()) open += " " + shown;
@@ -117,13 +119,13 @@ bool Buy() {
   return Do("City/MainCityUIPanel", "OnStoreBtnClicked", "City/TotalShop") &&
          Do("City/TotalShop", "shopItemGrid/4/buyBtn", "City/ShopMulBuy") &&
          Do("City/ShopMulBuy", "OnConfirmClick", "Global/CommonRewardPanel") &&
-         Leave("Global/CommonRewardPanel", "OnOkBtnClick") && Leave("City/TotalShop", "CloseClick");
+         Leave("Global/CommonRewardPanel", "lblTitle") && Leave("City/TotalShop", "CloseClick");
 }
 bool OpenPurse() {
   return Do("City/MainCityUIPanel", "OnBagBtnClicked", "City/UIBagPanel") &&
          Do("City/UIBagPanel", "bagItemGrid/4", "City/UIBagPanel") && Do("City/UIBagPanel", "onUseClick", "City/BagBatchUse") &&
          Do("City/BagBatchUse", "OnConfirmClick", "Global/CommonRewardPanel") &&
-         Leave("Global/CommonRewardPanel", "OnOkBtnClick") && Leave("City/UIBagPanel", "CloseClick");
+         Leave("Global/CommonRewardPanel", "lblTitle") && Leave("City/UIBagPanel", "CloseClick");
 }
 bool Recruit() {
   return Do("City/SceneUIPanelCity", "9", "City/RecruitUIpanel") &&
