@@ -6,6 +6,9 @@
 // The game server's two pages: the login, which opens a session, and the road that all messages take.
 
 namespace {
+// Who comes from a shop has an account there.
+bool IsGuest(const Account& account) { return account.name.empty() && account.device.find(".py ") == account.device.npos; }
+
 PAGE(Game, "checkLogin", const WebRequest& request) {
   auto& realm = Realm::Running();
   auto* account = Shared<Accounts>()->Find(&Account::id, std::atoll(request["uid"].c_str()));
@@ -25,7 +28,7 @@ PAGE(Game, "checkLogin", const WebRequest& request) {
   session = {account->id, server->id, Now(), "SESSION=" + Token(), {}};
   realm.BeginSession(player);
   const char* travels = realm.plain ? "0" : "1";
-  return {Str("0&&&", account->name.empty() ? 1 : 0, '&', player.id, '&', travels, '&', travels), 200, session.cookie};
+  return {Str("0&&&", IsGuest(*account) ? 1 : 0, '&', player.id, '&', travels, '&', travels), 200, session.cookie};
 }
 
 // Tells who still plays in a session that is over why it is.

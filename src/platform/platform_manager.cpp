@@ -15,6 +15,7 @@
 #include "platform/analytics_services.h"
 #include "platform/jieshen_pay.h"
 #include "player/role_data_center.h"
+#include "social/chat/talk_panel.h"
 
 using NorvikLocalization::Get;
 
@@ -171,8 +172,10 @@ std::string GetServiceCode() { return Ask(&BasePlatform::GetServiceCode); }
 bool IsAllInOneSDK() { return Ask(&BasePlatform::IsAllInOneSDK); }
 bool IsSupportSwitchAccount() { return Ask(&BasePlatform::IsSupportSwitchAccount); }
 bool IsSupportUserCenter() { return Ask(&BasePlatform::IsSupportUserCenter); }
+ANSWERS(UITalkPanel::openCustomerFeedback, OpenCustomerFeedback);
+ANSWERS(UITalkPanel::hasForum, [] { return !IsAllInOneSDK() || IsSupportUserCenter(); });
 constexpr int ownCentre = -1;  // its button in the city belongs to no function
-[[maybe_unused]] static const bool hasButton = FunctionBtnCtrl::EnterRule(ownCentre, IsSupportUserCenter);
+[[maybe_unused]] static const bool hasButton = CityButtons::EnterRule(ownCentre, IsSupportUserCenter);
 bool IsSupportLogout() { return Ask(&BasePlatform::IsSupportLogout); }
 bool IsSupporQuickerUserLogin() { return !activePlatform || platformType == PLATFORM_JUHE || platformType == PLATFORM_APPSTORE; }
 bool PlatformLoginDirectly() { return Ask(&BasePlatform::IsLoginDirectly); }

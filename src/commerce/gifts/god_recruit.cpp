@@ -22,6 +22,7 @@
 #include "show/display_model_manager.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/battle/skills.h"
+#include "staticdata/shared/function_ids.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
 
@@ -50,11 +51,11 @@ void RecievemsgData(const GC_Show_NewLimitRecruitDetail_Msg& message) {
 }  // namespace LimitGodHeroDataCenter
 using LimitGodHeroDataCenter::detail;
 
-OFFERED(114, LimitGodHeroDataCenter::IsOpen());
+OFFERED(Functions::NewLimitRecruit, LimitGodHeroDataCenter::IsOpen());
 LEADS_TO(UIPanelDefine::OperationLimitGodHeroPanel, [](const Args&) {
   return LimitGodHeroDataCenter::IsOpen() && UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OperationLimitGodHeroPanel);
 });
-WHEN_OPENED(114, ActivityCGMessage::CG_Show_NewLimitRecruitDetail(false));
+WHEN_OPENED(Functions::NewLimitRecruit, ActivityCGMessage::CG_Show_NewLimitRecruitDetail(false));
 MESSAGES(GodRecruitGCMessage);
 void GodRecruitGCMessage::CollectObservers() { On(10033, LimitGodHeroDataCenter::RecievemsgData); }
 
