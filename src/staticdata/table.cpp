@@ -1,5 +1,6 @@
 #include "staticdata/table.h"
 
+#include <algorithm>
 #include <filesystem>
 #include <fstream>
 
