@@ -4,6 +4,7 @@
 
 #include "engine/clock.h"
 #include "player/functions.h"
+#include "player/go_to.h"
 #include "player/role_data_center.h"
 #include "staticdata/shared/functions.h"
 #include "ui/audio_mgr.h"
@@ -12,12 +13,10 @@ COMPONENT(FunctionBtnCtrl, Component, OnClick);
 COMPONENT(FunctionBtnGroupCtrl, Component);
 
 namespace {
-std::map<int, bool (*)()>& Rules() {
-  static std::map<int, bool (*)()> rules;
-  return rules;
-}
-const std::set<int> never = {6, 7, 9, 127, 128, 129, 615, 616, 617};
-const std::set<int> whateverTheFunction = {26, 104, 105, 134, 136, 142, 143, 205, 610, 611};  // only the rule counts
+const std::set<int> never = {Functions::FirstRecharge, Functions::Recharge, Functions::Vip, 127, 128, 129, 615, 616, 617};
+const std::set<int> onlyByRule = {  // whatever the function
+    Functions::Activity, Functions::MaterialExchange, Functions::BestSell,  Functions::GoldList,        Functions::HugeAward,
+    Functions::Feedback, Functions::YearBoss,         Functions::ThorPower, Functions::NextNewFunction, Functions::MysteryLand};
 
 // Whether a button gets a place now, by its rule and the player's level.
 bool IsOffered(const FunctionBtnCtrl& button) {
@@ -27,33 +26,34 @@ bool IsOffered(const FunctionBtnCtrl& button) {
 }
 }  // namespace
 
-bool FunctionBtnCtrl::EnterRule(int functionID, bool (*isOffered)()) { return Rules().emplace(functionID, isOffered).second; }
-bool FunctionBtnCtrl::HasSomethingToShow(int functionID) {
-  auto rule = Rules().find(functionID);
-  return rule == Rules().end() || rule->second();
-}
 bool FunctionBtnCtrl::IsEnabled() const {
-  return !never.contains(functionID) &&
-         (whateverTheFunction.contains(functionID) || RoleDataCenter::IsFunctionOpened(functionID)) &&
-         HasSomethingToShow(functionID);
+  return !never.contains(functionID) && (onlyByRule.contains(functionID) || RoleDataCenter::IsFunctionOpened(functionID)) &&
+         CityButtons::HasSomethingToShow(functionID);
 }
 
 void FunctionBtnCtrl::Refresh() {
-  isFunctionEnabled = isShowed = IsOffered(*this);
+  isFunctionEnabled = isShowed = wasOffered = IsOffered(*this);
   if (firstRechargeDisplay) firstRechargeDisplay->SetActive(!isFirstChargeDone());
   if (normalDisplay) normalDisplay->SetActive(isFirstChargeDone());
 }
 
+void FunctionBtnCtrl::OnCreate() {
+  if (!opens.empty() && !LeadsSomewhere(opens)) Log::Error(Str("a button of the city opens ", opens, ", which isn't there"));
+}
 void FunctionBtnCtrl::OnClick() {
   if (!RoleDataCenter::IsFunctionOpenedAndShowTips(functionID)) return;
   AudioMgr::PlaySound(AudioMgr::AUDIOID_BUTTON);
+  if (!opens.empty()) return static_cast<void>(GoToPanel(opens));
   for (auto* above = &Owner(); above; above = above->Parent())
     if (above->Tell(calls)) return;
   Log::Error(Str("nobody does ", calls));
 }
 
 void FunctionBtnCtrl::FlyTo(glm::vec3 position, bool visibleAtEnd) {
-  flyTarget_ = position, visibleAtEnd_ = visibleAtEnd, flyStartTime_ = Clock::RealTime(), flying_ = true;
+  flyTarget_ = position;
+  visibleAtEnd_ = visibleAtEnd;
+  flyStartTime_ = Clock::RealTime();
+  flying_ = true;
 }
 void FunctionBtnCtrl::Step() {
   if (!flying_) return;
@@ -63,6 +63,13 @@ void FunctionBtnCtrl::Step() {
   if (share < 1) return;
   flying_ = false;
   Owner().SetActive(visibleAtEnd_);
+}
+
+void FunctionBtnGroupCtrl::Step() {
+  if (Clock::RealTime() < nextLook_) return;
+  nextLook_ = Clock::RealTime() + 1;
+  for (auto* button : Buttons())
+    if (!button->isAlwaysShow && IsOffered(*button) != button->wasOffered) return SetBtnStatusWithOpenedFunctionData();
 }
 
 void FunctionBtnGroupCtrl::Reposition(bool unFloding) {
@@ -85,7 +92,10 @@ void FunctionBtnGroupCtrl::Reposition(bool unFloding) {
       button->Owner().position = place;
     button->Owner().SetActive(visible);
     int room = arrangementDesign.empty() ? 1000 : arrangementDesign[std::min(row, arrangementDesign.size() - 1)];
-    if (++column >= room) column = 0, ++row;
+    if (++column >= room) {
+      column = 0;
+      ++row;
+    }
   }
 }
 
@@ -106,7 +116,8 @@ bool FunctionBtnGroupCtrl::EnableBtn(int functionID, bool enable, bool show) {
   if (FunctionOpenMgr::CheckFunctionOffByGM(functionID))
     button->isShowed = false;
   else if (enable != button->isFunctionEnabled && !button->isAlwaysShow) {
-    button->isFunctionEnabled = enable, button->isShowed = show && Enabled();
+    button->isFunctionEnabled = enable;
+    button->isShowed = show && Enabled();
     Reposition(false);
   }
   return true;

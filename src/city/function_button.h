@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/hook.h"
 #include "engine/ui/widgets.h"
+#include "player/city_buttons.h"
 
 class FunctionBtnGroupCtrl;
 
@@ -10,7 +11,8 @@ class FunctionBtnCtrl : public Component {
   SETTING(int, functionID, 0);  // 0: always open
   SETTING(std::string, btnName, "");
   SETTING(bool, isAlwaysShow, false);
-  SETTING(std::string, calls, "");  // an operation of the screen
+  SETTING(std::string, opens, "");  // a panel, as links name it: "City/UIFbLevelPanel,3"
+  SETTING(std::string, calls, "");  // or an operation of the screen
 
   // Two looks: until the gift for the first purchase was taken, and afterwards.
   OPTIONAL_CHILD(SceneObject, firstRechargeDisplay);
@@ -24,21 +26,15 @@ class FunctionBtnCtrl : public Component {
   void Refresh();  // whether it is offered now, and how it looks
   void FlyTo(glm::vec3 position, bool visibleAtEnd);
   void OnClick();
+  void OnCreate() override;
   void Step() override;
-
-  // When a function's button is offered beyond the function being open; the feature says it:
-  //   OFFERED(101, OperationActivityDataCenter::IsActivityOpen(ROULETTE_ACTIVITY));
-  static bool EnterRule(int functionID, bool (*isOffered)());
-  static bool HasSomethingToShow(int functionID);  // by the feature's rule alone
+  bool wasOffered = false;  // when it was last refreshed
 
  private:
   glm::vec3 flyTarget_{0};
   double flyStartTime_ = 0;
   bool flying_ = false, visibleAtEnd_ = false;
 };
-#define OFFERED(functionID, ...)                            \
-  [[maybe_unused]] static const bool offered_##functionID = \
-      FunctionBtnCtrl::EnterRule(functionID, [] { return bool(__VA_ARGS__); })
 
 // Places the buttons below it in rows, in their order: the first where it stands itself. It can fold them away into one point.
 class FunctionBtnGroupCtrl : public Component {
@@ -52,6 +48,7 @@ class FunctionBtnGroupCtrl : public Component {
   SETTING(std::vector<int>, arrangementDesign, {});  // how many stand in each row; the last one holds for all that follow
   OPTIONAL_CHILD(SceneObject, flodTarget);
 
+  void Step() override;  // looks each second whether a feature has begun or ceased to offer something
   void Reposition(bool unFloding);
   bool EnableBtn(int functionID, bool enable, bool show);
   bool ShowBtn(int functionID, bool bShow);  // its place stays empty; false: it isn't here
@@ -63,5 +60,6 @@ class FunctionBtnGroupCtrl : public Component {
   bool isFloded = false;
 
  private:
+  double nextLook_ = 0;
   std::vector<FunctionBtnCtrl*> Buttons() const { return Owner().AllBelow<FunctionBtnCtrl>(); }
 };

@@ -5,29 +5,14 @@
 
 COMPONENT(FunctionCountdown, UICountDownTimer);
 
-namespace {
-struct Count {
-  DataType news;
-  int64_t (*ends)();
-};
-std::map<int, Count>& Counts() {
-  static std::map<int, Count> counts;
-  return counts;
-}
-}  // namespace
-
-bool FunctionCountdown::EnterCount(int functionID, DataType news, int64_t (*ends)()) {
-  return Counts().emplace(functionID, Count{news, ends}).second;
-}
-
 void FunctionCountdown::OnStart() {
   SetText("");
-  auto count = Counts().find(functionID);
-  if (count != Counts().end() && RoleDataCenter::IsFunctionOpened(functionID))
-    DynamicDataCenter::RequestData(count->second.news, Bound(this, &FunctionCountdown::OnNews), true);
+  auto* count = CityButtons::CountOf(functionID);
+  if (count && RoleDataCenter::IsFunctionOpened(functionID))
+    DynamicDataCenter::RequestData(count->news, Bound(this, &FunctionCountdown::OnNews), true);
 }
 void FunctionCountdown::Refresh() {
-  int64_t end = Counts().at(functionID).ends();
+  int64_t end = CityButtons::CountOf(functionID)->ends();
   if (end > SystemDataCenter::GetServerTime()) return CountDownTo(end, Bound(this, &FunctionCountdown::Refresh));
   StopCountDown();
   SetText("");

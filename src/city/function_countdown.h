@@ -1,10 +1,9 @@
 #pragma once
 #include "net/data_bus.h"
+#include "player/city_buttons.h"
 #include "ui/countdown.h"
 
-// The time that a function's button counts down, which its feature knows:
-//   COUNTS_DOWN(94, BeastData, PetDataCenter::WishEnds());    // by the server's clock; 0: nothing to count
-// It is asked again with each news of that type, and at the end of the count.
+// The time that a function's button counts down: what its feature says with COUNTS_DOWN.
 class FunctionCountdown : public UICountDownTimer {
  public:
   SETTING(int, functionID, 0);
@@ -15,11 +14,6 @@ class FunctionCountdown : public UICountDownTimer {
   void Step() override;
   void Refresh();
 
-  static bool EnterCount(int functionID, DataType news, int64_t (*ends)());
-
  private:
   void OnNews(const Args&) { Refresh(); }
 };
-#define COUNTS_DOWN(functionID, news, ...)                     \
-  [[maybe_unused]] static const bool countsDown_##functionID = \
-      FunctionCountdown::EnterCount(functionID, EmDataType::news, [] { return int64_t(__VA_ARGS__); })

@@ -26,6 +26,7 @@
 #include "scene/guide_event.h"
 #include "scene/ids.h"
 #include "scene/screen_adaption.h"
+#include "staticdata/shared/function_ids.h"
 #include "ui/audio_mgr.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
@@ -89,9 +90,10 @@ void LevelManagerCity::StartLevel() {
   playPendingDialogue();
   CheckRedPoint();
   TellGuide(EmGuideEvent::EnterCity);
-  if (hasNewFunctionTip())
-    Main::CancelChangeScenePanel(), view->preMainCityCameraPos.reset();
-  else if (Main::IsInCity())
+  if (hasNewFunctionTip()) {
+    Main::CancelChangeScenePanel();
+    view->preMainCityCameraPos.reset();
+  } else if (Main::IsInCity())
     RedPointManager::Publish("NewFunctionOpen", 0);  // the way here needs no dot any more
   if (!Main::IsInCity()) return;
   RestoreView();
@@ -114,9 +116,9 @@ void LevelManagerCity::ShowAdvAndSignByOrder() {
                                  Bound(this, &LevelManagerCity::CheckIfOpenLimitActivityPanel), true);
 }
 void LevelManagerCity::CheckIfOpenLimitActivityPanel(const Args&) {
-  constexpr int limitedOffers = 182, timesADay = 3;
+  constexpr int timesADay = 3;
   using namespace PlayerPreferEntries;
-  if (!RoleDataCenter::IsFunctionOpened(limitedOffers) || GetLimitPanelAutoOpenThisApproch() != 0) return;
+  if (!RoleDataCenter::IsFunctionOpened(Functions::LimitActivity) || GetLimitPanelAutoOpenThisApproch() != 0) return;
   auto* panel = hasLimitActivity() ? UIPanelDefine::OperationLimitActivityPanel : UIPanelDefine::UIMonthCardPanel;
   int times = SystemDataCenter::newDay ? 0 : GetLimitPanelAutoOpenTimes();
   if (times >= timesADay || UIPanelManagerLocal::instance->IsPanelOpen(panel)) return;
@@ -126,9 +128,8 @@ void LevelManagerCity::CheckIfOpenLimitActivityPanel(const Args&) {
 }
 // The gift for a stage of the campaign, while its activity has one.
 void LevelManagerCity::ShowStageGift(const Args& gift) {
-  constexpr int stageGift = 117;
-  if (Main::IsInCity() && !gift.empty() && !RoleDataCenter::isGuided() && RoleDataCenter::IsFunctionOpened(stageGift) &&
-      FunctionBtnCtrl::HasSomethingToShow(stageGift))
+  if (Main::IsInCity() && !gift.empty() && !RoleDataCenter::isGuided() &&
+      RoleDataCenter::IsFunctionOpened(Functions::StageGift) && CityButtons::HasSomethingToShow(Functions::StageGift))
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OperationSecondsKillPanel, gift);
 }
 
@@ -137,20 +138,24 @@ void LevelManagerCity::RestoreView() {
 }
 // What the red dots of the city are counted from.
 void LevelManagerCity::CheckRedPoint() {
-  RoleDataCenter::AskForFunctions({12, 5, 3, 27, 29, 30, 22});
-  RoleDataCenter::AskForFunctions({25, 28, 96, 114, 118, 182});  // the growth fund, special prices, gifts and offers
-  RoleDataCenter::AskForFunctions({179, 201});                   // errands may be done, and boxes of the lost hymn wait
-  RoleDataCenter::AskForFunctions({198, 120});                   // the chat's translation and the team fights begin here too
-  constexpr int clubs = 47;
-  if (RoleDataCenter::Info().clubId > 0) RoleDataCenter::AskForFunctions({clubs});
+  RoleDataCenter::AskForFunctions({Functions::Arena, Functions::SignIn, Functions::Recruit, Functions::MysteryShop,
+                                   Functions::InfiniteTower, Functions::WorldBoss, Functions::DailyInstance});
+  RoleDataCenter::AskForFunctions({Functions::GrowthFund, Functions::Shop, Functions::LevelRedPacket, Functions::NewLimitRecruit,
+                                   Functions::LimitTimeOffer,
+                                   Functions::LimitActivity});  // the growth fund, special prices, gifts and offers
+  RoleDataCenter::AskForFunctions(
+      {Functions::TavernQuest, Functions::LostBattleHymn});  // errands may be done, and boxes of the lost hymn wait
+  RoleDataCenter::AskForFunctions(
+      {Functions::Translate, Functions::TeamFighting});  // the chat's translation and the team fights begin here too
+  if (RoleDataCenter::Info().clubId > 0) RoleDataCenter::AskForFunctions({Functions::Club});
   constexpr int nextMeal = 0;
   PhysicalCGMessage::CG_Get_Count_Down(nextMeal, true);
 }
 
 void LevelManagerCity::OnBuildingFunctionCall(EmBuildingName buldingName, int functionID) {
   using enum EmBuildingName;
-  constexpr int blackMarket = 132;  // it has an entry of its own
-  if (functionID == blackMarket || FunctionOpenMgr::CheckFunctionOffByGM(functionID)) return;
+  if (functionID == Functions::BlackMarket /* it has an entry of its own */ || FunctionOpenMgr::CheckFunctionOffByGM(functionID))
+    return;
   if (!RoleDataCenter::IsFunctionOpenedAndShowTips(functionID)) return;
   auto& screens = *UIPanelManagerLocal::instance;
   if (auto entrance = Entrances().find(buldingName); entrance != Entrances().end())

@@ -7,12 +7,18 @@
 #include "core/td_debug.h"
 #include "hero/hero_data_center.h"
 #include "hero/ids.h"
+#include "hero/lineup/ids.h"
 #include "player/functions.h"
 #include "player/go_to.h"
 #include "player/ids.h"
 #include "player/role_data_center.h"
 #include "player/shops/shop_data_center.h"
+#include "pve/campaign/ids.h"
+#include "pve/elegy/ids.h"
+#include "pvp/allstar/allstar.h"
+#include "pvp/ids.h"
 #include "scene/ids.h"
+#include "staticdata/shared/function_ids.h"
 #include "ui/anim_center.h"
 #include "ui/awards.h"
 #include "ui/ids.h"
@@ -38,9 +44,8 @@ PANEL(MainCityUIPanel, UIPanelDefine::MainCityPanel);
 
 [[maybe_unused]] static const bool showsTheBag = (
     AwardCtrl::findBag = []() -> SceneObject* {
-      constexpr int bag = 2;
       auto* city = MainCityUIPanel::instance.Get();
-      auto* button = city && city->isUIActive() ? city->GetFunctionBtn(bag) : nullptr;
+      auto* button = city && city->isUIActive() ? city->GetFunctionBtn(Functions::Bag) : nullptr;
       return button ? &button->Owner() : nullptr;
     },
     true);
@@ -109,33 +114,97 @@ void MainCityUIPanel::OpenGated(int functionID, const char* panel) {
   if (RoleDataCenter::IsFunctionOpenedAndShowTips(functionID)) uimgr->OpenPanel(panel);
 }
 void MainCityUIPanel::OpenWhileOffered(int functionID, const char* panel, const char* otherwise) {
-  if (FunctionBtnCtrl::HasSomethingToShow(functionID))
+  if (CityButtons::HasSomethingToShow(functionID))
     uimgr->OpenPanel(panel);
   else
     UIPopTipsManager::PopText(NorvikLocalization::Get(otherwise));
 }
+#define OPENS(operation, panel) \
+  void MainCityUIPanel::operation() { uimgr->OpenPanel(UIPanelDefine::panel); }
+OPENS(OnHeroBtnClicked, HeroPanel)
+OPENS(OnBagBtnClicked, BagPanel)
+OPENS(OnClubBtnClicked, RecruitPanel)
+OPENS(OnTaskBtnClicked, TASKPANEL)
+OPENS(OnSignInClicked, SignInPanel)
+OPENS(OnMonthCardClick, UIMonthCardPanel)
+OPENS(OnEquipmentBtnClicked, UIEquipListPanel)
+OPENS(OnEnterOrnamentBagClick, OrnamentBagPanel)
+OPENS(OnSetUpClicked, UIGameSetting)
+OPENS(OnRoleDetailBtnClicked, CharacterDetailsInfoPanel)
+OPENS(OnMailBtnClick, MailPanel)
+OPENS(OnTreasureBtnClicked, TreasureUIPanel)
+OPENS(OnBettingBtnClicked, BettingPanel)
+OPENS(OnGrowthFundBtnClicked, UIGrowthFundPanel)
+OPENS(OnActivityBtnClicked, ActivityPanel)
+OPENS(OnStoreBtnClicked, UITotalShop)
+OPENS(OnWorldBossBtnClicked, WorldBossUIPanel)
+OPENS(OnDailyTaskClick, UIDailyTaskPanel)
+OPENS(OnGodBeastBtnClicked, PetPanel)
+OPENS(OnEquipmentCompoundBtnClick, EquipCompoundPanel)
+OPENS(OnStarPacketClicked, UIRedPacket_star)
+OPENS(OnSendPacketClicked, UIRedPacket_backmoney)
+OPENS(OnRouletteClicked, RoulettePanel)
+OPENS(OnGoldenEggBtnClicked, OperationGoldenEggPanel)
+OPENS(OnLevelRecommendBtnClicked, OperationLevelRecommendedPanel)
+OPENS(OnStageGiftBtnClicked, OperationSecondsKillPanel)
+OPENS(OnLimitTimeOfferClicked, OperationLimitedTimeOffersPanel)
+OPENS(OnHappyGoClicked, OperationHappyGoPanel)
+OPENS(OnChaosBelleBtnClicked, OperationChaosBellePanel)
+OPENS(OnHugeAwardArriveBtnClick, OperationHugeAwardArrivePanel)
+OPENS(OnEquipExchangeBtnClick, OperationActivityEquipExchangePanel)
+OPENS(OnFeedbackBtnClicked, OperationGreateFeedback)
+OPENS(OnYearBossBtnClicked, OperationHitPlannnerPanel)
+OPENS(OnSurveyBtnClicked, SurveyPanel)
+OPENS(OnClickThorPowerActivity, UIThorPowerPanel)
+OPENS(OnNextNewFunctionBtnClicked, NextNewFunctionPanel)
+OPENS(OnMysteryLandBtnClicked, MysteryLandMainPanel)
+OPENS(OnEquipmentBagBtnClicked, EquipBagPanel)
+OPENS(OnArtifactBtnClick, ArtifactBagPanel)
+OPENS(OnRankingBtnClicked, UIRankingEntrancePanel)
+OPENS(OnFriendBtnClicked, FriendPanel)
+OPENS(OnFormationBtnClicked, FormationPanel)
+OPENS(OnGoldListRankingClicked, GoldListRankingSelectPanel)
+OPENS(OnTalkBtnClick, TalkPanel)
+OPENS(OnClickClimbTower, UILostBattleHymnPanel)
+OPENS(OnOperationActivityBtnClick, OperationActivityPanel)
+OPENS(OnClickLimitActivity, OperationLimitActivityPanel)
+OPENS(OnLevelPreferentialBtnClicked, OperationLevelPreferentialPanel)
+OPENS(OnLvRedPacketClicked, UIGetLevelCashRedPacketPanel)
+OPENS(OnQQGameGiftBtnClicked, OperationTencentActivity)
+OPENS(OnQQBlueVipGiftBtnClicked, BlueDiamondGiftBagPanel)
+OPENS(OnQQBlueVipRenewBtnClicked, BlueDiamondRenewalPanel)
+OPENS(OnQQYellowDiamondDailyGiftBtnClicked, YellowDiamondDailyGiftPanel)
+OPENS(OnQQYellowDiamondNewPlayerGiftBtnClicked, YellowDiamondNewPlayerGiftPanel)
+OPENS(OnQQYellowDiamondLevelUpGiftBtnClicked, YellowDiamondLvUpGiftPanel)
+OPENS(OnDirectionalRecruitBtnClicked, DirectionalRecruitPanel)
+OPENS(OnTestBtnHeroCompound, heroCompoundPanel)
+OPENS(OnTestBtnHeroHandleBook, heroHandBookPanel)
+#undef OPENS
 void MainCityUIPanel::OnInstanceBtnClicked() {
   uimgr->OpenPanel(UIPanelDefine::UIFbLevelPanel, Args::Of(RoleDataCenter::War().maxOnHookWaveId));
 }
-void MainCityUIPanel::OnRechargeBtnClicked() { OpenGated(7, UIPanelDefine::UIRechargePanel); }
-void MainCityUIPanel::OnFirstRechargeBtnClicked() { OpenGated(6, UIPanelDefine::UIFirstRechargePanel); }
-void MainCityUIPanel::OnMonthCardBtnClicked() { OpenGated(8, UIPanelDefine::UIMonthCardPanel); }
+void MainCityUIPanel::OnRechargeBtnClicked() { OpenGated(Functions::Recharge, UIPanelDefine::UIRechargePanel); }
+void MainCityUIPanel::OnFirstRechargeBtnClicked() { OpenGated(Functions::FirstRecharge, UIPanelDefine::UIFirstRechargePanel); }
+void MainCityUIPanel::OnMonthCardBtnClicked() { OpenGated(Functions::Privilege, UIPanelDefine::UIMonthCardPanel); }
 void MainCityUIPanel::OnVipBtnClicked() {  // to what the next level brings
   uimgr->OpenPanel(UIPanelDefine::UIRechargePanel, Args::Of(2, RoleDataCenter::Info().vipLv + 1));
 }
 void MainCityUIPanel::OnClickVip() { uimgr->OpenPanel(UIPanelDefine::UIRechargePanel, Args::Of(1)); }
 void MainCityUIPanel::OnCompetionBtnClicked() { GoToPanel(UIPanelDefine::CompetitionPanel); }
-void MainCityUIPanel::OnClickAllStar() { uimgr->OpenPanel(allStarPanel()); }
+void MainCityUIPanel::OnClickAllStar() { uimgr->OpenPanel(AllStarDataCenter::CurrentPanel()); }
 void MainCityUIPanel::OnArmyBtnClicked() { GoToClub(); }
 void MainCityUIPanel::OnClubWarBtnClicked() { GoToClub(UIPanelDefine::ClubWarMainPanel); }
 void MainCityUIPanel::OnUseCenterBtnClick() { RoleDataCenter::shopHooks.openCenter(); }
 void MainCityUIPanel::OnTimeLimitedActivityBtnClick() {
-  OpenWhileOffered(72, UIPanelDefine::LimitRecruitPanel, "limit_recruit_close");
+  OpenWhileOffered(Functions::LimitRecruit, UIPanelDefine::LimitRecruitPanel, "limit_recruit_close");
 }
 void MainCityUIPanel::OnNewLimitRecruitBtnClick() {
-  OpenWhileOffered(114, UIPanelDefine::OperationLimitGodHeroPanel, "limit_recruit_close");
+  OpenWhileOffered(Functions::NewLimitRecruit, UIPanelDefine::OperationLimitGodHeroPanel, "limit_recruit_close");
 }
 void MainCityUIPanel::OnExchangeBtnClicked() {
-  OpenWhileOffered(104, UIPanelDefine::OperationActivityInstanceMaterialExchangePanel, "Exchange_is_over");
+  OpenWhileOffered(Functions::MaterialExchange, UIPanelDefine::OperationActivityInstanceMaterialExchangePanel,
+                   "Exchange_is_over");
 }
-void MainCityUIPanel::OnBestSellBtnClicked() { OpenWhileOffered(105, UIPanelDefine::BestSellPanel, "BestSell_OutOfDate"); }
+void MainCityUIPanel::OnBestSellBtnClicked() {
+  OpenWhileOffered(Functions::BestSell, UIPanelDefine::BestSellPanel, "BestSell_OutOfDate");
+}

@@ -1,16 +1,8 @@
 #pragma once
 #include "city/function_button.h"
-#include "city/ids.h"
-#include "engine/hook.h"
-#include "hero/ids.h"
-#include "hero/lineup/ids.h"
-#include "player/ids.h"
 #include "player/level_up_panel.h"
 #include "player/role_summary.h"
-#include "pve/campaign/ids.h"
-#include "pve/elegy/ids.h"
-#include "pvp/ids.h"
-#include "ui/ids.h"
+#include "staticdata/shared/function_ids.h"
 #include "ui/panel.h"
 
 // The main screen over the city: who the player is, and the way to every feature.
@@ -57,67 +49,64 @@ class MainCityUIPanel : public UIPanelCtrlBase {
   void CloseCombineBtnGroup() { equipOrnamnetGroup->Owner().SetActive(false); }
 
   // What the buttons call; most only open a screen.
-#define OPENS(operation, panel) \
-  void operation() { uimgr->OpenPanel(UIPanelDefine::panel); }
-  OPENS(OnHeroBtnClicked, HeroPanel)
-  OPENS(OnBagBtnClicked, BagPanel)
-  OPENS(OnClubBtnClicked, RecruitPanel)
-  OPENS(OnTaskBtnClicked, TASKPANEL)
-  OPENS(OnSignInClicked, SignInPanel)
-  OPENS(OnMonthCardClick, UIMonthCardPanel)
-  OPENS(OnEquipmentBtnClicked, UIEquipListPanel)
-  OPENS(OnEnterOrnamentBagClick, OrnamentBagPanel)
-  OPENS(OnSetUpClicked, UIGameSetting)
-  OPENS(OnRoleDetailBtnClicked, CharacterDetailsInfoPanel)
-  OPENS(OnMailBtnClick, MailPanel)
-  OPENS(OnTreasureBtnClicked, TreasureUIPanel)
-  OPENS(OnBettingBtnClicked, BettingPanel)
-  OPENS(OnGrowthFundBtnClicked, UIGrowthFundPanel)
-  OPENS(OnActivityBtnClicked, ActivityPanel)
-  OPENS(OnStoreBtnClicked, UITotalShop)
-  OPENS(OnWorldBossBtnClicked, WorldBossUIPanel)
-  OPENS(OnDailyTaskClick, UIDailyTaskPanel)
-  OPENS(OnGodBeastBtnClicked, PetPanel)
-  OPENS(OnEquipmentCompoundBtnClick, EquipCompoundPanel)
-  OPENS(OnStarPacketClicked, UIRedPacket_star)
-  OPENS(OnSendPacketClicked, UIRedPacket_backmoney)
-  OPENS(OnRouletteClicked, RoulettePanel)
-  OPENS(OnGoldenEggBtnClicked, OperationGoldenEggPanel)
-  OPENS(OnLevelRecommendBtnClicked, OperationLevelRecommendedPanel)
-  OPENS(OnStageGiftBtnClicked, OperationSecondsKillPanel)
-  OPENS(OnLimitTimeOfferClicked, OperationLimitedTimeOffersPanel)
-  OPENS(OnHappyGoClicked, OperationHappyGoPanel)
-  OPENS(OnChaosBelleBtnClicked, OperationChaosBellePanel)
-  OPENS(OnHugeAwardArriveBtnClick, OperationHugeAwardArrivePanel)
-  OPENS(OnEquipExchangeBtnClick, OperationActivityEquipExchangePanel)
-  OPENS(OnFeedbackBtnClicked, OperationGreateFeedback)
-  OPENS(OnYearBossBtnClicked, OperationHitPlannnerPanel)
-  OPENS(OnSurveyBtnClicked, SurveyPanel)
-  OPENS(OnClickThorPowerActivity, UIThorPowerPanel)
-  OPENS(OnNextNewFunctionBtnClicked, NextNewFunctionPanel)
-  OPENS(OnMysteryLandBtnClicked, MysteryLandMainPanel)
-  OPENS(OnEquipmentBagBtnClicked, EquipBagPanel)
-  OPENS(OnArtifactBtnClick, ArtifactBagPanel)
-  OPENS(OnRankingBtnClicked, UIRankingEntrancePanel)
-  OPENS(OnFriendBtnClicked, FriendPanel)
-  OPENS(OnFormationBtnClicked, FormationPanel)
-  OPENS(OnDirectionalRecruitBtnClicked, DirectionalRecruitPanel)
-  OPENS(OnTestBtnHeroCompound, heroCompoundPanel)
-  OPENS(OnTestBtnHeroHandleBook, heroHandBookPanel)
-  OPENS(OnGoldListRankingClicked, GoldListRankingSelectPanel)
-  OPENS(OnTalkBtnClick, TalkPanel)
-  OPENS(OnClickClimbTower, UILostBattleHymnPanel)
-  OPENS(OnOperationActivityBtnClick, OperationActivityPanel)
-  OPENS(OnClickLimitActivity, OperationLimitActivityPanel)
-  OPENS(OnLevelPreferentialBtnClicked, OperationLevelPreferentialPanel)
-  OPENS(OnLvRedPacketClicked, UIGetLevelCashRedPacketPanel)
-  OPENS(OnQQGameGiftBtnClicked, OperationTencentActivity)
-  OPENS(OnQQBlueVipGiftBtnClicked, BlueDiamondGiftBagPanel)
-  OPENS(OnQQBlueVipRenewBtnClicked, BlueDiamondRenewalPanel)
-  OPENS(OnQQYellowDiamondDailyGiftBtnClicked, YellowDiamondDailyGiftPanel)
-  OPENS(OnQQYellowDiamondNewPlayerGiftBtnClicked, YellowDiamondNewPlayerGiftPanel)
-  OPENS(OnQQYellowDiamondLevelUpGiftBtnClicked, YellowDiamondLvUpGiftPanel)
-#undef OPENS
+  void OnHeroBtnClicked();
+  void OnBagBtnClicked();
+  void OnClubBtnClicked();
+  void OnTaskBtnClicked();
+  void OnSignInClicked();
+  void OnMonthCardClick();
+  void OnEquipmentBtnClicked();
+  void OnEnterOrnamentBagClick();
+  void OnSetUpClicked();
+  void OnRoleDetailBtnClicked();
+  void OnMailBtnClick();
+  void OnTreasureBtnClicked();
+  void OnBettingBtnClicked();
+  void OnGrowthFundBtnClicked();
+  void OnActivityBtnClicked();
+  void OnStoreBtnClicked();
+  void OnWorldBossBtnClicked();
+  void OnDailyTaskClick();
+  void OnGodBeastBtnClicked();
+  void OnEquipmentCompoundBtnClick();
+  void OnStarPacketClicked();
+  void OnSendPacketClicked();
+  void OnRouletteClicked();
+  void OnGoldenEggBtnClicked();
+  void OnLevelRecommendBtnClicked();
+  void OnStageGiftBtnClicked();
+  void OnLimitTimeOfferClicked();
+  void OnHappyGoClicked();
+  void OnChaosBelleBtnClicked();
+  void OnHugeAwardArriveBtnClick();
+  void OnEquipExchangeBtnClick();
+  void OnFeedbackBtnClicked();
+  void OnYearBossBtnClicked();
+  void OnSurveyBtnClicked();
+  void OnClickThorPowerActivity();
+  void OnNextNewFunctionBtnClicked();
+  void OnMysteryLandBtnClicked();
+  void OnEquipmentBagBtnClicked();
+  void OnArtifactBtnClick();
+  void OnRankingBtnClicked();
+  void OnFriendBtnClicked();
+  void OnFormationBtnClicked();
+  void OnGoldListRankingClicked();
+  void OnTalkBtnClick();
+  void OnClickClimbTower();
+  void OnOperationActivityBtnClick();
+  void OnClickLimitActivity();
+  void OnLevelPreferentialBtnClicked();
+  void OnLvRedPacketClicked();
+  void OnQQGameGiftBtnClicked();
+  void OnQQBlueVipGiftBtnClicked();
+  void OnQQBlueVipRenewBtnClicked();
+  void OnQQYellowDiamondDailyGiftBtnClicked();
+  void OnQQYellowDiamondNewPlayerGiftBtnClicked();
+  void OnQQYellowDiamondLevelUpGiftBtnClicked();
+  void OnDirectionalRecruitBtnClicked();
+  void OnTestBtnHeroCompound();
+  void OnTestBtnHeroHandleBook();
   void OnInstanceBtnClicked();
   void OnRechargeBtnClicked();
   void OnFirstRechargeBtnClicked();
@@ -135,15 +124,12 @@ class MainCityUIPanel : public UIPanelCtrlBase {
   void OnExchangeBtnClicked();
   void OnBestSellBtnClicked();
 
-  // The all-star tournament has a screen for each of its times; it installs which.
-  static inline Hook<const char*()> allStarPanel{[] { return UIPanelDefine::AllStarChampionBattlePanel; }};
-
  private:
   std::array<FunctionBtnGroupCtrl*, 5> Groups() const {
     return {topGroup, bottomGroup, rightGroup, leftGrup, equipOrnamnetGroup};
   }
   void OpenGated(int functionID, const char* panel);
   void OpenWhileOffered(int functionID, const char* panel, const char* otherwise);
-  void UpdateOperationActivity() { ResetTopBtnByFunctionID(46); }
+  void UpdateOperationActivity() { ResetTopBtnByFunctionID(Functions::OperationActivity); }
   void TellLevelUp();
 };

@@ -7,6 +7,7 @@
 #include "player/role_data_center.h"
 #include "scene/ids.h"
 #include "staticdata/battle/waves.h"
+#include "staticdata/shared/function_ids.h"
 #include "ui/ids.h"
 
 using NorvikLocalization::Get;
@@ -14,7 +15,7 @@ using NorvikLocalization::Get;
 COMPONENT(MainCityUIPanelNextNewFunctionBtn, Component, OnLocalize);
 COMPONENT(NextNewFunctionPanel, UIPanelCtrlBase, OnGoToBtnClicked);
 PANEL(NextNewFunctionPanel, UIPanelDefine::NextNewFunctionPanel);
-OFFERED(610, NextNewFunctionPanel::GetNextNewFunciton());
+OFFERED(Functions::NextNewFunction, NextNewFunctionPanel::GetNextNewFunciton());
 
 void MainCityUIPanelNextNewFunctionBtn::OnStart() {
   DynamicDataCenter::RequestData(EmDataType::PLAYERINFO, Bound(this, &MainCityUIPanelNextNewFunctionBtn::OnPlayerInfoReceived),

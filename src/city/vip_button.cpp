@@ -4,6 +4,7 @@
 #include "player/ids.h"
 #include "player/role_data_center.h"
 #include "staticdata/commerce/vip.h"
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/ids.h"
 #include "ui/images.h"
@@ -29,10 +30,9 @@ class VipButtonCtrl : public Component {
 
  private:
   void OnNews(const Args&) {
-    constexpr int vip = 9;
-    bool isShown = SetIcon() && !FunctionOpenMgr::hideInReview && RoleDataCenter::IsFunctionOpened(vip);
+    bool isShown = SetIcon() && !FunctionOpenMgr::hideInReview && RoleDataCenter::IsFunctionOpened(Functions::Vip);
     Owner().SetActive(isShown);
-    if (!isShown && MainCityUIPanel::instance) MainCityUIPanel::instance->EnableFunctionBtn(vip, false, false);
+    if (!isShown && MainCityUIPanel::instance) MainCityUIPanel::instance->EnableFunctionBtn(Functions::Vip, false, false);
   }
 };
 COMPONENT(VipButtonCtrl, Component, OnLocalize);

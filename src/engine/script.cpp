@@ -49,10 +49,12 @@ bool IsCalling(const SceneObject& object, std::string_view name) {
       if (*static_cast<const std::string*>(calls->In(*component)) == name) return true;
   return false;
 }
-bool IsSaying(const SceneObject& object, std::string_view name) {
-  if (!object.Get<Touchable>()) return false;
-  auto texts = TextsBelow(object);
-  return std::ranges::any_of(texts, [&](auto& text) { return text.second == name; });
+// The innermost thing there that can be touched and says so.
+SceneObject* Saying(const SceneObject& from, std::string_view text) {
+  for (auto* label : from.AllBelow<Label>())
+    if (label->Running() && Shown(label->text) == text)
+      if (auto* touchable = label->Owner().GetInParents<Touchable>()) return &touchable->Owner();
+  return nullptr;
 }
 
 // What stands below an object and is meant by the name; of several the nearest that can be seen.
@@ -84,8 +86,8 @@ SceneObject* Below(SceneObject* object, std::string_view names) {
     names.remove_prefix(std::min(names.size(), name.size() + 1));
     auto* found = Find(object, name, IsNamed);
     if (!found) found = Counted(object, name);
-    for (auto* isMeant : {IsCalling, IsSaying})
-      if (!found) found = Find(object, name, isMeant);
+    if (!found) found = Find(object, name, IsCalling);
+    if (!found) found = Saying(*object, name);
     object = found;
   }
   return object;
@@ -125,14 +127,14 @@ Value ToArgument(const std::string& text) {
 }
 }  // namespace
 
-Script::Script(const std::string& file)
-    : file_(std::filesystem::path(file).filename()), folder_(std::filesystem::path(file).parent_path()) {
-  Read(file, 0);
-}
+Script::Script(const std::string& file) : file_(std::filesystem::path(file).filename()) { Read(file, 0); }
 
 void Script::Read(const std::string& file, int depth) {
   auto text = Files::Read(file);
-  auto fault = [&](auto... why) { Log::Error(Str(file, why...)), sound_ = false; };
+  auto fault = [&](auto... why) {
+    Log::Error(Str(file, why...));
+    sound_ = false;
+  };
   if (!text) fault(": there is no such script");
   std::istringstream in(text.value_or(""));
   std::string written;
@@ -154,12 +156,13 @@ void Script::Read(const std::string& file, int depth) {
 Script::State Script::Step() {
   if (!sound_) return State::Failed;
   if (at_ == lines_.size()) return State::Done;
-  if (panels.watch) panels.watch(folder_);
+  if (panels.watch) panels.watch();
   auto& line = lines_[at_];
   if (since_ < 0) since_ = Clock::RealTime();
   auto why = Try(line);
   if (why.empty()) {
-    ++at_, since_ = -1;
+    ++at_;
+    since_ = -1;
   } else if (line.action != "seconds" && Clock::RealTime() - since_ > patience) {
     Log::Error(Str(file_, ":", line.number, ": ", line.action, " ", line.path, line.text.empty() ? "" : " ", line.text, ": ", why,
                    "\n  ", Seen()));
@@ -204,11 +207,26 @@ std::string Script::Try(const Line& line) {
   return found == (action == "expect") ? "" : "it says \"" + there + "\"";
 }
 
+// What lies beyond the edge of a list is drawn into it, as a finger would.
+static void ScrollTo(const Widget& widget) {
+  auto* list = widget.Owner().GetInParents<ScrollView>();
+  auto* clip = list ? list->Owner().Get<Panel>() : nullptr;
+  if (!clip || clip->clipWidth <= 0 || clip->clipHeight <= 0) return;
+  auto middle = glm::vec2(list->Owner().WorldMatrix() * glm::vec4(clip->clipCenter, 0, 1));
+  auto away = widget.WorldRect().Center() - middle;
+  glm::vec2 half(clip->clipWidth / 2.f, clip->clipHeight / 2.f);
+  if (glm::all(glm::lessThan(glm::abs(away), half))) return;
+  list->OnDragStart();
+  list->OnDrag(-away);
+  list->OnDragEnd();
+}
+
 // Down in one frame and up in the next, in the middle of what it shows.
 std::string Script::Click(SceneObject& object) {
   if (begun_) return Tap({});
   auto* widget = object.GetBelow<Widget>();
   if (!widget || !object.Active()) return "it can't be seen";
+  ScrollTo(*widget);
   auto at = Screen::ToPixel(widget->WorldRect().Center());
   auto* touched = Input::Touched(at);
   auto isBelow = [](const SceneObject* one, const SceneObject* other) {

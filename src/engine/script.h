@@ -36,7 +36,7 @@ class Script {
   struct Panels {
     bool (*open)(const std::string& id);                           // false: not yet
     std::vector<std::pair<std::string, SceneObject*>> (*shown)();  // by path, the topmost first
-    void (*watch)(const std::string& folder);                      // each frame; the folder is the script's
+    void (*watch)();                                               // each frame
   };
   static inline Panels panels{};
   // Installed by the host: false when nobody hears it.
@@ -53,7 +53,7 @@ class Script {
   std::string Drag(SceneObject& object, const std::string& way);
   std::string Tap(glm::vec2 pixel);
 
-  std::string file_, folder_;
+  std::string file_;
   std::vector<Line> lines_;
   size_t at_ = 0;
   bool sound_ = true;

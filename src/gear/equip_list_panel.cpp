@@ -10,6 +10,7 @@
 #include "hero/ids.h"
 #include "player/functions.h"
 #include "player/ids.h"
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/ids.h"
 #include "ui/tabs.h"
@@ -75,10 +76,9 @@ class UIEquipBagPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     bagItemGrid->SetCallBackFunction(&Owner(), "onBagItemClick");
     itemDetail->handle = Bound(this, &UIEquipBagPanel::Refresh);
-    constexpr int artifacts = 130;
     bool hasUse = !ArtifactDataCenter::GetServerArtifactList().empty() ||
                   HeroDataCenter::HasHeroAboveStarAndIsLegendary(StaticDataCenter::GetConstVO()->gear.artifact_Unlock_Star);
-    tabs->SetBtnVisable(Artifacts, hasUse && RoleDataCenter::IsFunctionOpened(artifacts));
+    tabs->SetBtnVisable(Artifacts, hasUse && RoleDataCenter::IsFunctionOpened(Functions::Artifact));
     tabs->SelectTab(Equipment);
     for (auto type : {EmDataType::EQUIP_IN_SLOT, EmDataType::ArtifactData}) Follow(type, &UIEquipBagPanel::Refresh);
   }

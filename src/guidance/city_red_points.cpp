@@ -6,6 +6,7 @@
 #include "player/ids.h"
 #include "player/role_data_center.h"
 #include "pve/campaign/battle_field_data_center.h"
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/shared/new_day.h"
 #include "staticdata/static_data_center.h"
 #include "ui/ids.h"
@@ -30,7 +31,7 @@ static const RedPointRule bagDot("MainCityBag",
 static const RedPointRule shopDot("MysteryShop", {EmDataType::NEW_FUNCTION_OPEN},
                                   [] {
                                     auto visited = PlayerPreferEntries::GetString("mainCityShopTimeRp");
-                                    return RoleDataCenter::IsFunctionOpened(27) &&
+                                    return RoleDataCenter::IsFunctionOpened(Functions::MysteryShop) &&
                                            (visited.empty() || MUtils::IsNewDay(std::strtoll(visited.c_str(), nullptr, 10)));
                                   },
                                   {.seenIn = UIPanelDefine::UITotalShop});

@@ -2,6 +2,7 @@
 
 #include "player/functions.h"
 #include "pvp/team/team_fighting.h"
+#include "staticdata/shared/function_ids.h"
 #include "ui/red_points.h"
 
 void RedpointCGMessage::CG_Red_Point(bool needWait) { Send(12901, needWait); }
@@ -9,8 +10,8 @@ void RedpointCGMessage::CG_Red_Point(bool needWait) { Send(12901, needWait); }
 namespace RedpointGCHandler {
 static void GC_Red_Point(const GC_Red_Point_Msg& msg) {
   RedPointManager::HandleRedPointMessage(msg);
-  constexpr int teamFighting = 120;
-  if (RoleDataCenter::IsFunctionOpened(teamFighting)) TeamFightingDataCenter::ReceiveTeamRedPointInfo(msg.redPointsList);
+  if (RoleDataCenter::IsFunctionOpened(Functions::TeamFighting))
+    TeamFightingDataCenter::ReceiveTeamRedPointInfo(msg.redPointsList);
 }
 }  // namespace RedpointGCHandler
 

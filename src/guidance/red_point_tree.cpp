@@ -7,6 +7,7 @@
 #include "net/server_time.h"
 #include "player/functions.h"
 #include "scene/game_state.h"
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/shared/new_day.h"
 #include "ui/red_points.h"
 
@@ -98,4 +99,4 @@ void StopWaiting() {
 [[maybe_unused]] const bool endsWithPlayer = (Session::AtLeave().push_back(StopWaiting), true);
 }  // namespace
 
-WHEN_OPENED(199, RedPointManager::DispatcherAllRedPoint());
+WHEN_OPENED(Functions::RedPoint, RedPointManager::DispatcherAllRedPoint());

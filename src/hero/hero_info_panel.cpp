@@ -13,6 +13,7 @@
 #include "player/ids.h"
 #include "player/role_data_center.h"
 #include "show/ar_viewer.h"
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/help_panel.h"
 #include "ui/ids.h"
@@ -23,8 +24,6 @@ using NorvikLocalization::Get;
 COMPONENT(UIHeroInfoPanel, UIPanelCtrlBase, OnPrevBtnClicked, OnNextBtnClicked, OnHeroLockClick, OnClickHelpBtn, OnClickShareBtn,
           OnClickRoomBtn, CheckTabCanSelected, OnTabSelected, OnSlide, OnStrengthenClick, OnFatesClick);
 PANEL(UIHeroInfoPanel, UIPanelDefine::HeroInfoPanel);
-
-static constexpr int soulGems = 202;  // the function that opens them
 
 void UIHeroInfoPanel::OnCreate() {
   tabCtrl->SetTabs({{Get("HeroInfoPanel_Tab_Attributes"), attributePage->rightGroup},
@@ -44,7 +43,7 @@ void UIHeroInfoPanel::_OnOpen(const Args& args) {
   strengthenPage->Owner().SetActive(false), advancePage->Owner().SetActive(false);
   SetDataByHeroKey(args.Get<int64_t>(1));
   if (!curHeroData) return CloseClick();
-  tabCtrl->SetBtnVisable(YuhunPage, RoleDataCenter::IsFunctionOpened(soulGems));
+  tabCtrl->SetBtnVisable(YuhunPage, RoleDataCenter::IsFunctionOpened(Functions::YuHun));
   tabCtrl->SelectTab(AttributePage);
   CheckTabCanSelected(args.Get<int>(0));
   Follow(EmDataType::HERO_DATA_LIST, &UIHeroInfoPanel::OnHeroDataUpdated);
@@ -115,7 +114,7 @@ void UIHeroInfoPanel::OnFatesClick() {
 
 void UIHeroInfoPanel::CheckTabCanSelected(int index) {
   if (index == YuhunPage) {
-    if (!RoleDataCenter::IsFunctionOpenedAndShowTips(soulGems)) return;
+    if (!RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::YuHun)) return;
     if (!RoleDataCenter::IsOpenYuHunFunction(curHeroData->heroServerData->lv))
       return UIPopTipsManager::PopText(
           MUtils::Format(Get("secStoneInterface59"), StaticDataCenter::GetConstVO()->soulGem.triggerLvl));

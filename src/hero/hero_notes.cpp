@@ -8,6 +8,7 @@
 #include "player/role_data_center.h"
 #include "scene/game_state.h"
 #include "staticdata/battle/palace.h"
+#include "staticdata/shared/function_ids.h"
 #include "ui/ids.h"
 
 namespace HeroDataCenter {
@@ -39,8 +40,8 @@ void OnHeroChanged(Ptr<HeroAttributeBean> before, Ptr<HeroAttributeBean> after) 
 }
 
 void TellPalace(int heroId) {
-  constexpr int palace = 95;
-  if (RoleDataCenter::IsFunctionOpened(palace) && HaremTemplateVODataCenter::CheckHasID(heroId)) heroes->newHaremHeroId = heroId;
+  if (RoleDataCenter::IsFunctionOpened(Functions::Harem) && HaremTemplateVODataCenter::CheckHasID(heroId))
+    heroes->newHaremHeroId = heroId;
 }
 void OnHeroCompouned(Ptr<HeroData> hero) {
   auto& told = hero->heroServerData;

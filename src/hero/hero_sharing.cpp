@@ -6,12 +6,12 @@
 #include "hero/ids.h"
 #include "player/functions.h"
 #include "player/world_chat.h"
+#include "staticdata/shared/function_ids.h"
 #include "ui/panel.h"
 
 void SystemDataCenter::ShareHero(int64_t heroKey, bool showSource) {
-  constexpr int chatting = 178;
   auto hero = HeroDataCenter::GetHeroDataByHeroKey(heroKey);
-  if (!hero || !RoleDataCenter::IsFunctionOpenedAndShowTips(chatting)) return;
+  if (!hero || !RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Chat)) return;
   auto text = "[" + NorvikLocalization::Get(hero->heroTmpl->nameType) + "]";
   int source = hero->heroServerData->sourceId;
   if (showSource && source > 0) text += NorvikLocalization::Get(Str("HeroSource_", source));

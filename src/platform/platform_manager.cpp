@@ -175,7 +175,7 @@ bool IsSupportUserCenter() { return Ask(&BasePlatform::IsSupportUserCenter); }
 ANSWERS(UITalkPanel::openCustomerFeedback, OpenCustomerFeedback);
 ANSWERS(UITalkPanel::hasForum, [] { return !IsAllInOneSDK() || IsSupportUserCenter(); });
 constexpr int ownCentre = -1;  // its button in the city belongs to no function
-[[maybe_unused]] static const bool hasButton = FunctionBtnCtrl::EnterRule(ownCentre, IsSupportUserCenter);
+[[maybe_unused]] static const bool hasButton = CityButtons::EnterRule(ownCentre, IsSupportUserCenter);
 bool IsSupportLogout() { return Ask(&BasePlatform::IsSupportLogout); }
 bool IsSupporQuickerUserLogin() { return !activePlatform || platformType == PLATFORM_JUHE || platformType == PLATFORM_APPSTORE; }
 bool PlatformLoginDirectly() { return Ask(&BasePlatform::IsLoginDirectly); }

@@ -32,19 +32,19 @@ void Ask(int functionID) {
 namespace RoleDataCenter {
 bool IsFunctionOpened(int functionID) {
   switch (functionID) {
-    case 11:
-    case 35:
-    case 130:
-    case 205:
-    case 611:
+    case Functions::EquipEnhance:
+    case Functions::EquipRefine:
+    case Functions::Artifact:
+    case Functions::ThorPower:
+    case Functions::MysteryLand:
       return true;
     // These stand for two functions each.
-    case 601:
-      return Has(22) || Has(111);
-    case 602:
-      return Has(12) || Has(93);
-    case 603:
-      return Has(106) || Has(13);
+    case Functions::Trials:
+      return Has(Functions::DailyInstance) || Has(Functions::WarHighest);
+    case Functions::Arenas:
+      return Has(Functions::Arena) || Has(Functions::LeiTaiSai);
+    case Functions::Grabbing:
+      return Has(Functions::GrabMineral) || Has(Functions::OrnamentGrab);
     default:
       return functionID <= 0 || (!FunctionOpenMgr::CheckFunctionOffByGM(functionID) && Has(functionID));
   }
@@ -55,9 +55,8 @@ bool IsFunctionShowed(int functionID) {
 }
 bool IsFunctionOpenedAndShowTips(int functionID, bool useNotice, bool popTips) {
   if (IsFunctionOpened(functionID)) return true;
-  constexpr int arena = 12;  // its entry tells by itself
   auto row = NewFunctionTemplateVODataCenter::GetTemplateVO(functionID, true);
-  if (!row || functionID == arena) return false;
+  if (!row || functionID == Functions::Arena) return false;  // its entry tells by itself
   auto text = NorvikLocalization::Get(row->clickTips);
   if (useNotice)
     MUtils::ShowNoticeWithoutCancel(text);
@@ -66,8 +65,7 @@ bool IsFunctionOpenedAndShowTips(int functionID, bool useNotice, bool popTips) {
   return false;
 }
 bool IsOpenYuHunFunction(int heroLv) {
-  constexpr int soulGems = 202;
-  return IsFunctionOpened(soulGems) && heroLv >= StaticDataCenter::GetConstVO()->soulGem.triggerLvl;
+  return IsFunctionOpened(Functions::YuHun) && heroLv >= StaticDataCenter::GetConstVO()->soulGem.triggerLvl;
 }
 
 [[maybe_unused]] static const bool gatesPanels =

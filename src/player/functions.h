@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "core/localization.h"
+#include "engine/unique_name.h"
 #include "player/function_switches.h"
 
 // Most of the game opens bit by bit as the player comes on; the server says which functions are open. Every feature asks here
@@ -30,5 +31,5 @@ inline FunctionHooks functionHooks;
 bool EnterWhenOpened(int functionID, void (*ask)());
 void AskForFunctions(std::initializer_list<int> functions);  // the same again, for those that are open
 #define WHEN_OPENED(functionID, ...) \
-  [[maybe_unused]] static const bool whenOpened_##functionID = RoleDataCenter::EnterWhenOpened(functionID, [] { __VA_ARGS__; })
+  [[maybe_unused]] static const bool UNIQUE_NAME(whenOpened_) = RoleDataCenter::EnterWhenOpened(functionID, [] { __VA_ARGS__; })
 }  // namespace RoleDataCenter

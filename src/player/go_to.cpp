@@ -3,11 +3,13 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
+#include "engine/assets/templates.h"
 #include "player/functions.h"
 #include "player/ids.h"
 #include "player/role_data_center.h"
 #include "scene/game_state.h"
 #include "scene/ids.h"
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/shared/tasks.h"
 #include "ui/panel.h"
 
@@ -21,9 +23,12 @@ struct OwnWay {
   const char* panel;
   int function;
 };
-constexpr OwnWay ownWays[] = {
-    {"City/ArenaPanel", 12},   {"City/InfiniteTowerPanel", 29},  {"Competition/CompetitionPanel", 0},
-    {"City/ActivityPanel", 0}, {"City/UILimitRecruitPanel", 72}, {"City/OperationLimitGodHeroPanel", 114}};
+constexpr OwnWay ownWays[] = {{"City/ArenaPanel", Functions::Arena},
+                              {"City/InfiniteTowerPanel", Functions::InfiniteTower},
+                              {"Competition/CompetitionPanel", 0},
+                              {"City/ActivityPanel", 0},
+                              {"City/UILimitRecruitPanel", Functions::LimitRecruit},
+                              {"City/OperationLimitGodHeroPanel", Functions::NewLimitRecruit}};
 std::map<std::string, Lead>& Leads() {
   static std::map<std::string, Lead> leads;
   return leads;
@@ -34,10 +39,11 @@ bool Follow(const std::string& panel, const Args& args) {
   if (!arrives) UIPopTipsManager::PopText(Get("desID104"));
   return arrives;
 }
-constexpr int clubs = 47;
 // The function that a page of the combined shop belongs to.
 int ShopFunction(int page) {
-  constexpr int functions[] = {12, 27, 47, 93, 47, 101, 106, 115, 131};
+  constexpr int functions[] = {Functions::Arena,       Functions::MysteryShop, Functions::Club,
+                               Functions::LeiTaiSai,   Functions::Club,        Functions::Roulette,
+                               Functions::GrabMineral, Functions::ClubWar,     Functions::LadderMatch};
   return page >= 0 && page < static_cast<int>(std::size(functions)) ? functions[page] : functions[1];
 }
 }  // namespace
@@ -50,7 +56,7 @@ bool FollowLead(const std::string& panel, const Args& page) {
   return false;
 }
 bool GoToClub(const std::string& panel, const Args& args) {
-  if (!RoleDataCenter::IsFunctionOpenedAndShowTips(clubs)) return false;
+  if (!RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Club)) return false;
   if (!panel.empty()) Main::SetChangeScenePanel(panel, args);
   return FollowLead("Club", args);
 }
@@ -68,7 +74,7 @@ bool GoToPanel(const std::string& link, int functionID) {
     if (panel == way.panel) return isOpen(way.function) && Follow(panel, args);
   bool isShop = panel == UIPanelDefine::CombineShopPanel;
   if (isShop ? !isOpen(ShopFunction(page)) : !scene->IsPanelFunctionOpen(panel, true)) return false;
-  if (isShop && ShopFunction(page) == clubs && RoleDataCenter::Info().clubId < 1) return GoToClub();
+  if (isShop && ShopFunction(page) == Functions::Club && RoleDataCenter::Info().clubId < 1) return GoToClub();
   if (scene->IsClubPanel(panel) && !Main::IsInClub()) return GoToClub(panel, args);
 
   if (Main::IsInPVPCity() || (panel == UIPanelDefine::FriendPanel && !Main::IsInCity())) {
@@ -78,6 +84,11 @@ bool GoToPanel(const std::string& link, int functionID) {
   }
   if (panel == UIPanelDefine::FriendPanel) scene->ClearPanelWithoutMainCity();
   return scene->OpenPanel(panel, args);
+}
+
+bool LeadsSomewhere(const std::string& link) {
+  auto panel = link.substr(0, link.find(','));
+  return Leads().contains(panel) || PanelClass(panel) || Templates::Exists(UIPanelDefine::PathPanelPrefab + panel);
 }
 
 void UIEmptyGoToCtrl::SetData() {

@@ -4,6 +4,7 @@
 // Follows the link of a table, a panel's id with or without a number: "City/UIFbLevelPanel,3". A closed function says why
 // instead.
 bool GoToPanel(const std::string& link, int functionID = 0);
+bool LeadsSomewhere(const std::string& link);  // whether there is such a panel or lead
 
 // Some links don't simply open a panel: an arena has a scene of its own, an activity must be running. Their features say what
 // happens, and answer whether the player gets there:

@@ -8,6 +8,7 @@
 #include "player/functions.h"
 #include "player/ids.h"
 #include "player/role_messages.h"
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/head_icons.h"
 
@@ -72,8 +73,7 @@ void OtherPlayerInfoPanel::_OnOpen(const Args& args) {
   playerNameLab->markup = playerGuideLab->markup = false;
   if (otherUID == 0) return Log::Error("OtherPlayerInfoPanel: none args"), CloseClick();
 
-  constexpr int friends = 184;
-  canBefriend = RoleDataCenter::IsFunctionOpened(friends) && otherUID != Session::roleKey;
+  canBefriend = RoleDataCenter::IsFunctionOpened(Functions::Friend) && otherUID != Session::roleKey;
   ShowFriendship();
   if (canBefriend) Follow(EmDataType::FriendListData, &OtherPlayerInfoPanel::ShowFriendship);
   formationGrid->SetCallBackFunction(&Owner(), "OnHeroClick");

@@ -8,6 +8,7 @@
 #include "player/role_messages.h"
 #include "player/role_summary.h"
 #include "player/stamina.h"
+#include "staticdata/shared/function_ids.h"
 #include "ui/countdown.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
@@ -29,8 +30,7 @@ class CharacterDetailsInfoPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    constexpr int giftCodes = 36;
-    cdkBtn->Owner().SetActive(!FunctionOpenMgr::CheckFunctionOffByGM(giftCodes));
+    cdkBtn->Owner().SetActive(!FunctionOpenMgr::CheckFunctionOffByGM(Functions::CDK));
     Follow(EmDataType::PLAYERINFO, &CharacterDetailsInfoPanel::SetRoleInfo);
     Follow(EmDataType::PLAYER_STRENGTH_ENERY, &CharacterDetailsInfoPanel::SetStrengthEnergy);
   }

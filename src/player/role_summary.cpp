@@ -8,6 +8,7 @@
 #include "player/ladder_news.h"
 #include "player/role_data_center.h"
 #include "player/stamina.h"
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/shared/role.h"
 #include "ui/ids.h"
 
@@ -29,8 +30,8 @@ void UIRoleAttInfoCtrl::SetExp(const Args&) {
   MUtils::SetHeadIcon(role.image, roleImg);
   MUtils::SetHeadIconFrame(role.headframeId, roleImgFrame);
   headFrameCtrl->SetHeadIconFrame(role.roleKey);
-  constexpr int vip = 9;
-  labelVip->Owner().SetActive(role.vipLv > 0 && !FunctionOpenMgr::hideInReview && RoleDataCenter::IsFunctionOpened(vip));
+  labelVip->Owner().SetActive(role.vipLv > 0 && !FunctionOpenMgr::hideInReview &&
+                              RoleDataCenter::IsFunctionOpened(Functions::Vip));
   labelVip->SetText(Str("VIP ", role.vipLv));
   auto level = PlayerExpTemplateVODataCenter::GetTemplateVO(role.lv);
   if (level && level->exp > 0) {

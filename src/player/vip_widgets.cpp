@@ -4,6 +4,7 @@
 #include "core/text.h"
 #include "player/functions.h"
 #include "player/role_data_center.h"
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
@@ -29,7 +30,6 @@ void VipPrivilegeTipCtrl::SetCtrl() {
                                        higher->Allowed(vipPrivilege) - own->Allowed(vipPrivilege)));
 }
 void VipPrivilegeTipCtrl::OnClick() {
-  constexpr int recharge = 7;
-  if (RoleDataCenter::IsFunctionOpenedAndShowTips(recharge) && UIPanelManagerLocal::instance)
+  if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Recharge) && UIPanelManagerLocal::instance)
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIRechargePanel);
 }

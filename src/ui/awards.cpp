@@ -37,7 +37,7 @@ void AwardGridCtrl::ShowAwards(const Rewards& rewardList, bool withImportantEff,
     auto& cell = *listAwardCtrl[i];
     cell.SetOnClickFunc(nullptr);
     if (i < rewardList.size())
-      cell.SetRewardData(rewardList[i], false, withImportantEff, static_cast<float>(i + 1) * delayShowTime);
+      cell.SetRewardData(rewardList[i], false, withImportantEff, static_cast<float>(i) * delayShowTime);
     else
       cell.Owner().SetActive(false);
   }
@@ -71,9 +71,11 @@ void AwardGridCtrl::FitRoom(int count) {
 
   // Where all fit there is nothing to move or to cut off, and what stands below can be touched.
   view->ResetPosition();
-  view->horizontal = tooWide, view->vertical = tooHigh;
+  view->horizontal = tooWide;
+  view->vertical = tooHigh;
   bool scrolls = tooWide || tooHigh;
-  frame->clipWidth = scrolls ? static_cast<int>(room_.x) : 0, frame->clipHeight = scrolls ? static_cast<int>(room_.y) : 0;
+  frame->clipWidth = scrolls ? static_cast<int>(room_.x) : 0;
+  frame->clipHeight = scrolls ? static_cast<int>(room_.y) : 0;
   view->Owner().GetOrAdd<Touchable>()->SetEnabled(scrolls);
 }
 

@@ -11,8 +11,10 @@ void UISimpleSlider::ForceUpdate() {
   if (!foreground) foreground = Owner().Get<Sprite>();
   if (!foreground) return;
   bool turns = foreground->kind == Sprite::Kind::Filled && foreground->fill >= Sprite::Fill::Radial90;
-  if (!turns)
-    foreground->fill = isHorizontal ? Sprite::Fill::Horizontal : Sprite::Fill::Vertical, foreground->fillInverted = isInverted;
+  if (!turns) {
+    foreground->fill = isHorizontal ? Sprite::Fill::Horizontal : Sprite::Fill::Vertical;
+    foreground->fillInverted = isInverted;
+  }
   foreground->kind = Sprite::Kind::Filled;
   foreground->fillAmount = mValue;
 }
@@ -43,7 +45,7 @@ void SliderEffectCtrl::SetValue(int curMp, int maxMp, bool now) {
     uiThumb->Owner().position = startPosOfThumb + glm::vec3(startPosOfThumb.x > 0 ? way : -way, 0, 0);
   }
   curValue = static_cast<float>(std::min(curMp, VALUE_MAX));
-  if (now) SetCurShow(curValue);
+  SetCurShow(now ? curValue : curShowValue);  // the room may have changed
 }
 void SliderEffectCtrl::Step() {
   if (curShowValue == curValue) return;

@@ -18,9 +18,13 @@ UICircleScrollLoopItemBase* UICircleScrollLoopCtrl::GetItem(int index) const {
 void UICircleScrollLoopCtrl::Fill(const SceneObject* cell) {
   turning_.Stop();
   isMove_ = false;
+  next_ = -1;
   UIAnimCenter::StopAnim(this);
   for (auto& old : itemGoList)
-    if (old) old->Owner().SetActive(false), Destroy(&old->Owner());
+    if (old) {
+      old->Owner().SetActive(false);
+      Destroy(&old->Owner());
+    }
   itemGoList.clear();
   front_ = 0;
   if (!cell || !places) return;
@@ -32,14 +36,21 @@ void UICircleScrollLoopCtrl::Fill(const SceneObject* cell) {
 void UICircleScrollLoopCtrl::Show(UICircleScrollLoopItemBase& cell, int place) {
   int index = front_ + place - 1;
   bool has = index >= 0 && index < static_cast<int>(itemDataList.size());
-  cell.CurrentPositionIndex = place, cell.CurDataIndex = index;
-  cell.Owner().position = PlaceAt(place)->position, cell.Owner().scale = PlaceAt(place)->scale;
+  cell.CurrentPositionIndex = place;
+  cell.CurDataIndex = index;
+  cell.Owner().position = PlaceAt(place)->position;
+  cell.Owner().scale = PlaceAt(place)->scale;
   cell.Owner().SetActive(has);
   if (has) Guard(cell.Class().name, [&] { cell.SetInfo(itemDataList[index]); });
 }
 
 void UICircleScrollLoopCtrl::ScrollTo(int dataIndex, Callback<> callback) {
-  if (isMove_ || dataIndex < 0 || dataIndex >= static_cast<int>(itemDataList.size())) return;
+  if (dataIndex < 0 || dataIndex >= static_cast<int>(itemDataList.size())) return;
+  if (isMove_) {
+    next_ = dataIndex;
+    nextCallback_ = std::move(callback);
+    return;
+  }
   if (dataIndex == front_) return callback();
   isMove_ = true;
   turning_ = Turn(dataIndex, std::move(callback));
@@ -68,4 +79,6 @@ Routine UICircleScrollLoopCtrl::Turn(int to, Callback<> callback) {
   }
   isMove_ = false;
   callback();
+  int next = std::exchange(next_, -1);
+  if (next >= 0) ScrollTo(next, std::exchange(nextCallback_, {}));
 }

@@ -44,5 +44,7 @@ class UICircleScrollLoopCtrl : public Component {
   std::vector<UICircleGridItemInfo> itemDataList;
   int front_ = 0;
   bool isMove_ = false;
+  int next_ = -1;  // asked for while it turned
+  Callback<> nextCallback_;
   Routine turning_;
 };

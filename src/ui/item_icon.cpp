@@ -30,7 +30,9 @@ void UIIconCtrl::SetInfo(int id, int type, int64_t count, bool formateNum) {
 }
 
 void UIIconCtrl::SetInfoWithJudge(const CommonItemInfoBundle& bundle, bool formateNum) {
-  itemType = bundle.itemType, itemId = bundle.itemID, itemGrade = bundle.grade;
+  itemType = bundle.itemType;
+  itemId = bundle.itemID;
+  itemGrade = bundle.grade;
   constexpr int firstHeroGrade = 10000;
   if (Show(lblName, !bundle.myName.empty()))
     lblName->SetText(
@@ -77,6 +79,7 @@ void UIIconCtrl::SetStarSpriteWithJudge(int type, int starNum) {
 }
 void UIIconCtrl::SetGrey(bool grey) {
   for (auto* sprite : Owner().AllBelow<Sprite>()) sprite->grey = grey;
+  for (auto* label : Owner().AllBelow<Label>()) label->topColor = label->bottomColor = grey ? Color{0.6f, 0.6f, 0.6f} : Color{};
 }
 
 void UIIconCtrl::SetOnClickFunc(std::function<void(UIIconCtrl&)> call) {

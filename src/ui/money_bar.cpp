@@ -4,6 +4,7 @@
 #include "core/text.h"
 #include "net/data_bus.h"
 #include "staticdata/gear/items.h"
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/flight.h"
 #include "ui/ids.h"
@@ -59,7 +60,8 @@ void UIMoneyCtrl::InitMoney(int type, int itemId) {
   if (type == moneyType && itemId == itemID) return;
   Reset();
   if (type == None) return;
-  moneyType = type, itemID = itemId;
+  moneyType = type;
+  itemID = itemId;
   Owner().SetActive(true);
   if (auto look = LookOf(type, itemId)) moneyIcon->SetImage(look->icon);
   ShowMoney({});
@@ -81,7 +83,8 @@ void UIMoneyCtrl::ShowMoney(const Args&) {
 void UIMoneyCtrl::OnAddBtnClicked() {
   auto* source = SourceOf(moneyType);
   if (!source || !IsFunctionOpen(source->function, true) || !UIPanelManagerLocal::instance) return;
-  UIPanelManagerLocal::instance->OpenPanel(source->panel, Args::Of(moneyType));
+  bool sellsBoth = moneyType == Strength || moneyType == Energy;  // that panel asks which
+  UIPanelManagerLocal::instance->OpenPanel(source->panel, sellsBoth ? Args::Of(moneyType) : Args());
 }
 void UIMoneyCtrl::OnShowMoneyTips() {
   if (auto look = LookOf(moneyType, itemID)) UICommonTipsPanel::Show(Get(look->description), &Owner());
@@ -154,16 +157,15 @@ void UIMoneyTipsPanel::_OnOpen(const Args& args) {
   okLabel->SetText(Get(texts[kind_ - 1].ok));
 }
 void UIMoneyTipsPanel::Sure() {
-  constexpr int recharge = 7, impressions = 20;
   auto call = std::exchange(sure_, nullptr);
-  if (kind_ == CoinLess && !IsFunctionOpen(impressions, true)) return;
+  if (kind_ == CoinLess && !IsFunctionOpen(Functions::Impress, true)) return;
   CloseClick();
   auto* scene = UIPanelManagerLocal::instance.Get();
   if (kind_ == CoinLess && scene) {
     scene->ClearPanel(true);
     scene->OpenPanel(UIPanelDefine::ImpressPanel);
   } else if (kind_ == GoldLess && scene) {
-    if (IsFunctionOpen(recharge, true)) scene->OpenPanel(UIPanelDefine::UIRechargePanel);
+    if (IsFunctionOpen(Functions::Recharge, true)) scene->OpenPanel(UIPanelDefine::UIRechargePanel);
   } else if (call) {
     call();
   }

@@ -4,6 +4,8 @@
 #include "engine/assets/plain_layout.h"
 #include "engine/assets/templates.h"
 #include "engine/clock.h"
+#include "staticdata/shared/function_ids.h"
+#include "staticdata/world/clubs.h"
 #include "ui/anim_manager.h"
 #include "ui/ids.h"
 #include "ui/money_bar.h"
@@ -69,7 +71,8 @@ void UIPanelCtrlBase::OpenPanelFromManager(const Args& args) {
   MUtils::SetActive(&Owner(), true);
   Owner().TellAll("OnLocalize");
   Handle<UIPanelCtrlBase> self = this;
-  isOpening_ = true, isClosing_ = false;
+  isOpening_ = true;
+  isClosing_ = false;
   ++lives_;
   Guard(_panelID, [&] { _OnOpen(args); });
   if (!self || !std::exchange(isOpening_, false)) return;  // it has closed itself, and stays closed
@@ -93,7 +96,10 @@ void UIPanelCtrlBase::ClosePanelFromManager(bool isDestroy) {
   if (std::exchange(isClosing_, true)) return;  // what it does while it closes may close it again
   Handle<UIPanelCtrlBase> self = this;
   isOpening_ = false;
-  if (closing_.Running()) closing_.Stop(), closeAnim->scale = glm::vec3(1);
+  if (closing_.Running()) {
+    closing_.Stop();
+    closeAnim->scale = glm::vec3(1);
+  }
   if (closeWarningFrameCount_ >= Clock::FrameCount()) Log::Warning("Close panel too fast since opening panel: " + _panelID);
   // What it does now may open it again, and then it stays open.
   int life = lives_;
@@ -344,48 +350,53 @@ void UIPanelManagerBase::ReleasePanelMap() {
 
 namespace {
 const std::map<std::string, int, std::less<>> functionOfPanel = {
-    {UIPanelDefine::HeroPanel, 1},
-    {UIPanelDefine::BagPanel, 2},
-    {UIPanelDefine::RecruitPanel, 3},
-    {UIPanelDefine::TASKPANEL, 4},
-    {UIPanelDefine::SignInPanel, 5},
-    {UIPanelDefine::UIFirstRechargePanel, 6},
-    {UIPanelDefine::UIRechargePanel, 7},
-    {UIPanelDefine::UIMonthCardPanel, 8},
-    {UIPanelDefine::UIEquipListPanel, 10},
-    {UIPanelDefine::ArenaPanel, 12},
-    {UIPanelDefine::UIOrnamentPickPanel, 13},
-    {UIPanelDefine::OrnamentBagPanel, 14},
-    {UIPanelDefine::UIGameSetting, 17},
-    {UIPanelDefine::UITotalRankPanel, 18},
-    {UIPanelDefine::MailPanel, 19},
-    {UIPanelDefine::ImpressPanel, 20},
-    {UIPanelDefine::PetPanel, 94},
-    {UIPanelDefine::DailyInstance, 22},
-    {UIPanelDefine::TreasureUIPanel, 23},
-    {UIPanelDefine::BettingPanel, 24},
-    {UIPanelDefine::UIGrowthFundPanel, 25},
-    {UIPanelDefine::ActivityPanel, 26},
-    {UIPanelDefine::UITotalShop, 28},
-    {UIPanelDefine::WorldBossUIPanel, 30},
-    {UIPanelDefine::UIRetrievePanel, 31},
-    {UIPanelDefine::CDKPanel, 36},
-    {UIPanelDefine::ClubRedPacket, 47},
-    {UIPanelDefine::ClubInfoPanel, 47},
-    {UIPanelDefine::UIClubShopPanel, 47},
-    {UIPanelDefine::ClubContributePanel, 47},
-    {UIPanelDefine::ClubFbEntrancePanel, 47},
-    {UIPanelDefine::ShakeDicePanel, 47},
-    {UIPanelDefine::UIDailyTaskPanel, 38},
-    {UIPanelDefine::EliteCopyPanel, 172},
-    {UIPanelDefine::heroCompoundPanel, 170},
-    {UIPanelDefine::EquipCompoundPanel, 169},
-    {UIPanelDefine::TavernQuestPanel, 179},
+    {UIPanelDefine::HeroPanel, Functions::Hero},
+    {UIPanelDefine::BagPanel, Functions::Bag},
+    {UIPanelDefine::RecruitPanel, Functions::Recruit},
+    {UIPanelDefine::TASKPANEL, Functions::Task},
+    {UIPanelDefine::SignInPanel, Functions::SignIn},
+    {UIPanelDefine::UIFirstRechargePanel, Functions::FirstRecharge},
+    {UIPanelDefine::UIRechargePanel, Functions::Recharge},
+    {UIPanelDefine::UIMonthCardPanel, Functions::Privilege},
+    {UIPanelDefine::UIEquipListPanel, Functions::EquipList},
+    {UIPanelDefine::ArenaPanel, Functions::Arena},
+    {UIPanelDefine::UIOrnamentPickPanel, Functions::OrnamentGrab},
+    {UIPanelDefine::OrnamentBagPanel, Functions::Ornament},
+    {UIPanelDefine::UIGameSetting, Functions::SetUp},
+    {UIPanelDefine::UITotalRankPanel, Functions::Ranking},
+    {UIPanelDefine::MailPanel, Functions::Mail},
+    {UIPanelDefine::ImpressPanel, Functions::Impress},
+    {UIPanelDefine::PetPanel, Functions::Pet},
+    {UIPanelDefine::DailyInstance, Functions::DailyInstance},
+    {UIPanelDefine::TreasureUIPanel, Functions::Treasure},
+    {UIPanelDefine::BettingPanel, Functions::Betting},
+    {UIPanelDefine::UIGrowthFundPanel, Functions::GrowthFund},
+    {UIPanelDefine::ActivityPanel, Functions::Activity},
+    {UIPanelDefine::UITotalShop, Functions::Shop},
+    {UIPanelDefine::WorldBossUIPanel, Functions::WorldBoss},
+    {UIPanelDefine::UIRetrievePanel, Functions::Retrieve},
+    {UIPanelDefine::CDKPanel, Functions::CDK},
+    {UIPanelDefine::ClubRedPacket, Functions::Club},
+    {UIPanelDefine::ClubInfoPanel, Functions::Club},
+    {UIPanelDefine::UIClubShopPanel, Functions::Club},
+    {UIPanelDefine::ClubContributePanel, Functions::Club},
+    {UIPanelDefine::ClubFbEntrancePanel, Functions::Club},
+    {UIPanelDefine::ShakeDicePanel, Functions::Club},
+    {UIPanelDefine::UIDailyTaskPanel, Functions::DailyTask},
+    {UIPanelDefine::EliteCopyPanel, Functions::EliteCopyNew},
+    {UIPanelDefine::heroCompoundPanel, Functions::CreationArray},
+    {UIPanelDefine::EquipCompoundPanel, Functions::Smithy},
+    {UIPanelDefine::TavernQuestPanel, Functions::TavernQuest},
 };
 const std::map<std::string, int, std::less<>> clubFunctionOfPanel = {
-    {UIPanelDefine::ClubRedPacket, 5},       {UIPanelDefine::ClubInfoPanel, 1},       {UIPanelDefine::UIClubShopPanel, 2},
-    {UIPanelDefine::ClubContributePanel, 3}, {UIPanelDefine::ClubFbEntrancePanel, 4}, {UIPanelDefine::ShakeDicePanel, 10},
-    {UIPanelDefine::ClubBossMainPanel, 20},  {UIPanelDefine::ClubWarMainPanel, 12},
+    {UIPanelDefine::ClubRedPacket, ClubFunctions::RedEnvelope},
+    {UIPanelDefine::ClubInfoPanel, ClubFunctions::Hall},
+    {UIPanelDefine::UIClubShopPanel, ClubFunctions::Treasure},
+    {UIPanelDefine::ClubContributePanel, ClubFunctions::Contribution},
+    {UIPanelDefine::ClubFbEntrancePanel, ClubFunctions::Instance},
+    {UIPanelDefine::ShakeDicePanel, ClubFunctions::ShakeDice},
+    {UIPanelDefine::ClubBossMainPanel, ClubFunctions::ArmyBoss},
+    {UIPanelDefine::ClubWarMainPanel, ClubFunctions::WuExploit},
 };
 bool IsOpen(const auto& functions, const UIPanelManagerBase::Gate& gate, const std::string& path, bool showOpenTip) {
   auto function = functions.find(path);
@@ -427,7 +438,8 @@ COMPONENT(UIBlackPanel, Component, OnClick);
 void UIBlackPanel::OnCreate() {
   instance = this;
   auto* dark = Owner().GetOrAdd<Sprite>();
-  dark->spriteName = "white", dark->color = {0, 0, 0, 0.6f};
+  dark->spriteName = "white";
+  dark->color = {0, 0, 0, 0.6f};
   dark->anchor = "left 0, top 0, right 0, bottom 0";
   Owner().GetOrAdd<Touchable>();
   Follow();

@@ -1,16 +1,19 @@
 #include "ui/panel.h"
 
-// Put on a screen, it tells the log which pictures that shows.
+// Put on a screen, it tells the log which pictures that shows, and how its texts are written.
 class UIPanelDebug : public Component {
  public:
   void OnEnabled() override {
     std::string sprites = Owner().name + " sprites:\n", textures = Owner().name + " textures:\n";
+    std::string fonts = Owner().name + " fonts:\n";
     for (auto* sprite : Owner().AllBelow<Sprite>())
       sprites +=
           Str(sprite->Owner().name, "\t", sprite->atlas.empty() ? "no atlas" : sprite->atlas, "\t", sprite->spriteName, "\n");
     for (auto* picture : Owner().AllBelow<Picture>())
       textures += Str(picture->Owner().name, "\t", picture->pictureName.empty() ? "no picture" : picture->pictureName, "\n");
-    Log::Info(sprites + textures);
+    for (auto* label : Owner().AllBelow<Label>())
+      fonts += Str(label->Owner().name, "\t", label->bold ? "bold " : "", label->fontSize, "\n");
+    Log::Info(sprites + textures + fonts);
   }
 };
 COMPONENT(UIPanelDebug, Component);

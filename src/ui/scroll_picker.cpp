@@ -9,7 +9,10 @@ COMPONENT(UIScrollPickerCtrl, Component, OnDragStart, OnDrag, OnDragEnd);
 
 void CenteredCells::Fill(const SceneObject* cell, int count, const std::function<void(SceneObject&, int)>& show) {
   for (auto& old : cells)
-    if (old) old->SetActive(false), Destroy(old.Get());
+    if (old) {
+      old->SetActive(false);
+      Destroy(old.Get());
+    }
   cells.clear();
   gliding_ = false;
   for (int i = 0; i < count; ++i) {
@@ -31,7 +34,9 @@ void CenteredCells::OnDrag(glm::vec2 units) {
 }
 void CenteredCells::GlideTo(float index) {
   if (cells.empty()) return;
-  from_ = middle, to_ = index, seconds_ = 0;
+  from_ = middle;
+  to_ = index;
+  seconds_ = 0;
   gliding_ = true;
 }
 void CenteredCells::Step() {
@@ -78,7 +83,8 @@ void UIScrollLoopCtrl::Arrived() {
   cells[selected_]->Get<UIScrollLoopItemCtrlBase>()->SetSelectState(true);
 }
 void UIScrollLoopCtrl::Turn(int by) {
-  if (cells.size() > 1) GlideTo(std::round(middle) + static_cast<float>(by));
+  bool stillTurns = middle != std::round(middle);
+  if (cells.size() > 1 && !stillTurns) GlideTo(middle + static_cast<float>(by));
 }
 void UIScrollLoopCtrl::SetTargetItemIndex(UIScrollLoopItemCtrlBase* item) {
   auto count = static_cast<float>(cells.size());

@@ -286,11 +286,11 @@ std::string Sight::Fault::Line() const { return Str(path.panel, ' ', path.elemen
 std::vector<Sight::Fault> Sight::Look() { return Looker().Look(); }
 std::vector<Sight::Place> Sight::Places() { return Looker().Places(); }
 
-void Sight::Watch(const std::string& folder) {
+void Sight::Watch() {
   constexpr int frames = 12;  // between two looks
   if (++watcher.wait < frames) return;
   watcher.wait = 0;
-  if (!watcher.known) watcher.known = ReadKnown(folder + "/faults.txt");
+  if (!watcher.known) watcher.known = ReadKnown("tests/known_faults.txt");
   std::map<std::string, glm::vec2> now;
   for (auto& fault : Look()) {
     auto line = fault.Line();

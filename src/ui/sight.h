@@ -27,7 +27,7 @@ struct Place {
 };
 std::vector<Place> Places();
 
-// While scripts play: looks again and again, and logs what two looks in a row have found. What the file faults.txt beside the
-// script names is known and no error; tools/faults tells whose they are.
-void Watch(const std::string& folder);
+// While scripts play: looks again and again, and logs what two looks in a row have found. What tests/known_faults.txt names is no
+// error; tools/faults tells whose it is.
+void Watch();
 }  // namespace Sight

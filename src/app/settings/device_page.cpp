@@ -14,6 +14,7 @@
 #include "player/function_switches.h"
 #include "player/functions.h"
 #include "scene/game_state.h"
+#include "staticdata/shared/function_ids.h"
 #include "ui/audio_mgr.h"
 #include "ui/buttons.h"
 #include "ui/panel.h"
@@ -48,8 +49,14 @@ class SettingDevicePage : public Component {
     if (AccountBindButton->ActiveSelf() != Login::isYKLogin) Refresh();
   }
 
-  void SetMusic() { AudioMgr::SetMusicOnOff(!AudioMgr::GetMusicOnOff()), Refresh(); }
-  void SetSound() { AudioMgr::SetVoiceOnOff(!AudioMgr::GetVoiceOnOff()), Refresh(); }
+  void SetMusic() {
+    AudioMgr::SetMusicOnOff(!AudioMgr::GetMusicOnOff());
+    Refresh();
+  }
+  void SetSound() {
+    AudioMgr::SetVoiceOnOff(!AudioMgr::GetVoiceOnOff());
+    Refresh();
+  }
   void SetGameGraphics() {
     GameSettingData::SetGraphicsType(IsRich() ? GameGraphicsType::LOW : GameGraphicsType::HIGH);
     Refresh();
@@ -100,8 +107,7 @@ class SettingDevicePage : public Component {
     gameObjectTogglePushMessage->Switch(IsPushed());
     gameVersion->text = MUtils::Format(Get("GAME_VERSION"), " " + Main::BundleVersion);
     qqAdress->text = MUtils::Format(Get("GAME_QQ"), " " + SetUpInfoManager::GetQQAddress());
-    constexpr int contacts = 193;
-    contractInfoGroup->SetActive(RoleDataCenter::IsFunctionOpened(contacts));
+    contractInfoGroup->SetActive(RoleDataCenter::IsFunctionOpened(Functions::Contact));
     operationButton->SetActive(Main::myIcon != 0);
     refreshButtonPosition();
   }
@@ -110,12 +116,11 @@ class SettingDevicePage : public Component {
       button.Owner().GetBelow<Label>()->text = Get(key);
       button.Owner().SetActive(isShown);
     };
-    constexpr int forum = 109;
     using namespace PlatformManager;
     bool own = !IsAllInOneSDK();
     SwitchUserButton->Owner().SetActive(own || IsSupportSwitchAccount() || IsSupportLogout());
     show(*BbsButton, own ? "OPEN_BBS" : "GAME_usercenter",
-         (own || IsSupportUserCenter()) && !FunctionOpenMgr::CheckFunctionOffByGM(forum));
+         (own || IsSupportUserCenter()) && !FunctionOpenMgr::CheckFunctionOffByGM(Functions::Forum));
     show(*BugButton, own ? "GAME_FEEDBACK" : "GAME_service", true);
     show(*LogoutButton, own ? "OUT_ACCOUNT" : "GAME_cancellation", !Login::isYKLogin && (own || IsSupportLogout()));
     AccountBindButton->SetActive(Login::isYKLogin);

@@ -9,6 +9,7 @@
 #include "player/role_messages.h"
 #include "player/role_summary.h"
 #include "player/vip_messages.h"
+#include "staticdata/shared/function_ids.h"
 #include "ui/head_icons.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
@@ -27,9 +28,9 @@ class UISetting : public UIPanelCtrlBase {
   CHILD(SceneObject, servGo);
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    constexpr int help = 195, helpTab = 2;
+    constexpr int helpTab = 2;
     tabs->SetTabs({{Get("Player"), charactorGo}, {Get("Settings"), setGo}, {Get("Help"), helpGo}, {Get("Servers"), servGo}});
-    tabs->SetBtnVisable(helpTab, RoleDataCenter::IsFunctionOpened(help));
+    tabs->SetBtnVisable(helpTab, RoleDataCenter::IsFunctionOpened(Functions::Help));
   }
 };
 COMPONENT(UISetting, UIPanelCtrlBase);
@@ -43,13 +44,12 @@ class SettingRolePage : public Component {
   CHILD(Toggle, HideVipToggle);
   CHILD(SceneObject, cdKeyGroup);
   void OnEnabled() override {
-    constexpr int vip = 9, giftCodes = 36;
     auto& info = RoleDataCenter::Info();
     labelUID->SetText(Str("UID:", info.roleKey));
     MUtils::SetHeadIconFrame(info.headframeId, headImgFrame);
-    HideVipToggle->Owner().SetActive(info.vipLv > 0 && RoleDataCenter::IsFunctionOpened(vip));
+    HideVipToggle->Owner().SetActive(info.vipLv > 0 && RoleDataCenter::IsFunctionOpened(Functions::Vip));
     HideVipToggle->value = info.vipSwitch == 1;
-    cdKeyGroup->SetActive(RoleDataCenter::IsFunctionOpened(giftCodes));
+    cdKeyGroup->SetActive(RoleDataCenter::IsFunctionOpened(Functions::CDK));
   }
 
   void OnHideVipToggleChange(bool hide) {

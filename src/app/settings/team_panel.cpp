@@ -6,6 +6,7 @@
 #include "engine/clock.h"
 #include "engine/screen.h"
 #include "player/function_switches.h"
+#include "staticdata/shared/function_ids.h"
 #include "ui/images.h"
 #include "ui/panel.h"
 
@@ -43,9 +44,8 @@ class UITeamPanel : public UIPanelCtrlBase {
   void OnBtnLeftTopPress() { ++clickA; }
   void OnBtnLeftDownPress() { clickB += clickA == 1; }
   void OnBtnRightDownPress() {
-    constexpr int directRecharge = 20000;
     clickC += clickB == 2;
-    if (clickA != 1 || clickB != 2 || clickC != 3 || FunctionOpenMgr::CheckFunctionOffByGM(directRecharge)) return;
+    if (clickA != 1 || clickB != 2 || clickC != 3 || FunctionOpenMgr::CheckFunctionOffByGM(Functions::DirectRecharge)) return;
     clickA = clickB = clickC = 0;
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UITempRechargePanel);
   }

@@ -17,6 +17,7 @@
 #include "scene/guide_event.h"
 #include "scene/ids.h"
 #include "show/effect_data.h"
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/anim_center.h"
 #include "ui/ids.h"
@@ -31,7 +32,6 @@ COMPONENT(UIBattlePanel, UIPanelCtrlBase, onFightBtnClick, ChallengeSuccees, OnG
 PANEL(UIBattlePanel, UIPanelDefine::BattlePanel);
 
 using NorvikLocalization::Get;
-enum Functions { PauseShown = 32, SpeedShown = 33, CampTip = 187, DoubleSpeed = 191, Speed = 194 };
 
 Routine GuideBgDragTipAnimation::Show() {
   auto& field = UIScreenBackgroundDrag::instance;
@@ -91,7 +91,7 @@ void UIBattlePostedPanel::OnStarBtnClick() { GoTo(UIPanelDefine::UIFbLevelPanel)
 
 void UIBattlePanel::_OnOpen(const Args&) {
   instance = this;
-  campTipBtn->SetActive(RoleDataCenter::IsFunctionOpened(CampTip));
+  campTipBtn->SetActive(RoleDataCenter::IsFunctionOpened(Functions::CampTip));
   ShowPostPanel();
 }
 void UIBattlePanel::CloseClick() {
@@ -130,8 +130,9 @@ void UIBattlePanel::Step() {
                               (isForming || (isFighting && choosesHero)));
   skillBarGo->Owner().SetActive(hasControls && !choosesHero);
   effectFightBtn->SetActive(isForming && level->HeroNumOnTower() > 0 && !RoleDataCenter::isGuided());
-  pauseGameGo->SetActive(hasControls && RoleDataCenter::IsFunctionShowed(PauseShown));
-  gameSpeedGo->SetActive(hasControls && RoleDataCenter::IsFunctionOpened(Speed) && RoleDataCenter::IsFunctionShowed(SpeedShown));
+  pauseGameGo->SetActive(hasControls && RoleDataCenter::IsFunctionShowed(Functions::Pause));
+  gameSpeedGo->SetActive(hasControls && RoleDataCenter::IsFunctionOpened(Functions::SpeedButton) &&
+                         RoleDataCenter::IsFunctionShowed(Functions::PvpSpeed2));
   blackCover->SetActive((isStarting_ && !isOpened_) || battleRun.inCastSkillScreenEffect);
   if (isFighting && !isLastWaveTold_ && battleRun.waveSpawn.IsLastMonsterGroup()) PlayLastBoEffect();
 }
@@ -205,10 +206,10 @@ void UIBattlePanel::SetGameSpeed(int speed) {
 }
 void UIBattlePanel::OnGameSpeed() {
   if (speed_ != 1) return SetGameSpeed(1);
-  if (RoleDataCenter::IsFunctionOpenedAndShowTips(DoubleSpeed)) SetGameSpeed(2);
+  if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::PveSpeed)) SetGameSpeed(2);
 }
 void UIBattlePanel::OnPauseGame() {
-  if (!LevelManagerBattle::IsFighting() || !RoleDataCenter::IsFunctionOpenedAndShowTips(PauseShown)) return;
+  if (!LevelManagerBattle::IsFighting() || !RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Pause)) return;
   if (Main::IsInClubPveBattle())
     clubFbPausePanel->SetActive(true);
   else

@@ -6,6 +6,7 @@
 #include "player/functions.h"
 #include "player/role_data_center.h"
 #include "staticdata/battle/heroes.h"
+#include "staticdata/shared/function_ids.h"
 #include "ui/panel.h"
 #include "ui/reward_panel.h"
 
@@ -43,5 +44,5 @@ void ClubDonationGCMessage::CollectObservers() {
 }
 
 // Thanks and gifts reach the player in the city too.
-WHEN_OPENED(47,
+WHEN_OPENED(Functions::Club,
             if (ClubDataCenter::IsClubFunctionOpened(ClubFunctions::Donation)) ClubDonationCGMessage::CG_Show_DonateData(false));

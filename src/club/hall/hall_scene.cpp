@@ -21,6 +21,7 @@
 #include "scene/loading_manager.h"
 #include "show/animation_controller.h"
 #include "staticdata/battle/models.h"
+#include "staticdata/shared/function_ids.h"
 #include "ui/audio_mgr.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
@@ -41,7 +42,6 @@ class LevelManagerClub : public LevelManagerBase {
   void OnBuildingFunctionCall(EmBuildingName buldingName, int functionID) override {
     if (!IsClubFunctionOpenedAndShowTips(functionID)) return;
     auto open = [](const char* panel, const Args& args = {}) { UIPanelManagerLocal::instance->OpenPanel(panel, args); };
-    constexpr int clubWar = 115;
     switch (buldingName) {
       using enum EmBuildingName;
       case ClubHall:
@@ -59,7 +59,7 @@ class LevelManagerClub : public LevelManagerBase {
       case ClubShakeDice:
         return open(UIPanelDefine::ShakeDicePanel);
       case ClubWar:
-        if (!FunctionOpenMgr::CheckFunctionOffByGM(clubWar) && !FollowLead(UIPanelDefine::ClubWarMainPanel))
+        if (!FunctionOpenMgr::CheckFunctionOffByGM(Functions::ClubWar) && !FollowLead(UIPanelDefine::ClubWarMainPanel))
           UIPopTipsManager::PopText(Get("ClubWar_Unopen"));
         return;
       default:

@@ -10,6 +10,7 @@
 #include "core/notices.h"
 #include "core/text.h"
 #include "player/functions.h"
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
 
 using namespace OperationActivityDataCenter;
@@ -55,8 +56,7 @@ void UIOperationActivityPanel::_OnOpen(const Args& args) {
   auto& reviewed = StaticDataCenter::GetConstVO()->role.auditServiceID_IOS;
   bool isReviewed = std::ranges::count(reviewed, Session::serverID) > 0;
   title->SetText(Get(isReviewed ? "OperationActivity_title_iOSPreview" : "OperationActivity_title"));
-  constexpr int goldenLeaves = 203;
-  goldenLeafObj->SetActive(RoleDataCenter::IsFunctionOpened(goldenLeaves));
+  goldenLeafObj->SetActive(RoleDataCenter::IsFunctionOpened(Functions::GoldenLeaf));
   activityItemGrid->SetCallBackFunction(&Owner(), "OnActivityItemClick");
   CloseAllTemplate();
   Follow(EmDataType::OperationActivityShowItemDetail, &UIOperationActivityPanel::RefreshItemDetail);

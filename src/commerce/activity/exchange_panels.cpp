@@ -16,6 +16,7 @@
 #include "player/equip_refine.h"
 #include "staticdata/commerce/activities.h"
 #include "staticdata/gear/equipment.h"
+#include "staticdata/shared/function_ids.h"
 #include "ui/buttons.h"
 #include "ui/countdown.h"
 #include "ui/ids.h"
@@ -26,9 +27,9 @@
 
 using NorvikLocalization::Get;
 
-OFFERED(104, ActivitydataCenter::instanceMaterialExchangeRemianTime() > 0);
-OFFERED(137, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::EQUIP_EXCHANGE));
-COUNTS_DOWN(104, OperationActivityExchangeData,
+OFFERED(Functions::MaterialExchange, ActivitydataCenter::instanceMaterialExchangeRemianTime() > 0);
+OFFERED(Functions::EquipExchange, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::EQUIP_EXCHANGE));
+COUNTS_DOWN(Functions::MaterialExchange, OperationActivityExchangeData,
             SystemDataCenter::GetServerTime() + ActivitydataCenter::instanceMaterialExchangeRemianTime());
 
 void ActivitydataCenter::OnMaterialExchangeDataReceived(const GC_Exchange_Data_Msg& message) {

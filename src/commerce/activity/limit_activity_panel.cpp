@@ -13,6 +13,7 @@
 #include "net/server_time.h"
 #include "player/functions.h"
 #include "pve/campaign/ids.h"
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/red_points.h"
 
@@ -97,8 +98,7 @@ class LimitActivityPanel : public UIPanelCtrlBase {
     offers._limitActivityIsShowNew = false;
     offers.waitForOpenLimitPanelIndex = -1;
     RedPointManager::Publish("LimitActivityNew", 0);
-    constexpr int limitedOffers = 182;
-    if (RoleDataCenter::IsFunctionOpened(limitedOffers)) PlayerPreferEntries::setFisrtLimitActivityNew(1);
+    if (RoleDataCenter::IsFunctionOpened(Functions::LimitActivity)) PlayerPreferEntries::setFisrtLimitActivityNew(1);
     isComplete_ = false;
     LimitOffers::RequestLimitActivityData();
     ActivityCGMessage::CG_Gift_Chain();

@@ -29,9 +29,10 @@
 using namespace OperationActivityDataCenter;
 using NorvikLocalization::Get;
 
-OFFERED(182, RoleDataCenter::Info().isLimitActivity == 1 || !LimitOffers::offers->activityGiftChain.giftChainBeanList.empty());
-COUNTS_DOWN(182, OperationNewActivity, LimitOffers::GetLimitActivityLessTime());
-WHEN_OPENED(182, ActivityCGMessage::CG_Resident_Info(); ActivityCGMessage::CG_Gift_Chain());
+OFFERED(Functions::LimitActivity,
+        RoleDataCenter::Info().isLimitActivity == 1 || !LimitOffers::offers->activityGiftChain.giftChainBeanList.empty());
+COUNTS_DOWN(Functions::LimitActivity, OperationNewActivity, LimitOffers::GetLimitActivityLessTime());
+WHEN_OPENED(Functions::LimitActivity, ActivityCGMessage::CG_Resident_Info(); ActivityCGMessage::CG_Gift_Chain());
 static const RedPointRule newOffer("LimitActivityNew", {EmDataType::OperationNewActivity},
                                    [] { return LimitOffers::offers->_limitActivityIsShowNew; });
 

@@ -24,8 +24,8 @@
 using namespace ActivityTypes;
 
 constexpr int activityList = 26;
-OFFERED(26, OperationActivityDataCenter::IsShowActivityBtn(activityList));
-OFFERED(46, OperationActivityDataCenter::IsOperationVisiable());
+OFFERED(Functions::Activity, OperationActivityDataCenter::IsShowActivityBtn(activityList));
+OFFERED(Functions::OperationActivity, OperationActivityDataCenter::IsOperationVisiable());
 // Once a day, until the player has looked. The server's own dots have another key.
 static const RedPointRule newDayDot("OperationActivityNewDay", {EmDataType::OperationActivityShowList}, [] { return true; },
                                     {.seenIn = UIPanelDefine::OperationActivityPanel,

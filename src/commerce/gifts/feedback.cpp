@@ -16,6 +16,7 @@
 #include "player/functions.h"
 #include "player/role_data_center.h"
 #include "staticdata/commerce/anniversary.h"
+#include "staticdata/shared/function_ids.h"
 #include "ui/awards.h"
 #include "ui/countdown.h"
 #include "ui/panel.h"
@@ -32,7 +33,8 @@ struct FeedbackState {
   int OpenPlaces() const { return std::min(Feedback::draws, told.drawNum + (told.drawStatus == 0)); }
 };
 PerPlayer<FeedbackState> feedback;
-OFFERED(142, RoleDataCenter::IsFunctionOpened(142) && OperationActivityDataCenter::IsActivityOpen(ActivityTypes::FEEDBACK));
+OFFERED(Functions::Feedback, RoleDataCenter::IsFunctionOpened(Functions::Feedback) &&
+                                 OperationActivityDataCenter::IsActivityOpen(ActivityTypes::FEEDBACK));
 
 void GC_Show_FeedBack_Data(const GC_Show_FeedBack_Data_Msg& message) {
   feedback->told = message;

@@ -9,7 +9,9 @@
 #include "commerce/gifts/ids.h"
 #include "core/localization.h"
 #include "core/per_player.h"
+#include "core/quality.h"
 #include "core/text.h"
+#include "hero/hero_list_items.h"
 #include "hero/hero_portrait.h"
 #include "hero/recruit/recruit_data_center.h"
 #include "net/data_bus.h"
@@ -20,6 +22,7 @@
 #include "show/display_model_manager.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/battle/skills.h"
+#include "staticdata/shared/function_ids.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
 
@@ -48,11 +51,11 @@ void RecievemsgData(const GC_Show_NewLimitRecruitDetail_Msg& message) {
 }  // namespace LimitGodHeroDataCenter
 using LimitGodHeroDataCenter::detail;
 
-OFFERED(114, LimitGodHeroDataCenter::IsOpen());
+OFFERED(Functions::NewLimitRecruit, LimitGodHeroDataCenter::IsOpen());
 LEADS_TO(UIPanelDefine::OperationLimitGodHeroPanel, [](const Args&) {
   return LimitGodHeroDataCenter::IsOpen() && UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OperationLimitGodHeroPanel);
 });
-WHEN_OPENED(114, ActivityCGMessage::CG_Show_NewLimitRecruitDetail(false));
+WHEN_OPENED(Functions::NewLimitRecruit, ActivityCGMessage::CG_Show_NewLimitRecruitDetail(false));
 MESSAGES(GodRecruitGCMessage);
 void GodRecruitGCMessage::CollectObservers() { On(10033, LimitGodHeroDataCenter::RecievemsgData); }
 
@@ -103,7 +106,9 @@ class UILimitRecruitGodHeroInfoPanel : public UIPanelCtrlBase {
   CHILD(HeroModelView, stage);
   CHILD(Label, lblHeroName);
   CHILD(HeroStarQualityCtrl, heroStar);
-  CHILD(Label, skills);
+  CHILD(Sprite, attackTypeSprite);
+  CHILD(UISuperGrid, upgradeGrid);  // its skills
+  TEMPLATE(HeroSkillDesCtrl, heroSkillDesCtrl);
   CHILD(SceneObject, preBtn);
   CHILD(SceneObject, nextBtn);
   CHILD(Label, rightGiftName);
@@ -136,12 +141,12 @@ class UILimitRecruitGodHeroInfoPanel : public UIPanelCtrlBase {
     lblHeroName->SetText(Get(hero->nameType));
     heroStar->SetStar(hero->star);
     stage->Show(hero);
-    std::string words;
+    MUtils::GetHeroTypeIconName(hero->heroType % 10, attackTypeSprite);
+    std::vector<HeroSkillInfo> skills;
     if (auto known = HeroSkillTemplateVODataCenter::GetTemplateVO(hero->heroID))
       for (int id : known->skillPVP)
-        if (auto skill = id > 0 ? SkillTemplateVODataCenter::GetTemplateVO(id) : nullptr)
-          words += Str("[ffd870]", Get(skill->nameId), "[-]\n", Get(skill->descId), "\n\n");
-    skills->SetText(words);
+        if (id > 0) skills.push_back({.skillId = id});
+    upgradeGrid->SetInfoList(skills, heroSkillDesCtrl, true, true);
     auto& gift = one.heroGiftReward;
     auto contents = InGiftBag(gift.rewardId);
     rightGiftName->SetText(GetCommonItemInfo(gift).myName);

@@ -30,9 +30,9 @@ std::vector<OperationActivityPtr> OfKind(int kind) {
 }
 // Their buttons in the city open with no function, but with an activity, whose type they bear below 0.
 [[maybe_unused]] const bool offered[] = {
-    FunctionBtnCtrl::EnterRule(-QQGAME_NEWLOGIN, [] { return !OfKind(OfHall).empty(); }),
-    FunctionBtnCtrl::EnterRule(-DIAMOND_NEWBIE, [] { return !OfKind(OfBlueDiamond).empty(); }),
-    FunctionBtnCtrl::EnterRule(-DIAMOND_OTHER, [] { return RechargeManager::shop.canRenewMembership(); })};
+    CityButtons::EnterRule(-QQGAME_NEWLOGIN, [] { return !OfKind(OfHall).empty(); }),
+    CityButtons::EnterRule(-DIAMOND_NEWBIE, [] { return !OfKind(OfBlueDiamond).empty(); }),
+    CityButtons::EnterRule(-DIAMOND_OTHER, [] { return RechargeManager::shop.canRenewMembership(); })};
 }  // namespace
 
 // The dot of a button that leads to all activities of a kind.

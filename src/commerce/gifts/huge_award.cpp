@@ -12,6 +12,7 @@
 #include "core/text.h"
 #include "net/data_bus.h"
 #include "net/server_time.h"
+#include "staticdata/shared/function_ids.h"
 #include "ui/awards.h"
 #include "ui/buttons.h"
 #include "ui/countdown.h"
@@ -21,7 +22,7 @@
 
 using NorvikLocalization::Get;
 
-OFFERED(136, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::HUGEAWARD_ARRIVE));
+OFFERED(Functions::HugeAward, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::HUGEAWARD_ARRIVE));
 
 static void ReceiveHugeAwardArriveData(const Ptr<GC_Show_Favorable_Data_Msg>& told) {
   DynamicDataCenter::ReceiveData(EmDataType::HugeAwardArrive_ShowInfo, told);

@@ -14,6 +14,7 @@
 #include "player/functions.h"
 #include "player/role_data_center.h"
 #include "staticdata/commerce/activities.h"
+#include "staticdata/shared/function_ids.h"
 #include "ui/awards.h"
 #include "ui/countdown.h"
 #include "ui/ids.h"
@@ -27,7 +28,6 @@ void LevelOfferCGMessage::CG_Show_Level_Preferential(bool needWait) { Send(13023
 void LevelOfferCGMessage::CG_Reward_Level_Preferential(int32_t level, bool needWait) { Send(13025, needWait, level); }
 
 namespace {
-constexpr int recharge = 7;
 struct Offers {
   int recommendation = LevelOffers::None;
   bool hasExchange = false;
@@ -36,8 +36,8 @@ struct Offers {
   std::set<int> taken;
 };
 PerPlayer<Offers> offers;
-OFFERED(113, offers->recommendation == LevelOffers::Waits);
-OFFERED(116, offers->hasExchange);
+OFFERED(Functions::LevelRecommend, offers->recommendation == LevelOffers::Waits);
+OFFERED(Functions::LevelPreferential, offers->hasExchange);
 
 // Once a day, until the player has looked.
 const RedPointRule offerDot("LevelRecommend", {EmDataType::PLAYERINFO},
@@ -103,7 +103,7 @@ class UIOperationLevelRecommendedPanel : public UIPanelCtrlBase {
     awardGrid->ShowAwards(std::array<RewardSlot, 4>{row->offer, row->second, row->third, row->fourth});
   }
   void OnRechargeBtn() {
-    if (RoleDataCenter::IsFunctionOpenedAndShowTips(recharge)) uimgr->OpenPanel(UIPanelDefine::UIRechargePanel);
+    if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Recharge)) uimgr->OpenPanel(UIPanelDefine::UIRechargePanel);
   }
 };
 COMPONENT(UIOperationLevelRecommendedPanel, UIPanelCtrlBase, OnRechargeBtn);
@@ -126,7 +126,7 @@ class UIOperationLevelPreferentialItem : public UISuperGridCell<Row<LevelRecomme
   void OnBtnClick() {
     if (RoleDataCenter::Resources().lvPreferential >= data->value)
       LevelOfferCGMessage::CG_Reward_Level_Preferential(data->level, true);
-    else if (RoleDataCenter::IsFunctionOpenedAndShowTips(recharge))
+    else if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Recharge))
       Open(UIPanelDefine::UIRechargePanel);
   }
 };

@@ -23,6 +23,7 @@
 #include "pvp/replay/pvp_result.h"
 #include "scene/game_state.h"
 #include "show/display_model_manager.h"
+#include "staticdata/shared/function_ids.h"
 #include "ui/awards.h"
 #include "ui/help_panel.h"
 #include "ui/ids.h"
@@ -35,7 +36,7 @@ struct LimitRecruit {
 };
 PerPlayer<LimitRecruit> event;
 bool IsOpen() { return OperationActivityDataCenter::IsActivityOpen(ActivityTypes::LIMIT_RECRUIT); }
-OFFERED(72, IsOpen());
+OFFERED(Functions::LimitRecruit, IsOpen());
 LEADS_TO(UIPanelDefine::LimitRecruitPanel,
          [](const Args&) { return IsOpen() && UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::LimitRecruitPanel); });
 

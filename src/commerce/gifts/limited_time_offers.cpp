@@ -9,6 +9,7 @@
 #include "core/notices.h"
 #include "core/text.h"
 #include "net/data_bus.h"
+#include "staticdata/shared/function_ids.h"
 #include "ui/awards.h"
 #include "ui/countdown.h"
 #include "ui/ids.h"
@@ -17,7 +18,7 @@
 using NorvikLocalization::Get;
 using OperationActivityDataCenter::GetActivityByTYpe;
 
-OFFERED(118, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::LIMITTIMEOFFER));
+OFFERED(Functions::LimitTimeOffer, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::LIMITTIMEOFFER));
 
 class UIOperationLimitedTimeOffersBox : public Component {
  public:

@@ -8,11 +8,12 @@
 #include "core/localization.h"
 #include "core/text.h"
 #include "net/data_bus.h"
+#include "staticdata/shared/function_ids.h"
 #include "ui/panel.h"
 
 using NorvikLocalization::Get;
 
-OFFERED(98, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::SEND_PACKET));
+OFFERED(Functions::SendPacket, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::SEND_PACKET));
 
 static void GC_GET_RECHARGE_GIFT_DATA(const Ptr<GC_GET_RECHARGE_GIFT_DATA_Msg>& told) {
   DynamicDataCenter::ReceiveData(EmDataType::GET_RECHARGE_GIFT_DATA_Msg, told);

@@ -14,6 +14,7 @@
 #include "net/data_bus.h"
 #include "net/server_time.h"
 #include "scene/game_state.h"
+#include "staticdata/shared/function_ids.h"
 #include "ui/awards.h"
 #include "ui/countdown.h"
 #include "ui/images.h"
@@ -33,8 +34,8 @@ bool IsSeckillGiftFinish() {
   auto& told = stage->told;
   return told && told->isGet && !told->seckillGifList.empty() && told->activityItemId == told->seckillGifList.back().id;
 }
-OFFERED(117, Activity() && !IsSeckillGiftFinish());
-COUNTS_DOWN(117, OperationStageGift, Activity() ? Activity()->activityListData.endTime : 0);
+OFFERED(Functions::StageGift, Activity() && !IsSeckillGiftFinish());
+COUNTS_DOWN(Functions::StageGift, OperationStageGift, Activity() ? Activity()->activityListData.endTime : 0);
 
 void GC_Show_SeckillGift_Detail(Ptr<GC_Show_SeckillGift_Detail_Msg> message) {
   std::ranges::sort(message->seckillGifList, {}, &SeckillGiftInfo::id);

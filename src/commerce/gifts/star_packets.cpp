@@ -13,6 +13,7 @@
 #include "net/data_bus.h"
 #include "net/server_time.h"
 #include "player/functions.h"
+#include "staticdata/shared/function_ids.h"
 #include "ui/countdown.h"
 #include "ui/item_icon.h"
 #include "ui/panel.h"
@@ -26,7 +27,7 @@ struct StarGifts {
   GC_GET_STARGIFTBAG_DATA_Msg told;
 };
 PerPlayer<StarGifts> gifts;
-OFFERED(97, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::STAR_PACKET));
+OFFERED(Functions::StarPacket, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::STAR_PACKET));
 
 void GC_GET_STARGIFTBAG_DATA(const GC_GET_STARGIFTBAG_DATA_Msg& message) {
   gifts->told = message;

@@ -12,6 +12,7 @@
 #include "host/web_page.h"
 #include "net/bare_reply.h"
 #include "net/data_bus.h"
+#include "staticdata/shared/function_ids.h"
 #include "ui/awards.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
@@ -19,7 +20,7 @@
 
 using OperationActivityDataCenter::GetActivityByTYpe;
 
-OFFERED(148, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::SURVEY));
+OFFERED(Functions::Survey, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::SURVEY));
 
 namespace {
 struct SurveyState {

@@ -7,8 +7,9 @@
 #include "engine/clock.h"
 #include "hero/hero_data_center.h"
 #include "net/data_bus.h"
+#include "staticdata/shared/function_ids.h"
 
-OFFERED(611, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::MYSTERY_LAND));
+OFFERED(Functions::MysteryLand, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::MYSTERY_LAND));
 
 namespace MysteryLandDataCenter {
 Row<MysteryLandPathTemplateVO> Place() {

@@ -16,6 +16,7 @@
 #include "player/function_switches.h"
 #include "pve/campaign/wave_detail_panel.h"
 #include "staticdata/commerce/shops.h"
+#include "staticdata/shared/function_ids.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
 #include "ui/red_points.h"
@@ -23,8 +24,8 @@
 
 using NorvikLocalization::Get;
 
-OFFERED(105, ChargeDataCenter::IsFitToShowBestSellOpen());
-COUNTS_DOWN(105, BESTSELLINFO, SystemDataCenter::Now() + ChargeDataCenter::GetBestSellRemainTime());
+OFFERED(Functions::BestSell, ChargeDataCenter::IsFitToShowBestSellOpen());
+COUNTS_DOWN(Functions::BestSell, BESTSELLINFO, SystemDataCenter::Now() + ChargeDataCenter::GetBestSellRemainTime());
 
 // A card that isn't running, until the player has looked.
 static const RedPointRule cardDot("MonthCardCanAward", {EmDataType::MONTH_CARD_DATA},

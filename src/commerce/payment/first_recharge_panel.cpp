@@ -2,6 +2,7 @@
 #include "commerce/ids.h"
 #include "commerce/payment/charge_data_center.h"
 #include "player/functions.h"
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/awards.h"
 #include "ui/ids.h"
@@ -22,9 +23,8 @@ class UIFirstRechargePanel : public UIPanelCtrlBase {
   }
   void OnGetGiftBagClick() { ChargeCGMessage::CG_Charge_First_Draw(true); }
   void OnGotoRechargePanelClick() {
-    constexpr int recharge = 7;
     CloseClick();
-    if (RoleDataCenter::IsFunctionOpenedAndShowTips(recharge))
+    if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Recharge))
       UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIRechargePanel);
   }
 

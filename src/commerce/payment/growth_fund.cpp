@@ -7,6 +7,7 @@
 #include "player/functions.h"
 #include "player/role_data_center.h"
 #include "staticdata/commerce/gifts.h"
+#include "staticdata/shared/function_ids.h"
 #include "ui/ids.h"
 #include "ui/red_points.h"
 
@@ -14,7 +15,7 @@ COMPONENT(UIGrowthFundItemDetail, UISuperGridItemCtrl, OnRewardBtnClick);
 
 void LevelupfundCGMessage::CG_Show_LevelUpFund(bool needWait) { Send(11500, needWait); }
 void LevelupfundCGMessage::CG_Award_LevelUpFund(int32_t lv, bool needWait) { Send(11504, needWait, lv); }
-WHEN_OPENED(25, LevelupfundCGMessage::CG_Show_LevelUpFund(false));
+WHEN_OPENED(Functions::GrowthFund, LevelupfundCGMessage::CG_Show_LevelUpFund(false));
 FETCH(GROWTHFUND_SHOW, LevelupfundCGMessage::CG_Show_LevelUpFund(true));
 
 using namespace GrowthFundDataCenter;

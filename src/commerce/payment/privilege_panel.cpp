@@ -9,6 +9,7 @@
 #include "player/functions.h"
 #include "player/role_data_center.h"
 #include "staticdata/commerce/gifts.h"
+#include "staticdata/shared/function_ids.h"
 #include "ui/countdown.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
@@ -90,8 +91,7 @@ class PrivilegeCtrl_GrowthFund : public Component {
     limitVipLab->SetText(isAllowed || !row ? "" : MUtils::Format(Get("growth_vip_limit"), row->vipLv));
   }
   void OnChargeBtnClick() {
-    constexpr int recharge = 7;
-    if (RoleDataCenter::IsFunctionOpenedAndShowTips(recharge))
+    if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Recharge))
       UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIRechargePanel);
   }
   void OnBuyBtnClick() {

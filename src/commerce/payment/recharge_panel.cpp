@@ -8,6 +8,7 @@
 #include "player/functions.h"
 #include "player/role_data_center.h"
 #include "player/vip_messages.h"
+#include "staticdata/shared/function_ids.h"
 #include "ui/countdown.h"
 #include "ui/help_panel.h"
 #include "ui/ids.h"
@@ -29,12 +30,12 @@ class RechargeItemCtrl : public UISuperGridCell<Row<ChargeTemplateVO>> {
   CHILD(SceneObject, helpObj);
 
   void Show() override {
-    constexpr int vip = 9;
     bool isCard = data->isMonthCard != EmMonthCardType::Null;
     imgIcon->SetImage(data->iconID);
     lblName->SetText(Get(data->nameLangId));
     lblPrice->SetText(PriceOf(*data));
-    vipExpNum->SetText(RoleDataCenter::IsFunctionOpened(vip) ? MUtils::Format(Get("Charge_VipPoints"), data->getVIPExp) : "");
+    vipExpNum->SetText(RoleDataCenter::IsFunctionOpened(Functions::Vip) ? MUtils::Format(Get("Charge_VipPoints"), data->getVIPExp)
+                                                                        : "");
     lblDes->SetText(isCard                   ? MUtils::Format(Get("MonthCard_Charge_Total_Get{0}Diamond"),
                                                               Green(data->awardNum + data->monthCardDailyGet * Days()))
                     : data->notFirstGive > 0 ? MUtils::Format(Get("Charge_Return_Extra{0}Diamond"), Green(data->notFirstGive))
@@ -80,8 +81,8 @@ class UIRechargePanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    constexpr int vip = 9, privileges = 1;
-    bool hasVip = RoleDataCenter::IsFunctionOpened(vip);
+    constexpr int privileges = 1;
+    bool hasVip = RoleDataCenter::IsFunctionOpened(Functions::Vip);
     vipScoreCtrl->Owner().SetActive(hasVip);
     tabCtrl->Owner().SetActive(hasVip);
     vipPage->Begin(args.size() > 1 ? args.Get<int>(1) : RoleDataCenter::Info().vipLv);
@@ -100,7 +101,7 @@ class UIRechargePanel : public UIPanelCtrlBase {
   void UpdateRecharge() {
     constexpr int hidden = 1, nobody = 99;
     vipScoreCtrl->SetData();
-    firstRechargeBtn->SetActive(RoleDataCenter::IsFunctionOpened(6) && GetFirstChargeStatus() == 0);
+    firstRechargeBtn->SetActive(RoleDataCenter::IsFunctionOpened(Functions::FirstRecharge) && GetFirstChargeStatus() == 0);
     std::vector<Row<ChargeTemplateVO>> products;
     for (auto& product : GetChargeStatusTempData()) {
       if (product->chargeType == hidden || product->vipLimit > std::min(nobody, RoleDataCenter::Info().vipLv)) continue;

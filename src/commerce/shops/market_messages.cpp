@@ -5,6 +5,7 @@
 #include "core/timer_schedule.h"
 #include "net/data_bus.h"
 #include "player/functions.h"
+#include "staticdata/shared/function_ids.h"
 #include "ui/red_points.h"
 
 void MysteryShopCGMessage::CG_Show_MysteryShop(bool needWait) { Send(12100, needWait); }
@@ -18,8 +19,8 @@ void SpecialPriceShopCGMessage::CG_Refresh_SpecialPriceShop(int32_t shopType, bo
 void SpecialPriceShopCGMessage::CG_Buy_SpecialPriceShop(int32_t shopId, int32_t shopType, bool needWait) {
   Send(13303, needWait, shopId, shopType);
 }
-WHEN_OPENED(27, MysteryShopCGMessage::CG_Show_MysteryShop(false));
-WHEN_OPENED(28, SpecialPriceShopCGMessage::CG_Show_SpecialPriceShop(1, false));
+WHEN_OPENED(Functions::MysteryShop, MysteryShopCGMessage::CG_Show_MysteryShop(false));
+WHEN_OPENED(Functions::Shop, SpecialPriceShopCGMessage::CG_Show_SpecialPriceShop(1, false));
 
 namespace {
 // Both markets speak to one page, which knows whom it has asked.

@@ -9,6 +9,7 @@
 #include "player/functions.h"
 #include "player/role_data_center.h"
 #include "staticdata/commerce/vip.h"
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
@@ -155,7 +156,6 @@ void UIMysteryShopPanel::Refresh() {
 }
 
 void UIMysteryShopPanel::OnGetHeroSoulClick() {
-  constexpr int altar = 31;
-  if (RoleDataCenter::IsFunctionOpenedAndShowTips(altar))
+  if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Retrieve))
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIRetrievePanel);
 }

@@ -8,6 +8,7 @@
 #include "net/data_bus.h"
 #include "net/messages.h"
 #include "staticdata/commerce/daily_rewards.h"
+#include "staticdata/shared/function_ids.h"
 #include "ui/awards.h"
 #include "ui/countdown.h"
 #include "ui/red_points.h"
@@ -30,7 +31,7 @@ struct OnlineReward {
   int64_t reachTime = 0;  // on the monotonic clock
 };
 PerPlayer<OnlineReward> online;
-OFFERED(175, online->row);
+OFFERED(Functions::OnlineReward, online->row);
 
 void GC_Online_TimeReward(const GC_Online_TimeReward_Msg& message) {
   online->row = message.timeRewardId > 0 ? timeRewardTemplateVODataCenter::GetTemplateVO(message.timeRewardId, true) : nullptr;

@@ -11,6 +11,7 @@
 #include "player/material_origin_panel.h"
 #include "player/notification_manager.h"
 #include "staticdata/commerce/daily_rewards.h"
+#include "staticdata/shared/function_ids.h"
 #include "ui/red_points.h"
 #include "ui/reward_panel.h"
 
@@ -18,9 +19,9 @@ using namespace SignInLogic;
 
 void SignInCGMessage::CG_Show_SignIn(bool needWait) { Send(13100, needWait); }
 void SignInCGMessage::CG_SignIn(SignInTrack type, bool needWait) { Send(13102, needWait, type); }
-WHEN_OPENED(5, SignInCGMessage::CG_Show_SignIn(false));
+WHEN_OPENED(Functions::SignIn, SignInCGMessage::CG_Show_SignIn(false));
 FETCH(SignInData, SignInCGMessage::CG_Show_SignIn(true));
-OFFERED(5, IsSignInShow());
+OFFERED(Functions::SignIn, IsSignInShow());
 ANSWERS(MaterialOriginPanel::isSignInShow, IsSignInShow);
 
 static const RedPointRule signInDot("SignInCanSign", {EmDataType::SignInData}, [] { return !IsTodaySignIned(); });

@@ -6,6 +6,7 @@
 #include "net/ids.h"
 #include "net/server_time.h"
 #include "player/functions.h"
+#include "staticdata/shared/function_ids.h"
 #include "ui/awards.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
@@ -38,11 +39,10 @@ class SignInDayCtrl : public UISuperGridCell<Day> {
     signedMark->SetActive(data.state == Signed);
   }
   void OnSignInBtnClicked() {
-    constexpr int recharge = 7;
     if (data.state == SignInState::CanSign) {
       SignInCGMessage::CG_SignIn(data.track, true);
       if (data.track == SignInTrack::SevenDays) SivaroSDK::SendAnalyticsEvt(SivaroSDK::SevenDaysSignIn);
-    } else if (RoleDataCenter::IsFunctionOpenedAndShowTips(recharge))
+    } else if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Recharge))
       UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UIRechargePanel);
   }
 };

@@ -6,6 +6,7 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "engine/clock.h"
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
@@ -90,4 +91,4 @@ static const RedPointRule freeDraw("TreasureHaveFree", {EmDataType::TREASURE_INF
   }
   return nearest > 0 ? RedPointAnswer::In(nearest) : RedPointAnswer(0);
 });
-COUNTS_DOWN(23, TREASURE_INFO, TreasureDataCenter::LuckEnds());
+COUNTS_DOWN(Functions::Treasure, TREASURE_INFO, TreasureDataCenter::LuckEnds());

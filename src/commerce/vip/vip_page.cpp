@@ -9,6 +9,7 @@
 #include "player/role_data_center.h"
 #include "player/shops/shop_data_center.h"
 #include "player/vip_messages.h"
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/shared/tasks.h"
 #include "staticdata/static_data_center.h"
 #include "ui/ids.h"
@@ -82,8 +83,8 @@ void UIVipPage::Show(int level) {
 }
 
 void UIVipPage::OnBuyBtnClicked() {
-  constexpr int shops = 28, gifts = 2;
-  if (RoleDataCenter::IsFunctionOpenedAndShowTips(shops))
+  constexpr int gifts = 2;
+  if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Shop))
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UITotalShop, Args::Of(gifts));
 }
 void UIVipPage::OnGetBtnClicked() { VipCGMessage::CG_Draw_VipDailyGift(true); }

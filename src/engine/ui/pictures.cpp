@@ -46,12 +46,15 @@ BitmapPtr Grey(const BitmapPtr& from) {
   return to;
 }
 
+BitmapPtr Stretched(const Bitmap& from, int width, int height) {
+  auto to = std::make_shared<Bitmap>(width, height);
+  Painter(*to).Zoom(static_cast<double>(width) / from.width, static_cast<double>(height) / from.height).Copy(from);
+  return to;
+}
 // Smaller ones are made anew: the renderer's own shrinking would drop pixels.
 BitmapPtr Resized(const BitmapPtr& from, int width, int height) {
   if (width >= from->width || height >= from->height || width < 1 || height < 1) return from;
-  auto to = std::make_shared<Bitmap>(width, height);
-  Painter(*to).Zoom(static_cast<double>(width) / from->width, static_cast<double>(height) / from->height).Copy(*from);
-  return to;
+  return Stretched(*from, width, height);
 }
 
 Art FromFile(const BitmapPtr& file, const Pictures::Wanted& wanted) {
@@ -79,12 +82,13 @@ Art Drawn(const Drawing& drawing, const Pictures::Wanted& wanted) {
   fold(size.x, drawing.fixedX, art.border.left, art.border.right);
   fold(size.y, drawing.fixedY, art.border.top, art.border.bottom);
   art.drawnBorder = art.border;
-  // Large views are soft anyway.
+  // Large views are soft anyway. They are stretched once, not in each frame.
+  auto whole = glm::ivec2(size);
   while (drawing.draw == DrawLandscape && size.x * size.y > 1000000) size = glm::round(size / 2.f), scale /= 2;
   auto bitmap = std::make_shared<Bitmap>(static_cast<int>(size.x), static_cast<int>(size.y));
   Painter painter(*bitmap, scale);
   drawing.draw(painter, size.x / static_cast<float>(scale), size.y / static_cast<float>(scale), drawing);
-  art.bitmap = std::move(bitmap);
+  art.bitmap = bitmap->width == whole.x ? std::move(bitmap) : Stretched(*bitmap, whole.x, whole.y);
   return art;
 }
 

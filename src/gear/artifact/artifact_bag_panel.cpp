@@ -10,6 +10,7 @@
 #include "hero/hero_places.h"
 #include "hero/ids.h"
 #include "player/functions.h"
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/item_tips.h"
 #include "ui/purse.h"
@@ -169,8 +170,7 @@ static void OpenFor(const Ptr<HeroData>& hero) {
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ChooseEquipmentPanel, Args::Of(EmEquipPosition::SHENQI, worn, hero));
 }
 static void ChooseFor(const Ptr<HeroData>& hero) {
-  constexpr int artifacts = 130;
-  if (!RoleDataCenter::IsFunctionOpenedAndShowTips(artifacts)) return;
+  if (!RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Artifact)) return;
   auto& row = *hero->heroTmpl;
   auto kind = ArtifactDataCenter::GetArtifactVO(row.baseheroID);
   if (!kind)

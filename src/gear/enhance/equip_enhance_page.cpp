@@ -16,8 +16,6 @@ using NorvikLocalization::Get;
 COMPONENT(UIEquipEnhanceAttPanel, Component, OnPreEquipBtnClicked, OnNextEquipBtnClicked, OnBtnQiangHuaClicked,
           OnBtnZiDongQiangHuaClicked, OnBtnPutOnTop, Refresh);
 
-static constexpr int quickEnhancing = 37;
-
 int UIEquipEnhanceAttPanel::LevelsLeft() const { return RoleDataCenter::Info().lv * 2 - equipDataInfo->equipBagInfo.lv; }
 
 void UIEquipEnhanceAttPanel::ShowPiece() {
@@ -33,10 +31,10 @@ void UIEquipEnhanceAttPanel::ShowPiece() {
   ShowAttributes(property, kind, level, true);
   goBtnPutOnTop->SetActive(Main::myIcon == 1);
 
-  bool isQuick = RoleDataCenter::IsFunctionOpened(quickEnhancing);
+  bool isQuick = RoleDataCenter::IsFunctionOpened(Functions::QuickEnhance);
   btnQiangHua5Times->SetInteractable(isQuick);
   lblOpenTips->Owner().SetActive(!isQuick);
-  if (auto function = NewFunctionTemplateVODataCenter::GetTemplateVO(quickEnhancing))
+  if (auto function = NewFunctionTemplateVODataCenter::GetTemplateVO(Functions::QuickEnhance))
     lblOpenTips->SetText(Get(function->clickTips));
   SetHigherVIPMoreRp();
 }
@@ -62,7 +60,7 @@ void UIEquipEnhanceAttPanel::OnBtnQiangHuaClicked() {
   EquipCGMessage::CG_Streng_Equip(Key(), true);
 }
 void UIEquipEnhanceAttPanel::OnBtnZiDongQiangHuaClicked() {
-  if (!RoleDataCenter::IsFunctionOpenedAndShowTips(quickEnhancing) || !equipDataInfo) return;
+  if (!RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::QuickEnhance) || !equipDataInfo) return;
   if (!CanPay({ItemKinds::Silver, 0, consume})) return;
   BagDataCenter::bag->equipmentChangedKey = Key();
   EquipCGMessage::CG_QuickStreng_Equip(Key(), true);

@@ -12,6 +12,7 @@
 #include "player/equip_refine.h"
 #include "player/functions.h"
 #include "player/role_data_center.h"
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/audio_mgr.h"
 #include "ui/notices.h"
@@ -210,9 +211,9 @@ BagEntry EntryOf(const OrnamentDataInfo& ornament) {
 }
 
 namespace {
-constexpr int function = 14;
-FETCH(ORNAMENT_IN_SLOT, if (RoleDataCenter::IsFunctionOpened(function)) OrnamentCGMessage::CG_Get_OrnamentsList(true));
-FETCH(ORNAMENTCHIPS_INFO, if (RoleDataCenter::IsFunctionOpened(function)) OrnamentCGMessage::CG_Get_OrnamentsChipList(true));
+FETCH(ORNAMENT_IN_SLOT, if (RoleDataCenter::IsFunctionOpened(Functions::Ornament)) OrnamentCGMessage::CG_Get_OrnamentsList(true));
+FETCH(ORNAMENTCHIPS_INFO,
+      if (RoleDataCenter::IsFunctionOpened(Functions::Ornament)) OrnamentCGMessage::CG_Get_OrnamentsChipList(true));
 KEEPS(ORNAMENT_IN_SLOT, [](int kind, int id) -> std::optional<int64_t> {
   if (kind != ItemKinds::ornaments) return std::nullopt;
   auto& all = GetShiPingsInBag();

@@ -20,6 +20,7 @@
 #include "scene/game_state.h"
 #include "staticdata/battle/flip_cards.h"
 #include "staticdata/commerce/vip.h"
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/awards.h"
 #include "ui/head_icons.h"
@@ -110,8 +111,7 @@ class OrnamentPickChoosePlayerItemCtrl : public UISuperGridCell<GrabRoleInfo> {
     Grab(data.rolekey, Chip(), GrabWay::Duel);
   }
   void OnBtnQiangWuCiClicked() {
-    constexpr int fiveTimes = 15;
-    if (RoleDataCenter::IsFunctionOpened(fiveTimes) ||
+    if (RoleDataCenter::IsFunctionOpened(Functions::OrnamentGrabFive) ||
         HasPrivilege(&VipPrivilegeTemplateVO::loots5, "Ornament_PentaGrabEnableTip"))
       Grab(data.rolekey, Chip(), GrabWay::FiveTimes);
   }

@@ -2,6 +2,7 @@
 
 #include "gear/ornament/ids.h"
 #include "player/functions.h"
+#include "staticdata/shared/function_ids.h"
 #include "ui/panel.h"
 
 void ShowStats(std::span<Handle<EquipAttributeCtrl>> lines, const OrnamentText& text) {
@@ -27,8 +28,7 @@ OrnamentText RefinedOf(const OrnamentsTemplateVO& kind, int refineLevel) {
 }
 
 void OpenGrowth(const Ptr<OrnamentDataInfo>& ornament, bool isRefining) {
-  constexpr int ornaments = 14;
-  if (RoleDataCenter::IsFunctionOpenedAndShowTips(ornaments) &&
+  if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Ornament) &&
       (!isRefining || RoleDataCenter::IsFunctionOpenedAndShowTips(ornamentRefining)))
     UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::OrnamentStrengthAndRefiningPanel, Args::Of(ornament, isRefining));
 }

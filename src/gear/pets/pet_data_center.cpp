@@ -5,6 +5,7 @@
 #include "net/bare_reply.h"
 #include "net/data_bus.h"
 #include "player/own_pet.h"
+#include "staticdata/shared/function_ids.h"
 
 void PetCGMessage::CG_Show_Pet_Info(bool needWait) { Send(11216, needWait); }
 void PetCGMessage::CG_Pet_Up(bool needWait) { Send(11218, needWait); }
@@ -29,7 +30,7 @@ void PetGCMessage::CollectObservers() {
   On(11223, Bare<AskAgain>);
 }
 FETCH(BeastData, PetCGMessage::CG_Show_Pet_Info(true));
-COUNTS_DOWN(94, BeastData, PetDataCenter::WishEnds());
+COUNTS_DOWN(Functions::Pet, BeastData, PetDataCenter::WishEnds());
 
 namespace PetDataCenter {
 std::vector<int> SetUnrealList() {

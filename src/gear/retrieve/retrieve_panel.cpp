@@ -19,6 +19,7 @@
 #include "player/ids.h"
 #include "player/shops/combine_shops.h"
 #include "staticdata/gear/rebirth.h"
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/help_panel.h"
 #include "ui/ids.h"
@@ -33,8 +34,6 @@ COMPONENT(UIRetrievePanel, UIPanelCtrlBase, OnTabSelected, OnCampTypeSelect, OnI
 COMPONENT(UIRetrieveResultPanel, UIPanelCtrlBase, OnConfirmClick, OnToggle);
 PANEL(UIRetrievePanel, UIPanelDefine::UIRetrievePanel);
 PANEL(UIRetrieveResultPanel, UIPanelDefine::UIRetrieveResultPanel);
-
-static constexpr int altarShop = 174;
 
 void UIChooseEquipItem::Show() {
   auto info = GetCommonItemInfo(data.itemType, data.itemId);
@@ -126,7 +125,7 @@ void UIRetrievePanel::Refresh() {
   countLabel->SetText(Str(chosen.size(), " / ", Way().most));
   bool isForHeroes = Way().itemType == ERetrieveItemType::Hero;
   heroCountLbl->SetText(isForHeroes ? Str(items.size(), "/", HeroDataCenter::GetAllHero().size()) : "");
-  AltarShopBtn->SetActive(SplitsEquipment() || RoleDataCenter::IsFunctionOpened(altarShop));
+  AltarShopBtn->SetActive(SplitsEquipment() || RoleDataCenter::IsFunctionOpened(Functions::AltarShop));
   AltarShopBtn->GetBelow<Label>()->SetText(Get(SplitsEquipment() ? "Equipment" : "Shop"));
   costObj->SetActive(Cost() > 0);
   costLabel->SetText(std::to_string(Cost()));
@@ -202,7 +201,7 @@ void UIRetrievePanel::AddEquip(int64_t equipKey) {
 }
 void UIRetrievePanel::OnJumpClick() {
   if (SplitsEquipment()) return static_cast<void>(uimgr->OpenPanel(UIPanelDefine::UIEquipListPanel));
-  if (RoleDataCenter::IsFunctionOpenedAndShowTips(altarShop)) OpenShop(CombineShopType::Altar);
+  if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::AltarShop)) OpenShop(CombineShopType::Altar);
 }
 
 static constexpr int lastCommonGrade = 4;  // what is better isn't melted down without a question

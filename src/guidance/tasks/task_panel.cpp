@@ -12,6 +12,7 @@
 #include "player/role_messages.h"
 #include "scene/ids.h"
 #include "staticdata/battle/waves.h"
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/awards.h"
 #include "ui/ids.h"
@@ -24,7 +25,7 @@ using NorvikLocalization::Get;
 static void GoTrace(const TaskTemplateVO& task) {
   auto target = GotoTemplateVODataCenter::GetTemplateVO(task.gotoID, true);
   if (!target) return;
-  constexpr int eliteWaves = 42, newArena = 188;
+  constexpr int newArena = 188;
   bool asksForWave = task.conditions == TaskConditionDefine::TASK_CLEARBATTLE_FIXID ||
                      task.conditions == TaskConditionDefine::TASK_CLEARBATTLE_TIMES;
   auto panel = PanelNameParser(target->InterfaceID).panelName;
@@ -35,7 +36,7 @@ static void GoTrace(const TaskTemplateVO& task) {
     return RoleCGMessage::CG_ReFreshname(true);  // the name that comes opens it
   }
   if (!wave) return void(GoToPanel(target->InterfaceID, panel == "City/ArenaPanel_new" ? newArena : 0));
-  if (!EnumCollection::IsElite(*wave) || RoleDataCenter::IsFunctionOpenedAndShowTips(eliteWaves))
+  if (!EnumCollection::IsElite(*wave) || RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::EliteWave))
     UIPanelManagerLocal::instance->OpenPanel(panel, Args::Of(wave->waveID, wave->waveID, true));
 }
 
@@ -56,8 +57,10 @@ class UITaskListItemCtrl : public UISuperGridCell<UITaskInfoData> {
     taskNameLabel->SetText(Get(task.depictID));
     taskTipsLabel->SetText(Get(task.tipsID));
     int shown = data.serverData.count, target = task.value2;
-    if (task.conditions == TaskConditionDefine::TASK_ARENA_RANK)
-      shown = shown < target, target = 1;  // a rank is good when it is low
+    if (task.conditions == TaskConditionDefine::TASK_ARENA_RANK) {
+      shown = shown < target;
+      target = 1;
+    }  // a rank is good when it is low
     taskProgressLabel->SetText(Str(shown, " / ", target));
     progressSlider->value = std::clamp(static_cast<float>(shown) / static_cast<float>(std::max(target, 1)), 0.f, 1.f);
     taskConditionLabel->Owner().SetActive(state == ETaskState::CannotReceive);

@@ -13,6 +13,7 @@
 #include "scene/ids.h"
 #include "staticdata/battle/campaign.h"
 #include "staticdata/battle/waves.h"
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/anim_center.h"
 #include "ui/head_icons.h"
@@ -99,8 +100,7 @@ void CommonFormationPanel::_OnOpen(const Args& args) {
                                                  AllStarFormationTag};
   bool isDefence = forLater.contains(functionTag);
   fightFomationBtn->SetActive(!isDefence), saveFomationBtn->SetActive(isDefence);
-  constexpr int recruit = 3;
-  gotoChoukaBtn->SetActive(RoleDataCenter::IsFunctionOpened(recruit) && !IsPvpFormation(functionTag));
+  gotoChoukaBtn->SetActive(RoleDataCenter::IsFunctionOpened(Functions::Recruit) && !IsPvpFormation(functionTag));
   SetFirstWinRewardInfo(wave);
   UpdateData(true);
 }

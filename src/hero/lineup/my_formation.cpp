@@ -7,6 +7,7 @@
 #include "player/functions.h"
 #include "player/role_data_center.h"
 #include "scene/game_state.h"
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/shared/role.h"
 #include "ui/red_points.h"
 
@@ -26,9 +27,8 @@ const RedPointRule strongerDot("PvpHaveStrongHero", {EmDataType::HERO_DATA_LIST,
 
 MyFormation& GetMyFormation() { return Main::fight.kind.hasOwnLineup ? lineups->other : lineups->main; }
 bool IsStrongOutside(const HeroData& hero) {
-  constexpr int arena = 12;
   auto level = PlayerExpTemplateVODataCenter::GetTemplateVO(RoleDataCenter::Info().lv);
-  if (!level || !lineups->isTold || !RoleDataCenter::IsFunctionOpened(arena)) return false;
+  if (!level || !lineups->isTold || !RoleDataCenter::IsFunctionOpened(Functions::Arena)) return false;
   auto strongest = HeroDataCenter::GetAllHero() | std::views::take(level->pvpPlayer);  // they come first
   int64_t key = hero.heroServerData->key;
   return std::ranges::any_of(strongest, [key](auto& one) { return one->heroServerData->key == key; }) &&

@@ -7,6 +7,7 @@
 #include "player/functions.h"
 #include "player/role_data_center.h"
 #include "staticdata/commerce/vip.h"
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/ids.h"
 #include "ui/message_box.h"
@@ -14,7 +15,7 @@
 #include "ui/red_points.h"
 
 FETCH(RECRUIT_SHOW, RecruitCGMessage::CG_Show_Recruit(true));
-WHEN_OPENED(3, RecruitCGMessage::CG_Show_Recruit(true));
+WHEN_OPENED(Functions::Recruit, RecruitCGMessage::CG_Show_Recruit(true));
 
 static const RedPointRule freeDraw("RecruitCanFree", {EmDataType::RECRUIT_SHOW}, [] {
   auto* senior = RecruitDataCenter::GetRecruitInfo(RecruitTypes::Senior);

@@ -9,6 +9,7 @@
 #include "player/role_data_center.h"
 #include "scene/guide_event.h"
 #include "show/display_model_manager.h"
+#include "staticdata/shared/function_ids.h"
 #include "ui/audio_mgr.h"
 #include "ui/help_panel.h"
 #include "ui/ids.h"
@@ -57,8 +58,7 @@ class UIRecruitPanel : public UIPanelCtrlBase {
   void OnPreviewClick() { uimgr->OpenPanel(UIPanelDefine::RecruitPreviewPanel, Args::Of(0)); }
   void OnHelpClick() { UIHelpPanel::Show(NorvikLocalization::Get("Help_RecruitPanel")); }
   void OnRechargeClick() {
-    constexpr int recharging = 7;
-    if (RoleDataCenter::IsFunctionOpenedAndShowTips(recharging)) uimgr->OpenPanel(UIPanelDefine::UIRechargePanel);
+    if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Recharge)) uimgr->OpenPanel(UIPanelDefine::UIRechargePanel);
   }
 
  private:

@@ -12,6 +12,7 @@
 #include "player/ids.h"
 #include "player/role_data_center.h"
 #include "player/shops/ids.h"
+#include "staticdata/shared/function_ids.h"
 #include "ui/panel.h"
 #include "ui/purse.h"
 #include "ui/red_points.h"
@@ -114,10 +115,9 @@ Ptr<ShopData> FindShopDataByVipLv(int level) {
 }
 
 bool IsBlackMarketOpen() {
-  constexpr int blackMarket = 132;
   auto told = RedPointManager::eventDispatcher.GetData("BlackMarket");
   auto points = told.Has<RedPointInfos>(0) ? told.Get<RedPointInfos>(0) : nullptr;
-  return (news->isOpen || (points && !points->empty())) && RoleDataCenter::IsFunctionOpened(blackMarket);
+  return (news->isOpen || (points && !points->empty())) && RoleDataCenter::IsFunctionOpened(Functions::BlackMarket);
 }
 void OnBlackMarketOpened() {
   news->isFightOverOpenBlackMarket = true;

@@ -15,6 +15,7 @@
 #include "pve/levelmap/level_map_panel.h"
 #include "scene/guide_event.h"
 #include "scene/ids.h"
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/money_bar.h"
 #include "ui/red_points.h"
@@ -138,8 +139,7 @@ void FbWaveDetailPanel::SetLevelInfo() {
   idleCorner->Refresh();
   returnMapEffect->SetActive((HasNewNormalChapter() && !IsNewNormalChapter(level_ / 100)) ||
                              (HasNewNormalLevel() && !IsNewNormalLevel(level_)));
-  constexpr int firstRecharge = 6;
-  firstRechargeBtn->SetActive(!FunctionOpenMgr::hideInReview && RoleDataCenter::IsFunctionOpened(firstRecharge) &&
+  firstRechargeBtn->SetActive(!FunctionOpenMgr::hideInReview && RoleDataCenter::IsFunctionOpened(Functions::FirstRecharge) &&
                               RoleDataCenter::War().maxTongguanWave >=
                                   StaticDataCenter::GetConstVO()->guide.idelFirstRechargeShow);
   if (FbLevelMap::instance) FbLevelMap::instance->MoveIdleMark();
@@ -195,10 +195,9 @@ void FbWaveDetailPanel::ShowImportentItem() {
 }
 // After a wave of the first chapter the limited offers open by themselves, once.
 void FbWaveDetailPanel::OfferFirstGift() {
-  constexpr int limitedOffers = 182;
   int reached = RoleDataCenter::War().maxTongguanWave;
   if (campaign->waveIdBefore != reached || reached != StaticDataCenter::GetConstVO()->guide.firstGift_PopUp) return;
-  if (!RoleDataCenter::IsFunctionOpened(limitedOffers) || PlayerPreferEntries::GetShowInHangupOnce()) return;
+  if (!RoleDataCenter::IsFunctionOpened(Functions::LimitActivity) || PlayerPreferEntries::GetShowInHangupOnce()) return;
   PlayerPreferEntries::SetShowInHangupOnce(1);
   constexpr int giftsTaken = 2;
   if (firstChargeStatus() != giftsTaken) uimgr->OpenPanel(UIPanelDefine::OperationLimitActivityPanel);

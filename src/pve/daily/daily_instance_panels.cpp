@@ -11,6 +11,7 @@
 #include "pve/daily/ids.h"
 #include "staticdata/battle/waves.h"
 #include "staticdata/commerce/vip.h"
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/anim_center.h"
 #include "ui/awards.h"
@@ -60,7 +61,7 @@ static void AskForToday() {
   for (auto& type : Types())
     if (type.isOpen) WarDailyCGMessage::CG_WarDaily_ChallengeTimes(type.first->instanceType, false);
 }
-WHEN_OPENED(22, AskForToday());
+WHEN_OPENED(Functions::DailyInstance, AskForToday());
 
 class UIDailyInstanceType : public UISuperGridCell<DailyInstanceType> {
  public:

@@ -18,6 +18,7 @@
 #include "scene/guide_event.h"
 #include "staticdata/battle/robots.h"
 #include "staticdata/gear/drops.h"
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/shared/guide.h"
 #include "staticdata/static_data_center.h"
 #include "ui/buttons.h"
@@ -84,10 +85,9 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     money = {{ItemKinds::Silver}, {ItemKinds::Diamond}, {ItemKinds::NormalItem, DiceItem()}};
     UIPanelCtrlBase::_OnOpen(args);
-    constexpr int rankings = 18;
     rewardObj->Hide();
     towerSmokeEffect->Play();
-    rankButtonGo->SetActive(RoleDataCenter::IsFunctionOpened(rankings));
+    rankButtonGo->SetActive(RoleDataCenter::IsFunctionOpened(Functions::Ranking));
     Follow(EmDataType::ClimbTowerInitData, &ClimbTowerPanel::RefreshPanel, false);
     Follow(EmDataType::ClimbTowerBoxStatus, &ClimbTowerPanel::RefreshBox, false);
     Follow(EmDataType::ClimbTowerBuffID, &ClimbTowerPanel::ShakeDiceCallback, false);

@@ -8,6 +8,7 @@
 #include "pve/elegy/ids.h"
 #include "scene/game_state.h"
 #include "staticdata/battle/robots.h"
+#include "staticdata/shared/function_ids.h"
 #include "ui/red_points.h"
 
 namespace LostBattleHymnDataCenter {
@@ -99,7 +100,7 @@ void Watch(const ElegyVideoBean& video, int outpost) {
   PvpDataCenter::Watch(hymnDuel, kind, video.videoId, video.roleId);
 }
 
-WHEN_OPENED(201, ElegyCGMessage::CG_Request_Elegy(ElegyCGMessage::ShowAll, 0, false));
+WHEN_OPENED(Functions::LostBattleHymn, ElegyCGMessage::CG_Request_Elegy(ElegyCGMessage::ShowAll, 0, false));
 static const RedPointRule boxDot("LostBattleHymn", {EmDataType::LostBattleHymnUpdateData}, [] {
   return std::ranges::count(hymn->AllLevelData, int32_t{ElegyHistoryBean::Waits}, &ElegyHistoryBean::state);
 });

@@ -14,6 +14,7 @@
 #include "pve/elite/ids.h"
 #include "scene/game_state.h"
 #include "scene/level_info.h"
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/shared/guide.h"
 #include "ui/red_points.h"
 
@@ -178,4 +179,4 @@ void ElisitcopyGCMessage::CollectObservers() {
   On(14411);
   On(14415);
 }
-WHEN_OPENED(172, ElisitcopyCGMessage::CG_Elisitcopy_Info(false));
+WHEN_OPENED(Functions::EliteCopyNew, ElisitcopyCGMessage::CG_Elisitcopy_Info(false));

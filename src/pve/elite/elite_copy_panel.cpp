@@ -11,6 +11,7 @@
 #include "pve/ids.h"
 #include "scene/game_state.h"
 #include "scene/guide_event.h"
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/shared/guide.h"
 #include "staticdata/shared/social.h"
 #include "staticdata/static_data_center.h"
@@ -76,13 +77,13 @@ void EliteCopyPanel::_OnOpen(const Args&) {
   for (auto& card : cards) card->Go({.alpha = 0}, 0);
   for (auto* hidden : {contentRoot.Get(), ClickMask.Get(), &bossShowObj->Owner(), &rewardObj->Owner(), &guideDialogue->Owner()})
     hidden->SetActive(false);
-  constexpr int eliteCopy = 5, rankings = 18;
+  constexpr int eliteCopy = 5;
   SystemCGMessage::CG_OpenPanle(eliteCopy, false);
   Follow(EmDataType::ELISITCOPY_INFODATA, &EliteCopyPanel::OnReceiveEliteCopyInfoData, false);
   Follow(EmDataType::ELISITCOPY_OPEN, &EliteCopyPanel::OnReceiveEliteOpen, false);
   Follow(EmDataType::ELISITCOPY_OPENBOX, &EliteCopyPanel::OnReveiveOpenBox, false);
   ElisitcopyCGMessage::CG_Elisitcopy_Info(true);
-  rankingBtnObj->SetActive(RoleDataCenter::IsFunctionOpened(rankings));
+  rankingBtnObj->SetActive(RoleDataCenter::IsFunctionOpened(Functions::Ranking));
 }
 void EliteCopyPanel::CloseClick() {
   auto manager = uimgr;

@@ -14,6 +14,7 @@
 #include "pve/levelmap/ids.h"
 #include "scene/game_state.h"
 #include "scene/ids.h"
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/help_panel.h"
 
@@ -29,7 +30,6 @@ PANEL(UIFbLevelPanel, UIPanelDefine::UIFbLevelPanel);
 
 namespace {
 constexpr int firstWave = 10101;
-enum Functions { Heroes = 1, Tasks = 4, RankingButton = 18, EliteWaves = 42, NightmareWaves = 71, Ranking = 177 };
 
 EmFbDifficulty DifficultyOf(const BattleNormalSetVO& wave) {
   return EnumCollection::IsElite(wave)       ? EmFbDifficulty::Elite
@@ -72,14 +72,14 @@ void SetDifficulty(EmFbDifficulty difficulty) {
 }  // namespace
 
 void FbLevelSwithDifficultyCtrl::Init(EmFbDifficulty difficulty) {
-  std::array functions{0, int{EliteWaves}, int{NightmareWaves}};
+  std::array functions{0, int{Functions::EliteWave}, int{Functions::NightmareWave}};
   for (size_t i = 1; i < std::min(functions.size(), uiTabCtrl->cellList.size()); ++i)
     for (auto* sprite : uiTabCtrl->cellList[i]->Owner().AllBelow<Sprite>())
       sprite->grey = !RoleDataCenter::IsFunctionOpened(functions[i]);
   uiTabCtrl->SelectTab(static_cast<int>(difficulty) - 1);
 }
 void FbLevelSwithDifficultyCtrl::CheckTabCanSelected(int index) {
-  int function = index == 1 ? EliteWaves : index == 2 ? NightmareWaves : 0;
+  int function = index == 1 ? Functions::EliteWave : index == 2 ? Functions::NightmareWave : 0;
   if (function == 0 || RoleDataCenter::IsFunctionOpenedAndShowTips(function)) uiTabCtrl->SelectTab(index);
 }
 void FbLevelSwithDifficultyCtrl::OnTabSelected(int index) {
@@ -99,9 +99,9 @@ int UIFbLevelPanel::GetMaxNormalChapterID() {
 void UIFbLevelPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   instance = this;
-  rankBtn->SetActive(RoleDataCenter::IsFunctionOpened(RankingButton));
-  heroBtn->SetActive(RoleDataCenter::IsFunctionOpened(Heroes));
-  taskBtn->SetActive(RoleDataCenter::IsFunctionOpened(Tasks));
+  rankBtn->SetActive(RoleDataCenter::IsFunctionOpened(Functions::Ranking));
+  heroBtn->SetActive(RoleDataCenter::IsFunctionOpened(Functions::Hero));
+  taskBtn->SetActive(RoleDataCenter::IsFunctionOpened(Functions::Task));
   ChooseWave(args);
   switchDifficultyCtrl->Init(view->curDifficulty);
   IsExistLevelInfo(view->curLevelID);
@@ -229,6 +229,6 @@ void UIFbLevelPanel::StepChapter(int by) {
 }
 
 void UIFbLevelPanel::OnOpenRank() {
-  if (RoleDataCenter::IsFunctionOpenedAndShowTips(Ranking)) uimgr->OpenPanel(UIPanelDefine::FbRankPanel);
+  if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::LevelMapRanking)) uimgr->OpenPanel(UIPanelDefine::FbRankPanel);
 }
 void UIFbLevelPanel::OnEmHelpBtnClicked() { UIHelpPanel::Show(Get("Help_FbWaveDetailPanel")); }

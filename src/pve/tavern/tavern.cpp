@@ -5,6 +5,7 @@
 #include "net/data_bus.h"
 #include "player/functions.h"
 #include "pve/tavern/ids.h"
+#include "staticdata/shared/function_ids.h"
 #include "ui/ids.h"
 #include "ui/red_points.h"
 
@@ -122,4 +123,4 @@ void TavernGCMessage::CollectObservers() { On(16001, UpdateQuest); }
 static const RedPointRule paidDot("TavernQuestHasCompleted", {EmDataType::TavernQuestData}, [] { return CountIn(TQS_Complete); });
 static const RedPointRule offeredDot("TavernQuestCanTavern", {EmDataType::TavernQuestData}, [] { return CountIn(TQS_Ready); },
                                      {.seenIn = UIPanelDefine::TavernQuestPanel, .shownAt = "tavernQuestRedPointShowTime"});
-WHEN_OPENED(179, Operate(TQS_DayRefresh));
+WHEN_OPENED(Functions::TavernQuest, Operate(TQS_DayRefresh));

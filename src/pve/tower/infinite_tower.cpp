@@ -16,6 +16,7 @@
 #include "staticdata/battle/heroes.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/shared/attributes.h"
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/hidden_floors.h"
 #include "ui/purse.h"
@@ -80,7 +81,7 @@ static void OnAttainRewardGot(const GC_Pass_Reward_Msg& told) {
 }
 
 void RequirestSeverData() { ClimbCGMessage::CG_Get_ClimbInfo(true); }
-WHEN_OPENED(29, ClimbCGMessage::CG_Get_ClimbInfo(false));
+WHEN_OPENED(Functions::InfiniteTower, ClimbCGMessage::CG_Get_ClimbInfo(false));
 int BossOf(int pass) {
   auto& bosses = tower->floorInfo.passRoleList;
   return pass >= 1 && pass <= std::ssize(bosses) ? bosses[static_cast<size_t>(pass) - 1].passRole : 0;

@@ -8,6 +8,7 @@
 #include "hero/opponents/opponent.h"
 #include "net/bare_reply.h"
 #include "net/data_bus.h"
+#include "player/city_buttons.h"
 #include "player/functions.h"
 #include "player/shops/combine_shops.h"
 #include "pvp/allstar/edition.h"
@@ -16,6 +17,7 @@
 #include "pvp/ids.h"
 #include "pvp/replay/pvp_result.h"
 #include "scene/game_state.h"
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/panel.h"
 #include "ui/red_points.h"
@@ -39,8 +41,7 @@ bool GetAllStarButtonIsOpen() {
   return !isFirstRest || allStar->nextStepAt - Clock::MonotonicMs() <= StaticDataCenter::GetAllStarVO()->entryDisplay;
 }
 void OpenShop() {
-  constexpr int shops = 28;
-  if (RoleDataCenter::IsFunctionOpened(shops))
+  if (RoleDataCenter::IsFunctionOpened(Functions::Shop))
     ::OpenShop(CombineShopType::AllStar);
   else
     UIPopTipsManager::PopText(Get("ArenaNew_shopNotOpen"));
@@ -134,6 +135,8 @@ FightKind DuelFrom(const char* panel) {
 static RedPointAnswer IsHeld() { return allStar->allStarIsOpen->stage >= GC_AllStar_GetStep_Msg::WarmUp; }
 static const RedPointRule openDot("AllStarOpen", {EmDataType::ALLSTAR_GETSTEP}, IsHeld,
                                   {.seenIn = UIPanelDefine::AllStarChampionBattlePanel, .shownAt = "allStarRedPointTime"});
+// Before the first edition its button comes shortly before that.
+OFFERED(Functions::AllStar, GetAllStarButtonIsOpen());
 }  // namespace AllStarDataCenter
 
 namespace AllstarGCHandler {
@@ -196,7 +199,6 @@ static void GC_AllStar_EightStrong(const GC_AllStar_EightStrong_Msg& message) {
 static void GC_AllStar_GetStep(const GC_AllStar_GetStep_Msg& message) {
   allStar->allStarIsOpen = message;
   allStar->nextStepAt = MUtils::FromNow(message.countDown);
-  tellStep();
   DynamicDataCenter::ReceiveData(EmDataType::ALLSTAR_GETSTEP, message);
 }
 static void GC_AllStar_War_Info(const GC_AllStar_War_Info_Msg& message) {

@@ -8,7 +8,6 @@ struct AllStarEdition {
   int64_t periodEndsAt = 0;  // on the monotonic clock
 };
 inline PerPlayer<AllStarEdition> edition;
-inline Hook<void()> tellStep;  // another step has begun: the city's button follows
 
 void StartCityAllStarEnterScene();  // from the tournament's own scene back to its entry
 // Shows a line-up of the knockout, or of the last edition's best.

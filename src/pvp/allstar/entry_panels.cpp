@@ -9,6 +9,7 @@
 #include "pvp/allstar/step_panel.h"
 #include "pvp/arenanew/season_arena.h"
 #include "pvp/ids.h"
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/help_panel.h"
 
@@ -73,8 +74,8 @@ PANEL(UIAllStarEnterPanel, UIPanelDefine::AllStarEnterPanel);
 class UIAllStarPreheatPanel : public AllStarStepPanel {
  public:
   void OnClickArena() {
-    constexpr int seasonArena = 188;
-    if (RoleDataCenter::IsFunctionOpenedAndShowTips(seasonArena)) uimgr->OpenPanel(UIPanelDefine::UIAllStarArenaRankPanel);
+    if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::ArenaNew))
+      uimgr->OpenPanel(UIPanelDefine::UIAllStarArenaRankPanel);
   }
   void OnClickHelp() { uimgr->OpenPanel(UIPanelDefine::UIAllStarPreheatHelpPanel); }
   void OnClickStages() { uimgr->OpenPanel(UIPanelDefine::AllStarEnterPanel); }

@@ -13,6 +13,7 @@
 #include "player/own_pet.h"
 #include "player/role_data_center.h"
 #include "scene/game_state.h"
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
@@ -22,10 +23,9 @@ using NorvikLocalization::Get;
 
 namespace ArenaDataCenter {
 namespace {
-constexpr int function = 12;
 ENTERS(GS_ARENA, RequestArenaList(true));
-WHEN_OPENED(12, RequestArenaList(false));
-FETCH(ARENA_DATA, if (RoleDataCenter::IsFunctionOpened(function)) ArenaCGMessage::CG_Show_Arena(true));
+WHEN_OPENED(Functions::Arena, RequestArenaList(false));
+FETCH(ARENA_DATA, if (RoleDataCenter::IsFunctionOpened(Functions::Arena)) ArenaCGMessage::CG_Show_Arena(true));
 [[maybe_unused]] const bool leads = EnterLead(UIPanelDefine::ArenaPanel, [](const Args&) { return Open(), true; });
 [[maybe_unused]] const bool follows = (
     showMyFormation = [] { UpdateMyArenaInfo(), DynamicDataCenter::ReceiveData(EmDataType::ARENA_DATA); }, true);

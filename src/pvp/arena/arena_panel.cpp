@@ -14,6 +14,7 @@
 #include "pvp/ids.h"
 #include "scene/game_state.h"
 #include "scene/guide_event.h"
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/arena.h"
 #include "ui/anim_center.h"
@@ -173,7 +174,6 @@ void ArenaPanel::ShowWaits() {
 }
 void ArenaPanel::OnShopClicked() { OpenShop(CombineShopType::Arena); }
 void ArenaPanel::OnRankingClicked() {
-  constexpr int rankings = 18;
-  if (RoleDataCenter::IsFunctionOpenedAndShowTips(rankings)) uimgr->OpenPanel("City/TotalRankingPanel");
+  if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Ranking)) uimgr->OpenPanel("City/TotalRankingPanel");
 }
 void ArenaPanel::OnHigherArenaClicked() { uimgr->OpenPanel(UIPanelDefine::ArenaGoInHigherArenaPanel, Args::Of(nextArena)); }

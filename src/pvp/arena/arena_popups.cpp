@@ -12,6 +12,7 @@
 #include "pvp/ids.h"
 #include "pvp/rank_up_panel.h"
 #include "staticdata/battle/flip_cards.h"
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/world/arena.h"
 #include "ui/anim_center.h"
 #include "ui/audio_mgr.h"
@@ -42,8 +43,7 @@ class ArenaRankUpPanel : public RankUpPanel {
  private:
   // The arena's shops ask for a rank: what the new one opens is told.
   static void TellNewGoods(const GC_Arena_History_Msg& record) {
-    constexpr int arenaFunction = 12;
-    if (!RoleDataCenter::IsFunctionOpened(arenaFunction)) return;
+    if (!RoleDataCenter::IsFunctionOpened(Functions::Arena)) return;
     for (auto shop :
          {ShopTypes::REWARD_SHOP, ShopTypes::ARENA_JUNIOR_SHOP, ShopTypes::ARENA_SENIOR_SHOP, ShopTypes::ARENA_TOP_SHOP})
       for (auto& good : ShopDataCenter::GetShopList(shop))

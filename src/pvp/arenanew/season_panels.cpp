@@ -17,6 +17,7 @@
 #include "pvp/arenanew/season_arena.h"
 #include "pvp/ids.h"
 #include "scene/game_state.h"
+#include "staticdata/shared/function_ids.h"
 #include "ui/buttons.h"
 #include "ui/head_icons.h"
 #include "ui/help_panel.h"
@@ -149,8 +150,7 @@ class ArenaPanel_new : public UIPanelCtrlBase {
     });
   }
   void OnClickShopBtn() {
-    constexpr int shops = 28;
-    if (RoleDataCenter::IsFunctionOpened(shops))
+    if (RoleDataCenter::IsFunctionOpened(Functions::Shop))
       OpenShop(CombineShopType::Season);
     else
       UIPopTipsManager::PopText(Get("ArenaNew_shopNotOpen"));

@@ -14,6 +14,7 @@
 #include "pvp/contest/ids.h"
 #include "pvp/contest/my_fights.h"
 #include "pvp/ids.h"
+#include "staticdata/shared/function_ids.h"
 #include "ui/panel.h"
 
 using enum EmCompetitionStatus;
@@ -132,8 +133,7 @@ const CompetitionConstantsTemplateVO& Rules() {
   return row ? *row : none;
 }
 void AskWhetherOpen() {
-  constexpr int function = 93;
-  if (!FunctionOpenMgr::CheckFunctionOffByGM(function) && RoleDataCenter::IsFunctionOpened(function))
+  if (!FunctionOpenMgr::CheckFunctionOffByGM(Functions::LeiTaiSai) && RoleDataCenter::IsFunctionOpened(Functions::LeiTaiSai))
     ContestCGMessage::CG_Get_ContestOpen(false);
 }
 std::string PhaseText() {

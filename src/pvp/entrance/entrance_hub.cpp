@@ -29,25 +29,6 @@ using NorvikLocalization::Get;
 
 namespace {
 constexpr int comingSoon = 999;  // the entrance that only announces more
-namespace Functions {
-enum {
-  Arena = 12,
-  Ornaments = 13,
-  DailyInstance = 22,
-  InfiniteTower = 29,
-  WorldBoss = 30,
-  Contest = 93,
-  GrabMine = 106,
-  WarHighest = 111,
-  TeamFighting = 120,
-  Ladder = 131,
-  EliteCopy = 172,
-  MiningMap = 181,
-  NewArena = 188,
-  DiceTower = 192,
-  LostHymn = 201
-};
-}  // namespace Functions
 
 struct Entrance {
   int id = 0, function = 0;
@@ -89,10 +70,10 @@ class UICompetitiveEntranceItem : public UISuperGridCell<Entrance> {
     btnEnter->SetActive(isOpen && isMode);
     lockObj->SetActive(!isOpen);
     using namespace Functions;
-    static const std::map<int, const char*> dots = {{Arena, "PvpHaveStrongHero"},     {Ornaments, "OrnementCanComposite"},
-                                                    {DailyInstance, "DailyInstance"}, {TeamFighting, "TeamFightingReward"},
-                                                    {Ladder, "LadderMatchReward"},    {EliteCopy, "EliteInstanceHasTili"},
-                                                    {MiningMap, "MineralBuilding"},   {LostHymn, "LostBattleHymn"}};
+    static const std::map<int, const char*> dots = {{Arena, "PvpHaveStrongHero"},       {OrnamentGrab, "OrnementCanComposite"},
+                                                    {DailyInstance, "DailyInstance"},   {TeamFighting, "TeamFightingReward"},
+                                                    {LadderMatch, "LadderMatchReward"}, {EliteCopyNew, "EliteInstanceHasTili"},
+                                                    {Mineral, "MineralBuilding"},       {LostBattleHymn, "LostBattleHymn"}};
     auto key = dots.find(data.function);
     redPoint->UnRegister();
     redPoint->redPointImage->SetActive(false);
@@ -133,30 +114,30 @@ class EntranceHub : public UIPanelCtrlBase {
  private:
   void Enter(int function) {
     using namespace Functions;
-    static const std::map<int, const char*> panels = {{Ornaments, UIPanelDefine::UIOrnamentPickPanel},
+    static const std::map<int, const char*> panels = {{OrnamentGrab, UIPanelDefine::UIOrnamentPickPanel},
                                                       {DailyInstance, UIPanelDefine::DailyInstance},
                                                       {WorldBoss, UIPanelDefine::WorldBossUIPanel},
-                                                      {GrabMine, UIPanelDefine::GrabMinePanle},
+                                                      {GrabMineral, UIPanelDefine::GrabMinePanle},
                                                       {TeamFighting, UIPanelDefine::TeamFightingMainPanel},
-                                                      {EliteCopy, UIPanelDefine::EliteCopyPanel},
-                                                      {NewArena, UIPanelDefine::ArenaPanelNew},
-                                                      {DiceTower, UIPanelDefine::UIClimbTowerPanel}};
+                                                      {EliteCopyNew, UIPanelDefine::EliteCopyPanel},
+                                                      {ArenaNew, UIPanelDefine::ArenaPanelNew},
+                                                      {ClimbTower, UIPanelDefine::UIClimbTowerPanel}};
     switch (function) {
       case Arena:
         return void(FollowLead(UIPanelDefine::ArenaPanel));
       case InfiniteTower:
         return void(FollowLead(UIPanelDefine::InfiniteTowerPanel));
-      case Contest:
+      case LeiTaiSai:
         return void(FollowLead(UIPanelDefine::CompetitionPanel));
       case WarHighest:
         return Main::StartWarHighestBattleScene();
-      case Ladder:
+      case LadderMatch:
         if (!FollowLead(UIPanelDefine::LabberMatchPanel)) UIPopTipsManager::PopText(Get("LadderMatch_DontOpen"));
         return;
-      case LostHymn:
+      case LostBattleHymn:
         uimgr->OpenPanel(UIPanelDefine::UILostBattleHymnPanel);
         return ElegyCGMessage::CG_Request_Elegy(ElegyCGMessage::Enter);
-      case MiningMap:
+      case Mineral:
         return void(uimgr->OpenPanel(KnowsMining() ? UIPanelDefine::MineralPanel : UIPanelDefine::MineralHelpPanel));
     }
     if (auto panel = panels.find(function); panel != panels.end()) uimgr->OpenPanel(panel->second);

@@ -10,6 +10,7 @@
 #include "pvp/replay/level_manager_pvp.h"
 #include "pvp/replay/pvp_actor.h"
 #include "scene/game_state.h"
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/anim_center.h"
 #include "ui/ids.h"
@@ -19,7 +20,6 @@ PANEL(PvpPanel, UIPanelDefine::PvpPanel);
 
 using NorvikLocalization::Get;
 using PvpDataCenter::duel;
-enum Functions { DoubleSpeed = 33, TripleSpeed = 34, Skip = 40, SpeedShown = 194, SkipShown = 196 };
 
 void PvpPanel::Init() {
   constexpr float whole = 10000;
@@ -27,7 +27,7 @@ void PvpPanel::Init() {
   for (auto* hidden : {&buffDetailsObj->Owner(), sprCastSkillBlack.Get(), &activitySkillFollow->Owner(),
                        &passiveSkillFollow->Owner(), &plannnerTalkObj->Owner(), &banner->Owner()})
     hidden->SetActive(false);
-  speedBtn->SetActive(RoleDataCenter::IsFunctionOpened(SpeedShown));
+  speedBtn->SetActive(RoleDataCenter::IsFunctionOpened(Functions::SpeedButton));
   leftPvpInfo->InitPlayerInfo(duel->leftInfo);
   rightPvpInfo->InitPlayerInfo(duel->rightInfo);
   float chosen = PlayerPreferEntries::GetBattleGameSpeed(false);
@@ -78,13 +78,13 @@ void PvpPanel::PlaySpeed(float speed, bool save) {
 void PvpPanel::OnPlaySpeed() {
   using RoleDataCenter::IsFunctionOpenedAndShowTips;
   if (lastPlaySpeed_ <= usualSpeed_) {
-    if (IsFunctionOpenedAndShowTips(DoubleSpeed)) PlaySpeed(2, true);
+    if (IsFunctionOpenedAndShowTips(Functions::PvpSpeed2)) PlaySpeed(2, true);
   } else
-    PlaySpeed(lastPlaySpeed_ == 2 && IsFunctionOpenedAndShowTips(TripleSpeed) ? 3 : usualSpeed_, true);
+    PlaySpeed(lastPlaySpeed_ == 2 && IsFunctionOpenedAndShowTips(Functions::PvpSpeed3) ? 3 : usualSpeed_, true);
 }
 void PvpPanel::InitSkipBtn() {
   auto& wait = StaticDataCenter::GetConstVO()->pvp.pVPBattleSkip;
-  bool mayBeSkipped = Main::fight.kind.maySkip && RoleDataCenter::IsFunctionOpened(SkipShown);
+  bool mayBeSkipped = Main::fight.kind.maySkip && RoleDataCenter::IsFunctionOpened(Functions::PvpSkipButton);
   skipBtn->Owner().SetActive(mayBeSkipped);
   if (!speedPlace_) speedPlace_ = speedBtn->position;
   speedBtn->position = Main::fight.kind.maySkip ? *speedPlace_ : skipBtn->Owner().position;
@@ -100,7 +100,8 @@ void PvpPanel::Step() {
   skipBtn->SetState(true);
 }
 void PvpPanel::OnSkipPlay() {
-  if (canSkipTime_ <= 0 && RoleDataCenter::IsFunctionOpenedAndShowTips(Skip)) LevelManagerPVP::instance->SkipBattle();
+  if (canSkipTime_ <= 0 && RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::PvpSkip))
+    LevelManagerPVP::instance->SkipBattle();
 }
 
 void PvpPanel::ShowSkillName(PvpActorAI& caster, const std::string& name, int iconId, bool isActive) {

@@ -13,6 +13,7 @@
 #include "pvp/team/found_team.h"
 #include "pvp/team/ids.h"
 #include "scene/game_state.h"
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/red_points.h"
 
@@ -74,7 +75,7 @@ const FightKind teamFight{.battleType = Main::TEAMFIGHTING_BATTLE,
                           .heroes = GetCurLevelHeroTowerList};
 ANSWERS(FbJieSuanWinUIPanel::hasDraw, [] { return team->fightResultMsg && team->fightResultMsg->draw > 0; });
 
-WHEN_OPENED(120, TeamServerCGMessage::CG_Show_Open_Level(true));
+WHEN_OPENED(Functions::TeamFighting, TeamServerCGMessage::CG_Show_Open_Level(true));
 }  // namespace TeamFightingDataCenter
 
 namespace TeamServerGCHandler {

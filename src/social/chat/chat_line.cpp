@@ -13,6 +13,7 @@
 #include "show/display_model_manager.h"
 #include "social/chat/translation.h"
 #include "social/red_packets/red_packets.h"
+#include "staticdata/shared/function_ids.h"
 #include "ui/rewards.h"
 
 using NorvikLocalization::Get;
@@ -40,9 +41,10 @@ bool ChatLinkCtrl::Fill(const CommonParamBean& link) {
     nameLabel->SetText(Get("Club_JoinTheClub"));
   else if (kind_ == ShareYuhun)
     nameLabel->SetText(GetCommonItemInfo(ItemKinds::Yuhun, id).myName);
-  else if (auto hero = HeroTemplateVODataCenter::GetTemplateVO(id); kind_ == ShareHero && hero)
-    nameLabel->SetText(Get(hero->nameType)), heroStar->SetStar(hero->star);
-  else
+  else if (auto hero = HeroTemplateVODataCenter::GetTemplateVO(id); kind_ == ShareHero && hero) {
+    nameLabel->SetText(Get(hero->nameType));
+    heroStar->SetStar(hero->star);
+  } else
     return false;
   nameLabel->FitContent();
   constexpr int margin = 18, gap = 8;
@@ -96,9 +98,8 @@ int UIUseHornListItem::SetInfo(const Ptr<WorldOutEx>& told) {
   contentBg->Owner().SetActive(!isRedPacket);
   clubDonationGoto->SetActive(IsDonation(line));
   lblTeamJoinIn->SetActive(IsInvitation(line) && !isMine);
-  constexpr int translation = 198;
   translateBtn->SetActive(!isMine && !isRedPacket && told->translated.empty() && !contentLabel->text.empty() &&
-                          RoleDataCenter::IsFunctionOpened(translation));
+                          RoleDataCenter::IsFunctionOpened(Functions::Translate));
 
   // The bubble is as large as what stands in it, one below the other.
   constexpr int gap = 8, top = 48, least = 120;
@@ -112,7 +113,10 @@ int UIUseHornListItem::SetInfo(const Ptr<WorldOutEx>& told) {
     if (!label->text.empty()) parts.push_back(label);
   }
   if (link->Owner().ActiveSelf()) parts.insert(parts.begin(), link->background.Get());
-  for (auto* part : parts) width = std::max(width, part->width), height += part->height + gap;
+  for (auto* part : parts) {
+    width = std::max(width, part->width);
+    height += part->height + gap;
+  }
   contentBg->SetSize(width + 2 * margin, height);
   auto room = contentBg->LocalRect();
   float y = room.top - static_cast<float>(margin);

@@ -68,12 +68,11 @@ void UITalkPanel::OnCreate() {
 }
 void UITalkPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
-  constexpr int chatting = 178, forum = 109;
-  bool isOpen = RoleDataCenter::IsFunctionOpened(chatting);
+  bool isOpen = RoleDataCenter::IsFunctionOpened(Functions::Chat);
   canChatGroup->SetActive(isOpen);
   cannotChatGroup->SetActive(!isOpen);
-  limitLv->SetText(isOpen ? "" : WhenItOpens(chatting));
-  bbsObj->SetActive(hasForum() && !FunctionOpenMgr::CheckFunctionOffByGM(forum));
+  limitLv->SetText(isOpen ? "" : WhenItOpens(Functions::Chat));
+  bbsObj->SetActive(hasForum() && !FunctionOpenMgr::CheckFunctionOffByGM(Functions::Forum));
   Follow(EmDataType::UseHornContent, &UITalkPanel::ShowLines, false);
   Follow(EmDataType::UseHornContentTranslated, &UITalkPanel::OnTranslateCallBack, false);
   Follow(EmDataType::worldRedPacketRequestTime, &UITalkPanel::RequestTimeEvent, false);
@@ -83,8 +82,7 @@ void UITalkPanel::_OnOpen(const Args& args) {
   if (!args.empty()) inputWords->value = args.Get<std::string>(0);
 }
 void UITalkPanel::ShowTabs() {
-  constexpr int clubs = 47;
-  bool hasClubs = RoleDataCenter::IsFunctionOpened(clubs);
+  bool hasClubs = RoleDataCenter::IsFunctionOpened(Functions::Club);
   tabCtrl->SetBtnVisable(static_cast<int>(Club), hasClubs && RoleDataCenter::Info().clubId > 0);
   tabCtrl->SetBtnVisable(static_cast<int>(ClubJoin), hasClubs);
 }

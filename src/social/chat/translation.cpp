@@ -8,6 +8,7 @@
 #include "player/functions.h"
 #include "social/chat/ids.h"
 #include "social/login_centre.h"
+#include "staticdata/shared/function_ids.h"
 
 namespace {
 struct Translation {
@@ -43,7 +44,7 @@ std::string DestLanguage() {
 }
 }  // namespace
 
-WHEN_OPENED(198, RtmTool::StartRtm());
+WHEN_OPENED(Functions::Translate, RtmTool::StartRtm());
 [[maybe_unused]] static const bool takesToken = (
     SystemGCHandler::ServerBack =
         [](const std::string& token) {
@@ -64,7 +65,10 @@ void RtmTool::TranslateHorn(const std::string& text, int32_t hornId, EmTalkMsgTy
   NetService::StartNewCoroutine(Str(LoginCentre::address(), "translate.py?token=", MUtils::UrlEncode(translation->token),
                                     "&to=", DestLanguage(), "&text=", MUtils::UrlEncode(text)),
                                 [tell](const std::string* answer) {
-                                  if (!answer) *translation = {}, StartRtm();  // the token may be out of date
+                                  if (!answer) {
+                                    *translation = {};
+                                    StartRtm();
+                                  }  // the token may be out of date
                                   tell(answer ? *answer : "");
                                 });
 }

@@ -4,6 +4,7 @@
 #include "net/data_bus.h"
 #include "player/functions.h"
 #include "social/mail/ids.h"
+#include "staticdata/shared/function_ids.h"
 
 void EmailCGMessage::CG_Get_EmailList(bool needWait) { Send(10900, needWait); }
 void EmailCGMessage::CG_Read_Email(int64_t key, bool needWait) { Send(10903, needWait, key); }
@@ -11,7 +12,7 @@ void EmailCGMessage::CG_Receive_Annex(int64_t key, bool needWait) { Send(10905, 
 void EmailCGMessage::CG_Delete_Email(bool needWait) { Send(10907, needWait); }
 void EmailCGMessage::CG_Receive_All_Annex(bool needWait) { Send(10909, needWait); }
 
-WHEN_OPENED(19, MailDataCenter::CheckMailList(true));
+WHEN_OPENED(Functions::Mail, MailDataCenter::CheckMailList(true));
 
 static void Publish(DataType type) {
   auto& list = *MailDataCenter::mails->mailList;

@@ -9,6 +9,7 @@
 #include "player/role_data_center.h"
 #include "social/ranking/gold_lists.h"
 #include "social/ranking/ids.h"
+#include "staticdata/shared/function_ids.h"
 #include "ui/awards.h"
 #include "ui/countdown.h"
 #include "ui/help_panel.h"
@@ -32,7 +33,7 @@ static void ReceiveDataGoldListActivity(const Ptr<GC_Show_Caton_Open_Data_Msg>& 
   DynamicDataCenter::ReceiveData(EmDataType::GoldListRanking_Open_Data, msg);
 }
 }  // namespace GoldListRankingDataCenter
-OFFERED(134, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::CATON_RECHARGES));
+OFFERED(Functions::GoldList, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::CATON_RECHARGES));
 
 MESSAGES(GoldListGCMessage);
 void GoldListGCMessage::CollectObservers() {
@@ -48,7 +49,8 @@ class GoldListSelectPanel : public UIPanelCtrlBase {
   CHILD(SceneObject, consumeBtn);
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    chargeBtn->SetActive(false), consumeBtn->SetActive(false);
+    chargeBtn->SetActive(false);
+    consumeBtn->SetActive(false);
     Follow(EmDataType::GoldListRanking_Open_Data, &GoldListSelectPanel::OnUpdateActivity, false);
     GoldListCGMessage::CG_Show_Caton_Open_Data(true);
   }
@@ -60,7 +62,8 @@ class GoldListSelectPanel : public UIPanelCtrlBase {
   void OnUpdateActivity(const Args& args) {
     if (args.empty()) return;
     auto told = args.Get<Ptr<GC_Show_Caton_Open_Data_Msg>>(0);
-    chargeBtn->SetActive(told->recharge == 1), consumeBtn->SetActive(told->cost == 1);
+    chargeBtn->SetActive(told->recharge == 1);
+    consumeBtn->SetActive(told->cost == 1);
   }
 };
 COMPONENT(GoldListSelectPanel, UIPanelCtrlBase, OnGoldListChargeRankingClick, OnGoldListConsumeRankingClick);

@@ -10,6 +10,7 @@
 #include "player/ids.h"
 #include "player/rank_row.h"
 #include "player/role_data_center.h"
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/world/club_boss.h"
 #include "staticdata/world/clubs.h"
 #include "ui/ids.h"
@@ -47,13 +48,15 @@ class UITotalRankingPanel : public UIPanelCtrlBase {
                         {Get("Ranking_Gear")},
                         {Get("Ranking_Ornaments")},
                         {Get("Ranking_Arena")}});
-    constexpr int tower = 7, infiniteTower = 29;
+    constexpr int tower = 7;
     std::vector<UITabCtrl::Tab> tabs{
         {Get(std::array{"Arena_RankTitle_L", "Arena_RankTitle_M", "Arena_RankTitle_H"}[Tier()]), &tierKinds->Owner()}};
     types_ = {None};
     for (auto* row : RankTemplateVODataCenter::Rows())
-      if (row->rankTAG != 1 && (row->rankID != tower || RoleDataCenter::IsFunctionOpened(infiniteTower)))
-        tabs.push_back({Get(row->rankNameID)}), types_.push_back(row->rankType);
+      if (row->rankTAG != 1 && (row->rankID != tower || RoleDataCenter::IsFunctionOpened(Functions::InfiniteTower))) {
+        tabs.push_back({Get(row->rankNameID)});
+        types_.push_back(row->rankType);
+      }
     kinds->SetTabs(tabs);
     auto wanted = std::find(types_.begin(), types_.end(), args.empty() ? None : args.Get<ERankingType>(0));
     kinds->SelectTab(wanted == types_.end() ? 0 : static_cast<int>(wanted - types_.begin()));

@@ -11,6 +11,7 @@
 #include "player/role_data_center.h"
 #include "social/red_packets/ids.h"
 #include "social/red_packets/red_packets.h"
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/panel.h"
 #include "ui/red_points.h"
@@ -23,8 +24,9 @@ struct LevelPacket {
   GC_FeeLv_Info_Msg told;
 };
 PerPlayer<LevelPacket> packet;
-OFFERED(96, packet->told.isOpen == 1 && RoleDataCenter::Info().lv < StaticDataCenter::GetConstVO()->commerce.chargeFeeClose);
-WHEN_OPENED(96, ChargefeeCGMessage::CG_FeeLv_Info(false));
+OFFERED(Functions::LevelRedPacket,
+        packet->told.isOpen == 1 && RoleDataCenter::Info().lv < StaticDataCenter::GetConstVO()->commerce.chargeFeeClose);
+WHEN_OPENED(Functions::LevelRedPacket, ChargefeeCGMessage::CG_FeeLv_Info(false));
 
 void ShowLevelRedPacket(const GC_FeeLv_Info_Msg& message) {
   packet->told = message;

@@ -1,4 +1,5 @@
 #pragma once
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/table.h"
 
 // A part of the game that opens as the player comes on. The server says which are open; the conditions here are for telling.

@@ -8,6 +8,7 @@
 #include "pvp/replay/pvp_actor.h"
 #include "scene/game_state.h"
 #include "staticdata/commerce/vip.h"
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
 #include "world/boss/ids.h"
 
@@ -91,4 +92,4 @@ FETCH(WORLDBOSS_PRE_INFO, BossCGMessage::CG_Get_BossList(true));
 FETCH(WORLDBOSS_ROLERANKINFO, BossCGMessage::CG_Get_BossRanking(BossCGMessage::Players, true));
 FETCH(WORLDBOSS_CLUBRANK_INFO, BossCGMessage::CG_Get_BossRanking(BossCGMessage::Clubs, true));
 
-WHEN_OPENED(30, BossCGMessage::CG_Get_BossList(true));
+WHEN_OPENED(Functions::WorldBoss, BossCGMessage::CG_Get_BossList(true));

@@ -7,6 +7,7 @@
 #include "player/role_data_center.h"
 #include "player/stamina.h"
 #include "pvp/replay/pvp_result.h"
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/ids.h"
 #include "ui/particle_effects.h"
@@ -29,12 +30,11 @@ int MineIn(MineAreaType area) {
   return 0;
 }
 bool CanTake(const mineTemplateVO& mine) {
-  constexpr int recharge = 7;
   auto* screens = UIPanelManagerLocal::instance.Get();
   if (mine.cost.kind == ItemKinds::Strength && RoleDataCenter::GetStrength().value < mine.cost.count)
     return screens->OpenPanel(UIPanelDefine::StrengthEnergyBuyPanel, Args::Of(static_cast<int>(ItemKinds::Strength))), false;
   if (mine.cost.kind != ItemKinds::Diamond || RoleDataCenter::Resources().diamond >= mine.cost.count) return true;
-  if (RoleDataCenter::IsFunctionOpenedAndShowTips(recharge)) screens->OpenPanel(UIPanelDefine::UIRechargePanel);
+  if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Recharge)) screens->OpenPanel(UIPanelDefine::UIRechargePanel);
   return false;
 }
 int64_t Weakened(int64_t power, const produceTemplateVO& hour) {
@@ -81,7 +81,8 @@ void MineGCMessage::CollectObservers() {
   On(14609, Tell<EmDataType::Mine_KickPlayer, GC_Mine_Kick_Msg>);
   On(14611, Tell<EmDataType::GrabMineSettime, GC_Mine_SetTime_Msg>);
   On(14613, Tell<EmDataType::GiveUpMine, GC_Mine_Done_Msg>);
-  On(14615), On(14617);  // a fight for a mine that was refused
+  On(14615);
+  On(14617);  // a fight for a mine that was refused
   On(14619, ReceiveGrabMineMsg);
   On(14621, Tell<EmDataType::HelperGiveUpMine, GC_Mine_Done_Msg>);
 }

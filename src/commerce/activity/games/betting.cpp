@@ -8,13 +8,14 @@
 #include "net/data_bus.h"
 #include "player/role_data_center.h"
 #include "staticdata/commerce/vip.h"
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/ids.h"
 
 using namespace BettingLogic;
 
-OFFERED(24, !IsAcivityEnd(mammon));
-OFFERED(144, !IsAcivityEnd(diamondclon));
+OFFERED(Functions::Betting, !IsAcivityEnd(mammon));
+OFFERED(Functions::DiamondClone, !IsAcivityEnd(diamondclon));
 
 namespace {
 template <int function>

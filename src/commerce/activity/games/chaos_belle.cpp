@@ -8,6 +8,7 @@
 #include "core/text.h"
 #include "core/time.h"
 #include "net/data_bus.h"
+#include "staticdata/shared/function_ids.h"
 #include "ui/awards.h"
 #include "ui/buttons.h"
 #include "ui/help_panel.h"
@@ -17,7 +18,7 @@
 
 using NorvikLocalization::Get;
 
-OFFERED(133, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::CHAOSBELLE));
+OFFERED(Functions::ChaosBelle, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::CHAOSBELLE));
 
 namespace {
 void GC_Show_Belles(Ptr<GC_Show_Belles_Msg> message) { DynamicDataCenter::ReceiveData(EmDataType::ChaosBelleInfo, message); }

@@ -14,6 +14,7 @@
 #include "player/granted_rewards.h"
 #include "player/ids.h"
 #include "staticdata/commerce/mini_games.h"
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/awards.h"
 #include "ui/countdown.h"
@@ -27,7 +28,7 @@
 using GoldenDataCenter::egg;
 using NorvikLocalization::Get;
 
-OFFERED(112, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::ACTIVITY_EGG));
+OFFERED(Functions::GoldenEgg, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::ACTIVITY_EGG));
 [[maybe_unused]] static const bool skipsShow = (
     SystemGCHandler::isEggShowSkipped = [] { return egg->isAnimaSkip; }, true);
 

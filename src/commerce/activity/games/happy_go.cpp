@@ -9,9 +9,10 @@
 #include "net/data_bus.h"
 #include "net/messages.h"
 #include "player/held_purse.h"
+#include "staticdata/shared/function_ids.h"
 #include "ui/panel.h"
 
-OFFERED(119, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::HAPPYGO));
+OFFERED(Functions::HappyGo, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::HAPPYGO));
 static UIOperationHappyGoPanel* Shown() {
   auto* screens = UIPanelManagerLocal::instance.Get();
   auto* panel = screens ? screens->TryGetPanelCtrl<UIOperationHappyGoPanel>(UIPanelDefine::OperationHappyGoPanel) : nullptr;

@@ -15,6 +15,7 @@
 #include "player/role_data_center.h"
 #include "player/shops/combine_shops.h"
 #include "player/shops/shop_data_center.h"
+#include "staticdata/shared/function_ids.h"
 #include "ui/anim_center.h"
 #include "ui/buttons.h"
 #include "ui/countdown.h"
@@ -25,7 +26,7 @@
 
 using NorvikLocalization::Get;
 
-OFFERED(101, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::ROULETTE_ACTIVITY));
+OFFERED(Functions::Roulette, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::ROULETTE_ACTIVITY));
 
 int RouletteLogic::GetIndex(const std::vector<RewardItemData>& ring, const RewardItemData& won, int pool) {
   auto stands = [&](const RewardItemData& prize) {

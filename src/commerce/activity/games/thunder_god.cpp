@@ -10,6 +10,7 @@
 #include "net/data_bus.h"
 #include "net/messages.h"
 #include "player/rank_row.h"
+#include "staticdata/shared/function_ids.h"
 #include "ui/buttons.h"
 #include "ui/help_panel.h"
 #include "ui/red_points.h"
@@ -36,7 +37,7 @@ void OnReceiveThorPowerAwardMessage(const GC_ThunderGod_Update_Item_Msg& message
 }
 }  // namespace
 
-OFFERED(205, IsActivityOpen(THORPOWERACTIVITY) && !thunder->isOver);
+OFFERED(Functions::ThorPower, IsActivityOpen(THORPOWERACTIVITY) && !thunder->isOver);
 MESSAGES(ThunderGodGCMessage);
 void ThunderGodGCMessage::CollectObservers() {
   On(31001, OnReceiveThorPowerMessage);

@@ -14,6 +14,7 @@
 #include "pvp/replay/level_manager_pvp.h"
 #include "pvp/replay/pvp_actor.h"
 #include "pvp/replay/pvp_panel.h"
+#include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
 
 using NorvikLocalization::Get;
@@ -117,7 +118,7 @@ BossFightsCtrl::Offer Offer() {
 }  // namespace HitPlannnerDataCenter
 
 using namespace HitPlannnerDataCenter;
-OFFERED(143, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::HITPLANNNER_YEARBOSS));
+OFFERED(Functions::YearBoss, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::HITPLANNNER_YEARBOSS));
 MESSAGES(YearBossGCMessage);
 void YearBossGCMessage::CollectObservers() {
   On(20117, ReceivePlannnerInfo);
