@@ -19,11 +19,11 @@ PAGE(Game, "checkLogin", const WebRequest& request) {
   if (server == servers.end() || server->state == 0) return {"20003"};
 
   auto found = std::find_if(realm.players.begin(), realm.players.end(), [&](auto& entry) {
-    auto& session = entry.second.template Get<Session>();
+    auto& session = entry.second.template Get<Admission>();
     return session.account == account->id && session.server == server->id;
   });
   auto& player = found == realm.players.end() ? realm.AddPlayer() : found->second;
-  auto& session = player.Get<Session>();
+  auto& session = player.Get<Admission>();
   player.Get<EndedSessions>().Add(session, EndedSessions::Elsewhere);
   session = {account->id, server->id, Now(), "SESSION=" + Token(), {}};
   realm.BeginSession(player);
@@ -50,7 +50,7 @@ PAGE(Game, "hr", const WebRequest& request) {
   std::optional<EndedSessions::Why> ended;
   if (!request.cookie.empty())
     for (auto& [id, one] : realm.players)
-      if (auto& session = one.Get<Session>(); session.cookie == request.cookie) {
+      if (auto& session = one.Get<Admission>(); session.cookie == request.cookie) {
         player = &one;
         keys = session.keys;
         break;
@@ -94,7 +94,7 @@ ScramblerKeys NewKeys() {
   keys.key = Token();
   return keys;
 }
-ON(13411, Session& session) {
+ON(13411, Admission& session) {
   auto& keys = session.keys = NewKeys();
   Reply(13410, GC_Key_Msg{.b1 = keys.stages,
                           .pq = keys.pq,

@@ -42,7 +42,7 @@ std::vector<int> GameServer::Requests() {
 }
 void GameServer::Player::Send(int id, const std::string& bytes) {
   constexpr size_t most = 1000;
-  auto& session = Get<Session>();
+  auto& session = Get<Admission>();
   if (session.cookie.empty()) return;  // nobody listens
   auto& waiting = realm->SessionLogOf(*this).waiting;
   waiting.push_back({static_cast<int16_t>(id), bytes});

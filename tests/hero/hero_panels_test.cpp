@@ -106,7 +106,9 @@ TEST_F(HeroPanels, ThePoolOfExperienceRaisesHeroesUpToThePlayersLevel) {
   RoleCGMessage::CG_Loading_Role(true);
   Run(0.5);
   constexpr int books = 50004;
-  servers.As(player, [held = BagDataCenter::GetItemNumByID(books)] { Pay({ItemKinds::NormalItem, books, held}); });
+  servers.As(player, [held = static_cast<int32_t>(BagDataCenter::GetItemNumByID(books))] {
+    Pay({ItemKinds::NormalItem, books, held});
+  });
   auto* page = Open<UIHeroInfoPanel>(UIPanelDefine::HeroInfoPanel, Args::Of(0, 1));
   page->OnStrengthenClick();
   for (int i = 0; i < 4; ++i) {

@@ -30,7 +30,7 @@ BitmapPtr Decode(const std::string& bytes, std::string_view name) {
 
 // The file of a sprite or picture, or null when there is none.
 const BitmapPtr& FileOf(std::string_view atlas, std::string_view name) {
-  static Kept<BitmapPtr> files;
+  static Remembered<BitmapPtr> files;
   return files.Get(Key(Assets::Generation(), atlas, name), [&]() -> BitmapPtr {
     for (auto& stem : {Str("art/", atlas, "/", name), Str("art/", name)})
       for (auto* ending : {".png", ".jpg", ".svg"})
@@ -92,7 +92,7 @@ Art Drawn(const Drawing& drawing, const Pictures::Wanted& wanted) {
   return art;
 }
 
-Kept<Art> arts;
+Remembered<Art> arts;
 
 // How a picture was last drawn.
 struct Last {

@@ -52,7 +52,7 @@ void Figure::Draw(Canvas& canvas, const View& view) {
   if (key != shownKey_ && isLarge)
     shown_ = Make(look_, seen, degrees, size), shownKey_ = key;  // seldom seen again, and too large to keep
   else if (key != shownKey_) {
-    static Kept<Picture> pictures;
+    static Remembered<Picture> pictures;
     static int frame = 0, made = 0;
     if (frame != Clock::FrameCount()) frame = Clock::FrameCount(), made = 0;
     if (!shown_.bitmap || made < newOnesAFrame || pictures.Has(key))
