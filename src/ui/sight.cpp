@@ -40,7 +40,7 @@ struct Seen {
   SceneObject& Object() const { return placed->widget->Owner(); }
 };
 bool IsPicture(const PlacedWidget& placed) {
-  if (placed.alpha < 0.8f) return false;
+  if (placed.alpha < 0.6f) return false;
   auto* sprite = dynamic_cast<Sprite*>(placed.widget);
   auto* picture = dynamic_cast<Picture*>(placed.widget);
   return (sprite && !sprite->spriteName.empty()) || (picture && !picture->pictureName.empty());
