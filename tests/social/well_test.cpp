@@ -9,5 +9,5 @@ TEST_F(PlayingScreens, TheWellGivesSilverTwiceADay) {
   auto before = RoleDataCenter::Resources().gold;
   Touch(*this, "click City/WellPanel/Throw\nseconds 1\nclick City/WellPanel/Throw\nseconds 1");
   EXPECT_EQ(RoleDataCenter::Resources().gold, before + 700);
-  EXPECT_EQ(panel->Owner().Descendant("offer")->Get<Label>()->text, "The well is dry until tomorrow.");
+  EXPECT_EQ(panel->Owner().Descendant("offer")->Get<Label>()->text, "Well_Dry");
 }

@@ -13,7 +13,7 @@ FETCH(WellData, WellCGMessage::CG_Show_Well(false));
 
 namespace {
 PerPlayer<GC_Well_Msg> well;
-Row<WellTemplateVO> NextCoin() { return WellTemplateVODataCenter::GetTemplateVO(well->coins + 1, true); }
+Row<WellTemplateVO> NextCoin() { return WellTemplateVODataCenter::GetTemplateVO(well->coins + 1); }
 const RedPointRule dot("WellWaits", {EmDataType::WellData}, [] { return bool(NextCoin()); });
 
 void GC_Well(const GC_Well_Msg& message) {
