@@ -15,7 +15,7 @@ std::string Token() {
   if (RAND_bytes(reinterpret_cast<unsigned char*>(bytes), sizeof bytes) != 1) throw std::runtime_error("no random bytes");
   return ToHex({bytes, sizeof bytes});
 }
-void EndedSessions::Add(Session& session, Why why) {
+void EndedSessions::Add(Admission& session, Why why) {
   constexpr size_t most = 5;
   if (session.cookie.empty()) return;
   last.push_back({std::exchange(session.cookie, ""), session.keys, why});

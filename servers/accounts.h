@@ -31,7 +31,7 @@ struct GameServers {
 };
 
 // Who plays a role, and how its messages are scrambled.
-struct Session {
+struct Admission {
   int64_t account = 0;
   int32_t server = 0;
   int64_t login = 0;  // when
@@ -49,7 +49,7 @@ struct EndedSessions {
   };
   std::vector<One> last;
 
-  void Add(Session& session, Why why);  // its cookie is worth nothing from now on
+  void Add(Admission& session, Why why);  // its cookie is worth nothing from now on
 };
 
 std::string ToHex(std::string_view bytes);

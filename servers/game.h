@@ -1,5 +1,5 @@
 #pragma once
-#include "servers/exchange.h"
+#include "servers/session_log.h"
 #include "servers/kept.h"
 #include "staticdata/shared/reward.h"
 
@@ -53,7 +53,7 @@ class Player : public Kept {
 
  private:
   friend class ::Realm;
-  Exchange line_;
+  SessionLog line_;
 };
 
 Player& Me();  // who asks

@@ -6,6 +6,9 @@
 // The game server's two pages: the login, which opens a session, and the road that all messages take.
 
 namespace {
+// Who comes from a shop has an account there.
+bool IsGuest(const Account& account) { return account.name.empty() && account.device.find(".py ") == account.device.npos; }
+
 PAGE(Game, "checkLogin", const WebRequest& request) {
   auto& realm = Realm::Running();
   auto* account = Shared<Accounts>()->Find(&Account::id, std::atoll(request["uid"].c_str()));
@@ -16,16 +19,16 @@ PAGE(Game, "checkLogin", const WebRequest& request) {
   if (server == servers.end() || server->state == 0) return {"20003"};
 
   auto found = std::find_if(realm.players.begin(), realm.players.end(), [&](auto& entry) {
-    auto& session = entry.second.template Get<Session>();
+    auto& session = entry.second.template Get<Admission>();
     return session.account == account->id && session.server == server->id;
   });
   auto& player = found == realm.players.end() ? realm.AddPlayer() : found->second;
-  auto& session = player.Get<Session>();
+  auto& session = player.Get<Admission>();
   player.Get<EndedSessions>().Add(session, EndedSessions::Elsewhere);
   session = {account->id, server->id, Now(), "SESSION=" + Token(), {}};
   realm.BeginSession(player);
   const char* travels = realm.plain ? "0" : "1";
-  return {Str("0&&&", account->name.empty() ? 1 : 0, '&', player.id, '&', travels, '&', travels), 200, session.cookie};
+  return {Str("0&&&", IsGuest(*account) ? 1 : 0, '&', player.id, '&', travels, '&', travels), 200, session.cookie};
 }
 
 // Tells who still plays in a session that is over why it is.
@@ -47,7 +50,7 @@ PAGE(Game, "hr", const WebRequest& request) {
   std::optional<EndedSessions::Why> ended;
   if (!request.cookie.empty())
     for (auto& [id, one] : realm.players)
-      if (auto& session = one.Get<Session>(); session.cookie == request.cookie) {
+      if (auto& session = one.Get<Admission>(); session.cookie == request.cookie) {
         player = &one;
         keys = session.keys;
         break;
@@ -91,7 +94,7 @@ ScramblerKeys NewKeys() {
   keys.key = Token();
   return keys;
 }
-ON(13411, Session& session) {
+ON(13411, Admission& session) {
   auto& keys = session.keys = NewKeys();
   Reply(13410, GC_Key_Msg{.b1 = keys.stages,
                           .pq = keys.pq,

@@ -46,7 +46,7 @@ WebReply Welcome(Account& account, int code = 0) {
   account.code = Token();
   std::map<int64_t, std::string> roles;
   for (auto& [id, player] : Players())
-    if (auto& session = player.Get<Session>(); session.account == account.id) {
+    if (auto& session = player.Get<Admission>(); session.account == account.id) {
       auto& role = player.Get<RoleInfoBean>();
       auto name = role.name;
       std::erase_if(name, [](char c) { return c == '&' || c == '|'; });

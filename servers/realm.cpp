@@ -42,9 +42,9 @@ std::vector<int> GameServer::Requests() {
 }
 void GameServer::Player::Send(int id, const std::string& bytes) {
   constexpr size_t most = 1000;
-  auto& session = Get<Session>();
+  auto& session = Get<Admission>();
   if (session.cookie.empty()) return;  // nobody listens
-  auto& waiting = realm->ExchangeOf(*this).waiting;
+  auto& waiting = realm->SessionLogOf(*this).waiting;
   waiting.push_back({static_cast<int16_t>(id), bytes});
   if (waiting.size() <= most) return;
   Get<EndedSessions>().Add(session, EndedSessions::TooLong);  // who is away for so long begins anew
@@ -69,7 +69,7 @@ Realm::Realm(std::string sampleFolder, std::string data, uint64_t seed)
       if (int32_t id = std::atoi(entry.path().stem().c_str());
           id > 0 && entry.path().extension() == ".json" && !players.contains(id)) {
         auto& player = players.try_emplace(id, id, FilesOf("players/" + std::to_string(id))).first->second;
-        if (auto line = data_.empty() ? std::nullopt : Files::Read(FileOfLine(id))) player.line_ = Exchange::Read(*line);
+        if (auto line = data_.empty() ? std::nullopt : Files::Read(FileOfLine(id))) player.line_ = SessionLog::Read(*line);
       }
   }
 }
@@ -216,7 +216,7 @@ WebReply Realm::Answer(Player& player, std::string_view post) {
     auto* before = std::exchange(me, &player);
     realm = this;
     Try(Str("request ", id), [&] { Handle(id, from.readBytes(from.Left())); });  // who asks for nonsense is answered too
-    ExchangeOf(player).Give(serial, std::string(request), unconfirmed);
+    SessionLogOf(player).Give(serial, std::string(request), unconfirmed);
     bool kept = Keep();
     me = before;
     if (!kept) return reply.status = 503, reply;

@@ -26,7 +26,7 @@ class Realm {
   Player& AddPlayer();
   // To the player's e-mail address: a file of its name below `data`, which the log tells of.
   void Mail(const std::string& address, const std::string& text);
-  void BeginSession(Player& player) { ExchangeOf(player) = {}; }  // what was meant for an earlier one is forgotten
+  void BeginSession(Player& player) { SessionLogOf(player) = {}; }  // what was meant for an earlier one is forgotten
 
   const std::string sample;
   Kept shared;
@@ -56,6 +56,6 @@ class Realm {
   std::string FileOfLine(int32_t player) const;
 
   const std::string data_;
-  Exchange& ExchangeOf(Player& player) { return lines_.try_emplace(&player, player.line_).first->second; }
-  std::map<Player*, Exchange> lines_;  // as they will be when what runs now is kept
+  SessionLog& SessionLogOf(Player& player) { return lines_.try_emplace(&player, player.line_).first->second; }
+  std::map<Player*, SessionLog> lines_;  // as they will be when what runs now is kept
 };

@@ -45,7 +45,7 @@ PAGE(Login, "qqGameBlueVip.py", const WebRequest&) {
 }
 PAGE(Login, "qqGameToken.py", const WebRequest&) { return {"20300&" + Token()}; }
 bool ComesFromHall(Player& player) {
-  auto* account = Shared<Accounts>()->Find(&Account::id, player.Get<Session>().account);
+  auto* account = Shared<Accounts>()->Find(&Account::id, player.Get<Admission>().account);
   return account && account->device.starts_with(hallLogin);
 }
 AT_LOGIN(Player& player, RoleInfoBean& role) {

@@ -154,7 +154,7 @@ bool Take(const ServerActivity& activity, Taking& taking, int32_t step) {
   GiveAndShow(rewards);
   return true;
 }
-bool Exchange(const ServerActivity& activity, Taking& taking, int32_t id, int32_t count) {
+bool Trade(const ServerActivity& activity, Taking& taking, int32_t id, int32_t count) {
   if (id < 1 || id > std::ssize(activity.trades) || count < 1) return false;
   auto& trade = activity.trades[static_cast<size_t>(id - 1)];
   if (count > trade.times - taking.bought[id] || !Pay(trade.price, count)) return false;
@@ -166,7 +166,7 @@ void TakeAndTell(const ServerActivity& activity, ActivityState& state, int32_t i
   if (activity.type == LIMIT_RECRUIT)
     return Reply(10006, GC_Get_ActivityReward_Msg{.feedback = OpenRecruitBox(activity, id) ? 0 : -7});
   auto& taking = In(state, activity);
-  bool isDone = activity.trades.empty() ? Take(activity, taking, id) : Exchange(activity, taking, id, count);
+  bool isDone = activity.trades.empty() ? Take(activity, taking, id) : Trade(activity, taking, id, count);
   Reply(10006, GC_Get_ActivityReward_Msg{.feedback = isDone ? 0 : -7});
   if (isDone && activityDetails.contains(activity.type)) Tell(activity, state);
 }
@@ -258,7 +258,7 @@ ON(10084, ActivityState& state, int32_t type, int32_t condition) {
 
 ON(10082, ActivityState& state, int32_t id) {
   auto* activity = FindActivity(CHANGE_ACTIVITY);
-  bool isDone = activity && Exchange(*activity, In(state, *activity), id, 1);
+  bool isDone = activity && Trade(*activity, In(state, *activity), id, 1);
   Reply(10083, Done{isDone ? 0 : -7});
   if (isDone) Tell(*activity, state);
 }

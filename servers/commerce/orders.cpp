@@ -25,7 +25,7 @@ PAGE(Login, "qqGameBuyGoods.py", const WebRequest& request) {
   if (!IsSigned(request, {"passportId", "sdkToken", "sdkAppId", "serverId", "pf", "productId", "amount", "goodsurl", "gameCode"}))
     return {refused};
   auto player = std::ranges::find_if(Players(), [&](auto& entry) {
-    auto& session = entry.second.template Get<Session>();
+    auto& session = entry.second.template Get<Admission>();
     return std::to_string(session.account) == request["passportId"] && std::to_string(session.server) == request["serverId"];
   });
   if (player == Players().end()) return {unknownPlayer};

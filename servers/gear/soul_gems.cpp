@@ -1,3 +1,5 @@
+#include "servers/gear/soul_gems.h"
+
 #include "gear/soul_gems/gem_data_center.h"
 #include "player/role_records.h"
 #include "servers/draw.h"
@@ -92,6 +94,12 @@ void TellDraws(const OwnedGems& owned) {
   Reply(14222, GC_Get_YuhunShop_Info_Msg{.buyTimes = owned.drawsLeft, .interval = anHour});
 }
 }  // namespace
+
+int32_t KindOfGem(Player& player, int64_t key) {
+  auto& gems = player.Get<OwnedGems>().gems;
+  auto found = std::ranges::find(gems, key, &YuhunInfoBean::yuhunKey);
+  return found == gems.end() ? 0 : found->yuhunCode;
+}
 
 AT_LOGIN(OwnedGems& owned) { Tell(GemChange::AllInfo, owned.gems); }
 EVERY_DAY(OwnedGems& owned) { owned.drawsLeft = drawsADay; }

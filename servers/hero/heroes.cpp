@@ -1,6 +1,6 @@
 #include "servers/hero/heroes.h"
 
-#include "hero/hero_data_center.h"
+#include "hero/hero_queries.h"
 #include "servers/game.h"
 #include "servers/player/worn.h"
 
@@ -26,6 +26,7 @@ void FollowTables(HeroAttributeBean& hero) {
   hero.hit = worth.hit, hero.dodge = worth.dodge, hero.crit = worth.crit, hero.critDamage = worth.critDamage;
   hero.tenacity = worth.tenacity, hero.block = worth.block, hero.norvik = worth.norvik;
   hero.fightPower = HeroDataCenter::GetHeroPower(worth);
+  hero.heroSkillList = HeroDataCenter::SkillsOfLevel(hero);
 }
 
 void UpdateHero(HeroAttributeBean& hero) {

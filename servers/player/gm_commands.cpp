@@ -41,7 +41,7 @@ void Obey(const std::string& command) {
 PAGE(Game, "gmCommand", const WebRequest& request) {
   auto& realm = Realm::Running();
   auto found = std::ranges::find_if(realm.players, [&](auto& entry) {
-    auto& session = entry.second.template Get<Session>();
+    auto& session = entry.second.template Get<Admission>();
     return !session.cookie.empty() && session.cookie == request.cookie && std::to_string(session.account) == request["uid"];
   });
   bool isAllowed = found != realm.players.end() && found->second.Get<Tester>().isKnown;

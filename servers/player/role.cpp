@@ -37,10 +37,10 @@ CHANGED(RoleResBean& purse) { Reply(13005, GC_Update_RoleRes_Msg{.roleResBean = 
 CHANGED(RoleWarBean& war) { Reply(13006, GC_Update_RoleWar_Msg{.roleWarBean = war}); }
 
 // A guest has registered: the role belongs to the account from now on.
-ON(13013, Session& session, Shared<Accounts> accounts, int64_t id, std::string code) {
+ON(13013, Admission& session, Shared<Accounts> accounts, int64_t id, std::string code) {
   auto* account = accounts->Find(&Account::id, id);
   bool taken = std::any_of(Players().begin(), Players().end(), [&](auto& entry) {
-    auto& other = entry.second.template Get<Session>();
+    auto& other = entry.second.template Get<Admission>();
     return other.account == id && other.server == session.server;
   });
   if (!account || account->code.empty() || account->code != code || taken) return Reply(13014, GC_Role_Bind_Msg{.feedback = -1});

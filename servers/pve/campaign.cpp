@@ -87,8 +87,10 @@ bool IsOpen(const CampaignState& campaign, const BattleNormalSetVO& row) {
   return isWayOpen && Me().Get<RoleInfoBean>().lv >= row.activeLevel;
 }
 
-// Stars for the hearts that are left.
+// Stars for the hearts that are left, or for what is left of the friend who was escorted: his are told in ten-thousandths.
 int32_t Judge(const BattleNormalSetVO& row, int64_t hearts) {
+  constexpr int64_t whole = 10000;
+  if (row.gameMode == EBattleGameMode::NPC) hearts = (hearts * row.endHP + whole - 1) / whole;
   if (hearts <= 0) return 0;
   return hearts >= row.endHP ? mostStars : hearts * 2 >= row.endHP ? 2 : 1;
 }

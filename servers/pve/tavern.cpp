@@ -53,7 +53,7 @@ void Tell(const Errands& errands, const std::vector<TavernQuestBean>& changed) {
         GC_Tavern_Info_Msg{.tavernEndTime = std::max<int64_t>(errands.refreshAt - Now(), 0), .TavernQuestBeanList = changed});
 }
 // New ones for those that were neither locked nor taken.
-std::vector<TavernQuestBean> Exchange(Errands& errands) {
+std::vector<TavernQuestBean> Renew(Errands& errands) {
   std::vector<TavernQuestBean> changed;
   std::erase_if(errands.all, [&](auto& errand) {
     if (errand.quest.state != TQS_Ready || errand.quest.isLock) return false;
@@ -111,7 +111,7 @@ ON(16000, Errands& errands, int64_t id, int32_t what, std::vector<int64_t> heroK
     // A client that comes back knows none, so it is told of all that there are.
     constexpr int64_t rest = 8 * 3'600'000;
     std::vector<TavernQuestBean> changed;
-    if (Now() >= errands.refreshAt) changed = Exchange(errands), errands.refreshAt = Now() + rest;
+    if (Now() >= errands.refreshAt) changed = Renew(errands), errands.refreshAt = Now() + rest;
     std::erase_if(changed, [](auto& quest) { return quest.state != TQS_Delete; });
     for (auto& errand : errands.all) changed.push_back(Told(errand));
     return Tell(errands, changed);
@@ -120,7 +120,7 @@ ON(16000, Errands& errands, int64_t id, int32_t what, std::vector<int64_t> heroK
     auto price = StaticDataCenter::GetConstVO()->campaign.firstPrice *
                  std::ranges::count_if(errands.all, [](auto& one) { return one.quest.state == TQS_Ready && !one.quest.isLock; });
     if (!Pay({ItemKinds::Diamond, 0, static_cast<int>(price)})) return Reply(16001, GC_Tavern_Info_Msg{.feedback = -2});
-    return Tell(errands, Exchange(errands));
+    return Tell(errands, Renew(errands));
   }
   auto errand = std::ranges::find_if(errands.all, [=](auto& one) { return one.quest.id == id; });
   if (errand == errands.all.end()) throw std::runtime_error("there is no such errand");

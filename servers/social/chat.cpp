@@ -5,6 +5,7 @@
 #include "player/role_records.h"
 #include "player/world_chat.h"
 #include "servers/draw.h"
+#include "servers/gear/soul_gems.h"
 #include "servers/hero/heroes.h"
 #include "servers/page.h"
 #include "servers/social/residents.h"
@@ -122,6 +123,11 @@ ON(13414, Player& player, Horns& horns, Shared<ChatLog> log, EmTalkMsgType chann
                              [&](auto& hero) { return !link.longParamList.empty() && hero.key == link.longParamList[0]; });
   if (shared != heroes.end())
     line.chatParam = {.type = link.type, .intParamList = {shared->heroId}, .longParamList = {shared->key}};
+
+  constexpr int32_t sharesGem = 3;
+  int64_t gemKey = link.type == sharesGem && !link.longParamList.empty() ? link.longParamList[0] : 0;
+  if (int32_t kind = KindOfGem(player, gemKey))
+    line.chatParam = {.type = link.type, .intParamList = {kind}, .longParamList = {gemKey}};
 
   if (channel == EmTalkMsgType::ClubJoin)
     line.chatParam = {.type = link.type, .intParamList = {player.Get<RoleInfoBean>().clubId}};

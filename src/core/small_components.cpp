@@ -1,4 +1,6 @@
 // What art and templates attach to their objects to get a simple behaviour; no code makes them. Times are seconds of game time.
+#include <functional>
+
 #include "engine/clock.h"
 #include "engine/scene_object.h"
 #include "engine/ui/widget.h"
@@ -78,6 +80,55 @@ class DelayInactive : public Component {
   float timer = 0;
 };
 COMPONENT(DelayInactive, Component);
+
+// Ends its object, or hides it, after a time that is counted anew at each showing.
+class AutoDestroy : public Component {
+ public:
+  SETTING(bool, _AutoDestroy, false);
+  SETTING(float, DisableTime, 0);
+  SETTING(bool, isDestroy, true);
+  void OnEnabled() override {
+    if (_AutoDestroy) timeCount = DisableTime;
+  }
+  void SetDestroy(float time, std::function<void()> callBack, bool destroys) {
+    timeCount = time, destroyCallBack = std::move(callBack), isDestroy = destroys;
+  }
+  void Step() override {
+    if (timeCount < 0 || (timeCount -= Clock::DeltaTime()) > 0) return;
+    timeCount = -1;
+    if (destroyCallBack) destroyCallBack();
+    if (isDestroy)
+      ::Destroy(&Owner());
+    else
+      Owner().SetActive(false);
+  }
+
+ private:
+  float timeCount = -1;
+  std::function<void()> destroyCallBack;
+};
+COMPONENT(AutoDestroy, Component);
+
+// The same for what may stay: then only its callback tells of the end.
+class AutoDisable : public Component {
+ public:
+  SETTING(float, DisableTime, 0);
+  SETTING(bool, isDisable, true);
+  void OnEnabled() override { timeCount = DisableTime; }
+  void SetDisable(float time, std::function<void()> callBack, bool hides) {
+    timeCount = time, destroyCallBack = std::move(callBack), isDisable = hides;
+  }
+  void Step() override {
+    if (timeCount <= 0 || (timeCount -= Clock::DeltaTime()) > 0) return;
+    if (destroyCallBack) destroyCallBack();
+    if (isDisable) Owner().SetActive(false);
+  }
+
+ private:
+  float timeCount = 0;
+  std::function<void()> destroyCallBack;
+};
+COMPONENT(AutoDisable, Component);
 
 class Destroy : public Component {
  public:

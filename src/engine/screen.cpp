@@ -19,8 +19,13 @@ struct Window {
   SDL_Window* window = nullptr;
   SDL_Surface* surface = nullptr;  // what a headless screen shows
   SDL_Renderer* renderer = nullptr;
-  int renderers = 0;  // how many there were: pictures belong to one of them
-  bool keepsPicture = false;
+  int renderers = 0;    // how many there were: pictures belong to one of them
+  bool isOurs = false;  // we draw, not a GPU, and what is in the window stays
+  struct {              // what stands still under all that moves: the first quads, painted
+    SDL_Surface* picture = nullptr;
+    size_t quads = 0, mayBe = 0;
+    int frames = 0;  // for so long there may be so many
+  } ground;
   bool damaged = true;
   glm::vec4 cutOut{0};
   Canvas canvas;
@@ -236,7 +241,8 @@ std::vector<Cover> Covers(const std::vector<Canvas::Quad>& quads) {
   return covers;
 }
 
-void PaintWithin(const Area& area, const std::vector<Cover>& covers) {
+// Some of the frame's quads: those after the `from`th, before the `to`th.
+void PaintWithin(const Area& area, const std::vector<Cover>& covers, size_t from, size_t to) {
   auto& it = It();
   Area clip{glm::ivec4(-1)};
   auto clipTo = [&](const Area& seen) {
@@ -245,7 +251,8 @@ void PaintWithin(const Area& area, const std::vector<Cover>& covers) {
     SDL_Rect rect{clip.x, clip.y, clip.z - clip.x, clip.w - clip.y};
     SDL_RenderSetClipRect(it.renderer, &rect);
   };
-  if (std::ranges::none_of(covers, [&](auto& cover) { return cover.area.Shared(area) == area; })) {
+  auto hides = [&](const Cover& cover) { return cover.index < to && cover.area.Shared(area) == area; };
+  if (from == 0 && std::ranges::none_of(covers, hides)) {
     clipTo(area);
     SDL_SetRenderDrawColor(it.renderer, 0, 0, 0, 255);
     SDL_RenderFillRect(it.renderer, nullptr);
@@ -255,13 +262,14 @@ void PaintWithin(const Area& area, const std::vector<Cover>& covers) {
     clipTo(seen);
     Paint(quad, clip);
   };
-  for (size_t i = 0; i < it.canvas.quads.size(); ++i) {
+  for (size_t i = from; i < to; ++i) {
     auto& quad = it.canvas.quads[i];
     if (!Area::Of(quad).Shared(area).Pixels()) continue;
     auto seen = Area{quad.clip}.Shared(area);
     Area hidden{glm::ivec4(0)};
     for (auto& cover : covers)
-      if (auto shared = cover.area.Shared(seen); cover.index > i && shared.Pixels() > hidden.Pixels()) hidden = shared;
+      if (auto shared = cover.area.Shared(seen); cover.index > i && cover.index < to && shared.Pixels() > hidden.Pixels())
+        hidden = shared;
     if (!hidden.Pixels()) {
       paint(quad, seen);
       continue;
@@ -277,9 +285,46 @@ void Paint(const std::vector<Area>& areas) {
   auto& it = It();
   if (!it.renderer) return;
   auto covers = Covers(it.canvas.quads);
-  for (auto& area : areas) PaintWithin(area, covers);
+  size_t start = it.ground.quads;
+  auto* window = start > 0 ? SDL_GetWindowSurface(it.window) : nullptr;
+  if (window) SDL_SetClipRect(window, nullptr);
+  for (auto& area : areas) {
+    SDL_Rect rect{area.x, area.y, area.z - area.x, area.w - area.y};
+    if (window) SDL_BlitSurface(it.ground.picture, &rect, window, &rect);
+    PaintWithin(area, covers, start, it.canvas.quads.size());
+  }
   SDL_RenderFlush(it.renderer);
   it.damaged = false;
+}
+
+void ForgetGround() {
+  auto& ground = It().ground;
+  SDL_FreeSurface(std::exchange(ground.picture, nullptr));
+  ground.quads = ground.mayBe = 0;
+}
+// Most of a scene stands still while a crowd moves on it. What has been the same for some frames is painted once and kept.
+bool KeepGround() {
+  constexpr int longEnough = 5;
+  constexpr size_t worthIt = 20;
+  auto& it = It();
+  auto& ground = it.ground;
+  auto same = static_cast<size_t>(std::ranges::mismatch(it.drawn, it.canvas.quads).in1 - it.drawn.begin());
+  if (it.damaged || same < ground.quads) ForgetGround();
+  if (ground.mayBe == 0 || same < ground.mayBe) {
+    ground.mayBe = same;
+    ground.frames = 0;
+  }
+  if (++ground.frames < longEnough) return false;
+  size_t quads = std::exchange(ground.mayBe, 0);
+  if (quads < ground.quads + worthIt) return false;
+  ForgetGround();
+  PaintWithin(Area::Whole(), Covers(it.canvas.quads), 0, quads);
+  SDL_RenderFlush(it.renderer);
+  auto* window = SDL_GetWindowSurface(it.window);
+  ground.picture = window ? SDL_ConvertSurface(window, window->format, 0) : nullptr;
+  if (ground.picture) SDL_SetSurfaceBlendMode(ground.picture, SDL_BLENDMODE_NONE);
+  ground.quads = ground.picture ? quads : 0;
+  return true;
 }
 
 void TakeSize() {
@@ -291,6 +336,8 @@ void TakeSize() {
 
 // Whether a GPU draws. Machines without one pretend in OpenGL, at several times the cost of drawing without it.
 bool HasGpu() {
+  auto isThere = [](const char* device) { return std::filesystem::exists(device); };
+  if (std::ranges::none_of(std::array{"/dev/dri/renderD128", "/dev/nvidia0", "/dev/dxg"}, isThere)) return false;
   auto* window = SDL_CreateWindow("", 0, 0, 16, 16, SDL_WINDOW_OPENGL | SDL_WINDOW_HIDDEN);
   auto* context = window ? SDL_GL_CreateContext(window) : nullptr;
   std::string_view name;
@@ -373,7 +420,7 @@ bool Screen::Open(const Options& options) {
     if (!it.renderer) return Fail("can't open a window (--headless needs none)");
     TakeSize();
     SDL_RendererInfo info{};
-    it.keepsPicture = SDL_GetRendererInfo(it.renderer, &info) == 0 && info.flags & SDL_RENDERER_SOFTWARE;
+    it.isOurs = SDL_GetRendererInfo(it.renderer, &info) == 0 && info.flags & SDL_RENDERER_SOFTWARE;
   }
   ++it.renderers;
   it.damaged = true;
@@ -382,6 +429,7 @@ bool Screen::Open(const Options& options) {
 
 void Screen::Close() {
   auto& it = It();
+  ForgetGround();
   if (it.renderer) SDL_DestroyRenderer(std::exchange(it.renderer, nullptr));
   if (it.window) SDL_DestroyWindow(std::exchange(it.window, nullptr));
   SDL_FreeSurface(std::exchange(it.surface, nullptr));
@@ -432,10 +480,12 @@ void Screen::Present() {
   Note();
   Pictures::inTime = false;
   if (!it.damaged && it.canvas.quads == it.drawn) return;
-  // A GPU paints all of each frame anew; our own picture of the window stays, and few things move in it.
-  auto areas = it.damaged || !it.keepsPicture ? std::vector{Area::Whole()} : Changes(it.drawn, it.canvas.quads);
+  // A GPU paints all of each frame anew.
+  bool isAnew = !it.isOurs || it.damaged;
+  if (it.isOurs) isAnew |= KeepGround();
+  auto areas = isAnew ? std::vector{Area::Whole()} : Changes(it.drawn, it.canvas.quads);
   Paint(areas);
-  if (it.keepsPicture) {
+  if (it.isOurs) {
     std::vector<SDL_Rect> changed;
     for (auto& area : areas) changed.push_back({area.x, area.y, area.z - area.x, area.w - area.y});
     SDL_UpdateWindowSurfaceRects(it.window, changed.data(), static_cast<int>(changed.size()));
@@ -446,6 +496,7 @@ void Screen::Present() {
 }
 
 void Screen::Draw() {
+  ForgetGround();
   Note();
   Paint({Area::Whole()});
 }

@@ -56,6 +56,8 @@ void UIEquipSuitPanel::OpenEquipSuitPanel(const EquipDataInfo& equip, const Ptr<
       auto& bonus = bonuses[i];
       lblDes[line]->Owner().SetActive(bonus.attribute != 0);
       lblValue[line]->Owner().SetActive(bonus.attribute != 0);
+      bonusIcon[line]->Owner().SetActive(bonus.attribute != 0);
+      bonusIcon[line]->SetImage(MUtils::GetAttributeIcon(bonus.attribute));
       bool reached = has >= pieces;
       lblDes[line]->SetText(AttributeName(bonus.attribute));
       lblDes[line]->color = reached ? ParseColor("ffd535") : ParseColor("808080");

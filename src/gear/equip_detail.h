@@ -30,6 +30,7 @@ class UIEquipSuitPanel : public Component {
  public:
   CHILD(Label, lblSuitName);
   CHILDREN(SuitEquipItem, suitEquipList, 4);
+  CHILDREN(UIImageCtrl, bonusIcon, 7);
   CHILDREN(Label, lblDes, 7);  // one for two pieces, two for three, and four
   CHILDREN(Label, lblValue, 7);
   // Of a piece that nobody wears the hero's pieces count. Without a suit it hides.

@@ -32,9 +32,10 @@ void EquipListItemCtrl::Show() {
   auto info = BagDataCenter::GetEquipRefineInfoByKey(key);
   for (size_t i = 0; i < lblProperty.size(); ++i) {
     lblProperty[i]->Owner().SetActive(i < all.size());
-    if (i < all.size())
-      lblProperty[i]->Show(all[i].attribute, MUtils::FormatNumber(all[i].At(level) + BagDataCenter::GetEquipmentRefineAttValue(
-                                                                                         refined, info, all[i].attribute)));
+    if (i >= all.size()) continue;
+    auto& shown = i == 0 ? all.front() : all.back();
+    auto value = shown.At(level) + BagDataCenter::GetEquipmentRefineAttValue(refined, info, shown.attribute);
+    lblProperty[i]->Show(shown.attribute, MUtils::FormatNumber(value));
   }
 }
 void EquipListItemCtrl::OnBtnStrengthClicked() { OpenGrowth(data, Enhancing); }
@@ -51,6 +52,7 @@ void EquipFragmentListItemCtrl::Show() {
   awardCtrl->SetInfo(kind->equipID / 100, ItemKinds::EquipmentAndDebris);
   objComposeBtn->SetActive(isEnough);
   objCanNotComposeBtn->SetActive(!isEnough);
+  redPoint->SetActive(isEnough);
 }
 void EquipFragmentListItemCtrl::OnComposeClick() {
   if (!data->CouldCompose()) return MUtils::ShowNoticeWithoutCancel(Get("Compose_Fragment_NotEnough"));

@@ -27,6 +27,7 @@ class EquipFragmentListItemCtrl : public UISuperGridCell<Ptr<FragmentDataInfo>> 
   CHILD(UIIconCtrl, awardCtrl);  // the piece
   CHILD(SceneObject, objComposeBtn);
   CHILD(SceneObject, objCanNotComposeBtn);
+  CHILD(SceneObject, redPoint);
   void Show() override;
   void OnComposeClick();
   void OnGoTraceClick();

@@ -40,7 +40,7 @@ void UIAwakeChooseItemCtrl::Show() {
     portrait->SetPortrait(row, nullptr);
   else
     itemIcon->SetInfo(thing.id, thing.kind, RoleDataCenter::GetMoneyNum(thing.kind, thing.id));
-  nameLabel->SetText(GetCommonItemInfo(thing.kind, thing.id).myName);
+  nameLabel->SetText(row ? "" : GetCommonItemInfo(thing.kind, thing.id).myName);  // a hero's card says it
   auto fragments = thing.kind == ItemKinds::HeroDebris ? HeroDataCenter::GetHeroDebrisDataByID(thing.id) : nullptr;
   labelProgress->SetText(fragments ? Str(fragments->CouldCompound() ? "[5eff19]" : "[ff1800]",
                                          fragments->heroDebrisServerData.count, "[-]/", fragments->heroDebrisTmpl->synthesis)

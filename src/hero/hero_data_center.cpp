@@ -3,6 +3,7 @@
 #include "hero/hero_notes.h"
 #include "hero/hero_queries.h"
 #include "player/where.h"
+#include "staticdata/battle/skills.h"
 #include "staticdata/static_data_center.h"
 
 Ptr<HeroData> HeroData::Of(Ptr<HeroAttributeBean> hero) {
@@ -52,6 +53,17 @@ void Sort(HeroList& list, HeroListSortType order) {
   std::stable_sort(list.begin(), list.end(), [&](auto& a, auto& b) { return Before(order, *a, *b); });
 }
 
+std::vector<HeroSkill> SkillsOfLevel(const HeroAttributeBean& hero) {
+  std::vector<HeroSkill> open;
+  auto row = HeroSkillTemplateVODataCenter::GetTemplateVO(hero.heroId, true);
+  for (size_t i = 0; row && i < row->skill.size(); ++i) {
+    int first = row->skill[i];
+    auto levels = first > 0 ? SkillUpTemplateVODataCenter::GetTemplateVO(first, true) : nullptr;
+    if (first > 0 && (!levels || levels->IsOpenAt(hero.lv)))
+      open.push_back({.key = hero.key, .skillId = GetSkillIDByHeroLv(first, hero.lv)});
+  }
+  return open;
+}
 std::tuple<int, int64_t, int, int64_t> StortHeroByHeroList(const HeroTemplateVO& row, const HeroAttributeBean& hero) {
   return {-row.star, -hero.fightPower, row.heroID, -hero.key};
 }

@@ -31,7 +31,7 @@ void ChooseHeroNeedMaterialItem::RefreshInfo(std::vector<int64_t> keys) {
   selectedList = std::move(keys);
   numText->SetText(NumberText(selectedList, material.heroNum));
   auto last = selectedList.empty() ? nullptr : HeroDataCenter::GetHeroDataByHeroKey(selectedList.back());
-  auto shown = last ? last->heroTmpl : HeroTemplateVODataCenter::GetTemplateVO(material.heroID);
+  auto shown = last ? last->heroTmpl : HeroTemplateVODataCenter::GetTemplateVO(material.heroID, material.heroID > 0);
   constexpr int anybody = 9002014, anybodyOfFiveStars = 9002015, fiveStars = 50000;
   iconSprite->SetImage(shown ? shown->piture : material.heroStar < fiveStars ? anybody : anybodyOfFiveStars);
   SetGrey(!IsFull());

@@ -13,6 +13,7 @@ bool HasHeroAboveStarAndIsLegendary(int star);
 int GetMemberLevelIsReach(int levelLimit);  // how many have that level, but for the first
 // The place of a hero in a battle's lists: of those who can be posted, and of their skills. The lowest stands first.
 std::tuple<int, int64_t, int, int64_t> StortHeroByHeroList(const HeroTemplateVO& row, const HeroAttributeBean& hero);
+std::vector<HeroSkill> SkillsOfLevel(const HeroAttributeBean& hero);  // those of tower battles that its level has opened
 
 // Fragments.
 void CompoundHero(int64_t fragmentsKey, int count);                       // makes so many heroes of a stack, whom nobody presents

@@ -41,7 +41,7 @@ void HeroUpgradeInstructionCtrl::Show() {
   constexpr int head = 40, margin = 10;
   auto height = static_cast<int>(desc->PrintedSize().y) + 2 * margin;
   descBg->height = height;
-  descBg->Owner().position.y = -static_cast<float>(head + height / 2);
+  descBg->Owner().position.y = Owner().Get<Widget>()->LocalRect().top - static_cast<float>(head + height / 2);
   cellHeight = static_cast<float>(head + height + margin);
 }
 

@@ -15,6 +15,7 @@
 #include "platform/analytics_services.h"
 #include "platform/jieshen_pay.h"
 #include "player/role_data_center.h"
+#include "social/chat/talk_panel.h"
 
 using NorvikLocalization::Get;
 
@@ -171,6 +172,8 @@ std::string GetServiceCode() { return Ask(&BasePlatform::GetServiceCode); }
 bool IsAllInOneSDK() { return Ask(&BasePlatform::IsAllInOneSDK); }
 bool IsSupportSwitchAccount() { return Ask(&BasePlatform::IsSupportSwitchAccount); }
 bool IsSupportUserCenter() { return Ask(&BasePlatform::IsSupportUserCenter); }
+ANSWERS(UITalkPanel::openCustomerFeedback, OpenCustomerFeedback);
+ANSWERS(UITalkPanel::hasForum, [] { return !IsAllInOneSDK() || IsSupportUserCenter(); });
 constexpr int ownCentre = -1;  // its button in the city belongs to no function
 [[maybe_unused]] static const bool hasButton = CityButtons::EnterRule(ownCentre, IsSupportUserCenter);
 bool IsSupportLogout() { return Ask(&BasePlatform::IsSupportLogout); }

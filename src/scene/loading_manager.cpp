@@ -150,7 +150,6 @@ void LoadingManager::LoadAssets() {
   if (loadingStep_ < 7) UpdateLoadingProgress(percent, percent);
   switch (loadingStep_) {
     case 0:
-      if (!isSameLevel_ && initMarks) initMarks();
       level->InitializeLevel();
       break;
     case 1:

@@ -18,9 +18,8 @@ class LoadingManager : public Component {
   void OnDestroyed() override;
   void Step() override;
 
-  static inline Hook<void()> onFailure;  // installed by the start-up: tells the player and returns to the login
-  // Installed by the battle: marks in the scene that name what else to load.
-  static inline Hook<void()> initMarks, beginLoadMarkAssets;
+  static inline Hook<void()> onFailure;            // installed by the start-up: tells the player and returns to the login
+  static inline Hook<void()> beginLoadMarkAssets;  // installed by the battle: marks in the scene name what else to load
 
  private:
   enum LoadState { LS_IDLE, LS_DESTROY_OLD, LS_LOAD_LEVEL, LS_LOAD_ASSETS, LS_FINISH, LS_FASTLOAD };

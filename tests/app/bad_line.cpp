@@ -3,6 +3,7 @@
 #include <httplib.h>
 
 #include "core/text.h"
+#include "engine/log.h"
 
 BadLine::BadLine(std::string server, unsigned seed, unsigned odds)
     : server_(std::move(server)),

@@ -2,6 +2,7 @@
 #include <SDL.h>
 #include <time.h>
 
+#include "engine/clock.h"
 #include "engine/script.h"
 #include "tests/app/whole_game.h"
 

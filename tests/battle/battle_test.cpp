@@ -7,6 +7,7 @@
 #include "battle/level/level_manager_battle.h"
 #include "battle/level/level_tower_hero.h"
 #include "battle/level/tower.h"
+#include "battle/path/pathfinding_center.h"
 #include "engine/world/camera.h"
 #include "pve/campaign/battle_field_data_center.h"
 #include "scene/background_drag.h"
@@ -197,6 +198,75 @@ TEST_F(Battle, AnEscortedFriendWinsWhereItsWayEnds) {
   for (int i = 0; i < 100 && LevelManagerBattle::IsFighting(); ++i) Run(1);
   EXPECT_TRUE(LevelManagerBattle::IsEnd());
   EXPECT_TRUE(battleRun.isBattleWin);
+}
+
+// A stream that monsters leap over, a post that is still closed, a bowl that burns whoever is near, and art beside the road.
+TEST_F(Battle, TheWetStairHoldsMoreThanARoad) {
+  Enter(20102, "Battle_WetStair");
+  auto& level = *LevelManagerBattle::instance;
+  auto closed = [](auto& tower) { return tower->isLockOrHide; };
+  EXPECT_EQ(std::ranges::count_if(LevelManagerBattle::towerCtrlList, closed), 1);
+  auto& root = level.levelInfo()->Owner();
+  EXPECT_TRUE(root.GetBelow<DecorationMark>()->resObj);
+  ASSERT_EQ(level.interactiveList.size(), 1u);
+  EXPECT_TRUE(level.interactiveList[0]->resObject);
+  glm::vec3 water{-40, 0, 270};
+  EXPECT_TRUE(PathfindingCenter::IsPointInInaccessibleArea(water));
+  Screen::Save("build/gallery/battle_wet_stair.png");
+  level.StartPrepare();
+  int hearts = battleRun.heart;
+  bool isLeaping = false;
+  for (int i = 0; i < 900 && battleRun.heart == hearts; ++i) {
+    Run(0.1);
+    for (auto& monster : level.monsterList) isLeaping |= monster->curState == ActorStatus::Portal;
+    if (i == 180) Screen::Save("build/gallery/battle_wet_stair_fight.png");
+  }
+  EXPECT_TRUE(isLeaping);
+  EXPECT_LT(battleRun.heart, hearts) << "they arrive behind the stream";
+}
+
+TEST_F(Battle, OldPerrinIsSeenToTheGate) {
+  Enter(20203, "Battle_NarrowMile");
+  auto& level = *LevelManagerBattle::instance;
+  ASSERT_TRUE(level.npcAI);
+  Screen::Save("build/gallery/battle_escort.png");
+  level.StartPrepare();
+  for (int i = 0; i < 150 && !LevelManagerBattle::IsEnd(); ++i) {
+    Run(1);
+    if (i == 14) Screen::Save("build/gallery/battle_escort_fight.png");
+  }
+  EXPECT_TRUE(LevelManagerBattle::IsEnd());
+}
+
+// Each of these monsters does what its card says.
+TEST_F(Battle, SpecialMonstersDoWhatTheirCardsSay) {
+  Enter(10101);
+  auto& level = *LevelManagerBattle::instance;
+  battleRun.heroRes = 10000;
+  for (size_t i = 0; i < 3; ++i) {
+    auto hero = LevelTowerHero::heroList.at(i);
+    ASSERT_TRUE(LevelTowerHero::HeroIn(*LevelManagerBattle::towerCtrlList[i], hero));
+  }
+  level.StartPrepare();
+  Run(4);
+  auto* mother = level.CreateMonster(20024, 1, 200, {}, 0);
+  auto* crawler = level.CreateMonster(20034, 1, 300, {}, 0);
+  auto *lantern = level.CreateMonster(20044, 1, 700, {}, 0), *skipper = level.CreateMonster(20054, 1, 700, {}, 0);
+  auto rider = [&]() -> MonsterAI* {
+    for (auto& actor : level.monsterList)
+      if (auto* monster = dynamic_cast<MonsterAI*>(actor.Get()); monster && monster->summoner == crawler) return monster;
+    return nullptr;
+  };
+  ASSERT_TRUE(rider());
+  EXPECT_EQ(rider()->curState, ActorStatus::Hang);
+  size_t before = level.monsterList.size();
+  auto* hero = LevelManagerBattle::towerCtrlList[0]->myHero.Get();
+  mother->CalculateAttackDamage(*hero, 0);
+  Run(3);
+  EXPECT_GE(level.monsterList.size(), before + 2) << "she calls two";
+  Run(6);
+  Screen::Save("build/gallery/battle_specials.png");
+  EXPECT_TRUE(lantern->IsAlive() && skipper->IsAlive());
 }
 
 // What a monster prepares for a while can be broken; what it has begun can't.

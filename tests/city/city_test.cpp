@@ -1,5 +1,8 @@
 #include "city/ids.h"
 #include "city/scene_ui_panel.h"
+#include "commerce/gifts/comeback.h"
+#include "commerce/gifts/ids.h"
+#include "commerce/payment/charge_data_center.h"
 #include "core/player_prefer_entries.h"
 #include "engine/assets/templates.h"
 #include "net/server_time.h"
@@ -8,6 +11,7 @@
 #include "scene/background_drag.h"
 #include "scene/game_state.h"
 #include "scene/level_manager.h"
+#include "servers/game.h"
 #include "tests/playing_screens.h"
 #include "ui/ids.h"
 
@@ -91,9 +95,21 @@ TEST_F(City, IsFoundAsItWasLeft) {
   EXPECT_EQ(camera->CameraPos(), glm::vec2(321, 0));
 }
 
+TEST_F(City, BringsTheGiftsThatCameBeforeIt) {
+  Main::ChangeGameState(Main::GS_BATTLE_PVE);
+  servers.As(player, [] { Reply(10070, GC_Comeback_Role_Msg{.status = 1}); });
+  Run(1);
+  auto* gift = UIPanelDefine::OperationComebackRolePanel;
+  EXPECT_FALSE(manager->IsPanelOpen(gift));
+  Main::ChangeGameState(Main::GS_CITY);
+  Main::GetLevelManager()->StartLevel();
+  EXPECT_TRUE(manager->IsPanelOpen(gift));
+}
+
 TEST_F(City, ShowsItsOffersAtALoginButNotForEver) {
   constexpr int limitedOffers = 182;
   RoleDataCenter::OnNewFunctionOpened({limitedOffers});
+  ChargeDataCenter::charge->firstRechargeInfo.emplace();  // there is something to offer
   SystemDataCenter::newDay = false;
   PlayerPreferEntries::SetLimitPanelAutoOpenTimes(0);
   Main::prevState = Main::GS_LOGIN;

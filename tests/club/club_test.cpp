@@ -2,6 +2,7 @@
 #include "club/hall/club_messages.h"
 #include "club/hall/ids.h"
 #include "club/hall/join_condition.h"
+#include "club/hall/paged_clubs.h"
 #include "core/localization.h"
 #include "core/text.h"
 #include "player/role_data_center.h"
@@ -175,4 +176,30 @@ TEST_F(ClubPlaying, WhoLeavesWaitsADay) {
   ClubCGMessage::CG_Join_Club(open, true);
   Run(0.5);
   EXPECT_EQ(RoleDataCenter::Info().clubId, open);
+}
+// The sign of a club that only says what it stands for.
+TEST_F(ClubPlaying, ASignIsMadeOfWholeLetters) {
+  ClubCGMessage::CG_Create_Club("Ölberg", "We hold the hill", FORBIDDEN_ANYONE_ENTER, 1, 0, true);
+  Run(0.5);
+  ASSERT_TRUE(club->clubInfo);
+  EXPECT_EQ(club->clubInfo->clubFlag, "Öl");
+}
+TEST_F(ClubPlaying, APageTakesThePlaceOfWhatItHeld) {
+  auto clubs = [](int first, int count) {
+    std::vector<ClubInfoBean> page;
+    for (int i = 0; i < count; ++i) page.push_back({.id = 100 + first + i, .rank = static_cast<int16_t>(first + i)});
+    return page;
+  };
+  struct {
+    int had, page, comes, stay;
+  } cases[] = {{30, 2, 10, 30}, {25, 3, 4, 24}, {25, 3, 0, 20}, {20, 3, 0, 20}, {0, 1, 10, 10}};
+  for (auto& one : cases) {
+    club->showClubInfoLst = clubs(1, one.had);
+    for (auto& old : club->showClubInfoLst) old.id = 0;
+    AddClubInfoBean(one.page, clubs((one.page - 1) * ITEM_COUNT_IN_ONE_PAGE + 1, one.comes));
+    auto& list = club->showClubInfoLst;
+    EXPECT_EQ(std::ssize(list), one.stay);
+    EXPECT_EQ(std::ranges::count_if(list, [](auto& club) { return club.id > 0; }), one.comes);
+    EXPECT_TRUE(std::ranges::is_sorted(list, {}, &ClubInfoBean::rank));
+  }
 }

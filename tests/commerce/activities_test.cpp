@@ -105,7 +105,9 @@ TEST_F(ActivityScreens, ALevelOpensOffersForADay) {
     return products;
   };
   auto look = [&] { ActivityCGMessage::CG_Resident_Info(), Run(0.5); };
+  LimitOffers::limitActivityPopedList.clear();
   look();
+  EXPECT_EQ(LimitOffers::offers->_limitActivityNewTarge, 0) << "at first nothing is new";
   constexpr int levelFive = 26, levelTen = 27;
   EXPECT_FALSE(offered().contains(levelFive));
   servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 7; });
@@ -127,6 +129,18 @@ TEST_F(ActivityScreens, ALevelOpensOffersForADay) {
   EXPECT_TRUE(LimitOffers::offers->_limitActivityIsShowNew);
   Run(25 * 3600, 3600);
   EXPECT_FALSE(offered().contains(levelTen));
+}
+
+TEST_F(ActivityScreens, ADotTellsWhereSomethingCanBeTaken) {
+  auto isLit = [](int type) {
+    auto told = RedPointManager::eventDispatcher.GetData(RedPointOf(type));
+    return !told.empty() && told.Get<int64_t>(0) > 0;
+  };
+  Look(CONSUME_GOAL);
+  EXPECT_FALSE(HasReward(CONSUME_GOAL) || isLit(CONSUME_GOAL));
+  servers.As(player, [] { Pay({ItemKinds::Diamond, 0, 100}); });
+  Look(CONSUME_GOAL);
+  EXPECT_TRUE(HasReward(CONSUME_GOAL) && isLit(CONSUME_GOAL));
 }
 
 TEST(ActivityProgress, ReadsWhatTheServerWrites) {

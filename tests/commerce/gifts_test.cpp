@@ -39,7 +39,7 @@ TEST_F(Gifts, TheStagesAreSoldOneAfterTheOther) {
   }
   constexpr int ofTheLevel = 55;
   EXPECT_EQ(Diamonds(), diamonds + 100 + 400 + 1200 + ofTheLevel);
-  EXPECT_FALSE(CanPress(panel, "buyBtn"));
+  EXPECT_TRUE(panel->Owner().Descendant("buyBtn")->Get<Sprite>()->grey);
 }
 
 TEST_F(Gifts, PurchasesBringPointsThatALevelsOfferTakes) {

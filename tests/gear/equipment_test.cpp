@@ -74,7 +74,7 @@ TEST_F(WornEquipment, TheLineUpOffersWhatOtherHeroesWearToo) {
                                    Args::Of(EmEquipPosition::WUQI, nullptr, HeroDataCenter::GetHeroDataByHeroKey(1)));
   Run(0.2);
   ASSERT_EQ(panel->Owner().GetBelow<UISuperGrid>()->Count(), 1);
-  panel->Owner().GetBelow<EquipmentDetailPanel>()->button1->OnClick();
+  panel->Call("OnPutOnClick");
   Run(1);
   EXPECT_FALSE(panel->isUIActive());
   EXPECT_TRUE(GetEquipsInHeroPosition(EmEquipPosition::WUQI, 1));

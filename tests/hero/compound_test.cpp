@@ -37,7 +37,7 @@ TEST_F(Compound, AHeroRisesByARecipeThatUsesUpAnother) {
   auto* question = manager->TryGetPanelCtrl<HeroCompoundShowPanel>(UIPanelDefine::UIHeroCompoundShowPanel);
   ASSERT_TRUE(question && question->isUIActive());
   question->OnClickSureBtn();
-  Run(0.5);
+  Run(3);  // light gathers first
   EXPECT_EQ(GetHeroDataByHeroKey(2)->heroTmpl->heroID, 10031);
   EXPECT_FALSE(GetHeroDataByHeroKey(4));
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::UIHeroComposePanel)) << "a new form is presented";

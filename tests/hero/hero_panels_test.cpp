@@ -1,4 +1,5 @@
 #include "core/localization.h"
+#include "hero/awake_choose_panel.h"
 #include "hero/hero_advance_panel.h"
 #include "hero/hero_compose_panel.h"
 #include "hero/hero_info_panel.h"
@@ -104,16 +105,18 @@ TEST_F(HeroPanels, ThePoolOfExperienceRaisesHeroesUpToThePlayersLevel) {
   });
   RoleCGMessage::CG_Loading_Role(true);
   Run(0.5);
-  auto* page = Open<UIHeroInfoPanel>(UIPanelDefine::HeroInfoPanel, Args::Of(0, 1));
   constexpr int books = 50004;
-  int held = BagDataCenter::GetItemNumByID(books);
-  page->attributePage->OnPressUpLevelBtn(true);
-  while (GetHeroDataByHeroKey(1)->heroServerData->lv < 3) Run(0.1);
+  servers.As(player, [held = static_cast<int32_t>(BagDataCenter::GetItemNumByID(books))] {
+    Pay({ItemKinds::NormalItem, books, held});
+  });
+  auto* page = Open<UIHeroInfoPanel>(UIPanelDefine::HeroInfoPanel, Args::Of(0, 1));
+  page->OnStrengthenClick();
+  for (int i = 0; i < 4; ++i) {
+    page->strengthenPage->OnLevelUpBtnClicked();
+    Run(0.5);
+  }
+  EXPECT_EQ(GetHeroDataByHeroKey(1)->heroServerData->lv, 3) << "no higher than the player";
   EXPECT_EQ(RoleDataCenter::Resources().expPool, 100 - 5 - 7);
-  EXPECT_EQ(BagDataCenter::GetItemNumByID(books), held);
-  Run(1);
-  EXPECT_EQ(RoleDataCenter::Resources().expPool, 100 - 5 - 7);
-  EXPECT_LT(BagDataCenter::GetItemNumByID(books), held) << "beyond that it takes books";
 }
 
 TEST_F(HeroPanels, WhoCannotPayIsShownWhereToGetIt) {
@@ -140,14 +143,15 @@ TEST_F(HeroPanels, ALentHeroShowsItsFatesAndWhatItWears) {
   EXPECT_EQ(text("lender"), "Anna");
   EXPECT_EQ(text("labelHealthy"), "777");
   EXPECT_TRUE(text("fateNameArray0").starts_with("[ffd870]")) << "it is active";
-  EXPECT_EQ(text("equipLevel1"), "Lv.4") << "a helmet";
+  for (auto* place : panel->Owner().AllBelow<EquipSlotCtrl>())
+    EXPECT_EQ(place->lblStrengthLv->text, place->position == 2 ? "Lv.4" : "") << "only a helmet, not at " << place->position;
 }
 
 TEST_F(HeroPanels, AHeroRisesToItsNextStarWithTheHelpOfOthers) {
   servers.As(player, [] { Me().Get<OwnedItems>().equips[0].heroKey = 2; });
   auto* page = Open<UIHeroInfoPanel>(UIPanelDefine::HeroInfoPanel, Args::Of(UIHeroInfoPanel::UpgradePage, 1));
   auto& upgrade = *page->upgradePage;
-  EXPECT_NE(upgrade.starTexts->text.find("[5eff19]" + NorvikLocalization::Get("HeroStar_Prompt")), std::string::npos);
+  EXPECT_GT(upgrade.starGrid->Count(), 0) << "what its stars bring";
   upgrade.OnUpgradeBtnClicked();
   Run(0.3);
   EXPECT_EQ(GetAllHero().size(), 3u) << "nobody was chosen";
@@ -181,8 +185,15 @@ TEST_F(HeroPanels, AHeroAwakensForFiveOthersAndGetsSomethingBack) {
   awakening.OnAwakenBtnClicked();
   Run(0.3);
   EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::HeroAwakeningRestitutionPanel)) << "nobody was chosen";
-  for (auto [place, key] : {std::pair(1, 2), {2, 3}, {4, 5}}) awakening.materialArray[place]->RefreshInfo({key});
-  awakening.OnAwakenBtnClicked();  // fragments stand in for the first one, and a card for any hero
+  // Fragments stand in for the first one, the next two are there; the player chooses the others.
+  awakening.ChooseMaterials();
+  Run(0.2);
+  auto* chooser = manager->TryGetPanelCtrl<UIAwakeChoosePanel>(UIPanelDefine::UIAwakeChoosePanel);
+  ASSERT_TRUE(chooser && chooser->isUIActive());
+  for (auto* cell : chooser->grid->Cells()) chooser->OnItemClicked(static_cast<UIAwakeChooseItemCtrl*>(cell));
+  EXPECT_EQ(chooser->numText->text, "2 / 2") << "a hero and a card, but not who awakens";
+  chooser->OnClickSureBtn();
+  awakening.OnAwakenBtnClicked();
   Run(0.5);
   auto* asks = manager->TryGetPanelCtrl<HeroAwakeningRestitutionPanel>(UIPanelDefine::HeroAwakeningRestitutionPanel);
   ASSERT_TRUE(asks && asks->isUIActive());

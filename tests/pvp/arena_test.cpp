@@ -68,6 +68,19 @@ TEST_F(ArenaPlaying, TheBestAreWorshippedOnceADay) {
   EXPECT_EQ(arena->warshipList.size(), 10u);
 }
 
+TEST_F(ArenaPlaying, OtherRivalsCanBeAskedForAgainAndAgain) {
+  auto& button = *Open<ArenaPanel>(UIPanelDefine::ArenaPanel)->refreshBtn;
+  Run(0.5);
+  for (int i = 0; i < 2; ++i) {
+    ASSERT_TRUE(button.isEnabled());
+    ArenaDataCenter::Refresh();
+    Run(1);
+    EXPECT_FALSE(button.isEnabled());
+    Run(6, 0.2);
+  }
+  EXPECT_TRUE(button.isEnabled());
+}
+
 // An arranged line-up counts once it is saved, and its heroes move up to the first slots.
 TEST_F(ArenaPlaying, TheLineUpIsArranged) {
   auto* panel = Open<ArenaLineUpPanel>(UIPanelDefine::ArenaLineUpPanel);

@@ -25,7 +25,7 @@ struct AbsurdRequests : testing::Test {
     Log::OfThisThread([this](Severity, std::string_view line) { fault = line; });
     realm.clock = [this] { return now; };
     realm.Run("wealth", &player, [] {
-      Me().Get<Session>() = {.account = 1, .server = 3, .cookie = "here"};
+      Me().Get<Admission>() = {.account = 1, .server = 3, .cookie = "here"};
       Me().Get<RoleInfoBean>().lv = 60, Me().Get<RoleInfoBean>().vipLv = 10;
       Give({ItemKinds::Silver, 0, 100'000'000}), Give({ItemKinds::Diamond, 0, 1'000'000});
       for (auto* row : ItemTemplateVODataCenter::Rows()) Give({ItemKinds::NormalItem, row->itmeID, 1000});

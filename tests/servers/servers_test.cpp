@@ -186,9 +186,10 @@ TEST_F(SampleServers, DoNothingTwiceAndConfirmOnlyWhatTheyKeep) {
   EXPECT_NE(talk.Post(second), "503");
   restart();
   EXPECT_EQ(diamonds(), owned - 2 * price);
-  for (auto& entry : std::filesystem::recursive_directory_iterator(folder))
-    if (entry.is_regular_file())
-      EXPECT_EQ(entry.status().permissions() & std::filesystem::perms::all, std::filesystem::perms(0600)) << entry.path();
+  for (auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
+    if (!entry.is_regular_file()) continue;
+    EXPECT_EQ(entry.status().permissions() & std::filesystem::perms::all, std::filesystem::perms(0600)) << entry.path();
+  }
 }
 
 TEST_F(SampleServers, TellWhoeverPlaysOnThatHisAccountIsUsedElsewhere) {
@@ -222,8 +223,8 @@ TEST_F(SampleServers, WaitForNobodyWhoSaysNothing) {
   for (int& one : silent) {
     one = socket(AF_INET, SOCK_STREAM, 0);
     ASSERT_EQ(connect(one, reinterpret_cast<sockaddr*>(&address), sizeof address), 0);
-    if (&one == &silent.back()) EXPECT_EQ(write(one, "POST /hr", 8), 8);  // this one stops in the middle of a word
   }
+  EXPECT_EQ(write(silent.back(), "POST /hr", 8), 8);  // and one stops in the middle of a word
   httplib::Client client(at);
   client.set_read_timeout(4);  // they would be waited for for five seconds each
   for (int i = 0; i < 3; ++i) EXPECT_TRUE(client.Get("/checkLogin"));

@@ -6,6 +6,7 @@
 #include "battle/hud/battle_tips.h"
 #include "battle/level/level_manager_battle.h"
 #include "battle/path/pathfinding_center.h"
+#include "battle/scene/end_point_mark.h"
 #include "battle/scene/path_entrance.h"
 #include "engine/clock.h"
 #include "engine/world/camera.h"
@@ -24,9 +25,12 @@ static void Breathe(const Component& mark, SceneObject* part) {
 }
 void UIMonsterSpawnCtrl::OnEnabled() { Breathe(*this, transBreath); }
 void UIEndPointSpawnCtrl::OnEnabled() { Breathe(*this, transBreath); }
-void UIMonsterSpawnCtrl::SetEntrance(PathEntranceMark& mark) { pointToCam->SetPoint(&mark.Owner()); }
+void UIMonsterSpawnCtrl::SetEntrance(PathEntranceMark& mark) {
+  pointToCam->SetPoint(mark.SpawmPos ? mark.SpawmPos.Get() : &mark.Owner());
+}
 void UIEndPointSpawnCtrl::SetEntrance(EndPointAI& endPoint) {
-  pointToCam->SetPoint(&endPoint.Owner());
+  auto* mark = endPoint.Owner().GetInParents<EndPointMark>();
+  pointToCam->SetPoint(mark && mark->SpawmPos ? mark->SpawmPos.Get() : &endPoint.Owner());
   hpText->SetText(Str(battleRun.heart));
 }
 void UIMonsterSpawnCtrl::OnClick() {

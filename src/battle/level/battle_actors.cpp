@@ -16,6 +16,7 @@
 #include "battle/level/tower.h"
 #include "battle/path/pathfinding_center.h"
 #include "battle/scene/end_point_mark.h"
+#include "battle/scene/path_entrance.h"
 #include "core/common_define.h"
 #include "core/scene_helpers.h"
 #include "engine/clock.h"
@@ -89,6 +90,7 @@ void LevelManagerBattle::GetMainFilesToBeDownload() {
     interactiveList.emplace_back(mark->Owner().GetOrAdd<InteractiveAI>());
     interactiveList.back()->Init(mark->id);
   }
+  for (auto* entrance : levelInfo()->Owner().AllBelow<PathEntranceMark>()) entrance->LoadActorAsset();
   CreateNpc();
   boxManager.Init(levelInfo()->Owner(), Main::waveID);
 }
@@ -96,6 +98,8 @@ void LevelManagerBattle::CreateNpc() {
   auto* mark = levelInfo()->Owner().GetBelow<NpcMark>();
   if (!mark) return;
   npcAI = MakeActor("Npc", &mark->Owner())->Add<NpcAI>();
+  auto ahead = mark->Owner().WorldRotation() * glm::vec3(0, 0, 1);
+  npcAI->guardAngle = glm::degrees(std::atan2(ahead.x, ahead.z));
   heroList.push_back(npcAI);
   npcAI->Init(battleRun.waveData.defenseModeNPC > 0 ? battleRun.waveData.defenseModeNPC : mark->id, mark->pathId);
 }

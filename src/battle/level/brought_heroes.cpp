@@ -3,14 +3,13 @@
 #include "battle/actor/hero.h"
 #include "battle/level/level_manager_battle.h"
 #include "battle/level/tower.h"
-#include "hero/hero_data_center.h"
+#include "hero/hero_queries.h"
 #include "staticdata/shared/guide.h"
 #include "staticdata/static_data_center.h"
 
 static Ptr<HeroAttributeBean> FromTables(int heroId, int64_t& lastKey) {
   auto row = GuideHeroTemplateVODataCenter::GetTemplateVO(heroId);
-  auto skills = HeroSkillTemplateVODataCenter::GetTemplateVO(heroId);
-  if (!row || !skills) return nullptr;
+  if (!row) return nullptr;
   HeroAttributeBean hero{.key = --lastKey,
                          .heroId = heroId,
                          .lv = row->lv,
@@ -29,9 +28,7 @@ static Ptr<HeroAttributeBean> FromTables(int heroId, int64_t& lastKey) {
                          .tenacity = row->tenacity,
                          .block = row->block,
                          .norvik = row->norvik};
-  for (int skill : skills->skill)
-    if (int id = skill > 0 ? HeroDataCenter::GetSkillIDByHeroLv(skill, row->lv) : 0; id > 0)
-      hero.heroSkillList.push_back({.key = hero.key, .skillId = id});
+  hero.heroSkillList = HeroDataCenter::SkillsOfLevel(hero);
   return Make<HeroAttributeBean>(std::move(hero));
 }
 Ptr<HeroAttributeBean> GuideHeroDatas::GetHeroServerData(int heroId) {

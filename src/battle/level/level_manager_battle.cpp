@@ -17,6 +17,7 @@
 #include "battle/path/pathfinding_center.h"
 #include "battle/scene/auto_fade.h"
 #include "battle/scene/camera_shake.h"
+#include "battle/scene/marks.h"
 #include "battle/war_messages.h"
 #include "core/analytics.h"
 #include "core/common_define.h"
@@ -105,11 +106,11 @@ void LevelManagerBattle::StartLevel() {
   BattleTipsMgr::HideTipObjects();
   battleRun.waveSpawn.StartLevel();
   battleSceneState = openingTime_ > 0 ? ANIMATION : FORMATIONS;
-  if (openingTime_ > 0) CameraMoveEffect::ShakeCamera(CameraMoveEffect::UpDown, 5, 20000, 40);
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::BattlePanel)->Owner().SetActive(openingTime_ <= 0);
   for (auto& actor : std::vector(heroList))
     if (auto* hero = dynamic_cast<HeroAI*>(actor.Get())) hero->StartBorn();
   isRestart_ = false;
+  ShowDefaultHideObjects();
   AutoSendHeroToBattle::TryAutoSendHeroToBattle(EmAutoSendHeroToBattleType::EnterScene);
   tryOpenDialog(Main::waveID, EmDialogueType::enterBattleDlg, 0);
   TellGuide(EmGuideEvent::EnterInstance, Main::waveID);

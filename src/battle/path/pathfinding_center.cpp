@@ -41,7 +41,7 @@ int PathfindingCenter::GetClosestPathId(float curDist, glm::vec3 pos) {
   int closest = 0;
   float least = std::numeric_limits<float>::max();
   for (auto& path : Paths())
-    if (float off = path->GetDistance2ToPath(curDist, pos); off < least) least = off, closest = path->id;
+    if (float off = path->GetDistance2ToPath(curDist, pos); off < least && !path->isMapRoadPath) least = off, closest = path->id;
   return closest;
 }
 

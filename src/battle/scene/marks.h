@@ -5,7 +5,29 @@
 class InstanceMark : public Component {
  public:
   SETTING(int, id, 0);
+  SETTING(bool, isDefaultShow, true);
+  Handle<SceneObject> resObj;  // the art that is shown here
+  // A copy of the bundle's asset; it has the mark's size, or its own size times the mark's.
+  void ShowAsset(const std::string& assetBundleName, bool keepsSize = false);
 };
+// Art of the tables, shown while the scene is there: an InstanceMarkTemplateVO.
+class BackgroundMark : public InstanceMark {};
+class AnimBackgroundMark : public InstanceMark {};
+class AnimObjectMark : public InstanceMark {};  // one that isn't shown yet comes when the level has begun
+// A DecorationMarkTemplateVO, or as above. What lies on the ground is drawn by layers, and in them by depth.
+class DecorationMark : public InstanceMark {
+ public:
+  SETTING(int, layer, 0);
+  SETTING(int, depth, 0);
+  void SetRenderQueue();
+};
+// Only say to the makers of scenes who is meant to be here.
+class ActorMark : public InstanceMark {};
+class EnemyMark : public ActorMark {};
+class BossMark : public ActorMark {};
+class SummonMark : public ActorMark {};
+
+void ShowDefaultHideObjects();  // of the scene
 // Somebody whom the player defends or escorts: a MonsterTemplateVO, on a path or, below 0, on this place.
 class NpcMark : public InstanceMark {
  public:

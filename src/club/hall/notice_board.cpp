@@ -32,7 +32,6 @@ void ClubNoticeCtrl::UpdateClubNoticeInfo(const Args&) {
   noticeText->markup = false;
   noticeText->SetText(ClubAffiche());
   modifyBtn->SetActive(MayI(&JobTemplateVO::notice));
-  Fit();
 }
 void ClubNoticeCtrl::Fit() {
   constexpr int highest = 130;
@@ -45,6 +44,7 @@ void ClubNoticeCtrl::Fit() {
   Owner().Get<Widget>()->height = noticeText->height + topMargin + bottomMargin;
 }
 void ClubNoticeCtrl::Step() {
+  Fit();
   if (UIPanelManagerLocal::instance->IsPanelOpen(UIPanelDefine::ClubInputNoticePanel)) timer_ = 0;  // it is being written
   timer_ += static_cast<float>(Clock::DeltaTime());
   if (timer_ >= (isShow_ ? showTime : hideTime)) Show(!isShow_);

@@ -16,6 +16,9 @@
 using namespace ClubDataCenter;
 using NorvikLocalization::Get;
 
+// When not everybody has given yet, the player reads so once he has seen what his own gift brought him.
+static bool hasJustGiven = false;
+
 // A way to give: what it costs, and what everybody gains.
 class UIClubContributeItem : public UISuperGridCell<Row<OfferTemplateVO>> {
  public:
@@ -44,8 +47,7 @@ class UIClubContributeItem : public UISuperGridCell<Row<OfferTemplateVO>> {
   void OnContributeBtnClick() {
     if (RoleDataCenter::Info().vipLv < data->vipLevel) return UIPopTipsManager::PopText(Get("Club_contribute_viplv_less"));
     if (!CanPay(data->item)) return;
-    auto& own = club->clubInfo;
-    if (own && own->contributeNum < own->memberNum) UIPopTipsManager::PopText(Get("Club_contribution_feedback"));
+    hasJustGiven = true;
     ClubContributionCGMessage::CG_Contribution(data->offerID, ClubId(), true);
   }
 };
@@ -80,12 +82,18 @@ class UIClubContributionPanel : public UIPanelCtrlBase {
     Follow(EmDataType::CLUB_SCORE_REWARD, &UIClubContributionPanel::RefreshScore, false);
     Follow(EmDataType::CLUB_CONTRIBUTION_STATE, &UIClubContributionPanel::Refresh, false);
     Follow(EmDataType::CLUB_CONTRIBUTION, &UIClubContributionPanel::OnContributed, false);
+    Follow(EmDataType::CommonRewardPanelClose, &UIClubContributionPanel::RemindOfOthers, false);
     if (args.empty()) ClubCGMessage::CG_Get_Contribute_State(ClubId(), true);
     Refresh();
   }
   void OnHelpClick() { UIHelpPanel::Show(Get("club_contribute_help")); }
 
  private:
+  void RemindOfOthers() {
+    auto& own = club->clubInfo;
+    if (std::exchange(hasJustGiven, false) && own && own->contributeNum < own->memberNum)
+      UIPopTipsManager::PopText(Get("Club_contribution_feedback"));
+  }
   void Refresh() {
     auto offers = OfferTemplateVODataCenter::Rows();
     contributeGrid->SetInfoList(std::vector<Row<OfferTemplateVO>>(offers.begin(), offers.end()), contributeItem);

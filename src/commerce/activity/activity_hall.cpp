@@ -32,6 +32,7 @@ void UIOperationItem::Show() {
 }
 void UIOperationItem::SetSelectedState(bool tf) {
   UISuperGridItemCtrl::SetSelectedState(tf);
+  if (!data) return;
   auto pictures = MUtils::SplitToIntList(data->activityListData.activityPic, "|");
   if (pictures.size() >= 2) normalIcon->SetImage(pictures[tf && pictures.size() >= 3 ? 2 : 1]);
 }

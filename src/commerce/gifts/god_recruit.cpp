@@ -9,7 +9,9 @@
 #include "commerce/gifts/ids.h"
 #include "core/localization.h"
 #include "core/per_player.h"
+#include "core/quality.h"
 #include "core/text.h"
+#include "hero/hero_list_items.h"
 #include "hero/hero_portrait.h"
 #include "hero/recruit/recruit_data_center.h"
 #include "net/data_bus.h"
@@ -104,7 +106,9 @@ class UILimitRecruitGodHeroInfoPanel : public UIPanelCtrlBase {
   CHILD(HeroModelView, stage);
   CHILD(Label, lblHeroName);
   CHILD(HeroStarQualityCtrl, heroStar);
-  CHILD(Label, skills);
+  CHILD(Sprite, attackTypeSprite);
+  CHILD(UISuperGrid, upgradeGrid);  // its skills
+  TEMPLATE(HeroSkillDesCtrl, heroSkillDesCtrl);
   CHILD(SceneObject, preBtn);
   CHILD(SceneObject, nextBtn);
   CHILD(Label, rightGiftName);
@@ -137,12 +141,12 @@ class UILimitRecruitGodHeroInfoPanel : public UIPanelCtrlBase {
     lblHeroName->SetText(Get(hero->nameType));
     heroStar->SetStar(hero->star);
     stage->Show(hero);
-    std::string words;
+    MUtils::GetHeroTypeIconName(hero->heroType % 10, attackTypeSprite);
+    std::vector<HeroSkillInfo> skills;
     if (auto known = HeroSkillTemplateVODataCenter::GetTemplateVO(hero->heroID))
       for (int id : known->skillPVP)
-        if (auto skill = id > 0 ? SkillTemplateVODataCenter::GetTemplateVO(id) : nullptr)
-          words += Str("[ffd870]", Get(skill->nameId), "[-]\n", Get(skill->descId), "\n\n");
-    skills->SetText(words);
+        if (id > 0) skills.push_back({.skillId = id});
+    upgradeGrid->SetInfoList(skills, heroSkillDesCtrl, true, true);
     auto& gift = one.heroGiftReward;
     auto contents = InGiftBag(gift.rewardId);
     rightGiftName->SetText(GetCommonItemInfo(gift).myName);

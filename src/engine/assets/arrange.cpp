@@ -198,15 +198,18 @@ struct Box {
     }
   }
 
-  void Arrange(glm::vec2 room) {
+  bool Arrange(glm::vec2 room) {
+    bool takesRoom = false;
     for (auto axis : {Across, Down}) {
       Want(axis);
       float most = room[axis] > 0 ? room[axis] : wanted[axis];
       bool chooses = axis == Across && !element->widths.empty();
       bool all = grows[axis] || (element->edges[axis] != Element::unset && element->edges[axis + 2] != Element::unset);
       Give(axis, chooses ? ChooseWidth(most) : all ? most : std::min(wanted[axis], most));
+      takesRoom |= all;
     }
     Write();
+    return takesRoom;
   }
 
   // Where the object's position lies in its rectangle, from the top left corner.
@@ -231,7 +234,7 @@ struct Box {
   void WriteCell(Element& cell) {
     Box box(cell);
     auto* grid = FindGrid();
-    if (!grid) return box.Arrange({0, 0});
+    if (!grid) return void(box.Arrange({0, 0}));
     box.Want(Across);
     float gap = grid->element->gap, room = grid->size[Across] + gap;
     float perLine = cell.share > 0 ? 1 : std::max(1.f, std::floor(room / (box.wanted[Across] + gap)));
@@ -286,8 +289,8 @@ struct Box {
 };
 }  // namespace
 
-void Arrange(Element& root, glm::vec2 room, glm::vec4 cut) {
+bool Arrange(Element& root, glm::vec2 room, glm::vec4 cut) {
   Box box(root);
   std::copy_n(&cut[0], 4, box.cut);
-  box.Arrange(room);
+  return box.Arrange(room);
 }

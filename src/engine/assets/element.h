@@ -43,8 +43,8 @@ struct Element {
 
 // Reads what a template says. `owners` are the classes above it, whose slots it may fill. Faults are logged and left out.
 Element ReadElement(const nlohmann::ordered_json& written, const std::string& where, std::vector<const ClassInfo*> owners = {});
-// Gives everything below its size and place. A root that wants no size of its own takes the room.
-void Arrange(Element& root, glm::vec2 room, glm::vec4 cut = glm::vec4(0));
+// Gives everything below its size and place. A root that wants no size of its own takes the room: whether this one did.
+bool Arrange(Element& root, glm::vec2 room, glm::vec4 cut = glm::vec4(0));
 // Whether the class is one that holds others: its style leaves a place for its content. Children of such a class that aren't
 // there may mean one that stands above.
 bool HoldsContent(const ClassInfo& info);

@@ -5,9 +5,12 @@
 
 #include "engine/assets/assets.h"
 #include "engine/assets/element.h"
+#include "engine/clock.h"
+#include "engine/frame.h"
 #include "engine/log.h"
 #include "engine/scene_object.h"
 #include "engine/screen.h"
+#include "engine/ui/widgets.h"
 
 namespace {
 using Json = nlohmann::ordered_json;
@@ -31,6 +34,7 @@ struct Plan {
   };
   std::vector<Node> nodes;
   std::vector<Link> links;
+  bool takesRoom = false;  // and so looks different on screens of other shapes
 };
 
 class Planner {
@@ -127,7 +131,17 @@ class Planner {
   std::vector<std::string> where_;
 };
 
-SceneObject* Make(const Plan& plan, SceneObject* parent, bool asleep) {
+// What fills the screen, to lay it out anew when that gets another shape.
+struct Built {
+  std::string path;
+  std::shared_ptr<const Plan> plan;
+  std::vector<Handle<SceneObject>> objects;
+  glm::vec2 room{0};
+};
+std::vector<Built> built;
+
+SceneObject* Make(const std::string& path, const std::shared_ptr<const Plan>& kept, SceneObject* parent, bool asleep) {
+  auto& plan = *kept;
   std::vector<SceneObject*> objects;
   std::vector<Component*> parts;
   std::vector<Component*> standsFor(plan.nodes.size());
@@ -162,45 +176,87 @@ SceneObject* Make(const Plan& plan, SceneObject* parent, bool asleep) {
       Object* to = link.toPart < 0 ? static_cast<Object*>(objects[link.node]) : parts[link.toPart];
       link.slot->In(*component) = HandleBase(to ? to : standsFor[link.node]);
     }
+  if (plan.takesRoom) built.push_back({path, kept, {objects.begin(), objects.end()}, Screen::Size()});
   if (!asleep) objects[0]->SetActive(true);
   return objects[0];
 }
 
 struct {
-  std::map<std::string, Plan, std::less<>> plans;
+  std::map<std::string, std::shared_ptr<const Plan>, std::less<>> plans;
   int assets = 0;
   glm::vec2 room{0};
   glm::vec4 cut{0};
 } kept;
 
 // The kept plan of that path; when the files or the screen's shape changed, all are made anew.
-const Plan* Kept(const std::string& path) {
+std::shared_ptr<const Plan> Kept(const std::string& path) {
   auto room = Screen::Size();
   auto cut = Screen::CutOut();
   if (kept.assets != Assets::Generation() || kept.room != room || kept.cut != cut) kept = {{}, Assets::Generation(), room, cut};
   auto plan = kept.plans.find(path);
-  return plan == kept.plans.end() ? nullptr : &plan->second;
+  return plan == kept.plans.end() ? nullptr : plan->second;
 }
-const Plan& Keep(const std::string& path, const Json& written) {
+std::shared_ptr<const Plan> Keep(const std::string& path, const Json& written) {
   auto root = ReadElement(written, path);
-  Arrange(root, kept.room, kept.cut);
-  return kept.plans[path] = Planner(root).plan;
+  bool takesRoom = Arrange(root, kept.room, kept.cut);
+  auto plan = std::make_shared<Plan>(std::move(Planner(root).plan));
+  plan->takesRoom = takesRoom;
+  return kept.plans[path] = plan;
 }
+std::shared_ptr<const Plan> Find(const std::string& path) {
+  auto plan = Kept(path);
+  if (plan) return plan;
+  auto file = Assets::Read(path + ".json");
+  if (!file) return Log::Error("there is no template " + path), nullptr;
+  Guard(path, [&] { plan = Keep(path, Json::parse(*file, nullptr, true, true)); });
+  return plan;
+}
+
+// Places and sizes that depend on the room change by what the new plan says; what code has moved stays moved.
+void Rearrange(Built& one) {
+  auto before = std::exchange(one.plan, Find(one.path));
+  if (!before || !one.plan || one.plan->nodes.size() != before->nodes.size()) return;
+  for (size_t i = 0; i < one.objects.size(); ++i) {
+    auto &from = before->nodes[i], &to = one.plan->nodes[i];
+    auto* object = one.objects[i].Get();
+    if (!object || from.parts.size() != to.parts.size()) continue;
+    object->position += to.position - from.position;
+    for (size_t part = 0; part < std::min(to.parts.size(), object->Components().size()); ++part) {
+      auto& component = *object->Components()[part];
+      auto &was = from.parts[part].settings, &is = to.parts[part].settings;
+      for (size_t k = 0; &component.Class() == to.parts[part].info && k < std::min(was.size(), is.size()); ++k) {
+        auto *old = std::any_cast<double>(&was[k].second), *now = std::any_cast<double>(&is[k].second);
+        if (old && now && *old != *now) is[k].first->set(is[k].first->In(component), is[k].second);
+      }
+    }
+    if (auto* grid = object->Get<Grid>()) grid->dirty = true;
+  }
+}
+
+// While somebody pulls at the window the old layout does. When it rests one screen follows in each frame.
+void FollowTheScreen() {
+  constexpr double rest = 0.15;
+  static glm::vec2 last(0);
+  static double since = 0;
+  if (auto size = Screen::Size(); std::exchange(last, size) != size) since = Clock::RealTime();
+  std::erase_if(built, [](auto& one) { return !one.objects[0]; });
+  if (Clock::RealTime() - since < rest) return;
+  auto next = std::ranges::find_if(built, [](auto& one) { return one.room != last; });
+  if (next == built.end()) return;
+  next->room = last;
+  if (Templates::Exists(next->path)) Rearrange(*next);
+}
+[[maybe_unused]] const bool follows = (Frame::AtBegin(FollowTheScreen), true);
 }  // namespace
 
 bool Templates::Exists(const std::string& path) { return Assets::Has(path + ".json"); }
 
 SceneObject* Templates::Instantiate(const std::string& path, SceneObject* parent, bool asleep) {
-  auto* plan = Kept(path);
-  if (!plan) {
-    auto file = Assets::Read(path + ".json");
-    if (!file) return Log::Error("there is no template " + path), nullptr;
-    if (!Guard(path, [&] { plan = &Keep(path, Json::parse(*file, nullptr, true, true)); })) return nullptr;
-  }
-  return Make(*plan, parent, asleep);
+  auto plan = Find(path);
+  return plan ? Make(path, plan, parent, asleep) : nullptr;
 }
 SceneObject* Templates::Instantiate(const std::string& path, const Json& written, SceneObject* parent, bool asleep) {
-  auto* plan = Kept(path);
-  if (!plan && !Guard(path, [&] { plan = &Keep(path, written); })) return nullptr;
-  return Make(*plan, parent, asleep);
+  auto plan = Kept(path);
+  if (!plan && !Guard(path, [&] { plan = Keep(path, written); })) return nullptr;
+  return Make(path, plan, parent, asleep);
 }

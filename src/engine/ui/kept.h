@@ -54,7 +54,7 @@ class KeptThings {
 
 // Things that are made when first asked for.
 template <class T>
-class Kept : KeptThings {
+class Remembered : KeptThings {
  public:
   template <class F>
   const T& Get(uint64_t key, F&& make) {

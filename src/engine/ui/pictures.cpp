@@ -30,7 +30,7 @@ BitmapPtr Decode(const std::string& bytes, std::string_view name) {
 
 // The file of a sprite or picture, or null when there is none.
 const BitmapPtr& FileOf(std::string_view atlas, std::string_view name) {
-  static Kept<BitmapPtr> files;
+  static Remembered<BitmapPtr> files;
   return files.Get(Key(Assets::Generation(), atlas, name), [&]() -> BitmapPtr {
     for (auto& stem : {Str("art/", atlas, "/", name), Str("art/", name)})
       for (auto* ending : {".png", ".jpg", ".svg"})
@@ -46,12 +46,15 @@ BitmapPtr Grey(const BitmapPtr& from) {
   return to;
 }
 
+BitmapPtr Stretched(const Bitmap& from, int width, int height) {
+  auto to = std::make_shared<Bitmap>(width, height);
+  Painter(*to).Zoom(static_cast<double>(width) / from.width, static_cast<double>(height) / from.height).Copy(from);
+  return to;
+}
 // Smaller ones are made anew: the renderer's own shrinking would drop pixels.
 BitmapPtr Resized(const BitmapPtr& from, int width, int height) {
   if (width >= from->width || height >= from->height || width < 1 || height < 1) return from;
-  auto to = std::make_shared<Bitmap>(width, height);
-  Painter(*to).Zoom(static_cast<double>(width) / from->width, static_cast<double>(height) / from->height).Copy(*from);
-  return to;
+  return Stretched(*from, width, height);
 }
 
 Art FromFile(const BitmapPtr& file, const Pictures::Wanted& wanted) {
@@ -79,7 +82,8 @@ Art Drawn(const Drawing& drawing, const Pictures::Wanted& wanted) {
   fold(size.x, drawing.fixedX, art.border.left, art.border.right);
   fold(size.y, drawing.fixedY, art.border.top, art.border.bottom);
   art.drawnBorder = art.border;
-  // Large views are soft anyway.
+  // Large views are soft anyway. They are stretched once, not in each frame.
+  auto whole = glm::ivec2(size);
   while (drawing.draw == DrawLandscape && size.x * size.y > 1000000) {
     size = glm::round(size / 2.f);
     scale /= 2;
@@ -87,11 +91,11 @@ Art Drawn(const Drawing& drawing, const Pictures::Wanted& wanted) {
   auto bitmap = std::make_shared<Bitmap>(static_cast<int>(size.x), static_cast<int>(size.y));
   Painter painter(*bitmap, scale);
   drawing.draw(painter, size.x / static_cast<float>(scale), size.y / static_cast<float>(scale), drawing);
-  art.bitmap = std::move(bitmap);
+  art.bitmap = bitmap->width == whole.x ? std::move(bitmap) : Stretched(*bitmap, whole.x, whole.y);
   return art;
 }
 
-Kept<Art> arts;
+Remembered<Art> arts;
 
 // How a picture was last drawn.
 struct Last {

@@ -414,9 +414,9 @@ uint64_t KeyOf(const TextStyle& s) {
   return Key(s.text, s.size, s.room.x, s.room.y, s.shrinks, s.cuts, s.maxLines, s.spacing, s.align, s.markup, s.bold, s.color,
              s.effect, s.effectColor);
 }
-Kept<PrintedText> printedTexts;
-Kept<glm::vec2> sizes;
-Kept<Texts::Fit> fits;
+Remembered<PrintedText> printedTexts;
+Remembered<glm::vec2> sizes;
+Remembered<Texts::Fit> fits;
 }  // namespace
 
 glm::vec2 Texts::Measure(const TextStyle& style) {

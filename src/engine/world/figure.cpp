@@ -58,7 +58,7 @@ void Figure::Draw(Canvas& canvas, const View& view) {
     shownKey_ = key;
   }  // seldom seen again, and too large to keep
   else if (key != shownKey_) {
-    static Kept<Picture> pictures;
+    static Remembered<Picture> pictures;
     static int frame = 0, made = 0;
     if (frame != Clock::FrameCount()) {
       frame = Clock::FrameCount();

@@ -66,7 +66,7 @@ const std::pair<const char*, void (*)(Painter&)> drawings[] = {
 }  // namespace
 
 std::shared_ptr<const Bitmap> ParticleArt(std::string_view name, int pixels) {
-  static Kept<std::shared_ptr<const Bitmap>> made;
+  static Remembered<std::shared_ptr<const Bitmap>> made;
   return made.Get(Key(name, pixels), [&] {
     auto bitmap = std::make_shared<Bitmap>(pixels, pixels);
     Painter to(*bitmap, pixels / 100.);

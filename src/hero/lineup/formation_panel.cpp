@@ -217,7 +217,7 @@ class LineupHeroItem : public HeroListItemCtrl {
     strongHero->SetActive(ArenaDataCenter::IsStrongOutside(*data));
   }
 };
-COMPONENT(LineupHeroItem, UISuperGridItemCtrl);
+COMPONENT(LineupHeroItem, HeroListItemCtrl);
 
 // Whom to put into the selected slot: the heroes who aren't in the line-up, the strongest first. A tap looks at one, and a button
 // on it takes him.

@@ -4,6 +4,9 @@
 #include "core/notices.h"
 #include "core/text.h"
 #include "engine/clock.h"
+#include "engine/input.h"
+#include "engine/screen.h"
+#include "engine/world/camera.h"
 #include "pvp/highest/highest_panel.h"
 #include "pvp/highest/ids.h"
 #include "resources/asset_bundle_loader.h"
@@ -85,6 +88,20 @@ void EnhanceShow::Step() {
 void EnhanceShow::OnDragStart() {
   drag_ = {};
   dragStart_ = Clock::RealTime();
+  isBehind_ = TouchesBackHalf();
+}
+bool EnhanceShow::TouchesBackHalf() const {
+  if (Camera::All().empty()) return false;
+  auto at = Screen::ToUi(Input::Pointer());
+  constexpr glm::vec3 chest{0, 90, 0};
+  auto distance = [&](SceneObject* stage) {
+    return glm::distance(at, glm::vec2(Camera::All()[0]->WorldToScreen(stage->WorldPosition() + chest)));
+  };
+  SceneObject* nearest = stages[0];
+  for (auto& stage : stages)
+    if (distance(stage) < distance(nearest)) nearest = stage;
+  constexpr float wide = 90;
+  return nearest->position.z > 0 && distance(nearest) < wide;
 }
 void EnhanceShow::OnDragEnd() {
   constexpr double longest = 0.3;
@@ -94,7 +111,7 @@ void EnhanceShow::OnDragEnd() {
   if (!isSwipe || timer_ < rotateTime) return;
   from_ = static_cast<float>(center_);
   timer_ = 0;
-  Select(center_ + (drag_.x < 0 ? 1 : -1));
+  Select(center_ + ((drag_.x < 0) != isBehind_ ? 1 : -1));
 }
 void EnhanceShow::ClickOneLevel() {
   auto* level = LevelAt(center_);

@@ -26,10 +26,12 @@ class EnhanceShow : public Component {
   void Select(int center);
   void SetPosition();
   void LightCenter();
+  bool TouchesBackHalf() const;
   Handle<SceneObject> light_;
   int center_ = 0;
   float turned_ = 0, from_ = 0, timer_ = 0;  // in places
   glm::vec2 drag_{0};
   double dragStart_ = 0;
+  bool isBehind_ = false;  // the drag has begun on one of the bosses at the back, who move the other way
   std::array<Handle<SceneObject>, places> bosses_;
 };

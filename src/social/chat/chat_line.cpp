@@ -140,9 +140,19 @@ void UIUseHornListItem::OnTeamFightingJoin() {
   auto& line = *worldOutEx->_data;
   TeamFightingDataCenter::JoinFromChat(MUtils::Parse<int>(line.content).value_or(0), line.msgtype, line.giftKey);
 }
+// Without colour marks and with single blanks.
+static std::string NeedTranslateText(const std::string& content) {
+  std::string text(MUtils::Trim(content));
+  for (std::string_view mark : {"[fedf2a]", "[-]"})
+    for (size_t at; (at = text.find(mark)) != text.npos;) text.erase(at, mark.size());
+  text.erase(std::ranges::unique(text, [](char a, char b) { return a == ' ' && b == ' '; }).begin(), text.end());
+  return text;
+}
 void UIUseHornListItem::OnTranslateClick() {
   translateBtn->SetActive(false);
-  RtmTool::TranslateHorn(contentLabel->text, worldOutEx->worldOutId, static_cast<EmTalkMsgType>(worldOutEx->_data->msgtype));
+  auto text = NeedTranslateText(contentLabel->text);
+  if (text.empty()) return;
+  RtmTool::TranslateHorn(text, worldOutEx->worldOutId, static_cast<EmTalkMsgType>(worldOutEx->_data->msgtype));
 }
 
 void UIUseHornItem::Show() {

@@ -42,6 +42,12 @@ void SystemDataCenter::Say(EmTalkMsgType channel, const std::string& words) {
   WorldOutCGMessage::CG_Send_WorldOut(channel, words, link, true);
 }
 
+void SystemDataCenter::ShareYuhun(int64_t yuhunKey, const std::string& content) {
+  constexpr int sharesGem = 3;
+  WorldOutCGMessage::CG_Send_WorldOut(World, Str('[', yuhunKey, ']', content), {.type = sharesGem, .longParamList = {yuhunKey}},
+                                      true);
+}
+
 // What the player reads while the chat is closed to them.
 static std::string WhenItOpens(int functionID) {
   auto function = NewFunctionTemplateVODataCenter::GetTemplateVO(functionID);
@@ -66,7 +72,7 @@ void UITalkPanel::_OnOpen(const Args& args) {
   canChatGroup->SetActive(isOpen);
   cannotChatGroup->SetActive(!isOpen);
   limitLv->SetText(isOpen ? "" : WhenItOpens(Functions::Chat));
-  bbsObj->SetActive(!FunctionOpenMgr::CheckFunctionOffByGM(Functions::Forum));
+  bbsObj->SetActive(hasForum() && !FunctionOpenMgr::CheckFunctionOffByGM(Functions::Forum));
   Follow(EmDataType::UseHornContent, &UITalkPanel::ShowLines, false);
   Follow(EmDataType::UseHornContentTranslated, &UITalkPanel::OnTranslateCallBack, false);
   Follow(EmDataType::worldRedPacketRequestTime, &UITalkPanel::RequestTimeEvent, false);
@@ -101,7 +107,9 @@ void UITalkPanel::OnItemClick() {
   SystemDataCenter::Say(Channel(), std::exchange(inputWords->value, ""));
 }
 void UITalkPanel::OnHornClick() { uimgr->OpenPanel(UIPanelDefine::UseHornPanel, Args::Of(Channel() == Club ? Club : World)); }
-void UITalkPanel::OnBugBtnClick() { Host::OpenWebPage(bugReportAddress()); }
+void UITalkPanel::OnBugBtnClick() {
+  if (!openCustomerFeedback()) Host::OpenWebPage(bugReportAddress());
+}
 void UITalkPanel::OnBBSBtnClick() { Host::OpenWebPage(Get("Setting_BBS_address")); }
 
 // The lines of others come with whatever is asked, so something is.
@@ -120,7 +128,10 @@ void UITalkPanel::OnTranslateCallBack(const Args& args) {
     if (line->worldOutId == args.Get<int32_t>(1)) line->translated = translated;
   if (static_cast<int>(channel) != tabCtrl->curSelect) return;
   if (translated.empty()) UIPopTipsManager::PopText(Get("TranslationServerConnectionFailed_Tips"));
-  grid->SetInfoList(chat->lists[channel], line, true);
+  auto& lines = chat->lists[channel];
+  grid->SetInfoList(lines, line, true);
+  auto told = std::ranges::find(lines, args.Get<int32_t>(1), [](auto& one) { return one->worldOutId; });
+  if (told != lines.end()) grid->SelectItem(static_cast<int>(told - lines.begin()), false, true, false);
 }
 
 // Red packets come at times that the server knows; free horns each morning.

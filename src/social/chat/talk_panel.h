@@ -8,6 +8,7 @@ namespace SystemDataCenter {
 void LimitWords(TextInput& input, int maxWordNum);
 // Sends what the player says, with the hero that was shared.
 void Say(EmTalkMsgType channel, const std::string& words);
+void ShareYuhun(int64_t yuhunKey, const std::string& content);  // shows all players a soul gem
 }  // namespace SystemDataCenter
 
 // The chat: a tab for each channel, its lines, and what the player says. Opened with a text, that stands in the input.
@@ -32,6 +33,9 @@ class UITalkPanel : public UIPanelCtrlBase {
   void Step() override;
 
   static inline Hook<std::string()> bugReportAddress;  // the start-up installs it
+  // The shop may have a page for faults, and a forum of its own or none.
+  static inline Hook<bool()> openCustomerFeedback;
+  static inline Hook<bool()> hasForum{[] { return true; }};
 
  private:
   EmTalkMsgType Channel() const { return static_cast<EmTalkMsgType>(tabCtrl->curSelect); }

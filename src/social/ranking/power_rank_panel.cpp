@@ -4,6 +4,8 @@
 #include "commerce/ids.h"
 #include "core/localization.h"
 #include "core/text.h"
+#include "guidance/tasks/ids.h"
+#include "guidance/tasks/points_box.h"
 #include "player/ids.h"
 #include "social/ranking/ids.h"
 #include "ui/countdown.h"
@@ -33,10 +35,15 @@ class UIRankRewardBox : public Component {
     numLabel->SetText(MUtils::FormatNumber(rewardValue));
   }
   void OnBoxClick() {
-    if (reward.rewardState == ActivityItemBean::Reached)
-      return ActivityCGMessage::CG_Get_ActivityReward(Race()->activityListData.activityId, reward.activityItemId, 1);
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::UICommonAwardShow,
-                                             Args::Of(Rewards(reward.itemRewardList), numLabel->text));
+    using enum ActivityItemBean::State;
+    auto status = reward.rewardState == Taken     ? BoxStaus::Opened
+                  : reward.rewardState == Reached ? BoxStaus::CanOpen
+                                                  : BoxStaus::close;
+    VoidDelegate take = [id = reward.activityItemId] {
+      if (auto race = Race()) ActivityCGMessage::CG_Get_ActivityReward(race->activityListData.activityId, id, 1);
+    };
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::DailyTaskBoxAwardPanel,
+                                             Args::Of(Rewards(reward.itemRewardList), status, take));
   }
 
  private:

@@ -149,3 +149,29 @@ class UITotalRankingPanel : public UIPanelCtrlBase {
 };
 COMPONENT(UITotalRankingPanel, UIPanelCtrlBase, OnKindSelected, OnTierKindSelected, OnRankItemClick);
 PANEL(UITotalRankingPanel, UIPanelDefine::UITotalRankPanel);
+
+// A single ranking of players, from which the way leads back to the arena.
+class UIRankingPanel : public UIPanelCtrlBase {
+ public:
+  CHILD(UISuperGrid, rankItemGrid);
+  TEMPLATE(UIRankItemDetail, rankItemPerfab);
+
+  void _OnOpen(const Args& args) override {
+    UIPanelCtrlBase::_OnOpen(args);
+    constexpr int RankTypeMatch = 1;
+    rankItemGrid->SetCallBackFunction(&Owner(), "OnRankItemClick");
+    Follow(EmDataType::RANKING_SHOW, &UIRankingPanel::RankingShow, false);
+    RankCGMessage::CG_Show_Rank(static_cast<ERankingType>(RankTypeMatch), true);
+  }
+  void OnRankItemClick(UIRankItemDetail* row) { OtherPlayerDataCenter::RequireOtherPlayInfo(row->data.player.roleKey); }
+  void CloseClick() override {
+    UIPanelCtrlBase::CloseClick();
+    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ArenaPanel);
+  }
+
+ private:
+  void RankingShow(const Args& args) {
+    if (!args.empty()) rankItemGrid->SetInfoList(RankRowsOf(args), rankItemPerfab);
+  }
+};
+COMPONENT(UIRankingPanel, UIPanelCtrlBase, OnRankItemClick);

@@ -7,7 +7,7 @@
 
 // What travels between a player's client and the game server in one session. It is kept together with what it tells of: a server
 // that is started anew neither forgets to tell something nor does anything twice.
-struct Exchange {
+struct SessionLog {
   struct Message {
     int16_t id;
     std::string bytes;
@@ -28,5 +28,5 @@ struct Exchange {
   void Give(int16_t serial, std::string request, std::vector<int16_t> unconfirmed);
 
   std::string Bytes() const;  // as it lies in a file
-  static Exchange Read(std::string_view bytes);
+  static SessionLog Read(std::string_view bytes);
 };

@@ -1,20 +1,20 @@
-#include "servers/exchange.h"
+#include "servers/session_log.h"
 
 #include <algorithm>
 
 #include "net/messages.h"
 #include "net/system_module.h"
 
-const Exchange::Answer* Exchange::Find(int16_t serial) const {
+const SessionLog::Answer* SessionLog::Find(int16_t serial) const {
   auto found = std::find_if(answers.rbegin(), answers.rend(), [&](auto& answer) { return answer.serial == serial; });
   return found == answers.rend() ? nullptr : &*found;
 }
-bool Exchange::IsPast(int16_t serial) const {
+bool SessionLog::IsPast(int16_t serial) const {
   constexpr int all = MsgWriter::SERIAL_NUMBER_MAX;  // then they begin anew
   return forgotten >= 0 && (forgotten - serial + all) % all < all / 2;
 }
 
-void Exchange::Give(int16_t serial, std::string request, std::vector<int16_t> unconfirmed) {
+void SessionLog::Give(int16_t serial, std::string request, std::vector<int16_t> unconfirmed) {
   std::erase_if(unconfirmed, [&](int16_t one) { return one != serial && !Find(one); });
   BytesWriter confirmation, block;
   confirmation.Write(GC_Aync_Request_Msg{1000, unconfirmed});
@@ -42,7 +42,7 @@ void Exchange::Give(int16_t serial, std::string request, std::vector<int16_t> un
   }
 }
 
-std::string Exchange::Bytes() const {
+std::string SessionLog::Bytes() const {
   BytesWriter to;
   auto write = [&](int16_t number, const std::string& bytes) {
     to.writeShort(number);
@@ -57,10 +57,10 @@ std::string Exchange::Bytes() const {
   }
   return to.Bytes();
 }
-Exchange Exchange::Read(std::string_view bytes) {
+SessionLog SessionLog::Read(std::string_view bytes) {
   MsgReader from(bytes);
   auto text = [&] { return std::string(from.readBytes(static_cast<size_t>(from.readInt()))); };  // any bytes, not only UTF-8
-  Exchange line;
+  SessionLog line;
   line.forgotten = from.readInt();
   for (int left = from.readInt(); left > 0; --left) {
     auto id = from.readShort();

@@ -1,0 +1,69 @@
+// The art that marks show: the tables name it, the bundles hold it.
+#include "battle/scene/path_entrance.h"
+#include "engine/world/visual.h"
+#include "resources/asset_bundle_loader.h"
+#include "scene/level_info.h"
+#include "scene/loading_manager.h"
+#include "staticdata/battle/models.h"
+#include "staticdata/shared/pictures.h"
+
+COMPONENT(BackgroundMark, InstanceMark);
+COMPONENT(AnimBackgroundMark, InstanceMark);
+COMPONENT(AnimObjectMark, InstanceMark);
+COMPONENT(DecorationMark, InstanceMark);
+COMPONENT(ActorMark, InstanceMark);
+COMPONENT(EnemyMark, ActorMark);
+COMPONENT(BossMark, ActorMark);
+COMPONENT(SummonMark, ActorMark);
+
+void InstanceMark::ShowAsset(const std::string& assetBundleName, bool keepsSize) {
+  AssetBundleLoader::LoadAsset(assetBundleName, [self = Handle(this), keepsSize](Ptr<const Asset> asset) {
+    if (!self || !asset) return;
+    Destroy(self->resObj.Get());
+    auto* art = asset->Instantiate(&self->Owner());
+    if (!art) return;
+    art->position = {0, 0, 0};
+    if (!keepsSize) art->scale = {1, 1, 1};
+    art->SetActive(self->isDefaultShow);
+    self->resObj = art;
+    if (auto* decoration = dynamic_cast<DecorationMark*>(self.Get())) decoration->SetRenderQueue();
+  });
+}
+void DecorationMark::SetRenderQueue() {
+  constexpr int perLayer = 100, underEverybody = -10000;
+  for (auto* visual : Owner().AllBelow<Visual>())
+    if (visual->order < 0) visual->order = underEverybody + layer * perLayer + depth;
+}
+void PathEntranceMark::LoadActorAsset() {
+  if (id < 1) return;
+  if (resObj) return resObj->SetActive(true);
+  auto name = InstanceMarkManager::GetAssetBundleNameByResourseId(id, false);
+  if (!name.empty()) ShowAsset(name);
+}
+void ShowDefaultHideObjects() {
+  if (!LevelInfo::instance) return;
+  for (auto* mark : LevelInfo::instance->Owner().AllBelow<AnimObjectMark>())
+    if (mark->resObj) mark->resObj->SetActive(true);
+}
+
+static void ShowRow(InstanceMark& mark) {
+  if (mark.id <= 0) return;
+  auto name = InstanceMarkManager::GetAssetBundleNameByResourseId(mark.id, false);
+  if (name.empty()) return Log::Error(Str("InstanceMarkTemplateVO ID=", mark.id, " assetBundleName is null."));
+  mark.ShowAsset(name);
+}
+static void ShowDecoration(DecorationMark& mark) {
+  auto row = DecorationMarkTemplateVODataCenter::GetTemplateVO(mark.id, true);
+  if (!row) return ShowRow(mark);
+  if (row->assetBundleName.empty()) return Log::Error(Str("DecorationMarkTemplateVO ID=", mark.id, " assetBundleName is null."));
+  mark.ShowAsset(row->assetBundleName, true);
+}
+static void BeginLoadMarkAssets() {
+  if (!LevelInfo::instance) return;
+  auto& scene = LevelInfo::instance->Owner();
+  for (auto* mark : scene.AllBelow<BackgroundMark>()) ShowRow(*mark);
+  for (auto* mark : scene.AllBelow<AnimBackgroundMark>()) ShowRow(*mark);
+  for (auto* mark : scene.AllBelow<AnimObjectMark>()) ShowRow(*mark);
+  for (auto* mark : scene.AllBelow<DecorationMark>()) ShowDecoration(*mark);
+}
+ANSWERS(LoadingManager::beginLoadMarkAssets, BeginLoadMarkAssets);
