@@ -2,6 +2,7 @@
 
 #include "engine/clock.h"
 #include "engine/frame.h"
+#include "engine/operations.h"
 #include "engine/ui/looks.h"
 #include "engine/ui/widgets.h"
 
@@ -150,7 +151,7 @@ void Input::PointerUp(glm::vec2 pixel) {
       touch.lastClicked = again ? nullptr : object;
       touch.lastClick = Clock::RealTime();
       object->Tell("OnClick");
-      if (again && object) object->Tell("OnDoubleClick");
+      if (again && object && IsOperation("OnDoubleClick")) object->Tell("OnDoubleClick");
     }
   touch.pressed.clear();
   touch.dragged = nullptr;

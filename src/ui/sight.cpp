@@ -245,7 +245,7 @@ class Looker {
       Tell(label.Owner(), "shows a key", quoted, text.at.Center());
   }
   void Compare(const Text& below, const Text& above) {
-    auto shared = Shared(below.at, above.at);
+    auto shared = Shared(Shared(below.at, seen_[below.index].placed->clip), Shared(above.at, seen_[above.index].placed->clip));
     if (shared.Width() < 2 * slack || shared.Height() < 2 * slack ||
         Area(shared) < 0.12f * std::min(Area(below.at), Area(above.at)))
       return;
