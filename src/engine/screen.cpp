@@ -140,7 +140,8 @@ void Paint(const Canvas::Quad& quad, const glm::ivec4& clip) {
       constexpr int farStretched = 4;
       if (length < static_cast<float>(texels * farStretched)) return;
       float end = std::min(start + length, static_cast<float>(high));
-      start = std::max(start, static_cast<float>(low)), length = end - start;
+      start = std::max(start, static_cast<float>(low));
+      length = end - start;
     };
     cut(at.x, at.w, from.w, clip.x, clip.z);
     cut(at.y, at.h, from.h, clip.y, clip.w);
@@ -159,7 +160,10 @@ void Paint(const Canvas::Quad& quad, const glm::ivec4& clip) {
     corners[i].position.x = seen;
   }
   const int order[] = {0, 1, 2, 0, 2, 3};
-  if (texture) SDL_SetTextureColorMod(texture, 255, 255, 255), SDL_SetTextureAlphaMod(texture, 255);
+  if (texture) {
+    SDL_SetTextureColorMod(texture, 255, 255, 255);
+    SDL_SetTextureAlphaMod(texture, 255);
+  }
   SDL_RenderGeometry(to, texture, corners, 4, order, c[3].at == c[0].at ? 3 : 6);
 }
 
@@ -329,7 +333,8 @@ bool KeepGround() {
 void TakeSize() {
   auto& it = It();
   SDL_GetRendererOutputSize(it.renderer, &it.width, &it.height);
-  it.width = std::max(it.width, 1), it.height = std::max(it.height, 1);  // a minimized window has none
+  it.width = std::max(it.width, 1);
+  it.height = std::max(it.height, 1);  // a minimized window has none
 }
 
 // Whether a GPU draws. Machines without one pretend in OpenGL, at several times the cost of drawing without it.
@@ -399,7 +404,9 @@ glm::vec2 Screen::ToPixel(glm::vec2 ui) { return glm::vec2(ui.x, -ui.y) / UnitsP
 bool Screen::Open(const Options& options) {
   Close();
   auto& it = It();
-  it.width = options.width, it.height = options.height, it.headless = options.headless;
+  it.width = options.width;
+  it.height = options.height;
+  it.headless = options.headless;
   if (options.headless) {
     it.surface = SDL_CreateRGBSurfaceWithFormat(0, it.width, it.height, 32, SDL_PIXELFORMAT_ARGB8888);
     if (it.surface) it.renderer = SDL_CreateSoftwareRenderer(it.surface);

@@ -118,14 +118,14 @@ bool ReadMail() {
 bool Buy() {
   return Do("City/MainCityUIPanel", "OnStoreBtnClicked", "City/TotalShop") &&
          Do("City/TotalShop", "shopItemGrid/4/buyBtn", "City/ShopMulBuy") &&
-         Do("City/ShopMulBuy", "OnConfirmClick", "Global/CommonRewardPanel") && Leave("Global/CommonRewardPanel", "lblTitle") &&
-         Leave("City/TotalShop", "CloseClick");
+         Do("City/ShopMulBuy", "OnConfirmClick", "Global/CommonRewardPanel") &&
+         Leave("Global/CommonRewardPanel", "lblTitle") && Leave("City/TotalShop", "CloseClick");
 }
 bool OpenPurse() {
   return Do("City/MainCityUIPanel", "OnBagBtnClicked", "City/UIBagPanel") &&
          Do("City/UIBagPanel", "bagItemGrid/4", "City/UIBagPanel") && Do("City/UIBagPanel", "onUseClick", "City/BagBatchUse") &&
-         Do("City/BagBatchUse", "OnConfirmClick", "Global/CommonRewardPanel") && Leave("Global/CommonRewardPanel", "lblTitle") &&
-         Leave("City/UIBagPanel", "CloseClick");
+         Do("City/BagBatchUse", "OnConfirmClick", "Global/CommonRewardPanel") &&
+         Leave("Global/CommonRewardPanel", "lblTitle") && Leave("City/UIBagPanel", "CloseClick");
 }
 bool Recruit() {
   return Do("City/SceneUIPanelCity", "9", "City/RecruitUIpanel") &&
