@@ -87,9 +87,12 @@ bool IsOpaque(const Canvas::Quad& quad, const Uploaded* uploaded) {
          (!uploaded || uploaded->opaque);
 }
 
-// A frame's edge shows one line of texels, stretched. To fill line after line of one colour is far cheaper than to stretch.
+// A frame's edge shows one line of texels, stretched, and a plain shape a single one. To fill line after line of one colour is
+// far cheaper than to stretch.
 bool PaintLines(const Bitmap& bitmap, const SDL_Rect& from, const SDL_FRect& at, SDL_Color tint, bool glows) {
-  bool isRow = from.h == 1 && at.w == static_cast<float>(from.w), isColumn = from.w == 1 && at.h == static_cast<float>(from.h);
+  bool isDot = from.w == 1 && from.h == 1;
+  bool isRow = from.h == 1 && at.w == static_cast<float>(from.w);
+  bool isColumn = isDot || (from.w == 1 && at.h == static_cast<float>(from.h));
   if (!isRow && !isColumn) return false;
   int lines = isColumn ? from.h : from.w;
   auto pixel = [&](int i) { return bitmap.pixels[(from.y + (isColumn ? i : 0)) * bitmap.width + from.x + (isColumn ? 0 : i)]; };
@@ -102,7 +105,7 @@ bool PaintLines(const Bitmap& bitmap, const SDL_Rect& from, const SDL_FRect& at,
                            part(color.a, tint.a));
     if (!glows)
       SDL_SetRenderDrawBlendMode(It().renderer, part(color.a, tint.a) == 255 ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND);
-    auto start = static_cast<float>(i), thick = static_cast<float>(next - i);
+    auto start = static_cast<float>(i), thick = isDot ? at.h : static_cast<float>(next - i);
     SDL_FRect line = isColumn ? SDL_FRect{at.x, at.y + start, at.w, thick} : SDL_FRect{at.x + start, at.y, thick, at.h};
     SDL_RenderFillRectF(It().renderer, &line);
   }

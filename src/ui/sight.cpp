@@ -245,7 +245,8 @@ class Looker {
       Tell(label.Owner(), "shows a key", quoted, text.at.Center());
   }
   void Compare(const Text& below, const Text& above) {
-    auto shared = Shared(Shared(below.at, seen_[below.index].placed->clip), Shared(above.at, seen_[above.index].placed->clip));
+    auto seen = [&](const Text& text) { return Shared(text.at, seen_[text.index].placed->clip); };
+    auto shared = Shared(seen(below), seen(above));
     if (shared.Width() < 2 * slack || shared.Height() < 2 * slack ||
         Area(shared) < 0.12f * std::min(Area(below.at), Area(above.at)))
       return;
