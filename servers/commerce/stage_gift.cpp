@@ -42,8 +42,10 @@ void Tell(const ServerActivity& activity, const StageGift& gift, bool isLogin) {
 }
 }  // namespace
 
-AT_LOGIN(StageGift& gift) {
-  if (auto* activity = FindActivity(ActivityTypes::STAGEGIFT)) Tell(*activity, ThisRound(gift, *activity), true);
+// On a player's first day it doesn't open by itself.
+AT_LOGIN(StageGift& gift, const RoleInfoBean& role) {
+  bool isNew = Now() - role.creatTime < 86'400'000;
+  if (auto* activity = FindActivity(ActivityTypes::STAGEGIFT)) Tell(*activity, ThisRound(gift, *activity), !isNew);
 }
 TELLS_DETAIL(STAGEGIFT, const ServerActivity& activity) { Tell(activity, ThisRound(Me().Get<StageGift>(), activity), false); }
 ON(10035, StageGift& gift, int32_t opensByItself) {

@@ -45,7 +45,7 @@ std::vector<std::pair<std::string, std::string>> TextsBelow(const SceneObject& o
 bool IsNamed(const SceneObject& object, std::string_view name) { return object.name == name; }
 bool IsCalling(const SceneObject& object, std::string_view name) {
   for (auto& component : object.Components())
-    if (auto* calls = component->Class().FindSetting("calls"))
+    if (auto* calls = component->Class().FindSetting("calls"); calls && component->Class().name != "EnterKey")
       if (*static_cast<const std::string*>(calls->In(*component)) == name) return true;
   return false;
 }
